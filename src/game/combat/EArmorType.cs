@@ -1,0 +1,8 @@
+namespace Game;
+
+public enum EArmorType
+{
+    Mechanic = 0,
+    Human = 1,
+    Soul = 2,
+}

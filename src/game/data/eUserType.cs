@@ -1,0 +1,7 @@
+namespace Game;
+
+public enum eUserType
+{
+    MyUser = 0,
+    FriendUser = 1,
+}

@@ -1,0 +1,17 @@
+namespace Game;
+
+// Command ids of the chat, which runs on the lobby connection.
+public enum WYUSER_CHATSERVER_PROTOCOL : ushort
+{
+    WY_CHAT_PROTOCOL_BEGIN = 2000,
+    WY_CHAT_ENTER_REQ = 2000,
+    WY_CHAT_ENTER_ACK = 2001,
+    WY_CHAT_NEXT_SERVER_ACK = 2002,
+    WY_CHAT_MSG_REQ = 2003,
+    WY_CHAT_MSG_ACK = 2004,
+    WY_CHAT_WHISPER_REQ = 2005,
+    WY_CHAT_WHISPER_ACK = 2006,
+    WY_CHAT_WHISPER_SUCCESS_ACK = 2007,
+    WY_CHAT_HEARTBEAT_REQ = 2008,
+    WY_CHAT_PROTOCOL_END = 2009,
+}

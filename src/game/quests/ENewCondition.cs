@@ -1,0 +1,35 @@
+namespace Game;
+
+// What a player can do for a quest. Kinds above Count advance none.
+public enum ENewCondition
+{
+    None = 0,
+    Buy_RandomBox = 1,
+    Get_Item = 2,
+    CharacterMaxLevel = 3,
+    CharacterUpgrade = 4,
+    Daily_Count = 5,
+    DailyClear = 6,
+    DailyCounting = 7,
+    Friend_ADD = 8,
+    IngamePlay = 9,
+    AssistCount = 10,
+    HeadShotCount = 11,
+    KillCount = 12,
+    Victory = 13,
+    PVP_Rank = 14,
+    Send_Medal = 15,
+    WeaponCollect = 16,
+    Weapone_Upgrade = 17,
+    WeaponMaxLevel = 18,
+    WeeklyCounting = 19,
+    TotalDispatchTime = 20,
+    DailyAccessTime = 21,
+    Ad_RandomBox = 22,
+    Ad_Total = 23,
+    Count = 24,
+    Chapter_Clear = 25,
+    Friend_Play = 26,
+    Act_Clear = 27,
+    Mercenary_Weapon_Upgrade = 28,
+}

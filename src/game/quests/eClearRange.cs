@@ -1,0 +1,7 @@
+namespace Game;
+
+public enum eClearRange
+{
+    ALL = 0,
+    ONCE = 1,
+}
