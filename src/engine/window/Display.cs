@@ -1,0 +1,51 @@
+using System;
+using System.Runtime.InteropServices;
+
+namespace Engine;
+
+/// What the window library does not check by itself, and dies of.
+static unsafe partial class Display
+{
+    [LibraryImport("libX11.so.6")] private static partial nint XOpenDisplay(nint name);
+    [LibraryImport("libX11.so.6")] private static partial int XCloseDisplay(nint display);
+    [LibraryImport("libX11.so.6", StringMarshalling = StringMarshalling.Utf8)]
+    private static partial int XQueryExtension(nint display, string name, int* opcode, int* firstEvent, int* firstError);
+    [LibraryImport("libc")] private static partial int mallopt(int parameter, int value);
+
+    /// Throws MissingDevice where opening a window would end the process.
+    public static void Check()
+    {
+        if (!OperatingSystem.IsLinux()) return;
+        nint display;
+        try
+        {
+            display = XOpenDisplay(0);
+        }
+        catch (DllNotFoundException)
+        {
+            throw new MissingDevice("No window: libX11 is missing. Install the packages that tools/setup.sh names.");
+        }
+        if (display == 0)
+            throw new MissingDevice("No display: there is no X server at DISPLAY=\"" + Environment.GetEnvironmentVariable("DISPLAY") + "\". Start the game on a desktop, or with --headless.");
+        int opcode, firstEvent, firstError;
+        bool canDraw = XQueryExtension(display, "GLX", &opcode, &firstEvent, &firstError) != 0;
+        XCloseDisplay(display);
+        if (!canDraw) throw new MissingDevice("No window: this display cannot do OpenGL (GLX is missing).");
+    }
+
+    /// Keeps glibc from shrinking and regrowing its heap at every draw call of a software renderer, which made it up to thirty times slower.
+    public static void KeepHeap()
+    {
+        if (!OperatingSystem.IsLinux()) return;
+        try
+        {
+            mallopt(-1, 512 << 20);
+            mallopt(-3, 32 << 20);
+            mallopt(-2, 16 << 20);
+        }
+        catch (Exception e) when (e is DllNotFoundException or EntryPointNotFoundException)
+        {
+            // Another C library: it has its own habits.
+        }
+    }
+}

@@ -1,0 +1,165 @@
+using System;
+using System.Diagnostics;
+using System.IO;
+using System.Numerics;
+using System.Threading;
+using Raylib_cs;
+using static Raylib_cs.Raylib;
+
+namespace Engine;
+
+/// The native window: opens, runs the frames at their rate, presents what the layers draw, closes.
+/// <remarks>
+/// A layer's drawer finds: no batch pending, the viewport set to <see cref="PictureX"/>…, culling on, depth test off, alpha blending,
+/// and the library's own projection in window pixels from the upper left. It leaves all that as it found it.
+/// </remarks>
+public static partial class Window
+{
+    static readonly Action?[] drawers = new Action?[Enum.GetValues<ScreenLayer>().Length];
+    static string? screenshot;
+    static bool closing;
+
+    /// Whether there is a window; without one nothing is drawn.
+    public static bool IsOpen { get; private set; }
+
+    /// The window's size in real pixels.
+    public static int Width { get; private set; } = Screen.Width;
+
+    /// The window's size in real pixels.
+    public static int Height { get; private set; } = Screen.Height;
+
+    /// Real pixels for one pixel of the virtual screen.
+    public static float PictureScale => MathF.Min(Width / (float)Screen.Width, Height / (float)Screen.Height);
+
+    /// The part of the window that shows the virtual screen, in real pixels from the upper left; bars fill the rest.
+    public static int PictureX => (Width - PictureWidth) / 2;
+
+    /// See <see cref="PictureX"/>.
+    public static int PictureY => (Height - PictureHeight) / 2;
+
+    /// See <see cref="PictureX"/>.
+    public static int PictureWidth => Math.Max(1, (int)MathF.Round(Screen.Width * PictureScale));
+
+    /// See <see cref="PictureX"/>.
+    public static int PictureHeight => Math.Max(1, (int)MathF.Round(Screen.Height * PictureScale));
+
+    /// Adds to what a layer draws; drawers of one layer run in the order in which they were added.
+    public static void OnDraw(ScreenLayer layer, Action draw) => drawers[(int)layer] += draw;
+
+    /// Opens the window; throws MissingDevice where there is no display.
+    public static void Open(string title = "Coverline", int width = Screen.Width, int height = Screen.Height, bool hidden = false)
+    {
+        if (IsOpen) throw new InvalidOperationException("The window is open.");
+        Display.Check();
+        Display.KeepHeap();
+        SetTraceLogLevel(TraceLogLevel.Warning);
+        ConfigFlags flags = ConfigFlags.ResizableWindow | ConfigFlags.AlwaysRunWindow;
+        SetConfigFlags(hidden ? flags | ConfigFlags.HiddenWindow : flags);
+        InitWindow(width, height, title);
+        if (!IsWindowReady()) throw new MissingDevice("No window: the graphics driver offers no OpenGL 3.3.");
+        if (!hidden && IsWindowState(ConfigFlags.HiddenWindow)) ClearWindowState(ConfigFlags.HiddenWindow); // the library keeps the flags of an earlier window
+        SetExitKey(KeyboardKey.Null);
+        SetWindowMinSize(Screen.Width / 4, Screen.Height / 4);
+        IsOpen = true;
+        closing = false;
+        Measure();
+    }
+
+    /// Runs frames until the window is asked to close, then closes it. The work gets the real seconds since the last frame.
+    public static void Run(Action<float> frame, Func<int> frameRate)
+    {
+        long last = Stopwatch.GetTimestamp(), due = last;
+        while (!closing)
+        {
+            due = WaitUntil(due + Stopwatch.Frequency / Math.Max(1, frameRate()));
+            Poll();
+            long now = Stopwatch.GetTimestamp();
+            frame((now - last) / (float)Stopwatch.Frequency);
+            last = now;
+        }
+        Close();
+    }
+
+    /// Makes <see cref="Run"/> end after this frame.
+    public static void RequestClose() => closing = true;
+
+    /// Closes the window; harmless when there is none.
+    public static void Close()
+    {
+        if (!IsOpen) return;
+        IsOpen = false;
+        CloseWindow();
+    }
+
+    /// Saves the next drawn frame as a PNG, in the window's real size.
+    public static void SaveScreenshot(string path) => screenshot = Path.GetFullPath(path);
+
+    /// Covers the whole monitor without a frame, or goes back to the window's old place and size.
+    public static bool FullScreen
+    {
+        get => IsOpen && IsWindowState(ConfigFlags.BorderlessWindowMode);
+        set
+        {
+            if (IsOpen && value != FullScreen) ToggleBorderlessWindowed();
+        }
+    }
+
+    /// Draws all layers and shows them.
+    public static void Draw()
+    {
+        if (!IsOpen) return;
+        Measure();
+        BeginDrawing();
+        ClearBackground(Raylib_cs.Color.Black);
+        foreach (Action? draw in drawers)
+        {
+            if (draw == null) continue;
+            Rlgl.DrawRenderBatchActive();
+            Rlgl.Viewport(PictureX, Height - PictureY - PictureHeight, PictureWidth, PictureHeight);
+            draw();
+        }
+        Rlgl.DrawRenderBatchActive();
+        Rlgl.Viewport(0, 0, Width, Height);
+        if (screenshot != null) TakeScreenshotNow();
+        SwapScreenBuffer(); // in place of EndDrawing, which would also wait, poll the devices and save a picture at F12
+    }
+
+    static void Measure()
+    {
+        Width = Math.Max(1, GetRenderWidth());
+        Height = Math.Max(1, GetRenderHeight());
+    }
+
+    static void Poll()
+    {
+        PollInputEvents();
+        if (WindowShouldClose()) closing = true; // says so once
+    }
+
+    /// Returns the moment from which the next frame counts: the one that was due, or now after a long frame.
+    static long WaitUntil(long due)
+    {
+        long spin = Stopwatch.Frequency / 500;
+        while (due - Stopwatch.GetTimestamp() > spin) Thread.Sleep(1);
+        while (Stopwatch.GetTimestamp() < due) Thread.SpinWait(20);
+        long now = Stopwatch.GetTimestamp();
+        return now - due > Stopwatch.Frequency / 10 ? now : due;
+    }
+
+    static unsafe void TakeScreenshotNow()
+    {
+        string path = screenshot!;
+        screenshot = null;
+        Directory.CreateDirectory(Path.GetDirectoryName(path)!);
+        Image picture = new()
+        {
+            Data = Rlgl.ReadScreenPixels(Width, Height),
+            Width = Width,
+            Height = Height,
+            Mipmaps = 1,
+            Format = PixelFormat.UncompressedR8G8B8A8,
+        };
+        ExportImage(picture, path);
+        UnloadImage(picture);
+    }
+}

@@ -1,0 +1,36 @@
+using System;
+using System.IO;
+using Engine;
+using Raylib_cs;
+using Xunit;
+
+namespace Play.Tests;
+
+public class WindowTests
+{
+    [Fact]   // open, draw and close within one method, without await: the drawing context belongs to the thread
+    public void Layers_cover_each_other_and_a_screenshot_shows_them()
+    {
+        string path = Path.Combine(Directory.CreateTempSubdirectory().FullName, "new", "shot.png");
+        Window.OnDraw(ScreenLayer.Interface, () => Fill(Color.Red, 100));
+        Window.OnDraw(ScreenLayer.World, () => Fill(Color.Blue, 200));
+        Window.Open("Test", 800, 600, hidden: true);
+        int frames = 0;
+        Window.Run(_ =>
+        {
+            if (++frames == 3) Window.SaveScreenshot(path);
+            if (frames == 4) Window.RequestClose();
+            Window.Draw();
+        }, () => 200);
+        Assert.False(Window.IsOpen);
+
+        Image picture = Raylib.LoadImage(path);
+        Assert.Equal((800, 600), (picture.Width, picture.Height));
+        Assert.Equal(Color.Red, Raylib.GetImageColor(picture, 50, 300));
+        Assert.Equal(Color.Blue, Raylib.GetImageColor(picture, 150, 300));
+        Assert.Equal(Color.Black, Raylib.GetImageColor(picture, 50, 20)); // 4:3: the 16:9 picture stands between bars
+        Raylib.UnloadImage(picture);
+    }
+
+    static void Fill(Color color, int width) => Raylib.DrawRectangle(0, 0, width, 5000, color);
+}
