@@ -1,0 +1,103 @@
+using System;
+using System.IO;
+using System.Net;
+using System.Net.Http;
+using System.Text;
+using System.Threading;
+using System.Threading.Tasks;
+
+namespace Engine;
+
+/// One HTTP request: it goes out at once, works off the main thread and is looked at once a frame.
+public sealed class HttpCall
+{
+    static readonly TimeSpan Silence = TimeSpan.FromSeconds(30);   // a transfer that brings nothing for so long has failed
+    static readonly HttpClient Client = new(new SocketsHttpHandler { UseProxy = false, UseCookies = false, ConnectTimeout = TimeSpan.FromSeconds(15) })
+    {
+        Timeout = Timeout.InfiniteTimeSpan,
+    };
+
+    readonly CancellationTokenSource stop = new();
+    volatile bool done;
+
+    /// True once the answer is there or the request has failed.
+    public bool Done => done;
+
+    /// What went wrong, or null: also an answer whose status is not a success is an error.
+    public string? Error { get; private set; }
+
+    /// The answer's status number, 0 when there was no answer.
+    public int Status { get; private set; }
+
+    /// How much of the answer has come, 0 to 1; stays 0 while its length is unknown.
+    public float Progress { get; private set; }
+
+    /// The answer's body; empty until done, and when it went to a file.
+    public byte[] Bytes { get; private set; } = [];
+
+    /// The answer's body as UTF-8 text.
+    public string Text => Encoding.UTF8.GetString(Bytes);
+
+    /// Asks for what lies at an http or https address.
+    public static HttpCall Get(string url) => new(HttpMethod.Get, url, null);
+
+    /// Fetches what lies at an http or https address into a file, which is whole only when the call ends without error.
+    public static HttpCall Download(string url, string path) => new(HttpMethod.Get, url, path);
+
+    /// Sends everything in the address, exactly as it is written; the servers want a body, so one zero byte goes with it.
+    public static HttpCall Post(string url) => new(HttpMethod.Post, url, null);
+
+    HttpCall(HttpMethod method, string url, string? path) => Task.Run(() => Run(method, url, path));
+
+    /// Gives the request up: it ends with an error, and its answer is dropped.
+    public void Abandon() => stop.Cancel();
+
+    async Task Run(HttpMethod method, string url, string? path)
+    {
+        try
+        {
+            using var request = new HttpRequestMessage(method, Address(url));
+            if (method == HttpMethod.Post) request.Content = new ByteArrayContent([0]);
+            stop.CancelAfter(Silence);
+            using var answer = await Client.SendAsync(request, HttpCompletionOption.ResponseHeadersRead, stop.Token);
+            Status = (int)answer.StatusCode;
+            if (!answer.IsSuccessStatusCode) Error = $"{Status} {answer.ReasonPhrase}";
+            await using Stream body = await answer.Content.ReadAsStreamAsync(stop.Token),
+                               into = path == null || Error != null ? new MemoryStream() : File.Create(path);
+            await Copy(body, into, answer.Content.Headers.ContentLength);
+            if (into is MemoryStream memory) Bytes = memory.ToArray();
+        }
+        catch (Exception e)
+        {
+            Error = stop.IsCancellationRequested ? "given up" : e.Message;
+        }
+        done = true;
+    }
+
+    async Task Copy(Stream from, Stream into, long? length)
+    {
+        var buffer = new byte[1 << 16];
+        long sum = 0;
+        for (int count; (count = await from.ReadAsync(buffer, stop.Token)) > 0;)
+        {
+            stop.CancelAfter(Silence);
+            await into.WriteAsync(buffer.AsMemory(0, count), stop.Token);
+            sum += count;
+            if (length > 0) Progress = (float)sum / length.Value;
+        }
+        Progress = 1;
+    }
+
+    /// The address with path and query untouched ("+", "/" and "=" mean themselves); only what no request line can hold is escaped.
+    static Uri Address(string url)
+    {
+        var text = new StringBuilder(url.Length);
+        foreach (var rune in url.EnumerateRunes())
+        {
+            if (rune.Value is > 32 and < 127) text.Append((char)rune.Value);
+            else text.Append(Uri.EscapeDataString(rune.ToString()));
+        }
+        var address = new Uri(text.ToString(), new UriCreationOptions { DangerousDisablePathAndQueryCanonicalization = true });
+        return address.Scheme is "http" or "https" ? address : throw new NotSupportedException("only http and https addresses are fetched");
+    }
+}
