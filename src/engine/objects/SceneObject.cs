@@ -1,0 +1,194 @@
+using System;
+using System.Collections.Generic;
+using System.Numerics;
+
+namespace Engine;
+
+/// A thing in the scene: a place in the tree and in space, with components that give it looks and behaviour.
+public sealed partial class SceneObject : EngineObject
+{
+    internal readonly List<SceneObject> children = [];
+    internal readonly List<Component> components = [];
+    SceneObject? parent;
+    bool active = true, inTree, persistent;
+
+    /// What the object counts as ("Player", "WayPoint"); "Untagged" at first.
+    public string Tag = "Untagged";
+
+    int layer;
+
+    /// The physics and drawing layer, 0 to 31.
+    public int Layer
+    {
+        get => layer;
+        set { if (layer != value) { layer = value; foreach (var c in components) c.TellLayerChanged(); } }
+    }
+
+    /// A stored pattern for copies: it is not in the scene, and no hook ever runs on it.
+    public bool IsTemplate { get; private set; }
+
+    public SceneObject(string name = "Object", SceneObject? parent = null)
+    {
+        Name = name;
+        if (parent == null) Scene.roots.Add(this);
+        else { this.parent = parent; parent!.children.Add(this); IsTemplate = parent.IsTemplate; layer = parent.layer; }
+        inTree = !IsTemplate && (parent == null || parent!.inTree);
+    }
+
+    SceneObject(string name, SceneObject? parent, bool template)   // joins the tree later, or never
+    {
+        Name = name;
+        IsTemplate = template;
+        this.parent = parent;
+        if (parent != null) parent!.children.Add(this);
+    }
+
+    /// An object outside the scene, to be filled and copied.
+    public static SceneObject NewTemplate(string name, SceneObject? parent = null) => new(name, parent, true);
+
+    /// The object's own switch.
+    public bool Active
+    {
+        get => active;
+        set
+        {
+            if (active == value) return;
+            active = value;
+            Refresh();
+        }
+    }
+
+    /// Whether the object and everything above it is active.
+    public bool ActiveInTree => inTree;
+
+    public SceneObject? Parent => parent == null ? null : parent;
+    public SceneObject Root { get { var o = this; while (o.parent != null) o = o.parent!; return o; } }
+    public ChildList Children => new(children);
+
+    /// The place among the parent's children; past the end counts as last.
+    public int Index
+    {
+        get => Siblings.IndexOf(this);
+        set
+        {
+            var siblings = Siblings;
+            siblings.Remove(this);
+            siblings.Insert(Math.Clamp(value, 0, siblings.Count), this);
+            TreeChanged();
+        }
+    }
+
+    List<SceneObject> Siblings => parent == null ? Scene.roots : parent!.children;
+
+    /// Moves the object, with all below it, under another parent, or to the top with none.
+    public void SetParent(SceneObject? next, Keep keep = Keep.World)
+    {
+        if (next == parent && (next != null || !IsTemplate)) { if (keep == Keep.Nothing) ToOrigin(); return; }
+        for (var o = next; o != null; o = o!.parent)
+            if (o == this) throw new ArgumentException($"{Name} cannot become a child of its own descendant {next!.Name}");
+        Vector3 position = Position, scale = Scale;
+        var rotation = Rotation;
+        Siblings.Remove(this);
+        parent = next == null ? null : next;
+        Siblings.Add(this);
+        MarkMoved();
+        if (keep == Keep.World) { Position = position; Rotation = rotation; Scale = scale; }
+        else if (keep == Keep.Nothing) ToOrigin();
+        bool template = next != null && next!.IsTemplate;
+        if (template != IsTemplate) SetTemplate(template);
+        TreeChanged();
+        Refresh();
+    }
+
+    void ToOrigin() { LocalPosition = default; LocalRotation = Quaternion.Identity; }
+
+    void SetTemplate(bool value)
+    {
+        IsTemplate = value;
+        foreach (var child in children) child.SetTemplate(value);
+    }
+
+    void TreeChanged()
+    {
+        foreach (var c in components) c.TellTreeChanged();
+        foreach (var child in children) child.TreeChanged();
+    }
+
+    /// Keeps the object, with all below it, when the level changes.
+    public void KeepAcrossLevels() => Root.persistent = true;
+    internal bool Persistent => persistent;
+
+    /// Puts the object and everything below it on a layer.
+    public void SetLayerBelow(int layer)
+    {
+        Layer = layer;
+        foreach (var child in children) child.SetLayerBelow(layer);
+    }
+
+    /// Brings hooks in line with the switches, after a switch or the parent has changed.
+    internal void Refresh()
+    {
+        bool now = active && !IsTemplate && !Gone && (parent == null || parent!.inTree);
+        if (now == inTree) return;
+        var touched = Rented<SceneObject>.Take();
+        SetInTree(now, touched);
+        if (now) Show(touched); else Hide(touched);
+        Rented<SceneObject>.Return(touched);
+    }
+
+    void SetInTree(bool now, List<SceneObject> touched)
+    {
+        inTree = now;
+        touched.Add(this);
+        foreach (var child in children)
+            if (child.active && child.inTree != now) child.SetInTree(now, touched);
+    }
+
+    static void Show(List<SceneObject> shown)
+    {
+        foreach (var o in shown)   // hooks may hide, destroy or extend what is being shown
+            for (int i = 0; i < o.components.Count && o.inTree; i++) o.components[i].Create();
+        foreach (var o in shown)
+            for (int i = 0; i < o.components.Count && o.inTree; i++) o.components[i].SwitchHooks();
+    }
+
+    static void Hide(List<SceneObject> hidden)
+    {
+        foreach (var o in hidden)
+            for (int i = 0; i < o.components.Count && !o.inTree; i++)
+            {
+                o.components[i].StopAll();
+                o.components[i].SwitchHooks();
+            }
+    }
+
+    internal override void Annihilate()
+    {
+        if (Gone) return;
+        active = false;
+        Refresh();
+        while (children.Count > 0) children[^1].Annihilate();
+        for (int i = components.Count - 1; i >= 0 && i < components.Count; i--) components[i].Annihilate();
+        Siblings.Remove(this);
+        base.Annihilate();
+    }
+
+    /// An exact but still lifeless copy of the object alone, without components and children.
+    internal SceneObject CopyBare(string name, SceneObject? parent, bool template) => new(name, parent, template)
+    {
+        Tag = Tag, layer = layer, active = active,
+        localPosition = localPosition, localRotation = localRotation, localScale = localScale, moved = true
+    };
+
+    internal void EnterScene()   // a finished copy: all objects and fields are there, now the hooks may run
+    {
+        if (parent == null) Scene.roots.Add(this);
+        Refresh();
+    }
+
+    internal void BecomeRoot()
+    {
+        parent = null;
+        Scene.roots.Add(this);
+    }
+}

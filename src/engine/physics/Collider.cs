@@ -1,0 +1,4 @@
+namespace Engine;
+
+/// A shape that queries, triggers and bodies meet.
+public class Collider : Component { }

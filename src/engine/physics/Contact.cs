@@ -1,0 +1,4 @@
+namespace Engine;
+
+/// Where and how hard two bodies met.
+public readonly struct Contact { }

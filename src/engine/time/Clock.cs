@@ -1,0 +1,99 @@
+using System;
+using System.Collections.Generic;
+
+namespace Engine;
+
+/// All time that game code reads. Values stand still within a frame; scripted runs decide how fast they go.
+public static class Clock
+{
+    public const float StepDelta = 0.02f;
+    const float LongestFrame = 1 / 3f;   // after a stall the game goes on slower instead of leaping
+
+    static double now, realNow, stepNow, levelStart, stepDebt;
+    static readonly SortedDictionary<string, float> scales = new(StringComparer.Ordinal);
+    static DateTime? scriptedUtc;
+    static TimeSpan scriptedOffset;
+    static readonly bool reset = Statics.OnReset(Reset);
+
+    /// Seconds of game time since the last frame; 0 while paused.
+    public static float Delta { get; private set; }
+
+    /// Game time since the start, in seconds.
+    public static float Now => (float)now;
+
+    /// Seconds since the last frame, whatever the game's speed.
+    public static float RealDelta { get; private set; }
+
+    /// Seconds since the start, whatever the game's speed.
+    public static float RealNow => (float)realNow;
+
+    /// The physics clock, a multiple of StepDelta.
+    public static float StepNow => (float)stepNow;
+
+    /// Game time since the level was loaded.
+    public static float LevelNow => (float)(now - levelStart);
+
+    internal static double ExactNow => now;
+    internal static double ExactRealNow => realNow;
+
+    /// Counts the frames, from 1.
+    public static long Frame { get; private set; }
+
+    /// The frame rate that the window keeps.
+    public static int FrameRate = 60;
+
+    /// The game's speed: the slowest that anybody has asked for.
+    public static float Scale { get; private set; } = 1;
+
+    /// Asks for a speed, for a reason of its own; null takes the request back. Pause so wins over slow motion.
+    public static void SetScale(string reason, float? scale)
+    {
+        if (scale is { } s) scales[reason] = s; else scales.Remove(reason);
+        Scale = 1;
+        foreach (float wanted in scales.Values) Scale = MathF.Min(Scale, wanted);
+    }
+
+    /// The device's date and time.
+    public static DateTime Utc => scriptedUtc is { } start ? start.AddSeconds(realNow) : DateTime.UtcNow;
+    public static DateTime Local => DateTime.SpecifyKind(scriptedUtc != null ? Utc + scriptedOffset : DateTime.Now, DateTimeKind.Unspecified);
+    public static TimeSpan UtcOffset => scriptedUtc != null ? scriptedOffset : TimeZoneInfo.Local.GetUtcOffset(DateTime.UtcNow);
+    public static long UnixSeconds => new DateTimeOffset(Utc, TimeSpan.Zero).ToUnixTimeSeconds();
+
+    /// Sets the device clock, which then goes with the frames; null gives it back to the machine.
+    public static void SetDate(DateTime? utc, TimeSpan offset = default)
+    {
+        scriptedUtc = utc is { } u ? DateTime.SpecifyKind(u, DateTimeKind.Utc).AddSeconds(-realNow) : null;
+        scriptedOffset = offset;
+    }
+
+    internal static void Advance(float real)
+    {
+        Frame++;
+        RealDelta = real;
+        realNow += real;
+        Delta = MathF.Min(real, LongestFrame) * Scale;
+        now += Delta;
+        stepDebt += Delta;
+    }
+
+    internal static bool TakeStep()
+    {
+        if (stepDebt < StepDelta - 1e-6) return false;
+        stepDebt -= StepDelta;
+        stepNow += StepDelta;
+        return true;
+    }
+
+    internal static void LevelLoaded() => levelStart = now;
+
+    static void Reset()
+    {
+        now = realNow = stepNow = levelStart = stepDebt = 0;
+        Delta = RealDelta = 0;
+        Frame = 0;
+        FrameRate = 60;
+        Scale = 1;
+        scales.Clear();
+        scriptedUtc = null;
+    }
+}

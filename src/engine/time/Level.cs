@@ -1,0 +1,41 @@
+using System;
+
+namespace Engine;
+
+/// The level that is being played. A change takes effect at the end of the frame in which it was asked for.
+public static class Level
+{
+    static SceneObject? next;
+    static readonly bool reset = Statics.OnReset(() => { next = null; Current = ""; });
+
+    /// The name of the current level.
+    public static string Current { get; private set; } = "";
+
+    /// Asks for a level; false if there is none of that name.
+    public static bool Load(string name)
+    {
+        next = Assets.Get<SceneObject>("Levels/" + name);
+        if (next != null) return true;
+        Log.Error($"There is no level '{name}'.");
+        return false;
+    }
+
+    /// Asks for a level built from the given template; its children become the roots of the scene.
+    public static void Load(SceneObject level) => next = level;
+
+    internal static void Change()
+    {
+        if (next == null) return;
+        var level = next!;
+        next = null;
+        for (int i = Scene.roots.Count - 1; i >= 0; i--)
+            if (i < Scene.roots.Count && !Scene.roots[i].Persistent) Scene.roots[i].DestroyNow();
+        Current = level.Name;
+        Clock.LevelLoaded();
+        var copy = Copier.Tree(level, null);
+        var built = copy.children.ToArray();
+        copy.children.Clear();
+        foreach (var root in built) root.BecomeRoot();   // all objects are there before the first hook runs
+        foreach (var root in built) if (root != null) root.Refresh();
+    }
+}

@@ -1,0 +1,55 @@
+using System;
+using System.Collections.Generic;
+using Engine;
+
+namespace Engine.Tests;
+
+/// A fresh, empty scene for one test; errors that it logs are collected.
+public sealed class World : IDisposable
+{
+    public readonly List<string> Problems = [];
+
+    public World()
+    {
+        DataType.Know(typeof(World).Assembly);
+        Statics.Reset();
+        Log.Sink = (message, _, kind) => { if (kind != LogKind.Message) Problems.Add(message); };
+    }
+
+    public void Frames(int count = 1, float seconds = 1 / 50f) { for (int i = 0; i < count; i++) Loop.Step(seconds); }
+
+    /// Content that a test writes in place.
+    public World Content(params (string Name, string Text)[] files)
+    {
+        Assets.Sources.Add(new Texts(files));
+        return this;
+    }
+
+    public void Dispose() => Statics.Reset();
+
+    sealed class Texts((string Name, string Text)[] files) : IAssetSource
+    {
+        public AssetFile? Find(string name, string extension)
+        {
+            foreach (var (key, text) in files) if (key == name + extension) return new(name, key, () => System.Text.Encoding.UTF8.GetBytes(text));
+            return null;
+        }
+    }
+}
+
+/// Writes down which hooks run.
+public class Witness : Component
+{
+    public static readonly List<string> Seen = [];
+    static readonly bool reset = Statics.OnReset(Seen.Clear);
+    [Stored] public string Says = "";
+
+    void Note(string hook) => Seen.Add((Says == "" ? Object.Name : Says) + "." + hook);
+    protected override void Created() => Note("created");
+    protected override void Activated() => Note("on");
+    protected override void Deactivated() => Note("off");
+    protected override void Started() => Note("started");
+    protected override void Tick() => Note("tick");
+    protected override void LateTick() => Note("late");
+    protected override void Destroyed() => Note("destroyed");
+}
