@@ -2,6 +2,7 @@ using System;
 using System.IO;
 using Engine;
 using Raylib_cs;
+using Color = Raylib_cs.Color;
 using Xunit;
 
 namespace Play.Tests;
