@@ -1,0 +1,35 @@
+using System;
+using System.Diagnostics;
+using System.Globalization;
+
+namespace Figures;
+
+/// One measured figure: printed as "name value unit".
+sealed record Figure(string Name, string Unit, Func<double> Measure, bool Long = false)
+{
+    public void Print() => Console.WriteLine(string.Create(CultureInfo.InvariantCulture, $"{Name} {Measure():0.###} {Unit}"));
+
+    /// The median time of one call in milliseconds, after a warm-up.
+    public static double Milliseconds(Action work, int rounds = 200)
+    {
+        for (int i = 0; i < 30; i++) work();
+        var times = new double[rounds];
+        for (int i = 0; i < rounds; i++)
+        {
+            long start = Stopwatch.GetTimestamp();
+            work();
+            times[i] = Stopwatch.GetElapsedTime(start).TotalMilliseconds;
+        }
+        Array.Sort(times);
+        return times[rounds / 2];
+    }
+
+    /// What one call allocates on this thread in steady state.
+    public static double Bytes(Action work, int rounds = 200)
+    {
+        for (int i = 0; i < 60; i++) work();
+        long before = GC.GetAllocatedBytesForCurrentThread();
+        for (int i = 0; i < rounds; i++) work();
+        return (GC.GetAllocatedBytesForCurrentThread() - before) / (double)rounds;
+    }
+}
