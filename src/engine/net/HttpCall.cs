@@ -9,7 +9,7 @@ using System.Threading.Tasks;
 namespace Engine;
 
 /// One HTTP request: it goes out at once, works off the main thread and is looked at once a frame.
-public sealed class HttpCall
+public sealed class HttpCall : IOperation
 {
     static readonly TimeSpan Silence = TimeSpan.FromSeconds(30);   // a transfer that brings nothing for so long has failed
     static readonly HttpClient Client = new(new SocketsHttpHandler { UseProxy = false, UseCookies = false, ConnectTimeout = TimeSpan.FromSeconds(15) })
@@ -18,10 +18,11 @@ public sealed class HttpCall
     };
 
     readonly CancellationTokenSource stop = new();
-    volatile bool done;
 
     /// True once the answer is there or the request has failed.
-    public bool Done => done;
+    public bool Done => Finished.IsCompleted;
+
+    internal Task Finished { get; }
 
     /// What went wrong, or null: also an answer whose status is not a success is an error.
     public string? Error { get; private set; }
@@ -32,27 +33,24 @@ public sealed class HttpCall
     /// How much of the answer has come, 0 to 1; stays 0 while its length is unknown.
     public float Progress { get; private set; }
 
-    /// The answer's body; empty until done, and when it went to a file.
+    /// The answer's body; empty until done.
     public byte[] Bytes { get; private set; } = [];
 
     /// The answer's body as UTF-8 text.
     public string Text => Encoding.UTF8.GetString(Bytes);
 
     /// Asks for what lies at an http or https address.
-    public static HttpCall Get(string url) => new(HttpMethod.Get, url, null);
-
-    /// Fetches what lies at an http or https address into a file, which is whole only when the call ends without error.
-    public static HttpCall Download(string url, string path) => new(HttpMethod.Get, url, path);
+    public static HttpCall Get(string url) => new(HttpMethod.Get, url);
 
     /// Sends everything in the address, exactly as it is written; the servers want a body, so one zero byte goes with it.
-    public static HttpCall Post(string url) => new(HttpMethod.Post, url, null);
+    public static HttpCall Post(string url) => new(HttpMethod.Post, url);
 
-    HttpCall(HttpMethod method, string url, string? path) => Task.Run(() => Run(method, url, path));
+    HttpCall(HttpMethod method, string url) => Finished = Task.Run(() => Run(method, url));
 
     /// Gives the request up: it ends with an error, and its answer is dropped.
     public void Abandon() => stop.Cancel();
 
-    async Task Run(HttpMethod method, string url, string? path)
+    async Task Run(HttpMethod method, string url)
     {
         try
         {
@@ -62,30 +60,27 @@ public sealed class HttpCall
             using var answer = await Client.SendAsync(request, HttpCompletionOption.ResponseHeadersRead, stop.Token);
             Status = (int)answer.StatusCode;
             if (!answer.IsSuccessStatusCode) Error = $"{Status} {answer.ReasonPhrase}";
-            await using Stream body = await answer.Content.ReadAsStreamAsync(stop.Token),
-                               into = path == null || Error != null ? new MemoryStream() : File.Create(path);
-            await Copy(body, into, answer.Content.Headers.ContentLength);
-            if (into is MemoryStream memory) Bytes = memory.ToArray();
+            await using var body = await answer.Content.ReadAsStreamAsync(stop.Token);
+            Bytes = await Read(body, answer.Content.Headers.ContentLength);
         }
         catch (Exception e)
         {
             Error = stop.IsCancellationRequested ? "given up" : e.Message;
         }
-        done = true;
     }
 
-    async Task Copy(Stream from, Stream into, long? length)
+    async Task<byte[]> Read(Stream body, long? length)
     {
+        var all = new MemoryStream();
         var buffer = new byte[1 << 16];
-        long sum = 0;
-        for (int count; (count = await from.ReadAsync(buffer, stop.Token)) > 0;)
+        for (int count; (count = await body.ReadAsync(buffer, stop.Token)) > 0;)
         {
             stop.CancelAfter(Silence);
-            await into.WriteAsync(buffer.AsMemory(0, count), stop.Token);
-            sum += count;
-            if (length > 0) Progress = (float)sum / length.Value;
+            all.Write(buffer, 0, count);
+            if (length > 0) Progress = (float)all.Length / length.Value;
         }
         Progress = 1;
+        return all.ToArray();
     }
 
     /// The address with path and query untouched ("+", "/" and "=" mean themselves); only what no request line can hold is escaped.

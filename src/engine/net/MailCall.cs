@@ -6,7 +6,7 @@ using System.Threading.Tasks;
 namespace Engine;
 
 /// One mail on its way to a mail server, over an encrypted connection and off the main thread.
-public sealed class MailCall
+public sealed class MailCall : IOperation
 {
     const int SubmissionPort = 587;
 

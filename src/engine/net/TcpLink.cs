@@ -6,7 +6,7 @@ using System.Threading.Tasks;
 namespace Engine;
 
 /// One TCP connection, from its opening to its end; a new connection is a new link.
-public sealed class TcpLink
+public sealed class TcpLink : IOperation
 {
     /// Takes received bytes, on another thread; the array is filled anew after the return.
     public delegate void Receiver(TcpLink link, byte[] data, int count);
