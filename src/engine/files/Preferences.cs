@@ -8,6 +8,7 @@ public static class Preferences
     const string File = "Preferences";
 
     static Dictionary<string, (int Number, string? Text)>? values;
+    static readonly bool reset = Statics.OnReset(Reset);
 
     static Dictionary<string, (int Number, string? Text)> Values => values ??= Load();
 

@@ -5,5 +5,6 @@ static class Modules
 {
     internal static void Install()
     {
+        BuiltIn.Install();
     }
 }

@@ -75,9 +75,9 @@ public sealed class Bundles : IDisposable
     [Fact]
     public void A_cut_off_or_damaged_download_is_not_kept()
     {
-        var whole = Pack("some words");
+        var whole = Pack("some #words");
         var damaged = (byte[])whole.Clone();
-        damaged[Array.IndexOf(whole, (byte)'w')] ^= 1;   // in the file's text, not in the archive's own data
+        damaged[Array.IndexOf(whole, (byte)'#')] ^= 1;   // in the file's text, not in the archive's own data
         using var server = new RawServer("");
         var address = server.Url + "Lobby.uqz";
         foreach (var answer in new[] { RawServer.Http(whole[..^9], whole.Length), RawServer.Http(whole[..^9]), RawServer.Http(damaged), RawServer.Http("<html>"u8.ToArray()) })
@@ -95,18 +95,18 @@ public sealed class Bundles : IDisposable
     [InlineData(false)]
     public void A_kept_bundle_that_was_damaged_is_fetched_anew(bool cut)
     {
-        using var server = new RawServer(RawServer.Http(Pack("some words")));
+        using var server = new RawServer(RawServer.Http(Pack("some #words")));
         var address = server.Url + "Lobby.uqz";
         Load(address, 1);
         var file = Directory.GetFiles(Files.PathOf("Bundles"))[0];
         var bytes = File.ReadAllBytes(file);
-        bytes[Array.IndexOf(bytes, (byte)'w')] ^= 1;
+        bytes[Array.IndexOf(bytes, (byte)'#')] ^= 1;
         File.WriteAllBytes(file, cut ? bytes[..^5] : bytes);
         Assert.Equal(!cut, BundleCache.Holds(address, 1));   // what is too short shows before the loading
         var load = Load(address, 1);
         Assert.Null(load.Error);
         Assert.Equal(2, server.Calls);
-        Assert.Equal("some words", Load(address, 1).Bundle!.Find("Lobby/Sign/Hello", ".words")!.Text);
+        Assert.Equal("some #words", Load(address, 1).Bundle!.Find("Lobby/Sign/Hello", ".words")!.Text);
         Assert.Equal(2, server.Calls);
     }
 
