@@ -43,6 +43,9 @@ public static partial class Window
     /// See <see cref="PictureX"/>.
     public static int PictureHeight => Math.Max(1, (int)MathF.Round(Screen.Height * PictureScale));
 
+    /// A point of the window (real pixels from the upper left) as a point of the virtual screen.
+    public static Vector2 ToScreen(Vector2 point) => new((point.X - PictureX) / PictureScale, Screen.Height - (point.Y - PictureY) / PictureScale);
+
     /// Adds to what a layer draws; drawers of one layer run in the order in which they were added.
     public static void OnDraw(ScreenLayer layer, Action draw) => drawers[(int)layer] += draw;
 
@@ -62,6 +65,7 @@ public static partial class Window
         SetWindowMinSize(Screen.Width / 4, Screen.Height / 4);
         IsOpen = true;
         closing = false;
+        Devices.Start();
         Measure();
     }
 
@@ -133,6 +137,7 @@ public static partial class Window
     static void Poll()
     {
         PollInputEvents();
+        Devices.Read();
         if (WindowShouldClose()) closing = true; // says so once
     }
 
@@ -140,7 +145,11 @@ public static partial class Window
     static long WaitUntil(long due)
     {
         long spin = Stopwatch.Frequency / 500;
-        while (due - Stopwatch.GetTimestamp() > spin) Thread.Sleep(1);
+        while (due - Stopwatch.GetTimestamp() > spin)
+        {
+            Thread.Sleep(1);
+            Poll();
+        }
         while (Stopwatch.GetTimestamp() < due) Thread.SpinWait(20);
         long now = Stopwatch.GetTimestamp();
         return now - due > Stopwatch.Frequency / 10 ? now : due;
