@@ -12,17 +12,17 @@ public class WindowTests
     [Fact]   // open, draw and close within one method, without await: the drawing context belongs to the thread
     public void Layers_cover_each_other_and_a_screenshot_shows_them()
     {
+        Statics.Reset();
         string path = Path.Combine(Directory.CreateTempSubdirectory().FullName, "new", "shot.png");
         Window.OnDraw(ScreenLayer.Interface, () => Fill(Color.Red, 100));
         Window.OnDraw(ScreenLayer.World, () => Fill(Color.Blue, 200));
-        Window.Open("Test", 800, 600, hidden: true);
-        int frames = 0;
-        Window.Run(_ =>
+        Loop.On(Phase.Tick, () =>
         {
-            if (++frames == 3) Window.SaveScreenshot(path);
-            if (frames == 4) Window.RequestClose();
-            Window.Draw();
-        }, () => 200);
+            if (Clock.Frame == 3) Window.SaveScreenshot(path);
+            if (Clock.Frame == 4) Window.RequestClose();
+        });
+        Window.Open("Test", 800, 600, hidden: true);
+        Window.Run();
         Assert.False(Window.IsOpen);
 
         Image picture = Raylib.LoadImage(path);

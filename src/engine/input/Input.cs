@@ -16,6 +16,7 @@ public static partial class Input
     static readonly List<Typing> typing = new(64), typed = new(64);
     static Touch[] touches = new Touch[16];
     static int touchCount;
+    static Vector2 mouse;
     static EngineObject? typist;
     static bool backTaken;
     static readonly bool reset = Statics.OnReset(Reset);
@@ -107,8 +108,10 @@ public static partial class Input
     /// Reports a finger: where it is, and whether it is on the screen. The ids start at 1; 0 is the mouse.
     public static void FeedTouch(int id, Vector2 position, bool down) => events.Add(new InputEvent { Kind = InputKind.Touch, Id = id, At = position, Down = down });
 
+    internal static void Install() => Loop.On(Phase.Input, Advance);
+
     /// Makes the frame's picture of what was fed since the last one. A key or finger changes once a frame at most, so that no tap is missed.
-    internal static void Advance()
+    static void Advance()
     {
         backTaken = false;
         MouseMoved = default;
@@ -140,7 +143,7 @@ public static partial class Input
                 else if (!e.Down && (state & IsHeld) != 0) state = WentUp;
                 return true;
             case InputKind.Pointer:
-                Pointer = e.At;
+                Pointer = mouse = e.At;
                 return true;
             case InputKind.Mouse:
                 MouseMoved += e.At;
@@ -157,9 +160,9 @@ public static partial class Input
     /// The held mouse button is touch 0 while the mouse is free.
     static void FollowMouse()
     {
-        if (MouseCaptured) ApplyTouch(0, Pointer, TouchPhase.Cancelled);
-        else if (Down(Key.MouseLeft) || Held(Key.MouseLeft) && FindTouch(0, out _)) ApplyTouch(0, Pointer, TouchPhase.Moved);
-        else if (Up(Key.MouseLeft)) ApplyTouch(0, Pointer, TouchPhase.Ended);
+        if (MouseCaptured) ApplyTouch(0, mouse, TouchPhase.Cancelled);
+        else if (Down(Key.MouseLeft) || Held(Key.MouseLeft) && FindTouch(0, out _)) ApplyTouch(0, mouse, TouchPhase.Moved);
+        else if (Up(Key.MouseLeft)) ApplyTouch(0, mouse, TouchPhase.Ended);
     }
 
     static bool ApplyTouch(int id, Vector2 position, TouchPhase phase)
@@ -218,7 +221,7 @@ public static partial class Input
         touchCount = 0;
         typist = TextFocus = null;
         backTaken = MouseCaptured = false;
-        Pointer = MouseMoved = default;
+        Pointer = MouseMoved = mouse = default;
         Wheel = 0;
     }
 }

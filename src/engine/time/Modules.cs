@@ -6,5 +6,7 @@ static class Modules
     internal static void Install()
     {
         BuiltIn.Install();
+        Window.Install();   // first: what others draw needs its picture begun
+        Input.Install();
     }
 }

@@ -16,6 +16,7 @@ namespace Engine;
 public static partial class Window
 {
     static readonly Action?[] drawers = new Action?[Enum.GetValues<ScreenLayer>().Length];
+    static readonly bool reset = Statics.OnReset(() => Array.Clear(drawers));
     static string? screenshot;
     static bool closing;
 
@@ -69,16 +70,16 @@ public static partial class Window
         Measure();
     }
 
-    /// Runs frames until the window is asked to close, then closes it. The work gets the real seconds since the last frame.
-    public static void Run(Action<float> frame, Func<int> frameRate)
+    /// Runs frames at the clock's rate until the window is asked to close, then closes it.
+    public static void Run()
     {
         long last = Stopwatch.GetTimestamp(), due = last;
         while (!closing)
         {
-            due = WaitUntil(due + Stopwatch.Frequency / Math.Max(1, frameRate()));
+            due = WaitUntil(due + Stopwatch.Frequency / Math.Max(1, Clock.FrameRate));
             Poll();
             long now = Stopwatch.GetTimestamp();
-            frame((now - last) / (float)Stopwatch.Frequency);
+            Loop.Step((now - last) / (float)Stopwatch.Frequency);
             last = now;
         }
         Close();
@@ -108,22 +109,42 @@ public static partial class Window
         }
     }
 
-    /// Draws all layers and shows them.
-    public static void Draw()
+    internal static void Install()
     {
-        if (!IsOpen) return;
+        Loop.On(Phase.Draw, () =>
+        {
+            if (IsOpen) Begin();
+            Draw(ScreenLayer.World);
+        });
+        Loop.On(Phase.DrawOver, () =>
+        {
+            for (var layer = ScreenLayer.Overlay; (int)layer < drawers.Length; layer++) Draw(layer);
+        });
+        Loop.On(Phase.Present, () =>
+        {
+            if (IsOpen) Present();
+        });
+    }
+
+    static void Begin()
+    {
         Measure();
         BeginDrawing();
         ClearBackground(Raylib_cs.Color.Black);
-        foreach (Action? draw in drawers)
-        {
-            if (draw == null) continue;
-            Rlgl.DrawRenderBatchActive();
-            Rlgl.Viewport(PictureX, Height - PictureY - PictureHeight, PictureWidth, PictureHeight);
-            draw();
-        }
+    }
+
+    static void Draw(ScreenLayer layer)
+    {
+        if (!IsOpen || drawers[(int)layer] is not { } draw) return;
+        Rlgl.DrawRenderBatchActive();
+        Rlgl.Viewport(PictureX, Height - PictureY - PictureHeight, PictureWidth, PictureHeight);
+        draw();
         Rlgl.DrawRenderBatchActive();
         Rlgl.Viewport(0, 0, Width, Height);
+    }
+
+    static void Present()
+    {
         if (screenshot != null) TakeScreenshotNow();
         SwapScreenBuffer(); // in place of EndDrawing, which would also wait, poll the devices and save a picture at F12
     }

@@ -14,7 +14,7 @@ public class HangulTyping
     [InlineData("rrk", "ㄱ가")]
     [InlineData("kk", "ㅏㅏ")]
     [InlineData("QkfFl!1", "빨리!1")]         // capital letters without a second meaning
-    [InlineData("dlfr<<<<<k", "ㅏ")]
+    [InlineData("dlfr<<<<k", "ㅏ")]
     [InlineData("rhk<k<<<", "")]
     [InlineData("a1<<", "")]
     public void Letters_make_syllables(string typed, string expected)

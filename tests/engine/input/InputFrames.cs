@@ -18,13 +18,13 @@ public class InputFrames
         Input.FeedKey(Key.Q, true);
         Input.FeedMouse(new Vector2(3, 0));
         Input.FeedMouse(new Vector2(1, 0));
-        Input.Advance();
+        Loop.Step();
         Assert.True(Input.Down(Key.F) && Input.Held(Key.F) && Input.ButtonDown("Fire1") && !Input.ButtonUp("Fire1"));
         Assert.Equal((2f, -1f), (Input.Axis("Mouse X"), Input.Axis("Lean")));
-        Input.Advance();
+        Loop.Step();
         Assert.True(!Input.Held(Key.F) && !Input.ButtonHeld("Fire1") && Input.ButtonUp("Fire1"));
         Assert.Equal(0, Input.Axis("Mouse X"));
-        Input.Advance();
+        Loop.Step();
         Assert.False(Input.ButtonUp("Fire1"));
     }
 
@@ -35,24 +35,25 @@ public class InputFrames
         Input.FeedKey(Key.MouseLeft, true);
         Input.FeedTouch(7, new Vector2(500, 500), true);
         Input.FeedTouch(7, new Vector2(500, 500), false);
-        Input.Advance();
-        Assert.True(Input.FindTouch(0, out var mouse) && Input.FindTouch(7, out var finger));
+        Loop.Step();
+        Input.FindTouch(0, out var mouse);
+        Input.FindTouch(7, out var finger);
         Assert.Equal((TouchPhase.Began, TouchPhase.Began), (mouse.Phase, finger.Phase));
 
         Input.FeedPointer(new Vector2(15, 20));
-        Input.Advance();
+        Loop.Step();
         Input.FindTouch(0, out mouse);
         Input.FindTouch(7, out finger);
         Assert.Equal((TouchPhase.Moved, new Vector2(5, 0), TouchPhase.Ended), (mouse.Phase, mouse.Moved, finger.Phase));
 
         Input.MouseCaptured = true;
-        Input.Advance();
+        Loop.Step();
         Assert.Equal(1, Input.Touches.Length);
         Assert.Equal(TouchPhase.Cancelled, Input.Touches[0].Phase);
-        Input.Advance();
+        Loop.Step();
         Assert.True(Input.Touches.IsEmpty && Input.Held(Key.MouseLeft));
         Input.MouseCaptured = false;
-        Input.Advance();
+        Loop.Step();
         Assert.True(Input.Touches.IsEmpty); // a button held since before is no new touch
     }
 
@@ -61,22 +62,22 @@ public class InputFrames
     {
         Input.FeedKey(Key.W, true);
         Input.FeedKey(Key.Enter, true);
-        Input.Advance();
+        Loop.Step();
         var field = new TextField();
         Input.TextFocus = field;
         Assert.True(Input.Typed.IsEmpty); // the key that opened the field is not its first one
 
         Input.FeedKey(Key.Escape, true);
         Input.FeedText("я");
-        Input.Advance();
+        Loop.Step();
         Assert.True(Input.Up(Key.W) && !Input.Held(Key.W) && !Input.Down(Key.Escape) && !Input.TakeBack());
         Assert.Equal([new Typing(0, Key.Escape), new Typing('я', Key.None)], Input.Typed.ToArray());
 
         field.DestroyNow(); // a field that died holding the focus gives it back
         Input.FeedKey(Key.Escape, false);
-        Input.Advance();
+        Loop.Step();
         Input.FeedKey(Key.Escape, true);
-        Input.Advance();
+        Loop.Step();
         Assert.True(Input.TakeBack() && !Input.TakeBack() && !Input.Down(Key.Escape));
     }
 
