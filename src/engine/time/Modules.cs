@@ -8,5 +8,6 @@ static class Modules
         BuiltIn.Install();
         Window.Install();   // first: what others draw needs its picture begun
         Input.Install();
+        Animations.Install();
     }
 }

@@ -1,0 +1,87 @@
+using System;
+using System.Numerics;
+
+namespace Engine;
+
+/// The soldier's skeleton. At rest he stands with hanging arms and no bone is turned at all: a shape is built simply where
+/// it sits on the body, and a joint's angle is exactly what the word says.
+public static class Rig
+{
+    public const int Count = 16;
+
+    /// Where the bones begin at rest, in metres, seen from the ground between the feet.
+    public static readonly Vector3[] Rest =
+    [
+        new(0, .96f, 0), new(0, 1.08f, 0), new(0, 1.24f, 0), new(0, 1.53f, .01f),
+        new(-.205f, 1.43f, -.01f), new(-.205f, 1.145f, -.01f), new(-.205f, .89f, -.01f),
+        new(.205f, 1.43f, -.01f), new(.205f, 1.145f, -.01f), new(.205f, .89f, -.01f),
+        new(-.1f, .93f, 0), new(-.1f, .52f, .01f), new(-.1f, .1f, -.01f),
+        new(.1f, .93f, 0), new(.1f, .52f, .01f), new(.1f, .1f, -.01f)
+    ];
+
+    static readonly Bone[] parents =
+    [
+        Bone.Hips, Bone.Hips, Bone.Spine, Bone.Chest, Bone.Chest, Bone.ArmL, Bone.ForearmL, Bone.Chest, Bone.ArmR, Bone.ForearmR,
+        Bone.Hips, Bone.ThighL, Bone.ShinL, Bone.Hips, Bone.ThighR, Bone.ShinR
+    ];
+
+    /// The names of the bones' objects. Hit boxes tell the part of the body from them.
+    public static readonly string[] Names =
+    [
+        "Bip001 Pelvis", "Spine", "Spine Chest", "Head", "Arm L", "Arm Lower L", "Hand L", "Arm R", "Arm Lower R", "Hand R",
+        "Thigh L", "Calf L", "Foot L", "Thigh R", "Calf R", "Foot R"
+    ];
+
+    /// The object that carries a weapon in the right hand, and the one in the left.
+    public const string WeaponR = "weapon_R_root", WeaponL = "weapon_L_root";
+
+    /// The bone that another hangs on; the hips answer themselves.
+    public static Bone Parent(Bone bone) => parents[(int)bone];
+
+    /// The same bone on the other side.
+    public static Bone Opposite(Bone bone) => bone switch
+    {
+        >= Bone.ThighR => bone - 3, >= Bone.ThighL => bone + 3, >= Bone.ArmR => bone - 3, >= Bone.ArmL => bone + 3, _ => bone
+    };
+
+    /// Where a right hand closes around a weapon whose origin is the web of that hand, the barrel along z.
+    public static readonly Matrix4x4 Grip = Hand(new(.022f, -.062f, -.085f), new(-.12f, .32f, 1), new(-1, 0, 0), true);
+
+    /// Where the left hand holds it, so far along the barrel.
+    public static Matrix4x4 Support(Vector3 at) => Hand(at + new Vector3(-.045f, -.072f, -.055f), new(.45f, .35f, .8f), new(.55f, 1, -.1f), false);
+
+    /// Where a weapon sits in its hand: the placement of `WeaponR` or `WeaponL`.
+    public static Matrix4x4 Held(bool right)
+    {
+        var grip = Grip;
+        if (!right) { grip = Mirror(grip); }
+        Matrix4x4.Invert(grip, out var held);
+        return held;
+    }
+
+    static Matrix4x4 Mirror(Matrix4x4 m) => Matrix4x4.CreateScale(-1, 1, 1) * m * Matrix4x4.CreateScale(-1, 1, 1);
+
+    /// A hand's frame from the direction wrist to knuckles and the direction that the palm faces.
+    public static Matrix4x4 Hand(Vector3 wrist, Vector3 knuckles, Vector3 palm, bool right)
+    {
+        var y = -Vector3.Normalize(knuckles);
+        var x = right ? -palm : palm;
+        x = Vector3.Normalize(x - y * Vector3.Dot(x, y));
+        var z = Vector3.Cross(x, y);
+        return new(x.X, x.Y, x.Z, 0, y.X, y.Y, y.Z, 0, z.X, z.Y, z.Z, 0, wrist.X, wrist.Y, wrist.Z, 1);
+    }
+
+    /// What a skinned mesh needs: from the resting to the posed place of each bone, in the soldier's own space.
+    public static void Skin(ReadOnlySpan<Quaternion> turns, Vector3 hips, Span<Matrix4x4> bones)
+    {
+        Span<Quaternion> turn = stackalloc Quaternion[Count];
+        Span<Vector3> at = stackalloc Vector3[Count];
+        for (int i = 0; i < Count; i++)
+        {
+            int up = (int)parents[i];
+            turn[i] = i == 0 ? turns[0] : turn[up] * turns[i];
+            at[i] = i == 0 ? hips : at[up] + Vector3.Transform(Rest[i] - Rest[up], turn[up]);
+            bones[i] = Matrix4x4.CreateTranslation(-Rest[i]) * Matrix4x4.CreateFromQuaternion(turn[i]) * Matrix4x4.CreateTranslation(at[i]);
+        }
+    }
+}
