@@ -8,6 +8,7 @@ public sealed partial class SceneObject
     Quaternion localRotation = Quaternion.Identity, rotation = Quaternion.Identity;
     bool moved;   // the world values are out of date; then those of everything below are, too
     int poseVersion;
+    internal Solid? Solid;   // what physics knows of the object
 
     public Vector3 LocalPosition { get => localPosition; set { localPosition = value; MarkMoved(); } }
 
@@ -89,6 +90,7 @@ public sealed partial class SceneObject
     {
         if (moved) return;
         moved = true;
+        Solid?.Moved();
         foreach (var child in children) child.MarkMoved();
     }
 

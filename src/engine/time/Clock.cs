@@ -30,6 +30,9 @@ public static class Clock
     /// The physics clock, a multiple of StepDelta.
     public static float StepNow => (float)stepNow;
 
+    /// How far game time is on its way from the last physics step to the next, 0 to 1.
+    internal static float StepShare => (float)Math.Clamp(stepDebt / StepDelta, 0, 1);
+
     /// Game time since the level was loaded.
     public static float LevelNow => (float)(now - levelStart);
 

@@ -9,5 +9,6 @@ static class Modules
         Window.Install();   // first: what others draw needs its picture begun
         Input.Install();
         Animations.Install();
+        Physics.Install();
     }
 }
