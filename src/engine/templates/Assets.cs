@@ -16,6 +16,9 @@ public static class Assets
 {
     static readonly Dictionary<Type, List<(string Extension, Func<AssetFile, object> Read)>> readers = [];
     static readonly Dictionary<(Type, string), object?> loaded = [];
+    /// Told of every asset that a file outside its bundle names.
+    public static Action<AssetFile, string>? Referred;
+
     /// Asked in their order.
     public static readonly List<IAssetSource> Sources = [];
     static readonly bool reset = Statics.OnReset(() => { loaded.Clear(); Sources.Clear(); });
@@ -44,7 +47,9 @@ public static class Assets
     {
         if (name == "" || !readers.TryGetValue(type, out var list)) return null;
         if (near != null && near.Bundle != "" && Load(type, near.Bundle + "/" + name, list) is { } found) return found;
-        return Load(type, name, list);
+        var asset = Load(type, name, list);
+        if (asset != null && near != null) Referred?.Invoke(near, name);
+        return asset;
     }
 
     static object? Load(Type type, string name, List<(string Extension, Func<AssetFile, object> Read)> list)

@@ -11,10 +11,11 @@ public static class Level
     /// The name of the current level.
     public static string Current { get; private set; } = "";
 
-    /// Asks for a level; false if there is none of that name.
+    /// Asks for a level, out of the bundle of its name or one of those that come with the program; false if there is none.
     public static bool Load(string name)
     {
-        next = Assets.Get<SceneObject>("Levels/" + name);
+        next = Assets.Get<SceneObject>($"{name}/{name}");
+        if (next == null) next = Assets.Get<SceneObject>("Levels/" + name);
         if (next != null) return true;
         Log.Error($"There is no level '{name}'.");
         return false;

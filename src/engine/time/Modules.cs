@@ -5,6 +5,7 @@ static class Modules
 {
     internal static void Install()
     {
+        PlainText.Install();
         BuiltIn.Install();
         Window.Install();   // first: what others draw needs its picture begun
         Input.Install();

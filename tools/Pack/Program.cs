@@ -1,0 +1,17 @@
+using System;
+using System.Diagnostics;
+using Pack;
+
+if (args.Length != 2)
+{
+    Console.Error.WriteLine("Pack CONTENT OUTPUT: checks all content, then packs it into bundles with their control files.");
+    return 2;
+}
+var time = Stopwatch.StartNew();
+var content = new ContentTree(args[0]);
+ContentCheck.Run(content);
+if (content.Errors.Count == 0) Packer.Write(content, args[1]);
+foreach (var error in content.Errors) Console.Error.WriteLine(error);
+if (content.Errors.Count > 0) return 1;
+Console.WriteLine($"Packed {content.Bundles.Count} bundles in {time.ElapsedMilliseconds} ms.");
+return 0;
