@@ -1,1 +1,4 @@
+global using System;
+global using System.Collections.Generic;
+global using Engine;
 global using Steps = System.Collections.Generic.IEnumerator<Engine.Wait>;   // a task: see RunningTask

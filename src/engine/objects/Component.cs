@@ -121,6 +121,9 @@ public abstract class Component : EngineObject
         try { Created(); } catch (Exception e) { Log.Error(e); }
     }
 
+    /// Brings the creation hook forward: in a level that is being built, the component may stand below the caller.
+    public void CreateNow() { if (Object.ActiveInTree) Create(); }
+
     internal void SwitchHooks()
     {
         if (!created) return;

@@ -136,6 +136,15 @@ public sealed partial class SceneObject : EngineObject
         Rented<SceneObject>.Return(touched);
     }
 
+    /// Shows the roots of a level together, so that its first hook already finds all of them.
+    internal static void ShowAll(SceneObject[] roots)
+    {
+        var shown = Rented<SceneObject>.Take();
+        foreach (var root in roots) if (root.active) root.SetInTree(true, shown);
+        Show(shown);
+        Rented<SceneObject>.Return(shown);
+    }
+
     void SetInTree(bool now, List<SceneObject> touched)
     {
         inTree = now;

@@ -56,6 +56,13 @@ public static class Clock
         foreach (float wanted in scales.Values) Scale = MathF.Min(Scale, wanted);
     }
 
+    /// Takes back whatever anybody has asked for.
+    public static void ResetScale()
+    {
+        scales.Clear();
+        Scale = 1;
+    }
+
     /// The device's date and time.
     public static DateTime Utc => scriptedUtc is { } start ? start.AddSeconds(realNow) : DateTime.UtcNow;
     public static DateTime Local => DateTime.SpecifyKind(scriptedUtc != null ? Utc + scriptedOffset : DateTime.Now, DateTimeKind.Unspecified);

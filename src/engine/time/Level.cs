@@ -37,6 +37,6 @@ public static class Level
         var built = copy.children.ToArray();
         copy.children.Clear();
         foreach (var root in built) root.BecomeRoot();   // all objects are there before the first hook runs
-        foreach (var root in built) if (root != null) root.Refresh();
+        SceneObject.ShowAll(built);
     }
 }

@@ -1,0 +1,6 @@
+namespace Game;
+
+public interface IUpdater
+{
+    void Update(float deltaTime);
+}

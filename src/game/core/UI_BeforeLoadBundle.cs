@@ -1,0 +1,14 @@
+namespace Game;
+
+// The wait overlay and the system boxes, which work before any bundle is there.
+public sealed partial class UI_BeforeLoadBundle : Presenter, IInitializer, IDestroyer
+{
+    public void Initialize() { }
+    public void Destroy() { }
+
+    public void Start_LoadWaitUI(int msgIndex, string substring, bool refreshLobbyData) { }
+    public void End_LoadWaitUI() { }
+
+    // One button, which starts the game anew.
+    public void Popup_Restart(string message) => Log.Warn(message);
+}

@@ -1,0 +1,6 @@
+namespace Game;
+
+public static partial class ProhibitWordFilter
+{
+    public static void LoadProhibitWordList_TextAsset() { }
+}

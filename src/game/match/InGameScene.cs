@@ -1,0 +1,4 @@
+namespace Game;
+
+// Runs a battle level.
+public sealed partial class InGameScene : BaseScene;

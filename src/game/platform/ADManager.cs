@@ -1,0 +1,7 @@
+namespace Game;
+
+// Advertisements.
+public partial class ADManager : Presenter, IInitializer
+{
+    public virtual void Initialize() { }
+}

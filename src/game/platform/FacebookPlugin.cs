@@ -1,0 +1,6 @@
+namespace Game;
+
+public sealed partial class FacebookPlugin : Presenter, IInitializer
+{
+    public void Initialize() { }
+}

@@ -1,0 +1,6 @@
+namespace Game;
+
+public sealed partial class GooglePlayPlugin : Presenter, IInitializer
+{
+    public void Initialize() { }
+}

@@ -1,0 +1,13 @@
+namespace Game;
+
+public sealed partial class SoundManager : Presenter, IInitializer, IDestroyer
+{
+    public void Initialize() { }
+    public void Destroy() { }
+
+    // Ends all sounds of the scene that is being left.
+    public void SceneUsedCleanup() { }
+
+    public void OnEffectSound(bool on) { }
+    public void OnBGMSound(bool on) { }
+}

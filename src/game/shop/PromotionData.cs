@@ -1,0 +1,6 @@
+namespace Game;
+
+public sealed partial class PromotionData() : BaseApp("PromotionPackageList.dat")
+{
+    public override void Initialize() { }
+}

@@ -1,0 +1,57 @@
+using System.IO;
+
+namespace Game.Tests;
+
+/// The client from its start level on, without a window, with an empty data folder of its own.
+public sealed class Client : IDisposable
+{
+    readonly World world = new();
+    readonly string data = Directory.CreateTempSubdirectory("client").FullName, before = Files.DataFolder;
+
+    public static readonly string Content = FindContent();
+
+    public List<string> Problems => world.Problems;
+
+    public Client()
+    {
+        DataType.Know(typeof(Core).Assembly);
+        DataType.Know(typeof(Client).Assembly);
+        Files.DataFolder = data;
+        Preferences.Reset();
+        Loop.Install();
+        Assets.Sources.Insert(0, new FolderSource(Content));
+    }
+
+    /// Lets so many frames go by.
+    public void Frames(int count = 1, float seconds = 1 / 50f) => world.Frames(count, seconds);
+
+    /// Enters a level; with none named, the start level.
+    public Client Start(string level = "Begin")
+    {
+        Assert.True(Level.Load(level), $"no level {level}");
+        Frames();
+        return this;
+    }
+
+    /// Levels and templates that a test writes in place.
+    public Client With(string name, string text)
+    {
+        world.Content((name, text));
+        return this;
+    }
+
+    public void Dispose()
+    {
+        world.Dispose();
+        Files.DataFolder = before;
+        Preferences.Reset();
+        Directory.Delete(data, true);
+    }
+
+    static string FindContent()
+    {
+        var folder = new DirectoryInfo(AppContext.BaseDirectory);
+        while (!File.Exists(Path.Combine(folder!.FullName, "Client.slnx"))) folder = folder.Parent;
+        return Path.Combine(folder.FullName, "content");
+    }
+}
