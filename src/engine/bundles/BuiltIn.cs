@@ -9,24 +9,17 @@ public static class BuiltIn
     /// Where the build puts packed content: beside the program, or in the checkout that the program was built in.
     public static string PackedFolder { get; } = FindPacked();
 
-    static Bundle? bundle;   // read once in a process, however often the game begins anew
-
+    /// Opens them.
     internal static void Install()
     {
-        if (bundle == null) bundle = Read(Path.Combine(PackedFolder, nameof(BuiltIn) + Bundle.Extension));
-        if (bundle != null) bundle!.Open();
-    }
-
-    static Bundle? Read(string file)
-    {
+        var file = Path.Combine(PackedFolder, nameof(BuiltIn) + Bundle.Extension);
         try
         {
-            return File.Exists(file) ? Bundle.Unpack("", File.ReadAllBytes(file)) : null;
+            if (File.Exists(file)) Bundle.Unpack("", File.ReadAllBytes(file)).Open();
         }
         catch (Exception e)
         {
             Log.Error($"{file}: {e.Message}");
-            return null;
         }
     }
 
