@@ -1,0 +1,27 @@
+using System;
+
+namespace Engine;
+
+/// One part of a painted thing.
+public readonly record struct FigurePart(Finish Finish, FlatShape Shape, float Bevel = 1.3f);
+
+/// A thing drawn side-on from simple parts, back to front; one dark outline holds it together.
+public sealed record Figure(string Name, float Width, float Height, params FigurePart[] Parts)
+{
+    const float Outline = 1.1f;
+
+    /// Paints the thing as large as fits into a box of the given size.
+    public Artwork Paint(float boxWidth, float boxHeight, float scale)
+    {
+        float zoom = MathF.Min(boxWidth / (Width + 2 * Outline), boxHeight / (Height + 2 * Outline));
+        var art = new Artwork(Width + 2 * Outline, Height + 2 * Outline, zoom * scale);
+        var rim = Color.Hex(0x0A0F15);
+        foreach (var part in Parts) art.Fill(part.Shape.Moved(Outline, Outline).Grow(Outline), rim);
+        foreach (var part in Parts) art.Solid(part.Shape.Moved(Outline, Outline), part.Finish, part.Bevel);
+        return art;
+    }
+
+    /// The same parts turned about the middle of their sheet, for emblems made of weapons.
+    public FigurePart[] Turned(float degrees, float down = 0, bool mirrored = false) => Array.ConvertAll(Parts, part =>
+        part with { Shape = (mirrored ? part.Shape.Mirrored(Width / 2) : part.Shape).Turned(degrees, Width / 2, Height / 2).Moved(0, down) });
+}

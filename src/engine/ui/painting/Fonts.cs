@@ -1,0 +1,119 @@
+using System;
+using System.Collections.Generic;
+using System.IO;
+using System.Numerics;
+
+namespace Engine;
+
+/// The letters of this computer. The first font found sets the look; what it lacks comes from the others.
+/// Without any font every letter is an empty box, so a text still has its length.
+public static class Fonts
+{
+    /// Letter size as a share of the line height that text styles name.
+    const float SizeOfLine = 1 / 1.15f;
+
+    readonly record struct Source(FontFile? File, int Glyph, float Advance, char Base = '\0');
+
+    static readonly (string Regular, string Bold)[] files =
+        OperatingSystem.IsWindows() ? [("malgun.ttf", "malgunbd.ttf"), ("segoeui.ttf", "segoeuib.ttf"), ("arial.ttf", "arialbd.ttf")] :
+        OperatingSystem.IsMacOS() ? [("Supplemental/AppleGothic.ttf", "Supplemental/AppleGothic.ttf"), ("Supplemental/Arial Unicode.ttf", "Supplemental/Arial Unicode.ttf"),
+            ("Supplemental/Arial.ttf", "Supplemental/Arial Bold.ttf")] :
+        [("nanum/NanumGothic.ttf", "nanum/NanumGothicBold.ttf"), ("dejavu/DejaVuSans.ttf", "dejavu/DejaVuSans-Bold.ttf"),
+            ("liberation/LiberationSans-Regular.ttf", "liberation/LiberationSans-Bold.ttf"), ("freefont/FreeSans.ttf", "freefont/FreeSansBold.ttf")];
+
+    static readonly string[] folders =
+        OperatingSystem.IsWindows() ? [Environment.GetFolderPath(Environment.SpecialFolder.Fonts)] :
+        OperatingSystem.IsMacOS() ? ["/System/Library/Fonts", "/Library/Fonts"] :
+        ["/usr/share/fonts/truetype", "/usr/share/fonts", "/usr/local/share/fonts", Path.Combine(Environment.GetFolderPath(Environment.SpecialFolder.UserProfile), ".local/share/fonts")];
+
+    static readonly FontFile?[] opened = new FontFile?[files.Length * 2];
+    static readonly bool[] tried = new bool[files.Length * 2];
+    static readonly Dictionary<int, Source> sources = [];
+
+    /// Letters that the main font may lack, with those that carry their accent.
+    const string Accented = "ãÃõÕ", Carriers = "aAoO";
+    const char Tilde = '\u02DC';
+
+    static FontFile? Font(int index, bool bold)
+    {
+        int at = index * 2 + (bold ? 1 : 0);
+        if (tried[at]) return opened[at];
+        tried[at] = true;
+        foreach (string folder in folders)
+            if ((opened[at] = FontFile.Open(Path.Combine(folder, bold ? files[index].Bold : files[index].Regular))) != null) break;
+        return opened[at];
+    }
+
+    static FontFile? Main(bool bold)
+    {
+        lock (sources) for (int i = 0; i < files.Length; i++) if (Font(i, bold) is { } font) return font;
+        return null;
+    }
+
+    static Source Find(bool bold, int rune)
+    {
+        int key = rune << 1 | (bold ? 1 : 0);
+        lock (sources)   // pictures with words are painted on other threads
+        {
+            if (sources.TryGetValue(key, out var source)) return source;
+            source = Search(bold, rune);
+            float advance = source.Advance;
+            if (rune is >= 0x400 and < 0x500) advance -= .035f / SizeOfLine;   // the Cyrillic letters of Korean fonts stand too far apart
+            return sources[key] = source with { Advance = advance };
+        }
+    }
+
+    static Source Search(bool bold, int rune)
+    {
+        int accented = rune < 0x10000 ? Accented.IndexOf((char)rune) : -1;
+        if (accented >= 0 && Main(bold) is { } main && main.Glyph(rune) == 0 && main.Glyph(Tilde) != 0)
+        {
+            int carrier = main.Glyph(Carriers[accented]);
+            return new(main, carrier, main.Advance(carrier), Carriers[accented]);
+        }
+        for (int i = 0; i < files.Length; i++)
+            if (Font(i, bold) is { } font && font.Glyph(rune) is > 0 and var glyph) return new(font, glyph, font.Advance(glyph));
+        return rune < ' ' || rune == 0x200B ? new(null, -1, 0) : rune == '?' || Main(bold) == null ? new(null, 0, .55f) : Search(bold, '?');
+    }
+
+    /// How far the pen moves on after a letter.
+    public static float Advance(in TextStyle style, int rune) => Find(style.Bold, rune).Advance * style.Size * SizeOfLine + style.Spacing;
+
+    /// The height of a capital H: text is centred by it, not by the line.
+    public static float CapHeight(in TextStyle style) => (Main(style.Bold) is { } font ? font.CapTop - font.CapBottom : .74f) * style.Size * SizeOfLine;
+
+    /// Draws a letter with its foot on the base line and the pen at x, in real pixels.
+    public static void Trace(in TextStyle style, int rune, float scale, float x, LetterPen pen)
+    {
+        var source = Find(style.Bold, rune);
+        float size = style.Size * SizeOfLine * scale;
+        pen.Clear();
+        if (source.File is not { } font)
+        {
+            if (source.Glyph < 0 || rune == ' ') return;
+            Box(pen, x + size * .08f, -size * .7f, size * .39f, size * .7f);
+            Box(pen, x + size * .43f, -size * .66f, -size * .31f, size * .62f);   // the other way round: a hole
+            return;
+        }
+        var main = Main(style.Bold)!;
+        float fit = size * (main.CapTop - main.CapBottom) / (font.CapTop - font.CapBottom);
+        var place = new Matrix3x2(fit, 0, style.Slant * fit, -fit, x - font.CapBottom * style.Slant * fit, font.CapBottom * fit);
+        font.Trace(source.Glyph, pen, place);
+        if (source.Base != 0)
+        {
+            int tilde = font.Glyph(Tilde);
+            float across = (font.Advance(source.Glyph) - font.Advance(tilde)) / 2, up = char.IsUpper(source.Base) ? .17f : 0;
+            font.Trace(tilde, pen, Matrix3x2.CreateTranslation(across, up) * place);
+        }
+        pen.Grow(style.Grow * scale);
+    }
+
+    static void Box(LetterPen pen, float x, float y, float w, float h)
+    {
+        pen.Move(new(x, y));
+        pen.Line(new(x + w, y));
+        pen.Line(new(x + w, y + h));
+        pen.Line(new(x, y + h));
+        pen.Close();
+    }
+}

@@ -1,0 +1,157 @@
+using System;
+using System.Collections.Generic;
+using System.Numerics;
+
+namespace Engine;
+
+/// Frames, grounds and lights. All share one outline (FlatShapes.CutBox) and one light: from above, so upper edges are bright
+/// and shadows fall down.
+public static class Frames
+{
+    const float Middle = 8;
+
+    /// Faces of buttons: top, bottom, lip, and how brightly the upper edge shines.
+    static readonly (string Name, uint Top, uint Bottom, uint Lip, float Shine)[] tones =
+        [("Go", 0xFFDC6B, 0xFFB21C, 0xA85F00, .75f), ("Plain", 0x587189, 0x3B5064, 0x1B2733, .35f), ("Danger", 0xE84C35, 0xBC2816, 0x66100A, .35f)];
+
+    /// How high buttons stand. Pressed, the lip is gone and the face has sunk by it.
+    public const float Lip = 4;
+
+    /// Every frame under its name.
+    public static IEnumerable<SpriteArt> All()
+    {
+        // White, to be tinted.
+        yield return Frame("Plain", 3, 1, 1, (art, box) => art.Fill(FlatShapes.Box(box.X, box.Y, box.W, box.H), Color.White));
+        yield return Stretched("Glow", 64, (art, box) => art.Halo(FlatShapes.Disc(box.Centre.X, box.Centre.Y, 0), box.W / 2, Color.White));
+        yield return Stretched("FadeRight", 64, (art, box) => art.Paint(p => Color.White.Fade(1 - p.X / box.W)));
+        yield return Stretched("FadeDown", 64, (art, box) => art.Paint(p => Color.White.Fade(1 - p.Y / box.H)));
+        yield return Stretched("Stripes", 128, (art, box) => art.Paint(p =>
+            Color.White.Fade(art.Cover(MathF.Abs((p.X + p.Y) % 16 - 8) - 4) * p.X / box.W * MathF.Max(0, 1 - p.Y / box.H * 1.1f))));
+        yield return Whole("Disc", 64, (art, box) => art.Fill(FlatShapes.Disc(box.Centre.X, box.Centre.Y, box.W / 2), Color.White));
+        yield return Whole("Ring", 64, (art, box) => art.Fill(FlatShapes.Disc(box.Centre.X, box.Centre.Y, box.W / 2 - 1.5f).Ring(2.4f), Color.White));
+
+        // A window or a block of a screen.
+        yield return Frame("Panel", 16, 16, Middle, (art, box) =>
+        {
+            var shape = FlatShapes.CutBox(box, 14);
+            art.Halo(shape.Moved(0, 5), 15, Color.Black.Fade(.5f)).Fill(shape, Color.Hex(0x263646, .965f), Color.Hex(0x131C26, .98f));
+            Rim(art, shape, .2f);
+        });
+        // A quiet block over the 3D world: chat, bars, the match display.
+        yield return Frame("Glass", 10, 1, Middle, (art, box) =>
+        {
+            var shape = FlatShapes.CutBox(box, 8);
+            art.Fill(shape, Theme.Night.Fade(.62f), Theme.Night.Fade(.74f));
+            Rim(art, shape, .1f);
+        });
+        // A sunk place inside a panel: lists, price lines, input.
+        yield return Frame("Well", 10, 1, Middle, (art, box) =>
+        {
+            var shape = FlatShapes.CutBox(box, 6);
+            art.Fill(shape, Theme.Night.Fade(.62f), Theme.Night.Fade(.45f));
+            art.Fill(shape.Minus(shape.Moved(0, 1.4f)), Color.Black.Fade(.35f)).Fill(shape.Minus(shape.Moved(0, -1)), Color.White.Fade(.08f));
+        });
+        // The mark of what is chosen: a bright line with a glow round it.
+        yield return Frame("Chosen", 20, 10, Middle, (art, box) =>
+        {
+            var shape = FlatShapes.CutBox(box.Inset(-2), 10);
+            art.Halo(shape, 8, Theme.Signal.Fade(.55f), true).Fill(shape.Minus(shape.Grow(-2.6f)), Color.Hex(0xFFE08A), Theme.Signal);
+        });
+        // "Something new here".
+        yield return Frame("Badge", 10, 2, 2, (art, box) =>
+        {
+            var shape = FlatShapes.Box(box.X, box.Y, box.W, box.H, 10);
+            art.Fill(shape.Grow(1.8f), Theme.Night).Fill(shape, Color.Hex(0xFF7461), Color.Hex(0xE8301C));
+        });
+        foreach (bool on in (bool[])[false, true])
+            yield return Frame(on ? "Tab_On" : "Tab", 12, 1, Middle, (art, box) =>
+            {
+                var shape = FlatShapes.CutBox(box, 9);
+                art.Fill(shape, on ? Theme.Signal : Theme.Slate.Fade(.85f), on ? Color.Hex(0xFFB21C) : Theme.Ink.Fade(.85f));
+                Rim(art, shape, on ? .6f : .1f);
+            });
+        // A place for one thing, lit from below in the colour of its grade; 0 is an empty place.
+        for (int i = 0; i <= Theme.Grades.Length; i++)
+        {
+            int grade = i;
+            yield return Frame("Cell_" + grade, 14, 1, 40, (art, box) =>
+            {
+                var shape = FlatShapes.CutBox(box, 9);
+                var colour = grade == 0 ? Theme.Steel : Theme.Grades[grade - 1];
+                art.Fill(shape, Color.Mix(Theme.Ink, colour, grade == 0 ? .1f : .16f), Color.Mix(Theme.Ink, colour, grade == 0 ? .16f : .62f));
+                art.Fill(shape.Minus(shape.Grow(-1.4f)), colour.Fade(.35f), colour.Fade(.95f));
+            });
+        }
+        foreach (var (tone, top, bottom, lip, shine) in tones)
+            foreach (string state in (string[])["", "_Hover", "_Down"])
+                yield return Button("Button_" + tone + state, state, Color.Hex(top), Color.Hex(bottom), Color.Hex(lip), shine);
+        yield return Button("Button_Off", "_Off", Color.Hex(0x38434F), Color.Hex(0x323C47), Color.Hex(0x262E37), 0);
+
+        // Round buttons of the match display: dark glass with a bright ring, and the trigger.
+        yield return Whole("Round", 84, (art, box) =>
+        {
+            var disc = FlatShapes.Disc(box.Centre.X, box.Centre.Y, box.W / 2 - 5);
+            art.Halo(disc.Moved(0, 1), 4, Color.Black.Fade(.4f)).Fill(disc, Color.Hex(0x2A3B4C, .78f), Color.Hex(0x0E151D, .84f));
+            art.Fill(disc.Minus(disc.Grow(-2.2f)), Color.White.Fade(.85f), Color.White.Fade(.35f));
+        });
+        yield return Whole("Trigger", 136, (art, box) =>
+        {
+            float unit = box.W / 136;
+            var disc = FlatShapes.Disc(box.W / 2, 66 * unit, 60 * unit);
+            art.Halo(disc.Moved(0, 3), 6, Color.Black.Fade(.5f)).Fill(disc.Moved(0, 3), Color.Hex(0x7C150B)).Fill(disc, Color.Hex(0xFF8A6B), Color.Hex(0xD9301E));
+            art.Fill(disc.Minus(disc.Moved(0, 2)), Color.White.Fade(.7f)).Fill(disc.Grow(-7 * unit).Ring(2), Color.White.Fade(.55f));
+        });
+        // An arc that points at where a hit came from, brightest in its middle; turned about the cross-hair.
+        yield return Stretched("Hit", 400, (art, box) => art.Paint(p =>
+        {
+            var from = p - box.Centre;
+            float off = MathF.Abs(MathF.Atan2(from.X, -from.Y)), taper = 1 - MathF.Min(off / .5f, 1);
+            if (off > .5f) return Color.Clear;
+            float band = MathF.Abs(from.Length() - 170) - 7 * MathF.Sqrt(taper), point = MathF.Max(from.Length() - 190 + off * 190, 170 - from.Length());
+            return Color.White.Fade(MathF.Max(art.Cover(MathF.Min(band, point)), .35f * taper * (1 - Math.Clamp(band / 14, 0, 1))));
+        }));
+    }
+
+    static SpriteArt Button(string name, string state, Color top, Color bottom, Color lip, float shine) => Frame(name, 14, 6, Middle, (art, box) =>
+    {
+        if (state == "_Hover") (top, bottom) = (Color.Mix(top, Color.White, .16f), Color.Mix(bottom, Color.White, .12f));
+        if (state == "_Down") (top, bottom) = (bottom, Color.Mix(bottom, lip, .25f));
+        var faceBox = state switch
+        {
+            "_Down" => new Area(box.X, box.Y + Lip, box.W, box.H - Lip),
+            "_Off" => new Area(box.X, box.Y + Lip / 2, box.W, box.H - Lip),
+            _ => new Area(box.X, box.Y, box.W, box.H - Lip),
+        };
+        FlatShape whole = FlatShapes.CutBox(box, 9), face = FlatShapes.CutBox(faceBox, 9);
+        bool raised = state is "" or "_Hover";
+        if (state != "_Off") art.Halo(raised ? whole.Moved(0, 2) : face, 6, Color.Black.Fade(.45f));
+        if (raised) art.Fill(whole, lip);
+        art.Fill(face, top, bottom);
+        if (raised) art.Fill(face.Minus(face.Moved(0, 1.3f)), Color.White.Fade(shine));
+    });
+
+    /// A thin bright line along the upper edges and a faint one all round.
+    static void Rim(Artwork art, FlatShape shape, float light) =>
+        art.Fill(shape.Minus(shape.Grow(-1)), Color.White.Fade(light * .55f)).Fill(shape.Minus(shape.Moved(0, 1.2f)), Color.White.Fade(light));
+
+    /// Bleed and edge take whole pixels, so that lines stay sharp at any scale.
+    static SpriteArt Frame(string name, float edge, float bleed, float middle, Action<Artwork, Area> paint) =>
+        new(name, SpriteFit.Frame, new Vector2(2 * edge + middle), (width, height, scale) =>
+        {
+            float rim = MathF.Round(bleed * scale) / scale, cut = 2 * (rim + MathF.Round(edge * scale) / scale - edge);
+            return Painted(width + cut, height + cut, scale, rim, paint);
+        }, bleed, edge);
+
+    static SpriteArt Stretched(string name, float size, Action<Artwork, Area> paint) =>
+        new(name, SpriteFit.Stretch, new Vector2(size), (width, height, scale) => Painted(width, height, scale, 0, paint));
+
+    static SpriteArt Whole(string name, float size, Action<Artwork, Area> paint) =>
+        new(name, SpriteFit.Whole, new Vector2(size), (width, height, scale) => Painted(MathF.Min(width, height), MathF.Min(width, height), scale, 0, paint));
+
+    static Artwork Painted(float width, float height, float scale, float bleed, Action<Artwork, Area> paint)
+    {
+        var art = new Artwork(width, height, scale);
+        paint(art, new Area(0, 0, width, height).Inset(bleed));
+        return art;
+    }
+}

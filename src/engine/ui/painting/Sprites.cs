@@ -1,0 +1,48 @@
+using System;
+using System.Collections.Generic;
+using System.Globalization;
+using System.Reflection;
+using System.Numerics;
+
+namespace Engine;
+
+/// The pictures that are painted by code, by name: frames ("Panel", "Button_Go"), signs ("Sign/Gear", one colour, to be tinted),
+/// emblems ("Emblem/Coin"), weapons and gear ("Thing/Kestrel").
+public static class Sprites
+{
+    static readonly Dictionary<string, SpriteArt?> known = new(StringComparer.Ordinal);
+
+    static Sprites()
+    {
+        foreach (var frame in Frames.All()) known[frame.Name] = frame;
+    }
+
+    /// The sprite of that name, or none.
+    public static SpriteArt? Find(string name)
+    {
+        if (name == "") return null;
+        if (!known.TryGetValue(name, out var art)) known[name] = art = Make(name);
+        return art;
+    }
+
+    static SpriteArt? Make(string name)
+    {
+        int cut = name.IndexOf('/');
+        if (cut < 0) return null;
+        string own = name[(cut + 1)..];
+        return name[..cut] switch
+        {
+            "Sign" when Field(typeof(Signs), own) is FlatShape sign => Sign(name, sign),
+            "Emblem" when Field(typeof(Emblems), own) is Figure emblem => Thing(name, emblem),
+            "Thing" when Field(typeof(Arsenal), own) is Figure thing => Thing(name, thing),
+            _ => null,
+        };
+    }
+
+    static object? Field(Type sheet, string name) => sheet.GetField(name, BindingFlags.Public | BindingFlags.Static)?.GetValue(null);
+
+    static SpriteArt Sign(string name, FlatShape sign) => new(name, SpriteFit.Whole, new Vector2(24),
+        (width, height, scale) => new Artwork(24, 24, MathF.Min(width, height) / 24 * scale).Fill(sign, Color.White));
+
+    static SpriteArt Thing(string name, Figure thing) => new(name, SpriteFit.Whole, new Vector2(thing.Width, thing.Height), thing.Paint);
+}
