@@ -6,7 +6,7 @@ public sealed partial class SceneObject
 {
     Vector3 localPosition, localScale = Vector3.One, position, scale = Vector3.One;
     Quaternion localRotation = Quaternion.Identity, rotation = Quaternion.Identity;
-    bool moved;   // the world values are out of date; then those of everything below are, too
+    bool moved = true;   // the world values are out of date; then those of everything below are, too
     int poseVersion;
     internal Solid? Solid;   // what physics knows of the object
 

@@ -18,9 +18,11 @@ static class Contacts
     internal static readonly Action<Arbiter> Noted = arbiter =>
     {
         ref var data = ref arbiter.Handle.Data;
-        Collider? a = ((Solid)arbiter.Body1.Tag!).Owner(data.Key.Key1), b = ((Solid)arbiter.Body2.Tag!).Owner(data.Key.Key2);
+        Solid first = (Solid)arbiter.Body1.Tag!, second = (Solid)arbiter.Body2.Tag!;
+        Collider? a = first.Owner(data.Key.Key1), b = second.Owner(data.Key.Key2);
         if (a == null || b == null) return;
-        Vector3 normal = data.Contact0.Normal, point = arbiter.Body2.Position + data.Contact0.RelativePosition2;
+        Vector3 normal = data.Contact0.Normal;
+        Vector3 point = second.IsFree ? arbiter.Body1.Position + data.Contact0.RelativePosition1 : arbiter.Body2.Position + data.Contact0.RelativePosition2;
         float speed = Vector3.Dot((Vector3)arbiter.Body1.Velocity - (Vector3)arbiter.Body2.Velocity, normal);
         meetings.Add(new(data.Key.Key1, data.Key.Key2, a!, b!, point, -normal, MathF.Max(0, speed)));
     };

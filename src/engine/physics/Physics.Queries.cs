@@ -20,19 +20,20 @@ public static partial class Physics
     static readonly DynamicTree.RayCastFilterPost outside = result => result.Lambda > 0;   // 0: the ray starts within the shape
     static readonly Comparison<RayHit> byDistance = (a, b) => a.Distance != b.Distance ? a.Distance.CompareTo(b.Distance) : a.Collider.Id.CompareTo(b.Collider.Id);
     static int wantedMask;
-    static Solid? unwanted;
+    static Solid? asking;
 
     /// The nearest thing that a ray meets. A shape that it starts in does not count.
     public static bool Ray(Vector3 from, Vector3 direction, out RayHit hit, float length = float.PositiveInfinity, int mask = ~0) =>
         Ray(from, direction, length, mask, null, out hit);
 
-    internal static bool Ray(Vector3 from, Vector3 direction, float length, int mask, Solid? except, out RayHit hit)
+    /// For a flying core: what it could bump into.
+    internal static bool Ray(Vector3 from, Vector3 direction, float length, int mask, Solid? flying, out RayHit hit)
     {
         hit = default;
         direction = Vectors.Normalise(direction);
         if (direction == default || !(length > 0)) return false;
         Solid.FollowAll();
-        (wantedMask, unwanted) = (mask, except);
+        (wantedMask, asking) = (mask, flying);
         if (!World.DynamicTree.RayCast(from, direction, MathF.Min(length, Farthest), wanted, outside, out var proxy, out var normal, out float distance)) return false;
         hit = new(Owner((RigidBodyShape)proxy!), from + direction * distance, normal, distance);
         return true;
@@ -115,7 +116,7 @@ public static partial class Physics
     static bool Wanted(IDynamicTreeProxy proxy)
     {
         var solid = Of((RigidBodyShape)proxy);
-        return (wantedMask >> solid.Layer & 1) != 0 && solid != unwanted;
+        return (wantedMask >> solid.Layer & 1) != 0 && (asking == null || asking.Meets(solid));
     }
 
     struct Sink : ISink<IDynamicTreeProxy>
@@ -126,7 +127,7 @@ public static partial class Physics
     static void Gather(in JBoundingBox box, int mask)
     {
         Solid.FollowAll();
-        (wantedMask, unwanted) = (mask, null);
+        (wantedMask, asking) = (mask, null);
         near.Clear();
         var sink = new Sink();
         World.DynamicTree.Query(ref sink, box);

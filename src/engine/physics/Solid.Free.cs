@@ -14,10 +14,10 @@ sealed partial class Solid
     bool isFree;
     int depth;
     Placement was, now, shown;
-    bool still;
+    bool still, fresh;
 
     internal bool IsFree => isFree;
-    internal bool IsLimb;   // jointed to others
+    bool isLimb;
     internal float Bounce { get; private set; }
 
     void SetFree(bool wanted)
@@ -33,7 +33,7 @@ sealed partial class Solid
         }
         was = now = shown = Standing;
         Put(now);
-        isFree = true;
+        isFree = fresh = true;
         depth = 0;
         for (var o = Home.Parent; o != null; o = o!.Parent) depth++;
         int at = free.Count;
@@ -46,10 +46,22 @@ sealed partial class Solid
         Core.BeginCollide += Contacts.Noted;
     }
 
+    /// The core at the object's place, made calm enough for joints.
+    internal RigidBody AsLimb()
+    {
+        isLimb = true;
+        Core.Damping = (.03f, .1f);
+        Core.DeactivationThreshold = (.5f, .5f);
+        Core.DeactivationTime = TimeSpan.FromSeconds(.5);
+        Core.Friction = .7f;
+        if (!isFree) Put(Standing);
+        return Core;
+    }
+
     internal void Weigh()
     {
         Core.SetMassInertia(MathF.Max(.001f, Body!.Mass));
-        if (!IsLimb) return;
+        if (!isLimb) return;
         // Slender limbs make the joints shake; a slower turn calms them.
         Core.SetMassInertia(Core.InverseInertia * (1 / 5f), 1 / Core.Mass, true);
     }
@@ -77,6 +89,9 @@ sealed partial class Solid
         foreach (var solid in free)
         {
             solid.was = solid.now;
+            // The solver lets gravity begin one step late; with this much of it a throw keeps to its reckoned arc.
+            if (solid.fresh && solid.Core.AffectedByGravity) solid.Core.Velocity += Physics.Gravity * (.75f * Clock.StepDelta);
+            solid.fresh = false;
             if (solid.Body!.Fast) solid.Aim();
         }
     }

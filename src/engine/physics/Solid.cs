@@ -31,6 +31,7 @@ sealed partial class Solid
         Core.Tag = this;
         Core.MotionType = MotionType.Static;
         Core.Friction = .5f;
+        Core.Damping = (0, .005f);
     }
 
     internal static Solid Of(SceneObject home) => home.Solid ??= new(home);

@@ -9,7 +9,7 @@ static class Modules
         BuiltIn.Install();
         Window.Install();   // first: what others draw needs its picture begun
         Input.Install();
-        Audio.Install();
+        Interface.Install();
         Animations.Install();
         Physics.Install();
     }

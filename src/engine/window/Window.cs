@@ -23,6 +23,9 @@ public static partial class Window
     /// Whether there is a window; without one nothing is drawn.
     public static bool IsOpen { get; private set; }
 
+    /// Counts the windows from 1; what lies on the graphics card ends with its window.
+    internal static int Opening { get; private set; }
+
     /// The window's size in real pixels.
     public static int Width { get; private set; } = Screen.Width;
 
@@ -56,7 +59,7 @@ public static partial class Window
         if (IsOpen) throw new InvalidOperationException("The window is open.");
         Display.Check();
         Display.KeepHeap();
-        NativeLog.Open();
+        SetTraceLogLevel(TraceLogLevel.Warning);
         ConfigFlags flags = ConfigFlags.ResizableWindow | ConfigFlags.AlwaysRunWindow;
         SetConfigFlags(hidden ? flags | ConfigFlags.HiddenWindow : flags);
         InitWindow(width, height, title);
@@ -65,6 +68,7 @@ public static partial class Window
         SetExitKey(KeyboardKey.Null);
         SetWindowMinSize(Screen.Width / 4, Screen.Height / 4);
         IsOpen = true;
+        Opening++;
         closing = false;
         Devices.Start();
         Measure();

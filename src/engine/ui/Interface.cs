@@ -1,0 +1,106 @@
+using System.Collections.Generic;
+using System.Numerics;
+
+namespace Engine;
+
+/// All panels that are shown, in the order in which they cover each other.
+public static class Interface
+{
+    static readonly List<Panel> shown = [], order = [], tops = [];
+    static bool outOfOrder;
+    static readonly PanelPainter painter = new();
+    static readonly bool reset = Statics.OnReset(() => { shown.Clear(); order.Clear(); tops.Clear(); });
+
+    /// From back to front.
+    internal static List<Panel> Panels
+    {
+        get
+        {
+            if (outOfOrder) Sort();
+            return order;
+        }
+    }
+
+    internal static void Install()
+    {
+        Assets.Register(".sprites", SpriteAtlas.Read);
+        InterfaceBatch.Install();
+    }
+
+    internal static void Add(Panel panel) { shown.Add(panel); Reorder(); }
+    internal static void Remove(Panel panel) { shown.Remove(panel); Reorder(); }
+    internal static void Reorder() => outOfOrder = true;
+
+    static void Sort()
+    {
+        outOfOrder = false;
+        order.Clear();
+        tops.Clear();
+        foreach (var panel in shown) panel.inner.Clear();
+        int place = 0;
+        foreach (var root in Scene.Roots) Number(root, ref place);
+        foreach (var panel in shown)
+        {
+            var above = panel.Object.Parent == null ? null : panel.Object.Parent!.InParents<Panel>();
+            panel.outer = above != null && above!.IsOn ? above : null;
+            (panel.outer == null ? tops : panel.outer!.inner).Add(panel);
+        }
+        Append(tops);
+    }
+
+    static void Number(SceneObject o, ref int place)
+    {
+        if (!o.ActiveInTree) return;
+        if (o.Get<Panel>() is var panel && panel != null) panel!.place = place++;
+        foreach (var child in o.Children) Number(child, ref place);
+    }
+
+    static void Append(List<Panel> panels)
+    {
+        panels.Sort(Compare);
+        foreach (var panel in panels)
+        {
+            order.Add(panel);
+            Append(panel.inner);
+        }
+    }
+
+    static int Compare(Panel a, Panel b)
+    {
+        int byRoot = RootOrder(a).CompareTo(RootOrder(b)), byDepth = a.Depth.CompareTo(b.Depth), byRaise = a.raised.CompareTo(b.raised);
+        return byRoot != 0 ? byRoot : byDepth != 0 ? byDepth : byRaise != 0 ? byRaise : a.place.CompareTo(b.place);
+    }
+
+    static int RootOrder(Panel panel) => panel.Object.Get<UIRoot>() is var root && root != null ? root!.DrawOrder : 0;
+
+    /// Fills the list with what all panels draw, from back to front. View: from the virtual screen's middle to real pixels.
+    public static void Collect(PaintedAtlas atlas, Vector2 size, List<PanelRun> runs)
+    {
+        runs.Clear();
+        atlas.TakeIn();
+        int generation = atlas.Generation;
+        Refresh(atlas, size, runs);
+        if (generation == atlas.Generation) return;
+        Refresh(atlas, size, runs);   // the atlas ran full: all places in it are void, and this once the frame waits for new ones
+        atlas.Finish();
+        Refresh(atlas, size, runs);
+    }
+
+    static void Refresh(PaintedAtlas atlas, Vector2 size, List<PanelRun> runs)
+    {
+        runs.Clear();
+        foreach (var panel in Panels) runs.Add(panel.Refresh(painter, atlas, View(panel, size)));
+    }
+
+    /// From the world that a panel lives in to real pixels.
+    internal static Matrix3x2 View(Panel panel, Vector2 size)
+    {
+        float pixels = size.Y / Screen.Height;
+        var root = UIRoot.Of(panel.Object);
+        if (root == null) return new(pixels, 0, 0, -pixels, size.X / 2, size.Y / 2);
+        var m = root!.Object.Matrix;
+        Matrix3x2.Invert(new(m.M11, m.M12, m.M21, m.M22, m.M41, m.M42), out var toRoot);
+        pixels *= root.Scale;
+        return toRoot * new Matrix3x2(pixels, 0, 0, -pixels, size.X / 2, size.Y / 2);
+    }
+}

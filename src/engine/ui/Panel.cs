@@ -1,0 +1,158 @@
+using System;
+using System.Collections.Generic;
+using System.Numerics;
+
+namespace Engine;
+
+/// Draws the widgets below it as one, with one opacity and one edge. Panels may lie in panels: an inner one is drawn after the
+/// outer one's own widgets, among its neighbours by depth, then by the tree.
+public class Panel : Component
+{
+    [Stored] float alpha = 1;
+    [Stored] int depth;
+    [Stored] bool raise;
+    [Stored] Clipping clipping;
+    [Stored] Vector2 clipCentre, clipSize = new(100), clipOffset, softness = new(4);
+
+    /// A new panel shows itself when all its pictures are there, or after so many frames.
+    const int LongestWait = 15;
+
+    static int lastRaise;
+
+    readonly List<PanelPart> parts = [];
+    readonly PanelRun run = new();
+    bool outOfOrder, changed = true, waiting, complete;
+    int seenPose = -1, seenArrivals, seenGeneration, waits;
+    (ClipBox Clip, float Alpha, Matrix3x2 View) seen;
+    internal int raised, place;
+    internal Panel? outer;
+    internal readonly List<Panel> inner = [];
+
+    /// Multiplies the opacity of everything below.
+    public float Alpha { get => alpha; set { if (alpha != value) { alpha = value; changed = true; } } }
+
+    /// Its place among the panels beside it.
+    public int Depth { get => depth; set { if (depth != value) { depth = value; Interface.Reorder(); } } }
+
+    public Clipping Clipping { get => clipping; set { clipping = value; changed = true; } }
+
+    /// The region outside which nothing is drawn or touched, as designed; a list moves it by the offset.
+    public Region BaseClip { get => new(clipCentre, clipSize); set => (clipCentre, clipSize, changed) = (value.Centre, value.Size, true); }
+
+    /// Moves the region without changing it.
+    public Vector2 ClipOffset { get => clipOffset; set { if (clipOffset != value) { clipOffset = value; changed = true; } } }
+
+    /// The region as it now lies.
+    public Region FinalClip => new(clipCentre + clipOffset, clipSize);
+
+    /// Over which width a soft edge fades, on each axis.
+    public Vector2 Softness { get => softness; set { softness = value; changed = true; } }
+
+    /// What it draws, in order, from back to front.
+    internal List<PanelPart> Parts { get { Sort(); return parts; } }
+
+    /// The way by which contents must move so that they do not end within the region; soft edges stay free.
+    public Vector2 PullInside(Region contents)
+    {
+        var margin = clipping == Clipping.Soft ? softness : default;
+        Vector2 low = FinalClip.Low + margin, high = FinalClip.High - margin, way = default;
+        for (int axis = 0; axis < 2; axis++)
+        {
+            float room = high[axis] - low[axis], size = contents.Size[axis], from = contents.Low[axis];
+            if (size <= room) way[axis] = axis == 0 ? low[0] - from : high[1] - contents.High[1];   // short contents start at the upper left
+            else if (from > low[axis]) way[axis] = low[axis] - from;
+            else if (contents.High[axis] < high[axis]) way[axis] = high[axis] - contents.High[axis];
+        }
+        return way;
+    }
+
+    /// Brings the panel before all others of its depth.
+    public void Raise()
+    {
+        raised = ++lastRaise;
+        Interface.Reorder();
+    }
+
+    protected override void Activated()
+    {
+        Interface.Add(this);
+        if (raise) raised = ++lastRaise;
+        foreach (var part in Object.AllInChildren<PanelPart>(false)) if (part.home != this && part.IsOn) part.FindHome();   // a panel that came late
+    }
+
+    protected override void Deactivated() => Interface.Remove(this);
+    protected override void TreeChanged() => Interface.Reorder();
+
+    internal void Add(PanelPart part) => parts.Add(part);
+
+    internal void Remove(PanelPart part)
+    {
+        parts.Remove(part);
+        changed = true;
+    }
+
+    internal void Reorder() => outOfOrder = changed = true;
+
+    void Sort()
+    {
+        if (!outOfOrder) return;
+        outOfOrder = false;
+        parts.Clear();
+        Collect(Object);
+        for (int i = 1; i < parts.Count; i++)   // nearly in order, and equals must stay so
+        {
+            var part = parts[i];
+            int depth = part.OwnDepth, at = i;
+            for (; at > 0 && parts[at - 1].OwnDepth > depth; at--) parts[at] = parts[at - 1];
+            parts[at] = part;
+        }
+    }
+
+    void Collect(SceneObject o)
+    {
+        foreach (var component in o.Components) if (component is PanelPart part && part.home == this) parts.Add(part);
+        foreach (var child in o.Children) if (child.ActiveInTree) Collect(child);
+    }
+
+    /// The edge in real pixels, within those of the panels around.
+    internal ClipBox Clip(Matrix3x2 view)
+    {
+        var around = outer == null ? ClipBox.Everywhere : outer!.Clip(view);
+        if (clipping == Clipping.None) return around;
+        var (low, high) = (FinalClip.Low, FinalClip.High);
+        Vector3 a = Object.ToWorld(new(low, 0)), b = Object.ToWorld(new(high, 0));
+        Vector2 from = Vector2.Transform(new(a.X, a.Y), view), to = Vector2.Transform(new(b.X, b.Y), view), soft = default;
+        if (clipping == Clipping.Soft) soft = softness * MathF.Abs(view.M11) * Object.Scale.X;
+        return new ClipBox(MathF.Min(from.X, to.X), MathF.Min(from.Y, to.Y), MathF.Max(from.X, to.X), MathF.Max(from.Y, to.Y), new(soft.X, soft.Y, soft.X, soft.Y)).Within(around);
+    }
+
+    float FullAlpha => outer == null ? alpha : alpha * outer!.FullAlpha;
+
+    /// What is to be drawn; painted anew only if something has changed.
+    internal PanelRun Refresh(PanelPainter painter, PaintedAtlas atlas, in Matrix3x2 view)
+    {
+        var now = (Clip(view), FullAlpha, view);
+        if (now != seen || seenGeneration != atlas.Generation || waiting && (seenArrivals != atlas.Arrivals || ++waits == LongestWait)) changed = true;
+        Sort();
+        foreach (var part in parts)
+            if (part.changed | part.seenPose != part.Object.PoseVersion || part.Stale) changed = true;
+        if (!changed) return run;
+
+        changed = false;
+        (seen, seenGeneration, seenArrivals) = (now, atlas.Generation, atlas.Arrivals);
+        painter.Begin(run, atlas, now.Item1, now.Item2, view);
+        foreach (var part in parts)
+        {
+            part.changed = false;
+            part.seenPose = part.Object.PoseVersion;
+            if (now.Item2 <= 0 || part is not Widget widget) continue;
+            painter.Place(widget.Object);
+            try { widget.Paint(painter); } catch (Exception e) { Log.Error(e); }
+        }
+        waiting = painter.Waiting;
+        complete |= !waiting || waits >= LongestWait;
+        if (!complete) run.Clear();
+        run.Version++;
+        return run;
+    }
+}

@@ -1,0 +1,79 @@
+using System;
+using System.Numerics;
+
+namespace Engine;
+
+/// Shows a painted picture by its name. An empty or unknown name shows nothing.
+public class Sprite : Widget
+{
+    [Stored] string sprite = "";
+    [Stored] SpriteAtlas? atlas;
+    [Stored] float fill = 1, lean;
+    [Stored] Fill fillTo;
+    [Stored] bool light;
+
+    SpriteArt? art;
+    bool searched;
+
+    /// The name of the picture.
+    public string SpriteName
+    {
+        get => sprite;
+        set
+        {
+            value ??= "";
+            if (sprite == value) return;
+            sprite = value;
+            Search();
+        }
+    }
+
+    /// The table that the name is looked up in first; none means the common one.
+    public SpriteAtlas? Atlas { get => atlas == null ? null : atlas; set { atlas = value; Search(); } }
+
+    /// How much of the picture is shown, 0 to 1.
+    public float FillAmount
+    {
+        get => fill;
+        set
+        {
+            value = float.IsNaN(value) ? 0 : Math.Clamp(value, 0, 1);
+            if (fill != value) { fill = value; MarkChanged(); }
+        }
+    }
+
+    /// Where a picture that is shown in part grows to.
+    public Fill FillTo { get => fillTo; set { fillTo = value; MarkChanged(); } }
+
+    /// Leans the picture to the right by this share of its height.
+    public float Lean { get => lean; set { lean = value; MarkChanged(); } }
+
+    /// Whether there is a picture of that name to show.
+    public bool HasSprite(string name) => SpriteAtlas.Find(atlas, name) != null;
+
+    public override void FitSize()
+    {
+        if (Art is { } art) Size = art.Size;
+    }
+
+    SpriteArt? Art
+    {
+        get
+        {
+            if (searched) return art;
+            searched = true;
+            return art = SpriteAtlas.Find(atlas, sprite);
+        }
+    }
+
+    void Search()
+    {
+        searched = false;
+        MarkChanged();
+    }
+
+    protected internal override void Paint(PanelPainter painter)
+    {
+        if (Art is { } art) painter.Sprite(art, Region, Color, Flip, lean, fill, fillTo, light);
+    }
+}

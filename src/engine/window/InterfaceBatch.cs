@@ -1,0 +1,212 @@
+using System;
+using System.Collections.Generic;
+using System.Numerics;
+using Raylib_cs;
+
+namespace Engine;
+
+/// Draws all widgets in as few calls as their textures allow, as a rule in one. What has not changed since the last frame
+/// is still on the graphics card and costs nothing.
+static unsafe class InterfaceBatch
+{
+    const int QuadsInCall = 16384;   // as many as short indices reach
+
+    const string VertexShader = """
+        #version 330
+        layout(location = 0) in vec2 position;
+        layout(location = 1) in vec2 place;
+        layout(location = 2) in vec4 colour;
+        layout(location = 3) in vec4 clip;
+        layout(location = 4) in vec4 softness;
+        uniform vec2 size;
+        out vec2 at, texel;
+        out vec4 ink;
+        flat out vec4 box, soft;
+        void main() {
+            at = position;
+            texel = place * (65535.0 / 65536.0);
+            ink = colour;
+            box = clip;
+            soft = softness * 255.0;
+            gl_Position = vec4(position.x / size.x * 2.0 - 1.0, 1.0 - position.y / size.y * 2.0, 0, 1);
+        }
+        """;
+
+    const string FragmentShader = """
+        #version 330
+        in vec2 at, texel;
+        in vec4 ink;
+        flat in vec4 box, soft;
+        uniform sampler2D picture;
+        out vec4 pixel;
+        void main() {
+            vec4 inside = vec4(at - box.xy, box.zw - at) / max(soft, vec4(1e-3));
+            pixel = texture(picture, texel) * ink * clamp(min(min(inside.x, inside.y), min(inside.z, inside.w)), 0.0, 1.0);
+        }
+        """;
+
+    readonly record struct Call(int From, int To, Texture? Texture);
+
+    static readonly List<PanelRun> runs = [];
+    static readonly List<(PanelRun Run, int Version, int Count)> sent = [];
+    static readonly List<Call> calls = [];
+    static InterfaceVertex[] vertices = new InterfaceVertex[4096];
+    static PaintedAtlas? atlas;
+    static Shader shader;
+    static uint texture, array, buffer, indices;
+    static int sizePlace, room, opening, chunkInUse;
+    static float newScale;
+    static int newScaleFor;
+    static readonly bool reset = Statics.OnReset(() => opening = 0);
+
+    internal static void Install() => Window.OnDraw(ScreenLayer.Interface, Draw);
+
+    static void Draw()
+    {
+        if (Interface.Panels.Count == 0) return;
+        if (opening != Window.Opening) MakeReady();
+        KeepScale();
+        Interface.Collect(atlas!, new(Window.PictureWidth, Window.PictureHeight), runs);
+        WritePatches();
+        Send();
+
+        Rlgl.SetBlendMode(BlendMode.AlphaPremultiply);
+        Rlgl.DisableBackfaceCulling();
+        Rlgl.EnableShader(shader.Id);
+        var size = new Vector2(Window.PictureWidth, Window.PictureHeight);
+        Rlgl.SetUniform(sizePlace, &size, (int)ShaderUniformDataType.Vec2, 1);
+        Rlgl.ActiveTextureSlot(0);
+        Rlgl.EnableVertexArray(array);
+        foreach (var call in calls)
+        {
+            Rlgl.EnableTexture(call.Texture == null ? texture : call.Texture!.graphicsId);
+            for (int from = call.From; from < call.To;)
+            {
+                int chunk = from / QuadsInCall, to = Math.Min(call.To, (chunk + 1) * QuadsInCall);
+                PointTo(chunk);
+                Rlgl.DrawVertexArrayElements((from - chunk * QuadsInCall) * 6, (to - from) * 6, null);
+                from = to;
+            }
+        }
+        Rlgl.DisableVertexArray();
+        Rlgl.DisableTexture();
+        Rlgl.DisableShader();
+        Rlgl.EnableBackfaceCulling();
+        Rlgl.SetBlendMode(BlendMode.Alpha);
+    }
+
+    /// Graphics objects end with their window, so each new one needs its own.
+    static void MakeReady()
+    {
+        opening = Window.Opening;
+        sent.Clear();
+        calls.Clear();
+        room = 0;
+        shader = Raylib.LoadShaderFromMemory(VertexShader, FragmentShader);
+        sizePlace = Raylib.GetShaderLocation(shader, "size");
+        texture = Rlgl.LoadTexture(null, PaintedAtlas.Size, PaintedAtlas.Size, PixelFormat.UncompressedR8G8B8A8, 1);
+        Rlgl.TextureParameters(texture, Rlgl.TEXTURE_MIN_FILTER, Rlgl.TEXTURE_FILTER_LINEAR);
+        Rlgl.TextureParameters(texture, Rlgl.TEXTURE_MAG_FILTER, Rlgl.TEXTURE_FILTER_LINEAR);
+        atlas = new(Window.PictureScale);
+
+        array = Rlgl.LoadVertexArray();
+        Rlgl.EnableVertexArray(array);
+        var corners = new ushort[QuadsInCall * 6];
+        ReadOnlySpan<int> order = [0, 3, 1, 1, 3, 2];
+        for (int i = 0; i < corners.Length; i++) corners[i] = (ushort)(i / 6 * 4 + order[i % 6]);
+        fixed (ushort* data = corners) indices = Rlgl.LoadVertexBufferElement(data, corners.Length * sizeof(ushort), false);
+        Rlgl.DisableVertexArray();
+    }
+
+    /// Pictures are painted for the window's size; while that changes, the old ones are stretched.
+    static void KeepScale()
+    {
+        float scale = Window.PictureScale;
+        if (scale == atlas!.Scale) return;
+        newScaleFor = scale == newScale ? newScaleFor + 1 : 0;
+        newScale = scale;
+        if (newScaleFor >= 10) atlas = new(scale);
+    }
+
+    static void WritePatches()
+    {
+        while (atlas!.TryTakePatch(out var patch))
+            fixed (byte* pixels = patch.Pixels)
+                Rlgl.UpdateTexture(texture, patch.X, patch.Y, patch.Width, patch.Height, PixelFormat.UncompressedR8G8B8A8, pixels);
+    }
+
+    /// Brings the corners on the graphics card up to date.
+    static void Send()
+    {
+        int at = 0, from = int.MaxValue, to = 0;
+        bool shifted = false;
+        for (int i = 0; i < runs.Count; i++)
+        {
+            var run = runs[i];
+            var now = (run, run.Version, run.Count);
+            if (shifted || i >= sent.Count || sent[i] != now)
+            {
+                if (i >= sent.Count) sent.Add(default);
+                shifted |= sent[i].Count != run.Count;
+                sent[i] = now;
+                if (at + run.Count > vertices.Length) Array.Resize(ref vertices, Math.Max(vertices.Length * 2, at + run.Count));
+                run.Vertices.CopyTo(vertices.AsSpan(at));
+                (from, to) = (Math.Min(from, at), at + run.Count);
+            }
+            at += run.Count;
+        }
+        bool fewer = sent.Count > runs.Count;
+        if (fewer) sent.RemoveRange(runs.Count, sent.Count - runs.Count);
+        if (from == int.MaxValue && !fewer) return;
+
+        if (at > room)
+        {
+            if (room > 0) Rlgl.UnloadVertexBuffer(buffer);
+            room = vertices.Length;
+            (from, to, chunkInUse) = (0, at, -1);
+            Rlgl.EnableVertexArray(array);
+            buffer = Rlgl.LoadVertexBuffer(null, room * sizeof(InterfaceVertex), true);
+            Rlgl.DisableVertexArray();
+        }
+        if (from < to) fixed (InterfaceVertex* data = &vertices[from]) Rlgl.UpdateVertexBuffer(buffer, data, (to - from) * sizeof(InterfaceVertex), from * sizeof(InterfaceVertex));
+        ListCalls();
+    }
+
+    static void ListCalls()
+    {
+        calls.Clear();
+        int at = 0;
+        foreach (var run in runs)
+        {
+            for (int i = 0; i < run.stretches.Count; i++)
+            {
+                int from = (at + run.stretches[i].From) / 4, to = (at + (i + 1 < run.stretches.Count ? run.stretches[i + 1].From : run.Count)) / 4;
+                var picture = run.stretches[i].Texture;
+                if (from == to) continue;
+                if (calls.Count > 0 && ReferenceEquals(calls[^1].Texture, picture)) calls[^1] = calls[^1] with { To = to };
+                else calls.Add(new(from, to, picture));
+            }
+            at += run.Count;
+        }
+    }
+
+    /// Short indices reach only so far: later corners are counted from further on.
+    static void PointTo(int chunk)
+    {
+        if (chunk == chunkInUse) return;
+        chunkInUse = chunk;
+        int size = sizeof(InterfaceVertex), start = chunk * QuadsInCall * 4 * size;
+        Rlgl.EnableVertexBuffer(buffer);
+        Attribute(0, 2, Rlgl.FLOAT, false, 0);
+        Attribute(1, 2, 0x1403, true, 8);   // unsigned short
+        Attribute(2, 4, Rlgl.UNSIGNED_BYTE, true, 12);
+        Attribute(3, 4, Rlgl.FLOAT, false, 16);
+        Attribute(4, 4, Rlgl.UNSIGNED_BYTE, true, 32);
+
+        void Attribute(uint index, int count, int type, bool share, int offset)
+        {
+            Rlgl.SetVertexAttribute(index, count, type, share, size, start + offset);
+            Rlgl.EnableVertexAttribute(index);
+        }
+    }
+}

@@ -1,6 +1,0 @@
-namespace Game;
-
-public sealed class ActorCartridge
-{
-    public float value;
-}

@@ -1,9 +1,0 @@
-namespace Game;
-
-public struct SkillForm
-{
-    public int index;
-    public int exp;
-
-    public readonly SkillForm Clone() => this;
-}

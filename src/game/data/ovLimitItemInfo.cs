@@ -1,8 +1,0 @@
-namespace Game;
-
-[Stored]
-public sealed class ovLimitItemInfo
-{
-    public string ItemCode = "";
-    public int ItemCount;
-}

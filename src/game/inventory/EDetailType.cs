@@ -1,8 +1,0 @@
-namespace Game;
-
-public enum EDetailType
-{
-    Weapon = 0,
-    Character = 1,
-    None = 2,
-}

@@ -1,7 +1,0 @@
-namespace Game;
-
-public sealed class stSendTroopMapData
-{
-    public int MapID;
-    public bool isSelect;
-}

@@ -1,7 +1,0 @@
-namespace Game;
-
-public sealed class stFacebookFriendInfo
-{
-    public string name = "";
-    public string id = "";
-}
