@@ -1,0 +1,58 @@
+using System.Numerics;
+
+namespace Engine;
+
+/// The light and the air of a level: one sun, a sky, haze, and how the picture is toned. The first active one counts.
+public sealed class Atmosphere : Component
+{
+    /// The way to the sun.
+    [Stored("toSun")] public Vector3 ToSun = new(.4f, .7f, .5f);
+    [Stored("sun")] public Color Sun = Color.Hex(0xFFF0DC);
+    [Stored("sunStrength")] public float SunStrength = 3;
+
+    [Stored("skyTop")] public Color SkyTop = Color.Hex(0x6FA3D0);
+    [Stored("skyLow")] public Color SkyLow = Color.Hex(0xCFE0E8);
+    [Stored("land")] public Color Land = Color.Hex(0x6B6258);
+
+    /// The strength of the sky as a lamp, not as a picture.
+    [Stored("skyStrength")] public float SkyStrength = 1;
+
+    /// Haze far away, and towards the sun.
+    [Stored("haze")] public Color Haze = Color.Hex(0x9FB4C0);
+    [Stored("hazeToSun")] public Color HazeToSun = Color.Hex(0xFFE2B0);
+
+    /// Haze per metre, and how fast it thins with height.
+    [Stored("hazeDensity")] public float HazeDensity = .006f;
+    [Stored("hazeFall")] public float HazeFall = .03f;
+
+    /// Whether the level's haze shows at all.
+    [Stored("hazy")] public bool Hazy = true;
+
+    /// How strongly the haze shows the sun's beams.
+    [Stored("beams")] public float Beams = .012f;
+
+    [Stored("exposure")] public float Exposure = 1;
+
+    /// How far bright things shine over their edges.
+    [Stored("glow")] public float Glow = .6f;
+
+    /// Tints of the dark and of the bright parts of the picture; 808080 is none.
+    [Stored("darkTint")] public Color DarkTint = Color.Hex(0x7A8086);
+    [Stored("brightTint")] public Color BrightTint = Color.Hex(0x858079);
+
+    /// Light that grazes the outline of moving bodies.
+    [Stored("rim")] public Color Rim = Color.Hex(0xB5C6D6);
+    [Stored("rimStrength")] public float RimStrength = 1;
+
+    /// The material of the sky; its "_Color" tints it.
+    public Material? SkyMaterial;
+
+    /// The one that counts now, or none.
+    public static Atmosphere? Current => Drawables.Atmospheres.Count > 0 ? Drawables.Atmospheres[0] : null;
+
+    internal Daylight Day => new(Vector3.Normalize(ToSun), Daylight.Linear(Sun) * SunStrength,
+        Daylight.Linear(SkyTop) * SkyStrength, Daylight.Linear(SkyLow) * SkyStrength, Daylight.Linear(Land) * SkyStrength);
+
+    protected override void Activated() => Drawables.Atmospheres.Add(this);
+    protected override void Deactivated() => Drawables.Atmospheres.Remove(this);
+}

@@ -1,0 +1,4 @@
+namespace Engine;
+
+/// How finely a thing is built: for a close look, for the player's own back, for across the hall, or just to throw a shadow.
+public enum Detail { Close, Near, Far, Shadow }

@@ -1,0 +1,213 @@
+using System;
+using System.Collections.Generic;
+using System.Numerics;
+using System.Runtime.InteropServices;
+using System.Threading.Tasks;
+
+namespace Engine;
+
+/// <summary>
+/// Indirect light, computed once per level by casting rays: what the sky sends through the openings, what the sunlit
+/// floor throws back, and with it the darkness in corners. It ends up in three places: in the vertices of the scenery,
+/// in a picture for the ground (large faces have too few vertices), and in a coarse grid that moving things read.
+/// </summary>
+sealed class LightBake
+{
+    /// The brightest light that a stored byte can mean.
+    public const float Range = 2;
+
+    const float Reach = 150;
+
+    readonly RayScene scene;
+    readonly Daylight day;
+    readonly float effort;      // share of the rays: a rough bake shows the level while the full one runs
+
+    /// The light in the open air.
+    public LightGrid Grid { get; }
+
+    public LightBake(RayScene scene, in Daylight day, in Bounds area, float effort = 1)
+    {
+        (this.scene, this.day, this.effort) = (scene, day, effort);
+        Grid = new(area);
+        for (int bounce = 0; bounce < (effort < 1 ? 1 : 3); bounce++)
+        {
+            Vector3[] up = new Vector3[Grid.Above.Length], down = new Vector3[up.Length];
+            Parallel.For(0, up.Length, i =>
+            {
+                var p = Grid.Centre(i);
+                up[i] = Gather(p, Vector3.UnitY, 64) ?? Grid.Above[i];
+                down[i] = Gather(p, -Vector3.UnitY, 64) ?? Grid.Below[i];
+            });
+            (Grid.Above, Grid.Below) = (up, down);
+        }
+    }
+
+    /// Light falling on a face at a point, turned towards n; nothing when the point is buried in something solid.
+    Vector3? Gather(Vector3 point, Vector3 n, int rays)
+    {
+        rays = Math.Max(6, (int)(rays * effort));
+        var side = Vector3.Normalize(Vector3.Cross(MathF.Abs(n.Y) > .9f ? Vector3.UnitX : Vector3.UnitY, n));
+        var other = Vector3.Cross(n, side);
+        Vector3 sum = default;
+        int buried = 0;
+        for (int i = 0; i < rays; i++)
+        {
+            var d = Spread(i, rays, side, other, n);
+            if (!scene.Cast(point, d, Reach, out var hit)) { sum += day.From(d); continue; }
+            if (hit.Inside) { buried++; continue; }
+            ref var face = ref scene.Faces[hit.Face];
+            var at = point + d * hit.Distance + face.Normal * .02f;
+            var (up, down) = Grid.Around(at + face.Normal * .4f);
+            var light = Vector3.Lerp(down, up, face.Normal.Y * .5f + .5f) + new Vector3(face.Glow * 4);
+            float facing = Vector3.Dot(face.Normal, day.ToSun);
+            if (facing > 0 && !scene.Cast(at, day.ToSun, Reach, out _, true)) light += day.Sun * facing;
+            sum += face.Color * light;
+        }
+        return buried > rays / 3 ? null : sum / rays;
+    }
+
+    /// Directions evenly spread over the half sphere, denser towards n: each ray then counts the same.
+    internal static Vector3 Spread(int i, int rays, Vector3 side, Vector3 other, Vector3 n)
+    {
+        float r = MathF.Sqrt((i + .5f) / rays);
+        var (sin, cos) = MathF.SinCos(i * 2.39996323f);
+        return side * (r * cos) + other * (r * sin) + n * MathF.Sqrt(1 - r * r);
+    }
+
+    static uint Store(Vector3 light)
+    {
+        light = Vector3.SquareRoot(Vector3.Min(light / Range, Vector3.One)) * 255;
+        return (uint)light.X | (uint)light.Y << 8 | (uint)light.Z << 16;
+    }
+
+    /// For every triangle: can the sun touch it anywhere? Tried every 20 cm.
+    public bool[] Sunny(MeshBuilder mesh)
+    {
+        var sunny = new bool[mesh.Indices.Count / 3];
+        Parallel.For(0, sunny.Length, t => sunny[t] = Sunny(mesh, t));
+        return sunny;
+    }
+
+    bool Sunny(MeshBuilder mesh, int triangle)
+    {
+        Vertex a = mesh.Vertices[mesh.Indices[triangle * 3]], b = mesh.Vertices[mesh.Indices[triangle * 3 + 1]], c = mesh.Vertices[mesh.Indices[triangle * 3 + 2]];
+        if (Vector3.Dot(a.Normal, day.ToSun) <= 0 && Vector3.Dot(b.Normal, day.ToSun) <= 0 && Vector3.Dot(c.Normal, day.ToSun) <= 0) return false;
+        float longest = MathF.Max(Vector3.Distance(a.Position, b.Position), MathF.Max(Vector3.Distance(b.Position, c.Position), Vector3.Distance(c.Position, a.Position)));
+        int n = Math.Clamp((int)(longest / .2f), 2, 60);
+        for (int i = 0; i <= n; i++)
+            for (int j = 0; j <= n - i; j++)
+            {
+                float u = (i + .01f) / (n + .03f), v = (j + .01f) / (n + .03f);
+                var p = a.Position + (b.Position - a.Position) * u + (c.Position - a.Position) * v + (a.Normal + b.Normal + c.Normal) * .01f;
+                if (!scene.Cast(p, day.ToSun, Reach, out _, true)) return true;
+            }
+        return false;
+    }
+
+    /// The light on every vertex, as it is stored there.
+    public uint[] Vertices(MeshBuilder mesh, int rays = 96)
+    {
+        var v = mesh.Vertices;
+        // Measured a little inside the faces around a vertex, not at the very corner, where another piece often touches.
+        var inward = new Vector4[v.Count];
+        for (int t = 0; t < mesh.Indices.Count; t += 3)
+        {
+            int a = mesh.Indices[t], b = mesh.Indices[t + 1], c = mesh.Indices[t + 2];
+            float area = Vector3.Cross(v[b].Position - v[a].Position, v[c].Position - v[a].Position).Length() + 1e-9f;
+            var middle = new Vector4((v[a].Position + v[b].Position + v[c].Position) / 3 * area, area);
+            inward[a] += middle; inward[b] += middle; inward[c] += middle;
+        }
+        var found = new Vector3?[v.Count];
+        Parallel.For(0, v.Count, i =>
+        {
+            var middle = new Vector3(inward[i].X, inward[i].Y, inward[i].Z) / inward[i].W;
+            found[i] = Gather(Vector3.Lerp(v[i].Position, middle, .2f) + v[i].Normal * .02f, v[i].Normal, rays);
+        });
+        // Corners buried in a wall or in the floor take the light of the corners they are joined to.
+        for (int round = 0; round < 3; round++)
+        {
+            var next = (Vector3?[])found.Clone();
+            for (int t = 0; t < mesh.Indices.Count; t += 3)
+                for (int k = 0; k < 3; k++)
+                    next[mesh.Indices[t + k]] ??= found[mesh.Indices[t + (k + 1) % 3]] ?? found[mesh.Indices[t + (k + 2) % 3]];
+            found = next;
+        }
+        var stored = new uint[v.Count];
+        for (int i = 0; i < stored.Length; i++) stored[i] = Store(found[i] ?? Grid.Around(v[i].Position).Above * .5f);
+        return stored;
+    }
+
+    /// <summary>
+    /// A picture of the ground from above: the light on it, and in the fourth channel its stains. Light is measured
+    /// sparsely, stains are drawn finely; together they cost the pixel a single look.
+    /// </summary>
+    public GroundPicture Ground(RayScene ground, in Bounds area)
+    {
+        const int finer = 3, rays = 96;
+        float pixel = effort < 1 ? .64f : .16f;
+        Vector3 from = area.Min, size = area.Size;
+        float top = area.Max.Y;
+        int w = (int)(size.X / pixel), h = (int)(size.Z / pixel);
+        var found = new Vector3?[w * h];
+        Parallel.For(0, h, y =>
+        {
+            for (int x = 0; x < w; x++)
+            {
+                var p = new Vector3(from.X + (x + .5f) * size.X / w, top, from.Z + (y + .5f) * size.Z / h);
+                if (ground.Cast(p, -Vector3.UnitY, Reach, out var hit)) p.Y -= hit.Distance - .02f; else p.Y = .02f;
+                found[y * w + x] = Gather(p, Vector3.UnitY, rays);
+            }
+        });
+        for (int round = 0; round < 3; round++)     // under crates: continue what is beside them
+        {
+            var next = (Vector3?[])found.Clone();
+            for (int y = 1; y < h - 1; y++)
+                for (int x = 1; x < w - 1; x++)
+                {
+                    int i = y * w + x;
+                    next[i] ??= found[i - 1] ?? found[i + 1] ?? found[i - w] ?? found[i + w];
+                }
+            found = next;
+        }
+        int width = w * finer, height = h * finer;
+        var pixels = new uint[width * height];
+        Parallel.For(0, height, row =>
+        {
+            for (int column = 0; column < width; column++)
+            {
+                float fx = Math.Clamp((column + .5f) / finer - .5f, 0, w - 1.001f), fy = Math.Clamp((row + .5f) / finer - .5f, 0, h - 1.001f);
+                int x = (int)fx, y = (int)fy, i = y * w + x;
+                var light = Vector3.Lerp(Vector3.Lerp(Found(i), Found(i + 1), fx - x), Vector3.Lerp(Found(i + w), Found(i + w + 1), fx - x), fy - y);
+                float stain = Noise.Stains(from.X + column * pixel / finer, from.Z + row * pixel / finer);
+                pixels[row * width + column] = Store(light) | (uint)(stain * 255) << 24;
+            }
+        });
+        return new(pixels, width, height, new(1 / size.X, 1 / size.Z, -from.X / size.X, -from.Z / size.Z));
+
+        Vector3 Found(int i) => found[i] ?? default;
+    }
+
+    /// Darkens what lies close to other parts of the same model: under a helmet, between pouches, inside the arms.
+    public static void Occlude(MeshBuilder mesh, ReadOnlySpan<Matrix4x4> bones, float reach, int rays = 48)
+    {
+        var posed = new MeshBuilder();
+        foreach (var v in mesh.Vertices)
+        {
+            int a = (int)(v.Skin & 255), b = (int)(v.Skin >> 8 & 255);
+            var m = Matrix4x4.Lerp(bones[a], bones[b], (v.Skin >> 16 & 255) / 255f);
+            posed.Vertices.Add(v with { Position = Vector3.Transform(v.Position, m), Normal = Vector3.Normalize(Vector3.TransformNormal(v.Normal, m)) });
+        }
+        posed.Indices.AddRange(mesh.Indices);
+        var scene = new RayScene(posed);
+        Parallel.For(0, mesh.Vertices.Count, i =>
+        {
+            Vector3 at = posed.Vertices[i].Position, n = posed.Vertices[i].Normal;
+            var side = Vector3.Normalize(Vector3.Cross(MathF.Abs(n.Y) > .9f ? Vector3.UnitX : Vector3.UnitY, n));
+            var other = Vector3.Cross(n, side);
+            float open = 0;
+            for (int k = 0; k < rays; k++) open += scene.Cast(at + n * .004f, Spread(k, rays, side, other, n), reach, out var hit) ? hit.Distance / reach * .7f : 1;
+            ref var v = ref CollectionsMarshal.AsSpan(mesh.Vertices)[i];
+            v.Baked = v.Baked & 0xFF000000 | (uint)(255 * MathF.Pow(open / rays, .9f)) * 0x010101u;
+        });
+    }
+}

@@ -1,0 +1,103 @@
+using System;
+using System.Collections.Generic;
+using System.Numerics;
+
+namespace Engine;
+
+/// Makes triangles from a few generous shapes: bevelled box, loft, extruded outline, tube.
+/// <remarks>
+/// Shapes are placed through <see cref="At"/>. A coarse copy of anything comes from building it again with other limits:
+/// rounder things get fewer sides, fine bevels become sharp edges, thin parts are left out.
+/// </remarks>
+public sealed partial class MeshBuilder
+{
+    public readonly List<Vertex> Vertices = [];
+    public readonly List<int> Indices = [];
+
+    /// Where the next shapes go.
+    public Matrix4x4 At = Matrix4x4.Identity;
+
+    /// What the next shapes are made of.
+    public Paint Paint = new(0x808080);
+
+    /// The bone, or two blended bones, for a point of the whole model. Scenery leaves it alone.
+    public Func<Vector3, BoneBlend> Skin = static _ => default;
+
+    /// Scales the number of sides of round shapes; rings are thinned out likewise.
+    public float Roundness { get; init; } = 1;
+
+    /// Boxes with a finer bevel get sharp edges: 12 triangles instead of 44.
+    public float MinBevel { get; init; }
+
+    /// Thinner things are left out.
+    public float MinSize { get; init; }
+
+    public bool Coarse => MinSize > 0;
+
+    readonly Stack<Matrix4x4> outer = new();
+
+    /// Places what is built within the using block: moved, then turned by yaw, pitch and roll in degrees.
+    public Scope Place(float x, float y, float z, float yaw = 0, float pitch = 0, float roll = 0, float scale = 1) =>
+        Place(Matrix4x4.CreateScale(scale) * Turn(yaw, pitch, roll) * Matrix4x4.CreateTranslation(x, y, z));
+
+    public Scope Place(in Matrix4x4 place)
+    {
+        outer.Push(At);
+        At = place * At;
+        return new Scope(this);
+    }
+
+    public readonly struct Scope(MeshBuilder builder) : IDisposable
+    {
+        public void Dispose() => builder.At = builder.outer.Pop();
+    }
+
+    public static Matrix4x4 Turn(float yaw, float pitch = 0, float roll = 0) =>
+        Matrix4x4.CreateFromYawPitchRoll(yaw * MathF.PI / 180, pitch * MathF.PI / 180, roll * MathF.PI / 180);
+
+    /// A frame at a whose y axis points to b.
+    public static Matrix4x4 Along(Vector3 a, Vector3 b)
+    {
+        var y = Vector3.Normalize(b - a);
+        var x = Vector3.Normalize(Vector3.Cross(MathF.Abs(y.Z) > .9f ? Vector3.UnitY : Vector3.UnitZ, y));
+        return Frame(x, y, Vector3.Cross(x, y), a);
+    }
+
+    /// A place given by its three axes and its origin.
+    public static Matrix4x4 Frame(Vector3 x, Vector3 y, Vector3 z, Vector3 at = default) =>
+        new(x.X, x.Y, x.Z, 0, y.X, y.Y, y.Z, 0, z.X, z.Y, z.Z, 0, at.X, at.Y, at.Z, 1);
+
+    public int Add(Vector3 position, Vector3 normal, Vector2 uv)
+    {
+        var at = Vector3.Transform(position, At);
+        var (a, b, weight) = Skin(at);
+        uint grain = Paint.Grain == Grain.None ? 0 : (uint)Paint.Grain * 64 + (uint)Math.Clamp(Paint.Rough * 62, 0, 62);
+        uint finish = (uint)(Paint.Glow > 0 ? 204 + Paint.Glow * 51 : Math.Clamp(Paint.Gloss, 0, 1) * 204);
+        Vertices.Add(new Vertex
+        {
+            Position = at, Normal = Vector3.Normalize(Vector3.TransformNormal(normal, At)), Uv = uv,
+            Color = Paint.Rgb >> 16 & 255 | Paint.Rgb & 0xFF00 | (Paint.Rgb & 255) << 16 | finish << 24,
+            Baked = 0xFFFFFF | grain << 24,
+            Skin = (uint)a | (uint)b << 8 | (uint)Math.Clamp(weight * 255 + .5f, 0, 255) << 16,
+        });
+        return Vertices.Count - 1;
+    }
+
+    /// Adds a triangle; the order of its corners is put right from their normals, so no shape has to care.
+    public void Triangle(int a, int b, int c)
+    {
+        if (a == b || b == c || a == c) return;
+        Vertex va = Vertices[a], vb = Vertices[b], vc = Vertices[c];
+        var face = Vector3.Cross(vb.Position - va.Position, vc.Position - va.Position);
+        if (face.LengthSquared() < 1e-14f) return;
+        // In a left-handed world the outside must look counter-clockwise to OpenGL, so the cross product points inwards.
+        if (Vector3.Dot(face, va.Normal + vb.Normal + vc.Normal) > 0) (b, c) = (c, b);
+        Indices.Add(a); Indices.Add(b); Indices.Add(c);
+    }
+
+    public void Quad(int a, int b, int c, int d)
+    {
+        Triangle(a, b, c);
+        Triangle(a, c, d);
+    }
+}

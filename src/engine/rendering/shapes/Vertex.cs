@@ -1,0 +1,20 @@
+using System;
+using System.Numerics;
+using System.Runtime.InteropServices;
+
+namespace Engine;
+
+/// A corner in the one format that everything solid shares.
+[StructLayout(LayoutKind.Sequential, Pack = 4)]
+public struct Vertex
+{
+    public Vector3 Position, Normal;    // between the corners of a bevel the blended normal gets shorter: shaders tell edges by it
+    public uint Color;                  // r, g, b; gloss up to 204, glow above
+    public Vector2 Uv;                  // metres, for the grain
+    public uint Baked;                  // light from all around (on what moves: how open the place is); kind and strength of the grain
+    public uint Skin;                   // bone A, bone B, weight of B
+
+    public const int Size = 44;
+
+    public readonly float Glow => MathF.Max(0, ((int)(Color >> 24) - 204) / 51f);
+}
