@@ -13,8 +13,12 @@ readonly struct CameraView
     public readonly Matrix4x4 Clip;
     public readonly Matrix4x4 FromClip;
 
+    /// How large things appear: 1 over the tangent of half the view's angle.
+    public readonly float Zoom;
+
     public CameraView(Vector3 eye, Quaternion rotation, in Matrix4x4 projection)
     {
+        Zoom = projection.M22;
         (Eye, Rotation) = (eye, rotation);
         Clip = Matrix4x4.CreateTranslation(-eye) * Matrix4x4.CreateFromQuaternion(Quaternion.Conjugate(rotation)) * projection;
         Matrix4x4.Invert(Clip, out FromClip);

@@ -24,7 +24,13 @@ public abstract class Renderer : Component
 
     protected abstract Bounds OwnBounds { get; }
 
-    public int MaterialCount => materials.Count;
+    /// What it is drawn with while nobody has given it a material.
+    protected virtual Material? Usual => null;
+
+    /// Whether nobody has given it a material.
+    internal bool Plain => materials.Count == 0;
+
+    public int MaterialCount => Plain && Usual != null ? 1 : materials.Count;
 
     /// The first material, for this renderer alone: the first access makes a copy. A change shows here only.
     public Material? Material { get => OwnMaterial(0); set => SetMaterial(0, value); }
@@ -33,27 +39,24 @@ public abstract class Renderer : Component
     public Material? SharedMaterial { get => SharedMaterialAt(0); set => SetMaterial(0, value); }
 
     /// As SharedMaterial, for any of them.
-    public Material? SharedMaterialAt(int index) => index < materials.Count && materials[index] != null ? materials[index] : null;
+    public Material? SharedMaterialAt(int index) => Plain && index == 0 ? Usual : index < materials.Count && materials[index] != null ? materials[index] : null;
 
     /// As Material, for any of them.
     public Material? OwnMaterial(int index)
     {
-        if (SharedMaterialAt(index) == null) return null;
-        while (own.Count <= index) own.Add(false);
-        if (!own[index])
-        {
-            materials = [.. materials];     // the list may be the template's
-            materials[index] = materials[index].Copy();
-            own[index] = true;
-        }
+        var shared = SharedMaterialAt(index);
+        if (shared == null) return null;
+        if (index < own.Count && own[index]) return shared;
+        SetMaterial(index, shared!.Copy());
+        own[index] = true;
         return materials[index];
     }
 
     public void SetMaterial(int index, Material? material)
     {
-        materials = [.. materials];
         while (materials.Count <= index) materials.Add(null!);
-        if (index < own.Count && own[index] && materials[index] != material) { materials[index].Destroy(); own[index] = false; }
+        while (own.Count <= index) own.Add(false);
+        if (own[index] && materials[index] != material) { materials[index].Destroy(); own[index] = false; }
         materials[index] = material!;
     }
 

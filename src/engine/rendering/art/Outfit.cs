@@ -15,4 +15,7 @@ public sealed record Outfit
     public Paint SkinTone = new(0xC98F6B, .2f);
     public Headgear Head = Headgear.Helmet;
     public bool Pack = true, Sleeves = true, HeavyArmour = false, Scarf = false;
+
+    /// The light on his outline. It catches the team's colour and may be brighter than white.
+    public Color Rim = new(.6f, 1.1f, 1.3f);
 }

@@ -3,11 +3,11 @@ using System.Numerics;
 
 namespace Engine;
 
-/// Turns a pose into bones: the trunk from its angles, arms and legs so that hands and feet arrive where they belong.
+/// Turns a soldier's pose into bones: the trunk from its angles, arms and legs so that hands and feet arrive where they belong.
 public sealed class PoseSolver
 {
-    readonly Matrix4x4[] turn = new Matrix4x4[Skeleton.Count];
-    readonly Vector3[] at = new Vector3[Skeleton.Count];
+    readonly Matrix4x4[] turn = new Matrix4x4[Skeleton.Soldier.Count];
+    readonly Vector3[] at = new Vector3[Skeleton.Soldier.Count];
 
     /// Where the weapon ended up, in the soldier's own space.
     public Matrix4x4 Weapon { get; private set; }
@@ -40,16 +40,16 @@ public sealed class PoseSolver
     /// Hangs a bone on its parent.
     void Follow(Bone bone, in Matrix4x4 own)
     {
-        int i = (int)bone, parent = (int)Skeleton.Parents[i];
+        int i = (int)bone, parent = Skeleton.Soldier.Parents[i];
         turn[i] = own * turn[parent];
-        at[i] = at[parent] + Vector3.TransformNormal(Skeleton.Offset(bone), turn[parent]);
+        at[i] = at[parent] + Vector3.TransformNormal(Skeleton.Soldier.Offset(i), turn[parent]);
     }
 
     /// Butt into the hollow of the right shoulder, barrel along the aim.
     Matrix4x4 Shouldered(Pose pose, WeaponKind weapon)
     {
         int chest = (int)Bone.Chest;
-        var pocket = at[chest] + Vector3.TransformNormal(weapon.Shoulder - Skeleton.Rest[chest], turn[chest]);
+        var pocket = at[chest] + Vector3.TransformNormal(weapon.Shoulder - Skeleton.Soldier.Rest[chest], turn[chest]);
         var place = Facing(pose.Aim);
         place.Translation = pocket - Vector3.TransformNormal(weapon.Butt, place);
         return place;
@@ -86,7 +86,7 @@ public sealed class PoseSolver
     void Reach(Bone first, Vector3 target, Vector3 pole, int front)
     {
         int a = (int)first, b = a + 1, c = a + 2;
-        float upper = Vector3.Distance(Skeleton.Rest[a], Skeleton.Rest[b]), lower = Vector3.Distance(Skeleton.Rest[b], Skeleton.Rest[c]);
+        float upper = Vector3.Distance(Skeleton.Soldier.Rest[a], Skeleton.Soldier.Rest[b]), lower = Vector3.Distance(Skeleton.Soldier.Rest[b], Skeleton.Soldier.Rest[c]);
         var way = target - at[a];
         float d = Math.Clamp(way.Length(), MathF.Abs(upper - lower) + .02f, upper + lower - .004f);
         way = Vector3.Normalize(way);

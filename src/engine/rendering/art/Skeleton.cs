@@ -3,64 +3,65 @@ using System.Numerics;
 
 namespace Engine;
 
-/// The bones of a soldier, in the order in which meshes count them.
-public enum Bone { Hips, Spine, Chest, Head, ArmL, ForearmL, HandL, ArmR, ForearmR, HandR, ThighL, ShinL, FootL, ThighR, ShinR, FootR }
-
 /// <summary>
-/// Sixteen bones. At rest a soldier stands with hanging arms and no bone is turned at all, so a shape is built simply
-/// where it sits on the body, and a joint's angle is exactly what the word says.
+/// How the bones of a kind of body hang together. At rest the body stands on the origin, looks along z, and no bone is turned
+/// at all: so a shape is built simply where it sits, and a joint's angle is exactly what the word says.
 /// </summary>
-public static class Skeleton
+public sealed class Skeleton(string[] names, int[] parents, Vector3[] rest, float flesh)
 {
-    public const int Count = 16;
-
-    /// Where each bone begins at rest, on a soldier who stands on the origin and looks along z.
-    public static readonly Vector3[] Rest =
-    [
-        new(0, .96f, 0), new(0, 1.08f, 0), new(0, 1.24f, 0), new(0, 1.53f, .01f),
-        new(-.205f, 1.43f, -.01f), new(-.205f, 1.145f, -.01f), new(-.205f, .89f, -.01f),
-        new(.205f, 1.43f, -.01f), new(.205f, 1.145f, -.01f), new(.205f, .89f, -.01f),
-        new(-.1f, .93f, 0), new(-.1f, .52f, .01f), new(-.1f, .1f, -.01f),
-        new(.1f, .93f, 0), new(.1f, .52f, .01f), new(.1f, .1f, -.01f),
-    ];
-
-    /// The bone that each one hangs on; the hips hang on the object named "Root".
-    public static readonly Bone[] Parents =
-    [
-        Bone.Hips, Bone.Hips, Bone.Spine, Bone.Chest, Bone.Chest, Bone.ArmL, Bone.ForearmL, Bone.Chest, Bone.ArmR, Bone.ForearmR,
-        Bone.Hips, Bone.ThighL, Bone.ShinL, Bone.Hips, Bone.ThighR, Bone.ShinR,
-    ];
-
-    /// What the bones' scene objects are called. A hit box tells its part of the body from such a name.
-    public static readonly string[] Names =
-    [
-        "Bip001 Pelvis", "Bip001 Spine", "Bip001 Spine1", "Bip001 Head",
-        "Bip001 L Arm", "Bip001 L ForeArm", "Bip001 L Hand", "Bip001 R Arm", "Bip001 R ForeArm", "Bip001 R Hand",
-        "Bip001 L Thigh", "Bip001 L Calf", "Bip001 L Foot", "Bip001 R Thigh", "Bip001 R Calf", "Bip001 R Foot",
-    ];
-
-    /// The tip of the head, a child of the head; names and health bars hang there.
+    /// Where names and health bars hang, a child of the soldier's head.
     public const string HeadTip = "Bip001 HeadNub";
 
-    /// Where a bone sits on its parent at rest.
-    public static Vector3 Offset(Bone bone) => bone == Bone.Hips ? Rest[0] : Rest[(int)bone] - Rest[(int)Parents[(int)bone]];
+    public int Count => names.Length;
 
-    /// Blends two bones across a joint at a height, over `soft` metres to each side.
-    internal static BoneBlend Joint(Bone upper, Bone lower, float joint, float y, float soft = .05f) =>
-        new((int)upper, (int)lower, Math.Clamp((joint + soft - y) / (2 * soft), 0, 1));
+    /// What the bones' objects are called. A hit box tells its part of the body from such a name.
+    public string[] Names => names;
+
+    /// The bone that each one hangs on; the first hangs on the object named "Root".
+    public int[] Parents => parents;
+
+    /// Where each bone begins at rest.
+    public Vector3[] Rest => rest;
+
+    /// How far the body reaches beyond its bones.
+    public float Flesh => flesh;
+
+    /// Sixteen bones; see Bone. With hanging arms.
+    public static readonly Skeleton Soldier = new(
+        [
+            "Bip001 Pelvis", "Bip001 Spine", "Bip001 Spine1", "Bip001 Head",
+            "Bip001 L Arm", "Bip001 L ForeArm", "Bip001 L Hand", "Bip001 R Arm", "Bip001 R ForeArm", "Bip001 R Hand",
+            "Bip001 L Thigh", "Bip001 L Calf", "Bip001 L Foot", "Bip001 R Thigh", "Bip001 R Calf", "Bip001 R Foot",
+        ],
+        [0, 0, 1, 2, 2, 4, 5, 2, 7, 8, 0, 10, 11, 0, 13, 14],
+        [
+            new(0, .96f, 0), new(0, 1.08f, 0), new(0, 1.24f, 0), new(0, 1.53f, .01f),
+            new(-.205f, 1.43f, -.01f), new(-.205f, 1.145f, -.01f), new(-.205f, .89f, -.01f),
+            new(.205f, 1.43f, -.01f), new(.205f, 1.145f, -.01f), new(.205f, .89f, -.01f),
+            new(-.1f, .93f, 0), new(-.1f, .52f, .01f), new(-.1f, .1f, -.01f),
+            new(.1f, .93f, 0), new(.1f, .52f, .01f), new(.1f, .1f, -.01f),
+        ], .38f);
+
+    /// Where a bone sits on its parent at rest.
+    public Vector3 Offset(int bone) => bone == 0 ? rest[0] : rest[bone] - rest[parents[bone]];
 
     /// Finds the bones below an object, and makes those that its template left out.
-    public static SceneObject[] Build(SceneObject body)
+    public SceneObject[] Build(SceneObject body)
     {
-        var root = body.Descendant("Root") ? body.Descendant("Root")! : new SceneObject("Root", body);
+        var root = Found(body, "Root", body, default);
         var bones = new SceneObject[Count];
-        for (int i = 0; i < Count; i++)
-        {
-            var found = body.Descendant(Names[i]);
-            if (found == null) found = new SceneObject(Names[i], i == 0 ? root : bones[(int)Parents[i]]) { LocalPosition = Offset((Bone)i) };
-            bones[i] = found!;
-        }
-        if (body.Descendant(HeadTip) == null) new SceneObject(HeadTip, bones[(int)Bone.Head]) { LocalPosition = new(0, .3f, 0) };
+        for (int i = 0; i < Count; i++) bones[i] = Found(body, names[i], i == 0 ? root : bones[parents[i]], Offset(i));
+        if (this == Soldier) Found(body, HeadTip, bones[(int)Bone.Head], new(0, .3f, 0));
         return bones;
     }
+
+    static SceneObject Found(SceneObject body, string name, SceneObject parent, Vector3 offset)
+    {
+        var found = body.Descendant(name);
+        return found != null ? found! : new SceneObject(name, parent) { LocalPosition = offset };
+    }
+
+    /// Blends two bones of a soldier across a joint at a height, over `soft` metres to each side.
+    internal static BoneBlend Joint(Bone upper, Bone lower, float joint, float y, float soft = .05f) =>
+        new((int)upper, (int)lower, Math.Clamp((joint + soft - y) / (2 * soft), 0, 1));
 }

@@ -7,6 +7,8 @@ public sealed class Mesh : EngineObject
 {
     internal readonly Vertex[] Vertices;
     internal readonly ushort[] Indices;
+    internal ushort[] Drawn { get; private set; }   // the indices, without those that are hidden
+    internal int version;                           // counts changes of what is drawn
 
     /// The box around it. A larger one keeps it from being left out when it seems to be out of sight.
     public Bounds Bounds;
@@ -18,7 +20,7 @@ public sealed class Mesh : EngineObject
 
     internal Mesh(Vertex[] vertices, ushort[] indices)
     {
-        (Vertices, Indices, Bounds) = (vertices, indices, Bounds.Empty);
+        (Vertices, Indices, Drawn, Bounds) = (vertices, indices, indices, Bounds.Empty);
         foreach (var v in vertices) Bounds = Bounds.Join(v.Position);
     }
 
@@ -29,6 +31,14 @@ public sealed class Mesh : EngineObject
         var indices = new ushort[builder.Indices.Count];
         for (int i = 0; i < indices.Length; i++) indices[i] = (ushort)builder.Indices[i];
         return new([.. builder.Vertices], indices);
+    }
+
+    /// Leaves out a stretch of the indices, or shows it again.
+    internal void Hide(int first, int count, bool hide)
+    {
+        if (Drawn == Indices) Drawn = (ushort[])Indices.Clone();
+        if (hide) Array.Clear(Drawn, first, count); else Array.Copy(Indices, first, Drawn, first, count);
+        version++;
     }
 
     internal override void Annihilate()

@@ -1,0 +1,134 @@
+using System;
+using System.Collections.Generic;
+using System.Numerics;
+using System.Threading.Tasks;
+
+namespace Engine;
+
+/// <summary>
+/// Joins the still models below its object into one scenery with light that has bounced about. The rays are cast once, off the
+/// game's thread, and kept on disk; until they are done the level shows in rough light. Without a window nothing of this happens.
+/// </summary>
+public sealed class Scenery : Component, IOperation
+{
+    /// Where baked light is kept, within the data folder; empty keeps none.
+    public static string Folder = "Light";
+
+    /// The lit part of the level, by its lowest and its highest corner.
+    [Stored("from")] public Vector3 From = new(-20, 0, -20);
+    [Stored("to")] public Vector3 To = new(20, 10, 20);
+
+    /// Side of the map of the sun's shadows; a low sun stretches its pixels and wants more of them.
+    [Stored("sunPixels")] public int SunPixels = 2048;
+
+    readonly List<Model> models = [];
+    readonly List<int> poses = [];
+    readonly List<bool> shown = [];
+    Task? work;
+    volatile SceneryLook? finished;     // handed over by the worker
+    volatile bool ended;
+
+    /// What to draw; none before the first rough version.
+    internal SceneryLook? Look { get; private set; }
+
+    /// Counts what the drawing layer has to take over anew.
+    internal int Version { get; private set; }
+
+    /// Whether the light is there in full. Loading screens can wait for it.
+    public bool Done => !Window.IsOpen || (work is { IsCompleted: true } && finished == null);
+
+    /// Has the light cast anew, after the level has been rebuilt.
+    public void Renew() => work = null;
+
+    /// Called before each drawing.
+    internal void Prepare()
+    {
+        if (work == null && Atmosphere.Current != null) Begin();
+        if (finished is { } next)
+        {
+            finished = null;
+            Look?.Free();
+            Look = next;
+            Version++;
+            for (int i = 0; i < models.Count; i++) { models[i].InScenery = true; shown[i] = true; }
+        }
+        if (Look == null) return;
+        for (int i = 0; i < models.Count; i++)
+        {
+            var model = models[i];
+            bool still = model != null && model!.IsOn && model.Visible && model.Object.PoseVersion == poses[i] && model.Plain;
+            if (still != shown[i]) Show(i, still);
+        }
+    }
+
+    /// Waits for the light: for pictures that must be complete.
+    internal void Finish()
+    {
+        Prepare();
+        work?.Wait();
+        Prepare();
+    }
+
+    void Begin()
+    {
+        models.Clear(); poses.Clear(); shown.Clear();
+        Object.AllInChildren(models, true);
+        models.RemoveAll(m => m.Moves || !m.Plain);
+        var pieces = new List<StillPiece>();
+        foreach (var model in models)
+        {
+            pieces.Add(new(model.Shape, model.Options, model.Object.Matrix));
+            poses.Add(model.Object.PoseVersion);
+            shown.Add(true);
+        }
+        var day = Atmosphere.Current!.Day;
+        var area = new Bounds(From, To);
+        work = Task.Run(() =>
+        {
+            try { Build(pieces, day, area); }
+            catch (Exception e) { Log.Error(e); }
+        });
+    }
+
+    void Build(List<StillPiece> pieces, Daylight day, Bounds area)
+    {
+        var build = new SceneryBuild(pieces, day, area);
+        string file = Folder == "" ? "" : $"{Folder}/{build.Key()}.light";
+        if (file != "" && Files.ReadBytes(file) is { } known && BakedLight.Read(known, area) is { } kept && build.Cut(kept) is { } look)
+        {
+            finished = look;
+            return;
+        }
+        var rough = build.Cut(build.Bake(.1f))!;
+        rough.Rough = true;
+        finished = rough;
+        if (ended) return;
+        var light = build.Bake(1);
+        if (ended) return;
+        finished = build.Cut(light);
+        if (file != "") Files.Write(file, light.Write());
+    }
+
+    /// Takes a piece out of the meshes, or puts it back.
+    void Show(int piece, bool show)
+    {
+        shown[piece] = show;
+        if (models[piece] != null) models[piece].InScenery = show;
+        foreach (var list in (List<SceneryBlock>[])[Look!.Blocks, Look.Ground])
+            foreach (var block in list)
+                foreach (var meshes in (List<SceneryMesh>[])[block.Near, block.Far])
+                    foreach (var mesh in meshes)
+                        foreach (var range in mesh.Pieces)
+                            if (range.Piece == piece) mesh.Mesh.Hide(range.First, range.Count, !show);
+        Version++;
+    }
+
+    protected override void Activated() => Drawables.Sceneries.Add(this);
+    protected override void Deactivated() => Drawables.Sceneries.Remove(this);
+
+    protected override void Destroyed()
+    {
+        ended = true;
+        Look?.Free();
+    }
+}

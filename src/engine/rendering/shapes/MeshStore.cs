@@ -1,0 +1,32 @@
+using System;
+using System.Collections.Concurrent;
+using System.Threading.Tasks;
+
+namespace Engine;
+
+/// Meshes that many things share, each built once, off the game's thread, when it is first wanted.
+static class MeshStore
+{
+    static readonly ConcurrentDictionary<object, Entry> entries = new();
+
+    /// The mesh for a key; the first call has it built. The entry's mesh is none until that is done.
+    public static Entry Order(object key, Func<MeshBuilder> build) => entries.GetOrAdd(key, static (_, build) => new Entry(build), build);
+
+    /// Waits until everything ordered is there: for pictures that must be complete.
+    public static void Finish()
+    {
+        foreach (var entry in entries.Values) entry.Work.Wait();
+    }
+
+    public sealed class Entry
+    {
+        public volatile Mesh? Mesh;
+        internal readonly Task Work;
+
+        internal Entry(Func<MeshBuilder> build) => Work = Task.Run(() =>
+        {
+            try { Mesh = Engine.Mesh.From(build()); }
+            catch (Exception e) { Log.Error(e); }
+        });
+    }
+}

@@ -1,0 +1,17 @@
+using System.Collections.Generic;
+
+namespace Engine;
+
+/// A square of scenery in two versions: with all bevels, and coarser for the distance. Its sunny and its shady faces are separate blocks.
+sealed class SceneryBlock(int x, int z, bool sunny)
+{
+    public readonly int X = x, Z = z;
+    public readonly bool Sunny = sunny;
+    public readonly List<SceneryMesh> Near = [], Far = [];
+    public Bounds Bounds = Bounds.Empty;
+}
+
+/// A mesh that several pieces share, with the stretch of its indices that belongs to each.
+sealed record SceneryMesh(Mesh Mesh, List<PieceRange> Pieces);
+
+readonly record struct PieceRange(int Piece, int First, int Count);

@@ -1,0 +1,140 @@
+using System;
+using System.Collections.Generic;
+using System.Numerics;
+using System.Runtime.InteropServices;
+
+namespace Engine;
+
+/// Builds the pieces of a level into blocks that the camera can skip, and lights them. Works off the game's thread.
+sealed class SceneryBuild
+{
+    const float BlockSize = 10;
+
+    readonly MeshBuilder near = Shapes.Limits("", Detail.Near), far = Shapes.Limits("", Detail.Far), ground = new();
+    readonly List<(int Triangle, int Piece)> nearPieces = [], farPieces = [], groundPieces = [];
+    readonly Daylight day;
+    readonly Bounds area;
+
+    public SceneryBuild(IReadOnlyList<StillPiece> pieces, in Daylight day, in Bounds area)
+    {
+        (this.day, this.area) = (day, area);
+        for (int i = 0; i < pieces.Count; i++)
+            if (Shapes.IsGround(pieces[i].Shape)) Add(ground, groundPieces, pieces[i], i);
+            else
+            {
+                Add(near, nearPieces, pieces[i], i);
+                Add(far, farPieces, pieces[i], i);
+            }
+    }
+
+    static void Add(MeshBuilder builder, List<(int, int)> starts, in StillPiece piece, int index)
+    {
+        starts.Add((builder.Indices.Count / 3, index));
+        using (builder.Place(piece.Place)) Shapes.Build(builder, piece.Shape, piece.Options);
+    }
+
+    /// The same pieces under the same light have the same key.
+    public string Key()
+    {
+        using var hash = System.Security.Cryptography.IncrementalHash.CreateHash(System.Security.Cryptography.HashAlgorithmName.SHA256);
+        hash.AppendData(MemoryMarshal.AsBytes<int>([BakedLight.Format]));
+        hash.AppendData(MemoryMarshal.AsBytes<Daylight>([day]));
+        hash.AppendData(MemoryMarshal.AsBytes<Bounds>([area]));
+        foreach (var mesh in (MeshBuilder[])[near, far, ground])
+        {
+            hash.AppendData(MemoryMarshal.AsBytes<Vertex>(CollectionsMarshal.AsSpan(mesh.Vertices)));
+            hash.AppendData(MemoryMarshal.AsBytes<int>(CollectionsMarshal.AsSpan(mesh.Indices)));
+        }
+        return Convert.ToHexStringLower(hash.GetHashAndReset().AsSpan(0, 12));
+    }
+
+    /// Casts the light. With little effort it is done in an instant, and looks it.
+    public BakedLight Bake(float effort)
+    {
+        var bake = new LightBake(new RayScene(near, ground), day, area, effort);
+        return new()
+        {
+            Near = bake.Vertices(near), Far = bake.Vertices(far, 48), SunnyNear = bake.Sunny(near), SunnyFar = bake.Sunny(far), SunnyGround = bake.Sunny(ground),
+            Ground = bake.Ground(new RayScene(ground), area), Grid = bake.Grid,
+        };
+    }
+
+    /// Cuts the scenery into lit blocks. None when the light does not fit, as from a damaged file.
+    public SceneryLook? Cut(BakedLight light)
+    {
+        if (light.Near.Length != near.Vertices.Count || light.Far.Length != far.Vertices.Count || light.SunnyNear.Length != near.Indices.Count / 3
+            || light.SunnyFar.Length != far.Indices.Count / 3 || light.SunnyGround.Length != ground.Indices.Count / 3) return null;
+        Light(near, light.Near);
+        Light(far, light.Far);
+        var look = new SceneryLook { GroundPicture = light.Ground, Light = light.Grid };
+        var blocks = new Dictionary<(int, int, bool), SceneryBlock>();
+        Cut(near, nearPieces, light.SunnyNear, BlockSize, blocks, b => b.Near);
+        Cut(far, farPieces, light.SunnyFar, BlockSize, blocks, b => b.Far);
+        look.Blocks.AddRange(blocks.Values);
+        blocks.Clear();
+        Cut(ground, groundPieces, light.SunnyGround, 1000, blocks, b => b.Near);
+        look.Ground.AddRange(blocks.Values);
+        foreach (var block in look.Blocks) look.Bounds = look.Bounds.Join(block.Bounds);
+        return look;
+    }
+
+    static void Light(MeshBuilder mesh, uint[] light)
+    {
+        var vertices = CollectionsMarshal.AsSpan(mesh.Vertices);
+        for (int i = 0; i < vertices.Length; i++) vertices[i].Baked = vertices[i].Baked & 0xFF000000 | light[i];
+    }
+
+    /// Sorts triangles into square blocks by their centres, the sunny ones apart. Pieces keep their order: what was built first is drawn first.
+    static void Cut(MeshBuilder mesh, List<(int Triangle, int Piece)> pieces, bool[] sunny, float size, Dictionary<(int, int, bool), SceneryBlock> blocks, Func<SceneryBlock, List<SceneryMesh>> into)
+    {
+        var cuts = new Dictionary<SceneryBlock, MeshCut>();
+        int piece = -1;
+        for (int t = 0; t < sunny.Length; t++)
+        {
+            while (piece + 1 < pieces.Count && pieces[piece + 1].Triangle <= t) piece++;
+            var middle = (mesh.Vertices[mesh.Indices[t * 3]].Position + mesh.Vertices[mesh.Indices[t * 3 + 1]].Position + mesh.Vertices[mesh.Indices[t * 3 + 2]].Position) / (3 * size);
+            var key = ((int)MathF.Floor(middle.X), (int)MathF.Floor(middle.Z), sunny[t]);
+            if (!blocks.TryGetValue(key, out var block)) blocks[key] = block = new(key.Item1, key.Item2, key.Item3);
+            if (!cuts.TryGetValue(block, out var cut)) cuts[block] = cut = new(mesh, into(block));
+            cut.Add(t, pieces[piece].Piece);
+        }
+        foreach (var (block, cut) in cuts)
+        {
+            cut.Finish();
+            foreach (var m in into(block)) block.Bounds = block.Bounds.Join(m.Mesh.Bounds);
+        }
+    }
+
+    /// Collects triangles of a large build into meshes small enough to draw.
+    sealed class MeshCut(MeshBuilder from, List<SceneryMesh> into)
+    {
+        readonly Dictionary<int, ushort> slots = [];
+        readonly List<Vertex> vertices = [];
+        readonly List<ushort> indices = [];
+        List<PieceRange> pieces = [];
+
+        public void Add(int triangle, int piece)
+        {
+            if (vertices.Count > ushort.MaxValue - 3) Finish();
+            for (int k = 0; k < 3; k++)
+            {
+                int v = from.Indices[triangle * 3 + k];
+                if (!slots.TryGetValue(v, out ushort slot))
+                {
+                    slots[v] = slot = (ushort)vertices.Count;
+                    vertices.Add(from.Vertices[v]);
+                }
+                indices.Add(slot);
+            }
+            if (pieces.Count > 0 && pieces[^1].Piece == piece) pieces[^1] = pieces[^1] with { Count = pieces[^1].Count + 3 };
+            else pieces.Add(new(piece, indices.Count - 3, 3));
+        }
+
+        public void Finish()
+        {
+            if (indices.Count > 0) into.Add(new(new Mesh([.. vertices], [.. indices]), pieces));
+            slots.Clear(); vertices.Clear(); indices.Clear();
+            pieces = [];
+        }
+    }
+}

@@ -1,0 +1,23 @@
+using System.Collections.Generic;
+
+namespace Engine;
+
+/// A level's scenery, lit and ready to draw. It never changes, but for pieces that are taken out.
+sealed class SceneryLook
+{
+    public List<SceneryBlock> Blocks = [], Ground = [];
+    public GroundPicture GroundPicture;
+    public LightGrid Light;
+    public Bounds Bounds = Bounds.Empty;
+
+    /// Still without the fine light.
+    public bool Rough;
+
+    public void Free()
+    {
+        foreach (var list in (List<SceneryBlock>[])[Blocks, Ground])
+            foreach (var block in list)
+                foreach (var meshes in (List<SceneryMesh>[])[block.Near, block.Far])
+                    foreach (var m in meshes) m.Mesh.DestroyNow();
+    }
+}

@@ -1,0 +1,61 @@
+using Raylib_cs;
+
+namespace Engine;
+
+/// A mesh's triangles on the graphics card, in the one vertex format that everything solid shares.
+sealed unsafe class GpuMesh : IOnCard
+{
+    readonly uint vertexArray, vertices, indices;
+    readonly int count;
+    readonly int window = GpuWindow.Number;
+    int version;
+
+    GpuMesh(Mesh mesh)
+    {
+        (count, version) = (mesh.Drawn.Length, mesh.version);
+        vertexArray = Rlgl.LoadVertexArray();
+        Rlgl.EnableVertexArray(vertexArray);
+        fixed (Vertex* v = mesh.Vertices) vertices = Rlgl.LoadVertexBuffer(v, mesh.Vertices.Length * Vertex.Size, false);
+        Layout();
+        fixed (ushort* i = mesh.Drawn) indices = Rlgl.LoadVertexBufferElement(i, count * 2, false);
+        Rlgl.DisableVertexArray();
+    }
+
+    /// Tells the card where in a vertex each input of the shaders lies.
+    public static void Layout()
+    {
+        Attribute(0, 3, Rlgl.FLOAT, false, 0);              // position
+        Attribute(1, 3, Rlgl.FLOAT, false, 12);             // normal
+        Attribute(2, 4, Rlgl.UNSIGNED_BYTE, true, 24);      // colour, gloss
+        Attribute(3, 2, Rlgl.FLOAT, false, 28);             // places on the grain
+        Attribute(4, 4, Rlgl.UNSIGNED_BYTE, true, 36);      // baked light, grain
+        Attribute(5, 4, Rlgl.UNSIGNED_BYTE, false, 40);     // bones
+
+        static void Attribute(uint index, int size, int type, bool normalised, int offset)
+        {
+            Rlgl.SetVertexAttribute(index, size, type, normalised, Vertex.Size, offset);
+            Rlgl.EnableVertexAttribute(index);
+        }
+    }
+
+    /// Draws a mesh with the shader in use; brings it to the card first if need be.
+    public static void Draw(Mesh mesh)
+    {
+        if (mesh.OnCard is not GpuMesh card || card.window != GpuWindow.Number) mesh.OnCard = card = new GpuMesh(mesh);
+        Rlgl.EnableVertexArray(card.vertexArray);
+        if (card.version != mesh.version)
+        {
+            fixed (ushort* i = mesh.Drawn) Rlgl.UpdateVertexBufferElements(card.indices, i, card.count * 2, 0);
+            card.version = mesh.version;
+        }
+        Rlgl.DrawVertexArrayElements(0, card.count, null);
+    }
+
+    public void Free()
+    {
+        if (window != GpuWindow.Number) return;     // went with its window
+        Rlgl.UnloadVertexBuffer(vertices);
+        Rlgl.UnloadVertexBuffer(indices);
+        Rlgl.UnloadVertexArray(vertexArray);
+    }
+}

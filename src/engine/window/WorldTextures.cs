@@ -1,0 +1,80 @@
+using System;
+using System.Threading.Tasks;
+using Raylib_cs;
+
+namespace Engine;
+
+/// The only pictures that the world needs, both computed: four kinds of surface noise, and the soft shapes of effects.
+static unsafe class WorldTextures
+{
+    const int GrainSize = 512, CardSize = 128;
+
+    /// Red plaster and concrete, green wood, blue scratched paint, alpha cloth. Repeats every 2 metres.
+    public static byte[] Grain()
+    {
+        var data = new byte[GrainSize * GrainSize * 4];
+        Parallel.For(0, GrainSize, y =>
+        {
+            for (int x = 0; x < GrainSize; x++)
+            {
+                float u = x / (float)GrainSize, v = y / (float)GrainSize;
+                float blotch = Noise.Layers(u, v, 4, 4, 6, 1), pores = Noise.Layers(u, v, 64, 64, 2, 9);
+                float plaster = .5f + (blotch - .5f) * 1.3f + (pores - .5f) * .25f - MathF.Max(0, pores - .78f) * 1.5f;
+                float rings = Noise.Layers(u, v, 3, 24, 3, 20);
+                float wood = .5f + (Noise.Layers(u, v, 3, 96, 3, 30) - .5f) * .9f + (rings - .5f) * .6f;
+                float scuff = MathF.Max(Noise.Layers(u, v, 6, 48, 3, 40), Noise.Layers(u, v, 40, 5, 3, 50));
+                float paint = .5f + (Noise.Layers(u, v, 5, 5, 5, 60) - .5f) * .8f - MathF.Max(0, scuff - .72f) * 2.2f;
+                float cloth = .5f + (Noise.Layers(u, v, 10, 24, 4, 70) - .5f) * .8f + (Noise.Layers(u, v, 128, 128, 1, 80) - .5f) * .12f;
+                int i = (y * GrainSize + x) * 4;
+                (data[i], data[i + 1], data[i + 2], data[i + 3]) = (Byte(plaster), Byte(wood), Byte(paint), Byte(cloth));
+            }
+        });
+        return data;
+    }
+
+    public static uint LoadGrain(byte[] data)
+    {
+        fixed (byte* d = data)
+        {
+            uint id = Rlgl.LoadTexture(d, GrainSize, GrainSize, PixelFormat.UncompressedR8G8B8A8, 1);
+            GpuTarget.Smooth(id, false);
+            int levels = 0;
+            Rlgl.GenTextureMipmaps(id, GrainSize, GrainSize, PixelFormat.UncompressedR8G8B8A8, &levels);
+            // Unfiltered: a grain is 4 mm, and this costs half as much.
+            Rlgl.TextureParameters(id, Rlgl.TEXTURE_MIN_FILTER, Rlgl.TEXTURE_FILTER_MIP_NEAREST);
+            Rlgl.TextureParameters(id, Rlgl.TEXTURE_MAG_FILTER, Rlgl.TEXTURE_FILTER_NEAREST);
+            return id;
+        }
+    }
+
+    /// White shapes side by side, in the order of CardShape.
+    public static uint LoadCards()
+    {
+        int kinds = Enum.GetValues<CardShape>().Length, width = CardSize * kinds;
+        var data = new byte[width * CardSize * 4];
+        for (int y = 0; y < CardSize; y++)
+            for (int x = 0; x < width; x++)
+            {
+                float u = (x % CardSize + .5f) / CardSize * 2 - 1, v = (y + .5f) / CardSize * 2 - 1, r = MathF.Sqrt(u * u + v * v), a = MathF.Atan2(v, u);
+                float rim = Math.Clamp((1 - r) * 4, 0, 1);
+                byte value = Byte((CardShape)(x / CardSize) switch
+                {
+                    CardShape.Dot => MathF.Pow(MathF.Max(0, 1 - r), 2),
+                    CardShape.Star => rim * MathF.Min(1, .06f / (MathF.Abs(MathF.Sin(a * 2.5f)) * r + .03f) * (1 - r) * .5f + MathF.Pow(MathF.Max(0, 1 - r * 2), 2)),
+                    CardShape.Puff => rim * Math.Clamp(1.25f - r * 1.2f - Noise.Layers((u + 1) / 2, (v + 1) / 2, 4, 4, 4, 5) * .9f, 0, 1) * 1.6f,
+                    CardShape.Ring => Math.Clamp(1 - MathF.Abs(r - .82f) * 9, 0, 1),
+                    _ => MathF.Pow(MathF.Max(0, 1 - MathF.Abs(v)), 3) * Math.Clamp((1 - MathF.Abs(u)) * 3, 0, 1),
+                });
+                int i = (y * width + x) * 4;
+                data[i] = data[i + 1] = data[i + 2] = data[i + 3] = value;
+            }
+        fixed (byte* d = data)
+        {
+            uint id = Rlgl.LoadTexture(d, width, CardSize, PixelFormat.UncompressedR8G8B8A8, 1);
+            GpuTarget.Smooth(id, true);
+            return id;
+        }
+    }
+
+    static byte Byte(float v) => (byte)Math.Clamp(v * 255, 0, 255);
+}

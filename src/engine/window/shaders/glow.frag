@@ -1,0 +1,31 @@
+// A small picture of what glows, plus sunbeams: steps through the air asking the sun map what is lit.
+in vec2 at; out vec4 result;
+uniform sampler2D scene, sceneDepth, sunMap;
+uniform mat4 unproject, sunProjection; uniform vec3 eye, toSun, sun; uniform vec2 shafts; // strength, reach
+uniform vec2 texel;
+void main() {
+    vec4 s = vec4(0);
+    for (int i = 0; i < 4; i++) {
+        vec4 t = texture(scene, at + texel * (vec2(i & 1, i >> 1) * 2 - 1));
+        s += vec4(t.rgb * t.rgb, 1) * t.a;
+    }
+    vec3 glow = s.grb * .25;
+    #ifdef SHAFTS
+    vec4 p = vec4(vec3(at, texture(sceneDepth, at).r) * 2 - 1, 1) * unproject;
+    vec3 ray = p.xyz / p.w - eye;
+    float far = length(ray);
+    ray *= min(1, shafts.y / far);
+    vec3 a = (vec4(eye, 1) * sunProjection).xyz, b = (vec4(eye + ray, 1) * sunProjection).xyz;
+    // Nine neighbours start at nine different depths; the 3 x 3 blur that follows averages exactly those.
+    vec2 cell = mod(floor(gl_FragCoord.xy), 3);
+    float offset = (cell.x * 3 + cell.y + .5) / 9;
+    float sum = 0;
+    for (int i = 0; i < STEPS; i++) {
+        vec3 q = mix(a, b, (i + offset) / STEPS);
+        sum += step(q.z, textureLod(sunMap, q.xy, 0).r);
+    }
+    float into = dot(normalize(ray), toSun) * .5 + .5;
+    glow += sun * sum / STEPS * length(ray) * shafts.x * (.3 + into * into);
+    #endif
+    result = vec4(sqrt(glow * .5), 1);
+}

@@ -1,0 +1,74 @@
+in vec4 rayU, normalV, color, ambient, haze;
+out vec4 result;
+uniform vec3 toSun, sun;
+uniform vec4 rim, tint;                 // the rim's colour and how closely it keeps to the outline; what the paint is multiplied with
+uniform mat4 sunProjection;             // from the eye, not from the origin
+uniform sampler2D grainMap, sunMap, groundMap;
+uniform vec4 groundArea;                // scale and offset from there to the picture of the ground
+uniform float exposure, sunPixels;
+
+// 1 in the sun, 0 in shade, blended over one shadow pixel. A gather fetches the four pixels around at once.
+float lit(vec3 at) {
+    vec2 f = fract(at.xy * sunPixels - .5);
+    vec4 s = step(at.zzzz, textureGather(sunMap, at.xy));
+    vec2 m = mix(s.wx, s.zy, f.x);
+    return mix(m.x, m.y, f.y);
+}
+
+void main() {
+    // Between the corners of a bevel the blended normal gets shorter: that tells edges from faces for free.
+    float length2 = dot(normalV.xyz, normalV.xyz);
+    vec3 n = normalV.xyz * inversesqrt(length2);
+    float edge = clamp((1 - length2) * 1.2, 0, .6);
+    vec3 albedo = color.rgb, around = ambient.rgb;
+    #ifdef SKINNED
+    albedo *= tint.rgb;
+    #endif
+    #ifdef GROUND
+    vec4 here = texture(groundMap, rayU.xz * groundArea.xy + groundArea.zw);
+    around = here.rgb * here.rgb * BAKE_RANGE;
+    albedo *= .25 + here.a * 1.5;
+    #elif defined(GRAIN)
+    vec4 g = texture(grainMap, vec2(rayU.w, normalV.w) * .5) - .5;
+    g.x = (ambient.a < 1 ? g.x : ambient.a < 2 ? g.y : ambient.a < 3 ? g.z : g.w) * fract(ambient.a);
+    albedo *= 1 + g.x * 1.5;
+    edge *= 1 + g.x * 2;
+    #endif
+    albedo += (albedo * .6 + .03) * edge;
+
+    // The sun, unless the bake has found that it never gets here.
+    float facing = dot(n, toSun), direct = 0;
+    #ifndef SHADE
+    direct = max(facing, 0);
+    #ifdef SUNMAP
+    direct *= lit((vec4(rayU.xyz + n * .03, 1) * sunProjection).xyz);
+    #endif
+    #endif
+    vec3 light = albedo * (around + sun * direct);
+
+    #ifdef GLOSS
+    // The mirrored view: does it meet the sun, does it rise to the bright half of the room?
+    vec3 view = normalize(rayU.xyz);
+    float nv = min(dot(n, view), 0), graze = 1 + nv;
+    float shine = max(dot(view, toSun) - 2 * nv * facing, 0), mirror = view.y - 2 * nv * n.y;
+    #ifdef SKINNED
+    light += rim.rgb * (around + .04) * (pow(graze, rim.a) * (n.y * .4 + .6) * .6);
+    #endif
+    graze *= graze;
+    shine *= shine; shine *= shine; shine *= shine;
+    float gloss = min(color.a, 1);
+    light += gloss * (sun * (direct * shine * shine * .7) + around * (clamp(mirror + .4, 0, 1) * (.2 + graze * 1.1)));
+    #endif
+    float glow = max(color.a - 1, 0) * 4;
+    light += color.rgb * glow * 4;
+
+    #ifdef FOG
+    light = light * haze.a + haze.rgb;
+    #endif
+
+    // Tone curve: steep in the middle, soft shoulder; the square root takes it back to screen values.
+    light *= exposure;
+    vec3 toned = light * (light * 2.0 + .35) / (light * (light * 1.9 + .9) + .45);
+    // Green is stored first: the edge smoothing reads brightness with a gather, which only sees the first channel.
+    result = vec4(sqrt(toned).grb, clamp(light.g * .5 - .5, 0, 1) + glow * .5);
+}

@@ -1,0 +1,38 @@
+// Scenery and soldiers. SKINNED moves each vertex by one or two bones. Everything that changes slowly over a face
+// (haze, baked light) is settled here; five outputs carry it on, as a software renderer pays for each.
+layout(location = 0) in vec3 inPos;
+layout(location = 1) in vec3 inNormal;
+layout(location = 2) in vec4 inColor;
+layout(location = 3) in vec2 inUv;
+layout(location = 4) in vec4 inBaked;
+layout(location = 5) in vec4 inSkin;
+uniform mat4 viewProjection;
+uniform vec3 eye, toSun, fog, fogSun, above, below; uniform vec2 fogShape;
+#ifdef SKINNED
+uniform mat4 bones[16];
+#endif
+out vec4 rayU, normalV;     // from the eye to the point, normal, and grain coordinates
+out vec4 color;             // linear colour; gloss up to 1, glow beyond
+out vec4 ambient;           // light from all around; grain: whole part the kind, fraction the strength
+out vec4 haze;              // light added by the air; share of the rest that comes through
+void main() {
+    vec4 p = vec4(inPos, 1); vec3 n = inNormal;
+    #ifdef SKINNED
+    mat4 m = bones[int(inSkin.x)] * (1 - inSkin.z / 255) + bones[int(inSkin.y)] * (inSkin.z / 255);
+    p = p * m; n = normalize(n * mat3(m));
+    ambient.rgb = mix(below, above, n.y * .5 + .5) * inBaked.r;
+    #else
+    ambient.rgb = inBaked.rgb * inBaked.rgb * BAKE_RANGE;
+    #endif
+    ambient.a = inBaked.a * 255 / 64;
+    vec3 ray = p.xyz - eye;
+    rayU = vec4(ray, inUv.x); normalV = vec4(n, inUv.y);
+    color = vec4(inColor.rgb * inColor.rgb, inColor.a * 1.25);
+    gl_Position = p * viewProjection;
+
+    // Haze thickens with distance, thins with height, and is brighter towards the sun.
+    float far = length(ray);
+    float clear = exp2(-far * fogShape.x * max(1 - (p.y + eye.y) * fogShape.y, .2));
+    float into = max(dot(ray, toSun) / far, 0); into *= into;
+    haze = vec4(mix(fog, fogSun, into * into) * (1 - clear), clear);
+}
