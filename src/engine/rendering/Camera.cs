@@ -70,7 +70,7 @@ public sealed class Camera : Component
     internal CameraView View => new(Object.Position, Object.Rotation,
         Orthographic ? CameraView.Orthographic(OrthographicSize, Aspect, Near, Far) : CameraView.Perspective(FieldOfView, Aspect, Near, Far));
 
-    /// What it saw when this frame was drawn.
+    /// What it sees in this frame's picture.
     internal ref readonly CameraView Aimed => ref aimed;
     internal void Aim() => aimed = View;
 

@@ -24,10 +24,4 @@ static class Drawables
     {
         if (thing != null) lock (Gone) Gone.Add(thing);
     }
-
-    /// Fixes what the cameras see: hooks that run after drawing may already put them elsewhere.
-    public static void Aim()
-    {
-        foreach (var camera in Cameras) camera.Aim();
-    }
 }

@@ -61,12 +61,15 @@ public sealed class Scenery : Component, IOperation
         }
     }
 
-    /// Waits for the light: for pictures that must be complete.
-    internal void Finish()
+    /// Waits until all light and all shapes are there, so that the next picture is complete.
+    public static void Finish()
     {
-        Prepare();
-        work?.Wait();
-        Prepare();
+        foreach (var scenery in Drawables.Sceneries)
+        {
+            scenery.Prepare();
+            scenery.work?.Wait();
+        }
+        MeshStore.Finish();
     }
 
     void Begin()

@@ -1,3 +1,4 @@
+using System;
 using System.Numerics;
 
 namespace Engine;
@@ -26,17 +27,12 @@ public sealed class Soldier : Puppet
 
     public Outfit Outfit => Wardrobe.Find(skin) ?? Wardrobe.Ranger;
 
-    /// Puts all bones where a pose wants them. Returns the place of the weapon in the soldier's own space.
-    public Matrix4x4 Take(Pose pose, WeaponKind? weapon = null)
+    /// Puts all bones where a pose wants them; see BodyPose for its numbers.
+    public void Take(ReadOnlySpan<float> pose)
     {
-        var solver = new PoseSolver();
-        solver.Solve(pose, weapon);
-        for (int i = 0; i < Bones.Length; i++)
-        {
-            var place = solver.Place((Bone)i) * Object.Matrix;
-            Bones[i].Place(place.Translation, Quaternion.CreateFromRotationMatrix(place));
-        }
-        return solver.Weapon;
+        Span<Quaternion> turns = stackalloc Quaternion[Rig.Count];
+        Bones[0].LocalPosition = BodyPose.Solve(pose, turns);
+        for (int i = 0; i < turns.Length; i++) Bones[i].LocalRotation = turns[i];
     }
 
     private protected override MeshStore.Entry Order(Detail detail)
@@ -53,11 +49,14 @@ public sealed class Soldier : Puppet
     /// The pose in which closeness is measured: the arms away from the body, as they mostly are.
     static Matrix4x4[] ArmsOut()
     {
-        var solver = new PoseSolver();
-        solver.Solve(Pose.Relaxed with { HandL = new(-.42f, 1, .12f), HandR = new(.42f, 1, .12f) });
-        var pose = new Matrix4x4[Skeleton.Soldier.Count];
-        for (int i = 0; i < pose.Length; i++) pose[i] = Matrix4x4.CreateTranslation(-Skeleton.Soldier.Rest[i]) * solver.Place((Bone)i);
-        return pose;
+        var pose = BodyPose.Usual();
+        foreach (var part in BodyPose.Parts)
+            if (part.Name is "gripL" or "gripR") pose[part.At] = 0;
+            else if (part.Name is "handL" or "handR") (pose[part.At], pose[part.At + 1], pose[part.At + 2]) = (part.Name == "handL" ? -.42f : .42f, 1, .12f);
+        var turns = new Quaternion[Rig.Count];
+        var bones = new Matrix4x4[Rig.Count];
+        Rig.Skin(turns, BodyPose.Solve(pose, turns), bones);
+        return bones;
     }
 
     protected override void Created()

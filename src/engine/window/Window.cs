@@ -97,6 +97,7 @@ public static partial class Window
     {
         if (!IsOpen) return;
         IsOpen = false;
+        GpuWindow.Closed();
         CloseWindow();
     }
 

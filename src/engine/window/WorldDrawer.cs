@@ -27,8 +27,9 @@ sealed partial class WorldDrawer
     // What stands in the scenery's place while there is none.
     static readonly Daylight plainDay = new(Vector3.Normalize(new(.4f, .8f, -.5f)), new(2.4f, 2.2f, 1.9f), new(.6f, .8f, 1.1f), new(.9f, 1, 1.1f), new(.35f, .32f, .3f));
 
-    /// Draws the World layer of the window.
-    public static void DrawLayer()
+    internal static void Install() => Window.OnDraw(ScreenLayer.World, DrawLayer);
+
+    static void DrawLayer()
     {
         if (window != GpuWindow.Number) (current, window) = (null, GpuWindow.Number);
         Clean();
@@ -48,7 +49,7 @@ sealed partial class WorldDrawer
     void Draw()
     {
         cameras.Clear();
-        foreach (var camera in Drawables.Cameras) cameras.Add(camera);
+        foreach (var camera in Drawables.Cameras) { camera.Aim(); cameras.Add(camera); }
         for (int i = 1; i < cameras.Count; i++)     // stable, and without garbage
             for (int k = i; k > 0 && cameras[k].Depth < cameras[k - 1].Depth; k--) (cameras[k], cameras[k - 1]) = (cameras[k - 1], cameras[k]);
 

@@ -26,21 +26,8 @@ public sealed class Skeleton(string[] names, int[] parents, Vector3[] rest, floa
     /// How far the body reaches beyond its bones.
     public float Flesh => flesh;
 
-    /// Sixteen bones; see Bone. With hanging arms.
-    public static readonly Skeleton Soldier = new(
-        [
-            "Bip001 Pelvis", "Bip001 Spine", "Bip001 Spine1", "Bip001 Head",
-            "Bip001 L Arm", "Bip001 L ForeArm", "Bip001 L Hand", "Bip001 R Arm", "Bip001 R ForeArm", "Bip001 R Hand",
-            "Bip001 L Thigh", "Bip001 L Calf", "Bip001 L Foot", "Bip001 R Thigh", "Bip001 R Calf", "Bip001 R Foot",
-        ],
-        [0, 0, 1, 2, 2, 4, 5, 2, 7, 8, 0, 10, 11, 0, 13, 14],
-        [
-            new(0, .96f, 0), new(0, 1.08f, 0), new(0, 1.24f, 0), new(0, 1.53f, .01f),
-            new(-.205f, 1.43f, -.01f), new(-.205f, 1.145f, -.01f), new(-.205f, .89f, -.01f),
-            new(.205f, 1.43f, -.01f), new(.205f, 1.145f, -.01f), new(.205f, .89f, -.01f),
-            new(-.1f, .93f, 0), new(-.1f, .52f, .01f), new(-.1f, .1f, -.01f),
-            new(.1f, .93f, 0), new(.1f, .52f, .01f), new(.1f, .1f, -.01f),
-        ], .38f);
+    /// Sixteen bones; see Rig.
+    public static readonly Skeleton Soldier = new(Rig.Names, Array.ConvertAll(Enum.GetValues<Bone>(), b => (int)Rig.Parent(b)), Rig.Rest, .38f);
 
     /// Where a bone sits on its parent at rest.
     public Vector3 Offset(int bone) => bone == 0 ? rest[0] : rest[bone] - rest[parents[bone]];

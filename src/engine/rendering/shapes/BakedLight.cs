@@ -51,7 +51,7 @@ sealed class BakedLight
     static void Put<T>(BinaryWriter to, T[] values) where T : unmanaged
     {
         to.Write(values.Length);
-        to.Write(MemoryMarshal.AsBytes<T>(values));
+        to.Write(MemoryMarshal.AsBytes(values.AsSpan()));
     }
 
     static T[] Take<T>(BinaryReader from) where T : unmanaged
@@ -59,7 +59,7 @@ sealed class BakedLight
         int count = from.ReadInt32();
         if (count < 0 || (long)count * Unsafe.SizeOf<T>() > from.BaseStream.Length - from.BaseStream.Position) throw new EndOfStreamException();
         var values = new T[count];
-        from.BaseStream.ReadExactly(MemoryMarshal.AsBytes<T>(values));
+        from.BaseStream.ReadExactly(MemoryMarshal.AsBytes(values.AsSpan()));
         return values;
     }
 }
