@@ -25,11 +25,11 @@ public class Picture : Widget
         if (texture != null) Size = new(texture!.Width, texture.Height);
     }
 
-    internal override bool Stale => (texture == null ? 0 : texture!.graphicsId) != shown;
+    internal override bool Stale => TextureCard.Ready(texture) != shown;
 
     protected internal override void Paint(PanelPainter painter)
     {
-        shown = texture == null ? 0 : texture!.graphicsId;
+        shown = TextureCard.Ready(texture);
         if (shown != 0) painter.Picture(texture!, Region, part, Color, Flip, fill, fillTo);
     }
 }

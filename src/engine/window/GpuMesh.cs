@@ -7,7 +7,7 @@ sealed unsafe class GpuMesh : IOnCard
 {
     readonly uint vertexArray, vertices, indices;
     readonly int count;
-    readonly int window = GpuWindow.Number;
+    readonly int window = Window.Opening;
     int version;
 
     GpuMesh(Mesh mesh)
@@ -41,7 +41,7 @@ sealed unsafe class GpuMesh : IOnCard
     /// Draws a mesh with the shader in use; brings it to the card first if need be.
     public static void Draw(Mesh mesh)
     {
-        if (mesh.OnCard is not GpuMesh card || card.window != GpuWindow.Number) mesh.OnCard = card = new GpuMesh(mesh);
+        if (mesh.OnCard is not GpuMesh card || card.window != Window.Opening) mesh.OnCard = card = new GpuMesh(mesh);
         Rlgl.EnableVertexArray(card.vertexArray);
         if (card.version != mesh.version)
         {
@@ -53,7 +53,7 @@ sealed unsafe class GpuMesh : IOnCard
 
     public void Free()
     {
-        if (window != GpuWindow.Number) return;     // went with its window
+        if (window != Window.Opening) return;     // went with its window
         Rlgl.UnloadVertexBuffer(vertices);
         Rlgl.UnloadVertexBuffer(indices);
         Rlgl.UnloadVertexArray(vertexArray);

@@ -52,7 +52,7 @@ static unsafe class InterfaceBatch
     static readonly List<Call> calls = [];
     static InterfaceVertex[] vertices = new InterfaceVertex[4096];
     static PaintedAtlas? atlas;
-    static Shader shader;
+    static Raylib_cs.Shader shader;
     static uint texture, array, buffer, indices;
     static int sizePlace, room, opening, chunkInUse;
     static float newScale;

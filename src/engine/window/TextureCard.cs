@@ -8,15 +8,17 @@ static unsafe class TextureCard
 {
     static readonly Dictionary<uint, int> versions = [];    // what is there, and which version of its pixels
     static readonly List<uint> gone = [];
+    static int window;
 
-    /// The card's number for a texture, with its newest pixels; 0 for none. On the window's thread only.
+    /// The card's number for a texture, with its newest pixels; 0 for none. On the game's thread only.
     public static uint Ready(Texture? texture)
     {
         if (texture == null || !Window.IsOpen) return 0;
         if (texture!.Pixels == null) return texture.graphicsId;
+        Renew();
         bool there = versions.TryGetValue(texture.graphicsId, out int version);
         if (there && version == texture.version) return texture.graphicsId;
-        fixed (byte* pixels = texture.Pixels)
+        fixed (byte* pixels = Multiplied(texture.Pixels))
             if (there) Rlgl.UpdateTexture(texture.graphicsId, 0, 0, texture.Width, texture.Height, PixelFormat.UncompressedR8G8B8A8, pixels);
             else
             {
@@ -26,6 +28,19 @@ static unsafe class TextureCard
             }
         versions[texture.graphicsId] = texture.version;
         return texture.graphicsId;
+    }
+
+    /// On the card colours are multiplied by their opacity: then edges stay clean when they are blended.
+    static byte[] Multiplied(byte[] pixels)
+    {
+        var made = new byte[pixels.Length];
+        for (int i = 0; i < pixels.Length; i += 4)
+        {
+            int a = pixels[i + 3];
+            for (int k = 0; k < 3; k++) made[i + k] = (byte)((pixels[i + k] * a + 127) / 255);
+            made[i + 3] = (byte)a;
+        }
+        return made;
     }
 
     /// From any thread.
@@ -38,6 +53,7 @@ static unsafe class TextureCard
     /// Once a frame: frees what is gone.
     public static void Sweep()
     {
+        Renew();
         lock (gone)
         {
             foreach (uint id in gone) if (versions.Remove(id)) Rlgl.UnloadTexture(id);
@@ -45,6 +61,12 @@ static unsafe class TextureCard
         }
     }
 
-    /// The window has closed, and all its textures with it.
-    public static void Clear() { versions.Clear(); gone.Clear(); }
+    /// What was on the card went with the last window.
+    static void Renew()
+    {
+        if (window == Window.Opening) return;
+        window = Window.Opening;
+        versions.Clear();
+        lock (gone) gone.Clear();
+    }
 }

@@ -97,7 +97,6 @@ public static partial class Window
     {
         if (!IsOpen) return;
         IsOpen = false;
-        GpuWindow.Closed();
         CloseWindow();
     }
 

@@ -75,10 +75,10 @@ sealed partial class WorldDrawer
     /// The finest version that is worth its triangles at this distance; a coarser one while that is being built.
     static Mesh? MeshFor(in Body body, in CameraView view)
     {
-        // How large a metre is in the picture: half the picture's height, in metres, at the body's distance.
-        float half = Vector3.Distance(body.Bounds.Centre, view.Eye) / MathF.Max(view.Zoom, 1e-3f);
+        // Half the picture's height in metres, where the body is, against the body's own height.
+        float half = Vector3.Distance(body.Bounds.Centre, view.Eye) / MathF.Max(view.Zoom, 1e-3f) / MathF.Max(1.9f, body.Bounds.Size.Y);
         var finest = body.Of is Puppet puppet ? puppet.Finest : ((Model)body.Of).Finest;
-        var wanted = half < 2.7f ? finest : Detail.Far;
+        var wanted = half < 1.85f ? finest : Detail.Far;
         for (var detail = wanted; detail <= Detail.Shadow; detail++)
         {
             var mesh = body.Of is Puppet p ? p.MeshAt(detail) : ((Model)body.Of).MeshAt(detail);

@@ -31,7 +31,7 @@ sealed partial class WorldDrawer
 
     static void DrawLayer()
     {
-        if (window != GpuWindow.Number) (current, window) = (null, GpuWindow.Number);
+        if (window != Window.Opening) (current, window) = (null, Window.Opening);
         Clean();
         if (Drawables.Cameras.Count > 0) (current ??= new()).Draw();
     }
