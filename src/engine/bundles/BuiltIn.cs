@@ -9,17 +9,24 @@ public static class BuiltIn
     /// Where the build puts packed content: beside the program, or in the checkout that the program was built in.
     public static string PackedFolder { get; } = FindPacked();
 
-    /// Opens them.
+    static Bundle? bundle;   // read once in a process, however often the game begins anew
+
     internal static void Install()
     {
-        var file = Path.Combine(PackedFolder, nameof(BuiltIn) + Bundle.Extension);
+        if (bundle == null) bundle = Read(Path.Combine(PackedFolder, nameof(BuiltIn) + Bundle.Extension));
+        if (bundle != null) bundle!.Open();
+    }
+
+    static Bundle? Read(string file)
+    {
         try
         {
-            if (File.Exists(file)) Bundle.Unpack("", File.ReadAllBytes(file)).Open();
+            return File.Exists(file) ? Bundle.Unpack("", File.ReadAllBytes(file)) : null;
         }
         catch (Exception e)
         {
             Log.Error($"{file}: {e.Message}");
+            return null;
         }
     }
 

@@ -59,7 +59,7 @@ public static partial class Window
         if (IsOpen) throw new InvalidOperationException("The window is open.");
         Display.Check();
         Display.KeepHeap();
-        SetTraceLogLevel(TraceLogLevel.Warning);
+        NativeLog.Open();
         ConfigFlags flags = ConfigFlags.ResizableWindow | ConfigFlags.AlwaysRunWindow;
         SetConfigFlags(hidden ? flags | ConfigFlags.HiddenWindow : flags);
         InitWindow(width, height, title);

@@ -1,7 +1,49 @@
+using System.Globalization;
+using System.Text;
+
 namespace Game;
 
 public static partial class Util
 {
     // The text of that id in the player's language; empty when there is none.
     public static string GetStringLanguageTable(int index) => "";
+
+    // The same with its places filled in; as it stands when they do not fit.
+    public static string GetIntLanguageTable(int index, params object[] args)
+    {
+        string text = GetStringLanguageTable(index);
+        try
+        {
+            return text.Length == 0 ? text : string.Format(CultureInfo.InvariantCulture, text, args);
+        }
+        catch (FormatException)
+        {
+            return text;
+        }
+    }
+
+    // A text as the tables name it: its id, then the numbers to fill in, parted by commas.
+    public static string GetStringLanguageTable(string? reference)
+    {
+        if (string.IsNullOrEmpty(reference)) return "";
+        string[] parts = reference.Split(',');
+        var numbers = new int[parts.Length];
+        for (int i = 0; i < parts.Length; i++)
+            if (!int.TryParse(parts[i], NumberStyles.Integer, CultureInfo.InvariantCulture, out numbers[i])) return "";
+        return numbers.Length == 1 ? GetStringLanguageTable(numbers[0]) : GetIntLanguageTable(numbers[0], [.. Array.ConvertAll(numbers[1..], number => (object)number)]);
+    }
+
+    // As the web server reads what a player has typed: every byte by its number, bytes below 16 with one digit.
+    public static string encodeUTF_8(string? text)
+    {
+        var encoded = new StringBuilder();
+        foreach (byte part in Encoding.UTF8.GetBytes(text ?? "")) encoded.Append('%').Append(part.ToString("X", CultureInfo.InvariantCulture));
+        return encoded.ToString();
+    }
+
+    public static string ConvertWhitespaceToSpaces(string? text, bool trim)
+    {
+        string flat = (text ?? "").Replace('\n', ' ').Replace('\r', ' ').Replace('\t', ' ');
+        return trim ? flat.Trim() : flat;
+    }
 }

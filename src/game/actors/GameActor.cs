@@ -1,0 +1,4 @@
+namespace Game;
+
+// Whatever takes part in a match.
+public partial class GameActor : Component;

@@ -1,0 +1,3 @@
+namespace Game;
+
+public partial class GameCharacter : GameActor;

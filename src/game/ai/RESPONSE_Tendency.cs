@@ -1,0 +1,8 @@
+namespace Game;
+
+public enum RESPONSE_Tendency
+{
+    defence = 0,
+    normal = 1,
+    attack = 2,
+}

@@ -1,0 +1,20 @@
+namespace Game;
+
+// The player's clan, and what all clan screens share.
+public static partial class ClanUtil
+{
+    // The same two records for the whole process: emptied and refilled, never replaced.
+    public static readonly ClanInfo myClan = new();
+    public static readonly MyClanSubInfo myClanSubInfo = new();
+    public static readonly Dictionary<long, bool> myMemberOnlineList = [];      // the others who are on line
+    static readonly bool reset = Statics.OnReset(() =>
+    {
+        myClan.Init();
+        myClanSubInfo.Init();
+        myMemberOnlineList.Clear();
+    });
+
+    public static bool IsValid(uint clid) => clid != 0;
+    public static bool HasClan() => myClan.IsValid();
+    public static bool IsMyClan(uint clid) => HasClan() && clid == myClan.clid;
+}

@@ -1,0 +1,6 @@
+namespace Game;
+
+public sealed class ActorCartridge
+{
+    public float value;
+}

@@ -1,0 +1,14 @@
+namespace Game;
+
+public sealed partial class GameFactory
+{
+    // The item of exactly that code.
+    public ovItemInfo? GetItemInfo(string? itemCode) =>
+        string.IsNullOrEmpty(itemCode) || !mapFactories.TryGetValue(typeof(ovItemInfo), out var table) ? null : ((ovItemInfoFactory)table).GetItemInfo(itemCode);
+
+    public static ovItemInfo? FindItem(string? itemCode)
+    {
+        var factory = Core.Presenter.Get<GameFactory>();
+        return factory == null ? null : factory.GetItemInfo(itemCode);
+    }
+}

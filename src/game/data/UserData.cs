@@ -1,0 +1,148 @@
+namespace Game;
+
+// The account's row as the web server sends it.
+public struct UserData
+{
+    public long usn;
+    public string nick = "";
+    public int exp_s;
+    public long gold_s, jewel, cash;
+    public int elo_point;
+    public long c_isn;                  // the character shown as the player's skin; 0 for none
+    public int win_still;
+    public string user_token = "";
+    public int u_level;
+    public int gacha_level, gacha_exp;
+    public int current_stage_id;
+    public int tutorial_idx;
+    public int star_point_pvp, up_pvp_level;
+    public int UnLock_Index, resources_Index;
+    public int normal_gacha_coupon;
+    public DateTime normal_gacha_coupon_date;       // these dates say when the next one is ready
+    public int jewel_gacha_coupon;
+    public DateTime jewel_gacha_coupon_date;
+    public int pvp_win, pvp_lose;
+    public int friend_point;
+    public int total_gold;
+    public DateTime last_buy_gold;
+    public int total_jewel;
+    public DateTime last_buy_jewel;
+    public int vip_level;
+    public int special_count, coop_count, pve_count;
+    public DateTime free_give_date;
+    public int del_cnt;
+    public DateTime db_time;
+    public bool admin_f;
+    public int alarm_f;
+    public int kakao_invite, kakao_invite_reward;
+    public int popup_count;
+    public bool bSeason_reset_Recv, bSeason_reset;
+    public int attendance_event_no;
+    public DateTime escape_datetime;
+    public int TroopsNum;
+    public int unlockIndex;
+    public int gold_ad_gacha_coupon, cash_ad_gacha_coupon;
+    public DateTime gold_ad_gacha_coupon_date, cash_ad_gacha_coupon_date;
+    public int ad_weapon_coupon;
+    public DateTime ad_weapon_coupon_date;
+    public int ad_gold_coupon, ad_jewel_coupon;
+    public DateTime ad_gold_coupon_date, ad_jewel_coupon_date;
+
+    public UserData() { }
+
+    // False when a date cannot be read; what stands before it is taken all the same.
+    public bool SetData(WebProcessor.JSResult result)
+    {
+        usn = result.GetValue<long>("usn", 0);
+        nick = result.GetValue("nick", 0);
+        exp_s = Int("exp");
+        u_level = QZManager.GetLevelFromExp(EExpType.User, exp_s);
+        gold_s = result.GetValue<long>("gold", 0);
+        jewel = result.GetValue<long>("jewel", 0);
+        cash = result.GetValue<long>("cash", 0);
+        c_isn = result.GetValue<long>("c_isn", 0);
+        normal_gacha_coupon = Int("normal_gacha_coupon");
+        jewel_gacha_coupon = Int("jewel_gacha_coupon");
+        if (!result.ReadDate("db_time", 0, ref db_time)) return false;
+        elo_point = Int("elo_point");
+        var registry = GameRegistry.Current;
+        if (registry != null && db_time != default) registry.errorTimetoDB = db_time - Clock.Local;
+        if (!ReadyAfter("normal_gacha_coupon_date", TimeSpan.FromMinutes(15), ref normal_gacha_coupon_date)
+            || !ReadyAfter("jewel_gacha_coupon_date", TimeSpan.FromHours(24), ref jewel_gacha_coupon_date)
+            || !result.ReadDate("free_give_date", 0, ref free_give_date)) return false;
+        free_give_date = free_give_date.Date.AddDays(1);
+        win_still = Int("win_still");
+        gacha_level = Int("gacha_level");
+        gacha_exp = Int("gacha_exp");
+        current_stage_id = Int("current_stage_id");
+        tutorial_idx = Int("tutorial_idx");
+        star_point_pvp = Int("star_point_pvp");
+        up_pvp_level = Int("up_pvp_level");
+        pvp_win = Int("pvp_win");
+        pvp_lose = Int("pvp_lose");
+        friend_point = Int("friend_point");
+        total_gold = Int("total_gold");
+        if (!result.ReadDate("last_buy_gold", 0, ref last_buy_gold)) return false;
+        total_jewel = Int("total_jewel");
+        if (!result.ReadDate("last_buy_jewel", 0, ref last_buy_jewel)) return false;
+        vip_level = Int("vip_level");
+        special_count = Int("special_count");
+        coop_count = Int("coop_count");
+        pve_count = Int("pve_count");
+        del_cnt = Int("del_cnt");
+        admin_f = result.IsYes("admin_f", 0);
+        alarm_f = Int("alarm_f");
+        kakao_invite = Int("kakao_invite");
+        kakao_invite_reward = Int("kakao_invite_reward");
+        TakeSeasonReset(result.GetValue("season_reset", 0));
+        popup_count = Int("popup_count");
+        UnLock_Index = unlockIndex = Int("UnlockIndex");
+        resources_Index = Int("ResourceIndex");
+        attendance_event_no = Int("attendance_event_no");
+        gold_ad_gacha_coupon = Int("low_adv_gacha_coupon");
+        cash_ad_gacha_coupon = Int("high_adv_gacha_coupon");
+        if (!ReadyAfter("low_adv_gacha_coupon_date", TimeSpan.FromHours(1), ref gold_ad_gacha_coupon_date)
+            || !ReadyAfter("high_adv_gacha_coupon_date", TimeSpan.FromHours(1), ref cash_ad_gacha_coupon_date)) return false;
+        ad_weapon_coupon = Int("ad_weapon_coupon");
+        if (!ReadyAfter("ad_weapon_coupon_date", TimeSpan.FromHours(1), ref ad_weapon_coupon_date)) return false;
+        ad_gold_coupon = Int("ad_gold_coupon");
+        ad_jewel_coupon = Int("ad_jewel_coupon");
+        if (!ReadyAfter("ad_gold_coupon_date", TimeSpan.FromMinutes(10), ref ad_gold_coupon_date)
+            || !ReadyAfter("ad_jewel_coupon_date", TimeSpan.FromHours(1), ref ad_jewel_coupon_date)) return false;
+        if (registry != null && registry.TrainingInfo.modeType == eModeType.Training)     // leaving a training costs nothing
+        {
+            escape_datetime = default;
+            return true;
+        }
+        return result.ReadDate("escape_date", 0, ref escape_datetime);
+
+        int Int(string key) => result.GetValue<int>(key, 0);
+
+        // The server sends when one was last taken.
+        bool ReadyAfter(string key, TimeSpan wait, ref DateTime field)
+        {
+            if (!result.ReadDate(key, 0, ref field)) return false;
+            field += wait;
+            return true;
+        }
+    }
+
+    // Once a session: the lobby clears the mark when it has told the player.
+    void TakeSeasonReset(string text)
+    {
+        if (bSeason_reset_Recv) return;
+        bSeason_reset_Recv = true;
+        if (text.Length > 0) bSeason_reset = text.Contains('Y');
+    }
+
+    // What a purchase changes.
+    public void SetData_Simple(WebProcessor.JSResult result)
+    {
+        exp_s = result.GetValue<int>("exp", 0);
+        gold_s = result.GetValue<long>("gold", 0);
+        jewel = result.GetValue<long>("jewel", 0);
+        cash = result.GetValue<long>("cash", 0);
+    }
+
+    public readonly UserData Clone() => this;
+}

@@ -1,0 +1,12 @@
+namespace Game;
+
+// What several cartridges of one set give; the key is the set times 10 and their number.
+[Stored]
+public sealed class ovCartridgeSetData : ovFactoryItemBase
+{
+    public int SetNo;
+    public int Count;
+    public EAbilityType AbilityType;
+    public float Value;
+    public string SetName = "";
+}

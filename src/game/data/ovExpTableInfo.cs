@@ -1,0 +1,15 @@
+namespace Game;
+
+// The levels of one kind of experience. A row's level begins at its exp; the first begins at 0.
+public sealed class ovExpTableInfo : ovFactoryItemBase
+{
+    [Stored]
+    public sealed class TableInfo
+    {
+        public int exp;
+        public int level;
+        public string grade = "";
+    }
+
+    [Stored] public TableInfo[] Table = [];
+}

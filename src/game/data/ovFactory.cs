@@ -1,0 +1,7 @@
+namespace Game;
+
+// A table of one kind of record.
+public abstract class ovFactory<T> : ovFactoryBase where T : ovFactoryItemBase
+{
+    public override Type GetBaseTypeFactory() => typeof(T);
+}

@@ -1,0 +1,40 @@
+namespace Game;
+
+// A record of a data table.
+[Stored]
+public abstract class ovFactoryItemBase : DataAsset
+{
+    public string strDescription = "";
+    public string strRepresentName = "";
+    public int iFactoryIndex;                               // its key in the table
+    [RunTime] public ovFactoryBase? OwnerFactory;
+    public string strRepresentNameLanguageTable = "";       // text ids, with the numbers to fill in behind commas
+    public string strDescriptionLanguageTable = "";
+
+    protected override void Created()
+    {
+        if (Util.GetStringLanguageTable(strRepresentNameLanguageTable) is { Length: > 0 } name) strRepresentName = name;
+        if (Util.GetStringLanguageTable(strDescriptionLanguageTable) is { Length: > 0 } description) strDescription = description;
+    }
+
+    // The caller ends the copy with DestroyItem.
+    public virtual ovFactoryItemBase CreateClone()
+    {
+        var copy = this.Copy();
+        copy.OwnerFactory = OwnerFactory;
+        copy.Name = copy.strRepresentName;
+        return copy;
+    }
+
+    public virtual void DestroyItem() => this.Destroy();
+
+    // Finds the templates that the record names, once their bundles are there.
+    public virtual void OnLoad() { }
+
+    // Runs once, when the table is indexed.
+    public virtual void SecureInit() { }
+
+    public NetPackageUIDType netPackageID => new(OwnerFactory != null ? OwnerFactory.netPackageID : -1, iFactoryIndex);
+
+    public bool CheckValidCopyType(ovFactoryItemBase? other) => other != null && other.GetType() == GetType();
+}

@@ -1,0 +1,8 @@
+namespace Game;
+
+public enum EDetailType
+{
+    Weapon = 0,
+    Character = 1,
+    None = 2,
+}

@@ -1,0 +1,8 @@
+namespace Game;
+
+public struct sGameResult
+{
+    public string nickname;
+    public int teamID;
+    public byte kill, death, assist;
+}

@@ -1,0 +1,26 @@
+namespace Game;
+
+// A place in a match, with ids of its own for all actors that its holder makes. So the clients never use an id twice.
+public sealed class BattleSeat
+{
+    public const uint NoOwner = uint.MaxValue;
+    const int Range = 0x7FFFFFF, Reserved = 10;
+
+    public int iSeatIndex = -1;
+    public uint uOwnerID = NoOwner;
+    public int iStartIndex, iMaxIndex, iNextIndex;
+
+    public BattleSeat() { }
+
+    public BattleSeat(int seatIndex)
+    {
+        iSeatIndex = seatIndex;
+        iStartIndex = seatIndex * Range;
+        iMaxIndex = iStartIndex + Range - 1;
+        iNextIndex = iStartIndex + Reserved;
+    }
+
+    public int MakeUniqueID() => iNextIndex++;
+    public int PlayerActorID => iStartIndex + 1;
+    public int EquipActorID(int index) => (uint)index < 6 ? iStartIndex + 2 + index : -1;
+}

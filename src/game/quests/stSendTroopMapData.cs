@@ -1,0 +1,7 @@
+namespace Game;
+
+public sealed class stSendTroopMapData
+{
+    public int MapID;
+    public bool isSelect;
+}

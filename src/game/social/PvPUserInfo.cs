@@ -1,0 +1,91 @@
+using System.Globalization;
+
+namespace Game;
+
+// How one player does against others, by kind of game.
+public sealed class PvPUserInfo
+{
+    public enum eDataType
+    {
+        Win = 0,
+        Lose = 1,
+        Draw = 2,
+        Kill = 3,
+        Death = 4,
+        Assist = 5,
+        Headshot = 6,
+        Count = 7,
+    }
+
+    public static readonly string[] key = ["win_count", "lose_count", "draw_count", "kill_count", "death_count", "assist", "headshot"];
+    public static int total_rank_count;                     // players who have a place
+    static readonly bool reset = Statics.OnReset(() => total_rank_count = 0);
+
+    public long usn;                                        // 0: an empty record
+    public string nickname = "";
+    public int characterIndex;
+    public int level;
+    public int EloRankingPVP;                               // 0: has no place
+    public float ranking_Percentage;
+    public int exp;
+    public int elo_point;
+    public readonly Dictionary<int, int[]> data = [];       // game type: a number for each eDataType
+
+    public void Clear()
+    {
+        usn = 0;
+        nickname = "";
+        characterIndex = level = EloRankingPVP = exp = elo_point = 0;
+        ranking_Percentage = 0;
+        data.Clear();
+    }
+
+    public void Init(long usn, string nickname, int level, int exp, int elo_point, int characterIndex) =>
+        (this.usn, this.nickname, this.level, this.exp, this.elo_point, this.characterIndex) = (usn, nickname, level, exp, elo_point, characterIndex);
+
+    // Leaves the record as it is while the player's character is not known.
+    public void InitMyInfo()
+    {
+        if (GameRegistry.Current is not { } registry) return;
+        var user = registry.User;
+        if (registry.GetLobbyPlayer(user.lSelectedCharacterISN) is { } player)
+            Init(user.USN, user.NickName, user.Level, user.UserEXP, user.EloPointPVP, Util.GetFactoryIndexFromItemCode(player.GetCharacterItemCode()));
+    }
+
+    public bool IsMyInfo() => usn == GameRegistry.Current?.User.USN;
+
+    public void SetPvPInfoData(WebProcessor.JSResult result, int gameType)
+    {
+        int[] counts = new int[key.Length];
+        for (int i = 0; i < key.Length; i++) counts[i] = result.GetValue<int>(key[i], 0);
+        data[gameType] = counts;
+    }
+
+    public void SetTopleagueRankingData(WebProcessor.JSResult result)
+    {
+        EloRankingPVP = result.GetValue<int>("user_rank_high", 0);
+        total_rank_count = result.GetValue<int>("total_count", 0);
+        ranking_Percentage = EloRankingPVP > 0 && total_rank_count > 0 ? (float)EloRankingPVP / total_rank_count * 100 : 0;
+    }
+
+    public int GetData(int gameType, eDataType type) =>
+        data.TryGetValue(gameType, out var counts) && (uint)type < (uint)counts.Length ? counts[(int)type] : 0;
+
+    public string GetWinRate(int gameType)
+    {
+        int win = GetData(gameType, eDataType.Win), others = GetData(gameType, eDataType.Lose) + GetData(gameType, eDataType.Draw);
+        return Percent(win, win + others);
+    }
+
+    public string GetKillDeathRate(int gameType)
+    {
+        int kills = GetData(gameType, eDataType.Kill), deaths = GetData(gameType, eDataType.Death);
+        return kills == 0 || deaths == 0 ? "0.00" : Two((float)kills / deaths);
+    }
+
+    public string GetHeadshotRate(int gameType) => Percent(GetData(gameType, eDataType.Headshot), GetData(gameType, eDataType.Kill));
+
+    static string Percent(int part, int all) => part == 0 || all == 0 ? "0%" : part == all ? "100%" : Two((float)part / all * 100) + "%";
+
+    static string Two(float value) => value.ToString("0.00", CultureInfo.InvariantCulture);
+}

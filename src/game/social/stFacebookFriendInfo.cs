@@ -1,0 +1,7 @@
+namespace Game;
+
+public sealed class stFacebookFriendInfo
+{
+    public string name = "";
+    public string id = "";
+}
