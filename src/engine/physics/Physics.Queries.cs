@@ -71,6 +71,14 @@ public static partial class Physics
         }
     }
 
+    /// Everything on some layers.
+    internal static void Everything(int mask, List<Collider> found)
+    {
+        found.Clear();
+        foreach (var body in World.RigidBodies)
+            if (body.Tag is Solid solid && (mask >> solid.Layer & 1) != 0) solid.List(found);
+    }
+
     /// The first thing that a capsule meets on its way; what it overlaps at the start comes first, at distance 0.
     public static bool SweepCapsule(Vector3 endA, Vector3 endB, float radius, Vector3 direction, float length, int mask, out RayHit hit)
     {

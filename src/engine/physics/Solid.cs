@@ -119,6 +119,11 @@ sealed partial class Solid
         return null;
     }
 
+    internal void List(List<Collider> found)
+    {
+        foreach (var collider in colliders) if (collider.InWorld) found.Add(collider);
+    }
+
     internal void Relayer()
     {
         Layer = Home.Layer;

@@ -8,6 +8,9 @@ public static class Level
     static SceneObject? next;
     static readonly bool reset = Statics.OnReset(() => { next = null; Current = ""; });
 
+    /// Counts the levels that were built.
+    internal static int Count { get; private set; }
+
     /// The name of the current level.
     public static string Current { get; private set; } = "";
 
@@ -32,6 +35,7 @@ public static class Level
         for (int i = Scene.roots.Count - 1; i >= 0; i--)
             if (i < Scene.roots.Count && !Scene.roots[i].Persistent) Scene.roots[i].DestroyNow();
         Current = level.Name;
+        Count++;
         Clock.LevelLoaded();
         var copy = Copier.Tree(level, null);
         var built = copy.children.ToArray();
