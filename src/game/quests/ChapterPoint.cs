@@ -1,0 +1,7 @@
+namespace Game;
+
+[Stored]
+public sealed class ChapterPoint : Component
+{
+    public SceneObject[] objPoint = [];
+}
