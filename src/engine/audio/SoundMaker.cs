@@ -54,8 +54,8 @@ sealed class SoundMaker(SoundRecipe recipe)
         {
             float part = i / (float)sound.Length;
             if (recipe.Low.IsSet) sound[i] = low.Low(sound[i], recipe.Low, part);
-            if (recipe.High.IsSet) sound[i] = high.High(sound[i], recipe.High, part);
             if (recipe.Drive > 0) sound[i] = MathF.Tanh(sound[i] * recipe.Drive);
+            sound[i] = high.High(sound[i], recipe.High, part);
         }
     }
 

@@ -15,7 +15,7 @@ sealed class SoundRecipe
     /// Its loudest moment.
     public float Volume = 0.9f;
     public float Drive;
-    public Glide Low, High;
+    public Glide Low, High = new(28, 28);  // nobody hears what is deeper, but it eats up the loudness
     public float EchoTime, EchoLoud;
     public float RoomLoud, RoomLast = 0.7f;
 
