@@ -3,7 +3,7 @@ using System.Collections.Generic;
 
 namespace Engine;
 
-/// A sound as a text: what it is layered of, or a little song. See content/README.md for the words.
+/// A sound as a text: what it is layered of, or a little song. See content/Sounds/README.md for the words.
 sealed class SoundRecipe
 {
     public const int Rate = 48000;
