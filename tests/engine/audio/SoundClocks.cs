@@ -160,6 +160,6 @@ public class SoundClocks : IDisposable
         song.Prepare();
         for (int i = 0; i < 500 && song.Samples == null; i++) Thread.Sleep(10);
         Assert.Equal((int)(song.Length * SoundRecipe.Rate) * 2, song.Samples!.Length);
-        Assert.InRange(song.Samples.Max(sample => (int)sample), 20000, 32767);
+        Assert.InRange(song.Samples.Max(sample => Math.Abs((int)sample)), 20000, 32767);
     }
 }
