@@ -1,15 +1,18 @@
 using System;
 using System.Collections.Generic;
 using System.Numerics;
+using System.Runtime.InteropServices;
+using System.Threading;
 using Raylib_cs;
 
 namespace Engine;
 
 /// Draws all widgets in as few calls as their textures allow, as a rule in one. What has not changed since the last frame
 /// is still on the graphics card and costs nothing.
-static unsafe class InterfaceBatch
+static unsafe partial class InterfaceBatch
 {
     const int QuadsInCall = 16384;   // as many as short indices reach
+    const int FirstRows = 512;       // the texture starts low and grows: a large one takes long to make
 
     const string VertexShader = """
         #version 330
@@ -19,12 +22,13 @@ static unsafe class InterfaceBatch
         layout(location = 3) in vec4 clip;
         layout(location = 4) in vec4 softness;
         uniform vec2 size;
+        uniform float stretch;
         out vec2 at, texel;
         out vec4 ink;
         flat out vec4 box, soft;
         void main() {
             at = position;
-            texel = place * (65535.0 / 65536.0);
+            texel = place * (65535.0 / 65536.0) * vec2(1.0, stretch);
             ink = colour;
             box = clip;
             soft = softness * 255.0;
@@ -54,12 +58,28 @@ static unsafe class InterfaceBatch
     static PaintedAtlas? atlas;
     static Raylib_cs.Shader shader;
     static uint texture, array, buffer, indices;
-    static int sizePlace, room, opening, chunkInUse;
+    static int sizePlace, stretchPlace, rows, room, opening, chunkInUse;
     static float newScale;
     static int newScaleFor;
     static readonly bool reset = Statics.OnReset(() => opening = 0);
 
     internal static void Install() => Window.OnDraw(ScreenLayer.Interface, Draw);
+
+    /// Opens the fonts and runs the painting code once, on another thread, while the window is being made.
+    internal static void WarmUp() => ThreadPool.QueueUserWorkItem(static _ =>
+    {
+        var atlas = new PaintedAtlas(1);
+        var painter = new PanelPainter();
+        painter.Begin(new PanelRun(), atlas, ClipBox.Everywhere, 1, Matrix3x2.Identity);
+        painter.Place(SceneObject.NewTemplate("WarmUp"));
+        foreach (var style in (TextStyle[])[TextStyle.Body, TextStyle.Title]) painter.Letter(style, 'a', default, Color.White, Color.White);
+        foreach (string name in (string[])["Panel", "Sign/Gear", "Emblem/Coin"])
+        {
+            painter.Sprite(Sprites.Find(name)!, new(default, new(30)), Color.White);
+            atlas.Finish();
+            painter.Sprite(Sprites.Find(name)!, new(default, new(30)), Color.White);
+        }
+    });
 
     static void Draw()
     {
@@ -79,6 +99,8 @@ static unsafe class InterfaceBatch
         Rlgl.EnableVertexArray(array);
         foreach (var call in calls)
         {
+            float stretch = call.Texture == null ? PaintedAtlas.Size / (float)rows : 1;
+            Rlgl.SetUniform(stretchPlace, &stretch, (int)ShaderUniformDataType.Float, 1);
             Rlgl.EnableTexture(call.Texture == null ? texture : call.Texture!.graphicsId);
             for (int from = call.From; from < call.To;)
             {
@@ -104,9 +126,8 @@ static unsafe class InterfaceBatch
         room = 0;
         shader = Raylib.LoadShaderFromMemory(VertexShader, FragmentShader);
         sizePlace = Raylib.GetShaderLocation(shader, "size");
-        texture = Rlgl.LoadTexture(null, PaintedAtlas.Size, PaintedAtlas.Size, PixelFormat.UncompressedR8G8B8A8, 1);
-        Rlgl.TextureParameters(texture, Rlgl.TEXTURE_MIN_FILTER, Rlgl.TEXTURE_FILTER_LINEAR);
-        Rlgl.TextureParameters(texture, Rlgl.TEXTURE_MAG_FILTER, Rlgl.TEXTURE_FILTER_LINEAR);
+        stretchPlace = Raylib.GetShaderLocation(shader, "stretch");
+        texture = MakeTexture(rows = FirstRows);
         atlas = new(Window.PictureScale);
 
         array = Rlgl.LoadVertexArray();
@@ -116,6 +137,34 @@ static unsafe class InterfaceBatch
         for (int i = 0; i < corners.Length; i++) corners[i] = (ushort)(i / 6 * 4 + order[i % 6]);
         fixed (ushort* data = corners) indices = Rlgl.LoadVertexBufferElement(data, corners.Length * sizeof(ushort), false);
         Rlgl.DisableVertexArray();
+    }
+
+    static uint MakeTexture(int height)
+    {
+        uint made = Rlgl.LoadTexture(null, PaintedAtlas.Size, height, PixelFormat.UncompressedR8G8B8A8, 1);
+        Rlgl.TextureParameters(made, Rlgl.TEXTURE_MIN_FILTER, Rlgl.TEXTURE_FILTER_LINEAR);
+        Rlgl.TextureParameters(made, Rlgl.TEXTURE_MAG_FILTER, Rlgl.TEXTURE_FILTER_LINEAR);
+        return made;
+    }
+
+    [LibraryImport("raylib")]   // the package declares it without its parameters
+    private static partial void rlBlitFramebuffer(int fromX, int fromY, int fromWidth, int fromHeight, int toX, int toY, int toWidth, int toHeight, int mask);
+
+    /// Takes a texture twice as high, with what is on the old one.
+    static void Grow()
+    {
+        const int reading = 0x8CA8, drawing = 0x8CA9, colours = 0x4000;
+        uint larger = MakeTexture(rows * 2), shown = Rlgl.GetActiveFramebuffer(), from = Rlgl.LoadFramebuffer(), to = Rlgl.LoadFramebuffer();
+        Rlgl.FramebufferAttach(from, texture, FramebufferAttachType.ColorChannel0, FramebufferAttachTextureType.Texture2D, 0);
+        Rlgl.FramebufferAttach(to, larger, FramebufferAttachType.ColorChannel0, FramebufferAttachTextureType.Texture2D, 0);
+        Rlgl.BindFramebuffer(reading, from);
+        Rlgl.BindFramebuffer(drawing, to);
+        rlBlitFramebuffer(0, 0, PaintedAtlas.Size, rows, 0, 0, PaintedAtlas.Size, rows, colours);
+        Rlgl.EnableFramebuffer(shown);
+        Rlgl.UnloadFramebuffer(from);
+        Rlgl.UnloadFramebuffer(to);
+        Rlgl.UnloadTexture(texture);
+        (texture, rows) = (larger, rows * 2);
     }
 
     /// Pictures are painted for the window's size; while that changes, the old ones are stretched.
@@ -132,7 +181,10 @@ static unsafe class InterfaceBatch
     {
         while (atlas!.TryTakePatch(out var patch))
             fixed (byte* pixels = patch.Pixels)
+            {
+                while (patch.Y + patch.Height > rows) Grow();
                 Rlgl.UpdateTexture(texture, patch.X, patch.Y, patch.Width, patch.Height, PixelFormat.UncompressedR8G8B8A8, pixels);
+            }
     }
 
     /// Brings the corners on the graphics card up to date.

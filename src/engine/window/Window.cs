@@ -60,6 +60,7 @@ public static partial class Window
         Display.Check();
         Display.KeepHeap();
         NativeLog.Open();
+        InterfaceBatch.WarmUp();
         ConfigFlags flags = ConfigFlags.ResizableWindow | ConfigFlags.AlwaysRunWindow;
         SetConfigFlags(hidden ? flags | ConfigFlags.HiddenWindow : flags);
         InitWindow(width, height, title);

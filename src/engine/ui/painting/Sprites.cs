@@ -21,8 +21,11 @@ public static class Sprites
     public static SpriteArt? Find(string name)
     {
         if (name == "") return null;
-        if (!known.TryGetValue(name, out var art)) known[name] = art = Make(name);
-        return art;
+        lock (known)
+        {
+            if (!known.TryGetValue(name, out var art)) known[name] = art = Make(name);
+            return art;
+        }
     }
 
     static SpriteArt? Make(string name)
