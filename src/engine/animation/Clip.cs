@@ -60,8 +60,15 @@ public sealed class Clip : EngineObject
         return samples;
     }
 
+    Clip? mirrored, difference;
+
     /// The same movement of a soldier seen in a mirror.
-    internal Clip Mirrored()
+    internal Clip Mirrored => mirrored != null ? mirrored! : mirrored = Mirror();
+
+    /// What the movement changes against its own beginning, to be added to others.
+    internal Clip Difference => difference != null ? difference! : difference = Subtract();
+
+    Clip Mirror()
     {
         var other = new Clip(Name + "~", Length, Loop);
         foreach (var track in Tracks)
@@ -79,8 +86,7 @@ public sealed class Clip : EngineObject
         return other;
     }
 
-    /// What the movement changes against its own beginning, to be added to others.
-    internal Clip Difference()
+    Clip Subtract()
     {
         var other = new Clip(Name + "+", Length, Loop);
         foreach (var track in Tracks)

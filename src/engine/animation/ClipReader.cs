@@ -87,6 +87,7 @@ static class ClipReader
         {
             bool more = line.Peek.StartsWith('+');
             float value = line.Number(name) + (more ? start[i] : 0);
+            if (time == 0) start[i] = value;
             (keys[i] ??= []).Add((time, value));
         }
     }
@@ -109,7 +110,7 @@ static class ClipReader
     {
         var curves = new Curve?[keys.Length];
         for (int i = 0; i < keys.Length; i++)
-            if (keys[i] is { } said) { if (said[0].Time == 0) start[i] = said[0].Value; curves[i] = Through(said, start[i], clip); }
+            if (keys[i] is { } said) curves[i] = Through(said, start[i], clip);
         clip.Start = start;
         var pose = (float[])start.Clone();
         var hips = new Vector3[clip.Moments];

@@ -1,3 +1,4 @@
+using System;
 using System.Collections.Generic;
 using System.Globalization;
 
@@ -20,12 +21,12 @@ sealed class Words
         {
             if (char.IsWhiteSpace(text[i])) { i++; continue; }
             if (text[i] == '#') break;
-            bool quoted = text[i] == '"';
-            int start = quoted ? i + 1 : i, end = quoted ? text.IndexOf('"', start) : start;
+            bool quoted = text[i] == '"', sign = text[i] is ',' or '!';   // these two stand for themselves
+            int start = quoted ? i + 1 : i, end = quoted ? text.IndexOf('"', start) : sign ? start + 1 : start;
             if (end < 0) throw Fail("A quote is not closed.");
-            if (!quoted) while (end < text.Length && !char.IsWhiteSpace(text[end])) end++;
+            if (!quoted && !sign) while (end < text.Length && !char.IsWhiteSpace(text[end]) && text[end] != ',') end++;
             words.Add(text[start..end]);
-            i = end + 1;
+            i = quoted ? end + 1 : end;
         }
     }
 
@@ -60,7 +61,8 @@ sealed class Words
 
     public ContentError Fail(string message) => file.Fail(Line, message);
 
-    static bool IsNumber(string word, out float number) => float.TryParse(word, NumberStyles.Float, CultureInfo.InvariantCulture, out number);
+    /// Also "+-.5", which adds a negative number.
+    static bool IsNumber(string word, out float number) => float.TryParse(word.StartsWith("+-") ? word.AsSpan(1) : word, NumberStyles.Float, CultureInfo.InvariantCulture, out number);
 
     /// An event's one value: a number, true or false, else a text; none when the line ends.
     public object? Value()

@@ -1,0 +1,76 @@
+using System.Numerics;
+
+namespace Engine;
+
+partial class Animator
+{
+    struct Goal
+    {
+        public SceneObject? First, Middle, End;
+        public Vector3 Place;
+        public Quaternion Turn;
+        public float PlaceWeight, TurnWeight;
+    }
+
+    readonly Goal[] limbs = new Goal[4];
+
+    /// To be called within the pass for hands, each frame anew: brings a hand or foot to a place and a turn of the world, as far as the weights say.
+    public void Reach(Limb limb, Vector3 place, Quaternion turn, float placeWeight = 1, float turnWeight = 1)
+    {
+        ref var goal = ref limbs[(int)limb];
+        (goal.Place, goal.Turn, goal.PlaceWeight, goal.TurnWeight) = (place, turn, placeWeight, turnWeight);
+    }
+
+    void BindLimbs()
+    {
+        top = Object.Descendant("Root");
+        SceneObject? Find(Bone bone) => Object.Descendant(Rig.Names[(int)bone]);
+        for (int i = 0; i < limbs.Length; i++)
+        {
+            var end = (Limb)i switch { Limb.LeftFoot => Bone.FootL, Limb.RightFoot => Bone.FootR, Limb.LeftHand => Bone.HandL, _ => Bone.HandR };
+            limbs[i] = new() { First = Find(end - 2), Middle = Find(end - 1), End = Find(end) };
+        }
+    }
+
+    void PoseLimbs()
+    {
+        for (int i = 0; i < limbs.Length; i++) limbs[i].PlaceWeight = limbs[i].TurnWeight = 0;
+        foreach (var component in Object.Components) component.PoseHands(0);
+        foreach (ref var limb in System.MemoryExtensions.AsSpan(limbs))
+        {
+            if (limb.PlaceWeight <= 0 && limb.TurnWeight <= 0 || limb.First == null || limb.Middle == null || limb.End == null) continue;
+            var end = limb.End!;
+            var turn = end.Rotation;
+            if (limb.PlaceWeight > 0) TwoBones.Reach(limb.First!, limb.Middle!, end, Vector3.Lerp(end.Position, limb.Place, limb.PlaceWeight));
+            end.Rotation = Quaternion.Slerp(turn, limb.Turn, limb.TurnWeight);
+        }
+    }
+
+    /// Root motion: what the part "Root" would go, the whole object goes; its turn is the code's.
+    void CarryObject()
+    {
+        if (root >= 0 && layers[0].State.Motion?.Leading(values).Clip is { } clip && clip != null)
+        {
+            ref var p = ref parts[root];
+            var run = layers[0];
+            if (run.Entered == carried.Entered && run.Time >= carried.Time)
+                foreach (var track in clip!.Tracks)
+                    if (track.Part == "Root" && track.Kind == TrackKind.Place)
+                        Object.LocalPosition += Vector3.Transform(Way(track.Vectors!, clip!.Loop, run.Time) - Way(track.Vectors!, clip!.Loop, carried.Time), Object.LocalRotation);
+            carried = (run.Entered, run.Time);
+            p.Place = p.RestPlace;
+        }
+        if (top != null) top!.LocalRotation = RootTurn;
+    }
+
+    (int Entered, float Time) carried;
+    SceneObject? top;          // the part "Root"
+
+    /// How far a track has led since the state began, all passes together.
+    static Vector3 Way(Vector3[] places, bool loop, float time)
+    {
+        float pass = loop ? System.MathF.Floor(time) : 0, at = System.Math.Clamp(time - pass, 0, 1) * (places.Length - 1);
+        int moment = System.Math.Min((int)at, places.Length - 2);
+        return Vector3.Lerp(places[moment], places[moment + 1], at - moment) + (places[^1] - places[0]) * pass;
+    }
+}

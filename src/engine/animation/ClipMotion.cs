@@ -1,0 +1,42 @@
+using System;
+using System.Numerics;
+
+namespace Engine;
+
+/// One clip, tied to the parts of a graph.
+sealed class ClipMotion(Clip clip, int[] parts, float length) : Motion
+{
+    readonly Track[] tracks = [.. clip.Tracks];
+    public Clip Clip => clip;
+
+    public override float Length(float[] values) => length;
+    public override ClipMotion Leading(float[] values) => this;
+
+    public override void Add(Pose pose, float[] values, float time, float weight)
+    {
+        time = clip.Loop ? time - MathF.Floor(time) : Math.Clamp(time, 0, 1);
+        for (int i = 0; i < tracks.Length; i++)
+        {
+            var track = tracks[i];
+            int part = parts[i];
+            if (track.Turns is { } turns)
+            {
+                float at = time * (turns.Length - 1);
+                int moment = Math.Min((int)at, turns.Length - 2);
+                var turn = turns[moment] + (turns[moment + 1] - turns[moment]) * (at - moment);
+                ref var sum = ref pose.Turns[part];
+                sum += turn * (Quaternion.Dot(sum, turn) < 0 ? -weight : weight);
+                pose.TurnWeights[part] += weight;
+            }
+            else if (track.Vectors is { } vectors)
+            {
+                float at = time * (vectors.Length - 1);
+                int moment = Math.Min((int)at, vectors.Length - 2);
+                var vector = Vector3.Lerp(vectors[moment], vectors[moment + 1], at - moment) * weight;
+                if (track.Kind == TrackKind.Place) { pose.Places[part] += vector; pose.PlaceWeights[part] += weight; }
+                else { pose.Scales[part] += vector; pose.ScaleWeights[part] += weight; }
+            }
+            else { pose.Numbers[part] += track.Value!.At(time * clip.Length) * weight; pose.NumberWeights[part] += weight; }
+        }
+    }
+}
