@@ -35,7 +35,7 @@ partial class Animator
     void PoseLimbs()
     {
         for (int i = 0; i < limbs.Length; i++) limbs[i].PlaceWeight = limbs[i].TurnWeight = 0;
-        foreach (var component in Object.Components) component.PoseHands(0);
+        foreach (var component in Object.Components) component.TellPoseHands(0);
         foreach (ref var limb in System.MemoryExtensions.AsSpan(limbs))
         {
             if (limb.PlaceWeight <= 0 && limb.TurnWeight <= 0 || limb.First == null || limb.Middle == null || limb.End == null) continue;
@@ -49,16 +49,13 @@ partial class Animator
     /// Root motion: what the part "Root" would go, the whole object goes; its turn is the code's.
     void CarryObject()
     {
-        if (root >= 0 && layers[0].State.Motion?.Leading(values).Clip is { } clip && clip != null)
+        var run = layers[0];
+        if (root >= 0)
         {
-            ref var p = ref parts[root];
-            var run = layers[0];
-            if (run.Entered == carried.Entered && run.Time >= carried.Time)
-                foreach (var track in clip!.Tracks)
-                    if (track.Part == "Root" && track.Kind == TrackKind.Place)
-                        Object.LocalPosition += Vector3.Transform(Way(track.Vectors!, clip!.Loop, run.Time) - Way(track.Vectors!, clip!.Loop, carried.Time), Object.LocalRotation);
+            if (run.Entered == carried.Entered && run.Time >= carried.Time && run.State.Motion?.Leading(values) is { } clip && clip.Places("Root") is { } places)
+                Object.LocalPosition += Vector3.Transform(Way(places, clip.Loop, run.Time) - Way(places, clip.Loop, carried.Time), Object.LocalRotation);
             carried = (run.Entered, run.Time);
-            p.Place = p.RestPlace;
+            parts[root].Place = parts[root].RestPlace;
         }
         if (top != null) top!.LocalRotation = RootTurn;
     }

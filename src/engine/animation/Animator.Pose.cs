@@ -96,11 +96,11 @@ partial class Animator
         for (int i = 0; i < parts.Length; i++)
         {
             ref var p = ref parts[i];
-            if (p.Object is null) continue;
+            if (p.Object == null) continue;
             if (p.Smooth > 0 || p.Rate > 0) Calm(ref p, seconds);
-            if (p.Turns) p.Object.LocalRotation = p.Turn;
-            if (p.Moves) p.Object.LocalPosition = p.Place;
-            if (p.Grows) p.Object.LocalScale = p.Scale;
+            if (p.Turns) p.Object!.LocalRotation = p.Turn;
+            if (p.Moves) p.Object!.LocalPosition = p.Place;
+            if (p.Grows) p.Object!.LocalScale = p.Scale;
         }
         if (seconds > 0) { before = seconds; shown++; }
     }
@@ -120,7 +120,7 @@ partial class Animator
             if (mix.ScaleWeights[i] > 0) p.Scale = adds ? p.Scale * Vector3.Lerp(Vector3.One, mix.Scales[i], weight) : Vector3.Lerp(p.Scale, mix.Scales[i], weight);
         }
         for (int i = 0; i < numbers.Length; i++)
-            if (mix.NumberWeights[i] > 0 && numbers[i].Component is { } component && component != null) numbers[i].Set(component, mix.Numbers[i]);
+            if (mix.NumberWeights[i] > 0 && numbers[i].Component != null) numbers[i].Set(numbers[i].Component!, mix.Numbers[i]);
     }
 
     void Calm(ref Part p, float seconds)

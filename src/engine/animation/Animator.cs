@@ -139,7 +139,7 @@ public sealed partial class Animator : Component
         {
             if (!way.Open(values, run.Time)) continue;
             way.Use(used);
-            Enter(run, way.To, way.Seconds);
+            if (!way.Anywhere || way.To != run.State) Enter(run, way.To, way.Seconds);
             return;
         }
     }
@@ -163,9 +163,9 @@ public sealed partial class Animator : Component
         float length = state.Motion?.Length(values) ?? 1, goal = run.Time + seconds * state.Speed / MathF.Max(length, .001f);
         if (seconds == 0) return;
         due.Clear();
-        var clip = state.Motion?.Leading(values).Clip;
-        if (clip != null) Gather(clip!.Events, run, goal, clip!.Loop);
-        Gather(state.Events, run, goal, clip != null && clip!.Loop);
+        var clip = state.Motion?.Leading(values);
+        if (clip != null) Gather(clip.Events, run, goal, clip.Loop);
+        Gather(state.Events, run, goal, clip is { Loop: true });
         run.Fresh = false;
         int entered = run.Entered;
         for (int i = 0; i < due.Count; i++)

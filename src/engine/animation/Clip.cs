@@ -23,8 +23,8 @@ public sealed class Clip : EngineObject
     public bool Loop { get; }
     public IReadOnlyList<ClipEvent> Events => events;
 
-    /// What is said about a soldier at the beginning; other clips may start from it.
-    internal float[]? Start;
+    /// What its file says about a soldier; other clips may build on it.
+    internal Script? Script;
     /// Movements are kept as so many moments, between which straight lines serve.
     internal int Moments => Math.Max(2, (int)MathF.Ceiling(Length * 40) + 1);
 

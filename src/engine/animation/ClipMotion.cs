@@ -1,4 +1,5 @@
 using System;
+using System.Collections.Generic;
 using System.Numerics;
 
 namespace Engine;
@@ -7,14 +8,19 @@ namespace Engine;
 sealed class ClipMotion(Clip clip, int[] parts, float length) : Motion
 {
     readonly Track[] tracks = [.. clip.Tracks];
-    public Clip Clip => clip;
+    readonly float clipLength = clip.Length;
+    public readonly bool Loop = clip.Loop;
+    public readonly IReadOnlyList<ClipEvent> Events = clip.Events;
+
+    /// Where the clip moves a part, or null.
+    public Vector3[]? Places(string part) => Array.Find(tracks, t => t.Part == part && t.Kind == TrackKind.Place)?.Vectors;
 
     public override float Length(float[] values) => length;
     public override ClipMotion Leading(float[] values) => this;
 
     public override void Add(Pose pose, float[] values, float time, float weight)
     {
-        time = clip.Loop ? time - MathF.Floor(time) : Math.Clamp(time, 0, 1);
+        time = Loop ? time - MathF.Floor(time) : Math.Clamp(time, 0, 1);
         for (int i = 0; i < tracks.Length; i++)
         {
             var track = tracks[i];
@@ -36,7 +42,7 @@ sealed class ClipMotion(Clip clip, int[] parts, float length) : Motion
                 if (track.Kind == TrackKind.Place) { pose.Places[part] += vector; pose.PlaceWeights[part] += weight; }
                 else { pose.Scales[part] += vector; pose.ScaleWeights[part] += weight; }
             }
-            else { pose.Numbers[part] += track.Value!.At(time * clip.Length) * weight; pose.NumberWeights[part] += weight; }
+            else { pose.Numbers[part] += track.Value!.At(time * clipLength) * weight; pose.NumberWeights[part] += weight; }
         }
     }
 }

@@ -9,6 +9,7 @@ namespace Engine;
 /// Reads a clip. A soldier's line begins with a time and says only what changes there:
 ///   length 1.6                        seconds; "loop" lets it begin again
 ///   from Ready                        what is not said here is as in the first moment of that clip
+///   like Run                          what is not said here is as in that clip all the way
 ///   0.4  chest 0 12 0  gripL 0        parts of the pose; "chest.pitch 12" names one number, "+12" adds to where it began
 ///   steps 5 45                        runs at 5 m/s, heading 45 degrees to the right; then ground .4, lift .2, width .1 if wanted
 /// Other things move by lines for their parts, each with its moments:
@@ -19,30 +20,33 @@ static class ClipReader
     public static Clip Read(AssetFile file)
     {
         float length = 0;
-        bool loop = false, body = false;
-        Stride? stride = null;
-        var start = BodyPose.Usual();
-        var keys = new List<(float Time, float Value)>[BodyPose.Size];
+        bool loop = false;
+        Script? script = null;
+        var said = new bool[BodyPose.Size];
         var events = new List<(float Time, ClipEvent Told)>();
         var tracks = new List<Action<Clip>>();
-        float last = 0, before = -1;
+        float last = 0, before = 0;
         foreach (var line in Words.In(file))
         {
             if (line.AtNumber)
             {
                 float time = line.Number("The time");
-                if (time <= before) throw line.Fail("The times must go up.");
+                if (time < before) throw line.Fail("The times must not go down.");
                 last = MathF.Max(last, before = time);
-                body = true;
-                while (line.More) Say(line, time, start, keys);
+                while (line.More) Say(line, time, script ??= new(), said);
                 continue;
             }
             switch (line.Word(""))
             {
                 case "length": length = line.Number("The length"); if (length <= 0) throw line.Fail("A clip must last some time."); break;
                 case "loop": loop = true; break;
-                case "from": start = Begin(file, line); body = true; break;
-                case "steps": stride = Steps(line); body = true; break;
+                case "from": script = new() { Start = [.. Soldier(file, line).Script!.Start] }; break;
+                case "like":
+                    var like = Soldier(file, line);
+                    (length, loop, script) = (like.Length, like.Loop, new(like.Script!));
+                    foreach (var told in like.Events) events.Add((told.Time * length, told));
+                    break;
+                case "steps": (script ??= new()).Stride = Steps(line); break;
                 case "event": events.Add((line.Number("The time"), new(0, line.Word("The operation"), line.Value()))); last = MathF.Max(last, events[^1].Time); break;
                 case "move": tracks.Add(Vectors(line, TrackKind.Place, ref last)); break;
                 case "scale": tracks.Add(Vectors(line, TrackKind.Scale, ref last)); break;
@@ -55,7 +59,8 @@ static class ClipReader
         if (length == 0) length = last;
         if (last > length + 1e-4f) throw file.Fail(1, $"Something happens at {last}, after the clip's end.");
         var clip = new Clip(file.Name, length, loop);
-        if (body) Body(clip, start, keys, stride);
+        clip.Script = script;
+        script?.Play(clip);
         foreach (var add in tracks) add(clip);
         foreach (var (time, told) in events) clip.Tell(told with { Time = time / clip.Length });
         return clip;
@@ -69,14 +74,14 @@ static class ClipReader
         return clip != null ? clip! : throw line.Fail($"There is no clip '{name}'.");
     }
 
-    static float[] Begin(AssetFile file, Words line)
+    static Clip Soldier(AssetFile file, Words line)
     {
-        string name = line.Word("The clip's name");
-        return (float[]?)Find(file, name, line).Start?.Clone() ?? throw line.Fail($"'{name}' is no soldier's clip.");
+        var clip = Find(file, line.Word("The clip's name"), line);
+        return clip.Script != null ? clip : throw line.Fail($"'{clip.Name}' is no soldier's clip.");
     }
 
-    /// One part of the pose, or one number of it, at a time.
-    static void Say(Words line, float time, float[] start, List<(float, float)>?[] keys)
+    /// One part of the pose, or one number of it, at a time. What was taken over from another clip goes when it is said anew.
+    static void Say(Words line, float time, Script script, bool[] said)
     {
         string name = line.Word("");
         int dot = name.IndexOf('.');
@@ -86,9 +91,10 @@ static class ClipReader
         for (int i = part.At + axis; count > 0; i++, count--)
         {
             bool more = line.Peek.StartsWith('+');
-            float value = line.Number(name) + (more ? start[i] : 0);
-            if (time == 0) start[i] = value;
-            (keys[i] ??= []).Add((time, value));
+            float value = line.Number(name) + (more ? script.Start[i] : 0);
+            if (time == 0) script.Start[i] = value;
+            if (!said[i]) (said[i], script.Keys[i]) = (true, []);
+            script.Keys[i]!.Add((time, value));
         }
     }
 
@@ -104,43 +110,6 @@ static class ClipReader
                 var other => throw line.Fail($"Steps know no '{other}'.")
             };
         return stride;
-    }
-
-    static void Body(Clip clip, float[] start, List<(float Time, float Value)>?[] keys, Stride? stride)
-    {
-        var curves = new Curve?[keys.Length];
-        for (int i = 0; i < keys.Length; i++)
-            if (keys[i] is { } said) curves[i] = Through(said, start[i], clip);
-        clip.Start = start;
-        var pose = (float[])start.Clone();
-        var hips = new Vector3[clip.Moments];
-        var turns = new Quaternion[Rig.Count][];
-        for (int bone = 0; bone < Rig.Count; bone++) turns[bone] = new Quaternion[clip.Moments];
-        Span<Quaternion> now = stackalloc Quaternion[Rig.Count];
-        for (int moment = 0; moment < clip.Moments; moment++)
-        {
-            float part = moment / (clip.Moments - 1f);
-            for (int i = 0; i < pose.Length; i++) if (curves[i] is { } curve) pose[i] = curve.At(part * clip.Length);
-            stride?.Step(pose, true, part, clip.Length);
-            stride?.Step(pose, false, part, clip.Length);
-            hips[moment] = BodyPose.Solve(pose, now);
-            for (int bone = 0; bone < Rig.Count; bone++) turns[bone][moment] = now[bone];
-        }
-        clip.Add(Rig.Names[0], TrackKind.Place, hips);
-        for (int bone = 0; bone < Rig.Count; bone++) clip.Add(Rig.Names[bone], turns[bone]);
-    }
-
-    /// A curve through what was said of one number; a loop leads smoothly back to its beginning.
-    static Curve Through(List<(float Time, float Value)> said, float start, Clip clip)
-    {
-        if (said[0].Time > 0) said.Insert(0, (0, start));
-        if (!clip.Loop || said.Count == 1) return Curve.Through(CollectionsMarshal.AsSpan(said));
-        int count = said.Count;
-        if (said[^1].Time >= clip.Length) count--;
-        var round = new List<(float, float)>();
-        for (int lap = -1; lap <= 1; lap++)
-            for (int i = 0; i < count; i++) round.Add((said[i].Time + lap * clip.Length, said[i].Value));
-        return Curve.Through(CollectionsMarshal.AsSpan(round));
     }
 
     /// "0: 0 0 0  1.2: 0 95 0"
@@ -167,7 +136,7 @@ static class ClipReader
         var said = Moments(line, 3, ref last);
         return clip =>
         {
-            var curves = Array.ConvertAll(said, s => Through(s, s[0].Value, clip));
+            var curves = Array.ConvertAll(said, s => Script.Through(s, s[0].Value, clip));
             Vector3 At(float time) => new(curves[0].At(time), curves[1].At(time), curves[2].At(time));
             if (kind == TrackKind.Turn) clip.Turn(part, time => Rotations.FromEuler(At(time)));
             else if (kind == TrackKind.Scale) clip.Scale(part, At);
@@ -180,6 +149,6 @@ static class ClipReader
         string part = line.Word("The part"), field = line.Word("The component and its field");
         if (Numbers.Find(field) == null) throw line.Fail($"There is no number '{field}'.");
         var said = Moments(line, 1, ref last)[0];
-        return clip => clip.Set(part, field, Through(said, said[0].Value, clip));
+        return clip => clip.Set(part, field, Script.Through(said, said[0].Value, clip));
     }
 }

@@ -13,6 +13,7 @@ namespace Engine;
 ///   state Reload Reload speed 1.2                                the first one of a layer is its beginning
 ///   event Reload .9 OnAnimEvent Reload                           told when the state has gone on so far
 ///   go Run to Fire when Fire, !Dead, AimPitch > .5 after 1 in .2 "any": from every state; after: passes; in: seconds
+///     The first open way is taken; an "any" that leads to where the layer is keeps it there.
 /// A motion is one of the names above or a clip; "~" behind it mirrors it, ":1.6" gives it another length.
 sealed class GraphReader(AssetFile file)
 {
@@ -188,8 +189,8 @@ sealed class GraphReader(AssetFile file)
                 case var other: throw line.Fail($"A way between states knows no '{other}'.");
             }
         if (when.Count == 0 && after < 0) throw line.Fail("'when' or 'after' must say when this way is open.");
-        var way = new Passage(to, [.. when], after, seconds);
-        foreach (var state in layer.States) if (from == null ? state != to : state == from) state.Passages.Add(way);
+        var way = new Passage(to, [.. when], after, seconds, from == null);
+        foreach (var state in layer.States) if (from == null || state == from) state.Passages.Add(way);
     }
 
     Condition Question(Words line)

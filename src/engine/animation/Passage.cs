@@ -1,10 +1,13 @@
 namespace Engine;
 
 /// The way from one state to another, open when all conditions hold and the state has gone on so far.
-sealed class Passage(GraphState to, Condition[] when, float after, float seconds)
+sealed class Passage(GraphState to, Condition[] when, float after, float seconds, bool anywhere)
 {
     public readonly GraphState To = to;
     public readonly float Seconds = seconds;
+
+    /// From any state: when it is the first open way and leads to where the layer is, the layer stays there.
+    public readonly bool Anywhere = anywhere;
 
     public bool Open(float[] values, float time)
     {
@@ -14,5 +17,5 @@ sealed class Passage(GraphState to, Condition[] when, float after, float seconds
     }
 
     /// Triggers are used up by the passage that they open.
-    public void Use(float[] values, bool[] used) { foreach (var condition in when) if (condition.Test == Test.Triggered) used[condition.Parameter] = true; }
+    public void Use(bool[] used) { foreach (var condition in when) if (condition.Test == Test.Triggered) used[condition.Parameter] = true; }
 }
