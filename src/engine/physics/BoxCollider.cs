@@ -10,6 +10,7 @@ public sealed class BoxCollider : Collider
     const float Thinnest = .001f;
 
     [Stored] Vector3 size = Vector3.One;
+    [Stored] bool fit;   // takes its size from the model
 
     public Vector3 Size { get => size; set { if (size != value) { size = value; Resized(); } } }
 
@@ -18,10 +19,18 @@ public sealed class BoxCollider : Collider
     private protected override void Build(Vector3 scale, List<RigidBodyShape> shapes) =>
         shapes.Add(new BoxShape(Vector3.Max(Vector3.Abs(size) * scale, new(Thinnest))));
 
-    /// Makes the box just hold something given in the object's measures.
-    public void Fit(in Bounds bounds)
+    /// Makes the box just hold the Model on the same object.
+    public void FitModel()
     {
-        Centre = bounds.Centre;
-        Size = bounds.Size;
+        var model = Object.Get<Model>();
+        if (model == null) return;
+        var bounds = ModelTriangles.Of(model!).Bounds;
+        (Centre, Size) = (bounds.Centre, bounds.Size);
+    }
+
+    protected override void Created()
+    {
+        if (fit) FitModel();
+        base.Created();
     }
 }

@@ -13,7 +13,7 @@ public abstract class Collider : Component
     [Stored] bool trigger;
 
     /// What it is made of; may be none.
-    [Stored] public Surface? Surface;
+    [Stored("surface")] public Surface? Surface;
 
     internal Solid? Solid;
     internal bool InWorld;   // its shapes are in the solver's world

@@ -11,17 +11,19 @@ namespace Engine;
 public sealed class LimbJoint : Component
 {
     /// The middle of the joint, in the object's own measures.
-    [Stored] public Vector3 At;
+    [Stored("at")] public Vector3 At;
 
     /// Along the limb; of a hinge, the axis that it turns about.
-    [Stored] public Vector3 Axis = Vector3.UnitY;
+    [Stored("axis")] public Vector3 Axis = Vector3.UnitY;
 
     /// An elbow or a knee: turns about the axis, from Least to Most.
-    [Stored] public bool Hinge;
-    [Stored] public float Least, Most = 130;
+    [Stored("hinge")] public bool Hinge;
+    [Stored("least")] public float Least;
+    [Stored("most")] public float Most = 130;
 
     /// A shoulder or a neck: how far the limb swings to any side, and how far it turns about itself.
-    [Stored] public float Swing = 40, Twist = 25;
+    [Stored("swing")] public float Swing = 40;
+    [Stored("twist")] public float Twist = 25;
 
     readonly List<Constraint> constraints = [];
 

@@ -7,7 +7,7 @@ namespace Engine;
 public sealed class Surface : DataAsset
 {
     /// The share of its speed that a thing keeps when it bounces off, 0 to 1.
-    [Stored] public float Bounce;
+    [Stored("bounce")] public float Bounce;
 
     internal static Surface Read(AssetFile file)
     {

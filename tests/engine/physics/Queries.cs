@@ -132,5 +132,26 @@ public sealed class Queries : IDisposable
         Assert.Equal(1.5f, row[0].Bounds.Distance(new(2, 0, 0)), 4);
     }
 
+    [Fact]
+    public void Colliders_take_the_form_of_a_model()
+    {
+        Loop.Install();
+        world.Content(("Rubber.surface", "bounce 0.4\n"), ("Yard.xml", """
+            <Object name="Yard" layer="LevelObject">
+              <Object name="Crate" at="-9 0 0" turn="0 90 0"><Model shape="Goods/Crate" size="1 2 4" /><BoxCollider fit="true" surface="Rubber" /></Object>
+              <Object name="Gate" at="0 0 40" scale="2 2 2"><Model shape="Desert/Arch" /><MeshCollider /></Object>
+              <Object name="Post" at="0 1 0"><CapsuleCollider radius="0.2" height="2" centre="1 0 0" /></Object>
+            </Object>
+            """));
+        Scene.Create(Assets.Get<SceneObject>("Yard")!);
+        string Below(float x, float z) => Physics.Ray(new(x, 50, z), -Vector3.UnitY, out var hit) ? hit.Object.Name : "";
+        Assert.Equal(["Crate", "", "Post"], [Below(-7.2f, 0), Below(-9, 1), Below(1, 0)]);
+        Assert.Equal(.4f, Scene.Find("Crate")!.Get<Collider>()!.Surface!.Bounce);
+        var gate = Scene.Find("Gate")!.Get<Collider>()!;
+        Assert.Equal("Gate", Below(0, 40));
+        Assert.True(Physics.Ray(new(0, 50, 40), -Vector3.UnitY, out var top) && top.Point.Y > 11 && top.Point.Y <= gate.Bounds.Max.Y);
+        Assert.False(Physics.Ray(new(0, 1, 20), Vector3.UnitZ, out _));   // one can walk through below
+    }
+
     static void Near(Vector3 expected, Vector3 actual) => Assert.True(Vector3.Distance(expected, actual) < .002f, $"{actual}, not {expected}");
 }

@@ -1,0 +1,36 @@
+using System.Collections.Generic;
+using System.Numerics;
+
+namespace Engine;
+
+/// The triangles of a model, a little coarser than it is shown, for colliders that take its form.
+sealed class ModelTriangles
+{
+    static readonly Dictionary<(string, ShapeOptions), ModelTriangles> known = [];
+    static readonly bool reset = Statics.OnReset(known.Clear);
+
+    /// Three for each triangle, clockwise as seen from outside.
+    internal readonly Vector3[] Corners;
+    internal readonly Bounds Bounds = Bounds.Empty;
+
+    internal static ModelTriangles Of(Model model)
+    {
+        var key = (model.Shape, model.Options);
+        return known.TryGetValue(key, out var found) ? found : known[key] = new(model);
+    }
+
+    ModelTriangles(Model model)
+    {
+        var builder = Shapes.Limits(model.Shape, Detail.Far);
+        Shapes.Build(builder, model.Shape, model.Options);
+        Corners = new Vector3[builder.Indices.Count];
+        for (int i = 0; i < Corners.Length; i += 3)
+        {
+            Vertex a = builder.Vertices[builder.Indices[i]], b = builder.Vertices[builder.Indices[i + 1]], c = builder.Vertices[builder.Indices[i + 2]];
+            bool outward = Vector3.Dot(Vector3.Cross(b.Position - a.Position, c.Position - a.Position), a.Normal + b.Normal + c.Normal) >= 0;
+            (Corners[i], Corners[i + 1], Corners[i + 2]) = outward ? (a.Position, b.Position, c.Position) : (a.Position, c.Position, b.Position);
+        }
+        foreach (var corner in Corners) Bounds = Bounds.Join(corner);
+        if (Bounds.IsEmpty) Bounds = default;
+    }
+}
