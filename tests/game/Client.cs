@@ -17,6 +17,11 @@ public sealed class Client : IDisposable
         DataType.Know(typeof(Core).Assembly);
         DataType.Know(typeof(Client).Assembly);
         Files.DataFolder = data;
+        Open();
+    }
+
+    static void Open()
+    {
         Preferences.Reset();
         Loop.Install();
         Assets.Sources.Insert(0, new FolderSource(Content));
@@ -24,6 +29,27 @@ public sealed class Client : IDisposable
 
     /// Lets so many frames go by.
     public void Frames(int count = 1, float seconds = 1 / 50f) => world.Frames(count, seconds);
+
+    /// Lets frames go by until something holds.
+    public void Until(Func<bool> condition)
+    {
+        var limit = System.Diagnostics.Stopwatch.StartNew();
+        while (!condition())
+        {
+            Assert.True(limit.Elapsed.TotalSeconds < 20, "waited in vain; " + string.Join("; ", Problems.GetRange(0, Math.Min(3, Problems.Count))));
+            Frames();
+            System.Threading.Thread.Sleep(1);   // for answers from other threads
+        }
+    }
+
+    /// Ends the program and starts it again with the same data folder.
+    public void Restart()
+    {
+        var sink = Log.Sink;
+        Statics.Reset();
+        Log.Sink = sink;
+        Open();
+    }
 
     /// Enters a level; with none named, the start level.
     public Client Start(string level = "Begin")

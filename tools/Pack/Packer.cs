@@ -17,6 +17,8 @@ public static class Packer
 
     sealed class SceneInfo { public string start = "", end = ""; }
 
+    const int HighestUnlock = 9;   // the client asks for the lists of every level that a player can reach
+
     static readonly DateTimeOffset always = new(1980, 1, 1, 0, 0, 0, TimeSpan.Zero);   // the same content gives the same bytes
 
     public static void Write(ContentTree content, string folder)
@@ -32,7 +34,7 @@ public static class Packer
             output[$"Unlock{bundle.Unlock}/{bundle.Category}/{bundle.Name}{Bundle.Extension}"] = archives[i];
             versions[bundle.Name] = new() { version = Version(archives[i]), size = archives[i].Length, unlockindex = bundle.Unlock, category = bundle.Category };
         }
-        for (var level = 0; level <= bundles.Select(bundle => Math.Max(bundle.Unlock, bundle.Listed)).DefaultIfEmpty().Max(); level++)
+        for (var level = 0; level <= bundles.Select(bundle => Math.Max(bundle.Unlock, bundle.Listed)).Append(HighestUnlock).Max(); level++)
         {
             var listed = bundles.Where(bundle => bundle.Listed == level).ToArray();
             void Control(string name, object value) => output[$"Unlock{level}/uqz_{name}.abr"] = Encoding.UTF8.GetBytes(JsonRecord.Write(value));

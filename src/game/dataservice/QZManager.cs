@@ -4,4 +4,7 @@ namespace Game;
 public sealed partial class QZManager : Presenter, IInitializer
 {
     public void Initialize() { }
+
+    // Tells the server up to which unlock level this device has its content.
+    public void Save_Resources_Index(int cnt) { }
 }

@@ -1,0 +1,3 @@
+namespace Game;
+
+public enum ControlFileType { Version, Content, Scriptable, Shader, Dependencies, Link, Scene, ModelDependencies, Count }

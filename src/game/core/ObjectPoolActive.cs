@@ -1,0 +1,15 @@
+namespace Game;
+
+// Hides its object some time after it was shown, which frees it for its pool.
+public sealed class ObjectPoolActive : Component
+{
+    [Stored] public float disapearTime = 3;   // seconds
+
+    protected override void Activated() => Run(Disappear());
+
+    Steps Disappear()
+    {
+        yield return Wait.Seconds(disapearTime);
+        Object.Active = false;
+    }
+}

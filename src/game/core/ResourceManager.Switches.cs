@@ -1,0 +1,46 @@
+namespace Game;
+
+// The developer console's switches: parts of the game that can be turned off to see what they cost.
+public sealed partial class ResourceManager
+{
+    public enum EToggleEnable { Level, Monsters, Skill, PostEffect, GameUI, Sound, Vibration }
+
+    readonly bool[] ToggleEnableFlags = new bool[7];
+    SceneObject? levelObject, gameUIObject;
+
+    public bool IsToggleEnableStart { get; private set; }
+
+    public void InitToggleEnable()
+    {
+        Array.Fill(ToggleEnableFlags, true);
+        IsToggleEnableStart = true;
+    }
+
+    public bool IsToggleEnable(EToggleEnable type) => ToggleEnableFlags[(int)type];
+
+    // Skills and weapons ask for theirs themselves.
+    public void ToggleEnableObject(EToggleEnable type)
+    {
+        bool on = ToggleEnableFlags[(int)type] ^= true;
+        switch (type)
+        {
+            case EToggleEnable.Level: Show(ref levelObject, on, "Level_Object", "LevelObject"); break;
+            case EToggleEnable.GameUI: Show(ref gameUIObject, on, "GameUI(Clone)"); break;
+            case EToggleEnable.Sound:
+                var sounds = Core.Presenter.Get<SoundManager>();
+                if (sounds == null) break;
+                sounds!.OnEffectSound(on);
+                sounds!.OnBGMSound(on);
+                break;
+            case EToggleEnable.Vibration when on: QZ_Vibration.InitialVibration(); break;
+            case EToggleEnable.Vibration: QZ_Vibration.DisableVibration(); break;
+        }
+    }
+
+    // What is hidden cannot be found by name, so it is remembered.
+    static void Show(ref SceneObject? known, bool on, params ReadOnlySpan<string> names)
+    {
+        foreach (var name in names) if (known == null) known = Scene.Find(name);
+        if (known != null) known!.Active = on;
+    }
+}

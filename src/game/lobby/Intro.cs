@@ -1,0 +1,4 @@
+namespace Game;
+
+// Plays the first film.
+public sealed partial class Intro : Component;
