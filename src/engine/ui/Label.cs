@@ -144,7 +144,9 @@ public class Label : Widget
     {
         int line = -1;
         float lineFoot = 1;
-        Vector2 start = default;
+        Vector2 start = default, under = default;
+        float end = 0;
+        var underColour = Color;
         foreach (ref readonly var letter in System.Runtime.InteropServices.CollectionsMarshal.AsSpan(letters))
         {
             if (letter.Foot.Y != lineFoot) { lineFoot = letter.Foot.Y; if (LineOf(lineFoot) is var now && now != line) start = Start(line = now); }
@@ -155,8 +157,16 @@ public class Label : Widget
             var own = TextLayout.StyleOf(style, letter.Look);
             if (letter.Rune > ' ') painter.Letter(own, letter.Rune, at, colour, bottom);
             if ((letter.Look & TextLayout.Look.Underlined) == 0 || rim) continue;
-            float advance = Fonts.Advance(own, letter.Rune), thick = MathF.Max(1, own.Size / 16);
-            painter.Sprite(Sprites.Find("Plain")!, Region.Between(at - new Vector2(0, thick * 2.5f), at + new Vector2(advance, -thick * 1.5f)), colour);
+            if (at.Y != under.Y || at.X > end + 1) { Underline(painter, under, end, colour); under = at; }
+            end = at.X + Fonts.Advance(own, letter.Rune);
+            underColour = colour;
         }
+        Underline(painter, under, end, underColour);
+    }
+
+    void Underline(PanelPainter painter, Vector2 from, float end, Color colour)
+    {
+        float thick = MathF.Max(1, layout.Style.Size / 16);
+        if (end > from.X) painter.Sprite(Sprites.Find("Plain")!, Region.Between(from - new Vector2(0, thick * 2.5f), new(end, from.Y - thick * 1.5f)), colour);
     }
 }

@@ -12,6 +12,7 @@ public sealed class PanelPainter
     ClipBox clip;
     uint softness;
     float alpha;
+    uint upper, lower;   // the colours of the next corners
     Matrix3x2 toScreen, toPixels;
     Texture? texture;
 
@@ -39,14 +40,17 @@ public sealed class PanelPainter
     }
 
     /// Draws a sprite into a box. A share of less than 1 leaves the rest away, on the side that the fill names.
-    public void Sprite(SpriteArt art, Region box, Color tint, Flip flip = Flip.None, float lean = 0, float share = 1, Fill fill = Fill.Right, bool light = false)
+    public void Sprite(SpriteArt art, Region box, Color tint) => Sprite(art, box, tint, tint);
+
+    /// The same with a colour that runs from top to bottom.
+    public void Sprite(SpriteArt art, Region box, Color top, Color bottom, Flip flip = Flip.None, float lean = 0, float share = 1, Fill fill = Fill.Right, bool light = false)
     {
         if (share <= 0 || box.Size.X <= 0 || box.Size.Y <= 0) return;
         var picture = atlas.Picture(art, box.Size.X, box.Size.Y);
         if (!picture.Ready) { Waiting = true; return; }
         UseTexture(null);
-        uint colour = Pack(tint, light);
-        if (art.Fit == SpriteFit.Frame) { Frame(art, picture, share < 1 ? Cut(box, MathF.Min(share, 1), fill, art) : box, colour, flip, lean); return; }
+        (upper, lower) = (Pack(top, light), Pack(bottom, light));
+        if (art.Fit == SpriteFit.Frame) { Frame(art, picture, share < 1 ? Cut(box, MathF.Min(share, 1), fill, art) : box, top, bottom, light, flip, lean); return; }
         Vector2 low = box.Low, high = box.High;
         if (art.Fit == SpriteFit.Whole)
         {
@@ -54,7 +58,7 @@ public sealed class PanelPainter
             (low, high) = (box.Centre - half, box.Centre + half);
         }
         Vector4 from = new(picture.X, picture.Y + picture.Height, picture.X + picture.Width, picture.Y);
-        Picture(low, high, from / PaintedAtlas.Size, colour, flip, lean, share, fill);
+        Picture(low, high, from / PaintedAtlas.Size, flip, lean, share, fill);
     }
 
     /// Draws a texture, or the part of it that the region names in shares of its size.
@@ -64,7 +68,8 @@ public sealed class PanelPainter
         UseTexture(picture);
         Vector2 low = part.Low, high = part.High;
         Vector4 from = picture.upsideDown ? new(low.X, low.Y, high.X, high.Y) : new(low.X, 1 - low.Y, high.X, 1 - high.Y);
-        Picture(box.Low, box.High, from, Pack(tint, false), flip, 0, share, fill);
+        upper = lower = Pack(tint, false);
+        Picture(box.Low, box.High, from, flip, 0, share, fill);
     }
 
     /// Writes a letter with its foot at a point; the colour runs from top to bottom over the height of a capital.
@@ -81,7 +86,7 @@ public sealed class PanelPainter
         if (letter.Width == 0) return;
         UseTexture(null);
         Vector4 from = new Vector4(letter.X, letter.Y, letter.X + letter.Width, letter.Y + letter.Height) / PaintedAtlas.Size;
-        uint upper = Pack(top, false), lower = upper;
+        upper = lower = Pack(top, false);
         if (top != bottom)
         {
             float cap = Fonts.CapHeight(style) * atlas.Scale;
@@ -91,11 +96,11 @@ public sealed class PanelPainter
         if (straight)
         {
             float left = x + letter.Left, up = MathF.Round(at.Y) + letter.Top;
-            Quad(new(left, up), new(left + letter.Width, up), new(left + letter.Width, up + letter.Height), new(left, up + letter.Height), from, upper, lower);
+            Quad(new(left, up), new(left + letter.Width, up), new(left + letter.Width, up + letter.Height), new(left, up + letter.Height), from);
             return;
         }
         Vector2 low = foot + new Vector2(letter.Left, -letter.Top - letter.Height) / atlas.Scale, high = foot + new Vector2(letter.Left + letter.Width, -letter.Top) / atlas.Scale;
-        Quad(Vector2.Transform(new(low.X, high.Y), toPixels), Vector2.Transform(high, toPixels), Vector2.Transform(new(high.X, low.Y), toPixels), Vector2.Transform(low, toPixels), from, upper, lower);
+        Quad(Vector2.Transform(new(low.X, high.Y), toPixels), Vector2.Transform(high, toPixels), Vector2.Transform(new(high.X, low.Y), toPixels), Vector2.Transform(low, toPixels), from);
     }
 
     /// A frame that is filled in part is a shorter frame.
@@ -112,7 +117,7 @@ public sealed class PanelPainter
     }
 
     [SkipLocalsInit]
-    void Frame(SpriteArt art, PaintedPicture picture, Region box, uint colour, Flip flip, float lean)
+    void Frame(SpriteArt art, PaintedPicture picture, Region box, Color top, Color bottom, bool light, Flip flip, float lean)
     {
         float scale = atlas.Scale, bleed = MathF.Round(art.Bleed * scale), cut = bleed + MathF.Round(art.Edge * scale);
         Vector2 low = box.Low, high = box.High;
@@ -134,20 +139,28 @@ public sealed class PanelPainter
         Span<Vector2> points = stackalloc Vector2[16];
         for (int i = 0; i < 16; i++) points[i] = Vector2.Transform(new(x[i & 3] + (y[i >> 2] - axis) * lean, y[i >> 2]), toPixels);
         for (int row = 0; row < 3; row++)
+        {
+            if (top != bottom)
+            {
+                float height = box.Size.Y;
+                upper = Pack(Color.Mix(top, bottom, Math.Clamp((box.High.Y - y[row]) / height, 0, 1)), light);
+                lower = Pack(Color.Mix(top, bottom, Math.Clamp((box.High.Y - y[row + 1]) / height, 0, 1)), light);
+            }
             for (int column = 0; column < 3; column++)
             {
                 int i = row * 4 + column;
                 if (x[column + 1] - x[column] < 1e-3f || y[row] - y[row + 1] < 1e-3f) continue;
-                Quad(points[i], points[i + 1], points[i + 5], points[i + 4], new Vector4(u[column], v[row], u[column + 1], v[row + 1]) / PaintedAtlas.Size, colour, colour);
+                Quad(points[i], points[i + 1], points[i + 5], points[i + 4], new Vector4(u[column], v[row], u[column + 1], v[row + 1]) / PaintedAtlas.Size);
             }
+        }
     }
 
     /// From: left, bottom, right and top on the texture.
-    void Picture(Vector2 low, Vector2 high, Vector4 from, uint colour, Flip flip, float lean, float share, Fill fill)
+    void Picture(Vector2 low, Vector2 high, Vector4 from, Flip flip, float lean, float share, Fill fill)
     {
         if (flip is Flip.Horizontal or Flip.Both) (from.X, from.Z) = (from.Z, from.X);
         if (flip is Flip.Vertical or Flip.Both) (from.Y, from.W) = (from.W, from.Y);
-        if (share < 1 && fill >= Fill.Clockwise) { Sector(low, high, from, colour, share, fill); return; }
+        if (share < 1 && fill >= Fill.Clockwise) { Sector(low, high, from, share, fill); return; }
         Vector2 a = Vector2.Zero, b = Vector2.One;   // the part that is shown
         if (share < 1)
             switch (fill)
@@ -166,15 +179,15 @@ public sealed class PanelPainter
         {
             Vector2 snap = new Vector2(MathF.Round(topLeft.X), MathF.Round(topLeft.Y)) - topLeft, bottomRight = Vector2.Transform(new(end.X, start.Y), toPixels) + snap;
             topLeft += snap;
-            Quad(topLeft, new(bottomRight.X, topLeft.Y), bottomRight, new(topLeft.X, bottomRight.Y), new(left, top, right, bottom), colour, colour);
+            Quad(topLeft, new(bottomRight.X, topLeft.Y), bottomRight, new(topLeft.X, bottomRight.Y), new(left, top, right, bottom));
             return;
         }
         Quad(topLeft, Vector2.Transform(new(end.X + up, end.Y), toPixels), Vector2.Transform(new(end.X + down, start.Y), toPixels),
-            Vector2.Transform(new(start.X + down, start.Y), toPixels), new(left, top, right, bottom), colour, colour);
+            Vector2.Transform(new(start.X + down, start.Y), toPixels), new(left, top, right, bottom));
     }
 
     /// A part of the picture like a slice of a pie, from the top on.
-    void Sector(Vector2 low, Vector2 high, Vector4 from, uint colour, float share, Fill fill)
+    void Sector(Vector2 low, Vector2 high, Vector4 from, float share, Fill fill)
     {
         float side = fill == Fill.Clockwise ? 1 : -1;
         var before = Rim(0);
@@ -198,13 +211,13 @@ public sealed class PanelPainter
             for (int i = 0; i < 4; i++)
             {
                 var p = i switch { 0 => a, 1 => b, _ => c };
-                Corner(out corners[i], Vector2.Transform(low + (high - low) * p, toPixels), from.X + (from.Z - from.X) * p.X, from.Y + (from.W - from.Y) * p.Y, colour);
+                Corner(out corners[i], Vector2.Transform(low + (high - low) * p, toPixels), from.X + (from.Z - from.X) * p.X, from.Y + (from.W - from.Y) * p.Y, upper);
             }
         }
     }
 
     /// Corners clockwise from the upper left; from: left, top, right and bottom on the texture.
-    void Quad(Vector2 a, Vector2 b, Vector2 c, Vector2 d, Vector4 from, uint upper, uint lower)
+    void Quad(Vector2 a, Vector2 b, Vector2 c, Vector2 d, Vector4 from)
     {
         Vector2 low = Vector2.Min(Vector2.Min(a, b), Vector2.Min(c, d)), high = Vector2.Max(Vector2.Max(a, b), Vector2.Max(c, d));
         if (low.X >= clip.Right || low.Y >= clip.Bottom || high.X <= clip.Left || high.Y <= clip.Top || (upper | lower) == 0) return;

@@ -11,6 +11,7 @@ public class Sprite : Widget
     [Stored] float fill = 1, lean;
     [Stored] Fill fillTo;
     [Stored] bool light;
+    [Stored] Color foot = Color.Clear;
 
     SpriteArt? art;
     bool searched;
@@ -48,6 +49,9 @@ public class Sprite : Widget
     /// Leans the picture to the right by this share of its height.
     public float Lean { get => lean; set { lean = value; MarkChanged(); } }
 
+    /// The colour towards which the picture runs from the top down; clear for none.
+    public Color Foot { get => foot; set { foot = value; MarkChanged(); } }
+
     /// Whether there is a picture of that name to show.
     public bool HasSprite(string name) => SpriteAtlas.Find(atlas, name) != null;
 
@@ -74,6 +78,6 @@ public class Sprite : Widget
 
     protected internal override void Paint(PanelPainter painter)
     {
-        if (Art is { } art) painter.Sprite(art, Region, Color, Flip, lean, fill, fillTo, light);
+        if (Art is { } art) painter.Sprite(art, Region, Color, foot == Color.Clear ? Color : foot with { A = foot.A * Color.A }, Flip, lean, fill, fillTo, light);
     }
 }

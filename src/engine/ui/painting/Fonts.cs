@@ -97,7 +97,8 @@ public static class Fonts
         }
         var main = Main(style.Bold)!;
         float fit = size * (main.CapTop - main.CapBottom) / (font.CapTop - font.CapBottom);
-        var place = new Matrix3x2(fit, 0, style.Slant * fit, -fit, x - font.CapBottom * style.Slant * fit, font.CapBottom * fit);
+        float middle = (font.CapBottom + font.CapTop) / 2;   // leaning letters stay in their place
+        var place = new Matrix3x2(fit, 0, style.Slant * fit, -fit, x - middle * style.Slant * fit, font.CapBottom * fit);
         font.Trace(source.Glyph, pen, place);
         if (source.Base != 0)
         {

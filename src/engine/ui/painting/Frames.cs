@@ -71,17 +71,11 @@ public static class Frames
                 Rim(art, shape, on ? .6f : .1f);
             });
         // A place for one thing, lit from below in the colour of its grade; 0 is an empty place.
-        for (int i = 0; i <= Theme.Grades.Length; i++)
-        {
-            int grade = i;
-            yield return Frame("Cell_" + grade, 14, 1, 40, (art, box) =>
-            {
-                var shape = FlatShapes.CutBox(box, 9);
-                var colour = grade == 0 ? Theme.Steel : Theme.Grades[grade - 1];
-                art.Fill(shape, Color.Mix(Theme.Ink, colour, grade == 0 ? .1f : .16f), Color.Mix(Theme.Ink, colour, grade == 0 ? .16f : .62f));
-                art.Fill(shape.Minus(shape.Grow(-1.4f)), colour.Fade(.35f), colour.Fade(.95f));
-            });
-        }
+        yield return Cell("Cell_0", Theme.Steel, .1f, .16f);
+        for (int i = 0; i < Theme.Grades.Length; i++) yield return Cell("Cell_" + (i + 1), Theme.Grades[i]);
+        yield return Cell("Cell_Sky", Theme.Sky);
+        yield return Cell("Cell_Signal", Theme.Signal);
+        yield return Cell("Cell_Ember", Theme.Ember);
         foreach (var (tone, top, bottom, lip, shine) in tones)
             foreach (string state in (string[])["", "_Hover", "_Down"])
                 yield return Button("Button_" + tone + state, state, Color.Hex(top), Color.Hex(bottom), Color.Hex(lip), shine);
@@ -111,6 +105,13 @@ public static class Frames
             return Color.White.Fade(MathF.Max(art.Cover(MathF.Min(band, point)), .35f * taper * (1 - Math.Clamp(band / 14, 0, 1))));
         }));
     }
+
+    static SpriteArt Cell(string name, Color colour, float above = .16f, float below = .62f) => Frame(name, 14, 1, 40, (art, box) =>
+    {
+        var shape = FlatShapes.CutBox(box, 9);
+        art.Fill(shape, Color.Mix(Theme.Ink, colour, above), Color.Mix(Theme.Ink, colour, below));
+        art.Fill(shape.Minus(shape.Grow(-1.4f)), colour.Fade(.35f), colour.Fade(.95f));
+    });
 
     static SpriteArt Button(string name, string state, Color top, Color bottom, Color lip, float shine) => Frame(name, 14, 6, Middle, (art, box) =>
     {
