@@ -13,6 +13,7 @@ public sealed class World : IDisposable
     {
         DataType.Know(typeof(World).Assembly);
         Statics.Reset();
+        Log.OnTerminal = false;
         Log.Sink = (message, _, kind) => { if (kind != LogKind.Message) Problems.Add(message); };
     }
 

@@ -19,10 +19,11 @@ public class WindowTests
         Loop.On(Phase.Tick, () =>
         {
             if (Clock.Frame == 3) Window.SaveScreenshot(path);
-            if (Clock.Frame == 4) Window.RequestClose();
+            if (Clock.Frame == 4) App.Quit();
         });
         Window.Open("Test", 800, 600, hidden: true);
-        Window.Run();
+        new DesktopApplication().Run();
+        Window.Close();
         Assert.False(Window.IsOpen);
 
         Image picture = Raylib.LoadImage(path);

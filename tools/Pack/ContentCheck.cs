@@ -27,6 +27,7 @@ public static class ContentCheck
 
         void Check(AssetFile file)
         {
+            Log.OnTerminal = false;
             Log.Sink = (message, _, kind) => { if (kind != LogKind.Message) content.Fail(file.Path, message); };
             if (!kinds.TryGetValue(Path.GetExtension(file.Path), out var types)) content.Fail(file.Path, 0, "Nothing reads files with this ending.");
             else

@@ -2,25 +2,42 @@ using System;
 
 namespace Engine;
 
-public enum LogKind { Error, Assert, Warning, Message, Exception }
-
-/// What the program has to say about itself. Never write secrets here.
+/// What the program has to say about itself, from any thread. Never write secrets here.
 public static class Log
 {
-    /// Takes every line instead of the console: message, stack trace, kind.
-    public static Action<string, string, LogKind>? Sink;
-    static readonly bool reset = Statics.OnReset(() => Sink = null);
+    static readonly bool reset = Statics.OnReset(() =>
+    {
+        Sink = null;
+        OnTerminal = true;
+    });
 
+    /// Hears every line, on the game's thread: message, stack trace, kind. There is one such listener at most.
+    public static Action<string, string, LogKind>? Sink { get; set; }
+
+    /// Whether lines are also written to the terminal that the program was started from.
+    public static bool OnTerminal { get; set; } = true;
+
+    /// Tells what happens.
     public static void Write(string message) => Put(message, "", LogKind.Message);
+
+    /// Tells of something that is wrong but does no harm.
     public static void Warn(string message) => Put(message, "", LogKind.Warning);
+
+    /// Tells of a mistake, and where the program was.
     public static void Error(string message) => Put(message, Environment.StackTrace, LogKind.Error);
+
+    /// Tells of an exception that was caught.
     public static void Error(Exception problem) => Put($"{problem.GetType().Name}: {problem.Message}", problem.StackTrace ?? "", LogKind.Exception);
 
     static void Put(string message, string trace, LogKind kind)
     {
-        if (Sink != null) { Sink(message, trace, kind); return; }
-        var console = kind is LogKind.Message ? Console.Out : Console.Error;
-        console.WriteLine(message);
-        if (kind is LogKind.Exception) console.WriteLine(trace);
+        if (OnTerminal)
+        {
+            var terminal = kind == LogKind.Message ? Console.Out : Console.Error;
+            terminal.WriteLine(kind == LogKind.Exception ? message + Environment.NewLine + trace : message);
+        }
+        if (Sink == null) return;
+        if (Loop.IsThisThread) Sink(message, trace, kind);
+        else Loop.Post(() => Sink?.Invoke(message, trace, kind));
     }
 }

@@ -32,8 +32,12 @@ public static class Loop
 {
     static readonly List<Action>[] work = Array.ConvertAll(Enum.GetValues<Phase>(), _ => new List<Action>());
     static readonly ConcurrentQueue<Action> posted = new();
-    static readonly bool reset = Statics.OnReset(() => { posted.Clear(); foreach (var list in work) list.Clear(); installed = false; });
+    static readonly bool reset = Statics.OnReset(() => { posted.Clear(); foreach (var list in work) list.Clear(); installed = false; thread = 0; });
     static bool installed;
+    static int thread;
+
+    /// Whether the caller runs on the game's thread.
+    public static bool IsThisThread => thread == 0 || thread == Environment.CurrentManagedThreadId;
 
     /// Adds a module's work to a part of every frame.
     public static void On(Phase phase, Action action) => work[(int)phase].Add(action);
@@ -52,6 +56,7 @@ public static class Loop
     /// One frame that took so many seconds.
     public static void Step(float seconds = 1 / 60f)
     {
+        thread = Environment.CurrentManagedThreadId;
         Install();
         Clock.Advance(seconds);
         Do(Phase.Input);

@@ -6,13 +6,16 @@ using Raylib_cs;
 
 namespace Engine;
 
-/// What the window library has to say: warnings go to the log, and one line tells the sound device's rate, which can be had nowhere else.
+/// What the window library has to say: warnings go to the log, and some lines tell what can be had nowhere else.
 static unsafe class NativeLog
 {
-    const string RateMark = "Sample rate:";
+    const string RateMark = "Sample rate:", GraphicsMark = "> Renderer: ";
 
     /// Frames a second that the sound device plays.
     public static int SampleRate { get; private set; } = 48000;
+
+    /// The name of the graphics processor, once a window was opened.
+    public static string Graphics { get; private set; } = "";
 
     public static void Open() => Raylib.SetTraceLogCallback(&Hear);
 
@@ -25,6 +28,7 @@ static unsafe class NativeLog
             string message = Logging.GetLogMessage((nint)format, (nint)arguments);
             if (level >= (int)TraceLogLevel.Warning) Log.Warn(message);
             else if (message.IndexOf(RateMark, StringComparison.Ordinal) is var at and >= 0) ReadRate(message.AsSpan(at + RateMark.Length));
+            else if (message.IndexOf(GraphicsMark, StringComparison.Ordinal) is var name and >= 0) Graphics = message[(name + GraphicsMark.Length)..].Trim();
         }
         catch (Exception)
         {

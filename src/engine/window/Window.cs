@@ -1,14 +1,12 @@
 using System;
-using System.Diagnostics;
 using System.IO;
 using System.Numerics;
-using System.Threading;
 using Raylib_cs;
 using static Raylib_cs.Raylib;
 
 namespace Engine;
 
-/// The native window: opens, runs the frames at their rate, presents what the layers draw, closes.
+/// The native window: opens, reads its devices, presents what the layers draw, closes.
 /// <remarks>
 /// A layer's drawer finds: no batch pending, the viewport set to <see cref="PictureX"/>…, culling on, depth test off, alpha blending,
 /// and the library's own projection in window pixels from the upper left. It leaves all that as it found it.
@@ -18,7 +16,6 @@ public static partial class Window
     static readonly Action?[] drawers = new Action?[Enum.GetValues<ScreenLayer>().Length];
     static readonly bool reset = Statics.OnReset(() => Array.Clear(drawers));
     static string? screenshot;
-    static bool closing;
 
     /// Whether there is a window; without one nothing is drawn.
     public static bool IsOpen { get; private set; }
@@ -70,28 +67,25 @@ public static partial class Window
         SetWindowMinSize(Screen.Width / 4, Screen.Height / 4);
         IsOpen = true;
         Opening++;
-        closing = false;
+        CloseRequested = false;
         Devices.Start();
         Measure();
     }
 
-    /// Runs frames at the clock's rate until the window is asked to close, then closes it.
-    public static void Run()
-    {
-        long last = Stopwatch.GetTimestamp(), due = last;
-        while (!closing)
-        {
-            due = WaitUntil(due + Stopwatch.Frequency / Math.Max(1, Clock.FrameRate));
-            Poll();
-            long now = Stopwatch.GetTimestamp();
-            Loop.Step((now - last) / (float)Stopwatch.Frequency);
-            last = now;
-        }
-        Close();
-    }
+    /// Whether the player has asked to close the window.
+    public static bool CloseRequested { get; private set; }
 
-    /// Makes <see cref="Run"/> end after this frame.
-    public static void RequestClose() => closing = true;
+    /// Whether the player has put the window away.
+    public static bool IsMinimised => IsOpen && IsWindowMinimized();
+
+    /// Reads the devices, and what the player did to the window itself.
+    public static void Poll()
+    {
+        if (!IsOpen) return;
+        PollInputEvents();
+        Devices.Read();
+        if (WindowShouldClose()) CloseRequested = true; // it says so once
+    }
 
     /// Closes the window; harmless when there is none.
     public static void Close()
@@ -158,27 +152,6 @@ public static partial class Window
     {
         Width = Math.Max(1, GetRenderWidth());
         Height = Math.Max(1, GetRenderHeight());
-    }
-
-    static void Poll()
-    {
-        PollInputEvents();
-        Devices.Read();
-        if (WindowShouldClose()) closing = true; // says so once
-    }
-
-    /// Returns the moment from which the next frame counts: the one that was due, or now after a long frame.
-    static long WaitUntil(long due)
-    {
-        long spin = Stopwatch.Frequency / 500;
-        while (due - Stopwatch.GetTimestamp() > spin)
-        {
-            Thread.Sleep(1);
-            Poll();
-        }
-        while (Stopwatch.GetTimestamp() < due) Thread.SpinWait(20);
-        long now = Stopwatch.GetTimestamp();
-        return now - due > Stopwatch.Frequency / 10 ? now : due;
     }
 
     static unsafe void TakeScreenshotNow()

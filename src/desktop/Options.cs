@@ -1,0 +1,45 @@
+using System;
+using System.Collections.Generic;
+using Engine;
+
+namespace Desktop;
+
+// What the player wrote behind the program's name.
+sealed class Options
+{
+    public const string Usage = """
+        --data DIR         keeps the player's files in DIR
+        --servers ADDRESS  joins the servers of another running game
+        --language xx      en, ko, es, pt or ru in place of the computer's language
+        --headless         runs without window and sound
+        """;
+
+    public string? Data { get; private set; }
+    public string? Servers { get; private set; }
+    public DeviceLanguage? Language { get; private set; }
+    public bool Headless { get; private set; }
+
+    // For the game: it may know more.
+    public List<string> Others { get; } = [];
+
+    // Throws FormatException with a message for the player.
+    public Options(string[] words)
+    {
+        for (int i = 0; i < words.Length; i++)
+        {
+            switch (words[i])
+            {
+                case "--headless": Headless = true; break;
+                case "--data": Data = Value(); break;
+                case "--servers": Servers = Value(); break;
+                case "--language": Language = ReadLanguage(Value()); break;
+                default: Others.Add(words[i]); break;
+            }
+
+            string Value() => i + 1 < words.Length && !words[i + 1].StartsWith("--") ? words[++i] : throw new FormatException($"{words[i]} needs a value.");
+        }
+    }
+
+    static DeviceLanguage ReadLanguage(string code) =>
+        DesktopDevice.LanguageOf(code) is { } language and not DeviceLanguage.Other ? language : throw new FormatException($"The game does not know the language \"{code}\".");
+}

@@ -1,0 +1,72 @@
+using System;
+using System.ComponentModel;
+using System.Diagnostics;
+using System.Threading;
+
+namespace Engine;
+
+/// The program on a desktop computer, with a window or without: runs the frames at their rate until it is to end.
+public sealed class DesktopApplication : IApplication
+{
+    volatile bool ending;
+
+    /// Whether the frames ended because the game is to start anew.
+    public bool Restarts { get; private set; }
+
+    public void Quit() => ending = true;
+
+    public void Restart() => ending = Restarts = true;
+
+    public void Open(Uri address)
+    {
+        // No command line is put together: the address is one argument, and its kind was checked.
+        var start = OperatingSystem.IsWindows() ? new ProcessStartInfo(address.AbsoluteUri) { UseShellExecute = true }
+            : new ProcessStartInfo(OperatingSystem.IsMacOS() ? "open" : "xdg-open", [address.AbsoluteUri]);
+        try
+        {
+            Process.Start(start)?.Dispose();
+        }
+        catch (Exception e) when (e is Win32Exception or InvalidOperationException)
+        {
+            Log.Warn($"Nothing here opens links: {e.Message}");
+        }
+    }
+
+    /// Runs until the player or the game ends it.
+    public void Run()
+    {
+        App.Host = this;
+        ending = Restarts = false;
+        long last = Stopwatch.GetTimestamp(), due = last;
+        while (!ending)
+        {
+            due = WaitUntil(due + Stopwatch.Frequency / Math.Max(1, Clock.FrameRate));
+            Poll();
+            long now = Stopwatch.GetTimestamp();
+            Loop.Step((now - last) / (float)Stopwatch.Frequency);
+            last = now;
+        }
+        App.TellQuitting();
+    }
+
+    void Poll()
+    {
+        Window.Poll();
+        ending |= Window.CloseRequested;
+        App.TellPaused(Window.IsMinimised);
+    }
+
+    /// Returns the moment from which the next frame counts: the one that was due, or now after a long frame.
+    long WaitUntil(long due)
+    {
+        long spin = Stopwatch.Frequency / 500;
+        while (due - Stopwatch.GetTimestamp() > spin)
+        {
+            Thread.Sleep(1);
+            Poll();     // so that no tap between two frames is lost
+        }
+        while (Stopwatch.GetTimestamp() < due) Thread.SpinWait(20);
+        long now = Stopwatch.GetTimestamp();
+        return now - due > Stopwatch.Frequency / 10 ? now : due;
+    }
+}
