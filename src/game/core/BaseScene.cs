@@ -18,8 +18,10 @@ public abstract class BaseScene : ScenePresenter
         Core.Process.Reset();
     }
 
-    // The scene is there: from now on the cameras draw in the size that the options allow.
+    // The scene is there: from now on its cameras fill what the options allow.
     public virtual void LoadComplete()
     {
+        var option = Core.Singleton.Get<Option>()!;
+        foreach (var camera in Scene.All<Camera>()) camera.Viewport = option.GetCameraRect(camera.Viewport);
     }
 }

@@ -26,6 +26,11 @@ public sealed partial class ResourceManager
         {
             case EToggleEnable.Level: Show(ref levelObject, on, "Level_Object", "LevelObject"); break;
             case EToggleEnable.GameUI: Show(ref gameUIObject, on, "GameUI(Clone)"); break;
+            case EToggleEnable.Monsters: ShowMonsters(on); break;
+            case EToggleEnable.PostEffect:
+                var effects = Scene.First<PostEffectOptionCheck>(true);
+                if (effects != null) effects!.Enabled = on;
+                break;
             case EToggleEnable.Sound:
                 var sounds = Core.Presenter.Get<SoundManager>();
                 if (sounds == null) break;
@@ -35,6 +40,13 @@ public sealed partial class ResourceManager
             case EToggleEnable.Vibration when on: QZ_Vibration.InitialVibration(); break;
             case EToggleEnable.Vibration: QZ_Vibration.DisableVibration(); break;
         }
+    }
+
+    static void ShowMonsters(bool on)
+    {
+        var battle = GameEngine.instance == null ? null : GameEngine.instance!.currentGameinfo;
+        if (battle == null || battle!.AllMonsters() is not { } monsters) return;
+        foreach (var monster in monsters) if (monster != null) monster.Object.Active = on;
     }
 
     // What is hidden cannot be found by name, so it is remembered.

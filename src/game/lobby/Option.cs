@@ -244,6 +244,9 @@ public sealed partial class Option() : BaseApp("uqz.opt")
         sounds.OnBGMSound(Bgm);
     }
 
+    // The window scales the picture, so a camera always fills it whole.
+    public Viewport GetCameraRect(Viewport rect) => rect with { Width = 1, Height = 1 };
+
     void ApplyPostEffect()
     {
         var effects = Scene.First<PostEffectOptionCheck>(true);

@@ -124,13 +124,14 @@ public sealed class Content : IDisposable
     {
         Start();
         var level = new SceneObject("LevelObject");
+        var effects = new SceneObject("camera").Add<PostEffectOptionCheck>();
         Assert.False(resources.IsToggleEnable(ResourceManager.EToggleEnable.Level));
         resources.InitToggleEnable();
         foreach (bool on in (bool[])[false, true, false])
         {
             foreach (var type in Enum.GetValues<ResourceManager.EToggleEnable>()) resources.ToggleEnableObject(type);
             Assert.Equal(on, resources.IsToggleEnable(ResourceManager.EToggleEnable.Skill));
-            Assert.Equal(on, level.Active);
+            Assert.Equal((on, on), (level.Active, effects.Enabled));
         }
     }
 

@@ -1,0 +1,10 @@
+namespace Game;
+
+// Runs a battle.
+public partial class GameEngine : Component
+{
+    public static GameEngine? instance;
+    static readonly bool reset = Statics.OnReset(() => instance = null);
+
+    public GameInfo? currentGameinfo;   // none outside a battle
+}
