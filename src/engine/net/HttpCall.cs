@@ -9,7 +9,7 @@ using System.Threading.Tasks;
 namespace Engine;
 
 /// One HTTP request: it goes out at once, works off the main thread and is looked at once a frame.
-public sealed class HttpCall : IOperation
+public sealed class HttpCall : IWebCall
 {
     static readonly TimeSpan Silence = TimeSpan.FromSeconds(30);   // a transfer that brings nothing for so long has failed
     static readonly HttpClient Client = new(new SocketsHttpHandler { UseProxy = false, UseCookies = false, ConnectTimeout = TimeSpan.FromSeconds(15) })
@@ -62,6 +62,10 @@ public sealed class HttpCall : IOperation
             if (!answer.IsSuccessStatusCode) Error = $"{Status} {answer.ReasonPhrase}";
             await using var body = await answer.Content.ReadAsStreamAsync(stop.Token);
             Bytes = await Read(body, answer.Content.Headers.ContentLength);
+        }
+        catch (HttpRequestException e)
+        {
+            Error = e.HttpRequestError.ToString();   // its message names the address, which may hold secrets
         }
         catch (Exception e)
         {

@@ -11,4 +11,7 @@ public sealed partial class UI_BeforeLoadBundle : Presenter, IInitializer, IDest
 
     // One button, which starts the game anew.
     public void Popup_Restart(string message) => Log.Warn(message);
+
+    // One button, which ends the game.
+    public void Popup_ErrorAndQuit(string message) => Log.Warn(message);
 }

@@ -1,10 +1,57 @@
 namespace Game;
 
-// Brings and changes the player's data through the web service.
+// Brings and changes the player's data: the one service that the screens ask. A request is a task that the screen starts;
+// its web calls run on this service, so that they end properly when the screen goes away.
 public sealed partial class QZManager : Presenter, IInitializer
 {
-    public void Initialize() { }
+    public delegate void OnWebNetworkComplete(bool isSuccess);
 
-    // Tells the server up to which unlock level this device has its content.
-    public void Save_Resources_Index(int cnt) { }
+    WebProtocols _protocol;
+
+    static GameRegistry Registry => GameRegistry.Current!;
+    static User User => Registry.User;
+
+    public void Initialize() => _protocol = Core.Presenter.Get<WebProtocols>()!;
+
+    public GameServerIP GameServerInfo => gameserverIP;
+    public void SetGameServerIP(GameServerIP data) => gameserverIP = data;
+
+    public void SetUsnID(long usn) => User.USN = usn;
+    public void SetLogInID(string id) => User.Account = id;
+    public void SetNickName(string nick)
+    {
+        if (Registry.GetLobbyPlayer(UserSlotType.Master) is { } player) player.NickName = nick;
+    }
+
+    public ELobbyPage GetCurrentPage() => currentPage;
+    public void SetCurrentPage(ELobbyPage page) => currentPage = page;
+
+    public int iSeason_number => SeasonInfo?.season_no ?? 0;
+
+    public void PauseProtocol() => isPauseWebProtocol = true;
+    public void ResumeProtocol() => isPauseWebProtocol = false;
+    public void StartWebProtocol() => bProtocolEnd = false;
+    public bool GetWebProtocol() => bProtocolEnd;
+
+    // A request of one web call. The call runs on this service; the screen's task waits for it and then tells the screen.
+    Steps Ask(Func<WebProtocols.OnProtocolComplete, Steps> call, OnWebNetworkComplete onComplete, string error = "")
+    {
+        bool ok = false;
+        yield return Run(call(done => ok = done));
+        if (!ok && error != "") Log.Error(error);
+        onComplete(ok);
+    }
+
+    // The same for a call about the player's own account.
+    Steps Ask(Func<long, WebProtocols.OnProtocolComplete, Steps> call, OnWebNetworkComplete onComplete, string error = "") =>
+        Ask(done => call(User.USN, done), onComplete, error);
+
+    // For what cannot be asked at all.
+    static Steps Refuse(OnWebNetworkComplete onComplete)
+    {
+        onComplete(false);
+        yield break;
+    }
+
+    static void Ignore(bool isSuccess) { }
 }

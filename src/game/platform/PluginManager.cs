@@ -18,6 +18,6 @@ public sealed partial class PluginManager : Presenter, IInitializer, IDestroyer
         if (!ClientFileManager.LoadClientFile()) ClientFileManager.CreateClientFile();
     }
 
-    public void Initialize() { }
+    public void Initialize() => ReadTimeZone();
     public void Destroy() { }
 }

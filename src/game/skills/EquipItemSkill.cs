@@ -33,6 +33,22 @@ public sealed class EquipItemSkill : IReplyRow
         }
     }
 
+    public void SetSkill(int index, string code, long isn)
+    {
+        switch (index)
+        {
+            case 0: Set(ref skill_01, ref skill_isn_01, ref skill_index_01); break;
+            case 1: Set(ref skill_02, ref skill_isn_02, ref skill_index_02); break;
+            case 2: Set(ref skill_03, ref skill_isn_03, ref skill_index_03); break;
+        }
+
+        void Set(ref string ownCode, ref long ownIsn, ref int factoryIndex)
+        {
+            (ownCode, ownIsn) = (code, isn);
+            if (code.Length > 0) factoryIndex = Util.GetFactoryIndexFromItemCode(code);
+        }
+    }
+
     // How often each may be used in a match: as often as the mode allows and the player has it.
     public void CalcSkillItemCount(User user, ovModeInfo? modeInfo, bool forDev)
     {

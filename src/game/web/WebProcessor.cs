@@ -1,4 +1,138 @@
+using static Game.eErrorCode;
+using static Game.eProtocol;
+using static Game.eReturnCode;
+
 namespace Game;
 
-// Sends web requests and reads their replies.
-public sealed partial class WebProcessor : Presenter;
+// Sends web requests, one at a time: take the engine (ReadyRequest), send (Request), read RecvInfo, give the engine back (EndRequest).
+public sealed partial class WebProcessor : Presenter
+{
+    public const float WEB_REQUEST_TIME_OUT = 20;
+
+    static readonly string[] _loginTypes = ["D", "F", "K", "N", "G", "L", "D", "I"];    // by eLoginType
+
+    // How requests travel. Tests put a script in its place.
+    public static Func<string, IWebCall> Post = HttpCall.Post;
+    static readonly bool reset = Statics.OnReset(() => Post = HttpCall.Post);
+
+    RecvStatus _status = new();
+    string _url = "";
+    bool isProcWeb;
+
+    public RecvStatus RecvInfo => _status;
+
+    public void SetErrorCode(eErrorCode errorCode) => _status.logicErrorCode = errorCode;
+    public bool CanUseNetwork() => Network.Reachable;
+    public static string GetLoginType(eLoginType lType) => (uint)lType < (uint)_loginTypes.Length ? _loginTypes[(int)lType] : "D";
+
+    public Steps ReadyRequest(eProtocol protocol, List<string>? paramList, Action<bool> onComplete)
+    {
+        if (!CanUseNetwork())
+        {
+            Log.Warn("Request() Can't use network");
+            Fail(ERR_CANT_USE_NETWORK);
+            onComplete(false);
+            yield break;
+        }
+        while (isProcWeb) yield return Wait.Frame;
+        _status.result.Clear();
+        (_status.protocol, _status.requestCount, _status.code) = (protocol, 0, NR_Success);
+        _url = VersionServerAddress(protocol) ?? MakeURL(protocol, paramList ?? []);
+        isProcWeb = true;
+        onComplete(true);
+    }
+
+    public void EndRequest() => isProcWeb = false;
+
+    // Sends again what got no answer, up to so many times; after that only a new start helps.
+    public Steps Request(int maxRequestCnt, Action<bool> onComplete) => Send(maxRequestCnt, false, onComplete);
+
+    // The same, but the player is only told when there is no network at all.
+    public Steps Request_IgnoreOverMax(int maxRequestCnt, Action<bool> onComplete) => Send(maxRequestCnt, true, onComplete);
+
+    Steps Send(int maxRequestCnt, bool ignoreOverMax, Action<bool> onComplete)
+    {
+        bool ok = false;
+        for (_status.requestCount = 1; ; _status.requestCount++)
+        {
+            yield return Wait.For(_Request(done => ok = done));
+            if (_status.logicErrorCode is not (ERR_CLIENT_TIME_OUT or ERR_WWW or ERR_NULL_RESPONSE_DATA)) break;
+            if (_status.requestCount >= maxRequestCnt)
+            {
+                GiveUp(ignoreOverMax);
+                break;
+            }
+            (_status.code, _status.logicErrorCode) = (NR_Success, SUCCESS);
+        }
+        onComplete(ok);
+    }
+
+    void GiveUp(bool ignoreOverMax)
+    {
+        Log.Warn($"Request() got no answer after {_status.requestCount} tries. Check the connection.");
+        if (CanUseNetwork())
+        {
+            Fail(ERR_OVER_MAX_REQUEST_COUNT);
+            if (!ignoreOverMax) AskForRestart(" (E4)");
+            return;
+        }
+        Log.Warn("Request() Can't use network");
+        Fail(ERR_CANT_USE_NETWORK);
+        AskForRestart(ignoreOverMax ? " (E6)" : " (E3)");
+    }
+
+    static void AskForRestart(string reason) => Core.Presenter.Get<UI_BeforeLoadBundle>()!.Popup_Restart(Util.GetStringLanguageTable(10000) + reason);
+
+    // One attempt.
+    public Steps _Request(Action<bool> onComplete)
+    {
+        if (_status.protocol is PROTOCOL_GUNMISSION_INFO or PROTOCOL_GUNRECORD_INFO)
+        {
+            _status.result.Init(0);     // no server keeps these
+            SetErrorCode(SUCCESS);
+            onComplete(true);
+            yield break;
+        }
+        IWebCall? reply = null;
+        yield return Wait.For(Transfer(_url, WEB_REQUEST_TIME_OUT, done => reply = done));
+        if (reply == null)
+        {
+            Log.Warn($"WWW Time out\nProtocol: {_status.protocol}");
+            Fail(ERR_CLIENT_TIME_OUT);
+        }
+        else if (reply.Error != null)
+        {
+            Log.Warn($"The transfer failed and is tried again.\nProtocol: {_status.protocol}\nResponse: {reply.Error}\n");
+            Fail(ERR_WWW);
+        }
+        else if (reply.Text is var text && text == "")
+        {
+            Log.Warn($"The reply is empty.\nProtocol: {_status.protocol}");
+            Fail(ERR_NULL_RESPONSE_DATA);
+        }
+        else _RecvResult(text);
+        onComplete(_status.logicErrorCode == SUCCESS);
+    }
+
+    // Sends, and waits for an answer or an error; without either in time there is no reply. Uses real time: a paused game waits no longer.
+    public static Steps Transfer(string url, float timeOut, Action<IWebCall?> onReply)
+    {
+        var call = Post(url);
+        try
+        {
+            float waited = 0;
+            while (!call.Done && waited < timeOut)
+            {
+                yield return Wait.Frame;
+                waited += Clock.RealDelta;
+            }
+            onReply(waited < timeOut ? call : null);
+        }
+        finally
+        {
+            call.Abandon();
+        }
+    }
+
+    void Fail(eErrorCode error) => (_status.code, _status.logicErrorCode) = (NR_Error, error);
+}

@@ -1,0 +1,30 @@
+using static Game.eErrorCode;
+using static Game.eProtocol;
+
+namespace Game;
+
+// The player's account row and his stars.
+public sealed partial class WebProtocols
+{
+    // The level counts for quests, also when the row could not be fetched.
+    public Steps GetUserInfo(long usn, OnProtocolComplete onComplete) => Call(new(PROTOCOL_USERINFO) { usn, Data.iSeason_number }, ok =>
+    {
+        if (LobbyUI.instance is var lobby && lobby != null) lobby!.MatchingUserInfo();
+        Report(new Quest_CheckValueData(ENewCondition.PVP_Rank, 1, QZManager.GetLevelFromExp(EExpType.User, User.UserEXP), eMissionLayer.ALL));
+        onComplete(ok);
+    }, User.SetUserData);
+
+    public Steps GetUserGameInfo(long usn, OnProtocolComplete onComplete) => Call(new(PROTOCOL_USER_GAMEINFO) { usn }, onComplete);
+
+    // An account without stars is no failure.
+    public Steps GetStarCountInfo(long usn, OnProtocolComplete onComplete) => Call(new(PROTOCOL_STARCOUNTINFO) { usn }, ok =>
+    {
+        bool none = !ok && ErrorCode == ERR_NO_DATA;
+        if (none) ClearErrorCode();
+        onComplete(ok || none);
+    }, reply =>
+    {
+        Data.ClearStarCount();
+        Each<StarCountData>(reply, Data.SetStarCount);
+    }, expected: ERR_NO_DATA);
+}
