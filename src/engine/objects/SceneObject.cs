@@ -40,7 +40,7 @@ public sealed partial class SceneObject : EngineObject
         Name = name;
         IsTemplate = template;
         this.parent = parent;
-        if (parent != null) parent!.children.Add(this);
+        if (parent != null) { parent!.children.Add(this); layer = parent!.layer; }
     }
 
     /// An object outside the scene, to be filled and copied.

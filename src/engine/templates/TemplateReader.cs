@@ -93,7 +93,7 @@ public sealed class TemplateReader
         {
             case "name" or "use": break;
             case "tag": o.Tag = a.Value; break;
-            case "layer": if (Layers.Number(a.Value) is >= 0 and var layer) o.SetLayerBelow(layer); else Fail(a, $"There is no layer '{a.Value}'."); break;
+            case "layer": if (Layers.Number(a.Value) is >= 0 and var layer) Lay(o, o.Layer, layer); else Fail(a, $"There is no layer '{a.Value}'."); break;
             case "active": if (Value(typeof(bool)) is bool active) o.Active = active; break;
             case "at": if (Value(typeof(System.Numerics.Vector3)) is System.Numerics.Vector3 at) o.LocalPosition = at; break;
             case "turn": if (Value(typeof(System.Numerics.Quaternion)) is System.Numerics.Quaternion turn) o.LocalRotation = turn; break;
@@ -115,6 +115,14 @@ public sealed class TemplateReader
                 else Fail(a, $"An Object has no '{a.Name}', and its template opens none.");
                 break;
         }
+    }
+
+    /// Puts an object on a layer, with all below that followed it so far.
+    static void Lay(SceneObject o, int before, int layer)
+    {
+        if (o.Layer != before) return;
+        o.Layer = layer;
+        foreach (var child in o.Children) Lay(child, before, layer);
     }
 
     void Opened(SceneObject o, string target, XAttribute a)
