@@ -9,6 +9,7 @@ static class Animations
         Assets.Register(".curve", file => Curve.Parse(file.Text) ?? throw file.Fail(1, "A curve has a time and a value on each line, and the times go up."));
         Assets.Register(".clip", ClipReader.Read);
         Assets.Register(".animator", GraphReader.Read);
+        Loop.On(Phase.Animate, ClipPlayer.PlayAll);
         Loop.On(Phase.Animate, Animator.Play);
     }
 }

@@ -52,8 +52,8 @@ partial class Animator
         var run = layers[0];
         if (root >= 0)
         {
-            if (run.Entered == carried.Entered && run.Time >= carried.Time && run.State.Motion?.Leading(values) is { } clip && clip.Places("Root") is { } places)
-                Object.LocalPosition += Vector3.Transform(Way(places, clip.Loop, run.Time) - Way(places, clip.Loop, carried.Time), Object.LocalRotation);
+            if (run.Entered == carried.Entered && run.Time >= carried.Time && run.State.Motion?.Leading(values) is { } clip && clip.Mover("Root") is { } track)
+                Object.LocalPosition += Vector3.Transform(Way(track, clip.Loop, run.Time) - Way(track, clip.Loop, carried.Time), Object.LocalRotation);
             carried = (run.Entered, run.Time);
             parts[root].Place = parts[root].RestPlace;
         }
@@ -64,10 +64,9 @@ partial class Animator
     SceneObject? top;          // the part "Root"
 
     /// How far a track has led since the state began, all passes together.
-    static Vector3 Way(Vector3[] places, bool loop, float time)
+    static Vector3 Way(Track track, bool loop, float time)
     {
-        float pass = loop ? System.MathF.Floor(time) : 0, at = System.Math.Clamp(time - pass, 0, 1) * (places.Length - 1);
-        int moment = System.Math.Min((int)at, places.Length - 2);
-        return Vector3.Lerp(places[moment], places[moment + 1], at - moment) + (places[^1] - places[0]) * pass;
+        float pass = loop ? System.MathF.Floor(time) : 0;
+        return track.VectorAt(System.Math.Clamp(time - pass, 0, 1)) + (track.VectorAt(1) - track.VectorAt(0)) * pass;
     }
 }

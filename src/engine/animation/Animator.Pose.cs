@@ -32,8 +32,7 @@ partial class Animator
         parts = new Part[graph!.Parts.Count];
         for (int i = 0; i < parts.Length; i++)
         {
-            string name = graph!.Parts[i];
-            var part = name == "" ? Object : name.Contains('/') ? Object.Find(name) : Object.Descendant(name);
+            var part = Track.Find(Object, graph!.Parts[i]);
             if (part == null) continue;
             if (!rests.TryGetValue(part!, out var rest)) rests[part!] = rest = (part!.LocalPosition, part!.LocalRotation, part!.LocalScale);
             var kinds = graph!.Kinds[i];
@@ -47,7 +46,7 @@ partial class Animator
         numbers = [.. graph!.Numbers.ConvertAll(n =>
         {
             var access = Numbers.Find(n.Field)!.Value;
-            var home = n.Part == "" ? Object : n.Part.Contains('/') ? Object.Find(n.Part) : Object.Descendant(n.Part);
+            var home = Track.Find(Object, n.Part);
             return (home == null ? null : home!.Get(access.Type), access.Set);
         })];
         foreach (var run in layers) run.Moves = Array.ConvertAll(parts, p => run.Layer.Below.Count == 0 || IsBelow(p.Object, run.Layer.Below));

@@ -164,8 +164,8 @@ public sealed partial class Animator : Component
         if (seconds == 0) return;
         due.Clear();
         var clip = state.Motion?.Leading(values);
-        if (clip != null) Gather(clip.Events, run, goal, clip.Loop);
-        Gather(state.Events, run, goal, clip is { Loop: true });
+        if (clip != null) ClipEvent.Gather(due, clip.Events, run.Time, run.Fresh, goal, clip.Loop);
+        ClipEvent.Gather(due, state.Events, run.Time, run.Fresh, goal, clip is { Loop: true });
         run.Fresh = false;
         int entered = run.Entered;
         for (int i = 0; i < due.Count; i++)
@@ -177,19 +177,5 @@ public sealed partial class Animator : Component
             if (this == null || !bound || run.Entered != entered) return;
         }
         if (IsOn) run.Time = goal;
-    }
-
-    static void Gather(IReadOnlyList<ClipEvent> events, LayerRun run, float goal, bool loop)
-    {
-        if (events.Count == 0) return;
-        for (float pass = loop ? MathF.Floor(run.Time) : 0; pass <= (loop ? goal : 0); pass++)
-            for (int i = 0; i < events.Count; i++)
-            {
-                float at = pass + events[i].Time;
-                if (at > goal || (run.Fresh ? at < run.Time : at <= run.Time)) continue;
-                int place = due.Count;
-                while (place > 0 && due[place - 1].At > at) place--;
-                due.Insert(place, (at, events[i]));
-            }
     }
 }

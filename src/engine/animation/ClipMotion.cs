@@ -12,8 +12,8 @@ sealed class ClipMotion(Clip clip, int[] parts, float length) : Motion
     public readonly bool Loop = clip.Loop;
     public readonly IReadOnlyList<ClipEvent> Events = clip.Events;
 
-    /// Where the clip moves a part, or null.
-    public Vector3[]? Places(string part) => Array.Find(tracks, t => t.Part == part && t.Kind == TrackKind.Place)?.Vectors;
+    /// What moves a part, or null.
+    public Track? Mover(string part) => Array.Find(tracks, t => t.Part == part && t.Kind == TrackKind.Place);
 
     public override float Length(float[] values) => length;
     public override ClipMotion Leading(float[] values) => this;
@@ -25,22 +25,22 @@ sealed class ClipMotion(Clip clip, int[] parts, float length) : Motion
         {
             var track = tracks[i];
             int part = parts[i];
-            if (track.Turns is { } turns)
+            if (track.Kind == TrackKind.Turn)
             {
-                float at = time * (turns.Length - 1);
-                int moment = Math.Min((int)at, turns.Length - 2);
-                var turn = turns[moment] + (turns[moment + 1] - turns[moment]) * (at - moment);
+                var turn = track.TurnAt(time);
                 ref var sum = ref pose.Turns[part];
                 sum += turn * (Quaternion.Dot(sum, turn) < 0 ? -weight : weight);
                 pose.TurnWeights[part] += weight;
             }
-            else if (track.Vectors is { } vectors)
+            else if (track.Kind == TrackKind.Place)
             {
-                float at = time * (vectors.Length - 1);
-                int moment = Math.Min((int)at, vectors.Length - 2);
-                var vector = Vector3.Lerp(vectors[moment], vectors[moment + 1], at - moment) * weight;
-                if (track.Kind == TrackKind.Place) { pose.Places[part] += vector; pose.PlaceWeights[part] += weight; }
-                else { pose.Scales[part] += vector; pose.ScaleWeights[part] += weight; }
+                pose.Places[part] += track.VectorAt(time) * weight;
+                pose.PlaceWeights[part] += weight;
+            }
+            else if (track.Kind == TrackKind.Scale)
+            {
+                pose.Scales[part] += track.VectorAt(time) * weight;
+                pose.ScaleWeights[part] += weight;
             }
             else { pose.Numbers[part] += track.Value!.At(time * clipLength) * weight; pose.NumberWeights[part] += weight; }
         }
