@@ -1,7 +1,7 @@
 namespace Game;
 
 // The root of the client: owns the services of the process and gives access to them. It comes with the first level and outlives them all.
-public sealed partial class Core : Presenter
+public sealed partial class Core : Presenter, IQuitListener
 {
     [Stored] public bool ShowConsole = true;
 
@@ -104,6 +104,8 @@ public sealed partial class Core : Presenter
         global.Update(Clock.Delta);
         local.Update(Clock.Delta);
     }
+
+    public void Quitting() => Destroy();
 
     protected override void Destroyed()
     {

@@ -76,8 +76,16 @@ public sealed class SceneManager : Presenter
         Core.SetCurrentScenePresenter(presenter);
         Core.Process.Unlock();
         presenter!.StateCoroutine = wanted.StateCoroutine;
-        presenter!.Initialize();
-        presenter!.Element?.Initialize();
+        try
+        {
+            presenter!.Initialize();
+            presenter!.Element?.Initialize();
+        }
+        catch (Exception e)
+        {
+            Log.Error(e);
+            GiveUp($"{wanted.PresenterName} did not start.");
+        }
     }
 
     static object _ConstructScenePresenter(object obj)

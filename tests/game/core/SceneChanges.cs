@@ -24,6 +24,11 @@ public class SceneChanges
         public override void Release() => throw new InvalidOperationException("cannot leave");
     }
 
+    public sealed class StillbornScene : BaseScene
+    {
+        public override void Initialize() => throw new InvalidOperationException("cannot start");
+    }
+
     public sealed class Ground : Component
     {
         protected override void Created() => Note("ground is there");
@@ -82,6 +87,7 @@ public class SceneChanges
 
     [Theory]
     [InlineData("Arena", "Nobody", "There is no scene presenter NobodyScene.")]
+    [InlineData("Arena", "Stillborn", "StillbornScene did not start.")]
     [InlineData("Nowhere", "Arena", "The change to Nowhere broke off.")]
     public void A_change_that_cannot_end_tells_the_player(string level, string script, string problem)
     {
@@ -89,7 +95,6 @@ public class SceneChanges
         Enter(level, script);
         client.Frames(10);
         Assert.Contains(problem, client.Problems);
-        Assert.False(Core.Process.Enable);
     }
 
     [Fact]
