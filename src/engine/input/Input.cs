@@ -84,7 +84,7 @@ public static partial class Input
     public static void FeedRepeat(Key key)
     {
         bool control = Fed(Key.LeftControl, Key.RightControl) || Fed(Key.LeftSuper, Key.RightSuper);
-        if (control || Edits(key)) typing.Add(new Typing(0, key, Fed(Key.LeftShift, Key.RightShift), control));
+        if (control && key is < Key.LeftShift or > Key.RightSuper || Edits(key)) typing.Add(new Typing(0, key, Fed(Key.LeftShift, Key.RightShift), control));
     }
 
     /// Reports written characters.
