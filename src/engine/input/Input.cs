@@ -108,7 +108,12 @@ public static partial class Input
     /// Reports a finger: where it is, and whether it is on the screen. The ids start at 1; 0 is the mouse.
     public static void FeedTouch(int id, Vector2 position, bool down) => events.Add(new InputEvent { Kind = InputKind.Touch, Id = id, At = position, Down = down });
 
-    internal static void Install() => Loop.On(Phase.Input, Advance);
+    internal static void Install()
+    {
+        Assets.Register(".keys", file => new KeyBindings(file));
+        Bindings = Assets.Get<KeyBindings>(BindingsFile);
+        Loop.On(Phase.Input, Advance);
+    }
 
     /// Makes the frame's picture of what was fed since the last one. A key or finger changes once a frame at most, so that no tap is missed.
     static void Advance()
@@ -220,6 +225,7 @@ public static partial class Input
         typed.Clear();
         touchCount = 0;
         typist = TextFocus = null;
+        Bindings = null;
         backTaken = MouseCaptured = false;
         Pointer = MouseMoved = mouse = default;
         Wheel = 0;

@@ -1,4 +1,5 @@
 using System.Numerics;
+using System.Text;
 using Xunit;
 
 namespace Engine.Tests;
@@ -12,7 +13,8 @@ public class InputFrames
     [Fact]
     public void A_tap_between_two_frames_is_down_in_one_and_up_in_the_next()
     {
-        Input.Bind("Fire1 = MouseLeft\nFire1 = F\nMouse X = mouse x 0.5\nLean = keys Q E");
+        Loop.Install();
+        Input.Bindings = Read("Fire1 = MouseLeft\nFire1 = F\nMouse X = mouse x 0.5\nLean = keys Q E");
         Input.FeedKey(Key.F, true);
         Input.FeedKey(Key.F, false);
         Input.FeedKey(Key.Q, true);
@@ -85,5 +87,7 @@ public class InputFrames
     [InlineData("Fire1 = Trigger", 1)]
     [InlineData("# comment\n\nFire1 = MouseLeft\nMouse X = mouse z", 4)]
     [InlineData("A = 3", 1)]
-    public void A_bad_binding_is_named_by_its_line(string text, int line) => Assert.StartsWith($"{line}: ", Input.Bind(text));
+    public void A_bad_binding_is_named_by_its_line(string text, int line) => Assert.Equal(line, Assert.Throws<ContentError>(() => Read(text)).Line);
+
+    static KeyBindings Read(string text) => new(new AssetFile("Keys", "Keys.keys", () => Encoding.UTF8.GetBytes(text)));
 }
