@@ -9,4 +9,7 @@ public sealed partial class MissionCore : Component
 
     // Starts the update and returns at once.
     public static void UpdateQuestInfo(params Quest_Data[] data) { }
+
+    // The same, to be waited for.
+    public static Steps UpdateQuestInfo_Coroutine(params Quest_Data[] data) { yield break; }
 }

@@ -15,6 +15,7 @@ public sealed class stStoreInfo : IReplyRow
     public int between_buy_limit;       // within the period below
     public DateTime between_buy_start, between_buy_end;
     public int day_buy_limit;
+    public int market_code;             // the app market of a thing for real money
 
     public bool SetStoreData(WebProcessor.JSResult reply, int index)
     {
@@ -31,6 +32,7 @@ public sealed class stStoreInfo : IReplyRow
         add_jewel = reply.GetValue<int>("add_jewel", index);
         between_buy_limit = reply.GetValue<int>("between_buy_limit", index);
         day_buy_limit = reply.GetValue<int>("day_buy_limit", index);
+        market_code = reply.GetValue<int>("market_code", index);
         return reply.ReadDate("sell_start_date", index, ref sell_start_date)
             && reply.ReadDate("sell_end_date", index, ref sell_end_date)
             && reply.ReadDate("between_buy_start", index, ref between_buy_start)

@@ -138,6 +138,20 @@ public sealed partial class WebProtocols
         if (MissionCore.instance != null) MissionCore.UpdateQuestInfo(progress);
     }
 
+    static Steps ReportAndWait(params Quest_Data[] progress)
+    {
+        if (MissionCore.instance != null) yield return Wait.For(MissionCore.UpdateQuestInfo_Coroutine(progress));
+    }
+
+    // For what cannot be asked at all: tells so in the frame in which it starts.
+    static Steps Refuse(OnProtocolComplete onComplete)
+    {
+        onComplete(false);
+        yield break;
+    }
+
+    static void Ignore(bool isSuccess) { }
+
     // The account numbers of a list of players, parted by commas.
     public static string MakeUsnList(List<stFriendInfo> flist) => string.Join(',', flist.ConvertAll(friend => friend.usn));
 }

@@ -4,29 +4,9 @@ using static Game.Tests.ScriptedWeb;
 
 namespace Game.Tests;
 
-public class WebCalls : IDisposable
+public class WebCalls : WebTest
 {
-    readonly Client client = new Client().Start();
-    readonly ScriptedWeb web = new();
-    readonly WebProtocols calls = Core.Presenter.Get<WebProtocols>()!;
-    readonly WebProcessor engine = Core.Presenter.Get<WebProcessor>()!;
-    readonly GameRegistry registry = GameRegistry.Current!;
-    bool? result;
-
-    public WebCalls() => registry.User.USN = 1234;
-
-    public void Dispose() => client.Dispose();
-
-    void Tell(bool ok) => result = result == null ? ok : throw new InvalidOperationException("told twice");
-
-    // Runs a call to its end.
-    bool? Finish(Steps call, float seconds = 1 / 50f)
-    {
-        result = null;
-        calls.Run(call);
-        for (int i = 0; i < 500 && result == null; i++) client.Frames(1, seconds);
-        return result;
-    }
+    static WebProcessor engine => Core.Presenter.Get<WebProcessor>()!;
 
     public static readonly TheoryData<string, Func<WebProtocols, Steps>> Queries = new()
     {
@@ -51,8 +31,6 @@ public class WebCalls : IDisposable
         { "u1=127&u2=1", c => c.GetPvP_RankingTop100(true, Nobody) },
         { "u1=40", c => c.GetSeasonInfo(Nobody) },
     };
-
-    static void Nobody(bool ok) { }
 
     [Theory, MemberData(nameof(Queries))]
     public void A_call_sends_its_parameters_in_their_order(string query, Func<WebProtocols, Steps> call)
@@ -147,7 +125,7 @@ public class WebCalls : IDisposable
         Assert.Equal("u1=0&u2=1.1", web.Queries[0]);
         Assert.Equal("u1=40", CryptoAES256.AES_decrypt(web.Queries[1], key));
         Assert.Equal("http://players:80/USER/udata.aspx?", engine.LobbyServerURL);
-        Assert.Equal(3, Core.Presenter.Get<QZManager>()!.SeasonInfo!.season_no);
+        Assert.Equal(3, data.SeasonInfo!.season_no);
         Assert.Equal(300, Core.Presenter.Get<PluginManager>()!.GetUserTokenCheckTerm_Sec());
         Assert.Equal(("1.1", ""), (calls.Version, calls.ItemVersion));
     }
