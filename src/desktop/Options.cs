@@ -11,12 +11,14 @@ sealed class Options
         --data DIR         keeps the player's files in DIR
         --servers ADDRESS  joins the servers of another running game
         --language xx      en, ko, es, pt or ru in place of the computer's language
+        --level NAME       starts in another level: Widgets shows the interface's parts
         --headless         runs without window and sound
         """;
 
     public string? Data { get; private set; }
     public string? Servers { get; private set; }
     public DeviceLanguage? Language { get; private set; }
+    public string Level { get; private set; } = "Begin";
     public bool Headless { get; private set; }
 
     // For the game: it may know more.
@@ -32,6 +34,7 @@ sealed class Options
                 case "--headless": Headless = true; break;
                 case "--data": Data = Value(); break;
                 case "--servers": Servers = Value(); break;
+                case "--level": Level = Value(); break;
                 case "--language": Language = ReadLanguage(Value()); break;
                 default: Others.Add(words[i]); break;
             }

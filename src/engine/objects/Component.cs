@@ -21,7 +21,13 @@ public abstract class Component : EngineObject
     public bool Enabled
     {
         get => enabled;
-        set { if (enabled != value) { enabled = value; SwitchHooks(); } }
+        set
+        {
+            if (enabled == value) return;
+            enabled = value;
+            if (created) EnabledChanged();
+            SwitchHooks();
+        }
     }
 
     /// Enabled, on an object that is shown.
@@ -33,6 +39,8 @@ public abstract class Component : EngineObject
     protected virtual void Activated() { }
     /// Every time it stops being active, within the call that switches.
     protected virtual void Deactivated() { }
+    /// The component was enabled or disabled, whether it is shown or not; not called before its creation.
+    protected virtual void EnabledChanged() { }
     /// Once, in a later frame than the one of creation and before the other frame hooks; also when not enabled.
     protected virtual void Started() { }
     /// Once per physics step.

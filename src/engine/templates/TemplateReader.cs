@@ -35,6 +35,7 @@ public sealed class TemplateReader
         reader.root = null!;
         var top = reader.Object(element, null, null);
         foreach (var set in reader.references) set();
+        Stretch.SettleAll(top);
         return top;
     }
 
@@ -103,7 +104,7 @@ public sealed class TemplateReader
                 else references.Insert(0, () =>   // the widgets may stand further down
                 {
                     foreach (var c in o.Components)
-                        if (c.data.Field("width") is { } width && c.data.Field("height") is { } height)
+                        if ((c is not TouchArea || o.Get<Widget>() == null) && c.data.Field("width") is { } width && c.data.Field("height") is { } height)
                         {
                             width.Info.SetValue(c, Convert.ChangeType(size[0], width.Type));
                             height.Info.SetValue(c, Convert.ChangeType(size[1], height.Type));

@@ -34,6 +34,13 @@ public static class Pointing
     public static Vector2 Position { get; private set; }
     public static Vector3 HitPoint { get; private set; }
 
+    /// Where the pointer is, in the measures of an object.
+    public static Vector2 On(SceneObject o)
+    {
+        var local = o.ToLocal(UIRoot.Of(o) is var root && root != null ? root!.ScreenToWorld(Position) : new Vector3(Position - Screen.Size / 2, 0));
+        return new(local.X, local.Y);
+    }
+
     /// Whether a finger or the pressed mouse is on the interface.
     public static bool Busy
     {

@@ -46,7 +46,11 @@ public class Widget : PanelPart
     }
 
     /// The size has changed, by code or by contents.
-    protected virtual void Resized() => MarkChanged();
+    protected virtual void Resized()
+    {
+        MarkChanged();
+        Stretch.Follow(Object);
+    }
 
     /// Takes the size at which the picture looks best, as far as the widget has one.
     public virtual void FitSize() { }

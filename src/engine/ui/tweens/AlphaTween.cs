@@ -1,0 +1,15 @@
+namespace Engine;
+
+/// Fades the panel beside it, with all it draws, or else the widget there.
+public sealed class AlphaTween : Tween
+{
+    [Stored("from")] public float From = 1;
+    [Stored("to")] public float To = 1;
+
+    protected override void Apply(float share)
+    {
+        float alpha = From + (To - From) * share;
+        if (Object.Get<Panel>() is var panel && panel != null) panel!.Alpha = alpha;
+        else if (Object.Get<Widget>() is var widget && widget != null) widget!.Alpha = alpha;
+    }
+}
