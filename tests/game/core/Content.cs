@@ -82,6 +82,18 @@ public sealed class Content : IDisposable
     }
 
     [Fact]
+    public void Lists_may_lie_on_this_machine_and_damaged_or_missing_ones_count_as_empty()
+    {
+        Start();
+        Files.Write("lists/uqz_versions.abr", """{"Lobby":{"version":4,"category":"UI","size":7,"unlockindex":1,"more":true}}""");
+        Files.Write("lists/uqz_dependencies.abr", """{"UI":["Lobby"],"Maps":null}""");
+        resources.Object.Get<LoadControlFile>()!.ReadFileSteam(Files.PathOf("lists"));
+        Assert.Equal(4, LoadControlFile.BundleVersions["Lobby"].version);
+        Assert.Empty(LoadControlFile.BundleDependencies);
+        Assert.Empty(LoadControlFile.BundleSceneInfo);
+    }
+
+    [Fact]
     public void A_bundle_comes_after_those_that_it_needs_and_goes_with_the_scene()
     {
         site.Add("Characters", "A", needs: ["B", "C", "Unknown"]).Add("ModelShareds", "B", needs: ["C"]).Add("Characters", "C", needs: ["A"]).Add("UI", "Lobby");
