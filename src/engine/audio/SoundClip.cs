@@ -1,6 +1,5 @@
 using System;
 using System.Threading;
-using System.Threading.Tasks;
 
 namespace Engine;
 
@@ -45,11 +44,10 @@ public sealed class SoundClip : EngineObject
     /// Has the samples made, unless nothing could play them.
     internal void Prepare()
     {
-        if (make == null || !Audio.HasDevice) return;
-        Task.Run(Make);
+        if (make != null && Audio.HasDevice) SoundWorker.Want(this);
     }
 
-    void Make()
+    internal void Make()
     {
         if (Interlocked.Exchange(ref make, null) is not { } work) return;
         try
