@@ -59,7 +59,7 @@ public sealed class Material : EngineObject
 
     internal Vector4 Get(string property) => shader.Defaults.TryGetValue(property, out var usual) ? values.GetValueOrDefault(property, usual) : default;
 
-    void Set(string property, Vector4 value) { if (shader.Defaults.ContainsKey(property)) values[property] = value; }
+    internal void Set(string property, Vector4 value) { if (shader.Defaults.ContainsKey(property)) values[property] = value; }
 
     TextureValue Place(string property) => textures.TryGetValue(property, out var value) && shader.Textures.Contains(property) ? value : new(null, default, Vector2.One);
 

@@ -31,6 +31,9 @@ public sealed class Model : Renderer
 
     internal bool Moves => moves;
 
+    /// Drawn without light, in its material's picture.
+    internal bool IsFlat => !Plain && SharedMaterial is var m && m != null && m!.Shader!.Look == Look.Flat;
+
     /// Whether the scenery shows it.
     internal bool InScenery;
 

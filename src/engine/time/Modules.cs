@@ -8,6 +8,7 @@ static class Modules
         PlainText.Install();
         BuiltIn.Install();
         Window.Install();   // first: what others draw needs its picture begun
+        Rendering.Install();
         WorldDrawer.Install();
         Input.Install();
         Audio.Install();

@@ -31,7 +31,7 @@ sealed partial class WorldDrawer
             Matrix4x4[] pose;
             Mesh? outline;
             if (renderer is Puppet puppet) (pose, outline) = (puppet.Pose(), puppet.MeshAt(Detail.Shadow));
-            else if (renderer is Model { InScenery: false } model) (pose, outline) = (model.Pose(), model.MeshAt(Detail.Shadow));
+            else if (renderer is Model { InScenery: false, IsFlat: false } model) (pose, outline) = (model.Pose(), model.MeshAt(Detail.Shadow));
             else continue;
             if (bodyCount == bodies.Length) Array.Resize(ref bodies, bodyCount * 2);
             var bounds = renderer.Bounds;

@@ -1,4 +1,4 @@
-using System;
+using System.Collections.Generic;
 using Raylib_cs;
 
 namespace Engine;
@@ -6,20 +6,26 @@ namespace Engine;
 /// Effects: cards that face the camera, after everything solid.
 sealed unsafe partial class WorldDrawer
 {
-    const int MostCards = 2048;
     readonly Cards cards = new();
-    readonly CardVertex[] cardVertices = new CardVertex[MostCards * 6];
+    readonly CardVertex[] cardVertices = new CardVertex[Cards.Most * 6];
+    readonly List<Cards.Run> cardRuns = [];
     uint cardArray, cardBuffer;
 
-    void DrawCards(in CameraView view)
+    void DrawCards(in CameraView view, int layers)
     {
         cards.Begin(view);
         foreach (var renderer in Drawables.Renderers)
-            if (renderer.Visible && renderer is IHasCards effect) effect.Show(cards);
-        if (cards.Count == 0) return;
+            if (renderer.Visible && (layers >> renderer.Object.Layer & 1) != 0)
+                if (renderer is IHasCards effect) effect.Show(cards);
+                else if (renderer is Model model && model.IsFlat && model.MeshAt(Detail.Close) is var mesh && mesh != null)
+                {
+                    cards.Use(model.SharedMaterial!);
+                    cards.Flat(mesh!, model.Object.Matrix);
+                }
+        int count = cards.Write(cardVertices, cardRuns);
+        if (count == 0) return;
         if (cardArray == 0) NewBuffer();
-        int count = cards.Write(cardVertices);
-        // Colours arrive already multiplied by their shape: source + destination * (1 - cover).
+        // Colours arrive multiplied: source + destination * (1 - cover).
         // (Changing the mode makes the library reset its shader: it has to come first.)
         Rlgl.SetBlendFactorsSeparate(Rlgl.ONE, Rlgl.ONE_MINUS_SRC_ALPHA, Rlgl.ZERO, Rlgl.ONE, Rlgl.FUNC_ADD, Rlgl.FUNC_ADD);
         Rlgl.SetBlendMode(BlendMode.CustomSeparate);
@@ -28,10 +34,13 @@ sealed unsafe partial class WorldDrawer
         Rlgl.DisableBackfaceCulling();
         programs.Cards.Use();
         programs.Cards.Set("viewProjection", view.Clip);
-        programs.Cards.SetTexture("cards", 0, cardPicture);
         fixed (CardVertex* v = cardVertices) Rlgl.UpdateVertexBuffer(cardBuffer, v, count * CardVertex.Size, 0);
         Rlgl.EnableVertexArray(cardArray);
-        Rlgl.DrawVertexArray(0, count);
+        foreach (var run in cardRuns)
+        {
+            programs.Cards.SetTexture("picture", 0, run.Texture == null ? cardPicture : TextureCard.Ready(run.Texture));
+            Rlgl.DrawVertexArray(run.From, run.Count);
+        }
         Rlgl.SetBlendMode(BlendMode.Alpha);
         Rlgl.DisableColorBlend();
         Rlgl.EnableBackfaceCulling();

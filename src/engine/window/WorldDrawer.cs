@@ -15,19 +15,23 @@ sealed partial class WorldDrawer
     const string Features = "GRAIN SUNMAP ACTORS GLOSS FOG SHAFTS SMOOTH BLOOM GRADE";
     const float PlainFrom = 9;      // metres from which scenery is drawn coarse, without grain and gloss
 
-    static readonly Task<byte[]> grainData = Task.Run(WorldTextures.Grain);
+    static Task<byte[]>? grainData;
     static WorldDrawer? current;
     static int window = -1;
 
     readonly WorldPrograms programs = new(Features);
-    readonly uint grain = WorldTextures.LoadGrain(grainData.Result), cardPicture = WorldTextures.LoadCards(), nothing = Rlgl.LoadVertexArray();
+    readonly uint grain = WorldTextures.LoadGrain((grainData ??= Task.Run(WorldTextures.Grain)).Result), cardPicture = WorldTextures.LoadCards(), nothing = Rlgl.LoadVertexArray();
     readonly Dictionary<(int, int), CameraTargets> targets = [];
     readonly List<Camera> cameras = [];
 
     // What stands in the scenery's place while there is none.
     static readonly Daylight plainDay = new(Vector3.Normalize(new(.4f, .8f, -.5f)), new(2.4f, 2.2f, 1.9f), new(.6f, .8f, 1.1f), new(.9f, 1, 1.1f), new(.35f, .32f, .3f));
 
-    internal static void Install() => Window.OnDraw(ScreenLayer.World, DrawLayer);
+    internal static void Install()
+    {
+        Window.OnDraw(ScreenLayer.World, DrawLayer);
+        if (Window.IsOpen) grainData ??= Task.Run(WorldTextures.Grain);     // takes a while: begun before it is wanted
+    }
 
     static void DrawLayer()
     {
@@ -84,9 +88,10 @@ sealed partial class WorldDrawer
         to.Scene.Begin();
         Rlgl.ClearScreenBuffers();
         DrawBodies(view, camera.LayerMask, air);
+        if (FLUSH) GpuCalls.Flush();
         DrawScenery(view, air);
         DrawSky(view, air);
-        DrawCards(view);
+        DrawCards(view, camera.LayerMask);
         Rlgl.DisableDepthTest();
         DrawGlow(to, view, air);
 
@@ -148,6 +153,7 @@ sealed partial class WorldDrawer
         Array.Sort(distances, seen, 0, count);
         for (int kind = 0; kind < 4; kind++)
         {
+            if (FLUSH && kind > 0) GpuCalls.Flush();
             bool used = false, near = kind < 2, sunny = kind % 2 == 0;
             for (int i = 0; i < count; i++)
             {
@@ -157,6 +163,7 @@ sealed partial class WorldDrawer
                 foreach (var mesh in near ? seen[i].Near : seen[i].Far) GpuMesh.Draw(mesh.Mesh);
             }
         }
+        if (FLUSH) GpuCalls.Flush();
         foreach (var block in look.Ground)      // last, as most of it is hidden
         {
             if (!view.Sees(block.Bounds)) continue;
@@ -165,6 +172,7 @@ sealed partial class WorldDrawer
         }
     }
 
+    static readonly bool FLUSH = System.Environment.GetEnvironmentVariable("FLUSH") == "1";
     SceneryBlock[] seen = new SceneryBlock[64];
     float[] distances = new float[64];
 

@@ -1,4 +1,5 @@
 using System;
+using System.Numerics;
 using System.Threading.Tasks;
 using Raylib_cs;
 
@@ -9,10 +10,10 @@ static unsafe class WorldTextures
 {
     const int GrainSize = 512, CardSize = 128;
 
-    /// Red plaster and concrete, green wood, blue scratched paint, alpha cloth. Repeats every 2 metres.
+    /// Red plaster and concrete, green wood, blue scratched paint, alpha cloth. Repeats every 2 metres. With all its smaller copies.
     public static byte[] Grain()
     {
-        var data = new byte[GrainSize * GrainSize * 4];
+        var data = new byte[(GrainSize * GrainSize * 4 - 1) / 3 * 4];
         Parallel.For(0, GrainSize, y =>
         {
             for (int x = 0; x < GrainSize; x++)
@@ -29,6 +30,16 @@ static unsafe class WorldTextures
                 (data[i], data[i + 1], data[i + 2], data[i + 3]) = (Byte(plaster), Byte(wood), Byte(paint), Byte(cloth));
             }
         });
+        for (int from = 0, to = GrainSize * GrainSize * 4, size = GrainSize / 2; size > 0; size /= 2)
+        {
+            int row = size * 8;
+            for (int i = 0; i < size * size * 4; i++)
+            {
+                int at = from + i / 4 / size * 2 * row + i / 4 % size * 8 + i % 4;
+                data[to + i] = (byte)((data[at] + data[at + 4] + data[at + row] + data[at + row + 4] + 2) / 4);
+            }
+            (from, to) = (to, to + size * size * 4);
+        }
         return data;
     }
 
@@ -36,10 +47,8 @@ static unsafe class WorldTextures
     {
         fixed (byte* d = data)
         {
-            uint id = Rlgl.LoadTexture(d, GrainSize, GrainSize, PixelFormat.UncompressedR8G8B8A8, 1);
+            uint id = Rlgl.LoadTexture(d, GrainSize, GrainSize, PixelFormat.UncompressedR8G8B8A8, BitOperations.Log2(GrainSize) + 1);
             GpuTarget.Smooth(id, false);
-            int levels = 0;
-            Rlgl.GenTextureMipmaps(id, GrainSize, GrainSize, PixelFormat.UncompressedR8G8B8A8, &levels);
             // Unfiltered: a grain is 4 mm, and this costs half as much.
             Rlgl.TextureParameters(id, Rlgl.TEXTURE_MIN_FILTER, Rlgl.TEXTURE_FILTER_MIP_NEAREST);
             Rlgl.TextureParameters(id, Rlgl.TEXTURE_MAG_FILTER, Rlgl.TEXTURE_FILTER_NEAREST);
@@ -62,6 +71,8 @@ static unsafe class WorldTextures
                     CardShape.Dot => MathF.Pow(MathF.Max(0, 1 - r), 2),
                     CardShape.Star => rim * MathF.Min(1, .06f / (MathF.Abs(MathF.Sin(a * 2.5f)) * r + .03f) * (1 - r) * .5f + MathF.Pow(MathF.Max(0, 1 - r * 2), 2)),
                     CardShape.Puff => rim * Math.Clamp(1.25f - r * 1.2f - Noise.Layers((u + 1) / 2, (v + 1) / 2, 4, 4, 4, 5) * .9f, 0, 1) * 1.6f,
+                    CardShape.Beam => MathF.Pow(MathF.Max(0, 1 - MathF.Abs(v)), 2),
+                    CardShape.Plain => 1,
                     CardShape.Ring => Math.Clamp(1 - MathF.Abs(r - .82f) * 9, 0, 1),
                     _ => MathF.Pow(MathF.Max(0, 1 - MathF.Abs(v)), 3) * Math.Clamp((1 - MathF.Abs(u)) * 3, 0, 1),
                 });

@@ -14,6 +14,13 @@ public static class Shapes
         ["Cylinder"] = (b, o) => { var s = o.SizeOr(1, 1, 1); b.Paint = o.PaintOr(Palette.Concrete); b.Cylinder(0, s.Y, s.X / 2, sides: 24, bevel: .02f); },
         ["Ball"] = (b, o) => { var s = o.SizeOr(1, 1, 1) / 2; b.Paint = o.PaintOr(Palette.Concrete); b.Ball(0, s.Y, 0, s.X, s.Y, s.Z, 20); },
 
+        // A picture's place: upright, to be seen from behind too.
+        ["Card"] = (b, o) =>
+        {
+            var s = o.SizeOr(1, 1, 0) / 2;
+            b.Quad(b.Add(new(-s.X, -s.Y, 0), -Vector3.UnitZ, new(0, 1)), b.Add(new(s.X, -s.Y, 0), -Vector3.UnitZ, new(1, 1)), b.Add(new(s.X, s.Y, 0), -Vector3.UnitZ, new(1, 0)), b.Add(new(-s.X, s.Y, 0), -Vector3.UnitZ, new(0, 0)));
+        },
+
         // The ground of a level takes its light from a picture.
         ["Ground/Flat"] = (b, o) => { var s = o.SizeOr(20, 0, 20); b.Paint = o.PaintOr(Palette.Floor); b.Sheet(-s.X / 2, -s.Z / 2, s.X / 2, s.Z / 2, 0, MathF.Max(2, s.X / 30)); },
         ["Ground/Dunes"] = (b, o) => DesertKit.Dunes(b),

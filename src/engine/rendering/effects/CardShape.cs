@@ -1,4 +1,4 @@
 namespace Engine;
 
 /// The soft white shapes that effects are made of.
-public enum CardShape { Dot, Star, Puff, Streak, Ring }
+public enum CardShape { Dot, Star, Puff, Streak, Ring, Beam, Plain }

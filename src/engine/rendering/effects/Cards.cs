@@ -4,36 +4,41 @@ using System.Numerics;
 
 namespace Engine;
 
-/// A corner of a card on its way to the screen.
-struct CardVertex
-{
-    public Vector3 Position;
-    public uint Colour;     // green, red, blue; how much it hides
-    public Vector2 Uv;
-    public const int Size = 24;
-}
-
 /// <summary>
-/// Flat pictures that face the camera, gathered anew for every picture. Some hide what is behind them (smoke), and are drawn first,
-/// the farthest one first; the others only add light.
+/// Flat pictures in space, gathered anew for every picture of a camera. First come those with textures of their own, in the order
+/// of their render queue; then the soft shapes of effects: those that hide what is behind them, the farthest one first, and last
+/// those that only add light.
 /// </summary>
 sealed class Cards
 {
-    const int Most = 4096;
+    public const int Most = 4096;
+    public static readonly int Kinds = Enum.GetValues<CardShape>().Length;
+
     readonly CardVertex[] hiding = new CardVertex[Most * 6], shining = new CardVertex[Most * 6];
     readonly float[] nearness = new float[Most];
     readonly int[] order = new int[Most];
     int hidingCount, shiningCount;
+
+    CardVertex[] textured = new CardVertex[256 * 6];
+    readonly List<Run> runs = [];
+    int texturedCount;
+
     Vector3 eye, right, up, forward;
+
+    /// Corners that share a texture; none is the picture of soft shapes.
+    public readonly record struct Run(Texture? Texture, int From, int Count, int Queue);
 
     public void Begin(in CameraView view)
     {
-        hidingCount = shiningCount = 0;
+        hidingCount = shiningCount = texturedCount = 0;
+        runs.Clear();
         eye = view.Eye;
         right = Vector3.Transform(Vector3.UnitX, view.Rotation);
         up = Vector3.Transform(Vector3.UnitY, view.Rotation);
         forward = view.Forward;
     }
+
+    // ---- soft shapes ----
 
     /// A card around a point, turned by an angle. The colour is what it adds; `cover` 1 hides what is behind.
     public void Round(Vector3 at, float radius, CardShape shape, Vector3 colour, float cover = 0, float turn = 0)
@@ -54,37 +59,107 @@ sealed class Cards
         bool hides = cover > 0;
         int n = hides ? hidingCount : shiningCount;
         if (n == Most || (colour == default && !hides)) return;
-        var to = hides ? hiding : shining;
-        uint packed = Byte(colour.Y) | Byte(colour.X) << 8 | Byte(colour.Z) << 16 | Byte(cover) << 24;   // green first: see lit.frag
-        const float texel = 1 / 128f / Kinds;
-        float u0 = (int)shape / (float)Kinds + texel, u1 = ((int)shape + 1) / (float)Kinds - texel;
-        CardVertex a = new() { Position = middle - x - y, Colour = packed, Uv = new(u0, 0) }, b = new() { Position = middle + x - y, Colour = packed, Uv = new(u1, 0) },
-            c = new() { Position = middle + x + y, Colour = packed, Uv = new(u1, 1) }, d = new() { Position = middle - x + y, Colour = packed, Uv = new(u0, 1) };
-        int i = n * 6;
-        to[i] = a; to[i + 1] = b; to[i + 2] = c; to[i + 3] = a; to[i + 4] = c; to[i + 5] = d;
-        if (hides)
-        {
-            nearness[n] = -Vector3.Dot(middle - eye, forward);
-            order[n] = n;
-            hidingCount++;
-        }
-        else shiningCount++;
+        var (u0, u1) = Across(shape);
+        Quad(hides ? hiding : shining, n * 6, middle - x - y, middle + x - y, middle + x + y, middle - x + y, Pack(colour, cover), new(u0, 0, u1, 1));
+        if (!hides) { shiningCount++; return; }
+        nearness[n] = -Vector3.Dot(middle - eye, forward);
+        order[n] = n;
+        hidingCount++;
     }
 
-    const int Kinds = 5;
+    static (float From, float To) Across(CardShape shape)
+    {
+        float texel = 1f / 128 / Kinds;
+        return ((int)shape / (float)Kinds + texel, ((int)shape + 1) / (float)Kinds - texel);
+    }
 
+    static void Quad(CardVertex[] to, int i, Vector3 a, Vector3 b, Vector3 c, Vector3 d, uint colour, Vector4 uv)
+    {
+        to[i] = to[i + 3] = new(a, colour, new(uv.X, uv.Y));
+        to[i + 1] = new(b, colour, new(uv.Z, uv.Y));
+        to[i + 2] = to[i + 4] = new(c, colour, new(uv.Z, uv.W));
+        to[i + 5] = new(d, colour, new(uv.X, uv.W));
+    }
+
+    /// Green first: see lit.frag.
+    static uint Pack(Vector3 colour, float cover) => Byte(colour.Y) | Byte(colour.X) << 8 | Byte(colour.Z) << 16 | Byte(cover) << 24;
     static uint Byte(float v) => (uint)Math.Clamp(v * 255, 0, 255);
 
-    public int Count => hidingCount + shiningCount;
+    // ---- things with a material ----
 
-    /// Writes all corners in the order of drawing; returns their number.
-    public int Write(Span<CardVertex> to)
+    uint ink;
+    Vector4 place;      // offset and tiling of the texture
+
+    /// The material of the bands and faces that follow.
+    public void Use(Material material)
     {
+        var colour = material.Color;
+        var texture = material.Texture;
+        ink = Pack(new Vector3(colour.R, colour.G, colour.B) * colour.A, material.Shader!.Blending == Blending.Add ? 0 : colour.A);
+        Vector2 offset = material.GetOffset("_MainTex"), tiling = material.GetTiling("_MainTex");
+        place = texture == null ? default : new(offset, tiling.X, tiling.Y);
+        runs.Add(new(texture, texturedCount, 0, material.RenderQueue));
+    }
+
+    /// A stretch of a band that turns to the camera, from one share of the whole band to another.
+    public void Band(Vector3 a, Vector3 b, float widthA, float widthB, float from, float to)
+    {
+        var side = Vectors.Normalise(Vector3.Cross(b - a, (a + b) / 2 - eye)) / 2;
+        Vector4 uv;
+        if (runs[^1].Texture == null) { var (u0, u1) = Across(CardShape.Beam); uv = new(u0, 0, u1, 1); }
+        else uv = new(from * place.Z + place.X, place.Y, to * place.Z + place.X, place.W + place.Y);
+        Room(6);
+        Quad(textured, texturedCount, a - side * widthA, b - side * widthB, b + side * widthB, a + side * widthA, ink, uv);
+        Count(6);
+    }
+
+    /// A whole mesh without light, in its material's texture.
+    public void Flat(Mesh mesh, in Matrix4x4 at)
+    {
+        Room(mesh.Indices.Length);
+        for (int i = 0; i < mesh.Indices.Length; i++)
+        {
+            ref var v = ref mesh.Vertices[mesh.Indices[i]];
+            var uv = runs[^1].Texture == null ? new Vector2((Across(CardShape.Plain).From + Across(CardShape.Plain).To) / 2, .5f) : v.Uv * new Vector2(place.Z, place.W) + new Vector2(place.X, place.Y);
+            textured[texturedCount + i] = new(Vector3.Transform(v.Position, at), ink, uv);
+        }
+        Count(mesh.Indices.Length);
+    }
+
+    void Room(int more)
+    {
+        while (texturedCount + more > textured.Length) Array.Resize(ref textured, textured.Length * 2);
+    }
+
+    void Count(int more)
+    {
+        texturedCount += more;
+        runs[^1] = runs[^1] with { Count = runs[^1].Count + more };
+    }
+
+    // ---- on the way to the card ----
+
+    /// Writes all corners in the order of drawing, and says which textures they want. Returns their number.
+    public int Write(CardVertex[] to, List<Run> into)
+    {
+        into.Clear();
+        int n = 0;
+        for (int i = 1; i < runs.Count; i++)    // by queue; stable, and without garbage
+            for (int k = i; k > 0 && runs[k].Queue < runs[k - 1].Queue; k--) (runs[k], runs[k - 1]) = (runs[k - 1], runs[k]);
+        foreach (var run in runs)
+        {
+            if (run.Count == 0 || n + run.Count > to.Length) continue;
+            Array.Copy(textured, run.From, to, n, run.Count);
+            into.Add(run with { From = n });
+            n += run.Count;
+        }
+        int soft = n;
         Array.Sort(nearness, order, 0, hidingCount);
-        int n = 0, room = to.Length / 6;
-        for (int i = 0; i < hidingCount && n < room; i++, n++) hiding.AsSpan(order[i] * 6, 6).CopyTo(to[(n * 6)..]);
-        int left = Math.Min(shiningCount, room - n);
-        shining.AsSpan(0, left * 6).CopyTo(to[(n * 6)..]);
-        return (n + left) * 6;
+        for (int i = 0; i < hidingCount && n + 6 <= to.Length; i++, n += 6) Array.Copy(hiding, order[i] * 6, to, n, 6);
+        int left = Math.Min(shiningCount * 6, to.Length - n);
+        Array.Copy(shining, 0, to, n, left);
+        n += left;
+        if (n > soft) into.Add(new(null, soft, n - soft, 0));
+        return n;
     }
 }

@@ -1,0 +1,97 @@
+using System;
+using System.Collections.Generic;
+using System.Globalization;
+using System.Numerics;
+
+namespace Engine;
+
+/// <summary>
+/// A recipe for flashes, smoke and sparks, as an ".effect" file writes it: a line for each layer, beginning with its shape.
+/// </summary>
+/// <example><code>
+/// length .5  loop                   seconds in which it gives off particles; without "loop" it ends
+/// Star   life .05  size .3  colour FFA847
+/// Puff   rate 20  life .4 .7  size .1 .5  colour 6E6A60  cover .5  speed 1 2  spread 20  gravity -1  stays
+/// Streak count 26  life .2 .4  size .011  colour FFB24C  speed 3 9  spread 70  gravity 9.8  stretch .03
+/// </code></example>
+public sealed class Effect : EngineObject
+{
+    internal readonly List<EffectLayer> Layers = [];
+
+    /// Seconds in which it gives off particles.
+    public float Length { get; private set; }
+    public bool Loop { get; private set; }
+
+    /// The size of the first layer's particles at the beginning of their lives.
+    public float StartSize => Layers.Count == 0 ? 0 : Layers[0].Size.From;
+
+    /// The longest that a particle lives.
+    internal float LongestLife { get; private set; }
+
+    internal static Effect Read(AssetFile file)
+    {
+        var effect = new Effect { Name = file.Name };
+        foreach (var line in Words.In(file))
+        {
+            if (line.Take("length"))
+            {
+                effect.Length = line.Number("The length");
+                effect.Loop = line.Take("loop");
+                line.End();
+                if (effect.Length < 0 || (effect.Loop && effect.Length == 0)) throw line.Fail("The length must be above 0.");
+                continue;
+            }
+            if (!Enum.TryParse<CardShape>(line.Peek, out var shape) || char.IsAsciiDigit(line.Peek[0])) throw line.Fail($"'{line.Peek}' is neither a shape ({string.Join(", ", Enum.GetNames<CardShape>())}) nor 'length'.");
+            line.Word("");
+            var layer = Layer(line, shape);
+            effect.Layers.Add(layer);
+            effect.LongestLife = MathF.Max(effect.LongestLife, MathF.Max(layer.Life.From, layer.Life.To));
+        }
+        if (effect.Layers.Count == 0) throw file.Fail(1, "An effect needs a layer.");
+        foreach (var layer in effect.Layers) effect.Length = MathF.Max(effect.Length, layer.At);
+        return effect;
+    }
+
+    static EffectLayer Layer(Words line, CardShape shape)
+    {
+        var layer = new EffectLayer { Shape = shape };
+        while (line.More)
+        {
+            string word = line.Word("");
+            switch (word)
+            {
+                case "count": layer.Count = (int)line.Number(word); break;
+                case "at": layer.At = line.Number(word); break;
+                case "rate": layer.Rate = line.Number(word); break;
+                case "life": layer.Life = Span(); break;
+                case "size": layer.Size = Span(); break;
+                case "vary": layer.Vary = line.Number(word); break;
+                case "colour": layer.Colour = Colour(); layer.EndColour = line.Take("to") ? Colour() : layer.Colour; break;
+                case "cover": layer.Cover = line.Number(word); break;
+                case "fade": layer.Fade = Span(); break;
+                case "speed": layer.Speed = Span(); break;
+                case "spread": layer.Spread = line.Number(word); break;
+                case "gravity": layer.Gravity = line.Number(word); break;
+                case "drag": layer.Drag = line.Number(word); break;
+                case "turn": layer.Turn = Span(); break;
+                case "from": layer.From = new(line.Number(word), line.Number(word), line.Number(word)); break;
+                case "around": layer.Around = line.Number(word); break;
+                case "stretch": layer.Stretch = line.Number(word); break;
+                case "stays": layer.Stays = true; break;
+                default: throw line.Fail($"A layer has no '{word}'.");
+            }
+        }
+        if (MathF.Min(layer.Life.From, layer.Life.To) <= 0) throw line.Fail("A particle must live for some time.");
+        return layer;
+
+        Span Span() => line.Number("The value") is var from && line.AtNumber ? new(from, line.Number("")) : new(from, from);
+
+        Vector3 Colour()
+        {
+            string word = line.Word("The colour");
+            if (word.Length != 6 || !uint.TryParse(word, NumberStyles.AllowHexSpecifier, CultureInfo.InvariantCulture, out uint rgb)) throw line.Fail($"'{word}' is no colour: six hex digits are needed.");
+            var c = Color.Hex(rgb);
+            return new Vector3(c.R, c.G, c.B) * (line.AtNumber ? line.Number("") : 1);
+        }
+    }
+}

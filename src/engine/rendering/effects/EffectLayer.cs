@@ -1,0 +1,55 @@
+using System.Numerics;
+
+namespace Engine;
+
+/// Two ends: of a choice made for each particle, or of a change over its life.
+readonly record struct Span(float From, float To)
+{
+    public float At(float share) => From + (To - From) * share;
+}
+
+/// One kind of particle within an effect.
+sealed class EffectLayer
+{
+    public CardShape Shape;
+
+    /// So many at once at a time, or so many a second.
+    public int Count = 1;
+    public float At, Rate;
+
+    /// Seconds, chosen between the two.
+    public Span Life = new(1, 1);
+
+    /// Radius at birth and at the end, and by which share it differs from particle to particle.
+    public Span Size = new(.1f, .1f);
+    public float Vary;
+
+    /// What it adds to the picture at birth and at the end.
+    public Vector3 Colour = Vector3.One, EndColour = Vector3.One;
+
+    /// How much it hides: 0 only adds light.
+    public float Cover;
+
+    /// Shares of the life after which it has come up, and from which on it goes.
+    public Span Fade = new(0, 0);
+
+    /// Metres a second along the object's forward side, in a cone so many degrees to each side.
+    public Span Speed;
+    public float Spread;
+
+    /// Pulled down, and slowed by the air.
+    public float Gravity, Drag;
+
+    /// Degrees a second.
+    public Span Turn;
+
+    /// Where they are born, seen from the object, and in a ball of which radius.
+    public Vector3 From;
+    public float Around;
+
+    /// Drawn as long as it flies in so many seconds.
+    public float Stretch;
+
+    /// They stay in the world when the object moves on.
+    public bool Stays;
+}

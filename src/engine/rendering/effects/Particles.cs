@@ -1,0 +1,224 @@
+using System;
+using System.Collections.Generic;
+using System.Numerics;
+
+namespace Engine;
+
+/// <summary>
+/// Plays an effect at its object's place. Where every particle is follows from the time alone, so the time can be set, runs can be
+/// repeated, and without a window only the time goes on.
+/// </summary>
+public sealed class Particles : Renderer, IHasCards
+{
+    [Stored("effect")] Effect? effect;
+
+    /// Begins whenever the object is shown.
+    [Stored("playOnShow")] public bool PlayOnShow = true;
+
+    /// Particles fly no farther than this from the object: a tracer ends where the shot does.
+    [Stored("reach")] public float Reach = float.MaxValue;
+
+    [Stored("sizes")] float sizes = 1;
+    float time, stopped = float.MaxValue;
+    uint seed;
+    bool playing;
+    Matrix4x4[] births = [];    // where particles that stay were born, the newest over the oldest
+    float born = -1;            // up to when those are known
+
+    public Effect? Effect { get => effect == null ? null : effect; set { effect = value; births = []; Clear(false); } }
+
+    /// Seconds since it began. Setting it shows that moment.
+    public float Time
+    {
+        get => time;
+        set
+        {
+            time = MathF.Max(0, value);
+            born = -1;
+        }
+    }
+
+    /// Seconds for which it gives off particles; one that loops begins anew after them.
+    public float Duration => effect == null ? 0 : effect!.Length;
+
+    /// The size of its first particles; setting it scales all.
+    public float StartSize
+    {
+        get => effect == null ? 0 : effect!.StartSize * sizes;
+        set { if (effect != null && effect!.StartSize > 0) sizes = value / effect.StartSize; }
+    }
+
+    /// Whether it still gives off particles.
+    public bool Playing => playing && stopped == float.MaxValue;
+
+    /// Begins anew, unless it is playing; with all effects below the object, hidden ones too.
+    public void Play(bool below = true) => ForAll(below, static p => { if (!p.Playing || !p.AliveAlone) p.Begin(); });
+
+    /// Gives off nothing more; what is there lives on.
+    public void Stop(bool below = true) => ForAll(below, static p => { if (p.Playing) p.stopped = p.time; });
+
+    /// Takes away all that is there and stops.
+    public void Clear(bool below = true) => ForAll(below, static p => { p.playing = false; p.time = 0; });
+
+    /// Begins anew at once.
+    public void Restart(bool below = true) => ForAll(below, static p => p.Begin());
+
+    /// Whether any particle lives, or is still to come, here or in an effect below the object.
+    public bool Alive
+    {
+        get
+        {
+            bool alive = false;
+            var all = Rented<Particles>.Take();
+            Object.AllInChildren(all, true);
+            foreach (var p in all) alive |= p.AliveAlone;
+            Rented<Particles>.Return(all);
+            return alive;
+        }
+    }
+
+    /// Shows or hides all renderers at an object and below it.
+    public static void ShowBelow(SceneObject root, bool show)
+    {
+        var all = new List<Renderer>();
+        root.AllInChildren(all, true);
+        foreach (var renderer in all) renderer.Visible = show;
+    }
+
+    void ForAll(bool below, Action<Particles> act)
+    {
+        if (!below) { act(this); return; }
+        var all = Rented<Particles>.Take();
+        Object.AllInChildren(all, true);
+        foreach (var p in all) act(p);
+        Rented<Particles>.Return(all);
+    }
+
+    void Begin()
+    {
+        (time, stopped, playing, born) = (0, float.MaxValue, true, -1);
+        seed = (uint)Chance.Effects.Range(1, int.MaxValue);
+    }
+
+    bool AliveAlone
+    {
+        get
+        {
+            if (!playing || effect == null) return false;
+            if (effect!.Loop && stopped == float.MaxValue) return true;
+            float end = MathF.Min(stopped, effect.Loop ? float.MaxValue : effect.Length);
+            if (time > end + effect.LongestLife) return false;
+            foreach (var layer in effect.Layers)
+                for (int k = LastBorn(layer); k >= 0 && Birth(layer, k) + MathF.Max(layer.Life.From, layer.Life.To) > time; k--)
+                    if (time - Birth(layer, k) < layer.Life.At(Chosen(layer, k, 0))) return true;
+            return time < end;
+        }
+    }
+
+    protected override void Activated()
+    {
+        base.Activated();
+        if (PlayOnShow) Begin();
+    }
+
+    protected override void Tick()
+    {
+        if (!playing) return;
+        time += Clock.Delta;
+        if (!AliveAlone) playing = false;
+    }
+
+    /// When a layer's particle of that number is born.
+    float Birth(EffectLayer layer, int k)
+    {
+        if (layer.Rate > 0) return k / layer.Rate;
+        int round = k / Math.Max(1, layer.Count);
+        return round * effect!.Length + layer.At;
+    }
+
+    /// The number of the last particle that has been born by now, -1 for none.
+    int LastBorn(EffectLayer layer)
+    {
+        float until = MathF.Min(time, stopped);
+        if (!effect!.Loop) until = MathF.Min(until, effect.Length);
+        if (layer.Rate > 0) return (int)(until * layer.Rate);
+        if (until < layer.At || layer.Count == 0) return -1;
+        int rounds = effect.Loop ? (int)((until - layer.At) / effect.Length) + 1 : 1;
+        return rounds * layer.Count - 1;
+    }
+
+    /// A number from 0 to 1 that belongs to one particle and one of its choices.
+    float Chosen(EffectLayer layer, int k, uint choice)
+    {
+        uint h = seed + (uint)k * 0x9E3779B9 + choice * 0x85EBCA6B + (uint)layer.Shape * 0xC2B2AE35;
+        h = (h ^ h >> 16) * 0x7FEB352D;
+        h = (h ^ h >> 15) * 0x846CA68B;
+        return (h >> 8) / (float)(1 << 24);
+    }
+
+    void IHasCards.Show(Cards cards)
+    {
+        if (!playing || effect == null) return;
+        var here = Object.Matrix;
+        for (int i = 0; i < effect!.Layers.Count; i++)
+        {
+            var layer = effect.Layers[i];
+            int last = LastBorn(layer);
+            float longest = MathF.Max(layer.Life.From, layer.Life.To);
+            for (int k = last; k >= 0; k--)
+            {
+                float age = time - Birth(layer, k);
+                if (age > longest) break;
+                float life = layer.Life.At(Chosen(layer, k, 0));
+                if (age < life) Show(cards, layer, k, age, age / life, layer.Stays ? BirthPlace(i, k, here) : here);
+            }
+        }
+        born = time;
+    }
+
+    void Show(Cards cards, EffectLayer layer, int k, float age, float share, in Matrix4x4 place)
+    {
+        // A direction within the cone, evenly spread.
+        float rise = 1 - (1 - MathF.Cos(MathF.Min(layer.Spread, 180) * MathF.PI / 180)) * Chosen(layer, k, 1), wide = MathF.Sqrt(MathF.Max(0, 1 - rise * rise));
+        var (sin, cos) = MathF.SinCos(Chosen(layer, k, 2) * MathF.Tau);
+        var direction = new Vector3(wide * cos, wide * sin, rise);
+        var start = layer.From;
+        if (layer.Around > 0) start += layer.Around * (new Vector3(Chosen(layer, k, 3), Chosen(layer, k, 4), Chosen(layer, k, 5)) * 2 - Vector3.One);
+
+        // The way it has flown: slowed by the air, then pulled down.
+        float slowed = layer.Drag > 0 ? (1 - MathF.Exp(-layer.Drag * age)) / layer.Drag : age;
+        float speed = layer.Speed.At(Chosen(layer, k, 6));
+        float flown = speed * slowed;
+        if (flown > Reach) return;
+        var velocity = Vector3.TransformNormal(direction, place) * speed;
+        var at = Vector3.Transform(start, place) + velocity * slowed - new Vector3(0, layer.Gravity * age * age / 2, 0);
+
+        float bright = 1;
+        if (share < layer.Fade.From) bright = share / layer.Fade.From;
+        else if (share > layer.Fade.To) bright = (1 - share) / MathF.Max(1 - layer.Fade.To, 1e-3f);
+        float size = layer.Size.At(share) * (1 + layer.Vary * (Chosen(layer, k, 7) * 2 - 1)) * sizes;
+        var colour = Vector3.Lerp(layer.Colour, layer.EndColour, share) * bright;
+        float cover = layer.Cover * bright;
+        if (cover > 0) colour *= cover;
+        if (layer.Stretch > 0)
+        {
+            var now = velocity * MathF.Exp(-layer.Drag * age) - new Vector3(0, layer.Gravity * age, 0);
+            float back = MathF.Min(layer.Stretch, speed > 0 ? flown / speed : layer.Stretch);   // no longer than it has flown
+            cards.Stretched(at - now * back, at, size, layer.Shape, colour, cover);
+        }
+        else cards.Round(at, size, layer.Shape, colour, cover, Chosen(layer, k, 8) * MathF.Tau + layer.Turn.At(Chosen(layer, k, 9)) * age * MathF.PI / 180);
+    }
+
+    const int Remembered = 64;
+
+    /// Where a particle was born, for those that stay in the world.
+    Matrix4x4 BirthPlace(int layer, int k, in Matrix4x4 here)
+    {
+        if (births.Length == 0) births = new Matrix4x4[effect!.Layers.Count * Remembered];
+        ref var place = ref births[layer * Remembered + k % Remembered];
+        if (Birth(effect!.Layers[layer], k) > born) place = here;
+        return place;
+    }
+
+    protected override Bounds OwnBounds => new Bounds(Object.Position, Object.Position).Grow(effect == null ? 0 : 2 * MathF.Max(effect!.StartSize * sizes, .5f));
+}
