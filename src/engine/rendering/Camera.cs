@@ -5,7 +5,7 @@ using System.Numerics;
 namespace Engine;
 
 /// What a camera's picture begins with.
-public enum Backdrop { Sky, Colour, Nothing }
+public enum Backdrop { Sky, Color, Nothing }
 
 /// Looks along its object's forward side and shows what it sees on the screen or in a texture.
 public sealed class Camera : Component
@@ -23,7 +23,7 @@ public sealed class Camera : Component
     [Stored("far")] public float Far = 400;
 
     [Stored("backdrop")] public Backdrop Backdrop = Backdrop.Sky;
-    [Stored("colour")] public Color Colour = Color.Black;
+    [Stored("color")] public Color Color = Color.Black;
 
     /// Cameras draw in the order of this number.
     [Stored("depth")] public float Depth;
@@ -35,7 +35,10 @@ public sealed class Camera : Component
     [Stored("depthTexture")] public bool DepthTexture;
 
     /// What it draws into instead of the screen.
-    public Texture? Target;
+    [Stored("target")] public Texture? Target;
+
+    /// A picture in a texture is renewed once in so many frames: a map needs fewer than an eye.
+    [Stored("everyFrames")] public int EveryFrames = 1;
 
     [Stored] Vector4 viewport = new(0, 0, 1, 1);
     CameraView aimed;

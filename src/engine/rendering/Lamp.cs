@@ -3,7 +3,7 @@ namespace Engine;
 /// Lights what is near it: a muzzle's flash, a lamp in the lobby.
 public sealed class Lamp : Component
 {
-    [Stored("colour")] public Color Colour = Color.White;
+    [Stored("color")] public Color Color = Color.White;
     [Stored("intensity")] public float Intensity = 1;
 
     /// How far it reaches, in metres.

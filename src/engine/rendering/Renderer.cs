@@ -65,6 +65,6 @@ public abstract class Renderer : Component
 
     protected override void Destroyed()
     {
-        for (int i = 0; i < own.Count; i++) if (own[i]) materials[i].Destroy();
+        for (int i = 0; i < own.Count; i++) if (own[i]) materials[i].DestroyNow();
     }
 }

@@ -11,7 +11,7 @@ public sealed class ScreenPicture : Component
     [Stored("rectangle")] public Vector4 Rectangle = new(0, 0, Screen.Width, Screen.Height);
 
     /// Tint and opacity. An opacity of 0.5 already hides all that is behind.
-    [Stored("colour")] public Color Colour = new(1, 1, 1, .5f);
+    [Stored("color")] public Color Color = new(1, 1, 1, .5f);
 
     protected override void Activated() => Drawables.Pictures.Add(this);
     protected override void Deactivated() => Drawables.Pictures.Remove(this);

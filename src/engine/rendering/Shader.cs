@@ -41,25 +41,24 @@ public sealed class Shader : EngineObject
 
     internal bool Has(string property) => Defaults.ContainsKey(property) || Textures.Contains(property);
 
-    static Shader Body(string name, Blending blending = Blending.Solid) => Add(name, Look.Body, blending)
-        .With("_Color", 1, 1, 1, 1).With("_RimColor", 1, 1, 1, 1).With("_RimPower", 2).With("_TransVal", 1)
+    static Shader Body(string name, Blending blending = Blending.Solid, float opacity = 1) => Add(name, Look.Body, blending)
+        .With("_Color", 1, 1, 1, 1).With("_RimColor", 1, 1, 1, 1).With("_RimPower", 2).With("_TransVal", opacity)
         .With("_DebuffValue", 0).With("_Flow", 0).With("_FlameValue", 0).With("_Delta", 0).WithTexture("_MainTex").WithTexture("_DebuffTex").WithTexture("_AppearTex");
 
-    static Shader Outline(string name) => Body(name).With("_OutlineColor", 0, 0, 0, 1).With("_OutlineSize", .012f).With("_BodyArmorColor", .35f, .75f, 1, 1).With("_BodyArmorSize", .02f);
+    static Shader Outline(string name, string color, string size, float r, float g, float b) => Body(name).With(color, r, g, b, 1).With(size, .012f);
 
     static Shader Flat(string name, Blending blending) => Add(name, Look.Flat, blending).With("_Color", 1, 1, 1, 1).WithTexture("_MainTex").WithTexture("_Mask");
 
     public static readonly Shader
         Scenery = Add("Scenery", Look.Scenery).With("_Color", 1, 1, 1, 1),
         Character = Body("uqz/CharacterShader"),
-        Veil = Body("Mobile/Alpha/Fog On Alpha Blended", Blending.Cover),
-        Cloak = Body("Character/Cloak", Blending.Cover),
+        Veil = Body("Mobile/Alpha/Fog On Alpha Blended", Blending.Cover, .55f),
+        Cloak = Body("Character/Cloak", Blending.Cover, .3f),
         Debuff = Body("Character/Debuff"),
-        DebuffCloak = Body("Character/DebuffCloak", Blending.Cover),
+        DebuffCloak = Body("Character/DebuffCloak", Blending.Cover, .3f),
         Appear = Body("Character/Appear"),
-        OutlineLow = Outline("Character/OutlineLow"),
-        OutlineHigh = Outline("Character/Outline"),
-        BodyArmour = Outline("Character/BodyArmour"),
+        Outlined = Outline("Character/Outline", "_OutlineColor", "_OutlineSize", 1, .3f, .2f),
+        BodyArmour = Outline("Character/BodyArmour", "_BodyArmorColor", "_BodyArmorSize", .35f, .75f, 1),
         Masked = Flat("Unlit/Transparent Masked", Blending.Cover),
         Picture = Flat("Unlit/Picture", Blending.Cover),
         Glow = Flat("Unlit/Glow", Blending.Add);

@@ -10,6 +10,7 @@ static class Modules
         Window.Install();   // first: what others draw needs its picture begun
         Rendering.Install();
         WorldDrawer.Install();
+        OverlayDrawer.Install();
         Input.Install();
         Audio.Install();
         Interface.Install();

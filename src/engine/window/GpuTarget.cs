@@ -7,21 +7,19 @@ namespace Engine;
 sealed class GpuTarget
 {
     readonly uint frame;
-    public readonly uint Colour, Depth;
+    public readonly uint Color, Depth;
     public readonly int Width, Height;
-    readonly bool ownsColour;
 
     /// A depth that is not read is kept in the card's own form.
-    public GpuTarget(int width, int height, bool colour, bool depth, bool readDepth = false, uint into = 0)
+    public GpuTarget(int width, int height, bool colour, bool depth, bool readDepth = false)
     {
         (Width, Height) = (width, height);
         frame = Rlgl.LoadFramebuffer();
         Rlgl.EnableFramebuffer(frame);
         if (colour)
         {
-            ownsColour = into == 0;
-            Colour = ownsColour ? NewPicture(width, height) : into;
-            Rlgl.FramebufferAttach(frame, Colour, FramebufferAttachType.ColorChannel0, FramebufferAttachTextureType.Texture2D, 0);
+            Color = NewPicture(width, height);
+            Rlgl.FramebufferAttach(frame, Color, FramebufferAttachType.ColorChannel0, FramebufferAttachTextureType.Texture2D, 0);
         }
         if (depth)
         {
@@ -57,6 +55,6 @@ sealed class GpuTarget
     public void Free()
     {
         Rlgl.UnloadFramebuffer(frame);      // takes the depth with it
-        if (ownsColour) Rlgl.UnloadTexture(Colour);
+        if (Color != 0) Rlgl.UnloadTexture(Color);
     }
 }

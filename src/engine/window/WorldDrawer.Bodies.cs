@@ -1,5 +1,6 @@
 using System;
 using System.Numerics;
+using Raylib_cs;
 
 namespace Engine;
 
@@ -14,12 +15,14 @@ sealed partial class WorldDrawer
         public Bounds Bounds;
         public Vector3 Above, Below;    // the light around it
         public Material? Material;
-        public bool CastsShadow;
         public int Layer;
+        public bool CastsShadow, Veiled;
     }
 
     Body[] bodies = new Body[32];
     int bodyCount;
+    uint clouds;
+    GpuProgram? veiled, outline;        // made when they are first wanted
 
     /// Poses everything that moves, once for all cameras.
     void Gather()
@@ -36,40 +39,127 @@ sealed partial class WorldDrawer
             if (bodyCount == bodies.Length) Array.Resize(ref bodies, bodyCount * 2);
             var bounds = renderer.Bounds;
             var (above, below) = look?.Light.Around(bounds.Centre) ?? (Vector3.Lerp(day.SkyTop, day.SkyLow, .5f), day.Land);
+            var material = renderer.SharedMaterial;
             bodies[bodyCount++] = new()
             {
-                Of = renderer, Pose = pose, Outline = outline, Bounds = bounds, Above = above, Below = below,
-                Material = renderer.SharedMaterial, CastsShadow = renderer.CastsShadow, Layer = renderer.Object.Layer,
+                Of = renderer, Pose = pose, Outline = outline, Bounds = bounds, Above = above, Below = below, Material = material, Layer = renderer.Object.Layer,
+                Veiled = IsVeiled(material), CastsShadow = renderer.CastsShadow && (material == null || material!.Shader!.Blending == Blending.Solid),
             };
         }
     }
 
+    static bool IsVeiled(Material? m) =>
+        m != null && m!.Shader!.Look == Look.Body && (m.Shader.Blending != Blending.Solid || m.GetFloat("_DebuffValue") > 0 || m.GetFloat("_FlameValue") > 0 || m.GetFloat("_Delta") > 0);
+
     void DrawBodies(in CameraView view, int layers, Atmosphere? air)
     {
-        var program = programs.Body;
         bool used = false;
-        var rim = air == null ? Vector3.One : Daylight.Linear(air!.Rim) * air.RimStrength;
         for (int i = 0; i < bodyCount; i++)
         {
             ref var body = ref bodies[i];
-            if ((layers >> body.Layer & 1) == 0 || !view.Sees(body.Bounds)) continue;
+            if (body.Veiled || (layers >> body.Layer & 1) == 0 || !view.Sees(body.Bounds)) continue;
             var mesh = MeshFor(body, view);
             if (mesh == null) continue;
-            if (!used) { UseLit(program, view, air); used = true; }
-            Vector4 rimColour = Vector4.One, tint = Vector4.One;
-            float power = 2;
-            if (body.Material != null)
+            if (!used) { UseLit(programs.Body, view, air); used = true; }
+            Draw(programs.Body, body, mesh!, air);
+        }
+        DrawOutlines(view, layers);
+    }
+
+    static void Draw(GpuProgram program, in Body body, Mesh mesh, Atmosphere? air)
+    {
+        var rim = air == null ? Vector3.One : Daylight.Linear(air!.Rim) * air.RimStrength;
+        Vector4 rimColor = Vector4.One, tint = Vector4.One;
+        float power = 2;
+        if (body.Material != null)
+        {
+            tint = body.Material!.Get("_Color");
+            if (body.Material.Has("_RimColor")) (rimColor, power) = (body.Material.Get("_RimColor"), body.Material.GetFloat("_RimPower"));
+            rim *= 1 + 8 * Math.Clamp(1 - power / 2, 0, 1);      // a rim that broadens flashes, in the shade too
+        }
+        program.Set("bones", body.Pose);
+        program.Set("tint", tint);
+        program.Set("rim", new Vector4(rim * new Vector3(rimColor.X, rimColor.Y, rimColor.Z), power));
+        program.Set("above", body.Above);
+        program.Set("below", body.Below);
+        GpuMesh.Draw(mesh);
+    }
+
+    /// Bodies that one can see through, that burn or that are only appearing: after all solid things.
+    void DrawVeiled(in CameraView view, int layers, Atmosphere? air)
+    {
+        bool used = false;
+        for (int i = 0; i < bodyCount; i++)
+        {
+            ref var body = ref bodies[i];
+            if (!body.Veiled || (layers >> body.Layer & 1) == 0 || !view.Sees(body.Bounds)) continue;
+            var mesh = MeshFor(body, view);
+            if (mesh == null) continue;
+            if (!used)
             {
-                tint = body.Material!.Get("_Color");
-                if (body.Material.Has("_RimColor")) (rimColour, power) = (body.Material.Get("_RimColor"), body.Material.GetFloat("_RimPower"));
+                BlendOver();
+                Rlgl.EnableDepthMask();
+                veiled ??= new(programs.Head + "#define SKINNED\n#define VEILED\n", "lit.vert", "lit.frag");
+                UseLit(veiled, view, air);
+                used = true;
             }
-            program.Set("bones", body.Pose);
-            program.Set("tint", tint);
-            program.Set("rim", new Vector4(rim * new Vector3(rimColour.X, rimColour.Y, rimColour.Z), power));
-            program.Set("above", body.Above);
-            program.Set("below", body.Below);
+            var m = body.Material!;
+            var shader = m.Shader!;
+            float opacity = shader.Blending == Blending.Solid ? 1 : m.GetFloat("_TransVal") * m.Color.A, flames = m.GetFloat("_FlameValue");
+            veiled!.Set("veil", new Vector4(opacity, m.GetFloat("_Delta"), Math.Clamp(m.GetFloat("_DebuffValue"), 0, 1) * .7f, flames));
+            veiled.Set("flow", m.GetFloat("_Flow") * .02f * Clock.Now % 64);
+            var over = m.GetTexture("_DebuffTex");
+            if (over == null && clouds == 0) clouds = WorldTextures.LoadClouds();
+            veiled.SetTexture("overlay", 3, over == null ? clouds : TextureCard.Ready(over));
+            veiled.Set("overTint", over != null ? Vector3.One : flames > 0 ? new(1, .55f, .2f) : new(.75f, .45f, 1));
+            Draw(veiled, body, mesh!, air);
+        }
+        if (used) BlendNot();
+    }
+
+    /// A coloured line around those whose shader asks for one: their shape again, a little larger and turned inside out.
+    void DrawOutlines(in CameraView view, int layers)
+    {
+        bool used = false;
+        for (int i = 0; i < bodyCount; i++)
+        {
+            ref var body = ref bodies[i];
+            if (body.Material == null || (layers >> body.Layer & 1) == 0 || !view.Sees(body.Bounds)) continue;
+            var m = body.Material!;
+            string color = m.Has("_OutlineSize") ? "_OutlineColor" : "_BodyArmorColor", size = m.Has("_OutlineSize") ? "_OutlineSize" : "_BodyArmorSize";
+            if (!m.Has(size) || m.GetFloat(size) <= 0 || MeshFor(body, view) is var mesh && mesh == null) continue;
+            if (!used)
+            {
+                Rlgl.SetCullFace(0);
+                outline ??= new(programs.Head + "#define SKINNED\n#define OUTLINE\n", "lit.vert", "lit.frag");
+                outline.Use();
+                outline.Set("viewProjection", view.Clip);
+                outline.Set("eye", view.Eye);
+                used = true;
+            }
+            outline!.Set("bones", body.Pose);
+            outline.Set("tint", m.Get(color));
+            outline.Set("outline", m.GetFloat(size));
             GpuMesh.Draw(mesh!);
         }
+        if (used) Rlgl.SetCullFace(1);
+    }
+
+    /// Colours arrive multiplied by their opacity: source + destination * (1 - opacity). The glow that is there stays.
+    static void BlendOver()
+    {
+        // Changing the mode makes the library reset its shader: it has to come before one is chosen.
+        Rlgl.SetBlendFactorsSeparate(Rlgl.ONE, Rlgl.ONE_MINUS_SRC_ALPHA, Rlgl.ZERO, Rlgl.ONE, Rlgl.FUNC_ADD, Rlgl.FUNC_ADD);
+        Rlgl.SetBlendMode(BlendMode.CustomSeparate);
+        Rlgl.EnableColorBlend();
+        Rlgl.DisableDepthMask();
+    }
+
+    static void BlendNot()
+    {
+        Rlgl.SetBlendMode(BlendMode.Alpha);
+        Rlgl.DisableColorBlend();
+        Rlgl.EnableDepthMask();
     }
 
     /// The finest version that is worth its triangles at this distance; a coarser one while that is being built.

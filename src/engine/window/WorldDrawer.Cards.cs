@@ -25,12 +25,7 @@ sealed unsafe partial class WorldDrawer
         int count = cards.Write(cardVertices, cardRuns);
         if (count == 0) return;
         if (cardArray == 0) NewBuffer();
-        // Colours arrive multiplied: source + destination * (1 - cover).
-        // (Changing the mode makes the library reset its shader: it has to come first.)
-        Rlgl.SetBlendFactorsSeparate(Rlgl.ONE, Rlgl.ONE_MINUS_SRC_ALPHA, Rlgl.ZERO, Rlgl.ONE, Rlgl.FUNC_ADD, Rlgl.FUNC_ADD);
-        Rlgl.SetBlendMode(BlendMode.CustomSeparate);
-        Rlgl.EnableColorBlend();
-        Rlgl.DisableDepthMask();
+        BlendOver();
         Rlgl.DisableBackfaceCulling();
         programs.Cards.Use();
         programs.Cards.Set("viewProjection", view.Clip);
@@ -41,10 +36,8 @@ sealed unsafe partial class WorldDrawer
             programs.Cards.SetTexture("picture", 0, run.Texture == null ? cardPicture : TextureCard.Ready(run.Texture));
             Rlgl.DrawVertexArray(run.From, run.Count);
         }
-        Rlgl.SetBlendMode(BlendMode.Alpha);
-        Rlgl.DisableColorBlend();
+        BlendNot();
         Rlgl.EnableBackfaceCulling();
-        Rlgl.EnableDepthMask();
     }
 
     void NewBuffer()

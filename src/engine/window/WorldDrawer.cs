@@ -12,14 +12,11 @@ namespace Engine;
 /// </summary>
 sealed partial class WorldDrawer
 {
-    const string Features = "GRAIN SUNMAP ACTORS GLOSS FOG SHAFTS SMOOTH BLOOM GRADE";
-    const float PlainFrom = 9;      // metres from which scenery is drawn coarse, without grain and gloss
-
     static Task<byte[]>? grainData;
     static WorldDrawer? current;
     static int window = -1;
 
-    readonly WorldPrograms programs = new(Features);
+    WorldPrograms programs = new(Quality.Features);
     readonly uint grain = WorldTextures.LoadGrain((grainData ??= Task.Run(WorldTextures.Grain)).Result), cardPicture = WorldTextures.LoadCards(), nothing = Rlgl.LoadVertexArray();
     readonly Dictionary<(int, int), CameraTargets> targets = [];
     readonly List<Camera> cameras = [];
@@ -57,6 +54,7 @@ sealed partial class WorldDrawer
         for (int i = 1; i < cameras.Count; i++)     // stable, and without garbage
             for (int k = i; k > 0 && cameras[k].Depth < cameras[k - 1].Depth; k--) (cameras[k], cameras[k - 1]) = (cameras[k - 1], cameras[k]);
 
+        if (programs.Features != Quality.Features) { programs = new(Quality.Features); finishes.Clear(); }
         var scenery = Drawables.Sceneries.Count > 0 ? Drawables.Sceneries[0] : null;
         if (scenery != null) scenery.Prepare();
         Atmosphere? air = Atmosphere.Current;
@@ -67,48 +65,78 @@ sealed partial class WorldDrawer
         PrepareSun(scenery, air == null ? plainDay : air!.Day);
         Gather();
         DrawShadows();
-        foreach (var camera in cameras) Draw(camera, air);
+        for (int i = 0; i < cameras.Count;) i = Draw(i, air);
         Leave();
     }
 
     CameraTargets TargetsFor(int width, int height)
     {
-        if (!targets.TryGetValue((width, height), out var found)) targets[(width, height)] = found = new(width, height);
-        return found;
+        if (targets.TryGetValue((width, height), out var found)) return found;
+        if (targets.Count > 6)      // the window has been resized again and again
+        {
+            foreach (var old in targets.Values) old.Free();
+            targets.Clear();
+        }
+        return targets[(width, height)] = new(width, height);
     }
 
-    void Draw(Camera camera, Atmosphere? air)
+    /// Draws a camera, and with it those after it that only add to its picture. Returns the number of the next one.
+    int Draw(int number, Atmosphere? air)
+    {
+        var camera = cameras[number];
+        int end = number + 1;
+        while (end < cameras.Count && cameras[end].Backdrop == Backdrop.Nothing && cameras[end].Target == camera.Target && cameras[end].Viewport == camera.Viewport) end++;
+        var place = Place(camera);
+        if (place.Width < 8 || place.Height < 8 || (camera.EveryFrames > 1 && Clock.Frame % camera.EveryFrames != 0 && camera.Target != null && camera.Target!.graphicsId != 0)) return end;
+
+        var to = TargetsFor(place.Width, place.Height);
+        to.Scene.Begin();
+        if (camera.Backdrop == Backdrop.Color) Rlgl.ClearColor((byte)(camera.Color.G * 255), (byte)(camera.Color.R * 255), (byte)(camera.Color.B * 255), 0);   // green first: see lit.frag
+        Rlgl.ClearScreenBuffers();
+        Rlgl.ClearColor(0, 0, 0, 255);
+        for (int i = number; i < end; i++)
+        {
+            if (i > number) GpuCalls.ClearDepth();
+            Draw(cameras[i], cameras[i].Backdrop == Backdrop.Sky, air);
+        }
+        Rlgl.DisableDepthTest();
+        DrawGlow(to, camera.Aimed, air);
+        Finish(camera, to, TargetOf(camera), place, air);
+        Rlgl.EnableDepthTest();
+        return end;
+    }
+
+    /// Where a camera's picture belongs: in the window's pixels from the lower left, or in its texture's.
+    static (int X, int Y, int Width, int Height) Place(Camera camera)
+    {
+        var v = camera.Viewport;
+        if (camera.Target != null) return ((int)(v.X * camera.Target!.Width), (int)(v.Y * camera.Target.Height), camera.PixelWidth, camera.PixelHeight);
+        return (Window.PictureX + (int)(v.X * Window.PictureWidth), Window.Height - Window.PictureY - Window.PictureHeight + (int)(v.Y * Window.PictureHeight),
+            (int)(v.Width * Window.PictureWidth), (int)(v.Height * Window.PictureHeight));
+    }
+
+    readonly List<(Texture Texture, GpuTarget Target)> drawnTextures = [];
+
+    GpuTarget? TargetOf(Camera camera)
+    {
+        for (int i = drawnTextures.Count - 1; i >= 0; i--)
+            if (drawnTextures[i].Texture == null) { drawnTextures[i].Target.Free(); drawnTextures.RemoveAt(i); }
+        if (camera.Target == null) return null;
+        foreach (var (texture, target) in drawnTextures) if (texture == camera.Target) return target;
+        var made = new GpuTarget(camera.Target!.Width, camera.Target.Height, true, false);
+        (camera.Target.graphicsId, camera.Target.upsideDown) = (made.Color, true);
+        drawnTextures.Add((camera.Target, made));
+        return made;
+    }
+
+    void Draw(Camera camera, bool sky, Atmosphere? air)
     {
         ref readonly var view = ref camera.Aimed;
-        var place = camera.Viewport;
-        int x = Window.PictureX + (int)(place.X * Window.PictureWidth), y = Window.Height - Window.PictureY - Window.PictureHeight + (int)(place.Y * Window.PictureHeight),
-            width = (int)(place.Width * Window.PictureWidth), height = (int)(place.Height * Window.PictureHeight);
-        if (width < 8 || height < 8) return;
-        var to = TargetsFor(width, height);
-        to.Scene.Begin();
-        Rlgl.ClearScreenBuffers();
         DrawBodies(view, camera.LayerMask, air);
-        if (FLUSH) GpuCalls.Flush();
-        DrawScenery(view, air);
-        DrawSky(view, air);
+        if (sunScenery != null && (camera.LayerMask >> sunScenery!.Object.Layer & 1) != 0) DrawScenery(view, air);
+        if (sky) DrawSky(view, air);
+        DrawVeiled(view, camera.LayerMask, air);
         DrawCards(view, camera.LayerMask);
-        Rlgl.DisableDepthTest();
-        DrawGlow(to, view, air);
-
-        Rlgl.DisableFramebuffer();
-        Rlgl.Viewport(x, y, width, height);
-        var finish = programs.Finish;
-        finish.Use();
-        finish.Set("depth", 0f);
-        finish.Set("texel", new Vector2(1f / width, 1f / height));
-        finish.Set("bloom", air == null ? .6f : air!.Glow);
-        finish.Set("shade", air == null ? Vector3.One : Tint(air!.DarkTint));
-        finish.Set("bright", air == null ? Vector3.One : Tint(air!.BrightTint));
-        finish.SetTexture("scene", 0, to.Scene.Colour);
-        finish.SetTexture("glow", 1, to.GlowB.Colour);
-        Rlgl.EnableVertexArray(nothing);
-        Rlgl.DrawVertexArray(0, 3);
-        Rlgl.EnableDepthTest();
     }
 
     static Vector3 Tint(Color c) => new Vector3(c.R, c.G, c.B) * (255 / 128f);
@@ -157,7 +185,7 @@ sealed partial class WorldDrawer
             bool used = false, near = kind < 2, sunny = kind % 2 == 0;
             for (int i = 0; i < count; i++)
             {
-                if (distances[i] < PlainFrom != near || seen[i].Sunny != sunny) continue;
+                if (distances[i] < Quality.FineTo != near || seen[i].Sunny != sunny) continue;
                 if (!used) UseLit(programs.Scenery[kind], view, air);
                 used = true;
                 foreach (var mesh in near ? seen[i].Near : seen[i].Far) GpuMesh.Draw(mesh.Mesh);
@@ -208,7 +236,7 @@ sealed partial class WorldDrawer
         glow.Set("sun", day.Sun);
         glow.Set("shafts", new Vector2(air == null || !air!.Hazy ? 0 : air.Beams, 45));
         glow.Set("texel", new Vector2(1f / to.Scene.Width, 1f / to.Scene.Height));
-        glow.SetTexture("scene", 0, to.Scene.Colour);
+        glow.SetTexture("scene", 0, to.Scene.Color);
         glow.SetTexture("sceneDepth", 1, to.Scene.Depth);
         glow.SetTexture("sunMap", 2, sunMap.Depth);
         Rlgl.DrawVertexArray(0, 3);
@@ -217,7 +245,7 @@ sealed partial class WorldDrawer
         blur.Use();
         blur.Set("depth", 0f);
         blur.Set("texel", new Vector2(1f / to.GlowA.Width, 1f / to.GlowA.Height));
-        blur.SetTexture("scene", 0, to.GlowA.Colour);
+        blur.SetTexture("scene", 0, to.GlowA.Color);
         Rlgl.DrawVertexArray(0, 3);
     }
 
@@ -234,10 +262,4 @@ sealed partial class WorldDrawer
         Rlgl.EnableColorBlend();
         Rlgl.EnableBackfaceCulling();
     }
-}
-
-/// The pictures that a camera's view of one size passes through.
-sealed class CameraTargets(int width, int height)
-{
-    public readonly GpuTarget Scene = new(width, height, true, true, true), GlowA = new(width / 8, height / 8, true, false), GlowB = new(width / 8, height / 8, true, false);
 }

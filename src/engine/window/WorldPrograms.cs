@@ -7,12 +7,17 @@ sealed class WorldPrograms
 {
     /// [0] in the sun, [1] in the shade, where a program without any sun will do; [2] and [3] the same for far away.
     public readonly GpuProgram[] Scenery, Ground;
-    public readonly GpuProgram Body, Depth, DepthBody, Restore, Sky, Glow, Blur, Finish, Cards;
+    public readonly GpuProgram Body, Depth, DepthBody, Restore, Sky, Glow, Blur, Finish, Copy, Cards;
+
+    /// What stands before every file, and what the features in it are.
+    public readonly string Head, Features;
 
     public WorldPrograms(string features)
     {
+        Features = features;
         string head = "#version 330\n#extension GL_ARB_texture_gather : enable\n#define STEPS 16\n#define BAKE_RANGE " + LightBake.Range + ".\n";
         foreach (var feature in features.Split(' ', StringSplitOptions.RemoveEmptyEntries)) head += "#define " + feature + "\n";
+        Head = head;
         const string skinned = "#define SKINNED\n", shade = "#define SHADE\n", ground = "#define GROUND\n";
         string plain = head.Replace("#define GRAIN\n", "").Replace("#define GLOSS\n", "");
         Body = Lit(head + skinned);
@@ -25,6 +30,7 @@ sealed class WorldPrograms
         Glow = Screen("glow.frag");
         Blur = Screen("blur.frag");
         Finish = Screen("finish.frag");
+        Copy = Screen("copy.frag");
         Cards = new(head, "card.vert", "card.frag");
 
         static GpuProgram Lit(string head) => new(head, "lit.vert", "lit.frag");

@@ -87,5 +87,23 @@ static unsafe class WorldTextures
         }
     }
 
+    /// Grey clouds: what lies over a body whose material brings no picture for it.
+    public static uint LoadClouds()
+    {
+        const int size = 128;
+        var data = new byte[size * size * 4];
+        for (int i = 0; i < size * size; i++)
+        {
+            byte value = Byte((Noise.Layers(i % size / (float)size, i / size / (float)size, 5, 5, 4, 33) - .3f) * 2);
+            data[i * 4] = data[i * 4 + 1] = data[i * 4 + 2] = data[i * 4 + 3] = value;
+        }
+        fixed (byte* d = data)
+        {
+            uint id = Rlgl.LoadTexture(d, size, size, PixelFormat.UncompressedR8G8B8A8, 1);
+            GpuTarget.Smooth(id, false);
+            return id;
+        }
+    }
+
     static byte Byte(float v) => (byte)Math.Clamp(v * 255, 0, 255);
 }

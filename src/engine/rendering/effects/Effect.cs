@@ -10,9 +10,9 @@ namespace Engine;
 /// </summary>
 /// <example><code>
 /// length .5  loop                   seconds in which it gives off particles; without "loop" it ends
-/// Star   life .05  size .3  colour FFA847
-/// Puff   rate 20  life .4 .7  size .1 .5  colour 6E6A60  cover .5  speed 1 2  spread 20  gravity -1  stays
-/// Streak count 26  life .2 .4  size .011  colour FFB24C  speed 3 9  spread 70  gravity 9.8  stretch .03
+/// Star   life .05  size .3  color FFA847
+/// Puff   rate 20  life .4 .7  size .1 .5  color 6E6A60  cover .5  speed 1 2  spread 20  gravity -1  stays
+/// Streak count 26  life .2 .4  size .011  color FFB24C  speed 3 9  spread 70  gravity 9.8  stretch .03
 /// </code></example>
 public sealed class Effect : EngineObject
 {
@@ -66,7 +66,7 @@ public sealed class Effect : EngineObject
                 case "life": layer.Life = Span(); break;
                 case "size": layer.Size = Span(); break;
                 case "vary": layer.Vary = line.Number(word); break;
-                case "colour": layer.Colour = Colour(); layer.EndColour = line.Take("to") ? Colour() : layer.Colour; break;
+                case "color": layer.Color = Tint(); layer.EndColor = line.Take("to") ? Tint() : layer.Color; break;
                 case "cover": layer.Cover = line.Number(word); break;
                 case "fade": layer.Fade = Span(); break;
                 case "speed": layer.Speed = Span(); break;
@@ -86,7 +86,7 @@ public sealed class Effect : EngineObject
 
         Span Span() => line.Number("The value") is var from && line.AtNumber ? new(from, line.Number("")) : new(from, from);
 
-        Vector3 Colour()
+        Vector3 Tint()
         {
             string word = line.Word("The colour");
             if (word.Length != 6 || !uint.TryParse(word, NumberStyles.AllowHexSpecifier, CultureInfo.InvariantCulture, out uint rgb)) throw line.Fail($"'{word}' is no colour: six hex digits are needed.");

@@ -25,7 +25,7 @@ sealed class EffectLayer
     public float Vary;
 
     /// What it adds to the picture at birth and at the end.
-    public Vector3 Colour = Vector3.One, EndColour = Vector3.One;
+    public Vector3 Color = Vector3.One, EndColor = Vector3.One;
 
     /// How much it hides: 0 only adds light.
     public float Cover;

@@ -197,7 +197,7 @@ public sealed class Particles : Renderer, IHasCards
         if (share < layer.Fade.From) bright = share / layer.Fade.From;
         else if (share > layer.Fade.To) bright = (1 - share) / MathF.Max(1 - layer.Fade.To, 1e-3f);
         float size = layer.Size.At(share) * (1 + layer.Vary * (Chosen(layer, k, 7) * 2 - 1)) * sizes;
-        var colour = Vector3.Lerp(layer.Colour, layer.EndColour, share) * bright;
+        var colour = Vector3.Lerp(layer.Color, layer.EndColor, share) * bright;
         float cover = layer.Cover * bright;
         if (cover > 0) colour *= cover;
         if (layer.Stretch > 0)

@@ -1,29 +1,99 @@
 // Last step: smooths stair-stepped edges, adds the glow, grades the colours, darkens the corners.
+// LENS, LOOKUP and MOTION stand for components of the camera's object, CUTOUT for a picture with a see-through background.
 in vec2 at; out vec4 result;
-uniform sampler2D scene, glow; uniform vec2 texel; uniform float bloom; uniform vec3 shade, bright;
+uniform sampler2D scene, glow, sceneDepth, soft, dirt, previous, lookUp, lookUpBlend, mask;
+uniform vec2 texel, planes;         // near and far
+uniform float bloom, saturation;
+uniform vec3 shade, bright;
+uniform vec4 glowTint;              // LENS: colour and threshold of the added glow
+uniform vec4 focus;                 // distance, narrowness, size of the blur, dirt
+uniform vec4 faults;                // colour drift, curvature, grain, vignette
+uniform vec4 closeTint, farTint, fogTint;   // colour and strength
+uniform vec4 tones;                 // desaturate darks, desaturate far, s-curve, time for the grain
+uniform vec4 grade;                 // LOOKUP: exposure, blend, size of the first and of the second table
+uniform vec4 depthMask[2];          // share of the grading at eight distances
+uniform float kept;                 // MOTION: share of the old picture
+
+#if defined(LENS) || defined(LOOKUP)
+float metres(vec2 place) {
+    float d = texture(sceneDepth, place).r * 2 - 1;
+    return 2 * planes.x * planes.y / (planes.y + planes.x - d * (planes.y - planes.x));
+}
+#endif
+
+#ifdef LOOKUP
+vec3 look(sampler2D table, vec3 c, float n) {
+    float slice = c.b * (n - 1), low = floor(slice);
+    vec2 p = vec2((c.r * (n - 1) + .5) / (n * n), (c.g * (n - 1) + .5) / n);
+    return mix(texture(table, p + vec2(low / n, 0)).rgb, texture(table, p + vec2(min(low + 1, n - 1) / n, 0)).rgb, slice - low);
+}
+#endif
+
 void main() {
+    vec2 place = at;
+    #ifdef LENS
+    vec2 off = at - .5;
+    place = .5 + off * (1 + faults.y * (dot(off, off) - .5));
+    #endif
     vec2 shift = vec2(0);
     #ifdef SMOOTH
     // Two gathers give the brightness of the four neighbours. Across an edge the pixel is read a little off its
     // centre, towards the other side; the texture filter does the blending.
-    vec4 low = textureGather(scene, at - texel * .5), high = textureGather(scene, at + texel * .5);
+    vec4 low = textureGather(scene, place - texel * .5), high = textureGather(scene, place + texel * .5);
     float m = low.y, w = low.x, s = low.z, n = high.x, e = high.z;
     float range = max(m, max(max(n, s), max(e, w))) - min(m, min(min(n, s), min(e, w)));
     float amount = min(abs((n + s + e + w) * .25 - m) / (range + .001) * 1.1, .5) * clamp(range * 10 - .5, 0, 1);
     shift = abs(n + s - 2 * m) > abs(e + w - 2 * m) ? vec2(0, abs(n - m) > abs(s - m) ? amount : -amount) : vec2(abs(e - m) > abs(w - m) ? amount : -amount, 0);
     #endif
-    vec3 c = texture(scene, at + shift * texel).grb;
+    vec3 c = texture(scene, place + shift * texel).grb;
+    #ifdef LENS
+    vec2 drift = off * dot(off, off) * faults.x;
+    c.r = texture(scene, place + drift).g; c.b = texture(scene, place - drift).b;
+    float far = metres(place);
+    float blur = clamp(abs(far - focus.x) / max(far, .1) * focus.y - .1, 0, 1) * focus.z;
+    c = mix(c, texture(soft, place).grb, min(blur, 1));
+    #endif
     #ifdef BLOOM
-    vec3 g = texture(glow, at).rgb;
+    vec3 g = texture(glow, place).rgb;
     c = sqrt(c * c + g * g * bloom * (1 - c * c * .7));
+    #ifdef LENS
+    vec3 extra = max(g - glowTint.a, 0) * glowTint.rgb * (1 + texture(dirt, at).rgb * focus.w);
+    c += extra * (1 - c);
+    #endif
     #endif
     #ifdef GRADE
     c += c * (1 - c) * (c - .42) * .9;              // a little more contrast
     float l = c.g;
     c *= mix(shade, bright, l);
-    c = mix(vec3(l), c, 1.15);
+    c = mix(vec3(l), c, saturation);
     vec2 v = at - .5;
     c *= 1 - dot(v, v) * .45;
+    #else
+    c = mix(vec3(dot(c, vec3(.3, .6, .1))), c, min(saturation, 1));
+    #endif
+    #ifdef LENS
+    float light = dot(c, vec3(.3, .6, .1)), distant = clamp(far / 60, 0, 1);
+    c = mix(vec3(light), c, 1 - tones.x * (1 - light) * .6 - tones.y * distant * .6);
+    c = mix(c, c * closeTint.rgb * 1.6, closeTint.a * (1 - distant) * .3);
+    c = mix(c, c * farTint.rgb * 1.6, farTint.a * distant * .3);
+    c = mix(c, fogTint.rgb, fogTint.a * distant * .4);
+    c = mix(c, c * c * (3 - 2 * c), tones.z);
+    c *= 1 - dot(off, off) * faults.w;
+    c += (fract(sin(dot(gl_FragCoord.xy + tones.w, vec2(12.9898, 78.233))) * 43758.5453) - .5) * faults.z * .12;
+    #endif
+    #ifdef LOOKUP
+    vec3 graded = clamp(c * grade.x, 0, 1);
+    graded = mix(look(lookUp, graded, grade.z), look(lookUpBlend, graded, grade.w), grade.y);
+    float steps = clamp(metres(place) / planes.y * 7, 0, 7), step0 = floor(steps);
+    int i0 = int(step0), i1 = min(i0 + 1, 7);
+    float share = mix(depthMask[i0 / 4][i0 % 4], depthMask[i1 / 4][i1 % 4], steps - step0);
+    c = mix(c, graded, texture(mask, at).r * share);
+    #endif
+    #ifdef MOTION
+    c = mix(c, texture(previous, at).rgb, kept);
     #endif
     result = vec4(c, 1);
+    #ifdef CUTOUT
+    result *= texture(sceneDepth, at).r < 1 ? 1. : 0.;
+    #endif
 }

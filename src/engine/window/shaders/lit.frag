@@ -15,7 +15,18 @@ float lit(vec3 at) {
     return mix(m.x, m.y, f.y);
 }
 
+#ifdef VEILED
+uniform vec4 veil;                      // opacity, how much is not there yet, strength of the overlay, of the flames
+uniform float flow;                     // how far the overlay has moved
+uniform sampler2D overlay;
+uniform vec3 overTint;
+#endif
+
 void main() {
+    #ifdef OUTLINE
+    result = vec4(tint.grb, 0);
+    return;
+    #endif
     // Between the corners of a bevel the blended normal gets shorter: that tells edges from faces for free.
     float length2 = dot(normalV.xyz, normalV.xyz);
     vec3 n = normalV.xyz * inversesqrt(length2);
@@ -35,6 +46,12 @@ void main() {
     edge *= 1 + g.x * 2;
     #endif
     albedo += (albedo * .6 + .03) * edge;
+    #ifdef VEILED
+    float noise = texture(grainMap, vec2(rayU.w, normalV.w) * .35).r;
+    if (noise < veil.y * 1.1) discard;
+    vec3 over = texture(overlay, vec2(rayU.w, normalV.w + flow) * 1.3).rgb * overTint;
+    albedo = mix(albedo, over * over, veil.z);
+    #endif
 
     // The sun, unless the bake has found that it never gets here.
     float facing = dot(n, toSun), direct = 0;
@@ -62,6 +79,10 @@ void main() {
     float glow = max(color.a - 1, 0) * 4;
     light += color.rgb * glow * 4;
 
+    #ifdef VEILED
+    light += over * over * vec3(3, 1, .25) * veil.w + vec3(.2, .9, 2) * smoothstep(veil.y * 1.1 + .06, veil.y * 1.1, noise) * step(.001, veil.y);
+    #endif
+
     #ifdef FOG
     light = light * haze.a + haze.rgb;
     #endif
@@ -71,4 +92,8 @@ void main() {
     vec3 toned = light * (light * 2.0 + .35) / (light * (light * 1.9 + .9) + .45);
     // Green is stored first: the edge smoothing reads brightness with a gather, which only sees the first channel.
     result = vec4(sqrt(toned).grb, clamp(light.g * .5 - .5, 0, 1) + glow * .5);
+    #ifdef VEILED
+    result *= veil.x;
+    result.a = veil.x;
+    #endif
 }

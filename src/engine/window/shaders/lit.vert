@@ -11,6 +11,7 @@ uniform vec3 eye, toSun, fog, fogSun, above, below; uniform vec2 fogShape;
 #ifdef SKINNED
 uniform mat4 bones[16];
 #endif
+uniform float outline;
 out vec4 rayU, normalV;     // from the eye to the point, normal, and grain coordinates
 out vec4 color;             // linear colour; gloss up to 1, glow beyond
 out vec4 ambient;           // light from all around; grain: whole part the kind, fraction the strength
@@ -28,6 +29,9 @@ void main() {
     vec3 ray = p.xyz - eye;
     rayU = vec4(ray, inUv.x); normalV = vec4(n, inUv.y);
     color = vec4(inColor.rgb * inColor.rgb, inColor.a * 1.25);
+    #ifdef OUTLINE
+    p.xyz += n * outline * length(p.xyz - eye) * .25;       // as broad near as far
+    #endif
     gl_Position = p * viewProjection;
 
     // Haze thickens with distance, thins with height, and is brighter towards the sun.

@@ -1,0 +1,8 @@
+namespace Engine;
+
+/// Takes the colour out of the picture. A component of the camera's object; works while it is on.
+public sealed class GreyView : Component
+{
+    /// How much of it: 1 is all.
+    [Stored("strength")] public float Strength = 1;
+}
