@@ -12,6 +12,7 @@ sealed partial class WalkGrid
     const float Bend = 1.4142135f;
 
     static readonly (int X, int Z)[] around = [(1, 0), (0, 1), (-1, 0), (0, -1), (1, 1), (-1, 1), (-1, -1), (1, -1)];
+    static readonly int[] ways = [6, 3, 7, 2, None, 0, 5, 1, 4];   // of the above, by row and column
 
     readonly PriorityQueue<int, float> open = new();
     readonly List<Vector3> bends = [];
@@ -80,8 +81,7 @@ sealed partial class WalkGrid
         {
             var (nextX, nextZ) = Column(Vector3.Lerp(from, to, (float)i / parts));
             if (nextX == x && nextZ == z) continue;
-            int way = Array.IndexOf(around, (nextX - x, nextZ - z));
-            if (way < 0 || links[spot * 8 + way] is not (>= 0 and var next)) return false;
+            if (links[spot * 8 + ways[(nextZ - z) * 3 + nextX - x + 4]] is not (>= 0 and var next)) return false;
             (x, z, spot) = (nextX, nextZ, next);
         }
         return MathF.Abs(spots[spot].Y - to.Y) <= 2 * WalkSurvey.Step;

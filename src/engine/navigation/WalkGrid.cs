@@ -5,7 +5,7 @@ using System.Numerics;
 namespace Engine;
 
 /// Where people can stand in the level: a grid of columns, each with its spots, one above the other.
-/// It is made from the level's colliders when the first agent needs it.
+/// It is made from the level's colliders when an agent first asks for a way.
 sealed partial class WalkGrid
 {
     const float Finest = .25f, MostColumns = 90_000;
@@ -13,15 +13,15 @@ sealed partial class WalkGrid
 
     static readonly bool reset = Statics.OnReset(() => current = null);
     static WalkGrid? current;
-    static int level;
+    static (int Levels, int Pieces) made;
 
-    /// The grid of the level that is being played.
+    /// The grid of the level that is being played. It takes in what is added to the level, but not what breaks away.
     internal static WalkGrid Current
     {
         get
         {
-            if (current != null && level == Level.Count) return current;
-            level = Level.Count;
+            if (current != null && made == (Level.Count, WalkSurvey.Pieces)) return current;
+            made = (Level.Count, WalkSurvey.Pieces);
             return current = new();
         }
     }

@@ -12,6 +12,12 @@ sealed class WalkSurvey
     internal const float Step = .4f;   // the highest one
 
     static readonly int ground = Layers.Mask("Floor", "LevelObject");
+
+    /// Counts the colliders that ever became part of a level.
+    internal static int Pieces { get; private set; }
+
+    internal static void Note(Collider added) { if ((ground >> added.Object.Layer & 1) != 0) Pieces++; }
+
     readonly List<Thing> all = [], row = [], column = [];
     readonly List<Collider> near = [];
     float z;

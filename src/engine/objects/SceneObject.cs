@@ -179,6 +179,7 @@ public sealed partial class SceneObject : EngineObject
         while (children.Count > 0) children[^1].Annihilate();
         for (int i = components.Count - 1; i >= 0 && i < components.Count; i--) components[i].Annihilate();
         Siblings.Remove(this);
+        Solid?.End();
         base.Annihilate();
     }
 

@@ -17,7 +17,7 @@ public sealed class Body : Component
     Solid? solid;
 
     /// Moved by code and animation alone; others still bump into it.
-    public bool Kinematic { get => kinematic; set { kinematic = value; Ready(); } }
+    public bool Kinematic { get => kinematic; set { kinematic = value; Refresh(); } }
 
     public bool Gravity { get => gravity; set { gravity = value; Apply(); } }
 
@@ -30,20 +30,20 @@ public sealed class Body : Component
     public Frozen Frozen { get => frozen; set { frozen = value; Apply(); } }
 
     /// Off: nothing meets its colliders, rays neither.
-    public bool Collides { get => collides; set { collides = value; Ready().Refresh(); } }
+    public bool Collides { get => collides; set { collides = value; Refresh(); } }
 
     /// In metres per second; 0 while kinematic.
     public Vector3 Velocity
     {
-        get => Ready().Core.Velocity;
-        set { if (Ready().IsFree) { solid!.Core.Velocity = value; Wake(); } }
+        get => IsFree ? solid!.Core.Velocity : default;
+        set { if (IsFree) { solid!.Core.Velocity = value; Wake(); } }
     }
 
     /// Along the axis of the turn, in radians per second; 0 while kinematic.
     public Vector3 AngularVelocity
     {
-        get => Ready().Core.AngularVelocity;
-        set { if (Ready().IsFree) { solid!.Core.AngularVelocity = value; Wake(); } }
+        get => IsFree ? solid!.Core.AngularVelocity : default;
+        set { if (IsFree) { solid!.Core.AngularVelocity = value; Wake(); } }
     }
 
     /// A blow at once: changes the speed by the impulse over the mass.
@@ -55,7 +55,7 @@ public sealed class Body : Component
     /// The same for a turn.
     public void AddTorque(Vector3 torque, bool own = false)
     {
-        if (!Ready().IsFree) return;
+        if (!IsFree) return;
         JQuaternion turn = solid!.Core.Orientation;
         var push = JVector.ConjugatedTransform(Along(torque, own) * Clock.StepDelta, turn);
         AngularVelocity += (Vector3)JVector.Transform(JVector.Transform(push, solid.Core.InverseInertia), turn);
@@ -63,14 +63,27 @@ public sealed class Body : Component
 
     Vector3 Along(Vector3 way, bool own) => own ? Vector3.Transform(way, Object.Rotation) : way;
 
-    public void Wake() { if (Ready().IsFree) solid!.Core.SetActivationState(true); }
+    public void Wake() { if (IsFree) solid!.Core.SetActivationState(true); }
 
-    /// The solver's side, in line with the switches. Other components may ask before this one's own hooks have run.
-    Solid Ready()
+    /// Whether the solver moves it.
+    bool IsFree
     {
-        if (solid == null) (solid = Solid.Of(Object)).Body = this;
-        if (solid.IsFree != (IsOn && !kinematic)) solid.Refresh();
-        return solid;
+        get
+        {
+            Refresh();
+            return solid is { IsFree: true };
+        }
+    }
+
+    /// Brings the solver in line with the switches. Other components may ask before this one's own hooks have run.
+    void Refresh()
+    {
+        if (solid == null)
+        {
+            if (!Object.ActiveInTree) return;
+            (solid = Solid.Of(Object)).Body = this;
+        }
+        solid.Refresh();
     }
 
     /// Hands the settings to the solver.
@@ -84,13 +97,14 @@ public sealed class Body : Component
         solid.Weigh();
     }
 
-    protected override void Created() => Ready();
-    protected override void Activated() => Ready().Refresh();
-    protected override void Deactivated() => Ready().Refresh();
+    protected override void Created() => Refresh();
+    protected override void Activated() => Refresh();
+    protected override void Deactivated() => Refresh();
 
     protected override void Destroyed()
     {
-        solid!.Body = null;
+        if (solid == null) return;
+        solid.Body = null;
         solid.Refresh();
         solid.EndIfEmpty();
     }

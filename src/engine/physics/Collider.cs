@@ -69,7 +69,11 @@ public abstract class Collider : Component
         if (Solid != null) Solid.Measure();
     }
 
-    protected override void Created() => Solid = Solid.Join(this);
+    protected override void Created()
+    {
+        Solid = Solid.Join(this);
+        WalkSurvey.Note(this);
+    }
 
     protected override void Activated()
     {

@@ -23,16 +23,19 @@ public static partial class Physics
     static Solid? asking;
 
     /// The nearest thing that a ray meets. A shape that it starts in does not count.
-    public static bool Ray(Vector3 from, Vector3 direction, out RayHit hit, float length = float.PositiveInfinity, int mask = ~0) =>
-        Ray(from, direction, length, mask, null, out hit);
+    public static bool Ray(Vector3 from, Vector3 direction, out RayHit hit, float length = float.PositiveInfinity, int mask = ~0)
+    {
+        Solid.FollowAll();
+        return RayAsItStands(from, direction, out hit, length, mask);
+    }
 
-    /// For a flying core: what it could bump into.
-    internal static bool Ray(Vector3 from, Vector3 direction, float length, int mask, Solid? flying, out RayHit hit)
+    /// The same, but what was moved since the last question may still be seen at its old place.
+    /// For many rays against what hardly ever moves; and for a flying core, which meets only what it can bump into.
+    internal static bool RayAsItStands(Vector3 from, Vector3 direction, out RayHit hit, float length, int mask, Solid? flying = null)
     {
         hit = default;
         direction = Vectors.Normalise(direction);
         if (direction == default || !(length > 0)) return false;
-        Solid.FollowAll();
         (wantedMask, asking) = (mask, flying);
         if (!World.DynamicTree.RayCast(from, direction, MathF.Min(length, Farthest), wanted, outside, out var proxy, out var normal, out float distance)) return false;
         hit = new(Owner((RigidBodyShape)proxy!), from + direction * distance, normal, distance);

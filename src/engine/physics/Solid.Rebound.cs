@@ -40,7 +40,7 @@ sealed partial class Solid
             // A core that begins right at a surface can slip through: one look back along its way.
             var way = (Vector3)Core.Position - start;
             float length = way.Length();
-            if (length < radius || !Physics.Ray(start, way, length, ~0, this, out var wall)) return;
+            if (length < radius || !Physics.RayAsItStands(start, way, out var wall, length, ~0, this)) return;
             Core.Position = wall.Point + wall.Normal * (radius + .001f);
             float speed = Reflect(wall.Point, wall.Normal, wall.Collider.Solid!);
             Contacts.Add(colliders[0], wall, speed);

@@ -53,7 +53,12 @@ sealed partial class Solid
 
     internal void EndIfEmpty()
     {
-        if (ended || colliders.Count > 0 || Body != null) return;
+        if (colliders.Count == 0 && Body == null) End();
+    }
+
+    internal void End()
+    {
+        if (ended) return;
         ended = true;
         Home.Solid = null;
         SetFree(false);
