@@ -1,8 +1,8 @@
 using System;
 using System.Collections.Generic;
 using System.IO;
-using System.Reflection;
 using Engine;
+using Game;
 
 namespace Pack;
 
@@ -11,7 +11,7 @@ public static class ContentCheck
 {
     public static void Run(ContentTree content)
     {
-        DataType.Know(Assembly.Load("Game"));
+        DataType.Know(typeof(Core).Assembly);
         Loop.Install();   // the modules tell which files they read
         Assets.Unload(_ => true);
         Assets.Sources.Clear();
@@ -47,8 +47,11 @@ public static class ContentCheck
         var home = content.Home(from);
         if (to.IndexOf('/') is not (> 0 and var cut) || !content.Bundles.TryGetValue(to[..cut], out var needed) || needed == home) return;
         if (home == null) content.Fail(from.Path, 0, $"'{to}' is not there before its bundle is loaded, but this comes with the program.");
+        else if (Stays(home) && !Stays(needed)) content.Fail(from.Path, 0, $"'{to}' goes with its scene, but this stays loaded.");
         else home.Needs.Add(needed.Name);
     }
+
+    static bool Stays(BundleFolder bundle) => ResourceManager.IsResident(Enum.Parse<ResourceManager.ResourceCategory>(bundle.Category), bundle.Name);
 
     sealed class Shelf : IAssetSource
     {

@@ -86,11 +86,12 @@ public sealed partial class ResourceManager : Presenter, IDestroyer
     {
         if (_loadBundle.GetInfo(name) is not { } info) yield break;
         yield return Wait.For(_loadBundle.LoadAssetBundle(name, _bundleManager));
-        if (!IsResident(info)) _volatileBundle.Add(name);
+        if (!IsResident(info.category, name)) _volatileBundle.Add(name);
     }
 
-    static bool IsResident(LoadBundleInfo info) =>
-        info.category is ResourceCategory.Shaders or ResourceCategory.ModelShareds or ResourceCategory.Scripts or ResourceCategory.Sounds || info.name is "Lobby" or "Lobby.uqz";
+    // Whether a bundle stays loaded when the scene changes.
+    public static bool IsResident(ResourceCategory category, string name) =>
+        category is ResourceCategory.Shaders or ResourceCategory.ModelShareds or ResourceCategory.Scripts or ResourceCategory.Sounds || name is "Lobby" or "Lobby.uqz";
 
     // Ends the pools, and the bundles that belong to the scene alone.
     public Steps CleanupUnused()
