@@ -17,6 +17,9 @@ public sealed partial class PluginManager
     // One letter for each provider of accounts.
     public static string GetPlatformCode(eLoginType t) => WebProcessor.GetLoginType(t);
 
+    // What the web server wants to know of the device. This one answers at once.
+    public void GetAndroidMetaData(Delegate_GetAndroidMetaData callback) => callback(true, new());
+
     static void ReadTimeZone()
     {
         var offset = Clock.UtcOffset;

@@ -1,8 +1,10 @@
 namespace Game;
 
 // The quests of events.
-public sealed partial class MissionProc_Event
+public sealed partial class MissionProc_Event : Mission_BaseManager
 {
+    public override Steps Refresh(bool refresh_UI, Action<bool>? onComplete) => Web.GetEventMissionInfo(User.USN, ok => onComplete?.Invoke(ok));
+
     // Whether the quest runs now.
     public static bool CheckEventInfo(EventMissionInfo? data) =>
         data != null && GameRegistry.ServerNow is var now && data.startDate <= now && now <= data.endDate;

@@ -33,7 +33,18 @@ public sealed partial class SellItemList() : BaseApp("SellItemList.ver")
         }
     }
 
-    public bool CheckNewVersion(string version) => _version.CheckNewVersion(version);
+    // What is no version is no news.
+    public bool CheckNewVersion(string version)
+    {
+        try
+        {
+            return _version.CheckNewVersion(version);
+        }
+        catch (Exception e) when (e is FormatException or OverflowException)
+        {
+            return false;
+        }
+    }
 
     // The rows first: after a failure in between the list counts as old and comes again.
     public void Save(string version, WebProcessor.JSResult rows)

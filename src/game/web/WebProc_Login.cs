@@ -1,0 +1,216 @@
+using static Game.eLoginState;
+
+namespace Game;
+
+// Logs the player in and then loads all that is his, one call a step. Only a whole log-in opens the lobby.
+public sealed class WebProc_Login : Component
+{
+    public delegate void OnLoginProcCallback(eLoginState state, bool isSuccess);
+
+    public int errLoginState = -1;      // the step that failed; -1: none
+
+    WebProtocols _protocol;
+    eLoginState _loginState;
+    bool isProcComplete, isPauseWebProtocol;
+
+    static GameRegistry Registry => GameRegistry.Current!;
+    static User User => Registry.User;
+    static QZManager Data => Core.Presenter.Get<QZManager>()!;
+
+    protected override void Created() => _protocol = Core.Presenter.Get<WebProtocols>()!;
+
+    public void Init() => (_loginState, isProcComplete) = (Start, false);
+    public void PauseProtocol() => isPauseWebProtocol = true;
+    public void ResumeProtocol() => isPauseWebProtocol = false;
+    public void Destroy() => Object.Destroy();
+
+    // A notice that was shown during the log-in has been closed.
+    public void OnClick_CloseNotice()
+    {
+        Core.Presenter.Get<UI_BeforeLoadBundle>()!.Start_LoadWaitUI(10045, "", false);
+        ResumeProtocol();
+        _loginState++;
+    }
+
+    public Steps ProcessLogin(OnLoginProcCallback onLoginComplete)
+    {
+        while (!isProcComplete)
+        {
+            if (isPauseWebProtocol) yield return Wait.Frame;
+            else if (Work(_loginState) is { } work) yield return Wait.For(work);
+            else
+            {
+                isProcComplete = true;
+                Log.Write("The log-in has ended");
+                onLoginComplete(_loginState, _loginState == LoginComplete);
+            }
+        }
+    }
+
+    // What a step does; its answer moves the log-in on. Next: whatever came. None at the end.
+    Steps? Work(eLoginState state) => state switch
+    {
+        Start => Begin(),
+        LoginRequest => _protocol.LoginRequest_NEW(TakeLogin),
+        GetAndroidMetaData => AskDevice(),
+        GetGameServerIPInfo => _protocol.GetGameServerIPInfo(OnProtocolComplete),
+        GetUserInfo => LoadUser(),
+        GetCharacterInfo => _protocol.GetCharacterInfo(User.USN, TakeCharacters),
+        GetWeaponInfo_newf => _protocol.GetWeaponInfo(User.USN, OnProtocolComplete),
+        GetInvenInfo_newf => _protocol.GetInvenInfo(User.USN, OnProtocolComplete),
+        MakeEquipInfo_newf => _protocol.MakeEquipInfo(OnProtocolComplete),
+        GetEquipInfo => _protocol.GetEquipInfo(User.USN, OnProtocolComplete),
+        GetSkillEquipInfo => _protocol.GetSkillEquipInfo(User.USN, OnProtocolComplete),
+        GetWeaponInfo => LoadWeapons(),
+        GetInvenInfo => LoadItems(),
+        GetPvPInfo => LoadPvP(),
+        GetStarCountInfo => _protocol.GetStarCountInfo(User.USN, OnProtocolComplete),
+        GetMissionInfo => MissionCore.Get(eMissionManager.Mission).Refresh(false, OnProtocolComplete),
+        GetEventMissionList => _protocol.GetEventMissionList(Next),
+        GetEventMissionInfo => MissionCore.Get(eMissionManager.EventMission).Refresh(false, OnProtocolComplete),
+        GetGunRecordList => _protocol.GetGunRecordInfo(User.USN, OnProtocolComplete),
+        GetGunRecordMissionList => MissionCore.Get(eMissionManager.GunMission).Refresh(false, OnProtocolComplete),
+        GetFriendInfo => LoadFriends(),
+        GetMailInfo => LoadMail(),
+        GetAttendanceInfo => _protocol.GetAttendanceInfo(User.USN, Next),
+        GetAttendanceContinueInfo => _protocol.GetAttendanceContinueInfo(User.USN, User.attendance_event_no, Next),
+        GetShopInfo => _protocol.GetStoreList(0, OnProtocolComplete),
+        GetPopShopInfo => _protocol.Load_Popup_ShopItems(OnProtocolComplete),
+        GetDailyBuyInfo => _protocol.GetDailyBuyInfo(User.USN, Next),
+        GetPlatformFriendInfo => Data.GetPlatformFriendInfo(OnProtocolComplete),
+        GetActPlayInfo => _protocol.GetActPlayInfo(User.USN, Next),
+        GetClanInfo => LoadClan(),
+        GetDispatchInfo => _protocol.GetSendTroopList(User.USN, OnProtocolComplete),
+        _ => null,
+    };
+
+    void Next(bool isSuccess) => _loginState++;
+
+    void OnProtocolComplete(bool isSuccess)
+    {
+        if (isSuccess) _loginState++;
+        else Fail();
+    }
+
+    void Fail()
+    {
+        Log.Warn($"Login Failed \nProtocol: {_loginState}\nError code: {Core.Presenter.Get<WebProcessor>()!.RecvInfo.logicErrorCode}\n");
+        errLoginState = (int)_loginState;
+        _loginState = Error;
+    }
+
+    Steps Begin()
+    {
+        _loginState = LoginRequest;
+        yield break;
+    }
+
+    // An account that waits for its deletion goes no further, but that is no fault of a step.
+    void TakeLogin(bool isSuccess)
+    {
+        if (isSuccess && Core.ScenePresenter is BeginScene { isWaitingDropOut: true }) _loginState = Error;
+        else OnProtocolComplete(isSuccess);
+    }
+
+    Steps AskDevice()
+    {
+        PauseProtocol();
+        Core.Presenter.Get<PluginManager>()!.GetAndroidMetaData((ok, _) =>
+        {
+            if (ok) _loginState = GetGameServerIPInfo;
+            else Fail();
+            ResumeProtocol();
+        });
+        yield break;
+    }
+
+    // Also tells the server how much content this device has.
+    Steps LoadUser()
+    {
+        const string ResourceIndex = "ResourceIndex";
+        if (!Preferences.Has(ResourceIndex))
+        {
+            Preferences.Set(ResourceIndex, 0);
+            Preferences.Save();
+        }
+        if (Preferences.Get(ResourceIndex) is >= 0 and var index) Data.Save_Resources_Index(index);
+        return _protocol.GetUserInfo(User.USN, OnProtocolComplete);
+    }
+
+    void TakeCharacters(bool isSuccess)
+    {
+        if (isSuccess) _loginState = User.LogInInfo.new_f ? GetWeaponInfo_newf : GetEquipInfo;
+        else Fail();
+    }
+
+    Steps LoadWeapons()
+    {
+        User.ClearWeapon();
+        yield return Wait.For(_protocol.GetWeaponInfo(User.USN, OnProtocolComplete));
+        if (_loginState != Error && !User.LogInInfo.new_f && Preferences.Get("ResourceIndex") < 1) yield return Wait.For(RepairEquipment());
+    }
+
+    // Old accounts may lack equipment: they get the weapons and the character that everybody begins with.
+    Steps RepairEquipment()
+    {
+        bool ok = false;
+        if (Registry.GetLobbyPlayer(UserSlotType.Master) is not { } master) yield break;
+        var rifle = User.WeaponInvenData.FindLast(weapon => weapon.itemcode == "AR00501");
+        var sniper = User.WeaponInvenData.FindLast(weapon => weapon.itemcode == "AS01101");
+        long character = master.DefultCharacterInvensInfo();
+        if (rifle.isn == 0 || sniper.isn == 0 || character == 0) yield break;
+        var equipment = master.EquipData;
+        (equipment.a_itemcode, equipment.a_isn, equipment.b_itemcode, equipment.b_isn, equipment.c_isn) = (rifle.itemcode, rifle.isn, sniper.itemcode, sniper.isn, character);
+
+        yield return Wait.For(Data.SaveEquipInfo(UserSlotType.Master, Take));
+        if (!ok) yield break;
+        yield return Wait.For(Data.SaveSkinEuqip(character, Take));
+        if (!ok)
+        {
+            _loginState = Error;
+            yield break;
+        }
+        yield return Wait.For(_protocol.GetUserInfo(User.USN, Take));
+        if (ok) User.lSelectedCharacterISN = character;
+        yield return Wait.For(_protocol.GetCharacterInfo(User.USN, Take));
+        yield return Wait.For(_protocol.GetEquipInfo(User.USN, Take));
+
+        void Take(bool done) => ok = done;
+    }
+
+    Steps LoadItems()
+    {
+        User.Clear(InvenDataClearType.Clear_ItemInven);
+        return _protocol.GetInvenInfo(User.USN, Next);
+    }
+
+    Steps LoadPvP()
+    {
+        PopPvPUserInfo.PvP_MyInfo.InitMyInfo();
+        return Data.Get_PvPUserInfo(User.USN, OnProtocolComplete);
+    }
+
+    Steps LoadFriends()
+    {
+        yield return Wait.For(_protocol.GetFriendList(User.USN, FriendTab.Normal, Ignore));
+        yield return Wait.For(_protocol.GetFriendList(User.USN, FriendTab.AnswerList, Ignore));
+        yield return Wait.For(_protocol.GetFriendList(User.USN, FriendTab.RequestList, Next));
+    }
+
+    Steps LoadMail()
+    {
+        yield return Wait.For(_protocol.ReadMailList(User.USN, false, Ignore));
+        if (User.VIP_Level > 0) yield return Wait.For(_protocol.GetDailyVIPReward(User.USN, Ignore));
+        _loginState++;
+    }
+
+    Steps LoadClan()
+    {
+        bool ok = false;
+        yield return Wait.For(_protocol.GetMyClanName(done => ok = done));
+        if (ok) yield return Wait.For(_protocol.GetMyClanInfo(Ignore));
+        _loginState++;
+    }
+
+    static void Ignore(bool isSuccess) { }
+}
