@@ -63,7 +63,7 @@ partial class Animator
     /// The layer's parts go on from what they show, and reach their new movement in so many seconds.
     void Smooth(LayerRun run, float seconds)
     {
-        for (int i = 0; i < parts.Length; i++) if (run.Moves[i] && run.ShownWeight + run.Weight > 0) parts[i].Smooth = MathF.Max(seconds, .001f);
+        for (int i = 0; i < run.Moves.Length; i++) if (run.Moves[i] && run.ShownWeight + run.Weight > 0) parts[i].Smooth = MathF.Max(seconds, .001f);
     }
 
     void Show(float seconds)

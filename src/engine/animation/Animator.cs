@@ -99,7 +99,7 @@ public sealed partial class Animator : Component
         values = [.. graph!.Usual];
         used = new bool[values.Length];
         layers = [.. graph!.Layers.ConvertAll(l => new LayerRun(l))];
-        Bind();
+        parts = [];           // found in the next frame, when the whole body is there
         return true;
     }
 
@@ -119,6 +119,7 @@ public sealed partial class Animator : Component
     void Advance(float seconds)
     {
         if (!Ready()) return;
+        if (parts.Length == 0) Bind();
         seconds *= speed;
         foreach (var run in layers) Choose(run);
         for (int i = 0; i < used.Length; i++) if (used[i]) { used[i] = false; values[i] = 0; }

@@ -38,8 +38,19 @@ public sealed class Skeleton(string[] names, int[] parents, Vector3[] rest, floa
         var root = Found(body, "Root", body, default);
         var bones = new SceneObject[Count];
         for (int i = 0; i < Count; i++) bones[i] = Found(body, names[i], i == 0 ? root : bones[parents[i]], Offset(i));
-        if (this == Soldier) Found(body, HeadTip, bones[(int)Bone.Head], new(0, .3f, 0));
+        if (this != Soldier) return bones;
+        Found(body, HeadTip, bones[(int)Bone.Head], new(0, .3f, 0));
+        Armed(body, Rig.WeaponR, bones[(int)Bone.HandR], true);
+        Armed(body, Rig.WeaponL, bones[(int)Bone.HandL], false);
         return bones;
+    }
+
+    /// The object on a hand that carries a weapon, turned so that the hand closes around its grip.
+    static void Armed(SceneObject body, string name, SceneObject hand, bool right)
+    {
+        if (body.Descendant(name) != null) return;
+        var held = Rig.Held(right);
+        _ = new SceneObject(name, hand) { LocalPosition = held.Translation, LocalRotation = Quaternion.CreateFromRotationMatrix(held) };
     }
 
     static SceneObject Found(SceneObject body, string name, SceneObject parent, Vector3 offset)
