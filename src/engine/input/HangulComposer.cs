@@ -14,6 +14,12 @@ public sealed class HangulComposer
 
     char initial, vowel, final;
 
+    /// Whether this key goes from Latin to Korean letters and back. Only for a Korean's computer: elsewhere right Alt writes
+    /// letters. Windows and macOS compose by themselves, and tell us finished syllables.
+    public static bool IsSwitch(in Typing typed) =>
+        Device.Current.Language == DeviceLanguage.Korean && (OperatingSystem.IsLinux() || !Window.IsOpen)
+        && (typed.Key == Key.RightAlt || typed is { Character: ' ', Shift: true });
+
     /// The syllable in the making; '\0' when there is none.
     public char Composing
     {

@@ -64,7 +64,7 @@ public sealed partial class DesktopDevice(DeviceLanguage? language = null) : IDe
         return OperatingSystem.IsMacOS() ? "Mac" : "PC";
     }
 
-    static DeviceLanguage SystemLanguage()
+    internal static DeviceLanguage SystemLanguage()
     {
         if (OperatingSystem.IsWindows() && LanguageOf(WindowsLocale()) is { } language) return language;
         if (OperatingSystem.IsMacOS() && LanguageOf(MacLocale()) is { } macLanguage) return macLanguage;

@@ -11,6 +11,7 @@ static unsafe partial class Display
     [LibraryImport("libX11.so.6", StringMarshalling = StringMarshalling.Utf8)]
     private static partial int XQueryExtension(nint display, string name, int* opcode, int* firstEvent, int* firstError);
     [LibraryImport("libc")] private static partial int mallopt(int parameter, int value);
+    [LibraryImport("libc", StringMarshalling = StringMarshalling.Utf8)] private static partial int setenv(string name, string value, int overwrite);
 
     /// Throws MissingDevice where opening a window would end the process.
     public static void Check()
@@ -47,5 +48,12 @@ static unsafe partial class Display
         {
             // Another C library: it has its own habits.
         }
+    }
+
+    /// Text fields compose Korean themselves. The desktop's own input method would hide the syllable in the making,
+    /// and its backspace would delete our text as well.
+    public static void ComposeKoreanOurselves()
+    {
+        if (OperatingSystem.IsLinux() && DesktopDevice.SystemLanguage() == DeviceLanguage.Korean) setenv("XMODIFIERS", "@im=none", 1);
     }
 }

@@ -56,6 +56,7 @@ public static partial class Window
         if (IsOpen) throw new InvalidOperationException("The window is open.");
         Display.Check();
         Display.KeepHeap();
+        Display.ComposeKoreanOurselves();
         NativeLog.Open();
         InterfaceBatch.WarmUp();
         ConfigFlags flags = ConfigFlags.ResizableWindow | ConfigFlags.AlwaysRunWindow;
