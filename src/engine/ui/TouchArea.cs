@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Engine;
 
-/// Where an object can be touched. Fills the widget beside it unless it has a size of its own; works without any picture,
+/// Where an object can be touched. Fills the widget beside it, or the panel's region, unless it has a size of its own; works without any picture,
 /// and then shields what lies below.
 public class TouchArea : PanelPart
 {
@@ -16,7 +16,15 @@ public class TouchArea : PanelPart
     public Vector2 Centre { get => centre; set => centre = value; }
 
     /// The touched rectangle in the object's own measures.
-    public Region Region => width == 0 && height == 0 && Object.Get<Widget>() is var widget && widget != null ? widget!.Region : new(centre, new(width, height));
+    public Region Region
+    {
+        get
+        {
+            if (width != 0 || height != 0) return new(centre, new(width, height));
+            if (Object.Get<Widget>() is var widget && widget != null) return widget!.Region;
+            return Object.Get<Panel>() is var panel && panel != null ? panel!.FinalClip : default;
+        }
+    }
 
     internal override int OwnDepth => Object.Get<Widget>() is var widget && widget != null ? widget!.Depth : Depth;
 }
