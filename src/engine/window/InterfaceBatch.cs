@@ -23,28 +23,23 @@ static unsafe partial class InterfaceBatch
         layout(location = 4) in vec4 softness;
         uniform vec2 size;
         uniform float stretch;
-        out vec2 at, texel;
-        out vec4 ink;
-        flat out vec4 box, soft;
+        out vec2 texel;
+        out vec4 ink, inside;
         void main() {
-            at = position;
             texel = place * (65535.0 / 65536.0) * vec2(1.0, stretch);
             ink = colour;
-            box = clip;
-            soft = softness * 255.0;
+            inside = vec4(position - clip.xy, clip.zw - position) / max(softness * 255.0, vec4(1e-3));
             gl_Position = vec4(position.x / size.x * 2.0 - 1.0, 1.0 - position.y / size.y * 2.0, 0, 1);
         }
         """;
 
     const string FragmentShader = """
         #version 330
-        in vec2 at, texel;
-        in vec4 ink;
-        flat in vec4 box, soft;
+        in vec2 texel;
+        in vec4 ink, inside;
         uniform sampler2D picture;
         out vec4 pixel;
         void main() {
-            vec4 inside = vec4(at - box.xy, box.zw - at) / max(soft, vec4(1e-3));
             pixel = texture(picture, texel) * ink * clamp(min(min(inside.x, inside.y), min(inside.z, inside.w)), 0.0, 1.0);
         }
         """;

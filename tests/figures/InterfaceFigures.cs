@@ -1,0 +1,89 @@
+using System;
+using System.Diagnostics;
+using System.Numerics;
+using System.Threading;
+using Engine;
+
+namespace Figures;
+
+/// What the interface costs.
+static class InterfaceFigures
+{
+    public static readonly Figure[] All =
+    [
+        new("ui.idle.ms", "ms", () =>
+        {
+            long start = 0;
+            double took = 0;
+            Open();
+            Window.OnDraw(ScreenLayer.Overlay, () => start = Stopwatch.GetTimestamp());   // right before the interface
+            Window.OnDraw(ScreenLayer.Immediate, () => took = Stopwatch.GetElapsedTime(start).TotalMilliseconds);
+            var times = new double[300];
+            for (int i = 0; i < times.Length; i++) { Loop.Step(); times[i] = took; }
+            Window.Close();
+            Array.Sort(times);
+            return times[times.Length / 2];
+        }),
+        new("ui.idle.bytes", "B", () =>
+        {
+            Open();
+            double bytes = Figure.Bytes(() => Loop.Step());
+            Window.Close();
+            return bytes;
+        }),
+        new("ui.change.ms", "ms", () =>   // all 300 widgets move in every frame
+        {
+            Statics.Reset();
+            Loop.Install();
+            var page = Page();
+            var atlas = new PaintedAtlas(1);
+            var runs = new System.Collections.Generic.List<PanelRun>();
+            for (int i = 0; i < 20; i++) { Interface.Collect(atlas, Screen.Size, runs); atlas.Finish(); }
+            int way = 0;
+            return Figure.Milliseconds(() =>
+            {
+                page.LocalPosition = new(way++ % 100, 0, 0);
+                Interface.Collect(atlas, Screen.Size, runs);
+            });
+        })
+    ];
+
+    static void Open()
+    {
+        Statics.Reset();
+        Window.Open(hidden: true);
+        Loop.Install();
+        Page();
+        for (int i = 0; i < 60; i++) { Loop.Step(); Thread.Sleep(5); }   // until all pictures are painted
+    }
+
+    /// 300 widgets: 60 rows of frame, picture, sign and two texts.
+    static SceneObject Page()
+    {
+        var page = new SceneObject("Page", new SceneObject("Root").Add<UIRoot>().Object);
+        for (int i = 0; i < 60; i++)
+        {
+            var row = new SceneObject("Row", page) { LocalPosition = new(i % 4 * 300 - 450, i / 4 * 46 - 320, 0) };
+            Sprite(row, "Cell_" + i % 6, 0, new(290, 42));
+            Sprite(row, i % 2 == 0 ? "Thing/Kestrel" : "Thing/Helmet", -110, new(60, 36));
+            Sprite(row, "Sign/Star", 130, new(20, 20));
+            Text(row, "Widget number " + i, -20, TextStyle.Label);
+            Text(row, "12,450", 90, TextStyle.Note);
+        }
+        return page;
+    }
+
+    static void Sprite(SceneObject row, string name, float x, Vector2 size)
+    {
+        var sprite = new SceneObject(name, row) { LocalPosition = new(x, 0, 0) }.Add<Sprite>();
+        sprite.SpriteName = name;
+        sprite.Size = size;
+    }
+
+    static void Text(SceneObject row, string text, float x, TextStyle style)
+    {
+        var label = new SceneObject("Text", row) { LocalPosition = new(x, 0, 0) }.Add<Label>();
+        label.Style = style;
+        label.Text = text;
+    }
+}
