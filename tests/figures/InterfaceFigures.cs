@@ -53,6 +53,7 @@ static class InterfaceFigures
         Statics.Reset();
         Window.Open(hidden: true);
         Loop.Install();
+        new SceneObject("Camera").Add<Camera>();   // the sky behind: what a frame's first drawing waits for is not the interface's
         Page();
         for (int i = 0; i < 60; i++) { Loop.Step(); Thread.Sleep(5); }   // until all pictures are painted
     }

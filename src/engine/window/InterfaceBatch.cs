@@ -8,10 +8,11 @@ using Raylib_cs;
 namespace Engine;
 
 /// Draws all widgets in as few calls as their textures allow, as a rule in one. What has not changed since the last frame
-/// is still on the graphics card and costs nothing.
+/// is still on the graphics card and costs nothing; an interface that has come to rest is kept as one picture.
 static unsafe partial class InterfaceBatch
 {
     const int QuadsInCall = 16384;   // as many as short indices reach
+    const int Rest = 5;              // frames without a change before the interface counts as at rest
     const int FirstRows = 512;       // the texture starts low and grows: a large one takes long to make
 
     const string VertexShader = """
@@ -53,6 +54,11 @@ static unsafe partial class InterfaceBatch
     static PaintedAtlas? atlas;
     static Raylib_cs.Shader shader;
     static uint texture, array, buffer, indices;
+
+    static readonly PanelRun cover = new();   // one quad over everything, with the kept picture
+    static readonly Texture kept = new();
+    static int restingFor;
+
     static int sizePlace, stretchPlace, rows, room, opening, chunkInUse;
     static float newScale;
     static int newScaleFor;
@@ -83,8 +89,15 @@ static unsafe partial class InterfaceBatch
         KeepScale();
         Interface.Collect(atlas!, new(Window.PictureWidth, Window.PictureHeight), runs);
         WritePatches();
-        Send();
+        Cover();
+        restingFor = Send() || calls.Count > 2 ? 0 : restingFor + 1;   // what a camera shows changes by itself
+        if (restingFor == Rest) Keep();
+        if (restingFor >= Rest) Draw(calls.Count - 1, calls.Count);
+        else Draw(0, calls.Count - 1);
+    }
 
+    static void Draw(int first, int last)
+    {
         Rlgl.SetBlendMode(BlendMode.AlphaPremultiply);
         Rlgl.DisableBackfaceCulling();
         Rlgl.EnableShader(shader.Id);
@@ -92,8 +105,9 @@ static unsafe partial class InterfaceBatch
         Rlgl.SetUniform(sizePlace, &size, (int)ShaderUniformDataType.Vec2, 1);
         Rlgl.ActiveTextureSlot(0);
         Rlgl.EnableVertexArray(array);
-        foreach (var call in calls)
+        for (int i = first; i < last; i++)
         {
+            var call = calls[i];
             float stretch = call.Texture == null ? PaintedAtlas.Size / (float)rows : 1;
             Rlgl.SetUniform(stretchPlace, &stretch, (int)ShaderUniformDataType.Float, 1);
             Rlgl.EnableTexture(call.Texture == null ? texture : call.Texture!.graphicsId);
@@ -112,6 +126,45 @@ static unsafe partial class InterfaceBatch
         Rlgl.SetBlendMode(BlendMode.Alpha);
     }
 
+    /// The last quad: the kept picture, as large as the screen.
+    static void Cover()
+    {
+        runs.Add(cover);
+        int width = Window.PictureWidth, height = Window.PictureHeight;
+        if (cover.Count > 0 && kept.Width == width && kept.Height == height) return;
+        if (kept.graphicsId != 0) Rlgl.UnloadTexture(kept.graphicsId);
+        (kept.graphicsId, kept.Width, kept.Height) = (0, width, height);
+        cover.Clear();
+        cover.stretches.Add(new(0, kept));
+        var corners = cover.Add(4);
+        for (int i = 0; i < 4; i++)
+        {
+            bool right = i is 1 or 2, low = i >= 2;
+            corners[i] = new()
+            {
+                X = right ? width : 0, Y = low ? height : 0, U = right ? ushort.MaxValue : (ushort)0, V = low ? (ushort)0 : ushort.MaxValue,
+                Colour = uint.MaxValue, ClipLeft = -1, ClipTop = -1, ClipRight = width + 1, ClipBottom = height + 1,
+            };
+        }
+        cover.Version++;
+    }
+
+    /// Draws everything once into a picture, which then stands for it.
+    static void Keep()
+    {
+        if (kept.graphicsId == 0) kept.graphicsId = Rlgl.LoadTexture(null, kept.Width, kept.Height, PixelFormat.UncompressedR8G8B8A8, 1);
+        uint shown = Rlgl.GetActiveFramebuffer(), frame = Rlgl.LoadFramebuffer();
+        Rlgl.FramebufferAttach(frame, kept.graphicsId, FramebufferAttachType.ColorChannel0, FramebufferAttachTextureType.Texture2D, 0);
+        Rlgl.EnableFramebuffer(frame);
+        Rlgl.Viewport(0, 0, kept.Width, kept.Height);
+        Rlgl.ClearColor(0, 0, 0, 0);
+        Rlgl.ClearScreenBuffers();
+        Draw(0, calls.Count - 1);
+        Rlgl.EnableFramebuffer(shown);
+        Rlgl.Viewport(Window.PictureX, Window.Height - Window.PictureY - kept.Height, kept.Width, kept.Height);
+        Rlgl.UnloadFramebuffer(frame);
+    }
+
     /// Graphics objects end with their window, so each new one needs its own.
     static void MakeReady()
     {
@@ -122,6 +175,7 @@ static unsafe partial class InterfaceBatch
         shader = Raylib.LoadShaderFromMemory(VertexShader, FragmentShader);
         sizePlace = Raylib.GetShaderLocation(shader, "size");
         stretchPlace = Raylib.GetShaderLocation(shader, "stretch");
+        kept.graphicsId = 0;
         texture = MakeTexture(rows = FirstRows);
         atlas = new(Window.PictureScale);
 
@@ -182,8 +236,8 @@ static unsafe partial class InterfaceBatch
             }
     }
 
-    /// Brings the corners on the graphics card up to date.
-    static void Send()
+    /// Brings the corners on the graphics card up to date; false if they were.
+    static bool Send()
     {
         int at = 0, from = int.MaxValue, to = 0;
         bool shifted = false;
@@ -204,7 +258,7 @@ static unsafe partial class InterfaceBatch
         }
         bool fewer = sent.Count > runs.Count;
         if (fewer) sent.RemoveRange(runs.Count, sent.Count - runs.Count);
-        if (from == int.MaxValue && !fewer) return;
+        if (from == int.MaxValue && !fewer) return false;
 
         if (at > room)
         {
@@ -217,6 +271,7 @@ static unsafe partial class InterfaceBatch
         }
         if (from < to) fixed (InterfaceVertex* data = &vertices[from]) Rlgl.UpdateVertexBuffer(buffer, data, (to - from) * sizeof(InterfaceVertex), from * sizeof(InterfaceVertex));
         ListCalls();
+        return true;
     }
 
     static void ListCalls()
