@@ -1,5 +1,6 @@
 using System;
 using System.Collections.Generic;
+using System.IO;
 using System.Numerics;
 using System.Threading.Tasks;
 
@@ -11,8 +12,8 @@ namespace Engine;
 /// </summary>
 public sealed class Scenery : Component, IOperation
 {
-    /// Where baked light is kept, within the data folder; empty keeps none.
-    public static string Folder = "Light";
+    /// Where baked light is kept: the first that exists, else the last. Beside the packed content it travels with the program.
+    public static string[] Folders = [Path.Combine(Path.GetDirectoryName(BuiltIn.PackedFolder)!, "baked"), Files.PathOf("Light")];
 
     /// The lit part of the level, by its lowest and its highest corner.
     [Stored("from")] public Vector3 From = new(-20, 0, -20);
@@ -96,12 +97,13 @@ public sealed class Scenery : Component, IOperation
     void Build(List<StillPiece> pieces, Daylight day, Bounds area)
     {
         var build = new SceneryBuild(pieces, day, area);
-        string file = Folder == "" ? "" : $"{Folder}/{build.Key()}.light";
-        if (file != "" && Files.ReadBytes(file) is { } known && BakedLight.Read(known, area) is { } kept && build.Cut(kept) is { } look)
-        {
-            finished = look;
-            return;
-        }
+        string name = build.Key() + ".light";
+        foreach (var folder in Folders)
+            if (Files.ReadBytes(Path.Combine(folder, name)) is { } known && BakedLight.Read(known, area) is { } kept && build.Cut(kept) is { } look)
+            {
+                finished = look;
+                return;
+            }
         var rough = build.Cut(build.Bake(.1f))!;
         rough.Rough = true;
         finished = rough;
@@ -109,7 +111,8 @@ public sealed class Scenery : Component, IOperation
         var light = build.Bake(1);
         if (ended) return;
         finished = build.Cut(light);
-        if (file != "") Files.Write(file, light.Write());
+        foreach (var folder in Folders)
+            if ((Directory.Exists(folder) || folder == Folders[^1]) && Files.Write(Path.Combine(folder, name), light.Write())) break;
     }
 
     /// Takes a piece out of the meshes, or puts it back.

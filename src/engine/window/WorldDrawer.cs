@@ -153,9 +153,30 @@ sealed partial class WorldDrawer
         program.Set("sun", day.Sun);
         SetAir(program, air);
         program.Set("groundArea", groundArea + new Vector4(0, 0, view.Eye.X * groundArea.X, view.Eye.Z * groundArea.Y));
+        SetLamps(program, view);
         program.SetTexture("grainMap", 0, grain);
         program.SetTexture("groundMap", 1, groundLight);
         program.SetTexture("sunMap", 2, sunMap.Depth);
+    }
+
+    const int MostLamps = 4;
+    readonly Vector4[] lamps = new Vector4[MostLamps * 2];
+
+    /// The lamps that shine on what this camera sees; the first ones win.
+    void SetLamps(GpuProgram program, in CameraView view)
+    {
+        int count = 0;
+        foreach (var lamp in Drawables.Lamps)
+        {
+            if (count == MostLamps) break;
+            var at = lamp.Object.Position;
+            if (lamp.Intensity <= 0 || lamp.Range <= 0 || !view.Sees(new Bounds(at, at).Grow(lamp.Range))) continue;
+            lamps[count * 2] = new(at - view.Eye, 1 / lamp.Range);
+            lamps[count * 2 + 1] = new(Daylight.Linear(lamp.Color) * lamp.Intensity, 0);
+            count++;
+        }
+        program.Set("lampCount", (float)count);
+        if (count > 0) program.Set("lamps", lamps.AsSpan(0, count * 2));
     }
 
     static void SetAir(GpuProgram program, Atmosphere? air)
@@ -181,7 +202,6 @@ sealed partial class WorldDrawer
         Array.Sort(distances, seen, 0, count);
         for (int kind = 0; kind < 4; kind++)
         {
-            if (FLUSH && kind > 0) GpuCalls.Flush();
             bool used = false, near = kind < 2, sunny = kind % 2 == 0;
             for (int i = 0; i < count; i++)
             {
@@ -191,7 +211,6 @@ sealed partial class WorldDrawer
                 foreach (var mesh in near ? seen[i].Near : seen[i].Far) GpuMesh.Draw(mesh.Mesh);
             }
         }
-        if (FLUSH) GpuCalls.Flush();
         foreach (var block in look.Ground)      // last, as most of it is hidden
         {
             if (!view.Sees(block.Bounds)) continue;
@@ -200,7 +219,6 @@ sealed partial class WorldDrawer
         }
     }
 
-    static readonly bool FLUSH = System.Environment.GetEnvironmentVariable("FLUSH") == "1";
     SceneryBlock[] seen = new SceneryBlock[64];
     float[] distances = new float[64];
 

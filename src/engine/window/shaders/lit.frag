@@ -15,6 +15,20 @@ float lit(vec3 at) {
     return mix(m.x, m.y, f.y);
 }
 
+// Lamps near the camera: place from the eye and 1 / reach, then color.
+uniform vec4 lamps[8];
+uniform float lampCount;
+
+vec3 lampLight(vec3 at, vec3 n) {
+    vec3 sum = vec3(0);
+    for (int i = 0; i < int(lampCount); i++) {
+        vec3 way = lamps[i * 2].xyz - at;
+        float far2 = dot(way, way), near = max(1 - far2 * lamps[i * 2].w * lamps[i * 2].w, 0);
+        sum += lamps[i * 2 + 1].rgb * near * near * near * (dot(n, way) * inversesqrt(far2 + .0001) * .6 + .4);
+    }
+    return sum;
+}
+
 #ifdef VEILED
 uniform vec4 veil;                      // opacity, how much is not there yet, strength of the overlay, of the flames
 uniform float flow;                     // how far the overlay has moved
@@ -61,6 +75,7 @@ void main() {
     direct *= lit((vec4(rayU.xyz + n * .03, 1) * sunProjection).xyz);
     #endif
     #endif
+    around += lampLight(rayU.xyz, n);
     vec3 light = albedo * (around + sun * direct);
 
     #ifdef GLOSS
