@@ -47,7 +47,7 @@ static class ClipReader
                     foreach (var told in like.Events) events.Add((told.Time * length, told));
                     break;
                 case "steps": (script ??= new()).Stride = Steps(line); break;
-                case "event": events.Add((line.Number("The time"), new(0, line.Word("The operation"), line.Value()))); last = MathF.Max(last, events[^1].Time); break;
+                case "event": events.Add((line.Number("The time"), new(0, line.Operation(), line.Value()))); last = MathF.Max(last, events[^1].Time); break;
                 case "move": tracks.Add(Vectors(line, TrackKind.Place, ref last)); break;
                 case "scale": tracks.Add(Vectors(line, TrackKind.Scale, ref last)); break;
                 case "turn": tracks.Add(Vectors(line, TrackKind.Turn, ref last)); break;

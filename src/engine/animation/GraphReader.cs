@@ -171,7 +171,7 @@ sealed class GraphReader(AssetFile file)
         return layer.Find(Animator.Hash(name)) ?? throw line.Fail($"{layer.Name} has no state '{name}'.");
     }
 
-    static void Event(Words line, GraphLayer layer) => State(line, layer).Events.Add(new(line.Number("The time"), line.Word("The operation"), line.Value()));
+    static void Event(Words line, GraphLayer layer) => State(line, layer).Events.Add(new(line.Number("The time"), line.Operation(), line.Value()));
 
     void Way(Words line, GraphLayer layer)
     {

@@ -64,6 +64,22 @@ sealed class Words
     /// Also "+-.5", which adds a negative number.
     static bool IsNumber(string word, out float number) => float.TryParse(word.StartsWith("+-") ? word.AsSpan(1) : word, NumberStyles.Float, CultureInfo.InvariantCulture, out number);
 
+    /// Handlers of the match's classes, which the engine alone does not know.
+    static readonly HashSet<string> ofTheGame =
+    [
+        "OnAnimEvent", "OnCustomAnimEvent", "OnSoundEvent", "OnSkillSoundEvent", "OnAnimSpecialEvent", "OnDeadAnimEvent", "OnChangeDestroyModel",
+        "ObjectActiveControl", "ObjectDeActiveControl", "GetCameraMoveEnd", "ShootEvent", "SetIKLobbyWeapon", "SetIKEnable", "ChangeGoalXpos", "ChangeScaleForLobby"
+    ];
+
+    /// The operation that an event calls: some component must have a handler of that name.
+    public string Operation()
+    {
+        string name = Word("The operation");
+        if (ofTheGame.Contains(name)) return name;
+        foreach (var type in DataType.All) if (DataType.Of(type).Handlers(name).Count > 0) return name;
+        throw Fail($"No component has a handler '{name}'.");
+    }
+
     /// An event's one value: a number, true or false, else a text; none when the line ends.
     public object? Value()
     {

@@ -137,6 +137,7 @@ public class Animating
     [InlineData("length 1\n0 hip 0 1 0", 2, "no 'hip'")]
     [InlineData("length 1\n2 hips 0 1 0", 1, "after the clip's end")]
     [InlineData("length 1\nfrom Away", 2, "no clip 'Away'")]
+    [InlineData("length 1\nevent .5 Jump", 2, "no component has a handler 'Jump'")]
     [InlineData("set Lamp Away.Number 0: 1", 1, "no number 'Away.Number'")]
     public void A_mistake_in_a_clip_is_told_with_its_line(string text, int line, string message)
     {
@@ -144,7 +145,7 @@ public class Animating
         Loop.Install();
         Assert.True(Assets.Get<Clip>("A/Bad") == null);
         Assert.Contains($"A/Bad.clip({line}): ", world.Problems[0]);
-        Assert.Contains(message, world.Problems[0]);
+        Assert.Contains(message, world.Problems[0], StringComparison.OrdinalIgnoreCase);
     }
 
     [Fact]
