@@ -6,7 +6,11 @@ public sealed partial class UI_BeforeLoadBundle : Presenter, IInitializer, IDest
     public void Initialize() { }
     public void Destroy() { }
 
+    public bool RefreshLobbyData_Loading;      // the lobby refresh holds the wait overlay
+
+    public void Start_LoadWaitUI(string msg, bool refreshLobbyData) { }
     public void Start_LoadWaitUI(int msgIndex, string substring, bool refreshLobbyData) { }
+    public void SetMsg_LoadWaitUI(int msgIndex, string substring, bool refreshLobbyData) { }
     public void End_LoadWaitUI() { }
 
     // One button, which starts the game anew.

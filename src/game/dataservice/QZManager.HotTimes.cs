@@ -3,6 +3,8 @@ namespace Game;
 // Which bonuses run now, and for what.
 public sealed partial class QZManager
 {
+    public Steps Read_Hot_Time(OnWebNetworkComplete onComplete) => Ask(_protocol.Read_Hot_Time, onComplete);
+
     public static EHotTimeType GetHotTimeType(int hotTimeId) => hotTimeId switch
     {
         0 => EHotTimeType.ALL,

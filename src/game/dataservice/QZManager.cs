@@ -32,26 +32,4 @@ public sealed partial class QZManager : Presenter, IInitializer
     public void ResumeProtocol() => isPauseWebProtocol = false;
     public void StartWebProtocol() => bProtocolEnd = false;
     public bool GetWebProtocol() => bProtocolEnd;
-
-    // A request of one web call. The call runs on this service; the screen's task waits for it and then tells the screen.
-    Steps Ask(Func<WebProtocols.OnProtocolComplete, Steps> call, OnWebNetworkComplete onComplete, string error = "")
-    {
-        bool ok = false;
-        yield return Run(call(done => ok = done));
-        if (!ok && error != "") Log.Error(error);
-        onComplete(ok);
-    }
-
-    // The same for a call about the player's own account.
-    Steps Ask(Func<long, WebProtocols.OnProtocolComplete, Steps> call, OnWebNetworkComplete onComplete, string error = "") =>
-        Ask(done => call(User.USN, done), onComplete, error);
-
-    // For what cannot be asked at all.
-    static Steps Refuse(OnWebNetworkComplete onComplete)
-    {
-        onComplete(false);
-        yield break;
-    }
-
-    static void Ignore(bool isSuccess) { }
 }

@@ -10,9 +10,10 @@ public sealed partial class WebProtocols
     public Steps SetNickName(long usn, string nick, Action<bool, int, string> onComplete) =>
         Call(new(PROTOCOL_NICKNAME) { usn, Util.encodeUTF_8(nick) }, ok => onComplete(ok, (int)ErrorCode, RefusedWord));
 
-    // The server takes the name as it stands, so only letters and digits may come here: anything else could add parameters.
-    public Steps ChangeNickName(long usn, string itemCode, long isn, string nick, Action<bool, int, string> onComplete) =>
-        Packet(new(PROTOCOL_CHANGE_NICKNAME) { usn, itemCode, isn, nick }, ok => onComplete(ok, (int)_processor.RecvInfo.logicErrorCode, RefusedWord));
+    // The server takes this name as it stands, so what could add a parameter is refused here.
+    public Steps ChangeNickName(long usn, string itemCode, long isn, string nick, Action<bool, int, string> onComplete) => nick.Contains('&')
+        ? Refuse(ok => onComplete(ok, (int)ERR_UNKNOWN_DATA, ""))
+        : Packet(new(PROTOCOL_CHANGE_NICKNAME) { usn, itemCode, isn, nick }, ok => onComplete(ok, (int)_processor.RecvInfo.logicErrorCode, RefusedWord));
 
     string RefusedWord => _processor.RecvInfo is { logicErrorCode: ERR_BAN_NICKNAME, result: var reply } ? reply.GetValue("slang", 0) : "";
 
