@@ -65,6 +65,7 @@ public static partial class Window
         if (!IsWindowReady()) throw new MissingDevice("No window: the graphics driver offers no OpenGL 3.3.");
         if (!hidden && IsWindowState(ConfigFlags.HiddenWindow)) ClearWindowState(ConfigFlags.HiddenWindow); // the library keeps the flags of an earlier window
         SetExitKey(KeyboardKey.Null);
+        WindowIcon.Set();
         SetWindowMinSize(Screen.Width / 4, Screen.Height / 4);
         IsOpen = true;
         Opening++;
