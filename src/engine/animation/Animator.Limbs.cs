@@ -1,3 +1,4 @@
+using System;
 using System.Numerics;
 
 namespace Engine;
@@ -36,7 +37,7 @@ partial class Animator
     {
         for (int i = 0; i < limbs.Length; i++) limbs[i].PlaceWeight = limbs[i].TurnWeight = 0;
         foreach (var component in Object.Components) component.TellPoseHands(0);
-        foreach (ref var limb in System.MemoryExtensions.AsSpan(limbs))
+        foreach (ref var limb in limbs.AsSpan())
         {
             if (limb.PlaceWeight <= 0 && limb.TurnWeight <= 0 || limb.First == null || limb.Middle == null || limb.End == null) continue;
             var end = limb.End!;
@@ -66,7 +67,7 @@ partial class Animator
     /// How far a track has led since the state began, all passes together.
     static Vector3 Way(Track track, bool loop, float time)
     {
-        float pass = loop ? System.MathF.Floor(time) : 0;
-        return track.VectorAt(System.Math.Clamp(time - pass, 0, 1)) + (track.VectorAt(1) - track.VectorAt(0)) * pass;
+        float pass = loop ? MathF.Floor(time) : 0;
+        return track.VectorAt(Math.Clamp(time - pass, 0, 1)) + (track.VectorAt(1) - track.VectorAt(0)) * pass;
     }
 }

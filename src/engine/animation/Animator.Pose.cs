@@ -52,6 +52,7 @@ partial class Animator
         foreach (var run in layers) run.Moves = Array.ConvertAll(parts, p => run.Layer.Below.Count == 0 || IsBelow(p.Object, run.Layer.Below));
         BindLimbs();
         shown = 0;
+        placed = true;
     }
 
     bool IsBelow(SceneObject? part, List<string> tops)
@@ -63,6 +64,7 @@ partial class Animator
     /// The layer's parts go on from what they show, and reach their new movement in so many seconds.
     void Smooth(LayerRun run, float seconds)
     {
+        if (!placed) return;
         for (int i = 0; i < run.Moves.Length; i++) if (run.Moves[i] && run.ShownWeight + run.Weight > 0) parts[i].Smooth = MathF.Max(seconds, .001f);
     }
 

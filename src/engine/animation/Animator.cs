@@ -16,7 +16,7 @@ public sealed partial class Animator : Component
     [Stored] float speed = 1;
     [Stored] bool rootMotion;
 
-    bool bound;                // the fields below are those of the graph
+    bool bound, placed;        // the fields below are those of the graph; its parts are found
     float[] values = [];
     bool[] used = [];
     LayerRun[] layers = [];
@@ -42,8 +42,6 @@ public sealed partial class Animator : Component
         return hash is 0 or uint.MaxValue ? 1 : (int)hash;
     }
 
-    // ---- parameters
-
     public bool GetBool(string name) => Find(name, AnimatorGraph.Kind.Bool) is >= 0 and var i && values[i] > 0;
     public void SetBool(string name, bool value) { if (Find(name, AnimatorGraph.Kind.Bool) is >= 0 and var i) values[i] = value ? 1 : 0; }
     public float GetFloat(string name) => Find(name, AnimatorGraph.Kind.Float) is >= 0 and var i ? values[i] : 0;
@@ -53,8 +51,6 @@ public sealed partial class Animator : Component
     public void ResetTrigger(string name) { if (Find(name, AnimatorGraph.Kind.Trigger) is >= 0 and var i) values[i] = 0; }
 
     int Find(string name, AnimatorGraph.Kind kind) => Ready() && name != null && graph!.Parameters.TryGetValue(name, out var p) && p.Kind == kind ? p.Index : -1;
-
-    // ---- layers
 
     public int LayerCount => Ready() ? layers.Length : 0;
     public string LayerName(int layer) => Layer(layer)?.Layer.Name ?? "";
@@ -99,11 +95,9 @@ public sealed partial class Animator : Component
         values = [.. graph!.Usual];
         used = new bool[values.Length];
         layers = [.. graph!.Layers.ConvertAll(l => new LayerRun(l))];
-        parts = [];           // found in the next frame, when the whole body is there
+        placed = false;       // until the next frame, when the whole body is there
         return true;
     }
-
-    // ---- the frame
 
     protected override void Activated() => playing.Add(this);
     protected override void Deactivated() { if (playing.IndexOf(this) is >= 0 and var i) playing[i] = null; }
@@ -119,7 +113,7 @@ public sealed partial class Animator : Component
     void Advance(float seconds)
     {
         if (!Ready()) return;
-        if (parts.Length == 0) Bind();
+        if (!placed) Bind();
         seconds *= speed;
         foreach (var run in layers) Choose(run);
         for (int i = 0; i < used.Length; i++) if (used[i]) { used[i] = false; values[i] = 0; }

@@ -50,7 +50,7 @@ public sealed class Clip : EngineObject
         return this;
     }
 
-    /// Changes a component's number: "Light.Intensity".
+    /// Changes a component's number: "Lamp.Intensity".
     public Clip Set(string part, string field, Curve value) { Tracks.Add(new(part, TrackKind.Number) { Field = field, Value = value }); return this; }
 
     T[] Sample<T>(Func<float, T> at)

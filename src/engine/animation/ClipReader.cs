@@ -13,7 +13,7 @@ namespace Engine;
 ///   0.4  chest 0 12 0  gripL 0        parts of the pose; "chest.pitch 12" names one number, "+12" adds to where it began
 ///   steps 5 45                        runs at 5 m/s, heading 45 degrees to the right; then ground .4, lift .2, width .1 if wanted
 /// Other things move by lines for their parts, each with its moments:
-///   turn Door/Leaf  0: 0 0 0  1.2: 0 95 0         also move, scale, and set Lamp Light.Intensity  0: 1  .5: 0
+///   turn Door/Leaf  0: 0 0 0  1.2: 0 95 0         also move, scale, and set Bulb Lamp.Intensity  0: 1  .5: 0
 ///   event 0.9 OnAnimEvent Reload                  tells the components something at that time
 static class ClipReader
 {

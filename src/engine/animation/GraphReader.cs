@@ -162,7 +162,9 @@ sealed class GraphReader(AssetFile file)
         string name = line.Word("The state's name");
         if (layer.Find(Animator.Hash(name)) != null) throw line.Fail($"There are two states '{name}'.");
         var motion = line.More ? Motion(line)(false, layer.Adds) : null;
-        layer.States.Add(new(layer.Name, name, motion, line.Take("speed") ? line.Number("The speed") : 1));
+        float speed = line.Take("speed") ? line.Number("The speed") : 1;
+        if (speed <= 0) throw line.Fail("The speed must be above 0.");
+        layer.States.Add(new(layer.Name, name, motion, speed));
     }
 
     static GraphState State(Words line, GraphLayer layer)

@@ -5,7 +5,7 @@ using System.Reflection.Emit;
 
 namespace Engine;
 
-/// Numbers of components that clips can change, by name: "Light.Intensity".
+/// Numbers of components that clips can change, by name: "Lamp.Intensity".
 static class Numbers
 {
     internal readonly record struct Access(Type Type, Action<Component, float> Set);

@@ -53,13 +53,10 @@ public static class Rig
     /// Where a weapon sits in its hand: the placement of `WeaponR` or `WeaponL`.
     public static Matrix4x4 Held(bool right)
     {
-        var grip = Grip;
-        if (!right) { grip = Mirror(grip); }
-        Matrix4x4.Invert(grip, out var held);
+        var mirror = Matrix4x4.CreateScale(-1, 1, 1);
+        Matrix4x4.Invert(right ? Grip : mirror * Grip * mirror, out var held);
         return held;
     }
-
-    static Matrix4x4 Mirror(Matrix4x4 m) => Matrix4x4.CreateScale(-1, 1, 1) * m * Matrix4x4.CreateScale(-1, 1, 1);
 
     /// A hand's frame from the direction wrist to knuckles and the direction that the palm faces.
     public static Matrix4x4 Hand(Vector3 wrist, Vector3 knuckles, Vector3 palm, bool right)
