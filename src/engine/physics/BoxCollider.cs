@@ -1,3 +1,4 @@
+using System;
 using System.Collections.Generic;
 using System.Numerics;
 using Jitter2.Collision.Shapes;
@@ -14,7 +15,16 @@ public sealed class BoxCollider : Collider
 
     public Vector3 Size { get => size; set { if (size != value) { size = value; Resized(); } } }
 
-    private protected override Bounds LocalBounds => Bounds.Around(default, Vector3.Abs(size));
+    public override Bounds Bounds => Bounds.Around(Centre, Vector3.Abs(size)).Transform(Object.Matrix);
+
+    internal override float Thickness
+    {
+        get
+        {
+            var sides = Vector3.Abs(size * Object.Scale);
+            return MathF.Min(sides.X, MathF.Min(sides.Y, sides.Z));
+        }
+    }
 
     private protected override void Build(Vector3 scale, List<RigidBodyShape> shapes) =>
         shapes.Add(new BoxShape(Vector3.Max(Vector3.Abs(size) * scale, new(Thinnest))));

@@ -23,20 +23,29 @@ public class CapsuleCollider : Collider
 
     internal override Quaternion Lean => direction switch { 0 => alongX, 2 => alongZ, _ => Quaternion.Identity };
 
-    private protected override Bounds LocalBounds
+    public override Bounds Bounds
     {
         get
         {
-            var size = new Vector3(2 * radius);
-            size[Math.Clamp(direction, 0, 2)] = MathF.Max(height, 2 * radius);
-            return Bounds.Around(default, size);
+            var (thick, half) = Scaled(Vector3.Abs(Object.Scale));
+            Vector3 middle = Object.ToWorld(Centre), end = Vector3.Transform(half * Vector3.UnitY, Object.Rotation * Lean);
+            return Bounds.Empty.Join(middle + end).Join(middle - end).Grow(thick);
         }
+    }
+
+    internal override float Thickness => 2 * Scaled(Vector3.Abs(Object.Scale)).Radius;
+
+    /// The radius, and from the middle to where a round end begins.
+    (float Radius, float Half) Scaled(Vector3 scale)
+    {
+        int along = Math.Clamp(direction, 0, 2);
+        float thick = MathF.Max(.001f, radius * MathF.Max(scale[(along + 1) % 3], scale[(along + 2) % 3]));
+        return (thick, MathF.Max(0, height * scale[along] / 2 - thick));
     }
 
     private protected override void Build(Vector3 scale, List<RigidBodyShape> shapes)
     {
-        int along = Math.Clamp(direction, 0, 2);
-        float thick = MathF.Max(.001f, radius * MathF.Max(scale[(along + 1) % 3], scale[(along + 2) % 3]));
-        shapes.Add(new CapsuleShape(thick, MathF.Max(0, height * scale[along] - 2 * thick)));
+        var (thick, half) = Scaled(scale);
+        shapes.Add(new CapsuleShape(thick, 2 * half));
     }
 }

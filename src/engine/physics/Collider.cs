@@ -38,10 +38,10 @@ public abstract class Collider : Component
     }
 
     /// The box around it, along the world's axes.
-    public Bounds Bounds => new Bounds(LocalBounds.Min + centre, LocalBounds.Max + centre).Transform(Object.Matrix);
+    public abstract Bounds Bounds { get; }
 
-    /// The box around the shape in the object's measures, as seen from the shape's middle.
-    private protected abstract Bounds LocalBounds { get; }
+    /// Of the thinnest side, in metres.
+    internal abstract float Thickness { get; }
 
     /// How the shape is turned within the object.
     internal virtual Quaternion Lean => Quaternion.Identity;

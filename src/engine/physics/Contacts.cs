@@ -38,11 +38,11 @@ static class Contacts
         for (int i = 0; i < meetings.Count; i++)
         {
             var m = meetings[i];
-            if (kept > 0 && meetings[kept - 1] is var last && last.First == m.First && last.Second == m.Second) continue;
+            if (i > 0 && meetings[i - 1].First == m.First && meetings[i - 1].Second == m.Second) continue;
             Solid a = m.A.Solid!, b = m.B.Solid!;
             if (a.IsFast) m.Speed = a.Reflect(m.Point, m.Normal, b);
             if (b.IsFast) m.Speed = b.Reflect(m.Point, -m.Normal, a);
-            meetings[kept++] = m;
+            if (kept == 0 || meetings[kept - 1].A != m.A || meetings[kept - 1].B != m.B) meetings[kept++] = m;   // a mesh is met by many of its triangles
         }
         meetings.RemoveRange(kept, meetings.Count - kept);
     }

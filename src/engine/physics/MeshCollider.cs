@@ -13,7 +13,9 @@ public sealed class MeshCollider : Collider
 {
     ModelTriangles Form => ModelTriangles.Of(Object.Get<Model>()!);
 
-    private protected override Bounds LocalBounds => Form.Bounds;
+    public override Bounds Bounds => new Bounds(Form.Bounds.Min + Centre, Form.Bounds.Max + Centre).Transform(Object.Matrix);
+
+    internal override float Thickness => 0;
 
     private protected override void Build(Vector3 scale, List<RigidBodyShape> shapes)
     {

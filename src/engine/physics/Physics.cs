@@ -23,7 +23,7 @@ public static partial class Physics
     /// What a free body gains in speed each second.
     public static Vector3 Gravity => new(0, -9.81f, 0);
 
-    /// Two colliders pass through each other from now on, or meet again.
+    /// The objects of two colliders pass through each other from now on, or meet again.
     public static void Ignore(Collider a, Collider b, bool ignore = true) => Solid.Ignore(Solid.Of(a.Object), Solid.Of(b.Object), ignore);
 
     internal static void Install()

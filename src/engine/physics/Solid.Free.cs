@@ -11,14 +11,11 @@ sealed partial class Solid
 {
     static readonly List<Solid> free = [];   // parents before what hangs on them
 
-    bool isFree;
+    Placement was, now, shown;   // of the object: after the step before and the last one, and as everybody sees it
+    bool isFree, isLimb, fresh, still, heard;
     int depth;
-    Placement was, now, shown;
-    bool still, fresh;
 
     internal bool IsFree => isFree;
-    bool isLimb;
-    internal float Bounce { get; private set; }
 
     void SetFree(bool wanted)
     {
@@ -42,7 +39,8 @@ sealed partial class Solid
         Core.MotionType = MotionType.Dynamic;
         Body!.Apply();
         Weigh();
-        Core.BeginCollide -= Contacts.Noted;
+        if (heard) return;
+        heard = true;
         Core.BeginCollide += Contacts.Noted;
     }
 

@@ -10,14 +10,18 @@ sealed partial class Solid
     const float Slowest = .5f;   // slower touches stay with the solver, which lets things roll and rest
     const float DeepestTouch = .01f;
 
-    internal bool IsFast => isFree && Body!.Fast;
-
     Vector3 flight, rebound, start, hitPoint, hitNormal;
     float radius;
     bool hit;
 
+    internal bool IsFast => isFree && Body!.Fast;
+
+    /// The share of its speed that a thing keeps when it bounces off.
+    internal float Bounce { get; private set; }
+
     void Aim()
     {
+        radius = colliders.Count > 0 ? colliders[0].Thickness / 2 : 0;
         flight = rebound = (Vector3)Core.Velocity + (Core.AffectedByGravity ? Physics.Gravity * Clock.StepDelta : default);
         start = Core.Position;
         hit = false;
@@ -40,7 +44,7 @@ sealed partial class Solid
             // A core that begins right at a surface can slip through: one look back along its way.
             var way = (Vector3)Core.Position - start;
             float length = way.Length();
-            if (length < radius || !Physics.RayAsItStands(start, way, out var wall, length, ~0, this)) return;
+            if (length < radius || colliders.Count == 0 || !Physics.RayAsItStands(start, way, out var wall, length, ~0, this)) return;
             Core.Position = wall.Point + wall.Normal * (radius + .001f);
             float speed = Reflect(wall.Point, wall.Normal, wall.Collider.Solid!);
             Contacts.Add(colliders[0], wall, speed);

@@ -192,7 +192,7 @@ sealed partial class Solid
         waits = false;
         if (ended) return;
         if (Home.Scale != scale) Measure();
-        else if (isFree) Drag();
+        if (isFree) Drag();
         else if (Core.Shapes.Count > 0) Put(Standing);
     }
 }

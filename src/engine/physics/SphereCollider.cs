@@ -12,8 +12,11 @@ public sealed class SphereCollider : Collider
 
     public float Radius { get => radius; set { if (radius != value) { radius = value; Resized(); } } }
 
-    private protected override Bounds LocalBounds => Bounds.Around(default, new(2 * radius));
+    public override Bounds Bounds => Bounds.Around(Object.ToWorld(Centre), new(Thickness));
 
-    private protected override void Build(Vector3 scale, List<RigidBodyShape> shapes) =>
-        shapes.Add(new SphereShape(MathF.Max(.001f, radius * MathF.Max(scale.X, MathF.Max(scale.Y, scale.Z)))));
+    internal override float Thickness => 2 * Scaled(Vector3.Abs(Object.Scale));
+
+    float Scaled(Vector3 scale) => radius * MathF.Max(scale.X, MathF.Max(scale.Y, scale.Z));
+
+    private protected override void Build(Vector3 scale, List<RigidBodyShape> shapes) => shapes.Add(new SphereShape(MathF.Max(.001f, Scaled(scale))));
 }

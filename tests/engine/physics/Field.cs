@@ -120,14 +120,26 @@ public sealed class Field : IDisposable
         protected override void TriggerLeft(Collider other) { if (other is CharacterCollider) Seen.Add("-" + other.Object.Name[..7]); }
     }
 
-    [Theory, InlineData("Fire"), InlineData("Cover"), InlineData("Run")]
-    public void The_dead_fall_from_any_pose_and_lie_still(string pose)
+    /// Keeps a bone where it sits on the one above, for a second.
+    sealed class Hold : Component
+    {
+        Vector3 place;
+        int frames;
+        protected override void Activated() => place = Object.LocalPosition;
+        protected override void LateTick() { if (frames++ < 50) Object.LocalPosition = place; }
+    }
+
+    [Theory, InlineData("Fire", false), InlineData("Cover", false), InlineData("Run", true)]
+    public void The_dead_fall_from_any_pose_and_lie_still(string pose, bool held)
     {
         var soldier = Soldier(default);
         soldier.Get<Animator>()!.SetBool(pose, true);
         world.Frames(40);
-        Fall(soldier, new(0, 5, -12));
-        world.Frames(200);
+        Fall(soldier, new(0, 2, -9));
+        if (held) foreach (var joint in soldier.AllInChildren<LimbJoint>()) joint.Object.Add<Hold>();
+        world.Frames(45);
+        Assert.InRange(soldier.Descendant("Bip001 Pelvis")!.Position.Z, -7, -2);   // thrown back
+        world.Frames(155);
         Vector3 hips = soldier.Descendant("Bip001 Pelvis")!.Position, head = soldier.Descendant("Head")!.Position;
         Assert.True(hips.Y is > 0 and < .4f && head.Y is > -.1f and < .5f, $"hips {hips}, head {head}");
         world.Frames(100);
