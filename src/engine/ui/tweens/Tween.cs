@@ -81,7 +81,7 @@ public abstract class Tween : Component
         if (Repeat == Repeat.Again && next > 1) next -= 1;
         else if (Repeat == Repeat.BackAndForth && next is > 1 or < 0) { backward = !backward; next = next > 1 ? 2 - next : -next; }
         Share = next;
-        if (Repeat != Repeat.Once || next is > 1e-5f and < 1 - 1e-5f) return;
+        if (Repeat != Repeat.Once || (backward ? next > 1e-5f : next < 1 - 1e-5f)) return;
         Share = backward ? 0 : 1;
         if (WhenShown) resting = true; else Enabled = false;
         Finished.Fire(this, Object);
