@@ -77,16 +77,36 @@ public class Label : Widget
     /// Makes a text harmless within markup.
     public static string Escape(string text) => text.Replace("[", "[\u200B");
 
-    /// The place of the gap before a letter, counted from 0, seen from the object; for carets.
-    public Vector2 GapAt(int letter)
+    /// Where the gap before a place in the text lies, at the foot of its line and seen from the object; for carets.
+    public Vector2 GapAt(int place)
     {
-        var letters = Arranged.Letters;
-        if (letters.Count == 0) return Start(0);
-        bool past = letter >= letters.Count;
-        var at = letters[Math.Clamp(letter, 0, letters.Count - 1)];
-        float x = at.Foot.X + (past ? Fonts.Advance(layout.Style, at.Rune) : 0);
-        return Start(LineOf(at.Foot.Y)) + new Vector2(x, at.Foot.Y);
+        var (line, x) = Arranged.Gap(place);
+        return Start(line) + new Vector2(x, FootOf(line));
     }
+
+    /// The place in the text whose gap is nearest to a point, seen from the object.
+    public int PlaceAt(Vector2 point)
+    {
+        float height = Arranged.Style.Size * 1.25f;
+        int line = Math.Clamp((int)((Start(0).Y - point.Y) / height), 0, layout.Lines - 1);
+        return layout.PlaceAt(line, point.X - Start(line).X);
+    }
+
+    /// Adds the rectangles that a part of the text covers, one for each line.
+    public void Cover(int from, int to, List<Region> boxes)
+    {
+        var (first, x) = Arranged.Gap(from);
+        var (last, end) = layout.Gap(to);
+        float size = layout.Style.Size;
+        for (int line = first; line <= last; line++)
+        {
+            var start = Start(line);
+            float middle = start.Y - size * (.5f + line * 1.25f);
+            boxes.Add(Region.Between(new(start.X + (line == first ? x : 0), middle - size * .6f), new(start.X + (line == last ? end : layout.WidthOf(line) + size * .3f), middle + size * .6f)));
+        }
+    }
+
+    float FootOf(int line) => -(layout.Style.Size + Fonts.CapHeight(layout.Style)) / 2 - line * layout.Style.Size * 1.25f;
 
     void TakeLanguageText()
     {

@@ -12,7 +12,8 @@ sealed class TextLayout
     [Flags]
     internal enum Look : byte { Plain = 0, Italic = 1, Underlined = 2, Raised = 4, Lowered = 8, Coloured = 16 }
 
-    internal readonly record struct Letter(int Rune, Look Look, Color Colour, Vector2 Foot);
+    /// `At` is its place in the text.
+    internal readonly record struct Letter(int Rune, Look Look, Color Colour, Vector2 Foot, int At);
 
     const float LineSpacing = 1.25f, Smallest = .75f, SmallScript = .7f;
 
@@ -20,10 +21,12 @@ sealed class TextLayout
     static readonly List<Color> colours = [];
 
     readonly List<Letter> letters = [];
-    readonly List<(int From, float Width)> lines = [];
+    readonly List<(int From, float Width, int At)> lines = [];
 
     /// The letters with their feet seen from the upper left corner of the text, y up.
     internal List<Letter> Letters => letters;
+
+    int length;
 
     /// The style that was used; its size may be smaller than asked for.
     internal TextStyle Style { get; private set; }
@@ -35,10 +38,40 @@ sealed class TextLayout
 
     internal float WidthOf(int line) => lines[line].Width;
 
+    /// The line of the gap before a place in the text, and how far the gap lies from the line's start.
+    internal (int Line, float X) Gap(int at)
+    {
+        int line = 0;
+        while (line + 1 < lines.Count && (lines[line + 1].At <= at || lines[line + 1].At == int.MaxValue && EndsBefore(line, at))) line++;
+        float x = 0;
+        for (int i = lines[line].From; i < EndOf(line); i++)
+        {
+            if (letters[i].At >= at) return (line, letters[i].Foot.X);
+            x = letters[i].Foot.X + Advance(letters[i]);
+        }
+        return (line, x);
+    }
+
+    /// The place in the text of the gap that is nearest to a point of a line.
+    internal int PlaceAt(int line, float x)
+    {
+        int from = lines[line].From, end = EndOf(line);
+        for (int i = from; i < end; i++)
+            if (x < letters[i].Foot.X + Advance(letters[i]) / 2) return letters[i].At;
+        if (end > from) return letters[end - 1].At + new Rune(letters[end - 1].Rune).Utf16SequenceLength;
+        return lines[line].At == int.MaxValue ? length : lines[line].At;
+    }
+
+    int EndOf(int line) => line + 1 < lines.Count ? lines[line + 1].From : letters.Count;
+
+    /// Behind a line break at the very end of the text begins an empty line.
+    bool EndsBefore(int line, int at) => at == length && line + 2 == lines.Count;
+
     /// Sets a text into a box; 0 stands for no limit. What is too long is written smaller, down to three quarters, and then ends in dots.
     internal void Set(string text, TextStyle style, bool markup, bool wrap, Vector2 box, int mostLines)
     {
         Parse(text, markup);
+        length = text.Length;
         Style = style;
         Break(wrap, box.X);
         if (!Fits(box, mostLines))
@@ -65,9 +98,8 @@ sealed class TextLayout
         {
             if (markup && text[i] == '[' && Tag(text.AsSpan(i), ref look) is > 0 and var length) { i += length; continue; }
             Rune.DecodeFromUtf16(text.AsSpan(i), out var rune, out int used);
+            if (rune.Value != '\r') parsed.Add(new(rune.Value, look, colours.Count > 0 ? colours[^1] : default, default, i));
             i += used;
-            if (rune.Value == '\r') continue;
-            parsed.Add(new(rune.Value, look, colours.Count > 0 ? colours[^1] : default, default));
         }
     }
 
@@ -153,7 +185,7 @@ sealed class TextLayout
     {
         while (to > from && parsed[to - 1].Rune == ' ' && lines.Count >= 0 && width > 0 && to < parsed.Count) width -= Advance(parsed[--to]);
         float y = -(Style.Size + Fonts.CapHeight(Style)) / 2 - lines.Count * Style.Size * LineSpacing, x = 0;
-        lines.Add((letters.Count, MathF.Max(0, width - Style.Spacing)));
+        lines.Add((letters.Count, MathF.Max(0, width - Style.Spacing), from < parsed.Count ? parsed[from].At : int.MaxValue));
         for (int i = from; i < to; i++)
         {
             var letter = parsed[i];

@@ -73,8 +73,7 @@ static class Devices
         {
             if ((uint)code >= keys.Length || keys[code] == Key.None) continue;
             if (held[code]) Feed(code, false);
-            Feed(code, true);
-            if (!IsKeyDown((KeyboardKey)code)) Feed(code, false);
+            Feed(code, true);   // if it is up again already, the next frame tells: until then Control holds for the key after it
         }
     }
 

@@ -100,7 +100,7 @@ public class Controls
         using var world = new World();
         var o = new SceneObject("Notice", new SceneObject("Root").Add<UIRoot>().Object);
         o.Add<Panel>();
-        AlphaTween fade = o.Add<AlphaTween>(), game = o.Add<AlphaTween>();
+        AlphaTween fade = o.Add<AlphaTween>(), game = o.Add<AlphaTween>();   // the second one waits
         (fade.From, fade.Duration, game.GameTime) = (0, .5f, true);
         int ends = 0;
         fade.Finished += () => ends++;

@@ -74,8 +74,8 @@ public abstract class Tween : Component
 
     protected override void Tick()
     {
-        if (resting) return;
         float step = MathF.Min(GameTime ? Clock.Delta : Clock.RealDelta, LongestStep);
+        if (resting || step == 0) return;
         if (waited < Delay && (waited += step) < Delay) return;
         float next = Duration <= 0 ? backward ? 0 : 1 : share + (backward ? -step : step) / Duration;
         if (Repeat == Repeat.Again && next > 1) next -= 1;
