@@ -29,8 +29,21 @@ sealed class RoomRing
             Room.Chamber => (0.1f, 0.7f, 0.25f),
             _ => (0f, 0.7f, 0.35f),
         };
-        if (wanted == 0 && loudness < 0.0005f) return;
+        if (wanted == 0 && loudness < 0.0005f)
+        {
+            if (loudness > 0) Forget();
+            return;
+        }
         Add(sound, wanted, feedback, damping, rate);
+    }
+
+    /// Or the next room would begin with what rang in this one.
+    void Forget()
+    {
+        foreach (var line in combLines) Array.Clear(line);
+        foreach (var line in blurLines) Array.Clear(line);
+        Array.Clear(lows);
+        loudness = 0;
     }
 
     /// The same with free values: how loud it rings, how much of it comes back (below 1), and how fast its high tones go.
