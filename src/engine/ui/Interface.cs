@@ -24,6 +24,7 @@ public static class Interface
     internal static void Install()
     {
         Assets.Register(".sprites", SpriteAtlas.Read);
+        Values.Register<PictureName>(static text => text == "" || SpriteAtlas.Find(null, text) != null ? new PictureName(text) : null);
         InterfaceBatch.Install();
     }
 

@@ -57,7 +57,8 @@ public sealed class PanelPainter
             var half = new Vector2(picture.Width, picture.Height) / (2 * atlas.Scale);
             (low, high) = (box.Centre - half, box.Centre + half);
         }
-        Vector4 from = new(picture.X, picture.Y + picture.Height, picture.X + picture.Width, picture.Y);
+        float inset = art.Fit == SpriteFit.Stretch ? .5f : 0;   // a stretched picture must not blend with what lies beside it
+        Vector4 from = new(picture.X + inset, picture.Y + picture.Height - inset, picture.X + picture.Width - inset, picture.Y + inset);
         Picture(low, high, from / PaintedAtlas.Size, flip, lean, share, fill);
     }
 

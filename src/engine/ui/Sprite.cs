@@ -6,7 +6,7 @@ namespace Engine;
 /// Shows a painted picture by its name. An empty or unknown name shows nothing.
 public class Sprite : Widget
 {
-    [Stored] string sprite = "";
+    [Stored] PictureName sprite = new("");
     [Stored] SpriteAtlas? atlas;
     [Stored] float fill = 1, lean;
     [Stored] Fill fillTo;
@@ -19,12 +19,12 @@ public class Sprite : Widget
     /// The name of the picture.
     public string SpriteName
     {
-        get => sprite;
+        get => sprite.Text;
         set
         {
             value ??= "";
-            if (sprite == value) return;
-            sprite = value;
+            if (sprite.Text == value) return;
+            sprite = new(value);
             Search();
         }
     }
@@ -66,7 +66,7 @@ public class Sprite : Widget
         {
             if (searched) return art;
             searched = true;
-            return art = SpriteAtlas.Find(atlas, sprite);
+            return art = SpriteAtlas.Find(atlas, sprite.Text);
         }
     }
 

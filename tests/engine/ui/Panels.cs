@@ -95,6 +95,9 @@ public class Panels
         DrawAll();
         Assert.Equal(0, runs[0].Count);
         Assert.Empty(world.Problems);
+        world.Content(("Page.xml", "<Object><Sprite sprite='Panle' /></Object>"));
+        Assert.NotNull(Assets.Get<SceneObject>("Page"));
+        Assert.Contains("Panle", Assert.Single(world.Problems));   // a template tells
     }
 
     [Fact]

@@ -84,10 +84,10 @@ public static class Frames
         // Round buttons of the match display: dark glass with a bright ring, and the trigger.
         yield return Whole("Round", 84, (art, box) =>
         {
-            var disc = FlatShapes.Disc(box.Centre.X, box.Centre.Y, box.W / 2 - 5);
+            var disc = FlatShapes.Disc(box.Centre.X, box.Centre.Y, box.W / 2 - 1);
             art.Halo(disc.Moved(0, 1), 4, Color.Black.Fade(.4f)).Fill(disc, Color.Hex(0x2A3B4C, .78f), Color.Hex(0x0E151D, .84f));
             art.Fill(disc.Minus(disc.Grow(-2.2f)), Color.White.Fade(.85f), Color.White.Fade(.35f));
-        });
+        }, 4);
         yield return Whole("Trigger", 136, (art, box) =>
         {
             float unit = box.W / 136;
@@ -146,8 +146,11 @@ public static class Frames
     static SpriteArt Stretched(string name, float size, Action<Artwork, Area> paint) =>
         new(name, SpriteFit.Stretch, new Vector2(size), (width, height, scale) => Painted(width, height, scale, 0, paint));
 
-    static SpriteArt Whole(string name, float size, Action<Artwork, Area> paint) =>
-        new(name, SpriteFit.Whole, new Vector2(size), (width, height, scale) => Painted(MathF.Min(width, height), MathF.Min(width, height), scale, 0, paint));
+    static SpriteArt Whole(string name, float size, Action<Artwork, Area> paint, float bleed = 0) => new(name, SpriteFit.Whole, new Vector2(size), (width, height, scale) =>
+    {
+        float side = MathF.Min(width, height) + 2 * bleed;
+        return Painted(side, side, scale, bleed, paint);
+    }, bleed);
 
     static Artwork Painted(float width, float height, float scale, float bleed, Action<Artwork, Area> paint)
     {
