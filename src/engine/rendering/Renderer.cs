@@ -60,7 +60,16 @@ public abstract class Renderer : Component
         materials[index] = material!;
     }
 
-    protected override void Activated() => Drawables.Renderers.Add(this);
+    /// The panel that it lies on: effects are then drawn with that panel's widgets instead of by the cameras.
+    internal Panel? panel;
+
+    protected override void Activated()
+    {
+        Drawables.Renderers.Add(this);
+        panel = Object.InParents<Panel>();
+    }
+
+    protected override void TreeChanged() => panel = Object.InParents<Panel>();
     protected override void Deactivated() => Drawables.Renderers.Remove(this);
 
     protected override void Destroyed()

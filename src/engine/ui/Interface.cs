@@ -90,6 +90,9 @@ public static class Interface
     static void Refresh(PaintedAtlas atlas, Vector2 size, List<PanelRun> runs)
     {
         runs.Clear();
+        foreach (var panel in shown) panel.effects.Clear();
+        foreach (var renderer in Drawables.Renderers)
+            if (renderer is IHasCards effect && renderer.panel != null && renderer.Visible) renderer.panel!.effects.Add(effect);
         foreach (var panel in Panels) runs.Add(panel.Refresh(painter, atlas, View(panel, size)));
     }
 

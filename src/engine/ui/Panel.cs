@@ -21,6 +21,8 @@ public class Panel : Component
 
     readonly List<PanelPart> parts = [];
     readonly PanelRun run = new();
+    internal readonly List<IHasCards> effects = [];   // gathered anew for each picture
+    bool hadEffects;
     bool outOfOrder, changed = true, waiting, complete;
     int seenPose = -1, seenArrivals, seenGeneration, waits;
     (ClipBox Clip, float Alpha, Matrix3x2 View) seen;
@@ -136,7 +138,9 @@ public class Panel : Component
         Sort();
         foreach (var part in parts)
             if (part.changed | part.seenPose != part.Object.PoseVersion || part.Stale) changed = true;
-        if (!changed) return run;
+        bool hasEffects = effects.Count > 0 && painter.Gather(effects);
+        if (!changed && !hasEffects && !hadEffects) return run;
+        hadEffects = hasEffects;
 
         changed = false;
         (seen, seenGeneration, seenArrivals) = (now, atlas.Generation, atlas.Arrivals);
@@ -149,6 +153,7 @@ public class Panel : Component
             painter.Place(widget.Object);
             try { widget.Paint(painter); } catch (Exception e) { Log.Error(e); }
         }
+        if (hasEffects) painter.Effects();
         waiting = painter.Waiting;
         complete |= !waiting || waits >= LongestWait;
         if (!complete) run.Clear();

@@ -5,7 +5,7 @@ using System.Runtime.CompilerServices;
 namespace Engine;
 
 /// Lays a panel's pictures and letters down for the graphics card. Widgets draw in their own measures, y up.
-public sealed class PanelPainter
+public sealed partial class PanelPainter
 {
     PaintedAtlas atlas;
     PanelRun run;

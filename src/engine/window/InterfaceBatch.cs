@@ -110,6 +110,7 @@ static unsafe partial class InterfaceBatch
             var call = calls[i];
             float stretch = call.Texture == null ? PaintedAtlas.Size / (float)rows : 1;
             Rlgl.SetUniform(stretchPlace, &stretch, (int)ShaderUniformDataType.Float, 1);
+            if (call.Texture == PanelPainter.SoftShapes && call.Texture!.graphicsId == 0) call.Texture.graphicsId = WorldTextures.LoadCards();
             Rlgl.EnableTexture(call.Texture == null ? texture : call.Texture!.graphicsId);
             for (int from = call.From; from < call.To;)
             {
@@ -176,6 +177,7 @@ static unsafe partial class InterfaceBatch
         sizePlace = Raylib.GetShaderLocation(shader, "size");
         stretchPlace = Raylib.GetShaderLocation(shader, "stretch");
         kept.graphicsId = 0;
+        PanelPainter.SoftShapes.graphicsId = 0;
         texture = MakeTexture(rows = FirstRows);
         atlas = new(Window.PictureScale);
 

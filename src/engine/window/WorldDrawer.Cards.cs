@@ -16,7 +16,7 @@ sealed unsafe partial class WorldDrawer
         cards.Begin(view);
         foreach (var renderer in Drawables.Renderers)
             if (renderer.Visible && (layers >> renderer.Object.Layer & 1) != 0)
-                if (renderer is IHasCards effect) effect.Show(cards);
+                if (renderer is IHasCards effect) { if (renderer.panel == null) effect.Show(cards); }
                 else if (renderer is Model model && model.IsFlat && model.MeshAt(Detail.Close) is var mesh && mesh != null)
                 {
                     cards.Use(model.SharedMaterial!);
