@@ -69,6 +69,35 @@ public class Sequencing
     }
 
     [Fact]
+    public void Its_own_events_show_move_and_slow_things()
+    {
+        using var world = new World().Content(("Movies/Rise.clip", "move \"\" 0: 0 0 0 .5: 0 4 0"));
+        Loop.Install();
+        var sequence = Make(world, """
+            <Object>
+              <Sequence length="90" />
+              <Object name="Lift" active="false" />
+              <Object name="Line">
+                <Timeline target="@../Lift" />
+                <Shows from="3" to="60" /><Acts from="6" clip="Movies/Rise" />
+                <Slows from="30" to="45" speed="0.5" />
+              </Object>
+            </Object>
+            """);
+        var lift = sequence.Object.Find("Lift")!;
+        sequence.Play();
+        world.Frames(30, 1 / 30f);
+        Assert.True(lift.Active);
+        Assert.Equal(4, lift.LocalPosition.Y, .001f);
+        world.Frames(3, 1 / 30f);
+        Assert.Equal(.5f, Clock.Scale);
+        world.Frames(90, 1 / 30f);
+        Assert.Equal(1, Clock.Scale);
+        Assert.False(lift.Active);
+        Assert.Empty(world.Problems);
+    }
+
+    [Fact]
     public void A_movie_ends_two_frame_ends_after_its_sequence_and_an_unknown_one_at_once()
     {
         using var world = new World();
