@@ -15,6 +15,7 @@ public sealed class World : IDisposable
         Statics.Reset();
         Log.OnTerminal = false;
         Log.Sink = (message, _, kind) => { if (kind != LogKind.Message) Problems.Add(message); };
+        Loop.Install();   // the modules tell which files they read
     }
 
     public void Frames(int count = 1, float seconds = 1 / 50f) { for (int i = 0; i < count; i++) Loop.Step(seconds); }

@@ -82,9 +82,9 @@ public class Panels
     [Fact]
     public void Unknown_and_empty_names_draw_nothing()
     {
-        using var world = new World().Content(("Digits.sprites", "64_{0..9} 36x64 = \"{n}\" Signal\nCash = Emblem/Jewel\n"));
+        using var world = new World().Content(("Digits.sprites", "Own_{0..9} 36x64 = \"{n}\" Signal\nCash = Emblem/Jewel\n"));
         var root = new SceneObject("Root").Add<UIRoot>().Object;
-        var sprite = Box(root, 0, 0, 64, "64_7");
+        var sprite = Box(root, 0, 0, 64, "Own_7");
         DrawAll();
         Assert.Equal(0, runs[0].Count);
         sprite.Atlas = Assets.Get<SpriteAtlas>("Digits");
