@@ -60,7 +60,7 @@ public class Pools
     {
         using var world = new World();
         var shell = Template("Shell");
-        shell.Add<ObjectPoolActive>();
+        shell.Add<ObjectPoolActive>().particleObj = shell.Add<Particles>();
         var manager = new SceneObject("shells").Add<ObjectPoolManager>();
         Assert.True(manager.GetPooledObject() == null);
         manager.SetPooledObject(shell);
@@ -76,6 +76,7 @@ public class Pools
         Assert.True(first.Active);
         world.Frames(3);
         Assert.False(first.Active);
+        Assert.Equal(0, first.Get<Particles>()!.Time);
         Assert.True(manager.GetPooledObject() == first);
 
         manager.Object.Destroy();
