@@ -13,6 +13,7 @@ public static class ContentCheck
     {
         DataType.Know(typeof(Core).Assembly);
         Loop.Install();   // the modules tell which files they read
+        TableReader.Install();
         Assets.Unload(_ => true);
         Assets.Sources.Clear();
         Assets.Sources.Add(new Shelf(content));

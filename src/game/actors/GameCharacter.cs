@@ -1,3 +1,12 @@
 namespace Game;
 
-public partial class GameCharacter : GameActor;
+public partial class GameCharacter : GameActor
+{
+    readonly List<int> skills = [];
+
+    public ePlayerStatus GamePlayerStatus { get; set; }
+    public IReadOnlyList<int> Skills => skills;
+
+    // Keys of the skill table.
+    public void AddSkills(int[] indices, int level) => skills.AddRange(indices);
+}

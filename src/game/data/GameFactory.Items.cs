@@ -6,6 +6,8 @@ public sealed partial class GameFactory
     public ovItemInfo? GetItemInfo(string? itemCode) =>
         string.IsNullOrEmpty(itemCode) || !mapFactories.TryGetValue(typeof(ovItemInfo), out var table) ? null : ((ovItemInfoFactory)table).GetItemInfo(itemCode);
 
+    public ovItemUpgradeTableFactory? GetUpgradeTableFactory() => (ovItemUpgradeTableFactory?)mapFactories.GetValueOrDefault(typeof(ovItemUpgradeTable));
+
     public static ovItemInfo? FindItem(string? itemCode)
     {
         var factory = Core.Presenter.Get<GameFactory>();

@@ -1,7 +1,43 @@
+using System.Globalization;
+
 namespace Game;
 
 // Holds the data tables.
 public sealed partial class GameFactory : Presenter
 {
+    const int LoadingText = 187;
+
     [Stored] public string[] ovFactoriesName = [];   // the table assets, in the order of loading
+
+    bool _registered;
+
+    static GameFactory() => TableReader.Install();
+
+    // Loads all tables, a frame each so that the progress shows.
+    public Steps RegisterFactories()
+    {
+        if (_registered) yield break;
+        mapFactories.Clear();
+        mapNetPackageFactory.Clear();
+        var resources = Core.Presenter.Get<ResourceManager>();
+        if (resources == null) yield break;
+        for (int i = 0; i < ovFactoriesName.Length; i++)
+        {
+            string name = ovFactoriesName[i];
+            if (name == "") continue;
+            string progress = string.Create(CultureInfo.InvariantCulture, $" ({i + 1}/{ovFactoriesName.Length})");
+            ShowProgress(resources!.PATCH_TYPE == ResourceManager.PATCHType.Release ? progress : "- " + name + progress);
+            yield return Wait.Seconds(.001f);
+            var table = resources!.Get<ovFactoryBase>("Factories", name, ResourceManager.ResourceCategory.Scripts);
+            if (table != null) Register(table!);
+        }
+        yield return Wait.Seconds(.001f);
+        _registered = true;
+    }
+
+    static void ShowProgress(string progress)
+    {
+        var overlay = Core.Presenter.Get<UI_BeforeLoadBundle>();
+        if (overlay != null) overlay!.Start_LoadWaitUI(LoadingText, progress, false);
+    }
 }

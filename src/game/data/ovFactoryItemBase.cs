@@ -17,6 +17,8 @@ public abstract class ovFactoryItemBase : DataAsset
         if (Util.GetStringLanguageTable(strDescriptionLanguageTable) is { Length: > 0 } description) strDescription = description;
     }
 
+    internal void TellRead() => Created();
+
     // The caller ends the copy with DestroyItem.
     public virtual ovFactoryItemBase CreateClone()
     {

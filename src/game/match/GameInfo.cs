@@ -5,4 +5,7 @@ public partial class GameInfo : Component
 {
     // None when the battle has no team of monsters.
     public GameActor[]? AllMonsters() => null;
+
+    // None outside a battle.
+    public static GameActor? FindActor(int actorID) => null;
 }

@@ -1,11 +1,68 @@
 namespace Game;
 
 // What a participant has achieved in a match.
-public sealed partial class GameReport
+public sealed class GameReport
 {
-    const int Kinds = 9;
+    public const int Unknown = 100_000_000;                 // the answer for a counter that there is not
 
-    readonly float[] values = new float[Kinds];
+    // Those that count in this match; all reports share them.
+    static readonly List<ovAchievements> achievementsList = [];
+    static readonly bool reset = Statics.OnReset(achievementsList.Clear);
 
-    public void Init() => Array.Clear(values);
+    readonly float[] values = new float[(int)ovAchievements.eType.Count];
+
+    public void Init()
+    {
+        InitAchievements();
+        Array.Clear(values);
+    }
+
+    static void InitAchievements()
+    {
+        achievementsList.Clear();
+        var factory = Core.Presenter.Get<GameFactory>();
+        if (factory == null) return;
+        factory!.GetFactoryItems(achievementsList);
+        foreach (var achievement in achievementsList) achievement.Init();
+        achievementsList.RemoveAll(achievement => achievement.affectedPlayType switch
+        {
+            ePlayType.Team => !Util.IsTeamPlay(),
+            ePlayType.Individual => !Util.IsIndividualPlay(),
+            _ => false,
+        });
+    }
+
+    // Deaths and assists come as totals, the combo as it stands; all else is added.
+    public void SetReport(ovAchievements.eType type, float v)
+    {
+        if ((uint)type >= (uint)values.Length) return;
+        ref float value = ref values[(int)type];
+        value = type switch
+        {
+            ovAchievements.eType.Death or ovAchievements.eType.Assist => v,
+            ovAchievements.eType.Combo => Math.Max(value, v),
+            _ => value + v,
+        };
+    }
+
+    public void InitReport(ovAchievements.eType type)
+    {
+        if ((uint)type < (uint)values.Length) values[(int)type] = 0;
+    }
+
+    public float GetReport(ovAchievements.eType type) => (uint)type < (uint)values.Length ? values[(int)type] : Unknown;
+
+    public void CheckAllAchievements()
+    {
+        foreach (var achievement in achievementsList) achievement.CheckAchievements();
+    }
+
+    // The gold of all that was achieved.
+    public int GetAddGolds()
+    {
+        int gold = 0;
+        foreach (var achievement in achievementsList)
+            if (achievement.bCompleted && achievement.rewardItemCode == GLOBAL.ITEMCODE_GOLD) gold += achievement.rewardItemCount;
+        return gold;
+    }
 }

@@ -1,0 +1,4 @@
+namespace Game;
+
+// Lets a dead soldier fall.
+public sealed partial class PlayerRagdoll : Component;

@@ -1,0 +1,4 @@
+namespace Game;
+
+// What a character can carry.
+public partial class InventoryActor : WeaponBase;

@@ -1,0 +1,4 @@
+namespace Game;
+
+// What characters attack with.
+public abstract partial class WeaponBase : GameActor;

@@ -1,0 +1,7 @@
+namespace Game;
+
+public enum EOperatorChar
+{
+    Female = 0,
+    Male = 1,
+}

@@ -1,0 +1,7 @@
+namespace Game;
+
+public enum EOperatorLook
+{
+    Left = 0,
+    Right = 1,
+}

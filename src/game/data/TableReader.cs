@@ -1,0 +1,105 @@
+using System.Linq;
+using System.Text;
+
+namespace Game;
+
+// Reads a data table: README.md beside the tables tells their form.
+// It goes on after a mistake, so that one look shows them all.
+public sealed class TableReader
+{
+    // Told of every value that names something else, with its line.
+    public static Action<AssetFile, int, Type, object>? Referred;
+
+    readonly AssetFile file;
+    readonly ovFactoryBase table;
+    readonly Dictionary<int, int> lineOfKey = [];
+    Type record;
+    TableColumn?[]? columns;
+    int line;
+
+    public static void Install()
+    {
+        DataType.Know(typeof(TableReader).Assembly);    // the files name types of this assembly
+        Assets.Register(".table", Read);
+    }
+
+    public static ovFactoryBase Read(AssetFile file)
+    {
+        string[] lines = file.Text.Split('\n');
+        int first = Array.FindIndex(lines, text => !IsEmpty(text));
+        string[] words = first < 0 ? [] : lines[first].Split(' ', StringSplitOptions.RemoveEmptyEntries | StringSplitOptions.TrimEntries);
+        if (words.Length is not (2 or 4) || words[0] != "table" || DataType.Named(words[1]) is not { } type || !type.IsSubclassOf(typeof(ovFactoryBase)))
+            throw file.Fail(first + 1, "Expected: table TYPE [network ID]");
+        var table = (ovFactoryBase)DataType.Of(type).Make();
+        table.Name = file.Name;
+        if (words.Length == 4)
+        {
+            if (words[2] != "network" || !int.TryParse(words[3], out table.netPackageID)) throw file.Fail(first + 1, "Expected: table TYPE [network ID]");
+            table.bIncludeNetPackageBuild = true;
+        }
+        new TableReader(file, table).Read(lines, first + 1);
+        return table;
+    }
+
+    TableReader(AssetFile file, ovFactoryBase table) => (this.file, this.table, record) = (file, table, table.GetBaseTypeFactory());
+
+    void Read(string[] lines, int from)
+    {
+        table.listItems.Capacity = lines.Length - from;
+        for (int i = from; i < lines.Length; i++)
+        {
+            line = i + 1;
+            if (IsEmpty(lines[i])) continue;
+            if (lines[i].StartsWith("record ")) Begin(lines[i]["record ".Length..].Trim());
+            else if (columns == null) columns = ReadHead(lines[i]);
+            else ReadRow(lines[i]);
+        }
+    }
+
+    static bool IsEmpty(string text) => text.StartsWith('#') || string.IsNullOrWhiteSpace(text);
+
+    // What follows are records of a more special type, with a head line of their own.
+    void Begin(string name)
+    {
+        columns = null;
+        if (DataType.Named(name) is { } type && type.IsAssignableTo(table.GetBaseTypeFactory())) record = type;
+        else Fail($"'{name}' is no record of this table.");
+    }
+
+    TableColumn?[] ReadHead(string text)
+    {
+        var head = Array.ConvertAll(text.Split('|', StringSplitOptions.TrimEntries), name => TableColumn.Find(record, name, Fail));
+        foreach (var twice in head.Where(column => column != null).GroupBy(column => column!.Name).Where(group => group.Count() > 1)) Fail($"There are two columns '{twice.Key}'.");
+        return head;
+    }
+
+    void ReadRow(string text)
+    {
+        var item = (ovFactoryItemBase)DataType.Of(record).Make();
+        int number = 0;
+        foreach (var range in text.AsSpan().Split('|'))
+        {
+            if (number == columns!.Length) { Fail($"There are more cells than the {number} columns."); break; }
+            var cell = text.AsSpan(range).Trim();
+            if (columns[number++] is { } column && cell.Length > 0) column.Set(item, cell.ToString(), this);
+        }
+        if (number < columns!.Length) Fail($"There are {number} cells for {columns.Length} columns.");
+        if (!lineOfKey.TryAdd(item.iFactoryIndex, line)) Fail($"The key {item.iFactoryIndex} stands in line {lineOfKey[item.iFactoryIndex]} already.");
+        item.OwnerFactory = table;
+        item.TellRead();
+        item.Name = item.strRepresentName;
+        table.listItems.Add(item);
+    }
+
+    internal void Fail(string message) => Log.Error(file.Fail(line, message).ToString());
+
+    // A record of another table; the tables lie side by side and bear the names of their records.
+    internal ovFactoryItemBase? Record(Type type, string key)
+    {
+        var found = int.TryParse(key, out int index) && Assets.Get(typeof(ovFactoryBase), type.Name[2..], file) is ovFactoryBase other ? other.listItems.Find(item => item.iFactoryIndex == index) : null;
+        if (found == null) Fail($"There is no {type.Name} {key}.");
+        return found;
+    }
+
+    internal void Refer(Type to, object value) => Referred?.Invoke(file, line, to, value);
+}

@@ -1,0 +1,4 @@
+namespace Game;
+
+// Marks fields that hold ids of the language table.
+public enum TextId;

@@ -1,0 +1,19 @@
+namespace Game;
+
+// A chapter of the campaign.
+[Stored]
+public sealed class ovChapterInfo : ovFactoryItemBase
+{
+    public string strChapterName = "";
+    public string strImageName = "";
+    public int iActCount, iActStartIndex, iActEndIndex;
+    public int ConditionCount;
+    public ConditionInfo[] Conditions = [new(), new(), new(), new()];
+
+    [Stored]
+    public sealed class ConditionInfo
+    {
+        public EActOpenConditionType eConditionType;
+        public int iConditionLimit;
+    }
+}

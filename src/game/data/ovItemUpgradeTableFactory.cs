@@ -1,0 +1,36 @@
+namespace Game;
+
+// The costs of all upgrades, found by kind of item, part and level.
+public sealed class ovItemUpgradeTableFactory : ovFactory<ovItemUpgradeTable>
+{
+    readonly Dictionary<string, List<ovItemUpgradeTable>> items_itemcoded = [];
+    readonly Dictionary<(string Type, string Part), List<ovItemUpgradeTable>> items_parted = [];
+    readonly Dictionary<(string Type, string Part, int Level), ovItemUpgradeTable> items_parted_leveled = [];
+
+    public override void BuildItemDictionary()
+    {
+        base.BuildItemDictionary();
+        items_itemcoded.Clear();
+        items_parted.Clear();
+        items_parted_leveled.Clear();
+        foreach (var item in listItems)
+        {
+            var row = (ovItemUpgradeTable)item;
+            Add(items_itemcoded, row.itemcode, row);
+            Add(items_parted, (row.itemcode, row.part_type), row);
+            items_parted_leveled.TryAdd((row.itemcode, row.part_type, row.item_level), row);
+        }
+    }
+
+    public ovItemUpgradeTable[] getUpgradeTables(string itemcode) => [.. items_itemcoded.GetValueOrDefault(TypeOf(itemcode), [])];
+    public ovItemUpgradeTable[] getUpgradeTables(string itemcode, string parttype) => [.. items_parted.GetValueOrDefault((TypeOf(itemcode), parttype), [])];
+    public ovItemUpgradeTable? getUpgradeTable(string itemcode, string parttype, int level) => items_parted_leveled.GetValueOrDefault((TypeOf(itemcode), parttype, level));
+
+    static string TypeOf(string itemcode) => itemcode.Length > 2 ? itemcode[..2] : itemcode;
+
+    static void Add<K>(Dictionary<K, List<ovItemUpgradeTable>> index, K key, ovItemUpgradeTable row) where K : notnull
+    {
+        if (!index.TryGetValue(key, out var rows)) index[key] = rows = [];
+        if (!rows.Contains(row)) rows.Add(row);
+    }
+}

@@ -1,0 +1,100 @@
+using System.Numerics;
+
+namespace Game;
+
+// A gun.
+[Stored]
+public sealed class ovWeaponInfo : ovActorFactoryItemBase
+{
+    public string WeaponName = "";
+    [Refer(typeof(ovItemInfo))] public string ItemCode = "";
+    public EExpType eExpType = EExpType.None;
+    [Refer(typeof(ovProjectileInfo))] public int iProjectileIndex = -1;
+    public int iMaxCartridgeSlot;
+    [RunTime] public ovProjectileInfo? ProjectileInfo;
+    public float weightRatio = 1;
+    public float snipeFov = 10;
+    [Refer(typeof(ovGunRecordInfo))] public int gunRecordIndex;
+    public RecoilInformation RecoilInfo = new();
+    public DamageInfoStruct DamageInfo = new();             // without a table of levels
+    public WeaponStatus Status = new();
+    public GunSkillInfo gunSkillInfo = new();
+    public int MaxLevel = 1;
+    public ovWeaponLevelData? upgradeInfo;
+    public ovWeaponPartInfo?[] partsInfo = new ovWeaponPartInfo?[5];    // muzzle, barrel, scope, bullet, magazine
+
+    protected override ResourceManager.ResourceCategory Category => ResourceManager.ResourceCategory.Weapons;
+
+    public override void CollectBundleInfos(HashSet<string> bundles)
+    {
+        base.CollectBundleInfos(bundles);
+        FindProjectile();
+        if (ProjectileInfo != null) ProjectileInfo!.CollectBundleInfos(bundles);
+    }
+
+    public override void OnLoad()
+    {
+        base.OnLoad();
+        FindProjectile();
+        if (ProjectileInfo != null) ProjectileInfo!.OnLoad();
+    }
+
+    void FindProjectile()
+    {
+        if (iProjectileIndex != -1) ProjectileInfo = GameFactory.Find<ovProjectileInfo>(iProjectileIndex);
+    }
+
+    // These belong to the table: copy before changing.
+    public WeaponStatus? GetSatus(int Level) => upgradeInfo != null ? upgradeInfo!.GetLevelStatus(Level) : Status;
+    public DamageInfoStruct? GetDamageinfo(int Level) => upgradeInfo != null ? upgradeInfo!.GetDamageInfo(Level) : DamageInfo;
+
+    public override GameActor? Create(int actorID, int ownerID, uint netID, int Level, int starPoint, Vector3 position, Quaternion rotation)
+    {
+        var weapon = Place<Weapon>(actorID, ownerID, netID, Level, position, rotation);
+        if (weapon == null) return null;
+        weapon!.SetBaseStatus(GetSatus(Level) ?? Status);
+        if (ProjectileInfo != null)
+        {
+            weapon.iProjectileIndex = iProjectileIndex;
+            weapon.projectileInfo = ProjectileInfo;
+        }
+        weapon.SetDamageInfo(GetDamageinfo(Level) ?? DamageInfo);
+        weapon.SetRecoilInfo(RecoilInfo);
+        weapon.weightRatio = weightRatio;
+        weapon.snipeFov = snipeFov;
+        return weapon;
+    }
+
+    // In the hand of the lobby's figure.
+    public void CreateLobbyWeapon(Vector3 position, Quaternion rotation, SceneObject? parent, out SceneObject? obj)
+    {
+        obj = objPrefab == null ? null : Scene.Create(objPrefab!, Vector3.Zero, Quaternion.Identity);
+        if (obj == null) return;
+        var weapon = obj!.Get<Weapon>();
+        if (weapon != null)
+        {
+            weapon!.Enabled = false;
+            var lobby = obj.Add<LobbyWeapon>();
+            lobby.dirName = weapon.dirName;
+            lobby.muzzleFlashPrefabName = weapon.muzzleFlashPrefabName;
+            lobby.weaponCom = weapon;
+            lobby.InitialLobbyWeapon();
+        }
+        obj.SetParent(parent);
+        obj.LocalPosition = position;
+        obj.LocalRotation = rotation;
+        obj.LocalScale = Vector3.One;
+    }
+
+    // The big model of the inventory, seen from its side whatever rotation is asked for.
+    public void CreateLobbyWeaponInven(Vector3 position, Quaternion rotation, SceneObject? parent, out SceneObject? obj)
+    {
+        obj = objPrefab == null ? null : Scene.Create(objPrefab!, position, Quaternion.Identity);
+        if (obj == null) return;
+        var weapon = obj!.Get<Weapon>();
+        if (weapon != null) weapon!.Enabled = false;
+        obj.LocalScale = new(1.5f);
+        obj.SetParent(parent);
+        obj.Euler = new(0, -90, 0);
+    }
+}

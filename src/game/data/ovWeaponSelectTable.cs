@@ -1,0 +1,18 @@
+namespace Game;
+
+// A box out of which the player picks one weapon.
+[Stored]
+public sealed class ovWeaponSelectTable : ovFactoryItemBase
+{
+    [Refer(typeof(ovItemInfo))] public string itemcode = "";
+    public ItemData[] TableData = [];
+
+    [Stored]
+    public sealed class ItemData
+    {
+        [Refer(typeof(ovItemInfo))] public string itemcode = "";
+        public int count;
+        public int gunstar;
+        public string etc = "";
+    }
+}

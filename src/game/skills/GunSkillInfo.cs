@@ -1,0 +1,11 @@
+namespace Game;
+
+// A weapon's skill, and what fills its gauge.
+[Stored]
+public sealed class GunSkillInfo
+{
+    public int skillFactoryIndex;
+    public float skillGageSecond;
+    public float skillGageKill, skillGageAssist;
+    public float skillGageHit, skillGageBeHit;
+}
