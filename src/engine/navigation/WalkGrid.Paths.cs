@@ -8,7 +8,7 @@ namespace Engine;
 sealed partial class WalkGrid
 {
     const float Reach = 2;   // how far off the grid somebody may stand
-    const float Margin = .6f;   // how close to walls, where the grid has no spots, a way may end
+    const float Margin = .35f;   // how close to walls, where the grid has no spots, a way may end
     const float Bend = 1.4142135f;
 
     static readonly (int X, int Z)[] around = [(1, 0), (0, 1), (-1, 0), (0, -1), (1, 1), (-1, 1), (-1, -1), (1, -1)];

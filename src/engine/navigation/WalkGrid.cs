@@ -34,8 +34,6 @@ sealed partial class WalkGrid
     readonly int[] links = [];   // eight of each spot
     readonly int[] islands = [];   // spots of one island can reach each other
 
-    internal int Count => spots.Count;
-
     WalkGrid()
     {
         var survey = new WalkSurvey();

@@ -11,7 +11,7 @@ public sealed class BoxCollider : Collider
     const float Thinnest = .001f;
 
     [Stored] Vector3 size = Vector3.One;
-    [Stored] bool fit;   // takes its size from the model
+    [Stored] bool fit;   // takes its size from the models
 
     public Vector3 Size { get => size; set { if (size != value) { size = value; Resized(); } } }
 
@@ -29,13 +29,13 @@ public sealed class BoxCollider : Collider
     private protected override void Build(Vector3 scale, List<RigidBodyShape> shapes) =>
         shapes.Add(new BoxShape(Vector3.Max(Vector3.Abs(size) * scale, new(Thinnest))));
 
-    /// Makes the box just hold the Model on the same object.
+    /// Makes the box just hold the models on the object and below it.
     public void FitModel()
     {
-        var model = Object.Get<Model>();
-        if (model == null) return;
-        var bounds = ModelTriangles.Of(model!).Bounds;
-        (Centre, Size) = (bounds.Centre, bounds.Size);
+        if (!Matrix4x4.Invert(Object.Matrix, out var home)) return;
+        var box = Bounds.Empty;
+        foreach (var model in Object.AllInChildren<Model>()) box = box.Join(ModelTriangles.Of(model).Bounds.Transform(model.Object.Matrix * home));
+        if (!box.IsEmpty) (Centre, Size) = (box.Centre, box.Size);
     }
 
     protected override void Created()

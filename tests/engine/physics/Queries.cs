@@ -140,12 +140,14 @@ public sealed class Queries : IDisposable
             <Object name="Yard" layer="LevelObject">
               <Object name="Crate" at="-9 0 0" turn="0 90 0"><Model shape="Goods/Crate" size="1 2 4" /><BoxCollider fit="true" surface="Rubber" /></Object>
               <Object name="Gate" at="0 0 40" scale="2 2 2"><Model shape="Desert/Arch" /><MeshCollider /></Object>
+              <Object name="Rifle" at="0 0 -30" turn="0 108 0" scale="2.5 2.5 2.5"><BoxCollider fit="true" /><Object at="0 0 1"><Model shape="Box" size="1 1 1" /></Object></Object>
               <Object name="Post" at="0 1 0"><CapsuleCollider radius="0.2" height="2" centre="1 0 0" /></Object>
             </Object>
             """));
         Scene.Create(Assets.Get<SceneObject>("Yard")!);
         string Below(float x, float z) => Physics.Ray(new(x, 50, z), -Vector3.UnitY, out var hit) ? hit.Object.Name : "";
         Assert.Equal(["Crate", "", "Post"], [Below(-7.2f, 0), Below(-9, 1), Below(1, 0)]);
+        Near(new(0, .5f, 1), ((BoxCollider)Scene.Find("Rifle")!.Get<Collider>()!).Centre);
         Assert.Equal(.4f, Scene.Find("Crate")!.Get<Collider>()!.Surface!.Bounce);
         var gate = Scene.Find("Gate")!.Get<Collider>()!;
         Assert.Equal("Gate", Below(0, 40));
