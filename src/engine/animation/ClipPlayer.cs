@@ -26,7 +26,7 @@ public sealed class ClipPlayer : Component
     public bool Playing { get; private set; }
 
     /// Passes since the start.
-    public float Time { get; private set; }
+    public float Time { get; set; }
 
     /// From the beginning.
     public void Play() => (Playing, Time, fresh) = (clip != null, 0, true);
