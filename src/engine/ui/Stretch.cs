@@ -36,7 +36,7 @@ public sealed class Stretch : Component
 
         foreach (var component in Object.Components)
             if (component is Widget widget) widget.Size = size;
-            else if (component is Panel { Clipping: not Clipping.None } view) view.BaseClip = new(view.BaseClip.Centre, size);
+            else if (component is Panel { Clipping: not Clipping.None } view) (view.BaseClip, view.ClipOffset) = (new(view.BaseClip.Centre, size), default);
 
         var middle = own != null ? own!.Region.Centre : panel != null ? panel!.BaseClip.Centre : default;   // seen from the object
         if ((sides & Sides.Left) != 0) at.X = low.X + size.X / 2 - middle.X;

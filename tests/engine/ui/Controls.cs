@@ -115,4 +115,59 @@ public class Controls
         world.Frames(10);
         Assert.InRange(fade.Share, .3f, .5f);
     }
+
+    [Fact]
+    public void A_drop_down_list_opens_chooses_and_closes()
+    {
+        using var world = new World();
+        var page = Page("<Object name='Order' use='Common/DropDown' size='200 44' items='New;Rank;Name' index='0' />");
+        var order = page.Find("Order")!.Get<DropDown>()!;
+        var told = new List<string>();
+        order.Change += () => told.Add(DropDown.Notifying!.Text);
+        world.Frames(2);
+        Press(0, 0);
+        Assert.True(order.IsOpen);
+        Press(0, -44 / 2 - 4 - 4 - 36 * 2.5f);   // the third row
+        Assert.Equal(("Name", false, "Name"), (order.Text, order.IsOpen, page.Find("Order/Label")!.Get<Label>()!.Text));
+        Press(0, 0);
+        Press(-400, 0);
+        Press(0, 0);
+        Input.FeedKey(Key.Escape, true);
+        world.Frames();
+        Assert.False(order.IsOpen || Input.TakeBack());
+        (order.Index, order.Text) = (7, "no such text");
+        order.Index = -1;
+        order.Text = "Rank";
+        order.Clear();
+        Assert.Equal((-1, ""), (order.Index, order.Text));
+        Assert.Equal(["Name", "", "Rank"], told);
+        Press(0, 0);   // nothing to show
+        Assert.False(order.IsOpen);
+        Assert.Empty(world.Problems);
+
+        void Press(float x, float y)
+        {
+            Touch(world, x, y, true);
+            Touch(world, x, y, false);
+        }
+    }
+
+    [Fact]
+    public void Lines_of_text_stay_at_the_newest_unless_somebody_reads()
+    {
+        using var world = new World();
+        var page = Page("<Object name='Chat' use='Common/TextLines' size='300 100' limit='20' />");
+        var chat = page.Find("Chat/View")!.Get<TextLines>()!;
+        var area = chat.Object.Get<ScrollArea>()!;
+        for (int i = 0; i < 25; i++) chat.Add("[ff0000]Line " + i);
+        Assert.Equal((20, 1f), (chat.Count, area.DragAmount.Y));
+        Assert.Equal("[ff0000]Line 5", area.Object.InChildren<Label>()!.Text);
+        area.SetDragAmount(0, .5f, true);
+        chat.Add("unseen");
+        Assert.InRange(area.DragAmount.Y, .3f, .6f);
+        chat.Clear();
+        Assert.Equal(0, chat.Count);
+        chat.Add("one");
+        Assert.Equal("one", area.Object.InChildren<Label>()!.Text);
+    }
 }

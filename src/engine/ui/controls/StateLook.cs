@@ -11,7 +11,7 @@ public class StateLook : Component, IPressed, IHovered
     const float ChangeTime = .12f;
 
     [Stored] Widget? target;
-    [Stored] Color hover = Color.White, pressed = Color.Hex(0xC8C8C8), disabled = Color.Hex(0x707070);
+    [Stored] Color normal = Color.White, hover = new(1.3f, 1.3f, 1.3f), pressed = Color.Hex(0xC8C8C8), disabled = Color.Hex(0x707070);
     [Stored] string off = "Button_Off";
 
     // What lies on the plate sinks with it when it is pressed, and goes grey when it is disabled.
@@ -44,7 +44,7 @@ public class StateLook : Component, IPressed, IHovered
         if (!created) return;
         var now = State;
         ShowOnFace(now);
-        goal = ShowByPicture(now) ? Color.White : now switch { ButtonState.Hover => hover, ButtonState.Pressed => pressed, ButtonState.Disabled => disabled, _ => Color.White };
+        goal = ShowByPicture(now) ? Color.White : now switch { ButtonState.Hover => hover, ButtonState.Pressed => pressed, ButtonState.Disabled => disabled, _ => normal };
         if (atOnce || !IsOn) Show(goal);
     }
 
@@ -94,7 +94,7 @@ public class StateLook : Component, IPressed, IHovered
     {
         created = true;
         inks = Array.ConvertAll(face, widget => new Dye(widget));
-        if (State != ButtonState.Normal) Refresh(true);
+        if (State != ButtonState.Normal || normal != Color.White) Refresh(true);
     }
 
     protected override void EnabledChanged() => Refresh(true);

@@ -63,13 +63,12 @@ public static class Frames
             var shape = FlatShapes.Box(box.X, box.Y, box.W, box.H, 10);
             art.Fill(shape.Grow(1.8f), Theme.Night).Fill(shape, Color.Hex(0xFF7461), Color.Hex(0xE8301C));
         });
-        foreach (bool on in (bool[])[false, true])
-            yield return Frame(on ? "Tab_On" : "Tab", 12, 1, Middle, (art, box) =>
-            {
-                var shape = FlatShapes.CutBox(box, 9);
-                art.Fill(shape, on ? Theme.Signal : Theme.Slate.Fade(.85f), on ? Color.Hex(0xFFB21C) : Theme.Ink.Fade(.85f));
-                Rim(art, shape, on ? .6f : .1f);
-            });
+        // Laid over something that the mouse is on.
+        yield return Frame("Light", 12, 1, Middle, (art, box) => art.Fill(FlatShapes.CutBox(box, 9), Color.White));
+        yield return Tab("Tab", Theme.Slate.Fade(.85f), Theme.Ink.Fade(.85f), .1f);
+        yield return Tab("Tab_Hover", Theme.Steel.Fade(.85f), Theme.Slate.Fade(.85f), .2f);
+        yield return Tab("Tab_Down", Theme.Ink.Fade(.85f), Theme.Ink.Fade(.85f), .1f);
+        yield return Tab("Tab_On", Theme.Signal, Color.Hex(0xFFB21C), .6f);
         // A place for one thing, lit from below in the colour of its grade; 0 is an empty place.
         yield return Cell("Cell_0", Theme.Steel, .1f, .16f);
         for (int i = 0; i < Theme.Grades.Length; i++) yield return Cell("Cell_" + (i + 1), Theme.Grades[i]);
@@ -111,6 +110,13 @@ public static class Frames
         var shape = FlatShapes.CutBox(box, 9);
         art.Fill(shape, Color.Mix(Theme.Ink, colour, above), Color.Mix(Theme.Ink, colour, below));
         art.Fill(shape.Minus(shape.Grow(-1.4f)), colour.Fade(.35f), colour.Fade(.95f));
+    });
+
+    static SpriteArt Tab(string name, Color top, Color bottom, float light) => Frame(name, 12, 1, Middle, (art, box) =>
+    {
+        var shape = FlatShapes.CutBox(box, 9);
+        art.Fill(shape, top, bottom);
+        Rim(art, shape, light);
     });
 
     static SpriteArt Button(string name, string state, Color top, Color bottom, Color lip, float shine) => Frame(name, 14, 6, Middle, (art, box) =>
