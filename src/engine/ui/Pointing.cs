@@ -7,7 +7,7 @@ namespace Engine;
 /// Tells widgets what mouse and fingers do to them: the topmost touch area under the pointer gets it all.
 public static class Pointing
 {
-    /// A finger that went farther than this does not click.
+    /// A finger that moved something, and went farther than this, does not click.
     const float ClickReach = 12;
 
     sealed class Grip
@@ -16,7 +16,7 @@ public static class Pointing
         public TouchArea? Area;
         public readonly List<IPressed> Told = [];
         public float Way;
-        public bool Here;
+        public bool Here, Moves;
     }
 
     static readonly List<Grip> grips = [], spare = [];
@@ -114,7 +114,7 @@ public static class Pointing
         if (Find(touch.Id) is { } old) LetGo(old, false);
         var grip = spare.Count > 0 ? spare[^1] : new Grip();
         if (spare.Count > 0) spare.RemoveAt(spare.Count - 1);
-        (grip.Id, grip.Area, grip.Way, grip.Here) = (touch.Id, At(touch.Position), 0, true);
+        (grip.Id, grip.Area, grip.Way, grip.Here, grip.Moves) = (touch.Id, At(touch.Position), 0, true, false);
         grips.Add(grip);
         if (grip.Area == null) return;
         grip.Area!.Object.GetAll(grip.Told);
@@ -127,7 +127,7 @@ public static class Pointing
         grips.Remove(grip);
         for (int i = 0; i < grip.Told.Count; i++) if ((Component)grip.Told[i] != null) Tell(grip, grip.Told[i], static told => told.OnPress(false));
         var area = grip.Area;
-        if (click && area != null && area!.IsOn && grip.Way <= ClickReach && At(Position) == area) Click(grip, area);
+        if (click && area != null && area!.IsOn && (!grip.Moves || grip.Way <= ClickReach) && At(Position) == area) Click(grip, area);
         grip.Told.Clear();
         grip.Area = null;
         spare.Add(grip);
@@ -146,7 +146,7 @@ public static class Pointing
         {
             bool any = false;
             for (int i = 0; i < o!.Components.Length; i++)
-                if (o.Components[i] is IDragged dragged && o.Components[i].Enabled) { any = true; Tell(grip, dragged, static told => told.OnDrag(moved)); }
+                if (o.Components[i] is IDragged dragged && o.Components[i].Enabled) { any = grip.Moves = true; Tell(grip, dragged, static told => told.OnDrag(moved)); }
             if (any) return;
         }
     }

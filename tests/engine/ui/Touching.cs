@@ -83,6 +83,15 @@ public class Touching
         Touch(world, 30, true);
         Touch(world, 30, false);
         Assert.Equal(["drag 30"], list.Heard);
+        list.Enabled = false;   // nothing moves: a finger may slide about the button
+        var clicked = button.Object.Add<Button>();
+        int clicks = 0;
+        clicked.Click += () => clicks++;
+        world.Frames(2);
+        Touch(world, 0, true);
+        Touch(world, 30, true);
+        Touch(world, 30, false);
+        Assert.Equal(1, clicks);
     }
 
     [Fact]
