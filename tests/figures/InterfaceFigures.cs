@@ -40,11 +40,14 @@ static class InterfaceFigures
             var runs = new System.Collections.Generic.List<PanelRun>();
             for (int i = 0; i < 20; i++) { Interface.Collect(atlas, Screen.Size, runs); atlas.Finish(); }
             int way = 0;
-            return Figure.Milliseconds(() =>
+            for (var warm = Stopwatch.StartNew(); warm.ElapsedMilliseconds < 600;) Move();   // the compiler's second look comes late
+            return Figure.Milliseconds(Move);
+
+            void Move()
             {
                 page.LocalPosition = new(way++ % 100, 0, 0);
                 Interface.Collect(atlas, Screen.Size, runs);
-            });
+            }
         })
     ];
 
@@ -66,6 +69,7 @@ static class InterfaceFigures
         {
             var row = new SceneObject("Row", page) { LocalPosition = new(i % 4 * 300 - 450, i / 4 * 46 - 320, 0) };
             Sprite(row, "Cell_" + i % 6, 0, new(290, 42));
+            row.Children[0].Add<TouchArea>();
             Sprite(row, i % 2 == 0 ? "Thing/Kestrel" : "Thing/Helmet", -110, new(60, 36));
             Sprite(row, "Sign/Star", 130, new(20, 20));
             Text(row, "Widget number " + i, -20, TextStyle.Label);
