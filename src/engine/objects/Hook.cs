@@ -6,10 +6,10 @@ namespace Engine;
 
 /// Which hooks a component type overrides.
 [Flags]
-enum Hooks { None = 0, Created = 1, Started = 2, PhysicsStep = 4, Tick = 8, LateTick = 16, Drawn = 32, Destroyed = 64 }
+enum Hooks { None = 0, Created = 1, Started = 2, PhysicsStep = 4, Tick = 8, LateTick = 16, Drawn = 32, Destroyed = 64, DrawTools = 128 }
 
-/// A component's places in the four lists below.
-[InlineArray(4)]
+/// A component's places in the five lists below.
+[InlineArray(5)]
 struct HookSlots { int first; }
 
 /// The lists of components whose hooks run every frame, each in the order of its numbers.
@@ -20,9 +20,10 @@ sealed class Hook(Hooks hook, int slot, Action<Component> call)
         steps = new(Hooks.PhysicsStep, 0, Component.CallPhysicsStep),
         ticks = new(Hooks.Tick, 1, Component.CallTick),
         lateTicks = new(Hooks.LateTick, 2, Component.CallLateTick),
-        drawn = new(Hooks.Drawn, 3, Component.CallDrawn);
+        drawn = new(Hooks.Drawn, 3, Component.CallDrawn),
+        tools = new(Hooks.DrawTools, 4, Component.CallDrawTools);
     static readonly List<Component> starting = [];
-    static readonly bool reset = Statics.OnReset(() => { starting.Clear(); foreach (var h in (Hook[])[steps, ticks, lateTicks, drawn]) h.groups = []; });
+    static readonly bool reset = Statics.OnReset(() => { starting.Clear(); foreach (var h in (Hook[])[steps, ticks, lateTicks, drawn, tools]) h.groups = []; });
 
     sealed class Group(int order) { public readonly int Order = order; public readonly List<Component?> Items = []; public int Holes; }
 
@@ -32,10 +33,11 @@ sealed class Hook(Hooks hook, int slot, Action<Component> call)
     internal static void Ticks() => ticks.Run();
     internal static void LateTicks() => lateTicks.Run();
     internal static void AfterDrawing() => drawn.Run();
+    internal static void DrawTools() => tools.Run();
 
     internal static void Switch(Component c, bool on)
     {
-        foreach (var h in (ReadOnlySpan<Hook>)[steps, ticks, lateTicks, drawn])
+        foreach (var h in (ReadOnlySpan<Hook>)[steps, ticks, lateTicks, drawn, tools])
             if ((c.data.Hooks & h.kind) != 0)
                 if (on) h.Add(c); else h.Remove(c);
     }

@@ -75,7 +75,7 @@ public sealed class DataType
     static readonly (string, Hooks)[] hookNames =
     [
         ("Created", Hooks.Created), ("Started", Hooks.Started), ("PhysicsStep", Hooks.PhysicsStep), ("Tick", Hooks.Tick), ("LateTick", Hooks.LateTick),
-        ("Drawn", Hooks.Drawn), ("Destroyed", Hooks.Destroyed)
+        ("Drawn", Hooks.Drawn), ("DrawTools", Hooks.DrawTools), ("Destroyed", Hooks.Destroyed)
     ];
 
     public object Make() => Activator.CreateInstance(Type, true)!;

@@ -26,6 +26,7 @@ public static class Interface
         Assets.Register(".sprites", SpriteAtlas.Read);
         Values.Register<PictureName>(static text => text == "" || SpriteAtlas.Find(null, text) != null ? new PictureName(text) : null);
         InterfaceBatch.Install();
+        Tools.Install();
     }
 
     internal static void Add(Panel panel) { shown.Add(panel); Reorder(); }
@@ -94,6 +95,8 @@ public static class Interface
         foreach (var renderer in Drawables.Renderers)
             if (renderer is IHasCards effect && renderer.panel != null && renderer.Visible) renderer.panel!.effects.Add(effect);
         foreach (var panel in Panels) runs.Add(panel.Refresh(painter, atlas, View(panel, size)));
+        Tools.DrawWith(atlas);
+        if (Tools.Run.Count > 0) runs.Add(Tools.Run);
     }
 
     /// From the world that a panel lives in to real pixels.

@@ -32,10 +32,18 @@ public sealed partial class PanelPainter
         static uint Byte(float value) => (uint)Math.Clamp(value + .5f, 0, 255);
     }
 
+    /// From now on something ends elsewhere.
+    internal void ClipTo(in ClipBox box) => clip = box;
+
     internal void Place(SceneObject o)
     {
         var m = o.Matrix;
-        toPixels = new Matrix3x2(m.M11, m.M12, m.M21, m.M22, m.M41, m.M42) * toScreen;
+        Place(new Matrix3x2(m.M11, m.M12, m.M21, m.M22, m.M41, m.M42));
+    }
+
+    internal void Place(in Matrix3x2 toWorld)
+    {
+        toPixels = toWorld * toScreen;
         straight = MathF.Abs(toPixels.M12) + MathF.Abs(toPixels.M21) + MathF.Abs(toPixels.M11 - atlas.Scale) + MathF.Abs(toPixels.M22 + atlas.Scale) < 1e-3f * atlas.Scale;
     }
 

@@ -46,6 +46,7 @@ public static class Pointing
     {
         get
         {
+            if (Tools.Cover(Input.Pointer)) return true;
             foreach (var grip in grips) if (grip.Area != null) return true;
             return false;
         }
@@ -54,6 +55,7 @@ public static class Pointing
     /// The topmost touch area that is shown at a point of the virtual screen, or none.
     public static TouchArea? At(Vector2 point)
     {
+        if (Tools.Cover(point)) return null;
         var panels = Interface.Panels;
         for (int p = panels.Count - 1; p >= 0; p--)
         {

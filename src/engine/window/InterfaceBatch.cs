@@ -84,7 +84,7 @@ static unsafe partial class InterfaceBatch
 
     static void Draw()
     {
-        if (Interface.Panels.Count == 0) return;
+        if (Interface.Panels.Count == 0 && !Tools.Shown) return;
         if (opening != Window.Opening) MakeReady();
         KeepScale();
         Interface.Collect(atlas!, new(Window.PictureWidth, Window.PictureHeight), runs);
