@@ -8,6 +8,8 @@ public sealed partial class LobbyUI : Component
 
     [Stored] public SceneObject? objNewMailMark;
 
+    public bool isFriendPage { get; set; }      // the lobby shows a friend's things
+
     // Shows the player's data anew in the top bar.
     public void MatchingUserInfo() { }
 }

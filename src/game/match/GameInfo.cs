@@ -3,6 +3,8 @@ namespace Game;
 // Who takes part in a battle.
 public partial class GameInfo : Component
 {
+    public GameUI? currentUI;
+
     // None when the battle has no team of monsters.
     public GameActor[]? AllMonsters() => null;
 
