@@ -6,7 +6,11 @@ namespace Game;
 public static partial class Util
 {
     // The text of that id in the player's language; empty when there is none.
-    public static string GetStringLanguageTable(int index) => "";
+    public static string GetStringLanguageTable(int index)
+    {
+        var texts = LanguageManager.GetInstance();
+        return texts == null ? "" : texts!.GetTextLanguageTable(index);
+    }
 
     // The same with its places filled in; as it stands when they do not fit.
     public static string GetIntLanguageTable(int index, params object[] args)

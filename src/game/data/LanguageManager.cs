@@ -1,0 +1,59 @@
+namespace Game;
+
+// All texts of the game in the player's language, by their ids.
+public sealed class LanguageManager : Component
+{
+    // Also the places in the list on the options screen, and what is stored of the choice.
+    public enum LanguageType
+    {
+        Korean = 0,
+        English = 1,
+        Spanish = 2,
+        Portugal_BR = 3,
+        Russian = 4,
+    }
+
+    public const string ChoiceKey = "LanguageType";
+    public const string TablePath = "ETC/LanguageTableENG";
+    const string ObjectPath = "GameCore/LanguageManager";
+
+    static LanguageManager? s_instance;
+    static OV_XmlManager? xmlmgr;           // the whole table, read once
+    static readonly bool reset = Statics.OnReset(() => (s_instance, xmlmgr) = (null, null));
+
+    public static LanguageManager? instance => GetInstance();
+
+    public static LanguageManager? GetInstance()
+    {
+        if (s_instance == null && Scene.FindPath(ObjectPath) is var home && home != null) s_instance = home!.Get<LanguageManager>();
+        if (xmlmgr == null)
+        {
+            xmlmgr = new();
+            xmlmgr.Initialize(TablePath);
+        }
+        return s_instance;
+    }
+
+    protected override void Created() => Label.LanguageText = Util.GetStringLanguageTable;
+
+    // A text that is missing in the player's language is empty, whatever other languages say.
+    public string GetTextLanguageTable(int iIndex) => s_instance == null || xmlmgr == null ? "" : xmlmgr.GetXmlDoc().GetString(iIndex, Column());
+
+    static string Column() => Preferences.Has(ChoiceKey)
+        ? (LanguageType)Preferences.Get(ChoiceKey) switch
+        {
+            LanguageType.Korean => "strStandardString",
+            LanguageType.Spanish => "strSpanishString",
+            LanguageType.Portugal_BR => "strPortugalString",
+            LanguageType.Russian => "strRussianString",
+            _ => "strLanguageString",
+        }
+        : Device.Current.Language switch
+        {
+            DeviceLanguage.Korean => "strStandardString",
+            DeviceLanguage.Spanish => "strSpanishString",
+            DeviceLanguage.Portuguese => "strPortugalString",
+            DeviceLanguage.Russian => "strRussianString",
+            _ => "strLanguageString",
+        };
+}

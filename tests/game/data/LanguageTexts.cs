@@ -1,0 +1,116 @@
+namespace Game.Tests;
+
+public sealed class LanguageTexts : IDisposable
+{
+    readonly World world = new();
+
+    public LanguageTexts()
+    {
+        DataType.Know(typeof(Core).Assembly);
+        Assets.Sources.Clear();
+        Preferences.Remove(LanguageManager.ChoiceKey);
+    }
+
+    void Choose(int language) => Preferences.Set(LanguageManager.ChoiceKey, language);
+
+    LanguageTexts With(string nodes)
+    {
+        world.Content(("ETC/LanguageTableENG.txt", $"<Texts>{nodes}</Texts>"));
+        new SceneObject("LanguageManager", new SceneObject("GameCore", null)).Add<LanguageManager>();
+        return this;
+    }
+
+    static string Node(string columns) => $"<Node>{columns}</Node>";
+    static string Text(int id, string english) => Node($"<iFactoryIndex>{id}</iFactoryIndex><strLanguageString>{english}</strLanguageString>");
+
+    const string Yes = "<iFactoryIndex>1</iFactoryIndex><strStandardString>예</strStandardString><strLanguageString>Yes</strLanguageString><strSpanishString>Sí</strSpanishString><strPortugalString>Sim</strPortugalString><strRussianString>Да</strRussianString>";
+
+    [Theory]
+    [InlineData(0, "예"), InlineData(1, "Yes"), InlineData(2, "Sí"), InlineData(3, "Sim"), InlineData(4, "Да"), InlineData(7, "Yes")]
+    public void TheChosenLanguageIsShown(int choice, string text)
+    {
+        With(Node(Yes));
+        Choose(choice);
+        Assert.Equal(text, Util.GetStringLanguageTable(1));
+        Assert.Equal("", Util.GetStringLanguageTable(2));
+    }
+
+    [Theory]
+    [InlineData(DeviceLanguage.Korean, "예"), InlineData(DeviceLanguage.Portuguese, "Sim"), InlineData(DeviceLanguage.Japanese, "Yes")]
+    public void WithoutAChoiceTheComputersLanguageIsShown(DeviceLanguage language, string text)
+    {
+        With(Node(Yes));
+        Device.Current = new DesktopDevice(language);
+        Assert.Equal(text, Util.GetStringLanguageTable(1));
+    }
+
+    [Fact]
+    public void DamagedRecordsAreLeftOut()
+    {
+        With(Text(0, "zero") + Text(-4, "less") + Node("<strLanguageString>none</strLanguageString>") + Node("<iFactoryIndex>x</iFactoryIndex>")
+            + Node("<strLanguageString>first</strLanguageString><strLanguageString>last</strLanguageString><iFactoryIndex>5</iFactoryIndex>"));
+        Assert.Equal("last", Util.GetStringLanguageTable(5));
+        Assert.Equal("", Util.GetStringLanguageTable(0));
+        Assert.Equal(5, new OV_XmlManager().GetNodesCount());
+        Assert.Empty(world.Problems);
+    }
+
+    [Fact]
+    public void ARepeatedIdEndsTheTable()
+    {
+        With(Text(1, "one") + Text(2, "two") + Text(1, "again") + Text(3, "three"));
+        Assert.Equal("one two ", Util.GetStringLanguageTable(1) + " " + Util.GetStringLanguageTable(2) + " " + Util.GetStringLanguageTable(3));
+        Assert.Contains(world.Problems, problem => problem.Contains("LanguageXML not Load"));
+        world.Problems.Clear();
+    }
+
+    [Theory]
+    [InlineData("2.5;x;7", 2, 2.5f, true, 2), InlineData("a", 0, 0, false, 0), InlineData("", 0, 0, false, 0), InlineData("0;1", 0, 0, false, 2)]
+    public void ColumnsAreAlsoNumbers(string text, int whole, float number, bool yes, int count)
+    {
+        world.Content(("ETC/Other.txt", $"<T><Node><UnlockIndex>3</UnlockIndex><A>{text}</A></Node></T>"));
+        var table = new OV_XmlManager();
+        table.Initialize("ETC/Other");
+        var rows = table.GetXmlDoc();
+        Assert.Equal((text, whole, number, yes, count), (rows.GetString(3, "A"), rows.GetInt(3, "A"), rows.GetFloat(3, "A"), rows.GetBool(3, "A"), rows.GetValues(3, "A").Count));
+    }
+
+    [Theory]
+    [InlineData("4", "{0} of {1}"), InlineData("4,5,6", "5 of 6"), InlineData("4,5", "{0} of {1}"), InlineData(" 4 , +5,-6", "5 of -6"), InlineData("abc", ""), InlineData("4,x", ""), InlineData("", ""), InlineData("99999999999", "")]
+    public void TablesNameTextsWithTheirNumbers(string reference, string text)
+    {
+        With(Text(4, "{0} of {1}"));
+        Assert.Equal(text, Util.GetStringLanguageTable(reference));
+    }
+
+    [Fact]
+    public void LabelsShowTheirTextAndLookingUpCostsNothing()
+    {
+        With(Node(Yes));
+        var label = new SceneObject("Label", null).Add<Label>();
+        label.iLanguageTableIndex = 1;
+        world.Frames();
+        Assert.Equal("Yes", label.Text);
+        long before = GC.GetAllocatedBytesForCurrentThread();
+        for (int i = 0; i < 100; i++) Util.GetStringLanguageTable(1);
+        Assert.Equal(before, GC.GetAllocatedBytesForCurrentThread());
+    }
+
+    [Fact]
+    public void ProhibitedWordsAreFoundAndHidden()
+    {
+        world.Content(("ETC/Filter_Nick.txt", "x\r\n\ny\n(\n"), ("ETC/Filter_Chat.txt", "badword\nw[o0]rse"));
+        ProhibitWordFilter.LoadProhibitWordList_TextAsset();
+        ProhibitWordFilter.LoadProhibitWordList_TextAsset();
+        Assert.Equal("a ******* b badword", ProhibitWordFilter.ModifyProhibitWord("a badword b badword", ProhibitWordFilter.EFilterType.Chat));
+        Assert.Equal("a BADWORD b", ProhibitWordFilter.ModifyProhibitWord("a BADWORD b", ProhibitWordFilter.EFilterType.Chat));
+        Assert.True(ProhibitWordFilter.IsContainProhibitWord("a BADWORD b", ProhibitWordFilter.EFilterType.Chat));
+        Assert.Equal("no w0rse", ProhibitWordFilter.ModifyProhibitWord("no w0rse", ProhibitWordFilter.EFilterType.Chat));
+        Assert.Equal("x", ProhibitWordFilter.CheckProhibitWord("y and x", ProhibitWordFilter.EFilterType.Nick));
+        Assert.Null(ProhibitWordFilter.CheckProhibitWord("badword", ProhibitWordFilter.EFilterType.Nick));
+        Assert.Single(world.Problems);     // the line that is no pattern
+        world.Problems.Clear();
+    }
+
+    public void Dispose() => world.Dispose();
+}
