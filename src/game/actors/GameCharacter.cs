@@ -5,6 +5,7 @@ public partial class GameCharacter : GameActor
     readonly List<int> skills = [];
 
     public ePlayerStatus GamePlayerStatus { get; set; }
+    public bool IsEscaped { get; set; }             // the player has left the match
     public IReadOnlyList<int> Skills => skills;
 
     // Keys of the skill table.
