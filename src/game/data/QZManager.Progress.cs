@@ -30,7 +30,7 @@ public sealed partial class QZManager
     // Shows on the HUD how often a skill out of the inventory can still be used.
     public static void SkillCountProcess(ovSkillInfo? info, int remainCount, int remainCountEx, bool bUseGameItemBoxSkill)
     {
-        var hud = GameUI.Current;
+        var hud = GameUI.instance;
         if (info != null && info!.SkillISN > 0 && hud != null) hud!.SetSkillCount(info.SkillISN, remainCount, remainCountEx);
     }
 }

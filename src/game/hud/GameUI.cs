@@ -1,17 +1,31 @@
 namespace Game;
 
-// What the player sees over a match.
+// What the player sees over a match, and may ask of it. None outside a match.
 public sealed partial class GameUI : Component
 {
-    // None outside a match.
-    public static GameUI? Current
+    static GameUI? live;
+    static readonly bool reset = Statics.OnReset(() => (live, UiRoot) = (null, null));
+
+    public static GameUI? instance => live == null ? null : live;
+    public static UIRoot? UiRoot { get; private set; }
+
+    protected override void Created() => (live, UiRoot) = (this, UIRoot.Of(Object));
+
+    protected override void Destroyed()
     {
-        get
-        {
-            var info = GameEngine.instance == null ? null : GameEngine.instance!.currentGameinfo;
-            return info == null ? null : info!.currentUI;
-        }
+        if (ReferenceEquals(live, this)) (live, UiRoot) = (null, null);
     }
+
+    public static bool IsShowResultWnd() => false;
+
+    // The match ends as lost.
+    public void Exit_NetworkDisconnected() { }
+
+    // The player leaves the match.
+    public void ExitBtnClick_UserQuit(bool bForcePause) { }
+
+    public void OnClick_Popup_Training_Start() { }
+    public void OnClick_Popup_Training_Retry() { }
 
     public void SetSkillCount(long skillISN, int count, int countEx) { }
 }

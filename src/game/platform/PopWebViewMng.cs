@@ -1,0 +1,57 @@
+namespace Game;
+
+// The pop-ups that show web pages. Each is made when it is first needed; the back key closes them by a stack of their own.
+public sealed partial class PopWebViewMng
+{
+    readonly List<SceneObject> objs = [];        // those that were made
+    readonly List<EPopWebView> stack = [];       // the open ones, the top last
+
+    Pop_Exit? _pop_exit;
+    Pop_Customer_Center? _pop_custom_center;
+    Pop_NoticeBoard? _pop_noticeboard;
+
+    public Pop_Exit pop_exit => Get(ref _pop_exit, EPopWebView.Exit);
+    public Pop_Customer_Center pop_customer => Get(ref _pop_custom_center, EPopWebView.Customer);
+    public Pop_NoticeBoard pop_noticeboard => Get(ref _pop_noticeboard, EPopWebView.NoticeBoard);
+
+    T Get<T>(ref T? page, EPopWebView kind) where T : Component
+    {
+        if (page != null) return page!;
+        var made = GlobalUI.instance!.AttatchUI(EUICategory.WebView, GlobalUI.instance!.webviewlist[(int)kind])!;
+        objs.Add(made);
+        return page = made.Get<T>()!;
+    }
+
+    // A page tells when it opens, and when it closes.
+    public void PushStack(EPopWebView kind) => stack.Add(kind);
+
+    public void ClosePopup()
+    {
+        if (stack.Count > 0) stack.RemoveAt(stack.Count - 1);
+    }
+
+    // The back key.
+    public void CloseStack()
+    {
+        switch (stack.Count > 0 ? stack[^1] : EPopWebView.None)
+        {
+            case EPopWebView.Exit: pop_exit.Bt_Cancle(); break;
+            case EPopWebView.Customer: pop_customer.ClosePopup(); break;
+            case EPopWebView.NoticeBoard: pop_noticeboard.ClosePopUp(); break;
+        }
+    }
+
+    public int GetPopupCount()
+    {
+        int shown = 0;
+        foreach (var page in objs) if (page != null && page.Active) shown++;
+        return shown;
+    }
+
+    public void clear()
+    {
+        foreach (var page in objs) page.Destroy();
+        objs.Clear();
+        (_pop_exit, _pop_custom_center, _pop_noticeboard) = (null, null, null);
+    }
+}

@@ -1,0 +1,65 @@
+namespace Game;
+
+// The speaker of the tutorial: a portrait with a name and what it says.
+public sealed class Operator : Component
+{
+    [Stored] public Label? uiName, uiText;
+    [Stored] public SceneObject[] operatorList = [];      // by EOperatorChar
+    [Stored] public SceneObject? objNextBtn, objConfirmBtn, objConfirmTxt;
+
+    public SceneObject? objOperator;      // the portrait that speaks
+    public bool bExitButtoneDown;         // the tutorial waits for it
+
+    protected override void Created() => ShowNext(false);
+
+    public void SetOperator(EOperatorChar operChar)
+    {
+        objOperator = operatorList[(int)operChar];
+        objOperator!.Active = true;
+    }
+
+    public void ShowOperatorCharacter(bool flag)
+    {
+        if (objOperator != null) objOperator!.Active = flag;
+        if (!flag) foreach (var portrait in operatorList) portrait.Active = false;
+    }
+
+    public void SetOperatorText(string name, string text, bool btnActive)
+    {
+        if (uiName != null) uiName!.Text = name;
+        if (uiText != null) uiText!.Text = text;
+        if (btnActive) ShowNext(true);
+        bExitButtoneDown = false;
+    }
+
+    // `xpos`: 0 for the left edge of the screen, 1 for the right one.
+    public void SetOperatorPos(EOperatorLook side, float xpos)
+    {
+        if (xpos is not (>= 0 and <= 1))
+        {
+            Log.Warn("SetOperatorPos() xpos value is wrong!!!");
+            return;
+        }
+        if (objOperator == null) return;
+        var picture = objOperator!.Get<Sprite>();
+        if (picture != null) picture!.Flip = side == EOperatorLook.Right ? Flip.Horizontal : Flip.None;
+        var anchor = objOperator.Get<Anchor>();
+        var root = GameUI.UiRoot != null ? GameUI.UiRoot : UIRoot.Of(Object);
+        if (anchor != null && root != null) anchor!.PixelOffset = new(root!.manualWidth * (xpos - .5f), anchor.PixelOffset.Y);
+    }
+
+    public void ExitOperator()
+    {
+        if (objOperator == null) return;
+        objOperator!.Active = false;
+        objOperator = null;
+        ShowNext(false);
+    }
+
+    [Handler] public void NextBtnClick() => bExitButtoneDown = true;
+
+    void ShowNext(bool on)
+    {
+        if (objNextBtn != null) objNextBtn!.Active = on;
+    }
+}
