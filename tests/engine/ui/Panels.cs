@@ -101,6 +101,31 @@ public class Panels
     }
 
     [Fact]
+    public void A_full_atlas_begins_anew_within_the_frame()
+    {
+        using var world = new World();
+        var root = new SceneObject("Root").Add<UIRoot>().Object;
+        Box(root, 0, 0, 60);
+        var label = Child(root, "Text").Add<Label>();
+        var large = new PaintedAtlas(9);   // about forty letters fill it
+        int first = large.Generation;
+        label.Style = TextStyle.Banner;
+        for (char c = '가'; c < '가' + 90 * 28; c += (char)(30 * 28))
+        {
+            label.Text = "";
+            for (int i = 0; i < 30; i++) label.Text += (char)(c + i * 28);
+            Interface.Collect(large, Screen.Size * 9, runs);
+        }
+        Assert.NotEqual(first, large.Generation);
+        Assert.Equal(4 + 30 * 4, runs[0].Count);   // the picture is there again, and all letters
+        var places = new HashSet<(ushort, ushort)>();
+        for (int i = 0; i < runs[0].Count; i += 4) Assert.True(places.Add((runs[0].Vertices[i].U, runs[0].Vertices[i].V)));
+        int version = runs[0].Version;
+        Interface.Collect(large, Screen.Size * 9, runs);
+        Assert.Equal(version, runs[0].Version);
+    }
+
+    [Fact]
     public void A_page_at_rest_costs_next_to_nothing()
     {
         using var world = new World();
