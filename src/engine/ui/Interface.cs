@@ -29,6 +29,16 @@ public static class Interface
         Tools.Install();
     }
 
+    /// Copies a template as the parent's last child, at the parent's own place and on its layer. The copy keeps the plain name.
+    public static SceneObject AddChild(SceneObject parent, SceneObject template)
+    {
+        var child = Copier.Tree(template, parent, false, template.Name);
+        (child.LocalPosition, child.LocalRotation, child.LocalScale) = (default, Quaternion.Identity, Vector3.One);
+        child.SetLayerBelow(parent.Layer);
+        child.EnterScene();
+        return child;
+    }
+
     internal static void Add(Panel panel) { shown.Add(panel); Reorder(); }
     internal static void Remove(Panel panel) { shown.Remove(panel); Reorder(); }
     internal static void Reorder() => outOfOrder = true;

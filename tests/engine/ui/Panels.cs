@@ -98,6 +98,9 @@ public class Panels
         world.Content(("Page.xml", "<Object><Sprite sprite='Panle' /></Object>"));
         Assert.NotNull(Assets.Get<SceneObject>("Page"));
         Assert.Contains("Panle", Assert.Single(world.Problems));   // a template tells
+        root.Layer = Layers.Number("UI");
+        var copy = Interface.AddChild(root, Assets.Get<SceneObject>("Page")!);
+        Assert.Equal(("Page", root.Layer, root.Children.Count - 1), (copy.Name, copy.Layer, copy.Index));
     }
 
     [Fact]
