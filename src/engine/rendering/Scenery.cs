@@ -12,12 +12,16 @@ namespace Engine;
 /// </summary>
 public sealed class Scenery : Component, IOperation
 {
-    /// Where baked light is kept: the first that exists, else the last. Beside the packed content it travels with the program.
-    public static string[] Folders = [Path.Combine(Path.GetDirectoryName(BuiltIn.PackedFolder)!, "baked"), Files.PathOf("Light")];
+    /// Where baked light is kept: the first that exists, else the last, in the data folder. Beside the packed content it travels with the program.
+    public static string[] Folders = [Path.Combine(Path.GetDirectoryName(BuiltIn.PackedFolder)!, "baked"), "Light"];
 
     /// The lit part of the level, by its lowest and its highest corner.
     [Stored("from")] public Vector3 From = new(-20, 0, -20);
     [Stored("to")] public Vector3 To = new(20, 10, 20);
+
+    /// Where cameras can be. Faces that nobody can see from there are left out. Without these the lit part counts.
+    [Stored("eyesFrom")] public Vector3 EyesFrom;
+    [Stored("eyesTo")] public Vector3 EyesTo;
 
     /// Side of the map of the sun's shadows; a low sun stretches its pixels and wants more of them.
     [Stored("sunPixels")] public int SunPixels = 2048;
@@ -86,17 +90,17 @@ public sealed class Scenery : Component, IOperation
             shown.Add(true);
         }
         var day = Atmosphere.Current!.Day;
-        var area = new Bounds(From, To);
+        Bounds area = new(From, To), eyes = EyesFrom == EyesTo ? area : new(EyesFrom, EyesTo);
         work = Task.Run(() =>
         {
-            try { Build(pieces, day, area); }
+            try { Build(pieces, day, area, eyes); }
             catch (Exception e) { Log.Error(e); }
         });
     }
 
-    void Build(List<StillPiece> pieces, Daylight day, Bounds area)
+    void Build(List<StillPiece> pieces, Daylight day, Bounds area, Bounds eyes)
     {
-        var build = new SceneryBuild(pieces, day, area);
+        var build = new SceneryBuild(pieces, day, area, eyes);
         string name = build.Key() + ".light";
         foreach (var folder in Folders)
             if (Files.ReadBytes(Path.Combine(folder, name)) is { } known && BakedLight.Read(known, area) is { } kept && build.Cut(kept) is { } look)
@@ -120,7 +124,7 @@ public sealed class Scenery : Component, IOperation
     {
         shown[piece] = show;
         if (models[piece] != null) models[piece].InScenery = show;
-        foreach (var list in (List<SceneryBlock>[])[Look!.Blocks, Look.Ground])
+        foreach (var list in (List<SceneryBlock>[])[Look!.Blocks, Look.Ground, Look.Hidden])
             foreach (var block in list)
                 foreach (var meshes in (List<SceneryMesh>[])[block.Near, block.Far])
                     foreach (var mesh in meshes)

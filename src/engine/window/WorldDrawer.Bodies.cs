@@ -165,10 +165,10 @@ sealed partial class WorldDrawer
     /// The finest version that is worth its triangles at this distance; a coarser one while that is being built.
     static Mesh? MeshFor(in Body body, in CameraView view)
     {
-        // Half the picture's height in metres, where the body is, against the body's own height.
-        float half = Vector3.Distance(body.Bounds.Centre, view.Eye) / MathF.Max(view.Zoom, 1e-3f) / MathF.Max(1.9f, body.Bounds.Size.Y);
+        // Half the picture's height in metres, where the body is; for what is larger than a soldier it counts less.
+        float half = Vector3.Distance(body.Bounds.Centre, view.Eye) / MathF.Max(view.Zoom, 1e-3f) / MathF.Max(1, body.Bounds.Size.Y / 2.5f);
         var finest = body.Of is Puppet puppet ? puppet.Finest : ((Model)body.Of).Finest;
-        var wanted = half < 1.85f ? finest : Detail.Far;
+        var wanted = half < 2.8f ? finest : Detail.Far;
         for (var detail = wanted; detail <= Detail.Shadow; detail++)
         {
             var mesh = body.Of is Puppet p ? p.MeshAt(detail) : ((Model)body.Of).MeshAt(detail);

@@ -50,8 +50,9 @@ sealed partial class WorldDrawer
             if (look == null) continue;
             programs.Depth.Use();
             programs.Depth.Set("viewProjection", UnitToClip(sunUnit));
-            foreach (var block in look.Blocks) foreach (var mesh in block.Near) GpuMesh.Draw(mesh.Mesh);
-            foreach (var block in look.Ground) foreach (var mesh in block.Near) GpuMesh.Draw(mesh.Mesh);
+            foreach (var list in (ReadOnlySpan<List<SceneryBlock>>)[look.Blocks, look.Hidden, look.Ground])
+                foreach (var block in list)
+                    foreach (var mesh in block.Near) GpuMesh.Draw(mesh.Mesh);
         }
         touched.Clear();
     }

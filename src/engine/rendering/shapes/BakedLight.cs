@@ -10,10 +10,10 @@ namespace Engine;
 sealed class BakedLight
 {
     /// Changes with the rays' work, so that old files are not taken for new ones.
-    public const int Format = 1;
+    public const int Format = 2;
 
     public uint[] Near, Far;
-    public bool[] SunnyNear, SunnyFar, SunnyGround;
+    public bool[] SunnyNear, SunnyFar, SunnyGround, UnseenNear, UnseenFar;
     public GroundPicture Ground;
     public LightGrid Grid;
 
@@ -22,7 +22,7 @@ sealed class BakedLight
         var stream = new MemoryStream();
         using var to = new BinaryWriter(stream);
         Put(to, Near); Put(to, Far);
-        Put(to, SunnyNear); Put(to, SunnyFar); Put(to, SunnyGround);
+        Put(to, SunnyNear); Put(to, SunnyFar); Put(to, SunnyGround); Put(to, UnseenNear); Put(to, UnseenFar);
         to.Write(Ground.Width); to.Write(Ground.Height);
         to.Write(Ground.Area.X); to.Write(Ground.Area.Y); to.Write(Ground.Area.Z); to.Write(Ground.Area.W);
         Put(to, Ground.Pixels);
@@ -36,7 +36,7 @@ sealed class BakedLight
         try
         {
             using var from = new BinaryReader(new MemoryStream(file));
-            var light = new BakedLight { Near = Take<uint>(from), Far = Take<uint>(from), SunnyNear = Take<bool>(from), SunnyFar = Take<bool>(from), SunnyGround = Take<bool>(from) };
+            var light = new BakedLight { Near = Take<uint>(from), Far = Take<uint>(from), SunnyNear = Take<bool>(from), SunnyFar = Take<bool>(from), SunnyGround = Take<bool>(from), UnseenNear = Take<bool>(from), UnseenFar = Take<bool>(from) };
             int width = from.ReadInt32(), height = from.ReadInt32();
             var place = new Vector4(from.ReadSingle(), from.ReadSingle(), from.ReadSingle(), from.ReadSingle());
             light.Ground = new(Take<uint>(from), width, height, place);

@@ -92,15 +92,35 @@ sealed class LightBake
     {
         Vertex a = mesh.Vertices[mesh.Indices[triangle * 3]], b = mesh.Vertices[mesh.Indices[triangle * 3 + 1]], c = mesh.Vertices[mesh.Indices[triangle * 3 + 2]];
         if (Vector3.Dot(a.Normal, day.ToSun) <= 0 && Vector3.Dot(b.Normal, day.ToSun) <= 0 && Vector3.Dot(c.Normal, day.ToSun) <= 0) return false;
-        float longest = MathF.Max(Vector3.Distance(a.Position, b.Position), MathF.Max(Vector3.Distance(b.Position, c.Position), Vector3.Distance(c.Position, a.Position)));
+        return Any(a, b, c, (a.Normal + b.Normal + c.Normal) * .01f, p => !scene.Cast(p, day.ToSun, Reach, out _, true));
+    }
+
+    /// <summary>
+    /// For every triangle: is it out of everybody's sight, because it turns away from all places where cameras can be, or because
+    /// something lies flat against all of it? Tried every 20 cm.
+    /// </summary>
+    public bool[] Unseen(MeshBuilder mesh, Bounds eyes)
+    {
+        var unseen = new bool[mesh.Indices.Count / 3];
+        Parallel.For(0, unseen.Length, t =>
+        {
+            Vertex a = mesh.Vertices[mesh.Indices[t * 3]], b = mesh.Vertices[mesh.Indices[t * 3 + 1]], c = mesh.Vertices[mesh.Indices[t * 3 + 2]];
+            var n = Vector3.Normalize(Vector3.Cross(c.Position - a.Position, b.Position - a.Position));
+            var nearest = new Vector3(n.X > 0 ? eyes.Max.X : eyes.Min.X, n.Y > 0 ? eyes.Max.Y : eyes.Min.Y, n.Z > 0 ? eyes.Max.Z : eyes.Min.Z);
+            unseen[t] = Vector3.Dot(n, nearest - a.Position) <= 0 || !Any(a, b, c, n * .004f, p => !scene.Cast(p, n, .03f, out _, true));
+        });
+        return unseen;
+    }
+
+    /// Tries points all over a triangle, a little above it.
+    static bool Any(in Vertex a, in Vertex b, in Vertex c, Vector3 above, Func<Vector3, bool> test)
+    {
+        Vector3 ab = b.Position - a.Position, ac = c.Position - a.Position;
+        float longest = MathF.Max(ab.Length(), MathF.Max(ac.Length(), (ac - ab).Length()));
         int n = Math.Clamp((int)(longest / .2f), 2, 60);
         for (int i = 0; i <= n; i++)
             for (int j = 0; j <= n - i; j++)
-            {
-                float u = (i + .01f) / (n + .03f), v = (j + .01f) / (n + .03f);
-                var p = a.Position + (b.Position - a.Position) * u + (c.Position - a.Position) * v + (a.Normal + b.Normal + c.Normal) * .01f;
-                if (!scene.Cast(p, day.ToSun, Reach, out _, true)) return true;
-            }
+                if (test(a.Position + ab * ((i + .01f) / (n + .03f)) + ac * ((j + .01f) / (n + .03f)) + above)) return true;
         return false;
     }
 

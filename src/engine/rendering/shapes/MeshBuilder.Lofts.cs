@@ -12,7 +12,7 @@ public sealed partial class MeshBuilder
         float thick = 0;
         foreach (var r in rings) thick = MathF.Max(thick, MathF.Min(r.Rx, r.Rz) * 2);
         if (thick < MinSize) return;
-        sides = Math.Max(4, (int)MathF.Round(sides * Roundness));
+        sides = Math.Max(Coarse ? 3 : 4, (int)MathF.Round(sides * Roundness));
         if (Roundness < 1 && rings.Length > 4) rings = Thinned(rings);
 
         int n = rings.Length, first = Vertices.Count;
@@ -73,12 +73,29 @@ public sealed partial class MeshBuilder
 
     static bool Same(Ring a, Ring b) => MathF.Abs(a.Y - b.Y) + MathF.Abs(a.Rx - b.Rx) + MathF.Abs(a.Rz - b.Rz) < 1e-5f;
 
+    /// The rings that matter most for the outline, as many as the roundness allows.
     Ring[] Thinned(ReadOnlySpan<Ring> rings)
     {
-        var few = new List<Ring>();
-        for (int i = 0; i < rings.Length - 1; i += (int)MathF.Round(1.1f / Roundness)) few.Add(rings[i]);
-        few.Add(rings[^1]);
-        return [.. few];
+        var kept = new List<int> { 0, rings.Length - 1 };
+        int wanted = Math.Max(3, (int)MathF.Ceiling((rings.Length - 1) / MathF.Round(1.1f / Roundness)) + 1);
+        while (kept.Count < Math.Min(wanted, rings.Length))
+        {
+            int best = 0, place = 0;
+            float most = -1;
+            for (int k = 1; k < kept.Count; k++)
+                for (int i = kept[k - 1] + 1; i < kept[k]; i++)
+                {
+                    Ring a = rings[kept[k - 1]], b = rings[kept[k]], r = rings[i];
+                    float t = a.Y == b.Y ? 0 : (r.Y - a.Y) / (b.Y - a.Y);
+                    float off = MathF.Abs(float.Lerp(a.Rx, b.Rx, t) - r.Rx) + MathF.Abs(float.Lerp(a.Rz, b.Rz, t) - r.Rz) + MathF.Abs(float.Lerp(a.Cz, b.Cz, t) - r.Cz);
+                    if (off > most) (most, best, place) = (off, i, k);
+                }
+            if (most < 0) break;
+            kept.Insert(place, best);
+        }
+        var few = new Ring[kept.Count];
+        for (int i = 0; i < few.Length; i++) few[i] = rings[kept[i]];
+        return few;
     }
 
     /// A round bar along y from y0 to y1.

@@ -13,11 +13,12 @@ sealed class SceneryBuild
     readonly MeshBuilder near = Shapes.Limits("", Detail.Near), far = Shapes.Limits("", Detail.Far), ground = new();
     readonly List<(int Triangle, int Piece)> nearPieces = [], farPieces = [], groundPieces = [];
     readonly Daylight day;
-    readonly Bounds area;
+    readonly Bounds area, eyes;
 
-    public SceneryBuild(IReadOnlyList<StillPiece> pieces, in Daylight day, in Bounds area)
+    /// <param name="eyes">Where cameras can be.</param>
+    public SceneryBuild(IReadOnlyList<StillPiece> pieces, in Daylight day, in Bounds area, in Bounds eyes)
     {
-        (this.day, this.area) = (day, area);
+        (this.day, this.area, this.eyes) = (day, area, eyes);
         for (int i = 0; i < pieces.Count; i++)
             if (Shapes.IsGround(pieces[i].Shape)) Add(ground, groundPieces, pieces[i], i);
             else
@@ -39,7 +40,7 @@ sealed class SceneryBuild
         using var hash = System.Security.Cryptography.IncrementalHash.CreateHash(System.Security.Cryptography.HashAlgorithmName.SHA256);
         hash.AppendData(MemoryMarshal.AsBytes<int>([BakedLight.Format]));
         hash.AppendData(MemoryMarshal.AsBytes<Daylight>([day]));
-        hash.AppendData(MemoryMarshal.AsBytes<Bounds>([area]));
+        hash.AppendData(MemoryMarshal.AsBytes<Bounds>([area, eyes]));
         foreach (var mesh in (MeshBuilder[])[near, far, ground])
         {
             hash.AppendData(MemoryMarshal.AsBytes<Vertex>(CollectionsMarshal.AsSpan(mesh.Vertices)));
@@ -55,6 +56,7 @@ sealed class SceneryBuild
         return new()
         {
             Near = bake.Vertices(near), Far = bake.Vertices(far, 48), SunnyNear = bake.Sunny(near), SunnyFar = bake.Sunny(far), SunnyGround = bake.Sunny(ground),
+            UnseenNear = bake.Unseen(near, eyes), UnseenFar = bake.Unseen(far, eyes),
             Ground = bake.Ground(new RayScene(ground), area), Grid = bake.Grid,
         };
     }
@@ -63,16 +65,20 @@ sealed class SceneryBuild
     public SceneryLook? Cut(BakedLight light)
     {
         if (light.Near.Length != near.Vertices.Count || light.Far.Length != far.Vertices.Count || light.SunnyNear.Length != near.Indices.Count / 3
-            || light.SunnyFar.Length != far.Indices.Count / 3 || light.SunnyGround.Length != ground.Indices.Count / 3) return null;
+            || light.SunnyFar.Length != far.Indices.Count / 3 || light.SunnyGround.Length != ground.Indices.Count / 3
+            || light.UnseenNear.Length != light.SunnyNear.Length || light.UnseenFar.Length != light.SunnyFar.Length) return null;
         Light(near, light.Near);
         Light(far, light.Far);
         var look = new SceneryLook { GroundPicture = light.Ground, Light = light.Grid };
         var blocks = new Dictionary<(int, int, bool), SceneryBlock>();
-        Cut(near, nearPieces, light.SunnyNear, BlockSize, blocks, b => b.Near);
-        Cut(far, farPieces, light.SunnyFar, BlockSize, blocks, b => b.Far);
+        Cut(near, nearPieces, light.SunnyNear, t => !light.UnseenNear[t], BlockSize, blocks, b => b.Near);
+        Cut(far, farPieces, light.SunnyFar, t => !light.UnseenFar[t], BlockSize, blocks, b => b.Far);
         look.Blocks.AddRange(blocks.Values);
         blocks.Clear();
-        Cut(ground, groundPieces, light.SunnyGround, 1000, blocks, b => b.Near);
+        Cut(near, nearPieces, light.SunnyNear, t => light.UnseenNear[t], 1000, blocks, b => b.Near);
+        look.Hidden.AddRange(blocks.Values);
+        blocks.Clear();
+        Cut(ground, groundPieces, light.SunnyGround, _ => true, 1000, blocks, b => b.Near);
         look.Ground.AddRange(blocks.Values);
         foreach (var block in look.Blocks) look.Bounds = look.Bounds.Join(block.Bounds);
         return look;
@@ -85,12 +91,13 @@ sealed class SceneryBuild
     }
 
     /// Sorts triangles into square blocks by their centres, the sunny ones apart. Pieces keep their order: what was built first is drawn first.
-    static void Cut(MeshBuilder mesh, List<(int Triangle, int Piece)> pieces, bool[] sunny, float size, Dictionary<(int, int, bool), SceneryBlock> blocks, Func<SceneryBlock, List<SceneryMesh>> into)
+    static void Cut(MeshBuilder mesh, List<(int Triangle, int Piece)> pieces, bool[] sunny, Predicate<int> wanted, float size, Dictionary<(int, int, bool), SceneryBlock> blocks, Func<SceneryBlock, List<SceneryMesh>> into)
     {
         var cuts = new Dictionary<SceneryBlock, MeshCut>();
         int piece = -1;
         for (int t = 0; t < sunny.Length; t++)
         {
+            if (!wanted(t)) continue;
             while (piece + 1 < pieces.Count && pieces[piece + 1].Triangle <= t) piece++;
             var middle = (mesh.Vertices[mesh.Indices[t * 3]].Position + mesh.Vertices[mesh.Indices[t * 3 + 1]].Position + mesh.Vertices[mesh.Indices[t * 3 + 2]].Position) / (3 * size);
             var key = ((int)MathF.Floor(middle.X), (int)MathF.Floor(middle.Z), sunny[t]);

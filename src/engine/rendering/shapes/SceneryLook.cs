@@ -6,6 +6,10 @@ namespace Engine;
 sealed class SceneryLook
 {
     public List<SceneryBlock> Blocks = [], Ground = [];
+
+    /// What nobody sees, but the sun does.
+    public List<SceneryBlock> Hidden = [];
+
     public GroundPicture GroundPicture;
     public LightGrid Light;
     public Bounds Bounds = Bounds.Empty;
@@ -15,7 +19,7 @@ sealed class SceneryLook
 
     public void Free()
     {
-        foreach (var list in (List<SceneryBlock>[])[Blocks, Ground])
+        foreach (var list in (List<SceneryBlock>[])[Blocks, Ground, Hidden])
             foreach (var block in list)
                 foreach (var meshes in (List<SceneryMesh>[])[block.Near, block.Far])
                     foreach (var m in meshes) m.Mesh.DestroyNow();
