@@ -10,7 +10,7 @@ namespace Engine;
 sealed class BakedLight
 {
     /// Changes with the rays' work, so that old files are not taken for new ones.
-    public const int Format = 2;
+    public const int Format = 3;
 
     public uint[] Near, Far;
     public bool[] SunnyNear, SunnyFar, SunnyGround, UnseenNear, UnseenFar;

@@ -107,9 +107,19 @@ sealed class LightBake
             Vertex a = mesh.Vertices[mesh.Indices[t * 3]], b = mesh.Vertices[mesh.Indices[t * 3 + 1]], c = mesh.Vertices[mesh.Indices[t * 3 + 2]];
             var n = Vector3.Normalize(Vector3.Cross(c.Position - a.Position, b.Position - a.Position));
             var nearest = new Vector3(n.X > 0 ? eyes.Max.X : eyes.Min.X, n.Y > 0 ? eyes.Max.Y : eyes.Min.Y, n.Z > 0 ? eyes.Max.Z : eyes.Min.Z);
-            unseen[t] = Vector3.Dot(n, nearest - a.Position) <= 0 || !Any(a, b, c, n * .004f, p => !scene.Cast(p, n, .03f, out _, true));
+            unseen[t] = Vector3.Dot(n, nearest - a.Position) <= 0 || !Any(a, b, c, n * .004f, p => Open(p, n));
         });
         return unseen;
+    }
+
+    /// Whether a point on a face is in the open: not every way out ends at once, or at the inner side of something solid.
+    bool Open(Vector3 at, Vector3 n)
+    {
+        var side = Vector3.Normalize(Vector3.Cross(MathF.Abs(n.Y) > .9f ? Vector3.UnitX : Vector3.UnitY, n));
+        var other = Vector3.Cross(n, side);
+        for (int i = 0; i < 6; i++)
+            if (!scene.Cast(at, Spread(i, 6, side, other, n), Reach, out var hit) || (!hit.Inside && hit.Distance > .03f)) return true;
+        return false;
     }
 
     /// Tries points all over a triangle, a little above it.
