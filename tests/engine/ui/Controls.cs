@@ -170,4 +170,45 @@ public class Controls
         chat.Add("one");
         Assert.Equal("one", area.Object.InChildren<Label>()!.Text);
     }
+
+    sealed class Answer(string text, string? error = null) : IWebCall
+    {
+        public bool Done { get; set; }
+        public string Text => text;
+        public string? Error => error;
+        public void Abandon() { }
+    }
+
+    [Fact]
+    public void A_web_page_is_shown_as_text()
+    {
+        using var world = new World();
+        var page = Page("<Object name='Terms' use='Common/WebPage' />");
+        var area = page.Find("Terms")!.Get<PageArea>()!;
+        var answers = new Dictionary<string, Answer>
+        {
+            ["a"] = new("<html><head><title>no</title></head><body><h1>Terms &amp; [u]more</h1><p>One\n  two<br>three<script>no<b></script><ul><li>point</ul></body>"),
+            ["b"] = new("", "404"),
+        };
+        PageArea.Fetch = address => answers[address];
+        int loaded = 0;
+        area.Loaded += () => loaded++;
+        world.Frames(2);
+        area.Open("a");
+        page.Active = false;   // it comes all the same
+        world.Frames(2);
+        answers["a"].Done = true;
+        world.Frames();
+        page.Active = true;
+        var texts = page.Find("Terms/View")!.AllInChildren<Label>(false).ConvertAll(label => label.Text);
+        Assert.Equal(["[ffc62e]" + Label.Escape("Terms & [u]more") + "[-]", "One two", "three", "•  point"], texts);
+        answers["b"].Done = true;
+        area.Open("b");
+        world.Frames(2);
+        Assert.Equal((2, true), (loaded, page.Find("Terms/Failed")!.ActiveInTree));
+        area.Back();
+        world.Frames(2);
+        Assert.Equal((3, false, "a"), (loaded, page.Find("Terms/Failed")!.ActiveInTree, area.Address));
+        Assert.Empty(world.Problems);
+    }
 }

@@ -1,0 +1,60 @@
+using System;
+using System.Collections.Generic;
+using System.Net;
+using System.Text;
+
+namespace Engine;
+
+/// Takes the paragraphs out of a web page; headings and list points are marked, everything else is plain text.
+static class PageText
+{
+    internal static List<string> Read(string html)
+    {
+        var lines = new List<string>();
+        var line = new StringBuilder();
+        string start = "", end = "";
+        for (int i = 0; i < html.Length;)
+        {
+            if (html[i] != '<')
+            {
+                int next = html.IndexOf('<', i);
+                if (next < 0) next = html.Length;
+                Words(line, html[i..next]);
+                i = next;
+                continue;
+            }
+            int close = html.IndexOf('>', i);
+            if (close < 0) break;
+            string tag = Name(html.AsSpan(i + 1, close - i - 1));
+            i = html.AsSpan(i).StartsWith("<!--") ? After(html, "-->", i) : tag is "script" or "style" or "head" ? After(html, "</" + tag + ">", i) : close + 1;
+            if (tag is not ("p" or "/p" or "br" or "br/" or "div" or "/div" or "li" or "/li" or "tr" or "/tr" or "h1" or "h2" or "h3" or "/h1" or "/h2" or "/h3")) continue;
+            End();
+            (start, end) = tag switch { "h1" or "h2" or "h3" => ("[ffc62e]", "[-]"), "li" => ("•  ", ""), _ => ("", "") };
+        }
+        End();
+        return lines;
+
+        void End()
+        {
+            string text = line.ToString().Trim();
+            line.Clear();
+            if (text != "") lines.Add(start + Label.Escape(text) + end);
+        }
+    }
+
+    /// Any number of blanks and line breaks counts as one blank.
+    static void Words(StringBuilder line, string text)
+    {
+        foreach (char c in WebUtility.HtmlDecode(text))
+            if (!char.IsWhiteSpace(c)) line.Append(c);
+            else if (line.Length > 0 && line[^1] != ' ') line.Append(' ');
+    }
+
+    static string Name(ReadOnlySpan<char> tag)
+    {
+        int end = tag.IndexOfAny(' ', '\n', '\t');
+        return (end < 0 ? tag : tag[..end]).ToString().ToLowerInvariant();
+    }
+
+    static int After(string html, string what, int from) => html.IndexOf(what, from, StringComparison.OrdinalIgnoreCase) is >= 0 and var at ? at + what.Length : html.Length;
+}
