@@ -62,7 +62,6 @@ static unsafe partial class InterfaceBatch
     static int sizePlace, stretchPlace, rows, room, opening, chunkInUse;
     static float newScale;
     static int newScaleFor;
-    static readonly bool reset = Statics.OnReset(() => opening = 0);
 
     internal static void Install() => Window.OnDraw(ScreenLayer.Interface, Draw);
 
