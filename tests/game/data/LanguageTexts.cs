@@ -1,21 +1,31 @@
+using System.IO;
+using System.Linq;
+using System.Text.RegularExpressions;
+
 namespace Game.Tests;
 
-public sealed class LanguageTexts : IDisposable
+public sealed partial class LanguageTexts : IDisposable
 {
     readonly World world = new();
 
     public LanguageTexts()
     {
         DataType.Know(typeof(Core).Assembly);
-        Assets.Sources.Clear();
         Preferences.Remove(LanguageManager.ChoiceKey);
     }
 
     void Choose(int language) => Preferences.Set(LanguageManager.ChoiceKey, language);
 
+    // Nothing else is there then.
+    void Content(params (string, string)[] files)
+    {
+        Assets.Sources.Clear();
+        world.Content(files);
+    }
+
     LanguageTexts With(string nodes)
     {
-        world.Content(("ETC/LanguageTableENG.txt", $"<Texts>{nodes}</Texts>"));
+        Content(("ETC/LanguageTableENG.txt", $"<Texts>{nodes}</Texts>"));
         new SceneObject("LanguageManager", new SceneObject("GameCore", null)).Add<LanguageManager>();
         return this;
     }
@@ -68,7 +78,7 @@ public sealed class LanguageTexts : IDisposable
     [InlineData("2.5;x;7", 2, 2.5f, true, 2), InlineData("a", 0, 0, false, 0), InlineData("", 0, 0, false, 0), InlineData("0;1", 0, 0, false, 2)]
     public void ColumnsAreAlsoNumbers(string text, int whole, float number, bool yes, int count)
     {
-        world.Content(("ETC/Other.txt", $"<T><Node><UnlockIndex>3</UnlockIndex><A>{text}</A></Node></T>"));
+        Content(("ETC/Other.txt", $"<T><Node><UnlockIndex>3</UnlockIndex><A>{text}</A></Node></T>"));
         var table = new OV_XmlManager();
         table.Initialize("ETC/Other");
         var rows = table.GetXmlDoc();
@@ -99,7 +109,7 @@ public sealed class LanguageTexts : IDisposable
     [Fact]
     public void ProhibitedWordsAreFoundAndHidden()
     {
-        world.Content(("ETC/Filter_Nick.txt", "x\r\n\ny\n(\n"), ("ETC/Filter_Chat.txt", "badword\nw[o0]rse"));
+        Content(("ETC/Filter_Nick.txt", "x\r\n\ny\n(\n"), ("ETC/Filter_Chat.txt", "badword\nw[o0]rse"));
         ProhibitWordFilter.LoadProhibitWordList_TextAsset();
         ProhibitWordFilter.LoadProhibitWordList_TextAsset();
         Assert.Equal("a ******* b badword", ProhibitWordFilter.ModifyProhibitWord("a badword b badword", ProhibitWordFilter.EFilterType.Chat));
@@ -110,6 +120,33 @@ public sealed class LanguageTexts : IDisposable
         Assert.Null(ProhibitWordFilter.CheckProhibitWord("badword", ProhibitWordFilter.EFilterType.Nick));
         Assert.Single(world.Problems);     // the line that is no pattern
         world.Problems.Clear();
+    }
+
+    // Calls with a number, and fields such as "DayText = 9060" or "abilityTexts = [279, 278]"; in templates the labels' numbers.
+    [GeneratedRegex(@"(?:GetStringLanguageTable|GetIntLanguageTable|SetLanguageText|GetLanguageTextFromList|Start_LoadWaitUI|SetMsg_LoadWaitUI)\((\d+)|Texts?\s*=\s*(?:\[([\d,\s]+)\]|(\d+))")]
+    private static partial Regex InCode();
+
+    [GeneratedRegex(@"(?:mLanguageIndex|[tT]extId|placeholderId)=""(\d+)""")]
+    private static partial Regex InTemplates();
+
+    [Fact]
+    public void EveryTextThatCodeOrTemplatesNameExists()
+    {
+        var table = new OV_XmlManager();
+        table.Initialize(LanguageManager.TablePath);
+        var missing = new List<string>();
+        var root = Path.GetDirectoryName(Client.Content)!;
+        Search(Path.Combine(root, "src", "game"), "*.cs", InCode());
+        Search(Client.Content, "*.xml", InTemplates());
+        Assert.Empty(missing);
+
+        void Search(string folder, string files, Regex pattern)
+        {
+            foreach (string file in Directory.GetFiles(folder, files, SearchOption.AllDirectories))
+                foreach (Match match in pattern.Matches(File.ReadAllText(file)))
+                    foreach (string id in string.Concat(match.Groups.Values.Skip(1)).Split(','))
+                        if (int.Parse(id) is > 0 and var number && table.GetXmlDoc().GetString(number, "strLanguageString") == "") missing.Add($"{file}: {match.Value}");
+        }
     }
 
     public void Dispose() => world.Dispose();
