@@ -14,10 +14,12 @@ public static class PatchServer
     const string ControlFile = ".abr";
 
     /// Starts the server for the content of a folder, by default the one that the build packs into.
-    public static Task<LoopbackServer> Start(string? folder = null, int port = 0)
+    public static Task<LoopbackServer> Start(string? folder = null, int port = 0) => LoopbackServer.Start(app => Map(app, folder), port);
+
+    public static void Map(WebApplication app, string? folder)
     {
         var root = Path.GetFullPath(folder ?? BuiltIn.PackedFolder) + Path.DirectorySeparatorChar;
-        return LoopbackServer.Start(app => app.MapGet("/{release}/{**file}", context => Answer(context, root)), port);
+        app.MapGet("/{release}/{**file}", context => Answer(context, root));
     }
 
     static async Task Answer(HttpContext context, string root)

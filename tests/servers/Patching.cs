@@ -1,14 +1,10 @@
-using System;
-using System.Collections.Generic;
 using System.IO;
 using System.Linq;
 using System.Net;
 using System.Net.Http;
 using System.Threading;
 using System.Threading.Tasks;
-using Engine;
 using Pack;
-using Xunit;
 
 namespace Servers.Tests;
 

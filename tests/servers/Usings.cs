@@ -1,1 +1,6 @@
-global using Steps = System.Collections.Generic.IEnumerator<Engine.Wait>;   // a task: see RunningTask
+global using System;
+global using System.Collections.Generic;
+global using Engine;
+global using Engine.Tests;
+global using Xunit;
+global using Steps = System.Collections.Generic.IEnumerator<Engine.Wait>;

@@ -1,0 +1,50 @@
+using System;
+using System.IO;
+using System.Threading.Tasks;
+using Engine;
+using Game;
+
+namespace Servers;
+
+/// All of the game's servers, inside this program and reachable from this machine only. Other programs join them by the address.
+public sealed class GameServers : IAsyncDisposable
+{
+    const int NoKey = 99, Keys = 10;
+
+    LoopbackServer? http;
+
+    /// The accounts and their progress.
+    public WebServer Players { get; }
+
+    /// Where clients begin: the version and the patch server.
+    public string Address => http!.Url + "/";
+
+    GameServers(WebServer players) => Players = players;
+
+    /// Keeps the players' progress in the data folder. The same address again lets clients go on that have lost their servers.
+    public static async Task<GameServers> Start(string? content = null, int port = 0)
+    {
+        int number = KeyNumber();
+        var servers = new GameServers(new(Path.Combine(Files.DataFolder, "players.db"), Settings.Get($"TransportKey.{number}")));
+        servers.http = await LoopbackServer.Start(app =>
+        {
+            VersionServer.Map(app, number, () => 0);
+            servers.Players.Map(app);
+            PatchServer.Map(app, content);
+        }, port);
+        return servers;
+    }
+
+    static int KeyNumber()
+    {
+        for (int i = Random.Shared.Next(Keys), tries = 0; tries < Keys; tries++, i = (i + 1) % Keys)
+            if (Settings.Get($"TransportKey.{i + 1}") != "") return i + 1;
+        return NoKey;
+    }
+
+    public async ValueTask DisposeAsync()
+    {
+        if (http != null) await http.DisposeAsync();
+        Players.Dispose();
+    }
+}

@@ -1,0 +1,92 @@
+using System;
+using System.Collections.Generic;
+using System.Globalization;
+using System.IO;
+using Microsoft.Data.Sqlite;
+
+namespace Servers;
+
+/// The file with all players' progress. One thread at a time may use it.
+public sealed class Database : IDisposable
+{
+    /// Dates as they are kept, and as most replies have them.
+    public const string DateForm = "yyyy-MM-dd HH:mm:ss";
+
+    readonly SqliteConnection connection;
+    readonly Dictionary<string, SqliteCommand> prepared = [];
+
+    public Database(string file)
+    {
+        Directory.CreateDirectory(Path.GetDirectoryName(file)!);
+        connection = new(new SqliteConnectionStringBuilder { DataSource = file, Pooling = false }.ToString());
+        connection.Open();
+        using var schema = new StreamReader(typeof(Database).Assembly.GetManifestResourceStream("Schema.sql")!);
+        using var create = connection.CreateCommand();
+        create.CommandText = schema.ReadToEnd();
+        create.ExecuteNonQuery();
+    }
+
+    /// Does all of the work or, when it throws, nothing.
+    public void Whole(Action work)
+    {
+        Run($"begin immediate");
+        try
+        {
+            work();
+            Run($"commit");
+        }
+        catch
+        {
+            Run($"rollback");
+            throw;
+        }
+    }
+
+    /// How many rows have been changed since the file was opened.
+    public long Changes => Get<long>($"select total_changes()");
+
+    /// How many rows the statement has changed.
+    public int Run(Sql sql) => Prepare(sql).ExecuteNonQuery();
+
+    /// The first value of the first row; the type's zero value when there is none.
+    public T Get<T>(Sql sql)
+    {
+        using var rows = Prepare(sql).ExecuteReader();
+        return rows.Read() && !rows.IsDBNull(0) ? rows.GetFieldValue<T>(0) : typeof(T) == typeof(string) ? (T)(object)"" : default!;
+    }
+
+    /// What the reader makes of each row.
+    public List<T> All<T>(Sql sql, Func<SqliteDataReader, T> read)
+    {
+        var list = new List<T>();
+        using var rows = Prepare(sql).ExecuteReader();
+        while (rows.Read()) list.Add(read(rows));
+        return list;
+    }
+
+    SqliteCommand Prepare(Sql sql)
+    {
+        if (!prepared.TryGetValue(sql.Text, out var command))
+        {
+            command = connection.CreateCommand();
+            command.CommandText = sql.Text;
+            for (int i = 0; i < sql.Values.Count; i++) command.Parameters.Add(new() { ParameterName = "@p" + i });
+            prepared[sql.Text] = command;
+        }
+        for (int i = 0; i < sql.Values.Count; i++) command.Parameters[i].Value = sql.Values[i] switch
+        {
+            null => DBNull.Value,
+            DateTime date => date.ToString(DateForm, CultureInfo.InvariantCulture),
+            bool flag => flag ? "Y" : "N",
+            Enum member => Convert.ToInt64(member, CultureInfo.InvariantCulture),
+            var value => value,
+        };
+        return command;
+    }
+
+    public void Dispose()
+    {
+        foreach (var command in prepared.Values) command.Dispose();
+        connection.Dispose();
+    }
+}

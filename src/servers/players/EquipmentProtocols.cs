@@ -1,0 +1,48 @@
+using static Game.eProtocol;
+
+namespace Servers;
+
+/// What each character carries into a match. Only what is the player's own can be carried.
+static class EquipmentProtocols
+{
+    public static readonly Protocols All = new()
+    {
+        [PROTOCOL_EQUIPINFO] = call => call.Rows($"select * from equipment where usn = {call.Anybody} order by helper_f, slot_no"),
+        [PROTOCOL_SKILL_EQUIPINFO] = call => call.Rows($"select * from skills where usn = {call.Me}"),
+        [PROTOCOL_SAVE_EQUIP] = Equip,
+        [PROTOCOL_SAVE_SKILL_EQUIP] = EquipSkills,
+        [PROTOCOL_SAVE_SKIN] = call => Call.Need(call.Run($"update accounts set c_isn = {call.Long(3)} where usn = {call.Me} and exists (select * from characters where isn = {call.Long(3)} and usn = {call.Me})") > 0),
+    };
+
+    static void Equip(Call call)
+    {
+        (long me, int slot, long a, long b, long character) = (call.Me, call.Number(3), call.Long(5), call.Long(7), call.Long(14));
+        bool helper = call.Flag(15);
+        Call.Need(call.Get<string>($"select itemcode from characters where isn = {character} and usn = {me}") != "");
+        Call.Need(helper ? slot is 1 or 2 || slot == character : slot == 0);
+        call.Run($"""
+            insert or replace into equipment values ({me}, {slot}, {WeaponCode(a)}, {a}, {WeaponCode(b)}, {b}, {call.Number(8)}, {call.Number(9)},
+                {CartridgeCode(call.Long(12))}, {CartridgeCode(call.Long(13))}, {call.Long(12)}, {call.Long(13)}, {character}, {helper})
+            """);
+
+        string WeaponCode(long isn) => isn == 0 ? "" : Own(call.Get<string>($"select itemcode from weapons where isn = {isn} and usn = {me}"));
+        string CartridgeCode(long isn) => isn == 0 ? "" : Own(call.Get<string>($"select itemcode from cartridges where isn = {isn} and usn = {me}"));
+    }
+
+    static string Own(string code)
+    {
+        Call.Need(code != "");
+        return code;
+    }
+
+    // The practice skill is everybody's.
+    static void EquipSkills(Call call)
+    {
+        long me = call.Me;
+        for (int slot = 4; slot <= 8; slot += 2)
+            if (call.Raw(slot) is { Length: > 0 } code && !Game.Util.IsPracticeSkill(code)) Call.Need(call.Get<long>($"select count(*) from items where usn = {me} and itemcode = {code}") > 0);
+        call.Run($"""
+            insert or replace into skills values ({me}, {call.Number(3)}, {call.Raw(4)}, {call.Long(5)}, {call.Raw(6)}, {call.Long(7)}, {call.Raw(8)}, {call.Long(9)})
+            """);
+    }
+}

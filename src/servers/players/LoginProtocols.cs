@@ -1,0 +1,77 @@
+using System;
+using System.Globalization;
+using System.Security.Cryptography;
+using System.Text;
+using static Game.eErrorCode;
+using static Game.eProtocol;
+
+namespace Servers;
+
+/// The door: who the player is, and whether he may stay.
+static class LoginProtocols
+{
+    public static readonly Protocols All = new()
+    {
+        [PROTOCOL_GET_SEASON_INFO] = TellSeason,
+        [PROTOCOL_LOGIN_NEW] = LogIn,
+        [PROTOCOL_LOGIN] = LogIn,
+        [PROTOCOL_CHECK_USER_TOKEN] = call => Check(call, call.Long(2), call.Raw(3)),
+        [PROTOCOL_CHECK_PLATFORM_USN] = call => call.Rows($"select usn from logins where kind = {call.Raw(2)} and id = {call.Text(3)}"),
+        [PROTOCOL_REQUEST_DROP_OUT] = call => call.Run($"update accounts set ustatus = 'U' where usn = {call.Me}"),
+        [PROTOCOL_CANCEL_DROP_OUT] = call => call.Run($"update accounts set ustatus = '' where usn = {call.Me}"),
+        [PROTOCOL_ACCOUNT_LINK] = Link,
+    };
+
+    static string Stamp(DateTime date) => date.ToString("yyyyMMddHHmmss", CultureInfo.InvariantCulture);
+
+    static void TellSeason(Call call)
+    {
+        var season = Season.At(call.Now);
+        call.Row(("season_no", season.Number), ("startdate", Stamp(season.Start)), ("enddate", Stamp(season.End)));
+    }
+
+    // Makes an account for whoever comes first. A new player has no equipment yet: the client makes it.
+    static void LogIn(Call call)
+    {
+        (string kind, string id) = (call.Raw(2), call.Text(3));
+        Call.Need(id != "");
+        long usn = call.Get<long>($"select usn from logins where kind = {kind} and id = {id}");
+        if (usn == 0)
+        {
+            usn = call.NewAccount();
+            call.Run($"insert into logins values ({kind}, {id}, {usn})");
+        }
+        string token = Convert.ToHexString(RandomNumberGenerator.GetBytes(16));
+        call.Run($"insert or replace into sessions values ({usn}, {Hash(token)}, coalesce((select tx_idx from sessions where usn = {usn}), 0) + 1)");
+        call.Rows($"""
+            select usn, {token} user_token, iif(exists (select * from equipment where usn = accounts.usn and helper_f = 'N'), 'N', 'Y') new_f, {Stamp(call.Now)} cur_datetime, last_login_date,
+                push_alarm, kakao_profile_f, kakao_messege_f, ustatus, (select tx_idx from sessions where usn = accounts.usn) tx_idx
+            from accounts where usn = {usn}
+            """);
+        call.Run($"update accounts set last_login_date = {call.Now} where usn = {usn}");
+    }
+
+    public static string Hash(string token) => Convert.ToHexString(SHA256.HashData(Encoding.UTF8.GetBytes(token)));
+
+    static void Check(Call call, long usn, string token)
+    {
+        string known = call.Get<string>($"select token from sessions where usn = {usn}");
+        Call.Need(known != "", ERR_CLEAR_USER_TOKEN);
+        Call.Need(known == Hash(token), ERR_INVALID_USER_TOKEN);
+        call.Row(("vresult", 1));
+    }
+
+    // Binds another service's account to the player; if it belongs to somebody already, the answer names him.
+    static void Link(Call call)
+    {
+        (long me, string kind, string id) = (call.Me, call.Raw(3), call.Text(4));
+        Call.Need(id != "");
+        long owner = call.Get<long>($"select usn from logins where kind = {kind} and id = {id}");
+        if (owner == 0)
+        {
+            Call.Need(call.Get<long>($"select count(*) from logins where usn = {me} and kind = {kind}") == 0, ERR_ALREADY_USN_CONNECT_SAME_PLATFORM);
+            call.Run($"insert into logins values ({kind}, {id}, {me})");
+        }
+        call.Row(("usn", owner == 0 ? me : owner));
+    }
+}

@@ -1,0 +1,44 @@
+using static Game.eErrorCode;
+using static Game.eProtocol;
+
+namespace Servers;
+
+/// What a player is and owns. These may be asked about others, too: for their profile, or to hire them.
+static class PlayerProtocols
+{
+    public static readonly Protocols All = new()
+    {
+        [PROTOCOL_USERINFO] = call => call.Rows($"select *, {call.Now} db_time from accounts where usn = {call.Anybody}"),
+        [PROTOCOL_CHARACTERINFO] = call => call.Rows($"select * from characters where usn = {call.Anybody} order by isn"),
+        [PROTOCOL_WEAPONINFO] = call => call.Rows($"select * from weapons where usn = {call.Anybody} order by isn"),
+        [PROTOCOL_SEARCH_CARTRIDGE] = call => call.Rows($"select * from cartridges where usn = {call.Anybody} order by isn"),
+        [PROTOCOL_CARTRIDGE_ALLUSER] = call => call.Rows($"select * from cartridges where isn in (select value from json_each({call.List(2)})) order by isn"),
+        [PROTOCOL_INVENTORY] = call => call.Rows($"""
+            select usn, isn, itemcode, use_cnt, strftime('%Y%m%d%H%M%S', startdate) startdate, strftime('%Y%m%d%H%M%S', enddate) enddate, daily_effect_date
+            from items where usn = {call.Anybody} and use_cnt > 0 order by isn
+            """),
+        [PROTOCOL_USER_GAMEINFO] = call => call.Rows($"select * from plays where usn = {call.Me}"),
+        [PROTOCOL_CHARACTER_GAMEINFO] = Protocols.Nothing,
+        [PROTOCOL_WEAPON_GAMEINFO] = Protocols.Nothing,
+        [PROTOCOL_STARCOUNTINFO] = call => call.Rows($"select * from stars where usn = {call.Me}"),
+        [PROTOCOL_GET_PVP_INFO] = call => call.Rows($"select * from plays where usn = {call.Anybody} and game_type = {call.Number(3)}"),
+
+        [PROTOCOL_SAVE_TUTORIALINDEX] = call => call.Run($"update accounts set tutorial_idx = max(tutorial_idx, {call.Number(3)}) where usn = {call.Me}"),
+        [PROTOCOL_SAVE_MODE_OPEN_ALARM] = call => call.Run($"update accounts set alarm_f = {call.Number(3)} where usn = {call.Me}"),
+        [PROTOCOL_SAVE_REVIEW_COUNT] = call => call.Run($"update accounts set popup_count = {call.Number(3)} where usn = {call.Me}"),
+        [PROTOCOL_UPDATE_USER_UNLOCKINDEX] = call => call.Run($"update accounts set UnlockIndex = max(UnlockIndex, {call.Number(3)}) where usn = {call.Me}"),
+        [PROTOCOL_UPDATE_RESOURCSEINDEX] = call => call.Run($"update accounts set ResourceIndex = {call.Number(3)} where usn = {call.Me}"),
+        [PROTOCOL_ALARM_SETTING] = call => call.Run($"update accounts set push_alarm = {call.Number(4)}, kakao_profile_f = {call.Flag(5)}, kakao_messege_f = {call.Flag(6)} where usn = {call.Me}"),
+        [PROTOCOL_SAVE_VIPLEVEL] = Protocols.Nothing,       // the server knows what was bought
+        [PROTOCOL_SAVE_GCM_TOKEN] = Protocols.Nothing,      // nobody sends messages to this device
+        [PROTOCOL_SAVE_ADID] = Protocols.Nothing,
+        [PROTOCOL_NICKNAME] = call => Rename(call, call.Text(3)),
+    };
+
+    static void Rename(Call call, string name)
+    {
+        Call.Need(name.Length is > 0 and <= 20, ERR_UNKNOWN_DATA);
+        Call.Need(call.Get<long>($"select count(*) from accounts where nick = {name} and usn <> {call.Me}") == 0, ERR_OVERLAP_USER_NICKNAME);
+        call.Run($"update accounts set nick = {name} where usn = {call.Me}");
+    }
+}
