@@ -52,5 +52,8 @@ public static partial class Util
     // Each mode of play has its own set of skills.
     public static int GetSaveSkillIndex() => ModeKey;
 
+    // The rules of the running match, if they are of that kind.
+    public static T? GetGameMode<T>() where T : Mode => Core.ScenePresenter is InGameScene scene && scene.GameMode is T mode && mode != null ? mode : null;
+
     public static Player? GetPlayer(uint netId) => GameRegistry.Current?.BattleRoom.GetPlayer(netId);
 }

@@ -1,0 +1,4 @@
+namespace Game;
+
+// The rules of a match.
+public abstract partial class Mode : Presenter;
