@@ -6,6 +6,7 @@ public partial class GameCharacter : GameActor
 
     public ePlayerStatus GamePlayerStatus { get; set; }
     public bool IsEscaped { get; set; }             // the player has left the match
+    public bool bLockInput { get; set; }            // the player's input is not for him
     public IReadOnlyList<int> Skills => skills;
 
     // Keys of the skill table.

@@ -18,6 +18,13 @@ public sealed partial class PluginManager : Presenter, IInitializer, IDestroyer
         if (!ClientFileManager.LoadClientFile()) ClientFileManager.CreateClientFile();
     }
 
+    // For the next start; TYPE_LOGOUT forgets it.
+    public static void SetLastLoginType(eLoginType type)
+    {
+        LastLoginType = type;
+        ClientFileManager.setLastLoginType((int)type);
+    }
+
     public void Initialize() => ReadTimeZone();
     public void Destroy() { }
 }

@@ -8,6 +8,8 @@ public sealed partial class SoundManager : Presenter, IInitializer, IDestroyer
     // Ends all sounds of the scene that is being left.
     public void SceneUsedCleanup() { }
 
+    public void SoundPause() { }
+
     public void OnEffectSound(bool on) { }
     public void OnBGMSound(bool on) { }
 }

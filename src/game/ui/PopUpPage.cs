@@ -44,6 +44,14 @@ public abstract class PopUpPage : Component
         action?.Invoke();
     }
 
+    // Whether the player has just touched the screen, anywhere.
+    protected static bool Tapped()
+    {
+        foreach (var touch in Input.Touches)
+            if (touch.Phase == TouchPhase.Began) return true;
+        return false;
+    }
+
     void RestartTweens()
     {
         var tweens = Object.Get<TweenHelper>();

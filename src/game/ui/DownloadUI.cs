@@ -1,0 +1,98 @@
+using System.Globalization;
+
+namespace Game;
+
+// The screen of a patch: a question with the size first, then a gauge with pictures that take turns.
+public sealed partial class DownloadUI : Component
+{
+    const float SHOW_TIP_DELAY = 10;      // seconds between two pictures
+
+    [Stored] public Sprite? uiDownGage;
+    [Stored] public Label? uiPercent, uiTip, uiTotalMB;
+    [Stored] public List<SceneObject> uiImage = [];      // shown one at a time
+    [Stored] public SceneObject? objConfirm, objGage;
+    [Stored] public Picture? uiVideo;
+    [Stored] public Movie? video;
+
+    public bool bNewVersion;      // the player has agreed
+    public float DownloadGage;    // 0 to 100
+    int imageIndex;
+
+    protected override void Created()
+    {
+        if (uiPercent != null) uiPercent!.Text = "0 %";
+        Show(false, false);
+        if (video != null) video!.Film = "QZIV";
+    }
+
+    public void Initialize_Download_UI()
+    {
+        if (objConfirm != null) objConfirm!.Active = true;
+        Ad_Banner.HideShown();
+    }
+
+    public void SetNewVersionState() => Show(true, false);
+    public void SetDownloadState() => Show(false, true);
+
+    void Show(bool question, bool gauge)
+    {
+        if (objConfirm != null) objConfirm!.Active = question;
+        if (objGage != null) objGage!.Active = gauge;
+    }
+
+    public bool IsShowDownloadingUI() => objConfirm != null && objConfirm!.Active || objGage != null && objGage!.Active;
+
+    // In bytes.
+    public void SetTotalSize(float size)
+    {
+        if (uiTotalMB != null) uiTotalMB!.Text = (long)(size / 1024 / 1024) + " MB";
+    }
+
+    public void SetDownloadGage(float value)
+    {
+        DownloadGage = value;
+        if (uiPercent != null) uiPercent!.Text = value.ToString("F2", CultureInfo.InvariantCulture) + " %";
+        if (uiDownGage != null) uiDownGage!.FillAmount = value * .01f;
+        Ad_Banner.HideShown();
+    }
+
+    [Handler] public void OKBtnClick() => bNewVersion = true;
+
+    [Handler]
+    public void DenyBtnClcik()
+    {
+        bNewVersion = false;
+        App.Quit();
+    }
+
+    public void ShowImageTip() => Run(TurnPictures());
+
+    Steps TurnPictures()
+    {
+        while (true)
+        {
+            for (int i = 0; i < uiImage.Count; i++) uiImage[i].Active = i == imageIndex;
+            if (++imageIndex >= uiImage.Count) imageIndex = 0;
+            if (uiTip != null) uiTip!.Text = "";
+            yield return Wait.Seconds(SHOW_TIP_DELAY);
+        }
+    }
+
+    public Steps PlayVideo()
+    {
+        if (video == null || uiVideo == null) yield break;
+        video!.Prepare();
+        if (!video.Prepared) yield return Wait.Seconds(1);
+        uiVideo!.Texture = video.Output;
+        video.Play();
+        uiVideo.Object.Active = true;
+    }
+
+    public void VideoStop()
+    {
+        if (video != null && video!.Playing) video.Stop();
+        if (uiVideo != null) uiVideo!.Object.Active = false;
+    }
+
+    public void Cancel() => Object.Active = false;
+}

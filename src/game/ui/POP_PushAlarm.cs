@@ -1,0 +1,53 @@
+using System.Globalization;
+
+namespace Game;
+
+// A notice of what the player has decided about notifications. It comes and goes by itself, also while other pop-ups open and close.
+public sealed class POP_PushAlarm : PopUpPage
+{
+    const int AgreedText = 7039, RefusedText = 20407;
+
+    [Stored] public AlphaTween alpha;
+    [Stored] public Label Text;
+    [Stored] public float timer_sec = 2;
+
+    public bool bisshow;      // it is there in full
+    RunningTask? rest;
+
+    // "Y" for consent.
+    public override void EnterPopUp(string type)
+    {
+        bisshow = false;
+        rest?.Stop();
+        bool agreed = type.Contains('Y', StringComparison.OrdinalIgnoreCase);
+        Text.Text = Util.GetStringLanguageTable(agreed ? AgreedText : RefusedText) + Clock.Local.ToString("yyyy.MM.dd", CultureInfo.InvariantCulture);
+        Object.Active = true;
+        Fade(0, 1);
+        var tweens = Object.Get<TweenHelper>();
+        if (tweens != null) tweens!.Reset();
+    }
+
+    // The notice has come, or gone.
+    [Handler]
+    public void Fn_Alpha()
+    {
+        bisshow = !bisshow;
+        if (bisshow) rest = Run(Leave());
+        else Object.Active = false;
+    }
+
+    Steps Leave()
+    {
+        yield return Wait.Seconds(timer_sec);
+        Fade(1, 0);
+    }
+
+    void Fade(float from, float to)
+    {
+        (alpha.From, alpha.To) = (from, to);
+        alpha.Rewind();
+        alpha.PlayForward();
+    }
+
+    [Handler] public void Btn_Agree() => Object.Active = false;
+}

@@ -1,0 +1,33 @@
+namespace Game;
+
+// Takes a coupon's code.
+public sealed class PopCoupon : PopUpPage
+{
+    [Stored] public TextField uiinput;
+
+    public bool isProccessing;
+
+    public override void EnterPopUp() => uiinput.Text = "";
+
+    [Handler]
+    public void Click_OK()
+    {
+        if (!isProccessing) Run(Redeem());
+    }
+
+    Steps Redeem()
+    {
+        isProccessing = true;
+        GlobalUI.instance!.PopUpClick(EPopUpMenu.POP_AlphaStop);
+        yield return Wait.For(Core.Presenter.Get<QZManager>()!.Reward_ConpunItem(uiinput.Text, Tell));
+        isProccessing = false;
+    }
+
+    static void Tell(bool success, string message)
+    {
+        GlobalUI.instance!.PopUpClose(EPopUpMenu.POP_AlphaStop);
+        GlobalUI.instance!.PopUpClick(EPopUpMenu.POP_Message, message);
+    }
+
+    protected override void Deactivated() => isProccessing = false;      // the task has ended with it
+}
