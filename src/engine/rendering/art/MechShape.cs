@@ -13,10 +13,29 @@ static class MechShape
         armour = new(0xA8402A, .4f, Grain.Scratches, .95f), plate = new(0x6E665E, .4f, Grain.Scratches, .9f), frame = new(0x2B2E33, .45f, Grain.Scratches, .5f),
         steel = new(0x868D90, .75f, Grain.Scratches, .5f), rubber = new(0x1A1B1E, .2f), eye = new(0xFF4A22, 0, Glow: 1), heat = new(0xFF8A3A, 0, Glow: .5f);
 
+    /// The bones, in the order in which the mesh counts them.
+    enum Part { Hips, Trunk, ArmR, Gun, Barrels, ArmL, Claw, ThighL, ShinL, FootL, ThighR, ShinR, FootR }
+
+    // Where the joints are. One foot stands before the other.
+    const float Stride = .32f;
+    static readonly Vector3 gunShoulder = new(1.12f, 3.1f, -.04f), gunElbow = new(1.3f, 2.42f, -.12f),
+        clawShoulder = new(-1.12f, 3.1f, -.04f), clawElbow = new(-1.42f, 2.4f, -.1f), clawWrist = new(-1.42f, 1.86f, .58f);
+    static Vector3 Hip(int s) => new(s * .55f, 2.08f, 0);
+    static Vector3 Knee(int s) => new(s * .74f, 1.42f, .42f + s * Stride);
+    static Vector3 Ankle(int s) => new(s * .78f, .5f, -.22f + s * Stride * 1.6f);
+
+    public static readonly Skeleton Skeleton = new(
+        ["Bip001 Pelvis", "Spine", "Arm R", "Arm Lower R", "Barrels", "Arm L", "Arm Lower L", "Thigh L", "Calf L", "Foot L", "Thigh R", "Calf R", "Foot R"],
+        [0, 0, 1, 2, 3, 1, 5, 0, 7, 8, 0, 10, 11],
+        [new(0, 2.08f, 0), new(0, 2.45f, 0), gunShoulder, gunElbow, gunElbow + new Vector3(0, 0, .68f), clawShoulder, clawElbow, Hip(-1), Knee(-1), Ankle(-1), Hip(1), Knee(1), Ankle(1)],
+        .95f);
+
+    static void On(MeshBuilder b, Part part) => b.Skin = _ => new((int)part);
+
     public static void Build(MeshBuilder b)
     {
         Body(b);
-        foreach (int s in new[] { -1, 1 }) Leg(b, s, s * .32f);
+        foreach (int s in new[] { -1, 1 }) Leg(b, s);
         Gun(b);
         Claw(b);
     }
@@ -42,13 +61,15 @@ static class MechShape
 
     static void Body(MeshBuilder b)
     {
+        On(b, Part.Hips);
         b.Paint = frame;
         b.Box(0, 2.08f, 0, .95f, .42f, .62f, .08f);   // pelvis
         using (b.Place(0, 2.25f, 0)) b.Cylinder(0, .3f, .3f, sides: 16, bevel: .02f);
         b.Paint = plate;
         b.Box(0, 2.06f, .34f, .46f, .5f, .12f, .05f, .7f);
 
-        // Trunk: a side view given width, a narrower keel below, armour shells on the chest.
+        On(b, Part.Trunk);
+        // A side view given width, a narrower keel below, armour shells on the chest.
         using (b.Place(0, 2.5f, 0))
         {
             b.Paint = frame;
@@ -102,9 +123,11 @@ static class MechShape
         }
     }
 
-    static void Leg(MeshBuilder b, int s, float stride)
+    static void Leg(MeshBuilder b, int s)
     {
-        Vector3 hip = new(s * .55f, 2.08f, 0), knee = new(s * .74f, 1.42f, .42f + stride), ankle = new(s * .78f, .5f, -.22f + stride * 1.6f), foot = new(s * .8f, 0, stride * 1.6f);
+        Vector3 hip = Hip(s), knee = Knee(s), ankle = Ankle(s), foot = new(s * .8f, 0, s * Stride * 1.6f);
+        var thigh = s < 0 ? Part.ThighL : Part.ThighR;
+        On(b, thigh);
         Joint(b, hip, .2f, .34f);
         using (Limb(b, hip, knee))
         {
@@ -112,6 +135,7 @@ static class MechShape
             b.Paint = frame; b.Box(0, l / 2, 0, .26f, l, .3f, .05f);
             b.Paint = armour; b.Box(s * .05f, l * .55f, .06f, .4f, l * .8f, .42f, .08f, .86f, .8f);
         }
+        On(b, thigh + 1);
         Joint(b, knee, .17f, .4f);
         using (Limb(b, ankle, knee))
         {
@@ -121,6 +145,7 @@ static class MechShape
             b.Paint = armour; b.Box(0, l * .9f, .2f, .36f, .34f, .16f, .06f, .8f);
             b.Paint = steel; foreach (int t in new[] { -1, 1 }) b.Bar(new(t * .08f, .06f, -.16f), new(t * .08f, l * .8f, -.19f), .035f, .045f, 10, true);
         }
+        On(b, thigh + 2);
         Joint(b, ankle, .13f, .34f);
         using (b.Place(foot.X, 0, foot.Z, s * 8))
         {
@@ -138,13 +163,16 @@ static class MechShape
     /// Right arm: six turning barrels fed by a belt.
     static void Gun(MeshBuilder b)
     {
-        Vector3 shoulder = new(1.12f, 3.1f, -.04f), elbow = new(1.3f, 2.42f, -.12f);
-        using (Limb(b, elbow, shoulder)) { b.Paint = frame; b.Box(0, .34f, 0, .24f, .74f, .26f, .04f); b.Paint = plate; b.Box(.03f, .3f, 0, .32f, .4f, .34f, .05f); }
+        var elbow = gunElbow;
+        On(b, Part.ArmR);
+        using (Limb(b, elbow, gunShoulder)) { b.Paint = frame; b.Box(0, .34f, 0, .24f, .74f, .26f, .04f); b.Paint = plate; b.Box(.03f, .3f, 0, .32f, .4f, .34f, .05f); }
+        On(b, Part.Gun);
         Joint(b, elbow, .17f, .36f);
-        using (b.Place(elbow.X, elbow.Y, elbow.Z, -3, 4))
+        using (b.Place(elbow.X, elbow.Y, elbow.Z))
         {
             b.Paint = armour; b.Plate([new(-.35f, -.18f), new(.6f, -.22f), new(.74f, -.08f), new(.7f, .2f), new(.2f, .3f), new(-.36f, .24f)], .46f, .06f);
             b.Paint = plate; b.Box(.25f, -.02f, .16f, .08f, .26f, .5f, .03f);
+            On(b, Part.Barrels);
             using (b.Place(0, 0, .68f, 0, 90))
             {
                 b.Paint = frame; b.Cylinder(0, .14f, .21f, sides: 18, bevel: .02f);
@@ -157,6 +185,7 @@ static class MechShape
                 b.Paint = frame; b.Cylinder(.5f, .56f, .185f, sides: 18, bevel: .012f); b.Cylinder(.92f, .98f, .185f, sides: 18, bevel: .012f);
                 b.Paint = steel; b.Cylinder(0, 1f, .05f, sides: 8);
             }
+            On(b, Part.Gun);
             b.Paint = new(0xC99A3C, .7f);
             for (int i = 0; i < 9; i++)
             {
@@ -169,8 +198,10 @@ static class MechShape
     /// Left arm: a three-fingered claw.
     static void Claw(MeshBuilder b)
     {
-        Vector3 shoulder = new(-1.12f, 3.1f, -.04f), elbow = new(-1.42f, 2.4f, -.1f), wrist = new(-1.42f, 1.86f, .58f);
-        using (Limb(b, elbow, shoulder)) { b.Paint = frame; b.Box(0, .34f, 0, .24f, .74f, .26f, .04f); b.Paint = plate; b.Box(-.03f, .3f, 0, .32f, .4f, .34f, .05f); }
+        Vector3 elbow = clawElbow, wrist = clawWrist;
+        On(b, Part.ArmL);
+        using (Limb(b, elbow, clawShoulder)) { b.Paint = frame; b.Box(0, .34f, 0, .24f, .74f, .26f, .04f); b.Paint = plate; b.Box(-.03f, .3f, 0, .32f, .4f, .34f, .05f); }
+        On(b, Part.Claw);
         Joint(b, elbow, .17f, .36f);
         using (Limb(b, elbow, wrist))
         {
