@@ -45,7 +45,7 @@ public sealed class Atmosphere : Component
     [Stored("rimStrength")] public float RimStrength = 1;
 
     /// The material of the sky; its "_Color" tints it.
-    public Material? SkyMaterial;
+    [Stored("skyMaterial")] public Material? SkyMaterial;
 
     /// The one that counts now, or none.
     public static Atmosphere? Current => Drawables.Atmospheres.Count > 0 ? Drawables.Atmospheres[0] : null;

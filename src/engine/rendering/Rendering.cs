@@ -10,6 +10,7 @@ static class Rendering
         Assets.Register(".png", PictureAsset);
         Assets.Register(".jpg", PictureAsset);
         Values.Register<Shader>(Shader.Find);
+        Loop.On(Phase.Present, DevLines.Clear);
     }
 
     static Texture PictureAsset(AssetFile file)

@@ -2,6 +2,7 @@ using System;
 using System.Collections.Generic;
 using System.IO;
 using System.Numerics;
+using System.Threading;
 using System.Threading.Tasks;
 
 namespace Engine;
@@ -31,7 +32,7 @@ public sealed class Scenery : Component, IOperation
     readonly List<bool> shown = [];
     Task? work;
     volatile SceneryLook? finished;     // handed over by the worker
-    volatile bool ended;
+    readonly CancellationTokenSource end = new();
 
     /// What to draw; none before the first rough version.
     internal SceneryLook? Look { get; private set; }
@@ -94,6 +95,7 @@ public sealed class Scenery : Component, IOperation
         work = Task.Run(() =>
         {
             try { Build(pieces, day, area, eyes); }
+            catch (OperationCanceledException) { }
             catch (Exception e) { Log.Error(e); }
         });
     }
@@ -108,12 +110,10 @@ public sealed class Scenery : Component, IOperation
                 finished = look;
                 return;
             }
-        var rough = build.Cut(build.Bake(.1f))!;
+        var rough = build.Cut(build.Bake(.1f, end.Token))!;
         rough.Rough = true;
         finished = rough;
-        if (ended) return;
-        var light = build.Bake(1);
-        if (ended) return;
+        var light = build.Bake(1, end.Token);
         finished = build.Cut(light);
         foreach (var folder in Folders)
             if ((Directory.Exists(folder) || folder == Folders[^1]) && Files.Write(Path.Combine(folder, name), light.Write())) break;
@@ -138,7 +138,7 @@ public sealed class Scenery : Component, IOperation
 
     protected override void Destroyed()
     {
-        ended = true;
+        end.Cancel();
         Look?.Free();
     }
 }

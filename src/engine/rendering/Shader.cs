@@ -51,6 +51,7 @@ public sealed class Shader : EngineObject
 
     public static readonly Shader
         Scenery = Add("Scenery", Look.Scenery).With("_Color", 1, 1, 1, 1),
+        Sky = Add("Sky", Look.Flat).With("_Color", 1, 1, 1, 1),
         Character = Body("uqz/CharacterShader"),
         Veil = Body("Mobile/Alpha/Fog On Alpha Blended", Blending.Cover, .55f),
         Cloak = Body("Character/Cloak", Blending.Cover, .3f),

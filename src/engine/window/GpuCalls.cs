@@ -7,25 +7,21 @@ static unsafe class GpuCalls
 {
     const uint DepthBit = 0x100;
 
-    static readonly delegate* unmanaged[Cdecl]<void> flush = (delegate* unmanaged[Cdecl]<void>)Find("glad_glFlush");
-    static readonly delegate* unmanaged[Cdecl]<uint, void> clear = (delegate* unmanaged[Cdecl]<uint, void>)Find("glad_glClear");
+    // The library keeps the driver's functions in variables that it exports. They change with every window.
+    static readonly delegate* unmanaged[Cdecl]<void>* flush = (delegate* unmanaged[Cdecl]<void>*)Find("glad_glFlush");
+    static readonly delegate* unmanaged[Cdecl]<uint, void>* clear = (delegate* unmanaged[Cdecl]<uint, void>*)Find("glad_glClear");
 
-    /// The library keeps the driver's functions in variables that it exports.
-    static void* Find(string name)
+    static nint Find(string name) => NativeLibrary.TryGetExport(NativeLibrary.Load("raylib", typeof(Raylib_cs.Raylib).Assembly, null), name, out nint at) ? at : 0;
+
+    /// Has the card begin with what it was given so far. A software renderer then draws while the next things are prepared.
+    public static void Flush()
     {
-        nint library = NativeLibrary.Load("raylib", typeof(Raylib_cs.Raylib).Assembly, null);
-        return NativeLibrary.TryGetExport(library, name, out nint at) ? *(void**)at : null;
+        if (flush != null && *flush != null) (*flush)();
     }
 
     /// Lets the next things lie over all that was drawn.
     public static void ClearDepth()
     {
-        if (clear != null) clear(DepthBit);
-    }
-
-    /// Has the card begin with what it was given so far. A software renderer then draws while the next things are prepared.
-    public static void Flush()
-    {
-        if (flush != null) flush();
+        if (clear != null && *clear != null) (*clear)(DepthBit);
     }
 }

@@ -22,6 +22,7 @@ sealed unsafe partial class WorldDrawer
                     cards.Use(model.SharedMaterial!);
                     cards.Flat(mesh!, model.Object.Matrix);
                 }
+        DevLines.Show(cards);
         int count = cards.Write(cardVertices, cardRuns);
         if (count == 0) return;
         if (cardArray == 0) NewBuffer();

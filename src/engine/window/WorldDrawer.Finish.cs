@@ -98,13 +98,13 @@ sealed partial class WorldDrawer
     void SetLens(GpuProgram program, LensEffect lens, Camera camera, CameraTargets from)
     {
         var view = camera.Aimed;
-        float focus = lens.AutoFocus ? 6 : Vector3.Dot(lens.FocusPoint - view.Eye, view.Forward);
+        float focus = lens.AutoFocus ? -1 : MathF.Max(Vector3.Dot(lens.FocusPoint - view.Eye, view.Forward), .3f);
         float blur = !lens.DepthOfField ? 0 : lens.BlurSize * (lens.DoubleIntensityBlur ? 2 : 1);
         program.SetTexture("soft", 3, from.SoftB!.Color);
         program.SetTexture("dirt", 5, lens.LensDirtTexture == null ? white : TextureCard.Ready(lens.LensDirtTexture));
         var glow = new Vector3(lens.BloomTint.R, lens.BloomTint.G, lens.BloomTint.B) * (lens.Bloom ? lens.BloomIntensity : 0);
         program.Set("glowTint", new Vector4(glow, lens.BloomThreshold));
-        program.Set("focus", new Vector4(MathF.Max(focus, .3f), lens.FocalLengthMultiplier * 4 / MathF.Max(lens.DepthCompression, .1f), blur, lens.LensDirtTexture == null ? 0 : lens.LensDirt));
+        program.Set("focus", new Vector4(focus, lens.FocalLengthMultiplier * 4 / MathF.Max(lens.DepthCompression, .1f), blur, lens.LensDirtTexture == null ? 0 : lens.LensDirt));
         program.Set("faults", new Vector4(lens.ChromaticAberration ? lens.ChromaticAberrationOffset * .02f : 0, lens.LensCurvature ? (lens.LensCurvaturePower - 1) * .4f : 0, lens.FilmGrain, lens.Vignetting));
         float colors = lens.ColorEffects ? 1 : 0;
         program.Set("closeTint", Strength(lens.CloseTint, lens.CloseTintStrength * colors));

@@ -241,8 +241,9 @@ sealed partial class WorldDrawer
         sky.Set("eye", view.Eye);
         sky.Set("toSun", day.ToSun);
         sky.Set("sun", day.Sun);
-        sky.Set("skyTop", air == null ? new(.1f, .3f, .6f) : Daylight.Linear(air!.SkyTop));
-        sky.Set("skyLow", air == null ? new(.5f, .65f, .75f) : Daylight.Linear(air!.SkyLow));
+        var tint = air == null || air!.SkyMaterial == null ? Vector3.One : Daylight.Linear(air.SkyMaterial!.Color);
+        sky.Set("skyTop", tint * (air == null ? new(.1f, .3f, .6f) : Daylight.Linear(air!.SkyTop)));
+        sky.Set("skyLow", tint * (air == null ? new(.5f, .65f, .75f) : Daylight.Linear(air!.SkyLow)));
         SetAir(sky, air);
         sky.SetTexture("grainMap", 0, grain);
         Rlgl.DrawVertexArray(0, 3);

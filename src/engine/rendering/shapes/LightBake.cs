@@ -2,6 +2,7 @@ using System;
 using System.Collections.Generic;
 using System.Numerics;
 using System.Runtime.InteropServices;
+using System.Threading;
 using System.Threading.Tasks;
 
 namespace Engine;
@@ -21,18 +22,20 @@ sealed class LightBake
     readonly RayScene scene;
     readonly Daylight day;
     readonly float effort;      // share of the rays: a rough bake shows the level while the full one runs
+    readonly ParallelOptions work;
 
     /// The light in the open air.
     public LightGrid Grid { get; }
 
-    public LightBake(RayScene scene, in Daylight day, in Bounds area, float effort = 1)
+    public LightBake(RayScene scene, in Daylight day, in Bounds area, float effort = 1, CancellationToken end = default)
     {
         (this.scene, this.day, this.effort) = (scene, day, effort);
+        work = new() { CancellationToken = end, MaxDegreeOfParallelism = Math.Max(1, Environment.ProcessorCount * 3 / 4) };     // the game goes on meanwhile
         Grid = new(area);
         for (int bounce = 0; bounce < (effort < 1 ? 1 : 3); bounce++)
         {
             Vector3[] up = new Vector3[Grid.Above.Length], down = new Vector3[up.Length];
-            Parallel.For(0, up.Length, i =>
+            Parallel.For(0, up.Length, work, i =>
             {
                 var p = Grid.Centre(i);
                 up[i] = Gather(p, Vector3.UnitY, 64) ?? Grid.Above[i];
@@ -84,7 +87,7 @@ sealed class LightBake
     public bool[] Sunny(MeshBuilder mesh)
     {
         var sunny = new bool[mesh.Indices.Count / 3];
-        Parallel.For(0, sunny.Length, t => sunny[t] = Sunny(mesh, t));
+        Parallel.For(0, sunny.Length, work, t => sunny[t] = Sunny(mesh, t));
         return sunny;
     }
 
@@ -102,7 +105,7 @@ sealed class LightBake
     public bool[] Unseen(MeshBuilder mesh, Bounds eyes)
     {
         var unseen = new bool[mesh.Indices.Count / 3];
-        Parallel.For(0, unseen.Length, t =>
+        Parallel.For(0, unseen.Length, work, t =>
         {
             Vertex a = mesh.Vertices[mesh.Indices[t * 3]], b = mesh.Vertices[mesh.Indices[t * 3 + 1]], c = mesh.Vertices[mesh.Indices[t * 3 + 2]];
             var n = Vector3.Normalize(Vector3.Cross(c.Position - a.Position, b.Position - a.Position));
@@ -148,7 +151,7 @@ sealed class LightBake
             inward[a] += middle; inward[b] += middle; inward[c] += middle;
         }
         var found = new Vector3?[v.Count];
-        Parallel.For(0, v.Count, i =>
+        Parallel.For(0, v.Count, work, i =>
         {
             var middle = new Vector3(inward[i].X, inward[i].Y, inward[i].Z) / inward[i].W;
             found[i] = Gather(Vector3.Lerp(v[i].Position, middle, .2f) + v[i].Normal * .02f, v[i].Normal, rays);
@@ -179,7 +182,7 @@ sealed class LightBake
         float top = area.Max.Y;
         int w = (int)(size.X / pixel), h = (int)(size.Z / pixel);
         var found = new Vector3?[w * h];
-        Parallel.For(0, h, y =>
+        Parallel.For(0, h, work, y =>
         {
             for (int x = 0; x < w; x++)
             {
@@ -201,7 +204,7 @@ sealed class LightBake
         }
         int width = w * finer, height = h * finer;
         var pixels = new uint[width * height];
-        Parallel.For(0, height, row =>
+        Parallel.For(0, height, work, row =>
         {
             for (int column = 0; column < width; column++)
             {

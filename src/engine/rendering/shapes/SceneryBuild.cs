@@ -2,6 +2,7 @@ using System;
 using System.Collections.Generic;
 using System.Numerics;
 using System.Runtime.InteropServices;
+using System.Threading;
 
 namespace Engine;
 
@@ -50,9 +51,9 @@ sealed class SceneryBuild
     }
 
     /// Casts the light. With little effort it is done in an instant, and looks it.
-    public BakedLight Bake(float effort)
+    public BakedLight Bake(float effort, CancellationToken end)
     {
-        var bake = new LightBake(new RayScene(near, ground), day, area, effort);
+        var bake = new LightBake(new RayScene(near, ground), day, area, effort, end);
         return new()
         {
             Near = bake.Vertices(near), Far = bake.Vertices(far, 48), SunnyNear = bake.Sunny(near), SunnyFar = bake.Sunny(far), SunnyGround = bake.Sunny(ground),

@@ -6,7 +6,7 @@ uniform vec2 texel, planes;         // near and far
 uniform float bloom, saturation;
 uniform vec3 shade, bright;
 uniform vec4 glowTint;              // LENS: colour and threshold of the added glow
-uniform vec4 focus;                 // distance, narrowness, size of the blur, dirt
+uniform vec4 focus;                 // sharp distance, narrowness, size of the blur, dirt
 uniform vec4 faults;                // colour drift, curvature, grain, vignette
 uniform vec4 closeTint, farTint, fogTint;   // colour and strength
 uniform vec4 tones;                 // desaturate darks, desaturate far, s-curve, time for the grain
@@ -50,7 +50,8 @@ void main() {
     vec2 drift = off * dot(off, off) * faults.x;
     c.r = texture(scene, place + drift).g; c.b = texture(scene, place - drift).b;
     float far = metres(place);
-    float blur = clamp(abs(far - focus.x) / max(far, .1) * focus.y - .1, 0, 1) * focus.z;
+    float sharp = focus.x < 0 ? metres(vec2(.5)) : focus.x;      // below 0: whatever is in the middle
+    float blur = clamp(abs(far - sharp) / max(far, .1) * focus.y - .1, 0, 1) * focus.z;
     c = mix(c, texture(soft, place).grb, min(blur, 1));
     #endif
     #ifdef BLOOM
