@@ -4,6 +4,7 @@ namespace Game;
 public partial class GameInfo : Component
 {
     public GameUI? currentUI;
+    public GameCamera? currentGameCamera;
 
     // None when the battle has no team of monsters.
     public GameActor[]? AllMonsters() => null;

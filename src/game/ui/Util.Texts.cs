@@ -50,4 +50,21 @@ public static partial class Util
         string flat = (text ?? "").Replace('\n', ' ').Replace('\r', ' ').Replace('\t', ' ');
         return trim ? flat.Trim() : flat;
     }
+
+    // A chat line that is no wider than so many capitals; a longer one ends in dots.
+    public static string ModifyMaxChatMsg(int maxWidth, string text)
+    {
+        float width = 0;
+        for (int i = 0; i < text.Length; i++)
+        {
+            width += char.GetUnicodeCategory(text[i]) switch
+            {
+                UnicodeCategory.OtherLetter or UnicodeCategory.UppercaseLetter => 1,
+                UnicodeCategory.LowercaseLetter => .6f,
+                _ => .7f,
+            };
+            if (width >= maxWidth) return text[..(i + 1)] + "...";
+        }
+        return text;
+    }
 }

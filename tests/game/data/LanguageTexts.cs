@@ -37,7 +37,7 @@ public sealed partial class LanguageTexts : IDisposable
 
     [Theory]
     [InlineData(0, "예"), InlineData(1, "Yes"), InlineData(2, "Sí"), InlineData(3, "Sim"), InlineData(4, "Да"), InlineData(7, "Yes")]
-    public void TheChosenLanguageIsShown(int choice, string text)
+    public void The_chosen_language_is_shown(int choice, string text)
     {
         With(Node(Yes));
         Choose(choice);
@@ -47,7 +47,7 @@ public sealed partial class LanguageTexts : IDisposable
 
     [Theory]
     [InlineData(DeviceLanguage.Korean, "예"), InlineData(DeviceLanguage.Portuguese, "Sim"), InlineData(DeviceLanguage.Japanese, "Yes")]
-    public void WithoutAChoiceTheComputersLanguageIsShown(DeviceLanguage language, string text)
+    public void Without_a_choice_the_computers_language_is_shown(DeviceLanguage language, string text)
     {
         With(Node(Yes));
         Device.Current = new DesktopDevice(language);
@@ -55,7 +55,7 @@ public sealed partial class LanguageTexts : IDisposable
     }
 
     [Fact]
-    public void DamagedRecordsAreLeftOut()
+    public void Damaged_records_are_left_out()
     {
         With(Text(0, "zero") + Text(-4, "less") + Node("<strLanguageString>none</strLanguageString>") + Node("<iFactoryIndex>x</iFactoryIndex>")
             + Node("<strLanguageString>first</strLanguageString><strLanguageString>last</strLanguageString><iFactoryIndex>5</iFactoryIndex>"));
@@ -66,7 +66,7 @@ public sealed partial class LanguageTexts : IDisposable
     }
 
     [Fact]
-    public void ARepeatedIdEndsTheTable()
+    public void A_repeated_id_ends_the_table()
     {
         With(Text(1, "one") + Text(2, "two") + Text(1, "again") + Text(3, "three"));
         Assert.Equal("one two ", Util.GetStringLanguageTable(1) + " " + Util.GetStringLanguageTable(2) + " " + Util.GetStringLanguageTable(3));
@@ -76,7 +76,7 @@ public sealed partial class LanguageTexts : IDisposable
 
     [Theory]
     [InlineData("2.5;x;7", 2, 2.5f, true, 2), InlineData("a", 0, 0, false, 0), InlineData("", 0, 0, false, 0), InlineData("0;1", 0, 0, false, 2)]
-    public void ColumnsAreAlsoNumbers(string text, int whole, float number, bool yes, int count)
+    public void Columns_are_also_numbers(string text, int whole, float number, bool yes, int count)
     {
         Content(("ETC/Other.txt", $"<T><Node><UnlockIndex>3</UnlockIndex><A>{text}</A></Node></T>"));
         var table = new OV_XmlManager();
@@ -87,14 +87,14 @@ public sealed partial class LanguageTexts : IDisposable
 
     [Theory]
     [InlineData("4", "{0} of {1}"), InlineData("4,5,6", "5 of 6"), InlineData("4,5", "{0} of {1}"), InlineData(" 4 , +5,-6", "5 of -6"), InlineData("abc", ""), InlineData("4,x", ""), InlineData("", ""), InlineData("99999999999", "")]
-    public void TablesNameTextsWithTheirNumbers(string reference, string text)
+    public void Tables_name_texts_with_their_numbers(string reference, string text)
     {
         With(Text(4, "{0} of {1}"));
         Assert.Equal(text, Util.GetStringLanguageTable(reference));
     }
 
     [Fact]
-    public void LabelsShowTheirTextAndLookingUpCostsNothing()
+    public void Labels_show_their_text_and_looking_up_costs_nothing()
     {
         With(Node(Yes));
         var label = new SceneObject("Label", null).Add<Label>();
@@ -107,7 +107,7 @@ public sealed partial class LanguageTexts : IDisposable
     }
 
     [Fact]
-    public void ProhibitedWordsAreFoundAndHidden()
+    public void Prohibited_words_are_found_and_hidden()
     {
         Content(("ETC/Filter_Nick.txt", "x\r\n\ny\n(\n"), ("ETC/Filter_Chat.txt", "badword\nw[o0]rse"));
         ProhibitWordFilter.LoadProhibitWordList_TextAsset();
@@ -130,7 +130,7 @@ public sealed partial class LanguageTexts : IDisposable
     private static partial Regex InTemplates();
 
     [Fact]
-    public void EveryTextThatCodeOrTemplatesNameExists()
+    public void Every_text_that_code_or_templates_name_exists()
     {
         var table = new OV_XmlManager();
         table.Initialize(LanguageManager.TablePath);

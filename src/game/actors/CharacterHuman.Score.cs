@@ -1,0 +1,15 @@
+namespace Game;
+
+// How the soldier has done in this match.
+public sealed partial class CharacterHuman
+{
+    short _kill, _death, _assist;
+
+    public short kill { get => _kill; set => _kill = Most(value); }
+    public short death { get => _death; set => _death = Most(value); }
+    public short assist { get => _assist; set => _assist = Most(value); }
+
+    static short Most(short count) => Math.Min(count, (short)GLOBAL.MAX_KDA);
+
+    public bool HasScoreOf(CharacterHuman other) => (kill, death, assist) == (other.kill, other.death, other.assist);
+}

@@ -1,0 +1,37 @@
+namespace Game;
+
+// What happens in a match that more than one should hear of.
+public enum EActorEvent
+{
+    None = 0,
+    GameStart = 1,
+    GameEnd = 2,
+    Activate = 3,
+    DeActivate = 4,
+    MoveTo = 5,
+    Spawned = 6,
+    Dead = 7,
+    Respawn = 8,
+    Attacked = 9,
+    MovebyPath = 10,
+    Arrived = 11,
+    AIWayPointGroup = 12,
+    HealthChanged = 13,
+    AI_Pause = 14,
+    AI_Resume = 15,
+    CutScenePlay = 16,
+    ActionControl = 17,
+    SkillControl = 18,
+    PauseRemainTime = 19,
+    ResumeRemainTime = 20,
+    HP_Reduce = 21,
+    Rush_Mercenary = 22,
+    InputControl = 23,
+    Transformed = 24,
+    Destroy = 25,
+    Alarm = 26,
+    Boss_Dead = 27,
+    CoverNodeWarp = 28,
+    ResurrectMyPlayer = 29,
+    IndigatorClear = 30,
+}

@@ -1,0 +1,6 @@
+namespace Game;
+
+public interface iActorEventHandleInterface
+{
+    void OnActorEvent(ActorEvent actorEvent);
+}

@@ -1,0 +1,16 @@
+using System.Linq;
+using System.Text;
+
+namespace Game;
+
+public static class Extensions
+{
+    public static bool IsEmpty(this string? text) => string.IsNullOrEmpty(text);
+    public static bool IsEmpty(this StringBuilder text) => text.Length == 0;
+    public static bool IsEmpty<T>(this IEnumerable<T> items) => !items.Any();
+
+    // In an order of chance.
+    public static IEnumerable<T> Shuffle<T>(this IEnumerable<T> items) => items.OrderBy(_ => Guid.NewGuid());
+    public static IEnumerable<T> RandomValue<T>(this IEnumerable<T> items, int count) => items.Shuffle().Take(count);
+    public static T RandomValue<T>(this IEnumerable<T> items) => items.RandomValue(1).Single();
+}
