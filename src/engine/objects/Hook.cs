@@ -101,8 +101,8 @@ sealed class Hook(Hooks hook, int slot, Action<Component> call)
     void Close(Group group)
     {
         int kept = 0;
-        foreach (var c in group.Items)
-            if (c != null) { c!.slots[slot] = kept; group.Items[kept++] = c; }
+        for (int i = 0; i < group.Items.Count; i++)
+            if (group.Items[i] is var c && c != null) { c!.slots[slot] = kept; group.Items[kept++] = c; }
         group.Items.RemoveRange(kept, group.Items.Count - kept);
         group.Holes = 0;
     }
