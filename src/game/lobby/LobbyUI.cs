@@ -3,12 +3,17 @@ namespace Game;
 // The lobby's shell: its pages and marks.
 public sealed partial class LobbyUI : Component
 {
-    public static LobbyUI? instance { get; private set; }
-    static readonly bool reset = Statics.OnReset(() => instance = null);
+    static LobbyUI? live;
+    static readonly bool reset = Statics.OnReset(() => live = null);
+
+    // None outside the lobby.
+    public static LobbyUI? instance => live == null ? null : live;
 
     [Stored] public SceneObject? objNewMailMark;
 
     public bool isFriendPage { get; set; }      // the lobby shows a friend's things
+
+    protected override void Created() => live = this;
 
     // Shows the player's data anew in the top bar.
     public void MatchingUserInfo() { }

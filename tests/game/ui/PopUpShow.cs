@@ -1,0 +1,82 @@
+namespace Game.Tests;
+
+/// Every pop-up of the start and of the lobby's frame, in all its forms and with texts as long as they come.
+public static class PopUpShow
+{
+    static string Text(int id) => Util.GetStringLanguageTable(id);
+
+    public static IEnumerable<(string Name, Action<PopUpStage> Open)> All()
+    {
+        yield return ("LoadWait", s => s.Boxes.Start_LoadWaitUI(188, "(25/25)", false));
+
+        yield return ("Box_Message", s => s.Boxes.Popup_Messagebox(Text(10000)));
+        yield return ("Box_Quit", s => s.Boxes.Popup_ErrorAndQuit($"{Text(10020)}\n{Text(10000)}(-1234)"));
+        yield return ("Box_Restart", s => s.Boxes.Popup_Restart($"{Text(10019)}\n{Text(10005)}"));
+        yield return ("Box_Lobby", s => s.Boxes.Popup_RetryConnect_LobbyServer());
+
+        yield return ("Ask_Update", s => s.Boxes.Popup_StoreUpdate(Text(10091), ""));
+        yield return ("Ask_Delete", s => s.Boxes.Popup_DropOut(Text(10046)));
+        yield return ("Ask_Deleted", s => s.Boxes.Popup_CancelDropOut(Text(40)));
+        yield return ("Ask_LogOut", s => s.Boxes.Popup_Logout(Text(7082)));
+        yield return ("Ask_Account", s => s.Boxes.Popup_AccountLoad($"{Text(10047)}\n\n{Text(10048)}: Falcon_07\n{Text(10049)}: 27\n\n{Text(10050)}"));
+        yield return ("Ask_Leave", s => s.Boxes.Popup_ExitGame(Util.GetIntLanguageTable(10051, "ffffff", "ff5140", "ffffff")));
+        yield return ("Ask_Guest", s => s.Boxes.Popup_GuestMessagebox(Text(10013)));
+        yield return ("Ask_Training", s => s.Boxes.Popup_TrainingRetry(Util.GetIntLanguageTable(5076, 1, 25, 18)));
+        yield return ("New_Weapon", s => s.Boxes.Popup_UnLockItem(Text(461), "Kestrel", "Thing/Kestrel", Pop_TwoButton.eType_pop.UnLock_Weapon));
+        yield return ("New_Character", s => s.Boxes.Popup_UnLockItem(Text(10049) + " 12", "Marta", "Face/3", Pop_TwoButton.eType_pop.UnLock_Character));
+        yield return ("New_Mode", s => s.Boxes.Popup_UnLockItem(Text(10049) + " 12", Text(21013), "Emblem/Battle", Pop_TwoButton.eType_pop.UnLock_Mode));
+
+        yield return ("Message", s => s.Ui.PopUpClick(EPopUpMenu.POP_Message, Text(7059)));
+        yield return ("Message_Long", s => s.Ui.PopUpClick(EPopUpMenu.POP_Message, $"{Text(10000)}NN{Text(10005)}"));
+        yield return ("Message_Code", s => s.Ui.PopUpClick(EPopUpMenu.POP_Message, -1234));
+        for (int type = 1; type <= 9; type++)
+        {
+            int question = type;
+            if (question is not (2 or 3 or 7)) yield return ("Question_" + type, s => s.Ui.PopUpClick(EPopUpMenu.POP_MessageStep, () => { }, question));
+        }
+        yield return ("Question_Coloured", s => s.Ui.PopUpClick(EPopUpMenu.POP_MessageStep, () => { }, Util.GetIntLanguageTable(10051, "ffffff", "ff5140", "ffffff")));
+
+        yield return ("Stop", s => s.Ui.PopUpClick(EPopUpMenu.POP_Stop));
+        yield return ("AlphaStop", s => s.Ui.PopUpClick(EPopUpMenu.POP_AlphaStop));
+        yield return ("Search", s => s.Ui.PopUpClick(EPopUpMenu.POP_MatchMaking));
+        yield return ("Search_Party", s =>
+        {
+            s.Ui.PopUpClick(EPopUpMenu.POP_MatchMaking);
+            ((PopMatchMaking)s.Top).SetBG(false);
+        });
+        yield return ("Review", s => s.Ui.PopUpClick(EPopUpMenu.POP_review));
+        yield return ("Coupon", s => s.Ui.PopUpClick(EPopUpMenu.POP_Coupon));
+        yield return ("Notice_Yes", s => s.Ui.PopUpClick(EPopUpMenu.POP_PushAlarm, "Y"));
+        yield return ("Notice_No", s => s.Ui.PopUpClick(EPopUpMenu.POP_PushAlarm, "N"));
+        for (var mode = EModeOpenType.SpecialMode; mode < EModeOpenType.None; mode++)
+        {
+            var opened = mode;
+            yield return ("Mode_" + mode, s =>
+            {
+                s.Lobby.ModeOpenQueue.Enqueue(opened);
+                s.Ui.PopUpClick(EPopUpMenu.POP_ModeOpen);
+            });
+        }
+
+        yield return ("Exit", s => GlobalUI.uiwebview!.pop_exit.EnterPopUp("", "", ""));
+        yield return ("Help", s => GlobalUI.uiwebview!.pop_customer.EnterPopup("https://help"));
+        yield return ("News", s => GlobalUI.uiwebview!.pop_noticeboard.EnterPopUp("https://news", false));
+
+        yield return ("Loading", s =>
+        {
+            UIUtil.ShowLoadingUI(true);
+            UIUtil.ProgressLoadingUI(45);
+        });
+        yield return ("Download", s => s.Download(screen =>
+        {
+            screen.SetTotalSize(1234e6f);
+            screen.SetNewVersionState();
+        }));
+        yield return ("Download_Runs", s => s.Download(screen =>
+        {
+            screen.SetDownloadGage(64.25f);
+            screen.SetDownloadState();
+            screen.ShowImageTip();
+        }));
+    }
+}

@@ -1,0 +1,28 @@
+namespace Game.Tests;
+
+public class PopUps
+{
+    [Theory]
+    [InlineData(DeviceLanguage.English)]
+    [InlineData(DeviceLanguage.Korean)]
+    [InlineData(DeviceLanguage.Spanish)]
+    [InlineData(DeviceLanguage.Portuguese)]
+    [InlineData(DeviceLanguage.Russian)]
+    public void Every_pop_up_can_be_read(DeviceLanguage language)
+    {
+        using var stage = new PopUpStage(Client.Content, language);
+        var wrong = new List<string>();
+        foreach (var (name, open) in PopUpShow.All())
+        {
+            open(stage);
+            stage.Frames(10, .1f);
+            int texts = wrong.Count;
+            foreach (var root in Scene.All<UIRoot>())
+                if (root.Object.Parent == null) wrong.AddRange(TextFit.Check(root.Object));
+            for (int i = texts; i < wrong.Count; i++) wrong[i] = $"{name}: {wrong[i]}";
+            stage.Clear();
+        }
+        Assert.True(wrong.Count == 0, string.Join('\n', wrong));
+        Assert.Empty(stage.Problems);
+    }
+}
