@@ -34,7 +34,7 @@ public sealed class TemplateReader
         if (element.Name != "Object") throw file.Fail(Line(element), $"The outermost element must be Object, not {element.Name}.");
         reader.root = null!;
         var top = reader.Object(element, null, null);
-        foreach (var set in reader.references) set();
+        for (int i = 0; i < reader.references.Count; i++) reader.references[i]();   // what is opened may refer to more
         Stretch.SettleAll(top);
         return top;
     }

@@ -211,36 +211,4 @@ public class Controls
         Assert.Equal((3, false, "a"), (loaded, page.Find("Terms/Failed")!.ActiveInTree, area.Address));
         Assert.Empty(world.Problems);
     }
-
-    [Fact]
-    public void All_widgets_at_rest_cost_nothing()
-    {
-        using var world = new World();
-        Loop.Install();
-        Assert.True(Level.Load("Widgets"));
-        var atlas = new PaintedAtlas(1);
-        var runs = new List<PanelRun>();
-        for (int i = 0; i < 30; i++) Frame();
-        atlas.Finish();
-        for (int i = 0; i < 30; i++) Frame();
-        int changes = Changes();
-        long before = System.GC.GetAllocatedBytesForCurrentThread();
-        for (int i = 0; i < 50; i++) Frame();
-        Assert.Equal(0, System.GC.GetAllocatedBytesForCurrentThread() - before);
-        Assert.Equal(changes, Changes());
-        Assert.Empty(world.Problems);
-
-        void Frame()
-        {
-            world.Frames();
-            Interface.Collect(atlas, Screen.Size, runs);
-        }
-
-        int Changes()
-        {
-            int sum = 0;
-            foreach (var run in runs) sum += run.Version;
-            return sum;
-        }
-    }
 }

@@ -1,0 +1,38 @@
+using System.Numerics;
+
+namespace Game;
+
+// Makes the cells of a list from its one template. Setting and sorting them is the page's business.
+public sealed partial class LobbyGrid : Component
+{
+    const float ScrollStrength = 6;
+
+    [Stored] public SceneObject? objItem;
+    public readonly List<SceneObject> objAutoScroll = [];
+
+    // A new cell that the caller fills.
+    public SceneObject? AddItem() => objItem == null ? null : Interface.AddChild(Object, objItem!);
+
+    public void DeleteAllChild()
+    {
+        foreach (var child in Object.Children) child.Destroy();
+    }
+
+    public void InitAutoScroll() => objAutoScroll.Clear();
+
+    // Scrolls to a cell of objAutoScroll; false when there is none.
+    public bool AutoScroll(int index)
+    {
+        if (index < 0 || index >= objAutoScroll.Count) return false;
+        var target = objAutoScroll[index];
+        if (target == null) return false;
+        var (centring, panel) = (target.InParents<Centring>(), target.InParents<Panel>());
+        if (centring != null) centring!.CentreOn(target);
+        else if (panel != null && panel!.Clipping != Clipping.None && panel.Object.Get<ScrollArea>() is var area && area != null)
+        {
+            Vector3 goal = -panel.Object.ToLocal(target.Position), now = panel.Object.LocalPosition;
+            area!.SpringTo(new(area.CanMoveHorizontally ? goal.X : now.X, area.CanMoveVertically ? goal.Y : now.Y, goal.Z), ScrollStrength);
+        }
+        return true;
+    }
+}
