@@ -14,6 +14,7 @@ public static class ContentCheck
         DataType.Know(typeof(Core).Assembly);
         Loop.Install();   // the modules tell which files they read
         TableReader.Install();
+        TableCheck.Begin();
         Assets.Unload(_ => true);
         Assets.Sources.Clear();
         Assets.Sources.Add(new Shelf(content));
@@ -25,6 +26,7 @@ public static class ContentCheck
         foreach (var file in content.BuiltIn.Files) Check(file);
         foreach (var bundle in content.Bundles.Values)
             foreach (var file in bundle.Files) Check(file);
+        TableCheck.Finish(content);
 
         void Check(AssetFile file)
         {

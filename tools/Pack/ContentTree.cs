@@ -64,6 +64,7 @@ public sealed partial class ContentTree
         Array.Sort(files, StringComparer.Ordinal);
         foreach (var path in files)
         {
+            if (Path.GetFileName(path) == "README.md") continue;   // for those who make the content
             var name = prefix + Path.GetRelativePath(folder, path).Replace('\\', '/');
             name = name[..^Path.GetExtension(name).Length];
             if (!names.Add(name)) Fail(path, 0, $"There is another asset called '{name}'; within a bundle each needs its own name.");

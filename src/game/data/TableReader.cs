@@ -7,13 +7,14 @@ namespace Game;
 // It goes on after a mistake, so that one look shows them all.
 public sealed class TableReader
 {
-    // Told of every value that names something else, with its line.
-    public static Action<AssetFile, int, Type, object>? Referred;
+    // Told of every value that names something else, with its line and its record.
+    public static Action<AssetFile, int, ovFactoryItemBase, Type, object>? Referred;
 
     readonly AssetFile file;
     readonly ovFactoryBase table;
     readonly Dictionary<int, int> lineOfKey = [];
     Type record;
+    ovFactoryItemBase? item;                    // the one being read
     TableColumn?[]? columns;
     int line;
 
@@ -21,6 +22,7 @@ public sealed class TableReader
     {
         DataType.Know(typeof(TableReader).Assembly);    // the files name types of this assembly
         Assets.Register(".table", Read);
+        Values.Register<s_Recoil>(text => s_Recoil.Parse(text));
     }
 
     public static ovFactoryBase Read(AssetFile file)
@@ -75,7 +77,7 @@ public sealed class TableReader
 
     void ReadRow(string text)
     {
-        var item = (ovFactoryItemBase)DataType.Of(record).Make();
+        item = (ovFactoryItemBase)DataType.Of(record).Make();
         int number = 0;
         foreach (var range in text.AsSpan().Split('|'))
         {
@@ -101,5 +103,5 @@ public sealed class TableReader
         return found;
     }
 
-    internal void Refer(Type to, object value) => Referred?.Invoke(file, line, to, value);
+    internal void Refer(Type to, object value) => Referred?.Invoke(file, line, item!, to, value);
 }

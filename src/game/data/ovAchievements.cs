@@ -4,7 +4,7 @@ namespace Game;
 [Stored]
 public sealed class ovAchievements : ovFactoryItemBase
 {
-    public string backgroundImage = "";
+    [Refer(typeof(SpriteArt))] public string backgroundImage = "";
     public AchievementsCondition[] conditions = [];         // all must hold
     [Refer(typeof(ovItemInfo))] public string rewardItemCode = "";
     public int rewardItemCount;

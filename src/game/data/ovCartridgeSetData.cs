@@ -9,4 +9,10 @@ public sealed class ovCartridgeSetData : ovFactoryItemBase
     public EAbilityType AbilityType;
     public float Value;
     public string SetName = "";
+
+    protected override void Created()
+    {
+        base.Created();
+        if (SetName == "") SetName = strRepresentName;
+    }
 }

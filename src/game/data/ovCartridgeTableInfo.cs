@@ -6,10 +6,16 @@ public sealed class ovCartridgeTableInfo : ovFactoryItemBase
 {
     public string Itemcode = "";
     public string CartridgeName = "";
-    public string ImageName = "";
+    [Refer(typeof(SpriteArt))] public string ImageName = "";
     public Color FontColor = Color.White;
     public string StrFontColor = "ffffff";
     public int SetNo, Grade, Level;
     public int UpgradeExp, RawExp;
     public int ReSalePrice, UpgradePrice;
+
+    protected override void Created()
+    {
+        base.Created();
+        if (CartridgeName == "") CartridgeName = strRepresentName;
+    }
 }

@@ -17,6 +17,20 @@ public sealed class ovCharacterInfo : ovActorFactoryItemBase
 
     protected override ResourceManager.ResourceCategory Category => ResourceManager.ResourceCategory.Characters;
 
+    protected override void Created()
+    {
+        base.Created();
+        if (strCharacterName == "") strCharacterName = strRepresentName;
+    }
+
+    // A soldier with a table of levels begins as its first one.
+    public override void SecureInit()
+    {
+        if (LevelupStatus == null) return;
+        BaseStatus = LevelupStatus!.GetStatus(1) ?? BaseStatus;
+        BaseAI_Status = ovCharacterLevelData.At(LevelupStatus.LvupAI_Status, 1) ?? BaseAI_Status;
+    }
+
     // These belong to the table: copy before changing.
     public Status GetStatus(int Level) => (LevelupStatus == null ? null : LevelupStatus!.GetStatus(Level)) ?? BaseStatus;
     public AI_Status GetAI_Status(int Level, int starPoint) => (LevelupStatus == null ? null : LevelupStatus!.GetAI_Status(Level, starPoint)) ?? BaseAI_Status;

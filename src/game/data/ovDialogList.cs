@@ -6,6 +6,12 @@ public sealed class ovDialogList : ovFactoryItemBase
 {
     public DialogInfo[] dialogInfo = [];
 
+    protected override void Created()
+    {
+        base.Created();
+        foreach (var line in dialogInfo) (line.operatorName, line.dialogTxt) = (Translate(line.operatorName), Translate(line.dialogTxt));
+    }
+
     [Stored]
     public sealed class DialogInfo
     {
@@ -13,8 +19,8 @@ public sealed class ovDialogList : ovFactoryItemBase
         public EOperatorChar operatorChar;
         public EOperatorLook lookDirection;
         public float charPosition = .2f;
-        public string operatorName = "";
-        public string dialogTxt = "";                       // "NN" breaks the line
+        [Refer(typeof(TextId))] public string operatorName = "";
+        [Refer(typeof(TextId))] public string dialogTxt = "";                       // "NN" breaks the line
         public bool controlUI_Off = true;
         public EDialogExitInput exitStyle;
         public float autoExitTime = 1;

@@ -8,14 +8,17 @@ public abstract class ovFactoryItemBase : DataAsset
     public string strRepresentName = "";
     public int iFactoryIndex;                               // its key in the table
     [RunTime] public ovFactoryBase? OwnerFactory;
-    public string strRepresentNameLanguageTable = "";       // text ids, with the numbers to fill in behind commas
-    public string strDescriptionLanguageTable = "";
+    [Refer(typeof(TextId))] public string strRepresentNameLanguageTable = "";       // text ids, with the numbers to fill in behind commas
+    [Refer(typeof(TextId))] public string strDescriptionLanguageTable = "";
 
     protected override void Created()
     {
         if (Util.GetStringLanguageTable(strRepresentNameLanguageTable) is { Length: > 0 } name) strRepresentName = name;
         if (Util.GetStringLanguageTable(strDescriptionLanguageTable) is { Length: > 0 } description) strDescription = description;
     }
+
+    // A text of the record, or the one in the player's language when it is the id of one.
+    protected static string Translate(string text) => Util.GetStringLanguageTable(text) is { Length: > 0 } translated ? translated : text;
 
     internal void TellRead() => Created();
 

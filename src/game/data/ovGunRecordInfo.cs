@@ -5,6 +5,6 @@ namespace Game;
 public sealed class ovGunRecordInfo : ovFactoryItemBase
 {
     public string title_info = "";
-    public string image = "";
+    [Refer(typeof(SpriteArt))] public string image = "";
     public WeaponEnumType guntype;
 }

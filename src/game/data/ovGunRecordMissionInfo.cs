@@ -11,7 +11,7 @@ public sealed class ovGunRecordMissionInfo : ovQuestFactoryItemBase
     public eAccrueType eAccrueType;
     [Refer(typeof(ovGunRecordInfo))] public int related_index;
     public int mission_num;
-    [Refer(typeof(ovItemInfo))] public string reward_type = "";
+    public string reward_type = "";                         // a currency: "G", "J"
     public int reward_value;
     [RunTime] string _related_index = "";
 

@@ -6,7 +6,7 @@ namespace Game;
 [Stored]
 public sealed class ovItemInfo : ovFactoryItemBase
 {
-    public string itemimage = "";
+    [Refer(typeof(SpriteArt))] public string itemimage = "";
     public string spriteCode = "";
     public string itemgradecolor = "";
     public string itemcode = "";
@@ -40,6 +40,12 @@ public sealed class ovItemInfo : ovFactoryItemBase
     [RunTime] public int usetime_s;
     [RunTime] public int addexp_s;
     [RunTime] public int resell_price_s;
+
+    protected override void Created()
+    {
+        base.Created();
+        if (itemname == "") itemname = strRepresentName;
+    }
 
     public override void SecureInit()
     {

@@ -16,9 +16,15 @@ public sealed class ovMonsterInfo : ovActorFactoryItemBase
     [Refer(typeof(ovSkillInfo))] public int[] SkillIndices = [];
     public ActorInventoryInfo[] DefaultActorInventories = [];
     public WeakLevelInfo[] weakLevel = [];                  // of machines
-    public string strMonsterIconName = "";
+    [Refer(typeof(SpriteArt))] public string strMonsterIconName = "";
 
     protected override ResourceManager.ResourceCategory Category => ResourceManager.ResourceCategory.Characters;
+
+    protected override void Created()
+    {
+        base.Created();
+        if (strCharacterName == "") strCharacterName = strRepresentName;
+    }
 
     public override ActorInventoryInfo[] GetDefaultInventory() => DefaultActorInventories;
 

@@ -7,7 +7,7 @@ public sealed class ovSendTroopInfo : ovFactoryItemBase
     public string strMapName = "";
     [Refer(typeof(TextId))] public int iMapNameLanguageTable;
     [Refer(typeof(TextId))] public int iDescriptionLanguageTable;
-    public string strMapImage = "";
+    [Refer(typeof(SpriteArt))] public string strMapImage = "";
     public int iTimeCost;                       // minutes
     public int iCharacterExp, iGunExp;
     [Refer(typeof(ovItemInfo))] public int iAddReward;

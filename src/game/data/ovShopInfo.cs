@@ -7,7 +7,7 @@ public sealed class ovShopInfo : ovFactoryItemBase
     public int iSellNulber;                     // its place in the order of a page
     public int[] iSellPlace = new int[3];       // the pages that list it, counted from 1
     [Refer(typeof(ovItemInfo))] public string strItemCode = "";
-    public string strImageName = "";
+    [Refer(typeof(SpriteArt))] public string strImageName = "";
     public int iGunStar;
     public int iItemCount;
     public int iSellType;                       // 3: through the platform's store

@@ -5,7 +5,7 @@ namespace Game;
 public sealed class ovTierInfo : ovFactoryItemBase
 {
     public eRankTier eTier;
-    public string strTierIcon = "";
+    [Refer(typeof(SpriteArt))] public string strTierIcon = "";
     public int iTierPT;                         // the points that it takes
     public int iRanking;                        // the place that it takes
     public int iResetPoint;                     // the points after a season

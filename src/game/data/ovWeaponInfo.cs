@@ -25,6 +25,12 @@ public sealed class ovWeaponInfo : ovActorFactoryItemBase
 
     protected override ResourceManager.ResourceCategory Category => ResourceManager.ResourceCategory.Weapons;
 
+    protected override void Created()
+    {
+        base.Created();
+        if (WeaponName == "") WeaponName = strRepresentName;
+    }
+
     public override void CollectBundleInfos(HashSet<string> bundles)
     {
         base.CollectBundleInfos(bundles);
@@ -37,6 +43,14 @@ public sealed class ovWeaponInfo : ovActorFactoryItemBase
         base.OnLoad();
         FindProjectile();
         if (ProjectileInfo != null) ProjectileInfo!.OnLoad();
+    }
+
+    // A weapon with a table of levels begins as its first one.
+    public override void SecureInit()
+    {
+        if (upgradeInfo == null) return;
+        Status = upgradeInfo!.GetLevelStatus(1) ?? Status;
+        DamageInfo = upgradeInfo.GetDamageInfo(1) ?? DamageInfo;
     }
 
     void FindProjectile()

@@ -1,0 +1,67 @@
+using System;
+using System.Collections.Generic;
+using System.Globalization;
+using System.Linq;
+using Engine;
+using Game;
+
+namespace Pack;
+
+/// Looks up whatever the data tables name: records, items, texts, sprites and templates.
+public static class TableCheck
+{
+    const int ChainEnd = 99999;   // the next quest of a chain's last one
+
+    sealed record Reference(AssetFile File, int Line, ovFactoryItemBase Record, Type To, object Value);
+
+    static readonly List<Reference> references = [];
+
+    public static void Begin()
+    {
+        references.Clear();
+        TableReader.Referred = (file, line, record, to, value) => references.Add(new(file, line, record, to, value));
+    }
+
+    public static void Finish(ContentTree content)
+    {
+        TableReader.Referred = null;
+        var tables = new Dictionary<Type, ovFactoryBase>();
+        var networkIds = new Dictionary<int, string>();
+        foreach (var file in content.Bundles.Values.SelectMany(bundle => bundle.Files))
+        {
+            var table = file.Path.EndsWith(".table") ? Assets.Get<ovFactoryBase>(file.Name) : null;
+            if (table == null) continue;
+            if (!tables.TryAdd(table!.GetBaseTypeFactory(), table)) content.Fail(file.Path, 1, $"There is another table of {table.GetBaseTypeFactory().Name}.");
+            if (table.bIncludeNetPackageBuild && !networkIds.TryAdd(table.netPackageID, file.Name)) content.Fail(file.Path, 1, $"The network id {table.netPackageID} is that of {networkIds[table.netPackageID]}.");
+            table.BuildItemDictionary();
+        }
+        var texts = Texts();
+        foreach (var reference in references)
+            if (Problem(reference, content, tables, texts) is { } problem) content.Fail(reference.File.Path, reference.Line, problem);
+    }
+
+    static HashSet<int> Texts()
+    {
+        var table = Assets.Get<PlainText>(LanguageManager.TablePath);
+        return table == null ? [] : [.. XmlRows.Read(table!.Text, "Node").Select(row => int.Parse(row[0].Text, CultureInfo.InvariantCulture))];
+    }
+
+    static string? Problem(Reference reference, ContentTree content, Dictionary<Type, ovFactoryBase> tables, HashSet<int> texts)
+    {
+        var (_, _, record, to, value) = reference;
+        string text = value as string ?? "";
+        if (value is int number ? number <= 0 : text == "") return null;
+        if (to == typeof(TextId)) return int.TryParse(value is int ? value.ToString() : text.Split(',')[0], out int id) && texts.Contains(id) ? null : $"There is no text {value}.";
+        if (to == typeof(SpriteArt)) return SpriteAtlas.Find(null, text) != null ? null : $"There is no sprite '{text}'.";
+        if (to == typeof(Texture)) return Assets.Get<Texture>(text) != null ? null : $"There is no picture '{text}'.";
+        if (to == typeof(SceneObject)) return Template(record, text, content);
+        if (!tables.TryGetValue(to, out var table)) return null;   // its table is still to come
+        if (value is int key) return key == ChainEnd && to == typeof(ovQuestInfo) || table.GetItem(key) != null ? null : $"There is no {to.Name} {key}.";
+        return ((ovItemInfoFactory)table).GetItemInfo(text) != null ? null : $"There is no item '{text}'.";
+    }
+
+    /// Of bundles that are still to come nothing can be said.
+    static string? Template(ovFactoryItemBase record, string bundle, ContentTree content) =>
+        record is not ovActorFactoryItemBase actor || !content.Bundles.ContainsKey(bundle) || Assets.Get<SceneObject>($"{bundle}/{actor.objPrefabName}") != null ? null
+            : $"There is no template '{actor.objPrefabName}' in the bundle {bundle}.";
+}
