@@ -12,20 +12,19 @@ public sealed class Soldier : Puppet
 
     public override Skeleton Skeleton => Skeleton.Soldier;
 
-    /// The skin's name; an unknown one changes nothing.
+    /// The skin's name.
     public string Skin
     {
         get => skin;
         set
         {
-            if (Wardrobe.Find(value) == null) return;
             skin = value;
             Redress();
             Dress();
         }
     }
 
-    public Outfit Outfit => Wardrobe.Find(skin) ?? Wardrobe.Ranger;
+    public Outfit Outfit => Wardrobe.Find(skin);
 
     /// Puts all bones where a pose wants them; see BodyPose for its numbers.
     public void Take(ReadOnlySpan<float> pose)
@@ -38,7 +37,7 @@ public sealed class Soldier : Puppet
     private protected override MeshStore.Entry Order(Detail detail)
     {
         var outfit = Outfit;
-        return MeshStore.Order((skin, detail), () =>
+        return MeshStore.Order((outfit, detail), () =>
         {
             var builder = SoldierShape.Build(outfit, detail);
             if (detail != Detail.Shadow) LightBake.Occlude(builder, armsOut, .3f);

@@ -7,7 +7,7 @@ namespace Engine;
 /// The soldier: about seven and a half heads high, with big boots, gloves and shoulders so that he reads from far away.
 /// Cloth parts are lofts that bend with two bones; hard parts are bevelled boxes and plates on one bone each.
 /// </summary>
-static class SoldierShape
+static partial class SoldierShape
 {
     static readonly Paint rubber = new(0x1E2125, .2f), metal = new(0x8F999D, .7f, Grain.Scratches, .4f);
 
@@ -20,8 +20,12 @@ static class SoldierShape
             Detail.Far => new MeshBuilder { Roundness = .42f, MinBevel = .039f, MinSize = .055f },
             _ => new MeshBuilder { Roundness = .25f, MinBevel = 1, MinSize = .13f },
         };
-        Trunk(b, o);
-        Gear(b, o);
+        float slim = o.Slim ? .88f : 1;
+        using (b.Place(Matrix4x4.CreateScale(slim, 1, slim)))
+        {
+            Trunk(b, o);
+            Gear(b, o);
+        }
         Head(b, o);
         foreach (int s in new[] { -1, 1 }) { Arm(b, o, s); Leg(b, o, s); }
         return b;
@@ -29,8 +33,6 @@ static class SoldierShape
 
     static void On(MeshBuilder b, Bone bone) => b.Skin = _ => new((int)bone);
     static Bone Side(Bone left, int s) => s < 0 ? left : left + 3;
-
-    // ---------------------------------------------------------------- body
 
     static void Trunk(MeshBuilder b, Outfit o)
     {
@@ -114,131 +116,6 @@ static class SoldierShape
         }
     }
 
-    // ---------------------------------------------------------------- head
-
-    static void Head(MeshBuilder b, Outfit o)
-    {
-        // Drawn at natural size, then set on the shoulders a little larger and lower: the face is what people look at.
-        using var bigger = b.Place(0, -.148f, -.002f, scale: 1.08f);
-        On(b, Bone.Head);
-        bool covered = o.Head is Headgear.Hood or Headgear.Visor;
-        b.Paint = covered ? o.Vest : o.SkinTone;
-        b.Loft([new(1.5f, .055f, .058f, 0, -.002f), new(1.545f, .054f, .06f, 0, 0), new(1.565f, .058f, .074f, 0, .014f), new(1.59f, .067f, .088f, 0, .016f, 2.3f), new(1.635f, .076f, .096f, 0, .008f, 2.3f),
-            new(1.69f, .081f, .1f, 0, .002f, 2.2f), new(1.74f, .078f, .096f, 0, 0), new(1.78f, .06f, .075f, 0, -.004f), new(1.805f, .03f, .035f, 0, -.006f), new(1.81f, 0, 0, 0, -.006f)], 16, closeStart: false);
-        if (!covered)
-        {
-            b.Ball(0, 1.648f, .108f, .0125f, .024f, .017f, 8);   // nose
-            b.Box(0, 1.584f, .088f, .058f, .034f, .03f, .014f);   // chin
-            foreach (int s in new[] { -1, 1 }) b.Ball(s * .082f, 1.652f, .0f, .012f, .028f, .019f, 8);   // ears
-            b.Paint = new(0x3A2A20, .1f);
-            b.Box(0, 1.612f, .1f, .05f, .012f, .012f, .004f);   // mouth in the shade of a moustache
-            foreach (int s in new[] { -1, 1 }) using (b.Place(s * .03f, 1.697f, .095f, s * 14, 0, s * -5)) b.Box(0, 0, 0, .036f, .01f, .014f, .004f);
-        }
-        if (o.Scarf)
-        {
-            b.Skin = p => Skeleton.Joint(Bone.Head, Bone.Chest, 1.53f, p.Y, .04f);
-            b.Paint = o.Accent with { Grain = Grain.Cloth, Gloss = .05f };
-            b.Loft([new(1.44f, .12f, .115f, 0, .01f), new(1.46f, .135f, .13f, 0, .01f), new(1.5f, .118f, .122f, 0, .012f), new(1.525f, .122f, .125f, 0, .012f), new(1.56f, .1f, .112f, 0, .01f), new(1.575f, .085f, .095f, 0, .01f)], 14, closeStart: false, closeEnd: false);
-            On(b, Bone.Head);
-        }
-        switch (o.Head)
-        {
-            case Headgear.Helmet: Helmet(b, o); Goggles(b, o, 1.655f); break;
-            case Headgear.Cap: Cap(b, o); Glasses(b); break;
-            case Headgear.Hood: HoodAndMask(b, o); break;
-            case Headgear.Visor: FullVisor(b, o); break;
-        }
-    }
-
-    static void Helmet(MeshBuilder b, Outfit o)
-    {
-        using var above = b.Place(0, .02f, 0);   // free the eyes
-        b.Paint = o.Armour;
-        b.Loft([new(1.655f, .106f, .122f, 0, -.012f, 2.2f), new(1.66f, .112f, .129f, 0, -.012f, 2.2f), new(1.7f, .113f, .131f, 0, -.01f, 2.2f), new(1.75f, .109f, .127f, 0, -.008f, 2.15f), new(1.8f, .094f, .11f, 0, -.008f),
-            new(1.835f, .066f, .078f, 0, -.01f), new(1.852f, .034f, .04f, 0, -.01f), new(1.857f, 0, 0, 0, -.01f)], 18, closeStart: false);
-        b.Paint = o.Armour.Tint(.8f);
-        b.Loft([new(1.652f, .108f, .125f, 0, -.01f, 2.2f), new(1.655f, .118f, .138f, 0, -.008f, 2.2f), new(1.672f, .118f, .138f, 0, -.008f, 2.2f), new(1.68f, .111f, .129f, 0, -.01f, 2.2f)], 18, closeStart: false, closeEnd: false); // rim
-        b.Paint = o.Accent;
-        using (b.Place(0, 1.785f, -.112f, 0, -28)) b.Box(0, 0, 0, .08f, .034f, .02f, .006f);   // mark at the back
-        b.Paint = rubber;
-        b.Box(0, 1.775f, .1f, .05f, .05f, .036f, .008f);   // mount for night glasses
-        foreach (int s in new[] { -1, 1 })
-        {
-            b.Paint = o.Vest;
-            b.Box(s * .111f, 1.735f, -.012f, .012f, .024f, .1f, .005f);   // side rail
-            b.Paint = rubber;
-            using (b.Place(s * .098f, 1.648f, -.004f, 0, 0, 90)) b.Loft([new(-.02f, .042f, .046f), new(.02f, .042f, .046f)], 12, .012f);   // ear cups
-            b.Hose([new(s * .088f, 1.66f, .03f), new(s * .074f, 1.6f, .05f), new(s * .03f, 1.562f, .075f)], .006f, 5, 3);   // chin strap
-        }
-        b.Hose([new(-.115f, 1.63f, .02f), new(-.11f, 1.6f, .07f), new(-.05f, 1.595f, .118f)], .005f, 5, 3);   // microphone
-    }
-
-    static void Goggles(MeshBuilder b, Outfit o, float y)
-    {
-        b.Paint = rubber;
-        b.Loft([new(y - .03f, .082f, .106f, 0, .004f, 2.5f), new(y - .026f, .088f, .113f, 0, .004f, 2.5f), new(y + .026f, .09f, .114f, 0, .004f, 2.5f), new(y + .03f, .084f, .108f, 0, .004f, 2.5f)], 16, closeStart: false, closeEnd: false);
-        b.Paint = o.Lens;
-        foreach (int s in new[] { -1, 1 }) using (b.Place(s * .037f, y, .106f, s * 20)) b.Box(0, 0, 0, .062f, .04f, .02f, .008f);
-    }
-
-    static void Glasses(MeshBuilder b)
-    {
-        b.Paint = new(0x15181C, .9f);
-        foreach (int s in new[] { -1, 1 })
-        {
-            using (b.Place(s * .034f, 1.672f, .1f, s * 14)) b.Box(0, 0, 0, .056f, .036f, .012f, .006f);
-            b.Bar(new(s * .062f, 1.68f, .09f), new(s * .084f, 1.675f, -.005f), .004f, sides: 4);
-        }
-        b.Box(0, 1.682f, .107f, .02f, .008f, .008f, .002f);
-    }
-
-    static void Cap(MeshBuilder b, Outfit o)
-    {
-        b.Paint = o.Accent with { Grain = Grain.Cloth, Gloss = .08f };
-        b.Loft([new(1.7f, .088f, .106f, 0, 0, 2.2f), new(1.735f, .092f, .11f, 0, -.002f, 2.2f), new(1.785f, .086f, .102f, 0, -.004f, 2.2f), new(1.818f, .062f, .074f, 0, -.006f), new(1.832f, .03f, .034f, 0, -.006f), new(1.835f, 0, 0, 0, -.006f)], 16, closeStart: false);
-        using (b.Place(0, 1.712f, .14f, 0, 10)) b.Box(0, 0, 0, .13f, .012f, .1f, .006f, .9f, .9f);
-        b.Paint = rubber;   // headset over the cap
-        b.Hose([new(-.1f, 1.66f, 0), new(-.1f, 1.76f, 0), new(-.06f, 1.835f, 0), new(.06f, 1.835f, 0), new(.1f, 1.76f, 0), new(.1f, 1.66f, 0)], .009f, 6, 3);
-        foreach (int s in new[] { -1, 1 }) using (b.Place(s * .096f, 1.65f, 0, 0, 0, 90)) b.Loft([new(-.018f, .036f, .042f), new(.018f, .036f, .042f)], 12, .01f);
-        b.Hose([new(-.105f, 1.63f, .02f), new(-.1f, 1.602f, .07f), new(-.045f, 1.598f, .118f)], .005f, 5, 3);
-        b.Paint = new(0x5A4030, .1f, Grain.Cloth, .8f);   // beard
-        b.Loft([new(1.555f, .03f, .03f, 0, .06f), new(1.565f, .056f, .052f, 0, .05f), new(1.595f, .073f, .064f, 0, .044f), new(1.63f, .08f, .05f, 0, .03f)], 12, closeEnd: false);
-    }
-
-    static void HoodAndMask(MeshBuilder b, Outfit o)
-    {
-        b.Skin = p => Skeleton.Joint(Bone.Head, Bone.Chest, 1.53f, p.Y, .05f);
-        b.Paint = o.Cloth;
-        b.Loft([new(1.42f, .16f, .12f, 0, -.02f), new(1.48f, .128f, .118f, 0, -.02f), new(1.54f, .1f, .104f, 0, -.024f), new(1.6f, .106f, .108f, 0, -.024f, 2.2f), new(1.68f, .116f, .122f, 0, -.022f, 2.2f), new(1.76f, .112f, .12f, 0, -.02f, 2.2f),
-            new(1.82f, .084f, .096f, 0, -.02f), new(1.86f, .04f, .05f, 0, -.03f), new(1.868f, 0, 0, 0, -.036f)], 16, closeStart: false);
-        On(b, Bone.Head);
-        b.Paint = rubber;   // gas mask
-        b.Ball(0, 1.66f, .05f, .082f, .1f, .07f, 14, 2.3f);
-        using (b.Place(0, 1.585f, .118f, 0, 70)) b.Loft([new(-.02f, .034f, .034f), new(.03f, .038f, .038f)], 12, .008f);
-        foreach (int s in new[] { -1, 1 })
-        {
-            using (b.Place(s * .055f, 1.592f, .1f, s * 38, 70)) { b.Paint = metal.Tint(.7f); b.Loft([new(0, .028f, .028f), new(.035f, .03f, .03f)], 10, .006f); }
-            b.Paint = o.Lens;
-            using (b.Place(s * .036f, 1.678f, .1f, s * 18, 90)) b.Loft([new(0, .029f, .027f), new(.018f, .029f, .027f)], 12, .006f);
-        }
-    }
-
-    static void FullVisor(MeshBuilder b, Outfit o)
-    {
-        b.Paint = o.Armour;
-        b.Loft([new(1.54f, .07f, .075f, 0, .004f), new(1.56f, .092f, .1f, 0, .006f, 2.4f), new(1.6f, .108f, .124f, 0, .004f, 2.6f), new(1.68f, .114f, .132f, 0, 0, 2.5f), new(1.76f, .11f, .126f, 0, -.004f, 2.3f), new(1.815f, .088f, .1f, 0, -.008f),
-            new(1.848f, .05f, .058f, 0, -.01f), new(1.858f, 0, 0, 0, -.01f)], 18, closeStart: false);
-        b.Paint = o.Lens;
-        foreach (int s in new[] { -1, 1 }) using (b.Place(s * .043f, 1.69f, .117f, s * 24, 0, s * 6)) b.Box(0, 0, 0, .082f, .04f, .03f, .01f);
-        b.Paint = rubber;
-        using (b.Place(0, 1.6f, .122f, 0, 14)) b.Box(0, 0, 0, .085f, .06f, .03f, .012f, .8f);
-        foreach (int s in new[] { -1, 1 }) using (b.Place(s * .112f, 1.65f, -.01f, 0, 0, 90)) b.Loft([new(-.014f, .04f, .045f), new(.014f, .04f, .045f)], 12, .008f);
-        b.Paint = o.Accent;
-        b.Plate([new(-.12f, 1.78f), new(-.06f, 1.85f), new(.05f, 1.855f), new(.11f, 1.79f), new(.05f, 1.885f), new(-.07f, 1.885f), new(-.14f, 1.8f)], .018f, .004f); // crest
-    }
-
-    // ---------------------------------------------------------------- limbs
-
     static void Arm(MeshBuilder b, Outfit o, int s)
     {
         Bone arm = Side(Bone.ArmL, s), fore = arm + 1, hand = arm + 2;
@@ -246,7 +123,8 @@ static class SoldierShape
         b.Skin = p => Skeleton.Joint(arm, fore, 1.145f, p.Y, .045f);
         b.Paint = o.Cloth;
         float end = o.Sleeves ? .9f : 1.1f;
-        Ring R(float y, float rx, float rz, float dz = 0) => new(y, rx * 1.08f, rz * 1.08f, x, z + dz);
+        float girth = o.Slim ? .9f : 1.08f;
+        Ring R(float y, float rx, float rz, float dz = 0) => new(y, rx * girth, rz * girth, x, z + dz);
         b.Loft(o.Sleeves
             ? [R(1.492f, .02f, .025f), R(1.482f, .048f, .052f), R(1.445f, .068f, .072f), R(1.37f, .066f, .07f), R(1.28f, .059f, .063f), R(1.225f, .06f, .064f, -.002f), R(1.2f, .053f, .057f, -.002f), R(1.175f, .059f, .062f, -.003f), R(1.145f, .054f, .058f, -.004f), R(1.115f, .059f, .062f), R(1.09f, .054f, .057f),
                R(1.03f, .054f, .056f), R(.95f, .045f, .047f), R(.925f, .047f, .049f), R(end, .044f, .046f)]
@@ -254,7 +132,7 @@ static class SoldierShape
             12, closeEnd: false);
         if (!o.Sleeves)
         {
-            b.Paint = o.SkinTone;
+            b.Paint = o.Skin;
             b.Loft([R(1.15f, .045f, .05f), R(1.06f, .049f, .052f), R(.97f, .04f, .043f), R(.9f, .031f, .036f)], 12, closeStart: false, closeEnd: false);
         }
 
