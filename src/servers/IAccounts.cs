@@ -1,0 +1,13 @@
+namespace Servers;
+
+/// What the lobby and the game server must know of the players. May be asked from any thread.
+public interface IAccounts
+{
+    /// The player who has logged in with that token; null when it is not his.
+    PlayerCard? Find(long usn, string token);
+
+    /// The player as he is now, whoever asks.
+    PlayerCard? Find(long usn);
+
+    bool AreFriends(long usn, long other);
+}

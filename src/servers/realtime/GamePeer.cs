@@ -1,0 +1,8 @@
+namespace Servers;
+
+/// A client on the game server.
+public sealed class GamePeer : Peer
+{
+    internal GameServer.Room? Room;
+    internal Combatant? Me;
+}

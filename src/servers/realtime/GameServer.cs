@@ -1,0 +1,67 @@
+using System;
+using System.Collections.Generic;
+using System.Linq;
+using System.Security.Cryptography;
+using Game;
+using static Game.WYUSER_GAMESERVER_PROTOCOL;
+
+namespace Servers;
+
+/// Holds the matches. The clients play; the server passes on what they do, keeps the health, and decides who has won.
+public sealed partial class GameServer(IAccounts accounts, int port = 0) : MessageServer<GamePeer>(port)
+{
+    const uint FirstNetId = 3_000_000_000;      // beyond all ids of actors, which travel in the same places
+
+    readonly Dictionary<uint, Room> rooms = [];
+    uint lastRoom, lastNetId = FirstNetId;
+
+    /// How long a room waits for its players, and for their levels to load.
+    public float GatherSeconds = 10, LoadSeconds = 60;
+
+    /// How long the dead wait; the clients count along.
+    public float RespawnSeconds = GLOBAL.INGAME.PVPMODE_RESURRECT_DEALYTIME;
+
+    /// Makes a room. The clients of its players come by themselves; free seats are filled by the computer.
+    public Room Open(MatchKind kind, int seconds, IReadOnlyList<(PlayerCard Card, byte Team)> players)
+    {
+        lock (Gate)
+        {
+            var room = new Room(this, ++lastRoom, (uint)RandomNumberGenerator.GetInt32(int.MaxValue), kind, seconds);
+            foreach (var (card, team) in players) room.Add(card, ++lastNetId, team);
+            room.Fill(() => ++lastNetId);
+            return rooms[room.Id] = room;
+        }
+    }
+
+    /// Whether the player is in a match, or on his way there.
+    public bool IsPlaying(long usn)
+    {
+        lock (Gate) return rooms.Values.Any(room => room.Awaits(usn));
+    }
+
+    protected override void Take(GamePeer peer, Packet packet)
+    {
+        if (peer.Room != null) peer.Room.Take(peer, packet);
+        else if (packet.CommandID == (ushort)WY_ENTER_REQ) Enter(peer, packet);
+    }
+
+    void Enter(GamePeer peer, Packet packet)
+    {
+        packet.Read(out uint netId);
+        packet.Read(out uint roomId);
+        packet.Read(out uint password);
+        packet.Read(out long usn);
+        packet.Read(out string token);
+        if (rooms.TryGetValue(roomId, out var room) && room.Password == password && accounts.Find(usn, token) != null && room.Enter(peer, netId, usn)) return;
+        Write().Write((byte)SEARCHGAME_RESULT.SR_INVALID_ROOM);
+        Send((ushort)WY_ENTER_ACK, peer);
+    }
+
+    protected override void Leave(GamePeer peer) => peer.Room?.Leave(peer);
+
+    protected override void Tick()
+    {
+        foreach (var room in rooms.Values.ToArray())
+            if (!room.Tick()) rooms.Remove(room.Id);
+    }
+}

@@ -1,0 +1,150 @@
+using System;
+using System.Collections.Generic;
+using System.Net;
+using System.Net.Sockets;
+using System.Threading;
+using System.Threading.Tasks;
+using Engine;
+using Game;
+
+namespace Servers;
+
+/// Exchanges messages with clients, on this machine only. All of a server's own code runs under one lock, so nothing in it needs to think of threads.
+public abstract class MessageServer<T> : IDisposable where T : Peer, new()
+{
+    const int TickMilliseconds = 50, LongestFrame = short.MaxValue;
+
+    readonly TcpListener listener;
+    readonly Timer timer;
+    readonly HashSet<T> peers = [];
+    readonly Packet writing = new();
+    readonly TnkTCPProtocol protocol = new();
+    readonly byte[] frame = new byte[LongestFrame];
+    bool stopped;
+
+    protected readonly Lock Gate = new();
+
+    protected MessageServer(int port)
+    {
+        listener = new(IPAddress.Loopback, port);
+        listener.Start();
+        timer = new(_ => Guarded(Tick), null, TickMilliseconds, TickMilliseconds);
+        _ = Accept();
+    }
+
+    public ushort Port => (ushort)((IPEndPoint)listener.LocalEndpoint).Port;
+
+    protected static long Now => Environment.TickCount64;
+
+    protected IEnumerable<T> Peers => peers;
+
+    /// A message has come.
+    protected abstract void Take(T peer, Packet packet);
+
+    /// The connection has ended, whoever ended it.
+    protected abstract void Leave(T peer);
+
+    /// Several times a second.
+    protected abstract void Tick();
+
+    /// Begins a message; Send ends it.
+    protected Packet Write()
+    {
+        writing.Release();
+        writing.Clear();
+        writing.SetBufferForSending(1024);
+        return writing;
+    }
+
+    /// Sends what has been written to one client, or to several one after another.
+    protected void Send(ushort id, T to)
+    {
+        writing.CommandID = id;
+        int length = protocol.Encode(writing, frame);
+        if (length > 0) to.Send(frame.AsSpan(0, length));
+    }
+
+    async Task Accept()
+    {
+        try
+        {
+            while (true)
+            {
+                var socket = await listener.AcceptSocketAsync();
+                socket.NoDelay = true;
+                _ = Serve(socket);
+            }
+        }
+        catch (Exception e) when (e is SocketException or ObjectDisposedException or InvalidOperationException) { }   // the server has stopped
+    }
+
+    async Task Serve(Socket socket)
+    {
+        var peer = new T();
+        peer.Open(socket);
+        lock (Gate)
+        {
+            if (stopped) peer.Close();
+            peers.Add(peer);
+        }
+        var buffer = new byte[4096];
+        Action<Packet> handler = packet => Take(peer, packet);
+        try
+        {
+            for (int count; (count = await socket.ReceiveAsync(buffer)) > 0;)
+                if (!Read(peer, buffer.AsSpan(0, count), handler)) break;
+        }
+        catch (Exception e) when (e is SocketException or ObjectDisposedException) { }   // the client is gone
+        peer.Close();
+        Guarded(() =>
+        {
+            peers.Remove(peer);
+            Leave(peer);
+        });
+    }
+
+    // A fault in the server's code costs one client his connection, never the others their server.
+    bool Read(T peer, ReadOnlySpan<byte> bytes, Action<Packet> handler)
+    {
+        lock (Gate)
+        {
+            try
+            {
+                return !stopped && peer.Take(bytes, handler);
+            }
+            catch (Exception e)
+            {
+                Report(e);
+                return false;
+            }
+        }
+    }
+
+    void Guarded(Action work)
+    {
+        lock (Gate)
+        {
+            try
+            {
+                if (!stopped) work();
+            }
+            catch (Exception e)
+            {
+                Report(e);
+            }
+        }
+    }
+
+    static void Report(Exception fault) => Loop.Post(() => Log.Error(fault));
+
+    public virtual void Dispose()
+    {
+        lock (Gate)
+        {
+            stopped = true;
+            foreach (var peer in peers) peer.Close();
+        }
+        timer.Dispose();
+        listener.Dispose();
+    }
+}

@@ -1,0 +1,98 @@
+using System;
+using System.Net.Sockets;
+using System.Threading;
+using System.Threading.Tasks;
+using Game;
+
+namespace Servers;
+
+/// A client at the other end of a connection.
+public class Peer
+{
+    const int LongestFrame = 8192, Backlog = 1 << 20;       // a client that takes nothing any more is let go
+
+    readonly TnkTCPProtocol protocol = new();
+    readonly ByteQueue received = new(4096);
+    readonly Lock gate = new();
+    byte[] waiting = new byte[4096], leaving = new byte[4096];
+    int length;
+    bool sending, closed;
+    Socket? socket;
+
+    public long LastHeard { get; private set; } = Environment.TickCount64;
+
+    internal void Open(Socket line) => socket = line;
+
+    /// Hands over each whole message. False when what came is no message at all: the connection then has to end.
+    internal bool Take(ReadOnlySpan<byte> bytes, Action<Packet> handler)
+    {
+        LastHeard = Environment.TickCount64;
+        received.Enqueue(bytes);
+        while (!closed)
+        {
+            received.SwitchBuffer();
+            int taken = protocol.Decode(out var packet, received.DequeueInfo());
+            if (taken < 0 || taken > LongestFrame) return false;
+            if (taken == 0) return received.dataSize < LongestFrame;
+            received.DequeueComplete(taken);
+            handler(packet);
+        }
+        return false;
+    }
+
+    /// Never waits: another thread brings the frames on their way, as many at a time as have gathered.
+    internal void Send(ReadOnlySpan<byte> frame)
+    {
+        lock (gate)
+        {
+            if (closed) return;
+            if (length + frame.Length > Backlog)
+            {
+                Close();
+                return;
+            }
+            if (length + frame.Length > waiting.Length) Array.Resize(ref waiting, Math.Max(waiting.Length * 2, length + frame.Length));
+            frame.CopyTo(waiting.AsSpan(length));
+            length += frame.Length;
+            if (sending) return;
+            sending = true;
+        }
+        _ = Flush();
+    }
+
+    async Task Flush()
+    {
+        await Task.Yield();
+        try
+        {
+            while (true)
+            {
+                int count;
+                lock (gate)
+                {
+                    if (length == 0 || closed)
+                    {
+                        sending = false;
+                        return;
+                    }
+                    (waiting, leaving, count, length) = (leaving, waiting, length, 0);
+                }
+                for (int sent = 0; sent < count;) sent += await socket!.SendAsync(leaving.AsMemory(sent, count - sent));
+            }
+        }
+        catch (Exception e) when (e is SocketException or ObjectDisposedException)
+        {
+            Close();
+        }
+    }
+
+    public void Close()
+    {
+        lock (gate)
+        {
+            if (closed) return;
+            closed = true;
+        }
+        socket?.Dispose();
+    }
+}
