@@ -1,3 +1,4 @@
+using System;
 using Game;
 
 namespace Servers;
@@ -15,13 +16,31 @@ sealed class Combatant(PlayerCard card, uint netId, byte team, byte seat)
     public GamePeer? Line;                      // none for a computer-controlled one, and until the client comes
     public bool IsAI;
     public byte[] Loadout = [];                 // his character, armour, weapons and skills as his client has sent them
-    public byte[] Move = [];                    // the last change of his moving state
+    public byte[] Move = [];                    // the last change of his moving state, with all its values
     public float Health, FullHealth;            // 0: not loaded yet
     public int Kills, Deaths;
     public long ReturnsAt;                      // while dead
 
     public bool Loaded => FullHealth > 0;
     public bool Alive => Health > 0;
+
+    public const int MoveLength = 37;           // state, actor, place, rotation and a number
+
+    // A change may come without values.
+    public void KeepMove(ReadOnlySpan<byte> change)
+    {
+        const int RotationW = 29;
+        if (change.IsEmpty) return;
+        if (Move.Length == 0) Move = new byte[MoveLength];
+        if (change.Length >= MoveLength)
+        {
+            change[..MoveLength].CopyTo(Move);
+            return;
+        }
+        Array.Clear(Move);
+        Move[0] = change[0];
+        iuConverter.EncodeFloat(Move.AsSpan(RotationW), 1);
+    }
 
     public void Revive() => (Health, ReturnsAt) = (FullHealth, 0);
 

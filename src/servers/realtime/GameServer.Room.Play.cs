@@ -1,0 +1,150 @@
+using System;
+using Game;
+using static Game.WYUSER_GAMESERVER_PROTOCOL;
+
+namespace Servers;
+
+public sealed partial class GameServer
+{
+    // What the clients do in the match. Each speaks for its own player, the host also for the computer-controlled ones.
+    public sealed partial class Room
+    {
+        const float PlainHealth = 100, MostHealth = 1_000_000;
+
+        bool SpeaksFor(Combatant me, Combatant one) => one == me || one.IsAI && me == host;
+
+        internal void Take(GamePeer peer, Packet packet)
+        {
+            var me = peer.Me!;
+            var message = (WYUSER_GAMESERVER_PROTOCOL)packet.CommandID;
+            switch (message)
+            {
+                case WY_CHAR_INFO_REQ: Introduce(me, packet); break;
+                case WY_EXIT_REQ: peer.Close(); break;
+                case WY_GAMELOAD_COMPLETE_REQ: Load(me, packet); break;
+                case WY_PLAY_LATENCY_REQ:
+                    server.Write();
+                    server.Send((ushort)WY_PLAY_LATENCY_ACK, peer);
+                    break;
+            }
+            if (state != State.Playing) return;
+            switch (message)
+            {
+                case WY_BROADCAST_REQ: Relay(me, packet); break;
+                case WY_PLAY_MOVE_REQ: PassOn(me, packet, WY_PLAY_MOVE_NOTICE); break;
+                case WY_PLAY_SKILL_REQ: PassOn(me, packet, WY_PLAY_SKILL_NOTICE); break;
+                case WY_PLAY_GET_ITEM_REQ: PassOn(me, packet, WY_PLAY_GET_ITEM_NOTICE); break;
+                case WY_PLAY_DAMAGE_REQ: Hit(me, packet, WY_PLAY_DAMAGE_NOTICE); break;
+                case WY_PLAY_MULTIDAMAGE_REQ: Hit(me, packet, WY_PLAY_MULTIDAMAGE_NOTICE); break;
+                case WY_PLAY_HP_RECOVER_REQ: Heal(me, packet); break;
+                case WY_PLAY_SPAWN_ITEM_REQ when me == host: Copy(packet.Rest, WY_PLAY_SPAWN_ITEM_NOTICE); break;
+                case WY_PLAY_DESTROY_OBJECT_REQ: Copy(packet.Rest, WY_PLAY_DESTROY_OBJECT_NOTICE); break;
+                case WY_GAMEEND_REQ when me == host && kind.Mode == eModeType.Demolition: Enter(State.Over); break;
+            }
+        }
+
+        // A client that comes late still gets into the running match.
+        void Load(Combatant me, Packet packet)
+        {
+            packet.Read(out float health);
+            if (me.Loaded || state == State.Gathering || !(health > 0 && health <= MostHealth)) return;
+            TellHealth(me, health);
+            if (state != State.Playing) return;
+            server.Write();
+            server.Send((ushort)WY_PLAY_START_NOTICE, me.Line!);
+        }
+
+        void Copy(ReadOnlySpan<byte> body, WYUSER_GAMESERVER_PROTOCOL notice)
+        {
+            server.Write().Write(body);
+            ToAll(notice);
+        }
+
+        void PassOn(Combatant me, Packet packet, WYUSER_GAMESERVER_PROTOCOL notice)
+        {
+            var body = packet.Rest;
+            packet.Read(out uint netId);
+            if (Of(netId) is not { } one || !SpeaksFor(me, one)) return;
+            if (notice == WY_PLAY_MOVE_NOTICE) one.KeepMove(packet.Rest);
+            Copy(body, notice);
+        }
+
+        // Back to everybody, the sender too: hosts act on their own relays. Ids that are no player's are those of other actors.
+        void Relay(Combatant me, Packet packet)
+        {
+            var body = packet.Rest;
+            packet.Read(out uint sender);
+            packet.Read(out ushort relay);
+            if (Of(sender) is { } one && !SpeaksFor(me, one)) return;
+            if (relay == (ushort)PTP_ID.IMMEDIATE_RESURRECT_PVP && me.ReturnsAt > 0) me.Revive();
+            if (relay == (ushort)PTP_ID.DEMMODE_ROUND_INIT && me == host) all.ForEach(other => other.Revive());
+            Copy(body, WY_BROADCAST_NOTICE);
+        }
+
+        // Each hit goes on with the health that it leaves.
+        void Hit(Combatant me, Packet packet, WYUSER_GAMESERVER_PROTOCOL notice)
+        {
+            packet.Read(out uint netId);
+            if (Of(netId) is not { } attacker || !SpeaksFor(me, attacker)) return;
+            byte count = 1;
+            if (notice == WY_PLAY_MULTIDAMAGE_NOTICE) packet.Read(out count);
+            var hits = new DamageRecord[count];
+            for (int i = 0; i < count && packet.IsRemainData(); i++) hits[i] = DamageRecord.Read(packet);
+
+            var told = server.Write();
+            told.Write(attacker.NetId);
+            if (notice == WY_PLAY_MULTIDAMAGE_NOTICE) told.Write(count);
+            var killed = new Combatant?[count];
+            for (int i = 0; i < count; i++)
+            {
+                var target = Of(hits[i].TargetNetId);
+                if (target is { Alive: true } && hits[i].Amount > 0)
+                {
+                    target.Health = Math.Max(0, target.Health - hits[i].Amount);
+                    if (!target.Alive) killed[i] = target;
+                }
+                told.Write(target?.Health ?? 0);
+                hits[i].Write(told);
+            }
+            ToAll(notice);
+            for (int i = 0; i < count; i++)
+                if (killed[i] is { } victim) Die(attacker, victim, hits[i].HitBox);
+        }
+
+        void Die(Combatant killer, Combatant victim, EHitBox hitBox)
+        {
+            if (kind.Mode != eModeType.Demolition) victim.ReturnsAt = Now + (long)(server.RespawnSeconds * 1000);
+            victim.Deaths++;
+            if (killer != victim) killer.Kills++;
+            points[1 - victim.Team]++;
+            var packet = server.Write();
+            packet.Write(killer.NetId);
+            packet.Write(victim.NetId);
+            packet.Write((byte)0);
+            packet.Write((byte)hitBox);
+            packet.Write((byte)0);
+            ToAll(WY_PLAY_DEATH_NOTICE);
+            if (kind.Mode == eModeType.Demolition || state != State.Playing) return;
+            if (kind.Teams ? points[1 - victim.Team] >= GLOBAL.INGAME.PVPMODE_TEAM_GOAL_SCORE : killer.Kills >= GLOBAL.INGAME.PVPMODE_FFA_GOAL_SCORE) End();
+        }
+
+        void Return(Combatant one)
+        {
+            one.Revive();
+            var packet = server.Write();
+            packet.Write(one.NetId);
+            packet.Write(0u);           // where, the host or the client itself decides
+            ToAll(WY_PLAY_RESPAWN_NOTICE);
+        }
+
+        void Heal(Combatant me, Packet packet)
+        {
+            packet.Read(out uint netId);
+            packet.Read(out float health);
+            if (Of(netId) is not { Alive: true } one || !SpeaksFor(me, one) || !(health > 0)) return;
+            one.Health = Math.Min(health, one.FullHealth);
+            server.Write().Write((byte)0);
+            server.Send((ushort)WY_PLAY_HP_RECOVER_ACK, me.Line!);
+        }
+    }
+}

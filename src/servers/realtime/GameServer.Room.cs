@@ -1,0 +1,250 @@
+using System;
+using System.Collections.Generic;
+using System.Linq;
+using Game;
+using static Game.WYUSER_GAMESERVER_PROTOCOL;
+
+namespace Servers;
+
+public sealed partial class GameServer
+{
+    /// One match, from the first client's coming to the last one's going.
+    public sealed partial class Room(GameServer server, uint id, uint password, MatchKind kind, int seconds)
+    {
+        enum State { Gathering, Loading, Playing, Over }
+
+        const int SecondsToLeave = 30, SecondsBetweenTimes = 5, SecondsBetweenChecks = 10, SilentSeconds = 60;
+        const uint PlainLevel = 10;             // told before anybody's level is known
+        const int TeamSeats = MatchKind.Seats / 2;
+
+        static readonly string[] Names = ["Falcon", "Breaker", "Dune", "Echo", "Granite", "Harrier", "Ironside", "Jackdaw", "Kestrel", "Longshot"];
+
+        readonly List<Combatant> all = [];
+        readonly List<uint> gone = [];          // who left before the clients could be told
+        readonly int[] points = new int[2];     // of the teams
+        State state;
+        long since = Now, nextTime, nextCheck;
+        Combatant? host;
+
+        public uint Id => id;
+        public uint Password => password;
+        public uint NetIdOf(long usn) => Of(usn)!.NetId;
+
+        Combatant? Of(long usn) => all.Find(one => !one.IsAI && one.Card.Usn == usn);
+        Combatant? Of(uint netId) => all.Find(one => one.NetId == netId);
+        IEnumerable<Combatant> Clients => all.Where(one => one.Line != null);
+
+        internal bool Awaits(long usn) => state != State.Over && Of(usn) is { } one && (one.Line != null || state == State.Gathering);
+
+        // Seats 1 to 5 start on one side of a map, 6 to 10 on the other.
+        internal Combatant Add(PlayerCard card, uint netId, byte team)
+        {
+            byte seat = 1;
+            if (kind.Teams && team == 1) seat += TeamSeats;
+            while (all.Exists(one => one.Seat == seat)) seat++;
+            var added = new Combatant(card, netId, kind.Teams ? team : (byte)0, seat);
+            all.Add(added);
+            return added;
+        }
+
+        internal void Fill(Func<uint> nextNetId)
+        {
+            while (all.Count < MatchKind.Seats)
+            {
+                byte team = (byte)(all.Count(one => one.Team == 0) < TeamSeats ? 0 : 1);
+                Add(new(0, Names[all.Count], 1, 0, 0, 0, "", "", false), nextNetId(), team).BecomeAI();
+            }
+        }
+
+        internal bool Enter(GamePeer peer, uint netId, long usn)
+        {
+            if (state != State.Gathering || Of(netId) is not { IsAI: false, Line: null } me || me.Card.Usn != usn) return false;
+            (peer.Room, peer.Me, me.Line) = (this, me, peer);
+            host ??= me;
+            var packet = server.Write();
+            packet.Write((byte)0);
+            packet.Write(me.NetId);
+            packet.Write((ushort)0);            // nothing goes by UDP
+            packet.Write(me.Team);
+            packet.Write(me.Seat);
+            packet.Write(PlainLevel);
+            packet.Write((ushort)0);
+            server.Send((ushort)WY_ENTER_ACK, peer);
+            return true;
+        }
+
+        void ToAll(WYUSER_GAMESERVER_PROTOCOL message)
+        {
+            foreach (var one in all)
+                if (one.Line != null) server.Send((ushort)message, one.Line);
+        }
+
+        // The newcomer hears of the whole room, the room of him.
+        void Introduce(Combatant me, Packet packet)
+        {
+            if (me.Loadout.Length > 0 || state != State.Gathering) return;
+            me.Loadout = packet.Rest.ToArray();
+            me.Write(server.Write());
+            foreach (var one in Clients)
+                if (one != me) server.Send((ushort)WY_ENTER_NOTICE, one.Line!);
+
+            var known = all.FindAll(one => one.Loadout.Length > 0);
+            var list = server.Write();
+            list.Write(host!.NetId);
+            list.Write((byte)known.Count);
+            foreach (var one in known) one.Write(list);
+            server.Send((ushort)WY_USERLIST_NOTICE, me.Line!);
+        }
+
+        internal void Leave(GamePeer peer)
+        {
+            var me = peer.Me!;
+            (peer.Room, peer.Me) = (null, null);
+            if (me.Line != peer) return;
+            me.Line = null;
+            if (state == State.Over) return;
+            all.Remove(me);
+            if (state == State.Playing)
+            {
+                server.Write().Write(me.NetId);
+                ToAll(WY_EXIT_NOTICE);
+            }
+            else gone.Add(me.NetId);
+            if (host != me) return;
+            host = Clients.FirstOrDefault();
+            if (state == State.Playing) TellHost();
+        }
+
+        // The new host goes on with the computer-controlled players where the old one left them.
+        void TellHost()
+        {
+            if (host == null) return;
+            var packet = server.Write();
+            packet.Write(host.NetId);
+            var moved = all.FindAll(one => one.Move.Length == Combatant.MoveLength);
+            packet.Write((byte)moved.Count);
+            foreach (var one in moved)
+            {
+                packet.Write(one.NetId);
+                packet.Write(one.Health);
+                packet.Write(one.Move);
+            }
+            ToAll(WY_HOST_NOTICE);
+        }
+
+        /// False when the room is no longer needed.
+        internal bool Tick()
+        {
+            float age = (Now - since) / 1000f;
+            switch (state)
+            {
+                case State.Gathering when age > server.GatherSeconds || all.TrueForAll(one => one.Loadout.Length > 0): Start(); break;
+                case State.Loading when age > server.LoadSeconds || Clients.All(one => one.Loaded): Play(); break;
+                case State.Playing: Run(age); break;
+                case State.Over when age > SecondsToLeave:
+                    foreach (var one in Clients.ToArray()) one.Line!.Close();
+                    return false;
+            }
+            foreach (var one in Clients)
+                if (Now - one.Line!.LastHeard > SilentSeconds * 1000) one.Line.Close();
+            return state == State.Gathering || Clients.Any();
+        }
+
+        void Enter(State next) => (state, since) = (next, Now);
+
+        void Start()
+        {
+            foreach (var absent in all.FindAll(one => !one.IsAI && (one.Line == null || one.Loadout.Length == 0)))
+            {
+                absent.Line?.Close();
+                absent.BecomeAI();
+                absent.Write(server.Write());
+                ToAll(WY_ENTER_NOTICE);
+            }
+            if (host is { IsAI: true }) host = Clients.FirstOrDefault();
+            var packet = server.Write();
+            packet.Write(PlainLevel);
+            packet.Write(0u);
+            ToAll(WY_GAMESTART_NOTICE);
+            Enter(State.Loading);
+        }
+
+        void Play()
+        {
+            foreach (var one in all)
+                if (one.IsAI) TellHealth(one, Clients.Where(client => client.Loaded).Select(client => client.FullHealth).DefaultIfEmpty(PlainHealth).Average());
+            server.Write();
+            ToAll(WY_PLAY_START_NOTICE);
+            Enter(State.Playing);
+            foreach (uint netId in gone)
+            {
+                server.Write().Write(netId);
+                ToAll(WY_EXIT_NOTICE);
+            }
+            TellHost();
+        }
+
+        void TellHealth(Combatant one, float health)
+        {
+            one.Health = one.FullHealth = health;
+            var packet = server.Write();
+            packet.Write(one.NetId);
+            packet.Write(health);
+            ToAll(WY_GAMELOAD_COMPLETE_NOTICE);
+        }
+
+        void Run(float age)
+        {
+            if (kind.Mode != eModeType.Demolition && age > seconds)
+            {
+                End();
+                return;
+            }
+            foreach (var one in all)
+                if (one.ReturnsAt > 0 && Now >= one.ReturnsAt) Return(one);
+            if (kind.Mode != eModeType.Demolition && Now >= nextTime)
+            {
+                nextTime = Now + SecondsBetweenTimes * 1000;
+                server.Write().Write((uint)((seconds - age) * 1000));
+                ToAll(WY_PLAY_REMAIN_TIME_NOTICE);
+            }
+            if (Now < nextCheck) return;
+            nextCheck = Now + SecondsBetweenChecks * 1000;
+            server.Write();
+            ToAll(WY_ALIVE_CHECK_ACK);
+        }
+
+        // The result comes first: without it the clients take a won match for a lost one.
+        void End()
+        {
+            Enter(State.Over);
+            foreach (var one in Clients)
+            {
+                byte winner = WinnerFor(one);
+                server.Write().Write(winner);
+                server.Send((ushort)WY_ROUND_END_NOTICE, one.Line!);
+                var packet = server.Write();
+                packet.Write(winner);
+                packet.Write((byte)all.Count);
+                foreach (var other in all)
+                {
+                    packet.Write(other.NetId);
+                    packet.Write((byte)Math.Min(other.Kills, byte.MaxValue));
+                    packet.Write((byte)Math.Min(other.Deaths, byte.MaxValue));
+                    packet.Write((byte)0);
+                }
+                server.Send((ushort)WY_GAMEEND_NOTICE, one.Line!);
+            }
+        }
+
+        // Where everybody plays for himself, each client sees itself as team 0 and all others as team 1.
+        byte WinnerFor(Combatant one)
+        {
+            const byte Draw = 99;
+            if (kind.Teams) return points[0] == points[1] ? Draw : (byte)(points[0] > points[1] ? 0 : 1);
+            int most = all.Max(other => other.Kills);
+            var best = all.FindAll(other => other.Kills == most);
+            return best.Count > 1 ? Draw : (byte)(best[0] == one ? 0 : 1);
+        }
+    }
+}

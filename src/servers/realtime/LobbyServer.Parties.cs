@@ -1,0 +1,222 @@
+using System.Collections.Generic;
+using System.Linq;
+using Game;
+using static Game.PARTY_BATTLE_START_RESULT;
+using static Game.PARTY_INVITE_RESULT;
+using static Game.WYUSER_LOBBYSERVER_PROTOCOL;
+
+namespace Servers;
+
+// Parties: a master invites others, all say that they are ready, and he starts the search for everybody.
+public sealed partial class LobbyServer
+{
+    const int MostMembers = MatchKind.Seats / 2;
+
+    uint lastParty;
+
+    bool TakeParty(Visitor peer, Packet packet)
+    {
+        switch ((WYUSER_LOBBYSERVER_PROTOCOL)packet.CommandID)
+        {
+            case WY_PARTY_INVITE_REQ: Invite(peer, packet); return true;
+            case WY_PARTY_RESPONSE_REQ: AnswerInvitation(peer, packet); return true;
+            case WY_PARTY_LEAVE_REQ: LeaveParty(peer.Card!.Usn, peer.Party); return true;
+            case WY_PARTY_READY_BATTLE_REQ: SetReady(peer, packet); return true;
+            case WY_PARTY_START_BATTLE_REQ: StartParty(peer); return true;
+            case WY_PARTY_EQUIP_CHANGE_REQ: ChangeEquipment(peer, packet); return true;
+            case WY_PARTY_AGAIN_REQ: ComeBack(peer, packet); return true;
+            default: return false;
+        }
+    }
+
+    // One who has gone can no longer answer.
+    void DropInvitations(PlayerCard card)
+    {
+        foreach (var other in Everybody)
+            if (other.Party is { } party && party.Master == other.Card!.Usn && party.Invited.Remove(card.Usn)) TellAnswer(other, PIR_OFFLINE, card.Usn, card.Nick, party);
+    }
+
+    // The client knows best how the player looks; who he is, the server knows.
+    static PartyMemberInfo ReadMember(Visitor peer, Packet packet)
+    {
+        packet.Read(out long _);
+        var member = new PartyMemberInfo();
+        member.Read(packet);
+        var card = peer.Card!;
+        (member.usn, member.nickname, member.exp, member.elo_point, member.clanName, member.clanMark) = (card.Usn, card.Nick, (uint)card.Exp, (uint)card.Elo, card.ClanName, card.ClanMark);
+        return member;
+    }
+
+    void ToParty(Party party, WYUSER_LOBBYSERVER_PROTOCOL message)
+    {
+        foreach (var member in party.Members)
+            if (present.TryGetValue(member.usn, out var peer)) Send(peer, message);
+    }
+
+    void Invite(Visitor peer, Packet packet)
+    {
+        var (me, party) = (peer.Card!, peer.Party ?? new Party(++lastParty) { Master = peer.Card!.Usn });
+        party.ReadMode(packet);
+        packet.Read(out long usn);
+        packet.Read(out string name);
+        var member = ReadMember(peer, packet);
+        var target = present.GetValueOrDefault(usn);
+        var refusal = party.Master != me.Usn ? PIR_INVALID_PARTY
+            : usn == me.Usn ? PIR_INVALID_USER
+            : target == null ? IsOnline(usn) ? PIR_UNABLE_READY_TO_PLAY : PIR_OFFLINE
+            : target.Party is { Members.Count: > 1 } ? PIR_PARTY_USER
+            : party.Members.Count + party.Invited.Count >= MostMembers ? PIR_FULL : PIR_SUCCESS;
+        if (refusal != PIR_SUCCESS)
+        {
+            TellAnswer(peer, refusal, usn, name, party);
+            return;
+        }
+        if (peer.Party == null)
+        {
+            member.isReady = 1;
+            party.Members.Add(member);
+            peer.Party = party;
+        }
+        party.Invited.Add(usn);
+        var invitation = Write();
+        invitation.Write(party.Id);
+        invitation.Write(me.Usn);
+        invitation.Write(me.Nick);
+        party.WriteMode(invitation);
+        Send(target!, WY_PARTY_RESPONSE_ACK);
+    }
+
+    void TellAnswer(Visitor to, PARTY_INVITE_RESULT answer, long usn, string name, Party party)
+    {
+        var packet = Write();
+        packet.Write((byte)answer);
+        packet.Write(usn);
+        packet.Write(name);
+        packet.Write(party.Id);
+        Send(to, WY_PARTY_INVITE_ACK);
+    }
+
+    void AnswerInvitation(Visitor peer, Packet packet)
+    {
+        packet.Read(out byte answer);
+        packet.Read(out uint id);
+        packet.Read(out long inviter);
+        packet.Read(out string _);
+        var me = peer.Card!;
+        var master = present.GetValueOrDefault(inviter);
+        if (master?.Party is not { } party || party.Id != id || !party.Invited.Remove(me.Usn))
+        {
+            if (answer != 0) return;
+            var failed = Write();
+            failed.Write((byte)PIR_INVALID_PARTY);
+            failed.Write(inviter);
+            Send(peer, WY_PARTY_RESPONSE_FAIL_ACK);
+            return;
+        }
+        if (answer != 0)
+        {
+            TellAnswer(master, (PARTY_INVITE_RESULT)answer, me.Usn, me.Nick, party);
+            if (party is { Members.Count: 1, Invited.Count: 0 }) master.Party = null;
+            return;
+        }
+        LeaveParty(me.Usn, peer.Party);
+        party.Members.Add(ReadMember(peer, packet));
+        peer.Party = party;
+        TellEntry(master, party);       // before the answer: his client tells a master by the invitation that is still open
+        TellAnswer(master, PIR_SUCCESS, me.Usn, me.Nick, party);
+        TellEntry(peer, party);
+        TellMembers(party);
+    }
+
+    void TellEntry(Visitor to, Party party)
+    {
+        var packet = Write();
+        packet.Write(party.Id);
+        packet.Write(party.Master);
+        packet.Write("");
+        party.WriteMode(packet);
+        Send(to, WY_PARTY_ENTER_SUCCESS_ACK);
+    }
+
+    void TellMembers(Party party)
+    {
+        var packet = Write();
+        packet.Write(party.Id);
+        packet.Write(party.Master);
+        packet.Write((byte)party.Members.Count);
+        foreach (var member in party.Members) member.Write(packet);
+        ToParty(party, WY_PARTY_MEMBER_LIST_NOTICE);
+    }
+
+    void LeaveParty(long usn, Party? party)
+    {
+        if (party?.Of(usn) is not { } member) return;
+        if (present.TryGetValue(usn, out var peer)) StopSearch(peer);
+        Write().Write(usn);
+        ToParty(party, WY_PARTY_LEAVE_NOTICE);
+        party.Members.Remove(member);
+        if (peer != null) peer.Party = null;
+        if (party.Master != usn || party.Members.Count == 0) return;
+        party.Master = party.Members[0].usn;
+        party.Members[0].isReady = 1;
+        Write().Write(party.Master);
+        ToParty(party, WY_PARTY_HOST_NOTICE);
+    }
+
+    void SetReady(Visitor peer, Packet packet)
+    {
+        packet.Read(out byte ready);
+        if (peer.Party?.Of(peer.Card!.Usn) is not { } member) return;
+        member.isReady = ready;
+        var told = Write();
+        told.Write(member.usn);
+        told.Write(ready);
+        ToParty(peer.Party, WY_PARTY_READY_BATTLE_NOTICE);
+    }
+
+    void StartParty(Visitor peer)
+    {
+        if (peer.Search != null) return;
+        const int FirstMap = GLOBAL.INGAME.PVP_FFA_MAPINDEX_BEGIN;
+        var party = peer.Party;
+        var members = party?.Members.ConvertAll(member => present.GetValueOrDefault(member.usn));
+        bool alone = party is { Map: >= FirstMap };         // against the computer
+        var kind = party == null ? null : MatchKind.Of((eGameMode)(alone ? party.Mode : party.Map));
+        var refusal = party == null ? PBSR_INVALID_PARTY
+            : party.Master != peer.Card!.Usn ? PBSR_NOT_HOST
+            : members!.Contains(null) || party.Members.Exists(member => !member.IsReady() && member.usn != party.Master) ? PBSR_NOT_ALL_READY
+            : !kind!.Exists ? PBSR_INVALID_MAP : PBSR_SUCCESS;
+        if (refusal != PBSR_SUCCESS)
+        {
+            Write().Write((byte)refusal);
+            Send(peer, WY_PARTY_START_BATTLE_ACK);
+            return;
+        }
+        Write();
+        ToParty(party!, WY_PARTY_START_BATTLE_NOTICE);
+        Search(kind!, alone ? party!.Map : 0, [.. members!.OfType<Visitor>()]);
+    }
+
+    void ChangeEquipment(Visitor peer, Packet packet)
+    {
+        if (peer.Party?.Of(peer.Card!.Usn) is not { } member) return;
+        packet.Read(out member.charItemCode);
+        packet.Read(out member.gunItemCode);
+        packet.Read(out member.gunLevel);
+        member.Write(Write());
+        ToParty(peer.Party, WY_PARTY_EQUIP_CHANGE_NOTICE);
+    }
+
+    // After a match the party finds itself anew.
+    void ComeBack(Visitor peer, Packet packet)
+    {
+        packet.Read(out uint id);
+        packet.Read(out byte _);
+        if (peer.Party is not { } party || party.Id != id || party.Of(peer.Card!.Usn) is not { } old) return;
+        var member = ReadMember(peer, packet);
+        member.isReady = (byte)(party.Master == member.usn ? 1 : 0);
+        party.Members[party.Members.IndexOf(old)] = member;
+        TellEntry(peer, party);
+        TellMembers(party);
+    }
+}

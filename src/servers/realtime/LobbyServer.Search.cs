@@ -1,0 +1,106 @@
+using System;
+using System.Collections.Generic;
+using System.Linq;
+using Game;
+using static Game.WYUSER_LOBBYSERVER_PROTOCOL;
+
+namespace Servers;
+
+// Players who want the same kind of match are brought together. Nobody waits long: the computer takes the seats that stay free.
+public sealed partial class LobbyServer
+{
+    const int PlaySeconds = 600;
+    const byte InvalidSearch = 5;
+
+    static readonly int[] OpenMaps = [3002, 3003, 3004, 3005], TeamMaps = [3011, 3012, 3013];
+
+    readonly List<MatchSearch> searches = [];       // the oldest first
+
+    /// How long a search waits for other players.
+    public float SearchSeconds = 10;
+
+    void Search(Visitor peer, Packet packet)
+    {
+        if (peer.Search != null || peer.Party is { Members.Count: > 1 }) return;      // a party's master starts for all
+        packet.Read(out byte _);
+        packet.Read(out ushort _);
+        packet.Read(out byte _);
+        packet.Read(out byte match);
+        packet.Read(out byte play);
+        packet.Read(out byte mode);
+        Search(new((eMatchType)match, (ePlayType)play, (eModeType)mode), 0, [peer]);
+    }
+
+    void Search(MatchKind kind, int map, List<Visitor> players)
+    {
+        if (!kind.Exists)
+        {
+            Write().Write(InvalidSearch);
+            foreach (var player in players) Send(player, WY_SEARCHGAME_PVP_ACK);
+            return;
+        }
+        var search = new MatchSearch(kind, map, players, Now);
+        foreach (var player in players) player.Search = search;
+        searches.Add(search);
+    }
+
+    // One who goes takes his party out of the search.
+    void StopSearch(Visitor peer)
+    {
+        if (peer.Search is not { } search) return;
+        searches.Remove(search);
+        foreach (var player in search.Players) player.Search = null;
+    }
+
+    void Match()
+    {
+        for (int i = 0; i < searches.Count; i++)
+        {
+            var first = searches[i];
+            var together = new List<MatchSearch> { first };
+            if (first.Kind.Match != eMatchType.AIMatch)
+                for (int j = i + 1; j < searches.Count; j++)
+                    if (searches[j].Kind == first.Kind && together.Sum(search => search.Players.Count) + searches[j].Players.Count <= MatchKind.Seats) together.Add(searches[j]);
+            bool full = first.Kind.Match == eMatchType.AIMatch || together.Sum(search => search.Players.Count) == MatchKind.Seats;
+            if (!full && Now - first.Since < SearchSeconds * 1000) continue;
+            searches.RemoveAll(together.Contains);
+            Begin(first, together);
+            i = -1;
+        }
+    }
+
+    void Begin(MatchSearch first, List<MatchSearch> together)
+    {
+        var players = new List<(PlayerCard, byte)>();
+        Span<int> sizes = [0, 0];
+        foreach (var search in together.OrderByDescending(search => search.Players.Count))      // parties stay together
+        {
+            int team = first.Kind.Teams && sizes[1] < sizes[0] ? 1 : 0;
+            foreach (var player in search.Players)
+            {
+                if (first.Kind.Teams && sizes[team] == MatchKind.Seats / 2) team = 1 - team;
+                players.Add((player.Card!, (byte)team));
+                sizes[team]++;
+            }
+        }
+        var room = games.Open(first.Kind, PlaySeconds, players);
+        var maps = first.Kind.Teams ? TeamMaps : OpenMaps;
+        int map = first.Map != 0 ? first.Map : maps[Random.Shared.Next(maps.Length)];
+        foreach (var search in together)
+            foreach (var player in search.Players)
+            {
+                player.Search = null;
+                if (player.Party?.Of(player.Card!.Usn) is { } member) member.isReady = 0;
+                var packet = Write();
+                packet.Write((byte)0);
+                packet.Write((ushort)map);
+                packet.Write(room.Id);
+                packet.Write(room.Password);
+                packet.Write([127, 0, 0, 1]);
+                packet.Write(games.Port);
+                packet.Write((ushort)PlaySeconds);
+                packet.Write(room.NetIdOf(player.Card!.Usn));
+                Send(player, WY_SEARCHGAME_PVP_ACK);
+            }
+    }
+}

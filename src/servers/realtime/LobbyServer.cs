@@ -1,0 +1,124 @@
+using System;
+using System.Collections.Generic;
+using System.Linq;
+using Game;
+using static Game.WYUSER_CHATSERVER_PROTOCOL;
+using static Game.WYUSER_LOBBYSERVER_PROTOCOL;
+
+namespace Servers;
+
+/// Where the players meet: it finds matches for them, carries their talk, and keeps parties together.
+public sealed partial class LobbyServer(IAccounts accounts, GameServer games, int port = 0) : MessageServer<Visitor>(port)
+{
+    const uint FirstNetId = 10_000;
+    const ushort ProtocolVersion = 1;
+    const int SecondsToReturn = 60;
+
+    readonly Dictionary<long, Visitor> present = [];        // by their accounts
+    readonly Dictionary<long, Player> playing = [];         // gone to a match: for the others they are still there
+    uint lastNetId = FirstNetId;
+
+    IEnumerable<Visitor> Everybody => present.Values;
+
+    protected override void Take(Visitor peer, Packet packet)
+    {
+        if (packet.CommandID == (ushort)WY_CONNECT_REQ) LogIn(peer, packet);
+        else if (peer.Card != null && !TakeParty(peer, packet)) TakeOther(peer, packet);
+    }
+
+    void TakeOther(Visitor peer, Packet packet)
+    {
+        switch (packet.CommandID)
+        {
+            case (ushort)WY_SEARCHGAME_PVP_REQ: Search(peer, packet); break;
+            case (ushort)WY_SEARCHGAME_CANCEL_REQ: StopSearch(peer); break;
+            case (ushort)WY_CHAT_MSG_REQ: Chat(peer, packet); break;
+            case (ushort)WY_CHAT_WHISPER_REQ: Whisper(peer, packet); break;
+            case (ushort)WY_ITEM_GET_ANNOUNCEMENT_REQ: TellFind(peer, packet); break;
+            case (ushort)WY_FRIEND_LIST_REQ: ListFriends(peer, packet); break;
+            case (ushort)WY_FRIEND_ADD_REQ: AddFriend(peer, packet); break;
+            case (ushort)WY_FRIEND_DEL_REQ: DropFriend(peer, packet); break;
+            case (ushort)WY_CLAN_UPDATE_REQ: ChangeClan(peer, packet); break;
+        }
+    }
+
+    void Send(Visitor to, WYUSER_LOBBYSERVER_PROTOCOL message) => Send((ushort)message, to);
+
+    void LogIn(Visitor peer, Packet packet)
+    {
+        packet.Read(out ushort version);
+        packet.Read(out string token);
+        packet.Read(out long usn);
+        var card = version == ProtocolVersion && peer.Card == null ? accounts.Find(usn, token) : null;
+        if (card == null)
+        {
+            Write().Write((byte)1);
+            Send(peer, WY_CONNECT_ACK);
+            return;
+        }
+        if (present.TryGetValue(usn, out var before)) Leave(before, true);
+        bool wasPlaying = playing.Remove(usn, out var player);
+        (peer.Card, peer.NetId, peer.Party) = (card, ++lastNetId, player?.Party);
+        present[usn] = peer;
+        var answer = Write();
+        answer.Write((byte)0);
+        answer.Write(peer.NetId);
+        Send(peer, WY_CONNECT_ACK);
+        TellNotices(peer);
+        TellClanOnline(peer);
+        if (!wasPlaying) TellArrival(peer);
+    }
+
+    void TellArrival(Visitor peer)
+    {
+        var packet = Write();
+        packet.Write((byte)1);
+        packet.Write(peer.Card!.Usn);
+        foreach (var other in Everybody)
+            if (other.Friends.Contains(peer.Card.Usn)) Send(other, WY_FRIEND_ONLINE_ACK);
+        TellClan(peer.Card, CLAN_UPDATE_TYPE.CUT_LOGIN, peer.Card);
+    }
+
+    void TellDeparture(PlayerCard card)
+    {
+        Write().Write(card.Usn);
+        foreach (var other in Everybody)
+            if (other.Friends.Contains(card.Usn)) Send(other, WY_FRIEND_OFFONLINE_ACK);
+        TellClan(card, CLAN_UPDATE_TYPE.CUT_LOGOUT, card);
+    }
+
+    protected override void Leave(Visitor peer) => Leave(peer, false);
+
+    void Leave(Visitor peer, bool replaced)
+    {
+        if (peer.Card is not { } card || present.GetValueOrDefault(card.Usn) != peer) return;
+        present.Remove(card.Usn);
+        StopSearch(peer);
+        DropInvitations(card);
+        if (replaced) peer.Close();
+        if (games.IsPlaying(card.Usn)) playing[card.Usn] = new(card, peer.Party, 0);
+        else
+        {
+            LeaveParty(card.Usn, peer.Party);
+            if (!replaced) TellDeparture(card);
+        }
+        peer.Card = null;
+    }
+
+    protected override void Tick()
+    {
+        Match();
+        foreach (var (usn, player) in playing.ToArray())
+            if (games.IsPlaying(usn)) playing[usn] = player with { OverSince = 0 };
+            else if (player.OverSince == 0) playing[usn] = player with { OverSince = Now };
+            else if (Now - player.OverSince > SecondsToReturn * 1000)
+            {
+                playing.Remove(usn);
+                LeaveParty(usn, player.Party);
+                TellDeparture(player.Card);
+            }
+    }
+
+    /// Somebody in a match, and since when it is over for him.
+    sealed record Player(PlayerCard Card, Party? Party, long OverSince);
+}

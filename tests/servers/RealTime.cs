@@ -1,0 +1,107 @@
+using Game;
+using static Game.WYUSER_CHATSERVER_PROTOCOL;
+using static Game.WYUSER_GAMESERVER_PROTOCOL;
+using static Game.WYUSER_LOBBYSERVER_PROTOCOL;
+
+namespace Servers.Tests;
+
+/// The lobby and the game server with a few accounts, and clients on the wire.
+public abstract class RealTime : IDisposable
+{
+    /// Players 1 to 9 are friends of each other; 1 to 4 are in clan 7, which 1 leads.
+    sealed class Accounts : IAccounts
+    {
+        public PlayerCard? Find(long usn, string token) => token == "token " + usn ? Find(usn) : null;
+        public PlayerCard? Find(long usn) => usn is < 1 or > 99 ? null : new(usn, "player" + usn, 5, 100, 1000, usn < 5 ? 7u : 0, usn < 5 ? "clan" : "", "", usn == 1);
+        public bool AreFriends(long usn, long other) => usn < 10 && other < 10;
+    }
+
+    readonly World world = new();
+    readonly List<WireClient> clients = [];
+    protected readonly GameServer game;
+    protected readonly LobbyServer lobby;
+
+    protected RealTime()
+    {
+        var accounts = new Accounts();
+        game = new(accounts) { GatherSeconds = 2, LoadSeconds = 2, RespawnSeconds = .2f };
+        lobby = new(accounts, game) { SearchSeconds = .2f };
+    }
+
+    public void Dispose()
+    {
+        clients.ForEach(client => client.Dispose());
+        lobby.Dispose();
+        game.Dispose();
+        world.Dispose();
+    }
+
+    protected WireClient Join(long usn)
+    {
+        var client = new WireClient(usn);
+        clients.Add(client);
+        EnterLobby(client);
+        return client;
+    }
+
+    protected void EnterLobby(WireClient client)
+    {
+        client.Connect(lobby.Port, NetContent.eServerType.LobbyServer);
+        client.Say(WY_CONNECT_REQ, packet =>
+        {
+            packet.Write((ushort)1);
+            packet.Write(client.Token);
+            packet.Write(client.Usn);
+        });
+        client.Hear(WY_CONNECT_ACK).Read(out byte result);
+        Assert.Equal(0, result);
+    }
+
+    protected static void Search(eMatchType match, ePlayType play, eModeType mode, params ReadOnlySpan<WireClient> players)
+    {
+        foreach (var player in players)
+            player.Say(WY_SEARCHGAME_PVP_REQ, packet =>
+            {
+                packet.Write((byte)10);
+                packet.Write((ushort)0);
+                packet.Write((byte)0);
+                packet.Write((byte)match);
+                packet.Write((byte)play);
+                packet.Write((byte)mode);
+            });
+    }
+
+    /// From the search's answer to the start of the match, all together.
+    protected static void Play(params WireClient[] players)
+    {
+        foreach (var player in players)
+        {
+            var found = player.Hear(WY_SEARCHGAME_PVP_ACK);
+            found.Read(out byte result);
+            found.Read(out ushort _);
+            found.Read(out uint room);
+            found.Read(out uint password);
+            byte[]? address = new byte[4];
+            found.Read(ref address);
+            found.Read(out ushort port);
+            found.Read(out ushort _);
+            found.Read(out player.NetId);
+            Assert.Equal((0, "127.0.0.1"), (result, string.Join('.', address!)));
+            player.Connect(port, NetContent.eServerType.GameServer);
+            player.Say(WY_ENTER_REQ, packet =>
+            {
+                packet.Write(player.NetId);
+                packet.Write(room);
+                packet.Write(password);
+                packet.Write(player.Usn);
+                packet.Write(player.Token);
+            });
+            player.Hear(WY_ENTER_ACK).Read(out result);
+            Assert.Equal(0, result);
+        }
+        foreach (var player in players) player.Say(WY_CHAR_INFO_REQ, packet => packet.Write(player.Token));
+        foreach (var player in players) player.Hear(WY_GAMESTART_NOTICE);
+        foreach (var player in players) player.Say(WY_GAMELOAD_COMPLETE_REQ, packet => packet.Write(100f));
+        foreach (var player in players) player.Hear(WY_PLAY_START_NOTICE);
+    }
+}
