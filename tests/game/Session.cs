@@ -36,6 +36,14 @@ public sealed class Session : IDisposable
         return reply;
     }
 
+    // The game's own texts, in English.
+    public Session WithTexts()
+    {
+        Preferences.Set(LanguageManager.ChoiceKey, (int)LanguageManager.LanguageType.English);
+        new SceneObject("LanguageManager", new SceneObject("GameCore", null)).Add<LanguageManager>();
+        return this;
+    }
+
     public static string Text(DateTime date) => date.ToString("yyyy-MM-dd HH:mm:ss");
 
     public void Dispose() => world.Dispose();

@@ -15,6 +15,8 @@ public sealed partial class LobbyUI : Component
 
     protected override void Created() => live = this;
 
+    public void ChangeTargetPage(ELobbyPage pageEnum, int gateWay) { }
+
     // Shows the player's data anew in the top bar.
     public void MatchingUserInfo() { }
 }
