@@ -25,7 +25,8 @@ public sealed class GameServers : IAsyncDisposable
     public static async Task<GameServers> Start(string? content = null, int port = 0)
     {
         int number = KeyNumber();
-        var servers = new GameServers(new(Path.Combine(Files.DataFolder, "players.db"), Settings.Get($"TransportKey.{number}")));
+        content ??= BuiltIn.PackedFolder;
+        var servers = new GameServers(new(Path.Combine(Files.DataFolder, "players.db"), new(content), Settings.Get($"TransportKey.{number}")));
         servers.http = await LoopbackServer.Start(app =>
         {
             VersionServer.Map(app, number, () => 0);

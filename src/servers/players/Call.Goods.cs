@@ -1,46 +1,164 @@
 using System;
+using System.Globalization;
+using Game;
+using static Game.eErrorCode;
 
 namespace Servers;
 
-// What a player is given, and what is taken from him.
+// What players are given, and what they pay.
 public sealed partial class Call
 {
-    const string Grenade = "KZ200001";
+    const int MostFriendPoints = 10000;
+
+    /// The item's record; what the tables do not know cannot be traded.
+    public ovItemInfo Item(int number)
+    {
+        var item = content.Find<ovItemInfo>(number);
+        Need(item != null);
+        return item!;
+    }
+
+    public ovItemInfo Item(string code)
+    {
+        var item = Item(Util.GetFactoryIndexFromItemCode(code));
+        Need(item.itemcode == code);
+        return item;
+    }
+
+    /// The rank that the player's level gives.
+    public int Rank(long usn)
+    {
+        int level = content.Level(EExpType.User, Get<long>($"select exp from accounts where usn = {usn}"));
+        var rank = content.Find<ovRankInfo>(level);
+        return rank != null ? rank!.rankIndex : 0;
+    }
 
     /// A serial number for something that can be owned.
-    public long NewSerial() => Get<long>($"update counters set value = value + 1 where name = 'isn' returning value");
+    long NewSerial() => Get<long>($"update counters set value = value + 1 where name = 'isn' returning value");
 
-    /// A new player begins with a soldier, a mercenary, three weapons and some grenades.
+    /// A new player begins with a soldier, a mercenary, three weapons, some grenades and a little money.
     public long NewAccount()
     {
-        long usn = Get<long>($"insert into accounts (last_login_date) values ('') returning usn");
-        foreach (string code in (ReadOnlySpan<string>)["CZ00001", "CY00101"]) GiveCharacter(usn, code);
-        foreach (string code in (ReadOnlySpan<string>)["AR00501", "AS01101", "AS01101"]) GiveWeapon(usn, code, 1);
-        GiveItem(usn, Grenade, 30);
+        long usn = Get<long>($"insert into accounts (gold, jewel, reg_date) values (3000, 50, {now}) returning usn");
+        foreach (string code in (ReadOnlySpan<string>)["CZ00001", "CY00031"]) GiveCharacter(usn, code, "");
+        foreach (string code in (ReadOnlySpan<string>)["AR00501", "AS01101", "AS01101"]) GiveWeapon(usn, code, 1, "");
+        GiveItem(usn, "KZ200001", 30);
+        Refill(usn);
         return usn;
     }
 
-    public long GiveCharacter(long usn, string code)
+    /// Whatever it is: money goes to the account, weapons and soldiers come one by one, things to use are counted.
+    /// Of something that is lent, the count is the hours.
+    public Gift Give(long usn, ovItemInfo item, int count, int stars = 1)
+    {
+        string code = item.itemcode;
+        bool lent = item.usetype == EDurationType.P;
+        long isn = 0;
+        int worth = count * Math.Max(1, item.addsp);
+        switch (code[..2])
+        {
+            case "FG": Run($"update accounts set gold = gold + {worth} where usn = {usn}"); break;
+            case "FJ": Run($"update accounts set jewel = jewel + {worth} where usn = {usn}"); break;
+            case "FE": Run($"update accounts set exp = exp + {worth} where usn = {usn}"); break;
+            case "FH": Run($"update accounts set friend_point = min({MostFriendPoints}, friend_point + {worth}) where usn = {usn}"); break;
+            case "GN": Run($"update accounts set clan_coin = clan_coin + {worth} where usn = {usn}"); break;
+            case "FP" or "FU" or "FT" or "RR" when item.part_type != "C": Post(usn, item, count, "운영자 아이템 지급"); break;     // opened from the mailbox
+            case ['A', _] when lent: isn = GiveWeapon(usn, code, stars, Hours(count)); break;
+            case ['A', _]: for (int i = 0; i < count; i++) isn = GiveWeapon(usn, code, stars, ""); break;
+            case ['C', _] when lent: isn = GiveCharacter(usn, code, Hours(count)); break;
+            case ['C', _]: isn = GiveCharacter(usn, code, ""); break;
+            case "RR": isn = GiveCartridge(usn, code); break;
+            default: isn = lent ? Lend(usn, code, count) : GiveItem(usn, code, count); break;
+        }
+        return new(isn, code, item.itemtype, count, item.buy_limit);
+    }
+
+    public Gift Give(long usn, string code, int count, int stars = 1) => Give(usn, Item(code), count, stars);
+
+    string Hours(int count) => now.AddHours(count).ToString(Database.DateForm, CultureInfo.InvariantCulture);
+
+    long GiveCharacter(long usn, string code, string end)
     {
         long isn = NewSerial();
-        Run($"insert into characters (isn, usn, itemcode) values ({isn}, {usn}, {code})");
+        Run($"insert into characters (isn, usn, itemcode, enddate) values ({isn}, {usn}, {code}, {end})");
         return isn;
     }
 
-    public long GiveWeapon(long usn, string code, int stars)
+    long GiveWeapon(long usn, string code, int stars, string end)
     {
         long isn = NewSerial();
-        Run($"insert into weapons (isn, usn, itemcode, gun_star) values ({isn}, {usn}, {code}, {Math.Max(1, stars)})");
+        Run($"insert into weapons (isn, usn, itemcode, gun_star, enddate) values ({isn}, {usn}, {code}, {Math.Max(1, stars)}, {end})");
+        return isn;
+    }
+
+    // The code's last digits are set, grade and level: RR60 2 3 1.
+    long GiveCartridge(long usn, string code)
+    {
+        long isn = NewSerial();
+        string options = string.Join(',', Random.Shared.Next(1, 9), Random.Shared.Next(9, 17));
+        Run($"insert into cartridges (isn, usn, itemcode, cset_no, cgrade, clevel, coption) values ({isn}, {usn}, {code}, {code[^3] - '0'}, {code[^2] - '0'}, {code[^1] - '0'}, {options})");
         return isn;
     }
 
     /// Adds to what the player has of the item already.
-    public long GiveItem(long usn, string code, int count)
+    long GiveItem(long usn, string code, int count)
     {
         long isn = Get<long>($"update items set use_cnt = use_cnt + {count} where usn = {usn} and itemcode = {code} returning isn");
         if (isn != 0) return isn;
         isn = NewSerial();
-        Run($"insert into items (isn, usn, itemcode, use_cnt, startdate) values ({isn}, {usn}, {code}, {count}, {Now})");
+        Run($"insert into items (isn, usn, itemcode, use_cnt, startdate) values ({isn}, {usn}, {code}, {count}, {now})");
         return isn;
     }
+
+    // Time that is left counts on.
+    long Lend(long usn, string code, int hours)
+    {
+        long isn = Get<long>($"select isn from items where usn = {usn} and itemcode = {code}");
+        if (isn == 0) Run($"insert into items (isn, usn, itemcode, use_cnt, startdate, enddate) values ({isn = NewSerial()}, {usn}, {code}, 1, {now}, {now.AddHours(hours)})");
+        else Run($"update items set startdate = iif(enddate > {now}, startdate, {now}), enddate = datetime(max(enddate, {now}), {hours + " hours"}) where isn = {isn}");
+        return isn;
+    }
+
+    /// Sends a thing by mail. The client knows the titles of such mails and translates them.
+    public void Post(long usn, ovItemInfo item, int count, string title, string message = "", long sender = 0, string nick = "GM") =>
+        Run($"""
+            insert into mail (usn, send_usn, send_nick, title, message, give_itemid, gm_f, give_count, regdate, enddate)
+            values ({usn}, {sender}, {nick}, {title}, {message}, {item.iFactoryIndex}, {sender == 0}, {count}, {now}, {now.AddDays(30)})
+            """);
+
+    public void Pay(long usn, ESellType money, int price)
+    {
+        if (price == 0) return;
+        Need(price > 0);
+        var (paid, lack) = money switch
+        {
+            ESellType.G => (Run($"update accounts set gold = gold - {price} where usn = {usn} and gold >= {price}"), ERR_LACK_GOLD),
+            ESellType.J => (Run($"update accounts set jewel = jewel - {price} where usn = {usn} and jewel >= {price}"), ERR_LACK_JEWELRY),
+            ESellType.F => (Run($"update accounts set friend_point = friend_point - {price} where usn = {usn} and friend_point >= {price}"), ERR_CLEARPOINT),
+            _ => (Run($"update accounts set cash = cash - {price} where usn = {usn} and cash >= {price}"), ERR_LACK_CASH),
+        };
+        Need(paid > 0, lack);
+    }
+
+    /// Takes so many of an item out of the player's hands.
+    public void Spend(long usn, string code, long isn, int count)
+    {
+        Need(count > 0);
+        Need(Run($"update items set use_cnt = use_cnt - {count} where isn = {isn} and usn = {usn} and itemcode = {code} and use_cnt >= {count}") > 0, ERR_1ST_USEITEM);
+    }
+
+    /// Whether the day of such a date, of the player's own or another's, has passed.
+    public bool IsNewDay(string date) => string.CompareOrdinal(date, now.ToString("yyyy-MM-dd", CultureInfo.InvariantCulture)) < 0;
+
+    /// With a new day all coupons are back.
+    public void Refill(long usn)
+    {
+        if (!IsNewDay(Get<string>($"select coupon_date from accounts where usn = {usn}"))) return;
+        foreach (var coupon in Coupon.All) Run($"update accounts set {coupon.Left} = {coupon.Daily} where usn = {usn}");
+        Run($"update accounts set coupon_date = {now}, del_cnt = 0 where usn = {usn}");
+    }
+
+    /// Answers with what was given.
+    public void Row(Gift gift) =>
+        Row(("isn", gift.Isn), ("itemcode", gift.Code), ("itemtype", gift.Type), ("use_cnt", gift.Count), ("cgrade", gift.Grade));
 }

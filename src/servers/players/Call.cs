@@ -10,7 +10,7 @@ using static Game.eErrorCode;
 namespace Servers;
 
 /// One question of a client: what it says, and the rows of the answer. A protocol reads its parameters by their numbers in the query: u2 is Number(2).
-public sealed partial class Call(Database players, eProtocol protocol, string[] parameters, DateTime now)
+public sealed partial class Call(Database players, ServerContent content, eProtocol protocol, string[] parameters, DateTime now)
 {
     static readonly JsonWriterOptions Options = new() { Encoder = System.Text.Encodings.Web.JavaScriptEncoder.UnsafeRelaxedJsonEscaping };
 
@@ -19,6 +19,7 @@ public sealed partial class Call(Database players, eProtocol protocol, string[] 
 
     public eProtocol Protocol => protocol;
     public DateTime Now => now;
+    public ServerContent Content => content;
 
     /// The player who asks: u2, if nothing else is said. Only one who has logged in is served.
     public long Me => Player(2);
@@ -66,6 +67,12 @@ public sealed partial class Call(Database players, eProtocol protocol, string[] 
     public static void Need(bool condition, eErrorCode otherwise = ERR_UNKNOWN_DATA)
     {
         if (!condition) throw new Refusal(otherwise);
+    }
+
+    /// The same for a word that players may not use: it is named in the answer.
+    public static void Allow(string forbidden)
+    {
+        if (forbidden != "") throw new Refusal(ERR_BAN_NICKNAME, forbidden);
     }
 
     public int Run(Sql sql) => players.Run(sql);

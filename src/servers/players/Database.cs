@@ -15,16 +15,24 @@ public sealed class Database : IDisposable
     readonly SqliteConnection connection;
     readonly Dictionary<string, SqliteCommand> prepared = [];
 
-    public Database(string file)
+    /// Statements can ask the clock: today(), monday() and season() are the days on which day, week and season began.
+    /// level(exp) is a player's level.
+    public Database(string file, Func<DateTime> now, Func<long, int> level)
     {
         Directory.CreateDirectory(Path.GetDirectoryName(file)!);
         connection = new(new SqliteConnectionStringBuilder { DataSource = file, Pooling = false }.ToString());
         connection.Open();
+        connection.CreateFunction("today", () => Day(now()));
+        connection.CreateFunction("monday", () => Day(now().AddDays(-((int)now().DayOfWeek + 6) % 7)));
+        connection.CreateFunction("season", () => Day(Season.At(now()).Start));
+        connection.CreateFunction("level", level, isDeterministic: true);
         using var schema = new StreamReader(typeof(Database).Assembly.GetManifestResourceStream("Schema.sql")!);
         using var create = connection.CreateCommand();
         create.CommandText = schema.ReadToEnd();
         create.ExecuteNonQuery();
     }
+
+    static string Day(DateTime date) => date.ToString("yyyy-MM-dd", CultureInfo.InvariantCulture);
 
     /// Does all of the work or, when it throws, nothing.
     public void Whole(Action work)

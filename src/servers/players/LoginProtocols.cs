@@ -41,6 +41,10 @@ static class LoginProtocols
             usn = call.NewAccount();
             call.Run($"insert into logins values ({kind}, {id}, {usn})");
         }
+        World.Live(call);
+        call.Refill(usn);
+        RankingProtocols.BeginSeason(call, usn);
+        call.Run($"update accounts set attendance_event_no = {(EventProtocols.HasFirstDays(call, usn) ? 1 : 0)} where usn = {usn}");
         string token = Convert.ToHexString(RandomNumberGenerator.GetBytes(16));
         call.Run($"insert or replace into sessions values ({usn}, {Hash(token)}, coalesce((select tx_idx from sessions where usn = {usn}), 0) + 1)");
         call.Rows($"""

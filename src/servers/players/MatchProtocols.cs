@@ -1,12 +1,96 @@
+using System;
+using Game;
+using static Game.eErrorCode;
 using static Game.eProtocol;
 
 namespace Servers;
 
-/// Matches: what was played, and what it brings.
+/// Matches: a number before, the score and the reward after. Each is saved once and paid for once, and for no more than its time allows.
 static class MatchProtocols
 {
+    const int Lost = 0, Won = 1, Draw = 2;
+    const int EloStep = 20;
+
     public static readonly Protocols All = new()
     {
+        [PROTOCOL_GAMEID_RESEARCH] = Begin,
+        [PROTOCOL_SAVE_GAMERESULT] = Save,
+        [PROTOCOL_GAMERESULT] = Reward,
+        [PROTOCOL_READ_HOT_TIME] = TellHotTimes,
         [PROTOCOL_GET_ACTPLAY_INFO] = call => call.Rows($"select * from acts where usn = {call.Me}"),
+        [PROTOCOL_BUY_ACTPLAY] = call => throw new Refusal(ERR_LACK_DAY_GAME_COUNT),        // there are no acts whose plays are counted
     };
+
+    static void Begin(Call call)
+    {
+        long id = call.Get<long>($"insert into matches (usn, play_type, begun) values ({call.Me}, {call.Number(3)}, {call.Now}) returning gameplay_id");
+        call.Row(("usn", call.Me), ("gameplay_id", id), ("play_type", call.Number(3)));
+    }
+
+    static void Save(Call call)
+    {
+        (long me, int mode, int outcome) = (call.Me, call.Number(15), call.Number(16));
+        long match = call.Get<long>($"select max(gameplay_id) from matches where usn = {me} and play_type = {mode} and saved = 'N'");
+        Call.Need(match != 0, ERR_INVALID_PLAYID);
+        call.Run($"update matches set saved = 'Y' where gameplay_id = {match}");
+        int most = MostKills(call, match);
+        int kills = Math.Clamp(call.Number(8), 0, most), assists = Math.Clamp(call.Number(9), 0, most), deaths = Math.Clamp(call.Number(10), 0, most), headshots = Math.Clamp(call.Number(11), 0, kills);
+        (int won, int lost, int drawn) = outcome switch { Won => (1, 0, 0), Draw => (0, 0, 1), _ => (0, 1, 0) };
+        call.Run($"""
+            insert into plays values ({me}, {mode}, {won}, {lost}, {drawn}, {kills}, {deaths}, {assists}, {headshots})
+            on conflict do update set win_count = win_count + {won}, lose_count = lose_count + {lost}, draw_count = draw_count + {drawn}, kill_count = kill_count + {kills},
+                death_count = death_count + {deaths}, assist = assist + {assists}, headshot = headshot + {headshots}
+            """);
+        call.Run($"update accounts set pvp_win = pvp_win + {won}, pvp_lose = pvp_lose + {lost}, win_still = iif({won}, win_still + 1, 0) where usn = {me}");
+        var record = call.Content.Find<ovModeInfo>(mode - GLOBAL.INGAME.PVP_GAMETYPE);
+        if (record != null && record!.matchType == eMatchType.RankMatch)
+            call.Run($"update accounts set elo_point = max(0, elo_point + {(won - lost) * EloStep}) where usn = {me}");
+    }
+
+    // Nobody hits more often than once in two seconds.
+    static int MostKills(Call call, long match) =>
+        (int)Math.Min(200, call.Get<long>($"select cast((julianday({call.Now}) - julianday(begun)) * 43200 as integer) from matches where gameplay_id = {match}"));
+
+    // More for a victory and for every enemy, and more again in hot hours and with a boost.
+    static void Reward(Call call)
+    {
+        (long me, int match, int outcome) = (call.Me, call.Number(3), call.Number(13));
+        Call.Need(call.Run($"update matches set paid = 'Y' where gameplay_id = {match} and usn = {me} and paid = 'N'") > 0, ERR_INVALID_PLAYID);
+        int most = MostKills(call, match);
+        int kills = Math.Clamp(call.Number(18), 0, most), assists = Math.Clamp(call.Number(19), 0, most);
+        double exp = (outcome == Won ? 60 : outcome == Draw ? 45 : 30) + kills * 4 + assists * 2;
+        double gold = (outcome == Won ? 120 : outcome == Draw ? 90 : 60) + kills * 6 + assists * 3 + Math.Clamp(call.Number(16), 0, MostForDeeds(call));
+        if (most == 0) (exp, gold) = (0, 0);
+        var vip = call.Content.Find<ovVIPInfo>((int)call.Get<long>($"select vip_level from accounts where usn = {me}"));
+        var hot = HotTime.At(call.Now);
+        exp *= 1 + Boost(call, me, "FZ020105") + ((hot?.Exp ?? 100) - 100) / 100.0;
+        gold *= 1 + Boost(call, me, "FZ020005") + ((hot?.Gold ?? 100) - 100) / 100.0 + (vip != null ? vip!.fPvPGold : 0);
+        call.Run($"update accounts set exp = exp + {(int)exp}, gold = gold + {(int)gold} where usn = {me}");
+        for (int slot = 10; slot <= 12; slot++)
+            if (call.Run($"update characters set exp = exp + {(int)exp / 2} where isn = {call.Long(slot)} and usn = {me}") > 0) WorkshopProtocols.SetLevel(call, call.Long(slot));
+        ClanProtocols.Aid(call, me, Math.Clamp(call.Number(17), 0, GLOBAL.CLAN.REWARD_AIDPOINT_PVP_FFA_1));
+
+        var gift = outcome == Won && most > 0 ? call.Give(me, "TK05201", 2) : default;
+        if (gift.Isn == 0) call.Row(("give_exp", (int)exp), ("give_gold", (int)gold));
+        else call.Row(("give_exp", (int)exp), ("give_gold", (int)gold), ("usn", me), ("itemcode", gift.Code), ("itemtype", gift.Type), ("enddate", ""), ("isn", gift.Isn), ("use_cnt", gift.Count));
+    }
+
+    // What all deeds of a match can bring together.
+    static int MostForDeeds(Call call)
+    {
+        int most = 0;
+        foreach (var deed in call.Content.All<ovAchievements>())
+            if (deed.rewardItemCode.StartsWith("FG", StringComparison.Ordinal)) most += deed.rewardItemCount;
+        return most;
+    }
+
+    static double Boost(Call call, long me, string item) =>
+        call.Get<long>($"select count(*) from items where usn = {me} and itemcode = {item} and startdate <= {call.Now} and enddate >= {call.Now}") > 0 ? 0.3 : 0;
+
+    static void TellHotTimes(Call call)
+    {
+        int number = 0;
+        foreach (var hot in HotTime.On(call.Now))
+            call.Row(("seq", ++number), ("startdate", call.Now.Date + hot.From), ("enddate", call.Now.Date + hot.To), ("up_exp", hot.Exp), ("up_gold", hot.Gold), ("up_count", hot.Items), ("stage_id", hot.Stage));
+    }
 }

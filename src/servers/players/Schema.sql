@@ -45,6 +45,13 @@ create table if not exists accounts (
     ad_gold_coupon_date text not null default '',
     ad_jewel_coupon integer not null default 0,
     ad_jewel_coupon_date text not null default '',
+    coupon_date text not null default '',
+    clan_coin integer not null default 0,
+    last_daily_check_date text not null default '',         -- the clan's attendance
+    aid_give_cnt integer not null default 0,                -- rewards of aid_give_date
+    aid_give_date text not null default '',
+    reflesh_count integer not null default 0,               -- of the clan's shop on reflesh_date
+    reflesh_date text not null default '',
     free_give_date text not null default '',
     special_count integer not null default 0,
     coop_count integer not null default 0,
@@ -54,13 +61,16 @@ create table if not exists accounts (
     popup_count integer not null default 0,
     kakao_invite integer not null default 0,
     kakao_invite_reward integer not null default 0,
+    season integer not null default 0,                      -- of elo_point
     season_reset text not null default 'N',
     attendance_event_no integer not null default 0,
     escape_date text not null default '',
     push_alarm integer not null default 0,
     kakao_profile_f text not null default 'N',
     kakao_messege_f text not null default 'N',
+    reg_date text not null default '',
     last_login_date text not null default '',
+    made text not null default 'N',                         -- by the computer, so that nobody is alone
     ustatus text not null default ''                        -- 'U': asks to be deleted
 );
 
@@ -138,11 +148,10 @@ create table if not exists mail (
 create index if not exists mail_of on mail (usn);
 
 create table if not exists missions (
-    usn integer not null references accounts, mission_no integer not null, clear_count integer not null default 0, clear_f text not null default 'N', end_f text not null default 'N', date text not null,
-    primary key (usn, mission_no)
+    usn integer not null references accounts, mission_no integer not null, clear_count integer not null default 0, end_f text not null default 'N', date text not null, primary key (usn, mission_no)
 ) without rowid;
 create table if not exists event_missions (
-    usn integer not null references accounts, event_idx integer not null, mission_idx integer not null, mission_value integer not null default 0, give_item_f text not null default 'N', mission_end_f text not null default 'N',
+    usn integer not null references accounts, event_idx integer not null, mission_idx integer not null, mission_value integer not null default 0, give_item_f text not null default 'N', mission_end_f text not null default 'N', date text not null,
     primary key (usn, event_idx, mission_idx)
 ) without rowid;
 create table if not exists attendance ( -- the days of a calendar; event 0 is the daily one
@@ -153,7 +162,7 @@ create table if not exists dispatches (
 ) without rowid;
 
 create table if not exists friends (    -- a row for each side
-    usn integer not null references accounts, f_usn integer not null references accounts, hire_datetime text not null default '', honor_give_datetime text not null default '', primary key (usn, f_usn)
+    usn integer not null references accounts, f_usn integer not null references accounts, hire_datetime text not null default '', honor_give_datetime text not null default '', pay text not null default 'N', primary key (usn, f_usn)
 ) without rowid;
 create table if not exists friend_requests (
     usn integer not null references accounts, f_usn integer not null references accounts, date text not null, primary key (usn, f_usn)
@@ -164,7 +173,58 @@ create table if not exists clans (
     admin1 integer not null default 0, admin2 integer not null default 0, admin3 integer not null default 0,
     join_type integer not null default 1, join_limit integer not null default 0, clan_notice text not null default '', clan_description text not null default '', reg_date text not null
 );
-create table if not exists members (
-    usn integer primary key references accounts, clanid integer not null references clans, join_date text not null
-);
+create table if not exists members (usn integer primary key references accounts, clanid integer not null references clans, join_date text not null);
 create index if not exists members_of on members (clanid);
+create table if not exists clan_requests (usn integer not null references accounts, clanid integer not null references clans, date text not null, primary key (usn, clanid)) without rowid;
+create table if not exists clan_board (clanid integer not null references clans, nick text not null, mgrade integer not null, message text not null, regdate text not null);
+create table if not exists clan_history (clanid integer not null references clans, nick text not null, i_type integer not null, regdate text not null);
+create table if not exists clan_shop (
+    usn integer not null references accounts, itemid integer not null, effect integer not null, price integer not null, buy_count integer not null default 0, buy_limit integer not null, primary key (usn, itemid, effect)
+) without rowid;
+-- Points that members earn for their clan, a row a day; sums over days make everything else.
+create table if not exists aid (usn integer not null references accounts, clanid integer not null references clans, date text not null, points integer not null, primary key (usn, clanid, date)) without rowid;
+create index if not exists aid_of on aid (clanid, date);
+
+-- A clan as lists show it.
+drop view if exists clan_rows;
+create view clan_rows as
+    select clanid, clan_name, clan_mark, join_type, join_limit, clan_notice, clan_description, reg_date,
+        (select nick from accounts where usn = master) master_nick, (select nick from accounts where usn = admin1) admin_nick_01,
+        (select nick from accounts where usn = admin2) admin_nick_02, (select nick from accounts where usn = admin3) admin_nick_03,
+        (select count(*) from members where clanid = clans.clanid) join_members,
+        (select coalesce(sum(points), 0) from aid where clanid = clans.clanid and date >= monday()) aid_point_weekly,
+        (select coalesce(sum(points), 0) from aid where clanid = clans.clanid and date >= season()) aid_point_season
+    from clans;
+drop view if exists member_rows;
+create view member_rows as
+    select members.usn, members.clanid, nick, exp, join_date, last_login_date,
+        case members.usn when master then 2 when admin1 then 3 when admin2 then 4 when admin3 then 5 else 0 end mgrade,
+        (select coalesce(sum(points), 0) from aid where usn = members.usn and date = today()) aid_point_daily,
+        (select coalesce(sum(points), 0) from aid where usn = members.usn and date >= monday()) aid_point_weekly,
+        (select coalesce(sum(points), 0) from aid where usn = members.usn and date >= season()) aid_point_season
+    from members join accounts using (usn) join clans using (clanid);
+
+create table if not exists gun_missions (
+    usn integer not null references accounts, related_index integer not null, mission_num integer not null, clear_count integer not null default 0, end_f text not null default 'N',
+    primary key (usn, related_index, mission_num)
+) without rowid;
+create table if not exists gun_records (
+    usn integer not null references accounts, title_info text not null, win integer not null, lose integer not null, kill integer not null, death integer not null, assist integer not null, headshot integer not null,
+    primary key (usn, title_info)
+) without rowid;
+-- Gifts that come once, or once a day.
+create table if not exists claims (usn integer not null references accounts, name text not null, date text not null, primary key (usn, name)) without rowid;
+
+-- A player as others see him.
+drop view if exists player_rows;
+create view player_rows as
+    select usn, nick, exp, up_pvp_level, vip_level, UnlockIndex, last_login_date lastplaydate, level(exp) star_point_pvp, elo_point,
+        c_isn isn, coalesce((select itemcode from characters where isn = c_isn), 'CZ00001') itemcode
+    from accounts;
+
+-- A player as the lobby and the game server know him.
+drop view if exists cards;
+create view cards as
+    select usn, nick, level(exp) level, exp, elo_point, coalesce(clanid, 0) clanid, coalesce(clan_name, '') clan_name, coalesce(clan_mark, '') clan_mark,
+        usn in (coalesce(master, 0), coalesce(admin1, 0), coalesce(admin2, 0), coalesce(admin3, 0)) leads
+    from accounts left join members using (usn) left join clans using (clanid);

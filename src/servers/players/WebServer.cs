@@ -16,8 +16,10 @@ public sealed partial class WebServer : IDisposable
     public const string Path = "/USER/udata.aspx";
 
     static readonly Protocols protocols = Protocols.Join(LoginProtocols.All, PlayerProtocols.All, EquipmentProtocols.All, ShopProtocols.All, MailProtocols.All,
-        MatchProtocols.All, QuestProtocols.All, FriendProtocols.All, ClanProtocols.All);
+        WorkshopProtocols.All, MatchProtocols.All, QuestProtocols.All, EventProtocols.All,
+        DispatchProtocols.All, GiftProtocols.All, FriendProtocols.All, ClanProtocols.All, RankingProtocols.All);
 
+    readonly ServerContent content;
     readonly Database players;
     readonly Answers answers;
     readonly Lock gate = new();
@@ -27,11 +29,13 @@ public sealed partial class WebServer : IDisposable
     public Func<DateTime> Now = () => DateTime.Now;
 
     /// The key belongs to the number that the version server tells; empty: all travels in clear.
-    public WebServer(string file, string key = "")
+    public WebServer(string file, ServerContent content, string key = "")
     {
+        this.content = content;
         this.key = key;
-        players = new(file);
+        players = new(file, () => Now(), exp => content.Level(EExpType.User, exp));
         answers = new(players);
+        players.Whole(() => World.Make(new(players, content, eProtocol.PROTOCOL_UNKNOWN, [], Now())));
     }
 
     public void Map(WebApplication app) => app.MapPost(Path, Answer);
@@ -68,7 +72,7 @@ public sealed partial class WebServer : IDisposable
             {
                 var now = Now();
                 if (answers.Find(connection, query, now) is { } before) return before;
-                var call = new Call(players, (eProtocol)number, parameters, now);
+                var call = new Call(players, content, (eProtocol)number, parameters, now);
                 string answer = "";
                 players.Whole(() =>
                 {

@@ -1,0 +1,34 @@
+using System;
+using Game;
+
+namespace Servers;
+
+/// What the shop asks for a thing, out of the shop's table.
+readonly record struct Offer(ovItemInfo Item, int Count, ESellType Money, int Price, int Stars, bool Free)
+{
+    // By the shop's numbers for kinds of money.
+    static readonly ESellType[] monies = [ESellType.C, ESellType.G, ESellType.J, ESellType.C, ESellType.F];
+
+    public static ESellType MoneyOf(ovShopInfo row) => monies[Math.Clamp(row.iSellType, 0, monies.Length - 1)];
+
+    /// The price after the discount.
+    public static int PriceOf(ovShopInfo row) => (int)(row.iSellPrice - row.iSellPrice * row.fSaleRate * 0.01f);
+
+    public static bool IsOnSale(ovShopInfo row, DateTime now) =>
+        (row.strSaleStartDate == "" || UIUtil.StringToDateTime(row.strSaleStartDate) <= now) && (row.strSaleEndDate == "" || now <= UIUtil.StringToDateTime(row.strSaleEndDate));
+
+    /// The offer for so many pieces, or hours. Things to use are also sold by the piece, up to 100 at once.
+    public static Offer Find(Call call, int number, int count)
+    {
+        var item = call.Item(number);
+        ovShopInfo? single = null;
+        foreach (var row in call.Content.All<ovShopInfo>())
+        {
+            if (row.strItemCode != item.itemcode || !IsOnSale(row, call.Now)) continue;
+            if (row.iItemCount == count) return new(item, count, MoneyOf(row), PriceOf(row), row.iGunStar, row.isAdItem || row.iSellPrice == 0);
+            if (row.iItemCount == 1 && row.iSellPrice > 0) single = row;
+        }
+        Call.Need(single != null && count is > 1 and <= 100 && item.usetype == EDurationType.C, eErrorCode.ERR_OVER_SAIL_DATE);
+        return new(item, count, MoneyOf(single!), PriceOf(single!) * count, single!.iGunStar, false);
+    }
+}

@@ -1,0 +1,75 @@
+using System;
+using System.Collections.Generic;
+using System.IO;
+using System.Text.RegularExpressions;
+using Engine;
+using Game;
+
+namespace Servers;
+
+/// The game's data tables as the servers read them: from the packed content and with objects of their own, so that they stay whatever becomes of the client in the same program.
+public sealed class ServerContent
+{
+    readonly Dictionary<Type, ovFactoryBase> tables = [];
+    readonly List<Regex> forbidden = [];
+
+    /// From the folder that the patch server serves.
+    public ServerContent(string folder)
+    {
+        if (!Directory.Exists(folder)) return;
+        foreach (string file in Directory.GetFiles(folder, "Factories" + Bundle.Extension, SearchOption.AllDirectories)) ReadTables(Bundle.Unpack("Factories", File.ReadAllBytes(file)));
+        if (Path.Combine(folder, "BuiltIn" + Bundle.Extension) is var builtIn && File.Exists(builtIn)) ReadNames(Bundle.Unpack("", File.ReadAllBytes(builtIn)));
+    }
+
+    // Only those that name no records of others.
+    void ReadTables(IAssetSource source)
+    {
+        foreach (string name in (ReadOnlySpan<string>)["ItemInfo", "ShopInfo", "ItemPackageInfo", "WeaponSelectTable", "ExpTableInfo", "VIPInfo", "TierInfo", "RankInfo", "ModeInfo", "WeaponDisassembleData",
+            "WeaponEvolutionData", "WeaponExtractionData", "CartridgeTableInfo", "Achievements", "QuestInfo", "EventMissionInfo", "QuestEvent", "SendTroopInfo", "InviteMission", "GunRecordMissionInfo"])
+        {
+            if (source.Find("Factories/" + name, ".table") is not { } file) continue;
+            var table = TableReader.Read(file);
+            table.BuildItemDictionary();
+            tables[table.GetBaseTypeFactory()] = table;
+        }
+    }
+
+    void ReadNames(IAssetSource source)
+    {
+        foreach (string line in source.Find("ETC/Filter_Nick", ".txt")?.Text.Split('\n', StringSplitOptions.TrimEntries | StringSplitOptions.RemoveEmptyEntries) ?? [])
+            forbidden.Add(new(line, RegexOptions.IgnoreCase | RegexOptions.CultureInvariant, TimeSpan.FromMilliseconds(20)));
+    }
+
+    /// The record of that key, or none.
+    public T? Find<T>(int key) where T : ovFactoryItemBase => tables.TryGetValue(typeof(T), out var table) ? (T?)table.GetItem(key) : null;
+
+    /// All records in the table's order.
+    public IEnumerable<T> All<T>() where T : ovFactoryItemBase
+    {
+        if (!tables.TryGetValue(typeof(T), out var table)) yield break;
+        foreach (var record in table.listItems) yield return (T)record;
+    }
+
+    /// The level that so much experience makes.
+    public int Level(EExpType kind, long exp)
+    {
+        int level = 1;
+        var table = Find<ovExpTableInfo>((int)kind);
+        if (table != null)
+            foreach (var row in table!.Table)
+                if (row.exp <= exp) level = row.level;
+        return level;
+    }
+
+    /// What a name holds that no name may hold; empty when it is fine.
+    public string ForbiddenIn(string name)
+    {
+        foreach (var word in forbidden)
+            try
+            {
+                if (word.Match(name) is { Success: true } match) return match.Value;
+            }
+            catch (RegexMatchTimeoutException) { }
+        return "";
+    }
+}

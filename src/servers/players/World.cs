@@ -1,0 +1,97 @@
+using System;
+using System.Collections.Generic;
+using Game;
+
+namespace Servers;
+
+/// Players made by the computer: they have names, friends' faces, clans and ranks, and go on playing from day to day.
+static class World
+{
+    const int FirstOwn = 1000;          // the numbers below are theirs
+
+    static readonly string[] rifles = ["AR00301", "AR00511", "AR00711", "AR00901", "AR01211"], others = ["AS01001", "AS01111", "AM02001", "AK02301"];
+
+    public static bool IsMade(Call call, long usn) => call.Get<string>($"select made from accounts where usn = {usn}") == "Y";
+
+    /// Fills an empty file.
+    public static void Make(Call call)
+    {
+        if (call.Get<long>($"select count(*) from accounts") > 0) return;
+        call.Run($"pragma defer_foreign_keys = on");       // clans come before their masters
+        long clan = 0, place = 0;
+        foreach (string[] words in Lists.Read("Players"))
+        {
+            if (words[0] is "clan" or "alone")
+            {
+                (clan, place) = (0, 0);
+                if (words[0] == "clan") clan = call.Get<long>($"""
+                    insert into clans (clan_name, clan_mark, join_type, join_limit, clan_description, master, reg_date)
+                    values ({words[1]}, {words[2]}, {int.Parse(words[3])}, {int.Parse(words[4])}, {string.Join(' ', words[5..])}, 1, {call.Now.AddDays(-Random.Shared.Next(100, 600))}) returning clanid
+                    """);
+                continue;
+            }
+            foreach (string name in words) MakePlayer(call, name, clan, place++);
+        }
+        call.Run($"update sqlite_sequence set seq = {FirstOwn} where name = 'accounts'");
+        for (int day = 40; day > 0; day--) LiveOn(call, call.Now.AddDays(-day));
+    }
+
+    static void MakePlayer(Call call, string name, long clan, long place)
+    {
+        long usn = call.NewAccount();
+        int exp = (int)(Math.Pow(Random.Shared.NextDouble(), 2) * 60000) + 100;
+        call.Run($"""
+            update accounts set nick = {name}, made = 'Y', exp = {exp}, elo_point = {1000 + exp / 40 + Random.Shared.Next(-200, 300)}, season = {Season.At(call.Now).Number}, tutorial_idx = 99999,
+                c_isn = (select min(isn) from characters where usn = {usn}) where usn = {usn}
+            """);
+        call.Run($"update characters set itemcode = {$"CZ0000{Random.Shared.Next(1, 10)}"}, exp = {exp / 3} where usn = {usn} and itemcode = 'CZ00001'");
+        foreach (long soldier in call.All($"select isn from characters where usn = {usn}", row => row.GetInt64(0))) WorkshopProtocols.SetLevel(call, soldier);
+        call.Run($"update weapons set itemcode = {rifles[Random.Shared.Next(rifles.Length)]} where usn = {usn} and itemcode = 'AR00501'");
+        call.Run($"update weapons set itemcode = {others[Random.Shared.Next(others.Length)]} where isn = (select max(isn) from weapons where usn = {usn})");
+        call.Run($"""
+            insert into equipment select {usn}, 0, a.itemcode, a.isn, b.itemcode, b.isn, {exp / 50}, {exp / 60}, '', '', 0, 0, (select c_isn from accounts where usn = {usn}), 'N'
+            from weapons a, weapons b where a.isn = (select min(isn) from weapons where usn = {usn}) and b.isn = (select max(isn) from weapons where usn = {usn})
+            """);
+        if (clan == 0) return;
+        call.Run($"insert into members values ({usn}, {clan}, (select reg_date from clans where clanid = {clan}))");
+        call.Run($"""
+            update clans set master = iif({place} = 0, {usn}, master), admin1 = iif({place} = 1, {usn}, admin1), admin2 = iif({place} = 2, {usn}, admin2), admin3 = iif({place} = 3, {usn}, admin3)
+            where clanid = {clan}
+            """);
+    }
+
+    /// Once a day, when somebody logs in: they have played, too.
+    public static void Live(Call call)
+    {
+        var last = UIUtil.StringToDateTime(call.Get<string>($"select max(last_login_date) from accounts where made = 'Y'")).Date;
+        for (int day = Math.Min(40, (call.Now.Date - last).Days) - 1; day >= 0; day--) LiveOn(call, call.Now.AddDays(-day));
+    }
+
+    static void LiveOn(Call call, DateTime day)
+    {
+        foreach (long usn in call.All($"select usn from accounts where made = 'Y'", row => row.GetInt64(0)))
+        {
+            int matches = Random.Shared.Next(-4, 8), won = Random.Shared.Next(0, Math.Max(1, matches) + 1);
+            if (matches <= 0) continue;
+            call.Run($"""
+                update accounts set exp = exp + {matches * 60}, pvp_win = pvp_win + {won}, pvp_lose = pvp_lose + {matches - won}, elo_point = max(500, elo_point + {(2 * won - matches) * 10}),
+                    last_login_date = {day.AddMinutes(-Random.Shared.Next(5, 300))} where usn = {usn}
+                """);
+            call.Run($"""
+                insert into plays values ({usn}, {6003 + Random.Shared.Next(2)}, {won}, {matches - won}, 0, {matches * 8}, {matches * 7}, {matches * 2}, {matches * 2})
+                on conflict do update set win_count = win_count + excluded.win_count, lose_count = lose_count + excluded.lose_count, kill_count = kill_count + excluded.kill_count,
+                    death_count = death_count + excluded.death_count, assist = assist + excluded.assist, headshot = headshot + excluded.headshot
+                """);
+            call.Run($"insert into aid select {usn}, clanid, date({day}), {Math.Min(matches * 40, GLOBAL.CLAN.MAX_DAILY_AIDPOINT)} from members where usn = {usn} on conflict do nothing");
+        }
+    }
+
+    /// Clans that the computer leads take whoever has asked a minute ago.
+    public static void AnswerRequests(Call call, long usn)
+    {
+        long clan = call.Get<long>($"""
+            select clanid from clan_requests join clans using (clanid) join accounts on accounts.usn = master where clan_requests.usn = {usn} and made = 'Y' and date <= {call.Now.AddMinutes(-1)} order by date
+            """);
+        if (clan != 0) ClanProtocols.Enter(call, clan, usn);
+    }
+}
