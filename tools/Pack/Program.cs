@@ -10,6 +10,7 @@ if (args.Length != 2)
 var time = Stopwatch.StartNew();
 var content = new ContentTree(args[0]);
 TextTable.Join(content);
+RowTable.Convert(content);
 ContentCheck.Run(content);
 if (content.Errors.Count == 0) Packer.Write(content, args[1]);
 foreach (var error in content.Errors) Console.Error.WriteLine(error);

@@ -25,12 +25,12 @@ public sealed class SpriteAtlas : DataAsset
     public IReadOnlyCollection<string> Names => recipes.Keys;
 
     /// Looks a name up in a table, in the common one and among the painted pictures; an empty or unknown name gives none.
-    /// "NAME_m" is the middle size of NAME: pictures are painted for any size, so that is the same.
+    /// "NAME_m" and "NAME_s" are the middle and the small size of NAME: pictures are painted for any size, so they are the same.
     public static SpriteArt? Find(SpriteAtlas? atlas, string name)
     {
         if (string.IsNullOrEmpty(name)) return null;
         if (atlas != null && atlas!.Get(name) is { } own) return own;
-        return Assets.Get<SpriteAtlas>(Common) is var common && common != null && common!.Get(name) is { } found ? found : Sprites.Find(name) ?? (name.EndsWith("_m") ? Find(atlas, name[..^2]) : null);
+        return Assets.Get<SpriteAtlas>(Common) is var common && common != null && common!.Get(name) is { } found ? found : Sprites.Find(name) ?? (name.EndsWith("_m") || name.EndsWith("_s") ? Find(atlas, name[..^2]) : null);
     }
 
     SpriteArt? Get(string name)

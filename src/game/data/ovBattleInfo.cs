@@ -5,8 +5,8 @@ namespace Game;
 public sealed class ovBattleInfo : ovFactoryItemBase
 {
     public string strBattleName = "";
-    public string strImageName = "";
+    [Refer(typeof(SpriteArt))] public string strImageName = "";
     public string strSceneName = "";
     public bool conflictBetweenCharacter;                   // characters walk around each other
-    public string[] loadingImageName = [];
+    [Refer(typeof(SpriteArt))] public string[] loadingImageName = [];
 }

@@ -76,6 +76,27 @@ public sealed class TableContent : IDisposable
         Assert.Equal("Private 3", GameFactory.Find<ovRankInfo>(9)!.strRepresentName);
     }
 
+    [Fact]
+    public void What_opens_step_by_step_exists()
+    {
+        Load();
+        var unlocks = new OV_XmlManager();
+        unlocks.Initialize("ETC/UnlockTable");
+        var rows = unlocks.GetXmlDoc();
+        Assert.Equal(GLOBAL.MaxUnLockIndex, unlocks.GetNodesCount());
+        for (int i = 1; i <= GLOBAL.MaxUnLockIndex; i++)
+        {
+            string content = rows.GetString(i, "UnlcokContentID");
+            ovFactoryItemBase? record = rows.GetString(i, "UnlockType") switch
+            {
+                "Mode" => GameFactory.Find<ovModeInfo>(int.Parse(content)),
+                "Map" => GameFactory.Find<ovBattleInfo>(int.Parse(content)),
+                _ => GameFactory.FindItem(content),
+            };
+            Assert.True(record != null && record!.strRepresentName == Util.GetStringLanguageTable(rows.GetString(i, "UnlockNameString")), content);
+        }
+    }
+
     // Steady hits on the body, without skills: seconds from the first shot to the last.
     static float TimeToKill(ovWeaponInfo weapon, int weaponLevel, Status target)
     {
