@@ -36,7 +36,7 @@ public static partial class UIUtil
 
     public static int GetWeaponType(int factoryIndex) => GetWeaponType(CodeOf(factoryIndex));
 
-    static string ClassText(int type) => type is >= 1 and <= 4 ? Util.GetStringLanguageTable(460 + type) : "";
+    static string ClassText(int type) => type is >= 1 and <= 4 ? Util.GetStringLanguageTable(type + 460) : "";
     public static string GetWeaponTypeToString(string? code) => ClassText(GetWeaponType(code));
     public static string GetWeaponTypeToString(WeaponEnumType type) => ClassText(GetWeaponType(type));
     public static string GetWeaponTypeToString(int factoryIndex) => ClassText(GetWeaponType(factoryIndex));
