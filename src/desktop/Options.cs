@@ -13,6 +13,7 @@ sealed class Options
         --language xx      en, ko, es, pt or ru in place of the computer's language
         --level NAME       starts in another level: Widgets shows the interface's parts
         --headless         runs without window and sound
+        --driven DIR       obeys commands from standard input, for tests/drive; pictures go to DIR
         """;
 
     public string? Data { get; private set; }
@@ -20,6 +21,7 @@ sealed class Options
     public DeviceLanguage? Language { get; private set; }
     public string Level { get; private set; } = "Begin";
     public bool Headless { get; private set; }
+    public string? Driven { get; private set; }
 
     // For the game: it may know more.
     public List<string> Others { get; } = [];
@@ -33,6 +35,7 @@ sealed class Options
             {
                 case "--headless": Headless = true; break;
                 case "--data": Data = Value(); break;
+                case "--driven": Driven = Value(); break;
                 case "--servers": Servers = Value(); break;
                 case "--level": Level = Value(); break;
                 case "--language": Language = ReadLanguage(Value()); break;

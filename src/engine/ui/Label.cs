@@ -28,6 +28,9 @@ public class Label : Widget
 
     public string Text { get => text; set { value ??= ""; if (text != value) { text = value; Rearrange(); } } }
 
+    /// What the label reads: the text without its markup.
+    public string Reading => markup ? TextLayout.Plain(text) : text;
+
     /// The way of writing; one of the eight.
     public TextStyle Style { get => style; set { if (style != value) { style = value; Rearrange(); TakeLanguageText(); } } }
 

@@ -128,7 +128,7 @@ public class Panel : Component
         return new ClipBox(MathF.Min(from.X, to.X), MathF.Min(from.Y, to.Y), MathF.Max(from.X, to.X), MathF.Max(from.Y, to.Y), new(soft.X, soft.Y, soft.X, soft.Y)).Within(around);
     }
 
-    float FullAlpha => outer == null ? alpha : alpha * outer!.FullAlpha;
+    internal float FullAlpha => outer == null ? alpha : alpha * outer!.FullAlpha;
 
     /// What is to be drawn; painted anew only if something has changed.
     internal PanelRun Refresh(PanelPainter painter, PaintedAtlas atlas, in Matrix3x2 view)

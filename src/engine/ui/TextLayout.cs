@@ -88,6 +88,15 @@ sealed class TextLayout
         Size = new(Widest(), Height(lines.Count));
     }
 
+    /// What a text with markup reads.
+    internal static string Plain(string text)
+    {
+        Parse(text, true);
+        var plain = new StringBuilder(text.Length);
+        foreach (var letter in parsed) plain.Append(new Rune(letter.Rune));
+        return plain.ToString();
+    }
+
     /// The letters of a text, without markup and places.
     static void Parse(string text, bool markup)
     {

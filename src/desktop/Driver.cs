@@ -1,0 +1,243 @@
+using System;
+using System.Collections.Concurrent;
+using System.Collections.Generic;
+using System.Diagnostics;
+using System.Globalization;
+using System.IO;
+using System.Numerics;
+using System.Threading;
+using System.Threading.Tasks;
+using Engine;
+
+namespace Desktop;
+
+// Plays a person: takes a command a line from standard input, obeys it by the devices, and answers "ok", or the reason and "failed".
+// tests/drive speaks to it.
+sealed class Driver
+{
+    const float Tap = .06f, Patience = 10, PressPatience = 3;
+
+    readonly ConcurrentQueue<string> lines = new();
+    readonly TextWriter answers = Console.Out;
+    readonly string folder;
+    readonly Func<bool, Task> switchServers;
+    IEnumerator<float>? command;
+    bool failed;
+    long resumes;
+
+    // Saves its pictures in the folder. Whatever else the program prints goes to the error output from now on.
+    public Driver(string folder, Func<bool, Task> switchServers)
+    {
+        (this.folder, this.switchServers) = (folder, switchServers);
+        Console.SetOut(Console.Error);
+        new Thread(() =>
+        {
+            while (Console.In.ReadLine() is { } line) lines.Enqueue(line);
+            lines.Enqueue("quit");
+        }) { IsBackground = true }.Start();
+    }
+
+    // To be called for each game that begins. Commands go on at the end of a frame, when the picture is there.
+    public void Attach() => Loop.On(Phase.Present, GoOn);
+
+    void GoOn()
+    {
+        if (Stopwatch.GetTimestamp() < resumes) return;
+        try
+        {
+            if (command == null && lines.TryDequeue(out var line)) command = Obey(line);
+            if (command == null) return;
+            if (command.MoveNext()) resumes = Stopwatch.GetTimestamp() + (long)(command.Current * Stopwatch.Frequency);
+            else Answer();
+        }
+        catch (Exception problem)
+        {
+            answers.Write(Sight.Tree());
+            answers.WriteLine(problem is Failure ? problem.Message : problem);
+            (command, failed) = (Shoot("failed"), true);
+        }
+    }
+
+    void Answer()
+    {
+        answers.WriteLine(failed ? "failed" : "ok");
+        answers.Flush();
+        (command, failed) = (null, false);
+    }
+
+    IEnumerator<float> Obey(string line)
+    {
+        var words = Words(line);
+        string first = words.Count > 1 ? words[1] : "";
+        return words[0] switch
+        {
+            "quit" => Quit(),
+            _ when first == "" => throw new Failure("A word is missing."),
+            "wait" => Until(() => Sight.Find(first).Count > 0, Number(words, 2, Patience), $"There is no active object \"{first}\"."),
+            "text" => Until(() => Sight.Reads(first), Number(words, 2, Patience), $"Nothing that is seen reads \"{first}\"."),
+            "press" => Press(first, Tap, default),
+            "hold" => Press(first, Number(words, 2), default),
+            "drag" => Press(first, Tap, new(Number(words, 2), Number(words, 3))),
+            "type" => Type(first),
+            "key" => Strike(Enum.TryParse<Key>(first, true, out var key) && !char.IsDigit(first[0]) ? key : throw new Failure($"There is no key \"{first}\"."), Number(words, 2, Tap)),
+            "mouse" => Move(new(Number(words, 1), Number(words, 2))),
+            "seconds" => Rest(Number(words, 1)),
+            "shot" => Shoot(first),
+            "servers" => Switch(first == "start" || (first == "stop" ? false : throw new Failure("The servers can \"stop\" and \"start\"."))),
+            _ => throw new Failure($"There is no command \"{words[0]}\"."),
+        };
+    }
+
+    // Quotes hold a text together.
+    static List<string> Words(string line)
+    {
+        var words = new List<string>();
+        for (int at = 0; at < line.Length;)
+        {
+            if (line[at] == ' ') { at++; continue; }
+            bool quoted = line[at] == '"';
+            int from = quoted ? at + 1 : at, end = line.IndexOf(quoted ? '"' : ' ', from);
+            if (end < 0) end = quoted ? throw new Failure("A quote is not closed.") : line.Length;
+            words.Add(line[from..end]);
+            at = end + 1;
+        }
+        return words.Count > 0 ? words : [""];
+    }
+
+    static float Number(List<string> words, int place, float? without = null)
+    {
+        if (place >= words.Count) return without ?? throw new Failure("A number is missing.");
+        return float.TryParse(words[place], NumberStyles.Float, CultureInfo.InvariantCulture, out float number) ? number : throw new Failure($"\"{words[place]}\" is no number.");
+    }
+
+    static IEnumerator<float> Until(Func<bool> condition, float seconds, string otherwise)
+    {
+        for (long start = Stopwatch.GetTimestamp(); !condition();)
+        {
+            if (Stopwatch.GetElapsedTime(start).TotalSeconds > seconds) throw new Failure(otherwise);
+            yield return 0;
+        }
+    }
+
+    static IEnumerator<float> Rest(float seconds)
+    {
+        yield return seconds;
+    }
+
+    // What moves or is not there yet gets a moment's time, as a person would give it.
+    static IEnumerator<float> Press(string path, float seconds, Vector2 way)
+    {
+        Vector2 at = default;
+        for (long start = Stopwatch.GetTimestamp(); ;)
+        {
+            var before = at;
+            string? obstacle = Reach(path, ref at);
+            if (obstacle == null && at == before) break;
+            if (Stopwatch.GetElapsedTime(start).TotalSeconds > PressPatience) throw new Failure(obstacle ?? $"\"{path}\" does not stand still.");
+            yield return 0;
+        }
+
+        bool finger = Input.MouseCaptured;
+        Point(finger, at, false);
+        yield return 0;
+        Point(finger, at, true, true);
+        yield return way == default ? seconds : 0;
+        for (float step = 1, steps = MathF.Max(4, way.Length() / 25); way != default && step <= steps + 6; step++)   // rests at the end, or a list would fly on
+        {
+            Point(finger, at + way * MathF.Min(step / steps, 1), true);
+            yield return 0;
+        }
+        Point(finger, at + way, false, true);
+        yield return 0;
+        yield return 0;
+    }
+
+    // A captured mouse points at nothing: then it is a finger.
+    static void Point(bool finger, Vector2 at, bool down, bool changes = false)
+    {
+        if (finger)
+        {
+            if (down || changes) Input.FeedTouch(1, at, down);
+            return;
+        }
+        Input.FeedPointer(at);
+        if (changes) Input.FeedKey(Key.MouseLeft, down);
+    }
+
+    // Finds the first object of that path that can be touched; otherwise says why there is none.
+    static string? Reach(string path, ref Vector2 at)
+    {
+        string obstacle = $"There is no active object \"{path}\".";
+        foreach (var o in Sight.Find(path))
+        {
+            PanelPart? aim = o.InChildren<TouchArea>();
+            var area = o.InParents<TouchArea>();    // a label on a button
+            if (aim != null) area = (TouchArea)aim!;
+            else aim = o.InChildren<Widget>();
+            if (aim == null || area == null)
+            {
+                obstacle = $"\"{Sight.Path(o)}\" cannot be touched.";
+                continue;
+            }
+            var middle = Sight.Middle(aim!);
+            var top = Pointing.At(middle);
+            if (top == area)
+            {
+                at = middle;
+                return null;
+            }
+            obstacle = $"\"{Sight.Path(o)}\" is " + (top != null ? $"covered by \"{Sight.Path(top!.Object)}\"." : $"out of sight, at {middle.X:0} {middle.Y:0}.");
+        }
+        return obstacle;
+    }
+
+    static IEnumerator<float> Type(string text)
+    {
+        if (Input.TextFocus == null) throw new Failure("No text field takes the keys: press one first.");
+        foreach (var character in text.EnumerateRunes())
+        {
+            Input.FeedCharacter(character.Value);
+            yield return 0;
+        }
+        yield return 0;
+    }
+
+    static IEnumerator<float> Strike(Key key, float seconds)
+    {
+        Input.FeedKey(key, true);
+        yield return seconds;
+        Input.FeedKey(key, false);
+        yield return 0;
+        yield return 0;
+    }
+
+    static IEnumerator<float> Move(Vector2 way)
+    {
+        Input.FeedMouse(way);
+        if (!Input.MouseCaptured) Input.FeedPointer(Input.Pointer + way);
+        yield return 0;
+        yield return 0;
+    }
+
+    // Without a window the picture is the tree of what would be seen.
+    IEnumerator<float> Shoot(string name)
+    {
+        string path = Path.Combine(folder, name);
+        if (Window.IsOpen) Window.SaveScreenshot(path + ".png");
+        else Files.Write(path + ".txt", Sight.Tree());
+        yield return 0;
+    }
+
+    IEnumerator<float> Switch(bool on)
+    {
+        var switching = switchServers(on);
+        while (!switching.IsCompleted) yield return 0;
+        if (switching.Exception is { } problem) throw new Failure(problem.GetBaseException().Message);
+    }
+
+    static IEnumerator<float> Quit()
+    {
+        App.Quit();
+        yield break;
+    }
+}
