@@ -123,7 +123,7 @@ public sealed partial class LanguageTexts : IDisposable
     }
 
     // Calls with a number, and fields such as "DayText = 9060" or "abilityTexts = [279, 278]"; in templates the labels' numbers.
-    [GeneratedRegex(@"(?:GetStringLanguageTable|GetIntLanguageTable|SetLanguageText|GetLanguageTextFromList|Start_LoadWaitUI|SetMsg_LoadWaitUI)\((\d+)|Texts?\s*=\s*(?:\[([\d,\s]+)\]|(\d+))")]
+    [GeneratedRegex(@"(?:GetStringLanguageTable|GetIntLanguageTable|SetLanguageText|GetLanguageTextFromList|Start_LoadWaitUI|SetMsg_LoadWaitUI|ShowMessage)\((\d+)[,)]|Texts?\s*=\s*(?:\[([\d,\s]+)\]|(\d+))")]
     private static partial Regex InCode();
 
     [GeneratedRegex(@"(?:mLanguageIndex|[tT]extId|placeholderId)=""(\d+)""")]
