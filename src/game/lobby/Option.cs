@@ -192,6 +192,9 @@ public sealed partial class Option() : BaseApp("uqz.opt")
         Save();
     }
 
+    // The chat reads the option whenever a line comes.
+    public void ApplyChatting() { }
+
     // The lobby alone has a chat.
     public void SaveChatting(bool flag)
     {

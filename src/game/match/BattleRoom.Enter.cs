@@ -7,11 +7,7 @@ public sealed partial class BattleRoom
     // A participant of a match on the game server. One who is there already may still bring his clan.
     public Player CreatePlayerMulti(uint netid, string nickname, bool isAI, byte teamid, byte seatIndex, byte level, int elo_point, int elo_ranking, string clanName, string clanMark)
     {
-        if (GetPlayer(netid) is { } known)
-        {
-            if (string.IsNullOrEmpty(known.clanName) && !string.IsNullOrEmpty(clanName)) (known.clanName, known.clanMark) = (clanName, clanMark);
-            return known;
-        }
+        if (GetPlayer(netid) is { } known) return KnownPlayer(known, clanName, clanMark);
         return Seat(new(LoadoutOf(netid))
         {
             NetID = netid,
@@ -26,6 +22,12 @@ public sealed partial class BattleRoom
             clanMark = clanMark,
             SlotType = UserSlotType.Master,
         });
+    }
+
+    static Player KnownPlayer(Player known, string clanName, string clanMark)
+    {
+        if (string.IsNullOrEmpty(known.clanName) && !string.IsNullOrEmpty(clanName)) (known.clanName, known.clanMark) = (clanName, clanMark);
+        return known;
     }
 
     // The player's own loadout, or an empty one for the server to fill.

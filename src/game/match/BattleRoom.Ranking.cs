@@ -11,7 +11,7 @@ public sealed partial class BattleRoom
     {
         var (first, second) = (ScoreOf(a), ScoreOf(b));
         if (first != second) return second.CompareTo(first);
-        return first == double.MaxValue ? 0 : string.CompareOrdinal(a.NickName, b.NickName);
+        return first == double.MaxValue ? a.NetID.CompareTo(b.NetID) : string.CompareOrdinal(a.NickName, b.NickName);
     }
 
     // Whoever has stayed comes before those who left; then kills count, then deaths, then assists.

@@ -34,6 +34,7 @@ public static class ClientFileManager
 
     public static void NoNewIntall() => Change(data => data.isNewInstall = false);
     public static void completeCheckTerms() => Change(data => data.completeCheckTerms = true);
+    public static void ForgetTerms() => Change(data => data.completeCheckTerms = false);
     public static void setLastLoginType(int lastLoginType) => Change(data => data.lastLoginType = lastLoginType);
     public static void DeleteSettingFile() => Files.Delete(FileName);
 

@@ -1,0 +1,44 @@
+namespace Game;
+
+public sealed partial class BattleRoom
+{
+    const string BotCharacter = "CZ00099", BotWeapon = "AK01431";
+    const int BotExperience = 4070;
+
+    // A participant of a match without the game server: the player, or a bot. They sit as they come.
+    public Player CreateDummyPlayerSingle(uint netid, string nickname, bool isAI, byte teamid, byte seatIndex, byte level, int elo_point, int elo_ranking, string clanName, string clanMark)
+    {
+        if (GetPlayer(netid) is { } known) return KnownPlayer(known, clanName, clanMark);
+        var player = new Player(LoadoutOf(netid))
+        {
+            NetID = netid,
+            NickName = nickname,
+            IsAI = isAI,
+            TeamID = teamid,
+            SeatIndex = Players.Count + 1,
+            Level = level,
+            EloPoint = elo_point,
+            EloRanking = elo_ranking,
+            clanName = clanName,
+            clanMark = clanMark,
+            SlotType = UserSlotType.AI_Player,
+            CharInven = new() { level = level, exp = BotExperience },
+        };
+        if (isAI)
+        {
+            player.CharInven.itemcode = BotCharacter;
+            var character = Util.ItemCodeToFactoryItem<ovCharacterInfo>(BotCharacter);
+            if (character != null) player.CharInven.hp = (uint)character!.GetStatus(level).Health;
+        }
+        if (GameRegistry.Current is { } registry && registry.IsLocal(netid) && registry.GetLobbyPlayer(UserSlotType.Master) is { } master)
+        {
+            player.EquippedWeapon = master.GetEquippedWeapon(registry.User);
+            player.EquippedArmor = master.GetEquippedArmor(registry.User, master.CharacterInvenData?.armor ?? new());
+            player.EquippedCartridge = master.GetEquippedCartridge(registry.User);
+        }
+        else player.EquippedWeapon = [Weapon(3), Weapon(1)];
+        return Seat(player);
+
+        static WeaponInven Weapon(int sights) => new() { itemcode = BotWeapon, part = new() { a_level = sights, b_level = 1, c_level = 1, d_level = 1, e_level = 1 } };
+    }
+}
