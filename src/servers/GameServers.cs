@@ -19,7 +19,23 @@ public sealed class GameServers : IAsyncDisposable
     /// Where clients begin: the version and the patch server.
     public string Address => http!.Url + "/";
 
-    GameServers(WebServer players) => Players = players;
+    public GameServer Games { get; }
+    public LobbyServer Lobby { get; private set; }
+
+    GameServers(WebServer players)
+    {
+        Players = players;
+        Games = new(players);
+        Lobby = new(players, Games);
+    }
+
+    /// Ends the lobby server and starts another one in its place, at the same address.
+    public void RestartLobby()
+    {
+        int port = Lobby.Port;
+        Lobby.Dispose();
+        Lobby = new(Players, Games, port);
+    }
 
     /// Keeps the players' progress in the data folder. The same address again lets clients go on that have lost their servers.
     public static async Task<GameServers> Start(string? content = null, int port = 0)
@@ -29,7 +45,7 @@ public sealed class GameServers : IAsyncDisposable
         var servers = new GameServers(new(Path.Combine(Files.DataFolder, "players.db"), new(content), Settings.Get($"TransportKey.{number}")));
         servers.http = await LoopbackServer.Start(app =>
         {
-            VersionServer.Map(app, number, () => 0);
+            VersionServer.Map(app, number, () => servers.Lobby.Port);
             servers.Players.Map(app);
             PatchServer.Map(app, content);
         }, port);
@@ -45,6 +61,8 @@ public sealed class GameServers : IAsyncDisposable
 
     public async ValueTask DisposeAsync()
     {
+        Lobby.Dispose();
+        Games.Dispose();
         if (http != null) await http.DisposeAsync();
         Players.Dispose();
     }

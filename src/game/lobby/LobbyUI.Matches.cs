@@ -8,7 +8,6 @@ public sealed partial class LobbyUI
     public LobbyPage? currentLobbyPage;         // shown now
     public bool isInitLobby { get; set; }       // ready for invitations
 
-    public void ChangeTargetPage(ELobbyPage page, int gateWay) { }
     public void ChangeQueuePageLockPrev(ELobbyPage page, ELobbyPage prevPage, int gateWay) { }
     public void CheckNewFriend() { }
 

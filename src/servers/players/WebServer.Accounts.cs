@@ -1,18 +1,18 @@
-using Microsoft.Data.Sqlite;
+using System.Collections.Generic;
 
 namespace Servers;
 
+// What the lobby and the game server ask.
 public sealed partial class WebServer : IAccounts
 {
     public PlayerCard? Find(long usn, string token)
     {
-        string hash = LoginProtocols.Hash(token);
-        lock (gate) return players.Get<long>($"select count(*) from sessions where usn = {usn} and token = {hash}") > 0 ? Find(usn) : null;
+        lock (gate) return players.Get<string>($"select token from sessions where usn = {usn}") == LoginProtocols.Hash(token) ? Card(usn) : null;
     }
 
     public PlayerCard? Find(long usn)
     {
-        lock (gate) return players.All($"select * from cards where usn = {usn}", Card) is [var card, ..] ? card : null;
+        lock (gate) return Card(usn);
     }
 
     public bool AreFriends(long usn, long other)
@@ -20,6 +20,12 @@ public sealed partial class WebServer : IAccounts
         lock (gate) return players.Get<long>($"select count(*) from friends where usn = {usn} and f_usn = {other}") > 0;
     }
 
-    static PlayerCard Card(SqliteDataReader row) =>
-        new(row.GetInt64(0), row.GetString(1), row.GetInt32(2), row.GetInt32(3), row.GetInt32(4), (uint)row.GetInt64(5), row.GetString(6), row.GetString(7), row.GetInt32(8) != 0);
+    PlayerCard? Card(long usn)
+    {
+        List<PlayerCard> found = players.All($"""
+            select nick, level(exp), exp, elo_point, coalesce(clanid, 0), coalesce(clan_name, ''), coalesce(clan_mark, ''), coalesce(accounts.usn in (master, admin1, admin2, admin3), 0)
+            from accounts left join members using (usn) left join clans using (clanid) where accounts.usn = {usn}
+            """, row => new PlayerCard(usn, row.GetString(0), row.GetInt32(1), row.GetInt32(2), row.GetInt32(3), (uint)row.GetInt64(4), row.GetString(5), row.GetString(6), row.GetBoolean(7)));
+        return found.Count > 0 ? found[0] : null;
+    }
 }
