@@ -110,10 +110,9 @@ public sealed class Scenery : Component, IOperation
                 finished = look;
                 return;
             }
-        var rough = build.Cut(build.Bake(.1f, end.Token))!;
-        rough.Rough = true;
-        finished = rough;
-        var light = build.Bake(1, end.Token);
+        var rough = build.Bake(null, end.Token);
+        finished = build.Cut(rough);
+        var light = build.Bake(rough, end.Token);
         finished = build.Cut(light);
         foreach (var folder in Folders)
             if ((Directory.Exists(folder) || folder == Folders[^1]) && Files.Write(Path.Combine(folder, name), light.Write())) break;

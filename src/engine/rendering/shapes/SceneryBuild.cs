@@ -50,15 +50,15 @@ sealed class SceneryBuild
         return Convert.ToHexStringLower(hash.GetHashAndReset().AsSpan(0, 12));
     }
 
-    /// Casts the light. With little effort it is done in an instant, and looks it.
-    public BakedLight Bake(float effort, CancellationToken end)
+    /// Casts the light: first in a rough way that is done in an instant and looks it, then, with that at hand, finely.
+    public BakedLight Bake(BakedLight? rough, CancellationToken end)
     {
-        var bake = new LightBake(new RayScene(near, ground), day, area, effort, end);
+        var bake = new LightBake(new RayScene(near, ground), day, area, rough == null ? .1f : 1, end);
         return new()
         {
-            Near = bake.Vertices(near), Far = bake.Vertices(far, 48), SunnyNear = bake.Sunny(near), SunnyFar = bake.Sunny(far), SunnyGround = bake.Sunny(ground),
-            UnseenNear = bake.Unseen(near, eyes), UnseenFar = bake.Unseen(far, eyes),
-            Ground = bake.Ground(new RayScene(ground), area), Grid = bake.Grid,
+            Near = bake.Vertices(near), Far = bake.Vertices(far, 48), Ground = bake.Ground(new RayScene(ground), area), Grid = bake.Grid,
+            SunnyNear = rough?.SunnyNear ?? bake.Sunny(near), SunnyFar = rough?.SunnyFar ?? bake.Sunny(far), SunnyGround = rough?.SunnyGround ?? bake.Sunny(ground),
+            UnseenNear = rough == null ? new bool[near.Indices.Count / 3] : bake.Unseen(near, eyes), UnseenFar = rough == null ? new bool[far.Indices.Count / 3] : bake.Unseen(far, eyes),
         };
     }
 

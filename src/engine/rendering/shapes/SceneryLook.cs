@@ -14,9 +14,6 @@ sealed class SceneryLook
     public LightGrid Light;
     public Bounds Bounds = Bounds.Empty;
 
-    /// Still without the fine light.
-    public bool Rough;
-
     public void Free()
     {
         foreach (var list in (List<SceneryBlock>[])[Blocks, Ground, Hidden])
