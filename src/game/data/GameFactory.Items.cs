@@ -3,14 +3,10 @@ namespace Game;
 public sealed partial class GameFactory
 {
     // The item of exactly that code.
-    public ovItemInfo? GetItemInfo(string? itemCode) =>
-        string.IsNullOrEmpty(itemCode) || !mapFactories.TryGetValue(typeof(ovItemInfo), out var table) ? null : ((ovItemInfoFactory)table).GetItemInfo(itemCode);
+    public static ovItemInfo? FindItem(string? itemCode) =>
+        !string.IsNullOrEmpty(itemCode) && TableOf<ovItemInfo>.Current is var table && table != null ? ((ovItemInfoFactory)table).GetItemInfo(itemCode) : null;
 
-    public ovItemUpgradeTableFactory? GetUpgradeTableFactory() => (ovItemUpgradeTableFactory?)mapFactories.GetValueOrDefault(typeof(ovItemUpgradeTable));
+    public ovItemInfo? GetItemInfo(string? itemCode) => FindItem(itemCode);
 
-    public static ovItemInfo? FindItem(string? itemCode)
-    {
-        var factory = Core.Presenter.Get<GameFactory>();
-        return factory == null ? null : factory.GetItemInfo(itemCode);
-    }
+    public ovItemUpgradeTableFactory? GetUpgradeTableFactory() => (ovItemUpgradeTableFactory?)TableOf<ovItemUpgradeTable>.Current;
 }

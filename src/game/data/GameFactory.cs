@@ -17,7 +17,6 @@ public sealed partial class GameFactory : Presenter
     public Steps RegisterFactories()
     {
         if (_registered) yield break;
-        mapFactories.Clear();
         mapNetPackageFactory.Clear();
         var resources = Core.Presenter.Get<ResourceManager>();
         if (resources == null) yield break;

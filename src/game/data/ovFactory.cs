@@ -4,4 +4,6 @@ namespace Game;
 public abstract class ovFactory<T> : ovFactoryBase where T : ovFactoryItemBase
 {
     public override Type GetBaseTypeFactory() => typeof(T);
+
+    internal override void Serve() => GameFactory.Serve<T>(this);
 }

@@ -10,6 +10,9 @@ public abstract class ovFactoryBase : DataAsset
 
     public abstract Type GetBaseTypeFactory();
 
+    // Makes the table the one that answers for its kind of record.
+    internal abstract void Serve();
+
     public virtual void BuildItemDictionary()
     {
         listItems.RemoveAll(item => item == null);
@@ -27,4 +30,5 @@ public abstract class ovFactoryBase : DataAsset
 
     public ovFactoryItemBase? GetItemAt(int number) => (uint)number < (uint)listItems.Count ? listItems[number] : null;
     public int GetItemCount() => listItems.Count;
+    public List<ovFactoryItemBase>.Enumerator GetEnumerator() => listItems.GetEnumerator();
 }
