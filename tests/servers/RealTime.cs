@@ -8,22 +8,14 @@ namespace Servers.Tests;
 /// The lobby and the game server with a few accounts, and clients on the wire.
 public abstract class RealTime : IDisposable
 {
-    /// Players 1 to 9 are friends of each other; 1 to 4 are in clan 7, which 1 leads.
-    sealed class Accounts : IAccounts
-    {
-        public PlayerCard? Find(long usn, string token) => token == "token " + usn ? Find(usn) : null;
-        public PlayerCard? Find(long usn) => usn is < 1 or > 99 ? null : new(usn, "player" + usn, 5, 100, 1000, usn < 5 ? 7u : 0, usn < 5 ? "clan" : "", "", usn == 1);
-        public bool AreFriends(long usn, long other) => usn < 10 && other < 10;
-    }
-
-    readonly World world = new();
+    protected readonly World world = new();
+    protected readonly NamedAccounts accounts = new();
     readonly List<WireClient> clients = [];
     protected readonly GameServer game;
     protected readonly LobbyServer lobby;
 
     protected RealTime()
     {
-        var accounts = new Accounts();
         game = new(accounts) { GatherSeconds = 2, LoadSeconds = 2, RespawnSeconds = .2f };
         lobby = new(accounts, game) { SearchSeconds = .2f };
     }
