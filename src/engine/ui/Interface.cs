@@ -7,9 +7,10 @@ namespace Engine;
 public static class Interface
 {
     static readonly List<Panel> shown = [], order = [], tops = [];
+    internal static readonly List<LastPicture> Leaving = [];   // of panels that were hidden a moment ago
     static bool outOfOrder;
     static readonly PanelPainter painter = new();
-    static readonly bool reset = Statics.OnReset(() => { shown.Clear(); order.Clear(); tops.Clear(); });
+    static readonly bool reset = Statics.OnReset(() => { shown.Clear(); order.Clear(); tops.Clear(); Leaving.Clear(); });
 
     /// From back to front.
     internal static List<Panel> Panels
@@ -92,10 +93,18 @@ public static class Interface
         atlas.TakeIn();
         int generation = atlas.Generation;
         Refresh(atlas, size, runs);
-        if (generation == atlas.Generation) return;
+        if (generation == atlas.Generation) { ShowLeaving(runs); return; }
+        Leaving.Clear();
         Refresh(atlas, size, runs);   // the atlas ran full: all places in it are void, and this once the frame waits for new ones
         atlas.Finish();
         Refresh(atlas, size, runs);
+    }
+
+    static void ShowLeaving(List<PanelRun> runs)
+    {
+        for (int i = Leaving.Count - 1; i >= 0; i--)
+            if (Leaving[i].Panel is var panel && panel != null && panel.IsOn || !Leaving[i].Next()) Leaving.RemoveAt(i);
+        foreach (var picture in Leaving) runs.Add(picture.Shown);
     }
 
     static void Refresh(PaintedAtlas atlas, Vector2 size, List<PanelRun> runs)

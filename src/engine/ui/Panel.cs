@@ -12,6 +12,7 @@ public class Panel : Component
     [Stored] int depth;
     [Stored] bool raise;
     [Stored] Clipping clipping;
+    [Stored] float leaveTime, leaveScale = 1;   // when it is hidden, it goes within so many seconds, and shrinks on its way
     [Stored] Vector2 clipCentre, clipSize = new(100), clipOffset, softness = new(4);
 
     /// A new panel shows itself when all its pictures are there, or after so many frames.
@@ -20,7 +21,7 @@ public class Panel : Component
     static int lastRaise;
 
     readonly List<PanelPart> parts = [];
-    readonly PanelRun run = new();
+    PanelRun run = new();
     internal readonly List<IHasCards> effects = [];   // gathered anew for each picture
     bool hadEffects;
     bool outOfOrder, changed = true, waiting, complete;
@@ -82,7 +83,22 @@ public class Panel : Component
         foreach (var part in Object.AllInChildren<PanelPart>(false)) if (part.home != this && part.IsOn) part.FindHome();   // a panel that came late
     }
 
-    protected override void Deactivated() => Interface.Remove(this);
+    protected override void Deactivated()
+    {
+        for (var p = this; p != null && !p.IsOn; p = p.outer)
+            if (p.leaveTime > 0) { Leave(p); break; }
+        Interface.Remove(this);
+    }
+
+    /// Gives its last picture away, to go with the panel around it that is hidden.
+    void Leave(Panel whole)
+    {
+        if (run.Count == 0) return;
+        var at = whole.Object.Position;
+        Interface.Leaving.Add(new(this, run, Vector2.Transform(new Vector2(at.X, at.Y), whole.seen.View), whole.leaveTime, whole.leaveScale));
+        run = new();
+        changed = true;
+    }
     protected override void TreeChanged() => Interface.Reorder();
 
     internal void Add(PanelPart part) => parts.Add(part);

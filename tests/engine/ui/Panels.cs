@@ -147,4 +147,36 @@ public class Panels
         Draw();
         Assert.Equal(version + 1, runs[0].Version);
     }
+
+    [Fact]
+    public void A_hidden_window_shrinks_and_fades_with_all_that_is_in_it()
+    {
+        using var world = new World();
+        var root = new SceneObject("Root").Add<UIRoot>().Object;
+        var window = Scene.Create(Assets.Get<SceneObject>("Common/Window")!, root);
+        var inner = Child(window, "List", 100).Add<Panel>();
+        Box(inner.Object, 0, 0, 50);
+        world.Frames(20);
+        DrawAll();
+        float right = runs[^1].Vertices[1].X;
+        int panels = runs.Count;
+        window.Active = false;
+        world.Frames(1, .05f);
+        Draw();
+        Assert.Equal(panels, runs.Count);
+        var corner = runs[^1].Vertices[1];
+        Assert.InRange(corner.X, 640 + (right - 640) * .92f, 640 + (right - 640) * .93f);
+        Assert.InRange(corner.Colour >> 24, 126u, 128u);
+        world.Frames(1, .05f);
+        Draw();
+        Assert.Equal(panels - 2, runs.Count);
+
+        window.Active = true;
+        world.Frames();
+        Draw();
+        window.Active = false;
+        window.Active = true;      // back at once: it is not seen twice
+        Draw();
+        Assert.Equal(panels, runs.Count);
+    }
 }
