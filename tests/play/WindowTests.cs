@@ -1,6 +1,3 @@
-using System;
-using System.IO;
-using Engine;
 using Raylib_cs;
 using Color = Raylib_cs.Color;
 using Xunit;

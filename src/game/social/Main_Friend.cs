@@ -13,4 +13,7 @@ public sealed partial class Main_Friend : LobbyPage
     }
 
     public void UpdateOnlineFriend() { }
+
+    // Nothing follows the reward of an invitation.
+    public void Click_KakaoInviteReward(int index) { }
 }

@@ -13,10 +13,11 @@ public sealed class AutoCounter
         public float curr_StartDelay;    // since it was pressed
         public bool bCounter_Start;      // it repeats
 
+        public bool IsPressed => bt != null && bt!.State == ButtonState.Pressed;
+
         public bool IsDue(float startDelay, float interval)
         {
-            if (bt == null) return false;
-            if (bt!.State != ButtonState.Pressed)
+            if (!IsPressed)
             {
                 (curr_Accelation, curr_StartDelay, bCounter_Start) = (0, 0, false);
                 return false;
@@ -44,10 +45,10 @@ public sealed class AutoCounter
         (this.startDelay, accelation, this.countMin, this.countMax) = (startDelay, 1 / accelation_ps, countMin, countMax);
     }
 
-    // For the owner to call in every frame.
+    // For the owner to call in every frame. Of two held buttons only the first counts.
     public void Update()
     {
         if (minus_btn.IsDue(startDelay, accelation)) minus_btn.callback?.Invoke();
-        else if (plus_btn.IsDue(startDelay, accelation)) plus_btn.callback?.Invoke();
+        else if (!minus_btn.IsPressed && plus_btn.IsDue(startDelay, accelation)) plus_btn.callback?.Invoke();
     }
 }

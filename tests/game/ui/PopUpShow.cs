@@ -44,6 +44,15 @@ public static class PopUpShow
             s.Ui.PopUpClick(EPopUpMenu.POP_MatchMaking);
             ((PopMatchMaking)s.Top).SetBG(false);
         });
+        yield return ("Reward_One", s => Receive(s, 100, ("FG05701", 15000)));
+        yield return ("Reward_Few", s => Receive(s, 110, ("FG05701", 500), ("AR00501", 1), ("KZ200001", 3)));
+        yield return ("Reward_Many", s => Receive(s, 210, ("FG05701", 500), ("AR00501", 1), ("KZ200001", 3), ("FZ010001", 20), ("AS01021", 1), ("AR00911", 1), ("RR05551", 2), ("AS01101", 1)));
+        yield return ("Reward_Step", s =>
+        {
+            var step = new RewardStepInfo { title = Text(7100), message = Text(7059) };
+            foreach (int item in (int[])[5701, 10001, 501]) step.AddItem(new(item, 25));
+            s.Ui.PopUpClick(EPopUpMenu.POP_RewardStep, step);
+        });
         yield return ("Review", s => s.Ui.PopUpClick(EPopUpMenu.POP_review));
         yield return ("Coupon", s => s.Ui.PopUpClick(EPopUpMenu.POP_Coupon));
         yield return ("Notice_Yes", s => s.Ui.PopUpClick(EPopUpMenu.POP_PushAlarm, "Y"));
@@ -62,8 +71,11 @@ public static class PopUpShow
         yield return ("Help", s => GlobalUI.uiwebview!.pop_customer.EnterPopup("https://help"));
         yield return ("News", s => GlobalUI.uiwebview!.pop_noticeboard.EnterPopUp("https://news", false));
 
-        yield return ("Loading", s =>
+        yield return ("Loading", s => UIUtil.ShowLoadingUI(true));
+        foreach (int map in (int[])[2, 101, 3002, 3003, 3004, 3005, 3011, 3012, 3013, 3901]) yield return ("Loading_" + map, s =>
         {
+            GameRegistry.Current!.ModeInfo = GameFactory.Find<ovModeInfo>(1 + map % 9);
+            GameRegistry.Current!.BattleRoom.OVBattleInfo = GameFactory.Find<ovBattleInfo>(map);
             UIUtil.ShowLoadingUI(true);
             UIUtil.ProgressLoadingUI(45);
         });
@@ -78,5 +90,15 @@ public static class PopUpShow
             screen.SetDownloadState();
             screen.ShowImageTip();
         }));
+    }
+
+    static void Receive(PopUpStage stage, int code, params (string Code, int Count)[] things)
+    {
+        stage.Ui.PopUpClick(EPopUpMenu.POP_SingleGetWnd, code);
+        var window = (Pop_SingleGetWnd)stage.Top;
+        foreach (var (item, count) in things) window.AddItem(item, count, 0);
+        window.ShowButton(0);
+        window.OpenUI();
+        stage.Frames(things.Length * 2 + 8, .1f);
     }
 }

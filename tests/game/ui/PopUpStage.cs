@@ -18,24 +18,35 @@ public sealed class PopUpStage : IDisposable
         DataType.Know(typeof(Core).Assembly);
         Preferences.Remove(LanguageManager.ChoiceKey);
         Device.Current = new PlainDevice { Language = language };
+        Clock.SetDate(new(2026, 3, 10, 12, 0, 0));
         PageArea.Fetch = _ => new Page();
         var core = new SceneObject("GameCore");
         new SceneObject("LanguageManager", core).Add<LanguageManager>();
         var resources = Core.Presenter.Add<ResourceManager>(core);
         Core.Singleton.Add<GameNet>();
         Core.Singleton.Add<GameRegistry>().Initialize();
-        Core.Presenter.Add<GameFactory>(core);
+        var tables = Core.Presenter.Add<GameFactory>(core);
         Core.Presenter.Add<SoundManager>(core);
-        Core.Presenter.Add<QZManager>(core);
+        var data = Core.Presenter.Add<QZManager>(core);
+        Core.Presenter.Add<WebProcessor>(core);
+        Core.Presenter.Add<WebProtocols>(core).Initialize();
+        data.Initialize();
         Core.Presenter.Add<Ad_Banner>(core);
         Boxes = Core.Presenter.Add<UI_BeforeLoadBundle>(core);
         Boxes.Initialize();
         Lobby = new SceneObject("LobbyUI").Add<LobbyUI>();
 
-        var bundle = new AssetBundleContainer("MS_UI");
-        resources.BundleManager.RegistBundle("MS_UI", bundle);
-        bundle.Fill(Bundle.FromFolder("MS_UI", Path.Combine(content, "ModelShareds", "MS_UI")));
-        Scene.Create(bundle.Get<SceneObject>("GlobalUI")!);
+        var factories = Load("Scripts", "Factories");
+        foreach (string table in (string[])["ItemInfo", "ModeInfo", "BattleInfo"]) tables.Register(factories.Get<ovFactoryBase>(table)!);
+        Scene.Create(Load("ModelShareds", "MS_UI").Get<SceneObject>("GlobalUI")!);
+
+        AssetBundleContainer Load(string category, string name)
+        {
+            var bundle = new AssetBundleContainer(name);
+            resources.BundleManager.RegistBundle(name, bundle);
+            bundle.Fill(Bundle.FromFolder(name, Path.Combine(content, category, name)));
+            return bundle;
+        }
     }
 
     /// Shows the screen of a patch.
@@ -51,6 +62,18 @@ public sealed class PopUpStage : IDisposable
 
     /// The open pop-ups by their kinds, the lowest first.
     public string Stack => string.Join(' ', Ui.PopUpStack.ConvertAll(page => page.popName.ToString()["POP_".Length..]));
+
+    /// Presses a button of the top pop-up by its name, as a finger does.
+    public void Press(string name) => Press(Top.Object.Descendant(name, false)!);
+
+    public void Press(SceneObject button)
+    {
+        var at = Screen.Size / 2 + new System.Numerics.Vector2(button.Position.X, button.Position.Y);
+        Input.FeedTouch(1, at, true);
+        Frames();
+        Input.FeedTouch(1, at, false);
+        Frames();
+    }
 
     /// Closes whatever is open.
     public void Clear()

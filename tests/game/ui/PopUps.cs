@@ -1,3 +1,5 @@
+using System.Numerics;
+
 namespace Game.Tests;
 
 public class PopUps
@@ -17,12 +19,16 @@ public class PopUps
             open(stage);
             stage.Frames(10, .1f);
             int texts = wrong.Count;
-            foreach (var root in Scene.All<UIRoot>())
-                if (root.Object.Parent == null) wrong.AddRange(TextFit.Check(root.Object));
+            foreach (var root in Scene.All<UIRoot>()) wrong.AddRange(TextFit.Check(root.Object));
+            foreach (var button in Scene.All<Button>())
+                if (button.Enabled && !Answers(button)) wrong.Add($"the button {button.Object.Name} does not answer");
             for (int i = texts; i < wrong.Count; i++) wrong[i] = $"{name}: {wrong[i]}";
             stage.Clear();
         }
         Assert.True(wrong.Count == 0, string.Join('\n', wrong));
         Assert.Empty(stage.Problems);
     }
+
+    static bool Answers(Button button) =>
+        button.Click.Bindings.Count > 0 && Pointing.At(Screen.Size / 2 + new Vector2(button.Object.Position.X, button.Object.Position.Y)) is var area && area != null && area!.Object == button.Object;
 }
