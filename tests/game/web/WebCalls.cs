@@ -133,6 +133,7 @@ public class WebCalls : WebTest
     [Fact]
     public void Without_its_key_nothing_goes_out_in_clear()
     {
+        Settings.Set("TransportKey.4", "too short");
         web.On("u1=0&", Rows("""{"key_no":4,"server_url":"players"}"""));
         Assert.False(Finish(calls.CheckVersion(Tell)));
         Assert.Equal("", web.Queries[1]);
