@@ -1,5 +1,6 @@
 using System;
 using System.IO;
+using System.Linq;
 using System.Threading.Tasks;
 using Engine;
 using Game;
@@ -9,7 +10,7 @@ namespace Servers;
 /// All of the game's servers, inside this program and reachable from this machine only. Other programs join them by the address.
 public sealed class GameServers : IAsyncDisposable
 {
-    const int NoKey = 99, Keys = 10;
+    const int Keys = 10;
 
     LoopbackServer? http;
 
@@ -38,25 +39,18 @@ public sealed class GameServers : IAsyncDisposable
     }
 
     /// Keeps the players' progress in the data folder. The same address again lets clients go on that have lost their servers.
-    public static async Task<GameServers> Start(string? content = null, int port = 0)
+    public static async Task<GameServers> Start(string? content = null, int port = 0, Func<DateTime>? clock = null)
     {
-        int number = KeyNumber();
+        string[] keys = [.. Enumerable.Range(1, Keys).Select(number => Settings.Get($"TransportKey.{number}")).TakeWhile(key => key != "")];
         content ??= BuiltIn.PackedFolder;
-        var servers = new GameServers(new(Path.Combine(Files.DataFolder, "players.db"), new(content), Settings.Get($"TransportKey.{number}")));
+        var servers = new GameServers(new(Path.Combine(Files.DataFolder, "players.db"), new(content), clock ?? (() => DateTime.Now), keys));
         servers.http = await LoopbackServer.Start(app =>
         {
-            VersionServer.Map(app, number, () => servers.Lobby.Port);
+            VersionServer.Map(app, servers.Players.KeyNumber, () => servers.Lobby.Port);
             servers.Players.Map(app);
             PatchServer.Map(app, content);
         }, port);
         return servers;
-    }
-
-    static int KeyNumber()
-    {
-        for (int i = Random.Shared.Next(Keys), tries = 0; tries < Keys; tries++, i = (i + 1) % Keys)
-            if (Settings.Get($"TransportKey.{i + 1}") != "") return i + 1;
-        return NoKey;
     }
 
     public async ValueTask DisposeAsync()

@@ -11,7 +11,7 @@ public sealed class InTheLobby : Online
     LobbyScene Enter()
     {
         Assert.Equal((eLoginState.LoginComplete, true), LogIn());
-        Assert.True(Done(done => Calls.GetGameServerIPInfo(ok => done(ok))));
+        Assert.True(Ask(done => Calls.GetGameServerIPInfo(done)));
         Line.CreateSession();
         var scene = new SceneObject("LobbyScene").Add<LobbyScene>();
         Core.SetCurrentScenePresenter(scene);

@@ -1,5 +1,6 @@
 using Game;
 using Game.Tests;
+using Microsoft.Data.Sqlite;
 
 namespace Servers.Tests;
 
@@ -8,6 +9,7 @@ public abstract class Online : IDisposable
 {
     protected readonly Client client = new();
     protected GameServers servers;
+    DateTime now = new(2026, 3, 10, 12, 0, 0);      // a Tuesday
 
     protected static WebProtocols Calls => Core.Presenter.Get<WebProtocols>()!;
     protected static QZManager Data => Core.Presenter.Get<QZManager>()!;
@@ -16,14 +18,26 @@ public abstract class Online : IDisposable
 
     protected Online()
     {
-        servers = GameServers.Start().Result;
+        servers = StartServers(0);
         Begin();
     }
 
     public void Dispose()
     {
-        servers.DisposeAsync().AsTask().Wait();
+        StopServers();
         client.Dispose();
+    }
+
+    GameServers StartServers(int port) => GameServers.Start(port: port, clock: () => now).Result;
+
+    void StopServers() => servers.DisposeAsync().AsTask().Wait();
+
+    /// Stops the servers and starts them again at their address; the client goes on.
+    protected void RestartServers()
+    {
+        int port = new Uri(servers.Address).Port;
+        StopServers();
+        servers = StartServers(port);
     }
 
     void Begin()
@@ -31,6 +45,8 @@ public abstract class Online : IDisposable
         Settings.Set("PatchServer", servers.Address);
         Settings.Set("VersionServer", servers.Address);
         client.Start();
+        var factory = Core.Presenter.Get<GameFactory>()!;
+        foreach (string table in (ReadOnlySpan<string>)["ItemInfo", "ModeInfo", "ExpTableInfo", "VIPInfo", "QuestInfo", "EventMissionInfo"]) factory.Register(Assets.Get<ovFactoryBase>("Factories/" + table)!);
     }
 
     /// Ends the program and starts it again; the servers go on.
@@ -41,18 +57,48 @@ public abstract class Online : IDisposable
     }
 
     /// Lets a request run to its end and gives what it told.
-    protected bool Done(Func<Action<bool>, Steps> request)
+    protected bool Ask(Func<WebProtocols.OnProtocolComplete, Steps> call)
     {
         bool? told = null;
-        Data.Run(request(ok => told = ok));
+        Data.Run(call(ok => told = ok));
         client.Until(() => told != null);
         return told!.Value;
     }
 
+    protected bool Ask(Func<QZManager.OnWebNetworkComplete, Steps> request) => Ask((WebProtocols.OnProtocolComplete done) => request(ok => done(ok)));
+
+    /// The refusal that a call ended with.
+    protected eErrorCode Refused(Func<WebProtocols.OnProtocolComplete, Steps> call)
+    {
+        Assert.False(Ask(call));
+        return Core.Presenter.Get<WebProcessor>()!.RecvInfo.logicErrorCode;
+    }
+
+    /// Changes the players' file from outside.
+    protected static void Change(string sql)
+    {
+        using var file = new SqliteConnection($"Data Source={Files.PathOf("players.db")};Pooling=False");
+        file.Open();
+        using var command = file.CreateCommand();
+        command.CommandText = sql;
+        command.ExecuteNonQuery();
+    }
+
+    protected void Have(int gold = 0, int jewels = 0)
+    {
+        Change($"update accounts set gold = {gold}, jewel = {jewels} where usn = {Me.USN}");
+        Reload();
+    }
+
+    protected void Reload() => Assert.True(Ask(done => Calls.GetUserInfo(Me.USN, done)));
+
+    /// Lets time pass on the servers.
+    protected void Pass(TimeSpan time) => now += time;
+
     /// From the version check to the door of the lobby.
     protected (eLoginState State, bool Ok) LogIn(string account = "device-1")
     {
-        Assert.True(Done(done => Calls.CheckVersion(ok => done(ok))));
+        Assert.True(Ask((WebProtocols.OnProtocolComplete done) => Calls.CheckVersion(done)));
         Me.Account = account;
         (eLoginState, bool)? end = null;
         var login = new SceneObject("login").Add<WebProc_Login>();

@@ -33,11 +33,20 @@ static class PlayerProtocols
         [PROTOCOL_SAVE_GCM_TOKEN] = Protocols.Nothing,      // nobody sends messages to this device
         [PROTOCOL_SAVE_ADID] = Protocols.Nothing,
         [PROTOCOL_NICKNAME] = call => Rename(call, call.Text(3)),
+        [PROTOCOL_CHANGE_NICKNAME] = call =>
+        {
+            Call.Need(call.Raw(3) == NewName);
+            call.Spend(call.Me, NewName, call.Long(4), 1);
+            Rename(call, call.Text(5));
+        },
     };
+
+    const string NewName = "FZ06201";       // the item that a new name costs
 
     static void Rename(Call call, string name)
     {
-        Call.Need(name.Length is > 0 and <= 20, ERR_UNKNOWN_DATA);
+        Call.Need(name.Length is > 0 and <= 20);
+        Call.Allow(call.Content.ForbiddenIn(name));
         Call.Need(call.Get<long>($"select count(*) from accounts where nick = {name} and usn <> {call.Me}") == 0, ERR_OVERLAP_USER_NICKNAME);
         call.Run($"update accounts set nick = {name} where usn = {call.Me}");
     }

@@ -14,6 +14,7 @@ namespace Servers;
 public sealed partial class WebServer : IDisposable
 {
     public const string Path = "/USER/udata.aspx";
+    const int NoKey = 99;
 
     static readonly Protocols protocols = Protocols.Join(LoginProtocols.All, PlayerProtocols.All, EquipmentProtocols.All, ShopProtocols.All, MailProtocols.All,
         WorkshopProtocols.All, MatchProtocols.All, QuestProtocols.All, EventProtocols.All,
@@ -23,19 +24,26 @@ public sealed partial class WebServer : IDisposable
     readonly Database players;
     readonly Answers answers;
     readonly Lock gate = new();
-    readonly string key;
+    readonly Func<DateTime> now;
+    readonly string key = "";
 
-    /// The server's time; tests may turn the clock.
-    public Func<DateTime> Now = () => DateTime.Now;
+    /// Which of the keys this server's calls go by. It stays the same, so that clients can go on when the server starts anew.
+    public int KeyNumber { get; } = NoKey;
 
-    /// The key belongs to the number that the version server tells; empty: all travels in clear.
-    public WebServer(string file, ServerContent content, string key = "")
+    /// Goes by the given clock. Without keys all travels in clear.
+    public WebServer(string file, ServerContent content, Func<DateTime> now, params string[] keys)
     {
         this.content = content;
-        this.key = key;
-        players = new(file, () => Now(), exp => content.Level(EExpType.User, exp));
+        this.now = now;
+        players = new(file, now, exp => content.Level(EExpType.User, exp));
         answers = new(players);
-        players.Whole(() => World.Make(new(players, content, eProtocol.PROTOCOL_UNKNOWN, [], Now())));
+        if (keys.Length > 0)
+        {
+            players.Run($"insert or ignore into counters values ('key', {Random.Shared.Next(keys.Length) + 1})");
+            KeyNumber = Math.Clamp((int)players.Get<long>($"select value from counters where name = 'key'"), 1, keys.Length);
+            key = keys[KeyNumber - 1];
+        }
+        players.Whole(() => World.Make(new(players, content, eProtocol.PROTOCOL_UNKNOWN, [], now())));
     }
 
     public void Map(WebApplication app) => app.MapPost(Path, Answer);
@@ -70,16 +78,16 @@ public sealed partial class WebServer : IDisposable
             if (!int.TryParse(parameters[0], out int number) || !protocols.TryGetValue((eProtocol)number, out var work)) throw new Refusal(ERR_WEBSERVER);
             lock (gate)
             {
-                var now = Now();
-                if (answers.Find(connection, query, now) is { } before) return before;
-                var call = new Call(players, content, (eProtocol)number, parameters, now);
+                var time = now();
+                if (answers.Find(connection, query, time) is { } before) return before;
+                var call = new Call(players, content, (eProtocol)number, parameters, time);
                 string answer = "";
                 players.Whole(() =>
                 {
                     long changes = players.Changes;
                     work(call);
                     answer = call.Answer();
-                    if (players.Changes != changes) answers.Keep(connection, query, answer, now);
+                    if (players.Changes != changes) answers.Keep(connection, query, answer, time);
                 });
                 return answer;
             }

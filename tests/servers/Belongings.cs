@@ -1,0 +1,105 @@
+using System.Linq;
+using Game;
+using static Game.eErrorCode;
+
+namespace Servers.Tests;
+
+public class Belongings : Online
+{
+    public Belongings() => LogIn();
+
+    WeaponInven Weapon(string code) => Me.WeaponInvenData.FindLast(weapon => weapon.itemcode == code);
+    ItemInven Item(string code) => Me.GetItemFromItemcode(code)!;
+
+    void Own(string code, int count = 1)
+    {
+        Change(code[0] == 'A'
+            ? $"insert into weapons (isn, usn, itemcode) select max(isn) + 1000, {Me.USN}, '{code}' from weapons"
+            : $"insert into items (isn, usn, itemcode, use_cnt, startdate) select max(isn) + 1000, {Me.USN}, '{code}', {count}, '2026-01-01 00:00:00' from items");
+        Assert.True(Ask(done => Data.UpdateUserBatchProcess(done)));
+    }
+
+    eErrorCode Train(string code, long isn, string material, int count) =>
+        Refused(done => Calls.GetWeaponUpgradeInfo(Me.USN, code, isn, material, Item(material).isn, count, 0, 1, done));
+
+    [Fact]
+    public void Material_and_gold_raise_weapons_and_soldiers()
+    {
+        Have(gold: 500);
+        Own("TK05201", 20);
+        Own("EW05301", 5);
+        var rifle = Weapon("AR00501");
+        Assert.True(Ask(done => Calls.GetWeaponUpgradeInfo(Me.USN, rifle.itemcode, rifle.isn, "TK05201", Item("TK05201").isn, 10, 0, 1, done)));
+        Ask(done => Data.UpdateUserBatchProcess(done));
+        Assert.Equal((500, 2, 300, 10), (Weapon("AR00501").exp, Weapon("AR00501").level, Me.GOLD, Item("TK05201").use_cnt));
+
+        Assert.Equal(ERR_1ST_USEITEM, Train(rifle.itemcode, rifle.isn, "TK05201", 11));
+        Assert.Equal(ERR_UNKNOWN_DATA, Train(rifle.itemcode, rifle.isn, "EW05301", 1));
+        Assert.Equal(ERR_UNKNOWN_DATA, Train(rifle.itemcode, rifle.isn + 5000, "TK05201", 1));
+        Have(gold: 10);
+        Assert.Equal(ERR_LACK_GOLD, Train(rifle.itemcode, rifle.isn, "TK05201", 1));
+        Ask(done => Data.UpdateUserBatchProcess(done));
+        Assert.Equal((10, 10), (Me.GOLD, Item("TK05201").use_cnt));     // nothing half done
+    }
+
+    [Fact]
+    public void What_is_sold_or_taken_apart_is_gone()
+    {
+        Have(gold: 100);
+        Own("AR00511");
+        Own("AR00301");
+        var (sold, apart, carried) = (Weapon("AR00511"), Weapon("AR00301"), Weapon("AR00501"));
+        Assert.True(Ask(done => Data.ItemSale(sold.itemcode, sold.isn, done)));
+        Assert.Equal(1300, Me.GOLD);
+        Assert.True(Ask(done => Data.WeaponDisassembleOneRoutine(apart.isn, apart.itemcode, done)));
+        Ask(done => Data.UpdateUserBatchProcess(done));
+        Assert.Equal((1250, 2), (Me.GOLD, Item("TK05201").use_cnt));
+        Assert.Equal(3, Me.WeaponInvenData.Count);
+
+        Assert.Equal(ERR_UNKNOWN_DATA, Refused(done => Calls.ItemSale(Me.USN, sold.itemcode, sold.isn, done)));
+        Assert.Equal(ERR_DISPATCH_USING_WEAPON, Refused(done => Calls.ItemSale(Me.USN, carried.itemcode, carried.isn, done)));
+        Assert.Equal(ERR_1ST_USEITEM, Refused(done => Calls.ItemSaleCount(Me.USN, "TK05201", Item("TK05201").isn, 3, done)));
+        Assert.True(Ask(done => Data.ItemSaleCount("TK05201", Item("TK05201").isn, 2, done)));
+        Assert.Equal(1270, Me.GOLD);
+    }
+
+    [Fact]
+    public void Only_what_is_the_players_own_can_be_carried()
+    {
+        var soldier = Registry.GetLobbyPlayer(UserSlotType.Master)!;
+        Own("AR00511");
+        soldier.EquipData.a_itemcode = "";
+        soldier.EquipData.a_isn = Weapon("AR00511").isn;
+        Assert.True(Ask(done => Data.SaveEquipInfo(done)));
+        soldier.EquipData.a_isn = 3;
+        Assert.False(Ask(done => Data.SaveEquipInfo(done)));
+        Assert.True(Ask(done => Calls.GetEquipInfo(Me.USN, done)));
+        Assert.Equal("AR00511", Registry.GetLobbyPlayer(UserSlotType.Master)!.EquipData.a_itemcode);
+        Assert.Equal(ERR_UNKNOWN_DATA, Refused(done => Calls.SaveSkin(Me.USN, 3, done)));
+    }
+
+    [Fact]
+    public void Names_are_unique_and_decent()
+    {
+        (bool Ok, int Code, string Word) told = default;
+        bool Name(string name) => Ask((WebProtocols.OnProtocolComplete done) => Calls.SetNickName(Me.USN, name, (ok, code, word) =>
+        {
+            told = (ok, code, word);
+            done(ok);
+        }));
+        Assert.True(Name("별똥별"));
+        Reload();
+        Assert.Equal("별똥별", Me.NickName);
+        Assert.False(Name("maren"));
+        Assert.Equal((int)ERR_OVERLAP_USER_NICKNAME, told.Code);
+        Assert.False(Name("AdminJoe"));
+        Assert.Equal(((int)ERR_BAN_NICKNAME, "Admin"), (told.Code, told.Word));
+
+        Own("FZ06201");
+        long card = Item("FZ06201").isn;
+        Assert.True(Ask((WebProtocols.OnProtocolComplete done) => Calls.ChangeNickName(Me.USN, "FZ06201", card, "Comet7", (ok, _, _) => done(ok))));
+        Assert.False(Ask((WebProtocols.OnProtocolComplete done) => Calls.ChangeNickName(Me.USN, "FZ06201", card, "Comet8", (ok, _, _) => done(ok))));
+        Reload();
+        Assert.Equal("Comet7", Me.NickName);
+    }
+}

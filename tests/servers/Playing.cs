@@ -1,0 +1,83 @@
+using System.Linq;
+using Game;
+using static Game.eErrorCode;
+
+namespace Servers.Tests;
+
+public class Playing : Online
+{
+    const int FreeForAll = 6003, Ranked = 6002;
+
+    public Playing() => LogIn();
+
+    // A whole match as the client reports it; what it was paid.
+    GameRewardData? Play(int mode, int minutes, int outcome, int kills, int gold = 0, bool save = true)
+    {
+        Assert.True(Ask(done => Calls.GetGameID(Me.USN, mode, done)));
+        Pass(TimeSpan.FromMinutes(minutes));
+        if (save) Assert.True(Ask(done => Calls.SaveGamePlay(new() { usn = Me.USN, game_type_index = mode, clear_rate = outcome, kills = kills, death = 4, assist = 3, headshot = 2 }, done)));
+        return Claim(mode, outcome, kills, gold) ? Data.InGameRewardData : null;
+    }
+
+    bool Claim(int mode, int outcome, int kills, int gold)
+    {
+        Data.InGameRewardData = new();
+        return Ask(done => Data.RequestGameResult(Me.USN, Data.GamePlayID!.gameplay_id, mode, Me.lSelectedCharacterISN, 0, 0, false, outcome, 1, 7, "", "", "", "", gold, 50, kills, 3, done));
+    }
+
+    [Fact]
+    public void A_match_is_counted_and_paid_once()
+    {
+        Have();
+        var reward = Play(FreeForAll, 6, outcome: 1, kills: 15)!;
+        Assert.Equal((126, 219), (reward.exp, reward.gold));
+        Assert.Equal("TK05201", Assert.Single(reward.rewardItems).itemCode);
+        Reload();
+        Assert.Equal((126, 219), (Me.UserEXP, Me.GOLD));
+        Assert.False(Claim(FreeForAll, 1, 15, 0));
+        Assert.Equal(ERR_INVALID_PLAYID, Refused(done => Calls.SaveGamePlay(new() { usn = Me.USN, game_type_index = FreeForAll }, done)));
+        Assert.True(Ask(done => Calls.GetPvPInfo(Me.USN, 3, done)));
+        Assert.Equal([1, 0, 0, 15, 4, 3, 2], PopPvPUserInfo.PvP_MyInfo.data[FreeForAll]);
+    }
+
+    [Fact]
+    public void No_report_brings_more_than_the_match_had_time_for()
+    {
+        var honest = Play(FreeForAll, 1, 1, 30)!;
+        var boast = Play(FreeForAll, 1, 1, 100000, gold: 1000000)!;
+        Assert.Equal(honest.exp, boast.exp);
+        Assert.True(boast.gold < honest.gold + 3000);
+        Assert.Equal(0, Play(FreeForAll, 0, 1, 10)!.exp);
+    }
+
+    [Fact]
+    public void Weekends_and_boosts_bring_more_and_ranked_matches_move_the_player()
+    {
+        Pass(TimeSpan.FromDays(4));     // Saturday
+        Change($"insert into items values (900000, {Me.USN}, 'FZ020105', 1, '2026-03-01 00:00:00', '2026-03-31 00:00:00', '')");
+        Reload();
+        int elo = Me.EloPointPVP;
+        Assert.Equal((int)(90 * 1.8), Play(Ranked, 6, 1, 6)!.exp);
+        Reload();
+        Assert.Equal(elo + 20, Me.EloPointPVP);
+        Assert.True(Ask(done => Data.Read_Hot_Time(done)));
+        Assert.Equal(150, Registry.hotTimeList.Single().up_exp);
+
+        Assert.True(Ask(done => Calls.GetPvP_RankingTop100(true, done)));
+        var ranking = QZManager.rankingTop100_List;
+        Assert.True(ranking.Count > 50 && ranking[0].elo_point >= ranking[1].elo_point);
+        Assert.True(Ask(done => Calls.GetClanSimpleInfos_ForRankingTop100(done)));
+        Assert.Contains(ranking, player => player.clanName == "Kestrels");
+    }
+
+    [Fact]
+    public void A_season_ends_with_a_reward_and_a_new_beginning()
+    {
+        Change($"update accounts set elo_point = 2600 where usn = {Me.USN}");
+        Pass(TimeSpan.FromDays(60));
+        Restart();
+        LogIn();
+        Assert.Equal((2100, true), (Me.EloPointPVP, Me.season_reset));
+        Assert.Contains(Me.MailDatas.Values, mail => mail.give_itemid == 5801 && mail.give_count >= 500);
+    }
+}
