@@ -62,10 +62,10 @@ static class InterfaceFigures
     }
 
     /// 300 widgets: 60 rows of frame, picture, sign and two texts.
-    static SceneObject Page()
+    internal static SceneObject Page(int rows = 60)
     {
         var page = new SceneObject("Page", new SceneObject("Root").Add<UIRoot>().Object);
-        for (int i = 0; i < 60; i++)
+        for (int i = 0; i < rows; i++)
         {
             var row = new SceneObject("Row", page) { LocalPosition = new(i % 4 * 300 - 450, i / 4 * 46 - 320, 0) };
             Sprite(row, "Cell_" + i % 6, 0, new(290, 42));

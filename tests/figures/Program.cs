@@ -4,5 +4,5 @@ using Figures;
 // tests/bench [long] [WORD...]: prints the figures, or those whose names hold one of the words
 bool all = Array.IndexOf(args, "long") >= 0;
 var words = Array.FindAll(args, a => a != "long");
-foreach (var figure in (Figure[])[.. SceneFigures.All, .. FieldFigures.All, .. InterfaceFigures.All, .. NetFigures.All, .. RelayFigures.All])
+foreach (var figure in (Figure[])[.. WorldFigures.All, .. SceneFigures.All, .. FieldFigures.All, .. InterfaceFigures.All, .. NetFigures.All, .. RelayFigures.All])
     if (figure.Long == all && (words.Length == 0 || Array.Exists(words, figure.Name.Contains))) figure.Print();
