@@ -59,12 +59,16 @@ public sealed partial class LobbyScene : BaseScene
     Steps _LoadBundle()
     {
         var resources = Core.Presenter.Get<ResourceManager>()!;
+        Util.LogWrite_ProcessTime_Start();
         if (resources.UseAssetBundle)
             foreach (string bundle in (string[])["Lobby", "SND_Character", "FX_Weapons_Muzzle_BulletTrail"]) yield return Wait.For(resources.LoadAssetBundle(bundle));
+        Util.LogWrite_ProcessTime_End("LobbyScene.Lobby load");
+        Util.LogWrite_ProcessTime_Start();
         var template = resources.Get<SceneObject>("Lobby", nameof(LobbyUI), ResourceManager.ResourceCategory.UI);
         if (template != null) Scene.Create(template!);
         LoadComplete();
         PlayBGM();
+        Util.LogWrite_ProcessTime_End("LobbyScene.LobbyUI load");
         Boxes.End_LoadWaitUI();
         yield return Wait.Frame;
     }

@@ -1,3 +1,4 @@
+using System.Globalization;
 using System.Numerics;
 using System.Reflection;
 
@@ -18,10 +19,8 @@ public static partial class NetUtil
     public static bool IsGameServerProtocol(ushort protocol) => Enum.IsDefined((WYUSER_GAMESERVER_PROTOCOL)protocol);
 
     // The message's name; the number itself for one that there is not.
-    public static string GetProtocolString(ushort protocol) =>
-        IsLobbyServerProtocol(protocol) ? ((WYUSER_LOBBYSERVER_PROTOCOL)protocol).ToString()
-        : IsGameServerProtocol(protocol) ? ((WYUSER_GAMESERVER_PROTOCOL)protocol).ToString()
-        : ((WYUSER_CHATSERVER_PROTOCOL)protocol).ToString();
+    public static string GetProtocolString(ushort protocol) => Enum.GetName((WYUSER_LOBBYSERVER_PROTOCOL)protocol)
+        ?? Enum.GetName((WYUSER_GAMESERVER_PROTOCOL)protocol) ?? Enum.GetName((WYUSER_CHATSERVER_PROTOCOL)protocol) ?? protocol.ToString(CultureInfo.InvariantCulture);
 
     static Dictionary<ushort, Handler> FindHandlers()
     {

@@ -15,7 +15,7 @@ public sealed partial class LobbyServer(IAccounts accounts, GameServer games, in
     const int SecondsToReturn = 60;
 
     readonly Dictionary<long, Visitor> present = [];        // by their accounts
-    readonly Dictionary<long, Player> playing = [];         // gone to a match: for the others they are still there
+    readonly Dictionary<long, Absence> playing = [];         // gone to a match: for the others they are still there
     uint lastNetId = FirstNetId;
 
     IEnumerable<Visitor> Everybody => present.Values;
@@ -57,8 +57,8 @@ public sealed partial class LobbyServer(IAccounts accounts, GameServer games, in
             return;
         }
         if (present.TryGetValue(usn, out var before)) Leave(before, true);
-        bool wasPlaying = playing.Remove(usn, out var player);
-        (peer.Card, peer.NetId, peer.Party) = (card, ++lastNetId, player?.Party);
+        bool wasPlaying = playing.Remove(usn, out var absence);
+        (peer.Card, peer.NetId, peer.Party) = (card, ++lastNetId, absence?.Party);
         present[usn] = peer;
         var answer = Write();
         answer.Write((byte)0);
@@ -108,17 +108,17 @@ public sealed partial class LobbyServer(IAccounts accounts, GameServer games, in
     protected override void Tick()
     {
         Match();
-        foreach (var (usn, player) in playing.ToArray())
-            if (games.IsPlaying(usn)) playing[usn] = player with { OverSince = 0 };
-            else if (player.OverSince == 0) playing[usn] = player with { OverSince = Now };
-            else if (Now - player.OverSince > SecondsToReturn * 1000)
+        foreach (var (usn, absence) in playing.ToArray())
+            if (games.IsPlaying(usn)) playing[usn] = absence with { OverSince = 0 };
+            else if (absence.OverSince == 0) playing[usn] = absence with { OverSince = Now };
+            else if (Now - absence.OverSince > SecondsToReturn * 1000)
             {
                 playing.Remove(usn);
-                LeaveParty(usn, player.Party);
-                TellDeparture(player.Card);
+                LeaveParty(usn, absence.Party);
+                TellDeparture(absence.Card);
             }
     }
 
     /// Somebody in a match, and since when it is over for him.
-    sealed record Player(PlayerCard Card, Party? Party, long OverSince);
+    sealed record Absence(PlayerCard Card, Party? Party, long OverSince);
 }

@@ -20,7 +20,7 @@ public abstract class MessageServer<T> : IDisposable where T : Peer, new()
     readonly Packet writing = new();
     readonly TnkTCPProtocol protocol = new();
     readonly byte[] frame = new byte[LongestFrame];
-    bool stopped;
+    volatile bool stopped;
 
     protected readonly Lock Gate = new();
 
@@ -35,8 +35,6 @@ public abstract class MessageServer<T> : IDisposable where T : Peer, new()
     public ushort Port => (ushort)((IPEndPoint)listener.LocalEndpoint).Port;
 
     protected static long Now => Environment.TickCount64;
-
-    protected IEnumerable<T> Peers => peers;
 
     /// A message has come.
     protected abstract void Take(T peer, Packet packet);
@@ -66,22 +64,24 @@ public abstract class MessageServer<T> : IDisposable where T : Peer, new()
 
     async Task Accept()
     {
-        try
+        while (!stopped)
         {
-            while (true)
+            try
             {
-                var socket = await listener.AcceptSocketAsync();
-                socket.NoDelay = true;
-                _ = Serve(socket);
+                _ = Serve(await listener.AcceptSocketAsync());
+            }
+            catch (Exception e) when (e is SocketException or ObjectDisposedException or InvalidOperationException)
+            {
+                await Task.Delay(TickMilliseconds);     // the server has stopped, or a client has given up too early
             }
         }
-        catch (Exception e) when (e is SocketException or ObjectDisposedException or InvalidOperationException) { }   // the server has stopped
     }
 
     async Task Serve(Socket socket)
     {
         var peer = new T();
         peer.Open(socket);
+        socket.NoDelay = true;
         lock (Gate)
         {
             if (stopped) peer.Close();
