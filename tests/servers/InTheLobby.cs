@@ -1,3 +1,4 @@
+using System.Text.RegularExpressions;
 using Game;
 using static Game.WYUSER_CHATSERVER_PROTOCOL;
 
@@ -18,6 +19,38 @@ public sealed class InTheLobby : Online
         scene.Initialize();
         client.Until(() => LobbyScene.IsLobbyServerConnected);
         return scene;
+    }
+
+    [Fact]
+    public void Friends_see_and_hear_each_other()
+    {
+        LogIn();
+        long me = Me.USN;
+        string reply = Serve("u1=15&u2=D&u3=device-2");
+        long friend = long.Parse(Regex.Match(reply, "\"usn\":(\\d+)").Groups[1].Value);
+        Serve($"u1=76&u2={friend}&u3={me}");
+        Serve($"u1=77&u2={me}&u3={friend}&u4=N");
+        using var other = new WireClient(friend, Regex.Match(reply, "\"user_token\":\"(\\w+)").Groups[1].Value);
+        other.EnterLobby(servers.Lobby.Port);
+
+        Restart();
+        var scene = Enter();
+        client.Until(() => Data.isOnlineFriend(friend));
+        scene.RequestChatMessage(0, "hello");
+        var line = other.Hear(WY_CHAT_MSG_ACK);
+        line.Read(out byte _);
+        line.Read(out string _);
+        line.Read(out string text);
+        Assert.Equal("hello", text);
+        other.Line.Disconnect();
+        client.Until(() => !Data.isOnlineFriend(friend));
+
+        string Serve(string query)
+        {
+            string answer = servers.Players.Serve(query, "other");
+            Assert.Contains("\"result\":1", answer);
+            return answer;
+        }
     }
 
     [Fact]

@@ -36,18 +36,7 @@ public abstract class RealTime : IDisposable
         return client;
     }
 
-    protected void EnterLobby(WireClient client)
-    {
-        client.Connect(lobby.Port, NetContent.eServerType.LobbyServer);
-        client.Say(WY_CONNECT_REQ, packet =>
-        {
-            packet.Write((ushort)1);
-            packet.Write(client.Token);
-            packet.Write(client.Usn);
-        });
-        client.Hear(WY_CONNECT_ACK).Read(out byte result);
-        Assert.Equal(0, result);
-    }
+    protected void EnterLobby(WireClient client) => client.EnterLobby(lobby.Port);
 
     protected static void Search(eMatchType match, ePlayType play, eModeType mode, params ReadOnlySpan<WireClient> players)
     {

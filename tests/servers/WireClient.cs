@@ -9,19 +9,32 @@ public sealed class WireClient : IDisposable
 {
     readonly GameNet net = new();
     public readonly long Usn;
-    public string Token => "token " + Usn;
+    public readonly string Token;
 
     public NetContent Line => net.TCP!;
     public uint NetId;
 
-    public WireClient(long usn)
+    public WireClient(long usn, string? token = null)
     {
-        Usn = usn;
+        (Usn, Token) = (usn, token ?? "token " + usn);
         net.Initialize();
         Line.CreateSession();
     }
 
     public void Connect(ushort port, NetContent.eServerType server) => Assert.True(Line.Connect("127.0.0.1", port, server));
+
+    public void EnterLobby(ushort port)
+    {
+        Connect(port, NetContent.eServerType.LobbyServer);
+        Say(WYUSER_LOBBYSERVER_PROTOCOL.WY_CONNECT_REQ, packet =>
+        {
+            packet.Write((ushort)1);
+            packet.Write(Token);
+            packet.Write(Usn);
+        });
+        Hear(WYUSER_LOBBYSERVER_PROTOCOL.WY_CONNECT_ACK).Read(out byte result);
+        Assert.Equal(0, result);
+    }
 
     public void Say(WYUSER_LOBBYSERVER_PROTOCOL message, Action<Packet>? write = null) => Say((ushort)message, write);
     public void Say(WYUSER_CHATSERVER_PROTOCOL message, Action<Packet>? write = null) => Say((ushort)message, write);
