@@ -70,7 +70,10 @@ public sealed class TableReader
 
     TableColumn?[] ReadHead(string text)
     {
-        var head = Array.ConvertAll(text.Split('|', StringSplitOptions.TrimEntries), name => TableColumn.Find(record, name, Fail));
+        string[] names = text.Split('|', StringSplitOptions.TrimEntries);
+        for (int i = 1; i < names.Length; i++)
+            if (names[i].StartsWith('.')) names[i] = names[i - 1][..Math.Max(0, names[i - 1].LastIndexOf('.'))] + names[i];     // beside the one before it
+        var head = Array.ConvertAll(names, name => TableColumn.Find(record, name, Fail));
         foreach (var twice in head.Where(column => column != null).GroupBy(column => column!.Name).Where(group => group.Count() > 1)) Fail($"There are two columns '{twice.Key}'.");
         return head;
     }

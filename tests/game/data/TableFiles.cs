@@ -16,8 +16,8 @@ public sealed class TableFiles : IDisposable
             # A comment
             table ovWeaponLevelDataFactory network 7
 
-            iFactoryIndex | lvStatus[5].AmmoMax | lvStatus[5].FireRate | lvDamageInfo[5].fAbsoluteDamage | lvStatus[5].eType
-            501           | 90..130             | 8                    | 10;11;13;16;20                  | Sniper
+            iFactoryIndex | lvStatus[5].AmmoMax | .FireRate | .eType | lvDamageInfo[5].fAbsoluteDamage
+            501           | 90..130             | 8         | Sniper | 10;11;13;16;20
             """);
         Assert.Equal((7, true), (table.netPackageID, table.bIncludeNetPackageBuild));
         table.BuildItemDictionary();
