@@ -116,8 +116,7 @@ public sealed partial class QZManager
 
     static void Offer(ref WeaponSpec spec)
     {
-        int number = GetFactoryIndexFromItemCode(spec.itemcode);
-        var offer = GameFactory.First<ovShopInfo>(row => GetFactoryIndexFromItemCode(row.strItemCode) == number);
+        var offer = GetShopInfo(GetFactoryIndexFromItemCode(spec.itemcode));
         if (offer != null) spec.weaponGunStar = offer!.iGunStar;
         var levels = spec.weaponInfo!.upgradeInfo;
         if (levels == null) return;

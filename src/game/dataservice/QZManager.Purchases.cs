@@ -6,6 +6,30 @@ public sealed partial class QZManager
     const int MultiDraw = 1000, Draws = 10;     // the number of the box with many draws, and how many were paid for
 
     public void SetBuyItemId(int itemid) => (iBuyItemId, iBuyItemCnt) = (itemid, 1);
+    public void SetBuyItemId(int itemid, int cnt) => (SelectShopInfo, selectBuyInfo, iBuyItemId, iBuyItemCnt) = (null, null, itemid, cnt);
+
+    // What the server does not sell now leaves the older purchase waiting.
+    public void SetBuyItemId(ovShopInfo info, int itemid, int cnt)
+    {
+        SelectShopInfo = info;
+        if (GetStoreInfo(info.strItemCode, info.iItemCount) == null) return;
+        selectBuyInfo = new(info.strDescription, itemid, info.iItemCount, info.iSellPrice);
+        (iBuyItemId, iBuyItemCnt) = (itemid, cnt);
+    }
+
+    // For an offer; false when the server does not sell it now.
+    public bool SetBuyItemId(stPromotionItem info, int itemid, int cnt)
+    {
+        if (GetStoreInfo(itemid, cnt) is not { } entry) return false;
+        var row = GetShopInfo(itemid, cnt);
+        var item = GameFactory.Find<ovItemInfo>(itemid);
+        string name = row != null ? row!.strDescription : item != null ? item!.strRepresentName : $"특별 패키지[{itemid}]";
+        selectBuyInfo = new(name, entry.itemid, entry.effect, entry.price);
+        (iBuyItemId, iBuyItemCnt) = (itemid, cnt);
+        return true;
+    }
+
+    public ovShopInfo? GetBuyItemShopInfo() => SelectShopInfo;
     public int GetBuyItemId() => iBuyItemId;
     public int GetBuyItemCnt() => iBuyItemCnt;
     public stBuyInfo? GetBuyItemInfo() => selectBuyInfo;

@@ -12,6 +12,7 @@ public sealed partial class QZManager
     readonly List<AttendanceInfo> _attendanceInfo = [], _attendanceContinueInfo = [];
 
     // What the shop is about to buy, and what it offers.
+    public ovShopInfo? SelectShopInfo;
     public stBuyInfo? selectBuyInfo;
     public int iBuyItemId, iBuyItemCnt, iSellType, iAreaCD;
     public readonly List<stStoreInfo> storeInfo = [];

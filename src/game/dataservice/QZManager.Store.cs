@@ -3,6 +3,8 @@ namespace Game;
 // What the server sells now, packages, the rewards of VIP levels, and items used up in a match.
 public sealed partial class QZManager
 {
+    const int RealMoney = 3;                                // a shop row's kind of sale
+
     static readonly DateTime Unset = new(1989, 1, 1);       // earlier dates mean that there is no such period
 
     public stStoreInfo? GetStoreInfo(string itemcode, int effect) => GetStoreInfo(Util.GetFactoryIndexFromItemCode(itemcode), effect);
@@ -14,6 +16,14 @@ public sealed partial class QZManager
             && (entry.between_buy_start < Unset || entry.between_buy_start <= now && now <= entry.between_buy_end)
             && (entry.sell_start_date <= Unset || entry.sell_start_date <= now && now <= entry.sell_end_date));
     }
+
+    // The shop's row of that item, whether it is for sale or not.
+    public static ovShopInfo? GetShopInfo(int itemid) => GameFactory.First<ovShopInfo>(row => Util.GetFactoryIndexFromItemCode(row.strItemCode) == itemid);
+
+    // What is sold for real money must be on sale in this market.
+    public ovShopInfo? GetShopInfo(int itemid, int effect) => GameFactory.First<ovShopInfo>(row =>
+        row.iItemCount == effect && Util.GetFactoryIndexFromItemCode(row.strItemCode) == itemid
+        && (row.iSellType != RealMoney || GetStoreInfo(row.strItemCode, effect)?.market_code == GLOBAL.MARKET.USING_MARKET_CODE));
 
     public Steps GetStoreList(int view_type, OnWebNetworkComplete onComplete) => Ask(done => _protocol.GetStoreList(view_type, done), onComplete);
     public Steps Load_Popup_ShopItems(OnWebNetworkComplete onComplete) => Ask(_protocol.Load_Popup_ShopItems, onComplete, "Load_Popup_ShopItems() Error.");
@@ -47,6 +57,28 @@ public sealed partial class QZManager
 
     // Which offers suit the match that has just ended.
     public void RecodePromotionID(bool isWin) => promotionID = !Util.IsPVPModePlay() ? -1 : isWin ? 1 : 2;
+
+    // The place of the offer to show, or -1. Each that may show has a chance of its own, in per cent.
+    public int GetShowPromotionPopup(int promotionID)
+    {
+        if (promotionID < 0) return -1;
+        foreach (int place in GetPromotionList(promotionID))
+        {
+            var offer = promotionlist[place];
+            if (GetStoreInfo(offer.itemid, 1) is { } entry && Util.CheckCanBuyItem(entry) > 0 && HasRested(promotionID, offer.itemid) && User.JEWEL < offer.view_limit_jewel
+                && Chance.Game.Range(0, 10000) % 100 < offer.view_rate) return place;
+        }
+        return -1;
+    }
+
+    // Only the offer that a schedule was made for is held back by it.
+    static bool HasRested(int promotionID, int itemid)
+    {
+        var schedule = Core.Singleton.Get<PromotionData>()!;
+        if (schedule.PromotionLists.TryGetValue(promotionID, out var last)) return last.itemid != itemid || Dates.Read(last.date) <= Clock.Local;
+        schedule.InputData(promotionID, itemid, default);
+        return true;
+    }
 
     // In the background. Practice uses up nothing.
     public void UseItem(long isn, int useCount)
