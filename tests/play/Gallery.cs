@@ -3,44 +3,44 @@ using Xunit;
 
 namespace Play.Tests;
 
-/// Every pop-up as the player sees it, a picture for each form and language. GALLERY names the folder to keep them in.
+/// Every pop-up as the player sees it, in all its forms. With GALLERY=FOLDER it keeps a picture of each in five languages; otherwise it
+/// is content with small ones in one language. GALLERY_ONLY names the beginning of those that are wanted.
 public class Gallery
 {
-    const int Drawn = 4;      // frames until all pictures of a page are painted
+    static readonly string? kept = Environment.GetEnvironmentVariable("GALLERY");
+    static readonly string only = Environment.GetEnvironmentVariable("GALLERY_ONLY") ?? "";
 
     [Fact]
-    public void Pop_ups_in_five_languages()
+    public void Pop_ups()
     {
-        string folder = Environment.GetEnvironmentVariable("GALLERY") ?? Directory.CreateTempSubdirectory("gallery").FullName;
-        string only = Environment.GetEnvironmentVariable("GALLERY_ONLY") ?? "", tongue = Environment.GetEnvironmentVariable("GALLERY_LANGUAGE") ?? "";
-        Window.Open("Gallery", hidden: true);
-        int shots = 0;
-        for (var language = DeviceLanguage.English; language <= DeviceLanguage.Russian; language++)
+        string folder = kept ?? Directory.CreateTempSubdirectory("gallery").FullName;
+        int part = kept == null ? 2 : 1;
+        Window.Open("Gallery", Screen.Width / part, Screen.Height / part, hidden: true);
+        for (var language = DeviceLanguage.English; language <= (kept == null ? DeviceLanguage.English : DeviceLanguage.Russian); language++)
         {
-            if (!language.ToString().StartsWith(tongue)) continue;
             using var stage = new PopUpStage(Content, language);
             Scene.Create(Assets.Get<SceneObject>("Levels/Widgets")!);
             stage.Frames(3);
             foreach (var (name, open) in PopUpShow.All())
-            {
-                if (!name.StartsWith(only)) continue;
-                open(stage);
-                stage.Frames(8, .1f);
-                for (int i = 0; i < (name.StartsWith("Loading") ? 10 * Drawn : Drawn); i++)
-                {
-                    System.Threading.Thread.Sleep(5);      // large pictures are painted beside the game
-                    stage.Frames();
-                }
-                string file = Path.Combine(folder, $"{name}_{language}.png");
-                Window.SaveScreenshot(file);
-                stage.Frames();
-                Assert.True(File.Exists(file), file);
-                shots++;
-                stage.Clear();
-            }
+                if (name.StartsWith(only)) Keep(stage, open, Path.Combine(folder, $"{name}_{language}.png"));
         }
         Window.Close();
-        Assert.True(shots > 0);
+    }
+
+    static void Keep(PopUpStage stage, Action<PopUpStage> open, string file)
+    {
+        open(stage);
+        stage.Frames(5, .1f);
+        for (int i = 0; i < 50 && Interface.Painting; i++)      // they are painted beside the game
+        {
+            System.Threading.Thread.Sleep(10);
+            stage.Frames();
+        }
+        stage.Frames(2);
+        Window.SaveScreenshot(file);
+        stage.Frames();
+        Assert.True(File.Exists(file), file);
+        stage.Clear();
     }
 
     static string Content

@@ -86,11 +86,15 @@ public static class Interface
 
     static int RootOrder(Panel panel) => panel.Object.Get<UIRoot>() is var root && root != null ? root!.DrawOrder : 0;
 
+    /// Some picture of what is shown is still being made.
+    public static bool Painting { get; private set; }
+
     /// Fills the list with what all panels draw, from back to front. View: from the virtual screen's middle to real pixels.
     public static void Collect(PaintedAtlas atlas, Vector2 size, List<PanelRun> runs)
     {
         runs.Clear();
         atlas.TakeIn();
+        Painting = atlas.Busy;
         int generation = atlas.Generation;
         Refresh(atlas, size, runs);
         if (generation == atlas.Generation) { ShowLeaving(runs); return; }
