@@ -24,7 +24,7 @@ vec3 lampLight(vec3 at, vec3 n) {
     for (int i = 0; i < int(lampCount); i++) {
         vec3 way = lamps[i * 2].xyz - at;
         float far2 = dot(way, way), near = max(1 - far2 * lamps[i * 2].w * lamps[i * 2].w, 0);
-        sum += lamps[i * 2 + 1].rgb * near * near * near * (dot(n, way) * inversesqrt(far2 + .0001) * .6 + .4);
+        sum += lamps[i * 2 + 1].rgb * near * near * near * (dot(n, way) * inversesqrt(far2 + .0001) * .5 + .5);
     }
     return sum;
 }
