@@ -61,6 +61,19 @@ public sealed class Lobby : RealTime
     }
 
     [Fact]
+    public void Announcements_reach_those_who_come_later_too()
+    {
+        var early = Join(1);
+        lobby.Announce("over", TimeSpan.Zero);
+        lobby.Announce("party tonight", TimeSpan.FromHours(1));
+        foreach (var (client, index) in ((WireClient, uint)[])[(early, 1), (early, 2), (Join(2), 2)])
+        {
+            client.Hear(WY_ANNOUNCEMENT_NOTICE).Read(out uint heard);
+            Assert.Equal(index, heard);
+        }
+    }
+
+    [Fact]
     public void Who_is_in_a_match_is_still_there_but_cannot_read()
     {
         var (anna, berta) = (Join(1), Join(2));

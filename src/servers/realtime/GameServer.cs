@@ -11,7 +11,6 @@ namespace Servers;
 public sealed partial class GameServer(IAccounts accounts, int port = 0) : MessageServer<GamePeer>(port)
 {
     const uint FirstNetId = 3_000_000_000;      // beyond all ids of actors, which travel in the same places
-    const byte UnknownPlayer = 12;
 
     readonly Dictionary<uint, Room> rooms = [];
     uint lastRoom, lastNetId = FirstNetId;
@@ -54,7 +53,7 @@ public sealed partial class GameServer(IAccounts accounts, int port = 0) : Messa
         packet.Read(out long usn);
         packet.Read(out string token);
         if (rooms.TryGetValue(roomId, out var room) && room.Password == password && accounts.Find(usn, token) != null && room.Enter(peer, netId, usn)) return;
-        Write().Write(UnknownPlayer);
+        Write().Write((byte)SEARCHGAME_RESULT.SR_INVALID_USER);
         Send((ushort)WY_ENTER_ACK, peer);
     }
 

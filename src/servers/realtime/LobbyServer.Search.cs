@@ -10,7 +10,6 @@ namespace Servers;
 public sealed partial class LobbyServer
 {
     const int PlaySeconds = 600;
-    const byte InvalidSearch = 5;
 
     static readonly int[] OpenMaps = [3002, 3003, 3004, 3005], TeamMaps = [3011, 3012, 3013];
 
@@ -35,7 +34,7 @@ public sealed partial class LobbyServer
     {
         if (!kind.Exists)
         {
-            Write().Write(InvalidSearch);
+            Write().Write((byte)SEARCHGAME_RESULT.SR_INVALID_PARAMETER);
             foreach (var player in players) Send(player, WY_SEARCHGAME_PVP_ACK);
             return;
         }
