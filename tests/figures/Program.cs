@@ -2,7 +2,8 @@ using System;
 using Figures;
 
 // tests/bench [long] [WORD...]: prints the figures, or those whose names hold one of the words
+if (Environment.GetEnvironmentVariable(nameof(Servers.Tests.Customer)) is { } shop) Servers.Tests.Customer.Shop(shop);    // the process that a figure kills
 bool all = Array.IndexOf(args, "long") >= 0;
 var words = Array.FindAll(args, a => a != "long");
-foreach (var figure in (Figure[])[.. WorldFigures.All, .. SceneFigures.All, .. FieldFigures.All, .. InterfaceFigures.All, .. NetFigures.All, .. RelayFigures.All])
+foreach (var figure in (Figure[])[.. WorldFigures.All, .. SceneFigures.All, .. FieldFigures.All, .. InterfaceFigures.All, .. NetFigures.All, .. RelayFigures.All, .. PlayerFigures.All])
     if (figure.Long == all && (words.Length == 0 || Array.Exists(words, figure.Name.Contains))) figure.Print();
