@@ -51,8 +51,18 @@ public sealed class Client : IDisposable
         Open();
     }
 
-    /// Enters a level; with none named, the start level.
+    /// Enters a level; with none named, the start level. There the start-up ends with the title's first frame, and no log-in follows.
     public Client Start(string level = "Begin")
+    {
+        Enter(level);
+        foreach (var title in Scene.All<Intro>()) title.Object.DestroyNow();
+        return this;
+    }
+
+    /// Enters the start level, and the start-up takes its course.
+    public Client StartUp() => Enter("Begin");
+
+    Client Enter(string level)
     {
         Assert.True(Level.Load(level), $"no level {level}");
         Frames();

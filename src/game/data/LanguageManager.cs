@@ -23,10 +23,12 @@ public sealed class LanguageManager : Component
 
     public static LanguageManager? instance => GetInstance();
 
+    // None on other threads: the servers in this program read data tables there, and need no texts.
     public static LanguageManager? GetInstance()
     {
+        if (!Loop.IsThisThread) return null;
         if (s_instance == null && Scene.FindPath(ObjectPath) is var home && home != null) s_instance = home!.Get<LanguageManager>();
-        if (xmlmgr == null)
+        if (xmlmgr == null && s_instance != null)
         {
             xmlmgr = new();
             xmlmgr.Initialize(TablePath);

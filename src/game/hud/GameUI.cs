@@ -18,6 +18,10 @@ public sealed partial class GameUI : Component
 
     public static bool IsShowResultWnd() => false;
 
+    // The pause window, behind which a match against bots stands still.
+    public void OpenPauseState() { }
+    public void ClosePauseState() { }
+
     // The match ends as lost.
     public void Exit_NetworkDisconnected() { }
 

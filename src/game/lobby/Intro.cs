@@ -1,4 +1,52 @@
 namespace Game;
 
-// Plays the first film.
-public sealed partial class Intro : Component;
+// Plays the first film. A press ends it.
+public sealed partial class Intro : Component
+{
+    public static readonly string INTRO_CI_FILENAME = "QZM_Intro", INTRO_CI_NOSOUND_FILENAME = "QZM_Intro_Silent";
+
+    static Intro? first;
+    static readonly bool reset = Statics.OnReset(() => first = null);
+    public static Intro? instance => first == null ? null : first;
+
+    public bool bPlayIntro;
+
+    protected override void Created()
+    {
+        if (first == null) first = this;
+    }
+
+    public void PlayIntro_Movie()
+    {
+        bPlayIntro = true;
+        Run(Play());
+    }
+
+    Steps Play()
+    {
+        var sounds = Core.Presenter.Get<SoundManager>();
+        bool silent = sounds != null && (sounds!.EffectMute || sounds.BGMMute);
+        yield return Wait.For(MoviePlayer.Play(silent ? INTRO_CI_NOSOUND_FILENAME : INTRO_CI_FILENAME));
+        OnCompleteIntro();
+    }
+
+    public void OnCompleteIntro()
+    {
+        if (Core.ScenePresenter is BeginScene start) start.OnComplete_PlayIntro();
+    }
+
+    protected override void Tick()
+    {
+        if (bPlayIntro && AnythingPressed()) IntroUpdate();
+    }
+
+    static bool AnythingPressed() => Input.Down(Key.MouseLeft) || Input.Down(Key.Space) || Input.Down(Key.Enter) || Input.TakeBack() || Input.Touches.Length > 0;
+
+    // Cuts the film short.
+    public void IntroUpdate()
+    {
+        StopAll();
+        bPlayIntro = false;
+        OnCompleteIntro();
+    }
+}

@@ -1,8 +1,11 @@
 namespace Game;
 
 // The one way to the platform that the client runs on.
-public sealed partial class PluginManager : Presenter, IInitializer, IDestroyer
+public sealed partial class PluginManager : Presenter, IInitializer, IDestroyer, IPauseListener
 {
+    public const string BundleVersion = "0.1.0";
+    public const int BundleVersion_Code = 6;
+
     public static bool IsCacheCleanAndDownBundles = true;   // a big download first clears the old bundles
 
     // As the settings file held them at the start.
@@ -10,7 +13,39 @@ public sealed partial class PluginManager : Presenter, IInitializer, IDestroyer
     public static bool isNewInstall = true;
     public static bool isChkTerms;
 
-    static readonly bool reset = Statics.OnReset(() => (IsCacheCleanAndDownBundles, LastLoginType, isNewInstall, isChkTerms) = (true, eLoginType.TYPE_LOGOUT, true, false));
+    public static bool isNewNoticeBoard = true;             // the lobby marks the notice board as new
+    public static bool Is_iOS_Review;                       // the store's testers look at the game
+
+    static readonly bool reset = Statics.OnReset(() =>
+    {
+        (IsCacheCleanAndDownBundles, LastLoginType, isNewInstall, isChkTerms) = (true, eLoginType.TYPE_LOGOUT, true, false);
+        (isNewNoticeBoard, Is_iOS_Review) = (true, false);
+    });
+
+    AndroidPlugin _androidPlugin;
+    GooglePlayPlugin _googlePlayPlugin;
+    FacebookPlugin _facebookPlugin;
+
+    public string URL_Terms { get; private set; } = "";
+    public string URL_Privacy { get; private set; } = "";
+    public string URL_Cancel { get; private set; } = "";
+
+    public static bool IsNewInstall => isNewInstall;
+
+    public void Initialize()
+    {
+        _googlePlayPlugin = Core.Presenter.Get<GooglePlayPlugin>()!;
+        _facebookPlugin = Core.Presenter.Get<FacebookPlugin>()!;
+        _androidPlugin = Core.Presenter.Get<AndroidPlugin>()!;
+        ReadTimeZone();
+    }
+
+    public void Destroy() { }
+
+    // A line for developers.
+    public void AndroidLog(string log) => _androidPlugin.AndroidLog(log);
+
+    public void SetTermsURL(string term, string privacy, string cancel) => (URL_Terms, URL_Privacy, URL_Cancel) = (term, privacy, cancel);
 
     // Replaces a settings file that is missing or damaged.
     public void CheckSettingFile()
@@ -18,13 +53,21 @@ public sealed partial class PluginManager : Presenter, IInitializer, IDestroyer
         if (!ClientFileManager.LoadClientFile()) ClientFileManager.CreateClientFile();
     }
 
-    // For the next start; TYPE_LOGOUT forgets it.
-    public static void SetLastLoginType(eLoginType type)
+    public void CompleteCheckTerms()
     {
-        LastLoginType = type;
-        ClientFileManager.setLastLoginType((int)type);
+        AndroidLog("CompleteCheckTerms");
+        ClientFileManager.completeCheckTerms();
     }
 
-    public void Initialize() => ReadTimeZone();
-    public void Destroy() { }
+    // For the next start; TYPE_LOGOUT forgets it.
+    public static void SetLastLoginType(eLoginType type) => ClientFileManager.setLastLoginType((int)type);
+
+    // The lobby has been entered.
+    public void GameStarted()
+    {
+        AndroidLog("GameStarted");
+        bGameStarted = true;
+        ClientFileManager.NoNewIntall();
+        isNewInstall = false;
+    }
 }

@@ -10,6 +10,9 @@ public sealed partial class SoundManager : Presenter, IInitializer, IDestroyer
 
     public void SoundPause() { }
 
-    public void OnEffectSound(bool on) { }
-    public void OnBGMSound(bool on) { }
+    public bool EffectMute { get; private set; }
+    public bool BGMMute { get; private set; }
+
+    public void OnEffectSound(bool on) => EffectMute = !on;
+    public void OnBGMSound(bool on) => BGMMute = !on;
 }

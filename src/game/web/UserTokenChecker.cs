@@ -1,4 +1,3 @@
-using System.Globalization;
 using static Game.eErrorCode;
 using static Game.eProtocol;
 
@@ -85,10 +84,5 @@ public sealed class UserTokenChecker : Component
         if (logicErrorCode != SUCCESS) Log.Warn($"The reply's result is an error.\nProtocol: {PROTOCOL_CHECK_USER_TOKEN}\nError code: {logicErrorCode}");
     }
 
-    public void _CheckingError(string data)
-    {
-        if (data == "") return;
-        int result = int.TryParse(data, NumberStyles.Integer, CultureInfo.InvariantCulture, out int number) ? number : 0;
-        logicErrorCode = result >= 1 ? SUCCESS : result >= short.MinValue && Enum.IsDefined((eErrorCode)result) ? (eErrorCode)result : ERR_UNKNOWN;
-    }
+    public void _CheckingError(string data) => logicErrorCode = WebProcessor.CheckResult(data, logicErrorCode);
 }

@@ -109,6 +109,10 @@ public sealed partial class WebProcessor
         return number > 0 ? SUCCESS : number < short.MinValue ? ERR_UNKNOWN : (eErrorCode)number;
     }
 
+    // What a reply's result means for those who send by themselves; an empty one says nothing new.
+    public static eErrorCode CheckResult(string result, eErrorCode before) =>
+        result == "" ? before : ErrorOf(result) is var error && Enum.IsDefined(error) ? error : ERR_UNKNOWN;
+
     // A database that is busy, and lists that every account must have.
     bool IsWorthAnotherTry(eErrorCode error) => error == ERR_INTERNAL_MYSQL || error == ERR_NO_DATA && _status.protocol is
         PROTOCOL_USERINFO or PROTOCOL_CHARACTERINFO or PROTOCOL_LOAD_MISSION_INFO

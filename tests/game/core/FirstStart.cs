@@ -12,6 +12,7 @@ public class FirstStart
     {
         using var client = new Client();
         await using var server = await PatchServer.Start();
+        Assert.Equal(0, Patch(client, server, installed: true));
         Assert.True(Patch(client, server) > 1);
         var bundles = LoadControlFile.BundleVersions.Keys.ToArray();
         Assert.Equal(0, Patch(client, server));
@@ -32,9 +33,10 @@ public class FirstStart
     }
 
     // Starts the client, downloads what is missing and answers how many bytes that were.
-    static long Patch(Client client, LoopbackServer server)
+    static long Patch(Client client, LoopbackServer server, bool installed = false)
     {
         client.Restart();
+        if (!installed) InstalledContent.Folder = "nowhere";
         Settings.Set("PatchServer", server.Url + "/");
         client.Start();
         var resources = Core.Presenter.Get<ResourceManager>()!;

@@ -1,0 +1,86 @@
+using static Game.eErrorCode;
+
+namespace Game;
+
+// A new player chooses his name.
+public sealed class PopNickname : PopUpPage
+{
+    const int Shortest = 2, Longest = 8, NotReloaded = -999;
+    const string WordColour = "e3a51a";
+
+    static PopNickname? last;
+    static readonly bool reset = Statics.OnReset(() => last = null);
+    public static PopNickname? instance => last == null ? null : last;
+
+    [Stored] public TextField uiinput;
+    [Stored] public Button bt_ok;
+    [Stored] public SceneObject description, warningdescription, warningBG;
+
+    public bool bUserInputted { get; private set; }      // the server has taken the name
+
+    string nick = "";
+    RunningTask? request;
+
+    protected override void Created()
+    {
+        last = this;
+        bPopUpOpen = true;
+    }
+
+    public override void EnterPopUp()
+    {
+        ChangeDescription(false);
+        bUserInputted = false;
+        ChangeName();
+        uiinput.Focused = true;
+    }
+
+    // What the player writes has changed.
+    [Handler] public void ChangeName() => bt_ok.Enabled = uiinput.Text.Length >= Shortest;
+
+    [Handler]
+    public void EnterInput()
+    {
+        if (request is { Ended: false } || !bt_ok.Enabled) return;
+        ChangeDescription(false);
+        nick = uiinput.Text;
+        if (UIUtil.IsCheckKorean(nick)) Refuse(20408);
+        else if (nick.Length is < Shortest or > Longest) Refuse(137);
+        else if (UIUtil.IsPossibleNick(nick)) request = Run(_Wait());
+        else Tell(Util.GetStringLanguageTable(20409));
+    }
+
+    void Refuse(int text)
+    {
+        ChangeDescription(true);
+        Tell(Util.GetStringLanguageTable(text));
+    }
+
+    static void Tell(string text) => GlobalUI.instance!.PopUpClick(EPopUpMenu.POP_Message, text);
+
+    // Which names there can be: said as advice, or as a warning.
+    public void ChangeDescription(bool iswarning)
+    {
+        description.Active = !iswarning;
+        warningdescription.Active = warningBG.Active = iswarning;
+    }
+
+    Steps _Wait()
+    {
+        (bool ok, int error, string word) = (false, 0, "");
+        yield return Wait.For(Core.Presenter.Get<QZManager>()!.ResultNickName(nick, (done, code, banned) =>
+            (ok, error, word) = (done, code, banned != "" ? UIUtil.BBColor(banned, WordColour) : "")));
+        if (ok)
+        {
+            bUserInputted = true;
+            ClosePopUp();
+        }
+        else if (error == NotReloaded) Core.Presenter.Get<UI_BeforeLoadBundle>()!.Popup_Restart(Util.GetStringLanguageTable(7057));
+        else if (error < 0) Tell((eErrorCode)error switch
+        {
+            ERR_OVERLAP_AI_NICKNAME or ERR_OVERLAP_USER_NICKNAME => Util.GetStringLanguageTable(140),
+            ERR_BAN_NICKNAME => Util.GetIntLanguageTable(138, Util.GetStringLanguageTable(10048), word),
+            _ => Util.GetStringLanguageTable(141),
+        });
+    }
+}

@@ -1,0 +1,52 @@
+using System.Globalization;
+
+namespace Game;
+
+// Confirms that notices are allowed, and then lets the start go on.
+public sealed class Pop_TermsPushPop : Component
+{
+    const string Allowed = "푸시 및 SMS 수신이 허용되었습니다.\n";
+
+    [Stored] public AlphaTween alpha;
+    [Stored] public Label Text;
+    [Stored] public float timer_sec = 2;
+
+    public bool bisshow;      // it is there in full
+
+    public void EnterPopup()
+    {
+        Text.Text = Allowed + Clock.Local.ToString("yyyy.MM.dd", CultureInfo.InvariantCulture);
+        Object.Active = true;
+        Fade(0, 1);
+        if (Object.Get<TweenHelper>() is var tweens && tweens != null) tweens!.Reset();
+    }
+
+    // It has come, or gone.
+    [Handler]
+    public void Fn_Alpha()
+    {
+        bisshow = !bisshow;
+        if (bisshow)
+        {
+            Run(_Fn_Show());
+            return;
+        }
+        if (Core.ScenePresenter is BeginScene start) start.OnClick_Agree_Terms_Button();
+        Object.Active = false;
+    }
+
+    Steps _Fn_Show()
+    {
+        yield return Wait.Seconds(timer_sec);
+        Fade(1, 0);
+    }
+
+    void Fade(float from, float to)
+    {
+        (alpha.From, alpha.To) = (from, to);
+        alpha.Rewind();
+        alpha.PlayForward();
+    }
+
+    [Handler] public void Btn_Agree() => Object.Active = false;
+}

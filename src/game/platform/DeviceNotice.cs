@@ -1,0 +1,21 @@
+namespace Game;
+
+// A notice of the device, above everything; it goes by itself, or when it is pressed.
+public sealed class DeviceNotice : Component
+{
+    const float Seconds = 6;
+
+    [Stored] Label title, message;
+
+    public static void Show(string title, string message)
+    {
+        var template = Core.Presenter.Get<ResourceManager>()!.Get<SceneObject>("Hud", nameof(DeviceNotice), ResourceManager.ResourceCategory.BuiltInResources);
+        if (template == null) return;
+        var notice = Scene.Create(template!).Get<DeviceNotice>()!;
+        (notice.title.Text, notice.message.Text) = (title, message);
+        notice.Object.KeepAcrossLevels();
+        notice.After(Seconds, notice.Close);
+    }
+
+    [Handler] public void Close() => Object.Destroy();
+}

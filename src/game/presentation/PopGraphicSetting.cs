@@ -1,0 +1,30 @@
+namespace Game;
+
+// Asks a new player whether he wants the picture's effects.
+public sealed class PopGraphicSetting : PopUpPage
+{
+    static PopGraphicSetting? last;
+    static readonly bool reset = Statics.OnReset(() => last = null);
+    public static PopGraphicSetting? instance => last == null ? null : last;
+
+    public bool bUserInputted { get; private set; }      // the player has answered
+
+    protected override void Created() => last = this;
+
+    public override void EnterPopUp()
+    {
+        base.EnterPopUp();
+        bUserInputted = false;
+    }
+
+    [Handler] public void OnClick_OK() => Answer(true);
+    [Handler] public void OnClick_Cancel() => Answer(false);
+
+    void Answer(bool effects)
+    {
+        if (Core.ScenePresenter is BeginScene start) start.UISound.Play("OnClick", UISound.Trigger.Custom);
+        Core.Singleton.Get<Option>()!.SavePostEffect(effects);
+        bUserInputted = true;
+        ClosePopUp();
+    }
+}

@@ -1,0 +1,31 @@
+namespace Game;
+
+// The list of regions, each with servers of its own. A choice holds after a restart.
+[Needs(typeof(DropDown))]
+public sealed class ServerSelect : Component
+{
+    const string Key = "eServerType";
+    const int RestartText = 20404;
+
+    [Stored] public Label? Typetext;        // names the region whose servers the game uses
+
+    public DropDown popuplist;
+    public int oriType;                     // what was stored when the list was made
+
+    protected override void Created()
+    {
+        popuplist = Object.Get<DropDown>()!;
+        foreach (var region in Enum.GetValues<ResourceManager.eServerType>()) popuplist.Add(region.ToString());
+        oriType = Preferences.Get(Key);
+        if (Typetext != null) Typetext!.Text = ((ResourceManager.eServerType)oriType).ToString();
+    }
+
+    [Handler]
+    public void SelectServer()
+    {
+        if (popuplist.Index < 0 || popuplist.Index == oriType) return;
+        Preferences.Set(Key, popuplist.Index);
+        Preferences.Save();
+        Core.Presenter.Get<UI_BeforeLoadBundle>()!.Popup_Restart(Util.GetStringLanguageTable(RestartText));
+    }
+}
