@@ -26,14 +26,17 @@ public static class Sight
     static void Find(SceneObject o, string[] names, List<SceneObject> found)
     {
         if (!o.ActiveInTree) return;
-        if (o.Name == names[^1] && IsBelow(o, names)) found.Add(o);
+        if (IsCalled(o, names[^1]) && IsBelow(o, names)) found.Add(o);
         foreach (var child in o.Children) Find(child, names, found);
     }
+
+    /// A copy answers to its template's name, too.
+    static bool IsCalled(SceneObject o, string name) => o.Name == name || o.Name.Length == name.Length + 7 && o.Name.EndsWith("(Clone)", StringComparison.Ordinal) && o.Name.StartsWith(name, StringComparison.Ordinal);
 
     static bool IsBelow(SceneObject o, string[] names)
     {
         int left = names.Length - 1;
-        for (var above = o.Parent; left > 0 && above != null; above = above!.Parent) if (above!.Name == names[left - 1]) left--;
+        for (var above = o.Parent; left > 0 && above != null; above = above!.Parent) if (IsCalled(above!, names[left - 1])) left--;
         return left == 0;
     }
 

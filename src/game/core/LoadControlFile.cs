@@ -44,8 +44,10 @@ public sealed class LoadControlFile : Component
     {
         var read = Empty();
         for (int level = 0; level <= maximumUnlockIndex; level++)
-            foreach (var file in read)
-                yield return Wait.For(Read(file, $"{folder}Unlock{level}/{file.GetFileName()}", level));
+        {
+            string address = $"{folder}Unlock{level}/";     // a later level's lists add to those before them
+            foreach (var reading in Array.ConvertAll(read, file => Run(Read(file, address + file.GetFileName(), level)))) yield return reading;
+        }
         files = read;
     }
 

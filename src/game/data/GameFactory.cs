@@ -1,3 +1,4 @@
+using System.Diagnostics;
 using System.Globalization;
 
 namespace Game;
@@ -6,6 +7,7 @@ namespace Game;
 public sealed partial class GameFactory : Presenter
 {
     const int LoadingText = 187;
+    const double FrameShare = 10;       // milliseconds
 
     [Stored] public string[] ovFactoriesName = [];   // the table assets, in the order of loading
 
@@ -13,20 +15,25 @@ public sealed partial class GameFactory : Presenter
 
     static GameFactory() => TableReader.Install();
 
-    // Loads all tables, a frame each so that the progress shows.
+    // Loads all tables, as many in a frame as leave the picture moving.
     public Steps RegisterFactories()
     {
         if (_registered) yield break;
         mapNetPackageFactory.Clear();
         var resources = Core.Presenter.Get<ResourceManager>();
         if (resources == null) yield break;
+        long frameBegan = 0;
         for (int i = 0; i < ovFactoriesName.Length; i++)
         {
             string name = ovFactoriesName[i];
             if (name == "") continue;
             string progress = string.Create(CultureInfo.InvariantCulture, $" ({i + 1}/{ovFactoriesName.Length})");
             ShowProgress(resources!.PATCH_TYPE == ResourceManager.PATCHType.Release ? progress : "- " + name + progress);
-            yield return Wait.Seconds(.001f);
+            if (Stopwatch.GetElapsedTime(frameBegan).TotalMilliseconds > FrameShare)
+            {
+                yield return Wait.Seconds(.001f);
+                frameBegan = Stopwatch.GetTimestamp();
+            }
             var table = resources!.Get<ovFactoryBase>("Factories", name, ResourceManager.ResourceCategory.Scripts);
             if (table != null) Register(table!);
         }

@@ -56,7 +56,8 @@ public sealed class PopNickname : PopUpPage
         Tell(Util.GetStringLanguageTable(text));
     }
 
-    static void Tell(string text) => GlobalUI.instance!.PopUpClick(EPopUpMenu.POP_Message, text);
+    // After the message the player can write on at once.
+    void Tell(string text) => GlobalUI.instance!.PopUpClick(EPopUpMenu.POP_Message, () => uiinput.Focused = true, text);
 
     // Which names there can be: said as advice, or as a warning.
     public void ChangeDescription(bool iswarning)

@@ -54,6 +54,13 @@ public static class PopUpShow
             s.Ui.PopUpClick(EPopUpMenu.POP_RewardStep, step);
         });
         yield return ("Review", s => s.Ui.PopUpClick(EPopUpMenu.POP_review));
+        yield return ("Name", s => s.Ui.PopUpClick(EPopUpMenu.POP_Nickname));
+        yield return ("Name_Warning", s =>
+        {
+            s.Ui.PopUpClick(EPopUpMenu.POP_Nickname);
+            ((PopNickname)s.Top).ChangeDescription(true);
+        });
+        yield return ("Effects", s => s.Ui.PopUpClick(EPopUpMenu.POP_GraphicSetting));
         yield return ("Coupon", s => s.Ui.PopUpClick(EPopUpMenu.POP_Coupon));
         yield return ("Notice_Yes", s => s.Ui.PopUpClick(EPopUpMenu.POP_PushAlarm, "Y"));
         yield return ("Notice_No", s => s.Ui.PopUpClick(EPopUpMenu.POP_PushAlarm, "N"));
