@@ -9,6 +9,7 @@ public abstract class Online : IDisposable
 {
     protected readonly Client client = new();
     protected GameServers servers;
+    readonly string address;
     DateTime now = new(2026, 3, 10, 12, 0, 0);      // a Tuesday
 
     protected static WebProtocols Calls => Core.Presenter.Get<WebProtocols>()!;
@@ -19,6 +20,7 @@ public abstract class Online : IDisposable
     protected Online()
     {
         servers = StartServers(0);
+        address = servers.Address;
         Begin();
     }
 
@@ -30,20 +32,27 @@ public abstract class Online : IDisposable
 
     GameServers StartServers(int port) => GameServers.Start(port: port, clock: () => now).Result;
 
-    void StopServers() => servers.DisposeAsync().AsTask().Wait();
+    protected void StopServers() => servers.DisposeAsync().AsTask().Wait();
 
-    /// Stops the servers and starts them again at their address; the client goes on.
+    /// Starts servers that were stopped, at their address.
+    protected void StartServersAgain() => servers = StartServers(new Uri(address).Port);
+
+    /// Stops the servers and starts them again; the client goes on.
     protected void RestartServers()
     {
-        int port = new Uri(servers.Address).Port;
         StopServers();
-        servers = StartServers(port);
+        StartServersAgain();
+    }
+
+    protected void UseServers()
+    {
+        Settings.Set("PatchServer", address);
+        Settings.Set("VersionServer", address);
     }
 
     void Begin()
     {
-        Settings.Set("PatchServer", servers.Address);
-        Settings.Set("VersionServer", servers.Address);
+        UseServers();
         client.Start();
         var factory = Core.Presenter.Get<GameFactory>()!;
         foreach (string table in (ReadOnlySpan<string>)["ItemInfo", "ModeInfo", "ExpTableInfo", "VIPInfo", "QuestInfo", "EventMissionInfo"]) factory.Register(Assets.Get<ovFactoryBase>("Factories/" + table)!);

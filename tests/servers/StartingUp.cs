@@ -1,0 +1,96 @@
+using System.Collections.Generic;
+using Game;
+
+namespace Servers.Tests;
+
+/// The start-up as a player goes through it, pressing what he sees.
+public class StartingUp : Online
+{
+    readonly RecordedApplication program = new();
+
+    void StartUp()
+    {
+        client.Restart();
+        UseServers();
+        App.Host = program;
+        client.StartUp();
+        Input.FeedKey(Key.Space, true);         // the title is cut short
+        client.Frames();
+        Input.FeedKey(Key.Space, false);
+    }
+
+    void Press(string button)
+    {
+        client.Until(() => Sight.Find(button).Count > 0);
+        Sight.Find(button)[0].Get<Button>()!.OnClick();
+        client.Frames();
+    }
+
+    void Read(string words) => client.Until(() => Sight.Reads(words));
+
+    void ArriveInLobby() => client.Until(() => Core.ScenePresenter is not BeginScene);
+
+    void PlayAsGuest(string name)
+    {
+        Press("Ways/Guest");
+        Press("POP_TwoButton/Right");
+        client.Until(() => Sight.Find("POP_Nickname").Count > 0);
+        PopNickname.instance!.uiinput.Text = name;
+        Press("POP_Nickname/OK");
+    }
+
+    [Fact]
+    public void A_guest_chooses_a_name_once_and_is_known_from_then_on()
+    {
+        StartUp();
+        PlayAsGuest("Juno7");
+        Read("This name is taken.");
+        PopNickname.instance!.uiinput.Text = "Juno8";
+        Press("POP_Nickname/OK");
+        Press("POP_GraphicSetting/No");
+        ArriveInLobby();
+        var (usn, effects) = (Me.USN, Core.Singleton.Get<Option>()!.PostEffect);
+        Assert.False(effects);
+
+        StartUp();
+        Press("Known/Start");
+        ArriveInLobby();
+        Assert.Equal((usn, "Juno8", effects), (Me.USN, Registry.GetLobbyPlayer(UserSlotType.Master)!.NickName, Core.Singleton.Get<Option>()!.PostEffect));
+        Assert.Empty(program.Events);
+    }
+
+    [Fact]
+    public void Without_servers_the_player_is_told_and_goes_on_when_they_are_back()
+    {
+        StartUp();
+        client.Until(() => Sight.Find("Ways/Guest").Count > 0);
+        StopServers();
+        Press("Ways/Guest");
+        Press("POP_TwoButton/Right");
+        Read("The server cannot be reached.");
+        StartServersAgain();
+        client.Until(() => Sight.Find("POP_Nickname").Count > 0);
+
+        StopServers();
+        StartUp();
+        Read("The version could not be checked.");
+        Press("POP_OneButton/Button");
+        Assert.Equal(["restart"], program.Events);
+        StartServersAgain();
+        StartUp();
+        client.Until(() => Sight.Find("Known/Start").Count > 0);
+    }
+
+    [Theory]
+    [InlineData("")]
+    [InlineData("{\"lastLoginType\":\"six")]
+    [InlineData("\0\0\0")]
+    public void Damaged_files_stop_no_start(string rubbish)
+    {
+        foreach (string file in (List<string>)["SettingData", "uqz.opt", "Preferences", "GuestAccountInfo"]) Files.Write(file, rubbish);
+        StartUp();
+        PlayAsGuest("Abc");
+        client.Until(() => Sight.Find("POP_GraphicSetting").Count > 0);
+        Assert.NotEqual("", Me.Account);
+    }
+}
