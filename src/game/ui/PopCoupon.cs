@@ -7,7 +7,11 @@ public sealed class PopCoupon : PopUpPage
 
     public bool isProccessing;
 
-    public override void EnterPopUp() => uiinput.Text = "";
+    public override void EnterPopUp()
+    {
+        uiinput.Text = "";
+        uiinput.Focused = true;
+    }
 
     [Handler]
     public void Click_OK()

@@ -86,6 +86,7 @@ public static class PopUpShow
             UIUtil.ShowLoadingUI(true);
             UIUtil.ProgressLoadingUI(45);
         });
+        yield return ("Developer", _ => MessageBox.ShowMessageBox<MessageBox>("Note", "For developers"));
         yield return ("Download", s => s.Download(screen =>
         {
             screen.SetTotalSize(1234e6f);
