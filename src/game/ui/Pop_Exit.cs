@@ -7,13 +7,10 @@ public sealed class Pop_Exit : Component
     [Stored] public Picture? targettexture;
     [Stored] public bool pixelPerfect = true;
 
-    public string imageurl = "", pageurl = "", linkurl = "";
+    public string imageurl = Placeholder, pageurl = Placeholder, linkurl = Placeholder;
     public Texture? mTex;
 
-    protected override void Created()
-    {
-        if (imageurl == "") imageurl = pageurl = linkurl = Settings.Get("PlaceholderPicture");
-    }
+    static string Placeholder => Settings.Get("PlaceholderPicture");
 
     public void EnterPopUp(string imageurl, string pageurl, string linkurl)
     {
