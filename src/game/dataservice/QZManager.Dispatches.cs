@@ -8,5 +8,24 @@ public sealed partial class QZManager
     public Steps SetSendTroopInfo(int slot_no, int map_idx, long char_isn, long weapon_isn, OnWebNetworkComplete onComplete) => InTurn(onComplete,
         [done => _protocol.SetSendTroopInfo(User.USN, slot_no, map_idx, char_isn, weapon_isn, done), done => _protocol.GetSendTroopList(User.USN, done)]);
 
+    // The hours away count for the quests, whatever the server gave for them.
+    public Steps RewardSendTroop(int slot_no, int map_idx, long char_isn, long weapon_isn, int gacha_no, bool pass_f, OnWebNetworkComplete onComplete)
+    {
+        bool ok = false;
+        int hours = GameFactory.Find<ovSendTroopInfo>(map_idx) is var place && place != null ? place.iTimeCost / 60 : 0;
+        return InTurn(_ => onComplete(ok), [Anyway(done => _protocol.RewardSendTroop(User.USN, slot_no, map_idx, char_isn, weapon_isn, gacha_no, pass_f, given => done(ok = given))),
+            Count(new Quest_CountData(ENewCondition.TotalDispatchTime, hours, eMissionLayer.ALL))]);
+    }
+
     public bool CheckEndedSendTroop() => User.sendTroopData.Exists(troop => troop.isActiveTroop && troop.Remaining_time < 1);
+
+    // What the phone is to say when each of them is back.
+    public List<LocalPushData> GetRemainDispatchTime()
+    {
+        var away = new List<LocalPushData>();
+        for (int i = 0; i < User.sendTroopData.Count; i++)
+            if (User.sendTroopData[i] is { Remaining_time: >= 1 and var seconds } troop && GameFactory.Find<ovSendTroopInfo>(troop.mapNum) is var place && place != null)
+                away.Add(new(eLocalPushIDs.Dispatch_1 + i, $"{seconds}", Util.GetStringLanguageTable(place.iMapNameLanguageTable)));
+        return away;
+    }
 }

@@ -35,6 +35,7 @@ public sealed partial class QZManager
         {
             yield return Wait.For(_protocol.SaveGamePlay(data, done => ok = done));
             if (!ok) Log.Error("SaveGamePlay() Error.");
+            yield return Wait.For(SaveGunScoreAndMission(data));
             var played = new Quest_CheckValueData(ENewCondition.IngamePlay, 1, Util.GetGameTypeIndex(), eMissionLayer.ALL);
             if (MissionCore.instance != null) yield return Wait.For(MissionCore.UpdateQuestInfo_Coroutine(played));
         }

@@ -119,4 +119,39 @@ public class Requests : WebTest
         Assert.Equal(6, data.GetStoreInfo("FZ000001", 1)!.price);
         Assert.Null(data.GetStoreInfo(2, 1));
     }
+
+    [Fact]
+    public void A_match_counts_for_the_records_of_each_weapon()
+    {
+        var (weapons, records) = (DataAsset.Create<ovWeaponInfoFactory>(), DataAsset.Create<ovGunRecordFactory>());
+        weapons.listItems.Add(new ovWeaponInfo { iFactoryIndex = 511, gunRecordIndex = 7 });
+        records.listItems.AddRange([new ovGunRecordInfo { iFactoryIndex = 1, title_info = "all", guntype = WeaponEnumType.ALL },
+            new ovGunRecordInfo { iFactoryIndex = 7, title_info = "Kite", guntype = WeaponEnumType.AR }, new ovGunRecordInfo { iFactoryIndex = 8, title_info = "Wasp", guntype = WeaponEnumType.AS }]);
+        foreach (ovFactoryBase table in new ovFactoryBase[] { weapons, records }) Core.Presenter.Get<GameFactory>()!.Register(table);
+
+        web.On("u1=10&", Refusal(-100));
+        Assert.Equal("10", Protocols(Sent(data.SaveGamePlay(new() { clear_rate = 2, death = 4 }, Tell))));
+
+        registry.MyPlayer = new(new()) { EquippedWeapon = [new() { itemcode = "AR00511" }] };
+        registry.gunScoreReport.Init(registry.MyPlayer);
+        registry.gunScoreReport.SetValue(511, eData.kill, 3, eData.headShot, 1, eData.assist, 2);
+        var sent = Sent(data.SaveGamePlay(new() { clear_rate = 2, death = 4 }, Tell));
+        Assert.Equal("10 335 335 335", Protocols(sent));         // no server keeps the records themselves
+        Assert.Equal(["Kite", "Kite", "all"], sent[1..].ConvertAll(query => query.Split('&')[2][3..]));
+        Assert.EndsWith("&u4=0&u5=1&u6=3&u7=4&u8=2&u9=1", sent[1]);
+    }
+
+    [Fact]
+    public void Soldiers_away_come_back_with_a_notice()
+    {
+        var places = DataAsset.Create<ovSendTroopFactory>();
+        places.listItems.Add(new ovSendTroopInfo { iFactoryIndex = 3, iTimeCost = 90 });
+        Core.Presenter.Get<GameFactory>()!.Register(places);
+        for (int i = 0; i < 3; i++) registry.User.sendTroopData.Add(new() { mapNum = i == 1 ? 0 : 3, endTime = GameRegistry.ServerNow.AddSeconds(i == 1 ? -5 : 60.5) });
+        Assert.Equal([(eLocalPushIDs.Dispatch_1, "60"), (eLocalPushIDs.Dispatch_3, "60")], data.GetRemainDispatchTime().ConvertAll(notice => (notice.id, notice.remainTime)));
+
+        web.On("u1=303&", Refusal(-100));
+        Assert.Equal("303", Protocols(Sent(data.RewardSendTroop(1, 3, 4, 5, 6, false, Tell))));
+        Assert.False(result);
+    }
 }
