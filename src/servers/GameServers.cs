@@ -48,6 +48,7 @@ public sealed class GameServers : IAsyncDisposable
         {
             VersionServer.Map(app, servers.Players.KeyNumber, () => servers.Lobby.Port);
             servers.Players.Map(app);
+            PageServer.Map(app);
             PatchServer.Map(app, content);
         }, port);
         return servers;

@@ -41,21 +41,22 @@ public sealed class LanguageManager : Component
     // A text that is missing in the player's language is empty, whatever other languages say.
     public string GetTextLanguageTable(int iIndex) => s_instance == null || xmlmgr == null ? "" : xmlmgr.GetXmlDoc().GetString(iIndex, Column());
 
-    static string Column() => Preferences.Has(ChoiceKey)
-        ? (LanguageType)Preferences.Get(ChoiceKey) switch
-        {
-            LanguageType.Korean => "strStandardString",
-            LanguageType.Spanish => "strSpanishString",
-            LanguageType.Portugal_BR => "strPortugalString",
-            LanguageType.Russian => "strRussianString",
-            _ => "strLanguageString",
-        }
-        : Device.Current.Language switch
-        {
-            DeviceLanguage.Korean => "strStandardString",
-            DeviceLanguage.Spanish => "strSpanishString",
-            DeviceLanguage.Portuguese => "strPortugalString",
-            DeviceLanguage.Russian => "strRussianString",
-            _ => "strLanguageString",
-        };
+    // What the game speaks: the player's choice, else the computer's language.
+    public static DeviceLanguage Spoken => !Preferences.Has(ChoiceKey) ? Device.Current.Language : (LanguageType)Preferences.Get(ChoiceKey) switch
+    {
+        LanguageType.Korean => DeviceLanguage.Korean,
+        LanguageType.Spanish => DeviceLanguage.Spanish,
+        LanguageType.Portugal_BR => DeviceLanguage.Portuguese,
+        LanguageType.Russian => DeviceLanguage.Russian,
+        _ => DeviceLanguage.English,
+    };
+
+    static string Column() => Spoken switch
+    {
+        DeviceLanguage.Korean => "strStandardString",
+        DeviceLanguage.Spanish => "strSpanishString",
+        DeviceLanguage.Portuguese => "strPortugalString",
+        DeviceLanguage.Russian => "strRussianString",
+        _ => "strLanguageString",
+    };
 }

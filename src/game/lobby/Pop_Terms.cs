@@ -8,7 +8,7 @@ public sealed class Pop_Terms : Component
     [Stored] public UIWebView[] WebViews = [];
     [Stored] public SceneObject ActiveObject;
     [Stored] public Pop_TermsPushPop push;
-    [Stored] public string[] termsstr = [];      // the pages' names; where they lie stands in the settings
+    [Stored] public string[] termsstr = [];      // the names of the pages
 
     int count;                                   // pages that are there
 
@@ -22,7 +22,7 @@ public sealed class Pop_Terms : Component
 
     Steps Open()
     {
-        for (int i = 0; i < WebViews.Length && i < termsstr.Length; i++) WebViews[i].CallWebView(Settings.Get(termsstr[i], termsstr[i]), false, Object, nameof(RecvWebView));
+        for (int i = 0; i < WebViews.Length && i < termsstr.Length; i++) WebViews[i].CallWebView(WebPages.Of(termsstr[i]), false, Object, nameof(RecvWebView));
         yield return Wait.Frame;
         Core.Presenter.Get<UI_BeforeLoadBundle>()!.End_LoadWaitUI();
     }

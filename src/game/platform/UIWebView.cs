@@ -1,53 +1,104 @@
+using System.Globalization;
+using System.Numerics;
+
 namespace Game;
 
-// A web page on the place of a widget, as text.
-public sealed partial class UIWebView : Component
+// Keeps a web page of the device on the place of a widget.
+public sealed class UIWebView : Component
 {
-    const string LoadedMessage = "Loading complete";      // pop-ups wait for these words
-
     [Stored] public Widget? widget;
-    [Stored] public PageArea page;
 
+    UIRoot? root;
+    string? currentkey;                 // none while no page is open
     SceneObject? callbackobj;
     string callbackfunc = "";
+    Vector3 corner;                     // the widget's upper left one, in the root's measures
 
-    public string? currenturl { get; private set; }      // none while no page is open
+    public string? currenturl { get; private set; }
     public bool isVisible { get; private set; }
 
-    protected override void Created() => page.Loaded += Report;
-
-    // `callbackfunc`: a handler of `callbackobj` that is told when the page is there.
+    // `callbackfunc`: a handler of `callbackobj` that hears what the page has to say, above all when it is there.
     public void CallWebView(string url, bool visible, SceneObject? callbackobj = null, string callbackfunc = "")
     {
-        (this.callbackobj, this.callbackfunc) = (callbackobj, callbackfunc);
-        WebViewVisible(visible);
-        LoadURL(url);
+        if (widget == null) return;
+        currentkey ??= Object.Id.ToString(CultureInfo.InvariantCulture);
+        if (root == null) root = UIRoot.Of(widget!.Object);
+        this.callbackobj = callbackobj != null ? callbackobj : Object;
+        this.callbackfunc = callbackfunc != "" ? callbackfunc : nameof(CallFromNative);
+        (isVisible, currenturl) = (visible, url);
+        corner = Corner();
+        var at = FromUpperLeft(corner);
+        var plugin = WebViewPlugin.instance;
+        float sx = plugin.aridwidth / (float)root!.manualWidth, sy = plugin.aridheight / (float)root.manualHeight;
+        plugin.AddWebView(currentkey, this.callbackobj!.Name, this.callbackfunc, url, (int)(sx * at.X), (int)(sy * at.Y), (int)(sx * widget!.Width), (int)(sy * widget.Height), visible);
     }
 
-    public void LoadURL(string url)
+    Vector3 Corner()
     {
-        currenturl = url;
-        page.Open(url);
+        Span<Vector3> corners = stackalloc Vector3[4];
+        widget!.Corners(corners);
+        return root!.Object.ToLocal(corners[1]);
     }
 
-    public void WebViewVisible(bool v)
+    // From the root's measures to those that begin at the upper left, y down.
+    Vector2 FromUpperLeft(Vector3 position) => new(position.X + root!.manualWidth / 2f, root.manualHeight / 2f - position.Y);
+
+    // A window that opens or moves takes its page along.
+    protected override void LateTick()
     {
-        isVisible = v;
-        if (widget != null) widget!.Object.Active = v;
+        if (currentkey == null || Vectors.Same(corner, Corner())) return;
+        corner = Corner();
+        SetPosition(corner.X, corner.Y);
     }
 
     public void RemoveWebView()
     {
-        page.Close();
-        (currenturl, isVisible, callbackobj, callbackfunc) = (null, false, null, "");
+        if (currentkey == null) return;
+        WebViewPlugin.instance.RemoveWebView(currentkey);
+        (currentkey, currenturl, isVisible, callbackobj, callbackfunc) = (null, null, false, null, "");
     }
 
-    [Handler] public void Process_back() => page.Back();
-
-    void Report()
+    public void LoadURL(string url)
     {
-        if (callbackobj == null || callbackfunc == "") return;
-        foreach (var component in callbackobj!.Components)
-            if (component.Call(callbackfunc, LoadedMessage)) return;
+        if (currentkey == null) return;
+        currenturl = url;
+        WebViewPlugin.instance.LoadURL(currentkey, url);
     }
+
+    public void WebViewVisible(bool v)
+    {
+        if (currentkey == null) return;
+        isVisible = v;
+        WebViewPlugin.instance.VisibleWebView(currentkey, v);
+    }
+
+    [Handler]
+    public void Process_back()
+    {
+        if (currentkey != null) WebViewPlugin.instance.Back(currentkey);
+    }
+
+    public void SetRect(float x, float y, float width, float height)
+    {
+        if (currentkey == null) return;
+        var at = FromUpperLeft(new(x, y, 0));
+        WebViewPlugin.instance.SetRect(currentkey, at.X, at.Y, width, height);
+    }
+
+    public void SetPosition(float x, float y)
+    {
+        if (currentkey == null) return;
+        var at = FromUpperLeft(new(x, y, 0));
+        WebViewPlugin.instance.SetPosition(currentkey, at.X, at.Y);
+    }
+
+    public void SetSize(float w, float h)
+    {
+        if (currentkey != null) WebViewPlugin.instance.SetSize(currentkey, w, h);
+    }
+
+    [Handler] public void CallFromNative(string text) => Log.Write(text);
+
+    // A page must not outlast its window.
+    protected override void Destroyed() => RemoveWebView();
 }

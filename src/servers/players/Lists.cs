@@ -10,9 +10,15 @@ static class Lists
     public static List<string[]> Read(string name)
     {
         var lines = new List<string[]>();
+        foreach (string line in Lines(name)) lines.Add(line.Split((char[]?)null, StringSplitOptions.RemoveEmptyEntries));
+        return lines;
+    }
+
+    /// The same in whole lines.
+    public static IEnumerable<string> Lines(string name)
+    {
         using var text = new StreamReader(typeof(Lists).Assembly.GetManifestResourceStream(name + ".txt")!);
         while (text.ReadLine() is { } line)
-            if (!line.StartsWith('#') && line.Split((char[]?)null, StringSplitOptions.RemoveEmptyEntries) is { Length: > 0 } words) lines.Add(words);
-        return lines;
+            if (!line.StartsWith('#') && !string.IsNullOrWhiteSpace(line)) yield return line;
     }
 }

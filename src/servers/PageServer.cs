@@ -1,0 +1,47 @@
+using System;
+using System.Collections.Generic;
+using System.Net;
+using System.Text;
+using System.Threading.Tasks;
+using Microsoft.AspNetCore.Builder;
+using Microsoft.AspNetCore.Http;
+
+namespace Servers;
+
+/// The game's web pages: terms, privacy, news and help, in the player's language.
+public static class PageServer
+{
+    // By "NAME LANGUAGE".
+    static readonly Dictionary<string, string> pages = Read();
+
+    public static void Map(WebApplication app) => app.MapGet("/pages/{name}", Answer);
+
+    static Task Answer(HttpContext context)
+    {
+        string name = (string?)context.Request.RouteValues["name"] ?? "", language = (string?)context.Request.Query["language"] ?? "";
+        if (pages.GetValueOrDefault($"{name} {language}") is { } page || pages.TryGetValue(name + " English", out page!))
+        {
+            context.Response.ContentType = "text/html; charset=utf-8";
+            return context.Response.WriteAsync(page);
+        }
+        context.Response.StatusCode = StatusCodes.Status404NotFound;
+        return Task.CompletedTask;
+    }
+
+    static Dictionary<string, string> Read()
+    {
+        var read = new Dictionary<string, string>();
+        string name = "";
+        foreach (string line in Lists.Lines("Pages"))
+            if (line.StartsWith("page ", StringComparison.Ordinal)) read[name = line["page ".Length..]] = "<!DOCTYPE html><meta charset=\"utf-8\">";
+            else read[name] += Write(line);
+        return read;
+    }
+
+    static string Write(string line) => line[0] switch
+    {
+        '=' => $"<h2>{WebUtility.HtmlEncode(line[1..].Trim())}</h2>",
+        '-' => $"<li>{WebUtility.HtmlEncode(line[1..].Trim())}</li>",
+        _ => $"<p>{WebUtility.HtmlEncode(line)}</p>",
+    };
+}
