@@ -132,7 +132,7 @@ public class Requests : WebTest
         web.On("u1=10&", Refusal(-100));
         Assert.Equal("10", Protocols(Sent(data.SaveGamePlay(new() { clear_rate = 2, death = 4 }, Tell))));
 
-        registry.MyPlayer = new(new()) { EquippedWeapon = [new() { itemcode = "AR00511" }] };
+        registry.MyPlayer = new(new()) { EquippedWeapon = [new() { itemcode = "AR00511" }, new() { itemcode = "" }] };
         registry.gunScoreReport.Init(registry.MyPlayer);
         registry.gunScoreReport.SetValue(511, eData.kill, 3, eData.headShot, 1, eData.assist, 2);
         var sent = Sent(data.SaveGamePlay(new() { clear_rate = 2, death = 4 }, Tell));
