@@ -12,7 +12,6 @@ public sealed class TableReader
 
     readonly AssetFile file;
     readonly ovFactoryBase table;
-    readonly bool names;
     readonly Dictionary<int, int> lineOfKey = [];
     Type record;
     ovFactoryItemBase? item;                    // the one being read
@@ -26,10 +25,7 @@ public sealed class TableReader
         Values.Register<s_Recoil>(text => s_Recoil.Parse(text));
     }
 
-    public static ovFactoryBase Read(AssetFile file) => Read(file, true);
-
-    // Without names for people, which are in the client's language, a table can be read on any thread.
-    public static ovFactoryBase Read(AssetFile file, bool names)
+    public static ovFactoryBase Read(AssetFile file)
     {
         string[] lines = file.Text.Split('\n');
         int first = Array.FindIndex(lines, text => !IsEmpty(text));
@@ -43,11 +39,11 @@ public sealed class TableReader
             if (words[2] != "network" || !int.TryParse(words[3], out table.netPackageID)) throw file.Fail(first + 1, "Expected: table TYPE [network ID]");
             table.bIncludeNetPackageBuild = true;
         }
-        new TableReader(file, table, names).Read(lines, first + 1);
+        new TableReader(file, table).Read(lines, first + 1);
         return table;
     }
 
-    TableReader(AssetFile file, ovFactoryBase table, bool names) => (this.file, this.table, this.names, record) = (file, table, names, table.GetBaseTypeFactory());
+    TableReader(AssetFile file, ovFactoryBase table) => (this.file, this.table, record) = (file, table, table.GetBaseTypeFactory());
 
     void Read(string[] lines, int from)
     {
@@ -95,7 +91,7 @@ public sealed class TableReader
         if (number < columns!.Length) Fail($"There are {number} cells for {columns.Length} columns.");
         if (!lineOfKey.TryAdd(item.iFactoryIndex, line)) Fail($"The key {item.iFactoryIndex} stands in line {lineOfKey[item.iFactoryIndex]} already.");
         item.OwnerFactory = table;
-        if (names) item.TellRead();
+        item.TellRead();
         item.Name = item.strRepresentName;
         table.listItems.Add(item);
     }

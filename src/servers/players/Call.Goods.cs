@@ -119,6 +119,14 @@ public sealed partial class Call
         return isn;
     }
 
+    /// What was lent goes a day after its time, unless somebody still carries it: the client tells the player first.
+    public void TakeBackLent(long usn)
+    {
+        var gone = now.AddDays(-1);
+        Run($"delete from weapons where usn = {usn} and enddate <> '' and enddate < {gone} and isn not in (select a_isn from equipment where usn = {usn} union select b_isn from equipment where usn = {usn})");
+        Run($"delete from characters where usn = {usn} and enddate <> '' and enddate < {gone} and isn not in (select c_isn from equipment where usn = {usn}) and isn <> (select c_isn from accounts where usn = {usn})");
+    }
+
     /// Sends a thing by mail. The client knows the titles of such mails and translates them.
     public void Post(long usn, ovItemInfo item, int count, string title, string message = "", long sender = 0, string nick = "GM") =>
         Run($"""

@@ -43,6 +43,7 @@ static class LoginProtocols
         }
         World.Live(call);
         call.Refill(usn);
+        call.TakeBackLent(usn);
         RankingProtocols.BeginSeason(call, usn);
         call.Run($"update accounts set attendance_event_no = {(EventProtocols.HasFirstDays(call, usn) ? 1 : 0)} where usn = {usn}");
         string token = Convert.ToHexString(RandomNumberGenerator.GetBytes(16));

@@ -28,7 +28,7 @@ public sealed class ServerContent
             "WeaponEvolutionData", "WeaponExtractionData", "CartridgeTableInfo", "Achievements", "QuestInfo", "EventMissionInfo", "QuestEvent", "SendTroopInfo", "InviteMission", "GunRecordMissionInfo"])
         {
             if (source.Find("Factories/" + name, ".table") is not { } file) continue;
-            var table = TableReader.Read(file, names: false);
+            var table = TableReader.Read(file);
             table.BuildItemDictionary();
             tables[table.GetBaseTypeFactory()] = table;
         }

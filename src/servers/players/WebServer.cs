@@ -101,5 +101,10 @@ public sealed partial class WebServer : IDisposable
             Loop.Post(() => Log.Warn($"The players' file: {e.Message}"));
             return Call.Answer(new Refusal(ERR_INTERNAL_MYSQL));   // the client tries again
         }
+        catch (Exception e)
+        {
+            Loop.Post(() => Log.Error(e));                         // a fault of ours; the next call finds all as it was
+            return Call.Answer(new Refusal(ERR_UNKNOWN));
+        }
     }
 }
