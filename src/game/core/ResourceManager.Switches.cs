@@ -37,8 +37,8 @@ public sealed partial class ResourceManager
                 sounds!.OnEffectSound(on);
                 sounds!.OnBGMSound(on);
                 break;
-            case EToggleEnable.Vibration when on: QZ_Vibration.InitialVibration(); break;
-            case EToggleEnable.Vibration: QZ_Vibration.DisableVibration(); break;
+            case EToggleEnable.Vibration when on: QZ_Vibration.Renew(); break;
+            case EToggleEnable.Vibration when QZ_Vibration.instance != null: QZ_Vibration.instance!.DisableVibration(); break;
         }
     }
 

@@ -70,14 +70,14 @@ public sealed partial class Option() : BaseApp("uqz.opt")
         ApplyGraphic();
         ApplySound();
         ApplyPostEffect();
-        QZ_Vibration.InitialVibration();
+        QZ_Vibration.Renew();
     }
 
     public void ApplyOption()
     {
         Save();
         ApplyGraphic();
-        QZ_Vibration.InitialVibration();
+        QZ_Vibration.Renew();
     }
 
     public void ResetSound() => ApplySound();

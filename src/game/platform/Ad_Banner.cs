@@ -1,11 +1,30 @@
 namespace Game;
 
-public sealed partial class Ad_Banner : ADManager
+// A strip at the lower edge of some pages. Whoever shows or hides it asks BannerCheck first.
+public sealed partial class Ad_Banner : ADManager, IDestroyer
 {
-    public static bool BannerCheck;   // a banner is shown
+    static bool isBanner;
+    static readonly bool reset = Statics.OnReset(() => isBanner = false);
 
-    public void HideBannerView() => BannerCheck = false;
-    public void ShowVideoAd() { }
+    public static bool BannerCheck => isBanner;      // a banner is shown
+
+    public override void Initialize() { }
+
+    public override void ShowVideoAd()
+    {
+        isBanner = true;
+        bannerView = Network.CreateBanner(Settings.Get("Ads.Banner"));
+        bannerView.Load();
+        bannerView.Show();
+    }
+
+    public void HideBannerView()
+    {
+        bannerView?.Hide();
+        isBanner = false;
+    }
+
+    public void Destroy() => bannerView?.Destroy();
 
     // Makes room for a window.
     public static void HideShown()

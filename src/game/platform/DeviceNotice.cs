@@ -14,7 +14,13 @@ public sealed class DeviceNotice : Component
         var notice = Scene.Create(template!).Get<DeviceNotice>()!;
         (notice.title.Text, notice.message.Text) = (title, message);
         notice.Object.KeepAcrossLevels();
-        notice.After(Seconds, notice.Close);
+        notice.Run(notice.Leave());
+    }
+
+    Steps Leave()
+    {
+        yield return Wait.RealSeconds(Seconds);
+        Close();
     }
 
     [Handler] public void Close() => Object.Destroy();

@@ -48,7 +48,13 @@ public sealed class Pop_EventWebView : Component
         else webview!.CallWebView(url, false, Object, nameof(LoadedURL));
         isOpen = true;
         unlocking?.Stop();
-        unlocking = After(Patience, () => LoadedURL(LoadedMessage));
+        unlocking = Run(Unlock());
+    }
+
+    Steps Unlock()
+    {
+        yield return Wait.RealSeconds(Patience);
+        LoadedURL(LoadedMessage);
     }
 
     [Handler]
