@@ -5,11 +5,13 @@ namespace Engine;
 /// Calls of the graphics driver that the window library does not pass on.
 static unsafe class GpuCalls
 {
-    const uint DepthBit = 0x100;
+    const uint DepthBit = 0x100, Always = 0x207, NearerOrSame = 0x203;
 
     // The library keeps the driver's functions in variables that it exports. They change with every window.
     static readonly delegate* unmanaged[Cdecl]<void>* flush = (delegate* unmanaged[Cdecl]<void>*)Find("glad_glFlush");
     static readonly delegate* unmanaged[Cdecl]<uint, void>* clear = (delegate* unmanaged[Cdecl]<uint, void>*)Find("glad_glClear");
+
+    static readonly delegate* unmanaged[Cdecl]<uint, void>* depthTest = (delegate* unmanaged[Cdecl]<uint, void>*)Find("glad_glDepthFunc");
 
     static nint Find(string name) => NativeLibrary.TryGetExport(NativeLibrary.Load("raylib", typeof(Raylib_cs.Raylib).Assembly, null), name, out nint at) ? at : 0;
 
@@ -23,5 +25,11 @@ static unsafe class GpuCalls
     public static void ClearDepth()
     {
         if (clear != null && *clear != null) (*clear)(DepthBit);
+    }
+
+    /// Lets what follows replace the depths that are there, whatever they are; or, as usual, only greater ones.
+    public static void ReplaceDepth(bool on)
+    {
+        if (depthTest != null && *depthTest != null) (*depthTest)(on ? Always : NearerOrSame);
     }
 }

@@ -77,14 +77,15 @@ sealed partial class WorldDrawer
             programs.Restore.Use();
             programs.Restore.Set("depth", 0f);
             programs.Restore.SetTexture("kept", 0, sunKept.Depth);
+            GpuCalls.ReplaceDepth(true);
             Rlgl.EnableScissorTest();
             foreach (var (x, y, width, height) in touched)
             {
                 Rlgl.Scissor(x, y, width, height);
-                Rlgl.ClearScreenBuffers();
                 Rlgl.DrawVertexArray(0, 3);
             }
             Rlgl.DisableScissorTest();
+            GpuCalls.ReplaceDepth(false);
             touched.Clear();
         }
         bool used = false;
@@ -102,8 +103,15 @@ sealed partial class WorldDrawer
             GpuMesh.Draw(body.Outline);
             var box = body.Bounds.Transform(sunUnit);
             Vector2 low = new Vector2(box.Min.X, box.Min.Y) * sunMap.Width, high = new Vector2(box.Max.X, box.Max.Y) * sunMap.Width;
-            touched.Add(((int)low.X - 1, (int)low.Y - 1, (int)(high.X - low.X) + 3, (int)(high.Y - low.Y) + 3));
+            Touch((int)low.X - 1, (int)low.Y - 1, (int)(high.X - low.X) + 3, (int)(high.Y - low.Y) + 3);
         }
+    }
+
+    /// Notes a place that has to be put right before the next frame; a weapon mostly lies in its soldier's.
+    void Touch(int x, int y, int width, int height)
+    {
+        foreach (var t in touched) if (x >= t.X && y >= t.Y && x + width <= t.X + t.Width && y + height <= t.Y + t.Height) return;
+        touched.Add((x, y, width, height));
     }
 
     /// Whether a shadow could fall on anything that a camera sees.
