@@ -16,6 +16,9 @@ public sealed partial class QZManager
         onComplete(ok, rewards);
     }
 
+    // What a reward may have changed. Each part is fetched whatever became of the others.
+    public Steps GetRewarded(OnWebNetworkComplete onComplete) => InTurn(onComplete, [Anyway(Items), Anyway(Characters), Anyway(Profile)]);
+
     // After a match: what was done with each of the player's weapons counts for the weapon's own record, for that of its class and for that of all weapons.
     public Steps SaveGunScoreAndMission(GameSaveData data)
     {

@@ -1,4 +1,7 @@
 namespace Game;
 
 // The rules of a match.
-public abstract partial class Mode : Presenter;
+public abstract partial class Mode : Presenter
+{
+    public eResult mGameResult = eResult.None;      // for the player; none until the end
+}

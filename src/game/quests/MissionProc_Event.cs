@@ -1,19 +1,91 @@
 namespace Game;
 
-// The quests of events.
-public sealed partial class MissionProc_Event : Mission_BaseManager
+// The missions of events. A mission's key is its event's number times 100, plus its own.
+public sealed class MissionProc_Event() : Mission_BaseManager(eMissionManager.EventMission, eMissionLayer.EventMission)
 {
-    public override Steps Refresh(bool refresh_UI, Action<bool>? onComplete) => Web.GetEventMissionInfo(User.USN, ok => onComplete?.Invoke(ok));
+    protected override IReadOnlyList<MissionData> Records => User.eventMissiondata;
+    public override ovQuestFactoryItemBase? GetMissionFactoryItem(int key) => GameFactory.Find<ovEventMissionInfo>(key);
+    public override ovFactoryBase? GetFactoryItems() => Core.Presenter.Get<GameFactory>()!.GetFactoryItems<ovEventMissionInfo>();
 
-    // Whether the quest runs now.
-    public static bool CheckEventInfo(EventMissionInfo? data) =>
-        data != null && GameRegistry.ServerNow is var now && data.startDate <= now && now <= data.endDate;
+    public override int AddTempMissionData(MissionData data)
+    {
+        User.eventMissiondata.Add(new(data));
+        return base.AddTempMissionData(data);
+    }
 
-    // Whether the progress belongs to a quest that runs; also works out whether the quest's goal is reached.
-    public static bool CheckCondition(EventMissionData? data)
+    // Whether the server has told of the mission, and its event runs.
+    public override bool CheckConditions(ovQuestFactoryItemBase factoryItem, MissionData? data) =>
+        factoryItem is ovEventMissionInfo && GameRegistry.Current!.eventMissionList.TryGetValue(factoryItem.iFactoryIndex, out var info) && Runs(info);
+
+    static bool Runs(EventMissionInfo info) => GameRegistry.ServerNow is var now && info.startDate <= now && now <= info.endDate;
+
+    public static bool CheckEventInfo(EventMissionInfo? info) => info != null && GameFactory.Find<ovEventMissionInfo>(info.mission_Key) != null && Runs(info);
+
+    // Whether the progress belongs to a mission that runs; also works out whether its goal is reached.
+    public static bool CheckCondition(EventMissionData? data) => ContainEventData(data) && CheckEventInfo(GameRegistry.Current!.eventMissionList[data!.mission_Key]);
+
+    public static bool ContainEventData(EventMissionData? data)
     {
         if (data == null || !GameRegistry.Current!.eventMissionList.TryGetValue(data.mission_Key, out var info)) return false;
         data.clear_f = data.clear_count >= info.clear_Count;
-        return CheckEventInfo(info);
+        return true;
+    }
+
+    public override Steps Refresh(bool refresh_UI, Action<bool>? onComplete)
+    {
+        bool ok = false;
+        yield return Wait.For(Web.GetEventMissionInfo(User.USN, done => ok = done));
+        if (ok)
+        {
+            CreateDataList();
+            CheckNewMark();
+        }
+        onComplete?.Invoke(ok);
+        if (ok && refresh_UI) RefreshUI();
+    }
+
+    // A mission that could not be saved does not keep the others back.
+    public override Steps SaveMission(List<int> save_data, Action<bool>? onComplete)
+    {
+        bool whole = save_data.Count % 2 == 0;
+        if (whole)
+        {
+            for (int i = 0; i < save_data.Count; i += 2)
+                yield return Wait.For(Data.SaveEventMission(save_data[i] / 100, save_data[i] % 100, save_data[i + 1], static _ => { }));
+            CheckNewMark();
+        }
+        onComplete?.Invoke(whole);
+    }
+
+    // The reward comes by mail.
+    public override Steps Reward(int mission_key, Action<bool>? onComplete)
+    {
+        isRewarding = true;
+        ShowWait();
+        int level = User.Level;
+        bool ok = false;
+        yield return Wait.For(Data.RewardEventMission(mission_key / 100, mission_key % 100, done => ok = done));
+        if (ok)
+        {
+            yield return Wait.For(CountReward(mission_key));
+            if (GetMissionFactoryItem(mission_key) is var quest && quest != null) CheckRankUp(quest!.RewardItemCode, level);
+            yield return Wait.For(Refresh(true, null));
+            yield return Wait.For(Data.ReadMail(false, static _ => { }));
+        }
+        HideWait();
+        isRewarding = false;
+        onComplete?.Invoke(ok);
+    }
+
+    public override void CheckNewMark()
+    {
+        User.evtMissionCnt = 0;
+        foreach (int index in nowList)
+            if (GetMissionData(index) is EventMissionData data && CheckCondition(data) && data is { clear_f: true, give_item_f: false }) User.evtMissionCnt++;
+    }
+
+    public override void RefreshUI()
+    {
+        if (!isRewarding && GlobalUI.instance != null && GlobalUI.instance!.FindPopup(EPopUpMenu.POP_EventMission) is POP_EventMission page && page.IsShow()) page.Refresh();
     }
 }

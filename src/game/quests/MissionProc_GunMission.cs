@@ -1,7 +1,82 @@
 namespace Game;
 
-// The quests of the gun records.
-public sealed partial class MissionProc_GunMission : Mission_BaseManager
+// The missions of the weapons' records. A mission's key is its record's times 100, plus its number there.
+public sealed class MissionProc_GunMission() : Mission_BaseManager(eMissionManager.GunMission, eMissionLayer.GunMission)
 {
-    public override Steps Refresh(bool refresh_UI, Action<bool>? onComplete) => Web.GetGunMissionInfo(User.USN, ok => onComplete?.Invoke(ok));
+    const int RewardWindow = 100;
+
+    protected override IReadOnlyList<MissionData> Records => User.gunMissionData;
+    public override ovQuestFactoryItemBase? GetMissionFactoryItem(int key) => GameFactory.Find<ovGunRecordMissionInfo>(key);
+    public override ovFactoryBase? GetFactoryItems() => Core.Presenter.Get<GameFactory>()!.GetFactoryItems<ovGunRecordMissionInfo>();
+
+    public override int AddTempMissionData(MissionData data)
+    {
+        User.gunMissionData.Add(new(data));
+        return base.AddTempMissionData(data);
+    }
+
+    public override bool CheckConditions(ovQuestFactoryItemBase factoryItem, MissionData? data) => factoryItem is ovGunRecordMissionInfo;
+
+    public override Steps Refresh(bool refresh_UI, Action<bool>? onComplete)
+    {
+        bool ok = false;
+        yield return Wait.For(Web.GetGunMissionInfo(User.USN, done => ok = done));
+        if (ok)
+        {
+            CreateDataList();
+            CheckNewMark();
+        }
+        onComplete?.Invoke(ok);
+        if (ok && refresh_UI) RefreshUI();
+    }
+
+    // A mission that could not be saved does not keep the others back.
+    public override Steps SaveMission(List<int> save_data, Action<bool>? onComplete)
+    {
+        bool whole = save_data.Count % 2 == 0;
+        if (whole)
+        {
+            for (int i = 0; i < save_data.Count; i += 2)
+                yield return Wait.For(Web.SaveGunMission(User.USN, save_data[i] / 100, save_data[i] % 100, save_data[i + 1], static _ => { }));
+            CheckNewMark();
+        }
+        onComplete?.Invoke(whole);
+    }
+
+    public override Steps Reward(int mission_key, Action<bool>? onComplete)
+    {
+        isRewarding = true;
+        int level = User.Level;
+        RewardGunMissionData[]? given = null;
+        yield return Wait.For(_Reward(mission_key, rows => given = rows));
+        if (given != null)
+        {
+            yield return Wait.For(CountReward(mission_key));        // a second time: so these claims count
+            foreach (var row in given) CheckRankUp(row.vitemcode, level);
+            HideWait();
+            if (given.Length > 0) ShowReward(RewardWindow, given[0].vitemcode, given[0].vgive_count);
+            yield return Wait.For(Data.ReadMail(false, static _ => { }));
+        }
+        isRewarding = false;
+        onComplete?.Invoke(given != null);
+        RefreshUI();
+    }
+
+    // Tells what was given; null when the server refused.
+    public Steps _Reward(int mission_key, Action<RewardGunMissionData[]?> onComplete)
+    {
+        ShowWait();
+        (bool ok, RewardGunMissionData[] given) = (false, []);
+        yield return Wait.For(Web.RewardGunMission(User.USN, mission_key / 100, mission_key % 100, (done, rows) => (ok, given) = (done, rows)));
+        if (ok) yield return Wait.For(FollowReward(mission_key));
+        else TellRefused();
+        onComplete(ok ? given : null);
+    }
+
+    public override void CheckNewMark() => User.gunMissionCnt = CountCleared();
+
+    public override void RefreshUI()
+    {
+        if (!isRewarding && GlobalUI.instance != null && GlobalUI.instance!.FindPopup(EPopUpMenu.POP_GunRecord) is POP_GunRecord page && page.IsShow()) page.RefreshPage();
+    }
 }

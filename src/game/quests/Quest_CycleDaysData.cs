@@ -15,7 +15,7 @@ public sealed class Quest_CycleDaysData : Quest_Data
         SetKey();
     }
 
-    static ENewCondition ConditionOf(EQuestType questType) => questType switch
+    public static ENewCondition ConditionOf(EQuestType questType) => questType switch
     {
         EQuestType.Daily => ENewCondition.DailyCounting,
         EQuestType.Weekly => ENewCondition.WeeklyCounting,

@@ -21,6 +21,14 @@ public class Quest_Data
 
     public virtual void SetKey() => Key = condition.ToString();
 
+    // The same deed, done more often.
+    public Quest_Data Plus(int count)
+    {
+        var sum = (Quest_Data)MemberwiseClone();
+        sum.addCount += count;
+        return sum;
+    }
+
     public void RegistData(params object[] data) => this.data = data;
 
     public bool Equal(Quest_Data other) => Equal(this, other);

@@ -1,0 +1,44 @@
+namespace Game;
+
+// What follows a claim, whatever the family.
+public abstract partial class Mission_BaseManager
+{
+    const int RankUp = 5901;        // the reward that comes with a new rank
+
+    // Other quests count the claim; what the reward has changed is fetched, as far as that works.
+    protected Steps FollowReward(int mission_key)
+    {
+        yield return Wait.For(CountReward(mission_key));
+        bool ok = false;
+        yield return Wait.For(Refresh(true, done => ok = done));
+        if (ok) yield return Wait.For(Data.GetRewarded(static _ => { }));
+    }
+
+    protected Steps CountReward(int mission_key) =>
+        UpdateQuestInfo_Coroutine(new Quest_AccrueCountMissionData(procType, ENewCondition.DailyClear, mission_key, 1, eMissionLayer.ALL));
+
+    // The lobby celebrates a new rank.
+    protected static void CheckRankUp(string itemCode, int levelBefore)
+    {
+        if (User.Level > levelBefore && Util.GetFactoryIndexFromItemCode(itemCode) == RankUp) Data.IsRankUp = true;
+    }
+
+    protected static void ShowWait() => GlobalUI.instance!.PopUpClick(EPopUpMenu.POP_AlphaStop);
+    protected static void HideWait() => GlobalUI.instance!.PopUpClose(EPopUpMenu.POP_AlphaStop);
+
+    protected static void TellRefused()
+    {
+        const int refused = 109;
+        HideWait();
+        GlobalUI.instance!.PopUpClick(EPopUpMenu.POP_Message, Util.GetStringLanguageTable(refused));
+    }
+
+    protected static void ShowReward(int window, string itemCode, int count)
+    {
+        GlobalUI.instance!.PopUpClick(EPopUpMenu.POP_SingleGetWnd, window);
+        if (GlobalUI.instance.FindPopup(EPopUpMenu.POP_SingleGetWnd) is not Pop_SingleGetWnd reward) return;
+        reward.AddItem(itemCode, count, 0);
+        reward.OpenUI();
+        reward.ShowButton(0);
+    }
+}
