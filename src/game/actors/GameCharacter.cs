@@ -9,6 +9,13 @@ public partial class GameCharacter : GameActor
     public bool bLockInput { get; set; }            // the player's input is not for him
     public IReadOnlyList<int> Skills => skills;
 
+    // Tells the others in the room.
+    public void OnSend_ImmediateResurrect()
+    {
+        var registry = GameRegistry.Current!;
+        if (registry.MyCharacter == this && Util.IsPVPModePlay()) NetUtil.OnSendP2P_Broadcast(registry.MyPlayer, (ushort)PTP_ID.IMMEDIATE_RESURRECT_PVP, uNetId);
+    }
+
     // Keys of the skill table.
     public void AddSkills(int[] indices, int level) => skills.AddRange(indices);
 }

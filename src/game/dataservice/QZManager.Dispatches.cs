@@ -12,9 +12,16 @@ public sealed partial class QZManager
     public Steps RewardSendTroop(int slot_no, int map_idx, long char_isn, long weapon_isn, int gacha_no, bool pass_f, OnWebNetworkComplete onComplete)
     {
         bool ok = false;
-        int hours = GameFactory.Find<ovSendTroopInfo>(map_idx) is var place && place != null ? place.iTimeCost / 60 : 0;
-        return InTurn(_ => onComplete(ok), [Anyway(done => _protocol.RewardSendTroop(User.USN, slot_no, map_idx, char_isn, weapon_isn, gacha_no, pass_f, given => done(ok = given))),
-            Count(new Quest_CountData(ENewCondition.TotalDispatchTime, hours, eMissionLayer.ALL))]);
+        int hours = GameFactory.Find<ovSendTroopInfo>(map_idx) is var place && place != null ? place!.iTimeCost / 60 : 0;
+        yield return Run(Both());
+        onComplete(ok);
+
+        Steps Both()
+        {
+            yield return Wait.For(_protocol.RewardSendTroop(User.USN, slot_no, map_idx, char_isn, weapon_isn, gacha_no, pass_f, done => ok = done));
+            if (!ok) Log.Error("RewardSendTroop() Error.");
+            yield return Wait.For(WebProtocols.ReportAndWait(new Quest_CountData(ENewCondition.TotalDispatchTime, hours, eMissionLayer.ALL)));
+        }
     }
 
     public bool CheckEndedSendTroop() => User.sendTroopData.Exists(troop => troop.isActiveTroop && troop.Remaining_time < 1);

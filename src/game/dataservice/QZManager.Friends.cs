@@ -35,6 +35,7 @@ public sealed partial class QZManager
                 foreach (var friend in User.friendData[FriendTab.AnswerList])
                     if (!known.Contains(friend.usn)) fresh.Add(friend.usn);
                 Registry.bIsAddFriend = fresh.Count > 0;
+                if (LobbyUI.instance is var lobby && lobby != null) lobby!.CheckNewFriend();
             }
             done(ok);
         }), onComplete);
@@ -67,8 +68,8 @@ public sealed partial class QZManager
     public Steps Get_FriendInfo(long usn, OnWebNetworkComplete onComplete) => InTurn(onComplete,
     [
         done => _protocol.GetFriendUserInfo(usn, done),
-        done => FindVisited(usn, FriendTab.AllFriendList, FriendTab.RequestList, FriendTab.AnswerList) ? Say(true, done)
-            : _protocol.Search_Friend(User.USN, Registry.FriendUser.NickName, ok => done(ok && FindVisited(usn, FriendTab.SearchUser))),
+        done => UIUtil.SetVisitData(User.friendData, usn) ? Say(true, done)
+            : _protocol.Search_Friend(User.USN, Registry.FriendUser.NickName, ok => done(ok && IsAmongFound(usn))),
         done =>
         {
             Registry.ClearALLFriendLobbyPlayers();
@@ -87,16 +88,9 @@ public sealed partial class QZManager
         },
     ]);
 
-    static bool FindVisited(long usn, params ReadOnlySpan<FriendTab> tabs)
+    static bool IsAmongFound(long usn)
     {
-        foreach (var tab in tabs)
-        {
-            int index = User.friendData[tab].FindIndex(friend => friend.usn == usn);
-            if (index < 0) continue;
-            (Registry.selectTab, Registry.selectIndex) = (tab, index);
-            return true;
-        }
-        (Registry.selectTab, Registry.selectIndex) = (FriendTab.None, -1);
-        return false;
+        (Registry.selectTab, Registry.selectIndex) = (FriendTab.SearchUser, User.friendData[FriendTab.SearchUser].FindIndex(player => player.usn == usn));
+        return Registry.selectIndex >= 0;
     }
 }

@@ -14,7 +14,11 @@ public sealed partial class QZManager
     public Steps Free_Get_Item(OnWebNetworkComplete onComplete) => Ask(_protocol.Free_Get_Item, onComplete, "Free_Get_Item() Error.");
 
     // The claim must succeed as well as the reload: nothing is shown as received that was not.
-    public Steps Reward_DateItem(OnWebNetworkComplete onComplete) => InTurn(onComplete, [done => _protocol.Reward_DateItem(User.USN, done), Items]);
+    public Steps Reward_DateItem(OnWebNetworkComplete onComplete)
+    {
+        bool claimed = false;
+        return InTurn(ok => onComplete(ok && claimed), [Anyway(done => _protocol.Reward_DateItem(User.USN, ok => done(claimed = ok))), Items]);
+    }
 
     public Steps GetItemHistory(OnWebNetworkComplete onComplete) => Ask(_protocol.GetItemHistory, onComplete);
 

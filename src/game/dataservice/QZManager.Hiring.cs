@@ -99,5 +99,5 @@ public sealed partial class QZManager
         [done => _protocol.GetMailResult(User.USN, mail_box_seq, ok => done(ok && GetGachaItemInfo(0) != null)), Anyway(Characters), Weapons, Anyway(Items), Anyway(Equipment)]);
 
     public Steps RequestBuyMercenary(OnWebNetworkComplete onComplete) => InTurn(onComplete,
-        [done => _protocol.GetBuyItemInfo(User.USN, iBuyItemId, iBuyItemCnt, (ok, _) => done(ok)), Anyway(Characters), Weapons, Anyway(Items), Profile, Anyway(Equipment)]);
+        [done => _protocol.GetBuyItemInfo(User.USN, iBuyItemId, iBuyItemCnt, (ok, item) => done(ok && item != null)), Anyway(Characters), Weapons, Anyway(Items), Profile, Anyway(Equipment)]);
 }

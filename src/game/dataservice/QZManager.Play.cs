@@ -36,8 +36,7 @@ public sealed partial class QZManager
             yield return Wait.For(_protocol.SaveGamePlay(data, done => ok = done));
             if (!ok) Log.Error("SaveGamePlay() Error.");
             yield return Wait.For(SaveGunScoreAndMission(data));
-            var played = new Quest_CheckValueData(ENewCondition.IngamePlay, 1, Util.GetGameTypeIndex(), eMissionLayer.ALL);
-            if (MissionCore.instance != null) yield return Wait.For(MissionCore.UpdateQuestInfo_Coroutine(played));
+            yield return Wait.For(WebProtocols.ReportAndWait(new Quest_CheckValueData(ENewCondition.IngamePlay, 1, Util.GetGameTypeIndex(), eMissionLayer.ALL)));
         }
     }
 
@@ -45,6 +44,14 @@ public sealed partial class QZManager
         string buffitem_01, string buffitem_02, string buffitem_03, string buffitem_04, int add_gold, int aid_point, int kill_count, int assist_count, OnWebNetworkComplete onComplete) =>
         Ask(done => _protocol.GetGameResult(usn, gamePlayid, gameTypeid, clearAuto, buffitem_01, buffitem_02, buffitem_03, buffitem_04, char_isn, m1_isn, m2_isn, win, ranking,
             pvp_room_no, add_gold, aid_point, kill_count, assist_count, done), onComplete, $"RequestGameResult() Error - GamePlayID: {gamePlayid} GameTypeID: {gameTypeid}");
+
+    // The player has bought his soldier's life: he gets up where he lies.
+    public static void InstantlyResurrect()
+    {
+        if (Registry.MyCharacter is not CharacterHuman soldier) return;
+        soldier.Resurrect(null, false);
+        soldier.OnSend_ImmediateResurrect();
+    }
 
     public Steps GetActPlayInfo()
     {

@@ -52,7 +52,7 @@ public sealed partial class QZManager
     // A step that tells the quest engine, if there is one, what the player has done.
     static Step Count(params Quest_Data[] progress) => done =>
     {
-        if (progress.Length > 0 && MissionCore.instance != null) MissionCore.UpdateQuestInfo(progress);
+        if (progress.Length > 0) WebProtocols.Report(progress);
         return Say(true, done);
     };
 

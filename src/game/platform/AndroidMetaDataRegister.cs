@@ -33,11 +33,11 @@ public sealed class AndroidMetaDataRegister : Component
     public bool MakeURL()
     {
         long usn = GameRegistry.Current!.User.USN;
-        string id = ParamList.Safe(Platform.GetADID());
+        string id = Platform.GetADID();
         ParamList? values = protocol switch
         {
             PROTOCOL_SAVE_ADID => new(protocol) { usn, id, id, 2 },
-            PROTOCOL_SAVE_GCM_TOKEN => new(protocol) { usn, 'A', ParamList.Safe(Platform.GetGcmToken()), ParamList.Safe(PluginManager.PhoneNumber) },
+            PROTOCOL_SAVE_GCM_TOKEN => new(protocol) { usn, 'A', Platform.GetGcmToken(), PluginManager.PhoneNumber },
             _ => null,
         };
         if (values == null)

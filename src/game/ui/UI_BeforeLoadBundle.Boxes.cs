@@ -35,6 +35,12 @@ public sealed partial class UI_BeforeLoadBundle
 
     void Ask(Pop_TwoButton.eType_pop type, string message) => _pop_TwoBtn.EnterPopUp(type, message, "");
 
+    // Only what merely tells something: the other boxes wait for the player.
+    public void Close_Messagebox()
+    {
+        if (_pop_OneBtn != null && _pop_OneBtn.typePopup is Pop_OneButton.eType_pop.Message or Pop_OneButton.eType_pop.NonButton) _pop_OneBtn.ClosePopup();
+    }
+
     public void CloseAllPopups()
     {
         if (_pop_OneBtn != null) _pop_OneBtn.ClosePopup();

@@ -4,8 +4,7 @@ using System.Text;
 namespace Game;
 
 // What a web call sends, in its order: new ParamList(PROTOCOL_FRIEND_ADD) { usn, friend, isKakao }.
-// Numbers go as decimals, flags as "Y" or "N", texts as they are: what a player has typed goes through Util.encodeUTF_8 first,
-// ids of other services and texts of the tables through Safe.
+// Numbers go as decimals, flags as "Y" or "N". A text can neither end a parameter nor begin another, unless it is Verbatim.
 public sealed class ParamList : List<string>
 {
     public readonly eProtocol Protocol;
@@ -20,9 +19,14 @@ public sealed class ParamList : List<string>
     public void Add(float number) => Add(number.ToString(CultureInfo.InvariantCulture));
     public void Add(bool flag) => Add(flag ? "Y" : "N");
     public void Add(char letter) => Add(letter.ToString());
+    public new void Add(string text) => base.Add(Safe(text));
+    public void Add(Verbatim text) => base.Add(text.Text);
 
-    // Escapes what would end a parameter or begin another; all else stays as it is.
-    public static string Safe(string text)
+    // What a player has typed, in the form that the server reads it in.
+    public static Verbatim Typed(string text) => new(Util.encodeUTF_8(text));
+
+    // Every usual text stays as it is.
+    static string Safe(string text)
     {
         var safe = new StringBuilder(text.Length);
         foreach (char c in text)

@@ -59,7 +59,7 @@ public sealed class UserTokenChecker : Component
     public void MakeRequestURL()
     {
         var user = GameRegistry.Current!.User;
-        _url = Web.MakeURL(PROTOCOL_CHECK_USER_TOKEN, new ParamList(PROTOCOL_CHECK_USER_TOKEN) { user.USN, user.AuthKey, user.Tx_idx });
+        _url = Web.MakeURL(PROTOCOL_CHECK_USER_TOKEN, new ParamList(PROTOCOL_CHECK_USER_TOKEN) { user.USN, new Verbatim(user.AuthKey), new Verbatim(user.Tx_idx) });
     }
 
     public Steps Request()

@@ -10,7 +10,7 @@ public sealed partial class WebProtocols
     public Steps Account_Link(long usn, string accountType, string key, Action<bool, long, bool> onComplete)
     {
         long owner = 0;
-        yield return Wait.For(Silent(new(PROTOCOL_ACCOUNT_LINK) { usn, accountType, ParamList.Safe(key) },
+        yield return Wait.For(Silent(new(PROTOCOL_ACCOUNT_LINK) { usn, accountType, key },
             ok => onComplete(ok, owner, !ok && _processor.RecvInfo.logicErrorCode == ERR_ALREADY_USN_CONNECT_SAME_PLATFORM),
             reply => owner = reply.GetValue<long>("usn", 0)));
     }
@@ -18,7 +18,7 @@ public sealed partial class WebProtocols
     public Steps AccountLoadForAccountLink(string key, eLoginType platformType, OnProtocolComplete onComplete)
     {
         var current = User.LoginType == eLoginType.TYPE_FACEBOOK ? eLoginType.TYPE_FACEBOOK : eLoginType.TYPE_GOOGLE;
-        return Silent(new(PROTOCOL_ACCOUNT_LINK) { User.USN, PluginManager.GetPlatformCode(platformType), ParamList.Safe(key), PluginManager.GetPlatformCode(current) }, onComplete);
+        return Silent(new(PROTOCOL_ACCOUNT_LINK) { User.USN, PluginManager.GetPlatformCode(platformType), key, PluginManager.GetPlatformCode(current) }, onComplete);
     }
 
     public Steps GetUserInfoForAccountLink(long usn, Action<bool, string, int> onComplete)

@@ -133,12 +133,13 @@ public sealed partial class WebProtocols
     };
 
     // Tells the quest engine, if there is one.
-    static void Report(params Quest_Data[] progress)
+    internal static void Report(params Quest_Data[] progress)
     {
         if (MissionCore.instance != null) MissionCore.UpdateQuestInfo(progress);
     }
 
-    static Steps ReportAndWait(params Quest_Data[] progress)
+    // Ends when the progress is saved.
+    internal static Steps ReportAndWait(params Quest_Data[] progress)
     {
         if (MissionCore.instance != null) yield return Wait.For(MissionCore.UpdateQuestInfo_Coroutine(progress));
     }

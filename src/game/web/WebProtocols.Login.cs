@@ -7,7 +7,7 @@ public sealed partial class WebProtocols
 {
     public Steps LoginRequest_NEW(OnProtocolComplete onComplete) => Call(new(PROTOCOL_LOGIN_NEW)
     {
-        WebProcessor.GetLoginType(User.LoginType), ParamList.Safe(User.Account), PluginUtils.GetOS_Code(), PluginUtils.GetMarketCode(), PluginUtils.CountryCode,
+        WebProcessor.GetLoginType(User.LoginType), User.Account, PluginUtils.GetOS_Code(), PluginUtils.GetMarketCode(), PluginUtils.CountryCode,
         LanguageCode, PluginUtils.GetPlatformCode(), PluginManager.timeZoneID, PluginManager.timeZoneOffset,
     }, onComplete, reply =>
     {
@@ -17,7 +17,7 @@ public sealed partial class WebProtocols
 
     // The older form, which nothing uses any more.
     public Steps LoginRequest(OnProtocolComplete onComplete) =>
-        Call(new(PROTOCOL_LOGIN) { WebProcessor.GetLoginType(User.LoginType), ParamList.Safe(User.Account), LanguageCode }, onComplete, TakeLogin);
+        Call(new(PROTOCOL_LOGIN) { WebProcessor.GetLoginType(User.LoginType), User.Account, LanguageCode }, onComplete, TakeLogin);
 
     // Of an account that waits for its deletion only the number counts.
     static void TakeLogin(WebProcessor.JSResult reply)

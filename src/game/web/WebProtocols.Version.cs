@@ -57,7 +57,7 @@ public sealed partial class WebProtocols
     public Steps CheckPlatformUSN(eLoginType type, string id, Action<bool, long> onComplete) =>
         Packet(new(PROTOCOL_CHECK_PLATFORM_USN) { WebProcessor.GetLoginType(User.LoginType), id }, ok => onComplete(ok, -1));
 
-    public Steps Check_User_Token(string token, OnProtocolComplete onComplete) => Call(new(PROTOCOL_CHECK_USER_TOKEN) { User.USN, User.AuthKey }, ok =>
+    public Steps Check_User_Token(string token, OnProtocolComplete onComplete) => Call(new(PROTOCOL_CHECK_USER_TOKEN) { User.USN, new Verbatim(User.AuthKey) }, ok =>
     {
         if (!ok && _processor.RecvInfo.logicErrorCode == ERR_INVALID_USER_TOKEN)
             Core.Presenter.Get<UI_BeforeLoadBundle>()!.Popup_ErrorAndQuit(Util.GetStringLanguageTable(10002));

@@ -12,7 +12,7 @@ public sealed partial class WebProtocols
     public Steps ClanJoinCancel(uint clid, OnProtocolComplete onComplete) => Packet(new(PROTOCOL_CLAN_JOIN_CANCEL) { User.USN, clid }, onComplete);
 
     public Steps GetClanCreation(string clanName, string markInfo, OnProtocolComplete onComplete) =>
-        Packet(new(PROTOCOL_CLAN_CREATION) { User.USN, Util.encodeUTF_8(clanName), markInfo }, onComplete, reply => Clan.clid = reply.GetValue<uint>("clanid", 0));
+        Packet(new(PROTOCOL_CLAN_CREATION) { User.USN, ParamList.Typed(clanName), markInfo }, onComplete, reply => Clan.clid = reply.GetValue<uint>("clanid", 0));
 
     // What the new clan has cost.
     public Steps GetClanCreationOK(OnProtocolComplete onComplete) => Packet(new(PROTOCOL_USERINFO) { User.USN, Data.iSeason_number }, onComplete, User.SetUserData_Simple);

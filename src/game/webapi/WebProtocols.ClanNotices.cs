@@ -8,13 +8,13 @@ public sealed partial class WebProtocols
     const int Introduction = 4;     // the one setting that is a text of the player's
 
     public Steps GetClanChangeNotice(string msg, OnProtocolComplete onComplete) => !IsMasterOrAdmin ? Refuse(onComplete)
-        : Packet(new(PROTOCOL_CLAN_CHANGE_NOTICE) { Clan.clid, User.USN, Util.encodeUTF_8(msg) }, onComplete);
+        : Packet(new(PROTOCOL_CLAN_CHANGE_NOTICE) { Clan.clid, User.USN, ParamList.Typed(msg) }, onComplete);
 
     public Steps GetClanChangeMainNotice(string msg, OnProtocolComplete onComplete) => !IsMaster ? Refuse(onComplete)
-        : Packet(new(PROTOCOL_CLAN_CHANGE_MAIN_NOTICE) { Clan.clid, User.USN, Util.encodeUTF_8(msg) }, onComplete);
+        : Packet(new(PROTOCOL_CLAN_CHANGE_MAIN_NOTICE) { Clan.clid, User.USN, ParamList.Typed(msg) }, onComplete);
 
     public Steps GetClanChangeSetting(int type, string value, OnProtocolComplete onComplete) => !IsMaster ? Refuse(onComplete)
-        : Packet(new(PROTOCOL_CLAN_CHANGE_SETTING) { Clan.clid, User.USN, type, type == Introduction ? Util.encodeUTF_8(value) : value }, onComplete);
+        : Packet(new(PROTOCOL_CLAN_CHANGE_SETTING) { Clan.clid, User.USN, type, type == Introduction ? ParamList.Typed(value) : new(value) }, onComplete);
 
     // The newest first, of those that the server names first.
     public Steps GetClanNoticeReq(OnProtocolComplete onComplete)
@@ -38,5 +38,5 @@ public sealed partial class WebProtocols
     }
 
     public Steps ChangeClanName(long usn, string itemcode, long isn, string name, OnProtocolComplete onComplete) =>
-        Packet(new(PROTOCOL_CHANGE_CLANNAME) { usn, itemcode, isn, Util.encodeUTF_8(name) }, onComplete);
+        Packet(new(PROTOCOL_CHANGE_CLANNAME) { usn, itemcode, isn, ParamList.Typed(name) }, onComplete);
 }

@@ -39,7 +39,7 @@ public sealed partial class WebProtocols
     }
 
     public Steps GetMyClanInfo(OnProtocolComplete onComplete) => Clan.clanName == "" ? Refuse(onComplete)
-        : Packet(new(PROTOCOL_CLAN_SEARCH_LIST) { Util.encodeUTF_8(Clan.clanName), true }, onComplete, reply => Clan.SetDataEx(reply, 0));
+        : Packet(new(PROTOCOL_CLAN_SEARCH_LIST) { ParamList.Typed(Clan.clanName), true }, onComplete, reply => Clan.SetDataEx(reply, 0));
 
     Steps _GetFriendUserInfo_Clan(User user, OnProtocolComplete onComplete)
     {
@@ -55,7 +55,7 @@ public sealed partial class WebProtocols
     });
 
     public Steps GetClanSearchList(string keyword, OnProtocolComplete onComplete) =>
-        List(new(PROTOCOL_CLAN_SEARCH_LIST) { Util.encodeUTF_8(keyword), false }, MainClan_ListPage.clanList, onComplete, Rows((reply, i) =>
+        List(new(PROTOCOL_CLAN_SEARCH_LIST) { ParamList.Typed(keyword), false }, MainClan_ListPage.clanList, onComplete, Rows((reply, i) =>
         {
             var clan = new ClanInfo();
             if (clan.SetDataEx(reply, i)) MainClan_ListPage.clanList.Add(clan);
@@ -65,7 +65,7 @@ public sealed partial class WebProtocols
         List(new(PROTOCOL_CLAN_JOIN_LIST) { User.USN }, MainClan_ListPage.clanList, onComplete, Into(MainClan_ListPage.clanList, GLOBAL.CLAN.MAX_JOINREQ_CLAN_COUNT));
 
     public Steps GetClanCheckClanName(string clanName, OnProtocolComplete onComplete) =>
-        List(new(PROTOCOL_CLAN_SEARCH_LIST) { Util.encodeUTF_8(clanName), true }, PopClan_ChangeMark.checkClanNameList, onComplete, Rows((reply, i) =>
+        List(new(PROTOCOL_CLAN_SEARCH_LIST) { ParamList.Typed(clanName), true }, PopClan_ChangeMark.checkClanNameList, onComplete, Rows((reply, i) =>
         {
             if (reply.GetValue("clan_name", i) is { Length: > 0 } name) PopClan_ChangeMark.checkClanNameList.Add(name);
         }));

@@ -79,7 +79,11 @@ public sealed partial class WebProtocols
         bool ok = false;
         var found = User.friendData[FriendTab.SearchUser];
         found.Clear();
-        yield return Wait.For(Call(new(PROTOCOL_SEARCH_FRIEND) { usn, Util.encodeUTF_8(unickName) }, done => ok = done, reply => EachFriend(reply, false, found.Add)));
+        yield return Wait.For(Call(new(PROTOCOL_SEARCH_FRIEND) { usn, ParamList.Typed(unickName) }, done =>
+        {
+            ok = done;
+            if (ok || ErrorCode != ERR_CANT_USE_NETWORK) Core.Presenter.Get<UI_BeforeLoadBundle>()!.Close_Messagebox();     // "searching"
+        }, reply => EachFriend(reply, false, found.Add)));
         if (ok) yield return Wait.For(AddDatesAndClans(FriendTab.SearchUser, FriendTab.SearchUser));
         onComplete(ok);
     }
@@ -110,8 +114,8 @@ public sealed partial class WebProtocols
         onComplete(ok);
     }
 
-    public Steps Save_Facebook_Friend(long usn, string list, OnProtocolComplete onComplete) => Silent(new(PROTOCOL_SAVE_FACEBOOK_FRIEND) { usn, ParamList.Safe(list) }, onComplete);
+    public Steps Save_Facebook_Friend(long usn, string list, OnProtocolComplete onComplete) => Silent(new(PROTOCOL_SAVE_FACEBOOK_FRIEND) { usn, list }, onComplete);
 
     public Steps FaceToken_To_USN(string facebooktoken, OnProtocolComplete onComplete) =>
-        Silent(new(PROTOCOL_FACETOKEN_TO_USN) { ParamList.Safe(facebooktoken) }, onComplete, reply => Registry.convertUSN.Add(reply.GetValue<long>("usn", 0)));
+        Silent(new(PROTOCOL_FACETOKEN_TO_USN) { facebooktoken }, onComplete, reply => Registry.convertUSN.Add(reply.GetValue<long>("usn", 0)));
 }

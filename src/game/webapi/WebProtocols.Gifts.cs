@@ -19,7 +19,7 @@ public sealed partial class WebProtocols
     public Steps Reward_ConpunItem(long usn, string cID, Action<bool, string> onComplete)
     {
         string message = "";
-        return Call(new(PROTOCOL_REWARD_COUPON_ITEM) { usn, Uri.EscapeDataString(cID) },
+        return Call(new(PROTOCOL_REWARD_COUPON_ITEM) { usn, new Verbatim(Uri.EscapeDataString(cID)) },
             _ => onComplete(ErrorCode != ERR_CANT_USE_NETWORK, ErrorCode == ERR_CANT_USE_NETWORK ? CouponNotSent : message),
             reply => message = reply.GetValue("msg", 0), failed: "_Reward_ConpunItem");
     }

@@ -35,7 +35,7 @@ public sealed partial class WebProtocols
     public Steps SendMail(long usn, long send_usn, string nick, string title, string message, int giveitemindex, bool gm_f, int give_count, OnProtocolComplete onComplete) =>
         Silent(new(PROTOCOL_SEND_MAIL)
         {
-            usn, send_usn, Util.encodeUTF_8(nick), Util.encodeUTF_8(title), Util.encodeUTF_8(message), giveitemindex, gm_f, give_count,
+            usn, send_usn, ParamList.Typed(nick), ParamList.Typed(title), ParamList.Typed(message), giveitemindex, gm_f, give_count,
         }, onComplete);
 
     public Steps GetMailResult(long usn, long mail_box_seq, OnProtocolComplete onComplete) => Silent(new(PROTOCOL_GET_MAIL_RESULT) { usn, mail_box_seq }, onComplete, TakeItem);

@@ -10,7 +10,7 @@ public sealed partial class WebProtocols
 
     // The quest engine's own text: numbers and commas.
     public Steps SaveMissionResult(long usn, string clear_value, OnProtocolComplete onComplete) =>
-        Call(new(PROTOCOL_SAVE_MISSION_RESULT) { usn, ParamList.Safe(clear_value) }, onComplete, keepsCode: false, label: "SaveMissionResult()");
+        Call(new(PROTOCOL_SAVE_MISSION_RESULT) { usn, clear_value }, onComplete, keepsCode: false, label: "SaveMissionResult()");
 
     public Steps RewardMission(long usn, int mission_no, Action<bool, st_MissionRewardData[]> onComplete)
     {
@@ -32,5 +32,5 @@ public sealed partial class WebProtocols
     public Steps GetGunRecordInfo(long usn, OnProtocolComplete onComplete) => Packet(new(PROTOCOL_GUNRECORD_INFO) { usn }, onComplete, Into(User.gunRecordInfo));
 
     public Steps SaveGunRecord(long usn, string title_info, int win, int lose, int kill, int death, int assist, int headshot, OnProtocolComplete onComplete) =>
-        Packet(new(PROTOCOL_GUNRECORD_SAVE) { usn, ParamList.Safe(title_info), win, lose, kill, death, assist, headshot }, onComplete);
+        Packet(new(PROTOCOL_GUNRECORD_SAVE) { usn, title_info, win, lose, kill, death, assist, headshot }, onComplete);
 }

@@ -18,6 +18,7 @@ public class Requests : WebTest
         { "98 5 123 2", (data, done) => data.Buy_Package(7, 1, done) },
         { "119 2 5", (data, done) => data.GetDailyVIPReward(done) },
         { "118 5", (data, done) => data.Reward_DateItem(done) },
+        { "19 2 4 3 5", (data, done) => data.UpgradeWeapon(new(), done) },
         { "120 5 4", (data, done) => data.GetItemSelect(7, 8, 1, 2, done) },
         { "84 5 4 2", (data, done) => data.PullOutMaterialMail(1, done) },
         { "85 35", (data, done) => data.PullOutGachaMail(1, 1, 1, 8, done) },
@@ -38,7 +39,7 @@ public class Requests : WebTest
 
         string first = protocols.Split(' ')[0];
         web.On($"u1={first}&", Refusal(-100));
-        Assert.Equal(first == "51" ? protocols : first, Protocols(Sent(request(data, Tell))));
+        Assert.Equal(first is "51" or "118" ? protocols : first, Protocols(Sent(request(data, Tell))));
         Assert.False(result);
     }
 

@@ -32,6 +32,7 @@ public class FeatureCalls : WebTest
         { "u1=72&u2=5&u3=2&u4=RA1&u5=3&u6=4", c => c.CartridgeEvolution(5, 2, "RA1", 3, 4, Nobody) },
         { "u1=94&u2=5&u3=G&u4=2&u5=7", c => c.Buy_Cartridges(5, "G", 2, 7, Nobody) },
         { "u1=86&u2=5&u3=FZ1&u4=2", c => c.ItemSale(5, "FZ1", 2, Nobody) },
+        { "u1=86&u2=5&u3=FZ%26u4%3D9&u4=2", c => c.ItemSale(5, "FZ&u4=9", 2, Nobody) },
         { "u1=126&u2=5&u3=FZ1&u4=2&u5=9", c => c.ItemSaleCount(5, "FZ1", 2, 9, Nobody) },
         { "u1=35&u2=5&u3=N", c => c.ReadMailList(5, true, Nobody) },
         { "u1=36&u2=5&u3=6&u4=%41&u5=&u6=%A&u7=7&u8=N&u9=2", c => c.SendMail(5, 6, "A", "", "\n", 7, false, 2, Nobody) },

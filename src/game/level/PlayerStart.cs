@@ -1,0 +1,4 @@
+namespace Game;
+
+// A place where players enter a match.
+public sealed class PlayerStart : Component;
