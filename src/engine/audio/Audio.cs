@@ -36,8 +36,17 @@ public static class Audio
         Assets.Register(".sound", SoundRecipe.Read);
         Assets.Register(".wav", file => SoundFile.Read(file, ".wav"));
         Assets.Register(".ogg", file => SoundFile.Read(file, ".ogg"));
+        foreach (string extension in (string[])[".sound", ".wav", ".ogg"]) Assets.Register(extension, Template);
         Loop.On(Phase.Input, Advance);
         Loop.On(Phase.Prepare, Listen);
+    }
+
+    /// A clip's file is also the template of an object that plays it at the ears.
+    static SceneObject Template(AssetFile file)
+    {
+        var template = SceneObject.NewTemplate(System.IO.Path.GetFileName(file.Name), null);
+        template.Add<Sound>().Clip = Assets.Get<SoundClip>(file.Name);
+        return template;
     }
 
     internal static void Play(Playback playback, SoundClip clip, float delay)

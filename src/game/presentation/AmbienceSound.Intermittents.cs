@@ -1,0 +1,75 @@
+namespace Game;
+
+public sealed partial class AmbienceSound
+{
+    public enum eIntermittentType
+    {
+        OneSource = 0,              // one of them by chance
+        ContinuousSource = 1,       // the first one, several times
+        AllSource = 2,              // each of them, forwards or backwards
+    }
+
+    // Sounds that come after pauses by chance, in seconds.
+    [Stored]
+    public sealed class Intermittent
+    {
+        public eIntermittentType PlayType;
+        public float MinInterval, MaxInterval;
+        public int ContinuousCount;
+        public float ContinuousTerm;        // seconds from one time to the next
+        public List<SceneObject> Sounds = [];
+        [RunTime] public readonly List<(Sound Sound, float Authored)> Made = [];
+    }
+
+    Intermittent Copy(Intermittent entry)
+    {
+        var copy = new Intermittent
+        {
+            PlayType = entry.PlayType,
+            MinInterval = entry.MinInterval,
+            MaxInterval = entry.MaxInterval,
+            ContinuousCount = entry.ContinuousCount,
+            ContinuousTerm = entry.ContinuousTerm,
+        };
+        foreach (var template in entry.Sounds)
+            if (Make(Category, template) is var sound && sound != null) copy.Made.Add((sound!, sound.Volume));
+        return copy;
+    }
+
+    Steps _StartIntermittent(Intermittent entry)
+    {
+        var sounds = entry.Made;
+        while (sounds.Count > 0)
+        {
+            yield return Wait.Seconds(Chance.Effects.Range(entry.MinInterval, entry.MaxInterval));
+            switch (entry.PlayType)
+            {
+                case eIntermittentType.OneSource:
+                    Play(sounds[Chance.Effects.Range(0, sounds.Count)]);
+                    break;
+                case eIntermittentType.ContinuousSource:
+                    for (int i = 0; i < entry.ContinuousCount; i++)
+                    {
+                        Play(sounds[0]);
+                        yield return Wait.Seconds(entry.ContinuousTerm);
+                    }
+                    break;
+                case eIntermittentType.AllSource:
+                    bool forwards = (int)Clock.RealNow % 2 == 0;
+                    for (int i = 0; i < sounds.Count; i++) yield return Wait.Seconds(Play(sounds[forwards ? i : sounds.Count - 1 - i]));
+                    break;
+            }
+        }
+    }
+
+    // Around the player's head. Answers its length.
+    float Play((Sound Sound, float Authored) entry)
+    {
+        var (sound, authored) = entry;
+        if (sound == null) return 0;
+        sound.Volume = mSoundManager!.Scaled(authored, mSoundManager._AmbienceSoundVolume);
+        if (_camera != null) sound.Object.Position = _camera!.Object.Position;
+        if (!mSoundManager._EffectMute) sound.Play();
+        return sound.Length;
+    }
+}

@@ -1,0 +1,79 @@
+using System.Numerics;
+
+namespace Game;
+
+// The sounds of a level's machines, fires and explosions. All objects share one set, which the template "SND_OBJ_InGameSounds" lists.
+public sealed class ObjectSoundMgr : SoundPresenter
+{
+    [Stored]
+    public sealed class ObjectCase
+    {
+        public string Tag = "";
+        public List<SceneObject> Prefabs = [];
+    }
+
+    public delegate void LostSoundPlay();
+
+    const eSoundCategory Category = eSoundCategory.SND_Object;
+
+    // Told when the sounds are there, for those who had asked too early.
+    public static event LostSoundPlay? Lostplay;
+    static readonly bool reset = Statics.OnReset(() => Lostplay = null);
+
+    [Stored] List<ObjectCase> _ObjectCaseList = [];
+    [Stored] float fOverlapTime = 0.1f;     // seconds within which a tag does not begin twice
+    Dictionary<string, List<(Sound Sound, float Authored)>>? _streams;
+    string curtag = "";
+    float tagPlaytime;
+
+    public void Load() => Fetch(Category);
+
+    public override void Generate()
+    {
+        var template = Template(Category, "SND_OBJ_InGameSounds");
+        var list = template == null ? null : template!.Get<ObjectSoundMgr>();
+        if (list == null || list!._ObjectCaseList.Count == 0) return;
+        _streams = [];
+        foreach (var entry in list._ObjectCaseList)
+        {
+            var sounds = new List<(Sound, float)>();
+            foreach (var prefab in entry.Prefabs)
+                if (Make(Category, prefab) is var sound && sound != null) sounds.Add((sound!, sound.Volume));
+            if (sounds.Count > 0) _streams.TryAdd(entry.Tag, sounds);
+        }
+        LostLoadAssetBundleReplay();
+    }
+
+    // Each request counts once: who fails again asks again.
+    public void LostLoadAssetBundleReplay()
+    {
+        var waiting = Lostplay;
+        Lostplay = null;
+        waiting?.Invoke();
+    }
+
+    // The sound that plays, and its volume. A loop begins in silence: its object raises it.
+    public Sound? Play(string tag, Vector3 pos, out float volume)
+    {
+        volume = 0;
+        if (_streams == null || !_streams.TryGetValue(tag, out var sounds)) return null;
+        var (sound, authored) = sounds[Chance.Effects.Range(0, sounds.Count)];
+        if (sound == null) return null;
+        var manager = mSoundManager!;
+        if (manager._EnableVolumeSetting) sound.Volume = manager.Scaled(authored, manager._ObjectSoundVolume);
+        sound.Object.Position = pos;
+        volume = sound.Volume;
+        if (!manager._EffectMute && (manager._CutSceneMute || JustBegun(tag)) || manager._EffectMute && !sound.Loop) return null;
+        if (sound.Loop) sound.Volume = 0;
+        sound.Play();
+        return sound;
+    }
+
+    bool JustBegun(string tag)
+    {
+        float passed = Clock.StepNow - tagPlaytime;
+        if (tag != curtag || passed > fOverlapTime) (curtag, tagPlaytime) = (tag, Clock.StepNow);
+        else if (passed < fOverlapTime) return true;
+        return false;
+    }
+}

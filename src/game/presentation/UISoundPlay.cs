@@ -1,0 +1,26 @@
+namespace Game;
+
+// Plays a cue of the scene when its element is clicked, or whenever it is shown.
+public sealed class UISoundPlay : Component, IClicked
+{
+    public enum Trigger { OnClick = 0, Custom = 1, OnEnable = 2, OnDisable = 3 }
+
+    [Stored] public string PlayTag = "OnClick";
+    [Stored] public Trigger trigger;
+
+    public void OnClick()
+    {
+        if (trigger == Trigger.OnClick) Play(UISound.Trigger.OnClick);
+    }
+
+    protected override void Activated()
+    {
+        if (trigger == Trigger.OnEnable && Core.ScenePresenter is LobbyScene or InGameScene) Play(UISound.Trigger.OnEnable);
+    }
+
+    // Outside a match the cues are all of one kind.
+    void Play(UISound.Trigger kind)
+    {
+        if (Core.ScenePresenter is BaseScene scene && scene.UISound != null) scene.UISound.Play(PlayTag, scene is InGameScene ? kind : UISound.Trigger.Custom);
+    }
+}
