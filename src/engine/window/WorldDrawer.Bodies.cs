@@ -22,7 +22,6 @@ sealed partial class WorldDrawer
     Body[] bodies = new Body[32];
     int bodyCount;
     uint clouds;
-    GpuProgram? veiled, outline;        // made when they are first wanted
 
     /// Poses everything that moves, once for all cameras.
     void Gather()
@@ -89,6 +88,7 @@ sealed partial class WorldDrawer
     void DrawVeiled(in CameraView view, int layers, Atmosphere? air)
     {
         bool used = false;
+        GpuProgram? veiled = null;
         for (int i = 0; i < bodyCount; i++)
         {
             ref var body = ref bodies[i];
@@ -99,8 +99,7 @@ sealed partial class WorldDrawer
             {
                 BlendOver();
                 Rlgl.EnableDepthMask();
-                veiled ??= new(programs.Head + "#define SKINNED\n#define VEILED\n", "lit.vert", "lit.frag");
-                UseLit(veiled, view, air);
+                UseLit(veiled = programs.Veiled, view, air);
                 used = true;
             }
             var m = body.Material!;
@@ -121,6 +120,7 @@ sealed partial class WorldDrawer
     void DrawOutlines(in CameraView view, int layers)
     {
         bool used = false;
+        GpuProgram? outline = null;
         for (int i = 0; i < bodyCount; i++)
         {
             ref var body = ref bodies[i];
@@ -131,7 +131,7 @@ sealed partial class WorldDrawer
             if (!used)
             {
                 Rlgl.SetCullFace(0);
-                outline ??= new(programs.Head + "#define SKINNED\n#define OUTLINE\n", "lit.vert", "lit.frag");
+                outline = programs.Outline;
                 outline.Use();
                 outline.Set("viewProjection", view.Clip);
                 outline.Set("eye", view.Eye);

@@ -1,5 +1,4 @@
 using System;
-using System.Collections.Generic;
 using System.Numerics;
 using Raylib_cs;
 
@@ -8,7 +7,6 @@ namespace Engine;
 /// The last step of a camera's picture, with the effects that its object carries.
 sealed partial class WorldDrawer
 {
-    readonly Dictionary<string, GpuProgram> finishes = [];
     uint white;
 
     void Finish(Camera camera, CameraTargets from, GpuTarget? into, (int X, int Y, int Width, int Height) place, Atmosphere? air)
@@ -22,7 +20,7 @@ sealed partial class WorldDrawer
         bool cutOut = into != null && camera.Backdrop == Backdrop.Color && camera.Color.A < 1;
         if (white == 0) white = Rlgl.GetTextureIdDefault();
 
-        var program = FinishFor(lens != null, grade != null, motion != null, cutOut);
+        var program = programs.FinishWith(lens != null, grade != null, motion != null, cutOut);
         if (lens != null) Soften(from);
         if (motion != null)
         {
@@ -62,13 +60,6 @@ sealed partial class WorldDrawer
     }
 
     static T? On<T>(T? effect) where T : Component => effect != null && effect!.Enabled ? effect : null;
-
-    GpuProgram FinishFor(bool lens, bool lookUp, bool motion, bool cutOut)
-    {
-        if (!lens && !lookUp && !motion && !cutOut) return programs.Finish;
-        string head = (lens ? "#define LENS\n" : "") + (lookUp ? "#define LOOKUP\n" : "") + (motion ? "#define MOTION\n" : "") + (cutOut ? "#define CUTOUT\n" : "");
-        return finishes.TryGetValue(head, out var made) ? made : finishes[head] = new(programs.Head + head, "screen.vert", "finish.frag");
-    }
 
     static void Begin(GpuTarget? into, (int X, int Y, int Width, int Height) place)
     {

@@ -16,7 +16,8 @@ sealed partial class WorldDrawer
     static WorldDrawer? current;
     static int window = -1;
 
-    WorldPrograms programs = new(Quality.Features);
+    readonly Dictionary<string, WorldPrograms> allPrograms = [];     // one set for each quality that was asked for
+    WorldPrograms programs = null!;
     readonly uint grain = WorldTextures.LoadGrain((grainData ??= Task.Run(WorldTextures.Grain)).Result), cardPicture = WorldTextures.LoadCards(), nothing = Rlgl.LoadVertexArray();
     readonly Dictionary<(int, int), CameraTargets> targets = [];
     readonly List<Camera> cameras = [];
@@ -54,7 +55,7 @@ sealed partial class WorldDrawer
         for (int i = 1; i < cameras.Count; i++)     // stable, and without garbage
             for (int k = i; k > 0 && cameras[k].Depth < cameras[k - 1].Depth; k--) (cameras[k], cameras[k - 1]) = (cameras[k - 1], cameras[k]);
 
-        if (programs.Features != Quality.Features) { programs = new(Quality.Features); finishes.Clear(); }
+        if (!allPrograms.TryGetValue(Quality.Features, out programs!)) allPrograms[Quality.Features] = programs = new(Quality.Features);
         var scenery = Drawables.Sceneries.Count > 0 ? Drawables.Sceneries[0] : null;
         if (scenery != null) scenery.Prepare();
         Atmosphere? air = Atmosphere.Current;

@@ -9,12 +9,27 @@ sealed class WorldPrograms
     public readonly GpuProgram[] Scenery, Ground;
     public readonly GpuProgram Body, Depth, DepthBody, Restore, Sky, Glow, Blur, Finish, Copy, Cards;
 
-    /// What stands before every file, and what the features in it are.
-    public readonly string Head, Features;
+    GpuProgram? veiled, outline;
+
+    /// For bodies that fade, burn or are only appearing, and for lines around bodies. Made when they are first wanted.
+    public GpuProgram Veiled => veiled ??= new(Head + "#define SKINNED\n#define VEILED\n", "lit.vert", "lit.frag");
+    public GpuProgram Outline => outline ??= new(Head + "#define SKINNED\n#define OUTLINE\n", "lit.vert", "lit.frag");
+
+    readonly GpuProgram?[] finishes = new GpuProgram?[16];
+
+    /// The last step with what the camera's effects add to it.
+    public GpuProgram FinishWith(bool lens, bool lookUp, bool motion, bool cutOut)
+    {
+        int kind = (lens ? 1 : 0) | (lookUp ? 2 : 0) | (motion ? 4 : 0) | (cutOut ? 8 : 0);
+        return kind == 0 ? Finish : finishes[kind] ??= new(
+            Head + (lens ? "#define LENS\n" : "") + (lookUp ? "#define LOOKUP\n" : "") + (motion ? "#define MOTION\n" : "") + (cutOut ? "#define CUTOUT\n" : ""), "screen.vert", "finish.frag");
+    }
+
+    /// What stands before every file.
+    public readonly string Head;
 
     public WorldPrograms(string features)
     {
-        Features = features;
         string head = "#version 330\n#extension GL_ARB_texture_gather : enable\n#define STEPS 16\n#define BAKE_RANGE " + LightBake.Range + ".\n";
         foreach (var feature in features.Split(' ', StringSplitOptions.RemoveEmptyEntries)) head += "#define " + feature + "\n";
         Head = head;
