@@ -1,4 +1,6 @@
 using System.Linq;
+using System.Net.Http;
+using System.Threading.Tasks;
 using Game;
 using static Game.eErrorCode;
 
@@ -87,5 +89,18 @@ public class Shopping : Online
         Assert.True(Ask(done => Calls.GetStoreList(0, done)));
         Assert.True(Data.storeInfo.Count > 80);
         Assert.Contains(Data.storeInfo, entry => entry is { itemid: 511, effect: 1, selltype: "G", price: 12000 });
+    }
+
+    [Fact]
+    public async Task Packages_on_offer_have_pictures()
+    {
+        Assert.True(Ask(done => Calls.Load_Popup_ShopItems(done)));
+        Assert.NotEmpty(Data.promotionlist);
+        using var web = new HttpClient();
+        foreach (var offer in Data.promotionlist)
+        {
+            byte[] picture = await web.GetByteArrayAsync(offer.image_url);
+            Assert.Equal(600, Engine.Texture.Load(picture)!.Width);
+        }
     }
 }

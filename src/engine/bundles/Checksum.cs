@@ -3,7 +3,7 @@ using System;
 namespace Engine;
 
 /// The checksum of zip archives (CRC-32), which the framework's own reader does not compare.
-static class Checksum
+public static class Checksum
 {
     static readonly uint[] table = new uint[256];
 
@@ -17,6 +17,7 @@ static class Checksum
         }
     }
 
+    /// The checksum of these bytes.
     public static uint Of(ReadOnlySpan<byte> bytes)
     {
         var sum = ~0u;

@@ -21,6 +21,9 @@ public sealed partial class Call(Database players, ServerContent content, eProto
     public DateTime Now => now;
     public ServerContent Content => content;
 
+    /// By which name the client reached the server.
+    public string Host { get; init; } = "";
+
     /// The player who asks: u2, if nothing else is said. Only one who has logged in is served.
     public long Me => Player(2);
 

@@ -50,6 +50,14 @@ public sealed class ServerContent
         foreach (var record in table.listItems) yield return (T)record;
     }
 
+    /// What lies in the package of that item, or none.
+    public ovItemPackageInfo? Package(int item)
+    {
+        foreach (var record in All<ovItemPackageInfo>())
+            if (Util.GetFactoryIndexFromItemCode(record.itemcode) == item) return record;
+        return null;
+    }
+
     /// The level that so much experience makes.
     public int Level(EExpType kind, long exp)
     {

@@ -1,4 +1,5 @@
 using System;
+using System.Collections.Generic;
 using Game;
 using static Game.eErrorCode;
 using static Game.eProtocol;
@@ -10,11 +11,13 @@ static class ShopProtocols
 {
     static readonly DateTime always = new(2024, 1, 1), never = new(2099, 12, 31);
 
+    static readonly List<string[]> offers = Lists.Read("Offers");
+
     public static readonly Protocols All = new()
     {
         [PROTOCOL_ITEM_RESEARCH] = TellStore,
         [PROTOCOL_GET_STORELIST] = TellStore,
-        [PROTOCOL_LOAD_POPUP_SHOP_ITEMS] = Protocols.Nothing,
+        [PROTOCOL_LOAD_POPUP_SHOP_ITEMS] = TellOffers,
         [PROTOCOL_GET_DAILY_BUY_INFO] = call => call.Rows($"select * from purchases where usn = {call.Me}"),
         [PROTOCOL_GET_ITEM_HISTORY] = call => call.Rows($"select * from history where usn = {call.Me}"),
 
@@ -33,6 +36,13 @@ static class ShopProtocols
             call.Row(("itemid", Util.GetFactoryIndexFromItemCode(row.strItemCode)), ("effect", row.iItemCount), ("selltype", Offer.MoneyOf(row)), ("price", (double)row.iSellPrice),
                 ("sell_start_date", row.strSaleStartDate == "" ? always : row.strSaleStartDate), ("sell_end_date", row.strSaleEndDate == "" ? never : row.strSaleEndDate),
                 ("discount_rate", (int)row.fSaleRate), ("day_buy_limit", row.isAdItem ? Coupon.For(Util.GetFactoryIndexFromItemCode(row.strItemCode)).Daily : 0), ("market_code", GLOBAL.MARKET.USING_MARKET_CODE));
+    }
+
+    static void TellOffers(Call call)
+    {
+        foreach (string[] words in offers)
+            call.Row(("itemid", words[0]), ("view_type", words[1]), ("view_rate", words[2]), ("view_limit_jewel", words[3]), ("view_interval_time", words[4]), ("view_interval_time_buy", words[5]),
+                ("image_url", OfferPictures.AddressOf(call.Host, int.Parse(words[0]))), ("valid_f", true));
     }
 
     static Gift Buy(Call call, int item, int count)
@@ -93,17 +103,13 @@ static class ShopProtocols
     /// Gives all that lies in a package.
     public static void Unpack(Call call, ovItemInfo package)
     {
-        foreach (var record in call.Content.All<ovItemPackageInfo>())
+        var record = call.Content.Package(package.iFactoryIndex);
+        Call.Need(record != null);
+        foreach (var thing in record!.PackageData)
         {
-            if (record.itemcode != package.itemcode) continue;
-            foreach (var thing in record.PackageData)
-            {
-                var item = call.Item(thing.itemcode);
-                var gift = call.Give(call.Me, item, item.usetype == EDurationType.P ? thing.count * item.usetime : thing.count);
-                call.Row(("usn", call.Me), ("itemcode", gift.Code), ("use_cnt", gift.Count), ("isn", gift.Isn), ("endate", ""));
-            }
-            return;
+            var item = call.Item(thing.itemcode);
+            var gift = call.Give(call.Me, item, item.usetype == EDurationType.P ? thing.count * item.usetime : thing.count);
+            call.Row(("usn", call.Me), ("itemcode", gift.Code), ("use_cnt", gift.Count), ("isn", gift.Isn), ("endate", ""));
         }
-        throw new Refusal(ERR_UNKNOWN_DATA);
     }
 }

@@ -46,7 +46,11 @@ public sealed partial class WebServer : IDisposable
         players.Whole(() => World.Make(new(players, content, eProtocol.PROTOCOL_UNKNOWN, [], now())));
     }
 
-    public void Map(WebApplication app) => app.MapPost(Path, Answer);
+    public void Map(WebApplication app)
+    {
+        app.MapPost(Path, Answer);
+        OfferPictures.Map(app, content);
+    }
 
     public void Dispose()
     {
@@ -65,12 +69,12 @@ public sealed partial class WebServer : IDisposable
             context.Response.StatusCode = StatusCodes.Status400BadRequest;
             return;
         }
-        string answer = Serve(query, context.Connection.Id);
+        string answer = Serve(query, context.Connection.Id, context.Request.Host.Value ?? "");
         await context.Response.WriteAsync(key == "" ? answer : CryptoAES256.AES_encrypt(answer, key));
     }
 
     /// The answer to a query in clear. A call is done whole or not at all.
-    public string Serve(string query, string connection)
+    public string Serve(string query, string connection, string host = "")
     {
         try
         {
@@ -80,7 +84,7 @@ public sealed partial class WebServer : IDisposable
             {
                 var time = now();
                 if (answers.Find(connection, query, time) is { } before) return before;
-                var call = new Call(players, content, (eProtocol)number, parameters, time);
+                var call = new Call(players, content, (eProtocol)number, parameters, time) { Host = host };
                 string answer = "";
                 players.Whole(() =>
                 {
