@@ -15,13 +15,13 @@ static class FieldFigures
 
     public static readonly Figure[] All =
     [
-        new("headless.frame.ms", "ms", () => { Prepare(); return Figure.Milliseconds(() => Loop.Step(), 600); }),
-        new("headless.frame.bytes", "B", () => { Prepare(); return Figure.Bytes(() => Loop.Step()); }),
+        new("headless.frame.ms", "ms", () => { Prepare(); return Figure.Milliseconds(() => Loop.Step(), 600); }, Most: 1),
+        new("headless.frame.bytes", "B", () => { Prepare(); return Figure.Bytes(() => Loop.Step()); }, Most: 0),
         new("template.soldier.ms", "ms", () =>
         {
-            var soldier = Begin();
+            var soldier = Equipped(Begin());
             return Figure.Milliseconds(() => Scene.Create(soldier).DestroyNow());
-        })
+        }, Most: .3)
     ];
 
     static SceneObject Begin()
@@ -32,6 +32,29 @@ static class FieldFigures
         while (!Directory.Exists(Path.Combine(folder, "content"))) folder = Path.GetDirectoryName(folder)!;
         Assets.Sources.Add(new FolderSource(Path.Combine(folder, "content")));
         return Assets.Get<SceneObject>("Body/Human")!;
+    }
+
+    /// A soldier of sixty objects, with all that a match hangs on him.
+    static SceneObject Equipped(SceneObject body)
+    {
+        var soldier = Scene.Create(body);
+        soldier.Add<Soldier>();
+        soldier.Add<Animator>().Graph = Assets.Get<AnimatorGraph>("Animator/Soldier");
+        soldier.Add<Agent>();
+        var weapon = new SceneObject("Weapon", soldier.Descendant(Rig.WeaponR));
+        weapon.Add<Model>().Shape = "Weapon/Rifle";
+        var muzzle = new SceneObject("Muzzle", weapon);
+        muzzle.Add<Particles>();
+        muzzle.Add<Sound>();
+        for (int i = Count(soldier); i < 60; i++) _ = new SceneObject("Point" + i, i % 3 == 0 ? weapon : soldier);
+        return soldier;
+    }
+
+    static int Count(SceneObject o)
+    {
+        int count = 1;
+        foreach (var child in o.Children) count += Count(child);
+        return count;
     }
 
     static void Prepare()

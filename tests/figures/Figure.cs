@@ -4,10 +4,16 @@ using System.Globalization;
 
 namespace Figures;
 
-/// One measured figure: printed as "name value unit".
-sealed record Figure(string Name, string Unit, Func<double> Measure, bool Long = false)
+/// One measured figure: printed as "name value unit". What lies outside its goal is also told on the error output.
+sealed record Figure(string Name, string Unit, Func<double> Measure, bool Long = false, double Least = 0, double Most = double.MaxValue)
 {
-    public void Print() => Console.WriteLine(string.Create(CultureInfo.InvariantCulture, $"{Name} {Measure():0.###} {Unit}"));
+    public void Print()
+    {
+        double value = Measure();
+        Console.WriteLine(string.Create(CultureInfo.InvariantCulture, $"{Name} {value:0.###} {Unit}"));
+        if (value < Least) Console.Error.WriteLine(string.Create(CultureInfo.InvariantCulture, $"  {Name} should be {Least} or more."));
+        if (value > Most) Console.Error.WriteLine(string.Create(CultureInfo.InvariantCulture, $"  {Name} should be {Most} or less."));
+    }
 
     /// The median time of one call in milliseconds, after a warm-up.
     public static double Milliseconds(Action work, int rounds = 200)

@@ -9,28 +9,27 @@ namespace Figures;
 /// What the interface costs.
 static class InterfaceFigures
 {
+    /// A page in which nothing changes.
+    static readonly Lazy<(double Milliseconds, double Bytes)> idle = new(() =>
+    {
+        long start = 0;
+        double took = 0;
+        Open();
+        Window.OnDraw(ScreenLayer.Overlay, () => start = Stopwatch.GetTimestamp());   // right before the interface
+        Window.OnDraw(ScreenLayer.Immediate, () => took = Stopwatch.GetElapsedTime(start).TotalMilliseconds);
+        var times = new double[200];
+        long before = GC.GetAllocatedBytesForCurrentThread();
+        for (int i = 0; i < times.Length; i++) { Loop.Step(); times[i] = took; }
+        long made = GC.GetAllocatedBytesForCurrentThread() - before;
+        Window.Close();
+        Array.Sort(times);
+        return (times[times.Length / 2], made / (double)times.Length);
+    });
+
     public static readonly Figure[] All =
     [
-        new("ui.idle.ms", "ms", () =>
-        {
-            long start = 0;
-            double took = 0;
-            Open();
-            Window.OnDraw(ScreenLayer.Overlay, () => start = Stopwatch.GetTimestamp());   // right before the interface
-            Window.OnDraw(ScreenLayer.Immediate, () => took = Stopwatch.GetElapsedTime(start).TotalMilliseconds);
-            var times = new double[300];
-            for (int i = 0; i < times.Length; i++) { Loop.Step(); times[i] = took; }
-            Window.Close();
-            Array.Sort(times);
-            return times[times.Length / 2];
-        }),
-        new("ui.idle.bytes", "B", () =>
-        {
-            Open();
-            double bytes = Figure.Bytes(() => Loop.Step());
-            Window.Close();
-            return bytes;
-        }),
+        new("ui.idle.ms", "ms", () => idle.Value.Milliseconds, Most: .2),
+        new("ui.idle.bytes", "B", () => idle.Value.Bytes, Most: 0),
         new("ui.change.ms", "ms", () =>   // all 300 widgets move in every frame
         {
             Statics.Reset();

@@ -18,7 +18,7 @@ static class WorldFigures
             double ms = Calm(() => Loop.Step());
             Window.Close();
             return 1000 / ms;
-        }),
+        }, Least: 60),
         new("window.ratio", "x", () =>      // against the driver's calls of one frame, made again from a list
         {
             Open();
@@ -36,7 +36,7 @@ static class WorldFigures
             whole.Sort();
             bare.Sort();
             return whole[whole.Count / 4] / bare[bare.Count / 4];
-        }),
+        }, Most: 1.25),
         new("window.bytes", "B", () =>
         {
             Open();
