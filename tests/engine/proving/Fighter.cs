@@ -16,7 +16,7 @@ public sealed class Fighter : Component
     Animator animator = null!;
     Agent agent = null!;
     SceneObject muzzle = null!;
-    Sound steps = null!, gun = null!;
+    Sound steps = null!, gun = null!, magazine = null!;
     Particles flash = null!;
     Lamp light = null!;
     float lit;
@@ -45,21 +45,19 @@ public sealed class Fighter : Component
         var body = man.Add<Soldier>();
         (body.Skin, body.Finest) = (skin, detail);
         var kind = Armoury.Find(weapon)!;
-        var held = new SceneObject("Weapon", man.Descendant(Rig.WeaponR)!).Add<Model>();
+        var held = Scene.Create(Assets.Get<SceneObject>("WP_Kestrel/Kestrel")!, man.Descendant(Rig.WeaponR)!).Get<Model>()!;
         (held.Shape, held.Finest) = ("Weapon/" + weapon, detail);
         var fighter = man.Add<Fighter>();
-        fighter.Arm(new SceneObject("Muzzle", held.Object) { LocalPosition = kind.Muzzle });
+        fighter.Arm(held.Object, kind);
         return fighter;
     }
 
-    void Arm(SceneObject end)
+    void Arm(SceneObject weapon, WeaponKind kind)
     {
-        muzzle = end;
-        flash = end.Add<Particles>();
-        (flash.PlayOnShow, flash.Effect) = (false, Assets.Get<Effect>("Basic/Muzzle"));
-        light = end.Add<Lamp>();
-        (light.Color, light.Range, light.Intensity) = (Color.Hex(0xFFB060), 5, 0);
-        gun = Speaker(end, "SND_Weapon/AssaultShot", 6);
+        muzzle = weapon.Find("bullet Spawn Pos")!;
+        muzzle.LocalPosition = kind.Muzzle;
+        (flash, light, gun) = (muzzle.Get<Particles>()!, muzzle.Get<Lamp>()!, muzzle.Get<Sound>()!);
+        magazine = weapon.Find("Reload")!.Get<Sound>()!;
         steps = Speaker(Object, "SND_Character/FootStep1", 2);
         agent = Object.Add<Agent>();
         (agent.Speed, agent.Acceleration) = (5, 14);
@@ -164,6 +162,7 @@ public sealed class Fighter : Component
     {
         animator.SetWeight(animator.LayerIndex("UpperBody"), 1);
         animator.SetBool("Reload", true);
+        magazine.Play();
     }
 
     [Handler] public void OnSoundEvent(string what)
