@@ -16,6 +16,7 @@ sealed class Options
         --driven DIR       obeys commands from standard input, for tests/drive; pictures go to DIR
         """;
 
+    public bool Help { get; private set; }
     public string? Data { get; private set; }
     public string? Servers { get; private set; }
     public DeviceLanguage? Language { get; private set; }
@@ -33,6 +34,7 @@ sealed class Options
         {
             switch (words[i])
             {
+                case "--help": Help = true; break;
                 case "--headless": Headless = true; break;
                 case "--data": Data = Value(); break;
                 case "--driven": Driven = Value(); break;
