@@ -81,6 +81,21 @@ public class StartingUp : Online
         client.Until(() => Sight.Find("Known/Start").Count > 0);
     }
 
+    [Fact]
+    public void The_terms_are_read_before_they_can_be_accepted_and_then_the_title_goes_on()
+    {
+        StartUp();
+        client.Until(() => Sight.Find("Ways/Guest").Count > 0);
+        ((BeginScene)Core.ScenePresenter!).Start_Terms_UI();
+        Assert.Empty(Sight.Find("Pop_Terms/Agree"));
+        Press("Pop_Terms/Agree");
+        Read("푸시 및 SMS");
+        client.Until(() => Sight.Find("Pop_Terms").Count == 0);
+        Assert.True(ClientFileManager.Data.completeCheckTerms);
+        PlayAsGuest("Abc");
+        client.Until(() => Sight.Find("POP_GraphicSetting").Count > 0);
+    }
+
     [Theory]
     [InlineData("")]
     [InlineData("{\"lastLoginType\":\"six")]

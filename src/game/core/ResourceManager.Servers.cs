@@ -15,6 +15,11 @@ public sealed partial class ResourceManager
 
     public static eServerType ServerType { get; set; }
 
+    // Whether the regions have servers of their own, so that there is something to choose.
+    public static bool HasRegions => RegionServer(eServerType.South_America) != RegionServer(eServerType.North_America);
+
+    static string RegionServer(eServerType region) => Settings.Get($"VersionServer.{region}", Settings.Get("VersionServer"));
+
     public static void ServerInit() => ApplyServerInfo((eServerType)Preferences.Get("eServerType"));
 
     // Takes the servers of the player's region.
@@ -22,7 +27,7 @@ public sealed partial class ResourceManager
     {
         ServerType = region;
         Array.Fill(PATCH_URLs, Settings.Get("PatchServer") + Release);
-        Array.Fill(VERSION_SERVER_URLs, Settings.Get($"VersionServer.{region}", Settings.Get("VersionServer")));
+        Array.Fill(VERSION_SERVER_URLs, RegionServer(region));
     }
 
     // The base address of bundles and control files, with "/" at its end.

@@ -92,6 +92,7 @@ public sealed partial class BeginScene : BaseScene
     {
         if (BackGround != null) BackGround!.Active = false;
         termsObj.Destroy();
+        if (TempUI.instance != null) TempUI.instance!.Object.DestroyNow();
         var title = Make("Hud", "TempUI").Get<TempUI>()!;
         title.SetLoginButtonType(PluginManager.LastLoginType == TYPE_LOGOUT ? eLoginButtonType.usePlatform : eLoginButtonType.noButton);
         LoadComplete();

@@ -15,10 +15,13 @@ public sealed class ServerSelect : Component
     protected override void Created()
     {
         popuplist = Object.Get<DropDown>()!;
-        foreach (var region in Enum.GetValues<ResourceManager.eServerType>()) popuplist.Add(region.ToString());
+        foreach (var region in Enum.GetValues<ResourceManager.eServerType>()) popuplist.Add(NameOf(region));
         oriType = Preferences.Get(Key);
-        if (Typetext != null) Typetext!.Text = ((ResourceManager.eServerType)oriType).ToString();
+        if (Typetext != null) Typetext!.Text = NameOf((ResourceManager.eServerType)oriType);
+        if (!ResourceManager.HasRegions) Object.Active = false;
     }
+
+    static string NameOf(ResourceManager.eServerType region) => region.ToString().Replace('_', ' ');
 
     [Handler]
     public void SelectServer()

@@ -38,7 +38,9 @@ static class PageText
         {
             string text = line.ToString().Trim();
             line.Clear();
-            if (text != "") lines.Add(start + Label.Escape(text) + end);
+            if (text == "") return;
+            if (start.StartsWith('[') && lines.Count > 0) lines.Add(" ");      // room above a heading
+            lines.Add(start + Label.Escape(text) + end);
         }
     }
 
