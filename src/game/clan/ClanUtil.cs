@@ -17,4 +17,8 @@ public static partial class ClanUtil
     public static bool IsValid(uint clid) => clid != 0;
     public static bool HasClan() => myClan.IsValid();
     public static bool IsMyClan(uint clid) => HasClan() && clid == myClan.clid;
+
+    // What the player can still do for his clan today, and get from it: a reward at each of these many points.
+    public static bool CheckRemainAttendance() => HasClan() && !myClanSubInfo.bAttendanceChecked;
+    public static bool CheckRemainAidPointRewards() => HasClan() && myClanSubInfo.clanRewardCount < myClanSubInfo.daily_AidPoint switch { >= 400 => 3, >= 250 => 2, >= 100 => 1, _ => 0 };
 }

@@ -12,6 +12,9 @@ public sealed partial class MainClan : LobbyPage
         if (first == null) first = this;
     }
 
+    public static readonly ClanInfo visitClan = new();       // whose page the player is looking at; without an id his own
+    public void OnEndVisit() => visitClan.Init();
+
     public void OnJoinClan(bool bBroadcast) { }
     public void RefreshUI_Simple() { }
     public void OnClick_Close() { }

@@ -4,6 +4,7 @@ namespace Game;
 public partial class Weapon : InventoryActor
 {
     [Stored] public string dirName = "", muzzleFlashPrefabName = "";        // the flash: its bundle and template
+    [Stored] public IKProfile[] weaponIK = [];                              // where it wants the hands
     public int iProjectileIndex = -1;
     public ovProjectileInfo? projectileInfo;
     public float weightRatio = 1;

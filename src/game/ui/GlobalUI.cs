@@ -101,11 +101,20 @@ public sealed partial class GlobalUI : Component
     PopUpPage? GetPopup(EPopUpMenu pop)
     {
         Object.Get<UIRoot>()!.FitHeight = false;
+        var template = TemplateOf(pop);
+        return template == null ? null : m_Category[m_SelectCategory].GetPopup(pop, template!);
+    }
+
+    static SceneObject? TemplateOf(EPopUpMenu pop)
+    {
         if (pop is < 0 or >= EPopUpMenu.Count) return null;
         ref var template = ref objPopUp[(int)pop];
         if (template == null) template = Core.Presenter.Get<ResourceManager>()!.Get<SceneObject>(UIBundle, pop.ToString(), ResourceManager.ResourceCategory.ModelShareds);
-        return template == null ? null : m_Category[m_SelectCategory].GetPopup(pop, template!);
+        return template;
     }
+
+    // Whether there is a pop-up of that kind at all.
+    public static bool Has(EPopUpMenu pop) => instance != null && TemplateOf(pop) != null;
 
     void PushPopup(EPopUpMenu pop, PopUpPage page)
     {

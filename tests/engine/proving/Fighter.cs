@@ -45,7 +45,7 @@ public sealed class Fighter : Component
         var body = man.Add<Soldier>();
         (body.Skin, body.Finest) = (skin, detail);
         var kind = Armoury.Find(weapon)!;
-        var held = Scene.Create(Assets.Get<SceneObject>("WP_Kestrel/Kestrel")!, man.Descendant(Rig.WeaponR)!).Get<Model>()!;
+        var held = Scene.Create(Assets.Get<SceneObject>("WP_Kestrel/Shape")!, man.Descendant(Rig.WeaponR)!).Get<Model>()!;
         (held.Shape, held.Finest) = ("Weapon/" + weapon, detail);
         var fighter = man.Add<Fighter>();
         fighter.Arm(held.Object, kind);

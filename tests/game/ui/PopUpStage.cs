@@ -35,6 +35,7 @@ public sealed class PopUpStage : IDisposable
         Boxes = Core.Presenter.Add<UI_BeforeLoadBundle>(core);
         Boxes.Initialize();
         Lobby = new SceneObject("LobbyUI").Add<LobbyUI>();
+        Lobby.Object.Active = false;       // it has no pages
 
         var factories = Load("Scripts", "Factories");
         foreach (string table in (string[])["ItemInfo", "ModeInfo", "BattleInfo"]) tables.Register(factories.Get<ovFactoryBase>(table)!);

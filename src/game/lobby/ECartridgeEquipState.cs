@@ -1,0 +1,7 @@
+namespace Game;
+
+public enum ECartridgeEquipState
+{
+    Equip = 0,
+    Clear = 1,
+}

@@ -1,0 +1,13 @@
+namespace Game;
+
+public enum EPageGateWay
+{
+    Origin = 0,
+    A = 1,
+    B = 2,
+    C = 3,
+    D = 4,
+    E = 5,
+    F = 6,
+    G = 7,
+}
