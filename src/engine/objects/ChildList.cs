@@ -2,7 +2,7 @@ using System.Collections.Generic;
 
 namespace Engine;
 
-/// An object's children in their order. May be walked while they change: it looks again at each step.
+/// An object's children in their order. A walk over them may hide, move, destroy or take out the one it has come to; those added meanwhile wait for the next.
 public readonly struct ChildList(List<SceneObject> list)
 {
     public int Count => list.Count;
@@ -11,8 +11,15 @@ public readonly struct ChildList(List<SceneObject> list)
 
     public struct Walk(List<SceneObject> list)
     {
-        int at = -1;
-        public readonly SceneObject Current => list[at];
-        public bool MoveNext() => ++at < list.Count;
+        int at = -1, left = list.Count;
+        SceneObject current = null!;
+        public readonly SceneObject Current => current;
+        public bool MoveNext()
+        {
+            if (at < 0 || at < list.Count && ReferenceEquals(list[at], current)) at++;   // else the next one has taken its place
+            if (at >= list.Count || left-- == 0) return false;
+            current = list[at];
+            return true;
+        }
     }
 }

@@ -7,9 +7,9 @@ namespace Engine;
 public abstract class Component : EngineObject
 {
     internal DataType data;
-    internal HookSlots slots;
+    internal HookSlots slots, runs;
     [Stored] bool enabled = true;
-    bool created, switchedOn;
+    bool created, switchedOn, ending;
     internal bool started, awaitsStart;
     internal long createdFrame;
     List<RunningTask>? tasks;
@@ -88,14 +88,15 @@ public abstract class Component : EngineObject
     public void Stop(RunningTask? task) => task?.Stop();
 
     /// Stops all running tasks made by the method of that name.
-    public void Stop(string method)
-    {
-        if (tasks != null) for (int i = tasks.Count - 1; i >= 0; i--) if (i < tasks.Count && tasks[i].Name == method) tasks[i].Stop();
-    }
+    public void Stop(string method) => StopTasks(method);
 
-    public void StopAll()
+    public void StopAll() => StopTasks(null);
+
+    void StopTasks(string? method)
     {
-        if (tasks != null) for (int i = tasks.Count - 1; i >= 0; i--) if (i < tasks.Count) tasks[i].Stop();
+        if (tasks == null) return;
+        foreach (var task in tasks) if (method == null || task.Name == method) task.Broken = true;   // so that none goes on because another one ends
+        for (int i = tasks.Count - 1; i >= 0; i--) if (i < tasks.Count && tasks[i].Broken) tasks[i].Stop();
     }
 
     /// Calls something once, after so many seconds of game time.
@@ -109,6 +110,20 @@ public abstract class Component : EngineObject
 
     /// Calls this component's handler of that name; false if it has none.
     public bool Call(string handler, object? argument = null) => data.Call(this, handler, argument);
+
+    /// Whether tasks can begin here.
+    internal bool TakesTasks => !ending && Object.ActiveInTree;
+
+    /// Whether tasks that have begun take further steps: not any more once the object is to end with this frame.
+    internal bool StepsTasks
+    {
+        get
+        {
+            if (!TakesTasks || Marked) return false;
+            if (Destruction.Pending) for (SceneObject? o = Object; o != null; o = o!.Parent) if (o!.Marked) return false;
+            return true;
+        }
+    }
 
     internal void Own(RunningTask task) => (tasks ??= []).Add(task);
     internal void Disown(RunningTask task) => tasks?.Remove(task);
@@ -135,7 +150,7 @@ public abstract class Component : EngineObject
     internal void SwitchHooks()
     {
         if (!created) return;
-        bool shown = Object.ActiveInTree, on = shown && enabled;
+        bool shown = Object.ActiveInTree && !ending, on = shown && enabled;
         if (shown && !started) Hook.AwaitStart(this);
         if (on == switchedOn) return;
         switchedOn = on;
@@ -145,7 +160,8 @@ public abstract class Component : EngineObject
 
     internal override void Annihilate()
     {
-        if (Gone) return;
+        if (ending) return;   // a hook below may ask for it again
+        ending = true;
         enabled = false;
         SwitchHooks();
         StopAll();

@@ -1,3 +1,4 @@
+using System;
 using System.Collections.Generic;
 
 namespace Engine;
@@ -11,9 +12,10 @@ public static class Destruction
     /// Ends the object at the end of this frame; until then it answers as before.
     public static void Destroy(this EngineObject? thing)
     {
-        if (thing == null) return;
-        if (thing is SceneObject { IsTemplate: true }) thing!.Annihilate();
-        else marked.Add(thing!);
+        if (thing == null || thing!.Marked) return;
+        if (thing is SceneObject { IsTemplate: true }) { thing.Annihilate(); return; }
+        thing.Marked = true;
+        marked.Add(thing);
     }
 
     /// Ends the object within this call.
@@ -34,9 +36,13 @@ public static class Destruction
         thing.Destroy();
     }
 
+    /// Whether anything ends with this frame.
+    internal static bool Pending => marked.Count > 0;
+
     internal static void Sweep()
     {
-        for (int i = 0; i < marked.Count; i++) marked[i].DestroyNow();   // destroy hooks may mark more
+        for (int i = 0; i < marked.Count; i++)   // destroy hooks may mark more
+            try { marked[i].DestroyNow(); } catch (Exception e) { Log.Error(e); }
         marked.Clear();
     }
 }

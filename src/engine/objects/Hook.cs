@@ -8,7 +8,7 @@ namespace Engine;
 [Flags]
 enum Hooks { None = 0, Created = 1, Started = 2, PhysicsStep = 4, Tick = 8, LateTick = 16, Drawn = 32, Destroyed = 64, DrawTools = 128 }
 
-/// A component's places in the five lists below.
+/// One number for each of the five lists below: a component's place there, or the last walk that has called it.
 [InlineArray(5)]
 struct HookSlots { int first; }
 
@@ -28,6 +28,7 @@ sealed class Hook(Hooks hook, int slot, Action<Component> call)
     sealed class Group(int order) { public readonly int Order = order; public readonly List<Component?> Items = []; public int Holes; }
 
     Group[] groups = [];   // replaced when one is added, so that a walk may go on
+    int walk;
 
     internal static void PhysicsSteps() => steps.Run();
     internal static void Ticks() => ticks.Run();
@@ -85,13 +86,15 @@ sealed class Hook(Hooks hook, int slot, Action<Component> call)
 
     void Run()
     {
+        walk++;
         foreach (var group in groups)
         {
             var items = group.Items;
             for (int i = 0; i < items.Count; i++)
             {
                 var c = items[i];
-                if (c == null || !c!.started) continue;
+                if (c == null || !c!.started || c.runs[slot] == walk) continue;   // who was switched off and on stands in the list again
+                c.runs[slot] = walk;
                 try { call(c!); } catch (Exception e) { Log.Error(e); }
             }
             if (group.Holes > 16 && group.Holes * 4 > items.Count) Close(group);

@@ -10,7 +10,7 @@ public sealed partial class SceneObject : EngineObject
     internal readonly List<SceneObject> children = [];
     internal readonly List<Component> components = [];
     SceneObject? parent;
-    bool active = true, inTree, persistent;
+    bool active = true, inTree, persistent, ending;
 
     /// What the object counts as ("Player", "WayPoint"); "Untagged" at first.
     public string Tag = "Untagged";
@@ -114,6 +114,17 @@ public sealed partial class SceneObject : EngineObject
         foreach (var child in children) child.TreeChanged();
     }
 
+    /// Ends all children with this frame, but takes them out at once: what is laid out next does not count them.
+    public void DestroyChildren()
+    {
+        foreach (var child in Children)
+        {
+            if (!child.inTree) child.active = false;   // nobody sees it for the first time now
+            if (!IsTemplate) child.SetParent(null, Keep.Local);
+            child.Destroy();
+        }
+    }
+
     /// Keeps the object, with all below it, when the level changes.
     public void KeepAcrossLevels() => Root.persistent = true;
     internal bool Persistent => persistent;
@@ -155,32 +166,53 @@ public sealed partial class SceneObject : EngineObject
 
     static void Show(List<SceneObject> shown)
     {
-        foreach (var o in shown)   // hooks may hide, destroy or extend what is being shown
-            for (int i = 0; i < o.components.Count && o.inTree; i++) o.components[i].Create();
-        foreach (var o in shown)
-            for (int i = 0; i < o.components.Count && o.inTree; i++) o.components[i].SwitchHooks();
+        var all = Parts(shown);
+        foreach (var c in all) if (c != null && c.Object.inTree) c.Create();   // hooks may hide, destroy or extend what is being shown
+        foreach (var c in all) if (c != null && c.Object.inTree) c.SwitchHooks();
+        Rented<Component>.Return(all);
     }
 
     static void Hide(List<SceneObject> hidden)
     {
-        foreach (var o in hidden)
-            for (int i = 0; i < o.components.Count && !o.inTree; i++)
-            {
-                o.components[i].StopAll();
-                o.components[i].SwitchHooks();
-            }
+        var all = Parts(hidden);
+        foreach (var c in all)
+        {
+            if (c == null || c.Object.inTree) continue;
+            c.StopAll();
+            c.SwitchHooks();
+        }
+        Rented<Component>.Return(all);
+    }
+
+    static List<Component> Parts(List<SceneObject> objects)
+    {
+        var all = Rented<Component>.Take();
+        foreach (var o in objects) all.AddRange(o.components);
+        return all;
     }
 
     internal override void Annihilate()
     {
-        if (Gone) return;
+        if (ending) return;   // a hook below may ask for it again
+        ending = true;
         active = false;
         Refresh();
-        while (children.Count > 0) children[^1].Annihilate();
-        for (int i = components.Count - 1; i >= 0 && i < components.Count; i--) components[i].Annihilate();
+        EndAll(children);
+        EndAll(components);
+        EndAll(children);   // what destroy hooks have put here
         Siblings.Remove(this);
         Solid?.End();
         base.Annihilate();
+    }
+
+    static void EndAll<T>(List<T> parts) where T : EngineObject
+    {
+        while (parts.Count > 0)
+        {
+            var last = parts[^1];
+            last.Annihilate();
+            if (parts.Count > 0 && ReferenceEquals(parts[^1], last)) parts.RemoveAt(parts.Count - 1);   // it is ending already, and has asked for this
+        }
     }
 
     /// An exact but still lifeless copy of the object alone, without components and children.

@@ -67,7 +67,7 @@ static class Triggers
 
     static void Tell(Collider own, Collider other, bool entered)
     {
-        if (own == null || other == null || !own.Object.ActiveInTree) return;
+        if (own == null || other == null || !own.Object.ActiveInTree || entered && !(own.IsOn && other.IsOn)) return;   // an earlier call ended it
         var parts = own.Object.components;
         for (int i = 0; i < parts.Count; i++)
             try { if (entered) parts[i].TellEntered(other); else parts[i].TellLeft(other); } catch (Exception e) { Log.Error(e); }

@@ -1,4 +1,5 @@
 using System;
+using System.IO;
 
 namespace Engine;
 
@@ -10,6 +11,8 @@ public static class Log
         Sink = null;
         OnTerminal = true;
     });
+
+    static bool telling;
 
     /// Hears every line, on the game's thread: message, stack trace, kind. There is one such listener at most.
     public static Action<string, string, LogKind>? Sink { get; set; }
@@ -31,13 +34,25 @@ public static class Log
 
     static void Put(string message, string trace, LogKind kind)
     {
-        if (OnTerminal)
-        {
-            var terminal = kind == LogKind.Message ? Console.Out : Console.Error;
-            terminal.WriteLine(kind == LogKind.Exception ? message + Environment.NewLine + trace : message);
-        }
+        if (OnTerminal) Print(kind == LogKind.Message ? Console.Out : Console.Error, kind == LogKind.Exception ? message + Environment.NewLine + trace : message);
         if (Sink == null) return;
-        if (Loop.IsThisThread) Sink(message, trace, kind);
-        else Loop.Post(() => Sink?.Invoke(message, trace, kind));
+        if (Loop.IsThisThread) Tell(message, trace, kind);
+        else Loop.Post(() => Tell(message, trace, kind));
+    }
+
+    /// A listener that fails, or has something to say itself, is not asked about that.
+    static void Tell(string message, string trace, LogKind kind)
+    {
+        if (telling || Sink == null) return;
+        telling = true;
+        try { Sink(message, trace, kind); }
+        catch (Exception e) { Print(Console.Error, $"The log's listener failed: {e}"); }
+        finally { telling = false; }
+    }
+
+    static void Print(TextWriter terminal, string line)
+    {
+        try { terminal.WriteLine(line); }
+        catch (IOException) { }   // it may go to a file on a full disk
     }
 }

@@ -1,6 +1,5 @@
 using System;
 using System.Collections.Generic;
-using System.IO;
 
 namespace Engine;
 
@@ -59,7 +58,11 @@ public static class Assets
             foreach (var source in Sources)
                 if (source.Find(name, extension) is { } file)
                     try { return loaded[(type, name)] = read(file); }
-                    catch (Exception e) when (e is ContentError or IOException) { Log.Error(e.ToString()); return loaded[(type, name)] = null; }
+                    catch (Exception e)
+                    {
+                        Log.Error(e is ContentError ? e.ToString() : $"{file.Path} cannot be read: {e}");
+                        return loaded[(type, name)] = null;
+                    }
         return null;
     }
 

@@ -9,16 +9,22 @@ static class Copier
     internal static SceneObject Tree(SceneObject source, SceneObject? parent, bool template = false, string? name = null)
     {
         var sources = Rented<SceneObject>.Take();
-        var copy = Objects(source, parent, template, name ?? source.Name + "(Clone)", sources);
-        foreach (var o in sources)
-            foreach (var component in o.components) component.data.Copy(component, component.Twin!);
-        foreach (var o in sources)
+        try
         {
-            o.Twin = null;
-            foreach (var component in o.components) component.Twin = null;
+            var copy = Objects(source, parent, template, name ?? source.Name + "(Clone)", sources);
+            foreach (var o in sources)
+                foreach (var component in o.components) component.data.Copy(component, component.Twin!);
+            return copy;
         }
-        Rented<SceneObject>.Return(sources);
-        return copy;
+        finally
+        {
+            foreach (var o in sources)
+            {
+                o.Twin = null;
+                foreach (var component in o.components) component.Twin = null;
+            }
+            Rented<SceneObject>.Return(sources);
+        }
     }
 
     static SceneObject Objects(SceneObject source, SceneObject? parent, bool template, string name, System.Collections.Generic.List<SceneObject> sources)

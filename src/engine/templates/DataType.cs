@@ -91,9 +91,13 @@ public sealed class DataType
     internal bool Call(object target, string name, object? argument)
     {
         if (!handlers.TryGetValue(name, out var list)) return false;
+        Handler? best = null;
+        object? value = null;
         foreach (var handler in list)
-            if (handler.Takes(argument, out var converted)) { handler.Invoke(target, converted); return true; }
-        return false;
+            if ((best == null || handler.Count == (argument == null ? 0 : 1)) && handler.Takes(argument, out var converted)) (best, value) = (handler, converted);
+        if (best == null) return false;
+        try { best.Invoke(target, value); } catch (Exception e) { Log.Error(e); }
+        return true;
     }
 
     internal void Copy(object from, object to)

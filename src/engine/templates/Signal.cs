@@ -19,7 +19,8 @@ public sealed class Signal
     public void Fire(Component? source = null, object? value = null)
     {
         for (int i = 0; i < Bindings.Count; i++) Bindings[i].Invoke(source, value);
-        if (Did is { } did) try { did(); } catch (Exception e) { Log.Error(e); }
+        foreach (var did in Delegate.EnumerateInvocationList(Did))
+            try { did(); } catch (Exception e) { Log.Error(e); }
     }
 }
 

@@ -32,8 +32,7 @@ public static class Level
         if (next == null) return;
         var level = next!;
         next = null;
-        for (int i = Scene.roots.Count - 1; i >= 0; i--)
-            if (i < Scene.roots.Count && !Scene.roots[i].Persistent) Scene.roots[i].DestroyNow();
+        while (Scene.roots.FindLast(root => !root.Persistent) is var root && root != null) root.DestroyNow();   // destroy hooks may add more
         Current = level.Name;
         Count++;
         Clock.LevelLoaded();

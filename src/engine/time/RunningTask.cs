@@ -8,6 +8,7 @@ namespace Engine;
 public sealed class RunningTask
 {
     readonly Component? owner;
+    readonly bool owned;   // an owner may be gone
     readonly Stack<Steps> stack = new(2);
     List<RunningTask>? waiters;
     Wait wait;
@@ -18,14 +19,18 @@ public sealed class RunningTask
     public string Name { get; }
     public bool Ended { get; private set; }
     /// Ended before its last step, by a stop or by an exception.
-    public bool Broken { get; private set; }
+    public bool Broken { get; internal set; }
 
     internal long WaitFrame { get; private set; }
-    internal bool AtFrameEnd => !Ended && wait.Kind == WaitKind.FrameEnd;
+    internal bool AtFrameEnd => !Ended && wait.Kind == WaitKind.FrameEnd && MayStep;
+
+    /// Not any more when its owner is hidden, or ends with this frame.
+    bool MayStep => !owned || owner != null && owner!.StepsTasks;
 
     internal RunningTask(Component? owner, Steps steps)
     {
         this.owner = owner;
+        owned = owner != null;
         Name = Tasks.MethodName(steps.GetType());
         stack.Push(steps);
     }
@@ -38,21 +43,28 @@ public sealed class RunningTask
         if (!stepping) End();
     }
 
-    internal bool Ready() => wait.Kind switch
+    internal bool Ready()
     {
-        WaitKind.Frame => true,
-        WaitKind.Seconds => Clock.ExactNow >= until - 1e-5,   // sums of frame times are never quite exact
-        WaitKind.RealSeconds => Clock.ExactRealNow >= until - 1e-5,
-        WaitKind.Until => Holds(),
-        WaitKind.Operation => ((IOperation)wait.On!).Done,
-        WaitKind.Task => ((RunningTask)wait.On!).Ended,
-        _ => false
-    };
-
-    bool Holds()
-    {
-        try { return ((Func<bool>)wait.On!)(); }
-        catch (Exception e) { Log.Error(e); Stop(); return false; }
+        if (!MayStep) return false;
+        try
+        {
+            return wait.Kind switch
+            {
+                WaitKind.Frame => true,
+                WaitKind.Seconds => Clock.ExactNow >= until - 1e-5,   // sums of frame times are never quite exact
+                WaitKind.RealSeconds => Clock.ExactRealNow >= until - 1e-5,
+                WaitKind.Until => ((Func<bool>)wait.On!)(),
+                WaitKind.Operation => ((IOperation)wait.On!).Done,
+                WaitKind.Task => ((RunningTask)wait.On!).Ended,
+                _ => false
+            };
+        }
+        catch (Exception e)
+        {
+            Log.Error(e);
+            Stop();
+            return false;
+        }
     }
 
     internal void Advance()
@@ -102,6 +114,6 @@ public sealed class RunningTask
         var waiting = waiters;
         waiters = null;
         foreach (var task in waiting)
-            if (!task.Ended && !task.stepping && task.wait.On == this) task.Advance();
+            if (!task.Ended && !task.stepping && task.wait.On == this && task.MayStep) task.Advance();
     }
 }

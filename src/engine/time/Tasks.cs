@@ -13,7 +13,7 @@ static class Tasks
     internal static RunningTask Run(Component owner, Steps steps, bool late)
     {
         var task = new RunningTask(owner, steps);
-        if (owner == null || !owner.Object.ActiveInTree)
+        if (owner == null || !owner.TakesTasks)
         {
             Log.Warn($"{task.Name} was to run on {(owner == null ? "a destroyed object" : $"'{owner!.Object.Name}', which is hidden")}.");
             task.Stop();
@@ -50,10 +50,11 @@ static class Tasks
 
     internal static void FrameEnd()
     {
-        int count = tasks.Count;   // who comes to wait now waits for the next frame's end
-        for (int i = 0; i < count; i++) if (tasks[i].AtFrameEnd) tasks[i].Advance();
-        count = last.Count;
-        for (int i = 0; i < count; i++) if (last[i].AtFrameEnd) last[i].Advance();
+        var due = Rented<RunningTask>.Take();   // who comes to wait now waits for the next frame's end
+        foreach (var task in tasks) if (task.AtFrameEnd) due.Add(task);
+        foreach (var task in last) if (task.AtFrameEnd) due.Add(task);
+        foreach (var task in due) if (task.AtFrameEnd) task.Advance();
+        Rented<RunningTask>.Return(due);
     }
 
     /// "Login" for the iterator type that the compiler calls "<Login>d__7".

@@ -13,10 +13,7 @@ public sealed partial class LobbyGrid : Component
     // A new cell that the caller fills.
     public SceneObject? AddItem() => objItem == null ? null : Interface.AddChild(Object, objItem!);
 
-    public void DeleteAllChild()
-    {
-        foreach (var child in Object.Children) child.Destroy();
-    }
+    public void DeleteAllChild() => Object.DestroyChildren();
 
     public void InitAutoScroll() => objAutoScroll.Clear();
 

@@ -19,7 +19,7 @@ public sealed class Category_info(EUICategory category = EUICategory.None, Scene
     // Destroys all that hangs on the branch, also what others have attached.
     public void ClearObjects()
     {
-        if (m_ParentObj != null) foreach (var child in m_ParentObj!.Children) child.Destroy();
+        if (m_ParentObj != null) m_ParentObj!.DestroyChildren();
         m_InstanceObj.Clear();
     }
 }

@@ -119,4 +119,39 @@ public class TaskRules
         world.Frames(12);                    // 0.02 s each at half speed
         Assert.Equal(["zero 1", "tenth 21", "end 21"], a.Did);
     }
+
+    [Fact]
+    public void Who_is_hidden_stopped_or_marked_takes_no_further_step_when_a_child_ends()
+    {
+        using var world = new World();
+        var went = new List<string>();
+        Steps Waiter(string name, Worker on) { yield return on.Run(on.Forever()); went.Add(name); }
+        Steps Frame(string name) { while (true) { yield return Wait.Frame; went.Add(name); } }
+        Worker hidden = Make("hidden"), stopped = Make("stopped"), marked = Make("marked");
+        foreach (var worker in (Worker[])[hidden, stopped, marked]) worker.Run(Waiter(worker.Object.Name, worker));
+        hidden.Object.Active = false;
+        stopped.StopAll();
+        marked.Run(Frame("marked"));
+        marked.Object.Destroy();
+        Assert.True(marked);
+        world.Frames(2);
+        Assert.Empty(went);
+        Assert.Equal(["inner closed", "outer closed"], marked.Did);
+    }
+
+    sealed class Faulty : IOperation { public bool Done => throw new System.Exception("faulty"); }
+
+    [Fact]
+    public void A_wait_that_fails_ends_its_task_alone()
+    {
+        using var world = new World();
+        var a = Make("a");
+        Steps Waits() { yield return Wait.For(new Faulty()); }
+        var bad = a.Run(Waits());
+        a.Run(a.Child(2));
+        world.Frames(3);
+        Assert.True(bad.Broken && bad.Ended);
+        Assert.Equal(["child"], a.Did);
+        Assert.Single(world.Problems);
+    }
 }
