@@ -61,14 +61,19 @@ sealed class SoundMaker(SoundRecipe recipe)
 
     void Ring()
     {
+        const int Block = 4096;
         var ring = new RoomRing();
-        var both = new float[left.Length * 2];
-        for (int i = 0; i < left.Length; i++) (both[i * 2], both[i * 2 + 1]) = (left[i], recipe.Stereo ? right[i] : left[i]);
-        ring.Add(both, recipe.RoomLoud, recipe.RoomLast, 0.35f, Rate);
-        for (int i = 0; i < left.Length; i++)
+        var both = new float[Block * 2];
+        for (int from = 0; from < left.Length; from += Block)
         {
-            left[i] = both[i * 2];
-            if (recipe.Stereo) right[i] = both[i * 2 + 1];
+            int count = Math.Min(Block, left.Length - from);
+            for (int i = 0; i < count; i++) (both[i * 2], both[i * 2 + 1]) = (left[from + i], recipe.Stereo ? right[from + i] : left[from + i]);
+            ring.Add(both.AsSpan(0, count * 2), recipe.RoomLoud, recipe.RoomLast, 0.35f, Rate);
+            for (int i = 0; i < count; i++)
+            {
+                left[from + i] = both[i * 2];
+                if (recipe.Stereo) right[from + i] = both[i * 2 + 1];
+            }
         }
     }
 
@@ -81,6 +86,7 @@ sealed class SoundMaker(SoundRecipe recipe)
                 left[i % count] += left[i];
                 if (recipe.Stereo) right[i % count] += right[i];
             }
+        if (recipe.Soft) count = Thin(count);
         float peak = 1e-6f;
         for (int i = 0; i < count; i++) peak = MathF.Max(peak, MathF.Max(MathF.Abs(left[i]), recipe.Stereo ? MathF.Abs(right[i]) : 0));
         float scale = 32767 * Math.Min(1, recipe.Volume) / peak;
@@ -93,6 +99,17 @@ sealed class SoundMaker(SoundRecipe recipe)
             if (channels == 2) samples[i * 2 + 1] = (short)(right[i] * loud);
         }
         return samples;
+    }
+
+    int Thin(int count)
+    {
+        count /= 2;
+        for (int i = 0; i < count; i++)
+        {
+            left[i] = (left[i * 2] + left[i * 2 + 1]) / 2;
+            if (recipe.Stereo) right[i] = (right[i * 2] + right[i * 2 + 1]) / 2;
+        }
+        return count;
     }
 
     float Random()

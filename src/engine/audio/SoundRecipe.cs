@@ -6,12 +6,15 @@ namespace Engine;
 /// A sound as a text: what it is layered of, or a little song. See content/Sounds/README.md for the words.
 sealed class SoundRecipe
 {
+    /// Frames a second while a sound is made.
     public const int Rate = 48000;
 
     public readonly List<SoundLayer> Layers = [];
     /// Seconds; what rings longer is cut, or in a loop goes on at its beginning.
     public float Length;
     public bool Stereo, Loop;
+    /// Kept with half as many frames a second: for long music without sharp tones.
+    public bool Soft;
     /// Its loudest moment.
     public float Volume = 0.9f;
     public float Drive;
@@ -20,12 +23,13 @@ sealed class SoundRecipe
     public float RoomLoud, RoomLast = 0.7f;
 
     public int Channels => Stereo ? 2 : 1;
+    public int Thinning => Soft ? 2 : 1;
 
     /// Makes a clip of a recipe's file.
     public static SoundClip Read(AssetFile file)
     {
         var recipe = new SoundRecipe(file);
-        return new SoundClip(file.Name, recipe.Length, Rate, recipe.Channels, () => new SoundMaker(recipe).Make());
+        return new SoundClip(file.Name, recipe.Length, Rate / recipe.Thinning, recipe.Channels, () => new SoundMaker(recipe).Make());
     }
 
     SoundRecipe(AssetFile file)
@@ -58,6 +62,7 @@ sealed class SoundRecipe
         {
             ["stereo"] => Stereo = true,
             ["loop"] => Loop = true,
+            ["soft"] => Soft = true,
             ["length", var value] => SoundLayer.Number(value, ref Length) && Length is > 0 and < 300,
             ["volume", var value] => SoundLayer.Number(value, ref Volume),
             ["drive", var value] => SoundLayer.Number(value, ref Drive),
