@@ -91,7 +91,8 @@ sealed partial class WorldDrawer
         var place = Place(camera);
         if (place.Width < 8 || place.Height < 8 || (camera.EveryFrames > 1 && Clock.Frame % camera.EveryFrames != 0 && camera.Target != null && camera.Target!.graphicsId != 0)) return end;
 
-        var to = TargetsFor(place.Width, place.Height);
+        float size = camera.Target == null ? Quality.PictureSize : 1;
+        var to = TargetsFor((int)(place.Width * size), (int)(place.Height * size));
         to.Scene.Begin();
         if (camera.Backdrop == Backdrop.Color) Rlgl.ClearColor((byte)(camera.Color.G * 255), (byte)(camera.Color.R * 255), (byte)(camera.Color.B * 255), 0);   // green first: see lit.frag
         Rlgl.ClearScreenBuffers();

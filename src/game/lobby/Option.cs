@@ -69,7 +69,6 @@ public sealed partial class Option() : BaseApp("uqz.opt")
     {
         ApplyGraphic();
         ApplySound();
-        ApplyPostEffect();
         QZ_Vibration.Renew();
     }
 
@@ -234,6 +233,8 @@ public sealed partial class Option() : BaseApp("uqz.opt")
             eGraphicQuality.High => 500,
             _ => 200,
         };
+        (Quality.Level, Quality.ShaderDetail) = (QualityLevel, ShaderDetail);
+        ApplyPostEffect();
     }
 
     void ApplySound()
@@ -253,6 +254,8 @@ public sealed partial class Option() : BaseApp("uqz.opt")
     void ApplyPostEffect()
     {
         var effects = Scene.First<PostEffectOptionCheck>(true);
-        if (effects != null) effects.Enabled = PostEffect && !lock_post;
+        if (effects == null) return;
+        effects.Enabled = PostEffect && !lock_post;
+        if (effects.IsOn) effects.SetOnPostEffect();        // another quality has other effects
     }
 }
