@@ -30,13 +30,64 @@ public class StartingUp : Online
 
     void ArriveInLobby() => client.Until(() => Core.ScenePresenter is not BeginScene);
 
-    void PlayAsGuest(string name)
+    void PlayAsGuest(string name, bool known = false)
     {
         Press("Ways/Guest");
         Press("POP_TwoButton/Right");
+        if (!known) Name(name);
+    }
+
+    void Name(string name)
+    {
         client.Until(() => Sight.Find("POP_Nickname").Count > 0);
         PopNickname.instance!.uiinput.Text = name;
         Press("POP_Nickname/OK");
+    }
+
+    [Fact]
+    public void A_players_google_account_leads_to_the_same_place_again()
+    {
+        StartUp();
+        Press("Ways/Google");
+        Name("Abc");
+        Press("POP_GraphicSetting/Yes");
+        ArriveInLobby();
+        var (usn, account) = (Me.USN, Me.Account);
+        StartUp();
+        Press("Known/Start");
+        ArriveInLobby();
+        Assert.Equal((usn, account, eLoginType.TYPE_GOOGLE), (Me.USN, Me.Account, Me.LoginType));
+    }
+
+    [Fact]
+    public void What_the_installation_lacks_is_downloaded_after_a_question()
+    {
+        StartUp();
+        InstalledContent.Folder = "nowhere";
+        Press("Ways/Guest");
+        Press("POP_TwoButton/Right");
+        Press("DownloadUI/OK");
+        Name("Abc");
+        client.Until(() => Sight.Find("POP_GraphicSetting").Count > 0);
+    }
+
+    [Fact]
+    public void Who_wants_his_account_deleted_may_change_his_mind()
+    {
+        StartUp();
+        PlayAsGuest("Abc");
+        Press("POP_GraphicSetting/No");
+        ArriveInLobby();
+        Assert.True(Ask((QZManager.OnWebNetworkComplete done) => Data.Request_DropOut(done)));
+
+        StartUp();
+        Press("Known/Start");
+        Read("about to be deleted");
+        Press("POP_TwoButton/Right");
+        Read("Your account will be kept.");
+        StartUp();
+        PlayAsGuest("", known: true);
+        ArriveInLobby();
     }
 
     [Fact]

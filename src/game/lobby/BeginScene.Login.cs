@@ -81,7 +81,7 @@ public sealed partial class BeginScene
     {
         var resources = Resources;
         if (resources.UseAssetBundle)
-            foreach (string bundle in (string[])["ShaderLists", "Factories", "Begin", "MS_UI"]) yield return Wait.For(resources.LoadAssetBundle(bundle));
+            foreach (string bundle in (string[])["ShaderLists", "Factories", "Begin"]) yield return Wait.For(resources.LoadAssetBundle(bundle));
         yield return Wait.For(Core.Presenter.Get<GameFactory>()!.RegisterFactories());
         if (GlobalUI.instance == null) Scene.Create(resources.Get<SceneObject>("MS_UI", nameof(GlobalUI), ResourceManager.ResourceCategory.ModelShareds)!);
         UISound = Element!.Presenter.AddTo<UISound>(Object);

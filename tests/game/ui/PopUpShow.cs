@@ -76,6 +76,7 @@ public static class PopUpShow
 
         yield return ("Exit", s => GlobalUI.uiwebview!.pop_exit.EnterPopUp("", "", ""));
         yield return ("Help", s => GlobalUI.uiwebview!.pop_customer.EnterPopup("https://help"));
+        yield return ("Device", s => DeviceNotice.Show("Coverline", Text(10023)));
         yield return ("Terms", s => GlobalUI.uiwebview!.pop_terms.EnterPopUp());
         yield return ("Events", s => GlobalUI.uiwebview!.pop_event.EnterPopUp(["https://event"], ["https://more"]));
         yield return ("Page", s => GlobalUI.uiwebview!.pop_review.EnterPopUp(Text(21021), "https://review"));
