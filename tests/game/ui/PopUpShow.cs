@@ -60,6 +60,8 @@ public static class PopUpShow
             s.Ui.PopUpClick(EPopUpMenu.POP_Nickname);
             ((PopNickname)s.Top).ChangeDescription(true);
         });
+        foreach (int day in (int[])[1, 12, 28]) yield return ("Calendar_" + day, s => Attend(s, EPopUpMenu.POP_Attendance, day));
+        yield return ("Calendar_Event", s => Attend(s, EPopUpMenu.POP_AttendanceContinue, 3));
         yield return ("Effects", s => s.Ui.PopUpClick(EPopUpMenu.POP_GraphicSetting));
         yield return ("Coupon", s => s.Ui.PopUpClick(EPopUpMenu.POP_Coupon));
         yield return ("Notice_Yes", s => s.Ui.PopUpClick(EPopUpMenu.POP_PushAlarm, "Y"));
@@ -102,6 +104,28 @@ public static class PopUpShow
             screen.SetDownloadState();
             screen.ShowImageTip();
         }));
+    }
+
+    // The player comes for so many days, and today's stamp falls.
+    static void Attend(PopUpStage stage, EPopUpMenu calendar, int today)
+    {
+        _ = new ScriptedWeb();      // pays
+        string[] gifts = ["FG05701", "TK05201", "AR01201", "KZ200001", "FJ05801", "EW05301", "FP05501"];
+        var data = Core.Presenter.Get<QZManager>()!;
+        for (int day = 1; day <= 28; day++)
+        {
+            var info = new AttendanceInfo
+            {
+                user_level = 1, attendance_count = day, give_itemcode = gifts[day % gifts.Length], give_count = day * 50, attended = day <= today ? 1 : 0, end_f = day < today ? 'Y' : 'N',
+                startdate = Clock.Local, enddate = Clock.Local.AddDays(7),
+            };
+            if (calendar == EPopUpMenu.POP_Attendance && data.GetAttendanceInfo(day) != null) data.SetAttendanceInfo(day - 1, info);
+            else if (calendar == EPopUpMenu.POP_Attendance) data.SetAttendanceInfo(info);
+            else data.SetAttendanceContinueInfo(info);
+        }
+        data.bAttendanceFirst = data.bAttendanceContinueFirst = true;
+        stage.Ui.PopUpClick(calendar);
+        stage.Frames(125);
     }
 
     static void Receive(PopUpStage stage, int code, params (string Code, int Count)[] things)
