@@ -82,6 +82,7 @@ public sealed class MissionProc_Event() : Mission_BaseManager(eMissionManager.Ev
         User.evtMissionCnt = 0;
         foreach (int index in nowList)
             if (GetMissionData(index) is EventMissionData data && CheckCondition(data) && data is { clear_f: true, give_item_f: false }) User.evtMissionCnt++;
+        if (Lobby != null) Mark(Lobby!.objNewEvtMissionMark, User.evtMissionCnt);
     }
 
     public override void RefreshUI()

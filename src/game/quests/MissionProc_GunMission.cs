@@ -73,7 +73,11 @@ public sealed class MissionProc_GunMission() : Mission_BaseManager(eMissionManag
         onComplete(ok ? given : null);
     }
 
-    public override void CheckNewMark() => User.gunMissionCnt = CountCleared();
+    public override void CheckNewMark()
+    {
+        User.gunMissionCnt = CountCleared();
+        if (Lobby != null) Mark(Lobby!.objNewGunMissionMark, User.gunMissionCnt);
+    }
 
     public override void RefreshUI()
     {

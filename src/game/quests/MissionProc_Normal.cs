@@ -104,7 +104,11 @@ public sealed class MissionProc_Normal() : Mission_BaseManager(eMissionManager.M
         onComplete(ok ? given : null);
     }
 
-    public override void CheckNewMark() => User.missioncount = CountCleared();
+    public override void CheckNewMark()
+    {
+        User.missioncount = CountCleared();
+        if (Lobby != null) Mark(Lobby!.objNewMissionMark, User.missioncount);
+    }
 
     public override void RefreshUI()
     {

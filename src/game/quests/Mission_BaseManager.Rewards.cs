@@ -11,7 +11,9 @@ public abstract partial class Mission_BaseManager
         yield return Wait.For(CountReward(mission_key));
         bool ok = false;
         yield return Wait.For(Refresh(true, done => ok = done));
-        if (ok) yield return Wait.For(Data.GetRewarded(static _ => { }));
+        if (!ok) yield break;
+        if (Lobby != null) Lobby!.SaveUserLevel_LocalSave();
+        yield return Wait.For(Data.GetRewarded(static _ => { }));
     }
 
     protected Steps CountReward(int mission_key) =>
@@ -39,6 +41,7 @@ public abstract partial class Mission_BaseManager
         if (GlobalUI.instance.FindPopup(EPopUpMenu.POP_SingleGetWnd) is not Pop_SingleGetWnd reward) return;
         reward.AddItem(itemCode, count, 0);
         reward.OpenUI();
+        if (Lobby != null) Lobby!.UpdateUserInfo();
         reward.ShowButton(0);
     }
 }

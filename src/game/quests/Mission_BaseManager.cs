@@ -24,6 +24,7 @@ public abstract partial class Mission_BaseManager : Component
     protected static User User => GameRegistry.Current!.User;
     protected static WebProtocols Web => Core.Presenter.Get<WebProtocols>()!;
     protected static QZManager Data => Core.Presenter.Get<QZManager>()!;
+    protected static LobbyUI? Lobby => LobbyUI.instance;
 
     // The player's progress, in the order in which the server tells it.
     protected abstract IReadOnlyList<MissionData> Records { get; }
@@ -63,6 +64,11 @@ public abstract partial class Mission_BaseManager : Component
 
     // Tells the lobby whether a reward waits.
     public abstract void CheckNewMark();
+
+    protected static void Mark(SceneObject? mark, int rewards)
+    {
+        if (mark != null) mark!.Active = rewards > 0;
+    }
 
     // Redraws the family's window, if it is open.
     public virtual void RefreshUI() { }
