@@ -64,6 +64,53 @@ public class Belongings : Online
     }
 
     [Fact]
+    public void A_weapon_wins_stars_and_gives_its_experience_back()
+    {
+        Have(gold: 1000);
+        for (int i = 0; i < 3; i++) Own("AR00511");
+        var rifles = Me.WeaponInvenData.FindAll(weapon => weapon.itemcode == "AR00511");
+        bool Evolve(long with) => Ask(done => Calls.WeaponEvolution(Me.USN, rifles[0].isn, "AR00511", with, 0, 0, 0, done));
+        Assert.False(Evolve(rifles[1].isn));                    // only a trained one
+        Change($"update weapons set exp = 1000000, level = 5 where isn = {rifles[0].isn}");
+        Assert.False(Evolve(rifles[0].isn));
+        Assert.True(Evolve(rifles[1].isn));
+        Assert.False(Evolve(rifles[1].isn));
+        Ask(done => Data.UpdateUserBatchProcess(done));
+        Assert.Equal((0, 2, ""), (Me.GOLD, Me.GetWeaponGunStarFromIsn(rifles[0].isn), Me.GetWeaponItemCodeFromIsn(rifles[1].isn)));
+
+        Have(gold: 1500);
+        Assert.True(Ask(done => Calls.GetWeaponExtraction(Me.USN, rifles[0].isn, "AR00511", "G", done)));
+        Ask(done => Data.UpdateUserBatchProcess(done));
+        Assert.Equal((500, 0, 8), (Me.GOLD, Me.GetWeaponExpFromIsn(rifles[0].isn), Item("TK05203").use_cnt));
+    }
+
+    [Fact]
+    public void Cartridges_merge_evolve_and_sit_in_one_weapon_only()
+    {
+        Have(gold: 1000);
+        for (int i = 1; i <= 7; i++) Change($"insert into cartridges (isn, usn, itemcode, cset_no, cgrade, clevel) values ({9000 + i}, {Me.USN}, 'RR60111', 1, 1, 1)");
+        CartridgeInven Chip(long isn)
+        {
+            Assert.True(Ask(done => Calls.GetCartridgeAllUser([isn], done)));
+            return Data.AllUserCartridgeList[0];
+        }
+
+        Assert.False(Ask(done => Calls.CartridgeUpgrade(Me.USN, 9001, "RR60111", 9002, 9002, 0, 0, 0, done)));
+        Assert.True(Ask(done => Calls.CartridgeUpgrade(Me.USN, 9001, "RR60111", 9002, 9003, 0, 0, 0, done)));
+        Assert.Equal((2, 100), (Chip(9001).clevel, Chip(9001).cexp));
+        Assert.True(Ask(done => Calls.CartridgeEvolution(Me.USN, 9001, "RR60111", 9004, 9005, done)));
+        Assert.Equal(("RR60121", 2, 1), (Chip(9001).itemcode, Chip(9001).cgrade, Chip(9001).clevel));
+
+        var rifle = Weapon("AR00501");
+        Assert.False(Ask(done => Calls.Equip_Cartridge_To_Weapon(Me.USN, rifle.itemcode, rifle.isn, 9001, 9001, 0, 0, 0, 0, done)));
+        Assert.True(Ask(done => Calls.Equip_Cartridge_To_Weapon(Me.USN, rifle.itemcode, rifle.isn, 9001, 9006, 0, 0, 0, 0, done)));
+        Assert.Equal(ERR_DISPATCH_USING_WEAPON, Refused(done => Calls.CartridgeSale(Me.USN, "RR60111", 9006, done)));
+        Assert.True(Ask(done => Calls.CartridgeSale(Me.USN, "RR60111", 9007, done)));
+        Reload();
+        Assert.Equal(1000 - 200 - 400 + 100, Me.GOLD);
+    }
+
+    [Fact]
     public void Only_what_is_the_players_own_can_be_carried()
     {
         var soldier = Registry.GetLobbyPlayer(UserSlotType.Master)!;

@@ -1,4 +1,5 @@
 using System;
+using System.Collections.Generic;
 using Game;
 using static Game.eErrorCode;
 using static Game.eProtocol;
@@ -155,17 +156,32 @@ static class WorkshopProtocols
         }
     }
 
+    // A cartridge sits in one place only.
     static void Mount(Call call)
     {
         long me = call.Me;
         var weapon = OwnWeapon(call, me, call.Long(4), call.Raw(3));
+        call.Run($"""
+            update weapons set cartridge_isn_01 = 0, cartridge_isn_02 = 0, cartridge_isn_03 = 0, cartridge_isn_04 = 0, cartridge_isn_05 = 0, cartridge_isn_06 = 0 where isn = {weapon.Isn}
+            """);
+        var mounted = new HashSet<long>();
         for (int slot = 5; slot <= 10; slot++)
-            if (call.Long(slot) is not 0 and var isn) NeedCartridge(call, me, isn);
+        {
+            if (call.Long(slot) is not (not 0 and var isn)) continue;
+            NeedCartridge(call, me, isn);
+            NeedLoose(call, me, isn);
+            Call.Need(mounted.Add(isn));
+        }
         call.Run($"""
             update weapons set cartridge_isn_01 = {call.Long(5)}, cartridge_isn_02 = {call.Long(6)}, cartridge_isn_03 = {call.Long(7)},
                 cartridge_isn_04 = {call.Long(8)}, cartridge_isn_05 = {call.Long(9)}, cartridge_isn_06 = {call.Long(10)} where isn = {weapon.Isn}
             """);
     }
+
+    static void NeedLoose(Call call, long me, long cartridge) =>
+        Call.Need(call.Get<long>($"""
+            select count(*) from weapons where usn = {me} and {cartridge} in (cartridge_isn_01, cartridge_isn_02, cartridge_isn_03, cartridge_isn_04, cartridge_isn_05, cartridge_isn_06)
+            """) == 0, ERR_DISPATCH_USING_WEAPON);
 
     static ovCartridgeTableInfo NeedCartridge(Call call, long me, long isn)
     {
@@ -179,14 +195,12 @@ static class WorkshopProtocols
     {
         Call.Need(isn != keep);
         var record = NeedCartridge(call, me, isn);
-        Call.Need(call.Get<long>($"""
-            select count(*) from weapons where usn = {me} and {isn} in (cartridge_isn_01, cartridge_isn_02, cartridge_isn_03, cartridge_isn_04, cartridge_isn_05, cartridge_isn_06)
-            """) == 0, ERR_DISPATCH_USING_WEAPON);
+        NeedLoose(call, me, isn);
         call.Run($"delete from cartridges where isn = {isn}");
         return record;
     }
 
-    // Up to five others go into one; enough experience makes a level.
+    // Up to five others go into one. A level's record says from how much experience it counts.
     static void MergeCartridges(Call call)
     {
         (long me, long isn) = (call.Me, call.Long(3));
@@ -196,12 +210,7 @@ static class WorkshopProtocols
         for (int slot = 5; slot <= 9; slot++)
             if (call.Long(slot) is not 0 and var other) exp += UseUpCartridge(call, me, other, isn).RawExp;
         int level = record.Level;
-        while (call.Content.Find<ovCartridgeTableInfo>(record.SetNo * 100 + record.Grade * 10 + level + 1) is var next && next != null
-            && call.Content.Find<ovCartridgeTableInfo>(record.SetNo * 100 + record.Grade * 10 + level)!.UpgradeExp is > 0 and var need && exp >= need)
-        {
-            exp -= need;
-            level++;
-        }
+        while (call.Content.Find<ovCartridgeTableInfo>(record.SetNo * 100 + record.Grade * 10 + level + 1) is var next && next != null && exp >= next!.UpgradeExp) level++;
         call.Run($"update cartridges set cexp = {exp}, clevel = {level} where isn = {isn}");
     }
 
@@ -210,10 +219,11 @@ static class WorkshopProtocols
     {
         (long me, long isn) = (call.Me, call.Long(3));
         var record = NeedCartridge(call, me, isn);
-        Call.Need(call.Content.Find<ovCartridgeTableInfo>(record.SetNo * 100 + (record.Grade + 1) * 10 + 1) != null);
+        var better = call.Content.Find<ovCartridgeTableInfo>(record.SetNo * 100 + (record.Grade + 1) * 10 + 1);
+        Call.Need(better != null);
         call.Pay(me, ESellType.G, record.UpgradePrice);
         for (int slot = 5; slot <= 6; slot++) Call.Need(UseUpCartridge(call, me, call.Long(slot), isn).Grade >= record.Grade);
-        call.Run($"update cartridges set cgrade = cgrade + 1, clevel = 1, cexp = 0 where isn = {isn}");
+        call.Run($"update cartridges set itemcode = {better!.Itemcode}, cgrade = {better.Grade}, clevel = 1, cexp = 0 where isn = {isn}");
         call.Rows($"select * from cartridges where isn = {isn}");
     }
 
