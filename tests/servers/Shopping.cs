@@ -84,6 +84,21 @@ public class Shopping : Online
     }
 
     [Fact]
+    public void Lent_weapons_go_back_after_their_time()
+    {
+        const int Lent = 2531;
+        Assert.True(Buy(Lent, 24));
+        Ask(done => Data.UpdateUserBatchProcess(done));
+        var weapon = Me.WeaponInvenData[^1];
+        Assert.Equal(("AR02531", new DateTime(2026, 3, 11, 12, 0, 0)), (weapon.itemcode, weapon.enddate));
+        Assert.Equal(ERR_OVER_SAIL_COUNT, Refusal(Lent, 24));
+        Assert.Equal(ERR_UNKNOWN_DATA, Refused(done => Calls.ItemSale(Me.USN, weapon.itemcode, weapon.isn, done)));
+        Pass(TimeSpan.FromDays(2.1));
+        LogIn();
+        Assert.DoesNotContain(Me.WeaponInvenData, mine => mine.isn == weapon.isn);
+    }
+
+    [Fact]
     public void Everything_in_the_shops_table_is_on_sale()
     {
         Assert.True(Ask(done => Calls.GetStoreList(0, done)));

@@ -200,12 +200,28 @@ static partial class ClanProtocols
         long clan = call.Long(2);
         Call.Need(NeedMember(call) == (int)eClanPosition.Master, ERR_CLAN_BREAKOUT_NOT_MASTER);
         Call.Need(call.Get<long>($"select count(*) from members where clanid = {clan}") == 1, ERR_CLAN_BREAKOUT_MEMBER_EXIST);
+        Delete(call, clan);
+    }
+
+    static void Delete(Call call, long clan)
+    {
         call.Run($"delete from members where clanid = {clan}");
         call.Run($"delete from clan_requests where clanid = {clan}");
         call.Run($"delete from clan_board where clanid = {clan}");
         call.Run($"delete from clan_history where clanid = {clan}");
         call.Run($"delete from aid where clanid = {clan}");
         call.Run($"delete from clans where clanid = {clan}");
+    }
+
+    /// A player who is deleted leaves his clan. If he led it, the next in rank does from now on; a clan without members ends.
+    public static void Forget(Call call, long usn)
+    {
+        long clan = ClanOf(call, usn);
+        if (clan == 0) return;
+        Remove(call, clan, usn, eClanHistoryEvent.Leave);
+        long heir = call.Get<long>($"select usn from member_rows where clanid = {clan} order by mgrade = 0, mgrade, join_date");
+        if (heir == 0) Delete(call, clan);
+        else if (call.Run($"update clans set master = {heir} where clanid = {clan} and master = {usn}") > 0) Dismiss(call, clan, heir);
     }
 
     // Admins send members away, the master everybody.

@@ -17,10 +17,13 @@ static class LoginProtocols
         [PROTOCOL_LOGIN] = LogIn,
         [PROTOCOL_CHECK_USER_TOKEN] = call => Check(call, call.Long(2), call.Raw(3)),
         [PROTOCOL_CHECK_PLATFORM_USN] = call => call.Rows($"select usn from logins where kind = {call.Raw(2)} and id = {call.Text(3)}"),
-        [PROTOCOL_REQUEST_DROP_OUT] = call => call.Run($"update accounts set ustatus = 'U' where usn = {call.Me}"),
-        [PROTOCOL_CANCEL_DROP_OUT] = call => call.Run($"update accounts set ustatus = '' where usn = {call.Me}"),
+        [PROTOCOL_REQUEST_DROP_OUT] = call => call.Run($"insert or ignore into farewells values ({call.Me}, {call.Now})"),
+        [PROTOCOL_CANCEL_DROP_OUT] = call => call.Run($"delete from farewells where usn = {call.Me}"),
         [PROTOCOL_ACCOUNT_LINK] = Link,
     };
+
+    /// So long a player can still keep an account that he has asked to delete.
+    static readonly TimeSpan Regret = TimeSpan.FromDays(7);
 
     static string Stamp(DateTime date) => date.ToString("yyyyMMddHHmmss", CultureInfo.InvariantCulture);
 
@@ -35,6 +38,7 @@ static class LoginProtocols
     {
         (string kind, string id) = (call.Raw(2), call.Text(3));
         Call.Need(id != "");
+        foreach (long gone in call.All($"select usn from farewells where date <= {call.Now - Regret}", row => row.GetInt64(0))) Delete(call, gone);
         long usn = call.Get<long>($"select usn from logins where kind = {kind} and id = {id}");
         if (usn == 0)
         {
@@ -50,10 +54,19 @@ static class LoginProtocols
         call.Run($"insert or replace into sessions values ({usn}, {Hash(token)}, coalesce((select tx_idx from sessions where usn = {usn}), 0) + 1)");
         call.Rows($"""
             select usn, {token} user_token, iif(exists (select * from equipment where usn = accounts.usn and helper_f = 'N'), 'N', 'Y') new_f, {Stamp(call.Now)} cur_datetime, last_login_date,
-                push_alarm, kakao_profile_f, kakao_messege_f, ustatus, (select tx_idx from sessions where usn = accounts.usn) tx_idx
+                push_alarm, kakao_profile_f, kakao_messege_f, iif(usn in (select usn from farewells), 'U', '') ustatus, (select tx_idx from sessions where usn = accounts.usn) tx_idx
             from accounts where usn = {usn}
             """);
         call.Run($"update accounts set last_login_date = {call.Now} where usn = {usn}");
+    }
+
+    // Whatever belongs to the account goes with it, in every table that refers to accounts.
+    static void Delete(Call call, long usn)
+    {
+        ClanProtocols.Forget(call, usn);
+        foreach (var (table, column) in call.All($"select name, \"from\" from sqlite_master join pragma_foreign_key_list(name) on \"table\" = 'accounts' where sqlite_master.type = 'table'",
+            row => (new Column(row.GetString(0)), new Column(row.GetString(1))))) call.Run($"delete from {table} where {column} = {usn}");
+        call.Run($"delete from accounts where usn = {usn}");
     }
 
     public static string Hash(string token) => Convert.ToHexString(SHA256.HashData(Encoding.UTF8.GetBytes(token)));

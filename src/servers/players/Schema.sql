@@ -70,9 +70,10 @@ create table if not exists accounts (
     kakao_messege_f text not null default 'N',
     reg_date text not null default '',
     last_login_date text not null default '',
-    made text not null default 'N',                         -- by the computer, so that nobody is alone
-    ustatus text not null default ''                        -- 'U': asks to be deleted
+    made text not null default 'N'                          -- by the computer, so that nobody is alone
 );
+-- Who has asked to be deleted, and when.
+create table if not exists farewells (usn integer primary key references accounts, date text not null);
 
 -- The accounts of other services, and the device itself, by which a player is known.
 create table if not exists logins (kind text, id text, usn integer not null references accounts, primary key (kind, id)) without rowid;

@@ -133,6 +133,7 @@ static class WorkshopProtocols
     {
         long me = call.Me;
         var weapon = OwnWeapon(call, me, call.Long(3), call.Raw(4));
+        Call.Need(weapon.End == "");
         int level = call.Content.Level(EExpType.Gun1Grade, weapon.Exp);
         foreach (var record in call.Content.All<ovWeaponExtractionData>())
         {
@@ -241,6 +242,7 @@ static class WorkshopProtocols
         if (item.itemtype == "A")
         {
             var weapon = OwnWeapon(call, me, isn, code);
+            Call.Need(weapon.End == "");
             NeedFree(call, me, isn);
             call.Run($"delete from weapons where isn = {isn}");
             Reward(call, me, item.resell_price + (call.Content.Level(EExpType.Gun1Grade, weapon.Exp) - 1) * PricePerLevel);
