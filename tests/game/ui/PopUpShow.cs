@@ -63,6 +63,7 @@ public static class PopUpShow
         foreach (int day in (int[])[1, 12, 28]) yield return ("Calendar_" + day, s => Attend(s, EPopUpMenu.POP_Attendance, day));
         yield return ("Calendar_Event", s => Attend(s, EPopUpMenu.POP_AttendanceContinue, 3));
         yield return ("Effects", s => s.Ui.PopUpClick(EPopUpMenu.POP_GraphicSetting));
+        yield return ("Options", s => s.Ui.PopUpClick(EPopUpMenu.POP_Option));
         yield return ("Coupon", s => s.Ui.PopUpClick(EPopUpMenu.POP_Coupon));
         yield return ("Notice_Yes", s => s.Ui.PopUpClick(EPopUpMenu.POP_PushAlarm, "Y"));
         yield return ("Notice_No", s => s.Ui.PopUpClick(EPopUpMenu.POP_PushAlarm, "N"));

@@ -25,6 +25,7 @@ public sealed class PopUpStage : IDisposable
         var resources = Core.Presenter.Add<ResourceManager>(core);
         Core.Singleton.Add<GameNet>();
         Core.Singleton.Add<GameRegistry>().Initialize();
+        Core.Singleton.Add<Option>();
         var tables = Core.Presenter.Add<GameFactory>(core);
         Core.Presenter.Add<SoundManager>(core);
         var data = Core.Presenter.Add<QZManager>(core);
@@ -32,6 +33,10 @@ public sealed class PopUpStage : IDisposable
         Core.Presenter.Add<WebProtocols>(core).Initialize();
         data.Initialize();
         Core.Presenter.Add<Ad_Banner>(core);
+        Core.Presenter.Add<AndroidPlugin>(core);
+        Core.Presenter.Add<GooglePlayPlugin>(core);
+        Core.Presenter.Add<FacebookPlugin>(core);
+        Core.Presenter.Add<PluginManager>(core).Initialize();
         Boxes = Core.Presenter.Add<UI_BeforeLoadBundle>(core);
         Boxes.Initialize();
         Lobby = new SceneObject("LobbyUI").Add<LobbyUI>();
