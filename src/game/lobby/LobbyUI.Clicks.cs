@@ -72,6 +72,10 @@ public sealed partial class LobbyUI
     [Handler] public void GunMissionClick() => PopupBtnClick(EPopUpMenu.POP_GunRecord);
     [Handler] public void OnClick_RankingBoard() => PopupBtnClick(EPopUpMenu.POP_Ranking);
 
-    // The button opens the board itself.
-    [Handler] public void OpenNoticeBoard() => Show(noticeNewmark, false);
+    [Handler]
+    public void OpenNoticeBoard()
+    {
+        Show(noticeNewmark, false);
+        GlobalUI.uiwebview?.pop_noticeboard.EnterPopUp(WebPages.Of("NewsPage"), false);
+    }
 }

@@ -9,6 +9,7 @@ public sealed class MainLobby : LobbyPage
 
     [Stored] public SceneObject? objNewInvenMark, objNewClanMark, objNewMarketMark;
     [Stored] public SceneObject? objTutorial;
+    [Stored] public LobbyLoadout? loadout;
 
     static User User => GameRegistry.Current!.User;
 
@@ -28,6 +29,12 @@ public sealed class MainLobby : LobbyPage
         GameRegistry.Current!.SetGameMode((int)eGameMode.None);
         LobbyUI.instance!.SetVisibleLobbyCharacter(true);
         UpdateNewMark();
+        UpdatePage();
+    }
+
+    public override void UpdatePage()
+    {
+        if (loadout != null) loadout!.Refresh();
     }
 
     public void UpdateNewMark()
