@@ -9,6 +9,8 @@ public sealed partial class GameUI : Component
     public static GameUI? instance => live == null ? null : live;
     public static UIRoot? UiRoot { get; private set; }
 
+    [Stored] public SceneObject? objMainPanel, objSkill;
+
     protected override void Created() => (live, UiRoot) = (this, UIRoot.Of(Object));
 
     protected override void Destroyed()

@@ -7,4 +7,7 @@ public partial class GameEngine : Component
     static readonly bool reset = Statics.OnReset(() => instance = null);
 
     public GameInfo? currentGameinfo;   // none outside a battle
+
+    // What steers a character below the object; none while there is no template for it.
+    public GameInput? CreateGameInput(SceneObject controller, bool isAI) => null;
 }

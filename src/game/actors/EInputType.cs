@@ -1,0 +1,3 @@
+namespace Game;
+
+public enum EInputType { Button = 0, Axis = 1 }
