@@ -26,11 +26,10 @@ public sealed class InTheLobby : Online
     {
         LogIn();
         long me = Me.USN;
-        string reply = Serve("u1=15&u2=D&u3=device-2");
-        long friend = long.Parse(Regex.Match(reply, "\"usn\":(\\d+)").Groups[1].Value);
+        var (friend, token) = Other();
         Serve($"u1=76&u2={friend}&u3={me}");
         Serve($"u1=77&u2={me}&u3={friend}&u4=N");
-        using var other = new WireClient(friend, Regex.Match(reply, "\"user_token\":\"(\\w+)").Groups[1].Value);
+        using var other = new WireClient(friend, token);
         other.EnterLobby(servers.Lobby.Port);
 
         Restart();
@@ -44,13 +43,62 @@ public sealed class InTheLobby : Online
         Assert.Equal("hello", text);
         other.Line.Disconnect();
         client.Until(() => !Data.isOnlineFriend(friend));
+    }
 
-        string Serve(string query)
+    // What another player's client asks of the web server.
+    string Serve(string query)
+    {
+        string answer = servers.Players.Serve(query, "other");
+        Assert.Contains("\"result\":1", answer);
+        return answer;
+    }
+
+    (long Usn, string Token) Other()
+    {
+        string reply = Serve("u1=15&u2=D&u3=device-2");
+        return (long.Parse(Regex.Match(reply, "\"usn\":(\\d+)").Groups[1].Value), Regex.Match(reply, "\"user_token\":\"(\\w+)").Groups[1].Value);
+    }
+
+    [Fact]
+    public void The_founder_of_a_clan_sees_a_player_join_rise_and_leave()
+    {
+        Enter();
+        var (second, token) = Other();
+        Serve($"u1=16&u2={second}&u3=Second");
+        Change($"update accounts set nick = 'First', exp = 9000, gold = 12000 where usn = {Me.USN}");
+        Reload();
+        Assert.True(Ask(done => Calls.GetClanCreation("Herons", "1_2_3_4", done)));
+        Assert.True(Ask(done => Calls.GetMyClanName(done)));
+        Assert.True(Ask(done => Calls.GetMyClanInfo(done)));
+        var clan = ClanUtil.myClan;
+        Assert.True(clan.IsClanMaster() && ClanUtil.CheckRemainAttendance());
+        NetUtil.OnSend_WY_CLAN_UPDATE_REQ(Me.USN, Me.NickName, CLAN_UPDATE_TYPE.CUT_CREATE, eClanJoinType.Free);
+
+        using var other = new WireClient(second, token);
+        other.EnterLobby(servers.Lobby.Port);
+        Serve($"u1=204&u2={second}&u3={clan.clid}");
+        Tell(CLAN_UPDATE_TYPE.CUT_JOIN);
+        client.Until(() => clan.memberCount == 2 && ClanUtil.myMemberOnlineList.ContainsKey(second));
+
+        Assert.True(Ask(done => Calls.GetClanAppointAdmin(second, 1, done)));
+        NetUtil.OnSend_WY_CLAN_UPDATE_REQ(second, "Second", CLAN_UPDATE_TYPE.CUT_ADMIN1_CHANGED, eClanJoinType.Free);
+        client.Until(() => clan.IsClanAdmin("Second", eClanPosition.Admin1));
+
+        Serve($"u1=218&u2={clan.clid}&u3={second}");
+        Tell(CLAN_UPDATE_TYPE.CUT_LEAVE);
+        client.Until(() => clan.memberCount == 1);
+        Assert.False(clan.IsClanAdmin("Second") || ClanUtil.myMemberOnlineList.ContainsKey(second));
+
+        void Tell(CLAN_UPDATE_TYPE news) => other.Say(WYUSER_LOBBYSERVER_PROTOCOL.WY_CLAN_UPDATE_REQ, packet =>
         {
-            string answer = servers.Players.Serve(query, "other");
-            Assert.Contains("\"result\":1", answer);
-            return answer;
-        }
+            packet.Write(second);
+            packet.Write("Second");
+            packet.Write((byte)news);
+            packet.Write(clan.clid);
+            packet.Write(clan.clanName);
+            packet.Write("1_2_3_4");
+            packet.Write((byte)eClanJoinType.Free);
+        });
     }
 
     [Fact]

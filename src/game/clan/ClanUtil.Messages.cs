@@ -39,8 +39,22 @@ public static partial class ClanUtil
             CUT_ADMIN3_CHANGED => Admin3_Changed,
             _ => eClanHistoryEvent.Count,
         }, value);
+        if (text == "") return;
         var page = MainClan.instance;
-        if (page != null && text != "") page!.OnRecv_SystemMessage(text);
+        if (page != null) page!.OnRecv_SystemMessage(text);
+        Chat(text);
+    }
+
+    // A line of the clan's channel. The chat is made for it, if it has never been open.
+    static void Chat(string text)
+    {
+        const int clanChannel = 1;
+        if (PopChat.instance == null && GlobalUI.instance != null && GlobalUI.Has(EPopUpMenu.POP_Chat))
+        {
+            GlobalUI.instance!.PopUpClick(EPopUpMenu.POP_Chat);
+            GlobalUI.instance.PopUpClose(EPopUpMenu.POP_Chat);
+        }
+        if (PopChat.instance != null) PopChat.instance!.SetChattingMsg(clanChannel, Text(5003), text, 1, 1);
     }
 
     public static void ClearChattingMessage()

@@ -32,7 +32,6 @@ public static partial class NetUtil
             case CUT_LEAVE: OnRecv_WY_CLAN_UPDATE_NOTICE_Leave(usn, nickname, CUT_LEAVE); break;
             case CUT_KICK when isMe: OnRecv_WY_CLAN_UPDATE_NOTICE_Kick(clanName); break;
             case CUT_KICK:
-                ClanUtil.myClan.ClearAdmin(nickname);
                 OnRecv_WY_CLAN_UPDATE_NOTICE_Leave(usn, nickname, CUT_KICK);
                 break;
             case CUT_MASTER_CHANGED when isMine:
@@ -91,6 +90,7 @@ public static partial class NetUtil
     static void OnRecv_WY_CLAN_UPDATE_NOTICE_Leave(long usn, string nickname, CLAN_UPDATE_TYPE how)
     {
         ClanUtil.SystemMessage(how, nickname);
+        ClanUtil.myClan.ClearAdmin(nickname);
         ClanUtil.myClan.DecreaseMemberCount();
         ClanUtil.myMemberOnlineList.Remove(usn);
         ShowClan();
@@ -105,6 +105,8 @@ public static partial class NetUtil
         var page = MainClan.instance;
         if (page != null && page!.Object.Active) page.OnClick_Close();
         ShowClanMessage(9099, clanName);
+        ClanUtil.myClan.Init();
+        ClanUtil.myMemberOnlineList.Clear();
     }
 
     static void OnRecv_WY_CLAN_UPDATE_NOTICE_AdminChanged(CLAN_UPDATE_TYPE post, string nickname)
