@@ -16,6 +16,7 @@ public sealed class Client : IDisposable
     {
         DataType.Know(typeof(Core).Assembly);
         DataType.Know(typeof(Client).Assembly);
+        Leftovers.Begin();
         Files.DataFolder = data;
         Open();
     }
@@ -82,6 +83,7 @@ public sealed class Client : IDisposable
         Files.DataFolder = before;
         Preferences.Reset();
         Directory.Delete(data, true);
+        Leftovers.Check();
     }
 
     static string FindContent()

@@ -19,6 +19,7 @@ public class Panel : Component
     const int LongestWait = 15;
 
     static int lastRaise;
+    static readonly bool reset = Statics.OnReset(() => lastRaise = 0);
 
     readonly List<PanelPart> parts = [];
     PanelRun run = new();

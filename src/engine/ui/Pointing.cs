@@ -22,7 +22,7 @@ public static class Pointing
     static readonly List<Grip> grips = [], spare = [];
     static long frame = -1;
     static TouchArea? hovered;
-    static readonly bool reset = Statics.OnReset(() => { grips.Clear(); spare.Clear(); frame = -1; hovered = null; TouchId = -1; Area = null; });
+    static readonly bool reset = Statics.OnReset(() => { grips.Clear(); spare.Clear(); frame = -1; hovered = null; TouchId = -1; Area = null; Position = moved = default; HitPoint = default; });
 
     /// During a notification: the finger, -1 for the mouse or for none.
     public static int TouchId { get; private set; } = -1;

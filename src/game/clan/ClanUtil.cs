@@ -11,6 +11,7 @@ public static partial class ClanUtil
     {
         myClan.Init();
         myClanSubInfo.Init();
+        (myClan.ranking_SeasonAidPoint, myClan.creationDate, myClanSubInfo.nextClanSeasonDate) = (0, default, default);
         myMemberOnlineList.Clear();
     });
 

@@ -11,7 +11,12 @@ public sealed partial class ResourceManager
     [Stored] public PATCHType PATCH_TYPE = PATCHType.LocalURLEditor;   // where content comes from
 
     static readonly string[] PATCH_URLs = ["", "", ""], VERSION_SERVER_URLs = ["", "", ""];
-    static readonly bool reset = Statics.OnReset(() => ServerType = default);
+    static readonly bool reset = Statics.OnReset(() =>
+    {
+        ServerType = default;
+        Array.Fill(PATCH_URLs, "");
+        Array.Fill(VERSION_SERVER_URLs, "");
+    });
 
     public static eServerType ServerType { get; set; }
 

@@ -9,6 +9,7 @@ public sealed partial class PluginManager
     const int LoggedOutText = 51;
 
     public static string timeZoneID = "", timeZoneOffset = "";
+    static readonly bool resetTimeZone = Statics.OnReset(() => timeZoneID = timeZoneOffset = "");
 
     float userTokenCheckTerm_Sec = 59;      // until the version server says otherwise
 

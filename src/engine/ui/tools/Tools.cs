@@ -101,7 +101,7 @@ public static partial class Tools
         covering.Clear();
         moves.Clear();
         Run.Clear();
-        (atlas, pressed, down, used, focus) = (null, 0, false, false, "");
+        (atlas, pressed, down, used, focus, pointer) = (null, 0, false, false, "", default);
     }
 
     /// Takes the next free place of that size.
