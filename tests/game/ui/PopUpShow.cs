@@ -65,6 +65,28 @@ public static class PopUpShow
         yield return ("Effects", s => s.Ui.PopUpClick(EPopUpMenu.POP_GraphicSetting));
         yield return ("Options", s => s.Ui.PopUpClick(EPopUpMenu.POP_Option));
         yield return ("Coupon", s => s.Ui.PopUpClick(EPopUpMenu.POP_Coupon));
+        yield return ("Gifts", s => s.Ui.PopUpClick(EPopUpMenu.POP_Package));
+        yield return ("Gifts_Later", s =>
+        {
+            var row = new WebProcessor.JSResult(1);
+            row.Add("itemcode", "FF009998", 0);
+            row.Add("startdate", "20260309120000", 0);
+            row.Add("enddate", "20260408120000", 0);
+            row.Add("free_give_date", "2026-03-10 00:00:00", 0);
+            GameRegistry.Current!.User.SetItemInvenData(row, 0);
+            GameRegistry.Current.User.SetUserData(row);
+            s.Ui.PopUpClick(EPopUpMenu.POP_Package);
+        });
+        for (int package = 1; package <= 6; package++)
+        {
+            int place = package;
+            yield return ("Package_" + package, s =>
+            {
+                string code = $"FT0800{place}";
+                Core.Presenter.Get<QZManager>()!.SelectShopInfo = GameFactory.First<ovShopInfo>(row => row.strItemCode == code);
+                s.Ui.PopUpClick(EPopUpMenu.POP_PackageItemBuy);
+            });
+        }
         yield return ("Notice_Yes", s => s.Ui.PopUpClick(EPopUpMenu.POP_PushAlarm, "Y"));
         yield return ("Notice_No", s => s.Ui.PopUpClick(EPopUpMenu.POP_PushAlarm, "N"));
         for (var mode = EModeOpenType.SpecialMode; mode < EModeOpenType.None; mode++)

@@ -1,0 +1,119 @@
+using System.Globalization;
+
+namespace Game;
+
+// The gifts of the day: free jewels for everybody, and more for whoever has the monthly pass.
+public sealed class PopPackage : PopUpPage
+{
+    const int Pass = 9998;
+    const int NoPass = -1, PassIsOver = -2, TakenToday = -3;
+    static readonly TimeSpan refreshTime = TimeSpan.FromMilliseconds(500);
+
+    [Stored] public SceneObject objDailyJewel, objDeactiveDailyJewel;       // the button, and what stands there until the gift is due
+    [Stored] public Label uiDailyJewelTimer;
+    [Stored] public SceneObject[] objDailyJewelState = [];                  // not yet; now
+    [Stored] public SceneObject objActiveMonthJewel, objDeactiveMonthJewel;
+    [Stored] public Label MonthJewelDay;
+
+    public bool isProcessing;
+
+    DateTime nextRefreshTime;
+    static PopPackage? last;
+    static readonly bool reset = Statics.OnReset(() => last = null);
+    public static PopPackage? instance => last == null ? null : last;
+
+    static QZManager Data => Core.Presenter.Get<QZManager>()!;
+    static User User => GameRegistry.Current!.User;
+
+    protected override void Created() => (last, bPopUpOpen) = (this, true);
+
+    public override void EnterPopUp()
+    {
+        ShowFreeGift();
+        int pass = LobbyUI.instance!.Check_MonthJewel();
+        objActiveMonthJewel.Active = pass > 0;
+        objDeactiveMonthJewel.Active = pass < 1;
+        nextRefreshTime = default;
+    }
+
+    public override void EnterPopUp(ProcessAction? Func)
+    {
+        ActionFunc = Func;
+        EnterPopUp();
+    }
+
+    public override void ClosePopUp()
+    {
+        base.ClosePopUp();
+        CallAction();
+    }
+
+    void ShowFreeGift()
+    {
+        objDailyJewel.Active = User.IsFreeGiveTime();
+        objDeactiveDailyJewel.Active = !objDailyJewel.Active;
+        uiDailyJewelTimer.Text = User.GetFreeGiveTimeStr();
+    }
+
+    protected override void Tick()
+    {
+        if (Clock.Local < nextRefreshTime) return;
+        nextRefreshTime = Clock.Local + refreshTime;
+        if (objDeactiveDailyJewel.Active) ShowFreeGift();
+        int state = objDailyJewel.Active ? 1 : 0;
+        for (int i = 0; i < objDailyJewelState.Length; i++) objDailyJewelState[i].Active = i == state;
+        ShowDaysLeft();
+    }
+
+    void ShowDaysLeft()
+    {
+        var pass = User.ItemInvenData.Find(static item => item.factoryIndex == Pass);
+        MonthJewelDay.Object.Active = pass != null;
+        if (pass != null) MonthJewelDay.Text = Util.GetIntLanguageTable(24004, Math.Max(0, (int)(pass.endDate_dateTime - User.nowTime).TotalDays));
+    }
+
+    [Handler] public void Click_Reward_DateFreeJewel() => Claim(Data.Free_Get_Item);
+    [Handler] public void Click_DeActive_FreeJewel() => UIUtil.ShowMessage(146);
+
+    [Handler]
+    public void Click_Reward_DateJewel()
+    {
+        switch (LobbyUI.instance!.Check_MonthJewel())
+        {
+            case TakenToday: UIUtil.ShowMessage(146); break;
+            case PassIsOver: UIUtil.ShowMessage(145); break;
+            case NoPass: UIUtil.ShowMessage(144); break;
+            default: Claim(Data.Reward_DateItem); break;
+        }
+    }
+
+    void Claim(Func<QZManager.OnWebNetworkComplete, Steps> request)
+    {
+        if (!isProcessing) Run(Process(request));
+    }
+
+    Steps Process(Func<QZManager.OnWebNetworkComplete, Steps> request)
+    {
+        bool ok = false;
+        isProcessing = true;
+        GlobalUI.instance!.PopUpClick(EPopUpMenu.POP_AlphaStop);
+        yield return Wait.For(request(done => ok = done));
+        if (ok)
+        {
+            yield return Wait.For(Data.GetUserInfo(static _ => { }));
+            EnterPopUp();
+            LobbyUI.instance!.UpdateEventMark();
+        }
+        End_Process(ok ? 7059 : 7040);
+    }
+
+    void End_Process(int message)
+    {
+        GlobalUI.instance!.PopUpClose(EPopUpMenu.POP_AlphaStop);
+        UIUtil.ShowMessage(message);
+        Core.Presenter.Get<UI_BeforeLoadBundle>()!.Close_Messagebox();
+        isProcessing = false;
+    }
+
+    protected override void Deactivated() => isProcessing = false;      // the task has ended with it
+}
