@@ -23,6 +23,8 @@ public sealed partial class QZManager
                 if (ok) list.Add(new() { nick = Registry.FriendUser.NickName, exp = Registry.FriendUser.UserEXP });
             }
             if (popups != null) popups!.PopUpClose(EPopUpMenu.POP_Stop);
+            var (lobby, friends) = (LobbyUI.instance, Main_Friend.Instance);
+            if (friends != null && lobby != null && lobby!.GetCurrentPage() is ELobbyPage.MainFriend or ELobbyPage.MainFriendInfo) friends!.UpdatePage();
         }
     }
 }
