@@ -77,7 +77,7 @@ public sealed class stFriendInfo
     {
         nick = result.GetValue("nick", index);
         exp = result.GetValue<int>("exp", index);
-        isn = result.GetValue<int>("isn", index);
+        isn = result.GetValue<long>("isn", index);
         itemcode = result.GetValue("itemcode", index);
         up_pvp_level = result.GetValue<int>("up_pvp_level", index);
         if (result.ContainsKey("vip_level", 0)) vip_level = result.GetValue<int>("vip_level", index);
