@@ -4,9 +4,12 @@ using System.Text;
 namespace Game;
 
 // Daily and weekly quests, and those that lead through the game.
-public sealed class MissionProc_Normal() : Mission_BaseManager(eMissionManager.Mission, eMissionLayer.NormalMission)
+public class MissionProc_Normal : Mission_BaseManager
 {
     const int RewardWindow = 110;
+
+    public MissionProc_Normal() : this(eMissionLayer.NormalMission) { }
+    protected MissionProc_Normal(eMissionLayer layer) : base(eMissionManager.Mission, layer) { }
 
     protected override IReadOnlyList<MissionData> Records => User.missiondata;
     public override ovQuestFactoryItemBase? GetMissionFactoryItem(int key) => GameFactory.Find<ovQuestInfo>(key);
