@@ -40,6 +40,9 @@ public sealed class Camera : Component
     /// A picture in a texture is renewed once in so many frames: a map needs fewer than an eye.
     [Stored("everyFrames")] public int EveryFrames = 1;
 
+    /// Shows its last picture again instead of a new one, which costs next to nothing: for a world that waits behind something else.
+    public bool Still;
+
     [Stored] Vector4 viewport = new(0, 0, 1, 1);
     CameraView aimed;
 

@@ -9,6 +9,9 @@ sealed class CameraTargets(int width, int height)
     public GpuTarget? SoftA, SoftB, Last, Now;
     public bool LastIsThere;
 
+    /// Whose picture is in there.
+    public Camera? Drawn;
+
     static int Small(int size) => System.Math.Max(1, size / 8);
 
     public void Free()

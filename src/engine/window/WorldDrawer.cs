@@ -63,12 +63,31 @@ sealed partial class WorldDrawer
         Rlgl.DisableColorBlend();
         Rlgl.EnableDepthTest();
         Rlgl.EnableDepthMask();
-        PrepareSun(scenery, air == null ? plainDay : air!.Day);
-        Gather();
-        DrawShadows();
+        if (!AllRest())
+        {
+            PrepareSun(scenery, air == null ? plainDay : air!.Day);
+            Gather();
+            DrawShadows();
+        }
         for (int i = 0; i < cameras.Count;) i = Draw(i, air);
         Leave();
         GpuCalls.Flush();       // the interface is prepared meanwhile
+    }
+
+    bool AllRest()
+    {
+        foreach (var camera in cameras) if (!Rests(camera)) return false;
+        return true;
+    }
+
+    /// Whether a camera's last picture is there to be shown again.
+    bool Rests(Camera camera) => camera.Still && TargetsFor(camera).Drawn == camera;
+
+    CameraTargets TargetsFor(Camera camera)
+    {
+        var place = Place(camera);
+        float size = camera.Target == null ? Quality.PictureSize : 1;
+        return TargetsFor((int)(place.Width * size), (int)(place.Height * size));
     }
 
     CameraTargets TargetsFor(int width, int height)
@@ -91,8 +110,15 @@ sealed partial class WorldDrawer
         var place = Place(camera);
         if (place.Width < 8 || place.Height < 8 || (camera.EveryFrames > 1 && Clock.Frame % camera.EveryFrames != 0 && camera.Target != null && camera.Target!.graphicsId != 0)) return end;
 
-        float size = camera.Target == null ? Quality.PictureSize : 1;
-        var to = TargetsFor((int)(place.Width * size), (int)(place.Height * size));
+        var to = TargetsFor(camera);
+        if (Rests(camera))
+        {
+            Rlgl.DisableDepthTest();
+            Finish(camera, to, TargetOf(camera), place, air);
+            Rlgl.EnableDepthTest();
+            return end;
+        }
+        to.Drawn = camera;
         to.Scene.Begin();
         if (camera.Backdrop == Backdrop.Color) Rlgl.ClearColor((byte)(camera.Color.G * 255), (byte)(camera.Color.R * 255), (byte)(camera.Color.B * 255), 0);   // green first: see lit.frag
         Rlgl.ClearScreenBuffers();

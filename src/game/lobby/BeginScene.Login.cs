@@ -23,7 +23,14 @@ public sealed partial class BeginScene
         Platform.SetAccountInfo(loginType);
         PluginManager.SetLastLoginType(loginType);
         ShowWait();
+        HoldWorld(true);
         Run(Login());
+    }
+
+    // Behind the wait overlay the world stands still, so that the log-in is over sooner.
+    static void HoldWorld(bool still)
+    {
+        foreach (var camera in Scene.All<Camera>()) camera.Still = still;
     }
 
     public Steps Login()
@@ -97,6 +104,7 @@ public sealed partial class BeginScene
     Steps SetUp()
     {
         TempUI.instance!.ShowLoginUI(false);
+        HoldWorld(false);
         Boxes.End_LoadWaitUI();
         GlobalUI.instance!.PopUpClick(EPopUpMenu.POP_Nickname);
         while (PopNickname.instance == null || !PopNickname.instance!.bUserInputted) yield return Wait.Frame;
@@ -104,6 +112,7 @@ public sealed partial class BeginScene
         while (PopGraphicSetting.instance == null || !PopGraphicSetting.instance!.bUserInputted) yield return Wait.Frame;
         Core.Presenter.Get<GooglePlayPlugin>()!.UpdateAchievement(Type_Update_Google_Achievement.NoProgress, Settings.Get("SetUpAchievement"), 0, static _ => { });
         ShowWait();
+        HoldWorld(true);
     }
 
     public Steps Transition()

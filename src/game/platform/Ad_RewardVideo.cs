@@ -116,6 +116,9 @@ public sealed partial class Ad_RewardVideo : ADManager
 
     static void RefreshLobby()
     {
-        if (LobbyUI.instance != null) LobbyUI.instance!.MatchingUserInfo();
+        var lobby = LobbyUI.instance;
+        if (lobby == null) return;
+        lobby!.MatchingUserInfo();
+        lobby.UpdatePage();
     }
 }
