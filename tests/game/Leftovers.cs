@@ -15,8 +15,10 @@ static class Leftovers
 
     public static void Check()
     {
-        foreach (var (field, now) in Look())
-            if (clean!.TryGetValue(field, out var before) && now != before) Assert.Fail($"{field.DeclaringType}.{field.Name} outlives the game: {before} became {now}");
+        var old = clean!;
+        clean = Look();     // one test tells of it, the next ones go on
+        foreach (var (field, now) in clean)
+            if (old.TryGetValue(field, out var before) && now != before) Assert.Fail($"{field.DeclaringType}.{field.Name} outlives the game: {before} became {now}");
     }
 
     static Dictionary<FieldInfo, string> Look()

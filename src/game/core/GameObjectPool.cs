@@ -1,4 +1,3 @@
-using System.Diagnostics;
 using System.Numerics;
 
 namespace Game;
@@ -51,7 +50,7 @@ public sealed class GameObjectPool
 
     public void Despawn(SceneObject obj)
     {
-        Debug.Assert(obj.Active || !_pool.Contains(obj), $"{obj.Name} is in its pool already");
+        if (!obj.Active && _pool.Contains(obj)) { Log.Warn($"{obj.Name} is in its pool already."); return; }   // else two callers would get it
         obj.Active = false;
         _pool.Push(obj);
     }

@@ -1,19 +1,8 @@
 namespace Game;
 
 [Stored]
-public sealed class ovQuestInfo : ovQuestFactoryItemBase
+public sealed class ovQuestInfo : ovMissionInfo
 {
-    public EQuestType eQuestType = EQuestType.None;
-    public ECheckInterval eCheckInterval = ECheckInterval.None;
-    [Refer(typeof(TextId))] public string strQuestNameLanguageTable = "";
-    public string strQuestName = "";
-    public ENewCondition eNewClearCondition;
-    public string strClearValue = "";
-    public int iClearCount;
-    public eAccrueType eAccrueType;
-    public int iMoveLocation;                   // the screen that its shortcut opens
-    [Refer(typeof(ovItemInfo))] public string strRewardItemCode = "";
-    public int iRewardItemNumber;
     [Refer(typeof(ovQuestInfo))] public int iNextQuestIndex;
     public int iVIPLevel;                       // offered from this level on
     public string strClearCondition = "";
@@ -21,16 +10,5 @@ public sealed class ovQuestInfo : ovQuestFactoryItemBase
     public int iViewValue;                      // what eViewCondition asks for
     public int iPlaytime;
 
-    public override EQuestType QuestType => eQuestType;
-    public override ECheckInterval CheckInterval => eCheckInterval;
-    public override string QuestNameLanguageTable => strQuestNameLanguageTable;
-    public override string QuestName { get => strQuestName; set => strQuestName = value; }
-    public override ENewCondition ClearCondition => eNewClearCondition;
-    public override string ClearValue => strClearValue;
-    public override int ClearCount => iClearCount;
-    public override eAccrueType AccrueType => eAccrueType;
-    public override int MoveLocation => iMoveLocation;
-    public override string RewardItemCode => strRewardItemCode;
-    public override int RewardItemNumber => iRewardItemNumber;
     public override int NextQuestIndex => iNextQuestIndex;
 }

@@ -17,7 +17,7 @@ public sealed class Pop_TermsPushPop : Component
     {
         Text.Text = Allowed + Clock.Local.ToString("yyyy.MM.dd", CultureInfo.InvariantCulture);
         Object.Active = true;
-        Fade(0, 1);
+        alpha.Play(0, 1);
         if (Object.Get<TweenHelper>() is var tweens && tweens != null) tweens!.Reset();
     }
 
@@ -38,14 +38,7 @@ public sealed class Pop_TermsPushPop : Component
     Steps _Fn_Show()
     {
         yield return Wait.Seconds(timer_sec);
-        Fade(1, 0);
-    }
-
-    void Fade(float from, float to)
-    {
-        (alpha.From, alpha.To) = (from, to);
-        alpha.Rewind();
-        alpha.PlayForward();
+        alpha.Play(1, 0);
     }
 
     [Handler] public void Btn_Agree() => Object.Active = false;

@@ -31,31 +31,10 @@ public sealed class MissionProc_Event() : Mission_BaseManager(eMissionManager.Ev
         return true;
     }
 
-    public override Steps Refresh(bool refresh_UI, Action<bool>? onComplete)
-    {
-        bool ok = false;
-        yield return Wait.For(Web.GetEventMissionInfo(User.USN, done => ok = done));
-        if (ok)
-        {
-            CreateDataList();
-            CheckNewMark();
-        }
-        onComplete?.Invoke(ok);
-        if (ok && refresh_UI) RefreshUI();
-    }
+    public override Steps Refresh(bool refresh_UI, Action<bool>? onComplete) => Reload(done => Web.GetEventMissionInfo(User.USN, new(done)), refresh_UI, onComplete);
 
-    // A mission that could not be saved does not keep the others back.
-    public override Steps SaveMission(List<int> save_data, Action<bool>? onComplete)
-    {
-        bool whole = save_data.Count % 2 == 0;
-        if (whole)
-        {
-            for (int i = 0; i < save_data.Count; i += 2)
-                yield return Wait.For(Data.SaveEventMission(save_data[i] / 100, save_data[i] % 100, save_data[i + 1], static _ => { }));
-            CheckNewMark();
-        }
-        onComplete?.Invoke(whole);
-    }
+    public override Steps SaveMission(List<int> save_data, Action<bool>? onComplete) =>
+        SaveEach(save_data, (key, number, count) => Data.SaveEventMission(key, number, count, static _ => { }), onComplete);
 
     // The reward comes by mail.
     public override Steps Reward(int mission_key, Action<bool>? onComplete)

@@ -17,31 +17,10 @@ public sealed class MissionProc_GunMission() : Mission_BaseManager(eMissionManag
 
     public override bool CheckConditions(ovQuestFactoryItemBase factoryItem, MissionData? data) => factoryItem is ovGunRecordMissionInfo;
 
-    public override Steps Refresh(bool refresh_UI, Action<bool>? onComplete)
-    {
-        bool ok = false;
-        yield return Wait.For(Web.GetGunMissionInfo(User.USN, done => ok = done));
-        if (ok)
-        {
-            CreateDataList();
-            CheckNewMark();
-        }
-        onComplete?.Invoke(ok);
-        if (ok && refresh_UI) RefreshUI();
-    }
+    public override Steps Refresh(bool refresh_UI, Action<bool>? onComplete) => Reload(done => Web.GetGunMissionInfo(User.USN, new(done)), refresh_UI, onComplete);
 
-    // A mission that could not be saved does not keep the others back.
-    public override Steps SaveMission(List<int> save_data, Action<bool>? onComplete)
-    {
-        bool whole = save_data.Count % 2 == 0;
-        if (whole)
-        {
-            for (int i = 0; i < save_data.Count; i += 2)
-                yield return Wait.For(Web.SaveGunMission(User.USN, save_data[i] / 100, save_data[i] % 100, save_data[i + 1], static _ => { }));
-            CheckNewMark();
-        }
-        onComplete?.Invoke(whole);
-    }
+    public override Steps SaveMission(List<int> save_data, Action<bool>? onComplete) =>
+        SaveEach(save_data, (key, number, count) => Web.SaveGunMission(User.USN, key, number, count, static _ => { }), onComplete);
 
     public override Steps Reward(int mission_key, Action<bool>? onComplete)
     {

@@ -62,6 +62,31 @@ public abstract partial class Mission_BaseManager : Component
     // Fetches the player's progress anew.
     public abstract Steps Refresh(bool refresh_UI, Action<bool>? onComplete);
 
+    protected Steps Reload(Func<Action<bool>, Steps> fetch, bool refresh_UI, Action<bool>? onComplete)
+    {
+        bool ok = false;
+        yield return Wait.For(fetch(done => ok = done));
+        if (ok)
+        {
+            CreateDataList();
+            CheckNewMark();
+        }
+        onComplete?.Invoke(ok);
+        if (ok && refresh_UI) RefreshUI();
+    }
+
+    // For families whose keys are a group times 100 and a number there. A quest that could not be saved does not keep the others back.
+    protected Steps SaveEach(List<int> save_data, Func<int, int, int, Steps> save, Action<bool>? onComplete)
+    {
+        bool whole = save_data.Count % 2 == 0;
+        if (whole)
+        {
+            for (int i = 0; i < save_data.Count; i += 2) yield return Wait.For(save(save_data[i] / 100, save_data[i] % 100, save_data[i + 1]));
+            CheckNewMark();
+        }
+        onComplete?.Invoke(whole);
+    }
+
     // Tells the lobby whether a reward waits.
     public abstract void CheckNewMark();
 

@@ -16,7 +16,7 @@ public sealed class UnlockPop_Control
 
     static readonly bool reset = Statics.OnReset(() =>
     {
-        (live, xmlmgr_Unlock) = (null, null);
+        (live, xmlmgr_Unlock, rows) = (null, null, 0);
         ListUnLockTabel.Clear();
         UnLockMissionTable.Clear();
     });

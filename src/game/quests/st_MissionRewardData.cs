@@ -1,6 +1,6 @@
 namespace Game;
 
-public sealed class st_MissionRewardData : IReplyRow
+public class st_MissionRewardData : IReplyRow
 {
     public long visn;
     public string vitemcode = "";
@@ -8,7 +8,7 @@ public sealed class st_MissionRewardData : IReplyRow
     public int vgive_count;
     public int up_level, cur_level, cur_exp;
 
-    public bool SetData(WebProcessor.JSResult result, int row)
+    public virtual bool SetData(WebProcessor.JSResult result, int row)
     {
         visn = result.GetValue<long>("isn", row);
         vitemcode = result.GetValue("vitemcode", row);

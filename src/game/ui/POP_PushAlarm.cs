@@ -22,7 +22,7 @@ public sealed class POP_PushAlarm : PopUpPage
         bool agreed = type.Contains('Y', StringComparison.OrdinalIgnoreCase);
         Text.Text = Util.GetStringLanguageTable(agreed ? AgreedText : RefusedText) + Clock.Local.ToString("yyyy.MM.dd", CultureInfo.InvariantCulture);
         Object.Active = true;
-        Fade(0, 1);
+        alpha.Play(0, 1);
         var tweens = Object.Get<TweenHelper>();
         if (tweens != null) tweens!.Reset();
     }
@@ -39,14 +39,7 @@ public sealed class POP_PushAlarm : PopUpPage
     Steps Leave()
     {
         yield return Wait.Seconds(timer_sec);
-        Fade(1, 0);
-    }
-
-    void Fade(float from, float to)
-    {
-        (alpha.From, alpha.To) = (from, to);
-        alpha.Rewind();
-        alpha.PlayForward();
+        alpha.Play(1, 0);
     }
 
     [Handler] public void Btn_Agree() => Object.Active = false;

@@ -6,6 +6,14 @@ public sealed class AlphaTween : Tween
     [Stored("from")] public float From = 1;
     [Stored("to")] public float To = 1;
 
+    /// Starts anew, from one opacity to another.
+    public void Play(float from, float to)
+    {
+        (From, To) = (from, to);
+        Rewind();
+        PlayForward();
+    }
+
     protected override void Apply(float share)
     {
         float alpha = From + (To - From) * share;
