@@ -14,7 +14,7 @@ public class Label : Widget
     [Stored] bool wrap, markup = true, outline;
     [Stored] int maxLines;
     [Stored] TextAlign align;
-    [Stored] Color foot = Color.Clear;
+    [Stored] Color foot = Color.Clear, outlineColor = Theme.Night.Fade(.8f);
     [Stored] int mLanguageIndex;
 
     readonly TextLayout layout = new();
@@ -49,6 +49,8 @@ public class Label : Widget
 
     /// A dark rim, for texts that lie on the 3D world.
     public bool Outline { get => outline; set { outline = value; MarkChanged(); } }
+
+    public Color OutlineColor { get => outlineColor; set { if (outlineColor != value) { outlineColor = value; MarkChanged(); } } }
 
     /// The colour towards which the letters run from the top down; clear for none.
     public Color Foot { get => foot; set { foot = value; MarkChanged(); } }
@@ -175,7 +177,7 @@ public class Label : Widget
             if (letter.Foot.Y != lineFoot) { lineFoot = letter.Foot.Y; if (LineOf(lineFoot) is var now && now != line) start = Start(line = now); }
             var colour = (letter.Look & TextLayout.Look.Coloured) != 0 ? letter.Colour with { A = Color.A } : Color;
             var bottom = foot.A > 0 && (letter.Look & TextLayout.Look.Coloured) == 0 ? foot with { A = Color.A } : colour;
-            if (rim) colour = bottom = Theme.Night.Fade(.8f * Color.A);
+            if (rim) colour = bottom = outlineColor.Fade(Color.A);
             var at = start + letter.Foot + shift;
             var own = TextLayout.StyleOf(style, letter.Look);
             if (letter.Rune > ' ') painter.Letter(own, letter.Rune, at, colour, bottom);

@@ -14,7 +14,7 @@ public sealed partial class PanelPainter
     float alpha;
     uint upper, lower;   // the colours of the next corners
     Matrix3x2 toScreen, toPixels;
-    Texture? texture;
+    Texture? texture, mask;
 
     /// The widget is neither turned nor scaled: then everything is set on whole pixels.
     bool straight;
@@ -24,7 +24,7 @@ public sealed partial class PanelPainter
 
     internal void Begin(PanelRun run, PaintedAtlas atlas, in ClipBox clip, float alpha, in Matrix3x2 worldToPixels)
     {
-        (this.run, this.atlas, this.clip, this.alpha, toScreen, texture, Waiting) = (run, atlas, clip, alpha, worldToPixels, null, false);
+        (this.run, this.atlas, this.clip, this.alpha, toScreen, texture, mask, Waiting) = (run, atlas, clip, alpha, worldToPixels, null, null, false);
         softness = Byte(clip.Softness.X) | Byte(clip.Softness.Y) << 8 | Byte(clip.Softness.Z) << 16 | Byte(clip.Softness.W) << 24;
         run.Clear();
         run.stretches.Add(new(0, null));
@@ -70,11 +70,11 @@ public sealed partial class PanelPainter
         Picture(low, high, from / PaintedAtlas.Size, flip, lean, share, fill);
     }
 
-    /// Draws a texture, or the part of it that the region names in shares of its size.
-    public void Picture(Texture picture, Region box, Region part, Color tint, Flip flip = Flip.None, float share = 1, Fill fill = Fill.Right)
+    /// Draws a texture, or the part of it that the region names in shares of its size. A mask over the whole texture leaves only what it covers.
+    public void Picture(Texture picture, Region box, Region part, Color tint, Flip flip = Flip.None, float share = 1, Fill fill = Fill.Right, Texture? mask = null)
     {
         if (picture.graphicsId == 0 || share <= 0) return;
-        UseTexture(picture);
+        UseTexture(picture, mask);
         Vector2 low = part.Low, high = part.High;
         Vector4 from = picture.upsideDown ? new(low.X, low.Y, high.X, high.Y) : new(low.X, 1 - low.Y, high.X, 1 - high.Y);
         upper = lower = Pack(tint, false);
@@ -251,10 +251,10 @@ public sealed partial class PanelPainter
             | (light ? 0 : (uint)(a + .5f) << 24);
     }
 
-    void UseTexture(Texture? next)
+    void UseTexture(Texture? next, Texture? nextMask = null)
     {
-        if (ReferenceEquals(texture, next)) return;
-        texture = next;
-        run.stretches.Add(new(run.Count, next));
+        if (ReferenceEquals(texture, next) && ReferenceEquals(mask, nextMask)) return;
+        (texture, mask) = (next, nextMask);
+        run.stretches.Add(new(run.Count, next, nextMask));
     }
 }

@@ -6,8 +6,8 @@ namespace Engine;
 /// All that a panel draws, ready for the graphics card, four corners a quad. It is kept until something changes.
 public sealed class PanelRun
 {
-    /// From this corner on another texture is used; none is the atlas.
-    public readonly record struct Stretch(int From, Texture? Texture);
+    /// From this corner on another texture is used; none is the atlas. A mask's opacity cuts it to a shape.
+    public readonly record struct Stretch(int From, Texture? Texture, Texture? Mask = null);
 
     internal InterfaceVertex[] vertices = new InterfaceVertex[256];
     internal readonly List<Stretch> stretches = [];

@@ -7,12 +7,17 @@ namespace Engine;
 public class Picture : Widget
 {
     [Stored] Texture? texture;
+    [Stored] Material? material;
     [Stored] float fill = 1;
     [Stored] Fill fillTo;
     Region part = new(new(.5f), Vector2.One);
-    uint shown;
+    uint shown, shownMask;
+    Color shownTint;
 
     public Texture? Texture { get => texture == null ? null : texture; set { texture = value; MarkChanged(); } }
+
+    /// Its texture serves where the widget has none, its colour tints, and its "_Mask" cuts the picture to a shape: a round map.
+    public Material? Material { get => material == null ? null : material; set { material = value; MarkChanged(); } }
 
     /// The part of the texture to show, in shares of its size from the lower left.
     public Region Part { get => part; set { if (part != value) { part = value; MarkChanged(); } } }
@@ -22,14 +27,18 @@ public class Picture : Widget
 
     public override void FitSize()
     {
-        if (texture != null) Size = new(texture!.Width, texture.Height);
+        if (Shown is var picture && picture != null) Size = new(picture!.Width, picture.Height);
     }
 
-    internal override bool Stale => TextureCard.Ready(texture) != shown;
+    Texture? Shown => texture != null || material == null ? Texture : material!.Texture;
+    Texture? Mask => material == null ? null : material!.GetTexture("_Mask");
+    Color Tint => material == null ? Color.White : material!.Color;
+
+    internal override bool Stale => TextureCard.Ready(Shown) != shown || material != null && (TextureCard.Ready(Mask) != shownMask || Tint != shownTint);
 
     protected internal override void Paint(PanelPainter painter)
     {
-        shown = TextureCard.Ready(texture);
-        if (shown != 0) painter.Picture(texture!, Region, part, Color, Flip, fill, fillTo);
+        (shown, shownMask, shownTint) = (TextureCard.Ready(Shown), TextureCard.Ready(Mask), Tint);
+        if (shown != 0) painter.Picture(Shown!, Region, part, Color * shownTint, Flip, fill, fillTo, shownMask == 0 ? null : Mask);
     }
 }

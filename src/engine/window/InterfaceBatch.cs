@@ -40,26 +40,35 @@ static unsafe partial class InterfaceBatch
         in vec4 ink, inside;
         uniform sampler2D picture;
         out vec4 pixel;
+        #ifdef MASKED
+        uniform sampler2D mask;
+        uniform vec2 maskRows;   // where its first row lies, and which way the others follow
+        #endif
         void main() {
             pixel = texture(picture, texel) * ink * clamp(min(min(inside.x, inside.y), min(inside.z, inside.w)), 0.0, 1.0);
+        #ifdef MASKED
+            pixel *= texture(mask, vec2(texel.x, maskRows.x + texel.y * maskRows.y)).a;
+        #endif
         }
         """;
 
-    readonly record struct Call(int From, int To, Texture? Texture);
+    readonly record struct Call(int From, int To, Texture? Texture, Texture? Mask);
+
+    readonly record struct Program(uint Id, int Size, int Stretch, int Mask, int MaskRows);
 
     static readonly List<PanelRun> runs = [];
     static readonly List<(PanelRun Run, int Version, int Count)> sent = [];
     static readonly List<Call> calls = [];
     static InterfaceVertex[] vertices = new InterfaceVertex[4096];
     static PaintedAtlas? atlas;
-    static Raylib_cs.Shader shader;
+    static Program plain, masked;
     static uint texture, array, buffer, indices;
 
     static readonly PanelRun cover = new();   // one quad over everything, with the kept picture
     static readonly Texture kept = new();
     static int restingFor;
 
-    static int sizePlace, stretchPlace, rows, room, opening, chunkInUse;
+    static int rows, room, opening, chunkInUse;
     static float newScale;
     static int newScaleFor;
 
@@ -99,16 +108,16 @@ static unsafe partial class InterfaceBatch
     {
         Rlgl.SetBlendMode(BlendMode.AlphaPremultiply);
         Rlgl.DisableBackfaceCulling();
-        Rlgl.EnableShader(shader.Id);
-        var size = new Vector2(Window.PictureWidth, Window.PictureHeight);
-        Rlgl.SetUniform(sizePlace, &size, (int)ShaderUniformDataType.Vec2, 1);
-        Rlgl.ActiveTextureSlot(0);
         Rlgl.EnableVertexArray(array);
+        Program program = default;
         for (int i = first; i < last; i++)
         {
             var call = calls[i];
+            var wanted = call.Mask == null ? plain : masked;
+            if (program != wanted) Use(program = wanted);
+            if (call.Mask != null) CutTo(call.Mask, call.Texture!.upsideDown);
             float stretch = call.Texture == null ? PaintedAtlas.Size / (float)rows : 1;
-            Rlgl.SetUniform(stretchPlace, &stretch, (int)ShaderUniformDataType.Float, 1);
+            Rlgl.SetUniform(program.Stretch, &stretch, (int)ShaderUniformDataType.Float, 1);
             if (call.Texture == PanelPainter.SoftShapes && call.Texture!.graphicsId == 0) call.Texture.graphicsId = WorldTextures.LoadCards();
             Rlgl.EnableTexture(call.Texture == null ? texture : call.Texture!.graphicsId);
             for (int from = call.From; from < call.To;)
@@ -124,6 +133,25 @@ static unsafe partial class InterfaceBatch
         Rlgl.DisableShader();
         Rlgl.EnableBackfaceCulling();
         Rlgl.SetBlendMode(BlendMode.Alpha);
+    }
+
+    static void Use(in Program program)
+    {
+        Rlgl.EnableShader(program.Id);
+        var size = new Vector2(Window.PictureWidth, Window.PictureHeight);
+        Rlgl.SetUniform(program.Size, &size, (int)ShaderUniformDataType.Vec2, 1);
+        Rlgl.ActiveTextureSlot(0);
+    }
+
+    static void CutTo(Texture mask, bool upsideDown)
+    {
+        int slot = 1;
+        var maskRows = upsideDown == mask.upsideDown ? Vector2.UnitY : new(1, -1);
+        Rlgl.SetUniform(masked.Mask, &slot, (int)ShaderUniformDataType.Int, 1);
+        Rlgl.SetUniform(masked.MaskRows, &maskRows, (int)ShaderUniformDataType.Vec2, 1);
+        Rlgl.ActiveTextureSlot(slot);
+        Rlgl.EnableTexture(mask.graphicsId);
+        Rlgl.ActiveTextureSlot(0);
     }
 
     /// The last quad: the kept picture, as large as the screen.
@@ -172,9 +200,8 @@ static unsafe partial class InterfaceBatch
         sent.Clear();
         calls.Clear();
         room = 0;
-        shader = Raylib.LoadShaderFromMemory(VertexShader, FragmentShader);
-        sizePlace = Raylib.GetShaderLocation(shader, "size");
-        stretchPlace = Raylib.GetShaderLocation(shader, "stretch");
+        plain = Load("");
+        masked = Load("#define MASKED\n");
         kept.graphicsId = 0;
         PanelPainter.SoftShapes.graphicsId = 0;
         texture = MakeTexture(rows = FirstRows);
@@ -187,6 +214,13 @@ static unsafe partial class InterfaceBatch
         for (int i = 0; i < corners.Length; i++) corners[i] = (ushort)(i / 6 * 4 + order[i % 6]);
         fixed (ushort* data = corners) indices = Rlgl.LoadVertexBufferElement(data, corners.Length * sizeof(ushort), false);
         Rlgl.DisableVertexArray();
+    }
+
+    static Program Load(string switches)
+    {
+        var shader = Raylib.LoadShaderFromMemory(VertexShader, FragmentShader.Replace("#version 330\n", "#version 330\n" + switches));
+        int Place(string name) => Raylib.GetShaderLocation(shader, name);
+        return new(shader.Id, Place("size"), Place("stretch"), Place("mask"), Place("maskRows"));
     }
 
     static uint MakeTexture(int height)
@@ -284,10 +318,10 @@ static unsafe partial class InterfaceBatch
             for (int i = 0; i < run.stretches.Count; i++)
             {
                 int from = (at + run.stretches[i].From) / 4, to = (at + (i + 1 < run.stretches.Count ? run.stretches[i + 1].From : run.Count)) / 4;
-                var picture = run.stretches[i].Texture;
+                var (_, picture, mask) = run.stretches[i];
                 if (from == to) continue;
-                if (calls.Count > 0 && ReferenceEquals(calls[^1].Texture, picture)) calls[^1] = calls[^1] with { To = to };
-                else calls.Add(new(from, to, picture));
+                if (calls.Count > 0 && ReferenceEquals(calls[^1].Texture, picture) && ReferenceEquals(calls[^1].Mask, mask)) calls[^1] = calls[^1] with { To = to };
+                else calls.Add(new(from, to, picture, mask));
             }
             at += run.Count;
         }

@@ -162,6 +162,7 @@ sealed partial class WorldDrawer
     {
         // The flushes let a software renderer fill the large faces while the many small ones are prepared: a fifth of the frame's time.
         ref readonly var view = ref camera.Aimed;
+        ChooseLamps(view);
         bool scenery = look != null && (camera.LayerMask >> sunScenery!.Object.Layer & 1) != 0;
         if (scenery) DrawScenery(view, air);
         DrawBodies(view, camera.LayerMask, air);
@@ -185,30 +186,41 @@ sealed partial class WorldDrawer
         program.Set("sun", day.Sun);
         SetAir(program, air);
         program.Set("groundArea", groundArea + new Vector4(0, 0, view.Eye.X * groundArea.X, view.Eye.Z * groundArea.Y));
-        SetLamps(program, view);
+        program.Set("lampCount", (float)lampCount);
+        if (lampCount > 0) program.Set("lamps", lamps.AsSpan(0, lampCount * 2));
         program.SetTexture("grainMap", 0, grain);
         program.SetTexture("groundMap", 1, groundLight);
         program.SetTexture("sunMap", 2, sunMap.Depth);
     }
 
     const int MostLamps = 4;
+    readonly Lamp[] lampsHere = new Lamp[MostLamps];
+    readonly float[] lampShares = new float[MostLamps];
     readonly Vector4[] lamps = new Vector4[MostLamps * 2];
+    int lampCount;
 
-    /// The lamps that shine on what this camera sees; the first ones win.
-    void SetLamps(GpuProgram program, in CameraView view)
+    /// Chooses the lamps that light most of what this camera sees: the player's own muzzle before one at the end of the street.
+    void ChooseLamps(in CameraView view)
     {
-        int count = 0;
+        lampCount = 0;
         foreach (var lamp in Drawables.Lamps)
         {
-            if (count == MostLamps) break;
             var at = lamp.Object.Position;
             if (lamp.Intensity <= 0 || lamp.Range <= 0 || !view.Sees(new Bounds(at, at).Grow(lamp.Range))) continue;
-            lamps[count * 2] = new(at - view.Eye, 1 / lamp.Range);
-            lamps[count * 2 + 1] = new(Daylight.Linear(lamp.Color) * lamp.Intensity, 0);
-            count++;
+            float share = lamp.Intensity * lamp.Range / (lamp.Range + Vector3.Distance(at, view.Eye));
+            int place = lampCount;
+            for (; place > 0 && lampShares[place - 1] < share; place--)
+                if (place < MostLamps) (lampsHere[place], lampShares[place]) = (lampsHere[place - 1], lampShares[place - 1]);
+            if (place == MostLamps) continue;
+            (lampsHere[place], lampShares[place]) = (lamp, share);
+            lampCount = Math.Min(lampCount + 1, MostLamps);
         }
-        program.Set("lampCount", (float)count);
-        if (count > 0) program.Set("lamps", lamps.AsSpan(0, count * 2));
+        for (int i = 0; i < lampCount; i++)
+        {
+            var lamp = lampsHere[i];
+            lamps[i * 2] = new(lamp.Object.Position - view.Eye, 1 / lamp.Range);
+            lamps[i * 2 + 1] = new(Daylight.Linear(lamp.Color) * lamp.Intensity, 0);
+        }
     }
 
     static void SetAir(GpuProgram program, Atmosphere? air)

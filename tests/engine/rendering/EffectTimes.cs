@@ -61,8 +61,9 @@ public class EffectTimes
         Assert.False(inner.Playing);
         outer.Play();
         Assert.True(inner.Playing);
-        world.Frames(10);       // the hidden one's time stands still
         Assert.True(outer.Alive);
+        world.Frames(10);       // the hidden one's time stands still: nobody waits for it
+        Assert.False(outer.Alive);
         Particles.ShowBelow(outer.Object, false);
         Assert.False(inner.Visible);
     }

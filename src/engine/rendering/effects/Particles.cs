@@ -63,7 +63,7 @@ public sealed class Particles : Renderer, IHasCards
     /// Begins anew at once.
     public void Restart(bool below = true) => ForAll(below, static p => p.Begin());
 
-    /// Whether any particle lives, or is still to come, here or in an effect below the object.
+    /// Whether any particle lives, or is still to come, here or in an effect below the object. Hidden ones do not count: their time stands still.
     public bool Alive
     {
         get
@@ -71,7 +71,7 @@ public sealed class Particles : Renderer, IHasCards
             bool alive = false;
             var all = Rented<Particles>.Take();
             Object.AllInChildren(all, true);
-            foreach (var p in all) alive |= p.AliveAlone;
+            foreach (var p in all) alive |= p.IsOn && p.AliveAlone;
             Rented<Particles>.Return(all);
             return alive;
         }

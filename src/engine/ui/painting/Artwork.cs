@@ -15,8 +15,10 @@ public sealed class Artwork
 
     public Artwork(float width, float height, float scale)
     {
-        (Width, Height, Scale, sheetHeight) = (Math.Max((int)MathF.Ceiling(width * scale), 1), Math.Max((int)MathF.Ceiling(height * scale), 1), scale, height);
+        (Width, Height, Scale, sheetHeight) = (Pixels(width), Pixels(height), scale, height);
         pixels = new Vector4[Width * Height];
+
+        int Pixels(float size) => Math.Max((int)MathF.Ceiling(size * scale - 1e-3f), 1);   // a size that was made of whole pixels gives those again
     }
 
     /// Fills a shape with a colour that runs from the top of the sheet to its bottom.

@@ -143,10 +143,11 @@ public static class Frames
 
     /// Bleed and edge take whole pixels, so that lines stay sharp at any scale.
     static SpriteArt Frame(string name, float edge, float bleed, float middle, Action<Artwork, Area> paint) =>
-        new(name, SpriteFit.Frame, new Vector2(2 * edge + middle), (width, height, scale) =>
+        new(name, SpriteFit.Frame, new Vector2(2 * edge + middle), (_, _, scale) =>
         {
-            float rim = MathF.Round(bleed * scale) / scale, cut = 2 * (rim + MathF.Round(edge * scale) / scale - edge);
-            return Painted(width + cut, height + cut, scale, rim, paint);
+            // All parts are whole pixels, or the last ones would be half see-through.
+            float rim = MathF.Round(bleed * scale), side = (2 * (rim + MathF.Round(edge * scale)) + MathF.Max(1, MathF.Round(middle * scale))) / scale;
+            return Painted(side, side, scale, rim / scale, paint);
         }, bleed, edge);
 
     static SpriteArt Stretched(string name, float size, Action<Artwork, Area> paint) =>
