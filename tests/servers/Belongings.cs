@@ -25,13 +25,13 @@ public class Belongings : Online
     [Fact]
     public void Material_and_gold_raise_weapons_and_soldiers()
     {
-        Have(gold: 500);
-        Own("TK05201", 20);
+        Have(gold: 5000);
+        Own("TK05201", 30);
         Own("EW05301", 5);
         var rifle = Weapon("AR00501");
-        Assert.True(Ask(done => Calls.GetWeaponUpgradeInfo(Me.USN, rifle.itemcode, rifle.isn, "TK05201", Item("TK05201").isn, 10, 0, 1, done)));
+        Assert.True(Ask(done => Calls.GetWeaponUpgradeInfo(Me.USN, rifle.itemcode, rifle.isn, "TK05201", Item("TK05201").isn, 20, 0, 1, done)));
         Ask(done => Data.UpdateUserBatchProcess(done));
-        Assert.Equal((500, 2, 300, 10), (Weapon("AR00501").exp, Weapon("AR00501").level, Me.GOLD, Item("TK05201").use_cnt));
+        Assert.Equal((1000, 2, 1000, 10), (Weapon("AR00501").exp, Weapon("AR00501").level, Me.GOLD, Item("TK05201").use_cnt));
 
         Assert.Equal(ERR_1ST_USEITEM, Train(rifle.itemcode, rifle.isn, "TK05201", 11));
         Assert.Equal(ERR_UNKNOWN_DATA, Train(rifle.itemcode, rifle.isn, "EW05301", 1));
@@ -50,23 +50,23 @@ public class Belongings : Online
         Own("AR00301");
         var (sold, apart, carried) = (Weapon("AR00511"), Weapon("AR00301"), Weapon("AR00501"));
         Assert.True(Ask(done => Data.ItemSale(sold.itemcode, sold.isn, done)));
-        Assert.Equal(1300, Me.GOLD);
+        Assert.Equal(12100, Me.GOLD);
         Assert.True(Ask(done => Data.WeaponDisassembleOneRoutine(apart.isn, apart.itemcode, done)));
         Ask(done => Data.UpdateUserBatchProcess(done));
-        Assert.Equal((1250, 2), (Me.GOLD, Item("TK05201").use_cnt));
+        Assert.Equal((11600, 2), (Me.GOLD, Item("TK05201").use_cnt));
         Assert.Equal(3, Me.WeaponInvenData.Count);
 
         Assert.Equal(ERR_UNKNOWN_DATA, Refused(done => Calls.ItemSale(Me.USN, sold.itemcode, sold.isn, done)));
         Assert.Equal(ERR_DISPATCH_USING_WEAPON, Refused(done => Calls.ItemSale(Me.USN, carried.itemcode, carried.isn, done)));
         Assert.Equal(ERR_1ST_USEITEM, Refused(done => Calls.ItemSaleCount(Me.USN, "TK05201", Item("TK05201").isn, 3, done)));
         Assert.True(Ask(done => Data.ItemSaleCount("TK05201", Item("TK05201").isn, 2, done)));
-        Assert.Equal(1270, Me.GOLD);
+        Assert.Equal(11800, Me.GOLD);
     }
 
     [Fact]
     public void A_weapon_wins_stars_and_gives_its_experience_back()
     {
-        Have(gold: 1000);
+        Have(gold: 10000);
         for (int i = 0; i < 3; i++) Own("AR00511");
         var rifles = Me.WeaponInvenData.FindAll(weapon => weapon.itemcode == "AR00511");
         bool Evolve(long with) => Ask(done => Calls.WeaponEvolution(Me.USN, rifles[0].isn, "AR00511", with, 0, 0, 0, done));
@@ -78,16 +78,16 @@ public class Belongings : Online
         Ask(done => Data.UpdateUserBatchProcess(done));
         Assert.Equal((0, 2, ""), (Me.GOLD, Me.GetWeaponGunStarFromIsn(rifles[0].isn), Me.GetWeaponItemCodeFromIsn(rifles[1].isn)));
 
-        Have(gold: 1500);
+        Have(gold: 15000);
         Assert.True(Ask(done => Calls.GetWeaponExtraction(Me.USN, rifles[0].isn, "AR00511", "G", done)));
         Ask(done => Data.UpdateUserBatchProcess(done));
-        Assert.Equal((500, 0, 8), (Me.GOLD, Me.GetWeaponExpFromIsn(rifles[0].isn), Item("TK05203").use_cnt));
+        Assert.Equal((5000, 0, 11), (Me.GOLD, Me.GetWeaponExpFromIsn(rifles[0].isn), Item("TK05203").use_cnt));
     }
 
     [Fact]
     public void Cartridges_merge_evolve_and_sit_in_one_weapon_only()
     {
-        Have(gold: 1000);
+        Have(gold: 10000);
         for (int i = 1; i <= 7; i++) Change($"insert into cartridges (isn, usn, itemcode, cset_no, cgrade, clevel) values ({9000 + i}, {Me.USN}, 'RR60111', 1, 1, 1)");
         CartridgeInven Chip(long isn)
         {
@@ -107,7 +107,7 @@ public class Belongings : Online
         Assert.Equal(ERR_DISPATCH_USING_WEAPON, Refused(done => Calls.CartridgeSale(Me.USN, "RR60111", 9006, done)));
         Assert.True(Ask(done => Calls.CartridgeSale(Me.USN, "RR60111", 9007, done)));
         Reload();
-        Assert.Equal(1000 - 200 - 400 + 100, Me.GOLD);
+        Assert.Equal(10000 - 2000 - 4000 + 1000, Me.GOLD);
     }
 
     [Fact]

@@ -11,7 +11,7 @@ namespace Servers.Tests;
 static class Customer
 {
     const long Money = 1_000_000_000;
-    const int Rifle = 301, Price = 4000, Resale = 400;
+    const int Rifle = 301, Price = 40000, Resale = 4000;
 
     static string FileIn(string folder) => Path.Combine(folder, "players.db");
 

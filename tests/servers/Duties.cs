@@ -32,7 +32,7 @@ public class Duties : Online
         Assert.True(Claim(ThreeMatches));
         Assert.False(Claim(ThreeMatches));
         Reload();
-        Assert.Equal(300, Me.GOLD);
+        Assert.Equal(3000, Me.GOLD);
         Pass(TimeSpan.FromDays(1));
         Assert.Equal((0, false), (Quest(ThreeMatches).clear_count, Quest(ThreeMatches).end_f));
     }

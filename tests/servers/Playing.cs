@@ -30,10 +30,10 @@ public class Playing : Online
     {
         Have();
         var reward = Play(FreeForAll, 6, outcome: 1, kills: 15)!;
-        Assert.Equal((126, 219), (reward.exp, reward.gold));
+        Assert.Equal((252, 2190), (reward.exp, reward.gold));
         Assert.Equal("TK05201", Assert.Single(reward.rewardItems).itemCode);
         Reload();
-        Assert.Equal((126, 219), (Me.UserEXP, Me.GOLD));
+        Assert.Equal((252, 2190), (Me.UserEXP, Me.GOLD));
         Assert.False(Claim(FreeForAll, 1, 15, 0));
         Assert.Equal(ERR_INVALID_PLAYID, Refused(done => Calls.SaveGamePlay(new() { usn = Me.USN, game_type_index = FreeForAll }, done)));
         Assert.True(Ask(done => Calls.GetPvPInfo(Me.USN, 3, done)));
@@ -46,8 +46,21 @@ public class Playing : Online
         var honest = Play(FreeForAll, 1, 1, 30)!;
         var boast = Play(FreeForAll, 1, 1, 100000, gold: 1000000)!;
         Assert.Equal(honest.exp, boast.exp);
-        Assert.True(boast.gold < honest.gold + 3000);
+        Assert.True(boast.gold < honest.gold + 30000);
         Assert.Equal(0, Play(FreeForAll, 0, 1, 10)!.exp);
+    }
+
+    [Fact]
+    public void Ten_levels_and_a_weapon_take_an_evening()
+    {
+        Have();
+        Play(FreeForAll, 5, outcome: 0, kills: 5, gold: 500);
+        Reload();
+        Assert.True(Me.Level > 1, "the first match brings no level, lost or won");
+        for (int i = 1; i < 25; i++) Play(FreeForAll, 5, outcome: i % 2, kills: 8, gold: 500, save: false);
+        Reload();
+        Assert.InRange(Me.Level, 10, 15);
+        Assert.InRange(Me.GOLD, 40000, 80000);      // a plain weapon, not the best
     }
 
     [Fact]
@@ -57,7 +70,7 @@ public class Playing : Online
         Change($"insert into items values (900000, {Me.USN}, 'FZ020105', 1, '2026-03-01 00:00:00', '2026-03-31 00:00:00', '')");
         Reload();
         int elo = Me.EloPointPVP;
-        Assert.Equal((int)(90 * 1.8), Play(Ranked, 6, 1, 6)!.exp);
+        Assert.Equal((int)(180 * 1.8), Play(Ranked, 6, 1, 6)!.exp);
         Reload();
         Assert.Equal(elo + 20, Me.EloPointPVP);
         Assert.True(Ask(done => Data.Read_Hot_Time(done)));

@@ -12,7 +12,7 @@ public class Repeats : Online
     public Repeats()
     {
         LogIn();
-        Have(gold: 1000);
+        Have(gold: 10000);
     }
 
     /// Lets the server do its work, and gives up before its answer is read.
@@ -50,7 +50,7 @@ public class Repeats : Online
     {
         Lose(2);
         Assert.True(Buy());
-        Assert.Equal(940, Gold);
+        Assert.Equal(9400, Gold);
     }
 
     [Fact]
@@ -58,7 +58,7 @@ public class Repeats : Online
     {
         Assert.True(Buy());
         Assert.True(Buy());
-        Assert.Equal(880, Gold);
+        Assert.Equal(8800, Gold);
     }
 
     [Fact]
@@ -68,9 +68,9 @@ public class Repeats : Online
         Assert.False(Buy());            // the client gives up
         RestartServers();
         Assert.True(Buy());
-        Assert.Equal(940, Gold);
+        Assert.Equal(9400, Gold);
         Pass(TimeSpan.FromMinutes(1));
         Assert.True(Buy());
-        Assert.Equal(880, Gold);
+        Assert.Equal(8800, Gold);
     }
 }

@@ -24,18 +24,18 @@ public class Shopping : Online
     [Fact]
     public void What_is_bought_is_paid_and_owned()
     {
-        Have(gold: 13000, jewels: 300);
-        Assert.True(Buy(511));                                  // a rifle for 12000
-        Assert.Equal((1000, "AR00511"), (Me.GOLD, Me.WeaponInvenData[^1].itemcode));
+        Have(gold: 130000, jewels: 300);
+        Assert.True(Buy(511));                                  // a rifle for 120000
+        Assert.Equal((10000, "AR00511"), (Me.GOLD, Me.WeaponInvenData[^1].itemcode));
         int had = Grenades;
         Assert.True(Buy(Grenade, 10));
-        Assert.Equal((400, had + 10), (Me.GOLD, Grenades));
+        Assert.Equal((4000, had + 10), (Me.GOLD, Grenades));
         Assert.True(Buy(5702));                                 // gold for jewels
-        Assert.Equal((2400, 280), (Me.GOLD, Me.JEWEL));
+        Assert.Equal((24000, 280), (Me.GOLD, Me.JEWEL));
         Assert.True(Buy(20005, 24));
         Assert.True(Ask(done => Calls.Buy_Package(Me.USN, 8001, 1, done)));
         Reload();
-        Assert.Equal((5400, 120), (Me.GOLD, Me.JEWEL));         // there is gold in it
+        Assert.Equal((54000, 120), (Me.GOLD, Me.JEWEL));         // there is gold in it
         Assert.Equal(3, Enumerable.Range(0, 10).Count(i => Data.GetPackageItemInfo(i) != null));
         Assert.Equal(1, Registry.dailyBuyInfo.Find(entry => entry.itemId == 511)!.day_buy_count);
     }
@@ -50,16 +50,16 @@ public class Shopping : Online
     [InlineData(123456, 1, ERR_UNKNOWN_DATA)]
     public void What_cannot_be_bought_changes_nothing(int item, int count, eErrorCode code)
     {
-        Have(gold: 11999, jewels: 19);
+        Have(gold: 119999, jewels: 19);
         Assert.Equal(code, Refusal(item, count));
         Reload();
-        Assert.Equal((11999, 19), (Me.GOLD, Me.JEWEL));
+        Assert.Equal((119999, 19), (Me.GOLD, Me.JEWEL));
     }
 
     [Fact]
     public void Boxes_hold_one_or_ten_things_and_free_ones_take_their_time()
     {
-        Have(gold: 5000);
+        Have(gold: 50000);
         Data.SetBuyItemId(GoldBox);
         Assert.True(Ask(done => Data.RequestBuyMaterialItem(done)));
         Assert.NotEqual("", Data.GetGachaItemInfo(0)!.itemCode);
@@ -75,9 +75,9 @@ public class Shopping : Online
             Pass(TimeSpan.FromMinutes(15));
         }
         Assert.Equal(ERR_OVER_SAIL_COUNT, Refused(done => Calls.GetBuyMaterialItem(Me.USN, FreeBox, FreeBox, done)));
-        Assert.True(Ask((WebProtocols.OnProtocolComplete done) => Calls.GetBuyItemInfo(Me.USN, AdvertGold, 300, (ok, _) => done(ok))));
+        Assert.True(Ask((WebProtocols.OnProtocolComplete done) => Calls.GetBuyItemInfo(Me.USN, AdvertGold, 3000, (ok, _) => done(ok))));
         Reload();
-        Assert.Equal(300, Me.GOLD);
+        Assert.Equal(3000, Me.GOLD);
         Pass(TimeSpan.FromDays(1));
         LogIn();
         Assert.True(Ask(done => Calls.GetBuyMaterialItem(Me.USN, FreeBox, FreeBox, done)));
@@ -103,7 +103,7 @@ public class Shopping : Online
     {
         Assert.True(Ask(done => Calls.GetStoreList(0, done)));
         Assert.True(Data.storeInfo.Count > 80);
-        Assert.Contains(Data.storeInfo, entry => entry is { itemid: 511, effect: 1, selltype: "G", price: 12000 });
+        Assert.Contains(Data.storeInfo, entry => entry is { itemid: 511, effect: 1, selltype: "G", price: 120000 });
     }
 
     [Fact]

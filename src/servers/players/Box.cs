@@ -7,13 +7,25 @@ namespace Servers;
 /// A box with a surprise.
 sealed class Box
 {
-    // A grade stands for any weapon or cartridge of that worth.
-    readonly record struct Thing(int Weight, string Code, int Grade, int Least, int Most);
+    /// A grade stands for any weapon or cartridge of that worth.
+    public readonly record struct Thing(int Weight, string Code, int Grade, int Least, int Most)
+    {
+        /// All that it may be.
+        public List<ovItemInfo> Items(ServerContent content)
+        {
+            var items = new List<ovItemInfo>();
+            string begin = Grade == 0 ? Code : Code == "weapon" ? "A" : "RR6";
+            foreach (var item in content.All<ovItemInfo>())
+                if (item.itemcode.StartsWith(begin, StringComparison.Ordinal) && (Grade == 0 || item.buy_limit == Grade && item.usetype == EDurationType.E)) items.Add(item);
+            return items;
+        }
+    }
 
     static readonly Dictionary<int, Box> boxes = Read();
 
-    readonly List<Thing> things = [];
     int weight;
+
+    public List<Thing> Things { get; } = [];
 
     /// The box of an item, or none.
     public static Box? Of(int item) => boxes.GetValueOrDefault(item);
@@ -31,7 +43,7 @@ sealed class Box
                 continue;
             }
             var thing = new Thing(int.Parse(words[0]), words[1], words.Length == 5 ? int.Parse(words[2]) : 0, int.Parse(words[^2]), int.Parse(words[^1]));
-            box.things.Add(thing);
+            box.Things.Add(thing);
             box.weight += thing.Weight;
         }
         return read;
@@ -41,17 +53,9 @@ sealed class Box
     public Gift Open(Call call, long usn)
     {
         int draw = Random.Shared.Next(weight), at = 0;
-        while ((draw -= things[at].Weight) >= 0) at++;
-        var thing = things[at];
-        var item = thing.Grade == 0 ? call.Item(thing.Code) : Any(call.Content, thing.Code == "weapon" ? "A" : "RR6", thing.Grade);
-        return call.Give(usn, item, Random.Shared.Next(thing.Least, thing.Most + 1));
-    }
-
-    static ovItemInfo Any(ServerContent content, string begin, int grade)
-    {
-        var all = new List<ovItemInfo>();
-        foreach (var item in content.All<ovItemInfo>())
-            if (item.itemcode.StartsWith(begin, StringComparison.Ordinal) && item.buy_limit == grade && item.usetype == EDurationType.E) all.Add(item);
-        return all[Random.Shared.Next(all.Count)];
+        while ((draw -= Things[at].Weight) >= 0) at++;
+        var thing = Things[at];
+        var items = thing.Items(call.Content);
+        return call.Give(usn, items[Random.Shared.Next(items.Count)], Random.Shared.Next(thing.Least, thing.Most + 1));
     }
 }

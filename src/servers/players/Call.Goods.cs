@@ -39,7 +39,7 @@ public sealed partial class Call
     /// A new player begins with a soldier, a mercenary, three weapons, some grenades and a little money.
     public long NewAccount()
     {
-        long usn = Get<long>($"insert into accounts (gold, jewel, reg_date) values (3000, 50, {now}) returning usn");
+        long usn = Get<long>($"insert into accounts (gold, jewel, reg_date) values (30000, 50, {now}) returning usn");
         foreach (string code in (ReadOnlySpan<string>)["CZ00001", "CY00031"]) GiveCharacter(usn, code, "");
         foreach (string code in (ReadOnlySpan<string>)["AR00501", "AS01101", "AS01101"]) GiveWeapon(usn, code, 1, "");
         GiveItem(usn, "KZ200001", 30);

@@ -13,7 +13,7 @@ static partial class ClanProtocols
 
     static readonly int[] rewardFrom = [GLOBAL.CLAN.MAX_REWARD_AIDPOINT_1, GLOBAL.CLAN.MAX_REWARD_AIDPOINT_2, GLOBAL.CLAN.MAX_REWARD_AIDPOINT_3], coins = [20, 30, 50];
     static readonly int[] refreshPrices = [0, 0, 0, 10, 20, 40, 60];
-    static readonly int[] donations = [500, 2000, 5000];        // gold, by kind; the points are a fiftieth
+    static readonly int[] donations = [5000, 20000, 50000];     // gold, by kind; it brings a point for every 500
 
     static readonly List<string[]> stock = Lists.Read("ClanShop");
 
@@ -47,7 +47,7 @@ static partial class ClanProtocols
         Call.Need(ClanOf(call, me) != 0, ERR_CLAN_NOT_JOIN);
         Call.Need((uint)kind < (uint)donations.Length, ERR_CLAN_ARG_ERROR);
         call.Pay(me, ESellType.G, donations[kind]);
-        Call.Need(Aid(call, me, donations[kind] / 50) > 0, ERR_CLAN_OVER_DAILY_AID);
+        Call.Need(Aid(call, me, donations[kind] / 500) > 0, ERR_CLAN_OVER_DAILY_AID);
         TellAid(call, me);
     }
 

@@ -113,7 +113,7 @@ static partial class ClanProtocols
     static void TellClan(Call call)
     {
         long usn = call.Anybody;
-        World.AnswerRequests(call, usn);
+        Residents.AnswerRequests(call, usn);
         Call.Need(ClanOf(call, usn) != 0, ERR_CLAN_NOT_JOIN);
         var season = Season.At(call.Now);
         call.Rows($"""

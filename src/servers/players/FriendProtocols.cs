@@ -55,7 +55,7 @@ static class FriendProtocols
         Call.Need(call.Get<long>($"select count(*) from friend_requests where usn = {me}") < MostRequests, ERR_OVER_MY_REQUEST_FRIEND);
         Call.Need(call.Get<long>($"select count(*) from friend_requests where f_usn = {other}") < MostRequests, ERR_OVER_REQUEST_FRIEND);
         call.Run($"insert into friend_requests values ({me}, {other}, {call.Now})");
-        if (World.IsMade(call, other)) Befriend(call, other, me);
+        if (Residents.IsMade(call, other)) Befriend(call, other, me);
     }
 
     // The other one has asked.

@@ -44,7 +44,7 @@ static class GiftProtocols
         long me = call.Me, level = call.Get<long>($"select vip_level from accounts where usn = {me}");
         Call.Need(level > 0);
         Claim(call, me, "vip", daily: true);
-        call.Post(me, call.Item(Gold), (int)level * 200, "vip 일일 지급");
+        call.Post(me, call.Item(Gold), (int)level * 2000, "vip 일일 지급");
     }
 
     static void Claim(Call call, long me, string name, bool daily, eErrorCode otherwise = ERR_UNKNOWN_DATA) => Call.Need(call.Run($"""

@@ -45,7 +45,7 @@ static class LoginProtocols
             usn = call.NewAccount();
             call.Run($"insert into logins values ({kind}, {id}, {usn})");
         }
-        World.Live(call);
+        Residents.Live(call);
         call.Refill(usn);
         call.TakeBackLent(usn);
         RankingProtocols.BeginSeason(call, usn);

@@ -58,8 +58,8 @@ static class MatchProtocols
         Call.Need(call.Run($"update matches set paid = 'Y' where gameplay_id = {match} and usn = {me} and paid = 'N'") > 0, ERR_INVALID_PLAYID);
         int most = MostKills(call, match);
         int kills = Math.Clamp(call.Number(18), 0, most), assists = Math.Clamp(call.Number(19), 0, most);
-        double exp = (outcome == Won ? 60 : outcome == Draw ? 45 : 30) + kills * 4 + assists * 2;
-        double gold = (outcome == Won ? 120 : outcome == Draw ? 90 : 60) + kills * 6 + assists * 3 + Math.Clamp(call.Number(16), 0, MostForDeeds(call));
+        double exp = (outcome == Won ? 120 : outcome == Draw ? 90 : 60) + kills * 8 + assists * 4;
+        double gold = (outcome == Won ? 1200 : outcome == Draw ? 900 : 600) + kills * 60 + assists * 30 + Math.Clamp(call.Number(16), 0, MostForDeeds(call));
         if (most == 0) (exp, gold) = (0, 0);
         var vip = call.Content.Find<ovVIPInfo>((int)call.Get<long>($"select vip_level from accounts where usn = {me}"));
         var hot = HotTime.At(call.Now);

@@ -43,7 +43,7 @@ public sealed partial class WebServer : IDisposable
             KeyNumber = Math.Clamp((int)players.Get<long>($"select value from counters where name = 'key'"), 1, keys.Length);
             key = keys[KeyNumber - 1];
         }
-        players.Whole(() => World.Make(new(players, content, eProtocol.PROTOCOL_UNKNOWN, [], now())));
+        players.Whole(() => Residents.Make(new(players, content, eProtocol.PROTOCOL_UNKNOWN, [], now())));
     }
 
     public void Map(WebApplication app)

@@ -9,7 +9,7 @@ namespace Servers;
 /// Things made better, taken apart, used up and sold.
 static class WorkshopProtocols
 {
-    const int PricePerLevel = 20000;
+    public const int PricePerLevel = 20000;
 
     public static readonly Protocols All = new()
     {

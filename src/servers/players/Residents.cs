@@ -5,7 +5,7 @@ using Game;
 namespace Servers;
 
 /// Players made by the computer: they have names, friends' faces, clans and ranks, and go on playing from day to day.
-static class World
+static class Residents
 {
     const int FirstOwn = 1000;          // the numbers below are theirs
 
