@@ -1,6 +1,5 @@
 using Raylib_cs;
 using Color = Raylib_cs.Color;
-using Xunit;
 
 namespace Play.Tests;
 

@@ -2,7 +2,6 @@ using System;
 using System.IO;
 using System.Numerics;
 using Engine;
-using Xunit;
 
 namespace Play.Tests;
 

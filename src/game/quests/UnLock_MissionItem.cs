@@ -23,7 +23,7 @@ public sealed class UnLock_MissionItem : Component
         if (uiMissionDesc != null) uiMissionDesc!.Text = row.ConditionText;
         int done = row.IsByMatches ? InGameScene.MatchCount : User.UserEXP, needed = row.Threshold;
         float part = needed > 0 ? Math.Clamp((float)done / needed, 0, 1) : 1;
-        uiGage.Value = part;
+        uiGage.Begin(part);
         uiCurrentPct.Text = Number((int)MathF.Round(part * 100));
         uiCurrentCount.Text = Number(Math.Min(done, needed));
         uiMaxCount.Text = "/" + row.ConditionValue;

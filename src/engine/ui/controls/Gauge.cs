@@ -28,6 +28,13 @@ public class Gauge : Component
     /// Sets the value without telling anybody.
     public void SetSilently(float value) => Set(value, false);
 
+    /// Shows the value of something else than before: nothing of it was lost.
+    public void Begin(float value)
+    {
+        Set(value, false);
+        ShowGhost(this.value);
+    }
+
     void Set(float next, bool tell)
     {
         next = float.IsNaN(next) ? 0 : Math.Clamp(next, 0, 1);
