@@ -43,7 +43,11 @@ public sealed partial class Core : Presenter, IQuitListener
             return;
         }
         instance = this;
-        if (ShowConsole) Console.OnGUIConsole(Object);
+        if (ShowConsole)
+        {
+            Console.OnGUIConsole(Object);
+            Console.GUI!.Enable = true;
+        }
         CreateServices();
         CreateScenes();
         RunLast(ProcessCommands());   // the first pass creates the first level's presenter
