@@ -22,7 +22,9 @@ public sealed class ConsoleCommand : Presenter
 
     protected override void DrawTools()
     {
-        if (_editControlVisible) Tools.Window(WindowId, new(_x, 0, _width, 60 + 24 * _commands.Count), DrawBody, "Console command");
+        if (!_editControlVisible) return;
+        Tools.FontSize = 18;
+        Tools.Window(WindowId, new(_x, 0, _width, 64 + 26 * _commands.Count), DrawBody, "Console command");
     }
 
     void DrawBody(int window)
