@@ -41,8 +41,12 @@ public static class BundleCache
     /// The kept file; its name tells its length, so that one cut short does not count.
     internal static string? Find(string address, int version)
     {
-        foreach (var file in FilesIn(Folder, $"{Key(address)}-{version}-*"))
-            if (long.TryParse(Path.GetFileNameWithoutExtension(file).Split('-')[^1], out var length) && new FileInfo(file).Length == length) return file;
+        try
+        {
+            foreach (var file in FilesIn(Folder, $"{Key(address)}-{version}-*"))
+                if (long.TryParse(Path.GetFileNameWithoutExtension(file).Split('-')[^1], out var length) && new FileInfo(file).Length == length) return file;
+        }
+        catch (Exception e) when (e is IOException or UnauthorizedAccessException) { }   // it is being cleared, or cannot be read: fetched anew
         return null;
     }
 

@@ -1,6 +1,7 @@
 using System;
 using System.Net;
 using System.Net.Mail;
+using System.Threading;
 using System.Threading.Tasks;
 
 namespace Engine;
@@ -27,7 +28,8 @@ public sealed class MailCall : IOperation
         {
             using var client = new SmtpClient(host, SubmissionPort) { EnableSsl = true, Credentials = new NetworkCredential(user, password) };
             using var mail = new MailMessage(from, to, subject, body);
-            await client.SendMailAsync(mail);
+            using var limit = new CancellationTokenSource(TimeSpan.FromMinutes(1));
+            await client.SendMailAsync(mail, limit.Token);
         }
         catch (Exception e)
         {

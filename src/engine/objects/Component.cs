@@ -25,7 +25,7 @@ public abstract class Component : EngineObject
         {
             if (enabled == value) return;
             enabled = value;
-            if (created) EnabledChanged();
+            if (created) try { EnabledChanged(); } catch (Exception e) { Log.Error(e); }
             SwitchHooks();
         }
     }
@@ -75,9 +75,9 @@ public abstract class Component : EngineObject
     internal void TellEntered(Collider other) => TriggerEntered(other);
     internal void TellLeft(Collider other) => TriggerLeft(other);
     internal void TellTouched(in Contact contact) => Touched(contact);
-    internal void TellPoseHands(int layer) => PoseHands(layer);
-    internal void TellTreeChanged() => TreeChanged();
-    internal void TellLayerChanged() => LayerChanged();
+    internal void TellPoseHands(int layer) { try { PoseHands(layer); } catch (Exception e) { Log.Error(e); } }
+    internal void TellTreeChanged() { try { TreeChanged(); } catch (Exception e) { Log.Error(e); } }
+    internal void TellLayerChanged() { try { LayerChanged(); } catch (Exception e) { Log.Error(e); } }
 
     /// Starts a task that belongs to this component's object; it runs up to its first wait within this call.
     public RunningTask Run(Steps steps) => Tasks.Run(this, steps, false);

@@ -1,3 +1,5 @@
+using System;
+
 namespace Engine;
 
 /// Data without a place in the scene: tables, records, settings. Copies carry the stored fields; the others start anew.
@@ -6,7 +8,7 @@ public abstract class DataAsset : EngineObject
     /// Runs when the asset has been made, loaded or copied.
     protected virtual void Created() { }
 
-    internal void TellCreated() => Created();
+    internal void TellCreated() { try { Created(); } catch (Exception e) { Log.Error(e); } }
 
     public static T Create<T>(string name = "") where T : DataAsset, new()
     {

@@ -21,7 +21,7 @@ public sealed partial class SceneObject : EngineObject
     public int Layer
     {
         get => layer;
-        set { if (layer != value) { layer = value; foreach (var c in components) c.TellLayerChanged(); } }
+        set { if (layer != value) { layer = value; for (int i = 0; i < components.Count; i++) components[i].TellLayerChanged(); } }
     }
 
     /// A stored pattern for copies: it is not in the scene, and no hook ever runs on it.
@@ -71,6 +71,7 @@ public sealed partial class SceneObject : EngineObject
         get => Siblings.IndexOf(this);
         set
         {
+            if (ending) return;
             var siblings = Siblings;
             siblings.Remove(this);
             siblings.Insert(Math.Clamp(value, 0, siblings.Count), this);
@@ -83,6 +84,7 @@ public sealed partial class SceneObject : EngineObject
     /// Moves the object, with all below it, under another parent, or to the top with none.
     public void SetParent(SceneObject? next, Keep keep = Keep.World)
     {
+        if (ending) return;
         if (next == parent && (next != null || !IsTemplate)) { if (keep == Keep.Nothing) ToOrigin(); return; }
         for (var o = next; o != null; o = o!.parent)
             if (o == this) throw new ArgumentException($"{Name} cannot become a child of its own descendant {next!.Name}");
@@ -110,8 +112,8 @@ public sealed partial class SceneObject : EngineObject
 
     void TreeChanged()
     {
-        foreach (var c in components) c.TellTreeChanged();
-        foreach (var child in children) child.TreeChanged();
+        for (int i = 0; i < components.Count; i++) components[i].TellTreeChanged();
+        for (int i = 0; i < children.Count; i++) children[i].TreeChanged();
     }
 
     /// Ends all children with this frame, but takes them out at once: what is laid out next does not count them.
@@ -139,7 +141,7 @@ public sealed partial class SceneObject : EngineObject
     /// Brings hooks in line with the switches, after a switch or the parent has changed.
     internal void Refresh()
     {
-        bool now = active && !IsTemplate && !Gone && (parent == null || parent!.inTree);
+        bool now = active && !IsTemplate && !ending && (parent == null || parent!.inTree);
         if (now == inTree) return;
         var touched = Rented<SceneObject>.Take();
         SetInTree(now, touched);

@@ -28,7 +28,7 @@ public sealed class TemplateReader
     public static SceneObject Read(AssetFile file)
     {
         XElement element;
-        try { element = XDocument.Load(XmlReader.Create(new MemoryStream(file.Bytes)), LoadOptions.SetLineInfo).Root!; }   // such a reader refuses to name other files
+        try { element = XDocument.Load(XmlReader.Create(new MemoryStream(file.Bytes), new() { IgnoreWhitespace = true }), LoadOptions.SetLineInfo).Root!; }   // such a reader refuses to name other files
         catch (XmlException e) { throw file.Fail(e.LineNumber, e.Message); }
         var reader = new TemplateReader(file);
         if (element.Name != "Object") throw file.Fail(Line(element), $"The outermost element must be Object, not {element.Name}.");

@@ -10,7 +10,7 @@ public static class Extensions
     public static bool IsEmpty<T>(this IEnumerable<T> items) => !items.Any();
 
     // In an order of chance.
-    public static IEnumerable<T> Shuffle<T>(this IEnumerable<T> items) => items.OrderBy(_ => Guid.NewGuid());
+    public static IEnumerable<T> Shuffle<T>(this IEnumerable<T> items) => items.OrderBy(_ => Chance.Game.Bits());
     public static IEnumerable<T> RandomValue<T>(this IEnumerable<T> items, int count) => items.Shuffle().Take(count);
     public static T RandomValue<T>(this IEnumerable<T> items) => items.RandomValue(1).Single();
 }

@@ -42,12 +42,17 @@ public class Endings
             var child = new SceneObject("child", parent);
             var doing = child.Add<Doing>();
             child.Add<Witness>();
-            doing.AtEnd = () => { ends++; doing.Enabled = true; child.DestroyNow(); parent.DestroyNow(); new SceneObject("left over", parent); };
+            doing.AtEnd = () => { ends++; doing.Enabled = true; child.Active = true; child.DestroyNow(); parent.DestroyNow(); new SceneObject("left over", parent); };
         }
         parent.Children[2].DestroyNow();
         Assert.Equal(4, ends);
         Assert.Equal(5, Witness.Seen.FindAll(s => s.EndsWith("destroyed")).Count);
         Assert.True(parent == null);
+        var other = new SceneObject("other");
+        parent!.SetParent(other);                // the dead come back by nothing
+        parent!.Index = 0;
+        parent!.Active = true;
+        Assert.Equal(0, other.Children.Count);
         world.Frames(2);
         Assert.Empty(world.Problems);
         Assert.DoesNotContain(Witness.Seen, s => s.EndsWith("tick"));
