@@ -52,13 +52,15 @@ public sealed class CameraAnimControl : Component
         };
         if (page == ELobbyPage.MainLobby && strPrevParam != "")
         {
-            for (int i = 1; i < views.Length; i++) Set3DCameraMoveing(views[i], set);
+            foreach (string name in views) Set3DCameraMoveing(name, !set);      // back to the soldier
             ObjectSwitch(eCurrentStep, false);
-            view = strPrevParam;
         }
-        if (view == "") return;
-        strPrevParam = view;
-        Set3DCameraMoveing(view, set);
+        else if (view == "") return;
+        else
+        {
+            strPrevParam = view;
+            Set3DCameraMoveing(view, set);
+        }
         if (LobbyUI.instance != null) LobbyUI.instance!.InitRotateLobbyCharacter();
     }
 
