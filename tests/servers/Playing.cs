@@ -74,7 +74,7 @@ public class Playing : Online
         Reload();
         Assert.Equal(elo + 20, Me.EloPointPVP);
         Assert.True(Ask(done => Data.Read_Hot_Time(done)));
-        Assert.Equal(150, Registry.hotTimeList.Single().up_exp);
+        Assert.Equal(50, Registry.hotTimeList.Single().up_exp);
 
         Assert.True(Ask(done => Calls.GetPvP_RankingTop100(true, done)));
         var ranking = QZManager.rankingTop100_List;

@@ -81,7 +81,7 @@ public sealed partial class User
         SetLoginOption(result);
     }
 
-    // The server remembers what the player wants to be told, in one number: 0 and 1 nothing by day, 1 and 3 something at night.
+    // The server remembers what the player wants to be told, in one number: 0 refuses all, 1 what comes by day, 2 what comes at night, 3 nothing.
     public void SetLoginOption(WebProcessor.JSResult result)
     {
         var option = Core.Singleton.Get<Option>();

@@ -63,8 +63,8 @@ static class MatchProtocols
         if (most == 0) (exp, gold) = (0, 0);
         var vip = call.Content.Find<ovVIPInfo>((int)call.Get<long>($"select vip_level from accounts where usn = {me}"));
         var hot = HotTime.At(call.Now);
-        exp *= 1 + Boost(call, me, "FZ020105", 0.3) + Boost(call, me, "FZ020101", 1) + ((hot?.Exp ?? 100) - 100) / 100.0;
-        gold *= 1 + Boost(call, me, "FZ020005", 0.3) + ((hot?.Gold ?? 100) - 100) / 100.0 + (vip != null ? vip!.fPvPGold : 0);
+        exp *= 1 + Boost(call, me, "FZ020105", 0.3) + Boost(call, me, "FZ020101", 1) + (hot?.Exp ?? 0) / 100.0;
+        gold *= 1 + Boost(call, me, "FZ020005", 0.3) + (hot?.Gold ?? 0) / 100.0 + (vip != null ? vip!.fPvPGold : 0);
         call.Run($"update accounts set exp = exp + {(int)exp}, gold = gold + {(int)gold} where usn = {me}");
         for (int slot = 10; slot <= 12; slot++)
             if (call.Run($"update characters set exp = exp + {(int)exp / 2} where isn = {call.Long(slot)} and usn = {me}") > 0) WorkshopProtocols.SetLevel(call, call.Long(slot));
