@@ -55,7 +55,7 @@ public sealed class TableContent : IDisposable
         for (int i = 0; i < 1000; i++) Ask();
         Assert.Equal(before, GC.GetAllocatedBytesForCurrentThread());
 
-        static bool Ask() => GameFactory.Find<ovWeaponInfo>(501) != null && GameFactory.FindItem("KZ200001") != null && QZManager.GetLevelFromExp(EExpType.User, 5000) > 1;
+        static bool Ask() => GameFactory.Find<ovWeaponInfo>(501) != null && GameFactory.FindItem("KZ200001") != null && Util.GetStringLanguageTable(30002) == "Kestrel" && QZManager.GetLevelFromExp(EExpType.User, 5000) > 1;
     }
 
     [Fact]
