@@ -4,46 +4,8 @@ using Game;
 namespace Servers.Tests;
 
 /// The start-up as a player goes through it, pressing what he sees.
-public class StartingUp : Online
+public class StartingUp : Visitor
 {
-    readonly RecordedApplication program = new();
-
-    void StartUp()
-    {
-        client.Restart();
-        UseServers();
-        App.Host = program;
-        client.StartUp();
-        Input.FeedKey(Key.Space, true);         // the title is cut short
-        client.Frames();
-        Input.FeedKey(Key.Space, false);
-    }
-
-    void Press(string button)
-    {
-        client.Until(() => Sight.Find(button).Count > 0);
-        Sight.Find(button)[0].Get<Button>()!.OnClick();
-        client.Frames();
-    }
-
-    void Read(string words) => client.Until(() => Sight.Reads(words));
-
-    void ArriveInLobby() => client.Until(() => Core.ScenePresenter is not BeginScene);
-
-    void PlayAsGuest(string name, bool known = false)
-    {
-        Press("Ways/Guest");
-        Press("POP_TwoButton/Right");
-        if (!known) Name(name);
-    }
-
-    void Name(string name)
-    {
-        client.Until(() => Sight.Find("POP_Nickname").Count > 0);
-        PopNickname.instance!.uiinput.Text = name;
-        Press("POP_Nickname/OK");
-    }
-
     [Fact]
     public void A_players_google_account_leads_to_the_same_place_again()
     {
