@@ -1,0 +1,108 @@
+using System;
+using System.Diagnostics;
+using System.IO;
+using Engine;
+using Game;
+using Servers;
+
+namespace Figures;
+
+/// The lobby as a player sees it: how fast it is drawn, and whether its windows leave anything behind.
+static class HangarFigures
+{
+    const int Rounds = 200;
+
+    public static readonly Figure[] All =
+    [
+        new("lobby.fps", "fps", () =>
+        {
+            using var servers = Enter(true);
+            double ms = WorldFigures.Calm(() => Loop.Step());
+            Window.Close();
+            return 1000 / ms;
+        }, Least: 60),
+        new("windows200.kb", "KB", () => Wear().Growth / 1024, Long: true, Most: 200),
+        new("windows200.slower", "x", () => Wear().Slower, Long: true, Most: 1.2),
+    ];
+
+    sealed class Home(GameServers servers) : IDisposable
+    {
+        readonly string before = Files.DataFolder;
+
+        public void Dispose()
+        {
+            servers.DisposeAsync().AsTask().Wait();
+            Files.DataFolder = before;
+        }
+    }
+
+    /// From the title to the lobby, with all windows of the day closed.
+    static Home Enter(bool inWindow)
+    {
+        Statics.Reset();
+        Log.OnTerminal = false;
+        DataType.Know(typeof(Core).Assembly);
+        Files.DataFolder = Directory.CreateTempSubdirectory("figures").FullName;
+        Preferences.Reset();
+        if (inWindow) Window.Open(hidden: true);
+        var servers = GameServers.Start().Result;
+        foreach (string server in (string[])["PatchServer", "VersionServer"]) Settings.Set(server, servers.Address);
+        Device.Current = new PlainDevice();
+        Loop.Install();
+        Clock.FrameRate = 0;
+        Level.Load("Begin");
+        Press("Ways/Guest");
+        Press("POP_TwoButton/Right");
+        Until(() => PopNickname.instance != null);
+        PopNickname.instance!.uiinput.Text = "Falcon7";
+        Press("POP_Nickname/OK");
+        Press("POP_GraphicSetting/No");
+        Until(() => LobbyUI.instance != null && LobbyUI.instance!.isInitLobby && LobbyUI.instance.objCharacter != null);
+        while (GlobalUI.instance!.PopupCount > 0) Close();
+        if (inWindow) Scenery.Finish();
+        for (int i = 0; i < 100; i++) Loop.Step();
+        Clock.FrameRate = 0;
+        return new Home(servers);
+    }
+
+    static void Close()
+    {
+        GlobalUI.instance!.WorkClosePopup();
+        Loop.Step();
+    }
+
+    static void Press(string button)
+    {
+        Until(() => Sight.Find(button).Count > 0);
+        Sight.Find(button)[0].Get<Button>()!.OnClick();
+    }
+
+    static void Until(Func<bool> condition)
+    {
+        for (var clock = Stopwatch.StartNew(); !condition(); Loop.Step())
+            if (clock.Elapsed.TotalSeconds > 60) throw new InvalidOperationException("The lobby was not reached:\n" + Sight.Tree());
+    }
+
+    /// Each window opened and closed so many times: what memory has grown by, and how much longer a frame takes than before.
+    static (double Growth, double Slower) Wear()
+    {
+        using var servers = Enter(false);
+        OpenAll(20);
+        double time = Figure.Milliseconds(() => Loop.Step(.016f)), memory = GC.GetTotalMemory(true);
+        OpenAll(Rounds);
+        return (GC.GetTotalMemory(true) - memory, Figure.Milliseconds(() => Loop.Step(.016f)) / time);
+    }
+
+    static void OpenAll(int rounds)
+    {
+        for (int i = 0; i < rounds; i++)
+            for (var kind = EPopUpMenu.POP_Chat; kind < EPopUpMenu.Count; kind++)
+            {
+                if (kind is EPopUpMenu.POP_Nickname or EPopUpMenu.POP_Stop or EPopUpMenu.POP_AlphaStop or EPopUpMenu.POP_PushAlarm || !GlobalUI.Has(kind)) continue;
+                GlobalUI.instance!.PopUpClick(kind);
+                Loop.Step(.016f);
+                GlobalUI.instance.CompulsionDeActivePopup();
+                Loop.Step(.016f);
+            }
+    }
+}
