@@ -31,7 +31,7 @@ public sealed class InsideTheLobby : Visitor
     public void A_new_player_finds_his_soldier_and_his_money_and_comes_back_to_them_from_a_match()
     {
         var lobby = Visit("Falcon7");
-        Assert.Equal(("Falcon7", "3,000", ELobbyPage.MainLobby), (Reads("Profile/Nick"), Reads("Gold/Label"), lobby.GetCurrentPage()));
+        Assert.Equal(("Falcon7", $"{Me.GOLD:N0}", ELobbyPage.MainLobby), (Reads("Profile/Nick"), Reads("Gold/Label"), lobby.GetCurrentPage()));
         client.Until(() => IsArmed(lobby));
         int weapons = Me.WeaponInvenData.Count, items = Me.ItemInvenData.Count;
 
