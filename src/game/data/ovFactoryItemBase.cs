@@ -28,6 +28,7 @@ public abstract class ovFactoryItemBase : DataAsset
         var copy = this.Copy();
         copy.OwnerFactory = OwnerFactory;
         copy.Name = copy.strRepresentName;
+        copy.SecureInit();      // what the game reads of it is no part of the stored record
         return copy;
     }
 

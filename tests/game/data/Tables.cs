@@ -27,6 +27,8 @@ public class Tables
             new ovItemInfo { iFactoryIndex = 20005, itemcode = "FZ020006" },
             new ovItemInfo { iFactoryIndex = 501, itemcode = "AR00501", usetype = EDurationType.P });
         Assert.Equal(7, GameFactory.Find<ovItemInfo>(20005)!.gold_price_s);
+        var copy = Core.Presenter.Get<GameFactory>()!.GetFactoryCopiedItem<ovItemInfo>(20005)!;
+        Assert.Equal((7, 20005), (copy.gold_price_s, copy.netPackageID.itemID));
         Assert.Equal("FZ020006", GameFactory.FindItem("FZ020006")!.itemcode);
         Assert.Equal((3, 0), (GameFactory.Count<ovItemInfo>(), GameFactory.Count<ovBattleInfo>()));
         Assert.True(Util.IsExpiryItem("AR00501") && !Util.IsExpiryItem("F") && Util.IsBuffItem("FZ020005") && !Util.IsBuffItem("FZ999999"));
