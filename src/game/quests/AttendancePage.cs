@@ -67,7 +67,8 @@ public abstract class AttendancePage : PopUpPage
         if (objTooltip == null) return;
         uiTooltipName!.Text = item.strRepresentName;
         uiTooltipDesc!.Text = item.strDescription;
-        objTooltip!.LocalPosition = new Vector3(x, y, 0);
+        float room = (Object.Get<Widget>()!.Width - objTooltip!.Get<Widget>()!.Width) / 2;      // it stays on the page
+        objTooltip.LocalPosition = new Vector3(Math.Clamp(x, -room, room), y, 0);
         objTooltip.Active = isPressed;
     }
 }

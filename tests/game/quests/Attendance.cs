@@ -56,4 +56,20 @@ public sealed class Attendance : IDisposable
         stage.Frames(5);
         Assert.Equal(claims, web.Queries.Count);
     }
+
+    [Fact]
+    public void A_held_day_tells_what_it_brings()
+    {
+        week.ForEach(data.SetAttendanceInfo);
+        var page = Open(EPopUpMenu.POP_Attendance);
+        stage.Frames(2);
+        var last = page.Items[6].ToolTip!;
+        last.OnPress(true);
+        stage.Frames();
+        Assert.Equal((true, GameFactory.FindItem("FG05701")!.strRepresentName), (page.objTooltip!.Active, page.uiTooltipName!.Text));
+        Assert.True(page.objTooltip.Position.X + page.objTooltip.Get<Widget>()!.Width / 2 < Screen.Width / 2);
+        last.OnPress(false);
+        stage.Frames();
+        Assert.False(page.objTooltip.Active);
+    }
 }
