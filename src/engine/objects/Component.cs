@@ -85,8 +85,6 @@ public abstract class Component : EngineObject
     /// The same for a task that is stepped after all others of a frame.
     public RunningTask RunLast(Steps steps) => Tasks.Run(this, steps, true);
 
-    public void Stop(RunningTask? task) => task?.Stop();
-
     /// Stops all running tasks made by the method of that name.
     public void Stop(string method) => StopTasks(method);
 

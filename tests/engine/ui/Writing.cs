@@ -1,3 +1,4 @@
+using System;
 using System.Collections.Generic;
 using Xunit;
 
@@ -43,12 +44,14 @@ public class Writing
     [InlineData("ab[+Left]c[^A][^C][Right][^V]", "acac|")]
     [InlineData("abc[+Home][^X]d[^V]", "dabc|")]
     [InlineData("ab[Left][Enter]c", "a|b")]               // Enter has ended the writing
+    [InlineData("rk[RightAlt]rk", "rkrk|")]               // on other keyboards it writes letters
     [InlineData("rk[RightAlt]rkrk[Backspace]", "rk가ㄱ|")]
     [InlineData("[RightAlt]dkssud!", "안녕!|")]
     [InlineData("[RightAlt]gksrmf[Left][Left]rk", "가|한글")]
     public void Keys_do_what_people_expect(string typed, string result)
     {
         using var _ = world;
+        if (result.AsSpan().ContainsAnyInRange('가', '힣')) Device.Current = new PlainDevice { Language = DeviceLanguage.Korean };
         var field = Field();
         Type(typed);
         Assert.Equal(result, field.Text.Insert(field.Selection.To, "|"));

@@ -6,7 +6,7 @@ namespace Engine;
 /// What the keys do.
 public partial class TextField
 {
-    /// Latin keys write Korean. The right Alt key, where Korean keyboards have theirs for it, switches.
+    /// Latin keys write Korean, until the key for it is pressed again.
     public static bool Korean;
 
     static readonly HangulComposer composer = new();
@@ -16,6 +16,13 @@ public partial class TextField
 
     void Take(in Typing typing)
     {
+        if (HangulComposer.IsSwitch(typing))
+        {
+            EndSyllable();
+            Korean = !Korean;
+            ShowFocus();
+            return;
+        }
         if (typing.IsCharacter) { WriteCharacter(typing.Character); return; }
         if (typing.Key == Key.Backspace && making) { TakeBack(); return; }
         EndSyllable();
@@ -39,7 +46,6 @@ public partial class TextField
                 break;
             case Key.Escape: Focused = false; break;
             case Key.Tab: GoOn(shift ? -1 : 1); break;
-            case Key.RightAlt: Korean = !Korean; ShowFocus(); break;
             case Key.A when control: Choose(0, text.Length); break;
             case Key.C when control: Copy(); break;
             case Key.X when control: Copy(); if (caret != anchor) Write(""); break;
