@@ -7,7 +7,7 @@ namespace Game;
 public sealed partial class GameFactory : Presenter
 {
     const int LoadingText = 187;
-    const double FrameShare = 10;       // milliseconds
+    const double FrameShare = 20;       // milliseconds
 
     [Stored] public string[] ovFactoriesName = [];   // the table assets, in the order of loading
 

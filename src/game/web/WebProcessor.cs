@@ -1,3 +1,5 @@
+using System.Diagnostics;
+using System.Threading;
 using static Game.eErrorCode;
 using static Game.eProtocol;
 using static Game.eReturnCode;
@@ -9,11 +11,17 @@ public sealed partial class WebProcessor : Presenter
 {
     public const float WEB_REQUEST_TIME_OUT = 20;
 
+    const string ThisMachine = "http://127.0.0.1";
+    const double FramePatience = 12;        // milliseconds
+
+    static long patientFrame;
+    static double patience;                 // what is left of it in that frame
+
     static readonly string[] _loginTypes = ["D", "F", "K", "N", "G", "L", "D", "I"];    // by eLoginType
 
     // How requests travel. Tests put a script in its place.
     public static Func<string, IWebCall> Post = HttpCall.Post;
-    static readonly bool reset = Statics.OnReset(() => Post = HttpCall.Post);
+    static readonly bool reset = Statics.OnReset(() => (Post, patientFrame, patience) = (HttpCall.Post, 0, 0));
 
     RecvStatus _status = new();
     string _url = "";
@@ -120,6 +128,7 @@ public sealed partial class WebProcessor : Presenter
         var call = Post(url);
         try
         {
+            if (url.StartsWith(ThisMachine, StringComparison.Ordinal)) WaitAMoment(call);
             float waited = 0;
             while (!call.Done && waited < timeOut)
             {
@@ -132,6 +141,15 @@ public sealed partial class WebProcessor : Presenter
         {
             call.Abandon();
         }
+    }
+
+    // The servers inside the program answer within a moment. A row of calls would spend its time waiting for frames; so each frame grants some milliseconds.
+    static void WaitAMoment(IWebCall call)
+    {
+        if (patientFrame != Clock.Frame) (patientFrame, patience) = (Clock.Frame, FramePatience);
+        long start = Stopwatch.GetTimestamp();
+        while (!call.Done && Stopwatch.GetElapsedTime(start).TotalMilliseconds < patience) Thread.Sleep(0);
+        patience -= Stopwatch.GetElapsedTime(start).TotalMilliseconds;
     }
 
     void Fail(eErrorCode error) => (_status.code, _status.logicErrorCode) = (NR_Error, error);
