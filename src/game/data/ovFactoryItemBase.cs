@@ -1,3 +1,6 @@
+using System.Collections.Concurrent;
+using System.Reflection;
+
 namespace Game;
 
 // A record of a data table.
@@ -22,13 +25,14 @@ public abstract class ovFactoryItemBase : DataAsset
 
     internal void TellRead() => Created();
 
-    // The caller ends the copy with DestroyItem.
+    static readonly ConcurrentDictionary<Type, FieldInfo[]> runTimeFields = new();
+
+    // With all that the record has learned since it was read, as its template. The caller ends the copy with DestroyItem.
     public virtual ovFactoryItemBase CreateClone()
     {
         var copy = this.Copy();
-        copy.OwnerFactory = OwnerFactory;
+        foreach (var field in runTimeFields.GetOrAdd(GetType(), type => Array.FindAll(type.GetFields(), field => field.IsDefined(typeof(RunTimeAttribute))))) field.SetValue(copy, field.GetValue(this));
         copy.Name = copy.strRepresentName;
-        copy.SecureInit();      // what the game reads of it is no part of the stored record
         return copy;
     }
 
