@@ -1,3 +1,5 @@
+using System.Collections.Generic;
+
 namespace Servers;
 
 /// What the lobby and the game server must know of the players. May be asked from any thread.
@@ -10,4 +12,7 @@ public interface IAccounts
     PlayerCard? Find(long usn);
 
     bool AreFriends(long usn, long other);
+
+    /// A match is over for these players.
+    void Finish(IReadOnlyCollection<MatchResult> results);
 }

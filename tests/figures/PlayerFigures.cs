@@ -20,9 +20,9 @@ static class PlayerFigures
     [
         new("web.login.ms", "ms", () =>
         {
-            using var server = Start(out long usn);
+            using var server = Start(out var line, out long usn);
             string[] queries = LogIn.ReplaceLineEndings("").Replace("#", usn.ToString()).Split(';');
-            return Figure.Milliseconds(() => Array.ForEach(queries, query => server.Serve("u1=" + query, "line")));
+            return Figure.Milliseconds(() => Array.ForEach(queries, query => server.Serve("u1=" + query, line)));
         }),
         new("kills50.lost", "lost or doubled", () =>
         {
@@ -33,11 +33,12 @@ static class PlayerFigures
         new("queries1million.s", "s", Storm, Long: true),
     ];
 
-    static WebServer Start(out long usn)
+    static WebServer Start(out Caller line, out long usn)
     {
+        line = new("line");
         DataType.Know(typeof(Game.Core).Assembly);
         var server = new WebServer(Path.Combine(Directory.CreateTempSubdirectory("figures").FullName, "players.db"), new(BuiltIn.PackedFolder), () => DateTime.Now);
-        JsonTree.Read(server.Serve("u1=138&u2=D&u3=figure", "line"), out var reply);
+        JsonTree.Read(server.Serve("u1=138&u2=D&u3=figure", line), out var reply);
         usn = reply["rows"][0]["usn"].Number();
         return server;
     }
@@ -45,7 +46,7 @@ static class PlayerFigures
     // Right queries with letters changed, lost and doubled: each gets an answer, and none an exception.
     static double Storm()
     {
-        using var server = Start(out long usn);
+        using var server = Start(out var line, out long usn);
         var chance = new Random(1);
         var query = new StringBuilder();
         long start = System.Diagnostics.Stopwatch.GetTimestamp();
@@ -54,7 +55,7 @@ static class PlayerFigures
             query.Clear().Append("u1=").Append(chance.Next(0, 340)).Append("&u2=").Append(usn);
             for (int u = 3; u < 3 + chance.Next(0, 12); u++) query.Append("&u").Append(u).Append('=').Append(chance.Next(8) switch { 0 => "AR00501", 1 => "%27%3B", 2 => "9223372036854775807", 3 => "2147483647", 4 => "1,2,x", _ => chance.Next(-3, 6000).ToString() });
             for (int hits = chance.Next(0, 4); hits > 0; hits--) query[chance.Next(query.Length)] = (char)chance.Next(32, 300);
-            if (server.Serve(query.ToString(), "line") is var answer && (!answer.StartsWith("{\"result\":") || answer.StartsWith("{\"result\":-100,"))) throw new InvalidOperationException(query.ToString());
+            if (server.Serve(query.ToString(), line) is var answer && (!answer.StartsWith("{\"result\":") || answer.StartsWith("{\"result\":-100,"))) throw new InvalidOperationException(query.ToString());
         }
         return System.Diagnostics.Stopwatch.GetElapsedTime(start).TotalSeconds;
     }

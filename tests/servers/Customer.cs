@@ -20,6 +20,7 @@ static class Customer
     {
         DataType.Know(typeof(Core).Assembly);
         using var server = new WebServer(FileIn(folder), new(BuiltIn.PackedFolder), () => DateTime.Now);
+        var line = new Caller("line");
         long usn = Number(Ask("138&u2=D&u3=customer"), "usn");
         if (Number(Ask($"2&u2={usn}&u3=1"), "gold") < Money / 2) Read(folder, $"update accounts set gold = {Money} where usn = {usn}");
         long soldier = Number(Ask($"3&u2={usn}"), "isn");
@@ -36,7 +37,7 @@ static class Customer
 
         JsonTree Ask(string query)
         {
-            JsonTree.Read(server.Serve("u1=" + query, "line"), out var reply);
+            JsonTree.Read(server.Serve("u1=" + query, line), out var reply);
             return reply["result"].Number() == 1 ? reply["rows"][0] : throw new InvalidOperationException($"{query}: {reply["result"].Text}");
         }
     }

@@ -7,6 +7,8 @@ namespace Servers.Tests;
 /// The real client on the real servers, beside a second one on the wire.
 public sealed class InTheLobby : Online
 {
+    readonly Caller second = new("other");
+
     static NetContent Line => Core.Singleton.Get<GameNet>()!.TCP!;
 
     LobbyScene Enter()
@@ -28,7 +30,8 @@ public sealed class InTheLobby : Online
         long me = Me.USN;
         var (friend, token) = Other();
         Serve($"u1=76&u2={friend}&u3={me}");
-        Serve($"u1=77&u2={me}&u3={friend}&u4=N");
+        Assert.True(Ask(done => Calls.ChangeFriendState(me, friend, "N", done)));
+        Assert.Contains("-602", servers.Players.Serve($"u1=77&u2={me}&u3={friend}&u4=D", second));       // nobody speaks for another
         using var other = new WireClient(friend, token);
         other.EnterLobby(servers.Lobby.Port);
 
@@ -48,7 +51,7 @@ public sealed class InTheLobby : Online
     // What another player's client asks of the web server.
     string Serve(string query)
     {
-        string answer = servers.Players.Serve(query, "other");
+        string answer = servers.Players.Serve(query, second);
         Assert.Contains("\"result\":1", answer);
         return answer;
     }

@@ -94,6 +94,18 @@ public sealed class Matches : RealTime
             int ownTeam = play == ePlayType.Individual || client == host ? 0 : 1;
             Assert.Equal((wins, 10), (winner == ownTeam, (int)count));
         }
+        Assert.Equal([new(1, MatchOutcome.Lost, 0, goal, 0), new(2, MatchOutcome.Won, goal, 0, goal)], accounts.Results);
+    }
+
+    [Fact]
+    public void The_host_of_a_demolition_tells_who_has_won()
+    {
+        var (host, guest) = Two(mode: eModeType.Demolition);
+        guest.Say(WY_BROADCAST_REQ, Relay(guest.NetId, (ushort)PTP_ID.DEMMODE_GAME_END, 1));
+        host.Hear(WY_BROADCAST_NOTICE);
+        host.Say(WY_BROADCAST_REQ, Relay(host.NetId, (ushort)PTP_ID.DEMMODE_GAME_END, 0));
+        host.Hear(WY_BROADCAST_NOTICE);
+        Assert.Equal([(1, MatchOutcome.Won), (2, MatchOutcome.Lost)], accounts.Results.ConvertAll(result => (result.Usn, result.Outcome)));
     }
 
     [Fact]

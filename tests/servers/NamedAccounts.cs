@@ -6,4 +6,7 @@ public sealed class NamedAccounts : IAccounts
     public PlayerCard? Find(long usn, string token) => token == "token " + usn ? Find(usn) : null;
     public PlayerCard? Find(long usn) => usn is < 1 or > 99 ? null : new(usn, "player" + usn, 5, 100, 1000, usn < 5 ? 7u : 0, usn < 5 ? "clan" : "", "", usn == 1);
     public bool AreFriends(long usn, long other) => usn < 10 && other < 10;
+    public void Finish(System.Collections.Generic.IReadOnlyCollection<MatchResult> results) => Results.AddRange(results);
+
+    public readonly System.Collections.Generic.List<MatchResult> Results = [];
 }

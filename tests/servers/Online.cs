@@ -101,6 +101,9 @@ public abstract class Online : IDisposable
 
     protected void Reload() => Assert.True(Ask(done => Calls.GetUserInfo(Me.USN, done)));
 
+    /// What the game server tells of the player's match.
+    protected void Seen(MatchOutcome outcome, int kills = 0, int deaths = 0, int headshots = 0) => servers.Players.Finish([new(Me.USN, outcome, kills, deaths, headshots)]);
+
     /// Lets time pass on the servers.
     protected void Pass(TimeSpan time) => now += time;
 

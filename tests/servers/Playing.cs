@@ -6,15 +6,16 @@ namespace Servers.Tests;
 
 public class Playing : Online
 {
-    const int FreeForAll = 6003, Ranked = 6002;
+    const int FreeForAll = 6003, Ranked = 6002, AgainstComputer = 6008;
 
     public Playing() => LogIn();
 
-    // A whole match as the client reports it; what it was paid.
-    GameRewardData? Play(int mode, int minutes, int outcome, int kills, int gold = 0, bool save = true)
+    // A whole match as the client reports it, and as the game server has seen it; what it was paid.
+    GameRewardData? Play(int mode, int minutes, int outcome, int kills, int gold = 0, bool save = true, (MatchOutcome Outcome, int Kills)? seen = null)
     {
         Assert.True(Ask(done => Calls.GetGameID(Me.USN, mode, done)));
         Pass(TimeSpan.FromMinutes(minutes));
+        if (seen is var (result, hits)) Seen(result, hits, 4, 2);
         if (save) Assert.True(Ask(done => Calls.SaveGamePlay(new() { usn = Me.USN, game_type_index = mode, clear_rate = outcome, kills = kills, death = 4, assist = 3, headshot = 2 }, done)));
         return Claim(mode, outcome, kills, gold) ? Data.InGameRewardData : null;
     }
@@ -29,7 +30,7 @@ public class Playing : Online
     public void A_match_is_counted_and_paid_once()
     {
         Have();
-        var reward = Play(FreeForAll, 6, outcome: 1, kills: 15)!;
+        var reward = Play(FreeForAll, 6, outcome: 1, kills: 100, seen: (MatchOutcome.Won, 15))!;
         Assert.Equal((252, 2190), (reward.exp, reward.gold));
         Assert.Equal("TK05201", Assert.Single(reward.rewardItems).itemCode);
         Reload();
@@ -43,21 +44,35 @@ public class Playing : Online
     [Fact]
     public void No_report_brings_more_than_the_match_had_time_for()
     {
-        var honest = Play(FreeForAll, 1, 1, 30)!;
-        var boast = Play(FreeForAll, 1, 1, 100000, gold: 1000000)!;
+        var honest = Play(AgainstComputer, 1, 1, 30)!;
+        var boast = Play(AgainstComputer, 1, 1, 100000, gold: 1000000)!;
         Assert.Equal(honest.exp, boast.exp);
         Assert.True(boast.gold < honest.gold + 30000);
-        Assert.Equal(0, Play(FreeForAll, 0, 1, 10)!.exp);
+        Assert.Equal(0, Play(AgainstComputer, 0, 1, 10)!.exp);
+    }
+
+    [Fact]
+    public void Who_was_not_seen_in_a_match_has_not_won_it()
+    {
+        Assert.Null(Play(FreeForAll, 6, 1, 15, save: false));
+        var left = Play(FreeForAll, 6, 1, 15, seen: (MatchOutcome.Lost, 3))!;
+        Assert.Equal(60 + 3 * 8 + 3 * 4, left.exp);
+        Assert.True(Ask(done => Calls.GetGameID(Me.USN, AgainstComputer, done)));
+        int first = Data.GamePlayID!.gameplay_id;
+        Assert.True(Ask(done => Calls.GetGameID(Me.USN, AgainstComputer, done)));
+        Pass(TimeSpan.FromMinutes(6));
+        Data.GamePlayID.gameplay_id = first;        // two at once
+        Assert.False(Claim(AgainstComputer, 1, 15, 0));
     }
 
     [Fact]
     public void Ten_levels_and_a_weapon_take_an_evening()
     {
         Have();
-        Play(FreeForAll, 5, outcome: 0, kills: 5, gold: 500);
+        Play(AgainstComputer, 5, outcome: 0, kills: 5, gold: 500);
         Reload();
         Assert.True(Me.Level > 1, "the first match brings no level, lost or won");
-        for (int i = 1; i < 25; i++) Play(FreeForAll, 5, outcome: i % 2, kills: 8, gold: 500, save: false);
+        for (int i = 1; i < 25; i++) Play(AgainstComputer, 5, outcome: i % 2, kills: 8, gold: 500, save: false);
         Reload();
         Assert.InRange(Me.Level, 10, 15);
         Assert.InRange(Me.GOLD, 40000, 80000);      // a plain weapon, not the best
@@ -70,7 +85,7 @@ public class Playing : Online
         Change($"insert into items values (900000, {Me.USN}, 'FZ020105', 1, '2026-03-01 00:00:00', '2026-03-31 00:00:00', '')");
         Reload();
         int elo = Me.EloPointPVP;
-        Assert.Equal((int)(180 * 1.8), Play(Ranked, 6, 1, 6)!.exp);
+        Assert.Equal((int)(180 * 1.8), Play(Ranked, 6, 1, 6, seen: (MatchOutcome.Won, 6))!.exp);
         Reload();
         Assert.Equal(elo + 20, Me.EloPointPVP);
         Assert.True(Ask(done => Data.Read_Hot_Time(done)));

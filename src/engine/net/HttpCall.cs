@@ -12,10 +12,9 @@ namespace Engine;
 public sealed class HttpCall : IWebCall
 {
     static readonly TimeSpan Silence = TimeSpan.FromSeconds(30);   // a transfer that brings nothing for so long has failed
-    static readonly HttpClient Client = new(new SocketsHttpHandler { UseProxy = false, UseCookies = false, ConnectTimeout = TimeSpan.FromSeconds(15) })
-    {
-        Timeout = Timeout.InfiniteTimeSpan,
-    };
+
+    // What is sent goes over one line, so that the next request tells a server that its last answer has arrived. Cookies name the client's session.
+    static readonly HttpClient Fetching = Open(new() { UseCookies = false }), Sending = Open(new() { MaxConnectionsPerServer = 1 });
 
     readonly CancellationTokenSource stop = new();
 
@@ -50,6 +49,13 @@ public sealed class HttpCall : IWebCall
     /// Gives the request up: it ends with an error, and its answer is dropped.
     public void Abandon() => stop.Cancel();
 
+    static HttpClient Open(SocketsHttpHandler line)
+    {
+        line.UseProxy = false;
+        line.ConnectTimeout = TimeSpan.FromSeconds(15);
+        return new(line) { Timeout = Timeout.InfiniteTimeSpan };
+    }
+
     async Task Run(HttpMethod method, string url)
     {
         try
@@ -57,7 +63,7 @@ public sealed class HttpCall : IWebCall
             using var request = new HttpRequestMessage(method, Address(url));
             if (method == HttpMethod.Post) request.Content = new ByteArrayContent([0]);
             stop.CancelAfter(Silence);
-            using var answer = await Client.SendAsync(request, HttpCompletionOption.ResponseHeadersRead, stop.Token);
+            using var answer = await (method == HttpMethod.Post ? Sending : Fetching).SendAsync(request, HttpCompletionOption.ResponseHeadersRead, stop.Token);
             Status = (int)answer.StatusCode;
             if (!answer.IsSuccessStatusCode) Error = $"{Status} {answer.ReasonPhrase}";
             await using var body = await answer.Content.ReadAsStreamAsync(stop.Token);

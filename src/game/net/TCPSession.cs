@@ -29,7 +29,9 @@ public abstract class TCPSession<T>(int _recvBufferSize, int _sendBufferSize) : 
             _recvbuffer.Clear();
             _socket = new(ip, port, OnReceive, ConnectSeconds);
         }
-        return _socket.WaitOpen(ConnectSeconds);
+        if (_socket.WaitOpen(ConnectSeconds)) return true;
+        Disconnect();           // it must not open after all
+        return false;
     }
 
     // Messages that have arrived can still be read.

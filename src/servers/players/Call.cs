@@ -10,27 +10,27 @@ using static Game.eErrorCode;
 namespace Servers;
 
 /// One question of a client: what it says, and the rows of the answer. A protocol reads its parameters by their numbers in the query: u2 is Number(2).
-public sealed partial class Call(Database players, ServerContent content, eProtocol protocol, string[] parameters, DateTime now)
+public sealed partial class Call(Database players, ServerContent content, eProtocol protocol, string[] parameters, DateTime now, Caller caller)
 {
     static readonly JsonWriterOptions Options = new() { Encoder = System.Text.Encodings.Web.JavaScriptEncoder.UnsafeRelaxedJsonEscaping };
 
     readonly ArrayBufferWriter<byte> answer = new(1024);
     Utf8JsonWriter? rows;
+    string? session;
 
     public eProtocol Protocol => protocol;
     public DateTime Now => now;
     public ServerContent Content => content;
 
-    /// By which name the client reached the server.
-    public string Host { get; init; } = "";
+    public Caller Caller => caller;
 
-    /// The player who asks: u2, if nothing else is said. Only one who has logged in is served.
+    /// The player who asks: u2, if nothing else is said. Only the client that has logged in as him is served.
     public long Me => Player(2);
 
     public long Player(int parameter)
     {
         long usn = Long(parameter);
-        Need(players.Get<long>($"select count(*) from sessions where usn = {usn}") > 0, ERR_INVALID_USER_TOKEN);
+        Need(players.Get<string>($"select token from sessions where usn = {usn}") == (session ??= LoginProtocols.Hash(caller.Session)), ERR_INVALID_USER_TOKEN);
         return usn;
     }
 

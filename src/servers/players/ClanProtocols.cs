@@ -277,7 +277,7 @@ static partial class ClanProtocols
     static void Rename(Call call)
     {
         (long me, string name) = (call.Me, NewName(call, 5));
-        call.Spend(me, call.Raw(3), call.Long(4), 1);
+        call.Spend(me, PlayerProtocols.NewName, call.Long(4), 1);
         Call.Need(call.Run($"update clans set clan_name = {name} where master = {me}") > 0, ERR_CLAN_NOT_MASTER_OR_ADMIN);
     }
 }

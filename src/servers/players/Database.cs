@@ -26,10 +26,7 @@ public sealed class Database : IDisposable
         connection.CreateFunction("monday", () => Day(now().AddDays(-((int)now().DayOfWeek + 6) % 7)));
         connection.CreateFunction("season", () => Day(Season.At(now()).Start));
         connection.CreateFunction("level", level, isDeterministic: true);
-        using var schema = new StreamReader(typeof(Database).Assembly.GetManifestResourceStream("Schema.sql")!);
-        using var create = connection.CreateCommand();
-        create.CommandText = schema.ReadToEnd();
-        create.ExecuteNonQuery();
+        Schema.Apply(connection);
     }
 
     static string Day(DateTime date) => date.ToString("yyyy-MM-dd", CultureInfo.InvariantCulture);

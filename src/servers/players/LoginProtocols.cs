@@ -50,7 +50,7 @@ static class LoginProtocols
         call.TakeBackLent(usn);
         RankingProtocols.BeginSeason(call, usn);
         call.Run($"update accounts set attendance_event_no = {(EventProtocols.HasFirstDays(call, usn) ? 1 : 0)} where usn = {usn}");
-        string token = Convert.ToHexString(RandomNumberGenerator.GetBytes(16));
+        string token = call.Caller.Session = Convert.ToHexString(RandomNumberGenerator.GetBytes(16));
         call.Run($"insert or replace into sessions values ({usn}, {Hash(token)}, coalesce((select tx_idx from sessions where usn = {usn}), 0) + 1)");
         call.Rows($"""
             select usn, {token} user_token, iif(exists (select * from equipment where usn = accounts.usn and helper_f = 'N'), 'N', 'Y') new_f, {Stamp(call.Now)} cur_datetime, last_login_date,

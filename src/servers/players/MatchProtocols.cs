@@ -8,7 +8,6 @@ namespace Servers;
 /// Matches: a number before, the score and the reward after. Each is saved once and paid for once, and for no more than its time allows.
 static class MatchProtocols
 {
-    const int Lost = 0, Won = 1, Draw = 2;
     const int EloStep = 20;
 
     public static readonly Protocols All = new()
@@ -21,28 +20,45 @@ static class MatchProtocols
         [PROTOCOL_BUY_ACTPLAY] = call => throw new Refusal(ERR_LACK_DAY_GAME_COUNT),        // there are no acts whose plays are counted
     };
 
+    // One match at a time: what was never claimed of an earlier one is gone.
     static void Begin(Call call)
     {
+        call.Run($"update matches set saved = 'Y', paid = 'Y' where usn = {call.Me} and paid = 'N'");
         long id = call.Get<long>($"insert into matches (usn, play_type, begun) values ({call.Me}, {call.Number(3)}, {call.Now}) returning gameplay_id");
         call.Row(("usn", call.Me), ("gameplay_id", id), ("play_type", call.Number(3)));
     }
 
+    // The game server's word counts. Only matches against the computer can also be played without it, and there nobody scores faster than he can shoot.
+    static MatchResult Judge(Call call, long match, int outcome, int kills, int deaths, int headshots)
+    {
+        var told = call.All($"select usn, outcome, kills, deaths, headshots from matches where gameplay_id = {match} and outcome is not null",
+            row => new MatchResult(row.GetInt64(0), (MatchOutcome)row.GetInt32(1), row.GetInt32(2), row.GetInt32(3), row.GetInt32(4)));
+        if (told.Count > 0) return told[0];
+        var mode = ModeOf(call, (int)call.Get<long>($"select play_type from matches where gameplay_id = {match}"));
+        Call.Need(mode == null || mode!.matchType is not (eMatchType.NormalMatch or eMatchType.RankMatch), ERR_INVALID_PLAYID);
+        int most = MostKills(call, match);
+        kills = Math.Clamp(kills, 0, most);
+        return new(call.Me, outcome is 1 or 2 ? (MatchOutcome)outcome : MatchOutcome.Lost, kills, Math.Clamp(deaths, 0, most), Math.Clamp(headshots, 0, kills));
+    }
+
+    static ovModeInfo? ModeOf(Call call, int play) => call.Content.Find<ovModeInfo>(play - GLOBAL.INGAME.PVP_GAMETYPE);
+
     static void Save(Call call)
     {
-        (long me, int mode, int outcome) = (call.Me, call.Number(15), call.Number(16));
+        (long me, int mode) = (call.Me, call.Number(15));
         long match = call.Get<long>($"select max(gameplay_id) from matches where usn = {me} and play_type = {mode} and saved = 'N'");
         Call.Need(match != 0, ERR_INVALID_PLAYID);
         call.Run($"update matches set saved = 'Y' where gameplay_id = {match}");
-        int most = MostKills(call, match);
-        int kills = Math.Clamp(call.Number(8), 0, most), assists = Math.Clamp(call.Number(9), 0, most), deaths = Math.Clamp(call.Number(10), 0, most), headshots = Math.Clamp(call.Number(11), 0, kills);
-        (int won, int lost, int drawn) = outcome switch { Won => (1, 0, 0), Draw => (0, 0, 1), _ => (0, 1, 0) };
+        int assists = Math.Clamp(call.Number(9), 0, MostKills(call, match));
+        var (_, outcome, kills, deaths, headshots) = Judge(call, match, call.Number(16), call.Number(8), call.Number(10), call.Number(11));
+        (int won, int lost, int drawn) = outcome switch { MatchOutcome.Won => (1, 0, 0), MatchOutcome.Drawn => (0, 0, 1), _ => (0, 1, 0) };
         call.Run($"""
             insert into plays values ({me}, {mode}, {won}, {lost}, {drawn}, {kills}, {deaths}, {assists}, {headshots})
             on conflict do update set win_count = win_count + {won}, lose_count = lose_count + {lost}, draw_count = draw_count + {drawn}, kill_count = kill_count + {kills},
                 death_count = death_count + {deaths}, assist = assist + {assists}, headshot = headshot + {headshots}
             """);
         call.Run($"update accounts set pvp_win = pvp_win + {won}, pvp_lose = pvp_lose + {lost}, win_still = iif({won}, win_still + 1, 0) where usn = {me}");
-        var record = call.Content.Find<ovModeInfo>(mode - GLOBAL.INGAME.PVP_GAMETYPE);
+        var record = ModeOf(call, mode);
         if (record != null && record!.matchType == eMatchType.RankMatch)
             call.Run($"update accounts set elo_point = max(0, elo_point + {(won - lost) * EloStep}) where usn = {me}");
     }
@@ -54,12 +70,14 @@ static class MatchProtocols
     // More for a victory and for every enemy, and more again in hot hours and with a boost.
     static void Reward(Call call)
     {
-        (long me, int match, int outcome) = (call.Me, call.Number(3), call.Number(13));
+        (long me, int match) = (call.Me, call.Number(3));
         Call.Need(call.Run($"update matches set paid = 'Y' where gameplay_id = {match} and usn = {me} and paid = 'N'") > 0, ERR_INVALID_PLAYID);
         int most = MostKills(call, match);
-        int kills = Math.Clamp(call.Number(18), 0, most), assists = Math.Clamp(call.Number(19), 0, most);
-        double exp = (outcome == Won ? 120 : outcome == Draw ? 90 : 60) + kills * 8 + assists * 4;
-        double gold = (outcome == Won ? 1200 : outcome == Draw ? 900 : 600) + kills * 60 + assists * 30 + Math.Clamp(call.Number(16), 0, MostForDeeds(call));
+        var (_, outcome, kills, _, _) = Judge(call, match, call.Number(13), call.Number(18), 0, 0);
+        int assists = Math.Clamp(call.Number(19), 0, most);
+        bool won = outcome == MatchOutcome.Won, drawn = outcome == MatchOutcome.Drawn;
+        double exp = (won ? 120 : drawn ? 90 : 60) + kills * 8 + assists * 4;
+        double gold = (won ? 1200 : drawn ? 900 : 600) + kills * 60 + assists * 30 + Math.Clamp(call.Number(16), 0, MostForDeeds(call));
         if (most == 0) (exp, gold) = (0, 0);
         var vip = call.Content.Find<ovVIPInfo>((int)call.Get<long>($"select vip_level from accounts where usn = {me}"));
         var hot = HotTime.At(call.Now);
@@ -70,7 +88,7 @@ static class MatchProtocols
             if (call.Run($"update characters set exp = exp + {(int)exp / 2} where isn = {call.Long(slot)} and usn = {me}") > 0) WorkshopProtocols.SetLevel(call, call.Long(slot));
         ClanProtocols.Aid(call, me, Math.Clamp(call.Number(17), 0, GLOBAL.CLAN.REWARD_AIDPOINT_PVP_FFA_1));
 
-        var gift = outcome == Won && most > 0 ? call.Give(me, "TK05201", 2) : default;
+        var gift = won && most > 0 ? call.Give(me, "TK05201", 2) : default;
         if (gift.Isn == 0) call.Row(("give_exp", (int)exp), ("give_gold", (int)gold));
         else call.Row(("give_exp", (int)exp), ("give_gold", (int)gold), ("usn", me), ("itemcode", gift.Code), ("itemtype", gift.Type), ("enddate", ""), ("isn", gift.Isn), ("use_cnt", gift.Count));
     }

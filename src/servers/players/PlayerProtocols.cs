@@ -1,3 +1,4 @@
+using Game;
 using static Game.eErrorCode;
 using static Game.eProtocol;
 
@@ -32,7 +33,11 @@ static class PlayerProtocols
         [PROTOCOL_SAVE_VIPLEVEL] = Protocols.Nothing,       // the server knows what was bought
         [PROTOCOL_SAVE_GCM_TOKEN] = Protocols.Nothing,      // nobody sends messages to this device
         [PROTOCOL_SAVE_ADID] = Protocols.Nothing,
-        [PROTOCOL_NICKNAME] = call => Rename(call, call.Text(3)),
+        [PROTOCOL_NICKNAME] = call =>
+        {
+            Rename(call, call.Text(3));
+            Call.Need(call.Get<long>($"select tutorial_idx from accounts where usn = {call.Me}") == 0);      // only the first name is free
+        },
         [PROTOCOL_CHANGE_NICKNAME] = call =>
         {
             Call.Need(call.Raw(3) == NewName);
@@ -41,11 +46,11 @@ static class PlayerProtocols
         },
     };
 
-    const string NewName = "FZ06201";       // the item that a new name costs
+    public const string NewName = "FZ06201";       // the item that a new name costs
 
     static void Rename(Call call, string name)
     {
-        Call.Need(name.Length is > 0 and <= 20);
+        Call.Need(name.Length is > 0 and <= 20 && UIUtil.IsPossibleNick(name));
         Call.Allow(call.Content.ForbiddenIn(name));
         Call.Need(call.Get<long>($"select count(*) from accounts where nick = {name} and usn <> {call.Me}") == 0, ERR_OVERLAP_USER_NICKNAME);
         call.Run($"update accounts set nick = {name} where usn = {call.Me}");

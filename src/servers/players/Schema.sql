@@ -125,9 +125,11 @@ create table if not exists plays (      -- results by mode of play
     kill_count integer not null default 0, death_count integer not null default 0, assist integer not null default 0, headshot integer not null default 0,
     primary key (usn, game_type)
 ) without rowid;
-create table if not exists matches (    -- begun, and paid for once
-    gameplay_id integer primary key autoincrement, usn integer not null references accounts, play_type integer not null, begun text not null, saved text not null default 'N', paid text not null default 'N'
+create table if not exists matches (    -- begun, and paid for once; the result comes from the game server, if one has held the match
+    gameplay_id integer primary key autoincrement, usn integer not null references accounts, play_type integer not null, begun text not null, saved text not null default 'N', paid text not null default 'N',
+    outcome integer, kills integer, deaths integer, headshots integer
 );
+create index if not exists matches_of on matches (usn);
 create table if not exists stars (
     usn integer not null references accounts, game_type integer not null, clear_rate integer not null, last_play_datetime text not null, primary key (usn, game_type)
 ) without rowid;

@@ -42,7 +42,7 @@ static class ShopProtocols
     {
         foreach (string[] words in offers)
             call.Row(("itemid", words[0]), ("view_type", words[1]), ("view_rate", words[2]), ("view_limit_jewel", words[3]), ("view_interval_time", words[4]), ("view_interval_time_buy", words[5]),
-                ("image_url", OfferPictures.AddressOf(call.Host, int.Parse(words[0]))), ("valid_f", true));
+                ("image_url", OfferPictures.AddressOf(call.Caller.Host, int.Parse(words[0]))), ("valid_f", true));
     }
 
     static Gift Buy(Call call, int item, int count)

@@ -20,12 +20,20 @@ public sealed partial class WebServer : IAccounts
         lock (gate) return players.Get<long>($"select count(*) from friends where usn = {usn} and f_usn = {other}") > 0;
     }
 
+    // Belongs to the match that the player has begun last. His first result counts: whoever leaves early has lost.
+    public void Finish(IReadOnlyCollection<MatchResult> results)
+    {
+        lock (gate)
+            foreach (var (usn, outcome, kills, deaths, headshots) in results)
+                players.Run($"""
+                    update matches set outcome = {outcome}, kills = {kills}, deaths = {deaths}, headshots = {headshots}
+                    where outcome is null and gameplay_id = (select max(gameplay_id) from matches where usn = {usn})
+                    """);
+    }
+
     PlayerCard? Card(long usn)
     {
-        List<PlayerCard> found = players.All($"""
-            select nick, level(exp), exp, elo_point, coalesce(clanid, 0), coalesce(clan_name, ''), coalesce(clan_mark, ''), coalesce(accounts.usn in (master, admin1, admin2, admin3), 0)
-            from accounts left join members using (usn) left join clans using (clanid) where accounts.usn = {usn}
-            """, row => new PlayerCard(usn, row.GetString(0), row.GetInt32(1), row.GetInt32(2), row.GetInt32(3), (uint)row.GetInt64(4), row.GetString(5), row.GetString(6), row.GetBoolean(7)));
+        List<PlayerCard> found = players.All($"select nick, level, exp, elo_point, clanid, clan_name, clan_mark, leads from cards where usn = {usn}", row => new PlayerCard(usn, row.GetString(0), row.GetInt32(1), row.GetInt32(2), row.GetInt32(3), (uint)row.GetInt64(4), row.GetString(5), row.GetString(6), row.GetBoolean(7)));
         return found.Count > 0 ? found[0] : null;
     }
 }

@@ -15,6 +15,7 @@ public sealed partial class WebServer : IDisposable
 {
     public const string Path = "/USER/udata.aspx";
     const int NoKey = 99;
+    const string SessionCookie = "session";
 
     static readonly Protocols protocols = Protocols.Join(LoginProtocols.All, PlayerProtocols.All, EquipmentProtocols.All, ShopProtocols.All, MailProtocols.All,
         WorkshopProtocols.All, MatchProtocols.All, QuestProtocols.All, EventProtocols.All,
@@ -43,7 +44,7 @@ public sealed partial class WebServer : IDisposable
             KeyNumber = Math.Clamp((int)players.Get<long>($"select value from counters where name = 'key'"), 1, keys.Length);
             key = keys[KeyNumber - 1];
         }
-        players.Whole(() => Residents.Make(new(players, content, eProtocol.PROTOCOL_UNKNOWN, [], now())));
+        players.Whole(() => Residents.Make(new(players, content, eProtocol.PROTOCOL_UNKNOWN, [], now(), new(""))));
     }
 
     public void Map(WebApplication app)
@@ -69,12 +70,15 @@ public sealed partial class WebServer : IDisposable
             context.Response.StatusCode = StatusCodes.Status400BadRequest;
             return;
         }
-        string answer = Serve(query, context.Connection.Id, context.Request.Host.Value ?? "");
+        string session = context.Request.Cookies[SessionCookie] ?? "";
+        var caller = new Caller(context.Connection.Id, context.Request.Host.Value ?? "", session);
+        string answer = Serve(query, caller);
+        if (caller.Session != session) context.Response.Cookies.Append(SessionCookie, caller.Session, new() { Path = Path, HttpOnly = true, SameSite = SameSiteMode.Strict });
         await context.Response.WriteAsync(key == "" ? answer : CryptoAES256.AES_encrypt(answer, key));
     }
 
     /// The answer to a query in clear. A call is done whole or not at all.
-    public string Serve(string query, string connection, string host = "")
+    public string Serve(string query, Caller caller)
     {
         try
         {
@@ -83,15 +87,16 @@ public sealed partial class WebServer : IDisposable
             lock (gate)
             {
                 var time = now();
-                if (answers.Find(connection, query, time) is { } before) return before;
-                var call = new Call(players, content, (eProtocol)number, parameters, time) { Host = host };
+                string session = caller.Session, asked = LoginProtocols.Hash(session + query);
+                if (answers.Find(caller.Connection, asked, time) is not "" and var before) return before;
+                var call = new Call(players, content, (eProtocol)number, parameters, time, caller);
                 string answer = "";
                 players.Whole(() =>
                 {
                     long changes = players.Changes;
                     work(call);
                     answer = call.Answer();
-                    if (players.Changes != changes) answers.Keep(connection, query, answer, time);
+                    if (players.Changes != changes && caller.Session == session) answers.Keep(caller.Connection, asked, answer, time);    // a log-in can be done again
                 });
                 return answer;
             }

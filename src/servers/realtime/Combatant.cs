@@ -18,7 +18,7 @@ sealed class Combatant(PlayerCard card, uint netId, byte team, byte seat)
     public byte[] Loadout = [];                 // his character, armour, weapons and skills as his client has sent them
     public byte[] Move = [];                    // the last change of his moving state, with all its values
     public float Health, FullHealth;            // 0: not loaded yet
-    public int Kills, Deaths;
+    public int Kills, Deaths, Headshots;
     public long ReturnsAt;                      // while dead
 
     public bool Loaded => FullHealth > 0;
@@ -41,6 +41,8 @@ sealed class Combatant(PlayerCard card, uint netId, byte team, byte seat)
         Move[0] = change[0];
         iuConverter.EncodeFloat(Move.AsSpan(RotationW), 1);
     }
+
+    public MatchResult Result(MatchOutcome outcome) => new(Card.Usn, outcome, Kills, Deaths, Headshots);
 
     public void Revive() => (Health, ReturnsAt) = (FullHealth, 0);
 

@@ -77,8 +77,17 @@ public sealed partial class GameServer
             packet.Read(out ushort relay);
             if (Of(sender) is { } one && !SpeaksFor(me, one)) return;
             if (relay == (ushort)PTP_ID.IMMEDIATE_RESURRECT_PVP && me.ReturnsAt > 0) me.Revive();
-            if (relay == (ushort)PTP_ID.DEMMODE_ROUND_INIT && me == host) all.ForEach(other => other.Revive());
+            if (me == host && kind.Mode == eModeType.Demolition) Judge((PTP_ID)relay, packet);
             Copy(body, WY_BROADCAST_NOTICE);
+        }
+
+        // In a demolition the host's client decides rounds and match.
+        void Judge(PTP_ID relay, Packet packet)
+        {
+            if (relay == PTP_ID.DEMMODE_ROUND_INIT) all.ForEach(other => other.Revive());
+            if (relay != PTP_ID.DEMMODE_GAME_END) return;
+            packet.Read(out byte winner);
+            Finish(one => one.Team == winner ? MatchOutcome.Won : MatchOutcome.Lost);
         }
 
         // Each hit goes on with the health that it leaves.
@@ -115,7 +124,11 @@ public sealed partial class GameServer
         {
             if (kind.Mode != eModeType.Demolition) victim.ReturnsAt = Now + (long)(server.RespawnSeconds * 1000);
             victim.Deaths++;
-            if (killer != victim) killer.Kills++;
+            if (killer != victim && !(kind.Teams && killer.Team == victim.Team))
+            {
+                killer.Kills++;
+                if (hitBox == EHitBox.Head) killer.Headshots++;
+            }
             points[1 - victim.Team]++;
             var packet = server.Write();
             packet.Write(killer.NetId);

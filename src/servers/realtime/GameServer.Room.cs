@@ -16,6 +16,7 @@ public sealed partial class GameServer
         const int SecondsToLeave = 30, SecondsBetweenTimes = 5, SecondsBetweenChecks = 10, SilentSeconds = 60;
         const uint PlainLevel = 10;             // told before anybody's level is known
         const int TeamSeats = MatchKind.Seats / 2;
+        const byte Draw = 99;                   // in place of the winner
 
         static readonly string[] Names = ["Falcon", "Breaker", "Dune", "Echo", "Granite", "Harrier", "Ironside", "Jackdaw", "Kestrel", "Longshot"];
 
@@ -106,6 +107,7 @@ public sealed partial class GameServer
             all.Remove(me);
             if (state == State.Playing)
             {
+                server.accounts.Finish([me.Result(MatchOutcome.Lost)]);
                 server.Write().Write(me.NetId);
                 ToAll(WY_EXIT_NOTICE);
             }
@@ -214,10 +216,13 @@ public sealed partial class GameServer
             ToAll(WY_ALIVE_CHECK_ACK);
         }
 
+        void Finish(Func<Combatant, MatchOutcome> outcome) => server.accounts.Finish([.. Clients.Select(one => one.Result(outcome(one)))]);
+
         // The result comes first: without it the clients take a won match for a lost one.
         void End()
         {
             Enter(State.Over);
+            Finish(one => WinnerFor(one) is not Draw and var winner ? winner == (kind.Teams ? one.Team : 0) ? MatchOutcome.Won : MatchOutcome.Lost : MatchOutcome.Drawn);
             foreach (var one in Clients)
             {
                 byte winner = WinnerFor(one);
@@ -240,7 +245,6 @@ public sealed partial class GameServer
         // Where everybody plays for himself, each client sees itself as team 0 and all others as team 1.
         byte WinnerFor(Combatant one)
         {
-            const byte Draw = 99;
             if (kind.Teams) return points[0] == points[1] ? Draw : (byte)(points[0] > points[1] ? 0 : 1);
             int most = all.Max(other => other.Kills);
             var best = all.FindAll(other => other.Kills == most);

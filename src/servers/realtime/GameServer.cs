@@ -12,6 +12,7 @@ public sealed partial class GameServer(IAccounts accounts, int port = 0) : Messa
 {
     const uint FirstNetId = 3_000_000_000;      // beyond all ids of actors, which travel in the same places
 
+    readonly IAccounts accounts = accounts;
     readonly Dictionary<uint, Room> rooms = [];
     uint lastRoom, lastNetId = FirstNetId;
 

@@ -56,7 +56,7 @@ public sealed partial class LobbyServer
     void Invite(Visitor peer, Packet packet)
     {
         var (me, party) = (peer.Card!, peer.Party ?? new Party(++lastParty) { Master = peer.Card!.Usn });
-        party.ReadMode(packet);
+        (party.Master == me.Usn ? party : new Party(0)).ReadMode(packet);       // members change nothing
         packet.Read(out long usn);
         packet.Read(out string name);
         var member = ReadMember(peer, packet);
@@ -119,6 +119,7 @@ public sealed partial class LobbyServer
             if (party is { Members.Count: 1, Invited.Count: 0 }) master.Party = null;
             return;
         }
+        StopSearch(peer);
         LeaveParty(me.Usn, peer.Party);
         party.Members.Add(ReadMember(peer, packet));
         peer.Party = party;
@@ -185,7 +186,7 @@ public sealed partial class LobbyServer
         var refusal = party == null ? PBSR_INVALID_PARTY
             : party.Master != peer.Card!.Usn ? PBSR_NOT_HOST
             : members!.Contains(null) || party.Members.Exists(member => !member.IsReady() && member.usn != party.Master) ? PBSR_NOT_ALL_READY
-            : !kind!.Exists ? PBSR_INVALID_MAP : PBSR_SUCCESS;
+            : !kind!.Exists || alone && !OpenMaps.Contains(party.Map) && !TeamMaps.Contains(party.Map) ? PBSR_INVALID_MAP : PBSR_SUCCESS;
         if (refusal != PBSR_SUCCESS)
         {
             Write().Write((byte)refusal);

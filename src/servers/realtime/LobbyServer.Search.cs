@@ -38,6 +38,7 @@ public sealed partial class LobbyServer
             foreach (var player in players) Send(player, WY_SEARCHGAME_PVP_ACK);
             return;
         }
+        players.ForEach(StopSearch);        // nobody waits in two places
         var search = new MatchSearch(kind, map, players, Now);
         foreach (var player in players) player.Search = search;
         searches.Add(search);

@@ -1,0 +1,4 @@
+namespace Servers;
+
+/// As clients tell it, too.
+public enum MatchOutcome { Lost, Won, Drawn }
