@@ -53,9 +53,9 @@ public class QuestRoad : Online
         Assert.True(claimable >= 2);
 
         Assert.True(Claim(ThreeMatches));
-        Assert.Equal((300, claimable - 1), (Me.GOLD, Me.missioncount));
+        Assert.Equal((3000, claimable - 1), (Me.GOLD, Me.missioncount));
         Assert.False(Claim(ThreeMatches));
-        Assert.Equal(300, Me.GOLD);
+        Assert.Equal(3000, Me.GOLD);
         client.Frames(30);
         Assert.Equal(1, Quest(99).clear_count);        // asks for daily quests that are over
 

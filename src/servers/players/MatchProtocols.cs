@@ -35,7 +35,7 @@ static class MatchProtocols
             row => new MatchResult(row.GetInt64(0), (MatchOutcome)row.GetInt32(1), row.GetInt32(2), row.GetInt32(3), row.GetInt32(4)));
         if (told.Count > 0) return told[0];
         var mode = ModeOf(call, (int)call.Get<long>($"select play_type from matches where gameplay_id = {match}"));
-        Call.Need(mode == null || mode!.matchType is not (eMatchType.NormalMatch or eMatchType.RankMatch), ERR_INVALID_PLAYID);
+        Call.Need(mode != null && mode!.matchType == eMatchType.AIMatch, ERR_INVALID_PLAYID);
         int most = MostKills(call, match);
         kills = Math.Clamp(kills, 0, most);
         return new(call.Me, outcome is 1 or 2 ? (MatchOutcome)outcome : MatchOutcome.Lost, kills, Math.Clamp(deaths, 0, most), Math.Clamp(headshots, 0, kills));
