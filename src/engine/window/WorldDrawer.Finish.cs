@@ -20,8 +20,10 @@ sealed partial class WorldDrawer
         bool cutOut = into != null && camera.Backdrop == Backdrop.Color && camera.Color.A < 1;
         if (white == 0) white = Rlgl.GetTextureIdDefault();
 
-        var program = programs.FinishWith(lens != null, grade != null, motion != null, cutOut);
-        if (lens != null) Soften(from);
+        var parts = (grade != null ? FinishPart.LookUp : 0) | (motion != null ? FinishPart.Motion : 0) | (cutOut ? FinishPart.CutOut : 0);
+        if (lens != null) parts |= PartsOf(lens!);
+        var program = programs.FinishWith(parts);
+        if ((parts & FinishPart.Focus) != 0) Soften(from);
         if (motion != null)
         {
             from.Last ??= new(from.Scene.Width, from.Scene.Height, true, false);
@@ -59,6 +61,11 @@ sealed partial class WorldDrawer
         Rlgl.DrawVertexArray(0, 3);
     }
 
+    static FinishPart PartsOf(LensEffect lens) => FinishPart.Lens
+        | (lens.DepthOfField ? FinishPart.Focus : 0)
+        | (lens.ChromaticAberration || lens.LensCurvature || lens.FilmGrain > 0 || lens.LensDirt > 0 && lens.LensDirtTexture != null ? FinishPart.Faults : 0)
+        | (lens.ColorEffects ? FinishPart.Tones : 0);
+
     static T? On<T>(T? effect) where T : Component => effect != null && effect!.Enabled ? effect : null;
 
     static void Begin(GpuTarget? into, (int X, int Y, int Width, int Height) place)
@@ -91,17 +98,16 @@ sealed partial class WorldDrawer
         var view = camera.Aimed;
         float focus = lens.AutoFocus ? -1 : MathF.Max(Vector3.Dot(lens.FocusPoint - view.Eye, view.Forward), .3f);
         float blur = !lens.DepthOfField ? 0 : lens.BlurSize * (lens.DoubleIntensityBlur ? 2 : 1);
-        program.SetTexture("soft", 3, from.SoftB!.Color);
+        if (lens.DepthOfField) program.SetTexture("soft", 3, from.SoftB!.Color);
         program.SetTexture("dirt", 5, lens.LensDirtTexture == null ? white : TextureCard.Ready(lens.LensDirtTexture));
         var glow = new Vector3(lens.BloomTint.R, lens.BloomTint.G, lens.BloomTint.B) * (lens.Bloom ? lens.BloomIntensity : 0);
         program.Set("glowTint", new Vector4(glow, lens.BloomThreshold));
         program.Set("focus", new Vector4(focus, lens.FocalLengthMultiplier * 4 / MathF.Max(lens.DepthCompression, .1f), blur, lens.LensDirtTexture == null ? 0 : lens.LensDirt));
         program.Set("faults", new Vector4(lens.ChromaticAberration ? lens.ChromaticAberrationOffset * .02f : 0, lens.LensCurvature ? (lens.LensCurvaturePower - 1) * .4f : 0, lens.FilmGrain, lens.Vignetting));
-        float colors = lens.ColorEffects ? 1 : 0;
-        program.Set("closeTint", Strength(lens.CloseTint, lens.CloseTintStrength * colors));
-        program.Set("farTint", Strength(lens.FarTint, lens.FarTintStrength * colors));
-        program.Set("fogTint", Strength(lens.FogTint, lens.Fog * colors));
-        program.Set("tones", new Vector4(lens.DesaturateDarks * colors, lens.DesaturateFar * colors, lens.SCurve * colors, Clock.Frame % 64 * lens.FilmGrainScale));
+        program.Set("closeTint", Strength(lens.CloseTint, lens.CloseTintStrength));
+        program.Set("farTint", Strength(lens.FarTint, lens.FarTintStrength));
+        program.Set("fogTint", Strength(lens.FogTint, lens.Fog));
+        program.Set("tones", new Vector4(lens.DesaturateDarks, lens.DesaturateFar, lens.SCurve, Clock.Frame % 64 * lens.FilmGrainScale));
     }
 
     static Vector4 Strength(Color color, float strength) => new(color.R, color.G, color.B, strength);

@@ -15,15 +15,11 @@ sealed class WorldPrograms
     public GpuProgram Veiled => veiled ??= new(Head + "#define SKINNED\n#define VEILED\n", "lit.vert", "lit.frag");
     public GpuProgram Outline => outline ??= new(Head + "#define SKINNED\n#define OUTLINE\n", "lit.vert", "lit.frag");
 
-    readonly GpuProgram?[] finishes = new GpuProgram?[16];
+    readonly GpuProgram?[] finishes = new GpuProgram?[(int)FinishPart.All];
 
     /// The last step with what the camera's effects add to it.
-    public GpuProgram FinishWith(bool lens, bool lookUp, bool motion, bool cutOut)
-    {
-        int kind = (lens ? 1 : 0) | (lookUp ? 2 : 0) | (motion ? 4 : 0) | (cutOut ? 8 : 0);
-        return kind == 0 ? Finish : finishes[kind] ??= new(
-            Head + (lens ? "#define LENS\n" : "") + (lookUp ? "#define LOOKUP\n" : "") + (motion ? "#define MOTION\n" : "") + (cutOut ? "#define CUTOUT\n" : ""), "screen.vert", "finish.frag");
-    }
+    public GpuProgram FinishWith(FinishPart parts) =>
+        parts == 0 ? Finish : finishes[(int)parts] ??= new(Head + "#define " + parts.ToString().ToUpperInvariant().Replace(", ", "\n#define ") + "\n", "screen.vert", "finish.frag");
 
     /// What stands before every file.
     public readonly string Head;

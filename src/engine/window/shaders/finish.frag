@@ -1,5 +1,6 @@
 // Last step: smooths stair-stepped edges, adds the glow, grades the colours, darkens the corners.
-// LENS, LOOKUP and MOTION stand for components of the camera's object, CUTOUT for a picture with a see-through background.
+// LENS, LOOKUP and MOTION stand for components of the camera's object, FOCUS, FAULTS and TONES for what the lens is to do,
+// CUTOUT for a picture with a see-through background.
 in vec2 at; out vec4 result;
 uniform sampler2D scene, glow, sceneDepth, soft, dirt, previous, lookUp, lookUpBlend, mask;
 uniform vec2 texel, planes;         // near and far
@@ -14,7 +15,7 @@ uniform vec4 grade;                 // LOOKUP: exposure, blend, size of the firs
 uniform vec4 depthMask[2];          // share of the grading at eight distances
 uniform float kept;                 // MOTION: share of the old picture
 
-#if defined(LENS) || defined(LOOKUP)
+#if defined(FOCUS) || defined(TONES) || defined(LOOKUP)
 float metres(vec2 place) {
     float d = texture(sceneDepth, place).r * 2 - 1;
     return 2 * planes.x * planes.y / (planes.y + planes.x - d * (planes.y - planes.x));
@@ -31,8 +32,8 @@ vec3 look(sampler2D table, vec3 c, float n) {
 
 void main() {
     vec2 place = at;
-    #ifdef LENS
     vec2 off = at - .5;
+    #ifdef FAULTS
     place = .5 + off * (1 + faults.y * (dot(off, off) - .5));
     #endif
     vec2 shift = vec2(0);
@@ -46,10 +47,14 @@ void main() {
     shift = abs(n + s - 2 * m) > abs(e + w - 2 * m) ? vec2(0, abs(n - m) > abs(s - m) ? amount : -amount) : vec2(abs(e - m) > abs(w - m) ? amount : -amount, 0);
     #endif
     vec3 c = texture(scene, place + shift * texel).grb;
-    #ifdef LENS
+    #ifdef FAULTS
     vec2 drift = off * dot(off, off) * faults.x;
     c.r = texture(scene, place + drift).g; c.b = texture(scene, place - drift).b;
+    #endif
+    #if defined(FOCUS) || defined(TONES)
     float far = metres(place);
+    #endif
+    #ifdef FOCUS
     float sharp = focus.x < 0 ? metres(vec2(.5)) : focus.x;      // below 0: whatever is in the middle
     float blur = clamp(abs(far - sharp) / max(far, .1) * focus.y - .1, 0, 1) * focus.z;
     c = mix(c, texture(soft, place).grb, min(blur, 1));
@@ -58,7 +63,10 @@ void main() {
     vec3 g = texture(glow, place).rgb;
     c = sqrt(c * c + g * g * bloom * (1 - c * c * .7));
     #ifdef LENS
-    vec3 extra = max(g - glowTint.a, 0) * glowTint.rgb * (1 + texture(dirt, at).rgb * focus.w);
+    vec3 extra = max(g - glowTint.a, 0) * glowTint.rgb;
+    #ifdef FAULTS
+    extra *= 1 + texture(dirt, at).rgb * focus.w;
+    #endif
     c += extra * (1 - c);
     #endif
     #endif
@@ -67,19 +75,22 @@ void main() {
     float l = c.g;
     c *= mix(shade, bright, l);
     c = mix(vec3(l), c, saturation);
-    vec2 v = at - .5;
-    c *= 1 - dot(v, v) * .45;
+    c *= 1 - dot(off, off) * .45;
     #else
     c = mix(vec3(dot(c, vec3(.3, .6, .1))), c, min(saturation, 1));
     #endif
-    #ifdef LENS
+    #ifdef TONES
     float light = dot(c, vec3(.3, .6, .1)), distant = clamp(far / 60, 0, 1);
     c = mix(vec3(light), c, 1 - tones.x * (1 - light) * .6 - tones.y * distant * .6);
     c = mix(c, c * closeTint.rgb * 1.6, closeTint.a * (1 - distant) * .3);
     c = mix(c, c * farTint.rgb * 1.6, farTint.a * distant * .3);
     c = mix(c, fogTint.rgb, fogTint.a * distant * .4);
     c = mix(c, c * c * (3 - 2 * c), tones.z);
+    #endif
+    #ifdef LENS
     c *= 1 - dot(off, off) * faults.w;
+    #endif
+    #ifdef FAULTS
     c += (fract(sin(dot(gl_FragCoord.xy + tones.w, vec2(12.9898, 78.233))) * 43758.5453) - .5) * faults.z * .12;
     #endif
     #ifdef LOOKUP

@@ -1,0 +1,20 @@
+using System;
+
+namespace Engine;
+
+/// What the last step of a picture may hold: the shader knows them by these names, and costs only what it has.
+[Flags]
+enum FinishPart
+{
+    Lens = 1,
+    /// Depth of field.
+    Focus = 2,
+    /// Drifting colours, curvature, grain and dirt.
+    Faults = 4,
+    /// Tints and tones.
+    Tones = 8,
+    LookUp = 16,
+    Motion = 32,
+    CutOut = 64,
+    All = 128,
+}
