@@ -25,6 +25,7 @@ public sealed class InsideTheLobby : Visitor
     }
 
     static string Reads(string path) => Sight.Find(path)[0].Get<Label>()!.Reading;
+    static bool HasMusic() => Core.Presenter.Get<SoundManager>()!.GetBGMSource() is var music && music != null && music!.Playing && music.Volume > 0;
     static bool IsArmed(LobbyUI lobby) => lobby.objCharacter!.InChildren<LobbyWeapon>() is var weapon && weapon != null && weapon!.Object.Parent!.Name == Rig.WeaponR;
 
     [Fact]
@@ -32,7 +33,7 @@ public sealed class InsideTheLobby : Visitor
     {
         var lobby = Visit("Falcon7");
         Assert.Equal(("Falcon7", $"{Me.GOLD:N0}", ELobbyPage.MainLobby), (Reads("Profile/Nick"), Reads("Gold/Label"), lobby.GetCurrentPage()));
-        client.Until(() => IsArmed(lobby));
+        client.Until(() => IsArmed(lobby) && HasMusic());
         int weapons = Me.WeaponInvenData.Count, items = Me.ItemInvenData.Count;
 
         Change($"update accounts set gold = 4500 where usn = {Me.USN}");
@@ -44,7 +45,7 @@ public sealed class InsideTheLobby : Visitor
         Lobby();
         Assert.Equal((ELobbyPage.MultiPVP, (int)eGameMode.Normal_Team_DeathMatch_Mode, "4,500"), (again.GetCurrentPage(), matches.GateWay, Reads("Gold/Label")));
         Assert.Equal((weapons, items), (Me.WeaponInvenData.Count, Me.ItemInvenData.Count));
-        client.Until(() => IsArmed(again));
+        client.Until(() => IsArmed(again) && HasMusic());
         Assert.Empty(client.Problems);
     }
 
