@@ -36,7 +36,8 @@ public sealed class InsideTheLobby : Visitor
         client.Until(() => IsArmed(lobby) && HasMusic());
         int weapons = Me.WeaponInvenData.Count, items = Me.ItemInvenData.Count;
 
-        Change($"update accounts set gold = 4500 where usn = {Me.USN}");
+        Assert.Empty(Sight.Find("Inventory/New"));
+        Change($"update accounts set gold = 4500 where usn = {Me.USN}; insert into items (isn, usn, itemcode, use_cnt, startdate) values (99, {Me.USN}, 'TK05205', 50, '2026-03-01 00:00:00')");
         Core.PushCommand(new TransitionSceneCommand(nameof(SceneManager.Scene.Lobby)));
         client.Until(() => LobbyUI.instance != null && LobbyUI.instance != lobby);
         var again = LobbyUI.instance!;
@@ -44,8 +45,10 @@ public sealed class InsideTheLobby : Visitor
         Registry.SetGameMode((int)eGameMode.Normal_Team_DeathMatch_Mode);
         Lobby();
         Assert.Equal((ELobbyPage.MultiPVP, (int)eGameMode.Normal_Team_DeathMatch_Mode, "4,500"), (again.GetCurrentPage(), matches.GateWay, Reads("Gold/Label")));
-        Assert.Equal((weapons, items), (Me.WeaponInvenData.Count, Me.ItemInvenData.Count));
+        Assert.Equal((weapons, items + 1), (Me.WeaponInvenData.Count, Me.ItemInvenData.Count));
         client.Until(() => IsArmed(again) && HasMusic());
+        again.ChangeTargetPage(ELobbyPage.MainLobby, 0);
+        Assert.Single(Sight.Find("Inventory/New"));      // the steel would make a weapon better
         Assert.Empty(client.Problems);
     }
 
@@ -98,6 +101,7 @@ public sealed class InsideTheLobby : Visitor
     {
         var lobby = Visit();
         var soldier = lobby.objCharacter!;
+        ClearTable();
         client.Frames(50);
         Assert.Equal(160, soldier.Euler.Y, 1f);
         Drag(new(600, 300), 20);

@@ -12,6 +12,7 @@ public abstract class Visitor : Online
     {
         client.Restart();
         UseServers();
+        InstalledContent.Register();
         App.Host = program;
         client.StartUp();
         Input.FeedKey(Key.Space, true);         // the title is cut short
@@ -57,5 +58,12 @@ public abstract class Visitor : Online
         client.Until(() => Sight.Find("POP_Nickname").Count > 0);
         PopNickname.instance!.uiinput.Text = name;
         Press("POP_Nickname/OK");
+    }
+
+    /// Closes the windows of the day, and the guide.
+    protected void ClearTable()
+    {
+        for (; GlobalUI.instance!.PopupCount > 0; client.Frames()) GlobalUI.instance.WorkClosePopup();
+        foreach (var guide in Sight.Find("Guide")) guide.Get<LobbyPlayGuide>()!.Close();
     }
 }

@@ -125,7 +125,7 @@ public sealed class LobbyCharacter : Component
         else
         {
             var touch = Input.Touches[0];
-            if (touch.Phase == TouchPhase.Began) charPicked = IsLobbyCharPick();
+            if (touch.Phase == TouchPhase.Began) charPicked = Pointing.At(touch.Position) == null && IsLobbyCharPick();
             if (touch.Phase is TouchPhase.Moved or TouchPhase.Still) turn = touch.Moved.X * TurnPerPixel;
         }
         if (charPicked) Object.Turn(Vector3.UnitY, -turn);
