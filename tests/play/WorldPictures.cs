@@ -77,6 +77,48 @@ public class WorldPictures
     }
 
     [Fact]
+    public void A_match_gets_its_map_its_flashing_bodies_and_muzzle_lights()
+    {
+        Statics.Reset();
+        (Files.DataFolder, Scenery.Folders) = (folder, ["Light"]);
+        Window.Open("Test", 640, 360, hidden: true);
+        var wall = Box(new(0, 0, 6), "404040");
+        wall.Options = new("404040") { Size = new(30, 20, .2f) };
+        var man = new SceneObject("Man") { Position = new(1, 0, 4) }.Add<Soldier>();
+        new SceneObject("Camera") { Position = new(0, 1, 0) }.Add<Camera>();
+        var above = new SceneObject("Above") { Position = new(0, 0, 50) }.Add<Camera>();     // sees nothing but its own colour
+        (above.Backdrop, above.Color, above.Target) = (Backdrop.Color, new(0, 1, 0), new Texture(64, 64));
+
+        // The map is round: its corners are see-through.
+        var map = new SceneObject("Map", new SceneObject("Root").Add<UIRoot>().Object) { LocalPosition = new(-440, 160, 0) }.Add<Picture>();
+        (map.Size, map.Material) = (new(200, 200), new(Shader.Masked));
+        map.Material!.Texture = above.Target;
+        var mask = new byte[32 * 32 * 4];
+        for (int i = 0; i < 32 * 32; i++) mask[i * 4 + 3] = Vector2.Distance(new(i % 32, i / 32), new(15.5f)) < 15 ? (byte)255 : (byte)0;
+        map.Material.SetTexture("_Mask", new Texture(32, 32, mask));
+        Loop.Step();
+        var picture = Shot("map");
+        Vector3 middle = At(picture, new(200, 520, 0)), corner = At(picture, new(106, 426, 0));
+        Assert.True(middle.Y > 2 * middle.X && corner.Y < 1.5f * corner.X, $"{middle} {corner}");
+
+        // A hit body flashes, whatever light it stands in.
+        var chest = Camera.All[0].WorldToScreen(new(1, 1.25f, 3.9f));
+        float before = At(picture, chest).Length();
+        man.Material!.SetFloat("_RimPower", .2f);
+        man.Material.SetColor("_RimColor", Engine.Color.White);
+        Assert.True(At(Shot("flash"), chest).Length() > before * 1.4f);
+
+        // The muzzle next to the eye shines, although many far ones were there first.
+        for (int i = 0; i < 8; i++) new SceneObject("Far") { Position = new(-12 + i, 9, 5.8f) }.Add<Lamp>().Range = 3;
+        var spot = Camera.All[0].WorldToScreen(new(-1, 1, 5.9f));
+        float dark = At(Shot("dark"), spot).Length();
+        var muzzle = new SceneObject("Muzzle") { Position = new(-1, 1, 5) }.Add<Lamp>();
+        muzzle.Intensity = 4;
+        Assert.True(At(Shot("lit"), spot).Length() > dark * 1.3f);
+        Window.Close();
+    }
+
+    [Fact]
     public void A_steady_frame_leaves_no_garbage()
     {
         Statics.Reset();

@@ -36,7 +36,8 @@ partial class Animator
     void PoseLimbs()
     {
         for (int i = 0; i < limbs.Length; i++) limbs[i].PlaceWeight = limbs[i].TurnWeight = 0;
-        foreach (var component in Object.Components) component.TellPoseHands(0);
+        foreach (var component in Object.Components)
+            try { component.TellPoseHands(0); } catch (Exception e) { Log.Error(e); }   // the others, and the limbs, go on
         foreach (ref var limb in limbs.AsSpan())
         {
             if (limb.PlaceWeight <= 0 && limb.TurnWeight <= 0 || limb.First == null || limb.Middle == null || limb.End == null) continue;

@@ -24,7 +24,7 @@ public static partial class Input
     /// Where the mouse or the last finger is, in pixels of the virtual screen from the lower left.
     public static Vector2 Pointer { get; private set; }
 
-    /// How far the mouse went in this frame, in pixels of the virtual screen; the only news of a captured one.
+    /// How far the mouse went in this frame, in its own steps, so that aiming is the same in every window size; the only news of a captured one.
     public static Vector2 MouseMoved { get; private set; }
 
     /// How far the wheel turned in this frame, in notches; up is positive.

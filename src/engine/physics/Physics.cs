@@ -29,6 +29,7 @@ public static partial class Physics
     internal static void Install()
     {
         Assets.Register(".surface", Surface.Read);
+        Values.Register<LayerSet>(text => LayerSet.Parse(text));
         Loop.On(Phase.Physics, Step);
         Loop.On(Phase.Tick, () => Solid.Show(Clock.StepShare));
         Loop.On(Phase.Follow, Solid.FollowAll);

@@ -28,8 +28,8 @@ public sealed class Camera : Component
     /// Cameras draw in the order of this number.
     [Stored("depth")] public float Depth;
 
-    /// The layers that it sees.
-    [Stored("layers")] public int LayerMask = -1;
+    /// The layers that it sees; usually all but the signs that only a map shows.
+    [Stored("layers")] public LayerSet LayerMask = ~Layers.Mask("Map");
 
     /// Keeps the distances of what it sees, for effects that ask for them.
     [Stored("depthTexture")] public bool DepthTexture;

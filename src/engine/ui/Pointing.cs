@@ -24,7 +24,7 @@ public static class Pointing
     static TouchArea? hovered;
     static readonly bool reset = Statics.OnReset(() => { grips.Clear(); spare.Clear(); frame = -1; hovered = null; TouchId = -1; Area = null; Position = moved = default; HitPoint = default; });
 
-    /// During a notification: the finger, -1 for the mouse or for none.
+    /// During a notification: the finger, by which Input.FindTouch knows it; 0 is the mouse. -1 when nobody touches.
     public static int TouchId { get; private set; } = -1;
 
     /// During a notification: the area that is told.
@@ -185,7 +185,7 @@ public static class Pointing
     static void Tell<T>(Grip grip, T told, Action<T> tell)
     {
         var (area, id) = (Area, TouchId);
-        (Area, TouchId) = (grip.Area, grip.Id == 0 ? -1 : grip.Id);
+        (Area, TouchId) = (grip.Area, grip.Id);
         try { tell(told); } catch (Exception e) { Log.Error(e); }
         (Area, TouchId) = (area, id);
     }

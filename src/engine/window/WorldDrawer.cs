@@ -163,7 +163,7 @@ sealed partial class WorldDrawer
         // The flushes let a software renderer fill the large faces while the many small ones are prepared: a fifth of the frame's time.
         ref readonly var view = ref camera.Aimed;
         ChooseLamps(view);
-        bool scenery = look != null && (camera.LayerMask >> sunScenery!.Object.Layer & 1) != 0;
+        bool scenery = look != null && camera.LayerMask.Has(sunScenery!.Object.Layer);
         if (scenery) DrawScenery(view, air);
         DrawBodies(view, camera.LayerMask, air);
         if (scenery) DrawGround(view, air);

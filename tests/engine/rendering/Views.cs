@@ -65,4 +65,16 @@ public class Views
         Assert.True(Camera.Main == null);
         Assert.Equal([other], Camera.All);
     }
+
+    [Fact]
+    public void Templates_name_the_layers_that_a_camera_sees()
+    {
+        using var world = new World().Content(("Map.xml", """<Object name="Map"><Camera layers="Floor, Map" /></Object>"""), ("Bad.xml", """<Object name="Bad"><Camera layers="Flor" /></Object>"""));
+        var map = Assets.Get<SceneObject>("Map")!.Get<Camera>()!;
+        Assert.Equal<LayerSet>(Layers.Mask("Floor", "Map"), map.LayerMask);
+        Assert.Empty(world.Problems);
+        Assets.Get<SceneObject>("Bad");
+        Assert.Contains("Flor", Assert.Single(world.Problems));
+        Assert.False(new Camera().LayerMask.Has(Layers.Number("Map")));     // its signs are not for the eyes
+    }
 }

@@ -59,6 +59,28 @@ public class Touching
         Assert.Equal(["down", "up", "click 1"], shield.Heard);
     }
 
+    sealed class Stick : Component, IPressed
+    {
+        public Touch Finger;
+        public void OnPress(bool pressed) => Assert.True(Input.FindTouch(Pointing.TouchId, out Finger));
+    }
+
+    [Fact]
+    public void Whoever_is_pressed_finds_the_finger_also_when_it_is_the_mouse()
+    {
+        using var world = new World();
+        var stick = Area(new SceneObject("Root").Add<UIRoot>().Object, "Stick", 0, 100).Object.Add<Stick>();
+        Input.FeedPointer(Screen.Size / 2 + new Vector2(20, 0));
+        Input.FeedKey(Key.MouseLeft, true);
+        world.Frames();
+        Assert.Equal(Screen.Size / 2 + new Vector2(20, 0), stick.Finger.Position);
+        Input.FeedKey(Key.MouseLeft, false);
+        world.Frames();
+        Assert.Equal(TouchPhase.Ended, stick.Finger.Phase);
+        Assert.Equal(-1, Pointing.TouchId);
+        Assert.Empty(world.Problems);
+    }
+
     [Fact]
     public void Whoever_was_pressed_is_let_go_even_when_hidden()
     {

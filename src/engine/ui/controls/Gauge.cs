@@ -45,11 +45,14 @@ public class Gauge : Component
         if (tell) Change.Fire(this, value);
     }
 
+    /// Whether what was just lost stays white for a moment: not where the player himself sets the value.
+    protected virtual bool ShowsLoss => true;
+
     /// Draws the value anew, whether it has changed or not.
     public virtual void Refresh()
     {
         if (bar != null) bar!.FillAmount = value;
-        if (value < ghostShare && IsOn) rest = GhostRest;
+        if (value < ghostShare && ShowsLoss && IsOn) rest = GhostRest;
         else ShowGhost(value);
     }
 

@@ -14,6 +14,8 @@ public class Slider : Gauge, IPressed, IDragged
     bool Upright => direction is Fill.Up or Fill.Down;
     float Side => direction is Fill.Right or Fill.Up ? 1 : -1;
 
+    protected override bool ShowsLoss => false;
+
     /// The widget that the player moves.
     public Widget? Thumb => thumb != null ? thumb : null;
 
