@@ -118,7 +118,7 @@ sealed class TableColumn
         var list = (Array?)Get(record);
         int count = this.count > 0 ? this.count : list is { Length: > 0 } ? list.Length : texts.Length;
         if (list == null || list.Length != count) Put(record, way, 0, list = Array.CreateInstance(type, count));
-        int dots = cell.IndexOf("..", StringComparison.Ordinal);
+        int dots = item == typeof(int) || item == typeof(float) ? cell.IndexOf("..", StringComparison.Ordinal) : -1;
         float first = 0, last = 0;
         if (dots > 0 && !(Number(cell.AsSpan(0, dots), out first) && Number(cell.AsSpan(dots + 2), out last))) reader.Fail($"'{cell}' is no span of numbers for {Name}.");
         if (dots < 0 && texts.Length != 1 && texts.Length != count) reader.Fail($"{Name} needs one value or {count}, not {texts.Length}.");

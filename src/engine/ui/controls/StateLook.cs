@@ -93,7 +93,7 @@ public class StateLook : Component, IPressed, IHovered
     protected override void Created()
     {
         created = true;
-        inks = Array.ConvertAll(face, widget => new Dye(widget));
+        inks = Array.ConvertAll(Array.FindAll(face, widget => widget != null), widget => new Dye(widget));
         if (State != ButtonState.Normal || normal != Color.White) Refresh(true);
     }
 
