@@ -10,11 +10,12 @@ public sealed partial class SceneObject
     int poseVersion;
     internal Solid? Solid;   // what physics knows of the object
 
-    public Vector3 LocalPosition { get => localPosition; set { localPosition = value; MarkMoved(); } }
+    // What is no number changes nothing: it would spread to everything below, and end the physics.
+    public Vector3 LocalPosition { get => localPosition; set { if (Vectors.Finite(value)) { localPosition = value; MarkMoved(); } } }
 
     /// Relative to the parent. Kept as given, number by number.
-    public Quaternion LocalRotation { get => localRotation; set { localRotation = value; MarkMoved(); } }
-    public Vector3 LocalScale { get => localScale; set { localScale = value; MarkMoved(); } }
+    public Quaternion LocalRotation { get => localRotation; set { if (float.IsFinite(value.LengthSquared())) { localRotation = value; MarkMoved(); } } }
+    public Vector3 LocalScale { get => localScale; set { if (Vectors.Finite(value)) { localScale = value; MarkMoved(); } } }
     public Vector3 LocalEuler { get => Rotations.ToEuler(localRotation); set => LocalRotation = Rotations.FromEuler(value); }
 
     public Vector3 Position

@@ -36,14 +36,14 @@ public sealed class Body : Component
     public Vector3 Velocity
     {
         get => IsFree ? solid!.Core.Velocity : default;
-        set { if (IsFree) { solid!.Core.Velocity = value; Wake(); } }
+        set { if (Vectors.Finite(value) && IsFree) { solid!.Core.Velocity = value; Wake(); } }
     }
 
     /// Along the axis of the turn, in radians per second; 0 while kinematic.
     public Vector3 AngularVelocity
     {
         get => IsFree ? solid!.Core.AngularVelocity : default;
-        set { if (IsFree) { solid!.Core.AngularVelocity = value; Wake(); } }
+        set { if (Vectors.Finite(value) && IsFree) { solid!.Core.AngularVelocity = value; Wake(); } }
     }
 
     /// A blow at once: changes the speed by the impulse over the mass.

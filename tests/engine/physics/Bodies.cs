@@ -148,4 +148,26 @@ public sealed class Bodies : IDisposable
         world.Frames(100);
         Assert.True(shell.Object.Position.Y < -3);
     }
+
+    [Fact]
+    public void A_held_grenade_is_launched_in_one_go_and_what_is_no_number_moves_nothing()
+    {
+        Wall("Floor", new(0, -.5f, 0), new(50, 1, 50));
+        var grenade = Ball(default);
+        var shape = grenade.Object.Get<SphereCollider>()!;
+        grenade.Kinematic = true;
+        shape.Enabled = false;
+        world.Frames(3);
+        grenade.Kinematic = false;
+        grenade.Object.Position = new(0, 5, 0);
+        grenade.Velocity = grenade.AngularVelocity = default;
+        grenade.Velocity = new(3, 0, 0);
+        shape.Enabled = true;
+        grenade.Object.Position = new(float.NaN, 0, 0);
+        grenade.Velocity = new(float.PositiveInfinity, 0, 0);
+        world.Frames(11);
+        Assert.True(Vector3.Distance(new(.6f, 5 - 9.81f * .04f / 2, 0), grenade.Object.Position) < .01f, grenade.Object.Position.ToString());
+        world.Frames(200);
+        Assert.InRange(grenade.Object.Position.Y, 0, .3f);
+    }
 }
