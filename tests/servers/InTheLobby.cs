@@ -11,18 +11,6 @@ public sealed class InTheLobby : Online
 
     static NetContent Line => Core.Singleton.Get<GameNet>()!.TCP!;
 
-    LobbyScene Enter()
-    {
-        Assert.Equal((eLoginState.LoginComplete, true), LogIn());
-        Assert.True(Ask(done => Calls.GetGameServerIPInfo(done)));
-        Line.CreateSession();
-        var scene = new SceneObject("LobbyScene").Add<LobbyScene>();
-        Core.SetCurrentScenePresenter(scene);
-        scene.Initialize();
-        client.Until(() => LobbyScene.IsLobbyServerConnected);
-        return scene;
-    }
-
     [Fact]
     public void Friends_see_and_hear_each_other()
     {
@@ -36,7 +24,7 @@ public sealed class InTheLobby : Online
         other.EnterLobby(servers.Lobby.Port);
 
         Restart();
-        var scene = Enter();
+        var scene = EnterLobby();
         client.Until(() => Data.isOnlineFriend(friend));
         scene.RequestChatMessage(0, "hello");
         var line = other.Hear(WY_CHAT_MSG_ACK);
@@ -65,7 +53,7 @@ public sealed class InTheLobby : Online
     [Fact]
     public void The_founder_of_a_clan_sees_a_player_join_rise_and_leave()
     {
-        Enter();
+        EnterLobby();
         var (second, token) = Other();
         Serve($"u1=16&u2={second}&u3=Second");
         Change($"update accounts set nick = 'First', exp = 9000, gold = 12000 where usn = {Me.USN}");
@@ -107,7 +95,7 @@ public sealed class InTheLobby : Online
     [Fact]
     public void The_lobby_finds_its_server_again_within_seconds()
     {
-        Enter();
+        EnterLobby();
         servers.RestartLobby();
         client.Frames(7 * 50);
         client.Until(() => LobbyScene.IsLobbyServerConnected && Line.IsConnected());
@@ -116,7 +104,7 @@ public sealed class InTheLobby : Online
     [Fact]
     public void A_search_leads_into_a_room_of_the_game_server()
     {
-        var scene = Enter();
+        var scene = EnterLobby();
         servers.Lobby.SearchSeconds = .1f;
         Registry.ModeInfo = DataAsset.Create<ovModeInfo>();
         (Registry.ModeInfo.matchType, Registry.ModeInfo.playType, Registry.ModeInfo.modeType) = (eMatchType.NormalMatch, ePlayType.Team, eModeType.DeathMatch);

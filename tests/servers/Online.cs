@@ -17,16 +17,19 @@ public abstract class Online : IDisposable
     protected static GameRegistry Registry => GameRegistry.Current!;
     protected static User Me => Registry.User;
 
-    protected Online()
+    protected Online() : this("") { }
+
+    /// A client of servers that run elsewhere, if an address is given.
+    protected Online(string address)
     {
-        servers = StartServers(0);
-        address = servers.Address;
+        if (address == "") address = (servers = StartServers(0)).Address;
+        this.address = address;
         Begin();
     }
 
     public void Dispose()
     {
-        StopServers();
+        if (servers != null) StopServers();
         client.Dispose();
     }
 
@@ -117,5 +120,18 @@ public abstract class Online : IDisposable
         login.Run(login.ProcessLogin((state, ok) => end = (state, ok)));
         client.Until(() => end != null);
         return end!.Value;
+    }
+
+    /// Logs in and opens the lobby, as far as its connections go.
+    protected LobbyScene EnterLobby()
+    {
+        Assert.Equal((eLoginState.LoginComplete, true), LogIn());
+        Assert.True(Ask(done => Calls.GetGameServerIPInfo(done)));
+        Core.Singleton.Get<GameNet>()!.TCP!.CreateSession();
+        var scene = new SceneObject("LobbyScene").Add<LobbyScene>();
+        Core.SetCurrentScenePresenter(scene);
+        scene.Initialize();
+        client.Until(() => LobbyScene.IsLobbyServerConnected);
+        return scene;
     }
 }

@@ -38,7 +38,7 @@ public abstract class RealTime : IDisposable
 
     protected void EnterLobby(WireClient client) => client.EnterLobby(lobby.Port);
 
-    protected static void Search(eMatchType match, ePlayType play, eModeType mode, params ReadOnlySpan<WireClient> players)
+    internal static void Search(eMatchType match, ePlayType play, eModeType mode, params ReadOnlySpan<WireClient> players)
     {
         foreach (var player in players)
             player.Say(WY_SEARCHGAME_PVP_REQ, packet =>
@@ -53,7 +53,7 @@ public abstract class RealTime : IDisposable
     }
 
     /// From the search's answer to the start of the match, all together.
-    protected static void Play(params WireClient[] players)
+    internal static void Play(params WireClient[] players)
     {
         foreach (var player in players)
         {

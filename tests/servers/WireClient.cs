@@ -48,14 +48,14 @@ public sealed class WireClient : IDisposable
     }
 
     /// The next message of that kind; what comes before it is passed over.
-    public Packet Hear(WYUSER_LOBBYSERVER_PROTOCOL message) => Hear((ushort)message);
-    public Packet Hear(WYUSER_CHATSERVER_PROTOCOL message) => Hear((ushort)message);
-    public Packet Hear(WYUSER_GAMESERVER_PROTOCOL message) => Hear((ushort)message);
+    public Packet Hear(WYUSER_LOBBYSERVER_PROTOCOL message, float seconds = 10) => Hear((ushort)message, seconds);
+    public Packet Hear(WYUSER_CHATSERVER_PROTOCOL message, float seconds = 10) => Hear((ushort)message, seconds);
+    public Packet Hear(WYUSER_GAMESERVER_PROTOCOL message, float seconds = 10) => Hear((ushort)message, seconds);
 
-    public Packet Hear(ushort message)
+    public Packet Hear(ushort message, float seconds = 10)
     {
         var limit = Stopwatch.StartNew();
-        while (limit.Elapsed.TotalSeconds < 10)
+        while (limit.Elapsed.TotalSeconds < seconds)
         {
             while (Line.RecvPacket(out var packet))
                 if (packet!.CommandID == message) return packet;
