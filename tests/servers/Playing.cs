@@ -99,6 +99,18 @@ public class Playing : Online
     }
 
     [Fact]
+    public void A_step_of_the_game_opens_when_it_is_reached()
+    {
+        foreach (var (exp, step) in ((int, int)[])[(1999, 10), (2000, 15)])
+        {
+            Change($"update accounts set exp = {exp} where usn = {Me.USN}");
+            foreach (int wish in (int[])[12, 15, 21]) Ask(done => Calls.Save_UnLcok_Index(Me.USN, wish, done));
+            Reload();
+            Assert.Equal(step, Me.UserUnlockIndex);
+        }
+    }
+
+    [Fact]
     public void A_season_ends_with_a_reward_and_a_new_beginning()
     {
         Change($"update accounts set elo_point = 2600 where usn = {Me.USN}");

@@ -2,6 +2,7 @@ using System;
 using System.Collections.Generic;
 using System.IO;
 using System.Text.RegularExpressions;
+using System.Xml.Linq;
 using Engine;
 using Game;
 
@@ -13,12 +14,15 @@ public sealed class ServerContent
     readonly Dictionary<Type, ovFactoryBase> tables = [];
     readonly List<Regex> forbidden = [];
 
+    /// What a step of the game needs to open, by the last number of the step: so much experience, or so many matches.
+    public Dictionary<int, (bool IsByMatches, int Needed)> Openings { get; } = [];
+
     /// From the folder that the patch server serves.
     public ServerContent(string folder)
     {
         if (!Directory.Exists(folder)) return;
         foreach (string file in Directory.GetFiles(folder, "Factories" + Bundle.Extension, SearchOption.AllDirectories)) ReadTables(Bundle.Unpack("Factories", File.ReadAllBytes(file)));
-        if (Path.Combine(folder, "BuiltIn" + Bundle.Extension) is var builtIn && File.Exists(builtIn)) ReadNames(Bundle.Unpack("", File.ReadAllBytes(builtIn)));
+        if (Path.Combine(folder, "BuiltIn" + Bundle.Extension) is var builtIn && File.Exists(builtIn)) ReadTexts(Bundle.Unpack("", File.ReadAllBytes(builtIn)));
     }
 
     // Only those that name no records of others.
@@ -34,8 +38,11 @@ public sealed class ServerContent
         }
     }
 
-    void ReadNames(IAssetSource source)
+    void ReadTexts(IAssetSource source)
     {
+        if (source.Find("ETC/UnlockTable", ".txt") is { } table)
+            foreach (var row in XElement.Parse(table.Text).Elements())
+                Openings[(int)row.Element("LastIndex")!] = (row.Element("UnlockConditionType")!.Value != "Exp", (int)row.Element("UnlockConditionValue")!);
         foreach (string line in source.Find("ETC/Filter_Nick", ".txt")?.Text.Split('\n', StringSplitOptions.TrimEntries | StringSplitOptions.RemoveEmptyEntries) ?? [])
             forbidden.Add(new(line, RegexOptions.IgnoreCase | RegexOptions.CultureInvariant, TimeSpan.FromMilliseconds(20)));
     }
