@@ -104,18 +104,16 @@ public sealed class Scenery : Component, IOperation
     {
         var build = new SceneryBuild(pieces, day, area, eyes);
         string name = build.Key() + ".light";
-        foreach (var folder in Folders)
-            if (Files.ReadBytes(Path.Combine(folder, name)) is { } known && BakedLight.Read(known, area) is { } kept && build.Cut(kept) is { } look)
-            {
-                finished = look;
-                return;
-            }
+        if (BakedFiles.Read(name) is { } known && BakedLight.Read(known, area) is { } kept && build.Cut(kept) is { } look)
+        {
+            finished = look;
+            return;
+        }
         var rough = build.Bake(null, end.Token);
         finished = build.Cut(rough);
         var light = build.Bake(rough, end.Token);
         finished = build.Cut(light);
-        foreach (var folder in Folders)
-            if ((Directory.Exists(folder) || folder == Folders[^1]) && Files.Write(Path.Combine(folder, name), light.Write())) break;
+        BakedFiles.Write(name, light.Write());
     }
 
     /// Takes a piece out of the meshes, or puts it back.

@@ -2,6 +2,7 @@ using System;
 using System.Collections.Generic;
 using System.Numerics;
 using System.Runtime.InteropServices;
+using System.Security.Cryptography;
 using System.Threading;
 using System.Threading.Tasks;
 
@@ -223,6 +224,12 @@ sealed class LightBake
     /// Darkens what lies close to other parts of the same model: under a helmet, between pouches, inside the arms.
     public static void Occlude(MeshBuilder mesh, ReadOnlySpan<Matrix4x4> bones, float reach, int rays = 48)
     {
+        string name = KeyOf(mesh, bones, reach, rays) + ".shade";
+        if (BakedFiles.Read(name) is { } known && known.Length == mesh.Vertices.Count)
+        {
+            for (int i = 0; i < known.Length; i++) Shade(mesh, i, known[i]);
+            return;
+        }
         var posed = new MeshBuilder();
         foreach (var v in mesh.Vertices)
         {
@@ -232,15 +239,33 @@ sealed class LightBake
         }
         posed.Indices.AddRange(mesh.Indices);
         var scene = new RayScene(posed);
-        Parallel.For(0, mesh.Vertices.Count, i =>
+        var shades = new byte[mesh.Vertices.Count];
+        Parallel.For(0, shades.Length, i =>
         {
             Vector3 at = posed.Vertices[i].Position, n = posed.Vertices[i].Normal;
             var side = Vector3.Normalize(Vector3.Cross(MathF.Abs(n.Y) > .9f ? Vector3.UnitX : Vector3.UnitY, n));
             var other = Vector3.Cross(n, side);
             float open = 0;
             for (int k = 0; k < rays; k++) open += scene.Cast(at + n * .004f, Spread(k, rays, side, other, n), reach, out var hit) ? hit.Distance / reach * .7f : 1;
-            ref var v = ref CollectionsMarshal.AsSpan(mesh.Vertices)[i];
-            v.Baked = v.Baked & 0xFF000000 | (uint)(255 * MathF.Pow(open / rays, .9f)) * 0x010101u;
+            shades[i] = (byte)(255 * MathF.Pow(open / rays, .9f));
+            Shade(mesh, i, shades[i]);
         });
+        BakedFiles.Write(name, shades);
+    }
+
+    static void Shade(MeshBuilder mesh, int vertex, byte openness)
+    {
+        ref var v = ref CollectionsMarshal.AsSpan(mesh.Vertices)[vertex];
+        v.Baked = v.Baked & 0xFF000000 | openness * 0x010101u;
+    }
+
+    static string KeyOf(MeshBuilder mesh, ReadOnlySpan<Matrix4x4> bones, float reach, int rays)
+    {
+        using var hash = IncrementalHash.CreateHash(HashAlgorithmName.SHA256);
+        hash.AppendData(MemoryMarshal.AsBytes<Vertex>(CollectionsMarshal.AsSpan(mesh.Vertices)));
+        hash.AppendData(MemoryMarshal.AsBytes<int>(CollectionsMarshal.AsSpan(mesh.Indices)));
+        hash.AppendData(MemoryMarshal.AsBytes(bones));
+        hash.AppendData(MemoryMarshal.AsBytes<float>([reach, rays]));
+        return Convert.ToHexStringLower(hash.GetHashAndReset().AsSpan(0, 12));
     }
 }
