@@ -7,7 +7,7 @@ namespace Game.Tests;
 /// Finds what a game leaves in static fields of the client after everything was put back: each class must see to its own.
 static class Leftovers
 {
-    static readonly string[] kept = ["PacketWriter._pool", "QZManager.digitNames"];   // spare buffers, and texts that are made once
+    static readonly string[] kept = ["PacketWriter._pool", "QZManager.digitNames", "ovFactoryItemBase.runTimeFields"];   // spare buffers, and what is worked out once
     static Dictionary<FieldInfo, string>? clean;
 
     /// To be called before the first game of the process.

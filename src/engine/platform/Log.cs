@@ -1,5 +1,6 @@
 using System;
 using System.IO;
+using System.Reflection;
 
 namespace Engine;
 
@@ -30,7 +31,11 @@ public static class Log
     public static void Error(string message) => Put(message, Environment.StackTrace, LogKind.Error);
 
     /// Tells of an exception that was caught.
-    public static void Error(Exception problem) => Put($"{problem.GetType().Name}: {problem.Message}", problem.StackTrace ?? "", LogKind.Exception);
+    public static void Error(Exception problem)
+    {
+        while (problem is TargetInvocationException or TypeInitializationException && problem.InnerException != null) problem = problem.InnerException!;   // what really went wrong
+        Put($"{problem.GetType().Name}: {problem.Message}", problem.StackTrace ?? "", LogKind.Exception);
+    }
 
     static void Put(string message, string trace, LogKind kind)
     {

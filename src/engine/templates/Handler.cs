@@ -4,7 +4,7 @@ using System.Reflection.Emit;
 
 namespace Engine;
 
-/// A method that can be called by name.
+/// A method that can be called by name. One that makes steps has them run on its component.
 sealed class Handler(MethodInfo method)
 {
     readonly ParameterInfo[] parameters = method.GetParameters();
@@ -45,8 +45,10 @@ sealed class Handler(MethodInfo method)
     internal void Invoke(object target, object?[] arguments)
     {
         if (arguments.Length < 2) Invoke(target, arguments.Length == 0 ? null : arguments[0]);
-        else method.Invoke(target, BindingFlags.DoNotWrapExceptions, null, arguments, null);
+        else if (method.Invoke(target, BindingFlags.DoNotWrapExceptions, null, arguments, null) is Steps steps) Start(steps, target);
     }
+
+    static void Start(Steps steps, object target) => ((Component)target).Run(steps);
 
     Action<object, object?> Compile()
     {
@@ -60,7 +62,12 @@ sealed class Handler(MethodInfo method)
             il.Emit(OpCodes.Unbox_Any, parameters[0].ParameterType);
         }
         il.Emit(OpCodes.Callvirt, method);
-        if (method.ReturnType != typeof(void)) il.Emit(OpCodes.Pop);
+        if (method.ReturnType == typeof(Steps))
+        {
+            il.Emit(OpCodes.Ldarg_0);
+            il.Emit(OpCodes.Call, ((Action<Steps, object>)Start).Method);
+        }
+        else if (method.ReturnType != typeof(void)) il.Emit(OpCodes.Pop);
         il.Emit(OpCodes.Ret);
         return body.CreateDelegate<Action<object, object?>>();
     }

@@ -16,6 +16,7 @@ public class TemplateRules
 
         [Handler] void Click(int a, string b) => Heard += $"{a}{b};";
         [Handler] void Click(bool on) => Heard += $"{on};";
+        [Handler] Steps Later(string what) { yield return Wait.Frame; Heard += what; }
     }
 
     [Stored] public class Row { public string Text = ""; public float Weight; public SceneObject Thing; }
@@ -58,6 +59,10 @@ public class TemplateRules
         Assert.Equal("mine", knob.label);
         knob.Press.Fire(knob, true);
         Assert.Equal("4x;True;", page.Heard);
+        copy.Active = true;
+        copy.Call("Later", "then");
+        world.Frames();
+        Assert.Equal("4x;True;then", page.Heard);
     }
 
     [Theory]
