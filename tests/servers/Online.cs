@@ -82,8 +82,13 @@ public abstract class Online : IDisposable
     /// The refusal that a call ended with.
     protected eErrorCode Refused(Func<WebProtocols.OnProtocolComplete, Steps> call)
     {
-        Assert.False(Ask(call));
-        return Core.Presenter.Get<WebProcessor>()!.RecvInfo.logicErrorCode;
+        var code = eErrorCode.SUCCESS;
+        Assert.False(Ask((WebProtocols.OnProtocolComplete done) => call(ok =>
+        {
+            code = Core.Presenter.Get<WebProcessor>()!.RecvInfo.logicErrorCode;     // before another call takes its place
+            done(ok);
+        })));
+        return code;
     }
 
     /// Changes the players' file from outside.

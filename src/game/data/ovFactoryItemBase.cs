@@ -26,6 +26,7 @@ public abstract class ovFactoryItemBase : DataAsset
     internal void TellRead() => Created();
 
     static readonly ConcurrentDictionary<Type, FieldInfo[]> runTimeFields = new();
+    static readonly bool reset = Statics.OnReset(runTimeFields.Clear);
 
     // With all that the record has learned since it was read, as its template. The caller ends the copy with DestroyItem.
     public virtual ovFactoryItemBase CreateClone()

@@ -17,6 +17,7 @@ public sealed partial class WebProtocols
         string? label = null, string? failed = null, [CallerMemberName] string name = "")
     {
         bool ok = false;
+        var code = SUCCESS;
         label ??= $"_{name}()";
         if (keepsCode) ClearErrorCode();
         yield return Run(Exchange(query.Protocol, query, false, () => Note(label), done =>
@@ -24,12 +25,13 @@ public sealed partial class WebProtocols
             ok = done;
             if (ok) Read(query.Protocol, read);
             else Note(_processor.RecvInfo.logicErrorCode == expected ? "" : failed ?? label);
+            code = _processor.RecvInfo.logicErrorCode;
         }));
-        onComplete(ok);
+        Tell(onComplete, ok, code, keepsCode);
 
         void Note(string line)
         {
-            var error = _processor.RecvInfo.logicErrorCode;
+            var error = code = _processor.RecvInfo.logicErrorCode;
             if (keepsCode) SetErrorCode();
             if (line != "") Log.Warn(line + (error == ERR_CANT_USE_NETWORK ? " - Can't use network" : $" - Error Code: {error}"));
         }
@@ -40,11 +42,21 @@ public sealed partial class WebProtocols
     Steps Packet(ParamList query, OnProtocolComplete onComplete, Action<Reply>? read = null, bool ignoreOverMax = false)
     {
         bool ok = false;
+        var code = SUCCESS;
         yield return Wait.For(OnSend_Packet(query.Protocol, query, ignoreOverMax, done =>
         {
             ok = done;
-            if (ok && _processor.RecvInfo.logicErrorCode == SUCCESS) Read(query.Protocol, read);
+            code = _processor.RecvInfo.logicErrorCode;
+            if (ok && code == SUCCESS) Read(query.Protocol, read);
         }));
+        Tell(onComplete, ok, code, !ok);
+    }
+
+    // Another call may have had the engine since: whoever is told finds the code of his own.
+    void Tell(OnProtocolComplete onComplete, bool ok, eErrorCode code, bool keepsCode)
+    {
+        _processor.SetErrorCode(code);
+        if (keepsCode && !ok) SetErrorCode();
         onComplete(ok);
     }
 

@@ -23,11 +23,7 @@ public sealed partial class WebProtocols
     {
         usn, gameplay_id, gametype_id, autoclear, buffitem_01, buffitem_02, buffitem_03, buffitem_04, char_isn, mercenaryA_isn, mercenaryB_isn, win_lose, ranking,
         pvp_room_no, add_gold, aid_point, kill_count, assist_count,
-    }, ok =>
-    {
-        CountWeapons(WeaponCountType.GameResult, null);
-        onComplete(ok);
-    }, Rows((reply, i) =>
+    }, CountWeaponsAnd(onComplete, WeaponCountType.GameResult), Rows((reply, i) =>
     {
         if (Data.InGameRewardData is not { } result) return;
         var reward = new ItemReward();

@@ -23,11 +23,16 @@ public sealed partial class WebProtocols
         Draw(new(PROTOCOL_PULLOUT_MULTI) { usn, area_cd, itemid, select_area_cd }, onComplete, TakeItems);
 
     // New weapons count for quests, also those of an earlier draw when this one failed.
-    Steps Draw(ParamList query, OnProtocolComplete onComplete, Action<WebProcessor.JSResult> read, [CallerMemberName] string name = "") => Call(query, ok =>
+    Steps Draw(ParamList query, OnProtocolComplete onComplete, Action<WebProcessor.JSResult> read, [CallerMemberName] string name = "") =>
+        Call(query, CountWeaponsAnd(onComplete, WeaponCountType.Gacha), read, name: name);
+
+    // The quest engine may ask the server at once.
+    OnProtocolComplete CountWeaponsAnd(OnProtocolComplete onComplete, WeaponCountType type) => ok =>
     {
-        CountWeapons(WeaponCountType.Gacha, null);
-        onComplete(ok);
-    }, read, name: name);
+        var code = _processor.RecvInfo.logicErrorCode;
+        CountWeapons(type, null);
+        Tell(onComplete, ok, code, true);
+    };
 
     // One thing was given, whatever the reply tells of it.
     static void TakeItem(WebProcessor.JSResult reply)
