@@ -32,10 +32,12 @@ public sealed class Fighter : Component
     /// What the animator has told.
     public List<string> Told { get; } = [];
 
+    /// How many of his steps were heard.
+    public int Footsteps { get; private set; }
+
     public Animator Animator => animator;
     public Agent Agent => agent;
     public Sound Gun => gun;
-    public Sound Steps => steps;
     public SceneObject Muzzle => muzzle;
     public bool Fallen => falling;
 
@@ -167,7 +169,9 @@ public sealed class Fighter : Component
 
     [Handler] public void OnSoundEvent(string what)
     {
-        if (what == "FootStep") steps.Play();
+        if (what != "FootStep") return;
+        steps.Play();
+        if (steps.Playing) Footsteps++;
     }
 
     [Handler] public void OnAnimEvent(string what)

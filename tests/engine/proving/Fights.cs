@@ -32,4 +32,15 @@ public class Fights
         places.Add(o.Rotation);
         foreach (var child in o.Children) Add(child, ref places);
     }
+
+    [Theory, InlineData(5), InlineData(144)]
+    public void It_goes_well_on_slow_and_on_fast_machines(int rate)
+    {
+        using var world = new World();
+        var ground = ProvingGround.Build();
+        for (int frame = 0; frame < 60 * rate && !ground.Done; frame++) Loop.Step(1f / rate);
+        Assert.True(ground.Done, "It ended at: " + ground.Step);
+        Assert.Empty(ground.Faults);
+        Assert.Empty(world.Problems);
+    }
 }

@@ -93,16 +93,9 @@ public sealed class ProvingGround : Component
     {
         Begin("He comes running");
         var running = Run(hero.Run(middle, 6));
-        int steps = 0;
-        bool heard = false;
-        while (!running.Ended)
-        {
-            if (hero.Steps.Playing && !heard) steps++;
-            heard = hero.Steps.Playing;
-            yield return Wait.Frame;
-        }
+        while (!running.Ended) yield return Wait.Frame;
         Expect(Vector3.Distance(hero.Object.Position, middle) < .1f, $"he came to {hero.Object.Position}");
-        Expect(steps >= 3, $"{steps} footsteps were heard");
+        Expect(hero.Footsteps >= 3, $"{hero.Footsteps} footsteps were heard");
         Expect(gateway.Entered == 1 && gateway.Empty, $"the gateway saw {gateway.Entered} come and {(gateway.Empty ? "go" : "stay")}");
 
         Begin("He fires at the crates");
@@ -166,7 +159,8 @@ public sealed class ProvingGround : Component
         view.Watched = new(-3, 1, WallZ);
         hero.Stance("Throw", true);
         while (!hero.Told.Contains("ReleaseGrenade")) yield return Wait.Frame;
-        charge = ThrownCharge.Throw(hero.Object.Descendant("Hand L")!.Position, new(-.2f, .8f, 14));
+        var hand = hero.Object.Descendant("Hand L")!.Position;
+        charge = ThrownCharge.Throw(hand with { Y = MathF.Max(hand.Y, 1.4f) }, new(-.2f, .8f, 14));     // a slow machine looks when the hand has sunk behind the cover
         yield return Wait.Seconds(.6f);
         hero.Stance("Cover", true);
         yield return Wait.Seconds(.6f);
