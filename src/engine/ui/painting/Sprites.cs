@@ -7,7 +7,7 @@ using System.Numerics;
 namespace Engine;
 
 /// The pictures that are painted by code, by name: frames ("Panel", "Button_Go"), signs ("Sign/Gear", one colour, to be tinted),
-/// emblems ("Emblem/Coin"), weapons and gear ("Thing/Kestrel"), and by number ranks, leagues, faces and the grounds of clan marks ("Rank/3").
+/// emblems ("Emblem/Coin"), weapons and gear ("Thing/Kestrel"), places ("Vista/Foundry"), and by number ranks, leagues, faces and the grounds of clan marks ("Rank/3").
 public static class Sprites
 {
     static readonly Dictionary<string, SpriteArt?> known = new(StringComparer.Ordinal);
@@ -38,6 +38,7 @@ public static class Sprites
             "Sign" when Field(typeof(Signs), own) is FlatShape sign => Sign(name, sign),
             "Emblem" when Field(typeof(Emblems), own) is Figure emblem => Thing(name, emblem),
             "Thing" when Field(typeof(Arsenal), own) is Figure thing => Thing(name, thing),
+            "Vista" when Field(typeof(Vistas), own) is Vista view => new(name, SpriteFit.Whole, new(Vista.Width, Vista.Height), view.Paint),
             "Rank" when Number(own) is > 0 and var n => Thing(name, Insignias.Rank(n)),
             "League" when Number(own) is > 0 and var n => Thing(name, Insignias.League(n)),
             "Face" when Number(own) is > 0 and var n => Thing(name, Portraits.Face(n)),
