@@ -1,6 +1,7 @@
 using System;
 using System.Diagnostics;
 using System.IO;
+using System.Threading;
 using Engine;
 using Game;
 using Servers;
@@ -80,7 +81,10 @@ static class HangarFigures
     static void Until(Func<bool> condition)
     {
         for (var clock = Stopwatch.StartNew(); !condition(); Loop.Step())
+        {
             if (clock.Elapsed.TotalSeconds > 60) throw new InvalidOperationException("The lobby was not reached:\n" + Sight.Tree());
+            Thread.Sleep(1);
+        }
     }
 
     /// Each window opened and closed so many times: what memory has grown by, and how much longer a frame takes than before.
@@ -95,14 +99,18 @@ static class HangarFigures
 
     static void OpenAll(int rounds)
     {
+        EPopUpMenu[] windows = [EPopUpMenu.POP_Option, EPopUpMenu.POP_Attendance, EPopUpMenu.POP_AttendanceContinue, EPopUpMenu.POP_Package, EPopUpMenu.POP_Coupon, EPopUpMenu.POP_review, EPopUpMenu.POP_Mission];
         for (int i = 0; i < rounds; i++)
-            for (var kind = EPopUpMenu.POP_Chat; kind < EPopUpMenu.Count; kind++)
+        {
+            LobbyUI.instance!.ChangeTargetPage(ELobbyPage.MainLobby, 0);
+            foreach (var window in windows)
             {
-                if (kind is EPopUpMenu.POP_Nickname or EPopUpMenu.POP_Stop or EPopUpMenu.POP_AlphaStop or EPopUpMenu.POP_PushAlarm || !GlobalUI.Has(kind)) continue;
-                GlobalUI.instance!.PopUpClick(kind);
+                if (!GlobalUI.Has(window)) continue;
+                GlobalUI.instance!.PopUpClick(window);
                 Loop.Step(.016f);
                 GlobalUI.instance.CompulsionDeActivePopup();
                 Loop.Step(.016f);
             }
+        }
     }
 }

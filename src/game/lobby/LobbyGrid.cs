@@ -13,6 +13,14 @@ public sealed partial class LobbyGrid : Component
     // A new cell that the caller fills.
     public SceneObject? AddItem() => objItem == null ? null : Interface.AddChild(Object, objItem!);
 
+    // The same as what it is; none, and an empty cell, when the template is of another kind.
+    T? Add<T>() where T : Component => AddItem() is var cell && cell != null ? cell!.Get<T>() : null;
+
+    public void AddGridItem(int index, int cnt)
+    {
+        if (Add<GridItem>() is var cell && cell != null) cell!.SetItem(index, cnt);
+    }
+
     public void DeleteAllChild() => Object.DestroyChildren();
 
     public void InitAutoScroll() => objAutoScroll.Clear();
