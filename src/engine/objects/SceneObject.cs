@@ -224,6 +224,12 @@ public sealed partial class SceneObject : EngineObject
         localPosition = localPosition, localRotation = localRotation, localScale = localScale, moved = true
     };
 
+    internal void Hang(SceneObject under)
+    {
+        parent = under;
+        under.children.Add(this);
+    }
+
     internal void EnterScene()   // a finished copy: all objects and fields are there, now the hooks may run
     {
         if (parent == null) Scene.roots.Add(this);

@@ -11,9 +11,10 @@ static class Copier
         var sources = Rented<SceneObject>.Take();
         try
         {
-            var copy = Objects(source, parent, template, name ?? source.Name + "(Clone)", sources);
+            var copy = Objects(source, null, template, name ?? source.Name + "(Clone)", sources);
             foreach (var o in sources)
                 foreach (var component in o.components) component.data.Copy(component, component.Twin!);
+            if (parent != null) copy.Hang(parent!);   // only now: it may hang within its own source
             return copy;
         }
         finally
@@ -39,8 +40,7 @@ static class Copier
             twin.Name = component.Name;
             component.Twin = twin;
         }
-        int count = source.children.Count;   // a copy may be made into its own source
-        for (int i = 0; i < count; i++) Objects(source.children[i], copy, template, source.children[i].Name, sources);
+        foreach (var child in source.children) Objects(child, copy, template, child.Name, sources);
         return copy;
     }
 
