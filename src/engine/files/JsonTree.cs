@@ -24,7 +24,7 @@ public readonly struct JsonTree
             tree = new(JsonElement.Parse(text, Options));
             return true;
         }
-        catch (Exception e) when (e is JsonException or ArgumentException)
+        catch (Exception e) when (e is JsonException or ArgumentException or InvalidOperationException)
         {
             return false;
         }

@@ -42,7 +42,7 @@ public class Texts
         Assert.Equal(["z=9007199254740993", "a=1.50", "n=", "bad="], tree["rows"][0].Members.Select(member => $"{member.Name}={member.Value.Text}"));
         Assert.Equal(1, tree["result"].Number());
         Assert.False(tree["rows"][7]["a"]["b"].Exists);
-        foreach (var bad in new[] { null, "", "{", "{} x", "{\"a\":1,\"a\":2}", "\ud800" }) Assert.False(JsonTree.Read(bad, out _));
+        foreach (var bad in new[] { null, "", "{", "{} x", "{\"a\":1,\"a\":2}", "\ud800", """{"\ud800":1}""" }) Assert.False(JsonTree.Read(bad, out _));
     }
 
     class Settings
