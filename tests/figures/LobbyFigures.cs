@@ -5,6 +5,7 @@ using System.Threading;
 using Engine;
 using Game;
 using Servers;
+using Servers.Tests;
 
 namespace Figures;
 
@@ -17,9 +18,30 @@ static class LobbyFigures
     [
         new("lobby.refresh.ms", "ms", () => Refresh().Whole, Most: 500),
         new("lobby.refresh.frame.ms", "ms", () => Refresh().LongestFrame, Most: 50),
+        new("replies1million.s", "s", () => AfterLogIn(servers =>
+        {
+            var clock = Stopwatch.StartNew();
+            string problem = "";
+            Log.Sink = (text, _, kind) => { if (kind == LogKind.Exception) problem = text; };
+            new ReplyStorm(servers.Players).Run(1_000_000, () => Loop.Step());
+            return problem == "" ? clock.Elapsed.TotalSeconds : throw new InvalidOperationException(problem);
+        }), Long: true),
     ];
 
-    static (double Whole, double LongestFrame) Refresh()
+    static (double Whole, double LongestFrame) Refresh() => AfterLogIn(_ =>
+    {
+        var times = new double[9];
+        double longest = 0;
+        for (int i = 0; i < times.Length; i++)
+        {
+            var (whole, frame) = Run(done => Core.Presenter.Get<QZManager>()!.RefreshLobbyData(ok => done(ok)));
+            (times[i], longest) = (whole, Math.Max(longest, frame));
+        }
+        Array.Sort(times);
+        return (times[times.Length / 2], longest);
+    });
+
+    static T AfterLogIn<T>(Func<GameServers, T> measure)
     {
         Statics.Reset();
         Log.OnTerminal = false;
@@ -39,15 +61,7 @@ static class LobbyFigures
             var login = new SceneObject("login").Add<WebProc_Login>();
             Run(done => Core.Presenter.Get<WebProtocols>()!.CheckVersion(ok => done(ok)));
             Run(done => login.ProcessLogin((_, ok) => done(ok)));
-            var times = new double[9];
-            double longest = 0;
-            for (int i = 0; i < times.Length; i++)
-            {
-                var (whole, frame) = Run(done => Core.Presenter.Get<QZManager>()!.RefreshLobbyData(ok => done(ok)));
-                (times[i], longest) = (whole, Math.Max(longest, frame));
-            }
-            Array.Sort(times);
-            return (times[times.Length / 2], longest);
+            return measure(servers);
         }
         finally
         {
