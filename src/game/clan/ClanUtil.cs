@@ -21,5 +21,11 @@ public static partial class ClanUtil
 
     // What the player can still do for his clan today, and get from it: a reward at each of these many points.
     public static bool CheckRemainAttendance() => HasClan() && !myClanSubInfo.bAttendanceChecked;
-    public static bool CheckRemainAidPointRewards() => HasClan() && myClanSubInfo.clanRewardCount < myClanSubInfo.daily_AidPoint switch { >= 400 => 3, >= 250 => 2, >= 100 => 1, _ => 0 };
+    public static bool CheckRemainAidPointRewards() => HasClan() && myClanSubInfo.clanRewardCount < myClanSubInfo.daily_AidPoint switch
+    {
+        >= GLOBAL.CLAN.MAX_REWARD_AIDPOINT_3 => 3,
+        >= GLOBAL.CLAN.MAX_REWARD_AIDPOINT_2 => 2,
+        >= GLOBAL.CLAN.MAX_REWARD_AIDPOINT_1 => 1,
+        _ => 0,
+    };
 }

@@ -1,6 +1,6 @@
 namespace Game;
 
-// The older kind of event, of which none runs: it knows no event, records nothing and pays nothing. The lobby still asks it.
+// The older kind of event, of which none runs: it knows no event, records nothing and pays nothing. The web calls of that kind ask it.
 public sealed class EventMissionMng
 {
     public static int MAX_EVENT_NO => 0;

@@ -102,7 +102,7 @@ public abstract partial class Mission_BaseManager
             int part = count;
             if (stage.AccrueType == eAccrueType.LevelAccrue)
             {
-                part = Math.Min(count, stage.ClearCount - progress.clear_count);
+                part = Math.Clamp(stage.ClearCount - progress.clear_count, 0, count);       // the server may tell of more than the goal
                 count -= part;
             }
             if (part > 0) Add(message, key, part);

@@ -47,10 +47,11 @@ public sealed class UnlockPop_Control
     {
         var table = UnLockTable_instance().GetXmlDoc();
         var chosen = new List<UnLockTableInfo>();
+        string step = index.ToString(CultureInfo.InvariantCulture);     // a row belongs to a step by its very text: "07" is not step 7
         for (int i = 1; i <= rows; i++)
         {
             int start = table.GetInt(i, "StartIndex");
-            if (type switch { XML_TYPE.Normal => start == index, XML_TYPE.Mission => start > index, _ => start < index }) chosen.Add(Read(table, i));
+            if (type switch { XML_TYPE.Normal => table.GetString(i, "StartIndex") == step, XML_TYPE.Mission => start > index, _ => start < index }) chosen.Add(Read(table, i));
         }
         return chosen;
     }

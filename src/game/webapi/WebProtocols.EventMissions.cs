@@ -34,11 +34,15 @@ public sealed partial class WebProtocols
     {
         User.EventMission.Clear();
         yield return Wait.For(Call(new(PROTOCOL_LOAD_EVENT_MISSION) { usn }, onComplete, Into(User.EventMission), label: "_Read_Event_Mission()", failed: "_Read_Event_Mission"));
+        MissionManager.eventMission?.SettingEventMission();
     }
 
-    // No event of the older kind runs, so whatever was reached counts as nothing.
-    public Steps Save_Event_Mission(long usn, int event_no, int mission_no, int clear_value, OnProtocolComplete onComplete) =>
-        Call(new(PROTOCOL_SAVE_EVENT_MISSION) { usn, event_no, mission_no, 0 }, onComplete, failed: "_Save_Event_Mission");
+    // The older events themselves say what the value counts as; below 0 it is not to be saved.
+    public Steps Save_Event_Mission(long usn, int event_no, int mission_no, int clear_value, OnProtocolComplete onComplete)
+    {
+        int counts = MissionManager.eventMission?.CheckEventToProgress(event_no, mission_no, clear_value) ?? 0;
+        return counts < 0 ? Refuse(onComplete) : Call(new(PROTOCOL_SAVE_EVENT_MISSION) { usn, event_no, mission_no, counts }, onComplete, failed: "_Save_Event_Mission");
+    }
 
     public Steps Reward_Event_Mission(long usn, int event_no, int mission_no, OnProtocolComplete onComplete) =>
         Call(new(PROTOCOL_REWARD_EVENT_MISSION) { usn, event_no, mission_no }, onComplete, _ =>
