@@ -69,6 +69,11 @@ public sealed class InsideTheLobby : Visitor
         Assert.Equal((ELobbyPage.Market, 4), (lobby.GetCurrentPage(), shop.GateWay));
         Press("TopBar/Gold");
         Assert.Single(lobby.PageStack);
+        var boxes = Core.Presenter.Get<UI_BeforeLoadBundle>()!;
+        boxes.Popup_Messagebox("An answer, please");
+        Escape();
+        Assert.Equal(ELobbyPage.Market, lobby.GetCurrentPage());
+        boxes.CloseAllPopups();
         Escape();
         Assert.Equal(ELobbyPage.MainWeaponInven, lobby.GetCurrentPage());
         lobby.AddPageStack(ELobbyPage.Market);

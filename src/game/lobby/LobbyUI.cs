@@ -103,9 +103,10 @@ public sealed partial class LobbyUI : Component
         if (Input.TextFocus == null && Util.IsMobileConfig("ENABLE_CHEAT")) Data.SaveTutorialIndex(done);
     }
 
-    // The back key: closes a pop-up, leads to the page before, and from the first one out of the game.
+    // The back key: closes a pop-up, leads to the page before, and from the first one out of the game. The system's boxes want an answer.
     void GoBack()
     {
+        if (Core.Presenter.Get<UI_BeforeLoadBundle>()!.IsShown) return;
         if (GlobalUI.instance != null && GlobalUI.instance!.WorkClosePopup()) return;
         if (GetCurrentPage() != ELobbyPage.MainLobby) ChangePrevPage();
         else GlobalUI.uiwebview?.pop_exit.EnterPopUp("", "", "");

@@ -9,6 +9,9 @@ public sealed partial class UI_BeforeLoadBundle : Presenter, IInitializer, IDest
 
     public bool RefreshLobbyData_Loading;      // the lobby's refresh holds the wait overlay; others may only hide it
 
+    // Something of these covers all else.
+    public bool IsShown => _loadingUI.Object.Active || _pop_TwoBtn.Object.Active || _pop_OneBtn.Object.Active;
+
     public void Initialize()
     {
         _loadingUI = Make<LoadWait>("Hud", "LoadWait");
