@@ -129,6 +129,9 @@ public class WorldPictures
         var smoke = new SceneObject("Line").Add<Ribbon>();
         smoke.SetPoints([new(0, 0, 3), new(1, 1, 3)]);
         new SceneObject("Camera") { Position = new(0, 1, 0) }.Add<Camera>();
+        var health = new SceneObject("Health", new SceneObject("Root").Add<UIRoot>().Object).Add<Bar>();
+        Loop.Install();
+        Loop.On(Phase.Tick, () => health.FillAmount = Clock.Frame % 50 / 50f);      // its panel is painted anew in every frame
         Scenery.Finish();
         for (int i = 0; i < 40; i++) Loop.Step();
         long before = GC.GetAllocatedBytesForCurrentThread();

@@ -45,23 +45,28 @@ public sealed class PaintedAtlas(float scale)
         var key = (art, whole ? (int)MathF.Round(width * scale) : 0, whole ? (int)MathF.Round(height * scale) : 0);
         if (pictures.TryGetValue(key, out var picture)) return picture;
         pictures[key] = picture = new();
+        Order(picture, art, whole ? MathF.Max(key.Item2, 1) / scale : art.Size.X, whole ? MathF.Max(key.Item3, 1) / scale : art.Size.Y);
+        return picture;
+    }
+
+    /// Apart from the above, which would else leave garbage at every call.
+    void Order(PaintedPicture picture, SpriteArt art, float width, float height)
+    {
         painting++;
-        var (made, generation) = (picture, Generation);
-        float w = whole ? MathF.Max(key.Item2, 1) / scale : art.Size.X, h = whole ? MathF.Max(key.Item3, 1) / scale : art.Size.Y;
+        int generation = Generation;
         ThreadPool.UnsafeQueueUserWorkItem(_ =>
         {
             try
             {
-                var done = art.Paint(w, h, scale);
-                finished.Enqueue(new(made, done.Width, done.Height, done.ToBytes(), generation));
+                var done = art.Paint(width, height, scale);
+                finished.Enqueue(new(picture, done.Width, done.Height, done.ToBytes(), generation));
             }
             catch (Exception e)
             {
                 Log.Error(e);
-                finished.Enqueue(new(made, 0, 0, null, generation));
+                finished.Enqueue(new(picture, 0, 0, null, generation));
             }
         }, null);
-        return picture;
     }
 
     /// A letter, painted for the quarter of a pixel at which the pen stands.
