@@ -19,7 +19,8 @@ public class EffectTimes
     {
         using var world = new World();
         var p = New(world, "length .5\nDot rate 10 life .2  size .3 .1\nPuff at .1 life .6");
-        Assert.Equal((.5f, .3f), (p.Duration, p.StartSize));
+        Assert.Equal(.3f, p.StartSize);
+        Assert.Equal(.7f, p.Duration, .001f);      // the puff comes at .1 and lives .6
         world.Frames(26);       // .52 s
         Assert.True(p.Alive);
         world.Frames(12);       // .76 s: the puff has gone at .7

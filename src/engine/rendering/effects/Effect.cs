@@ -22,6 +22,9 @@ public sealed class Effect : EngineObject
     public float Length { get; private set; }
     public bool Loop { get; private set; }
 
+    /// Seconds until its last particle has gone; of a loop, those of one round.
+    public float Duration { get; private set; }
+
     /// The size of the first layer's particles at the beginning of their lives.
     public float StartSize => Layers.Count == 0 ? 0 : Layers[0].Size.From;
 
@@ -49,6 +52,9 @@ public sealed class Effect : EngineObject
         }
         if (effect.Layers.Count == 0) throw file.Fail(1, "An effect needs a layer.");
         foreach (var layer in effect.Layers) effect.Length = MathF.Max(effect.Length, layer.At);
+        effect.Duration = effect.Length;
+        if (!effect.Loop)
+            foreach (var layer in effect.Layers) effect.Duration = MathF.Max(effect.Duration, (layer.Rate > 0 ? effect.Length : layer.At) + MathF.Max(layer.Life.From, layer.Life.To));
         return effect;
     }
 

@@ -38,8 +38,8 @@ public sealed class Particles : Renderer, IHasCards
         }
     }
 
-    /// Seconds for which it gives off particles; one that loops begins anew after them.
-    public float Duration => effect == null ? 0 : effect!.Length;
+    /// Seconds until all of it has gone, so that a pool can take it back; one that loops begins anew after them.
+    public float Duration => effect == null ? 0 : effect!.Duration;
 
     /// The size of its first particles; setting it scales all.
     public float StartSize
