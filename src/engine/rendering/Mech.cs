@@ -25,6 +25,6 @@ public sealed class Mech : Puppet
         return bones;
     }
 
-    static readonly Material body = new(Shader.Character, "Mech");
+    static readonly Material body = Material.Common(Shader.Character, "Mech");
     protected override Material? Usual => body;
 }

@@ -66,7 +66,7 @@ public sealed class Model : Renderer
         return builder;
     });
 
-    static readonly Material scenery = new(Shader.Scenery, "Scenery");
+    static readonly Material scenery = Material.Common(Shader.Scenery, "Scenery");
     protected override Material? Usual => scenery;
 
     protected override Bounds OwnBounds => MeshAt(Detail.Shadow) is var mesh && mesh != null ? mesh!.Bounds.Transform(Object.Matrix) : new(Object.Position, Object.Position);

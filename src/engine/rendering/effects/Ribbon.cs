@@ -14,7 +14,7 @@ public sealed class Ribbon : Renderer, IHasCards
     [Stored("endWidth")] public float EndWidth = .1f;
 
     [Stored("points")] Vector3[] points = [];
-    static readonly Material white = new(Engine.Shader.Glow, "Ribbon");
+    static readonly Material white = Material.Common(Engine.Shader.Glow, "Ribbon");
 
     protected override Material? Usual => white;
 
