@@ -1,4 +1,5 @@
 using System.Collections.Generic;
+using Microsoft.Data.Sqlite;
 
 namespace Servers;
 
@@ -23,12 +24,19 @@ public sealed partial class WebServer : IAccounts
     // Belongs to the match that the player has begun last. His first result counts: whoever leaves early has lost.
     public void Finish(IReadOnlyCollection<MatchResult> results)
     {
-        lock (gate)
-            foreach (var (usn, outcome, kills, deaths, headshots) in results)
-                players.Run($"""
-                    update matches set outcome = {outcome}, kills = {kills}, deaths = {deaths}, headshots = {headshots}
-                    where outcome is null and gameplay_id = (select max(gameplay_id) from matches where usn = {usn})
-                    """);
+        try
+        {
+            lock (gate)
+                foreach (var (usn, outcome, kills, deaths, headshots) in results)
+                    players.Run($"""
+                        update matches set outcome = {outcome}, kills = {kills}, deaths = {deaths}, headshots = {headshots}
+                        where outcome is null and gameplay_id = (select max(gameplay_id) from matches where usn = {usn})
+                        """);
+        }
+        catch (SqliteException e)       // the match still has to end
+        {
+            Tell(e);
+        }
     }
 
     PlayerCard? Card(long usn)

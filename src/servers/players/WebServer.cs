@@ -77,6 +77,8 @@ public sealed partial class WebServer : IDisposable
         await context.Response.WriteAsync(key == "" ? answer : CryptoAES256.AES_encrypt(answer, key));
     }
 
+    static void Tell(SqliteException problem) => Loop.Post(() => Log.Warn($"The players' file: {problem.Message}"));
+
     /// The answer to a query in clear. A call is done whole or not at all.
     public string Serve(string query, Caller caller)
     {
@@ -107,7 +109,7 @@ public sealed partial class WebServer : IDisposable
         }
         catch (SqliteException e)
         {
-            Loop.Post(() => Log.Warn($"The players' file: {e.Message}"));
+            Tell(e);
             return Call.Answer(new Refusal(ERR_INTERNAL_MYSQL));   // the client tries again
         }
         catch (Exception e)

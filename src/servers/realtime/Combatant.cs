@@ -54,7 +54,7 @@ sealed class Combatant(PlayerCard card, uint netId, byte team, byte seat)
         var packet = new Packet();
         packet.SetBufferForSending(256);
         WriteItem(packet, Codes[0]);
-        packet.Write(0u);
+        packet.Write((uint)Card.Exp);
         packet.Write(PlainHealth);
         packet.Write(PlainLevel);
         for (int armour = 0; armour < 5; armour++)

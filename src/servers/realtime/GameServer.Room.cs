@@ -14,7 +14,6 @@ public sealed partial class GameServer
         enum State { Gathering, Loading, Playing, Over }
 
         const int SecondsToLeave = 30, SecondsBetweenTimes = 5, SecondsBetweenChecks = 10, SilentSeconds = 60;
-        const uint PlainLevel = 10;             // told before anybody's level is known
         const int TeamSeats = MatchKind.Seats / 2;
         const byte Draw = 99;                   // in place of the winner
 
@@ -48,12 +47,16 @@ public sealed partial class GameServer
             return added;
         }
 
+        double Average(Func<PlayerCard, int> value) => all.Select(one => value(one.Card)).DefaultIfEmpty().Average();
+
+        // Those that the computer plays are as good as the players.
         internal void Fill(Func<uint> nextNetId)
         {
+            var (level, exp, elo) = ((int)Average(card => card.Level), (int)Average(card => card.Exp), (int)Average(card => card.Elo));
             while (all.Count < MatchKind.Seats)
             {
                 byte team = (byte)(all.Count(one => one.Team == 0) < TeamSeats ? 0 : 1);
-                Add(new(0, Names[all.Count], 1, 0, 0, 0, "", "", false), nextNetId(), team).BecomeAI();
+                Add(new(0, Names[all.Count], level, exp, elo, 0, "", "", false), nextNetId(), team).BecomeAI();
             }
         }
 
@@ -68,7 +71,7 @@ public sealed partial class GameServer
             packet.Write((ushort)0);            // nothing goes by UDP
             packet.Write(me.Team);
             packet.Write(me.Seat);
-            packet.Write(PlainLevel);
+            packet.Write((uint)Average(card => card.Level));
             packet.Write((ushort)0);
             server.Send((ushort)WY_ENTER_ACK, peer);
             return true;
@@ -165,7 +168,7 @@ public sealed partial class GameServer
             }
             if (host is { IsAI: true }) host = Clients.FirstOrDefault();
             var packet = server.Write();
-            packet.Write(PlainLevel);
+            packet.Write((uint)Average(card => card.Level));
             packet.Write(0u);
             ToAll(WY_GAMESTART_NOTICE);
             Enter(State.Loading);
