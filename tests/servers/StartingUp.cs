@@ -95,6 +95,19 @@ public class StartingUp : Visitor
     }
 
     [Fact]
+    public void A_change_to_the_start_may_name_the_step_to_go_on_with()
+    {
+        StartUp();
+        client.Until(() => Sight.Find("Ways/Guest").Count > 0);
+        StopServers();                              // so no version can be checked
+        var first = Core.ScenePresenter;
+        var again = new TransitionSceneCommand("Begin");
+        again.CommandStateCoroutine(nameof(BeginScene.Start_LoginUI));
+        Core.PushCommand(again);
+        client.Until(() => Core.ScenePresenter != first && Sight.Find("Ways/Guest").Count > 0);
+    }
+
+    [Fact]
     public void The_terms_are_read_before_they_can_be_accepted_and_then_the_title_goes_on()
     {
         StartUp();

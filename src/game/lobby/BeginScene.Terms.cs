@@ -11,11 +11,9 @@ public sealed partial class BeginScene
         termsObj.Get<Pop_Terms>()!.EnterPopUp();
     }
 
-    // The download screen is needed again after the log-in.
     public void OnClick_Agree_Terms_Button()
     {
         Platform.CompleteCheckTerms();
-        if (download_ui != null) download_ui!.Active = false;
         ShowWait();
         Start_LoginUI();
     }

@@ -63,9 +63,10 @@ public sealed partial class BeginScene : BaseScene
         intro.Destroy();
         BackGround = Make("Hud", "QZ_Background");
         ShowWait();
-        Run(InitializeGame());
+        if (StateCoroutine == "" || !Call(StateCoroutine)) Run(InitializeGame());
     }
 
+    [Handler]
     public Steps InitializeGame()
     {
         bool ok = false;
@@ -75,7 +76,6 @@ public sealed partial class BeginScene : BaseScene
             GiveUp($"{Text(10020)}\n{Text(10000)}");
             yield break;
         }
-        download_ui!.Active = false;
         Start_LoginUI();
     }
 
@@ -88,8 +88,10 @@ public sealed partial class BeginScene : BaseScene
         else Boxes.Popup_ErrorAndQuit(message);
     }
 
+    [Handler]
     public void Start_LoginUI()
     {
+        if (download_ui != null) download_ui!.Active = false;       // it is needed again after the log-in
         if (BackGround != null) BackGround!.Active = false;
         termsObj.Destroy();
         if (TempUI.instance != null) TempUI.instance!.Object.DestroyNow();

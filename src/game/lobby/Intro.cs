@@ -3,7 +3,7 @@ namespace Game;
 // Plays the first film. A press ends it.
 public sealed partial class Intro : Component
 {
-    public static readonly string INTRO_CI_FILENAME = "QZM_Intro", INTRO_CI_NOSOUND_FILENAME = "QZM_Intro_Silent";
+    public static readonly string INTRO_CI_FILENAME = "intro_landscape.mp4", INTRO_CI_NOSOUND_FILENAME = "intro_landscape_nosound.mp4";
 
     static Intro? first;
     static readonly bool reset = Statics.OnReset(() => first = null);

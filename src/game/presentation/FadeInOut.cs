@@ -51,7 +51,7 @@ public sealed class FadeInOut : Component
 
     public void BlackScreen(bool bUI, CutSceneUICommandType type)
     {
-        (bWithUI, uiType, bFadeExcute) = (bUI, type, false);
+        (bWithUI, uiType, bFadeIn, bFadeExcute) = (bUI, type, false, false);
         Show(targetColor * curve.At(1));
         if (bUI) PanelFade();
     }

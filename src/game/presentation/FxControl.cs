@@ -39,6 +39,7 @@ public sealed class FxControl : Component
             tween.Enabled = false;
         }
         foreach (var effect in objFx) effect.Active = false;
+        StopAll();      // also the step that was to come
         bPlayFx = false;
         count = 0;
     }
