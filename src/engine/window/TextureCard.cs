@@ -7,6 +7,7 @@ namespace Engine;
 static unsafe class TextureCard
 {
     static readonly Dictionary<uint, int> versions = [];    // what is there, and which version of its pixels
+    static readonly HashSet<uint> tiled = [];
     static readonly List<uint> gone = [];
     static int window;
 
@@ -23,11 +24,20 @@ static unsafe class TextureCard
             else
             {
                 texture.graphicsId = Rlgl.LoadTexture(pixels, texture.Width, texture.Height, PixelFormat.UncompressedR8G8B8A8, 1);
-                Rlgl.TextureParameters(texture.graphicsId, Rlgl.TEXTURE_MIN_FILTER, Rlgl.TEXTURE_FILTER_LINEAR);
-                Rlgl.TextureParameters(texture.graphicsId, Rlgl.TEXTURE_MAG_FILTER, Rlgl.TEXTURE_FILTER_LINEAR);
+                GpuTarget.Smooth(texture.graphicsId, true);
+                tiled.Remove(texture.graphicsId);
             }
         versions[texture.graphicsId] = texture.version;
         return texture.graphicsId;
+    }
+
+    /// The same for a texture that repeats itself over a surface. Others end at their edges, which would else show the opposite ones.
+    public static uint Tiled(Texture? texture)
+    {
+        Rlgl.ActiveTextureSlot(9);      // what the others hold is in use
+        uint id = Ready(texture);
+        if (id != 0 && tiled.Add(id)) GpuTarget.Smooth(id, false);
+        return id;
     }
 
     /// On the card colours are multiplied by their opacity: then edges stay clean when they are blended.
@@ -67,6 +77,7 @@ static unsafe class TextureCard
         if (window == Window.Opening) return;
         window = Window.Opening;
         versions.Clear();
+        tiled.Clear();
         lock (gone) gone.Clear();
     }
 }

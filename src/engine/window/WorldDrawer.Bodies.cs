@@ -109,7 +109,7 @@ sealed partial class WorldDrawer
             veiled.Set("flow", m.GetFloat("_Flow") * .02f * Clock.Now % 64);
             var over = m.GetTexture("_DebuffTex");
             if (over == null && clouds == 0) clouds = WorldTextures.LoadClouds();
-            veiled.SetTexture("overlay", 3, over == null ? clouds : TextureCard.Ready(over));
+            veiled.SetTexture("overlay", 3, over == null ? clouds : TextureCard.Tiled(over));
             veiled.Set("overTint", over != null ? Vector3.One : flames > 0 ? new(1, .55f, .2f) : new(.75f, .45f, 1));
             Draw(veiled, body, mesh!, air);
         }

@@ -34,7 +34,7 @@ sealed unsafe partial class WorldDrawer
         Rlgl.EnableVertexArray(cardArray);
         foreach (var run in cardRuns)
         {
-            programs.Cards.SetTexture("picture", 0, run.Texture == null ? cardPicture : TextureCard.Ready(run.Texture));
+            programs.Cards.SetTexture("picture", 0, run.Texture == null ? cardPicture : TextureCard.Tiled(run.Texture));
             Rlgl.DrawVertexArray(run.From, run.Count);
         }
         BlendNot();
