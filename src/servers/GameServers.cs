@@ -1,6 +1,8 @@
 using System;
 using System.IO;
 using System.Linq;
+using System.Net.Sockets;
+using System.Threading;
 using System.Threading.Tasks;
 using Engine;
 using Game;
@@ -23,11 +25,12 @@ public sealed class GameServers : IAsyncDisposable
     public GameServer Games { get; }
     public LobbyServer Lobby { get; private set; }
 
-    GameServers(WebServer players)
+    GameServers(WebServer players, int lobbyPort)
     {
         Players = players;
         Games = new(players);
-        Lobby = new(players, Games);
+        Lobby = StartLobby(lobbyPort);
+        players.LobbyPort = Lobby.Port;
     }
 
     /// Ends the lobby server and starts another one in its place, at the same address.
@@ -35,7 +38,17 @@ public sealed class GameServers : IAsyncDisposable
     {
         int port = Lobby.Port;
         Lobby.Dispose();
-        Lobby = new(Players, Games, port);
+        Lobby = StartLobby(port);
+    }
+
+    // A client that looks for its lost server may hold the server's own port for a moment.
+    LobbyServer StartLobby(int port)
+    {
+        for (int tries = 1; ; tries++)
+        {
+            try { return new(Players, Games, port); }
+            catch (SocketException) when (port != 0 && tries < 30) { Thread.Sleep(100); }
+        }
     }
 
     /// Keeps the players' progress in the data folder. The same address again lets clients go on that have lost their servers.
@@ -43,7 +56,8 @@ public sealed class GameServers : IAsyncDisposable
     {
         string[] keys = [.. Enumerable.Range(1, Keys).Select(number => Settings.Get($"TransportKey.{number}")).TakeWhile(key => key != "")];
         content ??= BuiltIn.PackedFolder;
-        var servers = new GameServers(new(Path.Combine(Files.DataFolder, "players.db"), new(content), clock ?? (() => DateTime.Now), keys));
+        var players = new WebServer(Path.Combine(Files.DataFolder, "players.db"), new(content), clock ?? (() => DateTime.Now), keys);
+        var servers = new GameServers(players, port == 0 ? 0 : players.LobbyPort);
         servers.http = await LoopbackServer.Start(app =>
         {
             VersionServer.Map(app, servers.Players.KeyNumber, () => servers.Lobby.Port);

@@ -92,11 +92,12 @@ public sealed class InTheLobby : Online
         });
     }
 
-    [Fact]
-    public void The_lobby_finds_its_server_again_within_seconds()
+    [Theory, InlineData(false), InlineData(true)]
+    public void The_lobby_finds_its_server_again_within_seconds(bool allServers)
     {
         EnterLobby();
-        servers.RestartLobby();
+        if (allServers) RestartServers();
+        else servers.RestartLobby();
         client.Frames(7 * 50);
         client.Until(() => LobbyScene.IsLobbyServerConnected && Line.IsConnected());
     }
