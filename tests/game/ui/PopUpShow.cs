@@ -47,7 +47,7 @@ public static class PopUpShow
         });
         yield return ("Reward_One", s => Receive(s, 100, ("FG05701", 15000)));
         yield return ("Reward_Few", s => Receive(s, 110, ("FG05701", 500), ("AR00501", 1), ("KZ200001", 3)));
-        yield return ("Reward_Many", s => Receive(s, 210, ("FG05701", 500), ("AR00501", 1), ("KZ200001", 3), ("FZ010001", 20), ("AS01021", 1), ("AR00911", 1), ("RR05551", 2), ("AS01101", 1)));
+        yield return ("Reward_Many", s => Receive(s, 210, ("FG05701", 500), ("AR00501", 1), ("KZ200001", 3), ("FZ010001", 20), ("AS01021", 1), ("AR00911", 1), ("RR60121", 1), ("AS01101", 1)));
         yield return ("Reward_Step", s =>
         {
             var step = new RewardStepInfo { title = Text(7100), message = Text(7059) };
@@ -174,9 +174,11 @@ public static class PopUpShow
 
     static void Receive(PopUpStage stage, int code, params (string Code, int Count)[] things)
     {
+        const int cartridge = 7;
+        GameRegistry.Current!.User.SetCartridgeInvenData(Session.Reply($$"""{"isn":{{cartridge}},"cset_no":1,"cgrade":2,"clevel":3}"""), 0);
         stage.Ui.PopUpClick(EPopUpMenu.POP_SingleGetWnd, code);
         var window = (Pop_SingleGetWnd)stage.Top;
-        foreach (var (item, count) in things) window.AddItem(item, count, 0);
+        foreach (var (item, count) in things) window.AddItem(item, count, cartridge);
         window.ShowButton(0);
         window.OpenUI();
         stage.Frames(things.Length * 2 + 8, .1f);

@@ -43,7 +43,7 @@ public sealed class PopUpStage : IDisposable
         Lobby.Object.Active = false;       // it has no pages
 
         var factories = Load("Scripts", "Factories");
-        foreach (string table in (string[])["ItemInfo", "ModeInfo", "BattleInfo", "QuestInfo", "ExpTableInfo", "RankInfo", "ShopInfo", "ItemPackageInfo"]) tables.Register(factories.Get<ovFactoryBase>(table)!);
+        foreach (string table in (string[])["ItemInfo", "ModeInfo", "BattleInfo", "QuestInfo", "ExpTableInfo", "RankInfo", "ShopInfo", "ItemPackageInfo", "CartridgeTableInfo"]) tables.Register(factories.Get<ovFactoryBase>(table)!);
         Scene.Create(Load("ModelShareds", "MS_UI").Get<SceneObject>("GlobalUI")!);
 
         AssetBundleContainer Load(string category, string name)
