@@ -42,7 +42,7 @@ static class FieldFigures
         soldier.Add<Animator>().Graph = Assets.Get<AnimatorGraph>("Animator/Soldier");
         soldier.Add<Agent>();
         var weapon = new SceneObject("Weapon", soldier.Descendant(Rig.WeaponR));
-        weapon.Add<Model>().Shape = "Weapon/Rifle";
+        weapon.Add<Model>().Shape = "Weapon/Kestrel";
         var muzzle = new SceneObject("Muzzle", weapon);
         muzzle.Add<Particles>();
         muzzle.Add<Sound>();

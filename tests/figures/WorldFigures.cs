@@ -113,7 +113,7 @@ static class WorldFigures
     {
         var soldier = new SceneObject(skin) { Position = at, Euler = new(0, yaw, 0) };
         soldier.Add<Soldier>().Skin = skin;
-        new SceneObject("Rifle", soldier.Descendant(Rig.WeaponR)).Add<Model>().Shape = "Weapon/Rifle";
+        new SceneObject("Rifle", soldier.Descendant(Rig.WeaponR)).Add<Model>().Shape = "Weapon/Kestrel";
         var animator = soldier.Add<Animator>();
         animator.Graph = Assets.Get<AnimatorGraph>("Animator/Soldier");
         animator.SetBool(action, true);

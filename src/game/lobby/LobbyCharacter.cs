@@ -63,6 +63,7 @@ public sealed class LobbyCharacter : Component
         info!.OnLoad();
         info.CreateLobbyWeapon(Vector3.Zero, Quaternion.Identity, weaponRoot, out objWeapon);
         if (objWeapon != null) lobbyWeapon = objWeapon!.Get<LobbyWeapon>();
+        SetIKLobbyWeapon();         // the clip asks for it only now and then
     }
 
     public void ChangeGoalXpos(float x) => fGoalXpos = x;

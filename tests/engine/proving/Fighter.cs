@@ -41,7 +41,7 @@ public sealed class Fighter : Component
     public SceneObject Muzzle => muzzle;
     public bool Fallen => falling;
 
-    public static Fighter Place(Vector3 at, float yaw, string skin = "Ranger", string weapon = "Rifle", Detail detail = Detail.Near)
+    public static Fighter Place(Vector3 at, float yaw, string skin = "Ranger", string weapon = "Kestrel", Detail detail = Detail.Near)
     {
         var man = Scene.Create(Assets.Get<SceneObject>("Body/Human")!, at, Rotations.FromEuler(0, yaw, 0));
         var body = man.Add<Soldier>();

@@ -57,8 +57,8 @@ public sealed class ProvingGround : Component
         enemy.Aim(middle + new Vector3(0, 1.2f, 0));
         Fighter.Place(new(-5.6f, 0, 4.6f), 8, "Medic").Stance("Cover", true);
         Fighter.Place(new(4.25f, 0, 7.5f), -10, "Sergeant").Stance("Cover");
-        Fighter.Place(new(-1.6f, 0, 12.5f), 172, "Brute", "MachineGun").Aim(cover + new Vector3(0, 1.2f, 0));
-        Fighter.Place(new(5.2f, 3.4f, 15.6f), 204, "Raider", "Shotgun").Aim(cover + new Vector3(0, 1.2f, 0));
+        Fighter.Place(new(-1.6f, 0, 12.5f), 172, "Brute", "Mammoth").Aim(cover + new Vector3(0, 1.2f, 0));
+        Fighter.Place(new(5.2f, 3.4f, 15.6f), 204, "Raider", "Boar").Aim(cover + new Vector3(0, 1.2f, 0));
 
         gateway = new SceneObject("Gateway") { Position = new(0, 1, -3) }.Add<Gateway>();
         var volume = gateway.Object.Add<BoxCollider>();

@@ -1,5 +1,6 @@
 using System.Diagnostics;
 using System.Linq;
+using System.Numerics;
 
 namespace Game.Tests;
 
@@ -94,6 +95,23 @@ public sealed class TableContent : IDisposable
                 _ => GameFactory.FindItem(content),
             };
             Assert.True(record != null && record!.strRepresentName == Util.GetStringLanguageTable(rows.GetString(i, "UnlockNameString")), content);
+        }
+    }
+
+    [Fact]
+    public void A_soldier_holds_the_weapon_of_its_picture_with_both_hands()
+    {
+        Load();
+        var hand = new SceneObject("Hand");
+        foreach (ovWeaponInfo weapon in factory.GetFactoryItems<ovWeaponInfo>()!.listItems)
+        {
+            weapon.objPrefab = Assets.Get<SceneObject>($"{weapon.objDirName}/{weapon.objPrefabName}");
+            weapon.CreateLobbyWeapon(default, Quaternion.Identity, hand, out var held);
+            string shape = held!.Get<Model>()!.Shape;
+            Assert.Equal(GameFactory.FindItem(weapon.ItemCode)!.itemimage.Replace("Thing/", "Weapon/"), shape);
+            Assert.True(Shapes.Exists(shape), shape);
+            float muzzle = held.Find("bullet Spawn Pos")!.LocalPosition.Z, left = Assert.Single(held.Get<LobbyWeapon>()!.weaponIK).trIKTarget!.LocalPosition.Z;
+            Assert.True(left < muzzle && muzzle > .2f, $"{shape}: muzzle {muzzle}, left hand {left}");
         }
     }
 

@@ -65,7 +65,7 @@ public static class Shapes
 
     static Shapes()
     {
-        foreach (var kind in Armoury.All) all["Weapon/" + kind.Name] = (b, o) => kind.Build(new(b, o.PaintOr(kind.Body), o.AccentOr(kind.Trim)));
+        foreach (var kind in Armoury.All) all["Weapon/" + kind.Name] = (b, _) => WeaponShape.Build(b, kind.Figure);
     }
 
     /// Adds a shape of a game's own.

@@ -1,22 +1,42 @@
+using System.Collections.Generic;
 using static Engine.FlatShapes;
 
 namespace Engine;
 
-/// Weapons and gear. Long arms lie on a 100 x 40 sheet with the muzzle to the right and the bore at y = 14.
+/// <summary>
+/// Weapons and gear. Long arms lie on a 100 x 40 sheet with the muzzle to the right and the bore at y = 14. A weapon that says how it
+/// is held is built in the round from the same parts: what is painted later stands out further to the sides.
+/// </summary>
 public static class Arsenal
 {
-    static readonly Finish
+    internal static readonly Finish
         Gun = new(0xB4C3D0, 0x5F6F7E, 0x2C3640), Dark = new(0x7D8C9A, 0x39444F, 0x1A2027), Steel = new(0xF2F7FA, 0xA9B8C5, 0x5A6875),
         Wood = new(0xE0A468, 0xA0622F, 0x5A3114), Sand = new(0xEBD7A8, 0xBFA26B, 0x7A6238), Olive = new(0xB5C283, 0x74824A, 0x3F4926),
         Red = new(0xFF9C88, 0xE0432F, 0x861D12), Orange = new(0xFFD08A, 0xF28A1E, 0x95480A), Blue = new(0xA8DCFF, 0x3A8FE0, 0x1B4A80),
         Glass = new(0xE6FBFF, 0x5CC8E8, 0x1F6A8A), Brass = new(0xFFEBA6, 0xD9A33A, 0x80591A), White = new(0xFFFFFF, 0xDDE5EA, 0x94A3AF),
         Violet = new(0xE3C6FF, 0x9655E0, 0x51258A);
 
-    static FigurePart B(Finish m, float x, float y, float w, float h, float round = .6f) => new(m, Box(x, y, w, h, round));
-    static FigurePart P(Finish m, params float[] xy) => new(m, Poly(xy).Grow(.4f));
-    static FigurePart D(Finish m, float x, float y, float r) => new(m, Disc(x, y, r));
-    static FigurePart L(Finish m, float x1, float y1, float x2, float y2, float width) => new(m, Line(x1, y1, x2, y2, width));
-    static FigurePart O(Finish m, float x, float y, float r, float width) => new(m, Disc(x, y, r).Ring(width), .8f);
+    static FigurePart B(Finish m, float x, float y, float w, float h, float round = .6f) => new(m, Box(x, y, w, h, round)) { Form = PartForm.Block, Measures = [x, y, w, h, round] };
+    static FigurePart T(Finish m, float x, float y, float w, float h, float round = .6f, float apart = 0) =>
+        new(m, Box(x, y, w, h, round)) { Form = PartForm.Tube, Measures = [x, y, w, h, round, apart] };
+    static FigurePart Can(Finish m, float x, float y, float w, float h, float round) => new(m, Box(x, y, w, h, round)) { Form = PartForm.Can, Measures = [x, y, w, h, round] };
+
+    /// Turned on a lathe: its upper edge from the rear to the front, x and y each, above an axis.
+    static FigurePart Turned(Finish m, float axis, params float[] xy)
+    {
+        var both = new List<float>(xy);
+        for (int i = xy.Length - 2; i >= 0; i -= 2) if (xy[i + 1] != axis) both.AddRange([xy[i], 2 * axis - xy[i + 1]]);
+        return new(m, Poly([.. both]).Grow(.4f)) { Form = PartForm.Turned, Measures = [.. xy, axis] };
+    }
+
+    static FigurePart P(Finish m, params float[] xy) => new(m, Poly(xy).Grow(.4f)) { Form = PartForm.Plate, Measures = xy };
+    static FigurePart D(Finish m, float x, float y, float r) => new(m, Disc(x, y, r)) { Form = PartForm.Drum, Measures = [x, y, r] };
+    static FigurePart L(Finish m, float x1, float y1, float x2, float y2, float width) => new(m, Line(x1, y1, x2, y2, width)) { Form = PartForm.Bar, Measures = [x1, y1, x2, y2, width] };
+    static FigurePart O(Finish m, float x, float y, float r, float width) => new(m, Disc(x, y, r).Ring(width), .8f) { Form = PartForm.Bow, Measures = [x, y, r, width, 0, 360] };
+
+    /// The part of a ring that lies within a box.
+    static FigurePart Bow(Finish m, float x, float y, float r, float width, Area within, float from, float to) =>
+        new(m, Disc(x, y, r).Ring(width).And(Box(within.X, within.Y, within.W, within.H))) { Form = PartForm.Bow, Measures = [x, y, r, width, from, to] };
 
     public static readonly Figure
     Wren = new("Wren", 62, 44,
@@ -26,29 +46,29 @@ public static class Arsenal
         P(Gun, 8, 11, 54, 11, 54, 17, 30, 18, 8, 16),
         P(Steel, 4, 3, 58, 3, 58, 12, 6, 12, 3, 8),
         B(Dark, 10, 4.5f, 1.6f, 6), B(Dark, 13.5f, 4.5f, 1.6f, 6), B(Dark, 17, 4.5f, 1.6f, 6),
-        B(Dark, 32, 4.5f, 10, 3.5f), B(Dark, 53, 1, 3, 2.4f), B(Dark, 5, 1, 4, 2.4f)),
+        B(Dark, 32, 4.5f, 10, 3.5f), B(Dark, 53, 1, 3, 2.4f), B(Dark, 5, 1, 4, 2.4f)) { Held = new(.33f, 14, 17, 17, 24) },
 
     Bulldog = new("Bulldog", 70, 46,
         O(Steel, 31, 25, 5.5f, 2),
         P(Wood, 6, 14, 20, 14, 19, 26, 14, 42, 2, 44, 3, 32, 9, 22),
         P(Steel, 12, 8, 44, 6, 44, 20, 18, 22, 12, 18),
-        B(Steel, 40, 5, 28, 7, 1), B(Gun, 40, 13, 22, 4, 1.5f),
+        T(Steel, 40, 5, 28, 7, 1), T(Gun, 40, 13, 22, 4, 1.5f),
         P(Dark, 8, 6, 15, 8, 13, 14, 6, 11), B(Dark, 62, 2, 5, 3.2f),
-        B(Gun, 22, 6, 18, 15, 4), B(Dark, 25, 8, 9, 2.4f, 1.2f), B(Dark, 25, 13, 9, 2.4f, 1.2f), B(Dark, 25, 18, 9, 1.8f, .9f)),
+        T(Gun, 22, 6, 18, 15, 4), B(Dark, 25, 8, 9, 2.4f, 1.2f), B(Dark, 25, 13, 9, 2.4f, 1.2f), B(Dark, 25, 18, 9, 1.8f, .9f)) { Held = new(.38f, 13, 18, 16, 25) },
 
     Hornet = new("Hornet", 76, 46,
         L(Dark, 3, 9, 16, 9, 2.4f), L(Dark, 3, 9, 3, 22, 3.4f), O(Dark, 41, 23, 5, 2),
         P(Dark, 26, 18, 37, 18, 35, 36, 25, 36),
         P(Gun, 45, 18, 53, 18, 53, 45, 45, 45),
         B(Gun, 14, 6, 46, 13, 1.5f), B(Orange, 18, 9, 14, 4, 1), B(Dark, 36, 9, 18, 3, 1),
-        B(Dark, 60, 9, 14, 6, 1), B(Steel, 62, 10.4f, 2, 3), B(Steel, 66, 10.4f, 2, 3), B(Dark, 52, 2, 4, 5), B(Dark, 18, 3, 8, 3)),
+        T(Dark, 60, 9, 14, 6, 1), B(Steel, 62, 10.4f, 2, 3), B(Steel, 66, 10.4f, 2, 3), B(Dark, 52, 2, 4, 5), B(Dark, 18, 3, 8, 3)) { Held = new(.64f, 31, 19, 49, 30) },
 
     Badger = new("Badger", 92, 44,
         P(Wood, 2, 12, 24, 9, 24, 17, 12, 20, 4, 29, 1, 27), O(Dark, 38, 22, 4.6f, 2),
         P(Wood, 27, 18, 35, 18, 32, 35, 24, 35),
         B(Gun, 22, 7, 36, 12, 1.5f), P(Wood, 60, 17, 78, 17, 76, 22, 72, 30, 66, 30, 66, 22, 60, 22),
-        B(Steel, 58, 10, 32, 5, 1), B(Dark, 62, 8, 2, 9), B(Dark, 66, 8, 2, 9), B(Dark, 70, 8, 2, 9), B(Dark, 74, 8, 2, 9), B(Dark, 85, 5, 2.4f, 6),
-        D(Gun, 50, 28, 12), O(Dark, 50, 28, 7, 1.6f), D(Steel, 50, 28, 2.4f), B(Dark, 28, 4, 8, 3.4f)),
+        T(Steel, 58, 10, 32, 5, 1), T(Dark, 62, 8, 2, 9), T(Dark, 66, 8, 2, 9), T(Dark, 70, 8, 2, 9), T(Dark, 74, 8, 2, 9), B(Dark, 85, 5, 2.4f, 6),
+        D(Gun, 50, 28, 12), O(Dark, 50, 28, 7, 1.6f), D(Steel, 50, 28, 2.4f), B(Dark, 28, 4, 8, 3.4f)) { Held = new(.9f, 31, 19, 67, 24) },
 
     Kestrel = new("Kestrel", 100, 42,
         P(Wood, 2, 12, 26, 10, 28, 18, 16, 20, 3, 28), O(Dark, 41, 23, 4.6f, 2),
@@ -56,88 +76,88 @@ public static class Arsenal
         P(Dark, 45, 18, 54, 18, 56, 27, 62, 37, 54, 41, 48, 32),
         P(Gun, 26, 8, 58, 8, 60, 19, 26, 19), B(Steel, 32, 10.4f, 18, 3, 1),
         P(Wood, 58, 9, 77, 10, 77, 18, 58, 19), B(Gun, 58, 6.4f, 21, 3, 1),
-        B(Gun, 77, 12, 21, 3.4f, 1), B(Dark, 94, 11, 5, 5.4f, 1), P(Dark, 86, 12, 88, 4, 91, 4, 91, 12), B(Dark, 54, 4, 5, 4)),
+        T(Gun, 77, 12, 21, 3.4f, 1), T(Dark, 94, 11, 5, 5.4f, 1), P(Dark, 86, 12, 88, 4, 91, 4, 91, 12), B(Dark, 54, 4, 5, 4)) { Held = new(.98f, 33.5f, 19, 65, 18) },
 
     Lynx = new("Lynx", 88, 44,
         P(Olive, 2, 7, 44, 7, 60, 10, 60, 18, 40, 20, 30, 21, 12, 27, 2, 25),
         P(Dark, 16, 22, 27, 20, 30, 38, 19, 40), P(Olive, 46, 18, 55, 18, 52, 34, 43, 34), O(Olive, 60, 21, 5.5f, 2.2f),
         P(Dark, 2, 7, 6, 7, 6, 25, 2, 25), P(Olive, 58, 9, 72, 10, 72, 17, 58, 18),
-        B(Gun, 72, 12, 14, 3.4f, 1), B(Dark, 81, 10.8f, 5.6f, 5.8f, 1),
-        B(Dark, 30, 4, 5, 4), B(Dark, 52, 4, 5, 6), B(Dark, 28, 1, 32, 4.4f, 2), B(Glass, 57, 1.4f, 3, 3.6f, 1)),
+        T(Gun, 72, 12, 14, 3.4f, 1), T(Dark, 81, 10.8f, 5.6f, 5.8f, 1),
+        B(Dark, 30, 4, 5, 4), B(Dark, 52, 4, 5, 6), T(Dark, 28, 1, 32, 4.4f, 2), T(Glass, 57, 1.4f, 3, 3.6f, 1)) { Held = new(.84f, 50.5f, 19, 68, 18) },
 
     Jackal = new("Jackal", 98, 42,
         B(Dark, 8, 11, 18, 4, 1), P(Sand, 2, 9, 14, 9, 14, 16, 8, 19, 7, 26, 2, 26), O(Dark, 40, 23, 4.6f, 2),
         P(Sand, 29, 18, 38, 18, 34, 34, 25, 33), P(Dark, 44, 18, 54, 18, 57, 35, 47, 37),
         P(Gun, 25, 8, 56, 8, 56, 19, 25, 19), B(Sand, 56, 8, 26, 11, 1.5f), B(Dark, 60, 11, 5, 4, 1), B(Dark, 67, 11, 5, 4, 1), B(Dark, 74, 11, 5, 4, 1),
-        P(Dark, 66, 19, 73, 19, 71, 31, 65, 31), B(Gun, 82, 12, 14, 3.4f, 1), B(Dark, 90, 10.8f, 7, 5.8f, 1),
-        B(Dark, 36, 5, 16, 3), P(Dark, 38, 0, 50, 0, 51, 6, 37, 6), B(Red, 48, 1.2f, 3, 3.8f, 1)),
+        P(Dark, 66, 19, 73, 19, 71, 31, 65, 31), T(Gun, 82, 12, 14, 3.4f, 1), T(Dark, 90, 10.8f, 7, 5.8f, 1),
+        B(Dark, 36, 5, 16, 3), P(Dark, 38, 0, 50, 0, 51, 6, 37, 6), B(Red, 48, 1.2f, 3, 3.8f, 1)) { Held = new(.96f, 33.5f, 19, 62, 19) },
 
     Bison = new("Bison", 100, 42,
         P(Dark, 2, 9, 26, 9, 26, 18, 18, 20, 2, 26), O(Dark, 40, 23, 4.6f, 2), P(Dark, 29, 18, 38, 18, 34, 34, 26, 33),
         P(Olive, 44, 18, 55, 18, 55, 34, 44, 34), P(Gun, 25, 7, 58, 7, 58, 19, 25, 19), B(Olive, 58, 7, 24, 10, 1.5f),
-        B(Gun, 82, 9, 16, 3.4f, 1), B(Dark, 92, 7.8f, 6.6f, 5.8f, 1),
-        B(Steel, 56, 18, 34, 9, 2), B(Dark, 62, 18, 4, 9), B(Dark, 87, 17.4f, 4, 10.2f, 1), P(Dark, 58, 27, 65, 27, 62, 34, 56, 34),
-        B(Dark, 30, 2, 5, 6), B(Dark, 76, 2, 4, 6)),
+        T(Gun, 82, 9, 16, 3.4f, 1), T(Dark, 92, 7.8f, 6.6f, 5.8f, 1),
+        T(Steel, 56, 18, 34, 9, 2), T(Dark, 62, 18, 4, 9), T(Dark, 87, 17.4f, 4, 10.2f, 1), P(Dark, 58, 27, 65, 27, 62, 34, 56, 34),
+        B(Dark, 30, 2, 5, 6), B(Dark, 76, 2, 4, 6)) { Held = new(1, 33.5f, 19, 68, 27) },
 
     Boar = new("Boar", 100, 34,
         P(Wood, 2, 13, 28, 8, 34, 10, 32, 19, 24, 20, 14, 22, 3, 30), O(Dark, 40, 21, 4.4f, 2),
-        P(Gun, 30, 7, 54, 7, 54, 19, 30, 19), B(Steel, 36, 9.4f, 14, 4, 1), B(Steel, 54, 8, 44, 4.4f, 1), B(Gun, 54, 13.4f, 36, 4.6f, 1),
+        P(Gun, 30, 7, 54, 7, 54, 19, 30, 19), B(Steel, 36, 9.4f, 14, 4, 1), T(Steel, 54, 8, 44, 4.4f, 1), T(Gun, 54, 13.4f, 36, 4.6f, 1),
         B(Wood, 62, 11.4f, 20, 9, 2), B(Dark, 66, 13, 1.6f, 6), B(Dark, 70, 13, 1.6f, 6), B(Dark, 74, 13, 1.6f, 6), B(Dark, 78, 13, 1.6f, 6),
-        D(Brass, 96, 6.4f, 1.8f)),
+        D(Brass, 96, 6.4f, 1.8f)) { Held = new(1.05f, 28, 10, 66, 20) },
 
     Twins = new("Twins", 76, 38,
         P(Wood, 4, 30, 12, 16, 22, 8, 32, 8, 32, 19, 22, 21, 14, 36), O(Steel, 33, 23, 4.6f, 2),
         P(Brass, 24, 8, 42, 7, 42, 21, 26, 21), P(Wood, 42, 17, 60, 17, 56, 23, 42, 23),
-        B(Gun, 40, 12.4f, 34, 6, 1.4f), B(Steel, 40, 6, 34, 6, 1.4f), P(Dark, 20, 6, 27, 3, 29, 8, 24, 10), B(Dark, 71, 5.4f, 3.6f, 13.4f, 1)),
+        T(Gun, 40, 12.4f, 34, 6, 1.4f), T(Steel, 40, 6, 34, 6, 1.4f), P(Dark, 20, 6, 27, 3, 29, 8, 24, 10), B(Dark, 71, 5.4f, 3.6f, 13.4f, 1)) { Held = new(.72f, 21, 12, 48, 23) },
 
     Heron = new("Heron", 108, 44,
         P(Sand, 2, 11, 14, 10, 30, 11, 30, 18, 22, 19, 20, 24, 10, 24, 2, 27), O(Dark, 44, 24, 4.6f, 2), P(Sand, 32, 19, 41, 19, 37, 35, 29, 34),
         P(Dark, 48, 19, 58, 19, 58, 31, 48, 31), P(Gun, 28, 10, 60, 10, 60, 20, 28, 20), P(Sand, 60, 11, 84, 12, 84, 19, 60, 20),
-        B(Gun, 84, 13.4f, 22, 3.2f, 1), B(Dark, 98, 12, 8, 6, 1), B(Dark, 40, 7, 3, 4), B(Dark, 56, 7, 3, 4),
-        B(Dark, 34, 2.6f, 30, 5, 2), B(Dark, 30, 1, 8, 8, 2), B(Dark, 60, 1, 8, 8, 2), B(Glass, 66, 2, 2.6f, 6, 1)),
+        T(Gun, 84, 13.4f, 22, 3.2f, 1), T(Dark, 98, 12, 8, 6, 1), B(Dark, 40, 7, 3, 4), B(Dark, 56, 7, 3, 4),
+        T(Dark, 34, 2.6f, 30, 5, 2), T(Dark, 30, 1, 8, 8, 2), T(Dark, 60, 1, 8, 8, 2), T(Glass, 66, 2, 2.6f, 6, 1)) { Held = new(1.15f, 36.5f, 20, 67, 20) },
 
     Osprey = new("Osprey", 124, 44,
         P(Olive, 2, 13, 20, 11, 40, 13, 42, 21, 32, 21, 27, 32, 19, 33, 22, 22, 12, 24, 2, 29), O(Dark, 46, 24, 4.4f, 2),
         P(Olive, 40, 13, 78, 14, 76, 20, 40, 22), B(Dark, 50, 20, 10, 8, 1), L(Steel, 44, 16, 40, 22, 2), D(Steel, 39.5f, 23, 2.2f),
-        B(Gun, 38, 11, 34, 5, 1.4f), B(Steel, 70, 12, 42, 3.6f, 1), B(Gun, 110, 10, 12, 7.4f, 1.4f), B(Dark, 113, 11, 2, 5.4f), B(Dark, 117, 11, 2, 5.4f),
+        T(Gun, 38, 11, 34, 5, 1.4f), T(Steel, 70, 12, 42, 3.6f, 1), B(Gun, 110, 10, 12, 7.4f, 1.4f), B(Dark, 113, 11, 2, 5.4f), B(Dark, 117, 11, 2, 5.4f),
         L(Dark, 74, 20, 66, 40, 2.2f), L(Dark, 74, 20, 84, 40, 2.2f), B(Dark, 46, 8, 3, 4), B(Dark, 62, 8, 3, 4),
-        B(Dark, 40, 3, 32, 5.4f, 2), P(Dark, 68, 3, 78, 0, 78, 11, 68, 8), B(Dark, 36, 2, 7, 7.4f, 2), B(Glass, 76, 1, 2.8f, 9, 1)),
+        T(Dark, 40, 3, 32, 5.4f, 2), Turned(Dark, 5.5f, 68, 3, 78, 0), T(Dark, 36, 2, 7, 7.4f, 2), T(Glass, 76, 1, 2.8f, 9, 1)) { Held = new(1.38f, 32, 20, 60, 21) },
 
     Mammoth = new("Mammoth", 112, 48,
         P(Dark, 2, 10, 28, 10, 28, 19, 14, 20, 3, 28), O(Dark, 42, 25, 4.6f, 2), P(Dark, 31, 20, 40, 20, 36, 36, 28, 35),
         P(Gun, 26, 7, 66, 7, 66, 20, 26, 20), B(Olive, 46, 20, 24, 20, 2), B(Dark, 49, 23, 18, 2.4f), B(Dark, 49, 35, 18, 2.4f),
-        L(Brass, 50, 17, 60, 19, 3), B(Olive, 66, 9, 22, 9, 1.5f), B(Steel, 88, 11.4f, 22, 3.6f, 1), B(Dark, 102, 10, 8, 6.4f, 1),
-        L(Dark, 92, 16, 84, 44, 2.4f), L(Dark, 92, 16, 102, 44, 2.4f), L(Gun, 60, 2.6f, 76, 2.6f, 2.6f), L(Gun, 66, 3, 64, 8, 2.2f), B(Dark, 32, 3, 8, 4)),
+        L(Brass, 50, 17, 60, 19, 3), B(Olive, 66, 9, 22, 9, 1.5f), T(Steel, 88, 11.4f, 22, 3.6f, 1), T(Dark, 102, 10, 8, 6.4f, 1),
+        L(Dark, 92, 16, 84, 44, 2.4f), L(Dark, 92, 16, 102, 44, 2.4f), L(Gun, 60, 2.6f, 76, 2.6f, 2.6f), L(Gun, 66, 3, 64, 8, 2.2f), B(Dark, 32, 3, 8, 4)) { Held = new(1.2f, 35.5f, 21, 76, 18) },
 
     Cyclone = new("Cyclone", 106, 48,
         O(Dark, 20, 12, 8, 3), B(Dark, 6, 14, 34, 20, 4), P(Dark, 14, 32, 24, 32, 20, 46, 11, 46),
-        B(Steel, 52, 13, 50, 3.6f, 1.6f), B(Gun, 52, 17.6f, 50, 3.6f, 1.6f), B(Steel, 52, 22.2f, 50, 3.6f, 1.6f), B(Gun, 52, 26.8f, 50, 3.6f, 1.6f),
-        B(Dark, 64, 11, 4, 21, 1), B(Dark, 94, 11, 6, 21, 1), B(Gun, 36, 10, 18, 24, 3), B(Orange, 42, 10, 4, 24, 1),
-        B(Olive, 24, 34, 24, 13, 2), L(Brass, 30, 30, 36, 37, 4), D(Steel, 14, 24, 5)),
+        T(Steel, 52, 13, 50, 3.6f, 1.6f), T(Gun, 52, 17.6f, 50, 3.6f, 1.6f, 6.4f), T(Steel, 52, 22.2f, 50, 3.6f, 1.6f, 6.4f), T(Gun, 52, 26.8f, 50, 3.6f, 1.6f),
+        T(Dark, 64, 11, 4, 21, 1), T(Dark, 94, 11, 6, 21, 1), T(Gun, 36, 10, 18, 24, 3), T(Orange, 42, 10, 4, 24, 1),
+        B(Olive, 24, 34, 24, 13, 2), L(Brass, 30, 30, 36, 37, 4), D(Steel, 14, 24, 5)) { Held = new(1.1f, 19, 33, 50, 34) },
 
     Comet = new("Comet", 112, 44,
         P(Dark, 50, 20, 59, 20, 56, 36, 48, 36), P(Dark, 34, 20, 42, 20, 40, 32, 33, 32),
-        P(Gun, 2, 4, 12, 9, 12, 20, 2, 25), B(Olive, 10, 8, 72, 13, 2), B(Wood, 28, 7, 22, 15, 2), B(Dark, 76, 7, 6, 15, 1),
-        P(Red, 82, 10, 92, 5, 104, 12, 109, 14.5f, 104, 17, 92, 24, 82, 19), B(Brass, 90, 6, 3, 17, 1), P(Dark, 60, 0, 68, 0, 68, 8, 62, 8)),
+        Turned(Gun, 14.5f, 2, 4, 12, 9), T(Olive, 10, 8, 72, 13, 2), T(Wood, 28, 7, 22, 15, 2), T(Dark, 76, 7, 6, 15, 1),
+        Turned(Red, 14.5f, 82, 10, 92, 5, 104, 12, 109, 14.5f), T(Brass, 90, 6, 3, 17, 1), P(Dark, 60, 0, 68, 0, 68, 8, 62, 8)) { Held = new(1.2f, 38, 21, 54.5f, 24) },
 
     Toad = new("Toad", 86, 44,
         B(Dark, 10, 10, 18, 4, 1), P(Dark, 2, 8, 12, 8, 12, 26, 2, 26), P(Dark, 27, 18, 37, 18, 33, 38, 24, 37), O(Dark, 40, 27, 4.6f, 2),
-        P(Gun, 25, 6, 46, 6, 46, 21, 25, 21), B(Steel, 62, 8, 22, 12, 2), B(Dark, 79, 7, 5, 14, 1),
-        B(Olive, 38, 5, 26, 23, 6), B(Dark, 42, 8, 17, 3.4f, 1.7f), B(Dark, 42, 14.8f, 17, 3.4f, 1.7f), B(Dark, 42, 21.6f, 17, 3.4f, 1.7f),
-        P(Dark, 66, 20, 74, 20, 72, 33, 66, 33), B(Dark, 28, 1, 7, 6)),
+        P(Gun, 25, 6, 46, 6, 46, 21, 25, 21), T(Steel, 62, 8, 22, 12, 2), T(Dark, 79, 7, 5, 14, 1),
+        T(Olive, 38, 5, 26, 23, 6), B(Dark, 42, 8, 17, 3.4f, 1.7f), B(Dark, 42, 14.8f, 17, 3.4f, 1.7f), B(Dark, 42, 21.6f, 17, 3.4f, 1.7f),
+        P(Dark, 66, 20, 74, 20, 72, 33, 66, 33), B(Dark, 28, 1, 7, 6)) { Held = new(.85f, 32, 19, 69, 21) },
 
     Salamander = new("Salamander", 108, 50,
-        new(Dark, Disc(24, 28, 14).Ring(3).And(Box(24, 28, 30, 30))), B(Red, 4, 4, 13, 34, 6), B(Orange, 19, 4, 13, 34, 6), B(Dark, 3, 12, 30, 3),
+        Bow(Dark, 24, 28, 14, 3, new(24, 28, 30, 30), 0, 90), Can(Red, 4, 4, 13, 34, 6), Can(Orange, 19, 4, 13, 34, 6), B(Dark, 3, 12, 30, 3),
         B(Dark, 3, 28, 30, 3),
-        L(Dark, 30, 10, 42, 14, 3), P(Dark, 44, 18, 53, 18, 50, 36, 42, 36), B(Gun, 38, 10, 28, 10, 2), B(Steel, 66, 12.4f, 26, 5, 1.4f),
-        B(Dark, 70, 10, 3, 10), B(Dark, 76, 10, 3, 10),
-        B(Gun, 90, 9, 8, 12, 2), P(Orange, 99, 10, 104, 6, 103, 12, 107, 15, 103, 18, 104, 24, 99, 20)),
+        L(Dark, 30, 10, 42, 14, 3), P(Dark, 44, 18, 53, 18, 50, 36, 42, 36), B(Gun, 38, 10, 28, 10, 2), T(Steel, 66, 12.4f, 26, 5, 1.4f),
+        T(Dark, 70, 10, 3, 10), T(Dark, 76, 10, 3, 10),
+        T(Gun, 90, 9, 8, 12, 2), P(Orange, 99, 10, 104, 6, 103, 12, 107, 15, 103, 18, 104, 24, 99, 20)) { Held = new(1.1f, 48.5f, 19, 76, 19) },
 
     Mantis = new("Mantis", 98, 48,
         P(Dark, 2, 18, 26, 16, 34, 18, 34, 25, 24, 27, 10, 34, 2, 34), P(Dark, 34, 24, 42, 24, 39, 40, 31, 40), O(Dark, 46, 30, 4.6f, 2),
         L(White, 66, 2, 44, 20, 1.2f), L(White, 66, 46, 44, 20, 1.2f),
-        new(Violet, Disc(48, 24, 30).Ring(5).And(Box(62, 0, 30, 48))), B(Gun, 30, 17, 50, 8, 2), L(Steel, 40, 16, 88, 16, 2), P(Steel, 86, 12.6f, 96, 16, 86, 19.4f),
-        P(Red, 36, 12, 46, 16, 36, 20), B(Dark, 40, 5, 18, 5, 2), B(Dark, 46, 9, 4, 6)),
+        Bow(Violet, 48, 24, 30, 5, new(62, 0, 30, 48), -60, 60), B(Gun, 30, 17, 50, 8, 2), L(Steel, 40, 16, 88, 16, 2), Turned(Steel, 16, 86, 12.6f, 96, 16),
+        P(Red, 36, 12, 46, 16, 36, 20), T(Dark, 40, 5, 18, 5, 2), B(Dark, 46, 9, 4, 6)) { Held = new(.95f, 38, 25, 60, 26) },
 
     Talon = new("Talon", 84, 26,
         B(Olive, 3, 9, 27, 9, 4), B(Dark, 8, 9, 2, 9), B(Dark, 13.5f, 9, 2, 9), B(Dark, 19, 9, 2, 9), B(Dark, 30, 3, 4.5f, 21, 2),

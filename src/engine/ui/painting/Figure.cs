@@ -3,12 +3,20 @@ using System;
 namespace Engine;
 
 /// One part of a painted thing.
-public readonly record struct FigurePart(Finish Finish, FlatShape Shape, float Bevel = 1.3f);
+public readonly record struct FigurePart(Finish Finish, FlatShape Shape, float Bevel = 1.3f)
+{
+    /// What it becomes when the thing is built in the round, with the measures for that.
+    public PartForm Form { get; init; }
+    public float[] Measures { get; init; } = [];
+}
 
 /// A thing drawn side-on from simple parts, back to front; one dark outline holds it together.
 public sealed record Figure(string Name, float Width, float Height, params FigurePart[] Parts)
 {
     const float Outline = 1.1f;
+
+    /// Given for what a soldier can carry: such a thing also has a model.
+    public Handling? Held { get; init; }
 
     /// Paints the thing as large as fits into a box of the given size.
     public Artwork Paint(float boxWidth, float boxHeight, float scale)

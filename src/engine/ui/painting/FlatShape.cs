@@ -18,6 +18,14 @@ public abstract class FlatShape
     /// Writes the distances of points that begin at start and lie one step apart.
     public abstract void Measure(Vector2 start, Vector2 step, Span<float> distances);
 
+    /// Whether a point is on the shape.
+    public bool Holds(Vector2 point)
+    {
+        Span<float> distances = stackalloc float[Width];
+        Measure(point, default, distances);
+        return distances[0] < 0;
+    }
+
     protected static readonly Vector<float> Ramp = Vector.CreateSequence(0f, 1f);
     protected static int Width => Vector<float>.Count;
 

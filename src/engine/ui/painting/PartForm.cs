@@ -1,0 +1,24 @@
+namespace Engine;
+
+/// What a part of a side view is in the round. Its measures are those that drew it.
+public enum PartForm
+{
+    /// Only ever a picture.
+    Flat,
+    /// x, y, width, height, rounding.
+    Block,
+    /// As Block, but round about the barrel's direction; then how far to each side a pair of them stands, or 0 for one in the middle.
+    Tube,
+    /// As Block, but round and upright.
+    Can,
+    /// Corners from the rear to the front, along the upper edge: round about the barrel's direction, with the sheet's y of its axis as the last.
+    Turned,
+    /// The corners, x and y each.
+    Plate,
+    /// x, y, radius: a cylinder that lies across.
+    Drum,
+    /// From x, y to x, y; thickness.
+    Bar,
+    /// x, y, radius, thickness, and the degrees where it begins and ends (0 is forward, 90 is down).
+    Bow,
+}
