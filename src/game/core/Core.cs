@@ -43,12 +43,12 @@ public sealed partial class Core : Presenter, IQuitListener
             return;
         }
         instance = this;
-        if (ShowConsole)
+        CreateServices();
+        if (ShowConsole && Console.Allowed)
         {
             Console.OnGUIConsole(Object);
             Console.GUI!.Enable = true;
         }
-        CreateServices();
         CreateScenes();
         RunLast(ProcessCommands());   // the first pass creates the first level's presenter
         Object.KeepAcrossLevels();

@@ -7,7 +7,7 @@ public sealed partial class GUIConsole
     // A window of log lines, with the tab that shows it.
     public sealed class ConsoleWindows(string content, Area place, Action<int> body)
     {
-        const float TitleHeight = 20, Controls = 34;
+        const float TitleHeight = 20, Controls = 34, Small = 14;
 
         public readonly string Content = content;
         public readonly int ID = IdOf(content);
@@ -22,6 +22,7 @@ public sealed partial class GUIConsole
 
         public void OnConsole()
         {
+            Tools.FontSize = Small;
             if (Visible) WindowRect = Tools.Window(ID, WindowRect, body, Title);
             if (Tools.Button($"{Title} : {(Visible ? "OFF" : "ON")}")) Visible = !Visible;
         }
@@ -41,7 +42,7 @@ public sealed partial class GUIConsole
             }
             Tools.Colour = Color.White;
             _height = Tools.EndScroll();
-            Tools.FontSize = 14;
+            Tools.FontSize = Small;
             Tools.BeginArea(new(0, lines + 4, width, Controls));
             Tools.BeginRow();
             if (Tools.Button("Clear")) Logs.Clear();

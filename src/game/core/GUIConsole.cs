@@ -6,7 +6,7 @@ public sealed partial class GUIConsole : Presenter, IQuitListener
     // A line of the log.
     public readonly record struct Log(string mMessage, string mStackTrace, LogKind mType);
 
-    const string Keyword = "SHOW_CONSOLE_LOG";
+    public const string Keyword = "SHOW_CONSOLE_LOG";      // of the switch that shows it to players
 
     static readonly Dictionary<LogKind, Color> _logTypeColors = new()
     {

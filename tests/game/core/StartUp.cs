@@ -27,4 +27,15 @@ public class StartUp
         client.Frames(3);
         Assert.True(Core.IsAwake);
     }
+
+    [Theory]
+    [InlineData("", false)]
+    [InlineData("SHOW_CONSOLE_LOG", true)]
+    public void Players_see_the_console_only_when_their_device_says_so(string switches, bool there)
+    {
+        using var client = new Client();
+        Files.Write("qz_config.txt", switches);
+        client.Start();
+        Assert.Equal(there, Console.GUI != null);
+    }
 }
