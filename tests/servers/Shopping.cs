@@ -10,7 +10,11 @@ public class Shopping : Online
 {
     const int Grenade = 200001, GoldBox = 5501, TenBoxes = 5503, FreeBox = 5505, AdvertGold = 5701;
 
-    public Shopping() => LogIn();
+    public Shopping()
+    {
+        LogIn();
+        Change($"update accounts set UnlockIndex = 16 where usn = {Me.USN}");
+    }
 
     bool Buy(int item, int count = 1)
     {
@@ -48,6 +52,7 @@ public class Shopping : Online
     [InlineData(Grenade, 101, ERR_OVER_SAIL_DATE)]
     [InlineData(Grenade, -5, ERR_OVER_SAIL_DATE)]
     [InlineData(123456, 1, ERR_UNKNOWN_DATA)]
+    [InlineData(701, 1, ERR_UNKNOWN_DATA)]                      // comes with a later step of the game
     public void What_cannot_be_bought_changes_nothing(int item, int count, eErrorCode code)
     {
         Have(gold: 119999, jewels: 19);

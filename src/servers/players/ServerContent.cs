@@ -17,6 +17,9 @@ public sealed class ServerContent
     /// What a step of the game needs to open, by the last number of the step: so much experience, or so many matches.
     public Dictionary<int, (bool IsByMatches, int Needed)> Openings { get; } = [];
 
+    /// From which step on something is sold, by its item code.
+    public Dictionary<string, int> Locks { get; } = [];
+
     /// From the folder that the patch server serves.
     public ServerContent(string folder)
     {
@@ -42,7 +45,10 @@ public sealed class ServerContent
     {
         if (source.Find("ETC/UnlockTable", ".txt") is { } table)
             foreach (var row in XElement.Parse(table.Text).Elements())
+            {
                 Openings[(int)row.Element("LastIndex")!] = (row.Element("UnlockConditionType")!.Value != "Exp", (int)row.Element("UnlockConditionValue")!);
+                Locks[row.Element("UnlcokContentID")!.Value] = (int)row.Element("UnlockIndex")!;
+            }
         foreach (string line in source.Find("ETC/Filter_Nick", ".txt")?.Text.Split('\n', StringSplitOptions.TrimEntries | StringSplitOptions.RemoveEmptyEntries) ?? [])
             forbidden.Add(new(line, RegexOptions.IgnoreCase | RegexOptions.CultureInvariant, TimeSpan.FromMilliseconds(20)));
     }

@@ -56,6 +56,7 @@ static class ShopProtocols
     static void Charge(Call call, Offer offer)
     {
         long me = call.Me;
+        Call.Need(call.Get<long>($"select UnlockIndex from accounts where usn = {me}") >= call.Content.Locks.GetValueOrDefault(offer.Item.itemcode));
         if (offer.Free)
         {
             var coupon = Coupon.For(offer.Item.iFactoryIndex);
