@@ -88,7 +88,7 @@ public static class Audio
             else
             {
                 playback.Listed = false;
-                if (playback.Source == null) spare.Push(playback);
+                if (ReferenceEquals(playback.Source, null)) spare.Push(playback);   // that of a destroyed source goes with it
             }
         }
         playing.RemoveRange(kept, playing.Count - kept);
