@@ -133,7 +133,7 @@ public class WorldPictures
         Loop.Install();
         Loop.On(Phase.Tick, () => health.FillAmount = Clock.Frame % 50 / 50f);      // its panel is painted anew in every frame
         Scenery.Finish();
-        for (int i = 0; i < 40; i++) Loop.Step();
+        for (int i = 0; i < 40; i = Interface.Painting ? 0 : i + 1) Loop.Step();
         long before = GC.GetAllocatedBytesForCurrentThread();
         for (int i = 0; i < 20; i++) Loop.Step();
         long made = GC.GetAllocatedBytesForCurrentThread() - before;
