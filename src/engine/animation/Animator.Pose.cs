@@ -26,6 +26,7 @@ partial class Animator
     int root;
     float before;              // how long the last shown frame took
     int shown;                 // so many frames since the beginning
+    bool strayed;              // it was off: a rag doll may have pulled the limbs out of their joints
 
     void Bind()
     {
@@ -100,9 +101,10 @@ partial class Animator
             if (p.Object == null) continue;
             if (p.Smooth > 0 || p.Rate > 0) Calm(ref p, seconds);
             if (p.Turns) p.Object!.LocalRotation = p.Turn;
-            if (p.Moves) p.Object!.LocalPosition = p.Place;
+            if (p.Moves || strayed && p.Object != Object) p.Object!.LocalPosition = p.Place;
             if (p.Grows) p.Object!.LocalScale = p.Scale;
         }
+        strayed = false;
         if (seconds > 0) { before = seconds; shown++; }
     }
 

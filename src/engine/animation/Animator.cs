@@ -100,6 +100,8 @@ public sealed partial class Animator : Component
     }
 
     protected override void Activated() => playing.Add(this);
+    protected override void EnabledChanged() => strayed |= Enabled;
+
     protected override void Deactivated() { if (playing.IndexOf(this) is >= 0 and var i) playing[i] = null; }
 
     internal static void Play()

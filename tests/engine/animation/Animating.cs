@@ -168,6 +168,23 @@ public class Animating
         Assert.InRange(Vector3.Distance(soldier.Descendant(Rig.Names[(int)Bone.ArmL])!.Position, hand.Position), .5f, .541f);
     }
 
+    [Fact]
+    public void Whoever_was_a_rag_doll_gets_his_limbs_back_in_their_joints()
+    {
+        using var world = new World();
+        var (soldier, animator) = Soldier(world);
+        world.Frames(5);
+        var arm = soldier.Descendant(Rig.Names[(int)Bone.ArmL])!;
+        var joint = arm.LocalPosition;
+        animator.Enabled = false;
+        arm.Position += new Vector3(.1f, -.2f, 0);
+        world.Frames(5);
+        Assert.NotEqual(joint, arm.LocalPosition);      // the animator leaves it alone
+        animator.Enabled = true;
+        world.Frames(2);
+        Assert.Equal(joint, arm.LocalPosition);
+    }
+
     public class Reaching : Component
     {
         public Vector3 Goal;
