@@ -57,11 +57,13 @@ public sealed partial class BeginScene
         var resources = Resources;
         if (!resources.UseAssetBundle) yield break;
         var lists = Run(resources.Initialize(Preferences.Get("ResourceIndex")));
-        for (float waited = 0; !lists.Ended; waited += Clock.RealDelta)
+        float waited = 0;
+        for (; !lists.Ended; waited += Clock.RealDelta)
         {
             if (waited < Patience && waited + Clock.RealDelta >= Patience) Boxes.Start_LoadWaitUI(Text(10000), false);
             yield return Wait.Frame;
         }
+        if (waited >= Patience) ShowWait();
         if (resources.DownloadSize < 1) yield break;
         BackGround.Destroy();
         Boxes.End_LoadWaitUI();
