@@ -50,6 +50,7 @@ public sealed class ProfileSlotInfo : Component
         foreach (var sprite in (ReadOnlySpan<Sprite?>)[uiRank, uiSubRank, uiClanMark1, uiClanMark2]) Show(sprite, "");
         if (uiLevelGage_S != null) uiLevelGage_S!.Value = 0;
         if (uiClan != null) uiClan!.Active = false;
+        if (uiRemainTime != null) uiRemainTime!.Object.Active = false;
     }
 
     public void SetUserProfile(User? user)

@@ -1,6 +1,6 @@
 namespace Game;
 
-// What the soldier takes into his next match: two weapons and his first skill.
+// What the soldier takes into his next match: two weapons, and his first skill in the mode that most people play.
 public sealed class LobbyLoadout : Component
 {
     [Stored] public Sprite[] grounds = [], pictures = [];
@@ -10,7 +10,7 @@ public sealed class LobbyLoadout : Component
         if (GameRegistry.Current!.GetLobbyPlayer(UserSlotType.Master)?.EquipData is not { } equip) return;
         Show(0, equip.a_itemcode);
         Show(1, equip.b_itemcode);
-        Show(2, equip.GetItemSkillData(0).skill_01);
+        Show(2, equip.GetItemSkillData((int)eGameMode.Normal_Team_DeathMatch_Mode).skill_01);
     }
 
     void Show(int place, string itemcode)

@@ -92,6 +92,8 @@ public sealed partial class LobbyUI
         if (_topbar != null) _topbar!.RefreshUI_UserInfo();
     }
 
+    public bool CheckEndedSoldierMission() => MissionManager.eventMission?.IsEndedEvent(1) ?? false;
+
     // After the last tutorial: attendance, the event's attendance, the packages, each when the one before closes.
     public void StartCompleteEffectTutorial()
     {
