@@ -30,8 +30,17 @@ public sealed class PopCoupon : PopUpPage
     static void Tell(bool success, string message)
     {
         GlobalUI.instance!.PopUpClose(EPopUpMenu.POP_AlphaStop);
-        GlobalUI.instance!.PopUpClick(EPopUpMenu.POP_Message, message);
+        GlobalUI.instance!.PopUpClick(EPopUpMenu.POP_Message, message == "" ? Outcome(Core.Presenter.Get<WebProtocols>()!.ErrorCode) : message);
     }
+
+    // What the server leaves to the client to say.
+    static string Outcome(eErrorCode code) => code switch
+    {
+        eErrorCode.SUCCESS => Util.GetStringLanguageTable(21030),
+        eErrorCode.ERR_UNKNOWN_COUPON => Util.GetStringLanguageTable(21031),
+        eErrorCode.ERR_USED_COUPON => Util.GetStringLanguageTable(21032),
+        _ => UIUtil.ParseErrCode((int)code),
+    };
 
     protected override void Deactivated() => isProccessing = false;      // the task has ended with it
 }

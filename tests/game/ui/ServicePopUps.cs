@@ -86,11 +86,15 @@ public sealed class ServicePopUps : IDisposable
         Assert.Equal(("", 1), (stage.Stack, went));
     }
 
-    [Fact]
-    public void A_coupon_is_redeemed_once_and_the_answer_is_shown()
+    [Theory]
+    [InlineData(1, """{"msg":"Thank you"}""", "Thank you")]
+    [InlineData(1, "", "Your gift is in your mailbox.")]
+    [InlineData(-240, "", "There is no such coupon.")]
+    [InlineData(-241, "", "You have already used this coupon.")]
+    public void A_coupon_is_redeemed_once_and_the_answer_is_shown(int code, string row, string told)
     {
         web.Holds = true;
-        web.On("", ScriptedWeb.Rows("""{"msg":"Thank you"}"""));
+        web.On("", ScriptedWeb.Refusal(code, row));
         Ui.PopUpClick(EPopUpMenu.POP_Coupon);
         var page = (PopCoupon)stage.Top;
         page.uiinput.Text = "ABC";
@@ -100,7 +104,7 @@ public sealed class ServicePopUps : IDisposable
         Assert.Equal(("Coupon AlphaStop", 1), (stage.Stack, web.Queries.Count));
         web.Release();
         stage.Frames(5);
-        Assert.Equal(("Coupon Message", "Thank you", false), (stage.Stack, ((PopMessage)stage.Top).uiMsg.Text, page.isProccessing));
+        Assert.Equal(("Coupon Message", told, false), (stage.Stack, ((PopMessage)stage.Top).uiMsg.Text, page.isProccessing));
     }
 
     [Fact]
