@@ -95,6 +95,19 @@ public class StartingUp : Visitor
     }
 
     [Fact]
+    public void The_back_key_leads_past_the_question_for_effects_but_not_past_the_name()
+    {
+        StartUp();
+        PlayAsGuest("", known: true);
+        client.Until(() => Sight.Find("POP_Nickname").Count > 0);
+        GlobalUI.instance!.WorkClosePopup();
+        Name("Abc");
+        client.Until(() => Sight.Find("POP_GraphicSetting").Count > 0);
+        GlobalUI.instance!.WorkClosePopup();
+        ArriveInLobby();
+    }
+
+    [Fact]
     public void A_change_to_the_start_may_name_the_step_to_go_on_with()
     {
         StartUp();

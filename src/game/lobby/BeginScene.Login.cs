@@ -10,13 +10,13 @@ public sealed partial class BeginScene
     // A provider has let the player in, or not. A guest needs none.
     public void OnClick_LoginButton(eLoginType loginType, bool bSuccess, string message)
     {
+        if (isLoggingIn) return;
         if (!bSuccess)
         {
             Log.Warn($"The log-in with {loginType} failed: {message}");
             Boxes.Popup_ErrorAndQuit($"{Text(10023)}\n{message}");
             return;
         }
-        if (isLoggingIn) return;
         isLoggingIn = true;
         string provider = loginType switch { TYPE_FACEBOOK => "FACEBOOK", TYPE_GOOGLE => "GOOGLE", TYPE_GAMECENTER => "GAMECENTER", _ => "" };
         if (provider != "") Analytics.Count("LoginType", "loginType", provider);

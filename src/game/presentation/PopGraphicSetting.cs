@@ -7,7 +7,7 @@ public sealed class PopGraphicSetting : PopUpPage
     static readonly bool reset = Statics.OnReset(() => last = null);
     public static PopGraphicSetting? instance => last == null ? null : last;
 
-    public bool bUserInputted { get; private set; }      // the player has answered
+    public bool bUserInputted { get; private set; }      // the player has answered, or does not want to
 
     protected override void Created() => last = this;
 
@@ -24,7 +24,13 @@ public sealed class PopGraphicSetting : PopUpPage
     {
         if (Core.ScenePresenter is BeginScene start) start.UISound.Play("OnClick", UISound.Trigger.Custom);
         Core.Singleton.Get<Option>()!.SavePostEffect(effects);
-        bUserInputted = true;
         ClosePopUp();
+    }
+
+    // Who leaves without an answer keeps what his device can bear.
+    public override void ClosePopUp()
+    {
+        bUserInputted = true;
+        base.ClosePopUp();
     }
 }
