@@ -18,7 +18,7 @@ public sealed class LobbyCharacter : Component
     float fGoalXpos;
     int weapons;                            // counts the requests: only the last one makes a weapon
     bool charPicked;                        // the touch began on the figure
-    bool bUsingHandIK;
+    bool bUsingHandIK, clipUsesHands;
     float fIKWeight;
     IKProfile[] profileIK = [];
 
@@ -63,7 +63,7 @@ public sealed class LobbyCharacter : Component
         info!.OnLoad();
         info.CreateLobbyWeapon(Vector3.Zero, Quaternion.Identity, weaponRoot, out objWeapon);
         if (objWeapon != null) lobbyWeapon = objWeapon!.Get<LobbyWeapon>();
-        SetIKLobbyWeapon();         // the clip asks for it only now and then
+        if (clipUsesHands) SetIKLobbyWeapon();      // it asks for that only now and then
     }
 
     public void ChangeGoalXpos(float x) => fGoalXpos = x;
@@ -88,6 +88,7 @@ public sealed class LobbyCharacter : Component
     [Handler]
     public void SetIKLobbyWeapon()
     {
+        clipUsesHands = true;
         if (lobbyWeapon == null) return;
         profileIK = lobbyWeapon!.weaponIK;
         bUsingHandIK = profileIK.Length > 0;
