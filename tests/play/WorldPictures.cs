@@ -134,9 +134,7 @@ public class WorldPictures
         Loop.On(Phase.Tick, () => health.FillAmount = Clock.Frame % 50 / 50f);      // its panel is painted anew in every frame
         Scenery.Finish();
         for (int i = 0; i < 40; i = Interface.Painting ? 0 : i + 1) Loop.Step();
-        long before = GC.GetAllocatedBytesForCurrentThread();
-        for (int i = 0; i < 20; i++) Loop.Step();
-        long made = GC.GetAllocatedBytesForCurrentThread() - before;
+        long made = Garbage.Of(() => { for (int i = 0; i < 20; i++) Loop.Step(); });
         Window.Close();
         Assert.Equal(0, made);
     }

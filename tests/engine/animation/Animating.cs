@@ -276,8 +276,6 @@ public class Animating
             animators[i].SetWeight(1, i % 2);
         }
         world.Frames(200);
-        long before = GC.GetAllocatedBytesForCurrentThread();
-        world.Frames(50);
-        Assert.Equal(0, GC.GetAllocatedBytesForCurrentThread() - before);
+        Assert.Equal(0, Garbage.Of(() => world.Frames(50)));
     }
 }

@@ -111,18 +111,18 @@ public class SoundClocks : IDisposable
         var buffer = new float[1800];
         for (int i = 0; i < 100; i++) Source(clip).Loop = i % 2 == 0;
         var sounds = Scene.All<Sound>(false);
-        long before = 0;
         float peak = 0;
-        for (int frame = 0; frame < 60; frame++)
+        Assert.Equal(0, Garbage.Of(() =>
         {
-            if (frame == 30) before = GC.GetAllocatedBytesForCurrentThread();
-            if (frame % 10 == 0) foreach (var sound in sounds) sound.Play();
-            Loop.Step(0.01875f);
-            Array.Clear(buffer);
-            Audio.Mixer.Mix(buffer, Rate);
-            foreach (float sample in buffer) peak = MathF.Max(peak, MathF.Abs(sample));
-        }
-        Assert.Equal(0, GC.GetAllocatedBytesForCurrentThread() - before);
+            for (int frame = 0; frame < 30; frame++)
+            {
+                if (frame % 10 == 0) foreach (var sound in sounds) sound.Play();
+                Loop.Step(0.01875f);
+                Array.Clear(buffer);
+                Audio.Mixer.Mix(buffer, Rate);
+                foreach (float sample in buffer) peak = MathF.Max(peak, MathF.Abs(sample));
+            }
+        }));
         Assert.InRange(peak, 0.5f, 1);
     }
 

@@ -139,9 +139,7 @@ public class Panels
         DrawAll();
         int version = runs[0].Version;
         world.Frames(2);
-        long before = GC.GetAllocatedBytesForCurrentThread();
-        for (int i = 0; i < 50; i++) Draw();
-        Assert.Equal(0, GC.GetAllocatedBytesForCurrentThread() - before);
+        Assert.Equal(0, Garbage.Of(() => { for (int i = 0; i < 50; i++) Draw(); }));
         Assert.Equal(version, runs[0].Version);
         root.Find("Text")!.Get<Label>()!.Text = "changed";
         Draw();

@@ -113,8 +113,6 @@ public class Scrolling
         using var world = new World();
         Cells(Make<ScrollArea>(), 200);
         world.Frames(10);
-        long before = GC.GetAllocatedBytesForCurrentThread();
-        world.Frames(50);
-        Assert.Equal(0, GC.GetAllocatedBytesForCurrentThread() - before);
+        Assert.Equal(0, Garbage.Of(() => world.Frames(50)));
     }
 }

@@ -101,9 +101,7 @@ public sealed partial class LanguageTexts : IDisposable
         label.iLanguageTableIndex = 1;
         world.Frames();
         Assert.Equal("Yes", label.Text);
-        long before = GC.GetAllocatedBytesForCurrentThread();
-        for (int i = 0; i < 100; i++) Util.GetStringLanguageTable(1);
-        Assert.Equal(before, GC.GetAllocatedBytesForCurrentThread());
+        Assert.Equal(0, Garbage.Of(() => { for (int i = 0; i < 100; i++) Util.GetStringLanguageTable(1); }));
     }
 
     [Fact]

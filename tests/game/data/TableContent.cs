@@ -52,9 +52,7 @@ public sealed class TableContent : IDisposable
         Assert.Empty(client.Problems);
 
         Assert.True(Ask());
-        long before = GC.GetAllocatedBytesForCurrentThread();
-        for (int i = 0; i < 1000; i++) Ask();
-        Assert.Equal(before, GC.GetAllocatedBytesForCurrentThread());
+        Assert.Equal(0, Garbage.Of(() => { for (int i = 0; i < 1000; i++) Ask(); }));
 
         static bool Ask() => GameFactory.Find<ovWeaponInfo>(501) != null && GameFactory.FindItem("KZ200001") != null && Util.GetStringLanguageTable(30002) == "Kestrel" && QZManager.GetLevelFromExp(EExpType.User, 5000) > 1;
     }

@@ -15,9 +15,7 @@ public class WidgetPage
         atlas.Finish();
         for (int i = 0; i < 30; i++) Frame();
         int changes = Changes();
-        long before = GC.GetAllocatedBytesForCurrentThread();
-        for (int i = 0; i < 50; i++) Frame();
-        Assert.Equal(0, GC.GetAllocatedBytesForCurrentThread() - before);
+        Assert.Equal(0, Garbage.Of(() => { for (int i = 0; i < 50; i++) Frame(); }));
         Assert.Equal(changes, Changes());
         Assert.Empty(world.Problems);
 
