@@ -79,17 +79,26 @@ public sealed class ovWeaponInfo : ovActorFactoryItemBase
         return weapon;
     }
 
+    // For a close look only: it does not fire.
+    SceneObject? Exhibit(Vector3 position)
+    {
+        if (objPrefab == null) return null;
+        var shown = Scene.Create(objPrefab!, position, Quaternion.Identity);
+        if (shown.Get<Weapon>() is var weapon && weapon != null) weapon!.Enabled = false;
+        if (shown.Get<Model>() is var model && model != null) model!.Finest = Detail.Close;
+        return shown;
+    }
+
     // In the hand of the lobby's figure.
     public void CreateLobbyWeapon(Vector3 position, Quaternion rotation, SceneObject? parent, out SceneObject? obj)
     {
-        obj = objPrefab == null ? null : Scene.Create(objPrefab!, Vector3.Zero, Quaternion.Identity);
+        obj = Exhibit(Vector3.Zero);
         if (obj == null) return;
         var weapon = obj!.Get<Weapon>();
         if (weapon != null)
         {
-            weapon!.Enabled = false;
             var lobby = obj.Add<LobbyWeapon>();
-            lobby.dirName = weapon.dirName;
+            lobby.dirName = weapon!.dirName;
             lobby.muzzleFlashPrefabName = weapon.muzzleFlashPrefabName;
             lobby.weaponCom = weapon;
             lobby.InitialLobbyWeapon();
@@ -103,11 +112,9 @@ public sealed class ovWeaponInfo : ovActorFactoryItemBase
     // The big model of the inventory, seen from its side whatever rotation is asked for.
     public void CreateLobbyWeaponInven(Vector3 position, Quaternion rotation, SceneObject? parent, out SceneObject? obj)
     {
-        obj = objPrefab == null ? null : Scene.Create(objPrefab!, position, Quaternion.Identity);
+        obj = Exhibit(position);
         if (obj == null) return;
-        var weapon = obj!.Get<Weapon>();
-        if (weapon != null) weapon!.Enabled = false;
-        obj.LocalScale = new(1.5f);
+        obj!.LocalScale = new(1.5f);
         obj.SetParent(parent);
         obj.Euler = new(0, -90, 0);
     }

@@ -16,7 +16,7 @@ static class WeaponShape
     static readonly Dictionary<Finish, Paint> paints = new()
     {
         [Arsenal.Gun] = new(0x46525E, .5f, Grain.Scratches, .45f), [Arsenal.Dark] = new(0x262B31, .35f, Grain.Scratches, .35f),
-        [Arsenal.Steel] = new(0x7E8A94, .75f, Grain.Scratches, .4f), [Arsenal.Wood] = new(0x74472A, .4f, Grain.Wood, .95f),
+        [Arsenal.Steel] = new(0x7E8A94, .75f, Grain.Scratches, .4f), [Arsenal.Wood] = new(0x633A22, .4f, Grain.Wood, .95f),
         [Arsenal.Sand] = new(0x9A8358, .3f, Grain.Scratches, .6f), [Arsenal.Olive] = new(0x59643E, .3f, Grain.Scratches, .6f),
         [Arsenal.Red] = new(0xB23222, .4f, Grain.Scratches, .5f), [Arsenal.Orange] = new(0xC8691A, .4f, Grain.Scratches, .5f),
         [Arsenal.Violet] = new(0x7440B4, .5f), [Arsenal.Brass] = new(0xB08436, .8f), [Arsenal.White] = new(0xC4CCD0, .3f), [Arsenal.Glass] = new(0x3C9CC8, 1),
