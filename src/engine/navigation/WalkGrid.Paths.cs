@@ -37,7 +37,7 @@ sealed partial class WalkGrid
         if (!Clear(from, to))
         {
             Search(start, goal);
-            Straighten(corners, start, goal, to);
+            Straighten(corners, goal, to);
         }
         corners.Add(to);
         return whole;
@@ -118,7 +118,7 @@ sealed partial class WalkGrid
     }
 
     /// Leaves out every bend that one can walk past in a straight line.
-    void Straighten(List<Vector3> corners, int start, int goal, Vector3 to)
+    void Straighten(List<Vector3> corners, int goal, Vector3 to)
     {
         bends.Clear();
         bends.Add(to);

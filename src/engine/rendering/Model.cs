@@ -8,7 +8,7 @@ namespace Engine;
 /// </summary>
 public sealed class Model : Renderer
 {
-    [Stored] string shape = "", paint = "", accent = "", mark = "";
+    [Stored] string shape = "", paint = "", mark = "";
     [Stored] Vector3 size;
     [Stored] int seed;
 
@@ -25,8 +25,8 @@ public sealed class Model : Renderer
     public string Shape { get => shape; set { shape = value; Forget(); } }
     public ShapeOptions Options
     {
-        get => new(paint, accent, mark, size, seed);
-        set { (paint, accent, mark, size, seed) = (value.Paint, value.Accent, value.Mark, value.Size, value.Seed); Forget(); }
+        get => new(paint, mark, size, seed);
+        set { (paint, mark, size, seed) = (value.Paint, value.Mark, value.Size, value.Seed); Forget(); }
     }
 
     internal bool Moves => moves;

@@ -95,7 +95,7 @@ public sealed class Scenery : Component, IOperation
         work = Task.Run(() =>
         {
             try { Build(pieces, day, area, eyes); }
-            catch (OperationCanceledException) { }
+            catch (OperationCanceledException) { }      // the level was left before it was done
             catch (Exception e) { Log.Error(e); }
         });
     }

@@ -5,8 +5,6 @@ namespace Engine;
 /// The part of the screen that a camera fills, in fractions from the lower left.
 public readonly record struct Viewport(float X, float Y, float Width, float Height)
 {
-    public static readonly Viewport Full = new(0, 0, 1, 1);
-
     /// The part of it that lies on the screen.
     public Viewport Clamped
     {

@@ -20,7 +20,6 @@ public sealed class TemplateReader
 
     readonly AssetFile file;
     readonly List<Action> references = [];   // set when the whole tree is there
-    readonly List<(SceneObject Object, string Name, string Target)> openings = [];
     SceneObject root;
 
     TemplateReader(AssetFile file) => this.file = file;
@@ -133,7 +132,7 @@ public sealed class TemplateReader
         string name = target[(dot + 1)..];
         if (home != null)
             foreach (var c in home!.Components)
-                if ((type == null || c.GetType().Name == type) && c.data.Field(name) is { } field) { Set(c, c, field, a, a.Value, o); return; }
+                if ((type == null || c.GetType().Name == type) && c.data.Field(name) is { } field) { Set(c, field, a, a.Value, o); return; }
         Fail(a, $"'{a.Name}' is opened to '{target}', which does not exist.");
     }
 
@@ -159,22 +158,22 @@ public sealed class TemplateReader
         if (type == null || !type.IsSubclassOf(typeof(Component))) { Fail(element, $"There is no component '{element.Name}'."); return; }
         var component = o.Get(type);
         if (component == null || component!.GetType() != type || element.Attribute("another") != null) component = o.Add(type);
-        Fields(component!, component!, element, o);
+        Fields(component!, element, o);
     }
 
-    void Fields(object target, Component? owner, XElement element, SceneObject o)
+    void Fields(object target, XElement element, SceneObject o)
     {
         var type = DataType.Of(target.GetType());
         foreach (var a in element.Attributes())
             if (a.Name == "another") continue;
-            else if (type.Field(a.Name.LocalName) is { } field) Set(target, owner, field, a, a.Value, o);
+            else if (type.Field(a.Name.LocalName) is { } field) Set(target, field, a, a.Value, o);
             else Fail(a, $"{type.Type.Name} has no field '{a.Name}'.");
         foreach (var child in element.Elements())
             if (type.Field(child.Name.LocalName) is { } field) SetNested(target, field, child, o);
             else Fail(child, $"{type.Type.Name} has no field '{child.Name}'.");
     }
 
-    void Set(object target, Component? owner, StoredField field, XObject at, string text, SceneObject o) =>
+    void Set(object target, StoredField field, XObject at, string text, SceneObject o) =>
         Later(field.Type, text, at, o, value => field.Info.SetValue(target, value));
 
     /// Reads a value now, or, where it refers to something, when everything is there.
@@ -250,7 +249,7 @@ public sealed class TemplateReader
             }
             field.Info.SetValue(target, list);
         }
-        else if (Values.CanRead(field.Type)) Set(target, null, field, element, element.Value, o);
+        else if (Values.CanRead(field.Type)) Set(target, field, element, element.Value, o);
         else Record(field.Type, element, o, v => field.Info.SetValue(target, v), field.Info.GetValue(target));
     }
 
@@ -258,7 +257,7 @@ public sealed class TemplateReader
     {
         if (!type.IsDefined(typeof(StoredAttribute), false)) { Fail(element, $"{type.Name} is no record that can be written here."); return; }
         var record = existing ?? DataType.Of(type).Make();
-        Fields(record, null, element, o);
+        Fields(record, element, o);
         if (type.IsValueType) references.Add(() => set(record)); else set(record);   // a boxed record is complete only then
     }
 

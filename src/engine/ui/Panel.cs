@@ -26,7 +26,7 @@ public class Panel : Component
     internal readonly List<IHasCards> effects = [];   // gathered anew for each picture
     bool hadEffects;
     bool outOfOrder, changed = true, waiting, complete;
-    int seenPose = -1, seenArrivals, seenGeneration, waits;
+    int seenArrivals, seenGeneration, waits;
     (ClipBox Clip, float Alpha, Matrix3x2 View) seen;
     internal int raised, place;
     internal Panel? outer;

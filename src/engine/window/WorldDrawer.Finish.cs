@@ -43,7 +43,7 @@ sealed partial class WorldDrawer
         program.SetTexture("glow", 1, from.GlowB.Color);
         program.SetTexture("sceneDepth", 2, from.Scene.Depth);
         if (lens != null) SetLens(program, lens!, camera, from);
-        if (grade != null) SetGrade(program, grade!, camera);
+        if (grade != null) SetGrade(program, grade!);
         if (motion != null)
         {
             program.Set("kept", from.LastIsThere ? motion!.Strength : 0);
@@ -112,7 +112,7 @@ sealed partial class WorldDrawer
 
     static Vector4 Strength(Color color, float strength) => new(color.R, color.G, color.B, strength);
 
-    void SetGrade(GpuProgram program, ColorGrade grade, Camera camera)
+    void SetGrade(GpuProgram program, ColorGrade grade)
     {
         var second = grade.LookUpBlend == null ? grade.LookUp! : grade.LookUpBlend!;
         program.SetTexture("lookUp", 6, TextureCard.Ready(grade.LookUp));

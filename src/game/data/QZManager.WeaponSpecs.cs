@@ -13,7 +13,7 @@ public sealed partial class QZManager
         var owner = ShownUser;
         var spec = Begin(owner.GetWeaponItemCodeFromIsn(isn), out var item);
         if (spec.itemcode == "") return spec;
-        Own(ref spec, owner, isn, item!);
+        Own(ref spec, owner, isn);
         spec.weaponCartIsn = new long[spec.weaponCartSlot = item!.buy_limit switch { 0 or 1 => 2, 2 => 4, _ => 6 }];
         for (int i = 0; i < spec.weaponCartSlot; i++) spec.weaponCartIsn[i] = owner.GetWeaponCartridgeFromIsn(isn, i);
 
@@ -44,9 +44,9 @@ public sealed partial class QZManager
     // One of the player's own weapons as it would be on another level.
     public static WeaponSpec GetWeaponSpecForExLevel(long isn, int exLevel, bool manualPart)
     {
-        var spec = Begin(User.GetWeaponItemCodeFromIsn(isn), out var item);
+        var spec = Begin(User.GetWeaponItemCodeFromIsn(isn), out _);
         if (spec.itemcode == "") return spec;
-        Own(ref spec, User, isn, item!);
+        Own(ref spec, User, isn);
         spec.weaponRate = GetWeaponRatingFromLevel(exLevel);
         spec.weaponLevel = spec.skillLevel = Text(exLevel);
         FillStats(ref spec, exLevel);
@@ -106,7 +106,7 @@ public sealed partial class QZManager
         return spec;
     }
 
-    static void Own(ref WeaponSpec spec, User owner, long isn, ovItemInfo item)
+    static void Own(ref WeaponSpec spec, User owner, long isn)
     {
         spec.isn = isn;
         spec.weaponExp = Text(owner.GetWeaponExpFromIsn(isn));

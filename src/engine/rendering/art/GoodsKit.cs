@@ -96,7 +96,7 @@ static class GoodsKit
     }
 
     /// Shipping container 6.06 x 2.6 x 2.44 m, long side along x.
-    public static void Container(MeshBuilder b, Paint paint, string mark = "", bool open = false)
+    public static void Container(MeshBuilder b, Paint paint, string mark = "")
     {
         const float L = 6.06f, H = 2.6f, D = 2.44f;
         var frame = paint.Tint(.82f);

@@ -17,9 +17,6 @@ public sealed class Skeleton(string[] names, int[] parents, Vector3[] rest, floa
     /// What the bones' objects are called. A hit box tells its part of the body from such a name.
     public string[] Names => names;
 
-    /// The bone that each one hangs on; the first hangs on the object named "Root".
-    public int[] Parents => parents;
-
     /// Where each bone begins at rest.
     public Vector3[] Rest => rest;
 

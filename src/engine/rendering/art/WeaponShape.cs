@@ -40,15 +40,15 @@ static class WeaponShape
             var part = figure.Parts[i];
             var area = part.Shape.Bounds;
             float small = MathF.Min(area.W, area.H) * scale, under = 0;
-            int ends = part.Form == PartForm.Bow ? 0 : 1;
+            int ends = part.Form == FigureForm.Bow ? 0 : 1;
             for (int share = -ends; share <= ends; share++)       // its middle, and half way to each end
             {
                 var at = area.Centre + (area.W > area.H ? new Vector2(area.W, 0) : new(0, area.H)) * share / 4;
                 for (int j = 0; j < i; j++)
                     if (figure.Parts[j].Shape.Holds(at)) under = MathF.Max(under, Reach(figure.Parts[j], halves[j], at, scale));
             }
-            bool round = part.Form is PartForm.Tube or PartForm.Can or PartForm.Turned;
-            float half = round ? (part.Form == PartForm.Can ? area.W : area.H) * scale / 2 : .01f + .12f * small + i * Step;
+            bool round = part.Form is FigureForm.Tube or FigureForm.Can or FigureForm.Turned;
+            float half = round ? (part.Form == FigureForm.Can ? area.W : area.H) * scale / 2 : .01f + .12f * small + i * Step;
             if (under > 0 && (!round || half > under * .85f && half < under + Proud)) half = under + Proud;     // a thin barrel may vanish in what holds it
             halves[i] = half;
             if (under > 0 && small < mesh.MinSize) continue;
@@ -60,11 +60,11 @@ static class WeaponShape
     /// How far a part reaches to the side at a point of the sheet.
     static float Reach(FigurePart part, float half, Vector2 at, float scale)
     {
-        if (part.Form is PartForm.Bar or PartForm.Bow) return 0;
-        if (part.Form is not (PartForm.Tube or PartForm.Can or PartForm.Turned)) return half;
+        if (part.Form is FigureForm.Bar or FigureForm.Bow) return 0;
+        if (part.Form is not (FigureForm.Tube or FigureForm.Can or FigureForm.Turned)) return half;
         var off = (at - part.Shape.Bounds.Centre) * scale;
-        float from = part.Form == PartForm.Can ? off.X : off.Y;
-        return (part.Form == PartForm.Tube ? part.Measures[5] * scale : 0) + MathF.Sqrt(MathF.Max(0, half * half - from * from));
+        float from = part.Form == FigureForm.Can ? off.X : off.Y;
+        return (part.Form == FigureForm.Tube ? part.Measures[5] * scale : 0) + MathF.Sqrt(MathF.Max(0, half * half - from * from));
     }
 
     static void Add(MeshBuilder mesh, FigurePart part, float half, float under, in Matrix4x4 place, float scale)
@@ -74,44 +74,44 @@ static class WeaponShape
         Vector3 At(float x, float y, float side = 0) => Vector3.Transform(new(0, y, x), toModel) with { X = side };
         switch (part.Form)
         {
-            case PartForm.Block:
+            case FigureForm.Block:
             {
                 var centre = At(m[0] + m[2] / 2, m[1] + m[3] / 2);
                 mesh.Box(0, centre.Y, centre.Z, half * 2, m[3] * scale, m[2] * scale, under > 0 ? .002f : .004f + m[4] * scale * .3f);
                 break;
             }
-            case PartForm.Tube:
+            case FigureForm.Tube:
                 for (int side = m[5] > 0 ? -1 : 1; side <= 1; side += 2)
                 {
                     Vector3 from = At(m[0], m[1] + m[3] / 2, side * m[5] * scale), over = under > 0 ? new(0, 0, Proud) : default;
                     Round(mesh, from - over, from + over + new Vector3(0, 0, m[2] * scale), half);
                 }
                 break;
-            case PartForm.Can:
+            case FigureForm.Can:
                 Round(mesh, At(m[0] + m[2] / 2, m[1] + m[3]), At(m[0] + m[2] / 2, m[1]), half);
                 break;
-            case PartForm.Turned:
+            case FigureForm.Turned:
             {
                 Span<Ring> rings = stackalloc Ring[m.Length / 2];
                 for (int i = 0; i < rings.Length; i++) rings[i] = new((m[i * 2] - m[0]) * scale, (m[^1] - m[i * 2 + 1]) * scale, (m[^1] - m[i * 2 + 1]) * scale);
                 using (mesh.Place(MeshBuilder.Along(At(m[0], m[^1]), At(m[^3], m[^1])))) mesh.Loft(rings, 14, mesh.MinBevel > 0 ? 0 : .004f);
                 break;
             }
-            case PartForm.Plate:
+            case FigureForm.Plate:
             {
                 Span<Vector2> corners = stackalloc Vector2[m.Length / 2];
                 for (int i = 0; i < corners.Length; i++) corners[i] = At(m[i * 2], m[i * 2 + 1]) is var p ? new(p.Z, p.Y) : default;
                 mesh.Plate(corners, half * 2, under > 0 ? .002f : .007f);
                 break;
             }
-            case PartForm.Drum:
+            case FigureForm.Drum:
                 Round(mesh, At(m[0], m[1], -half), At(m[0], m[1], half), m[2] * scale);
                 break;
-            case PartForm.Bar:
+            case FigureForm.Bar:
                 for (int side = under > 0 ? -1 : 1; side <= 1; side += 2)
                     mesh.Bar(At(m[0], m[1], side * under), At(m[2], m[3], side * under), m[4] * scale / 2, sides: 7, closed: true);
                 break;
-            case PartForm.Bow:
+            case FigureForm.Bow:
             {
                 var path = new Vector3[mesh.Roundness < 1 ? 8 : 13];
                 for (int side = under > 0 ? -1 : 1; side <= 1; side += 2)

@@ -16,8 +16,6 @@ public sealed class Mesh : EngineObject
     /// What the drawing layer has made of it.
     internal IOnCard? OnCard;
 
-    public int TriangleCount => Indices.Length / 3;
-
     internal Mesh(Vertex[] vertices, ushort[] indices)
     {
         (Vertices, Indices, Drawn, Bounds) = (vertices, indices, indices, Bounds.Empty);

@@ -16,27 +16,27 @@ public static class Arsenal
         Glass = new(0xE6FBFF, 0x5CC8E8, 0x1F6A8A), Brass = new(0xFFEBA6, 0xD9A33A, 0x80591A), White = new(0xFFFFFF, 0xDDE5EA, 0x94A3AF),
         Violet = new(0xE3C6FF, 0x9655E0, 0x51258A);
 
-    static FigurePart B(Finish m, float x, float y, float w, float h, float round = .6f) => new(m, Box(x, y, w, h, round)) { Form = PartForm.Block, Measures = [x, y, w, h, round] };
+    static FigurePart B(Finish m, float x, float y, float w, float h, float round = .6f) => new(m, Box(x, y, w, h, round)) { Form = FigureForm.Block, Measures = [x, y, w, h, round] };
     static FigurePart T(Finish m, float x, float y, float w, float h, float round = .6f, float apart = 0) =>
-        new(m, Box(x, y, w, h, round)) { Form = PartForm.Tube, Measures = [x, y, w, h, round, apart] };
-    static FigurePart Can(Finish m, float x, float y, float w, float h, float round) => new(m, Box(x, y, w, h, round)) { Form = PartForm.Can, Measures = [x, y, w, h, round] };
+        new(m, Box(x, y, w, h, round)) { Form = FigureForm.Tube, Measures = [x, y, w, h, round, apart] };
+    static FigurePart Can(Finish m, float x, float y, float w, float h, float round) => new(m, Box(x, y, w, h, round)) { Form = FigureForm.Can, Measures = [x, y, w, h, round] };
 
     /// Turned on a lathe: its upper edge from the rear to the front, x and y each, above an axis.
     static FigurePart Turned(Finish m, float axis, params float[] xy)
     {
         var both = new List<float>(xy);
         for (int i = xy.Length - 2; i >= 0; i -= 2) if (xy[i + 1] != axis) both.AddRange([xy[i], 2 * axis - xy[i + 1]]);
-        return new(m, Poly([.. both]).Grow(.4f)) { Form = PartForm.Turned, Measures = [.. xy, axis] };
+        return new(m, Poly([.. both]).Grow(.4f)) { Form = FigureForm.Turned, Measures = [.. xy, axis] };
     }
 
-    static FigurePart P(Finish m, params float[] xy) => new(m, Poly(xy).Grow(.4f)) { Form = PartForm.Plate, Measures = xy };
-    static FigurePart D(Finish m, float x, float y, float r) => new(m, Disc(x, y, r)) { Form = PartForm.Drum, Measures = [x, y, r] };
-    static FigurePart L(Finish m, float x1, float y1, float x2, float y2, float width) => new(m, Line(x1, y1, x2, y2, width)) { Form = PartForm.Bar, Measures = [x1, y1, x2, y2, width] };
-    static FigurePart O(Finish m, float x, float y, float r, float width) => new(m, Disc(x, y, r).Ring(width), .8f) { Form = PartForm.Bow, Measures = [x, y, r, width, 0, 360] };
+    static FigurePart P(Finish m, params float[] xy) => new(m, Poly(xy).Grow(.4f)) { Form = FigureForm.Plate, Measures = xy };
+    static FigurePart D(Finish m, float x, float y, float r) => new(m, Disc(x, y, r)) { Form = FigureForm.Drum, Measures = [x, y, r] };
+    static FigurePart L(Finish m, float x1, float y1, float x2, float y2, float width) => new(m, Line(x1, y1, x2, y2, width)) { Form = FigureForm.Bar, Measures = [x1, y1, x2, y2, width] };
+    static FigurePart O(Finish m, float x, float y, float r, float width) => new(m, Disc(x, y, r).Ring(width), .8f) { Form = FigureForm.Bow, Measures = [x, y, r, width, 0, 360] };
 
     /// The part of a ring that lies within a box.
     static FigurePart Bow(Finish m, float x, float y, float r, float width, Area within, float from, float to) =>
-        new(m, Disc(x, y, r).Ring(width).And(Box(within.X, within.Y, within.W, within.H))) { Form = PartForm.Bow, Measures = [x, y, r, width, from, to] };
+        new(m, Disc(x, y, r).Ring(width).And(Box(within.X, within.Y, within.W, within.H))) { Form = FigureForm.Bow, Measures = [x, y, r, width, from, to] };
 
     public static readonly Figure
     Wren = new("Wren", 62, 44,

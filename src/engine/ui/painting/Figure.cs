@@ -6,7 +6,7 @@ namespace Engine;
 public readonly record struct FigurePart(Finish Finish, FlatShape Shape, float Bevel = 1.3f)
 {
     /// What it becomes when the thing is built in the round, with the measures for that.
-    public PartForm Form { get; init; }
+    public FigureForm Form { get; init; }
     public float[] Measures { get; init; } = [];
 }
 

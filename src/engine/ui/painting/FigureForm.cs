@@ -1,7 +1,7 @@
 namespace Engine;
 
 /// What a part of a side view is in the round. Its measures are those that drew it.
-public enum PartForm
+public enum FigureForm
 {
     /// Only ever a picture.
     Flat,
