@@ -9,19 +9,22 @@ public sealed class LanguageSelect : Component
     [Stored] public Label? Typetext;        // names the language that the game speaks
 
     DropDown popuplist;
-    int oriType;                            // what was stored when the list was made
+    int oriType;                            // what the game spoke when the list was made
 
     protected override void Created()
     {
         popuplist = Object.Get<DropDown>()!;
-        bool stored = Preferences.Has(LanguageManager.ChoiceKey);
-        if (stored) oriType = Preferences.Get(LanguageManager.ChoiceKey);
-        string spoken = stored ? ((LanguageManager.LanguageType)oriType).ToString() : Device.Current.Language.ToString();
-        foreach (var type in Enum.GetValues<LanguageManager.LanguageType>())
+        var spoken = LanguageManager.Spoken switch
         {
-            popuplist.Add(type.ToString());
-            if (Typetext != null && type.ToString() == spoken) Typetext!.Text = spoken;
-        }
+            DeviceLanguage.Korean => LanguageManager.LanguageType.Korean,
+            DeviceLanguage.Spanish => LanguageManager.LanguageType.Spanish,
+            DeviceLanguage.Portuguese => LanguageManager.LanguageType.Portugal_BR,
+            DeviceLanguage.Russian => LanguageManager.LanguageType.Russian,
+            _ => LanguageManager.LanguageType.English,
+        };
+        oriType = (int)spoken;
+        foreach (var type in Enum.GetValues<LanguageManager.LanguageType>()) popuplist.Add(type.ToString());
+        if (Typetext != null) Typetext!.Text = spoken.ToString();
     }
 
     [Handler]

@@ -26,8 +26,9 @@ public sealed class LanguageChoice : IDisposable
     {
         Device.Current = new DesktopDevice(DeviceLanguage.Portuguese);
         var list = Open();
-        Assert.Equal((5, ""), (list.Items.Count, name.Text));   // it goes by another name there
-        Assert.Equal(-1, Pick(list, 0));                        // nothing was stored, which counts as the first
+        Assert.Equal((5, "Portugal_BR"), (list.Items.Count, name.Text));
+        Assert.Equal(-1, Pick(list, 3));                        // the game speaks it already
+        Assert.Equal(0, Pick(list, 0));
         Assert.Equal(2, Pick(list, 2));
         list = Open();
         Assert.Equal("Spanish", name.Text);
