@@ -5,5 +5,7 @@ using Figures;
 if (Environment.GetEnvironmentVariable(nameof(Servers.Tests.Customer)) is { } shop) Servers.Tests.Customer.Shop(shop);    // the process that a figure kills
 bool all = Array.IndexOf(args, "long") >= 0;
 var words = Array.FindAll(args, a => a != "long");
-foreach (var figure in (Figure[])[.. StartFigures.All, .. LobbyFigures.All, .. HangarFigures.All, .. WorldFigures.All, .. SceneFigures.All, .. FieldFigures.All, .. InterfaceFigures.All, .. NetFigures.All, .. RelayFigures.All, .. PlayerFigures.All])
-    if (figure.Long == all && (words.Length == 0 || Array.Exists(words, figure.Name.Contains))) figure.Print();
+var figures = Array.FindAll([.. StartFigures.All, .. LobbyFigures.All, .. HangarFigures.All, .. WorldFigures.All, .. SceneFigures.All, .. FieldFigures.All, .. InterfaceFigures.All, .. NetFigures.All, .. RelayFigures.All, .. PlayerFigures.All],
+    (Figure figure) => figure.Long == all && (words.Length == 0 || Array.Exists(words, word => figure.Name.Contains(word, StringComparison.OrdinalIgnoreCase))));
+foreach (var figure in figures) figure.Print();
+if (figures.Length == 0) Console.Error.WriteLine("No figure matches.");
