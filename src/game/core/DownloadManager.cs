@@ -9,7 +9,7 @@ public sealed class DownloadManager : Component
     DownloadUI screen;
 
     static ResourceManager Resources => Core.Presenter.Get<ResourceManager>()!;
-    static UI_BeforeLoadBundle SystemUI => Core.Presenter.Get<UI_BeforeLoadBundle>()!;
+    static UI_BeforeLoadBundle Boxes => Core.Presenter.Get<UI_BeforeLoadBundle>()!;
 
     // Makes the download screen.
     public void Initialize()
@@ -22,13 +22,13 @@ public sealed class DownloadManager : Component
     public void InitializeDownloadManager()
     {
         background = Create("QZ_Background");
-        SystemUI.Start_LoadWaitUI(WaitText, "", false);
+        Boxes.Start_LoadWaitUI(WaitText, "", false);
     }
 
     void Uncover()
     {
         background.Destroy();
-        SystemUI.End_LoadWaitUI();
+        Boxes.End_LoadWaitUI();
     }
 
     static SceneObject? Create(string name) =>
@@ -52,7 +52,7 @@ public sealed class DownloadManager : Component
         Core.Presenter.Get<QZManager>()!.Save_Resources_Index(MaximumUnlockIndex);
         ClientFileManager.Data.completeCheckTerms = false;
         ClientFileManager.SaveClientFile();
-        SystemUI.Popup_Restart(Util.GetStringLanguageTable(RestartText));
+        Boxes.Popup_Restart(Util.GetStringLanguageTable(RestartText));
     }
 
     // Asks first. Who denies quits the game.

@@ -23,7 +23,7 @@ public sealed partial class QZManager
     eState_LobbyRefresh _stateLobbyRefresh;
     int refreshLobbyDataCount;
 
-    static UI_BeforeLoadBundle WaitBox => Core.Presenter.Get<UI_BeforeLoadBundle>()!;
+    static UI_BeforeLoadBundle Boxes => Core.Presenter.Get<UI_BeforeLoadBundle>()!;
 
     public Steps RefreshLobbyData(OnWebNetworkComplete onComplete)
     {
@@ -81,21 +81,21 @@ public sealed partial class QZManager
 
     public void RefreshLobbyDataWaitUIMsg_Start()
     {
-        WaitBox.Start_LoadWaitUI("", false);
-        WaitBox.RefreshLobbyData_Loading = true;
+        Boxes.Start_LoadWaitUI("", false);
+        Boxes.RefreshLobbyData_Loading = true;
         refreshLobbyDataCount = 0;
     }
 
     public void RefreshLobbyDataWaitUIMsg()
     {
         refreshLobbyDataCount = Math.Min(RefreshSteps, refreshLobbyDataCount + 1);
-        WaitBox.SetMsg_LoadWaitUI(5002, $"({refreshLobbyDataCount}/{RefreshSteps})", true);
+        Boxes.SetMsg_LoadWaitUI(5002, $"({refreshLobbyDataCount}/{RefreshSteps})", true);
     }
 
     public void RefreshLobbyDataWaitUIMsg_End()
     {
-        WaitBox.End_LoadWaitUI();
-        WaitBox.RefreshLobbyData_Loading = false;
+        Boxes.End_LoadWaitUI();
+        Boxes.RefreshLobbyData_Loading = false;
         refreshLobbyDataCount = 0;
     }
 }
