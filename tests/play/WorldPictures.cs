@@ -6,9 +6,22 @@ using Engine;
 namespace Play.Tests;
 
 /// The world as it reaches the screen: small scenes, looked at pixel by pixel.
-public class WorldPictures
+public sealed class WorldPictures : IDisposable
 {
-    readonly string folder = Directory.CreateTempSubdirectory().FullName;
+    readonly string folder = Directory.CreateTempSubdirectory().FullName, data = Files.DataFolder;
+    readonly string[] light = Scenery.Folders;
+
+    public WorldPictures()
+    {
+        Statics.Reset();
+        (Files.DataFolder, Scenery.Folders) = (folder, ["Light"]);
+    }
+
+    public void Dispose()
+    {
+        Statics.Reset();
+        (Files.DataFolder, Scenery.Folders) = (data, light);
+    }
 
     Texture Shot(string name)
     {
@@ -39,8 +52,6 @@ public class WorldPictures
     [Fact]   // within one method, without await: the drawing context belongs to the thread
     public void What_is_there_shows_where_the_camera_says_and_what_is_hidden_does_not()
     {
-        Statics.Reset();
-        (Files.DataFolder, Scenery.Folders) = (folder, ["Light"]);
         for (int window = 0; window < 2; window++)      // what was on the card for the first one is made anew
         {
             Window.Open("Test", 640, 360, hidden: true);
@@ -73,14 +84,11 @@ public class WorldPictures
             Loop.Step();
             Window.Close();
         }
-        Scenery.Folders = ["Light"];
     }
 
     [Fact]
     public void A_match_gets_its_map_its_flashing_bodies_and_muzzle_lights()
     {
-        Statics.Reset();
-        (Files.DataFolder, Scenery.Folders) = (folder, ["Light"]);
         Window.Open("Test", 640, 360, hidden: true);
         var wall = Box(new(0, 0, 6), "404040");
         wall.Options = new("404040") { Size = new(30, 20, .2f) };
@@ -121,8 +129,6 @@ public class WorldPictures
     [Fact]
     public void A_steady_frame_leaves_no_garbage()
     {
-        Statics.Reset();
-        (Files.DataFolder, Scenery.Folders) = (folder, ["Light"]);
         Window.Open("Test", 640, 360, hidden: true);
         Box(new(0, 0, 4), "E02020");
         new SceneObject("Soldier") { Position = new(1, 0, 4) }.Add<Soldier>();

@@ -5,16 +5,8 @@ using Xunit;
 
 namespace Engine.Tests.Navigation;
 
-public sealed class Walks : IDisposable
+public sealed class Walks : CleanWorld
 {
-    readonly World world = new();
-
-    public void Dispose()
-    {
-        Assert.Empty(world.Problems);
-        world.Dispose();
-    }
-
     static BoxCollider Block(Vector3 at, Vector3 size, float yaw = 0, float pitch = 0)
     {
         var o = new SceneObject("Block") { Layer = Layers.Number("LevelObject"), Position = at, Euler = new(pitch, yaw, 0) };

@@ -5,16 +5,8 @@ using Xunit;
 
 namespace Engine.Tests.Physical;
 
-public sealed class Bodies : IDisposable
+public sealed class Bodies : CleanWorld
 {
-    readonly World world = new();
-
-    public void Dispose()
-    {
-        Assert.Empty(world.Problems);
-        world.Dispose();
-    }
-
     sealed class Ear : Component
     {
         public readonly List<Contact> Heard = [];

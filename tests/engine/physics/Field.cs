@@ -7,9 +7,8 @@ using Xunit;
 namespace Engine.Tests.Physical;
 
 /// A small field with everything that shoots, bounces, falls and walks.
-public sealed class Field : IDisposable
+public sealed class Field : CleanWorld
 {
-    readonly World world = new();
     static readonly int shots = Layers.Mask("CharacterHitBox", "LevelObject", "Floor");
 
     public Field()
@@ -30,12 +29,6 @@ public sealed class Field : IDisposable
             </Object>
             """));
         Scene.Create(Assets.Get<SceneObject>("Field")!);
-    }
-
-    public void Dispose()
-    {
-        Assert.Empty(world.Problems);
-        world.Dispose();
     }
 
     static string Content()

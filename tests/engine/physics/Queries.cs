@@ -6,17 +6,9 @@ using Xunit;
 
 namespace Engine.Tests.Physical;
 
-public sealed class Queries : IDisposable
+public sealed class Queries : CleanWorld
 {
     const int all = ~0;
-
-    readonly World world = new();
-
-    public void Dispose()
-    {
-        Assert.Empty(world.Problems);
-        world.Dispose();
-    }
 
     static T Solid<T>(string layer, Vector3 at, string name = "Solid") where T : Collider, new()
     {

@@ -5,16 +5,8 @@ using Xunit;
 
 namespace Engine.Tests.Physical;
 
-public sealed class RagDolls : IDisposable
+public sealed class RagDolls : CleanWorld
 {
-    readonly World world = new();
-
-    public void Dispose()
-    {
-        Assert.Empty(world.Problems);
-        world.Dispose();
-    }
-
     /// A standing body of eleven limbs, each a bone with its collider, body and joint.
     static SceneObject Doll(Vector3 at, float yaw)
     {

@@ -1,20 +1,12 @@
-using System;
 using System.Collections.Generic;
 using System.Numerics;
 using Xunit;
 
 namespace Engine.Tests.Physical;
 
-public sealed class TriggerRules : IDisposable
+public sealed class TriggerRules : CleanWorld
 {
-    readonly World world = new();
     readonly List<string> news = [];
-
-    public void Dispose()
-    {
-        Assert.Empty(world.Problems);
-        world.Dispose();
-    }
 
     sealed class Guard : Component
     {
