@@ -11,6 +11,7 @@ public static class Files
     public static readonly Encoding Utf16 = new UnicodeEncoding(bigEndian: false, byteOrderMark: false);
 
     static readonly Encoding Utf8 = new UTF8Encoding(encoderShouldEmitUTF8Identifier: false);
+    static readonly object writing = new();     // workers may write the same file at the same time
 
     /// Where the player's files lie; paths below that are not rooted are meant from here.
     public static string DataFolder { get; set; } = Path.Combine(
@@ -46,19 +47,20 @@ public static class Files
     {
         var target = PathOf(path);
         var fresh = target + ".new";
-        try
-        {
-            Directory.CreateDirectory(Path.GetDirectoryName(target)!);
-            File.WriteAllBytes(fresh, bytes);
-            File.Move(fresh, target, overwrite: true);
-            return true;
-        }
-        catch (Exception e) when (Expected(e))
-        {
-            Delete(fresh);
-            Loop.Post(() => Log.Warn($"{target} was not written: {e.Message}"));   // this may be another thread
-            return false;
-        }
+        lock (writing)
+            try
+            {
+                Directory.CreateDirectory(Path.GetDirectoryName(target)!);
+                File.WriteAllBytes(fresh, bytes);
+                File.Move(fresh, target, overwrite: true);
+                return true;
+            }
+            catch (Exception e) when (Expected(e))
+            {
+                Delete(fresh);
+                Loop.Post(() => Log.Warn($"{target} was not written: {e.Message}"));   // this may be another thread
+                return false;
+            }
     }
 
     /// Replaces the whole file by a text, in UTF-8 when nothing else is said.

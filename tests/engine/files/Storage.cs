@@ -1,5 +1,7 @@
 using System;
 using System.IO;
+using System.Threading;
+using System.Threading.Tasks;
 using Xunit;
 
 namespace Engine.Tests;
@@ -31,6 +33,14 @@ public sealed class Storage : IDisposable
         Assert.Null(Files.ReadText("missing"));
         Assert.True(Files.Write("deep/er/Utf16", "가", Files.Utf16));
         Assert.Equal([0x00, 0xAC], Files.ReadBytes("deep/er/Utf16"));
+    }
+
+    [Fact]
+    public void Threads_may_write_the_same_file_at_once()
+    {
+        int failed = 0;
+        Parallel.For(0, 200, _ => { if (!Files.Write("Light", new byte[100_000])) Interlocked.Increment(ref failed); });
+        Assert.Equal((0, 100_000), (failed, Files.ReadBytes("Light")!.Length));
     }
 
     [Fact]
