@@ -85,10 +85,13 @@ public sealed class AttendanceItem : Component
         Data.Run(Data.GetAttendanceContinueReward(isPaid => Data.bAttendanceContinueFirst = !Pay(info, isPaid)));
     }
 
+    // The reward comes by mail: the lobby marks it at once.
     static bool Pay(AttendanceInfo info, bool isPaid)
     {
-        if (isPaid) info.end_f = 'Y';
-        return isPaid;
+        if (!isPaid) return false;
+        info.end_f = 'Y';
+        Data.Run(Data.ReadMail(false, static _ => { }));
+        return true;
     }
 
     public void Finish() => objEnd.Active = true;

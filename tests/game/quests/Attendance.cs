@@ -40,7 +40,7 @@ public sealed class Attendance : IDisposable
             Assert.Equal(after, Stamps(page));
             page.ClosePopUp();
         }
-        Assert.Equal([claim, claim], web.Queries);     // the first was refused
+        Assert.Equal([claim, claim, "u1=35&u2=0&u3=N"], web.Queries);     // the first was refused; the reward comes by mail
         Assert.Equal("", stage.Stack);
     }
 
@@ -54,7 +54,7 @@ public sealed class Attendance : IDisposable
         GameRegistry.Current!.User.SetUserData(Session.Reply($$"""{"db_time":"{{Session.Text(Clock.Local)}}"}"""));
         Open(EPopUpMenu.POP_AttendanceContinue);
         stage.Frames(5);
-        Assert.Equal(claims, web.Queries.Count);
+        Assert.Equal(claims, web.Queries.FindAll(query => query.StartsWith("u1=115")).Count);
     }
 
     [Fact]
