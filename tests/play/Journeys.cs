@@ -1,6 +1,10 @@
 using System;
+using System.Collections.Generic;
 using System.Diagnostics;
 using System.IO;
+using System.Linq;
+using System.Threading;
+using System.Threading.Tasks;
 
 namespace Play.Tests;
 
@@ -16,12 +20,28 @@ public class Journeys
         return scripts;
     }
 
+    // Mostly they wait, so two go at a time.
+    static readonly SemaphoreSlim free = new(2);
+    static readonly Lazy<Dictionary<string, Task<string>>> runs = new(() => Scripts().ToDictionary(row => row.Data, row => Task.Run(() => Run(row.Data))));
+
     [Theory, MemberData(nameof(Scripts))]
-    public void A_person_gets_to_the_end(string script)
+    public async Task A_person_gets_to_the_end(string script)
     {
-        using var run = Process.Start(new ProcessStartInfo(Path.Combine(root, "tests/drive"), [Path.Combine(root, "tests/play/journeys", script), "--as-built"]) { RedirectStandardError = true })!;
-        string problems = run.StandardError.ReadToEnd();
-        run.WaitForExit();
-        Assert.True(run.ExitCode == 0, problems);
+        string problems = await runs.Value[script];
+        Assert.True(problems == "", problems);
+    }
+
+    // Answers what went wrong.
+    static async Task<string> Run(string script)
+    {
+        await free.WaitAsync();
+        try
+        {
+            using var run = Process.Start(new ProcessStartInfo(Path.Combine(root, "tests/drive"), [Path.Combine(root, "tests/play/journeys", script), "--as-built"]) { RedirectStandardError = true })!;
+            string problems = await run.StandardError.ReadToEndAsync();
+            await run.WaitForExitAsync();
+            return run.ExitCode == 0 ? "" : $"exit code {run.ExitCode}\n{problems}";
+        }
+        finally { free.Release(); }
     }
 }
