@@ -27,10 +27,11 @@ public sealed class PopCoupon : PopUpPage
         isProccessing = false;
     }
 
-    static void Tell(bool success, string message)
+    // After the message the player can write on at once.
+    void Tell(bool success, string message)
     {
         GlobalUI.instance!.PopUpClose(EPopUpMenu.POP_AlphaStop);
-        GlobalUI.instance!.PopUpClick(EPopUpMenu.POP_Message, message == "" ? Outcome(Core.Presenter.Get<WebProtocols>()!.ErrorCode) : message);
+        GlobalUI.instance!.PopUpClick(EPopUpMenu.POP_Message, () => uiinput.Focused = true, message == "" ? Outcome(Core.Presenter.Get<WebProtocols>()!.ErrorCode) : message);
     }
 
     // What the server leaves to the client to say.
