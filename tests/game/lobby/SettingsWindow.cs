@@ -6,6 +6,8 @@ public sealed class SettingsWindow : IDisposable
     readonly PopUpStage stage = new(Client.Content);
     static Option Option => Core.Singleton.Get<Option>()!;
 
+    public SettingsWindow() => _ = new ScriptedWeb();       // takes what is saved
+
     public void Dispose() => stage.Dispose();
 
     void Open()
