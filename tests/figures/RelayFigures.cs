@@ -23,7 +23,7 @@ static class RelayFigures
 
     public static readonly Figure[] All =
     [
-        new("relay.ms", "ms", () => Play(5).Median),
+        new("relay.ms", "ms", () => Play(4).Median),
         new("relay5min.ms", "ms", () => fiveMinutes.Value.Median, Long: true),
         new("relay5min.growth.mb", "MB", () => fiveMinutes.Value.Growth, Long: true, Most: 20),
         new("storm1million.s", "s", Storm, Long: true),

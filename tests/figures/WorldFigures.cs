@@ -54,7 +54,7 @@ static class WorldFigures
     }
 
     /// Milliseconds a call takes while the machine's other programs rest: the median of the calmest quarter-seconds.
-    internal static double Calm(Action work, double seconds = 6)
+    internal static double Calm(Action work, double seconds = 5)
     {
         var slices = new List<(double Others, double Milliseconds)>();
         for (var clock = Stopwatch.StartNew(); clock.Elapsed.TotalSeconds < seconds;)
