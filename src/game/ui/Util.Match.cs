@@ -73,4 +73,7 @@ public static partial class Util
 
     // Leaving a match costs nothing.
     public static bool IsEscapePenaltyTime(bool bShowMessage) => false;
+
+    // Nobody dies by order: it does nothing.
+    public static void ForcedKillPlayer(Player killer, Player victim) { }
 }
