@@ -57,6 +57,9 @@ public sealed partial class GameFactory
     public string[]? GetFactoryItemStrings<T>() where T : ovFactoryItemBase =>
         TableOf<T>.Current is var table && table != null ? [.. table.listItems.ConvertAll(item => item.strRepresentName)] : null;
 
+    public List<ovFactoryItemBase>.Enumerator? GetEnumerator<T>() where T : ovFactoryItemBase => TableOf<T>.Current is var table && table != null ? table.GetEnumerator() : null;
+    public T? GetFactoryItemInEditor<T>(int index) where T : ovFactoryItemBase => Find<T>(index);
+
     public ovFactoryItemBase? GetNetPackageItem(NetPackageUIDType? uid) =>
         uid != null && mapNetPackageFactory.TryGetValue(uid.factoryID, out var table) ? table.GetItem(uid.itemID) : null;
 }

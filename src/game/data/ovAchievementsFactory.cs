@@ -1,3 +1,4 @@
 namespace Game;
 
-public sealed class ovAchievementsFactory : ovFactory<ovAchievements>;
+[FactoryMenu("Achievements", 90000)]
+public sealed class ovAchievementsFactory() : ovFactory<ovAchievements>("AchievementsFactory");

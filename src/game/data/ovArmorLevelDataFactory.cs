@@ -1,3 +1,4 @@
 namespace Game;
 
-public sealed class ovArmorLevelDataFactory : ovFactory<ovArmorLevelData>;
+[FactoryMenu("Armor level data", 30000)]
+public sealed class ovArmorLevelDataFactory() : ovFactory<ovArmorLevelData>("ArmorLevelDataFactory");

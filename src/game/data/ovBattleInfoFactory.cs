@@ -1,7 +1,12 @@
 namespace Game;
 
-public sealed class ovBattleInfoFactory : ovFactory<ovBattleInfo>
+[FactoryMenu("Battle Info", 40000)]
+public sealed class ovBattleInfoFactory() : ovFactory<ovBattleInfo>("BattleInfoFactory")
 {
+    // The tables that its records point into, for editing.
+    public ovItemInfoFactory? iteminfoLink;
+    public ovQuestInfoFactory? questInfoLink;
+
     // Adds the maps whose keys lie between the two, both included.
     public void GetCustomList(List<ovBattleInfo> list, int minIndex, int maxIndex)
     {

@@ -1,3 +1,4 @@
 namespace Game;
 
-public sealed class ovCartridgeAbilityDataFactory : ovFactory<ovCartridgeAbilityData>;
+[FactoryMenu("CartridgeAbilityData Table", 165000)]
+public sealed class ovCartridgeAbilityDataFactory() : ovFactory<ovCartridgeAbilityData>("CartridgeAbilityDataFactory");

@@ -1,3 +1,4 @@
 namespace Game;
 
-public sealed class ovCartridgeSetDataFactory : ovFactory<ovCartridgeSetData>;
+[FactoryMenu("CartridgeSetData Table", 175000)]
+public sealed class ovCartridgeSetDataFactory() : ovFactory<ovCartridgeSetData>("CartridgeSetDataFactory");

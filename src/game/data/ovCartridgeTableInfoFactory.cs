@@ -1,3 +1,4 @@
 namespace Game;
 
-public sealed class ovCartridgeTableInfoFactory : ovFactory<ovCartridgeTableInfo>;
+[FactoryMenu("Cartridge Table", 5000)]
+public sealed class ovCartridgeTableInfoFactory() : ovFactory<ovCartridgeTableInfo>("CartridgeTableInfoFactory");

@@ -1,3 +1,4 @@
 namespace Game;
 
-public sealed class ovChapterInfoFactory : ovFactory<ovChapterInfo>;
+[FactoryMenu("Chapter Info", 180000)]
+public sealed class ovChapterInfoFactory() : ovFactory<ovChapterInfo>("ChapterInfoFactory");

@@ -1,3 +1,8 @@
 namespace Game;
 
-public sealed class ovCharacterInfoFactory : ovFactory<ovCharacterInfo>;
+[FactoryMenu("Character Info", 170000)]
+public sealed class ovCharacterInfoFactory() : ovFactory<ovCharacterInfo>("CharacterInfoFactory")
+{
+    // The tables that its records point into, for editing.
+    public ovCharacterLevelDataFactory? linkLevelDataFactory;
+}

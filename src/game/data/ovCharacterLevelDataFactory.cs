@@ -1,3 +1,4 @@
 namespace Game;
 
-public sealed class ovCharacterLevelDataFactory : ovFactory<ovCharacterLevelData>;
+[FactoryMenu("character level data", 60000)]
+public sealed class ovCharacterLevelDataFactory() : ovFactory<ovCharacterLevelData>("CharacterLevelDataFactory");

@@ -1,3 +1,4 @@
 namespace Game;
 
-public sealed class ovDialogFactory : ovFactory<ovDialogList>;
+[FactoryMenu("Dialog", 380000)]
+public sealed class ovDialogFactory() : ovFactory<ovDialogList>("DialogFactory");

@@ -1,3 +1,4 @@
 namespace Game;
 
-public sealed class ovEventMissionFactory : ovFactory<ovEventMissionInfo>;
+[FactoryMenu("Event Mission Info", 140000)]
+public sealed class ovEventMissionFactory() : ovFactory<ovEventMissionInfo>("EventMissionFactory");

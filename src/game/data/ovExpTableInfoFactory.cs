@@ -1,3 +1,4 @@
 namespace Game;
 
-public sealed class ovExpTableInfoFactory : ovFactory<ovExpTableInfo>;
+[FactoryMenu("exp table", 150000)]
+public sealed class ovExpTableInfoFactory() : ovFactory<ovExpTableInfo>("ExpTableInfoFactory");

@@ -1,7 +1,7 @@
 namespace Game;
 
 // A table of one kind of record.
-public abstract class ovFactory<T> : ovFactoryBase where T : ovFactoryItemBase
+public abstract class ovFactory<T>(string name) : ovFactoryBase(name) where T : ovFactoryItemBase
 {
     public override Type GetBaseTypeFactory() => typeof(T);
 

@@ -1,7 +1,7 @@
 namespace Game;
 
 // A data table: records by their key. Of two records with one key the first counts.
-public abstract class ovFactoryBase : DataAsset
+public abstract partial class ovFactoryBase(string name) : DataAsset
 {
     [Stored] public int netPackageID = -1;                  // names the table in a NetPackageUIDType
     [Stored] public bool bIncludeNetPackageBuild;
@@ -30,5 +30,7 @@ public abstract class ovFactoryBase : DataAsset
 
     public ovFactoryItemBase? GetItemAt(int number) => (uint)number < (uint)listItems.Count ? listItems[number] : null;
     public int GetItemCount() => listItems.Count;
+    public int itemcount => listItems.Count;
+    public string[] GetItemStrings() => [.. listItems.ConvertAll(item => item.strRepresentName)];
     public List<ovFactoryItemBase>.Enumerator GetEnumerator() => listItems.GetEnumerator();
 }

@@ -10,6 +10,7 @@ public abstract class ovFactoryItemBase : DataAsset
     public string strDescription = "";
     public string strRepresentName = "";
     public int iFactoryIndex;                               // its key in the table
+    [RunTime] public bool bFold;                            // in an editing tool
     [RunTime] public ovFactoryBase? OwnerFactory;
     [Refer(typeof(TextId))] public string strRepresentNameLanguageTable = "";       // text ids, with the numbers to fill in behind commas
     [Refer(typeof(TextId))] public string strDescriptionLanguageTable = "";
@@ -41,6 +42,9 @@ public abstract class ovFactoryItemBase : DataAsset
 
     // Finds the templates that the record names, once their bundles are there.
     public virtual void OnLoad() { }
+
+    // For bringing older records up to date.
+    public virtual void TempVersionUp() { }
 
     // Runs once, when the table is indexed.
     public virtual void SecureInit() { }

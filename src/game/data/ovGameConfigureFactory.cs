@@ -1,3 +1,4 @@
 namespace Game;
 
-public sealed class ovGameConfigureFactory : ovFactory<ovGameConfigure>;
+[FactoryMenu("Game Configure", 100)]
+public sealed class ovGameConfigureFactory() : ovFactory<ovGameConfigure>("ConfigureFactory");

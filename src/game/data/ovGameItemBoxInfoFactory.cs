@@ -1,3 +1,4 @@
 namespace Game;
 
-public sealed class ovGameItemBoxInfoFactory : ovFactory<ovGameItemBoxInfo>;
+[FactoryMenu("GameItemBox", 300000)]
+public sealed class ovGameItemBoxInfoFactory() : ovFactory<ovGameItemBoxInfo>("GameItemBoxInfoFactory");

@@ -1,3 +1,4 @@
 namespace Game;
 
-public sealed class ovGunRecordFactory : ovFactory<ovGunRecordInfo>;
+[FactoryMenu("GunRecordFactory Table", 475000)]
+public sealed class ovGunRecordFactory() : ovFactory<ovGunRecordInfo>("ovGunRecordFactory");

@@ -1,3 +1,4 @@
 namespace Game;
 
-public sealed class ovGunRecordMissionFactory : ovFactory<ovGunRecordMissionInfo>;
+[FactoryMenu("GunRecordMission Table", 485000)]
+public sealed class ovGunRecordMissionFactory() : ovFactory<ovGunRecordMissionInfo>("ovGunRecordMissionFactory");

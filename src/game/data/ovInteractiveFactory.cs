@@ -1,3 +1,4 @@
 namespace Game;
 
-public sealed class ovInteractiveFactory : ovFactory<ovInteractiveInfo>;
+[FactoryMenu("Interactive Object Data", 270000)]
+public sealed class ovInteractiveFactory() : ovFactory<ovInteractiveInfo>("InteractiveFactory");

@@ -1,3 +1,4 @@
 namespace Game;
 
-public sealed class ovInviteMissionFactory : ovFactory<ovInviteMission>;
+[FactoryMenu("Invite Mission Info", 200000)]
+public sealed class ovInviteMissionFactory() : ovFactory<ovInviteMission>("InviteMissionFactory");

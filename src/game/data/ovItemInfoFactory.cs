@@ -1,7 +1,8 @@
 namespace Game;
 
 // The table of items, found by their codes as well.
-public sealed class ovItemInfoFactory : ovFactory<ovItemInfo>
+[FactoryMenu("Item info", 70000)]
+public sealed class ovItemInfoFactory() : ovFactory<ovItemInfo>("Item info factory")
 {
     readonly Dictionary<string, ovItemInfo> itemcodedmap = [];
 

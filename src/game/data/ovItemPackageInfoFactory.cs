@@ -1,3 +1,4 @@
 namespace Game;
 
-public sealed class ovItemPackageInfoFactory : ovFactory<ovItemPackageInfo>;
+[FactoryMenu("ItemPackage Info", 5000)]
+public sealed class ovItemPackageInfoFactory() : ovFactory<ovItemPackageInfo>("ItemPackageInfoFactory");

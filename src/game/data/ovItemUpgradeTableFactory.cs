@@ -1,7 +1,8 @@
 namespace Game;
 
 // The costs of all upgrades, found by kind of item, part and level.
-public sealed class ovItemUpgradeTableFactory : ovFactory<ovItemUpgradeTable>
+[FactoryMenu("Item Upgrade Table", 8000)]
+public sealed class ovItemUpgradeTableFactory() : ovFactory<ovItemUpgradeTable>("Item upgrade factory")
 {
     readonly Dictionary<string, List<ovItemUpgradeTable>> items_itemcoded = [];
     readonly Dictionary<(string Type, string Part), List<ovItemUpgradeTable>> items_parted = [];

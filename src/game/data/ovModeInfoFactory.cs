@@ -1,3 +1,4 @@
 namespace Game;
 
-public sealed class ovModeInfoFactory : ovFactory<ovModeInfo>;
+[FactoryMenu("Mode Info", 80000)]
+public sealed class ovModeInfoFactory() : ovFactory<ovModeInfo>("ModeInfoFactory");

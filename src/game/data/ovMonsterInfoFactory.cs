@@ -1,3 +1,4 @@
 namespace Game;
 
-public sealed class ovMonsterInfoFactory : ovFactory<ovMonsterInfo>;
+[FactoryMenu("Monster", 160000)]
+public sealed class ovMonsterInfoFactory() : ovFactory<ovMonsterInfo>("MonsterInfoFactory");

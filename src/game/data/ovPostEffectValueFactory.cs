@@ -1,3 +1,4 @@
 namespace Game;
 
-public sealed class ovPostEffectValueFactory : ovFactory<ovPostEffectValueList>;
+[FactoryMenu("PostEffect", 390000)]
+public sealed class ovPostEffectValueFactory() : ovFactory<ovPostEffectValueList>("PostEffectValueFactory");

@@ -1,3 +1,4 @@
 namespace Game;
 
-public sealed class ovProjectileInfoFactory : ovFactory<ovProjectileInfo>;
+[FactoryMenu("Projectile", 140000)]
+public sealed class ovProjectileInfoFactory() : ovFactory<ovProjectileInfo>("ProjectileFactory");

@@ -1,3 +1,4 @@
 namespace Game;
 
-public sealed class ovPvPAITableFactory : ovFactory<ovPvPAITableInfo>;
+[FactoryMenu("PvPAITable Factory", 1000000)]
+public sealed class ovPvPAITableFactory() : ovFactory<ovPvPAITableInfo>("PvPAITableFactory");

@@ -1,3 +1,4 @@
 namespace Game;
 
-public sealed class ovQuestEventFactory : ovFactory<ovQuestEvent>;
+[FactoryMenu("Quest Event Info", 200000)]
+public sealed class ovQuestEventFactory() : ovFactory<ovQuestEvent>("QuestEventFactory");

@@ -1,3 +1,4 @@
 namespace Game;
 
-public sealed class ovQuestInfoFactory : ovFactory<ovQuestInfo>;
+[FactoryMenu("Quest Info", 130000)]
+public sealed class ovQuestInfoFactory() : ovFactory<ovQuestInfo>("QuestInfoFactory");

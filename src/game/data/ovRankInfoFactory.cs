@@ -1,3 +1,4 @@
 namespace Game;
 
-public sealed class ovRankInfoFactory : ovFactory<ovRankInfo>;
+[FactoryMenu("RankInfo Factory", 900000)]
+public sealed class ovRankInfoFactory() : ovFactory<ovRankInfo>("RankInfoFactory");

@@ -1,3 +1,4 @@
 namespace Game;
 
-public sealed class ovSendTroopFactory : ovFactory<ovSendTroopInfo>;
+[FactoryMenu("SendTroop Info", 140000)]
+public sealed class ovSendTroopFactory() : ovFactory<ovSendTroopInfo>("SendTroopMapFactory");

@@ -1,3 +1,4 @@
 namespace Game;
 
-public sealed class ovShopInfoFactory : ovFactory<ovShopInfo>;
+[FactoryMenu("Shop Info", 7000)]
+public sealed class ovShopInfoFactory() : ovFactory<ovShopInfo>("ShopInfoFactory");

@@ -1,3 +1,4 @@
 namespace Game;
 
-public sealed class ovTierInfoFactory : ovFactory<ovTierInfo>;
+[FactoryMenu("Tier Info", 200005)]
+public sealed class ovTierInfoFactory() : ovFactory<ovTierInfo>("TierInfoFactory");

@@ -1,3 +1,4 @@
 namespace Game;
 
-public sealed class ovVIPInfoFactory : ovFactory<ovVIPInfo>;
+[FactoryMenu("VIP Info", 200001)]
+public sealed class ovVIPInfoFactory() : ovFactory<ovVIPInfo>("VIPInfoFactory");

@@ -1,3 +1,4 @@
 namespace Game;
 
-public sealed class ovWeaponDisassembleDataFactory : ovFactory<ovWeaponDisassembleData>;
+[FactoryMenu("WeaponDisassembleData Table", 375000)]
+public sealed class ovWeaponDisassembleDataFactory() : ovFactory<ovWeaponDisassembleData>("WeaponDisassembleDataFactory");

@@ -1,3 +1,4 @@
 namespace Game;
 
-public sealed class ovWeaponEvolutionDataFactory : ovFactory<ovWeaponEvolutionData>;
+[FactoryMenu("WeaponEvolutionData Table", 275000)]
+public sealed class ovWeaponEvolutionDataFactory() : ovFactory<ovWeaponEvolutionData>("WeaponEvolutionDataFactory");

@@ -1,3 +1,4 @@
 namespace Game;
 
-public sealed class ovWeaponExtractionDataFactory : ovFactory<ovWeaponExtractionData>;
+[FactoryMenu("WeaponExtractionData Table", 475000)]
+public sealed class ovWeaponExtractionDataFactory() : ovFactory<ovWeaponExtractionData>("WeaponExtractionDataFactory");

@@ -1,3 +1,4 @@
 namespace Game;
 
-public sealed class ovWeaponLevelDataFactory : ovFactory<ovWeaponLevelData>;
+[FactoryMenu("Weapon Level data", 110000)]
+public sealed class ovWeaponLevelDataFactory() : ovFactory<ovWeaponLevelData>("Weapon Level Data factory");

@@ -1,3 +1,4 @@
 namespace Game;
 
-public sealed class ovWeaponPartInfoFactory : ovFactory<ovWeaponPartInfo>;
+[FactoryMenu("Weapon parts", 120000)]
+public sealed class ovWeaponPartInfoFactory() : ovFactory<ovWeaponPartInfo>("Weapon Part information factory");

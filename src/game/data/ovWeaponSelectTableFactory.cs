@@ -1,3 +1,4 @@
 namespace Game;
 
-public sealed class ovWeaponSelectTableFactory : ovFactory<ovWeaponSelectTable>;
+[FactoryMenu("WeaponSelect Table", 130000)]
+public sealed class ovWeaponSelectTableFactory() : ovFactory<ovWeaponSelectTable>("WeaponSelectTableFactory");
