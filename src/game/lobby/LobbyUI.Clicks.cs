@@ -78,4 +78,9 @@ public sealed partial class LobbyUI
         Show(noticeNewmark, false);
         GlobalUI.uiwebview?.pop_noticeboard.EnterPopUp(WebPages.Of("NewsPage"), false);
     }
+
+    // Leaving by the back key saves nothing.
+    public void EscSave() { }
+
+    public void TestText() => Log.Write("TestText");
 }

@@ -65,7 +65,24 @@ public sealed partial class LobbyUI
         CheckLeftSlotMark();
     }
 
-    public void UpdateEventMark() => Show(objNewPackageMark, Check_MonthJewel() > 0 || User.IsFreeGiveTime());
+    public void UpdateEventMark()
+    {
+        _UpdateEventMark(objNewSoldierMark, eEventMissionID.Soldier, eEventMissionID.Soldier);
+        Show(objNewPackageMark, Check_MonthJewel() > 0 || User.IsFreeGiveTime());
+    }
+
+    // Shows the mark while a reward of these events waits.
+    public void _UpdateEventMark(SceneObject? objMark, eEventMissionID st, eEventMissionID ed)
+    {
+        if (EventMissionMng.eventInfo is not { } events) return;
+        bool waits = false;
+        for (var id = st; id <= ed && !waits; id++)
+            if (events.TryGetValue((int)id, out var slots)) waits = slots.Exists(RewardWaits);
+        Show(objMark, waits);
+
+        static bool RewardWaits(stEvtQuestSlot slot) =>
+            slot.data is { event_no: >= 0, give_item_f: false } data && slot.factoryitem != null && data.clear_count >= slot.factoryitem!.ClearCount;
+    }
 
     // The monthly pass: 1 when today's jewels wait, -1 without a pass, -2 when it has run out, -3 when today's have been taken.
     public int Check_MonthJewel()

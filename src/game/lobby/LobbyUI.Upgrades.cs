@@ -75,6 +75,9 @@ public sealed partial class LobbyUI
     public bool WeaponEvolutionCheck(UserSlotType type, EUIWeaponSlot slot) =>
         Registry.GetLobbyPlayer(type) is { } player && QZManager.GetWeaponSpec(player.GetEquippedWeaponISN(slot), 0).weaponGunStar < MostGunStars;
 
+    // Reaching a level has no check of its own.
+    public void LevelUpCheck() { }
+
     public void SaveUserLevel_LocalSave() => Data.iUserPrevLevel = User.Level;
 
     // Since the level was last saved.
@@ -93,6 +96,9 @@ public sealed partial class LobbyUI
     }
 
     public bool CheckEndedSoldierMission() => MissionManager.eventMission?.IsEndedEvent(1) ?? false;
+
+    // Nothing is opened by a list.
+    public void MakeOpenList(string binary) { }
 
     // After the last tutorial: attendance, the event's attendance, the packages, each when the one before closes.
     public void StartCompleteEffectTutorial()

@@ -31,6 +31,19 @@ public sealed partial class AndroidPlugin : Presenter, IInitializer
         }
     }
 
+    // From any thread: the device's side is called on its own one, and nobody hears of a failure.
+    public static void SendToAndroidPluginWithThread(string methodName, params object[] args) => Loop.Post(() =>
+    {
+        try
+        {
+            activity?.Call(methodName, args);
+        }
+        catch (Exception)
+        {
+            // The caller has long gone on.
+        }
+    });
+
     public void AndroidLog(string log) => SendToAndroidPlugin(AP_Utils._NAME_ANDROID_LOG, log);
 
     // Each callback is called when its answer comes, in any order; the log-in waits for the first one. A later request takes over all answers.

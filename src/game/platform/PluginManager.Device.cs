@@ -63,6 +63,9 @@ public sealed partial class PluginManager
         Register(PROTOCOL_SAVE_GCM_TOKEN, "iOS Push Token 등록");
     }
 
+    // That id is not registered anywhere.
+    public void GetRegistIDFA() { }
+
     void Register(eProtocol protocol, string what)
     {
         var register = Object.Add<AndroidMetaDataRegister>();

@@ -30,6 +30,8 @@ public sealed partial class PluginManager : Presenter, IInitializer, IDestroyer,
     public string URL_Privacy { get; private set; } = "";
     public string URL_Cancel { get; private set; } = "";
 
+    bool doProc;
+
     public static bool IsNewInstall => isNewInstall;
 
     public void Initialize()
@@ -46,6 +48,14 @@ public sealed partial class PluginManager : Presenter, IInitializer, IDestroyer,
     public void AndroidLog(string log) => _androidPlugin.AndroidLog(log);
 
     public void SetTermsURL(string term, string privacy, string cancel) => (URL_Terms, URL_Privacy, URL_Cancel) = (term, privacy, cancel);
+
+    // Whether something is under way with the platform.
+    public void StartProc() => doProc = true;
+    public void EndProc() => doProc = false;
+    public bool DoProc() => doProc;
+
+    // No platform needs to know the log-in's steps.
+    public void SetLoginProc(WebProc_Login proc) { }
 
     // Replaces a settings file that is missing or damaged.
     public void CheckSettingFile()

@@ -7,6 +7,7 @@ namespace Game;
 public sealed class UIWebView : Component
 {
     [Stored] public Widget? widget;
+    [Stored] public iOSWebView? iosWebView;
 
     UIRoot? root;
     string? currentkey;                 // none while no page is open
@@ -22,15 +23,22 @@ public sealed class UIWebView : Component
     {
         if (widget == null) return;
         currentkey ??= Object.Id.ToString(CultureInfo.InvariantCulture);
-        if (root == null) root = UIRoot.Of(widget!.Object);
+        FindRoot();
         this.callbackobj = callbackobj != null ? callbackobj : Object;
         this.callbackfunc = callbackfunc != "" ? callbackfunc : nameof(CallFromNative);
         (isVisible, currenturl) = (visible, url);
+        Log.Write("Ios_Webview Position: " + EdgeText(GetIOSPosition()));
         corner = Corner();
         var at = FromUpperLeft(corner);
         var plugin = WebViewPlugin.instance;
         float sx = plugin.aridwidth / (float)root!.manualWidth, sy = plugin.aridheight / (float)root.manualHeight;
         plugin.AddWebView(currentkey, this.callbackobj!.Name, this.callbackfunc, url, (int)(sx * at.X), (int)(sy * at.Y), (int)(sx * widget!.Width), (int)(sy * widget.Height), visible);
+    }
+
+    UIRoot FindRoot()
+    {
+        if (root == null) root = UIRoot.Of(widget!.Object);
+        return root!;
     }
 
     Vector3 Corner()
@@ -95,6 +103,40 @@ public sealed class UIWebView : Component
     public void SetSize(float w, float h)
     {
         if (currentkey != null) WebViewPlugin.instance.SetSize(currentkey, w, h);
+    }
+
+    // The widget on the screen, from the upper left: x, y, width, height.
+    public Vector4 GetPosition()
+    {
+        var (upperLeft, lowerRight) = OnScreen();
+        return new(upperLeft.X, Screen.Height - upperLeft.Y, lowerRight.X - upperLeft.X, upperLeft.Y - lowerRight.Y);
+    }
+
+    // The widget's distances from the screen's edges: left, top, right, bottom.
+    public Vector4 GetIOSPosition()
+    {
+        var (upperLeft, lowerRight) = OnScreen();
+        return new(upperLeft.X, Screen.Height - upperLeft.Y, Screen.Width - lowerRight.X, lowerRight.Y);
+    }
+
+    (Vector2 UpperLeft, Vector2 LowerRight) OnScreen()
+    {
+        Span<Vector3> corners = stackalloc Vector3[4];
+        widget!.Corners(corners);
+        return (UIRoot.WorldToScreen(widget.Object, corners[1]), UIRoot.WorldToScreen(widget.Object, corners[3]));
+    }
+
+    static string EdgeText(Vector4 edges) => string.Create(CultureInfo.InvariantCulture, $"{edges.X}, {edges.Y}, {edges.Z}, {edges.W}");
+
+    public Vector2 ConvertToPos_IOS(Vector3 position) => new(position.X + Screen.Width / 2f, Screen.Height / 2f - position.Y);
+    public float ReSizeXPos(float v) => v / FindRoot().manualWidth * Screen.Width;
+    public float ReSizeYPos(float v) => v / FindRoot().manualHeight * Screen.Height;
+
+    public void onLoadComplete_IOS(bool success)
+    {
+        var edges = GetIOSPosition();
+        Log.Write("onLoadComplete_UIWebView " + EdgeText(edges));
+        if (iosWebView != null) iosWebView!.ReSize((int)edges.Y, (int)edges.X, (int)edges.W, (int)edges.Z);
     }
 
     [Handler] public void CallFromNative(string text) => Log.Write(text);

@@ -1,0 +1,4 @@
+namespace Game;
+
+// Marks an object of the lobby's templates.
+public sealed class LobbyTutorialEvent : Component;
