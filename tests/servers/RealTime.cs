@@ -17,7 +17,7 @@ public abstract class RealTime : IDisposable
     protected RealTime()
     {
         game = new(accounts) { GatherSeconds = 2, LoadSeconds = 2, RespawnSeconds = .2f };
-        lobby = new(accounts, game) { SearchSeconds = .2f };
+        lobby = new(accounts, game) { SearchSeconds = .4f };
     }
 
     public void Dispose()
@@ -41,6 +41,7 @@ public abstract class RealTime : IDisposable
     internal static void Search(eMatchType match, ePlayType play, eModeType mode, params ReadOnlySpan<WireClient> players)
     {
         foreach (var player in players)
+        {
             player.Say(WY_SEARCHGAME_PVP_REQ, packet =>
             {
                 packet.Write((byte)10);
@@ -50,6 +51,10 @@ public abstract class RealTime : IDisposable
                 packet.Write((byte)play);
                 packet.Write((byte)mode);
             });
+            if (player == players[^1]) return;
+            player.Say(WY_FRIEND_LIST_REQ, packet => packet.Write((byte)0));   // answered once the search is known: who comes first is the host
+            player.Hear(WY_FRIEND_ONLINE_ACK);
+        }
     }
 
     /// From the search's answer to the start of the match, all together.
