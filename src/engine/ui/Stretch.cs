@@ -1,3 +1,4 @@
+using System;
 using System.Numerics;
 
 namespace Engine;
@@ -46,3 +47,7 @@ public sealed class Stretch : Component
         Object.LocalPosition = at;
     }
 }
+
+/// Sides of a widget.
+[Flags]
+public enum Sides { None = 0, Left = 1, Right = 2, Top = 4, Bottom = 8, Across = Left | Right, Upright = Top | Bottom, All = Across | Upright }

@@ -21,7 +21,7 @@ public static partial class ClanUtil
             Tier_Upgrade => 5038,
             _ => 0,
         };
-        return text == 0 ? "" : Util.GetIntLanguageTable(text, value);
+        return text == 0 ? "" : Text(text, value);
     }
 
     // An event with the name of whom it is about; or a whole text, for CUT_UNKNOWN.
@@ -51,7 +51,7 @@ public static partial class ClanUtil
         const int clanChannel = 1;
         if (PopChat.instance == null && GlobalUI.instance != null && GlobalUI.Has(EPopUpMenu.POP_Chat))
         {
-            GlobalUI.instance!.PopUpClick(EPopUpMenu.POP_Chat);
+            PopUps.PopUpClick(EPopUpMenu.POP_Chat);
             GlobalUI.instance.PopUpClose(EPopUpMenu.POP_Chat);
         }
         if (PopChat.instance != null) PopChat.instance!.SetChattingMsg(clanChannel, Text(5003), text, 1, 1);

@@ -20,7 +20,7 @@ public static partial class ClanUtil
     {
         if (errorCode == SUCCESS) errorCode = Core.Presenter.Get<WebProcessor>()!.RecvInfo.logicErrorCode;
         string text = Text(TextOf(errorCode));
-        GlobalUI.instance!.PopUpClick(EPopUpMenu.POP_Message, text != "" ? text : defaultMsg);
+        PopUps.PopUpClick(EPopUpMenu.POP_Message, text != "" ? text : defaultMsg);
     }
 
     static int TextOf(eErrorCode code) => code switch
@@ -44,14 +44,14 @@ public static partial class ClanUtil
     public static void BlindUI(bool bShow)
     {
         if (GlobalUI.instance == null) return;
-        if (bShow) GlobalUI.instance!.PopUpClick(EPopUpMenu.PopClan_AlphaStop);
-        else GlobalUI.instance!.PopUpClose(EPopUpMenu.PopClan_AlphaStop);
+        if (bShow) PopUps.PopUpClick(EPopUpMenu.PopClan_AlphaStop);
+        else PopUps.PopUpClose(EPopUpMenu.PopClan_AlphaStop);
     }
 
     public static void CloseAllPopups()
     {
         if (GlobalUI.instance == null) return;
         foreach (var pop in popups)
-            if (GlobalUI.instance!.FindPopup(pop) is var page && page != null && page!.IsShow()) page.ClosePopUp();
+            if (PopUps.FindPopup(pop) is var page && page != null && page!.IsShow()) page.ClosePopUp();
     }
 }

@@ -3,10 +3,8 @@ namespace Game;
 // The rules of clans, and how they are told.
 public static partial class ClanUtil
 {
-    static string Text(int index) => Util.GetStringLanguageTable(index);
-
     public static bool CheckEnableJoin(int joinRank, int joinType) =>
-        UIUtil.GetCurrRankIndex(GameRegistry.Current!.User.Level) >= joinRank && joinType != (int)eClanJoinType.Closed;
+        UIUtil.GetCurrRankIndex(Me.Level) >= joinRank && joinType != (int)eClanJoinType.Closed;
 
     public static string GetJoinTypeString(int joinType) => Text((eClanJoinType)joinType switch { eClanJoinType.Approval => 349, eClanJoinType.Free => 348, _ => 347 });
     public static string GetJoinRankNameString(int rankIndex) => Text(rankIndex is >= 0 and < 20 ? 5010 + rankIndex : 5010);

@@ -13,7 +13,7 @@ public static partial class ClanUtil
 
     public static eClanTier GetTierGrade(uint aidPoint) => (eClanTier)Array.FindLastIndex(tiers, tier => aidPoint >= tier.From);
     public static string GetTierMark(uint aidPoint) => UIUtil.GetTierIconString((eRankTier)GetTierGrade(aidPoint));
-    public static string GetClanTierString(uint aidPoint) => Util.GetStringLanguageTable(9160 + (int)GetTierGrade(aidPoint));
+    public static string GetClanTierString(uint aidPoint) => Text(9160 + (int)GetTierGrade(aidPoint));
     public static Color GetTierColor(uint aidPoint) => tiers[(int)GetTierGrade(aidPoint)].Color;
 
     // 0 above the last tier.

@@ -12,7 +12,7 @@ public sealed partial class QZManager
     public Steps Account_Link(string accountType, string key, Action<bool, long, bool> onComplete)
     {
         (bool ok, long owner, bool linked) = (false, 0, false);
-        yield return Run(_protocol.Account_Link(User.USN, accountType, key, (done, usn, already) => (ok, owner, linked) = (done, usn, already)));
+        yield return Run(_protocol.Account_Link(Me.USN, accountType, key, (done, usn, already) => (ok, owner, linked) = (done, usn, already)));
         onComplete(ok, ok ? owner : 0, linked);
     }
 
@@ -29,7 +29,7 @@ public sealed partial class QZManager
     public Steps ResultNickName(string nick, Action<bool, int, string> onComplete)
     {
         (bool ok, int error, string word) = (false, -1, "");
-        yield return Run(_protocol.SetNickName(User.USN, nick, (done, code, slang) => (ok, error, word) = (done, code, slang)));
+        yield return Run(_protocol.SetNickName(Me.USN, nick, (done, code, slang) => (ok, error, word) = (done, code, slang)));
         if (!ok)
         {
             onComplete(false, error, word);
@@ -40,17 +40,17 @@ public sealed partial class QZManager
         onComplete(ok, ok ? 1 : NotReloaded, word);
     }
 
-    public void SaveTutorialIndex(int index) => Run(_protocol.SaveTutorialIndex(User.USN, index, ok =>
+    public void SaveTutorialIndex(int index) => Run(_protocol.SaveTutorialIndex(Me.USN, index, ok =>
     {
         if (!ok) Log.Error("_SaveTutorialIndex() - _SaveTutorialIndex() Error.");
     }));
 
-    public Steps SaveModeOpenAlarm(int alarm, OnWebNetworkComplete onComplete) => Ask(done => _protocol.SaveModeOpenAlarm(User.USN, alarm, done), onComplete);
+    public Steps SaveModeOpenAlarm(int alarm, OnWebNetworkComplete onComplete) => Ask(done => _protocol.SaveModeOpenAlarm(Me.USN, alarm, done), onComplete);
 
     // After a match, in the background.
     public void Get_UserInfo() => Run(Profile(Ignore));
-    public void Get_UserPvpInfo() => Run(Get_PvPUserInfo(User.USN, Ignore));
+    public void Get_UserPvpInfo() => Run(Get_PvPUserInfo(Me.USN, Ignore));
 
     public Steps KakaoAddInviteCount(string uuid, OnWebNetworkComplete onComplete) =>
-        InTurn(onComplete, [done => _protocol.KakaoAddInviteCount(User.USN, uuid, done), Anyway(Mails), Profile]);
+        InTurn(onComplete, [done => _protocol.KakaoAddInviteCount(Me.USN, uuid, done), Anyway(Mails), Profile]);
 }

@@ -17,7 +17,7 @@ public sealed partial class QZManager
     public Steps SaveEquipInfo(EquipData data, OnWebNetworkComplete onComplete)
     {
         var own = data.Clone();
-        own.usn = EquipmentOf(UserSlotType.Master)?.usn ?? User.USN;
+        own.usn = EquipmentOf(UserSlotType.Master)?.usn ?? Me.USN;
         return Save(own, onComplete);
     }
 
@@ -51,17 +51,17 @@ public sealed partial class QZManager
             skills.SetSkill(0, skillCD1, isn1);
             skills.SetSkill(1, skillCD2, isn2);
             skills.SetSkill(2, skillCD3, isn3);
-            Registry.InitUserItemSkill(User, Registry.ModeInfo, false);
+            Registry.InitUserItemSkill(Me, Registry.ModeInfo, false);
         }
-        return Ask(done => _protocol.SaveSkillEquipInfo(User.USN, saveSkillIndex, skillCD1, isn1, skillCD2, isn2, skillCD3, isn3, done), onComplete, "SaveSkillEquipInfo() Error.");
+        return Ask(done => _protocol.SaveSkillEquipInfo(Me.USN, saveSkillIndex, skillCD1, isn1, skillCD2, isn2, skillCD3, isn3, done), onComplete, "SaveSkillEquipInfo() Error.");
 
-        static long IsnOf(string code) => User.GetItemFromItemcode(code)?.isn ?? 0;
+        static long IsnOf(string code) => Me.GetItemFromItemcode(code)?.isn ?? 0;
     }
 
-    public Steps SaveSkinEuqip(long skin_isn, OnWebNetworkComplete onComplete) => Ask(done => _protocol.SaveSkin(User.USN, skin_isn, done), onComplete, "_SaveSkinEuqip() Error.");
+    public Steps SaveSkinEuqip(long skin_isn, OnWebNetworkComplete onComplete) => Ask(done => _protocol.SaveSkin(Me.USN, skin_isn, done), onComplete, "_SaveSkinEuqip() Error.");
 
     // In the background: nobody waits for these.
-    public void Save_Review_Count(int cnt) => Run(_protocol.Save_Review_Count(User.USN, cnt, Ignore));
-    public void Save_Unlock_Index(int cnt) => Run(_protocol.Save_UnLcok_Index(User.USN, cnt, Ignore));
-    public void Save_Resources_Index(int cnt) => Run(_protocol.Save_Resources_Index(User.USN, cnt, Ignore));
+    public void Save_Review_Count(int cnt) => Run(_protocol.Save_Review_Count(Me.USN, cnt, Ignore));
+    public void Save_Unlock_Index(int cnt) => Run(_protocol.Save_UnLcok_Index(Me.USN, cnt, Ignore));
+    public void Save_Resources_Index(int cnt) => Run(_protocol.Save_Resources_Index(Me.USN, cnt, Ignore));
 }

@@ -23,8 +23,6 @@ public sealed partial class QZManager
     eState_LobbyRefresh _stateLobbyRefresh;
     int refreshLobbyDataCount;
 
-    static UI_BeforeLoadBundle Boxes => Core.Presenter.Get<UI_BeforeLoadBundle>()!;
-
     public Steps RefreshLobbyData(OnWebNetworkComplete onComplete)
     {
         bool ok = false;
@@ -64,11 +62,11 @@ public sealed partial class QZManager
             eState_LobbyRefresh.GetCharacterInfo => Characters(Next),
             eState_LobbyRefresh.GetWeaponInfo => Weapons(Next),
             eState_LobbyRefresh.GetInvenInfo => Items(_ => Next(true)),
-            eState_LobbyRefresh.GetStarPointInfo => _protocol.GetStarCountInfo(User.USN, Next),
-            eState_LobbyRefresh.GetActPlayInfo => _protocol.GetActPlayInfo(User.USN, Next),
-            eState_LobbyRefresh.GetMissionInfo when MissionCore.instance == null => _protocol.LoadMissionResult(User.USN, Next),
+            eState_LobbyRefresh.GetStarPointInfo => _protocol.GetStarCountInfo(Me.USN, Next),
+            eState_LobbyRefresh.GetActPlayInfo => _protocol.GetActPlayInfo(Me.USN, Next),
+            eState_LobbyRefresh.GetMissionInfo when MissionCore.instance == null => _protocol.LoadMissionResult(Me.USN, Next),
             eState_LobbyRefresh.GetMissionInfo => MissionCore.Get(eMissionManager.Mission).Refresh(false, Next),
-            eState_LobbyRefresh.GetPvPInfo => Get_PvPUserInfo(User.USN, _ => Next(true)),
+            eState_LobbyRefresh.GetPvPInfo => Get_PvPUserInfo(Me.USN, _ => Next(true)),
             _ => null,
         };
 

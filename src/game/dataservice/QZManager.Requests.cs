@@ -6,7 +6,7 @@ namespace Game;
 // What all requests share. A request of one call asks; one of several goes through them in turn, up to the first that fails:
 //
 //     public Steps RequestBuyMaterialItem(OnWebNetworkComplete onComplete) =>
-//         InTurn(onComplete, [done => _protocol.GetBuyMaterialItem(User.USN, iBuyItemId, iBuyItemId, done), Items, Weapons, Profile]);
+//         InTurn(onComplete, [done => _protocol.GetBuyMaterialItem(Me.USN, iBuyItemId, iBuyItemId, done), Items, Weapons, Profile]);
 //
 // The work belongs to this service, so a purchase is followed by its reloads even when the screen has gone. Only the screen's own task tells the screen.
 public sealed partial class QZManager
@@ -25,7 +25,7 @@ public sealed partial class QZManager
     }
 
     // The same for a call about the player's own account.
-    Steps Ask(Func<long, Told, Steps> call, OnWebNetworkComplete onComplete, string error = "") => Ask(done => call(User.USN, done), onComplete, error);
+    Steps Ask(Func<long, Told, Steps> call, OnWebNetworkComplete onComplete, string error = "") => Ask(done => call(Me.USN, done), onComplete, error);
 
     Steps InTurn(OnWebNetworkComplete onComplete, Step[] steps, [CallerMemberName] string name = "")
     {
@@ -72,13 +72,13 @@ public sealed partial class QZManager
     static void Ignore(bool isSuccess) { }
 
     // The steps that most requests end with.
-    Steps Profile(Told done) => _protocol.GetUserInfo(User.USN, done);
-    Steps Characters(Told done) => _protocol.GetCharacterInfo(User.USN, done);
-    Steps Equipment(Told done) => _protocol.GetEquipInfo(User.USN, done);
-    Steps Mails(Told done) => _protocol.ReadMailList(User.USN, false, done);
-    Steps Counters(Told done) => _protocol.GetDailyBuyInfo(User.USN, done);
-    Steps Weapons(Told done) => Reload(InvenDataClearType.Clear_WeaponInven, User.WeaponInvenData, _protocol.GetWeaponInfo, done);
-    Steps Items(Told done) => Reload(InvenDataClearType.Clear_ItemInven, User.ItemInvenData, _protocol.GetInvenInfo, done);
+    Steps Profile(Told done) => _protocol.GetUserInfo(Me.USN, done);
+    Steps Characters(Told done) => _protocol.GetCharacterInfo(Me.USN, done);
+    Steps Equipment(Told done) => _protocol.GetEquipInfo(Me.USN, done);
+    Steps Mails(Told done) => _protocol.ReadMailList(Me.USN, false, done);
+    Steps Counters(Told done) => _protocol.GetDailyBuyInfo(Me.USN, done);
+    Steps Weapons(Told done) => Reload(InvenDataClearType.Clear_WeaponInven, Me.WeaponInvenData, _protocol.GetWeaponInfo, done);
+    Steps Items(Told done) => Reload(InvenDataClearType.Clear_ItemInven, Me.ItemInvenData, _protocol.GetInvenInfo, done);
 
     // Fetches an inventory anew, one reload at a time. When the server could not be asked, the player keeps what he had.
     Steps Reload<T>(InvenDataClearType kind, List<T> rows, Func<long, Told, Steps> fetch, Told done)
@@ -88,8 +88,8 @@ public sealed partial class QZManager
         try
         {
             var old = rows.ToArray();
-            User.Clear(kind);
-            yield return Wait.For(fetch(User.USN, result => ok = result));
+            Me.Clear(kind);
+            yield return Wait.For(fetch(Me.USN, result => ok = result));
             if (!ok && _protocol.ErrorCode is eErrorCode.ERR_UNKNOWN_DATA or (<= eErrorCode.ERR_CLIENT_TIME_OUT and >= eErrorCode.ERR_NULL_RESPONSE_DATA))
             {
                 rows.Clear();

@@ -59,3 +59,11 @@ public sealed partial class QZManager
     bool bProtocolEnd = true;
     bool isPauseWebProtocol;                            // the lobby refresh waits before its next step
 }
+
+public enum ESaleType
+{
+    Weapon = 0,
+    Item = 1,
+    Cartridge = 2,
+    None = 3,
+}

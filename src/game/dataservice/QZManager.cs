@@ -8,16 +8,13 @@ public sealed partial class QZManager : Presenter, IInitializer
 
     WebProtocols _protocol;
 
-    static GameRegistry Registry => GameRegistry.Current!;
-    static User User => Registry.User;
-
-    public void Initialize() => _protocol = Core.Presenter.Get<WebProtocols>()!;
+    public void Initialize() => _protocol = Protocols;
 
     public GameServerIP GameServerInfo => gameserverIP;
     public void SetGameServerIP(GameServerIP data) => gameserverIP = data;
 
-    public void SetUsnID(long usn) => User.USN = usn;
-    public void SetLogInID(string id) => User.Account = id;
+    public void SetUsnID(long usn) => Me.USN = usn;
+    public void SetLogInID(string id) => Me.Account = id;
     public void SetNickName(string nick)
     {
         if (Registry.GetLobbyPlayer(UserSlotType.Master) is { } player) player.NickName = nick;

@@ -19,9 +19,8 @@ public sealed class ProfileSlotInfo : Component
 
     DateTime updateTime;
 
-    static GameRegistry Registry => GameRegistry.Current!;
     static bool IsFriendView => LobbyUI.instance != null && LobbyUI.instance!.isFriendPage;
-    static User ShownUser => IsFriendView ? Registry.FriendUser : Registry.User;
+    static User ShownUser => IsFriendView ? Registry.FriendUser : Me;
 
     // In his skin, if he wears one.
     static LobbyPlayer? ShownPlayer

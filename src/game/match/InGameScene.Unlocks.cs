@@ -20,10 +20,10 @@ public sealed partial class InGameScene
     // Whether the next step is reached; the profile that this is judged by is then fetched anew.
     public static void GameEnd_IndexCheck()
     {
-        var user = GameRegistry.Current!.User;
+        var user = Me;
         UnLockPopUpCheck = UnlockPop_Control.Instance.CheckUnLockIndex(user.UserUnlockIndex, user.UserEXP, MatchCount);
         if (LobbyUI.instance != null) LobbyUI.instance!.SetActiveDownLoadBtn();
-        var data = Core.Presenter.Get<QZManager>()!;
+        var data = Data;
         data.Get_UserInfo();
         data.Get_UserPvpInfo();
     }

@@ -42,7 +42,7 @@ public sealed partial class PluginManager
     // Takes the account of the provider that has just let the player in. A guest's lies in a file, which is made at his first log-in.
     public void SetAccountInfo(eLoginType loginType)
     {
-        var user = GameRegistry.Current!.User;
+        var user = Me;
         switch (loginType)
         {
             case TYPE_FACEBOOK: (user.Account, user.LoginType) = (Info_FacebookAccount?.ID ?? "", loginType); break;
@@ -69,7 +69,7 @@ public sealed partial class PluginManager
         _facebookPlugin.Logout();
         SetLastLoginType(TYPE_LOGOUT);
         ClientFileManager.ForgetTerms();
-        Core.Presenter.Get<UI_BeforeLoadBundle>()!.Popup_Restart(Util.GetStringLanguageTable(LoggedOutText));
+        Boxes.Popup_Restart(Text(LoggedOutText));
     }
 
     public void Facebook_AppInvite() => AndroidLog("Facebook_AppInvite");

@@ -26,7 +26,7 @@ public sealed partial class PluginManager
         bool tooLong = Clock.Local - _FocusOutTime > longest;
         _FocusOutTime = null;
         if (!Util.IsRelease() && !Util.IsFinalRelease()) return;
-        if (tooLong) Core.Presenter.Get<UI_BeforeLoadBundle>()!.Popup_Restart(Util.GetStringLanguageTable(AwayText));
+        if (tooLong) Boxes.Popup_Restart(Text(AwayText));
         else Noti_OnResume();
     }
 

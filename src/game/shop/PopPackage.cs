@@ -18,14 +18,9 @@ public sealed class PopPackage : PopUpPage
     public bool isProcessing;
 
     DateTime nextRefreshTime;
-    static PopPackage? last;
-    static readonly bool reset = Statics.OnReset(() => last = null);
-    public static PopPackage? instance => last == null ? null : last;
+    public static PopPackage? instance => Only<PopPackage>.Live;
 
-    static QZManager Data => Core.Presenter.Get<QZManager>()!;
-    static User User => GameRegistry.Current!.User;
-
-    protected override void Created() => (last, bPopUpOpen) = (this, true);
+    protected override void Created() => (Only<PopPackage>.Live, bPopUpOpen) = (this, true);
 
     public override void EnterPopUp()
     {
@@ -50,9 +45,9 @@ public sealed class PopPackage : PopUpPage
 
     void ShowFreeGift()
     {
-        objDailyJewel.Active = User.IsFreeGiveTime();
+        objDailyJewel.Active = Me.IsFreeGiveTime();
         objDeactiveDailyJewel.Active = !objDailyJewel.Active;
-        uiDailyJewelTimer.Text = User.GetFreeGiveTimeStr();
+        uiDailyJewelTimer.Text = Me.GetFreeGiveTimeStr();
     }
 
     protected override void Tick()
@@ -67,9 +62,9 @@ public sealed class PopPackage : PopUpPage
 
     void ShowDaysLeft()
     {
-        var pass = User.ItemInvenData.Find(static item => item.factoryIndex == Pass);
+        var pass = Me.ItemInvenData.Find(static item => item.factoryIndex == Pass);
         MonthJewelDay.Object.Active = pass != null;
-        if (pass != null) MonthJewelDay.Text = Util.GetIntLanguageTable(24004, Math.Max(0, (int)(pass.endDate_dateTime - User.nowTime).TotalDays));
+        if (pass != null) MonthJewelDay.Text = Text(24004, Math.Max(0, (int)(pass.endDate_dateTime - Me.nowTime).TotalDays));
     }
 
     [Handler] public void Click_Reward_DateFreeJewel() => Claim(Data.Free_Get_Item);
@@ -96,7 +91,7 @@ public sealed class PopPackage : PopUpPage
     {
         bool ok = false;
         isProcessing = true;
-        GlobalUI.instance!.PopUpClick(EPopUpMenu.POP_AlphaStop);
+        PopUps.PopUpClick(EPopUpMenu.POP_AlphaStop);
         yield return Wait.For(request(done => ok = done));
         if (ok)
         {
@@ -109,9 +104,9 @@ public sealed class PopPackage : PopUpPage
 
     void End_Process(int message)
     {
-        GlobalUI.instance!.PopUpClose(EPopUpMenu.POP_AlphaStop);
+        PopUps.PopUpClose(EPopUpMenu.POP_AlphaStop);
         UIUtil.ShowMessage(message);
-        Core.Presenter.Get<UI_BeforeLoadBundle>()!.Close_Messagebox();
+        Boxes.Close_Messagebox();
         isProcessing = false;
     }
 

@@ -24,8 +24,6 @@ public sealed class PopPackageItemBuy : PopUpPage
 
     public readonly List<PackItem> PackData = [];
 
-    static QZManager Data => Core.Presenter.Get<QZManager>()!;
-
     public override void EnterPopUp()
     {
         var row = Data.GetBuyItemShopInfo()!;
@@ -62,6 +60,6 @@ public sealed class PopPackageItemBuy : PopUpPage
     public void BuyBtnClick()
     {
         var row = Data.GetBuyItemShopInfo()!;
-        if (Util.IsCanBuyItem(row.strItemCode, row.iItemCount)) GlobalUI.instance!.PopUpClick(EPopUpMenu.POP_Buy);
+        if (Util.IsCanBuyItem(row.strItemCode, row.iItemCount)) PopUps.PopUpClick(EPopUpMenu.POP_Buy);
     }
 }

@@ -29,6 +29,6 @@ public sealed class ServerSelect : Component
         if (popuplist.Index < 0 || popuplist.Index == oriType) return;
         Preferences.Set(Key, popuplist.Index);
         Preferences.Save();
-        Core.Presenter.Get<UI_BeforeLoadBundle>()!.Popup_Restart(Util.GetStringLanguageTable(RestartText));
+        Boxes.Popup_Restart(Text(RestartText));
     }
 }

@@ -18,7 +18,6 @@ public sealed class UserTokenChecker : Component
     eErrorCode logicErrorCode = SUCCESS;
 
     static WebProcessor Web => Core.Presenter.Get<WebProcessor>()!;
-    static UI_BeforeLoadBundle Boxes => Core.Presenter.Get<UI_BeforeLoadBundle>()!;
 
     public void SetEnd() => End = true;
     public bool CanUseNetwork() => Web.CanUseNetwork();
@@ -26,7 +25,7 @@ public sealed class UserTokenChecker : Component
     // The first check goes out at once. The scene that owns the checker runs this.
     public Steps Start_UserTokenChecker()
     {
-        CheckTerm_Sec = Core.Presenter.Get<PluginManager>()!.GetUserTokenCheckTerm_Sec();
+        CheckTerm_Sec = Platform.GetUserTokenCheckTerm_Sec();
         MakeRequestURL();
         while (!End)
         {
@@ -50,15 +49,15 @@ public sealed class UserTokenChecker : Component
         switch (logicErrorCode)
         {
             case SUCCESS: return true;
-            case ERR_CLEAR_USER_TOKEN: Boxes.Popup_Restart($"{Util.GetStringLanguageTable(10019)}\n{Util.GetStringLanguageTable(10005)}"); return false;
-            case ERR_INVALID_USER_TOKEN: Boxes.Popup_ErrorAndQuit($"{Util.GetStringLanguageTable(10002)}\n{Util.GetStringLanguageTable(10007)}"); return false;
-            default: Boxes.Popup_ErrorAndQuit(Util.GetStringLanguageTable(10015) + "(E61)"); return false;
+            case ERR_CLEAR_USER_TOKEN: Boxes.Popup_Restart($"{Text(10019)}\n{Text(10005)}"); return false;
+            case ERR_INVALID_USER_TOKEN: Boxes.Popup_ErrorAndQuit($"{Text(10002)}\n{Text(10007)}"); return false;
+            default: Boxes.Popup_ErrorAndQuit(Text(10015) + "(E61)"); return false;
         }
     }
 
     public void MakeRequestURL()
     {
-        var user = GameRegistry.Current!.User;
+        var user = Me;
         _url = Web.MakeURL(PROTOCOL_CHECK_USER_TOKEN, new ParamList(PROTOCOL_CHECK_USER_TOKEN) { user.USN, new Verbatim(user.AuthKey), new Verbatim(user.Tx_idx) });
     }
 

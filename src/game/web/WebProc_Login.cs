@@ -13,11 +13,7 @@ public sealed class WebProc_Login : Component
     eLoginState _loginState;
     bool isProcComplete, isPauseWebProtocol;
 
-    static GameRegistry Registry => GameRegistry.Current!;
-    static User User => Registry.User;
-    static QZManager Data => Core.Presenter.Get<QZManager>()!;
-
-    protected override void Created() => _protocol = Core.Presenter.Get<WebProtocols>()!;
+    protected override void Created() => _protocol = Protocols;
 
     public void Init() => (_loginState, isProcComplete) = (Start, false);
     public void PauseProtocol() => isPauseWebProtocol = true;
@@ -27,7 +23,7 @@ public sealed class WebProc_Login : Component
     // A notice that was shown during the log-in has been closed.
     public void OnClick_CloseNotice()
     {
-        Core.Presenter.Get<UI_BeforeLoadBundle>()!.Start_LoadWaitUI(10045, "", false);
+        Boxes.Start_LoadWaitUI(10045, "", false);
         ResumeProtocol();
         _loginState++;
     }
@@ -55,32 +51,32 @@ public sealed class WebProc_Login : Component
         GetAndroidMetaData => AskDevice(),
         GetGameServerIPInfo => _protocol.GetGameServerIPInfo(OnProtocolComplete),
         GetUserInfo => LoadUser(),
-        GetCharacterInfo => _protocol.GetCharacterInfo(User.USN, TakeCharacters),
-        GetWeaponInfo_newf => _protocol.GetWeaponInfo(User.USN, OnProtocolComplete),
-        GetInvenInfo_newf => _protocol.GetInvenInfo(User.USN, OnProtocolComplete),
+        GetCharacterInfo => _protocol.GetCharacterInfo(Me.USN, TakeCharacters),
+        GetWeaponInfo_newf => _protocol.GetWeaponInfo(Me.USN, OnProtocolComplete),
+        GetInvenInfo_newf => _protocol.GetInvenInfo(Me.USN, OnProtocolComplete),
         MakeEquipInfo_newf => _protocol.MakeEquipInfo(OnProtocolComplete),
-        GetEquipInfo => _protocol.GetEquipInfo(User.USN, OnProtocolComplete),
-        GetSkillEquipInfo => _protocol.GetSkillEquipInfo(User.USN, OnProtocolComplete),
+        GetEquipInfo => _protocol.GetEquipInfo(Me.USN, OnProtocolComplete),
+        GetSkillEquipInfo => _protocol.GetSkillEquipInfo(Me.USN, OnProtocolComplete),
         GetWeaponInfo => LoadWeapons(),
         GetInvenInfo => LoadItems(),
         GetPvPInfo => LoadPvP(),
-        GetStarCountInfo => _protocol.GetStarCountInfo(User.USN, OnProtocolComplete),
+        GetStarCountInfo => _protocol.GetStarCountInfo(Me.USN, OnProtocolComplete),
         GetMissionInfo => MissionCore.Get(eMissionManager.Mission).Refresh(false, OnProtocolComplete),
         GetEventMissionList => _protocol.GetEventMissionList(Next),
         GetEventMissionInfo => MissionCore.Get(eMissionManager.EventMission).Refresh(false, OnProtocolComplete),
-        GetGunRecordList => _protocol.GetGunRecordInfo(User.USN, OnProtocolComplete),
+        GetGunRecordList => _protocol.GetGunRecordInfo(Me.USN, OnProtocolComplete),
         GetGunRecordMissionList => MissionCore.Get(eMissionManager.GunMission).Refresh(false, OnProtocolComplete),
         GetFriendInfo => LoadFriends(),
         GetMailInfo => LoadMail(),
-        GetAttendanceInfo => _protocol.GetAttendanceInfo(User.USN, Next),
-        GetAttendanceContinueInfo => _protocol.GetAttendanceContinueInfo(User.USN, User.attendance_event_no, Next),
+        GetAttendanceInfo => _protocol.GetAttendanceInfo(Me.USN, Next),
+        GetAttendanceContinueInfo => _protocol.GetAttendanceContinueInfo(Me.USN, Me.attendance_event_no, Next),
         GetShopInfo => _protocol.GetStoreList(0, OnProtocolComplete),
         GetPopShopInfo => _protocol.Load_Popup_ShopItems(OnProtocolComplete),
-        GetDailyBuyInfo => _protocol.GetDailyBuyInfo(User.USN, Next),
+        GetDailyBuyInfo => _protocol.GetDailyBuyInfo(Me.USN, Next),
         GetPlatformFriendInfo => Data.GetPlatformFriendInfo(OnProtocolComplete),
-        GetActPlayInfo => _protocol.GetActPlayInfo(User.USN, Next),
+        GetActPlayInfo => _protocol.GetActPlayInfo(Me.USN, Next),
         GetClanInfo => LoadClan(),
-        GetDispatchInfo => _protocol.GetSendTroopList(User.USN, OnProtocolComplete),
+        GetDispatchInfo => _protocol.GetSendTroopList(Me.USN, OnProtocolComplete),
         _ => null,
     };
 
@@ -115,7 +111,7 @@ public sealed class WebProc_Login : Component
     Steps AskDevice()
     {
         PauseProtocol();
-        Core.Presenter.Get<PluginManager>()!.GetAndroidMetaData((ok, _) =>
+        Platform.GetAndroidMetaData((ok, _) =>
         {
             if (ok) _loginState = GetGameServerIPInfo;
             else Fail();
@@ -134,20 +130,20 @@ public sealed class WebProc_Login : Component
             Preferences.Save();
         }
         if (Preferences.Get(ResourceIndex) is >= 0 and var index) Data.Save_Resources_Index(index);
-        return _protocol.GetUserInfo(User.USN, OnProtocolComplete);
+        return _protocol.GetUserInfo(Me.USN, OnProtocolComplete);
     }
 
     void TakeCharacters(bool isSuccess)
     {
-        if (isSuccess) _loginState = User.LogInInfo.new_f ? GetWeaponInfo_newf : GetEquipInfo;
+        if (isSuccess) _loginState = Me.LogInInfo.new_f ? GetWeaponInfo_newf : GetEquipInfo;
         else Fail();
     }
 
     Steps LoadWeapons()
     {
-        User.ClearWeapon();
-        yield return Wait.For(_protocol.GetWeaponInfo(User.USN, OnProtocolComplete));
-        if (_loginState != Error && !User.LogInInfo.new_f && Preferences.Get("ResourceIndex") < 1) yield return Wait.For(RepairEquipment());
+        Me.ClearWeapon();
+        yield return Wait.For(_protocol.GetWeaponInfo(Me.USN, OnProtocolComplete));
+        if (_loginState != Error && !Me.LogInInfo.new_f && Preferences.Get("ResourceIndex") < 1) yield return Wait.For(RepairEquipment());
     }
 
     // Old accounts may lack equipment: they get the weapons and the character that everybody begins with.
@@ -155,8 +151,8 @@ public sealed class WebProc_Login : Component
     {
         bool ok = false;
         if (Registry.GetLobbyPlayer(UserSlotType.Master) is not { } master) yield break;
-        var rifle = User.WeaponInvenData.FindLast(weapon => weapon.itemcode == "AR00501");
-        var sniper = User.WeaponInvenData.FindLast(weapon => weapon.itemcode == "AS01101");
+        var rifle = Me.WeaponInvenData.FindLast(weapon => weapon.itemcode == "AR00501");
+        var sniper = Me.WeaponInvenData.FindLast(weapon => weapon.itemcode == "AS01101");
         long character = master.DefultCharacterInvensInfo();
         if (rifle.isn == 0 || sniper.isn == 0 || character == 0) yield break;
         var equipment = master.EquipData;
@@ -170,37 +166,37 @@ public sealed class WebProc_Login : Component
             _loginState = Error;
             yield break;
         }
-        yield return Wait.For(_protocol.GetUserInfo(User.USN, Take));
-        if (ok) User.lSelectedCharacterISN = character;
-        yield return Wait.For(_protocol.GetCharacterInfo(User.USN, Take));
-        yield return Wait.For(_protocol.GetEquipInfo(User.USN, Take));
+        yield return Wait.For(_protocol.GetUserInfo(Me.USN, Take));
+        if (ok) Me.lSelectedCharacterISN = character;
+        yield return Wait.For(_protocol.GetCharacterInfo(Me.USN, Take));
+        yield return Wait.For(_protocol.GetEquipInfo(Me.USN, Take));
 
         void Take(bool done) => ok = done;
     }
 
     Steps LoadItems()
     {
-        User.Clear(InvenDataClearType.Clear_ItemInven);
-        return _protocol.GetInvenInfo(User.USN, Next);
+        Me.Clear(InvenDataClearType.Clear_ItemInven);
+        return _protocol.GetInvenInfo(Me.USN, Next);
     }
 
     Steps LoadPvP()
     {
         PopPvPUserInfo.PvP_MyInfo.InitMyInfo();
-        return Data.Get_PvPUserInfo(User.USN, OnProtocolComplete);
+        return Data.Get_PvPUserInfo(Me.USN, OnProtocolComplete);
     }
 
     Steps LoadFriends()
     {
-        yield return Wait.For(_protocol.GetFriendList(User.USN, FriendTab.Normal, Ignore));
-        yield return Wait.For(_protocol.GetFriendList(User.USN, FriendTab.AnswerList, Ignore));
-        yield return Wait.For(_protocol.GetFriendList(User.USN, FriendTab.RequestList, Next));
+        yield return Wait.For(_protocol.GetFriendList(Me.USN, FriendTab.Normal, Ignore));
+        yield return Wait.For(_protocol.GetFriendList(Me.USN, FriendTab.AnswerList, Ignore));
+        yield return Wait.For(_protocol.GetFriendList(Me.USN, FriendTab.RequestList, Next));
     }
 
     Steps LoadMail()
     {
-        yield return Wait.For(_protocol.ReadMailList(User.USN, false, Ignore));
-        if (User.VIP_Level > 0) yield return Wait.For(_protocol.GetDailyVIPReward(User.USN, Ignore));
+        yield return Wait.For(_protocol.ReadMailList(Me.USN, false, Ignore));
+        if (Me.VIP_Level > 0) yield return Wait.For(_protocol.GetDailyVIPReward(Me.USN, Ignore));
         _loginState++;
     }
 

@@ -9,7 +9,7 @@ public sealed class WebProc_Patch : Component
     ePatchState _eState;
     bool isProcComplete, isPauseWebProtocol;
 
-    protected override void Created() => _protocol = Core.Presenter.Get<WebProtocols>()!;
+    protected override void Created() => _protocol = Protocols;
 
     public void Init() => (_eState, isProcComplete) = (ePatchState.Start, false);
     public void PauseProtocol() => isPauseWebProtocol = true;
@@ -50,4 +50,13 @@ public sealed class WebProc_Patch : Component
             }
         }
     }
+}
+
+public enum ePatchState
+{
+    Error = -1,
+    Start = 0,
+    CheckVersion = 1,
+    ResearchItem = 2,
+    PatchComplete = 3,
 }

@@ -36,7 +36,7 @@ public sealed partial class WebProcessor
         _ => null,
     };
 
-    static string VersionServer => Core.Presenter.Get<ResourceManager>()!.GetVersionServerURL();
+    static string VersionServer => Resources.GetVersionServerURL();
 
     // The web server's address with the query, in cipher when a key is in force. Never to be logged: it names the account and its token.
     public string MakeURL(eProtocol protocol, List<string> paramList)

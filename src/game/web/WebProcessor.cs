@@ -89,7 +89,7 @@ public sealed partial class WebProcessor : Presenter
         AskForRestart(ignoreOverMax ? " (E6)" : " (E3)");
     }
 
-    static void AskForRestart(string reason) => Core.Presenter.Get<UI_BeforeLoadBundle>()!.Popup_Restart(Util.GetStringLanguageTable(10000) + reason);
+    static void AskForRestart(string reason) => Boxes.Popup_Restart(Text(10000) + reason);
 
     // One attempt.
     public Steps _Request(Action<bool> onComplete)
@@ -153,4 +153,12 @@ public sealed partial class WebProcessor : Presenter
     }
 
     void Fail(eErrorCode error) => (_status.code, _status.logicErrorCode) = (NR_Error, error);
+}
+
+// How the way to the server went.
+public enum eReturnCode
+{
+    NR_Failed = -1,
+    NR_Error = 0,
+    NR_Success = 1,
 }

@@ -7,7 +7,7 @@ namespace Game;
 // What all calls share. A call names what it sends, who is told, and how its reply is read:
 //
 //     public Steps GetWeaponInfo(long usn, OnProtocolComplete onComplete) =>
-//         Call(new(PROTOCOL_WEAPONINFO) { usn }, onComplete, Rows(User.SetWeaponInvenData));
+//         Call(new(PROTOCOL_WEAPONINFO) { usn }, onComplete, Rows(Me.SetWeaponInvenData));
 //
 // Call keeps the code of a failure in ErrorCode and logs it, Packet logs only what could not be sent, Silent does neither.
 public sealed partial class WebProtocols

@@ -7,25 +7,25 @@ public sealed partial class WebProtocols
 {
     public Steps LoginRequest_NEW(OnProtocolComplete onComplete) => Call(new(PROTOCOL_LOGIN_NEW)
     {
-        WebProcessor.GetLoginType(User.LoginType), User.Account, PluginUtils.GetOS_Code(), PluginUtils.GetMarketCode(), PluginUtils.CountryCode,
+        WebProcessor.GetLoginType(Me.LoginType), Me.Account, PluginUtils.GetOS_Code(), PluginUtils.GetMarketCode(), PluginUtils.CountryCode,
         LanguageCode, PluginUtils.GetPlatformCode(), PluginManager.timeZoneID, PluginManager.timeZoneOffset,
     }, onComplete, reply =>
     {
         TakeLogin(reply);
-        User.Tx_idx = reply.GetValue("tx_idx", 0);
+        Me.Tx_idx = reply.GetValue("tx_idx", 0);
     });
 
     // The older form, which nothing uses any more.
     public Steps LoginRequest(OnProtocolComplete onComplete) =>
-        Call(new(PROTOCOL_LOGIN) { WebProcessor.GetLoginType(User.LoginType), User.Account, LanguageCode }, onComplete, TakeLogin);
+        Call(new(PROTOCOL_LOGIN) { WebProcessor.GetLoginType(Me.LoginType), Me.Account, LanguageCode }, onComplete, TakeLogin);
 
     // Of an account that waits for its deletion only the number counts.
     static void TakeLogin(WebProcessor.JSResult reply)
     {
-        if (reply.GetValue("ustatus", 0) != "U") User.SetLoginData(reply);
+        if (reply.GetValue("ustatus", 0) != "U") Me.SetLoginData(reply);
         else
         {
-            User.USN = reply.GetValue<long>("usn", 0);
+            Me.USN = reply.GetValue<long>("usn", 0);
             if (Core.ScenePresenter is BeginScene start) start.isWaitingDropOut = true;
         }
     }

@@ -10,9 +10,9 @@ public sealed partial class WebProtocols
     public Steps GetUserInfo(long usn, OnProtocolComplete onComplete) => Call(new(PROTOCOL_USERINFO) { usn, Data.iSeason_number }, ok =>
     {
         if (LobbyUI.instance is var lobby && lobby != null) lobby!.MatchingUserInfo();
-        Report(new Quest_CheckValueData(ENewCondition.PVP_Rank, 1, QZManager.GetLevelFromExp(EExpType.User, User.UserEXP), eMissionLayer.ALL));
+        Report(new Quest_CheckValueData(ENewCondition.PVP_Rank, 1, QZManager.GetLevelFromExp(EExpType.User, Me.UserEXP), eMissionLayer.ALL));
         onComplete(ok);
-    }, User.SetUserData);
+    }, Me.SetUserData);
 
     public Steps GetUserGameInfo(long usn, OnProtocolComplete onComplete) => Call(new(PROTOCOL_USER_GAMEINFO) { usn }, onComplete);
 

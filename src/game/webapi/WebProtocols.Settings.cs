@@ -20,20 +20,20 @@ public sealed partial class WebProtocols
     // The options say what the player does not want to hear.
     public Steps SaveOption(OnProtocolComplete onComplete)
     {
-        var option = Core.Singleton.Get<Option>()!;
+        var option = Options;
         option.ApplyOption();
         int alarm = option.PushAlarm ? 0 : option.AtNightAlarm ? 2 : 3;
         yield return Wait.For(Setting_Alarm(alarm, alarm, option.KakaoProfile, option.KakaoMessage, onComplete));
     }
 
     public Steps Setting_Alarm(int bActiveSMS, int bActivePush, bool kakao_profile_f, bool kakao_message_f, OnProtocolComplete onComplete) =>
-        Call(new(PROTOCOL_ALARM_SETTING) { User.USN, bActiveSMS, bActivePush, kakao_profile_f, kakao_message_f }, onComplete, keepsCode: false);
+        Call(new(PROTOCOL_ALARM_SETTING) { Me.USN, bActiveSMS, bActivePush, kakao_profile_f, kakao_message_f }, onComplete, keepsCode: false);
 
     public Steps _Setting_Alarm(bool bActiveSMS, bool bActivePush, OnProtocolComplete onComplete) =>
-        Call(new(PROTOCOL_ALARM_SETTING) { User.USN, bActiveSMS ? 1 : 0, bActivePush ? 1 : 0 }, onComplete, keepsCode: false);
+        Call(new(PROTOCOL_ALARM_SETTING) { Me.USN, bActiveSMS ? 1 : 0, bActivePush ? 1 : 0 }, onComplete, keepsCode: false);
 
     public Steps SaveTutorialIndex(long usn, int index, OnProtocolComplete onComplete) =>
-        Packet(new(PROTOCOL_SAVE_TUTORIALINDEX) { usn, index }, onComplete, _ => User.TutorialScene = index);
+        Packet(new(PROTOCOL_SAVE_TUTORIALINDEX) { usn, index }, onComplete, _ => Me.TutorialScene = index);
 
     public Steps SaveModeOpenAlarm(long usn, int alarm, OnProtocolComplete onComplete) => Packet(new(PROTOCOL_SAVE_MODE_OPEN_ALARM) { usn, alarm }, onComplete);
 
@@ -49,5 +49,5 @@ public sealed partial class WebProtocols
         Call(new(PROTOCOL_SAVE_GCM_TOKEN) { usn, "A", token, phoneNumber }, onComplete, keepsCode: false);
 
     public Steps Save_ADID(string adid, OnProtocolComplete onComplete) =>
-        Call(new(PROTOCOL_SAVE_ADID) { User.USN, adid, WebProcessor.GetLoginType(User.LoginType) }, onComplete, keepsCode: false);
+        Call(new(PROTOCOL_SAVE_ADID) { Me.USN, adid, WebProcessor.GetLoginType(Me.LoginType) }, onComplete, keepsCode: false);
 }

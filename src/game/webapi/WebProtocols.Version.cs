@@ -20,7 +20,7 @@ public sealed partial class WebProtocols
     {
         _processor.SetEncryptKey();
         _processor.SetServerURL();
-        Core.Presenter.Get<PluginManager>()!.SetUserTokenCheckTerm_Sec(reply.GetValue<int>("session_check_time", 0));
+        Platform.SetUserTokenCheckTerm_Sec(reply.GetValue<int>("session_check_time", 0));
         _version = reply.GetValue("version_no", 0);
         _itemVersion = reply.GetValue("item_version_no", 0);
     }
@@ -38,7 +38,7 @@ public sealed partial class WebProtocols
     // When the friends of a tab were last there. Fails without a request when it has none.
     public Steps GetLastConnectDate(FriendTab tab, OnProtocolComplete onComplete)
     {
-        var friends = User.friendData[tab];
+        var friends = Me.friendData[tab];
         if (friends.Count == 0)
         {
             onComplete(false);
@@ -55,12 +55,12 @@ public sealed partial class WebProtocols
 
     // The server's reply names no account that the client reads: the number stays -1.
     public Steps CheckPlatformUSN(eLoginType type, string id, Action<bool, long> onComplete) =>
-        Packet(new(PROTOCOL_CHECK_PLATFORM_USN) { WebProcessor.GetLoginType(User.LoginType), id }, ok => onComplete(ok, -1));
+        Packet(new(PROTOCOL_CHECK_PLATFORM_USN) { WebProcessor.GetLoginType(Me.LoginType), id }, ok => onComplete(ok, -1));
 
-    public Steps Check_User_Token(string token, OnProtocolComplete onComplete) => Call(new(PROTOCOL_CHECK_USER_TOKEN) { User.USN, new Verbatim(User.AuthKey) }, ok =>
+    public Steps Check_User_Token(string token, OnProtocolComplete onComplete) => Call(new(PROTOCOL_CHECK_USER_TOKEN) { Me.USN, new Verbatim(Me.AuthKey) }, ok =>
     {
         if (!ok && _processor.RecvInfo.logicErrorCode == ERR_INVALID_USER_TOKEN)
-            Core.Presenter.Get<UI_BeforeLoadBundle>()!.Popup_ErrorAndQuit(Util.GetStringLanguageTable(10002));
+            Boxes.Popup_ErrorAndQuit(Text(10002));
         onComplete(ok);
     }, keepsCode: false);
 }

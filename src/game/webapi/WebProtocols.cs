@@ -20,13 +20,17 @@ public sealed partial class WebProtocols : Presenter, IInitializer
     // Why the last call failed that takes notes of it; screens choose their message by it.
     public eErrorCode ErrorCode => errorCode;
 
-    static GameRegistry Registry => GameRegistry.Current!;
-    static User User => Registry.User;
-    static QZManager Data => Core.Presenter.Get<QZManager>()!;
-
     public void Initialize() => _processor = Core.Presenter.Get<WebProcessor>()!;
 
     public void ClearErrorCode() => errorCode = SUCCESS;
     public void SetErrorCode() => errorCode = _processor.RecvInfo.logicErrorCode;
     public void EndProtocol() => _processor.EndRequest();
+}
+
+// Where the player has got weapons from.
+public enum WeaponCountType
+{
+    Gacha = 0,
+    Mail = 1,
+    GameResult = 2,
 }

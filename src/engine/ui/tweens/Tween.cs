@@ -87,3 +87,6 @@ public abstract class Tween : Component
         Finished.Fire(this, Object);
     }
 }
+
+/// What a tween does at its end: rest, begin anew, or go back and forth.
+public enum Repeat { Once, Again, BackAndForth }

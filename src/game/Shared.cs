@@ -1,0 +1,24 @@
+namespace Game;
+
+// What every class of the client reaches for. The services live as long as the program; code that also runs before or after them asks Core.
+static class Shared
+{
+    public static GameRegistry Registry => GameRegistry.Current!;
+    public static User Me => Registry.User;
+    public static Option Options => Core.Singleton.Get<Option>()!;
+    public static QZManager Data => Core.Presenter.Get<QZManager>()!;
+    public static WebProtocols Protocols => Core.Presenter.Get<WebProtocols>()!;
+    public static GameFactory Tables => Core.Presenter.Get<GameFactory>()!;
+    public static ResourceManager Resources => Core.Presenter.Get<ResourceManager>()!;
+    public static PluginManager Platform => Core.Presenter.Get<PluginManager>()!;
+    public static UI_BeforeLoadBundle Boxes => Core.Presenter.Get<UI_BeforeLoadBundle>()!;
+    public static GlobalUI PopUps => GlobalUI.instance!;
+
+    public static string Text(int id) => Util.GetStringLanguageTable(id);
+    public static string Text(int id, params object[] args) => Util.GetIntLanguageTable(id, args);
+    public static string Text(string? reference) => Util.GetStringLanguageTable(reference);
+
+    // Shows a message in a pop-up.
+    public static void Say(int id) => Say(Text(id));
+    public static void Say(string message) => PopUps.PopUpClick(EPopUpMenu.POP_Message, message);
+}

@@ -1,3 +1,0 @@
-namespace Game;
-
-public enum ControlFileType { Version, Content, Scriptable, Shader, Dependencies, Link, Scene, ModelDependencies, Count }

@@ -1,0 +1,27 @@
+namespace Game;
+
+public abstract class BaseScene : ScenePresenter
+{
+    public GameRegistry Registry { get; private set; }
+    public GameNet Net { get; private set; }
+    public UISound UISound { get; protected set; }
+
+    protected override void Created() => Element = new();
+
+    public override void Release() { }
+
+    public override void Initialize()
+    {
+        Chance.Game.Seed((uint)Clock.Local.Ticks);
+        Registry = Core.Singleton.Get<GameRegistry>()!;
+        Net = Core.Singleton.Get<GameNet>()!;
+        Core.Process.Reset();
+    }
+
+    // The scene is there: from now on its cameras fill what the options allow.
+    public virtual void LoadComplete()
+    {
+        var option = Options;
+        foreach (var camera in Scene.All<Camera>()) camera.Viewport = option.GetCameraRect(camera.Viewport);
+    }
+}

@@ -1,7 +1,0 @@
-namespace Game;
-
-public enum eUserType
-{
-    MyUser = 0,
-    FriendUser = 1,
-}

@@ -1,4 +1,0 @@
-namespace Game;
-
-[FactoryMenu("Chapter Info", 180000)]
-public sealed class ovChapterInfoFactory() : ovFactory<ovChapterInfo>("ChapterInfoFactory");

@@ -1,4 +1,0 @@
-namespace Game;
-
-[FactoryMenu("character level data", 60000)]
-public sealed class ovCharacterLevelDataFactory() : ovFactory<ovCharacterLevelData>("CharacterLevelDataFactory");

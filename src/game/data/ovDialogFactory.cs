@@ -1,4 +1,0 @@
-namespace Game;
-
-[FactoryMenu("Dialog", 380000)]
-public sealed class ovDialogFactory() : ovFactory<ovDialogList>("DialogFactory");

@@ -1,4 +1,0 @@
-namespace Game;
-
-[FactoryMenu("Game Configure", 100)]
-public sealed class ovGameConfigureFactory() : ovFactory<ovGameConfigure>("ConfigureFactory");

@@ -1,4 +1,0 @@
-namespace Game;
-
-[FactoryMenu("GameItemBox", 300000)]
-public sealed class ovGameItemBoxInfoFactory() : ovFactory<ovGameItemBoxInfo>("GameItemBoxInfoFactory");

@@ -1,4 +1,0 @@
-namespace Game;
-
-[FactoryMenu("GunRecordFactory Table", 475000)]
-public sealed class ovGunRecordFactory() : ovFactory<ovGunRecordInfo>("ovGunRecordFactory");

@@ -1,4 +1,0 @@
-namespace Game;
-
-[FactoryMenu("Interactive Object Data", 270000)]
-public sealed class ovInteractiveFactory() : ovFactory<ovInteractiveInfo>("InteractiveFactory");

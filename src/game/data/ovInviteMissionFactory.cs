@@ -1,4 +1,0 @@
-namespace Game;
-
-[FactoryMenu("Invite Mission Info", 200000)]
-public sealed class ovInviteMissionFactory() : ovFactory<ovInviteMission>("InviteMissionFactory");

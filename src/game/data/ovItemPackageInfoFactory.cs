@@ -1,4 +1,0 @@
-namespace Game;
-
-[FactoryMenu("ItemPackage Info", 5000)]
-public sealed class ovItemPackageInfoFactory() : ovFactory<ovItemPackageInfo>("ItemPackageInfoFactory");

@@ -1,4 +1,0 @@
-namespace Game;
-
-[FactoryMenu("Mode Info", 80000)]
-public sealed class ovModeInfoFactory() : ovFactory<ovModeInfo>("ModeInfoFactory");

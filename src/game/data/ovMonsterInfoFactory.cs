@@ -1,4 +1,0 @@
-namespace Game;
-
-[FactoryMenu("Monster", 160000)]
-public sealed class ovMonsterInfoFactory() : ovFactory<ovMonsterInfo>("MonsterInfoFactory");

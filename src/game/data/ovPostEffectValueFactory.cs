@@ -1,4 +1,0 @@
-namespace Game;
-
-[FactoryMenu("PostEffect", 390000)]
-public sealed class ovPostEffectValueFactory() : ovFactory<ovPostEffectValueList>("PostEffectValueFactory");

@@ -1,4 +1,0 @@
-namespace Game;
-
-[FactoryMenu("RankInfo Factory", 900000)]
-public sealed class ovRankInfoFactory() : ovFactory<ovRankInfo>("RankInfoFactory");

@@ -1,4 +1,0 @@
-namespace Game;
-
-[FactoryMenu("SendTroop Info", 140000)]
-public sealed class ovSendTroopFactory() : ovFactory<ovSendTroopInfo>("SendTroopMapFactory");

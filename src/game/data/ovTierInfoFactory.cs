@@ -1,4 +1,0 @@
-namespace Game;
-
-[FactoryMenu("Tier Info", 200005)]
-public sealed class ovTierInfoFactory() : ovFactory<ovTierInfo>("TierInfoFactory");

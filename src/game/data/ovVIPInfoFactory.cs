@@ -1,4 +1,0 @@
-namespace Game;
-
-[FactoryMenu("VIP Info", 200001)]
-public sealed class ovVIPInfoFactory() : ovFactory<ovVIPInfo>("VIPInfoFactory");

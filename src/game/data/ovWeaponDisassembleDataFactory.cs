@@ -1,4 +1,0 @@
-namespace Game;
-
-[FactoryMenu("WeaponDisassembleData Table", 375000)]
-public sealed class ovWeaponDisassembleDataFactory() : ovFactory<ovWeaponDisassembleData>("WeaponDisassembleDataFactory");

@@ -1,4 +1,0 @@
-namespace Game;
-
-[FactoryMenu("WeaponEvolutionData Table", 275000)]
-public sealed class ovWeaponEvolutionDataFactory() : ovFactory<ovWeaponEvolutionData>("WeaponEvolutionDataFactory");

@@ -1,4 +1,0 @@
-namespace Game;
-
-[FactoryMenu("WeaponExtractionData Table", 475000)]
-public sealed class ovWeaponExtractionDataFactory() : ovFactory<ovWeaponExtractionData>("WeaponExtractionDataFactory");

@@ -1,4 +1,0 @@
-namespace Game;
-
-[FactoryMenu("Weapon Level data", 110000)]
-public sealed class ovWeaponLevelDataFactory() : ovFactory<ovWeaponLevelData>("Weapon Level Data factory");

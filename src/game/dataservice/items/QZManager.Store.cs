@@ -1,0 +1,92 @@
+namespace Game;
+
+// What the server sells now, packages, the rewards of VIP levels, and items used up in a match.
+public sealed partial class QZManager
+{
+    const int RealMoney = 3;                                // a shop row's kind of sale
+
+    static readonly DateTime Unset = new(1989, 1, 1);       // earlier dates mean that there is no such period
+
+    public stStoreInfo? GetStoreInfo(string itemcode, int effect) => GetStoreInfo(Util.GetFactoryIndexFromItemCode(itemcode), effect);
+
+    public stStoreInfo? GetStoreInfo(int itemindex, int effect)
+    {
+        var now = Registry.nowTime;
+        return storeInfo.Find(entry => entry.itemid == itemindex && entry.effect == effect
+            && (entry.between_buy_start < Unset || entry.between_buy_start <= now && now <= entry.between_buy_end)
+            && (entry.sell_start_date <= Unset || entry.sell_start_date <= now && now <= entry.sell_end_date));
+    }
+
+    // The shop's row of that item, whether it is for sale or not.
+    public static ovShopInfo? GetShopInfo(int itemid) => GameFactory.First<ovShopInfo>(row => Util.GetFactoryIndexFromItemCode(row.strItemCode) == itemid);
+
+    // What is sold for real money must be on sale in this market.
+    public ovShopInfo? GetShopInfo(int itemid, int effect) => GameFactory.First<ovShopInfo>(row =>
+        row.iItemCount == effect && Util.GetFactoryIndexFromItemCode(row.strItemCode) == itemid
+        && (row.iSellType != RealMoney || GetStoreInfo(row.strItemCode, effect)?.market_code == GLOBAL.MARKET.USING_MARKET_CODE));
+
+    public Steps GetStoreList(int view_type, OnWebNetworkComplete onComplete) => Ask(done => _protocol.GetStoreList(view_type, done), onComplete);
+    public Steps Load_Popup_ShopItems(OnWebNetworkComplete onComplete) => Ask(_protocol.Load_Popup_ShopItems, onComplete, "Load_Popup_ShopItems() Error.");
+    public Steps GetDailyBuyInfo(OnWebNetworkComplete onComplete) => Ask(Counters, _ => onComplete(true));
+    public Steps Save_VipLevel(int viplevel, OnWebNetworkComplete onComplete) => Ask(done => _protocol.Save_VipLevel(Me.USN, viplevel, done), onComplete);
+
+    public Steps GetDailyVIPReward(OnWebNetworkComplete onComplete) =>
+        InTurn(onComplete, [done => _protocol.GetDailyVIPReward(Me.USN, done), Anyway(Profile), Anyway(Items)]);
+
+    public Steps Buy_Package(int itemid, int effect, OnWebNetworkComplete onComplete) =>
+        InTurn(onComplete, [done => _protocol.Buy_Package(Me.USN, itemid, effect, done), RefreshPackage, Anyway(Counters), Profile]);
+
+    Steps RefreshPackage(WebProtocols.OnProtocolComplete done)
+    {
+        yield return Wait.For(UpdateList(CreateUpdateList(_packageItemInfo.ConvertAll(item => item.itemCode))));
+        done(true);
+    }
+
+    public Steps GetPostPackage(long seq, OnWebNetworkComplete onComplete) => Ask(done => _protocol.Get_Post_Package(Me.USN, seq, done), onComplete);
+
+    public List<int> GetPromotionList(int promotionID)
+    {
+        var offers = new List<int>();
+        for (int i = 0; i < promotionlist.Count; i++)
+            if (promotionlist[i].view_type == promotionID && promotionlist[i].valid_f) offers.Add(i);
+        return offers;
+    }
+
+    public int GetPromotionID(int promotionIndex) => promotionlist[promotionIndex].view_type;
+    public IEnumerator<stPromotionItem> GetPromotionEnumerator() => promotionlist.GetEnumerator();
+
+    // Which offers suit the match that has just ended.
+    public void RecodePromotionID(bool isWin) => promotionID = !Util.IsPVPModePlay() ? -1 : isWin ? 1 : 2;
+
+    // The place of the offer to show, or -1. Each that may show has a chance of its own, in per cent.
+    public int GetShowPromotionPopup(int promotionID)
+    {
+        if (promotionID < 0) return -1;
+        foreach (int place in GetPromotionList(promotionID))
+        {
+            var offer = promotionlist[place];
+            if (GetStoreInfo(offer.itemid, 1) is { } entry && Util.CheckCanBuyItem(entry) > 0 && HasRested(promotionID, offer.itemid) && Me.JEWEL < offer.view_limit_jewel
+                && Chance.Game.Range(0, 10000) % 100 < offer.view_rate) return place;
+        }
+        return -1;
+    }
+
+    // Only the offer that a schedule was made for is held back by it.
+    static bool HasRested(int promotionID, int itemid)
+    {
+        var schedule = Core.Singleton.Get<PromotionData>()!;
+        if (schedule.PromotionLists.TryGetValue(promotionID, out var last)) return last.itemid != itemid || Dates.Read(last.date) <= Clock.Local;
+        schedule.InputData(promotionID, itemid, default);
+        return true;
+    }
+
+    // In the background. Practice uses up nothing.
+    public void UseItem(long isn, int useCount)
+    {
+        if (Me.GetItemFromIsn(isn) is not { } item || Util.IsPracticeSkill(item.factoryIndex) || Util.IsTrainingModePlay()) return;
+        Run(_protocol.UseItem(Me.USN, item.itemCode, isn, useCount, ok =>
+        {
+            if (!ok) Log.Error("_UseItem() - _UseItem() Error.");
+        }));
+    }
+}

@@ -1,7 +1,0 @@
-namespace Game;
-
-public enum ECartridgeEquipState
-{
-    Equip = 0,
-    Clear = 1,
-}

@@ -1,8 +1,0 @@
-namespace Game;
-
-public enum ESkillSlot
-{
-    SlotA = 0,
-    SlotB = 1,
-    None = 2,
-}

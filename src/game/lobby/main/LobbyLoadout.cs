@@ -1,0 +1,23 @@
+namespace Game;
+
+// What the soldier takes into his next match: two weapons, and his first skill in the mode that most people play.
+public sealed class LobbyLoadout : Component
+{
+    [Stored] public Sprite[] grounds = [], pictures = [];
+
+    public void Refresh()
+    {
+        if (Registry.GetLobbyPlayer(UserSlotType.Master)?.EquipData is not { } equip) return;
+        Show(0, equip.a_itemcode);
+        Show(1, equip.b_itemcode);
+        Show(2, equip.GetItemSkillData((int)eGameMode.Normal_Team_DeathMatch_Mode).skill_01);
+    }
+
+    void Show(int place, string itemcode)
+    {
+        if (place >= grounds.Length) return;
+        var item = GameFactory.FindItem(itemcode);
+        grounds[place].SpriteName = item != null && item!.itemgradecolor != "" ? item.itemgradecolor : "Cell_0";
+        pictures[place].SpriteName = item == null ? "" : item!.itemimage;
+    }
+}

@@ -1,0 +1,245 @@
+namespace Game;
+
+// The settings of this device, and what can be done with the account. Every change holds at once; the server hears of the consent to
+// notifications.
+public sealed class PopSetting : PopUpPage
+{
+    const int LowText = 7068, MiddleText = 7067, HighText = 7066;
+    const int LogOutQuestion = 6;
+    const int AimSteps = 30;
+
+    [Stored] public Slider? ui_aim_sensitivity, ui_zoomIn_aim_sensitivity, ui_graphic_quality, ui_frameRate;
+    [Stored] public Label? ui_aim_number, ui_zoomIn_aim_number, ui_graphic_number, ui_frameRate_number;
+    [Stored] public Toggle? ui_chatting, ui_posteffect, ui_soundeffect, ui_bgm, ui_pushalarm, ui_nightalarm, ui_vibration, ui_kakaoProfile, ui_kakaoMessage;
+    [Stored] public Toggle? ui_ControlType_Normal, ui_ControlType_Drag, ui_AutoFire;
+    [Stored] public Label? uiusernumber, uiversion;
+    [Stored] public Label? uiFacebookTitle, uiGoogleTitle;
+    [Stored] public Button? uiFacebookBt, uiGoogleBt;
+    [Stored] public SceneObject? objVibration, objLogout;
+
+    Option option;
+    int aim;                            // saved last, by either slider
+    bool isFilling;                     // the controls are being set, not the options
+    bool bisFB_Sync, bisGoogle_Sync;
+    DateTime pushBtnTime;               // before this the notifications take no press
+    bool bsavingpush;
+
+    protected override void Created()
+    {
+        if (objVibration != null) objVibration!.Active = true;
+        if (objLogout != null) objLogout!.Active = Me.LoginType != eLoginType.TYPE_GAMECENTER;
+    }
+
+    public override void EnterPopUp()
+    {
+        Ad_Banner.HideShown();
+        if (Core.Singleton.Get<Option>() is not { } known)
+        {
+            ClosePopUp();
+            return;
+        }
+        option = known;
+        isFilling = true;
+        aim = option.AimSensitivity;
+        Show(ui_aim_sensitivity, ui_aim_number, option.AimSensitivity);
+        Show(ui_zoomIn_aim_sensitivity, ui_zoomIn_aim_number, option.zoomInAimSensitivity);
+        ShowStep(ui_graphic_quality, ui_graphic_number, option.GraphicLevel);
+        ShowStep(ui_frameRate, ui_frameRate_number, option.FrameLevel);
+        Show(ui_chatting, option.Chatting);
+        Show(ui_posteffect, option.PostEffect);
+        Show(ui_soundeffect, option.Sound);
+        Show(ui_bgm, option.Bgm);
+        Show(ui_pushalarm, !option.PushAlarm);
+        Show(ui_nightalarm, !option.AtNightAlarm);
+        Show(ui_vibration, option.Vibration);
+        Show(ui_kakaoProfile, option.KakaoProfile);
+        RefreshKakaoMessage();
+        Show(ui_ControlType_Normal, option.ControlType_Normal);
+        Show(ui_ControlType_Drag, option.ControlType_Drag);
+        Show(ui_AutoFire, option.autoFire);
+        isFilling = false;
+        if (uiversion != null) uiversion!.Text = PluginManager.BundleVersion;
+        if (uiusernumber != null) uiusernumber!.Text = Me.USN.ToString();
+        SetPluginUI();
+    }
+
+    static void Show(Slider? slider, Label? number, int value)
+    {
+        if (slider != null) slider!.Value = value / (float)AimSteps;
+        if (number != null) number!.Text = value.ToString();
+    }
+
+    static void ShowStep(Slider? slider, Label? name, int step)
+    {
+        if (step is < 1 or > 3) return;
+        if (slider != null) slider!.Value = (step - 1) * .5f;
+        if (name != null) name!.Text = Text(step switch { 1 => LowText, 2 => MiddleText, _ => HighText });
+    }
+
+    static void Show(Toggle? toggle, bool value)
+    {
+        if (toggle != null) toggle!.Value = value;
+    }
+
+    static bool IsSet(Toggle? toggle) => toggle != null && toggle!.Value;
+
+    [Handler]
+    public void Change_Aim_Sensitivity()
+    {
+        if (TakeAim(ui_aim_sensitivity, ui_aim_number)) option.SaveAimSensitivity(aim);
+    }
+
+    [Handler]
+    public void Change_ZoomInAim_Sensitivity()
+    {
+        if (TakeAim(ui_zoomIn_aim_sensitivity, ui_zoomIn_aim_number)) option.SaveZoomInAimSensitivity(aim);
+    }
+
+    bool TakeAim(Slider? slider, Label? number)
+    {
+        if (isFilling || slider == null) return false;
+        int value = (int)(slider!.Value * (AimSteps - 1) + 1);
+        if (value == aim) return false;
+        aim = value;
+        if (number != null) number!.Text = value.ToString();
+        return true;
+    }
+
+    // The picture changes when the window closes.
+    [Handler]
+    public void Change_Graphic_Quality()
+    {
+        if (TakeStep(ui_graphic_quality, ui_graphic_number) is > 0 and var step) option.SaveGraphicQuality(step);
+    }
+
+    [Handler]
+    public void Change_FrameRate()
+    {
+        if (TakeStep(ui_frameRate, ui_frameRate_number) is > 0 and var step) option.SaveFrameLevel(step);
+    }
+
+    int TakeStep(Slider? slider, Label? name)
+    {
+        if (isFilling || slider == null) return 0;
+        int step = slider!.Value <= 0 ? 1 : slider.Value <= .5f ? 2 : 3;
+        if (name != null) name!.Text = Text(step switch { 1 => LowText, 2 => MiddleText, _ => HighText });
+        return step;
+    }
+
+    [Handler] public void Btn_Chatting() => option.SaveChatting(IsSet(ui_chatting));
+    [Handler] public void Btn_SoundEffect() => option.SaveSoundeffect(IsSet(ui_soundeffect));
+    [Handler] public void Btn_BGM() => option.SaveBGM(IsSet(ui_bgm));
+    [Handler] public void Btn_Vibration() => option.SaveVibration(IsSet(ui_vibration));
+    [Handler] public void Btn_AutoFire() => option.SaveAutoFire(IsSet(ui_AutoFire));
+    [Handler] public void Btn_KakaoProfile() => option.KakaoProfile = IsSet(ui_kakaoProfile);
+    public void RefreshKakaoMessage() => Show(ui_kakaoMessage, option.KakaoMessage);
+
+    [Handler]
+    public void Btn_PostEffect()
+    {
+        if (!option._graphicInfoManager._CurrentGraphicDeviceInfo.graphicsPostEffect)
+        {
+            Boxes.Popup_Messagebox(Text(10009));
+            Show(ui_posteffect, false);
+        }
+        option.SavePostEffect(IsSet(ui_posteffect));
+    }
+
+    [Handler]
+    public void Btn_ControlType()
+    {
+        (option.ControlType_Normal, option.ControlType_Drag) = (IsSet(ui_ControlType_Normal), IsSet(ui_ControlType_Drag));
+        option.SaveControlType();
+    }
+
+    // No more than once a second, and not while the server is being told.
+    [Handler]
+    public void Btn_PushAlarm()
+    {
+        bool wanted = IsSet(ui_pushalarm);
+        if (pushBtnTime > Clock.Local || bsavingpush)
+        {
+            Show(ui_pushalarm, !wanted);
+            return;
+        }
+        pushBtnTime = Clock.Local.AddSeconds(1);
+        option.SavePushAlarm(!wanted);
+        if (!wanted)
+        {
+            option.SaveNightPushAlarm(true);
+            Show(ui_nightalarm, false);
+        }
+        bsavingpush = true;
+        TellServer(_ => bsavingpush = false);
+        PopUps.PopUpClick(EPopUpMenu.POP_PushAlarm, wanted ? "Y" : "N");
+    }
+
+    // At night only who wants notifications at all gets any.
+    [Handler]
+    public void Btn_AtnightAlarm()
+    {
+        if (IsSet(ui_pushalarm)) option.SaveNightPushAlarm(!IsSet(ui_nightalarm));
+        else Show(ui_nightalarm, false);
+    }
+
+    // The service outlives this window.
+    static void TellServer(WebProtocols.OnProtocolComplete done)
+    {
+        var web = Protocols;
+        web.Run(web.SaveOption(done));
+    }
+
+    [Handler]
+    public void Btn_ResetOption()
+    {
+        option.ResetOption();
+        EnterPopUp();
+    }
+
+    [Handler] public void Btn_Cupon_Input() => PopUps.PopUpClick(EPopUpMenu.POP_Coupon);
+    [Handler] public void PopupBtnClick() => LobbyUI.instance!.PopupBtnClick(EPopUpMenu.POP_SendMail);
+
+    [Handler]
+    public void Btn_Official_Cafe()
+    {
+        string page = Settings.Get("CommunityPage");
+        if (page != "") App.OpenPage(page);
+        else LobbyUI.instance!.UnderConstruction();
+    }
+
+    [Handler] public void Btn_Drop_Out() => Boxes.Popup_DropOut(Text(10046));
+    [Handler] public void Btn_Logout() => PopUps.PopUpClick(EPopUpMenu.POP_MessageStep, Logout_button, LogOutQuestion);
+    [Handler] public void Logout_button() => Platform.Logout();
+    [Handler] public void Btn_Google() => Link(eLoginType.TYPE_GOOGLE, bisGoogle_Sync);
+    [Handler] public void Btn_Facebook() => Link(eLoginType.TYPE_FACEBOOK, bisFB_Sync);
+
+    void Link(eLoginType provider, bool isLinked)
+    {
+        if (isLinked) Platform.PlatformLogout(provider);
+        else if (Core.ScenePresenter is LobbyScene scene) scene.AccountLink(provider);
+        ClosePopUp();
+    }
+
+    // What can be linked with the account that the player is in.
+    public void SetPluginUI()
+    {
+        bool google = Platform.GetGoogleAuthenticated(), facebook = Platform.GetFacebookAuthenticated();
+        (bisGoogle_Sync, bisFB_Sync) = (false, false);
+        var (googleText, facebookText, canGoogle, canFacebook) = (google ? 7069 : 7073, facebook ? 7069 : 7071, !google, !facebook);
+        if (Me.LoginType == eLoginType.TYPE_GOOGLE) (googleText, facebookText, canGoogle, canFacebook, bisFB_Sync) = (7069, facebook ? 7070 : 7071, false, true, facebook);
+        else if (Me.LoginType == eLoginType.TYPE_FACEBOOK) (googleText, facebookText, canGoogle, canFacebook, bisGoogle_Sync) = (google ? 7072 : 7073, 7069, true, false, google);
+        if (uiGoogleTitle != null) uiGoogleTitle!.Text = Text(googleText);
+        if (uiFacebookTitle != null) uiFacebookTitle!.Text = Text(facebookText);
+        UIUtil.SetButtonActive(uiGoogleBt, canGoogle);
+        UIUtil.SetButtonActive(uiFacebookBt, canFacebook);
+    }
+
+    public override void ClosePopUp()
+    {
+        bool hasBanner = Data.GetCurrentPage() is ELobbyPage.MultiPVP or ELobbyPage.MultiPVP_Party or ELobbyPage.MultiMode;
+        if (hasBanner && !Ad_Banner.BannerCheck) Core.Presenter.Get<Ad_Banner>()!.ShowVideoAd();
+        TellServer(static _ => { });
+        option?.ApplyOption();
+        base.ClosePopUp();
+    }
+}

@@ -1,0 +1,85 @@
+namespace Game;
+
+// What the lobby's buttons do.
+public sealed partial class LobbyUI
+{
+    const int FirstDispatchRank = 4, Treasury = 4;       // the shop's page of money
+
+    [Handler] public void OpenTargetPopUp(EPopUpMenu pop) => PopupBtnClick(pop);
+
+    // A window that is not there yet says so.
+    [Handler]
+    public void PopupBtnClick(EPopUpMenu pop)
+    {
+        if (GlobalUI.Has(pop)) PopUps.PopUpClick(pop);
+        else UnderConstruction();
+    }
+
+    [Handler] public void UnderConstruction() => Say(100);
+
+    [Handler] public void OpenPage(ELobbyPage page) => ChangeTargetPage(page, INVALID_GATEWAY);
+
+    [Handler]
+    public void OnClick_PlayGame()
+    {
+        if (_CheckInPlayPage()) ChangeTargetPage(ELobbyPage.MultiMode, INVALID_GATEWAY);
+    }
+
+    [Handler]
+    public void Click_Package()
+    {
+        bManualPackageCheck = true;
+        PopupBtnClick(EPopUpMenu.POP_Package);
+    }
+
+    [Handler]
+    public void Click_Gold()
+    {
+        if (GetCurrentPage() == ELobbyPage.Market) currentLobbyPage!.EnterPage(Treasury);
+        else ChangeQueuePage(ELobbyPage.Market, Treasury);
+    }
+
+    [Handler] public void Click_Jewel() => Click_Gold();
+    [Handler] public void Click_EventMission() => PopupBtnClick(EPopUpMenu.POP_EventMission);
+
+    [Handler]
+    public void AttendanceBtnClick()
+    {
+        bManualAtteandanceCheck = bManualPackageCheck = true;
+        PopupBtnClick(EPopUpMenu.POP_Attendance);
+    }
+
+    [Handler]
+    public void AttendanceContinueBtnClick()
+    {
+        if (Me.attendance_event_no == 0)
+        {
+            Say(7085);
+            return;
+        }
+        bManualPackageCheck = true;
+        PopupBtnClick(EPopUpMenu.POP_AttendanceContinue);
+    }
+
+    [Handler]
+    public void SendTroopBtnClick()
+    {
+        if (UIUtil.GetCurrRankIndex(Me.Level) < FirstDispatchRank) Say(7142);
+        else PopupBtnClick(EPopUpMenu.POP_SendTroopsMain);
+    }
+
+    [Handler] public void GunMissionClick() => PopupBtnClick(EPopUpMenu.POP_GunRecord);
+    [Handler] public void OnClick_RankingBoard() => PopupBtnClick(EPopUpMenu.POP_Ranking);
+
+    [Handler]
+    public void OpenNoticeBoard()
+    {
+        Show(noticeNewmark, false);
+        GlobalUI.uiwebview?.pop_noticeboard.EnterPopUp(WebPages.Of("NewsPage"), false);
+    }
+
+    // Leaving by the back key saves nothing.
+    public void EscSave() { }
+
+    public void TestText() => Log.Write("TestText");
+}

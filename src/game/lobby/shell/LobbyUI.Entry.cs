@@ -1,0 +1,193 @@
+namespace Game;
+
+// What the player sees first: the lobby with what today brings, or, back from a match, the page that he left for it and what there is
+// to say about the match.
+public sealed partial class LobbyUI
+{
+    const int PopUpsEnded = -1, ClosingCheck = 4, MostReviewRequests = 3;
+
+    bool _isInitLobby;
+    int crtEndPopup;            // step of what the player is told after a match; below 0 all has been said
+
+    // The level-up comes first. Nothing asks for these yet.
+    public bool bAfterExcuteSettingLobbyPageAfterIngameActLevelUpPopUp, bAfterExcuteSettingLobbyPageAfterIngameActLevelUpPopUpUseValue;
+
+    // Ready for invitations.
+    public bool isInitLobby => _isInitLobby;
+
+    protected override void Started()
+    {
+        foreach (var mark in (ReadOnlySpan<SceneObject?>)[objNewMailMark, objNewMissionMark, uiNewFriendMark, uiNewSendTroopMark]) Show(mark, false);
+        Show(noticeNewmark, PluginManager.isNewNoticeBoard);
+        currentLobbyPage = prevLobbyPage = MainLobby.instance;
+        if (_topbar != null) _topbar!.Init();
+        if (profileName != null) profileName!.Text = Me.NickName;
+        bAfterExcuteSettingLobbyPageAfterIngameActLevelUpPopUp = false;
+        if (Data.GetCurrentPage() == ELobbyPage.None) EnterFirst();
+        else EnterAgain();
+        fChatHeartbeatCheckTime = fChatHeartbeatTime;
+    }
+
+    void EnterFirst()
+    {
+        SaveUserLevel_LocalSave();
+        ChangeTargetPage(eMainStartPage, INVALID_GATEWAY);
+        UpdateUserInfo();
+        UpdateLobbyCharacter();
+        PopUps.PopUpClick(CheckAttendancePopupOpen() ? EPopUpMenu.POP_Attendance : EPopUpMenu.POP_Package);
+        UpdateEventMark();
+        TellRoadComplete();
+        _isInitLobby = true;
+        CheckNewFriend();
+        enableHotTimeState = true;
+        CheckModeOpenAlarm();
+        CheckEquipState();
+        if (MissionCore.instance != null) MissionCore.StartSendAccessTimer();
+        if (rightLineIcons != null) rightLineIcons!.RefreshOrderIcons();
+        SetActiveDownLoadBtn();
+    }
+
+    // The reload replaces the inventories one by one, and keeps those that the server does not answer for.
+    void EnterAgain()
+    {
+        MatchingUserInfo();
+        SaveUserLevel_LocalSave();
+        Util.LogWrite_ProcessTime_Start();
+        Run(Data.RefreshLobbyData(GoOn));
+    }
+
+    void GoOn(bool isSuccess)
+    {
+        if (!isSuccess) Log.Error("The lobby goes on with the data from before the match.");
+        Util.LogWrite_ProcessTime_End("LobbyUI.RefreshLobbyData()");
+        FlowCurrentLobbyState();
+        if (UpdateUserInfo())
+        {
+            bAfterExcuteSettingLobbyPageAfterIngameActLevelUpPopUp = true;
+            bAfterExcuteSettingLobbyPageAfterIngameActLevelUpPopUpUseValue = false;
+        }
+        else SettingLobbyPageAfterIngameAct(false);
+        UpdateLobbyCharacter();
+        _isInitLobby = true;
+        NetUtil.OnSend_WY_PARTY_AGAIN_REQ();
+        enableHotTimeState = true;
+        CheckModeOpenAlarm();
+        UIUtil.ShowRankUpUI();
+        if (InGameScene.UnLockPopUpCheck)
+        {
+            UnlockPop_Control.Instance.UnLockPopUp();
+            InGameScene.UnLockPopUpCheck = false;
+        }
+        if (rightLineIcons != null) rightLineIcons!.RefreshOrderIcons();
+    }
+
+    // The page that fits the match just played. Who left it has to wait in the lobby.
+    public void FlowCurrentLobbyState()
+    {
+        var (page, gateWay) = (ELobbyPage.MainLobby, INVALID_GATEWAY);
+        if (Me.GetEscapePenaltyTime() <= TimeSpan.Zero)
+        {
+            if (Util.IsTrainingModePlay()) page = ELobbyPage.MultiMode;
+            else if (Registry.ModeInfo != null) (page, gateWay) = (ELobbyPage.MultiPVP, Registry.ModeInfo!.iFactoryIndex);
+        }
+        if (HasPage(page)) ChangeTargetPage(page, gateWay);
+        else ChangeTargetPage(ELobbyPage.MainLobby, INVALID_GATEWAY);
+    }
+
+    public void SettingLobbyPageAfterIngameAct(bool bTutorial)
+    {
+        CheckNewFriend();
+        UpdatePage();
+        UpdateEventMark();
+        crtEndPopup = 0;
+        ProcecssShowPopups();
+    }
+
+    // By day and month: the year does not count.
+    public bool CheckAttendancePopupOpen()
+    {
+        var (today, last) = (Me.dbTime, Me.LogInInfo.last_login_date);
+        return Me.LogInInfo.new_f || today.Month != last.Month || today.Day != last.Day;
+    }
+
+    public bool CheckTutorialPlay() => Me.TutorialScene < 101;
+
+    bool TellRoadComplete()
+    {
+        if (!Registry.openSoldierCmp) return false;
+        Registry.openSoldierCmp = false;
+        return Tell(EPopUpMenu.Pop_Road_Complete);
+    }
+
+    // What the player is told after a match, one pop-up after the other: each calls this when it closes.
+    public void ProcecssShowPopups()
+    {
+        if (crtEndPopup < 0) return;
+        while (crtEndPopup < ClosingCheck)
+        {
+            int step = crtEndPopup++;
+            if (step switch { 0 => OfferFriendship(), 1 => TellRoadComplete(), 2 => OfferPromotion(), _ => AskForReview() }) return;
+        }
+        crtEndPopup = PopUpsEnded;
+        CheckEquipState();
+    }
+
+    // A window that is not there cannot go on with the others.
+    bool Tell(EPopUpMenu pop)
+    {
+        if (!GlobalUI.Has(pop)) return false;
+        PopUps.PopUpClick(pop, ProcecssShowPopups);
+        return true;
+    }
+
+    bool OfferFriendship()
+    {
+        if (!Registry.isRetainGuest) return false;
+        Registry.isRetainGuest = false;
+        const int afterMatch = 7;
+        PopUps.PopUpClick(EPopUpMenu.POP_MessageStep, ProcessAddFriend, afterMatch);
+        string name = UIUtil.BBColor(Registry.prevGuestNick, GLOBAL.UI.BB_NICKNAME);
+        if (PopUps.FindPopup(EPopUpMenu.POP_MessageStep) is PopMessageStep question) question.SetText(Text(22101, name));
+        return true;
+    }
+
+    bool OfferPromotion()
+    {
+        int offer = Data.GetShowPromotionPopup(Data.promotionID);
+        if (offer >= 0 && GlobalUI.Has(EPopUpMenu.POP_ConditionStore))
+        {
+            PopUps.PopUpClick(EPopUpMenu.POP_ConditionStore, ProcecssShowPopups, offer);
+            return true;
+        }
+        Data.promotionID = -1;
+        return false;
+    }
+
+    // Only after a rise in rank, and no more than three times.
+    bool AskForReview()
+    {
+        int rank = UIUtil.GetCurrRankIndex(Me.Level);
+        if (Me.popup_count is < 1 or > MostReviewRequests || !Util.IsPVPModePlay() || rank <= Registry.prevStartRank) return false;
+        Registry.prevStartRank = rank;
+        return Tell(EPopUpMenu.POP_review);
+    }
+
+    public void ProcessAddFriend() => Run(_ProcessAddFriend());
+
+    // Sends the guest of the last match a friend request.
+    public Steps _ProcessAddFriend()
+    {
+        string nickname = Registry.prevGuestNick, shownName = UIUtil.BBColor(nickname, GLOBAL.UI.BB_NICKNAME);
+        bool ok = false;
+        yield return Wait.For(Data.Search_Friend(nickname, done => ok = done));
+        var guest = ok ? Me.friendData[FriendTab.SearchUser].Find(found => found.nick == nickname) : null;
+        if (guest == null)
+        {
+            PopUps.PopUpClick(EPopUpMenu.POP_Message, ProcecssShowPopups, Text(96));
+            yield break;
+        }
+        yield return Wait.For(Data.AddFriend(guest.usn, guest.platformtype == "K", done => ok = done));
+        if (ok) PopUps.PopUpClick(EPopUpMenu.POP_Message, ProcecssShowPopups, Text(9020, shownName));
+        else UIUtil.CheckFriendErrorCode((int)Registry.errCode_Friend, nickname);
+    }
+}

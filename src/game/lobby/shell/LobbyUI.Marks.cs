@@ -1,0 +1,172 @@
+using System.Text;
+
+namespace Game;
+
+// The small signs that something is new or runs out, and the bonuses of the moment.
+public sealed partial class LobbyUI
+{
+    const int NewMarkSeconds = 60;
+    static readonly TimeSpan BuffPeriod = TimeSpan.FromMilliseconds(500), BadgePeriod = TimeSpan.FromSeconds(1);
+    static readonly TimeSpan QuietPeriod = TimeSpan.FromMinutes(1), HotPeriod = TimeSpan.FromMinutes(5);     // between two looks at the server's hot times
+
+    [Stored] public SceneObject? objNewSoldierMark, objNewPackageMark, objNewMailMark, objNewMissionMark, objNewEvtMissionMark, objNewGunMissionMark;
+    [Stored] public SceneObject? uiNewFriendMark, uiNewSendTroopMark, uiNewAttendanceMark, uiNewWeaponRecordMark, objLeftSlotNewMark, uiNewClanMark;
+    [Stored] public SceneObject? leaderNewMark, noticeNewmark, objMulti_HotTime;
+    [Stored] public EventBuffMark objGoldBuffMark = new(), objExpBuffMark = new();
+    [Stored] public EventIconGrid? rightLineIcons;
+
+    public float fChatHeartbeatTime = 60, fChatHeartbeatCheckTime = 60;
+    public readonly Queue<EModeOpenType> ModeOpenQueue = [];      // modes still to be announced
+
+    DateTime dNewMarkTime, refreshHotTime, updateHotTime, refreshBuff;     // when each is next due, by the device's clock
+    bool isMarkUpdate, enableHotTimeState;
+
+    public string None_GoldBuffString => NoBonus(2262);
+    public string None_ExpBuffString => NoBonus(240);
+    static string NoBonus(int kind) => $"{Text(7143)} {Text(kind)} 0%\n{Text(7141)} {Text(kind)} 0%";
+
+    // At each visit of the first page, and once a minute while it is shown.
+    public void UpdateNewMark()
+    {
+        if (currentLobbyPage == null || isMarkUpdate) return;
+        if (GetCurrentPage() != ELobbyPage.MainLobby && Clock.Local < dNewMarkTime) return;
+        dNewMarkTime = Clock.Local.AddSeconds(NewMarkSeconds);
+        Run(_UpdateNewMark());
+    }
+
+    // Asks only about marks that are not there yet. The services show theirs themselves.
+    public Steps _UpdateNewMark()
+    {
+        isMarkUpdate = true;
+        try
+        {
+            if (MissionCore.instance != null)
+            {
+                if (!IsShown(objNewMissionMark)) MissionCore.Get(eMissionManager.Mission).CheckNewMark();
+                if (!IsShown(objNewEvtMissionMark)) MissionCore.Get(eMissionManager.EventMission).CheckNewMark();
+            }
+            if (!IsShown(objNewMailMark)) yield return Wait.For(Data.ReadMail(false, static _ => { }));
+            if (!IsShown(uiNewFriendMark)) yield return Wait.For(Data.Check_AcceptFriend(_ => CheckNewFriend()));
+            if (!IsShown(uiNewSendTroopMark)) Show(uiNewSendTroopMark, Data.CheckEndedSendTroop());
+            CheckLeftSlotMark();
+        }
+        finally
+        {
+            isMarkUpdate = false;
+        }
+    }
+
+    public void CheckLeftSlotMark() => Show(objLeftSlotNewMark,
+        IsShown(objNewPackageMark) || IsShown(leaderNewMark) || IsShown(uiNewAttendanceMark) || IsShown(uiNewWeaponRecordMark) || IsShown(uiNewFriendMark) || IsShown(uiNewClanMark));
+
+    public void CheckNewFriend()
+    {
+        Show(uiNewFriendMark, Registry.bIsAddFriend);
+        CheckLeftSlotMark();
+    }
+
+    public void UpdateEventMark()
+    {
+        _UpdateEventMark(objNewSoldierMark, eEventMissionID.Soldier, eEventMissionID.Soldier);
+        Show(objNewPackageMark, Check_MonthJewel() > 0 || Me.IsFreeGiveTime());
+    }
+
+    // Shows the mark while a reward of these events waits.
+    public void _UpdateEventMark(SceneObject? objMark, eEventMissionID st, eEventMissionID ed)
+    {
+        if (EventMissionMng.eventInfo is not { } events) return;
+        bool waits = false;
+        for (var id = st; id <= ed && !waits; id++)
+            if (events.TryGetValue((int)id, out var slots)) waits = slots.Exists(RewardWaits);
+        Show(objMark, waits);
+
+        static bool RewardWaits(stEvtQuestSlot slot) =>
+            slot.data is { event_no: >= 0, give_item_f: false } data && slot.factoryitem != null && data.clear_count >= slot.factoryitem!.ClearCount;
+    }
+
+    // The monthly pass: 1 when today's jewels wait, -1 without a pass, -2 when it has run out, -3 when today's have been taken.
+    public int Check_MonthJewel()
+    {
+        const string pass = "FF009998";
+        var now = Registry.nowTime;
+        foreach (var item in Me.ItemInvenData)
+            if (item.itemCode.Contains(pass)) return item.endDate_dateTime < now ? -2 : item.daily_effect_date.Date < now.Date ? 1 : -3;
+        return -1;
+    }
+
+    public void CheckModeOpenAlarm()
+    {
+        if (ModeOpenQueue.Count > 0) PopUps.PopUpClick(EPopUpMenu.POP_ModeOpen);
+    }
+
+    // Whether the player has all that a match needs; otherwise he is told.
+    public bool CheckEquipState()
+    {
+        var state = Util.Check_MyEquipState();
+        if (state == ECEquipState.Clear) return true;
+        Util.ShowEquipStateErrorMessage(state);
+        return false;
+    }
+
+    void UpdateCheckHotTime()
+    {
+        var now = Clock.Local;
+        if (enableHotTimeState && now >= refreshHotTime)
+        {
+            refreshHotTime = now + HotPeriod;
+            Run(Data.Read_Hot_Time(ok =>
+            {
+                if (!ok || !RefreshHotTimeUI()) refreshHotTime = Clock.Local + QuietPeriod;
+            }));
+        }
+        else if (now >= updateHotTime)
+        {
+            updateHotTime = now + BadgePeriod;
+            RefreshHotTimeUI();
+        }
+    }
+
+    // False when no hot time runs.
+    public bool RefreshHotTimeUI()
+    {
+        bool runs = QZManager.GetProcessingHotTime(EHotTimeType.ALL) != null;
+        if (runs) Registry.UpdateProcessingHotTime();
+        Show(objMulti_HotTime, runs && (IsHot(EHotTimeType.ALL) || IsHot(EHotTimeType.COOPMode) || IsHot(EHotTimeType.PVPMode) || IsHot(EHotTimeType.SpecialMode)));
+        return runs;
+
+        static bool IsHot(EHotTimeType type) => Registry.isHotTimeList.GetValueOrDefault(type);
+    }
+
+    void UpdateCheckBuff()
+    {
+        objGoldBuffMark.ShowWhileHeld();
+        objExpBuffMark.ShowWhileHeld();
+        if (Clock.Local < refreshBuff) return;
+        refreshBuff = Clock.Local + BuffPeriod;
+        var info = QZManager.GetBuffInfo();
+        var (gold, exp) = (new StringBuilder(), new StringBuilder());
+        foreach (var buff in info.data)
+        {
+            Add(gold, buff.goldDescription, buff);
+            Add(exp, buff.expDescription, buff);
+        }
+        objGoldBuffMark.Tell(info.goldPct, gold.Length > 0 ? gold.ToString() : None_GoldBuffString);
+        objExpBuffMark.Tell(info.expPct, exp.Length > 0 ? exp.ToString() : None_ExpBuffString);
+
+        static void Add(StringBuilder lines, string description, stBuffData buff)
+        {
+            if (description != "") lines.Append(lines.Length > 0 ? "\n" : "").Append(description).Append(buff.remain);
+        }
+    }
+
+    // The chat server forgets who says nothing for long.
+    void UpdateChatHeartbeat()
+    {
+        fChatHeartbeatCheckTime -= Clock.Delta;
+        if (fChatHeartbeatCheckTime >= 0) return;
+        ResetChatHeartbeat();
+        if (Core.ScenePresenter is LobbyScene scene) scene.RequestHeartbeat();
+    }
+
+    public void ResetChatHeartbeat() => fChatHeartbeatCheckTime = fChatHeartbeatTime;
+}

@@ -1,7 +1,0 @@
-namespace Game;
-
-// Marks a way into a page.
-public sealed class uiGateWayInfo : Component
-{
-    [Stored] public EPageGateWay gateway;
-}

@@ -1,0 +1,206 @@
+using static Game.WYUSER_GAMESERVER_PROTOCOL;
+using static Game.WYUSER_LOBBYSERVER_PROTOCOL;
+
+namespace Game;
+
+// The way into a match: the lobby server finds a room, the game server lets the player in, and the battle's level is loaded.
+public sealed partial class LobbyScene
+{
+    const float StartSeconds = 15;                  // so long the servers may take, for the entry as for the start
+    const ushort PlainAverage = 10;                 // of levels and ranks that nobody has told
+    const uint FirstBotId = 0x8F975F2E;
+    const int Bots = 9, TrainingMap = 3901;
+    const int NoMatchText = 171;
+
+    RunningTask? handOver;
+    bool isInRoom, isStarted;
+
+    public void StartGameMatch()
+    {
+        if (!Util.IsInParty_onServer()) _SearchGameReq();
+    }
+
+    void _SearchGameReq()
+    {
+        var mode = Registry.ModeInfo!;
+        NetUtil.OnSendPacket((ushort)WY_SEARCHGAME_PVP_REQ, (byte)mode.maxUser, (ushort)0, (byte)(Util.IsAllTutorialCompleted() ? 0 : 1),
+            (byte)mode.matchType, (byte)mode.playType, (byte)mode.modeType);
+    }
+
+    void _SearchGameAck(Packet packet)
+    {
+        var waiting = PopMatchMaking.instance;
+        if (waiting != null) waiting!.OnGameStart();
+        var popups = GlobalUI.instance;
+        if (popups != null) popups!.PopUpClose(EPopUpMenu.POP_Stop);
+        packet.Read(out byte result);
+        if (result == (byte)SEARCHGAME_RESULT.SR_REGISTER_MATCHING) return;
+        if (result != 0)
+        {
+            OnError_SearchGameAck(UIUtil.ParseErrCode_PvP_SearchGame(result));
+            return;
+        }
+        packet.Read(out ushort battle);
+        packet.Read(out uint room);
+        packet.Read(out uint password);
+        byte[]? address = new byte[4];
+        packet.Read(ref address);
+        packet.Read(out ushort port);
+        packet.Read(out ushort seconds);
+        packet.Read(out uint netId);
+        Master.NetID = netId;
+        Registry.GameRoomID = room;
+        NewBattle(Util.IsBotDeathMatch() ? Registry.PartyInviteInfo.modeInfoIndex : battle);
+        Registry.ModeInfo!.GamePlayTime = seconds;
+        Line.Disconnect();
+        if (_ConnectGameServer_Req(string.Join('.', address ?? []), port, room, password)) return;
+        IsLobbyServerConnected = false;     // the next attempt to reconnect brings the player back
+        OnError_SearchGameAck(Text(NoMatchText));
+    }
+
+    void NewBattle(int map) => Registry.BattleRoom = new() { OVBattleInfo = GameFactory.Find<ovBattleInfo>(map) };
+
+    static void OnError_SearchGameAck(string text)
+    {
+        var popups = GlobalUI.instance;
+        if (popups == null) return;
+        popups!.PopUpClose();
+        if (text != "") popups!.PopUpClick(EPopUpMenu.POP_Message, text);
+    }
+
+    bool _ConnectGameServer_Req(string address, ushort port, uint roomId, uint roomPassword)
+    {
+        EndHandOver();
+        if (!Line.Connect(address, port, NetContent.eServerType.GameServer)) return false;
+        var user = Me;
+        var packet = Line.GetPacketForSend();
+        packet.Write(Master.NetID);
+        packet.Write(roomId);
+        packet.Write(roomPassword);
+        packet.Write(user.USN);
+        packet.Write(user.AuthKey);
+        packet.Write(user.UserEXP);
+        WriteClan(packet);
+        Line.SendPacket((ushort)WY_ENTER_REQ);
+        isInRoom = isStarted = false;
+        handOver = Run(WatchHandOver());
+        return true;
+    }
+
+    // A game server that says nothing, or goes away, must not keep the player: he returns to the lobby server.
+    Steps WatchHandOver()
+    {
+        for (float waited = 0; Line.IsConnected() && (isInRoom || waited < StartSeconds); waited += Clock.Delta) yield return Wait.Frame;
+        handOver = null;
+        if (isInRoom) UIUtil.ShowLoadingUI(false);
+        OnError_SearchGameAck(Text(NoMatchText));
+        ConnectLobbyServer_Req();
+    }
+
+    void EndHandOver()
+    {
+        handOver?.Stop();
+        ForceStartCoroutine?.Stop();
+        handOver = ForceStartCoroutine = null;
+    }
+
+    void _ConnectGameServer_Ack(Packet packet)
+    {
+        packet.Read(out byte result);
+        if (result != 0)
+        {
+            OnError_SearchGameAck(UIUtil.ParseErrCode_PvP_SearchGame(result));
+            ConnectLobbyServer_Req();
+            return;
+        }
+        Boxes.CloseAllPopups();
+        var popups = GlobalUI.instance;
+        if (popups != null) popups!.PopUpClose();
+        UIUtil.ShowLoadingUI(true);
+        packet.Read(out uint netId);
+        packet.Read(out ushort port);
+        packet.Read(out byte team);
+        packet.Read(out byte seat);
+        packet.Read(out uint level);
+        packet.Read(out ushort rank);
+        Registry.TeamID = TeamOf(netId, team);
+        Master.NetID = netId;
+        Registry.GameUDPPort = port;
+        Registry.SeatIndex = seat;
+        (Registry.BattleRoom.AverageLevel, Registry.BattleRoom.AverageRank) = ((int)level, rank);
+        _MyMasterCharInfoReq();
+        isInRoom = true;
+        ForceStartCoroutine = Run(ForceGameStart());
+    }
+
+    // Where everybody plays for himself, all others are the other team.
+    byte TeamOf(uint netId, byte team) => !Util.IsIndividualPlay() ? team : (byte)(Registry.IsLocal(netId) ? 0 : 1);
+
+    Steps ForceGameStart()
+    {
+        yield return Wait.Seconds(StartSeconds);
+        _GameStartNotice(null, true);
+    }
+
+    // The first start counts; a later one would load the level a second time.
+    void _GameStartNotice(Packet? packet, bool ForceStart)
+    {
+        if (isStarted) return;
+        isStarted = true;
+        EndHandOver();
+        var room = Registry.BattleRoom;
+        if (packet != null)
+        {
+            packet.Read(out uint level);
+            packet.Read(out uint rank);
+            (room.AverageLevel, room.AverageRank) = ((int)level, (ushort)rank);
+        }
+        if (ForceStart) room.AverageLevel = room.AverageRank = PlainAverage;
+        var popups = GlobalUI.instance;
+        if (popups != null) popups!.ClearSceneCategoryObjects();
+        var command = new TransitionSceneCommand(room.OVBattleInfo != null ? room.OVBattleInfo!.strSceneName : "");
+        command.CommandScript(nameof(SceneManager.Scene.InGame));
+        Core.PushCommand(command);
+    }
+
+    void StartWithoutServer()
+    {
+        isStarted = false;
+        _GameStartNotice(null, false);
+    }
+
+    // Against bots.
+    public void StartSingleGame()
+    {
+        NewBattle((int)MultiPvP.instance!.PvpBotDeathMatch.mapIndex);
+        UIUtil.ShowLoadingUI(true);
+        _TempGameUserList();
+        StartWithoutServer();
+    }
+
+    void _TempGameUserList()
+    {
+        var (room, user, choice) = (Registry.BattleRoom, Me, MultiPvP.instance!.PvpBotDeathMatch);
+        var me = Registry.MyPlayer = room.CreateDummyPlayerSingle(Master.NetID, Master.NickName, false, 0, 1, (byte)user.Level, 0, 0, "", "");
+        me.CharInven!.isn = user.lSelectedCharacterISN;
+        me.CharInven.itemcode = Registry.GetLobbyPlayer(user.lSelectedCharacterISN)?.GetCharacterItemCode() ?? "";
+        bool teams = choice.matchtype == PVPBotDeathMatchTab.eMatchType.Team;
+        byte level = teams ? (byte)QZManager.GetLevelFromExp(EExpType.User, 0) : (byte)choice.diffycult;
+        const int Mates = 4;
+        for (int i = 0; i < Bots; i++)
+        {
+            string name = !teams ? $"Nicholas{i}" : i < Mates ? $"MYTEAM_BOT{i}" : $"ENEMY_BOT{i - Mates}";
+            room.CreateDummyPlayerSingle(FirstBotId + (uint)i, name, true, (byte)(teams && i < Mates ? 0 : 1), (byte)(i + 1), level, 0, 0, "", "");
+        }
+    }
+
+    // The caller has chosen the training's own mode record.
+    public void StartTraningMode()
+    {
+        NewBattle(TrainingMap);
+        Registry.ModeInfo!.modeType = eModeType.Training;
+        Registry.ModeInfo.matchType = eMatchType.Count;
+        UIUtil.ShowLoadingUI(true);
+        StartWithoutServer();
+    }
+}

@@ -1,0 +1,300 @@
+using static Game.PARTY_INVITE_RESULT;
+using static Game.WYUSER_LOBBYSERVER_PROTOCOL;
+
+namespace Game;
+
+// Parties. The lobby server keeps them; the client's record follows what it says.
+public static partial class NetUtil
+{
+    const byte PartyChat = 3;
+
+    static PartyInviteInfo Party => Registry.PartyInviteInfo;
+
+    static bool Send(WYUSER_LOBBYSERVER_PROTOCOL message, params object[] values) => OnSendPacket((ushort)message, values);
+
+    // Messages with a member's record cannot be a plain list of values.
+    static void Send(WYUSER_LOBBYSERVER_PROTOCOL message, Action<Packet> write)
+    {
+        if (Core.Singleton.Get<GameNet>()?.TCP is not { } line) return;
+        write(line.GetPacketForSend());
+        line.SendPacket((ushort)message);
+    }
+
+    static void WriteMe(Packet packet, byte ready)
+    {
+        var me = Util.GetMyPartyMemberInfo();
+        me.isReady = ready;
+        me.Write(packet);
+    }
+
+    public static void OnSend_WY_CHAT_MSG_REQ(byte type, string text)
+    {
+        if (type == PartyChat && Util.IsInParty_onServer()) OnSendPacket((ushort)WYUSER_CHATSERVER_PROTOCOL.WY_CHAT_MSG_REQ, type, text);
+    }
+
+    public static void OnSend_WY_PARTY_INVITE_REQ(byte gameMode, byte maxUserCount, byte gameLevel, ushort modeInfoIndex, long to_usn, string to_nickname)
+    {
+        if (!Party.IsRoomMaster() || Party.GetPartyMember(to_usn) != null) return;
+        Party.to_usn = to_usn;
+        Send(WY_PARTY_INVITE_REQ, packet =>
+        {
+            packet.Write(gameMode);
+            packet.Write(maxUserCount);
+            packet.Write(gameLevel);
+            packet.Write(modeInfoIndex);
+            packet.Write(to_usn);
+            packet.Write(to_nickname);
+            WriteMe(packet, 1);
+        });
+    }
+
+    public static void OnSend_WY_PARTY_RESPONSE_REQ(byte yesno) => Answer(yesno, Party.PartyID, Party.from_usn, Party.from_nickname);
+
+    static void Answer(byte answer, uint party, long inviter, string nickname) => Send(WY_PARTY_RESPONSE_REQ, packet =>
+    {
+        packet.Write(answer);
+        packet.Write(party);
+        packet.Write(inviter);
+        packet.Write(nickname);
+        WriteMe(packet, 0);
+    });
+
+    public static void OnSend_WY_PARTY_LEAVE_REQ()
+    {
+        if (Util.IsInParty_onServer()) Send(WY_PARTY_LEAVE_REQ);
+        else Party.Init();
+    }
+
+    // More than 1 turns the player's mark over.
+    public static void OnSend_WY_PARTY_READY_BATTLE_REQ(byte isReady)
+    {
+        if (!Util.IsInParty_onServer() || Party.GetPartyMember(Me.USN) is not { } member) return;
+        Send(WY_PARTY_READY_BATTLE_REQ, isReady > 1 ? (byte)(member.isReady ^ 1) : isReady);
+    }
+
+    public static void OnSend_WY_PARTY_START_BATTLE_REQ()
+    {
+        if (Util.IsInParty_onServer())
+        {
+            if (Party.IsRoomMaster()) Send(WY_PARTY_START_BATTLE_REQ);
+            return;
+        }
+        var lobby = LobbyUI.instance;
+        if (lobby == null) return;
+        if (Util.GetGameTypeIndex() == Util.GetGameTypeIndex(eGameMode.AI_Individual_DeathMatch_Mode)) lobby!.SingleGameLaunchingProcess();
+        else lobby!.MultiGameLaunchingProcess();
+    }
+
+    public static void OnSend_WY_PARTY_EQUIP_CHANGE_REQ()
+    {
+        if (!Util.IsInParty_onServer())
+        {
+            Util.InitPartyInfo();
+            return;
+        }
+        var me = Util.GetMyPartyMemberInfo();
+        Send(WY_PARTY_EQUIP_CHANGE_REQ, me.charItemCode, me.gunItemCode, me.gunLevel);
+    }
+
+    // After a match; the server's answer then builds the party anew.
+    public static void OnSend_WY_PARTY_AGAIN_REQ()
+    {
+        if (!Util.IsInParty_onServer()) return;
+        byte master = (byte)(Party.IsRoomMaster() ? 1 : 0);
+        Send(WY_PARTY_AGAIN_REQ, packet =>
+        {
+            packet.Write(Party.PartyID);
+            packet.Write(master);
+            WriteMe(packet, master);
+            packet.Write(Party.gameModeIndex);
+            packet.Write(Party.maxUserCount);
+            packet.Write(Party.GameLevel);
+            packet.Write(Party.modeInfoIndex);
+        });
+        Util.InitPartyInfo();
+    }
+
+    static void Tell(string text)
+    {
+        var popups = GlobalUI.instance;
+        if (popups != null) popups!.PopUpClick(EPopUpMenu.POP_Invite_Obtain, text);
+    }
+
+    static string Coloured(string nickname) => UIUtil.BBColor(nickname, GLOBAL.UI.BB_NICKNAME);
+
+    static void OnRecv_WY_PARTY_INVITE_ACK(Packet packet)
+    {
+        packet.Read(out byte result);
+        packet.Read(out long target);
+        packet.Read(out string nickname);
+        packet.Read(out uint party);
+        Party.PartyID = party;
+        Party.to_usn = 0;
+        var answer = (PARTY_INVITE_RESULT)result;
+        string text = Text(answer switch { PIR_SUCCESS => 9088, PIR_REFUSE => 9089, _ => 9090 }, Coloured(nickname));
+        const int FirstReason = 9091;
+        if (answer is >= PIR_UNABLE_AFK and <= PIR_UNABLE_LOGIN) text += $"\n[sup]({Text(FirstReason + (answer - PIR_UNABLE_AFK))})[/sup]";
+        Tell(text);
+        if (answer != PIR_SUCCESS) ShowFriends(target);
+    }
+
+    // An invitation. While a party is at stake, its record must outlive the answer.
+    static void OnRecv_WY_PARTY_RESPONSE_ACK(Packet packet)
+    {
+        packet.Read(out uint party);
+        packet.Read(out long inviter);
+        packet.Read(out string nickname);
+        packet.Read(out byte mode);
+        packet.Read(out byte most);
+        packet.Read(out byte level);
+        packet.Read(out ushort info);
+        var busy = WhyNot();
+        if (IsInPartyRoom())
+        {
+            Answer((byte)(busy == PIR_SUCCESS ? PIR_UNABLE_READY_TO_PLAY : busy), party, inviter, nickname);
+            return;
+        }
+        Party.Init();
+        (Party.PartyID, Party.from_usn, Party.from_nickname) = (party, inviter, nickname);
+        (Party.gameModeIndex, Party.maxUserCount, Party.GameLevel, Party.modeInfoIndex) = (mode, most, level, info);
+        var search = PopMatchMaking.instance;
+        if (busy == PIR_SUCCESS && search != null && search!.IsShow()) busy = PIR_UNABLE_READY_TO_PLAY;
+        if (busy == PIR_SUCCESS)
+        {
+            var popups = GlobalUI.instance;
+            if (popups != null) popups!.PopUpClick(EPopUpMenu.POP_Invite_Check, Text(9095, Coloured(nickname)));
+            return;
+        }
+        OnSend_WY_PARTY_RESPONSE_REQ((byte)busy);
+        Party.Init();
+    }
+
+    // Why the player cannot be asked now.
+    static PARTY_INVITE_RESULT WhyNot()
+    {
+        var (popups, lobby) = (GlobalUI.instance, LobbyUI.instance);
+        if (popups != null && (popups!.IsShow(EPopUpMenu.POP_Attendance) || popups.IsShow(EPopUpMenu.POP_AttendanceContinue) || popups.IsShow(EPopUpMenu.POP_Package))) return PIR_UNABLE_LOGIN;
+        bool isReady = lobby != null && lobby!.isInitLobby && Data.GetCurrentPage() != ELobbyPage.None;
+        return isReady ? PIR_SUCCESS : PIR_UNABLE;
+    }
+
+    static bool IsInPartyRoom() => Util.IsInParty_onServer() || Data.GetCurrentPage() == ELobbyPage.MultiPVP_Party;
+
+    static void OnRecv_WY_PARTY_ENTER_SUCCESS_ACK(Packet packet)
+    {
+        packet.Read(out uint party);
+        packet.Read(out long master);
+        packet.Read(out string _);
+        packet.Read(out byte mode);
+        packet.Read(out byte most);
+        packet.Read(out byte level);
+        packet.Read(out ushort info);
+        Party.bInParty_onServer = true;
+        (Party.PartyID, Party.RoomMasterUSN) = (party, master);
+        (Party.gameModeIndex, Party.maxUserCount, Party.GameLevel, Party.modeInfoIndex) = (mode, most, level, info);
+        if (Party.to_usn != 0) return;      // the master, who stands in the room already
+        Registry.SetGameMode(Util.IsBotDeathMatch() ? mode : info);
+        var lobby = LobbyUI.instance;
+        if (lobby == null) return;
+        if (MultiPvP.instance == null) lobby!.ChangeTargetPage(ELobbyPage.MultiPVP, 0);
+        lobby!.ChangeQueuePageLockPrev(ELobbyPage.MultiPVP_Party, ELobbyPage.MultiPVP, 0);
+    }
+
+    static void OnRecv_WY_PARTY_RESPONSE_FAIL_ACK(Packet packet)
+    {
+        packet.Read(out byte result);
+        if (result != 0) Tell(Text(9096));
+    }
+
+    static void OnRecv_WY_PARTY_MEMBER_LIST_NOTICE(Packet packet)
+    {
+        packet.Read(out uint party);
+        packet.Read(out long master);
+        packet.Read(out byte count);
+        (Party.PartyID, Party.RoomMasterUSN) = (party, master);
+        Party.partyMemberList.Clear();
+        for (int i = 0; i < count && packet.IsRemainData(); i++)
+        {
+            var member = new PartyMemberInfo();
+            packet.Read(out member.usn);
+            ReadMember(packet, member);
+            Party.partyMemberList.Add(member);
+        }
+        ShowMembers();
+    }
+
+    static void ReadMember(Packet packet, PartyMemberInfo member)
+    {
+        member.Read(packet);
+        member.level = QZManager.GetLevelFromExp(EExpType.User, (int)member.exp);
+    }
+
+    static void ShowMembers()
+    {
+        var lobby = LobbyUI.instance;
+        if (lobby != null) lobby!.RefreshUI_MultiParty_PartyList();
+    }
+
+    static void ShowFriends(long usn)
+    {
+        var lobby = LobbyUI.instance;
+        if (lobby != null) lobby!.RefreshUI_MultiParty_FriendList(usn);
+    }
+
+    static void OnRecv_WY_PARTY_LEAVE_NOTICE(Packet packet)
+    {
+        packet.Read(out long usn);
+        if (usn == Me.USN)
+        {
+            Party.Init();
+            return;
+        }
+        Party.partyMemberList.RemoveAll(member => member.usn == usn);
+        ShowFriends(usn);
+        ShowMembers();
+    }
+
+    static void OnRecv_WY_PARTY_READY_BATTLE_NOTICE(Packet packet)
+    {
+        packet.Read(out long usn);
+        packet.Read(out byte ready);
+        if (Party.GetPartyMember(usn) is { } member) member.isReady = ready;
+        ShowMembers();
+    }
+
+    static void OnRecv_WY_PARTY_START_BATTLE_ACK(Packet packet)
+    {
+        packet.Read(out byte result);
+        if (result != (byte)PARTY_BATTLE_START_RESULT.PBSR_NOT_ALL_READY)
+        {
+            Tell(Text(9097));
+            return;
+        }
+        var waiting = Party.partyMemberList.FindAll(member => !member.IsReady()).ConvertAll(member => member.nickname);
+        Tell(Text(9098, Coloured(string.Join(", ", waiting))));
+    }
+
+    static void OnRecv_WY_PARTY_START_BATTLE_NOTICE(Packet packet)
+    {
+        var lobby = LobbyUI.instance;
+        if (lobby != null) lobby!.MultiGameLaunchingProcess();
+    }
+
+    static void OnRecv_WY_PARTY_EQUIP_CHANGE_NOTICE(Packet packet)
+    {
+        packet.Read(out long usn);
+        if (Party.GetPartyMember(usn) is { } member) ReadMember(packet, member);
+        ShowMembers();
+    }
+
+    static void OnRecv_WY_PARTY_MAP_CHANGE_NOTICE(Packet packet) { }
+
+    static void OnRecv_WY_PARTY_HOST_NOTICE(Packet packet)
+    {
+        packet.Read(out long usn);
+        Party.RoomMasterUSN = usn;
+        if (Party.GetPartyMember(usn) is { } member) member.isReady = 1;
+        ShowMembers();
+        if (Party.IsRoomMaster()) ShowFriends(0);
+    }
+}

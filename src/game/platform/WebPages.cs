@@ -1,8 +1,0 @@
-namespace Game;
-
-// Where the game's own web pages lie: where the settings say, else with the servers. Known are TermsPage, PrivacyPage, NewsPage and HelpPage.
-public static class WebPages
-{
-    public static string Of(string name) =>
-        Settings.Get(name) is { Length: > 0 } address ? address : $"{Core.Presenter.Get<ResourceManager>()!.GetVersionServerURL()}pages/{name}?language={LanguageManager.Spoken}";
-}

@@ -1,9 +1,0 @@
-namespace Game;
-
-// Shows its object from a quality of the picture on.
-public sealed class OptionLOD : Component
-{
-    [Stored] eGraphicQuality disableOption;
-
-    protected override void Started() => Object.Active = Core.Singleton.Get<Option>()!.GraphicQuality >= disableOption;
-}

@@ -1,0 +1,47 @@
+namespace Game;
+
+// What follows a claim, whatever the family.
+public abstract partial class Mission_BaseManager
+{
+    const int RankUp = 5901;        // the reward that comes with a new rank
+
+    // Other quests count the claim; what the reward has changed is fetched, as far as that works.
+    protected Steps FollowReward(int mission_key)
+    {
+        yield return Wait.For(CountReward(mission_key));
+        bool ok = false;
+        yield return Wait.For(Refresh(true, done => ok = done));
+        if (!ok) yield break;
+        if (Lobby != null) Lobby!.SaveUserLevel_LocalSave();
+        yield return Wait.For(Data.GetRewarded(static _ => { }));
+    }
+
+    protected Steps CountReward(int mission_key) =>
+        UpdateQuestInfo_Coroutine(new Quest_AccrueCountMissionData(procType, ENewCondition.DailyClear, mission_key, 1, eMissionLayer.ALL));
+
+    // The lobby celebrates a new rank.
+    protected static void CheckRankUp(string itemCode, int levelBefore)
+    {
+        if (Me.Level > levelBefore && Util.GetFactoryIndexFromItemCode(itemCode) == RankUp) Data.IsRankUp = true;
+    }
+
+    protected static void ShowWait() => PopUps.PopUpClick(EPopUpMenu.POP_AlphaStop);
+    protected static void HideWait() => PopUps.PopUpClose(EPopUpMenu.POP_AlphaStop);
+
+    protected static void TellRefused()
+    {
+        const int refused = 109;
+        HideWait();
+        PopUps.PopUpClick(EPopUpMenu.POP_Message, Text(refused));
+    }
+
+    protected static void ShowReward(int window, string itemCode, int count)
+    {
+        PopUps.PopUpClick(EPopUpMenu.POP_SingleGetWnd, window);
+        if (PopUps.FindPopup(EPopUpMenu.POP_SingleGetWnd) is not Pop_SingleGetWnd reward) return;
+        reward.AddItem(itemCode, count, 0);
+        reward.OpenUI();
+        if (Lobby != null) Lobby!.UpdateUserInfo();
+        reward.ShowButton(0);
+    }
+}

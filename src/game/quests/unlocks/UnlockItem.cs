@@ -1,0 +1,27 @@
+namespace Game;
+
+// Something that will open, or has opened, in a banner or a list.
+public sealed class UnlockItem : Component
+{
+    public enum PopUpType { Banner = 0, GetItemList = 1 }
+
+    [Stored] public PopUpType popuptype;
+    [Stored] public Label? Content_ConditionValue, Content_Name, ItemType;
+    [Stored] public Sprite? Content_Img;
+    [Stored] public SceneObject? Atlasobj;      // its children bring the tables of pictures: weapons, then all else
+
+    public void SetItem(UnLockTableInfo row)
+    {
+        if (Content_ConditionValue != null && row.ConditionText is { Length: > 0 } condition) Content_ConditionValue!.Text = condition;
+        if (UnlockContent.Of(row, ItemType == null ? "_m" : "_s") is not { } content) return;
+        if (Content_Name != null) Content_Name!.Text = content.Name;
+        if (Content_Img != null) content.Show(Content_Img!, Atlasobj);
+        if (ItemType != null && content.Kind == Pop_TwoButton.eType_pop.UnLock_Weapon) ItemType!.Text = UIUtil.GetWeaponTypeToString(row.ContentID);
+    }
+
+    [Handler]
+    public void OnClick()
+    {
+        if (popuptype == PopUpType.Banner) PopUps.PopUpClick(EPopUpMenu.POP_Mission);
+    }
+}

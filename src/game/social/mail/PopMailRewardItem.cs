@@ -1,0 +1,106 @@
+using System.Globalization;
+
+namespace Game;
+
+// A cell with one thing that the player has received: an item with its number, or a cartridge with its grade and level.
+public sealed class PopMailRewardItem : JX_ScrollObject
+{
+    const int ItemCount = 0, CartridgeLevel = 1;      // what stands below the picture
+
+    [Stored] public Sprite? uiItemImg;
+    [Stored] public Label? uiItemCnt;
+    [Stored] public Sprite? uiGrade;
+    [Stored] public Label? uiItemName;
+    [Stored] public SceneObject? objActive, objEffect;      // shown when the thing is revealed
+    [Stored] public SceneObject[] objCountType = [];
+    [Stored] public Label? uiCtrgGrade, uiCtrgUpgrade;
+    [Stored] public Particles? effectLine;
+
+    readonly List<Particles> effects = [];
+
+    protected override void Created() => Object.AllInChildren(effects);
+
+    public void SetItem(string itemcode, int cnt)
+    {
+        var info = GameFactory.FindItem(itemcode);
+        if (info != null) SetItem(info!, cnt);
+    }
+
+    public void SetItem(int itemindex, int cnt)
+    {
+        var info = GameFactory.Find<ovItemInfo>(itemindex);
+        if (info != null) SetItem(info!, cnt);
+    }
+
+    void SetItem(ovItemInfo info, int cnt)
+    {
+        ChangeObject(objCountType, ItemCount);
+        if (uiItemImg != null) uiItemImg!.SpriteName = info.itemimage;
+        Write(uiItemCnt, "x " + cnt.ToString(CultureInfo.InvariantCulture));
+        Write(uiItemName, info.strRepresentName);
+    }
+
+    public void SetCartridge(long isn)
+    {
+        ChangeObject(objCountType, CartridgeLevel);
+        var cartridge = Me.GetCartridgeFromIsn(isn);
+        if (uiItemImg != null) uiItemImg!.SpriteName = QZManager.GetCartridgeImage(cartridge.cset_no, cartridge.cgrade, cartridge.clevel);
+        Write(uiItemName, QZManager.GetCartridgeName(cartridge.cset_no, cartridge.cgrade, cartridge.clevel));
+        Write(uiCtrgGrade, cartridge.cgrade.ToString(CultureInfo.InvariantCulture));
+        Write(uiCtrgUpgrade, cartridge.clevel.ToString(CultureInfo.InvariantCulture));
+    }
+
+    static void Write(Label? label, string text)
+    {
+        if (label != null) label!.Text = text;
+    }
+
+    public override void Draw(object? data, poolingInfo drawData)
+    {
+        if (GetReference<List<stRewardItemInfo>>(data) is { } items) SetItem(items[drawData.dataIndex].itemCode, items[drawData.dataIndex].itemCnt);
+    }
+
+    public void ShowUI()
+    {
+        Show(true);
+        ResumeLineEffect();
+        ResetEffect();
+        PlayEffect();
+    }
+
+    public void CloseUI()
+    {
+        ResetEffect();
+        Show(false);
+    }
+
+    void Show(bool on)
+    {
+        if (objActive != null) objActive!.Active = on;
+        if (objEffect != null) objEffect!.Active = on;
+    }
+
+    public void ResetEffect()
+    {
+        foreach (var effect in effects) effect.Clear(false);
+    }
+
+    public void PlayEffect()
+    {
+        foreach (var effect in effects) effect.Play(false);
+    }
+
+    public void PauseLineEffect() => ShowLine(false);
+    public void ResumeLineEffect() => ShowLine(true);
+
+    void ShowLine(bool on)
+    {
+        if (effectLine != null) effectLine!.Object.Active = on;
+    }
+
+    // Shows one of several objects; with an index beyond them, none.
+    public static void ChangeObject(SceneObject[] objs, int index)
+    {
+        for (int i = 0; i < objs.Length; i++) objs[i].Active = i == index;
+    }
+}

@@ -1,0 +1,29 @@
+namespace Game;
+
+public static partial class UIUtil
+{
+    // Covers the screen while scenes change, or ends that.
+    public static void ShowLoadingUI(bool show)
+    {
+        if (!show)
+        {
+            if (LoadingUI.loadingUI != null) LoadingUI.loadingUI!.Object.Destroy();
+            LoadingUI.loadingUI = null;
+            return;
+        }
+        if (LoadingUI.loadingUI == null)
+        {
+            var template = Resources.Get<SceneObject>("MS_UI", "LoadingUI", ResourceManager.ResourceCategory.ModelShareds);
+            if (template == null) return;
+            LoadingUI.loadingUI = Scene.Create(template!).Get<LoadingUI>();
+        }
+        LoadingUI.loadingUI!.SetShow();
+        if (!Util.IsMultiPlay()) Core.Presenter.Get<SoundManager>()!.SoundPause();
+    }
+
+    // 0 to 100.
+    public static void ProgressLoadingUI(float percent)
+    {
+        if (LoadingUI.loadingUI != null) LoadingUI.loadingUI!.Progress(percent);
+    }
+}

@@ -1,0 +1,18 @@
+namespace Game;
+
+public static partial class UIUtil
+{
+    // A higher level waits to be celebrated.
+    public static void CheckRankUp(int oldLevel, int newLevel)
+    {
+        if (newLevel > oldLevel) Data.IsRankUp = true;
+    }
+
+    public static void ShowRankUpUI()
+    {
+        var data = Core.Presenter.Get<QZManager>();
+        if (data == null || !data!.IsRankUp) return;
+        data.IsRankUp = false;
+        PopUps.PopUpClick(EPopUpMenu.POP_RankUP);
+    }
+}

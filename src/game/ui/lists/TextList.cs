@@ -1,0 +1,17 @@
+namespace Game;
+
+// A list of texts that begins with a greeting.
+public sealed class TextList : Component
+{
+    const int Greeting = 10089;
+
+    [Stored] public TextLines? list;
+
+    protected override void Started() => AddText();
+
+    [Handler]
+    public void AddText()
+    {
+        if (list != null) list!.Add(Text(Greeting));
+    }
+}

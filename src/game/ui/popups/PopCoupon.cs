@@ -1,0 +1,47 @@
+namespace Game;
+
+// Takes a coupon's code.
+public sealed class PopCoupon : PopUpPage
+{
+    [Stored] public TextField uiinput;
+
+    public bool isProccessing;
+
+    public override void EnterPopUp()
+    {
+        uiinput.Text = "";
+        uiinput.Focused = true;
+    }
+
+    [Handler]
+    public void Click_OK()
+    {
+        if (!isProccessing) Run(Redeem());
+    }
+
+    Steps Redeem()
+    {
+        isProccessing = true;
+        PopUps.PopUpClick(EPopUpMenu.POP_AlphaStop);
+        yield return Wait.For(Data.Reward_ConpunItem(uiinput.Text, Tell));
+        isProccessing = false;
+    }
+
+    // After the message the player can write on at once.
+    void Tell(bool success, string message)
+    {
+        PopUps.PopUpClose(EPopUpMenu.POP_AlphaStop);
+        PopUps.PopUpClick(EPopUpMenu.POP_Message, () => uiinput.Focused = true, message == "" ? Outcome(Protocols.ErrorCode) : message);
+    }
+
+    // What the server leaves to the client to say.
+    static string Outcome(eErrorCode code) => code switch
+    {
+        eErrorCode.SUCCESS => Text(21030),
+        eErrorCode.ERR_UNKNOWN_COUPON => Text(21031),
+        eErrorCode.ERR_USED_COUPON => Text(21032),
+        _ => UIUtil.ParseErrCode((int)code),
+    };
+
+    protected override void Deactivated() => isProccessing = false;      // the task has ended with it
+}

@@ -1,0 +1,71 @@
+namespace Game;
+
+// The search for a match, with the seconds that it has taken.
+public sealed class PopMatchMaking : PopUpPage
+{
+    const int LastTutorialStep = 10000;      // who has come no further still has to play it
+
+    [Stored] public Sprite uiWaitTime_10, uiWaitTime_1;
+    [Stored] public Button[] uiCancel_btn = [];
+    [Stored] public SceneObject uiBG_Solo, uiBG_Party;
+
+    public float fWaitTime;
+    public float fTickTime;      // the last second that was heard
+
+    public static PopMatchMaking? instance => Only<PopMatchMaking>.Live;
+
+    static readonly string[] digits = ["64_0", "64_1", "64_2", "64_3", "64_4", "64_5", "64_6", "64_7", "64_8", "64_9"];
+
+    protected override void Created()
+    {
+        Only<PopMatchMaking>.Offer(this);
+    }
+
+    public override void EnterPopUp()
+    {
+        fWaitTime = fTickTime = 0;
+        SetEnableCancelButton(true);
+        SetBG(!Util.IsInParty_onServer());
+    }
+
+    public void SetEnableCancelButton(bool bEnable)
+    {
+        foreach (var button in uiCancel_btn) button.Enabled = bEnable;
+    }
+
+    public void SetBG(bool bSolo) => (uiBG_Solo.Active, uiBG_Party.Active) = (bSolo, !bSolo);
+
+    protected override void Tick()
+    {
+        fWaitTime += Clock.Delta;
+        int seconds = (int)fWaitTime;
+        uiWaitTime_10.SpriteName = digits[UIUtil.DivideNumber(1, seconds)];
+        uiWaitTime_1.SpriteName = digits[UIUtil.DivideNumber(0, seconds)];
+        if (seconds < 1 || seconds == (int)fTickTime) return;
+        fTickTime = seconds;
+        Util.PlaySound("UI_MatchSecond", UISound.Trigger.Custom);
+    }
+
+    // The lobby server has answered.
+    public void OnGameStart()
+    {
+        if (Util.GetTutorialStepIndex() <= LastTutorialStep) Data.IsNeedTutorial = true;
+        SetEnableCancelButton(false);
+        CloseItself();
+    }
+
+    [Handler]
+    public void OnClick_Close()
+    {
+        if (Data.GetCurrentPage() is ELobbyPage.MultiPVP or ELobbyPage.MultiPVP_Party or ELobbyPage.MultiMode && !Ad_Banner.BannerCheck)
+            Core.Presenter.Get<Ad_Banner>()!.ShowVideoAd();
+        SetEnableCancelButton(false);
+        NetUtil.OnSend_WY_SEARCHGAME_CANCEL_REQ();
+        if (Util.IsInParty_onServer())
+        {
+            Util.InitPartyInfo();
+            if (LobbyUI.instance != null) LobbyUI.instance!.RefreshUI_MultiParty();
+        }
+        ClosePopUp();
+    }
+}

@@ -1,0 +1,75 @@
+namespace Game;
+
+// Asks before something is done. The opener names the question by its number, or writes it.
+public sealed class PopMessageStep : PopUpPage
+{
+    const int OK = 323, Cancel = 350;
+    const int AfterMatch = 7, TakeBuff = 8, BuyBuff = 9;      // questions whose refusal has consequences
+
+    [Stored] public Label uiText, uiText_BB;
+    [Stored] public Label uiCancelText, uiOKText;
+    [Stored] public TouchArea? cancleButtonCollider, closeButtonCollider;
+
+    public int msgtype;
+
+    public override void EnterPopUp(ProcessAction? Func, int msgType)
+    {
+        ActionFunc = Func;
+        SetText(msgType);
+        if (cancleButtonCollider != null) cancleButtonCollider!.Enabled = true;
+        if (closeButtonCollider != null) closeButtonCollider!.Enabled = true;
+    }
+
+    public override void EnterPopUp(ProcessAction? Func, string type)
+    {
+        ActionFunc = Func;
+        SetButtons(OK);
+        SetText(type);
+    }
+
+    public void SetText(int msgType)
+    {
+        msgtype = msgType;
+        var (message, ok) = msgType switch
+        {
+            1 => (7079, OK),
+            4 => (7080, OK),
+            5 => (7081, OK),
+            6 => (7082, OK),
+            AfterMatch => (0, 513),
+            TakeBuff => (7151, 434),
+            BuyBuff => (7152, 221),
+            _ => (0, OK),
+        };
+        SetButtons(ok);
+        MessageLabels.Show(message == 0 ? "" : MessageLabels.Lines(Text(message)), false, uiText, uiText_BB);
+    }
+
+    public void SetText(string msg) => MessageLabels.Show(MessageLabels.Lines(msg), msg.Contains("[-]"), uiText, uiText_BB);
+
+    void SetButtons(int ok)
+    {
+        uiCancelText.Text = Text(Cancel);
+        uiOKText.Text = Text(ok);
+    }
+
+    [Handler]
+    public void OkBtnClick()
+    {
+        base.ClosePopUp();
+        msgtype = 0;
+        CallAction();
+    }
+
+    [Handler] public void ClosePopUpForClick() => ClosePopUp();
+
+    // The player does not want to.
+    public override void ClosePopUp()
+    {
+        base.ClosePopUp();
+        int refused = msgtype;
+        msgtype = 0;
+        if (refused is TakeBuff or BuyBuff && GlobalUI.instance != null) PopUps.PopUpClose();      // what the buff item was to be taken from
+        if (refused == AfterMatch && LobbyUI.instance != null) LobbyUI.instance!.ProcecssShowPopups();
+    }
+}

@@ -1,0 +1,39 @@
+namespace Game;
+
+// The notice board, a web page. The log-in shows it once and goes on when it is closed.
+public sealed class Pop_NoticeBoard : Component
+{
+    const int WaitText = 10045;
+
+    [Stored] public UIWebView? webview;
+
+    public bool bLogin;
+
+    public void EnterPopUp(string url, bool isLogin)
+    {
+        GlobalUI.uiwebview?.PushStack(EPopWebView.NoticeBoard);
+        Object.Active = true;
+        if (webview != null) webview!.CallWebView(url, true);
+        bLogin = isLogin;
+    }
+
+    [Handler]
+    public void Button_Back()
+    {
+        if (webview != null) webview!.Process_back();
+    }
+
+    [Handler]
+    public void ClosePopUp()
+    {
+        if (bLogin)
+        {
+            if (Core.ScenePresenter is BeginScene start) start.OnClick_Close_Notice_UI();
+            bLogin = false;
+            Boxes.Start_LoadWaitUI(Text(WaitText), false);
+        }
+        if (webview != null) webview!.RemoveWebView();
+        Object.Active = false;
+        GlobalUI.uiwebview?.ClosePopup();
+    }
+}

@@ -1,0 +1,169 @@
+using System.Numerics;
+
+namespace Game;
+
+// A question with two buttons, or the news that something is open to the player. The type decides what the buttons say and do.
+public sealed class Pop_TwoButton : Component
+{
+    public enum eType_pop
+    {
+        StoreUpdate = 0,
+        DropOut = 1,             // delete the account
+        WaitDropOut = 2,         // it is about to be deleted
+        LogOut = 3,
+        AccountLoad = 4,
+        ExitGame = 5,            // leave the match
+        Guest = 6,
+        TrainingRestart = 7,
+        ClanDonation = 8,
+        Max = 9,
+        UnLock_Weapon = 10,
+        UnLock_Character = 11,
+        UnLock_Mode = 12,
+        UnLock_Map = 13,
+        UnLock_Recource = 14,
+    }
+
+    // A layout for something new.
+    [Stored]
+    public class UnlockMessage_Character
+    {
+        public SceneObject obj;
+        public Label Message_info, Message_title, Message;
+        public Sprite Image;
+
+        public void Init()
+        {
+            Message_info.Text = Message_title.Text = Message.Text = "";
+            Image.SpriteName = "";
+        }
+    }
+
+    [Stored]
+    public sealed class UnlockMessage : UnlockMessage_Character
+    {
+        public SceneObject Atlasobj;      // its children bring the tables of pictures: weapons, then modes and maps
+    }
+
+    const int OK = 323, Cancel = 350, UnlockedText = 20080, DeletedText = 10021;
+
+    static readonly Vector3 beside = new(92.8f, -116, 0), alone = new(0, -116, 0);      // where the right button lies
+
+    [Stored] public SceneObject NormalObj;
+    [Stored] public Label uiMessage, uiMessageBB;
+    [Stored] public Label Button_L, Button_R;
+    [Stored] public UnlockMessage uiUnlockMessage = new();
+    [Stored] public UnlockMessage_Character uiUnlockMessage_Character = new();
+
+    public string _linkURL = "";
+    public eType_pop typePopup = eType_pop.Max;
+
+    protected override void Created() => Object.KeepAcrossLevels();
+
+    public void EnterPopUp(eType_pop t, string msg, string LinkURL)
+    {
+        typePopup = t;
+        bool news = t is >= eType_pop.UnLock_Weapon and <= eType_pop.UnLock_Map;
+        SceneObject left = Button_L.Object.Parent!, right = Button_R.Object.Parent!;
+        left.Active = !news;
+        right.LocalPosition = news ? alone : beside;
+        var (leftText, rightText) = ButtonTexts(t);
+        Button_L.Text = Text(leftText);
+        Button_R.Text = Text(rightText);
+        NormalObj.Active = !news;
+        uiUnlockMessage.obj.Active = news && t != eType_pop.UnLock_Character;
+        uiUnlockMessage_Character.obj.Active = t == eType_pop.UnLock_Character;
+        if (news) ShowUnlocked(t, msg.Split('&'));
+        else
+        {
+            MessageLabels.Show(msg, MessageLabels.HasColours(msg), uiMessage, uiMessageBB);
+            _linkURL = LinkURL;
+        }
+        Object.Active = true;
+    }
+
+    static (int Left, int Right) ButtonTexts(eType_pop t) => t switch
+    {
+        eType_pop.StoreUpdate => (7127, 7128),
+        eType_pop.DropOut => (Cancel, 583),
+        eType_pop.WaitDropOut => (7127, 7129),
+        eType_pop.LogOut => (Cancel, 459),
+        eType_pop.AccountLoad => (Cancel, 7130),
+        eType_pop.ExitGame => (Cancel, 701),
+        eType_pop.Guest or eType_pop.ClanDonation or eType_pop.UnLock_Recource => (Cancel, OK),
+        eType_pop.TrainingRestart => (OK, 5077),
+        _ => (OK, OK),
+    };
+
+    // The parts: what it is, its name, its picture. Missing ones stay empty.
+    void ShowUnlocked(eType_pop t, string[] parts)
+    {
+        var layout = t == eType_pop.UnLock_Character ? uiUnlockMessage_Character : uiUnlockMessage;
+        layout.Init();
+        if (layout == uiUnlockMessage) layout.Image.Atlas = uiUnlockMessage.Atlasobj.Children[t == eType_pop.UnLock_Weapon ? 0 : 1].Get<Sprite>()!.Atlas;
+        layout.Message_info.Text = parts[0];
+        if (parts.Length > 1) layout.Message_title.Text = parts[1];
+        if (parts.Length > 2) layout.Image.SpriteName = parts[2];
+        layout.Message.Text = Text(UnlockedText);
+    }
+
+    [Handler]
+    public void OnClickButton_L()
+    {
+        ClosePopup();
+        switch (typePopup)
+        {
+            case eType_pop.StoreUpdate: App.Quit(); break;
+            case eType_pop.WaitDropOut:
+                PluginManager.SetLastLoginType(eLoginType.TYPE_LOGOUT);
+                Boxes.Popup_Restart(Text(DeletedText));
+                break;
+            case eType_pop.AccountLoad:
+                if (Core.ScenePresenter is LobbyScene lobby) lobby.AccountLoadForAccountLink(false);
+                break;
+            case eType_pop.TrainingRestart:
+                if (GameUI.instance != null) GameUI.instance!.OnClick_Popup_Training_Start();
+                break;
+            default: CheckType(); break;
+        }
+    }
+
+    [Handler]
+    public void OnClickButton_R()
+    {
+        ClosePopup();
+        var lobby = Core.ScenePresenter as LobbyScene;
+        var start = Core.ScenePresenter as BeginScene;
+        var match = GameUI.instance;
+        switch (typePopup)
+        {
+            case eType_pop.StoreUpdate:
+                App.OpenPage(_linkURL);
+                App.Quit();
+                break;
+            case eType_pop.DropOut when lobby != null: lobby!.DropOut(); break;
+            case eType_pop.WaitDropOut when start != null: start!.CancelDropOut(); break;
+            case eType_pop.LogOut when lobby != null: lobby!.Logout(); break;
+            case eType_pop.AccountLoad when lobby != null: lobby!.AccountLoadForAccountLink(true); break;
+            case eType_pop.ExitGame when match != null: match!.ExitBtnClick_UserQuit(false); break;
+            case eType_pop.Guest when start != null: start!.OnClick_LoginButton(eLoginType.TYPE_GUEST, true, ""); break;
+            case eType_pop.TrainingRestart when match != null: match!.OnClick_Popup_Training_Retry(); break;
+            case eType_pop.ClanDonation:
+                var donation = GlobalUI.instance == null ? null : PopUps.FindPopup(EPopUpMenu.PopClan_Donation) as PopClan_Donation;
+                if (donation != null) donation!.OnClick_Donation_OK();
+                break;
+            case eType_pop.UnLock_Weapon or eType_pop.UnLock_Character or eType_pop.UnLock_Mode or eType_pop.UnLock_Map:
+                UnlockPop_Control.Instance.UnLockPopUp();
+                break;
+            case eType_pop.UnLock_Recource when LobbyUI.instance != null: LobbyUI.instance!.Click_DownLoadUnlock(); break;
+            default: CheckType(); break;
+        }
+    }
+
+    void CheckType()
+    {
+        if (typePopup is eType_pop.Max or < 0 or > eType_pop.UnLock_Recource) Log.Error("POP UP type error");
+    }
+
+    public void ClosePopup() => Object.Active = false;
+}

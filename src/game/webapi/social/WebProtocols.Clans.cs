@@ -1,0 +1,93 @@
+using static Game.eProtocol;
+
+namespace Game;
+
+// The player's clan, the lists of clans, and the clans of other players.
+public sealed partial class WebProtocols
+{
+    static ClanInfo Clan => ClanUtil.myClan;
+    static MyClanSubInfo ClanSide => ClanUtil.myClanSubInfo;
+
+    // Until the answer is there, and after a failure, the player has no clan.
+    public Steps GetMyClanName(OnProtocolComplete onComplete)
+    {
+        Clan.Init();
+        yield return Wait.For(Packet(new(PROTOCOL_CLAN_MYCLAN_NAME) { Me.USN, false }, onComplete, reply =>
+        {
+            var today = Clock.Local.Date;
+            Clan.clanName = reply.GetValue("clan_name", 0);
+            TakePoints(reply);
+            ClanSide.clanSeasonNo = reply.GetValue<int>("clan_season_no", 0);
+            ClanSide.clanRewardCount = reply.GetValue<int>("aid_give_cnt", 0);
+            ClanSide.bAttendanceChecked = Date("last_daily_check_date").Date == today;
+            ClanSide.bNeedShopRefresh = Date("reflesh_date").Date != today;
+            ClanSide.nextClanSeasonDate = Date("next_season_startdate");
+
+            DateTime Date(string key) => UIUtil.StringToDateTime(reply.GetValue(key, 0));
+        }));
+    }
+
+    public Steps GetMyClanInfo_Simple(OnProtocolComplete onComplete) => Packet(new(PROTOCOL_CLAN_MYCLAN_NAME) { Me.USN, false }, onComplete, TakePoints);
+
+    static void TakePoints(WebProcessor.JSResult reply)
+    {
+        ClanSide.clanCoin = reply.GetValue<long>("clan_coin", 0);
+        ClanSide.daily_AidPoint = reply.GetValue<uint>("aid_point_daily", 0);
+        ClanSide.week_AidPoint = reply.GetValue<uint>("aid_point_weekly", 0);
+        ClanSide.season_AidPoint = reply.GetValue<uint>("aid_point_season", 0);
+        ClanSide.shopRefreshCount = Math.Min(reply.GetValue<int>("reflesh_count", 0), GLOBAL.CLAN.MAX_CLANSHOP_REFRESH_COUNT);
+    }
+
+    public Steps GetMyClanInfo(OnProtocolComplete onComplete) => Clan.clanName == "" ? Refuse(onComplete)
+        : Packet(new(PROTOCOL_CLAN_SEARCH_LIST) { ParamList.Typed(Clan.clanName), true }, onComplete, reply => Clan.SetDataEx(reply, 0));
+
+    Steps _GetFriendUserInfo_Clan(User user, OnProtocolComplete onComplete)
+    {
+        user.clanName = user.clanMark = "";
+        return Packet(new(PROTOCOL_CLAN_MYCLAN_NAME) { user.USN, true }, onComplete,
+            reply => (user.clanName, user.clanMark) = (reply.GetValue("clan_name", 0), reply.GetValue("clan_mark", 0)));
+    }
+
+    public Steps GetClanRecommandList(OnProtocolComplete onComplete) => List(new(PROTOCOL_CLAN_RECOMMAND_LIST) { Me.USN }, MainClan_ListPage.clanList, onComplete, reply =>
+    {
+        Into(MainClan_ListPage.clanList, GLOBAL.CLAN.MAX_RECOMMAND_CLAN_COUNT)(reply);
+        MainClan_ListPage.clanList.RemoveAll(clan => clan.joinType == (int)eClanJoinType.Closed);
+    });
+
+    public Steps GetClanSearchList(string keyword, OnProtocolComplete onComplete) =>
+        List(new(PROTOCOL_CLAN_SEARCH_LIST) { ParamList.Typed(keyword), false }, MainClan_ListPage.clanList, onComplete, Rows((reply, i) =>
+        {
+            var clan = new ClanInfo();
+            if (clan.SetDataEx(reply, i)) MainClan_ListPage.clanList.Add(clan);
+        }, GLOBAL.CLAN.MAX_SEARCH_CLAN_COUNT));
+
+    public Steps GetClanJoinList(OnProtocolComplete onComplete) =>
+        List(new(PROTOCOL_CLAN_JOIN_LIST) { Me.USN }, MainClan_ListPage.clanList, onComplete, Into(MainClan_ListPage.clanList, GLOBAL.CLAN.MAX_JOINREQ_CLAN_COUNT));
+
+    public Steps GetClanCheckClanName(string clanName, OnProtocolComplete onComplete) =>
+        List(new(PROTOCOL_CLAN_SEARCH_LIST) { ParamList.Typed(clanName), true }, PopClan_ChangeMark.checkClanNameList, onComplete, Rows((reply, i) =>
+        {
+            if (reply.GetValue("clan_name", i) is { Length: > 0 } name) PopClan_ChangeMark.checkClanNameList.Add(name);
+        }));
+
+    // A list that is empty until its reply has come.
+    Steps List<T>(ParamList query, List<T> list, OnProtocolComplete onComplete, Action<WebProcessor.JSResult> read)
+    {
+        list.Clear();
+        yield return Wait.For(Packet(query, onComplete, read));
+    }
+
+    public Steps GetClanSimpleInfos_ForRankingTop100(OnProtocolComplete onComplete) =>
+        AddTo(PROTOCOL_CLAN_SIMPLE_INFOS, QZManager.rankingTop100_List, player => player.usn, (player, reply, i) => player.SetDataEx(reply, i), onComplete);
+
+    public Steps GetClanSimpleInfos_ForFriends(FriendTab tab, OnProtocolComplete onComplete) =>
+        AddTo(PROTOCOL_CLAN_SIMPLE_INFOS, Me.friendData[tab], friend => friend.usn, (friend, reply, i) => friend.SetClanData(reply, i), onComplete);
+
+    // Asks for more about the players of a list. Without players there is nothing to ask, which is a failure.
+    Steps AddTo<T>(eProtocol protocol, List<T> list, Func<T, long> usn, Action<T, WebProcessor.JSResult, int> read, OnProtocolComplete onComplete) where T : class =>
+        list.Count == 0 ? Refuse(onComplete) : Packet(new(protocol) { string.Join(',', list.ConvertAll(player => usn(player))) }, onComplete, Rows((reply, i) =>
+        {
+            long asked = reply.GetValue<long>("usn", i);
+            if (list.Find(player => usn(player) == asked) is { } found) read(found, reply, i);
+        }));
+}

@@ -1,0 +1,33 @@
+using static Game.eErrorCode;
+using static Game.eProtocol;
+
+namespace Game;
+
+// Things that are given outside the shop and the mailbox.
+public sealed partial class WebProtocols
+{
+    const string CouponNotSent = "통신상의 오류로 지급받지 못했습니다.\n 잠시 후 다시 시도해 주세요.";
+
+    // Hears of a success, and whether the list has been read: without a reward it has not.
+    public Steps Get_QRB_PushRewardInfo(Action<bool, bool> onComplete) => Call(new(PROTOCOL_GET_QRB_PUSH_REWARD_INFO) { Me.USN },
+        ok => onComplete(ok || _processor.RecvInfo.logicErrorCode == ERR_NO_DATA, ok), Into(Me.QRB_PushRewardInfo), keepsCode: false, failed: "");
+
+    public Steps Recv_QRB_PushReward(int rewardIdx, OnProtocolComplete onComplete) =>
+        Call(new(PROTOCOL_RECV_QRB_PUSH_REWARD) { Me.USN, rewardIdx }, onComplete, keepsCode: false);
+
+    // Hears whether the code was sent, and what the server says to the player; ErrorCode tells whether it was good.
+    public Steps Reward_ConpunItem(long usn, string cID, Action<bool, string> onComplete)
+    {
+        string message = "";
+        return Call(new(PROTOCOL_REWARD_COUPON_ITEM) { usn, new Verbatim(Uri.EscapeDataString(cID)) },
+            _ => onComplete(ErrorCode != ERR_CANT_USE_NETWORK, ErrorCode == ERR_CANT_USE_NETWORK ? CouponNotSent : message),
+            reply => message = reply.GetValue("msg", 0), failed: "_Reward_ConpunItem");
+    }
+
+    public Steps Free_Get_Item(long usn, OnProtocolComplete onComplete) => Call(new(PROTOCOL_FREE_GET_ITEM) { usn }, onComplete, failed: "_Free_Get_Item");
+    public Steps Reward_DateItem(long usn, OnProtocolComplete onComplete) => Call(new(PROTOCOL_REWARD_DATEITEM) { usn }, onComplete, failed: "_Reward_DateItem");
+    public Steps GetItemHistory(long usn, OnProtocolComplete onComplete) => Call(new(PROTOCOL_GET_ITEM_HISTORY) { usn }, onComplete, Into(Data.itemhistory));
+
+    public Steps GetItemSelect(long usn, int itemid, int give_itemid, int effect, int gun_star, OnProtocolComplete onComplete) =>
+        Call(new(PROTOCOL_ITEM_SELECT) { usn, itemid, give_itemid, effect, gun_star }, onComplete, failed: "_GetItemSelect");
+}

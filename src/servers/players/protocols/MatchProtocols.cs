@@ -1,0 +1,130 @@
+using System.Collections.Generic;
+using System.Globalization;
+using System;
+using Game;
+using static Game.eErrorCode;
+using static Game.eProtocol;
+
+namespace Servers;
+
+/// Matches: a number before, the score and the reward after. Each is saved once and paid for once, and for no more than its time allows.
+static class MatchProtocols
+{
+    const int EloStep = 20;
+
+    public static readonly Protocols All = new()
+    {
+        [PROTOCOL_GAMEID_RESEARCH] = Begin,
+        [PROTOCOL_SAVE_GAMERESULT] = Save,
+        [PROTOCOL_GAMERESULT] = Reward,
+        [PROTOCOL_READ_HOT_TIME] = TellHotTimes,
+        [PROTOCOL_GET_ACTPLAY_INFO] = call => call.Rows($"select * from acts where usn = {call.Me}"),
+        [PROTOCOL_BUY_ACTPLAY] = call => throw new Refusal(ERR_LACK_DAY_GAME_COUNT),        // there are no acts whose plays are counted
+    };
+
+    // One match at a time: what was never claimed of an earlier one is gone.
+    static void Begin(Call call)
+    {
+        call.Run($"update matches set saved = 'Y', paid = 'Y' where usn = {call.Me} and paid = 'N'");
+        long id = call.Get<long>($"insert into matches (usn, play_type, begun) values ({call.Me}, {call.Number(3)}, {call.Now}) returning gameplay_id");
+        call.Row(("usn", call.Me), ("gameplay_id", id), ("play_type", call.Number(3)));
+    }
+
+    // The game server's word counts. Only matches against the computer can also be played without it, and there nobody scores faster than he can shoot.
+    static MatchResult Judge(Call call, long match, int outcome, int kills, int deaths, int headshots)
+    {
+        var told = call.All($"select usn, outcome, kills, deaths, headshots from matches where gameplay_id = {match} and outcome is not null",
+            row => new MatchResult(row.GetInt64(0), (MatchOutcome)row.GetInt32(1), row.GetInt32(2), row.GetInt32(3), row.GetInt32(4)));
+        if (told.Count > 0) return told[0];
+        var mode = ModeOf(call, (int)call.Get<long>($"select play_type from matches where gameplay_id = {match}"));
+        Call.Need(mode != null && mode!.matchType == eMatchType.AIMatch, ERR_INVALID_PLAYID);
+        int most = MostKills(call, match);
+        kills = Math.Clamp(kills, 0, most);
+        return new(call.Me, outcome is 1 or 2 ? (MatchOutcome)outcome : MatchOutcome.Lost, kills, Math.Clamp(deaths, 0, most), Math.Clamp(headshots, 0, kills));
+    }
+
+    static ovModeInfo? ModeOf(Call call, int play) => call.Content.Find<ovModeInfo>(play - GLOBAL.INGAME.PVP_GAMETYPE);
+
+    static void Save(Call call)
+    {
+        (long me, int mode) = (call.Me, call.Number(15));
+        long match = call.Get<long>($"select max(gameplay_id) from matches where usn = {me} and play_type = {mode} and saved = 'N'");
+        Call.Need(match != 0, ERR_INVALID_PLAYID);
+        call.Run($"update matches set saved = 'Y' where gameplay_id = {match}");
+        int assists = Math.Clamp(call.Number(9), 0, MostKills(call, match));
+        var (_, outcome, kills, deaths, headshots) = Judge(call, match, call.Number(16), call.Number(8), call.Number(10), call.Number(11));
+        (int won, int lost, int drawn) = outcome switch { MatchOutcome.Won => (1, 0, 0), MatchOutcome.Drawn => (0, 0, 1), _ => (0, 1, 0) };
+        call.Run($"""
+            insert into plays values ({me}, {mode}, {won}, {lost}, {drawn}, {kills}, {deaths}, {assists}, {headshots})
+            on conflict do update set win_count = win_count + {won}, lose_count = lose_count + {lost}, draw_count = draw_count + {drawn}, kill_count = kill_count + {kills},
+                death_count = death_count + {deaths}, assist = assist + {assists}, headshot = headshot + {headshots}
+            """);
+        call.Run($"update accounts set pvp_win = pvp_win + {won}, pvp_lose = pvp_lose + {lost}, win_still = iif({won}, win_still + 1, 0) where usn = {me}");
+        var record = ModeOf(call, mode);
+        if (record != null && record!.matchType == eMatchType.RankMatch)
+            call.Run($"update accounts set elo_point = max(0, elo_point + {(won - lost) * EloStep}) where usn = {me}");
+    }
+
+    // Nobody hits more often than once in two seconds.
+    static int MostKills(Call call, long match) =>
+        (int)Math.Min(200, call.Get<long>($"select cast((julianday({call.Now}) - julianday(begun)) * 43200 as integer) from matches where gameplay_id = {match}"));
+
+    // More for a victory and for every enemy, and more again in hot hours and with a boost.
+    static void Reward(Call call)
+    {
+        (long me, int match) = (call.Me, call.Number(3));
+        Call.Need(call.Run($"update matches set paid = 'Y' where gameplay_id = {match} and usn = {me} and paid = 'N'") > 0, ERR_INVALID_PLAYID);
+        int most = MostKills(call, match);
+        var (_, outcome, kills, _, _) = Judge(call, match, call.Number(13), call.Number(18), 0, 0);
+        int assists = Math.Clamp(call.Number(19), 0, most);
+        bool won = outcome == MatchOutcome.Won, drawn = outcome == MatchOutcome.Drawn;
+        double exp = (won ? 120 : drawn ? 90 : 60) + kills * 8 + assists * 4;
+        double gold = (won ? 1200 : drawn ? 900 : 600) + kills * 60 + assists * 30 + Math.Clamp(call.Number(16), 0, MostForDeeds(call));
+        if (most == 0) (exp, gold) = (0, 0);
+        var vip = call.Content.Find<ovVIPInfo>((int)call.Get<long>($"select vip_level from accounts where usn = {me}"));
+        var hot = HotTime.At(call.Now);
+        exp *= 1 + Boost(call, me, "FZ020105", 0.3) + Boost(call, me, "FZ020101", 1) + (hot?.Exp ?? 0) / 100.0;
+        gold *= 1 + Boost(call, me, "FZ020005", 0.3) + (hot?.Gold ?? 0) / 100.0 + (vip != null ? vip!.fPvPGold : 0);
+        call.Run($"update accounts set exp = exp + {(int)exp}, gold = gold + {(int)gold} where usn = {me}");
+        for (int slot = 10; slot <= 12; slot++)
+            if (call.Run($"update characters set exp = exp + {(int)exp / 2} where isn = {call.Long(slot)} and usn = {me}") > 0) WorkshopProtocols.SetLevel(call, call.Long(slot));
+        ClanProtocols.Aid(call, me, Math.Clamp(call.Number(17), 0, GLOBAL.CLAN.REWARD_AIDPOINT_PVP_FFA_1));
+
+        var gift = won && most > 0 ? call.Give(me, "TK05201", 2) : default;
+        if (gift.Isn == 0) call.Row(("give_exp", (int)exp), ("give_gold", (int)gold));
+        else call.Row(("give_exp", (int)exp), ("give_gold", (int)gold), ("usn", me), ("itemcode", gift.Code), ("itemtype", gift.Type), ("enddate", ""), ("isn", gift.Isn), ("use_cnt", gift.Count));
+    }
+
+    // What all deeds of a match can bring together.
+    static int MostForDeeds(Call call)
+    {
+        int most = 0;
+        foreach (var deed in call.Content.All<ovAchievements>())
+            if (deed.rewardItemCode.StartsWith("FG", StringComparison.Ordinal)) most += deed.rewardItemCount;
+        return most;
+    }
+
+    static double Boost(Call call, long me, string item, double gain) =>
+        call.Get<long>($"select count(*) from items where usn = {me} and itemcode = {item} and startdate <= {call.Now} and enddate >= {call.Now}") > 0 ? gain : 0;
+
+    static void TellHotTimes(Call call)
+    {
+        int number = 0;
+        foreach (var hot in HotTime.On(call.Now))
+            call.Row(("seq", ++number), ("startdate", call.Now.Date + hot.From), ("enddate", call.Now.Date + hot.To), ("up_exp", hot.Exp), ("up_gold", hot.Gold), ("up_count", hot.Items), ("stage_id", hot.Stage));
+    }
+}
+
+/// Hours of the week in which matches bring more.
+sealed record HotTime(string Days, TimeSpan From, TimeSpan To, int Exp, int Gold, int Items, int Stage)
+{
+    static readonly List<HotTime> all = Lists.Read("HotTimes").ConvertAll(words => new HotTime(words[0], Time(words[1]), Time(words[2]), int.Parse(words[3]), int.Parse(words[4]), int.Parse(words[5]), int.Parse(words[6])));
+
+    static TimeSpan Time(string text) => TimeSpan.Parse(text, CultureInfo.InvariantCulture);
+
+    /// Those of the day.
+    public static List<HotTime> On(DateTime date) => all.FindAll(hot => hot.Days.Contains(date.DayOfWeek.ToString()[..3], StringComparison.Ordinal));
+
+    /// The one that runs, or none.
+    public static HotTime? At(DateTime now) => On(now).Find(hot => hot.From <= now.TimeOfDay && now.TimeOfDay <= hot.To);
+}
