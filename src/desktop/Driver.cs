@@ -172,21 +172,21 @@ sealed class Driver
         {
             PanelPart? aim = o.InChildren<TouchArea>();
             var area = o.InParents<TouchArea>();    // a label on a button
-            if (aim != null) area = (TouchArea)aim!;
+            if (aim != null) area = (TouchArea)aim;
             else aim = o.InChildren<Widget>();
             if (aim == null || area == null)
             {
                 obstacle = $"\"{Sight.Path(o)}\" cannot be touched.";
                 continue;
             }
-            var middle = Sight.Middle(aim!);
+            var middle = Sight.Middle(aim);
             var top = Pointing.At(middle);
             if (top == area)
             {
                 at = middle;
                 return null;
             }
-            obstacle = $"\"{Sight.Path(o)}\" is " + (top != null ? $"covered by \"{Sight.Path(top!.Object)}\"." : $"out of sight, at {middle.X:0} {middle.Y:0}.");
+            obstacle = $"\"{Sight.Path(o)}\" is " + (top != null ? $"covered by \"{Sight.Path(top.Object)}\"." : $"out of sight, at {middle.X:0} {middle.Y:0}.");
         }
         return obstacle;
     }

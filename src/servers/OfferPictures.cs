@@ -35,7 +35,7 @@ static class OfferPictures
                 context.Response.StatusCode = StatusCodes.Status404NotFound;
                 return;
             }
-            painted[package] = picture = Png(Paint(content, record!));
+            painted[package] = picture = Png(Paint(content, record));
         }
         context.Response.ContentType = "image/png";
         await context.Response.Body.WriteAsync(picture);
@@ -51,7 +51,7 @@ static class OfferPictures
             return new(.07f + .45f * light * light + stripe, .1f + .34f * light * light + stripe, .15f + .14f * light + stripe, 1);
         });
         var things = package.PackageData.Select(part => content.Find<ovItemInfo>(Util.GetFactoryIndexFromItemCode(part.itemcode)))
-            .Select(item => item == null ? null : Sprites.Find(item!.itemimage)).OfType<SpriteArt>().Take(Most).ToList();
+            .Select(item => item == null ? null : Sprites.Find(item.itemimage)).OfType<SpriteArt>().Take(Most).ToList();
         for (int i = 0; i < things.Count; i++)
             if (i == 0) Lay(things[i], centre, new(340, 190));
             else Lay(things[i], new(centre.X + (i - things.Count / 2f) * 125, 278), new(110, 90));

@@ -19,7 +19,7 @@ public static class PageServer
     static Task Answer(HttpContext context)
     {
         string name = (string?)context.Request.RouteValues["name"] ?? "", language = (string?)context.Request.Query["language"] ?? "";
-        if (pages.GetValueOrDefault($"{name} {language}") is { } page || pages.TryGetValue(name + " English", out page!))
+        if (pages.GetValueOrDefault($"{name} {language}") is { } page || pages.TryGetValue(name + " English", out page))
         {
             context.Response.ContentType = "text/html; charset=utf-8";
             return context.Response.WriteAsync(page);

@@ -32,7 +32,7 @@ public sealed class WorldPictures : IDisposable
         Loop.Step();
         var picture = Texture.Load(File.ReadAllBytes(path));
         Assert.True(picture != null, name);
-        return picture!;
+        return picture;
     }
 
     /// The pixel at a place of the virtual screen, counted from the lower left.

@@ -31,7 +31,7 @@ public sealed class Economy : IDisposable
         if (item.itemtype == "A" && item.usetype == EDurationType.E) return Math.Max(sold, Apart(item.iFactoryIndex, 1));
         if (Box.Of(item.iFactoryIndex) is { } box) return Worth(box);
         var package = content.Package(item.iFactoryIndex);
-        if (package != null) return package!.PackageData.Sum(thing => thing.count * Worth(Item(thing.itemcode)));
+        if (package != null) return package.PackageData.Sum(thing => thing.count * Worth(Item(thing.itemcode)));
         return content.All<ovWeaponSelectTable>().Where(choice => choice.itemcode == item.itemcode).SelectMany(choice => choice.TableData).Select(thing => Worth(Item(thing.itemcode))).Append(sold).Max();
     }
 

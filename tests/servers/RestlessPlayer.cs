@@ -45,7 +45,7 @@ public sealed class RestlessPlayer : Visitor
         if (areas.Count == 0) return "waiting";
         var at = Sight.Middle(areas[dice.Next(areas.Count)]);
         var touched = Pointing.At(at);
-        string name = touched == null ? "nothing" : Sight.Path(touched!.Object);
+        string name = touched == null ? "nothing" : Sight.Path(touched.Object);
         Input.FeedPointer(at);
         client.Frames();
         Input.FeedKey(Key.MouseLeft, true);

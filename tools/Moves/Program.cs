@@ -21,7 +21,7 @@ for (int i = 0; i < players.Length; i++)
     bool below = i >= moments;
     var soldier = new SceneObject("Soldier", stage) { LocalPosition = new((i % moments - moments / 2) * gap, below ? floor : 0, 0), LocalEuler = new(0, below ? 90 : 150, 0) };
     soldier.Add<Soldier>();
-    new SceneObject("Weapon", soldier.Descendant(Rig.WeaponR)!).Add<Model>().Shape = "Weapon/Rifle";
+    new SceneObject("Weapon", soldier.Descendant(Rig.WeaponR)).Add<Model>().Shape = "Weapon/Rifle";
     players[i] = soldier.Add<ClipPlayer>();
     players[i].Speed = 0;
 }
@@ -48,8 +48,8 @@ Steps Draw()
         if (clip == null) { Console.Error.WriteLine($"There is no clip '{name}'."); continue; }
         for (int i = 0; i < players.Length; i++)
         {
-            players[i].Play(clip!);
-            players[i].Time = i % moments / (clip!.Loop ? moments : moments - 1f);
+            players[i].Play(clip);
+            players[i].Time = i % moments / (clip.Loop ? moments : moments - 1f);
         }
         for (int frame = 0; frame < 4; frame++) yield return Wait.Frame;
         Window.SaveScreenshot(Path.Combine(args[1], name.Replace('/', '.') + ".png"));

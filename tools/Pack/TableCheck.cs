@@ -31,7 +31,7 @@ public static class TableCheck
         {
             var table = file.Path.EndsWith(".table") ? Assets.Get<ovFactoryBase>(file.Name) : null;
             if (table == null) continue;
-            if (!tables.TryAdd(table!.GetBaseTypeFactory(), table)) content.Fail(file.Path, 1, $"There is another table of {table.GetBaseTypeFactory().Name}.");
+            if (!tables.TryAdd(table.GetBaseTypeFactory(), table)) content.Fail(file.Path, 1, $"There is another table of {table.GetBaseTypeFactory().Name}.");
             if (table.bIncludeNetPackageBuild && !networkIds.TryAdd(table.netPackageID, file.Name)) content.Fail(file.Path, 1, $"The network id {table.netPackageID} is that of {networkIds[table.netPackageID]}.");
             table.BuildItemDictionary();
         }
@@ -43,7 +43,7 @@ public static class TableCheck
     static HashSet<int> Texts()
     {
         var table = Assets.Get<PlainText>(LanguageManager.TablePath);
-        return table == null ? [] : [.. XmlRows.Read(table!.Text, "Node").Select(row => int.Parse(row[0].Text, CultureInfo.InvariantCulture))];
+        return table == null ? [] : [.. XmlRows.Read(table.Text, "Node").Select(row => int.Parse(row[0].Text, CultureInfo.InvariantCulture))];
     }
 
     static string? Problem(Reference reference, ContentTree content, Dictionary<Type, ovFactoryBase> tables, HashSet<int> texts)

@@ -41,9 +41,9 @@ partial class Animator
         foreach (ref var limb in limbs.AsSpan())
         {
             if (limb.PlaceWeight <= 0 && limb.TurnWeight <= 0 || limb.First == null || limb.Middle == null || limb.End == null) continue;
-            var end = limb.End!;
+            var end = limb.End;
             var turn = end.Rotation;
-            if (limb.PlaceWeight > 0) TwoBones.Reach(limb.First!, limb.Middle!, end, Vector3.Lerp(end.Position, limb.Place, limb.PlaceWeight));
+            if (limb.PlaceWeight > 0) TwoBones.Reach(limb.First, limb.Middle, end, Vector3.Lerp(end.Position, limb.Place, limb.PlaceWeight));
             end.Rotation = Quaternion.Slerp(turn, limb.Turn, limb.TurnWeight);
         }
     }
@@ -59,7 +59,7 @@ partial class Animator
             carried = (run.Entered, run.Time);
             parts[root].Place = parts[root].RestPlace;
         }
-        if (top != null) top!.LocalRotation = RootTurn;
+        if (top != null) top.LocalRotation = RootTurn;
     }
 
     (int Entered, float Time) carried;

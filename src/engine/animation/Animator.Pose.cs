@@ -58,7 +58,7 @@ partial class Animator
 
     bool IsBelow(SceneObject? part, List<string> tops)
     {
-        for (; part != null && part != Object; part = part!.Parent) if (tops.Contains(part!.Name)) return true;
+        for (; part != null && part != Object; part = part.Parent) if (tops.Contains(part.Name)) return true;
         return false;
     }
 

@@ -92,9 +92,9 @@ public sealed partial class Animator : Component
         if (graph == null) return false;
         if (bound) return true;
         bound = true;
-        values = [.. graph!.Usual];
+        values = [.. graph.Usual];
         used = new bool[values.Length];
-        layers = [.. graph!.Layers.ConvertAll(l => new LayerRun(l))];
+        layers = [.. graph.Layers.ConvertAll(l => new LayerRun(l))];
         placed = false;       // until the next frame, when the whole body is there
         return true;
     }

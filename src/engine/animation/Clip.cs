@@ -63,10 +63,10 @@ public sealed class Clip : EngineObject
     Clip? mirrored, difference;
 
     /// The same movement of a soldier seen in a mirror.
-    internal Clip Mirrored => mirrored != null ? mirrored! : mirrored = Mirror();
+    internal Clip Mirrored => mirrored != null ? mirrored : mirrored = Mirror();
 
     /// What the movement changes against its own beginning, to be added to others.
-    internal Clip Difference => difference != null ? difference! : difference = Subtract();
+    internal Clip Difference => difference != null ? difference : difference = Subtract();
 
     Clip Mirror()
     {

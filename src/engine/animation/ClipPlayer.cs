@@ -37,7 +37,7 @@ public sealed class ClipPlayer : Component
     public void Stop() => Playing = false;
 
     /// Goes on after a stop, unless the end was reached.
-    public void Resume() => Playing = clip != null && (clip!.Loop || Time < 1);
+    public void Resume() => Playing = clip != null && (clip.Loop || Time < 1);
 
     protected override void Activated() { players.Add(this); if (PlayWhenShown) Play(); }
     protected override void Deactivated() { if (players.IndexOf(this) is >= 0 and var i) players[i] = null; }
@@ -53,7 +53,7 @@ public sealed class ClipPlayer : Component
     void Advance(float seconds)
     {
         if (clip == null) { Playing = false; return; }
-        var played = clip!;
+        var played = clip;
         float goal = Time + seconds / played.Length;
         if (!played.Loop) goal = MathF.Min(goal, 1);
         due.Clear();

@@ -71,7 +71,7 @@ static class ClipReader
     {
         var clip = Assets.Get<Clip>(file.Name[..(file.Name.LastIndexOf('/') + 1)] + name);
         if (clip == null) clip = (Clip?)Assets.Get(typeof(Clip), name, file);
-        return clip != null ? clip! : throw line.Fail($"There is no clip '{name}'.");
+        return clip != null ? clip : throw line.Fail($"There is no clip '{name}'.");
     }
 
     static Clip Soldier(AssetFile file, Words line)

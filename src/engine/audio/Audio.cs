@@ -96,7 +96,7 @@ public static class Audio
 
     static void Advance(Playback playback)
     {
-        var clip = playback.Clip!;
+        var clip = playback.Clip;
         if (clip == null)   // unloaded with its bundle
         {
             Stop(playback);

@@ -14,7 +14,7 @@ public static class BuiltIn
     internal static void Install()
     {
         if (bundle == null) bundle = Read(Path.Combine(PackedFolder, nameof(BuiltIn) + Bundle.Extension));
-        if (bundle != null) bundle!.Open();
+        if (bundle != null) bundle.Open();
     }
 
     static Bundle? Read(string file)

@@ -118,7 +118,7 @@ public abstract class Component : EngineObject
         get
         {
             if (!TakesTasks || Marked) return false;
-            if (Destruction.Pending) for (SceneObject? o = Object; o != null; o = o!.Parent) if (o!.Marked) return false;
+            if (Destruction.Pending) for (SceneObject? o = Object; o != null; o = o.Parent) if (o.Marked) return false;
             return true;
         }
     }

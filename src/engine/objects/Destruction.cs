@@ -12,7 +12,7 @@ public static class Destruction
     /// Ends the object at the end of this frame; until then it answers as before.
     public static void Destroy(this EngineObject? thing)
     {
-        if (thing == null || thing!.Marked) return;
+        if (thing == null || thing.Marked) return;
         if (thing is SceneObject { IsTemplate: true }) { thing.Annihilate(); return; }
         thing.Marked = true;
         marked.Add(thing);
@@ -21,13 +21,13 @@ public static class Destruction
     /// Ends the object within this call.
     public static void DestroyNow(this EngineObject? thing)
     {
-        if (thing != null) thing!.Annihilate();
+        if (thing != null) thing.Annihilate();
     }
 
     /// Ends the object after so many seconds of game time.
     public static void Destroy(this EngineObject? thing, float seconds)
     {
-        if (thing != null) Tasks.RunFree(Later(thing!, seconds));
+        if (thing != null) Tasks.RunFree(Later(thing, seconds));
     }
 
     static Steps Later(EngineObject thing, float seconds)

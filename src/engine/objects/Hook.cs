@@ -93,9 +93,9 @@ sealed class Hook(Hooks hook, int slot, Action<Component> call)
             for (int i = 0; i < items.Count; i++)
             {
                 var c = items[i];
-                if (c == null || !c!.started || c.runs[slot] == walk) continue;   // who was switched off and on stands in the list again
+                if (c == null || !c.started || c.runs[slot] == walk) continue;   // who was switched off and on stands in the list again
                 c.runs[slot] = walk;
-                try { call(c!); } catch (Exception e) { Log.Error(e); }
+                try { call(c); } catch (Exception e) { Log.Error(e); }
             }
             if (group.Holes > 16 && group.Holes * 4 > items.Count) Close(group);
         }
@@ -105,7 +105,7 @@ sealed class Hook(Hooks hook, int slot, Action<Component> call)
     {
         int kept = 0;
         for (int i = 0; i < group.Items.Count; i++)
-            if (group.Items[i] is var c && c != null) { c!.slots[slot] = kept; group.Items[kept++] = c; }
+            if (group.Items[i] is var c && c != null) { c.slots[slot] = kept; group.Items[kept++] = c; }
         group.Items.RemoveRange(kept, group.Items.Count - kept);
         group.Holes = 0;
     }

@@ -21,13 +21,13 @@ public sealed partial class SceneObject
     public Vector3 Position
     {
         get { Settle(); return position; }
-        set => LocalPosition = parent == null ? value : parent!.ToLocal(value);
+        set => LocalPosition = parent == null ? value : parent.ToLocal(value);
     }
 
     public Quaternion Rotation
     {
         get { Settle(); return rotation; }
-        set => LocalRotation = parent == null ? value : Quaternion.Inverse(parent!.Rotation) * value;
+        set => LocalRotation = parent == null ? value : Quaternion.Inverse(parent.Rotation) * value;
     }
 
     public Vector3 Euler { get => Rotations.ToEuler(Rotation); set => Rotation = Rotations.FromEuler(value); }
@@ -36,7 +36,7 @@ public sealed partial class SceneObject
     public Vector3 Scale
     {
         get { Settle(); return scale; }
-        private set => LocalScale = parent == null ? value : Vectors.Divide(value, parent!.Scale);
+        private set => LocalScale = parent == null ? value : Vectors.Divide(value, parent.Scale);
     }
 
     public Vector3 Forward { get => Vector3.Transform(Vector3.UnitZ, Rotation); set => Rotation = Rotations.Look(value, Vector3.UnitY, Rotation); }
@@ -101,7 +101,7 @@ public sealed partial class SceneObject
         moved = false;
         poseVersion++;
         if (parent == null) { position = localPosition; rotation = localRotation; scale = localScale; return; }
-        var p = parent!;
+        var p = parent;
         p.Settle();
         position = p.position + Vector3.Transform(p.scale * localPosition, p.rotation);
         rotation = p.rotation * localRotation;

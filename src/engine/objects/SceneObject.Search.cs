@@ -28,7 +28,7 @@ public sealed partial class SceneObject
     public ReadOnlySpan<Component> Components => System.Runtime.InteropServices.CollectionsMarshal.AsSpan(components);
 
     public T Add<T>() where T : Component => (T)Add(typeof(T));
-    public T GetOrAdd<T>() where T : Component => Get<T>() is var found && found != null ? found! : Add<T>();
+    public T GetOrAdd<T>() where T : Component => Get<T>() is var found && found != null ? found : Add<T>();
 
     /// Adds a component, after those that it needs; its creation hook runs within this call when the object is shown.
     public Component Add(Type type)
@@ -44,8 +44,8 @@ public sealed partial class SceneObject
     /// The nearest component of the type upward, this object included.
     public T? InParents<T>() where T : class
     {
-        for (SceneObject? o = this; o != null; o = o!.parent)
-            if (o!.Get<T>() is { } found) return found;
+        for (SceneObject? o = this; o != null; o = o.parent)
+            if (o.Get<T>() is { } found) return found;
         return null;
     }
 
@@ -78,7 +78,7 @@ public sealed partial class SceneObject
             SceneObject? next = null;
             foreach (var child in at.children) if (name.SequenceEqual(child.Name)) { next = child; break; }
             if (next == null) return null;
-            at = next!;
+            at = next;
         }
         return at;
     }

@@ -31,8 +31,8 @@ public sealed partial class SceneObject : EngineObject
     {
         Name = name;
         if (parent == null) Scene.roots.Add(this);
-        else { this.parent = parent; parent!.children.Add(this); IsTemplate = parent.IsTemplate; layer = parent.layer; }
-        inTree = !IsTemplate && (parent == null || parent!.inTree);
+        else { this.parent = parent; parent.children.Add(this); IsTemplate = parent.IsTemplate; layer = parent.layer; }
+        inTree = !IsTemplate && (parent == null || parent.inTree);
     }
 
     SceneObject(string name, SceneObject? parent, bool template)   // joins the tree later, or never
@@ -40,7 +40,7 @@ public sealed partial class SceneObject : EngineObject
         Name = name;
         IsTemplate = template;
         this.parent = parent;
-        if (parent != null) { parent!.children.Add(this); layer = parent!.layer; }
+        if (parent != null) { parent.children.Add(this); layer = parent.layer; }
     }
 
     /// An object outside the scene, to be filled and copied.
@@ -62,7 +62,7 @@ public sealed partial class SceneObject : EngineObject
     public bool ActiveInTree => inTree;
 
     public SceneObject? Parent => parent == null ? null : parent;
-    public SceneObject Root { get { var o = this; while (o.parent != null) o = o.parent!; return o; } }
+    public SceneObject Root { get { var o = this; while (o.parent != null) o = o.parent; return o; } }
     public ChildList Children => new(children);
 
     /// The place among the parent's children; past the end counts as last.
@@ -79,7 +79,7 @@ public sealed partial class SceneObject : EngineObject
         }
     }
 
-    List<SceneObject> Siblings => parent == null ? Scene.roots : parent!.children;
+    List<SceneObject> Siblings => parent == null ? Scene.roots : parent.children;
 
     /// Moves the object, with all below it, under another parent, or to the top with none.
     public void SetParent(SceneObject? next, Keep keep = Keep.World)
@@ -141,7 +141,7 @@ public sealed partial class SceneObject : EngineObject
     /// Brings hooks in line with the switches, after a switch or the parent has changed.
     internal void Refresh()
     {
-        bool now = active && !IsTemplate && !ending && (parent == null || parent!.inTree);
+        bool now = active && !IsTemplate && !ending && (parent == null || parent.inTree);
         if (now == inTree) return;
         var touched = Rented<SceneObject>.Take();
         SetInTree(now, touched);

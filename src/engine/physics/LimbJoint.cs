@@ -30,13 +30,13 @@ public sealed class LimbJoint : Component
     protected override void Activated()
     {
         if (constraints.Count > 0) return;
-        var above = Object.Parent != null ? Object.Parent!.InParents<Body>() : null;
+        var above = Object.Parent != null ? Object.Parent.InParents<Body>() : null;
         if (above == null)
         {
             Log.Error($"The joint on '{Object.Name}' finds no body above it.");
             return;
         }
-        RigidBody upper = Solid.Of(above!.Object).AsLimb(), lower = Solid.Of(Object).AsLimb();
+        RigidBody upper = Solid.Of(above.Object).AsLimb(), lower = Solid.Of(Object).AsLimb();
         JVector middle = Object.ToWorld(At), axis = Vector3.Transform(Vectors.Normalise(Axis), Object.Rotation);
         if (Hinge)
         {

@@ -70,7 +70,7 @@ public static partial class Physics
             int place = found.Count;
             while (place > 0 && found[place - 1].Id > collider.Id) place--;
             if (place > 0 && found[place - 1].Id == collider.Id) continue;
-            if (NarrowPhase.Overlap(shape, other, turn, other.RigidBody!.Orientation, position, other.RigidBody.Position)) found.Insert(place, collider);
+            if (NarrowPhase.Overlap(shape, other, turn, other.RigidBody.Orientation, position, other.RigidBody.Position)) found.Insert(place, collider);
         }
     }
 
@@ -107,7 +107,7 @@ public static partial class Physics
         {
             var shape = (RigidBodyShape)proxy;
             if (!shape.Sweep(capsule, turn, middle, way, out _, out var point, out var normal, out float share) || share > 1) continue;
-            if (share == 0) NarrowPhase.Collision(capsule, shape, turn, shape.RigidBody!.Orientation, middle, shape.RigidBody.Position, out _, out point, out normal, out _);
+            if (share == 0) NarrowPhase.Collision(capsule, shape, turn, shape.RigidBody.Orientation, middle, shape.RigidBody.Position, out _, out point, out normal, out _);
             AddNearest(hits, new(Owner(shape), point, -(Vector3)normal, share * length));
         }
         hits.Sort(byDistance);

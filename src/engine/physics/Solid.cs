@@ -87,19 +87,19 @@ sealed partial class Solid
     /// Brings the shapes in the world, and the way the core moves, in line with all switches.
     internal void Refresh()
     {
-        bool collides = Body == null || Body!.Collides, changed = false;
+        bool collides = Body == null || Body.Collides, changed = false;
         float bounce = 0;
         foreach (var collider in colliders)
         {
             bool wanted = collides && !collider.Trigger && collider.IsOn;
-            if (wanted && collider.Surface != null) bounce = MathF.Max(bounce, collider.Surface!.Bounce);
+            if (wanted && collider.Surface != null) bounce = MathF.Max(bounce, collider.Surface.Bounce);
             if (wanted == collider.InWorld) continue;
             if (wanted && !isFree && !changed) Put(Standing);
             changed = true;
             if (wanted) Give(collider); else Take(collider);
         }
         Bounce = bounce;
-        SetFree(Body != null && Body!.IsOn && !Body.Kinematic);
+        SetFree(Body != null && Body.IsOn && !Body.Kinematic);
         if (changed && isFree) Weigh();
     }
 

@@ -33,7 +33,7 @@ public static class Log
     /// Tells of an exception that was caught.
     public static void Error(Exception problem)
     {
-        while (problem is TargetInvocationException or TypeInitializationException && problem.InnerException != null) problem = problem.InnerException!;   // what really went wrong
+        while (problem is TargetInvocationException or TypeInitializationException && problem.InnerException != null) problem = problem.InnerException;   // what really went wrong
         Put($"{problem.GetType().Name}: {problem.Message}", problem.StackTrace ?? "", LogKind.Exception);
     }
 

@@ -67,8 +67,8 @@ public sealed class Camera : Component
     }
 
     /// Size of its picture in the screen's pixels, or the texture's.
-    public int PixelWidth => (int)MathF.Round((Target == null ? Screen.Width : Target!.Width) * Viewport.Width);
-    public int PixelHeight => (int)MathF.Round((Target == null ? Screen.Height : Target!.Height) * Viewport.Height);
+    public int PixelWidth => (int)MathF.Round((Target == null ? Screen.Width : Target.Width) * Viewport.Width);
+    public int PixelHeight => (int)MathF.Round((Target == null ? Screen.Height : Target.Height) * Viewport.Height);
 
     float Aspect => PixelWidth / (float)Math.Max(1, PixelHeight);
 
@@ -112,8 +112,8 @@ public sealed class Camera : Component
     /// The line of sight through a pixel: its beginning on the near plane, and its direction.
     public (Vector3 Origin, Vector3 Direction) ScreenRay(Vector2 pixel) => Ray(View, OnViewport(pixel));
 
-    int Width => Target == null ? Screen.Width : Target!.Width;
-    int Height => Target == null ? Screen.Height : Target!.Height;
+    int Width => Target == null ? Screen.Width : Target.Width;
+    int Height => Target == null ? Screen.Height : Target.Height;
 
     Vector2 OnViewport(Vector2 pixel)
     {

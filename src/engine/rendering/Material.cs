@@ -36,7 +36,7 @@ public sealed class Material : EngineObject
     }
 
     /// Swapping it keeps all values. None leaves the shader that is there.
-    public Shader? Shader { get => shader; set { if (value != null) shader = value!; } }
+    public Shader? Shader { get => shader; set { if (value != null) shader = value; } }
 
     /// Swaps the shader by name; an unknown name changes nothing.
     public void SetShader(string name) => Shader = Shader.Find(name);

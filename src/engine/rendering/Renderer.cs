@@ -47,7 +47,7 @@ public abstract class Renderer : Component
         var shared = SharedMaterialAt(index);
         if (shared == null) return null;
         if (index < own.Count && own[index]) return shared;
-        SetMaterial(index, shared!.Copy());
+        SetMaterial(index, shared.Copy());
         own[index] = true;
         return materials[index];
     }

@@ -18,7 +18,7 @@ static class Rendering
     {
         var picture = Texture.Load(file.Bytes);
         if (picture == null) throw file.Fail(1, "This is no picture that can be read.");
-        picture!.Name = file.Name;
+        picture.Name = file.Name;
         return picture;
     }
 }

@@ -62,7 +62,7 @@ public sealed class Scenery : Component, IOperation
         for (int i = 0; i < models.Count; i++)
         {
             var model = models[i];
-            bool still = model != null && model!.IsOn && model.Visible && model.Object.PoseVersion == poses[i] && model.Plain;
+            bool still = model != null && model.IsOn && model.Visible && model.Object.PoseVersion == poses[i] && model.Plain;
             if (still != shown[i]) Show(i, still);
         }
     }

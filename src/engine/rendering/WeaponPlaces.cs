@@ -10,10 +10,10 @@ public sealed class WeaponPlaces : Component
     protected override void Created()
     {
         var model = Object.Get<Model>();
-        if (model == null || Armoury.Find(model!.Shape[(model.Shape.IndexOf('/') + 1)..]) is not { } kind) return;
-        if (muzzle != null) muzzle!.LocalPosition = kind.Muzzle;
+        if (model == null || Armoury.Find(model.Shape[(model.Shape.IndexOf('/') + 1)..]) is not { } kind) return;
+        if (muzzle != null) muzzle.LocalPosition = kind.Muzzle;
         if (leftHand == null) return;
         var hand = Rig.Support(kind.Support);
-        (leftHand!.LocalPosition, leftHand.LocalRotation) = (hand.Translation, Quaternion.CreateFromRotationMatrix(hand));
+        (leftHand.LocalPosition, leftHand.LocalRotation) = (hand.Translation, Quaternion.CreateFromRotationMatrix(hand));
     }
 }

@@ -15,21 +15,21 @@ public sealed class Acts : SequenceEvent
 
     protected override void Begun()
     {
-        if (Animator is var animator && animator != null) animator!.Go(State, Layer, Seconds);
-        if (Clip != null) Player.Play(Clip!);
+        if (Animator is var animator && animator != null) animator.Go(State, Layer, Seconds);
+        if (Clip != null) Player.Play(Clip);
     }
 
     protected override void Stopped() { if (Clip != null) Player.Stop(); }
 
     protected override void Paused()
     {
-        if (Animator is var animator && animator != null) { speed = animator!.Speed; animator!.Speed = 0; }
+        if (Animator is var animator && animator != null) { speed = animator.Speed; animator.Speed = 0; }
         if (Clip != null) Player.Stop();
     }
 
     protected override void Resumed()
     {
-        if (speed > 0 && Animator is var animator && animator != null) animator!.Speed = speed;
+        if (speed > 0 && Animator is var animator && animator != null) animator.Speed = speed;
         if (Clip != null) Player.Resume();
     }
 }

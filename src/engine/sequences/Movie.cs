@@ -15,7 +15,7 @@ public sealed class Movie : Component
     /// The picture for widgets that would show it; a title sequence brings its own.
     public Texture? Output => null;
 
-    public bool Playing => shown != null && shown!.Get<Sequence>() is var sequence && sequence != null && sequence!.Playing;
+    public bool Playing => shown != null && shown.Get<Sequence>() is var sequence && sequence != null && sequence.Playing;
 
     public void Prepare() => Prepared = true;
 
@@ -26,8 +26,8 @@ public sealed class Movie : Component
         int dot = Film.LastIndexOf('.');
         var template = Assets.Get<SceneObject>("Movies/" + (dot < 0 ? Film : Film[..dot]));
         if (template == null) return;
-        shown = Scene.Create(template!);
-        if (shown!.Get<Sequence>() is var sequence && sequence != null) sequence!.Play();
+        shown = Scene.Create(template);
+        if (shown.Get<Sequence>() is var sequence && sequence != null) sequence.Play();
     }
 
     public void Stop()
@@ -49,7 +49,7 @@ public sealed class Movie : Component
             movie.Play();
             while (movie != null && movie.Playing) yield return Wait.Frame;
         }
-        finally { if (movie != null) movie!.Object.Destroy(); }
+        finally { if (movie != null) movie.Object.Destroy(); }
         yield return Wait.FrameEnd;
         yield return Wait.FrameEnd;
     }

@@ -8,7 +8,7 @@ public abstract class SequenceEvent : Component
     [Stored("to")] public int To;
 
     /// The object that the event's timeline is about; without a timeline the event's own.
-    public SceneObject Owner => Object.InParents<Timeline>() is var line && line != null && line!.Target != null ? line!.Target! : Object;
+    public SceneObject Owner => Object.InParents<Timeline>() is var line && line != null && line.Target != null ? line.Target : Object;
 
     /// The playhead has come to the first frame.
     protected abstract void Begun();

@@ -5,9 +5,9 @@ public sealed class Sounds : SequenceEvent
 {
     Sound? Sound => Owner.InChildren<Sound>(true);
 
-    protected override void Begun() { if (Sound is var sound && sound != null) sound!.Play(); }
+    protected override void Begun() { if (Sound is var sound && sound != null) sound.Play(); }
     protected override void Finished() { if (To > From) Stopped(); }
-    protected override void Stopped() { if (Sound is var sound && sound != null) sound!.Stop(); }
-    protected override void Paused() { if (Sound is var sound && sound != null) sound!.Pause(); }
-    protected override void Resumed() { if (Sound is var sound && sound != null) sound!.Play(); }
+    protected override void Stopped() { if (Sound is var sound && sound != null) sound.Stop(); }
+    protected override void Paused() { if (Sound is var sound && sound != null) sound.Pause(); }
+    protected override void Resumed() { if (Sound is var sound && sound != null) sound.Play(); }
 }

@@ -54,31 +54,31 @@ public sealed class TemplateReader
         {
             var source = (SceneObject?)Assets.Get(typeof(SceneObject), use.Value, file);
             if (source == null) Fail(use, $"There is no template '{use.Value}'.");
-            else if (o == null) o = Copier.Tree(source!, parent, true, name);
+            else if (o == null) o = Copier.Tree(source, parent, true, name);
         }
         if (o == null) o = SceneObject.NewTemplate(name, parent);
         if (root == null)
         {
-            root = o!;
+            root = o;
             Assets.Begin(file, root);   // templates may name each other
         }
-        foreach (var attribute in element.Attributes()) Own(o!, attribute);
+        foreach (var attribute in element.Attributes()) Own(o, attribute);
         foreach (var child in element.Elements())
             switch (child.Name.LocalName)
             {
                 case "Object":
                     SceneObject? same = null;
-                    if (child.Attribute("name") is { } called) foreach (var c in o!.Children) if (c.Name == called.Value) same = c;
+                    if (child.Attribute("name") is { } called) foreach (var c in o.Children) if (c.Name == called.Value) same = c;
                     Object(child, o, same);
                     break;
-                case "On": references.Add(() => On(o!, child)); break;
+                case "On": references.Add(() => On(o, child)); break;
                 case "Open":
-                    var openings = o!.GetOrAdd<Openings>();
+                    var openings = o.GetOrAdd<Openings>();
                     foreach (var a in child.Attributes()) openings.Fields.Add(new() { Name = a.Name.LocalName, Target = a.Value });
                     break;
-                default: Component(o!, child); break;
+                default: Component(o, child); break;
             }
-        return o!;
+        return o;
     }
 
     void Own(SceneObject o, XAttribute a)
@@ -111,7 +111,7 @@ public sealed class TemplateReader
                 });
                 break;
             default:
-                if (o.Get<Openings>() is var openings && openings != null && openings!.Find(a.Name.LocalName) is { } target) references.Add(() => Opened(o, target, a));
+                if (o.Get<Openings>() is var openings && openings != null && openings.Find(a.Name.LocalName) is { } target) references.Add(() => Opened(o, target, a));
                 else Fail(a, $"An Object has no '{a.Name}', and its template opens none.");
                 break;
         }
@@ -131,7 +131,7 @@ public sealed class TemplateReader
         var (home, type) = Place(o, target[..dot]);
         string name = target[(dot + 1)..];
         if (home != null)
-            foreach (var c in home!.Components)
+            foreach (var c in home.Components)
                 if ((type == null || c.GetType().Name == type) && c.data.Field(name) is { } field) { Set(c, field, a, a.Value, o); return; }
         Fail(a, $"'{a.Name}' is opened to '{target}', which does not exist.");
     }
@@ -148,8 +148,8 @@ public sealed class TemplateReader
         path = path.TrimStart('@');
         SceneObject? at = from;
         if (path.StartsWith('/')) { at = root; path = path[1..]; }
-        while (at != null && (path == ".." || path.StartsWith("../"))) { at = at!.Parent; path = path.Length > 3 ? path[3..] : ""; }
-        return path == "" || at == null ? at : at!.Find(path);
+        while (at != null && (path == ".." || path.StartsWith("../"))) { at = at.Parent; path = path.Length > 3 ? path[3..] : ""; }
+        return path == "" || at == null ? at : at.Find(path);
     }
 
     void Component(SceneObject o, XElement element)
@@ -157,8 +157,8 @@ public sealed class TemplateReader
         var type = DataType.Named(element.Name.LocalName);
         if (type == null || !type.IsSubclassOf(typeof(Component))) { Fail(element, $"There is no component '{element.Name}'."); return; }
         var component = o.Get(type);
-        if (component == null || component!.GetType() != type || element.Attribute("another") != null) component = o.Add(type);
-        Fields(component!, element, o);
+        if (component == null || component.GetType() != type || element.Attribute("another") != null) component = o.Add(type);
+        Fields(component, element, o);
     }
 
     void Fields(object target, XElement element, SceneObject o)
@@ -207,14 +207,14 @@ public sealed class TemplateReader
             var (home, name) = Place(o, text);
             if (home == null) { Fail(at, $"There is no object '{text}' here."); return null; }
             if (type == typeof(SceneObject) && name == null) return home;
-            foreach (var c in home!.Components) if (type.IsInstanceOfType(c) && (name == null || c.GetType().Name == name)) return c;
+            foreach (var c in home.Components) if (type.IsInstanceOfType(c) && (name == null || c.GetType().Name == name)) return c;
             Fail(at, $"'{text}' has no {name ?? type.Name}.");
             return null;
         }
         if (type.IsSubclassOf(typeof(Component)) && !Assets.CanRead(type))
         {
             var template = (SceneObject?)Assets.Get(typeof(SceneObject), text, file);
-            if (template != null) foreach (var c in template!.Components) if (type.IsInstanceOfType(c)) found = c;
+            if (template != null) foreach (var c in template.Components) if (type.IsInstanceOfType(c)) found = c;
         }
         else if (Assets.CanRead(type)) found = Assets.Get(type, text, file);
         else { Fail(at, $"A {type.Name} cannot be written in a template."); return null; }
@@ -282,11 +282,11 @@ public sealed class TemplateReader
         string type = call[(colon + 1)..dot], method = call[(dot + 1)..end];
         SceneObject? home = colon < 0 ? o : Find(o, call[..colon]);
         Component? target = null;
-        for (; home != null && target == null; home = colon < 0 ? home!.Parent : null)
-            foreach (var c in home!.Components)
+        for (; home != null && target == null; home = colon < 0 ? home.Parent : null)
+            foreach (var c in home.Components)
                 for (var t = c.GetType(); t != null && target == null; t = t.BaseType) if (t.Name == type) target = c;
         if (target == null) { Fail(a, $"There is no {type} here or further up."); return null; }
-        var handlers = target!.data.Handlers(method);
+        var handlers = target.data.Handlers(method);
         if (handlers.Count == 0) { Fail(a, $"{type} has no handler '{method}'."); return null; }
         if (open < 0) return new() { Target = target, Method = method, Free = true };
         var texts = call[(open + 1)..^1].Split(',', StringSplitOptions.TrimEntries);
@@ -311,7 +311,7 @@ public sealed class TemplateReader
             {
                 var (home, _) = Place(o, text);
                 if (home == null) return null;
-                values[i] = type == typeof(SceneObject) ? home : home!.Get(type);
+                values[i] = type == typeof(SceneObject) ? home : home.Get(type);
                 if (values[i] == null) return null;
             }
             else if ((values[i] = Values.Read(type, text)) == null) return null;

@@ -30,7 +30,7 @@ public static class Level
     internal static void Change()
     {
         if (next == null) return;
-        var level = next!;
+        var level = next;
         next = null;
         while (Scene.roots.FindLast(root => !root.Persistent) is var root && root != null) root.DestroyNow();   // destroy hooks may add more
         Current = level.Name;

@@ -25,7 +25,7 @@ public sealed class RunningTask
     internal bool AtFrameEnd => !Ended && wait.Kind == WaitKind.FrameEnd && MayStep;
 
     /// Not any more when its owner is hidden, or ends with this frame.
-    bool MayStep => !owned || owner != null && owner!.StepsTasks;
+    bool MayStep => !owned || owner != null && owner.StepsTasks;
 
     internal RunningTask(Component? owner, Steps steps)
     {
@@ -109,7 +109,7 @@ public sealed class RunningTask
         Ended = true;
         while (stack.TryPop(out var steps))
             try { steps.Dispose(); } catch (Exception e) { Log.Error(e); }
-        if (owner != null) owner!.Disown(this);
+        if (owner != null) owner.Disown(this);
         if (waiters == null) return;
         var waiting = waiters;
         waiters = null;

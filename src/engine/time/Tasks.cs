@@ -15,7 +15,7 @@ static class Tasks
         var task = new RunningTask(owner, steps);
         if (owner == null || !owner.TakesTasks)
         {
-            Log.Warn($"{task.Name} was to run on {(owner == null ? "a destroyed object" : $"'{owner!.Object.Name}', which is hidden")}.");
+            Log.Warn($"{task.Name} was to run on {(owner == null ? "a destroyed object" : $"'{owner.Object.Name}', which is hidden")}.");
             task.Stop();
             return task;
         }

@@ -24,14 +24,14 @@ public class Anchor : Component
         Vector3 goal;
         if (target != null)
         {
-            var box = target!.Region;
+            var box = target.Region;
             goal = target.Object.ToWorld(new(box.Low + box.Size * side.Share() + pixelOffset, 0));
         }
         else
         {
             var root = UIRoot.Of(Object);
             if (root == null) return;
-            goal = root!.Object.ToWorld(new((side.Share() - new Vector2(.5f)) * new Vector2(root.manualWidth, root.manualHeight) + pixelOffset, 0));
+            goal = root.Object.ToWorld(new((side.Share() - new Vector2(.5f)) * new Vector2(root.manualWidth, root.manualHeight) + pixelOffset, 0));
         }
         if (!Vectors.Same(goal, Object.Position)) Object.Position = goal;
     }

@@ -54,9 +54,9 @@ public static class Interface
         foreach (var root in Scene.Roots) Number(root, ref place);
         foreach (var panel in shown)
         {
-            var above = panel.Object.Parent == null ? null : panel.Object.Parent!.InParents<Panel>();
-            panel.outer = above != null && above!.IsOn ? above : null;
-            (panel.outer == null ? tops : panel.outer!.inner).Add(panel);
+            var above = panel.Object.Parent == null ? null : panel.Object.Parent.InParents<Panel>();
+            panel.outer = above != null && above.IsOn ? above : null;
+            (panel.outer == null ? tops : panel.outer.inner).Add(panel);
         }
         Append(tops);
     }
@@ -64,7 +64,7 @@ public static class Interface
     static void Number(SceneObject o, ref int place)
     {
         if (!o.ActiveInTree) return;
-        if (o.Get<Panel>() is var panel && panel != null) panel!.place = place++;
+        if (o.Get<Panel>() is var panel && panel != null) panel.place = place++;
         foreach (var child in o.Children) Number(child, ref place);
     }
 
@@ -84,7 +84,7 @@ public static class Interface
         return byRoot != 0 ? byRoot : byDepth != 0 ? byDepth : byRaise != 0 ? byRaise : a.place.CompareTo(b.place);
     }
 
-    static int RootOrder(Panel panel) => panel.Object.Get<UIRoot>() is var root && root != null ? root!.DrawOrder : 0;
+    static int RootOrder(Panel panel) => panel.Object.Get<UIRoot>() is var root && root != null ? root.DrawOrder : 0;
 
     /// Some picture of what is shown is still being made.
     public static bool Painting { get; private set; }
@@ -116,7 +116,7 @@ public static class Interface
         runs.Clear();
         foreach (var panel in shown) panel.effects.Clear();
         foreach (var renderer in Drawables.Renderers)
-            if (renderer is IHasCards effect && renderer.panel != null && renderer.Visible) renderer.panel!.effects.Add(effect);
+            if (renderer is IHasCards effect && renderer.panel != null && renderer.Visible) renderer.panel.effects.Add(effect);
         foreach (var panel in Panels) runs.Add(panel.Refresh(painter, atlas, View(panel, size)));
         Tools.DrawWith(atlas);
         if (Tools.Run.Count > 0) runs.Add(Tools.Run);
@@ -128,7 +128,7 @@ public static class Interface
         float pixels = size.Y / Screen.Height;
         var root = UIRoot.Of(panel.Object);
         if (root == null) return new(pixels, 0, 0, -pixels, size.X / 2, size.Y / 2);
-        var m = root!.Object.Matrix;
+        var m = root.Object.Matrix;
         Matrix3x2.Invert(new(m.M11, m.M12, m.M21, m.M22, m.M41, m.M42), out var toRoot);
         pixels *= root.Scale;
         return toRoot * new Matrix3x2(pixels, 0, 0, -pixels, size.X / 2, size.Y / 2);

@@ -136,7 +136,7 @@ public class Panel : Component
     /// The edge in real pixels, within those of the panels around.
     internal ClipBox Clip(Matrix3x2 view)
     {
-        var around = outer == null ? ClipBox.Everywhere : outer!.Clip(view);
+        var around = outer == null ? ClipBox.Everywhere : outer.Clip(view);
         if (clipping == Clipping.None) return around;
         var (low, high) = (FinalClip.Low, FinalClip.High);
         Vector3 a = Object.ToWorld(new(low, 0)), b = Object.ToWorld(new(high, 0));
@@ -145,7 +145,7 @@ public class Panel : Component
         return new ClipBox(MathF.Min(from.X, to.X), MathF.Min(from.Y, to.Y), MathF.Max(from.X, to.X), MathF.Max(from.Y, to.Y), new(soft.X, soft.Y, soft.X, soft.Y)).Within(around);
     }
 
-    internal float FullAlpha => outer == null ? alpha : alpha * outer!.FullAlpha;
+    internal float FullAlpha => outer == null ? alpha : alpha * outer.FullAlpha;
 
     /// What is to be drawn; painted anew only if something has changed.
     internal PanelRun Refresh(PanelPainter painter, PaintedAtlas atlas, in Matrix3x2 view)

@@ -20,7 +20,7 @@ public abstract class PanelPart : Component
         {
             if (depth == value) return;
             depth = value;
-            if (home != null) home!.Reorder();
+            if (home != null) home.Reorder();
         }
     }
 
@@ -37,7 +37,7 @@ public abstract class PanelPart : Component
 
     protected override void Deactivated()
     {
-        if (home != null) home!.Remove(this);
+        if (home != null) home.Remove(this);
         home = null;
     }
 
@@ -49,10 +49,10 @@ public abstract class PanelPart : Component
     internal void FindHome()
     {
         var now = Object.InParents<Panel>();
-        if (home != null && now != home) home!.Remove(this);
-        if (now != null && now != home) now!.Add(this);
+        if (home != null && now != home) home.Remove(this);
+        if (now != null && now != home) now.Add(this);
         home = now;
-        if (now != null) now!.Reorder();
+        if (now != null) now.Reorder();
         changed = true;
     }
 }

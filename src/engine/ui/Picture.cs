@@ -27,12 +27,12 @@ public class Picture : Widget
 
     public override void FitSize()
     {
-        if (Shown is var picture && picture != null) Size = new(picture!.Width, picture.Height);
+        if (Shown is var picture && picture != null) Size = new(picture.Width, picture.Height);
     }
 
-    Texture? Shown => texture != null || material == null ? Texture : material!.Texture;
-    Texture? Mask => material == null ? null : material!.GetTexture("_Mask");
-    Color Tint => material == null ? Color.White : material!.Color;
+    Texture? Shown => texture != null || material == null ? Texture : material.Texture;
+    Texture? Mask => material == null ? null : material.GetTexture("_Mask");
+    Color Tint => material == null ? Color.White : material.Color;
 
     internal override bool Stale => TextureCard.Ready(Shown) != shown || material != null && (TextureCard.Ready(Mask) != shownMask || Tint != shownTint);
 

@@ -37,7 +37,7 @@ public static class Pointing
     /// Where the pointer is, in the measures of an object.
     public static Vector2 On(SceneObject o)
     {
-        var local = o.ToLocal(UIRoot.Of(o) is var root && root != null ? root!.ScreenToWorld(Position) : new Vector3(Position - Screen.Size / 2, 0));
+        var local = o.ToLocal(UIRoot.Of(o) is var root && root != null ? root.ScreenToWorld(Position) : new Vector3(Position - Screen.Size / 2, 0));
         return new(local.X, local.Y);
     }
 
@@ -66,7 +66,7 @@ public static class Pointing
             for (int i = parts.Count - 1; i >= 0; i--)
             {
                 if (parts[i] is not TouchArea area || !area.IsOn) continue;
-                world ??= UIRoot.Of(panel.Object) is var root && root != null ? root!.ScreenToWorld(point) : new Vector3(point - Screen.Size / 2, 0);
+                world ??= UIRoot.Of(panel.Object) is var root && root != null ? root.ScreenToWorld(point) : new Vector3(point - Screen.Size / 2, 0);
                 var scale = area.Object.Scale;
                 if (scale.X == 0 || scale.Y == 0) continue;
                 var local = area.Object.ToLocal(world.Value);
@@ -119,7 +119,7 @@ public static class Pointing
         (grip.Id, grip.Area, grip.Way, grip.Here, grip.Moves) = (touch.Id, At(touch.Position), 0, true, false);
         grips.Add(grip);
         if (grip.Area == null) return;
-        grip.Area!.Object.GetAll(grip.Told);
+        grip.Area.Object.GetAll(grip.Told);
         grip.Told.RemoveAll(static told => !((Component)told).Enabled);
         for (int i = 0; i < grip.Told.Count; i++) Tell(grip, grip.Told[i], static told => told.OnPress(true));
     }
@@ -129,7 +129,7 @@ public static class Pointing
         grips.Remove(grip);
         for (int i = 0; i < grip.Told.Count; i++) if ((Component)grip.Told[i] != null) Tell(grip, grip.Told[i], static told => told.OnPress(false));
         var area = grip.Area;
-        if (click && area != null && area!.IsOn && (!grip.Moves || grip.Way <= ClickReach) && At(Position) == area) Click(grip, area);
+        if (click && area != null && area.IsOn && (!grip.Moves || grip.Way <= ClickReach) && At(Position) == area) Click(grip, area);
         grip.Told.Clear();
         grip.Area = null;
         spare.Add(grip);
@@ -159,18 +159,18 @@ public static class Pointing
     {
         Position = Input.Pointer;
         var now = Input.MouseCaptured ? null : At(Position);
-        if (Input.Wheel != 0 && now != null) Scroll(now!, Input.Wheel);
+        if (Input.Wheel != 0 && now != null) Scroll(now, Input.Wheel);
         if (now == hovered) return;
         var before = hovered;
         hovered = now;
-        if (before != null) TellHover(before!, false);
-        if (now != null) TellHover(now!, true);
+        if (before != null) TellHover(before, false);
+        if (now != null) TellHover(now, true);
     }
 
     static void Scroll(TouchArea area, float notches)
     {
-        for (var o = area.Object; o != null; o = o!.Parent)
-            if (o!.Get<IScrolled>() is { } scrolled && ((Component)scrolled).Enabled) { scrolled.OnScroll(notches); return; }
+        for (var o = area.Object; o != null; o = o.Parent)
+            if (o.Get<IScrolled>() is { } scrolled && ((Component)scrolled).Enabled) { scrolled.OnScroll(notches); return; }
     }
 
     static void TellHover(TouchArea area, bool over)

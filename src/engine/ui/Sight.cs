@@ -36,7 +36,7 @@ public static class Sight
     static bool IsBelow(SceneObject o, string[] names)
     {
         int left = names.Length - 1;
-        for (var above = o.Parent; left > 0 && above != null; above = above!.Parent) if (IsCalled(above!, names[left - 1])) left--;
+        for (var above = o.Parent; left > 0 && above != null; above = above.Parent) if (IsCalled(above, names[left - 1])) left--;
         return left == 0;
     }
 
@@ -51,7 +51,7 @@ public static class Sight
     public static bool Sees(PanelPart part)
     {
         var panel = part.Panel;
-        if (!part.IsOn || panel == null || !panel!.IsOn || panel.FullAlpha <= .01f || part is Widget { Alpha: <= .01f }) return false;
+        if (!part.IsOn || panel == null || !panel.IsOn || panel.FullAlpha <= .01f || part is Widget { Alpha: <= .01f }) return false;
         var at = Middle(part);
         return at.X >= 0 && at.Y >= 0 && at.X <= Screen.Width && at.Y <= Screen.Height
             && panel.Clip(Interface.View(panel, Screen.Size)).Contains(new(at.X, Screen.Height - at.Y));
@@ -68,7 +68,7 @@ public static class Sight
     static string Line(Label label) => label.Reading.Replace('\n', ' ');
 
     /// The names of an object and of those above it.
-    public static string Path(SceneObject o) => o.Parent == null ? o.Name : Path(o.Parent!) + "/" + o.Name;
+    public static string Path(SceneObject o) => o.Parent == null ? o.Name : Path(o.Parent) + "/" + o.Name;
 
     /// All that is seen, one thing a line, below what it belongs to: names, texts, states, places from the lower left.
     public static string Tree()

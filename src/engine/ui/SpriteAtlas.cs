@@ -29,8 +29,8 @@ public sealed class SpriteAtlas : DataAsset
     public static SpriteArt? Find(SpriteAtlas? atlas, string name)
     {
         if (string.IsNullOrEmpty(name)) return null;
-        if (atlas != null && atlas!.Get(name) is { } own) return own;
-        return Assets.Get<SpriteAtlas>(Common) is var common && common != null && common!.Get(name) is { } found ? found : Sprites.Find(name) ?? (name.EndsWith("_m") || name.EndsWith("_s") ? Find(atlas, name[..^2]) : null);
+        if (atlas != null && atlas.Get(name) is { } own) return own;
+        return Assets.Get<SpriteAtlas>(Common) is var common && common != null && common.Get(name) is { } found ? found : Sprites.Find(name) ?? (name.EndsWith("_m") || name.EndsWith("_s") ? Find(atlas, name[..^2]) : null);
     }
 
     SpriteArt? Get(string name)

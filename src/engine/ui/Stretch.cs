@@ -14,7 +14,7 @@ public sealed class Stretch : Component
     internal static void Follow(SceneObject o)
     {
         foreach (var child in o.Children)
-            if (child.Get<Stretch>() is var stretch && stretch != null) stretch!.Settle();
+            if (child.Get<Stretch>() is var stretch && stretch != null) stretch.Settle();
     }
 
     internal static void SettleAll(SceneObject top)
@@ -25,13 +25,13 @@ public sealed class Stretch : Component
 
     void Settle()
     {
-        var above = Object.Parent == null ? null : Object.Parent!.Get<Widget>();
+        var above = Object.Parent == null ? null : Object.Parent.Get<Widget>();
         if (above == null) return;
-        var (box, at) = (above!.Region, Object.LocalPosition);
+        var (box, at) = (above.Region, Object.LocalPosition);
         Vector2 low = box.Low + new Vector2(left, bottom), high = box.High - new Vector2(right, top);
         var own = Object.Get<Widget>();
         var panel = Object.Get<Panel>();
-        var size = own != null ? own!.Size : panel != null ? panel!.BaseClip.Size : default;
+        var size = own != null ? own.Size : panel != null ? panel.BaseClip.Size : default;
         if ((sides & Sides.Across) == Sides.Across) size.X = high.X - low.X;
         if ((sides & Sides.Upright) == Sides.Upright) size.Y = high.Y - low.Y;
 
@@ -39,7 +39,7 @@ public sealed class Stretch : Component
             if (component is Widget widget) widget.Size = size;
             else if (component is Panel { Clipping: not Clipping.None } view) (view.BaseClip, view.ClipOffset) = (new(view.BaseClip.Centre, size), default);
 
-        var middle = own != null ? own!.Region.Centre : panel != null ? panel!.BaseClip.Centre : default;   // seen from the object
+        var middle = own != null ? own.Region.Centre : panel != null ? panel.BaseClip.Centre : default;   // seen from the object
         if ((sides & Sides.Left) != 0) at.X = low.X + size.X / 2 - middle.X;
         else if ((sides & Sides.Right) != 0) at.X = high.X - size.X / 2 - middle.X;
         if ((sides & Sides.Bottom) != 0) at.Y = low.Y + size.Y / 2 - middle.Y;

@@ -21,10 +21,10 @@ public class TouchArea : PanelPart
         get
         {
             if (width != 0 || height != 0) return new(centre, new(width, height));
-            if (Object.Get<Widget>() is var widget && widget != null) return widget!.Region;
-            return Object.Get<Panel>() is var panel && panel != null ? panel!.FinalClip : default;
+            if (Object.Get<Widget>() is var widget && widget != null) return widget.Region;
+            return Object.Get<Panel>() is var panel && panel != null ? panel.FinalClip : default;
         }
     }
 
-    internal override int OwnDepth => Object.Get<Widget>() is var widget && widget != null ? widget!.Depth : Depth;
+    internal override int OwnDepth => Object.Get<Widget>() is var widget && widget != null ? widget.Depth : Depth;
 }

@@ -26,8 +26,8 @@ public class WorldMarker : Component
         Camera? camera = Camera.Main;
         var root = UIRoot.Of(Object);
         if (target == null || camera == null || root == null) { InSight = false; return; }
-        var seen = camera!.WorldToScreen(target!.Position + offset);
+        var seen = camera.WorldToScreen(target.Position + offset);
         InSight = seen.Z > 0 && seen.X >= 0 && seen.Y >= 0 && seen.X <= Screen.Width && seen.Y <= Screen.Height;
-        if (seen.Z > 0) Object.Position = root!.ScreenToWorld(new(seen.X, seen.Y));
+        if (seen.Z > 0) Object.Position = root.ScreenToWorld(new(seen.X, seen.Y));
     }
 }

@@ -28,7 +28,7 @@ static class OverlayDrawer
         var r = picture.Rectangle;
         float left = r.X * sx, right = (r.X + r.Z) * sx, bottom = (Screen.Height - r.Y) * sy, top = (Screen.Height - r.Y - r.W) * sy;
         uint texture = TextureCard.Ready(picture.Texture);
-        bool upsideDown = picture.Texture != null && picture.Texture!.upsideDown;
+        bool upsideDown = picture.Texture != null && picture.Texture.upsideDown;
         Rlgl.SetTexture(texture == 0 ? Rlgl.GetTextureIdDefault() : texture);
         Rlgl.Begin(DrawMode.Quads);
         Rlgl.Color4ub(Byte(c.R * opacity), Byte(c.G * opacity), Byte(c.B * opacity), Byte(opacity));

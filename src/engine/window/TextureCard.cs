@@ -15,7 +15,7 @@ static unsafe class TextureCard
     public static uint Ready(Texture? texture)
     {
         if (texture == null || !Window.IsOpen) return 0;
-        if (texture!.Pixels == null) return texture.graphicsId;
+        if (texture.Pixels == null) return texture.graphicsId;
         Renew();
         bool there = versions.TryGetValue(texture.graphicsId, out int version);
         if (there && version == texture.version) return texture.graphicsId;

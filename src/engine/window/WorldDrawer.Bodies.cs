@@ -60,19 +60,19 @@ sealed partial class WorldDrawer
             var mesh = MeshFor(body, view);
             if (mesh == null) continue;
             if (!used) { UseLit(programs.Body, view, air); used = true; }
-            Draw(programs.Body, body, mesh!, air);
+            Draw(programs.Body, body, mesh, air);
         }
         DrawOutlines(view, layers);
     }
 
     static void Draw(GpuProgram program, in Body body, Mesh mesh, Atmosphere? air)
     {
-        var rim = air == null ? Vector3.One : Daylight.Linear(air!.Rim) * air.RimStrength;
+        var rim = air == null ? Vector3.One : Daylight.Linear(air.Rim) * air.RimStrength;
         Vector4 rimColor = Vector4.One, tint = Vector4.One;
         float power = 2;
         if (body.Material != null)
         {
-            tint = body.Material!.Get("_Color");
+            tint = body.Material.Get("_Color");
             if (body.Material.Has("_RimColor")) (rimColor, power) = (body.Material.Get("_RimColor"), body.Material.GetFloat("_RimPower"));
             rim *= 1 + 8 * Math.Clamp(1 - power / 2, 0, 1);      // a rim that broadens flashes, in the shade too
         }

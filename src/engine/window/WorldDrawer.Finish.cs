@@ -66,7 +66,7 @@ sealed partial class WorldDrawer
         | (lens.ChromaticAberration || lens.LensCurvature || lens.FilmGrain > 0 || lens.LensDirt > 0 && lens.LensDirtTexture != null ? FinishPart.Faults : 0)
         | (lens.ColorEffects ? FinishPart.Tones : 0);
 
-    static T? On<T>(T? effect) where T : Component => effect != null && effect!.Enabled ? effect : null;
+    static T? On<T>(T? effect) where T : Component => effect != null && effect.Enabled ? effect : null;
 
     static void Begin(GpuTarget? into, (int X, int Y, int Width, int Height) place)
     {

@@ -108,7 +108,7 @@ sealed partial class WorldDrawer
         int end = number + 1;
         while (end < cameras.Count && cameras[end].Backdrop == Backdrop.Nothing && cameras[end].Target == camera.Target && cameras[end].Viewport == camera.Viewport) end++;
         var place = Place(camera);
-        if (place.Width < 8 || place.Height < 8 || (camera.EveryFrames > 1 && Clock.Frame % camera.EveryFrames != 0 && camera.Target != null && camera.Target!.graphicsId != 0)) return end;
+        if (place.Width < 8 || place.Height < 8 || (camera.EveryFrames > 1 && Clock.Frame % camera.EveryFrames != 0 && camera.Target != null && camera.Target.graphicsId != 0)) return end;
 
         var to = TargetsFor(camera);
         if (Rests(camera))
@@ -139,7 +139,7 @@ sealed partial class WorldDrawer
     static (int X, int Y, int Width, int Height) Place(Camera camera)
     {
         var v = camera.Viewport;
-        if (camera.Target != null) return ((int)(v.X * camera.Target!.Width), (int)(v.Y * camera.Target.Height), camera.PixelWidth, camera.PixelHeight);
+        if (camera.Target != null) return ((int)(v.X * camera.Target.Width), (int)(v.Y * camera.Target.Height), camera.PixelWidth, camera.PixelHeight);
         return (Window.PictureX + (int)(v.X * Window.PictureWidth), Window.Height - Window.PictureY - Window.PictureHeight + (int)(v.Y * Window.PictureHeight),
             (int)(v.Width * Window.PictureWidth), (int)(v.Height * Window.PictureHeight));
     }
@@ -152,7 +152,7 @@ sealed partial class WorldDrawer
             if (drawnTextures[i].Texture == null) { drawnTextures[i].Target.Free(); drawnTextures.RemoveAt(i); }
         if (camera.Target == null) return null;
         foreach (var (texture, target) in drawnTextures) if (texture == camera.Target) return target;
-        var made = new GpuTarget(camera.Target!.Width, camera.Target.Height, true, false);
+        var made = new GpuTarget(camera.Target.Width, camera.Target.Height, true, false);
         (camera.Target.graphicsId, camera.Target.upsideDown) = (made.Color, true);
         drawnTextures.Add((camera.Target, made));
         return made;
@@ -225,10 +225,10 @@ sealed partial class WorldDrawer
 
     static void SetAir(GpuProgram program, Atmosphere? air)
     {
-        program.Set("fog", air == null ? new(.35f, .45f, .52f) : Daylight.Linear(air!.Haze));
-        program.Set("fogSun", air == null ? new(1, .8f, .5f) : Daylight.Linear(air!.HazeToSun));
-        program.Set("fogShape", air == null || !air!.Hazy ? new Vector2(0, 0) : new(air.HazeDensity, air.HazeFall));
-        program.Set("exposure", air == null ? 1 : air!.Exposure);
+        program.Set("fog", air == null ? new(.35f, .45f, .52f) : Daylight.Linear(air.Haze));
+        program.Set("fogSun", air == null ? new(1, .8f, .5f) : Daylight.Linear(air.HazeToSun));
+        program.Set("fogShape", air == null || !air.Hazy ? new Vector2(0, 0) : new(air.HazeDensity, air.HazeFall));
+        program.Set("exposure", air == null ? 1 : air.Exposure);
     }
 
     /// Scenery: near blocks before far ones; within that the sunny and the shady faces apart, as each kind has its own shader.
@@ -281,9 +281,9 @@ sealed partial class WorldDrawer
         sky.Set("eye", view.Eye);
         sky.Set("toSun", day.ToSun);
         sky.Set("sun", day.Sun);
-        var tint = air == null || air!.SkyMaterial == null ? Vector3.One : Daylight.Linear(air.SkyMaterial!.Color);
-        sky.Set("skyTop", tint * (air == null ? new(.1f, .3f, .6f) : Daylight.Linear(air!.SkyTop)));
-        sky.Set("skyLow", tint * (air == null ? new(.5f, .65f, .75f) : Daylight.Linear(air!.SkyLow)));
+        var tint = air == null || air.SkyMaterial == null ? Vector3.One : Daylight.Linear(air.SkyMaterial.Color);
+        sky.Set("skyTop", tint * (air == null ? new(.1f, .3f, .6f) : Daylight.Linear(air.SkyTop)));
+        sky.Set("skyLow", tint * (air == null ? new(.5f, .65f, .75f) : Daylight.Linear(air.SkyLow)));
         SetAir(sky, air);
         sky.SetTexture("grainMap", 0, grain);
         Rlgl.DrawVertexArray(0, 3);
@@ -302,7 +302,7 @@ sealed partial class WorldDrawer
         glow.Set("eye", view.Eye);
         glow.Set("toSun", day.ToSun);
         glow.Set("sun", day.Sun);
-        glow.Set("shafts", new Vector2(air == null || !air!.Hazy ? 0 : air.Beams, 45));
+        glow.Set("shafts", new Vector2(air == null || !air.Hazy ? 0 : air.Beams, 45));
         glow.Set("texel", new Vector2(1f / to.Scene.Width, 1f / to.Scene.Height));
         glow.SetTexture("scene", 0, to.Scene.Color);
         glow.SetTexture("sceneDepth", 1, to.Scene.Depth);

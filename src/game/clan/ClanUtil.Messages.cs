@@ -41,7 +41,7 @@ public static partial class ClanUtil
         }, value);
         if (text == "") return;
         var page = MainClan.instance;
-        if (page != null) page!.OnRecv_SystemMessage(text);
+        if (page != null) page.OnRecv_SystemMessage(text);
         Chat(text);
     }
 
@@ -54,12 +54,12 @@ public static partial class ClanUtil
             PopUps.PopUpClick(EPopUpMenu.POP_Chat);
             GlobalUI.instance.PopUpClose(EPopUpMenu.POP_Chat);
         }
-        if (PopChat.instance != null) PopChat.instance!.SetChattingMsg(clanChannel, Text(5003), text, 1, 1);
+        if (PopChat.instance != null) PopChat.instance.SetChattingMsg(clanChannel, Text(5003), text, 1, 1);
     }
 
     public static void ClearChattingMessage()
     {
         var page = MainClan.instance;
-        if (page != null) page!.ClearChattingMessage();
+        if (page != null) page.ClearChattingMessage();
     }
 }

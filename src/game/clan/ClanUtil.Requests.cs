@@ -52,6 +52,6 @@ public static partial class ClanUtil
     {
         if (GlobalUI.instance == null) return;
         foreach (var pop in popups)
-            if (PopUps.FindPopup(pop) is var page && page != null && page!.IsShow()) page.ClosePopUp();
+            if (PopUps.FindPopup(pop) is var page && page != null && page.IsShow()) page.ClosePopUp();
     }
 }

@@ -22,7 +22,7 @@ public sealed partial class Core : Presenter, IQuitListener
     public static ScenePresenter? ScenePresenter => scenePresenter == null ? null : scenePresenter;
     public static void SetCurrentScenePresenter(ScenePresenter? presenter) => scenePresenter = presenter;
 
-    public static bool ConsoleLog => instance != null && instance!.ShowConsole;
+    public static bool ConsoleLog => instance != null && instance.ShowConsole;
     public static bool IsAwake => instance != null;
 
     public static void PushCommand(Command command) => commands.Push(command);

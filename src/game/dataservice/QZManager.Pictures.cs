@@ -14,7 +14,7 @@ public sealed partial class QZManager
         {
             rq_ApplyList.Remove(id);
             if (applyTarget == null) return;            // gone meanwhile
-            if (texture != null) applyTarget!.Texture = texture;
+            if (texture != null) applyTarget.Texture = texture;
             onComplete?.Invoke(id, texture);
         });
     }
@@ -41,7 +41,7 @@ public sealed partial class QZManager
         Run(FBUtil.DownloadPicture(url, texture =>
         {
             rq_textureList.Remove(url);
-            if (texture != null) store[id] = new(id, url, texture!);
+            if (texture != null) store[id] = new(id, url, texture);
             take(texture);
         }));
     }

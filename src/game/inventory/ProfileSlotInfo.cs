@@ -19,7 +19,7 @@ public sealed class ProfileSlotInfo : Component
 
     DateTime updateTime;
 
-    static bool IsFriendView => LobbyUI.instance != null && LobbyUI.instance!.isFriendPage;
+    static bool IsFriendView => LobbyUI.instance != null && LobbyUI.instance.isFriendPage;
     static User ShownUser => IsFriendView ? Registry.FriendUser : Me;
 
     // In his skin, if he wears one.
@@ -47,9 +47,9 @@ public sealed class ProfileSlotInfo : Component
     {
         foreach (var label in (ReadOnlySpan<Label?>)[uiName, uiLevel, uiCodeName, uiMaxExp, uiCuExp, uiLevelPercent, uiWPoint, uiCPoint, uiClanName, uiRemainTime]) Show(label, "");
         foreach (var sprite in (ReadOnlySpan<Sprite?>)[uiRank, uiSubRank, uiClanMark1, uiClanMark2]) Show(sprite, "");
-        if (uiLevelGage_S != null) uiLevelGage_S!.Value = 0;
-        if (uiClan != null) uiClan!.Active = false;
-        if (uiRemainTime != null) uiRemainTime!.Object.Active = false;
+        if (uiLevelGage_S != null) uiLevelGage_S.Value = 0;
+        if (uiClan != null) uiClan.Active = false;
+        if (uiRemainTime != null) uiRemainTime.Object.Active = false;
     }
 
     public void SetUserProfile(User? user)
@@ -72,7 +72,7 @@ public sealed class ProfileSlotInfo : Component
             return;
         }
         ShowAccount(user);
-        Show(uiName, info!.strCharacterName);
+        Show(uiName, info.strCharacterName);
         int exp = lPlayer.PlayerEXP, level = QZManager.GetLevelFromExp(info.eExpType, exp);
         ShowProgress(level, info.eExpType, exp, "%");
         int start = level > 1 ? exp + QZManager.GetLeftExpFromExpTable(info.eExpType, exp, level - 1) : 0;
@@ -81,7 +81,7 @@ public sealed class ProfileSlotInfo : Component
         Show(uiWPoint, Number(QZManager.GetUserTotalPoint(GetWeaponSlotMaster(), EPointType.Weapon, EUIWeaponSlot.SlotA)));
         Show(uiCPoint, QZManager.GetCharacterDefPoint(lPlayer, 0, GetWeaponSlotMaster(), 0).ToString(CultureInfo.InvariantCulture));
         if (uiRemainTime == null) return;
-        uiRemainTime!.Object.Active = lPlayer.IsExpiry;
+        uiRemainTime.Object.Active = lPlayer.IsExpiry;
         uiRemainTime.Text = lPlayer.remainTime;
     }
 
@@ -92,10 +92,10 @@ public sealed class ProfileSlotInfo : Component
         Show(uiSubRank, UIUtil.GetCurrSubRankIcon(user.Level));
         if (uiClan == null || uiClanName == null || uiClanMark1 == null || uiClanMark2 == null) return;
         var (name, mark) = IsFriendView ? (user.clanName, user.clanMark) : (ClanUtil.myClan.clanName, ClanUtil.myClan.clanMarkInfo.ConvertToString());
-        uiClan!.Active = name != "";
+        uiClan.Active = name != "";
         if (name == "") return;
-        uiClanName!.Text = name;
-        UIUtil.SetClanMarkIcon(mark, uiClanMark1!, uiClanMark2!);
+        uiClanName.Text = name;
+        UIUtil.SetClanMarkIcon(mark, uiClanMark1, uiClanMark2);
     }
 
     void ShowProgress(int level, EExpType type, int exp, string unit)
@@ -103,25 +103,25 @@ public sealed class ProfileSlotInfo : Component
         int percent = QZManager.GetExpPercentFromExp(type, exp);
         Show(uiLevel, Number(level));
         Show(uiLevelPercent, percent + unit);
-        if (uiLevelGage_S != null) uiLevelGage_S!.Value = percent * .01f;
+        if (uiLevelGage_S != null) uiLevelGage_S.Value = percent * .01f;
     }
 
     static string Number(int number) => number.ToString(CultureInfo.InvariantCulture);
 
     static void Show(Label? label, string text)
     {
-        if (label != null) label!.Text = text;
+        if (label != null) label.Text = text;
     }
 
     static void Show(Sprite? sprite, string name)
     {
-        if (sprite != null) sprite!.SpriteName = name;
+        if (sprite != null) sprite.SpriteName = name;
     }
 
     protected override void Tick()
     {
         if (uiRemainTime == null || eProfileSlot != EUIProfileSlot.Character || Clock.Local < updateTime) return;
         updateTime = Clock.Local.AddMilliseconds(RemainPeriod);
-        if (ShownPlayer is { } player) uiRemainTime!.Text = player.remainTime;
+        if (ShownPlayer is { } player) uiRemainTime.Text = player.remainTime;
     }
 }

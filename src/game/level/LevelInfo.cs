@@ -7,5 +7,5 @@ public partial class LevelInfo : GameActor
 
     // Of the battle that runs.
     public static string[] CurrentActWords() =>
-        Scene.First<LevelInfo>() is var level && level != null ? level!.ActName.Split(' ', StringSplitOptions.RemoveEmptyEntries) : [];
+        Scene.First<LevelInfo>() is var level && level != null ? level.ActName.Split(' ', StringSplitOptions.RemoveEmptyEntries) : [];
 }

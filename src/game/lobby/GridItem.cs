@@ -10,8 +10,8 @@ public sealed class GridItem : Component
     {
         var item = GameFactory.Find<ovItemInfo>(index);
         if (item == null) return;
-        if (uiItemImage != null) uiItemImage!.SpriteName = item!.itemimage;
-        if (uiItemCount != null) uiItemCount!.Text = cnt.ToString();
-        if (uiItemGrade != null) uiItemGrade!.SpriteName = item!.itemgradecolor != "" ? item.itemgradecolor : "Color_Blue";
+        if (uiItemImage != null) uiItemImage.SpriteName = item.itemimage;
+        if (uiItemCount != null) uiItemCount.Text = cnt.ToString();
+        if (uiItemGrade != null) uiItemGrade.SpriteName = item.itemgradecolor != "" ? item.itemgradecolor : "Color_Blue";
     }
 }

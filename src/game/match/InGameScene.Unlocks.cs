@@ -22,7 +22,7 @@ public sealed partial class InGameScene
     {
         var user = Me;
         UnLockPopUpCheck = UnlockPop_Control.Instance.CheckUnLockIndex(user.UserUnlockIndex, user.UserEXP, MatchCount);
-        if (LobbyUI.instance != null) LobbyUI.instance!.SetActiveDownLoadBtn();
+        if (LobbyUI.instance != null) LobbyUI.instance.SetActiveDownLoadBtn();
         var data = Data;
         data.Get_UserInfo();
         data.Get_UserPvpInfo();

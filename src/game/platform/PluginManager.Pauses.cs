@@ -35,16 +35,16 @@ public sealed partial class PluginManager
         AndroidLog("Noti_OnPause");
         if (GameUI.instance == null) return;
         AndroidLog("Noti_OnPause() - Pause Game");
-        GameUI.instance!.OpenPauseState();
+        GameUI.instance.OpenPauseState();
     }
 
     // In a match the pause window stays, and the player goes on from it; but a result or a cut scene must not wait behind it.
     public void Noti_OnResume()
     {
         AndroidLog("Noti_OnResume()");
-        if (GameUI.instance == null || !GameUI.IsShowResultWnd() && !(CutSceneControl.instance == null || !CutSceneControl.instance!.IsCutscenePlaying())) return;
+        if (GameUI.instance == null || !GameUI.IsShowResultWnd() && !(CutSceneControl.instance == null || !CutSceneControl.instance.IsCutscenePlaying())) return;
         AndroidLog("Noti_OnResume() - Resume Game");
-        GameUI.instance!.ClosePauseState();
+        GameUI.instance.ClosePauseState();
     }
 
     public void RestartGame()

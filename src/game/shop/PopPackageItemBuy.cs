@@ -44,9 +44,9 @@ public sealed class PopPackageItemBuy : PopUpPage
     {
         var info = GameFactory.FindItem(item.itemcode);
         slot.uiCount.Text = item.count.ToString(CultureInfo.InvariantCulture);
-        slot.uiName.Text = info == null ? "" : info!.strRepresentName;
-        slot.uiImage.SpriteName = info == null ? "" : info!.itemimage;
-        slot.uiGrade.SpriteName = info == null || info!.itemgradecolor == "" ? NoGrade : info.itemgradecolor;
+        slot.uiName.Text = info == null ? "" : info.strRepresentName;
+        slot.uiImage.SpriteName = info == null ? "" : info.itemimage;
+        slot.uiGrade.SpriteName = info == null || info.itemgradecolor == "" ? NoGrade : info.itemgradecolor;
     }
 
     // The discount is the server's.

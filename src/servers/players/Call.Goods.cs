@@ -30,7 +30,7 @@ public sealed partial class Call
     {
         int level = content.Level(EExpType.User, Get<long>($"select exp from accounts where usn = {usn}"));
         var rank = content.Find<ovRankInfo>(level);
-        return rank != null ? rank!.rankIndex : 0;
+        return rank != null ? rank.rankIndex : 0;
     }
 
     /// A serial number for something that can be owned.

@@ -77,7 +77,7 @@ public sealed class ServerContent
         int level = 1;
         var table = Find<ovExpTableInfo>((int)kind);
         if (table != null)
-            foreach (var row in table!.Table)
+            foreach (var row in table.Table)
                 if (row.exp <= exp) level = row.level;
         return level;
     }

@@ -169,7 +169,7 @@ public class SoundClocks : IDisposable
         byte[] wave = [.. "RIFF"u8, 44, 0, 0, 0, .. "WAVEfmt "u8, 16, 0, 0, 0, 1, 0, 1, 0, 0x40, 0x1F, 0, 0, 0x80, 0x3E, 0, 0, 2, 0, 16, 0, .. "data"u8, 8, 0, 0, 0, 1, 0, 2, 0, 3, 0, 4, 0];
         var clip = SoundFile.Read(new AssetFile("w", "w.wav", () => wave), ".wav");
         Assert.Equal((8000, 1, 4 / 8000f), (clip.Rate, clip.Channels, clip.Length));
-        Assert.Equal([1, 2, 3, 4], clip.Samples!);
+        Assert.Equal([1, 2, 3, 4], clip.Samples);
         Assert.Throws<ContentError>(() => SoundFile.Read(new AssetFile("w", "w.wav", () => wave[..30]), ".wav"));
         Assert.Throws<ContentError>(() => SoundFile.Read(new AssetFile("o", "o.ogg", () => wave), ".ogg"));
     }

@@ -56,21 +56,21 @@ public class Monkeys
             switch (Dice.Next(14))
             {
                 case 0 or 1 when All.Count < 150: o = new("m", Dice.Next(3) == 0 ? null : o); o.Add<Monkey>(); All.Add(o); break;
-                case 2 when o != null: o!.Active = false; break;
-                case 3 or 4 when o != null: o!.Active = true; break;
+                case 2 when o != null: o.Active = false; break;
+                case 3 or 4 when o != null: o.Active = true; break;
                 case 5 when o != null:
                     var to = Any();
-                    for (var up = to; up != null; up = up!.Parent) if (up == o) to = null;
-                    o!.SetParent(to, (Keep)Dice.Next(3));
+                    for (var up = to; up != null; up = up.Parent) if (up == o) to = null;
+                    o.SetParent(to, (Keep)Dice.Next(3));
                     break;
                 case 6 when o != null: o.Destroy(); break;
                 case 7 when o != null && Dice.Next(3) == 0: o.DestroyNow(); break;
-                case 8 when o != null: o!.Get<Monkey>().DestroyNow(); break;
-                case 9 when o != null && All.Count < 150: o!.Add<Monkey>(); break;
-                case 10 when o != null: if (o!.Get<Monkey>() is var m && m != null) m!.Enabled = !m.Enabled; break;
-                case 11 when o != null: if (o!.Get<Monkey>() is var n && n != null) n!.StopAll(); break;
-                case 12 when o != null && All.Count < 100: All.Add(Scene.Create(o!, Dice.Next(2) == 0 ? null : Any())); break;
-                case 13 when o != null && Dice.Next(4) == 0: o!.DestroyChildren(); break;
+                case 8 when o != null: o.Get<Monkey>().DestroyNow(); break;
+                case 9 when o != null && All.Count < 150: o.Add<Monkey>(); break;
+                case 10 when o != null: if (o.Get<Monkey>() is var m && m != null) m.Enabled = !m.Enabled; break;
+                case 11 when o != null: if (o.Get<Monkey>() is var n && n != null) n.StopAll(); break;
+                case 12 when o != null && All.Count < 100: All.Add(Scene.Create(o, Dice.Next(2) == 0 ? null : Any())); break;
+                case 13 when o != null && Dice.Next(4) == 0: o.DestroyChildren(); break;
             }
             All.RemoveAll(x => x == null);
             deep--;

@@ -125,7 +125,7 @@ public sealed class Fighter : Component
         {
             reach = hit.Distance;
             ProvingGround.Show("Basic/Impact", hit.Point, hit.Normal);
-            if (hit.Object.InParents<Fighter>() is var other && other != null) other!.Suffer(hit, way);
+            if (hit.Object.InParents<Fighter>() is var other && other != null) other.Suffer(hit, way);
         }
         ProvingGround.Show("Basic/Tracer", muzzle.Position, way).Reach = reach;
         return true;

@@ -14,7 +14,7 @@ public class PictureReading
     {
         var picture = Texture.Load(png);
         Assert.True(picture != null);
-        Assert.Equal((2, 1), (picture!.Width, picture.Height));
+        Assert.Equal((2, 1), (picture.Width, picture.Height));
         Assert.Equal([255, 0, 0, 255, 0, 0, 255, 128], picture.Pixels);
         picture.DestroyNow();
         Assert.True(picture == null);

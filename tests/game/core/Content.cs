@@ -37,7 +37,7 @@ public sealed class Content : IDisposable
         Assert.False(task.Broken);
     }
 
-    string? Note(string bundle) => resources.Get<PlainText>(bundle, "Note", default) is var note && note != null ? note!.Text : null;
+    string? Note(string bundle) => resources.Get<PlainText>(bundle, "Note", default) is var note && note != null ? note.Text : null;
 
     string Loaded() => string.Join(' ', site.Bundles().Select(path => path.Split('/', '.')[^2]));
 

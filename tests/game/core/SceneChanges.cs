@@ -5,7 +5,7 @@ public class SceneChanges
     static readonly List<string> seen = [];
 
     static void Note(string what) =>
-        seen.Add($"{what}; gate {(Core.Process.Enable ? "open" : "locked")}, time x{Clock.Scale}, presenter {(Core.ScenePresenter == null ? "none" : Core.ScenePresenter!.GetType().Name)}");
+        seen.Add($"{what}; gate {(Core.Process.Enable ? "open" : "locked")}, time x{Clock.Scale}, presenter {(Core.ScenePresenter == null ? "none" : Core.ScenePresenter.GetType().Name)}");
 
     public sealed class ArenaScene : BaseScene
     {

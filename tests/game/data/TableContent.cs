@@ -92,7 +92,7 @@ public sealed class TableContent : IDisposable
                 "Map" => GameFactory.Find<ovBattleInfo>(int.Parse(content)),
                 _ => GameFactory.FindItem(content),
             };
-            Assert.True(record != null && record!.strRepresentName == Util.GetStringLanguageTable(rows.GetString(i, "UnlockNameString")), content);
+            Assert.True(record != null && record.strRepresentName == Util.GetStringLanguageTable(rows.GetString(i, "UnlockNameString")), content);
         }
     }
 

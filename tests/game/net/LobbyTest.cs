@@ -58,7 +58,7 @@ public abstract class LobbyTest : IDisposable
         get
         {
             var box = Scene.First<Pop_OneButton>();
-            return box == null ? "" : box!.uiMessage.Object.Active ? box.uiMessage.Text : box.uiMessageBB.Text;
+            return box == null ? "" : box.uiMessage.Object.Active ? box.uiMessage.Text : box.uiMessageBB.Text;
         }
     }
 

@@ -89,8 +89,8 @@ public sealed class PopUpStage : IDisposable
         Ui.CompulsionDeActivePopup();
         Ui.ClearCategoryObjects(EUICategory.WebView);
         UIUtil.ShowLoadingUI(false);
-        if (Scene.First<DeviceNotice>() is var notice && notice != null) notice!.Close();
-        if (Scene.First<MessageBox>() is var note && note != null) note!.OnOK();
+        if (Scene.First<DeviceNotice>() is var notice && notice != null) notice.Close();
+        if (Scene.First<MessageBox>() is var note && note != null) note.OnOK();
         if (download != null) download.Object.Destroy();
         Frames();
     }

@@ -36,11 +36,11 @@ public static class TextFit
         return wrong;
     }
 
-    static string Name(Label label) => $"{(label.Object.Parent == null ? "" : label.Object.Parent!.Name)}/{label.Object.Name} '{label.Text.ReplaceLineEndings(" ")}'";
+    static string Name(Label label) => $"{(label.Object.Parent == null ? "" : label.Object.Parent.Name)}/{label.Object.Name} '{label.Text.ReplaceLineEndings(" ")}'";
 
     static bool IsBelow(SceneObject o, SceneObject above)
     {
-        for (SceneObject? at = o; at != null; at = at!.Parent) if (at == above) return true;
+        for (SceneObject? at = o; at != null; at = at.Parent) if (at == above) return true;
         return false;
     }
 
@@ -68,8 +68,8 @@ public static class TextFit
     /// The nearest picture that the text belongs on, or the screen.
     static Box Ground(Label label)
     {
-        for (var at = label.Object.Parent; at != null; at = at!.Parent)
-            if (at!.Get<Sprite>() is var sprite && sprite != null && sprite!.SpriteName != "") return Place(at, sprite.Region);
+        for (var at = label.Object.Parent; at != null; at = at.Parent)
+            if (at.Get<Sprite>() is var sprite && sprite != null && sprite.SpriteName != "") return Place(at, sprite.Region);
         return new(-Screen.Size / 2, Screen.Size / 2);
     }
 

@@ -53,7 +53,7 @@ public sealed class Skeleton(string[] names, int[] parents, Vector3[] rest, floa
     static SceneObject Found(SceneObject body, string name, SceneObject parent, Vector3 offset)
     {
         var found = body.Descendant(name);
-        return found != null ? found! : new SceneObject(name, parent) { LocalPosition = offset };
+        return found != null ? found : new SceneObject(name, parent) { LocalPosition = offset };
     }
 
     /// Blends two bones of a soldier across a joint at a height, over `soft` metres to each side.

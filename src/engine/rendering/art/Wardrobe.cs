@@ -15,7 +15,7 @@ public static class Wardrobe
     /// The material that all bodies in a skin share.
     public static Material MaterialOf(Outfit outfit)
     {
-        if (materials.TryGetValue(outfit, out var material) && material != null) return material!;
+        if (materials.TryGetValue(outfit, out var material) && material != null) return material;
         material = new(Shader.Character, "Body");
         material.SetColor("_RimColor", outfit.Rim);
         return materials[outfit] = material;

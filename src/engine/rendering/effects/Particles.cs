@@ -39,13 +39,13 @@ public sealed class Particles : Renderer, IHasCards
     }
 
     /// Seconds until all of it has gone, so that a pool can take it back; one that loops begins anew after them.
-    public float Duration => effect == null ? 0 : effect!.Duration;
+    public float Duration => effect == null ? 0 : effect.Duration;
 
     /// The size of its first particles; setting it scales all.
     public float StartSize
     {
-        get => effect == null ? 0 : effect!.StartSize * sizes;
-        set { if (effect != null && effect!.StartSize > 0) sizes = value / effect.StartSize; }
+        get => effect == null ? 0 : effect.StartSize * sizes;
+        set { if (effect != null && effect.StartSize > 0) sizes = value / effect.StartSize; }
     }
 
     /// Whether it still gives off particles.
@@ -105,7 +105,7 @@ public sealed class Particles : Renderer, IHasCards
         get
         {
             if (!playing || effect == null) return false;
-            if (effect!.Loop && stopped == float.MaxValue) return true;
+            if (effect.Loop && stopped == float.MaxValue) return true;
             float end = MathF.Min(stopped, effect.Loop ? float.MaxValue : effect.Length);
             if (time > end + effect.LongestLife) return false;
             foreach (var layer in effect.Layers)
@@ -160,7 +160,7 @@ public sealed class Particles : Renderer, IHasCards
     {
         if (!playing || effect == null) return;
         var here = Object.Matrix;
-        for (int i = 0; i < effect!.Layers.Count; i++)
+        for (int i = 0; i < effect.Layers.Count; i++)
         {
             var layer = effect.Layers[i];
             int last = LastBorn(layer);
@@ -220,5 +220,5 @@ public sealed class Particles : Renderer, IHasCards
         return place;
     }
 
-    protected override Bounds OwnBounds => new Bounds(Object.Position, Object.Position).Grow(effect == null ? 0 : 2 * MathF.Max(effect!.StartSize * sizes, .5f));
+    protected override Bounds OwnBounds => new Bounds(Object.Position, Object.Position).Grow(effect == null ? 0 : 2 * MathF.Max(effect.StartSize * sizes, .5f));
 }

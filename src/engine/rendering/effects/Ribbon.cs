@@ -38,7 +38,7 @@ public sealed class Ribbon : Renderer, IHasCards
     {
         var material = SharedMaterial;
         if (material == null || points.Length < 2) return;
-        cards.Use(material!);
+        cards.Use(material);
         float length = 0, run = 0;
         for (int i = 1; i < points.Length; i++) length += Vector3.Distance(points[i - 1], points[i]);
         for (int i = 1; i < points.Length && length > 0; i++)

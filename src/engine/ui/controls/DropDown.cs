@@ -43,9 +43,9 @@ public class DropDown : Component, IClicked
     public string Text { get => index >= 0 ? items[index] : ""; set { if (value != Text && items.IndexOf(value) is >= 0 and var place) Index = place; } }
 
     /// How the chosen text is written.
-    public TextStyle Style => label == null ? TextStyle.Body : label!.Style;
+    public TextStyle Style => label == null ? TextStyle.Body : label.Style;
 
-    public bool IsOpen => list != null && list!.Active;
+    public bool IsOpen => list != null && list.Active;
 
     public void Add(string text) => items.Add(text);
 
@@ -68,7 +68,7 @@ public class DropDown : Component, IClicked
 
     void ShowChosen()
     {
-        if (label != null) label!.Text = Text;
+        if (label != null) label.Text = Text;
     }
 
     public void OnClick()
@@ -83,25 +83,25 @@ public class DropDown : Component, IClicked
         var own = Object.Get<Widget>();
         var root = UIRoot.Of(Object);
         if (IsOpen || list == null || entry == null || own == null || root == null || items.Count == 0) return;
-        var (grid, ground) = (entry!.InParents<Grid>(), list!.Get<Widget>());
+        var (grid, ground) = (entry.InParents<Grid>(), list.Get<Widget>());
         if (grid == null || ground == null) return;
-        while (grid!.Object.Children.Count <= items.Count) Scene.Create(entry, grid.Object).Name = "Entry";
+        while (grid.Object.Children.Count <= items.Count) Scene.Create(entry, grid.Object).Name = "Entry";
 
-        list.SetParent(root!.Object);   // nothing clips it there
-        var box = own!.Region;
-        ground!.Size = new(own.Width, Math.Min(items.Count, MostRows) * grid.CellHeight + Edge);
+        list.SetParent(root.Object);   // nothing clips it there
+        var box = own.Region;
+        ground.Size = new(own.Width, Math.Min(items.Count, MostRows) * grid.CellHeight + Edge);
         var at = root.Object.ToLocal(Object.ToWorld(new(box.Centre.X, box.Low.Y - Gap - ground.Height / 2, 0)));
         if (at.Y - ground.Height / 2 < -root.manualHeight / 2f) at = root.Object.ToLocal(Object.ToWorld(new(box.Centre.X, box.High.Y + Gap + ground.Height / 2, 0)));
         list.LocalPosition = at;
         list.Active = true;
         var area = grid.Object.InParents<ScrollArea>();
-        float bar = items.Count > MostRows ? BarRoom : 0, width = area == null ? own.Width : area!.Panel.BaseClip.Size.X - bar;
+        float bar = items.Count > MostRows ? BarRoom : 0, width = area == null ? own.Width : area.Panel.BaseClip.Size.X - bar;
         grid.Object.LocalPosition = new(-bar / 2, 0, 0);
         for (int i = 1; i < grid.Object.Children.Count; i++) Fill(grid.Object.Children[i], i - 1, width);
         grid.Reposition();
         if (area != null)
         {
-            area!.ResetPosition();
+            area.ResetPosition();
             area.SetDragAmount(0, items.Count > MostRows ? Math.Clamp((index - MostRows / 2f) / (items.Count - MostRows), 0, 1) : 0, true);
         }
     }
@@ -110,13 +110,13 @@ public class DropDown : Component, IClicked
     {
         row.Active = place < items.Count;
         if (!row.Active) return;
-        if (row.Get<Widget>() is var ground && ground != null) ground!.Width = width;
+        if (row.Get<Widget>() is var ground && ground != null) ground.Width = width;
         if (row.InChildren<Label>(true) is var text && text != null)
         {
-            text!.Text = items[place];
+            text.Text = items[place];
             text.Color = place == index ? Theme.Signal : Theme.Paper;
         }
-        if (row.Get<Button>() is var button && button != null) button!.Click.Did = () => { Close(); Index = place; };
+        if (row.Get<Button>() is var button && button != null) button.Click.Did = () => { Close(); Index = place; };
     }
 
     /// Closes the list; the choice stays.
@@ -129,8 +129,8 @@ public class DropDown : Component, IClicked
 
     protected override void Created()
     {
-        if (list != null) list!.Active = false;
-        if (entry != null) entry!.Active = false;
+        if (list != null) list.Active = false;
+        if (entry != null) entry.Active = false;
         ShowChosen();
     }
 
@@ -143,7 +143,7 @@ public class DropDown : Component, IClicked
 
     protected override void Destroyed()
     {
-        if (list != null) list!.Destroy();
+        if (list != null) list.Destroy();
     }
 
     protected override void Tick()
@@ -156,7 +156,7 @@ public class DropDown : Component, IClicked
 
     bool IsOwn(TouchArea? area)
     {
-        for (var o = area == null ? null : area!.Object; o != null; o = o!.Parent) if (o == Object || o == list) return true;
+        for (var o = area == null ? null : area.Object; o != null; o = o.Parent) if (o == Object || o == list) return true;
         return false;
     }
 }

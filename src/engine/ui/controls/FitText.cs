@@ -19,6 +19,6 @@ public sealed class FitText : Component
     {
         var widget = Object.Get<Widget>();
         if (label == null || widget == null) return;
-        widget!.Size = label!.Text == "" && empty != default ? empty : Vector2.Max(label.TextSize + margin * 2, least);
+        widget.Size = label.Text == "" && empty != default ? empty : Vector2.Max(label.TextSize + margin * 2, least);
     }
 }

@@ -51,7 +51,7 @@ public class Gauge : Component
     /// Draws the value anew, whether it has changed or not.
     public virtual void Refresh()
     {
-        if (bar != null) bar!.FillAmount = value;
+        if (bar != null) bar.FillAmount = value;
         if (value < ghostShare && ShowsLoss && IsOn) rest = GhostRest;
         else ShowGhost(value);
     }

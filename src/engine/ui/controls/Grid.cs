@@ -43,7 +43,7 @@ public class Grid : Component
         Smooth = false;
         Reposition();
         Smooth = smooth;
-        if (Object.InParents<ScrollArea>() is var area && area != null) area!.RestrictWithinBounds(true);
+        if (Object.InParents<ScrollArea>() is var area && area != null) area.RestrictWithinBounds(true);
         Enabled = false;
     }
 
@@ -98,7 +98,7 @@ public class Grid : Component
     {
         var area = Object.InParents<ScrollArea>();
         if (area == null) return;
-        area!.InvalidateBounds();
+        area.InvalidateBounds();
         if (KeepWithinPanel) area.RestrictWithinBounds(true);
         area.UpdateScrollbars(false);
     }

@@ -52,7 +52,7 @@ public sealed class PageArea : Component
         call?.Abandon();
         call = null;
         visited.Clear();
-        if (lines != null) lines!.Clear();
+        if (lines != null) lines.Clear();
         Show(false, false);
     }
 
@@ -63,9 +63,9 @@ public sealed class PageArea : Component
         call = null;
         if (lines != null && current.Error == null)
         {
-            lines!.Clear();
+            lines.Clear();
             foreach (string line in PageText.Read(current.Text)) lines.Add(line);
-            if (lines.Object.InParents<ScrollArea>() is var area && area != null) area!.ResetPosition();
+            if (lines.Object.InParents<ScrollArea>() is var area && area != null) area.ResetPosition();
         }
         Show(false, current.Error != null);
         Loaded.Fire(this, Address);
@@ -73,8 +73,8 @@ public sealed class PageArea : Component
 
     void Show(bool loading, bool failed)
     {
-        if (shownWhileLoading != null) shownWhileLoading!.Active = loading;
-        if (shownOnFailure != null) shownOnFailure!.Active = failed;
+        if (shownWhileLoading != null) shownWhileLoading.Active = loading;
+        if (shownOnFailure != null) shownOnFailure.Active = failed;
     }
 
     protected override void Created() => Show(call != null, false);

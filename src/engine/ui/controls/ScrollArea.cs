@@ -39,7 +39,7 @@ public class ScrollArea : Component, IDragged, IScrolled
     int finger = -1;
     bool dragged, listening, setsBars;
 
-    public Panel Panel => panel != null ? panel! : panel = Object.GetOrAdd<Panel>();
+    public Panel Panel => panel != null ? panel : panel = Object.GetOrAdd<Panel>();
 
     /// The place of the contents, in the measures of the object; remembered until InvalidateBounds.
     public virtual Region bounds
@@ -123,7 +123,7 @@ public class ScrollArea : Component, IDragged, IScrolled
     void Show(Gauge? bar, float value, float all, float view, bool needed)
     {
         if (bar == null) return;
-        bar!.SetSilently(value);
+        bar.SetSilently(value);
         if (bar is ScrollBar real) real.Size = all > 0 ? view / all : 1;
         if (HideBars) bar.Object.Active = needed;
     }
@@ -181,20 +181,20 @@ public class ScrollArea : Component, IDragged, IScrolled
     void Rest()
     {
         speed = wheel = carry = default;
-        if (Object.Get<Spring>() is var spring && spring != null) spring!.Enabled = false;
+        if (Object.Get<Spring>() is var spring && spring != null) spring.Enabled = false;
     }
 
     public void OnDrag(Vector2 delta)
     {
-        var outer = Object.Parent == null ? null : Object.Parent!.InParents<ScrollArea>();
+        var outer = Object.Parent == null ? null : Object.Parent.InParents<ScrollArea>();
         if (!IsOn || !shouldMove)
         {
-            if (outer != null) outer!.OnDrag(delta);
+            if (outer != null) outer.OnDrag(delta);
             return;
         }
         if (finger < 0) { Rest(); InvalidateBounds(); }
         (finger, dragged) = (Math.Max(Pointing.TouchId, 0), true);
-        if (outer != null && delta * (Vector2.One - Vector2.Min(Ways, Vector2.One)) is var rest && rest != default) outer!.OnDrag(rest);   // a row of cells on a page that goes up and down
+        if (outer != null && delta * (Vector2.One - Vector2.Min(Ways, Vector2.One)) is var rest && rest != default) outer.OnDrag(rest);   // a row of cells on a page that goes up and down
 
         var way = delta * Ways * Measures;
         var back = Overshoot;
@@ -211,8 +211,8 @@ public class ScrollArea : Component, IDragged, IScrolled
         get
         {
             var root = UIRoot.Of(Object);
-            float scale = Object.Parent == null ? 1 : Object.Parent!.Scale.X;
-            return root == null ? 1 / scale : root!.Object.Scale.X / (scale * root.Scale);
+            float scale = Object.Parent == null ? 1 : Object.Parent.Scale.X;
+            return root == null ? 1 / scale : root.Object.Scale.X / (scale * root.Scale);
         }
     }
 
@@ -221,7 +221,7 @@ public class ScrollArea : Component, IDragged, IScrolled
         InvalidateBounds();
         if (!IsOn || !shouldMove)
         {
-            if (Object.Parent != null && Object.Parent!.InParents<ScrollArea>() is var outer && outer != null) outer!.OnScroll(notches);
+            if (Object.Parent != null && Object.Parent.InParents<ScrollArea>() is var outer && outer != null) outer.OnScroll(notches);
             return;
         }
         var before = wheel;
@@ -234,8 +234,8 @@ public class ScrollArea : Component, IDragged, IScrolled
         if (!listening)
         {
             listening = true;
-            if (HorizontalBar != null) HorizontalBar!.Change += FollowBars;
-            if (VerticalBar != null) VerticalBar!.Change += FollowBars;
+            if (HorizontalBar != null) HorizontalBar.Change += FollowBars;
+            if (VerticalBar != null) VerticalBar.Change += FollowBars;
         }
         UpdateScrollbars(true);
     }
@@ -250,7 +250,7 @@ public class ScrollArea : Component, IDragged, IScrolled
     void FollowBars()
     {
         var at = DragAmount;
-        SetDragAmount(HorizontalBar == null ? at.X : HorizontalBar!.Value, VerticalBar == null ? at.Y : VerticalBar!.Value, false);
+        SetDragAmount(HorizontalBar == null ? at.X : HorizontalBar.Value, VerticalBar == null ? at.Y : VerticalBar.Value, false);
     }
 
     protected override void Deactivated()
@@ -301,14 +301,14 @@ public class ScrollArea : Component, IDragged, IScrolled
     bool Touched()
     {
         foreach (var touch in Input.Touches)
-            if (touch.Phase == TouchPhase.Began && Pointing.At(touch.Position) is var area && area != null && area!.Object.InParents<ScrollArea>() == this) return true;
+            if (touch.Phase == TouchPhase.Began && Pointing.At(touch.Position) is var area && area != null && area.Object.InParents<ScrollArea>() == this) return true;
         return false;
     }
 
     void Measure(SceneObject o, ref Vector2 low, ref Vector2 high)
     {
         if (!o.Active) return;
-        if (o.Get<Panel>() is var inner && inner != null && inner!.Clipping != Clipping.None) { Add(o, inner.FinalClip, ref low, ref high); return; }
+        if (o.Get<Panel>() is var inner && inner != null && inner.Clipping != Clipping.None) { Add(o, inner.FinalClip, ref low, ref high); return; }
         foreach (var component in o.Components)
             if (component is Widget widget && widget.Enabled) Add(o, widget.Region, ref low, ref high);
         foreach (var child in o.Children) Measure(child, ref low, ref high);

@@ -24,7 +24,7 @@ public sealed class SideBySide : Component
     int Look()
     {
         var own = Object.Get<Widget>();
-        int look = own == null ? 0 : own!.Width.GetHashCode();
+        int look = own == null ? 0 : own.Width.GetHashCode();
         foreach (var item in items) look = HashCode.Combine(look, item is Label label ? label.Text.GetHashCode() : Shown(item) ? 1 : 0);
         return look;
     }
@@ -35,7 +35,7 @@ public sealed class SideBySide : Component
     {
         var own = Object.Get<Widget>();
         if (own == null) return;
-        float room = own!.Width - left - right, width = -gap, fixedWidth = 0;
+        float room = own.Width - left - right, width = -gap, fixedWidth = 0;
         foreach (var item in items)
         {
             if (!Shown(item)) continue;

@@ -20,10 +20,10 @@ public class Slider : Gauge, IPressed, IDragged
     public Widget? Thumb => thumb != null ? thumb : null;
 
     /// The rectangle along which the thumb runs.
-    protected Region Track => Object.Get<TouchArea>() is var area && area != null ? area!.Region : Object.Get<Widget>() is var widget && widget != null ? widget!.Region : default;
+    protected Region Track => Object.Get<TouchArea>() is var area && area != null ? area.Region : Object.Get<Widget>() is var widget && widget != null ? widget.Region : default;
 
     /// How long the thumb is, along a track of a length.
-    protected virtual float ThumbLength(float track) => thumb == null ? 0 : Upright ? thumb!.Height : thumb!.Width;
+    protected virtual float ThumbLength(float track) => thumb == null ? 0 : Upright ? thumb.Height : thumb.Width;
 
     float Along(Vector2 point) => Upright ? point.Y : point.X;
 
@@ -36,8 +36,8 @@ public class Slider : Gauge, IPressed, IDragged
         if (thumb == null) return;
         var track = Track;
         float length = Along(track.Size), own = ThumbLength(length), at = Place(Value, length - own);
-        if (Upright) thumb!.Height = own; else thumb!.Width = own;
-        var (before, middle) = (thumb!.Object.LocalPosition, track.Centre);
+        if (Upright) thumb.Height = own; else thumb.Width = own;
+        var (before, middle) = (thumb.Object.LocalPosition, track.Centre);
         thumb.Object.LocalPosition = Upright ? new(before.X, middle.Y + at, before.Z) : new(middle.X + at, before.Y, before.Z);
     }
 

@@ -31,7 +31,7 @@ public sealed class Spring : Component
         var way = Target - Object.LocalPosition;
         bool arrives = way.LengthSquared() < Near * Near;
         if (!arrives) way *= 1 - MathF.Exp(-Strength * (GameTime ? Clock.Delta : Clock.RealDelta));
-        if (Object.Get<ScrollArea>() is var area && area != null) area!.MoveRelative(new(way.X, way.Y));
+        if (Object.Get<ScrollArea>() is var area && area != null) area.MoveRelative(new(way.X, way.Y));
         else Object.LocalPosition += way;
         if (!arrives) return;
         Enabled = false;

@@ -74,7 +74,7 @@ public class StateLook : Component, IPressed, IHovered
     {
         if (tint == next) return;
         tint = next;
-        if (dye == null && Target is var widget && widget != null) dye = new(widget!);
+        if (dye == null && Target is var widget && widget != null) dye = new(widget);
         if (dye != null) dye.Show(dye.Own with { A = 1 } * tint);
     }
 

@@ -127,7 +127,7 @@ public partial class TextField
     int NextLine(int up)
     {
         if (label == null) return caret;
-        float height = label!.FontSize * 1.25f;
+        float height = label.FontSize * 1.25f;
         var at = label.GapAt(caret);
         return label.PlaceAt(new(at.X, at.Y + label.FontSize * .3f + up * height));
     }
@@ -135,7 +135,7 @@ public partial class TextField
     int LineEnd(int way)
     {
         if (label == null) return caret;
-        var at = label!.GapAt(caret);
+        var at = label.GapAt(caret);
         return label.PlaceAt(new(way * 1e6f, at.Y + label.FontSize * .3f));
     }
 
@@ -144,7 +144,7 @@ public partial class TextField
     {
         var window = Object.InParents<Panel>();
         if (window == null) return;
-        var fields = window!.Object.AllInChildren<TextField>(false);
+        var fields = window.Object.AllInChildren<TextField>(false);
         fields.RemoveAll(field => !field.IsOn);
         var next = fields[(fields.IndexOf(this) + way + fields.Count) % fields.Count];
         next.Focused = true;

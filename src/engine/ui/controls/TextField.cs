@@ -48,7 +48,7 @@ public partial class TextField : Component, IPressed, IDragged
     }
 
     /// What is shown while the field is empty.
-    public string Placeholder { get => placeholder == null ? "" : placeholder!.Text; set { if (placeholder != null) placeholder!.Text = value; } }
+    public string Placeholder { get => placeholder == null ? "" : placeholder.Text; set { if (placeholder != null) placeholder.Text = value; } }
 
     /// The label that shows the text; it never shows the placeholder.
     public Label? Label => label == null ? null : label;
@@ -86,8 +86,8 @@ public partial class TextField : Component, IPressed, IDragged
     void ShowFocus()
     {
         bool focused = Focused;
-        if (shownInFocus != null) shownInFocus!.Active = focused;
-        if (shownInKorean != null) shownInKorean!.Active = focused && Korean;
+        if (shownInFocus != null) shownInFocus.Active = focused;
+        if (shownInKorean != null) shownInKorean.Active = focused && Korean;
     }
 
     void Choose(int from, int to) => (anchor, caret, touched) = (Math.Clamp(from, 0, text.Length), Math.Clamp(to, 0, text.Length), true);
@@ -129,14 +129,14 @@ public partial class TextField : Component, IPressed, IDragged
     }
 
     /// The place in the text under the pointer.
-    int Under() => label == null ? 0 : Math.Min(label!.PlaceAt(Pointing.On(label.Object)), text.Length);
+    int Under() => label == null ? 0 : Math.Min(label.PlaceAt(Pointing.On(label.Object)), text.Length);
 
     protected override void Created()
     {
         text = Fitting(text);
         caret = anchor = text.Length;
-        if (label != null) (label!.Markup, label.Wrap) = (false, MultiLine);
-        if (placeholder != null) placeholder!.Wrap = MultiLine;
+        if (label != null) (label.Markup, label.Wrap) = (false, MultiLine);
+        if (placeholder != null) placeholder.Wrap = MultiLine;
         ShowFocus();
         Show();
     }
@@ -156,12 +156,12 @@ public partial class TextField : Component, IPressed, IDragged
         if (touched || blink != caretShown) Mark(blink);
     }
 
-    bool IsOwn(TouchArea? area) => area != null && area!.Object == Object;
+    bool IsOwn(TouchArea? area) => area != null && area.Object == Object;
 
     void Show()
     {
-        if (placeholder != null) placeholder!.Object.Active = text == "";
-        if (label != null) label!.Text = text;
+        if (placeholder != null) placeholder.Object.Active = text == "";
+        if (label != null) label.Text = text;
         touched = true;
         if (!IsOn) Mark(false);
     }

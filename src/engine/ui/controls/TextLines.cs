@@ -63,6 +63,6 @@ public class TextLines : Component
 
     protected override void Created()
     {
-        if (pattern != null) pattern!.Object.Active = false;
+        if (pattern != null) pattern.Object.Active = false;
     }
 }

@@ -55,7 +55,7 @@ public class Toggle : Component, IClicked
             if (!value) { if (AllowNone) { this.value = false; Tell(); } return; }
 
             var others = Rented<Toggle>.Take();
-            home!.AllInChildren(others, true);
+            home.AllInChildren(others, true);
             others.RemoveAll(other => other == this || !other.value || other.Group != home);
             this.value = true;
             foreach (var other in others) other.value = false;   // all stand right before the first is told
@@ -92,7 +92,7 @@ public class Toggle : Component, IClicked
     protected override void Created()
     {
         created = true;
-        if (ink != null) dye = new(ink!);
+        if (ink != null) dye = new(ink);
         SwitchObjects();
         Look(value ? 1 : 0);
     }
@@ -119,7 +119,7 @@ public class Toggle : Component, IClicked
         share = next;
         foreach (var widget in fadesIn) widget.Alpha = share;
         foreach (var widget in fadesOut) widget.Alpha = 1 - share;
-        if (knob != null) knob!.LocalPosition += new System.Numerics.Vector3(moved * travel, 0, 0);
+        if (knob != null) knob.LocalPosition += new System.Numerics.Vector3(moved * travel, 0, 0);
         if (dye != null) dye.Show(Color.Mix(inkOff, inkOn, share));
     }
 }

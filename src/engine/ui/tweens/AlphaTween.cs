@@ -17,7 +17,7 @@ public sealed class AlphaTween : Tween
     protected override void Apply(float share)
     {
         float alpha = From + (To - From) * share;
-        if (Object.Get<Panel>() is var panel && panel != null) panel!.Alpha = alpha;
-        else if (Object.Get<Widget>() is var widget && widget != null) widget!.Alpha = alpha;
+        if (Object.Get<Panel>() is var panel && panel != null) panel.Alpha = alpha;
+        else if (Object.Get<Widget>() is var widget && widget != null) widget.Alpha = alpha;
     }
 }

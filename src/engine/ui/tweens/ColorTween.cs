@@ -8,6 +8,6 @@ public sealed class ColorTween : Tween
 
     protected override void Apply(float share)
     {
-        if (Object.Get<Widget>() is var widget && widget != null) widget!.Color = Color.Mix(From, To, share);
+        if (Object.Get<Widget>() is var widget && widget != null) widget.Color = Color.Mix(From, To, share);
     }
 }

@@ -29,7 +29,7 @@ public sealed class DownloadManager : Component
     }
 
     static SceneObject? Create(string name) =>
-        Resources.Get<SceneObject>("Hud", name, ResourceManager.ResourceCategory.BuiltInResources) is var template && template != null ? Scene.Create(template!) : null;
+        Resources.Get<SceneObject>("Hud", name, ResourceManager.ResourceCategory.BuiltInResources) is var template && template != null ? Scene.Create(template) : null;
 
     public Steps Proc_Patch_Resources(int MaximumUnlockIndex)
     {
@@ -62,7 +62,7 @@ public sealed class DownloadManager : Component
         screen.SetDownloadState();
     }
 
-    public Intro? GetIntroFromDownUI() => downloadObject == null ? null : downloadObject!.Get<Intro>();
+    public Intro? GetIntroFromDownUI() => downloadObject == null ? null : downloadObject.Get<Intro>();
 
     // Ends all loaded bundles.
     public void ResetAssetbundles() => Resources.BundleManager.DestroyAll();

@@ -29,23 +29,23 @@ public sealed partial class ResourceManager
             case EToggleEnable.Monsters: ShowMonsters(on); break;
             case EToggleEnable.PostEffect:
                 var effects = Scene.First<PostEffectOptionCheck>(true);
-                if (effects != null) effects!.Enabled = on;
+                if (effects != null) effects.Enabled = on;
                 break;
             case EToggleEnable.Sound:
                 var sounds = Core.Presenter.Get<SoundManager>();
                 if (sounds == null) break;
-                sounds!.OnEffectSound(on);
-                sounds!.OnBGMSound(on);
+                sounds.OnEffectSound(on);
+                sounds.OnBGMSound(on);
                 break;
             case EToggleEnable.Vibration when on: QZ_Vibration.Renew(); break;
-            case EToggleEnable.Vibration when QZ_Vibration.instance != null: QZ_Vibration.instance!.DisableVibration(); break;
+            case EToggleEnable.Vibration when QZ_Vibration.instance != null: QZ_Vibration.instance.DisableVibration(); break;
         }
     }
 
     static void ShowMonsters(bool on)
     {
-        var battle = GameEngine.instance == null ? null : GameEngine.instance!.currentGameinfo;
-        if (battle == null || battle!.AllMonsters() is not { } monsters) return;
+        var battle = GameEngine.instance == null ? null : GameEngine.instance.currentGameinfo;
+        if (battle == null || battle.AllMonsters() is not { } monsters) return;
         foreach (var monster in monsters) if (monster != null) monster.Object.Active = on;
     }
 
@@ -53,6 +53,6 @@ public sealed partial class ResourceManager
     static void Show(ref SceneObject? known, bool on, params ReadOnlySpan<string> names)
     {
         foreach (var name in names) if (known == null) known = Scene.Find(name);
-        if (known != null) known!.Active = on;
+        if (known != null) known.Active = on;
     }
 }

@@ -55,7 +55,7 @@ public static class Console
         if (Passes()) Engine.Log.Error(Named(message, context));
     }
 
-    static string Named(string message, EngineObject? context) => context == null ? message : $"{message} ({context!.Name})";
+    static string Named(string message, EngineObject? context) => context == null ? message : $"{message} ({context.Name})";
 
     public static void SettingLogMethod(eLogMethod logMethod) => _logMethod = logMethod;
 
@@ -79,11 +79,11 @@ public static class Console
     public static void FixedLog(int index, string message)
     {
         if (!Passes() || _console == null) return;
-        if (index < _console!.GetFixedLogCount()) _console.ChangeFixedLog(index, message);
+        if (index < _console.GetFixedLogCount()) _console.ChangeFixedLog(index, message);
         else _console.AddFixedLog(message);
     }
 
-    public static int NextFixedLogIndex() => _console == null ? -1 : _console!.GetFixedLogCount();
+    public static int NextFixedLogIndex() => _console == null ? -1 : _console.GetFixedLogCount();
 
     // For developers with a debugger; players never see it.
     public static void Assert(string? message)

@@ -20,7 +20,7 @@ public sealed class DemoPlayer : Component
     protected override void Tick()
     {
         if (Input.Touches.Length > 0) Steer(Input.Touches, Clock.Delta);
-        bBack = BackBtn != null && BackBtn!.OnPresse;
+        bBack = BackBtn != null && BackBtn.OnPresse;
     }
 
     void Steer(ReadOnlySpan<Touch> touches, float seconds)

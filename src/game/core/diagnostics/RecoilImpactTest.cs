@@ -13,7 +13,7 @@ public sealed class RecoilImpactTest : Component
     public void OnAttackedRecoil(Vector3[] info)
     {
         if (impactPrefab == null) return;
-        var impact = Scene.Create(impactPrefab!, info[0], Rotations.Look(-info[1], Vector3.UnitY));
+        var impact = Scene.Create(impactPrefab, info[0], Rotations.Look(-info[1], Vector3.UnitY));
         After(destroyTime, () => impact.Destroy());
     }
 }

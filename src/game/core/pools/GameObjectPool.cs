@@ -36,9 +36,9 @@ public sealed class GameObjectPool
             copy = Take();
             if (copy == null) return null;
         }
-        copy!.LocalPosition = localPosition;
-        copy!.LocalRotation = localRotation;
-        copy!.Active = true;
+        copy.LocalPosition = localPosition;
+        copy.LocalRotation = localRotation;
+        copy.Active = true;
         return copy;
     }
 

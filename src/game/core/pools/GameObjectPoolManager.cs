@@ -10,7 +10,7 @@ public sealed class GameObjectPoolManager
     // The first pool of a name stays.
     public void RegistGameObjectPool(string? poolName, SceneObject? template, SceneObject? parent, int initCount, int blockCount)
     {
-        if (poolName != null && template != null && !_pools.ContainsKey(poolName)) _pools[poolName] = new(template!, parent, initCount, blockCount);
+        if (poolName != null && template != null && !_pools.ContainsKey(poolName)) _pools[poolName] = new(template, parent, initCount, blockCount);
     }
 
     public SceneObject? Spawn(string? poolName, Vector3 localPosition, Quaternion localRotation) =>
@@ -20,7 +20,7 @@ public sealed class GameObjectPoolManager
     public void Despawn(string? poolName, SceneObject? obj)
     {
         if (obj == null) return;
-        if (poolName != null && _pools.TryGetValue(poolName, out var pool)) pool.Despawn(obj!);
+        if (poolName != null && _pools.TryGetValue(poolName, out var pool)) pool.Despawn(obj);
         else obj.Destroy();
     }
 

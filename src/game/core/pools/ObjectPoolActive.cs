@@ -13,8 +13,8 @@ public sealed class ObjectPoolActive : Component
         yield return Wait.Seconds(disapearTime);
         if (particleObj != null)
         {
-            particleObj!.Stop();
-            particleObj!.Time = 0;
+            particleObj.Stop();
+            particleObj.Time = 0;
         }
         Object.Active = false;
     }

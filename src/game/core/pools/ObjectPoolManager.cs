@@ -17,7 +17,7 @@ public sealed class ObjectPoolManager : Component
     {
         foreach (var known in pooledObjects) if (known != null && !known.ActiveInTree) return known;
         if (pooledObject == null) return null;
-        var copy = Scene.Create(pooledObject!);
+        var copy = Scene.Create(pooledObject);
         pooledObjects.Add(copy);
         copy.Active = false;
         return copy;

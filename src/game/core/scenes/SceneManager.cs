@@ -37,14 +37,14 @@ public sealed class SceneManager : Presenter
     {
         Core.Process.Lock();
         var sounds = Core.Presenter.Get<SoundManager>();
-        if (sounds != null) sounds!.SceneUsedCleanup();
-        if (Core.ScenePresenter is var old && old != null) Release(old!);
+        if (sounds != null) sounds.SceneUsedCleanup();
+        if (Core.ScenePresenter is var old && old != null) Release(old);
         var resources = Core.Presenter.Get<ResourceManager>();
         if (resources == null) throw new InvalidOperationException("There is no resource manager.");
-        yield return Wait.For(resources!.CleanupUnused());
+        yield return Wait.For(resources.CleanupUnused());
         ShowProgress(10);
         yield return Wait.Frame;   // what the old content's bundles held has gone with them
-        if (resources!.UseAssetBundle) yield return Wait.For(resources!.LoadSceneBundle(command.SceneName));
+        if (resources.UseAssetBundle) yield return Wait.For(resources.LoadSceneBundle(command.SceneName));
         ShowProgress(30);
         yield return Wait.Frame;
         if (!Level.Load(command.SceneName)) throw new InvalidOperationException($"There is no level {command.SceneName}.");
@@ -75,11 +75,11 @@ public sealed class SceneManager : Presenter
         }
         Core.SetCurrentScenePresenter(presenter);
         Core.Process.Unlock();
-        presenter!.StateCoroutine = wanted.StateCoroutine;
+        presenter.StateCoroutine = wanted.StateCoroutine;
         try
         {
-            presenter!.Initialize();
-            presenter!.Element?.Initialize();
+            presenter.Initialize();
+            presenter.Element?.Initialize();
         }
         catch (Exception e)
         {
@@ -99,6 +99,6 @@ public sealed class SceneManager : Presenter
     {
         Log.Error(reason);
         var boxes = Core.Presenter.Get<UI_BeforeLoadBundle>();
-        if (boxes != null) boxes!.Popup_Restart(Text(RestartText));
+        if (boxes != null) boxes.Popup_Restart(Text(RestartText));
     }
 }

@@ -14,21 +14,21 @@ public static class Binder
     public static T Create<T>(params object[] args) where T : class => _InvokeConstructor((T)Activator.CreateInstance(typeof(T), args)!);
 
     public static T? AddComponent<T>(SceneObject? gameObj, Constructor? constructor = null) where T : Component =>
-        gameObj == null ? null : Finish(gameObj!.Add<T>(), constructor);
+        gameObj == null ? null : Finish(gameObj.Add<T>(), constructor);
 
     public static T? AddComponent<T>(string name, Constructor? constructor = null) where T : Component => AddComponent<T>(Scene.Find(name), constructor);
 
     // Adds the component type of that name, if it is a T; else nothing.
     public static T? AddComponent<T>(string name, SceneObject? gameObj) where T : Component =>
-        gameObj != null && GetComponentTypeByName(name) is { } type && type.IsAssignableTo(typeof(T)) ? Finish((T)gameObj!.Add(type), null) : null;
+        gameObj != null && GetComponentTypeByName(name) is { } type && type.IsAssignableTo(typeof(T)) ? Finish((T)gameObj.Add(type), null) : null;
 
     // Takes the component that the object brought with it, if there is one.
     public static T? ConstructorMonoBehaviour<T>(SceneObject? gameObj, Constructor? constructor = null) where T : Component
     {
-        var found = gameObj == null ? null : gameObj!.Get<T>();
+        var found = gameObj == null ? null : gameObj.Get<T>();
         if (found == null) return null;
-        found!.CreateNow();   // in a level that is being built it may stand further down
-        return Finish(found!, constructor);
+        found.CreateNow();   // in a level that is being built it may stand further down
+        return Finish(found, constructor);
     }
 
     public static T? ConstructorMonoBehaviour<T>(string name, Constructor? constructor = null) where T : Component =>

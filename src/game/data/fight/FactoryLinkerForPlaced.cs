@@ -16,13 +16,13 @@ public sealed class FactoryLinkerForPlaced : Component
     {
         Find();
         if (MonsterInfo == null) return;
-        MonsterInfo!.CollectBundleInfos(bundles);
+        MonsterInfo.CollectBundleInfos(bundles);
         records.Enqueue(MonsterInfo);
         foreach (int key in MonsterInfo.SkillIndices)
         {
             var skill = GameFactory.Find<ovSkillInfo>(key);
             if (skill == null) continue;
-            skill!.CollectBundleInfos(bundles);
+            skill.CollectBundleInfos(bundles);
             records.Enqueue(skill);
         }
     }
@@ -31,14 +31,14 @@ public sealed class FactoryLinkerForPlaced : Component
     {
         Find();
         if (MonsterInfo == null) return;
-        MonsterInfo!.OnLoad();
+        MonsterInfo.OnLoad();
         var character = Object.Get<GameCharacter>();
-        if (character != null) character!.GamePlayerStatus = ePlayerStatus.AI;
+        if (character != null) character.GamePlayerStatus = ePlayerStatus.AI;
         MonsterInfo.ApplyTo(character);
         foreach (int key in MonsterInfo.SkillIndices)
         {
             var skill = GameFactory.Find<ovSkillInfo>(key);
-            if (skill != null) skill!.OnLoad();
+            if (skill != null) skill.OnLoad();
         }
         this.Destroy();
     }

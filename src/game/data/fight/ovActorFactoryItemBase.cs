@@ -23,7 +23,7 @@ public abstract class ovActorFactoryItemBase : ovFactoryItemBase, IActorSpawnInt
     }
 
     internal static SceneObject? FindTemplate(string bundle, string name, ResourceManager.ResourceCategory category) =>
-        bundle == "" || name == "" ? null : Core.Presenter.Get<ResourceManager>() is var resources && resources != null ? resources!.Get<SceneObject>(bundle, name, category) : null;
+        bundle == "" || name == "" ? null : Core.Presenter.Get<ResourceManager>() is var resources && resources != null ? resources.Get<SceneObject>(bundle, name, category) : null;
 
     public abstract GameActor? Create(int actorID, int ownerID, uint netID, int Level, int starPoint, Vector3 position, Quaternion rotation);
 
@@ -33,14 +33,14 @@ public abstract class ovActorFactoryItemBase : ovFactoryItemBase, IActorSpawnInt
     protected T? Place<T>(int actorID, int ownerID, uint netID, int Level, Vector3 position, Quaternion rotation) where T : GameActor
     {
         if (objPrefab == null) return null;
-        var copy = Scene.Create(objPrefab!, position, rotation);
+        var copy = Scene.Create(objPrefab, position, rotation);
         var actor = copy.Get<T>();
         if (actor == null)
         {
             copy.Destroy();
             return null;
         }
-        actor!.uNetId = netID;
+        actor.uNetId = netID;
         actor.iActorID = actorID;
         actor.iOwnerActorID = ownerID;
         actor.iLevel = Level;
@@ -52,10 +52,10 @@ public abstract class ovActorFactoryItemBase : ovFactoryItemBase, IActorSpawnInt
     public static void SetupAICharacter(GameCharacter? character, SceneObject? controllerTemplate)
     {
         if (character == null || controllerTemplate == null) return;
-        var place = character!.Object;
-        var controller = Scene.Create(controllerTemplate!, place.Position, place.Rotation).Get<AIController>();
+        var place = character.Object;
+        var controller = Scene.Create(controllerTemplate, place.Position, place.Rotation).Get<AIController>();
         if (controller == null) return;
-        controller!.Possess(character);
+        controller.Possess(character);
         controller.Object.SetParent(place);
         controller.Object.LocalPosition = Vector3.Zero;
         controller.AISkillStart();

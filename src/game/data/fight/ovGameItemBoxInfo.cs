@@ -17,7 +17,7 @@ public sealed class ovGameItemBoxInfo : ovActorFactoryItemBase
     {
         var box = Place<GameItemBox>(actorID, ownerID, netID, Level, position, rotation);
         if (box == null) return null;
-        box!.reactChance.SetChance(fHealingChance, fSkillGageUpChance, fMoveSpeedUpChance, fDamageUpChance, fDefenceUpChance);
+        box.reactChance.SetChance(fHealingChance, fSkillGageUpChance, fMoveSpeedUpChance, fDamageUpChance, fDefenceUpChance);
         box.LifeTime = fLifeTime;
         box.HealingSkillFactoryIndex = iHealingFactoryIndex;
         box.SkillGageUpFactoryIndex = iSkillGageUpFactoryIndex;

@@ -38,12 +38,12 @@ public sealed class ovMonsterInfo : ovActorFactoryItemBase
     {
         var actor = Place<GameActor>(actorID, ownerID, netID, Level, position, rotation);
         if (actor == null) return null;
-        actor!.eActorRole = MonsterActorRole;
+        actor.eActorRole = MonsterActorRole;
         actor.eActorArmorType = ArmorType;
         actor.strMonsterIcon = strMonsterIconName;
         actor.InitHpUI(strCharacterName, false);
         var character = actor as GameCharacter;
-        if (character != null) character!.AddSkills(SkillIndices, -1);
+        if (character != null) character.AddSkills(SkillIndices, -1);
         actor.SetBaseStatus(BaseStatus);
         if (Level > 1)
         {
@@ -61,11 +61,11 @@ public sealed class ovMonsterInfo : ovActorFactoryItemBase
     public void ApplyTo(GameCharacter? character)
     {
         if (character == null) return;
-        character!.AddSkills(SkillIndices, -1);
+        character.AddSkills(SkillIndices, -1);
         character.SetBaseStatus(BaseStatus);
         SetupAICharacter(character, AIControllerPrefab);
         var inventory = character.Object.Get<InventoryManager>();
-        if (inventory != null) inventory!.ApplyActorInventory(DefaultActorInventories);
+        if (inventory != null) inventory.ApplyActorInventory(DefaultActorInventories);
         character.PostSpawned();
     }
 }

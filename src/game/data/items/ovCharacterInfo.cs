@@ -27,19 +27,19 @@ public sealed class ovCharacterInfo : ovActorFactoryItemBase
     public override void SecureInit()
     {
         if (LevelupStatus == null) return;
-        BaseStatus = LevelupStatus!.GetStatus(1) ?? BaseStatus;
+        BaseStatus = LevelupStatus.GetStatus(1) ?? BaseStatus;
         BaseAI_Status = ovCharacterLevelData.At(LevelupStatus.LvupAI_Status, 1) ?? BaseAI_Status;
     }
 
     // These belong to the table: copy before changing.
-    public Status GetStatus(int Level) => (LevelupStatus == null ? null : LevelupStatus!.GetStatus(Level)) ?? BaseStatus;
-    public AI_Status GetAI_Status(int Level, int starPoint) => (LevelupStatus == null ? null : LevelupStatus!.GetAI_Status(Level, starPoint)) ?? BaseAI_Status;
+    public Status GetStatus(int Level) => (LevelupStatus == null ? null : LevelupStatus.GetStatus(Level)) ?? BaseStatus;
+    public AI_Status GetAI_Status(int Level, int starPoint) => (LevelupStatus == null ? null : LevelupStatus.GetAI_Status(Level, starPoint)) ?? BaseAI_Status;
 
     public override GameActor? Create(int actorID, int ownerID, uint netID, int Level, int starPoint, Vector3 position, Quaternion rotation)
     {
         var actor = Place<GameActor>(actorID, ownerID, netID, Level, position, rotation);
         if (actor == null) return null;
-        actor!.eActorRole = ActorRole.Player;
+        actor.eActorRole = ActorRole.Player;
         actor.SetBaseStatus(GetStatus(Level));
         actor.SetBaseAI_Status(GetAI_Status(Level, starPoint));
         return actor;
@@ -50,9 +50,9 @@ public sealed class ovCharacterInfo : ovActorFactoryItemBase
     {
         figure = null;
         if (objPrefab == null) return;
-        figure = Scene.Create(objPrefab!, position, rotation);
+        figure = Scene.Create(objPrefab, position, rotation);
         var soldier = figure.Get<CharacterHuman>();
-        bool female = soldier != null && soldier!.eSex == eSexKind.Female;
+        bool female = soldier != null && soldier.eSex == eSexKind.Female;
         soldier.DestroyNow();
         figure.Get<InventoryManager>().DestroyNow();
         figure.Get<PlayerRagdoll>().DestroyNow();
@@ -61,7 +61,7 @@ public sealed class ovCharacterInfo : ovActorFactoryItemBase
         figure.Add<LobbyCharacter>().userSlotType = slotType;
         var animator = figure.Get<Animator>();
         if (animator == null) return;
-        animator!.Graph = Assets.Get<AnimatorGraph>(slotType != UserSlotType.Master ? "Animator/Lobby_support_f" : female ? "Animator/Lobby_pc_f" : "Animator/Lobby_pc");
+        animator.Graph = Assets.Get<AnimatorGraph>(slotType != UserSlotType.Master ? "Animator/Lobby_support_f" : female ? "Animator/Lobby_pc_f" : "Animator/Lobby_pc");
         animator.RootMotion = true;
     }
 }

@@ -24,8 +24,8 @@ public sealed class ovCharacterLevelData : ovFactoryItemBase
     {
         if (!Util.IsPVPModePlay()) return At(LvupAI_Status, Level);
         var rank = GameFactory.Find<ovRankInfo>(starPoint);
-        var tuning = rank == null ? null : GameFactory.Find<ovPvPAITableInfo>(rank!.rankIndex);
-        return tuning == null ? null : tuning!.LvupAI_Status;
+        var tuning = rank == null ? null : GameFactory.Find<ovPvPAITableInfo>(rank.rankIndex);
+        return tuning == null ? null : tuning.LvupAI_Status;
     }
 
     internal static T? At<T>(T[]? levels, int Level) where T : class => Level < 1 || levels is not { Length: > 0 } ? null : levels[Math.Min(Level, levels.Length) - 1];

@@ -35,21 +35,21 @@ public sealed class ovWeaponInfo : ovActorFactoryItemBase
     {
         base.CollectBundleInfos(bundles);
         FindProjectile();
-        if (ProjectileInfo != null) ProjectileInfo!.CollectBundleInfos(bundles);
+        if (ProjectileInfo != null) ProjectileInfo.CollectBundleInfos(bundles);
     }
 
     public override void OnLoad()
     {
         base.OnLoad();
         FindProjectile();
-        if (ProjectileInfo != null) ProjectileInfo!.OnLoad();
+        if (ProjectileInfo != null) ProjectileInfo.OnLoad();
     }
 
     // A weapon with a table of levels begins as its first one.
     public override void SecureInit()
     {
         if (upgradeInfo == null) return;
-        Status = upgradeInfo!.GetLevelStatus(1) ?? Status;
+        Status = upgradeInfo.GetLevelStatus(1) ?? Status;
         DamageInfo = upgradeInfo.GetDamageInfo(1) ?? DamageInfo;
     }
 
@@ -59,14 +59,14 @@ public sealed class ovWeaponInfo : ovActorFactoryItemBase
     }
 
     // These belong to the table: copy before changing.
-    public WeaponStatus? GetSatus(int Level) => upgradeInfo != null ? upgradeInfo!.GetLevelStatus(Level) : Status;
-    public DamageInfoStruct? GetDamageinfo(int Level) => upgradeInfo != null ? upgradeInfo!.GetDamageInfo(Level) : DamageInfo;
+    public WeaponStatus? GetSatus(int Level) => upgradeInfo != null ? upgradeInfo.GetLevelStatus(Level) : Status;
+    public DamageInfoStruct? GetDamageinfo(int Level) => upgradeInfo != null ? upgradeInfo.GetDamageInfo(Level) : DamageInfo;
 
     public override GameActor? Create(int actorID, int ownerID, uint netID, int Level, int starPoint, Vector3 position, Quaternion rotation)
     {
         var weapon = Place<Weapon>(actorID, ownerID, netID, Level, position, rotation);
         if (weapon == null) return null;
-        weapon!.SetBaseStatus(GetSatus(Level) ?? Status);
+        weapon.SetBaseStatus(GetSatus(Level) ?? Status);
         if (ProjectileInfo != null)
         {
             weapon.iProjectileIndex = iProjectileIndex;
@@ -83,9 +83,9 @@ public sealed class ovWeaponInfo : ovActorFactoryItemBase
     SceneObject? Exhibit(Vector3 position)
     {
         if (objPrefab == null) return null;
-        var shown = Scene.Create(objPrefab!, position, Quaternion.Identity);
-        if (shown.Get<Weapon>() is var weapon && weapon != null) weapon!.Enabled = false;
-        if (shown.Get<Model>() is var model && model != null) model!.Finest = Detail.Close;
+        var shown = Scene.Create(objPrefab, position, Quaternion.Identity);
+        if (shown.Get<Weapon>() is var weapon && weapon != null) weapon.Enabled = false;
+        if (shown.Get<Model>() is var model && model != null) model.Finest = Detail.Close;
         return shown;
     }
 
@@ -94,11 +94,11 @@ public sealed class ovWeaponInfo : ovActorFactoryItemBase
     {
         obj = Exhibit(Vector3.Zero);
         if (obj == null) return;
-        var weapon = obj!.Get<Weapon>();
+        var weapon = obj.Get<Weapon>();
         if (weapon != null)
         {
             var lobby = obj.Add<LobbyWeapon>();
-            lobby.dirName = weapon!.dirName;
+            lobby.dirName = weapon.dirName;
             lobby.muzzleFlashPrefabName = weapon.muzzleFlashPrefabName;
             lobby.weaponCom = weapon;
             lobby.InitialLobbyWeapon();
@@ -114,7 +114,7 @@ public sealed class ovWeaponInfo : ovActorFactoryItemBase
     {
         obj = Exhibit(position);
         if (obj == null) return;
-        obj!.LocalScale = new(1.5f);
+        obj.LocalScale = new(1.5f);
         obj.SetParent(parent);
         obj.Euler = new(0, -90, 0);
     }

@@ -28,14 +28,14 @@ public sealed partial class GameFactory : Presenter
             string name = ovFactoriesName[i];
             if (name == "") continue;
             string progress = string.Create(CultureInfo.InvariantCulture, $" ({i + 1}/{ovFactoriesName.Length})");
-            ShowProgress(resources!.PATCH_TYPE == ResourceManager.PATCHType.Release ? progress : "- " + name + progress);
+            ShowProgress(resources.PATCH_TYPE == ResourceManager.PATCHType.Release ? progress : "- " + name + progress);
             if (Stopwatch.GetElapsedTime(frameBegan).TotalMilliseconds > FrameShare)
             {
                 yield return Wait.Seconds(.001f);
                 frameBegan = Stopwatch.GetTimestamp();
             }
-            var table = resources!.Get<ovFactoryBase>("Factories", name, ResourceManager.ResourceCategory.Scripts);
-            if (table != null) Register(table!);
+            var table = resources.Get<ovFactoryBase>("Factories", name, ResourceManager.ResourceCategory.Scripts);
+            if (table != null) Register(table);
         }
         yield return Wait.Seconds(.001f);
         _registered = true;
@@ -44,6 +44,6 @@ public sealed partial class GameFactory : Presenter
     static void ShowProgress(string progress)
     {
         var overlay = Core.Presenter.Get<UI_BeforeLoadBundle>();
-        if (overlay != null) overlay!.Start_LoadWaitUI(LoadingText, progress, false);
+        if (overlay != null) overlay.Start_LoadWaitUI(LoadingText, progress, false);
     }
 }

@@ -27,7 +27,7 @@ public sealed class LanguageManager : Component
     public static LanguageManager? GetInstance()
     {
         if (!Loop.IsThisThread) return null;
-        if (s_instance == null && Scene.FindPath(ObjectPath) is var home && home != null) s_instance = home!.Get<LanguageManager>();
+        if (s_instance == null && Scene.FindPath(ObjectPath) is var home && home != null) s_instance = home.Get<LanguageManager>();
         if (xmlmgr == null && s_instance != null)
         {
             xmlmgr = new();

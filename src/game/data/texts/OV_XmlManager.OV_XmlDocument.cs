@@ -20,7 +20,7 @@ public sealed partial class OV_XmlManager
             {
                 var text = Assets.Get<PlainText>(path);
                 if (text == null) throw new System.IO.FileNotFoundException("There is no table " + path);
-                var nodes = XmlRows.Read(text!.Text, XML.Record).ToList();
+                var nodes = XmlRows.Read(text.Text, XML.Record).ToList();
                 NodesCount = nodes.Count;
                 string key = path == LanguageManager.TablePath ? XML.Key : UnlockKey;
                 foreach (var node in nodes) Add(node, key);

@@ -29,7 +29,7 @@ public static class ProhibitWordFilter
             ProhibitWordList[i] = [];
             var list = Assets.Get<PlainText>(FilterPathFileName[i]);
             if (list == null) Log.Error("There is no word list " + FilterPathFileName[i]);
-            else foreach (string line in list!.Text.ReplaceLineEndings("\n").Split('\n')) Add(ProhibitWordList[i], line);
+            else foreach (string line in list.Text.ReplaceLineEndings("\n").Split('\n')) Add(ProhibitWordList[i], line);
         }
     }
 

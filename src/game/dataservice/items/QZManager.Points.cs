@@ -31,7 +31,7 @@ public sealed partial class QZManager
     public static float GetShopWeaponAttPoint(string itemcode, int level)
     {
         var item = GameFactory.FindItem(itemcode);
-        return GradeFactor(item == null ? 0 : item!.buy_limit) * (level * PointsPerLevel + 5 * PointsPerPart);
+        return GradeFactor(item == null ? 0 : item.buy_limit) * (level * PointsPerLevel + 5 * PointsPerPart);
     }
 
     static float GradeFactor(int grade) => grade switch { 2 => 1.05f, 3 => 1.1f, 4 => 1.15f, _ => 1 };

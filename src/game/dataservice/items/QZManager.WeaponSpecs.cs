@@ -75,7 +75,7 @@ public sealed partial class QZManager
     }
 
     // While the lobby shows a friend, his things count.
-    static User ShownUser => LobbyUI.instance != null && LobbyUI.instance!.isFriendPage ? Registry.FriendUser : Me;
+    static User ShownUser => LobbyUI.instance != null && LobbyUI.instance.isFriendPage ? Registry.FriendUser : Me;
 
     // What holds for every weapon of the code; an empty record when the tables do not know it.
     static WeaponSpec Begin(string itemcode, out ovItemInfo? item)
@@ -93,14 +93,14 @@ public sealed partial class QZManager
             EWeaponType.Rocket => ("로켓포", "icon_ak47"),
             _ => ("", ""),
         };
-        spec.weaponName = weapon!.WeaponName;
-        spec.weaponImage = item!.spriteCode;
+        spec.weaponName = weapon.WeaponName;
+        spec.weaponImage = item.spriteCode;
         spec.weaponGrade = item.buy_limit;
         spec.weaponChapter = Text(item.buy_limit);
         spec.isLimitedTime = item.usetype == EDurationType.P;
         var skill = GameFactory.Find<ovSkillInfo>(weapon.gunSkillInfo.skillFactoryIndex);
         if (skill == null) return spec;
-        spec.skillIamge = Text(skill!.iFactoryIndex);
+        spec.skillIamge = Text(skill.iFactoryIndex);
         spec.skillName = Util.GetStringLanguageTable(skill.strRepresentNameLanguageTable);
         spec.skillDesc = Util.GetStringLanguageTable(skill.strDescriptionLanguageTable);
         return spec;

@@ -12,7 +12,7 @@ public sealed partial class QZManager
     public Steps RewardSendTroop(int slot_no, int map_idx, long char_isn, long weapon_isn, int gacha_no, bool pass_f, OnWebNetworkComplete onComplete)
     {
         bool ok = false;
-        int hours = GameFactory.Find<ovSendTroopInfo>(map_idx) is var place && place != null ? place!.iTimeCost / 60 : 0;
+        int hours = GameFactory.Find<ovSendTroopInfo>(map_idx) is var place && place != null ? place.iTimeCost / 60 : 0;
         yield return Run(Both());
         onComplete(ok);
 

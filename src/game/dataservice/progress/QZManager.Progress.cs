@@ -15,7 +15,7 @@ public sealed partial class QZManager
     public static int GetWeaponExtractionDataFactoryIndex(int itemid, int item_level) =>
         KeyOf(GameFactory.First<ovWeaponExtractionData>(row => row.itemid == itemid && row.item_level == item_level));
 
-    static int KeyOf(ovFactoryItemBase? row) => row == null ? 0 : row!.iFactoryIndex;
+    static int KeyOf(ovFactoryItemBase? row) => row == null ? 0 : row.iFactoryIndex;
 
     // The number of the master's character.
     public static int GetCharacterFactoryIndex() =>
@@ -31,6 +31,6 @@ public sealed partial class QZManager
     public static void SkillCountProcess(ovSkillInfo? info, int remainCount, int remainCountEx, bool bUseGameItemBoxSkill)
     {
         var hud = GameUI.instance;
-        if (info != null && info!.SkillISN > 0 && hud != null) hud!.SetSkillCount(info.SkillISN, remainCount, remainCountEx);
+        if (info != null && info.SkillISN > 0 && hud != null) hud.SetSkillCount(info.SkillISN, remainCount, remainCountEx);
     }
 }

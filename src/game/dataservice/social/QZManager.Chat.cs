@@ -9,12 +9,12 @@ public sealed partial class QZManager
     {
         if (type == ToAll && Core.Singleton.Get<Option>() is { Chatting: false }) return;
         var lobby = LobbyUI.instance;
-        if (lobby != null && lobby!.MiniChat != null) lobby.MiniChat!.AddSimpleChatData(type, id, text);
+        if (lobby != null && lobby.MiniChat != null) lobby.MiniChat.AddSimpleChatData(type, id, text);
         if (PopChat.instance == null) MakeChat();
         var chat = PopChat.instance;
-        if (chat != null) chat!.SetChattingMsg(type, id, text, level, profileid);
+        if (chat != null) chat.SetChattingMsg(type, id, text, level, profileid);
         var clan = MainClan.instance;
-        if (type == ToClan && clan != null) clan!.OnRecv_Chat(id, text);
+        if (type == ToClan && clan != null) clan.OnRecv_Chat(id, text);
     }
 
     // Lines gather in the chat before the player first opens it.
@@ -22,7 +22,7 @@ public sealed partial class QZManager
     {
         var popups = GlobalUI.instance;
         if (popups == null) return;
-        popups!.PopUpClick(EPopUpMenu.POP_Chat);
-        popups!.PopUpClose(EPopUpMenu.POP_Chat);
+        popups.PopUpClick(EPopUpMenu.POP_Chat);
+        popups.PopUpClose(EPopUpMenu.POP_Chat);
     }
 }

@@ -12,7 +12,7 @@ public sealed partial class QZManager
         Steps Find()
         {
             var popups = GlobalUI.instance;
-            if (popups != null) popups!.PopUpClick(EPopUpMenu.POP_Stop);
+            if (popups != null) popups.PopUpClick(EPopUpMenu.POP_Stop);
             Registry.convertUSN.Clear();
             foreach (var friend in Platform.FacebookFriends) yield return Wait.For(_protocol.FaceToken_To_USN(friend.id, done => ok = done));
             var list = Me.friendData[FriendTab.Facebook];
@@ -22,9 +22,9 @@ public sealed partial class QZManager
                 yield return Wait.For(_protocol.GetFriendUserInfo(usn, done => ok = done));
                 if (ok) list.Add(new() { nick = Registry.FriendUser.NickName, exp = Registry.FriendUser.UserEXP });
             }
-            if (popups != null) popups!.PopUpClose(EPopUpMenu.POP_Stop);
+            if (popups != null) popups.PopUpClose(EPopUpMenu.POP_Stop);
             var (lobby, friends) = (LobbyUI.instance, Main_Friend.Instance);
-            if (friends != null && lobby != null && lobby!.GetCurrentPage() is ELobbyPage.MainFriend or ELobbyPage.MainFriendInfo) friends!.UpdatePage();
+            if (friends != null && lobby != null && lobby.GetCurrentPage() is ELobbyPage.MainFriend or ELobbyPage.MainFriendInfo) friends.UpdatePage();
         }
     }
 }

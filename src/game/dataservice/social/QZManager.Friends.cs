@@ -35,7 +35,7 @@ public sealed partial class QZManager
                 foreach (var friend in Me.friendData[FriendTab.AnswerList])
                     if (!known.Contains(friend.usn)) fresh.Add(friend.usn);
                 Registry.bIsAddFriend = fresh.Count > 0;
-                if (LobbyUI.instance is var lobby && lobby != null) lobby!.CheckNewFriend();
+                if (LobbyUI.instance is var lobby && lobby != null) lobby.CheckNewFriend();
             }
             done(ok);
         }), onComplete);

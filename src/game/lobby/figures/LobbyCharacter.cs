@@ -31,9 +31,9 @@ public sealed class LobbyCharacter : Component
     protected override void Started()
     {
         var lobby = LobbyUI.instance;
-        var player = lobby != null && lobby!.isFriendPage ? Registry.GetFriendLobbyPlayer(Registry.FriendUser.lSelectedCharacterISN) : Registry.GetLobbyPlayer(userSlotType);
+        var player = lobby != null && lobby.isFriendPage ? Registry.GetFriendLobbyPlayer(Registry.FriendUser.lSelectedCharacterISN) : Registry.GetLobbyPlayer(userSlotType);
         if (player != null) AttachWeapon(player.EquipData.a_itemcode);
-        if (mainCam == null && Scene.FindAny("Main Camera") is var eye && eye != null) mainCam = eye!.Get<Camera>();
+        if (mainCam == null && Scene.FindAny("Main Camera") is var eye && eye != null) mainCam = eye.Get<Camera>();
     }
 
     // A mercenary keeps his own.
@@ -56,11 +56,11 @@ public sealed class LobbyCharacter : Component
         var info = GameFactory.Find<ovWeaponInfo>(weaponIndex);
         if (info == null) yield break;
         var resources = Resources;
-        if (resources.UseAssetBundle) yield return Wait.For(resources.LoadAssetBundle(info!.objDirName));
+        if (resources.UseAssetBundle) yield return Wait.For(resources.LoadAssetBundle(info.objDirName));
         if (number != weapons) yield break;
-        info!.OnLoad();
+        info.OnLoad();
         info.CreateLobbyWeapon(Vector3.Zero, Quaternion.Identity, weaponRoot, out objWeapon);
-        if (objWeapon != null) lobbyWeapon = objWeapon!.Get<LobbyWeapon>();
+        if (objWeapon != null) lobbyWeapon = objWeapon.Get<LobbyWeapon>();
         if (clipUsesHands) SetIKLobbyWeapon();      // it asks for that only now and then
     }
 
@@ -70,7 +70,7 @@ public sealed class LobbyCharacter : Component
     [Handler]
     public void ShootEvent()
     {
-        if (lobbyWeapon != null) lobbyWeapon!.PostFire();
+        if (lobbyWeapon != null) lobbyWeapon.PostFire();
     }
 
     protected override void Tick()
@@ -88,7 +88,7 @@ public sealed class LobbyCharacter : Component
     {
         clipUsesHands = true;
         if (lobbyWeapon == null) return;
-        profileIK = lobbyWeapon!.weaponIK;
+        profileIK = lobbyWeapon.weaponIK;
         bUsingHandIK = profileIK.Length > 0;
         fIKWeight = 1;
     }
@@ -107,7 +107,7 @@ public sealed class LobbyCharacter : Component
     public bool IsLobbyCharPick()
     {
         if (mainCam == null) return true;
-        var (from, direction) = mainCam!.ScreenRay(Input.Touches.Length > 0 ? Input.Touches[0].Position : Input.Pointer);
+        var (from, direction) = mainCam.ScreenRay(Input.Touches.Length > 0 ? Input.Touches[0].Position : Input.Pointer);
         return Physics.Ray(from, direction, out var hit) && Layers.Name(hit.Layer) is "Character" or "CharacterHitBox";
     }
 

@@ -14,21 +14,21 @@ public sealed class LobbyWeapon : Component
 
     public void InitialLobbyWeapon()
     {
-        if (weaponCom != null) weaponIK = weaponCom!.weaponIK;
+        if (weaponCom != null) weaponIK = weaponCom.weaponIK;
     }
 
     protected override void Started()
     {
         var muzzle = Object.Find("bullet Spawn Pos");
-        trFireStart = muzzle != null ? muzzle! : Object;
+        trFireStart = muzzle != null ? muzzle : Object;
         if (muzzleFlashPrefabName == "") return;
         var flash = Resources.Get<SceneObject>(dirName, muzzleFlashPrefabName, ResourceManager.ResourceCategory.Effects);
         if (flash == null) return;
-        _muzzleFlashPrefab = Scene.Create(flash!, trFireStart.Position, trFireStart.Rotation, trFireStart);
+        _muzzleFlashPrefab = Scene.Create(flash, trFireStart.Position, trFireStart.Rotation, trFireStart);
     }
 
     public void PostFire()
     {
-        if (_muzzleFlashPrefab != null && _muzzleFlashPrefab!.Get<Particles>() is var flash && flash != null) flash!.Restart();
+        if (_muzzleFlashPrefab != null && _muzzleFlashPrefab.Get<Particles>() is var flash && flash != null) flash.Restart();
     }
 }

@@ -11,13 +11,13 @@ public sealed class EventBuffMark
 
     internal void ShowWhileHeld()
     {
-        if (objDesc != null) objDesc!.Active = uiPressState != null && uiPressState!.bPress;
+        if (objDesc != null) objDesc.Active = uiPressState != null && uiPressState.bPress;
     }
 
     internal void Tell(int percent, string description)
     {
-        if (objEventMark != null) objEventMark!.Active = percent > 0;
-        if (uiValue != null && percent > 0) uiValue!.Text = percent + "%";
-        if (uiDesc != null) uiDesc!.Text = description;
+        if (objEventMark != null) objEventMark.Active = percent > 0;
+        if (uiValue != null && percent > 0) uiValue.Text = percent + "%";
+        if (uiDesc != null) uiDesc.Text = description;
     }
 }

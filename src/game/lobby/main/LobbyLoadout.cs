@@ -17,7 +17,7 @@ public sealed class LobbyLoadout : Component
     {
         if (place >= grounds.Length) return;
         var item = GameFactory.FindItem(itemcode);
-        grounds[place].SpriteName = item != null && item!.itemgradecolor != "" ? item.itemgradecolor : "Cell_0";
-        pictures[place].SpriteName = item == null ? "" : item!.itemimage;
+        grounds[place].SpriteName = item != null && item.itemgradecolor != "" ? item.itemgradecolor : "Cell_0";
+        pictures[place].SpriteName = item == null ? "" : item.itemimage;
     }
 }

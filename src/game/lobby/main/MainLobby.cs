@@ -30,7 +30,7 @@ public sealed class MainLobby : LobbyPage
 
     public override void UpdatePage()
     {
-        if (loadout != null) loadout!.Refresh();
+        if (loadout != null) loadout.Refresh();
     }
 
     public void UpdateNewMark()
@@ -42,6 +42,6 @@ public sealed class MainLobby : LobbyPage
 
     static void Show(SceneObject? mark, bool shown)
     {
-        if (mark != null) mark!.Active = shown;
+        if (mark != null) mark.Active = shown;
     }
 }

@@ -13,7 +13,7 @@ public sealed class TopBar : Component
 
     public void RefreshUI_UserInfo()
     {
-        if (TopProfile != null) TopProfile!.SetProfileSlotInformation(EUIProfileSlot.None);
+        if (TopProfile != null) TopProfile.SetProfileSlotInformation(EUIProfileSlot.None);
         var user = Me;
         Show(uiCurrentGold, Amount(user.GOLD));
         Show(uiCurrentGem, Amount(user.JEWEL));
@@ -25,7 +25,7 @@ public sealed class TopBar : Component
 
     static void Show(Label? label, string text)
     {
-        if (label != null) label!.Text = text;
+        if (label != null) label.Text = text;
     }
 
     public void PlayBackBtnTween() => Slide(true);
@@ -34,8 +34,8 @@ public sealed class TopBar : Component
     void Slide(bool forward)
     {
         if (BackBtnEffectGroup == null) return;
-        BackBtnEffectGroup!.Active = true;
+        BackBtnEffectGroup.Active = true;
         var tween = BackBtnEffectGroup.Get<Tween>();
-        if (tween != null) tween!.Play(forward);
+        if (tween != null) tween.Play(forward);
     }
 }

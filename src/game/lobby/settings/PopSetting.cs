@@ -26,8 +26,8 @@ public sealed class PopSetting : PopUpPage
 
     protected override void Created()
     {
-        if (objVibration != null) objVibration!.Active = true;
-        if (objLogout != null) objLogout!.Active = Me.LoginType != eLoginType.TYPE_GAMECENTER;
+        if (objVibration != null) objVibration.Active = true;
+        if (objLogout != null) objLogout.Active = Me.LoginType != eLoginType.TYPE_GAMECENTER;
     }
 
     public override void EnterPopUp()
@@ -58,30 +58,30 @@ public sealed class PopSetting : PopUpPage
         Show(ui_ControlType_Drag, option.ControlType_Drag);
         Show(ui_AutoFire, option.autoFire);
         isFilling = false;
-        if (uiversion != null) uiversion!.Text = PluginManager.BundleVersion;
-        if (uiusernumber != null) uiusernumber!.Text = Me.USN.ToString();
+        if (uiversion != null) uiversion.Text = PluginManager.BundleVersion;
+        if (uiusernumber != null) uiusernumber.Text = Me.USN.ToString();
         SetPluginUI();
     }
 
     static void Show(Slider? slider, Label? number, int value)
     {
-        if (slider != null) slider!.Value = value / (float)AimSteps;
-        if (number != null) number!.Text = value.ToString();
+        if (slider != null) slider.Value = value / (float)AimSteps;
+        if (number != null) number.Text = value.ToString();
     }
 
     static void ShowStep(Slider? slider, Label? name, int step)
     {
         if (step is < 1 or > 3) return;
-        if (slider != null) slider!.Value = (step - 1) * .5f;
-        if (name != null) name!.Text = Text(step switch { 1 => LowText, 2 => MiddleText, _ => HighText });
+        if (slider != null) slider.Value = (step - 1) * .5f;
+        if (name != null) name.Text = Text(step switch { 1 => LowText, 2 => MiddleText, _ => HighText });
     }
 
     static void Show(Toggle? toggle, bool value)
     {
-        if (toggle != null) toggle!.Value = value;
+        if (toggle != null) toggle.Value = value;
     }
 
-    static bool IsSet(Toggle? toggle) => toggle != null && toggle!.Value;
+    static bool IsSet(Toggle? toggle) => toggle != null && toggle.Value;
 
     [Handler]
     public void Change_Aim_Sensitivity()
@@ -98,10 +98,10 @@ public sealed class PopSetting : PopUpPage
     bool TakeAim(Slider? slider, Label? number)
     {
         if (isFilling || slider == null) return false;
-        int value = (int)(slider!.Value * (AimSteps - 1) + 1);
+        int value = (int)(slider.Value * (AimSteps - 1) + 1);
         if (value == aim) return false;
         aim = value;
-        if (number != null) number!.Text = value.ToString();
+        if (number != null) number.Text = value.ToString();
         return true;
     }
 
@@ -121,8 +121,8 @@ public sealed class PopSetting : PopUpPage
     int TakeStep(Slider? slider, Label? name)
     {
         if (isFilling || slider == null) return 0;
-        int step = slider!.Value <= 0 ? 1 : slider.Value <= .5f ? 2 : 3;
-        if (name != null) name!.Text = Text(step switch { 1 => LowText, 2 => MiddleText, _ => HighText });
+        int step = slider.Value <= 0 ? 1 : slider.Value <= .5f ? 2 : 3;
+        if (name != null) name.Text = Text(step switch { 1 => LowText, 2 => MiddleText, _ => HighText });
         return step;
     }
 
@@ -228,8 +228,8 @@ public sealed class PopSetting : PopUpPage
         var (googleText, facebookText, canGoogle, canFacebook) = (google ? 7069 : 7073, facebook ? 7069 : 7071, !google, !facebook);
         if (Me.LoginType == eLoginType.TYPE_GOOGLE) (googleText, facebookText, canGoogle, canFacebook, bisFB_Sync) = (7069, facebook ? 7070 : 7071, false, true, facebook);
         else if (Me.LoginType == eLoginType.TYPE_FACEBOOK) (googleText, facebookText, canGoogle, canFacebook, bisGoogle_Sync) = (google ? 7072 : 7073, 7069, true, false, google);
-        if (uiGoogleTitle != null) uiGoogleTitle!.Text = Text(googleText);
-        if (uiFacebookTitle != null) uiFacebookTitle!.Text = Text(facebookText);
+        if (uiGoogleTitle != null) uiGoogleTitle.Text = Text(googleText);
+        if (uiFacebookTitle != null) uiFacebookTitle.Text = Text(facebookText);
         UIUtil.SetButtonActive(uiGoogleBt, canGoogle);
         UIUtil.SetButtonActive(uiFacebookBt, canFacebook);
     }

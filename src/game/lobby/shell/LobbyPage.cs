@@ -18,7 +18,7 @@ public abstract class LobbyPage : Component
     public virtual void ClosePage()
     {
         var tweens = Object.Get<TweenHelper>();
-        if (tweens != null) tweens!.Reset();
+        if (tweens != null) tweens.Reset();
     }
 
     // Shows what has changed.

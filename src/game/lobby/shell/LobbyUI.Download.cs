@@ -43,6 +43,6 @@ public sealed partial class LobbyUI
             downloadmanager = Object.Add<DownloadManager>();
             downloadmanager.Initialize();
         }
-        yield return Wait.For(downloadmanager!.Proc_Patch_Resources(ChkMaxUnlockIndex()));
+        yield return Wait.For(downloadmanager.Proc_Patch_Resources(ChkMaxUnlockIndex()));
     }
 }

@@ -20,8 +20,8 @@ public sealed partial class LobbyUI
         foreach (var mark in (ReadOnlySpan<SceneObject?>)[objNewMailMark, objNewMissionMark, uiNewFriendMark, uiNewSendTroopMark]) Show(mark, false);
         Show(noticeNewmark, PluginManager.isNewNoticeBoard);
         currentLobbyPage = prevLobbyPage = MainLobby.instance;
-        if (_topbar != null) _topbar!.Init();
-        if (profileName != null) profileName!.Text = Me.NickName;
+        if (_topbar != null) _topbar.Init();
+        if (profileName != null) profileName.Text = Me.NickName;
         bAfterExcuteSettingLobbyPageAfterIngameActLevelUpPopUp = false;
         if (Data.GetCurrentPage() == ELobbyPage.None) EnterFirst();
         else EnterAgain();
@@ -43,7 +43,7 @@ public sealed partial class LobbyUI
         CheckModeOpenAlarm();
         CheckEquipState();
         if (MissionCore.instance != null) MissionCore.StartSendAccessTimer();
-        if (rightLineIcons != null) rightLineIcons!.RefreshOrderIcons();
+        if (rightLineIcons != null) rightLineIcons.RefreshOrderIcons();
         SetActiveDownLoadBtn();
     }
 
@@ -78,7 +78,7 @@ public sealed partial class LobbyUI
             UnlockPop_Control.Instance.UnLockPopUp();
             InGameScene.UnLockPopUpCheck = false;
         }
-        if (rightLineIcons != null) rightLineIcons!.RefreshOrderIcons();
+        if (rightLineIcons != null) rightLineIcons.RefreshOrderIcons();
     }
 
     // The page that fits the match just played. Who left it has to wait in the lobby.
@@ -88,7 +88,7 @@ public sealed partial class LobbyUI
         if (Me.GetEscapePenaltyTime() <= TimeSpan.Zero)
         {
             if (Util.IsTrainingModePlay()) page = ELobbyPage.MultiMode;
-            else if (Registry.ModeInfo != null) (page, gateWay) = (ELobbyPage.MultiPVP, Registry.ModeInfo!.iFactoryIndex);
+            else if (Registry.ModeInfo != null) (page, gateWay) = (ELobbyPage.MultiPVP, Registry.ModeInfo.iFactoryIndex);
         }
         if (HasPage(page)) ChangeTargetPage(page, gateWay);
         else ChangeTargetPage(ELobbyPage.MainLobby, INVALID_GATEWAY);

@@ -17,7 +17,7 @@ public sealed partial class LobbyUI
     static LobbyCharacter? Find(SceneObject? figure, ref LobbyCharacter? known)
     {
         if (figure == null) return null;
-        if (known == null) known = figure!.Get<LobbyCharacter>();
+        if (known == null) known = figure.Get<LobbyCharacter>();
         return known == null ? null : known;
     }
 
@@ -41,13 +41,13 @@ public sealed partial class LobbyUI
         if (info != null)
         {
             var resources = Resources;
-            if (resources.UseAssetBundle) yield return Wait.For(resources.LoadAssetBundle(info!.objDirName));
+            if (resources.UseAssetBundle) yield return Wait.For(resources.LoadAssetBundle(info.objDirName));
             if (number != figures) yield break;
-            info!.OnLoad();
+            info.OnLoad();
             var place = Scene.FindAny(node);
             if (place != null)
             {
-                info.CreateLobbyCharacter(place!.Position, place.Rotation, out var figure, slotType);
+                info.CreateLobbyCharacter(place.Position, place.Rotation, out var figure, slotType);
                 if (slotType == UserSlotType.Master) objCharacter = figure;
                 else objMercenary = figure;
             }
@@ -58,24 +58,24 @@ public sealed partial class LobbyUI
 
     public void InitRotateLobbyCharacter()
     {
-        if (GetLobbyCharacter is var figure && figure != null) figure!.Init_Rotation_LobbyCharacter(true);
+        if (GetLobbyCharacter is var figure && figure != null) figure.Init_Rotation_LobbyCharacter(true);
     }
 
     public void RotateLobbyCharacter(Vector2 delta)
     {
-        if (objCharacter != null) objCharacter!.Turn(Vector3.UnitY, -delta.X, false);
+        if (objCharacter != null) objCharacter.Turn(Vector3.UnitY, -delta.X, false);
     }
 
     // He glides there sideways.
     public void MoveLobbyCharacter(Vector3 pos)
     {
-        if (GetLobbyCharacter is var figure && figure != null) figure!.ChangeGoalXpos(pos.X);
+        if (GetLobbyCharacter is var figure && figure != null) figure.ChangeGoalXpos(pos.X);
     }
 
     public void SetVisibleLobbyCharacter(bool set)
     {
         if (objCharacter == null) return;
-        objCharacter!.LocalScale = set ? Vector3.One : Vector3.UnitY;
+        objCharacter.LocalScale = set ? Vector3.One : Vector3.UnitY;
         InitRotateLobbyCharacter();
     }
 
@@ -83,6 +83,6 @@ public sealed partial class LobbyUI
     public void UpdateRotationLobbyCharacter()
     {
         if (GetCurrentPage() is not (ELobbyPage.MainLobby or ELobbyPage.Inventory or ELobbyPage.MainCharacterInven)) return;
-        if (GetLobbyCharacter is var figure && figure != null) figure!.Update_Rotation_LobbyCharacter();
+        if (GetLobbyCharacter is var figure && figure != null) figure.Update_Rotation_LobbyCharacter();
     }
 }

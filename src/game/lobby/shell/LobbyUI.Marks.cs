@@ -81,7 +81,7 @@ public sealed partial class LobbyUI
         Show(objMark, waits);
 
         static bool RewardWaits(stEvtQuestSlot slot) =>
-            slot.data is { event_no: >= 0, give_item_f: false } data && slot.factoryitem != null && data.clear_count >= slot.factoryitem!.ClearCount;
+            slot.data is { event_no: >= 0, give_item_f: false } data && slot.factoryitem != null && data.clear_count >= slot.factoryitem.ClearCount;
     }
 
     // The monthly pass: 1 when today's jewels wait, -1 without a pass, -2 when it has run out, -3 when today's have been taken.

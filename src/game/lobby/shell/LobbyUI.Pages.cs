@@ -5,21 +5,21 @@ public sealed partial class LobbyUI
 {
     const string PageBundle = "Lobby";
 
-    public ELobbyPage GetCurrentPage() => currentLobbyPage == null ? ELobbyPage.None : currentLobbyPage!.pageName;
+    public ELobbyPage GetCurrentPage() => currentLobbyPage == null ? ELobbyPage.None : currentLobbyPage.pageName;
     public void AddPageStack(ELobbyPage page) => PageStack.Push(page);
     public ELobbyPage GetPageStack() => PageStack.TryPop(out var page) ? page : ELobbyPage.None;
     public bool IsPageStackEmpty() => PageStack.Count == 0;
 
     public void UpdatePage()
     {
-        if (rightLineIcons != null) rightLineIcons!.RefreshOrderIcons();
-        if (currentLobbyPage != null) currentLobbyPage!.UpdatePage();
+        if (rightLineIcons != null) rightLineIcons.RefreshOrderIcons();
+        if (currentLobbyPage != null) currentLobbyPage.UpdatePage();
     }
 
     // Without a page of its own the way leads to the current one's next.
     public void ChangeTargetPage(ELobbyPage pageEnum, int gateWay)
     {
-        var next = currentLobbyPage == null || bQuickMove ? ELobbyPage.None : currentLobbyPage!.eNextStepPage;
+        var next = currentLobbyPage == null || bQuickMove ? ELobbyPage.None : currentLobbyPage.eNextStepPage;
         var goal = pageEnum != ELobbyPage.None ? pageEnum : next;
         if (!CanEnter(goal)) return;
         _ChangePageBegin();
@@ -99,7 +99,7 @@ public sealed partial class LobbyUI
     public void _ChangePageBegin()
     {
         if (currentLobbyPage == null) return;
-        currentLobbyPage!.ClosePage();
+        currentLobbyPage.ClosePage();
         currentLobbyPage.Object.Active = false;
     }
 
@@ -129,23 +129,23 @@ public sealed partial class LobbyUI
     public void _ChangePageEnd(int gateWay)
     {
         if (currentLobbyPage == null) return;
-        var page = currentLobbyPage!;
+        var page = currentLobbyPage;
         page.Object.Active = true;
         if (gateWay < 1) page.EnterPage();
         else page.EnterPage(gateWay);
         bool isHome = page.pageName == ELobbyPage.MainLobby;
         if (isHome) UpdateNewMark();
         if (_topbar == null) return;
-        if (isHome) _topbar!.RewindBackBtnTween();
-        else _topbar!.PlayBackBtnTween();
+        if (isHome) _topbar.RewindBackBtnTween();
+        else _topbar.PlayBackBtnTween();
     }
 
     static void MoveCamera(ELobbyPage page, bool fresh)
     {
         var camera = CameraAnimControl.instance;
         if (camera == null) return;
-        if (fresh) camera!.Init3DCamera();
-        camera!.Set3DCameraMoveing(page, true);
+        if (fresh) camera.Init3DCamera();
+        camera.Set3DCameraMoveing(page, true);
     }
 
     // To the place that a quest or an event names.
@@ -189,6 +189,6 @@ public sealed partial class LobbyUI
     public void SettingNextStepBtn(bool set, string txt)
     {
         Show(objNextStepBtn, set);
-        if (uiNextStepText != null) uiNextStepText!.Text = txt;
+        if (uiNextStepText != null) uiNextStepText.Text = txt;
     }
 }

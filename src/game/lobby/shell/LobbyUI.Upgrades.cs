@@ -32,7 +32,7 @@ public sealed partial class LobbyUI
         {
             if (item.use_cnt <= 0) continue;
             var info = GameFactory.FindItem(item.itemCode);
-            if (info != null && info!.itemtype == itemType && info.part_type == partType) sum += info.addexp_s * item.use_cnt;
+            if (info != null && info.itemtype == itemType && info.part_type == partType) sum += info.addexp_s * item.use_cnt;
         }
         return sum;
     }
@@ -85,14 +85,14 @@ public sealed partial class LobbyUI
 
     public bool UpdateUserInfo()
     {
-        if (profileName != null) profileName!.Text = Me.NickName;
+        if (profileName != null) profileName.Text = Me.NickName;
         return CheckUserLevelUp();
     }
 
     // Shows the player's data anew in the top bar.
     public void MatchingUserInfo()
     {
-        if (_topbar != null) _topbar!.RefreshUI_UserInfo();
+        if (_topbar != null) _topbar.RefreshUI_UserInfo();
     }
 
     public bool CheckEndedSoldierMission() => MissionManager.eventMission?.IsEndedEvent(1) ?? false;

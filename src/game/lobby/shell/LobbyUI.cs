@@ -106,10 +106,10 @@ public sealed partial class LobbyUI : Component
 
     static void Show(SceneObject? o, bool shown)
     {
-        if (o != null) o!.Active = shown;
+        if (o != null) o.Active = shown;
     }
 
-    static bool IsShown(SceneObject? o) => o != null && o!.Active;
+    static bool IsShown(SceneObject? o) => o != null && o.Active;
 }
 
 public enum ECartridgeEquipState

@@ -23,7 +23,7 @@ public sealed partial class Intro : Component
     Steps Play()
     {
         var sounds = Core.Presenter.Get<SoundManager>();
-        bool silent = sounds != null && (sounds!._EffectMute || sounds._BGMMute);
+        bool silent = sounds != null && (sounds._EffectMute || sounds._BGMMute);
         yield return Wait.For(MoviePlayer.Play(silent ? INTRO_CI_NOSOUND_FILENAME : INTRO_CI_FILENAME));
         OnCompleteIntro();
     }

@@ -18,7 +18,7 @@ public sealed class Pop_TermsPushPop : Component
         Text.Text = Allowed + Clock.Local.ToString("yyyy.MM.dd", CultureInfo.InvariantCulture);
         Object.Active = true;
         alpha.Play(0, 1);
-        if (Object.Get<TweenHelper>() is var tweens && tweens != null) tweens!.Reset();
+        if (Object.Get<TweenHelper>() is var tweens && tweens != null) tweens.Reset();
     }
 
     // It has come, or gone.

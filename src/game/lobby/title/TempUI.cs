@@ -42,7 +42,7 @@ public sealed class TempUI : Component
 
     public void ShowLoginUI(bool bShow)
     {
-        if (objLogin != null) objLogin!.Active = bShow;
+        if (objLogin != null) objLogin.Active = bShow;
     }
 
     [Handler] public void Click_Facebook() => Request(TYPE_FACEBOOK);

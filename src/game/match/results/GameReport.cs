@@ -22,7 +22,7 @@ public sealed class GameReport
         achievementsList.Clear();
         var factory = Core.Presenter.Get<GameFactory>();
         if (factory == null) return;
-        factory!.GetFactoryItems(achievementsList);
+        factory.GetFactoryItems(achievementsList);
         foreach (var achievement in achievementsList) achievement.Init();
         achievementsList.RemoveAll(achievement => achievement.affectedPlayType switch
         {

@@ -28,7 +28,7 @@ public sealed partial class BattleRoom
         {
             player.CharInven.itemcode = BotCharacter;
             var character = Util.ItemCodeToFactoryItem<ovCharacterInfo>(BotCharacter);
-            if (character != null) player.CharInven.hp = (uint)character!.GetStatus(level).Health;
+            if (character != null) player.CharInven.hp = (uint)character.GetStatus(level).Health;
         }
         if (GameRegistry.Current is { } registry && registry.IsLocal(netid) && registry.GetLobbyPlayer(UserSlotType.Master) is { } master)
         {

@@ -48,15 +48,15 @@ public sealed partial class LobbyScene
     static void Show(string message)
     {
         var (lobby, chat) = (LobbyUI.instance, PopChat.instance);
-        if (lobby != null && lobby!.MiniChat != null) lobby.MiniChat!.AddNotice(message);
-        if (chat != null && chat!.uiNotice != null) chat.uiNotice!.Text = message;
+        if (lobby != null && lobby.MiniChat != null) lobby.MiniChat.AddNotice(message);
+        if (chat != null && chat.uiNotice != null) chat.uiNotice.Text = message;
     }
 
     // A weapon's grade stands in its buy limit: 3 is rare, more is legendary.
     public void ItemGetAnnouncementReq(string itemCode, byte level, byte getType)
     {
         var item = GameFactory.Find<ovItemInfo>(QZManager.GetFactoryIndexFromItemCode(itemCode));
-        if (item == null || level < 5 && !(item!.itemtype == "A" && level >= 3 && item.buy_limit > 3)) return;
+        if (item == null || level < 5 && !(item.itemtype == "A" && level >= 3 && item.buy_limit > 3)) return;
         NetUtil.OnSendPacket((ushort)WY_ITEM_GET_ANNOUNCEMENT_REQ, itemCode, level, getType);
     }
 
@@ -68,9 +68,9 @@ public sealed partial class LobbyScene
         packet.Read(out byte how);
         var item = GameFactory.Find<ovItemInfo>(QZManager.GetFactoryIndexFromItemCode(code));
         var lobby = LobbyUI.instance;
-        if (item == null || lobby == null || lobby!.MiniChat == null) return;
-        string grade = item!.itemtype != "A" || item.buy_limit < 3 ? "" : item.buy_limit == 3 ? " 희귀" : " 전설";
+        if (item == null || lobby == null || lobby.MiniChat == null) return;
+        string grade = item.itemtype != "A" || item.buy_limit < 3 ? "" : item.buy_limit == 3 ? " 희귀" : " 전설";
         string way = how switch { 1 => "뽑기로 획득", 2 => "상점에서 구입", _ => "획득" };
-        lobby.MiniChat!.OnItemBroadCast($"[ffff00]{nickname}[ffffff] 님이 [9966FF]{level}성{grade} {item.strRepresentName}[ffffff] 를 [ffff00]{way} [ffffff]하였습니다.");
+        lobby.MiniChat.OnItemBroadCast($"[ffff00]{nickname}[ffffff] 님이 [9966FF]{level}성{grade} {item.strRepresentName}[ffffff] 를 [ffff00]{way} [ffffff]하였습니다.");
     }
 }

@@ -41,7 +41,7 @@ public sealed partial class LobbyScene
             return;
         }
         var lobby = LobbyUI.instance;
-        if (lobby != null) lobby!.OnRecv_Chat_MultiParty(nickname, text);
+        if (lobby != null) lobby.OnRecv_Chat_MultiParty(nickname, text);
     }
 
     public void RequestChatWhisper(string targetUserName, string msg)

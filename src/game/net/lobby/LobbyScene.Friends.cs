@@ -50,7 +50,7 @@ public sealed partial class LobbyScene
     public void ReflashOnlineFriend()
     {
         var (lobby, page) = (LobbyUI.instance, Main_Friend.Instance);
-        if (Core.ScenePresenter != this || lobby == null || page == null || lobby!.currentLobbyPage == null) return;
-        if (lobby.currentLobbyPage!.pageName is ELobbyPage.MainFriend or ELobbyPage.MainFriendInfo) page!.UpdateOnlineFriend();
+        if (Core.ScenePresenter != this || lobby == null || page == null || lobby.currentLobbyPage == null) return;
+        if (lobby.currentLobbyPage.pageName is ELobbyPage.MainFriend or ELobbyPage.MainFriendInfo) page.UpdateOnlineFriend();
     }
 }

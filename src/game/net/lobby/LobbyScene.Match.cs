@@ -64,8 +64,8 @@ public sealed partial class LobbyScene
     {
         var popups = GlobalUI.instance;
         if (popups == null) return;
-        popups!.PopUpClose();
-        if (text != "") popups!.PopUpClick(EPopUpMenu.POP_Message, text);
+        popups.PopUpClose();
+        if (text != "") popups.PopUpClick(EPopUpMenu.POP_Message, text);
     }
 
     bool _ConnectGameServer_Req(string address, ushort port, uint roomId, uint roomPassword)
@@ -115,7 +115,7 @@ public sealed partial class LobbyScene
         }
         Boxes.CloseAllPopups();
         var popups = GlobalUI.instance;
-        if (popups != null) popups!.PopUpClose();
+        if (popups != null) popups.PopUpClose();
         UIUtil.ShowLoadingUI(true);
         packet.Read(out uint netId);
         packet.Read(out ushort port);
@@ -157,8 +157,8 @@ public sealed partial class LobbyScene
         }
         if (ForceStart) room.AverageLevel = room.AverageRank = PlainAverage;
         var popups = GlobalUI.instance;
-        if (popups != null) popups!.ClearSceneCategoryObjects();
-        var command = new TransitionSceneCommand(room.OVBattleInfo != null ? room.OVBattleInfo!.strSceneName : "");
+        if (popups != null) popups.ClearSceneCategoryObjects();
+        var command = new TransitionSceneCommand(room.OVBattleInfo != null ? room.OVBattleInfo.strSceneName : "");
         command.CommandScript(nameof(SceneManager.Scene.InGame));
         Core.PushCommand(command);
     }

@@ -62,7 +62,7 @@ public sealed partial class LobbyScene : BaseScene
         Util.LogWrite_ProcessTime_End("LobbyScene.Lobby load");
         Util.LogWrite_ProcessTime_Start();
         var template = resources.Get<SceneObject>("Lobby", nameof(LobbyUI), ResourceManager.ResourceCategory.UI);
-        if (template != null) Scene.Create(template!);
+        if (template != null) Scene.Create(template);
         LoadComplete();
         PlayBGM();
         Util.LogWrite_ProcessTime_End("LobbyScene.LobbyUI load");
@@ -72,7 +72,7 @@ public sealed partial class LobbyScene : BaseScene
 
     public void PlayBGM()
     {
-        if (_BGMSound != null) _BGMSound!.Play();
+        if (_BGMSound != null) _BGMSound.Play();
     }
 
     protected override void Tick()

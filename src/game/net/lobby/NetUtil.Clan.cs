@@ -64,7 +64,7 @@ public static partial class NetUtil
     static void ShowClan()
     {
         var page = MainClan.instance;
-        if (page != null) page!.RefreshUI_Simple();
+        if (page != null) page.RefreshUI_Simple();
     }
 
     static void ShowClanMessage(int text, string clanName) => UIUtil.ShowMessage(Text(text, Coloured(clanName)));
@@ -76,7 +76,7 @@ public static partial class NetUtil
             ClanUtil.ClearChattingMessage();
             ShowClanMessage(9057, clanName);
             var page = MainClan.instance;
-            if (joinType == eClanJoinType.Approval && page != null && page!.Object.Active) page.OnJoinClan(false);
+            if (joinType == eClanJoinType.Approval && page != null && page.Object.Active) page.OnJoinClan(false);
         }
         else
         {
@@ -95,7 +95,7 @@ public static partial class NetUtil
         ClanUtil.myMemberOnlineList.Remove(usn);
         ShowClan();
         var members = PopClan_MemberInfo.instance;
-        if (members != null) members!.RemoveMemberInfo(usn);
+        if (members != null) members.RemoveMemberInfo(usn);
     }
 
     // The player himself is sent away.
@@ -103,7 +103,7 @@ public static partial class NetUtil
     {
         ClanUtil.ClearChattingMessage();
         var page = MainClan.instance;
-        if (page != null && page!.Object.Active) page.OnClick_Close();
+        if (page != null && page.Object.Active) page.OnClick_Close();
         ShowClanMessage(9099, clanName);
         ClanUtil.myClan.Init();
         ClanUtil.myMemberOnlineList.Clear();

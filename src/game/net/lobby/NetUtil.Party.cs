@@ -81,8 +81,8 @@ public static partial class NetUtil
         }
         var lobby = LobbyUI.instance;
         if (lobby == null) return;
-        if (Util.GetGameTypeIndex() == Util.GetGameTypeIndex(eGameMode.AI_Individual_DeathMatch_Mode)) lobby!.SingleGameLaunchingProcess();
-        else lobby!.MultiGameLaunchingProcess();
+        if (Util.GetGameTypeIndex() == Util.GetGameTypeIndex(eGameMode.AI_Individual_DeathMatch_Mode)) lobby.SingleGameLaunchingProcess();
+        else lobby.MultiGameLaunchingProcess();
     }
 
     public static void OnSend_WY_PARTY_EQUIP_CHANGE_REQ()
@@ -117,7 +117,7 @@ public static partial class NetUtil
     static void Tell(string text)
     {
         var popups = GlobalUI.instance;
-        if (popups != null) popups!.PopUpClick(EPopUpMenu.POP_Invite_Obtain, text);
+        if (popups != null) popups.PopUpClick(EPopUpMenu.POP_Invite_Obtain, text);
     }
 
     static string Coloured(string nickname) => UIUtil.BBColor(nickname, GLOBAL.UI.BB_NICKNAME);
@@ -158,11 +158,11 @@ public static partial class NetUtil
         (Party.PartyID, Party.from_usn, Party.from_nickname) = (party, inviter, nickname);
         (Party.gameModeIndex, Party.maxUserCount, Party.GameLevel, Party.modeInfoIndex) = (mode, most, level, info);
         var search = PopMatchMaking.instance;
-        if (busy == PIR_SUCCESS && search != null && search!.IsShow()) busy = PIR_UNABLE_READY_TO_PLAY;
+        if (busy == PIR_SUCCESS && search != null && search.IsShow()) busy = PIR_UNABLE_READY_TO_PLAY;
         if (busy == PIR_SUCCESS)
         {
             var popups = GlobalUI.instance;
-            if (popups != null) popups!.PopUpClick(EPopUpMenu.POP_Invite_Check, Text(9095, Coloured(nickname)));
+            if (popups != null) popups.PopUpClick(EPopUpMenu.POP_Invite_Check, Text(9095, Coloured(nickname)));
             return;
         }
         OnSend_WY_PARTY_RESPONSE_REQ((byte)busy);
@@ -173,8 +173,8 @@ public static partial class NetUtil
     static PARTY_INVITE_RESULT WhyNot()
     {
         var (popups, lobby) = (GlobalUI.instance, LobbyUI.instance);
-        if (popups != null && (popups!.IsShow(EPopUpMenu.POP_Attendance) || popups.IsShow(EPopUpMenu.POP_AttendanceContinue) || popups.IsShow(EPopUpMenu.POP_Package))) return PIR_UNABLE_LOGIN;
-        bool isReady = lobby != null && lobby!.isInitLobby && Data.GetCurrentPage() != ELobbyPage.None;
+        if (popups != null && (popups.IsShow(EPopUpMenu.POP_Attendance) || popups.IsShow(EPopUpMenu.POP_AttendanceContinue) || popups.IsShow(EPopUpMenu.POP_Package))) return PIR_UNABLE_LOGIN;
+        bool isReady = lobby != null && lobby.isInitLobby && Data.GetCurrentPage() != ELobbyPage.None;
         return isReady ? PIR_SUCCESS : PIR_UNABLE;
     }
 
@@ -196,8 +196,8 @@ public static partial class NetUtil
         Registry.SetGameMode(Util.IsBotDeathMatch() ? mode : info);
         var lobby = LobbyUI.instance;
         if (lobby == null) return;
-        if (MultiPvP.instance == null) lobby!.ChangeTargetPage(ELobbyPage.MultiPVP, 0);
-        lobby!.ChangeQueuePageLockPrev(ELobbyPage.MultiPVP_Party, ELobbyPage.MultiPVP, 0);
+        if (MultiPvP.instance == null) lobby.ChangeTargetPage(ELobbyPage.MultiPVP, 0);
+        lobby.ChangeQueuePageLockPrev(ELobbyPage.MultiPVP_Party, ELobbyPage.MultiPVP, 0);
     }
 
     static void OnRecv_WY_PARTY_RESPONSE_FAIL_ACK(Packet packet)
@@ -232,13 +232,13 @@ public static partial class NetUtil
     static void ShowMembers()
     {
         var lobby = LobbyUI.instance;
-        if (lobby != null) lobby!.RefreshUI_MultiParty_PartyList();
+        if (lobby != null) lobby.RefreshUI_MultiParty_PartyList();
     }
 
     static void ShowFriends(long usn)
     {
         var lobby = LobbyUI.instance;
-        if (lobby != null) lobby!.RefreshUI_MultiParty_FriendList(usn);
+        if (lobby != null) lobby.RefreshUI_MultiParty_FriendList(usn);
     }
 
     static void OnRecv_WY_PARTY_LEAVE_NOTICE(Packet packet)
@@ -277,7 +277,7 @@ public static partial class NetUtil
     static void OnRecv_WY_PARTY_START_BATTLE_NOTICE(Packet packet)
     {
         var lobby = LobbyUI.instance;
-        if (lobby != null) lobby!.MultiGameLaunchingProcess();
+        if (lobby != null) lobby.MultiGameLaunchingProcess();
     }
 
     static void OnRecv_WY_PARTY_EQUIP_CHANGE_NOTICE(Packet packet)

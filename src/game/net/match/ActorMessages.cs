@@ -58,7 +58,7 @@ public static class ActorMessages
         return param;
     }
 
-    static int IdOf(GameActor? actor) => actor == null ? 0 : actor!.iActorID;
+    static int IdOf(GameActor? actor) => actor == null ? 0 : actor.iActorID;
 
     static GameActor? ReadActor(Packet packet)
     {

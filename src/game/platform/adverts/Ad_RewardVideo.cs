@@ -115,7 +115,7 @@ public sealed partial class Ad_RewardVideo : ADManager
     {
         var lobby = LobbyUI.instance;
         if (lobby == null) return;
-        lobby!.MatchingUserInfo();
+        lobby.MatchingUserInfo();
         lobby.UpdatePage();
     }
 }

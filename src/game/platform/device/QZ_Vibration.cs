@@ -30,7 +30,7 @@ public sealed class QZ_Vibration : Component
     // The options may have changed.
     public static void Renew()
     {
-        if (first != null) first!.InitialVibration();
+        if (first != null) first.InitialVibration();
     }
 
     public void InitialVibration()

@@ -35,7 +35,7 @@ public sealed class DesktopWebViews : IWebViewManager
 
     SceneObject Root()
     {
-        if (root != null) return root!;
+        if (root != null) return root;
         root = new("WebViews");
         root.Add<UIRoot>().DrawOrder = Order;
         root.KeepAcrossLevels();

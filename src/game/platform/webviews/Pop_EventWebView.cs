@@ -28,7 +28,7 @@ public sealed class Pop_EventWebView : Component
             close();
             return;
         }
-        webview!.RemoveWebView();
+        webview.RemoveWebView();
         isOpen = false;
         activeobj.Active = false;
         count = 0;
@@ -37,7 +37,7 @@ public sealed class Pop_EventWebView : Component
 
     void TurnToggleOff()
     {
-        if (uitoggle != null) uitoggle!.Value = false;
+        if (uitoggle != null) uitoggle.Value = false;
     }
 
     void CallEventURL()
@@ -91,13 +91,13 @@ public sealed class Pop_EventWebView : Component
     [Handler]
     public void AddNotViewEvent()
     {
-        if (uitoggle != null && uitoggle!.Value) ClosePopUp();
+        if (uitoggle != null && uitoggle.Value) ClosePopUp();
     }
 
     // The log-in may wait for the end.
     public void close()
     {
-        if (webview != null) webview!.RemoveWebView();
+        if (webview != null) webview.RemoveWebView();
         activeobj.Active = false;
         if (pop_type == EPopWebView.Event) ClientFileManager.SaveClientFile();
         if (pop_type is EPopWebView.Event or EPopWebView.Notice && Core.ScenePresenter is BeginScene start) start.OnClick_Close_Notice_UI();

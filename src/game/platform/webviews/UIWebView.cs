@@ -136,7 +136,7 @@ public sealed class UIWebView : Component
     {
         var edges = GetIOSPosition();
         Log.Write("onLoadComplete_UIWebView " + EdgeText(edges));
-        if (iosWebView != null) iosWebView!.ReSize((int)edges.Y, (int)edges.X, (int)edges.W, (int)edges.Z);
+        if (iosWebView != null) iosWebView.ReSize((int)edges.Y, (int)edges.X, (int)edges.W, (int)edges.Z);
     }
 
     [Handler] public void CallFromNative(string text) => Log.Write(text);

@@ -59,7 +59,7 @@ public sealed class CameraAnimControl : Component
             strPrevParam = view;
             Set3DCameraMoveing(view, set);
         }
-        if (LobbyUI.instance != null) LobbyUI.instance!.InitRotateLobbyCharacter();
+        if (LobbyUI.instance != null) LobbyUI.instance.InitRotateLobbyCharacter();
     }
 
     [Handler] public void ObjectActiveControl(ECameraStepObject step) => ObjectSwitch(step, true);

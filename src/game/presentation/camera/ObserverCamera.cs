@@ -31,9 +31,9 @@ public sealed class ObserverCamera : Component
     protected override void Activated()
     {
         var engine = GameEngine.instance;
-        viewTargetChar = engine != null && engine!.currentGameinfo != null ? GameRegistry.Current?.MyCharacter : null;
-        if (viewTargetChar != null && controlType != CameraControlType.Fixed_TPS_Control) Begin(viewTargetChar!);
-        if (gameInput == null && engine != null) gameInput = engine!.CreateGameInput(Object, false);
+        viewTargetChar = engine != null && engine.currentGameinfo != null ? GameRegistry.Current?.MyCharacter : null;
+        if (viewTargetChar != null && controlType != CameraControlType.Fixed_TPS_Control) Begin(viewTargetChar);
+        if (gameInput == null && engine != null) gameInput = engine.CreateGameInput(Object, false);
         bActive = true;
     }
 
@@ -47,7 +47,7 @@ public sealed class ObserverCamera : Component
             (sideScrollVec, frontScrollVec) = (Level(Object.Right), Level(Object.Forward));
             return;
         }
-        if (FollowTPSCamera != null) FollowTPSCamera!.LocalPosition = FollowTPSCamera.LocalPosition with { Z = followeTPSCameraDistance };
+        if (FollowTPSCamera != null) FollowTPSCamera.LocalPosition = FollowTPSCamera.LocalPosition with { Z = followeTPSCameraDistance };
         Object.Rotation = Rotations.Look(target.Object.Forward, Vector3.UnitY);
         rotationX = target.Object.LocalEuler.Y;
     }
@@ -56,7 +56,7 @@ public sealed class ObserverCamera : Component
 
     protected override void Tick()
     {
-        if (bActive && gameInput != null && gameInput!.GetButton(EInputCommand.AxisRotation)) Drag(gameInput.GetInputAxis(EInputCommand.AxisRotation));
+        if (bActive && gameInput != null && gameInput.GetButton(EInputCommand.AxisRotation)) Drag(gameInput.GetInputAxis(EInputCommand.AxisRotation));
     }
 
     public void Drag(Vector2 way)

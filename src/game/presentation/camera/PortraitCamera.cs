@@ -13,14 +13,14 @@ public sealed class PortraitCamera : Component
     public void SetTarget(GameActor? targetActor)
     {
         if (targetActor == null) return;
-        target = targetActor!.Object;
+        target = targetActor.Object;
         tranceTr = targetActor.GetBoneTransform(traceBonename);
     }
 
     protected override void LateTick()
     {
         if (target == null || tranceTr == null) return;
-        Object.Position = tranceTr!.Position + target!.Forward * traceOffset.X;
+        Object.Position = tranceTr.Position + target.Forward * traceOffset.X;
         Object.LookAt(tranceTr.Position);
     }
 }

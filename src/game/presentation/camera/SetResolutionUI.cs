@@ -10,7 +10,7 @@ public sealed class SetResolutionUI : Component
 
     protected override void Created()
     {
-        if (sprite != null) sprite!.Height = (int)FullHeight - (int)DPToPixel(FullHeight, bannerHeight);
+        if (sprite != null) sprite.Height = (int)FullHeight - (int)DPToPixel(FullHeight, bannerHeight);
     }
 
     // The height in units of an interface that is so high.

@@ -13,16 +13,16 @@ public sealed class EffectAttachCharCenter : Component
     protected override void Started()
     {
         if (ownerActor == null) return;
-        pelvis = ownerActor!.GetBoneTransform("Bip001 Pelvis");
-        Root = ownerActor!.GetBoneTransform("Root");
+        pelvis = ownerActor.GetBoneTransform("Bip001 Pelvis");
+        Root = ownerActor.GetBoneTransform("Root");
     }
 
     protected override void Tick()
     {
         if (pelvis == null) return;
-        var place = pelvis!.Position;
+        var place = pelvis.Position;
         if (Physics.Ray(place + Vector3.UnitY * Above, -Vector3.UnitY, out var hit, Reach, 1 << GameRayCheckLayer.GroundLayer)) place.Y = hit.Point.Y;
-        else if (Root != null) place = Root!.Position;
+        else if (Root != null) place = Root.Position;
         Object.Position = place;
     }
 }

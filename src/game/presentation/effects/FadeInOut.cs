@@ -15,7 +15,7 @@ public sealed class FadeInOut : Component
     bool bFadeExcute, bFadeIn, bWithUI;
     float startTime, alphaValue;
 
-    static GameUI? Hud => GameEngine.instance != null && GameEngine.instance!.currentGameinfo is var battle && battle != null && battle!.currentUI != null ? battle.currentUI : null;
+    static GameUI? Hud => GameEngine.instance != null && GameEngine.instance.currentGameinfo is var battle && battle != null && battle.currentUI != null ? battle.currentUI : null;
 
     protected override void Created()
     {
@@ -58,7 +58,7 @@ public sealed class FadeInOut : Component
 
     public void ShowEffectUI(bool bShow)
     {
-        if (Hud != null && Hud!.objSkill != null) Hud.objSkill!.Active = bShow;
+        if (Hud != null && Hud.objSkill != null) Hud.objSkill.Active = bShow;
     }
 
     protected override void Tick()
@@ -84,9 +84,9 @@ public sealed class FadeInOut : Component
     public void PanelFade()
     {
         if (Hud == null) return;
-        if (uiType == CutSceneUICommandType.TotalUIObject) panel = Hud!.Object.Get<Panel>();
-        else if (uiType == CutSceneUICommandType.MainObject) panel = Hud!.objMainPanel == null ? null : Hud.objMainPanel!.Get<Panel>();
-        if (panel != null) panel!.Alpha = 1 - alphaValue / Black;
+        if (uiType == CutSceneUICommandType.TotalUIObject) panel = Hud.Object.Get<Panel>();
+        else if (uiType == CutSceneUICommandType.MainObject) panel = Hud.objMainPanel == null ? null : Hud.objMainPanel.Get<Panel>();
+        if (panel != null) panel.Alpha = 1 - alphaValue / Black;
         if (bFadeIn && !bFadeExcute) ShowEffectUI(true);
     }
 }

@@ -72,7 +72,7 @@ public sealed class FxControl : Component
 
     protected override void Tick()
     {
-        if (!bPlayFx || LobbyUI.instance != null && LobbyUI.instance!.bIsFxInterrupt) return;
+        if (!bPlayFx || LobbyUI.instance != null && LobbyUI.instance.bIsFxInterrupt) return;
         bPlayFx = false;
         FxStart();
     }

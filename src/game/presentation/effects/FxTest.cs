@@ -5,7 +5,7 @@ public sealed class FxTest : Component
 {
     protected override void Started()
     {
-        if (Object.Get<Camera>() is var camera && camera != null) camera!.DepthTexture = true;
+        if (Object.Get<Camera>() is var camera && camera != null) camera.DepthTexture = true;
     }
 
     protected override void Tick()

@@ -22,7 +22,7 @@ public sealed class GraphicDeviceInfoManager() : BaseApp(_WRITE_FILE_NAME)
         SetCurrentGraphicDeviceInfo();
     }
 
-    public void LoadGraphicDeviceInfo() => LoadGraphicDeviceInfo(Assets.Get<PlainText>(_FILE_NAME) is var file && file != null ? file!.Text : "");
+    public void LoadGraphicDeviceInfo() => LoadGraphicDeviceInfo(Assets.Get<PlainText>(_FILE_NAME) is var file && file != null ? file.Text : "");
 
     public void LoadGraphicDeviceInfo(string table)
     {

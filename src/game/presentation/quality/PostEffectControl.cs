@@ -14,30 +14,30 @@ public sealed class PostEffectControl : GameActor, iActorEventHandleInterface
         var option = Options;
         if (actorEvent.eEventID != EActorEvent.Activate || option.GraphicQuality <= eGraphicQuality.NormalLow || !option.PostEffect || Util.IsCoopModePlay()) return;
         LensFxValue = Tables.GetFactoryItem<ovPostEffectValueList>(actorEvent.intVar1);
-        if (LensFxValue != null) Run(Apply(LensFxValue!));
+        if (LensFxValue != null) Run(Apply(LensFxValue));
     }
 
     static GameCamera? MatchCamera =>
-        GameEngine.instance != null && GameEngine.instance!.currentGameinfo is var battle && battle != null && battle!.currentGameCamera != null ? battle.currentGameCamera : null;
+        GameEngine.instance != null && GameEngine.instance.currentGameinfo is var battle && battle != null && battle.currentGameCamera != null ? battle.currentGameCamera : null;
 
     // The effects take new values while they are off.
     Steps Apply(ovPostEffectValueList values)
     {
         while (MatchCamera == null) yield return Wait.Frame;
-        var camera = MatchCamera!.Object;
+        var camera = MatchCamera.Object;
         (lensFxComp, colorGradingComp) = (camera.Get<LensEffect>(), camera.Get<ColorGrade>());
-        if (lensFxComp != null) lensFxComp!.Enabled = false;
-        if (colorGradingComp != null) colorGradingComp!.Enabled = false;
+        if (lensFxComp != null) lensFxComp.Enabled = false;
+        if (colorGradingComp != null) colorGradingComp.Enabled = false;
         yield return Wait.Frame;
         if (colorGradingComp != null && values.effectType != PostEffectType.LensFx)
         {
-            Set(colorGradingComp!, values.colorGradingValueList);
-            colorGradingComp!.Enabled = true;
+            Set(colorGradingComp, values.colorGradingValueList);
+            colorGradingComp.Enabled = true;
         }
         if (lensFxComp == null || values.effectType == PostEffectType.ColorGrading) yield break;
-        Set(lensFxComp!, values.lensFxVaueList);
+        Set(lensFxComp, values.lensFxVaueList);
         yield return Wait.Frame;
-        if (lensFxComp != null) lensFxComp!.Enabled = true;
+        if (lensFxComp != null) lensFxComp.Enabled = true;
     }
 
     static void Set(LensEffect lens, ovPostEffectValueList.LensFxValueList values)

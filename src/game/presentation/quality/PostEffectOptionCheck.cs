@@ -61,6 +61,6 @@ public sealed class PostEffectOptionCheck : Component
 
     static void Switch(Component? effect, bool on)
     {
-        if (effect != null) effect!.Enabled = on;
+        if (effect != null) effect.Enabled = on;
     }
 }

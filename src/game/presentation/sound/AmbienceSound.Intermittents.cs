@@ -32,7 +32,7 @@ public sealed partial class AmbienceSound
             ContinuousTerm = entry.ContinuousTerm,
         };
         foreach (var template in entry.Sounds)
-            if (Make(Category, template) is var sound && sound != null) copy.Made.Add((sound!, sound.Volume));
+            if (Make(Category, template) is var sound && sound != null) copy.Made.Add((sound, sound.Volume));
         return copy;
     }
 

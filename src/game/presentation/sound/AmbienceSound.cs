@@ -25,13 +25,13 @@ public sealed partial class AmbienceSound : SoundPresenter
     public override void Generate()
     {
         var template = Choose();
-        var level = template == null ? null : template!.Get<AmbienceSound>();
+        var level = template == null ? null : template.Get<AmbienceSound>();
         if (level == null) return;
-        loop = Make(Category, level!._main);
+        loop = Make(Category, level._main);
         if (loop != null) StartLoop();
         _intermittents = [.. level._intermittents.ConvertAll(Copy)];
         foreach (var sounds in _intermittents) Run(_StartIntermittent(sounds));
-        if (GameEngine.instance != null && GameEngine.instance!.currentGameinfo is var battle && battle != null) _camera = battle!.currentGameCamera;
+        if (GameEngine.instance != null && GameEngine.instance.currentGameinfo is var battle && battle != null) _camera = battle.currentGameCamera;
     }
 
     // Silent until the next frame gives it its volume.
@@ -60,7 +60,7 @@ public sealed partial class AmbienceSound : SoundPresenter
         if (words == 1 && first == "SpecialMode_Air_Strike") return "SND_AMB_Chapter3";
         if (first != "PvP" || second != "3v3") return null;
         var map = Core.Singleton.Get<GameRegistry>()?.BattleRoom.OVBattleInfo;
-        string scene = map == null ? "" : map!.strSceneName;
+        string scene = map == null ? "" : map.strSceneName;
         if (!Util.IsIndividualPlay()) return scene == "3vs3_warehouse" ? "SND_AMB_PVP_Warehouse" : null;
         return scene switch
         {

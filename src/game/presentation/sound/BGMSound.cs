@@ -15,14 +15,14 @@ public sealed class BGMSound : SoundPresenter
     // That of the music which is heard now, whoever plays it.
     public float Volume
     {
-        get => Current is var music && music != null ? music!.Volume : 0;
+        get => Current is var music && music != null ? music.Volume : 0;
         set
         {
-            if (Current is var music && music != null) music!.Volume = value;
+            if (Current is var music && music != null) music.Volume = value;
         }
     }
 
-    Sound? Current => mSoundManager == null ? null : mSoundManager!.GetBGMSource();
+    Sound? Current => mSoundManager == null ? null : mSoundManager.GetBGMSource();
 
     protected override void Created()
     {
@@ -52,13 +52,13 @@ public sealed class BGMSound : SoundPresenter
 
     public void Pause()
     {
-        if (_audioSource != null) _audioSource!.Pause();
+        if (_audioSource != null) _audioSource.Pause();
     }
 
     public void Stop()
     {
         _wanted = false;
-        if (_audioSource != null) _audioSource!.Stop();
+        if (_audioSource != null) _audioSource.Stop();
     }
 
     protected override void Tick()

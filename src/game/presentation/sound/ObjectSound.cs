@@ -16,7 +16,7 @@ public sealed class ObjectSound : SoundPresenter
         base.Created();
         if (mSoundManager == null) return;
         SoundManager.SoundOff += _SoundOff;
-        _ObjSoundMgr = mSoundManager!.ObjectSoundMgr;
+        _ObjSoundMgr = mSoundManager.ObjectSoundMgr;
     }
 
     public override void Generate() { }     // the sounds are shared
@@ -31,19 +31,19 @@ public sealed class ObjectSound : SoundPresenter
     public void _Play()
     {
         if (_ObjSoundMgr == null || PlayTag == "") return;
-        _sound = _ObjSoundMgr!.Play(PlayTag, Object.Position, out float volume);
+        _sound = _ObjSoundMgr.Play(PlayTag, Object.Position, out float volume);
         if (_sound == null) ObjectSoundMgr.Lostplay += _LostPlay;
-        else if (_sound!.Loop) floopSoundVolume = volume;
+        else if (_sound.Loop) floopSoundVolume = volume;
     }
 
     public void _Stop()
     {
-        if (trigger == Trigger.OnEnable && _sound != null) _sound!.Stop();
+        if (trigger == Trigger.OnEnable && _sound != null) _sound.Stop();
     }
 
     void _SoundOff()
     {
-        if (_sound != null && _sound!.Loop) _sound.Volume = 0;
+        if (_sound != null && _sound.Loop) _sound.Volume = 0;
     }
 
     void _LostPlay()

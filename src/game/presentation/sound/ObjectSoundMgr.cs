@@ -31,14 +31,14 @@ public sealed class ObjectSoundMgr : SoundPresenter
     public override void Generate()
     {
         var template = Template(Category, "SND_OBJ_InGameSounds");
-        var list = template == null ? null : template!.Get<ObjectSoundMgr>();
-        if (list == null || list!._ObjectCaseList.Count == 0) return;
+        var list = template == null ? null : template.Get<ObjectSoundMgr>();
+        if (list == null || list._ObjectCaseList.Count == 0) return;
         _streams = [];
         foreach (var entry in list._ObjectCaseList)
         {
             var sounds = new List<(Sound, float)>();
             foreach (var prefab in entry.Prefabs)
-                if (Make(Category, prefab) is var sound && sound != null) sounds.Add((sound!, sound.Volume));
+                if (Make(Category, prefab) is var sound && sound != null) sounds.Add((sound, sound.Volume));
             if (sounds.Count > 0) _streams.TryAdd(entry.Tag, sounds);
         }
         LostLoadAssetBundleReplay();

@@ -16,7 +16,7 @@ public sealed partial class SoundManager
 
     public void StopBGMSound()
     {
-        if (_BGMSource != null) _BGMSource!.Stop();
+        if (_BGMSource != null) _BGMSource.Stop();
     }
 
     // Back to the music before: the character lives again.
@@ -24,7 +24,7 @@ public sealed partial class SoundManager
     {
         StopBGMSound();
         if (_BeforeBGMSource == null) return;
-        _BeforeBGMSource!.Play();
+        _BeforeBGMSource.Play();
         SetCurrentBGM(_BeforeBGMSource);
     }
 

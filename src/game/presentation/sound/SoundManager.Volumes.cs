@@ -28,10 +28,10 @@ public sealed partial class SoundManager
         if (_BGMSource == null) return;
         if (!bOn)
         {
-            _BGMSource!.Volume = 0;         // plays on in silence
+            _BGMSource.Volume = 0;         // plays on in silence
             _BGMSoundVolume = 0;
         }
-        else if (!_BGMMute && !_BGMSource!.Playing)
+        else if (!_BGMMute && !_BGMSource.Playing)
         {
             _BGMSource.Volume = _CurrentBGMSourceVolume;
             _BGMSource.Play();

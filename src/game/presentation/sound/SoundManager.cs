@@ -57,9 +57,9 @@ public sealed partial class SoundManager : Presenter, IInitializer, IDestroyer
 
     public Steps Generate(eSoundCategory category, int instanceID)
     {
-        if (_resourceManager != null && _resourceManager!.UseAssetBundle) yield return Run(_resourceManager.LoadAssetBundle(category.ToString()));
+        if (_resourceManager != null && _resourceManager.UseAssetBundle) yield return Run(_resourceManager.LoadAssetBundle(category.ToString()));
         var presenter = GetSoundPresenter(category, instanceID);
-        if (presenter != null) presenter!.Generate();
+        if (presenter != null) presenter.Generate();
     }
 
     // Ends all sounds of the scene that is being left. Their presenters go with it, or register again.

@@ -11,7 +11,7 @@ public abstract class SoundPresenter : Presenter
     protected void Fetch(eSoundCategory soundCategory)
     {
         if (mSoundManager == null) return;
-        mSoundManager!.AddSoundPresenter(soundCategory, this);
+        mSoundManager.AddSoundPresenter(soundCategory, this);
         Run(mSoundManager.Generate(soundCategory, Id));
     }
 
@@ -19,7 +19,7 @@ public abstract class SoundPresenter : Presenter
     public abstract void Generate();
 
     protected SceneObject? Template(eSoundCategory category, string name) =>
-        mResourceManager == null ? null : mResourceManager!.Get<SceneObject>(category.ToString(), name, ResourceManager.ResourceCategory.Sounds);
+        mResourceManager == null ? null : mResourceManager.Get<SceneObject>(category.ToString(), name, ResourceManager.ResourceCategory.Sounds);
 
     // The template's sound, ready to be played; none when nothing sounds there.
     protected Sound? Make(eSoundCategory category, SceneObject? template) => template == null ? null : Scene.Create(template!, mSoundManager!.Node(category)).Get<Sound>();

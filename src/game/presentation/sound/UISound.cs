@@ -32,8 +32,8 @@ public sealed partial class UISound : SoundPresenter, IClicked
     public override void Generate()
     {
         var template = Template(Category, "SND_UI_" + (Core.ScenePresenter is var scene && scene != null ? scene.Object.Name : ""));
-        var list = template == null ? null : template!.Get<UISound>();
-        if (list == null || list!._entites.Count == 0) return;
+        var list = template == null ? null : template.Get<UISound>();
+        if (list == null || list._entites.Count == 0) return;
         _streams = [];
         foreach (var entity in list._entites)
             if (entity.Prefabs.Count > 0 && !Add(entity)) return;

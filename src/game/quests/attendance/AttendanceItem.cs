@@ -25,12 +25,12 @@ public sealed class AttendanceItem : Component
     public void SetInfo(AttendanceInfo info, bool isContinuous)
     {
         (day, bContinueAttendance) = (info, isContinuous);
-        if (thisActive != null) thisActive!.Active = false;
+        if (thisActive != null) thisActive.Active = false;
         objCount.Active = objEnd.Active = false;
         uiDate.Text = info.attendance_count.ToString(CultureInfo.InvariantCulture);
         AttendanceItemInfo = GameFactory.FindItem(info.give_itemcode);
         if (AttendanceItemInfo == null) return;
-        ShowReward(AttendanceItemInfo!, info.give_count);
+        ShowReward(AttendanceItemInfo, info.give_count);
         if (info.attended != 1) return;
 
         bool isToday = info.attendance_count == (isContinuous ? Data.iLastAttendanceContinueDate : Data.iLastAttendanceDate), isDue = info.end_f == 'N';
@@ -44,7 +44,7 @@ public sealed class AttendanceItem : Component
     void ShowReward(ovItemInfo item, int count)
     {
         uiImage.SpriteName = item.itemimage;
-        if (uiGrade != null && item.itemgradecolor != "") uiGrade!.SpriteName = item.itemgradecolor;
+        if (uiGrade != null && item.itemgradecolor != "") uiGrade.SpriteName = item.itemgradecolor;
         objCount.Active = bContinueAttendance || count > 0;
         string number = count > 0 ? count.ToString(CultureInfo.InvariantCulture) : "";
         uiCount.Text = !bContinueAttendance ? number : number == "" ? item.strRepresentName : $"{item.strRepresentName} x{number}";
@@ -53,15 +53,15 @@ public sealed class AttendanceItem : Component
     // The stamp stays when the server has paid. Otherwise the calendar claims again when it is opened next.
     Steps Claim(AttendanceInfo info)
     {
-        if (page != null && page!.objFx != null) ActiveFx();
-        else if (thisActive != null) thisActive!.Active = true;
+        if (page != null && page.objFx != null) ActiveFx();
+        else if (thisActive != null) thisActive.Active = true;
         if (bContinueAttendance) RequestContinueReward();
         else RequestReward();
         yield return Wait.Seconds(AttendancePage.StampSeconds);
         yield return Wait.Until(() => info.end_f != 'N' || (bContinueAttendance ? Data.bAttendanceContinueFirst : Data.bAttendanceFirst));
         if (info.end_f == 'N')
         {
-            if (page != null) page!.StopFx();
+            if (page != null) page.StopFx();
             yield break;
         }
         Finish();
@@ -103,10 +103,10 @@ public sealed class AttendanceItem : Component
     protected override void Tick()
     {
         if (ToolTip == null || page == null || AttendanceItemInfo == null) return;
-        bool isPressed = ToolTip!.bPressed;
+        bool isPressed = ToolTip.bPressed;
         if (!isPressed && !bActive) return;
         bActive = isPressed;
-        var place = page!.Object.ToLocal(Object.Position);
-        page.ToolTip(AttendanceItemInfo!, place.X + ToolTip.vLocalOffset.X, place.Y + ToolTip.vLocalOffset.Y, isPressed);
+        var place = page.Object.ToLocal(Object.Position);
+        page.ToolTip(AttendanceItemInfo, place.X + ToolTip.vLocalOffset.X, place.Y + ToolTip.vLocalOffset.Y, isPressed);
     }
 }

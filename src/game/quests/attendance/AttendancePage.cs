@@ -33,7 +33,7 @@ public abstract class AttendancePage : PopUpPage
     {
         objExit.Active = objTouch.Active = false;
         StopFx();
-        if (objTooltip != null) objTooltip!.Active = false;
+        if (objTooltip != null) objTooltip.Active = false;
     }
 
     // A day that the server has not told of leaves its cell as it is.
@@ -49,7 +49,7 @@ public abstract class AttendancePage : PopUpPage
     public void StartFx(SceneObject cell)
     {
         if (objFx == null) return;
-        objFx!.SetParent(cell, Keep.Local);
+        objFx.SetParent(cell, Keep.Local);
         objFx.LocalPosition = default;
         objFx.Active = false;
         objFx.Active = true;
@@ -57,7 +57,7 @@ public abstract class AttendancePage : PopUpPage
 
     public void StopFx()
     {
-        if (objFx != null) objFx!.Active = false;
+        if (objFx != null) objFx.Active = false;
     }
 
     public void ToolTip(ovItemInfo item, float x, float y, bool isPressed)

@@ -25,7 +25,7 @@ public sealed class PopAttendance : AttendancePage
         uiDate.Text = Data.iLastAttendanceDate.ToString(CultureInfo.InvariantCulture);
         if (uiMonth != null)
         {
-            uiMonth!.Text = Me.dbTime.Month.ToString(CultureInfo.InvariantCulture);
+            uiMonth.Text = Me.dbTime.Month.ToString(CultureInfo.InvariantCulture);
             uiMonth.Object.Active = false;
         }
         if (Data.iUserAttendanceLevel is >= 1 and <= 3) uiTitle.Text = Text(7011 + Data.iUserAttendanceLevel);
@@ -34,8 +34,8 @@ public sealed class PopAttendance : AttendancePage
     public void ShowPaid(bool isPaid)
     {
         if (rewardCompleteDesc == null) return;
-        rewardCompleteDesc!.Object.Active = isPaid;
-        if (rewardDesc != null) rewardDesc!.Object.Active = !isPaid;
+        rewardCompleteDesc.Object.Active = isPaid;
+        if (rewardDesc != null) rewardDesc.Object.Active = !isPaid;
     }
 
     // Then comes what the lobby has to show next.
@@ -44,7 +44,7 @@ public sealed class PopAttendance : AttendancePage
     {
         base.ClosePopUp();
         if (ActionFunc != null) CallAction();
-        else if (Lobby == null || !Lobby!.bManualAtteandanceCheck)
+        else if (Lobby == null || !Lobby.bManualAtteandanceCheck)
             PopUps.PopUpClick(Data.GetAttendanceContinueOpen() ? EPopUpMenu.POP_AttendanceContinue : EPopUpMenu.POP_Package);
     }
 }

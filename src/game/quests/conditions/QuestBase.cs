@@ -35,12 +35,12 @@ public class QuestBase(params ENewCondition[] conditions)
     // Whether the quest may take it: asked for every stage of a chain.
     public bool IsPossibleValue(ovQuestFactoryItemBase? questinfo, Quest_Data? compareInfo) => compareInfo == null
         ? questinfo == null
-        : (questinfo == null || questinfo!.ClearCondition == compareInfo.condition) && Fits(questinfo, compareInfo);
+        : (questinfo == null || questinfo.ClearCondition == compareInfo.condition) && Fits(questinfo, compareInfo);
 
     protected virtual bool Fits(ovQuestFactoryItemBase? questinfo, Quest_Data compareInfo) => ContainProcessType(compareInfo.condition);
 
     // A quest that names no value, or a deed without one, fits everything.
-    static bool FitsAll(ovQuestFactoryItemBase? questinfo, Quest_CheckValueData data) => questinfo == null || questinfo!.ClearValue is "" or "0" || data.clearValue == 0;
+    static bool FitsAll(ovQuestFactoryItemBase? questinfo, Quest_CheckValueData data) => questinfo == null || questinfo.ClearValue is "" or "0" || data.clearValue == 0;
 
     public static bool Equal_ClearValue(eClearRange range, ovQuestFactoryItemBase? questinfo, Quest_CheckValueData data) =>
         FitsAll(questinfo, data) || questinfo!.ClearValues.Contains(data.clearValue.ToString(CultureInfo.InvariantCulture));

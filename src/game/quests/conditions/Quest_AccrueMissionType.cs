@@ -4,5 +4,5 @@ namespace Game;
 public sealed class Quest_AccrueMissionType(ENewCondition condition, EQuestType questType) : QuestBase(condition)
 {
     protected override bool Fits(ovQuestFactoryItemBase? questinfo, Quest_Data compareInfo) => ConvertData<Quest_AccrueCountMissionData>(compareInfo) is { } data
-        && MissionCore.Get(data.missionProcType).GetMissionFactoryItem(data.missionNo) is var rewarded && rewarded != null && rewarded!.QuestType == questType;
+        && MissionCore.Get(data.missionProcType).GetMissionFactoryItem(data.missionNo) is var rewarded && rewarded != null && rewarded.QuestType == questType;
 }

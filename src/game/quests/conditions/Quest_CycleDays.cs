@@ -8,7 +8,7 @@ public sealed class Quest_CycleDays(EQuestType questType) : QuestBase(Quest_Cycl
         if (questinfo == null || !Fits(questinfo, compareInfo)) return 0;
         var manager = MissionCore.Get(((Quest_CycleDaysData)compareInfo).dataType);
         foreach (int index in manager.nowList)
-            if (manager.GetMissionData(index) is { } progress && progress.mission_Key == questinfo!.iFactoryIndex)
+            if (manager.GetMissionData(index) is { } progress && progress.mission_Key == questinfo.iFactoryIndex)
                 return Math.Max(0, Math.Min(questinfo.ClearCount, CountOver(manager) - progress.clear_count));
         return 0;
     }
@@ -23,7 +23,7 @@ public sealed class Quest_CycleDays(EQuestType questType) : QuestBase(Quest_Cycl
             if (!progress.end_f) continue;
             var quest = manager.GetMissionFactoryItem(progress.mission_Key);
             if (quest == null) Log.Error(progress.mission_Key + " 인덱스에 해당하는 미션이 팩토리에 존재하지 않습니다.");
-            else if (quest!.QuestType == questType) over++;
+            else if (quest.QuestType == questType) over++;
         }
         return over;
     }

@@ -47,7 +47,7 @@ public sealed class MissionProc_Event() : Mission_BaseManager(eMissionManager.Ev
         if (ok)
         {
             yield return Wait.For(CountReward(mission_key));
-            if (GetMissionFactoryItem(mission_key) is var quest && quest != null) CheckRankUp(quest!.RewardItemCode, level);
+            if (GetMissionFactoryItem(mission_key) is var quest && quest != null) CheckRankUp(quest.RewardItemCode, level);
             yield return Wait.For(Refresh(true, null));
             yield return Wait.For(Data.ReadMail(false, static _ => { }));
         }
@@ -61,7 +61,7 @@ public sealed class MissionProc_Event() : Mission_BaseManager(eMissionManager.Ev
         Me.evtMissionCnt = 0;
         foreach (int index in nowList)
             if (GetMissionData(index) is EventMissionData data && CheckCondition(data) && data is { clear_f: true, give_item_f: false }) Me.evtMissionCnt++;
-        if (Lobby != null) Mark(Lobby!.objNewEvtMissionMark, Me.evtMissionCnt);
+        if (Lobby != null) Mark(Lobby.objNewEvtMissionMark, Me.evtMissionCnt);
     }
 
     public override void RefreshUI()

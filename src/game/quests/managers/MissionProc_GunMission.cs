@@ -55,7 +55,7 @@ public sealed class MissionProc_GunMission() : Mission_BaseManager(eMissionManag
     public override void CheckNewMark()
     {
         Me.gunMissionCnt = CountCleared();
-        if (Lobby != null) Mark(Lobby!.objNewGunMissionMark, Me.gunMissionCnt);
+        if (Lobby != null) Mark(Lobby.objNewGunMissionMark, Me.gunMissionCnt);
     }
 
     public override void RefreshUI()

@@ -38,7 +38,7 @@ public class MissionProc_Normal : Mission_BaseManager
         {
             CreateDataList();
             CheckNewMark();
-            if (Pop_Mission.instance != null) Pop_Mission.instance!.UpdatePage();
+            if (Pop_Mission.instance != null) Pop_Mission.instance.UpdatePage();
         }
         onComplete?.Invoke(ok);
     }
@@ -66,7 +66,7 @@ public class MissionProc_Normal : Mission_BaseManager
         {
             var quest = GameFactory.Find<ovQuestInfo>(save_data[i]);
             if (quest == null) continue;
-            int known = names.IndexOf(quest!.strClearCondition);
+            int known = names.IndexOf(quest.strClearCondition);
             if (known >= 0) amounts[known] += save_data[i + 1];
             else
             {
@@ -87,7 +87,7 @@ public class MissionProc_Normal : Mission_BaseManager
         yield return Wait.For(_Reward(mission_key, rows => given = rows));
         if (given != null)
         {
-            string code = GetMissionFactoryItem(mission_key) is var quest && quest != null ? quest!.RewardItemCode : "";
+            string code = GetMissionFactoryItem(mission_key) is var quest && quest != null ? quest.RewardItemCode : "";
             CheckRankUp(code, level);
             HideWait();
             if (given.Length > 0) ShowReward(RewardWindow, code, given[0].vgive_count);
@@ -110,7 +110,7 @@ public class MissionProc_Normal : Mission_BaseManager
     public override void CheckNewMark()
     {
         Me.missioncount = CountCleared();
-        if (Lobby != null) Mark(Lobby!.objNewMissionMark, Me.missioncount);
+        if (Lobby != null) Mark(Lobby.objNewMissionMark, Me.missioncount);
     }
 
     public override void RefreshUI()

@@ -16,9 +16,9 @@ public abstract partial class Mission_BaseManager
         firstQuest.Clear();
         var table = GetFactoryItems();
         if (table == null) return;
-        foreach (var quest in table!) firstQuest.Add(quest.iFactoryIndex);
+        foreach (var quest in table) firstQuest.Add(quest.iFactoryIndex);
         foreach (var quest in table)
-            if (GetNextQuestLink((ovQuestFactoryItemBase)quest) is var next && next != null) firstQuest.Remove(next!.iFactoryIndex);
+            if (GetNextQuestLink((ovQuestFactoryItemBase)quest) is var next && next != null) firstQuest.Remove(next.iFactoryIndex);
     }
 
     // Works out the open quests after the progress has been read anew.
@@ -32,8 +32,8 @@ public abstract partial class Mission_BaseManager
             if (!progress.view_f || !firstQuest.Contains(progress.mission_Key)) continue;
             var quest = GetMissionFactoryItem(progress.mission_Key);
             if (quest == null) continue;
-            if (progress.clear_f && progress.clear_count < 1) progress.clear_count = quest!.ClearCount;
-            progress.clear_count = Math.Min(progress.clear_count, quest!.ClearCount);
+            if (progress.clear_f && progress.clear_count < 1) progress.clear_count = quest.ClearCount;
+            progress.clear_count = Math.Min(progress.clear_count, quest.ClearCount);
             if (quest.NextQuestIndex >= 1) OpenChain(quest, progress, open);
             else if (progress.end_f) progress.view_f = false;
             else if (CheckConditions(quest, progress)) open.Add(i);
@@ -59,7 +59,7 @@ public abstract partial class Mission_BaseManager
     List<int> CheckQuest(ovQuestFactoryItemBase head)
     {
         var (chain, seen) = (new List<int>(), new HashSet<int>());
-        for (ovQuestFactoryItemBase? quest = head; quest != null && quest!.NextQuestIndex >= 1 && seen.Add(quest.iFactoryIndex); quest = GetNextQuestLink(quest))
+        for (ovQuestFactoryItemBase? quest = head; quest != null && quest.NextQuestIndex >= 1 && seen.Add(quest.iFactoryIndex); quest = GetNextQuestLink(quest))
             chain.Add(IndexOf(quest.iFactoryIndex));
         return chain;
     }
@@ -77,7 +77,7 @@ public abstract partial class Mission_BaseManager
         nowList.AddRange(open);
         nowDataMap.Clear();
         foreach (int index in open)
-            if (GetMissionFactoryItem(Records[index].mission_Key) is var quest && quest != null) AddToMap(quest!.ClearCondition, index);
+            if (GetMissionFactoryItem(Records[index].mission_Key) is var quest && quest != null) AddToMap(quest.ClearCondition, index);
     }
 
     void AddToMap(ENewCondition condition, int index)

@@ -63,7 +63,7 @@ public abstract partial class Mission_BaseManager
                 var progress = GetMissionData(quests[i]);
                 if (progress == null || !firstQuest.Contains(progress.mission_Key)) continue;
                 var quest = GetMissionFactoryItem(progress.mission_Key);
-                if (quest == null || quest!.ClearCondition != record.condition) continue;
+                if (quest == null || quest.ClearCondition != record.condition) continue;
                 int count = calculator.CalculationCount(quest, progress, record);
                 foreach (var data in calculator.NextChainCondition(quest, record)) following.TryAdd(data.Key, data);
                 if (count > 0) MakeMessage(record, quest, count, message);
@@ -84,18 +84,18 @@ public abstract partial class Mission_BaseManager
         var calculator = questProc[condition];
         var seen = new HashSet<int>();
         ovQuestFactoryItemBase? before = null, next;
-        for (var stage = head; stage != null && count > 0 && seen.Add(stage!.iFactoryIndex); (before, stage) = (stage, next))
+        for (var stage = head; stage != null && count > 0 && seen.Add(stage.iFactoryIndex); (before, stage) = (stage, next))
         {
             int key = stage.iFactoryIndex;
             if (Me.Level + LevelQuests < key && key < LastLevelQuest) return;
             bool repeats = stage.NextQuestIndex == key;
-            if (repeats && before != null && FindNow(before!.iFactoryIndex) is not { end_f: true }) return;
+            if (repeats && before != null && FindNow(before.iFactoryIndex) is not { end_f: true }) return;
             var progress = FindNow(key) ?? Open(stage);
             if (progress == null) return;
             next = GetNextQuestLink(stage);
             if (progress.clear_f || progress.end_f || !calculator.IsPossibleValue(stage, record))
             {
-                if (next != null && next!.ClearCondition != condition) return;
+                if (next != null && next.ClearCondition != condition) return;
                 continue;
             }
 

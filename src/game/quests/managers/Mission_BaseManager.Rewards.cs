@@ -12,7 +12,7 @@ public abstract partial class Mission_BaseManager
         bool ok = false;
         yield return Wait.For(Refresh(true, done => ok = done));
         if (!ok) yield break;
-        if (Lobby != null) Lobby!.SaveUserLevel_LocalSave();
+        if (Lobby != null) Lobby.SaveUserLevel_LocalSave();
         yield return Wait.For(Data.GetRewarded(static _ => { }));
     }
 
@@ -41,7 +41,7 @@ public abstract partial class Mission_BaseManager
         if (PopUps.FindPopup(EPopUpMenu.POP_SingleGetWnd) is not Pop_SingleGetWnd reward) return;
         reward.AddItem(itemCode, count, 0);
         reward.OpenUI();
-        if (Lobby != null) Lobby!.UpdateUserInfo();
+        if (Lobby != null) Lobby.UpdateUserInfo();
         reward.ShowButton(0);
     }
 }

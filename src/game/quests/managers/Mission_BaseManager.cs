@@ -90,7 +90,7 @@ public abstract partial class Mission_BaseManager : Component
 
     protected static void Mark(SceneObject? mark, int rewards)
     {
-        if (mark != null) mark!.Active = rewards > 0;
+        if (mark != null) mark.Active = rewards > 0;
     }
 
     // Redraws the family's window, if it is open.

@@ -23,7 +23,7 @@ public sealed class UnLockTableInfo
         {
             if (IsByMatches) return Text(20083, ConditionValue);
             var rank = GameFactory.Find<ovRankInfo>(QZManager.GetLevelFromExp(EExpType.User, Threshold));
-            return rank == null ? "" : $"{rank!.strRepresentName} {Text(20106)}";
+            return rank == null ? "" : $"{rank.strRepresentName} {Text(20106)}";
         }
     }
 }

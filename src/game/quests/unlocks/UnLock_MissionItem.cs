@@ -18,7 +18,7 @@ public sealed class UnLock_MissionItem : Component
     {
         if (row == null) return;
         uiMissionName.Text = Text(20101, row.name);
-        if (uiMissionDesc != null) uiMissionDesc!.Text = row.ConditionText;
+        if (uiMissionDesc != null) uiMissionDesc.Text = row.ConditionText;
         int done = row.IsByMatches ? InGameScene.MatchCount : Me.UserEXP, needed = row.Threshold;
         float part = needed > 0 ? Math.Clamp((float)done / needed, 0, 1) : 1;
         uiGage.Begin(part);
@@ -36,7 +36,7 @@ public sealed class UnLock_MissionItem : Component
     [Handler]
     public void PlayGame()
     {
-        if (Pop_Mission.instance != null) Pop_Mission.instance!.ClosePopUp();
-        if (LobbyUI.instance != null) LobbyUI.instance!.OnClick_PlayGame();
+        if (Pop_Mission.instance != null) Pop_Mission.instance.ClosePopUp();
+        if (LobbyUI.instance != null) LobbyUI.instance.OnClick_PlayGame();
     }
 }

@@ -25,7 +25,7 @@ public readonly record struct UnlockContent(ovFactoryItemBase Record, string Ima
     }
 
     static UnlockContent? Make<T>(T? record, Func<T, string> image, Pop_TwoButton.eType_pop kind) where T : ovFactoryItemBase =>
-        record == null ? null : new(record!, image(record!), kind);
+        record == null ? null : new(record, image(record), kind);
 
     // The picture comes from the table that goes with its kind: weapons first, then all else.
     public void Show(Sprite sprite, SceneObject? atlases)

@@ -12,11 +12,11 @@ public sealed class UnlockItem : Component
 
     public void SetItem(UnLockTableInfo row)
     {
-        if (Content_ConditionValue != null && row.ConditionText is { Length: > 0 } condition) Content_ConditionValue!.Text = condition;
+        if (Content_ConditionValue != null && row.ConditionText is { Length: > 0 } condition) Content_ConditionValue.Text = condition;
         if (UnlockContent.Of(row, ItemType == null ? "_m" : "_s") is not { } content) return;
-        if (Content_Name != null) Content_Name!.Text = content.Name;
-        if (Content_Img != null) content.Show(Content_Img!, Atlasobj);
-        if (ItemType != null && content.Kind == Pop_TwoButton.eType_pop.UnLock_Weapon) ItemType!.Text = UIUtil.GetWeaponTypeToString(row.ContentID);
+        if (Content_Name != null) Content_Name.Text = content.Name;
+        if (Content_Img != null) content.Show(Content_Img, Atlasobj);
+        if (ItemType != null && content.Kind == Pop_TwoButton.eType_pop.UnLock_Weapon) ItemType.Text = UIUtil.GetWeaponTypeToString(row.ContentID);
     }
 
     [Handler]

@@ -23,19 +23,19 @@ public sealed class PopMailRewardItem : JX_ScrollObject
     public void SetItem(string itemcode, int cnt)
     {
         var info = GameFactory.FindItem(itemcode);
-        if (info != null) SetItem(info!, cnt);
+        if (info != null) SetItem(info, cnt);
     }
 
     public void SetItem(int itemindex, int cnt)
     {
         var info = GameFactory.Find<ovItemInfo>(itemindex);
-        if (info != null) SetItem(info!, cnt);
+        if (info != null) SetItem(info, cnt);
     }
 
     void SetItem(ovItemInfo info, int cnt)
     {
         ChangeObject(objCountType, ItemCount);
-        if (uiItemImg != null) uiItemImg!.SpriteName = info.itemimage;
+        if (uiItemImg != null) uiItemImg.SpriteName = info.itemimage;
         Write(uiItemCnt, "x " + cnt.ToString(CultureInfo.InvariantCulture));
         Write(uiItemName, info.strRepresentName);
     }
@@ -44,7 +44,7 @@ public sealed class PopMailRewardItem : JX_ScrollObject
     {
         ChangeObject(objCountType, CartridgeLevel);
         var cartridge = Me.GetCartridgeFromIsn(isn);
-        if (uiItemImg != null) uiItemImg!.SpriteName = QZManager.GetCartridgeImage(cartridge.cset_no, cartridge.cgrade, cartridge.clevel);
+        if (uiItemImg != null) uiItemImg.SpriteName = QZManager.GetCartridgeImage(cartridge.cset_no, cartridge.cgrade, cartridge.clevel);
         Write(uiItemName, QZManager.GetCartridgeName(cartridge.cset_no, cartridge.cgrade, cartridge.clevel));
         Write(uiCtrgGrade, cartridge.cgrade.ToString(CultureInfo.InvariantCulture));
         Write(uiCtrgUpgrade, cartridge.clevel.ToString(CultureInfo.InvariantCulture));
@@ -52,7 +52,7 @@ public sealed class PopMailRewardItem : JX_ScrollObject
 
     static void Write(Label? label, string text)
     {
-        if (label != null) label!.Text = text;
+        if (label != null) label.Text = text;
     }
 
     public override void Draw(object? data, poolingInfo drawData)
@@ -76,8 +76,8 @@ public sealed class PopMailRewardItem : JX_ScrollObject
 
     void Show(bool on)
     {
-        if (objActive != null) objActive!.Active = on;
-        if (objEffect != null) objEffect!.Active = on;
+        if (objActive != null) objActive.Active = on;
+        if (objEffect != null) objEffect.Active = on;
     }
 
     public void ResetEffect()
@@ -95,7 +95,7 @@ public sealed class PopMailRewardItem : JX_ScrollObject
 
     void ShowLine(bool on)
     {
-        if (effectLine != null) effectLine!.Object.Active = on;
+        if (effectLine != null) effectLine.Object.Active = on;
     }
 
     // Shows one of several objects; with an index beyond them, none.

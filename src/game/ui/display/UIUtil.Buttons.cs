@@ -6,6 +6,6 @@ public static partial class UIUtil
     public static void SetButtonActive(Button? button, bool active)
     {
         if (button == null) return;
-        foreach (var look in button!.Object.GetAll<StateLook>()) look.Enabled = active;
+        foreach (var look in button.Object.GetAll<StateLook>()) look.Enabled = active;
     }
 }

@@ -7,7 +7,7 @@ public static partial class UIUtil
     public static void ShowMessage(string text)
     {
         var popups = GlobalUI.instance;
-        if (popups != null) popups!.PopUpClick(EPopUpMenu.POP_Message, text);
+        if (popups != null) popups.PopUpClick(EPopUpMenu.POP_Message, text);
     }
 
     public static void ShowMessage(int text) => ShowMessage(Text(text));

@@ -6,18 +6,18 @@ public static partial class UIUtil
     const string ClassIcon = "GunClassICON_C_";
 
     // A character's picture in one of its forms: "Slot", "Shop" and others. None for an unknown one.
-    public static string GetCharIcon(int factoryIndex, string type) => GameFactory.Find<ovItemInfo>(factoryIndex) is var info && info != null ? $"C_{type}_{info!.spriteCode}" : "";
+    public static string GetCharIcon(int factoryIndex, string type) => GameFactory.Find<ovItemInfo>(factoryIndex) is var info && info != null ? $"C_{type}_{info.spriteCode}" : "";
     public static string GetCharIcon(string? code, string type) => GetCharIcon(Util.GetFactoryIndexFromItemCode(code), type) is { Length: > 0 } icon ? icon : $"C_{type}_1";
-    public static string GetCharIcon(Player player, string type) => player.GameCharacter == null ? "" : GetCharIcon(player.GameCharacter!.iFactoryIndex, type);
+    public static string GetCharIcon(Player player, string type) => player.GameCharacter == null ? "" : GetCharIcon(player.GameCharacter.iFactoryIndex, type);
 
-    public static string GetGunIcon(int factoryIndex, string type) => GameFactory.Find<ovItemInfo>(factoryIndex) is var info && info != null ? info!.spriteCode + type : "";
+    public static string GetGunIcon(int factoryIndex, string type) => GameFactory.Find<ovItemInfo>(factoryIndex) is var info && info != null ? info.spriteCode + type : "";
     public static string GetGunIcon(string? code, string type) => GetGunIcon(Util.GetFactoryIndexFromItemCode(code), type);
 
     // Of the weapon in his hands.
     public static string GetGunIcon(Player player, string type)
     {
-        var weapon = player.GameCharacter == null ? null : player.GameCharacter!.currentWeapon;
-        return weapon == null ? "" : GetGunIcon(weapon!.iFactoryIndex, type);
+        var weapon = player.GameCharacter == null ? null : player.GameCharacter.currentWeapon;
+        return weapon == null ? "" : GetGunIcon(weapon.iFactoryIndex, type);
     }
 
     // 0 for what is no weapon. This is another numbering than that of WeaponEnumType.
@@ -32,7 +32,7 @@ public static partial class UIUtil
 
     static int GetWeaponType(WeaponEnumType type) => GetWeaponType(type.ToString());
 
-    static string CodeOf(int factoryIndex) => GameFactory.Find<ovItemInfo>(factoryIndex) is var info && info != null ? info!.itemcode : "";
+    static string CodeOf(int factoryIndex) => GameFactory.Find<ovItemInfo>(factoryIndex) is var info && info != null ? info.itemcode : "";
 
     public static int GetWeaponType(int factoryIndex) => GetWeaponType(CodeOf(factoryIndex));
 

@@ -24,6 +24,6 @@ public static partial class UIUtil
     // 0 to 100.
     public static void ProgressLoadingUI(float percent)
     {
-        if (LoadingUI.loadingUI != null) LoadingUI.loadingUI!.Progress(percent);
+        if (LoadingUI.loadingUI != null) LoadingUI.loadingUI.Progress(percent);
     }
 }

@@ -5,6 +5,6 @@ public static partial class UIUtil
     public static void ShowResultPage(bool bShow, bool bWin)
     {
         var hud = GameUI.instance;
-        if (hud != null) hud!.ShowResultPage(bShow, bWin);
+        if (hud != null) hud.ShowResultPage(bShow, bWin);
     }
 }

@@ -12,7 +12,7 @@ public static partial class UIUtil
     public static Vector3 ConvertPosToUI(Vector3 screenPos)
     {
         var root = GameUI.UiRoot;
-        return root == null ? default : new(FromMiddle(root!, screenPos), 0);
+        return root == null ? default : new(FromMiddle(root, screenPos), 0);
     }
 
     static Vector2 FromMiddle(UIRoot root, Vector3 screenPos) => (new Vector2(screenPos.X, screenPos.Y) - Screen.Size / 2) * Design(root);
@@ -30,7 +30,7 @@ public static partial class UIUtil
         result = GLOBAL.INVALID_VECTOR3;
         var root = GameUI.UiRoot;
         if (root == null) return false;
-        var place = FromMiddle(root!, screenPos);
+        var place = FromMiddle(root, screenPos);
         if (screenPos.Z > 0 && screenPos.X > 0 && screenPos.X < Screen.Width && screenPos.Y > 0 && screenPos.Y < Screen.Height)
         {
             result = new(place, 0);
@@ -38,7 +38,7 @@ public static partial class UIUtil
         }
         if (place == default) return false;
         var way = Vector2.Normalize(screenPos.Z < 0 ? -place : place) * Far;
-        var corner = Screen.Size / 2 * Design(root!) - new Vector2(offsetX, offsetY);
+        var corner = Screen.Size / 2 * Design(root) - new Vector2(offsetX, offsetY);
         ReadOnlySpan<Vector2> frame = [corner, new(-corner.X, corner.Y), -corner, new(corner.X, -corner.Y), corner];
         for (int i = 0; i < 4; i++)
             if (Math2d.LineSegmentsIntersection(default, way, frame[i], frame[i + 1], out var edge) && edge != default)

@@ -11,7 +11,7 @@ public static partial class UIUtil
     public static void ShowRankUpUI()
     {
         var data = Core.Presenter.Get<QZManager>();
-        if (data == null || !data!.IsRankUp) return;
+        if (data == null || !data.IsRankUp) return;
         data.IsRankUp = false;
         PopUps.PopUpClick(EPopUpMenu.POP_RankUP);
     }

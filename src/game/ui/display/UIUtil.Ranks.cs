@@ -7,9 +7,9 @@ public static partial class UIUtil
     const int TierText = 9160;
 
     public static ovRankInfo? GetRankInfo(int level) => GameFactory.Find<ovRankInfo>(level);
-    public static int GetCurrRankIndex(int level) => GetRankInfo(level) is var rank && rank != null ? rank!.rankIndex : 0;
-    public static int GetCurrSubRankIndex(int level) => GetRankInfo(level) is var rank && rank != null ? rank!.isubIndex : 0;
-    public static string GetCurrRankName(int level) => GetRankInfo(level) is var rank && rank != null ? rank!.strRepresentName : "";
+    public static int GetCurrRankIndex(int level) => GetRankInfo(level) is var rank && rank != null ? rank.rankIndex : 0;
+    public static int GetCurrSubRankIndex(int level) => GetRankInfo(level) is var rank && rank != null ? rank.isubIndex : 0;
+    public static string GetCurrRankName(int level) => GetRankInfo(level) is var rank && rank != null ? rank.strRepresentName : "";
     public static string GetCurrRankIcon(int level, string type) => $"Rank_{type}{GetCurrRankIndex(level):00}";
     public static string GetCurrSubRankIcon(int level) => $"Rank_C_{GetCurrSubRankIndex(level):00}";
 
@@ -32,11 +32,11 @@ public static partial class UIUtil
     // Fills the widgets that are there: with the tier for a ranked match, else with the rank. Blind hides the number.
     public static void GetCurrRankTierAuto(bool bRankMatch, int level, int exp, int elo_point, int elo_ranking, Sprite? mainIcon, Sprite? subIcon, Label? rank_tier_text, Label? exp_point_text, Label? exp_point, bool bShowBlind)
     {
-        if (mainIcon != null) mainIcon!.SpriteName = bRankMatch ? GetCurrRankTierIcon(elo_point, elo_ranking) : GetCurrRankIcon(level, "");
-        if (subIcon != null) subIcon!.SpriteName = bRankMatch ? "button_top01" : GetCurrSubRankIcon(level);
-        if (rank_tier_text != null) rank_tier_text!.Text = bRankMatch ? GetCurrRankTierName(elo_point, elo_ranking) : GetCurrRankName(level);
-        if (exp_point != null) exp_point!.Text = (bShowBlind ? 0 : bRankMatch ? elo_point : exp).ToString();
-        if (exp_point_text != null) exp_point_text!.Text = Text(bRankMatch ? 9171 : 240);
+        if (mainIcon != null) mainIcon.SpriteName = bRankMatch ? GetCurrRankTierIcon(elo_point, elo_ranking) : GetCurrRankIcon(level, "");
+        if (subIcon != null) subIcon.SpriteName = bRankMatch ? "button_top01" : GetCurrSubRankIcon(level);
+        if (rank_tier_text != null) rank_tier_text.Text = bRankMatch ? GetCurrRankTierName(elo_point, elo_ranking) : GetCurrRankName(level);
+        if (exp_point != null) exp_point.Text = (bShowBlind ? 0 : bRankMatch ? elo_point : exp).ToString();
+        if (exp_point_text != null) exp_point_text.Text = Text(bRankMatch ? 9171 : 240);
     }
 
     // A clan's emblem, on two sprites that lie on each other.

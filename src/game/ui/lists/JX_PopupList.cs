@@ -9,6 +9,6 @@ public sealed class JX_PopupList : DropDown
     protected override void Created()
     {
         base.Created();
-        if (customItemPrefab != null) customItemPrefab!.Active = false;
+        if (customItemPrefab != null) customItemPrefab.Active = false;
     }
 }

@@ -26,10 +26,10 @@ public class JX_ScrollGrid : Grid
     public override void Reposition()
     {
         if (scrollView == null) Init();
-        if (scrollView != null) Place(scrollView!);
+        if (scrollView != null) Place(scrollView);
         if (KeepWithinPanel && scrollView != null)
         {
-            scrollView!.InvalidateBounds();
+            scrollView.InvalidateBounds();
             scrollView.RestrictWithinBounds(true);
         }
         Repositioned?.Invoke();

@@ -108,7 +108,7 @@ public partial class JX_ScrollView
         float a = Math.Clamp(side * contentMin / contentSize, 0, 1), b = Math.Clamp(side * contentMax / contentSize, 0, 1), pad = a + b;
         float value = pad > .001f ? inverted ? 1 - a / pad : a / pad : inverted ? 0 : 1;
         if (bar == null) return value;
-        bar!.SetSilently(value);
+        bar.SetSilently(value);
         if (bar is ScrollBar real) real.Size = 1 - pad;
         if (HideBars) bar.Object.Active = larger;
         return value;

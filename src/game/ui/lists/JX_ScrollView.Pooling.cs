@@ -58,7 +58,7 @@ public partial class JX_ScrollView
         var record = m_Viewlist[from];
         m_Viewlist.RemoveAt(from);
         m_Viewlist.Insert(to, record);
-        if (record.uiObj != null) record.uiObj!.Index = to;
+        if (record.uiObj != null) record.uiObj.Index = to;
         if (!moved.Contains(record)) moved.Add(record);
     }
 
@@ -84,7 +84,7 @@ public partial class JX_ScrollView
         foreach (var record in drawn)
         {
             if (record.uiScrollObj == null) return;
-            record.uiScrollObj!.Draw(dataReference, record);
+            record.uiScrollObj.Draw(dataReference, record);
         }
     }
 }

@@ -81,7 +81,7 @@ public partial class JX_ScrollView : ScrollArea
     {
         var maker = grid.Object.Get<LobbyGrid>();
         if (maker == null) return;
-        for (int i = 0; i < create_cnt; i++) maker!.AddItem();
+        for (int i = 0; i < create_cnt; i++) maker.AddItem();
     }
 
     void _Init(int itemcnt)

@@ -16,15 +16,15 @@ public sealed class JX_ScrollViewController : Component
     {
         sortInfo.InitializeContentList(size);
         if (scrollview == null) return;
-        scrollview!.Init(size);
+        scrollview.Init(size);
         if (scrollview.Grid != null || grid == null) return;
         dfunc = drawFunc;
-        scrollview.RegisterValues(grid!, createFunc ?? CreateItems, DrawItems);
+        scrollview.RegisterValues(grid, createFunc ?? CreateItems, DrawItems);
     }
 
     public void CreateItems(JX_ScrollGrid grid, int create_cnt)
     {
-        if (scrollview != null) scrollview!.CreateItems(grid, create_cnt);
+        if (scrollview != null) scrollview.CreateItems(grid, create_cnt);
     }
 
     public void DrawItems(JX_ScrollGrid grid, poolingInfo[] drawInfo)
@@ -39,7 +39,7 @@ public sealed class JX_ScrollViewController : Component
 
     public void Refresh(bool isInit = false)
     {
-        if (scrollview != null) scrollview!.Refresh(sortList.Count);
+        if (scrollview != null) scrollview.Refresh(sortList.Count);
     }
 
     public void Sort(stSortInfo.onCompleteSortc? sortFunc, int _compareSize) => sortInfo.Sort(sortFunc, _compareSize);
@@ -48,12 +48,12 @@ public sealed class JX_ScrollViewController : Component
     public void Draw_AfterSorting(stSortInfo.onCompleteSortc? sortFunc, int _compareSize)
     {
         Sort(sortFunc, _compareSize);
-        if (scrollview != null) scrollview!.Refresh();
+        if (scrollview != null) scrollview.Refresh();
     }
 
     public void Draw_AfterSorting(stSortInfo.onCompleteSortc? sortFunc, int[]? __sortKey)
     {
         Sort(sortFunc, __sortKey);
-        if (scrollview != null) scrollview!.Refresh();
+        if (scrollview != null) scrollview.Refresh();
     }
 }

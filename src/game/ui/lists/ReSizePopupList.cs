@@ -19,6 +19,6 @@ public sealed class ReSizePopupList : Component
     public void ReSize()
     {
         foreach (var entry in ResizeList)
-            if (entry.BaseSize != null && entry.ConvertSize != null) entry.ConvertSize!.Width = (int)MathF.Max(entry.BaseSize!.Width, Least);
+            if (entry.BaseSize != null && entry.ConvertSize != null) entry.ConvertSize.Width = (int)MathF.Max(entry.BaseSize.Width, Least);
     }
 }

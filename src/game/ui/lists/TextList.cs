@@ -12,6 +12,6 @@ public sealed class TextList : Component
     [Handler]
     public void AddText()
     {
-        if (list != null) list!.Add(Text(Greeting));
+        if (list != null) list.Add(Text(Greeting));
     }
 }

@@ -17,6 +17,6 @@ public sealed class poolingInfo
 
     public void RefreshUiIndex()
     {
-        if (uiObj != null) uiIndex = uiObj!.Index;
+        if (uiObj != null) uiIndex = uiObj.Index;
     }
 }

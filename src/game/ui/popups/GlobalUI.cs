@@ -169,7 +169,7 @@ public sealed partial class GlobalUI : Component
     {
         var page = FindPopup(target);
         if (page == null) return;
-        page!.Object.Active = false;
+        page.Object.Active = false;
         PopUpStack.Remove(page);
         if (currentPopUpPage == page) currentPopUpPage = null;
         if (PopUpStack.Count > 0) SetCurrentToTop();
@@ -235,7 +235,7 @@ public sealed partial class GlobalUI : Component
         for (int i = PopUpStack.Count - 1; i >= 0; i--)
         {
             var home = PopUpStack[i].Object.Parent;
-            if (home != null && home!.Name.Contains(nameof(EUICategory.Common))) continue;
+            if (home != null && home.Name.Contains(nameof(EUICategory.Common))) continue;
             PopUpStack[i].Object.Active = false;
             PopUpStack.RemoveAt(i);
         }

@@ -24,7 +24,7 @@ public sealed class POP_PushAlarm : PopUpPage
         Object.Active = true;
         alpha.Play(0, 1);
         var tweens = Object.Get<TweenHelper>();
-        if (tweens != null) tweens!.Reset();
+        if (tweens != null) tweens.Reset();
     }
 
     // The notice has come, or gone.

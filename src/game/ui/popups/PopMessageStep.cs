@@ -16,8 +16,8 @@ public sealed class PopMessageStep : PopUpPage
     {
         ActionFunc = Func;
         SetText(msgType);
-        if (cancleButtonCollider != null) cancleButtonCollider!.Enabled = true;
-        if (closeButtonCollider != null) closeButtonCollider!.Enabled = true;
+        if (cancleButtonCollider != null) cancleButtonCollider.Enabled = true;
+        if (closeButtonCollider != null) closeButtonCollider.Enabled = true;
     }
 
     public override void EnterPopUp(ProcessAction? Func, string type)
@@ -70,6 +70,6 @@ public sealed class PopMessageStep : PopUpPage
         int refused = msgtype;
         msgtype = 0;
         if (refused is TakeBuff or BuyBuff && GlobalUI.instance != null) PopUps.PopUpClose();      // what the buff item was to be taken from
-        if (refused == AfterMatch && LobbyUI.instance != null) LobbyUI.instance!.ProcecssShowPopups();
+        if (refused == AfterMatch && LobbyUI.instance != null) LobbyUI.instance.ProcecssShowPopups();
     }
 }

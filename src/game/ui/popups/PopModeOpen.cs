@@ -10,7 +10,7 @@ public sealed class PopModeOpen : PopUpPage
 
     public EModeOpenType eModeType = EModeOpenType.None;
 
-    static Queue<EModeOpenType>? Waiting => LobbyUI.instance == null ? null : LobbyUI.instance!.ModeOpenQueue;
+    static Queue<EModeOpenType>? Waiting => LobbyUI.instance == null ? null : LobbyUI.instance.ModeOpenQueue;
 
     public override void EnterPopUp() => Init();
 

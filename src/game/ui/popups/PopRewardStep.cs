@@ -43,8 +43,8 @@ public sealed class PopRewardStep : PopUpPage
     static void Draw(RewardItem slot, RewardStepItem reward)
     {
         var record = GameFactory.Find<ovItemInfo>(reward.itemindex);
-        slot.uiItemImg.SpriteName = record == null ? "" : record!.itemimage;
-        slot.uiItemGrade.SpriteName = record == null || record!.itemgradecolor == "" ? ITEMGRADE : record.itemgradecolor;
+        slot.uiItemImg.SpriteName = record == null ? "" : record.itemimage;
+        slot.uiItemGrade.SpriteName = record == null || record.itemgradecolor == "" ? ITEMGRADE : record.itemgradecolor;
         slot.uiItemCount.Text = reward.itemcnt.ToString(CultureInfo.InvariantCulture);
     }
 
@@ -53,6 +53,6 @@ public sealed class PopRewardStep : PopUpPage
     {
         ClosePopUp();
         var friends = Main_Friend.Instance;
-        if (friends != null && info != null) friends!.Click_KakaoInviteReward(info.rewardIndex);
+        if (friends != null && info != null) friends.Click_KakaoInviteReward(info.rewardIndex);
     }
 }

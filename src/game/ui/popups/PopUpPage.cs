@@ -55,6 +55,6 @@ public abstract class PopUpPage : Component
     void RestartTweens()
     {
         var tweens = Object.Get<TweenHelper>();
-        if (tweens != null) tweens!.Reset();
+        if (tweens != null) tweens.Reset();
     }
 }

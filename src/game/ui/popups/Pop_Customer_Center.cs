@@ -9,13 +9,13 @@ public sealed class Pop_Customer_Center : Component
     {
         GlobalUI.uiwebview?.PushStack(EPopWebView.Customer);
         Object.Active = true;
-        if (webview != null) webview!.CallWebView(url, true);
+        if (webview != null) webview.CallWebView(url, true);
     }
 
     [Handler]
     public void ClosePopup()
     {
-        if (webview != null) webview!.RemoveWebView();
+        if (webview != null) webview.RemoveWebView();
         GlobalUI.uiwebview?.ClosePopup();
         Object.Active = false;
     }

@@ -28,7 +28,7 @@ public sealed class Pop_Exit : Component
         if (call.Error != null || mTex != null) yield break;
         mTex = Texture.Load(call.Bytes);
         if (mTex == null || targettexture == null) yield break;
-        targettexture!.Texture = mTex;
+        targettexture.Texture = mTex;
         if (pixelPerfect) targettexture.FitSize();
     }
 
@@ -52,7 +52,7 @@ public sealed class Pop_Exit : Component
     void Show(bool on)
     {
         Object.Active = on;
-        if (activeobj != null) activeobj!.Active = on;
+        if (activeobj != null) activeobj.Active = on;
     }
 
     protected override void Destroyed() => mTex.Destroy();

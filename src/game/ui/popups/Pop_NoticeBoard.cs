@@ -13,14 +13,14 @@ public sealed class Pop_NoticeBoard : Component
     {
         GlobalUI.uiwebview?.PushStack(EPopWebView.NoticeBoard);
         Object.Active = true;
-        if (webview != null) webview!.CallWebView(url, true);
+        if (webview != null) webview.CallWebView(url, true);
         bLogin = isLogin;
     }
 
     [Handler]
     public void Button_Back()
     {
-        if (webview != null) webview!.Process_back();
+        if (webview != null) webview.Process_back();
     }
 
     [Handler]
@@ -32,7 +32,7 @@ public sealed class Pop_NoticeBoard : Component
             bLogin = false;
             Boxes.Start_LoadWaitUI(Text(WaitText), false);
         }
-        if (webview != null) webview!.RemoveWebView();
+        if (webview != null) webview.RemoveWebView();
         Object.Active = false;
         GlobalUI.uiwebview?.ClosePopup();
     }

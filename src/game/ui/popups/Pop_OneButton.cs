@@ -43,7 +43,7 @@ public sealed class Pop_OneButton : Component
             case eType_pop.Quit: App.Quit(); break;
             case eType_pop.Restart: RestartAppForAOS(); break;
             case eType_pop.NetworkDisconnected:
-                if (GameUI.instance != null) GameUI.instance!.Exit_NetworkDisconnected();
+                if (GameUI.instance != null) GameUI.instance.Exit_NetworkDisconnected();
                 break;
             case eType_pop.RetryConnectLobbyServer:
                 if (Core.ScenePresenter is LobbyScene lobby) lobby.ConnectLobbyServer_Req();

@@ -57,8 +57,8 @@ public sealed class Pop_SingleGetWnd : PopUpPage
         {
             var slot = child.Get<PopMailRewardItem>();
             if (slot == null) continue;
-            ui.Add(slot!);
-            slot!.CloseUI();
+            ui.Add(slot);
+            slot.CloseUI();
             child.Active = false;
         }
     }
@@ -77,7 +77,7 @@ public sealed class Pop_SingleGetWnd : PopUpPage
             if (i >= data.Count) ui[i].CloseUI();
             ui[i].Object.Active = i < data.Count;
         }
-        if (objselectGrid != null) objselectGrid!.Reposition();
+        if (objselectGrid != null) objselectGrid.Reposition();
     }
 
     public static ItemType GetItemType(string itemcode) =>
@@ -131,7 +131,7 @@ public sealed class Pop_SingleGetWnd : PopUpPage
     {
         if (LobbyUI.instance != null)
         {
-            LobbyUI.instance!.bIsJustResult = false;
+            LobbyUI.instance.bIsJustResult = false;
             LobbyUI.instance.strNewItemcCode = reward.itemcode;
             LobbyUI.instance.iNewWeaponGunStar = QZManager.GetWeaponSpec(reward.isn, 0).weaponGunStar;
         }

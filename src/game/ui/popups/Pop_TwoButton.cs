@@ -122,7 +122,7 @@ public sealed class Pop_TwoButton : Component
                 if (Core.ScenePresenter is LobbyScene lobby) lobby.AccountLoadForAccountLink(false);
                 break;
             case eType_pop.TrainingRestart:
-                if (GameUI.instance != null) GameUI.instance!.OnClick_Popup_Training_Start();
+                if (GameUI.instance != null) GameUI.instance.OnClick_Popup_Training_Start();
                 break;
             default: CheckType(); break;
         }
@@ -141,21 +141,21 @@ public sealed class Pop_TwoButton : Component
                 App.OpenPage(_linkURL);
                 App.Quit();
                 break;
-            case eType_pop.DropOut when lobby != null: lobby!.DropOut(); break;
-            case eType_pop.WaitDropOut when start != null: start!.CancelDropOut(); break;
-            case eType_pop.LogOut when lobby != null: lobby!.Logout(); break;
-            case eType_pop.AccountLoad when lobby != null: lobby!.AccountLoadForAccountLink(true); break;
-            case eType_pop.ExitGame when match != null: match!.ExitBtnClick_UserQuit(false); break;
-            case eType_pop.Guest when start != null: start!.OnClick_LoginButton(eLoginType.TYPE_GUEST, true, ""); break;
-            case eType_pop.TrainingRestart when match != null: match!.OnClick_Popup_Training_Retry(); break;
+            case eType_pop.DropOut when lobby != null: lobby.DropOut(); break;
+            case eType_pop.WaitDropOut when start != null: start.CancelDropOut(); break;
+            case eType_pop.LogOut when lobby != null: lobby.Logout(); break;
+            case eType_pop.AccountLoad when lobby != null: lobby.AccountLoadForAccountLink(true); break;
+            case eType_pop.ExitGame when match != null: match.ExitBtnClick_UserQuit(false); break;
+            case eType_pop.Guest when start != null: start.OnClick_LoginButton(eLoginType.TYPE_GUEST, true, ""); break;
+            case eType_pop.TrainingRestart when match != null: match.OnClick_Popup_Training_Retry(); break;
             case eType_pop.ClanDonation:
                 var donation = GlobalUI.instance == null ? null : PopUps.FindPopup(EPopUpMenu.PopClan_Donation) as PopClan_Donation;
-                if (donation != null) donation!.OnClick_Donation_OK();
+                if (donation != null) donation.OnClick_Donation_OK();
                 break;
             case eType_pop.UnLock_Weapon or eType_pop.UnLock_Character or eType_pop.UnLock_Mode or eType_pop.UnLock_Map:
                 UnlockPop_Control.Instance.UnLockPopUp();
                 break;
-            case eType_pop.UnLock_Recource when LobbyUI.instance != null: LobbyUI.instance!.Click_DownLoadUnlock(); break;
+            case eType_pop.UnLock_Recource when LobbyUI.instance != null: LobbyUI.instance.Click_DownLoadUnlock(); break;
             default: CheckType(); break;
         }
     }

@@ -5,7 +5,7 @@ public static partial class Util
 {
     const int Places = 3;               // of those who win when everybody fights alone
 
-    static GameInfo? Battle => GameEngine.instance == null || GameEngine.instance!.currentGameinfo == null ? null : GameEngine.instance!.currentGameinfo;
+    static GameInfo? Battle => GameEngine.instance == null || GameEngine.instance.currentGameinfo == null ? null : GameEngine.instance.currentGameinfo;
     static int MyTeam => GameRegistry.Current?.MyPlayer?.TeamID ?? -1;
 
     public static bool IsOffenceTeam(int teamID) => teamID == (int)ETeam.Red;
@@ -55,18 +55,18 @@ public static partial class Util
     public static void SetGrayScale(bool bOn)
     {
         var battle = Battle;
-        var camera = battle == null ? null : battle!.currentGameCamera;
+        var camera = battle == null ? null : battle.currentGameCamera;
         if (camera == null) return;
-        camera!.SetOnGrayScale(bOn);
-        if (!bOn) camera!.SetLowPassFilter(0);
+        camera.SetOnGrayScale(bOn);
+        if (!bOn) camera.SetLowPassFilter(0);
     }
 
     public static int GetComboCount()
     {
         var hud = GameUI.instance;
-        var home = hud == null ? null : hud!.objCombo;
-        var combo = home == null ? null : home!.Get<ComboUI>();
-        return combo == null ? 0 : combo!.ComboCount;
+        var home = hud == null ? null : hud.objCombo;
+        var combo = home == null ? null : home.Get<ComboUI>();
+        return combo == null ? 0 : combo.ComboCount;
     }
 
     public static int GetResurrectPrice() => GLOBAL.INGAME.RESURRECT_PRICE;

@@ -15,7 +15,7 @@ public static partial class Util
             return;
         }
         var search = PopMatchMaking.instance;
-        if (search != null && search!.IsShow())
+        if (search != null && search.IsShow())
         {
             PopUps.PopUpClose(EPopUpMenu.POP_MatchMaking);
             Boxes.Popup_RetryConnect_LobbyServer();

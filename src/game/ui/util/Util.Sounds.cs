@@ -7,11 +7,11 @@ public static partial class Util
 
     public static void PlaySound(string tag, UISound.Trigger trigger)
     {
-        if (SceneSound is var sound && sound != null) sound!.Play(tag, trigger);
+        if (SceneSound is var sound && sound != null) sound.Play(tag, trigger);
     }
 
     public static void StopSound(string tag)
     {
-        if (SceneSound is var sound && sound != null) sound!.Stop(tag);
+        if (SceneSound is var sound && sound != null) sound.Stop(tag);
     }
 }

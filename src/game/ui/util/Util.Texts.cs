@@ -9,7 +9,7 @@ public static partial class Util
     public static string GetStringLanguageTable(int index)
     {
         var texts = LanguageManager.GetInstance();
-        return texts == null ? "" : texts!.GetTextLanguageTable(index);
+        return texts == null ? "" : texts.GetTextLanguageTable(index);
     }
 
     // The same with its places filled in; as it stands when they do not fit.

@@ -13,7 +13,7 @@ public sealed class AutoCounter
         public float curr_StartDelay;    // since it was pressed
         public bool bCounter_Start;      // it repeats
 
-        public bool IsPressed => bt != null && bt!.State == ButtonState.Pressed;
+        public bool IsPressed => bt != null && bt.State == ButtonState.Pressed;
 
         public bool IsDue(float startDelay, float interval)
         {

@@ -11,7 +11,7 @@ public sealed class Category_info(EUICategory category = EUICategory.None, Scene
     public PopUpPage? GetPopup(EPopUpMenu pop, SceneObject template)
     {
         if (!m_InstanceObj.TryGetValue(pop, out var made) || made == null) m_InstanceObj[pop] = made = Scene.Create(template, m_ParentObj);
-        return made!.Get<PopUpPage>();
+        return made.Get<PopUpPage>();
     }
 
     public PopUpPage? GetPopup(EPopUpMenu popupMenu) => m_InstanceObj.TryGetValue(popupMenu, out var made) && made != null ? made.Get<PopUpPage>() : null;
@@ -19,7 +19,7 @@ public sealed class Category_info(EUICategory category = EUICategory.None, Scene
     // Destroys all that hangs on the branch, also what others have attached.
     public void ClearObjects()
     {
-        if (m_ParentObj != null) m_ParentObj!.DestroyChildren();
+        if (m_ParentObj != null) m_ParentObj.DestroyChildren();
         m_InstanceObj.Clear();
     }
 }

@@ -10,8 +10,8 @@ public abstract class ControlHelper
     public abstract void Init();
 
     // A path of direct children: "Amount/Ground/Count_Txt".
-    public static SceneObject? GetUIGameObject(SceneObject? go, string childName) => go == null ? null : go!.Find(childName);
+    public static SceneObject? GetUIGameObject(SceneObject? go, string childName) => go == null ? null : go.Find(childName);
 
     public static T? GetUIControl<T>(SceneObject? go, string childName) where T : Component =>
-        GetUIGameObject(go, childName) is var found && found != null ? found!.Get<T>() : null;
+        GetUIGameObject(go, childName) is var found && found != null ? found.Get<T>() : null;
 }

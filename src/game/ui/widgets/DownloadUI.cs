@@ -20,14 +20,14 @@ public sealed partial class DownloadUI : Component
 
     protected override void Created()
     {
-        if (uiPercent != null) uiPercent!.Text = "0 %";
+        if (uiPercent != null) uiPercent.Text = "0 %";
         Show(false, false);
-        if (video != null) video!.Film = "QZIV";
+        if (video != null) video.Film = "QZIV";
     }
 
     public void Initialize_Download_UI()
     {
-        if (objConfirm != null) objConfirm!.Active = true;
+        if (objConfirm != null) objConfirm.Active = true;
         Ad_Banner.HideShown();
     }
 
@@ -36,23 +36,23 @@ public sealed partial class DownloadUI : Component
 
     void Show(bool question, bool gauge)
     {
-        if (objConfirm != null) objConfirm!.Active = question;
-        if (objGage != null) objGage!.Active = gauge;
+        if (objConfirm != null) objConfirm.Active = question;
+        if (objGage != null) objGage.Active = gauge;
     }
 
-    public bool IsShowDownloadingUI() => objConfirm != null && objConfirm!.Active || objGage != null && objGage!.Active;
+    public bool IsShowDownloadingUI() => objConfirm != null && objConfirm.Active || objGage != null && objGage.Active;
 
     // In bytes.
     public void SetTotalSize(float size)
     {
-        if (uiTotalMB != null) uiTotalMB!.Text = (long)(size / 1024 / 1024) + " MB";
+        if (uiTotalMB != null) uiTotalMB.Text = (long)(size / 1024 / 1024) + " MB";
     }
 
     public void SetDownloadGage(float value)
     {
         DownloadGage = value;
-        if (uiPercent != null) uiPercent!.Text = value.ToString("F2", CultureInfo.InvariantCulture) + " %";
-        if (uiDownGage != null) uiDownGage!.FillAmount = value * .01f;
+        if (uiPercent != null) uiPercent.Text = value.ToString("F2", CultureInfo.InvariantCulture) + " %";
+        if (uiDownGage != null) uiDownGage.FillAmount = value * .01f;
         Ad_Banner.HideShown();
     }
 
@@ -73,7 +73,7 @@ public sealed partial class DownloadUI : Component
         {
             for (int i = 0; i < uiImage.Count; i++) uiImage[i].Active = i == imageIndex;
             if (++imageIndex >= uiImage.Count) imageIndex = 0;
-            if (uiTip != null) uiTip!.Text = "";
+            if (uiTip != null) uiTip.Text = "";
             yield return Wait.Seconds(SHOW_TIP_DELAY);
         }
     }
@@ -81,17 +81,17 @@ public sealed partial class DownloadUI : Component
     public Steps PlayVideo()
     {
         if (video == null || uiVideo == null) yield break;
-        video!.Prepare();
+        video.Prepare();
         if (!video.Prepared) yield return Wait.Seconds(1);
-        uiVideo!.Texture = video.Output;
+        uiVideo.Texture = video.Output;
         video.Play();
         uiVideo.Object.Active = true;
     }
 
     public void VideoStop()
     {
-        if (video != null && video!.Playing) video.Stop();
-        if (uiVideo != null) uiVideo!.Object.Active = false;
+        if (video != null && video.Playing) video.Stop();
+        if (uiVideo != null) uiVideo.Object.Active = false;
     }
 
     public void Cancel() => Object.Active = false;

@@ -12,11 +12,11 @@ public sealed class LoadWait : Component
 
     public void SetMsg(string msg)
     {
-        if (_msgLabel != null && msg != Unchanged) _msgLabel!.Text = msg;
+        if (_msgLabel != null && msg != Unchanged) _msgLabel.Text = msg;
     }
 
     public void SetBackGroundImage(string spriteName)
     {
-        if (_bgImage != null) _bgImage!.SpriteName = spriteName;
+        if (_bgImage != null) _bgImage.SpriteName = spriteName;
     }
 }

@@ -15,7 +15,7 @@ public sealed partial class LoadingUI : Component
 
     protected override void Created() => Object.KeepAcrossLevels();
 
-    public static bool IsShow() => loadingUI != null && loadingUI!.Object.Active;
+    public static bool IsShow() => loadingUI != null && loadingUI.Object.Active;
 
     public void SetShow()
     {
@@ -23,9 +23,9 @@ public sealed partial class LoadingUI : Component
         Progress(0);
         var map = Util.GetCurrBattleInfo();
         if (map == null && Util.IsTrainingModePlay()) map = GameFactory.Find<ovBattleInfo>(TrainingMap);
-        if (map != null) uiImage.SpriteName = AnyOf(map!.loadingImageName) ?? "";
+        if (map != null) uiImage.SpriteName = AnyOf(map.loadingImageName) ?? "";
         var mode = Util.GetCurrModeInfo();
-        if (mode != null) uiTip.Text = mode!.loadingTipDescIndex.Length > 0 ? Text(AnyOf(mode.loadingTipDescIndex)) : "";
+        if (mode != null) uiTip.Text = mode.loadingTipDescIndex.Length > 0 ? Text(AnyOf(mode.loadingTipDescIndex)) : "";
         Boxes.End_LoadWaitUI();
     }
 

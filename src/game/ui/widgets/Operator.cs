@@ -15,19 +15,19 @@ public sealed class Operator : Component
     public void SetOperator(EOperatorChar operChar)
     {
         objOperator = operatorList[(int)operChar];
-        objOperator!.Active = true;
+        objOperator.Active = true;
     }
 
     public void ShowOperatorCharacter(bool flag)
     {
-        if (objOperator != null) objOperator!.Active = flag;
+        if (objOperator != null) objOperator.Active = flag;
         if (!flag) foreach (var portrait in operatorList) portrait.Active = false;
     }
 
     public void SetOperatorText(string name, string text, bool btnActive)
     {
-        if (uiName != null) uiName!.Text = name;
-        if (uiText != null) uiText!.Text = text;
+        if (uiName != null) uiName.Text = name;
+        if (uiText != null) uiText.Text = text;
         if (btnActive) ShowNext(true);
         bExitButtoneDown = false;
     }
@@ -41,17 +41,17 @@ public sealed class Operator : Component
             return;
         }
         if (objOperator == null) return;
-        var picture = objOperator!.Get<Sprite>();
-        if (picture != null) picture!.Flip = side == EOperatorLook.Right ? Flip.Horizontal : Flip.None;
+        var picture = objOperator.Get<Sprite>();
+        if (picture != null) picture.Flip = side == EOperatorLook.Right ? Flip.Horizontal : Flip.None;
         var anchor = objOperator.Get<Anchor>();
         var root = GameUI.UiRoot != null ? GameUI.UiRoot : UIRoot.Of(Object);
-        if (anchor != null && root != null) anchor!.PixelOffset = new(root!.manualWidth * (xpos - .5f), anchor.PixelOffset.Y);
+        if (anchor != null && root != null) anchor.PixelOffset = new(root.manualWidth * (xpos - .5f), anchor.PixelOffset.Y);
     }
 
     public void ExitOperator()
     {
         if (objOperator == null) return;
-        objOperator!.Active = false;
+        objOperator.Active = false;
         objOperator = null;
         ShowNext(false);
     }
@@ -60,6 +60,6 @@ public sealed class Operator : Component
 
     void ShowNext(bool on)
     {
-        if (objNextBtn != null) objNextBtn!.Active = on;
+        if (objNextBtn != null) objNextBtn.Active = on;
     }
 }

@@ -12,15 +12,15 @@ public sealed class TweenControl : Component
     public void TweenObject()
     {
         if (objTweenGroup == null) return;
-        objTweenGroup!.Active = true;
+        objTweenGroup.Active = true;
         var tween = objTweenGroup.Get<Tween>();
-        if (tween != null) tween!.Play(!bTweenOn);
+        if (tween != null) tween.Play(!bTweenOn);
         bTweenOn = !bTweenOn;
         FlipImage();
     }
 
     public void FlipImage()
     {
-        if (uiFlipImage != null) uiFlipImage!.Flip = bTweenOn ? Flip.None : Flip.Horizontal;
+        if (uiFlipImage != null) uiFlipImage.Flip = bTweenOn ? Flip.None : Flip.Horizontal;
     }
 }

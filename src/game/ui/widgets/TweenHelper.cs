@@ -8,7 +8,7 @@ public sealed class TweenHelper : Component
     protected override void Created()
     {
         var shield = Object.Get<TouchArea>();
-        if (shield != null && Object.Get<Panel>() != null) shield!.Size = Screen.Size;
+        if (shield != null && Object.Get<Panel>() != null) shield.Size = Screen.Size;
     }
 
     // From the beginning, in the direction that each was last made for.

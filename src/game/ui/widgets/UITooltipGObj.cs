@@ -14,6 +14,6 @@ public sealed class UITooltipGObj : Component, IPressed
 
     void Show(bool on)
     {
-        if (Target != null) Target!.Active = on;
+        if (Target != null) Target.Active = on;
     }
 }

@@ -22,7 +22,7 @@ public abstract class UIWndBase : Component
     {
         if (usingGameMode.Length == 0) return true;
         var mode = Util.GetCurrModeInfo();
-        return mode != null && Array.IndexOf(usingGameMode, (eGameMode)mode!.iFactoryIndex) >= 0;
+        return mode != null && Array.IndexOf(usingGameMode, (eGameMode)mode.iFactoryIndex) >= 0;
     }
 
     public void SetVisible(bool bShow) => Object.Active = IsUsing && bShow;

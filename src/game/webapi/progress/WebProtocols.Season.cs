@@ -15,7 +15,7 @@ public sealed partial class WebProtocols
 
     public Steps GetPvPInfo(long usn, int modeInfoIndex, OnProtocolComplete onComplete)
     {
-        int gameType = (GameFactory.Find<ovModeInfo>(modeInfoIndex) is var mode && mode != null ? mode!.iFactoryIndex : 0) + GLOBAL.INGAME.PVP_GAMETYPE;
+        int gameType = (GameFactory.Find<ovModeInfo>(modeInfoIndex) is var mode && mode != null ? mode.iFactoryIndex : 0) + GLOBAL.INGAME.PVP_GAMETYPE;
         return Packet(new(PROTOCOL_GET_PVP_INFO) { usn, gameType }, onComplete, reply => PvPRecord(usn).SetPvPInfoData(reply, gameType));
     }
 

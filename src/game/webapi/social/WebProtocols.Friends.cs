@@ -108,7 +108,7 @@ public sealed partial class WebProtocols
         yield return Wait.For(AskFriend(new(PROTOCOL_RETAIN_FRIEND) { usn, f_usn }, done => ok = done));
         if (ok && Me.GetFriend(f_usn) is { } friend && GameFactory.Find<ovVIPInfo>(friend.vip_level) is var vip && vip != null)
         {
-            int gold = (int)((vip!.fRetainGold + 1) * 100);
+            int gold = (int)((vip.fRetainGold + 1) * 100);
             yield return Wait.For(SendMail(f_usn, usn, Me.NickName, "용병으로 고용된 골드 보상", $"골드 {gold} 획득 가능", GoldByMail, false, gold, done => ok = done));
         }
         onComplete(ok);

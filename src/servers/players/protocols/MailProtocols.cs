@@ -67,7 +67,7 @@ static class MailProtocols
         (long friend, long me) = (call.Long(2), call.Player(3));
         Call.Need(call.Run($"update friends set pay = 'N' where usn = {me} and f_usn = {friend} and pay = 'Y'") > 0, ERR_NOT_RETAIN_FRIEND);
         var vip = call.Content.Find<ovVIPInfo>((int)call.Get<long>($"select vip_level from accounts where usn = {friend}"));
-        int gold = (int)(((vip != null ? vip!.fRetainGold : 0) + 1) * 100);
+        int gold = (int)(((vip != null ? vip.fRetainGold : 0) + 1) * 100);
         string nick = call.Get<string>($"select nick from accounts where usn = {me}");
         call.Post(friend, call.Item(Gold), gold, Short(call.Text(5)), Short(call.Text(6)), me, nick);
     }

@@ -37,7 +37,7 @@ static class MatchProtocols
             row => new MatchResult(row.GetInt64(0), (MatchOutcome)row.GetInt32(1), row.GetInt32(2), row.GetInt32(3), row.GetInt32(4)));
         if (told.Count > 0) return told[0];
         var mode = ModeOf(call, (int)call.Get<long>($"select play_type from matches where gameplay_id = {match}"));
-        Call.Need(mode != null && mode!.matchType == eMatchType.AIMatch, ERR_INVALID_PLAYID);
+        Call.Need(mode != null && mode.matchType == eMatchType.AIMatch, ERR_INVALID_PLAYID);
         int most = MostKills(call, match);
         kills = Math.Clamp(kills, 0, most);
         return new(call.Me, outcome is 1 or 2 ? (MatchOutcome)outcome : MatchOutcome.Lost, kills, Math.Clamp(deaths, 0, most), Math.Clamp(headshots, 0, kills));
@@ -61,7 +61,7 @@ static class MatchProtocols
             """);
         call.Run($"update accounts set pvp_win = pvp_win + {won}, pvp_lose = pvp_lose + {lost}, win_still = iif({won}, win_still + 1, 0) where usn = {me}");
         var record = ModeOf(call, mode);
-        if (record != null && record!.matchType == eMatchType.RankMatch)
+        if (record != null && record.matchType == eMatchType.RankMatch)
             call.Run($"update accounts set elo_point = max(0, elo_point + {(won - lost) * EloStep}) where usn = {me}");
     }
 
@@ -84,7 +84,7 @@ static class MatchProtocols
         var vip = call.Content.Find<ovVIPInfo>((int)call.Get<long>($"select vip_level from accounts where usn = {me}"));
         var hot = HotTime.At(call.Now);
         exp *= 1 + Boost(call, me, "FZ020105", 0.3) + Boost(call, me, "FZ020101", 1) + (hot?.Exp ?? 0) / 100.0;
-        gold *= 1 + Boost(call, me, "FZ020005", 0.3) + (hot?.Gold ?? 0) / 100.0 + (vip != null ? vip!.fPvPGold : 0);
+        gold *= 1 + Boost(call, me, "FZ020005", 0.3) + (hot?.Gold ?? 0) / 100.0 + (vip != null ? vip.fPvPGold : 0);
         call.Run($"update accounts set exp = exp + {(int)exp}, gold = gold + {(int)gold} where usn = {me}");
         for (int slot = 10; slot <= 12; slot++)
             if (call.Run($"update characters set exp = exp + {(int)exp / 2} where isn = {call.Long(slot)} and usn = {me}") > 0) WorkshopProtocols.SetLevel(call, call.Long(slot));

@@ -38,7 +38,7 @@ static class QuestProtocols
         {
             var quest = call.Content.Find<ovQuestInfo>(number);
             if (quest == null) continue;
-            string from = quest!.eCheckInterval switch { ECheckInterval.Daily => today, ECheckInterval.Weekly => monday, _ => "" };
+            string from = quest.eCheckInterval switch { ECheckInterval.Daily => today, ECheckInterval.Weekly => monday, _ => "" };
             if (string.CompareOrdinal(date, from) >= 0) all[number] = new(count, end == "Y");
         }
         return all;

@@ -34,9 +34,9 @@ static class RankingProtocols
         long place = call.Get<long>($"select 1 + count(*) from accounts where elo_point > {elo}");
         ovTierInfo? tier = null;
         foreach (var record in call.Content.All<ovTierInfo>())
-            if (record.iRanking > 0 ? place <= record.iRanking && tier != null && tier!.eTier >= eRankTier.GrandMaster : record.iTierPT <= elo) tier = record;
+            if (record.iRanking > 0 ? place <= record.iRanking && tier != null && tier.eTier >= eRankTier.GrandMaster : record.iTierPT <= elo) tier = record;
         if (tier == null) return;
-        call.Run($"update accounts set elo_point = {tier!.iResetPoint} where usn = {usn}");
+        call.Run($"update accounts set elo_point = {tier.iResetPoint} where usn = {usn}");
         call.Post(usn, call.Item("FJ05801"), place <= 10 ? forPlace[Math.Min(place, forPlace.Length) - 1] : forTier[(int)tier.eTier], "리그 시즌 종료 보상");
     }
 }

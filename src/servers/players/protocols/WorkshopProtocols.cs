@@ -211,7 +211,7 @@ static class WorkshopProtocols
         for (int slot = 5; slot <= 9; slot++)
             if (call.Long(slot) is not 0 and var other) exp += UseUpCartridge(call, me, other, isn).RawExp;
         int level = record.Level;
-        while (call.Content.Find<ovCartridgeTableInfo>(record.SetNo * 100 + record.Grade * 10 + level + 1) is var next && next != null && exp >= next!.UpgradeExp) level++;
+        while (call.Content.Find<ovCartridgeTableInfo>(record.SetNo * 100 + record.Grade * 10 + level + 1) is var next && next != null && exp >= next.UpgradeExp) level++;
         call.Run($"update cartridges set cexp = {exp}, clevel = {level} where isn = {isn}");
     }
 
