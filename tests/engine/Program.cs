@@ -6,6 +6,7 @@ using Xunit.Runner.InProc.SystemConsole;
 
 // The tests, or  watch [FOLDER]: the proving ground in a window, or ten pictures a second of it in a folder.
 if (args is not ["watch", ..]) return await ConsoleRunner.Run(args);
+GameArt.Install();
 try
 {
     Window.Open("Proving ground", hidden: args.Length > 1);

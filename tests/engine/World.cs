@@ -11,6 +11,7 @@ public sealed class World : IDisposable
 
     public World()
     {
+        Art.GameArt.Install();
         DataType.Know(typeof(World).Assembly);
         Statics.Reset();
         Log.OnTerminal = false;

@@ -1,3 +1,4 @@
+global using Art;
 global using System;
 global using System.Collections.Generic;
 global using Engine;

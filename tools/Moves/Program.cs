@@ -8,6 +8,7 @@ using Steps = System.Collections.Generic.IEnumerator<Engine.Wait>;
 const int moments = 9;
 const float gap = 1.16f, floor = -2.75f;
 
+GameArt.Install();
 Statics.Reset();
 Loop.Install();
 Assets.Sources.Insert(0, new FolderSource(args[0]));   // the files as they stand, packed or not

@@ -11,6 +11,7 @@ public static class ContentCheck
 {
     public static void Run(ContentTree content)
     {
+        Art.GameArt.Install();
         DataType.Know(typeof(Core).Assembly);
         Loop.Install();   // the modules tell which files they read
         TableReader.Install();

@@ -5,7 +5,7 @@ using System.Globalization;
 namespace Engine;
 
 /// One line of a small text file, taken word by word. "#" begins a remark; quotes hold words together.
-sealed class Words
+public sealed class Words
 {
     readonly AssetFile file;
     readonly List<string> words = [];

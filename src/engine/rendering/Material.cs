@@ -14,7 +14,7 @@ public sealed class Material : EngineObject
     public Material(Shader shader, string name = "") => (this.shader, Name) = (shader, name);
 
     /// One that all renderers of a kind share. What is changed on it lasts until everything is put back.
-    internal static Material Common(Shader shader, string name)
+    public static Material Common(Shader shader, string name)
     {
         var made = new Material(shader, name);
         Statics.OnReset(() =>

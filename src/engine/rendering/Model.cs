@@ -60,7 +60,7 @@ public sealed class Model : Renderer
         {
             var around = Bounds.Empty;
             foreach (var v in builder.Vertices) around = around.Join(v.Position);
-            float reach = shape.StartsWith("Weapon/", System.StringComparison.Ordinal) ? .12f : around.Size.Y * .25f;
+            float reach = Shapes.IsHandheld(shape) ? .12f : around.Size.Y * .25f;
             LightBake.Occlude(builder, [Matrix4x4.Identity], reach);
         }
         return builder;

@@ -20,7 +20,7 @@ public abstract class Puppet : Renderer
     /// The objects that are its bones, in the skeleton's order. Those that its template left out are made.
     public SceneObject[] Bones => bones ??= Skeleton.Build(Object);
 
-    private protected abstract MeshStore.Entry Order(Detail detail);
+    protected abstract MeshStore.Entry Order(Detail detail);
 
     /// To be called when it looks different from now on.
     protected void Redress() => System.Array.Clear(meshes);

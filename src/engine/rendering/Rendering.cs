@@ -6,7 +6,6 @@ static class Rendering
     internal static void Install()
     {
         Assets.Register(".effect", Effect.Read);
-        Assets.Register(".skin", OutfitFile.Read);
         Assets.Register(".material", MaterialFile.Read);
         Assets.Register(".png", PictureAsset);
         Assets.Register(".jpg", PictureAsset);

@@ -13,7 +13,7 @@ namespace Engine;
 /// floor throws back, and with it the darkness in corners. It ends up in three places: in the vertices of the scenery,
 /// in a picture for the ground (large faces have too few vertices), and in a coarse grid that moving things read.
 /// </summary>
-sealed class LightBake
+public sealed class LightBake
 {
     /// The brightest light that a stored byte can mean.
     public const float Range = 2;

@@ -5,7 +5,7 @@ using System.Threading.Tasks;
 namespace Engine;
 
 /// Meshes that many things share, each built once, off the game's thread, when it is first wanted.
-static class MeshStore
+public static class MeshStore
 {
     static readonly ConcurrentDictionary<object, Entry> entries = new();
 
@@ -23,7 +23,7 @@ static class MeshStore
         public volatile Mesh? Mesh;
         internal readonly Task Work;
 
-        internal Entry(Func<MeshBuilder> build) => Work = Task.Run(() =>
+        public Entry(Func<MeshBuilder> build) => Work = Task.Run(() =>
         {
             try { Mesh = Engine.Mesh.From(build()); }
             catch (Exception e) { Log.Error(e); }

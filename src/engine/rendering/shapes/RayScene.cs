@@ -5,7 +5,7 @@ using System.Numerics;
 namespace Engine;
 
 /// Triangles sorted into nested boxes so that a ray finds its first hit quickly. Used only while baking light.
-sealed class RayScene
+public sealed class RayScene
 {
     struct Node { public Vector3 Min, Max; public int Start, Count; }   // Count 0: children are at Start and Start + 1
     public struct Face { public Vector3 A, E1, E2, Normal, Color; public float Glow; }

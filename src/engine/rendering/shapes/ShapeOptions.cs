@@ -9,8 +9,6 @@ namespace Engine;
 /// <param name="Seed">Varies what is scattered.</param>
 public readonly record struct ShapeOptions(string Paint = "", string Mark = "", Vector3 Size = default, int Seed = 0)
 {
-    internal Vector3 SizeOr(float width, float height, float depth) =>
+    public Vector3 SizeOr(float width, float height, float depth) =>
         new(Size.X == 0 ? width : Size.X, Size.Y == 0 ? height : Size.Y, Size.Z == 0 ? depth : Size.Z);
-
-    internal Paint PaintOr(Paint usual) => Palette.Read(Paint) ?? usual;
 }

@@ -1,0 +1,51 @@
+using System;
+using System.Globalization;
+
+namespace Art;
+
+/// Tells the engine the names of all shapes and pictures of this game.
+public static class GameArt
+{
+    static readonly Lazy<bool> installed = new(Register);
+
+    /// To be called before any content is read.
+    public static void Install() => _ = installed.Value;
+
+    static bool Register()
+    {
+        DataType.Know(typeof(GameArt).Assembly);
+        Assets.Register(".skin", OutfitFile.Read);
+        RegisterShapes();
+        RegisterPictures();
+        return true;
+    }
+
+    static void RegisterShapes()
+    {
+        Kits.Register();
+        Shapes.Add("Mech", (b, _) => MechShape.Build(b));
+        foreach (var kind in Armoury.All) Shapes.Add("Weapon/" + kind.Name, (b, _) => WeaponShape.Build(b, kind.Figure), handheld: true);
+    }
+
+    static void RegisterPictures()
+    {
+        Sheet("Emblem", typeof(Emblems));
+        Sheet("Thing", typeof(Arsenal));
+        Numbered("Rank", Insignias.Rank);
+        Numbered("League", Insignias.League);
+        Numbered("Face", Portraits.Face);
+        Sprites.AddFamily("ClanGround", (name, own) => Insignias.ClanGround(Number(own)) is { } ground ? Sprites.Sign(name, ground) : null);
+        Sprites.AddFamily("Vista", (name, own) =>
+            Sprites.Field(typeof(Vistas), own) is Vista view ? new(name, SpriteFit.Whole, new(Vista.Width, Vista.Height), view.Paint) : null);
+    }
+
+    /// "Thing/Kestrel" is the field of that name.
+    static void Sheet(string family, Type sheet) =>
+        Sprites.AddFamily(family, (name, own) => Sprites.Field(sheet, own) is Figure figure ? Sprites.Thing(name, figure) : null);
+
+    /// "Rank/3", counted from 1.
+    static void Numbered(string family, Func<int, Figure> draw) =>
+        Sprites.AddFamily(family, (name, own) => Number(own) is > 0 and var number ? Sprites.Thing(name, draw(number)) : null);
+
+    static int Number(string text) => int.TryParse(text, NumberStyles.None, CultureInfo.InvariantCulture, out int number) ? number : 0;
+}

@@ -1,0 +1,30 @@
+using System;
+using System.Numerics;
+
+namespace Art;
+
+/// The boss: a walker 4.2 m high, with joints at hips, knees and ankles, a gun whose barrels turn, and a claw.
+public sealed class Mech : Puppet
+{
+    static readonly Matrix4x4[] atRest = AtRest();
+
+    public override Skeleton Skeleton => MechShape.Skeleton;
+
+    protected override MeshStore.Entry Order(Detail detail) => MeshStore.Order((nameof(Mech), detail), () =>
+    {
+        var builder = Shapes.Limits("", detail);
+        MechShape.Build(builder);
+        if (detail != Detail.Shadow) LightBake.Occlude(builder, atRest, 1.1f);
+        return builder;
+    });
+
+    static Matrix4x4[] AtRest()
+    {
+        var bones = new Matrix4x4[MechShape.Skeleton.Count];
+        Array.Fill(bones, Matrix4x4.Identity);
+        return bones;
+    }
+
+    static readonly Material body = Material.Common(Shader.Character, "Mech");
+    protected override Material? Usual => body;
+}

@@ -1,0 +1,221 @@
+using System;
+using System.Numerics;
+
+namespace Art;
+
+/// <summary>
+/// The boss: a 4.2 m walker in the enemies' colours. A few big armour plates over a dark frame; the small parts
+/// (hoses, bolts, tubes) sit only where the plates meet, so that the eye finds rest in between.
+/// </summary>
+static class MechShape
+{
+    static readonly Paint
+        armour = new(0xA8402A, .4f, Grain.Scratches, .95f), plate = new(0x6E665E, .4f, Grain.Scratches, .9f), frame = new(0x2B2E33, .45f, Grain.Scratches, .5f),
+        steel = new(0x868D90, .75f, Grain.Scratches, .5f), rubber = new(0x1A1B1E, .2f), eye = new(0xFF4A22, 0, Glow: 1), heat = new(0xFF8A3A, 0, Glow: .5f);
+
+    /// The bones, in the order in which the mesh counts them.
+    enum Part { Hips, Trunk, ArmR, Gun, Barrels, ArmL, Claw, ThighL, ShinL, FootL, ThighR, ShinR, FootR }
+
+    // Where the joints are. One foot stands before the other.
+    const float Stride = .32f;
+    static readonly Vector3 gunShoulder = new(1.12f, 3.1f, -.04f), gunElbow = new(1.3f, 2.42f, -.12f),
+        clawShoulder = new(-1.12f, 3.1f, -.04f), clawElbow = new(-1.42f, 2.4f, -.1f), clawWrist = new(-1.42f, 1.86f, .58f);
+    static Vector3 Hip(int s) => new(s * .55f, 2.08f, 0);
+    static Vector3 Knee(int s) => new(s * .74f, 1.42f, .42f + s * Stride);
+    static Vector3 Ankle(int s) => new(s * .78f, .5f, -.22f + s * Stride * 1.6f);
+
+    public static readonly Skeleton Skeleton = new(
+        ["Bip001 Pelvis", "Spine", "Arm R", "Arm Lower R", "Barrels", "Arm L", "Arm Lower L", "Thigh L", "Calf L", "Foot L", "Thigh R", "Calf R", "Foot R"],
+        [0, 0, 1, 2, 3, 1, 5, 0, 7, 8, 0, 10, 11],
+        [new(0, 2.08f, 0), new(0, 2.45f, 0), gunShoulder, gunElbow, gunElbow + new Vector3(0, 0, .68f), clawShoulder, clawElbow, Hip(-1), Knee(-1), Ankle(-1), Hip(1), Knee(1), Ankle(1)],
+        .95f);
+
+    static void On(MeshBuilder b, Part part) => b.Skin = _ => new((int)part);
+
+    public static void Build(MeshBuilder b)
+    {
+        Body(b);
+        foreach (int s in new[] { -1, 1 }) Leg(b, s);
+        Gun(b);
+        Claw(b);
+    }
+
+    /// A part built around the line from a to c: its y axis runs along it, its front stays in front.
+    static MeshBuilder.Scope Limb(MeshBuilder b, Vector3 a, Vector3 c)
+    {
+        var y = Vector3.Normalize(c - a);
+        var x = Vector3.Normalize(Vector3.Cross(y, Vector3.UnitZ));
+        if (x.X < 0) x = -x;
+        var z = Vector3.Cross(x, y);
+        return b.Place(new Matrix4x4(x.X, x.Y, x.Z, 0, y.X, y.Y, y.Z, 0, z.X, z.Y, z.Z, 0, a.X, a.Y, a.Z, 1));
+    }
+
+    static void Joint(MeshBuilder b, Vector3 at, float r, float width)
+    {
+        using (b.Place(at.X, at.Y, at.Z, 0, 0, 90))
+        {
+            b.Paint = frame; b.Cylinder(-width / 2, width / 2, r, sides: 16, bevel: .03f);
+            b.Paint = steel; b.Cylinder(-width / 2 - .03f, width / 2 + .03f, r * .5f, sides: 12, bevel: .015f);
+        }
+    }
+
+    static void Body(MeshBuilder b)
+    {
+        On(b, Part.Hips);
+        b.Paint = frame;
+        b.Box(0, 2.08f, 0, .95f, .42f, .62f, .08f);   // pelvis
+        using (b.Place(0, 2.25f, 0)) b.Cylinder(0, .3f, .3f, sides: 16, bevel: .02f);
+        b.Paint = plate;
+        b.Box(0, 2.06f, .34f, .46f, .5f, .12f, .05f, .7f);
+
+        On(b, Part.Trunk);
+        // A side view given width, a narrower keel below, armour shells on the chest.
+        using (b.Place(0, 2.5f, 0))
+        {
+            b.Paint = frame;
+            b.Plate([new(-.62f, .15f), new(-.3f, 0), new(.4f, .02f), new(.72f, .3f), new(.62f, .85f), new(.1f, 1.05f), new(-.55f, 1.0f), new(-.75f, .6f)], 1.15f, .08f);
+            b.Paint = armour;
+            b.Plate([new(.05f, .42f), new(.5f, .08f), new(.86f, .34f), new(.84f, .52f), new(.3f, .62f)], 1.24f, .07f);   // jaw
+            b.Plate([new(.16f, .78f), new(.8f, .66f), new(.72f, .92f), new(.2f, 1.14f), new(-.5f, 1.1f), new(-.62f, .92f)], 1.28f, .07f); // brow and back
+            b.Paint = rubber;
+            b.Box(0, .6f, .74f, .98f, .15f, .12f, .02f);   // slit
+            b.Paint = eye;
+            b.Box(-.2f, .6f, .79f, .3f, .07f, .05f, .012f);
+            b.Box(.26f, .6f, .79f, .12f, .05f, .05f, .012f);
+            b.Paint = plate;
+            b.Box(0, .28f, .79f, .5f, .2f, .08f, .03f);
+            for (int i = -2; i <= 2; i++) { b.Paint = rubber; b.Box(i * .09f, .28f, .835f, .045f, .13f, .02f, .005f); }
+
+            // Engine, exhausts, rods.
+            b.Paint = frame; b.Box(0, .6f, -.82f, .8f, .7f, .34f, .08f);
+            foreach (int s in new[] { -1, 1 })
+            {
+                b.Paint = steel; b.Bar(new(s * .26f, .7f, -.95f), new(s * .34f, 1.45f, -1.02f), .085f, .1f, 12, true);
+                b.Paint = heat; using (b.Place(s * .342f, 1.452f, -1.022f)) b.Cylinder(0, .012f, .07f, sides: 10);
+                b.Paint = rubber; b.Hose([new(s * .5f, .25f, -.55f), new(s * .66f, .1f, -.2f), new(s * .52f, -.2f, .08f), new(s * .4f, -.32f, .1f)], .045f);
+            }
+            b.Paint = steel; b.Bar(new(-.4f, 1.05f, -.4f), new(-.48f, 2.0f, -.55f), .014f, .006f, 6);
+            b.Bar(new(-.3f, 1.05f, -.42f), new(-.33f, 1.6f, -.52f), .012f, .006f, 6);
+        }
+
+        foreach (int s in new[] { -1, 1 })
+        {
+            // Shoulder: ball, bell-shaped guard with a striped rim.
+            Joint(b, new(s * .78f, 3.16f, -.04f), .24f, .4f);
+            using (b.Place(s * 1.08f, 3.26f, -.04f, 0, 0, s * -10))
+            {
+                b.Paint = armour; b.Box(0, .06f, 0, .62f, .5f, .86f, .12f, .72f, .74f);
+                b.Paint = plate; b.Box(s * .02f, -.16f, 0, .68f, .1f, .92f, .035f);
+                using (b.Place(s * .335f, -.09f, -.3f * s, s * -90)) { using (b.Place(0, .03f, 0, 0, 16)) Markings.Hazard(b, .6f, .13f, .1f); }
+            }
+            // Rocket box on the back of the shoulder.
+            using (b.Place(s * .82f, 3.78f, -.3f, s * 4, -10))
+            {
+                b.Paint = plate; b.Box(0, 0, 0, .52f, .38f, .7f, .05f);
+                b.Paint = frame; b.Box(0, 0, .345f, .46f, .32f, .04f, .02f);
+                for (int i = 0; i < 6; i++)
+                    using (b.Place((i % 3 - 1) * .145f, (i / 3 - .5f) * .15f, .36f, 0, 90))
+                    {
+                        b.Paint = steel; b.Cylinder(0, .03f, .062f, sides: 12, bevel: .006f);
+                        b.Paint = i == 4 ? rubber : armour; b.Cylinder(.02f, .07f, .046f, .02f, 10, .004f);
+                    }
+            }
+        }
+    }
+
+    static void Leg(MeshBuilder b, int s)
+    {
+        Vector3 hip = Hip(s), knee = Knee(s), ankle = Ankle(s), foot = new(s * .8f, 0, s * Stride * 1.6f);
+        var thigh = s < 0 ? Part.ThighL : Part.ThighR;
+        On(b, thigh);
+        Joint(b, hip, .2f, .34f);
+        using (Limb(b, hip, knee))
+        {
+            float l = Vector3.Distance(hip, knee);
+            b.Paint = frame; b.Box(0, l / 2, 0, .26f, l, .3f, .05f);
+            b.Paint = armour; b.Box(s * .05f, l * .55f, .06f, .4f, l * .8f, .42f, .08f, .86f, .8f);
+        }
+        On(b, thigh + 1);
+        Joint(b, knee, .17f, .4f);
+        using (Limb(b, ankle, knee))
+        {
+            float l = Vector3.Distance(ankle, knee);
+            b.Paint = frame; b.Box(0, l / 2, 0, .2f, l, .24f, .04f);
+            b.Paint = plate; b.Box(0, l * .5f, .1f, .36f, l * .74f, .26f, .07f, 1.22f, 1.1f);
+            b.Paint = armour; b.Box(0, l * .9f, .2f, .36f, .34f, .16f, .06f, .8f);
+            b.Paint = steel; foreach (int t in new[] { -1, 1 }) b.Bar(new(t * .08f, .06f, -.16f), new(t * .08f, l * .8f, -.19f), .035f, .045f, 10, true);
+        }
+        On(b, thigh + 2);
+        Joint(b, ankle, .13f, .34f);
+        using (b.Place(foot.X, 0, foot.Z, s * 8))
+        {
+            b.Paint = frame; b.Block(0, .1f, -.12f, .36f, .36f, .44f, .08f, .7f, .6f);
+            for (int t = -1; t <= 1; t++)
+                using (b.Place(t * .17f, 0, .16f, t * 16))
+                {
+                    b.Paint = plate; b.Plate([new(-.14f, 0), new(.42f, 0), new(.46f, .06f), new(.22f, .22f), new(-.14f, .26f)], .17f, .03f);
+                    b.Paint = steel; b.Plate([new(.36f, 0), new(.56f, 0), new(.42f, .12f)], .11f, .02f);
+                }
+            b.Paint = plate; b.Plate([new(-.5f, 0), new(-.16f, 0), new(-.16f, .26f), new(-.4f, .12f)], .24f, .03f);
+        }
+    }
+
+    /// Right arm: six turning barrels fed by a belt.
+    static void Gun(MeshBuilder b)
+    {
+        var elbow = gunElbow;
+        On(b, Part.ArmR);
+        using (Limb(b, elbow, gunShoulder)) { b.Paint = frame; b.Box(0, .34f, 0, .24f, .74f, .26f, .04f); b.Paint = plate; b.Box(.03f, .3f, 0, .32f, .4f, .34f, .05f); }
+        On(b, Part.Gun);
+        Joint(b, elbow, .17f, .36f);
+        using (b.Place(elbow.X, elbow.Y, elbow.Z))
+        {
+            b.Paint = armour; b.Plate([new(-.35f, -.18f), new(.6f, -.22f), new(.74f, -.08f), new(.7f, .2f), new(.2f, .3f), new(-.36f, .24f)], .46f, .06f);
+            b.Paint = plate; b.Box(.25f, -.02f, .16f, .08f, .26f, .5f, .03f);
+            On(b, Part.Barrels);
+            using (b.Place(0, 0, .68f, 0, 90))
+            {
+                b.Paint = frame; b.Cylinder(0, .14f, .21f, sides: 18, bevel: .02f);
+                for (int i = 0; i < 6; i++)
+                {
+                    var (sn, cs) = MathF.SinCos(i * MathF.Tau / 6);
+                    b.Paint = steel; b.Bar(new(cs * .125f, .1f, sn * .125f), new(cs * .125f, 1.05f, sn * .125f), .042f, sides: 10, closed: true);
+                    b.Paint = rubber; using (b.Place(cs * .125f, 1.055f, sn * .125f)) b.Cylinder(0, .006f, .027f, sides: 8, bevel: .001f);
+                }
+                b.Paint = frame; b.Cylinder(.5f, .56f, .185f, sides: 18, bevel: .012f); b.Cylinder(.92f, .98f, .185f, sides: 18, bevel: .012f);
+                b.Paint = steel; b.Cylinder(0, 1f, .05f, sides: 8);
+            }
+            On(b, Part.Gun);
+            b.Paint = new(0xC99A3C, .7f);
+            for (int i = 0; i < 9; i++)
+            {
+                float t = i / 8f;
+                using (b.Place(-.3f - MathF.Sin(t * MathF.PI) * .12f, -.1f + t * .62f, .1f - t * .38f, 0, 0, -40 + t * 90)) b.Box(0, 0, 0, .16f, .05f, .05f, .014f);
+            }
+        }
+    }
+
+    /// Left arm: a three-fingered claw.
+    static void Claw(MeshBuilder b)
+    {
+        Vector3 elbow = clawElbow, wrist = clawWrist;
+        On(b, Part.ArmL);
+        using (Limb(b, elbow, clawShoulder)) { b.Paint = frame; b.Box(0, .34f, 0, .24f, .74f, .26f, .04f); b.Paint = plate; b.Box(-.03f, .3f, 0, .32f, .4f, .34f, .05f); }
+        On(b, Part.Claw);
+        Joint(b, elbow, .17f, .36f);
+        using (Limb(b, elbow, wrist))
+        {
+            float l = Vector3.Distance(elbow, wrist);
+            b.Paint = frame; b.Box(0, l / 2, 0, .24f, l, .26f, .04f);
+            b.Paint = armour; b.Box(0, l * .55f, .03f, .46f, l * .72f, .48f, .08f, 1.12f, 1.1f);
+            b.Paint = frame; b.Cylinder(l - .04f, l + .14f, .2f, sides: 16, bevel: .02f);
+            for (int i = 0; i < 3; i++)
+                using (b.Place(0, l + .1f, 0, i * 120 + 60))
+                using (b.Place(0, 0, .15f, 0, 16))
+                {
+                    b.Paint = plate;
+                    using (b.Place(0, 0, 0, 0, 0)) b.Plate([new(-.06f, 0), new(.09f, 0), new(.15f, .28f), new(.03f, .56f), new(-.08f, .62f), new(-.02f, .3f)], .12f, .025f);
+                }
+        }
+    }
+}

@@ -1,0 +1,49 @@
+using System;
+using System.Globalization;
+using System.Reflection;
+
+namespace Art;
+
+/// <summary>Reads a soldier's skin. What is not said is as in the plain one.</summary>
+/// <example><code>
+/// head    Cap                          Helmet, Cap, Hood, Visor, Beret, Hair or Tail
+/// cloth   6E7358 .06 Cloth .7          a colour, its gloss, its grain and how strongly that shows
+/// lens    FF5A32 1 glow .7             gives light itself
+/// with    Pack Beard                   parts; "without Sleeves" takes one away
+/// rim     3.4 1.1 .8                   light on the outline: red, green, blue
+/// </code></example>
+static class OutfitFile
+{
+    public static Outfit Read(AssetFile file)
+    {
+        var outfit = new Outfit();
+        foreach (var line in Words.In(file))
+        {
+            string word = line.Word("");
+            if (word == "head")
+            {
+                string name = line.Word("The headgear");
+                outfit.Head = Enum.TryParse<Headgear>(name, out var head) && !char.IsAsciiDigit(name[0]) ? head : throw line.Fail($"There is no headgear '{name}', only {string.Join(", ", Enum.GetNames<Headgear>())}.");
+            }
+            else if (word == "rim") outfit.Rim = new(line.Number("Red"), line.Number("Green"), line.Number("Blue"));
+            else if (word is "with" or "without")
+                while (line.More) Field(line, line.Word(""), typeof(bool)).SetValue(outfit, word == "with");
+            else Field(line, char.ToUpperInvariant(word[0]) + word[1..], typeof(Paint)).SetValue(outfit, Paint(line));
+            line.End();
+        }
+        return outfit;
+    }
+
+    static FieldInfo Field(Words line, string name, Type type) =>
+        typeof(Outfit).GetField(name) is { } field && field.FieldType == type ? field : throw line.Fail($"A skin has no '{name}' here.");
+
+    static Paint Paint(Words line)
+    {
+        string color = line.Word("The colour");
+        if (color.Length != 6 || !uint.TryParse(color, NumberStyles.AllowHexSpecifier, CultureInfo.InvariantCulture, out uint rgb)) throw line.Fail($"'{color}' is no colour: six hex digits are needed.");
+        var paint = new Paint(rgb);
+        if (line.AtNumber) paint = paint with { Gloss = line.Number("") };
+        if (Enum.TryParse<Grain>(line.Peek, out var grain)) { line.Word(""); paint = paint with { Grain = grain, Rough = line.AtNumber ? line.Number("") : .5f }; }
+        return line.Take("glow") ? paint with { Glow = line.Number("The glow") } : paint;
+    }
+}

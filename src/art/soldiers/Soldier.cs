@@ -1,0 +1,68 @@
+using System;
+using System.Numerics;
+
+namespace Art;
+
+/// A soldier in one of the skins of the Wardrobe: &lt;Soldier skin="Ranger" /&gt;.
+public sealed class Soldier : Puppet
+{
+    static readonly Matrix4x4[] armsOut = ArmsOut();
+
+    [Stored] string skin = "Ranger";
+
+    public override Skeleton Skeleton => Skeleton.Soldier;
+
+    /// The skin's name.
+    public string Skin
+    {
+        get => skin;
+        set
+        {
+            skin = value;
+            Redress();
+            Dress();
+        }
+    }
+
+    public Outfit Outfit => Wardrobe.Find(skin);
+
+    /// Puts all bones where a pose wants them; see BodyPose for its numbers.
+    public void Take(ReadOnlySpan<float> pose)
+    {
+        Span<Quaternion> turns = stackalloc Quaternion[Rig.Count];
+        Bones[0].LocalPosition = BodyPose.Solve(pose, turns);
+        for (int i = 0; i < turns.Length; i++) Bones[i].LocalRotation = turns[i];
+    }
+
+    protected override MeshStore.Entry Order(Detail detail)
+    {
+        var outfit = Outfit;
+        return MeshStore.Order((outfit, detail), () =>
+        {
+            var builder = SoldierShape.Build(outfit, detail);
+            if (detail != Detail.Shadow) LightBake.Occlude(builder, armsOut, .3f);
+            return builder;
+        });
+    }
+
+    /// The pose in which closeness is measured: the arms away from the body, as they mostly are.
+    static Matrix4x4[] ArmsOut()
+    {
+        var pose = BodyPose.Usual();
+        foreach (var part in BodyPose.Parts)
+            if (part.Name is "gripL" or "gripR") pose[part.At] = 0;
+            else if (part.Name is "handL" or "handR") (pose[part.At], pose[part.At + 1], pose[part.At + 2]) = (part.Name == "handL" ? -.42f : .42f, 1, .12f);
+        var turns = new Quaternion[Rig.Count];
+        var bones = new Matrix4x4[Rig.Count];
+        Rig.Skin(turns, BodyPose.Solve(pose, turns), bones);
+        return bones;
+    }
+
+    protected override void Created()
+    {
+        base.Created();
+        if (SharedMaterial == null) Dress();
+    }
+
+    void Dress() => SharedMaterial = Wardrobe.MaterialOf(Outfit);
+}

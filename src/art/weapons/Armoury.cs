@@ -1,0 +1,43 @@
+using System.Collections.Generic;
+using System.Numerics;
+using System.Reflection;
+
+namespace Art;
+
+/// The weapons that soldiers can carry, by name: everything in the arsenal that says how it is held.
+public static class Armoury
+{
+    static readonly Dictionary<string, WeaponKind> kinds = Read();
+
+    /// The weapon of that name, or none.
+    public static WeaponKind? Find(string name) => kinds.GetValueOrDefault(name);
+
+    public static IEnumerable<WeaponKind> All => kinds.Values;
+
+    static Dictionary<string, WeaponKind> Read()
+    {
+        var all = new Dictionary<string, WeaponKind>();
+        foreach (var field in typeof(Arsenal).GetFields(BindingFlags.Public | BindingFlags.Static))
+            if (field.GetValue(null) is Figure { Held: not null } figure) all[field.Name] = Measure(field.Name, figure);
+        return all;
+    }
+
+    /// The butt is what is hindmost, the muzzle what is foremost.
+    static WeaponKind Measure(string name, Figure figure)
+    {
+        Area butt = figure.Parts[0].Shape.Bounds, muzzle = butt;
+        foreach (var part in figure.Parts)
+        {
+            var area = part.Shape.Bounds;
+            if (area.X < butt.X) butt = area;
+            if (area.Right > muzzle.Right) muzzle = area;
+        }
+        var place = WeaponShape.Place(figure);
+        Vector3 At(float x, float y) => Vector3.Transform(new(0, y, x), place);
+        return new(name, At(butt.X, butt.Centre.Y), At(muzzle.Right, muzzle.Centre.Y), At(figure.Held!.Fore.X, figure.Held.Fore.Y), figure);
+    }
+}
+
+/// A weapon's model and how it is held: places in metres from the web of the right hand, z towards the muzzle.
+/// <param name="Support">Where the left hand holds it: see Rig.Support.</param>
+public sealed record WeaponKind(string Name, Vector3 Butt, Vector3 Muzzle, Vector3 Support, Figure Figure);

@@ -1,0 +1,136 @@
+using System;
+using System.Collections.Generic;
+using System.Numerics;
+
+namespace Art;
+
+/// <summary>
+/// Builds a weapon in the round from the parts of its painted side view. Flat parts get a thickness that suits their size, and what is
+/// painted over another part stands out beyond it on both sides. Everything is about a fifth thicker than real.
+/// </summary>
+static class WeaponShape
+{
+    const float Step = .0007f, Proud = .0025f;      // so far each part stands out beyond those before it, and beyond one that it lies on
+
+    /// The pictures' colours as they look in the light of a level.
+    static readonly Dictionary<Finish, Paint> paints = new()
+    {
+        [Arsenal.Gun] = new(0x46525E, .5f, Grain.Scratches, .45f), [Arsenal.Dark] = new(0x262B31, .35f, Grain.Scratches, .35f),
+        [Arsenal.Steel] = new(0x7E8A94, .75f, Grain.Scratches, .4f), [Arsenal.Wood] = new(0x633A22, .4f, Grain.Wood, .95f),
+        [Arsenal.Sand] = new(0x9A8358, .3f, Grain.Scratches, .6f), [Arsenal.Olive] = new(0x59643E, .3f, Grain.Scratches, .6f),
+        [Arsenal.Red] = new(0xB23222, .4f, Grain.Scratches, .5f), [Arsenal.Orange] = new(0xC8691A, .4f, Grain.Scratches, .5f),
+        [Arsenal.Violet] = new(0x7440B4, .5f), [Arsenal.Brass] = new(0xB08436, .8f), [Arsenal.White] = new(0xC4CCD0, .3f), [Arsenal.Glass] = new(0x3C9CC8, 1),
+    };
+
+    /// From the sheet (z to the right, y down) to the model.
+    public static Matrix4x4 Place(Figure figure)
+    {
+        float scale = figure.Held!.Metres / figure.Width;
+        var grip = figure.Held.Grip;
+        return Matrix4x4.CreateTranslation(0, -grip.Y, -grip.X) * Matrix4x4.CreateScale(scale, -scale, scale);
+    }
+
+    public static void Build(MeshBuilder mesh, Figure figure)
+    {
+        var place = Place(figure);
+        float scale = figure.Held!.Metres / figure.Width;
+        var halves = new float[figure.Parts.Length];
+        for (int i = 0; i < halves.Length; i++)
+        {
+            var part = figure.Parts[i];
+            var area = part.Shape.Bounds;
+            float small = MathF.Min(area.W, area.H) * scale, under = 0;
+            int ends = part.Form == FigureForm.Bow ? 0 : 1;
+            for (int share = -ends; share <= ends; share++)       // its middle, and half way to each end
+            {
+                var at = area.Centre + (area.W > area.H ? new Vector2(area.W, 0) : new(0, area.H)) * share / 4;
+                for (int j = 0; j < i; j++)
+                    if (figure.Parts[j].Shape.Holds(at)) under = MathF.Max(under, Reach(figure.Parts[j], halves[j], at, scale));
+            }
+            bool round = part.Form is FigureForm.Tube or FigureForm.Can or FigureForm.Turned;
+            float half = round ? (part.Form == FigureForm.Can ? area.W : area.H) * scale / 2 : .01f + .12f * small + i * Step;
+            if (under > 0 && (!round || half > under * .85f && half < under + Proud)) half = under + Proud;     // a thin barrel may vanish in what holds it
+            halves[i] = half;
+            if (under > 0 && small < mesh.MinSize) continue;
+            mesh.Paint = paints[part.Finish];
+            Add(mesh, part, half, under, place, scale);
+        }
+    }
+
+    /// How far a part reaches to the side at a point of the sheet.
+    static float Reach(FigurePart part, float half, Vector2 at, float scale)
+    {
+        if (part.Form is FigureForm.Bar or FigureForm.Bow) return 0;
+        if (part.Form is not (FigureForm.Tube or FigureForm.Can or FigureForm.Turned)) return half;
+        var off = (at - part.Shape.Bounds.Centre) * scale;
+        float from = part.Form == FigureForm.Can ? off.X : off.Y;
+        return (part.Form == FigureForm.Tube ? part.Measures[5] * scale : 0) + MathF.Sqrt(MathF.Max(0, half * half - from * from));
+    }
+
+    static void Add(MeshBuilder mesh, FigurePart part, float half, float under, in Matrix4x4 place, float scale)
+    {
+        var m = part.Measures;
+        Matrix4x4 toModel = place;
+        Vector3 At(float x, float y, float side = 0) => Vector3.Transform(new(0, y, x), toModel) with { X = side };
+        switch (part.Form)
+        {
+            case FigureForm.Block:
+            {
+                var centre = At(m[0] + m[2] / 2, m[1] + m[3] / 2);
+                mesh.Box(0, centre.Y, centre.Z, half * 2, m[3] * scale, m[2] * scale, under > 0 ? .002f : .004f + m[4] * scale * .3f);
+                break;
+            }
+            case FigureForm.Tube:
+                for (int side = m[5] > 0 ? -1 : 1; side <= 1; side += 2)
+                {
+                    Vector3 from = At(m[0], m[1] + m[3] / 2, side * m[5] * scale), over = under > 0 ? new(0, 0, Proud) : default;
+                    Round(mesh, from - over, from + over + new Vector3(0, 0, m[2] * scale), half);
+                }
+                break;
+            case FigureForm.Can:
+                Round(mesh, At(m[0] + m[2] / 2, m[1] + m[3]), At(m[0] + m[2] / 2, m[1]), half);
+                break;
+            case FigureForm.Turned:
+            {
+                Span<Ring> rings = stackalloc Ring[m.Length / 2];
+                for (int i = 0; i < rings.Length; i++) rings[i] = new((m[i * 2] - m[0]) * scale, (m[^1] - m[i * 2 + 1]) * scale, (m[^1] - m[i * 2 + 1]) * scale);
+                using (mesh.Place(MeshBuilder.Along(At(m[0], m[^1]), At(m[^3], m[^1])))) mesh.Loft(rings, 14, mesh.MinBevel > 0 ? 0 : .004f);
+                break;
+            }
+            case FigureForm.Plate:
+            {
+                Span<Vector2> corners = stackalloc Vector2[m.Length / 2];
+                for (int i = 0; i < corners.Length; i++) corners[i] = At(m[i * 2], m[i * 2 + 1]) is var p ? new(p.Z, p.Y) : default;
+                mesh.Plate(corners, half * 2, under > 0 ? .002f : .007f);
+                break;
+            }
+            case FigureForm.Drum:
+                Round(mesh, At(m[0], m[1], -half), At(m[0], m[1], half), m[2] * scale);
+                break;
+            case FigureForm.Bar:
+                for (int side = under > 0 ? -1 : 1; side <= 1; side += 2)
+                    mesh.Bar(At(m[0], m[1], side * under), At(m[2], m[3], side * under), m[4] * scale / 2, sides: 7, closed: true);
+                break;
+            case FigureForm.Bow:
+            {
+                var path = new Vector3[mesh.Roundness < 1 ? 8 : 13];
+                for (int side = under > 0 ? -1 : 1; side <= 1; side += 2)
+                {
+                    for (int i = 0; i < path.Length; i++)
+                    {
+                        var (sin, cos) = MathF.SinCos(float.DegreesToRadians(float.Lerp(m[4], m[5], i / (path.Length - 1f))));
+                        path[i] = At(m[0] + m[2] * cos, m[1] + m[2] * sin, side * under);
+                    }
+                    mesh.Hose(path, m[3] * scale / 2, 6, 1);
+                }
+                break;
+            }
+        }
+    }
+
+    static void Round(MeshBuilder mesh, Vector3 from, Vector3 to, float radius)
+    {
+        var (sides, bevel) = radius > .06f ? (20, .005f) : radius > .03f ? (14, .005f) : radius > .014f ? (10, .003f) : (8, .002f);
+        using (mesh.Place(MeshBuilder.Along(from, to))) mesh.Cylinder(0, Vector3.Distance(from, to), radius, sides: sides, bevel: bevel > mesh.MinBevel ? bevel : 0);
+    }
+}

@@ -1,0 +1,9 @@
+global using Art;
+global using System;
+global using System.Collections.Generic;
+global using Engine;
+global using Engine.Tests;
+global using Servers;
+global using Servers.Tests;
+global using Xunit;
+global using Steps = System.Collections.Generic.IEnumerator<Engine.Wait>;

@@ -1,0 +1,123 @@
+using System.Linq;
+using Game;
+using static Game.eErrorCode;
+
+namespace WholeClient.Tests;
+
+public class MatchCallTests : ClientOnServers
+{
+    const int FreeForAll = 6003, Ranked = 6002, AgainstComputer = 6008;
+
+    public MatchCallTests() => LogIn();
+
+    // A whole match as the client reports it, and as the game server has seen it; what it was paid.
+    GameRewardData? Play(int mode, int minutes, int outcome, int kills, int gold = 0, bool save = true, (MatchOutcome Outcome, int Kills)? seen = null)
+    {
+        Assert.True(Ask(done => Calls.GetGameID(Me.USN, mode, done)));
+        Pass(TimeSpan.FromMinutes(minutes));
+        if (seen is var (result, hits)) Seen(result, hits, 4, 2);
+        if (save) Assert.True(Ask(done => Calls.SaveGamePlay(new() { usn = Me.USN, game_type_index = mode, clear_rate = outcome, kills = kills, death = 4, assist = 3, headshot = 2 }, done)));
+        return Claim(mode, outcome, kills, gold) ? Data.InGameRewardData : null;
+    }
+
+    bool Claim(int mode, int outcome, int kills, int gold)
+    {
+        Data.InGameRewardData = new();
+        return Ask(done => Data.RequestGameResult(Me.USN, Data.GamePlayID!.gameplay_id, mode, Me.lSelectedCharacterISN, 0, 0, false, outcome, 1, 7, "", "", "", "", gold, 50, kills, 3, done));
+    }
+
+    [Fact]
+    public void A_match_is_counted_and_paid_once()
+    {
+        Have();
+        var reward = Play(FreeForAll, 6, outcome: 1, kills: 100, seen: (MatchOutcome.Won, 15))!;
+        Assert.Equal((252, 2190), (reward.exp, reward.gold));
+        Assert.Equal("TK05201", Assert.Single(reward.rewardItems).itemCode);
+        Reload();
+        Assert.Equal((252, 2190), (Me.UserEXP, Me.GOLD));
+        Assert.False(Claim(FreeForAll, 1, 15, 0));
+        Assert.Equal(ERR_INVALID_PLAYID, Refused(done => Calls.SaveGamePlay(new() { usn = Me.USN, game_type_index = FreeForAll }, done)));
+        Assert.True(Ask(done => Calls.GetPvPInfo(Me.USN, 3, done)));
+        Assert.Equal([1, 0, 0, 15, 4, 3, 2], PopPvPUserInfo.PvP_MyInfo.data[FreeForAll]);
+    }
+
+    [Fact]
+    public void No_report_brings_more_than_the_match_had_time_for()
+    {
+        var honest = Play(AgainstComputer, 1, 1, 30)!;
+        var boast = Play(AgainstComputer, 1, 1, 100000, gold: 1000000)!;
+        Assert.Equal(honest.exp, boast.exp);
+        Assert.True(boast.gold < honest.gold + 30000);
+        Assert.Equal(0, Play(AgainstComputer, 0, 1, 10)!.exp);
+    }
+
+    [Fact]
+    public void Who_was_not_seen_in_a_match_has_not_won_it()
+    {
+        Assert.Null(Play(FreeForAll, 6, 1, 15, save: false));
+        var left = Play(FreeForAll, 6, 1, 15, seen: (MatchOutcome.Lost, 3))!;
+        Assert.Equal(60 + 3 * 8 + 3 * 4, left.exp);
+        Assert.True(Ask(done => Calls.GetGameID(Me.USN, AgainstComputer, done)));
+        int first = Data.GamePlayID!.gameplay_id;
+        Assert.True(Ask(done => Calls.GetGameID(Me.USN, AgainstComputer, done)));
+        Pass(TimeSpan.FromMinutes(6));
+        Data.GamePlayID.gameplay_id = first;        // two at once
+        Assert.False(Claim(AgainstComputer, 1, 15, 0));
+    }
+
+    [Fact]
+    public void Ten_levels_and_a_weapon_take_an_evening()
+    {
+        Have();
+        Play(AgainstComputer, 5, outcome: 0, kills: 5, gold: 500);
+        Reload();
+        Assert.True(Me.Level > 1, "the first match brings no level, lost or won");
+        for (int i = 1; i < 25; i++) Play(AgainstComputer, 5, outcome: i % 2, kills: 8, gold: 500, save: false);
+        Reload();
+        Assert.InRange(Me.Level, 10, 15);
+        Assert.InRange(Me.GOLD, 40000, 80000);      // a plain weapon, not the best
+    }
+
+    [Fact]
+    public void Weekends_and_boosts_bring_more_and_ranked_matches_move_the_player()
+    {
+        Pass(TimeSpan.FromDays(4));     // Saturday
+        Change($"insert into items values (900000, {Me.USN}, 'FZ020105', 1, '2026-03-01 00:00:00', '2026-03-31 00:00:00', '')");
+        Reload();
+        int elo = Me.EloPointPVP;
+        Assert.Equal((int)(180 * 1.8), Play(Ranked, 6, 1, 6, seen: (MatchOutcome.Won, 6))!.exp);
+        Reload();
+        Assert.Equal(elo + 20, Me.EloPointPVP);
+        Assert.True(Ask(done => Data.Read_Hot_Time(done)));
+        Assert.Equal(50, Registry.hotTimeList.Single().up_exp);
+
+        Assert.True(Ask(done => Calls.GetPvP_RankingTop100(true, done)));
+        var ranking = QZManager.rankingTop100_List;
+        Assert.True(ranking.Count > 50 && ranking[0].elo_point >= ranking[1].elo_point);
+        Assert.True(Ask(done => Calls.GetClanSimpleInfos_ForRankingTop100(done)));
+        Assert.Contains(ranking, player => player.clanName == "Kestrels");
+    }
+
+    [Fact]
+    public void A_step_of_the_game_opens_when_it_is_reached()
+    {
+        foreach (var (exp, step) in ((int, int)[])[(1999, 10), (2000, 15)])
+        {
+            Change($"update accounts set exp = {exp} where usn = {Me.USN}");
+            foreach (int wish in (int[])[12, 15, 21]) Ask(done => Calls.Save_UnLcok_Index(Me.USN, wish, done));
+            Reload();
+            Assert.Equal(step, Me.UserUnlockIndex);
+        }
+    }
+
+    [Fact]
+    public void A_season_ends_with_a_reward_and_a_new_beginning()
+    {
+        Change($"update accounts set elo_point = 2600 where usn = {Me.USN}");
+        Pass(TimeSpan.FromDays(60));
+        Restart();
+        LogIn();
+        Assert.Equal((2100, true), (Me.EloPointPVP, Me.season_reset));
+        Assert.Contains(Me.MailDatas.Values, mail => mail.give_itemid == 5801 && mail.give_count >= 500);
+    }
+}

@@ -1,0 +1,126 @@
+using System.Linq;
+using System.Net.Http;
+using System.Threading.Tasks;
+using Game;
+using static Game.eErrorCode;
+
+namespace WholeClient.Tests;
+
+public class ShopCallTests : ClientOnServers
+{
+    const int Grenade = 200001, GoldBox = 5501, TenBoxes = 5503, FreeBox = 5505, AdvertGold = 5701;
+
+    public ShopCallTests()
+    {
+        LogIn();
+        Change($"update accounts set UnlockIndex = 16 where usn = {Me.USN}");
+    }
+
+    bool Buy(int item, int count = 1)
+    {
+        (Data.iBuyItemId, Data.iBuyItemCnt) = (item, count);
+        return Ask(done => Data.RequestBuyItem(done));
+    }
+
+    eErrorCode Refusal(int item, int count = 1) => Refused(done => Calls.GetBuyItemInfo(Me.USN, item, count, (ok, _) => done(ok)));
+    int Grenades => Me.GetItemFromItemcode("KZ200001")!.use_cnt;
+
+    [Fact]
+    public void What_is_bought_is_paid_and_owned()
+    {
+        Have(gold: 130000, jewels: 300);
+        Assert.True(Buy(511));                                  // a rifle for 120000
+        Assert.Equal((10000, "AR00511"), (Me.GOLD, Me.WeaponInvenData[^1].itemcode));
+        int had = Grenades;
+        Assert.True(Buy(Grenade, 10));
+        Assert.Equal((4000, had + 10), (Me.GOLD, Grenades));
+        Assert.True(Buy(5702));                                 // gold for jewels
+        Assert.Equal((24000, 280), (Me.GOLD, Me.JEWEL));
+        Assert.True(Buy(20005, 24));
+        Assert.True(Ask(done => Calls.Buy_Package(Me.USN, 8001, 1, done)));
+        Reload();
+        Assert.Equal((54000, 120), (Me.GOLD, Me.JEWEL));         // there is gold in it
+        Assert.Equal(3, Enumerable.Range(0, 10).Count(i => Data.GetPackageItemInfo(i) != null));
+        Assert.Equal(1, Registry.dailyBuyInfo.Find(entry => entry.itemId == 511)!.day_buy_count);
+    }
+
+    [Theory]
+    [InlineData(511, 1, ERR_LACK_GOLD)]
+    [InlineData(21, 1, ERR_LACK_JEWELRY)]
+    [InlineData(5802, 1, ERR_LACK_CASH)]
+    [InlineData(511, 2, ERR_OVER_SAIL_DATE)]                    // weapons go one by one
+    [InlineData(Grenade, 101, ERR_OVER_SAIL_DATE)]
+    [InlineData(Grenade, -5, ERR_OVER_SAIL_DATE)]
+    [InlineData(123456, 1, ERR_UNKNOWN_DATA)]
+    [InlineData(701, 1, ERR_UNKNOWN_DATA)]                      // comes with a later step of the game
+    public void What_cannot_be_bought_changes_nothing(int item, int count, eErrorCode code)
+    {
+        Have(gold: 119999, jewels: 19);
+        Assert.Equal(code, Refusal(item, count));
+        Reload();
+        Assert.Equal((119999, 19), (Me.GOLD, Me.JEWEL));
+    }
+
+    [Fact]
+    public void Boxes_hold_one_or_ten_things_and_free_ones_take_their_time()
+    {
+        Have(gold: 50000);
+        Data.SetBuyItemId(GoldBox);
+        Assert.True(Ask(done => Data.RequestBuyMaterialItem(done)));
+        Assert.NotEqual("", Data.GetGachaItemInfo(0)!.itemCode);
+        Data.SetBuyItemId(TenBoxes);
+        Assert.True(Ask(done => Data.RequestBuyMaterialItemMulti(done)));
+        Assert.True(Data.GetGachaItemInfo(9) != null && Data.GetGachaItemInfo(10) == null);
+        Assert.Equal(0, Me.GOLD);
+
+        for (int i = 0; i < 5; i++)
+        {
+            Assert.True(Ask(done => Calls.GetBuyMaterialItem(Me.USN, FreeBox, FreeBox, done)));
+            Assert.Equal(ERR_OVER_SAIL_COUNT, Refused(done => Calls.GetBuyMaterialItem(Me.USN, FreeBox, FreeBox, done)));
+            Pass(TimeSpan.FromMinutes(15));
+        }
+        Assert.Equal(ERR_OVER_SAIL_COUNT, Refused(done => Calls.GetBuyMaterialItem(Me.USN, FreeBox, FreeBox, done)));
+        Assert.True(Ask((WebProtocols.OnProtocolComplete done) => Calls.GetBuyItemInfo(Me.USN, AdvertGold, 3000, (ok, _) => done(ok))));
+        Reload();
+        Assert.Equal(3000, Me.GOLD);
+        Pass(TimeSpan.FromDays(1));
+        LogIn();
+        Assert.True(Ask(done => Calls.GetBuyMaterialItem(Me.USN, FreeBox, FreeBox, done)));
+    }
+
+    [Fact]
+    public void Lent_weapons_go_back_after_their_time()
+    {
+        const int Lent = 2531;
+        Assert.True(Buy(Lent, 24));
+        Ask(done => Data.UpdateUserBatchProcess(done));
+        var weapon = Me.WeaponInvenData[^1];
+        Assert.Equal(("AR02531", new DateTime(2026, 3, 11, 12, 0, 0)), (weapon.itemcode, weapon.enddate));
+        Assert.Equal(ERR_OVER_SAIL_COUNT, Refusal(Lent, 24));
+        Assert.Equal(ERR_UNKNOWN_DATA, Refused(done => Calls.ItemSale(Me.USN, weapon.itemcode, weapon.isn, done)));
+        Pass(TimeSpan.FromDays(2.1));
+        LogIn();
+        Assert.DoesNotContain(Me.WeaponInvenData, mine => mine.isn == weapon.isn);
+    }
+
+    [Fact]
+    public void Everything_in_the_shops_table_is_on_sale()
+    {
+        Assert.True(Ask(done => Calls.GetStoreList(0, done)));
+        Assert.True(Data.storeInfo.Count > 80);
+        Assert.Contains(Data.storeInfo, entry => entry is { itemid: 511, effect: 1, selltype: "G", price: 120000 });
+    }
+
+    [Fact]
+    public async Task Packages_on_offer_have_pictures()
+    {
+        Assert.True(Ask(done => Calls.Load_Popup_ShopItems(done)));
+        Assert.NotEmpty(Data.promotionlist);
+        using var web = new HttpClient();
+        foreach (var offer in Data.promotionlist)
+        {
+            byte[] picture = await web.GetByteArrayAsync(offer.image_url);
+            Assert.Equal(600, Engine.Texture.Load(picture)!.Width);
+        }
+    }
+}

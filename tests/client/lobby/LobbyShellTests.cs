@@ -1,0 +1,165 @@
+using System.Numerics;
+using Game;
+
+namespace WholeClient.Tests;
+
+/// The lobby as a player finds it, comes back to it, and moves about in it.
+public sealed class LobbyShellTests : PlayerOnServers
+{
+    /// A page that is there, and remembers how it was entered.
+    sealed class Room : LobbyPage
+    {
+        public int GateWay = -1, Closed;
+        protected override void Created() => pageOpen = true;
+        public override void EnterPage() { base.EnterPage(); GateWay = 0; }
+        public override void EnterPage(int gateWay) { base.EnterPage(gateWay); GateWay = gateWay; }
+        public override void ClosePage() { base.ClosePage(); Closed++; }
+    }
+
+    static Room Build(LobbyUI lobby, ELobbyPage name, ELobbyPage back = ELobbyPage.MainLobby)
+    {
+        var room = new SceneObject(name.ToString(), lobby.objPageParent).Add<Room>();
+        (room.pageName, room.eBackStepPage, room.Object.Active) = (name, back, false);
+        lobby.objLobbyPage[(int)name] = room.Object;
+        return room;
+    }
+
+    static string Reads(string path) => Sight.Find(path)[0].Get<Label>()!.Reading;
+    static bool HasMusic() => Core.Presenter.Get<SoundManager>()!.GetBGMSource() is var music && music != null && music!.Playing && music.Volume > 0;
+    static bool IsArmed(LobbyUI lobby) => lobby.objCharacter!.InChildren<LobbyWeapon>() is var weapon && weapon != null && weapon!.Object.Parent!.Name == Rig.WeaponR;
+
+    [Fact]
+    public void A_new_player_finds_his_soldier_and_his_money_and_comes_back_to_them_from_a_match()
+    {
+        var lobby = Visit("Falcon7");
+        Assert.Equal(("Falcon7", $"{Me.GOLD:N0}", ELobbyPage.MainLobby), (Reads("Profile/Nick"), Reads("Gold/Label"), lobby.GetCurrentPage()));
+        client.Until(() => IsArmed(lobby) && HasMusic());
+        int weapons = Me.WeaponInvenData.Count, items = Me.ItemInvenData.Count;
+
+        Assert.Empty(Sight.Find("Inventory/New"));
+        Change($"update accounts set gold = 4500 where usn = {Me.USN}; insert into items (isn, usn, itemcode, use_cnt, startdate) values (99, {Me.USN}, 'TK05205', 50, '2026-03-01 00:00:00')");
+        Core.PushCommand(new TransitionSceneCommand(nameof(SceneManager.Scene.Lobby)));
+        client.Until(() => LobbyUI.instance != null && LobbyUI.instance != lobby);
+        var again = LobbyUI.instance!;
+        var matches = Build(again, ELobbyPage.MultiPVP);
+        Registry.SetGameMode((int)eGameMode.Normal_Team_DeathMatch_Mode);
+        Lobby();
+        Assert.Equal((ELobbyPage.MultiPVP, (int)eGameMode.Normal_Team_DeathMatch_Mode, "4,500"), (again.GetCurrentPage(), matches.GateWay, Reads("Gold/Label")));
+        Assert.Equal((weapons, items + 1), (Me.WeaponInvenData.Count, Me.ItemInvenData.Count));
+        client.Until(() => IsArmed(again) && HasMusic());
+        again.ChangeTargetPage(ELobbyPage.MainLobby, 0);
+        Assert.Single(Sight.Find("Inventory/New"));      // the steel would make a weapon better
+        Assert.Empty(client.Problems);
+    }
+
+    [Fact]
+    public void Back_leads_through_the_pages_and_what_is_not_there_yet_says_so()
+    {
+        var lobby = Visit();
+        Press("Places/Inventory");
+        Read("Coming soon.");
+        Assert.Equal(ELobbyPage.MainLobby, lobby.GetCurrentPage());
+        while (GlobalUI.instance!.PopupCount > 0) Escape();     // the day's calendar, what follows it
+
+        var (inventory, weapons, shop, friends) = (Build(lobby, ELobbyPage.Inventory), Build(lobby, ELobbyPage.MainWeaponInven, ELobbyPage.Inventory), Build(lobby, ELobbyPage.Market), Build(lobby, ELobbyPage.MainFriend, ELobbyPage.MainFriend));
+        Press("Places/Inventory");
+        lobby.ChangeTargetPage(ELobbyPage.MainWeaponInven, 1);
+        Assert.Equal((1, 1), (weapons.GateWay, inventory.Closed));
+        Press("TopBar/Gold");
+        Assert.Equal((ELobbyPage.Market, 4), (lobby.GetCurrentPage(), shop.GateWay));
+        Press("TopBar/Gold");
+        Assert.Single(lobby.PageStack);
+        var boxes = Core.Presenter.Get<UI_BeforeLoadBundle>()!;
+        boxes.Popup_Messagebox("An answer, please");
+        Escape();
+        Assert.Equal(ELobbyPage.Market, lobby.GetCurrentPage());
+        boxes.CloseAllPopups();
+        Escape();
+        Assert.Equal(ELobbyPage.MainWeaponInven, lobby.GetCurrentPage());
+        lobby.AddPageStack(ELobbyPage.Market);
+        Escape();       // from a loadout to its inventory, whatever else waits
+        Assert.Equal((ELobbyPage.Inventory, 1), (lobby.GetCurrentPage(), lobby.PageStack.Count));
+        Press("TopBar/Settings");
+        Escape();
+        Assert.Equal((ELobbyPage.Inventory, 0), (lobby.GetCurrentPage(), GlobalUI.instance.PopupCount));
+        lobby.GetPageStack();
+        Escape();
+        Assert.Equal(ELobbyPage.MainLobby, lobby.GetCurrentPage());
+        Escape();
+        Read("Do you want to quit?");
+        Escape();
+        lobby.QuickMovePage(20600);
+        Escape();       // its own way back: it stays
+        Assert.Equal((ELobbyPage.MainFriend, 0), (lobby.GetCurrentPage(), friends.Closed));
+    }
+
+    void Escape()
+    {
+        Input.FeedKey(Key.Escape, true);
+        client.Frames();
+        Input.FeedKey(Key.Escape, false);
+        client.Frames();
+    }
+
+    [Fact]
+    public void A_finger_on_the_soldier_turns_him_and_he_turns_back()
+    {
+        var lobby = Visit();
+        var soldier = lobby.objCharacter!;
+        ClearTable();
+        client.Frames(50);
+        Assert.Equal(160, soldier.Euler.Y, 1f);
+        Drag(new(600, 300), 20);
+        Assert.Equal(80, soldier.Euler.Y, 3f);
+        Input.FeedTouch(1, new(620, 300), false);
+        client.Frames(100);
+        Assert.Equal(160, soldier.Euler.Y, 1f);
+        Drag(new(400, 300), 20);        // beside him
+        Assert.Equal(160, soldier.Euler.Y, 1f);
+        Input.FeedTouch(1, new(420, 300), false);
+
+        void Drag(Vector2 from, float way)
+        {
+            Input.FeedTouch(1, from, true);
+            client.Frames();
+            Input.FeedTouch(1, from + new Vector2(way, 0), true);
+            client.Frames();
+        }
+    }
+
+    [Fact]
+    public void Settings_hold_at_once_and_after_a_restart()
+    {
+        Visit();
+        Press("TopBar/Settings");
+        var window = GlobalUI.instance!.FindPopup(EPopUpMenu.POP_Option)!.Object;
+        window.Find("Music/Switch")!.Get<Toggle>()!.OnClick();
+        window.Find("AutoFire/Switch")!.Get<Toggle>()!.OnClick();
+        window.Find("Frames/Slider")!.Get<Slider>()!.Value = .5f;
+        window.Find("Aim/Slider")!.Get<Slider>()!.Value = 1;
+        window.Find("Graphics/Slider")!.Get<Slider>()!.Value = 0;
+        Assert.Equal((true, 40), (!Core.Singleton.Get<Option>()!.Bgm, Clock.FrameRate));
+        Press("POP_Option/Close");
+
+        StartUp();
+        Press("Known/Start");
+        Lobby();
+        Press("TopBar/Settings");
+        var option = Core.Singleton.Get<Option>()!;
+        Assert.Equal((false, true, 40, 30, 1), (option.Bgm, option.autoFire, option.FrameRate, option.AimSensitivity, option.GraphicLevel));
+        Assert.Equal(("30", "Medium", "Low"), (Reads("Aim/Value"), Reads("Frames/Value"), Reads("Graphics/Value")));
+    }
+
+    [Fact]
+    public void When_the_servers_are_silent_the_player_keeps_what_he_had()
+    {
+        var lobby = Visit();
+        int weapons = Me.WeaponInvenData.Count;
+        StopServers();
+        Core.PushCommand(new TransitionSceneCommand(nameof(SceneManager.Scene.Lobby)));
+        client.Until(() => LobbyUI.instance != null && LobbyUI.instance != lobby);
+        Lobby();
+        Assert.Equal((weapons, ELobbyPage.MainLobby), (Me.WeaponInvenData.Count, LobbyUI.instance!.GetCurrentPage()));
+        StartServersAgain();
+    }
+}

@@ -1,0 +1,61 @@
+using System.Numerics;
+using Game;
+
+namespace WholeClient.Tests;
+
+/// Somebody who touches whatever he sees, pulls at it, types anything and goes back: nothing in the program may fail.
+public sealed class RestlessPlayerTests : PlayerOnServers
+{
+    const int Deeds = 2500;
+
+    static readonly string[] words = ["Abc", "한글", "999999999999", "[ff0000]x", "'; drop table", ""];
+
+    readonly Random dice = new(7);
+
+    [Fact]
+    public void Nothing_in_the_lobby_fails_whatever_is_touched()
+    {
+        Visit("Falcon7");
+        string deed = "";
+        var faults = new List<string>();
+        Log.Sink = (message, trace, kind) => { if (kind == LogKind.Exception) faults.Add($"{deed}: {message}\n{trace}"); };
+        for (int i = 0; i < Deeds && faults.Count == 0; i++)
+        {
+            deed = Act();
+            client.Frames(dice.Next(1, 6));
+        }
+        Assert.True(faults.Count == 0, string.Join("\n", faults));
+    }
+
+    string Act()
+    {
+        if (dice.Next(20) == 0)
+        {
+            Input.FeedKey(Key.Escape, true);
+            client.Frames();
+            Input.FeedKey(Key.Escape, false);
+            return "Escape";
+        }
+        if (Input.TextFocus != null && dice.Next(4) == 0)
+        {
+            Input.FeedText(words[dice.Next(words.Length)]);
+            return "typing";
+        }
+        var areas = Scene.All<TouchArea>();
+        if (areas.Count == 0) return "waiting";
+        var at = Sight.Middle(areas[dice.Next(areas.Count)]);
+        var touched = Pointing.At(at);
+        string name = touched == null ? "nothing" : Sight.Path(touched.Object);
+        Input.FeedPointer(at);
+        client.Frames();
+        Input.FeedKey(Key.MouseLeft, true);
+        client.Frames(dice.Next(1, 3));
+        if (dice.Next(8) == 0)
+        {
+            Input.FeedPointer(at + new Vector2(dice.Next(-200, 200), dice.Next(-200, 200)));
+            client.Frames(2);
+        }
+        Input.FeedKey(Key.MouseLeft, false);
+        return name;
+    }
+}

@@ -1,0 +1,92 @@
+using Xunit;
+
+namespace Engine.Tests.Rendering;
+
+public class EffectTimeTests
+{
+    static Particles New(World world, string recipe, SceneObject? parent = null)
+    {
+        world.Content(("Spark.effect", recipe));
+        Loop.Install();
+        var particles = new SceneObject("Spark", parent).Add<Particles>();
+        particles.Effect = Assets.Get<Effect>("Spark");
+        particles.Play();
+        return particles;
+    }
+
+    [Fact]
+    public void Particles_live_as_long_as_the_recipe_says()
+    {
+        using var world = new World();
+        var p = New(world, "length .5\nDot rate 10 life .2  size .3 .1\nPuff at .1 life .6");
+        Assert.Equal(.3f, p.StartSize);
+        Assert.Equal(.7f, p.Duration, .001f);      // the puff comes at .1 and lives .6
+        world.Frames(26);       // .52 s
+        Assert.True(p.Alive);
+        world.Frames(12);       // .76 s: the puff has gone at .7
+        Assert.False(p.Alive);
+        p.Play();
+        Assert.True(p.Alive && p.Time == 0);
+        p.Time = .72f;
+        Assert.False(p.Alive);
+        Assert.Empty(world.Problems);
+    }
+
+    [Fact]
+    public void A_loop_goes_on_until_it_is_stopped_and_what_is_there_lives_on()
+    {
+        using var world = new World();
+        var p = New(world, "length .5 loop\nPuff rate 20 life .4");
+        world.Frames(200);
+        Assert.True(p.Playing && p.Alive);
+        p.Stop();
+        Assert.True(!p.Playing && p.Alive);
+        world.Frames(25);
+        Assert.False(p.Alive);
+        p.Restart();
+        world.Frames(3);
+        p.Clear();
+        Assert.False(p.Alive);
+    }
+
+    [Fact]
+    public void Effects_below_an_object_play_with_it_also_when_hidden()
+    {
+        using var world = new World();
+        var outer = New(world, "Dot life .1");
+        var inner = new SceneObject("Inner", outer.Object).Add<Particles>();
+        inner.Effect = outer.Effect;
+        inner.Object.Active = false;
+        outer.Stop(); outer.Clear();
+        outer.Play(below: false);
+        Assert.False(inner.Playing);
+        outer.Play();
+        Assert.True(inner.Playing);
+        Assert.True(outer.Alive);
+        world.Frames(10);       // the hidden one's time stands still: nobody waits for it
+        Assert.False(outer.Alive);
+        Particles.ShowBelow(outer.Object, false);
+        Assert.False(inner.Visible);
+    }
+
+    [Fact]
+    public void Time_stands_still_while_the_game_is_paused()
+    {
+        using var world = new World();
+        var p = New(world, "Dot life .1");
+        Clock.SetScale("pause", 0);
+        world.Frames(50);
+        Assert.True(p.Alive);
+    }
+
+    [Theory]
+    [InlineData("Dot life 0", 1)]
+    [InlineData("length 1\nSquare size 2", 2)]
+    [InlineData("Dot glitter 3", 1)]
+    public void A_mistake_is_named_with_its_line(string recipe, int line)
+    {
+        using var world = new World();
+        New(world, recipe);
+        Assert.Contains($"({line})", Assert.Single(world.Problems));
+    }
+}

@@ -1,0 +1,81 @@
+using System;
+using System.Numerics;
+using Xunit;
+
+namespace Engine.Tests.Rendering;
+
+public class ShapeTests
+{
+    [Fact]
+    public void A_shared_material_changes_everybody_and_a_private_one_its_owner_only()
+    {
+        using var world = new World();
+        var shared = new Material(Shader.Character);
+        Model New() { var model = new SceneObject("Box").Add<Model>(); model.SharedMaterial = shared; return model; }
+        Model a = New(), b = New();
+
+        a.SharedMaterial!.Color = Color.Black;
+        Assert.Equal(Color.Black, b.SharedMaterial!.Color);
+
+        a.Material!.Color = Color.Hex(0xFF0000);    // the first access makes the copy
+        Assert.Equal(Color.Black, b.SharedMaterial!.Color);
+        Assert.True(a.Material == a.SharedMaterial && a.Material == a.Material && a.Material != shared);
+
+        var copy = Scene.Create(a);                 // a live copy shares what its pattern had, until it wants its own
+        copy.Material!.Color = Color.White;
+        Assert.Equal(Color.Hex(0xFF0000), a.Material!.Color);
+
+        a.Visible = false;
+        Assert.Equal(Color.Hex(0xFF0000), a.Material!.Color);
+        var own = a.Material;
+        a.Object.DestroyNow();
+        Assert.True(own == null && shared != null);
+    }
+
+    [Fact]
+    public void Swapping_shaders_keeps_values_and_unknown_names_do_nothing()
+    {
+        using var world = new World();
+        var body = new Material(Shader.Character);
+        body.SetFloat("_RimPower", 3);
+        body.SetFloat("_NoSuchThing", 5);
+        body.SetShader("no such shader");
+        Assert.True(body.Shader == Shader.Character);
+        body.SetShader("Unlit/Transparent Masked");
+        Assert.False(body.Has("_RimPower"));
+        body.SetFloat("_RimPower", 7);              // not this shader's
+        Assert.Equal(0, body.GetFloat("_RimPower"));
+        body.SetShader("uqz/CharacterShader");
+        Assert.Equal((3, 0), (body.GetFloat("_RimPower"), body.GetFloat("_NoSuchThing")));
+        Assert.Equal(2000, body.RenderQueue);
+        body.RenderQueue = 4200;
+        Assert.Equal(4200, body.Copy().RenderQueue);
+    }
+
+    [Fact]
+    public void A_soldiers_box_follows_his_bones()
+    {
+        using var world = new World();
+        var soldier = new SceneObject("Soldier") { Position = new(10, 0, 5) }.Add<Soldier>();
+        Assert.True(soldier.Bounds.Contains(new(10, 1.8f, 5)) && soldier.Bounds.Contains(new(10, .05f, 5)) && soldier.Bounds.Size.Y < 2.5f);
+        soldier.Object.Descendant("Bip001 Pelvis")!.Position = new(10, .3f, 30);      // a rag doll has left its root
+        Assert.True(soldier.Bounds.Contains(new(10, 1, 30)) && !soldier.Bounds.Contains(new(10, 1, 5)));
+        soldier.SetBounds(Bounds.Around(default, Vector3.One));
+        Assert.Equal(Vector3.One, soldier.Bounds.Size);
+        Assert.NotNull(soldier.Object.Descendant("Bip001 HeadNub"));
+    }
+
+    [Fact]
+    public void Every_shape_that_content_can_name_builds_in_every_detail()
+    {
+        using var world = new World();
+        foreach (var name in Shapes.Names)
+            foreach (var detail in Enum.GetValues<Detail>())
+            {
+                var builder = Shapes.Limits(name, detail);
+                Shapes.Build(builder, name);
+                if (detail == Detail.Close) Assert.True(builder.Indices.Count > 0, name);
+                foreach (var v in builder.Vertices) Assert.True(Vectors.Finite(v.Position) && MathF.Abs(v.Normal.Length() - 1) < .01f, $"{name} at {detail}: {v.Position} {v.Normal}");
+            }
+    }
+}

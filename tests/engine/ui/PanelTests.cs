@@ -1,0 +1,180 @@
+using System;
+using System.Collections.Generic;
+using System.Numerics;
+using System.Threading;
+using Xunit;
+
+namespace Engine.Tests.Ui;
+
+public class PanelTests
+{
+    readonly PaintedAtlas atlas = new(1);
+    readonly List<PanelRun> runs = [];
+
+    void Draw() => Interface.Collect(atlas, Screen.Size, runs);
+
+    void DrawAll()
+    {
+        for (int i = 0; i < 3; i++) { Draw(); atlas.Finish(); }
+        Draw();
+    }
+
+    static SceneObject Child(SceneObject parent, string name, float x = 0, float y = 0) => new(name, parent) { LocalPosition = new(x, y, 0) };
+
+    static Sprite Box(SceneObject parent, float x, float y, float size, string sprite = "Disc")
+    {
+        var box = Child(parent, sprite, x, y).Add<Sprite>();
+        box.Size = new(size);
+        box.SpriteName = sprite;
+        return box;
+    }
+
+    [Fact]
+    public void Inner_regions_end_at_the_outer_ones()
+    {
+        using var world = new World();
+        var root = new SceneObject("Root").Add<UIRoot>().Object;
+        Panel outer = Child(root, "Outer").Add<Panel>(), inner = Child(outer.Object, "Inner", 100).Add<Panel>();
+        (outer.Clipping, outer.BaseClip) = (Clipping.Hard, new(default, new(200, 200)));
+        (inner.Clipping, inner.BaseClip, inner.Softness) = (Clipping.Soft, new(default, new(200, 100)), new(10, 0));
+        Box(inner.Object, 0, 0, 300);
+        Box(inner.Object, 250, 0, 20);   // outside: not even sent
+        DrawAll();
+        var run = runs[^1];
+        Assert.Equal(4, run.Count);
+        var corner = run.Vertices[0];
+        Assert.Equal((640, 310, 740, 410), (corner.ClipLeft, corner.ClipTop, corner.ClipRight, corner.ClipBottom));
+        Assert.Equal((10u, 0u), (corner.Softness & 255, corner.Softness >> 16 & 255));   // soft on its own side, hard on the outer panel's
+        inner.ClipOffset = new(-100, 0);
+        Draw();
+        Assert.Equal(540, runs[^1].Vertices[0].ClipLeft);
+    }
+
+    [Fact]
+    public void Depth_then_the_tree_decide_what_covers_what()
+    {
+        using var world = new World();
+        var root = new SceneObject("Root").Add<UIRoot>().Object;
+        Box(root, 1, 0, 10).Depth = 1;
+        Box(root, 2, 0, 10);
+        Box(root, 3, 0, 10);
+        var late = Child(root, "Late").Add<Panel>();
+        Box(late.Object, 4, 0, 10);
+        var early = Child(root, "Early").Add<Panel>();
+        Box(early.Object, 5, 0, 10);
+        late.Depth = 1;
+        DrawAll();
+        Assert.Equal([2, 3, 1, 5, 4], Order());
+        early.Depth = 1;
+        Assert.Equal([2, 3, 1, 4, 5], Order());
+        late.Raise();
+        Assert.Equal([2, 3, 1, 5, 4], Order());
+
+        List<int> Order()
+        {
+            Draw();
+            var order = new List<int>();
+            foreach (var run in runs) for (int i = 0; i < run.Count; i += 4) order.Add((int)run.Vertices[i].X - 635);
+            return order;
+        }
+    }
+
+    [Fact]
+    public void Unknown_and_empty_names_draw_nothing()
+    {
+        using var world = new World().Content(("Digits.sprites", "Own_{0..9} 36x64 = \"{n}\" Signal\nCash = Emblem/Jewel\n"));
+        var root = new SceneObject("Root").Add<UIRoot>().Object;
+        var sprite = Box(root, 0, 0, 64, "Own_7");
+        DrawAll();
+        Assert.Equal(0, runs[0].Count);
+        sprite.Atlas = Assets.Get<SpriteAtlas>("Digits");
+        DrawAll();
+        Assert.Equal(4, runs[0].Count);
+        Assert.Equal((true, false, false), (sprite.HasSprite("Cash"), sprite.HasSprite("Cash2"), sprite.HasSprite("")));
+        sprite.SpriteName = "";
+        DrawAll();
+        Assert.Equal(0, runs[0].Count);
+        Assert.Empty(world.Problems);
+        world.Content(("Page.xml", "<Object><Sprite sprite='Panle' /></Object>"));
+        Assert.NotNull(Assets.Get<SceneObject>("Page"));
+        Assert.Contains("Panle", Assert.Single(world.Problems));   // a template tells
+        root.Layer = Layers.Number("UI");
+        var copy = Interface.AddChild(root, Assets.Get<SceneObject>("Page")!);
+        Assert.Equal(("Page", root.Layer, root.Children.Count - 1), (copy.Name, copy.Layer, copy.Index));
+    }
+
+    [Fact]
+    public void A_full_atlas_begins_anew_within_the_frame()
+    {
+        using var world = new World();
+        var root = new SceneObject("Root").Add<UIRoot>().Object;
+        Box(root, 0, 0, 60);
+        var label = Child(root, "Text").Add<Label>();
+        var large = new PaintedAtlas(9);   // about forty letters fill it
+        int first = large.Generation;
+        label.Style = TextStyle.Banner;
+        for (char c = '가'; c < '가' + 90 * 28; c += (char)(30 * 28))
+        {
+            label.Text = "";
+            for (int i = 0; i < 30; i++) label.Text += (char)(c + i * 28);
+            Interface.Collect(large, Screen.Size * 9, runs);
+        }
+        Assert.NotEqual(first, large.Generation);
+        Assert.Equal(4 + 30 * 4, runs[0].Count);   // the picture is there again, and all letters
+        var places = new HashSet<(ushort, ushort)>();
+        for (int i = 0; i < runs[0].Count; i += 4) Assert.True(places.Add((runs[0].Vertices[i].U, runs[0].Vertices[i].V)));
+        int version = runs[0].Version;
+        Interface.Collect(large, Screen.Size * 9, runs);
+        Assert.Equal(version, runs[0].Version);
+    }
+
+    [Fact]
+    public void A_page_at_rest_costs_next_to_nothing()
+    {
+        using var world = new World();
+        var root = new SceneObject("Root").Add<UIRoot>().Object;
+        for (int i = 0; i < 300; i++)
+            if (i % 2 == 0) Box(root, i, i, 40, "Panel");
+            else Child(root, "Text", i, i).Add<Label>().Text = "Widget " + i;
+        DrawAll();
+        int version = runs[0].Version;
+        world.Frames(2);
+        Assert.Equal(0, Garbage.Of(() => { for (int i = 0; i < 50; i++) Draw(); }));
+        Assert.Equal(version, runs[0].Version);
+        root.Find("Text")!.Get<Label>()!.Text = "changed";
+        Draw();
+        Assert.Equal(version + 1, runs[0].Version);
+    }
+
+    [Fact]
+    public void A_hidden_window_shrinks_and_fades_with_all_that_is_in_it()
+    {
+        using var world = new World();
+        var root = new SceneObject("Root").Add<UIRoot>().Object;
+        var window = Scene.Create(Assets.Get<SceneObject>("Common/Window")!, root);
+        var inner = Child(window, "List", 100).Add<Panel>();
+        Box(inner.Object, 0, 0, 50);
+        world.Frames(20);
+        DrawAll();
+        float right = runs[^1].Vertices[1].X;
+        int panels = runs.Count;
+        window.Active = false;
+        world.Frames(1, .05f);
+        Draw();
+        Assert.Equal(panels, runs.Count);
+        var corner = runs[^1].Vertices[1];
+        Assert.InRange(corner.X, 640 + (right - 640) * .92f, 640 + (right - 640) * .93f);
+        Assert.InRange(corner.Colour >> 24, 126u, 128u);
+        world.Frames(1, .05f);
+        Draw();
+        Assert.Equal(panels - 2, runs.Count);
+
+        window.Active = true;
+        world.Frames();
+        Draw();
+        window.Active = false;
+        window.Active = true;      // back at once: it is not seen twice
+        Draw();
+        Assert.Equal(panels, runs.Count);
+    }
+}

@@ -1,0 +1,145 @@
+using System.Diagnostics;
+using System.Linq;
+using System.Numerics;
+
+namespace Game.Tests;
+
+/// The data tables that the game comes with: they load fast, and fights last as long as players expect.
+public sealed class TableContentTests : IDisposable
+{
+    readonly Client client = new Client().Start();
+    readonly GameFactory factory = Core.Presenter.Get<GameFactory>()!;
+
+    /// All tables, straight from the content folder.
+    TableContentTests Load()
+    {
+        foreach (string name in factory.ovFactoriesName) factory.Register(Assets.Get<ovFactoryBase>("Factories/" + name)!);
+        return this;
+    }
+
+    [Fact]
+    public void Start_up_loads_every_table_once_out_of_its_bundle()
+    {
+        var resources = Core.Presenter.Get<ResourceManager>()!;
+        resources.PATCH_TYPE = ResourceManager.PATCHType.LocalURLEditor;
+        foreach (var step in (Steps[])[resources.Initialize(0), resources.LoadAssetBundle("Factories"), factory.RegisterFactories()])
+        {
+            var task = resources.Run(step);
+            client.Until(() => task.Ended);
+        }
+        Assert.Equal(41, factory.ovFactoriesName.Count(name => resources.Get<ovFactoryBase>("Factories", name, ResourceManager.ResourceCategory.Scripts) != null));
+        var rifle = Util.ItemCodeToFactoryItem<ovWeaponInfo>("AR00501")!;
+        Assert.Equal("Kestrel", rifle.WeaponName);
+        Assert.Same(rifle, factory.GetNetPackageItem(rifle.netPackageID));
+        Assert.Same(rifle.upgradeInfo, GameFactory.Find<ovWeaponLevelData>(501));
+        var again = factory.RegisterFactories();
+        Assert.False(again.MoveNext());
+        Assert.Same(rifle, GameFactory.Find<ovWeaponInfo>(501));
+    }
+
+    [Fact]
+    public void All_tables_load_in_a_quarter_of_a_second_and_answer_without_garbage()
+    {
+        double best = double.MaxValue;
+        for (int i = 0; i < 3; i++)     // others may be using the machine
+        {
+            Assets.Unload(name => name.StartsWith("Factories/"));
+            long start = Stopwatch.GetTimestamp();
+            Load();
+            best = Math.Min(best, Stopwatch.GetElapsedTime(start).TotalMilliseconds);
+        }
+        Assert.InRange(best, 0, 250);
+        Assert.Empty(client.Problems);
+
+        Assert.True(Ask());
+        Assert.Equal(0, Garbage.Of(() => { for (int i = 0; i < 1000; i++) Ask(); }));
+
+        static bool Ask() => GameFactory.Find<ovWeaponInfo>(501) != null && GameFactory.FindItem("KZ200001") != null && Util.GetStringLanguageTable(30002) == "Kestrel" && QZManager.GetLevelFromExp(EExpType.User, 5000) > 1;
+    }
+
+    [Fact]
+    public void What_code_names_is_there()
+    {
+        Load();
+        foreach (string code in "CZ00001 CZ00099 AR00501 AS01101 AR00511 AS01011 AK01431 KZ200001 KZ200002 FG05701 FZ010001 FZ020005 FZ020105 FZ06201 FF009998 GN05811 AR02531 AR02561 AS03131 AS03161 AM02801 AM02832 AM02861 AK03401 AK03431".Split(' '))
+            Assert.True(GameFactory.FindItem(code) != null, code);
+        foreach (string code in "FP05501 FP05502 FP05503 FP05504 FP05505 FP05506 FP05507 FP05508 FP05521 FP05522 RR05551 RR05552".Split(' '))
+            Assert.True(GameFactory.First<ovShopInfo>(row => row.strItemCode == code) != null, code);
+        foreach (int map in (int[])[2, 101, 3002, 3003, 3004, 3005, 3011, 3012, 3013, 3901]) Assert.True(GameFactory.Find<ovBattleInfo>(map) != null, $"map {map}");
+        for (var mode = eGameMode.Training_Mode; mode < eGameMode.Count; mode++) Assert.True(GameFactory.Find<ovModeInfo>((int)mode) != null, $"{mode}");
+        for (int level = 1; level <= GLOBAL.MAX_USER_LEVEL; level++) Assert.NotNull(GameFactory.Find<ovPvPAITableInfo>(GameFactory.Find<ovRankInfo>(level)!.rankIndex));
+        for (int level = 0; level <= User.HighestVIPLevel; level++) Assert.NotNull(GameFactory.Find<ovVIPInfo>(level));
+        Assert.Equal((96, 80, 5), (QZManager.GetMaxLevelFromExp(EExpType.User), QZManager.GetMaxLevelFromExp(EExpType.Character1), QZManager.GetMaxLevelFromExp(EExpType.Gun1Grade)));
+        Assert.Equal((0, 0, 0), (QZManager.GetExpFromLevel_forDev(EExpType.User, 1), QZManager.GetExpFromLevel_forDev(EExpType.Character1, 1), QZManager.GetExpFromLevel_forDev(EExpType.Gun1Grade, 1)));
+        Assert.Equal([EHitBox.Head, EHitBox.Body, EHitBox.Arm, EHitBox.Leg], Array.ConvertAll(GameFactory.Find<ovGameConfigure>(0)!.hitboxRatio, part => part.eHitBoxType));
+        Assert.Equal("Private 3", GameFactory.Find<ovRankInfo>(9)!.strRepresentName);
+    }
+
+    [Fact]
+    public void What_opens_step_by_step_exists()
+    {
+        Load();
+        var unlocks = new OV_XmlManager();
+        unlocks.Initialize("ETC/UnlockTable");
+        var rows = unlocks.GetXmlDoc();
+        Assert.Equal(GLOBAL.MaxUnLockIndex, unlocks.GetNodesCount());
+        for (int i = 1; i <= GLOBAL.MaxUnLockIndex; i++)
+        {
+            string content = rows.GetString(i, "UnlcokContentID");
+            ovFactoryItemBase? record = rows.GetString(i, "UnlockType") switch
+            {
+                "Mode" => GameFactory.Find<ovModeInfo>(int.Parse(content)),
+                "Map" => GameFactory.Find<ovBattleInfo>(int.Parse(content)),
+                _ => GameFactory.FindItem(content),
+            };
+            Assert.True(record != null && record.strRepresentName == Util.GetStringLanguageTable(rows.GetString(i, "UnlockNameString")), content);
+        }
+    }
+
+    [Fact]
+    public void A_soldier_holds_the_weapon_of_its_picture_with_both_hands()
+    {
+        Load();
+        var hand = new SceneObject("Hand");
+        foreach (ovWeaponInfo weapon in factory.GetFactoryItems<ovWeaponInfo>()!.listItems)
+        {
+            weapon.objPrefab = Assets.Get<SceneObject>($"{weapon.objDirName}/{weapon.objPrefabName}");
+            weapon.CreateLobbyWeapon(default, Quaternion.Identity, hand, out var held);
+            string shape = held!.Get<Model>()!.Shape;
+            Assert.Equal(GameFactory.FindItem(weapon.ItemCode)!.itemimage.Replace("Thing/", "Weapon/"), shape);
+            Assert.True(Shapes.Exists(shape), shape);
+            float muzzle = held.Find("bullet Spawn Pos")!.LocalPosition.Z, left = Assert.Single(held.Get<LobbyWeapon>()!.weaponIK).trIKTarget!.LocalPosition.Z;
+            Assert.True(left < muzzle && muzzle > .2f, $"{shape}: muzzle {muzzle}, left hand {left}");
+        }
+    }
+
+    // Steady hits on the body, without skills: seconds from the first shot to the last.
+    static float TimeToKill(ovWeaponInfo weapon, int weaponLevel, Status target)
+    {
+        var status = weapon.GetSatus(weaponLevel)!;
+        float armour = Math.Max(0, target.Armor - status.Piercing), hit = weapon.GetDamageinfo(weaponLevel)!.fAbsoluteDamage * status.BulletCountPerShot * 2000 / (2000 + armour);
+        int shots = (int)MathF.Ceiling(target.MaxHealth / hit);
+        float interval = status.eShotMode switch { EShotMode.FullAuto => 1 / status.FireRate, EShotMode.SingleShot => Math.Max(1, status.CoolTime), _ => status.CoolTime };
+        int reloads = (shots - 1) / status.AmmoInMagazine;
+        return (shots - 1 - reloads) * interval + reloads * Math.Max(interval, status.ReloadSpeed);
+    }
+
+    [Fact]
+    public void Fights_between_equals_last_between_one_and_a_half_and_four_seconds()
+    {
+        Load();
+        var soldier = GameFactory.Find<ovCharacterInfo>(1)!;
+        var outside = new List<string>();
+        foreach (var item in factory.GetFactoryItems<ovWeaponInfo>()!.listItems)
+        {
+            var weapon = (ovWeaponInfo)item;
+            foreach (var (rank, level) in (ReadOnlySpan<(int, int)>)[(1, 1), (40, 3), (80, 5)])
+                if (TimeToKill(weapon, level, soldier.GetStatus(rank)) is var time and (< 1.4f or > 4)) outside.Add($"{weapon.WeaponName} on level {level}: {time:0.00} s");
+            float worst = TimeToKill(weapon, 1, soldier.GetStatus(80)) / TimeToKill(weapon, 5, soldier.GetStatus(1));
+            if (worst > 2.1f) outside.Add($"{weapon.WeaponName}: a new player needs {worst:0.0} times as long as his better");
+        }
+        Assert.Empty(outside);
+    }
+
+    public void Dispose() => client.Dispose();
+}

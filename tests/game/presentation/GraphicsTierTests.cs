@@ -1,0 +1,62 @@
+namespace Game.Tests;
+
+/// What the device can draw, and what the options make of it.
+public sealed class GraphicsTierTests
+{
+    const string Table = """
+        [{"id":1,"graphicsDefaultQuality":"0"},
+         {"id":2,"graphicsDeviceKey":"family 530","graphicsDefaultQuality":"2","graphicsMaxQuality":"3","graphicsPostEffect":true},
+         {"id":3,"graphicsDeviceKey":"family 5","deviceModelKey":"pad","graphicsDefaultQuality":"4","graphicsMaxQuality":"4"},
+         {"id":4,"graphicsDeviceKey":"family","deviceModelKey":"x","graphicsDefaultQuality":"3"}]
+        """;
+
+    [Theory]
+    [InlineData("Family(TM) 530", "PC", 2, 2)]
+    [InlineData("FAMILY 5300", "Big Pad 2", 4, 3)]      // the model decides between entries whose processor fits
+    [InlineData("Family 640", "xbook", 3, 0)]           // one letter is no model
+    [InlineData("Other 530", "pad", 0, 1)]
+    public void A_device_is_found_by_its_names(string processor, string model, int quality, int level)
+    {
+        using var world = new Engine.Tests.World();
+        Device.Current = new PlainDevice { Graphics = processor, Model = model };
+        var manager = new GraphicDeviceInfoManager();
+        manager.LoadGraphicDeviceInfo(Table);
+        manager.SetCurrentGraphicDeviceInfo();
+        Assert.Equal((quality, level), ((int)manager.eCurrentGraphicDefaultQuality, manager.GetDefaultGraphicLevel()));
+        Device.Current = new PlainDevice();
+    }
+
+    [Fact]
+    public void Effects_follow_quality_and_choice()
+    {
+        using var client = new Client().Start();
+        var option = Core.Singleton.Get<Option>()!;
+        var camera = new SceneObject("Camera");
+        var (lens, grade, grey, blur) = (camera.Add<LensEffect>(), camera.Add<ColorGrade>(), camera.Add<GreyView>(), camera.Add<MotionBlur>());
+        var effects = camera.Add<PostEffectOptionCheck>();
+        string On() => (lens.Enabled ? "lens " : "") + (grade.Enabled ? "grade " : "") + (grey.Enabled ? "grey " : "") + (blur.Enabled ? "blur " : "");
+
+        foreach (var (level, shown) in new[] { (2, "lens blur "), (3, "lens grade blur "), (1, "") })
+        {
+            effects.SetOnMotionBlur(false);
+            option.SaveGraphicQuality(level);
+            option.ApplyOption();
+            effects.SetOnMotionBlur(true);
+            Assert.Equal((shown, (int)option.GraphicQuality), (On(), Quality.Level));
+        }
+        option.SaveGraphicQuality(3);
+        option.ApplyOption();
+        option.SavePostEffect(false);
+        Assert.DoesNotContain("lens", On());
+        effects.SetGrayScaleEffect(.5f);        // the dead see no colours, whatever they chose
+        Assert.Contains("grey", On());
+        client.Frames(30);
+        Assert.DoesNotContain("grey", On());
+        option.SavePostEffect(true);
+        option.LockSetting_PostEffect(true);
+        Assert.DoesNotContain("lens", On());
+        option.LockSetting_PostEffect(false);
+        Assert.Contains("lens", On());
+        Assert.Empty(client.Problems);
+    }
+}

@@ -1,0 +1,128 @@
+using System.IO;
+
+namespace Game.Tests;
+
+/// The sounds of a scene, with the bundles that the game brings.
+public sealed class SoundTests : IDisposable
+{
+    readonly Client client = new Client().Start();
+    readonly SoundManager manager = Core.Presenter.Get<SoundManager>()!;
+
+    public SoundTests()
+    {
+        var option = Core.Singleton.Get<Option>()!;
+        (option.Sound, option.Bgm) = (true, true);
+        option.ResetSound();
+        foreach (string bundle in (string[])["SND_UI", "SND_BGM", "SND_Ambience"])
+        {
+            var bundles = Core.Presenter.Get<ResourceManager>()!.BundleManager;
+            bundles.RegistBundle(bundle, new(bundle));
+            bundles.GetAssetBundle(bundle)!.Fill(Bundle.FromFolder(bundle, Path.Combine(Client.Content, "Sounds", bundle)));
+        }
+    }
+
+    public void Dispose()
+    {
+        Assert.Empty(client.Problems);
+        client.Dispose();
+    }
+
+    static T In<T>(string scene) where T : Component
+    {
+        BaseScene presenter = scene == "LobbyScene" ? new SceneObject(scene).Add<LobbyScene>() : new SceneObject(scene).Add<InGameScene>();
+        presenter.Enabled = false;      // its name is enough
+        Core.SetCurrentScenePresenter(presenter);
+        return presenter.Object.Add<T>();
+    }
+
+    // The sounds that are heard now, by their clips.
+    static string Heard(eSoundCategory category)
+    {
+        var heard = new List<string>();
+        foreach (var sound in Core.Presenter.Get<SoundManager>()!.Node(category)!.AllInChildren<Sound>())
+            if (sound.Playing && sound.Volume > 0) heard.Add(Path.GetFileName(sound.Clip!.Name));
+        return string.Join(" ", heard);
+    }
+
+    [Fact]
+    public void An_announcer_does_not_talk_over_another()
+    {
+        var cues = In<UISound>("InGameScene");
+        cues.Play("GoVoice", UISound.Trigger.Custom);
+        client.Frames(25);
+        cues.Play("GunSkill", UISound.Trigger.Custom);          // as much later as the first has spoken
+        client.Frames(20);
+        Assert.False(cues.IsPlayingUItag("GunSkill", out float spoken) && spoken > 0);
+        client.Frames(10);
+        Assert.True(cues.IsPlayingUItag("GunSkill", out spoken) && spoken > 0);
+        client.Frames(150);
+        cues.Play("GunSkill", UISound.Trigger.Custom);
+        cues.Play("GoVoice", UISound.Trigger.Custom);
+        Assert.False(cues.IsPlayingUItag("GoVoice", out _));
+        cues.Play("GoVoice", UISound.Trigger.Custom);
+        Assert.True(cues.IsPlayingUItag("GoVoice", out _));
+        cues.Stop("GoVoice");
+        Assert.Equal("SkillReady", Heard(eSoundCategory.SND_UI));
+    }
+
+    [Fact]
+    public void Only_the_next_bomb_beeps_once_a_second()
+    {
+        var cues = In<UISound>("InGameScene");
+        string Beep(string actor, float time)
+        {
+            foreach (string tag in (string[])["0", "1", "2", "3", "4", "5", "6"]) cues.Stop("Bombdrop_Count_0" + tag);
+            cues.SetBombTimer(actor, time);
+            return Heard(eSoundCategory.SND_UI);
+        }
+        Assert.Equal("BombCount6", Beep("1", 7.9f));
+        Assert.Equal("", Beep("1", 7.2f));
+        Assert.Equal("BombCount6", Beep("1", 6.8f));
+        Assert.Equal("", Beep("2", 9));
+        Assert.Equal("BombCount0", Beep("1", .4f));
+        Assert.Equal("", Beep("1", 0));
+        Assert.Equal("BombCount6", Beep("2", 8));
+    }
+
+    [Fact]
+    public void Music_plays_when_it_has_come_and_follows_its_switch()
+    {
+        var music = In<BGMSound>("LobbyScene");
+        music.Play();
+        client.Frames(2);
+        Assert.Equal("Lobby", Heard(eSoundCategory.SND_BGM));
+        var option = Core.Singleton.Get<Option>()!;
+        option.SaveBGM(false);
+        client.Frames(2);
+        Assert.Equal("", Heard(eSoundCategory.SND_BGM));
+        option.SaveBGM(true);
+        client.Frames(2);
+        Assert.Equal("Lobby", Heard(eSoundCategory.SND_BGM));
+        manager.SoundPause();
+        client.Frames(2);
+        Assert.Equal(0, music.Volume);
+
+        manager.SceneUsedCleanup();
+        Assert.Null(manager.GetBGMSource());
+        client.Frames(2);
+    }
+
+    [Fact]
+    public void A_level_sounds_like_itself_and_less_so_indoors()
+    {
+        new SceneObject("Level").Add<LevelInfo>().ActName = "Chapter5 Act6";
+        var ambience = In<AmbienceSound>("InGameScene");
+        client.Frames();
+        Assert.Equal("Night", Heard(eSoundCategory.SND_Ambience));
+        var loop = manager.Node(eSoundCategory.SND_Ambience)!.InChildren<Sound>()!;
+        float outside = loop.Volume;
+        ambience.SetFadeInAmbienceVolume(1, .5f);
+        client.Frames(25);
+        Assert.Equal(.75f, loop.Volume / outside, .02f);
+        client.Frames(30);
+        Assert.Equal(.5f, loop.Volume / outside, .001f);
+        manager.OnEffectSound(false);
+        client.Frames();
+        Assert.Equal((0, 0), (loop.Volume, ClickSound.Loudness));
+    }
+}

@@ -1,0 +1,84 @@
+namespace Game.Tests;
+
+/// What opens to the player, with the game's own table.
+public sealed class UnlockTests : IDisposable
+{
+    readonly PopUpStage stage = new(Client.Content);
+    readonly ScriptedWeb web = new();
+
+    static UnlockPop_Control Unlock => UnlockPop_Control.Instance;
+
+    public void Dispose() => stage.Dispose();
+
+    static void Be(int step, int experience) => GameRegistry.Current!.User.SetUserData(Session.Reply($$"""{"UnlockIndex":{{step}},"exp":{{experience}}}"""));
+
+    string Account(int step, int experience) => ScriptedWeb.Rows($$"""{"UnlockIndex":{{step}},"exp":{{experience}}}""");
+
+    static Pop_TwoButton News => Scene.First<Pop_TwoButton>(true)!;
+
+    // Presses through all news and counts them.
+    int ReadNews()
+    {
+        int read = 0;
+        for (Unlock.UnLockPopUp(); News.Object.Active; News.OnClickButton_R())
+        {
+            Assert.InRange(read++, 0, 20);
+            stage.Frames(3);
+        }
+        return read;
+    }
+
+    [Theory]
+    [InlineData(1, 599, 0, 0)]
+    [InlineData(1, 600, 0, 10)]        // after the first steps comes the sixth
+    [InlineData(5, 600, 0, 10)]
+    [InlineData(15, 99999, 24, 0)]     // asks for matches
+    [InlineData(15, 0, 25, 21)]
+    [InlineData(49, 999999999, 999, 0)]
+    public void A_step_is_reached_by_experience_or_matches(int step, int experience, int matches, int saved)
+    {
+        Assert.Equal(saved > 0, Unlock.CheckUnLockIndex(step, experience, matches));
+        Assert.Equal(saved > 0 ? [$"u1=141&u2=0&u3={saved}"] : [], web.Queries);
+    }
+
+    [Fact]
+    public void News_come_one_after_the_other_and_once()
+    {
+        Be(5, 2500);
+        web.On("u1=2&", Account(5, 2500), Account(10, 2500));      // the first profile is from before the save
+        InGameScene.GameEnd_IndexCheck();
+        Assert.True(InGameScene.UnLockPopUpCheck);
+        stage.Frames(5);
+        int first = UnlockPop_Control.ListUnLockTabel.Count;
+        Assert.Equal(first, ReadNews());
+        Assert.Equal(0, ReadNews());                // the server has not answered yet
+        stage.Frames(5);
+        InGameScene.GameEnd_IndexCheck();           // after the next match
+        Assert.Equal("11", UnlockPop_Control.ListUnLockTabel[0].StartIndex);
+        Assert.Equal(UnlockPop_Control.ListUnLockTabel.Count, ReadNews());
+        Assert.Empty(stage.Problems);
+    }
+
+    [Fact]
+    public void Something_unknown_does_not_hold_up_the_rest()
+    {
+        Be(5, 600);
+        Assert.True(Unlock.CheckUnLockIndex(5, 600, 0));
+        UnlockPop_Control.ListUnLockTabel[0].Type = "Tank";
+        UnlockPop_Control.ListUnLockTabel[2].ContentID = "AR99999";
+        int known = UnlockPop_Control.ListUnLockTabel.Count - 2;
+        Assert.Equal(known, ReadNews());
+    }
+
+    [Fact]
+    public void Lists_get_what_is_still_to_come_or_already_there()
+    {
+        Unlock.GetUnLockTable(10, XML_TYPE.Mission);
+        var next = UnlockPop_Control.UnLockMissionTable[0];
+        Assert.Equal(("11", "Gun", true), (next.StartIndex, next.Type, next.name == GameFactory.FindItem(next.ContentID)!.strRepresentName));
+        Unlock.GetUnLockTable(50, XML_TYPE.Mission);
+        Assert.Same(next, UnlockPop_Control.UnLockMissionTable[0]);
+        Unlock.GetUnLockTable(6, XML_TYPE.ItemList);
+        Assert.All(UnlockPop_Control.UnLockMissionTable, row => Assert.Equal("1", row.StartIndex));
+    }
+}

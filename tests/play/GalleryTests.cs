@@ -1,0 +1,54 @@
+using Game.Tests;
+
+namespace Play.Tests;
+
+/// Every pop-up as the player sees it, in all its forms. With GALLERY=FOLDER it keeps a picture of each in five languages; otherwise it
+/// is content with small ones in one language. GALLERY_ONLY names the beginning of those that are wanted.
+public class GalleryTests
+{
+    static readonly string? kept = Environment.GetEnvironmentVariable("GALLERY");
+    static readonly string only = Environment.GetEnvironmentVariable("GALLERY_ONLY") ?? "";
+
+    [Fact]
+    public void Pop_ups()
+    {
+        string folder = kept ?? Directory.CreateTempSubdirectory("gallery").FullName;
+        int part = kept == null ? 2 : 1;
+        Window.Open("Gallery", Screen.Width / part, Screen.Height / part, hidden: true);
+        for (var language = DeviceLanguage.English; language <= (kept == null ? DeviceLanguage.English : DeviceLanguage.Russian); language++)
+        {
+            using var stage = new PopUpStage(Content, language);
+            Scene.Create(Assets.Get<SceneObject>("Levels/Widgets")!);
+            stage.Frames(3);
+            foreach (var (name, open) in PopUpShow.All())
+                if (name.StartsWith(only)) Keep(stage, open, Path.Combine(folder, $"{name}_{language}.png"));
+        }
+        Window.Close();
+    }
+
+    static void Keep(PopUpStage stage, Action<PopUpStage> open, string file)
+    {
+        open(stage);
+        stage.Frames(5, .1f);
+        for (int i = 0; i < 50 && Interface.Painting; i++)      // they are painted beside the game
+        {
+            System.Threading.Thread.Sleep(10);
+            stage.Frames();
+        }
+        stage.Frames(2);
+        Window.SaveScreenshot(file);
+        stage.Frames();
+        Assert.True(File.Exists(file), file);
+        stage.Clear();
+    }
+
+    static string Content
+    {
+        get
+        {
+            var folder = new DirectoryInfo(AppContext.BaseDirectory);
+            while (!File.Exists(Path.Combine(folder!.FullName, "Client.slnx"))) folder = folder.Parent;
+            return Path.Combine(folder.FullName, "content");
+        }
+    }
+}

@@ -1,0 +1,147 @@
+using System;
+using System.IO;
+using System.Numerics;
+using Engine;
+
+namespace Play.Tests;
+
+/// The world as it reaches the screen: small scenes, looked at pixel by pixel.
+public sealed class WorldPictureTests : IDisposable
+{
+    readonly string folder = Directory.CreateTempSubdirectory().FullName, data = Files.DataFolder;
+    readonly string[] light = Scenery.Folders;
+
+    public WorldPictureTests()
+    {
+        Statics.Reset();
+        (Files.DataFolder, Scenery.Folders) = (folder, ["Light"]);
+    }
+
+    public void Dispose()
+    {
+        Statics.Reset();
+        (Files.DataFolder, Scenery.Folders) = (data, light);
+    }
+
+    Texture Shot(string name)
+    {
+        string path = Path.Combine(folder, name + ".png");
+        Scenery.Finish();
+        Loop.Step();
+        Window.SaveScreenshot(path);
+        Loop.Step();
+        var picture = Texture.Load(File.ReadAllBytes(path));
+        Assert.True(picture != null, name);
+        return picture;
+    }
+
+    /// The pixel at a place of the virtual screen, counted from the lower left.
+    static Vector3 At(Texture picture, Vector3 screen)
+    {
+        int x = (int)(screen.X * picture.Width / Screen.Width), y = picture.Height - 1 - (int)(screen.Y * picture.Height / Screen.Height), i = (y * picture.Width + x) * 4;
+        return new(picture.Pixels![i], picture.Pixels[i + 1], picture.Pixels[i + 2]);
+    }
+
+    static Model Box(Vector3 at, string paint, SceneObject? parent = null)
+    {
+        var model = new SceneObject("Box", parent) { Position = at }.Add<Model>();
+        (model.Shape, model.Options) = ("Box", new(paint));
+        return model;
+    }
+
+    [Fact]   // within one method, without await: the drawing context belongs to the thread
+    public void What_is_there_shows_where_the_camera_says_and_what_is_hidden_does_not()
+    {
+        for (int window = 0; window < 2; window++)      // what was on the card for the first one is made anew
+        {
+            Window.Open("Test", 640, 360, hidden: true);
+            var level = new SceneObject("Level");
+            level.Add<Atmosphere>().Beams = 0;
+            level.Add<Scenery>();
+            var ground = new SceneObject("Ground", level).Add<Model>();
+            (ground.Shape, ground.Options) = ("Ground/Flat", new("Floor"));
+            Model red = Box(new(-1.5f, 0, 4), "E02020", level), blue = Box(new(1.5f, 0, 4), "2040E0");
+            var camera = new SceneObject("Camera") { Position = new(0, 1, 0) }.Add<Camera>();
+            Vector3 onRed = camera.WorldToScreen(new(-1.5f, .5f, 3.5f)), onBlue = camera.WorldToScreen(new(1.5f, .5f, 3.5f));
+
+            var picture = Shot("both" + window);
+            Assert.True(At(picture, onRed) is var r && r.X > 2 * r.Z, $"still: {r}");
+            Assert.True(At(picture, onBlue) is var b && b.Z > 1.5f * b.X, $"moving: {b}");
+
+            red.Visible = false;                        // leaves the scenery
+            blue.Object.Position += new Vector3(0, 0, 90);
+            picture = Shot("none" + window);
+            Assert.True(At(picture, onRed) is var r2 && r2.X < 1.5f * r2.Z, $"hidden: {r2}");
+            Assert.True(At(picture, onBlue) is var b2 && b2.Z < 1.5f * b2.X, $"moved: {b2}");
+
+            red.Visible = true;
+            Assert.True(At(Shot("again" + window), onRed) is var r3 && r3.X > 2 * r3.Z, $"shown again: {r3}");
+
+            var cover = new SceneObject("Fade").Add<ScreenPicture>();
+            cover.Color = new(0, 1, 0, .5f);            // half opaque hides everything
+            Assert.Equal(new(0, 255, 0), At(Shot("covered" + window), onRed));
+            level.DestroyNow(); blue.Object.DestroyNow(); camera.Object.DestroyNow(); cover.Object.DestroyNow();
+            Loop.Step();
+            Window.Close();
+        }
+    }
+
+    [Fact]
+    public void A_match_gets_its_map_its_flashing_bodies_and_muzzle_lights()
+    {
+        Window.Open("Test", 640, 360, hidden: true);
+        var wall = Box(new(0, 0, 6), "404040");
+        wall.Options = new("404040") { Size = new(30, 20, .2f) };
+        var man = new SceneObject("Man") { Position = new(1, 0, 4) }.Add<Soldier>();
+        new SceneObject("Camera") { Position = new(0, 1, 0) }.Add<Camera>();
+        var above = new SceneObject("Above") { Position = new(0, 0, 50) }.Add<Camera>();     // sees nothing but its own colour
+        (above.Backdrop, above.Color, above.Target) = (Backdrop.Color, new(0, 1, 0), new Texture(64, 64));
+
+        // The map is round: its corners are see-through.
+        var map = new SceneObject("Map", new SceneObject("Root").Add<UIRoot>().Object) { LocalPosition = new(-440, 160, 0) }.Add<Picture>();
+        (map.Size, map.Material) = (new(200, 200), new(Shader.Masked));
+        map.Material!.Texture = above.Target;
+        var mask = new byte[32 * 32 * 4];
+        for (int i = 0; i < 32 * 32; i++) mask[i * 4 + 3] = Vector2.Distance(new(i % 32, i / 32), new(15.5f)) < 15 ? (byte)255 : (byte)0;
+        map.Material.SetTexture("_Mask", new Texture(32, 32, mask));
+        Loop.Step();
+        var picture = Shot("map");
+        Vector3 middle = At(picture, new(200, 520, 0)), corner = At(picture, new(106, 426, 0));
+        Assert.True(middle.Y > 2 * middle.X && corner.Y < 1.5f * corner.X, $"{middle} {corner}");
+
+        // A hit body flashes, whatever light it stands in.
+        var chest = Camera.All[0].WorldToScreen(new(1, 1.25f, 3.9f));
+        float before = At(picture, chest).Length();
+        man.Material!.SetFloat("_RimPower", .2f);
+        man.Material.SetColor("_RimColor", Engine.Color.White);
+        Assert.True(At(Shot("flash"), chest).Length() > before * 1.4f);
+
+        // The muzzle next to the eye shines, although many far ones were there first.
+        for (int i = 0; i < 8; i++) new SceneObject("Far") { Position = new(-12 + i, 9, 5.8f) }.Add<Lamp>().Range = 3;
+        var spot = Camera.All[0].WorldToScreen(new(-1, 1, 5.9f));
+        float dark = At(Shot("dark"), spot).Length();
+        var muzzle = new SceneObject("Muzzle") { Position = new(-1, 1, 5) }.Add<Lamp>();
+        muzzle.Intensity = 4;
+        Assert.True(At(Shot("lit"), spot).Length() > dark * 1.3f);
+        Window.Close();
+    }
+
+    [Fact]
+    public void A_steady_frame_leaves_no_garbage()
+    {
+        Window.Open("Test", 640, 360, hidden: true);
+        Box(new(0, 0, 4), "E02020");
+        new SceneObject("Soldier") { Position = new(1, 0, 4) }.Add<Soldier>();
+        var smoke = new SceneObject("Line").Add<Ribbon>();
+        smoke.SetPoints([new(0, 0, 3), new(1, 1, 3)]);
+        new SceneObject("Camera") { Position = new(0, 1, 0) }.Add<Camera>();
+        var health = new SceneObject("Health", new SceneObject("Root").Add<UIRoot>().Object).Add<Bar>();
+        Loop.Install();
+        Loop.On(Phase.Tick, () => health.FillAmount = Clock.Frame % 50 / 50f);      // its panel is painted anew in every frame
+        Scenery.Finish();
+        for (int i = 0; i < 40; i = Interface.Painting ? 0 : i + 1) Loop.Step();
+        long made = Garbage.Of(() => { for (int i = 0; i < 20; i++) Loop.Step(); });
+        Window.Close();
+        Assert.Equal(0, made);
+    }
+}

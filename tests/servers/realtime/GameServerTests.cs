@@ -1,0 +1,135 @@
+using Game;
+using static Game.WYUSER_GAMESERVER_PROTOCOL;
+
+namespace Servers.Tests;
+
+public sealed class GameServerTests : WireServers
+{
+    (WireClient Host, WireClient Guest) Two(ePlayType play = ePlayType.Team, eModeType mode = eModeType.DeathMatch)
+    {
+        var (host, guest) = (Join(1), Join(2));
+        Search(eMatchType.NormalMatch, play, mode, host, guest);
+        Play(host, guest);
+        return (host, guest);
+    }
+
+    static Action<Packet> Relay(uint sender, ushort relay, int value) => packet =>
+    {
+        packet.Write(sender);
+        packet.Write(relay);
+        packet.Write(value);
+    };
+
+    static void Hit(WireClient by, uint attacker, uint target, float amount) => by.Say(WY_PLAY_DAMAGE_REQ, packet =>
+    {
+        packet.Write(attacker);
+        new DamageRecord { TargetNetId = target, Amount = amount }.Write(packet);
+    });
+
+    [Fact]
+    public void All_hear_what_one_relays_in_its_order()
+    {
+        var (host, guest) = Two();
+        for (int i = 0; i < 500; i++) host.Say(WY_BROADCAST_REQ, Relay(host.NetId, 7, i));
+        foreach (var client in (WireClient[])[host, guest])
+            for (int i = 0; i < 500; i++)
+            {
+                var packet = client.Hear(WY_BROADCAST_NOTICE);
+                packet.Read(out uint sender);
+                packet.Read(out ushort relay);
+                packet.Read(out int number);
+                Assert.Equal((host.NetId, 7, i), (sender, (int)relay, number));
+            }
+    }
+
+    [Fact]
+    public void Nobody_speaks_for_another()
+    {
+        var (host, guest) = Two();
+        guest.Say(WY_BROADCAST_REQ, Relay(host.NetId, 7, 1));
+        guest.Say(WY_PLAY_MOVE_REQ, packet => packet.Write(host.NetId));
+        Hit(guest, host.NetId, guest.NetId, 50);
+        guest.Say(WY_BROADCAST_REQ, Relay(guest.NetId, 7, 2));
+        Assert.Equal([23], host.Until(23).FindAll(id => id is 23 or 27 or 29));
+    }
+
+    [Fact]
+    public void The_server_keeps_the_health_and_brings_the_dead_back()
+    {
+        var (host, guest) = Two();
+        foreach (var (amount, left) in ((float, float)[])[(30, 70), (-10, 70), (float.NaN, 70), (80, 0)])
+        {
+            Hit(guest, guest.NetId, host.NetId, amount);
+            var told = host.Hear(WY_PLAY_DAMAGE_NOTICE);
+            told.Read(out uint attacker);
+            told.Read(out float health);
+            Assert.Equal((guest.NetId, left), (attacker, health));
+        }
+        var death = host.Hear(WY_PLAY_DEATH_NOTICE);
+        death.Read(out uint killer);
+        death.Read(out uint victim);
+        Assert.Equal((guest.NetId, host.NetId), (killer, victim));
+        host.Hear(WY_PLAY_RESPAWN_NOTICE).Read(out uint back);
+        Assert.Equal(host.NetId, back);
+    }
+
+    [Theory]
+    [InlineData(ePlayType.Team, 40)]
+    [InlineData(ePlayType.Individual, 15)]
+    public void The_goal_ends_the_match_with_the_winner_first(ePlayType play, int goal)
+    {
+        game.RespawnSeconds = 0;
+        var (host, guest) = Two(play);
+        for (int i = 0; i < goal; i++)
+        {
+            Hit(guest, guest.NetId, host.NetId, 100);
+            if (i < goal - 1) guest.Hear(WY_PLAY_RESPAWN_NOTICE);
+        }
+        foreach (var (client, wins) in ((WireClient, bool)[])[(host, false), (guest, true)])
+        {
+            Assert.DoesNotContain((ushort)WY_GAMEEND_NOTICE, client.Until((ushort)WY_ROUND_END_NOTICE));
+            var end = client.Hear(WY_GAMEEND_NOTICE);
+            end.Read(out byte winner);
+            end.Read(out byte count);
+            int ownTeam = play == ePlayType.Individual || client == host ? 0 : 1;
+            Assert.Equal((wins, 10), (winner == ownTeam, (int)count));
+        }
+        Assert.Equal([new(1, MatchOutcome.Lost, 0, goal, 0), new(2, MatchOutcome.Won, goal, 0, goal)], accounts.Results);
+    }
+
+    [Fact]
+    public void The_host_of_a_demolition_tells_who_has_won()
+    {
+        var (host, guest) = Two(mode: eModeType.Demolition);
+        guest.Say(WY_BROADCAST_REQ, Relay(guest.NetId, (ushort)PTP_ID.DEMMODE_GAME_END, 1));
+        host.Hear(WY_BROADCAST_NOTICE);
+        host.Say(WY_BROADCAST_REQ, Relay(host.NetId, (ushort)PTP_ID.DEMMODE_GAME_END, 0));
+        host.Hear(WY_BROADCAST_NOTICE);
+        Assert.Equal([(1, MatchOutcome.Won), (2, MatchOutcome.Lost)], accounts.Results.ConvertAll(result => (result.Usn, result.Outcome)));
+    }
+
+    [Fact]
+    public void When_the_host_leaves_another_goes_on()
+    {
+        var (host, guest) = Two();
+        host.Line.Disconnect();
+        guest.Hear(WY_EXIT_NOTICE).Read(out uint gone);
+        guest.Hear(WY_HOST_NOTICE).Read(out uint next);
+        Assert.Equal((host.NetId, guest.NetId), (gone, next));
+    }
+
+    [Fact]
+    public void A_broken_frame_ends_only_its_own_connection()
+    {
+        var (host, guest) = Two();
+        using (var raw = new System.Net.Sockets.TcpClient("127.0.0.1", game.Port))
+        {
+            raw.GetStream().Write([3, 0, 0, 0, 0, 0, 0, 0]);
+            Assert.Equal(-1, raw.GetStream().ReadByte());
+        }
+        guest.Say(WY_PLAY_LATENCY_REQ);
+        guest.Hear(WY_PLAY_LATENCY_ACK);
+        host.Say(WY_PLAY_LATENCY_REQ);
+        host.Hear(WY_PLAY_LATENCY_ACK);
+    }
+}
