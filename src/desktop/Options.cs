@@ -12,6 +12,7 @@ sealed class Options
         --servers ADDRESS  joins the servers of another running game
         --language xx      en, ko, es, pt or ru in place of the computer's language
         --level NAME       starts in another level: Widgets shows the interface's parts
+        --touch            shows the controls of a touch screen; the mouse is a finger
         --headless         runs without window and sound
         --driven DIR       obeys commands from standard input, for tests/drive; pictures go to DIR
         """;
@@ -21,6 +22,7 @@ sealed class Options
     public string? Servers { get; private set; }
     public DeviceLanguage? Language { get; private set; }
     public string Level { get; private set; } = "Begin";
+    public bool Touch { get; private set; }
     public bool Headless { get; private set; }
     public string? Driven { get; private set; }
 
@@ -35,6 +37,7 @@ sealed class Options
             switch (words[i])
             {
                 case "--help": Help = true; break;
+                case "--touch": Touch = true; break;
                 case "--headless": Headless = true; break;
                 case "--data": Data = Value(); break;
                 case "--driven": Driven = Value(); break;

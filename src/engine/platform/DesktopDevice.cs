@@ -15,7 +15,7 @@ public sealed partial class DesktopDevice(DeviceLanguage? language = null) : IDe
     public string Model { get; } = ReadModel();
     public string System => RuntimeInformation.OSDescription;
     public string Graphics => NativeLog.Graphics;
-    public bool Handheld => false;
+    public bool Handheld { get; init; }
     public float Dpi => 160;    // the virtual screen is as large as a hand-held one, whatever the monitor
 
     public MemoryUse Memory

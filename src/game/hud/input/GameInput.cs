@@ -2,21 +2,37 @@ using System.Numerics;
 
 namespace Game;
 
-// Turns what steers a character into its commands, once a frame.
+// Turns what steers a character into its commands, once a frame. As it is, it serves the computer, which fills the slots itself.
 [Order(Order.Input)]
 public partial class GameInput : Component
 {
-    [Stored] public InputValue[] Inputs = new InputValue[(int)EInputCommand.Count];
+    public const float UsualSensitivity = 45;
+    public const int GunSkill = 999;            // in place of a skill's slot
+
+    [Stored] public InputValue[] Inputs = EmptySlots();     // in the order of the commands
     [Stored] public bool bTutorial;
     public bool bClearActionButton;             // somebody else moves the character
 
-    InputValue? this[EInputCommand command] => command < EInputCommand.Count ? Inputs[(int)command] : null;
+    public InputValue this[EInputCommand command] => Inputs[(int)command];
 
-    public bool GetButton(EInputCommand eCmd) => this[eCmd]?.bOn ?? false;
-    public bool GetInputBool(EInputCommand eCmd) => this[eCmd]?.bButton ?? false;
-    public float GetInputFloat(EInputCommand eCmd) => this[eCmd]?.fValue ?? 0;
-    public Vector2 GetInputAxis(EInputCommand eCmd) => this[eCmd]?.vAxis ?? default;
-    public SceneObject? GetInputObject(EInputCommand eCmd) => this[eCmd]?.objTarget;
+    static InputValue[] EmptySlots() => Array.ConvertAll(Enum.GetValues<EInputCommand>()[..^1], command => new InputValue { eCommand = command });
+
+    InputValue? Slot(EInputCommand command) => command < EInputCommand.Count ? this[command] : null;
+
+    public bool GetButton(EInputCommand eCmd) => Slot(eCmd)?.bOn ?? false;
+    public bool GetInputBool(EInputCommand eCmd) => Slot(eCmd)?.bButton ?? false;
+    public float GetInputFloat(EInputCommand eCmd) => Slot(eCmd)?.fValue ?? 0;
+    public Vector2 GetInputAxis(EInputCommand eCmd) => Slot(eCmd)?.vAxis ?? default;
+    public SceneObject? GetInputObject(EInputCommand eCmd) => Slot(eCmd)?.objTarget;
+
+    public void Give(EInputCommand command, int value) => (this[command].bOn, this[command].iValue) = (true, value);
+    public void Give(EInputCommand command, Vector2 axis) => (this[command].bOn, this[command].vAxis) = (true, axis);
+
+    // Devices count upward, the view's pitch downward.
+    protected void TurnView(Vector2 way)
+    {
+        if (way.LengthSquared() >= 1e-10f) Give(EInputCommand.AxisRotation, way with { Y = -way.Y });
+    }
 
     public virtual void UpdateInput(float timeDelta)
     {
@@ -26,9 +42,17 @@ public partial class GameInput : Component
     public virtual void SetInputSensitivity(float value) { }
     public virtual void SetInputAddSensitivity(float value) { }
 
+    protected void ClearAll()
+    {
+        foreach (var slot in Inputs) slot.Clear();
+    }
+
     public void ClearActionButton()
     {
-        foreach (var command in (ReadOnlySpan<EInputCommand>)[EInputCommand.Move, EInputCommand.Fire1, EInputCommand.ChangeWeapon, EInputCommand.SkillUse]) this[command]?.Clear();
+        this[EInputCommand.Move].Clear();
+        this[EInputCommand.Fire1].Clear();
+        this[EInputCommand.ChangeWeapon].Clear();
+        this[EInputCommand.SkillUse].Clear();
     }
 
     protected override void Tick()

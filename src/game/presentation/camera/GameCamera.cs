@@ -1,11 +1,81 @@
+using System.Numerics;
+
 namespace Game;
 
-// The camera of a match. Its effects are not there yet.
-public partial class GameCamera : Component
-{
-    // The view of the dead.
-    public void SetOnGrayScale(bool bOn) { }
+public enum eCamProfileType { Default = 0, ThirdFloatingAim = 1, Spectating = 2, Count = 3 }
 
-    // Muffles what is heard for so many seconds.
-    public void SetLowPassFilter(float time) { }
+// The camera of a match. It follows a soldier once all have moved, and tells him what he is aiming at.
+[Order(Order.Default, Order.Camera)]
+public sealed partial class GameCamera : Component
+{
+    public delegate void UpdateCamera();
+
+    public sealed record CameraProfile(string strProfileTag, UpdateCamera funcCamera);
+
+    const float ShareOfRoom = .9f;                      // the rest of the way to a wall stays free
+    const float LookAhead = 5, NarrowestView = 5, ShoulderRoom = .2f;
+
+    [Stored] public Vector3 Offset;                     // from a target that is no character
+    [Stored] public float fDistFromChar = 1.5f;
+    public GameCharacter? characterTarget;
+    public SceneObject? trViewTarget;
+    public CameraProfile[] cameraProfiles = [];
+    public CameraProfile? currentCameraProfile;
+    public Camera cameraComp;
+    public bool bAutoTarget;
+    public AutoTarget? autoTarget;
+    public bool bCheckCameraByWall = true;
+    public readonly int cameraConflictLayermask = Layers.Mask("Floor", "LevelObject");
+    readonly CameraBoom shoulderBoom = new(), backBoom = new();
+
+    // Of the match that runs.
+    public static GameCamera? Current =>
+        GameEngine.instance != null && GameEngine.instance.currentGameinfo is var match && match != null ? match.currentGameCamera : null;
+
+    public bool IsWallCollided { get; set; }
+
+    protected override void Created()
+    {
+        cameraComp = Object.Get<Camera>()!;
+        Enabled = cameraComp != null;
+        autoTarget = Object.Get<AutoTarget>();
+        FindFilters();
+        cameraProfiles = [new("default", GeneralThrirdViewCamera), new("3rdfloatingaim", ThirdViewFloatingAim), new("spectating", SpectatingCamera)];
+        ChangeCameraProfile(eCamProfileType.ThirdFloatingAim);
+        if (FindSetting(strDefaultCamSet) is { } usual) currentCamSet.SetFrom(usual);
+    }
+
+    protected override void LateTick()
+    {
+        if (bInCamTransition) Blend(Clock.Delta);
+        if (currentCameraProfile == null) return;
+        if (s_CameraShake.flag) Shake(Clock.Delta);
+        currentCameraProfile.funcCamera();
+        if (bIswarehouse) ListenForRoof();
+    }
+
+    public void SetViewTarget(SceneObject? newTarget) { }
+
+    public void InitCameraPos()
+    {
+        if (characterTarget == null) return;
+        shoulderBoom.Reset();
+        backBoom.Reset();
+        Object.Position = GetSpectatingCameraPos();
+        Object.LookAt(GetSpectatingLookatPos());
+    }
+
+    public void ChangeCameraProfile(eCamProfileType type)
+    {
+        if (type is >= 0 and < eCamProfileType.Count) currentCameraProfile = cameraProfiles[(int)type];
+    }
+
+    public Vector3 AutoTargeting(Vector3 vViewDir) =>
+        bAutoTarget && autoTarget != null && characterTarget is CharacterHuman soldier ? autoTarget.CheckAutoRange(soldier, Object, vViewDir) : vViewDir;
+
+    public void GeneralThrirdViewCamera() { }
+
+    // Over the shoulder. Recoil and shake move what the camera looks at, and so the shots too.
+    public void ThirdViewFloatingAim() { }
+
 }

@@ -1,0 +1,118 @@
+using System.Numerics;
+using static Game.COMMAND_STATE;
+
+namespace Game;
+
+public enum COMMAND_STATE { CoverState = 0, MoveState = 1, AttackState = 2, ChangeWeaponState = 3, SkillState = 4 }
+
+// A state is ready, then runs for its time and presses its command, then cools down. Only hiding takes no time.
+public partial class MercenaryAIController
+{
+    public struct CommandStateInfo()
+    {
+        public bool bEnable = true;     // cooled down
+        public bool bStateOccur;        // running
+        public float timeInc;           // of the run, or of the cool-down
+        public float durationTime, coolTime, weight;
+    }
+
+    public const int commandStateInfoCount = 5;
+    const float Tap = .1f, ChangeWeaponTime = 5;
+
+    public readonly CommandStateInfo[] commandStateInfo = [new(), new(), new(), new(), new()];
+    public int currentStateIndex;
+    public bool bChangeWeaponOccur;
+    bool movePressed;
+    readonly List<EWayPointLinkDir> ways = [];
+
+    protected ref CommandStateInfo State(COMMAND_STATE state) => ref commandStateInfo[(int)state];
+
+    public bool CheckCurrentState() => currentStateIndex != -1 && commandStateInfo[currentStateIndex].bStateOccur;
+    public bool IsJudgeEnable() => !CheckCurrentState();
+
+    void Begin(COMMAND_STATE state, float duration, float coolTime)
+    {
+        if (CheckCurrentState()) End((COMMAND_STATE)currentStateIndex);     // else it would neither run on nor cool down
+        State(state) = new() { bEnable = false, bStateOccur = true, durationTime = duration, coolTime = coolTime };
+        currentStateIndex = (int)state;
+    }
+
+    void End(COMMAND_STATE state) => (State(state).bStateOccur, State(state).timeInc) = (false, 0);
+
+    public void ForceStop()
+    {
+        foreach (var state in (ReadOnlySpan<COMMAND_STATE>)[AttackState, ChangeWeaponState, CoverState])
+            if (State(state).bStateOccur) End(state);
+    }
+
+    public void ExcuteCoverState() { }
+
+    public void ChangeWeaponExcute()
+    {
+        if (!State(ChangeWeaponState).bEnable) return;
+        Begin(ChangeWeaponState, ChangeWeaponTime, changeWeaponCoolTime);
+        bChangeWeaponOccur = false;
+    }
+
+    public void ChangeWeaponStateClearOnStart() => State(ChangeWeaponState) = new() { bEnable = false, coolTime = changeWeaponCoolTime };
+
+    public void ExcuteMoveState() { }
+
+    public bool MoveWayPointEnable(WayPoint wp, int pvp_CheckTeamID_UseWaypoint) =>
+        !(bPvP_Play && wp.IsOccupied) && wp.IsOpenTo(pvp_CheckTeamID_UseWaypoint);
+
+    public void ExcuteAttackState(bool targetChecked) { }
+
+    public bool _SkillActiveCheck() => default!;
+
+    public int GetSkillUseIndex() => default!;
+
+    // Hands the character what was pressed in the last frame.
+    public void UpdateInput() { }
+
+    void ReleaseCommands()
+    {
+        if (commandInput != null) commandInput.ClearActionButton();
+    }
+
+    public void UpdateTargetPosition() { }
+
+    public void UpdateState(float timeDelta)
+    {
+        if (!CheckCurrentState()) return;
+        var current = (COMMAND_STATE)currentStateIndex;
+        State(current).timeInc += timeDelta;
+        bool over = State(current).timeInc >= State(current).durationTime;
+        if (commandInput != null && (!over || current == MoveState)) Press(current, commandInput);    // a slow frame must not eat a move
+        if (over) End(current);
+    }
+
+    void Press(COMMAND_STATE state, GameInput input)
+    {
+        switch (state)
+        {
+            case MoveState when !movePressed:
+                input[EInputCommand.Move].bOn = movePressed = true;
+                break;
+            case AttackState:
+                input[EInputCommand.Fire1].bOn = true;
+                break;
+            case ChangeWeaponState when !bChangeWeaponOccur && Util.IsEnableChangeWeapon():
+                input[EInputCommand.ChangeWeapon].bOn = bChangeWeaponOccur = true;
+                break;
+            case SkillState:
+                input.Give(EInputCommand.SkillUse, GetSkillUseIndex());
+                break;
+        }
+    }
+
+    public void UpdateCoolTime(float timeDelta)
+    {
+        foreach (ref var state in commandStateInfo.AsSpan())
+        {
+            if (state.bStateOccur || state.bEnable) continue;
+            state.timeInc += timeDelta;
+            state.bEnable = state.timeInc >= state.coolTime;
+        }
+    }
+}

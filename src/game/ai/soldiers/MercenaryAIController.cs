@@ -1,0 +1,47 @@
+namespace Game;
+
+public enum AIControllerType { NET_AI = 0, MERCENARY_AI = 1, FRIEND_AI = 2, ENEMY_MERCENARY_AI = 3 }
+
+// Plays a soldier as a person would, by pressing his commands: the bots of PvP matches and the mercenaries of an act.
+// This file is his life; .Senses is what he sees, .Judgement what he makes of it, .States how he does it, .Reactions what startles him.
+public partial class MercenaryAIController : AIController
+{
+    [Stored] public AIControllerType aiControllerType;
+    [Stored] public bool bNotMovingFire;                // he finishes a run before he shoots
+    [Stored] public float snipeFireDelayMinTime = .1f, snipeFireDelayMaxTime = 1;
+
+    // Replaced by the character's AI_Status at the hand-over.
+    [Stored] public float thinkTime = 1, spreadAngle = 5, attackDuration = 10;
+    [Stored] public int angryGage = 20;
+    [Stored] public float sight_Range = 50, sight_Angle = 30;
+    [Stored] public float moveCoolTime = 5, attackCoolTime = 5, skillCoolTime = 5, changeWeaponCoolTime = 20;
+    [Stored] public float weakFindAbility = 10;
+    [Stored] public RESPONSE_Tendency responseTendency = RESPONSE_Tendency.normal;
+
+    public GameInput? commandInput;
+    public CharacterHuman? pHuman;
+    public bool bActive;
+    public bool bPvP_Play, bPvP_Play_Except_Coop;
+
+    // No new decisions while set.
+    public bool Hold { get; set; }
+
+    public void InitialCommandControl() { }
+
+    public void SetValueByLevel()
+    {
+        if (Body.BaseAI_Status is not { } status) return;
+        (thinkTime, spreadAngle, attackDuration) = (status.ThinkTime, status.SpreadAngle, status.AttackDuration);
+        (angryGage, weakFindAbility, responseTendency) = (status.AngryGage, status.WeakFindAbility, status.ResponseTendency);
+        (moveCoolTime, attackCoolTime) = (status.MoveCoolTime, status.AttackCoolTime);
+        (skillCoolTime, changeWeaponCoolTime) = (status.SkillCoolTime, status.ChangeWeaponCoolTime);
+        SightRange = sight_Range = status.Sight_Range;
+        SightAngle = sight_Angle = status.Sight_Angle;
+    }
+
+    public void SendFirstMoveEvent() { }
+
+    // However often it is called, there is one loop.
+    public void StartSelfControl() { }
+
+}

@@ -1,0 +1,42 @@
+using System.Numerics;
+using static Game.EInputCommand;
+
+namespace Game;
+
+// Mouse and keys. A mouse that is free to point neither aims nor fires.
+public sealed class GameInputPC : GameInput
+{
+    static readonly Key[] moveKeys = [Key.W, Key.A, Key.D, Key.S];      // in the order of the link directions
+
+    float mouseScale = 1;
+    int waitingMove = -1;           // pressed, and not yet obeyed
+    WayPoint? goalBefore;           // where the soldier was running to when it was last offered
+
+    public override void SetInputSensitivity(float value) => mouseScale = value / UsualSensitivity;
+
+    public bool CheckButton(InputValue value, string strInputName) => value.bOn = value.eButtonConditionOn switch
+    {
+        EButtonState.Down => Input.ButtonDown(strInputName),
+        EButtonState.Press => Input.ButtonHeld(strInputName),
+        EButtonState.Release => Input.ButtonUp(strInputName),
+        _ => value.bOn,
+    };
+
+    void ReadView()
+    {
+        if (Input.MouseCaptured) TurnView(new Vector2(Input.Axis("Mouse X"), Input.Axis("Mouse Y")) * mouseScale);
+        this[FastBackRotation].bOn = Input.Down(Key.Q);
+        if (Input.Up(Key.V) || Input.Up(Key.B)) Give(LockOnSwipe, new Vector2(Input.Up(Key.V) ? -1 : 1, 0));
+        else CheckButton(this[LockOnTab], "LockOnTab");
+    }
+
+    static int Between(Key less, Key more) => (Input.Held(more) ? 1 : 0) - (Input.Held(less) ? 1 : 0);
+
+    void ReadWeapon()
+    {
+        if (Input.MouseCaptured) CheckButton(this[Fire1], "Fire1");
+        CheckButton(this[Reload], "Reload");
+        if (Util.IsEnableChangeWeapon()) this[ChangeWeapon].bOn = CheckButton(this[ChangeWeapon], "ChangeWeapon") || Input.Down(Key.C);
+    }
+
+}

@@ -1,0 +1,14 @@
+using System.Numerics;
+
+namespace Game;
+
+// Aim assist: draws the camera's view to an enemy near its middle.
+[Stored]
+public sealed class AutoTarget : Component
+{
+    public bool autoTargetEnable = true;
+    public float angleRange = 10, sightRange = 200;
+
+    // An enemy replaces the one chosen so far only if he is nearer both to the middle and to the camera.
+    public Vector3 CheckAutoRange(CharacterHuman gChar, SceneObject camera, Vector3 vView) => default!;
+}

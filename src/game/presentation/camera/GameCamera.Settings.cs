@@ -1,0 +1,82 @@
+namespace Game;
+
+// The soldier names what he is doing ("Run", "Cover", "Fire" ...), and the camera blends to the setting of that name.
+public sealed partial class GameCamera
+{
+    [Stored]
+    public sealed class CameraSetting
+    {
+        public string strTag = "";
+        public float fDistanceFromTarget, fFov, fOffsetHeight;
+        public float fTouchMouseSpeed = GameInput.UsualSensitivity;
+
+        public void SetFrom(CameraSetting other)
+        {
+            strTag = other.strTag;
+            SetBetween(other, other, 0);
+        }
+
+        public void SetBetween(CameraSetting from, CameraSetting to, float part)
+        {
+            fDistanceFromTarget = float.Lerp(from.fDistanceFromTarget, to.fDistanceFromTarget, part);
+            fFov = float.Lerp(from.fFov, to.fFov, part);
+            fOffsetHeight = float.Lerp(from.fOffsetHeight, to.fOffsetHeight, part);
+            fTouchMouseSpeed = float.Lerp(from.fTouchMouseSpeed, to.fTouchMouseSpeed, part);
+        }
+    }
+
+    const string Fire = "Fire", Sniper = "Sniper";
+    const float FireZoomDelay = .1f;                    // a tap on the trigger does not move the camera
+
+    [Stored] public string strDefaultCamSet = "";
+    [Stored] public CameraSetting[] camSets = [];       // the first stands for "Fire" when the player wants no zoom
+    [Stored] public bool bDisableUIOnAfterSnipe;
+    public readonly CameraSetting currentCamSet = new(), transFromCamSet = new(), transTargetCamSet = new();
+    public bool bInCamTransition;
+    float fTimeCameraTransition, fTimeElapseTransition;
+    EActionState delayCamTransition_ActionState;
+    bool bSniperZoom;
+
+    public bool IsSniperZoom { get => bSniperZoom; set => bSniperZoom = value; }
+
+    public bool IsAttackCamSet() => currentCamSet.strTag is Fire or Sniper;
+
+    CameraSetting? FindSetting(string tag)
+    {
+        foreach (var setting in camSets)
+            if (setting.strTag == tag) return setting;
+        return null;
+    }
+
+    public void SetSnipeFOV(float fov) => FindSetting(Sniper)?.fFov = fov;
+
+    public void StartCameraTransition(string newCameraTag, float transitionTime, GameInput? input) { }
+
+    public void _StartCameraTransition(string newCameraTag, float transitionTime, GameInput? input)
+    {
+        if (FindSetting(newCameraTag) is not { } goal) return;
+        if (newCameraTag == Fire && !Options.autoZoom) goal = camSets[0];
+        bInCamTransition = transitionTime > 0;
+        if (bInCamTransition)
+        {
+            transFromCamSet.SetFrom(currentCamSet);
+            transTargetCamSet.SetFrom(goal);
+            (fTimeCameraTransition, fTimeElapseTransition) = (transitionTime, 0);
+        }
+        else currentCamSet.SetFrom(goal);
+        float liking = newCameraTag == Fire && Options.autoZoom ? Options.zoomInAimSensitivity_f : Options.AimSensitivity_f;
+        if (input != null) input.SetInputSensitivity(goal.fTouchMouseSpeed * liking);
+        if (bSniperZoom != (newCameraTag == Sniper)) SnipeZoomUIOnOff(!bSniperZoom);
+    }
+
+    void Blend(float seconds)
+    {
+        fTimeElapseTransition += seconds;
+        currentCamSet.SetBetween(transFromCamSet, transTargetCamSet, MathF.Min(1, fTimeElapseTransition / fTimeCameraTransition));
+        bInCamTransition = fTimeElapseTransition <= fTimeCameraTransition;
+    }
+
+    public void SnipeZoomUIOnOff(bool flag) { }
+
+    public void SetInputSensitivityOption() { }
+}

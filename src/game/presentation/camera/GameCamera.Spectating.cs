@@ -1,0 +1,32 @@
+using System.Numerics;
+
+namespace Game;
+
+// Watching somebody else: the camera trails behind him.
+public sealed partial class GameCamera
+{
+    const float TrailDistance = 3, TrailHeight = .3f, LeastDistance = .2f;
+    const float LagFrames = 6, LagFramesAtWall = 2;
+
+    public void SpectatingCamera()
+    {
+        if (trViewTarget == null || characterTarget == null) return;
+        var goal = GetSpectatingCameraPos();
+        float x = 2 / (IsWallCollided ? LagFramesAtWall : LagFrames);
+        float left = (1 + x) / (1 + x + .48f * x * x + .235f * x * x * x);      // one step of critical damping, from rest
+        Object.Position = Vector3.Lerp(goal, Object.Position, left);
+        Object.LookAt(GetSpectatingLookatPos());
+    }
+
+    public Vector3 GetSpectatingLookatPos() => default!;
+
+    public Vector3 GetSpectatingCameraPos() => default!;
+
+    public Vector3 CollidedWallPos(Vector3 pos, Vector3 lookAtPos)
+    {
+        if (!bCheckCameraByWall) return pos;
+        var back = pos - lookAtPos;
+        IsWallCollided = Physics.Ray(lookAtPos, back, out var wall, back.Length(), cameraConflictLayermask);
+        return lookAtPos + Vectors.Normalise(back) * (ShareOfRoom * MathF.Max(IsWallCollided ? wall.Distance : back.Length(), LeastDistance));
+    }
+}
