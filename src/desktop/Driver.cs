@@ -15,20 +15,24 @@ namespace Desktop;
 // tests/drive speaks to it.
 sealed class Driver
 {
-    const float Tap = .06f, Patience = 10, PressPatience = 3;
+    const float Tap = .06f, Patience = 10, PressPatience = 3, Glide = .4f;
 
     readonly ConcurrentQueue<string> lines = new();
     readonly TextWriter answers = Console.Out;
     readonly string folder;
     readonly Func<bool, Task> switchServers;
+    readonly Func<Servers.GameServers?> ownServers;
     IEnumerator<float>? command;
     bool failed;
     long resumes;
 
+    // How far the servers' clock is ahead of the machine's.
+    public TimeSpan Ahead { get; private set; }
+
     // Saves its pictures in the folder. Whatever else the program prints goes to the error output from now on.
-    public Driver(string folder, Func<bool, Task> switchServers)
+    public Driver(string folder, Func<bool, Task> switchServers, Func<Servers.GameServers?> ownServers)
     {
-        (this.folder, this.switchServers) = (folder, switchServers);
+        (this.folder, this.switchServers, this.ownServers) = (folder, switchServers, ownServers);
         Console.SetOut(Console.Error);
         new Thread(() =>
         {
@@ -81,6 +85,9 @@ sealed class Driver
             "type" => Type(first),
             "key" => Strike(Enum.TryParse<Key>(first, true, out var key) && !char.IsDigit(first[0]) ? key : throw new Failure($"There is no key \"{first}\"."), Number(words, 2, Tap)),
             "mouse" => Move(new(Number(words, 1), Number(words, 2))),
+            "wheel" => Turn(first, Number(words, 2)),
+            "clock" => Pass(TimeSpan.FromHours(Number(words, 1))),
+            "give" => Give(first, (int)Number(words, 2, 1)),
             "seconds" => Rest(Number(words, 1)),
             "shot" => Shoot(first),
             "servers" => Switch(first == "start" || (first == "stop" ? false : throw new Failure("The servers can \"stop\" and \"start\"."))),
@@ -216,6 +223,34 @@ sealed class Driver
         Input.FeedMouse(way);
         if (!Input.MouseCaptured) Input.FeedPointer(Input.Pointer + way);
         yield return 0;
+        yield return 0;
+    }
+
+    // Notches count upwards, as on the wheel.
+    static IEnumerator<float> Turn(string path, float notches)
+    {
+        var found = Sight.Find(path);
+        var aim = found.Count == 0 ? null : found[0].InChildren<Widget>();
+        if (aim == null) throw new Failure($"There is nothing to see at \"{path}\".");
+        Input.FeedPointer(Sight.Middle(aim));
+        yield return 0;
+        Input.FeedWheel(notches);
+        yield return Glide;
+    }
+
+    // The servers' time goes on; the client learns of it as it would: with its next look at the account.
+    IEnumerator<float> Pass(TimeSpan time)
+    {
+        Ahead += time;
+        if (Game.GameRegistry.Current is { } registry) registry.errorTimetoDB += time;
+        yield return 0;
+    }
+
+    IEnumerator<float> Give(string code, int count)
+    {
+        if (ownServers() is not { } servers || Game.GameRegistry.Current is not { User.USN: > 0 } registry)
+            throw new Failure("Only a player who has logged in at the program's own servers can be given something.");
+        servers.Players.Give(registry.User.USN, code, count);
         yield return 0;
     }
 

@@ -9,6 +9,20 @@ public sealed partial class QZManager
     public Steps GetWeaponInfo(OnWebNetworkComplete onComplete) => Ask(_protocol.GetWeaponInfo, onComplete);
     public Steps GetEquipInfo(OnWebNetworkComplete onComplete) => Ask(_protocol.GetEquipInfo, onComplete, "_GetEquipInfo() Error.");
 
+    // Who carries what, and the skills.
+    public Steps ReloadLoadouts(OnWebNetworkComplete onComplete) => InTurn(onComplete,
+    [
+        Equipment,
+        done => _protocol.GetSkillEquipInfo(Me.USN, ok =>
+        {
+            Registry.InitUserItemSkill(Me, Registry.ModeInfo, false);
+            done(ok);
+        }),
+    ]);
+
+    // Unlike GetInvenInfo, which only adds to what is there.
+    public Steps ReloadItems(OnWebNetworkComplete onComplete) => Ask(Items, onComplete);
+
     static EquipData? EquipmentOf(UserSlotType type) => Registry.GetLobbyPlayer(type)?.EquipData;
 
     public Steps SaveEquipInfo(OnWebNetworkComplete onComplete) => SaveEquipInfo(UserSlotType.Master, onComplete);
@@ -31,7 +45,7 @@ public sealed partial class QZManager
         var data = EquipmentOf(UserSlotType.Master)?.Clone();
         if (data != null)
         {
-            (data.slot_no, data.c_isn, data.helper_f) = (slot, isn, 'Y');
+            (data.slot_no, data.c_isn, data.helper_f) = (slot == (int)UserSlotType.Mercenary2 ? 2 : slot, isn, 'Y');     // the server counts on
             (data.a_itemcode, data.a_isn, data.b_itemcode, data.b_isn) = ("", 0, "", 0);
         }
         return Save(data, onComplete);

@@ -15,7 +15,7 @@ public sealed class PopPackage : PopUpPage
     [Stored] public SceneObject objActiveMonthJewel, objDeactiveMonthJewel;
     [Stored] public Label MonthJewelDay;
 
-    public bool isProcessing;
+    readonly Errand errand = new();
 
     DateTime nextRefreshTime;
     public static PopPackage? instance => Only<PopPackage>.Live;
@@ -82,33 +82,22 @@ public sealed class PopPackage : PopUpPage
         }
     }
 
-    void Claim(Func<QZManager.OnWebNetworkComplete, Steps> request)
-    {
-        if (!isProcessing) Run(Process(request));
-    }
+    void Claim(Func<QZManager.OnWebNetworkComplete, Steps> request) => errand.Start(done => Process(request, done), End_Process);
 
-    Steps Process(Func<QZManager.OnWebNetworkComplete, Steps> request)
+    Steps Process(Func<QZManager.OnWebNetworkComplete, Steps> request, QZManager.OnWebNetworkComplete done)
     {
         bool ok = false;
-        isProcessing = true;
-        PopUps.PopUpClick(EPopUpMenu.POP_AlphaStop);
-        yield return Wait.For(request(done => ok = done));
-        if (ok)
-        {
-            yield return Wait.For(Data.GetUserInfo(static _ => { }));
-            EnterPopUp();
-            LobbyUI.instance!.UpdateEventMark();
-        }
-        End_Process(ok ? 7059 : 7040);
+        yield return Wait.For(request(claimed => ok = claimed));
+        if (!ok) yield break;
+        yield return Wait.For(Data.GetUserInfo(static _ => { }));
+        EnterPopUp();
+        LobbyUI.instance!.UpdateEventMark();
+        done(true);
     }
 
-    void End_Process(int message)
+    static void End_Process(bool ok)
     {
-        PopUps.PopUpClose(EPopUpMenu.POP_AlphaStop);
-        UIUtil.ShowMessage(message);
+        Say(ok ? 7059 : 7040);
         Boxes.Close_Messagebox();
-        isProcessing = false;
     }
-
-    protected override void Deactivated() => isProcessing = false;      // the task has ended with it
 }

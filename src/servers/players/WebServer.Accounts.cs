@@ -21,6 +21,12 @@ public sealed partial class WebServer : IAccounts
         lock (gate) return players.Get<long>($"select count(*) from friends where usn = {usn} and f_usn = {other}") > 0;
     }
 
+    // For tests: as if the player had taken it out of his mail.
+    public void Give(long usn, string code, int count)
+    {
+        lock (gate) new Call(players, content, default, [], now(), new("")).Give(usn, code, count);
+    }
+
     // Belongs to the match that the player has begun last. His first result counts: whoever leaves early has lost.
     public void Finish(IReadOnlyCollection<MatchResult> results)
     {

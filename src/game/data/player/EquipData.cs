@@ -54,6 +54,21 @@ public sealed class EquipData : IReplyRow
         return false;
     }
 
+    public void SetWeapon(EUIWeaponSlot slot, long isn, string code)
+    {
+        if (slot == EUIWeaponSlot.SlotA) (a_isn, a_itemcode) = (isn, code);
+        else if (slot == EUIWeaponSlot.SlotB) (b_isn, b_itemcode) = (isn, code);
+    }
+
+    public void SetCartridge(EUIWeaponSlot slot, long isn, string code)
+    {
+        if (slot == EUIWeaponSlot.SlotA) (a_cartridge_isn, a_cartridge) = (isn, code);
+        else if (slot == EUIWeaponSlot.SlotB) (b_cartridge_isn, b_cartridge) = (isn, code);
+    }
+
+    // The skill sets are the account's: they go to whoever takes the player's own slot.
+    public void HandSkillsTo(EquipData next) => (next._equipItemSkill, _equipItemSkill) = (_equipItemSkill, next._equipItemSkill);
+
     // The copy shares the skill sets.
     public EquipData Clone() => (EquipData)MemberwiseClone();
 }

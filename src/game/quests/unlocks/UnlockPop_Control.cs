@@ -43,7 +43,7 @@ public sealed class UnlockPop_Control
         list.AddRange(Choose(index, type));
     }
 
-    static List<UnLockTableInfo> Choose(int index, XML_TYPE type)
+    public static List<UnLockTableInfo> Choose(int index, XML_TYPE type)
     {
         var table = UnLockTable_instance().GetXmlDoc();
         var chosen = new List<UnLockTableInfo>();

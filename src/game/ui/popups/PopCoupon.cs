@@ -5,7 +5,9 @@ public sealed class PopCoupon : PopUpPage
 {
     [Stored] public TextField uiinput;
 
-    public bool isProccessing;
+    readonly Errand errand = new();
+
+    public bool isProccessing => errand.Busy;
 
     public override void EnterPopUp()
     {
@@ -13,26 +15,11 @@ public sealed class PopCoupon : PopUpPage
         uiinput.Focused = true;
     }
 
-    [Handler]
-    public void Click_OK()
-    {
-        if (!isProccessing) Run(Redeem());
-    }
-
-    Steps Redeem()
-    {
-        isProccessing = true;
-        PopUps.PopUpClick(EPopUpMenu.POP_AlphaStop);
-        yield return Wait.For(Data.Reward_ConpunItem(uiinput.Text, Tell));
-        isProccessing = false;
-    }
+    [Handler] public void Click_OK() => errand.Start(Data.Reward_ConpunItem(uiinput.Text, Tell));
 
     // After the message the player can write on at once.
-    void Tell(bool success, string message)
-    {
-        PopUps.PopUpClose(EPopUpMenu.POP_AlphaStop);
+    void Tell(bool success, string message) =>
         PopUps.PopUpClick(EPopUpMenu.POP_Message, () => uiinput.Focused = true, message == "" ? Outcome(Protocols.ErrorCode) : message);
-    }
 
     // What the server leaves to the client to say.
     static string Outcome(eErrorCode code) => code switch
@@ -42,6 +29,4 @@ public sealed class PopCoupon : PopUpPage
         eErrorCode.ERR_USED_COUPON => Text(21032),
         _ => UIUtil.ParseErrCode((int)code),
     };
-
-    protected override void Deactivated() => isProccessing = false;      // the task has ended with it
 }

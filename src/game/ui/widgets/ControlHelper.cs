@@ -1,6 +1,7 @@
 namespace Game;
 
 // The widgets of a page, a pop-up or a list item, found by their paths below one object. A widget that is missing is none.
+[Stored]
 public abstract class ControlHelper
 {
     public SceneObject? mainGO;

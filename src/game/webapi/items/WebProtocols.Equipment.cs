@@ -7,9 +7,11 @@ public sealed partial class WebProtocols
 {
     public Steps GetEquipInfo(long usn, OnProtocolComplete onComplete) => Call(new(PROTOCOL_EQUIPINFO) { usn }, onComplete, reply =>
     {
+        var before = Registry.GetLobbyPlayer(UserSlotType.Master);
         Registry.ClearLobbyPlayers();
         Registry.ClearEquipData();
         Rows(TakeEquipment)(reply);
+        if (Registry.GetLobbyPlayer(UserSlotType.Master) is { } master) before?.EquipData.HandSkillsTo(master.EquipData);
     });
 
     static void TakeEquipment(WebProcessor.JSResult reply, int row)

@@ -1,0 +1,61 @@
+namespace Game;
+
+// The widgets of a level-up: what is and what will be, the materials held and those put in, and the price.
+public sealed class LevelUpPanel : Component
+{
+    [Stored]
+    public sealed class Column
+    {
+        public Label uiLevel;
+        public Label[] uiStats = [];
+        public Gauge uiGage;
+
+        public void Show(string level, string[] stats, float share)
+        {
+            uiLevel.Text = level;
+            uiGage.Begin(share);
+            for (int i = 0; i < uiStats.Length; i++) uiStats[i].Text = stats[i];
+        }
+
+        // Green is what differs from the other column.
+        public void MarkGains(Column before)
+        {
+            Mark(uiLevel, before.uiLevel);
+            for (int i = 0; i < uiStats.Length; i++) Mark(uiStats[i], before.uiStats[i]);
+
+            static void Mark(Label next, Label now) => next.Color = next.Text == now.Text ? Theme.Mist : Theme.Leaf;
+        }
+    }
+
+    [Stored] public Column now = new(), preview = new();
+    [Stored] public Label uiPercent, uiGold;
+    [Stored] public MaterialSlot[] InventorySlotData = [], LevelUpSlotData = [];
+    [Stored] public SceneObject objNoMaterial, objLevelUpFx, objFinishFx;
+    [Stored] public Toggle uiAutoLevelToggle;
+
+    public void Show(MaterialPile pile)
+    {
+        for (int i = 0; i < InventorySlotData.Length; i++) InventorySlotData[i].Show(pile.InvenItemList, i, true);
+        for (int i = 0; i < LevelUpSlotData.Length; i++) LevelUpSlotData[i].Show(pile.UsingItemList, i, false);
+        objNoMaterial.Active = !pile.InvenItemList.Exists(kind => kind.maxcount > 0);
+        uiGold.Text = pile.iGold.ToString("N0");
+        uiGold.Color = pile.iGold > Me.GOLD ? Theme.Ember : Theme.Paper;
+    }
+
+    public static void Play(SceneObject effect)
+    {
+        effect.Active = true;
+        effect.Get<Particles>()!.Restart();
+    }
+
+    protected override void Tick()
+    {
+        HideSpent(objLevelUpFx);
+        HideSpent(objFinishFx);
+    }
+
+    static void HideSpent(SceneObject effect)
+    {
+        if (effect.Active && !effect.Get<Particles>()!.Alive) effect.Active = false;
+    }
+}

@@ -1,0 +1,32 @@
+namespace Game;
+
+// A place for one kind of material. A press moves a piece; held down, it moves one after another.
+public sealed class MaterialSlot : Component
+{
+    [Stored] public SceneObject objGroup;
+    [Stored] public Sprite uiGround, uiImage;
+    [Stored] public Label uiCuCount;
+    [Stored] public Button uiBtn;
+    [Stored] public BtnPressState press;
+
+    Action? move;
+
+    public void Link(BtnPressState.ProcessAction action, int slot)
+    {
+        press.SetProcessing(action, slot);
+        move = () => action(slot);
+    }
+
+    [Handler] public void Click() => move?.Invoke();
+
+    public void Show(List<MaterialPile.VirtualData> kinds, int slot, bool withStock)
+    {
+        objGroup.Active = uiBtn.Enabled = slot < kinds.Count;
+        uiGround.SpriteName = "Cell_0";
+        if (slot >= kinds.Count) return;
+        var kind = kinds[slot];
+        uiGround.SpriteName = GameFactory.FindItem(kind.itemcode)!.itemgradecolor;
+        uiImage.SpriteName = kind.image;
+        uiCuCount.Text = withStock ? $"{kind.count}/{kind.maxcount}" : kind.count.ToString();
+    }
+}
