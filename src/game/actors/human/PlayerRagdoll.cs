@@ -1,4 +1,7 @@
 namespace Game;
 
 // Lets a dead soldier fall.
-public sealed partial class PlayerRagdoll : Component;
+public sealed class PlayerRagdoll : Component
+{
+    public void Resurrect() { }
+}

@@ -1,0 +1,4 @@
+namespace Game;
+
+// A lighter body than the soldier's.
+public sealed partial class CharacterBot : GameCharacter;

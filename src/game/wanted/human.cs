@@ -1,0 +1,4 @@
+namespace Game;
+
+public partial class InteractionBase;
+public partial class GunSkillManager;
