@@ -30,5 +30,24 @@ public class WindowTests
         Raylib.UnloadImage(picture);
     }
 
+    [Fact]
+    public void Clicks_between_two_frames_all_count()
+    {
+        Statics.Reset();
+        int clicks = 0;
+        Loop.On(Phase.Tick, () => clicks += Input.Down(Key.MouseLeft) ? 1 : 0);
+        Window.Open("Test", 320, 180);
+        Window.Poll();
+        var middle = Raylib.GetWindowPosition() + new System.Numerics.Vector2(160, 90);
+        System.Diagnostics.Process.Start("xdotool", $"mousemove {(int)middle.X} {(int)middle.Y} click --repeat 100 --delay 1 1").WaitForExit();
+        for (int frame = 0; frame < 300; frame++)
+        {
+            Window.Poll();
+            Loop.Step();
+        }
+        Window.Close();
+        Assert.Equal(100, clicks);
+    }
+
     static void Fill(Color color, int width) => Raylib.DrawRectangle(0, 0, width, 5000, color);
 }

@@ -14,7 +14,8 @@ public sealed class HttpCall : IWebCall
     static readonly TimeSpan Silence = TimeSpan.FromSeconds(30);   // a transfer that brings nothing for so long has failed
 
     // What is sent goes over one line, so that the next request tells a server that its last answer has arrived. Cookies name the client's session.
-    static readonly HttpClient Fetching = Open(new() { UseCookies = false }), Sending = Open(new() { MaxConnectionsPerServer = 1 });
+    static readonly HttpClient Sending = Open(new() { MaxConnectionsPerServer = 1 });
+    static readonly HttpClient Fetching = Open(new() { UseCookies = false });
 
     readonly CancellationTokenSource stop = new();
 
@@ -39,12 +40,15 @@ public sealed class HttpCall : IWebCall
     public string Text => Encoding.UTF8.GetString(Bytes);
 
     /// Asks for what lies at an http or https address.
-    public static HttpCall Get(string url) => new(HttpMethod.Get, url);
+    public static HttpCall Get(string url) => new(Fetching, HttpMethod.Get, url);
 
     /// Sends everything in the address, exactly as it is written; the servers want a body, so one zero byte goes with it.
-    public static HttpCall Post(string url) => new(HttpMethod.Post, url);
+    public static HttpCall Post(string url) => new(Sending, HttpMethod.Post, url);
 
-    HttpCall(HttpMethod method, string url) => Finished = Task.Run(() => Run(method, url));
+    /// The same outside the session's line: it neither waits for what is sent there, nor holds that up.
+    public static HttpCall PostAside(string url) => new(Fetching, HttpMethod.Post, url);
+
+    HttpCall(HttpClient line, HttpMethod method, string url) => Finished = Task.Run(() => Run(line, method, url));
 
     /// Gives the request up: it ends with an error, and its answer is dropped.
     public void Abandon() => stop.Cancel();
@@ -56,14 +60,14 @@ public sealed class HttpCall : IWebCall
         return new(line) { Timeout = Timeout.InfiniteTimeSpan };
     }
 
-    async Task Run(HttpMethod method, string url)
+    async Task Run(HttpClient line, HttpMethod method, string url)
     {
         try
         {
             using var request = new HttpRequestMessage(method, Address(url));
             if (method == HttpMethod.Post) request.Content = new ByteArrayContent([0]);
             stop.CancelAfter(Silence);
-            using var answer = await (method == HttpMethod.Post ? Sending : Fetching).SendAsync(request, HttpCompletionOption.ResponseHeadersRead, stop.Token);
+            using var answer = await line.SendAsync(request, HttpCompletionOption.ResponseHeadersRead, stop.Token);
             Status = (int)answer.StatusCode;
             if (!answer.IsSuccessStatusCode) Error = $"{Status} {answer.ReasonPhrase}";
             await using var body = await answer.Content.ReadAsStreamAsync(stop.Token);

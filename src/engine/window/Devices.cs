@@ -26,6 +26,7 @@ static class Devices
         Array.Clear(pressed);
         pointer = new Vector2(float.NaN);
         captured = false;
+        ButtonQueue.Start();
     }
 
     /// Call after each poll of the library.
@@ -52,6 +53,12 @@ static class Devices
             Input.FeedPointer(Window.ToScreen(position));
         }
         if (GetMouseWheelMoveV().Y is var notches && notches != 0) Input.FeedWheel(notches);
+        if (!ButtonQueue.Works) SampleButtons();
+        while (ButtonQueue.TryTake(out var change)) Input.FeedKey(change.Button, change.Down);
+    }
+
+    static void SampleButtons()
+    {
         for (int i = 0; i < buttons.Length; i++)
         {
             bool down = IsMouseButtonDown(buttons[i].Button);

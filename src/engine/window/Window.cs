@@ -16,6 +16,7 @@ public static partial class Window
     static readonly Action?[] drawers = new Action?[Enum.GetValues<ScreenLayer>().Length];
     static readonly bool reset = Statics.OnReset(() => Array.Clear(drawers));
     static string? screenshot;
+    static bool drawing;    // this frame: not while the window is put away
 
     /// Whether there is a window; without one nothing is drawn.
     public static bool IsOpen { get; private set; }
@@ -114,7 +115,8 @@ public static partial class Window
     {
         Loop.On(Phase.Draw, () =>
         {
-            if (IsOpen) Begin();
+            drawing = IsOpen && !IsMinimised;
+            if (drawing) Begin();
             Draw(ScreenLayer.World);
         });
         Loop.On(Phase.DrawOver, () =>
@@ -123,7 +125,7 @@ public static partial class Window
         });
         Loop.On(Phase.Present, () =>
         {
-            if (IsOpen) Present();
+            if (drawing && IsOpen) Present();
         });
     }
 
@@ -136,7 +138,7 @@ public static partial class Window
 
     static void Draw(ScreenLayer layer)
     {
-        if (!IsOpen || drawers[(int)layer] is not { } draw) return;
+        if (!drawing || !IsOpen || drawers[(int)layer] is not { } draw) return;
         Rlgl.DrawRenderBatchActive();
         Rlgl.Viewport(PictureX, Height - PictureY - PictureHeight, PictureWidth, PictureHeight);
         draw();

@@ -43,12 +43,12 @@ public sealed partial class Core : Presenter, IQuitListener
             return;
         }
         instance = this;
-        CreateServices();
-        if (ShowConsole && Console.Allowed)
+        if (ShowConsole || Util.IsMobileConfig(GUIConsole.Keyword))
         {
             Console.OnGUIConsole(Object);
             Console.GUI!.Enable = true;
         }
+        CreateServices();
         CreateScenes();
         RunLast(ProcessCommands());   // the first pass creates the first level's presenter
         Object.KeepAcrossLevels();

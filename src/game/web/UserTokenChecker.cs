@@ -69,7 +69,7 @@ public sealed class UserTokenChecker : Component
             yield break;
         }
         IWebCall? reply = null;
-        yield return Wait.For(WebProcessor.Transfer(_url, TimeOut, done => reply = done));
+        yield return Wait.For(WebProcessor.Transfer(_url, TimeOut, done => reply = done, aside: true));
         if (reply == null) Log.Warn("WWW Time out");
         else if (reply.Error != null || reply.Text == "") Log.Warn($"WebProcessor._Request() WWW Failed: Error : {reply.Error ?? "Receive data is null"} == Web Protocol : ");
         else if (Web.Decipher(PROTOCOL_CHECK_USER_TOKEN, reply.Text) is { } text) Take(text);

@@ -20,8 +20,8 @@ public sealed partial class WebProcessor : Presenter
     static readonly string[] _loginTypes = ["D", "F", "K", "N", "G", "L", "D", "I"];    // by eLoginType
 
     // How requests travel. Tests put a script in its place.
-    public static Func<string, IWebCall> Post = HttpCall.Post;
-    static readonly bool reset = Statics.OnReset(() => (Post, patientFrame, patience) = (HttpCall.Post, 0, 0));
+    public static Func<string, IWebCall> Post = HttpCall.Post, PostAside = HttpCall.PostAside;
+    static readonly bool reset = Statics.OnReset(() => (Post, PostAside, patientFrame, patience) = (HttpCall.Post, HttpCall.PostAside, 0, 0));
 
     RecvStatus _status = new();
     string _url = "";
@@ -123,9 +123,9 @@ public sealed partial class WebProcessor : Presenter
     }
 
     // Sends, and waits for an answer or an error; without either in time there is no reply. Uses real time: a paused game waits no longer.
-    public static Steps Transfer(string url, float timeOut, Action<IWebCall?> onReply)
+    public static Steps Transfer(string url, float timeOut, Action<IWebCall?> onReply, bool aside = false)
     {
-        var call = Post(url);
+        var call = aside ? PostAside(url) : Post(url);
         try
         {
             if (url.StartsWith(ThisMachine, StringComparison.Ordinal)) WaitAMoment(call);

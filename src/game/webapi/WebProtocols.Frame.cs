@@ -12,6 +12,9 @@ namespace Game;
 // Call keeps the code of a failure in ErrorCode and logs it, Packet logs only what could not be sent, Silent does neither.
 public sealed partial class WebProtocols
 {
+    // In a call's completion: whether the request went out at all.
+    bool WasAsked => ErrorCode != ERR_CANT_USE_NETWORK;
+
     // A label stands in the log in place of the call's name, the second one when the server was asked. An expected refusal is not logged.
     Steps Call(ParamList query, OnProtocolComplete onComplete, Action<Reply>? read = null, eErrorCode expected = SUCCESS, bool keepsCode = true,
         string? label = null, string? failed = null, [CallerMemberName] string name = "")

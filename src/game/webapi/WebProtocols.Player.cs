@@ -9,7 +9,7 @@ public sealed partial class WebProtocols
     // The level counts for quests, also when the row could not be fetched.
     public Steps GetUserInfo(long usn, OnProtocolComplete onComplete) => Call(new(PROTOCOL_USERINFO) { usn, Data.iSeason_number }, ok =>
     {
-        if (LobbyUI.instance is var lobby && lobby != null) lobby.MatchingUserInfo();
+        if (WasAsked && LobbyUI.instance != null) LobbyUI.instance.MatchingUserInfo();
         Report(new Quest_CheckValueData(ENewCondition.PVP_Rank, 1, QZManager.GetLevelFromExp(EExpType.User, Me.UserEXP), eMissionLayer.ALL));
         onComplete(ok);
     }, Me.SetUserData);

@@ -62,6 +62,7 @@ public sealed partial class Call
             case "FE": Run($"update accounts set exp = exp + {worth} where usn = {usn}"); break;
             case "FH": Run($"update accounts set friend_point = min({MostFriendPoints}, friend_point + {worth}) where usn = {usn}"); break;
             case "GN": Run($"update accounts set clan_coin = clan_coin + {worth} where usn = {usn}"); break;
+            case "FD" or "FV": break;       // a resurrection is used at once
             case "FP" or "FU" or "FT" or "RR" when item.part_type != "C": Post(usn, item, count, "운영자 아이템 지급"); break;     // opened from the mailbox
             case ['A', _] when lent: isn = GiveWeapon(usn, code, stars, Hours(count)); break;
             case ['A', _]: for (int i = 0; i < count; i++) isn = GiveWeapon(usn, code, stars, ""); break;

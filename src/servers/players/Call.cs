@@ -18,6 +18,8 @@ public sealed partial class Call(Database players, ServerContent content, eProto
     Utf8JsonWriter? rows;
     string? session;
 
+    string Session => session ??= LoginProtocols.Hash(caller.Session);
+
     public eProtocol Protocol => protocol;
     public DateTime Now => now;
     public ServerContent Content => content;
@@ -30,16 +32,17 @@ public sealed partial class Call(Database players, ServerContent content, eProto
     public long Player(int parameter)
     {
         long usn = Long(parameter);
-        Need(players.Get<string>($"select token from sessions where usn = {usn}") == (session ??= LoginProtocols.Hash(caller.Session)), ERR_INVALID_USER_TOKEN);
+        Need(players.Get<string>($"select token from sessions where usn = {usn}") == Session, ERR_INVALID_USER_TOKEN);
         return usn;
     }
 
-    /// The account in u2, whoever it belongs to.
+    /// The account in u2, whoever it belongs to. Only players who are logged in may look at others.
     public long Anybody
     {
         get
         {
             long usn = Long(2);
+            Need(players.Get<long>($"select count(*) from sessions where token = {Session}") > 0, ERR_INVALID_USER_TOKEN);
             Need(players.Get<long>($"select count(*) from accounts where usn = {usn}") > 0);
             return usn;
         }

@@ -51,7 +51,7 @@ public class FriendAndClanCallTests : ClientOnServers
         Assert.True(Ask(done => Data.ChangeFriendState(second, "N", done)));
         Assert.Equal(second, Assert.Single(Friends(FriendTab.Normal)).usn);
         Assert.True(Ask(done => Data.SendFriendMedal(second, done)));
-        Assert.Equal(ERR_NOTSEND_GIVE_FRIEND_HONER, Refused(done => Calls.Send_Friend_Medal(first, second, done)));
+        Assert.Equal(ERR_NOT_SEND_MEDAL, Refused(done => Calls.Send_Friend_Medal(first, second, done)));
         Assert.True(Ask(done => Calls.Retain_Friend(first, second, done)));
         Assert.Equal(ERR_NOT_RETAIN_FRIEND, Refused(done => Calls.Retain_Friend(first, second, done)));
 

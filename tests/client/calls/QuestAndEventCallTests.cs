@@ -59,8 +59,9 @@ public class QuestAndEventCallTests : ClientOnServers
     [Fact]
     public void Whoever_comes_every_day_gets_something_every_day()
     {
-        for (int day = 1; day <= 3; day++)
+        for (int day = 1; day <= 7; day++)
         {
+            Assert.True(Data.GetAttendanceContinueOpen());
             Data.SetAttendaceInfo();
             Data.SetAttendaceContinueInfo();
             Assert.Equal((day, day), (Data.iLastAttendanceDate, Data.iLastAttendanceContinueDate));
@@ -71,7 +72,8 @@ public class QuestAndEventCallTests : ClientOnServers
             Restart();
             LogIn();
         }
-        Assert.Equal(6, Me.MailDatas.Count);
+        Assert.False(Data.GetAttendanceContinueOpen());
+        Assert.Equal(14, Me.MailDatas.Count);
         Pass(TimeSpan.FromDays(15));
         Restart();
         LogIn();

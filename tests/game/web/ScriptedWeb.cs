@@ -15,7 +15,7 @@ public sealed class ScriptedWeb
     /// Answers wait until Release.
     public bool Holds;
 
-    public ScriptedWeb() => WebProcessor.Post = Take;
+    public ScriptedWeb() => WebProcessor.Post = WebProcessor.PostAside = Take;
 
     /// The replies to all queries that begin so, one after another; the last one stays.
     public ScriptedWeb On(string begin, params string?[] replies)

@@ -37,19 +37,28 @@ public sealed class DownloadManager : Component
         if (!resources.UseAssetBundle) yield break;
         yield return Wait.For(resources.Initialize(MaximumUnlockIndex));
         Uncover();
-        if (resources.DownloadSize < 1) yield break;
+        if (resources.DownloadSize < 1)
+        {
+            Remember(MaximumUnlockIndex);
+            yield break;
+        }
         screen.Initialize_Download_UI();
         yield return Wait.For(_ViewingDownload(resources.DownloadSize, screen));
         screen.ShowImageTip();
         yield return Wait.For(resources.PatchAssetBundles(screen));
         screen.VideoStop();
         resources.ClearDownloadInfo();
-        Preferences.Set("ResourceIndex", MaximumUnlockIndex);
-        Preferences.Save();
-        Data.Save_Resources_Index(MaximumUnlockIndex);
+        Remember(MaximumUnlockIndex);
         ClientFileManager.Data.completeCheckTerms = false;
         ClientFileManager.SaveClientFile();
         Boxes.Popup_Restart(Text(RestartText));
+    }
+
+    static void Remember(int stage)
+    {
+        Preferences.Set("ResourceIndex", stage);
+        Preferences.Save();
+        Data.Save_Resources_Index(stage);
     }
 
     // Asks first. Who denies quits the game.

@@ -4,6 +4,7 @@ namespace Game;
 public sealed class ImportAssetBundles : Component
 {
     const float RetryDelay = 2;   // seconds
+    const int DamagedText = 29900;
 
     // Downloads a bundle while the gauge climbs from `progress` through the bundle's share of the whole.
     public Steps PreCaching(LoadBundleInfo info, DownloadUI screen, float share, float progress)
@@ -34,7 +35,15 @@ public sealed class ImportAssetBundles : Component
         if (manager.GetAssetBundle(info.name) is not { IsLoaded: false } container) yield break;
         var load = BundleCache.Load(info.LoadAddress, info.version);
         yield return Wait.For(load);
-        if (load.Error != null) Log.Warn(load.Error);
-        else container.Fill(load.Bundle!);
+        if (load.Error == null) container.Fill(load.Bundle!);
+        else GiveUp(load.Error);
+    }
+
+    // Whatever needed the bundle cannot work now.
+    static void GiveUp(string error)
+    {
+        Log.Warn(error);
+        Boxes.End_LoadWaitUI();
+        Boxes.Popup_ErrorAndQuit(Text(DamagedText));
     }
 }

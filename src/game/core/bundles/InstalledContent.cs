@@ -2,10 +2,10 @@ using System.IO;
 
 namespace Game;
 
-// What an installation brings: the bundles of the first unlock levels lie beside the program. Only what the server has newer is downloaded.
+// What an installation brings: bundles lie beside the program. Only what the server has newer is downloaded.
 public static class InstalledContent
 {
-    const int Level = 1;
+    const int LastLevel = 9;
     const string Key = "ResourceIndex", Versions = "uqz_versions.abr";
 
     // Where the bundles lie.
@@ -14,13 +14,22 @@ public static class InstalledContent
     static Dictionary<string, VersionInfo>? bundles;
     static readonly bool reset = Statics.OnReset(() => (Folder, bundles) = (BuiltIn.PackedFolder, null));
 
-    // At the first start: from now on the player owns these levels.
+    // At the first start: from now on the player owns the levels whose content came with the program.
     public static void Register()
     {
         if (Preferences.Has(Key)) return;
-        Preferences.Set(Key, Level);
+        Preferences.Set(Key, Math.Max(1, HighestLevel()));
         Preferences.Save();
     }
+
+    static int HighestLevel()
+    {
+        int level = 0;
+        while (level < LastLevel && ListOf(level + 1) != null) level++;
+        return level;
+    }
+
+    static string? ListOf(int level) => Files.ReadText(Path.Combine(Folder, $"Unlock{level}", Versions));
 
     public static bool Holds(string name, VersionInfo wanted) =>
         (bundles ??= Read()).TryGetValue(name, out var installed) && (installed.version, installed.unlockindex) == (wanted.version, wanted.unlockindex);
@@ -28,8 +37,8 @@ public static class InstalledContent
     static Dictionary<string, VersionInfo> Read()
     {
         var list = new AssetBundleControlFile<VersionInfo>(Versions);
-        for (int level = 0; level <= Level; level++)
-            if (Files.ReadText(Path.Combine(Folder, $"Unlock{level}", Versions)) is { Length: > 0 } text) list.ReadFile(text, level);
+        for (int level = 0; level <= LastLevel; level++)
+            if (ListOf(level) is { Length: > 0 } text) list.ReadFile(text, level);
         return (Dictionary<string, VersionInfo>)list.GetEnumerator();
     }
 }

@@ -25,9 +25,6 @@ public static class Console
     public static ConsoleCommand? Command => _command == null ? null : _command;
     public static MemoryTracker? Memory => _memoryTrackter == null ? null : _memoryTrackter;
 
-    // Players do not see it, so nothing is kept for it either; but a switch on their device can show it.
-    public static bool Allowed => !Util.IsRelease() || Util.IsMobileConfig(GUIConsole.Keyword);
-
     public static void OnGUIConsole(SceneObject go)
     {
         _console = go.Add<GUIConsole>();

@@ -17,7 +17,7 @@ public sealed class ConsoleCommand : Presenter
 
     protected override void Tick()
     {
-        if (Engine.Input.Down(Key.F1) && Console.Allowed) _editControlVisible = !_editControlVisible;
+        if (Engine.Input.Down(Key.F1)) _editControlVisible = !_editControlVisible;
     }
 
     protected override void DrawTools()

@@ -4,7 +4,7 @@ namespace Game;
 public sealed class FactoryLinkerForPlaced : Component
 {
     [Stored] public int FactoryIndex;
-    public ovMonsterInfo? MonsterInfo;
+    [Stored] public ovMonsterInfo? MonsterInfo;
 
     void Find()
     {

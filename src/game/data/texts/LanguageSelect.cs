@@ -6,7 +6,7 @@ public sealed class LanguageSelect : Component
 {
     const int RestartText = 10072;
 
-    [Stored] public Label? Typetext;        // names the language that the game speaks
+    [Stored] public Label Typetext;         // names the language that the game speaks
 
     DropDown popuplist;
     int oriType;                            // what the game spoke when the list was made
@@ -23,9 +23,19 @@ public sealed class LanguageSelect : Component
             _ => LanguageManager.LanguageType.English,
         };
         oriType = (int)spoken;
-        foreach (var type in Enum.GetValues<LanguageManager.LanguageType>()) popuplist.Add(type.ToString());
-        if (Typetext != null) Typetext!.Text = spoken.ToString();
+        foreach (var type in Enum.GetValues<LanguageManager.LanguageType>()) popuplist.Add(OwnName(type));
+        Typetext.Text = OwnName(spoken);
     }
+
+    // Whoever looks for his language may not read the present one.
+    static string OwnName(LanguageManager.LanguageType language) => language switch
+    {
+        LanguageManager.LanguageType.Korean => "한국어",
+        LanguageManager.LanguageType.Spanish => "Español",
+        LanguageManager.LanguageType.Portugal_BR => "Português",
+        LanguageManager.LanguageType.Russian => "Русский",
+        _ => "English",
+    };
 
     [Handler]
     public void SelectLanguage()

@@ -12,7 +12,10 @@ public sealed partial class QZManager
     public AttendanceInfo? GetAttendanceContinueInfo(int date) => _attendanceContinueInfo.Find(day => day.attendance_count == date);
 
     // Whether the event's calendar has a day left.
-    public bool GetAttendanceContinueOpen() => Me.attendance_event_no != 0 && _attendanceContinueInfo.Exists(day => day.attended == 0);
+    public bool GetAttendanceContinueOpen() =>
+        Me.attendance_event_no != 0 && (_attendanceContinueInfo.Exists(day => day.attended == 0) || IsLastGiftDue);
+
+    bool IsLastGiftDue => _attendanceContinueInfo is [.., { end_f: 'N' }];
 
     // Works out how far the player has come. The last days only ever rise.
     public void SetAttendaceInfo()

@@ -95,6 +95,7 @@ public sealed partial class Option() : BaseApp("uqz.opt")
         AtNightAlarm = PushAlarm = KakaoMessage = KakaoProfile = false;
         FrameLevel = 3;
         SetFrameRate();
+        Clock.FrameRate = FrameRate;
         Save();
         Apply();
     }

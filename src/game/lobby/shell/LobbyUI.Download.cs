@@ -5,6 +5,7 @@ public sealed partial class LobbyUI
 {
     [Stored] public SceneObject? DownloadBtn;
     public DownloadManager? downloadmanager;
+    RunningTask? patch;
 
     static bool IsBehind => Preferences.Get("ResourceIndex") < StageOf(Me.UserUnlockIndex);
 
@@ -30,7 +31,8 @@ public sealed partial class LobbyUI
     [Handler]
     public void Click_DownLoadUnlock()
     {
-        if (IsBehind) Run(ProcessDownload());
+        if (patch is { Ended: false }) return;
+        if (IsBehind) patch = Run(ProcessDownload());
         else Boxes.Popup_Messagebox(Text(22102));
     }
 
@@ -43,6 +45,8 @@ public sealed partial class LobbyUI
             downloadmanager = Object.Add<DownloadManager>();
             downloadmanager.Initialize();
         }
+        if (Resources.UseAssetBundle) downloadmanager.InitializeDownloadManager();
         yield return Wait.For(downloadmanager.Proc_Patch_Resources(ChkMaxUnlockIndex()));
+        SetActiveDownLoadBtn();
     }
 }

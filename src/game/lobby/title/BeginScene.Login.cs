@@ -40,6 +40,7 @@ public sealed partial class BeginScene
         yield return Wait.For(Proc_Patch_Resources());
         download_ui.Destroy();
         yield return Wait.For(Proc_DataLoading());
+        if (GlobalUI.instance == null) yield break;     // a damaged bundle: the player has been told
         bool ok = false;
         yield return Wait.For(Proc_Login(done => ok = done));
         if (!ok)
@@ -92,7 +93,8 @@ public sealed partial class BeginScene
         if (resources.UseAssetBundle)
             foreach (string bundle in (string[])["ShaderLists", "Factories", "Begin"]) yield return Wait.For(resources.LoadAssetBundle(bundle));
         yield return Wait.For(Tables.RegisterFactories());
-        if (GlobalUI.instance == null) Scene.Create(resources.Get<SceneObject>("MS_UI", nameof(GlobalUI), ResourceManager.ResourceCategory.ModelShareds)!);
+        var popUps = resources.Get<SceneObject>("MS_UI", nameof(GlobalUI), ResourceManager.ResourceCategory.ModelShareds);
+        if (GlobalUI.instance == null && popUps != null) Scene.Create(popUps);
         UISound = Element!.Presenter.AddTo<UISound>(Object);
     }
 

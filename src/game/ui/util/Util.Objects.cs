@@ -32,6 +32,6 @@ public static partial class Util
 
     public static void ControlFXRenderer(SceneObject obj, bool bOn)
     {
-        foreach (var particles in obj.AllInChildren<Particles>(false)) particles.Enabled = bOn;
+        foreach (var particles in obj.AllInChildren<Particles>(false)) particles.Visible = bOn;
     }
 }

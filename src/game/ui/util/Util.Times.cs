@@ -34,5 +34,5 @@ public static partial class Util
     }
 
     // In the device's time.
-    public static DateTime FromUnixTime(long seconds) => DateTime.UnixEpoch.AddSeconds(seconds) + Clock.UtcOffset;
+    public static DateTime FromUnixTime(long seconds) => Clock.ToLocal(DateTime.UnixEpoch.AddSeconds(seconds));
 }

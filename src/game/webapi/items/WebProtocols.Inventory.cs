@@ -9,7 +9,7 @@ public sealed partial class WebProtocols
     // Adds to the inventory, after the practice skill that everybody has: whoever loads it anew empties it first.
     public Steps GetInvenInfo(long usn, OnProtocolComplete onComplete) => Call(new(PROTOCOL_INVENTORY) { usn }, ok =>
     {
-        Registry.InitUserItemSkill(Me, null, false);      // how many of each the player may use is known once a mode is chosen
+        if (WasAsked) Registry.InitUserItemSkill(Me, null, false);      // how many of each may be used is known once a mode is chosen
         onComplete(ok);
     }, reply =>
     {

@@ -144,11 +144,14 @@ static class EventProtocols
             call.Run($"insert into attendance (usn, event_no, day, date) values ({me}, {number}, {++days}, {call.Now})");
         }
         var paid = call.All($"select end_f from attendance where usn = {me} and event_no = {number} order by day", row => row.GetString(0));
-        var start = call.Now.Date.AddDays(1 - days);
+        var start = number == Daily ? call.Now.Date.AddDays(1 - days) : Registered(call, me);
         for (int i = 0; i < calendar.Count; i++)
             call.Row(("user_level", 1), ("attendance_count", i + 1), ("give_itemcode", calendar[i].Code), ("give_count", calendar[i].Count), ("attended", i < days ? 1 : 0),
                 ("end_f", i < paid.Count ? paid[i] : "N"), ("startdate", start), ("enddate", start.AddDays(number == Daily ? calendar.Count : DaysForFirst)));
     }
+
+    static DateTime Registered(Call call, long usn) =>
+        DateTime.ParseExact(call.Get<string>($"select reg_date from accounts where usn = {usn}"), Database.DateForm, CultureInfo.InvariantCulture);
 
     static void Pay(Call call, int number, int day, string title)
     {

@@ -76,6 +76,7 @@ static class FriendProtocols
             case "N": Befriend(call, me, other); break;
             case "F": Call.Need(call.Run($"delete from friend_requests where (usn = {me} and f_usn = {other}) or (usn = {other} and f_usn = {me})") > 0, ERR_NOT_RECIVE_FRIEND_REQUEST); break;
             case "D":
+                call.Refill(me);
                 Call.Need(Are(call, me, other), ERR_EMPTY_MY_FRIEND_LIST);
                 Call.Need(call.Run($"update accounts set del_cnt = del_cnt + 1 where usn = {me} and del_cnt < {MostDeletions}") > 0, ERR_OVER_DELETE_FRIEND);
                 call.Run($"delete from friends where (usn = {me} and f_usn = {other}) or (usn = {other} and f_usn = {me})");
@@ -89,8 +90,8 @@ static class FriendProtocols
     static void SendMedal(Call call)
     {
         (long me, long other) = (call.Me, call.Long(3));
-        Call.Need(Are(call, me, other), ERR_NOT_SEND_MEDAL);
-        Call.Need(call.Run($"update friends set honor_give_datetime = {call.Now} where usn = {me} and f_usn = {other} and honor_give_datetime <= {call.Now.AddDays(-1)}") > 0, ERR_NOTSEND_GIVE_FRIEND_HONER);
+        Call.Need(Are(call, me, other), ERR_NOTSEND_GIVE_FRIEND_HONER);
+        Call.Need(call.Run($"update friends set honor_give_datetime = {call.Now} where usn = {me} and f_usn = {other} and honor_give_datetime <= {call.Now.AddDays(-1)}") > 0, ERR_NOT_SEND_MEDAL);
         string nick = call.Get<string>($"select nick from accounts where usn = {me}");
         call.Post(other, call.Item(FriendPoints), PointsForMedal, nick + "님이 우정훈장 보냄", "", me, nick);
         call.Post(me, call.Item(FriendPoints), PointsForMedal, "우정훈장 보내기 보상");

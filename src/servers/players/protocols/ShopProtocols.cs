@@ -59,6 +59,7 @@ static class ShopProtocols
         Call.Need(call.Get<long>($"select UnlockIndex from accounts where usn = {me}") >= call.Content.Locks.GetValueOrDefault(offer.Item.itemcode));
         if (offer.Free)
         {
+            call.Refill(me);
             var coupon = Coupon.For(offer.Item.iFactoryIndex);
             Call.Need(call.Run($"update accounts set {coupon.Left} = {coupon.Left} - 1, {coupon.Taken} = {call.Now} where usn = {me} and {coupon.Left} > 0 and {coupon.Taken} <= {call.Now - coupon.Wait}") > 0, ERR_OVER_SAIL_COUNT);
         }

@@ -38,10 +38,16 @@ static class WorkshopProtocols
         return found[0];
     }
 
-    /// What is carried or away on a dispatch stays.
+    /// What the player carries, what a soldier outside the slots has in hand, and what is away on a dispatch stays.
+    /// A mercenary in a slot just loses his weapon.
     public static void NeedFree(Call call, long me, long isn)
     {
-        Call.Need(call.Get<long>($"select count(*) from equipment where usn = {me} and (a_isn = {isn} or b_isn = {isn})") == 0, ERR_DISPATCH_USING_WEAPON);
+        Call.Need(call.Get<long>($"""
+            select count(*) from equipment where usn = {me} and (helper_f = 'N' and {isn} in (a_isn, b_isn)
+                or a_isn = {isn} and c_isn not in (select c_isn from equipment where usn = {me} and (helper_f = 'N' or slot_no in (1, 2))))
+            """) == 0, ERR_DISPATCH_USING_WEAPON);
+        call.Run($"update equipment set a_itemcode = '', a_isn = 0 where usn = {me} and a_isn = {isn}");
+        call.Run($"update equipment set b_itemcode = '', b_isn = 0 where usn = {me} and b_isn = {isn}");
         Call.Need(call.Get<long>($"select count(*) from dispatches where usn = {me} and arms_isn = {isn}") == 0, ERR_DISPATCH_USING_WEAPON);
     }
 
