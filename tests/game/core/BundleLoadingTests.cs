@@ -182,7 +182,7 @@ public sealed class BundleLoadingTests : IDisposable
 
         Preferences.Set("ResourceIndex", 1);
         Do(manager.Proc_Patch_Resources(2));
-        Assert.Equal(1, Preferences.Get("ResourceIndex"));   // nothing was missing
+        Assert.Equal(2, Preferences.Get("ResourceIndex"));   // also when nothing was missing
     }
 
     [Theory]

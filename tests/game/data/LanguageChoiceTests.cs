@@ -26,12 +26,12 @@ public sealed class LanguageChoiceTests : IDisposable
     {
         Device.Current = new DesktopDevice(DeviceLanguage.Portuguese);
         var list = Open();
-        Assert.Equal((5, "Portugal_BR"), (list.Items.Count, name.Text));
+        Assert.Equal((5, "Português"), (list.Items.Count, name.Text));
         Assert.Equal(-1, Pick(list, 3));                        // the game speaks it already
         Assert.Equal(0, Pick(list, 0));
         Assert.Equal(2, Pick(list, 2));
         list = Open();
-        Assert.Equal("Spanish", name.Text);
+        Assert.Equal("Español", name.Text);
         Assert.Equal(2, Pick(list, 2));
         Assert.Equal("El idioma ha cambiado.\nEl juego se reiniciará.", Util.GetStringLanguageTable(10072));
     }
