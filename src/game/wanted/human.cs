@@ -1,4 +1,3 @@
 namespace Game;
 
-public partial class InteractionBase;
 public partial class GunSkillManager;

@@ -1,9 +1,28 @@
 namespace Game;
 
-// Runs the cut scenes of a level. None where a level has none.
-public sealed partial class CutSceneControl : Component
+// Runs the cut scenes of a level, and the finish shot at the end of a fight. None where a level has none.
+public sealed partial class CutSceneControl : GameActor
 {
-    public static CutSceneControl? instance => null;
+    static CutSceneControl? latest;
+    static readonly bool reset = Statics.OnReset(() => latest = null);
 
-    public bool IsCutscenePlaying() => false;
+    public static CutSceneControl? instance => latest == null ? null : latest;
+
+    [Stored] public bool sceneControlEnable;        // off: it listens to no event
+
+    // The first outcome of an act that is reached holds; the opposite one after it is swallowed.
+    public bool bWinOccur, bLoseOccur;
+
+    public override void AwakeActor()
+    {
+        latest = this;
+        base.AwakeActor();
+        var sounds = Core.Presenter.Get<SoundManager>();
+        if (sounds != null) sounds._CutSceneMute = false;
+    }
+
+    public CharacterHuman? GetMyPlayer() => Registry.MyPlayer?.GameCharacter is CharacterHuman me && me != null ? me : null;
+
+    // Who has won an act cannot lose it any more.
+    public void SetPlayerGod() { }
 }

@@ -4,6 +4,26 @@ public sealed partial class BattleRoom
 {
     const string BotCharacter = "CZ00099", BotWeapon = "AK01431";
     const int BotExperience = 4070;
+    const uint FirstBotId = 0x8F975F2E;
+
+    public const int Bots = 9;
+
+    // The roster of a match without the game server. The player is its host; in team play half of all are on his side.
+    public Player FillWithBots(bool teams, PVPBotDeathMatchTab.eDifficulty difficulty, int bots = Bots)
+    {
+        var master = Registry.GetLobbyPlayer(UserSlotType.Master)!;
+        var me = Registry.MyPlayer = CreateDummyPlayerSingle(master.NetID, master.NickName, false, 0, 1, (byte)Me.Level, 0, 0, "", "");
+        me.CharInven!.isn = Me.lSelectedCharacterISN;
+        me.CharInven.itemcode = Registry.GetLobbyPlayer(Me.lSelectedCharacterISN)?.GetCharacterItemCode() ?? "";
+        Registry.HostID = me.NetID;
+        int mates = teams ? (bots - 1) / 2 : 0;
+        for (int i = 0; i < bots; i++)
+        {
+            string name = !teams ? $"Nicholas{i}" : i < mates ? $"MYTEAM_BOT{i}" : $"ENEMY_BOT{i - mates}";
+            CreateDummyPlayerSingle(FirstBotId + (uint)i, name, true, (byte)(i < mates ? 0 : 1), (byte)(i + 1), (byte)difficulty, 0, 0, "", "");
+        }
+        return me;
+    }
 
     // A participant of a match without the game server: the player, or a bot. They sit as they come.
     public Player CreateDummyPlayerSingle(uint netid, string nickname, bool isAI, byte teamid, byte seatIndex, byte level, int elo_point, int elo_ranking, string clanName, string clanMark)

@@ -8,8 +8,7 @@ public sealed partial class LobbyScene
 {
     const float StartSeconds = 15;                  // so long the servers may take, for the entry as for the start
     const ushort PlainAverage = 10;                 // of levels and ranks that nobody has told
-    const uint FirstBotId = 0x8F975F2E;
-    const int Bots = 9, TrainingMap = 3901;
+    const int TrainingMap = 3901;
     const int NoMatchText = 171;
 
     RunningTask? handOver;
@@ -172,26 +171,11 @@ public sealed partial class LobbyScene
     // Against bots.
     public void StartSingleGame()
     {
-        NewBattle((int)MultiPvP.instance!.PvpBotDeathMatch.mapIndex);
+        var choice = MultiPvP.instance!.PvpBotDeathMatch;
+        NewBattle((int)choice.mapIndex);
         UIUtil.ShowLoadingUI(true);
-        _TempGameUserList();
+        Registry.BattleRoom.FillWithBots(choice.matchtype == PVPBotDeathMatchTab.eMatchType.Team, choice.diffycult);
         StartWithoutServer();
-    }
-
-    void _TempGameUserList()
-    {
-        var (room, user, choice) = (Registry.BattleRoom, Me, MultiPvP.instance!.PvpBotDeathMatch);
-        var me = Registry.MyPlayer = room.CreateDummyPlayerSingle(Master.NetID, Master.NickName, false, 0, 1, (byte)user.Level, 0, 0, "", "");
-        me.CharInven!.isn = user.lSelectedCharacterISN;
-        me.CharInven.itemcode = Registry.GetLobbyPlayer(user.lSelectedCharacterISN)?.GetCharacterItemCode() ?? "";
-        bool teams = choice.matchtype == PVPBotDeathMatchTab.eMatchType.Team;
-        byte level = teams ? (byte)QZManager.GetLevelFromExp(EExpType.User, 0) : (byte)choice.diffycult;
-        const int Mates = 4;
-        for (int i = 0; i < Bots; i++)
-        {
-            string name = !teams ? $"Nicholas{i}" : i < Mates ? $"MYTEAM_BOT{i}" : $"ENEMY_BOT{i - Mates}";
-            room.CreateDummyPlayerSingle(FirstBotId + (uint)i, name, true, (byte)(teams && i < Mates ? 0 : 1), (byte)(i + 1), level, 0, 0, "", "");
-        }
     }
 
     // The caller has chosen the training's own mode record.

@@ -9,7 +9,7 @@ public sealed class PostEffectControl : GameActor, iActorEventHandleInterface
     LensEffect? lensFxComp;
     ColorGrade? colorGradingComp;
 
-    public void OnActorEvent(ActorEvent actorEvent)
+    public override void OnActorEvent(ActorEvent actorEvent)
     {
         var option = Options;
         if (actorEvent.eEventID != EActorEvent.Activate || option.GraphicQuality <= eGraphicQuality.NormalLow || !option.PostEffect || Util.IsCoopModePlay()) return;

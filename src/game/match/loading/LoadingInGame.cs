@@ -1,0 +1,116 @@
+using static Game.ResourceManager;
+
+namespace Game;
+
+// Makes a battle level ready, stage by stage, behind the loading screen. The game's time stands still meanwhile.
+public sealed partial class LoadingInGame : Presenter, IInitializer
+{
+    // In their order; the value is the percentage that is shown when the stage is done.
+    public enum eLoadState
+    {
+        Prepares = 50,
+        CollectMonsters = 55,
+        CollectLevels = 60,
+        CollectCharacters = 70,
+        LoadBundles = 80,
+        LoadUI = 90,
+        LoadResources = 100,
+        Complete = 101,
+    }
+
+    const string HudBundle = "InGame", ImpactBundle = "FX_MaterialImpact", SoundBundle = nameof(eSoundCategory.SND_Effect);
+    const string Variants = "Initial_Level", SortMark = "\u001F";
+    const float UsualBakeSeconds = 5;
+
+    InGameScene scene;
+    GameInfo battle;
+    GameUI hud;
+
+    public eLoadState State { get; private set; } = eLoadState.Prepares;
+    public bool LoadCompleted => State == eLoadState.Complete;
+
+    static BattleRoom Room => Registry.BattleRoom;
+
+    public void Initialize()
+    {
+        scene = InGameScene.Current!;
+        battle = scene.IngameManager.InGameInfo!;
+        Run(Guard());
+    }
+
+    // A stage that breaks off must not leave the player before a loading screen that never ends.
+    Steps Guard()
+    {
+        var loading = Run(Load());
+        yield return loading;
+        if (loading.Broken) InGameScene.GiveUp($"The level {Level.Current} broke off loading at {State}.");
+    }
+
+    Steps Load() { yield break; }
+
+    Wait _UpdateProgress()
+    {
+        UIUtil.ProgressLoadingUI((int)State);
+        return Wait.Frame;
+    }
+
+    static void Prepares()
+    {
+        Core.Process.Lock();
+        Set_Initial_Level();
+    }
+
+    // Of what the level holds for single modes, only this mode's stays.
+    public static void Set_Initial_Level()
+    {
+        var variants = Scene.Find(Variants);
+        if (variants == null) variants = Scene.Find(SortMark + Variants);
+        if (variants == null) return;
+        for (var type = eModeType.Training; type <= eModeType.Sniper; type++)
+        {
+            var variant = variants.Find($"{SortMark}{Variants}_{type}");
+            if (variant == null) variant = variants.Find($"{Variants}_{type}");
+            if (variant == null) continue;
+            if (type == Registry.ModeInfo!.modeType) variant.Active = true;
+            else variant.DestroyNow();
+        }
+    }
+
+    Steps LoadBundles() { yield break; }
+
+    void LoadUI()
+    {
+        var template = Resources.Get<SceneObject>(HudBundle, nameof(GameUI), ResourceCategory.UI);
+        if (template == null) throw new InvalidOperationException("There is no HUD.");
+        battle.currentUI = hud = Scene.Create(template).Get<GameUI>()!;
+        hud.Object.Active = false;
+    }
+
+    void LoadResources() { }
+
+    void _LoadLevel() { }
+
+    // The first visit to a level casts its light, and nobody knows how long that takes: the gauge creeps ever more slowly.
+    static Steps AwaitLight()
+    {
+        const float From = (int)eLoadState.LoadUI, To = (int)eLoadState.LoadResources;
+        float began = Clock.RealNow;
+        foreach (var scenery in Scene.All<Scenery>())
+            while (scenery != null && !scenery.Done && Atmosphere.Current != null && GameCamera.Current != null)
+            {
+                float waited = Clock.RealNow - began;
+                UIUtil.ProgressLoadingUI(float.Lerp(From, To, waited / (waited + UsualBakeSeconds)));
+                yield return Wait.Frame;
+            }
+    }
+
+    // The scene calls this when the loading is complete.
+    public void Destroy()
+    {
+        if (hud != null) hud.Object.Active = true;
+        StopAll();
+        Object.Destroy();
+        if (GlobalUI.instance != null) GlobalUI.instance.CompulsionDeActivePopup();
+        UIUtil.ShowLoadingUI(false);
+    }
+}

@@ -1,0 +1,72 @@
+using System.Numerics;
+
+namespace Game;
+
+// Planting, defusing and the fuse. It burns on every client; the host's is the one that counts.
+public partial class DemolitionMode
+{
+    const int PlantedText = 9181;
+    const float PlantedNoticeSeconds = 4;
+    const float Reach = 4;      // a metre more than the player's own client allows, since the host sees him late
+
+    public float CountdownTime;     // 0 while no fuse burns
+    public bool IsBombExploded, IsBombDefused;
+
+    DemolitionBomb[] demolitionBombList = [];
+    int lastBeep;
+
+    protected override void Started()
+    {
+        base.Started();
+        var level = GameInfo.Current != null ? GameInfo.Current.currentLevelInfo : null;
+        if (level != null) demolitionBombList = Array.FindAll(level.demolitionBombList, bomb => bomb != null);
+    }
+
+    void InitBombs()
+    {
+        for (int i = 0; i < demolitionBombList.Length; i++) demolitionBombList[i].Init(i + 1);
+        (CountdownTime, IsBombExploded, IsBombDefused) = (0, false, false);
+    }
+
+    public DemolitionBomb? GetDemolitionBomb(byte bombId) => Array.Find(demolitionBombList, bomb => bomb.Id == bombId);
+
+    // 0 when none is.
+    public int GetInstalledBombID()
+    {
+        foreach (var bomb in demolitionBombList)
+            if (bomb.IsBombInstalled()) return bomb.Id;
+        return 0;
+    }
+
+    public bool IsAlreadyBombInstalled() => GetInstalledBombID() != 0;
+
+    // On the host.
+    public virtual void OnRecvP2P_BombInteractionReq(byte bombId, Player sender)
+    {
+        var soldier = sender.GameCharacter;
+        var bomb = GetDemolitionBomb(bombId);
+        if (soldier == null || soldier.IsDead() || bomb == null) return;
+        if (Vector3.Distance(soldier.Object.Position, bomb.Object.Position) >= Reach) return;
+        if (Util.IsOffenceTeam(sender) && !IsAlreadyBombInstalled()) NetUtil.OnSendP2P_DEMMODE_BOMB_INTERACTION_ACK(bombId, true);
+        if (Util.IsDefenceTeam(sender) && bomb.IsBombInstalled()) NetUtil.OnSendP2P_DEMMODE_BOMB_INTERACTION_ACK(bombId, false);
+    }
+
+    public virtual void OnRecvP2P_BombInteractionAck(Player sender, byte bombId, bool bInstall)
+    {
+        var bomb = GetDemolitionBomb(bombId);
+        if (bomb == null) return;
+        bomb.InstallBomb(bInstall);
+        CountdownTime = bInstall ? GLOBAL.INGAME.DEMMODE_BOMB_COUNTDOWN_TIME : 0;
+        if (bInstall) ShowNotice(PlantedText, PlantedNoticeSeconds);
+        else IsBombDefused = true;
+    }
+
+    void CountDown(GameUI hud) { }
+
+    void Beep(int second)
+    {
+        if (second == 0 || second == lastBeep) return;
+        lastBeep = second;
+        Util.PlaySound(second == 1 ? "Bombdrop_Count_01" : "Bomb_Onebeep", UISound.Trigger.Custom);
+    }
+}

@@ -1,0 +1,47 @@
+namespace Game;
+
+// The dead come back, or watch the living.
+public abstract partial class Mode
+{
+    // The game server's word. Where a start has to be chosen the host does it, and tells the others.
+    public virtual void RespawnCharacter(uint playerID, uint spawnIndex)
+    {
+        var player = Util.GetPlayer(playerID);
+        if (player?.GameCharacter is not CharacterHuman soldier || soldier == null || soldier.IsEscaped) return;
+        var rule = Registry.ModeInfo!.respawnType;
+        if (rule is not (ERespawnType.PlayerStart_FFA_Safezone or ERespawnType.PlayerStart_Team_Random)) soldier.Resurrect(null, false);
+        else if (Util.IsHost()) PlaceAndTell(player, soldier, freeForAll: rule == ERespawnType.PlayerStart_FFA_Safezone);
+    }
+
+    static void PlaceAndTell(Player player, CharacterHuman soldier, bool freeForAll)
+    {
+        if (GameInfo.Current == null || GameInfo.Current.GetTeam(freeForAll ? 0 : player.TeamID) is not { } team) return;
+        byte index = freeForAll ? team.GetPlayerStartIndex_FFA_Safezone(player) : team.GetPlayerStartIndex_Team_Random(player);
+        NetUtil.OnSendP2P_Broadcast(Registry.MyPlayer, (ushort)PTP_ID.RESURRECT_POSITION_PVP, player.NetID, index, (byte)team.iTeamID);
+        soldier.Resurrect(team.GetPlayerStart(index), false);
+    }
+
+    public virtual void StartSpectating() { }           // another player has killed mine
+    public virtual void CheckNextSpectating() { }       // somebody else has died
+    public virtual void StopSpectating() { }            // mine is back
+
+    protected static Steps _StartSpectating(float delayTime, bool bEnableWatchingAllPlayer)
+    {
+        yield return Wait.Seconds(delayTime);
+        SpectatingHelper.StartSpectating(bEnableWatchingAllPlayer);
+    }
+
+    protected static Steps _CheckNextSpectating(float delayTime)
+    {
+        yield return Wait.Seconds(delayTime);
+        SpectatingHelper.CheckNextSpectating();
+    }
+
+    protected void _StopSpectating()
+    {
+        Stop(nameof(_StartSpectating));     // who is back before he began to watch does not begin
+        SpectatingHelper.StopSpectating();
+    }
+
+    protected override void Destroyed() => SpectatingHelper.IsSpectating = false;
+}

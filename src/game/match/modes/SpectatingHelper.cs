@@ -1,0 +1,61 @@
+namespace Game;
+
+// Lets a dead player watch the living, in the order of their network ids. Who is watched is whom the game camera follows.
+public static class SpectatingHelper
+{
+    static bool hadPostEffect;
+    static readonly bool reset = Statics.OnReset(() => IsSpectating = IsEnableWatchingAllPlayer = hadPostEffect = false);
+
+    public static bool IsSpectating { get; set; }
+    public static bool IsEnableWatchingAllPlayer { get; set; }      // else only his own team
+
+    static GameCamera? Camera => GameCamera.Current;
+    static LensEffect? Lens => Camera != null ? Camera.Object.Get<LensEffect>() : null;
+    static GameUI? Hud => GameUI.instance;
+
+    public static void Init()
+    {
+        IsSpectating = false;
+        if (Lens != null) hadPostEffect = Lens.Enabled;
+    }
+
+    public static void StartSpectating(bool bEnableWatchingAllPlayer)
+    {
+        IsEnableWatchingAllPlayer = bEnableWatchingAllPlayer;
+        Util.SetGrayScale(false);
+        Switch(true);
+        WatchNextPlayer();
+    }
+
+    public static void StopSpectating()
+    {
+        Switch(false);
+        WatchMyPlayer();
+    }
+
+    static void Switch(bool watching) { }
+
+    static void Show(UIWndBase? window, bool shown)
+    {
+        if (window != null) window.SetVisible(shown);
+    }
+
+    public static void WatchNextPlayer() => OnChangeTarget(FindCharacter(true));
+    public static void WatchPrevPlayer() => OnChangeTarget(FindCharacter(false));
+    public static void WatchMyPlayer() => OnChangeTarget(Registry.MyCharacter);
+
+    public static void CheckNextSpectating()
+    {
+        var watched = GetCameraTarget();
+        if (IsSpectating && watched != null && watched.IsDead()) WatchNextPlayer();
+    }
+
+    public static GameCharacter? GetCameraTarget() => Camera != null ? Camera.characterTarget : null;
+
+    // The living one who comes next in that direction, round and round.
+    public static GameCharacter? FindCharacter(bool bNext) => default!;
+
+    public static void OnChangeTarget(GameCharacter? target) { }
+
+    public static void SetCameraTarget(GameCharacter target) { }
+}

@@ -1,0 +1,20 @@
+namespace Game;
+
+// A fight for a number of kills. The game server says when it is over; without one the kills and the clock do.
+public abstract class VersusMode : Mode
+{
+    protected abstract int GoalScore { get; }
+
+    public override void Initialize() { }
+
+    public override void GameStart()
+    {
+        base.GameStart();
+        if (mIngameScene == null) return;
+        mIngameScene.RegistEventListener();
+        mIngameScene.StartEvent();
+        ShowStartUI();
+    }
+
+    protected override void _GameStart() => Time.Reset();
+}

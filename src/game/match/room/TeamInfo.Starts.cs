@@ -1,0 +1,95 @@
+using System.Numerics;
+
+namespace Game;
+
+// Where the team's players appear.
+public sealed partial class TeamInfo
+{
+    const int SeatsOfATeam = 5;
+
+    // Others within the radius make a start less safe; the one chosen last rests for some seconds.
+    readonly record struct SafetyRule(float Radius, float LockSeconds, bool MatesOnly);
+    static SafetyRule FreeForAll => new(Radius: 30, LockSeconds: 10, MatesOnly: false);
+    static SafetyRule Teams => new(Radius: 10, LockSeconds: 5, MatesOnly: true);
+
+    public readonly List<PlayerStart> playerStarts = [];        // by their order
+    public int lastUsedPlayerStart;
+
+    readonly int[] recentResurrectIndex = new int[GLOBAL.INGAME.MAX_TEAM];
+    readonly DateTime[] recentResurrectTime = new DateTime[GLOBAL.INGAME.MAX_TEAM];
+
+    public void AddPlayerStart(PlayerStart start)
+    {
+        if (playerStarts.Contains(start)) return;
+        playerStarts.Insert(playerStarts.FindLastIndex(other => other.CompareTo(start) <= 0) + 1, start);
+    }
+
+    public PlayerStart? GetPlayerStart(int n) => (uint)n < (uint)playerStarts.Count ? playerStarts[n] : null;
+
+    // Those of that kind in turn; the first of all when there is no such one.
+    public PlayerStart? GetPlayerStart(UserSlotType type)
+    {
+        for (int tries = 0; tries < playerStarts.Count; tries++)
+        {
+            int place = lastUsedPlayerStart % playerStarts.Count;
+            lastUsedPlayerStart = place + 1;
+            if (playerStarts[place].SlotType == type) return playerStarts[place];
+        }
+        return GetPlayerStart(0);
+    }
+
+    // Among those of that kind, or among all when there is no such one.
+    public PlayerStart? GetClosestPlayerStart(Vector3 position, UserSlotType type)
+    {
+        bool any = !playerStarts.Exists(start => start.SlotType == type);
+        PlayerStart? closest = null;
+        float least = float.PositiveInfinity;
+        foreach (var start in playerStarts)
+        {
+            float distance = Vector3.DistanceSquared(start.Object.Position, position);
+            if ((any || start.SlotType == type) && distance < least) (closest, least) = (start, distance);
+        }
+        return closest;
+    }
+
+    // Seats count from 1; in team play the second team sits from 6 on.
+    public PlayerStart? GetPlayerStart_MultiPlayGameStart(int seatIndex) =>
+        GetPlayerStart(seatIndex - 1 - (Util.IsTeamPlay() && seatIndex > SeatsOfATeam ? SeatsOfATeam : 0));
+
+    public byte GetPlayerStartIndex_FFA_Safezone(Player respawnPlayer) => Safest(respawnPlayer, FreeForAll, 0);
+
+    public byte GetPlayerStartIndex_Team_Random(Player respawnPlayer) =>
+        (uint)respawnPlayer.TeamID < GLOBAL.INGAME.MAX_TEAM ? Safest(respawnPlayer, Teams, respawnPlayer.TeamID) : (byte)0;
+
+    // Any of those without danger, else the least dangerous.
+    byte Safest(Player player, SafetyRule rule, int slot)
+    {
+        if (playerStarts.Count == 0) return 0;
+        bool locked = (Clock.Local - recentResurrectTime[slot]).TotalSeconds < rule.LockSeconds;
+        Span<int> harmless = stackalloc int[playerStarts.Count];
+        int count = 0, best = 0;
+        float least = float.PositiveInfinity;
+        for (int i = 0; i < playerStarts.Count; i++)
+        {
+            float danger = locked && i == recentResurrectIndex[slot] ? float.MaxValue : DangerAt(playerStarts[i], player, rule);
+            if (danger == 0) harmless[count++] = i;
+            if (danger < least) (best, least) = (i, danger);
+        }
+        if (count > 1) best = harmless[Chance.Game.Range(0, count)];
+        (recentResurrectIndex[slot], recentResurrectTime[slot]) = (best, Clock.Local);
+        return (byte)best;
+    }
+
+    static float DangerAt(PlayerStart start, Player player, SafetyRule rule)
+    {
+        float danger = 0;
+        foreach (var other in Registry.BattleRoom.Players)
+        {
+            var soldier = other.GameCharacter;
+            if (other == player || soldier == null || soldier.IsDead() || rule.MatesOnly && other.TeamID != player.TeamID) continue;
+            float within = rule.Radius - Vector3.Distance(start.Object.Position, soldier.Object.Position);
+            if (within > 0) danger += within * within;
+        }
+        return danger;
+    }
+}
