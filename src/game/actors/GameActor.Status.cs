@@ -5,9 +5,13 @@ public partial class GameActor
 {
     public Status? CurrentStatus, BaseStatus, EquipStatus;
     public AI_Status? BaseAI_Status;
+    [Stored] public EArmorType eActorArmorType = EArmorType.Human;
     public readonly List<Ability> actorAbilities = [];
+    public readonly List<ActorArmor> armors = [];
+    public readonly List<ActorCartridge> cartridges = [];
 
     public Status? Status => CurrentStatus;
+    public bool hasStatus => CurrentStatus != null;
 
     // Weapons have a kind of their own.
     protected virtual Status CreateStatus() => new();
@@ -27,6 +31,28 @@ public partial class GameActor
 
     // Counts from the next ApplyActorAbilities on.
     public void AddAbility(EAbilityType type, float value) => actorAbilities.Add(new() { eAbility = type, Value = value });
+
+    public void SetupAbilities(IEnumerable<Ability> abilityarray)
+    {
+        actorAbilities.AddRange(abilityarray);
+        ApplyActorAbilities();
+    }
+
+    // Takes off what it wears, and puts these on.
+    public void SetupArmors(IEnumerable<ActorArmor?> armorArray)
+    {
+        ActorArmor?[] next = [.. armorArray];
+        foreach (var worn in armors) actorAbilities.RemoveAll(worn.armorAbilities.Contains);
+        armors.Clear();
+        foreach (var armor in next)
+        {
+            if (armor == null) continue;
+            armors.Add(armor);
+            foreach (var ability in armor.armorAbilities)
+                if (!actorAbilities.Contains(ability)) actorAbilities.Add(ability);
+        }
+        ApplyActorAbilities();
+    }
 
     public void ApplyActorAbilities()
     {

@@ -1,8 +1,62 @@
 namespace Game;
 
+// Whose the actor is, and on which side.
 public partial class GameActor
 {
-    public int TeamID = -1;             // see ETeam; -1 while it has none
+    public const string TrainingTargetTag = "SwissTeam", GuardObjectTag = "InterActiveGuardObject";
 
-    public int GetTeamID() => TeamID;
+    [Stored] public int TeamID = -1;            // see ETeam; -1 while it has none
+    [Stored] public ActorRole eActorRole;
+    public TeamInfo? teamInfo;
+    [Stored] public bool bUnScaning;            // bots and automatic aim pass it over
+    public bool bTargetedSummon;                // a drone has chosen it
+
+    public int GetTeamID() => teamInfo == null ? -1 : teamInfo.iTeamID;
+
+    public virtual void SetTeam(TeamInfo info)
+    {
+        if (teamInfo != null && teamInfo != info) teamInfo.actorTeamMember.Remove(this);
+        teamInfo = info;
+        TeamID = info.iTeamID;
+        if (eActorRole == ActorRole.Player) Join(info.actorPlayers);
+        if (this is not InventoryActor) Join(info.actorTeamMember);
+        if (eActorRole == ActorRole.Monster) Join(info.actorMonsters);
+        if (eActorRole == ActorRole.BossMonster) Join(info.actorBoss);
+        if (GetGameInfo() is var match && match != null) match.OnTeamInfoChanged(true, this, info);
+    }
+
+    void Join(List<GameActor> list)
+    {
+        if (!list.Contains(this)) list.Add(this);
+    }
+
+    // Training targets and guards are nobody's friends.
+    public bool IsSameTeam(GameActor? other)
+    {
+        if (other == null) return false;
+        if (other == this) return true;
+        if (teamInfo == null || other.teamInfo == null || other.objectTag is GuardObjectTag or TrainingTargetTag) return false;
+        return Util.IsIndividualPlay() ? iActorID == other.iActorID || uNetId == other.uNetId : teamInfo.iTeamID == other.teamInfo.iTeamID;
+    }
+
+    public bool IsMyPlayerTeam() => Registry.MyCharacter is var mine && mine != null && mine.IsSameTeam(this);
+
+    // Whether this client decides for what nobody plays.
+    public virtual bool IsMaster() => Util.IsHost() || Util.IsSinglePlay();
+
+    public virtual bool IsMyPlayerActor() => false;
+    public virtual bool IsAIPlayerActor() => false;
+    public virtual bool IsMercenaryPlayerActor() => false;
+    public virtual bool IsFriendActor() => false;
+    public virtual bool IsMySummonedActor() => false;
+    public virtual bool IsOpponentPlayerActor() => false;
+    public virtual bool IsCloacking() => false;
+
+    // The end of the chain of owners: the character behind a weapon or a projectile.
+    public GameActor GetTopAttacker()
+    {
+        var top = this;
+        while (top.OwnerActor != null) top = top.OwnerActor;
+        return top;
+    }
 }

@@ -12,7 +12,6 @@ public static class ActionCommand
 // A soldier.
 public sealed partial class CharacterHuman : GameCharacter
 {
-    [Stored] public eSexKind eSex;
     [Stored] public float[] cameraTransitionTime = [.13f, .05f, .2f, 0, 0, 0];
     public EActionState eActionState = EActionState.Idle;
     public bool bChangeWeaponEnable = true;

@@ -1,8 +1,43 @@
+using System.Diagnostics.CodeAnalysis;
+
 namespace Game;
 
-// The blocks of values that several messages about actors share. An actor travels as its id, 0 for none.
+// How messages about actors are sent, and the blocks of values that several share. An actor travels as its id, 0 for none.
 public static class ActorMessages
 {
+    static NetContent? Line => Core.Singleton.Get<GameNet>()?.TCP;
+
+    // The line has one packet for sending: begin, write the body, send. Without a game server the line drops it.
+    public static bool Begin([NotNullWhen(true)] out Packet? packet) => (packet = Line?.GetPacketForSend()) != null;
+
+    public static void Send(WYUSER_GAMESERVER_PROTOCOL message) => Line?.SendPacket((ushort)message);
+
+    public static bool BeginRelay(uint senderID, PTP_ID relay, [NotNullWhen(true)] out Packet? packet)
+    {
+        if (!Begin(out packet)) return false;
+        packet.Write(senderID);
+        packet.Write((ushort)relay);
+        return true;
+    }
+
+    public static void SendRelay() => Send(WYUSER_GAMESERVER_PROTOCOL.WY_BROADCAST_REQ);
+
+    // The host alone runs the level's script, and tells the others.
+    public static void SendTriggerCondition(int triggerActorID, int instigatorActorID)
+    {
+        if (!Util.IsHost() || !BeginRelay(Registry.HostID, PTP_ID.TRIGGERCONDITION, out var packet)) return;
+        packet.Write(triggerActorID);
+        packet.Write(instigatorActorID);
+        SendRelay();
+    }
+
+    public static void SendFirstSpawn(int uniqueID)
+    {
+        if (!Util.IsHost() || !BeginRelay(Registry.HostID, PTP_ID.INTERACTIVEOBJECT_FIRSTSPAWN, out var packet)) return;
+        packet.Write(uniqueID);
+        SendRelay();
+    }
+
     public static void Write(Packet packet, SkillParam param)
     {
         param.CalcFlag();

@@ -1,7 +1,7 @@
 namespace Game;
 
 // Gives a level's picture its own look when it is activated.
-public sealed class PostEffectControl : GameActor, iActorEventHandleInterface
+public sealed class PostEffectControl : GameActor
 {
     const float LeastFocalLength = .35f;
 
@@ -11,6 +11,7 @@ public sealed class PostEffectControl : GameActor, iActorEventHandleInterface
 
     public override void OnActorEvent(ActorEvent actorEvent)
     {
+        base.OnActorEvent(actorEvent);
         var option = Options;
         if (actorEvent.eEventID != EActorEvent.Activate || option.GraphicQuality <= eGraphicQuality.NormalLow || !option.PostEffect || Util.IsCoopModePlay()) return;
         LensFxValue = Tables.GetFactoryItem<ovPostEffectValueList>(actorEvent.intVar1);

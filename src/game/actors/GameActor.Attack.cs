@@ -1,0 +1,106 @@
+using System.Diagnostics.CodeAnalysis;
+using System.Numerics;
+
+namespace Game;
+
+// The attacker's side of a hit: what it does, and who tells the server.
+public partial class GameActor
+{
+    const int SeedCount = 5000;
+    const float GuardBreakingDamage = 100_000;
+
+    public HitBoxRatio[] hitboxRatio = [];      // by body part, Head to Leg
+
+    // Works out one hit of this actor on the target, without applying it.
+    public virtual bool ExecuteAttack(GameActor? target, DamageInfoStruct? damageinfo, Vector3 vHitPosition, Vector3 vHitNormal,
+        EHitBox ehitbox, HitBox? hitboxcomp, string? bonename, [NotNullWhen(true)] out DamageInstance? inst, bool bIgnoreStats = false)
+    {
+        inst = null;
+        if (damageinfo == null || target == null || target.IsDead() || target.bShieldState) return false;
+        if (ehitbox != EHitBox.None && hitboxcomp == null) hitboxcomp = ToHitBoxComp(ehitbox);
+
+        var hit = new DamageInstance { attackerTop = GetTopAttacker(), eDamageType = damageinfo.eDamageType };
+        SetupAttackerParam(ref hit);
+        hit.Seed = Chance.Game.Range(0, SeedCount);
+        (hit.vHitPosition, hit.vHitNormal, hit.eHitBoxAttacked, hit.hitBox) = (vHitPosition, vHitNormal, ehitbox, hitboxcomp);
+        inst = hit;
+
+        if (target.compareObjectTag(TrainingTargetTag) && !CountsInTraining(hit, target)) return false;
+        if (target.compareObjectTag(GuardObjectTag) && BreaksGuards(hit))
+        {
+            hit.fDamageAmount = GuardBreakingDamage;
+            return true;
+        }
+        bool weakPoint = hitboxcomp != null && hitboxcomp.bWeakPoint;
+        DamageCalculator.CalcDamage(ref hit, target, damageinfo, weakPoint, bIgnoreStats, BodyPartRatio(hitboxcomp), false);
+        inst = hit;
+        return true;
+    }
+
+    // Weapons and projectiles add themselves.
+    public virtual void SetupAttackerParam(ref DamageInstance inst) => inst.attackerTop = GetTopAttacker();
+
+    // Only the player's own bullets and projectiles fell a target.
+    static bool CountsInTraining(DamageInstance hit, GameActor target)
+    {
+        if (target is not CharacterBot || hit.attackerTop == null || !hit.attackerTop.IsMyPlayerActor()) return false;
+        if (hit.attackerWeapon is Weapon gun) return gun.eFireType is Weapon.EFireType.InstantHit or Weapon.EFireType.Projectile;
+        return hit.attackerWeapon != null && hit.attackerProjectile != null;
+    }
+
+    bool BreaksGuards(DamageInstance hit) =>
+        compareObjectTag("Monster") && hit.attackerWeapon != hit.attackerTop && hit.attackerWeapon is Weapon { eType: EWeaponType.Sniper };
+
+    float BodyPartRatio(HitBox? box)
+    {
+        if (box == null || box.eHitBoxType > EHitBox.Leg) return 1;
+        if (hitboxRatio.Length == 0) ReadHitBoxRatios();        // a projectile can strike before it has started
+        return (int)box.eHitBoxType < hitboxRatio.Length ? hitboxRatio[(int)box.eHitBoxType].damageRatio : 1;
+    }
+
+    void ReadHitBoxRatios()
+    {
+        if (GameFactory.Find<ovGameConfigure>(0) is var rules && rules != null) hitboxRatio = rules.hitboxRatio;
+    }
+
+    // A hit on the scenery.
+    public virtual bool HitLevelObject(SceneObject? hitObject, Vector3 hitPosition, Vector3 hitNormal, DamageInfoStruct? dmgInfo)
+    {
+        if (hitObject == null) return false;
+        if (Impacts is var impacts && impacts != null)
+        {
+            var surface = hitObject.Get<Collider>() is var shape && shape != null ? shape.Surface : null;
+            impacts.SpawnEffect(surface, hitPosition, hitNormal);
+            impacts.SpawnSound(surface, hitPosition, impacts.IsHighVolumeLevelObejct(hitObject.Name));
+        }
+        return true;
+    }
+
+    protected GameEffect? Impacts => inGameScene == null ? null : inGameScene.IngameEffect;
+
+    public virtual void NotifyShot() { }
+    public virtual void NotifyAttackBoxTouched(GameActor attacked, EHitBox hitBoxType) { }
+
+    // In a networked match a hit is not applied but reported, by the one client that answers for the attacker.
+    public void _ProcessAttacked_MultiPlay<T>(GameCharacter owner, T attacked, DamageInstance damage) where T : GameActor
+    {
+        // The server knows nothing of god mode: it would lower a health that the victim's client keeps.
+        if (attacked is GameCharacter { Invincible: true } or GameCharacter { bGodMode: true } || !Util.IsPVPModePlay()) return;
+        bool answersForOwner = owner.GamePlayerStatus switch
+        {
+            ePlayerStatus.Mine => true,
+            ePlayerStatus.AI => owner.IsDrone ? attacked.iActorID != owner.iActorID : Util.IsHost(),
+            _ => false,
+        };
+        if (answersForOwner) _SendDamageInfo(owner, attacked, damage);
+    }
+
+    // A drone carries its owner's net id, so a hit on it must not travel.
+    public void _SendDamageInfo(GameActor attacker, GameActor attacked, DamageInstance damage)
+    {
+        if (attacked is GameCharacter { IsDrone: true } || !ActorMessages.Begin(out var packet)) return;
+        packet.Write(attacker.uNetId);
+        DamageRecord.Of(damage, attacked).Write(packet);
+        ActorMessages.Send(WYUSER_GAMESERVER_PROTOCOL.WY_PLAY_DAMAGE_REQ);
+    }
+}

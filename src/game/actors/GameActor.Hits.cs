@@ -1,0 +1,87 @@
+namespace Game;
+
+// What an actor sounds like when it is hit.
+public enum EActorImpact { Human = 0, Metal = 1, Concrete = 2, Wood = 3, Sand = 4, Rubber = 5, None = 6 }
+
+// The victim's side of a hit.
+public partial class GameActor
+{
+    public HitBox[] hitBoxArray = [];           // fixed at the start; a box's place here is what travels
+    [Stored] public EActorImpact eActorImpactEffect = EActorImpact.None;
+    public bool bShieldState;                   // it stands inside a shield: attacks pass it by
+
+    public void SetHitBoxArray()
+    {
+        hitBoxArray = [.. Object.AllInChildren<HitBox>(hidden: false)];
+        for (int i = 0; i < hitBoxArray.Length; i++) hitBoxArray[i].arrayIndex = i;
+        ReadHitBoxRatios();
+    }
+
+    public HitBox? ToHitBoxComp(EHitBox ehitbox)
+    {
+        foreach (var box in hitBoxArray)
+            if (box != null && box.eHitBoxType == ehitbox) return box;
+        return null;
+    }
+
+    public virtual void OnAttacked(GameActor? attacker, DamageInstance? dmgInstance, bool bNetWork)
+    {
+        if (dmgInstance == null) return;
+        LoseHealth(dmgInstance, bNetWork);
+        ShowHit(dmgInstance);
+    }
+
+    // A hit that a linked body passes on, and has shown itself.
+    public virtual void OnAttackedParasite(GameActor? attacker, DamageInstance? dmgInstance, bool bNetWork)
+    {
+        if (dmgInstance != null) LoseHealth(dmgInstance, bNetWork);
+    }
+
+    // Shows a hit that costs nothing.
+    public virtual void AttackedSimulated(DamageInstance? dmgInstance)
+    {
+        if (dmgInstance != null) ShowHit(dmgInstance);
+    }
+
+    // The server keeps the health of a networked match.
+    void LoseHealth(DamageInstance hit, bool fromServer) => SetCurrentHealth(fromServer ? hit.fCurrentHealth : fHealth_s - hit.fDamageAmount);
+
+    void ShowHit(DamageInstance hit) => HitEffect(hit, (hit.DamageFlag & DamageInstance.CriticalFlag) != 0, true, hit.IsHitWeakPoint());
+
+    public virtual void HitEffect(DamageInstance? dmgInstance, bool bCritical, bool bDamageTxt, bool bWeakPoint)
+    {
+        if (dmgInstance == null) return;
+        if (IsMyPlayerActor())
+        {
+            PlaySoundQZ("Hit");
+            return;
+        }
+        fHpBarRemainAddTime = 0;
+        ShowHitOnHud(dmgInstance, bCritical, bDamageTxt, bWeakPoint);
+        PlayImpact(dmgInstance);
+    }
+
+    static void ShowHitOnHud(DamageInstance hit, bool critical, bool withNumber, bool weakPoint)
+    {
+        var hud = DynamicUI.instance;
+        var attacker = hit.attackerTop;
+        if (hud == null || attacker == null) return;
+        if (attacker.IsMyPlayerActor()) hud.AimEffectSet();     // the hit mark must not answer the shots of others
+        if (withNumber && attacker.IsMyPlayerTeam())
+            hud.CreateDamageText(hit.vHitPosition, hit.fDamageAmount, critical, weakPoint, attacker.IsMyPlayerActor());
+    }
+
+    void PlayImpact(DamageInstance hit)
+    {
+        var impacts = Impacts;
+        if (impacts == null || hit.hitBox == null || hit.hitBox.OwnerActor == null) return;
+        bool boss = hit.hitBox.OwnerActor.Object.Get<MechCharacter>() is { eActorRole: ActorRole.BossMonster };
+        impacts.SpawnSound(eActorImpactEffect, hit.vHitPosition, boss);
+    }
+
+    public virtual void DamageAction() { }
+    public virtual void SpecialBuffExcute(DeBuffSpecial debuff) { }
+
+    // Called after a hit has been applied; no mode keeps a score of damage.
+    public void SetDamageScore(GameActor? attacker, float damageAmount) { }
+}

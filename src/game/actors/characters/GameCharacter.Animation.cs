@@ -1,0 +1,52 @@
+namespace Game;
+
+// What the character's clips tell it.
+public partial class GameCharacter
+{
+    bool IsTaggedBoss => objectTag is "Boss" or "boss";
+
+    [Handler]
+    public virtual void OnAnimEvent(string eventparam)
+    {
+        if (skillManager.IsInSkillState) skillManager.OnAnimEvent(eventparam);
+    }
+
+    [Handler]
+    public virtual void OnSkillSoundEvent(string eventname)
+    {
+        if (skillManager.IsInSkillState) skillManager.OnSkillSoundEvent(eventname);
+    }
+
+    [Handler]
+    public virtual void OnCustomAnimEvent(string eventName)
+    {
+        if (Controller != null) Controller.OnCustomAnimEvent(eventName);
+    }
+
+    [Handler]
+    public virtual void OnSoundEvent(string eventname)
+    {
+        if (eventname == "FootStep" && IsTaggedBoss && Animator != null)
+        {
+            if (Animator.GetFloat("MoveDirection") == 0) PlaySoundQZ(eventname);
+            return;
+        }
+        if (eventname == "Damage" && _soundManager != null && _soundManager._2DSoundMute) return;
+        if (eventname == "Dead") StopSoundQZ("Idle");
+        if (IsMyPlayerActor()) Play2DSoundQZ(eventname);
+        else PlaySoundQZ(eventname);
+    }
+
+    public virtual void SetAnimatorSpeed(float speed)
+    {
+        if (Animator != null) Animator.Speed = speed;
+    }
+
+    public virtual bool IsUpperAnimBlendTransition() => false;
+    public virtual void UpperAnimBlend(bool bOn, bool bApplyImmediate) { }
+
+    void SetAnimatorFlag(string name, bool on)
+    {
+        if (Animator != null) Animator.SetBool(name, on);
+    }
+}

@@ -1,0 +1,78 @@
+using System.Numerics;
+
+namespace Game;
+
+// Hitting, being hit and being healed.
+public partial class GameCharacter
+{
+    public const float _INVINCIBLE_TIME = 3;
+
+    public bool bGodMode;
+    public bool bPoisonAttacked;
+    public float poisonStartTime;
+    [Stored] public Particles? healingEffect;
+    float _invincible = float.NegativeInfinity;
+
+    public DateTime assistTime { get; set; }    // Clock.Local when the player last hurt it
+
+    // For a while after a resurrection.
+    public bool Invincible => Clock.RealNow - _invincible < _INVINCIBLE_TIME;
+
+    public void SetInvincible()
+    {
+        if (!Util.IsSinglePlay()) _invincible = Clock.RealNow;
+    }
+
+    // A hit without a weapon between: skills, blows, reflected shots.
+    public bool ExecuteAttackGameCharacter(GameActor? target, DamageInfoStruct? damageinfo, Vector3 vHitPosition, Vector3 vHitNormal,
+        EHitBox ehitbox, HitBox? hitboxcomp, string? bonename, bool bIgnoreStats = false)
+    {
+        if (IsDead()) return false;
+        if (!ExecuteAttack(target, damageinfo, vHitPosition, vHitNormal, ehitbox, hitboxcomp, bonename, out var hit, bIgnoreStats)) return false;
+        if (target is GameCharacter victim) DeliverHit(victim, hit);
+        return true;
+    }
+
+    // Applies a hit of this character at once where no server takes part, and else reports it.
+    public void DeliverHit(GameCharacter victim, DamageInstance hit)
+    {
+        if (!IsLocalPlay) _ProcessAttacked_MultiPlay(this, victim, hit);
+        else if (!victim.Invincible) victim.OnAttacked(this, hit, false);
+    }
+
+    public override void OnAttacked(GameActor? attacker, DamageInstance? dmgInstance, bool bNetWork)
+    {
+        if (bGodMode || IsDead() || dmgInstance == null) return;
+        base.OnAttacked(attacker, dmgInstance, bNetWork);
+        AfterHit(attacker, dmgInstance);
+    }
+
+    public override void OnAttackedParasite(GameActor? attacker, DamageInstance? dmgInstance, bool bNetWork)
+    {
+        if (bGodMode || IsDead() || dmgInstance == null) return;
+        base.OnAttackedParasite(attacker, dmgInstance, bNetWork);
+        AfterHit(attacker, dmgInstance);
+    }
+
+    void AfterHit(GameActor? attacker, DamageInstance hit)
+    {
+        if (IsDead()) _ProcessDeadStatus(attacker, hit);
+        if (Controller != null && IsMaster()) Controller.OnCharacterAttacked(attacker == null ? null : attacker.GetTopAttacker(), hit);
+    }
+
+    // After its health has been raised.
+    public void Healing()
+    {
+        if (Util.IsPVPModePlay() && IsDecidedHere) _SendHpRecover(fHealth_s);
+        if (healingEffect == null) return;
+        Stop(nameof(ShowHealing));
+        RunIfShown(ShowHealing(healingEffect));
+    }
+
+    static Steps ShowHealing(Particles effect)
+    {
+        effect.Object.Active = true;
+        yield return Wait.Seconds(effect.Duration);
+        if (effect != null) effect.Object.Active = false;
+    }
+}

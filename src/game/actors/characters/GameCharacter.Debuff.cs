@@ -1,0 +1,37 @@
+namespace Game;
+
+// A projectile slows the character or weakens its attacks; one such debuff at a time.
+public partial class GameCharacter
+{
+    const int Thousandths = 1000;
+
+    public readonly Status backupStatus = new();        // as it was at the start
+    public bool bDebuffing;
+
+    public override void SpecialBuffExcute(DeBuffSpecial debuff)
+    {
+        if (bDebuffing || debuff is { debuffMovingRate: 0, debuffOffenceRate: 0 }) return;
+        RunIfShown(Suffer(debuff.debuffMovingRate, debuff.debuffOffenceRate, debuff.durationTime));
+    }
+
+    // A rate of 0 leaves that side alone.
+    Steps Suffer(float movingRate, float offenceRate, float seconds)
+    {
+        float usualSpeed = fMoveSpeed_s;
+        SetDebuffing(true);
+        if (movingRate != 0) SetMoveSpeed(usualSpeed * movingRate);
+        if (offenceRate != 0 && Status != null) Array.Fill(Status.DamageWeight, (int)(offenceRate * Thousandths));
+
+        for (float elapsed = Clock.Delta; elapsed <= seconds && !IsDead(); elapsed += Clock.Delta) yield return Wait.Frame;
+
+        if (movingRate != 0) SetMoveSpeed(usualSpeed);
+        if (offenceRate != 0 && Status != null) backupStatus.DamageWeight.CopyTo(Status.DamageWeight, 0);
+        SetDebuffing(false);
+    }
+
+    void SetDebuffing(bool on)
+    {
+        bDebuffing = on;
+        if (IsMyPlayerActor()) SetDeBuff(on);
+    }
+}

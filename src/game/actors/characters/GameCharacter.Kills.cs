@@ -1,0 +1,151 @@
+using Counter = Game.ovAchievements.eType;
+
+namespace Game;
+
+// Who has killed this character, and what he gets for it.
+public partial class GameCharacter
+{
+    const eMissionLayer KillQuestLayers = ~eMissionLayer.GunMission;
+
+    public uint RevengeNetId { get; set; }      // who killed the player last
+    public bool bSkillshot;                     // by a grenade
+
+    Mode? GameMode => inGameScene == null ? null : inGameScene.GameMode;
+
+    // A hit has taken the last of its health.
+    public void _ProcessDeadStatus(GameActor? attacker, DamageInstance dmgInstance)
+    {
+        if (Animator != null) Animator.Enabled = true;
+        if (Util.IsNotConnectPlay() || Util.IsSinglePlay()) DieWithoutServer(attacker);
+        if (this is CharacterHuman) CharacterHuman.LastVictim = this;
+        if (attacker != null) BookKill(attacker, dmgInstance);
+        if (bCheckOwnerActiveOnThrow) DropGrenade();
+    }
+
+    void DieWithoutServer(GameActor? attacker)
+    {
+        attakerOfKill = attacker;
+        if (this is CharacterHuman victim) victim.death++;
+        if (attacker is CharacterHuman killer) killer.kill++;
+        _ProcessDead(attacker);
+        WriteAttackResult(attacker);
+    }
+
+    // The player's team keeps count of what it has killed.
+    void WriteAttackResult(GameActor? attacker)
+    {
+        var mine = Registry.MyCharacter;
+        if (attacker == null || mine == null || mine.teamInfo == null) return;
+        if (attacker.IsMyPlayerTeam() && !IsMyPlayerTeam()) mine.teamInfo.WriteAttackTeamResult(iFactoryIndex);
+    }
+
+    void BookKill(GameActor attacker, DamageInstance hit)
+    {
+        int combo = FightsForMe(attacker) ? CountCombo() : 0;
+        var killer = attacker as CharacterHuman;
+        if (killer != null && killer.IsMyPlayerActor()) RewardMyKill(killer, hit, combo);
+        if (killer != null) CharacterHuman.LastKiller = killer;
+        if (Util.IsNotConnectPlay()) NotConnectActorDeadInfo(attacker, hit);
+
+        var mode = GameMode;
+        if (!IsMyPlayerActor())
+        {
+            if (mode != null) mode.CheckNextSpectating();
+        }
+        else if (killer != null && !killer.IsMyPlayerActor())
+        {
+            RevengeNetId = killer.uNetId;
+            if (mode != null) mode.StartSpectating();
+        }
+    }
+
+    static bool FightsForMe(GameActor actor) =>
+        actor.IsMyPlayerActor() || actor.IsMercenaryPlayerActor() || actor.IsFriendActor() || actor.IsMySummonedActor();
+
+    static int CountCombo()
+    {
+        if (GameUI.instance != null) GameUI.instance.ShowComboUI(true);
+        return Util.GetComboCount();
+    }
+
+    void RewardMyKill(CharacterHuman me, DamageInstance hit, int combo)
+    {
+        bool revenge = me.RevengeNetId == uNetId;
+        bool headshot = hit is { eDamageType: EDamageType.Bullet or EDamageType.Rocket, eHitBoxAttacked: EHitBox.Head };
+        me.RevengeNetId = 0;
+        bSkillshot = hit.eDamageType == EDamageType.Grenade;
+
+        var hud = GameUI.instance;
+        if (hud != null) hud.KillMarkActivate(hit.eDamageType, hit.eHitBoxAttacked, combo, revenge, bSkillshot, false);
+        PlayKillSound(me, headshot);
+        AdvanceProgress(headshot, hud == null ? -1 : hud.iCurrentWeaponIndex);
+        if (hit.eDamageType is EDamageType.Bullet or EDamageType.Rocket or EDamageType.ObjectExplosion)
+            me.gunSkillManager.IncreaseGunSkillGage(GunSkillManager.GageType.Kill);
+        if (Registry.MyPlayer?.Report is { } report) ReportKill(report, me, headshot, combo);
+
+        if (!Util.IsTrainingModePlay() || !compareObjectTag(TrainingTargetTag)) return;
+        if (inGameScene != null) inGameScene.SetTrainingDeathEvent();
+        OnTrainingDeadEvent();
+    }
+
+    static void PlayKillSound(CharacterHuman me, bool headshot)
+    {
+        if (!headshot)
+        {
+            Util.PlaySound("PlayerKill", UISound.Trigger.Custom);
+            return;
+        }
+        me.Play2DSoundQZ("HeadShot");
+        me.Play2DSoundQZ("HeadShotBlood");
+        if (Chance.Effects.Range(0, 2) == 0) me.Play2DSoundQZ("HeadShotVoice");
+    }
+
+    static void AdvanceProgress(bool headshot, int weaponFactoryIndex)
+    {
+        if (headshot)
+        {
+            KillScore.AdvanceQuests(ENewCondition.HeadShotCount, KillQuestLayers);
+            KillScore.AdvanceGunScore(weaponFactoryIndex, eData.headShot);
+        }
+        KillScore.AdvanceQuests(ENewCondition.KillCount, KillQuestLayers);
+        KillScore.AdvanceGunScore(weaponFactoryIndex, eData.kill);
+    }
+
+    void ReportKill(GameReport report, CharacterHuman me, bool headshot, int combo)
+    {
+        report.SetReport(Counter.Combo, combo);
+        if (headshot) report.SetReport(Counter.Headshot, 1);
+        if (eActorRole == ActorRole.Player)
+        {
+            report.SetReport(Counter.Kill, 1);
+            report.SetReport(Counter.Continueous_Kill, 1);
+            if (bSkillshot) report.SetReport(Counter.Skill_Kill, 1);
+        }
+        if (me.GetCurrWeaponIndex() is var gun and (0 or 1)) report.SetReport(gun == 0 ? Counter.GunA_Kill : Counter.GunB_Kill, 1);
+    }
+
+    // What the server's notice does in a networked match: kill feed, score, and the end.
+    void NotConnectActorDeadInfo(GameActor attacker, DamageInstance hit)
+    {
+        if (GameUI.instance != null) GameUI.instance.UIWnd_KillInfo(attacker.uNetId, uNetId, hit.eHitBoxAttacked == EHitBox.Head);
+        var scorer = KillScore.Count(TeamID);
+        var mode = GameMode;
+        if (mode == null) return;
+        if (scorer != null && scorer.TeamScore >= GLOBAL.INGAME.PVPMODE_TEAM_GOAL_SCORE)
+            LocalMatchEnd.Finish(mode, WinIf(scorer.iTeamID == Registry.MyPlayer?.TeamID));
+        else if (this is CharacterHuman && attacker is CharacterHuman { kill: GLOBAL.INGAME.PVPMODE_FFA_GOAL_SCORE })
+            LocalMatchEnd.Finish(mode, WinIf(Util.IsTeamPlay() ? attacker.IsMyPlayerTeam() : attacker.IsMyPlayerActor()));
+
+        static eResult WinIf(bool mine) => mine ? eResult.Win : eResult.Lose;
+    }
+
+    void DropGrenade()
+    {
+        if (grenadeObj != null)
+        {
+            grenadeObj.ClearProjectile();
+            grenadeObj.Object.Active = false;
+        }
+        (grenadeObj, bCheckOwnerActiveOnThrow) = (null, false);
+    }
+}
