@@ -36,16 +36,6 @@ public sealed partial class CutSceneControl
     public bool IsCutscenePlaying() => false;
 }
 
-// actor
-public partial class GameActor
-{
-    public TeamInfo? teamInfo;
-    public virtual void AwakeActor() { }
-    public virtual void OnActorDestroy() { }
-    public virtual void OnActorEvent(ActorEvent actorEvent) { }
-    public virtual void SetTeam(TeamInfo team) { }
-    public virtual bool IsDead() => false;
-}
 
 // guns
 public partial class GameEffect : Presenter;

@@ -132,9 +132,9 @@ public partial class GameCharacter
         var mode = GameMode;
         if (mode == null) return;
         if (scorer != null && scorer.TeamScore >= GLOBAL.INGAME.PVPMODE_TEAM_GOAL_SCORE)
-            LocalMatchEnd.Finish(mode, WinIf(scorer.iTeamID == Registry.MyPlayer?.TeamID));
+            mode.EndWithoutServer(WinIf(scorer.iTeamID == Registry.MyPlayer?.TeamID));
         else if (this is CharacterHuman && attacker is CharacterHuman { kill: GLOBAL.INGAME.PVPMODE_FFA_GOAL_SCORE })
-            LocalMatchEnd.Finish(mode, WinIf(Util.IsTeamPlay() ? attacker.IsMyPlayerTeam() : attacker.IsMyPlayerActor()));
+            mode.EndWithoutServer(WinIf(Util.IsTeamPlay() ? attacker.IsMyPlayerTeam() : attacker.IsMyPlayerActor()));
 
         static eResult WinIf(bool mine) => mine ? eResult.Win : eResult.Lose;
     }
