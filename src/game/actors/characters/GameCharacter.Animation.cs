@@ -6,16 +6,10 @@ public partial class GameCharacter
     bool IsTaggedBoss => objectTag is "Boss" or "boss";
 
     [Handler]
-    public virtual void OnAnimEvent(string eventparam)
-    {
-        if (skillManager.IsInSkillState) skillManager.OnAnimEvent(eventparam);
-    }
+    public virtual void OnAnimEvent(string eventparam) { }
 
     [Handler]
-    public virtual void OnSkillSoundEvent(string eventname)
-    {
-        if (skillManager.IsInSkillState) skillManager.OnSkillSoundEvent(eventname);
-    }
+    public virtual void OnSkillSoundEvent(string eventname) { }
 
     [Handler]
     public virtual void OnCustomAnimEvent(string eventName)

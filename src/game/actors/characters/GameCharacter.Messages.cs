@@ -86,21 +86,9 @@ public partial class GameCharacter
         ActorMessages.SendRelay();
     }
 
-    public void SyncFireInfo(Vector2 aimOffset, Vector3 fireTargetPos, float pitch, float yaw, bool bSnipeStartFire)
-    {
-        AimFromMuzzle(currentWeapon, fireTargetPos);
-        if (bSnipeStartFire && currentWeapon != null) currentWeapon.StartFire();
-        rtDesiredViewRotation.SetTargetEuler(new(aimOffset, 0));
-        (rAimOffset.Pitch, rAimOffset.Yaw) = (pitch, yaw);
-        StopToAct();
-    }
+    public void SyncFireInfo(Vector2 aimOffset, Vector3 fireTargetPos, float pitch, float yaw, bool bSnipeStartFire) { }
 
-    public void SyncThrowInfo(int skillFactoryIndex, Vector3 targetPos)
-    {
-        if (!Util.IsMultiPlay() || IsMyPlayerActor() || IsAIPlayerActor()) return;
-        if (targetPos.X == ThrowBegins && StopToAct()) SetAnimatorFlag("Throw", true);
-        else skillManager.ThrowSkillbyMultiPlayNotice(skillFactoryIndex, targetPos);
-    }
+    public void SyncThrowInfo(int skillFactoryIndex, Vector3 targetPos) { }
 
     // False when it stands already.
     bool StopToAct()
@@ -113,8 +101,5 @@ public partial class GameCharacter
         return true;
     }
 
-    public void OnHandle_P2P_UseSkill(int skillFactoryIndex, SkillParam? skillParam)
-    {
-        if (!IsMaster()) skillManager.StartSkillbySkillFactoryIndex(skillFactoryIndex, true, skillParam);
-    }
+    public void OnHandle_P2P_UseSkill(int skillFactoryIndex, SkillParam? skillParam) { }
 }

@@ -118,9 +118,5 @@ public partial class GameCharacter
         while (eMovingState == EMovingState.CoverMove) yield return Wait.FrameEnd;
     }
 
-    public void OnArrive()
-    {
-        if (skillManager.IsInSkillState) skillManager.OnActorEvent(new ActorEvent(EActorEvent.Arrived));
-        if (Controller != null) Controller.OnArrived();
-    }
+    public void OnArrive() { }
 }

@@ -16,10 +16,7 @@ public static class KillScore
         return scorer;
     }
 
-    static void Show(int red, int blue)
-    {
-        if (GameUI.instance != null) GameUI.instance.UIWnd_SetScore(red, blue);
-    }
+    static void Show(int red, int blue) { }
 
     public static void AdvanceQuests(ENewCondition condition, eMissionLayer layers)
     {
