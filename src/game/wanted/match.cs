@@ -37,5 +37,3 @@ public sealed partial class CutSceneControl
 }
 
 
-// guns
-public partial class GameEffect : Presenter;

@@ -1,4 +1,21 @@
+using System.Numerics;
+
 namespace Game;
 
 // What a character can carry.
-public partial class InventoryActor : WeaponBase;
+public partial class InventoryActor : WeaponBase
+{
+    public EEquipState eCurrentEquip;
+
+    public override void AwakeActor() { }
+
+    // Every hit of a carried weapon comes through here. The weapon of a dead character deals none.
+    public override bool ExecuteAttack(GameActor? target, DamageInfoStruct? damageInfo, Vector3 vHitPosition, Vector3 vHitNormal,
+        EHitBox eHitbox, HitBox? hitBoxComp, string boneName, out DamageInstance? damage, bool bIgnoreStats) => (damage = null) != null;
+
+    void _ProcessAttacked(GameCharacter? owner, GameActor target, DamageInstance damage)
+    {
+        if (HitsAreLocal) ApplyLocally(owner, target, damage);
+        else if (owner != null) _ProcessAttacked_MultiPlay(owner, target, damage);
+    }
+}

@@ -1,0 +1,9 @@
+namespace Game;
+
+// The rifle of a computer-driven sharpshooter, whose controller gets its laser.
+public sealed class SnipeWeapon : Weapon
+{
+    [Stored] public SceneObject? laserScope;
+
+    public override void StartActor() { }
+}

@@ -1,0 +1,111 @@
+using System.Numerics;
+
+namespace Game;
+
+// What is seen and heard of a shot. Whatever the template does not name is left out.
+public partial class Weapon
+{
+    const float GunLightSeconds = .05f;
+    const float ShortestLoopInterval = .064f;
+    const float ShellSight = 12;            // metres from my soldier; farther off nobody sees a shell, and each is a body for the physics
+
+    [Stored] public string dirName = "";    // the bundle of the next three
+    [Stored] public string playerBulletPrefabName = "", enemyBulletPrefabName = "", muzzleFlashPrefabName = "";
+    [Stored] public SceneObject? cartridgeTr;               // where shells come out
+    [Stored] public bool bCatridgeShow;
+    [Stored] public int cartridgeShowIndex = 1;
+    [Stored] public SceneObject? gunLightEffect;
+    public bool highQuality;
+    public bool bPlayedFireSound;           // since the trigger was pulled
+
+    SceneObject? bulletPrefab;
+    Particles? flash;
+    CartridgeControl? cartridgeCtrl;
+    SimpleCatridgeControl? simpleCatrigde;
+
+    public SceneObject? muzzleFlash { get; set; }
+    public SceneObject? bulletPlayer { get; set; }
+    public SceneObject? bulletEnemy { get; set; }
+
+    // Whether the picture is good enough for the light of a shot.
+    public bool OptionCheck() => highQuality = (int)Options.GraphicQuality >= 2;
+
+    Steps _LoadEffectBundles()
+    {
+        if (Resources.UseAssetBundle) yield return Wait.For(Resources.LoadAssetBundle(dirName));
+        _LoadEffects();
+    }
+
+    void _LoadEffects()
+    {
+        bulletPrefab = Effects.Template(dirName, bMyWeapon ? playerBulletPrefabName : enemyBulletPrefabName);
+        if (bulletPrefab != null) Resources.RegistGameObjectPool(bulletPrefab.Name, bulletPrefab, null, 8, 4);
+
+        var template = Effects.Template(dirName, muzzleFlashPrefabName);
+        if (template == null) return;
+        muzzleFlash = Scene.Create(template, trFireStart.Position, trFireStart.Rotation, trFireStart);
+        flash = muzzleFlash.Get<Particles>();
+        simpleCatrigde = muzzleFlash.Get<SimpleCatridgeControl>();
+    }
+
+    void _SpawnBullet(Vector3 bulletFrom, Vector3 bulletTo, Vector3 fireDir)
+    {
+        if (bulletPrefab == null) return;
+        var tracer = toActor<Bullet>(Resources.Spawn(bulletPrefab.Name, bulletFrom, Quaternion.Identity));
+        if (tracer == null) return;
+        tracer.Initialize(bulletPrefab.Name);
+        tracer.SetBulletInfo(bulletFrom, bulletTo, Rotations.Look(fireDir), bulletSpeed);
+    }
+
+    // Once for all pellets of a shot.
+    public void PostFireAndEffect(Vector3 bulletFrom)
+    {
+        if (bulletPrefab != null)
+        {
+            if (bCatridgeShow && cartridgeCtrl != null && IsNearMe) cartridgeCtrl.CreateCartridge(cartridgeTr);
+            if (highQuality && gunLightEffect != null) (gunLightEffect.Position, gunLightEffect.Active) = (bulletFrom, true);
+        }
+        if (OwnerActor == null) return;
+        OwnerActor.NotifyShot();
+        PostFire();
+        if (!bMyWeapon) PlaySoundQZ("fire");
+        else if (InFireState) PlayOwnShot();
+    }
+
+    bool IsNearMe => Registry.MyCharacter is var me && me != null && Vector3.Distance(me.position, position) < ShellSight;
+
+    // Puts the light out again.
+    void GunLightEffect()
+    {
+        if (gunLightEffect != null && fTimeElapseLastShot >= GunLightSeconds) gunLightEffect.Active = false;
+    }
+
+    void Flash()
+    {
+        if (simpleCatrigde != null) simpleCatrigde.SetDirection(ownerChar != null && ownerChar.bHandFlip);
+        if (flash != null) flash.Restart();
+    }
+
+    // A gun without a loop is heard shot by shot, which keeps in step at any rate of fire.
+    void PlayOwnShot()
+    {
+        string sound = remainInitFireDelay == fFireInterval && !bPlayedFireSound ? "firestart"
+            : remainInitFireDelay > ShortestLoopInterval && HasFireLoop ? "fireloop"
+            : "fire";
+        Play2DSoundPitchRandomQZ(sound, false);
+        bPlayedFireSound = true;
+    }
+
+    bool HasFireLoop => Object.Get<EventSound>() is var sounds && sounds != null && sounds.GetEventCase("fireloop") != null;
+
+    void EndFireEffects()
+    {
+        if (bMyWeapon && bPlayedFireSound)
+        {
+            StopSoundQZ("fireloop");
+            Play2DSoundQZ("fireend");
+        }
+        bPlayedFireSound = false;
+        if (flash != null) flash.Clear();
+    }
+}

@@ -1,0 +1,77 @@
+using System.Numerics;
+
+namespace Game;
+
+// Shows and sounds the hits of a match, by what was hit. Everything is made while the level loads.
+public sealed class GameEffect : Presenter
+{
+    const string UsualMaterial = "Metal";
+
+    readonly record struct Showing(string Pool, SceneObject Effect, float Until);
+
+    readonly Dictionary<string, List<Sound>> _materialSounds = [];
+    readonly Dictionary<EActorImpact, List<Sound>> _actorHitSounds = [];
+    readonly HashSet<string> _highvolumeLevelObjects = [];
+    readonly List<Showing> showing = [];
+    ResourceManager? _rm;
+    SoundManager? _sm;
+
+    public void Setup(SceneObject? hitEffect, SceneObject? hitSound)
+    {
+        _rm = Resources;
+        _sm = Core.Presenter.Get<SoundManager>();
+        if (hitEffect != null && Scene.Create(hitEffect, Object).Get<HitEffect>() is var effects && effects != null)
+            foreach (var entry in effects.materialEffects)
+                _rm.RegistGameObjectPool(NameOf(entry.physicMaterial), entry.materialEffect, null, 8, 1);
+        if (hitSound != null && Scene.Create(hitSound, Object).Get<HitSound>() is var sounds && sounds != null) SetupSounds(sounds);
+    }
+
+    void SetupSounds(HitSound set)
+    {
+        foreach (var entry in set.materialSounds) _materialSounds.TryAdd(NameOf(entry.physicMaterial), Make(entry.materialSound));
+        foreach (var entry in set.hitSounds) _actorHitSounds.TryAdd(entry.type, Make(entry.hitSound));
+        _highvolumeLevelObjects.UnionWith(set.highVolumeLevelObj);
+
+        List<Sound> Make(List<Sound> templates) => templates.ConvertAll(template => Scene.Create(template, set.Object));
+    }
+
+    static string NameOf(Surface? material) => material != null ? material.Name : UsualMaterial;
+
+    public bool IsHighVolumeLevelObejct(string name) => _highvolumeLevelObjects.Contains(name);
+
+    public void SpawnEffect(Surface? material, Vector3 pos, Vector3 normal)
+    {
+        string pool = NameOf(material);
+        var effect = _rm != null ? _rm.Spawn(pool, pos, Rotations.Look(normal)) : null;
+        if (effect == null) return;
+        var particles = effect.Get<Particles>();
+        showing.Add(new(pool, effect, Clock.Now + (particles != null ? particles.Duration : 0)));
+    }
+
+    protected override void Tick()
+    {
+        for (int i = showing.Count - 1; i >= 0 && _rm != null; i--)
+        {
+            if (Clock.Now < showing[i].Until) continue;
+            _rm.Despawn(showing[i].Pool, showing[i].Effect);
+            showing.RemoveAt(i);
+        }
+    }
+
+    public void SpawnSound(Surface? material, Vector3 position, bool isHighVolume) =>
+        PlayOneOf(_materialSounds.GetValueOrDefault(NameOf(material)), position, isHighVolume ? .5f : .25f);
+
+    // Only metal has two volumes; the others keep their own.
+    public void SpawnSound(EActorImpact type, Vector3 position, bool Isboss) =>
+        PlayOneOf(_actorHitSounds.GetValueOrDefault(type), position, type != EActorImpact.Metal ? null : Isboss ? 1 : .5f);
+
+    void PlayOneOf(List<Sound>? sounds, Vector3 position, float? volume)
+    {
+        if (sounds is null or []) return;
+        var sound = sounds[Chance.Effects.Range(0, sounds.Count)];
+        sound.Object.Position = position;
+        if (_sm == null || _sm._EffectMute || _sm._CutSceneMute) return;
+        sound.Volume = volume ?? sound.Volume;
+        sound.Play();
+    }
+}

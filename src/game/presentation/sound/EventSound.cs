@@ -1,0 +1,111 @@
+namespace Game;
+
+// An actor's sounds by their tags. It hands out one that is ready, or none when that must not be heard now; the actor plays it.
+public sealed class EventSound : SoundPresenter
+{
+    const string OwnSuffix = "_2DS";        // of the twin that the player hears when it is his own
+
+    [Stored]
+    public sealed class EventCase
+    {
+        public string Tag = "";
+        public eSoundCategory Category = eSoundCategory.SND_None;
+        public List<string> PrefabName = [];        // one of them is picked by chance
+    }
+
+    readonly record struct Variant(Sound Sound, float Volume);
+
+    [Stored] public List<EventCase> _events = [];
+    [Stored] public float fOverlapTime = .1f;       // seconds within which the loudest sounds are not begun twice
+
+    readonly Dictionary<string, List<Variant>> _streams = [], _streams2D = [];
+    readonly List<eSoundCategory> categories = [];
+    int generated;
+
+    protected override void Created()
+    {
+        base.Created();
+        foreach (var sound in _events)
+            if (!categories.Contains(sound.Category)) categories.Add(sound.Category);
+    }
+
+    // What lies in a pool was hidden before its bundle came, and asks again.
+    protected override void Activated()
+    {
+        if (generated >= categories.Count) return;
+        generated = 0;
+        foreach (var category in categories) Fetch(category);
+    }
+
+    // Called once for each bundle; makes what is still missing.
+    public override void Generate() { }
+
+    bool IsMissing(string tag) => !_streams.TryGetValue(tag, out var variants) || variants.Count + _streams2D[tag].Count == 0;
+
+    void Generate(EventCase sound)
+    {
+        List<Variant> placed = _streams[sound.Tag] = [], own = _streams2D[sound.Tag] = [];
+        foreach (string name in sound.PrefabName)
+        {
+            Add(placed, sound.Category, name);
+            if (OwnTwin(sound.Tag, name) is { } twin) Add(own, sound.Category, twin);
+        }
+    }
+
+    void Add(List<Variant> variants, eSoundCategory category, string name)
+    {
+        var made = Make(category, Template(category, name));
+        if (made != null) variants.Add(new(made, made.Clip != null ? made.Volume : 0));
+    }
+
+    static string? OwnTwin(string tag, string name) => tag switch
+    {
+        "FootStep" or "Dead" or "JumpCover" or "Cover" or "Damage" or "Damage1" or "ChangeWeapon" or "reload"
+            or "JumpCoverVoice" or "CoverVoice" => name + OwnSuffix,
+        "fire" => (name.LastIndexOf('_') is >= 0 and var number ? name[..number] : name) + OwnSuffix,
+        "firestart" or "fireend" or "fireloop" or "HeadShot" or "HeadShotBlood" or "HeadShotVoice" or "scopezoom" => name,
+        _ => null,
+    };
+
+    public EventCase? GetEventCase(string tag)
+    {
+        foreach (var sound in _events)
+            if (sound.Tag == tag) return sound;
+        return null;
+    }
+
+    // To be heard from the actor's place.
+    public Sound? GetAudioSource(string tag)
+    {
+        var sound = Pick(_streams, tag);
+        return sound != null && MayBegin(tag) && !Muted ? sound : null;
+    }
+
+    // To be heard right at the ears.
+    public Sound? GetAudioSource2D(string tag)
+    {
+        var sound = Pick(_streams2D, tag);
+        return sound != null && !Muted && !mSoundManager!._2DSoundMute ? sound : null;
+    }
+
+    bool Muted => mSoundManager!._EffectMute || mSoundManager._CutSceneMute;
+
+    Sound? Pick(Dictionary<string, List<Variant>> streams, string tag)
+    {
+        if (!streams.TryGetValue(tag, out var variants) || variants.Count == 0) return null;
+        var (sound, volume) = variants[Chance.Effects.Range(0, variants.Count)];
+        if (sound == null) return null;
+        if (mSoundManager!._EnableVolumeSetting) sound.Volume = mSoundManager.Scaled(volume, mSoundManager._EventSoundVolume);
+        return sound;
+    }
+
+    // The times are shared by all actors.
+    bool MayBegin(string tag)
+    {
+        var times = mSoundManager!._EventOverlapTime;
+        if (!times.TryGetValue(tag, out float last)) return true;
+        float passed = Clock.StepNow - last;
+        if (passed > fOverlapTime) times[tag] = Clock.StepNow;
+        return passed >= fOverlapTime;
+    }
+}

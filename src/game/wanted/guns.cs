@@ -1,0 +1,6 @@
+namespace Game;
+
+public partial class ovSkillRange
+{
+    public partial class FireEvent;
+}
