@@ -1,3 +1,4 @@
+using System.Diagnostics.CodeAnalysis;
 using System.Numerics;
 
 namespace Game;
@@ -153,7 +154,7 @@ public partial class Projectile
 
     // True when the hit was settled here. One that no character has launched hurts nobody.
     public override bool ExecuteAttack(GameActor? target, DamageInfoStruct? damageinfo, Vector3 vHitPosition, Vector3 vHitNormal,
-        EHitBox ehitbox, HitBox? hitboxcomp, string bonename, out DamageInstance? damage, bool bIgnoreStats) => (damage = null) != null;
+        EHitBox ehitbox, HitBox? hitboxcomp, string? bonename, [NotNullWhen(true)] out DamageInstance? damage, bool bIgnoreStats) => (damage = null) != null;
 
     // A hit without a place on the body.
     protected void Hurt(GameActor victim, DamageInfoStruct damage, Vector3 point, HitBox? box = null, bool ignoreStats = false) =>

@@ -1,3 +1,4 @@
+using System.Diagnostics.CodeAnalysis;
 using System.Numerics;
 
 namespace Game;
@@ -11,7 +12,7 @@ public partial class InventoryActor : WeaponBase
 
     // Every hit of a carried weapon comes through here. The weapon of a dead character deals none.
     public override bool ExecuteAttack(GameActor? target, DamageInfoStruct? damageInfo, Vector3 vHitPosition, Vector3 vHitNormal,
-        EHitBox eHitbox, HitBox? hitBoxComp, string boneName, out DamageInstance? damage, bool bIgnoreStats) => (damage = null) != null;
+        EHitBox eHitbox, HitBox? hitBoxComp, string? boneName, [NotNullWhen(true)] out DamageInstance? damage, bool bIgnoreStats) => (damage = null) != null;
 
     void _ProcessAttacked(GameCharacter? owner, GameActor target, DamageInstance damage)
     {
