@@ -1,0 +1,4 @@
+namespace Engine;
+
+/// Whose axes an offset or a turn is given in.
+public enum Space { World, Self }

@@ -1,0 +1,27 @@
+namespace Game;
+
+// Lets the lamp of an effect come up and go down, each time that it is shown.
+public sealed class EffectLightsFade : Component
+{
+    [Stored] public float totalTime = 1, fadeInTime, fadeOutTime = 1;
+
+    protected override void Created()
+    {
+        var lamp = Object.Get<Lamp>();
+        if (lamp == null || Object.Get<ClipPlayer>() != null || totalTime <= 0) return;
+        (fadeInTime, fadeOutTime) = (Math.Clamp(fadeInTime, 0, totalTime), Math.Clamp(fadeOutTime, 0, totalTime));
+        if (fadeInTime + fadeOutTime > totalTime) fadeInTime = 0;
+        if (fadeInTime + fadeOutTime == 0) return;
+        Object.Add<ClipPlayer>().Play(new Clip("light_fade", totalTime).Set("", "Lamp.Intensity", Brightness(lamp.Intensity)));
+    }
+
+    Curve Brightness(float full)
+    {
+        List<CurveKey> keys = fadeInTime > 0 ? [.. Curve.Line(0, 0, fadeInTime, full).Keys] : [];
+        if (fadeOutTime == 0) return new([.. keys]);
+        var fall = Curve.Line(totalTime - fadeOutTime, full, totalTime, 0).Keys;
+        if (fadeInTime > 0 && fadeInTime == fall[0].Time) keys[^1] = keys[^1] with { Out = fall[0].Out };
+        else keys.Add(fall[0] with { In = 0 });
+        return new([.. keys, fall[1]]);
+    }
+}

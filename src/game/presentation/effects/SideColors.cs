@@ -1,0 +1,20 @@
+namespace Game;
+
+// Tells whose effect this is: shows one of two children, by whether the owner fights with my player or against him.
+public sealed class SideColors : Component
+{
+    [Stored] SceneObject friend, enemy;
+
+    // Unless set, the character that it hangs on.
+    public GameActor? Owner;
+
+    protected override void Activated() => Show();
+    protected override void TreeChanged() => Show();
+
+    void Show()
+    {
+        var (owner, me) = (Owner != null ? Owner : Object.InParents<GameActor>(), GameRegistry.Current?.MyCharacter);
+        bool hostile = owner != null && me != null && !me.IsSameTeam(owner);
+        (friend.Active, enemy.Active) = (!hostile, hostile);
+    }
+}

@@ -1,0 +1,106 @@
+using System.Numerics;
+
+namespace Game;
+
+// Bullets and projectiles.
+public sealed partial class ovSkillRange
+{
+    static readonly LayerSet Bodies = Layers.Mask("CharacterHitBox", "Projectile"), Scenery = Layers.Mask("LevelObject", "Floor");
+
+    public bool InstantFire(FireEvent fire)
+    {
+        var muzzle = fire.bulletStartTr;
+        if (muzzle == null) return false;
+        var from = muzzle.Position;
+        if (eTargetType == ESkillTargetType.WeaponDirection) SkillTargetPosition = from + muzzle.Forward * SkillMaxRange;
+        var aim = Vectors.Normalise(SkillTargetPosition - from);
+        ownerCharacter.OnSkillSoundEvent("GunFire");
+        for (int i = 0; i < fire.BulletCountPerShot; i++) FireRay(fire, from, AdjustFireDirection(aim, fire.fireSpreadAngle / 2));
+        return true;
+    }
+
+    public Vector3 AdjustFireDirection(Vector3 baseFireDirection, float angle)
+    {
+        var stray = Rotations.FromEuler(Chance.Game.Range(-angle, angle), Chance.Game.Range(-angle, angle), 0);
+        return Vector3.Transform(Vector3.UnitZ, Rotations.Look(baseFireDirection) * stray);
+    }
+
+    void FireRay(FireEvent fire, Vector3 from, Vector3 direction)
+    {
+        bool struck = Physics.Ray(from, direction, out var hit, SkillMaxRange, fireRayMask);
+        if (struck && Bodies.Has(hit.Layer) && !HitBody(fire, hit)) return;
+        if (struck && Scenery.Has(hit.Layer)) HitScenery(fire, hit);
+        _SpawnBullet(fire, from, struck ? hit.Point : from + direction * SkillMaxRange, direction);
+        if (fire.muzzlePrefab != null && fire.muzzlePrefab.InChildren<Particles>() is var flash && flash != null) flash.Restart();
+    }
+
+    // False for one of the own side: that shot is not fired at all.
+    bool HitBody(FireEvent fire, in RayHit hit)
+    {
+        var box = hit.Object.Get<HitBox>();
+        var target = box != null ? box.ownerActor : GameActor.toActor(hit.Object);
+        if (target == null || ownerCharacter.IsSameTeam(target)) return false;
+        Attack(target, box, hit, Damage(fire.damageInfo, EDamageType.Bullet));
+        return true;
+    }
+
+    void Attack(GameActor target, HitBox? box, in RayHit hit, DamageInfoStruct damage)
+    {
+        var (part, bone) = box != null ? (box.eHitBox, box.boneName) : (EHitBox.None, "");
+        ownerCharacter.ExecuteAttackGameCharacter(target, damage, hit.Point, hit.Normal, part, box, bone, false);
+    }
+
+    void HitScenery(FireEvent fire, in RayHit hit)
+    {
+        ownerCharacter.HitLevelObject(hit.Object, hit.Point, hit.Normal, DamageBuffer);
+        var prop = hit.Object.Tag == Tags.GuardObject ? hit.Object.InParents<InteractiveObject>() : null;
+        if (prop != null) prop.ExecuteAttack(ownerCharacter, hit.Object, hit.Point, SetupDamageInfo(DamageBuffer, fire.damageInfo));
+    }
+
+    static void _SpawnBullet(FireEvent fire, Vector3 from, Vector3 to, Vector3 direction)
+    {
+        if (fire.bulletPrefab == null) return;
+        var taken = Resources.Spawn(fire.bulletPrefab.Name, from, Quaternion.Identity);
+        if (taken == null || taken.Get<Bullet>() is var tracer && tracer == null) return;
+        tracer.Initialize(fire.bulletPrefab.Name);
+        tracer.SetBulletInfo(from, to, Rotations.Look(direction), fire.BulletSpeed);
+    }
+
+    bool SpawnProjectile(FireEvent fire)
+    {
+        if (fire.projInfo == null) return false;
+        for (int i = 0; i < fire.BulletCountPerShot; i++)
+        {
+            var tube = fire.CurrentBulletStartTransform();
+            var start = fire.GetBulletStart();
+            if (tube != null) Launch(fire, fire.projInfo, tube, start);
+        }
+        if (eTraceType == ETargetTraceType.TracecontinuousRandom) bTargetCoverNodeRandom = true;
+        return true;
+    }
+
+    void Launch(FireEvent fire, ovProjectileInfo record, SceneObject tube, Vector3 start)
+    {
+        SkillTargetPosition = NextTarget(start, tube.Forward);
+        var projectile = TakeProjectile(record, start, tube.Forward);
+        if (projectile == null) return;
+        projectile.SetBaseStatus(fire.BaseStatus);
+        SetupDamageInfo(projectile.currentDamageInfo, fire.damageInfo);
+        projectile.attackObjectSpawnedcount = attackObjectSpawnedcount++;
+        projectile.SetTeam(ownerCharacter.teamInfo);        // before the launch, in which a bomb already bursts
+        (projectile.bSafeZoneCheck, projectile.moveCheckLayerMask) = (fire.safeZoneCheck, fireRayMask);
+        projectile.SetInfomationSkillRange(start, SkillTargetPosition, tube, fire.projectileHGT, fire.fireSpreadAngle, fire.spreadDistance,
+            fire.BulletSpeed, SkillTargetActor);
+        projectileComp.Add(projectile);
+        ownerCharacter.OnSkillSoundEvent("MissileFire");
+    }
+
+    Vector3 NextTarget(Vector3 start, Vector3 ahead) => eTargetType switch
+    {
+        ESkillTargetType.WeaponDirection => start + ahead * SkillMaxRange,
+        ESkillTargetType.TargetCoverNodeAll => GetWaypointPosition(false),
+        ESkillTargetType.TargetCoverNodeSpecial when attackObjectSpawnedcount == 0 && playerWayPoint != null => playerWayPoint.Object.Position,
+        ESkillTargetType.TargetCoverNodeSpecial => GetWaypointPosition(true),
+        _ => SkillTargetPosition,
+    };
+}

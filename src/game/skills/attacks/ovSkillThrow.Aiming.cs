@@ -1,0 +1,79 @@
+using System.Numerics;
+
+namespace Game;
+
+// The skill's own time stands still meanwhile.
+public sealed partial class ovSkillThrow
+{
+    const float RelayPatience = 2;                          // seconds that another player's target may come too late
+    static readonly Vector3 PullOut = new(-999, 0, 0);      // as a target: tells the peers that he has begun to aim
+
+    public float awaitThrowTime = 3;                        // then it leaves the hand by itself
+    [RunTime] public bool bThrowTargeting;
+    float throwTargetingStartTime;
+
+    // This is another player's throw, and waits to be told his target.
+    public bool bSyncThrowSkill { get; set; }
+
+    public override ESkillUpdateResult UpdateSkill(float timeDelta)
+    {
+        if (instancedProj == null || ownerCharacter.IsDead()) StopAiming();
+        if (!bThrowTargeting || instancedProj == null) return base.UpdateSkill(timeDelta);
+
+        throwTargetingStartTime += timeDelta;
+        if (!bSyncThrowSkill) Aim(instancedProj);
+        finalTargetPosition = SkillTargetPosition;
+        if (inputCommand == EInputCommand.Fire1 || !bSyncThrowSkill && throwTargetingStartTime > awaitThrowTime) LetGo();
+        return CompleteWhen(bThrowTargeting && throwTargetingStartTime > awaitThrowTime + RelayPatience);
+    }
+
+    // With the target that a peer has sent.
+    public bool ThrowSkill(Vector3 targetPos)
+    {
+        if (!bThrowTargeting) return false;
+        (inputCommand, SkillTargetPosition) = (EInputCommand.Fire1, targetPos);
+        ownerCharacter.RotateTo(Vectors.Normalise((targetPos - ownerCharacter.position) with { Y = 0 }), Vector3.UnitY, true);
+        return true;
+    }
+
+    void BeginAiming()
+    {
+        (bThrowTargeting, throwTargetingStartTime) = (true, 0);
+        ownerCharacter.Animator.Enabled = false;
+        Relay(PullOut);
+    }
+
+    void Aim(Grenade grenade)
+    {
+        var start = ownerCharacter.collisionCenter;
+        SkillTargetPosition = Vectors.Towards(start, ownerCharacter.GetSkillTargetPosition(SkillMaxRange), SkillMaxRange);
+        (grenade.vStartPos, grenade.vEndPos) = (start, SkillTargetPosition);
+        grenade.SimulPreCalculate(ProjectileSpeed);
+    }
+
+    // The animation runs on to the event that throws.
+    void LetGo()
+    {
+        StopAiming();
+        (inputCommand, ownerCharacter.bLockAxisInput) = (EInputCommand.None, true);
+        if (!bSyncThrowSkill)
+        {
+            Relay(finalTargetPosition);
+            UIJoystickre.isPressed_Normal = UIJoystickre.ForceThrowCheck = false;
+        }
+        bSyncThrowSkill = false;
+    }
+
+    void StopAiming()
+    {
+        if (!bThrowTargeting) return;
+        bThrowTargeting = false;
+        ownerCharacter.Animator.Enabled = true;
+        if (instancedProj != null && instancedProj.arcSimul != null) instancedProj.arcSimul.ClearArcSimul();
+    }
+
+    void Relay(Vector3 target)
+    {
+        if (Util.IsMultiPlay() && IsMine && ownerCharacter is CharacterHuman human) human._SendThrowInfo(iFactoryIndex, target);
+    }
+}

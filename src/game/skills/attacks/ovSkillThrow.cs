@@ -1,0 +1,121 @@
+using System.Numerics;
+
+namespace Game;
+
+// One event of the animation puts a grenade into the hand, another lets it go. Between the two a player holds still and aims.
+[Stored]
+public sealed partial class ovSkillThrow : ovSkillInfo, ILoadProjectileInterface
+{
+    [Stored]
+    public sealed class SkillEvent
+    {
+        public string eventName = "";
+    }
+
+    [Refer(typeof(ovProjectileInfo))] public int ProjectileIndex;
+    public float ProjectileSpeed = 10;
+    public DamageInfoStruct DamageInfo = new();
+    public SkillEvent CreateEvent = new(), ThrowEvent = new();
+    public string createBoneName = "", createBoneName_Flip = "";
+
+    [RunTime] public ovProjectileInfo? projInfo;
+    [RunTime] public Grenade? instancedProj;                // the one in the hand
+    [RunTime] public Vector3 finalTargetPosition;
+    readonly List<Grenade> grenades = [];                   // one that still flies or burns cannot be thrown again
+
+    public int[] GetProjectileIndex() => [ProjectileIndex];
+
+    public override void InitSkill(GameCharacter owner)
+    {
+        base.InitSkill(owner);
+        projInfo = GameFactory.Find<ovProjectileInfo>(ProjectileIndex);
+        if (FreeGrenade() == null) SkillEnabled = false;
+    }
+
+    Grenade? FreeGrenade()
+    {
+        foreach (var known in grenades)
+            if (known != null && !known.Object.Active) return known;
+        if (projInfo == null || projInfo.objPrefab == null || projInfo.objPrefab.Get<Grenade>() == null) return null;
+        grenades.Add(HiddenCopy(projInfo.objPrefab).Get<Grenade>()!);
+        return grenades[^1];
+    }
+
+    public override void EnterSkill(SkillParam param)
+    {
+        base.EnterSkill(param);
+        (instancedProj, inputCommand, finalTargetPosition, bThrowTargeting) = (null, EInputCommand.None, SkillTargetPosition, false);
+        ownerCharacter.SetIKEnable(false);
+        ownerCharacter.UpperAnimBlend(false, true);
+        ownerCharacter.bCheckOwnerActiveOnThrow = false;
+        Tell(SkillStartInformation.ScanEnemyPause);
+    }
+
+    public override void OnAnimEvent(string eventName)
+    {
+        base.OnAnimEvent(eventName);
+        if (eventName == CreateEvent.eventName && instancedProj == null)
+        {
+            if (bPlayerSkill || bSyncThrowSkill) BeginAiming();
+            SpawnGrenade();
+        }
+        if (eventName == ThrowEvent.eventName && instancedProj != null) Release(instancedProj);
+    }
+
+    void SpawnGrenade()
+    {
+        var owner = ownerCharacter;
+        var hand = owner.GetBoneTransform(owner.bHandFlip ? createBoneName_Flip : createBoneName);
+        var grenade = hand != null ? FreeGrenade() : null;
+        if (hand == null || grenade == null) return;
+        grenade.Object.Active = true;
+        grenade.Initialize(false, null);
+        grenade.OwnerActor = owner;
+        grenade.SetBaseStatus(owner.Status);
+        grenade.currentDamageInfo.CopyFrom(SetupDamageInfo(DamageBuffer, DamageInfo));
+        grenade.ColliderObj.Enabled = false;
+        grenade.SetPosition(hand, hand.Position, Rotations.Look(owner.forward));
+        grenade.SetTeam(owner.teamInfo);
+        (instancedProj, owner.grenadeObj, owner.bCheckOwnerActiveOnThrow) = (grenade, grenade, true);
+    }
+
+    void Release(Grenade grenade)
+    {
+        var owner = ownerCharacter;
+        grenade.Object.SetParent(null);
+        grenade.ColliderObj.Enabled = true;
+        foreach (var part in owner.Object.AllInChildren<Collider>(hidden: false))
+            if (part.Enabled) Physics.Ignore(grenade.ColliderObj, part);
+        grenade.MaxFlyDistance = SkillMaxRange;
+        grenade.SetBaseStatus(owner.Status);
+        grenade.SetInfomation(grenade.position, finalTargetPosition, (SceneObject?)null, 0, ProjectileSpeed, null);
+        if (!bPlayerSkill) owner.OnCustomAnimEvent("ThrowGrenade");
+        (instancedProj, owner.bCheckOwnerActiveOnThrow) = (null, false);
+    }
+
+    public override void ExitSkill()
+    {
+        StopAiming();
+        PutAway();
+        base.ExitSkill();
+        ownerCharacter.SetIKEnable(true);
+        ownerCharacter.bLockAxisInput = false;
+        Tell(SkillStartInformation.ScanEnemyResume);
+    }
+
+    // Of a grenade that was not thrown.
+    void PutAway()
+    {
+        if (instancedProj == null) return;
+        instancedProj.ClearProjectile();
+        instancedProj.Object.Active = false;
+        (instancedProj, ownerCharacter.grenadeObj, ownerCharacter.bCheckOwnerActiveOnThrow) = (null, null, false);
+    }
+
+    public override void DestroyItem()
+    {
+        foreach (var grenade in grenades)
+            if (grenade != null) grenade.Object.Destroy();
+        base.DestroyItem();
+    }
+}

@@ -1,0 +1,44 @@
+namespace Game;
+
+// Changes its holder's numbers for a while. The damage formula and the reload read them from the running copies.
+[Stored]
+public class ovSkillBuff : ovSkillInfo
+{
+    public int OffencePercent = 100;                        // of the damage dealt
+    public int DepencePercent = 100;                        // of the armour
+    public int CriticalPercent = 100;                       // of the chance of a critical hit
+    public int DamageReducePercent = 100;                   // what lies above 100 is taken off the damage taken
+    public int Critical;                                    // per mille, added to that chance
+    public int ReloadSpeedReducePercent;
+    public float AddDamage;
+
+    protected GunSkillManager? Gun => ownerCharacter is CharacterHuman human ? human.gunSkillManager : null;
+    protected GunSkillManager? MyGun => IsMine ? Gun : null;
+
+    public override void EnterSkill(SkillParam param)
+    {
+        base.EnterSkill(param);
+        ShowArmor(true);
+    }
+
+    public override void ExitSkill()
+    {
+        base.ExitSkill();
+        ShowArmor(false);
+    }
+
+    void ShowArmor(bool on)
+    {
+        if (DamageReducePercent > 100 && ownerCharacter is CharacterHuman human) human.SetOutlineBodyArmorShader(on);
+    }
+
+    protected List<Weapon> CarriedWeapons() =>
+        ownerCharacter.InventoryManager != null ? ownerCharacter.InventoryManager.Weapons() : [];
+}
+
+// What these do lies wholly in their rows.
+public sealed class ovSkillBodyArmor : ovSkillBuff;
+
+public sealed class ovSkillHpUp : ovSkillBuff;
+
+public sealed class ovSkillPowerfulForce : ovSkillBuff;

@@ -1,0 +1,62 @@
+namespace Game;
+
+// Heals the team once a use: in the action "Healing" or at any event of the animation, whichever comes first.
+[Stored]
+public sealed class ovSkillHealing : ovSkillInfo
+{
+    public float skillHealRatio = .1f;                      // of each one's full health
+    public bool enableBossHeal;
+
+    bool bExcute;
+
+    public override void EnterSkill(SkillParam param)
+    {
+        base.EnterSkill(param);
+        bExcute = false;
+    }
+
+    public override void OnAnimEvent(string eventName)
+    {
+        base.OnAnimEvent(eventName);
+        HealOnce();
+    }
+
+    public override ESkillUpdateResult UpdateAction(ActionInSkill action, GameInput? ownerInput, float timeDelta)
+    {
+        var result = base.UpdateAction(action, ownerInput, timeDelta);
+        if (action.ActionName == "Healing") HealOnce();
+        return result;
+    }
+
+    public override void ExitSkill()
+    {
+        base.ExitSkill();
+        Tell(SkillStartInformation.ScanEnemyResume);
+    }
+
+    void HealOnce()
+    {
+        if (bExcute) return;
+        bExcute = true;
+        HealingExcute();
+    }
+
+    public void HealingExcute()
+    {
+        if (ownerCharacter.teamInfo == null) return;
+        foreach (var member in ownerCharacter.teamInfo.actorTeamMember)
+        {
+            if (member == null || member is not GameCharacter { Status: { } status } mate || !Reaches(mate)) continue;
+            mate.fHealth_s = MathF.Min(mate.fHealth_s + status.MaxHealth * skillHealRatio, status.MaxHealth);
+            mate.Healing();
+        }
+    }
+
+    bool Reaches(GameCharacter mate)
+    {
+        if (mate.IsDead() || mate.Object.Tag is Tags.GuardObject or Tags.SwissTeam) return false;
+        if (Util.IsIndividualPlay() && mate != ownerCharacter) return false;
+        if (eTargetType == ESkillTargetType.TargetMaster && !mate.IsMyPlayerActor()) return false;
+        return (enableBossHeal || mate.Object.Tag != "Boss") && mate.Controller is not AIController { diableHealing: true };
+    }
+}
