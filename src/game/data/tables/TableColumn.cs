@@ -149,6 +149,7 @@ sealed class TableColumn
     static object? Value(Type? to, Type type, string text, TableReader reader, string name)
     {
         if (type.IsSubclassOf(typeof(ovFactoryItemBase))) return reader.Record(type, text);
+        if (type == typeof(SceneObject)) return reader.Template(text);
         var value = Values.Read(type, text);
         if (value == null) reader.Fail($"'{text}' is no {type.Name} for {name}.");
         else if (to != null) reader.Refer(to, value);

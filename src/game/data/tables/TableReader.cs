@@ -106,5 +106,13 @@ public sealed class TableReader
         return found;
     }
 
+    // One that comes with the program: a table outlives the bundles of a match.
+    internal object? Template(string name)
+    {
+        object? found = Assets.Get(typeof(SceneObject), name, file);
+        if (found == null) Fail($"There is no template '{name}'.");
+        return found;
+    }
+
     internal void Refer(Type to, object value) => Referred?.Invoke(file, line, item!, to, value);
 }
