@@ -46,7 +46,7 @@ public sealed partial class GunSkillManager
     // Whether a gun skill may choose this enemy by itself.
     internal static bool CanBePicked(GameActor enemy) =>
         enemy != null && enemy.Object.ActiveInTree && !enemy.IsDead() && !enemy.bUnScaning && !enemy.IsCloacking()
-        && enemy.Object.Tag != Tags.SwissTeam;
+        && enemy.Object.Tag != GameTags.Target;
 
     void FollowAutoTarget()
     {
@@ -67,6 +67,6 @@ public sealed partial class GunSkillManager
     {
         owner.RotateAimDirection(direction);
         float pitch = Vectors.Angle(direction, direction with { Y = 0 });
-        owner.Animator.SetFloat("AimPitch", owner.GetPitchRatio(direction.Y > 0 ? -pitch : pitch));
+        if (owner.Animator != null) owner.Animator.SetFloat("AimPitch", owner.GetPitchRatio(direction.Y > 0 ? -pitch : pitch));
     }
 }

@@ -20,7 +20,8 @@ public sealed class SkillInvoke()
 
     static float? Measure(AIController ctrl, InvokeCondition condition)
     {
-        var (self, enemy) = (ctrl.Character, ctrl.GetTargetEnemy());
+        var (self, enemy) = (ctrl.controlledCharacter, ctrl.GetTargetEnemy());
+        if (self == null) return null;
         return condition.eInvokeCondition switch
         {
             InvokeCondition.EConditionType.HP when condition.eHpCheck == InvokeCondition.EHPTarget.My => self.fHealth_s,
@@ -40,18 +41,4 @@ public sealed class SkillInvoke()
         InvokeCondition.ECompare.LessEqual => lhs <= rhs,
         _ => false,
     };
-}
-
-[Stored]
-public sealed class InvokeCondition
-{
-    public enum EConditionType { HP, Distance, TeamMember }
-    public enum EHPTarget { My, Enemy }
-    public enum ECompare { Greater, GreaterEqual, Equal, Less, LessEqual }
-
-    public float Weight = 1;
-    public EConditionType eInvokeCondition;
-    public EHPTarget eHpCheck;
-    public ECompare eCompare = ECompare.Less;
-    public float targetValue;                               // health in points, not per cent
 }

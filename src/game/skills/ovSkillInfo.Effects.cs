@@ -100,7 +100,7 @@ public partial class ovSkillInfo
     void PlaceOnGround(SceneObject effect, SkillEffect entry)
     {
         var turn = Rotations.FromEuler(entry.OffsetAngles);
-        var ground = ownerCharacter.GroundLocation(entry.AttachBoneName, true);
+        var ground = ownerCharacter.GroundLocation(entry.AttachBoneName);
         effect.Place(ground + Vector3.Transform(entry.OffsetPosition, turn), effect.Rotation * turn);
     }
 

@@ -5,7 +5,7 @@ namespace Game;
 // What the attacking skills share.
 public partial class ovSkillInfo
 {
-    protected int ItemDamagePower => ownerCharacter.Status?.ItemDamagePower ?? 0;
+    protected float ItemDamagePower => ownerCharacter.Status?.ItemDamagePower ?? 0;
 
     // As they are now: a hit may change the team's own list.
     protected GameActor[] Enemies() => ownerCharacter.teamInfo != null ? [.. ownerCharacter.teamInfo.enemies] : [];
@@ -22,6 +22,11 @@ public partial class ovSkillInfo
         var normal = Vectors.Normalise(ownerCharacter.position - target.position);
         var damage = Damage(definition, EDamageType.MeleeImpact);
         ownerCharacter.ExecuteAttackGameCharacter(target, damage, target.position, normal, part, null, "", false);
+    }
+
+    protected void Enlist(Projectile projectile)
+    {
+        if (ownerCharacter.teamInfo != null) projectile.SetTeam(ownerCharacter.teamInfo);
     }
 
     // Takes a projectile from its pool and makes it the owner's.

@@ -100,8 +100,8 @@ public partial class ovSkillInfo
     public bool IsSkillReachable(AIController ctrl)
     {
         var enemy = ctrl.GetTargetEnemy();
-        if (enemy == null) return false;
-        float distance = ctrl.Character.DistanceFromCenter(enemy.position);
+        if (enemy == null || ctrl.controlledCharacter == null) return false;
+        float distance = ctrl.controlledCharacter.DistanceFromCenter(enemy.position);
         return distance >= SkillMinRange && distance <= SkillMaxRange;
     }
 

@@ -78,7 +78,7 @@ public sealed partial class ovSkillManager
 
     static bool IsMasterBelow(int percent)
     {
-        var master = GameRegistry.Current?.BattleRoom.GetPlayer(UserSlotType.Master)?.Character;
+        var master = GameRegistry.Current?.BattleRoom.GetPlayer(UserSlotType.Master)?.GameCharacter;
         return master != null && master.Status is { } status && master.fHealth_s * 100 < percent * status.MaxHealth;
     }
 }

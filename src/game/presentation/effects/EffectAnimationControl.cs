@@ -21,10 +21,10 @@ public sealed class EffectAnimationControl : GameActor
     float startTime;
     bool bActive;
 
-    public override void OnActorEvent(ActorEvent? actorEvent)
+    public override void OnActorEvent(ActorEvent actorEvent)
     {
         base.OnActorEvent(actorEvent);
-        if (actorEvent?.eEventID != EActorEvent.Activate) return;
+        if (actorEvent.eEventID != EActorEvent.Activate) return;
         aniComp = animationTargetObject != null ? animationTargetObject.Get<Animator>() : null;
         foreach (var effect in effectInfo) effect.flag = false;
         (startTime, bActive) = (0, true);

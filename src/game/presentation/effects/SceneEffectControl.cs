@@ -16,7 +16,7 @@ public sealed class SceneEffectControl : GameActor
             if (group[i] is { disableInitialOff: false }) ObjectOnOff(i, false);
     }
 
-    public override void OnActorEvent(ActorEvent? actorEvent)
+    public override void OnActorEvent(ActorEvent actorEvent)
     {
         base.OnActorEvent(actorEvent);
         if (actorEvent is { eEventID: EActorEvent.Activate or EActorEvent.DeActivate })

@@ -30,7 +30,7 @@ public sealed class ovSkillBodyCheck : ovSkillInfo
     {
         if (attacked == null) return;
         Strike(attacked, damageInfo, hitboxtype);
-        if (attacked.IsMyPlayerActor() && GameCamera.Current != null) GameCamera.Current.StartShake(hitShakeValue, hitShakeTime);
+        if (attacked.IsMyPlayerActor() && GameCamera.Current != null) GameCamera.Current.StartShakeCamera(hitShakeValue, hitShakeTime);
     }
 
     public override void ExitSkill()

@@ -82,7 +82,7 @@ public sealed class ovSkillBombing : ovSkillInfo, ILoadProjectileInterface
         SetupDamageInfo(DamageBuffer, DamageInfo).fAbsoluteDamage += ItemDamagePower;
         bool ignoreStats = Util.IsSinglePlay() && IsMine;
         foreach (var enemy in Enemies())
-            if (enemy != null && enemy.Object.Tag != Tags.GuardObject && !enemy.IsDead())
+            if (enemy != null && enemy.Object.Tag != GameTags.Guard && !enemy.IsDead())
                 ownerCharacter.ExecuteAttackGameCharacter(enemy, DamageBuffer, enemy.position, Vector3.UnitY, EHitBox.None, null, "", ignoreStats);
     }
 }

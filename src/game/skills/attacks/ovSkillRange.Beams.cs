@@ -63,7 +63,7 @@ public sealed partial class ovSkillRange
     void Burn(FireEvent fire, in RayHit hit)
     {
         var box = hit.Object.Get<HitBox>();
-        var target = box != null ? box.ownerActor : null;
+        var target = box != null ? box.OwnerActor : null;
         if (target == null || target == ownerCharacter || ownerCharacter.IsSameTeam(target) || burnt.Contains(target.Object)) return;
         burnt.Add(target.Object);
         Attack(target, box, hit, Damage(fire.damageInfo, EDamageType.Radiant));
@@ -90,8 +90,8 @@ public sealed partial class ovSkillRange
         var up = Vector3.UnitY;
         if (!Physics.SweepCapsule(point - up * SlashDepth, point + up * SlashHeight, fire.fireSpreadAngle, up, 1, fireRayMask, out RayHit hit)) return;
         var box = hit.Object.Get<HitBox>();
-        var target = box != null ? box.ownerActor : null;
-        if (target == null || target.Object.Tag == Tags.GuardObject || ownerCharacter.IsSameTeam(target)) return;
+        var target = box != null ? box.OwnerActor : null;
+        if (target == null || target.Object.Tag == GameTags.Guard || ownerCharacter.IsSameTeam(target)) return;
         Attack(target, box, hit, Damage(fire.damageInfo, EDamageType.Radiant));
     }
 

@@ -37,23 +37,19 @@ public sealed partial class ovSkillRange
     // False for one of the own side: that shot is not fired at all.
     bool HitBody(FireEvent fire, in RayHit hit)
     {
-        var box = hit.Object.Get<HitBox>();
-        var target = box != null ? box.ownerActor : GameActor.toActor(hit.Object);
+        var target = HitBox.ActorAt(hit.Object, out var box);
         if (target == null || ownerCharacter.IsSameTeam(target)) return false;
         Attack(target, box, hit, Damage(fire.damageInfo, EDamageType.Bullet));
         return true;
     }
 
-    void Attack(GameActor target, HitBox? box, in RayHit hit, DamageInfoStruct damage)
-    {
-        var (part, bone) = box != null ? (box.eHitBox, box.boneName) : (EHitBox.None, "");
-        ownerCharacter.ExecuteAttackGameCharacter(target, damage, hit.Point, hit.Normal, part, box, bone, false);
-    }
+    void Attack(GameActor target, HitBox? box, in RayHit hit, DamageInfoStruct damage) =>
+        ownerCharacter.ExecuteAttackGameCharacter(target, damage, hit.Point, hit.Normal, HitBox.PartOf(box), box, HitBox.BoneOf(box), false);
 
     void HitScenery(FireEvent fire, in RayHit hit)
     {
         ownerCharacter.HitLevelObject(hit.Object, hit.Point, hit.Normal, DamageBuffer);
-        var prop = hit.Object.Tag == Tags.GuardObject ? hit.Object.InParents<InteractiveObject>() : null;
+        var prop = hit.Object.Tag == GameTags.Guard ? hit.Object.InParents<InteractiveObject>() : null;
         if (prop != null) prop.ExecuteAttack(ownerCharacter, hit.Object, hit.Point, SetupDamageInfo(DamageBuffer, fire.damageInfo));
     }
 
@@ -87,7 +83,7 @@ public sealed partial class ovSkillRange
         projectile.SetBaseStatus(fire.BaseStatus);
         SetupDamageInfo(projectile.currentDamageInfo, fire.damageInfo);
         projectile.attackObjectSpawnedcount = attackObjectSpawnedcount++;
-        projectile.SetTeam(ownerCharacter.teamInfo);        // before the launch, in which a bomb already bursts
+        Enlist(projectile);                                 // before the launch, in which a bomb already bursts
         (projectile.bSafeZoneCheck, projectile.moveCheckLayerMask) = (fire.safeZoneCheck, fireRayMask);
         projectile.SetInfomationSkillRange(start, SkillTargetPosition, tube, fire.projectileHGT, fire.fireSpreadAngle, fire.spreadDistance,
             fire.BulletSpeed, SkillTargetActor);

@@ -165,5 +165,5 @@ public sealed partial class ovSkillRange : ovSkillInfo, ILoadProjectileInterface
     }
 
     public bool IsPlayerConnectWayPoint(WayPoint point) =>
-        playerWayPoint != null && (point == playerWayPoint || playerWayPoint.LinkWayPoints.Contains(point));
+        playerWayPoint != null && (point == playerWayPoint || Array.IndexOf(playerWayPoint.LinkWayPoints(), point) >= 0);
 }

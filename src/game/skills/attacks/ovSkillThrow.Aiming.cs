@@ -6,7 +6,7 @@ namespace Game;
 public sealed partial class ovSkillThrow
 {
     const float RelayPatience = 2;                          // seconds that another player's target may come too late
-    static readonly Vector3 PullOut = new(-999, 0, 0);      // as a target: tells the peers that he has begun to aim
+    static readonly Vector3 PullOut = new(GameCharacter.ThrowBegins, 0, 0);
 
     public float awaitThrowTime = 3;                        // then it leaves the hand by itself
     [RunTime] public bool bThrowTargeting;
@@ -39,7 +39,7 @@ public sealed partial class ovSkillThrow
     void BeginAiming()
     {
         (bThrowTargeting, throwTargetingStartTime) = (true, 0);
-        ownerCharacter.Animator.Enabled = false;
+        Animate(false);
         Relay(PullOut);
     }
 
@@ -68,8 +68,13 @@ public sealed partial class ovSkillThrow
     {
         if (!bThrowTargeting) return;
         bThrowTargeting = false;
-        ownerCharacter.Animator.Enabled = true;
+        Animate(true);
         if (instancedProj != null && instancedProj.arcSimul != null) instancedProj.arcSimul.ClearArcSimul();
+    }
+
+    void Animate(bool on)
+    {
+        if (ownerCharacter.Animator != null) ownerCharacter.Animator.Enabled = on;
     }
 
     void Relay(Vector3 target)

@@ -73,9 +73,9 @@ public sealed partial class ovSkillThrow : ovSkillInfo, ILoadProjectileInterface
         grenade.OwnerActor = owner;
         grenade.SetBaseStatus(owner.Status);
         grenade.currentDamageInfo.CopyFrom(SetupDamageInfo(DamageBuffer, DamageInfo));
-        grenade.ColliderObj.Enabled = false;
+        if (grenade.ColliderObj != null) grenade.ColliderObj.Enabled = false;
         grenade.SetPosition(hand, hand.Position, Rotations.Look(owner.forward));
-        grenade.SetTeam(owner.teamInfo);
+        Enlist(grenade);
         (instancedProj, owner.grenadeObj, owner.bCheckOwnerActiveOnThrow) = (grenade, grenade, true);
     }
 
@@ -83,14 +83,20 @@ public sealed partial class ovSkillThrow : ovSkillInfo, ILoadProjectileInterface
     {
         var owner = ownerCharacter;
         grenade.Object.SetParent(null);
-        grenade.ColliderObj.Enabled = true;
-        foreach (var part in owner.Object.AllInChildren<Collider>(hidden: false))
-            if (part.Enabled) Physics.Ignore(grenade.ColliderObj, part);
+        if (grenade.ColliderObj != null) MakeSolid(grenade.ColliderObj);
         grenade.MaxFlyDistance = SkillMaxRange;
         grenade.SetBaseStatus(owner.Status);
         grenade.SetInfomation(grenade.position, finalTargetPosition, (SceneObject?)null, 0, ProjectileSpeed, null);
         if (!bPlayerSkill) owner.OnCustomAnimEvent("ThrowGrenade");
         (instancedProj, owner.bCheckOwnerActiveOnThrow) = (null, false);
+    }
+
+    // For all but the thrower.
+    void MakeSolid(Collider shell)
+    {
+        shell.Enabled = true;
+        foreach (var part in ownerCharacter.Object.AllInChildren<Collider>(hidden: false))
+            if (part.Enabled) Physics.Ignore(shell, part);
     }
 
     public override void ExitSkill()

@@ -1,3 +1,5 @@
+using System.Linq;
+
 namespace Game;
 
 // Changes its holder's numbers for a while. The damage formula and the reload read them from the running copies.
@@ -32,8 +34,8 @@ public class ovSkillBuff : ovSkillInfo
         if (DamageReducePercent > 100 && ownerCharacter is CharacterHuman human) human.SetOutlineBodyArmorShader(on);
     }
 
-    protected List<Weapon> CarriedWeapons() =>
-        ownerCharacter.InventoryManager != null ? ownerCharacter.InventoryManager.Weapons() : [];
+    protected IEnumerable<Weapon> CarriedWeapons() =>
+        ownerCharacter.InventoryManager != null ? ownerCharacter.InventoryManager.Inventories.OfType<Weapon>() : [];
 }
 
 // What these do lies wholly in their rows.

@@ -34,7 +34,7 @@ public class ovSkillMoveTo : ovSkillInfo
         return true;
     }
 
-    bool LiesInAmbush => Controller is AIController { currentReferenceMoveStateType: ReferenceMoveStateType.Ambush };
+    bool LiesInAmbush => Controller is AIController { currentReferenceMoveStateType: EReferenceMoveStateType.Ambush };
 
     static bool Encode(List<Vector3>? route, SkillParam param)
     {
@@ -67,7 +67,7 @@ public class ovSkillMoveTo : ovSkillInfo
     public void SpawnMovingByNavi(int index)
     {
         destination = paths[index];
-        if (ownerCharacter.naviAgent != null) ownerCharacter.naviAgent.UpdatePosition = true;
+        if (ownerCharacter.naviAgent != null) ownerCharacter.naviAgent.MovesObject = true;
         Controller.MoveTo(destination);
     }
 

@@ -67,9 +67,9 @@ public sealed class ovSkillSummon : ovSkillInfo, ILoadProjectileInterface
         (actor.OwnerActor, actor.iOwnerActorID) = (null, -1);
     }
 
-    static int NextActorID() => Registry.MyPlayer!.BattleSeat.MakeUniqueID();
+    static int NextActorID() => Registry.MyPlayer?.SeatInfo?.MakeUniqueID() ?? -1;
 
-    int DamageBonus => (int)GetAbilityValue(SkillAbility.ESkillAbilityType.Damage) + (disableDamagePower ? 0 : ItemDamagePower);
+    float DamageBonus => GetAbilityValue(SkillAbility.ESkillAbilityType.Damage) + (disableDamagePower ? 0 : ItemDamagePower);
 
     Vector3 SpawnPosition(SummonSpawnInfo summon)
     {
@@ -84,7 +84,7 @@ public sealed class ovSkillSummon : ovSkillInfo, ILoadProjectileInterface
         character.GamePlayerStatus = ePlayerStatus.AI;
         if (character.Controller is not AIController ai) return;
         ai.currentWayPointGroup = MakeWayPointGroup(character, summon);
-        ai.currentReferenceMoveStateType = ai.currentWayPointGroup != null ? ReferenceMoveStateType.StepMove : ReferenceMoveStateType.Ambush;
+        ai.currentReferenceMoveStateType = ai.currentWayPointGroup != null ? EReferenceMoveStateType.StepMove : EReferenceMoveStateType.Ambush;
         ai.summonCalledCharacter = ownerCharacter;
     }
 
@@ -95,10 +95,10 @@ public sealed class ovSkillSummon : ovSkillInfo, ILoadProjectileInterface
         if (holder == null) return null;
         holder.SetParent(null);
         var group = holder.Get<AIWayPointGroup>();
-        if (group == null || group.wayPoints is not [var first, var second, ..]) return group;
+        if (group == null || group.WayPointTransforms is not [var first, var second, ..] || first == null || second == null) return group;
         var middle = ownerCharacter.position + summon.relativePos;
-        first.Object.Position = middle + ownerCharacter.forward * summon.aheadDistance;
-        second.Object.Position = middle - ownerCharacter.forward * summon.aheadDistance;
+        first.Position = middle + ownerCharacter.forward * summon.aheadDistance;
+        second.Position = middle - ownerCharacter.forward * summon.aheadDistance;
         return group;
     }
 }

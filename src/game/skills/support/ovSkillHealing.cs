@@ -54,9 +54,9 @@ public sealed class ovSkillHealing : ovSkillInfo
 
     bool Reaches(GameCharacter mate)
     {
-        if (mate.IsDead() || mate.Object.Tag is Tags.GuardObject or Tags.SwissTeam) return false;
+        if (mate.IsDead() || mate.Object.Tag is GameTags.Guard or GameTags.Target) return false;
         if (Util.IsIndividualPlay() && mate != ownerCharacter) return false;
         if (eTargetType == ESkillTargetType.TargetMaster && !mate.IsMyPlayerActor()) return false;
-        return (enableBossHeal || mate.Object.Tag != "Boss") && mate.Controller is not AIController { diableHealing: true };
+        return (enableBossHeal || mate.Object.Tag != GameTags.Boss) && mate.Controller is not AIController { diableHealing: true };
     }
 }

@@ -9,6 +9,6 @@ public sealed class ovSkillSkillGageUp : ovSkillInfo
     public override void EnterSkill(SkillParam param)
     {
         base.EnterSkill(param);
-        if (IsMine && ownerCharacter is CharacterHuman human) human.gunSkillManager.SetGunSkillGage(skillGageUpRatio);
+        if (IsMine && ownerCharacter is CharacterHuman human) human.gunSkillManager?.SetGunSkillGage(skillGageUpRatio);
     }
 }

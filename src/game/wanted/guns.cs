@@ -1,6 +1,0 @@
-namespace Game;
-
-public partial class ovSkillRange
-{
-    public partial class FireEvent;
-}

@@ -1,0 +1,12 @@
+namespace Game;
+
+// What the monsters' controllers and the props of a level will bring.
+public partial class GeneralBotAIController : AIController
+{
+    public int moveIncCount;
+}
+
+public partial class InteractiveObject
+{
+    public void ExecuteAttack(GameActor attacker, SceneObject attacked, System.Numerics.Vector3 attackpoint, DamageInfoStruct damageInfo) { }
+}
