@@ -54,6 +54,8 @@ public static class TableCheck
         if (to == typeof(TextId)) return int.TryParse(value is int ? value.ToString() : text.Split(',')[0], out int id) && texts.Contains(id) ? null : $"There is no text {value}.";
         if (to == typeof(SpriteArt)) return SpriteAtlas.Find(null, text) != null ? null : $"There is no sprite '{text}'.";
         if (to == typeof(Texture)) return Assets.Get<Texture>(text) != null ? null : $"There is no picture '{text}'.";
+        if (to == typeof(SkillSound)) return Assets.Get<SceneObject>($"SND_Skill/{text}") != null ? null : $"There is no sound '{text}' in SND_Skill.";
+        if (to == typeof(Bundle)) return content.Bundles.ContainsKey(text) ? null : $"There is no bundle '{text}'.";
         if (to == typeof(SceneObject)) return Template(record, text, content);
         if (!tables.TryGetValue(to, out var table)) return null;   // its table is still to come
         if (value is int key) return key == ChainEnd && to == typeof(ovQuestInfo) || table.GetItem(key) != null ? null : $"There is no {to.Name} {key}.";
