@@ -13,7 +13,7 @@ namespace Desktop;
 
 // Plays a person: takes a command a line from standard input, obeys it by the devices, and answers "ok", or the reason and "failed".
 // tests/drive speaks to it.
-sealed class Driver
+sealed partial class Driver
 {
     const float Tap = .06f, Patience = 10, PressPatience = 3, Glide = .4f;
 
@@ -83,7 +83,10 @@ sealed class Driver
             "hold" => Press(first, Number(words, 2), default),
             "drag" => Press(first, Tap, new(Number(words, 2), Number(words, 3))),
             "type" => Type(first),
-            "key" => Strike(Enum.TryParse<Key>(first, true, out var key) && !char.IsDigit(first[0]) ? key : throw new Failure($"There is no key \"{first}\"."), Number(words, 2, Tap)),
+            "key" => Strike(KeyNamed(first), Number(words, 2, Tap)),
+            "down" or "up" => Feed(() => Input.FeedKey(KeyNamed(first), words[0] == "down")),
+            "finger" => Finger((int)Number(words, 1), new(Number(words, 2), Number(words, 3)), words[^1]),
+            "aim" => Aim(first, Number(words, 2, 0)),
             "mouse" => Move(new(Number(words, 1), Number(words, 2))),
             "wheel" => Turn(first, Number(words, 2)),
             "clock" => Pass(TimeSpan.FromHours(Number(words, 1))),

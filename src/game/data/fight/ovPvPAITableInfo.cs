@@ -4,6 +4,8 @@ namespace Game;
 [Stored]
 public sealed class ovPvPAITableInfo : ovFactoryItemBase
 {
+    public const int DifficultyRows = 100;      // plus a bot match's difficulty, 1 to 5
+
     public AI_Status? LvupAI_Status;
 }
 

@@ -19,12 +19,13 @@ public sealed class ovCharacterLevelData : ovFactoryItemBase
     // Levels above the table count as its last.
     public Status? GetStatus(int Level) => At(LvupStatus, Level);
 
-    // In a match between players the bots are as clever as their rank.
+    // In a match between players the bots are as clever as their rank; in a bot match, as the difficulty that the player chose.
     public AI_Status? GetAI_Status(int Level, int starPoint)
     {
         if (!Util.IsPVPModePlay()) return At(LvupAI_Status, Level);
         var rank = GameFactory.Find<ovRankInfo>(starPoint);
-        var tuning = rank == null ? null : GameFactory.Find<ovPvPAITableInfo>(rank.rankIndex);
+        int row = Util.IsNotConnectPlay() ? ovPvPAITableInfo.DifficultyRows + starPoint : rank != null ? rank.rankIndex : -1;
+        var tuning = GameFactory.Find<ovPvPAITableInfo>(row);
         return tuning == null ? null : tuning.LvupAI_Status;
     }
 

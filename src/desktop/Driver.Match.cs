@@ -1,0 +1,67 @@
+using System;
+using System.Collections.Generic;
+using System.Diagnostics;
+using System.Linq;
+using System.Numerics;
+using Engine;
+using Game;
+
+namespace Desktop;
+
+// What a person does in a match: holds keys, uses several fingers, aims.
+sealed partial class Driver
+{
+    const string Enemy = "Enemy";
+    const float OnTarget = .3f, MouseStepsADegree = 7;      // fewer than it takes: the hand closes in and never swings past
+
+    static Key KeyNamed(string name) =>
+        Enum.TryParse<Key>(name, true, out var key) && !char.IsDigit(name[0]) ? key : throw new Failure($"There is no key \"{name}\".");
+
+    static IEnumerator<float> Feed(Action feed)
+    {
+        feed();
+        yield return 0;
+        yield return 0;
+    }
+
+    static IEnumerator<float> Finger(int id, Vector2 at, string how) => how is "down" or "up"
+        ? Feed(() => Input.FeedTouch(id, at, how == "down"))
+        : throw new Failure("A finger goes \"down\" or \"up\".");
+
+    // Enemies move, hide and kill: missing them is no failure.
+    static IEnumerator<float> Aim(string path, float seconds)
+    {
+        for (long start = Stopwatch.GetTimestamp(); ;)
+        {
+            var eye = Camera.Main is var camera && camera != null ? camera.Object : throw new Failure("There is no camera to aim with.");
+            var goal = path == Enemy ? NearestEnemy(eye.Position) : PlaceOf(path);
+            var turn = goal is { } point ? Angles(point - eye.Position) - Angles(eye.Forward) : default;
+            turn = new(Rotations.Signed(turn.X), -Rotations.Signed(turn.Y));
+            double spent = Stopwatch.GetElapsedTime(start).TotalSeconds;
+            if (spent >= seconds && (turn.Length() < OnTarget || path == Enemy && seconds > 0)) yield break;
+            if (spent > seconds + PressPatience && path == Enemy) yield break;
+            if (spent > seconds + PressPatience) throw new Failure($"The view does not come round to \"{path}\".");
+            Input.FeedMouse(turn * MouseStepsADegree);
+            yield return 0;
+        }
+    }
+
+    // Yaw and pitch.
+    static Vector2 Angles(Vector3 direction) => Rotations.ToEuler(Rotations.Look(direction)) is var euler ? new(euler.Y, euler.X) : default;
+
+    static Vector3 PlaceOf(string path) =>
+        Sight.Find(path) is [var found, ..] ? found.Position : throw new Failure($"There is no active object \"{path}\".");
+
+    static Vector3? NearestEnemy(Vector3 eye)
+    {
+        var me = GameRegistry.Current?.MyCharacter;
+        if (me == null) return null;
+        return Scene.All<GameCharacter>()
+            .Where(other => !other.IsDead() && !me.IsSameTeam(other))
+            .SelectMany(enemy => enemy.aimTargetTr.Reverse(), (_, part) => part.Position)
+            .Where(part => !Physics.Ray(eye, part - eye, out _, Vector3.Distance(eye, part), GameRayCheckLayer.GroundLayerMask))
+            .OrderBy(part => Vector3.Distance(eye, part))
+            .Cast<Vector3?>()
+            .FirstOrDefault();
+    }
+}
