@@ -1,0 +1,52 @@
+using System.IO;
+using System.Linq;
+
+namespace Game.Tests;
+
+/// Every level that a PvP map names can be played.
+public sealed class LevelRulesTests : IDisposable
+{
+    const int FirstMap = 3002, FirstTeamMap = 3011, LastMap = 3020;
+
+    readonly Client client = new();
+
+    public static TheoryData<string, bool> Levels()
+    {
+        var rows = File.ReadLines(Path.Combine(Client.Content, "Scripts/Factories/BattleInfo.table"))
+            .Where(line => line.Contains('|')).Select(line => line.Split('|', StringSplitOptions.TrimEntries)).ToList();
+        int scene = Array.IndexOf(rows[0], "strSceneName");
+        var maps = rows.Skip(1).Select(row => (Key: int.Parse(row[0]), Level: row[scene])).Where(map => map.Key is >= FirstMap and <= LastMap);
+        return [.. maps.Select(map => (map.Level, map.Key >= FirstTeamMap)).Distinct()];
+    }
+
+    [Theory, MemberData(nameof(Levels))]
+    public void A_level_keeps_the_rules(string level, bool teams)
+    {
+        client.Start(level);
+        string[] broken = [.. client.Problems, .. LevelRules.Check(teams)];
+        Assert.True(broken.Length == 0, $"{level}:\n{string.Join('\n', broken)}");
+    }
+
+    [Fact]
+    public void A_broken_rule_and_a_slip_of_the_pen_name_their_points()
+    {
+        client.With("Levels/Yard.xml", """
+            <Object name="Yard">
+              <Object layer="Floor"><BoxCollider size="30 1 30" centre="0 -0.5 0" /></Object>
+              <Object name="All">
+                <LevelPlan />
+                <PlanPart />
+                <Object name="A" use="Plan/Low" to="B X" />
+                <Object name="B" use="Plan/Low" at="4 0 0" />
+              </Object>
+            </Object>
+            """).Start("Yard");
+        Assert.Contains("All/A: there is no point 'X'.", Assert.Single(client.Problems));
+        client.Problems.Clear();
+        var broken = LevelRules.Check(teams: false);
+        Assert.Contains("All/B: the link to All/A is 4.0 m; 5 to 10 m.", broken);
+        Assert.Contains("All/A: its cover leaves a hiding soldier in the open.", broken);
+    }
+
+    public void Dispose() => client.Dispose();
+}
