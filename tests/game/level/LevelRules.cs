@@ -60,7 +60,7 @@ sealed partial class LevelRules
             Need(Reached(points.First(p => p != point), points.Count, point).Count == points.Count - 1, point, "cuts the graph in two.");
             foreach (var other in points.Where(other => other != point)) Need(Distance(point, other) >= 3, point, $"is within 3 m of {Name(other)}.");
             foreach (var direction in directions)
-                if (point.Link(direction) is { } link) CheckLink(point, link, direction);
+                if (point.Link(direction) is WayPoint link) CheckLink(point, link, direction);
         }
         double links = points.Average(point => point.LinkWayPoints().Length);
         Need(links >= 3, $"A point has {links:0.00} links on average, not 3.");

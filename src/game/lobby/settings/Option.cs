@@ -69,6 +69,7 @@ public sealed partial class Option() : BaseApp("uqz.opt")
     {
         ApplyGraphic();
         ApplySound();
+        ApplyAimSensitivity();
         QZ_Vibration.Renew();
     }
 
@@ -76,7 +77,14 @@ public sealed partial class Option() : BaseApp("uqz.opt")
     {
         Save();
         ApplyGraphic();
+        ApplyAimSensitivity();
         QZ_Vibration.Renew();
+    }
+
+    public void ApplyAimSensitivity()
+    {
+        SetAimFactors();
+        if (GameCamera.Current != null) GameCamera.Current.SetInputSensitivityOption();
     }
 
     public void ResetSound() => ApplySound();
