@@ -58,7 +58,7 @@ sealed partial class Driver
         if (me == null) return null;
         return Scene.All<GameCharacter>()
             .Where(other => !other.IsDead() && !me.IsSameTeam(other))
-            .SelectMany(enemy => enemy.aimTargetTr.Reverse(), (_, part) => part.Position)
+            .SelectMany(enemy => enemy.aimTargetTr.OfType<SceneObject>().Reverse(), (_, part) => part.Position)
             .Where(part => !Physics.Ray(eye, part - eye, out _, Vector3.Distance(eye, part), GameRayCheckLayer.GroundLayerMask))
             .OrderBy(part => Vector3.Distance(eye, part))
             .Cast<Vector3?>()
