@@ -24,4 +24,77 @@ public partial class AIController
     public Vector3 startPosition, moveTargetPosition;
     public float startTime, journeyLength;
 
+    // Zero means that there is nowhere to go.
+    public override Vector3 MakeDestination(string skillname)
+    {
+        var group = bSpawnMove ? spawnMovingRoute : currentWayPointGroup;
+        bSpawnMove = false;
+        return group != null ? group.getRandomPosition(Body) : Vector3.Zero;
+    }
+
+    public override List<Vector3>? MakeSpawnPathTo()
+    {
+        bSpawnMove = false;
+        if (spawnMovingRoute == null) return null;
+        var route = spawnMovingRoute.WayPointTransforms;
+        var points = new List<Vector3>();
+        foreach (var place in route.AsSpan(0, Math.Min(route.Length, LongestSpawnRoute)))
+            if (place != null) points.Add(place.Position);
+        if (moveByMakePath != null) moveByMakePath.SetPathByVertexList(points);
+        if (points.Count == 0) return null;
+        if (moveByMakePath != null) Body.movetoPoint = points[^1];
+        return points;
+    }
+
+    public override void MoveTo(Vector3 targetPosition)
+    {
+        Body.MoveToLocation(targetPosition);
+        (MoveStartByNavi, bArrived) = (true, false);
+    }
+
+    public override void MoveViaPath(List<Vector3> pathPoints)
+    {
+        if (pathPoints.Count == 0) return;
+        (startPosition, moveTargetPosition) = (Body.position, pathPoints[^1]);
+        (startTime, journeyLength) = (Clock.Now, Vector3.Distance(pathPoints[0], pathPoints[^1]));
+        (StartMoveByPath, bArrived) = (true, false);
+    }
+
+    // The flag falls before the arrival is told: whoever hears of it may order the next move at once.
+    public override void CheckMovePath()
+    {
+        if (StartMoveByPath && (moveByMakePath != null ? FollowMover(moveByMakePath) : FollowLine()))
+        {
+            StartMoveByPath = false;
+            Body.OnArrive();
+            if (Body.IsDead()) return;
+        }
+        if (MoveStartByNavi && GameCharacter.IsNavAgentReach(Body.naviAgent))
+        {
+            MoveStartByNavi = false;
+            Body.OnArrive();
+        }
+    }
+
+    // These two answer whether the move is over.
+    bool FollowMover(MoveByMakePath mover)
+    {
+        if (Body.IsDead()) (mover.bMove, mover.bArrive) = (false, true);
+        return mover.bArrive;
+    }
+
+    bool FollowLine()
+    {
+        if (Body.IsDead() || journeyLength == 0) return true;
+        float part = Math.Clamp((Clock.Now - startTime) * Body.fMoveSpeed_s / journeyLength, 0, 1);
+        Body.Object.Position = Vector3.Lerp(startPosition, moveTargetPosition, part);
+        return Vector3.Distance(Body.position, moveTargetPosition) <= ArrivalDistance;
+    }
+
+    public override void OnArrived()
+    {
+        (bArrived, bCutsceneMoveOccured) = (true, false);
+        if (bAIPauseResumeByArrived) bAIPauseResumeByArrived = Pause = false;
+    }
+
 }

@@ -9,6 +9,8 @@ public partial class AIController
     [Stored] public bool startSkillBySkillManager = true;
     [Stored] public float AISkillThinkInterval = 1;
 
+    protected ovSkillManager Skills => Body.skillManager;
+
     public bool isinSkillstate => default!;
 
     // Every call starts a loop of its own. Monsters get two, and their skills are tuned to that.

@@ -15,10 +15,47 @@ public partial class AIController : NetController
     // For code that runs only while a character is possessed.
     protected GameCharacter Body => controlledCharacter!;
 
-    [Handler]
-    public void SpawnCompleted() { }
+    public override void Possess(GameCharacter? target)
+    {
+        base.Possess(target);
+        if (target == null) return;
+        target.bAIControlled = true;
+        ActorEventListener.RegisterListener(EActorEvent.Attacked, this);
+        ActorEventListener.RegisterListener(EActorEvent.HealthChanged, this);
+    }
 
-    public void UnableCollider() { }
+    [Handler]
+    public void SpawnCompleted()
+    {
+        if (controlledCharacter == null) return;
+        Body.InitSkill();
+        Run(ScanInitialTime());
+        AISkillStart();
+    }
+
+    public override void OnUpdate(float timeDelta)
+    {
+        base.OnUpdate(timeDelta);
+        if (controlledCharacter == null) return;
+        if (targetEnemy != null && targetEnemy.IsDead()) targetEnemy = null;
+        CheckMovePath();
+    }
+
+    public override void OnCharacterDead()
+    {
+        if (controlledCharacter == null) return;
+        if (MoveStartByNavi) Body.StopMove();
+        StopAll();
+        bChangeTargetEnemyByAttacked = false;       // its timer has just been stopped
+        if (connectTrigger != null) connectTrigger.EndTrigger();
+        if (!Body.bPlayerRagdollEnable) UnableCollider();
+    }
+
+    public void UnableCollider()
+    {
+        foreach (var box in Body.Object.AllInChildren<BoxCollider>()) box.Enabled = false;
+        if (Body.naviAgent != null) Body.naviAgent.Enabled = false;
+    }
 
     protected override void Destroyed()
     {
@@ -26,15 +63,50 @@ public partial class AIController : NetController
         controlledCharacter = null;
     }
 
-    public void AIPause(bool flag) { }
+    public void AIPause(bool flag) => Pause = flag;
 
-    public void AIPauseDurationTime(float durationTime, bool targetLost) { }
+    public void AIPauseDurationTime(float durationTime, bool targetLost)
+    {
+        Pause = true;
+        if (targetLost) (Body.bTargetLost, targetEnemy) = (true, null);
+        After(durationTime, ComeRound);
+    }
+
+    protected void ComeRound() => Pause = Body.bTargetLost = false;
 
     public void AIWait(float time) { }
 
+    Steps WaitProc(float time)
+    {
+        Body.StopMove();
+        bool wasOnPath = StartMoveByPath;
+        (StartMoveByPath, Pause) = (false, true);
+        yield return Wait.Seconds(time);
+        (StartMoveByPath, Pause) = (wasOnPath, false);
+    }
+
     // A carrier dies with the last of those it carries.
     [Handler]
-    public void CarryCheck() { }
+    public void CarryCheck()
+    {
+        if (Body.bCarryParent) Run(CarryingCheck());
+    }
+
+    Steps CarryingCheck()
+    {
+        const float Deadly = 100_000;
+        while (!Body.IsDead() && CarriesAnybody()) yield return Wait.Seconds(1);
+        if (Body.IsDead()) yield break;
+        Body.ModifyHealth(-Deadly);
+        Body._ProcessDead(null);
+    }
+
+    bool CarriesAnybody()
+    {
+        foreach (var rider in Body.carryChar)
+            if (rider != null) return true;
+        return false;
+    }
 
     [Handler]
     public void ShakeCameraByEvent(float force, float shakeTime)

@@ -12,11 +12,37 @@ public partial class MercenaryAIController
 
     static bool OneIn(int count) => Chance.Game.Range(0, 100) % count == 0;
 
-    public void JudgeState() { }
+    public void JudgeState()
+    {
+        CheckEnemyStateInfo();
+        ResetCommandStateInfoWeight();
+        if (bRush) enemyState.Clear();
+        else if (IsJudgeEnable()) GetTargetMonster();
+        if (aiControllerType == AIControllerType.MERCENARY_AI && IsJudgeEnable() && _SkillActiveCheck()) return;
+        Weigh();
+        if (CheckCurrentState()) return;
+        switch (GetChoiceState())
+        {
+            case AttackState: ExcuteAttackState(true); return;
+            case MoveState: ExcuteMoveState(); break;
+            default: ExcuteCoverState(); break;
+        }
+        if (bPvP_Play && targetChar != null && DistanceTo(targetChar) < nearDistanceByEnemy) State(AttackState).coolTime = CloseFightCoolTime;
+    }
+
+    void Weigh()
+    {
+        if (enemyState.Count == 0) Favour(MoveState, expressWeightValue);
+        else
+        {
+            SettingWeightByEnemayState();
+            if (pHuman != null && pHuman.bNotWayPoint) Favour(MoveState, generalWeightValue);
+        }
+    }
 
     public void SettingWeightByEnemayState() { }
 
-    public bool CheckForceMove(EnemyStateInfo info) => default!;
+    public bool CheckForceMove(EnemyStateInfo info) => bPvP_Play && (info.distance < TooClose || info.wp != null && info.wp == GoalOf(Body));
 
     void Flee()
     {

@@ -13,7 +13,33 @@ public partial class MercenaryAIController
     public bool bRush;
     public WayPoint? rushWayPoint;
 
-    public void InverseWayPoint() { }
+    public override void OnCharacterAttacked(GameActor? attacker, DamageInstance? dmgInstance)
+    {
+        base.OnCharacterAttacked(attacker, dmgInstance);
+        if (Body.IsSameTeam(attacker) || Body.IsDead()) return;
+        subAngryGage++;
+        if (attacker is not GameCharacter enemy) return;
+        _attacker = enemy;
+        if (bPvP_Play) CheckInverseByAttakedCharacterImmediate();
+        if (Body.eMovingState == EMovingState.CoverMove) FightOrRun(enemy);
+        bPauseAttack = false;
+    }
+
+    void FightOrRun(GameCharacter enemy)
+    {
+        if (currentStateIndex != -1) End((COMMAND_STATE)currentStateIndex);
+        if (OneIn(2)) ExcuteMoveState();
+        else if (targetChar != null && !targetChar.IsCloacking())
+        {
+            TakeTarget(enemy);
+            ExcuteAttackState(true);
+        }
+    }
+
+    public void InverseWayPoint()
+    {
+        if (pHuman != null) pHuman.InverseWayPointRoutine(-Body.forward);
+    }
 
     void LookBehind()
     {
@@ -29,13 +55,35 @@ public partial class MercenaryAIController
         bNextInverseCheckDuration = false;
     }
 
-    public void CheckInverseByAttakedCharacterImmediate() { }
+    GameCharacter? Threat => _attacker != null && !_attacker.IsDead() && DistanceTo(_attacker) <= SightRange ? _attacker : null;
+
+    public void CheckInverseByAttakedCharacterImmediate()
+    {
+        if (Threat is var threat && threat != null && Body.eMovingState != EMovingState.MoveWayPoint && IsBehind(threat)) InverseWayPoint();
+    }
 
     // Keeps facing the attacker for as long as he is in sight.
-    public Steps CheckInverseByAttakedCharacter() => default!;
+    public Steps CheckInverseByAttakedCharacter()
+    {
+        bPauseInverseCheck = true;
+        while (Threat is var threat && threat != null && !CheckTargetCollision(threat, true))
+        {
+            CheckInverseByAttakedCharacterImmediate();
+            yield return Wait.Seconds(1);
+        }
+        bPauseInverseCheck = false;
+    }
+
+    public override void OnActorEvent(ActorEvent acEvent)
+    {
+        base.OnActorEvent(acEvent);
+        if (acEvent.eEventID != EActorEvent.Rush_Mercenary || controlledCharacter == null) return;
+        var ahead = Body.waypointCurrent != null ? Body.waypointCurrent.GetWayPoint(0, Body.GetViewDirection(), false, false) : null;
+        (rushWayPoint, bRush) = (ahead != null ? ahead : GetRushWayPointRandom(), true);
+    }
 
     // The first link there is: nothing is drawn.
-    public WayPoint? GetRushWayPointRandom() => default!;
+    public WayPoint? GetRushWayPointRandom() => Body.waypointCurrent != null && Body.waypointCurrent.LinkWayPoints() is [var first, ..] ? first : null;
 
     public void Rush(CoverPoint cp) => (rushWayPoint, bRush) = (cp, true);
 
@@ -48,7 +96,11 @@ public partial class MercenaryAIController
         yield return Wait.For(CheckMovingStateAndRelaseHold());
     }
 
-    public Steps CheckMovingStateAndRelaseHold() => default!;
+    public Steps CheckMovingStateAndRelaseHold()
+    {
+        while (Body.IsMoving()) yield return Wait.Frame;
+        Hold = false;
+    }
 
     // The squad leaves the first shot to the player.
     public Steps PauseAttacking() => default!;

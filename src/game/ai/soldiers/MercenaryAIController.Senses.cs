@@ -13,7 +13,18 @@ public partial class MercenaryAIController
     public readonly List<EnemyStateInfo> enemyState = [];
     readonly List<EnemyStateInfo> records = [];         // used again at every look
 
+    float DistanceTo(GameActor other) => Body.DistanceFromCenter(other.collisionCenter);
+
+    bool IsBehind(GameActor other) => Vectors.Angle(other.position - Body.position, Body.forward)
+        > (Body.waypointCurrent != null ? Body.waypointCurrent.inverseBackAngle : WayPoint.UsualBackAngle);
+
+    static WayPoint? GoalOf(GameCharacter soldier) => soldier.waypointTo != null ? soldier.waypointTo : soldier.waypointCurrent;
+
     public void CheckEnemyStateInfo() { }
+
+    bool Matters(GameCharacter enemy) =>
+        enemy != null && enemy != Body && !enemy.IsDead() && !IsNeutral(enemy)
+        && (enemy.Controller == null || !enemy.Controller.Pause) && DistanceTo(enemy) <= SightRange;
 
     public void InitialEnemyStateInfo(EnemyStateInfo info)
     {
@@ -22,10 +33,33 @@ public partial class MercenaryAIController
     }
 
     // Whether something is in the way.
-    public bool CheckTargetCollision(GameCharacter gChar, bool bView) => default!;
+    public bool CheckTargetCollision(GameCharacter gChar, bool bView)
+    {
+        var head = !bView && gChar.Controller != null ? gChar.Controller.headObjectTr : null;
+        var eye = Eye();
+        var way = (head != null ? head.Position : gChar.GetAimTarget(-1)) - eye;
+        return Physics.Ray(eye, way, out var hit, way.Length(), GameRayCheckLayer.GroundLayerMask)
+            && hit.Object.Tag is not (GameTags.Guard or "GuardObject");
+    }
+
+    // At a corner he peers round it.
+    Vector3 Eye()
+    {
+        var shoulder = Body.bHandFlip ? Body.trViewPostionFlip : Body.trViewPostion;
+        bool atCorner = Body.waypointCurrent != null && Body.waypointCurrent.IsCorner;
+        return atCorner && shoulder != null ? shoulder.Position : Body.position + Object.Up * correctionEyePoint;
+    }
 
     // Takes the nearest enemy in sight as the target, or none.
-    public GameCharacter? GetTargetMonster() => default!;
+    public GameCharacter? GetTargetMonster()
+    {
+        targetChar = null;
+        float nearest = float.PositiveInfinity;
+        foreach (var seen in enemyState)
+            if (!seen.bObstacle && seen.distance < nearest && IsFairGame(seen.gameChar)) (targetChar, nearest) = (seen.gameChar, seen.distance);
+        if (targetChar != null) TakeTarget(targetChar);
+        return targetChar;
+    }
 
     void TakeTarget(GameCharacter enemy)
     {
@@ -34,7 +68,17 @@ public partial class MercenaryAIController
         OnNotifyEnemyChanged(enemy);
     }
 
-    public GameCharacter? GetBossCharacter() => default!;
+    public GameCharacter? GetBossCharacter()
+    {
+        foreach (var seen in enemyState)
+            if (seen.bBoss && seen.gameChar != null && !seen.gameChar.IsDead()) return seen.gameChar;
+        return null;
+    }
 
-    public SceneObject? GetBossTargetPosition(GameCharacter bossChar) => default!;
+    public SceneObject? GetBossTargetPosition(GameCharacter bossChar)
+    {
+        if (bossChar is not MechCharacter { hitBoxArray: { Length: > 0 } boxes, weakBoxIndexList: var weak }) return null;
+        bool findsWeakSpot = weakFindAbility >= Chance.Game.Range(0, 100) && weak.Count > 0;
+        return boxes[findsWeakSpot ? weak[Chance.Game.Range(0, weak.Count)] : Chance.Game.Range(0, boxes.Length)].Object;
+    }
 }

@@ -45,7 +45,12 @@ public partial class MercenaryAIController
             if (State(state).bStateOccur) End(state);
     }
 
-    public void ExcuteCoverState() { }
+    public void ExcuteCoverState()
+    {
+        ChangeWeaponExcute();
+        if (bPvP_Play) LookBehind();
+        else if (Body.eMovingState is not (EMovingState.MoveWayPoint or EMovingState.CoverMove)) Body.ChangeMoving(EMovingState.CoverMove, null);
+    }
 
     public void ChangeWeaponExcute()
     {
@@ -56,26 +61,97 @@ public partial class MercenaryAIController
 
     public void ChangeWeaponStateClearOnStart() => State(ChangeWeaponState) = new() { bEnable = false, coolTime = changeWeaponCoolTime };
 
-    public void ExcuteMoveState() { }
+    public void ExcuteMoveState()
+    {
+        var here = Body.waypointCurrent;
+        if (Body.IsMoving() || here == null || commandInput == null) return;
+        CollectWays(here);
+        if (ways.Count > 0)
+        {
+            commandInput[EInputCommand.Move].iValue = (int)ways[Chance.Game.Range(0, ways.Count)];
+            movePressed = false;
+            Begin(MoveState, Tap, moveCoolTime);
+        }
+        else if (bRush && rushWayPoint != null) Body.MoveTo(rushWayPoint);
+        if (bRush && rushWayPoint != null) Run(HoldForRush());
+        (bRush, rushWayPoint) = (false, null);
+    }
+
+    // In team play forward counts twice, which draws both teams to the middle.
+    void CollectWays(WayPoint here)
+    {
+        ways.Clear();
+        foreach (var link in here.LinkForward)
+        {
+            if (!MayRunTo(link)) continue;
+            ways.Add(EWayPointLinkDir.Forward);
+            if (!bRush && Util.IsTeamPlay()) ways.Add(EWayPointLinkDir.Forward);
+        }
+        foreach (var way in (ReadOnlySpan<EWayPointLinkDir>)[EWayPointLinkDir.BackWard, EWayPointLinkDir.Left, EWayPointLinkDir.Right])
+            if (MayRunTo(here.Link(way))) ways.Add(way);
+    }
+
+    bool MayRunTo(WayPoint? link) => link != null
+        && (bRush ? link == rushWayPoint : link.Usable && MoveWayPointEnable(link, pHuman != null ? pHuman.pvp_CheckTeamID_UseWaypoint : -1));
 
     public bool MoveWayPointEnable(WayPoint wp, int pvp_CheckTeamID_UseWaypoint) =>
         !(bPvP_Play && wp.IsOccupied) && wp.IsOpenTo(pvp_CheckTeamID_UseWaypoint);
 
-    public void ExcuteAttackState(bool targetChecked) { }
+    public void ExcuteAttackState(bool targetChecked)
+    {
+        if (bPauseAttack || targetChar == null || targetChar.IsCloacking() || Body.IsMoving() && (bNotMovingFire || !bPvP_Play)) return;
+        if (aiControllerType != AIControllerType.MERCENARY_AI && subAngryGage >= angryGage && _SkillActiveCheck()) return;
+        var weapon = Body.currentWeapon;
+        if (weapon == null)
+        {
+            (State(AttackState).bStateOccur, State(AttackState).timeInc) = (true, 0);
+            return;
+        }
+        bool singleShots = weapon.eType is EWeaponType.Sniper or EWeaponType.Rocket or EWeaponType.Shotgun;
+        Begin(AttackState, singleShots ? Chance.Game.Range(Tap, 1) : Chance.Game.Range(1, attackDuration), attackCoolTime);
+        weapon.fSpreadAngle = Chance.Game.Range(0, spreadAngle);
+    }
 
     public bool _SkillActiveCheck() => default!;
 
     public int GetSkillUseIndex() => default!;
 
     // Hands the character what was pressed in the last frame.
-    public void UpdateInput() { }
+    public void UpdateInput()
+    {
+        if (commandInput == null) return;
+        foreach (var slot in commandInput.Inputs)
+        {
+            if (slot.bOn) Body.OnInput(slot.eCommand, slot);
+            slot.bOn = false;
+        }
+    }
 
     void ReleaseCommands()
     {
         if (commandInput != null) commandInput.ClearActionButton();
     }
 
-    public void UpdateTargetPosition() { }
+    public void UpdateTargetPosition()
+    {
+        if (!State(AttackState).bStateOccur && !State(SkillState).bStateOccur) return;
+        var target = IsFairGame(targetChar) ? targetChar : GetTargetMonster();
+        if (target != null) AimAt(targetCharAimPositionTr != null ? targetCharAimPositionTr.Position : target.GetAimTarget(-1));
+        else End(AttackState);
+    }
+
+    void AimAt(Vector3 point)
+    {
+        if (Body.currentWeapon == null) return;
+        var muzzle = Body.currentWeapon.GetBulletSpawnPosition();
+        var direction = Vectors.Normalise(point - muzzle);
+        Body.SetWeaponTarget(muzzle, point, direction);
+        if (pHuman == null) return;
+        var level = direction with { Y = 0 };
+        float pitch = Vectors.Angle(direction, level) + pHuman.AimOffsetAdj.Y;
+        if (Body.Animator != null) Body.Animator.SetFloat("AimPitch", pHuman.GetPitchRatio(direction.Y > 0 ? -pitch : pitch));
+        Body.Object.Forward = Vector3.Transform(level, Rotations.About(Vector3.UnitY, pHuman.AimOffsetAdj.X));
+    }
 
     public void UpdateState(float timeDelta)
     {

@@ -26,7 +26,18 @@ public partial class MercenaryAIController : AIController
     // No new decisions while set.
     public bool Hold { get; set; }
 
-    public void InitialCommandControl() { }
+    public void InitialCommandControl()
+    {
+        bActive = Body.bMercenaryAIControlled = true;
+        commandInput = Body.GameInput;
+        Stop(nameof(ScanEnemies));
+        if (aiControllerType != AIControllerType.ENEMY_MERCENARY_AI) SetValueByLevel();
+        if (aiControllerType == AIControllerType.NET_AI) bNotMovingFire = true;     // else bots stand in the open for much of their lives
+        if (Util.IsSinglePlay() && Registry.MyPlayer is { } player)
+            Body.Object.Tag = player.GameCharacter == null || player.GameCharacter.IsSameTeam(Body) ? "TeamMate" : "Monster";
+        pHuman = Body as CharacterHuman;
+        if (pHuman != null) pHuman.SetAICharacter_FireDeleayTime(snipeFireDelayMinTime, snipeFireDelayMaxTime);
+    }
 
     public void SetValueByLevel()
     {
@@ -39,9 +50,51 @@ public partial class MercenaryAIController : AIController
         SightAngle = sight_Angle = status.Sight_Angle;
     }
 
-    public void SendFirstMoveEvent() { }
+    public override void OnStart()
+    {
+        base.OnStart();
+        if (Util.IsIndividualPlay() && controlledCharacter != null && Body.teamInfo is { } team)
+            enemies_FFA = [.. team.enemies, .. team.actorTeamMember];
+        (bPvP_Play, bPvP_Play_Except_Coop) = (!Util.IsSinglePlay(), Util.IsPVPModePlay());
+        ChangeWeaponStateClearOnStart();
+    }
+
+    public void SendFirstMoveEvent() => Body.SendActorEvent(new() { eEventID = EActorEvent.GameStart }, Body, false, false);
 
     // However often it is called, there is one loop.
-    public void StartSelfControl() { }
+    public void StartSelfControl()
+    {
+        Stop(nameof(SelfCommandControl));
+        Run(SelfCommandControl());
+    }
 
+    Steps SelfCommandControl()
+    {
+        while (controlledCharacter != null)
+        {
+            if (!Pause && !Hold && !Body.bLockInput) JudgeState();
+            yield return Wait.Seconds(thinkTime);
+        }
+    }
+
+    public override void OnUpdate(float timeDelta)
+    {
+        base.OnUpdate(timeDelta);
+        if (!bActive || controlledCharacter == null || Body.IsDead()) return;
+        UpdateInput();
+        UpdateTargetPosition();
+        UpdateState(timeDelta);
+        UpdateCoolTime(timeDelta);
+    }
+
+    // Death has stopped every timer, so whatever one of them would have ended ends here.
+    public override void OnResurrect()
+    {
+        foreach (ref var state in commandStateInfo.AsSpan()) state = new();
+        ChangeWeaponStateClearOnStart();
+        ReleaseCommands();
+        ComeRound();
+        Hold = bPauseAttack = bPauseInverseCheck = bNextInverseCheckDuration = false;
+        StartSelfControl();
+    }
 }

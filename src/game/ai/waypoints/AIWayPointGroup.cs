@@ -14,5 +14,26 @@ public sealed partial class AIWayPointGroup : GameActor
 
     public bool hasCoverPoint => CoverPoints.Count > 0;
 
-    public Vector3 getRandomPosition(GameActor actorMoving) => default!;
+    public override void StartActor()
+    {
+        base.StartActor();
+        foreach (var place in WayPointTransforms)
+            if (place != null && place.Get<CoverPoint>() is var cover && cover != null) CoverPoints.Add(cover);
+        Enabled = false;
+    }
+
+    public override void OnActorEvent(ActorEvent acEvent)
+    {
+        base.OnActorEvent(acEvent);
+        if (acEvent.eEventID is EActorEvent.Activate or EActorEvent.DeActivate) bUsable = acEvent.eEventID == EActorEvent.Activate;
+    }
+
+    public Vector3 getRandomPosition(GameActor actorMoving)
+    {
+        if (WayPointTransforms is [var only] && only != null) return only.Position;
+        goals.Clear();
+        foreach (var place in WayPointTransforms)
+            if (place != null && Vector3.Distance(place.Position, actorMoving.position) > ShortestMove) goals.Add(place.Position);
+        return goals.Count > 0 ? goals[Chance.Game.Range(0, goals.Count)] : position;
+    }
 }

@@ -13,6 +13,28 @@ public sealed partial class MultyCoverPoint : CoverPoint
     public NodePath itPath;
     public float incPath;
 
+    public override void AwakeActor()
+    {
+        base.AwakeActor();
+        itPath = Object.GetOrAdd<NodePath>();
+        (itPath.PathName, itPath.Enabled) = (Id.ToString(), true);
+        while (itPath.Nodes.Count < 3) itPath.Nodes.Add(position);
+        if (indigatorLinRender != null) indigatorLinRender.PointCount = vertexCountInLine;
+        incPath = 1f / vertexCountInLine;
+    }
+
+    public override void OnActorEvent(ActorEvent acEvent)
+    {
+        base.OnActorEvent(acEvent);
+        if (acEvent.eEventID == EActorEvent.IndigatorClear && indigatorLinRender != null) indigatorLinRender.Enabled = false;
+    }
+
+    protected override void LayLine(Ribbon line, Vector3 end, Vector3 direction)
+    {
+        line.StartWidth = line.EndWidth = LineWidth;
+        SetPathByVertex(direction, position + aboveGround, end + aboveGround);
+    }
+
     // The line stops a step short of the end, where the soldier's feet are.
     public void SetPathByVertex(Vector3 direction, Vector3 start, Vector3 end)
     {

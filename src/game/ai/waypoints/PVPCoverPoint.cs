@@ -7,6 +7,22 @@ public sealed partial class PVPCoverPoint : CoverPoint
     public readonly List<PVPCoverPoint> checkCovers = [];       // those that name this one
     readonly ActorEvent eventBuffer = new();
 
+    public override void StartActor()
+    {
+        base.StartActor();
+        ActorEventListener.RegisterListener(EActorEvent.GameStart, this);
+        ActorEventListener.RegisterListener(EActorEvent.Dead, this);
+    }
+
+    public override void OnActorEvent(ActorEvent acEvent)
+    {
+        base.OnActorEvent(acEvent);
+        if (acEvent.eEventID == EActorEvent.GameStart)
+            foreach (var cover in opponentCovers) cover.InformLinked(this);
+        else if (acEvent.eEventID == EActorEvent.Dead && acEvent.senderActor is GameActor fallen && actorOccupied.Contains(fallen))
+            OnLeaveActor(fallen);
+    }
+
     public void InformLinked(PVPCoverPoint pt)
     {
         if (!checkCovers.Contains(pt)) checkCovers.Add(pt);
@@ -33,5 +49,11 @@ public sealed partial class PVPCoverPoint : CoverPoint
             if (!cover.IsOccupied) cover.SetUsable(false);
     }
 
-    public void SetUsable(bool flag) { }
+    public void SetUsable(bool flag)
+    {
+        if (!IsMaster() || flag == Usable) return;
+        Usable = flag;
+        eventBuffer.eEventID = flag ? EActorEvent.Activate : EActorEvent.DeActivate;
+        OnActorEvent(eventBuffer);
+    }
 }

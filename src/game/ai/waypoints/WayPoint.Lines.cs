@@ -10,9 +10,29 @@ public partial class WayPoint
     public bool bIndigator;
     public Ribbon? indigatorLinRender;
 
-    public void CallDrawIndigatorOnOffToLink(bool bFlag, int pvp_CheckTeamID_UseWaypoint) { }
+    public void CallDrawIndigatorOnOffToLink(bool bFlag, int pvp_CheckTeamID_UseWaypoint)
+    {
+        foreach (var link in LinkForward) Draw(link, Ahead);
+        for (var direction = Left; direction <= Back; direction++) Draw(Link(direction), direction);
 
-    public virtual void DrawIndigator(bool bFlag, Vector3 endPosition, Vector3 forward, int pvp_CheckTeamID_UseWaypoint) { }
+        void Draw(WayPoint? link, EWayPointLinkDir direction)
+        {
+            if (link != null) link.DrawIndigator(bFlag, position, Axis(direction, forward), pvp_CheckTeamID_UseWaypoint);
+        }
+    }
+
+    public virtual void DrawIndigator(bool bFlag, Vector3 endPosition, Vector3 forward, int pvp_CheckTeamID_UseWaypoint)
+    {
+        if (indigatorLinRender == null || bFlag && !IsOpenTo(pvp_CheckTeamID_UseWaypoint)) return;
+        if (bFlag) LayLine(indigatorLinRender, endPosition, forward);
+        indigatorLinRender.Enabled = bFlag;
+    }
+
+    protected virtual void LayLine(Ribbon line, Vector3 end, Vector3 direction)
+    {
+        (line.StartWidth, line.EndWidth) = (.02f * Vector3.Distance(position, end), .01f);
+        line.SetPoints([position, end]);
+    }
 
     public void SetColorIndigatorToLink(EWayPointLinkDir baseDir)
     {

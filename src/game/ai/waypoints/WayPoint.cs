@@ -36,12 +36,35 @@ public partial class WayPoint : GameActor
     public NaviArowUI? naviArrow;
     public readonly List<GameActor> actorOccupied = [];
 
-    public bool IsOccupied => default!;
+    public bool IsOccupied
+    {
+        get
+        {
+            actorOccupied.RemoveAll(static actor => actor == null || actor.IsDead());
+            return actorOccupied.Count > 0;
+        }
+    }
 
     // Behind a wall that one leans out from.
     public bool IsCorner => coverStyle == EWayPointCoverStyle.stand && coverDirection != EWayPointCoverDirectionStyle.Center;
 
     public bool IsOpenTo(int team) => team == AnyTeam || TeamID == AnyTeam || TeamID == team;
+
+    public override void AwakeActor()
+    {
+        base.AwakeActor();
+        naviArrow = Object.InChildren<NaviArowUI>(hidden: true);
+        inverseSubAngle = 180 - inverseBackAngle;
+        indigatorLinRender = Object.Get<Ribbon>();
+        bIndigator = indigatorLinRender != null;
+    }
+
+    // Not on waking: the match empties the event bus after the level has been built.
+    public override void StartActor()
+    {
+        base.StartActor();
+        ActorEventListener.RegisterListener(EActorEvent.IndigatorClear, this);
+    }
 
     // Of several forward links, the first.
     public WayPoint? Link(EWayPointLinkDir direction) => direction switch
@@ -61,7 +84,20 @@ public partial class WayPoint : GameActor
         _ => forward,
     };
 
-    public virtual WayPoint? GetWayPoint(int index, Vector3 faceDirection, bool bInverse, bool bCheckUsable) => default!;
+    public virtual WayPoint? GetWayPoint(int index, Vector3 faceDirection, bool bInverse, bool bCheckUsable)
+    {
+        var found = index == (int)Ahead ? ForwardLinkNearest(faceDirection) : Link((EWayPointLinkDir)index);
+        return found != null && (found.Usable || !bCheckUsable) ? found : null;
+    }
+
+    WayPoint? ForwardLinkNearest(Vector3 view)
+    {
+        WayPoint? nearest = null;
+        float least = float.MaxValue;
+        foreach (var link in LinkForward)
+            if (link != null && Vectors.Angle(link.position - position, view) is var angle && angle < least) (nearest, least) = (link, angle);
+        return nearest;
+    }
 
     public WayPoint? GetWayPointIndigatorMode(int index, EWayPointLinkDir baseWaypoint, int pvp_CheckTeamID_UseWaypoint)
     {
@@ -88,7 +124,18 @@ public partial class WayPoint : GameActor
     public virtual void OnLeaveActor(GameActor ac) => actorOccupied.Remove(ac);
 
     // The link that the view faces; where a link is missing, the point's own axis stands for it.
-    public EWayPointLinkDir GetBaseWayPoint(Vector3 viewDir, Vector3 wpForward) => default!;
+    public EWayPointLinkDir GetBaseWayPoint(Vector3 viewDir, Vector3 wpForward)
+    {
+        var (faced, least) = (Ahead, 360f);
+        for (var direction = Ahead; direction <= Back; direction++)
+        {
+            var link = Link(direction);
+            var way = link != null ? link.position - position : Axis(direction, wpForward);
+            float angle = Vectors.Angle(way with { Y = 0 }, viewDir with { Y = 0 });
+            if (angle < least) (faced, least) = (direction, angle);
+        }
+        return faced;
+    }
 
     public virtual WayPoint? GetRandomWayPoint(bool bOnlyPlayerUse)
     {

@@ -11,7 +11,7 @@ public sealed class GameInputMobile : GameInput
     float fChangeWeaponTimer;
     TouchInput touch;
 
-    static GameCamera? gameCamera => GameCamera.Current;
+    static bool HoldsSniper => CharacterHuman.WeaponTypeStateGet == EWeaponType.Sniper;
 
     protected override void Created() => touch = Object.GetOrAdd<TouchInput>();
 

@@ -30,6 +30,21 @@ public sealed class GameInputPC : GameInput
         else CheckButton(this[LockOnTab], "LockOnTab");
     }
 
+    // A direction that the soldier cannot take at once, since he fires or is about to arrive, is offered for as long as its key is held.
+    void ReadMoves()
+    {
+        Give(AxisMove, new Vector2(Between(Key.A, Key.D), Between(Key.S, Key.W)));
+        this[CoverToggle].bOn = Input.Down(Key.Space);
+
+        var soldier = Object.InParents<GameCharacter>();
+        var goal = soldier != null && soldier.eMovingState == EMovingState.MoveWayPoint ? soldier.waypointTo : null;
+        bool obeyed = soldier == null || goal != null && goal != goalBefore;
+        int pressed = Array.FindIndex(moveKeys, Input.Down);
+        if (pressed >= 0 || waitingMove < 0 || obeyed || !Input.Held(moveKeys[waitingMove])) waitingMove = pressed;
+        goalBefore = goal;
+        if (waitingMove >= 0) Give(Move, waitingMove);
+    }
+
     static int Between(Key less, Key more) => (Input.Held(more) ? 1 : 0) - (Input.Held(less) ? 1 : 0);
 
     void ReadWeapon()

@@ -71,6 +71,13 @@ public sealed partial class GameCamera
         if (audioReverbFilter != null) (audioReverbFilter.Enabled, audioReverbFilter.Room) = (bOn, Room.Arena);
     }
 
+    void StartAudioEnvironment()
+    {
+        var act = LevelInfo.CurrentActWords();
+        if (act is ["Chapter4", ..]) SetReverbFilter(true);
+        bIswarehouse = act is ["PvP", ..] && Registry.BattleRoom.OVBattleInfo is ovBattleInfo { strSceneName: "3vs3_warehouse" };
+    }
+
     void ListenForRoof()
     {
         bool inside = Physics.Ray(Object.Position with { Y = 1 }, Vector3.UnitY, out _, HighestRoof);

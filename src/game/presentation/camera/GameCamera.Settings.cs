@@ -50,7 +50,19 @@ public sealed partial class GameCamera
 
     public void SetSnipeFOV(float fov) => FindSetting(Sniper)?.fFov = fov;
 
-    public void StartCameraTransition(string newCameraTag, float transitionTime, GameInput? input) { }
+    public void StartCameraTransition(string newCameraTag, float transitionTime, GameInput? input)
+    {
+        if (newCameraTag == Fire) Run(ZoomIfStillFiring(transitionTime, input));
+        else _StartCameraTransition(newCameraTag, transitionTime, input);
+    }
+
+    Steps ZoomIfStillFiring(float transitionTime, GameInput? input)
+    {
+        delayCamTransition_ActionState = EActionState.Fire;
+        yield return Wait.Seconds(FireZoomDelay);
+        if (Registry.MyCharacter is CharacterHuman me && me.eActionState == delayCamTransition_ActionState)
+            _StartCameraTransition(Fire, transitionTime, input);
+    }
 
     public void _StartCameraTransition(string newCameraTag, float transitionTime, GameInput? input)
     {
@@ -78,5 +90,9 @@ public sealed partial class GameCamera
 
     public void SnipeZoomUIOnOff(bool flag) { }
 
-    public void SetInputSensitivityOption() { }
+    public void SetInputSensitivityOption()
+    {
+        var me = Registry.MyCharacter;
+        if (me != null && me.GameInput != null) me.GameInput.SetInputSensitivity(currentCamSet.fTouchMouseSpeed * Options.AimSensitivity_f);
+    }
 }

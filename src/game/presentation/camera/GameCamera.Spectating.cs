@@ -18,9 +18,16 @@ public sealed partial class GameCamera
         Object.LookAt(GetSpectatingLookatPos());
     }
 
-    public Vector3 GetSpectatingLookatPos() => default!;
+    public Vector3 GetSpectatingLookatPos() => (characterTarget != null ? characterTarget.position : Object.Position) + Vector3.UnitY;
 
-    public Vector3 GetSpectatingCameraPos() => default!;
+    public Vector3 GetSpectatingCameraPos()
+    {
+        if (characterTarget == null) return Object.Position;
+        bool aims = bSniperZoom || characterTarget.currentWeapon != null && characterTarget.currentWeapon.InFireState;
+        var ahead = aims ? characterTarget.GetAimDirection() : characterTarget.forward;
+        var lookAt = GetSpectatingLookatPos();
+        return CollidedWallPos(lookAt - ahead * TrailDistance + Vector3.UnitY * TrailHeight, lookAt);
+    }
 
     public Vector3 CollidedWallPos(Vector3 pos, Vector3 lookAtPos)
     {

@@ -29,8 +29,7 @@ public sealed partial class GameCamera : Component
     readonly CameraBoom shoulderBoom = new(), backBoom = new();
 
     // Of the match that runs.
-    public static GameCamera? Current =>
-        GameEngine.instance != null && GameEngine.instance.currentGameinfo is var match && match != null ? match.currentGameCamera : null;
+    public static GameCamera? Current => GameInfo.Current is var match && match != null ? match.currentGameCamera : null;
 
     public bool IsWallCollided { get; set; }
 
@@ -45,6 +44,15 @@ public sealed partial class GameCamera : Component
         if (FindSetting(strDefaultCamSet) is { } usual) currentCamSet.SetFrom(usual);
     }
 
+    protected override void Started()
+    {
+        if (cameraComp == null) return;
+        StartPostEffects();
+        Options.ApplyAimSensitivity();
+        if (Options.GraphicQuality <= eGraphicQuality.NormalLow) (cameraComp.DepthTexture, cameraComp.Backdrop) = (false, Backdrop.Sky);
+        StartAudioEnvironment();
+    }
+
     protected override void LateTick()
     {
         if (bInCamTransition) Blend(Clock.Delta);
@@ -54,7 +62,15 @@ public sealed partial class GameCamera : Component
         if (bIswarehouse) ListenForRoof();
     }
 
-    public void SetViewTarget(SceneObject? newTarget) { }
+    public void SetViewTarget(SceneObject? newTarget)
+    {
+        trViewTarget = newTarget;
+        if (newTarget == null) return;
+        if (characterTarget != null) characterTarget.ReleaseCamera();
+        characterTarget = newTarget.Get<GameCharacter>();
+        if (characterTarget != null) characterTarget.SetCamera(this);
+        InitCameraPos();
+    }
 
     public void InitCameraPos()
     {
@@ -73,9 +89,45 @@ public sealed partial class GameCamera : Component
     public Vector3 AutoTargeting(Vector3 vViewDir) =>
         bAutoTarget && autoTarget != null && characterTarget is CharacterHuman soldier ? autoTarget.CheckAutoRange(soldier, Object, vViewDir) : vViewDir;
 
-    public void GeneralThrirdViewCamera() { }
+    public void GeneralThrirdViewCamera()
+    {
+        if (trViewTarget == null) return;
+        if (characterTarget == null)
+        {
+            Object.Place(trViewTarget.Position + Vector3.Transform(Offset, trViewTarget.Rotation), trViewTarget.Rotation);
+            return;
+        }
+        var pivot = characterTarget.GetViewLocation();
+        Object.Position = pivot - Vectors.Normalise(characterTarget.GetViewDirection()) * fDistFromChar + ShakeOffset;
+        Object.LookAt(pivot);
+    }
 
     // Over the shoulder. Recoil and shake move what the camera looks at, and so the shots too.
-    public void ThirdViewFloatingAim() { }
+    public void ThirdViewFloatingAim()
+    {
+        if (trViewTarget == null || characterTarget == null) return;
+        var pivot = FreeShoulder(characterTarget);
+        var view = Vectors.Normalise(AutoTargeting(characterTarget.GetViewDirection()));
+        float distance = currentCamSet.fDistanceFromTarget + backRecoil;
+        if (distance > 0 && bCheckCameraByWall) distance = backBoom.Reach(pivot, -view, distance, cameraConflictLayermask);
+        var eye = pivot - view * (ShareOfRoom * distance);
+        var aim = Vector3.Transform(Vector3.UnitZ, Rotations.Look(view) * recoilRot);
+        var lookPoint = pivot + aim * LookAhead + ShakeOffset;
+        Object.Position = eye;
+        Object.LookAt(lookPoint);
+        characterTarget.SetWeaponTarget(eye, eye, Vectors.Normalise(lookPoint - eye));
+        cameraComp.FieldOfView = MathF.Max(NarrowestView, currentCamSet.fFov);
+        characterTarget.AdjustHeightOffst(currentCamSet.fOffsetHeight);
+    }
 
+    // The view begins beside the body, and so may begin within a wall.
+    Vector3 FreeShoulder(GameCharacter soldier)
+    {
+        var shoulder = soldier.GetViewLocation();
+        var spine = soldier.position with { Y = shoulder.Y };
+        var outward = Vectors.Normalise(shoulder - spine);
+        if (!bCheckCameraByWall || outward == default) return shoulder;
+        float reach = shoulderBoom.Reach(spine, outward, Vector3.Distance(spine, shoulder) + ShoulderRoom, cameraConflictLayermask);
+        return spine + outward * MathF.Max(0, reach - ShoulderRoom);
+    }
 }
