@@ -25,6 +25,7 @@ public static class Interface
     internal static void Install()
     {
         Assets.Register(".sprites", SpriteAtlas.Read);
+        Assets.Register(".picture", PaintedTexture.Read);
         Values.Register<PictureName>(static text => text == "" || SpriteAtlas.Find(null, text) != null ? new PictureName(text) : null);
         InterfaceBatch.Install();
         Tools.Install();

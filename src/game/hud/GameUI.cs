@@ -1,37 +1,68 @@
 namespace Game;
 
-// What the player sees over a match, and may ask of it. None outside a match.
+// What the player sees over a match, and the only way to its windows. None outside a match.
 public sealed partial class GameUI : Component
 {
-    static GameUI? live;
-    static readonly bool reset = Statics.OnReset(() => (live, UiRoot) = (null, null));
+    public static GameUI? instance => Only<GameUI>.Live;
+    public static UIRoot? UiRoot => instance == null ? null : instance.Object.Get<UIRoot>();
 
-    public static GameUI? instance => live == null ? null : live;
-    public static UIRoot? UiRoot { get; private set; }
+    [Stored] public SceneObject objMainPanel, objZoomPanel, objWeaponTab, objSkill, objDynamic, objFunctional, objGunSkillEffect;
+    [Stored] public SceneObject ClearObj;       // the banner of a finish shot
+    [Stored] public ControlType controller;
+    [Stored] public Button uiReloadBtn, uiFastBack, uiCoverBtn;
 
-    [Stored] public SceneObject? objMainPanel, objSkill;
+    public readonly List<int> pressIDList = [];     // the fingers that hold a button, and so do not aim
 
-    protected override void Created() => (live, UiRoot) = (this, UIRoot.Of(Object));
+    static GameCharacter? MySoldier => GameRegistry.Current?.MyCharacter;
+
+    protected override void Created()
+    {
+        Only<GameUI>.Offer(this);
+        UIJoystickre.ClearFlags();
+        ControllType_Active();
+        RegisterWindows();
+        uiAttackerDirMark.Init(MiniMap_AttackMark);
+        uiGunSkillSlot.Init();
+        InitKillMark();
+        InitAimUIPosition();
+        InitResurrectTimer();
+        SetShowChangeWeaponSlot(!Util.IsSniperModePlay());
+        objTutorial.Active = objPausePanel.Active = ClearObj.Active = GameItemBoxEffectText.Object.Active = false;
+        controller.Object.Active = true;
+        uiMinimap.Object.Active = !Util.IsTrainingModePlay();
+        Data.promotionID = -1;
+    }
+
+    // The match is about to begin, with so many seconds on its clock.
+    public void Initialize(float playTime)
+    {
+        if (Registry.MyPlayer is { } player)
+        {
+            player.Init();
+            Registry.gunScoreReport.Init(player);
+        }
+        UIWnd_SetTime(playTime);
+    }
+
+    protected override void Tick()
+    {
+        ControllType_Active();
+        uiAttackerDirMark.UpdateMinimap();
+        CheckBackKey();
+        UpdateResurrectTimer();
+        UpdateGunSkillSlot();
+        UpdateSkillCooltimes();
+        UpdateItemBoxText();
+        UpdateKillMark();
+        if (uiAttackerDirMark.mainGO.Active) uiAttackerDirMark.Update();
+        Input.MouseCaptured = MouseTurnsTheView;
+    }
+
+    protected override void Deactivated() => Input.MouseCaptured = false;
 
     protected override void Destroyed()
     {
-        if (ReferenceEquals(live, this)) (live, UiRoot) = (null, null);
+        ReleaseMiniMap();
+        Clock.SetScale(PauseReason, null);
     }
-
-    public static bool IsShowResultWnd() => false;
-
-    // The pause window, behind which a match against bots stands still.
-    public void OpenPauseState() { }
-    public void ClosePauseState() { }
-
-    // The match ends as lost.
-    public void Exit_NetworkDisconnected() { }
-
-    // The player leaves the match.
-    public void ExitBtnClick_UserQuit(bool bForcePause) { }
-
-    public void OnClick_Popup_Training_Start() { }
-    public void OnClick_Popup_Training_Retry() { }
-
-    public void SetSkillCount(long skillISN, int count, int countEx) { }
 }

@@ -42,7 +42,8 @@ public sealed partial class PluginManager
     public void Noti_OnResume()
     {
         AndroidLog("Noti_OnResume()");
-        if (GameUI.instance == null || !GameUI.IsShowResultWnd() && !(CutSceneControl.instance == null || !CutSceneControl.instance.IsCutscenePlaying())) return;
+        bool isCutScene = CutSceneControl.instance != null && CutSceneControl.instance.IsCutscenePlaying();
+        if (GameUI.instance == null || !GameUI.IsShowResultWnd() && !isCutScene) return;
         AndroidLog("Noti_OnResume() - Resume Game");
         GameUI.instance.ClosePauseState();
     }

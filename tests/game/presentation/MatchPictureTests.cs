@@ -28,7 +28,7 @@ public sealed class MatchPictureTests : IDisposable
     [Fact]
     public void The_picture_fades_to_black_and_back_and_the_interface_with_it()
     {
-        var hud = battle.currentUI = new SceneObject("GameUI").Add<GameUI>();
+        var hud = battle.currentUI = new SceneObject("GameUI") { Active = false }.Add<GameUI>();
         var panel = new SceneObject("Main", hud.Object).Add<Panel>();
         (hud.objMainPanel, hud.objSkill) = (panel.Object, new SceneObject("Skills", hud.Object));
         var fade = new SceneObject("Fade").Add<FadeInOut>();

@@ -23,7 +23,8 @@ public sealed class RankDisplayTests : IDisposable
     {
         var root = new SceneObject("HUD", null).Add<UIRoot>();
         (root.manualWidth, root.manualHeight) = (200, 200);
-        root.Object.Add<GameUI>();
+        root.Object.Active = false;     // it has no parts to start
+        Only<GameUI>.Live = root.Object.Add<GameUI>();
         var place = new Vector3(x * Screen.Width / 100, y * Screen.Height / 100, z);
         Assert.Equal(seen, UIUtil.ConvertPosToUIEx(out var result, place, 20, 20));
         Assert.True(MathF.Abs(result.X - toX) < .01f && MathF.Abs(result.Y - toY) < .01f, result.ToString());

@@ -30,6 +30,14 @@ public static class Frames
         yield return Whole("Disc", 64, (art, box) => art.Fill(FlatShapes.Disc(box.Centre.X, box.Centre.Y, box.W / 2), Color.White));
         yield return Whole("Ring", 64, (art, box) => art.Fill(FlatShapes.Disc(box.Centre.X, box.Centre.Y, box.W / 2 - 1.5f).Ring(2.4f), Color.White));
 
+        yield return Whole("Hoop", 64, (art, box) => art.Fill(FlatShapes.Disc(box.Centre.X, box.Centre.Y, box.W / 2 - 3).Ring(5), Color.White));
+        // What lies around the glass of a scope, and darkens towards it.
+        yield return Stretched("Eyepiece", 360, (art, box) => art.Paint(p =>
+        {
+            float reach = (p - box.Centre).Length() / (box.W / 2), dusk = Math.Clamp((reach - .7f) / .24f, 0, 1);
+            return Color.White.Fade(MathF.Max(.55f * dusk * dusk, Math.Clamp((reach - .93f) / .012f, 0, 1)));
+        }));
+
         // A window or a block of a screen.
         yield return Frame("Panel", 16, 16, Middle, (art, box) =>
         {

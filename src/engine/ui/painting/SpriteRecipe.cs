@@ -13,6 +13,8 @@ sealed class SpriteRecipe
     Vector2 size = new(64);
     readonly List<Layer> layers = [];
 
+    public Vector2 Size => size;
+
     public static SpriteRecipe Parse(string size, string text)
     {
         var recipe = new SpriteRecipe();

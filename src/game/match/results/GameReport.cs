@@ -6,7 +6,7 @@ public sealed class GameReport
     public const int Unknown = 100_000_000;                 // the answer for a counter that there is not
 
     // Those that count in this match; all reports share them.
-    static readonly List<ovAchievements> achievementsList = [];
+    public static readonly List<ovAchievements> achievementsList = [];
     static readonly bool reset = Statics.OnReset(achievementsList.Clear);
 
     readonly float[] values = new float[(int)ovAchievements.eType.Count];

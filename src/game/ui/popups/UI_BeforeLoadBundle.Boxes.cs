@@ -41,6 +41,12 @@ public sealed partial class UI_BeforeLoadBundle
         if (_pop_OneBtn != null && _pop_OneBtn.typePopup is Pop_OneButton.eType_pop.Message or Pop_OneButton.eType_pop.NonButton) _pop_OneBtn.ClosePopup();
     }
 
+    // An open question is answered with its left button.
+    public void DeclineQuestion()
+    {
+        if (_pop_TwoBtn != null && _pop_TwoBtn.Object.Active) _pop_TwoBtn.OnClickButton_L();
+    }
+
     public void CloseAllPopups()
     {
         if (_pop_OneBtn != null) _pop_OneBtn.ClosePopup();

@@ -4,11 +4,15 @@ namespace Game;
 [Stored]
 public abstract class ControlHelper
 {
-    public SceneObject? mainGO;
+    [Stored] public SceneObject mainGO;
     public bool bUseLog = true;
 
     // Binds the widgets below `mainGO`, which the owner sets first.
     public abstract void Init();
+
+    // What the template promises; what it may leave out goes into a nullable field.
+    protected SceneObject Part(string path) => GetUIGameObject(mainGO, path)!;
+    protected T Part<T>(string path) where T : Component => GetUIControl<T>(mainGO, path)!;
 
     // A path of direct children: "Amount/Ground/Count_Txt".
     public static SceneObject? GetUIGameObject(SceneObject? go, string childName) => go == null ? null : go.Find(childName);

@@ -40,3 +40,12 @@ public sealed class TweenHelper : Component
         }
     }
 }
+
+public static class TweenHelpers
+{
+    // Nothing happens to an object that has no helper.
+    public static void RestartTweens(this SceneObject home)
+    {
+        if (home.Get<TweenHelper>() is var helper && helper != null) helper.Reset();
+    }
+}

@@ -1,0 +1,122 @@
+using System.Numerics;
+
+namespace Game;
+
+// I am hit: by what, and from where.
+public sealed partial class GameUI
+{
+    const float AttackersForgottenAfter = 4;
+
+    [Stored]
+    public sealed class HitEffectStruct
+    {
+        public EDamageType type;
+        public SceneObject? HitEffectObject;
+    }
+
+    // Points at the last attacker, around the cross-hair and on the map. Whoever has hit me stays on the map until he dies.
+    [Stored]
+    public sealed class UI_AttackerDirMark : ControlHelper
+    {
+        [RunTime] public GameCharacter? attacker, myCharacter;
+        [RunTime] public List<GameCharacter> arrattacker = [];      // in the order of their hits
+        SceneObject onMap;
+        TweenHelper? tweenHelper, MinitweenHelper;
+
+        public int TimerCount => Math.Max(arrattacker.Count - 1, 0);        // where the newest stands in the list
+        public bool CanPoint => myCharacter != null && !myCharacter.IsDead() && myCharacter.currentCamera != null;
+
+        public void Init(SceneObject markOnMap)
+        {
+            onMap = markOnMap;
+            Init();
+        }
+
+        public override void Init()
+        {
+            (tweenHelper, MinitweenHelper) = (mainGO.Get<TweenHelper>(), onMap.Parent!.Get<TweenHelper>());
+            mainGO.Active = false;
+        }
+
+        public void Play(GameCharacter? hitBy)
+        {
+            if (hitBy == null) return;
+            if (arrattacker.Count == 0 || arrattacker[^1] != hitBy) arrattacker.Add(hitBy);
+            attacker = hitBy;
+            mainGO.Active = onMap.Active = true;
+            ShowOnMap(hitBy, true);
+            if (tweenHelper != null) tweenHelper.Reset();
+            Update();
+        }
+
+        public void Update()
+        {
+            myCharacter = MySoldier;
+            if (CanPoint && attacker != null) mainGO.LocalRotation = onMap.Parent!.LocalRotation = Bearing();
+            else mainGO.Active = false;
+        }
+
+        public void UpdateMinimap()
+        {
+            foreach (var one in arrattacker)
+            {
+                if (one != null && !one.IsDead()) continue;
+                ShowOnMap(one, false);
+                onMap.Active = false;
+            }
+            if (onMap.Active) SetAttack_pos();
+        }
+
+        public void SetAttack_pos()
+        {
+            if (!CanPoint || attacker == null) return;
+            onMap.Parent!.LocalRotation = Bearing();
+            if (MinitweenHelper != null) MinitweenHelper.Reset();
+        }
+
+        public Steps MarkTimer()
+        {
+            if (CanPoint) yield break;
+            yield return Wait.Seconds(AttackersForgottenAfter);
+            foreach (var one in arrattacker) ShowOnMap(one, false);
+            onMap.Active = false;
+            arrattacker.Clear();
+        }
+
+        // Turns what points up on the screen towards the attacker; up is where the camera looks.
+        Quaternion Bearing()
+        {
+            Vector3 view = myCharacter!.currentCamera!.Object.Forward, way = attacker!.Object.Position - myCharacter.Object.Position;
+            return Quaternion.CreateFromAxisAngle(Vector3.UnitZ, MathF.Atan2(way.Z, way.X) - MathF.Atan2(view.Z, view.X));
+        }
+
+        static void ShowOnMap(GameCharacter? character, bool shown)
+        {
+            if (character != null && character.Marker != null) character.Marker.Active = shown;
+        }
+    }
+
+    [Stored] public SceneObject objHitEffect;       // for a kind of damage that has none of its own
+    [Stored] public HitEffectStruct[] HitEffectObjects = [];
+    [Stored] public UI_AttackerDirMark uiAttackerDirMark = new();
+
+    public void ShowDamagedEffect(GameCharacter? attacker, EDamageType dmgType)
+    {
+        if (!objFunctional.Active) return;
+        var overlay = OverlayOf(dmgType);
+        overlay.Active = true;
+        overlay.RestartTweens();
+        uiAttackerDirMark.Play(attacker);
+        if (!uiAttackerDirMark.CanPoint) Run(uiAttackerDirMark.MarkTimer());
+    }
+
+    SceneObject OverlayOf(EDamageType type)
+    {
+        var overlay = objHitEffect;
+        foreach (var effect in HitEffectObjects)
+            if (effect.type == type && effect.HitEffectObject != null) overlay = effect.HitEffectObject;
+        return overlay;
+    }
+
+    [Handler] public void EndDamageEffect(SceneObject obj) => obj.Active = false;
+}

@@ -1,0 +1,59 @@
+namespace Game;
+
+// The wait until I come back, and the way to buy it off.
+public sealed partial class GameUI
+{
+    const int BackInText = 702;
+    const int ResurrectItem = 6121, VipResurrectItem = 6122, LastPlainVipLevel = 6;
+
+    [Stored] public SceneObject objResurrectTimer, objResurrect_Bt;
+    [Stored] public Label uiResurrect_Txt;
+
+    bool bShowResurrectTimer;
+    float updateResurrectTimer_Dealy;
+    string revival_text = "";
+
+    void InitResurrectTimer()
+    {
+        revival_text = Text(BackInText) + " ";
+        objResurrectTimer.Active = false;
+    }
+
+    public void SetGameUI_ShowResurrectTimer() => (bShowResurrectTimer, objResurrect_Bt.Active) = (true, false);
+
+    public void ShowResurrectTimerUI(bool bShow, int time)
+    {
+        objResurrectTimer.Active = bShow && time >= 1;
+        if (objResurrectTimer.Active) uiResurrect_Txt.Text = revival_text + time;
+    }
+
+    void UpdateResurrectTimer()
+    {
+        if (!bShowResurrectTimer || (updateResurrectTimer_Dealy -= Clock.Delta) > 0) return;
+        if (MySoldier != null && MySoldier.IsDead())
+        {
+            updateResurrectTimer_Dealy = 1;
+            ShowResurrectTimerUI(true, (int)(MySoldier.GetResurrectRemainTime() + .5f));
+            return;
+        }
+        (bShowResurrectTimer, updateResurrectTimer_Dealy) = (false, 0);
+        ShowResurrectTimerUI(false, 0);
+    }
+
+    [Handler]
+    public void OnClick_Resurrect()
+    {
+        objResurrect_Bt.Active = false;
+        Run(BuyResurrection());
+    }
+
+    static Steps BuyResurrection()
+    {
+        bool bought = false;
+        int item = Me.VIP_Level > LastPlainVipLevel ? VipResurrectItem : ResurrectItem;
+        yield return Wait.For(Protocols.GetBuyItemInfo(Me.USN, item, 1, (ok, _) => bought = ok));
+        if (!bought) yield break;
+        QZManager.InstantlyResurrect();
+        Me.JEWEL = Math.Max(Me.JEWEL - Util.GetResurrectPrice(), 0);
+    }
+}

@@ -1,0 +1,150 @@
+using System.Numerics;
+
+namespace Game;
+
+// How a match begins and ends on the screen, and every way out of it.
+public sealed partial class GameUI
+{
+    const float StartBannerTime = 3;
+    const int TutorialDone = 99999, LeaveQuestion = 10051;
+
+    [Stored] public SceneObject objTutorial, objGoMark;
+
+    bool isExiting;
+
+    static InGameScene? MatchScene => Core.ScenePresenter as InGameScene;
+    static Mode? Rules => Util.GetGameMode<Mode>();
+    static CutSceneControl? CutScenes => CutSceneControl.instance;
+
+    // The very first match begins with the guide instead of the banner.
+    public Steps ShowGameUI_Start()
+    {
+        if (Data.IsNeedTutorial)
+        {
+            Data.IsNeedTutorial = false;
+            Data.SaveTutorialIndex(TutorialDone);
+            ShowGameUI_Tutorial();
+            yield break;
+        }
+        var banner = objFunctional.Find("Start")!;
+        banner.Active = true;
+        Util.PlaySound("GoVoice", UISound.Trigger.Custom);
+        yield return Wait.Seconds(StartBannerTime);
+        if (banner != null) banner.Active = false;
+    }
+
+    public void ShowGameUI_Tutorial()
+    {
+        objTutorial.Active = true;
+        objTutorial.Children[DragLayout].Active = Options.ControlType_Drag;
+        objTutorial.Children[ButtonLayout].Active = !Options.ControlType_Drag;
+        objTutorial.Get<IngamePlayGuideUI>()!.Open();
+    }
+
+    public void SetGoMark(bool set)
+    {
+        if (set) Util.PlaySound("GoVoice", UISound.Trigger.Custom);
+        objGoMark.Active = set;
+    }
+
+    // The close-up that ends a match or a round.
+    public void OnGameEnd_PlayEffect(SceneObject? target, Vector3 camPos, float lifeTime, bool bUseLastKill)
+    {
+        UIWnd_ShowScoreBoardWnd(false);
+        CloseWhatHoldsThePlay();
+        objMainPanel.Active = objGunSkillEffect.Active = false;
+        if (CutScenes == null) return;
+        var victim = CharacterHuman.LastVictim;
+        if (bUseLastKill && victim != null && victim.Object.Descendant("WinCameraPos") is SceneObject viewPoint)
+            (target, camPos) = (victim.Object, viewPoint.Position);
+        CutScenes.FinishShot(target, camPos, true, lifeTime);
+    }
+
+    // Merely hidden, they would keep the player's input off in the next round.
+    void CloseWhatHoldsThePlay()
+    {
+        bool wasGuiding = objTutorial.Active;
+        objTutorial.Active = false;
+        if (bGamePause) ClosePauseState();
+        else if (wasGuiding) Core.Process.Resume();
+    }
+
+    public void OnGameEnd_StopEffect()
+    {
+        objMainPanel.Active = objGunSkillEffect.Active = true;
+        if (CutScenes != null) CutScenes.RestoreFinishShot();
+    }
+
+    // Callers say bWin also after a defeat, to stop the play: only the mode knows the true result.
+    public void ShowResultPage(bool bShow, bool bWin)
+    {
+        if (bWin) Core.Process.Pause();
+        UIWnd_ShowResultWnd(bShow, false);
+        Data.RecodePromotionID(Rules != null && Rules.mGameResult != eResult.None ? Rules.mGameResult == eResult.Win : bWin);
+        if (bShow) SetGameEnd(false);
+    }
+
+    [Handler]
+    public void ExitCutsceneBtnClick()
+    {
+        if (CutScenes != null) CutScenes.CutsceneExitButtonOn();
+    }
+
+    [Handler]
+    public void OnClick_PopupMenuExit()
+    {
+        if (Util.IsTrainingModePlay()) ExitBtnClick_UserQuit(false);
+        else Boxes.Popup_ExitGame(Text(LeaveQuestion, "a4d2fc", "f51616", "a4d2fc"));
+    }
+
+    // Who leaves out of the pause gives the match up, if the mode lets him.
+    public void ExitBtnClick_UserQuit(bool bForcePause)
+    {
+        if (isExiting) return;
+        bGamePause |= bForcePause;
+        if (bGamePause && !GiveUp()) return;
+        ClosePauseState();
+        ExitBtnClick();
+    }
+
+    public void Exit_NetworkDisconnected()
+    {
+        if (isExiting || MatchScene == null) return;
+        GiveUp();
+        ExitBtnClick();
+    }
+
+    static bool GiveUp()
+    {
+        if (Rules != null && !Rules.GameEnd(eResult.Lose, true, false, false)) return false;
+        Util.PauseAllAI();
+        return true;
+    }
+
+    public void OnTutorialComplete(eResult result)
+    {
+        Data.SaveTutorialIndex(TutorialDone);
+        Util.PauseAllAI();
+        ClosePauseState();
+        ExitBtnClick();
+    }
+
+    // However often it is asked for, the match is left once.
+    [Handler]
+    public void ExitBtnClick()
+    {
+        if (isExiting) return;
+        isExiting = true;
+        var advert = Core.Presenter.Get<Ad_InterstitialVideo>();
+        if (advert != null) advert.ShowVideoAd();
+        Run(ExitGame(advert));
+    }
+
+    Steps ExitGame(Ad_InterstitialVideo? advert)
+    {
+        while (advert != null && advert.PlayingVideoCheck) yield return Wait.Frame;
+        objMainPanel.Active = false;
+        Util.PlaySound("OnClick", UISound.Trigger.OnClick);
+        if (MatchScene != null) MatchScene.Terminate();
+    }
+}

@@ -1,0 +1,97 @@
+namespace Game;
+
+// What I have just achieved or picked up.
+public sealed partial class GameUI
+{
+    public const float KILLMARK_EFFECT_LIFETIME = 1.5f;
+    const float ItemTextTime = 2, ItemTextSpeed = 100;
+    const int KillMarkTexts = 28440;        // and the ten that follow, by priority
+
+    // While a mark is shown, only a higher one takes its place.
+    public enum EKillMarkPriority
+    {
+        None = 0,
+        Assist = 10,
+        NormalKill = 20,
+        HeadShot = 30,
+        Explosion = 40,
+        Skillshot = 50,
+        Revenge = 60,
+        Combo2 = 70,
+        Combo3 = 80,
+        Combo4 = 90,
+        Combo5 = 100,
+    }
+
+    [Stored] public SceneObject objKillMark, objCombo, objMsgBoard;
+    [Stored] public Label uiKillMarkName, GameItemBoxEffectText;
+
+    Sprite killMark_Sprite1, killMark_Sprite2;
+    TweenHelper killMark_TwinHelper;
+    EKillMarkPriority prevKillMarkPriority;
+    float killMarkTime, GameItemBoxEffectTextAccumTime;
+    bool isUpdateGameItemBoxEffectText;
+
+    void InitKillMark()
+    {
+        (killMark_Sprite1, killMark_TwinHelper) = (objKillMark.Get<Sprite>()!, objKillMark.Get<TweenHelper>()!);
+        killMark_Sprite2 = objKillMark.Find("Sprite")!.Get<Sprite>()!;
+    }
+
+    public void KillMarkActivate(EDamageType damageType, EHitBox hitboxType, int comboCount, bool bRevenge, bool bSkillshot, bool bAssist)
+    {
+        var priority = comboCount switch
+        {
+            _ when bAssist => EKillMarkPriority.Assist,
+            >= 5 => EKillMarkPriority.Combo5,
+            4 => EKillMarkPriority.Combo4,
+            3 => EKillMarkPriority.Combo3,
+            2 => EKillMarkPriority.Combo2,
+            _ when bRevenge => EKillMarkPriority.Revenge,
+            _ when bSkillshot => EKillMarkPriority.Skillshot,
+            _ when damageType == EDamageType.ObjectExplosion => EKillMarkPriority.Explosion,
+            _ when hitboxType == EHitBox.Head => EKillMarkPriority.HeadShot,
+            _ => EKillMarkPriority.NormalKill,
+        };
+        if (objKillMark.Active && prevKillMarkPriority >= priority) return;
+        prevKillMarkPriority = priority;
+        killMark_Sprite1.SpriteName = killMark_Sprite2.SpriteName = "Mark_" + (int)priority;
+        uiKillMarkName.Text = Text(KillMarkTexts + (int)priority / 10);
+        killMark_TwinHelper.Reset();
+        objKillMark.Active = true;
+    }
+
+    void UpdateKillMark()
+    {
+        if (!objKillMark.Active || (killMarkTime += Clock.Delta) <= KILLMARK_EFFECT_LIFETIME) return;
+        (killMarkTime, prevKillMarkPriority, objKillMark.Active) = (0, EKillMarkPriority.None, false);
+    }
+
+    // Showing it counts a kill.
+    public void ShowComboUI(bool bShow)
+    {
+        objCombo.Active = bShow;
+        if (!bShow) return;
+        objCombo.RestartTweens();
+        objCombo.Get<ComboUI>()!.Activate();
+    }
+
+    public void SetMsgBoard(bool active, int cnt) => objMsgBoard.Get<MsgBoard>()!.SetMsgBoard(active, cnt);
+
+    public void SetShowGameItemBoxEffectText(string text)
+    {
+        isUpdateGameItemBoxEffectText = GameItemBoxEffectText.Object.Active = true;
+        GameItemBoxEffectText.Text = text;
+        GameItemBoxEffectText.Object.LocalPosition = default;
+    }
+
+    void UpdateItemBoxText()
+    {
+        if (!isUpdateGameItemBoxEffectText) return;
+        GameItemBoxEffectTextAccumTime += Clock.Delta;
+        GameItemBoxEffectText.Object.LocalPosition = new(0, GameItemBoxEffectTextAccumTime * ItemTextSpeed, 0);
+        if (GameItemBoxEffectTextAccumTime < ItemTextTime) return;
+        isUpdateGameItemBoxEffectText = GameItemBoxEffectText.Object.Active = false;
+        GameItemBoxEffectTextAccumTime = 0;
+    }
+}

@@ -1,0 +1,120 @@
+namespace Game;
+
+// The two skills out of the inventory, and the one of the weapon.
+public sealed partial class GameUI
+{
+    const float NotShownYet = 1e8f;
+
+    [Stored]
+    public sealed class SkillSlot
+    {
+        public SceneObject objSlot;
+        public Sprite uiSkillImage, uiSkillCount, uiSkillCooltime;
+        public Label uiSkillCountEx;
+        public Button uiSkillBtn;
+        [RunTime] public long skillISN;                 // 0: empty
+        [RunTime] public float skillCooltimeRatio;      // the share of the rest that passes in a second
+
+        public void Clear()
+        {
+            uiSkillImage.SpriteName = "";
+            ShowCount(0, 0);
+            uiSkillBtn.Enabled = uiSkillCooltime.Object.Active = false;
+            (skillCooltimeRatio, skillISN) = (0, 0);
+        }
+
+        // There is room for one digit.
+        public void ShowCount(int count, int countEx)
+        {
+            uiSkillCount.SpriteName = QZManager.GetImageFontString(Math.Max(count, 0) % 10, EImageFontSize.SkillRemain);
+            uiSkillCountEx.Text = "+" + countEx;
+            uiSkillCountEx.Object.Active = countEx > 0;
+        }
+
+        public void StartCooltime(float seconds)
+        {
+            if (seconds <= 0) return;
+            uiSkillCooltime.Object.Active = true;
+            (uiSkillCooltime.FillAmount, skillCooltimeRatio) = (1, 1 / seconds);
+        }
+
+        public void Cool()
+        {
+            if (uiSkillCooltime.FillAmount <= 0) return;
+            uiSkillCooltime.FillAmount -= Clock.Delta * skillCooltimeRatio;
+            if (uiSkillCooltime.FillAmount <= 0) uiSkillCooltime.Object.Active = false;
+        }
+    }
+
+    [Stored]
+    public sealed class UI_GunSkillSlot : ControlHelper
+    {
+        public Sprite skillIcon, skillGage;
+        public Button btn_Normal;
+        public SceneObject skillReady;
+
+        public override void Init()
+        {
+            (skillIcon, skillGage, skillReady) = (Part<Sprite>("Icon"), Part<Sprite>("Skill_Gage"), Part("Skill_Ready"));
+            btn_Normal = mainGO.Get<Button>()!;
+        }
+    }
+
+    [Stored] public SkillSlot[] uiSkillSlot = [];
+    [Stored] public UI_GunSkillSlot uiGunSkillSlot = new();
+
+    float preGunSkillGage = NotShownYet;
+
+    public void SkillSlotInit()
+    {
+        foreach (var slot in uiSkillSlot) slot.Clear();
+    }
+
+    public void SetSkillSlot(EquipItemSkill skills)
+    {
+        for (int i = 0; i < uiSkillSlot.Length; i++)
+        {
+            uiSkillSlot[i].Clear();
+            if (skills.GetSkillCode(i) is { Length: > 0 } code && Me.GetItemFromItemcode(code) is { } item)
+                _SetSkillSlot(item.itemCode, i, skills.GetSkillCount(i), 0, skills.GetSkillIsn(i));
+        }
+    }
+
+    public void _SetSkillSlot(string itemCode, int slotNum, int count, int countEx, long isn)
+    {
+        var slot = uiSkillSlot[slotNum];
+        if (GameFactory.FindItem(itemCode) is not ovItemInfo item)
+        {
+            slot.Clear();
+            return;
+        }
+        slot.uiSkillImage.SpriteName = item.itemimage;
+        slot.ShowCount(count, countEx);
+        (slot.skillISN, slot.uiSkillBtn.Enabled) = (isn, true);
+    }
+
+    public void SetSkillCount(long skillISN, int count, int countEx)
+    {
+        if (skillISN != 0) Array.Find(uiSkillSlot, slot => slot.skillISN == skillISN)?.ShowCount(count, countEx);
+    }
+
+    public void StartSkillCooltime(long skillISN, float cooltime)
+    {
+        foreach (var slot in uiSkillSlot)
+            if (slot.skillISN == skillISN) slot.StartCooltime(cooltime);
+    }
+
+    void UpdateSkillCooltimes()
+    {
+        foreach (var slot in uiSkillSlot) slot.Cool();
+    }
+
+    void UpdateGunSkillSlot()
+    {
+        if (MySoldier is not CharacterHuman me || me.gunSkillManager is not { } skill || skill.GunSkillGage == preGunSkillGage) return;
+        preGunSkillGage = skill.GunSkillGage;
+        uiGunSkillSlot.skillIcon.SpriteName = skill.GetIconName();
+        if (!Util.IsTrainingModePlay()) uiGunSkillSlot.skillGage.FillAmount = skill.GunSkillGage * .01f;
+        uiGunSkillSlot.btn_Normal.Enabled = uiGunSkillSlot.skillReady.Active = skill.IsEnableGunSkill();
+    }
+}

@@ -1,0 +1,80 @@
+using System.Numerics;
+
+namespace Game;
+
+// The two weapons, and where they aim.
+public sealed partial class GameUI
+{
+    public struct WeaponSlotData
+    {
+        public string strWeaponName;
+        public int iWeaponImage;        // the weapon's key in its table
+    }
+
+    [Stored] public InGameWeaponSlot[] uiWeaponSlot = [];       // the first shows the weapon in hand
+    [Stored] public Button uiChangeWeapon, uiGunSlotB;
+    [Stored] public SceneObject objAim, objDroneAim, objAimGuide, objAimGuide_IdlePosition;
+    [Stored] public SceneObject objCover;                       // offers to lower a weapon that stays at the eye
+    [Stored] public SceneObject[] objHideOnSniperZoom = [];
+    [Stored] public int iSelectWeaponIndex;                     // which effect the fire button has
+
+    public readonly WeaponSlotData[] weaponSlotData = new WeaponSlotData[2];
+    public int iCurrentWeaponIndex;                             // the key of my weapon in its table
+
+    public void SetWeaponSlot(EWeaponSlot slot, string weaponName, int weaponType, int weaponImage)
+    {
+        int index = (int)slot;
+        if (index < 0 || index >= uiWeaponSlot.Length) return;
+        uiWeaponSlot[index].SetWeaponSlot(weaponName, weaponType, weaponImage);
+        if (index < weaponSlotData.Length) weaponSlotData[index] = new() { strWeaponName = weaponName, iWeaponImage = weaponImage };
+    }
+
+    public void SetUI_BulletRemain(int currentRemain, int fullAmmo) => uiWeaponSlot[0].SetUI_BulletRemain(currentRemain, fullAmmo);
+
+    public void ChangeWeaponSlot_MyPlayer(GameCharacter myCharacter)
+    {
+        if (!myCharacter.IsMyPlayerActor()) return;
+        int inHand = SlotInHand(myCharacter);
+        ShowWeapon(0, weaponSlotData[inHand]);
+        ShowWeapon(1, weaponSlotData[1 - inHand]);
+        iCurrentWeaponIndex = weaponSlotData[inHand].iWeaponImage;
+        preGunSkillGage = NotShownYet;
+    }
+
+    public void ChangeWeaponSlot_TargetPlayer(GameCharacter target)
+    {
+        if (target == SpectatingHelper.GetCameraTarget()) ShowWeapon(0, weaponSlotData[SlotInHand(target)]);
+    }
+
+    static int SlotInHand(GameCharacter character) => character.GetCurrWeaponIndex() == 0 ? 0 : 1;
+
+    void ShowWeapon(int display, WeaponSlotData weapon) => uiWeaponSlot[display].SetWeaponSlot(weapon.strWeaponName, 0, weapon.iWeaponImage);
+
+    public void SetShowChangeWeaponSlot(bool bShow)
+    {
+        uiGunSlotB.Enabled = uiGunSlotB.Object.Active = bShow;
+        uiChangeWeapon.Enabled = uiChangeWeapon.Object.Active = bShow;
+    }
+
+    public void InitAimUIPosition() => objAim.Position = default;
+
+    public void UpdateAimUIPosition(Vector3 targetPos) => objAim.LocalPosition = UIUtil.ConvertPosToUI(targetPos);
+
+    // The hint where to swipe, which goes while a finger is on the screen.
+    public void SetAimGuide(Vector2 screenPos, bool set)
+    {
+        objAimGuide.Active = !set;
+        objAimGuide.LocalPosition = set ? new(screenPos.X - Screen.Width / 2f, screenPos.Y, 0) : objAimGuide_IdlePosition.LocalPosition;
+    }
+
+    public void SetZoomPanel(bool set) => objZoomPanel.Active = set;
+
+    // False while the scope is at the eye.
+    public void SetGameControlVisibleForSniper(bool bShow)
+    {
+        if (SpectatingHelper.IsSpectating) return;
+        foreach (var part in objHideOnSniperZoom) part.Active = bShow;
+        InitAimUIPosition();
+        if (!bShow) objCover.Active = GameFactory.Find<ovWeaponInfo>(iCurrentWeaponIndex) is ovWeaponInfo { Status.eShotMode: EShotMode.Burst };
+    }
+}

@@ -1,0 +1,118 @@
+namespace Game;
+
+// The windows that this mode of play uses. What is told to any other is dropped.
+public sealed partial class GameUI
+{
+    readonly Dictionary<eUIWndType, UIWndBase> uiWndList = [];
+
+    void RegisterWindows()
+    {
+        uiWndList.Clear();
+        foreach (var window in Object.AllInChildren<UIWndBase>())
+        {
+            if (window.wndType == eUIWndType.Unknown || uiWndList.ContainsKey(window.wndType)) continue;
+            if (window.CheckUsing()) window.CreateNow();        // it may be filled before it is first shown
+            window.Initialize();
+            if (window.IsUsing) uiWndList[window.wndType] = window;
+        }
+    }
+
+    public UIWndBase? GetUIWnd(eUIWndType wndType) => uiWndList.GetValueOrDefault(wndType);
+
+    public static bool IsShowResultWnd() => instance != null && instance.GetUIWnd(eUIWndType.ResultWnd) is UIWndBase window && window.IsVisible();
+
+    public void UIWnd_SetHP(float currentHP, float fullHP)
+    {
+        if (GetUIWnd(eUIWndType.HpBar) is UIWnd_HpBar bar) bar.SetHP(currentHP, fullHP);
+    }
+
+    public void UIWnd_SetTime(float time)
+    {
+        if (GetUIWnd(eUIWndType.Timer) is UIWnd_Timer timer) timer.SetTime(time);
+    }
+
+    public void UIWnd_SetGoalScore(int goalScore)
+    {
+        if (GetUIWnd(eUIWndType.Score) is UIWnd_Score score) score.SetGoalScore(goalScore);
+    }
+
+    // Who fights alone is shown his own kills instead.
+    public void UIWnd_SetScore(int teamScoreA, int teamScoreB)
+    {
+        if (GetUIWnd(eUIWndType.Score) is UIWnd_Score score)
+        {
+            if (Util.IsTeamPlay()) score.SetScore(teamScoreA, teamScoreB);
+            else if (Util.IsIndividualPlay()) score.SetScore(MySoldier is CharacterHuman me ? me.kill : 0, 0);
+        }
+        if (GetUIWnd(eUIWndType.ScoreBoardWnd) is UIWnd_ScoreBoardWnd board) board.RefreshUI();
+    }
+
+    public void UIWnd_KillInfo(uint killerNetID, uint victimNetID, bool bHeadshot)
+    {
+        if (GetUIWnd(eUIWndType.KillInfo) is UIWnd_KillInfo feed) feed.SetKillInfo(killerNetID, victimNetID, bHeadshot);
+    }
+
+    public void UIWnd_ShowScoreBoardWnd(bool bShow)
+    {
+        if (GetUIWnd(eUIWndType.ScoreBoardWnd) is not UIWnd_ScoreBoardWnd board) return;
+        board.SetVisible(bShow);
+        board.RefreshUI();
+    }
+
+    [Handler]
+    public void UIWnd_ToggleScoreBoardWnd()
+    {
+        if (GetUIWnd(eUIWndType.ScoreBoardWnd) is UIWnd_ScoreBoardWnd board) UIWnd_ShowScoreBoardWnd(!board.IsVisible());
+    }
+
+    // The window learns who has won from UIWnd_UpdateResultWnd.
+    public void UIWnd_ShowResultWnd(bool bShow, bool bWin)
+    {
+        if (GetUIWnd(eUIWndType.ResultWnd) is not UIWnd_ResultWnd result) return;
+        result.SetVisible(bShow);
+        if (!bShow) return;
+        UIWnd_ShowScoreBoardWnd(false);
+        Util.EnableMyPlayerInput(false);
+    }
+
+    public void UIWnd_UpdateResultWnd(GameRewardData data)
+    {
+        if (GetUIWnd(eUIWndType.ResultWnd) is UIWnd_ResultWnd result) result.UpdateResultPage(data);
+    }
+
+    // The largest float as the time lets it stay, and as the height keeps the usual one.
+    public void UIWnd_ShowSimpleNotice(bool bShow, string msg, float showTime = float.MaxValue, float y = float.MaxValue)
+    {
+        if (GetUIWnd(eUIWndType.SimpleNotice) is not UIWnd_SimpleNotice notice) return;
+        if (bShow) notice.ShowMessage(msg, showTime, y);
+        else notice.SetVisible(false);
+    }
+
+    public void UIWnd_ShowGameOver(bool bShow, eResult result)
+    {
+        if (GetUIWnd(eUIWndType.GameOver) is not UIWnd_GameOver banner) return;
+        if (bShow) banner.ShowGameOver((int)result);
+        else banner.SetVisible(false);
+    }
+
+    public void UIWnd_ShowRoundResult(bool bShow, byte winTeam, DemolitionMode.eRoundResult result)
+    {
+        if (GetUIWnd(eUIWndType.DemModeRoundResult) is UIWnd_DemModeRoundResult banner)
+            banner.ShowRoundResult(bShow, Util.IsWinTeam((ETeam)winTeam), result);
+    }
+
+    public void UIWnd_SetRound(int round)
+    {
+        if (GetUIWnd(eUIWndType.Score) is UIWnd_Score score) score.SetRound(round);
+    }
+
+    public void UIWnd_ShowCountdown(bool bShow)
+    {
+        if (GetUIWnd(eUIWndType.DemModeCountdown) is UIWnd_DemModeCountdown fuse) fuse.SetVisible(bShow);
+    }
+
+    public void UIWnd_SetCountdownTime(float time)
+    {
+        if (GetUIWnd(eUIWndType.DemModeCountdown) is UIWnd_DemModeCountdown fuse && fuse.IsVisible()) fuse.SetTime(time);
+    }
+}

@@ -1,0 +1,29 @@
+using System.Numerics;
+
+namespace Game;
+
+// What differs between mouse and keys and a touch screen: its object is there for one of them only, or lies elsewhere for fingers.
+public sealed class ByControls : Component
+{
+    public enum Controls { Any, Keys, Touch }
+
+    [Stored] Controls only;
+    [Stored] bool greyed;               // for the others it stays, but cannot be used
+    [Stored] Vector3 touchShift;
+    [Stored] float touchScale = 1;
+
+    protected override void Created()
+    {
+        if (Device.Current.Handheld) (Object.LocalPosition, Object.LocalScale) = (Object.LocalPosition + touchShift, Object.LocalScale * touchScale);
+        if (only == Controls.Any || only == Controls.Touch == Device.Current.Handheld) return;
+        if (greyed) GreyOut();
+        else Object.Active = false;
+    }
+
+    void GreyOut()
+    {
+        const float Faint = .35f;
+        Object.GetOrAdd<Panel>().Alpha = Faint;
+        foreach (var area in Object.AllInChildren<TouchArea>()) area.Enabled = false;
+    }
+}

@@ -1,0 +1,105 @@
+namespace Game;
+
+// The control pad: move buttons for either layout, the fire button and the one for the bomb.
+public sealed class ControlType : Component
+{
+    [Stored]
+    public sealed class UI_Bomb_Bt : ControlHelper
+    {
+        public Button button;
+        public SceneObject icon_Offence, icon_Deffence;
+
+        public override void Init()
+        {
+            (button, icon_Offence, icon_Deffence) = (Part<Button>("Bomb_BT"), Part("Bomb_Icon_O"), Part("Bomb_Icon_D"));
+            Show(false, false);
+        }
+
+        public void Show(bool bShow, bool bOffence)
+        {
+            mainGO.Active = bShow;
+            if (bShow) (icon_Offence.Active, icon_Deffence.Active) = (bOffence, !bOffence);
+        }
+    }
+
+    [Stored] public Button[] btnMove = [];              // those in use: forward, left, right, back
+    [Stored] public Button[] btnMove_Type2 = [];        // those of the drag layout
+    [Stored] public SceneObject[] objMoveEff = [], objFireEffect = [];
+    [Stored] public Button btnFire;
+    [Stored] public SceneObject objReload, objFastBack;
+    [Stored] public UI_Bomb_Bt uiBomb_Bt = new();
+
+    public readonly List<Button> btnMoveOri = [];       // those of the button layout, while the others are in use
+    public bool bMovePress, bFireEffectOn;
+
+    public static bool CheckButton(ButtonState state) => state == ButtonState.Pressed;
+
+    protected override void Created()
+    {
+        SetMoveObj();
+        foreach (var effect in objFireEffect) effect.Active = false;
+        uiBomb_Bt.Init();
+    }
+
+    protected override void Tick()
+    {
+        SetMoveObj();
+        MoveBtnDownEffect();
+        FireBtnDownEffect();
+    }
+
+    public void SetMoveObj()
+    {
+        bool isSwapped = btnMoveOri.Count > 0;
+        if (Options.ControlType_Drag == isSwapped) return;
+        if (isSwapped)
+        {
+            Use(btnMoveOri);
+            btnMoveOri.Clear();
+        }
+        else if (btnMove.Length != btnMove_Type2.Length) Log.Write("서로 배열이 다름");
+        else
+        {
+            btnMoveOri.AddRange(btnMove);
+            Use(btnMove_Type2);
+        }
+    }
+
+    // The ways that were open stay so.
+    void Use(IReadOnlyList<Button> buttons)
+    {
+        for (int i = 0; i < btnMove.Length; i++)
+        {
+            buttons[i].Enabled = btnMove[i].Enabled;
+            btnMove[i] = buttons[i];
+        }
+    }
+
+    public void MoveBtnDownEffect() => bMovePress = Array.Exists(btnMove, static button => CheckButton(button.State));
+
+    public void FireBtnDownEffect()
+    {
+        int slot = GameUI.instance == null ? 0 : GameUI.instance.iSelectWeaponIndex;
+        bool isPressed = CheckButton(btnFire.State);
+        if (slot < objFireEffect.Length && isPressed != bFireEffectOn) objFireEffect[slot].Active = bFireEffectOn = isPressed;
+    }
+
+    // Shows whether a way is open. A finger that holds the button goes on holding it.
+    public void MoveBtnOnOff(int index, bool set)
+    {
+        var button = btnMove[index];
+        if (!button.Object.Parent!.Active) return;
+        bool changes = button.Enabled != set;
+        button.Enabled = objMoveEff[index].Active = set;
+        if (!changes) return;
+        if (set) SyncTween(index);
+        else button.Object.Get<TweenHelper>()!.StopAndInit();
+    }
+
+    public void SyncTween(int index)
+    {
+        if (Array.Exists(btnMove, static button => button.Enabled)) btnMove[index].Object.Get<TweenHelper>()!.PlayForward();
+    }
+
+    public void ShowDemolitionBomb_Bt(bool bShow, bool bOffence) => uiBomb_Bt.Show(bShow, bOffence);
+}

@@ -1,0 +1,84 @@
+using System.Numerics;
+
+namespace Game;
+
+// A damage number that flies off where a hit has landed.
+[Order(Order.Default, Order.Markers)]
+public sealed class DynamicText : Component
+{
+    const float Speed = 400, FadeTime = .25f, CriticalRise = .2f;       // the rise as a share of the screen's height
+
+    public enum DamageType { Normal, Critical, WeakPoint }
+
+    [Stored]
+    public sealed class DynamicTextSet
+    {
+        public DamageType dType;
+        public Color cColor = Color.White, cOutlineColor = Color.Black;
+        public int iSize;
+        public bool bOutline;
+    }
+
+    static readonly string?[] written = new string?[2048];      // made once each: an automatic weapon hits ten times a second
+
+    [Stored] public Label uiText;
+    [Stored] public DynamicTextSet[] TextType = [];             // by DamageType
+    [Stored] public float fOffsetHeight = 10, fDestroyTime = 1, fVariable = 10, fGravity = 10;
+    [Stored] public bool bCritical;                             // all numbers rise straight, instead of being thrown
+    [Stored] public float othersScale = 1;                      // for the hits of my team-mates
+
+    public bool bReady;
+    Vector3 vTargetPosition;
+    float fAddTime, fAngle, fOffset;
+
+    float TimeLeft => fDestroyTime - fAddTime;
+
+    protected override void Created() => uiText.Enabled = bReady;
+
+    // It is thrown to the right with a cnt of 0, else to the left.
+    public void SetInfoForReady(Vector3 pos, float damage, bool critical, bool weakPoint, int cnt, bool bMyDamage)
+    {
+        if (Camera.Main == null) return;
+        (vTargetPosition, fAddTime, fOffset, bReady, Object.Active) = (pos, 0, 0, true, true);
+        fAngle = critical ? 90 : cnt == 0 ? Chance.Effects.Range(70, 85) : Chance.Effects.Range(95, 110);
+        var look = TextType[(int)(critical ? DamageType.Critical : weakPoint ? DamageType.WeakPoint : DamageType.Normal)];
+        (uiText.FontSize, uiText.Color) = (MathF.Round(look.iSize * (bMyDamage ? 1 : othersScale)), look.cColor);
+        (uiText.Outline, uiText.OutlineColor) = (look.bOutline, look.cOutlineColor);
+        uiText.Text = Written((int)damage);
+        Place(default);
+    }
+
+    static string Written(int number) => (uint)number < written.Length ? written[number] ??= number.ToString() : number.ToString();
+
+    protected override void LateTick()
+    {
+        if (!bReady) return;
+        fAddTime += Clock.Delta;
+        if (TimeLeft <= 0 || Camera.Main == null)
+        {
+            bReady = Object.Active = false;
+            return;
+        }
+        Place(bCritical ? Risen() : Thrown());
+        uiText.Alpha = Math.Min(TimeLeft / FadeTime, 1);
+    }
+
+    Vector3 Risen()
+    {
+        fOffset += (Screen.Height * CriticalRise - fOffset) * Math.Min(fAddTime / TimeLeft, 1);
+        return new(0, fOffset, 0);
+    }
+
+    Vector3 Thrown()
+    {
+        var (sin, cos) = MathF.SinCos(float.DegreesToRadians(fAngle));
+        return new(Speed * fAddTime * cos, Speed * fAddTime * sin - fVariable * fGravity / 2 * fAddTime * fAddTime, 0);
+    }
+
+    void Place(Vector3 flown)
+    {
+        var seen = Camera.Main!.WorldToScreen(vTargetPosition);
+        uiText.Enabled = seen.Z > 0;
+        Object.LocalPosition = UIUtil.ConvertPosToUI(seen) + new Vector3(0, fOffsetHeight, 0) + flown;
+    }
+}

@@ -1,0 +1,119 @@
+using System.Globalization;
+using System.Numerics;
+
+namespace Game;
+
+// The cross-hair: that of the weapon, or a count-down while the hands are busy.
+public sealed partial class DynamicUI
+{
+    const float InteractionTime = 4;
+
+    public enum EReloadStep { Ready, Action, End }
+
+    static readonly string?[] tenths = new string?[600];        // made once each: they are shown frame after frame
+
+    [Stored] public SceneObject[] objAim = [];                  // by EAimType
+    [Stored] public SceneObject[] objDroneAim = [];
+    [Stored] public Label uiReloadCount, uiInteractionCount;
+    [Stored] public Sprite uiReloadGage, uiInteractionGage;
+
+    public bool AimTarget;                                      // the cross-hair is on an enemy
+    public EAimType eAimType;
+    public EDroneAimType eDroneAimType = EDroneAimType.NONE;
+    EReloadStep eCurrentReloadStep;
+    float fReloadCount;
+
+    SceneObject Aim => objAim[(int)eAimType];
+
+    void InitAims()
+    {
+        foreach (var aim in objAim) aim.Active = aim == Aim;
+        InitInteractionUI();
+    }
+
+    // While the player works at something, his progress stays.
+    public void InitInteractionUI()
+    {
+        if (Registry.MyCharacter is not CharacterHuman { eActionState: EActionState.Interaction }) ShowInteraction(0);
+    }
+
+    public static EAimType GetAimType(EWeaponType type) => type switch
+    {
+        EWeaponType.Assault or EWeaponType.Machinegun => EAimType.Rifle,
+        EWeaponType.Sniper => EAimType.Sniper,
+        EWeaponType.Rocket => EAimType.Rocket,
+        _ => EAimType.Default,
+    };
+
+    // Once a frame.
+    public void SetAimType(EActionState state, EWeaponType type, float reloadTime, float interactionTime, bool bInteraction)
+    {
+        Switch(state switch
+        {
+            EActionState.Idle => bInteraction ? EAimType.Interaction : EAimType.Default,
+            EActionState.Reload => EAimType.Reload,
+            EActionState.Interaction => EAimType.Interaction,
+            _ => GetAimType(type),
+        });
+        if (state == EActionState.Reload) CountReload(reloadTime);
+        else if (state == EActionState.Interaction) ShowInteraction(interactionTime);
+    }
+
+    void Switch(EAimType next)
+    {
+        if (next == eAimType) return;
+        Aim.Active = false;
+        (eAimType, eCurrentReloadStep) = (next, EReloadStep.Ready);
+        Aim.Active = true;
+    }
+
+    void CountReload(float reloadTime)
+    {
+        if (eCurrentReloadStep == EReloadStep.End) return;
+        fReloadCount = eCurrentReloadStep == EReloadStep.Ready ? reloadTime : fReloadCount - Clock.Delta;
+        eCurrentReloadStep = fReloadCount < 0 ? EReloadStep.End : EReloadStep.Action;
+        uiReloadCount.Text = Seconds(MathF.Floor(fReloadCount * 10));
+        uiReloadGage.FillAmount = fReloadCount / reloadTime;
+    }
+
+    void ShowInteraction(float spent)
+    {
+        uiInteractionCount.Text = Seconds(MathF.Round((InteractionTime - spent) * 10));
+        uiInteractionGage.FillAmount = spent / InteractionTime;
+    }
+
+    static string Seconds(float inTenths)
+    {
+        int count = Math.Clamp((int)inTenths, 0, tenths.Length - 1);
+        return tenths[count] ??= (count / 10f).ToString("0.0", CultureInfo.InvariantCulture);
+    }
+
+    public void DrawAim(Vector3 screenPos) => Aim.LocalPosition = UIUtil.ConvertPosToUI(screenPos);
+
+    // My shot has hit.
+    public void AimEffectSet() => Aim.RestartTweens();
+
+    public void AimColorSet(bool set)
+    {
+        if (eAimType == EAimType.Reload) return;
+        AimTarget = set;
+        Tint(Aim);
+        if (eDroneAimType != EDroneAimType.NONE) Tint(objDroneAim[(int)eDroneAimType]);
+
+        void Tint(SceneObject aim)
+        {
+            if (aim.Get<ColorHelper>() is ColorHelper colors) colors.SetSpriteColor(set);
+        }
+    }
+
+    public void ControlRecoil(float current, float max)
+    {
+        if (Aim.Get<RecoilHelper>() is RecoilHelper arms) arms.ControlRecoil_UI(current, max);
+    }
+
+    public void SetDroneAimType(EDroneAimType type)
+    {
+        eDroneAimType = type;
+        if (type != EDroneAimType.NONE) objDroneAim[(int)type].Active = true;
+    }
+}

@@ -1,0 +1,53 @@
+using System.Numerics;
+
+namespace Game;
+
+// What lies on the 3D view and moves with it: markers over heads, damage numbers, and the cross-hair.
+public sealed partial class DynamicUI : Component
+{
+    public static DynamicUI? instance => Only<DynamicUI>.Live;
+
+    [Stored] public SceneObject objWarning, objEnemyHP, objWeakMark, objDamageText;       // templates
+    [Stored] public SceneObject? objIdent;
+
+    readonly List<DynamicText> numbers = [];        // those that have flown serve again
+    Camera? currentCamera;
+
+    public static Camera? MatchCamera => GameCamera.Current == null ? null : GameCamera.Current.cameraComp;
+
+    protected override void Created()
+    {
+        Only<DynamicUI>.Offer(this);
+        InitAims();
+    }
+
+    public SceneObject? CreateDynamicUI(ETraceUIType type)
+    {
+        var template = type switch
+        {
+            ETraceUIType.HP => objEnemyHP,
+            ETraceUIType.Warning => objWarning,
+            ETraceUIType.WeakPoint => objWeakMark,
+            _ => null,
+        };
+        if (template != null) return Interface.AddChild(Object, template);
+        Log.Warn("CreateUI : Wrong Type UI");
+        return null;
+    }
+
+    public void CreateDamageText(Vector3 worldPos, float damage, bool critical, bool weakPoint, bool bMyDamage)
+    {
+        var number = numbers.Find(static number => !number.bReady);
+        if (number == null) numbers.Add(number = Interface.AddChild(Object, objDamageText).Get<DynamicText>()!);
+        number.SetInfoForReady(worldPos, damage, critical, weakPoint, Chance.Effects.Range(0, 2), bMyDamage);
+    }
+
+    // Without the flag the markers go back to the camera of the match.
+    public void SetCurrentCamera(Camera? camera, bool flag)
+    {
+        currentCamera = flag ? camera : MatchCamera;
+        foreach (var marker in Object.AllInChildren<DynamicHelper>()) marker.SetCurrentCamera(currentCamera);
+    }
+
+    public Camera? GetBaseCamera() => currentCamera != null ? currentCamera : MatchCamera;
+}

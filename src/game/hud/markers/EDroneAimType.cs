@@ -1,0 +1,3 @@
+namespace Game;
+
+public enum EDroneAimType { Type01, NONE }

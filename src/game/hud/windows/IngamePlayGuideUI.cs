@@ -1,0 +1,38 @@
+namespace Game;
+
+// The pages that explain the controls before the first match. The player's soldier and the bots wait meanwhile.
+public sealed class IngamePlayGuideUI : Component
+{
+    [Stored] public SceneObject[] step = [];
+
+    public int currStepIndex;
+
+    protected override void Created() => ShowPage(0);
+
+    public void Open()
+    {
+        Core.Process.Pause();
+        Util.PauseAllAI();
+        Object.Active = true;
+    }
+
+    [Handler]
+    public void OnClick_Next()
+    {
+        ShowPage(currStepIndex + 1);
+        if (currStepIndex >= step.Length) Close();
+    }
+
+    public void Close()
+    {
+        Core.Process.Resume();
+        Util.ResumeAllAI();
+        Object.Active = false;
+    }
+
+    void ShowPage(int index)
+    {
+        currStepIndex = index;
+        for (int i = 0; i < step.Length; i++) step[i].Active = i == index;
+    }
+}

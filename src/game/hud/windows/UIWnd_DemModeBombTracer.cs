@@ -1,0 +1,59 @@
+using System.Numerics;
+
+namespace Game;
+
+// A marker for each bomb site: above it, or at the edge of the screen with an arrow.
+[Order(Order.Default, Order.Markers)]
+public sealed class UIWnd_DemModeBombTracer : UIWndBase
+{
+    public sealed class BombTracerUI
+    {
+        public const float ICON_SIZE = 40;
+
+        public SceneObject targetBombIcon, uiCloned, edgeIn, edgeOut;
+
+        public void Init(SceneObject cloned, SceneObject bombIcon)
+        {
+            (uiCloned, targetBombIcon, edgeIn, edgeOut) = (cloned, bombIcon, cloned.Find("Edge_In")!, cloned.Find("Edge_Out")!);
+            cloned.Active = false;
+        }
+
+        public void Update()
+        {
+            var me = Registry.MyCharacter;
+            uiCloned.Active = me != null && !me.IsDead() && me.currentCamera != null && targetBombIcon != null && Place(me.currentCamera.cameraComp);
+        }
+
+        bool Place(Camera camera)
+        {
+            bool seen = UIUtil.ConvertPosToUIEx(out var at, camera.WorldToScreen(targetBombIcon.Position), ICON_SIZE, ICON_SIZE);
+            if (at == GLOBAL.INVALID_VECTOR3) return false;
+            (edgeIn.Active, edgeOut.Active) = (seen, !seen);
+            if (seen) at.Y += ICON_SIZE;
+            else edgeOut.LocalRotation = Quaternion.CreateFromAxisAngle(Vector3.UnitZ, MathF.Atan2(-at.X, at.Y));
+            uiCloned.LocalPosition = at;
+            return true;
+        }
+    }
+
+    [Stored] public SceneObject TracerCloneParent, objTracerSrc;
+
+    public readonly List<BombTracerUI> tracerList = [];
+
+    public override void Init()
+    {
+        tracerList.Clear();
+        objTracerSrc.Active = false;
+        if (Scene.First<LevelInfo>() is not LevelInfo level) return;
+        foreach (var site in level.demolitionBombIcon)
+        {
+            tracerList.Add(new());
+            tracerList[^1].Init(Interface.AddChild(TracerCloneParent, objTracerSrc), site);
+        }
+    }
+
+    protected override void LateTick()
+    {
+        foreach (var tracer in tracerList) tracer.Update();
+    }
+}

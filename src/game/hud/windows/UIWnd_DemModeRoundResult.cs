@@ -1,0 +1,35 @@
+namespace Game;
+
+// Who has won a round, and by what.
+public sealed class UIWnd_DemModeRoundResult : UIWndBase
+{
+    const float ShowTime = 4;
+    const int WonText = 9174, LostText = 9175;
+
+    [Stored] public Label win_lose, message;
+
+    float updateTime;
+
+    public void ShowRoundResult(bool bShow, bool bWin, DemolitionMode.eRoundResult result)
+    {
+        SetVisible(bShow);
+        if (!bShow) return;
+        updateTime = 0;
+        win_lose.Text = Text(bWin ? WonText : LostText);
+        message.Text = result switch
+        {
+            DemolitionMode.eRoundResult.AllDeath => Text(bWin ? 9178 : 9179),
+            DemolitionMode.eRoundResult.BombExplosion => Text(9180),
+            DemolitionMode.eRoundResult.BombDefused => Text(9182),
+            DemolitionMode.eRoundResult.TimeOver => Text(bWin ? 9183 : 9184),
+            _ => "",
+        };
+    }
+
+    protected override void Tick()
+    {
+        if ((updateTime += Clock.Delta) < ShowTime) return;
+        updateTime = 0;
+        SetVisible(false);
+    }
+}

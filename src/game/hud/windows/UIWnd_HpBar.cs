@@ -1,0 +1,29 @@
+namespace Game;
+
+// My health, or that of the one I watch. What was just lost stays as a tail and then drains.
+public sealed class UIWnd_HpBar : UIWndBase
+{
+    const float TailRest = .5f, TailSpeed = .15f;
+
+    [Stored] public Sprite[] digit = [];
+    [Stored] public Sprite gauge, gageTail;
+    [Stored] public SceneObject warning;
+    [Stored] public float warningPercent = 30, gaugeDelayTime = TailRest;
+
+    // Once a frame.
+    public void SetHP(float currentHP, float fullHP)
+    {
+        QZManager.SetImageFont(digit, (int)MathF.Ceiling(Math.Max(currentHP, 0)), EImageFontSize.Health);
+        gauge.FillAmount = fullHP > 0 ? currentHP / fullHP : 0;
+        warning.Active = currentHP * 100 < warningPercent * fullHP;
+        gageTail.Object.Active = !SpectatingHelper.IsSpectating;
+        if (gageTail.Object.Active && gageTail.FillAmount != gauge.FillAmount) MoveTail();
+    }
+
+    void MoveTail()
+    {
+        gaugeDelayTime = Math.Max(gaugeDelayTime - Clock.Delta, 0);
+        if (gaugeDelayTime == 0) gageTail.FillAmount -= TailSpeed * Clock.Delta;
+        if (gauge.FillAmount >= gageTail.FillAmount) (gageTail.FillAmount, gaugeDelayTime) = (gauge.FillAmount, TailRest);
+    }
+}

@@ -1,0 +1,109 @@
+namespace Game;
+
+// Who has killed whom, the newest on top.
+public sealed class UIWnd_KillInfo : UIWndBase
+{
+    public const int MAX_KILLINFO = 3;
+    public const float KILLINFO_SHOWTIME = 4;
+    const string WEAPON_SPRITENAME = "GunType0";
+    const int SkillWeapon = 5;
+
+    [Stored]
+    public sealed class UI_KillInfo : ControlHelper
+    {
+        const float Gap = 10;
+
+        public Sprite bg, weaponType, headshot;
+        public Label killerName, victimName;
+        public SceneObject mine;        // marks a line that is about me
+        [RunTime] public float showTime;
+
+        public override void Init()
+        {
+            (bg, weaponType, headshot) = (Part<Sprite>("_Bg"), Part<Sprite>("Gun_Type"), Part<Sprite>("Headshot"));
+            (killerName, victimName, mine) = (Part<Label>("Killer_Name_Txt"), Part<Label>("Victim_Name_Txt"), Part("Mine"));
+            Reset();
+        }
+
+        // True when its time runs out.
+        public bool Update()
+        {
+            if (showTime <= 0) return false;
+            showTime = Math.Max(showTime - Clock.Delta, 0);
+            return showTime == 0;
+        }
+
+        public void Reset() => (showTime, mainGO.Active) = (0, false);
+
+        public void Copy(UI_KillInfo lhs)
+        {
+            (killerName.Text, killerName.Color) = (lhs.killerName.Text, lhs.killerName.Color);
+            (victimName.Text, victimName.Color) = (lhs.victimName.Text, lhs.victimName.Color);
+            (weaponType.SpriteName, headshot.Object.Active, mine.Active) = (lhs.weaponType.SpriteName, lhs.headshot.Object.Active, lhs.mine.Active);
+            Show(lhs.showTime);
+        }
+
+        // The parts follow each other from the left, and the line ends at the window's place.
+        public void Show(float seconds)
+        {
+            float x = Gap;
+            foreach (var part in (ReadOnlySpan<Widget>)[killerName, weaponType, victimName, headshot])
+            {
+                part.Object.LocalPosition = part.Object.LocalPosition with { X = x };
+                if (part.Object.Active) x += part.Width + Gap;
+            }
+            bg.Width = x;
+            mainGO.LocalPosition = mainGO.LocalPosition with { X = -x };
+            (showTime, mainGO.Active) = (seconds, true);
+        }
+    }
+
+    [Stored] public UI_KillInfo[] uiKillInfo = [];
+
+    readonly Color[] teamColor = new Color[2];      // my side and the other; without teams, killer and victim
+
+    public override void Init()
+    {
+        foreach (var row in uiKillInfo) row.Init();
+        (teamColor[0], teamColor[1]) = (uiKillInfo[0].killerName.Color, uiKillInfo[0].victimName.Color);
+    }
+
+    public void SetKillInfo(uint killerNetID, uint victimNetID, bool bHeadshot)
+    {
+        if (Util.GetPlayer(killerNetID) is not { } killer || Util.GetPlayer(victimNetID) is not { } victim) return;
+        ScrollKillInfo();
+        var row = uiKillInfo[0];
+        (row.killerName.Text, row.killerName.Color) = (killer.NickName, ColorOf(killer, 0));
+        (row.victimName.Text, row.victimName.Color) = (victim.NickName, ColorOf(victim, 1));
+        row.weaponType.SpriteName = WEAPON_SPRITENAME + WeaponOf(killer.GameCharacter);
+        row.headshot.Object.Active = bHeadshot;
+        row.mine.Active = killer == Registry.MyPlayer || victim == Registry.MyPlayer;
+        row.Show(KILLINFO_SHOWTIME);
+    }
+
+    Color ColorOf(Player player, int role) => teamColor[!Util.IsTeamPlay() ? role : TeamTint.IsMySide(player.TeamID) ? 0 : 1];
+
+    static int WeaponOf(GameCharacter? killer)
+    {
+        if (killer == null) return 0;
+        if (killer.bSkillshot) return SkillWeapon;
+        return killer.currentWeapon != null && killer.currentWeapon.CurrentStatus is WeaponStatus gun ? (int)gun.eType : 0;
+    }
+
+    public void ScrollKillInfo()
+    {
+        for (int i = MAX_KILLINFO - 2; i >= 0; i--)
+            if (uiKillInfo[i].mainGO.Active) uiKillInfo[i + 1].Copy(uiKillInfo[i]);
+    }
+
+    public void Reset()
+    {
+        foreach (var row in uiKillInfo) row.Reset();
+    }
+
+    protected override void Tick()
+    {
+        foreach (var row in uiKillInfo)
+            if (row.Update()) row.Reset();
+    }
+}

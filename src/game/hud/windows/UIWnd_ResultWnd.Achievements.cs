@@ -1,0 +1,47 @@
+namespace Game;
+
+// What I have achieved in the match is shown one by one, before the result can be left.
+public sealed partial class UIWnd_ResultWnd
+{
+    const float AchievementPause = .5f;
+    const int PiecesText = 375;
+
+    [Stored]
+    public sealed class UI_Achievements_Popup : ControlHelper
+    {
+        public Label title, desc;
+        public Sprite backgroundImage;
+
+        public override void Init() =>
+            (title, desc, backgroundImage) = (Part<Label>("Info/Title_Txt"), Part<Label>("Info/Desc_Txt"), Part<Sprite>("Bg/BackgroundImage"));
+
+        public void Show(ovAchievements achievement)
+        {
+            mainGO.Active = true;
+            backgroundImage.SpriteName = achievement.backgroundImage;
+            title.Text = $"[i][u]{achievement.strRepresentName}[-]";
+            string what = Text(achievement.strDescriptionLanguageTable);
+            desc.Text = what == "" ? achievement.strDescription : $"{what}\n(+{achievement.rewardItemCount}{Text(PiecesText)})";
+        }
+    }
+
+    [Stored] public UI_Achievements_Popup uiAchievements_Popup = new();
+
+    Steps _CheckOpenAchievementUI()
+    {
+        var waiting = GameReport.achievementsList;
+        waiting.RemoveAll(achievement => !achievement.bCompleted);
+        uiAchievements_Popup.mainGO.Active = false;
+        if (waiting.Count == 0) yield break;
+        yield return Wait.RealSeconds(AchievementPause);
+        uiAchievements_Popup.Show(waiting[0]);
+        waiting.RemoveAt(0);
+    }
+
+    [Handler]
+    public void OnClick_CloseAchievementUI()
+    {
+        Stop(nameof(_CheckOpenAchievementUI));
+        Run(_CheckOpenAchievementUI());
+    }
+}

@@ -1,0 +1,140 @@
+namespace Game;
+
+// After a match: won or lost, who did what, and what it has brought.
+public sealed partial class UIWnd_ResultWnd : UIWnd_ScoreBoardWnd
+{
+    public const float INPUT_DELAY_TIME = 2;        // so that a last shot does not close the window
+    const int VictoryText = 9126, MatchOverText = 9127;
+
+    [Stored]
+    public sealed class UI_ResultTitle : ControlHelper
+    {
+        public SceneObject[] title = [];            // by eResult
+
+        public override void Init() => title = [Part("Win"), Part("Lose"), Part("Draw")];
+
+        public void Show(eResult result)
+        {
+            mainGO.Active = true;
+            for (int i = 0; i < title.Length; i++) title[i].Active = i == (int)result;
+        }
+    }
+
+    [Stored]
+    public sealed class UI_Rewards : ControlHelper
+    {
+        public SceneObject scoreGo;
+        public Label score, gold, exp;
+
+        public override void Init()
+        {
+            (scoreGo, score) = (Part("Score"), Part<Label>("Score/Score_Txt"));
+            (gold, exp) = (Part<Label>("Gold/Gold_Txt"), Part<Label>("Exp/Exp_Txt"));
+        }
+    }
+
+    [Stored] public UI_ResultTitle uiResultTitle = new();
+    [Stored] public UI_Rewards uiRewards = new();
+    [Stored] public SceneObject objNoRewards;       // stands in their place where a match pays nothing
+    [Stored] public ScoreInfoItem uiMyInfo;
+    [Stored] public Button exit_bt;
+    [Stored] public Label result_TitleText;
+
+    float delayTime;
+
+    public override void Init()
+    {
+        base.Init();
+        uiResultTitle.Init();
+        uiRewards.Init();
+        uiAchievements_Popup.Init();
+        uiMyInfo.Init();
+        objNoRewards.Active = Util.IsNotConnectPlay() || Util.IsSinglePlay();
+        uiRewards.mainGO.Active = !objNoRewards.Active;
+        exit_bt.Enabled = delayTime > INPUT_DELAY_TIME;
+    }
+
+    protected override void Activated() => ShowScores();
+
+    protected override void Started()
+    {
+        Run(_CheckOpenAchievementUI());
+        Run(_UpdateResultPage());
+    }
+
+    // By the real clock: the finish shot may still slow the game down.
+    protected override void Tick() => exit_bt.Enabled = (delayTime += Clock.RealDelta) > INPUT_DELAY_TIME;
+
+    public void UpdateResultPage(GameRewardData data)
+    {
+        Init();
+        if (Util.IsIndividualPlay()) UpdateResultPage_Individual(data);
+        else if (Util.IsTeamPlay()) UpdateResultPage_Team(data);
+    }
+
+    // Nobody who fights alone is told of a defeat: the words in the one banner differ.
+    public void UpdateResultPage_Individual(GameRewardData data)
+    {
+        ShowScores();
+        var result = Util.GetGameResult_FFA(Registry.MyPlayer!);
+        uiResultTitle.Show(eResult.Win);
+        result_TitleText.Text = Text(result == eResult.Win ? VictoryText : MatchOverText);
+        PlayBGM(result);
+        RefreshUI_Rewards(data);
+    }
+
+    public void UpdateResultPage_Team(GameRewardData data)
+    {
+        var result = Util.GetGameResult_Team(data.winTeamID, data.isWin);
+        uiResultTitle.Show(result);
+        result_TitleText.Text = Text(VictoryText);
+        PlayBGM(result);
+        foreach (var line in data.gameResult)
+            if (Registry.BattleRoom.Players.Find(player => player.NickName == line.nickname)?.GameCharacter is CharacterHuman soldier)
+                (soldier.kill, soldier.death, soldier.assist) = (line.kill, line.death, line.assist);
+        ShowScores();
+        RefreshUI_Rewards(data);
+    }
+
+    void ShowScores()
+    {
+        UpdateScore();
+        if (Registry.MyPlayer is { } me) uiMyInfo.SetItem(me);
+    }
+
+    public void PlayBGM(eResult result)
+    {
+        if (Core.ScenePresenter is BaseScene scene && scene.UISound != null)
+            scene.UISound.PlayCheckFlagBGM(result == eResult.Lose ? "Lose_BGM" : "Win_BGM");
+    }
+
+    public void RefreshUI_Rewards(GameRewardData data)
+    {
+        uiRewards.scoreGo.Active = Util.IsRankMatchPlay();
+        uiRewards.score.Text = Me.EloPointPVP.ToString();
+        var bonus = QZManager.GetBuffInfo();
+        uiRewards.gold.Text = _MakeRewardText(data.gold, bonus.goldPct, Registry.MyPlayer?.Report?.GetAddGolds() ?? 0);
+        uiRewards.exp.Text = _MakeRewardText(data.exp, bonus.expPct, 0);
+    }
+
+    // "100 +50": what a bonus has brought stands apart. What achievements have added has no bonus.
+    public static string _MakeRewardText(int reward, int percent, int added)
+    {
+        if (percent <= 0) return reward.ToString();
+        long withBonus = reward - added, plain = withBonus * 100 / (100 + percent);
+        return $"{plain + added} +{withBonus - plain}";
+    }
+
+    static Steps _UpdateResultPage()
+    {
+        int level = Me.Level;
+        yield return Wait.For(Data.GetUserInfo(_ => PopPvPUserInfo.PvP_MyInfo.InitMyInfo()));
+        UIUtil.CheckRankUp(level, Me.Level);
+    }
+
+    [Handler]
+    public void OnClick_Close()
+    {
+        if (GameReport.achievementsList.Count == 0 && GameUI.instance != null) GameUI.instance.ExitBtnClick();
+    }
+}

@@ -1,0 +1,53 @@
+namespace Game;
+
+// How the match stands, and what wins it.
+public sealed class UIWnd_Score : UIWndBase
+{
+    const int LastRound = 5;
+
+    // One of the two layouts; each has only its own widgets.
+    [Stored]
+    public sealed class UI_ScoreInfo : ControlHelper
+    {
+        public Sprite uiScore_10, uiScore_01, uiGoalScore_10, uiGoalScore_01;
+        public Label uiScore_Red, uiScore_Blue;
+        public SceneObject? deathmatchMode, demolitionMode;
+        public Sprite? uiRound;
+
+        public override void Init()
+        {
+            (uiScore_10, uiScore_01) = (Part<Sprite>("Score_10"), Part<Sprite>("Score_01"));
+            (uiScore_Red, uiScore_Blue) = (Part<Label>("Score_Red"), Part<Label>("Score_Blue"));
+            (deathmatchMode, demolitionMode, uiRound) = (Part("DeathmatchMode"), Part("DemolitionMode"), Part<Sprite>("DemolitionMode/Round"));
+            string goal = deathmatchMode != null ? "DeathmatchMode/GoalScore" : "GoalScore";
+            (uiGoalScore_10, uiGoalScore_01) = (Part<Sprite>(goal + "_10"), Part<Sprite>(goal + "_01"));
+            if (deathmatchMode != null) deathmatchMode.Active = !Util.IsDemolitionModePlay();
+            if (demolitionMode != null) demolitionMode.Active = Util.IsDemolitionModePlay();
+            mainGO.Active = false;
+        }
+    }
+
+    [Stored] public UI_ScoreInfo[] uiScoreInfo = [];        // alone, in teams
+
+    UI_ScoreInfo currScoreInfo => uiScoreInfo[Util.IsTeamPlay() ? 1 : 0];
+
+    public override void Init()
+    {
+        foreach (var layout in uiScoreInfo) layout.Init();
+        currScoreInfo.mainGO.Active = true;
+    }
+
+    public void SetScore(int scoreA, int scoreB)
+    {
+        if (Util.IsTeamPlay()) (currScoreInfo.uiScore_Red.Text, currScoreInfo.uiScore_Blue.Text) = (scoreA.ToString(), scoreB.ToString());
+        else Digits.Write([currScoreInfo.uiScore_01, currScoreInfo.uiScore_10], scoreA, EImageFontSize.Timer);
+    }
+
+    public void SetGoalScore(int goalScore) =>
+        Digits.Write([currScoreInfo.uiGoalScore_01, currScoreInfo.uiGoalScore_10], goalScore, EImageFontSize.Timer);
+
+    public void SetRound(int round)
+    {
+        if (currScoreInfo.uiRound != null) Digits.Write([currScoreInfo.uiRound], Math.Clamp(round, 0, LastRound), EImageFontSize.Timer);
+    }
+}

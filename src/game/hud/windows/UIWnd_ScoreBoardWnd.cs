@@ -1,0 +1,81 @@
+namespace Game;
+
+// Everybody's kills, deaths and assists.
+public class UIWnd_ScoreBoardWnd : UIWndBase
+{
+    const int Rows = 10, TeamRows = 5;
+
+    [Stored]
+    public sealed class UI_Score : ControlHelper
+    {
+        public Label[] score = [];      // by team
+
+        public override void Init() => score = [Part<Label>("Red_Score_Txt"), Part<Label>("Blue_Score_Txt")];
+    }
+
+    [Stored]
+    public sealed class UI_ScrollView : ControlHelper
+    {
+        public ScrollArea scrollView;
+        public LobbyGrid lobbyGrid;
+        public Grid grid;
+
+        public override void Init() => (scrollView, lobbyGrid, grid) = (mainGO.Get<ScrollArea>()!, Part<LobbyGrid>("Grid"), Part<Grid>("Grid"));
+    }
+
+    // Both alone, then in teams.
+    [Stored] public SceneObject[] ResultType = [];
+    [Stored] public UI_ScrollView[] uiScrollView = [];
+    [Stored] public UI_Score uiTeamScore = new();
+
+    public readonly List<ScoreInfoItem> uiUserInfo = [];
+
+    static int Layout => Util.IsIndividualPlay() ? 0 : 1;
+    UI_ScrollView List => uiScrollView[Layout];
+
+    public override void Init()
+    {
+        foreach (var view in uiScrollView) view.Init();
+        uiTeamScore.Init();
+        for (int i = 0; i < ResultType.Length; i++) ResultType[i].Active = i == Layout;
+        while (uiUserInfo.Count < Rows) uiUserInfo.Add(List.lobbyGrid.AddScoreInfoItem(null)!);
+        UpdateScore();
+    }
+
+    public void RefreshUI()
+    {
+        if (IsVisible()) UpdateScore();
+    }
+
+    public void UpdateScore()
+    {
+        if (Util.IsIndividualPlay())
+        {
+            Util.UpdateScore_Individual();
+            Fill(0, Rows, Registry.BattleRoom.Players);
+        }
+        else
+        {
+            Util.UpdateScore_Team();
+            ShowTeam((int)ETeam.Red);
+            ShowTeam((int)ETeam.Blue);
+        }
+        List.grid.Reposition();
+        List.scrollView.ResetPosition();
+    }
+
+    void ShowTeam(int team)
+    {
+        Fill(team * TeamRows, TeamRows, Registry.BattleRoom.Players.FindAll(player => player.TeamID == team));
+        for (int i = 0; i < TeamRows; i++) uiUserInfo[team * TeamRows + i].ShowPlace(i + 1);
+        var battle = GameEngine.instance == null ? null : GameEngine.instance.currentGameinfo;
+        if (battle != null && team < battle.teamInfos.Length) uiTeamScore.score[team].Text = battle.teamInfos[team].TeamScore.ToString();
+    }
+
+    void Fill(int firstRow, int rows, List<Player> players)
+    {
+        for (int i = 0; i < rows; i++)
+            if (i < players.Count) uiUserInfo[firstRow + i].SetItem(players[i]);
+            else uiUserInfo[firstRow + i].Object.Active = false;
+    }
+}

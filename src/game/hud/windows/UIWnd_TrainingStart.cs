@@ -1,0 +1,41 @@
+namespace Game;
+
+// The button that starts and stops a training run, the count before it, and its clock.
+public sealed class UIWnd_TrainingStart : UIWnd_Timer
+{
+    const int CountedSeconds = 3;
+
+    [Stored] public SceneObject startLabel, stopLabel, objCount;
+    [Stored] public SceneObject[] objCountNum = [];     // from the highest number down
+
+    int iStartCount;
+
+    public override void Init() => ShowStopLabel(false);
+
+    public void OnStartLabel(bool bOn)
+    {
+        ShowStartLabel(bOn);
+        ShowStopLabel(!bOn);
+    }
+
+    public void ShowStartLabel(bool bShow) => startLabel.Active = bShow;
+    public void ShowStopLabel(bool bShow) => stopLabel.Active = bShow;
+
+    public void SetStartCount()
+    {
+        iStartCount = objCountNum.Length - CountedSeconds;
+        Stop(nameof(CountDown));
+        Run(CountDown());
+    }
+
+    Steps CountDown()
+    {
+        objCount.Active = true;
+        for (; iStartCount < objCountNum.Length; iStartCount++)
+        {
+            for (int i = 0; i < objCountNum.Length; i++) objCountNum[i].Active = i == iStartCount;
+            yield return Wait.Seconds(1);
+        }
+        objCount.Active = false;
+    }
+}

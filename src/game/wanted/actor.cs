@@ -1,3 +1,0 @@
-namespace Game;
-
-public partial class DynamicHelper : Component;

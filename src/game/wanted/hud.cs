@@ -1,0 +1,8 @@
+namespace Game;
+
+// With the cut scenes.
+public partial class CutSceneControl
+{
+    public bool HoldsTheClock => false;     // a sequence with RemainTimePause is playing
+    public void CutsceneExitButtonOn() { }
+}
