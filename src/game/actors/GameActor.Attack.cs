@@ -13,17 +13,50 @@ public partial class GameActor
 
     // Works out one hit of this actor on the target, without applying it.
     public virtual bool ExecuteAttack(GameActor? target, DamageInfoStruct? damageinfo, Vector3 vHitPosition, Vector3 vHitNormal,
-        EHitBox ehitbox, HitBox? hitboxcomp, string? bonename, [NotNullWhen(true)] out DamageInstance? inst, bool bIgnoreStats = false) { inst = null; return false; }
+        EHitBox ehitbox, HitBox? hitboxcomp, string? bonename, [NotNullWhen(true)] out DamageInstance? inst, bool bIgnoreStats = false)
+    {
+        inst = null;
+        if (damageinfo == null || target == null || target.IsDead() || target.bShieldState) return false;
+        if (ehitbox != EHitBox.None && hitboxcomp == null) hitboxcomp = ToHitBoxComp(ehitbox);
+
+        var hit = new DamageInstance { attackerTop = GetTopAttacker(), eDamageType = damageinfo.eDamageType };
+        SetupAttackerParam(ref hit);
+        hit.Seed = Chance.Game.Range(0, SeedCount);
+        (hit.vHitPosition, hit.vHitNormal, hit.eHitBoxAttacked, hit.hitBox) = (vHitPosition, vHitNormal, ehitbox, hitboxcomp);
+        inst = hit;
+
+        if (target.compareObjectTag(TrainingTargetTag) && !CountsInTraining(hit, target)) return false;
+        if (target.compareObjectTag(GuardObjectTag) && BreaksGuards(hit))
+        {
+            hit.fDamageAmount = GuardBreakingDamage;
+            return true;
+        }
+        bool weakPoint = hitboxcomp != null && hitboxcomp.bWeakPoint;
+        DamageCalculator.CalcDamage(ref hit, target, damageinfo, weakPoint, bIgnoreStats, BodyPartRatio(hitboxcomp), false);
+        inst = hit;
+        return true;
+    }
 
     // Weapons and projectiles add themselves.
-    public virtual void SetupAttackerParam(ref DamageInstance inst) { }
+    public virtual void SetupAttackerParam(ref DamageInstance inst) => inst.attackerTop = GetTopAttacker();
 
     // Only the player's own bullets and projectiles fell a target.
-    static bool CountsInTraining(DamageInstance hit, GameActor target) => default!;
+    static bool CountsInTraining(DamageInstance hit, GameActor target)
+    {
+        if (target is not CharacterBot || hit.attackerTop == null || !hit.attackerTop.IsMyPlayerActor()) return false;
+        if (hit.attackerWeapon is Weapon gun) return gun.eFireType is Weapon.EFireType.InstantHit or Weapon.EFireType.Projectile;
+        return hit.attackerWeapon != null && hit.attackerProjectile != null;
+    }
 
-    bool BreaksGuards(DamageInstance hit) => default!;
+    bool BreaksGuards(DamageInstance hit) =>
+        compareObjectTag("Monster") && hit.attackerWeapon != hit.attackerTop && hit.attackerWeapon is Weapon { eType: EWeaponType.Sniper };
 
-    float BodyPartRatio(HitBox? box) => default!;
+    float BodyPartRatio(HitBox? box)
+    {
+        if (box == null || box.eHitBoxType > EHitBox.Leg) return 1;
+        if (hitboxRatio.Length == 0) ReadHitBoxRatios();        // a projectile can strike before it has started
+        return (int)box.eHitBoxType < hitboxRatio.Length ? hitboxRatio[(int)box.eHitBoxType].damageRatio : 1;
+    }
 
     void ReadHitBoxRatios()
     {
@@ -31,7 +64,17 @@ public partial class GameActor
     }
 
     // A hit on the scenery.
-    public virtual bool HitLevelObject(SceneObject? hitObject, Vector3 hitPosition, Vector3 hitNormal, DamageInfoStruct? dmgInfo) => default!;
+    public virtual bool HitLevelObject(SceneObject? hitObject, Vector3 hitPosition, Vector3 hitNormal, DamageInfoStruct? dmgInfo)
+    {
+        if (hitObject == null) return false;
+        if (Impacts is var impacts && impacts != null)
+        {
+            var surface = hitObject.Get<Collider>() is var shape && shape != null ? shape.Surface : null;
+            impacts.SpawnEffect(surface, hitPosition, hitNormal);
+            impacts.SpawnSound(surface, hitPosition, impacts.IsHighVolumeLevelObejct(hitObject.Name));
+        }
+        return true;
+    }
 
     protected GameEffect? Impacts => inGameScene == null ? null : inGameScene.IngameEffect;
 

@@ -10,9 +10,19 @@ public partial class GameActor
     [Stored] public EActorImpact eActorImpactEffect = EActorImpact.None;
     public bool bShieldState;                   // it stands inside a shield: attacks pass it by
 
-    public void SetHitBoxArray() { }
+    public void SetHitBoxArray()
+    {
+        hitBoxArray = [.. Object.AllInChildren<HitBox>(hidden: false)];
+        for (int i = 0; i < hitBoxArray.Length; i++) hitBoxArray[i].arrayIndex = i;
+        ReadHitBoxRatios();
+    }
 
-    public HitBox? ToHitBoxComp(EHitBox ehitbox) => default!;
+    public HitBox? ToHitBoxComp(EHitBox ehitbox)
+    {
+        foreach (var box in hitBoxArray)
+            if (box != null && box.eHitBoxType == ehitbox) return box;
+        return null;
+    }
 
     public virtual void OnAttacked(GameActor? attacker, DamageInstance? dmgInstance, bool bNetWork)
     {
@@ -34,9 +44,9 @@ public partial class GameActor
     }
 
     // The server keeps the health of a networked match.
-    void LoseHealth(DamageInstance hit, bool fromServer) { }
+    void LoseHealth(DamageInstance hit, bool fromServer) => SetCurrentHealth(fromServer ? hit.fCurrentHealth : fHealth_s - hit.fDamageAmount);
 
-    void ShowHit(DamageInstance hit) { }
+    void ShowHit(DamageInstance hit) => HitEffect(hit, (hit.DamageFlag & DamageInstance.CriticalFlag) != 0, true, hit.IsHitWeakPoint());
 
     public virtual void HitEffect(DamageInstance? dmgInstance, bool bCritical, bool bDamageTxt, bool bWeakPoint)
     {
@@ -51,9 +61,23 @@ public partial class GameActor
         PlayImpact(dmgInstance);
     }
 
-    static void ShowHitOnHud(DamageInstance hit, bool critical, bool withNumber, bool weakPoint) { }
+    static void ShowHitOnHud(DamageInstance hit, bool critical, bool withNumber, bool weakPoint)
+    {
+        var hud = DynamicUI.instance;
+        var attacker = hit.attackerTop;
+        if (hud == null || attacker == null) return;
+        if (attacker.IsMyPlayerActor()) hud.AimEffectSet();     // the hit mark must not answer the shots of others
+        if (withNumber && attacker.IsMyPlayerTeam())
+            hud.CreateDamageText(hit.vHitPosition, hit.fDamageAmount, critical, weakPoint, attacker.IsMyPlayerActor());
+    }
 
-    void PlayImpact(DamageInstance hit) { }
+    void PlayImpact(DamageInstance hit)
+    {
+        var impacts = Impacts;
+        if (impacts == null || hit.hitBox == null || hit.hitBox.OwnerActor == null) return;
+        bool boss = hit.hitBox.OwnerActor.Object.Get<MechCharacter>() is { eActorRole: ActorRole.BossMonster };
+        impacts.SpawnSound(eActorImpactEffect, hit.vHitPosition, boss);
+    }
 
     public virtual void DamageAction() { }
     public virtual void SpecialBuffExcute(DeBuffSpecial debuff) { }

@@ -25,9 +25,30 @@ public partial class GameActor
     public bool bTarget;                        // the player aims at it; lapses unless set again
     public float fHpBarRemainAddTime;
 
-    public void InitHpUI(string nickName, bool bMyTeam) { }
+    public void InitHpUI(string nickName, bool bMyTeam)
+    {
+        var hud = DynamicUI.instance;
+        if (hud == null) return;
+        foreach (var marker in myTraceUI)
+        {
+            if (marker.uiInstanced != null || marker.uiType is not (ETraceUIType.HP or ETraceUIType.Warning)) continue;
+            marker.uiInstanced = hud.CreateDynamicUI(marker.uiType);
+            if (marker.uiType != ETraceUIType.HP || marker.dynamicHelper == null) continue;
+            var head = GetBoneTransform("Bip001 HeadNub");
+            marker.dynamicHelper.InitUI(nickName, bMyTeam, head != null ? head : Object, marker.vOffset);
+        }
+    }
 
-    public void UpdateHpUI() { }
+    public void UpdateHpUI()
+    {
+        foreach (var marker in myTraceUI)
+        {
+            if (marker.uiType != ETraceUIType.HP || marker.dynamicHelper == null) continue;
+            marker.dynamicHelper.UpdateUI(bTarget, fHealth_s, CurrentStatus?.MaxHealth ?? 0);
+            fHpBarRemainAddTime += Clock.Delta;
+            if (fHpBarRemainAddTime > HPBAR_UPDATE_TIME) (bTarget, fHpBarRemainAddTime) = (false, 0);
+        }
+    }
 
     void DestroyMarkers()
     {

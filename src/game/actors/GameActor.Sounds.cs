@@ -15,8 +15,8 @@ public partial class GameActor
 
     void FindSounds() => (_soundManager, _eventSound) = (Core.Presenter.Get<SoundManager>(), Object.Get<EventSound>());
 
-    Sound? Positional(string tag) => default!;
-    Sound? AtTheEars(string tag) => default!;
+    Sound? Positional(string tag) => _eventSound == null ? null : _eventSound.GetAudioSource(tag);
+    Sound? AtTheEars(string tag) => _eventSound == null ? null : _eventSound.GetAudioSource2D(tag);
 
     public void PlaySoundQZ(string tag)
     {

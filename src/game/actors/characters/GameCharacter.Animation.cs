@@ -6,10 +6,16 @@ public partial class GameCharacter
     bool IsTaggedBoss => objectTag is "Boss" or "boss";
 
     [Handler]
-    public virtual void OnAnimEvent(string eventparam) { }
+    public virtual void OnAnimEvent(string eventparam)
+    {
+        if (skillManager.IsInSkillState) skillManager.OnAnimEvent(eventparam);
+    }
 
     [Handler]
-    public virtual void OnSkillSoundEvent(string eventname) { }
+    public virtual void OnSkillSoundEvent(string eventname)
+    {
+        if (skillManager.IsInSkillState) skillManager.OnSkillSoundEvent(eventname);
+    }
 
     [Handler]
     public virtual void OnCustomAnimEvent(string eventName)

@@ -35,8 +35,32 @@ public partial class GameCharacter
         inputobject.bClearActionButton = false;
     }
 
-    public virtual void OnInput(EInputCommand eCommand, InputValue? commandValue) { }
+    public virtual void OnInput(EInputCommand eCommand, InputValue? commandValue)
+    {
+        if (IsDead() || commandValue == null || bLockInput || skillManager.IsInSkillState) return;
+        switch (eCommand)
+        {
+            case EInputCommand.SkillUse when hasSkills: skillManager.CheckAndStartSkill(commandValue.iValue, false, null); break;
+            case EInputCommand.CoverToggle: ToggleCover(); break;
+            case EInputCommand.AxisRotation when !bLockAxisInput: RotateAxis(commandValue.vAxis.Y, commandValue.vAxis.X); break;
+        }
+    }
 
     // Its controller and its skills hear every event too.
-    public override void OnActorEvent(ActorEvent eventfromactor) { }
+    public override void OnActorEvent(ActorEvent eventfromactor)
+    {
+        base.OnActorEvent(eventfromactor);
+        switch (eventfromactor.eEventID)
+        {
+            case EActorEvent.DeActivate: Object.Active = false; break;
+            case EActorEvent.MoveTo when eventfromactor.actorVar1 is WayPoint point: MoveTo(point); break;
+            case EActorEvent.MoveTo: MoveToLocation(eventfromactor.vectorVar1); break;
+            case EActorEvent.Dead when eventfromactor.senderActor is GameTrigger: _ProcessDead(null); break;
+            case EActorEvent.AI_Pause: bLockInput = true; break;
+            case EActorEvent.AI_Resume: bLockInput = false; break;
+            case EActorEvent.Destroy: Object.Destroy(); break;
+        }
+        if (Controller != null) Controller.OnActorEvent(eventfromactor);
+        skillManager.OnActorEvent(eventfromactor);
+    }
 }

@@ -16,11 +16,35 @@ public partial class GameCharacter
     public virtual void SetPlayerDeadType() { }
 
     // Online the server's notice calls this, and the server brings him back.
-    public void _ProcessDead(GameActor? attacker) { }
+    public void _ProcessDead(GameActor? attacker)
+    {
+        if (fHealth_s > 0) fHealth_s = 0;
+        SetPlayerDeadType();
+        ChangeMoving(EMovingState.Dead);
+        if (bAutoDestroyOnDead) DeadProc(fAutoDestroyDelayTime);
+        if (IsMyPlayerActor() && currentCamera != null)
+        {
+            currentCamera.SetOnGrayScale(true);
+            PlaySoundQZ("Respawn");
+        }
+        _Resurrect_StartTime = Clock.RealNow;
+
+        if (Util.IsNotConnectPlay()) RunIfShown(ResurrectAfter(ResurrectSeconds));
+        else if (CountsDownOnHud && GameUI.instance != null) GameUI.instance.SetGameUI_ShowResurrectTimer();
+    }
 
     bool CountsDownOnHud => IsMyPlayerActor() && Util.IsPVPModePlay() && !Util.IsDemolitionModePlay();
 
-    public void DeadState() { }
+    public void DeadState()
+    {
+        SendActorEvent(new ActorEvent(EActorEvent.Dead), null, true);
+        if (skillManager.IsInSkillState) skillManager.ForceSkillEnd();
+        if (!bAvoidDeadState) SetAnimatorFlag("Dead", true);
+        if (Controller != null) Controller.OnCharacterDead();
+        if (bHideWeaponOnDeath && currentWeapon != null) currentWeapon.SetHide(true);
+        bUsingHandIK = false;
+        if (sSkillSahderInfo.bActive) RestoreShaderSet();
+    }
 
     Steps ResurrectAfter(float seconds)
     {

@@ -8,7 +8,11 @@ public partial class GameCharacter
     public readonly Status backupStatus = new();        // as it was at the start
     public bool bDebuffing;
 
-    public override void SpecialBuffExcute(DeBuffSpecial debuff) { }
+    public override void SpecialBuffExcute(DeBuffSpecial debuff)
+    {
+        if (bDebuffing || debuff is { debuffMovingRate: 0, debuffOffenceRate: 0 }) return;
+        RunIfShown(Suffer(debuff.debuffMovingRate, debuff.debuffOffenceRate, debuff.durationTime));
+    }
 
     // A rate of 0 leaves that side alone.
     Steps Suffer(float movingRate, float offenceRate, float seconds)

@@ -69,7 +69,15 @@ public partial class GameCharacter
         DestroyEffectPrefab.Active = true;
     }
 
-    public override void HitEffect(DamageInstance? dmgInstance, bool bCritical, bool bDamageTxt, bool bWeakPoint) { }
+    public override void HitEffect(DamageInstance? dmgInstance, bool bCritical, bool bDamageTxt, bool bWeakPoint)
+    {
+        if (dmgInstance == null) return;
+        base.HitEffect(dmgInstance, bCritical, bDamageTxt, bWeakPoint);
+        var surface = dmgInstance.hitBox == null ? null : dmgInstance.hitBox.material;
+        if (!bWeakPoint || surface == null && HitEffectPrefab != null) SpawnHitEffect(dmgInstance.vHitPosition, dmgInstance.vHitNormal);
+        else if (Impacts is var impacts && impacts != null) impacts.SpawnEffect(surface, dmgInstance.vHitPosition, dmgInstance.vHitNormal);
+        HitEffectShader(bWeakPoint);
+    }
 
     // The manager takes it back, also when the character is gone by then.
     void SpawnHitEffect(Vector3 place, Vector3 normal)

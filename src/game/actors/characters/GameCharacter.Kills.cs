@@ -62,9 +62,31 @@ public partial class GameCharacter
     static bool FightsForMe(GameActor actor) =>
         actor.IsMyPlayerActor() || actor.IsMercenaryPlayerActor() || actor.IsFriendActor() || actor.IsMySummonedActor();
 
-    static int CountCombo() => default!;
+    static int CountCombo()
+    {
+        if (GameUI.instance != null) GameUI.instance.ShowComboUI(true);
+        return Util.GetComboCount();
+    }
 
-    void RewardMyKill(CharacterHuman me, DamageInstance hit, int combo) { }
+    void RewardMyKill(CharacterHuman me, DamageInstance hit, int combo)
+    {
+        bool revenge = me.RevengeNetId == uNetId;
+        bool headshot = hit is { eDamageType: EDamageType.Bullet or EDamageType.Rocket, eHitBoxAttacked: EHitBox.Head };
+        me.RevengeNetId = 0;
+        bSkillshot = hit.eDamageType == EDamageType.Grenade;
+
+        var hud = GameUI.instance;
+        if (hud != null) hud.KillMarkActivate(hit.eDamageType, hit.eHitBoxAttacked, combo, revenge, bSkillshot, false);
+        PlayKillSound(me, headshot);
+        AdvanceProgress(headshot, hud == null ? -1 : hud.iCurrentWeaponIndex);
+        if (hit.eDamageType is EDamageType.Bullet or EDamageType.Rocket or EDamageType.ObjectExplosion)
+            me.gunSkillManager.IncreaseGunSkillGage(GunSkillManager.GageType.Kill);
+        if (Registry.MyPlayer?.Report is { } report) ReportKill(report, me, headshot, combo);
+
+        if (!Util.IsTrainingModePlay() || !compareObjectTag(TrainingTargetTag)) return;
+        if (inGameScene != null) inGameScene.SetTrainingDeathEvent();
+        OnTrainingDeadEvent();
+    }
 
     static void PlayKillSound(CharacterHuman me, bool headshot)
     {
@@ -103,7 +125,27 @@ public partial class GameCharacter
     }
 
     // What the server's notice does in a networked match: kill feed, score, and the end.
-    void NotConnectActorDeadInfo(GameActor attacker, DamageInstance hit) { }
+    void NotConnectActorDeadInfo(GameActor attacker, DamageInstance hit)
+    {
+        if (GameUI.instance != null) GameUI.instance.UIWnd_KillInfo(attacker.uNetId, uNetId, hit.eHitBoxAttacked == EHitBox.Head);
+        var scorer = KillScore.Count(TeamID);
+        var mode = GameMode;
+        if (mode == null) return;
+        if (scorer != null && scorer.TeamScore >= GLOBAL.INGAME.PVPMODE_TEAM_GOAL_SCORE)
+            mode.EndWithoutServer(WinIf(scorer.iTeamID == Registry.MyPlayer?.TeamID));
+        else if (this is CharacterHuman && attacker is CharacterHuman { kill: GLOBAL.INGAME.PVPMODE_FFA_GOAL_SCORE })
+            mode.EndWithoutServer(WinIf(Util.IsTeamPlay() ? attacker.IsMyPlayerTeam() : attacker.IsMyPlayerActor()));
 
-    void DropGrenade() { }
+        static eResult WinIf(bool mine) => mine ? eResult.Win : eResult.Lose;
+    }
+
+    void DropGrenade()
+    {
+        if (grenadeObj != null)
+        {
+            grenadeObj.ClearProjectile();
+            grenadeObj.Object.Active = false;
+        }
+        (grenadeObj, bCheckOwnerActiveOnThrow) = (null, false);
+    }
 }

@@ -86,9 +86,21 @@ public partial class GameCharacter
         ActorMessages.SendRelay();
     }
 
-    public void SyncFireInfo(Vector2 aimOffset, Vector3 fireTargetPos, float pitch, float yaw, bool bSnipeStartFire) { }
+    public void SyncFireInfo(Vector2 aimOffset, Vector3 fireTargetPos, float pitch, float yaw, bool bSnipeStartFire)
+    {
+        AimFromMuzzle(currentWeapon, fireTargetPos);
+        if (bSnipeStartFire && currentWeapon != null) currentWeapon.StartFire();
+        rtDesiredViewRotation.SetTargetEuler(new(aimOffset, 0));
+        (rAimOffset.Pitch, rAimOffset.Yaw) = (pitch, yaw);
+        StopToAct();
+    }
 
-    public void SyncThrowInfo(int skillFactoryIndex, Vector3 targetPos) { }
+    public void SyncThrowInfo(int skillFactoryIndex, Vector3 targetPos)
+    {
+        if (!Util.IsMultiPlay() || IsMyPlayerActor() || IsAIPlayerActor()) return;
+        if (targetPos.X == ThrowBegins && StopToAct()) SetAnimatorFlag("Throw", true);
+        else skillManager.ThrowSkillbyMultiPlayNotice(skillFactoryIndex, targetPos);
+    }
 
     // False when it stands already.
     bool StopToAct()
@@ -101,5 +113,8 @@ public partial class GameCharacter
         return true;
     }
 
-    public void OnHandle_P2P_UseSkill(int skillFactoryIndex, SkillParam? skillParam) { }
+    public void OnHandle_P2P_UseSkill(int skillFactoryIndex, SkillParam? skillParam)
+    {
+        if (!IsMaster()) skillManager.StartSkillbySkillFactoryIndex(skillFactoryIndex, true, skillParam);
+    }
 }

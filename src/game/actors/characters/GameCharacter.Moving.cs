@@ -118,5 +118,9 @@ public partial class GameCharacter
         while (eMovingState == EMovingState.CoverMove) yield return Wait.FrameEnd;
     }
 
-    public void OnArrive() { }
+    public void OnArrive()
+    {
+        if (skillManager.IsInSkillState) skillManager.OnActorEvent(new ActorEvent(EActorEvent.Arrived));
+        if (Controller != null) Controller.OnArrived();
+    }
 }

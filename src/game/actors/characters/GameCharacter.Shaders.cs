@@ -83,13 +83,22 @@ public partial class GameCharacter
         ResetShaderAllWeapon();
     }
 
-    public void SetShaderAllWeapon(Shader? newShader) { }
+    public void SetShaderAllWeapon(Shader? newShader)
+    {
+        if (newShader != null) ForWeaponsInSight(newShader, static (weapon, shader) => weapon.SetShader(shader));
+    }
 
-    public void ResetShaderAllWeapon() { }
-    public void SetHideAllWeapon(bool bFlag) { }
+    public void ResetShaderAllWeapon() => ForWeaponsInSight(0, static (weapon, _) => weapon.ResetShader());
+    public void SetHideAllWeapon(bool bFlag) => ForWeaponsInSight(bFlag, static (weapon, hide) => weapon.SetHide(hide));
 
     // The one in hand and the one on the back.
-    void ForWeaponsInSight<T>(T value, Action<Weapon, T> apply) { }
+    void ForWeaponsInSight<T>(T value, Action<Weapon, T> apply)
+    {
+        if (currentWeapon == null) return;
+        apply(currentWeapon, value);
+        var spare = InventoryManager == null ? null : InventoryManager.FindNextWeapon(currentWeapon);
+        if (spare != null && spare != currentWeapon && !spare.bHideNotUse) apply(spare, value);
+    }
 
     public void SetDeBuff(bool On)
     {

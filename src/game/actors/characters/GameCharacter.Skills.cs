@@ -15,22 +15,40 @@ public partial class GameCharacter
     public bool bCheckOwnerActiveOnThrow;       // the grenade goes when its thrower dies
     public Grenade? grenadeObj;
 
-    public bool hasSkills => default!;
+    public bool hasSkills => skillManager.skillCount > 0 || skillManager.gunSkillCount > 0;
 
-    public void AddSkill(int skillIndex, bool bIsGunSkill, int skillLevel, long ISN = NoSerial) { }
+    public void AddSkill(int skillIndex, bool bIsGunSkill, int skillLevel, long ISN = NoSerial)
+    {
+        if (GameFactory.Find<ovSkillInfo>(skillIndex) is var skill && skill != null)
+            skillManager.AddSkill(skill, bIsGunSkill, skillLevel, Unlimited, NoSerial);
+    }
 
     // An unknown skill becomes a blank one, so that the others keep their places.
-    public void AddSkills(int[] skillIndexArray, int skillLevel, int[]? itemCounts = null, long[]? ISNs = null) { }
+    public void AddSkills(int[] skillIndexArray, int skillLevel, int[]? itemCounts = null, long[]? ISNs = null)
+    {
+        for (int i = 0; i < skillIndexArray.Length; i++)
+        {
+            var skill = GameFactory.Find<ovSkillInfo>(skillIndexArray[i]);
+            long serial = itemCounts != null && ISNs != null ? ISNs[i] : NoSerial;
+            skillManager.AddSkill(skill != null ? skill : new ovSkillInfo(), false, skillLevel, itemCounts?[i] ?? Unlimited, serial);
+        }
+    }
 
     public virtual void AddGunSkills(WeaponInven[] weaponInven) { }
 
-    public void SetSkillLevel(int SkillFactoryIndex, int SkillLevel) { }
+    public void SetSkillLevel(int SkillFactoryIndex, int SkillLevel) => skillManager.SetSkillLevel(SkillFactoryIndex, SkillLevel);
 
-    public void InitSkill() { }
+    public void InitSkill()
+    {
+        if (bInitSkill) return;
+        bInitSkill = true;
+        skillManager.InitSkillManager(this);
+        if (ovSkillSound != null) ovSkillSound.DataSet();
+    }
 
-    public void ClearSkills() { }
+    public void ClearSkills() => skillManager.Destroy();
 
-    public override void NotifyAttackBoxTouched(GameActor attacked, EHitBox hitBoxType) { }
+    public override void NotifyAttackBoxTouched(GameActor attacked, EHitBox hitBoxType) => skillManager.NotifyAttackBox(attacked, hitBoxType);
 
     GameActor? Enemy => Controller == null ? null : Controller.GetTargetEnemy();
 
@@ -45,7 +63,12 @@ public partial class GameCharacter
         return head != null ? head.Position : enemy.GetAimTarget(-1);
     }
 
-    Vector3 AimedPoint(float range) => default!;
+    Vector3 AimedPoint(float range)
+    {
+        var (eye, direction) = (GetViewLocation(), GetAimDirection());
+        if (currentWeapon == null || !Physics.Ray(eye, direction, out var hit, range, currentWeapon.rayLayerMask)) return eye + direction * range;
+        return hit.Layer == GameRayCheckLayer.CharacterHitBoxLayer ? hit.Collider.Bounds.Centre : hit.Point;
+    }
 
     // For skills that strike at the enemy's cover; when random, one time in ten at a neighbour of it. Zero without an enemy.
     public Vector3 GetTagetSkillCoverNode(bool bRandom, bool bOnlyPlayerUse)

@@ -21,13 +21,23 @@ public partial class GameCharacter
         if (slot != EWeaponSlot.None) weaponSlots[(int)slot] = weap;
     }
 
-    public bool StartFire(EWeaponSlot slot) => default!;
+    public bool StartFire(EWeaponSlot slot) => GetWeapon(slot) is var weapon && weapon != null && weapon.StartFire();
 
-    public void StopFire(EWeaponSlot slot) { }
+    public void StopFire(EWeaponSlot slot)
+    {
+        if (GetWeapon(slot) is var weapon && weapon != null && weapon.CanFire()) weapon.StopFire();
+    }
 
-    public void StopFireAll() { }
+    public void StopFireAll()
+    {
+        foreach (var weapon in weaponSlots)
+            if (weapon != null) weapon.StopFire();
+    }
 
-    public void HideWeapon(EWeaponSlot slot, bool bHide) { }
+    public void HideWeapon(EWeaponSlot slot, bool bHide)
+    {
+        if (GetWeapon(slot) is var weapon && weapon != null) weapon.SetHide(bHide);
+    }
 
     public void SetWeaponTarget(EWeaponSlot slot, Vector3 aimfrom, Vector3 aimTo, Vector3 direction) => Aim(GetWeapon(slot), aimfrom, aimTo);
 
@@ -45,13 +55,23 @@ public partial class GameCharacter
         if (currentWeapon != null) AimAtFullRange(currentWeapon, direction);
     }
 
-    public virtual void SetWeaponTargetPosition(Vector3 shotTarget) { }
+    public virtual void SetWeaponTargetPosition(Vector3 shotTarget)
+    {
+        if (currentWeapon != null) AimAtFullRange(currentWeapon, Vectors.Normalise(shotTarget - currentWeapon.GetBulletSpawnPosition()));
+    }
 
-    static void AimAtFullRange(Weapon weapon, Vector3 direction) { }
+    static void AimAtFullRange(Weapon weapon, Vector3 direction) =>
+        AimFromMuzzle(weapon, weapon.GetBulletSpawnPosition() + direction * weapon.fMaxRange);
 
-    static void AimFromMuzzle(Weapon? weapon, Vector3 to) { }
+    static void AimFromMuzzle(Weapon? weapon, Vector3 to)
+    {
+        if (weapon != null) Aim(weapon, weapon.GetBulletSpawnPosition(), to);
+    }
 
-    static void Aim(Weapon? weapon, Vector3 from, Vector3 to) { }
+    static void Aim(Weapon? weapon, Vector3 from, Vector3 to)
+    {
+        if (weapon != null) (weapon.vFireFrom, weapon.vFireDest) = (from, to);
+    }
 
     public virtual void SetCurrentWeapon(Weapon? weaponobj)
     {
@@ -62,16 +82,35 @@ public partial class GameCharacter
         SetIKEnable(bUsingHandIK);
     }
 
-    public void SetWeaponHandType() { }
+    public void SetWeaponHandType()
+    {
+        if (currentWeapon != null) currentWeapon.AttachTo(Object, bHandFlip ? currentWeapon.strBoneName_OnArmFlip : currentWeapon.strBoneName_OnArm);
+    }
 
-    public int GetCurrWeaponIndex() => default!;
+    public int GetCurrWeaponIndex() => InventoryManager == null ? 0 : InventoryManager.GetInventoryIndex(currentWeapon);
 
     // The player's squad keeps its weapons.
-    public bool CanChangeWeapon() => default!;
+    public bool CanChangeWeapon()
+    {
+        if (InventoryManager == null || Util.IsSinglePlay() && TeamID == (int)ETeam.Red && !IsMyPlayerActor()) return false;
+        return InventoryManager.CanChangeWeapon(currentWeapon);
+    }
 
-    public bool ChangeWeapon() => default!;
+    public bool ChangeWeapon()
+    {
+        if (InventoryManager == null || !InventoryManager.ChangeWeapon(currentWeapon)) return false;
+        var hud = GameUI.instance;
+        if (hud == null) return true;
+        if (SpectatingHelper.IsSpectating && !IsMyPlayerActor()) hud.ChangeWeaponSlot_TargetPlayer(this);
+        if (!SpectatingHelper.IsSpectating && IsMyPlayerActor()) hud.ChangeWeaponSlot_MyPlayer(this);
+        return true;
+    }
 
-    public bool IsFireStateHold() => default!;
+    public bool IsFireStateHold()
+    {
+        if (currentWeapon == null) return false;
+        return currentWeapon.IsFireHolding() || currentWeapon.CanFire() && (GameInput == null || GameInput.GetButton(EInputCommand.Fire1));
+    }
 
     public void SetIKEnable(bool bEnable) => fIKWeight = bEnable ? 1 : 0;
 

@@ -68,9 +68,20 @@ public partial class GameCharacter : GameActor
         bStartFuncExcute = true;
     }
 
-    void BindContactBoxes() { }
+    void BindContactBoxes()
+    {
+        if (attackBox != null) attackBox.Init(this);
+        foreach (var box in Object.AllInChildren<BodyCheckBox>()) box.Init(this);
+    }
 
-    public override void ActorTick(float timeDelta, float timeCurrent) { }
+    public override void ActorTick(float timeDelta, float timeCurrent)
+    {
+        base.ActorTick(timeDelta, timeCurrent);
+        if (!IsDead()) UpdateRotationAndView(timeDelta, timeCurrent);
+        if (Controller == null || !Controller.Pause) skillManager.Update(timeDelta);
+        OnCheckLatency(timeDelta);
+        OnDeadProc();
+    }
 
     public override void OnActorDestroy()
     {

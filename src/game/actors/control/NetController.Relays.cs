@@ -51,11 +51,29 @@ public partial class NetController
         character.SyncThrowInfo(skill, target);
     }
 
-    static void _ActorAction(GameCharacter character, Packet packet) { }
+    static void _ActorAction(GameCharacter character, Packet packet)
+    {
+        var action = ActorActionInfo.Read(packet);
+        character.SetWeaponDirection(action.Aim);
+        if (action.State == EActionState.ChangeWeapon && character.InventoryManager != null)
+            character.InventoryManager.SetNextWeapon(Actor(action.WeaponId) as Weapon);
+        if (Vector3.Distance(character.position, action.Position) > FarthestDrift) character.Object.Position = action.Position;
+        if (character is CharacterHuman human) human.ProcessActionEventByNet(action.State);
+    }
 
-    static void _MonsterSkillInfo(GameCharacter character, Packet packet) { }
+    static void _MonsterSkillInfo(GameCharacter character, Packet packet)
+    {
+        packet.Read(out int skill);
+        character.skillManager.StartSkillbySkillFactoryIndex(skill, false, ActorMessages.ReadSkillParam(packet));
+    }
 
-    static void _TriggerCondition(GameCharacter character, Packet packet) { }
+    static void _TriggerCondition(GameCharacter character, Packet packet)
+    {
+        packet.Read(out int triggerID);
+        packet.Read(out int instigatorID);
+        if (!Util.IsHost() && Actor(triggerID) is GameTrigger trigger) trigger.OnCondition_NetworkReceive(instigatorID);
+        if (character.inGameScene is var scene && scene != null) (scene.CoopTriggerCheckActorID, scene.CoopTriggerCheckAccumTime) = (0, 0);
+    }
 
     static void _InteractiveObject_FirstSpawn(Packet packet)
     {

@@ -34,9 +34,19 @@ public partial class NetController : Controller
     }
 
     // The client that has started the skill hears of it too.
-    static void _ActorPlaySkill_Notice(GameCharacter character, Packet packet) { }
+    static void _ActorPlaySkill_Notice(GameCharacter character, Packet packet)
+    {
+        if (character.IsDecidedHere) return;
+        packet.Read(out int skill);
+        character.skillManager.StartSkillbyMultiPlayNotice(skill, true, ActorMessages.ReadSkillParam(packet));
+    }
 
-    static void _OpenGameItemBox(GameCharacter character, Packet packet) { }
+    static void _OpenGameItemBox(GameCharacter character, Packet packet)
+    {
+        packet.Read(out int boxID);
+        packet.Read(out int reaction);
+        if (Actor(boxID) is GameItemBox box) box.OpenGameItemBox(character.uNetId, reaction);
+    }
 
     void ManyHits(GameCharacter attacker, Packet packet)
     {
@@ -44,7 +54,29 @@ public partial class NetController : Controller
         for (int i = 0; i < count; i++) _ActorDamageInfo(attacker, packet);
     }
 
-    void _ActorDamageInfo(GameCharacter attacker, Packet packet) { }
+    void _ActorDamageInfo(GameCharacter attacker, Packet packet)
+    {
+        packet.Read(out float health);
+        var record = DamageRecord.Read(packet);
+        damageT = record.Type;
+        var target = TargetOf(record);
+        if (target == null) return;
+        var hit = new DamageInstance
+        {
+            attackerTop = attacker.GetTopAttacker(),
+            attackerWeapon = Actor(record.WeaponId),
+            attackerProjectile = Actor(record.ProjectileId),
+            fCurrentHealth = health,
+            fDamageAmount = record.Amount,
+            DamageFlag = record.Flags,
+            eDamageType = record.Type,
+            eHitBoxAttacked = record.HitBox,
+            hitBox = (uint)record.HitBoxIndex < (uint)target.hitBoxArray.Length ? target.hitBoxArray[record.HitBoxIndex] : null,
+            vHitPosition = record.Position,
+        };
+        bool serverKeepsItsHealth = target is not (ObjectCharacter or MechCharacter);
+        target.OnAttacked(attacker, hit, serverKeepsItsHealth);
+    }
 
     // A drone carries its owner's net id: a hit on it is not one on him.
     static GameCharacter? TargetOf(in DamageRecord record)

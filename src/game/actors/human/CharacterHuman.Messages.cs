@@ -21,7 +21,13 @@ public partial class CharacterHuman
         ActorMessages.SendRelay();
     }
 
-    public void OnSendP2P_ActionState(EActionState state) { }
+    public void OnSendP2P_ActionState(EActionState state)
+    {
+        if (IsDead() || !ActorMessages.BeginRelay(uNetId, PTP_ID.ACTOR_ACTION, out var packet)) return;
+        var next = state == EActionState.ChangeWeapon && InventoryManager != null ? InventoryManager.weaponToChange : null;
+        new ActorActionInfo(state, GetAimDirection(), next == null ? -1 : next.iActorID, position).Write(packet);
+        ActorMessages.SendRelay();
+    }
 
     // The host speaks for the computer's players in his own name.
     public void OnSendP2P_InverseDir(bool Inverse)

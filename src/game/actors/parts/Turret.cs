@@ -6,7 +6,10 @@ public sealed class Turret : Component
     [Stored] public GameCharacter? gameChar;
 
     [Handler]
-    public void OnAnimEvent(string eventName) { }
+    public void OnAnimEvent(string eventName)
+    {
+        if (gameChar != null && gameChar.skillManager.currentSkill is var skill && skill != null) skill.OnAnimEvent(eventName);
+    }
 
     [Handler]
     public void OnCustomAnimEvent(string eventName)

@@ -16,7 +16,10 @@ public static class KillScore
         return scorer;
     }
 
-    static void Show(int red, int blue) { }
+    static void Show(int red, int blue)
+    {
+        if (GameUI.instance != null) GameUI.instance.UIWnd_SetScore(red, blue);
+    }
 
     public static void AdvanceQuests(ENewCondition condition, eMissionLayer layers)
     {

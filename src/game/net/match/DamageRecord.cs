@@ -15,7 +15,19 @@ public record struct DamageRecord
     public Vector3 Position;
     public int TargetId;
 
-    public static DamageRecord Of(DamageInstance hit, GameActor target) => default!;
+    public static DamageRecord Of(DamageInstance hit, GameActor target) => new()
+    {
+        TargetNetId = target.uNetId,
+        TargetId = target.iActorID,
+        Flags = hit.DamageFlag,
+        Type = hit.eDamageType,
+        HitBox = hit.eHitBoxAttacked,
+        Amount = hit.fDamageAmount,
+        WeaponId = hit.attackerWeapon == null ? -1 : hit.attackerWeapon.iActorID,
+        ProjectileId = hit.attackerProjectile == null ? -1 : hit.attackerProjectile.iActorID,
+        HitBoxIndex = hit.hitBox == null ? -1 : hit.hitBox.arrayIndex,
+        Position = hit.vHitPosition,
+    };
 
     public readonly void Write(Packet packet)
     {
