@@ -25,8 +25,8 @@ public partial class GameActor
         (hit.vHitPosition, hit.vHitNormal, hit.eHitBoxAttacked, hit.hitBox) = (vHitPosition, vHitNormal, ehitbox, hitboxcomp);
         inst = hit;
 
-        if (target.compareObjectTag(TrainingTargetTag) && !CountsInTraining(hit, target)) return false;
-        if (target.compareObjectTag(GuardObjectTag) && BreaksGuards(hit))
+        if (target.compareObjectTag(GameTags.Target) && !CountsInTraining(hit, target)) return false;
+        if (target.compareObjectTag(GameTags.Guard) && BreaksGuards(hit))
         {
             hit.fDamageAmount = GuardBreakingDamage;
             return true;
@@ -49,7 +49,7 @@ public partial class GameActor
     }
 
     bool BreaksGuards(DamageInstance hit) =>
-        compareObjectTag("Monster") && hit.attackerWeapon != hit.attackerTop && hit.attackerWeapon is Weapon { eType: EWeaponType.Sniper };
+        compareObjectTag(GameTags.Monster) && hit.attackerWeapon != hit.attackerTop && hit.attackerWeapon is Weapon { eType: EWeaponType.Sniper };
 
     float BodyPartRatio(HitBox? box)
     {

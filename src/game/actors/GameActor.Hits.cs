@@ -46,7 +46,9 @@ public partial class GameActor
     // The server keeps the health of a networked match.
     void LoseHealth(DamageInstance hit, bool fromServer) => SetCurrentHealth(fromServer ? hit.fCurrentHealth : fHealth_s - hit.fDamageAmount);
 
-    void ShowHit(DamageInstance hit) => HitEffect(hit, (hit.DamageFlag & DamageInstance.CriticalFlag) != 0, true, hit.IsHitWeakPoint());
+    void ShowHit(DamageInstance hit) => HitEffect(hit, IsCritical(hit), true, hit.IsHitWeakPoint());
+
+    protected static bool IsCritical(DamageInstance hit) => (hit.DamageFlag & DamageInstance.CriticalFlag) != 0;
 
     public virtual void HitEffect(DamageInstance? dmgInstance, bool bCritical, bool bDamageTxt, bool bWeakPoint)
     {
@@ -75,7 +77,7 @@ public partial class GameActor
     {
         var impacts = Impacts;
         if (impacts == null || hit.hitBox == null || hit.hitBox.OwnerActor == null) return;
-        bool boss = hit.hitBox.OwnerActor.Object.Get<MechCharacter>() is { eActorRole: ActorRole.BossMonster };
+        bool boss = hit.hitBox.OwnerActor is MechCharacter { eActorRole: ActorRole.BossMonster };
         impacts.SpawnSound(eActorImpactEffect, hit.vHitPosition, boss);
     }
 

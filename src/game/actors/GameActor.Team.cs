@@ -3,8 +3,6 @@ namespace Game;
 // Whose the actor is, and on which side.
 public partial class GameActor
 {
-    public const string TrainingTargetTag = "SwissTeam", GuardObjectTag = "InterActiveGuardObject";
-
     [Stored] public int TeamID = -1;            // see ETeam; -1 while it has none
     [Stored] public ActorRole eActorRole;
     public TeamInfo? teamInfo;
@@ -35,7 +33,7 @@ public partial class GameActor
     {
         if (other == null) return false;
         if (other == this) return true;
-        if (teamInfo == null || other.teamInfo == null || other.objectTag is GuardObjectTag or TrainingTargetTag) return false;
+        if (teamInfo == null || other.teamInfo == null || other.objectTag is GameTags.Guard or GameTags.Target) return false;
         return Util.IsIndividualPlay() ? iActorID == other.iActorID || uNetId == other.uNetId : teamInfo.iTeamID == other.teamInfo.iTeamID;
     }
 

@@ -4,4 +4,3 @@ namespace Game;
 public partial class GameTrigger : GameActor;
 public partial class NaviArowUI : Component;
 public partial class GameTrigger { public void EndTrigger() { } }
-public partial class MechCharacter { public List<int> weakBoxIndexList = []; }

@@ -3,7 +3,7 @@ namespace Game;
 // What the character's clips tell it.
 public partial class GameCharacter
 {
-    bool IsTaggedBoss => objectTag is "Boss" or "boss";
+    bool IsTaggedBoss => objectTag is GameTags.Boss or "boss";
 
     [Handler]
     public virtual void OnAnimEvent(string eventparam)

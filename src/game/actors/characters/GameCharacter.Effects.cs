@@ -115,7 +115,7 @@ public partial class GameCharacter
     // A boss flashes only where it is weak.
     public void HitEffectShader(bool bWeakPoint)
     {
-        if (sHitEffectShaderInfo is not [{ enable: true }, ..] || compareObjectTag("Boss") && !bWeakPoint || !Object.ActiveInTree) return;
+        if (sHitEffectShaderInfo is not [{ enable: true }, ..] || compareObjectTag(GameTags.Boss) && !bWeakPoint || !Object.ActiveInTree) return;
         foreach (ref var rim in sHitEffectShaderInfo.AsSpan()) rim.value = hitShaderWhiteValue;
         if (flash is not { Ended: false }) flash = Run(Flash());
     }

@@ -80,10 +80,10 @@ public partial class GameCharacter
         PlayKillSound(me, headshot);
         AdvanceProgress(headshot, hud == null ? -1 : hud.iCurrentWeaponIndex);
         if (hit.eDamageType is EDamageType.Bullet or EDamageType.Rocket or EDamageType.ObjectExplosion)
-            me.gunSkillManager.IncreaseGunSkillGage(GunSkillManager.GageType.Kill);
+            me.gunSkillManager?.IncreaseGunSkillGage(GunSkillManager.GageType.Kill);
         if (Registry.MyPlayer?.Report is { } report) ReportKill(report, me, headshot, combo);
 
-        if (!Util.IsTrainingModePlay() || !compareObjectTag(TrainingTargetTag)) return;
+        if (!Util.IsTrainingModePlay() || !compareObjectTag(GameTags.Target)) return;
         if (inGameScene != null) inGameScene.SetTrainingDeathEvent();
         OnTrainingDeadEvent();
     }

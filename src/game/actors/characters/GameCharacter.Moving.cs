@@ -87,7 +87,7 @@ public partial class GameCharacter
         this is CharacterHuman && Animator != null && !Animator.Enabled && (IsOpponentPlayerActor() || IsAIPlayerActor()) && Util.IsMultiPlay();
 
     // Messages also arrive for a character that is hidden.
-    void RunIfShown(Steps steps)
+    protected void RunIfShown(Steps steps)
     {
         if (Object.ActiveInTree) Run(steps);
     }

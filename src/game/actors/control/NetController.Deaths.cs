@@ -50,7 +50,7 @@ public partial class NetController
     {
         me.assist++;
         if (GameUI.instance != null) GameUI.instance.KillMarkActivate(EDamageType.Bullet, EHitBox.None, 0, false, false, true);
-        me.gunSkillManager.IncreaseGunSkillGage(GunSkillManager.GageType.Assist);
+        me.gunSkillManager?.IncreaseGunSkillGage(GunSkillManager.GageType.Assist);
         me.OnSendP2P_Assist_PVP(me.assist);
         KillScore.AdvanceQuests(ENewCondition.AssistCount, eMissionLayer.ALL);
         var weapon = me.GetWeapon(EWeaponSlot.Primary);

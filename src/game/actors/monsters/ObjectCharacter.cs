@@ -1,0 +1,82 @@
+namespace Game;
+
+// A thing that can be shot to pieces: a barricade, a container, a guard wall.
+public sealed class ObjectCharacter : GameCharacter
+{
+    const float DeadMotionBlend = .1f;          // of its length
+
+    [Stored] public bool showWhiteHitEffect = true, showDamageText;
+    [Stored] public Renderer?[] objRenderer = [];
+    [Stored] public Shader? hitShader;
+    [Stored] public bool bSplitGuard;
+    [Stored] public string deadMotionState = "";        // none: the models are swapped instead
+    [Stored] public s_DeadEffect[] deadEffect = [];
+    [Stored] public bool enableChangeDestroyModel;
+    [Stored] public SceneObject? liveModel, destroyModel;
+    public SplitGuard? splitGuardCom;
+
+    readonly List<(Material Material, Shader? Shader, Color Color)> ownLooks = [];
+
+    public override void AwakeActor()
+    {
+        base.AwakeActor();
+        foreach (var renderer in objRenderer)
+            if (renderer != null && renderer.Material is var look && look != null) ownLooks.Add((look, look.Shader, look.Color));
+    }
+
+    public override void PostSpawned()
+    {
+        base.PostSpawned();
+        if (bSplitGuard) splitGuardCom = Object.Get<SplitGuard>();
+        if (splitGuardCom != null) InitHealth(splitGuardCom.InitialSplitGuard(Status?.MaxHealth ?? fHealth_s));
+        uNetId = uint.MaxValue;                 // the server does not know it
+    }
+
+    public override void OnAttacked(GameActor? attacker, DamageInstance? dmgInstance, bool bNetWork)
+    {
+        if (dmgInstance == null || IsDead()) return;
+        if (!bSplitGuard) ModifyHealth(-dmgInstance.fDamageAmount);
+        else if (splitGuardCom != null) ModifyHealth(-splitGuardCom.OnAttack(dmgInstance.hitBox, dmgInstance.fDamageAmount));
+
+        if (attacker != null && attacker.TeamID == Registry.MyPlayer?.TeamID)
+            HitEffect(dmgInstance, IsCritical(dmgInstance), showDamageText, dmgInstance.IsHitWeakPoint());
+        if (IsDead())
+        {
+            _ProcessDeadStatus(attacker, dmgInstance);
+            if (IsMaster()) Collapse();
+        }
+        if (showWhiteHitEffect) SetHitShader();
+        SetDamageScore(attacker, dmgInstance.fDamageAmount);
+    }
+
+    // Its first skill is its last word: a barrel explodes.
+    void Collapse()
+    {
+        if (skillManager.skillCount > 0 && skillManager.GetSkillByIndex(0) is var skill && skill != null && Controller is AIController computer)
+            computer.UseSkill(skill.SkillName);
+        if (deadMotionState == "") OnChangeDestroyModel();
+        else if (Animator != null) Animator.GoByPart(deadMotionState, 0, DeadMotionBlend);
+    }
+
+    [Handler] public void OnDeadAnimEvent(int index) => s_DeadEffect.Show(deadEffect, index);
+
+    [Handler]
+    public void OnChangeDestroyModel()
+    {
+        if (!enableChangeDestroyModel) return;
+        if (liveModel != null) liveModel.Active = false;
+        if (destroyModel != null) destroyModel.Active = true;
+    }
+
+    public void SetHitShader()
+    {
+        if (ownLooks.Count > 0) RunIfShown(FlashWhite());
+    }
+
+    Steps FlashWhite()
+    {
+        foreach (var (material, _, _) in ownLooks) (material.Shader, material.Color) = (hitShader, Color.White);
+        yield return Wait.Frame;
+        foreach (var (material, shader, color) in ownLooks) (material.Shader, material.Color) = (shader, color);
+    }
+}

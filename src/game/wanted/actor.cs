@@ -1,0 +1,22 @@
+namespace Game;
+
+// What the monsters and the level scripts will bring.
+public partial class WeakMarkControl : Component
+{
+    [Stored] public float startDelayTime;
+
+    public void InitialWeakMarkControl(ETraceUIType type, HitBox[] hitBoxList, GameCharacter gChar) { }
+    public void InitialValue() { }
+    public void ChangeTransformWeakMark(HitBox[] hitBoxList, bool bHide) { }
+    public void DisableMark() { }
+}
+
+public partial class GameTrigger
+{
+    public void OnCondition_NetworkReceive(int instigatorActorID) { }
+}
+
+public partial class GameItemBox
+{
+    public void OpenGameItemBox(uint uPlayerNetId, int getReactIndex) { }
+}
