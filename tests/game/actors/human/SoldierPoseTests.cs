@@ -1,0 +1,74 @@
+using System.Numerics;
+
+namespace Game.Tests;
+
+/// The clips against the measures that levels are built to: low cover is 1.2 m high, a corner's edge 0.4 m to the side.
+public sealed class SoldierPoseTests : IDisposable
+{
+    readonly Client client = new();
+    readonly SceneObject figure;
+    readonly Animator animator;
+
+    public SoldierPoseTests()
+    {
+        figure = Scene.Create(Assets.Get<SceneObject>("Body/Human")!, Vector3.Zero, Quaternion.Identity);
+        figure.Add<Soldier>();
+        animator = figure.Add<Animator>();
+        animator.Graph = Assets.Get<AnimatorGraph>("Animator/Soldier");
+    }
+
+    public void Dispose() => client.Dispose();
+
+    void Take(string pose, int standType, int coverType)
+    {
+        animator.SetFloat("StandType", standType);
+        animator.SetFloat("CoverType", coverType);
+        animator.SetBool(pose, true);
+        client.Frames(40);
+    }
+
+    /// All the room that his hit boxes take within so many frames.
+    Bounds Reach(int frames, Action? eachFrame = null)
+    {
+        var reach = Bounds.Empty;
+        var boxes = figure.AllInChildren<Collider>();
+        for (int i = 0; i < frames; i++)
+        {
+            eachFrame?.Invoke();
+            client.Frames();
+            foreach (var box in boxes) reach = reach.Join(box.Bounds.Min).Join(box.Bounds.Max);
+        }
+        return reach;
+    }
+
+    [Theory, InlineData(0), InlineData(1), InlineData(2), InlineData(3)]
+    public void DuckedHeStaysBelowLowCoverWhateverHeDoes(int coverType)
+    {
+        Take("Cover", 0, coverType);
+        foreach (string action in (string[])["", "Reload", "ChangeWeapon"])
+        {
+            animator.SetWeight(1, action == "" ? 0 : 1);
+            animator.SetBool(action, true);
+            int frame = 0;
+            var reach = Reach(action == "" ? 280 : action == "Reload" ? 82 : 44, () => animator.SetBool("Damage", frame++ % 24 < 20));
+            animator.SetBool(action, false);
+            Assert.True(reach.Max.Y <= 1.14f && reach.Max.Z < .6f, $"{action}: {reach.Max}");
+        }
+    }
+
+    [Fact]
+    public void FiringOverLowCoverTheMuzzleIsFree()
+    {
+        Take("Fire", 0, 3);
+        Assert.InRange(figure.Descendant(Rig.WeaponR)!.Position.Y, 1.27f, 1.45f);
+    }
+
+    [Fact]
+    public void AtACornerHeHidesBehindTheEdgeAndLeansPastItToFire()
+    {
+        Take("Cover", 1, 0);
+        Assert.InRange(Reach(240).Max.X, 0, .4f);
+        Take("Fire", 1, 0);
+        Assert.InRange(figure.Descendant(Rig.WeaponR)!.Position.X, .44f, .7f);
+    }
+}
