@@ -34,7 +34,7 @@ public partial class GameCharacter
         UpdateViewOffset();
     }
 
-    void TurnBody(float timeDelta)
+    protected void TurnBody(float timeDelta)
     {
         bool reached = rtDesiredDirection.IsReached(forward, ReachedAngle);
         var direction = reached ? rtDesiredDirection.toRotator.forward : rtDesiredDirection.RotateVector(forward, fRotationSpeed * timeDelta);

@@ -1,7 +1,113 @@
+using System.Numerics;
+
 namespace Game;
 
-// Lets a dead soldier fall.
+// Hands a dead soldier's limbs over to the physics. A blast throws him at once; else his clip says when.
 public sealed class PlayerRagdoll : Component
 {
-    public void Resurrect() { }
+    const float AntiStretchTime = 1, FallTime = 3, WidestTilt = 45;
+
+    [Stored] public float explosionForce = 10, attackForce = 10;    // the impulse on each limb
+    [Stored] public float addObjectExplosionForce = 1.2f, addBigExplosionForce = 1.7f;
+    public List<Body> rBody = [];
+    public bool bRunningRagDoll, bExplosionAttacked;
+    public float addExplosionForce = 1;
+    public Vector3 attackerPosition, explosionForceVec;
+    public DamageInstance? dmgInstance;             // the last hit that he took
+
+    GameCharacter controlledCharacter;      // he binds himself when he is created
+
+    public void InitialPlayerRagdoll(GameCharacter gChar)
+    {
+        controlledCharacter = gChar;
+        rBody = Object.AllInChildren<Body>();
+        SetRagDoll(false);
+    }
+
+    public static bool CheckApplyRegDoll(DamageInstance? inst) => inst?.eDamageType switch
+    {
+        EDamageType.Rocket or EDamageType.ObjectExplosion => true,
+        EDamageType.Grenade => inst.attackerTop is GameCharacter thrower && ThrewBomb(thrower.skillManager),
+        _ => false
+    };
+
+    static bool ThrewBomb(ovSkillManager skills) =>
+        skills.beforeSkill is ovSkillThrow && skills.currentSkill is ovSkillThrow current
+        && current.instancedProj != null && current.instancedProj.grenadeType == Grenade.GrenadeType.Bomb;
+
+    public static Vector3 RandomExplosionForceVector()
+    {
+        var tilt = Rotations.FromEuler(Chance.Game.Range(-WidestTilt, WidestTilt), 0, Chance.Game.Range(-WidestTilt, WidestTilt));
+        return Vector3.Transform(Vector3.UnitY, tilt);
+    }
+
+    public void DeadOccur()
+    {
+        if (dmgInstance == null) return;
+        controlledCharacter.UpperAnimBlend(false, true);
+        bExplosionAttacked = CheckApplyRegDoll(dmgInstance);
+        if (bExplosionAttacked) MeasureBlast(dmgInstance);
+        else attackerPosition = dmgInstance.attackerTop != null ? dmgInstance.attackerTop.position : Object.Position;
+        SwitchWalking(false);
+        if (bExplosionAttacked && rBody.Count > 0) SetRagDoll(true);
+    }
+
+    void MeasureBlast(DamageInstance hit)
+    {
+        if (hit.attackerProjectile is Projectile projectile && projectile != null)
+        {
+            (attackerPosition, addExplosionForce) = (projectile.position, projectile.addExplosionForce);
+            explosionForceVec = AwayFromAttacker();
+            return;
+        }
+        (attackerPosition, explosionForceVec) = (Object.Position, RandomExplosionForceVector());
+        addExplosionForce = hit.eDamageType switch
+        {
+            EDamageType.ObjectExplosion => addObjectExplosionForce,
+            EDamageType.Rocket => addBigExplosionForce,
+            _ => 1
+        };
+    }
+
+    Vector3 AwayFromAttacker() => Vectors.Normalise(controlledCharacter.GetAimTarget(-1) - attackerPosition);
+
+    public void SetRagDoll(bool flag)
+    {
+        controlledCharacter.bRadollState = flag;
+        int layer = Layers.Number(flag ? "Default" : "CharacterHitBox");
+        foreach (var limb in rBody) (limb.Object.Layer, limb.Gravity, limb.Kinematic) = (layer, flag, !flag);
+        StopAll();
+        if (!flag) return;
+        After(AntiStretchTime, () => controlledCharacter.bRadollState = false);
+        if (controlledCharacter.Animator != null) controlledCharacter.Animator.Enabled = false;
+        if (rBody.Count == 0) return;
+        var impulse = bExplosionAttacked ? explosionForceVec *= explosionForce * addExplosionForce : AwayFromAttacker() * attackForce;
+        foreach (var limb in rBody) limb.AddImpulse(impulse);
+        bRunningRagDoll = true;
+        Run(CheckStopRagDoll());
+    }
+
+    // He stays as he has fallen, and is in nobody's way.
+    Steps CheckStopRagDoll()
+    {
+        yield return Wait.Seconds(FallTime);
+        bRunningRagDoll = false;
+        SetRagDoll(false);
+        foreach (var limb in rBody) limb.Collides = false;
+    }
+
+    public void Resurrect()
+    {
+        if (bRunningRagDoll) SetRagDoll(false);
+        bRunningRagDoll = false;
+        SwitchWalking(true);
+        if (controlledCharacter.Animator != null) controlledCharacter.Animator.Enabled = true;
+        foreach (var limb in rBody) limb.Collides = true;
+    }
+
+    void SwitchWalking(bool on)
+    {
+        if (controlledCharacter.naviAgent != null) controlledCharacter.naviAgent.Enabled = on;
+        if (controlledCharacter.physComp != null) controlledCharacter.physComp.Enabled = on;
+    }
 }

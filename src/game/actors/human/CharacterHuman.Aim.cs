@@ -1,0 +1,125 @@
+using System.Numerics;
+
+namespace Game;
+
+// Where the soldier looks, where his weapon points, and how his pose shows it.
+public sealed partial class CharacterHuman
+{
+    const float HalfTurnSpeed = 720;                // degrees per second
+
+    [Stored] public Vector2 AimOffsetAdj;           // degrees that the pose needs beyond the aim: yaw, pitch
+    [Stored] public Curve AimPitchCurve = new(new CurveKey(0, 1));
+    [Stored] public float adjustFireFrom = 1.5f;    // a shot starts so far before the camera
+    public bool bTargetAimed;                       // my cross-hair is on a living enemy
+    public bool bFastBackRotation;
+    public Vector3 resultRecoilVector;
+
+    Vector2 originAimOffsetAdj;
+
+    public override void RotateAxis(float PitchAngle, float YawAngle)
+    {
+        RotateView(PitchAngle, YawAngle, 0, true);
+        RotateAim(PitchAngle, YawAngle);
+    }
+
+    void LookAround(float pitch, float yaw)
+    {
+        RotateAxis(pitch, yaw);
+        InverseWayPointRoutine(GetViewDirection());
+    }
+
+    Steps FastBackRotation()
+    {
+        bFastBackRotation = true;
+        float start = Clock.Now, turned = 0, side = Chance.Game.Range(0, 100) % 2 == 0 ? -1 : 1;
+        while (bFastBackRotation && turned < 180)
+        {
+            yield return Wait.Frame;
+            float covered = MathF.Min((Clock.Now - start) * HalfTurnSpeed, 180);
+            if (bFastBackRotation) LookAround(0, (covered - turned) * side);
+            turned = covered;
+        }
+        bFastBackRotation = false;
+    }
+
+    public override void UpdateRotationAndView(float timeDelta, float timeCurrent)
+    {
+        if (naviAgent != null && naviAgent.TurnsBody && naviAgent.PathPending) RotateTo(forward, up, true);
+        if (eMovingState == EMovingState.MoveWayPoint) TurnOnTheRun(timeDelta);
+        else base.UpdateRotationAndView(timeDelta, timeCurrent);
+        KeepVirtualHeading();
+        if (gunSkillManager == null || !gunSkillManager.IsAutoTargeting())
+        {
+            SyncAimToView();
+            SetAimAnim();
+        }
+        ShowPace();
+    }
+
+    // The legs run the way he goes, whichever way he faces.
+    void ShowPace()
+    {
+        if (naviAgent == null || !(bConflictBetweenCharacter ? eMovingState == EMovingState.MoveWayPoint : naviAgent.Enabled)) return;
+        SetBlend("Velocity fw", Vector3.Dot(forward, naviAgent.Velocity) / fMoveSpeed_s);
+        SetBlend("Velocity side", Vector3.Dot(right, naviAgent.Velocity) / fMoveSpeed_s);
+    }
+
+    public void SetAimAnim()
+    {
+        if (bAIControlled || Animator == null) return;
+        rAimOffset.Pitch += resultRecoilVector.X;
+        Animator.SetFloat("AimPitch", GetPitchRatio(rAimOffset.Pitch + AimOffsetAdj.Y));
+        Animator.RootTurn = Rotations.About(Vector3.UnitY, rAimOffset.Yaw);
+    }
+
+    public float GetPitchRatio(float angle)
+    {
+        float share = MathF.Abs(angle) / 90;
+        return angle >= 0 ? share * AimPitchCurve.At(1 - share) : -share * AimPitchCurve.At(share);
+    }
+
+    public override void SetWeaponTarget(Vector3 aimfrom, Vector3 aimTo, Vector3 direction)
+    {
+        bTargetAimed = false;
+        Vector3? struck = null;
+        if (currentWeapon != null)
+        {
+            currentWeapon.vFireFrom = aimfrom + direction * adjustFireFrom;
+            currentWeapon.vFireDest = currentWeapon.vFireFrom + direction * currentWeapon.fMaxRange;
+            if (IsMine) struck = FindTarget(currentWeapon, direction);
+        }
+        if (!IsMine || currentCamera == null) return;
+        bool firing = eActionState == EActionState.Fire;
+        currentCamera.SetFocusDOF(firing && struck is { } point ? point : OwnFocus, firing);
+    }
+
+    Vector3 OwnFocus => aimTargetTr is [var head, ..] && head != null ? head.Position : position;
+
+    // Ends the weapon's line of fire at what the cross-hair covers; none if that is nothing.
+    Vector3? FindTarget(Weapon weapon, Vector3 direction)
+    {
+        if (gunSkillManager is { bAutoAim: true })
+        {
+            weapon.vFireDest = gunSkillManager.GetNearestEnemyPos();
+            return null;
+        }
+        if (!Physics.Ray(weapon.vFireFrom, direction, out var hit, weapon.fMaxRange, weapon.rayLayerMask)) return null;
+        var box = hit.Layer == GameRayCheckLayer.CharacterHitBoxLayer ? hit.Object.Get<HitBox>() : null;
+        var owner = box != null ? box.OwnerActor : null;
+        if (owner != null && !owner.IsDead() && !IsSameTeam(owner)) bTargetAimed = owner.bTarget = true;
+        return weapon.vFireDest = hit.Point;
+    }
+
+    void StepRecoil()
+    {
+        if (currentWeapon == null) return;
+        resultRecoilVector = currentWeapon.RecoilRoutine();
+        if (currentCamera != null) currentCamera.SetRecoil(resultRecoilVector.X, resultRecoilVector.Y, resultRecoilVector.Z);
+    }
+
+    [Handler]
+    public void _AutoTarget()
+    {
+        if (GetGameInfo() is var match && match != null && match.currentGameCamera != null) match.currentGameCamera.bAutoTarget = true;
+    }
+}

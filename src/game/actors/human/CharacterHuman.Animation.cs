@@ -1,0 +1,155 @@
+using System.Numerics;
+
+namespace Game;
+
+// What the soldier tells his animator, and what its clips tell him.
+public sealed partial class CharacterHuman
+{
+    const int BaseLayer = 0, UpperLayer = 1;
+    const float FigureTurnRate = 24;                // per second; a tenth of a turn is left after 0.1 s
+
+    static readonly int iFireStateHash = Animator.Hash("Base Layer.Fire");
+    static readonly int iRunStateHash = Animator.Hash("Base Layer.Run");
+    static readonly int iReloadStateHash = Animator.Hash("UpperBody.Reload");
+    static readonly string[] actionFlags =
+        ["Cover", "Run", "Reload", "ChangeWeapon", "Fire", "Shot", "ShotSniper", "Throw", "Skillbomb", "SkillGrenade", "JumpRun"];
+
+    [Stored] public string strUpperAnimLayerName = "", strFireAnimLayerName = "", strDamageAnimLayerName = "";
+    [Stored] public float fUpperWegithTransitionSpeed = 10;
+    public int iUpperAnimLayerIndex = -1, iFireAnimLayerIndex = -1, iDamageAnimLayerIndex = -1;
+    public float fTargetUpperWeight, fCurrentUpperWeight;
+    public bool bDisableIdle;
+
+    SceneObject? rootTr;
+    float? figureYaw;                               // where the figure is seen to face; none: it has just been put down
+
+    void FindAnimLayers()
+    {
+        if (Animator == null) return;
+        iUpperAnimLayerIndex = Animator.LayerIndex(strUpperAnimLayerName);
+        iFireAnimLayerIndex = Animator.LayerIndex(strFireAnimLayerName);
+        iDamageAnimLayerIndex = Animator.LayerIndex(strDamageAnimLayerName);
+    }
+
+    bool HasFlag(string name) => Animator != null && Animator.GetBool(name);
+    bool Plays(int layer, int stateHash) => Animator != null && Animator.State(layer).Is(stateHash);
+    void SetFlag(string name, bool on) { if (Animator != null) Animator.SetBool(name, on); }
+    void SetBlend(string name, float value) { if (Animator != null) Animator.SetFloat(name, value); }
+    void SetTrigger(string name) { if (Animator != null) Animator.SetTrigger(name); }
+    void SetLayerWeight(int layer, float weight) { if (Animator != null) Animator.SetWeight(layer, weight); }
+
+    void ClearFlags(params ReadOnlySpan<string> names)
+    {
+        foreach (string name in names) SetFlag(name, false);
+    }
+
+    void ResetBombTriggers()
+    {
+        if (Animator == null) return;
+        Animator.ResetTrigger("Bomb_Cancel");
+        Animator.ResetTrigger("Bomb_Install");
+        Animator.ResetTrigger("Bomb_Uninstall");
+    }
+
+    // From the clip's beginning, also when its last run has not quite ended: the action waits for the clip's events.
+    void PlayOnUpperBody(string state)
+    {
+        SetFlag(state, true);
+        if (Animator != null) Animator.Go(state, UpperLayer, .1f);
+        UpperAnimBlend(true, true);
+        SetIKEnable(false);
+    }
+
+    public override bool IsUpperAnimBlendTransition() => fTargetUpperWeight != fCurrentUpperWeight;
+
+    public override void UpperAnimBlend(bool bOn, bool bApplyImmediate)
+    {
+        if (iUpperAnimLayerIndex < 0) return;
+        fTargetUpperWeight = bOn ? 1 : 0;
+        if (bApplyImmediate) SetLayerWeight(iUpperAnimLayerIndex, fCurrentUpperWeight = fTargetUpperWeight);
+    }
+
+    void BlendUpperBody(float seconds)
+    {
+        if (!IsUpperAnimBlendTransition()) return;
+        float step = fUpperWegithTransitionSpeed * seconds;
+        fCurrentUpperWeight = Math.Clamp(fTargetUpperWeight, fCurrentUpperWeight - step, fCurrentUpperWeight + step);
+        SetLayerWeight(iUpperAnimLayerIndex, fCurrentUpperWeight);
+    }
+
+    void HoldWeapon(bool inLeftHand)
+    {
+        bHandFlip = inLeftHand;
+        SetBlend("HandType", inLeftHand ? 1 : 0);
+        SetWeaponHandType();
+    }
+
+    void LowerArms()
+    {
+        UpperAnimBlend(false, true);
+        HoldWeapon(inLeftHand: false);
+    }
+
+    // A player's body keeps to its cover, and the figure alone turns to the aim. The body also turns in leaps (when a run begins,
+    // when a bot takes aim): the figure swings after it.
+    void TurnFigure()
+    {
+        if (rootTr == null || IsDead()) return;
+        bool followsAim = !bAIControlled && !bMercenaryAIControlled && (HasFlag("Fire") || eActionState == EActionState.Interaction);
+        float bodyYaw = Object.Euler.Y, twist = followsAim ? rAimOffset.Yaw + AimOffsetAdj.X : 0;
+        float lag = figureYaw is { } seen ? Rotations.Signed(seen - bodyYaw - twist) * MathF.Exp(-FigureTurnRate * Clock.Delta) : 0;
+        if (MathF.Abs(lag) < .1f) lag = 0;
+        figureYaw = bodyYaw + twist + lag;
+        rootTr.LocalRotation = Rotations.About(Vector3.UnitY, twist + lag);
+    }
+
+    [Handler]
+    public override void OnAnimEvent(string eventparam)
+    {
+        switch (eventparam)
+        {
+            case "ChangeWeapon": SwapWeapons(); break;
+            case "Reload": FillMagazine(); break;
+            case "ActionEndOnMoving": EndUpperBodyAction(); break;
+            case "MovingStartOnJump": TakeOff(); break;
+            case "MovingEndOnJump": Land(); break;
+            case "JumpMoveEnd": RunOnAfterJump(); break;
+            case "AfterDamage": RecoverFromHit(); break;
+            case "SnipeShotEnd": SetFlag(ShotFlag, false); break;
+            case "IK_Enable": SetIKEnable(true); break;
+            case "IK_Disable": SetIKEnable(false); break;
+            case "WinPoseStart":
+                SetIKEnable(false);
+                LowerArms();
+                break;
+            case "CoverFlagReset":
+                SetFlag("Cover", false);
+                bThrowEnable = true;
+                break;
+        }
+        base.OnAnimEvent(eventparam);
+    }
+
+    [Handler]
+    public override void OnCustomAnimEvent(string eventName)
+    {
+        base.OnCustomAnimEvent(eventName);
+        if (eventName == "RagdollStart" && bPlayerRagdollEnable && playerRagdollComp != null) playerRagdollComp.SetRagDoll(true);
+    }
+
+    void RecoverFromHit()
+    {
+        if (eActionState != EActionState.Fire) SetFlag("AfterDamage", true);
+        SetFlag("Damage", false);
+    }
+
+    // Now and then he looks about.
+    [Handler]
+    public void IdleOccur()
+    {
+        if (bDisableIdle || Chance.Effects.Range(0, 3) != 0) return;
+        SetTrigger("Idle");
+        bDisableIdle = true;
+        After(10, () => bDisableIdle = false);
+    }
+}

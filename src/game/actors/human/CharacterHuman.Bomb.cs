@@ -1,0 +1,71 @@
+namespace Game;
+
+// Planting and defusing, in the demolition mode.
+public sealed partial class CharacterHuman
+{
+    const float BombReach = 3, BombRayLength = 9, BombWorkTime = 4;
+
+    static readonly int bombMask = Layers.Mask("DemolitionBomb");
+
+    public float interactionTime;
+
+    // The bomb that he could work on now.
+    public InteractionBase? InteractionObject { get; set; }
+
+    bool CanWorkBomb => InteractionObject != null && Util.IsDemolitionModePlay();
+
+    void CheckBombInReach()
+    {
+        bool offence = Util.IsOffenceTeam(this);
+        var bomb = AimedBomb(offence);
+        InteractionObject = bomb != null && bomb.IsBombInstalled() != offence ? bomb : null;
+        bool inReach = InteractionObject != null;
+        if (GameUI.instance != null) GameUI.instance.ShowDemolitionBomb_Bt(inReach, inReach && offence);
+        if (inReach && GameInput != null && GameInput.GetButton(EInputCommand.Interaction)) return;
+        interactionTime = 0;
+        if (eActionState == EActionState.Interaction) OnChangeActionState(ActionCommand.Idle);
+    }
+
+    DemolitionBomb? AimedBomb(bool offence)
+    {
+        var level = GetLevelInfo();
+        if (level == null || currentWeapon == null || IsDead()) return null;
+        if (offence && Util.GetGameMode<DemolitionMode>() is var mode && mode != null && mode.IsAlreadyBombInstalled()) return null;
+        foreach (var bomb in level.demolitionBombList)
+        {
+            if (bomb == null || (bomb.Object.Position - position).Length() >= BombReach || !bomb.IsEnableInteraction()) continue;
+            if (Physics.Ray(currentWeapon.vFireFrom, GetAimDirection(), out var hit, BombRayLength, bombMask))
+                return hit.Object.InParents<DemolitionBomb>();
+        }
+        return null;
+    }
+
+    void HoldBomb()
+    {
+        if (!CanWorkBomb || InteractionObject is not DemolitionBomb bomb || !bomb.IsEnableInteraction()) return;
+        if (interactionTime <= 0) OnChangeActionState(ActionCommand.Interaction);
+        interactionTime = eActionState == EActionState.Interaction ? interactionTime + Clock.Delta : 0;
+        if (interactionTime < BombWorkTime) return;
+        interactionTime = 0;
+        OnChangeActionState(ActionCommand.Idle);
+        NetUtil.OnSendP2P_DEMMODE_BOMB_INTERACTION_REQ(bomb.Id);
+    }
+
+    void EnterInteraction()
+    {
+        bool plants = Util.IsOffenceTeam(this);
+        ResetBombTriggers();
+        SetTrigger(plants ? "Bomb_Install" : "Bomb_Uninstall");
+        if (plants && IsMine) Util.PlaySound("Bomb_Setup", UISound.Trigger.Custom);
+        SetIKEnable(false);
+        HideWeapon(EWeaponSlot.Primary, true);
+    }
+
+    void ExitInteraction()
+    {
+        SetTrigger("Bomb_Cancel");
+        SetIKEnable(true);
+        HideWeapon(EWeaponSlot.Primary, false);
+        if (IsMine) Util.StopSound("Bomb_Setup");
+    }
+}

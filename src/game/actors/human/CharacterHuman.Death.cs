@@ -1,0 +1,206 @@
+using System.Numerics;
+
+namespace Game;
+
+// The soldier's fall, and his return.
+public sealed partial class CharacterHuman
+{
+    const float SettlingTime = 1;
+    const int ProtectedSeconds = 3, TextProtected = 9103;
+
+    public bool bResurrectEnable;                   // he has lain long enough
+
+    // For the shot that ends a match.
+    public static GameCharacter? LastKiller { get; set; }
+    public static GameCharacter? LastVictim { get; set; }
+
+    public override void SetPlayerDeadType()
+    {
+        bool onHisFace = Chance.Game.Range(0, 100) % (bPlayerRagdollEnable ? 2 : 3) == 0;
+        SetBlend("DeadType", onHisFace ? .99f : 0);
+        bResurrectEnable = bFastBackRotation = false;
+        StopAnimatorTransition(ikDisable: true);
+        HideIndicators();
+        if (IsMine && waypointTo != null) DrawIndicators(waypointTo, false);
+        SetShowTargetWaypoint(false);
+        if (IsMine && eActionState == EActionState.Interaction) Util.StopSound("Bomb_Setup");
+        SetLayerWeight(iFireAnimLayerIndex, 0);
+        SetLayerWeight(iDamageAnimLayerIndex, 0);
+        if (bPlayerRagdollEnable && playerRagdollComp != null) playerRagdollComp.DeadOccur();
+    }
+
+    // Freezes him, for his death or for a cut scene.
+    public void StopAnimatorTransition(bool ikDisable)
+    {
+        HaltAgent();
+        bEnd = bLockInput = true;
+        if (ikDisable) SetIKEnable(false);
+        LowerArms();
+        CeaseFire();
+        Stop(nameof(CheckAnimatorFlag));
+        Run(CheckAnimatorFlag());
+    }
+
+    void CeaseFire()
+    {
+        if (currentWeapon == null) return;
+        currentWeapon.StopFire();
+        currentWeapon.InFireState = false;
+    }
+
+    // Takes back one flag a frame.
+    Steps CheckAnimatorFlag()
+    {
+        for (float waited = 0; waited <= SettlingTime; waited += Clock.Delta)
+        {
+            ClearFirstActionFlag();
+            yield return Wait.Frame;
+        }
+        bResurrectEnable = true;
+    }
+
+    void ClearFirstActionFlag()
+    {
+        foreach (string flag in actionFlags)
+        {
+            if (!HasFlag(flag)) continue;
+            SetFlag(flag, false);
+            return;
+        }
+    }
+
+    // He simply stands, whatever he was doing.
+    public void ClearAnimatorTransition()
+    {
+        EndRun();
+        if (naviAgent != null) naviAgent.DropPath();
+        SetIKEnable(false);
+        LowerArms();
+        CeaseFire();
+        SubClearAnimatorTransition();
+        eActionState = EActionState.Idle;
+    }
+
+    public void SubClearAnimatorTransition()
+    {
+        ClearFlags(actionFlags);
+        ResetBombTriggers();
+    }
+
+    // Unless forced, his return waits for the end of his fall. The start counts for the modes that draw one.
+    public void Resurrect(PlayerStart? respawnPlayerStart, bool bForceResurrect)
+    {
+        if (IsEscaped) return;
+        bEnd = bMoveByForce = bNaviMoveStopByFire = bFastBackRotation = false;
+        if (Animator != null) Animator.Rebind();
+        if (naviAgent != null) naviAgent.Enabled = true;
+        ForgetTrigger();
+        Revive();
+        SetInvincible();
+        Stop(nameof(CheckStartResurrect));
+        Run(CheckStartResurrect(respawnPlayerStart, bForceResurrect));
+    }
+
+    void Revive()
+    {
+        Stop(nameof(JumpMovingPosition));
+        InitHealth();
+        if (Controller != null) Controller.OnResurrect();
+    }
+
+    Steps CheckStartResurrect(PlayerStart? start, bool forced)
+    {
+        while (!bResurrectEnable && !forced) yield return Wait.Frame;
+        Stop(nameof(CheckAnimatorFlag));
+        bResurrectEnable = false;
+        SubResurrect(start);
+    }
+
+    void SubResurrect(PlayerStart? respawnPlayerStart)
+    {
+        if (bPlayerRagdollEnable && playerRagdollComp != null) playerRagdollComp.Resurrect();
+        ClearAnimatorTransition();
+        bInverseWP = bTarget = bDisableFireInput = false;
+        RunBackIntoFight(GoToRespawnPlace(respawnPlayerStart));
+        ReloadImmediatelyAllWeapon();
+        if (currentWeapon != null) SetCurrentWeapon(currentWeapon);
+        if (IsMine) WelcomeMyPlayerBack();
+        ShakeOffDeath();
+        if (!Util.IsMultiPlay() && Core.Presenter.Get<SoundManager>() is var sounds && sounds != null) sounds.ResetResurrectionBGM();
+        SetImmuneEffect(ProtectedSeconds);
+        SetFlameDeBuff(false);
+        SetLayerWeight(iDamageAnimLayerIndex, 1);
+        foreach (var box in hitBoxArray)
+            if (box.Object.Get<Collider>() is var collider && collider != null) collider.Enabled = true;
+    }
+
+    // Answers the way point that he is to run to from there.
+    WayPoint? GoToRespawnPlace(PlayerStart? drawn)
+    {
+        var mode = Util.IsMultiPlay() ? Util.GetCurrModeInfo() : null;
+        return (mode != null ? mode.respawnType : ERespawnType.NearWaypoint) switch
+        {
+            ERespawnType.PlayerStart => WarpToStart(plrStart = FindClosestPlayerStart()),
+            ERespawnType.PlayerStart_Fixed => WarpToStart(plrStart = FindFixedPlayerStart()),
+            ERespawnType.PlayerStart_FFA_Safezone or ERespawnType.PlayerStart_Team_Random => WarpToStart(drawn),
+            ERespawnType.DeadPosition => null,
+            _ => NearestWayPoint(TeamID)
+        };
+    }
+
+    WayPoint? WarpToStart(PlayerStart? start)
+    {
+        if (start == null) return null;
+        WarpPosition(start.Object.Position);
+        return start.waypointToMove;
+    }
+
+    void RunBackIntoFight(WayPoint? goal)
+    {
+        if (goal == null)
+        {
+            ChangeMoving(EMovingState.CoverMove);
+            bLockInput = false;
+            ShowIndicators();
+            return;
+        }
+        var way = Flat(goal.position - position);
+        rViewRotation.FromLookDirection(way.Length() > LastStep ? way : goal.forward, Vector3.UnitY);
+        MoveByForce(goal);
+        if (IsMoving()) DrawIndicators(goal, false);
+    }
+
+    void WelcomeMyPlayerBack()
+    {
+        if (Util.GetGameMode<Mode>() is var mode && mode != null) mode.StopSpectating();
+        if (GameUI.instance is var hud && hud != null)
+        {
+            hud.ShowResurrectTimerUI(false, 0);
+            hud.UIWnd_ShowSimpleNotice(true, Text(TextProtected, ProtectedSeconds), ProtectedSeconds, float.MaxValue);
+        }
+        skillManager.RefillSkillCount();
+        if (CutSceneControl.instance is var scenes && scenes != null) scenes.bWinOccur = scenes.bLoseOccur = false;
+        SendActorEvent(new ActorEvent(EActorEvent.ResurrectMyPlayer), null, true, false);
+    }
+
+    // Picture, hearing and the count-down.
+    void ShakeOffDeath()
+    {
+        StopSoundQZ("Respawn");
+        _Resurrect_StartTime = float.MaxValue;
+        if (currentCamera == null) return;
+        if (IsMine) currentCamera.SetOnGrayScale(false);
+        currentCamera.SetLowPassFilter(0);
+    }
+
+    // He gets up where he lies.
+    public void Resurrect_forCutScene()
+    {
+        if (!IsDead() || IsEscaped) return;
+        if (bPlayerRagdollEnable && playerRagdollComp != null) playerRagdollComp.Resurrect();
+        Revive();
+        ClearAnimatorTransition();
+        SetFlag("Dead", false);
+        ShakeOffDeath();
+    }
+}

@@ -1,0 +1,101 @@
+using System.Numerics;
+
+namespace Game;
+
+// Turning round on a way point, and the ways that my player is offered: the lines on the ground and the HUD's move buttons.
+public sealed partial class CharacterHuman
+{
+    [Stored] public float inverseRotationSpeed = 1000;
+    public bool bInverseWP;                         // he faces against his way point
+    public bool bDrawIndigatorMode;                 // the move keys count from the view, not from the way point
+    public bool bIndigatorCheck;                    // off while he fires, uses a skill or is dead
+    public EWayPointLinkDir baseWaypoint = EWayPointLinkDir.None;       // the link that the view faces
+    public int pvp_CheckTeamID_UseWaypoint = -1;    // the team whose points he may use; -1 for all
+
+    bool WatchesView => bDrawIndigatorMode && bIndigatorCheck;
+
+    Vector3 ForwardOf(WayPoint point) => bNotWayPoint ? virtualWaypPointForward : point.forward;
+
+    public void InverseWayPointRoutine(Vector3 viewDir)
+    {
+        if (!WatchesView || waypointCurrent == null) return;
+        bool inverse = waypointCurrent.CheckInverse(viewDir, ForwardOf(waypointCurrent));
+        if (TurnRound(waypointCurrent, inverse)) OnSendP2P_InverseDir(inverse);
+        GetWaypointInformationByViewDir(viewDir);
+    }
+
+    public void SetInverseByPacket(bool bInverse)
+    {
+        if (eMovingState != EMovingState.MoveWayPoint && waypointCurrent != null) TurnRound(waypointCurrent, bInverse);
+    }
+
+    // False when he faces that way already.
+    bool TurnRound(WayPoint point, bool inverse)
+    {
+        SetCoverTypeByInverse(point, inverse);
+        if (inverse == bInverseWP) return false;
+        bInverseWP = inverse;
+        fRotationSpeed = inverseRotationSpeed;
+        RotateTo(inverse ? -ForwardOf(point) : ForwardOf(point), Vector3.UnitY, false);
+        return true;
+    }
+
+    // At a corner the weapon is on the side of the edge.
+    void SetCoverTypeByInverse(WayPoint point, bool inverse)
+    {
+        if (point.coverStyle != EWayPointCoverStyle.stand || point.coverDirection == EWayPointCoverDirectionStyle.Center) return;
+        bool edgeOnLeft = point.coverDirection == EWayPointCoverDirectionStyle.Left != inverse;
+        if (edgeOnLeft != bHandFlip) HoldWeapon(edgeOnLeft);
+    }
+
+    public void GetWaypointInformationByViewDir(Vector3 viewDir)
+    {
+        var point = IsMine && eMovingState == EMovingState.MoveWayPoint ? waypointTo : waypointCurrent;
+        if (!WatchesView || point == null) return;
+        var faced = point.GetBaseWayPoint(viewDir, point.forward);
+        if (faced == baseWaypoint) return;
+        baseWaypoint = faced;
+        if (!IsMine) return;
+        point.SetColorIndigatorToLink(faced);
+        DrawIndicators(point, true);
+        MoveGUICheck();
+    }
+
+    // Where a move key or button leads; they count forward, left, right, back.
+    WayPoint? WayPointInSlot(int slot)
+    {
+        if (waypointCurrent == null) return null;
+        return bDrawIndigatorMode
+            ? waypointCurrent.GetWayPointIndigatorMode(slot, baseWaypoint, pvp_CheckTeamID_UseWaypoint)
+            : waypointCurrent.GetWayPoint(slot, GetViewDirection(), bInverseWP, true);
+    }
+
+    public void MoveGUICheck()
+    {
+        if (!IsMine || waypointCurrent == null || bLockInput && !Util.IsPVPModePlay()) return;
+        if (GameUI.instance == null || GameUI.instance.controller is var pad && pad == null) return;
+        for (int slot = 0; slot < (int)EWayPointLinkDir.None; slot++) pad.MoveBtnOnOff(slot, WayPointInSlot(slot) != null);
+    }
+
+    void DrawIndicators(WayPoint from, bool shown)
+    {
+        if (IsMine) from.CallDrawIndigatorOnOffToLink(shown, pvp_CheckTeamID_UseWaypoint);
+    }
+
+    // The view may have turned since they were hidden.
+    void ShowIndicators()
+    {
+        if (!IsMine || IsDead()) return;
+        bIndigatorCheck = true;
+        if (waypointCurrent != null && !underWay) DrawIndicators(waypointCurrent, true);
+        baseWaypoint = EWayPointLinkDir.None;
+        InverseWayPointRoutine(GetViewDirection());
+    }
+
+    void HideIndicators()
+    {
+        if (!IsMine) return;
+        bIndigatorCheck = false;
+        if (waypointCurrent != null) DrawIndicators(waypointCurrent, false);
+    }
+}

@@ -1,0 +1,169 @@
+using System.Numerics;
+
+namespace Game;
+
+// The action Fire: when the weapon may shoot, how each kind is triggered, and when he lowers it again.
+public sealed partial class CharacterHuman
+{
+    const float LeftHandAimDrop = 2;                // degrees
+
+    static EShotMode ShotmodeState;
+    static EWeaponType WeaponTypeState;
+
+    [Stored] public float AI_SnipeFireDelayMinTime = 1, AI_SnipeFireDelayMaxTime = 2;
+    public bool bDisableAim;                        // he shoots without taking the aiming pose
+    public bool bEnableFire;                        // the weapon is up
+    public bool bUnderSnipeFireReady;               // a weapon of single shots waits for its trigger
+    public bool bBurstReady;                        // it stays up, and each press is a shot
+
+    bool bBurstShotOccur, bBurstShotEnable;
+    bool bAI_Character_Delay_Fire, bAI_Character_Delay_Fire_Finish;
+
+    // Of my player's weapon, for the input layer.
+    public static EShotMode ShotModeGet => ShotmodeState;
+    public static EWeaponType WeaponTypeStateGet => WeaponTypeState;
+
+    string ShotFlag => currentWeapon != null ? currentWeapon.strShotAnimFlag : "Shot";
+
+    static bool IsOneShot(Weapon weapon) => weapon.eType is EWeaponType.Sniper or EWeaponType.Rocket or EWeaponType.Shotgun;
+
+    void NoteMyWeapon()
+    {
+        if (currentWeapon != null) (ShotmodeState, WeaponTypeState) = (currentWeapon.eShotMode, currentWeapon.eType);
+    }
+
+    public void SetAICharacter_FireDeleayTime(float minTime, float maxTime) =>
+        (AI_SnipeFireDelayMinTime, AI_SnipeFireDelayMaxTime) = (minTime, maxTime);
+
+    void EnterFire()
+    {
+        _StartCameraTrasition(EActionState.Fire);
+        AimOffsetAdj = bHandFlip
+            ? new Vector2(-originAimOffsetAdj.X, originAimOffsetAdj.Y - LeftHandAimDrop)
+            : AimOffsetAdj with { X = originAimOffsetAdj.X };
+        if (!bDisableAim) SetFlag("Fire", true);
+        if (currentWeapon != null)
+        {
+            if (!bDisableAim) UpperAnimBlend(true, true);
+            PlaySoundQZ("FireDraw");
+        }
+        ChangeMoving(EMovingState.None);
+        HideIndicators();
+    }
+
+    void ExitFire()
+    {
+        ClearFlags("ShotSniper", "Shot", "Fire");
+        if (currentWeapon != null) currentWeapon.StopFire();
+        ForgetTrigger();
+        PlaySoundQZ("FireSheath");
+        if (bNaviMoveStopByFire)
+        {
+            SettleBetweenWayPoints();
+            UpperAnimBlend(false, true);
+        }
+        ChangeMoving(EMovingState.CoverMove);
+        ShowIndicators();
+    }
+
+    // Whatever waits for a trigger would keep the next Fire from ending, also with another weapon.
+    void ForgetTrigger()
+    {
+        bEnableFire = bUnderSnipeFireReady = bBurstReady = bBurstShotOccur = false;
+        bAI_Character_Delay_Fire = bAI_Character_Delay_Fire_Finish = false;
+        Stop(nameof(CheckBurstModeFireButton));
+        Stop(nameof(AI_Character_Delay_FireTimeCheck));
+    }
+
+    void UpdateFire(float seconds)
+    {
+        if (IsMine) NoteMyWeapon();
+        if (Animator == null) return;
+        if (currentWeapon != null)
+        {
+            if (!bEnableFire && HasRaisedWeapon(Animator)) Arm(currentWeapon);
+            if (bEnableFire && !currentWeapon.InFireState && IsPosedToShoot) PullTrigger(currentWeapon, seconds);
+            if (_AvailableSending(false, seconds)) RelayShot(currentWeapon, starts: false);
+        }
+        if (!IsFireStateHold() && !bUnderSnipeFireReady && !bBurstReady && !AutoReload()) OnChangeActionState(ActionCommand.Idle);
+    }
+
+    // He does not wait for the end of the blend into the pose: a short click has to shoot.
+    bool HasRaisedWeapon(Animator animator)
+    {
+        bool armsAreBusy = fCurrentUpperWeight == 1 && animator.Changing(UpperLayer) || Plays(UpperLayer, iReloadStateHash);
+        return _actionStateTime >= cameraTransitionTime[(int)EActionState.Fire] && !armsAreBusy;
+    }
+
+    bool IsPosedToShoot => bUnderSnipeFireReady || Plays(BaseLayer, iFireStateHash) || Plays(BaseLayer, iRunStateHash);
+
+    void Arm(Weapon weapon)
+    {
+        bEnableFire = true;
+        if (bDisableAim) bUnderSnipeFireReady = true;
+        if (bDisableAim || !IsOneShot(weapon)) return;
+        if (IsAIPlayerActor() || bMercenaryAIControlled)
+            Run(AI_Character_Delay_FireTimeCheck(Chance.Game.Range(AI_SnipeFireDelayMinTime, AI_SnipeFireDelayMaxTime)));
+        if (weapon.eShotMode == EShotMode.Burst) Run(CheckBurstModeFireButton());
+    }
+
+    void PullTrigger(Weapon weapon, float seconds)
+    {
+        if (!IsOneShot(weapon))
+        {
+            weapon.StartFire();
+            return;
+        }
+        bUnderSnipeFireReady = !(IsMine && !bMercenaryAIControlled ? TakePlayersShot() : TakeBotsShot());
+        if (!bUnderSnipeFireReady && weapon.StartFire() && _AvailableSending(true, seconds)) RelayShot(weapon, starts: true);
+    }
+
+    // A single shot goes off when the button is let go, one of a burst when it is pressed.
+    bool TakePlayersShot()
+    {
+        if (GameInput == null) return false;
+        if (!bBurstReady) return !GameInput.GetButton(EInputCommand.Fire1);
+        bool pressed = bBurstShotOccur;
+        bBurstShotOccur = false;
+        return pressed;
+    }
+
+    // The shots of another client's player come by relay.
+    bool TakeBotsShot()
+    {
+        if (!bAI_Character_Delay_Fire) return Util.IsSinglePlay() || IsAIPlayerActor();
+        if (!bAI_Character_Delay_Fire_Finish) return false;
+        bAI_Character_Delay_Fire = bAI_Character_Delay_Fire_Finish = bBurstReady = false;
+        return true;
+    }
+
+    Steps AI_Character_Delay_FireTimeCheck(float delayTime)
+    {
+        (bAI_Character_Delay_Fire, bAI_Character_Delay_Fire_Finish) = (true, false);
+        yield return Wait.Seconds(delayTime);
+        bAI_Character_Delay_Fire_Finish = true;
+    }
+
+    Steps CheckBurstModeFireButton()
+    {
+        (bBurstReady, bBurstShotEnable, bBurstShotOccur) = (true, false, false);
+        while (bBurstReady && GameInput != null)
+        {
+            bool held = GameInput.GetButton(EInputCommand.Fire1);
+            if (held && bBurstShotEnable) bBurstShotOccur = true;
+            bBurstShotEnable = !held;
+            if (currentWeapon == null || currentWeapon.iRemainAmmun < 1) bBurstReady = false;
+            yield return Wait.Frame;
+        }
+    }
+
+    public override void NotifyShot()
+    {
+        if (iFireAnimLayerIndex >= 0)
+        {
+            SetLayerWeight(iFireAnimLayerIndex, bDisableAim ? 0 : 1);
+            SetFlag(ShotFlag, true);
+        }
+        if (IsMine && currentWeapon != null) currentWeapon.RecoilOccur();
+    }
+}

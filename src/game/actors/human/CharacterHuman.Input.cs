@@ -1,0 +1,97 @@
+namespace Game;
+
+// What the input slots do, whether a player or a bot presses them.
+public sealed partial class CharacterHuman
+{
+    const int GunSkill = 999;                       // in place of a skill's index: that of the weapon in hand
+    const float FarthestMove = 30;
+
+    [Stored] public bool bTutorialNotMove;
+    [Stored] public bool bTutorialUseSkillCheckButton;      // only the skill that the tutorial waits for may start
+    [Stored] public int tutorialSkillArrayIndex;
+    public bool bDisableFireInput, bCutsceneInputDisable;
+    public bool bThrowEnable;                       // he has been back in cover since his last throw
+
+    bool IsDirected => bMoveByForce || bCutsceneInputDisable;
+
+    public override void OnInput(EInputCommand eCommand, InputValue? commandValue)
+    {
+        if (commandValue == null || IsDead() || !bFirstMoveArrived) return;
+        switch (eCommand)
+        {
+            case EInputCommand.CoverToggle: bBurstReady = false; break;
+            case EInputCommand.Move: RequestMove(commandValue.iValue); break;
+            case var _ when commandValue.strFsmCommand is { Length: > 0 } command: RequestAction(eCommand, command); break;
+            case EInputCommand.AxisRotation when !bLockAxisInput: LookAround(commandValue.vAxis.Y, commandValue.vAxis.X); break;
+            case EInputCommand.SkillUse: UseSkill(commandValue.iValue); break;
+            case EInputCommand.FastBackRotation when !bFastBackRotation: Run(FastBackRotation()); break;
+            case EInputCommand.Interaction: HoldBomb(); break;
+        }
+    }
+
+    void RequestAction(EInputCommand slot, string command)
+    {
+        bool fire = command == ActionCommand.Fire;
+        if (IsInSkill)
+        {
+            if (fire && skillManager.currentSkill is var skill && skill != null) skill.inputCommand = slot;
+        }
+        else if (!bLockInput && !IsDirected && !(fire && bDisableFireInput)) OnChangeActionState(command);
+    }
+
+    void RequestMove(int slot)
+    {
+        if (IsInSkill || bLockInput || bTutorialNotMove || bCutsceneInputDisable || !_IsAllowActionOnMove(eActionState)) return;
+        if (eMovingState == EMovingState.MoveWayPoint && !MayLeaveRun) return;
+        var goal = WayPointInSlot(slot);
+        if (goal == null) return;
+        iMoveCoverDirection = slot;
+        if ((goal.position - position).Length() >= FarthestMove) return;
+        MoveTo(goal);
+        SetTargetWaypoint(goal.position);
+        SetShowTargetWaypoint(IsMoving());
+    }
+
+    bool MayUseSkill(int index)
+    {
+        if (!hasSkills || IsInSkill || IsDirected || eActionState is EActionState.Fire or EActionState.ChangeWeapon) return false;
+        return (bTutorialUseSkillCheckButton ? index == tutorialSkillArrayIndex : !bLockInput) && skillManager.IsSkillUsable(index);
+    }
+
+    void UseSkill(int index)
+    {
+        if (!MayUseSkill(index)) return;
+        var skill = skillManager.GetSkillByIndex(index);
+        if (IsMine && skill != null)
+        {
+            if (skill is ovSkillThrow && !bThrowEnable) return;
+            if (skill is ovSkillThrow) bThrowEnable = false;
+            skill.bPlayerSkill = true;
+        }
+        if (skill is not ovSkillBuff && MayLeaveRun) _MoveStopByFire();
+        bool started = skillManager.CheckAndStartSkill(index, false, null);
+        if (bNaviMoveStopByFire) SettleBetweenWayPoints();
+        if (started) OnSkillStarted(index);
+    }
+
+    void OnSkillStarted(int index)
+    {
+        if (bReloadOccur) AbandonReload();
+        HideIndicators();
+        if (IsMine && index == GunSkill) gunSkillManager?.InitGunSkillGage();
+        if (!bTutorialUseSkillCheckButton) return;
+        bTutorialUseSkillCheckButton = false;
+        if (CutSceneControl.instance != null) CutSceneControl.instance.TutorialSkillButtonCheckExit();
+    }
+
+    void AbandonReload()
+    {
+        bReloadOccur = false;
+        SetFlag("Reload", false);
+        UpperAnimBlend(true, true);
+        SetIKEnable(false);
+        OnChangeActionState(ActionCommand.Idle);
+    }
+
+    public void PlayerSkillExit() => ShowIndicators();
+}

@@ -1,0 +1,236 @@
+using System.Numerics;
+
+namespace Game;
+
+// The run from way point to way point: setting off, arriving, and stopping short.
+public sealed partial class CharacterHuman
+{
+    const int MediumAvoidance = 2;
+    const float LastStep = .5f;                     // so near its end a run is finished, whatever he is told
+    const float Arrived = .1f;
+
+    [Stored] public float slidingDistance = 1.5f;   // lengthens that last step
+    public int iMoveCoverDirection = -1;            // the link that he took, an EWayPointLinkDir
+    public bool bDisableKeyInputInMoving;           // the level wants every run finished
+    public bool bStartFirstMove, bFirstMoveArrived;
+    public bool bNaviMoveStopByFire;                // a run was cut short, and he has not yet settled where he is
+    public bool bNotWayPoint;                       // he stands between way points
+    public bool bArriveNetPlayer;
+    public bool bConflictBetweenCharacter;
+
+    float backupRotationSpeed;
+    bool underWay;                                  // the run's task goes on; it may outlast its moving state
+
+    bool IsRunning => underWay || eMovingState == EMovingState.MoveWayPoint || Plays(BaseLayer, iRunStateHash);
+    float DistanceToGoal => waypointTo == null ? 0 : Flat(waypointTo.position - position).Length();
+    bool MayLeaveRun => !bDisableKeyInputInMoving && DistanceToGoal >= slidingDistance + LastStep;
+
+    static Vector3 Flat(Vector3 v) => v with { Y = 0 };
+
+    public void SetObstacleAvoidance(int type) { if (naviAgent != null) naviAgent.Avoidance = type; }
+
+    public void MoveToByCutscene(WayPoint destWP, bool bSlide)
+    {
+        iMoveCoverDirection = bSlide ? (int)EWayPointLinkDir.Forward : -1;
+        MoveByForce(destWP);
+    }
+
+    // The locks come first: who is there already arrives within the call, and that lifts them.
+    void MoveByForce(WayPoint goal)
+    {
+        bMoveByForce = bLockInput = true;
+        MoveTo(goal);
+    }
+
+    public override void MovingWayPointExcute()
+    {
+        EndRun();
+        if (!bJumpRun && waypointTo != null) Run(MovingWayPoint(waypointTo));
+    }
+
+    void EndRun()
+    {
+        Stop(nameof(MovingWayPoint));
+        underWay = false;
+    }
+
+    // It outlasts its moving state when he opens fire on the last step, and when another client's player is told to be in cover
+    // a moment before his copy is there. Without the arrival he would stand upright behind low cover.
+    Steps MovingWayPoint(WayPoint goal)
+    {
+        SetOff(goal);
+        while (!HasReached(goal))
+        {
+            if (naviAgent != null) vVelocity = naviAgent.Velocity;
+            yield return Wait.Frame;
+            if (eMovingState == EMovingState.MoveWayPoint) continue;
+            if (eMovingState == EMovingState.None && MayLeaveRun) _MoveStopByFire();
+            if (underWay && eMovingState is EMovingState.None or EMovingState.CoverMove) continue;
+            underWay = false;
+            if (!IsMaster()) bArriveNetPlayer = true;
+            yield break;
+        }
+        Arrive(goal);
+    }
+
+    bool HasReached(WayPoint goal) => naviAgent != null
+        ? IsNavAgentReach() || !naviAgent.Enabled && !MayLeaveRun
+        : (goal.position - position).Length() < Arrived;
+
+    void SetOff(WayPoint goal)
+    {
+        underWay = true;
+        bArriveNetPlayer = false;
+        LeaveWayPoint();
+        if (IsMine) ActorEventListener.OnActorEvent(EActorEvent.IndigatorClear);
+        SetVirtualWayPoint();
+        RotateByCoverPoint(goal);
+        if (naviAgent != null)
+        {
+            naviAgent.Enabled = naviAgent.MovesObject = true;
+            naviAgent.GoTo(goal.position);
+            float seconds = naviAgent.RemainingDistance / (naviAgent.Speed + .000001f);
+            fRotationSpeed = seconds > 0 ? Vectors.Angle(goal.forward, forward) / seconds : backupRotationSpeed;
+        }
+        InverseWayPointRoutine(GetViewDirection());
+        if (!bAIControlled) MoveGUICheck();
+    }
+
+    void RotateByCoverPoint(WayPoint goal)
+    {
+        var heading = IsMine ? GetViewDirection() : bInverseWP ? -goal.forward : goal.forward;
+        if (goal is MultyCoverPoint) FaceAtOnce(heading);
+        else RotateTo(heading, Vector3.UnitY, false);
+    }
+
+    void FaceAtOnce(Vector3 heading)
+    {
+        StopRotate();
+        RotateTo(heading, Vector3.UnitY, true);
+    }
+
+    // My player keeps his back to the camera, as he will on arriving; for the others the turn ends with the run.
+    void TurnOnTheRun(float seconds)
+    {
+        if (IsMine && waypointTo is MultyCoverPoint) FaceAtOnce(GetViewDirection());
+        else if (rtDesiredDirection.active) TurnBody(seconds);
+        UpdateViewOffset();
+    }
+
+    void Arrive(WayPoint goal)
+    {
+        bool firing = eActionState == EActionState.Fire;
+        underWay = bNotWayPoint = false;
+        bArriveNetPlayer = bFirstMoveArrived = true;
+        if (eMovingState == EMovingState.MoveWayPoint) ChangeMoving(DecideIdleMoving(goal));
+        SetFlag("Run", false);
+        LiftMoveLocks();
+        EnterWayPoint(goal);
+        SetCoverType();
+        InverseWayPointRoutine(GetViewDirection());
+        wayPointListOnMove.Clear();
+        fRotationSpeed = backupRotationSpeed;
+        vVelocity = default;
+        if (naviAgent != null && !bConflictBetweenCharacter) naviAgent.Enabled = false;
+        if (!firing) FaceAtOnce(goal is MultyCoverPoint && bIndigatorCheck ? GetViewDirection() : goal.forward);
+    }
+
+    void LeaveWayPoint()
+    {
+        baseWaypoint = EWayPointLinkDir.None;
+        if (waypointCurrent == null) return;
+        waypointCurrent.OnLeaveActor(this);
+        DrawIndicators(waypointCurrent, false);
+    }
+
+    void EnterWayPoint(WayPoint point)
+    {
+        waypointCurrent = point;
+        point.OnEnterActor(this);
+        baseWaypoint = EWayPointLinkDir.None;
+        SetShowTargetWaypoint(false);
+        if (IsMine && eActionState != EActionState.Fire)
+        {
+            bIndigatorCheck = true;
+            GetWaypointInformationByViewDir(GetViewDirection());
+        }
+        if (!bAIControlled) MoveGUICheck();
+    }
+
+    // The first run, and one that he is made to take, lock his input.
+    void LiftMoveLocks()
+    {
+        if (bMoveByForce) bMoveByForce = bLockInput = false;
+        if (!bStartFirstMove) return;
+        bStartFirstMove = bGodMode = bLockInput = bLockAxisInput = false;
+        if (Controller is MercenaryAIController mercenary) mercenary.StartSelfControl();
+    }
+
+    void _MoveStopByFire()
+    {
+        if (!IsRunning) return;
+        underWay = false;
+        bNaviMoveStopByFire = bNotWayPoint = true;
+        HaltAgent();
+        if (eMovingState != EMovingState.None) ChangeMoving(EMovingState.None);
+        UpperAnimBlend(true, true);
+        ClearFlags("Run", "JumpRun");
+        rViewRotationLimit.CopyFrom(defaultViewLimit);
+        fRotationSpeed = backupRotationSpeed;
+        SetShowTargetWaypoint(false);
+        if (!IsMine || waypointTo == null) return;
+        DrawIndicators(waypointTo, false);
+        if (waypointTo.LinkForward is [_, ..]) foreach (var link in waypointTo.LinkWayPoints()) PlayArrow(link, false);
+    }
+
+    // After a run that was cut short: the ways on from here.
+    void SettleBetweenWayPoints()
+    {
+        SetVirtualWayPoint();
+        bNaviMoveStopByFire = false;
+    }
+
+    // The trigger stops him also when there is nothing to shoot with.
+    void StopWhereHeIs()
+    {
+        if (eMovingState == EMovingState.MoveToLocation) StopMove();
+        if (eMovingState != EMovingState.MoveWayPoint || !MayLeaveRun) return;
+        _MoveStopByFire();
+        SettleBetweenWayPoints();
+        ChangeMoving(EMovingState.CoverMove);
+        ShowIndicators();
+    }
+
+    void HaltAgent() { if (naviAgent != null) naviAgent.Halt(); }
+
+    public void WarpPosition(Vector3 pos)
+    {
+        if (naviAgent == null) return;
+        EndRun();
+        naviAgent.Warp(pos);
+        figureYaw = null;
+    }
+
+    public void WarpToWaypoint(WayPoint waypointAct)
+    {
+        if (naviAgent == null) return;
+        WarpPosition(waypointAct.position);
+        LeaveWayPoint();
+        waypointTo = waypointAct;
+        if (eMovingState == EMovingState.MoveWayPoint) Arrive(waypointAct);
+        else EnterWayPoint(waypointAct);
+    }
+
+    // The ring on the ground where my player is running to.
+    public void SetShowTargetWaypoint(bool bShow)
+    {
+        if (!IsMine || targetWaypointPrefab == null) return;
+        targetWaypointPrefab.Active = bShow;
+        if (bShow && targetWaypointPrefab.InChildren<Particles>() is var ring && ring != null) ring.Restart();
+    }
+
+    public void SetTargetWaypoint(Vector3 endPosition)
+    {
+        if (IsMine && targetWaypointPrefab != null) targetWaypointPrefab.Position = endPosition;
+    }
+}
