@@ -48,7 +48,7 @@ public sealed partial class CharacterHuman
         if (eMovingState == EMovingState.MoveWayPoint) TurnOnTheRun(timeDelta);
         else base.UpdateRotationAndView(timeDelta, timeCurrent);
         KeepVirtualHeading();
-        if (gunSkillManager == null || !gunSkillManager.IsAutoTargeting())
+        if (!gunSkillManager.IsAutoTargeting())
         {
             SyncAimToView();
             SetAimAnim();
@@ -98,7 +98,7 @@ public sealed partial class CharacterHuman
     // Ends the weapon's line of fire at what the cross-hair covers; none if that is nothing.
     Vector3? FindTarget(Weapon weapon, Vector3 direction)
     {
-        if (gunSkillManager is { bAutoAim: true })
+        if (gunSkillManager.bAutoAim)
         {
             weapon.vFireDest = gunSkillManager.GetNearestEnemyPos();
             return null;
@@ -114,7 +114,7 @@ public sealed partial class CharacterHuman
     {
         if (currentWeapon == null) return;
         resultRecoilVector = currentWeapon.RecoilRoutine();
-        if (currentCamera != null) currentCamera.SetRecoil(resultRecoilVector.X, resultRecoilVector.Y, resultRecoilVector.Z);
+        if (currentCamera != null) currentCamera.SetRecoil(resultRecoilVector);
     }
 
     [Handler]

@@ -3,7 +3,6 @@ namespace Game;
 // What the input slots do, whether a player or a bot presses them.
 public sealed partial class CharacterHuman
 {
-    const int GunSkill = 999;                       // in place of a skill's index: that of the weapon in hand
     const float FarthestMove = 30;
 
     [Stored] public bool bTutorialNotMove;
@@ -78,7 +77,7 @@ public sealed partial class CharacterHuman
     {
         if (bReloadOccur) AbandonReload();
         HideIndicators();
-        if (IsMine && index == GunSkill) gunSkillManager?.InitGunSkillGage();
+        if (IsMine && index == ovSkillManager.GunSkillIndex) gunSkillManager.InitGunSkillGage();
         if (!bTutorialUseSkillCheckButton) return;
         bTutorialUseSkillCheckButton = false;
         if (CutSceneControl.instance != null) CutSceneControl.instance.TutorialSkillButtonCheckExit();

@@ -14,7 +14,7 @@ public sealed partial class CharacterHuman : GameCharacter
     public UserSlotType backUpuserSlotType;         // his own seat, while the computer plays for him
     public int playerSeatIndex;
     public bool bEnd;                               // frozen by death or a cut scene
-    public GunSkillManager? gunSkillManager;
+    public GunSkillManager gunSkillManager;
     public PlayerRagdoll? playerRagdollComp;
 
     bool IsMine => GamePlayerStatus == ePlayerStatus.Mine;
@@ -101,7 +101,7 @@ public sealed partial class CharacterHuman : GameCharacter
     {
         UpdateViewOffset();
         TurnFigure();
-        gunSkillManager?.LateUpdate();
+        gunSkillManager.LateUpdate();
         if (!IsMine && eActionState != EActionState.Fire && Util.IsMultiPlay()) SetFlag("Fire", false);
         UpdateHpUI();
     }
@@ -127,9 +127,9 @@ public sealed partial class CharacterHuman : GameCharacter
         if (type > EDamageType.Radiant && currentCamera != null && currentCamera.Object.ActiveInTree) currentCamera.SetLowPassFilter(BlastMuffle);
     }
 
-    public override void OnActorEvent(ActorEvent? eventfromactor)
+    public override void OnActorEvent(ActorEvent eventfromactor)
     {
-        switch (eventfromactor?.eEventID)
+        switch (eventfromactor.eEventID)
         {
             case EActorEvent.GameStart:
                 if (userSlotType != UserSlotType.DisableSlot) EnterMatch();

@@ -33,7 +33,7 @@ public sealed class PlayerRagdoll : Component
 
     static bool ThrewBomb(ovSkillManager skills) =>
         skills.beforeSkill is ovSkillThrow && skills.currentSkill is ovSkillThrow current
-        && current.instancedProj != null && current.instancedProj.grenadeType == Grenade.GrenadeType.Bomb;
+        && current.instancedProj != null && current.instancedProj.eGrenadeType == EGrenadeType.Bomb;
 
     public static Vector3 RandomExplosionForceVector()
     {
