@@ -97,4 +97,21 @@ public partial class AIController
         if (bAIPauseResumeByArrived) bAIPauseResumeByArrived = Pause = false;
     }
 
+    void TakeRoutes(AIWayPointGroup? group, AIWayPointGroup? spawnRoute)
+    {
+        (currentWayPointGroup, spawnMovingRoute) = (group, spawnRoute);
+        if (!bSpawnMovingRoute) return;
+        if (spawnRoute != null && spawnMoveingRouteSkillIndex != -1) BeginSpawnMove();
+        else spawnMovingRoute = null;
+    }
+
+    void BeginSpawnMove()
+    {
+        Skills.AllSkillEnable(false);
+        After(SpawnMoveTime, AllowAllSkills);
+        var skill = AllowSkill(spawnMoveingRouteSkillIndex);
+        if (skill == null) return;
+        if (spawnMoveSpeed != -1) skill.SkillMoveSpeed = spawnMoveSpeed;
+        bSpawnMove = true;
+    }
 }

@@ -47,6 +47,12 @@ public partial class AIController
         if (!bEnemyScanPause) targetEnemy = newTarget;
     }
 
+    public override void SkillStateInfo(SkillStartInformation info)
+    {
+        if (info == SkillStartInformation.ScanEnemyResume) bEnemyScanPause = false;
+        else if (info == SkillStartInformation.ScanEnemyPause && targetEnemy != null) bEnemyScanPause = true;
+    }
+
     Steps ScanInitialTime()
     {
         yield return Wait.Seconds(scanInitialDelay);

@@ -41,6 +41,20 @@ public partial class AIController : NetController
         CheckMovePath();
     }
 
+    public override void OnActorEvent(ActorEvent acEvent)
+    {
+        if (controlledCharacter == null) return;
+        switch (acEvent.eEventID)
+        {
+            case EActorEvent.Attacked: HelpAlly(acEvent.senderActor, acEvent.instigator); break;
+            case EActorEvent.AIWayPointGroup: TakeRoutes(acEvent.actorVar1 as AIWayPointGroup, acEvent.actorVar2 as AIWayPointGroup); break;
+            case EActorEvent.AI_Pause: Pause = true; break;
+            case EActorEvent.AI_Resume when bCutsceneMoveOccured: bAIPauseResumeByArrived = true; break;
+            case EActorEvent.AI_Resume: Pause = false; break;
+            case EActorEvent.SkillControl: SkillControlEvent(acEvent.intVar1, acEvent.intVar2); break;
+        }
+    }
+
     public override void OnCharacterDead()
     {
         if (controlledCharacter == null) return;
@@ -74,7 +88,11 @@ public partial class AIController : NetController
 
     protected void ComeRound() => Pause = Body.bTargetLost = false;
 
-    public void AIWait(float time) { }
+    public void AIWait(float time)
+    {
+        if (isinSkillstate) Skills.ForceSkillEnd();
+        Run(WaitProc(time));
+    }
 
     Steps WaitProc(float time)
     {

@@ -40,7 +40,29 @@ public partial class MercenaryAIController
         }
     }
 
-    public void SettingWeightByEnemayState() { }
+    public void SettingWeightByEnemayState()
+    {
+        foreach (var enemy in enemyState)
+        {
+            if (CheckForceMove(enemy))
+            {
+                Flee();
+                return;
+            }
+            if (enemy.bAttacking && WarnsOfBlow(enemy)) Favour(MoveState, expressWeightValue);
+            else if (enemy.bAttacking) ThinkingByEnemyAttacking();
+            if (enemy.bCoolTiming) FavourFighting();
+            if (enemy.bMoving) Favour(AttackState, generalWeightValue);
+            if (!enemy.bObstacle) continue;
+            Favour(AttackState, generalWeightValue);
+            Favour(CoverState, generalWeightValue);
+            Favour(MoveState, OneIn(2) ? generalWeightValue : halfWeightValue);
+        }
+    }
+
+    static bool WarnsOfBlow(EnemyStateInfo enemy) =>
+        enemy.bBoss && enemy.gameChar != null && enemy.gameChar.skillManager.currentSkill is var skill
+        && skill != null && skill.WarningEffectPrefab != null;
 
     public bool CheckForceMove(EnemyStateInfo info) => bPvP_Play && (info.distance < TooClose || info.wp != null && info.wp == GoalOf(Body));
 

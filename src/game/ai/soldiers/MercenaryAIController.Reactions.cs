@@ -103,6 +103,13 @@ public partial class MercenaryAIController
     }
 
     // The squad leaves the first shot to the player.
-    public Steps PauseAttacking() => default!;
+    public Steps PauseAttacking()
+    {
+        bPauseAttack = Registry.MyPlayer != null;
+        for (float waited = 0; bPauseAttack && waited <= LongestHoldOfFire && !PlayerFights(); waited += Clock.Delta) yield return Wait.Frame;
+        bPauseAttack = false;
+    }
 
+    static bool PlayerFights() => Registry.MyPlayer?.GameCharacter is CharacterHuman player
+        && (player.eActionState == EActionState.Fire || player.skillManager.IsInSkillState);
 }

@@ -20,11 +20,48 @@ public partial class MercenaryAIController
 
     static WayPoint? GoalOf(GameCharacter soldier) => soldier.waypointTo != null ? soldier.waypointTo : soldier.waypointCurrent;
 
-    public void CheckEnemyStateInfo() { }
+    public void CheckEnemyStateInfo()
+    {
+        enemyState.Clear();
+        bFrontEnemy = bBakcEnemy = false;
+        var candidates = Util.IsIndividualPlay() ? enemies_FFA : Body.teamInfo?.enemies;
+        if (candidates == null) return;
+        foreach (var actor in candidates)
+            if (actor is GameCharacter enemy && Matters(enemy)) Note(enemy);
+    }
 
     bool Matters(GameCharacter enemy) =>
         enemy != null && enemy != Body && !enemy.IsDead() && !IsNeutral(enemy)
         && (enemy.Controller == null || !enemy.Controller.Pause) && DistanceTo(enemy) <= SightRange;
+
+    void Note(GameCharacter enemy)
+    {
+        if (bPvP_Play && IsBehind(enemy)) bBakcEnemy = true;
+        else if (bPvP_Play) bFrontEnemy = true;
+
+        if (records.Count == enemyState.Count) records.Add(new());
+        var seen = records[enemyState.Count];
+        enemyState.Add(seen);
+        InitialEnemyStateInfo(seen);
+        (seen.gameChar, seen.distance, seen.bObstacle) = (enemy, DistanceTo(enemy), CheckTargetCollision(enemy, false));
+        seen.bBoss = enemy.eActorRole == ActorRole.BossMonster;
+        seen.wp = enemy is CharacterHuman ? GoalOf(enemy) : null;
+        (seen.bAttacking, seen.bMoving) = enemy is CharacterHuman soldier ? DoingsOfSoldier(soldier) : DoingsOfMonster(enemy);
+        seen.bCoolTiming = !seen.bAttacking && !seen.bMoving;
+    }
+
+    static (bool Attacks, bool Moves) DoingsOfSoldier(CharacterHuman soldier) => soldier.skillManager.IsInSkillState
+        ? (true, false)
+        : (soldier.eMovingState == EMovingState.Idle && soldier.eActionState == EActionState.Fire, soldier.IsMoving());
+
+    static (bool Attacks, bool Moves) DoingsOfMonster(GameCharacter monster)
+    {
+        if (!monster.skillManager.IsInSkillState) return (false, false);
+        var driver = monster.Controller;
+        if (driver == null) return (true, false);
+        bool moves = driver.MoveStartByNavi || driver.StartMoveByPath;
+        return (!moves && !driver.bIdle, moves);
+    }
 
     public void InitialEnemyStateInfo(EnemyStateInfo info)
     {

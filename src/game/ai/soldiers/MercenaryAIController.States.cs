@@ -112,9 +112,19 @@ public partial class MercenaryAIController
         weapon.fSpreadAngle = Chance.Game.Range(0, spreadAngle);
     }
 
-    public bool _SkillActiveCheck() => default!;
+    public bool _SkillActiveCheck()
+    {
+        var skill = isinSkillstate ? null : Skills.CheckSkillActiveCondition();
+        if (skill == null || skill is ovSkillBuff || skill.UsableCount == 0) return false;
+        bool ownCoolTime = aiControllerType is AIControllerType.MERCENARY_AI or AIControllerType.ENEMY_MERCENARY_AI;
+        Begin(SkillState, Tap, ownCoolTime ? skill.SkillCooltime : skillCoolTime);
+        if (GetBossCharacter() is var boss && boss != null) targetChar = boss;
+        OnNotifyEnemyChanged(targetChar);
+        subAngryGage = 0;
+        return true;
+    }
 
-    public int GetSkillUseIndex() => default!;
+    public int GetSkillUseIndex() => Chance.Game.Range(0, Skills.skillCount);
 
     // Hands the character what was pressed in the last frame.
     public void UpdateInput()

@@ -7,13 +7,15 @@ namespace Game;
 public partial class GameInput : Component
 {
     public const float UsualSensitivity = 45;
-    public const int GunSkill = 999;            // in place of a skill's slot
+    protected const int GunSkill = ovSkillManager.GunSkillIndex;
 
     [Stored] public InputValue[] Inputs = EmptySlots();     // in the order of the commands
     [Stored] public bool bTutorial;
     public bool bClearActionButton;             // somebody else moves the character
 
     public InputValue this[EInputCommand command] => Inputs[(int)command];
+
+    protected static bool IsGunSkillReady => Registry.MyCharacter is CharacterHuman { gunSkillManager: { } skill } && skill.IsEnableGunSkill();
 
     static InputValue[] EmptySlots() => Array.ConvertAll(Enum.GetValues<EInputCommand>()[..^1], command => new InputValue { eCommand = command });
 

@@ -13,6 +13,9 @@ public sealed class GameInputMobile : GameInput
 
     static bool HoldsSniper => CharacterHuman.WeaponTypeStateGet == EWeaponType.Sniper;
 
+    // With auto fire, a look through the scope takes all attention.
+    bool IsAbsorbed => Options.ControlType_Drag && Options.autoFire && HoldsSniper && UIJoystickre.isPressed_zoomMode;
+
     protected override void Created() => touch = Object.GetOrAdd<TouchInput>();
 
     public override void SetInputSensitivity(float value) => touch.fMouseSpeed = value;
@@ -22,4 +25,80 @@ public sealed class GameInputMobile : GameInput
 
     static bool Pressed(Button? button) => button != null && CheckButton(button.State);
 
+    public override void UpdateInput(float timeDelta)
+    {
+        ClearAll();
+        var hud = GameUI.instance;
+        if (Core.Process.PlayRunning && hud != null)
+        {
+            hud.SetAimGuide(touch.touchPosition, Input.Touches.Length > 0);
+            TurnView(touch.vPosition);
+            this[CoverToggle].bOn = Pressed(hud.uiCoverBtn);
+            this[Fire1].bOn = Fires(hud);
+            if (IsAbsorbed) return;
+            if (this[CoverToggle].bOn) LowerScope(hud);
+            ReadWeaponChange(hud, timeDelta);
+            ReadSkills(hud);
+            ReadButtons(hud);
+            AwaitThrow(hud);
+        }
+        base.UpdateInput(timeDelta);
+    }
+
+    bool Fires(GameUI hud)
+    {
+        bool onTarget = DynamicUI.instance != null && DynamicUI.instance.AimTarget, scoped = UIJoystickre.isPressed_zoomMode;
+        if (!Options.ControlType_Drag) return Options.autoFire ? onTarget : Pressed(hud.controller.btnFire);
+        return (CharacterHuman.WeaponTypeStateGet, Options.autoFire) switch
+        {
+            (EWeaponType.Sniper, true) => scoped ? onTarget : UIJoystickre.isPressed_re,
+            (EWeaponType.Sniper, false) => scoped ? UIJoystickre.isDisabled : UIJoystickre.isPressed_Normal,
+            (not EWeaponType.Rocket, true) => onTarget,
+            _ => UIJoystickre.isPressed,
+        };
+    }
+
+    void LowerScope(GameUI hud)
+    {
+        var gameCamera = GameCamera.Current;
+        if (gameCamera == null || !Options.ControlType_Drag || !HoldsSniper || !UIJoystickre.isPressed_zoomMode) return;
+        gameCamera.IsSniperZoom = false;
+        gameCamera.SnipeZoomUIOnOff(false);
+        hud.objZoomPanel.Active = false;
+    }
+
+    // A held button changes once in each interval.
+    void ReadWeaponChange(GameUI hud, float timeDelta)
+    {
+        if (bCanChangeWeapon && Util.IsEnableChangeWeapon())
+        {
+            this[ChangeWeapon].bOn = Pressed(hud.uiChangeWeapon);
+            bCanChangeWeapon = !this[ChangeWeapon].bOn;
+        }
+        else if ((fChangeWeaponTimer += timeDelta) > fChangeWeaponTimeInterval) (bCanChangeWeapon, fChangeWeaponTimer) = (true, 0);
+    }
+
+    void ReadSkills(GameUI hud)
+    {
+        for (int slot = 0; slot < hud.uiSkillSlot.Length; slot++)
+            if (Pressed(hud.uiSkillSlot[slot].uiSkillBtn)) Give(SkillUse, slot);
+        if (Pressed(hud.uiGunSkillSlot.btn_Normal) && IsGunSkillReady) Give(SkillUse, GunSkill);
+        UIJoystickre.ForceThrowCheck |= this[SkillUse].bOn;
+    }
+
+    void ReadButtons(GameUI hud)
+    {
+        this[Reload].bOn = Pressed(hud.uiReloadBtn);
+        this[FastBackRotation].bOn = Pressed(hud.uiFastBack);
+        this[Interaction].bOn = Pressed(hud.controller.uiBomb_Bt.button);
+        if (Array.FindIndex(hud.controller.btnMove, Pressed) is >= 0 and var direction) Give(Move, direction);
+    }
+
+    // After a skill only the fire control fires, so that auto fire does not throw the grenade.
+    void AwaitThrow(GameUI hud)
+    {
+        if (!UIJoystickre.ForceThrowCheck) return;
+        this[Fire1].bOn = Options.ControlType_Drag ? UIJoystickre.isPressed : Pressed(hud.controller.btnFire);
+        UIJoystickre.ForceThrowCheck = !this[Fire1].bOn;
+    }
 }

@@ -14,6 +14,20 @@ public sealed class GameInputPC : GameInput
 
     public override void SetInputSensitivity(float value) => mouseScale = value / UsualSensitivity;
 
+    public override void UpdateInput(float timeDelta)
+    {
+        ClearAll();
+        if (Core.Process.PlayRunning)
+        {
+            ReadView();
+            ReadMoves();
+            ReadWeapon();
+            ReadSkills();
+            ReadHud();
+        }
+        base.UpdateInput(timeDelta);
+    }
+
     public bool CheckButton(InputValue value, string strInputName) => value.bOn = value.eButtonConditionOn switch
     {
         EButtonState.Down => Input.ButtonDown(strInputName),
@@ -54,4 +68,18 @@ public sealed class GameInputPC : GameInput
         if (Util.IsEnableChangeWeapon()) this[ChangeWeapon].bOn = CheckButton(this[ChangeWeapon], "ChangeWeapon") || Input.Down(Key.C);
     }
 
+    void ReadSkills()
+    {
+        if (Input.Down(Key.Digit1)) Give(SkillUse, 0);
+        else if (Input.Down(Key.Digit2)) Give(SkillUse, 1);
+        else if (Input.Down(Key.Digit3) && IsGunSkillReady) Give(SkillUse, GunSkill);
+    }
+
+    void ReadHud()
+    {
+        var hud = GameUI.instance;
+        if (hud == null) return;
+        if (Input.Down(Key.Tab) || Input.Up(Key.Tab)) hud.UIWnd_ShowScoreBoardWnd(Input.Down(Key.Tab));
+        this[Interaction].bOn = Util.IsDemolitionModePlay() && Input.Held(Key.E) && hud.controller.uiBomb_Bt.button.Object.ActiveInTree;
+    }
 }

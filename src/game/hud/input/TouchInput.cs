@@ -18,6 +18,20 @@ public sealed class TouchInput : Component
     // A window can change its size, so this is not kept.
     static Vector2 touchZone => new(Screen.Width, Screen.Height);
 
+    protected override void Tick()
+    {
+        idPosition.Clear();
+        foreach (var finger in Input.Touches)
+        {
+            if (finger.Phase is TouchPhase.Ended or TouchPhase.Cancelled) tableDownPos.Remove(finger.Id);
+            if (Steers(finger)) Follow(finger);
+        }
+        vPosition = idPosition.Count > 0 ? idPosition[0] : default;
+    }
+
+    static bool Steers(in Touch finger) =>
+        finger.Position == Vector2.Clamp(finger.Position, Vector2.Zero, touchZone) && (GameUI.instance == null || !GameUI.instance.CheckID(finger.Id));
+
     void Follow(in Touch finger)
     {
         touchPosition = finger.Position;

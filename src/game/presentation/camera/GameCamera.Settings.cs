@@ -88,7 +88,17 @@ public sealed partial class GameCamera
         bInCamTransition = fTimeElapseTransition <= fTimeCameraTransition;
     }
 
-    public void SnipeZoomUIOnOff(bool flag) { }
+    public void SnipeZoomUIOnOff(bool flag)
+    {
+        if (bDisableUIOnAfterSnipe) return;
+        var hud = GameUI.instance;
+        if (hud != null && hud.objZoomPanel != null)
+        {
+            hud.objZoomPanel.Active = flag;
+            hud.SetGameControlVisibleForSniper(!flag);
+        }
+        bSniperZoom = flag;
+    }
 
     public void SetInputSensitivityOption()
     {

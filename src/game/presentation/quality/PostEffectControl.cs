@@ -18,14 +18,12 @@ public sealed class PostEffectControl : GameActor
         if (LensFxValue != null) Run(Apply(LensFxValue));
     }
 
-    static GameCamera? MatchCamera =>
-        GameEngine.instance != null && GameEngine.instance.currentGameinfo is var battle && battle != null && battle.currentGameCamera != null ? battle.currentGameCamera : null;
 
     // The effects take new values while they are off.
     Steps Apply(ovPostEffectValueList values)
     {
-        while (MatchCamera == null) yield return Wait.Frame;
-        var camera = MatchCamera.Object;
+        while (GameCamera.Current == null) yield return Wait.Frame;
+        var camera = GameCamera.Current.Object;
         (lensFxComp, colorGradingComp) = (camera.Get<LensEffect>(), camera.Get<ColorGrade>());
         if (lensFxComp != null) lensFxComp.Enabled = false;
         if (colorGradingComp != null) colorGradingComp.Enabled = false;
