@@ -76,7 +76,8 @@ public sealed class WayPointTests : IDisposable
     }
 
     [Theory, InlineData(100, false), InlineData(111, true), InlineData(-111, true)]
-    public void A_look_far_behind_turns_the_soldier_round(float yaw, bool turns) => Assert.Equal(turns, here.CheckInverse(Heading(yaw), here.forward));
+    public void A_look_far_behind_turns_the_soldier_round(float yaw, bool turns) =>
+        Assert.Equal(turns, here.CheckInverse(Heading(yaw), here.forward));
 
     [Fact]
     public void A_group_offers_places_that_are_worth_a_move()

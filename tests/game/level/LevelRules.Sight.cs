@@ -51,7 +51,8 @@ sealed partial class LevelRules
             var seen = points.FindAll(other => Sees(point, other));
             lines.AddRange(seen.Select(other => Distance(point, other)));
             Need(seen.Count is >= 3 and <= 10, point, $"sees {seen.Count} points, not 3 to 10: {string.Join(" ", seen.Select(Name))}");
-            bool flanked = Reached(point, 3).Any(other => Sees(other, point) && Vectors.Angle(At(other) - At(point), point.Object.Forward) >= 60);
+            bool flanked = Reached(point, 3).Any(other => Sees(other, point)
+                && Vectors.Angle(At(other) - At(point), point.Object.Forward) >= 60);
             Need(flanked || point.TeamID != -1, point, "no point within three links sees it from the side.");
         }
         float usual = lines.Count(line => line is >= 10 and <= 25) / (float)lines.Count;

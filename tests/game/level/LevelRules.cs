@@ -53,12 +53,14 @@ sealed partial class LevelRules
     {
         foreach (var point in points)
         {
-            Need(point is MultyCoverPoint { bIndigator: true } && point.Object.Tag == "WayPoint", point, "is not made from Plan/Low or a corner.");
+            Need(point is MultyCoverPoint { bIndigator: true } && point.Object.Tag == "WayPoint",
+                point, "is not made from Plan/Low or a corner.");
             Need(!point.JumpEnable, point, "allows jumps.");
             Need(point.LinkForward.Length <= 1, point, "has more than one forward link.");
             Need(point.LinkWayPoints().Length >= 2, point, "has fewer than two links.");
             Need(Reached(points.First(p => p != point), points.Count, point).Count == points.Count - 1, point, "cuts the graph in two.");
-            foreach (var other in points.Where(other => other != point)) Need(Distance(point, other) >= 3, point, $"is within 3 m of {Name(other)}.");
+            foreach (var other in points.Where(other => other != point))
+                Need(Distance(point, other) >= 3, point, $"is within 3 m of {Name(other)}.");
             foreach (var direction in directions)
                 if (point.Link(direction) is WayPoint link) CheckLink(point, link, direction);
         }
@@ -112,8 +114,10 @@ sealed partial class LevelRules
         {
             Need(points.Any(twin => Vector3.Distance(At(twin) - middle, (middle - At(point)) with { Y = At(point).Y - middle.Y }) < .1f),
                 point, "has no twin after a half turn.");
-            Need(Vector3.Dot(point.Object.Forward, toOtherSide) * Vector3.Dot(middle - At(point), toOtherSide) > 0, point, "faces away from the middle.");
-            Need(point.TeamID == -1 != starts.Any(start => start.waypointToMove == point), point, "the points of the starts, and only they, are home.");
+            Need(Vector3.Dot(point.Object.Forward, toOtherSide) * Vector3.Dot(middle - At(point), toOtherSide) > 0,
+                point, "faces away from the middle.");
+            Need(point.TeamID == -1 != starts.Any(start => start.waypointToMove == point),
+                point, "the points of the starts, and only they, are home.");
         }
         foreach (var start in starts)
             foreach (var enemy in starts.Where(other => other.TeamID != start.TeamID))
@@ -124,7 +128,8 @@ sealed partial class LevelRules
     {
         Need(points.Count is >= 40 and <= 48, $"There are {points.Count} points; 40 to 48.");
         foreach (var point in points) Need(point.TeamID == -1, point, "belongs to a team.");
-        foreach (var start in starts) Need(starts.Any(other => AreTwins(start, other) && other.Order == start.Order), start, "serves one team only.");
+        foreach (var start in starts)
+            Need(starts.Any(other => AreTwins(start, other) && other.Order == start.Order), start, "serves one team only.");
         foreach (var direction in directions)
             Need(points.Count(point => Vectors.Angle(point.Object.Forward, WayPoint.Axis(direction, Vector3.UnitZ)) <= 45) >= points.Count / 8,
                 $"Too few points face {direction}.");

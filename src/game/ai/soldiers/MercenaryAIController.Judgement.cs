@@ -27,7 +27,8 @@ public partial class MercenaryAIController
             case MoveState: ExcuteMoveState(); break;
             default: ExcuteCoverState(); break;
         }
-        if (bPvP_Play && targetChar != null && DistanceTo(targetChar) < nearDistanceByEnemy) State(AttackState).coolTime = CloseFightCoolTime;
+        if (bPvP_Play && targetChar != null && DistanceTo(targetChar) < nearDistanceByEnemy)
+            State(AttackState).coolTime = CloseFightCoolTime;
     }
 
     void Weigh()
@@ -64,7 +65,8 @@ public partial class MercenaryAIController
         enemy.bBoss && enemy.gameChar != null && enemy.gameChar.skillManager.currentSkill is var skill
         && skill != null && skill.WarningEffectPrefab != null;
 
-    public bool CheckForceMove(EnemyStateInfo info) => bPvP_Play && (info.distance < TooClose || info.wp != null && info.wp == GoalOf(Body));
+    public bool CheckForceMove(EnemyStateInfo info) =>
+        bPvP_Play && (info.distance < TooClose || info.wp != null && info.wp == GoalOf(Body));
 
     void Flee()
     {

@@ -83,7 +83,8 @@ public partial class MercenaryAIController
     }
 
     // The first link there is: nothing is drawn.
-    public WayPoint? GetRushWayPointRandom() => Body.waypointCurrent != null && Body.waypointCurrent.LinkWayPoints() is [var first, ..] ? first : null;
+    public WayPoint? GetRushWayPointRandom() =>
+        Body.waypointCurrent != null && Body.waypointCurrent.LinkWayPoints() is [var first, ..] ? first : null;
 
     public void Rush(CoverPoint cp) => (rushWayPoint, bRush) = (cp, true);
 
@@ -106,7 +107,8 @@ public partial class MercenaryAIController
     public Steps PauseAttacking()
     {
         bPauseAttack = Registry.MyPlayer != null;
-        for (float waited = 0; bPauseAttack && waited <= LongestHoldOfFire && !PlayerFights(); waited += Clock.Delta) yield return Wait.Frame;
+        for (float waited = 0; bPauseAttack && waited <= LongestHoldOfFire && !PlayerFights(); waited += Clock.Delta)
+            yield return Wait.Frame;
         bPauseAttack = false;
     }
 

@@ -93,7 +93,8 @@ public partial class MercenaryAIController
         targetChar = null;
         float nearest = float.PositiveInfinity;
         foreach (var seen in enemyState)
-            if (!seen.bObstacle && seen.distance < nearest && IsFairGame(seen.gameChar)) (targetChar, nearest) = (seen.gameChar, seen.distance);
+            if (!seen.bObstacle && seen.distance < nearest && IsFairGame(seen.gameChar))
+                (targetChar, nearest) = (seen.gameChar, seen.distance);
         if (targetChar != null) TakeTarget(targetChar);
         return targetChar;
     }

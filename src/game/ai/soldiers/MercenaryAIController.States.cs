@@ -49,7 +49,8 @@ public partial class MercenaryAIController
     {
         ChangeWeaponExcute();
         if (bPvP_Play) LookBehind();
-        else if (Body.eMovingState is not (EMovingState.MoveWayPoint or EMovingState.CoverMove)) Body.ChangeMoving(EMovingState.CoverMove, null);
+        else if (Body.eMovingState is not (EMovingState.MoveWayPoint or EMovingState.CoverMove))
+            Body.ChangeMoving(EMovingState.CoverMove, null);
     }
 
     public void ChangeWeaponExcute()
@@ -92,7 +93,8 @@ public partial class MercenaryAIController
     }
 
     bool MayRunTo(WayPoint? link) => link != null
-        && (bRush ? link == rushWayPoint : link.Usable && MoveWayPointEnable(link, pHuman != null ? pHuman.pvp_CheckTeamID_UseWaypoint : -1));
+        && (bRush ? link == rushWayPoint : link.Usable && MoveWayPointEnable(link, pHuman != null
+            ? pHuman.pvp_CheckTeamID_UseWaypoint : -1));
 
     public bool MoveWayPointEnable(WayPoint wp, int pvp_CheckTeamID_UseWaypoint) =>
         !(bPvP_Play && wp.IsOccupied) && wp.IsOpenTo(pvp_CheckTeamID_UseWaypoint);

@@ -95,7 +95,8 @@ public partial class WayPoint : GameActor
         WayPoint? nearest = null;
         float least = float.MaxValue;
         foreach (var link in LinkForward)
-            if (link != null && Vectors.Angle(link.position - position, view) is var angle && angle < least) (nearest, least) = (link, angle);
+            if (link != null && Vectors.Angle(link.position - position, view) is var angle && angle < least)
+                (nearest, least) = (link, angle);
         return nearest;
     }
 

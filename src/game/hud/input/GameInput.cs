@@ -15,9 +15,11 @@ public partial class GameInput : Component
 
     public InputValue this[EInputCommand command] => Inputs[(int)command];
 
-    protected static bool IsGunSkillReady => Registry.MyCharacter is CharacterHuman { gunSkillManager: { } skill } && skill.IsEnableGunSkill();
+    protected static bool IsGunSkillReady =>
+        Registry.MyCharacter is CharacterHuman { gunSkillManager: { } skill } && skill.IsEnableGunSkill();
 
-    static InputValue[] EmptySlots() => Array.ConvertAll(Enum.GetValues<EInputCommand>()[..^1], command => new InputValue { eCommand = command });
+    static InputValue[] EmptySlots() =>
+        Array.ConvertAll(Enum.GetValues<EInputCommand>()[..^1], command => new InputValue { eCommand = command });
 
     InputValue? Slot(EInputCommand command) => command < EInputCommand.Count ? this[command] : null;
 

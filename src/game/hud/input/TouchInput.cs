@@ -30,13 +30,15 @@ public sealed class TouchInput : Component
     }
 
     static bool Steers(in Touch finger) =>
-        finger.Position == Vector2.Clamp(finger.Position, Vector2.Zero, touchZone) && (GameUI.instance == null || !GameUI.instance.CheckID(finger.Id));
+        finger.Position == Vector2.Clamp(finger.Position, Vector2.Zero, touchZone) && (GameUI.instance == null
+            || !GameUI.instance.CheckID(finger.Id));
 
     void Follow(in Touch finger)
     {
         touchPosition = finger.Position;
         var way = (finger.Position - tableDownPos.GetValueOrDefault(finger.Id, finger.Position)) / (touchZone / 2);
-        if (idPosition.Count == 0 && Clock.Delta > 0) way.X *= accelCurve.At(MathF.Min(1, MathF.Abs(way.X) / Clock.Delta / maxAccelAbsoluteValue));
+        if (idPosition.Count == 0 && Clock.Delta > 0)
+            way.X *= accelCurve.At(MathF.Min(1, MathF.Abs(way.X) / Clock.Delta / maxAccelAbsoluteValue));
         idPosition.Add(way * fMouseSpeed);
         if (finger.Phase is not (TouchPhase.Ended or TouchPhase.Cancelled)) tableDownPos[finger.Id] = finger.Position;
     }

@@ -39,7 +39,12 @@ public sealed partial class GameCamera : Component
         Enabled = cameraComp != null;
         autoTarget = Object.Get<AutoTarget>();
         FindFilters();
-        cameraProfiles = [new("default", GeneralThrirdViewCamera), new("3rdfloatingaim", ThirdViewFloatingAim), new("spectating", SpectatingCamera)];
+        cameraProfiles =
+        [
+            new("default", GeneralThrirdViewCamera),
+            new("3rdfloatingaim", ThirdViewFloatingAim),
+            new("spectating", SpectatingCamera),
+        ];
         ChangeCameraProfile(eCamProfileType.ThirdFloatingAim);
         if (FindSetting(strDefaultCamSet) is { } usual) currentCamSet.SetFrom(usual);
     }
@@ -87,7 +92,8 @@ public sealed partial class GameCamera : Component
     }
 
     public Vector3 AutoTargeting(Vector3 vViewDir) =>
-        bAutoTarget && autoTarget != null && characterTarget is CharacterHuman soldier ? autoTarget.CheckAutoRange(soldier, Object, vViewDir) : vViewDir;
+        bAutoTarget && autoTarget != null && characterTarget is CharacterHuman soldier
+            ? autoTarget.CheckAutoRange(soldier, Object, vViewDir) : vViewDir;
 
     public void GeneralThrirdViewCamera()
     {

@@ -13,11 +13,11 @@ public sealed class PostEffectControl : GameActor
     {
         base.OnActorEvent(actorEvent);
         var option = Options;
-        if (actorEvent.eEventID != EActorEvent.Activate || option.GraphicQuality <= eGraphicQuality.NormalLow || !option.PostEffect || Util.IsCoopModePlay()) return;
+        if (actorEvent.eEventID != EActorEvent.Activate || option.GraphicQuality <= eGraphicQuality.NormalLow || !option.PostEffect
+            || Util.IsCoopModePlay()) return;
         LensFxValue = Tables.GetFactoryItem<ovPostEffectValueList>(actorEvent.intVar1);
         if (LensFxValue != null) Run(Apply(LensFxValue));
     }
-
 
     // The effects take new values while they are off.
     Steps Apply(ovPostEffectValueList values)
