@@ -1,17 +1,23 @@
 using System;
 using System.Collections.Generic;
 using Engine;
+using Game;
 
 namespace Desktop;
 
 // What the player wrote behind the program's name.
 sealed class Options
 {
+    const string Title = "Begin";
+
     public const string Usage = """
         --data DIR         keeps the player's files in DIR
         --servers ADDRESS  joins the servers of another running game
         --language xx      en, ko, es, pt or ru in place of the computer's language
-        --level NAME       starts in another level: Widgets shows the interface's parts
+        --level NAME       starts in another level: Widgets shows the interface's parts, a battle level needs no log-in
+        --bots             plays that battle level against bots; with it:
+          --difficulty N     1 to 5          --weapons CODE,CODE  the player's two weapons
+          --seconds N        the time limit  --watch              the computer plays the player's soldier too
         --touch            shows the controls of a touch screen; the mouse is a finger
         --headless         runs without window and sound
         --driven DIR       obeys commands from standard input, for tests/drive; pictures go to DIR
@@ -21,7 +27,8 @@ sealed class Options
     public string? Data { get; private set; }
     public string? Servers { get; private set; }
     public DeviceLanguage? Language { get; private set; }
-    public string Level { get; private set; } = "Begin";
+    public string Level { get; private set; } = Title;
+    public BotMatchPlan? Bots { get; private set; }
     public bool Touch { get; private set; }
     public bool Headless { get; private set; }
     public string? Driven { get; private set; }
@@ -43,6 +50,11 @@ sealed class Options
                 case "--driven": Driven = Value(); break;
                 case "--servers": Servers = Value(); break;
                 case "--level": Level = Value(); break;
+                case "--bots": Bots ??= new(); break;
+                case "--watch": Bots = (Bots ?? new()) with { Watch = true }; break;
+                case "--weapons": Bots = (Bots ?? new()) with { Weapons = Value().Split(',') }; break;
+                case "--seconds": Bots = (Bots ?? new()) with { Seconds = int.Parse(Value()) }; break;
+                case "--difficulty": Bots = (Bots ?? new()) with { Difficulty = ReadDifficulty(Value()) }; break;
                 case "--language": Language = ReadLanguage(Value()); break;
                 default: Others.Add(words[i]); break;
             }
@@ -50,6 +62,12 @@ sealed class Options
             string Value() => i + 1 < words.Length && !words[i + 1].StartsWith("--") ? words[++i] : throw new FormatException($"{words[i]} needs a value.");
         }
     }
+
+    // A game that begins anew does so at the title.
+    public void ForgetLevel() => (Level, Bots) = (Title, null);
+
+    static PVPBotDeathMatchTab.eDifficulty ReadDifficulty(string number) =>
+        int.Parse(number) is >= 1 and <= 5 and var step ? (PVPBotDeathMatchTab.eDifficulty)step : throw new FormatException("Difficulties go from 1 to 5.");
 
     static DeviceLanguage ReadLanguage(string code) =>
         DesktopDevice.LanguageOf(code) is { } language and not DeviceLanguage.Other ? language : throw new FormatException($"The game does not know the language \"{code}\".");

@@ -36,6 +36,9 @@ public sealed class Agent : Component
     float pace;
     bool halted, swerved;
 
+    /// Finds now where people can stand in the level, which would else hold up the frame of the first walk.
+    public static void SurveyLevel() => _ = WalkGrid.Current;
+
     public Vector3 Velocity { get; private set; }
     public bool HasPath => next < corners.Count;
 

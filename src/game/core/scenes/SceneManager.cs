@@ -13,7 +13,8 @@ public sealed class SceneManager : Presenter
         CommandRegister.AddCallback<TransitionSceneCommand>(_OnTransitionScene);
         CommandRegister.AddCallback<GenerateScenePresenterCommand>(_OnGenerateScenePresenter);
         Binder.SetConstructor<ScenePresenter>(_ConstructScenePresenter);
-        var script = Level.Current is nameof(Scene.Begin) or nameof(Scene.Lobby) ? Level.Current : nameof(Scene.InGame);
+        var script = Level.Current is nameof(Scene.Begin) or nameof(Scene.Lobby) or DeveloperScene.LevelName
+            ? Level.Current : nameof(Scene.InGame);
         Core.PushCommand(new GenerateScenePresenterCommand(script, ""));
     }
 
@@ -30,7 +31,10 @@ public sealed class SceneManager : Presenter
     {
         var transition = Run(_SafeTransition(command));
         yield return transition;
-        if (transition.Broken) GiveUp($"The change to {command.SceneName} broke off.");
+        if (!transition.Broken) yield break;
+        string reason = $"The change to {command.SceneName} broke off.";
+        if (command.ScriptName == nameof(Scene.InGame)) InGameScene.GiveUp(reason);     // the lobby is still worth going back to
+        else GiveUp(reason);
     }
 
     Steps _SafeTransition(TransitionSceneCommand command)

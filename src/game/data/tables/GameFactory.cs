@@ -31,13 +31,13 @@ public sealed partial class GameFactory : Presenter
             ShowProgress(resources.PATCH_TYPE == ResourceManager.PATCHType.Release ? progress : "- " + name + progress);
             if (Stopwatch.GetElapsedTime(frameBegan).TotalMilliseconds > FrameShare)
             {
-                yield return Wait.Seconds(.001f);
+                yield return Wait.Frame;
                 frameBegan = Stopwatch.GetTimestamp();
             }
             var table = resources.Get<ovFactoryBase>("Factories", name, ResourceManager.ResourceCategory.Scripts);
             if (table != null) Register(table);
         }
-        yield return Wait.Seconds(.001f);
+        yield return Wait.Frame;
         _registered = true;
     }
 

@@ -1,0 +1,104 @@
+using System.Linq;
+using System.Threading;
+
+namespace Game.Tests;
+
+/// A match against bots without window, log-in or servers, in steps of 0.02 s. The same seed gives the same match.
+///
+///     using var match = new LocalMatch(LocalMatch.Warehouse, seed: 3, new() { Bots = 1 });
+///     match.PauseBots();
+///     match.Hold(Key.MouseLeft, seconds: 1);
+///     match.Until(() => match.Bots[0].IsDead(), seconds: 5);
+///     Assert.Empty(match.Problems);
+public sealed class LocalMatch : IDisposable
+{
+    public const string Warehouse = "3vs3_warehouse", Desert = "ffa_Desert";
+    public const float Step = .02f;
+
+    readonly Client client = new();
+
+    /// The errors and warnings that were logged.
+    public List<string> Problems => client.Problems;
+
+    public GameRegistry Registry => GameRegistry.Current!;
+    public InGameScene Scene => InGameScene.Current!;
+    public Mode Mode => Scene.GameMode!;
+    public GameInfo Battle => GameInfo.Current!;
+    public CharacterHuman Me => (CharacterHuman)Registry.MyCharacter!;
+
+    /// By their seats: the player first, in team play his mates next.
+    public CharacterHuman[] Soldiers { get; private set; } = [];
+    public CharacterHuman[] Bots => Soldiers[1..];
+
+    public bool IsOver => Mode.GameResult != eResult.None;
+
+    /// Returns in the frame in which play begins. `content`: files that the test writes in place; "Levels/Yard.xml" is the level "Yard".
+    public LocalMatch(string level = Warehouse, int seed = 1, BotMatchPlan? plan = null, params (string Name, string Text)[] content)
+        : this(level, seed, content, plan ?? new()) { }
+
+    /// As "./play --level" opens it: the level says who plays, and in which mode.
+    public static LocalMatch OfTheLevel(string level, int seed = 1, params (string Name, string Text)[] content) => new(level, seed, content, null);
+
+    LocalMatch(string level, int seed, (string Name, string Text)[] content, BotMatchPlan? plan)
+    {
+        try
+        {
+            foreach (var (name, text) in content) client.With(name, text);
+            Clock.SetDate(Session.Now.AddSeconds(seed));        // the scene takes its seed from the date
+            DeveloperScene.Open(level, plan);
+            Load();
+            Soldiers = [.. Registry.BattleRoom.Players.OrderBy(player => player.SeatIndex).Select(player => player.GameCharacter).OfType<CharacterHuman>()];
+            if (Scene.GameMode != null) Until(() => Registry.IsMultiGamePlayStart, 2);
+        }
+        catch
+        {
+            client.Dispose();
+            throw;
+        }
+    }
+
+    // No time passes while files are read, so that the machine's speed leaves no trace in the match.
+    void Load()
+    {
+        var patience = System.Diagnostics.Stopwatch.StartNew();
+        while (GameUI.instance == null || LoadingUI.IsShow())
+        {
+            bool gaveUp = Core.IsAwake && InGameScene.Current != null && !LoadingUI.IsShow();
+            Assert.True(!gaveUp && patience.Elapsed.TotalSeconds < 30, "The match did not load: " + FirstProblems);
+            client.Frames(1, 0);
+            Thread.Yield();
+        }
+    }
+
+    string FirstProblems => string.Join("; ", Problems.Distinct().Take(5));
+
+    public void Frames(int count = 1) => client.Frames(count, Step);
+    public void Play(float seconds) => Frames((int)MathF.Round(seconds / Step));
+
+    /// Plays until something holds, and answers how long that took. Fails after so many seconds of the match.
+    public float Until(Func<bool> condition, float seconds = 10,
+        [System.Runtime.CompilerServices.CallerArgumentExpression(nameof(condition))] string what = "")
+    {
+        int frames = 0;
+        for (; !condition(); frames++)
+        {
+            if (frames * Step > seconds) Assert.Fail($"Waited {seconds} s in vain for {what}. {FirstProblems}");
+            Frames();
+        }
+        return frames * Step;
+    }
+
+    /// Plays the player's hand: a key goes down, stays so, and comes up again.
+    public void Hold(Key key, float seconds = 3 * Step)
+    {
+        Input.FeedKey(key, true);
+        Play(seconds);
+        Input.FeedKey(key, false);
+        Frames();
+    }
+
+    /// The bots stop thinking, where they are.
+    public void PauseBots() => Util.PauseAllAI();
+
+    public void Dispose() => client.Dispose();
+}
