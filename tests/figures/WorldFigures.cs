@@ -12,13 +12,7 @@ static class WorldFigures
 {
     public static readonly Figure[] All =
     [
-        new("window.fps", "fps", () =>
-        {
-            Open();
-            double ms = Calm(() => Loop.Step());
-            Window.Close();
-            return 1000 / ms;
-        }, Least: 60),
+        new("window.fps", "fps", () => 1000 / FrameMilliseconds(), Least: 60),
         new("window.ratio", "x", () =>      // against the driver's calls of one frame, made again from a list
         {
             Open();
@@ -45,6 +39,14 @@ static class WorldFigures
             return bytes;
         }),
     ];
+
+    internal static double FrameMilliseconds()
+    {
+        Open();
+        double ms = Calm(() => Loop.Step());
+        Window.Close();
+        return ms;
+    }
 
     static double Took(Action work)
     {

@@ -15,6 +15,7 @@ public static class TableCheck
     sealed record Reference(AssetFile File, int Line, ovFactoryItemBase Record, Type To, object Value);
 
     static readonly List<Reference> references = [];
+    static readonly string[] levelsToCome = ["Bootcamp", "Testground", "etc_TrainingGround"];
 
     public static void Begin()
     {
@@ -56,10 +57,19 @@ public static class TableCheck
         if (to == typeof(Texture)) return Assets.Get<Texture>(text) != null ? null : $"There is no picture '{text}'.";
         if (to == typeof(SkillSound)) return Assets.Get<SceneObject>($"SND_Skill/{text}") != null ? null : $"There is no sound '{text}' in SND_Skill.";
         if (to == typeof(Bundle)) return content.Bundles.ContainsKey(text) ? null : $"There is no bundle '{text}'.";
+        if (to == typeof(LevelInfo)) return BattleLevel(text);
         if (to == typeof(SceneObject)) return Template(record, text, content);
         if (!tables.TryGetValue(to, out var table)) return null;   // its table is still to come
         if (value is int key) return key == ChainEnd && to == typeof(ovQuestInfo) || table.GetItem(key) != null ? null : $"There is no {to.Name} {key}.";
         return ((ovItemInfoFactory)table).GetItemInfo(text) != null ? null : $"There is no item '{text}'.";
+    }
+
+    static string? BattleLevel(string name)
+    {
+        var level = Assets.Get<SceneObject>($"{name}/{name}");
+        if (level == null) return levelsToCome.Contains(name) ? null : $"There is no level '{name}'.";
+        var info = level.InChildren<LevelInfo>();
+        return info != null && info.Object.Tag == nameof(LevelInfo) ? null : $"The level '{name}' has no LevelInfo with the tag \"LevelInfo\".";
     }
 
     /// Of bundles that are still to come nothing can be said.

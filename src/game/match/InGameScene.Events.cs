@@ -35,5 +35,12 @@ public sealed partial class InGameScene
     }
 
     // A trigger about which the host stays silent fires without him.
-    void OnUpdateCoopGameTriggerCheck() { }
+    void OnUpdateCoopGameTriggerCheck()
+    {
+        if (CoopTriggerCheckActorID < 1 || Util.IsHost()) return;
+        CoopTriggerCheckAccumTime += Clock.Delta;
+        if (CoopTriggerCheckAccumTime <= TriggerPatience) return;
+        if (_gameinfo.GetActor(CoopTriggerCheckActorID) is GameTrigger trigger) trigger.OnCondition_NetworkReceive(0);
+        (CoopTriggerCheckActorID, CoopTriggerCheckAccumTime) = (0, 0);
+    }
 }

@@ -68,7 +68,12 @@ public sealed partial class InGameScene
         StartPlay();
     }
 
-    void _GameLoadCompleteNotice(Packet packet) { }
+    void _GameLoadCompleteNotice(Packet packet)
+    {
+        var character = ReadCharacter(packet);
+        packet.Read(out float health);
+        if (character != null) character.InitHealth(health);
+    }
 
     void _GameRoundEndNotice(Packet packet)
     {
@@ -77,9 +82,27 @@ public sealed partial class InGameScene
         if (GameMode != null) GameMode._GameEnd(winner == NoWinner ? eResult.Draw : Util.IsWinTeam((ETeam)winner) ? eResult.Win : eResult.Lose);
     }
 
-    void _GameBroadcastNotice(Packet packet) { }
+    void _GameBroadcastNotice(Packet packet)
+    {
+        packet.Read(out uint senderId);
+        packet.Read(out ushort relay);
+        var sender = Room.GetPlayer(senderId);
+        if (relay >= (ushort)PTP_ID.NEW_BROADCAST_PROCESS_BEGIN)
+        {
+            if (sender != null) NetUtil.ProcessRecv_P2P_Broadcast(sender, relay, packet);
+            return;
+        }
+        if (Registry.IsLocal(senderId)) return;     // the echo of what has been done here already
+        var character = sender != null ? sender.GameCharacter : _gameinfo.GetActor((int)senderId) as GameCharacter;
+        if (character == null || sender != null && character.IsEscaped) return;
+        if (character.Controller is NetController controller) controller.ProcessData(relay, packet, senderId);
+    }
 
-    void _ProcessDataFromServer(Packet packet) { }
+    void _ProcessDataFromServer(Packet packet)
+    {
+        var character = ReadCharacter(packet);
+        if (character != null && character.Controller is NetController controller) controller.ProcessDataFromServer(packet);
+    }
 
     // The new host also hears how the computer's players stand, whom he steers from now on.
     void _GameHostNotice(Packet packet)
@@ -93,9 +116,25 @@ public sealed partial class InGameScene
         for (int i = 0; i < count && packet.IsRemainData(); i++) ReadPlayerState(packet, move);
     }
 
-    void ReadPlayerState(Packet packet, NetStateParam move) { }
+    void ReadPlayerState(Packet packet, NetStateParam move)
+    {
+        var character = ReadCharacter(packet);
+        packet.Read(out float health);
+        packet.Read(out byte state);
+        packet.Read(out int target);
+        packet.Read(out move.vecVar1);
+        packet.Read(out move.rotVar1);
+        packet.Read(out move.floatVar1);
+        move.actorVar1 = _gameinfo.GetActor(target);
+        if (character == null) return;
+        character.fHealth_s = health;
+        character.ChangeMovingByNet((EMovingState)state, move);
+    }
 
-    void _GameExitNotice(Packet packet) { }
+    void _GameExitNotice(Packet packet)
+    {
+        if (ReadCharacter(packet) is CharacterHuman soldier) soldier.OnEscape();
+    }
 
     void _ProcessRespawnNotice(Packet packet)
     {
@@ -121,7 +160,12 @@ public sealed partial class InGameScene
             if (prop.uniqueID == uniqueID) prop.Explosion(piecesIndex, attackID);
     }
 
-    void _ProcessLatencyAck() { }
+    void _ProcessLatencyAck()
+    {
+        Net.CheckLatency_End();
+        var me = Registry.MyPlayer?.GameCharacter;
+        if (me != null) me.InGameNetworkLatency = Net.Latency;
+    }
 
     void _ProcessPlayRemainTimeNotice(Packet packet)
     {

@@ -44,7 +44,21 @@ public sealed partial class InGameScene
 
     int OrNew(int actorID) => actorID != -1 ? actorID : Registry.MyPlayer?.SeatInfo?.MakeUniqueID() ?? -1;
 
-    void Enlist(GameActor actor, int actorID, int ownerID, int teamID, IActorSpawnInterface record) { }
+    void Enlist(GameActor actor, int actorID, int ownerID, int teamID, IActorSpawnInterface record)
+    {
+        _gameinfo.AddToActosMap(actorID, actor);
+        if (ownerID != -1) SetOwner(actor, _gameinfo.GetActor(ownerID));
+        actor.RecalcStatus();
+        if (Util.IsPVPModePlay() && actor is GameCharacter { Controller: SummonDroneAIController })
+        {
+            if (actor.OwnerActor != null) teamID = actor.OwnerActor.TeamID;     // among players a drone fights in its own name
+            SetOwner(actor, null);
+        }
+        if (_gameinfo.GetTeam(teamID) is { } team) actor.SetTeam(team);
+        var inventory = actor.Object.Get<InventoryManager>();
+        if (inventory != null && record.GetDefaultInventory() is { } things) inventory.ApplyActorInventory(things);
+        actor.PostSpawned();
+    }
 
     static void SetOwner(GameActor actor, GameActor? owner) => (actor.OwnerActor, actor.iOwnerActorID) = (owner, owner != null ? owner.iActorID : -1);
 }

@@ -5,7 +5,7 @@ namespace Game;
 // Runs a battle level, from its loading to the way back into the lobby.
 public sealed partial class InGameScene : BaseScene
 {
-    const int WaitingText = 7120, LostText = 10027, LostAdviceText = 10028, LeavingText = 10045, NotLoadedText = 31990;
+    const int WaitingText = 7120, LostText = 10027, LostAdviceText = 10028, LeavingText = 10045, NotLoadedText = 39990;
     const float OnlineStartDelay = 4, LocalStartDelay = 1;
     const float PracticeHealth = 500, PracticeBotHealth = 160;
 
@@ -109,7 +109,13 @@ public sealed partial class InGameScene : BaseScene
     }
 
     // Play begins when the game server has heard from everybody.
-    Steps ReportLoaded() { yield break; }
+    Steps ReportLoaded()
+    {
+        Registry.IsMultiGamePlayStart = false;
+        ShowNotice(Text(WaitingText));
+        yield return Wait.Seconds(OnlineStartDelay);
+        if (Registry.MyCharacter != null) NetUtil.OnSendPacket((ushort)WY_GAMELOAD_COMPLETE_REQ, Registry.MyCharacter.fHealth_s);
+    }
 
     Steps StartAlone()
     {
@@ -119,7 +125,11 @@ public sealed partial class InGameScene : BaseScene
     }
 
     // The match that a beginner is sent to first is one that he wins.
-    void GivePracticeHealth() { }
+    void GivePracticeHealth()
+    {
+        foreach (var player in Registry.BattleRoom.Players)
+            if (player.GameCharacter != null) player.GameCharacter.InitHealth(player == Registry.MyPlayer ? PracticeHealth : PracticeBotHealth);
+    }
 
     void StartPlay()
     {
@@ -128,7 +138,10 @@ public sealed partial class InGameScene : BaseScene
         if (GameMode != null) GameMode.GameStart();
     }
 
-    static void ShowNotice(string text) { }
+    static void ShowNotice(string text)
+    {
+        if (Hud != null) Hud.UIWnd_ShowSimpleNotice(text != "", text, float.MaxValue, float.MaxValue);
+    }
 
     void _SetMode()
     {
@@ -144,7 +157,14 @@ public sealed partial class InGameScene : BaseScene
     }
 
     // The mode has ended the match. One that the player has broken off (`bGamePause`) has no result to report.
-    public void EndBattle(bool bGamePause, bool bTimeOver, bool bAllDeath) { }
+    public void EndBattle(bool bGamePause, bool bTimeOver, bool bAllDeath)
+    {
+        Registry.IsMultiGamePlayStart = false;
+        if (_gameinfo == null) return;
+        foreach (var monster in (GameActor[])[.. _gameinfo.AllBoss(), .. _gameinfo.AllMonsters()])
+            if (monster is GameCharacter character && character.Controller != null) character.Controller.StopAll();
+        if (bGamePause && (Util.IsPVPModePlay() || Util.IsIndividualPlay() || Util.IsTeamPlay())) _ProcessGameResult(0, true, true);
+    }
 
     // Leaves the match.
     public void Terminate()

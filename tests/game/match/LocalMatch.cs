@@ -48,7 +48,7 @@ public sealed class LocalMatch : IDisposable
             DeveloperScene.Open(level, plan);
             Load();
             Soldiers = [.. Registry.BattleRoom.Players.OrderBy(player => player.SeatIndex).Select(player => player.GameCharacter).OfType<CharacterHuman>()];
-            if (Scene.GameMode != null) Until(() => Registry.IsMultiGamePlayStart, 2);
+            if (Util.IsNotConnectPlay() || Util.IsTrainingModePlay()) Until(() => Registry.IsMultiGamePlayStart, 2);
         }
         catch
         {
@@ -96,6 +96,10 @@ public sealed class LocalMatch : IDisposable
         Input.FeedKey(key, false);
         Frames();
     }
+
+    /// A deadly hit, as a weapon would deal it.
+    public void Kill(GameCharacter victim, GameCharacter by) =>
+        victim.OnAttacked(by, new() { attackerTop = by, fDamageAmount = victim.fHealth_s, eHitBoxAttacked = EHitBox.Body }, false);
 
     /// The bots stop thinking, where they are.
     public void PauseBots() => Util.PauseAllAI();

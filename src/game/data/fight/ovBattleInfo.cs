@@ -7,7 +7,7 @@ public sealed class ovBattleInfo : ovFactoryItemBase
     public string strBattleName = "";
     [Refer(typeof(SpriteArt))] public string strImageName = "";
     public SceneObject? objGameInfoPrefab;
-    public string strSceneName = "";
+    [Refer(typeof(LevelInfo))] public string strSceneName = "";
     public bool conflictBetweenCharacter;                   // characters walk around each other
     [Refer(typeof(SpriteArt))] public string[] loadingImageName = [];
 }

@@ -11,7 +11,22 @@ public sealed partial class CutSceneControl
     public bool IsEndOfFinishShot { get; private set; }
 
     // A `camPos` of zero leaves the camera where it is; `lifeTime` is in real seconds. False without a game camera.
-    public bool FinishShot(SceneObject? target, Vector3 camPos, bool bFollow, float lifeTime) => default!;
+    public bool FinishShot(SceneObject? target, Vector3 camPos, bool bFollow, float lifeTime)
+    {
+        var camera = GameCamera.Current;
+        if (camera == null) return false;
+        IsEndOfFinishShot = false;
+        camera.Enabled = false;
+        var lens = camera.Object.Get<LensEffect>();
+        if (lens != null && lens.Enabled) lens.Vignetting = 1;
+        camera.SetPostEffectMotionBlur(true);
+        if (camPos != Vector3.Zero) camera.Object.Position = camPos;
+        if (target != null) camera.Object.LookAt(target.Position);
+        Util.PlaySound("FinishShot", UISound.Trigger.Custom);
+        Run(SetGameUIState(CutSceneUICommandType.MainObject, false, 1));
+        Run(EndOfFinishShot(camera, target, bFollow, lifeTime));
+        return true;
+    }
 
     Steps EndOfFinishShot(GameCamera camera, SceneObject? target, bool follow, float lifeTime)
     {
@@ -39,10 +54,26 @@ public sealed partial class CutSceneControl
         if (camera != null) camera.SetPostEffectMotionBlur(false);
     }
 
-    static Vector3? LookPointOf(SceneObject? target) => default!;
+    static Vector3? LookPointOf(SceneObject? target)
+    {
+        if (target == null && Registry.MyCharacter != null) target = Registry.MyCharacter.Object;
+        if (target == null) return null;
+        var actor = target.Get<GameActor>();
+        return actor != null ? actor.GetAimTarget(0) : target.Position;
+    }
 
     // Gives the view back; the game camera sets it right by itself.
-    public void RestoreFinishShot() { }
+    public void RestoreFinishShot()
+    {
+        var camera = GameCamera.Current;
+        if (camera != null) camera.Enabled = true;
+        ShowClearPanel(false);
+        Run(SetGameUIState(CutSceneUICommandType.MainObject, true, 1));
+    }
 
-    static void ShowClearPanel(bool shown) { }
+    static void ShowClearPanel(bool shown)
+    {
+        var hud = GameUI.instance;
+        if (hud != null && hud.ClearObj != null) hud.ClearObj.Active = shown;
+    }
 }

@@ -24,5 +24,9 @@ public sealed partial class CutSceneControl : GameActor
     public CharacterHuman? GetMyPlayer() => Registry.MyPlayer?.GameCharacter is CharacterHuman me && me != null ? me : null;
 
     // Who has won an act cannot lose it any more.
-    public void SetPlayerGod() { }
+    public void SetPlayerGod()
+    {
+        var me = Registry.MyPlayer?.GameCharacter;
+        if (me != null) me.bGodMode = true;
+    }
 }

@@ -14,7 +14,11 @@ public sealed class DeveloperScene : BaseScene
     public static bool IsInUse => level != null;
 
     // Without a plan the level says who plays.
-    public static bool Open(string battleLevel, BotMatchPlan? bots = null) => default!;
+    public static bool Open(string battleLevel, BotMatchPlan? bots = null)
+    {
+        (level, plan) = (battleLevel, bots);
+        return Level.Load(LevelName);
+    }
 
     public override void Initialize()
     {

@@ -50,7 +50,12 @@ public sealed partial class InGameManager : Presenter, IInitializer
         if (InGameInfo != null) InGameInfo.currentLevelInfo = FindLevelInfo();
     }
 
-    static LevelInfo? FindLevelInfo() => default!;
+    static LevelInfo? FindLevelInfo()
+    {
+        foreach (var home in Scene.WithTag(nameof(LevelInfo)))
+            if (home.Get<LevelInfo>() is var level && level != null) return level;
+        return null;
+    }
 
     // Also what an earlier battle has left.
     public void EndBattle()

@@ -46,7 +46,32 @@ public sealed partial class LoadingInGame : Presenter, IInitializer
         if (loading.Broken) InGameScene.GiveUp($"The level {Level.Current} broke off loading at {State}.");
     }
 
-    Steps Load() { yield break; }
+    Steps Load()
+    {
+        Prepares();
+        yield return _UpdateProgress();
+        State = eLoadState.CollectMonsters;
+        CollectMonsters();
+        yield return _UpdateProgress();
+        State = eLoadState.CollectLevels;
+        CollectLevels();
+        yield return _UpdateProgress();
+        State = eLoadState.CollectCharacters;
+        CollectCharacters();
+        yield return _UpdateProgress();
+        State = eLoadState.LoadBundles;
+        yield return Wait.For(LoadBundles());
+        yield return _UpdateProgress();
+        State = eLoadState.LoadUI;
+        LoadUI();
+        yield return _UpdateProgress();
+        State = eLoadState.LoadResources;
+        LoadResources();
+        yield return Wait.For(AwaitLight());
+        yield return _UpdateProgress();
+        State = eLoadState.Complete;
+        Core.Process.Unlock();
+    }
 
     Wait _UpdateProgress()
     {
@@ -76,7 +101,11 @@ public sealed partial class LoadingInGame : Presenter, IInitializer
         }
     }
 
-    Steps LoadBundles() { yield break; }
+    Steps LoadBundles()
+    {
+        if (!Resources.UseAssetBundle) yield break;
+        foreach (string bundle in (string[])[HudBundle, SoundBundle, ImpactBundle, .. bundles]) yield return Wait.For(Resources.LoadAssetBundle(bundle));
+    }
 
     void LoadUI()
     {
@@ -86,9 +115,23 @@ public sealed partial class LoadingInGame : Presenter, IInitializer
         hud.Object.Active = false;
     }
 
-    void LoadResources() { }
+    void LoadResources()
+    {
+        battle.PrepareLevelObjects(Registry.HostID);
+        while (records.TryDequeue(out var record)) record.OnLoad();
+        _LoadLevel();
+        _LoadCharacters();
+        if (Registry.MyPlayer!.GameCharacter == null) throw new InvalidOperationException("The player has no soldier.");
+    }
 
-    void _LoadLevel() { }
+    void _LoadLevel()
+    {
+        foreach (var prop in Scene.All<InteractiveObject>()) prop.Setup(Room.AverageLevel);
+        scene.IngameEffect.Setup(
+            Resources.Get<SceneObject>(ImpactBundle, "FX_HitEffects", ResourceCategory.Effects),
+            Resources.Get<SceneObject>(SoundBundle, "SND_HitSounds", ResourceCategory.Sounds));
+        Agent.SurveyLevel();
+    }
 
     // The first visit to a level casts its light, and nobody knows how long that takes: the gauge creeps ever more slowly.
     static Steps AwaitLight()

@@ -61,7 +61,18 @@ public partial class DemolitionMode
         else IsBombDefused = true;
     }
 
-    void CountDown(GameUI hud) { }
+    void CountDown(GameUI hud)
+    {
+        if (CountdownTime > 0)
+        {
+            CountdownTime = Math.Max(0, CountdownTime - Clock.Delta);
+            IsBombExploded |= CountdownTime == 0;
+        }
+        hud.UIWnd_ShowCountdown(CountdownTime > 0);
+        if (CountdownTime == 0) return;
+        hud.UIWnd_SetCountdownTime(CountdownTime);
+        Beep((int)CountdownTime);
+    }
 
     void Beep(int second)
     {

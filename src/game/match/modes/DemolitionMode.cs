@@ -27,7 +27,12 @@ public partial class DemolitionMode : Mode
         ShowStanding();
     }
 
-    void ShowStanding() { }
+    void ShowStanding()
+    {
+        if (Hud == null) return;
+        Hud.UIWnd_SetRound(Round);
+        Hud.UIWnd_SetScore(ScoreOf(ETeam.Red), ScoreOf(ETeam.Blue));
+    }
 
     public override void GameStart()
     {
@@ -47,9 +52,23 @@ public partial class DemolitionMode : Mode
     public override void CallbackTimeover() { }
     public override void RespawnCharacter(uint playerID, uint spawnIndex) { }
 
-    public void InitRound() { }
+    public void InitRound()
+    {
+        playState = eGameState.RoundInit;
+        WindUpClock();
+        InitBombs();
+        if (Hud == null) return;
+        if (Hud.GetUIWnd(eUIWndType.KillInfo) is UIWnd_KillInfo feed) feed.Reset();
+        Hud.ShowComboUI(false);
+    }
 
-    void WindUpClock() { }
+    void WindUpClock()
+    {
+        Time.Reset();
+        GamePause();
+        RoundEndTime = 0;
+        if (Hud != null) Hud.UIWnd_SetTime(Time.Remain);
+    }
 
     public virtual void StartRound()
     {
@@ -61,15 +80,64 @@ public partial class DemolitionMode : Mode
         ShowStartUI();
     }
 
-    static void ShowNotice(int text, float seconds) { }
+    static void ShowNotice(int text, float seconds)
+    {
+        if (Hud != null) Hud.UIWnd_ShowSimpleNotice(true, Text(text), seconds, float.MaxValue);
+    }
 
-    public virtual void OnRecvP2P_RoundInit() { }
+    public virtual void OnRecvP2P_RoundInit()
+    {
+        if (Hud != null)
+        {
+            Hud.UIWnd_ShowSimpleNotice(false, "", float.MaxValue, float.MaxValue);
+            Hud.OnGameEnd_StopEffect();
+        }
+        Round++;
+        ShowStanding();
+        foreach (var player in Registry.BattleRoom.Players)
+            if (player.GameCharacter is CharacterHuman soldier && soldier != null && !soldier.IsEscaped) soldier.Resurrect(null, true);
+        if (Registry.MyCharacter is CharacterHuman me && me.gunSkillManager != null) me.gunSkillManager.InitGunSkillGage();
+        InitRound();
+    }
 
-    public virtual void OnRecvP2P_RoundEnd(byte winTeam, byte result, byte bombId) { }
+    public virtual void OnRecvP2P_RoundEnd(byte winTeam, byte result, byte bombId)
+    {
+        if (winTeam >= MAX_TEAM || Teams.Length == 0) return;
+        playState = eGameState.RoundEnd;
+        Teams[winTeam].TeamScore++;
+        ShowStanding();
+        Util.PauseAllAI();
+        Util.EnableMyPlayerInput(false);
+        var how = (eRoundResult)result;
+        var bomb = how == eRoundResult.BombExplosion ? GetDemolitionBomb(bombId) : null;
+        var viewPoint = bomb != null ? bomb.ExplodeBomb() : Vector3.Zero;
+        if (Hud == null) return;
+        Hud.UIWnd_ShowRoundResult(true, winTeam, how);
+        Hud.OnGameEnd_PlayEffect(bomb != null ? bomb.Object : null, viewPoint, DEMMODE_ROUND_END_CUTSCENE_TIME, how == eRoundResult.AllDeath);
+    }
 
-    public virtual void OnRecvP2P_GameEnd(byte winTeam) { }
+    public virtual void OnRecvP2P_GameEnd(byte winTeam)
+    {
+        playState = eGameState.GameEnd;
+        mGameResult = Util.IsWinTeam((ETeam)winTeam) ? eResult.Win : eResult.Lose;
+        WindUpClock();
+        if (Hud != null)
+        {
+            Hud.OnGameEnd_StopEffect();
+            Hud.SetGameUI_ActiveControl(false, [EUIActiveType.Root_Main]);
+            Hud.UIWnd_ShowGameOver(true, mGameResult);
+        }
+        if (mIngameScene != null) mIngameScene.ProcessGameResult_DemolitionMode(winTeam);
+    }
 
-    protected override void UpdateUI() { }
+    protected override void UpdateUI()
+    {
+        if (!Registry.IsMultiGamePlayStart || Hud == null || playState != eGameState.RoundStart) return;
+        base.UpdateUI();
+        CountDown(Hud);
+        var notice = Hud.GetUIWnd(eUIWndType.SimpleNotice);
+        if (notice != null && !notice.IsVisible() && CountLiving(Registry.MyPlayer?.TeamID ?? -1) == 1) ShowNotice(LastManText, float.MaxValue);
+    }
 
     static int CountLiving(int teamID)
     {

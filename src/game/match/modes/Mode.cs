@@ -23,7 +23,10 @@ public abstract partial class Mode : Presenter
     protected override void Started() => mIngameScene = InGameScene.Current;
 
     // Sets the HUD up, before play begins.
-    public virtual void Initialize() { }
+    public virtual void Initialize()
+    {
+        if (Hud != null) Hud.Initialize(Time.Remain);
+    }
 
     public virtual void GameStart()
     {
@@ -82,7 +85,13 @@ public abstract partial class Mode : Presenter
 
     protected virtual void Update_Host() { }
 
-    protected virtual void UpdateUI() { }
+    protected virtual void UpdateUI()
+    {
+        if (Registry.IsMultiGamePlayStart && Hud != null) Hud.UIWnd_SetTime(Time.Remain);
+    }
 
-    protected void ShowStartUI() { }
+    protected void ShowStartUI()
+    {
+        if (Hud != null) Run(Hud.ShowGameUI_Start());
+    }
 }

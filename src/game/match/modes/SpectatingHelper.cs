@@ -33,7 +33,17 @@ public static class SpectatingHelper
         WatchMyPlayer();
     }
 
-    static void Switch(bool watching) { }
+    static void Switch(bool watching)
+    {
+        IsSpectating = watching;
+        if (Lens != null) Lens.Enabled = !watching && hadPostEffect;
+        if (Camera != null) Camera.ChangeCameraProfile(watching ? eCamProfileType.Spectating : eCamProfileType.ThirdFloatingAim);
+        if (Hud == null) return;
+        Hud.SetGameUI_ActiveControl(!watching, [EUIActiveType.Control, EUIActiveType.ChangeWeaponSlot, EUIActiveType.Aim]);
+        Show(Hud.GetUIWnd(eUIWndType.Skill), !watching);
+        Show(Hud.GetUIWnd(eUIWndType.SimpleInfo), !watching);
+        Show(Hud.GetUIWnd(eUIWndType.DemModeSpectating), watching);
+    }
 
     static void Show(UIWndBase? window, bool shown)
     {
@@ -53,9 +63,32 @@ public static class SpectatingHelper
     public static GameCharacter? GetCameraTarget() => Camera != null ? Camera.characterTarget : null;
 
     // The living one who comes next in that direction, round and round.
-    public static GameCharacter? FindCharacter(bool bNext) => default!;
+    public static GameCharacter? FindCharacter(bool bNext)
+    {
+        var watched = GetCameraTarget();
+        uint from = watched != null ? watched.uNetId : 0, least = uint.MaxValue;
+        GameCharacter? found = null;
+        foreach (var player in Registry.BattleRoom.Players)
+        {
+            var character = player.GameCharacter;
+            if (character == null || character.IsDead() || !IsEnableWatchingAllPlayer && !character.IsMyPlayerTeam()) continue;
+            uint steps = unchecked((bNext ? character.uNetId - from : from - character.uNetId) - 1);    // the watched one comes last
+            if (steps <= least) (found, least) = (character, steps);
+        }
+        return found;
+    }
 
-    public static void OnChangeTarget(GameCharacter? target) { }
+    public static void OnChangeTarget(GameCharacter? target)
+    {
+        if (target == null) return;
+        SetCameraTarget(target);
+        if (Hud == null) return;
+        if (Hud.GetUIWnd(eUIWndType.DemModeSpectating) is UIWnd_DemModeSpectating window) window.SetTargetName(target.Nickname);
+        Hud.ChangeWeaponSlot_TargetPlayer(target);
+    }
 
-    public static void SetCameraTarget(GameCharacter target) { }
+    public static void SetCameraTarget(GameCharacter target)
+    {
+        if (Camera != null) Camera.SetViewTarget(target.Object);
+    }
 }

@@ -15,13 +15,38 @@ public sealed class TrainingMode : Mode
     public int GetKillCount() => iKillTargetCount;
     public float GetRoundProgressTime() => fRoundProgressTime;
 
-    public override void Initialize() { }
+    public override void Initialize()
+    {
+        base.Initialize();
+        if (Hud == null) return;
+        Hud.SetGameUI_TrainingModeGoalScore(TRAININGMODE_TARGET_COUNT);
+        Hud.SetGameUI_ActiveControl(false, [EUIActiveType.Skill]);
+    }
 
-    public override void GameStart() { }
+    public override void GameStart()
+    {
+        base.GameStart();
+        if (mIngameScene == null) return;
+        mIngameScene.RegistEventListener();
+        mIngameScene.StartEvent();
+        BeginAnew(running: false);
+        if (Hud != null) Hud.SetShowGameUI_TrainingModeScore(false);
+    }
 
-    void BeginAnew(bool running) { }
+    void BeginAnew(bool running)
+    {
+        RoundResult = eResult.None;
+        Time.Reset();
+        ShowStartUI();
+        IsTimeStart = running;
+        if (Hud != null) Hud.SetGameUI_TrainingStartButtonPress(!running);
+    }
 
-    public override void _GameEnd(eResult result) { }
+    public override void _GameEnd(eResult result)
+    {
+        if (Hud != null) Hud.ReSetGameUI_TrainingStartButton();
+        RoundResult = mGameResult = result;
+    }
 
     public override void CallbackTimeover()
     {
@@ -29,7 +54,12 @@ public sealed class TrainingMode : Mode
         mGameResult = eResult.Lose;
     }
 
-    public void SetStartTime() { }
+    public void SetStartTime()
+    {
+        ClearScore(shown: true);
+        if (Hud != null) Hud.SetGameUI_TrainingWaitingCount();
+        Run(StartWaitTime());
+    }
 
     Steps StartWaitTime()
     {
@@ -37,15 +67,43 @@ public sealed class TrainingMode : Mode
         BeginAnew(running: true);
     }
 
-    public void SetStop() { }
+    public void SetStop()
+    {
+        IsTimeStart = false;
+        ClearScore(shown: false);
+        if (Hud != null) Hud.SetGameUI_TrainingStartButtonPress(true);
+    }
 
-    void ClearScore(bool shown) { }
+    void ClearScore(bool shown)
+    {
+        Stop(nameof(StartWaitTime));        // only the latest count-down leads to a run
+        (iKillTargetCount, fRoundProgressTime) = (0, 0);
+        if (Hud == null) return;
+        Hud.SetGameUI_TrainingModeScore(0);
+        Hud.SetShowGameUI_TrainingModeScore(shown);
+    }
 
     // A target has fallen.
-    public void SetTrainingDeathEvent() { }
+    public void SetTrainingDeathEvent()
+    {
+        if (!IsTimeStart) return;
+        iKillTargetCount++;
+        if (Hud == null) return;
+        Hud.SetGameUI_TrainingModeScore(iKillTargetCount);
+        if (iKillTargetCount != TRAININGMODE_TARGET_COUNT) return;
+        Hud.OnClick_Popup_TrainingClear();
+        Hud.ReSetGameUI_TrainingStartButton();
+    }
 
     // There are no teams here.
     public void UpdateScore(int teamScoreA, int teamScoreB) { }
 
-    protected override void Tick() { }
+    protected override void Tick()
+    {
+        BaseUpdate();
+        if (IsTimeStart) fRoundProgressTime += Clock.Delta;
+        if (!Util.IsTrainingModePlay() || Hud == null) return;
+        if (fRoundProgressTime < fMaxRoundPrgressTime) Hud.SetTime_TrainingMode(fRoundProgressTime);
+        else Hud.OnClick_Popup_TrainingClear();
+    }
 }

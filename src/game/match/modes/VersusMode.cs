@@ -5,7 +5,13 @@ public abstract class VersusMode : Mode
 {
     protected abstract int GoalScore { get; }
 
-    public override void Initialize() { }
+    public override void Initialize()
+    {
+        base.Initialize();
+        if (Hud == null) return;
+        Hud.UIWnd_SetGoalScore(GoalScore);
+        Hud.UIWnd_SetScore(0, 0);
+    }
 
     public override void GameStart()
     {

@@ -43,7 +43,17 @@ public sealed partial class InGameScene
     }
 
     // A match against bots has ended. It pays nothing, so there is nothing to wait for.
-    public void ShowLocalResult(eResult result) { }
+    public void ShowLocalResult(eResult result)
+    {
+        int mine = Registry.MyPlayer?.TeamID ?? 0;
+        var reward = NewReward(result switch { eResult.Win => (byte)mine, eResult.Lose => (byte)(1 - mine), _ => NoWinner });
+        reward.gameResult = [.. Room.Players.ConvertAll(ResultOf)];
+        reward.userCount = (byte)reward.gameResult.Length;
+        StopTheFight(onLastKill: false);
+        if (Hud == null) return;
+        Hud.UIWnd_UpdateResultWnd(reward);
+        Hud.ShowResultPage(true, true);
+    }
 
     static GameRewardData NewReward(byte winner) => Data.InGameRewardData = new() { winTeamID = winner, isWin = Util.IsWinTeam((ETeam)winner) };
 
@@ -56,7 +66,12 @@ public sealed partial class InGameScene
         return entry;
     }
 
-    static void StopTheFight(bool onLastKill) { }
+    static void StopTheFight(bool onLastKill)
+    {
+        Util.PauseAllAI();
+        Util.EnableMyPlayerInput(false);
+        if (Hud != null) Hud.OnGameEnd_PlayEffect(null, Vector3.Zero, FinishShotSeconds, onLastKill);
+    }
 
     public void _ProcessGameResult(int myResultIndex, bool bGamePause, bool bShowResultUI)
     {
@@ -67,7 +82,26 @@ public sealed partial class InGameScene
     }
 
     // The result is shown whatever becomes of the calls: the web layer tells of its own failures.
-    Steps ReportResult(Player me, GameRewardData reward, int myResultIndex, bool show) { yield break; }
+    Steps ReportResult(Player me, GameRewardData reward, int myResultIndex, bool show)
+    {
+        float began = Clock.RealNow;
+        me.Report?.CheckAllAchievements();
+        var record = PlayRecord(me, myResultIndex < reward.gameResult.Length ? reward.gameResult[myResultIndex] : default);
+        yield return Wait.For(Data.SaveGamePlay(record, static _ => { }));
+        int ranking = RankingOf(me);
+        if (me.GameCharacter != null) me.GameCharacter.StopSoundQZ("Respawn");
+        Data.SaveClearRate(record.clear_rate);
+        yield return Wait.For(Data.Read_Hot_Time(static _ => { }));
+        yield return Wait.For(RequestRewards(record, ranking));
+        if (Hud != null) Hud.UIWnd_UpdateResultWnd(reward);
+        while (Clock.RealNow - began < ResultDelay) yield return Wait.Frame;
+        if (show && Hud != null)
+        {
+            Hud.ShowResultPage(true, true);
+            Hud.UIWnd_ShowGameOver(false, eResult.None);
+        }
+        GameEnd_IndexCheck();
+    }
 
     GameSaveData PlayRecord(Player me, sGameResult score) => new()
     {

@@ -172,9 +172,14 @@ public sealed partial class LobbyScene
     public void StartSingleGame()
     {
         var choice = MultiPvP.instance!.PvpBotDeathMatch;
-        NewBattle((int)choice.mapIndex);
+        StartSingleGame((int)choice.mapIndex, choice.matchtype == PVPBotDeathMatchTab.eMatchType.Team, choice.diffycult);
+    }
+
+    public void StartSingleGame(int map, bool teams, PVPBotDeathMatchTab.eDifficulty difficulty)
+    {
+        NewBattle(map);
         UIUtil.ShowLoadingUI(true);
-        Registry.BattleRoom.FillWithBots(choice.matchtype == PVPBotDeathMatchTab.eMatchType.Team, choice.diffycult);
+        Registry.BattleRoom.FillWithBots(teams, difficulty);
         StartWithoutServer();
     }
 

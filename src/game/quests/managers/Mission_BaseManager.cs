@@ -126,4 +126,8 @@ public abstract partial class Mission_BaseManager : Component
         Victory => new Quest_Victory(condition),
         _ => new QuestBase(condition),
     };
+
+    // The record of the player's team in the battle that runs.
+    public static TeamInfo? Getkillresult() =>
+        GameInfo.Current != null && Registry.MyPlayer is { } me ? GameInfo.Current.GetTeam(me.TeamID) : null;
 }

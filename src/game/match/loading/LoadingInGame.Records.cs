@@ -1,0 +1,78 @@
+namespace Game;
+
+// Finds the records that the battle will use, and the bundles that their templates lie in.
+public sealed partial class LoadingInGame
+{
+    readonly HashSet<string> bundles = [];
+    readonly Queue<ovFactoryItemBase> records = [];
+
+    void CollectMonsters()
+    {
+        foreach (var spawner in Scene.All<ActorSpawner>())
+            foreach (var entry in spawner.spawninfos)
+                if (entry.factoryItem is ovMonsterInfo monster) GatherMonster(monster);
+                else if (entry.factoryItem is ovGameItemBoxInfo box) Gather(box);
+                else Log.Warn($"The spawner {spawner.Object.Name} names neither a monster nor a box.");
+    }
+
+    void CollectLevels()
+    {
+        foreach (var prop in Scene.All<InteractiveObject>())
+        {
+            prop.SetInfo();
+            if (prop.Info == null) continue;
+            prop.Info.CollectBundleInfos(bundles);
+            records.Enqueue(prop.Info);
+        }
+        foreach (var link in Scene.All<FactoryLinkerForPlaced>()) link.CollectBundleInfos(bundles, records);
+    }
+
+    void CollectCharacters()
+    {
+        foreach (var player in Room.Players)
+        {
+            var character = CharacterOf(player);
+            if (character == null) continue;
+            Gather(character);
+            foreach (int key in character.SkillIndices) GatherSkill(key);
+            foreach (var weapon in player.EquippedWeapon) GatherWeapon(Util.ItemCodeToFactoryItem<ovWeaponInfo>(weapon.itemcode));
+            var skills = player.EquipData.GetItemSkillData(0);
+            foreach (int key in (int[])[skills.skill_index_01, skills.skill_index_02, skills.skill_index_03]) GatherSkill(key);
+        }
+    }
+
+    static ovCharacterInfo? CharacterOf(Player player) =>
+        string.IsNullOrEmpty(player.CharInven?.itemcode) ? null : Util.ItemCodeToFactoryItem<ovCharacterInfo>(player.CharInven.itemcode);
+
+    void GatherMonster(ovMonsterInfo monster)
+    {
+        Gather(monster);
+        foreach (var thing in monster.GetDefaultInventory())
+        {
+            if (thing.factoryItemBase == null) thing.SetupFactoryItem();
+            GatherWeapon(thing.factoryItemBase as ovWeaponInfo);
+        }
+        foreach (int key in monster.SkillIndices) GatherSkill(key);
+    }
+
+    void GatherWeapon(ovWeaponInfo? weapon)
+    {
+        if (weapon == null) return;
+        Gather(weapon);
+        GatherSkill(weapon.gunSkillInfo.skillFactoryIndex);
+    }
+
+    void GatherSkill(int key)
+    {
+        var skill = key > 0 ? GameFactory.Find<ovSkillInfo>(key) : null;
+        if (skill == null) return;
+        skill.CollectBundleInfos(bundles);
+        records.Enqueue(skill);
+    }
+
+    void Gather(ovActorFactoryItemBase record)
+    {
+        record.CollectBundleInfos(bundles);
+        records.Enqueue(record);
+    }
+}

@@ -1,0 +1,162 @@
+using System;
+using System.Collections.Generic;
+using System.Diagnostics;
+using System.IO;
+using System.Threading;
+using Engine;
+using Game;
+using Servers;
+
+namespace Figures;
+
+/// What a real match costs: two teams of five in the warehouse, all of them played by the computer, with the whole HUD.
+static class MatchFigures
+{
+    const string Warehouse = "3vs3_warehouse";
+    const int WarehouseMap = 3012;
+    const float Step = .02f, FightSeconds = 30;
+
+    static readonly Lazy<List<double>> drawn = new(DrawFight);
+    static readonly Lazy<(double Speed, double Bytes)> headless = new(PlayHeadless);
+
+    public static readonly Figure[] All =
+    [
+        new("match.fps", "fps", () => 1000 / Frame(.5), Least: 60),
+        new("match.ratio", "x", () => Frame(.5) / WorldFigures.FrameMilliseconds(), Most: 1.15),
+        new("match.slow.ms", "ms", () => Frame(.99), Most: 33),
+        new("match.speed", "x", () => headless.Value.Speed, Least: 60),
+        new("match.bytes", "B", () => headless.Value.Bytes, Most: 1000),
+        new("match.load.ms", "ms", () => InTheLobby(window: true, SecondLoad), Most: 2500),
+        new("match.leak.kb", "kB", () => InTheLobby(window: false, Growth), Long: true, Most: 500),
+    ];
+
+    /// The time that this share of the frames stays within.
+    static double Frame(double share) => drawn.Value[(int)(drawn.Value.Count * share)];
+
+    static List<double> DrawFight()
+    {
+        OpenMatch(window: true);
+        var frames = new List<double>();
+        for (float played = 0, took = 1 / 60f; played < FightSeconds; played += took)
+        {
+            long start = Stopwatch.GetTimestamp();
+            Loop.Step(took);
+            took = (float)Stopwatch.GetElapsedTime(start).TotalSeconds;
+            frames.Add(took * 1000);
+        }
+        End();
+        frames.Sort();
+        return frames;
+    }
+
+    static (double, double) PlayHeadless()
+    {
+        OpenMatch(window: false);
+        long frames = 0, before = GC.GetAllocatedBytesForCurrentThread();
+        var clock = Stopwatch.StartNew();
+        for (; Registry.IsMultiGamePlayStart; frames++) Loop.Step(Step);
+        var figures = (frames * Step / clock.Elapsed.TotalSeconds, (GC.GetAllocatedBytesForCurrentThread() - before) / (double)frames);
+        End();
+        return figures;
+    }
+
+    static double SecondLoad()
+    {
+        PlayAndReturn(1);
+        return PlayAndReturn(1);
+    }
+
+    static double Growth()
+    {
+        for (int i = 0; i < 3; i++) PlayAndReturn(FightSeconds);        // until every pool and cache has its size
+        long before = GC.GetTotalMemory(true);
+        for (int i = 0; i < 20; i++) PlayAndReturn(FightSeconds);
+        return (GC.GetTotalMemory(true) - before) / 1000.0;
+    }
+
+    /// Answers the milliseconds from the start button to the loaded level.
+    static double PlayAndReturn(float seconds)
+    {
+        var clock = Stopwatch.StartNew();
+        Registry.SetGameMode((int)eGameMode.AI_Team_DeathMatch_Mode);
+        ((LobbyScene)Core.ScenePresenter!).StartSingleGame(WarehouseMap, teams: true, PVPBotDeathMatchTab.eDifficulty.Normal);
+        Until(() => !LoadingUI.IsShow());
+        double took = clock.Elapsed.TotalMilliseconds;
+        for (float played = 0; played < seconds; played += Step) Loop.Step(Step);
+        GameUI.instance!.ExitBtnClick_UserQuit(true);
+        Until(() => IsInLobby);
+        return took;
+    }
+
+    static GameRegistry Registry => GameRegistry.Current!;
+    static bool IsInLobby => Core.ScenePresenter is LobbyScene && LobbyUI.instance != null && LobbyUI.instance.isInitLobby;
+
+    static void Begin(bool window)
+    {
+        Statics.Reset();
+        Log.OnTerminal = false;
+        Files.DataFolder = Directory.CreateTempSubdirectory("figures").FullName;
+        Preferences.Reset();
+        DataType.Know(typeof(Core).Assembly);
+        if (window) Window.Open(hidden: true);
+        Loop.Install();
+    }
+
+    static void End()
+    {
+        Statics.Reset();
+        Window.Close();
+        Directory.Delete(Files.DataFolder, true);
+    }
+
+    static void OpenMatch(bool window)
+    {
+        Begin(window);
+        Clock.SetDate(new(2026, 3, 10));
+        DeveloperScene.Open(Warehouse, new() { Watch = true });
+        Until(() => GameUI.instance != null && !LoadingUI.IsShow(), step: 0);
+        Until(() => Registry.IsMultiGamePlayStart);
+    }
+
+    /// A new guest on the program's own servers.
+    static double InTheLobby(bool window, Func<double> measure)
+    {
+        Begin(window);
+        var servers = GameServers.Start().Result;
+        try
+        {
+            Settings.Set("VersionServer", servers.Address);
+            Settings.Set("PatchServer", servers.Address);
+            InstalledContent.Register();
+            Level.Load("Begin");
+            Press("Ways/Guest");
+            Press("POP_TwoButton/Right");
+            Until(() => PopNickname.instance != null);
+            PopNickname.instance!.uiinput.Text = "Figure";
+            Press("POP_Nickname/OK");
+            Press("POP_GraphicSetting/No");
+            Until(() => IsInLobby);
+            return measure();
+        }
+        finally
+        {
+            servers.DisposeAsync().AsTask().Wait();
+            End();
+        }
+    }
+
+    static void Press(string button)
+    {
+        Until(() => Sight.Find(button).Count > 0);
+        Sight.Find(button)[0].Get<Button>()!.OnClick();
+    }
+
+    static void Until(Func<bool> condition, float step = Step)
+    {
+        for (var clock = Stopwatch.StartNew(); !condition(); Thread.Sleep(1))
+        {
+            if (clock.Elapsed.TotalMinutes > 3) throw new TimeoutException(Sight.Tree());
+            Loop.Step(step);
+        }
+    }
+}
