@@ -38,8 +38,19 @@ public static class TableCheck
         }
         var texts = Texts();
         foreach (var reference in references)
-            if (Problem(reference, content, tables, texts) is { } problem) content.Fail(reference.File.Path, reference.Line, problem);
+            if ((Problem(reference, content, tables, texts) ?? SkillProblem(reference, tables)) is { } problem)
+                content.Fail(reference.File.Path, reference.Line, problem);
     }
+
+    /// A skill must suit whoever carries it: the monster or soldier that names it, or any soldier when it has a name for players.
+    static string? SkillProblem(Reference reference, Dictionary<Type, ovFactoryBase> tables) => reference switch
+    {
+        { Record: ovActorFactoryItemBase carrier, Value: int key } when reference.To == typeof(ovSkillInfo) && tables.TryGetValue(reference.To, out var skills) =>
+            SkillCheck.Carried(skills.GetItem(key) as ovSkillInfo, $"{carrier.objDirName}/{carrier.objPrefabName}"),
+        { Record: ovSkillInfo skill } when reference.To == typeof(TextId) => SkillCheck.Carried(skill, SkillCheck.AnySoldier),
+        { Record: ovSkillRange skill, Value: string bundle } when reference.To == typeof(Bundle) => SkillCheck.Templates(skill, bundle),
+        _ => null,
+    };
 
     static HashSet<int> Texts()
     {

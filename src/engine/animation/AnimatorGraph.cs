@@ -17,6 +17,13 @@ public sealed class AnimatorGraph : EngineObject
     internal readonly List<int> Kinds = [];      // of each part: a bit for each kind of track
     internal readonly List<(string Part, string Field)> Numbers = [];
 
+    readonly List<ClipEvent> clipEvents = [];
+
+    /// Whether any of its clips or states tells an event with that value.
+    public bool Tells(string value) =>
+        clipEvents.Exists(told => value.Equals(told.Value))
+        || Layers.Exists(layer => layer.States.Exists(state => state.Events.Exists(told => value.Equals(told.Value))));
+
     internal int Part(string name)
     {
         int index = Parts.IndexOf(name);
@@ -28,6 +35,7 @@ public sealed class AnimatorGraph : EngineObject
 
     internal ClipMotion Tie(Clip clip, float length = 0)
     {
+        clipEvents.AddRange(clip.Events);
         var parts = new int[clip.Tracks.Count];
         for (int i = 0; i < parts.Length; i++)
         {

@@ -1,0 +1,69 @@
+using System.Numerics;
+
+namespace Game.Tests;
+
+/// The small components that content hangs on effects and props.
+public sealed class OrnamentTests : IDisposable
+{
+    readonly Session session = new();
+    readonly SceneObject thing = new("Thing") { Active = false };
+
+    public void Dispose() => session.Dispose();
+
+    void Play(float seconds)
+    {
+        thing.Active = true;
+        for (int i = 0; i < MathF.Round(seconds / .02f); i++) Loop.Step(.02f);
+    }
+
+    [Theory]
+    [InlineData(.5f, .5f, .24f, 1.92f), InlineData(.5f, .5f, .76f, 1.92f)]
+    [InlineData(.8f, .5f, .24f, 4), InlineData(.2f, .2f, .5f, 4)]       // a rise that leaves no room for the fall is dropped
+    public void A_lamp_comes_up_and_goes_down(float rise, float fall, float after, float intensity)
+    {
+        var (lamp, fade) = (thing.Add<Lamp>(), thing.Add<EffectLightsFade>());
+        (lamp.Intensity, fade.fadeInTime, fade.fadeOutTime) = (4, rise, fall);
+        Play(after);
+        Assert.Equal(intensity, lamp.Intensity, .2f);
+    }
+
+    [Fact]
+    public void A_running_texture_is_shown_and_hidden_in_turn()
+    {
+        var (band, scroll) = (thing.Add<Ribbon>(), thing.Add<CustomScrollingUVs>());
+        (scroll.Term, scroll.ShowTime) = (2, 1);
+        foreach (bool shown in (bool[])[true, false, false, true])
+        {
+            Play(.9f);
+            Assert.Equal(shown, band.Visible);
+        }
+        Assert.InRange(band.Material!.GetOffset("_MainTex").X, .4f, .65f);
+    }
+
+    [Fact]
+    public void Times_and_aspects_of_zero_mean_at_once_and_unchanged()
+    {
+        var (slide, band) = (thing.Add<CustomTweenPos>(), thing.Add<Ribbon>());
+        var appear = thing.Add<AppearShader>();
+        (slide.vHidePos, slide.bHiding, appear.shader, appear.timer) = (new(3, 0, 0), true, Shader.Appear, 0);
+        thing.Add<ParticleResizer>();
+        Play(.1f);
+        Assert.Equal((new Vector3(3, 0, 0), Shader.Glow), (thing.LocalPosition, band.Material!.Shader));
+        Assert.Empty(session.Problems);
+    }
+
+    [Fact]
+    public void A_scripted_burst_shows_each_effect_in_its_time_and_then_hides_itself()
+    {
+        var (control, place) = (thing.Add<EffectAnimationControl>(), new SceneObject("Place"));
+        var spark = SceneObject.NewTemplate("Spark");
+        control.effectInfo =
+            [new() { effectPrefab = spark, location = place, Attached = true }, new() { effectPrefab = spark, location = place, effectStartDelayTime = 1 }];
+        Play(.1f);
+        control.OnActorEvent(new(EActorEvent.Activate));
+        Play(.5f);
+        Assert.True(thing.Active && place.Find("Spark(Clone)") != null && Scene.FindPath("Spark(Clone)") == null);
+        Play(.6f);
+        Assert.True(!thing.Active && Scene.FindPath("Spark(Clone)") != null);
+    }
+}
