@@ -20,8 +20,9 @@ public sealed class EffectLightsFade : Component
         List<CurveKey> keys = fadeInTime > 0 ? [.. Curve.Line(0, 0, fadeInTime, full).Keys] : [];
         if (fadeOutTime == 0) return new([.. keys]);
         var fall = Curve.Line(totalTime - fadeOutTime, full, totalTime, 0).Keys;
-        if (fadeInTime > 0 && fadeInTime == fall[0].Time) keys[^1] = keys[^1] with { Out = fall[0].Out };
-        else keys.Add(fall[0] with { In = 0 });
+        bool peaks = fadeInTime > 0 && fadeInTime == fall[0].Time;      // else it stays level between the two
+        if (fadeInTime > 0) keys[^1] = keys[^1] with { Out = peaks ? fall[0].Out : 0 };
+        if (!peaks) keys.Add(fall[0] with { In = 0 });
         return new([.. keys, fall[1]]);
     }
 }
