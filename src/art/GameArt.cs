@@ -23,6 +23,7 @@ public static class GameArt
     static void RegisterShapes()
     {
         Kits.Register();
+        Ordnance.Register();
         Shapes.Add("Mech", (b, _) => MechShape.Build(b));
         foreach (var kind in Armoury.All) Shapes.Add("Weapon/" + kind.Name, (b, _) => WeaponShape.Build(b, kind.Figure), handheld: true);
     }

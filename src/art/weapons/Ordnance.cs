@@ -1,0 +1,112 @@
+using System;
+using System.Numerics;
+
+namespace Art;
+
+/// All that is fired, thrown or dropped. What flies has its middle at the origin and its nose along z; grenades stand upright.
+public static class Ordnance
+{
+    static readonly Paint Brass = new(0xE0B050, .9f);
+
+    public static void Register()
+    {
+        Shapes.Add("Ordnance/Rocket", (b, o) => Rocket(b, o.PaintOr(Palette.Olive)), handheld: true);
+        Shapes.Add("Ordnance/Shell", (b, o) => Shell(b, o.PaintOr(Palette.Yellow)), handheld: true);
+        Shapes.Add("Ordnance/Bomb", (b, o) => Bomb(b, o.PaintOr(Palette.Olive)), handheld: true);
+        Shapes.Add("Ordnance/Frag", (b, o) => Frag(b, o.PaintOr(Palette.Olive)), handheld: true);
+        Shapes.Add("Ordnance/Canister", (b, o) => Canister(b, o.PaintOr(Palette.Cream)), handheld: true);
+        Shapes.Add("Ordnance/Case", (b, o) => Case(b, o.PaintOr(Brass)), handheld: true);
+        Shapes.Add("Ordnance/Ring", (b, o) => Hoop(b, o.SizeOr(.04f, 0, 0).X));
+    }
+
+    static MeshBuilder.Scope NoseForward(MeshBuilder b) => b.Place(Matrix4x4.CreateRotationX(MathF.PI / 2));
+
+    static Ring Round(float y, float radius) => new(y, radius, radius);
+
+    static void Rocket(MeshBuilder b, Paint warhead)
+    {
+        using var _ = NoseForward(b);
+        b.Paint = warhead;
+        b.Loft([Round(.02f, .035f), Round(.1f, .07f), Round(.18f, .07f), Round(.33f, .015f)]);
+        b.Paint = Palette.Yellow;
+        b.Cylinder(.125f, .155f, .073f);
+        b.Paint = Palette.SteelDark;
+        b.Cylinder(-.32f, .03f, .032f);
+        Fins(b, -.27f, .2f, .11f);
+    }
+
+    static void Shell(MeshBuilder b, Paint nose)
+    {
+        using var _ = NoseForward(b);
+        b.Paint = Palette.Olive;
+        b.Cylinder(-.07f, .02f, .045f);
+        b.Paint = nose;
+        b.Ball(0, .02f, 0, .044f, .06f, .044f);
+    }
+
+    static void Bomb(MeshBuilder b, Paint body)
+    {
+        using var _ = NoseForward(b);
+        b.Paint = body;
+        b.Loft([Round(-.6f, .05f), Round(-.2f, .18f), Round(.3f, .19f), Round(.5f, .13f), Round(.6f, .04f)]);
+        b.Paint = Palette.Yellow;
+        b.Cylinder(.2f, .28f, .194f);
+        b.Paint = Palette.SteelDark;
+        Fins(b, -.52f, .48f, .26f);
+    }
+
+    static void Fins(MeshBuilder b, float y, float span, float length)
+    {
+        b.Box(0, y, 0, span, length, .014f, .002f, taperX: .4f);
+        b.Box(0, y, 0, .014f, length, span, .002f, taperZ: .4f);
+    }
+
+    static void Frag(MeshBuilder b, Paint body)
+    {
+        b.Paint = body;
+        b.Ball(0, 0, 0, .055f, .068f, .055f, square: 2.4f);
+        b.Paint = Palette.Yellow;
+        b.Cylinder(-.008f, .008f, .057f);
+        Fuse(b, .06f);
+    }
+
+    /// Its colour tells its kind.
+    static void Canister(MeshBuilder b, Paint body)
+    {
+        b.Paint = body;
+        b.Cylinder(-.06f, .06f, .045f);
+        b.Paint = Palette.SteelDark;
+        b.Cylinder(-.075f, -.055f, .048f);
+        b.Cylinder(.05f, .07f, .048f);
+        Fuse(b, .07f);
+    }
+
+    static void Fuse(MeshBuilder b, float y)
+    {
+        b.Paint = Palette.SteelBright;
+        b.Cylinder(y, y + .03f, .018f, sides: 8);
+        b.Bar(new(0, y + .03f, 0), new(.05f, y + .01f, 0), .009f);
+        b.Bar(new(.05f, y + .01f, 0), new(.064f, y - .08f, 0), .009f);
+    }
+
+    /// An empty cartridge, larger than life so that the eye catches it.
+    static void Case(MeshBuilder b, Paint paint)
+    {
+        using var _ = NoseForward(b);
+        b.Paint = paint;
+        b.Loft([Round(-.03f, .011f), Round(.015f, .011f), Round(.03f, .007f)], sides: 6, endBevel: 0);
+    }
+
+    /// A flat band of radius 1 around z, for marks of light.
+    static void Hoop(MeshBuilder b, float width)
+    {
+        const int Sides = 48;
+        for (int i = 0; i < Sides; i++) b.Quad(Corner(i, 1), Corner(i + 1, 1), Corner(i + 1, 1 - width), Corner(i, 1 - width));
+
+        int Corner(int side, float radius)
+        {
+            var (sin, cos) = MathF.SinCos(side * MathF.Tau / Sides);
+            return b.Add(new Vector3(cos, sin, 0) * radius, Vector3.UnitZ, default);
+        }
+    }
+}
