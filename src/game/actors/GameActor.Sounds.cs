@@ -13,7 +13,7 @@ public partial class GameActor
     Sound? _loopshotsound;
     float _loopshotvolume;
 
-    void FindSounds() => (_soundManager, _eventSound) = (Core.Presenter.Get<SoundManager>(), Object.Get<EventSound>());
+    protected void FindSounds() => (_soundManager, _eventSound) = (Core.Presenter.Get<SoundManager>(), Object.Get<EventSound>());
 
     Sound? Positional(string tag) => _eventSound == null ? null : _eventSound.GetAudioSource(tag);
     Sound? AtTheEars(string tag) => _eventSound == null ? null : _eventSound.GetAudioSource2D(tag);

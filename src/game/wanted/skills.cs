@@ -4,6 +4,7 @@ namespace Game;
 public partial class GeneralBotAIController : AIController
 {
     public int moveIncCount;
+    public SceneObject? laserScope;
 }
 
 public partial class InteractiveObject

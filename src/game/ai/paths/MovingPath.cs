@@ -31,7 +31,7 @@ public sealed class MovingPath : Component
 
     static SceneObject? FirstBoss()
     {
-        var battle = GameEngine.instance != null ? GameEngine.instance.currentGameinfo : null;
+        var battle = GameActor.GetGameInfo();
         return battle != null && battle.AllBoss() is [var boss, ..] ? boss.Object : null;
     }
 

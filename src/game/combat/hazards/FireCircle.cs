@@ -30,9 +30,27 @@ public sealed class FireCircle : Component
             if (enemy != null && enemy.Object.Tag != GameTags.Guard && !enemy.IsDead()) enemies.Add(enemy);
     }
 
-    protected override void Tick() { }
+    protected override void Tick()
+    {
+        if (!bActive) return;
+        ingTime += Clock.Delta;
+        float scale = originScale.X + ingTime * fireEvent.BulletSpeed;
+        Object.LocalScale = Object.LocalScale with { X = scale, Y = scale };
+        if (ownerChar != null) AttackEnemy(radiusRatio * scale / 2);
+        if (scale >= fireEvent.spreadDistance) bActive = Object.Active = false;
+    }
 
-    void AttackEnemy(float radius) { }
+    void AttackEnemy(float radius)
+    {
+        for (int i = 0; i < enemies.Count; i++)
+        {
+            var enemy = enemies[i];
+            if (enemy == null || Vector3.Distance(enemy.position, Object.Position) > radius) continue;
+            enemies.RemoveAt(i--);
+            if (IsNoCoverState(enemy))
+                ownerChar.ExecuteAttackGameCharacter(enemy, fireEvent.damageInfo, enemy.position, Vector3.UnitY, EHitBox.None, null, "", false);
+        }
+    }
 
     // Looks from the ring's height: along the floor itself a ray would graze it, or pass under a barrier.
     bool IsNoCoverState(GameActor actor)

@@ -154,7 +154,15 @@ public partial class Projectile
 
     // True when the hit was settled here. One that no character has launched hurts nobody.
     public override bool ExecuteAttack(GameActor? target, DamageInfoStruct? damageinfo, Vector3 vHitPosition, Vector3 vHitNormal,
-        EHitBox ehitbox, HitBox? hitboxcomp, string? bonename, [NotNullWhen(true)] out DamageInstance? damage, bool bIgnoreStats) => (damage = null) != null;
+        EHitBox ehitbox, HitBox? hitboxcomp, string? bonename, [NotNullWhen(true)] out DamageInstance? damage, bool bIgnoreStats)
+    {
+        bool dealt = base.ExecuteAttack(target, damageinfo, vHitPosition, vHitNormal, ehitbox, hitboxcomp, bonename, out damage, bIgnoreStats);
+        if (!dealt || target == null || damage == null || GetTopAttacker() is not GameCharacter attacker) return false;
+        target.SpecialBuffExcute(debuff);
+        if (HitsAreLocal) ApplyLocally(attacker, target, damage);
+        else if (target is GameCharacter character) _ProcessAttacked_MultiPlay(attacker, character, damage);
+        return HitsAreLocal;
+    }
 
     // A hit without a place on the body.
     protected void Hurt(GameActor victim, DamageInfoStruct damage, Vector3 point, HitBox? box = null, bool ignoreStats = false) =>

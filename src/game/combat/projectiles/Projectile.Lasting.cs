@@ -104,9 +104,17 @@ public partial class Projectile
     }
 
     // My player's armed flame bullet goes with the next projectile of his that strikes, and burns if that is the floor.
-    void UseFlameBullet(in RayHit hit) { }
+    void UseFlameBullet(in RayHit hit)
+    {
+        if (GetTopAttacker() is not CharacterHuman { gunSkillManager.bFlameBullet: true } human || !human.IsMyPlayerActor()) return;
+        human.gunSkillManager.bFlameBullet = false;
+        if (hit.Layer != GameRayCheckLayer.GroundLayer) return;
+        FlameBulletDamage(hit.Point);
+        DestroyEffect();
+    }
 
-    void FlameBulletDamage(Vector3 position) { }
+    void FlameBulletDamage(Vector3 position) =>
+        Burn(position, PerPulse(DamageAs(eProjectileType == EProjectileType.UnLockType ? EDamageType.Grenade : EDamageType.Rocket)));
 
     // The pulses hit whoever is there at the time; those caught at the start are seen to burn.
     protected void Burn(Vector3 point, DamageInfoStruct damage)

@@ -40,6 +40,7 @@ public partial class Projectile : WeaponBase
         }
         original = (fSpeed, fRange, fLimitTime, fLimitDistance);
         _LoadEffects();
+        FindSounds();       // it may be launched, and burst, before it has started
     }
 
     // At its end it goes back to the pool of that name, or only hides.

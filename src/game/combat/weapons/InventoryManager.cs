@@ -15,15 +15,32 @@ public sealed partial class InventoryManager : Component
     public void ApplyActorInventory(ActorInventoryInfo?[]? InvInfoArray)
     {
         if (InvInfoArray == null || OwnerCharacter == null || !OwnerCharacter.IsMaster()) return;
-        if (GameEngine.instance == null || GameEngine.instance.currentGameinfo == null) return;
+        if (GameActor.GetGameInfo() == null) return;
         if (Core.ScenePresenter is not InGameScene scene) return;
         foreach (var record in InvInfoArray)
             if (record != null) Spawn(scene, OwnerCharacter, record);
     }
 
-    void Spawn(InGameScene scene, GameCharacter owner, ActorInventoryInfo record) { }
+    void Spawn(InGameScene scene, GameCharacter owner, ActorInventoryInfo record)
+    {
+        if (record.factoryItemBase == null) record.SetupFactoryItem();
+        if (record.factoryItemBase == null || Registry.MyPlayer?.SeatInfo is not { } seat) return;
+        var package = record.factoryItemBase.netPackageID;
+        var actor = scene.SpawnActor(seat.MakeUniqueID(), owner.iActorID, owner.uNetId, owner.GetTeamID(), record.level, 0,
+            package, Object.Position, Object.Rotation);
+        if (actor == null) return;
+        actor.netpackageuid = package;
+        if (record.eInvenType == EUserInventoryType.Weapon && actor is Weapon weapon) Fit(weapon, record);
+        actor.Object.Call(nameof(Weapon.Equip), record.eEquipState);
+        AddToInventory(actor);
+    }
 
-    static void Fit(Weapon weapon, ActorInventoryInfo record) { }
+    static void Fit(Weapon weapon, ActorInventoryInfo record)
+    {
+        if (record.strBoneName_OnArm != "") weapon.strBoneName_OnArm = record.strBoneName_OnArm;
+        if (record.strBoneName_OnSheath != "") weapon.strBoneName_OnSheath = record.strBoneName_OnSheath;
+        if (weapon.eWeaponSlot == EWeaponSlot.None) weapon.eWeaponSlot = record.eWeaponSlot;
+    }
 
     // Only what can be carried, and each thing once.
     public void AddToInventory(GameActor? inven)
@@ -39,7 +56,15 @@ public sealed partial class InventoryManager : Component
         return next != null;
     }
 
-    public bool ChangeWeapon(Weapon? previousWeapon) => default!;
+    public bool ChangeWeapon(Weapon? previousWeapon)
+    {
+        if (NextWeapon == null) return false;
+        if (previousWeapon != null) previousWeapon.Equip(EEquipState.Equip);
+        NextWeapon.Equip(EEquipState.Use);
+        NextWeapon = null;
+        if (OwnerCharacter is CharacterHuman human && human.IsMyPlayerActor()) human.skillManager.StopAllGunSkillBuff();
+        return true;
+    }
 
     public void SetNextWeapon(Weapon? wp)
     {

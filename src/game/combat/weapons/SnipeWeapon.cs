@@ -5,5 +5,10 @@ public sealed class SnipeWeapon : Weapon
 {
     [Stored] public SceneObject? laserScope;
 
-    public override void StartActor() { }
+    public override void StartActor()
+    {
+        base.StartActor();
+        if (ownerChar != null && ownerChar.Controller is GeneralBotAIController bot) bot.laserScope = laserScope;
+        if (laserScope != null) laserScope.Active = false;
+    }
 }

@@ -74,7 +74,16 @@ public partial class Weapon
         if (material != null && material.Name == "ShieldReflect") inGameScene.UISound.Play("Shield_Reflect", hit.Point);
     }
 
-    void StrikeLevel(in RayHit hit) { }
+    void StrikeLevel(in RayHit hit)
+    {
+        HitLevelObject(hit.Object, hit.Point, hit.Normal, dmgInfo);
+        var prop = hit.Object.Tag == GameTags.Guard ? hit.Object.InParents<InteractiveObject>() : null;
+        if (prop == null || OwnerActor == null) return;
+        float usual = dmgInfo.fAbsoluteDamage;         // the prop changes it, too
+        if (eType == EWeaponType.Sniper && OwnerActor.Object.Tag == GameTags.Monster) dmgInfo.fAbsoluteDamage = GuardBreakingDamage;
+        prop.ExecuteAttack(OwnerActor, hit.Object, hit.Point, dmgInfo);
+        dmgInfo.fAbsoluteDamage = usual;
+    }
 
     void _LoadProjectile()
     {

@@ -70,7 +70,18 @@ public partial class Weapon
     public virtual void ChangeFireRate(float rate) => fFireInterval = 1 / MathF.Max(.01f, rate);
 
     // The seconds that a reload takes.
-    public float reloadSpeed => default!;
+    public float reloadSpeed
+    {
+        get
+        {
+            float seconds = Status?.ReloadSpeed ?? 0;
+            if (OwnerActor != null && OwnerActor.Status is { } owner) seconds = (seconds + owner.ReloadSpeed) * (1 - owner.ReloadSpeedReduce);
+            if (OwnerActor is GameCharacter character)
+                foreach (var buff in character.skillManager.RunBuffSkills)
+                    if (buff.ReloadSpeedReducePercent > 0) seconds *= 1 - buff.ReloadSpeedReducePercent / 100f;
+            return MathF.Max(ShortestReload, seconds);
+        }
+    }
 
     public virtual bool CanReload() => iRemainAmmun < iAmmunRound && iAmmunReserv > 0;
 

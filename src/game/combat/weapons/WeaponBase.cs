@@ -5,8 +5,7 @@ public abstract partial class WeaponBase : GameActor
 {
     public QZ_Vibration? vibComp;
 
-    // None outside a match.
-    protected static GameInfo? Battle => GameEngine.instance != null ? GameEngine.instance.currentGameinfo : null;
+    protected static GameInfo? Battle => GetGameInfo();
 
     // Whether hits are settled here; else the game server is told of them.
     protected static bool HitsAreLocal => Util.IsTrainingModePlay() || Util.IsNotConnectPlay();

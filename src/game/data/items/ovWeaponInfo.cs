@@ -83,7 +83,11 @@ public sealed class ovWeaponInfo : ovActorFactoryItemBase
     SceneObject? Exhibit(Vector3 position)
     {
         if (objPrefab == null) return null;
-        var shown = Scene.Create(objPrefab, position, Quaternion.Identity);
+        var backstage = new SceneObject("Backstage") { Active = false };
+        var shown = Scene.Create(objPrefab, position, Quaternion.Identity, backstage);
+        shown.Get<EventSound>().DestroyNow();       // before it makes sounds, which would stay until the scene ends
+        shown.SetParent(null);
+        backstage.DestroyNow();
         if (shown.Get<Weapon>() is var weapon && weapon != null) weapon.Enabled = false;
         if (shown.Get<Model>() is var model && model != null) model.Finest = Detail.Close;
         return shown;

@@ -38,7 +38,15 @@ public sealed class EventSound : SoundPresenter
     }
 
     // Called once for each bundle; makes what is still missing.
-    public override void Generate() { }
+    public override void Generate()
+    {
+        generated++;
+        foreach (var sound in _events)
+        {
+            if (sound.PrefabName.Count == 0) Log.Write($"Event Sound Prepabs Empty{sound.Category}tag{sound.Tag}");
+            else if (IsMissing(sound.Tag) && mSoundManager!.Node(sound.Category) != null) Generate(sound);
+        }
+    }
 
     bool IsMissing(string tag) => !_streams.TryGetValue(tag, out var variants) || variants.Count + _streams2D[tag].Count == 0;
 
