@@ -26,20 +26,44 @@ public class GalleryTests
         Window.Close();
     }
 
+    [Fact]
+    public void Match_display()
+    {
+        string folder = kept ?? Directory.CreateTempSubdirectory("gallery").FullName;
+        int part = kept == null ? 2 : 1;
+        Window.Open("Gallery", Screen.Width / part, Screen.Height / part, hidden: true);
+        for (var language = DeviceLanguage.English; language <= (kept == null ? DeviceLanguage.English : DeviceLanguage.Russian); language++)
+            foreach (var sight in HudShow.All())
+            {
+                if (!sight.Name.StartsWith(only)) continue;
+                using var stage = new HudStage(Content, sight.Mode, language, sight.Touch);
+                var backdrop = new SceneObject("Backdrop").Add<UIRoot>().Object.Add<Sprite>();
+                (backdrop.SpriteName, backdrop.Size, backdrop.Color, backdrop.Foot) = ("Plain", Screen.Size, Color.Hex(0x7FA3CC), Color.Hex(0xB5A48C));
+                sight.Open(stage);
+                Save(stage.Frames, Path.Combine(folder, $"{sight.Name}_{language}.png"));
+            }
+        Window.Close();
+    }
+
     static void Keep(PopUpStage stage, Action<PopUpStage> open, string file)
     {
         open(stage);
-        stage.Frames(5, .1f);
+        Save(stage.Frames, file);
+        stage.Clear();
+    }
+
+    static void Save(Action<int, float> frames, string file)
+    {
+        frames(5, .1f);
         for (int i = 0; i < 50 && Interface.Painting; i++)      // they are painted beside the game
         {
             System.Threading.Thread.Sleep(10);
-            stage.Frames();
+            frames(1, .02f);
         }
-        stage.Frames(2);
+        frames(2, .02f);
         Window.SaveScreenshot(file);
-        stage.Frames();
+        frames(1, .02f);
         Assert.True(File.Exists(file), file);
-        stage.Clear();
     }
 
     static string Content

@@ -6,6 +6,7 @@ namespace Game.Tests;
 public sealed class PopUpStage : IDisposable
 {
     readonly World world = new();
+    readonly string content;
     DownloadUI? download;
 
     public readonly UI_BeforeLoadBundle Boxes;
@@ -15,6 +16,7 @@ public sealed class PopUpStage : IDisposable
 
     public PopUpStage(string content, DeviceLanguage language = DeviceLanguage.English)
     {
+        this.content = content;
         DataType.Know(typeof(Core).Assembly);
         Preferences.Remove(LanguageManager.ChoiceKey);
         Device.Current = new PlainDevice { Language = language };
@@ -22,7 +24,7 @@ public sealed class PopUpStage : IDisposable
         PageArea.Fetch = _ => new Page();
         var core = new SceneObject("GameCore");
         new SceneObject("LanguageManager", core).Add<LanguageManager>();
-        var resources = Core.Presenter.Add<ResourceManager>(core);
+        Core.Presenter.Add<ResourceManager>(core);
         Core.Singleton.Add<GameNet>();
         Core.Singleton.Add<GameRegistry>().Initialize();
         Core.Singleton.Add<Option>();
@@ -45,14 +47,15 @@ public sealed class PopUpStage : IDisposable
         var factories = Load("Scripts", "Factories");
         foreach (string table in (string[])["ItemInfo", "ModeInfo", "BattleInfo", "QuestInfo", "ExpTableInfo", "RankInfo", "ShopInfo", "ItemPackageInfo", "CartridgeTableInfo"]) tables.Register(factories.Get<ovFactoryBase>(table)!);
         Scene.Create(Load("ModelShareds", "MS_UI").Get<SceneObject>("GlobalUI")!);
+    }
 
-        AssetBundleContainer Load(string category, string name)
-        {
-            var bundle = new AssetBundleContainer(name);
-            resources.BundleManager.RegistBundle(name, bundle);
-            bundle.Fill(Bundle.FromFolder(name, Path.Combine(content, category, name)));
-            return bundle;
-        }
+    /// A bundle, straight from its folder.
+    public AssetBundleContainer Load(string category, string name)
+    {
+        var bundle = new AssetBundleContainer(name);
+        Core.Presenter.Get<ResourceManager>()!.BundleManager.RegistBundle(name, bundle);
+        bundle.Fill(Bundle.FromFolder(name, Path.Combine(content, category, name)));
+        return bundle;
     }
 
     /// Shows the screen of a patch.

@@ -1,0 +1,124 @@
+using static Game.eGameMode;
+
+namespace Game.Tests;
+
+/// Every window of the match display, filled as in a match.
+public static class HudShow
+{
+    /// `Window`: the object that lies above all else, or "" for the whole display.
+    public sealed record Sight(string Name, eGameMode Mode, string Window, Action<HudStage> Open, bool Touch = false);
+
+    public static IEnumerable<Sight> All()
+    {
+        yield return new("Hud_Teams", Normal_Team_DeathMatch_Mode, "", Fight);
+        yield return new("Hud_Touch", AI_Individual_DeathMatch_Mode, "", Fight, Touch: true);
+        yield return new("Hud_Hurt", AI_Individual_DeathMatch_Mode, "", Hurt);
+        yield return new("Hud_Scope", Normal_Team_Sniper_Mode, "", Scope);
+        yield return new("Hud_Bomb", Normal_Team_Demolition_Mode, "", Bomb);
+        yield return new("Hud_Training", Training_Mode, "", Training);
+        yield return new("Hud_Round", Normal_Team_Demolition_Mode, "Banners", s => Ended(s).UIWnd_ShowRoundResult(true, 1, DemolitionMode.eRoundResult.AllDeath));
+        yield return new("Hud_Over", Normal_Team_Demolition_Mode, "Banners", s => Ended(s).UIWnd_ShowGameOver(true, eResult.Lose));
+        yield return new("Hud_Board", Normal_Team_DeathMatch_Mode, "ScoreBoard", s => Scored(s).UIWnd_ShowScoreBoardWnd(true));
+        yield return new("Hud_Pause", Normal_Team_Demolition_Mode, "Pause", s => s.Hud.OpenPauseState());
+        yield return new("Hud_Result_Teams", Rank_Team_DeathMatch_Mode, "Result", Result);
+        yield return new("Hud_Result_Bots", AI_Individual_DeathMatch_Mode, "Result", Result);
+        yield return new("Hud_Achievement", Normal_Team_DeathMatch_Mode, "Result/Achievement", Achievement);
+        foreach (bool touch in (bool[])[false, true])
+            foreach (int page in (int[])[0, 1, 2])
+                yield return new($"Hud_Guide_{(touch ? "Touch" : "Keys")}{page + 1}", AI_Team_DeathMatch_Mode, "Guide", s => Guide(s, page), touch);
+    }
+
+    static GameUI Scored(HudStage s)
+    {
+        for (int i = 0; i < s.Soldiers.Length; i++)
+            (s.Soldiers[i].kill, s.Soldiers[i].death, s.Soldiers[i].assist) = ((short)((12 + i * 7) % 15), (short)(5 + i % 4), (short)(i * 3 % 8));
+        s.Soldiers[7].IsEscaped = true;
+        s.Hud.UIWnd_SetGoalScore(Util.IsTeamPlay() ? 40 : 15);
+        s.Hud.UIWnd_SetScore(34, 31);
+        s.Hud.UIWnd_SetHP(680, 1000);
+        s.Hud.SetUI_BulletRemain(24, 30);
+        s.Hud.SetMoveButtonColor();
+        s.Hud.controller.MoveBtnOnOff(3, false);
+        return s.Hud;
+    }
+
+    static GameUI Ended(HudStage s)
+    {
+        s.Hud.OnGameEnd_PlayEffect(null, default, 3, false);
+        return s.Hud;
+    }
+
+    static void Fight(HudStage s)
+    {
+        var hud = Scored(s);
+        hud._SetSkillSlot("KZ200001", 0, 3, 0, 1);
+        hud._SetSkillSlot("KZ200003", 1, 1, 2, 2);
+        hud.StartSkillCooltime(2, 3);
+        (hud.uiGunSkillSlot.skillIcon.SpriteName, hud.uiGunSkillSlot.skillGage.FillAmount) = ("1003", .7f);
+        hud.UIWnd_KillInfo(2, 8, false);
+        hud.UIWnd_KillInfo(6, 4, true);
+        hud.UIWnd_KillInfo(1, 7, false);
+        for (int i = 0; i < 3; i++) hud.ShowComboUI(true);
+        hud.KillMarkActivate(EDamageType.Bullet, EHitBox.Body, 3, false, false, false);
+        s.Markers.SetAimType(EActionState.Fire, EWeaponType.Assault, 0, 0, false);
+        s.Markers.ControlRecoil(.6f, 3);
+    }
+
+    static void Hurt(HudStage s)
+    {
+        var hud = Scored(s);
+        hud.UIWnd_SetHP(210, 1000);
+        hud.UIWnd_ShowSimpleNotice(true, Util.GetIntLanguageTable(9103, 3));
+        hud.ShowResurrectTimerUI(true, 4);
+        for (int i = 0; i < 20; i++) s.Markers.SetAimType(EActionState.Reload, EWeaponType.Assault, 1.5f, 0, false);
+    }
+
+    static void Scope(HudStage s)
+    {
+        Scored(s).SetZoomPanel(true);
+        s.Hud.SetGameControlVisibleForSniper(false);
+        s.Hud.objCover.Active = true;
+        s.Markers.SetAimType(EActionState.Fire, EWeaponType.Sniper, 0, 0, false);
+    }
+
+    static void Bomb(HudStage s)
+    {
+        var hud = Scored(s);
+        hud.UIWnd_SetScore(2, 1);
+        hud.UIWnd_SetRound(4);
+        hud.UIWnd_ShowCountdown(true);
+        hud.UIWnd_SetCountdownTime(27.25f);
+        hud.ShowDemolitionBomb_Bt(true, false);
+        s.Markers.SetAimType(EActionState.Interaction, EWeaponType.Assault, 0, 1.5f, true);
+        s.Window<UIWnd_DemModeSpectating>().SetVisible(true);
+        s.Window<UIWnd_DemModeSpectating>().SetTargetName("IronMoth");
+    }
+
+    static void Training(HudStage s)
+    {
+        Scored(s).SetGameUI_TrainingModeGoalScore(20);
+        s.Hud.SetGameUI_TrainingWaitingCount();
+    }
+
+    static void Result(HudStage s)
+    {
+        Scored(s).UIWnd_UpdateResultWnd(new() { isWin = true, gold = 1284, exp = 420 });
+        s.Hud.ShowResultPage(true, true);
+        s.Play(2);
+    }
+
+    static void Achievement(HudStage s)
+    {
+        GameReport.achievementsList.Add(new()
+        {
+            bCompleted = true, backgroundImage = "Emblem/Medal", strRepresentName = Util.GetStringLanguageTable(31450),
+        });
+        Result(s);
+    }
+
+    static void Guide(HudStage s, int page)
+    {
+        Scored(s).ShowGameUI_Tutorial();
+        for (int i = 0; i < page; i++) s.Hud.objTutorial.Get<IngamePlayGuideUI>()!.OnClick_Next();
+    }
+}
