@@ -49,7 +49,8 @@ public partial class GameActor
     }
 
     bool BreaksGuards(DamageInstance hit) =>
-        compareObjectTag(GameTags.Monster) && hit.attackerWeapon != hit.attackerTop && hit.attackerWeapon is Weapon { eType: EWeaponType.Sniper };
+        compareObjectTag(GameTags.Monster) && hit.attackerWeapon != hit.attackerTop
+        && hit.attackerWeapon is Weapon { eType: EWeaponType.Sniper };
 
     float BodyPartRatio(HitBox? box)
     {

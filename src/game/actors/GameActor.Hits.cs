@@ -44,7 +44,8 @@ public partial class GameActor
     }
 
     // The server keeps the health of a networked match.
-    void LoseHealth(DamageInstance hit, bool fromServer) => SetCurrentHealth(fromServer ? hit.fCurrentHealth : fHealth_s - hit.fDamageAmount);
+    void LoseHealth(DamageInstance hit, bool fromServer) =>
+        SetCurrentHealth(fromServer ? hit.fCurrentHealth : fHealth_s - hit.fDamageAmount);
 
     void ShowHit(DamageInstance hit) => HitEffect(hit, IsCritical(hit), true, hit.IsHitWeakPoint());
 

@@ -106,7 +106,7 @@ public partial class GameActor : Component, iActorEventHandleInterface
     public void SendActorEvent(EActorEvent eventCode) => ActorEventListener.OnActorEvent(eventCode);
 
     // None outside a match.
-    public static GameInfo? GetGameInfo() => GameEngine.instance == null ? null : GameEngine.instance.currentGameinfo;
+    public static GameInfo? GetGameInfo() => GameInfo.Current;
 
     public static LevelInfo? GetLevelInfo()
     {

@@ -35,7 +35,8 @@ public sealed class MonsterTests : IDisposable
         ]);
         boss.SetCurrentWeakGroup();
 
-        Assert.Equal([10, 5, 1, 10], new[] { Strike(boss, first, 10), Strike(boss, second, 10), Strike(boss, second, 1), Strike(boss, null, 10) });
+        Assert.Equal([10, 5, 1, 10],
+            new[] { Strike(boss, first, 10), Strike(boss, second, 10), Strike(boss, second, 1), Strike(boss, null, 10) });
         Strike(boss, first, 20);
         Assert.Equal([1], boss.weakBoxIndexList);
         Assert.Equal([2, 8], new[] { Strike(boss, first, 8), Strike(boss, second, 8) });
@@ -61,7 +62,8 @@ public sealed class MonsterTests : IDisposable
         wall.PostSpawned();
 
         Assert.Equal(1500, wall.fHealth_s);
-        Assert.Equal([0, 80, 20, 400], new[] { Strike(wall, null, 80), Strike(wall, top, 80), Strike(wall, top, 80), Strike(wall, foot, 999) });
+        Assert.Equal([0, 80, 20, 400],
+            new[] { Strike(wall, null, 80), Strike(wall, top, 80), Strike(wall, top, 80), Strike(wall, foot, 999) });
         Assert.False(middle.Object.Active);
     }
 }

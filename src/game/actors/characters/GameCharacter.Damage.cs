@@ -28,7 +28,8 @@ public partial class GameCharacter
         EHitBox ehitbox, HitBox? hitboxcomp, string? bonename, bool bIgnoreStats = false)
     {
         if (IsDead()) return false;
-        if (!ExecuteAttack(target, damageinfo, vHitPosition, vHitNormal, ehitbox, hitboxcomp, bonename, out var hit, bIgnoreStats)) return false;
+        if (!ExecuteAttack(target, damageinfo, vHitPosition, vHitNormal, ehitbox, hitboxcomp, bonename, out var hit, bIgnoreStats))
+            return false;
         if (target is GameCharacter victim) DeliverHit(victim, hit);
         return true;
     }

@@ -48,7 +48,8 @@ public partial class GameCharacter
         DestroyEffectPrefab = HiddenCopy(Template(destroyBundleName, destroyPrefabName, Category.Effects));
         targetWaypointPrefab = HiddenCopy(Template(targetWaypointBundleName, targetWaypointPrefabName, Category.UI));
 
-        SceneObject? Template(string bundle, string name, Category category) => name == "" ? null : resources.Get<SceneObject>(bundle, name, category);
+        SceneObject? Template(string bundle, string name, Category category) =>
+            name == "" ? null : resources.Get<SceneObject>(bundle, name, category);
     }
 
     // The template is shared, so it is hidden only while it is copied.
@@ -115,7 +116,8 @@ public partial class GameCharacter
     // A boss flashes only where it is weak.
     public void HitEffectShader(bool bWeakPoint)
     {
-        if (sHitEffectShaderInfo is not [{ enable: true }, ..] || compareObjectTag(GameTags.Boss) && !bWeakPoint || !Object.ActiveInTree) return;
+        if (sHitEffectShaderInfo is not [{ enable: true }, ..] || !Object.ActiveInTree) return;
+        if (compareObjectTag(GameTags.Boss) && !bWeakPoint) return;
         foreach (ref var rim in sHitEffectShaderInfo.AsSpan()) rim.value = hitShaderWhiteValue;
         if (flash is not { Ended: false }) flash = Run(Flash());
     }

@@ -84,7 +84,8 @@ public partial class GameCharacter
     }
 
     bool IsCopyLyingLimp =>
-        this is CharacterHuman && Animator != null && !Animator.Enabled && (IsOpponentPlayerActor() || IsAIPlayerActor()) && Util.IsMultiPlay();
+        this is CharacterHuman && Animator != null && !Animator.Enabled
+        && (IsOpponentPlayerActor() || IsAIPlayerActor()) && Util.IsMultiPlay();
 
     // Messages also arrive for a character that is hidden.
     protected void RunIfShown(Steps steps)

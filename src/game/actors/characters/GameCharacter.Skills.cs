@@ -48,7 +48,8 @@ public partial class GameCharacter
 
     public void ClearSkills() => skillManager.Destroy();
 
-    public override void NotifyAttackBoxTouched(GameActor attacked, EHitBox hitBoxType) => skillManager.NotifyAttackBox(attacked, hitBoxType);
+    public override void NotifyAttackBoxTouched(GameActor attacked, EHitBox hitBoxType) =>
+        skillManager.NotifyAttackBox(attacked, hitBoxType);
 
     GameActor? Enemy => Controller == null ? null : Controller.GetTargetEnemy();
 
@@ -59,14 +60,15 @@ public partial class GameCharacter
     {
         var enemy = bMercenaryAIControlled || bAIControlled ? Enemy : null;
         if (enemy == null) return AimedPoint(SkillRange);
-        var head = bMercenaryAIControlled && enemy is GameCharacter other && other.Controller != null ? other.Controller.headObjectTr : null;
-        return head != null ? head.Position : enemy.GetAimTarget(-1);
+        var driver = bMercenaryAIControlled && enemy is GameCharacter other ? other.Controller : null;
+        return driver != null && driver.headObjectTr != null ? driver.headObjectTr.Position : enemy.GetAimTarget(-1);
     }
 
     Vector3 AimedPoint(float range)
     {
         var (eye, direction) = (GetViewLocation(), GetAimDirection());
-        if (currentWeapon == null || !Physics.Ray(eye, direction, out var hit, range, currentWeapon.rayLayerMask)) return eye + direction * range;
+        if (currentWeapon == null || !Physics.Ray(eye, direction, out var hit, range, currentWeapon.rayLayerMask))
+            return eye + direction * range;
         return hit.Layer == GameRayCheckLayer.CharacterHitBoxLayer ? hit.Collider.Bounds.Centre : hit.Point;
     }
 

@@ -36,8 +36,9 @@ public partial class GameCharacter
 
     protected void TurnBody(float timeDelta)
     {
-        bool reached = rtDesiredDirection.IsReached(forward, ReachedAngle);
-        var direction = reached ? rtDesiredDirection.toRotator.forward : rtDesiredDirection.RotateVector(forward, fRotationSpeed * timeDelta);
+        var goal = rtDesiredDirection;
+        bool reached = goal.IsReached(forward, ReachedAngle);
+        var direction = reached ? goal.toRotator.forward : goal.RotateVector(forward, fRotationSpeed * timeDelta);
         Object.Forward = bRoationYawOnly ? Level(direction) : direction;
         if (reached) StopRotate();
     }

@@ -39,7 +39,8 @@ public partial class GameCharacter
         if (GetWeapon(slot) is var weapon && weapon != null) weapon.SetHide(bHide);
     }
 
-    public void SetWeaponTarget(EWeaponSlot slot, Vector3 aimfrom, Vector3 aimTo, Vector3 direction) => Aim(GetWeapon(slot), aimfrom, aimTo);
+    public void SetWeaponTarget(EWeaponSlot slot, Vector3 aimfrom, Vector3 aimTo, Vector3 direction) =>
+        Aim(GetWeapon(slot), aimfrom, aimTo);
 
     public void SetWeaponTarget(EWeaponSlot slot, Vector3 aimTo) => AimFromMuzzle(GetWeapon(slot), aimTo);
 
@@ -84,7 +85,8 @@ public partial class GameCharacter
 
     public void SetWeaponHandType()
     {
-        if (currentWeapon != null) currentWeapon.AttachTo(Object, bHandFlip ? currentWeapon.strBoneName_OnArmFlip : currentWeapon.strBoneName_OnArm);
+        if (currentWeapon != null)
+            currentWeapon.AttachTo(Object, bHandFlip ? currentWeapon.strBoneName_OnArmFlip : currentWeapon.strBoneName_OnArm);
     }
 
     public int GetCurrWeaponIndex() => InventoryManager == null ? 0 : InventoryManager.GetInventoryIndex(currentWeapon);

@@ -30,7 +30,8 @@ public partial class GameCharacter : GameActor
     public override bool IsMyPlayerActor() => GamePlayerStatus == ePlayerStatus.Mine;
     public override bool IsAIPlayerActor() => GamePlayerStatus == ePlayerStatus.AI;
     public override bool IsOpponentPlayerActor() => GamePlayerStatus == ePlayerStatus.Opponent;
-    public override bool IsMercenaryPlayerActor() => Controller is MercenaryAIController { aiControllerType: AIControllerType.MERCENARY_AI };
+    public override bool IsMercenaryPlayerActor() =>
+        Controller is MercenaryAIController { aiControllerType: AIControllerType.MERCENARY_AI };
     public override bool IsMySummonedActor() => IsDrone && IsMyPlayerTeam();
 
     public bool IsDrone => Controller is SummonDroneAIController;

@@ -56,7 +56,7 @@ public partial class NetController
         var action = ActorActionInfo.Read(packet);
         character.SetWeaponDirection(action.Aim);
         if (action.State == EActionState.ChangeWeapon && character.InventoryManager != null)
-            character.InventoryManager.SetNextWeapon(Actor(action.WeaponId) as Weapon);
+            character.InventoryManager.SetNextWeapon(GameInfo.FindActor(action.WeaponId) as Weapon);
         if (Vector3.Distance(character.position, action.Position) > FarthestDrift) character.Object.Position = action.Position;
         if (character is CharacterHuman human) human.ProcessActionEventByNet(action.State);
     }
@@ -71,7 +71,7 @@ public partial class NetController
     {
         packet.Read(out int triggerID);
         packet.Read(out int instigatorID);
-        if (!Util.IsHost() && Actor(triggerID) is GameTrigger trigger) trigger.OnCondition_NetworkReceive(instigatorID);
+        if (!Util.IsHost() && GameInfo.FindActor(triggerID) is GameTrigger trigger) trigger.OnCondition_NetworkReceive(instigatorID);
         if (character.inGameScene is var scene && scene != null) (scene.CoopTriggerCheckActorID, scene.CoopTriggerCheckAccumTime) = (0, 0);
     }
 
@@ -100,7 +100,7 @@ public partial class NetController
     static void _SetPlayerStartInformation(Packet packet)
     {
         packet.Read(out int actorID);
-        if (Actor(actorID) is CharacterHuman human) human.SetNewPlayerStartInformation(false);
+        if (GameInfo.FindActor(actorID) is CharacterHuman human) human.SetNewPlayerStartInformation(false);
     }
 
     static void _ResurrectPosition_PVP(Packet packet)

@@ -23,8 +23,6 @@ public partial class NetController : Controller
         }
     }
 
-    static GameActor? Actor(int actorID) => GameActor.GetGameInfo() is var match && match != null ? match.GetActor(actorID) : null;
-
     static GameCharacter? CharacterOf(uint netID) => Util.GetPlayer(netID)?.GameCharacter;
 
     static void _ActorMoveState(GameCharacter character, Packet packet)
@@ -45,7 +43,7 @@ public partial class NetController : Controller
     {
         packet.Read(out int boxID);
         packet.Read(out int reaction);
-        if (Actor(boxID) is GameItemBox box) box.OpenGameItemBox(character.uNetId, reaction);
+        if (GameInfo.FindActor(boxID) is GameItemBox box) box.OpenGameItemBox(character.uNetId, reaction);
     }
 
     void ManyHits(GameCharacter attacker, Packet packet)
@@ -64,8 +62,8 @@ public partial class NetController : Controller
         var hit = new DamageInstance
         {
             attackerTop = attacker.GetTopAttacker(),
-            attackerWeapon = Actor(record.WeaponId),
-            attackerProjectile = Actor(record.ProjectileId),
+            attackerWeapon = GameInfo.FindActor(record.WeaponId),
+            attackerProjectile = GameInfo.FindActor(record.ProjectileId),
             fCurrentHealth = health,
             fDamageAmount = record.Amount,
             DamageFlag = record.Flags,
@@ -81,7 +79,7 @@ public partial class NetController : Controller
     // A drone carries its owner's net id: a hit on it is not one on him.
     static GameCharacter? TargetOf(in DamageRecord record)
     {
-        var struck = Actor(record.TargetId) as GameCharacter;
+        var struck = GameInfo.FindActor(record.TargetId) as GameCharacter;
         if (Util.GetPlayer(record.TargetNetId) is not { } player) return struck;
         return struck != null && struck.IsDrone ? null : player.GameCharacter;
     }

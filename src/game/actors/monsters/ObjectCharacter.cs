@@ -52,8 +52,8 @@ public sealed class ObjectCharacter : GameCharacter
     // Its first skill is its last word: a barrel explodes.
     void Collapse()
     {
-        if (skillManager.skillCount > 0 && skillManager.GetSkillByIndex(0) is var skill && skill != null && Controller is AIController computer)
-            computer.UseSkill(skill.SkillName);
+        var skill = skillManager.skillCount > 0 ? skillManager.GetSkillByIndex(0) : null;
+        if (skill != null && Controller is AIController computer) computer.UseSkill(skill.SkillName);
         if (deadMotionState == "") OnChangeDestroyModel();
         else if (Animator != null) Animator.GoByPart(deadMotionState, 0, DeadMotionBlend);
     }

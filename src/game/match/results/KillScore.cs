@@ -7,7 +7,7 @@ public static class KillScore
     public static TeamInfo? Count(int victimTeamID)
     {
         if (Util.IsIndividualPlay()) Show(0, 0);
-        var match = GameActor.GetGameInfo();
+        var match = GameInfo.Current;
         if (!Util.IsTeamPlay() || match == null) return null;
         var (red, blue) = (match.teamInfos[(int)ETeam.Red], match.teamInfos[(int)ETeam.Blue]);
         var scorer = (ETeam)victimTeamID switch { ETeam.Red => blue, ETeam.Blue => red, _ => null };
@@ -26,5 +26,6 @@ public static class KillScore
         if (MissionCore.instance != null) MissionCore.InputData(new Quest_CheckValueData(condition, 1, Util.GetGameTypeIndex(), layers));
     }
 
-    public static void AdvanceGunScore(int weaponFactoryIndex, eData counter) => Registry.gunScoreReport.SetValue(weaponFactoryIndex, counter, 1);
+    public static void AdvanceGunScore(int weaponFactoryIndex, eData counter) =>
+        Registry.gunScoreReport.SetValue(weaponFactoryIndex, counter, 1);
 }
