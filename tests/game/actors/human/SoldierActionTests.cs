@@ -1,0 +1,138 @@
+namespace Game.Tests;
+
+public sealed class SoldierActionTests : Yard
+{
+    int Spent => Gun.iAmmunRound - Gun.iRemainAmmun;
+
+    [Fact]
+    public void AShortClickShootsAndHeDucksAgain()
+    {
+        Enter();
+        Match.Hold(Key.MouseLeft, .08f);
+        Match.Play(.6f);
+        Assert.Equal((1, EActionState.Idle), (Spent, Me.eActionState));
+        Assert.InRange(Height(Me), .9f, 1.14f);
+    }
+
+    [Theory, InlineData(0, 0), InlineData(70, 25), InlineData(-100, -30)]
+    public void TheBarrelPointsWhereTheCrossHairIs(float yaw, float pitch)
+    {
+        Enter(Sniper);
+        Me.OnInput(EInputCommand.AxisRotation, new() { vAxis = new(yaw, pitch) });
+        Input.FeedKey(Key.MouseLeft, true);
+        Match.Play(.5f);
+        Assert.InRange(Vectors.Angle(Gun.Object.Forward, Me.GetViewDirection()), 0, 3);
+    }
+
+    [Fact]
+    public void AHeldTriggerEmptiesTheGunReloadsInCoverAndFiresOn()
+    {
+        Enter();
+        Input.FeedKey(Key.MouseLeft, true);
+        IsIn(EActionState.Reload, 5);
+        Match.Play(.6f);
+        Assert.InRange(Height(Me), .9f, 1.14f);
+        Assert.InRange(.6f + Match.Until(() => Gun.iRemainAmmun > 0), Gun.reloadSpeed * .8f, Gun.reloadSpeed);
+        Match.Until(() => Spent > 2, 1);
+    }
+
+    [Fact]
+    public void FireBreaksOffAReloadAndTheRoundsStayAsTheyWere()
+    {
+        Enter();
+        Gun.iRemainAmmun = 10;
+        Tap(Key.R);
+        Match.Play(.5f);
+        Match.Hold(Key.MouseLeft, .3f);
+        Match.Play(2);
+        Assert.InRange(Gun.iRemainAmmun, 7, 9);
+        Assert.Equal(EActionState.Idle, Me.eActionState);
+    }
+
+    [Fact]
+    public void ASniperRifleShootsWhenTheButtonIsLetGo()
+    {
+        Enter(Sniper);
+        Input.FeedKey(Key.MouseLeft, true);
+        Match.Play(1);
+        Assert.Equal(0, Spent);
+        Input.FeedKey(Key.MouseLeft, false);
+        IsIn(EActionState.Idle, 1);
+        Assert.Equal(1, Spent);
+    }
+
+    [Fact]
+    public void InBurstModeEachFurtherPressIsAShotUntilHeLowersTheWeapon()
+    {
+        Enter(Sniper);
+        (Gun.eShotMode, Gun.fCoolTime) = (EShotMode.Burst, .2f);
+        for (int presses = 0; presses < 3; presses++)
+        {
+            Match.Hold(Key.MouseLeft, .5f);
+            Match.Play(.1f);
+            Assert.Equal((presses, EActionState.Fire), (Spent, Me.eActionState));
+        }
+        Tap(Key.Space);
+        IsIn(EActionState.Idle, 1);
+    }
+
+    [Fact]
+    public void AReloadFromTheScopeLeavesNoTriggerWaitingForTheRifle()
+    {
+        Enter(Sniper, Rifle);
+        Gun.iRemainAmmun = 1;
+        Input.FeedKey(Key.MouseLeft, true);
+        Match.Play(.3f);
+        Input.FeedKey(Key.R, true);
+        Match.Frames();
+        Input.FeedKey(Key.MouseLeft, false);
+        Tap(Key.F);
+        IsIn(EActionState.Idle);
+        Match.Hold(Key.MouseLeft, .1f);
+        Match.Play(1);
+        Assert.Equal((EWeaponType.Assault, 1, EActionState.Idle), (CharacterHuman.WeaponTypeStateGet, Spent, Me.eActionState));
+    }
+
+    [Fact]
+    public void AWeaponChangeEndsAlsoWhenItFollowsAnotherAtOnce()
+    {
+        Enter();
+        foreach (var next in (EWeaponType[])[EWeaponType.Sniper, EWeaponType.Assault, EWeaponType.Sniper])
+        {
+            Me.OnChangeActionState(ActionCommand.ChangeWeapon);
+            Me.OnChangeActionState(ActionCommand.Fire);
+            Assert.Equal(EActionState.ChangeWeapon, Me.eActionState);
+            IsIn(EActionState.Idle, 1);
+            Assert.Equal((next, Rig.WeaponR), (Gun.eType, Gun.Object.Parent!.Name));
+        }
+    }
+
+    [Fact]
+    public void HeReloadsAndChangesWeaponOnTheRun()
+    {
+        Enter();
+        var rifle = Gun;
+        rifle.iRemainAmmun = 3;
+        Tap(Key.W);
+        Tap(Key.R);
+        ArrivesAt("Ahead");
+        IsIn(EActionState.Idle);
+        Tap(Key.S);
+        Tap(Key.C);
+        ArrivesAt("Home");
+        Assert.Equal((rifle.iAmmunRound, EWeaponType.Sniper, 0f), (rifle.iRemainAmmun, Gun.eType, Me.Animator!.GetWeight(1)));
+    }
+
+    [Fact]
+    public void AnotherClientsPlayerObeysRelaysAndNoCommands()
+    {
+        Enter();
+        Bot.GamePlayerStatus = ePlayerStatus.Opponent;
+        Bot.OnChangeActionState(ActionCommand.Fire);
+        Assert.Equal(EActionState.Idle, Bot.eActionState);
+        Bot.ProcessActionEventByNet(EActionState.Fire);
+        Bot.OnChangeActionState(ActionCommand.Idle);
+        Bot.ProcessActionEventByNet((EActionState)200);
+        Assert.Equal(EActionState.Fire, Bot.eActionState);
+    }
+}

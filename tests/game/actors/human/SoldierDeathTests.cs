@@ -1,0 +1,84 @@
+using System.Numerics;
+
+namespace Game.Tests;
+
+public sealed class SoldierDeathTests : Yard
+{
+    public SoldierDeathTests() => Enter();
+
+    void IsBackInTheFight()
+    {
+        Match.Until(() => !Me.IsDead() && !Me.bLockInput, 8);
+        Match.Play(.5f);
+        Assert.Equal((Me.CurrentStatus!.MaxHealth, Gun.iAmmunRound), ((int)Me.fHealth_s, Gun.iRemainAmmun));
+        Assert.InRange(Height(Me), .9f, 1.14f);
+        Assert.InRange(Vector3.Distance(Bone(Me, "Bip001 Pelvis"), Me.position), .2f, .5f);
+        Assert.True(Physics.Ray(Bone(Me, "Head") + Vector3.UnitY, -Vector3.UnitY, out _, 1, Layers.Mask("CharacterHitBox")));
+        Match.Hold(Key.MouseLeft, .1f);
+        Assert.Equal(Gun.iAmmunRound - 1, Gun.iRemainAmmun);
+    }
+
+    [Theory]
+    [InlineData(Key.MouseLeft, true)]
+    [InlineData(Key.W, true)]
+    [InlineData(Key.R, false)]
+    [InlineData(Key.F, false)]
+    public void KilledInTheMiddleOfAnythingHeFallsAndComesBack(Key doing, bool ragDoll)
+    {
+        Me.bPlayerRagdollEnable = ragDoll;
+        Gun.iRemainAmmun = 20;
+        Input.FeedKey(doing, true);
+        Match.Play(.3f);
+        Match.Kill(Me, by: Bot);
+        var (place, rounds) = (Me.position, Gun.iRemainAmmun);
+        Match.Play(4.5f);
+        Input.FeedKey(doing, false);
+        Assert.Equal((place, rounds, ragDoll), (Me.position, Gun.iRemainAmmun, !Me.Animator!.Enabled));
+        Assert.All(Me.hitBoxArray, box => Assert.True(box.Object.Position.Y is > 0 and < .6f && Vector3.Distance(box.Object.Position, place) < 3));
+        IsBackInTheFight();
+    }
+
+    [Fact]
+    public void ABlastThrowsHimAtOnceAndAsHardTheSecondTime()
+    {
+        Me.bPlayerRagdollEnable = true;
+        var doll = Me.playerRagdollComp!;
+        for (int deaths = 0; deaths < 2; deaths++)
+        {
+            Me.OnAttacked(Bot, new() { attackerTop = Bot, fDamageAmount = 9999, eDamageType = EDamageType.Rocket }, false);
+            Assert.Equal(doll.explosionForce * 1.7f, doll.explosionForceVec.Length(), .01f);
+            Match.Until(() => Bone(Me, "Bip001 Pelvis").Y > 1, .6f);
+            Me.Resurrect(Me.FindClosestPlayerStart(), bForceResurrect: true);
+            IsBackInTheFight();
+            Match.Play(3);
+        }
+    }
+
+    [Fact]
+    public void AnEarlyResurrectionWaitsForTheEndOfHisFall()
+    {
+        Match.Kill(Me, by: Bot);
+        Me.Resurrect(Me.FindClosestPlayerStart(), false);
+        Assert.InRange(Match.Until(Me.IsMoving), .9f, 1.2f);
+    }
+
+    [Fact]
+    public void WithNowhereToGoHeCanSteerAtOnce()
+    {
+        Match.Kill(Me, by: Bot);
+        Match.Play(1.5f);
+        Me.Resurrect(null, false);
+        Tap(Key.W);
+        ArrivesAt("Ahead");
+    }
+
+    [Fact]
+    public void WhoLeavesTheMatchCountsAsDeadAndIsSoonGone()
+    {
+        var bot = Bot;
+        bot.OnEscape();
+        bot.Resurrect(null, true);
+        Assert.True(bot.IsDead() && !Point("Far").IsOccupied);
+        Assert.InRange(Match.Until(() => !bot.Object.Active), 2.9f, 3.1f);
+    }
+}

@@ -1,0 +1,86 @@
+using System.Numerics;
+
+namespace Game.Tests;
+
+/// Real shots of my player's, through the cross-hair.
+public sealed class SoldierHitTests : Yard
+{
+    /// What one shot at a bone of the bot's takes from him.
+    float Shoot(string bone)
+    {
+        float before = Bot.fHealth_s;
+        Gun.CurrentStatus!.Critical = Me.CurrentStatus!.Critical = 0;
+        AimAt(Bone(Bot, bone));
+        Match.Hold(Key.MouseLeft, .08f);
+        Match.Play(1);
+        return before - Bot.fHealth_s;
+    }
+
+    void StandHimInTheOpen()
+    {
+        Place(Bot, "Ahead");
+        Bot.Object.Forward = -Vector3.UnitZ;
+        Bot.ChangeMoving(EMovingState.Idle);
+        Match.Play(.6f);
+    }
+
+    [Fact]
+    public void EachPartOfTheBodyTakesItsShare()
+    {
+        Enter();
+        StandHimInTheOpen();
+        float whole = Shoot("Bip001 Pelvis") / Ratio(EHitBox.Body);
+        Assert.InRange(whole, 30, 60);
+        foreach (var (bone, part) in new[] { ("Head", EHitBox.Head), ("Arm L", EHitBox.Arm), ("Calf R", EHitBox.Leg) })
+            Assert.Equal(whole * Ratio(part), Shoot(bone), 1f);
+
+        float Ratio(EHitBox part) => Bot.hitboxRatio[(int)part].damageRatio;
+    }
+
+    [Fact]
+    public void LowCoverStopsShotsWhileHeDucks()
+    {
+        Enter();
+        Assert.Equal((0, false), (Shoot("Head"), Me.bTargetAimed));
+        Bot.ChangeMoving(EMovingState.Idle);
+        Match.Play(.6f);
+        Assert.True(Shoot("Head") > 0);
+    }
+
+    [Fact]
+    public void ATeamMateLosesNothing()
+    {
+        Enter(mode: eGameMode.AI_Team_DeathMatch_Mode);
+        Bot.SetTeam(Me.teamInfo!);
+        StandHimInTheOpen();
+        Assert.Equal((0, false), (Shoot("Spine Chest"), Me.bTargetAimed));
+    }
+
+    [Fact]
+    public void WhoHasJustComeBackLosesNothing()
+    {
+        Enter();
+        Match.Kill(Bot, by: Me);
+        Match.Until(() => !Bot.IsDead(), 6);
+        StandHimInTheOpen();
+        Assert.Equal(0, Shoot("Spine Chest"));
+        Match.Until(() => !Bot.Invincible, 3);
+        Assert.True(Shoot("Spine Chest") > 0);
+    }
+
+    [Fact]
+    public void AHitMakesHimFlinchButNotLeaveHisCover()
+    {
+        Enter();
+        Match.Hold(Key.MouseLeft, .3f);
+        Input.FeedKey(Key.MouseLeft, true);
+        Match.Play(.3f);
+        Input.FeedKey(Key.MouseLeft, false);
+        Me.OnChangeActionState(ActionCommand.Idle);
+        Me.OnAttacked(Bot, new() { attackerTop = Bot, fDamageAmount = 10 }, false);
+        Match.Frames();
+        Assert.True(Me.Animator!.State(Me.iDamageAnimLayerIndex).Is("Hit"));
+        Match.Play(1);
+        Assert.InRange(Height(Me), .8f, 1.14f);
+    }
+}

@@ -1,0 +1,146 @@
+using System.Linq;
+using System.Numerics;
+
+namespace Game.Tests;
+
+public sealed class SoldierRunTests : Yard
+{
+    public SoldierRunTests() => Enter();
+
+    static string[] Offered =>
+        [.. Scene.All<MultyCoverPoint>().Where(point => point.indigatorLinRender!.Enabled).Select(point => point.Object.Name).Order()];
+
+    [Theory]
+    [InlineData(0, Key.W, "Ahead")]
+    [InlineData(0, Key.A, "Left")]
+    [InlineData(90, Key.W, "Right")]
+    [InlineData(90, Key.A, "Ahead")]
+    [InlineData(180, Key.S, "Ahead")]
+    public void AKeyRunsOneLinkAsSeenFromTheViewAndHeDucksThere(float view, Key key, string goal)
+    {
+        TurnView(view);
+        Tap(key);
+        Assert.True(Me.targetWaypointPrefab!.Active);
+        ArrivesAt(goal, seconds: 1.9f);
+        Match.Play(.5f);
+        Assert.Equal((EMovingState.CoverMove, false), (Me.eMovingState, Me.targetWaypointPrefab.Active));
+        Assert.InRange(Height(Me), .9f, 1.14f);
+        Assert.Equal(Point(goal).LinkWayPoints().Select(point => point.Object.Name).Order(), Offered);
+    }
+
+    [Fact]
+    public void APressOnTheRunGoesOnToTheGoalsNeighbour()
+    {
+        Tap(Key.W);
+        Match.Play(.5f);
+        Tap(Key.D);
+        ArrivesAt("Beyond");
+    }
+
+    [Theory, InlineData(Key.W), InlineData(Key.D)]
+    public void AFootOnTheGroundStaysWhereItIs(Key key)
+    {
+        Tap(key);
+        Match.Play(.4f);
+        var (foot, slowest) = (Me.GetBoneTransform("Foot L")!, float.MaxValue);
+        for (int i = 0; i < 35; i++)
+        {
+            var before = foot.Position;
+            Match.Frames();
+            slowest = MathF.Min(slowest, Vector3.Distance(before, foot.Position) / LocalMatch.Step);
+        }
+        Assert.InRange(slowest, 0, .6f);
+    }
+
+    [Fact]
+    public void NeitherCameraNorFigureLeapsWhenTheBodyTurns()
+    {
+        TurnView(100);
+        Match.Play(.3f);
+        var (camera, figure) = (Me.currentCamera!.Object, Me.GetBoneTransform("Root")!);
+        var (seenFrom, faced) = (camera.Position, figure.Forward);
+        Input.FeedKey(Key.W, true);
+        for (int i = 0; i < 110; i++)
+        {
+            Match.Frames();
+            Input.FeedKey(Key.W, false);
+            Assert.True(Vector3.Distance(seenFrom, camera.Position) < .25f && Vectors.Angle(faced, figure.Forward) < 45, $"frame {i}");
+            (seenFrom, faced) = (camera.Position, figure.Forward);
+        }
+    }
+
+    [Theory]
+    [InlineData(Key.W, "Ahead")]
+    [InlineData(Key.S, "Home")]
+    [InlineData(Key.A, "Corner")]
+    [InlineData(Key.D, "Beyond")]
+    public void FireStopsHimOnTheWayAndHeCanGoOnBackOrAside(Key key, string goal)
+    {
+        Tap(Key.W);
+        Match.Until(() => Me.position.Z > 4);
+        Match.Hold(Key.MouseLeft, .5f);
+        Match.Play(.3f);
+        Assert.InRange(Me.position.Z, 4, 4.3f);
+        Assert.True(Me.bNotWayPoint && Gun.iRemainAmmun < Gun.iAmmunRound);
+        Assert.Equal(["Ahead", "Beyond", "Corner", "Home"], Offered);
+        Tap(key);
+        ArrivesAt(goal);
+    }
+
+    [Fact]
+    public void FireOnTheLastStepDoesNotCostHimHisCover()
+    {
+        Tap(Key.W);
+        Match.Until(() => Me.position.Z > 6.55f);
+        Input.FeedKey(Key.MouseLeft, true);
+        ArrivesAt("Ahead");
+        Assert.Equal(EActionState.Fire, Me.eActionState);
+        Input.FeedKey(Key.MouseLeft, false);
+        Match.Play(.6f);
+        Assert.InRange(Height(Me), .9f, 1.14f);
+        Assert.Equal(["Beyond", "Corner", "Home"], Offered);
+    }
+
+    [Fact]
+    public void TheTriggerOfAnEmptyGunStopsHimAndHeCanRunAgain()
+    {
+        Gun.iRemainAmmun = 0;
+        Tap(Key.R);
+        Tap(Key.W);
+        Match.Play(.5f);
+        Tap(Key.MouseLeft);
+        Assert.Equal((EMovingState.CoverMove, EActionState.Reload), (Me.eMovingState, Me.eActionState));
+        Tap(Key.W);
+        ArrivesAt("Ahead");
+    }
+
+    [Fact]
+    public void AtACornerTheWeaponIsOnTheSideOfTheEdgeWhicheverWayHeFaces()
+    {
+        Place(Me, "Corner");
+        Assert.Equal((false, Rig.WeaponL), (Me.bInverseWP, Gun.Object.Parent!.Name));
+        Tap(Key.Q);
+        Match.Play(.6f);
+        Assert.Equal((true, Rig.WeaponR), (Me.bInverseWP, Gun.Object.Parent!.Name));
+        Assert.True(Vectors.Angle(Me.GetViewDirection(), -Vector3.UnitZ) < 1 && Vectors.Angle(Me.forward, -Vector3.UnitZ) < 1);
+    }
+
+    [Fact]
+    public void HeVaultsOverAHurdleAndRunsOn()
+    {
+        Point("Home").JumpEnable = true;
+        Tap(Key.W);
+        Match.Until(() => Me.Animator!.State(0).Is("JumpRun"), .1f);
+        ArrivesAt("Ahead");
+    }
+
+    /// Another client's player is told that he is in cover when he is, and his copy may be a few steps behind.
+    [Fact]
+    public void ACopyThatIsToldOfCoverEarlyStillArrives()
+    {
+        Tap(Key.W);
+        Match.Until(() => Me.position.Z > 5.5f);
+        Me.ChangeMovingByNet(EMovingState.CoverMove, null);
+        ArrivesAt("Ahead");
+    }
+}
