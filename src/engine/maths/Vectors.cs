@@ -42,7 +42,8 @@ public static class Vectors
         float length = a + Math.Clamp(b - a, -most, most), angle = Angle(from, to);
         if (angle < 1e-3f) return to / b * length;
         var axis = Vector3.Cross(from, to);
-        if (axis.LengthSquared() < 1e-12f) axis = Vector3.Cross(from, MathF.Abs(from.Y) < .9f * a ? Vector3.UnitY : Vector3.UnitX);
+        if (axis.LengthSquared() < 1e-12f)   // opposite: round by the side, so that what is level stays level
+            axis = Vector3.Cross(Vector3.Cross(from, MathF.Abs(from.Y) < .9f * a ? Vector3.UnitY : Vector3.UnitX), from);
         return Vector3.Transform(from / a, Rotations.About(axis, MathF.Min(angle, degrees))) * length;
     }
 

@@ -212,7 +212,7 @@ public sealed partial class CharacterHuman
 
     void SwapWeapons()
     {
-        if (eActionState == EActionState.ChangeWeapon && ChangeWeapon())
+        if (eActionState == EActionState.ChangeWeapon && !IsDead() && ChangeWeapon())
         {
             SetIKEnable(false);                     // the new weapon asks for the hand, which the clip is still moving
             AutoReload();

@@ -88,6 +88,7 @@ public sealed class SoldierActionTests : Yard
         Input.FeedKey(Key.MouseLeft, false);
         Tap(Key.F);
         IsIn(EActionState.Idle);
+        Match.Play(.3f);
         Match.Hold(Key.MouseLeft, .1f);
         Match.Play(1);
         Assert.Equal((EWeaponType.Assault, 1, EActionState.Idle), (CharacterHuman.WeaponTypeStateGet, Spent, Me.eActionState));
