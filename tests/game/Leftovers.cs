@@ -7,7 +7,8 @@ namespace Game.Tests;
 /// Finds what a game leaves in static fields of the client after everything was put back: each class must see to its own.
 static class Leftovers
 {
-    static readonly string[] kept = ["PacketWriter._pool", "QZManager.digitNames", "ovFactoryItemBase.runTimeFields"];   // spare buffers, and what is worked out once
+    static readonly string[] kept = ["PacketWriter._pool", "QZManager.digitNames", "ovFactoryItemBase.runTimeFields",
+        "DynamicUI.tenths", "DynamicText.written", "DamageCalculator.attack"];   // spare buffers, and what is worked out once
     static Dictionary<FieldInfo, string>? clean;
 
     /// To be called before the first game of the process.

@@ -44,8 +44,8 @@ public abstract class Yard : IDisposable
     protected void Enter(string first = Rifle, string second = Sniper, eGameMode mode = eGameMode.AI_Individual_DeathMatch_Mode)
     {
         Match = new("Yard", 1, new() { Bots = 1, Mode = mode, Weapons = [first, second] }, ("Levels/Yard.xml", Plan));
-        Match.Frames(5);
         Bot.Controller!.Enabled = false;
+        Bot.GameInput!.ClearActionButton();
         Match.Until(() => Me.bFirstMoveArrived && Bot.bFirstMoveArrived);
         Match.Play(.5f);
     }
