@@ -8,6 +8,8 @@ public sealed partial class GameUI
     [Stored]
     public sealed class SkillSlot
     {
+        const float EmptyAlpha = .35f;
+
         public SceneObject objSlot;
         public Sprite uiSkillImage, uiSkillCount, uiSkillCooltime;
         public Label uiSkillCountEx;
@@ -19,9 +21,12 @@ public sealed partial class GameUI
         {
             uiSkillImage.SpriteName = "";
             ShowCount(0, 0);
-            uiSkillBtn.Enabled = uiSkillCooltime.Object.Active = false;
+            ShowFilled(false);
+            uiSkillCooltime.Object.Active = false;
             (skillCooltimeRatio, skillISN) = (0, 0);
         }
+
+        public void ShowFilled(bool filled) => (uiSkillBtn.Enabled, objSlot.Get<Panel>()!.Alpha) = (filled, filled ? 1 : EmptyAlpha);
 
         // There is room for one digit.
         public void ShowCount(int count, int countEx)
@@ -90,7 +95,8 @@ public sealed partial class GameUI
         }
         slot.uiSkillImage.SpriteName = item.itemimage;
         slot.ShowCount(count, countEx);
-        (slot.skillISN, slot.uiSkillBtn.Enabled) = (isn, true);
+        slot.ShowFilled(true);
+        slot.skillISN = isn;
     }
 
     public void SetSkillCount(long skillISN, int count, int countEx)

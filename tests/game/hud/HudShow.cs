@@ -111,7 +111,8 @@ public static class HudShow
     {
         GameReport.achievementsList.Add(new()
         {
-            bCompleted = true, backgroundImage = "Emblem/Medal", strRepresentName = Util.GetStringLanguageTable(31450),
+            bCompleted = true, backgroundImage = "Emblem/Medal", rewardItemCount = 2000,
+            strRepresentName = Util.GetStringLanguageTable(31455), strDescriptionLanguageTable = "28490",
         });
         Result(s);
     }

@@ -4,7 +4,7 @@ namespace Game;
 public sealed partial class UIWnd_ResultWnd
 {
     const float AchievementPause = .5f;
-    const int PiecesText = 375;
+    const int GoldText = 375;
 
     [Stored]
     public sealed class UI_Achievements_Popup : ControlHelper
@@ -21,7 +21,7 @@ public sealed partial class UIWnd_ResultWnd
             backgroundImage.SpriteName = achievement.backgroundImage;
             title.Text = $"[i][u]{achievement.strRepresentName}[-]";
             string what = Text(achievement.strDescriptionLanguageTable);
-            desc.Text = what == "" ? achievement.strDescription : $"{what}\n(+{achievement.rewardItemCount}{Text(PiecesText)})";
+            desc.Text = what == "" ? achievement.strDescription : $"{what}\n(+{achievement.rewardItemCount}{Text(GoldText)})";
         }
     }
 

@@ -1,0 +1,56 @@
+using System.Numerics;
+
+namespace Game.Tests;
+
+public sealed class HudInMatchTests : IDisposable
+{
+    readonly LocalMatch match = new(LocalMatch.Desert, 1, new() { Bots = 2 });
+
+    static GameUI Hud => GameUI.instance!;
+
+    public HudInMatchTests()
+    {
+        match.Play(4);      // the first run, and the banner
+        match.PauseBots();
+    }
+
+    public void Dispose() => match.Dispose();
+
+    [Theory]
+    [InlineData(1, 0)]
+    [InlineData(0, -1)]
+    public void The_mark_points_at_the_attacker_who_stays_on_the_map_until_he_dies(float right, float ahead)
+    {
+        var (bot, view) = (match.Bots[0], match.Me.currentCamera!.Object);
+        bot.Object.Position = match.Me.Object.Position + (view.Right * right + view.Forward with { Y = 0 } * ahead) * 10;
+        Hud.ShowDamagedEffect(bot, EDamageType.Bullet);
+        Assert.True(Vector3.Distance(new(right, ahead, 0), Hud.uiAttackerDirMark.mainGO.Up) < .05f);
+        match.Play(2);
+        Assert.Equal((false, false, true), (Hud.objHitEffect.Active, Hud.uiAttackerDirMark.mainGO.Active, bot.Marker!.Active));
+        match.Kill(bot, match.Me);
+        match.Frames(2);
+        Assert.Equal((false, false), (bot.Marker.Active, Hud.MiniMap_AttackMark.Active));
+    }
+
+    [Fact]
+    public void The_match_is_left_once_however_often_the_player_asks()
+    {
+        var boxes = Core.Presenter.Get<UI_BeforeLoadBundle>()!;
+        Hud.OpenPauseState();
+        Hud.ExitBtnClick_UserQuit(false);
+        Assert.Equal((true, true), (match.IsOver, boxes.IsShown));
+        boxes.End_LoadWaitUI();     // each way out would put the overlay up again
+        Hud.ExitBtnClick();
+        Hud.ExitBtnClick_UserQuit(true);
+        Hud.Exit_NetworkDisconnected();
+        Assert.False(boxes.IsShown);
+    }
+
+    [Fact]
+    public void An_idle_frame_allocates_nothing()
+    {
+        Hud.ShowDamagedEffect(match.Bots[0], EDamageType.Bullet);
+        match.Play(3);
+        Assert.Equal(0, Garbage.Of(() => match.Frames(10)));
+    }
+}

@@ -1,0 +1,157 @@
+using System.Linq;
+using static Game.eGameMode;
+
+namespace Game.Tests;
+
+public class HudWindowTests
+{
+    static HudStage Stage(eGameMode mode = Normal_Team_DeathMatch_Mode, int myTeam = 0) => new(Client.Content, mode, myTeam: myTeam);
+
+    [Theory]
+    [InlineData(Training_Mode, eUIWndType.TrainingStart, eUIWndType.Timer)]
+    [InlineData(Normal_Team_Demolition_Mode, eUIWndType.DemModeCountdown, eUIWndType.TrainingStart)]
+    [InlineData(AI_Team_DeathMatch_Mode, eUIWndType.ScoreBoardWnd, eUIWndType.DemModeCountdown)]
+    public void A_mode_has_only_its_own_windows(eGameMode mode, eUIWndType used, eUIWndType unused)
+    {
+        using var stage = Stage(mode);
+        stage.Hud.UIWnd_SetTime(10);
+        stage.Hud.UIWnd_ShowCountdown(true);
+        Assert.NotNull(stage.Hud.GetUIWnd(used));
+        Assert.Null(stage.Hud.GetUIWnd(unused));
+        Assert.False(stage.Hud.Object.AllInChildren<UIWndBase>().Single(window => window.wndType == unused).IsVisible());
+    }
+
+    [Fact]
+    public void Lost_health_rests_as_a_tail_and_then_drains()
+    {
+        using var stage = Stage();
+        var bar = stage.Window<UIWnd_HpBar>();
+        Hold(300, .4f);
+        Assert.Equal((1, false), (bar.gageTail.FillAmount, bar.warning.Active));
+        Hold(289.2f, 2.1f);
+        Assert.Equal(.7, bar.gageTail.FillAmount, .02);
+        Assert.Equal(("290", true), (HudStage.Read(bar.digit), bar.warning.Active));
+        Hold(900, .02f);
+        Assert.Equal(.9f, bar.gageTail.FillAmount);
+
+        void Hold(float health, float seconds)
+        {
+            for (int i = 0; i < MathF.Round(seconds * 50); i++)
+            {
+                stage.Frames();
+                stage.Hud.UIWnd_SetHP(health, 1000);
+            }
+        }
+    }
+
+    [Fact]
+    public void The_feed_keeps_three_kills_each_for_four_seconds_in_the_colours_of_friend_and_enemy()
+    {
+        using var stage = Stage(myTeam: 1);
+        var rows = stage.Window<UIWnd_KillInfo>().uiKillInfo;
+        stage.Soldiers[2].bSkillshot = true;
+        foreach (var (killer, victim) in new (uint, uint)[] { (1, 6), (7, 2), (3, 8), (99, 1), (4, 9) })
+        {
+            stage.Hud.UIWnd_KillInfo(killer, victim, killer == 7);
+            stage.Play(.6f);
+        }
+        Assert.Equal(["Копьё", "별빛저격수", "Tundra"], rows.Select(row => row.killerName.Text));
+        Assert.Equal([true, true, false], rows.Select(row => row.killerName.Color == Theme.Sky));
+        Assert.Equal(("GunType05", true), (rows[1].weaponType.SpriteName, rows[2].headshot.Object.Active));
+        stage.Play(1.8f);
+        Assert.Equal([true, true, false], rows.Select(row => row.mainGO.Active));
+    }
+
+    [Fact]
+    public void The_board_is_sorted_by_teams_and_follows_the_kills_while_it_is_open()
+    {
+        using var stage = Stage();
+        var rows = stage.Window<UIWnd_ScoreBoardWnd>().uiUserInfo.ConvertAll(row => row.uiBasicInfo);
+        (stage.Soldiers[3].kill, stage.Soldiers[6].kill, stage.Soldiers[6].IsEscaped) = (2, 5, true);
+        stage.Press("Main/Top/Scores");
+        Assert.Equal(("Копьё", "Tundra", "Left"), (rows[0].nickName.Text, rows[5].nickName.Text, rows[5].escaped_Text.Text));
+        stage.Soldiers[0].kill = 3;
+        stage.Hud.UIWnd_SetScore(5, 5);
+        Assert.Equal(("3", true), (rows[0].kill.Text, rows[0].myInfoSelected!.Active));
+        Assert.Equal(10, rows.Select(row => row.mainGO.Position.Y).Distinct().Count());
+        stage.Press("Main/Top/Scores");
+        Assert.False(stage.Window<UIWnd_ScoreBoardWnd>().IsVisible());
+    }
+
+    [Fact]
+    public void Clocks_drop_the_hour_and_never_go_below_nought()
+    {
+        using var stage = Stage(Normal_Team_Demolition_Mode);
+        UIWnd_Timer clock = stage.Window<UIWnd_Timer>(), fuse = stage.Window<UIWnd_DemModeCountdown>();
+        foreach (var (timer, time, shown) in new[] { (clock, 3725f, "02 05"), (clock, -5, "02 05"), (fuse, 7.25f, "07 25"), (fuse, -1, "00 00") })
+        {
+            timer.SetTime(time);
+            Assert.Equal(shown, $"{HudStage.Read(timer.timeM)} {HudStage.Read(timer.timeS)}");
+        }
+    }
+
+    [Fact]
+    public void Only_a_higher_kill_mark_replaces_one_and_both_go_with_the_first()
+    {
+        using var stage = Stage();
+        var mark = stage.Hud.objKillMark;
+        Assert.Equal("Mark_30", Kill(EHitBox.Head));
+        Assert.Equal("Mark_30", Kill(EHitBox.Body));
+        Assert.Equal("Mark_60", Kill(EHitBox.Body, revenge: true));
+        Assert.Equal("Mark_80", Kill(EHitBox.Head, combo: 3));
+        Assert.False(mark.Active);
+        Assert.Equal("Mark_20", Kill(EHitBox.Body));
+
+        string Kill(EHitBox where, int combo = 1, bool revenge = false)
+        {
+            stage.Hud.KillMarkActivate(EDamageType.Bullet, where, combo, revenge, revenge, false);
+            stage.Play(.4f);
+            return mark.Get<Sprite>()!.SpriteName;
+        }
+    }
+
+    [Fact]
+    public void A_combo_lasts_five_seconds_from_kill_to_kill()
+    {
+        using var stage = Stage();
+        foreach (var (pause, count) in new[] { (0, 1), (4, 2), (4, 3), (6, 1) })
+        {
+            stage.Play(pause);
+            stage.Hud.ShowComboUI(true);
+            Assert.Equal(count, Util.GetComboCount());
+        }
+    }
+
+    [Fact]
+    public void A_skill_rests_for_its_time_and_is_counted_by_its_serial()
+    {
+        using var stage = Stage();
+        var slot = stage.Hud.uiSkillSlot[1];
+        stage.Hud._SetSkillSlot("KZ200001", 1, 3, 0, 77);
+        stage.Hud.SetSkillCount(77, 12, 1);
+        stage.Hud.SetSkillCount(78, 5, 0);
+        stage.Hud.StartSkillCooltime(77, 4);
+        stage.Play(3);
+        Assert.Equal(("28_2", "+1"), (slot.uiSkillCount.SpriteName, slot.uiSkillCountEx.Text));
+        Assert.Equal(.25, slot.uiSkillCooltime.FillAmount, .01);
+        stage.Play(1.1f);
+        Assert.False(slot.uiSkillCooltime.Object.Active);
+    }
+
+    [Fact]
+    public void The_reload_counts_down_in_place_of_the_cross_hair_and_keeps_the_aim_flag()
+    {
+        using var stage = Stage();
+        var aim = stage.Markers;
+        aim.AimColorSet(true);
+        for (int i = 0; i < 26; i++)
+        {
+            stage.Frames();
+            aim.SetAimType(EActionState.Reload, EWeaponType.Assault, 1.55f, 0, false);
+            aim.AimColorSet(false);
+        }
+        Assert.Equal(("1.0", true), (aim.uiReloadCount.Text, aim.AimTarget));
+        aim.SetAimType(EActionState.Fire, EWeaponType.Machinegun, 1.55f, 0, false);
+        Assert.Equal("Rifle", aim.objAim.Single(shown => shown.Active).Name);
+    }
+}

@@ -1,0 +1,62 @@
+using System.Linq;
+
+namespace Game.Tests;
+
+public sealed class ResultWindowTests : IDisposable
+{
+    readonly HudStage stage = new(Client.Content, eGameMode.Normal_Team_DeathMatch_Mode);
+
+    UIWnd_ResultWnd Result => stage.Window<UIWnd_ResultWnd>();
+
+    public void Dispose() => stage.Dispose();
+
+    [Theory]
+    [InlineData(0, true, "Win")]
+    [InlineData(1, false, "Lose")]
+    [InlineData(99, false, "Draw")]
+    public void The_title_and_the_counts_are_those_of_the_server(byte winner, bool won, string title)
+    {
+        stage.Hud.UIWnd_UpdateResultWnd(new() { winTeamID = winner, isWin = won, gold = 150, gameResult = [new() { nickname = "Marta.K", kill = 9 }] });
+        stage.Hud.ShowResultPage(true, true);
+        stage.Frames();
+        Assert.Equal(title, Result.uiResultTitle.title.Single(shown => shown.ActiveInTree).Name);
+        Assert.Equal(("Marta.K", "9"), (Result.uiUserInfo[0].uiBasicInfo.nickName.Text, Result.uiUserInfo[0].uiBasicInfo.kill.Text));
+        Assert.Equal(("150", true), (Result.uiRewards.gold.Text, Result.uiRewards.mainGO.ActiveInTree));
+    }
+
+    [Theory]
+    [InlineData(150, 50, 0, "100 +50")]
+    [InlineData(650, 50, 500, "600 +50")]
+    [InlineData(110, 10, 0, "100 +10")]
+    public void A_bonus_stands_apart(int reward, int percent, int added, string text) =>
+        Assert.Equal(text, UIWnd_ResultWnd._MakeRewardText(reward, percent, added));
+
+    [Fact]
+    public void The_way_out_opens_after_two_seconds_and_stays_open_for_late_rewards()
+    {
+        stage.Hud.ShowResultPage(true, true);
+        stage.Play(1.9f);
+        Assert.False(Result.exit_bt.Enabled);
+        stage.Play(.2f);
+        stage.Hud.UIWnd_UpdateResultWnd(new());
+        Assert.True(Result.exit_bt.Enabled);
+    }
+
+    [Fact]
+    public void What_was_achieved_is_shown_one_by_one()
+    {
+        foreach (string name in (string[])["First", "", "Second", ""])
+            GameReport.achievementsList.Add(new() { strRepresentName = name, bCompleted = name != "" });
+        var popUp = Result.uiAchievements_Popup;
+        stage.Hud.ShowResultPage(true, true);
+        foreach (string name in (string[])["First", "Second"])
+        {
+            stage.Play(.9f);
+            Assert.Equal((true, name), (popUp.mainGO.Active, popUp.title.Reading));
+            stage.Press("Result/Achievement/OK");
+        }
+        stage.Play(1);
+        Assert.False(popUp.mainGO.Active);
+        Assert.Empty(GameReport.achievementsList);
+    }
+}
