@@ -81,7 +81,9 @@ public sealed partial class GameUI
         if (bWin) Core.Process.Pause();
         UIWnd_ShowResultWnd(bShow, false);
         Data.RecodePromotionID(Rules != null && Rules.mGameResult != eResult.None ? Rules.mGameResult == eResult.Win : bWin);
-        if (bShow) SetGameEnd(false);
+        if (!bShow) return;
+        SetGameEnd(false);
+        ClearObj.Active = false;
     }
 
     [Handler]

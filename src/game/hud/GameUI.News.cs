@@ -5,7 +5,7 @@ public sealed partial class GameUI
 {
     public const float KILLMARK_EFFECT_LIFETIME = 1.5f;
     const float ItemTextTime = 2, ItemTextSpeed = 100;
-    const int KillMarkTexts = 28440;        // and the ten that follow, by priority
+    const int AssistText = 28441;       // the higher marks follow in their order
 
     // While a mark is shown, only a higher one takes its place.
     public enum EKillMarkPriority
@@ -56,7 +56,7 @@ public sealed partial class GameUI
         if (objKillMark.Active && prevKillMarkPriority >= priority) return;
         prevKillMarkPriority = priority;
         killMark_Sprite1.SpriteName = killMark_Sprite2.SpriteName = "Mark_" + (int)priority;
-        uiKillMarkName.Text = Text(KillMarkTexts + (int)priority / 10);
+        uiKillMarkName.Text = Text(AssistText + (priority - EKillMarkPriority.Assist) / 10);
         killMark_TwinHelper.Reset();
         objKillMark.Active = true;
     }

@@ -59,7 +59,7 @@ public sealed partial class UIWnd_ResultWnd : UIWnd_ScoreBoardWnd
     protected override void Started()
     {
         Run(_CheckOpenAchievementUI());
-        Run(_UpdateResultPage());
+        if (!DeveloperScene.IsInUse) Run(_UpdateResultPage());      // a developer's match has no account
     }
 
     // By the real clock: the finish shot may still slow the game down.
