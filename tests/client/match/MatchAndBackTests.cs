@@ -1,0 +1,89 @@
+using Game;
+
+namespace WholeClient.Tests;
+
+/// From the lobby into a match against bots, and back.
+public sealed class MatchAndBackTests : PlayerOnServers
+{
+    const int Warehouse = 3012;
+
+    static GameCharacter Soldier => Registry.MyCharacter!;
+
+    public MatchAndBackTests()
+    {
+        Visit();
+        ClearTable();
+    }
+
+    void Launch()
+    {
+        Registry.SetGameMode((int)eGameMode.AI_Team_DeathMatch_Mode);
+        ((LobbyScene)Core.ScenePresenter!).StartSingleGame(Warehouse, teams: true, PVPBotDeathMatchTab.eDifficulty.VeryEasy);
+    }
+
+    void Play()
+    {
+        Launch();
+        client.Until(() => Registry.IsMultiGamePlayStart && !Soldier.bLockInput && Soldier.eMovingState == EMovingState.CoverMove);
+    }
+
+    void Quit()
+    {
+        GameUI.instance!.OpenPauseState();
+        client.Frames();
+        GameUI.instance.ExitBtnClick_UserQuit(false);
+        client.Until(() => Core.ScenePresenter is LobbyScene);
+        Lobby();
+        Assert.Equal((1, true, false), (Clock.Scale, Core.Process.PlayRunning, Input.MouseCaptured));
+        Assert.Empty(Scene.All<GameActor>(hidden: true));
+    }
+
+    [Fact]
+    public void A_match_left_while_firing_or_dead_leaves_nothing_to_the_next()
+    {
+        Play();
+        Input.FeedKey(Key.MouseLeft, true);
+        client.Until(() => Soldier.currentWeapon!.iAmmoInMagazine < Soldier.currentWeapon.iMaxAmmoInMagazine);
+        Quit();
+        Input.FeedKey(Key.MouseLeft, false);
+
+        Play();
+        client.Frames(25);
+        Assert.Equal(Soldier.currentWeapon!.iMaxAmmoInMagazine, Soldier.currentWeapon.iAmmoInMagazine);
+        Soldier._ProcessDead(null);
+        client.Frames(25);
+        Assert.NotNull(GreyView());
+        Quit();
+
+        Play();
+        Assert.Null(GreyView());
+        Assert.Empty(client.Problems);
+
+        static GreyView? GreyView() => Scene.All<GreyView>().Find(view => view.IsOn);
+    }
+
+    [Fact]
+    public void A_missing_level_record_or_template_ends_in_the_lobby_with_a_message()
+    {
+        var map = GameFactory.Find<ovBattleInfo>(Warehouse)!;
+        var soldier = Util.ItemCodeToFactoryItem<ovCharacterInfo>(Registry.GetLobbyPlayer(UserSlotType.Master)!.GetCharacterItemCode())!;
+        Fails(map.strSceneName, name => map.strSceneName = name, "Nowhere");
+        Fails(map.objGameInfoPrefab, template => map.objGameInfoPrefab = template, null);
+        Fails(soldier.objPrefabName, name => soldier.objPrefabName = name, "Nobody");
+        Play();
+
+        void Fails<T>(T sound, Action<T> set, T damaged)
+        {
+            set(damaged);
+            var before = Core.ScenePresenter;
+            Launch();
+            client.Until(() => Sight.Reads("The match could not be loaded."));
+            set(sound);
+            client.Until(() => Core.ScenePresenter is LobbyScene scene && !ReferenceEquals(scene, before));
+            Lobby();
+            Assert.True(Sight.Reads("The match could not be loaded.") && !LoadingUI.IsShow() && Clock.Scale == 1);
+            Core.Presenter.Get<UI_BeforeLoadBundle>()!.CloseAllPopups();
+            ClearTable();
+        }
+    }
+}

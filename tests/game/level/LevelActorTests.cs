@@ -1,0 +1,55 @@
+namespace Game.Tests;
+
+/// The small actors that a level brings.
+public sealed class LevelActorTests
+{
+    static readonly ActorEvent Activate = new(EActorEvent.Activate);
+
+    [Fact]
+    public void An_action_wakes_the_weather_which_then_flashes_by_itself()
+    {
+        using var match = Yard.Teams("""
+            <Object name="Order"><LevelAction command="Activate" TargetType="specific" TargetActors="@Sky" /></Object>
+            <Object name="Sky">
+              <Weather><thunderInfo enable="true" intensity="1" minCoolTime="2" maxCoolTime="3" /><rainInfo enable="true" Object="@Rain" /></Weather>
+              <Object name="Rain" active="false" />
+            </Object>
+            <Object name="Scaffold"><DevDestroy /></Object>
+            """, bots: 0);
+        var weather = Scene.First<Weather>()!;
+        Assert.True(Scene.Find("Rain") == null && Scene.FindAny("Scaffold") == null);
+
+        Scene.First<LevelAction>()!.OnActorEvent(Activate);
+        Assert.NotNull(Scene.Find("Rain"));
+        Assert.InRange(match.Until(() => weather.bThunderOccur), 2, 3.1f);
+        Assert.Equal(1, match.Until(() => !weather.bThunderOccur), .05f);
+        Assert.Empty(match.Problems);
+    }
+
+    [Fact]
+    public void A_start_moves_through_its_later_places_which_belong_to_no_team()
+    {
+        using var match = Yard.Teams("""
+            <Object name="First"><PlayerStart iActorID="20" TeamID="0" Order="9" subInfo="@Second; @Third" /></Object>
+            <Object name="Second" at="1 0 0"><PlayerStart iActorID="21" TeamID="0" thisIsChildInformation="true" /></Object>
+            <Object name="Third" at="2 0 0"><PlayerStart iActorID="22" TeamID="0" thisIsChildInformation="true" /></Object>
+            """, bots: 0);
+        var start = match.Battle.teamInfos[0].playerStarts[^1];
+        Assert.Equal((6, "First"), (match.Battle.teamInfos[0].playerStarts.Count, start.Object.Name));
+        foreach (float x in (float[])[1, 2, 2])
+        {
+            start.SetChildInfomation();
+            Assert.Equal(x, start.Object.Position.X);
+        }
+    }
+
+    [Fact]
+    public void The_closest_way_point_is_one_that_the_team_may_use()
+    {
+        using var match = Yard.Teams("""
+            <Object name="Red" tag="WayPoint" at="1 0 0"><WayPoint TeamID="0" /></Object>
+            <Object name="Anybody" tag="WayPoint" at="5 0 0"><WayPoint /></Object>
+            """, bots: 0);
+        Assert.Equal(["Red", "Red", "Anybody"], Array.ConvertAll([-1, 0, 1], team => match.Battle.currentLevelInfo!.FindClosestWayPoint(default, team)!.Object.Name));
+    }
+}

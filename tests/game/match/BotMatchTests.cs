@@ -1,0 +1,131 @@
+using System.Linq;
+
+namespace Game.Tests;
+
+/// Whole matches against bots, with the player's soldier idle.
+public sealed class BotMatchTests
+{
+    [Theory, InlineData(LocalMatch.Warehouse), InlineData(LocalMatch.Desert)]
+    public void Bots_fight_until_the_goal_is_reached(string level)
+    {
+        const float LongClock = 1800;
+        using var match = new LocalMatch(level, plan: new() { Seconds = LongClock, Difficulty = PVPBotDeathMatchTab.eDifficulty.VeryHard });
+        var records = Array.ConvertAll(match.Bots, bot => new Conduct(bot));
+        match.Until(() =>
+        {
+            foreach (var record in records) record.Look();
+            return match.IsOver;
+        }, LongClock - 1);
+
+        Assert.Empty(match.Problems);
+        int best = match.Soldiers.Max(soldier => soldier.kill), score = match.Battle.teamInfos.Max(team => team.TeamScore);
+        Assert.True(best == GLOBAL.INGAME.PVPMODE_FFA_GOAL_SCORE || score == GLOBAL.INGAME.PVPMODE_TEAM_GOAL_SCORE, $"{best} kills, score {score}");
+        Assert.Equal(match.Soldiers.Sum(soldier => soldier.kill), match.Soldiers.Sum(soldier => soldier.death));
+        Assert.All(records, record => Assert.Equal("moved fired reloaded", record.ToString()));
+        Assert.True(GameUI.IsShowResultWnd());
+    }
+
+    [Fact]
+    public void A_seed_repeats_its_match()
+    {
+        var first = KillsOf(seed: 5);
+        Assert.NotEmpty(first);
+        Assert.Equal(first, KillsOf(seed: 5));
+        Assert.NotEqual(first, KillsOf(seed: 6));
+
+        static List<string> KillsOf(int seed)
+        {
+            using var match = new LocalMatch(LocalMatch.Desert, seed);
+            var kills = new KillList();
+            match.Play(40);
+            return kills.Lines;
+        }
+    }
+
+    [Theory, InlineData(0, 0, eResult.Draw), InlineData(2, 1, eResult.Win), InlineData(1, 2, eResult.Lose)]
+    public void When_time_is_over_the_team_with_more_points_has_won(int mine, int theirs, eResult result)
+    {
+        using var match = new LocalMatch(plan: new() { Seconds = 2 });
+        (match.Battle.teamInfos[0].TeamScore, match.Battle.teamInfos[1].TeamScore) = (mine, theirs);
+        Assert.Equal(2, match.Until(() => match.IsOver), .1f);
+        AssertEnded(match, result);
+    }
+
+    [Theory, InlineData(2, eResult.Win), InlineData(3, eResult.Lose)]
+    public void When_time_is_over_the_first_three_places_have_won(int ahead, eResult result)
+    {
+        using var match = new LocalMatch(LocalMatch.Desert, plan: new() { Seconds = .5f });
+        match.Me.kill = 1;
+        foreach (var bot in match.Bots[..ahead]) bot.kill = 2;
+        match.Until(() => match.IsOver);
+        AssertEnded(match, result);
+    }
+
+    [Fact]
+    public void A_team_mates_winning_kill_is_my_win()
+    {
+        using var match = new LocalMatch();
+        match.Play(4);      // until nobody is protected any more
+        match.Battle.teamInfos[0].TeamScore = GLOBAL.INGAME.PVPMODE_TEAM_GOAL_SCORE - 1;
+        match.Kill(match.Bots[^1], by: match.Bots[0]);
+        AssertEnded(match, eResult.Win);
+
+        match.Battle.teamInfos[1].TeamScore = GLOBAL.INGAME.PVPMODE_TEAM_GOAL_SCORE - 1;
+        match.Kill(match.Bots[1], by: match.Bots[^2]);      // a bullet that was still on its way
+        AssertEnded(match, eResult.Win);
+    }
+
+    [Fact]
+    public void The_finish_shot_slows_the_world_for_three_real_seconds()
+    {
+        using var match = new LocalMatch(plan: new() { Seconds = 1, Bots = 1 });
+        match.Until(() => Clock.Scale < 1);
+        Assert.Equal(3, match.Until(() => CutSceneControl.instance!.IsEndOfFinishShot), .1f);
+        Assert.Equal(1, Clock.Scale);
+    }
+
+    [Fact]
+    public void A_beginners_match_gives_him_the_longer_breath()
+    {
+        using var match = new LocalMatch(LocalMatch.Desert, plan: new() { Mode = eGameMode.Normal_Individual_AI_Mode, Bots = 2 });
+        Assert.Equal([500, 160, 160], match.Soldiers.Select(soldier => soldier.fHealth_s));
+    }
+
+    static void AssertEnded(LocalMatch match, eResult result)
+    {
+        var shown = Core.Presenter.Get<QZManager>()!.InGameRewardData!;
+        Assert.Equal((result, result), (match.Mode.GameResult, Util.GetGameResult_Team(shown.winTeamID, shown.isWin)));
+        match.Until(GameUI.IsShowResultWnd, 5);
+        Assert.Empty(match.Problems);
+    }
+
+    /// What a bot has been seen doing.
+    sealed class Conduct(CharacterHuman bot)
+    {
+        readonly System.Numerics.Vector3 start = bot.Object.Position;
+        bool moved, fired, reloaded;
+        int rounds = bot.currentWeapon!.iAmmoInMagazine;
+
+        public void Look()
+        {
+            int now = bot.currentWeapon!.iAmmoInMagazine;
+            moved |= System.Numerics.Vector3.Distance(start, bot.Object.Position) > 6 && bot.death == 0 || bot.eMovingState == EMovingState.MoveWayPoint;
+            fired |= now < rounds;
+            reloaded |= bot.eActionState == EActionState.Reload;
+            rounds = now;
+        }
+
+        public override string ToString() =>
+            $"{(moved ? "moved" : "stood")} {(fired ? "fired" : "kept quiet")} {(reloaded ? "reloaded" : "never reloaded")}{(bot.currentWeapon!.iAmmo <= 0 ? " dry" : "")}";
+    }
+
+    sealed class KillList : iActorEventHandleInterface
+    {
+        public readonly List<string> Lines = [];
+
+        public KillList() => ActorEventListener.RegisterListener(EActorEvent.Dead, this);
+
+        public void OnActorEvent(ActorEvent? death) =>
+            Lines.Add($"{Clock.Now:0.00} {death!.senderActor!.attakerOfKill!.uNetId} {death.senderActor.uNetId}");
+    }
+}

@@ -1,0 +1,93 @@
+using static Game.DemolitionMode;
+using static Game.WYUSER_GAMESERVER_PROTOCOL;
+
+namespace Game.Tests;
+
+/// Rounds about a bomb, as their host lives through them. The player attacks, and stands two metres from the first bomb.
+public sealed class DemolitionTests : ServedMatch
+{
+    DemolitionMode Mode => (DemolitionMode)match.Mode;
+    (int, int) Score => (match.Battle.teamInfos[0].TeamScore, match.Battle.teamInfos[1].TeamScore);
+
+    public DemolitionTests() : base(eGameMode.Normal_Team_Demolition_Mode) => Begin();
+
+    /// Plays on while the server hands every relay back, as it does to all in the room.
+    float Until(Func<bool> condition, float seconds = 10) => match.Until(() =>
+    {
+        foreach (byte[] relay in Sent(WY_BROADCAST_REQ)) line.Tell((ushort)WY_BROADCAST_NOTICE, Array.ConvertAll(relay, value => (object)value));
+        return condition();
+    }, seconds);
+
+    void Work(CharacterHuman soldier, byte bomb)
+    {
+        Tell(WY_BROADCAST_NOTICE, soldier.uNetId, (ushort)PTP_ID.DEMMODE_BOMB_INTERACTION_REQ, bomb);
+        int frames = 0;
+        Until(() => frames++ == 2);
+    }
+
+    void Wipe(params CharacterHuman[] soldiers)
+    {
+        foreach (var soldier in soldiers) soldier._ProcessDead(null);
+    }
+
+    [Fact]
+    public void A_bomb_in_reach_is_planted_and_goes_off_after_forty_seconds()
+    {
+        Work(Me, 2);
+        Work(Me, 9);
+        Assert.False(Mode.IsAlreadyBombInstalled());
+        Work(Me, 1);
+        Assert.Equal(40, Until(() => Mode.playState == eGameState.RoundEnd, 41), .2f);
+        Until(() => Mode.Round == 2);
+        Assert.Equal(((1, 0), false), (Score, Mode.IsAlreadyBombInstalled()));
+        Assert.Equal(3, Until(() => Mode.playState == eGameState.RoundStart), .1f);
+        Assert.Equal(360, Mode.Time.Remain, .1f);
+        Assert.Empty(match.Problems);
+    }
+
+    [Fact]
+    public void The_defence_wins_by_defusing_by_the_clock_and_when_nobody_is_left()
+    {
+        var web = new ScriptedWeb();
+        Work(Me, 1);
+        Enemies[0].Object.Position = Me.Object.Position;
+        Work(Enemies[0], 1);
+        AwaitRound(2);
+        Mode.Time.Limit = 1;
+        AwaitRound(3);
+        Mode.Time.Limit = 360;
+        Wipe(match.Soldiers);
+        Until(() => Mode.GameResult != eResult.None);
+        Assert.Equal(((0, 3), eResult.Lose), (Score, Mode.GameResult));
+
+        match.Until(() => Mode.playState == eGameState.Result);
+        Assert.Equal([0], Assert.Single(Sent(WY_GAMEEND_REQ)));
+
+        void AwaitRound(int round) => Until(() => Mode.Round == round && Mode.playState == eGameState.RoundStart);
+    }
+
+    [Fact]
+    public void A_guest_cannot_end_a_round()
+    {
+        Tell(WY_BROADCAST_NOTICE, Enemies[0].uNetId, (ushort)PTP_ID.DEMMODE_ROUND_END, (byte)1, (byte)eRoundResult.TimeOver, (byte)0);
+        Assert.Equal(((0, 0), eGameState.RoundStart), (Score, Mode.playState));
+    }
+
+    [Fact]
+    public void The_dead_watch_their_own_team_until_the_next_round()
+    {
+        Wipe(Me);
+        Mode.StartSpectating();
+        Assert.Equal(3, Until(() => SpectatingHelper.IsSpectating), .1f);
+        SpectatingHelper.WatchNextPlayer();
+        Assert.Same(Mate, SpectatingHelper.GetCameraTarget());
+
+        SpectatingHelper.IsEnableWatchingAllPlayer = true;
+        Assert.Equal((Enemies[0], Enemies[1]), (SpectatingHelper.FindCharacter(true), SpectatingHelper.FindCharacter(false)));
+
+        Wipe(Enemies);
+        Until(() => Mode.Round == 2);
+        Assert.Equal((false, false), (SpectatingHelper.IsSpectating, Me.IsDead()));
+        Assert.Same(Me, SpectatingHelper.GetCameraTarget());
+    }
+}

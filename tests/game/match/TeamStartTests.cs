@@ -1,0 +1,45 @@
+using System.Linq;
+
+namespace Game.Tests;
+
+/// Where the dead come back. The yard's starts of a team stand in a row, 15 m apart.
+public sealed class TeamStartTests : IDisposable
+{
+    readonly LocalMatch match = Yard.Teams();
+
+    TeamInfo Red => match.Battle.teamInfos[0];
+    Player Me => match.Registry.MyPlayer!;
+
+    public void Dispose() => match.Dispose();
+
+    [Fact]
+    public void Among_enemies_the_least_dangerous_start_is_taken_and_then_rests_for_ten_seconds()
+    {
+        match.PauseBots();
+        foreach (var bot in match.Bots) bot.Object.Position = new(20, 0, 0);
+        Assert.Equal([4, 3, 4], Enumerable.Range(0, 3).Select(_ => (int)Red.GetPlayerStartIndex_FFA_Safezone(Me)));
+        Clock.SetDate(Clock.Utc.AddSeconds(10.1));
+        Assert.Equal(4, Red.GetPlayerStartIndex_FFA_Safezone(Me));
+    }
+
+    [Fact]
+    public void A_team_avoids_only_its_own_and_never_takes_a_start_twice_in_a_row()
+    {
+        match.Bots[^1].Object.Position = Red.GetPlayerStart(3)!.Object.Position;
+        int[] chosen = [.. Enumerable.Range(0, 60).Select(_ => (int)Red.GetPlayerStartIndex_Team_Random(Me))];
+        Assert.Equal([0, 2, 3, 4], chosen.Distinct().Order());      // a mate stands at 1
+        Assert.DoesNotContain(chosen.Zip(chosen.Skip(1)), pair => pair.First == pair.Second);
+    }
+
+    [Fact]
+    public void Starts_for_a_kind_of_squad_member_are_taken_in_turn()
+    {
+        var starts = Red.playerStarts;
+        (starts[1].SlotType, starts[3].SlotType) = (UserSlotType.Mercenary1, UserSlotType.Mercenary1);
+        Red.lastUsedPlayerStart = 0;
+        Assert.Equal([starts[1], starts[3], starts[1]], Enumerable.Range(0, 3).Select(_ => Red.GetPlayerStart(UserSlotType.Mercenary1)));
+        Assert.Same(starts[0], Red.GetPlayerStart(UserSlotType.Friend));
+        Assert.Same(starts[3], Red.GetClosestPlayerStart(new(99, 0, 0), UserSlotType.Mercenary1));
+        Assert.Same(starts[4], Red.GetClosestPlayerStart(new(99, 0, 0), UserSlotType.Friend));
+    }
+}
