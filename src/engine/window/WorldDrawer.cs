@@ -105,6 +105,7 @@ sealed partial class WorldDrawer
     int Draw(int number, Atmosphere? air)
     {
         var camera = cameras[number];
+        if (camera.Orthographic) air = null;        // no haze lies over a map
         int end = number + 1;
         while (end < cameras.Count && cameras[end].Backdrop == Backdrop.Nothing && cameras[end].Target == camera.Target && cameras[end].Viewport == camera.Viewport) end++;
         var place = Place(camera);

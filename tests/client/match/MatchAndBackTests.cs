@@ -43,13 +43,13 @@ public sealed class MatchAndBackTests : PlayerOnServers
     {
         Play();
         Input.FeedKey(Key.MouseLeft, true);
-        client.Until(() => Soldier.currentWeapon!.iAmmoInMagazine < Soldier.currentWeapon.iMaxAmmoInMagazine);
+        client.Until(() => Soldier.currentWeapon!.iRemainAmmun < Soldier.currentWeapon.iAmmunRound);
         Quit();
         Input.FeedKey(Key.MouseLeft, false);
 
         Play();
         client.Frames(25);
-        Assert.Equal(Soldier.currentWeapon!.iMaxAmmoInMagazine, Soldier.currentWeapon.iAmmoInMagazine);
+        Assert.Equal(Soldier.currentWeapon!.iAmmunRound, Soldier.currentWeapon.iRemainAmmun);
         Soldier._ProcessDead(null);
         client.Frames(25);
         Assert.NotNull(GreyView());

@@ -104,11 +104,11 @@ public sealed class BotMatchTests
     {
         readonly System.Numerics.Vector3 start = bot.Object.Position;
         bool moved, fired, reloaded;
-        int rounds = bot.currentWeapon!.iAmmoInMagazine;
+        int rounds = bot.currentWeapon!.iRemainAmmun;
 
         public void Look()
         {
-            int now = bot.currentWeapon!.iAmmoInMagazine;
+            int now = bot.currentWeapon!.iRemainAmmun;
             moved |= System.Numerics.Vector3.Distance(start, bot.Object.Position) > 6 && bot.death == 0 || bot.eMovingState == EMovingState.MoveWayPoint;
             fired |= now < rounds;
             reloaded |= bot.eActionState == EActionState.Reload;
@@ -116,7 +116,7 @@ public sealed class BotMatchTests
         }
 
         public override string ToString() =>
-            $"{(moved ? "moved" : "stood")} {(fired ? "fired" : "kept quiet")} {(reloaded ? "reloaded" : "never reloaded")}{(bot.currentWeapon!.iAmmo <= 0 ? " dry" : "")}";
+            $"{(moved ? "moved" : "stood")} {(fired ? "fired" : "kept quiet")} {(reloaded ? "reloaded" : "never reloaded")}{(bot.currentWeapon!.iAmmunReserv <= 0 ? " dry" : "")}";
     }
 
     sealed class KillList : iActorEventHandleInterface

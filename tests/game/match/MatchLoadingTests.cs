@@ -55,7 +55,7 @@ public sealed class MatchLoadingTests
         using var match = Yard.Teams();
         match.Scene.Terminate();
         match.Frames(2);
-        Assert.Empty(Scene.All<GameActor>(hidden: true).Where(actor => actor.Object.ActiveInTree));
+        Assert.Empty(Scene.All<GameActor>());
         Assert.True(GameUI.instance == null && GameCamera.Current == null && GameInfo.Current == null);
         Assert.Empty(match.Problems);
     }

@@ -10,6 +10,7 @@ public sealed partial class LoadingInGame
     void _LoadCharacters()
     {
         var me = Registry.MyPlayer!;
+        MapPiece(nameof(FloorPlan));        // before the signs, which are drawn over it
         _LoadCharacter(me);
         foreach (var player in Room.Players)
             if (player != me) _LoadCharacter(player);
@@ -117,7 +118,6 @@ public sealed partial class LoadingInGame
         soldier.DeadMark.Active = false;
         soldier.DeadMark.InChildren<Model>(true)!.Material!.Color = mine ? new(0, 1, 0) : enemy ? new(1, 0, 0) : new(0, 0, 1);
         if (!mine) return;
-        MapPiece(nameof(FloorPlan));
         soldier.MainCamera = battle.currentGameCamera;
         soldier.MiniMapCamera = MapPiece("MiniMap_Camera");
         var camera = soldier.MiniMapCamera.Get<Camera>()!;
