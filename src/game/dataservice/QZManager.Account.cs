@@ -30,6 +30,7 @@ public sealed partial class QZManager
     {
         (bool ok, int error, string word) = (false, -1, "");
         yield return Run(_protocol.SetNickName(Me.USN, nick, (done, code, slang) => (ok, error, word) = (done, code, slang)));
+        if (ok) SetNickName(nick);      // his soldiers came before he had a name, and a nameless one enters no match
         if (!ok)
         {
             onComplete(false, error, word);

@@ -17,7 +17,7 @@ public sealed partial class QZManager : Presenter, IInitializer
     public void SetLogInID(string id) => Me.Account = id;
     public void SetNickName(string nick)
     {
-        if (Registry.GetLobbyPlayer(UserSlotType.Master) is { } player) player.NickName = nick;
+        foreach (var player in Registry.GetAllLobbyPlayers().Values) player.NickName = nick;        // any of them may become the master
     }
 
     public ELobbyPage GetCurrentPage() => currentPage;

@@ -38,7 +38,7 @@ public sealed partial class InGameScene : BaseScene
         services.Initialize();
         if (IngameManager.InGameInfo == null || Registry.MyPlayer == null)
         {
-            GiveUp("The battle has no record, or nobody to play it.");
+            GiveUp(Registry.MyPlayer == null ? "The player is not in the battle's room." : "The battle has no record, or that has no GameInfo.");
             return;
         }
         _gameinfo = IngameManager.InGameInfo;

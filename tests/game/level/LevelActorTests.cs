@@ -9,7 +9,7 @@ public sealed class LevelActorTests
     public void An_action_wakes_the_weather_which_then_flashes_by_itself()
     {
         using var match = Yard.Teams("""
-            <Object name="Order"><LevelAction command="Activate" TargetType="specific" TargetActors="@Sky" /></Object>
+            <Object name="Order"><LevelAction command="Activate" TargetType="specific" TargetActors="@/Sky" /></Object>
             <Object name="Sky">
               <Weather><thunderInfo enable="true" intensity="1" minCoolTime="2" maxCoolTime="3" /><rainInfo enable="true" Object="@Rain" /></Weather>
               <Object name="Rain" active="false" />
@@ -30,7 +30,7 @@ public sealed class LevelActorTests
     public void A_start_moves_through_its_later_places_which_belong_to_no_team()
     {
         using var match = Yard.Teams("""
-            <Object name="First"><PlayerStart iActorID="20" TeamID="0" Order="9" subInfo="@Second; @Third" /></Object>
+            <Object name="First"><PlayerStart iActorID="20" TeamID="0" Order="9" subInfo="@/Second; @/Third" /></Object>
             <Object name="Second" at="1 0 0"><PlayerStart iActorID="21" TeamID="0" thisIsChildInformation="true" /></Object>
             <Object name="Third" at="2 0 0"><PlayerStart iActorID="22" TeamID="0" thisIsChildInformation="true" /></Object>
             """, bots: 0);

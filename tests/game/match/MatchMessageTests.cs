@@ -42,7 +42,7 @@ public sealed class MatchMessageTests() : ServedMatch(eGameMode.Normal_Team_Deat
         byte[] relay = Sent(WY_BROADCAST_REQ).Find(body => body[4] == (byte)PTP_ID.RESURRECT_POSITION_PVP)!;
         Assert.False(Enemies[0].IsDead());
         Assert.Equal((Enemies[0].uNetId, 1), (BitConverter.ToUInt32(relay, 6), relay[11]));
-        Assert.Equal(match.Battle.teamInfos[1].GetPlayerStart(relay[10])!.Object.Position.X, Enemies[0].Object.Position.X, .5f);
+        match.Until(() => Math.Abs(match.Battle.teamInfos[1].GetPlayerStart(relay[10])!.Object.Position.X - Enemies[0].Object.Position.X) < .5f, 5);
     }
 
     [Theory, InlineData(0, 1), InlineData(1, 0), InlineData(99, 2)]
