@@ -8,7 +8,7 @@ public sealed class LevelActorTests
     [Fact]
     public void An_action_wakes_the_weather_which_then_flashes_by_itself()
     {
-        using var match = Yard.Teams("""
+        using var match = Depot.Teams("""
             <Object name="Order"><LevelAction command="Activate" TargetType="specific" TargetActors="@/Sky" /></Object>
             <Object name="Sky">
               <Weather><thunderInfo enable="true" intensity="1" minCoolTime="2" maxCoolTime="3" /><rainInfo enable="true" Object="@Rain" /></Weather>
@@ -29,7 +29,7 @@ public sealed class LevelActorTests
     [Fact]
     public void A_start_moves_through_its_later_places_which_belong_to_no_team()
     {
-        using var match = Yard.Teams("""
+        using var match = Depot.Teams("""
             <Object name="First"><PlayerStart iActorID="20" TeamID="0" Order="9" subInfo="@/Second; @/Third" /></Object>
             <Object name="Second" at="1 0 0"><PlayerStart iActorID="21" TeamID="0" thisIsChildInformation="true" /></Object>
             <Object name="Third" at="2 0 0"><PlayerStart iActorID="22" TeamID="0" thisIsChildInformation="true" /></Object>
@@ -46,7 +46,7 @@ public sealed class LevelActorTests
     [Fact]
     public void The_closest_way_point_is_one_that_the_team_may_use()
     {
-        using var match = Yard.Teams("""
+        using var match = Depot.Teams("""
             <Object name="Red" tag="WayPoint" at="1 0 0"><WayPoint TeamID="0" /></Object>
             <Object name="Anybody" tag="WayPoint" at="5 0 0"><WayPoint /></Object>
             """, bots: 0);

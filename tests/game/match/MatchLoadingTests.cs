@@ -8,7 +8,7 @@ public sealed class MatchLoadingTests
     [Fact]
     public void Everybody_stands_armed_at_the_start_of_his_seat()
     {
-        using var match = Yard.Teams(bots: 9);
+        using var match = Depot.Teams(bots: 9);
         for (int seat = 1; seat <= 10; seat++)
         {
             var soldier = match.Soldiers[seat - 1];
@@ -25,7 +25,7 @@ public sealed class MatchLoadingTests
     [Fact]
     public void Only_the_modes_own_part_of_the_level_stays()
     {
-        using var match = Yard.Teams();
+        using var match = Depot.Teams();
         Assert.NotNull(Scene.Find("Initial_Level_DeathMatch"));
         Assert.Null(Scene.FindAny("Initial_Level_Demolition"));
     }
@@ -44,7 +44,7 @@ public sealed class MatchLoadingTests
     [Fact]
     public void A_level_opened_without_a_mode_gets_the_test_soldier()
     {
-        using var stage = LocalMatch.OfTheLevel(Yard.Name, content: Yard.With());
+        using var stage = LocalMatch.OfTheLevel(Depot.Name, content: Depot.With());
         Assert.Equal((101, 511, null), (stage.Registry.BattleRoom.OVBattleInfo!.iFactoryIndex, stage.Me.currentWeapon!.iFactoryIndex, stage.Scene.GameMode));
         Assert.Empty(stage.Problems);
     }
@@ -52,7 +52,7 @@ public sealed class MatchLoadingTests
     [Fact]
     public void Nothing_of_a_battle_outlives_it()
     {
-        using var match = Yard.Teams();
+        using var match = Depot.Teams();
         match.Scene.Terminate();
         match.Frames(2);
         Assert.Empty(Scene.All<GameActor>());

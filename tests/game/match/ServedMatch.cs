@@ -2,7 +2,7 @@ using static Game.WYUSER_GAMESERVER_PROTOCOL;
 
 namespace Game.Tests;
 
-/// A match of two against two in the yard, whose game server is a script. The player is the host; the others are people.
+/// A match of two against two in the depot, whose game server is a script. The player is the host; the others are people.
 public abstract class ServedMatch : IDisposable
 {
     protected readonly LocalMatch match;
@@ -14,7 +14,7 @@ public abstract class ServedMatch : IDisposable
 
     protected ServedMatch(eGameMode mode)
     {
-        match = new(Yard.Name, 1, new() { Mode = mode, Bots = 3, Prepare = room => room.Players.ForEach(player => player.IsAI = false) }, Yard.With());
+        match = new(Depot.Name, 1, new() { Mode = mode, Bots = 3, Prepare = room => room.Players.ForEach(player => player.IsAI = false) }, Depot.With());
         line = new();
         var tcp = Core.Singleton.Get<GameNet>()!.TCP!;
         tcp.CreateSession();

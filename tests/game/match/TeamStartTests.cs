@@ -2,10 +2,10 @@ using System.Linq;
 
 namespace Game.Tests;
 
-/// Where the dead come back. The yard's starts of a team stand in a row, 15 m apart.
+/// Where the dead come back. The depot's starts of a team stand in a row, 15 m apart.
 public sealed class TeamStartTests : IDisposable
 {
-    readonly LocalMatch match = Yard.Teams();
+    readonly LocalMatch match = Depot.Teams();
 
     TeamInfo Red => match.Battle.teamInfos[0];
     Player Me => match.Registry.MyPlayer!;

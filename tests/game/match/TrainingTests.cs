@@ -5,7 +5,7 @@ public sealed class TrainingTests
     [Fact]
     public void A_run_counts_twenty_targets_from_the_end_of_its_count_down()
     {
-        using var match = LocalMatch.OfTheLevel(Yard.Name, content: Yard.With("""
+        using var match = LocalMatch.OfTheLevel(Depot.Name, content: Depot.With("""
             <Object name="Engine" tag="GameEngine"><GameEngineDev gameMode="Training_Mode" /></Object>
             <Object name="Scaffold"><DevDestroy /></Object>
             """));

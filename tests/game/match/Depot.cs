@@ -3,12 +3,12 @@ using System.Linq;
 namespace Game.Tests;
 
 /// A bare level for the rules of a match: a floor, five starts a team in two rows 40 m apart, and two bomb sites. Nobody runs here.
-static class Yard
+static class Depot
 {
-    public const string Name = "Yard";
+    public const string Name = "Depot";
 
-    public static (string, string) With(string objects = "") => ("Levels/Yard.xml", $"""
-        <Object name="Yard">
+    public static (string, string) With(string objects = "") => ("Levels/Depot.xml", $"""
+        <Object name="Depot">
           <Object name="LevelInfo" tag="LevelInfo">
             <LevelInfo demolitionBombList="@/Initial_Level/Initial_Level_Demolition/A; @/Initial_Level/Initial_Level_Demolition/B" />
           </Object>
