@@ -53,6 +53,26 @@ public sealed class CharacterDeathTests
         Assert.Equal(95, bot.fHealth_s);
     }
 
+    [Theory]
+    [InlineData(LocalMatch.Warehouse)]
+    [InlineData(LocalMatch.Desert)]
+    public void The_dead_are_back_after_five_seconds_and_safe_while_they_blink(string level)
+    {
+        using var match = new LocalMatch(level);
+        var bot = Array.Find(match.Bots, other => !other.IsMyPlayerTeam())!;
+        match.Until(() => !bot.bGodMode && !match.Me.bGodMode);
+        match.PauseBots();
+        match.Kill(bot, match.Me);
+        Assert.InRange(match.Until(() => !bot.IsDead()), 4.9f, 5.2f);
+
+        Shoot(match.Me, bot, 10);
+        Assert.Equal(bot.Status!.MaxHealth, bot.fHealth_s);
+        match.Until(() => !bot.skinRenderer[0]!.Visible, 2);
+        match.Until(() => bot.sDebuffSahderInfo.state == eShaderState.None, 5);
+        Assert.True(bot.skinRenderer[0]!.Visible && !bot.Invincible && !bot.currentWeapon!.bHide);
+        Assert.Empty(match.Problems);
+    }
+
     [Fact]
     public void In_training_a_monster_dies_and_its_body_is_taken_away()
     {

@@ -95,6 +95,7 @@ public partial class GameCharacter
         agent.FindPath(movetoPoint, pathCorners);
         float length = 0;
         for (int i = 1; i < pathCorners.Count; i++) length += Vector3.Distance(pathCorners[i - 1], pathCorners[i]);
+        pathCorners.Clear();
         if (length == 0) return;
         usualRotationSpeed = fRotationSpeed;
         fRotationSpeed = Vectors.Angle(movetoPoint - position, forward) * agent.Speed / length;
