@@ -7,8 +7,8 @@ namespace Game;
 public partial class GameCharacter
 {
     const int HitEffectsAtFirst = 8, HitEffectsMore = 4;
+    const float TunedFrame = 1 / 60f;           // the flash fades by its redo value times this, a second
 
-    [Stored]
     public struct s_HitEffectShaderInfo
     {
         public bool enable;
@@ -25,7 +25,6 @@ public partial class GameCharacter
     [Stored] public float hitShaderRedoValue = 1000;
     public s_HitEffectShaderInfo[] sHitEffectShaderInfo = [];
     string? _despawnKey;
-    RunningTask? flash;
 
     public SceneObject? HitEffectPrefab { get; private set; }
     public SceneObject? DestroyEffectPrefab { get; private set; }       // its own copy, hidden until its end
@@ -119,12 +118,14 @@ public partial class GameCharacter
         if (sHitEffectShaderInfo is not [{ enable: true }, ..] || !Object.ActiveInTree) return;
         if (compareObjectTag(GameTags.Boss) && !bWeakPoint) return;
         foreach (ref var rim in sHitEffectShaderInfo.AsSpan()) rim.value = hitShaderWhiteValue;
-        if (flash is not { Ended: false }) flash = Run(Flash());
+        Stop(nameof(Flash));
+        Run(Flash());
     }
 
+    // Seen for a frame at least, and equally long at every frame rate.
     Steps Flash()
     {
-        while (FadeRims(Clock.Delta * Clock.Delta * hitShaderRedoValue)) yield return Wait.Frame;
+        for (float step = 0; FadeRims(step); step = Clock.Delta * TunedFrame * hitShaderRedoValue) yield return Wait.Frame;
         foreach (var rim in sHitEffectShaderInfo) ShowRim(rim, rim.RimPower, rim.color);
     }
 
