@@ -21,7 +21,7 @@ public partial class GameCharacter
     [Stored] public string hitEffectBundleName = "", hitEffectPrefabName = "";
     [Stored] public string destroyBundleName = "", destroyPrefabName = "";
     [Stored] public string targetWaypointBundleName = "", targetWaypointPrefabName = "";
-    [Stored] public float hitShaderWhiteValue = .4f;    // the rim's power when it flashes: the lower, the broader
+    [Stored] public float hitShaderWhiteValue = 1;      // the rim's power when it flashes: the lower, the broader
     [Stored] public float hitShaderRedoValue = 1000;
     public s_HitEffectShaderInfo[] sHitEffectShaderInfo = [];
     string? _despawnKey;
