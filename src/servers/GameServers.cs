@@ -14,6 +14,8 @@ public sealed class GameServers : IAsyncDisposable
 {
     const int Keys = 10;
 
+    readonly TimeProvider time;
+    readonly int? seed;
     LoopbackServer? http;
 
     /// The accounts and their progress.
@@ -25,10 +27,10 @@ public sealed class GameServers : IAsyncDisposable
     public GameServer Games { get; }
     public LobbyServer Lobby { get; private set; }
 
-    GameServers(WebServer players, int lobbyPort)
+    GameServers(WebServer players, int lobbyPort, TimeProvider time, int? seed)
     {
-        Players = players;
-        Games = new(players);
+        (Players, this.time, this.seed) = (players, time, seed);
+        Games = new(players, 0, time);
         Lobby = StartLobby(lobbyPort);
         players.LobbyPort = Lobby.Port;
     }
@@ -46,18 +48,22 @@ public sealed class GameServers : IAsyncDisposable
     {
         for (int tries = 1; ; tries++)
         {
-            try { return new(Players, Games, port); }
+            try { return new(Players, Games, port, time, seed); }
             catch (SocketException) when (port != 0 && tries < 30) { Thread.Sleep(100); }
         }
     }
 
     /// Keeps the players' progress in the data folder. The same address again lets clients go on that have lost their servers.
-    public static async Task<GameServers> Start(string? content = null, int port = 0, Func<DateTime>? clock = null)
+    /// <param name="clock">The calendar of the accounts, where it is to differ from `time`.</param>
+    /// <param name="time">With a time of their own and a seed, the servers repeat a match.</param>
+    public static async Task<GameServers> Start(
+        string? content = null, int port = 0, Func<DateTime>? clock = null, TimeProvider? time = null, int? seed = null)
     {
+        time ??= TimeProvider.System;
         string[] keys = [.. Enumerable.Range(1, Keys).Select(number => Settings.Get($"TransportKey.{number}")).TakeWhile(key => key != "")];
         content ??= BuiltIn.PackedFolder;
-        var players = new WebServer(Path.Combine(Files.DataFolder, "players.db"), new(content), clock ?? (() => DateTime.Now), keys);
-        var servers = new GameServers(players, port == 0 ? 0 : players.LobbyPort);
+        var players = new WebServer(Path.Combine(Files.DataFolder, "players.db"), new(content), clock ?? (() => time.GetLocalNow().DateTime), keys);
+        var servers = new GameServers(players, port == 0 ? 0 : players.LobbyPort, time, seed);
         servers.http = await LoopbackServer.Start(app =>
         {
             VersionServer.Map(app, servers.Players.KeyNumber, () => servers.Lobby.Port);

@@ -14,5 +14,8 @@ public interface IAccounts
     bool AreFriends(long usn, long other);
 
     /// A match is over for these players.
-    void Finish(IReadOnlyCollection<MatchResult> results);
+    void Finish(MatchKind kind, IReadOnlyCollection<MatchResult> results);
+
+    /// The player has left a running match: his client will report nothing.
+    void Abandon(MatchKind kind, MatchResult result);
 }

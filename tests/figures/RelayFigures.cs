@@ -106,7 +106,7 @@ static class RelayFigures
             packet.Write("token " + usn);
             Send(WY_ENTER_REQ);
             Begin();
-            packet.Write(usn);
+            packet.Write(Loadout.OfComputer(1, 0, eModeType.DeathMatch).AsSpan());
             Send(WY_CHAR_INFO_REQ);
         }
 

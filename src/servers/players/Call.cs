@@ -23,6 +23,7 @@ public sealed partial class Call(Database players, ServerContent content, eProto
     public eProtocol Protocol => protocol;
     public DateTime Now => now;
     public ServerContent Content => content;
+    public Database Players => players;
 
     public Caller Caller => caller;
 

@@ -27,17 +27,35 @@ public sealed partial class WebServer : IAccounts
         lock (gate) new Call(players, content, default, [], now(), new("")).Give(usn, code, count);
     }
 
-    // Belongs to the match that the player has begun last. His first result counts: whoever leaves early has lost.
-    public void Finish(IReadOnlyCollection<MatchResult> results)
+    public void Finish(MatchKind kind, IReadOnlyCollection<MatchResult> results) => Keep(() =>
+    {
+        foreach (var result in results) Note(kind, result);
+    });
+
+    // A loss without reward.
+    public void Abandon(MatchKind kind, MatchResult result) => Keep(() =>
+    {
+        if (Note(kind, result) is not var (match, mode)) return;
+        players.Run($"update matches set saved = 'Y', paid = 'Y' where gameplay_id = {match}");
+        MatchProtocols.Book(players, content, mode, result, assists: 0);
+    });
+
+    // A result belongs to the match that the player has begun last, if that is of this kind and has none yet.
+    (long Match, int Mode)? Note(MatchKind kind, MatchResult result)
+    {
+        var (usn, outcome, kills, deaths, headshots) = result;
+        long match = players.Get<long>($"select coalesce(max(gameplay_id), 0) from matches where usn = {usn}");
+        int mode = (int)players.Get<long>($"select play_type from matches where gameplay_id = {match} and outcome is null and saved = 'N'");
+        if (MatchProtocols.KindOf(content, mode) != kind) return null;
+        players.Run($"update matches set outcome = {outcome}, kills = {kills}, deaths = {deaths}, headshots = {headshots} where gameplay_id = {match}");
+        return (match, mode);
+    }
+
+    void Keep(System.Action change)
     {
         try
         {
-            lock (gate)
-                foreach (var (usn, outcome, kills, deaths, headshots) in results)
-                    players.Run($"""
-                        update matches set outcome = {outcome}, kills = {kills}, deaths = {deaths}, headshots = {headshots}
-                        where outcome is null and gameplay_id = (select max(gameplay_id) from matches where usn = {usn})
-                        """);
+            lock (gate) players.Whole(change);
         }
         catch (SqliteException e)       // the match still has to end
         {

@@ -6,9 +6,6 @@ namespace Servers;
 /// Somebody in a match: a client's player, or a computer-controlled one whom the host's client moves.
 sealed class Combatant(PlayerCard card, uint netId, byte team, byte seat)
 {
-    static readonly string[] Codes = ["CZ00001", "AR00501", "AS01101"];      // a beginner's character and weapons
-    const uint PlainHealth = 100, PlainLevel = 10;
-
     public readonly PlayerCard Card = card;
     public readonly uint NetId = netId;
     public readonly byte Team = team, Seat = seat;
@@ -18,8 +15,9 @@ sealed class Combatant(PlayerCard card, uint netId, byte team, byte seat)
     public byte[] Loadout = [];                 // his character, armour, weapons and skills as his client has sent them
     public byte[] Move = [];                    // the last change of his moving state, with all its values
     public float Health, FullHealth;            // 0: not loaded yet
-    public int Kills, Deaths, Headshots;
+    public int Kills, Deaths, Assists, Headshots;
     public long ReturnsAt;                      // while dead
+    public bool AwaitsPlace;                    // he is back, and the host has not yet said where
 
     public bool Loaded => FullHealth > 0;
     public bool Alive => Health > 0;
@@ -46,42 +44,11 @@ sealed class Combatant(PlayerCard card, uint netId, byte team, byte seat)
 
     public void Revive() => (Health, ReturnsAt) = (FullHealth, 0);
 
-    /// The computer takes the place of a player who is not there.
-    public void BecomeAI()
-    {
-        IsAI = true;
-        Line = null;
-        var packet = new Packet();
-        packet.SetBufferForSending(256);
-        WriteItem(packet, Codes[0]);
-        packet.Write((uint)Card.Exp);
-        packet.Write(PlainHealth);
-        packet.Write(PlainLevel);
-        for (int armour = 0; armour < 5; armour++)
-        {
-            WriteItem(packet, "");
-            packet.Write(0u);
-        }
-        for (int weapon = 1; weapon <= 2; weapon++)
-        {
-            WriteItem(packet, Codes[weapon]);
-            packet.Write(0u);
-            for (int part = 0; part < 5; part++) packet.Write(1u);
-        }
-        for (int skill = 0; skill < 3; skill++)
-        {
-            WriteItem(packet, "");
-            packet.Write(0u);
-        }
-        Loadout = packet.StreamBuffer.ToArray();
-        packet.Release();
-    }
+    /// Every seat has a range of ids for the actors that its player makes.
+    public bool Owns(uint actorId) => actorId / BattleSeat.Range == Seat;
 
-    static void WriteItem(Packet packet, string code)
-    {
-        packet.Write(0u);       // its serial number
-        packet.Write(code);
-    }
+    /// The computer takes the place of a player who is not there.
+    public void BecomeAI(eModeType mode) => (IsAI, Line, Loadout) = (true, null, Servers.Loadout.OfComputer(Seat, Card.Exp, mode));
 
     /// As the others' clients are told of him.
     public void Write(Packet packet)

@@ -1,4 +1,5 @@
 using System;
+using System.Linq;
 using Game;
 using static Game.WYUSER_GAMESERVER_PROTOCOL;
 
@@ -22,6 +23,7 @@ public sealed partial class GameServer
                 case WY_CHAR_INFO_REQ: Introduce(me, packet); break;
                 case WY_EXIT_REQ: peer.Close(); break;
                 case WY_GAMELOAD_COMPLETE_REQ: Load(me, packet); break;
+                case WY_BROADCAST_REQ when state is State.Loading or State.Playing: Relay(me, packet); break;
                 case WY_PLAY_LATENCY_REQ:
                     server.Write();
                     server.Send((ushort)WY_PLAY_LATENCY_ACK, peer);
@@ -30,7 +32,6 @@ public sealed partial class GameServer
             if (state != State.Playing) return;
             switch (message)
             {
-                case WY_BROADCAST_REQ: Relay(me, packet); break;
                 case WY_PLAY_MOVE_REQ: PassOn(me, packet, WY_PLAY_MOVE_NOTICE); break;
                 case WY_PLAY_SKILL_REQ: PassOn(me, packet, WY_PLAY_SKILL_NOTICE); break;
                 case WY_PLAY_GET_ITEM_REQ: PassOn(me, packet, WY_PLAY_GET_ITEM_NOTICE); break;
@@ -43,15 +44,13 @@ public sealed partial class GameServer
             }
         }
 
-        // A client that comes late still gets into the running match.
+        // The first who has loaded starts the clock for the others.
         void Load(Combatant me, Packet packet)
         {
             packet.Read(out float health);
-            if (me.Loaded || state == State.Gathering || !(health > 0 && health <= MostHealth)) return;
+            if (me.Loaded || state != State.Loading || !(health > 0 && health <= MostHealth)) return;
+            if (!Clients.Any(one => one.Loaded)) Enter(State.Loading);
             TellHealth(me, health);
-            if (state != State.Playing) return;
-            server.Write();
-            server.Send((ushort)WY_PLAY_START_NOTICE, me.Line!);
         }
 
         void Copy(ReadOnlySpan<byte> body, WYUSER_GAMESERVER_PROTOCOL notice)
@@ -69,16 +68,37 @@ public sealed partial class GameServer
             Copy(body, notice);
         }
 
-        // Back to everybody, the sender too: hosts act on their own relays. Ids that are no player's are those of other actors.
+        // Back to everybody, the sender too: hosts act on their own relays. The sender is a player, or an actor of his seat or of the level.
         void Relay(Combatant me, Packet packet)
         {
             var body = packet.Rest;
             packet.Read(out uint sender);
             packet.Read(out ushort relay);
-            if (Of(sender) is { } one && !SpeaksFor(me, one)) return;
-            if (relay == (ushort)PTP_ID.IMMEDIATE_RESURRECT_PVP && me.ReturnsAt > 0) me.Revive();
-            if (me == host && kind.Mode == eModeType.Demolition) Judge((PTP_ID)relay, packet);
+            if ((Of(sender) ?? all.Find(one => one.Owns(sender))) is { } owner && !SpeaksFor(me, owner)) return;
+            if (state == State.Playing) Overhear(me, (PTP_ID)relay, packet);
             Copy(body, WY_BROADCAST_NOTICE);
+        }
+
+        void Overhear(Combatant me, PTP_ID relay, Packet packet)
+        {
+            switch (relay)
+            {
+                case PTP_ID.IMMEDIATE_RESURRECT_PVP when me.ReturnsAt > 0:
+                    me.Revive();
+                    break;
+                case PTP_ID.RESURRECT_POSITION_PVP when me == host:
+                    packet.Read(out uint placed);
+                    Of(placed)?.AwaitsPlace = false;
+                    break;
+                case PTP_ID.ASSIST_PVP:
+                    packet.Read(out uint _);
+                    packet.Read(out short assists);
+                    me.Assists = Math.Clamp((int)assists, 0, all.Sum(one => one.Deaths));
+                    break;
+                case var _ when me == host && kind.Mode == eModeType.Demolition:
+                    Judge(relay, packet);
+                    break;
+            }
         }
 
         // In a demolition the host's client decides rounds and match.
@@ -123,6 +143,7 @@ public sealed partial class GameServer
         void Die(Combatant killer, Combatant victim, EHitBox hitBox)
         {
             if (kind.Mode != eModeType.Demolition) victim.ReturnsAt = Now + (long)(server.RespawnSeconds * 1000);
+            victim.AwaitsPlace = false;
             victim.Deaths++;
             if (killer != victim && !(kind.Teams && killer.Team == victim.Team))
             {
@@ -144,6 +165,12 @@ public sealed partial class GameServer
         void Return(Combatant one)
         {
             one.Revive();
+            one.AwaitsPlace = true;
+            TellReturn(one);
+        }
+
+        void TellReturn(Combatant one)
+        {
             var packet = server.Write();
             packet.Write(one.NetId);
             packet.Write(0u);           // where, the host or the client itself decides

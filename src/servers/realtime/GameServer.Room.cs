@@ -13,7 +13,7 @@ public sealed partial class GameServer
     {
         enum State { Gathering, Loading, Playing, Over }
 
-        const int SecondsToLeave = 30, SecondsBetweenTimes = 5, SecondsBetweenChecks = 10, SilentSeconds = 60;
+        const int SecondsToLeave = 30, SecondsBetweenTimes = 5, SecondsBetweenChecks = 2, WinningPlaces = 3;
         const int TeamSeats = MatchKind.Seats / 2;
         const byte Draw = 99;                   // in place of the winner
 
@@ -23,8 +23,11 @@ public sealed partial class GameServer
         readonly List<uint> gone = [];          // who left before the clients could be told
         readonly int[] points = new int[2];     // of the teams
         State state;
-        long since = Now, nextTime, nextCheck;
+        long since = server.Now, nextTime, nextCheck;
         Combatant? host;
+        bool reported;                          // the accounts know how it ended
+
+        long Now => server.Now;
 
         public uint Id => id;
         public uint Password => password;
@@ -56,7 +59,7 @@ public sealed partial class GameServer
             while (all.Count < MatchKind.Seats)
             {
                 byte team = (byte)(all.Count(one => one.Team == 0) < TeamSeats ? 0 : 1);
-                Add(new(0, Names[all.Count], level, exp, elo, 0, "", "", false), nextNetId(), team).BecomeAI();
+                Add(new(0, Names[all.Count], level, exp, elo, 0, "", "", false), nextNetId(), team).BecomeAI(kind.Mode);
             }
         }
 
@@ -86,7 +89,7 @@ public sealed partial class GameServer
         // The newcomer hears of the whole room, the room of him.
         void Introduce(Combatant me, Packet packet)
         {
-            if (me.Loadout.Length > 0 || state != State.Gathering) return;
+            if (me.Loadout.Length > 0 || state != State.Gathering || !Loadout.IsWhole(packet.Rest)) return;
             me.Loadout = packet.Rest.ToArray();
             me.Write(server.Write());
             foreach (var one in Clients)
@@ -110,14 +113,19 @@ public sealed partial class GameServer
             all.Remove(me);
             if (state == State.Playing)
             {
-                server.accounts.Finish([me.Result(MatchOutcome.Lost)]);
-                server.Write().Write(me.NetId);
-                ToAll(WY_EXIT_NOTICE);
+                if (!reported) server.accounts.Abandon(kind, me.Result(MatchOutcome.Lost));
+                TellGone(me.NetId);
             }
             else gone.Add(me.NetId);
             if (host != me) return;
-            host = Clients.FirstOrDefault();
+            host = Clients.MaxBy(one => one.Line!.LastHeard);
             if (state == State.Playing) TellHost();
+        }
+
+        void TellGone(uint netId)
+        {
+            server.Write().Write(netId);
+            ToAll(WY_EXIT_NOTICE);
         }
 
         // The new host goes on with the computer-controlled players where the old one left them.
@@ -126,7 +134,7 @@ public sealed partial class GameServer
             if (host == null) return;
             var packet = server.Write();
             packet.Write(host.NetId);
-            var moved = all.FindAll(one => one.Move.Length == Combatant.MoveLength);
+            var moved = all.FindAll(one => one.IsAI && one.Alive && one.Move.Length == Combatant.MoveLength);
             packet.Write((byte)moved.Count);
             foreach (var one in moved)
             {
@@ -135,6 +143,8 @@ public sealed partial class GameServer
                 packet.Write(one.Move);
             }
             ToAll(WY_HOST_NOTICE);
+            foreach (var one in all)
+                if (one.AwaitsPlace) TellReturn(one);
         }
 
         /// False when the room is no longer needed.
@@ -144,14 +154,13 @@ public sealed partial class GameServer
             switch (state)
             {
                 case State.Gathering when age > server.GatherSeconds || all.TrueForAll(one => one.Loadout.Length > 0): Start(); break;
-                case State.Loading when age > server.LoadSeconds || Clients.All(one => one.Loaded): Play(); break;
+                case State.Loading when Clients.All(one => one.Loaded): Play(); break;
+                case State.Loading when age > server.LoadSeconds && Clients.Any(one => one.Loaded): Play(); break;
                 case State.Playing: Run(age); break;
                 case State.Over when age > SecondsToLeave:
                     foreach (var one in Clients.ToArray()) one.Line!.Close();
                     return false;
             }
-            foreach (var one in Clients)
-                if (Now - one.Line!.LastHeard > SilentSeconds * 1000) one.Line.Close();
             return state == State.Gathering || Clients.Any();
         }
 
@@ -162,7 +171,7 @@ public sealed partial class GameServer
             foreach (var absent in all.FindAll(one => !one.IsAI && (one.Line == null || one.Loadout.Length == 0)))
             {
                 absent.Line?.Close();
-                absent.BecomeAI();
+                absent.BecomeAI(kind.Mode);
                 absent.Write(server.Write());
                 ToAll(WY_ENTER_NOTICE);
             }
@@ -174,18 +183,36 @@ public sealed partial class GameServer
             Enter(State.Loading);
         }
 
+        // The clients must know who is gone and who is host before they begin: the host makes the computer's first moves.
         void Play()
         {
+            foreach (var late in Clients.Where(one => !one.Loaded).ToArray()) Dismiss(late);
             foreach (var one in all)
                 if (one.IsAI) TellHealth(one, Clients.Where(client => client.Loaded).Select(client => client.FullHealth).DefaultIfEmpty(PlainHealth).Average());
+            gone.ForEach(TellGone);
+            TellHost();
             server.Write();
             ToAll(WY_PLAY_START_NOTICE);
             Enter(State.Playing);
-            foreach (uint netId in gone)
-            {
-                server.Write().Write(netId);
-                ToAll(WY_EXIT_NOTICE);
-            }
+        }
+
+        void Dismiss(Combatant one)
+        {
+            var line = one.Line!;
+            Leave(line);
+            line.Close();
+        }
+
+        // Counted from the start at the earliest: whoever loads says nothing.
+        bool IsSilent(Combatant one, float seconds) => Now - Math.Max(one.Line!.LastHeard, since) > seconds * 1000;
+
+        // A host that hangs would stop the computer's players and every respawn.
+        void WatchLines()
+        {
+            while (Clients.FirstOrDefault(one => IsSilent(one, server.SilenceSeconds)) is { } lost) Dismiss(lost);
+            if (host == null || !IsSilent(host, server.HostSilenceSeconds)) return;
+            if (Clients.FirstOrDefault(one => !IsSilent(one, server.HostSilenceSeconds)) is not { } next) return;
+            host = next;
             TellHost();
         }
 
@@ -205,6 +232,7 @@ public sealed partial class GameServer
                 End();
                 return;
             }
+            WatchLines();
             foreach (var one in all)
                 if (one.ReturnsAt > 0 && Now >= one.ReturnsAt) Return(one);
             if (kind.Mode != eModeType.Demolition && Now >= nextTime)
@@ -219,13 +247,24 @@ public sealed partial class GameServer
             ToAll(WY_ALIVE_CHECK_ACK);
         }
 
-        void Finish(Func<Combatant, MatchOutcome> outcome) => server.accounts.Finish([.. Clients.Select(one => one.Result(outcome(one)))]);
+        void Finish(Func<Combatant, MatchOutcome> outcome)
+        {
+            if (reported) return;
+            reported = true;
+            server.accounts.Finish(kind, [.. Clients.Select(one => one.Result(outcome(one)))]);
+        }
+
+        MatchOutcome OutcomeFor(Combatant one) => WinnerFor(one) switch
+        {
+            Draw => MatchOutcome.Drawn,
+            var winner => winner == one.Team ? MatchOutcome.Won : MatchOutcome.Lost,
+        };
 
         // The result comes first: without it the clients take a won match for a lost one.
         void End()
         {
             Enter(State.Over);
-            Finish(one => WinnerFor(one) is not Draw and var winner ? winner == (kind.Teams ? one.Team : 0) ? MatchOutcome.Won : MatchOutcome.Lost : MatchOutcome.Drawn);
+            Finish(OutcomeFor);
             foreach (var one in Clients)
             {
                 byte winner = WinnerFor(one);
@@ -249,9 +288,13 @@ public sealed partial class GameServer
         byte WinnerFor(Combatant one)
         {
             if (kind.Teams) return points[0] == points[1] ? Draw : (byte)(points[0] > points[1] ? 0 : 1);
-            int most = all.Max(other => other.Kills);
-            var best = all.FindAll(other => other.Kills == most);
-            return best.Count > 1 ? Draw : (byte)(best[0] == one ? 0 : 1);
+            return (byte)(all.Count(other => IsAhead(other, one)) < WinningPlaces ? 0 : 1);
         }
+
+        // As the clients rank their boards.
+        static bool IsAhead(Combatant one, Combatant other) =>
+            (one.Kills, -one.Deaths, one.Assists).CompareTo((other.Kills, -other.Deaths, other.Assists)) is var order and not 0
+                ? order > 0
+                : string.CompareOrdinal(one.Card.Nick, other.Card.Nick) < 0;
     }
 }

@@ -8,7 +8,7 @@ using static Game.WYUSER_GAMESERVER_PROTOCOL;
 namespace Servers;
 
 /// Holds the matches. The clients play; the server passes on what they do, keeps the health, and decides who has won.
-public sealed partial class GameServer(IAccounts accounts, int port = 0) : MessageServer<GamePeer>(port)
+public sealed partial class GameServer(IAccounts accounts, int port = 0, TimeProvider? time = null) : MessageServer<GamePeer>(port, time)
 {
     const uint FirstNetId = 3_000_000_000;      // beyond all ids of actors, which travel in the same places
 
@@ -16,8 +16,11 @@ public sealed partial class GameServer(IAccounts accounts, int port = 0) : Messa
     readonly Dictionary<uint, Room> rooms = [];
     uint lastRoom, lastNetId = FirstNetId;
 
-    /// How long a room waits for its players, and for their levels to load.
+    /// How long a room waits for its players, and for the others' levels once the first has loaded.
     public float GatherSeconds = 10, LoadSeconds = 60;
+
+    /// After so much silence in a match a host loses his role, and anybody his place.
+    public float HostSilenceSeconds = 5, SilenceSeconds = 20;
 
     /// How long the dead wait; the clients count along.
     public float RespawnSeconds = GLOBAL.INGAME.PVPMODE_RESURRECT_DEALYTIME;

@@ -30,6 +30,7 @@ public sealed partial class LobbyServer
         const byte All = 1, Clan = 2, Party = 3;
         packet.Read(out byte channel);
         packet.Read(out string text);
+        if (channel == Clan) RefreshAll();
         var line = Write();
         line.Write(channel);
         WriteSpeaker(line, peer.Card!, Cut(text));
@@ -44,6 +45,7 @@ public sealed partial class LobbyServer
         packet.Read(out string name);
         packet.Read(out string text);
         text = Cut(text);
+        RefreshAll();
         var target = Everybody.FirstOrDefault(other => IsCalled(other.Card!));
         var away = target == null ? playing.Values.FirstOrDefault(player => IsCalled(player.Card)) : null;
         if (target == null && away == null) return;

@@ -8,35 +8,36 @@ namespace Servers;
 // A clan changes on the web server. Whoever has changed it says so here, and if it is true, the members hear of it.
 public sealed partial class LobbyServer
 {
+    static readonly PlayerCard Nobody = new(0, "", 0, 0, 0, 0, "", "", false);
+
     void ChangeClan(Visitor peer, Packet packet)
     {
         packet.Read(out long usn);
         packet.Read(out string _);
         packet.Read(out byte kind);
         packet.Read(out uint clan);
-        packet.Read(out string clanName);
-        packet.Read(out string clanMark);
+        packet.Read(out string _);      // the clan's name and mark: the server has its own
+        packet.Read(out string _);
         packet.Read(out byte joinType);
         var news = (CLAN_UPDATE_TYPE)kind;
-        var me = accounts.Find(peer.Card!.Usn);
-        var target = usn == peer.Card.Usn ? me : accounts.Find(usn);
-        if (me == null || target == null || clan == 0) return;
-        bool wasMine = peer.Card.Clan == clan;
+        RefreshAll();
+        var (me, concerned) = (peer.Card!, present.GetValueOrDefault(usn));
+        bool isPost = news is CUT_ADMIN1_CHANGED or CUT_ADMIN2_CHANGED or CUT_ADMIN3_CHANGED;
+        var target = isPost && usn == 0 ? Nobody : accounts.Find(usn);
+        if (target == null || clan == 0 || peer.CardIn(clan) is not { } member) return;
+        bool isMine = me.Clan == clan, leads = isMine && me.LeadsClan;
         bool isTrue = news switch
         {
-            CUT_JOIN or CUT_CREATE => target.Clan == clan && me.Clan == clan,
-            CUT_LEAVE => target == me && wasMine && me.Clan != clan,
-            CUT_KICK => target != me && me.Clan == clan && target.Clan != clan,
-            CUT_MASTER_CHANGED or CUT_ADMIN1_CHANGED or CUT_ADMIN2_CHANGED or CUT_ADMIN3_CHANGED => me.Clan == clan && target.Clan == clan && target.LeadsClan,
-            CUT_CLANMARK_CHANGED => me.Clan == clan && me.LeadsClan,
-            _ => false,
+            CUT_JOIN or CUT_CREATE => isMine && target.Clan == clan,
+            CUT_LEAVE => usn == me.Usn && !isMine,
+            CUT_KICK => leads && target.Clan != clan && (concerned == null || concerned.CardIn(clan) != null),
+            CUT_CLANMARK_CHANGED => leads,
+            _ when target == Nobody => leads,       // the post is free again
+            _ => (isPost || news == CUT_MASTER_CHANGED) && isMine && target.Clan == clan && target.LeadsClan,
         };
         if (!isTrue) return;
-        peer.Card = me;
-        var concerned = present.GetValueOrDefault(usn);
-        if (concerned != null) concerned.Card = target;
-        if (news == CUT_CLANMARK_CHANGED) (clanName, clanMark) = (me.ClanName, me.ClanMark);
-        TellClan(target, news, new(0, "", 0, 0, 0, clan, clanName, clanMark, false), joinType);
+        if (news is CUT_LEAVE or CUT_KICK) concerned?.FormerCard = null;
+        TellClan(target, news, member, joinType);
         if (news is CUT_JOIN or CUT_CREATE && concerned != null) TellClanOnline(concerned);
     }
 

@@ -20,7 +20,7 @@ public sealed partial class LobbyServer
         {
             case WY_PARTY_INVITE_REQ: Invite(peer, packet); return true;
             case WY_PARTY_RESPONSE_REQ: AnswerInvitation(peer, packet); return true;
-            case WY_PARTY_LEAVE_REQ: LeaveParty(peer.Card!.Usn, peer.Party); return true;
+            case WY_PARTY_LEAVE_REQ: AnswerLeave(peer); return true;
             case WY_PARTY_READY_BATTLE_REQ: SetReady(peer, packet); return true;
             case WY_PARTY_START_BATTLE_REQ: StartParty(peer); return true;
             case WY_PARTY_EQUIP_CHANGE_REQ: ChangeEquipment(peer, packet); return true;
@@ -147,6 +147,19 @@ public sealed partial class LobbyServer
         packet.Write((byte)party.Members.Count);
         foreach (var member in party.Members) member.Write(packet);
         ToParty(party, WY_PARTY_MEMBER_LIST_NOTICE);
+    }
+
+    // After a lost line a client may still believe in a party that has dropped it: only this notice ends that.
+    void AnswerLeave(Visitor peer)
+    {
+        long usn = peer.Card!.Usn;
+        if (peer.Party?.Of(usn) != null)
+        {
+            LeaveParty(usn, peer.Party);
+            return;
+        }
+        Write().Write(usn);
+        Send(peer, WY_PARTY_LEAVE_NOTICE);
     }
 
     void LeaveParty(long usn, Party? party)

@@ -9,14 +9,16 @@ namespace Servers;
 // Players who want the same kind of match are brought together. Nobody waits long: the computer takes the seats that stay free.
 public sealed partial class LobbyServer
 {
-    const int PlaySeconds = 600;
-
     static readonly int[] OpenMaps = [3002, 3003, 3004, 3005], TeamMaps = [3011, 3012, 3013];
 
     readonly List<MatchSearch> searches = [];       // the oldest first
+    readonly Random chance = seed is { } known ? new(known) : new();
 
     /// How long a search waits for other players.
-    public float SearchSeconds = 10;
+    public float SearchSeconds = 4.5f;
+
+    /// How long a match lasts at most.
+    public int PlaySeconds = 600;
 
     void Search(Visitor peer, Packet packet)
     {
@@ -44,12 +46,25 @@ public sealed partial class LobbyServer
         searches.Add(search);
     }
 
-    // One who goes takes his party out of the search.
+    // His client forgets its party at the same time.
+    void CancelSearch(Visitor peer)
+    {
+        if (peer.Search == null) return;
+        StopSearch(peer);
+        LeaveParty(peer.Card!.Usn, peer.Party);
+    }
+
+    // One who goes takes his party out of the search; the others would wait for ever if they were not told.
     void StopSearch(Visitor peer)
     {
         if (peer.Search is not { } search) return;
         searches.Remove(search);
-        foreach (var player in search.Players) player.Search = null;
+        Write().Write((byte)1);
+        foreach (var player in search.Players)
+        {
+            player.Search = null;
+            if (player != peer) Send(player, WY_SEARCHGAME_PVP_ACK);
+        }
     }
 
     void Match()
@@ -85,7 +100,7 @@ public sealed partial class LobbyServer
         }
         var room = games.Open(first.Kind, PlaySeconds, players);
         var maps = first.Kind.Teams ? TeamMaps : OpenMaps;
-        int map = first.Map != 0 ? first.Map : maps[Random.Shared.Next(maps.Length)];
+        int map = first.Map != 0 ? first.Map : maps[chance.Next(maps.Length)];
         foreach (var search in together)
             foreach (var player in search.Players)
             {

@@ -8,7 +8,8 @@ using static Game.WYUSER_LOBBYSERVER_PROTOCOL;
 namespace Servers;
 
 /// Where the players meet: it finds matches for them, carries their talk, and keeps parties together.
-public sealed partial class LobbyServer(IAccounts accounts, GameServer games, int port = 0) : MessageServer<Visitor>(port)
+public sealed partial class LobbyServer(IAccounts accounts, GameServer games, int port = 0, TimeProvider? time = null, int? seed = null)
+    : MessageServer<Visitor>(port, time)
 {
     const uint FirstNetId = 10_000;
     const ushort ProtocolVersion = 1;
@@ -23,7 +24,22 @@ public sealed partial class LobbyServer(IAccounts accounts, GameServer games, in
     protected override void Take(Visitor peer, Packet packet)
     {
         if (packet.CommandID == (ushort)WY_CONNECT_REQ) LogIn(peer, packet);
-        else if (peer.Card != null && !TakeParty(peer, packet)) TakeOther(peer, packet);
+        else if (Refresh(peer) && !TakeParty(peer, packet)) TakeOther(peer, packet);
+    }
+
+    // Names, ranks and clans change on the web server, without a word to this one. False for one who has not logged in.
+    bool Refresh(Visitor peer)
+    {
+        if (peer.Card == null) return false;
+        var card = accounts.Find(peer.Card.Usn) ?? peer.Card;
+        if (card.Clan != peer.Card.Clan) peer.FormerCard = peer.Card;
+        peer.Card = card;
+        return true;
+    }
+
+    void RefreshAll()
+    {
+        foreach (var peer in Everybody) Refresh(peer);
     }
 
     void TakeOther(Visitor peer, Packet packet)
@@ -31,7 +47,7 @@ public sealed partial class LobbyServer(IAccounts accounts, GameServer games, in
         switch (packet.CommandID)
         {
             case (ushort)WY_SEARCHGAME_PVP_REQ: Search(peer, packet); break;
-            case (ushort)WY_SEARCHGAME_CANCEL_REQ: StopSearch(peer); break;
+            case (ushort)WY_SEARCHGAME_CANCEL_REQ: CancelSearch(peer); break;
             case (ushort)WY_CHAT_MSG_REQ: Chat(peer, packet); break;
             case (ushort)WY_CHAT_WHISPER_REQ: Whisper(peer, packet); break;
             case (ushort)WY_ITEM_GET_ANNOUNCEMENT_REQ: TellFind(peer, packet); break;

@@ -15,7 +15,8 @@ public abstract class MessageServer<T> : IDisposable where T : Peer, new()
     const int TickMilliseconds = 50, LongestFrame = short.MaxValue;
 
     readonly TcpListener listener;
-    readonly Timer timer;
+    readonly TimeProvider time;
+    readonly ITimer timer;
     readonly HashSet<T> peers = [];
     readonly Packet writing = new();
     readonly TnkTCPProtocol protocol = new();
@@ -24,17 +25,20 @@ public abstract class MessageServer<T> : IDisposable where T : Peer, new()
 
     protected readonly Lock Gate = new();
 
-    protected MessageServer(int port)
+    protected MessageServer(int port, TimeProvider? time)
     {
+        this.time = time ?? TimeProvider.System;
         listener = new(IPAddress.Loopback, port);
         listener.Start();
-        timer = new(_ => Guarded(Tick), null, TickMilliseconds, TickMilliseconds);
+        var tick = TimeSpan.FromMilliseconds(TickMilliseconds);
+        timer = this.time.CreateTimer(_ => Guarded(Tick), null, tick, tick);
         _ = Accept();
     }
 
     public ushort Port => (ushort)((IPEndPoint)listener.LocalEndpoint).Port;
 
-    protected static long Now => Environment.TickCount64;
+    /// In milliseconds, never 0.
+    protected long Now => 1 + (long)time.GetElapsedTime(0).TotalMilliseconds;
 
     /// A message has come.
     protected abstract void Take(T peer, Packet packet);
@@ -79,7 +83,7 @@ public abstract class MessageServer<T> : IDisposable where T : Peer, new()
 
     async Task Serve(Socket socket)
     {
-        var peer = new T();
+        var peer = new T { LastHeard = Now };
         peer.Open(socket);
         socket.NoDelay = true;
         lock (Gate)
@@ -110,6 +114,7 @@ public abstract class MessageServer<T> : IDisposable where T : Peer, new()
         {
             try
             {
+                peer.LastHeard = Now;
                 return !stopped && peer.Take(bytes, handler);
             }
             catch (Exception e)

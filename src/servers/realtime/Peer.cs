@@ -19,14 +19,13 @@ public class Peer
     bool sending, closed;
     Socket? socket;
 
-    public long LastHeard { get; private set; } = Environment.TickCount64;
+    public long LastHeard { get; internal set; }
 
     internal void Open(Socket line) => socket = line;
 
     /// Hands over each whole message. False when what came is no message at all: the connection then has to end.
     internal bool Take(ReadOnlySpan<byte> bytes, Action<Packet> handler)
     {
-        LastHeard = Environment.TickCount64;
         received.Enqueue(bytes);
         while (!closed)
         {

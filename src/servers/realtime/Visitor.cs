@@ -6,8 +6,12 @@ namespace Servers;
 public sealed class Visitor : Peer
 {
     internal PlayerCard? Card;                          // none before the log-in
+    internal PlayerCard? FormerCard;                    // as it was before his clan last changed
     internal uint NetId;
     internal readonly HashSet<long> Friends = [];       // those whom his client wants to hear of
     internal MatchSearch? Search;
     internal Party? Party;
+
+    /// His card from the time in that clan, which may just have ended.
+    internal PlayerCard? CardIn(uint clan) => Card?.Clan == clan ? Card : FormerCard?.Clan == clan ? FormerCard : null;
 }

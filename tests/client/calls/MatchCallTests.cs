@@ -15,7 +15,7 @@ public class MatchCallTests : ClientOnServers
     {
         Assert.True(Ask(done => Calls.GetGameID(Me.USN, mode, done)));
         Pass(TimeSpan.FromMinutes(minutes));
-        if (seen is var (result, hits)) Seen(result, hits, 4, 2);
+        if (seen is var (result, hits)) Seen(result, hits, 4, 2, (eGameMode)(mode - 6000));
         if (save) Assert.True(Ask(done => Calls.SaveGamePlay(new() { usn = Me.USN, game_type_index = mode, clear_rate = outcome, kills = kills, death = 4, assist = 3, headshot = 2 }, done)));
         return Claim(mode, outcome, kills, gold) ? Data.InGameRewardData : null;
     }
@@ -42,13 +42,30 @@ public class MatchCallTests : ClientOnServers
     }
 
     [Fact]
-    public void No_report_brings_more_than_the_match_had_time_for()
+    public void Only_what_the_game_server_saw_in_that_mode_is_paid()
     {
-        var honest = Play(AgainstComputer, 1, 1, 30)!;
-        var boast = Play(AgainstComputer, 1, 1, 100000, gold: 1000000)!;
+        Assert.Null(Play(AgainstComputer, 5, 1, 30, save: false));
+        Assert.True(Ask(done => Calls.GetGameID(Me.USN, Ranked, done)));
+        Seen(MatchOutcome.Won, mode: eGameMode.Normal_Team_Demolition_Mode);
+        Pass(TimeSpan.FromMinutes(5));
+        Assert.False(Claim(Ranked, 1, 15, 0));
+
+        var honest = Play(FreeForAll, 1, 1, 15, seen: (MatchOutcome.Won, 15))!;
+        var boast = Play(FreeForAll, 1, 1, 100000, gold: 1000000, seen: (MatchOutcome.Won, 15))!;
         Assert.Equal(honest.exp, boast.exp);
         Assert.True(boast.gold < honest.gold + 30000);
-        Assert.Equal(0, Play(AgainstComputer, 0, 1, 10)!.exp);
+    }
+
+    [Fact]
+    public void Who_leaves_has_lost_and_gets_nothing()
+    {
+        Change($"update accounts set elo_point = 1500 where usn = {Me.USN}");
+        Assert.True(Ask(done => Calls.GetGameID(Me.USN, Ranked, done)));
+        Pass(TimeSpan.FromMinutes(5));
+        for (int i = 0; i < 2; i++) servers.Players.Abandon(MatchKind.Of((eGameMode)2), new(Me.USN, MatchOutcome.Lost, 3, 1, 0));
+        Assert.False(Claim(Ranked, 1, 15, 0));
+        Reload();
+        Assert.Equal(1480, Me.EloPointPVP);
     }
 
     [Fact]
@@ -69,10 +86,10 @@ public class MatchCallTests : ClientOnServers
     public void Ten_levels_and_a_weapon_take_an_evening()
     {
         Have();
-        Play(AgainstComputer, 5, outcome: 0, kills: 5, gold: 500);
+        Play(FreeForAll, 5, outcome: 0, kills: 5, gold: 500, seen: (MatchOutcome.Lost, 5));
         Reload();
         Assert.True(Me.Level > 1, "the first match brings no level, lost or won");
-        for (int i = 1; i < 25; i++) Play(AgainstComputer, 5, outcome: i % 2, kills: 8, gold: 500, save: false);
+        for (int i = 1; i < 25; i++) Play(FreeForAll, 5, outcome: i % 2, kills: 8, gold: 500, save: false, seen: ((MatchOutcome)(i % 2), 8));
         Reload();
         Assert.InRange(Me.Level, 10, 15);
         Assert.InRange(Me.GOLD, 40000, 80000);      // a plain weapon, not the best

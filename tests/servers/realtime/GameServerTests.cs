@@ -47,6 +47,7 @@ public sealed class GameServerTests : WireServers
     {
         var (host, guest) = Two();
         guest.Say(WY_BROADCAST_REQ, Relay(host.NetId, 7, 1));
+        guest.Say(WY_BROADCAST_REQ, Relay(BattleSeat.Range + 1, 12, 1));        // the host's soldier, by its actor id
         guest.Say(WY_PLAY_MOVE_REQ, packet => packet.Write(host.NetId));
         Hit(guest, host.NetId, guest.NetId, 50);
         guest.Say(WY_BROADCAST_REQ, Relay(guest.NetId, 7, 2));
@@ -105,6 +106,8 @@ public sealed class GameServerTests : WireServers
         host.Hear(WY_BROADCAST_NOTICE);
         host.Say(WY_BROADCAST_REQ, Relay(host.NetId, (ushort)PTP_ID.DEMMODE_GAME_END, 0));
         host.Hear(WY_BROADCAST_NOTICE);
+        host.Say(WY_BROADCAST_REQ, Relay(host.NetId, (ushort)PTP_ID.DEMMODE_GAME_END, 0));      // counts once
+        host.Hear(WY_BROADCAST_NOTICE);
         Assert.Equal([(1, MatchOutcome.Won), (2, MatchOutcome.Lost)], accounts.Results.ConvertAll(result => (result.Usn, result.Outcome)));
     }
 
@@ -116,6 +119,26 @@ public sealed class GameServerTests : WireServers
         guest.Hear(WY_EXIT_NOTICE).Read(out uint gone);
         guest.Hear(WY_HOST_NOTICE).Read(out uint next);
         Assert.Equal((host.NetId, guest.NetId), (gone, next));
+    }
+
+    [Fact]
+    public void The_next_host_is_asked_again_where_the_dead_come_back()
+    {
+        var (host, guest) = Two();
+        Hit(host, host.NetId, guest.NetId, 100);
+        guest.Hear(WY_PLAY_RESPAWN_NOTICE);
+        host.Line.Disconnect();
+        guest.Hear(WY_HOST_NOTICE);
+        guest.Hear(WY_PLAY_RESPAWN_NOTICE).Read(out uint back);
+        Assert.Equal(guest.NetId, back);
+    }
+
+    [Fact]
+    public void A_loadout_must_be_whole()
+    {
+        byte[] whole = Loadout.OfComputer(3, 500, eModeType.Sniper);
+        Assert.True(Loadout.IsWhole(whole));
+        Assert.All((byte[][])[[], [1, 2, 3], whole[..^1], [.. whole, 0]], record => Assert.False(Loadout.IsWhole(record)));
     }
 
     [Fact]

@@ -4,7 +4,8 @@ namespace Game;
 public sealed class BattleSeat
 {
     public const uint NoOwner = uint.MaxValue;
-    const int Range = 0x7FFFFFF, Reserved = 10;
+    public const int Range = 0x7FFFFFF;
+    const int Reserved = 10;
 
     public int iSeatIndex = -1;
     public uint uOwnerID = NoOwner;

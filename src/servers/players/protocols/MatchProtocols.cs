@@ -30,20 +30,18 @@ static class MatchProtocols
         call.Row(("usn", call.Me), ("gameplay_id", id), ("play_type", call.Number(3)));
     }
 
-    // The game server's word counts. Only matches against the computer can also be played without it, and there nobody scores faster than he can shoot.
-    static MatchResult Judge(Call call, long match, int outcome, int kills, int deaths, int headshots)
+    // Only the game server's word counts.
+    static MatchResult Judge(Call call, long match)
     {
         var told = call.All($"select usn, outcome, kills, deaths, headshots from matches where gameplay_id = {match} and outcome is not null",
             row => new MatchResult(row.GetInt64(0), (MatchOutcome)row.GetInt32(1), row.GetInt32(2), row.GetInt32(3), row.GetInt32(4)));
-        if (told.Count > 0) return told[0];
-        var mode = ModeOf(call, (int)call.Get<long>($"select play_type from matches where gameplay_id = {match}"));
-        Call.Need(mode != null && mode.matchType == eMatchType.AIMatch, ERR_INVALID_PLAYID);
-        int most = MostKills(call, match);
-        kills = Math.Clamp(kills, 0, most);
-        return new(call.Me, outcome is 1 or 2 ? (MatchOutcome)outcome : MatchOutcome.Lost, kills, Math.Clamp(deaths, 0, most), Math.Clamp(headshots, 0, kills));
+        Call.Need(told.Count > 0, ERR_INVALID_PLAYID);
+        return told[0];
     }
 
-    static ovModeInfo? ModeOf(Call call, int play) => call.Content.Find<ovModeInfo>(play - GLOBAL.INGAME.PVP_GAMETYPE);
+    /// What a play type stands for; none for an unknown one.
+    public static MatchKind? KindOf(ServerContent content, int play) =>
+        content.Find<ovModeInfo>(play - GLOBAL.INGAME.PVP_GAMETYPE) is var mode && mode != null ? new(mode.matchType, mode.playType, mode.modeType) : null;
 
     static void Save(Call call)
     {
@@ -51,18 +49,24 @@ static class MatchProtocols
         long match = call.Get<long>($"select max(gameplay_id) from matches where usn = {me} and play_type = {mode} and saved = 'N'");
         Call.Need(match != 0, ERR_INVALID_PLAYID);
         call.Run($"update matches set saved = 'Y' where gameplay_id = {match}");
-        int assists = Math.Clamp(call.Number(9), 0, MostKills(call, match));
-        var (_, outcome, kills, deaths, headshots) = Judge(call, match, call.Number(16), call.Number(8), call.Number(10), call.Number(11));
+        Book(call.Players, call.Content, mode, Judge(call, match), Math.Clamp(call.Number(9), 0, MostKills(call, match)));
+    }
+
+    /// Adds a match to the player's record, and moves him in the ranking.
+    public static void Book(Database players, ServerContent content, int mode, MatchResult result, int assists)
+    {
+        var (usn, outcome, kills, deaths, headshots) = result;
         (int won, int lost, int drawn) = outcome switch { MatchOutcome.Won => (1, 0, 0), MatchOutcome.Drawn => (0, 0, 1), _ => (0, 1, 0) };
-        call.Run($"""
-            insert into plays values ({me}, {mode}, {won}, {lost}, {drawn}, {kills}, {deaths}, {assists}, {headshots})
-            on conflict do update set win_count = win_count + {won}, lose_count = lose_count + {lost}, draw_count = draw_count + {drawn}, kill_count = kill_count + {kills},
-                death_count = death_count + {deaths}, assist = assist + {assists}, headshot = headshot + {headshots}
+        players.Run($"""
+            insert into plays values ({usn}, {mode}, {won}, {lost}, {drawn}, {kills}, {deaths}, {assists}, {headshots})
+            on conflict do update set win_count = win_count + {won}, lose_count = lose_count + {lost}, draw_count = draw_count + {drawn},
+                kill_count = kill_count + {kills}, death_count = death_count + {deaths}, assist = assist + {assists}, headshot = headshot + {headshots}
             """);
-        call.Run($"update accounts set pvp_win = pvp_win + {won}, pvp_lose = pvp_lose + {lost}, win_still = iif({won}, win_still + 1, 0) where usn = {me}");
-        var record = ModeOf(call, mode);
-        if (record != null && record.matchType == eMatchType.RankMatch)
-            call.Run($"update accounts set elo_point = max(0, elo_point + {(won - lost) * EloStep}) where usn = {me}");
+        players.Run($"""
+            update accounts set pvp_win = pvp_win + {won}, pvp_lose = pvp_lose + {lost}, win_still = iif({won}, win_still + 1, 0) where usn = {usn}
+            """);
+        if (KindOf(content, mode)?.Match == eMatchType.RankMatch)
+            players.Run($"update accounts set elo_point = max(0, elo_point + {(won - lost) * EloStep}) where usn = {usn}");
     }
 
     // Nobody hits more often than once in two seconds.
@@ -75,7 +79,7 @@ static class MatchProtocols
         (long me, int match) = (call.Me, call.Number(3));
         Call.Need(call.Run($"update matches set paid = 'Y' where gameplay_id = {match} and usn = {me} and paid = 'N'") > 0, ERR_INVALID_PLAYID);
         int most = MostKills(call, match);
-        var (_, outcome, kills, _, _) = Judge(call, match, call.Number(13), call.Number(18), 0, 0);
+        var (_, outcome, kills, _, _) = Judge(call, match);
         int assists = Math.Clamp(call.Number(19), 0, most);
         bool won = outcome == MatchOutcome.Won, drawn = outcome == MatchOutcome.Drawn;
         double exp = (won ? 120 : drawn ? 90 : 60) + kills * 8 + assists * 4;
