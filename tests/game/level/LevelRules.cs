@@ -131,7 +131,9 @@ sealed partial class LevelRules
         foreach (var start in starts)
             Need(starts.Any(other => AreTwins(start, other) && other.Order == start.Order), start, "serves one team only.");
         foreach (var direction in directions)
-            Need(points.Count(point => Vectors.Angle(point.Object.Forward, WayPoint.Axis(direction, Vector3.UnitZ)) <= 45) >= points.Count / 8,
-                $"Too few points face {direction}.");
+        {
+            int facing = points.Count(point => Vectors.Angle(point.Object.Forward, WayPoint.Axis(direction, Vector3.UnitZ)) <= 45);
+            Need(facing >= points.Count / 8, $"Too few points face {direction}.");
+        }
     }
 }

@@ -1,23 +1,11 @@
-using System.IO;
-using System.Linq;
-
 namespace Game.Tests;
 
 /// Every level that a PvP map names can be played.
 public sealed class LevelRulesTests : IDisposable
 {
-    const int FirstMap = 3002, FirstTeamMap = 3011, LastMap = 3020;
-
     readonly Client client = new();
 
-    public static TheoryData<string, bool> Levels()
-    {
-        var rows = File.ReadLines(Path.Combine(Client.Content, "Scripts/Factories/BattleInfo.table"))
-            .Where(line => line.Contains('|')).Select(line => line.Split('|', StringSplitOptions.TrimEntries)).ToList();
-        int scene = Array.IndexOf(rows[0], "strSceneName");
-        var maps = rows.Skip(1).Select(row => (Key: int.Parse(row[0]), Level: row[scene])).Where(map => map.Key is >= FirstMap and <= LastMap);
-        return [.. maps.Select(map => (map.Level, map.Key >= FirstTeamMap)).Distinct()];
-    }
+    public static TheoryData<string, bool> Levels => [.. PvpLevels.All()];
 
     [Theory, MemberData(nameof(Levels))]
     public void A_level_keeps_the_rules(string level, bool teams)

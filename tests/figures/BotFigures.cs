@@ -1,0 +1,59 @@
+using System;
+using System.Collections.Generic;
+using System.Linq;
+using Engine;
+using Game;
+using Game.Tests;
+using static Game.PVPBotDeathMatchTab;
+
+namespace Figures;
+
+/// Whether a level makes good matches: ten bots of the middle difficulty play it with many seeds. "bots.ffa_Desert" plays one level.
+static class BotFigures
+{
+    const float Step = .02f, LongestMatch = 900;
+    static readonly int seeds = int.TryParse(Environment.GetEnvironmentVariable("SEEDS"), out int wanted) ? wanted : 20;
+
+    sealed record Match(float Minutes, float FirstHit, float Life, float Lull, float Hits, float Idle, float Visited, bool Won, int Kills, int Deaths);
+
+    public static IEnumerable<Figure> All => PvpLevels.All().SelectMany(map => Of(map.Level, map.Teams));
+
+    static IEnumerable<Figure> Of(string level, bool teams)
+    {
+        Lazy<Match[]> even = Series(eDifficulty.Normal), strong = Series(eDifficulty.VeryHard), weak = Series(eDifficulty.VeryEasy);
+        yield return Median("minutes", "min", match => match.Minutes, teams ? (4, 8) : (3, 6));
+        yield return Median("first.hit", "s", match => match.FirstHit, teams ? (4, 12) : (0, 8));
+        yield return Median("life", "s", match => match.Life, teams ? (25, 50) : (15, 35));
+        yield return Median("lull", "s", match => match.Lull, (0, teams ? 40 : 20));
+        yield return Median("hits", "%", match => 100 * match.Hits, teams ? (15, 35) : (20, 40));
+        yield return Median("visited", "%", match => 100 * match.Visited, (90, 100));
+        yield return Named("idle", "s", () => even.Value.Max(match => match.Idle), (0, 15));
+        if (teams) yield return Named("first.side.wins", "%", () => Wins(even), (40, 60));
+        else yield return Named("strong.wins", "%", () => Wins(strong), (50, 100));
+        yield return Named("weak.kills", "a death", () => weak.Value.Sum(m => m.Kills) / (double)weak.Value.Sum(m => m.Deaths), (0, 1));
+
+        Lazy<Match[]> Series(eDifficulty first) => new(() => [.. Enumerable.Range(1, seeds).Select(seed => Play(level, seed, first))]);
+
+        Figure Median(string name, string unit, Func<Match, float> value, (int, int) range) =>
+            Named(name, unit, () => even.Value.Select(value).Order().ElementAt(seeds / 2), range);
+
+        Figure Named(string name, string unit, Func<double> measure, (int Least, int Most) range) =>
+            new($"bots.{level}.{name}", $"{unit}  ({range.Least} to {range.Most})", measure, Long: true, range.Least, range.Most);
+    }
+
+    static double Wins(Lazy<Match[]> series) => series.Value.Average(match => match.Won ? 100 : 0);
+
+    /// The first soldier has a difficulty of his own; what is won, killed and died is his.
+    static Match Play(string level, int seed, eDifficulty first)
+    {
+        var plan = new BotMatchPlan { Watch = true, Seconds = LongestMatch, Prepare = _ => GameRegistry.Current!.MyPlayer!.Level = (int)first };
+        MatchFigures.OpenMatch(window: false, level, plan, seed);
+        var (watch, mode, me) = (BotWatch.Begin(), InGameScene.Current!.GameMode!, (CharacterHuman)GameRegistry.Current!.MyCharacter!);
+        while (mode.GameResult == eResult.None) Loop.Step(Step);
+        if (watch.LongestIdle > 15) Console.Error.WriteLine($"  Seed {seed}: {watch.Idler}");
+        var match = new Match(watch.Seconds / 60, watch.FirstHit, watch.MedianLife, watch.LongestLull, watch.HitShare, watch.LongestIdle,
+            watch.VisitedShare, mode.GameResult == eResult.Win, me.kill, me.death);
+        MatchFigures.End();
+        return match;
+    }
+}

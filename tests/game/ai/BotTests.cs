@@ -1,0 +1,99 @@
+using System.Linq;
+using System.Numerics;
+using static Game.PVPBotDeathMatchTab;
+
+namespace Game.Tests;
+
+/// How the computer's soldiers fight.
+public sealed class BotTests
+{
+    [Theory, InlineData(LocalMatch.Warehouse), InlineData(LocalMatch.Desert)]
+    public void Ten_bots_spread_out_fight_and_never_get_stuck(string level)
+    {
+        using var match = new LocalMatch(level, seed: 2, new() { Watch = true });
+        var watch = BotWatch.Begin();
+        match.Play(90);
+        Assert.True(watch.LongestIdle < 15, watch.Idler);
+        Assert.InRange(watch.HitShare, .1f, .6f);
+        Assert.InRange(watch.VisitedShare, .6f, 1);
+        Assert.InRange(match.Soldiers.Sum(soldier => soldier.kill), 5, 80);
+        Assert.Empty(match.Problems);
+    }
+
+    [Fact]
+    public void The_hardest_bots_kill_an_exposed_player_much_sooner_than_the_easiest()
+    {
+        float SecondsToKill(eDifficulty difficulty) => Enumerable.Range(1, 4).Sum(seed =>
+        {
+            using var duel = new Duel(seed, difficulty);
+            return duel.Match.Until(() => duel.Match.Me.IsDead(), 120);
+        });
+        Assert.InRange(SecondsToKill(eDifficulty.VeryHard) / SecondsToKill(eDifficulty.VeryEasy), 0, .65f);
+    }
+
+    [Theory]
+    [InlineData("Plan/Low", 0, 1.2f, false)]            // he looks over it
+    [InlineData("Plan/CornerRight", -.8f, 2.4f, false)] // and round it
+    [InlineData("Plan/CornerLeft", .8f, 2.4f, false)]
+    [InlineData("Plan/Low", 0, 2.4f, true)]
+    public void A_bot_sees_past_his_own_cover_but_not_through_a_wall(string point, float x, float height, bool hidden)
+    {
+        using var duel = new Duel(point: point, cover: $"""<BoxCollider size="2.4 {height} 0.8" centre="{x} {height / 2} 1.25" />""");
+        duel.Mind.JudgeState();
+        Assert.Equal(hidden, duel.Mind.enemyState.Single().bObstacle);
+        Assert.Equal(hidden, duel.Mind.targetChar == null);
+    }
+
+    [Fact]
+    public void A_bot_runs_from_an_enemy_at_arms_length_and_presses_the_key_once()
+    {
+        using var duel = new Duel();
+        var refuge = new SceneObject { Position = duel.Bot.position + Vector3.UnitX * 7 }.Add<CoverPoint>();
+        duel.Bot.waypointCurrent!.LinkLeft = refuge;
+        duel.Mind.AIPause(true);
+        duel.Match.Me.WarpPosition(duel.Bot.position - Vector3.UnitX * 1.5f);
+        duel.Mind.JudgeState();
+        int presses = 0;
+        for (int frame = 0; frame < 10; frame++, duel.Match.Frames()) presses += duel.Bot.GameInput!.GetButton(EInputCommand.Move) ? 1 : 0;
+        Assert.Equal(1, presses);
+        duel.Match.Until(() => refuge.IsOccupied, 4);
+    }
+
+    [Fact]
+    public void A_rush_sends_a_bot_to_a_point_that_is_no_neighbour_and_he_thinks_again_there()
+    {
+        using var duel = new Duel();
+        var goal = new SceneObject { Position = duel.Bot.position + Vector3.UnitX * 9 }.Add<CoverPoint>();
+        duel.Mind.Rush(goal);
+        duel.Match.Until(() => duel.Bot.IsMoving(), 8);
+        Assert.True(duel.Mind.Hold);
+        duel.Match.Until(() => goal.IsOccupied && !duel.Mind.Hold, 4);
+    }
+
+    [Fact]
+    public void A_bot_who_dies_while_dazzled_fights_again_after_his_return()
+    {
+        using var duel = new Duel();
+        duel.Mind.AIPauseDurationTime(60, targetLost: true);
+        duel.Bot.ModifyHealth(-100_000);
+        duel.Bot._ProcessDeadStatus(duel.Match.Me, new());
+        duel.Match.Until(() => !duel.Bot.IsDead(), 8);
+        duel.Match.Until(() => duel.Bot.eActionState == EActionState.Fire, 8);
+        Assert.False(duel.Bot.bTargetLost);
+    }
+
+    [Fact]
+    public void A_resume_waits_for_the_move_that_a_cut_scene_ordered()
+    {
+        using var duel = new Duel();
+        var mind = duel.Mind;
+        Util.PauseAllAI();
+        mind.bCutsceneMoveOccured = true;
+        mind.MoveViaPath([duel.Bot.position, duel.Bot.position + Vector3.UnitX * 3]);
+        Util.ResumeAllAI();
+        duel.Match.Frames(5);
+        Assert.True(mind.Pause);
+        duel.Match.Until(() => mind.bArrived, 2);
+        Assert.False(mind.Pause);
+    }
+}

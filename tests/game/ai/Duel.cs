@@ -1,0 +1,48 @@
+using static Game.PVPBotDeathMatchTab;
+
+namespace Game.Tests;
+
+/// The player and one bot, 18 m apart on an empty floor. Both have just reached their points; the player has neighbours to his sides.
+sealed class Duel : IDisposable
+{
+    public readonly LocalMatch Match;
+
+    public CharacterHuman Bot => Match.Bots[0];
+    public MercenaryAIController Mind => (MercenaryAIController)Bot.Controller!;
+
+    /// `point` is the bot's and `cover` stands on it; `scenery` stands in the level, whose origin is the player's point.
+    public Duel(int seed = 1, eDifficulty difficulty = eDifficulty.Normal, string point = "Plan/Low", string cover = "", string scenery = "")
+    {
+        var plan = new BotMatchPlan { Bots = 1, Difficulty = difficulty };
+        Match = new("Range", seed, plan, ("Levels/Range.xml", $"""
+            <Object name="Range">
+              <Object tag="LevelInfo"><LevelInfo ActName="PvP 3v3" /></Object>
+              <Object><CutSceneControl /></Object>
+              <Object layer="Floor"><BoxCollider size="40 1 40" centre="0 -0.5 9" /></Object>
+              <Object layer="LevelObject">{scenery}</Object>
+              <Object>
+                <LevelPlan />
+                <PlanPart />
+                <Object name="Mine" use="Plan/Low" to="Left Right" />
+                <Object name="Left" use="Plan/Low" at="-7 0 0" />
+                <Object name="Right" use="Plan/Low" at="7 0 0" />
+                <Object name="His" use="{point}" at="0 0 18" turn="0 180 0"><Object layer="LevelObject">{cover}</Object></Object>
+                <Object name="Start1" use="Plan/Start" at="0 0 -2" to="Mine" />
+                <Object name="Start2" use="Plan/Start" at="0 0 20" turn="0 180 0" to="His" />
+              </Object>
+            </Object>
+            """));
+        Match.Until(() => Match.Me.bFirstMoveArrived && Bot.bFirstMoveArrived, 3);
+    }
+
+    /// Without the bot's interference.
+    public LocalMatch Quiet()
+    {
+        Mind.Hold = true;
+        Mind.ForceStop();
+        Match.Play(.5f);
+        return Match;
+    }
+
+    public void Dispose() => Match.Dispose();
+}

@@ -1,0 +1,79 @@
+using System.Numerics;
+
+namespace Game.Tests;
+
+/// From mouse, keys and fingers to what the soldier does.
+public sealed class GameInputTests
+{
+    static string Goal(LocalMatch match) => match.Me.waypointTo!.Object.Name;
+
+    static float Turned(LocalMatch match, Action hand)
+    {
+        float before = match.Me.rViewRotation.Yaw;
+        hand();
+        match.Frames(5);
+        return Rotations.Signed(match.Me.rViewRotation.Yaw - before);
+    }
+
+    [Theory, InlineData(true, "Right"), InlineData(false, "Mine")]
+    public void A_direction_pressed_during_fire_counts_if_it_is_still_held_afterwards(bool held, string goal)
+    {
+        using var duel = new Duel();
+        var match = duel.Quiet();
+        Input.FeedKey(Key.MouseLeft, true);
+        match.Play(.3f);
+        Input.FeedKey(Key.D, true);
+        match.Play(.3f);
+        Input.FeedKey(Key.D, held);
+        Input.FeedKey(Key.MouseLeft, false);
+        match.Play(1);
+        Assert.Equal(goal, Goal(match));
+    }
+
+    [Fact]
+    public void A_held_key_runs_one_link_only()
+    {
+        using var duel = new Duel();
+        var match = duel.Quiet();
+        match.Hold(Key.A, 2.5f);
+        Assert.Equal("Left", Goal(match));
+        match.Hold(Key.D, 5);
+        Assert.Equal("Mine", Goal(match));
+    }
+
+    [Fact]
+    public void The_mouse_turns_by_the_players_liking_and_does_nothing_while_it_is_free()
+    {
+        using var duel = new Duel();
+        var match = duel.Quiet();
+        var options = Core.Singleton.Get<Option>()!;
+        options.SaveAimSensitivity(30);
+        options.ApplyOption();
+        Assert.Equal(20, Turned(match, () => Input.FeedMouse(new(100, 0))), .6f);
+
+        Input.FeedKey(Key.LeftControl, true);
+        match.Frames(2);
+        Assert.Equal(0, Turned(match, () => Input.FeedMouse(new(100, 0))), .01f);
+        Input.FeedKey(Key.MouseLeft, true);
+        match.Frames(5);
+        Assert.Equal(EActionState.Idle, match.Me.eActionState);
+    }
+
+    [Fact]
+    public void Of_two_swiping_fingers_the_first_turns_the_view()
+    {
+        using var duel = new Duel();
+        var match = duel.Quiet();
+        Device.Current = new PlainDevice { Handheld = true };
+        match.Me.GameInput = GameEngine.instance!.CreateGameInput(match.Me.Controller!.Object, false);
+        Vector2 first = new(500, 450), second = new(800, 450), swipe = new(64, 0);
+        Assert.Equal(0, Turned(match, () => Touch(first, second)), .01f);
+        Assert.InRange(Turned(match, () => Touch(first + swipe, second - 2 * swipe)), 4.5f, 12);
+
+        static void Touch(Vector2 one, Vector2 other)
+        {
+            Input.FeedTouch(1, one, true);
+            Input.FeedTouch(2, other, true);
+        }
+    }
+}

@@ -1,0 +1,22 @@
+using System;
+using System.IO;
+using System.Linq;
+
+namespace Game.Tests;
+
+/// The levels that the table of maps names for matches between players.
+static class PvpLevels
+{
+    const int FirstMap = 3002, FirstTeamMap = 3011, LastMap = 3020;
+
+    public static (string Level, bool Teams)[] All()
+    {
+        string folder = AppContext.BaseDirectory;
+        while (!File.Exists(Path.Combine(folder, "Client.slnx"))) folder = Path.GetDirectoryName(folder)!;
+        var rows = File.ReadLines(Path.Combine(folder, "content/Scripts/Factories/BattleInfo.table"))
+            .Where(line => line.Contains('|')).Select(line => line.Split('|', StringSplitOptions.TrimEntries)).ToList();
+        int scene = Array.IndexOf(rows[0], "strSceneName");
+        var maps = rows.Skip(1).Select(row => (Key: int.Parse(row[0]), Level: row[scene]));
+        return [.. maps.Where(map => map.Key is >= FirstMap and <= LastMap).Select(map => (map.Level, map.Key >= FirstTeamMap)).Distinct()];
+    }
+}

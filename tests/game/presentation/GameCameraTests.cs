@@ -1,0 +1,111 @@
+using System.Numerics;
+
+namespace Game.Tests;
+
+public sealed class GameCameraTests
+{
+    static readonly int walls = Layers.Mask("Floor", "LevelObject");
+
+    static GameCamera View => GameCamera.Current!;
+
+    [Theory]
+    [InlineData("", .72f, -1.98f)]
+    [InlineData("""<BoxCollider size="4 3 0.2" centre="0 1.5 -3.1" />""", .72f, -1.98f)]
+    [InlineData("""<BoxCollider size="1 3 0.2" centre="1 1.5 -1.6" />""", .72f, -1.35f)]       // a wall behind
+    [InlineData("""<BoxCollider size="1 3 1" centre="1.1 1.5 0" />""", .4f, -1.98f)]           // the shoulder is within one
+    public void It_stands_behind_the_shoulder_as_far_as_walls_allow(string scenery, float x, float z)
+    {
+        using var duel = new Duel(scenery: scenery);
+        var match = duel.Quiet();
+        match.Me.rViewRotation = Rotator.zero;
+        match.Play(1);
+        var place = View.Object.Position - match.Me.position;
+        Assert.Equal(x, place.X, .06f);
+        Assert.Equal(z, place.Z, .06f);
+    }
+
+    [Theory, InlineData(LocalMatch.Warehouse), InlineData(LocalMatch.Desert)]
+    public void It_never_enters_a_wall_nor_leaps_while_the_player_runs_fires_and_looks_round(string level)
+    {
+        using var match = new LocalMatch(level, plan: new() { Bots = 1 });
+        ((MercenaryAIController)match.Bots[0].Controller!).Enabled = false;
+        match.Play(2);
+        var (hand, touched, last, longestStep) = (new RandomStream(7), new List<Collider>(), View.Object.Position, 0f);
+        var (key, turn) = (Key.W, Vector2.Zero);
+        for (int frame = 0; frame < 4000; frame++)
+        {
+            if (frame % 40 == 0)
+            {
+                Input.FeedKey(key, false);
+                Input.FeedKey(key = ((Key[])[Key.W, Key.W, Key.A, Key.D, Key.S, Key.MouseLeft])[hand.Range(0, 6)], true);
+                turn = new(hand.Range(-20f, 20f), match.Me.rViewRotation.Pitch / 4 + hand.Range(-6f, 6f));
+            }
+            Input.FeedMouse(turn);
+            match.Frames();
+            var place = View.Object.Position;
+            Physics.InSphere(place, .04f, walls, touched);
+            Assert.True(touched.Count == 0, $"In a wall at {place}, frame {frame}.");
+            (longestStep, last) = (MathF.Max(longestStep, Vector3.Distance(place, last)), place);
+        }
+        Assert.InRange(longestStep, .1f, .75f);
+    }
+
+    [Theory, InlineData(true, 44), InlineData(false, 55)]
+    public void Fire_zooms_in_if_the_player_likes_but_a_tap_does_not(bool autoZoom, float fieldOfView)
+    {
+        using var duel = new Duel();
+        var match = duel.Quiet();
+        Core.Singleton.Get<Option>()!.autoZoom = autoZoom;
+        View.StartCameraTransition("Fire", 0, null);        // he no longer fires when the delay is over
+        match.Play(.2f);
+        Assert.Equal(2.2f, View.currentCamSet.fDistanceFromTarget, .01f);
+        Input.FeedKey(Key.MouseLeft, true);
+        match.Play(1);
+        Assert.Equal((fieldOfView, 1.65f), (View.cameraComp.FieldOfView, View.currentCamSet.fDistanceFromTarget));
+    }
+
+    [Fact]
+    public void A_shake_yields_only_to_a_stronger_one_and_leaves_the_view_as_it_was()
+    {
+        using var duel = new Duel();
+        var match = duel.Quiet();
+        match.Play(1);
+        var calm = View.Object.Forward;
+        View.StartShakeCamera(1, 1);
+        match.Play(.1f);
+        View.StartShakeCamera(.5f, 9);
+        View.StartShakeCamera(5, 0);
+        Assert.Equal(1, View.s_CameraShake.force);
+        Assert.True(Vectors.Angle(calm, View.Object.Forward) > .1f);
+        match.Play(1);
+        Assert.True(Vectors.Angle(calm, View.Object.Forward) < .1f);
+    }
+
+    [Fact]
+    public void A_heavy_hit_deafens_and_hearing_comes_back_by_steps()
+    {
+        using var duel = new Duel();
+        var (match, filter) = (duel.Quiet(), View.audioLowPassFilter!);
+        View.SetLowPassFilter(3.6f);
+        match.Play(1);
+        Assert.Equal((true, 1048), (filter.Enabled, filter.Cutoff));
+        View.SetLowPassFilter(9);
+        match.Play(1.3f);
+        Assert.Equal(4466, filter.Cutoff, 1f);
+        match.Play(1.4f);
+        Assert.Equal((false, 7200), (filter.Enabled, filter.Cutoff));
+        View.SetOnGrayScale(true);
+        View.SetLowPassFilter(3.6f);
+        match.Play(4);
+        Assert.Equal((true, 2800), (filter.Enabled, filter.Cutoff));
+    }
+
+    [Theory, InlineData(8, true), InlineData(13, false)]
+    public void Aim_assist_takes_an_enemy_near_the_middle(float yaw, bool taken)
+    {
+        using var duel = new Duel();
+        var (me, eye) = (duel.Match.Me, new SceneObject { Position = Vector3.UnitY, Euler = new(0, yaw, 0) });
+        me.bTargetAimed = false;
+        Assert.Equal(taken ? 0 : yaw, Vectors.Angle(View.autoTarget!.CheckAutoRange(me, eye, eye.Forward), Vector3.UnitZ), 1f);
+    }
+}
