@@ -14,7 +14,8 @@ static class BotFigures
     const float Step = .02f, LongestMatch = 900;
     static readonly int seeds = int.TryParse(Environment.GetEnvironmentVariable("SEEDS"), out int wanted) ? wanted : 20;
 
-    sealed record Match(float Minutes, float FirstHit, float Life, float Lull, float Hits, float Idle, float Visited, bool Won, int Kills, int Deaths);
+    sealed record Match(float Minutes, float FirstHit, float Life, float Lull, float Hits, float Idle, float Visited,
+        bool Won, int Kills, int Deaths);
 
     public static IEnumerable<Figure> All => PvpLevels.All().SelectMany(map => Of(map.Level, map.Teams));
 
@@ -46,11 +47,12 @@ static class BotFigures
     /// The first soldier has a difficulty of his own; what is won, killed and died is his.
     static Match Play(string level, int seed, eDifficulty first)
     {
-        var plan = new BotMatchPlan { Watch = true, Seconds = LongestMatch, Prepare = _ => GameRegistry.Current!.MyPlayer!.Level = (int)first };
+        var plan = new BotMatchPlan { Watch = true, Seconds = LongestMatch };
+        plan = plan with { Prepare = _ => GameRegistry.Current!.MyPlayer!.Level = (int)first };
         MatchFigures.OpenMatch(window: false, level, plan, seed);
         var (watch, mode, me) = (BotWatch.Begin(), InGameScene.Current!.GameMode!, (CharacterHuman)GameRegistry.Current!.MyCharacter!);
         while (mode.GameResult == eResult.None) Loop.Step(Step);
-        if (watch.LongestIdle > 15) Console.Error.WriteLine($"  Seed {seed}: {watch.Idler}");
+        if (watch.LongestIdle > 15) System.Console.Error.WriteLine($"  Seed {seed}: {watch.Idler}");
         var match = new Match(watch.Seconds / 60, watch.FirstHit, watch.MedianLife, watch.LongestLull, watch.HitShare, watch.LongestIdle,
             watch.VisitedShare, mode.GameResult == eResult.Win, me.kill, me.death);
         MatchFigures.End();

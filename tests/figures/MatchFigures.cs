@@ -102,18 +102,18 @@ static class MatchFigures
         Loop.Install();
     }
 
-    static void End()
+    internal static void End()
     {
         Statics.Reset();
         Window.Close();
         Directory.Delete(Files.DataFolder, true);
     }
 
-    static void OpenMatch(bool window)
+    internal static void OpenMatch(bool window, string level = Warehouse, BotMatchPlan? plan = null, int seed = 0)
     {
         Begin(window);
-        Clock.SetDate(new(2026, 3, 10));
-        DeveloperScene.Open(Warehouse, new() { Watch = true });
+        Clock.SetDate(new DateTime(2026, 3, 10).AddSeconds(seed));
+        DeveloperScene.Open(level, plan ?? new() { Watch = true });
         Until(() => GameUI.instance != null && !LoadingUI.IsShow(), step: 0);
         Until(() => Registry.IsMultiGamePlayStart);
     }

@@ -11,7 +11,8 @@ sealed class Duel : IDisposable
     public MercenaryAIController Mind => (MercenaryAIController)Bot.Controller!;
 
     /// `point` is the bot's and `cover` stands on it; `scenery` stands in the level, whose origin is the player's point.
-    public Duel(int seed = 1, eDifficulty difficulty = eDifficulty.Normal, string point = "Plan/Low", string cover = "", string scenery = "")
+    public Duel(int seed = 1, eDifficulty difficulty = eDifficulty.Normal,
+        string point = "Plan/Low", string cover = "", string scenery = "")
     {
         var plan = new BotMatchPlan { Bots = 1, Difficulty = difficulty };
         Match = new("Range", seed, plan, ("Levels/Range.xml", $"""
