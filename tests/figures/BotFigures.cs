@@ -47,15 +47,21 @@ static class BotFigures
     /// The first soldier has a difficulty of his own; what is won, killed and died is his.
     static Match Play(string level, int seed, eDifficulty first)
     {
-        var plan = new BotMatchPlan { Watch = true, Seconds = LongestMatch };
-        plan = plan with { Prepare = _ => GameRegistry.Current!.MyPlayer!.Level = (int)first };
+        var plan = new BotMatchPlan { Watch = true, Seconds = LongestMatch, Prepare = room => MakeBot(room, first) };
         MatchFigures.OpenMatch(window: false, level, plan, seed);
         var (watch, mode, me) = (BotWatch.Begin(), InGameScene.Current!.GameMode!, (CharacterHuman)GameRegistry.Current!.MyCharacter!);
+        foreach (var weapon in Scene.All<Weapon>(hidden: true)) weapon.bMyWeapon = false;      // a player's own gun spreads less
         while (mode.GameResult == eResult.None) Loop.Step(Step);
         if (watch.LongestIdle > 15) System.Console.Error.WriteLine($"  Seed {seed}: {watch.Idler}");
         var match = new Match(watch.Seconds / 60, watch.FirstHit, watch.MedianLife, watch.LongestLull, watch.HitShare, watch.LongestIdle,
             watch.VisitedShare, mode.GameResult == eResult.Win, me.kill, me.death);
         MatchFigures.End();
         return match;
+    }
+
+    static void MakeBot(BattleRoom room, eDifficulty difficulty)
+    {
+        var (me, bot) = (room.Players[0], room.Players[1]);
+        (me.Level, me.CharInven, me.EquippedWeapon) = ((int)difficulty, bot.CharInven, bot.EquippedWeapon);
     }
 }

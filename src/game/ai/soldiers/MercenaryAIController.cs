@@ -26,6 +26,9 @@ public partial class MercenaryAIController : AIController
     // No new decisions while set.
     public bool Hold { get; set; }
 
+    // Bots reach their first points while the players still wait for the start.
+    bool MatchRuns => !bPvP_Play || Registry.IsMultiGamePlayStart;
+
     public void InitialCommandControl()
     {
         bActive = Body.bMercenaryAIControlled = true;
@@ -72,7 +75,7 @@ public partial class MercenaryAIController : AIController
     {
         while (controlledCharacter != null)
         {
-            if (!Pause && !Hold && !Body.bLockInput) JudgeState();
+            if (!Pause && !Hold && !Body.bLockInput && MatchRuns) JudgeState();
             yield return Wait.Seconds(thinkTime);
         }
     }

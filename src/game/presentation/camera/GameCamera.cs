@@ -13,7 +13,7 @@ public sealed partial class GameCamera : Component
     public sealed record CameraProfile(string strProfileTag, UpdateCamera funcCamera);
 
     const float ShareOfRoom = .9f;                      // the rest of the way to a wall stays free
-    const float LookAhead = 5, NarrowestView = 5, ShoulderRoom = .2f;
+    const float LookAhead = 5, NarrowestView = 5;
 
     [Stored] public Vector3 Offset;                     // from a target that is no character
     [Stored] public float fDistFromChar = 1.5f;
@@ -26,7 +26,7 @@ public sealed partial class GameCamera : Component
     public AutoTarget? autoTarget;
     public bool bCheckCameraByWall = true;
     public readonly int cameraConflictLayermask = Layers.Mask("Floor", "LevelObject");
-    readonly CameraBoom shoulderBoom = new(), backBoom = new();
+    readonly CameraBoom shoulderBoom = new(clearance: .2f, share: 1), backBoom = new(clearance: .09f, ShareOfRoom);
 
     // Of the match that runs.
     public static GameCamera? Current => GameInfo.Current is var match && match != null ? match.currentGameCamera : null;
@@ -115,8 +115,8 @@ public sealed partial class GameCamera : Component
         var pivot = FreeShoulder(characterTarget);
         var view = Vectors.Normalise(AutoTargeting(characterTarget.GetViewDirection()));
         float distance = currentCamSet.fDistanceFromTarget + backRecoil;
-        if (distance > 0 && bCheckCameraByWall) distance = backBoom.Reach(pivot, -view, distance, cameraConflictLayermask);
-        var eye = pivot - view * (ShareOfRoom * distance);
+        bool mindsWalls = distance > 0 && bCheckCameraByWall;
+        var eye = pivot - view * (mindsWalls ? backBoom.Reach(pivot, -view, distance, cameraConflictLayermask) : ShareOfRoom * distance);
         var aim = Vector3.Transform(Vector3.UnitZ, Rotations.Look(view) * recoilRot);
         var lookPoint = pivot + aim * LookAhead + ShakeOffset;
         Object.Position = eye;
@@ -133,7 +133,6 @@ public sealed partial class GameCamera : Component
         var spine = soldier.position with { Y = shoulder.Y };
         var outward = Vectors.Normalise(shoulder - spine);
         if (!bCheckCameraByWall || outward == default) return shoulder;
-        float reach = shoulderBoom.Reach(spine, outward, Vector3.Distance(spine, shoulder) + ShoulderRoom, cameraConflictLayermask);
-        return spine + outward * MathF.Max(0, reach - ShoulderRoom);
+        return spine + outward * shoulderBoom.Reach(spine, outward, Vector3.Distance(spine, shoulder), cameraConflictLayermask);
     }
 }
