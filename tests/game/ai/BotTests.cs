@@ -60,6 +60,18 @@ public sealed class BotTests
     }
 
     [Fact]
+    public void A_bot_makes_room_for_a_mate_who_wants_his_point()
+    {
+        using var match = new LocalMatch(plan: new() { Bots = 3 });
+        var (mate, mind) = (match.Bots[0], (MercenaryAIController)match.Bots[0].Controller!);
+        mind.moveCoolTime = 99;
+        match.Play(6);
+        var point = mate.waypointCurrent!;
+        match.Me.MoveTo(point);
+        match.Until(() => mate.waypointTo != point, 1);
+    }
+
+    [Fact]
     public void A_rush_sends_a_bot_to_a_point_that_is_no_neighbour_and_he_thinks_again_there()
     {
         using var duel = new Duel();

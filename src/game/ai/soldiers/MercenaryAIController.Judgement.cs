@@ -33,7 +33,8 @@ public partial class MercenaryAIController
 
     void Weigh()
     {
-        if (enemyState.Count == 0) Favour(MoveState, expressWeightValue);
+        if (bPvP_Play && !Body.IsMoving() && IsGoalOfMate(Body.waypointCurrent) && HasWayOut()) Flee();
+        else if (enemyState.Count == 0) Favour(MoveState, expressWeightValue);
         else
         {
             SettingWeightByEnemayState();
@@ -67,6 +68,12 @@ public partial class MercenaryAIController
 
     public bool CheckForceMove(EnemyStateInfo info) =>
         bPvP_Play && (info.distance < TooClose || info.wp != null && info.wp == GoalOf(Body));
+
+    bool HasWayOut()
+    {
+        CollectWays(Body.waypointCurrent!);
+        return ways.Count > 0;
+    }
 
     void Flee()
     {

@@ -97,7 +97,17 @@ public partial class MercenaryAIController
             ? pHuman.pvp_CheckTeamID_UseWaypoint : -1));
 
     public bool MoveWayPointEnable(WayPoint wp, int pvp_CheckTeamID_UseWaypoint) =>
-        !(bPvP_Play && wp.IsOccupied) && wp.IsOpenTo(pvp_CheckTeamID_UseWaypoint);
+        !(bPvP_Play && (wp.IsOccupied || IsGoalOfMate(wp))) && wp.IsOpenTo(pvp_CheckTeamID_UseWaypoint);
+
+    // Two soldiers on one point would stand within each other.
+    bool IsGoalOfMate(WayPoint? point)
+    {
+        if (point == null || Body.teamInfo is not { } team) return false;
+        foreach (var actor in team.actorPlayers)
+            if (actor is CharacterHuman mate && mate != Body && mate.waypointTo == point && !mate.IsDead() && Body.IsSameTeam(mate)
+                && (mate.IsMoving() || mate.waypointCurrent == point)) return true;
+        return false;
+    }
 
     public void ExcuteAttackState(bool targetChecked)
     {

@@ -2,28 +2,53 @@ using System.Numerics;
 
 namespace Game;
 
-// An arm that holds the camera and is shortened by walls. It gives way early and gently to what comes near, at once only to
-// what would touch it, and grows back slowly: so the picture neither leaps at an edge nor looks into a wall.
+// An arm that holds the camera and is shortened by walls. It looks where it is swinging and gives way before it gets there,
+// at once only to what would touch it, and grows back slowly: so the picture neither leaps at an edge nor looks into a wall.
 // Its end keeps `clearance` metres from everything, and it takes `share` of the room there is.
 public sealed class CameraBoom(float clearance, float share)
 {
     const float Feeler = .28f;                          // radius; less than a soldier keeps from walls
-    const float ShrinkRate = 22, GrowRate = 7;          // of what is left, a second
+    const float Glance = .07f, Glances = 4;             // seconds between two looks ahead, and how many
+    const float FastestSwing = 3, FastestDrift = 8;     // radians and metres a second that are taken for a movement which goes on
+    const float ShrinkRate = 16, GrowRate = 5;          // of what is left, a second
+    const float ShrinkSpeed = 12;                       // metres a second
 
     float shortened;
+    (Vector3 From, Vector3 Direction)? last;
 
-    public void Reset() => shortened = 0;
+    public void Reset() => (shortened, last) = (0, null);
 
     // How far it reaches in this frame.
     public float Reach(Vector3 from, Vector3 direction, float length, int walls)
     {
         float full = share * length;
         float most = MathF.Min(full, Room(from, direction, length, clearance, walls));
-        float wanted = MathF.Min(most, share * (Room(from, direction, length, Feeler, walls) + Feeler));
-        float rate = full - wanted > shortened ? ShrinkRate : GrowRate;
-        shortened = Math.Clamp(float.Lerp(full - wanted, shortened, MathF.Exp(-rate * Clock.Delta)), full - most, full);
+        Ease(full - MathF.Min(most, share * RoomAhead(from, direction, length, walls)));
+        shortened = Math.Clamp(shortened, full - most, full);
+        last = (from, direction);
         return full - shortened;
     }
+
+    void Ease(float wanted)
+    {
+        float part = 1 - MathF.Exp(-(wanted > shortened ? ShrinkRate : GrowRate) * Clock.Delta);
+        shortened += MathF.Min((wanted - shortened) * part, ShrinkSpeed * Clock.Delta);
+    }
+
+    // The least that it will have if it goes on moving as it does.
+    float RoomAhead(Vector3 from, Vector3 direction, float length, int walls)
+    {
+        var before = last ?? (from, direction);
+        Vector3 drift = Step(from - before.From, FastestDrift), swing = Step(direction - before.Direction, FastestSwing);
+        float room = length;
+        for (int i = 0; i <= (drift == default && swing == default ? 0 : Glances); i++)
+            room = MathF.Min(room, Room(from + drift * i, Vectors.Normalise(direction + swing * i), length, Feeler, walls) + Feeler);
+        return room;
+    }
+
+    // From one glance to the next.
+    static Vector3 Step(Vector3 moved, float fastest) =>
+        Clock.Delta > 0 ? Vectors.Towards(default, moved / Clock.Delta, fastest) * Glance : default;
 
     // How far a ball can be pushed. One that has no room even at the start tells nothing: then a ray must do.
     static float Room(Vector3 from, Vector3 direction, float length, float radius, int walls)

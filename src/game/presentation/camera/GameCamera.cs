@@ -14,6 +14,7 @@ public sealed partial class GameCamera : Component
 
     const float ShareOfRoom = .9f;                      // the rest of the way to a wall stays free
     const float LookAhead = 5, NarrowestView = 5;
+    const float ShoulderSpeed = 6;                      // metres a second
 
     [Stored] public Vector3 Offset;                     // from a target that is no character
     [Stored] public float fDistFromChar = 1.5f;
@@ -26,6 +27,7 @@ public sealed partial class GameCamera : Component
     public AutoTarget? autoTarget;
     public bool bCheckCameraByWall = true;
     public readonly int cameraConflictLayermask = Layers.Mask("Floor", "LevelObject");
+    Vector3? shoulderOffset;
     readonly CameraBoom shoulderBoom = new(clearance: .2f, share: 1), backBoom = new(clearance: .09f, ShareOfRoom);
 
     // Of the match that runs.
@@ -80,6 +82,7 @@ public sealed partial class GameCamera : Component
     public void InitCameraPos()
     {
         if (characterTarget == null) return;
+        shoulderOffset = null;
         shoulderBoom.Reset();
         backBoom.Reset();
         Object.Position = GetSpectatingCameraPos();
@@ -126,10 +129,19 @@ public sealed partial class GameCamera : Component
         characterTarget.AdjustHeightOffst(currentCamSet.fOffsetHeight);
     }
 
+    // A change of hands takes the view across the body; the camera takes its time for that.
+    Vector3 SteadyShoulder(GameCharacter soldier)
+    {
+        var heading = Rotations.About(Vector3.UnitY, soldier.rViewRotation.Yaw);
+        var offset = Vector3.Transform(soldier.GetViewLocation() - soldier.position, Quaternion.Inverse(heading));
+        shoulderOffset = Vectors.Towards(shoulderOffset ?? offset, offset, ShoulderSpeed * Clock.Delta);
+        return soldier.position + Vector3.Transform(shoulderOffset.Value, heading);
+    }
+
     // The view begins beside the body, and so may begin within a wall.
     Vector3 FreeShoulder(GameCharacter soldier)
     {
-        var shoulder = soldier.GetViewLocation();
+        var shoulder = SteadyShoulder(soldier);
         var spine = soldier.position with { Y = shoulder.Y };
         var outward = Vectors.Normalise(shoulder - spine);
         if (!bCheckCameraByWall || outward == default) return shoulder;
