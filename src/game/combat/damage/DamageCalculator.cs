@@ -10,6 +10,7 @@ public static class DamageCalculator
     const float LeastFinalFactor = .5f;
 
     static readonly Status attack = new(), noStats = new();
+    static readonly bool reset = Statics.OnReset(attack.Clear);
 
     // Completes the amount and the flags of a hit whose attackers and place are filled in.
     public static void CalcDamage(ref DamageInstance result, GameActor? acAttacked, DamageInfoStruct? dmgInfo,

@@ -34,6 +34,7 @@ public partial class Projectile
     void Burst(Vector3 point, Vector3 normal, GameActor? directHit)
     {
         StopPath();
+        blastNormal = normal;
         ChangeProjStep(EProjectileStep.Explosion);
         ProjectileDamage(point, normal, directHit, false);
     }

@@ -8,6 +8,7 @@ public partial class Projectile
     const float MarkSearchHeight = 5;
 
     [Stored] public SceneObject? trTrailPoint;
+    [Stored] float blastLift;       // the explosion is shown so far off what was struck, which would cut it in half
     [Stored] public string explosionEffectBundleName = "", explosionEffectPrefabName = "";
     [Stored] public string trailEffectBundleName = "", trailEffectPrefabName = "";          // shown only while it flies
     [Stored] public string destroyEffectBundleName = "", destroyEffectPrefabName = "";      // the ground that a flame bullet sets on fire
@@ -21,6 +22,8 @@ public partial class Projectile
     public SceneObject? WarningEffect { get; set; }
     public SceneObject? AreaEffect { get; set; }
     public SceneObject? GasEffect { get; set; }         // the template, whose name is that of its pool
+
+    Vector3 blastNormal = Vector3.UnitY;
 
     void _LoadEffects()
     {
@@ -44,7 +47,10 @@ public partial class Projectile
 
     protected void AttachTracer() => Effects.ShowOn(TrailEffect, trTrailPoint != null ? trTrailPoint : Object);
 
-    public override void DestroyEffect() => Effects.Show(ObjDestroyEffect, true);
+    public override void DestroyEffect()
+    {
+        if (ObjDestroyEffect != null) (ObjDestroyEffect.Rotation, ObjDestroyEffect.Active) = (Quaternion.Identity, true);
+    }
 
     // An area that goes on hurting is shown only from the blast on.
     public virtual void SpawnWarningMark(Vector3 warnPosition)
@@ -71,6 +77,7 @@ public partial class Projectile
         if (!dotDamageInfo.bDotDamage) Effects.Show(AreaEffect, false);
         if (ExplosionEffect == null) return;
         if (eProjectileType == EProjectileType.Grenade) Object.LocalRotation = Quaternion.Identity;
+        ExplosionEffect.Position = position + blastNormal * blastLift;
         ExplosionEffect.Active = true;
         var sound = ExplosionEffect.Get<ObjectSound>();
         if (sound != null) sound._Play();

@@ -1,0 +1,102 @@
+using System.Numerics;
+using static Game.Tests.FiringRange;
+
+namespace Game.Tests;
+
+public sealed class GrenadeTests : IDisposable
+{
+    const int Frag = 11, Flash = 13, Fire = 14, Timer = 15, Pulse = 16, Gas = 17, Heal = 19;
+    static readonly Vector3 Spot = new(0, 0, 16);
+
+    readonly FiringRange range = new();
+
+    public void Dispose() => range.Dispose();
+
+    Projectile GoOff(int record)
+    {
+        var grenade = range.Launch(record, Spot, 12);
+        range.Match.Until(() => grenade.bExploded, 5);
+        return grenade;
+    }
+
+    [Fact]
+    public void It_leaves_the_throwers_body_passes_a_mate_and_a_wall_and_lands_where_it_was_aimed()
+    {
+        Wall(8, 2);
+        range.Put(range.Mate, 0, 15.5f);
+        var grenade = range.Make<Grenade>(Frag);
+        for (int thrown = 0; thrown < 2; thrown++)
+        {
+            grenade.Object.Active = true;
+            grenade.Initialize(false, null);
+            grenade.SetInfomation(Chest(range.Me), Spot, null, 0, 12, null);
+            range.Match.Until(() => grenade.bExploded, 3);
+            Assert.InRange(Vector3.Distance(grenade.explosionPoint, Spot), 0, .4f);
+            range.Match.Until(() => !grenade.Object.Active, 4);
+        }
+        Assert.Equal(0, Lost(range.Mate));
+    }
+
+    [Fact]
+    public void A_timed_one_lies_and_warns_until_its_fuse_ends_and_one_that_flies_too_far_bursts_in_the_air()
+    {
+        var timed = range.Launch(Timer, Spot, 12);
+        range.Match.Play(2.5f);
+        Assert.True(timed.WarningEffect!.Active && !timed.bExploded && Vector3.Distance(timed.position, Spot) < .6f, $"{timed.position}");
+        range.Match.Until(() => timed.bExploded, .7f);
+
+        var far = (Grenade)range.Launch(Frag, Spot, 12);
+        far.MaxFlyDistance = 7;
+        range.Match.Until(() => far.bExploded, 1);
+        Assert.True(far.position.Y > 2);
+    }
+
+    [Fact]
+    public void Gas_is_for_men_and_the_pulse_for_machines()
+    {
+        CharacterHuman man = range.Put(range.Enemy, 2, 16), machine = range.Put(range.OtherEnemy, -2, 16);
+        machine.eActorArmorType = EArmorType.Mechanic;
+        GoOff(Pulse);
+        Assert.True(Lost(man) == 0 && Lost(machine) > 0);
+
+        machine.InitHealth();
+        var gas = GoOff(Gas);
+        float pulse = Lost(range.Put(man, 20, 0));
+        range.Match.Until(() => !gas.Object.Active, 8);
+        Assert.Equal(11, Lost(man) / pulse, .01f);
+        Assert.Equal(0, Lost(machine));
+        Assert.Null(man.Object.Find("Gassed(Clone)"));
+    }
+
+    [Fact]
+    public void Fire_burns_for_its_time_and_healing_stops_at_full_health()
+    {
+        var enemy = range.Put(range.Enemy, 2, 16);
+        GoOff(Fire);
+        range.Match.Play(5.2f);
+        float lost = Lost(enemy);
+        range.Match.Play(1.5f);
+        Assert.True(lost is > 600 and < 900 && Lost(enemy) == lost, $"{lost}");
+
+        CharacterHuman me = range.Me, mate = range.Put(range.Mate, -2, 16);
+        (mate.fHealth_s, me.fHealth_s) = (300, 300);
+        GoOff(Heal);
+        Assert.Equal((300 + .4f * mate.Status!.MaxHealth, 300, lost), (mate.fHealth_s, me.fHealth_s, Lost(enemy)));
+        GoOff(Heal);
+        Assert.Equal(0, Lost(mate));
+    }
+
+    [Fact]
+    public void An_enemys_flash_whitens_my_screen_for_its_time_and_a_second_one_begins_anew()
+    {
+        var flash = range.Launch(Flash, Spot, 12);
+        flash.OwnerActor = range.Enemy;
+        range.Put(range.Me, 4, 16);
+        range.Match.Until(() => flash.bExploded, 3);
+        var white = flash.Object.InChildren<ScreenPicture>()!;
+        Assert.True(white.IsOn && white.Color.A > .45f);
+        range.Match.Play(1);
+        flash.Object.Get<FlashBangEffect>()!.FlashBangOccur(2);
+        Assert.Equal(2, range.Match.Until(() => !white.IsOn), .1f);
+    }
+}

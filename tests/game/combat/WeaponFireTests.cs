@@ -1,0 +1,134 @@
+using System.Linq;
+using System.Numerics;
+using static Game.Tests.FiringRange;
+
+namespace Game.Tests;
+
+public sealed class WeaponFireTests
+{
+    static readonly Vector3 Sky = new(0, 30, 30);
+
+    [Theory]
+    [InlineData(1 / 30f, 18)]
+    [InlineData(1 / 144f, 18)]
+    [InlineData(1 / 5f, 10)]        // one shot a frame at most
+    public void An_automatic_keeps_its_rate_at_any_frame_rate(float frame, int shots)
+    {
+        using var range = new FiringRange();
+        range.Aim(Sky);
+        int before = range.Gun.iRemainAmmun;
+        range.Gun.StartFire();
+        for (int i = 0; i < MathF.Round(2 / frame); i++) Loop.Step(frame);
+        Assert.Equal(shots, before - range.Gun.iRemainAmmun);
+    }
+
+    [Fact]
+    public void An_empty_gun_stops_and_a_reload_takes_only_what_is_missing()
+    {
+        using var range = new FiringRange();
+        var gun = range.Gun;
+        range.Aim(Sky);
+        Assert.False(gun.CanReload());
+        gun.StartFire();
+        range.Match.Until(() => !gun.InFireState);
+        Assert.True(gun.iRemainAmmun == 0 && gun.IsEnableAutoReload() && !gun.StartFire());
+
+        gun.iAmmunReserv = 10;
+        gun.Reload();
+        Assert.Equal((gun.iAmmunRound, 10 - gun.iAmmunRound), (gun.iRemainAmmun, gun.iAmmunReserv));
+
+        (gun.iRemainAmmun, gun.iAmmunReserv) = (999, 50);       // an endless magazine
+        gun.Reload();
+        Assert.Equal(50, gun.iAmmunReserv);
+    }
+
+    [Fact]
+    public void A_shotgun_spends_one_round_for_all_pellets_and_waits_between_pulls()
+    {
+        using var range = new FiringRange(Boar);
+        var gun = range.Gun;
+        range.Aim(Sky);
+        int before = gun.iRemainAmmun;
+        Assert.True(gun.StartFire());
+        range.Match.Frames();
+        Assert.Equal(8, Scene.All<Bullet>().Count);
+        Assert.True(gun.IsFireHolding() && !gun.StartFire());
+        Assert.InRange(range.Match.Until(gun.CanFire), .95f, 1.05f);
+        Assert.Equal(before - 1, gun.iRemainAmmun);
+        Assert.Empty(Scene.All<Bullet>());
+    }
+
+    [Fact]
+    public void A_shot_takes_by_the_part_that_it_strikes_and_spares_the_own_side_and_the_protected()
+    {
+        using var range = new FiringRange();
+        var enemy = range.Put(range.Enemy, 0, 10);
+        float body = Shoot(enemy, "Bip001 Pelvis");
+        Assert.InRange(body, 45, 55);
+        Assert.Equal(2, Shoot(enemy, "Head") / body, .01f);
+        Assert.Equal(.7f, Shoot(enemy, "Calf L") / body, .01f);
+        Assert.Equal(0, Shoot(range.Put(range.Mate, 5, 10), "Head"));
+
+        var wall = Wall(5);
+        range.Aim(Chest(enemy));
+        range.Gun.Fire();
+        Assert.Equal(5, range.Gun.InstantFireHitPoint.Z, .02f);
+        wall.DestroyNow();
+
+        enemy.SetInvincible();
+        Assert.Equal(0, Shoot(enemy, "Head"));
+
+        // From so close that no other part is in the way.
+        float Shoot(GameActor at, string bone)
+        {
+            float before = at.fHealth_s;
+            var middle = Middle(at, bone);
+            range.Gun.InstantFire(middle - at.forward * .33f, middle);
+            return before - at.fHealth_s;
+        }
+    }
+
+    [Fact]
+    public void The_kick_gathers_to_its_limit_spreads_my_shots_and_dies_away()
+    {
+        using var range = new FiringRange();
+        var gun = range.Gun;
+        Assert.Equal(0, Stray(), .01f);
+        for (int i = 0; i < 30; i++) gun.RecoilOccur();
+        var kick = gun.RecoilRoutine();
+        Assert.Equal(-2.2f, kick.X, .02f);
+        Assert.True(kick.Y > 0 && kick.Z > 0);
+        Assert.InRange(Stray(), .5f, 1.6f);
+        for (int i = 0; i < 50; i++) kick = gun.RecoilRoutine();
+        Assert.Equal((Vector3.Zero, 0), (kick, gun.recoilSpreadAngle));
+
+        float Stray() => Enumerable.Range(0, 50).Max(_ => Vectors.Angle(gun.AdjustFireDirection(Vector3.UnitX), Vector3.UnitX));
+    }
+
+    [Fact]
+    public void Parts_replace_each_other_and_the_mode_enlarges_only_my_magazine()
+    {
+        using var range = new FiringRange();
+        var guns = (Weapon[])[range.Gun, range.Enemy.currentWeapon!];
+        Util.GetCurrModeInfo()!.ammoIncreaseRate[(int)EWeaponType.Assault] = 1.5f;
+        foreach (var gun in guns) gun.SetupWeaponParts([new(5, 3), null]);
+        foreach (var gun in guns) gun.SetupWeaponParts([new(5, 99)]);
+        Assert.Equal([50, 33], guns.Select(gun => gun.iAmmunRound));
+    }
+
+    [Fact]
+    public void Changes_go_round_the_carried_weapons()
+    {
+        using var range = new FiringRange();
+        var carried = range.Me.Object.Get<InventoryManager>()!;
+        var first = range.Gun;
+        Assert.False(carried.ChangeWeapon(first));
+        Assert.True(carried.CanChangeWeapon(first) && carried.ChangeWeapon(first));
+        Assert.Equal((EWeaponType.Sniper, "weapon_sheath"), (range.Gun.eType, first.Object.Parent!.Name));
+
+        var second = range.Gun;
+        carried.CanChangeWeapon(second);
+        carried.CanChangeWeapon(second);
+        Assert.Same(second, carried.weaponToChange);
+    }
+}
