@@ -42,7 +42,7 @@ public sealed class FiringRange : IDisposable
     {
         var plan = new BotMatchPlan { Bots = 3, Mode = eGameMode.AI_Team_DeathMatch_Mode, Weapons = [weapon, Heron] };
         Match = new("Range", 1, plan, ("Levels/Range.xml", Level), ("Levels/RangeHalf.xml", Half));
-        Match.Until(() => Array.TrueForAll(Match.Soldiers, soldier => soldier is { Invincible: false, bGodMode: false, bLockInput: false }));
+        Match.Until(() => Array.TrueForAll(Match.Soldiers, soldier => !(soldier.Invincible || soldier.bGodMode || soldier.bLockInput)));
         Match.PauseBots();
         foreach (var soldier in Match.Soldiers)
         {
