@@ -51,6 +51,8 @@ public sealed class FiringRange : IDisposable
             (soldier.Status!.Critical, soldier.currentWeapon!.Status!.Critical) = (0, 0);
         }
         Put(Me, 0, 0);
+        Load("SND_Weapon");
+        Load("SND_Effect");
     }
 
     public T Put<T>(T actor, float x, float z) where T : GameActor
@@ -103,10 +105,10 @@ public sealed class FiringRange : IDisposable
 
     static ResourceManager Resources => Core.Presenter.Get<ResourceManager>()!;
 
-    void Load(string bundle)
+    // No time passes meanwhile, so that the machine's speed leaves no trace.
+    static void Load(string bundle)
     {
-        var loading = Resources.Run(Resources.LoadAssetBundle(bundle));
-        Match.Until(() => loading.Ended, 600);
+        for (var loading = Resources.Run(Resources.LoadAssetBundle(bundle)); !loading.Ended;) Loop.Step(0);
     }
 
     public void Dispose()

@@ -45,6 +45,8 @@ public sealed class HazardTests : IDisposable
     {
         CharacterHuman open = range.Put(range.Enemy, 0, -4), covered = range.Put(range.OtherEnemy, 0, 4);
         Wall(3, 1.2f);
+        covered.Animator!.Go("Cover", seconds: 0);
+        covered.Animator.Enabled = false;
         var ring = range.Create("PJ_Beams", "FireRing").Get<FireCircle>()!;
         ring.InitialFireCircle(range.Me, new() { BulletSpeed = 8, spreadDistance = 17, damageInfo = new() { fAbsoluteDamage = 100 } });
         range.Match.Play(.7f);

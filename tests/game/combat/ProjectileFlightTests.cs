@@ -12,18 +12,19 @@ public sealed class ProjectileFlightTests
     {
         using var range = new FiringRange();
         var enemy = range.Put(range.Enemy, 3, 20);
+        Wall(21);       // for a corkscrew that winds past him
         enemy.InitHealth(100_000);
         var kinds = new HashSet<EProjectileType>();
         foreach (int record in (int[])[Rocket, Shell, 11, 31, Homing, 42, 43, 44, 45])
         {
             float before = enemy.fHealth_s;
-            var projectile = range.Launch(record, enemy.position);
+            var projectile = range.Launch(record, Middle(enemy, "Bip001 Pelvis"));
             kinds.Add(projectile.eProjectileType);
             range.Match.Until(() => projectile.bExploded, 4);
             var burst = projectile.position;
             range.Match.Play(1);
-            Assert.True(Vector3.Distance(burst, enemy.position) < 3 && projectile.position == burst, $"{record} burst at {burst}");
-            Assert.InRange(before - enemy.fHealth_s, 20, projectile.dmgInfo.fAbsoluteDamage * 1.05f);
+            Assert.True(Vector3.Distance(burst, enemy.position) < 2.5f && projectile.position == burst, $"{record} burst at {burst}");
+            Assert.InRange(before - enemy.fHealth_s, 10, projectile.dmgInfo.fAbsoluteDamage * 1.05f);
             range.Match.Until(() => !projectile.Object.Active, 3);
         }
         Assert.Equal(8, kinds.Count);

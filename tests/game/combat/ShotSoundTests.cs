@@ -34,7 +34,7 @@ public sealed class ShotSoundTests
         using var range = new FiringRange();
         var manager = Unmuted();
         EventSound first = range.Make<Projectile>(1).Object.Get<EventSound>()!, second = range.Make<Projectile>(2).Object.Get<EventSound>()!;
-        range.Match.Until(() => first.GetAudioSource("explode") != null, 600);
+        Assert.NotNull(first.GetAudioSource("explode"));
         range.Match.Play(.06f);
         Assert.Null(second.GetAudioSource("explode"));
         range.Match.Play(.1f);

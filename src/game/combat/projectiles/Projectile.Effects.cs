@@ -37,9 +37,10 @@ public partial class Projectile
         if (GasEffect != null) Resources.RegistGameObjectPool(GasEffect.Name, GasEffect, null, 8, 1);
     }
 
-    // The marks may lie in the world by now, and would stay there.
+    // Its marks, in the world and on its victims, would stay.
     public override void OnActorDestroy()
     {
+        ReleaseVictims();
         WarningEffect.Destroy();
         AreaEffect.Destroy();
         base.OnActorDestroy();

@@ -20,6 +20,7 @@ public sealed class DynamicText : Component
     }
 
     static readonly string?[] written = new string?[2048];      // made once each: an automatic weapon hits ten times a second
+    static readonly bool writtenReset = Statics.OnReset(() => Array.Clear(written));
 
     [Stored] public Label uiText;
     [Stored] public DynamicTextSet[] TextType = [];             // by DamageType

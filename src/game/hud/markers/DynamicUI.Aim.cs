@@ -11,6 +11,7 @@ public sealed partial class DynamicUI
     public enum EReloadStep { Ready, Action, End }
 
     static readonly string?[] tenths = new string?[600];        // made once each: they are shown frame after frame
+    static readonly bool tenthsReset = Statics.OnReset(() => Array.Clear(tenths));
 
     [Stored] public SceneObject[] objAim = [];                  // by EAimType
     [Stored] public SceneObject[] objDroneAim = [];
