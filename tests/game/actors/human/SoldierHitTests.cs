@@ -6,11 +6,11 @@ namespace Game.Tests;
 public sealed class SoldierHitTests : Yard
 {
     /// What one shot at a bone of the bot's takes from him.
-    float Shoot(string bone)
+    float Shoot(string bone, float aside = 0)
     {
         float before = Bot.fHealth_s;
         Gun.CurrentStatus!.Critical = Me.CurrentStatus!.Critical = 0;
-        AimAt(Bone(Bot, bone));
+        AimAt(Bone(Bot, bone) + Bot.right * aside);
         Match.Hold(Key.MouseLeft, .08f);
         Match.Play(1);
         return before - Bot.fHealth_s;
@@ -19,7 +19,7 @@ public sealed class SoldierHitTests : Yard
     void StandHimInTheOpen()
     {
         Place(Bot, "Ahead");
-        Bot.Object.Forward = -Vector3.UnitZ;
+        Bot.Object.Forward = Vector3.UnitZ;     // from behind, no hand is in the way
         Bot.ChangeMoving(EMovingState.Idle);
         Match.Play(.6f);
     }
@@ -31,8 +31,9 @@ public sealed class SoldierHitTests : Yard
         StandHimInTheOpen();
         float whole = Shoot("Bip001 Pelvis") / Ratio(EHitBox.Body);
         Assert.InRange(whole, 30, 60);
-        foreach (var (bone, part) in new[] { ("Head", EHitBox.Head), ("Arm L", EHitBox.Arm), ("Calf R", EHitBox.Leg) })
-            Assert.Equal(whole * Ratio(part), Shoot(bone), 1f);
+        Assert.Equal(whole * Ratio(EHitBox.Head), Shoot("Head"), 1f);
+        Assert.Equal(whole * Ratio(EHitBox.Arm), Shoot("Arm R", aside: .04f), 1f);
+        Assert.Equal(whole * Ratio(EHitBox.Leg), Shoot("Calf R"), 1f);
 
         float Ratio(EHitBox part) => Bot.hitboxRatio[(int)part].damageRatio;
     }
