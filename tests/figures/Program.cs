@@ -4,6 +4,7 @@ using Figures;
 // tests/bench [long] [WORD...]: prints the figures, or those whose names hold one of the words
 if (Environment.GetEnvironmentVariable(nameof(Servers.Tests.Customer)) is { } shop) Servers.Tests.Customer.Shop(shop);    // the process that a figure kills
 Art.GameArt.Install();
+Engine.DataType.Know(typeof(Game.Core).Assembly);      // clips name its handlers
 bool all = Array.IndexOf(args, "long") >= 0;
 var words = Array.FindAll(args, a => a != "long");
 var figures = Array.FindAll([.. StartFigures.All, .. LobbyFigures.All, .. HangarFigures.All, .. WorldFigures.All, .. MatchFigures.All, .. BotFigures.All, .. SceneFigures.All, .. FieldFigures.All, .. InterfaceFigures.All, .. NetFigures.All, .. RelayFigures.All, .. PlayerFigures.All],

@@ -9,6 +9,7 @@ const int moments = 9;
 const float gap = 1.16f, floor = -2.75f;
 
 GameArt.Install();
+DataType.Know(typeof(Game.Core).Assembly);      // clips name its handlers
 Statics.Reset();
 Loop.Install();
 Assets.Sources.Insert(0, new FolderSource(args[0]));   // the files as they stand, packed or not

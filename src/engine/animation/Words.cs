@@ -64,12 +64,8 @@ public sealed class Words
     /// Also "+-.5", which adds a negative number.
     static bool IsNumber(string word, out float number) => float.TryParse(word.StartsWith("+-") ? word.AsSpan(1) : word, NumberStyles.Float, CultureInfo.InvariantCulture, out number);
 
-    /// Handlers of the match's classes, which the engine alone does not know.
-    static readonly HashSet<string> ofTheGame =
-    [
-        "OnAnimEvent", "OnCustomAnimEvent", "OnSoundEvent", "OnSkillSoundEvent", "OnAnimSpecialEvent", "OnDeadAnimEvent", "OnChangeDestroyModel",
-        "ObjectActiveControl", "ObjectDeActiveControl", "GetCameraMoveEnd", "ShootEvent", "SetIKLobbyWeapon", "SetIKEnable", "ChangeGoalXpos", "ChangeScaleForLobby"
-    ];
+    /// Operations that the lobby's clips may name, though nothing handles them yet.
+    static readonly HashSet<string> ofTheGame = ["GetCameraMoveEnd", "SetIKEnable", "ChangeGoalXpos", "ChangeScaleForLobby"];
 
     /// The operation that an event calls: some component must have a handler of that name.
     public string Operation()

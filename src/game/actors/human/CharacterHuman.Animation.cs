@@ -7,6 +7,7 @@ public sealed partial class CharacterHuman
 {
     const int BaseLayer = 0, UpperLayer = 1;
     const float FigureTurnRate = 24;                // per second; a tenth of a turn is left after 0.1 s
+    const float FallingTurnRate = 7;
 
     static readonly int iFireStateHash = Animator.Hash("Base Layer.Fire");
     static readonly int iRunStateHash = Animator.Hash("Base Layer.Run");
@@ -94,14 +95,17 @@ public sealed partial class CharacterHuman
     // when a bot takes aim): the figure swings after it.
     void TurnFigure()
     {
-        if (rootTr == null || IsDead()) return;
-        bool followsAim = !bAIControlled && !bMercenaryAIControlled && (HasFlag("Fire") || eActionState == EActionState.Interaction);
-        float bodyYaw = Object.Euler.Y, twist = followsAim ? rAimOffset.Yaw + AimOffsetAdj.X : 0;
-        float lag = figureYaw is { } seen ? Rotations.Signed(seen - bodyYaw - twist) * MathF.Exp(-FigureTurnRate * Clock.Delta) : 0;
+        if (rootTr == null || IsLimp) return;
+        float bodyYaw = Object.Euler.Y, twist = IsDead() ? fallingTwist : AimTwist, rate = IsDead() ? FallingTurnRate : FigureTurnRate;
+        float lag = figureYaw is { } seen ? Rotations.Signed(seen - bodyYaw - twist) * MathF.Exp(-rate * Clock.Delta) : 0;
         if (MathF.Abs(lag) < .1f) lag = 0;
         figureYaw = bodyYaw + twist + lag;
         rootTr.LocalRotation = Rotations.About(Vector3.UnitY, twist + lag);
     }
+
+    bool IsLimp => IsDead() && Animator != null && !Animator.Enabled;
+    bool ShowsAim => !bAIControlled && !bMercenaryAIControlled && (HasFlag("Fire") || eActionState == EActionState.Interaction);
+    float AimTwist => ShowsAim ? rAimOffset.Yaw + AimOffsetAdj.X : 0;
 
     [Handler]
     public override void OnAnimEvent(string eventparam)

@@ -5,10 +5,12 @@ namespace Game;
 // The soldier's fall, and his return.
 public sealed partial class CharacterHuman
 {
-    const float SettlingTime = 1;
+    const float SettlingTime = 1, FallLength = 1.3f;
     const int ProtectedSeconds = 3, TextProtected = 9103;
 
     public bool bResurrectEnable;                   // he has lain long enough
+
+    float fallingTwist;                             // degrees of the falling figure against the body
 
     // For the shot that ends a match.
     public static GameCharacter? LastKiller { get; set; }
@@ -18,6 +20,7 @@ public sealed partial class CharacterHuman
     {
         bool onHisFace = Chance.Game.Range(0, 100) % (bPlayerRagdollEnable ? 2 : 3) == 0;
         SetBlend("DeadType", onHisFace ? .99f : 0);
+        fallingTwist = TwistToFall(onHisFace);
         bResurrectEnable = bFastBackRotation = false;
         StopAnimatorTransition(ikDisable: true);
         HideIndicators();
@@ -27,6 +30,17 @@ public sealed partial class CharacterHuman
         SetLayerWeight(iFireAnimLayerIndex, 0);
         SetLayerWeight(iDamageAnimLayerIndex, 0);
         if (bPlayerRagdollEnable && playerRagdollComp != null) playerRagdollComp.DeadOccur();
+    }
+
+    // He falls as he faces, but along his cover rather than into it.
+    float TwistToFall(bool onHisFace)
+    {
+        if (rootTr == null) return 0;
+        float twist = rootTr.LocalEuler.Y;
+        var way = onHisFace ? rootTr.Forward : -rootTr.Forward;
+        if (!Physics.Ray(position + up / 2, way, out var wall, FallLength, GameRayCheckLayer.GroundLayerMask)) return twist;
+        float aside = 90 - Vectors.Angle(way, -wall.Normal);
+        return twist + (Vector3.Cross(way, wall.Normal).Y >= 0 ? aside : -aside);
     }
 
     // Freezes him, for his death or for a cut scene.

@@ -84,11 +84,11 @@ public sealed partial class CharacterHuman
 
     s_OutlineInfo Outline => outLineInfo[HasFineGraphics ? 1 : 0];
 
-    public void SetOutlineShader(bool bFlag) =>
-        SwitchOutline(bFlag, Outline.outLineShader, ("_OutlineColor", Outline.color), ("_OutlineSize", Outline.thickness));
+    public void SetOutlineShader(bool bFlag) => SwitchOutline(bFlag, Outline.outLineShader,
+        ("_OutlineColor", Outline.color), ("_OutlineSize", Outline.thickness));
 
-    public void SetOutlineBodyArmorShader(bool bFlag) =>
-        SwitchOutline(bFlag, Outline.bodyArmorShader, ("_BodyArmorColor", Outline.bodyarmorcolor), ("_BodyArmorSize", Outline.bodyarmorthickness));
+    public void SetOutlineBodyArmorShader(bool bFlag) => SwitchOutline(bFlag, Outline.bodyArmorShader,
+        ("_BodyArmorColor", Outline.bodyarmorcolor), ("_BodyArmorSize", Outline.bodyarmorthickness));
 
     void SwitchOutline(bool on, Shader? shader, (string Name, Color Value) color, (string Name, float Value) size)
     {

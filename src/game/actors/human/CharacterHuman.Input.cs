@@ -71,6 +71,7 @@ public sealed partial class CharacterHuman
         bool started = skillManager.CheckAndStartSkill(index, false, null);
         if (bNaviMoveStopByFire) SettleBetweenWayPoints();
         if (started) OnSkillStarted(index);
+        else PlayerSkillExit();
     }
 
     void OnSkillStarted(int index)
@@ -92,5 +93,11 @@ public sealed partial class CharacterHuman
         OnChangeActionState(ActionCommand.Idle);
     }
 
-    public void PlayerSkillExit() => ShowIndicators();
+    // Who has stopped for the skill takes cover where he is.
+    public void PlayerSkillExit()
+    {
+        if (IsDead() || eActionState == EActionState.Fire) return;      // a buff may end at any time
+        if (eMovingState == EMovingState.None && bNotWayPoint) ChangeMoving(EMovingState.CoverMove);
+        ShowIndicators();
+    }
 }

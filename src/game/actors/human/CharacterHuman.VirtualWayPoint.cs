@@ -48,8 +48,11 @@ public sealed partial class CharacterHuman
         if (shown != null) DrawIndicators(shown, true);
     }
 
-    void Link(WayPoint? ahead = null, WayPoint? left = null, WayPoint? right = null, WayPoint? back = null) =>
-        (virtualWayPoint.LinkForward[0], virtualWayPoint.LinkLeft, virtualWayPoint.LinkRight, virtualWayPoint.LinkBackWard) = (ahead, left, right, back);
+    void Link(WayPoint? ahead = null, WayPoint? left = null, WayPoint? right = null, WayPoint? back = null)
+    {
+        (virtualWayPoint.LinkForward[0], virtualWayPoint.LinkBackWard) = (ahead, back);
+        (virtualWayPoint.LinkLeft, virtualWayPoint.LinkRight) = (left, right);
+    }
 
     static WayPoint? Ahead(WayPoint point) => point.LinkForward is [var first, ..] ? first : null;
 

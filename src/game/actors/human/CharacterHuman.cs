@@ -8,7 +8,8 @@ public sealed partial class CharacterHuman : GameCharacter
     const int LockRunOn = 100, LockRunOff = 101;    // arguments of the event ActionControl
     const float BlastMuffle = 3.6f;
 
-    static readonly bool reset = Statics.OnReset(() => (LastKiller, LastVictim, ShotmodeState, WeaponTypeState) = (null, null, default, default));
+    static readonly bool reset = Statics.OnReset(() =>
+        (LastKiller, LastVictim, ShotmodeState, WeaponTypeState) = (null, null, default, default));
 
     public UserSlotType userSlotType { get; set; }
     public UserSlotType backUpuserSlotType;         // his own seat, while the computer plays for him
@@ -20,7 +21,7 @@ public sealed partial class CharacterHuman : GameCharacter
     bool IsMine => GamePlayerStatus == ePlayerStatus.Mine;
     bool IsInSkill => skillManager.IsInSkillState;
 
-    static bool HasFineGraphics => Core.Singleton.Get<Option>() is { } option && (int)option.GraphicQuality > 1;
+    static bool HasFineGraphics => Core.Singleton.Get<Option>() is { GraphicQuality: > eGraphicQuality.NormalLow };
 
     public override bool IsDead() => base.IsDead() || IsEscaped;
     public override bool IsFriendActor() => userSlotType == UserSlotType.Friend;
@@ -124,7 +125,8 @@ public sealed partial class CharacterHuman : GameCharacter
     void FeelHit(GameActor? attacker, EDamageType type)
     {
         if (attacker is GameCharacter character && GameUI.instance != null) GameUI.instance.ShowDamagedEffect(character, type);
-        if (type > EDamageType.Radiant && currentCamera != null && currentCamera.Object.ActiveInTree) currentCamera.SetLowPassFilter(BlastMuffle);
+        if (type <= EDamageType.Radiant || currentCamera == null) return;
+        if (currentCamera.Object.ActiveInTree) currentCamera.SetLowPassFilter(BlastMuffle);
     }
 
     public override void OnActorEvent(ActorEvent eventfromactor)

@@ -56,6 +56,7 @@ public sealed class ovCharacterInfo : ovActorFactoryItemBase
         soldier.DestroyNow();
         figure.Get<InventoryManager>().DestroyNow();
         figure.Get<PlayerRagdoll>().DestroyNow();
+        figure.Get<EventSound>().DestroyNow();
         figure.Get<Agent>().DestroyNow();
         figure.Get<CharacterCollider>().DestroyNow();
         figure.Add<LobbyCharacter>().userSlotType = slotType;

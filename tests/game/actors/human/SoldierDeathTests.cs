@@ -34,8 +34,21 @@ public sealed class SoldierDeathTests : Yard
         Match.Play(4.5f);
         Input.FeedKey(doing, false);
         Assert.Equal((place, rounds, ragDoll), (Me.position, Gun.iRemainAmmun, !Me.Animator!.Enabled));
-        Assert.All(Me.hitBoxArray, box => Assert.True(box.Object.Position.Y is > 0 and < .6f && Vector3.Distance(box.Object.Position, place) < 3));
+        Assert.All(Me.hitBoxArray, box => Assert.InRange(box.Object.Position.Y, 0, .6f));
+        Assert.InRange(Vector3.Distance(Bone(Me, "Head"), place), 0, 3);
         IsBackInTheFight();
+    }
+
+    [Theory, InlineData(-25), InlineData(0), InlineData(25)]
+    public void HeFallsAlongHisCoverAndNotIntoIt(float turned)
+    {
+        Bot.bPlayerRagdollEnable = false;
+        Bot.Object.Turn(Vector3.UnitY, turned);
+        Match.Play(.3f);
+        Match.Kill(Bot, by: Me);
+        while (Bot.Animator!.GetFloat("DeadType") == 0) Bot.SetPlayerDeadType();      // until he draws the fall on his face
+        Match.Play(2);
+        Assert.InRange(Bone(Bot, "Head").Z, 19.5f, 20.5f);
     }
 
     [Fact]
