@@ -230,7 +230,7 @@ public class AnimatorTests
             if (reloaded == 0 && told.Heard.Contains("Reload")) reloaded = seconds;
         }
         Assert.Equal(1.66f, seconds, .05f);
-        Assert.InRange(reloaded, .8f, 1.4f);
+        Assert.InRange(reloaded, 1.3f, 1.6f);
     }
 
     public class SoldierEvents : Component

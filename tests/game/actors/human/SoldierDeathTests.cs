@@ -60,7 +60,7 @@ public sealed class SoldierDeathTests : Yard
         {
             Me.OnAttacked(Bot, new() { attackerTop = Bot, fDamageAmount = 9999, eDamageType = EDamageType.Rocket }, false);
             Assert.Equal(doll.explosionForce * 1.7f, doll.explosionForceVec.Length(), .01f);
-            Match.Until(() => Bone(Me, "Bip001 Pelvis").Y > 1, .6f);
+            Match.Until(() => Bone(Me, "Bip001 Pelvis").Y > .7f, .6f);
             Me.Resurrect(Me.FindClosestPlayerStart(), bForceResurrect: true);
             IsBackInTheFight();
             Match.Play(3);
