@@ -81,9 +81,8 @@ public sealed partial class GameUI
         if (bWin) Core.Process.Pause();
         UIWnd_ShowResultWnd(bShow, false);
         Data.RecodePromotionID(Rules != null && Rules.mGameResult != eResult.None ? Rules.mGameResult == eResult.Win : bWin);
-        if (!bShow) return;
-        SetGameEnd(false);
-        ClearObj.Active = false;
+        ClearObj.Parent!.Active = !bShow;       // a finish shot may raise its banner only later
+        if (bShow) SetGameEnd(false);
     }
 
     [Handler]

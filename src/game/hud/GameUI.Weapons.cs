@@ -48,7 +48,8 @@ public sealed partial class GameUI
 
     static int SlotInHand(GameCharacter character) => character.GetCurrWeaponIndex() == 0 ? 0 : 1;
 
-    void ShowWeapon(int display, WeaponSlotData weapon) => uiWeaponSlot[display].SetWeaponSlot(weapon.strWeaponName, 0, weapon.iWeaponImage);
+    void ShowWeapon(int display, WeaponSlotData weapon) =>
+        uiWeaponSlot[display].SetWeaponSlot(weapon.strWeaponName, 0, weapon.iWeaponImage);
 
     public void SetShowChangeWeaponSlot(bool bShow)
     {
@@ -75,6 +76,7 @@ public sealed partial class GameUI
         if (SpectatingHelper.IsSpectating) return;
         foreach (var part in objHideOnSniperZoom) part.Active = bShow;
         InitAimUIPosition();
-        if (!bShow) objCover.Active = GameFactory.Find<ovWeaponInfo>(iCurrentWeaponIndex) is ovWeaponInfo { Status.eShotMode: EShotMode.Burst };
+        var weapon = GameFactory.Find<ovWeaponInfo>(iCurrentWeaponIndex);
+        if (!bShow) objCover.Active = weapon != null && weapon.Status.eShotMode == EShotMode.Burst;
     }
 }

@@ -19,7 +19,8 @@ public sealed partial class GameUI
 
     public UIWndBase? GetUIWnd(eUIWndType wndType) => uiWndList.GetValueOrDefault(wndType);
 
-    public static bool IsShowResultWnd() => instance != null && instance.GetUIWnd(eUIWndType.ResultWnd) is UIWndBase window && window.IsVisible();
+    public static bool IsShowResultWnd() =>
+        instance != null && instance.GetUIWnd(eUIWndType.ResultWnd) is UIWndBase window && window.IsVisible();
 
     public void UIWnd_SetHP(float currentHP, float fullHP)
     {

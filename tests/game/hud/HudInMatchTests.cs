@@ -47,6 +47,33 @@ public sealed class HudInMatchTests : IDisposable
     }
 
     [Fact]
+    public void The_dead_see_their_wait_counted_down()
+    {
+        match.Kill(match.Me, match.Bots[0]);
+        Hud.SetGameUI_ShowResurrectTimer();
+        match.Frames();
+        Assert.Equal(("Back in 5", false), (Hud.uiResurrect_Txt.Text, Input.MouseCaptured));
+        match.Play(3.1f);
+        Assert.Equal("Back in 2", Hud.uiResurrect_Txt.Text);
+        match.Play(3);
+        Assert.Equal((false, true), (Hud.objResurrectTimer.Active, Input.MouseCaptured));
+    }
+
+    [Theory]
+    [InlineData(10, true)]
+    [InlineData(-10, false)]
+    public void A_bomb_site_behind_me_is_marked_at_the_edge_on_its_own_side(float ahead, bool seen)
+    {
+        var (window, view) = (Hud.Object.InChildren<UIWnd_DemModeBombTracer>(true)!, match.Me.currentCamera!.Object);
+        var tracer = new UIWnd_DemModeBombTracer.BombTracerUI();
+        tracer.Init(Interface.AddChild(Hud.Object, window.objTracerSrc), new("Site") { Position = view.ToWorld(new(3, 0, ahead)) });
+        tracer.Update();
+        Assert.Equal((seen, !seen), (tracer.edgeIn.ActiveInTree, tracer.edgeOut.ActiveInTree));
+        Assert.InRange(tracer.uiCloned.LocalPosition.X, seen ? 1 : 599, seen ? 599 : 601);
+        if (!seen) Assert.True(tracer.edgeOut.Up.X > .99f);
+    }
+
+    [Fact]
     public void An_idle_frame_allocates_nothing()
     {
         Hud.ShowDamagedEffect(match.Bots[0], EDamageType.Bullet);

@@ -18,7 +18,8 @@ public class HudLayoutTests
             stage.Frames(6, .1f);
             var window = sight.Window == "" ? stage.Hud.Object : stage.Hud.Object.Find(sight.Window)!;
             // Over the fight, key caps and captions hang on their buttons by design.
-            wrong.AddRange(TextFit.Check(window).FindAll(line => sight.Window != "" || line.EndsWith("cut off")).ConvertAll(line => $"{sight.Name}: {line}"));
+            foreach (string line in TextFit.Check(window))
+                if (sight.Window != "" || line.EndsWith("cut off")) wrong.Add($"{sight.Name}: {line}");
             wrong.AddRange(stage.Problems);
         }
         Assert.True(wrong.Count == 0, string.Join('\n', wrong));

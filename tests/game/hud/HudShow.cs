@@ -16,7 +16,8 @@ public static class HudShow
         yield return new("Hud_Scope", Normal_Team_Sniper_Mode, "", Scope);
         yield return new("Hud_Bomb", Normal_Team_Demolition_Mode, "", Bomb);
         yield return new("Hud_Training", Training_Mode, "", Training);
-        yield return new("Hud_Round", Normal_Team_Demolition_Mode, "Banners", s => Ended(s).UIWnd_ShowRoundResult(true, 1, DemolitionMode.eRoundResult.AllDeath));
+        yield return new("Hud_Round", Normal_Team_Demolition_Mode, "Banners",
+            s => Ended(s).UIWnd_ShowRoundResult(true, 1, DemolitionMode.eRoundResult.AllDeath));
         yield return new("Hud_Over", Normal_Team_Demolition_Mode, "Banners", s => Ended(s).UIWnd_ShowGameOver(true, eResult.Lose));
         yield return new("Hud_Board", Normal_Team_DeathMatch_Mode, "ScoreBoard", s => Scored(s).UIWnd_ShowScoreBoardWnd(true));
         yield return new("Hud_Pause", Normal_Team_Demolition_Mode, "Pause", s => s.Hud.OpenPauseState());
@@ -25,13 +26,15 @@ public static class HudShow
         yield return new("Hud_Achievement", Normal_Team_DeathMatch_Mode, "Result/Achievement", Achievement);
         foreach (bool touch in (bool[])[false, true])
             foreach (int page in (int[])[0, 1, 2])
-                yield return new($"Hud_Guide_{(touch ? "Touch" : "Keys")}{page + 1}", AI_Team_DeathMatch_Mode, "Guide", s => Guide(s, page), touch);
+                yield return new($"Hud_Guide_{(touch ? "Touch" : "Keys")}{page + 1}",
+                    AI_Team_DeathMatch_Mode, "Guide", s => Guide(s, page), touch);
     }
 
     static GameUI Scored(HudStage s)
     {
         for (int i = 0; i < s.Soldiers.Length; i++)
-            (s.Soldiers[i].kill, s.Soldiers[i].death, s.Soldiers[i].assist) = ((short)((12 + i * 7) % 15), (short)(5 + i % 4), (short)(i * 3 % 8));
+            (s.Soldiers[i].kill, s.Soldiers[i].death, s.Soldiers[i].assist) =
+                ((short)((12 + i * 7) % 15), (short)(5 + i % 4), (short)(i * 3 % 8));
         s.Soldiers[7].IsEscaped = true;
         s.Hud.UIWnd_SetGoalScore(Util.IsTeamPlay() ? 40 : 15);
         s.Hud.UIWnd_SetScore(34, 31);

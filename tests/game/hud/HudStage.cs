@@ -5,7 +5,8 @@ namespace Game.Tests;
 /// The match display in any mode and language, over ten soldiers who do nothing by themselves. Their net ids are 1 to 10; I am the first.
 public sealed class HudStage : IDisposable
 {
-    static readonly string[] names = ["Falcon_07", "João_M", "별빛저격수", "Копьё", "Marta.K", "IronMoth", "Tundra", "바람개비", "Nine Lives", "WWWWWWWWWWWW"];
+    static readonly string[] names =
+        ["Falcon_07", "João_M", "별빛저격수", "Копьё", "Marta.K", "IronMoth", "Tundra", "바람개비", "Nine Lives", "WWWWWWWWWWWW"];
 
     readonly PopUpStage stage;
 
@@ -37,7 +38,10 @@ public sealed class HudStage : IDisposable
         var soldier = new SceneObject(names[seat]) { Active = false }.Add<CharacterHuman>();
         soldier.iFactoryIndex = Util.GetFactoryIndexFromItemCode("CZ00001");
         soldier.fHealth_s = 1000;
-        var player = new Player(new()) { NetID = (uint)seat + 1, NickName = names[seat], TeamID = team, Level = 4 + seat * 5, GameCharacter = soldier };
+        var player = new Player(new())
+        {
+            NetID = (uint)seat + 1, NickName = names[seat], TeamID = team, Level = 4 + seat * 5, GameCharacter = soldier,
+        };
         if (seat % 4 == 1) player.clanName = "Night Watch";
         registry.BattleRoom.Players.Add(player);
         if (seat == 0) (registry.MyPlayer, registry.MyCharacter) = (player, soldier);

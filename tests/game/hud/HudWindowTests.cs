@@ -83,7 +83,8 @@ public class HudWindowTests
     {
         using var stage = Stage(Normal_Team_Demolition_Mode);
         UIWnd_Timer clock = stage.Window<UIWnd_Timer>(), fuse = stage.Window<UIWnd_DemModeCountdown>();
-        foreach (var (timer, time, shown) in new[] { (clock, 3725f, "02 05"), (clock, -5, "02 05"), (fuse, 7.25f, "07 25"), (fuse, -1, "00 00") })
+        foreach (var (timer, time, shown) in
+            new[] { (clock, 3725f, "02 05"), (clock, -5, "02 05"), (fuse, 7.25f, "07 25"), (fuse, -1, "00 00") })
         {
             timer.SetTime(time);
             Assert.Equal(shown, $"{HudStage.Read(timer.timeM)} {HudStage.Read(timer.timeS)}");

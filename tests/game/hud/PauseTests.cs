@@ -14,7 +14,8 @@ public class PauseTests
         using var stage = new HudStage(Client.Content, mode);
         Assert.True(Input.MouseCaptured);
         stage.Tap(Key.Escape);
-        Assert.Equal((true, false, false, speed), (stage.Hud.objPausePanel.Active, Core.Process.PlayRunning, Input.MouseCaptured, Clock.Scale));
+        Assert.Equal((true, false, false, speed),
+            (stage.Hud.objPausePanel.Active, Core.Process.PlayRunning, Input.MouseCaptured, Clock.Scale));
         stage.Tap(Key.Escape);
         Assert.Equal((false, true, true, 1), (stage.Hud.objPausePanel.Active, Core.Process.PlayRunning, Input.MouseCaptured, Clock.Scale));
     }

@@ -16,7 +16,8 @@ public sealed class ResultWindowTests : IDisposable
     [InlineData(99, false, "Draw")]
     public void The_title_and_the_counts_are_those_of_the_server(byte winner, bool won, string title)
     {
-        stage.Hud.UIWnd_UpdateResultWnd(new() { winTeamID = winner, isWin = won, gold = 150, gameResult = [new() { nickname = "Marta.K", kill = 9 }] });
+        stage.Hud.UIWnd_UpdateResultWnd(
+            new() { winTeamID = winner, isWin = won, gold = 150, gameResult = [new() { nickname = "Marta.K", kill = 9 }] });
         stage.Hud.ShowResultPage(true, true);
         stage.Frames();
         Assert.Equal(title, Result.uiResultTitle.title.Single(shown => shown.ActiveInTree).Name);

@@ -44,12 +44,20 @@ public sealed class PaintedAtlas(float scale)
         bool whole = art.Fit == SpriteFit.Whole;
         var key = (art, whole ? (int)MathF.Round(width * scale) : 0, whole ? (int)MathF.Round(height * scale) : 0);
         if (pictures.TryGetValue(key, out var picture)) return picture;
+        if (art.IsQuick) return pictures[key] = PaintNow(art, MathF.Max(key.Item2, 1) / scale, MathF.Max(key.Item3, 1) / scale);
         pictures[key] = picture = new();
         Order(picture, art, whole ? MathF.Max(key.Item2, 1) / scale : art.Size.X, whole ? MathF.Max(key.Item3, 1) / scale : art.Size.Y);
         return picture;
     }
 
-    /// Apart from the above, which would else leave garbage at every call.
+    PaintedPicture PaintNow(SpriteArt art, float width, float height)
+    {
+        var done = art.Paint(width, height, scale);
+        var (px, py) = Add(done.Width, done.Height, done.ToBytes());
+        return new() { X = (ushort)px, Y = (ushort)py, Width = (ushort)done.Width, Height = (ushort)done.Height, Ready = true };
+    }
+
+    /// Apart from `Picture`, which would else leave garbage at every call.
     void Order(PaintedPicture picture, SpriteArt art, float width, float height)
     {
         painting++;

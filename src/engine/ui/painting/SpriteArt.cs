@@ -18,6 +18,9 @@ public sealed class SpriteArt(string name, SpriteFit fit, Vector2 size, Func<flo
     /// How much of each side of the widget keeps its size when a frame is stretched.
     public float Edge => edge;
 
+    /// As quick to paint as a letter, and so never missing for a frame: the digits of a number that changes.
+    public bool IsQuick { get; init; }
+
     /// Paints into a box of the given size; the scale is real pixels for one of ours.
     public Artwork Paint(float width, float height, float scale) => paint(width, height, scale);
 }

@@ -14,8 +14,9 @@ public sealed class ByControls : Component
 
     protected override void Created()
     {
-        if (Device.Current.Handheld) (Object.LocalPosition, Object.LocalScale) = (Object.LocalPosition + touchShift, Object.LocalScale * touchScale);
-        if (only == Controls.Any || only == Controls.Touch == Device.Current.Handheld) return;
+        if (Device.Current.Handheld)
+            (Object.LocalPosition, Object.LocalScale) = (Object.LocalPosition + touchShift, Object.LocalScale * touchScale);
+        if (only == Controls.Any || only == (Device.Current.Handheld ? Controls.Touch : Controls.Keys)) return;
         if (greyed) GreyOut();
         else Object.Active = false;
     }

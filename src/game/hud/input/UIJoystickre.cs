@@ -31,7 +31,8 @@ public sealed class UIJoystickre : Component, IPressed, IClicked
     static bool IsZoomed => GameCamera.Current != null && GameCamera.Current.IsSniperZoom;
 
     // Whatever was held when the last match ended must not fire in the next.
-    public static void ClearFlags() => isPressed = isPressed_re = isPressed_Normal = isPressed_zoomMode = isDisabled = ForceThrowCheck = false;
+    public static void ClearFlags() =>
+        isPressed = isPressed_re = isPressed_Normal = isPressed_zoomMode = isDisabled = ForceThrowCheck = false;
 
     protected override void Activated() => isDisabled = isPressed_re = isPressed_zoomMode = false;
 

@@ -21,7 +21,8 @@ public sealed class UIWnd_DemModeBombTracer : UIWndBase
         public void Update()
         {
             var me = Registry.MyCharacter;
-            uiCloned.Active = me != null && !me.IsDead() && me.currentCamera != null && targetBombIcon != null && Place(me.currentCamera.cameraComp);
+            var view = me == null || me.IsDead() ? null : me.currentCamera;
+            uiCloned.Active = view != null && targetBombIcon != null && Place(view.cameraComp);
         }
 
         bool Place(Camera camera)

@@ -39,7 +39,8 @@ public sealed class UIWnd_KillInfo : UIWndBase
         {
             (killerName.Text, killerName.Color) = (lhs.killerName.Text, lhs.killerName.Color);
             (victimName.Text, victimName.Color) = (lhs.victimName.Text, lhs.victimName.Color);
-            (weaponType.SpriteName, headshot.Object.Active, mine.Active) = (lhs.weaponType.SpriteName, lhs.headshot.Object.Active, lhs.mine.Active);
+            weaponType.SpriteName = lhs.weaponType.SpriteName;
+            (headshot.Object.Active, mine.Active) = (lhs.headshot.Object.Active, lhs.mine.Active);
             Show(lhs.showTime);
         }
 

@@ -12,8 +12,11 @@ public sealed partial class UIWnd_ResultWnd
         public Label title, desc;
         public Sprite backgroundImage;
 
-        public override void Init() =>
-            (title, desc, backgroundImage) = (Part<Label>("Info/Title_Txt"), Part<Label>("Info/Desc_Txt"), Part<Sprite>("Bg/BackgroundImage"));
+        public override void Init()
+        {
+            (title, desc) = (Part<Label>("Info/Title_Txt"), Part<Label>("Info/Desc_Txt"));
+            backgroundImage = Part<Sprite>("Bg/BackgroundImage");
+        }
 
         public void Show(ovAchievements achievement)
         {

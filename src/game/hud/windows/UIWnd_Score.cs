@@ -18,7 +18,8 @@ public sealed class UIWnd_Score : UIWndBase
         {
             (uiScore_10, uiScore_01) = (Part<Sprite>("Score_10"), Part<Sprite>("Score_01"));
             (uiScore_Red, uiScore_Blue) = (Part<Label>("Score_Red"), Part<Label>("Score_Blue"));
-            (deathmatchMode, demolitionMode, uiRound) = (Part("DeathmatchMode"), Part("DemolitionMode"), Part<Sprite>("DemolitionMode/Round"));
+            (deathmatchMode, demolitionMode) = (Part("DeathmatchMode"), Part("DemolitionMode"));
+            uiRound = Part<Sprite>("DemolitionMode/Round");
             string goal = deathmatchMode != null ? "DeathmatchMode/GoalScore" : "GoalScore";
             (uiGoalScore_10, uiGoalScore_01) = (Part<Sprite>(goal + "_10"), Part<Sprite>(goal + "_01"));
             if (deathmatchMode != null) deathmatchMode.Active = !Util.IsDemolitionModePlay();

@@ -20,7 +20,8 @@ public class UIWnd_ScoreBoardWnd : UIWndBase
         public LobbyGrid lobbyGrid;
         public Grid grid;
 
-        public override void Init() => (scrollView, lobbyGrid, grid) = (mainGO.Get<ScrollArea>()!, Part<LobbyGrid>("Grid"), Part<Grid>("Grid"));
+        public override void Init() =>
+            (scrollView, lobbyGrid, grid) = (mainGO.Get<ScrollArea>()!, Part<LobbyGrid>("Grid"), Part<Grid>("Grid"));
     }
 
     // Both alone, then in teams.

@@ -13,7 +13,8 @@ public sealed class UIWnd_SimpleInfo : UIWndBase
     public override void Init()
     {
         int place = PopPvPUserInfo.PvP_MyInfo.EloRankingPVP;
-        UIUtil.GetCurrRankTierAuto(Util.IsRankMatchPlay(), Me.Level, Me.UserEXP, Me.EloPointPVP, place, rank, subRank, null, null, null, false);
+        UIUtil.GetCurrRankTierAuto(
+            Util.IsRankMatchPlay(), Me.Level, Me.UserEXP, Me.EloPointPVP, place, rank, subRank, null, null, null, false);
     }
 
     protected override void Tick()
