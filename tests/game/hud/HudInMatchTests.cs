@@ -10,8 +10,8 @@ public sealed class HudInMatchTests : IDisposable
 
     public HudInMatchTests()
     {
-        match.Play(4);      // the first run, and the banner
         match.PauseBots();
+        match.Play(4);      // the first run, and the banner
     }
 
     public void Dispose() => match.Dispose();
