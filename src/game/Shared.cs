@@ -13,6 +13,7 @@ static class Shared
     public static PluginManager Platform => Core.Presenter.Get<PluginManager>()!;
     public static UI_BeforeLoadBundle Boxes => Core.Presenter.Get<UI_BeforeLoadBundle>()!;
     public static GlobalUI PopUps => GlobalUI.instance!;
+    public static LobbyUI Lobby => LobbyUI.instance!;       // in the lobby only
 
     public static string Text(int id) => Util.GetStringLanguageTable(id);
     public static string Text(int id, params object[] args) => Util.GetIntLanguageTable(id, args);

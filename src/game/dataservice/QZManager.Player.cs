@@ -41,12 +41,13 @@ public sealed partial class QZManager
     // Puts a mercenary into a slot, without weapons.
     public Steps SaveEquipInfo(int slot, long isn, OnWebNetworkComplete onComplete)
     {
-        Registry.SetLobbyPlayer((UserSlotType)slot, isn);
+        var seated = Registry.SetLobbyPlayer((UserSlotType)slot, isn)?.EquipData;
         var data = EquipmentOf(UserSlotType.Master)?.Clone();
         if (data != null)
         {
             (data.slot_no, data.c_isn, data.helper_f) = (slot == (int)UserSlotType.Mercenary2 ? 2 : slot, isn, 'Y');     // the server counts on
             (data.a_itemcode, data.a_isn, data.b_itemcode, data.b_isn) = ("", 0, "", 0);
+            if (seated != null) (seated.usn, seated.slot_no, seated.c_isn, seated.helper_f) = (data.usn, data.slot_no, isn, 'Y');
         }
         return Save(data, onComplete);
     }

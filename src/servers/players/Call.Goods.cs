@@ -47,6 +47,14 @@ public sealed partial class Call
         return usn;
     }
 
+    /// His first mail has something for every page of the inventory.
+    public void Welcome(long usn)
+    {
+        ReadOnlySpan<(string Code, int Count)> gifts =
+            [("CZ00003", 1), ("CY00032", 1), ("TK05201", 20), ("TK05202", 5), ("EW05301", 10), ("FZ06201", 1), ("FU07005", 1)];
+        foreach (var (code, count) in gifts) Post(usn, Item(code), count, "운영자 아이템 지급");
+    }
+
     /// Whatever it is: money goes to the account, weapons and soldiers come one by one, things to use are counted.
     /// Of something that is lent, the count is the hours.
     public Gift Give(long usn, ovItemInfo item, int count, int stars = 1)

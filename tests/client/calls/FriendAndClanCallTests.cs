@@ -56,7 +56,7 @@ public class FriendAndClanCallTests : ClientOnServers
         Assert.Equal(ERR_NOT_RETAIN_FRIEND, Refused(done => Calls.Retain_Friend(first, second, done)));
 
         Become("second");
-        Assert.Equal([5701, 5851], Me.MailDatas.Values.Select(mail => mail.give_itemid).Order());
+        Assert.Equal([5701, 5851], Me.MailDatas.Values.Where(mail => mail.send_usn == first).Select(mail => mail.give_itemid).Order());
         Assert.Equal(100, Me.MailDatas.Values.Single(mail => mail.give_itemid == 5701).give_count);
         foreach (var mail in Me.MailDatas.Values.ToArray()) Assert.True(Ask(done => Data.GetMailResult(mail.seq, done)));
         Reload();

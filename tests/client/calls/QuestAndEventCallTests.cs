@@ -9,7 +9,11 @@ public class QuestAndEventCallTests : ClientOnServers
 {
     const int ThreeMatches = 1001;      // a daily quest
 
-    public QuestAndEventCallTests() => LogIn();
+    public QuestAndEventCallTests()
+    {
+        LogIn();
+        Change("delete from mail");     // the welcome gifts
+    }
 
     st_MissionData Quest(int number)
     {

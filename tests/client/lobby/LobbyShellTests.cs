@@ -56,7 +56,7 @@ public sealed class LobbyShellTests : PlayerOnServers
     public void Back_leads_through_the_pages_and_what_is_not_there_yet_says_so()
     {
         var lobby = Visit();
-        Press("Places/Inventory");
+        lobby.OpenPage(ELobbyPage.MainWeaponDisassemble);
         Read("Coming soon.");
         Assert.Equal(ELobbyPage.MainLobby, lobby.GetCurrentPage());
         while (GlobalUI.instance!.PopupCount > 0) Escape();     // the day's calendar, what follows it

@@ -13,7 +13,7 @@ public sealed class LobbyPageTests : IDisposable
         Add(Warehouse, Warehouse);      // stands in for the first page
         Add(Market, Warehouse);
         Add(Inventory, Warehouse);
-        Add(MainWeaponInven, Inventory);
+        Add(ELobbyPage.MainWeaponInven, Inventory);
         Add(MainFriend, Warehouse, next: Market);
         Lobby.ChangeTargetPage(Warehouse, 0);
 
@@ -45,7 +45,7 @@ public sealed class LobbyPageTests : IDisposable
         Shows(Market, 4);
         Lobby.ChangePrevPage();
         Shows(Inventory);
-        Lobby.ChangeTargetPage(MainWeaponInven, 0);
+        Lobby.ChangeTargetPage(ELobbyPage.MainWeaponInven, 0);
         Lobby.ChangePrevPage();
         Shows(Inventory);               // by its own way: the stack keeps the first page
         Lobby.ChangePrevPage();
@@ -77,7 +77,7 @@ public sealed class LobbyPageTests : IDisposable
     [Theory]
     [InlineData(20100, Inventory, EUIWeaponSlot.None)]
     [InlineData(20300, Market, EUIWeaponSlot.None)]
-    [InlineData(20502, MainWeaponInven, EUIWeaponSlot.SlotB)]
+    [InlineData(20502, ELobbyPage.MainWeaponInven, EUIWeaponSlot.SlotB)]
     [InlineData(20600, MainFriend, EUIWeaponSlot.None)]
     [InlineData(20410, Warehouse, EUIWeaponSlot.None)]      // names no place
     public void A_quest_leads_to_its_place(int place, ELobbyPage page, EUIWeaponSlot slot)

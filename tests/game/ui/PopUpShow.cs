@@ -129,6 +129,7 @@ public static class PopUpShow
             screen.SetDownloadState();
             screen.ShowImageTip();
         }));
+        foreach (var screen in InventoryShow.All()) yield return screen;
     }
 
     // Cells of what opens next, on a window of their own.
@@ -181,6 +182,10 @@ public static class PopUpShow
         foreach (var (item, count) in things) window.AddItem(item, count, cartridge);
         window.ShowButton(0);
         window.OpenUI();
-        stage.Frames(things.Length * 2 + 8, .1f);
+        for (int i = 0; i < things.Length * 2 + 12; i++)
+        {
+            if (stage.Top is PopGetWeapon weapon) weapon.ClosePopUp();
+            stage.Frames(1, .1f);
+        }
     }
 }

@@ -7,6 +7,8 @@ public sealed class PopUpStage : IDisposable
 {
     readonly World world = new();
     readonly string content;
+    readonly AssetBundleContainer factories;
+    AssetBundleContainer? pages;
     DownloadUI? download;
 
     public readonly UI_BeforeLoadBundle Boxes;
@@ -28,7 +30,7 @@ public sealed class PopUpStage : IDisposable
         Core.Singleton.Add<GameNet>();
         Core.Singleton.Add<GameRegistry>().Initialize();
         Core.Singleton.Add<Option>();
-        var tables = Core.Presenter.Add<GameFactory>(core);
+        Core.Presenter.Add<GameFactory>(core);
         Core.Presenter.Add<SoundManager>(core);
         var data = Core.Presenter.Add<QZManager>(core);
         Core.Presenter.Add<WebProcessor>(core);
@@ -44,8 +46,8 @@ public sealed class PopUpStage : IDisposable
         Lobby = new SceneObject("LobbyUI").Add<LobbyUI>();
         Lobby.Object.Active = false;       // it has no pages
 
-        var factories = Load("Scripts", "Factories");
-        foreach (string table in (string[])["ItemInfo", "ModeInfo", "BattleInfo", "QuestInfo", "ExpTableInfo", "RankInfo", "ShopInfo", "ItemPackageInfo", "CartridgeTableInfo"]) tables.Register(factories.Get<ovFactoryBase>(table)!);
+        factories = Load("Scripts", "Factories");
+        AddTables("ItemInfo", "ModeInfo", "BattleInfo", "QuestInfo", "ExpTableInfo", "RankInfo", "ShopInfo", "ItemPackageInfo", "CartridgeTableInfo");
         Scene.Create(Load("ModelShareds", "MS_UI").Get<SceneObject>("GlobalUI")!);
     }
 
@@ -56,6 +58,29 @@ public sealed class PopUpStage : IDisposable
         Core.Presenter.Get<ResourceManager>()!.BundleManager.RegistBundle(name, bundle);
         bundle.Fill(Bundle.FromFolder(name, Path.Combine(content, category, name)));
         return bundle;
+    }
+
+    public void AddTables(params string[] names)
+    {
+        foreach (string name in names) Core.Presenter.Get<GameFactory>()!.Register(factories.Get<ovFactoryBase>(name)!);
+    }
+
+    /// Enters a page of the lobby, without the shell around it and without its guides.
+    public LobbyPage Enter(ELobbyPage name, int gateWay = LobbyUI.INVALID_GATEWAY)
+    {
+        pages ??= Load("UI", "Lobby");
+        var page = Ui.AttatchUI(EUICategory.WebView, pages.Get<SceneObject>(((ELobbyPageFileName)name).ToString())!)!.Get<LobbyPage>()!;
+        if (gateWay < 1) page.EnterPage();
+        else page.EnterPage(gateWay);
+        foreach (var guide in page.Object.AllInChildren<LobbyPlayGuide>()) guide.Object.Active = false;
+        return page;
+    }
+
+    /// Opens a window that no kind of pop-up names.
+    public void Attach(string template)
+    {
+        var window = Core.Presenter.Get<ResourceManager>()!.Get<SceneObject>("MS_UI", template, ResourceManager.ResourceCategory.ModelShareds)!;
+        Ui.AttatchUI(EUICategory.WebView, window)!.Get<PopUpPage>()!.EnterPopUp();
     }
 
     /// Shows the screen of a patch.

@@ -40,7 +40,10 @@ public sealed class ServicePopUpTests : IDisposable
             seen.Add(Shown(window));
             stage.Frames(5, .021f);
         }
-        Assert.Equal([1, 1, 2, 2, 3], seen);
+        Assert.Equal([1, 1, 2, 2, 2], seen);
+        Assert.Equal("SingleGetWnd GetWeapon", stage.Stack);        // a weapon is presented first
+        stage.Press("OK");
+        Assert.Equal(3, Shown(window));
         stage.Press("OK");
         Assert.Equal("", stage.Stack);
 

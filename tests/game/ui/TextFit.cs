@@ -20,8 +20,8 @@ public static class TextFit
         var wrong = new List<string>();
         var texts = new List<(Label Label, Box Box)>();
         foreach (var label in root.AllInChildren<Label>(false))
-            if (label.IsOn && label.Text.Trim() != "" && Written(label) is { } box) texts.Add((label, box));
-        var buttons = root.AllInChildren<Button>(false).FindAll(button => button.Object.Get<TouchArea>() != null);
+            if (label.IsOn && !IsScrolledAway(label.Object) && label.Text.Trim() != "" && Written(label) is { } box) texts.Add((label, box));
+        var buttons = root.AllInChildren<Button>(false).FindAll(button => button.Object.Get<TouchArea>() != null && !IsScrolledAway(button.Object));
 
         for (int i = 0; i < texts.Count; i++)
         {
@@ -35,6 +35,10 @@ public static class TextFit
         }
         return wrong;
     }
+
+    /// In a list, beyond its edge.
+    public static bool IsScrolledAway(SceneObject o) =>
+        o.InParents<ScrollArea>() != null && o.Get<Widget>() is var widget && widget != null && !Sight.Sees(widget);
 
     static string Name(Label label) => $"{(label.Object.Parent == null ? "" : label.Object.Parent.Name)}/{label.Object.Name} '{label.Text.ReplaceLineEndings(" ")}'";
 

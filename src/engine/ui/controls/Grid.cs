@@ -56,6 +56,9 @@ public class Grid : Component
     /// Puts the shown children into another order before they are set.
     protected virtual void Sort(List<SceneObject> list) { }
 
+    /// Puts the middle of a full row below the parent's own: a list that scrolls up and down does not find its columns by itself.
+    public void CentreColumns() => Object.LocalPosition = Object.LocalPosition with { X = (1 - Math.Max(1, PerLine)) * CellWidth / 2 };
+
     /// Sets all cells.
     public virtual void Reposition()
     {

@@ -25,6 +25,7 @@ public static class Signs
     Mail = Box(2, 5, 20, 15, 2.4f).Minus(Bar(2, 7.4f, 12, 14, 1.7f)).Minus(Bar(22, 7.4f, 12, 14, 1.7f)),
     Bag = Any(Box(9, 1.8f, 6, 6, 2.4f).Ring(1.8f), Box(1.8f, 12, 3.6f, 8, 1.4f), Box(18.6f, 12, 3.6f, 8, 1.4f),
         Box(6, 4.4f, 12, 17.4f, 3.4f).Minus(Box(6, 11, 12, 1.6f)).Minus(Box(8.6f, 14.6f, 6.8f, 4.4f, 1).Ring(1.3f))),
+    Crate = Any(Box(2, 3.6f, 20, 5, 1.2f), Box(3.6f, 10, 16.8f, 11, 1.4f).Minus(Box(8.8f, 12.4f, 6.4f, 2.4f, 1.2f))),
     Cart = Any(Bar(2, 4, 5, 4, 2.2f), Bar(5, 4, 8, 15, 2.2f), Bar(8, 15.4f, 19, 15.4f, 2.2f),
         Poly(7, 6.8f, 21.2f, 6.8f, 19.2f, 12.6f, 8.5f, 12.6f).Grow(.6f), Disc(9.6f, 19.8f, 1.9f), Disc(17.6f, 19.8f, 1.9f)),
     Friends = Person(16, 11.4f, .8f).Minus(Person(8.6f, 12.6f, 1).Grow(1.4f)).Or(Person(8.6f, 12.6f, 1)),

@@ -5,7 +5,7 @@ public sealed class CharacterLevelUpTab : LevelUpTab
 {
     const EExpType Table = EExpType.Character1;
 
-    static LobbyPlayer? Soldier => Registry.GetLobbyPlayerWithSkin(LobbyUI.instance!.GetWeaponSlotMaster());
+    static LobbyPlayer? Soldier => Registry.GetLobbyPlayerWithSkin(Lobby.GetWeaponSlotMaster());
     static int Exp => Soldier?.PlayerEXP ?? 0;
 
     protected override (string, string) Material => ("E", "W");

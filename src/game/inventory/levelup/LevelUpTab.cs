@@ -3,7 +3,7 @@ namespace Game;
 // Raises a weapon or a soldier with materials and gold: a preview, one request for each kind of material, then the gauge runs up.
 public abstract class LevelUpTab : Component
 {
-    protected const int TopLevelText = 7089, LentText = 7161;
+    public const int TopLevelText = 7089, LentText = 7161;
     const float GaugeSeconds = 2;
     const string GaugeCue = "UI_LevelUp_Gauge";
 
@@ -110,8 +110,8 @@ public abstract class LevelUpTab : Component
             if (!ok) yield break;
         }
         WebProtocols.Report(Progress(Now().Level));
-        LobbyUI.instance!.MatchingUserInfo();
-        LobbyUI.instance.UpdatePage();
+        Lobby.MatchingUserInfo();
+        Lobby.UpdatePage();
         yield return Wait.For(RunGauge());
         done(true);
     }
@@ -149,7 +149,7 @@ public abstract class LevelUpTab : Component
     // What was sent before a failure has counted, so the page is drawn anew then, too.
     void Finish(bool ok)
     {
-        if (!ok) LobbyUI.instance!.UpdatePage();
+        if (!ok) Lobby.UpdatePage();
         ReadAnew();
         if (!ok) Say(LobbyUI.NotSavedText);
     }

@@ -3,7 +3,6 @@ namespace Game;
 // Raises the weapon in the slot that the page shows.
 public sealed class WeaponLevelUpTab : LevelUpTab
 {
-    static LobbyUI Lobby => LobbyUI.instance!;
     static long Isn => Registry.GetLobbyPlayer(Lobby.GetWeaponSlotMaster())?.GetEquippedWeaponISN(Lobby.EWeaponSlot) ?? 0;
 
     protected override (string, string) Material => ("T", "K");

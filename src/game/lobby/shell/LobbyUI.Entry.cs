@@ -78,6 +78,7 @@ public sealed partial class LobbyUI
             UnlockPop_Control.Instance.UnLockPopUp();
             InGameScene.UnLockPopUpCheck = false;
         }
+        GamesPlatform_UnlockAchievment();
         if (rightLineIcons != null) rightLineIcons.RefreshOrderIcons();
     }
 

@@ -158,7 +158,10 @@ public sealed partial class LobbyUI
                 Move(ELobbyPage.Inventory);
                 bQuickMove = false;
                 break;
-            case 20111 or 20112: MoveToSlot(ELobbyPage.Inventory, quickPage == 20111 ? EUIWeaponSlot.SlotA : EUIWeaponSlot.SlotB); break;
+            case 20111 or 20112 when MainInven.instance != null:
+                MainInven.instance.ChangeInvenPage(quickPage == 20111 ? EUIWeaponSlot.SlotA : EUIWeaponSlot.SlotB, ELobbyPage.MainWeaponInven, MainWeaponInven.LevelUp);
+                Move(ELobbyPage.Inventory);
+                break;
             case 20200: Move(ELobbyPage.Warehouse); break;
             case 20300: Move(ELobbyPage.Market); break;
             case >= 20400 and <= 20406 when _CheckInPlayPage(): Move(quickPage == 20400 ? ELobbyPage.MultiMode : ELobbyPage.MultiPVP, quickPage - 20400); break;

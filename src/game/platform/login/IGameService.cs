@@ -17,4 +17,9 @@ public interface IGameService
     void ShowAchievements();
     void ReportScore(long score, string leaderboard, Action<bool> onComplete);
     void ReportProgress(string achievement, double percent, Action<bool> onComplete);
+    void LoadAchievements(Action<IReadOnlyList<GameAchievement>> onLoaded);
+    void IncrementAchievement(string achievement, int steps);
 }
+
+// How far the player has come with an achievement, as the service knows it.
+public readonly record struct GameAchievement(string Id, int Steps, int TotalSteps, bool Completed);

@@ -23,4 +23,6 @@ public sealed class LocalGameService : IGameService
     public void ShowAchievements() { }
     public void ReportScore(long score, string leaderboard, Action<bool> onComplete) => onComplete(Authenticated);
     public void ReportProgress(string achievement, double percent, Action<bool> onComplete) => onComplete(Authenticated);
+    public void LoadAchievements(Action<IReadOnlyList<GameAchievement>> onLoaded) => onLoaded([]);
+    public void IncrementAchievement(string achievement, int steps) { }
 }

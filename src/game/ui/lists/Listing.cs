@@ -54,6 +54,7 @@ public sealed class Listing : Component
     {
         fill?.Invoke();
         empty.Active = Count == 0;
+        view.Grid!.CentreColumns();
         view.Init(Count);
     }
 

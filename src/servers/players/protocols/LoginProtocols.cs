@@ -44,6 +44,7 @@ static class LoginProtocols
         {
             usn = call.NewAccount();
             call.Run($"insert into logins values ({kind}, {id}, {usn})");
+            call.Welcome(usn);
         }
         Residents.Live(call);
         call.Refill(usn);

@@ -249,6 +249,7 @@ static class WorkshopProtocols
         {
             var weapon = OwnWeapon(call, me, isn, code);
             Call.Need(weapon.End == "");
+            call.Run($"update equipment set a_isn = 0, a_itemcode = '' where usn = {me} and helper_f = 'Y' and a_isn = {isn}");     // a mercenary gives his up
             NeedFree(call, me, isn);
             call.Run($"delete from weapons where isn = {isn}");
             Reward(call, me, item.resell_price + (call.Content.Level(EExpType.Gun1Grade, weapon.Exp) - 1) * PricePerLevel);

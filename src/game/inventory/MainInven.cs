@@ -1,0 +1,166 @@
+namespace Game;
+
+// The way to everything that the player carries: his soldier and his two weapons. The same page shows a friend's, without what changes them.
+public sealed class MainInven : LobbyPage
+{
+    public const int NoEvolutionText = 23020;
+    const int NoMercenaryText = 23021, NoCharacterText = 7088;
+
+    static readonly int[] characterMaterials = [5301, 5302, 5303];
+
+    public static MainInven? instance => Only<MainInven>.Live;
+
+    [Stored] public WeaponSlotInfo[] WeaponSlot = [];
+    [Stored] public ProfileSlotInfo ProfileSlot;
+    [Stored] public SceneObject objMainWeaponSlotA_New, objMainWeaponSlotB_New, char_upgradeNew;
+    [Stored] public SceneObject objTutorial;
+    [Stored] public Button Requestobj;
+    [Stored] public SceneObject[] DeactiveWhenFriend = [];
+
+    public EUIWeaponSlot eCurrentWeaponSlot;
+    stFriendInfo? info;
+    readonly Errand errand = new();
+
+    // The weapon that the player compares with his own.
+    public static long SeletedWeaponIsn { get; set; }
+    static readonly bool reset = Statics.OnReset(() => SeletedWeaponIsn = 0);
+
+    public UserSlotType GetWeaponSlotMaster() => Lobby.GetWeaponSlotMaster();
+
+    protected override void Created()
+    {
+        Only<MainInven>.Offer(this);
+        pageOpen = true;
+    }
+
+    public override void EnterPage()
+    {
+        Ad_Banner.HideShown();
+        base.EnterPage();
+        bool visit = Lobby.isFriendPage;
+        var known = Me.friendData.GetValueOrDefault(Registry.selectTab);
+        info = visit && known != null && (uint)Registry.selectIndex < known.Count ? known[Registry.selectIndex] : null;
+        RefreshButton();
+        if (visit) Lobby.UpdateLobbyCharacter();
+        Lobby.SetVisibleLobbyCharacter(true);
+        foreach (var own in DeactiveWhenFriend) own.Active = !visit;
+        objTutorial.Active = !visit && !LobbyPlayGuide.WasSeen(LobbyPlayGuide.TutorialType.Managing);
+        UpdatePage();
+    }
+
+    public override void UpdatePage()
+    {
+        ProfileSlot.SetProfileSlotInformation(EUIProfileSlot.None);
+        foreach (var slot in WeaponSlot) slot.SetWeaponSlotInfomation();
+        UpdateNewMark();
+    }
+
+    public override void ClosePage()
+    {
+        if (Lobby.isFriendPage)
+        {
+            Lobby.isFriendPage = false;
+            Lobby.UpdateLobbyCharacter();
+        }
+        Lobby.SetVisibleLobbyCharacter(true);
+        base.ClosePage();
+    }
+
+    void RefreshButton() => Requestobj.Object.Active = info != null && info.usn != Me.USN && !UIUtil.IsExistFriendData(Me.friendData, info.usn);
+
+    void UpdateNewMark()
+    {
+        objMainWeaponSlotA_New.Active = Lobby.GetEachSlotUpgradeCheck(UserSlotType.Master, EUIWeaponSlot.SlotA);
+        objMainWeaponSlotB_New.Active = Lobby.GetEachSlotUpgradeCheck(UserSlotType.Master, EUIWeaponSlot.SlotB);
+
+        int exp = 0;
+        foreach (int material in characterMaterials)
+            if (Me.ItemInvenData.Find(held => held.factoryIndex == material) is { } held) exp += held.use_cnt * GameFactory.Find<ovItemInfo>(material)!.addexp_s;
+        char_upgradeNew.Active = Array.Exists(Registry.GetLobbyPlayers(), player => player != null && LevelAt(player.PlayerEXP) < LevelAt(player.PlayerEXP + exp));
+
+        static int LevelAt(int exp) => QZManager.GetLevelFromExp(EExpType.Character1, exp);
+    }
+
+    [Handler]
+    public void ChangeInvenPage(EUIWeaponSlot slot, ELobbyPage page, int gateway)
+    {
+        if (!MayEnter(slot, page, gateway)) return;
+        Lobby.EWeaponSlot = eCurrentWeaponSlot = slot == EUIWeaponSlot.None ? EUIWeaponSlot.SlotA : slot;
+        Lobby.ChangeTargetPage(page, gateway);
+    }
+
+    // Tells the player why not.
+    public static bool MayEnter(EUIWeaponSlot slot, ELobbyPage page, int gateway)
+    {
+        int refusal = (page, gateway) switch
+        {
+            (ELobbyPage.MainCharacterInven, MainCharacterInven.LevelUp) => Registry.GetLobbyPlayerWithSkin(UserSlotType.Master) is not { } soldier
+                ? NoMercenaryText : soldier.IsExpiry ? LevelUpTab.LentText : 0,
+            (ELobbyPage.MainWeaponInven, MainWeaponInven.Evolution) when !Lobby.WeaponEvolutionCheck(UserSlotType.Master, slot) => NoEvolutionText,
+            (ELobbyPage.MainWeaponInven, MainWeaponInven.LevelUp) when Util.IsExpiryItem(WeaponIn(slot)) => LevelUpTab.LentText,
+            _ => 0,
+        };
+        if (refusal != 0) Say(refusal);
+        return refusal == 0;
+
+        static string? WeaponIn(EUIWeaponSlot slot) => Belongings.ShownMaster?.GetEquippedWeaponItemCode(slot == EUIWeaponSlot.SlotA ? slot : EUIWeaponSlot.SlotB);
+    }
+
+    // The way from a comparison to another page, while the chosen weapon can still evolve.
+    public static bool LeaveForEvolution(ELobbyPage page, int gateway)
+    {
+        bool can = Lobby.WeaponEvolutionCheck(Lobby.GetWeaponSlotMaster(), Lobby.EWeaponSlot);
+        if (can) Lobby.ChangeTargetPage(page, gateway);
+        else Say(NoEvolutionText);
+        return can;
+    }
+
+    [Handler]
+    public void WeaponSlotExchangeBtnClick()
+    {
+        if (errand.Busy || Lobby.isFriendPage || Belongings.Master is not { } equip) return;
+        (equip.a_isn, equip.a_itemcode, equip.b_isn, equip.b_itemcode) = (equip.b_isn, equip.b_itemcode, equip.a_isn, equip.a_itemcode);
+        errand.Start(done => Lobby.SaveEquipInfo(UserSlotType.Master, done), ok =>
+        {
+            if (ok) Lobby.ArmFigure();
+            else Say(LobbyUI.NotSavedText);
+        });
+    }
+
+    [Handler]
+    public void DetailViewBtnClick()
+    {
+        if (Belongings.ShownMaster == null) Say(NoCharacterText);
+        else PopCharacterDetailView.OpenForShown(Lobby.isFriendPage ? eUserType.FriendUser : eUserType.MyUser);
+    }
+
+    [Handler] public void Click_Warehouse() => Lobby.ChangeQueuePageLockPrev(ELobbyPage.Warehouse, pageName, LobbyUI.INVALID_GATEWAY);
+
+    [Handler]
+    public void OnClick_Record()
+    {
+        var record = PopPvPUserInfo.PvP_UserInfo;
+        int character = QZManager.GetFactoryIndexFromItemCode(Belongings.ShownMaster?.GetCharacterItemCode());
+        if (info != null) record.Init(info.usn, info.nick, info.level, info.exp, info.elo_point, character);
+        else record.InitMyInfo();
+        Lobby.PopupBtnClick(EPopUpMenu.POP_PvP_UserInfo);
+    }
+
+    [Handler]
+    public void Click_Request()
+    {
+        if (errand.Busy || info is not { } friend) return;
+        Registry.errCode_Friend = eErrorCode.SUCCESS;
+        var source = Me.friendData[Registry.selectTab];
+        errand.Start(done => Data.AddFriend(friend.usn, friend.platformtype == "K", done), ok =>
+        {
+            if (ok)
+            {
+                Say(Text(9020, UIUtil.BBColor(friend.nick, GLOBAL.UI.BB_NICKNAME)));
+                source.Remove(friend);
+            }
+            else UIUtil.CheckFriendErrorCode((int)Registry.errCode_Friend, friend.nick);
+            RefreshButton();
+        });
+    }
+}

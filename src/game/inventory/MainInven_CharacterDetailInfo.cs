@@ -1,0 +1,37 @@
+namespace Game;
+
+// The numbers and the skill of the player's own character, on a panel that he opens and closes.
+public sealed class MainInven_CharacterDetailInfo : Component
+{
+    [Stored] public CharacterView view;
+
+    public bool isOpen => Object.Active;
+
+    [Handler] public void Close() => Object.Active = false;
+
+    [Handler]
+    public void Open()
+    {
+        Object.Active = true;
+        Fill();
+    }
+
+    [Handler]
+    public void Toggle()
+    {
+        if (isOpen) Close();
+        else Open();
+    }
+
+    protected override void Activated() => Fill();      // the page may come back after a level-up
+
+    void Fill()
+    {
+        var master = Registry.GetLobbyPlayer(UserSlotType.Master);
+        var info = CharacterView.RecordOf(master);
+        view.Show(master);
+        if (master == null || info == null) return;
+        var status = info.GetStatus(CharacterView.LevelOf(master));
+        view.ShowStats(QZManager.GetCharacterDefPoint(master, info.iFactoryIndex, UserSlotType.Master, 0), status.MaxHealth, status);
+    }
+}

@@ -1,0 +1,109 @@
+namespace Game;
+
+// The player's soldiers and mercenaries, and the level-up of the one whom he shows.
+public sealed class MainCharacterInven : LobbyPage
+{
+    public const int Skins = 0, Mercenaries = 2, LevelUp = 3;       // gateways; 1 has no list
+
+    public static MainCharacterInven? instance => Only<MainCharacterInven>.Live;
+
+    [Stored] public SceneObject objTutorial_levelup, objTutorial_CharacterChange;
+    [Stored] public ProfileSlotInfo ProfileSlot;
+    [Stored] public Sprite uiCharacterImage;
+    [Stored] public SceneObject[] objCharacterCategory = [];        // by gateway
+    [Stored] public Toggle[] uiCategoryToggle = [];                 // skins, mercenaries, level-up
+    [Stored] public Listing skins;
+    [Stored] public Button uiWearBtn;
+    [Stored] public LobbyGrid objMercenaryInventoryGrid;
+    [Stored] public CharacterLevelUpTab MercenaryLevelUp;
+
+    public int iGateWay;
+    public long iSelectedSkinIsn, iSelectedMercenaryIsn;            // 0: none
+
+    protected override void Created()
+    {
+        Only<MainCharacterInven>.Offer(this);
+        pageOpen = true;
+    }
+
+    public override void EnterPage() => EnterPage(Skins);
+
+    public override void EnterPage(int gateWay)
+    {
+        base.EnterPage(gateWay);
+        iGateWay = gateWay;
+        SetCharacterCategory(gateWay);
+        if (gateWay == LevelUp) MercenaryLevelUp.Init();
+        ShowPage();
+    }
+
+    public override void UpdatePage()
+    {
+        if (iGateWay == LevelUp) MercenaryLevelUp.UpdateInfo();
+        ShowPage();
+    }
+
+    [Handler] public void Click_Category(int gateWay) => EnterPage(MainInven.MayEnter(Lobby.EWeaponSlot, pageName, gateWay) ? gateWay : iGateWay);
+
+    void SetCharacterCategory(int gate)
+    {
+        objCharacterCategory.ShowOnly(gate);
+        Util.InitRadioBtnControl(uiCategoryToggle, Array.IndexOf([Skins, Mercenaries, LevelUp], gate), false);
+        objTutorial_levelup.Active = gate == LevelUp && !LobbyPlayGuide.WasSeen(LobbyPlayGuide.TutorialType.CharacterLevelUp);
+        objTutorial_CharacterChange.Active = gate == Skins && !LobbyPlayGuide.WasSeen(LobbyPlayGuide.TutorialType.CharacterChange);
+    }
+
+    void ShowPage()
+    {
+        MercenaryLevelUp.FxReset();
+        ProfileSlot.SetProfileSlotInformation(EUIProfileSlot.None);
+        uiCharacterImage.SpriteName = UIUtil.GetCharIcon(Registry.GetLobbyPlayerWithSkin(UserSlotType.Master)?.GetCharacterItemCode(), "Inven");
+        if (iGateWay == Skins) SetSkinInventory();
+        else if (iGateWay == Mercenaries) SetMercenaryInventory();
+    }
+
+    void SetSkinInventory()
+    {
+        (iSelectedSkinIsn, uiWearBtn.Enabled) = (0, false);
+        GetCharacterISNList().ShowIn(skins);
+    }
+
+    void SetMercenaryInventory()
+    {
+        iSelectedMercenaryIsn = 0;
+        objMercenaryInventoryGrid.Refill(Belongings.Characters(Belongings.Mercenaries), objMercenaryInventoryGrid.AddMercenaryItem);
+    }
+
+    // The one who is shown first, then the oldest.
+    public stCharSelectList GetCharacterISNList() =>
+        new(SkinItem.OnPage, [.. Belongings.Characters(Belongings.Soldiers).Order(Belongings.IsWorn, false).Then(isn => isn, true)]);
+
+    public bool isEquip(LobbyPlayer character) => Belongings.IsWorn(character.CharacterInvenData?.isn ?? 0);
+
+    public void RefreshSkinGrid()
+    {
+        float place = skins.Place;
+        GetCharacterISNList().ShowIn(skins);
+        skins.Place = place;
+    }
+
+    public void SelectSkin(long isn)
+    {
+        (iSelectedSkinIsn, uiWearBtn.Enabled) = (isn, isn != 0);
+        skins.Redraw();
+    }
+
+    [Handler] public void DetailViewBtnClick() => PopCharacterDetailView.OpenForShown(eUserType.MyUser);
+
+    [Handler]
+    public void ChangeSkinBtnClick()
+    {
+        if (iSelectedSkinIsn != 0) Lobby.WearSkin(iSelectedSkinIsn);
+    }
+
+    [Handler]
+    public void ChangeMercenaryBtnClick()
+    {
+        if (iSelectedMercenaryIsn != 0) Lobby.MakeMaster(iSelectedMercenaryIsn);
+    }
+}

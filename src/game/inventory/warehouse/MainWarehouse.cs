@@ -1,0 +1,154 @@
+namespace Game;
+
+// All that the player has: weapons, with the book of all there are, items and soldiers.
+public sealed class MainWarehouse : LobbyPage
+{
+    public enum EUIPOPWeaponType { ALL = 0, Assult = 1, Machinegun = 2, Sniper = 3, Rocket = 4 }
+    public enum EUIPOPWeaponGetType { ALL = 0, Acquired = 1, NotAcquired = 2 }
+
+    const int OwnWeapons = 0, Collection = 1;
+
+    static readonly int[] typeTexts = [8005, 285, 286, 287, 288], giveTexts = [646, 7124, 7125];
+
+    public static MainWarehouse? instance => Only<MainWarehouse>.Live;
+
+    [Stored] public SceneObject objTutorial;
+    [Stored] public Toggle[] uiWarehouseToggle = [], uiWeaponToggle = [];
+    [Stored] public DropDown uiWeaponTypePopup, uiCollectWeaponTypePopup, uiCollectWeaponPopup;
+    [Stored] public stOrderInfo[] orderInfo = [];
+    [Stored] public Listing weapons, items;
+    [Stored] public LobbyGrid objSkinGrid;
+    [Stored] public Label uiWeaponTotalCount, uiWeaponCurrentCount;
+    [Stored] public Gauge uiWeaponCountGage;
+
+    readonly List<ovItemInfo> listWeaponInfo = [];                  // the catalogue
+    readonly Dictionary<string, long> WeaponCurrentList = [];       // of each kind that the player has, one
+    float? stayWeaponX;
+
+    int iWeaponGateWay => uiWeaponToggle[Collection].Value ? Collection : OwnWeapons;
+    DropDown TypePopup => iWeaponGateWay == Collection ? uiCollectWeaponTypePopup : uiWeaponTypePopup;
+
+    public EUIPOPWeaponType ShowWeaponType => (EUIPOPWeaponType)Math.Max(0, TypePopup.Index);
+    public EUIPOPWeaponGetType weaponGiveOrder => (EUIPOPWeaponGetType)Math.Max(0, uiCollectWeaponPopup.Index);
+
+    protected override void Created()
+    {
+        Only<MainWarehouse>.Offer(this);
+        pageOpen = true;
+        objTutorial.Active = !LobbyPlayGuide.WasSeen(LobbyPlayGuide.TutorialType.Warehouse);
+        Offer(uiWeaponTypePopup, typeTexts);
+        Offer(uiCollectWeaponTypePopup, typeTexts);
+        Offer(uiCollectWeaponPopup, giveTexts);
+
+        static void Offer(DropDown choice, int[] texts)
+        {
+            foreach (int text in texts) choice.Add(Text(text));
+        }
+    }
+
+    public override void EnterPage()
+    {
+        foreach (var order in orderInfo) order.ResetDefault();
+        base.EnterPage();
+        InitPage();
+    }
+
+    public void InitPage()
+    {
+        Util.InitRadioBtnControl(uiWarehouseToggle, 0, false);
+        UpdatePage();
+    }
+
+    public override void UpdatePage()
+    {
+        AddWeaponGrid();
+        AddItemGrid();
+        AddSkinGrid();
+    }
+
+    public void AddWeaponGrid()
+    {
+        WeaponCurrentList.Clear();
+        foreach (var weapon in Me.WeaponInvenData)
+            if (!weapon.IsOver()) SetCurrentWeaponList(weapon.itemcode, weapon.isn);
+        listWeaponInfo.Clear();
+        Tables.GetFactoryItems(listWeaponInfo);
+        listWeaponInfo.RemoveAll(item => item.itemtype != "A" || item.isLock);
+        SortWeapon();
+        LinkWeaponCountGage();
+    }
+
+    public void SetCurrentWeaponList(string itemcode, long isn) => WeaponCurrentList[itemcode] = isn;
+
+    public void LinkWeaponCountGage()
+    {
+        (uiWeaponCurrentCount.Text, uiWeaponTotalCount.Text) = (WeaponCurrentList.Count.ToString(), listWeaponInfo.Count.ToString());
+        uiWeaponCountGage.Value = (float)WeaponCurrentList.Count / listWeaponInfo.Count;
+    }
+
+    // The controls hold what is chosen; each only has the list drawn anew.
+    [Handler] public void ToggleWeaponTab() => SortWeapon();
+    [Handler] public void Click_WeaponType(string text) => SortWeapon();
+    [Handler] public void Click_GiveOrder(string text) => SortWeapon();
+    [Handler] public void ToggleGradeOrder() => SortWeapon();
+
+    public void SetWeaponTypeToInt(string text) => TypePopup.Text = text;
+
+    public void SetWeaponInvenItems(int gateway)
+    {
+        Util.InitRadioBtnControl(uiWeaponToggle, gateway, false);
+        SortWeapon();
+    }
+
+    public void SortWeapon()
+    {
+        if (iWeaponGateWay == Collection) SortWeaponIsInfo();
+        else SortWeaponIsIdx();
+    }
+
+    void SortWeaponIsIdx()
+    {
+        var owned = Me.WeaponInvenData.FindAll(weapon => !weapon.IsOver() && IsOfShownType(weapon.itemcode));
+        weapons.Show(WeaponOrder.ForWarehouse(owned), (WH_WeaponItem cell, WeaponInven weapon) =>
+        {
+            cell.SetItem(weapon.isn, WH_WeaponItem.ShowsDetail);
+            cell.view.ShowLock(ItemLock.ByProgress(weapon.itemcode));
+        });
+        if (stayWeaponX is { } place) weapons.Place = place;
+        stayWeaponX = null;
+    }
+
+    // What is only ever lent has no page in the book.
+    void SortWeaponIsInfo()
+    {
+        var pages = GetWeaponInfoForGiveOrder().FindAll(item => !Util.IsExpiryItem(item) && IsOfShownType(item.itemcode));
+        weapons.Show(WeaponOrder.ForCollection(pages), (WH_WeaponItem cell, ovItemInfo item) =>
+        {
+            cell.SetItem(item);
+            cell.view.ShowLock(ItemLock.ByProgress(item.itemcode));
+        });
+    }
+
+    bool IsOfShownType(string itemcode) =>
+        UIUtil.GetWeaponType(itemcode) is > 0 and var type && (ShowWeaponType == EUIPOPWeaponType.ALL || type == (int)ShowWeaponType);
+
+    // A weapon whose time is over still counts as acquired.
+    public List<ovItemInfo> GetWeaponInfoForGiveOrder() => weaponGiveOrder == EUIPOPWeaponGetType.ALL ? listWeaponInfo
+        : listWeaponInfo.FindAll(item => Me.WeaponInvenData.Exists(weapon => weapon.itemcode.Contains(item.itemcode)) == (weaponGiveOrder == EUIPOPWeaponGetType.Acquired));
+
+    // The next sorting of the player's own weapons comes back to where the list stands now.
+    public void StayWeaponView() => stayWeaponX = weapons.Place;
+
+    public void AddItemGrid() => items.Show(Me.ItemInvenData.FindAll(IsListed), (WH_Item cell, ItemInven item) => cell.SetItem(item.isn));
+
+    static bool IsListed(ItemInven held)
+    {
+        var item = GameFactory.FindItem(held.itemCode);
+        if (item == null || Util.IsPracticeSkill(item.iFactoryIndex) || held.use_cnt <= 0) return false;
+        return WH_Item.IsNameChange(item) || item.itemcode[..2] is "FD" or "FV" or "FA" or "KZ" or "TK" or "EW";
+    }
+
+    public void AddSkinGrid() => objSkinGrid.Refill(Belongings.Characters(Belongings.Soldiers), objSkinGrid.AddWarehouseSkin);
+
+    [Handler] public void ClickWeaponBatchProcessing() => PopUps.PopUpClick(EPopUpMenu.POP_WeaponBatchProcess);
+}

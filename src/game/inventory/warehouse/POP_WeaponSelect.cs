@@ -1,0 +1,45 @@
+namespace Game;
+
+// Picks the weapon that goes on a dispatch. Its kind of pop-up is POP_SelectWeapon; the one of its own name is PopWeaponSelect's.
+public sealed class POP_WeaponSelect : PopUpPage
+{
+    [Stored] public Listing list;
+    [Stored] public Toggle uiLevelOrderToggle;      // on: the most experienced first
+
+    List<WeaponInven> weapons = [];
+    float? stayWeaponY;
+
+    public override void EnterPopUp()
+    {
+        (uiLevelOrderToggle.Value, list.Tab) = (true, 0);
+        SetWeaponInventory();
+    }
+
+    void SetWeaponInventory()
+    {
+        weapons = Me.WeaponInvenData.FindAll(weapon =>
+            weapon.ClassTab() != 0 && !Util.IsExpiryItem(weapon.itemcode) && !Util.IsEquip(weapon.isn) && !Belongings.IsWeaponAway(weapon.isn));
+        SortItems();
+    }
+
+    [Handler] public void ToggleWeaponInven() => SortItems();
+    [Handler] public void ToggleWeaponLevel() => SortItems();
+
+    public void SetWeaponInvenItems(int tab)
+    {
+        list.Tab = tab;
+        SortItems();
+    }
+
+    [Handler]
+    public void SortItems()
+    {
+        list.Show(WeaponOrder.ByLevel(weapons, uiLevelOrderToggle.Value ? -1 : 1),
+            (WH_WeaponItem cell, WeaponInven weapon) => cell.SetItem(weapon.isn, WH_WeaponItem.Dispatches), Belongings.ClassTab);
+        if (stayWeaponY is { } place) list.Place = place;
+        stayWeaponY = null;
+    }
+
+    // The next sorting comes back to where the list stands now.
+    [Handler] public void StayWeaponView() => stayWeaponY = list.Place;
+}

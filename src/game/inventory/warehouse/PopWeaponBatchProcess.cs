@@ -1,0 +1,100 @@
+namespace Game;
+
+// The player ticks the weapons that he wants to be rid of.
+public sealed class PopWeaponBatchProcess : PopUpPage
+{
+    public readonly record struct SelectWeaponData(long isn, string itemcode);
+
+    public static PopWeaponBatchProcess? instance => Only<PopWeaponBatchProcess>.Live;
+
+    [Stored] public Listing list;
+    [Stored] public Label uiSelectCount, uiSaleMoney;
+    [Stored] public Button uiSaleBtn;
+
+    public bool bGradeCheckA, bGradeCheckB, bGradeCheckC;       // only weapons of one, two, three stars; none: all
+    public readonly List<SelectWeaponData> SelectWeaponList = [];
+    bool sortsForSale = true;
+
+    public int GetTotalSaleMoney { get; private set; }
+    public int GetSelectCount => SelectWeaponList.Count;
+    public int WeaponListSize => SelectWeaponList.Count;
+
+    public long GetWeaponListIsn(int i) => SelectWeaponList[i].isn;
+    public string GetWeaponListCode(int i) => SelectWeaponList[i].itemcode;
+    public bool IsInList(long isn) => SelectWeaponList.Exists(ticked => ticked.isn == isn);
+
+    public void SaleWeaponSort() => sortsForSale = true;
+    public void DissassembleWeaponSort() => sortsForSale = false;
+
+    protected override void Created()
+    {
+        Only<PopWeaponBatchProcess>.Offer(this);
+        bPopUpOpen = true;
+    }
+
+    public override void EnterPopUp() => UpdateBatchProcess();
+
+    public void UpdateBatchProcess()
+    {
+        SelectWeaponList.Clear();
+        ShowSum();
+        var offered = Me.WeaponInvenData.FindAll(weapon => !Util.IsExpiryItem(weapon.itemcode) && !IsEquip(weapon.isn) && CanBatchProcess(weapon, true));
+        list.Show(WeaponOrder.ForSale(offered, sortsForSale), (WH_WeaponItem cell, WeaponInven weapon) =>
+        {
+            cell.SetItem(weapon.isn, WH_WeaponItem.Ticks);
+            cell.ControlSelectMark(IsInList(weapon.isn));
+        });
+    }
+
+    // A seated mercenary's weapon may be sold.
+    public bool IsEquip(long isn) =>
+        Registry.IsEquip_InEtcUser(isn) || UIUtil.GetDispatchSlotForWeapon(isn) >= 0 || Belongings.Carries(UserSlotType.Master, isn);
+
+    public bool CanBatchProcess(long isn, bool sale) => CanBatchProcess(Me.GetWeaponFromIsn(isn), sale);
+
+    // Never one with a cartridge; taken apart are only those that nobody has improved.
+    bool CanBatchProcess(WeaponInven weapon, bool sale)
+    {
+        for (int socket = 0; socket < 6; socket++)
+            if (weapon.GetCartridgeIsn(socket) != 0) return false;
+        return (sale || !IsImproved(weapon)) && IsAcceptWeaponGrade(Math.Max(1, weapon.gun_star));
+    }
+
+    static bool IsImproved(WeaponInven weapon) => QZManager.GetLevelFromExp(EExpType.Gun1Grade, weapon.exp) > 1
+        || weapon.part is { a_level: > 1 } or { b_level: > 1 } or { c_level: > 1 } or { d_level: > 1 } or { e_level: > 1 };
+
+    public bool IsAcceptWeaponGrade(WeaponSpec weapon) => IsAcceptWeaponGrade(weapon.weaponGunStar);
+
+    bool IsAcceptWeaponGrade(int stars) =>
+        !(bGradeCheckA || bGradeCheckB || bGradeCheckC) || stars switch { 1 => bGradeCheckA, 2 => bGradeCheckB, 3 => bGradeCheckC, _ => false };
+
+    // Ticks go by serial: the list uses its cells again for other weapons.
+    public void CheckWeaponList(long isn, string itemcode)
+    {
+        if (SelectWeaponList.RemoveAll(ticked => ticked.isn == isn) == 0) SelectWeaponList.Add(new(isn, itemcode));
+        ShowSum();
+        list.Redraw();
+    }
+
+    void ShowSum()
+    {
+        GetTotalSaleMoney = 0;
+        foreach (var ticked in SelectWeaponList) GetTotalSaleMoney += Belongings.SalePrice(ticked.isn);
+        (uiSelectCount.Text, uiSaleMoney.Text) = (Text(23030, GetSelectCount), GetTotalSaleMoney.ToString("N0"));
+        uiSaleBtn.Enabled = GetSelectCount > 0;
+    }
+
+    public bool Check_Process() => GetSelectCount > 0 && Util.Check_ImpossibleChangeWeapon(Me, true, [.. SelectWeaponList.ConvertAll(ticked => ticked.isn)]);
+
+    [Handler]
+    public void SaleBtnClick()
+    {
+        if (Check_Process()) PopUps.PopUpClick(EPopUpMenu.POP_WeaponBatchSale);
+    }
+
+    [Handler]
+    public void DisassembleBtnClick()
+    {
+        if (GetSelectCount > 0) Lobby.PopupBtnClick(EPopUpMenu.POP_WeaponBatchDisassemble);
+    }
+}

@@ -1,0 +1,83 @@
+using System.Numerics;
+
+namespace Game;
+
+// The weapon that stands in the soldier's place. It turns slowly by itself, and the player can pull it round.
+public sealed partial class MainWeaponInven
+{
+    const string LightName = "LobbyWeaponLight";
+    const float ModelScale = 2.5f, ModelTurn = -108, DegreesPerSecond = 5;
+
+    static readonly Vector3 modelPlace = new(-.3870275f, .498f, 2.790375f);
+
+    public SceneObject? obj_3D_Weapon;
+    Vector3 pivot;
+    int shownWeapon;
+    int models;                 // counts the requests: only the last one makes a model
+    bool mouseClicked;
+    Camera? LobbyCam;
+
+    void ShowModel(int weaponIndex)
+    {
+        Set3DWeaponOthers(true);
+        if (weaponIndex == shownWeapon) return;
+        RemoveModel();
+        shownWeapon = weaponIndex;
+        Run(CreateLobbyWeapon(weaponIndex));
+    }
+
+    void RemoveModel()
+    {
+        obj_3D_Weapon.Destroy();
+        (obj_3D_Weapon, shownWeapon, mouseClicked) = (null, 0, false);
+        models++;
+    }
+
+    Steps CreateLobbyWeapon(int weaponIndex)
+    {
+        int number = models;
+        var info = GameFactory.Find<ovWeaponInfo>(weaponIndex);
+        if (info == null) yield break;
+        if (Resources.UseAssetBundle) yield return Resources.Run(Resources.LoadAssetBundle(info.objDirName));     // it outlives the page
+        if (number != models) yield break;
+        info.OnLoad();
+        info.CreateLobbyWeaponInven(modelPlace, Quaternion.Identity, null, out obj_3D_Weapon);
+        if (obj_3D_Weapon == null) yield break;
+        obj_3D_Weapon.LocalScale = new(ModelScale);
+        obj_3D_Weapon.Euler = new(0, ModelTurn, 0);
+        var box = obj_3D_Weapon.Add<BoxCollider>();
+        box.FitModel();
+        pivot = box.Bounds.Centre;
+    }
+
+    static void Set3DWeaponOthers(bool weaponShown)
+    {
+        Lobby.SetVisibleLobbyCharacter(!weaponShown);
+        foreach (var lamp in Scene.All<Lamp>(hidden: true))
+            if (lamp.Object.Name == LightName) lamp.Object.Active = weaponShown;
+    }
+
+    protected override void Tick()
+    {
+        if (obj_3D_Weapon == null) return;
+        float degrees = Clock.Delta * DegreesPerSecond;
+        if (Input.Touches is [var touch, ..])
+        {
+            if (touch.Phase == TouchPhase.Began) mouseClicked = Pointing.At(touch.Position) == null && IsLobbyWeaponPick(touch.Position);
+            if (mouseClicked) degrees = touch.Moved.X;
+        }
+        else mouseClicked = false;
+        obj_3D_Weapon.TurnAround(pivot, Vector3.UnitY, -degrees);
+    }
+
+    // Only the model counts: the hidden soldier and the hangar may stand before it.
+    bool IsLobbyWeaponPick(Vector2 at)
+    {
+        if (LobbyCam == null && Scene.FindAny("Main Camera") is var eye && eye != null) LobbyCam = eye.Get<Camera>();
+        if (LobbyCam == null) return false;
+        var (from, direction) = LobbyCam.ScreenRay(at);
+        return Physics.Ray(from, direction, out var hit, mask: 1 << obj_3D_Weapon!.Layer) && hit.Object == obj_3D_Weapon;
+    }
+
+    public static void ChangeLayersRecursively(SceneObject top, string layerName) => Util.ChangeLayer(top, Layers.Number(layerName), true, true);
+}

@@ -1,0 +1,150 @@
+namespace Game;
+
+// One weapon slot: its weapon turning in the soldier's place, and beside it the weapons that could replace it, or its level-up.
+public sealed partial class MainWeaponInven : LobbyPage
+{
+    public const int List = 0, LevelUp = 1, Evolution = 3;      // gateways
+
+    public static MainWeaponInven? instance => Only<MainWeaponInven>.Live;
+
+    [Stored] public SceneObject objTutorial_levelup, objTutorial_CharacterChange;
+    [Stored] public WeaponView view;
+    [Stored] public Toggle[] uiSlotToggle = [], uiCategoryToggle = [];
+    [Stored] public SceneObject[] objWeaponCategory = [];       // by gateway
+    [Stored] public Listing list;
+    [Stored] public Toggle uiLevelOrderToggle;                  // on: the most experienced first
+    [Stored] public WeaponLevelUpTab WeaponLevelUp;
+    [Stored] public SceneObject objLevelTab_New;
+
+    public EUIWeaponSlot eCurrentWeaponSlot;
+    public int iGateWay;
+    List<WeaponInven> weapons = [];
+    float? stayWeaponY;
+
+    int WeaponLevelOrderType => uiLevelOrderToggle.Value ? -1 : 1;
+
+    public UserSlotType GetWeaponSlotMaster() => Lobby.GetWeaponSlotMaster();
+
+    protected override void Created()
+    {
+        Only<MainWeaponInven>.Offer(this);
+        pageOpen = true;
+    }
+
+    public override void EnterPage() => EnterPage(List);
+
+    public override void EnterPage(int gateWay)
+    {
+        base.EnterPage(gateWay);
+        if (Lobby.EWeaponSlot == EUIWeaponSlot.None) Lobby.EWeaponSlot = EUIWeaponSlot.SlotA;
+        iGateWay = gateWay;
+        SetWeaponCategory(gateWay);
+        InitPage();
+        if (gateWay == LevelUp) WeaponLevelUp.Init();
+        if (gateWay != List) return;
+        (uiLevelOrderToggle.Value, list.Tab) = (true, 0);
+        SetWeaponInventory();
+    }
+
+    public override void UpdatePage()
+    {
+        InitPage();
+        if (iGateWay == LevelUp) WeaponLevelUp.UpdateInfo();
+        else if (iGateWay == List) SetWeaponInventory();
+    }
+
+    public override void ClosePage()
+    {
+        RemoveModel();
+        Set3DWeaponOthers(false);
+        base.ClosePage();
+    }
+
+    // The page's own tabs: another slot or another category, without leaving it.
+    [Handler] public void Click_Slot(EUIWeaponSlot slot) => Switch(slot, iGateWay);
+    [Handler] public void Click_Category(int gateWay) => Switch(eCurrentWeaponSlot, gateWay);
+
+    void Switch(EUIWeaponSlot slot, int gateWay)
+    {
+        if (MainInven.MayEnter(slot, pageName, gateWay)) (Lobby.EWeaponSlot, iGateWay) = (slot, gateWay);
+        EnterPage(iGateWay);
+    }
+
+    void SetWeaponCategory(int gate)
+    {
+        objWeaponCategory.ShowOnly(gate);
+        Util.InitRadioBtnControl(uiCategoryToggle, gate, false);
+        objTutorial_levelup.Active = gate == LevelUp && !LobbyPlayGuide.WasSeen(LobbyPlayGuide.TutorialType.WeaponLevelUp);
+        objTutorial_CharacterChange.Active = gate == List && !LobbyPlayGuide.WasSeen(LobbyPlayGuide.TutorialType.WeaponChange);
+    }
+
+    void InitPage()
+    {
+        WeaponLevelUp.FxReset();
+        var owner = GetWeaponSlotMaster();
+        eCurrentWeaponSlot = Lobby.EWeaponSlot;
+        var slot = owner == UserSlotType.Master ? eCurrentWeaponSlot : EUIWeaponSlot.SlotA;
+        Util.InitRadioBtnControl(uiSlotToggle, (int)slot, false);
+        view.Show(QZManager.GetWeaponSpec(Registry.GetLobbyPlayer(owner)?.GetEquippedWeaponISN(slot) ?? 0, 0));
+        ShowModel(QZManager.GetFactoryIndexFromItemCode(view.Weapon.itemcode));
+        objLevelTab_New.Active = Lobby.GetEachSlotUpgradeCheck(owner, eCurrentWeaponSlot);
+    }
+
+    void SetWeaponInventory()
+    {
+        weapons = Me.WeaponInvenData.FindAll(IsOffered);
+        SortItems();
+    }
+
+    bool IsOffered(WeaponInven weapon) =>
+        !weapon.IsOver() && !IsEquip(weapon.isn) && !Belongings.IsWeaponAway(weapon.isn)
+        && (GetWeaponSlotMaster() == UserSlotType.Master || IsCanEquip(weapon.itemcode));
+
+    static bool IsEquip(long isn) => Registry.IsEquip_InEtcUser(isn) || Belongings.Carries(UserSlotType.Master, isn);
+
+    // A mercenary may be trained for one kind only.
+    public bool IsCanEquip(string itemcode)
+    {
+        var character = CharacterView.RecordOf(Registry.GetLobbyPlayer(GetWeaponSlotMaster()));
+        var weapon = Util.ItemCodeToFactoryItem<ovWeaponInfo>(itemcode);
+        if (character == null || weapon == null) return false;
+        return character.weaponAllow == WeaponEnumType.ALL || weapon.Status.eType == character.weaponAllow switch
+        {
+            WeaponEnumType.AR => EWeaponType.Assault,
+            WeaponEnumType.AS => EWeaponType.Sniper,
+            WeaponEnumType.AK => EWeaponType.Rocket,
+            WeaponEnumType.AM => EWeaponType.Machinegun,
+            _ => EWeaponType.None,
+        };
+    }
+
+    [Handler] public void ToggleWeaponInven() => SortItems();
+    [Handler] public void ToggleWeaponLevel() => SortItems();
+
+    public void SetWeaponInvenItems(int tab)
+    {
+        list.Tab = tab;
+        SortItems();
+    }
+
+    [Handler]
+    public void SortItems()
+    {
+        if (iGateWay != List) return;
+        list.Show(WeaponOrder.ByLevel(weapons, WeaponLevelOrderType), (WeaponItem cell, WeaponInven weapon) => cell.SetItem(weapon.isn), Belongings.ClassTab);
+        if (stayWeaponY is { } place) list.Place = place;
+        stayWeaponY = null;
+    }
+
+    // The next sorting comes back to where the list stands now.
+    public void StayWeaponView() => stayWeaponY = list.Place;
+
+    [Handler] public void DetailViewBtnClick() => PopWeaponDetailView.OpenOwned(view.Weapon.isn, view.Weapon.itemcode, PopWeaponDetailView.FromPage);
+
+    [Handler]
+    public void MoveBuyGoldPopup()
+    {
+        PopUps.AllClosePopup();
+        Lobby.Click_Gold();
+    }
+}

@@ -1,0 +1,45 @@
+namespace Game;
+
+// Puts a weapon out of the warehouse into slot A or B.
+public sealed class PopWeaponDirectChange : PopUpPage
+{
+    [Stored] public WeaponView SelectWeaponSlot;
+    [Stored] public WeaponView[] EquipWeaponSlot = [];      // A, B
+
+    readonly Errand errand = new();
+
+    public WeaponSpec weaponSelect => SelectWeaponSlot.Weapon;
+
+    public UserSlotType GetWeaponSlotMaster() => Lobby.GetWeaponSlotMaster();
+
+    protected override void Created() => bPopUpOpen = true;
+
+    public override void EnterPopUp()
+    {
+        SelectWeaponSlot.Show(QZManager.GetWeaponSpec(Lobby.iViewWeaponIsn, 0));
+        EquipWeaponSlot[0].Show(QZManager.GetWeaponSpec(Belongings.Master?.a_isn ?? 0, 0));
+        EquipWeaponSlot[1].Show(QZManager.GetWeaponSpec(Belongings.Master?.b_isn ?? 0, 0));
+    }
+
+    public bool CanChangeWeaponType(WeaponSpec selectSpec, WeaponSpec compareSpec) => !Belongings.AreOfOneKind(selectSpec, compareSpec);
+
+    [Handler] public void ChangeWeaponSlotABtnClick() => PutInto(EUIWeaponSlot.SlotA, beside: EquipWeaponSlot[1].Weapon);
+    [Handler] public void ChangeWeaponSlotBBtnClick() => PutInto(EUIWeaponSlot.SlotB, beside: EquipWeaponSlot[0].Weapon);
+
+    void PutInto(EUIWeaponSlot slot, WeaponSpec beside)
+    {
+        if (errand.Busy) return;
+        if (!CanChangeWeaponType(weaponSelect, beside))
+        {
+            Say(PopWeaponChange.SameKindText);
+            return;
+        }
+        Belongings.Master?.SetWeapon(slot, weaponSelect.isn, weaponSelect.itemcode);
+        errand.Start(done => Lobby.SaveEquipInfo(UserSlotType.Master, done), ok =>
+        {
+            if (ok && slot == EUIWeaponSlot.SlotA) Lobby.ArmFigure();
+            CloseItself();
+            Say(ok ? 151 : LobbyUI.NotSavedText);
+        });
+    }
+}

@@ -1,0 +1,77 @@
+namespace Game;
+
+// A box out of which the player takes one weapon. It lies in his mail, or in his inventory.
+public sealed class PopWeaponSelect : PopUpPage
+{
+    public static PopWeaponSelect? instance => Only<PopWeaponSelect>.Live;
+
+    [Stored] public SceneObject objWeaponInfo;
+    [Stored] public WeaponView view;
+    [Stored] public SceneObject objHint;        // in its place until something is chosen
+    [Stored] public LobbyGrid objGrid;
+    [Stored] public Button uiTakeBtn;
+
+    string strSelectTableCode = "", strSelectWeaponCode = "";
+    int iSelectWeaponGunstar;
+    WeaponItem? objSelectWeapon;
+    long? mail_box_seq;
+    readonly Errand errand = new();
+
+    protected override void Created() => Only<PopWeaponSelect>.Offer(this);
+
+    public override void EnterPopUp() => Enter(null);
+    public override void EnterPopUp(string type) => Enter(long.TryParse(type, out long mail) ? mail : 0);
+
+    void Enter(long? mail)
+    {
+        (mail_box_seq, strSelectTableCode) = (mail, Lobby.strWeaponSelectItemCode);
+        Choose("", 0, null);
+        var box = QZManager.GetWeaponSelectTable(strSelectTableCode);
+        List<ovWeaponSelectTable.ItemData> rows = box == null ? [] : [.. box.TableData];
+        objGrid.Refill(rows, row => objGrid.AddWeaponItem(GameFactory.FindItem(row.itemcode)!, row.gunstar));
+    }
+
+    public bool IsInSelect(string itemcode) => itemcode == strSelectWeaponCode;
+
+    // The chosen one again takes the choice back.
+    public void CheckWeaponList(string itemcode, int gunstar, SceneObject cell)
+    {
+        if (IsInSelect(itemcode)) Choose("", 0, null);
+        else Choose(itemcode, gunstar, cell.Get<WeaponItem>());
+    }
+
+    void Choose(string itemcode, int gunstar, WeaponItem? cell)
+    {
+        if (objSelectWeapon != null) objSelectWeapon.DeactivateSelect();
+        (strSelectWeaponCode, iSelectWeaponGunstar, objSelectWeapon) = (itemcode, gunstar, cell);
+        objWeaponInfo.Active = uiTakeBtn.Enabled = cell != null;
+        objHint.Active = cell == null;
+        if (cell == null) return;
+        cell.ActivateSelect();
+        var weapon = QZManager.GetWeaponSpec(itemcode);
+        view.Show(weapon);
+        view.ShowPoints(QZManager.GetShopWeaponAttPoint(itemcode, int.TryParse(weapon.weaponMaxLevel, out int top) ? top : 1));
+    }
+
+    [Handler] public void DetailViewBtnClick() => PopWeaponDetailView.OpenUnowned(strSelectWeaponCode);
+
+    [Handler]
+    public void WeaponSelectBtnClick()
+    {
+        if (strSelectWeaponCode == "") return;
+        int box = Util.GetFactoryIndexFromItemCode(strSelectTableCode), weapon = Util.GetFactoryIndexFromItemCode(strSelectWeaponCode);
+        errand.Start(done => mail_box_seq is { } mail ? Data.MailGetItemSelect(mail, weapon, done) : Data.GetItemSelect(box, weapon, 1, iSelectWeaponGunstar, done), Taken);
+    }
+
+    void Taken(bool ok)
+    {
+        CloseItself();
+        if (!ok)
+        {
+            Say(132);
+            return;
+        }
+        (Lobby.strNewItemcCode, Lobby.iNewWeaponGunStar) = (strSelectWeaponCode, iSelectWeaponGunstar);
+        PopUps.PopUpClick(EPopUpMenu.POP_GetWeapon);
+    }
+}

@@ -1,0 +1,29 @@
+namespace Game;
+
+// The weapon in one of the two slots, with its points.
+public sealed class WeaponSlotInfo : Component
+{
+    [Stored] public EUIWeaponSlot eWeaponSlot = EUIWeaponSlot.None;
+    [Stored] public WeaponView view;
+
+    public WeaponSpec weaponSpec => view.Weapon;
+
+    public UserSlotType GetWeaponSlotMaster() => Lobby.GetWeaponSlotMaster();
+
+    public void SetWeaponSlotInfomation() => Show(UserSlotType.Master);
+    public void SetSubWeaponSlotInfomation() => Show(GetWeaponSlotMaster());
+
+    // A friend's weapon has no points: they go by parts that only the player's own account tells.
+    void Show(UserSlotType pointsOf)
+    {
+        view.Show(QZManager.GetWeaponSpec(Belongings.ShownMaster?.GetEquippedWeaponISN(eWeaponSlot) ?? 0, 0));
+        if (!Lobby.isFriendPage) view.ShowPoints(QZManager.GetUserTotalPoint(pointsOf, EPointType.Weapon, eWeaponSlot));
+    }
+
+    [Handler] public void WeaponDetailViewBtnClick() => PopWeaponDetailView.OpenOwned(weaponSpec.isn, weaponSpec.itemcode, PopWeaponDetailView.FromSlot);
+}
+
+public static class WeaponSlot
+{
+    public const int MaxNumber = 11;
+}

@@ -1,0 +1,252 @@
+using System.Linq;
+using System.Numerics;
+using Game;
+
+namespace WholeClient.Tests;
+
+/// A player among his weapons and soldiers, on the real servers.
+public sealed class InventoryTests : PlayerOnServers
+{
+    const string NotSaved = "The change could not be saved.";
+
+    LobbyUI lobby;
+
+    static EquipData Master => Registry.GetLobbyPlayer(UserSlotType.Master)!.EquipData;
+    static string InHands => string.Concat(Scene.All<LobbyWeapon>().Select(weapon => weapon.Object.Name));
+    static int Models => Scene.All<Weapon>(hidden: true).Count(weapon => weapon.Object.Parent == null);
+
+    /// A new player who has these things too, in his inventory's first page.
+    void Own(params (string Code, int Count)[] things)
+    {
+        lobby = Visit("Falcon7");
+        ClearTable();
+        foreach (string guide in (string[])["Managing", "WeaponChange", "WeaponLevelUp", "CharacterChange", "CharacterLevelUp", "Warehouse"]) Preferences.Set(guide + "Tutorial", 1);
+        foreach (var (code, count) in things) servers.Players.Give(Me.USN, code, count);
+        Assert.True(Ask(done => Data.UpdateUserBatchProcess(done)) && Ask(done => Data.GetCharacterInfo(done)));
+        Press("Places/Inventory");
+    }
+
+    void ComeBack()
+    {
+        StartUp();
+        Press("Known/Start");
+        lobby = Lobby();
+        ClearTable();
+    }
+
+    void Tab(string path)
+    {
+        Sight.Find(path)[0].Get<Toggle>()!.OnClick();
+        client.Frames();
+    }
+
+    /// Reads a message, and closes all windows.
+    void Told(string words)
+    {
+        Read(words);
+        client.Until(() => !GlobalUI.instance!.IsShow(EPopUpMenu.POP_Stop) && !GlobalUI.instance.IsShow(EPopUpMenu.POP_AlphaStop));
+        ClearTable();
+    }
+
+    static void Compare(string code) => Scene.All<WeaponItem>().First(cell => cell.weaponCode == code).uiBtn.OnClick();
+
+    [Fact]
+    public void A_rifle_out_of_the_welcome_box_is_compared_equipped_and_kept()
+    {
+        Own(("AS01101", 1));
+        Assert.True(Ask(done => Data.ReadMail(false, done)));
+        lobby.strWeaponSelectItemCode = "FU07005";
+        GlobalUI.instance!.PopUpClick(EPopUpMenu.POP_WeaponSelect, Me.MailDatas.Single(mail => mail.Value.give_itemid == 7005).Key.ToString());
+        Press("ChoiceCell#3");
+        Press("POP_WeaponSelect/Take");
+        Told("A new weapon!");
+
+        Press("A/Change");
+        Scene.All<WeaponItem>().Single(cell => cell.weaponCode == "AS01101" && cell.uiBtn.Enabled).uiBtn.OnClick();
+        Press("POP_WeaponChange/Equip");
+        Told("Two weapons of one kind");
+
+        Compare("AR01201");
+        var window = Scene.First<PopWeaponChange>()!;
+        Assert.Equal((true, false), (window.left.stats[0].IsBetter, window.right.stats[0].IsBetter));       // the Kestrel hits harder
+        Press("POP_WeaponChange/Equip");
+        Read("The weapon has been equipped.");
+        Assert.Equal(("AR01201", "AR00501"), (window.left.Weapon.itemcode, window.right.Weapon.itemcode));
+        client.Until(() => InHands.StartsWith("Lynx"));
+
+        ComeBack();
+        client.Until(() => InHands.StartsWith("Lynx"));
+        Assert.Equal("Thing/Lynx", Sight.Find("Loadout/First/Icon")[0].Get<Sprite>()!.SpriteName);
+        Assert.Equal(["AR01201", "AS01101"], Registry.GetLobbyPlayer(UserSlotType.Master)!.GetEquippedWeapon(Me).Select(weapon => weapon.itemcode));
+    }
+
+    [Fact]
+    public void One_lit_model_stands_however_fast_the_slots_change_and_follows_the_finger()
+    {
+        Own();
+        Press("A/Change");
+        var page = MainWeaponInven.instance!;
+        for (int i = 0; i < 5; i++) page.Click_Slot(i % 2 == 0 ? EUIWeaponSlot.SlotB : EUIWeaponSlot.SlotA);
+        client.Until(() => page.obj_3D_Weapon != null);
+        client.Frames(60);
+        var model = page.obj_3D_Weapon!;
+        var lamp = Scene.FindAny("LobbyWeaponLight")!;
+        Assert.Equal((1, true, true), (Models, model.Name.StartsWith("Heron"), lamp.Active));
+        Assert.True(Vector3.Distance(lamp.Position, model.Position) < lamp.Get<Lamp>()!.Range);
+
+        var middle = Camera.Main!.WorldToScreen(model.Get<BoxCollider>()!.Bounds.Centre);
+        Assert.Equal(40, Drag(new(middle.X, middle.Y)), 2f);
+        Assert.Equal(0, Drag(new(middle.X, 130)), 2f);
+
+        lobby.ChangePrevPage();
+        client.Frames();
+        Assert.Equal((0, false, Vector3.One), (Models, lamp.Active, lobby.objCharacter!.LocalScale));
+
+        float Drag(Vector2 from)
+        {
+            float before = model.Euler.Y;
+            foreach (var (way, down) in ((float, bool)[])[(0, true), (40, true), (40, false)])
+            {
+                Input.FeedTouch(1, from + new Vector2(way, 0), down);
+                client.Frames();
+            }
+            client.Frames();
+            return before - model.Euler.Y;
+        }
+    }
+
+    [Theory]
+    [InlineData("A/LevelUp", "TK05201", "TK05202", 1006)]
+    [InlineData("Soldier/LevelUp", "EW05301", "EW05302", 11008)]
+    public void A_level_up_brings_what_it_showed_for_what_it_asked_also_on_a_slow_machine(string way, string first, string second, int quest)
+    {
+        Own((first, 10), (second, 5), ("FE05901", 600));        // on the level on which the quests open
+        Press(way);
+        var tab = Scene.First<LevelUpTab>()!;
+        Tab("Auto/Switch");
+        Press("Used/1");
+        Assert.Equal([9, 5], tab.pile.UsingItemList.Select(kind => kind.count));
+        var (promised, gold) = (Shown(tab.panel.preview), Me.GOLD - tab.pile.iGold);
+        Assert.NotEqual(promised, Shown(tab.panel.now));
+
+        Press("Upgrade");
+        Press("Upgrade");
+        client.Until(() => Me.GOLD == gold && tab.panel.objLevelUpFx.Active);
+        client.Frames(42, 1 / 20f);
+        Assert.Equal((false, 0, promised, gold), (tab.bUpgrading, GlobalUI.instance!.PopupCount, Shown(tab.panel.now), Me.GOLD));
+        client.Until(() => Me.missiondata.Exists(mission => mission.mission_Key == quest && mission.clear_count == 1));
+
+        static string Shown(LevelUpPanel.Column column) => string.Join(' ', column.uiStats.Prepend(column.uiLevel).Select(label => label.Text));
+    }
+
+    [Fact]
+    public void What_the_server_refuses_is_not_shown_as_done_and_the_next_try_works()
+    {
+        Own(("AR00601", 1), ("AR00301", 1), ("TK05201", 4));
+        Change("delete from weapons where itemcode = 'AR00601'");
+        Press("A/Change");
+        Compare("AR00601");
+        Press("POP_WeaponChange/Equip");
+        Told(NotSaved);
+        client.Until(() => InHands.StartsWith("Kestrel"));
+        Assert.Equal(("AR00501", "AR00501"), (Master.a_itemcode, MainWeaponInven.instance!.view.Weapon.itemcode));
+        Compare("AR00301");
+        Press("POP_WeaponChange/Equip");
+        Told("The weapon has been equipped.");
+
+        Tab("Tabs/LevelUp");
+        foreach (int gold in (int[])[0, 200])
+        {
+            Change($"update accounts set gold = {gold} where usn = {Me.USN}");
+            Press("Stock/1");
+            Press("Upgrade");
+            if (gold == 0) Told(NotSaved);
+        }
+        client.Until(() => Me.GetWeaponExpFromIsn(Master.a_isn) == 50);
+    }
+
+    [Fact]
+    public void A_page_that_is_left_during_a_save_leaves_no_overlay_behind()
+    {
+        Own();
+        Sight.Find("Swap")[0].Get<Button>()!.OnClick();
+        lobby.ChangeTargetPage(ELobbyPage.MainLobby, 0);
+        client.Until(() => GlobalUI.instance!.PopupCount == 0 && InHands.StartsWith("Heron"));
+    }
+
+    [Fact]
+    public void Soldier_seats_and_lead_are_as_they_were_left_with_both_weapons_and_the_skills()
+    {
+        Own(("CZ00003", 1), ("CY00032", 1), ("CY00033", 1), ("CY00034", 1));
+        Press("Soldier/Skins");
+        Press("SkinChoice#2");
+        Press("Wear");
+        Told("The character has been equipped.");
+        Tab("Tabs/Mercenaries");
+        Press("MercenaryCell/Seat#2");
+        Told("The character has been equipped.");
+        Press("MercenaryCell/Compare#3");
+        Press("POP_CharacterChange/Change");
+        Told("The character has been equipped.");
+        long last = Registry.GetAllLobbyPlayers().Single(owned => owned.Value.GetCharacterItemCode() == "CY00034").Key;
+        Assert.True(Ask(done => lobby.SaveEquipInfo((int)UserSlotType.Mercenary2, last, done)));
+        Assert.Equal([true, false, false, false], Scene.All<MercenaryItem>().OrderBy(cell => cell.itemIsn).Select(cell => cell.buttons[0].Enabled));
+
+        Check();
+        ComeBack();
+        Check();
+
+        static void Check()
+        {
+            Assert.Equal(("CZ00003", "CY00033", "CY00032", "CY00034"),
+                (Registry.GetLobbyPlayerWithSkin(UserSlotType.Master)!.GetCharacterItemCode(), In(UserSlotType.Master), In(UserSlotType.Mercenary1), In(UserSlotType.Mercenary2)));
+            Assert.Equal(("AR00501", "AS01101", "KZ200001"), (Master.a_itemcode, Master.b_itemcode, Master.GetItemSkillData(4).skill_02));
+        }
+
+        static string In(UserSlotType slot) => Registry.GetLobbyPlayer(slot)!.GetCharacterItemCode();
+    }
+
+    [Theory, InlineData(false), InlineData(true)]
+    public void Exactly_the_ticked_weapons_are_sold_however_far_apart_they_lie(bool oneIsRefused)
+    {
+        Own(("AR00601", 55), ("AR00301", 1), ("AR01211", 1));
+        Press("Weapons/Warehouse");
+        Press("Own/Sell");
+        var batch = PopWeaponBatchProcess.instance!;
+        foreach (float place in (float[])[0, .5f, 1])       // the mercenary's, one of many, the only one of its kind
+        {
+            batch.list.Place = place;
+            client.Frames();
+            var cells = batch.Object.AllInChildren<WH_WeaponItem>(false);
+            cells[place switch { 0 => 0, 1 => ^1, _ => 10 }].WeaponClick();
+            Assert.All(cells, cell => Assert.Equal(batch.IsInList(cell.weaponIsn), cell.objSelect!.Active));
+        }
+        var ticked = batch.SelectWeaponList.ConvertAll(weapon => weapon.isn);
+        var staying = Me.WeaponInvenData.Select(weapon => weapon.isn).Except(ticked).ToList();
+        long gold = Me.GOLD + batch.GetTotalSaleMoney - (oneIsRefused ? Belongings.SalePrice(ticked[1]) : 0);
+        if (oneIsRefused) Change($"delete from weapons where isn = {ticked[1]}");
+
+        Press("POP_WeaponBatchProcess/Sell");
+        Press("POP_WeaponBatchSale/Sell");
+        Told(oneIsRefused ? "The sale failed." : "Sold.");
+        Assert.Equal(staying, Me.WeaponInvenData.Select(weapon => weapon.isn));
+        Assert.Equal((57, gold, "4", 0), (staying.Count, Me.GOLD, MainWarehouse.instance!.uiWeaponCurrentCount.Text, Registry.GetLobbyPlayer(UserSlotType.Mercenary1)!.EquipData.a_isn));
+    }
+
+    [Fact]
+    public void A_taken_name_keeps_the_ticket_and_a_free_one_stands_in_the_lobby()
+    {
+        Own(("FZ06201", 1));
+        Change($"update accounts set nick = 'Taken' where usn = (select min(usn) from accounts where usn <> {Me.USN})");
+        Press("Weapons/Warehouse");
+        Tab("Tabs/Items");
+        foreach (var (name, answer) in ((string, string)[])[("A_b", "Use only English"), ("Taken", "This name is taken."), ("매의눈", "Nickname changed.")])
+        {
+            Scene.All<WH_Item>().Single(cell => cell.itemCode == "FZ06201").Click_Item();
+            Scene.First<POP_NicknameChange>()!.uiInput.Text = name;
+            Scene.First<POP_NicknameChange>()!.Click_Change();
+            Told(answer);
+        }
+        Assert.Equal((0, "매의눈"), (Me.GetItemCount("FZ06201"), lobby.profileName!.Text));
+    }
+}

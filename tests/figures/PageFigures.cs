@@ -1,0 +1,133 @@
+using System;
+using System.Diagnostics;
+using System.IO;
+using System.Linq;
+using System.Threading;
+using Engine;
+using Game;
+using Servers;
+
+namespace Figures;
+
+/// What the lobby's pages and windows cost a player who has very much of everything.
+static class PageFigures
+{
+    const int Weapons = 500, Rounds = 200;
+
+    /// Each opens one screen from the lobby's first page.
+    static readonly Action<LobbyUI>[] screens =
+    [
+        lobby => lobby.OpenPage(ELobbyPage.Inventory),
+        lobby => lobby.OpenPage(ELobbyPage.MainWeaponInven),
+        lobby => lobby.OpenPage(ELobbyPage.MainCharacterInven),
+        lobby => lobby.OpenPage(ELobbyPage.Warehouse),
+        lobby => lobby.PopupBtnClick(EPopUpMenu.POP_WeaponBatchProcess),
+        lobby => lobby.PopupBtnClick(EPopUpMenu.POP_SelectWeapon),
+    ];
+
+    public static readonly Figure[] All =
+    [
+        new("page.open.ms", "ms", () => InLobby(lobby => screens.Max(open => Visit(lobby, open, 2))), Most: 50),
+        new("page.scroll.ms", "ms", () => InLobby(Scroll), Most: 4),
+        new("page.growth.mb", "MB", () => InLobby(Growth), Most: 2),
+    ];
+
+    /// How long the last opening took, with its first frame.
+    static double Visit(LobbyUI lobby, Action<LobbyUI> open, int times)
+    {
+        double took = 0;
+        for (int i = 0; i < times; i++)
+        {
+            long start = Stopwatch.GetTimestamp();
+            open(lobby);
+            Loop.Step();
+            took = Stopwatch.GetElapsedTime(start).TotalMilliseconds;
+            GlobalUI.instance!.AllClosePopup();
+            if (lobby.GetCurrentPage() != ELobbyPage.MainLobby) lobby.OpenPage(ELobbyPage.MainLobby);
+            Loop.Step();
+        }
+        return took;
+    }
+
+    /// A frame in which the longest list moves on by a line.
+    static double Scroll(LobbyUI lobby)
+    {
+        lobby.OpenPage(ELobbyPage.Warehouse);
+        var list = MainWarehouse.instance!.weapons;
+        return Figure.Milliseconds(() =>
+        {
+            list.Place = (list.Place + 1f / list.view.line_count) % 1;
+            Loop.Step();
+        });
+    }
+
+    static double Growth(LobbyUI lobby)
+    {
+        foreach (var open in screens) Visit(lobby, open, 5);
+        long before = GC.GetTotalMemory(true);
+        foreach (var open in screens) Visit(lobby, open, Rounds);
+        return (GC.GetTotalMemory(true) - before) / 1e6;
+    }
+
+    static double InLobby(Func<LobbyUI, double> measure)
+    {
+        Statics.Reset();
+        Log.OnTerminal = false;
+        Files.DataFolder = Directory.CreateTempSubdirectory("figures").FullName;
+        DataType.Know(typeof(Core).Assembly);
+        var servers = GameServers.Start().Result;
+        try
+        {
+            Settings.Set("VersionServer", servers.Address);
+            Settings.Set("PatchServer", servers.Address);
+            var lobby = Arrive();
+            Furnish(servers.Players);
+            return measure(lobby);
+        }
+        finally
+        {
+            servers.DisposeAsync().AsTask().Wait();
+            Statics.Reset();
+        }
+    }
+
+    static LobbyUI Arrive()
+    {
+        InstalledContent.Register();
+        Loop.Install();
+        Level.Load("Begin");
+        Press("Ways/Guest");
+        Press("POP_TwoButton/Right");
+        Until(() => Sight.Find("POP_Nickname").Count > 0);
+        PopNickname.instance!.uiinput.Text = "Figure";
+        Press("POP_Nickname/OK");
+        Press("POP_GraphicSetting/No");
+        Until(() => LobbyUI.instance != null && LobbyUI.instance.isInitLobby && LobbyUI.instance.objCharacter != null);
+        GlobalUI.instance!.CompulsionDeActivePopup();
+        return LobbyUI.instance!;
+    }
+
+    static void Furnish(WebServer players)
+    {
+        string[] kinds = ["AR00601", "AR00301", "AS01021", "AM02001", "AK02301"];
+        foreach (string code in kinds) players.Give(GameRegistry.Current!.User.USN, code, Weapons / kinds.Length);
+        var data = Core.Presenter.Get<QZManager>()!;
+        var reload = data.Run(data.UpdateUserBatchProcess(_ => { }));
+        Until(() => reload.Ended);
+    }
+
+    static void Press(string button)
+    {
+        Until(() => Sight.Find(button).Count > 0);
+        Sight.Find(button)[0].Get<Button>()!.OnClick();
+    }
+
+    static void Until(Func<bool> condition)
+    {
+        for (var clock = Stopwatch.StartNew(); !condition(); Thread.Sleep(1))
+        {
+            if (clock.Elapsed.TotalSeconds > 30) throw new TimeoutException("The way into the lobby is blocked.");
+            Loop.Step(1 / 50f);
+        }
+    }
+}
