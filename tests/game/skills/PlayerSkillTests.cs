@@ -1,0 +1,272 @@
+using System.Linq;
+using System.Numerics;
+
+namespace Game.Tests;
+
+/// Every skill that a player can carry, used by his soldier in a match: it does what its text says, and leaves nothing behind.
+public sealed class PlayerSkillTests
+{
+    // All that a skill changes for a while.
+    sealed record Condition(float Speed, float FireInterval, object Recoil, float Reload, int Rounds, bool Aims, bool Shielded, string Look, int Buffs)
+    {
+        public static Condition Of(CharacterHuman me) => new(me.fMoveSpeed_s, me.currentWeapon!.fFireInterval, me.currentWeapon.recoilList,
+            me.currentWeapon.reloadSpeed, me.currentWeapon.iRemainAmmun, me.gunSkillManager.bAutoAim, me.gunSkillManager.bReflectShield,
+            me.skinRenderer!.SharedMaterial!.Shader!.Name, me.skillManager.RunBuffSkills.Count);
+    }
+
+    static float Dealt(SkillYard yard) => SkillYard.Hit(yard.Me, yard.Enemy);
+    static float Taken(SkillYard yard) => SkillYard.Hit(yard.Enemy, yard.Me);
+
+    // What each buff changes, and by which factor.
+    static readonly Dictionary<int, (Func<SkillYard, float> Measure, float Factor)> buffs = new()
+    {
+        [1001] = (yard => yard.Me.gunSkillManager.bAutoAim ? 2 : 1, 2),
+        [1002] = (Taken, .67f),
+        [1004] = (yard => 1 / yard.Me.currentWeapon!.fFireInterval - ((WeaponStatus)yard.Me.currentWeapon.Status!).FireRate + 1, 6),
+        [1005] = (yard => yard.Me.currentWeapon!.iRemainAmmun > 900 ? 2 : 1, 2),
+        [1007] = (Dealt, 1.25f),
+        [1008] = (Taken, 0),
+        [1009] = (yard => yard.Me.fMoveSpeed_s, 1.5f),
+        [1010] = (yard => yard.Me.currentWeapon!.recoilList.Count(channel => channel.bEnable), 0),
+        [2003] = (yard => yard.Me.fMoveSpeed_s, 1.3f),
+        [2004] = (Dealt, 1.2f),
+        [2005] = (Taken, .8f),
+    };
+
+    static void UseGunSkill(SkillYard yard, int key)
+    {
+        Assert.Equal(key, yard.Me.skillManager.GetSkillByIndex(ovSkillManager.GunSkillIndex)!.iFactoryIndex);
+        yard.Me.gunSkillManager.SetGageMax();
+        yard.Match.Hold(Key.Digit3);
+        Assert.False(yard.Me.gunSkillManager.IsEnableGunSkill());
+    }
+
+    // As a box gives it.
+    static void UseBoxSkill(SkillYard yard, int key)
+    {
+        yard.Teach<ovSkillInfo>(yard.Me, key).bUseSkillAction = false;
+        yard.Me.skillManager.StartSkillbySkillFactoryIndex(key, true, null);
+        yard.Match.Frames(3);
+    }
+
+    static void AssertOver(SkillYard yard, Condition before, float within = 16)
+    {
+        yard.Match.Until(() => !yard.Me.skillManager.IsInSkillState && Condition.Of(yard.Me) == before, within);
+        yard.Match.Frames(2);
+        Assert.Null(yard.Me.Object.InChildren<SideColors>());
+        Assert.Empty(yard.Match.Problems);
+    }
+
+    [Theory]
+    [InlineData(1001, "AR00901"), InlineData(1002, "AR01301"), InlineData(1004, "AR01201"), InlineData(1005, "AR00701")]
+    [InlineData(1007, "AR00801"), InlineData(1008, "AM02101"), InlineData(1009, "AR00601"), InlineData(1010, "AR00501")]
+    [InlineData(2003, "AR00501"), InlineData(2004, "AR00501"), InlineData(2005, "AR00501")]
+    public void A_buff_changes_what_it_promises_until_its_time_is_over(int key, string weapon)
+    {
+        using var yard = new SkillYard(weapon);
+        var (measure, factor) = buffs[key];
+        var (usual, before) = (measure(yard), Condition.Of(yard.Me));
+        if (key < 2000) UseGunSkill(yard, key);
+        else UseBoxSkill(yard, key);
+        Assert.Equal(factor, measure(yard) / usual, .03f);
+        Assert.True(yard.Me.Object.InChildren<SideColors>()!.Object.Find("Friend")!.Active);
+        AssertOver(yard, before);
+        Assert.Equal(usual, measure(yard), .01f);
+    }
+
+    [Theory]
+    [InlineData(1004, "AR01201", false), InlineData(1005, "AR00701", false), InlineData(1010, "AR00501", false)]
+    [InlineData(1002, "AR01301", true), InlineData(1005, "AR00701", true), InlineData(1009, "AR00601", true)]
+    public void A_gun_skill_leaves_the_weapon_as_it_was_after_a_change_of_weapons_or_death(int key, string weapon, bool dies)
+    {
+        using var yard = new SkillYard(weapon);
+        var (before, first) = (Condition.Of(yard.Me), yard.Me.currentWeapon);
+        UseGunSkill(yard, key);
+        if (dies)
+        {
+            yard.Match.Kill(yard.Me, yard.Enemy);
+            yard.Match.Until(() => !yard.Me.IsDead());
+        }
+        else
+            for (int i = 0; i < 2; i++)
+            {
+                yard.Match.Hold(Key.F);
+                yard.Match.Play(1.2f);
+                Assert.Equal(i == 1, yard.Me.currentWeapon == first);
+            }
+        AssertOver(yard, before, within: dies ? 8 : 0);
+    }
+
+    [Theory]
+    [InlineData(1011, .25f), InlineData(2001, .3f), InlineData(200005, .34f)]
+    public void A_heal_gives_back_its_share_once_and_nothing_to_the_enemy(int key, float share)
+    {
+        using var yard = new SkillYard("AK02401", item: 200005);
+        var before = Condition.Of(yard.Me);
+        yard.Me.fHealth_s = yard.Enemy.fHealth_s = 100;
+        if (key == 1011) UseGunSkill(yard, key);
+        else if (key == 2001) UseBoxSkill(yard, key);
+        else yard.Match.Hold(Key.Digit1);
+        AssertOver(yard, before);
+        Assert.Equal((100 + share * yard.Me.Status!.MaxHealth, 100), (yard.Me.fHealth_s, yard.Enemy.fHealth_s));
+    }
+
+    [Fact]
+    public void The_gauge_fills_by_time_hits_and_boxes_and_takes_nothing_while_it_drains()
+    {
+        using var yard = new SkillYard();
+        var gun = yard.Me.gunSkillManager;
+        gun.GunSkillGage = 0;
+        yard.Match.Play(2);
+        Dealt(yard);
+        Taken(yard);
+        Assert.Equal(1 + .6f + .5f, gun.GunSkillGage, .02f);
+        UseBoxSkill(yard, 2002);
+        Assert.Equal(52.1f, gun.GunSkillGage, .1f);
+        UseGunSkill(yard, 1010);
+        gun.IncreaseGunSkillGage(GunSkillManager.GageType.Kill);
+        yard.Match.Play(.3f);
+        Assert.InRange(gun.GunSkillGage, 0, .1f);
+    }
+
+    [Fact]
+    public void Auto_aim_hits_an_enemy_beside_the_cross_hair()
+    {
+        using var yard = new SkillYard("AR00901");
+        yard.Enemy.WarpPosition(yard.Enemy.position + new Vector3(3, 0, 0));
+        float full = yard.Enemy.fHealth_s;
+        yard.Match.Hold(Key.MouseLeft, .5f);
+        yard.Match.Play(.5f);
+        Assert.Equal(full, yard.Enemy.fHealth_s);
+        UseGunSkill(yard, 1001);
+        yard.Match.Hold(Key.MouseLeft, .8f);
+        Assert.True(yard.Enemy.fHealth_s < full - 100);
+    }
+
+    [Fact]
+    public void A_bursting_shot_into_the_ground_hurts_whoever_stands_near_and_is_used_up()
+    {
+        using var yard = new SkillYard("AR00401");
+        UseGunSkill(yard, 1006);
+        yard.AimAt(yard.Enemy.position + new Vector3(1.5f, 0, 0));
+        yard.Match.Hold(Key.MouseLeft, .3f);
+        Assert.True(yard.Enemy.fHealth_s < yard.Enemy.Status!.MaxHealth - 100);
+        Assert.Null(yard.Me.skillManager.RunningBuff(1006));
+    }
+
+    [Fact]
+    public void A_flame_round_leaves_the_ground_burning()
+    {
+        using var yard = new SkillYard("AK02301");
+        UseGunSkill(yard, 1003);
+        yard.AimAt(yard.Enemy.position + new Vector3(1.5f, 0, 0));
+        yard.Match.Hold(Key.MouseLeft, 1.2f);
+        yard.Match.Until(() => !yard.Me.gunSkillManager.bFlameBullet, 3);
+        yard.Enemy.fHealth_s = 1000;
+        yard.Match.Until(() => yard.Enemy.fHealth_s < 1000, 2);
+    }
+
+    [Fact]
+    public void The_quick_reload_takes_half_the_time_and_needs_room_in_the_magazine()
+    {
+        using var yard = new SkillYard("AR01501");
+        var (weapon, before) = (yard.Me.currentWeapon!, Condition.Of(yard.Me));
+        yard.Me.gunSkillManager.SetGageMax();
+        yard.Match.Hold(Key.Digit3);
+        Assert.True(yard.Me.gunSkillManager.IsEnableGunSkill());
+        weapon.iRemainAmmun--;
+        UseGunSkill(yard, 1012);
+        Assert.Equal(before.Reload / 2, yard.Match.Until(() => !yard.Me.skillManager.IsInSkillState), .25f);
+        AssertOver(yard, before, within: 0);
+    }
+
+    [Theory, InlineData(200001, 500), InlineData(200002, 150), InlineData(200003, 0), InlineData(200004, 300)]
+    public void A_grenade_lands_where_its_arc_pointed_and_a_second_one_goes_off_too(int item, float damage)
+    {
+        using var yard = new SkillYard(item: item);
+        var (skill, before) = ((ovSkillThrow)yard.Me.skillManager.skills[0], Condition.Of(yard.Me));
+        yard.Enemy.InitHealth(5000);
+        yard.AimAt(yard.Enemy.position + new Vector3(1, 0, 0));
+        for (int thrown = 1; thrown <= 2; thrown++)
+        {
+            yard.Match.Until(() => skill.isUsable && yard.Me.bThrowEnable);
+            yard.Match.Hold(Key.Digit1);
+            yard.Match.Until(() => skill.bThrowTargeting);
+            yard.Match.Play(.2f);
+            var (grenade, aimed) = (skill.instancedProj!, skill.instancedProj!.vEndPos);
+            if (thrown == 1) yard.Match.Hold(Key.MouseLeft);        // the second leaves the hand by itself
+            yard.Match.Until(() => grenade.bExploded, 7);
+            Assert.InRange(Vector3.Distance(grenade.position, aimed), 0, 1.3f);
+        }
+        yard.Match.Play(damage > 0 ? 6 : .1f);
+        Assert.True(damage > 0 ? yard.Enemy.fHealth_s < 5000 - 2 * damage : yard.Enemy.bTargetLost, $"{yard.Enemy.fHealth_s} health left");
+        Assert.False(skill.isUsable || yard.Me.bLockAxisInput);
+        AssertOver(yard, before);
+    }
+
+    [Theory, InlineData(true), InlineData(false)]
+    public void A_throw_that_is_cut_short_leaves_no_frozen_body_and_no_grenade(bool dies)
+    {
+        using var yard = new SkillYard(item: 200001);
+        var skill = (ovSkillThrow)yard.Me.skillManager.skills[0];
+        yard.Match.Hold(Key.Digit1);
+        yard.Match.Until(() => skill.bThrowTargeting);
+        yard.Match.Frames(3);
+        if (dies) yard.Match.Kill(yard.Me, yard.Enemy);
+        else yard.Me.skillManager.ForceSkillEnd();
+        yard.Match.Until(() => !yard.Me.IsDead() && yard.Me.Animator!.State(0).Is("Cover"));
+        Assert.True(yard.Me.Animator!.Enabled);
+        Assert.Empty(Scene.All<Grenade>());
+        Assert.Null(Scene.Find("Reach(Clone)"));
+        Assert.Empty(yard.Match.Problems);
+    }
+
+    [Theory, InlineData(true), InlineData(false)]
+    public void Another_players_throw_waits_for_his_target_but_not_for_ever(bool told)
+    {
+        using var yard = new SkillYard(item: 200001);
+        var skill = (ovSkillThrow)yard.Me.skillManager.skills[0];
+        yard.Me.skillManager.StartSkillbyMultiPlayNotice(200001, true, null);
+        yard.Match.Play(4);
+        var grenade = skill.instancedProj!;
+        var target = new Vector3(9, 0, 0);
+        if (told) Assert.True(yard.Me.skillManager.ThrowSkillbyMultiPlayNotice(200001, target));
+        yard.Match.Until(() => !skill.IsPlaying && (!told || grenade.bExploded), 5);
+        Assert.Equal(told, grenade.bExploded && Vector3.Distance(grenade.position, target) < 1);
+        Assert.True(yard.Me.Animator!.Enabled);
+    }
+
+    [Fact]
+    public void The_dome_stops_hits_while_I_stand_in_it_and_for_ten_seconds()
+    {
+        using var yard = new SkillYard(item: 200006);
+        var home = yard.Me.position;
+        yard.Match.Hold(Key.Digit1, .5f);
+        foreach (var (aside, wait, safe) in ((float, float, bool)[])[(0, .1f, true), (3, .1f, false), (0, 8.5f, true), (0, 1.2f, false)])
+        {
+            yard.Me.WarpPosition(home + new Vector3(aside, 0, 0));
+            yard.Match.Play(wait);
+            Assert.Equal(safe, Taken(yard) == 0);
+        }
+        Assert.Null(Scene.Find("Dome(Clone)"));
+    }
+
+    [Fact]
+    public void Each_trait_makes_its_soldiers_better_at_something()
+    {
+        static (float Taken, float Dealt, float Speed, float Reload, float Resist, bool Sharp) Values(int soldier)
+        {
+            using var yard = new SkillYard(soldier: soldier);
+            Assert.False(yard.Me.skillManager.IsInSkillState);
+            return (Taken(yard), Dealt(yard), yard.Me.fMoveSpeed_s, yard.Me.currentWeapon!.reloadSpeed, yard.Me.Status!.CriResist,
+                yard.Me.skillManager.RunBuffSkills.Any(buff => buff.CriticalPercent > 100));
+        }
+        var plain = Values(22);
+        Assert.True(plain.Sharp);
+        Assert.True(Values(2).Taken < plain.Taken);
+        Assert.True(Values(3).Speed > plain.Speed);
+        Assert.True(Values(4).Reload < plain.Reload);
+        Assert.True(Values(6).Dealt > plain.Dealt);
+        Assert.True(Values(7).Resist > plain.Resist);
+    }
+}
