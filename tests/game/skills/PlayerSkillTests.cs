@@ -11,7 +11,7 @@ public sealed class PlayerSkillTests
     {
         public static Condition Of(CharacterHuman me) => new(me.fMoveSpeed_s, me.currentWeapon!.fFireInterval, me.currentWeapon.recoilList,
             me.currentWeapon.reloadSpeed, me.currentWeapon.iRemainAmmun, me.gunSkillManager.bAutoAim, me.gunSkillManager.bReflectShield,
-            me.skinRenderer!.SharedMaterial!.Shader!.Name, me.skillManager.RunBuffSkills.Count);
+            me.skinRenderer[0]!.SharedMaterial!.Shader!.Name, me.skillManager.RunBuffSkills.Count);
     }
 
     static float Dealt(SkillYard yard) => SkillYard.Hit(yard.Me, yard.Enemy);
@@ -27,7 +27,7 @@ public sealed class PlayerSkillTests
         [1007] = (Dealt, 1.25f),
         [1008] = (Taken, 0),
         [1009] = (yard => yard.Me.fMoveSpeed_s, 1.5f),
-        [1010] = (yard => yard.Me.currentWeapon!.recoilList.Count(channel => channel.bEnable), 0),
+        [1010] = (yard => yard.Me.currentWeapon!.recoilList.Count(channel => channel.enable), 0),
         [2003] = (yard => yard.Me.fMoveSpeed_s, 1.3f),
         [2004] = (Dealt, 1.2f),
         [2005] = (Taken, .8f),

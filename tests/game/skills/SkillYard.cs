@@ -63,7 +63,7 @@ public sealed class SkillYard : IDisposable
     void Load(string bundle)
     {
         var resources = Core.Presenter.Get<ResourceManager>()!;
-        for (var loading = resources.Run(resources.LoadAssetBundle(bundle)); loading.Running; Thread.Yield()) Loop.Step(0);
+        for (var loading = resources.Run(resources.LoadAssetBundle(bundle)); !loading.Ended; Thread.Yield()) Loop.Step(0);
     }
 
     /// Several times, since the eye moves with the view.

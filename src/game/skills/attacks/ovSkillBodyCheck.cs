@@ -16,7 +16,18 @@ public sealed class ovSkillBodyCheck : ovSkillInfo
     public override void EnterSkill(SkillParam param)
     {
         base.EnterSkill(param);
+        ShowBoxes(true);
         Tell(SkillStartInformation.BodyCheck);
+    }
+
+    // A box forgets whom it has hit when it is shown anew.
+    void ShowBoxes(bool on)
+    {
+        foreach (var box in ownerCharacter.Object.AllInChildren<BodyCheckBox>())
+        {
+            box.Object.Active = false;
+            box.Object.Active = on;
+        }
     }
 
     public override ESkillUpdateResult UpdateSkill(float timeDelta)
@@ -36,6 +47,7 @@ public sealed class ovSkillBodyCheck : ovSkillInfo
     public override void ExitSkill()
     {
         base.ExitSkill();
+        ShowBoxes(false);
         Tell(SkillStartInformation.BodyCheckEnd);
     }
 }

@@ -80,7 +80,8 @@ public sealed partial class ovSkillRange
             _ => Vector3.Zero,
         };
         var point = SkillTargetActor.position + Vectors.Normalise(aside) * fire.spreadDistance;
-        Scene.Create(fire.bulletPrefab, point, fire.bulletPrefab.Rotation);
+        var slash = Scene.Create(fire.bulletPrefab, point, fire.bulletPrefab.Rotation);
+        if (slash.Get<AutoDestroy>() is var life && life != null) slash.Destroy(life.destroytime);
         SlashCollisionCheck(fire, point);
         return true;
     }
