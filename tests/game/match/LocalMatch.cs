@@ -102,7 +102,14 @@ public sealed class LocalMatch : IDisposable
         victim.OnAttacked(by, new() { attackerTop = by, fDamageAmount = victim.fHealth_s, eHitBoxAttacked = EHitBox.Body }, false);
 
     /// The bots stop thinking, where they are.
-    public void PauseBots() => Util.PauseAllAI();
+    public void PauseBots()
+    {
+        foreach (var bot in Bots)
+        {
+            bot.Controller!.Enabled = false;
+            bot.GameInput!.ClearActionButton();
+        }
+    }
 
     public void Dispose() => client.Dispose();
 }
