@@ -257,7 +257,7 @@ public sealed class PlayerSkillTests
         static (float Taken, float Dealt, float Speed, float Reload, float Resist, bool Sharp) Values(int soldier)
         {
             using var yard = new SkillYard(soldier: soldier);
-            Assert.False(yard.Me.skillManager.IsInSkillState);
+            Assert.Equal((soldier, false), (yard.Me.iFactoryIndex, yard.Me.skillManager.IsInSkillState));
             return (Taken(yard), Dealt(yard), yard.Me.fMoveSpeed_s, yard.Me.currentWeapon!.reloadSpeed, yard.Me.Status!.CriResist,
                 yard.Me.skillManager.RunBuffSkills.Any(buff => buff.CriticalPercent > 100));
         }

@@ -38,7 +38,7 @@ public sealed class SkillYard : IDisposable
         void Equip(BattleRoom room)
         {
             var me = room.Players.First(player => !player.IsAI);
-            me.CharInven!.itemcode = $"CZ{soldier:00000}";
+            me.CharInven!.itemcode = InGameManager.EnterTestSoldier($"CZ{soldier:00000}").GetCharacterItemCode();
             if (item == 0) return;
             var items = me.EquipData.GetItemSkillData(0);
             items.SetSkill(0, $"KZ{item}", 77);
