@@ -73,7 +73,6 @@ public sealed class SoldierHitTests : Yard
     public void AHitMakesHimFlinchButNotLeaveHisCover()
     {
         Enter();
-        Match.Hold(Key.MouseLeft, .3f);
         Input.FeedKey(Key.MouseLeft, true);
         Match.Play(.3f);
         Input.FeedKey(Key.MouseLeft, false);
