@@ -59,7 +59,8 @@ sealed class Options
                 default: Others.Add(words[i]); break;
             }
 
-            string Value() => i + 1 < words.Length && !words[i + 1].StartsWith("--") ? words[++i] : throw new FormatException($"{words[i]} needs a value.");
+            string Value() => i + 1 < words.Length && !words[i + 1].StartsWith("--")
+                ? words[++i] : throw new FormatException($"{words[i]} needs a value.");
         }
     }
 
@@ -67,8 +68,10 @@ sealed class Options
     public void ForgetLevel() => (Level, Bots) = (Title, null);
 
     static PVPBotDeathMatchTab.eDifficulty ReadDifficulty(string number) =>
-        int.Parse(number) is >= 1 and <= 5 and var step ? (PVPBotDeathMatchTab.eDifficulty)step : throw new FormatException("Difficulties go from 1 to 5.");
+        int.Parse(number) is >= 1 and <= 5 and var step
+            ? (PVPBotDeathMatchTab.eDifficulty)step : throw new FormatException("Difficulties go from 1 to 5.");
 
     static DeviceLanguage ReadLanguage(string code) =>
-        DesktopDevice.LanguageOf(code) is { } language and not DeviceLanguage.Other ? language : throw new FormatException($"The game does not know the language \"{code}\".");
+        DesktopDevice.LanguageOf(code) is { } language and not DeviceLanguage.Other
+            ? language : throw new FormatException($"The game does not know the language \"{code}\".");
 }

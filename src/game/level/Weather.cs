@@ -52,7 +52,8 @@ public sealed class Weather : GameActor
         ShowFlash(false, 0);
     }
 
-    void DrawCoolTime() => (thunderCoolTime, thunderCoolTimeInc) = (Chance.Effects.Range(thunderInfo.minCoolTime, thunderInfo.maxCoolTime), 0);
+    void DrawCoolTime() =>
+        (thunderCoolTime, thunderCoolTimeInc) = (Chance.Effects.Range(thunderInfo.minCoolTime, thunderInfo.maxCoolTime), 0);
 
     void ShowFlash(bool shown, float alpha)
     {

@@ -79,7 +79,8 @@ public sealed partial class InGameScene
     {
         byte winner = byte.MaxValue;        // a notice without a body makes nobody win
         if (packet.IsRemainData()) packet.Read(out winner);
-        if (GameMode != null) GameMode._GameEnd(winner == NoWinner ? eResult.Draw : Util.IsWinTeam((ETeam)winner) ? eResult.Win : eResult.Lose);
+        if (GameMode != null)
+            GameMode._GameEnd(winner == NoWinner ? eResult.Draw : Util.IsWinTeam((ETeam)winner) ? eResult.Win : eResult.Lose);
     }
 
     void _GameBroadcastNotice(Packet packet)

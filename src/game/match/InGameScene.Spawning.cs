@@ -60,5 +60,6 @@ public sealed partial class InGameScene
         actor.PostSpawned();
     }
 
-    static void SetOwner(GameActor actor, GameActor? owner) => (actor.OwnerActor, actor.iOwnerActorID) = (owner, owner != null ? owner.iActorID : -1);
+    static void SetOwner(GameActor actor, GameActor? owner) =>
+        (actor.OwnerActor, actor.iOwnerActorID) = (owner, owner != null ? owner.iActorID : -1);
 }

@@ -38,7 +38,7 @@ public sealed partial class InGameScene : BaseScene
         services.Initialize();
         if (IngameManager.InGameInfo == null || Registry.MyPlayer == null)
         {
-            GiveUp(Registry.MyPlayer == null ? "The player is not in the battle's room." : "The battle has no record, or that has no GameInfo.");
+            GiveUp(Registry.MyPlayer == null ? "The player is not in the battle's room." : "The battle has no record or no GameInfo.");
             return;
         }
         _gameinfo = IngameManager.InGameInfo;
@@ -128,7 +128,8 @@ public sealed partial class InGameScene : BaseScene
     void GivePracticeHealth()
     {
         foreach (var player in Registry.BattleRoom.Players)
-            if (player.GameCharacter != null) player.GameCharacter.InitHealth(player == Registry.MyPlayer ? PracticeHealth : PracticeBotHealth);
+            if (player.GameCharacter != null)
+                player.GameCharacter.InitHealth(player == Registry.MyPlayer ? PracticeHealth : PracticeBotHealth);
     }
 
     void StartPlay()

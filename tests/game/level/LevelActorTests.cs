@@ -11,7 +11,10 @@ public sealed class LevelActorTests
         using var match = Depot.Teams("""
             <Object name="Order"><LevelAction command="Activate" TargetType="specific" TargetActors="@/Sky" /></Object>
             <Object name="Sky">
-              <Weather><thunderInfo enable="true" intensity="1" minCoolTime="2" maxCoolTime="3" /><rainInfo enable="true" Object="@Rain" /></Weather>
+              <Weather>
+                <thunderInfo enable="true" intensity="1" minCoolTime="2" maxCoolTime="3" />
+                <rainInfo enable="true" Object="@Rain" />
+              </Weather>
               <Object name="Rain" active="false" />
             </Object>
             <Object name="Scaffold"><DevDestroy /></Object>
@@ -24,6 +27,22 @@ public sealed class LevelActorTests
         Assert.InRange(match.Until(() => weather.bThunderOccur), 2, 3.1f);
         Assert.Equal(1, match.Until(() => !weather.bThunderOccur), .05f);
         Assert.Empty(match.Problems);
+    }
+
+    sealed class AlarmEar : GameActor
+    {
+        public int Heard;
+
+        public override void StartActor() => ActorEventListener.RegisterListener(EActorEvent.Alarm, this);
+        public override void OnActorEvent(ActorEvent? news) => Heard += news!.eEventID == EActorEvent.Alarm ? 1 : 0;
+    }
+
+    [Fact]
+    public void What_a_levels_actor_subscribes_to_at_its_start_outlasts_the_set_up_of_the_battle()
+    {
+        using var match = Depot.Teams("""<Object name="Ear"><AlarmEar /></Object>""", bots: 0);
+        ActorEventListener.OnActorEvent(EActorEvent.Alarm);
+        Assert.Equal(1, Scene.First<AlarmEar>()!.Heard);
     }
 
     [Fact]
@@ -50,6 +69,7 @@ public sealed class LevelActorTests
             <Object name="Red" tag="WayPoint" at="1 0 0"><WayPoint TeamID="0" /></Object>
             <Object name="Anybody" tag="WayPoint" at="5 0 0"><WayPoint /></Object>
             """, bots: 0);
-        Assert.Equal(["Red", "Red", "Anybody"], Array.ConvertAll([-1, 0, 1], team => match.Battle.currentLevelInfo!.FindClosestWayPoint(default, team)!.Object.Name));
+        Assert.Equal(["Red", "Red", "Anybody"],
+            Array.ConvertAll([-1, 0, 1], team => match.Battle.currentLevelInfo!.FindClosestWayPoint(default, team)!.Object.Name));
     }
 }

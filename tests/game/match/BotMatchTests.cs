@@ -19,10 +19,11 @@ public sealed class BotMatchTests
 
         Assert.Empty(match.Problems);
         int best = match.Soldiers.Max(soldier => soldier.kill), score = match.Battle.teamInfos.Max(team => team.TeamScore);
-        Assert.True(best == GLOBAL.INGAME.PVPMODE_FFA_GOAL_SCORE || score == GLOBAL.INGAME.PVPMODE_TEAM_GOAL_SCORE, $"{best} kills, score {score}");
+        Assert.True(best == GLOBAL.INGAME.PVPMODE_FFA_GOAL_SCORE || score == GLOBAL.INGAME.PVPMODE_TEAM_GOAL_SCORE,
+            $"{best} kills, score {score}");
         Assert.Equal(match.Soldiers.Sum(soldier => soldier.kill), match.Soldiers.Sum(soldier => soldier.death));
-        Assert.All(records, record => Assert.Equal("moved fired reloaded", record.ToString()));
-        Assert.True(GameUI.IsShowResultWnd());
+        Assert.All(records, record => record.Check());
+        match.Until(GameUI.IsShowResultWnd, 5);
     }
 
     [Fact]
@@ -102,21 +103,19 @@ public sealed class BotMatchTests
     /// What a bot has been seen doing.
     sealed class Conduct(CharacterHuman bot)
     {
-        readonly System.Numerics.Vector3 start = bot.Object.Position;
         bool moved, fired, reloaded;
         int rounds = bot.currentWeapon!.iRemainAmmun;
 
         public void Look()
         {
             int now = bot.currentWeapon!.iRemainAmmun;
-            moved |= System.Numerics.Vector3.Distance(start, bot.Object.Position) > 6 && bot.death == 0 || bot.eMovingState == EMovingState.MoveWayPoint;
+            moved |= bot.eMovingState == EMovingState.MoveWayPoint;
             fired |= now < rounds;
             reloaded |= bot.eActionState == EActionState.Reload;
             rounds = now;
         }
 
-        public override string ToString() =>
-            $"{(moved ? "moved" : "stood")} {(fired ? "fired" : "kept quiet")} {(reloaded ? "reloaded" : "never reloaded")}{(bot.currentWeapon!.iAmmunReserv <= 0 ? " dry" : "")}";
+        public void Check() => Assert.Equal((true, true, true, true), (moved, fired, reloaded, bot.currentWeapon!.iAmmunReserv > 0));
     }
 
     sealed class KillList : iActorEventHandleInterface

@@ -14,7 +14,8 @@ public sealed class DemolitionTests : ServedMatch
     /// Plays on while the server hands every relay back, as it does to all in the room.
     float Until(Func<bool> condition, float seconds = 10) => match.Until(() =>
     {
-        foreach (byte[] relay in Sent(WY_BROADCAST_REQ)) line.Tell((ushort)WY_BROADCAST_NOTICE, Array.ConvertAll(relay, value => (object)value));
+        foreach (byte[] relay in Sent(WY_BROADCAST_REQ))
+            line.Tell((ushort)WY_BROADCAST_NOTICE, Array.ConvertAll(relay, value => (object)value));
         return condition();
     }, seconds);
 
@@ -48,7 +49,7 @@ public sealed class DemolitionTests : ServedMatch
     [Fact]
     public void The_defence_wins_by_defusing_by_the_clock_and_when_nobody_is_left()
     {
-        var web = new ScriptedWeb();
+        _ = new ScriptedWeb();
         Work(Me, 1);
         Enemies[0].Object.Position = Me.Object.Position;
         Work(Enemies[0], 1);
@@ -63,7 +64,7 @@ public sealed class DemolitionTests : ServedMatch
         match.Until(() => Mode.playState == eGameState.Result);
         Assert.Equal([0], Assert.Single(Sent(WY_GAMEEND_REQ)));
 
-        void AwaitRound(int round) => Until(() => Mode.Round == round && Mode.playState == eGameState.RoundStart);
+        void AwaitRound(int round) => Until(() => Mode.Round == round && Mode.playState == eGameState.RoundStart, 15);
     }
 
     [Fact]

@@ -23,8 +23,11 @@ static class Depot
         </Object>
         """);
 
-    static string Start(int i) =>
-        $"""<Object name="Start{i}" at="{i % 5 * 15} 0 {i / 5 * 40}"><PlayerStart iActorID="{100 + i}" TeamID="{i / 5}" Order="{i % 5}" /></Object>""";
+    static string Start(int i) => $"""
+        <Object name="Start{i}" at="{i % 5 * 15} 0 {i / 5 * 40}">
+          <PlayerStart iActorID="{100 + i}" TeamID="{i / 5}" Order="{i % 5}" />
+        </Object>
+        """;
 
     static string Bomb(string name, string at) => $"""
         <Object name="{name}" at="{at}">

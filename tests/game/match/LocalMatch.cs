@@ -37,7 +37,8 @@ public sealed class LocalMatch : IDisposable
         : this(level, seed, content, plan ?? new()) { }
 
     /// As "./play --level" opens it: the level says who plays, and in which mode.
-    public static LocalMatch OfTheLevel(string level, int seed = 1, params (string Name, string Text)[] content) => new(level, seed, content, null);
+    public static LocalMatch OfTheLevel(string level, int seed = 1, params (string Name, string Text)[] content) =>
+        new(level, seed, content, null);
 
     LocalMatch(string level, int seed, (string Name, string Text)[] content, BotMatchPlan? plan)
     {
@@ -47,7 +48,8 @@ public sealed class LocalMatch : IDisposable
             Clock.SetDate(Session.Now.AddSeconds(seed));        // the scene takes its seed from the date
             DeveloperScene.Open(level, plan);
             Load();
-            Soldiers = [.. Registry.BattleRoom.Players.OrderBy(player => player.SeatIndex).Select(player => player.GameCharacter).OfType<CharacterHuman>()];
+            Soldiers = [.. Registry.BattleRoom.Players.OrderBy(player => player.SeatIndex).Select(player =>
+                player.GameCharacter).OfType<CharacterHuman>()];
             if (Util.IsNotConnectPlay() || Util.IsTrainingModePlay()) Until(() => Registry.IsMultiGamePlayStart, 2);
         }
         catch

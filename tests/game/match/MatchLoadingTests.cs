@@ -33,7 +33,8 @@ public sealed class MatchLoadingTests
     [Fact]
     public void An_unknown_weapon_or_soldier_costs_only_itself()
     {
-        var plan = new BotMatchPlan { Bots = 2, Weapons = ["AR99999", "AS01101"], Prepare = room => room.Players[1].CharInven!.itemcode = "CZ99999" };
+        var plan = new BotMatchPlan { Bots = 2, Weapons = ["AR99999", "AS01101"],
+            Prepare = room => room.Players[1].CharInven!.itemcode = "CZ99999" };
         using var match = new LocalMatch(LocalMatch.Desert, plan: plan);
         Assert.Equal((2, 1101), (match.Soldiers.Length, match.Me.currentWeapon!.iFactoryIndex));
         match.Problems.Clear();
@@ -45,7 +46,8 @@ public sealed class MatchLoadingTests
     public void A_level_opened_without_a_mode_gets_the_test_soldier()
     {
         using var stage = LocalMatch.OfTheLevel(Depot.Name, content: Depot.With());
-        Assert.Equal((101, 511, null), (stage.Registry.BattleRoom.OVBattleInfo!.iFactoryIndex, stage.Me.currentWeapon!.iFactoryIndex, stage.Scene.GameMode));
+        Assert.Equal((101, 511, null),
+            (stage.Registry.BattleRoom.OVBattleInfo!.iFactoryIndex, stage.Me.currentWeapon!.iFactoryIndex, stage.Scene.GameMode));
         Assert.Empty(stage.Problems);
     }
 

@@ -42,13 +42,14 @@ public sealed class MatchMessageTests() : ServedMatch(eGameMode.Normal_Team_Deat
         byte[] relay = Sent(WY_BROADCAST_REQ).Find(body => body[4] == (byte)PTP_ID.RESURRECT_POSITION_PVP)!;
         Assert.False(Enemies[0].IsDead());
         Assert.Equal((Enemies[0].uNetId, 1), (BitConverter.ToUInt32(relay, 6), relay[11]));
-        match.Until(() => Math.Abs(match.Battle.teamInfos[1].GetPlayerStart(relay[10])!.Object.Position.X - Enemies[0].Object.Position.X) < .5f, 5);
+        var start = match.Battle.teamInfos[1].GetPlayerStart(relay[10])!.Object.Position;
+        match.Until(() => (start - Enemies[0].Object.Position).Length() < .5f, 5);
     }
 
     [Theory, InlineData(0, 1), InlineData(1, 0), InlineData(99, 2)]
     public void The_result_is_reported_once_and_shown_after_four_seconds(byte winner, int clearRate)
     {
-        var web = new ScriptedWeb();
+        _ = new ScriptedWeb();
         Begin();
         Me.assist = 2;
         Tell(WY_ROUND_END_NOTICE, winner);
@@ -59,7 +60,8 @@ public sealed class MatchMessageTests() : ServedMatch(eGameMode.Normal_Team_Deat
         Assert.InRange(match.Until(GameUI.IsShowResultWnd, 120), 3.9f, 120);
         var data = Core.Presenter.Get<QZManager>()!;
         var mine = data.InGameRewardData!.gameResult[1];
-        Assert.Equal((clearRate, winner == 0, 7, 3, 2), (data.GetClearRate(), data.InGameRewardData.isWin, mine.kill, mine.death, mine.assist));
+        Assert.Equal((clearRate, winner == 0, 7, 3, 2),
+            (data.GetClearRate(), data.InGameRewardData.isWin, mine.kill, mine.death, mine.assist));
     }
 
     [Fact]
@@ -80,8 +82,9 @@ public sealed class MatchMessageTests() : ServedMatch(eGameMode.Normal_Team_Deat
         {
             var id = (WYUSER_GAMESERVER_PROTOCOL)chance.Next(52);
             if (id == WY_GAMEEND_NOTICE) continue;
-            object[] body = [match.Soldiers[chance.Next(4)].uNetId, .. System.Linq.Enumerable.Select(new byte[chance.Next(40)], _ => (object)(byte)chance.Next(chance.Next(2) * 255 + 2))];
-            line.Tell((ushort)id, body);
+            int below = chance.Next(2) == 0 ? 3 : 256;      // small numbers get further into a reader
+            object[] noise = Array.ConvertAll(new byte[chance.Next(40)], _ => (object)(byte)chance.Next(below));
+            line.Tell((ushort)id, [match.Soldiers[chance.Next(4)].uNetId, .. noise]);
             if (i % 20 == 0) match.Frames();
         }
         match.Frames();

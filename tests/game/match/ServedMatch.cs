@@ -14,7 +14,8 @@ public abstract class ServedMatch : IDisposable
 
     protected ServedMatch(eGameMode mode)
     {
-        match = new(Depot.Name, 1, new() { Mode = mode, Bots = 3, Prepare = room => room.Players.ForEach(player => player.IsAI = false) }, Depot.With());
+        match = new(Depot.Name, 1, new() { Mode = mode, Bots = 3, Prepare = room => room.Players.ForEach(player => player.IsAI = false) },
+            Depot.With());
         line = new();
         var tcp = Core.Singleton.Get<GameNet>()!.TCP!;
         tcp.CreateSession();
@@ -38,5 +39,6 @@ public abstract class ServedMatch : IDisposable
 
     /// The bodies of the messages of that kind since the last look.
     protected List<byte[]> Sent(WYUSER_GAMESERVER_PROTOCOL id) =>
-        line.Take().FindAll(message => message.StartsWith($"{(int)id} ")).ConvertAll(message => Convert.FromHexString(message.Split(' ')[1]));
+        line.Take().FindAll(message => message.StartsWith($"{(int)id} ")).ConvertAll(message =>
+            Convert.FromHexString(message.Split(' ')[1]));
 }

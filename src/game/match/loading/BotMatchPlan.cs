@@ -16,7 +16,8 @@ public sealed record BotMatchPlan
     public void FillRoom(string level)
     {
         var map = MapOf(level);
-        bool teamMap = map != null && map.iFactoryIndex is >= GLOBAL.INGAME.PVP_TEAM_MAPINDEX_BEGIN and <= GLOBAL.INGAME.PVP_TEAM_MAPINDEX_END;
+        bool teamMap = map != null
+            && map.iFactoryIndex is >= GLOBAL.INGAME.PVP_TEAM_MAPINDEX_BEGIN and <= GLOBAL.INGAME.PVP_TEAM_MAPINDEX_END;
         Registry.SetGameMode((int)(Mode ?? (teamMap ? eGameMode.AI_Team_DeathMatch_Mode : eGameMode.AI_Individual_DeathMatch_Mode)));
         Registry.ModeInfo!.GamePlayTime = Seconds;
         var room = Registry.BattleRoom = new() { OVBattleInfo = map };

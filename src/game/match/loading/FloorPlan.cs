@@ -20,7 +20,8 @@ public sealed class FloorPlan : Component
 
     protected override void Created()
     {
-        var solids = Scene.All<Collider>().FindAll(collider => !collider.Trigger && (GameRayCheckLayer.GroundLayerMask >> collider.Object.Layer & 1) != 0);
+        var solids = Scene.All<Collider>().FindAll(collider => !collider.Trigger
+            && (GameRayCheckLayer.GroundLayerMask >> collider.Object.Layer & 1) != 0);
         var standing = solids.FindAll(IsInTheWay);
         if (standing.Count == 0) return;
         standing.Sort((a, b) => a.Bounds.Max.Y.CompareTo(b.Bounds.Max.Y));

@@ -19,7 +19,8 @@ public sealed partial class InGameManager
         Room.CreatePlayerSingle(Registry.GetLobbyPlayers(), Registry.TeamID, Registry.SeatIndex, true);
         if (Util.IsMultiPlay()) Registry.IsMultiGamePlayStart = true;
         if (profiles.Length == 0 && Room.Players.Count > 0) _SetOneSceneCharacterData(Room.Players[0]);
-        for (int slot = 0; slot < Math.Min(profiles.Length, Room.Players.Count); slot++) _SetOneSceneCharacterData(Room.Players[slot], profiles[slot]);
+        for (int slot = 0; slot < Math.Min(profiles.Length, Room.Players.Count); slot++)
+            _SetOneSceneCharacterData(Room.Players[slot], profiles[slot]);
         MakeMasterHost();
     }
 
@@ -66,7 +67,8 @@ public sealed partial class InGameManager
         void Copy(int i, ref string code, ref long serial, ref int index, ref uint count)
         {
             if (i >= profile.SkillIndices.Length || profile.SkillIndices[i] == 0) return;
-            (code, serial, index, count) = (profile.SkillCode[i], profile.SkillISN[i], profile.SkillIndices[i], (uint)profile.SkillCount[i]);
+            (code, serial, index, count) =
+                (profile.SkillCode[i], profile.SkillISN[i], profile.SkillIndices[i], (uint)profile.SkillCount[i]);
         }
     }
 

@@ -6,6 +6,8 @@ namespace Game;
 // Every participant becomes a character at his start, with all that steers him, shows him and follows him.
 public sealed partial class LoadingInGame
 {
+    const string UnknownCharacter = "Invalid charater item code [can't find factory] ";
+
     // The player first: the others are friend or foe to him.
     void _LoadCharacters()
     {
@@ -83,11 +85,12 @@ public sealed partial class LoadingInGame
         var record = CharacterOf(player);
         if (record == null || player.CharInven is not { } inven || player.SeatInfo is not { } seat)
         {
-            Log.Error(record == null ? $"Invalid charater item code [can't find factory] {player.CharInven?.itemcode}" : $"{player.NickName} has no seat.");
+            Log.Error(record == null ? UnknownCharacter + player.CharInven?.itemcode : $"{player.NickName} has no seat.");
             return null;
         }
         var (position, rotation) = StartOf(player);
-        var actor = scene._SpawnActor(seat.PlayerActorID, -1, player.NetID, player.TeamID, inven.level, player.Level, record, position, rotation);
+        var actor =
+            scene._SpawnActor(seat.PlayerActorID, -1, player.NetID, player.TeamID, inven.level, player.Level, record, position, rotation);
         if (actor is not GameCharacter character)
         {
             Log.Error("Can't Instatiate player controlled actor " + inven.itemcode);

@@ -104,7 +104,8 @@ public sealed partial class LoadingInGame : Presenter, IInitializer
     Steps LoadBundles()
     {
         if (!Resources.UseAssetBundle) yield break;
-        foreach (string bundle in (string[])[HudBundle, SoundBundle, ImpactBundle, .. bundles]) yield return Wait.For(Resources.LoadAssetBundle(bundle));
+        foreach (string bundle in (string[])[HudBundle, SoundBundle, ImpactBundle, .. bundles])
+            yield return Wait.For(Resources.LoadAssetBundle(bundle));
     }
 
     void LoadUI()

@@ -113,7 +113,8 @@ public partial class DemolitionMode : Mode
         var viewPoint = bomb != null ? bomb.ExplodeBomb() : Vector3.Zero;
         if (Hud == null) return;
         Hud.UIWnd_ShowRoundResult(true, winTeam, how);
-        Hud.OnGameEnd_PlayEffect(bomb != null ? bomb.Object : null, viewPoint, DEMMODE_ROUND_END_CUTSCENE_TIME, how == eRoundResult.AllDeath);
+        Hud.OnGameEnd_PlayEffect(bomb != null ? bomb.Object : null, viewPoint, DEMMODE_ROUND_END_CUTSCENE_TIME,
+            how == eRoundResult.AllDeath);
     }
 
     public virtual void OnRecvP2P_GameEnd(byte winTeam)
@@ -136,7 +137,8 @@ public partial class DemolitionMode : Mode
         base.UpdateUI();
         CountDown(Hud);
         var notice = Hud.GetUIWnd(eUIWndType.SimpleNotice);
-        if (notice != null && !notice.IsVisible() && CountLiving(Registry.MyPlayer?.TeamID ?? -1) == 1) ShowNotice(LastManText, float.MaxValue);
+        if (notice != null && !notice.IsVisible() && CountLiving(Registry.MyPlayer?.TeamID ?? -1) == 1)
+            ShowNotice(LastManText, float.MaxValue);
     }
 
     static int CountLiving(int teamID)

@@ -42,7 +42,7 @@ public sealed partial class InGameScene
         _ProcessGameResult(0, false, true);
     }
 
-    // A match against bots has ended. It pays nothing, so there is nothing to wait for.
+    // A match against bots has ended. It pays nothing, so only the finish shot is waited for.
     public void ShowLocalResult(eResult result)
     {
         int mine = Registry.MyPlayer?.TeamID ?? 0;
@@ -50,12 +50,19 @@ public sealed partial class InGameScene
         reward.gameResult = [.. Room.Players.ConvertAll(ResultOf)];
         reward.userCount = (byte)reward.gameResult.Length;
         StopTheFight(onLastKill: false);
-        if (Hud == null) return;
+        Run(ShowAfterFinishShot(reward));
+    }
+
+    static Steps ShowAfterFinishShot(GameRewardData reward)
+    {
+        yield return Wait.RealSeconds(FinishShotSeconds);
+        if (Hud == null) yield break;
         Hud.UIWnd_UpdateResultWnd(reward);
         Hud.ShowResultPage(true, true);
     }
 
-    static GameRewardData NewReward(byte winner) => Data.InGameRewardData = new() { winTeamID = winner, isWin = Util.IsWinTeam((ETeam)winner) };
+    static GameRewardData NewReward(byte winner) =>
+        Data.InGameRewardData = new() { winTeamID = winner, isWin = Util.IsWinTeam((ETeam)winner) };
 
     // As this client has counted.
     static sGameResult ResultOf(Player? player)

@@ -20,13 +20,15 @@ public sealed partial class BattleRoom
         for (int i = 0; i < bots; i++)
         {
             string name = !teams ? $"Nicholas{i}" : i < mates ? $"MYTEAM_BOT{i}" : $"ENEMY_BOT{i - mates}";
-            CreateDummyPlayerSingle(FirstBotId + (uint)i, name, true, (byte)(i < mates ? 0 : 1), (byte)(i + 1), (byte)difficulty, 0, 0, "", "");
+            CreateDummyPlayerSingle(FirstBotId + (uint)i, name, true, (byte)(i < mates ? 0 : 1), (byte)(i + 1), (byte)difficulty, 0, 0, "",
+                "");
         }
         return me;
     }
 
     // A participant of a match without the game server: the player, or a bot. They sit as they come.
-    public Player CreateDummyPlayerSingle(uint netid, string nickname, bool isAI, byte teamid, byte seatIndex, byte level, int elo_point, int elo_ranking, string clanName, string clanMark)
+    public Player CreateDummyPlayerSingle(uint netid, string nickname, bool isAI, byte teamid, byte seatIndex, byte level, int elo_point,
+        int elo_ranking, string clanName, string clanMark)
     {
         if (GetPlayer(netid) is { } known) return KnownPlayer(known, clanName, clanMark);
         var player = new Player(LoadoutOf(netid))
@@ -59,6 +61,7 @@ public sealed partial class BattleRoom
         else player.EquippedWeapon = [Weapon(3), Weapon(1)];
         return Seat(player);
 
-        static WeaponInven Weapon(int sights) => new() { itemcode = BotWeapon, part = new() { a_level = sights, b_level = 1, c_level = 1, d_level = 1, e_level = 1 } };
+        static WeaponInven Weapon(int sights) =>
+            new() { itemcode = BotWeapon, part = new() { a_level = sights, b_level = 1, c_level = 1, d_level = 1, e_level = 1 } };
     }
 }
