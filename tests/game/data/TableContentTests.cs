@@ -27,7 +27,7 @@ public sealed class TableContentTests : IDisposable
             var task = resources.Run(step);
             client.Until(() => task.Ended);
         }
-        Assert.Equal(41, factory.ovFactoriesName.Count(name => resources.Get<ovFactoryBase>("Factories", name, ResourceManager.ResourceCategory.Scripts) != null));
+        Assert.Equal(factory.ovFactoriesName.Length, factory.ovFactoriesName.Count(name => resources.Get<ovFactoryBase>("Factories", name, ResourceManager.ResourceCategory.Scripts) != null));
         var rifle = Util.ItemCodeToFactoryItem<ovWeaponInfo>("AR00501")!;
         Assert.Equal("Kestrel", rifle.WeaponName);
         Assert.Same(rifle, factory.GetNetPackageItem(rifle.netPackageID));

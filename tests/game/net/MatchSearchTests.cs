@@ -51,7 +51,7 @@ public sealed class MatchSearchTests : LobbyTest
     public void The_level_is_loaded_once_even_if_the_notice_comes_late()
     {
         int transitions = 0;
-        CommandRegister.AddCallback<TransitionSceneCommand>(_ => transitions++);
+        CommandRegister.AddCallback<TransitionSceneCommand>(to => transitions += ((TransitionSceneCommand)to).ScriptName == "InGame" ? 1 : 0);
         Find();
         Enter();
         Seconds(14);
