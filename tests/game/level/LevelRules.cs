@@ -109,6 +109,11 @@ sealed partial class LevelRules
     void CheckTeamLevel()
     {
         Need(points.Count is >= 32 and <= 40, $"There are {points.Count} points; 32 to 40.");
+        var bombs = Scene.First<LevelInfo>()!.demolitionBombList;
+        Need(bombs.Length == 2, "Demolition needs two bombs.");
+        foreach (var bomb in bombs)
+            Need(points.Any(point => point.TeamID == -1 && Distance(point, bomb) < 2.5f),
+                $"No open point is within 2.5 m of the bomb at {At(bomb)}.");
         var toOtherSide = At(starts.First(start => start.TeamID == 1)) + At(starts.Last(start => start.TeamID == 1)) - 2 * middle;
         foreach (var point in points)
         {

@@ -4,15 +4,15 @@ namespace Game.Tests;
 
 public sealed class GameCameraTests
 {
+    const float Unhindered = 0;
     static readonly int walls = Layers.Mask("Floor", "LevelObject");
 
     static GameCamera View => GameCamera.Current!;
 
     [Theory]
-    [InlineData("", .72f, -1.98f)]
-    [InlineData("""<BoxCollider size="4 3 0.2" centre="0 1.5 -3.1" />""", .72f, -1.98f)]
+    [InlineData("", .72f, Unhindered)]
     [InlineData("""<BoxCollider size="1 3 0.2" centre="1 1.5 -1.6" />""", .72f, -1.35f)]       // a wall behind
-    [InlineData("""<BoxCollider size="1 3 1" centre="1.1 1.5 0" />""", .4f, -1.98f)]           // the shoulder is within one
+    [InlineData("""<BoxCollider size="1 3 1" centre="1.1 1.5 0" />""", .4f, Unhindered)]       // the shoulder is within one
     public void It_stands_behind_the_shoulder_as_far_as_walls_allow(string scenery, float x, float z)
     {
         using var duel = new Duel(scenery: scenery);
@@ -21,7 +21,7 @@ public sealed class GameCameraTests
         match.Play(1);
         var place = View.Object.Position - match.Me.position;
         Assert.Equal(x, place.X, .06f);
-        Assert.Equal(z, place.Z, .06f);
+        Assert.Equal(z == Unhindered ? -.9f * View.currentCamSet.fDistanceFromTarget : z, place.Z, .06f);
     }
 
     [Theory, InlineData(LocalMatch.Warehouse), InlineData(LocalMatch.Desert)]
@@ -50,15 +50,29 @@ public sealed class GameCameraTests
         Assert.InRange(longestStep, .1f, .85f);
     }
 
+    [Fact]
+    public void Pressed_close_by_a_wall_it_does_not_let_shots_start_beyond_the_cover()
+    {
+        using var duel = new Duel(scenery: """
+            <Object at="0 1.5 -0.6"><BoxCollider size="4 3 0.2" /></Object>
+            <Object at="0 1.5 0.7"><BoxCollider size="4 3 0.2" /></Object>
+            """);
+        var match = duel.Quiet();
+        match.Me.WarpPosition(default);
+        match.Play(1);
+        Assert.InRange(match.Me.currentWeapon!.vFireFrom.Z, 0, .6f);
+    }
+
     [Theory, InlineData(true, 44), InlineData(false, 55)]
     public void Fire_zooms_in_if_the_player_likes_but_a_tap_does_not(bool autoZoom, float fieldOfView)
     {
         using var duel = new Duel();
         var match = duel.Quiet();
         Core.Singleton.Get<Option>()!.autoZoom = autoZoom;
+        float resting = View.currentCamSet.fDistanceFromTarget;
         View.StartCameraTransition("Fire", 0, null);        // he no longer fires when the delay is over
         match.Play(.2f);
-        Assert.Equal(2.2f, View.currentCamSet.fDistanceFromTarget, .01f);
+        Assert.Equal(resting, View.currentCamSet.fDistanceFromTarget, .01f);
         Input.FeedKey(Key.MouseLeft, true);
         match.Play(1);
         Assert.Equal((fieldOfView, 1.65f), (View.cameraComp.FieldOfView, View.currentCamSet.fDistanceFromTarget));

@@ -84,7 +84,7 @@ public sealed partial class CharacterHuman
         Vector3? struck = null;
         if (currentWeapon != null)
         {
-            currentWeapon.vFireFrom = aimfrom + direction * adjustFireFrom;
+            currentWeapon.vFireFrom = aimfrom + direction * FreeLead(aimfrom, direction);
             currentWeapon.vFireDest = currentWeapon.vFireFrom + direction * currentWeapon.fMaxRange;
             if (IsMine) struck = FindTarget(currentWeapon, direction);
         }
@@ -92,6 +92,12 @@ public sealed partial class CharacterHuman
         bool firing = eActionState == EActionState.Fire;
         currentCamera.SetFocusDOF(firing && struck is { } point ? point : OwnFocus, firing);
     }
+
+    // Through the scope, or with a wall in its back, the camera is so near that a shot would start beyond what stands in the way.
+    float FreeLead(Vector3 eye, Vector3 direction) =>
+        adjustFireFrom > 0 && Physics.Ray(eye, direction, out var wall, adjustFireFrom, GameRayCheckLayer.GroundLayerMask)
+            ? wall.Distance * .9f
+            : adjustFireFrom;
 
     Vector3 OwnFocus => aimTargetTr is [var head, ..] && head != null ? head.Position : position;
 
