@@ -85,6 +85,35 @@ public static class TableCheck
 
     /// Of bundles that are still to come nothing can be said.
     static string? Template(ovFactoryItemBase record, string bundle, ContentTree content) =>
-        record is not ovActorFactoryItemBase actor || !content.Bundles.ContainsKey(bundle) || Assets.Get<SceneObject>($"{bundle}/{actor.objPrefabName}") != null ? null
-            : $"There is no template '{actor.objPrefabName}' in the bundle {bundle}.";
+        record switch
+        {
+            ovProjectileInfo projectile => Missing(bundle, projectile.objPrefabName) ?? ProjectileProblem(projectile),
+            ovInteractiveInfo prop =>
+                Missing(prop.dirExplosionName, prop.explosionPrefabName) ?? Missing(prop.dirHitEffectName, prop.hitEffectPrefabName),
+            ovActorFactoryItemBase actor when content.Bundles.ContainsKey(bundle) => Missing(bundle, actor.objPrefabName),
+            _ => null,
+        };
+
+    static string? Missing(string bundle, string name) =>
+        bundle == "" || Assets.Get<SceneObject>($"{bundle}/{name}") != null ? null : $"There is no template '{name}' in the bundle {bundle}.";
+
+    /// It must fly, and its record must have the bundles of its effects loaded.
+    static string? ProjectileProblem(ovProjectileInfo record)
+    {
+        var projectile = Assets.Get<SceneObject>($"{record.objDirName}/{record.objPrefabName}")!.Get<Projectile>();
+        if (projectile == null || projectile.eProjectileType == EProjectileType.None) return $"'{record.objPrefabName}' does not fly.";
+        (string Bundle, string Name)[] effects =
+        [
+            (projectile.explosionEffectBundleName, projectile.explosionEffectPrefabName),
+            (projectile.trailEffectBundleName, projectile.trailEffectPrefabName),
+            (projectile.destroyEffectBundleName, projectile.destroyEffectPrefabName),
+            (projectile.warningEffectBundleName, projectile.warningEffectPrefabName),
+            (projectile.areaEffectBundleName, projectile.areaEffectPrefabName),
+            (projectile.gasEffectBundleName, projectile.gasEffectPrefabName),
+        ];
+        return effects.Where(effect => effect.Name != "")
+            .Select(effect => record.effectBundlename.Contains(effect.Bundle) ? Missing(effect.Bundle, effect.Name)
+                : $"The effect '{effect.Name}' needs '{effect.Bundle}' in effectBundlename.")
+            .FirstOrDefault(problem => problem != null);
+    }
 }

@@ -43,7 +43,8 @@ public sealed class DamageFormulaTests : IDisposable
             ("the body part", () => { }, 200),
             ("armour", () => His.Armor = 500, 160),
             ("piercing beyond the armour gains nothing", () => (His.Armor, Mine.Piercing) = (50, 80), 200),
-            ("a buff's defence scales what is not pierced", () => (His.Armor, Mine.Piercing, Buff(range.Enemy).DepencePercent) = (350, 100, 200), 160),
+            ("a buff's defence scales what is not pierced", () =>
+                (His.Armor, Mine.Piercing, Buff(range.Enemy).DepencePercent) = (350, 100, 200), 160),
             ("soldier and weapon add up", () => (Mine.DamageAdd, range.Gun.Status!.DamageAdd, shot.applyRatio) = (10, 30, .5f), 240),
             ("the weight of the armour's class", () => Mine.DamageWeight[(int)EArmorType.Human] = 1500, 300),
             ("never less than half", () => His.DamageReduceRatio = .9f, 100),
@@ -53,7 +54,8 @@ public sealed class DamageFormulaTests : IDisposable
             ("a buff's flat damage comes last", () => (Buff(range.Me).AddDamage, His.Armor) = (7, 2000), 107),
             ("a share of the health replaces all", () => (shot.damageRatioPerMaxHp, His.MaxHealth, His.Armor) = (.1f, 3000, 900), 600),
             ("at least 1 before the body part", () => shot.fAbsoluteDamage = .3f, 2),
-            ("a splash is never critical", () => (shot.powerOneShot_splashDamage_rate, Mine.Critical, Mine.CriticalDagmageRatio) = (.5f, 700, 9), 100),
+            ("a splash is never critical", () =>
+                (shot.powerOneShot_splashDamage_rate, Mine.Critical, Mine.CriticalDagmageRatio) = (.5f, 700, 9), 100),
         ];
         foreach (var (rule, set, amount) in cases)
         {

@@ -57,6 +57,25 @@ public sealed class HazardTests : IDisposable
     }
 
     [Fact]
+    public void A_blow_tells_of_each_enemy_once_and_ends_by_itself()
+    {
+        range.Put(range.Enemy, 0, 1);
+        range.Put(range.Mate, .5f, 1);
+        var reach = new SceneObject("Blow") { Position = new(0, 1, 1) };
+        reach.Add<BoxCollider>().Trigger = true;
+        var blow = reach.Add<AttackBox>();
+        blow.Init(range.Me);
+        range.Match.Frames();
+        Assert.False(reach.Active);
+
+        blow.SetAttackBoxSize(new(2));
+        blow.StartAttackBox(.3f);
+        Assert.Equal(.3f, range.Match.Until(() => !reach.Active), .03f);
+        Assert.True(blow.collidedlist.Count > 10);
+        Assert.Equal([range.Enemy], blow.attackedActor);
+    }
+
+    [Fact]
     public void Bombs_fall_once_the_hazard_is_activated_and_burst_on_the_ground()
     {
         var hazard = new SceneObject("Hazard") { Position = new(10, 12, 10), Forward = -Vector3.UnitY }.Add<FallBombControl>();

@@ -20,7 +20,7 @@ public sealed class ShotSoundTests
         {
             var gun = range.Create(record.objDirName, record.objPrefabName).Get<Weapon>()!;
             var sounds = gun.Object.Get<EventSound>()!;
-            foreach (var sound in sounds._events) Assert.True(sounds.GetAudioSource2D(sound.Tag) is var own && own != null && !own.Positional, $"{gun.Object.Name} {sound.Tag}");
+            Assert.All(sounds._events, sound => Assert.False(sounds.GetAudioSource2D(sound.Tag)!.Positional));
             Assert.True(sounds.GetAudioSource("fire")!.Positional, gun.Object.Name);
             foreach (string effect in (string[])[gun.muzzleFlashPrefabName, gun.playerBulletPrefabName, gun.enemyBulletPrefabName])
                 Assert.True(effect == "" || Effects.Template(gun.dirName, effect) != null, effect);
@@ -33,7 +33,8 @@ public sealed class ShotSoundTests
     {
         using var range = new FiringRange();
         var manager = Unmuted();
-        EventSound first = range.Make<Projectile>(1).Object.Get<EventSound>()!, second = range.Make<Projectile>(2).Object.Get<EventSound>()!;
+        EventSound first = range.Make<Projectile>(1).Object.Get<EventSound>()!,
+            second = range.Make<Projectile>(2).Object.Get<EventSound>()!;
         Assert.NotNull(first.GetAudioSource("explode"));
         range.Match.Play(.06f);
         Assert.Null(second.GetAudioSource("explode"));
@@ -67,7 +68,8 @@ public sealed class ShotSoundTests
                 Array.Clear(buffer);
                 Audio.Mixer.Mix(buffer, Rate);
                 if (!ShotsAreMade() && patience.Elapsed.TotalSeconds < 60) continue;
-                foreach (float sample in buffer) (peak, power, count) = (MathF.Max(peak, MathF.Abs(sample)), power + sample * sample, count + 1);
+                foreach (float sample in buffer)
+                    (peak, power, count) = (MathF.Max(peak, MathF.Abs(sample)), power + sample * sample, count + 1);
             }
             Assert.InRange(peak, .5f, .96f);
             Assert.InRange(Math.Sqrt(power / count), .05, .4);

@@ -106,6 +106,24 @@ public sealed class WeaponFireTests
     }
 
     [Fact]
+    public void A_shot_throws_a_case_to_the_right_and_leaves_nothing_behind()
+    {
+        using var range = new FiringRange();
+        var (port, right) = (range.Gun.cartridgeTr!.Position, range.Gun.Object.Right);
+        for (int shot = 0; shot < 2; shot++)
+        {
+            range.Gun.InstantFire(new(0, 1, 1), new(0, 0, 9));
+            range.Match.Play(.2f);
+            var shell = Assert.Single(Scene.All<Cartridge>());
+            Assert.InRange(Vector3.Dot(shell.Object.Position - port, right), .2f, .7f);
+            Assert.NotNull(Scene.Find("OnConcrete(Clone)"));
+            range.Match.Play(1.5f);
+            Assert.True(!shell.Object.Active && Scene.Find("OnConcrete(Clone)") == null);
+        }
+        Assert.Single(Scene.All<Cartridge>(hidden: true));
+    }
+
+    [Fact]
     public void Parts_replace_each_other_and_the_mode_enlarges_only_my_magazine()
     {
         using var range = new FiringRange();
@@ -114,6 +132,20 @@ public sealed class WeaponFireTests
         foreach (var gun in guns) gun.SetupWeaponParts([new(5, 3), null]);
         foreach (var gun in guns) gun.SetupWeaponParts([new(5, 99)]);
         Assert.Equal([50, 33], guns.Select(gun => gun.iAmmunRound));
+    }
+
+    [Fact]
+    public void What_a_record_says_is_carried_is_made_owned_and_taken_in_hand()
+    {
+        using var range = new FiringRange();
+        var carried = range.Enemy.Object.Get<InventoryManager>()!;
+        var record = new ActorInventoryInfo { eInvenType = EUserInventoryType.Weapon, iInvenFactoryIndex = 1101 };
+        record.eEquipState = EEquipState.Use;
+        carried.ApplyActorInventory([null, record, new()]);
+        range.Match.Frames(3);
+        var gun = range.Enemy.currentWeapon!;
+        Assert.Equal((EWeaponType.Sniper, 5, 2), (gun.eType, gun.iRemainAmmun, carried.GetInventoryIndex(gun)));
+        Assert.True(gun.OwnerActor == range.Enemy && !gun.bMyWeapon);
     }
 
     [Fact]

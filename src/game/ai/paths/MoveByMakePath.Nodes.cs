@@ -70,7 +70,8 @@ public sealed partial class MoveByMakePath
         nodes.Add(startPosition);
         for (int i = 1; i < nodeCount - 1; i++)
         {
-            var way = Vectors.Normalise(bType ? GetForwardDirection(lauchDir, vAngle) : GetDirection(lauchDir)) * (distance / (nodeCount - 1) * i);
+            var direction = Vectors.Normalise(bType ? GetForwardDirection(lauchDir, vAngle) : GetDirection(lauchDir));
+            var way = direction * (distance / (nodeCount - 1) * i);
             nodes.Add(startPosition + way with { Y = MathF.Min(MathF.Max(way.Y, -minH), maxH) });
         }
         nodes.Add(targetPosition);
@@ -78,7 +79,8 @@ public sealed partial class MoveByMakePath
         screwTypeMovePosition = startPosition;
     }
 
-    public Vector3 GetForwardDirection(Vector3 forward, float viewAngle) => Turned(forward, Chance.Game.Range(0, viewAngle) - viewAngle / 2);
+    public Vector3 GetForwardDirection(Vector3 forward, float viewAngle) =>
+        Turned(forward, Chance.Game.Range(0, viewAngle) - viewAngle / 2);
     public Vector3 GetDirection(Vector3 forward) => Turned(forward, Chance.Game.Range(0, 360));
 
     static Vector3 Turned(Vector3 direction, float degrees) => Vector3.Transform(direction, Rotations.About(Vector3.UnitY, degrees));

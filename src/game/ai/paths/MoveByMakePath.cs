@@ -105,7 +105,8 @@ public sealed partial class MoveByMakePath : Component
     void Carry(SceneObject carried, Vector3 point)
     {
         if (Face(carried) && bFreezeYangle) carried.Euler = new(0, carried.Euler.Y, 0);
-        if (bGroundCheck && Physics.Ray(point, -Vector3.UnitY, out var ground, GroundReach, GameRayCheckLayer.GroundLayerMask)) point = ground.Point;
+        if (bGroundCheck && Physics.Ray(point, -Vector3.UnitY, out var ground, GroundReach, GameRayCheckLayer.GroundLayerMask))
+            point = ground.Point;
         carried.Position = point;
         if (bRotateBySelf) RotateBySelf();
     }

@@ -48,7 +48,8 @@ public sealed class FireCircle : Component
             if (enemy == null || Vector3.Distance(enemy.position, Object.Position) > radius) continue;
             enemies.RemoveAt(i--);
             if (IsNoCoverState(enemy))
-                ownerChar.ExecuteAttackGameCharacter(enemy, fireEvent.damageInfo, enemy.position, Vector3.UnitY, EHitBox.None, null, "", false);
+                ownerChar.ExecuteAttackGameCharacter(enemy, fireEvent.damageInfo, enemy.position, Vector3.UnitY, EHitBox.None,
+                    null, "", false);
         }
     }
 

@@ -42,7 +42,8 @@ public class Radiation : Component
         sparkEffectPrefab = Effects.HiddenOn(Object, sparkEffectBundleName, sparkEffectPrefabName);
     }
 
-    public void SetBulletInfo(Vector3 bulletfrom, Vector3 bulletTo, Vector3 fireDir, float spreadDistance, float speed, RadiationHitGroupType type)
+    public void SetBulletInfo(Vector3 bulletfrom, Vector3 bulletTo, Vector3 fireDir, float spreadDistance, float speed,
+        RadiationHitGroupType type)
     {
         (Active, _type, _spreadSpeed, _startTime) = (true, type, speed, Clock.Now);
         _SwitchEffects(true);

@@ -22,7 +22,8 @@ public sealed class RadiationFixedType : Radiation
     {
         var line = fireEffectFixed != null ? fireEffectFixed.Get<Ribbon>() : null;
         if (line == null) return;
-        SetPositionLineRenderer(line, Physics.Ray(bulletfrom, fireDir, out var hit, dist, GameRayCheckLayer.GroundLayerMask) ? hit.Distance : dist);
+        bool stopped = Physics.Ray(bulletfrom, fireDir, out var hit, dist, GameRayCheckLayer.GroundLayerMask);
+        SetPositionLineRenderer(line, stopped ? hit.Distance : dist);
     }
 
     public override void UpdagteInfo(Vector3 position, Vector3 fireDir)

@@ -39,7 +39,8 @@ public sealed class FlashBangEffect : Component
         flashBangTex.Enabled = flashBangStartTime < flasbangDurationTime;
         if (!flashBangTex.Enabled) return;
         flashBangTex.Rectangle = new(0, 0, Screen.Width, Screen.Height);
-        flashBangTex.Color = Color.White with { A = flashBangInfo.intensity / 2 * flashBangCurve.At(flashBangStartTime / flasbangDurationTime) };
+        float strength = flashBangInfo.intensity * flashBangCurve.At(flashBangStartTime / flasbangDurationTime);
+        flashBangTex.Color = Color.White with { A = strength / 2 };
         flashBangStartTime += Clock.Delta;
     }
 

@@ -25,7 +25,9 @@ public sealed partial class Grenade
         explosionPoint = point;
         switch (eGrenadeType)
         {
-            case EGrenadeType.Bomb or EGrenadeType.EMP or EGrenadeType.TimerGrenade: ProjectileDamage(point, normal, null, IgnoresStats); break;
+            case EGrenadeType.Bomb or EGrenadeType.EMP or EGrenadeType.TimerGrenade:
+                ProjectileDamage(point, normal, null, IgnoresStats);
+                break;
             case EGrenadeType.Flash: FlashBangDamage(point); break;
             case EGrenadeType.Flame: FlameGrenadeDamage(point); break;
             case EGrenadeType.Gas: GasGrenadeDamage(point); break;

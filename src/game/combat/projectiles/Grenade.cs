@@ -93,7 +93,8 @@ public sealed partial class Grenade : Projectile
         OwnerActor.Object.AllInChildren(passed);
         if (OwnerActor.teamInfo != null)
             foreach (var mate in OwnerActor.teamInfo.actorTeamMember)
-                if (mate != null && mate is GameCharacter && mate != OwnerActor && OwnerActor.IsSameTeam(mate)) mate.Object.AllInChildren(passed);
+                if (mate != null && mate is GameCharacter && mate != OwnerActor && OwnerActor.IsSameTeam(mate))
+                    mate.Object.AllInChildren(passed);
         passed.Remove(ColliderObj);
         foreach (var collider in passed) Physics.Ignore(ColliderObj, collider);
     }
@@ -119,7 +120,8 @@ public sealed partial class Grenade : Projectile
         if (!bActive) return;
         var other = contact.Other.Object;
         bool onImpact = eCollisionType == EProjectileCollisionType.Explode;
-        if (onImpact && other.Tag == GameTags.Target && OwnerActor is GameCharacter { bBoarding: true } && OwnerActor.IsMyPlayerActor()) return;
+        if (onImpact && other.Tag == GameTags.Target && OwnerActor is GameCharacter { bBoarding: true } && OwnerActor.IsMyPlayerActor())
+            return;
         if (!onImpact || !GrenadeCheckByLayer(other.Layer) && other.Tag != GameTags.Guard) Bounce(contact.Other);
         else if (OnCollideExplode(other, out _)) _StartExplosion(contact.Point, contact.Normal);
         ClearPreview();

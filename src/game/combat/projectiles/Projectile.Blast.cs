@@ -76,14 +76,16 @@ public partial class Projectile
         }
     }
 
-    static bool IsInSafeZone(GameActor actor) => actor is CharacterHuman human && human.waypointCurrent != null && human.waypointCurrent.safeZone;
+    static bool IsInSafeZone(GameActor actor) =>
+        actor is CharacterHuman human && human.waypointCurrent != null && human.waypointCurrent.safeZone;
 
     // A copy of its damage. What is thrown gains the thrower's skill with such things.
     protected DamageInfoStruct DamageAs(EDamageType type)
     {
         var damage = dmgInfo.Clone();
         damage.eDamageType = type;
-        if (type == EDamageType.Grenade && GetTopAttacker() is GameCharacter { Status: { } stats }) damage.fAbsoluteDamage += stats.ItemDamagePower;
+        if (type == EDamageType.Grenade && GetTopAttacker() is GameCharacter { Status: { } stats })
+            damage.fAbsoluteDamage += stats.ItemDamagePower;
         return damage;
     }
 
@@ -124,7 +126,8 @@ public partial class Projectile
         {
             if (box == null) continue;
             foreach (var component in box.Object.Components)
-                if (component is Collider collider && collider.Bounds.Distance(pos) is var distance && distance <= range && distance < least)
+                if (component is Collider collider && collider.Bounds.Distance(pos) is var distance && distance <= range
+                    && distance < least)
                     (closest, least) = (box, distance);
         }
         return closest;
@@ -157,7 +160,8 @@ public partial class Projectile
     public override bool ExecuteAttack(GameActor? target, DamageInfoStruct? damageinfo, Vector3 vHitPosition, Vector3 vHitNormal,
         EHitBox ehitbox, HitBox? hitboxcomp, string? bonename, [NotNullWhen(true)] out DamageInstance? damage, bool bIgnoreStats)
     {
-        bool dealt = base.ExecuteAttack(target, damageinfo, vHitPosition, vHitNormal, ehitbox, hitboxcomp, bonename, out damage, bIgnoreStats);
+        bool dealt = base.ExecuteAttack(target, damageinfo, vHitPosition, vHitNormal, ehitbox, hitboxcomp, bonename,
+            out damage, bIgnoreStats);
         if (!dealt || target == null || damage == null || GetTopAttacker() is not GameCharacter attacker) return false;
         target.SpecialBuffExcute(debuff);
         if (HitsAreLocal) ApplyLocally(attacker, target, damage);

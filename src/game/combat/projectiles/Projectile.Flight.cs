@@ -25,7 +25,7 @@ public partial class Projectile
         if (eProjectileType != EProjectileType.Grenade) AttachTracer();
         ChangeProjStep(EProjectileStep.Moving);
         if (!IsScrew) return;
-        bool reversed = eProjectileType == EProjectileType.ScrewTypeCanon ? Chance.Game.Range(0, 10) % 2 == 0 : attackObjectSpawnedcount % 2 == 1;
+        bool reversed = FliesInArc ? Chance.Game.Range(0, 10) % 2 == 0 : attackObjectSpawnedcount % 2 == 1;
         screwTypeInfo.Begin(Object, reversed);
     }
 
@@ -118,7 +118,8 @@ public partial class Projectile
     }
 
     public bool GrenadeCheckByLayer(int layer) =>
-        layer == GameRayCheckLayer.GroundLayer || layer == GameRayCheckLayer.CharacterHitBoxLayer || layer == GameRayCheckLayer.CharacterLayer;
+        layer == GameRayCheckLayer.GroundLayer || layer == GameRayCheckLayer.CharacterHitBoxLayer
+            || layer == GameRayCheckLayer.CharacterLayer;
 }
 
 // A corkscrew around the line of flight.

@@ -61,7 +61,8 @@ public partial class Projectile
     }
 
     static HitBox? CheckDotDamageBigCharater(GameCharacter gChar, Vector3 pos, float range) =>
-        gChar.Object.Tag != GameTags.Boss && Vector3.Distance(gChar.collisionCenter, pos) > 2 * range ? null : GetClosetHitBox(gChar, pos, range);
+        gChar.Object.Tag != GameTags.Boss && Vector3.Distance(gChar.collisionCenter, pos) > 2 * range
+            ? null : GetClosetHitBox(gChar, pos, range);
 
     bool CanAffect(GameCharacter character) => character != null && !character.IsDead() && !IsImmuneDamage(character);
 
@@ -73,7 +74,8 @@ public partial class Projectile
     {
         var found = new List<GameCharacter>();
         foreach (var actor in actors)
-            if (actor is GameCharacter character && CanAffect(character) && Vector3.Distance(character.position, point) <= reach) found.Add(character);
+            if (actor is GameCharacter character && CanAffect(character) && Vector3.Distance(character.position, point) <= reach)
+                found.Add(character);
         return found;
     }
 
@@ -92,7 +94,8 @@ public partial class Projectile
             for (int i = 0; i < poisonAttackedList.Count; i++)
             {
                 var victim = poisonAttackedList[i];
-                if (CanAffect(victim) && Clock.Now - victim.poisonStartTime <= dotDamageInfo.posionDuration) Hurt(victim, damageInfo, position);
+                if (CanAffect(victim) && Clock.Now - victim.poisonStartTime <= dotDamageInfo.posionDuration)
+                    Hurt(victim, damageInfo, position);
                 else
                 {
                     victim.bPoisonAttacked = false;

@@ -71,7 +71,8 @@ public partial class Projectile
     void AimAlongPath(Vector3 start, Vector3 point)
     {
         var (mover, path) = (PathMover(start), useMissileType);
-        mover.MakePath(point, start, vDirection, path.fFreeFlyAngle, Vector3.Distance(start, point), path.fMinHeight, path.fMaxHeight, true);
+        mover.MakePath(point, start, vDirection, path.fFreeFlyAngle, Vector3.Distance(start, point), path.fMinHeight,
+            path.fMaxHeight, true);
         mover.StartMove(Object, fSpeed, false, false, false);
         if (arcSimul != null && !IsScrew) arcSimul.SetArcSimulByPath(mover.itPath.Nodes);
         SpawnWarningMark(point);
@@ -110,7 +111,8 @@ public partial class Projectile
             ProjectileHitGroupType.OnePoint => RandomTargetPoint(target, spread),
             ProjectileHitGroupType.SpreadSideLine =>
                 RandomTargetPoint(target, spread) + Vectors.Normalise(Vector3.Cross(dir, Vector3.UnitY)) * spreadDistance,
-            ProjectileHitGroupType.SpreadFrontLine => RandomTargetPoint(target, spread) - Vectors.Normalise(dir with { Y = 0 }) * spreadDistance,
+            ProjectileHitGroupType.SpreadFrontLine =>
+                RandomTargetPoint(target, spread) - Vectors.Normalise(dir with { Y = 0 }) * spreadDistance,
             _ => target,
         };
 

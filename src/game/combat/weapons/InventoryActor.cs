@@ -16,7 +16,8 @@ public partial class InventoryActor : WeaponBase
     {
         damage = null;
         if (OwnerActor == null || OwnerActor.IsDead() || target == null) return false;
-        bool dealt = base.ExecuteAttack(target, damageInfo, vHitPosition, vHitNormal, eHitbox, hitBoxComp, boneName, out damage, bIgnoreStats);
+        bool dealt = base.ExecuteAttack(target, damageInfo, vHitPosition, vHitNormal, eHitbox, hitBoxComp, boneName,
+            out damage, bIgnoreStats);
         if (!dealt || damage == null) return false;
         if (hitBoxComp != null && !hitBoxComp.ApplySpecialEvent(OwnerActor, target, damage, true)) return false;
         _ProcessAttacked(OwnerActor as GameCharacter, target, damage);

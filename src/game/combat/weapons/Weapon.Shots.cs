@@ -51,7 +51,8 @@ public partial class Weapon
     // False when a team-mate has caught the pellet.
     bool Strike(in RayHit hit)
     {
-        if (hit.Layer == GameRayCheckLayer.CharacterHitBoxLayer || hit.Layer == GameRayCheckLayer.ProjectileHitBoxLayer) return StrikeBody(hit);
+        if (hit.Layer == GameRayCheckLayer.CharacterHitBoxLayer || hit.Layer == GameRayCheckLayer.ProjectileHitBoxLayer)
+            return StrikeBody(hit);
         if (hit.Layer == GameRayCheckLayer.LevelObjectLayer || hit.Layer == GameRayCheckLayer.GroundLayer) StrikeLevel(hit);
         return true;
     }

@@ -75,7 +75,8 @@ public partial class Weapon
         get
         {
             float seconds = Status?.ReloadSpeed ?? 0;
-            if (OwnerActor != null && OwnerActor.Status is { } owner) seconds = (seconds + owner.ReloadSpeed) * (1 - owner.ReloadSpeedReduce);
+            if (OwnerActor != null && OwnerActor.Status is { } owner)
+                seconds = (seconds + owner.ReloadSpeed) * (1 - owner.ReloadSpeedReduce);
             if (OwnerActor is GameCharacter character)
                 foreach (var buff in character.skillManager.RunBuffSkills)
                     if (buff.ReloadSpeedReducePercent > 0) seconds *= 1 - buff.ReloadSpeedReducePercent / 100f;

@@ -61,7 +61,8 @@ public sealed class AnimationSound : SoundPresenter
         {
             var sound = Make(_category, Template(_category, prefab.Name));
             if (sound == null) break;
-            (sound.Loop, sound.RollOff, sound.MinDistance, sound.MaxDistance) = (state.Loop, state.RolloffMode, state.MinDistance, state.MaxDistance);
+            (sound.Loop, sound.RollOff, sound.MinDistance, sound.MaxDistance) =
+                (state.Loop, state.RolloffMode, state.MinDistance, state.MaxDistance);
             made.AddSound(sound);
         }
         return made;
