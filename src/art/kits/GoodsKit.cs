@@ -22,11 +22,17 @@ static class GoodsKit
                 b.Block(0, y, s * (d - t) / 2, w - 2 * t, t, t, .014f);
                 b.Block(s * (w - t) / 2, y, 0, t, t, d - 2 * t, .014f);
             }
-        float slope = MathF.Atan2(h - 2 * t, w - 2 * t) * 180 / MathF.PI, run = MathF.Sqrt((w - 2 * t) * (w - 2 * t) + (h - 2 * t) * (h - 2 * t));
         foreach (int s in new[] { -1, 1 })
         {
-            using (b.Place(0, h / 2, s * (d / 2 - t * .6f), 0, 0, slope * s)) b.Box(0, 0, 0, run - t * .4f, t, t * .5f, .01f);
-            using (b.Place(s * (w / 2 - t * .6f), h / 2, 0, 90, 0, slope * s)) b.Box(0, 0, 0, run - t * .4f, t, t * .5f, .01f);
+            Brace(0, s * (d / 2 - t * .6f), 0, w, s);
+            Brace(s * (w / 2 - t * .6f), 0, 90, d, s);
+        }
+
+        void Brace(float x, float z, float turn, float side, int lean)
+        {
+            float across = side - 2 * t, up = h - 2 * t, run = MathF.Sqrt(across * across + up * up);
+            using (b.Place(x, h / 2, z, turn, 0, lean * MathF.Atan2(up, across) * 180 / MathF.PI))
+                b.Box(0, 0, 0, run - t * .4f, t, t * .5f, .01f);
         }
     }
 
