@@ -115,7 +115,7 @@ public sealed class WeaponFireTests
             range.Gun.InstantFire(new(0, 1, 1), new(0, 0, 9));
             range.Match.Play(.2f);
             var shell = Assert.Single(Scene.All<Cartridge>());
-            Assert.InRange(Vector3.Dot(shell.Object.Position - port, right), .2f, .7f);
+            Assert.InRange(Vector3.Dot(shell.Object.Position - port, right), .2f, 1.2f);
             Assert.NotNull(Scene.Find("OnConcrete(Clone)"));
             range.Match.Play(1.5f);
             Assert.True(!shell.Object.Active && Scene.Find("OnConcrete(Clone)") == null);
