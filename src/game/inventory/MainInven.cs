@@ -1,6 +1,7 @@
 namespace Game;
 
-// The way to everything that the player carries: his soldier and his two weapons. The same page shows a friend's, without what changes them.
+// The way to everything that the player carries: his soldier and his two weapons.
+// The same page shows a friend's, without what changes them.
 public sealed class MainInven : LobbyPage
 {
     public const int NoEvolutionText = 23020;
@@ -66,7 +67,8 @@ public sealed class MainInven : LobbyPage
         base.ClosePage();
     }
 
-    void RefreshButton() => Requestobj.Object.Active = info != null && info.usn != Me.USN && !UIUtil.IsExistFriendData(Me.friendData, info.usn);
+    void RefreshButton() =>
+        Requestobj.Object.Active = info != null && info.usn != Me.USN && !UIUtil.IsExistFriendData(Me.friendData, info.usn);
 
     void UpdateNewMark()
     {
@@ -75,9 +77,11 @@ public sealed class MainInven : LobbyPage
 
         int exp = 0;
         foreach (int material in characterMaterials)
-            if (Me.ItemInvenData.Find(held => held.factoryIndex == material) is { } held) exp += held.use_cnt * GameFactory.Find<ovItemInfo>(material)!.addexp_s;
-        char_upgradeNew.Active = Array.Exists(Registry.GetLobbyPlayers(), player => player != null && LevelAt(player.PlayerEXP) < LevelAt(player.PlayerEXP + exp));
+            if (Me.ItemInvenData.Find(held => held.factoryIndex == material) is { } held)
+                exp += held.use_cnt * GameFactory.Find<ovItemInfo>(material)!.addexp_s;
+        char_upgradeNew.Active = Array.Exists(Registry.GetLobbyPlayers(), WouldRise);
 
+        bool WouldRise(LobbyPlayer? player) => player != null && LevelAt(player.PlayerEXP) < LevelAt(player.PlayerEXP + exp);
         static int LevelAt(int exp) => QZManager.GetLevelFromExp(EExpType.Character1, exp);
     }
 
@@ -92,18 +96,21 @@ public sealed class MainInven : LobbyPage
     // Tells the player why not.
     public static bool MayEnter(EUIWeaponSlot slot, ELobbyPage page, int gateway)
     {
+        var soldier = Registry.GetLobbyPlayerWithSkin(UserSlotType.Master);
         int refusal = (page, gateway) switch
         {
-            (ELobbyPage.MainCharacterInven, MainCharacterInven.LevelUp) => Registry.GetLobbyPlayerWithSkin(UserSlotType.Master) is not { } soldier
-                ? NoMercenaryText : soldier.IsExpiry ? LevelUpTab.LentText : 0,
-            (ELobbyPage.MainWeaponInven, MainWeaponInven.Evolution) when !Lobby.WeaponEvolutionCheck(UserSlotType.Master, slot) => NoEvolutionText,
+            (ELobbyPage.MainCharacterInven, MainCharacterInven.LevelUp) when soldier == null => NoMercenaryText,
+            (ELobbyPage.MainCharacterInven, MainCharacterInven.LevelUp) when soldier.IsExpiry => LevelUpTab.LentText,
+            (ELobbyPage.MainWeaponInven, MainWeaponInven.Evolution) when !Lobby.WeaponEvolutionCheck(UserSlotType.Master, slot) =>
+                NoEvolutionText,
             (ELobbyPage.MainWeaponInven, MainWeaponInven.LevelUp) when Util.IsExpiryItem(WeaponIn(slot)) => LevelUpTab.LentText,
             _ => 0,
         };
         if (refusal != 0) Say(refusal);
         return refusal == 0;
 
-        static string? WeaponIn(EUIWeaponSlot slot) => Belongings.ShownMaster?.GetEquippedWeaponItemCode(slot == EUIWeaponSlot.SlotA ? slot : EUIWeaponSlot.SlotB);
+        static string? WeaponIn(EUIWeaponSlot slot) =>
+            Belongings.ShownMaster?.GetEquippedWeaponItemCode(slot == EUIWeaponSlot.SlotA ? slot : EUIWeaponSlot.SlotB);
     }
 
     // The way from a comparison to another page, while the chosen weapon can still evolve.

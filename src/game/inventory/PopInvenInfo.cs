@@ -18,7 +18,8 @@ public sealed class PopInvenInfo : PopUpPage
         if (weapon.weaponInfo == null) return;
         var status = weapon.weaponInfo.GetSatus(weapon.Level) ?? weapon.weaponInfo.Status;
         var damage = weapon.weaponInfo.GetDamageinfo(weapon.Level) ?? weapon.weaponInfo.DamageInfo;
-        Show((268, damage.fAbsoluteDamage), (271, status.Critical), (274, CharacterView.Percent(status.CriticalDagmageRatio)), (269, status.Piercing),
+        Show((268, damage.fAbsoluteDamage), (271, status.Critical), (274, CharacterView.Percent(status.CriticalDagmageRatio)),
+            (269, status.Piercing),
             (275, status.AmmoInMagazine), (272, CharacterView.Percent(status.FinalDamageRatio)), (23008, status.ReloadSpeed),
             (23022, QZManager.GetUserTotalPoint(Lobby.GetWeaponSlotMaster(), EPointType.Weapon, slot)));
     }
@@ -37,6 +38,7 @@ public sealed class PopInvenInfo : PopUpPage
 
     void Show(params ReadOnlySpan<(int Caption, object Value)> lines)
     {
-        for (int i = 0; i < lines.Length; i++) (uiOptionName[i].Text, uiOptionParam[i].Text) = (Text(lines[i].Caption), $"{lines[i].Value}");
+        for (int i = 0; i < lines.Length; i++)
+            (uiOptionName[i].Text, uiOptionParam[i].Text) = (Text(lines[i].Caption), $"{lines[i].Value}");
     }
 }

@@ -20,7 +20,8 @@ public sealed class InventoryTests : PlayerOnServers
     {
         lobby = Visit("Falcon7");
         ClearTable();
-        foreach (string guide in (string[])["Managing", "WeaponChange", "WeaponLevelUp", "CharacterChange", "CharacterLevelUp", "Warehouse"]) Preferences.Set(guide + "Tutorial", 1);
+        foreach (string guide in (string[])["Managing", "WeaponChange", "WeaponLevelUp", "CharacterChange", "CharacterLevelUp",
+            "Warehouse"]) Preferences.Set(guide + "Tutorial", 1);
         foreach (var (code, count) in things) servers.Players.Give(Me.USN, code, count);
         Assert.True(Ask(done => Data.UpdateUserBatchProcess(done)) && Ask(done => Data.GetCharacterInfo(done)));
         Press("Places/Inventory");
@@ -56,7 +57,8 @@ public sealed class InventoryTests : PlayerOnServers
         Own(("AS01101", 1));
         Assert.True(Ask(done => Data.ReadMail(false, done)));
         lobby.strWeaponSelectItemCode = "FU07005";
-        GlobalUI.instance!.PopUpClick(EPopUpMenu.POP_WeaponSelect, Me.MailDatas.Single(mail => mail.Value.give_itemid == 7005).Key.ToString());
+        GlobalUI.instance!.PopUpClick(EPopUpMenu.POP_WeaponSelect,
+            Me.MailDatas.Single(mail => mail.Value.give_itemid == 7005).Key.ToString());
         Press("ChoiceCell#3");
         Press("POP_WeaponSelect/Take");
         Told("A new weapon!");
@@ -77,7 +79,12 @@ public sealed class InventoryTests : PlayerOnServers
         ComeBack();
         client.Until(() => InHands.StartsWith("Lynx"));
         Assert.Equal("Thing/Lynx", Sight.Find("Loadout/First/Icon")[0].Get<Sprite>()!.SpriteName);
-        Assert.Equal(["AR01201", "AS01101"], Registry.GetLobbyPlayer(UserSlotType.Master)!.GetEquippedWeapon(Me).Select(weapon => weapon.itemcode));
+
+        const int warehouse = 3012;
+        Registry.SetGameMode((int)eGameMode.AI_Team_DeathMatch_Mode);
+        ((LobbyScene)Core.ScenePresenter!).StartSingleGame(warehouse, teams: true, PVPBotDeathMatchTab.eDifficulty.Normal);
+        client.Until(() => Registry.MyCharacter != null && Registry.MyCharacter.currentWeapon != null);
+        Assert.Equal(1201, Registry.MyCharacter!.currentWeapon!.iFactoryIndex);
     }
 
     [Fact]
@@ -118,7 +125,8 @@ public sealed class InventoryTests : PlayerOnServers
     [Theory]
     [InlineData("A/LevelUp", "TK05201", "TK05202", 1006)]
     [InlineData("Soldier/LevelUp", "EW05301", "EW05302", 11008)]
-    public void A_level_up_brings_what_it_showed_for_what_it_asked_also_on_a_slow_machine(string way, string first, string second, int quest)
+    public void A_level_up_brings_what_it_showed_for_what_it_asked_also_on_a_slow_machine(string way, string first, string second,
+        int quest)
     {
         Own((first, 10), (second, 5), ("FE05901", 600));        // on the level on which the quests open
         Press(way);
@@ -136,7 +144,8 @@ public sealed class InventoryTests : PlayerOnServers
         Assert.Equal((false, 0, promised, gold), (tab.bUpgrading, GlobalUI.instance!.PopupCount, Shown(tab.panel.now), Me.GOLD));
         client.Until(() => Me.missiondata.Exists(mission => mission.mission_Key == quest && mission.clear_count == 1));
 
-        static string Shown(LevelUpPanel.Column column) => string.Join(' ', column.uiStats.Prepend(column.uiLevel).Select(label => label.Text));
+        static string Shown(LevelUpPanel.Column column) =>
+            string.Join(' ', column.uiStats.Prepend(column.uiLevel).Select(label => label.Text));
     }
 
     [Fact]
@@ -166,6 +175,29 @@ public sealed class InventoryTests : PlayerOnServers
     }
 
     [Fact]
+    public void A_visit_shows_the_other_players_things_and_changes_nobodys()
+    {
+        Own();
+        lobby.ChangePrevPage();
+        Assert.True(Ask(done => Calls.GetPvP_RankingTop100(true, done)));
+        var other = QZManager.rankingTop100_List.First(player => player.usn != Me.USN);
+        Assert.True(Ask(done => Data.Get_FriendInfo(other.usn, done)));
+        lobby.isFriendPage = true;
+        Press("Places/Inventory");
+
+        var (hub, his) = (MainInven.instance!, Registry.GetFriendLobbyPlayer(UserSlotType.Master)!.EquipData);
+        hub.WeaponSlotExchangeBtnClick();
+        Assert.Equal((Registry.FriendUser.NickName, his.a_isn), (hub.ProfileSlot.uiCodeName!.Text, hub.WeaponSlot[0].weaponSpec.isn));
+        Assert.Equal((0, 0), (Sight.Find("A/Change").Count, GlobalUI.instance!.PopupCount));
+        Press("Weapons/Request");
+        Told("a friend request");
+
+        lobby.ChangePrevPage();
+        Press("Places/Inventory");
+        Assert.Equal(("Falcon7", Master.a_isn), (hub.ProfileSlot.uiCodeName.Text, hub.WeaponSlot[0].weaponSpec.isn));
+    }
+
+    [Fact]
     public void A_page_that_is_left_during_a_save_leaves_no_overlay_behind()
     {
         Own();
@@ -190,7 +222,8 @@ public sealed class InventoryTests : PlayerOnServers
         Told("The character has been equipped.");
         long last = Registry.GetAllLobbyPlayers().Single(owned => owned.Value.GetCharacterItemCode() == "CY00034").Key;
         Assert.True(Ask(done => lobby.SaveEquipInfo((int)UserSlotType.Mercenary2, last, done)));
-        Assert.Equal([true, false, false, false], Scene.All<MercenaryItem>().OrderBy(cell => cell.itemIsn).Select(cell => cell.buttons[0].Enabled));
+        Assert.Equal([true, false, false, false],
+            Scene.All<MercenaryItem>().OrderBy(cell => cell.itemIsn).Select(cell => cell.buttons[0].Enabled));
 
         Check();
         ComeBack();
@@ -199,7 +232,8 @@ public sealed class InventoryTests : PlayerOnServers
         static void Check()
         {
             Assert.Equal(("CZ00003", "CY00033", "CY00032", "CY00034"),
-                (Registry.GetLobbyPlayerWithSkin(UserSlotType.Master)!.GetCharacterItemCode(), In(UserSlotType.Master), In(UserSlotType.Mercenary1), In(UserSlotType.Mercenary2)));
+                (Registry.GetLobbyPlayerWithSkin(UserSlotType.Master)!.GetCharacterItemCode(), In(UserSlotType.Master),
+                    In(UserSlotType.Mercenary1), In(UserSlotType.Mercenary2)));
             Assert.Equal(("AR00501", "AS01101", "KZ200001"), (Master.a_itemcode, Master.b_itemcode, Master.GetItemSkillData(4).skill_02));
         }
 
@@ -230,7 +264,8 @@ public sealed class InventoryTests : PlayerOnServers
         Press("POP_WeaponBatchSale/Sell");
         Told(oneIsRefused ? "The sale failed." : "Sold.");
         Assert.Equal(staying, Me.WeaponInvenData.Select(weapon => weapon.isn));
-        Assert.Equal((57, gold, "4", 0), (staying.Count, Me.GOLD, MainWarehouse.instance!.uiWeaponCurrentCount.Text, Registry.GetLobbyPlayer(UserSlotType.Mercenary1)!.EquipData.a_isn));
+        Assert.Equal((57, gold, "4", 0), (staying.Count, Me.GOLD, MainWarehouse.instance!.uiWeaponCurrentCount.Text,
+            Registry.GetLobbyPlayer(UserSlotType.Mercenary1)!.EquipData.a_isn));
     }
 
     [Fact]
@@ -240,7 +275,8 @@ public sealed class InventoryTests : PlayerOnServers
         Change($"update accounts set nick = 'Taken' where usn = (select min(usn) from accounts where usn <> {Me.USN})");
         Press("Weapons/Warehouse");
         Tab("Tabs/Items");
-        foreach (var (name, answer) in ((string, string)[])[("A_b", "Use only English"), ("Taken", "This name is taken."), ("매의눈", "Nickname changed.")])
+        foreach (var (name, answer) in ((string, string)[])[("A_b", "Use only English"), ("Taken", "This name is taken."),
+            ("매의눈", "Nickname changed.")])
         {
             Scene.All<WH_Item>().Single(cell => cell.itemCode == "FZ06201").Click_Item();
             Scene.First<POP_NicknameChange>()!.uiInput.Text = name;

@@ -3,10 +3,11 @@ namespace Game.Tests;
 /// The inventory's pages and windows for the gallery, filled with the things of a player who has a little of everything.
 public static class InventoryShow
 {
-    const long Kestrel = 1, Heron = 2, Hornet = 4, Lent = 12, Rook = 101, Bolt = 102, Moss = 103, Flint = 104, Steel = 201;
+    const long Kestrel = 1, Heron = 2, Hornet = 4, Lent = 7, Rook = 101, Bolt = 102, Moss = 103, Flint = 104, Steel = 201;
 
     static readonly string[] weapons =
-        ["AR00501", "AS01101", "AS01101", "AR00601", "AR00301", "AR01201", "AR02561", "AM02832", "AK03431", "AS01021", "AM02201", "AK01431"];
+        ["AR00501", "AS01101", "AS01101", "AR00601", "AR00301", "AR01201", "AR02561", "AM02832", "AK03431", "AS01021", "AM02201",
+            "AK01431"];
 
     static GameRegistry Registry => GameRegistry.Current!;
     static QZManager Data => Core.Presenter.Get<QZManager>()!;
@@ -28,7 +29,8 @@ public static class InventoryShow
             foreach (var part in s.Enter(ELobbyPage.Inventory).Object.Children) part.Active = part.Name == "Numbers";
         });
         yield return ("Weapons", s => s.Enter(ELobbyPage.MainWeaponInven));
-        yield return ("Weapons_LevelUp", s => ((MainWeaponInven)s.Enter(ELobbyPage.MainWeaponInven, MainWeaponInven.LevelUp)).WeaponLevelUp.AutoLevelUpBtn());
+        yield return ("Weapons_LevelUp",
+            s => ((MainWeaponInven)s.Enter(ELobbyPage.MainWeaponInven, MainWeaponInven.LevelUp)).WeaponLevelUp.AutoLevelUpBtn());
         yield return ("Soldiers", s => ((MainCharacterInven)s.Enter(ELobbyPage.MainCharacterInven)).SelectSkin(Bolt));
         yield return ("Soldiers_LevelUp", s => s.Enter(ELobbyPage.MainCharacterInven, MainCharacterInven.LevelUp));
         yield return ("Mercenaries", s => s.Enter(ELobbyPage.MainCharacterInven, MainCharacterInven.Mercenaries));
@@ -39,12 +41,13 @@ public static class InventoryShow
 
         yield return ("Weapon_Carried", _ => PopWeaponDetailView.OpenOwned(Kestrel, "AR00501", PopWeaponDetailView.FromSlot));
         yield return ("Weapon_Stored", _ => PopWeaponDetailView.OpenOwned(Hornet, "AR00601", PopWeaponDetailView.FromList));
-        yield return ("Weapon_Lent", _ => PopWeaponDetailView.OpenOwned(Lent, "AK01431", PopWeaponDetailView.FromList));
+        yield return ("Weapon_Lent", _ => PopWeaponDetailView.OpenOwned(Lent, "AR02561", PopWeaponDetailView.FromList));
         yield return ("Weapon_Locked", _ => PopWeaponDetailView.OpenUnowned("AS01021"));
         yield return ("Weapon_Offered", s =>
         {
             Data.storeInfo.Add(new() { itemid = 1201, effect = 1, selltype = "G", price = 24000, discount_rate = 25 });
-            (s.Lobby.strViewWeaponCode, s.Lobby.iPlaceType, s.Lobby.iPlaceView) = ("AR01201", PopWeaponDetailView.InShop, PopWeaponDetailView.FromList);
+            (s.Lobby.strViewWeaponCode, s.Lobby.iPlaceType, s.Lobby.iPlaceView) = ("AR01201", PopWeaponDetailView.InShop,
+                PopWeaponDetailView.FromList);
             s.Ui.PopUpClick(EPopUpMenu.POP_WeaponDetailView);
         });
         yield return ("Weapon_Compared", s =>
@@ -78,8 +81,10 @@ public static class InventoryShow
         yield return ("Soldier_Offered", s => ShowCharacter(s, EPopUpMenu.POP_SkinDetailView, PopSkinDetailView.InShop, code: "CZ00007"));
         yield return ("Soldiers_Window", s => s.Attach("PopSkinInven"));
         yield return ("Soldiers_Dispatch", s => s.Ui.PopUpClick(EPopUpMenu.POP_SelectCharacter));
-        yield return ("Mercenary_Stored", s => ShowCharacter(s, EPopUpMenu.POP_CharacterDetailView, PopCharacterDetailView.InWarehouse, Flint));
-        yield return ("Mercenary_Offered", s => ShowCharacter(s, EPopUpMenu.POP_CharacterDetailView, PopCharacterDetailView.InShop, code: "CY00032"));
+        yield return ("Mercenary_Stored",
+            s => ShowCharacter(s, EPopUpMenu.POP_CharacterDetailView, PopCharacterDetailView.InWarehouse, Flint));
+        yield return ("Mercenary_Offered",
+            s => ShowCharacter(s, EPopUpMenu.POP_CharacterDetailView, PopCharacterDetailView.InShop, code: "CY00032"));
         yield return ("Mercenary_Compared", s =>
         {
             var page = (MainCharacterInven)s.Enter(ELobbyPage.MainCharacterInven);
@@ -127,7 +132,8 @@ public static class InventoryShow
         Put("PlayerLine", 0, -24).Get<PlayerLine>()!.Show("별빛저격수", 3, "CZ00001");
         var limit = Put("BuyLimit", 0, -100).Get<BuyEventLimitUI>()!;
         limit.Init();
-        limit.SetEvent(new() { between_buy_limit = 3, between_buy_start = Clock.Local.AddDays(-1), between_buy_end = Clock.Local.AddHours(53) });
+        limit.SetEvent(new() { between_buy_limit = 3, between_buy_start = Clock.Local.AddDays(-1),
+            between_buy_end = Clock.Local.AddHours(53) });
 
         SceneObject Put(string template, float x, float y)
         {
@@ -144,16 +150,21 @@ public static class InventoryShow
         stage.Lobby.EWeaponSlot = EUIWeaponSlot.SlotA;
         if (Registry.GetLobbyPlayer(Rook) != null) return;
 
-        stage.AddTables("WeaponLevelData", "WeaponPartInfo", "WeaponInfo", "CharacterLevelData", "CharacterInfo", "SkillLevelData", "SkillInfo", "WeaponSelectTable");
+        stage.AddTables("WeaponLevelData", "WeaponPartInfo", "WeaponInfo", "CharacterLevelData", "CharacterInfo", "SkillLevelData",
+            "SkillInfo", "WeaponSelectTable");
         me.SetUserData(Session.Reply($$"""{"nick":"Falcon_07","gold":128450,"exp":1400,"UnlockIndex":10,"c_isn":{{Rook}}}"""));
         me.lSelectedCharacterISN = Rook;
         for (int i = 0; i < weapons.Length; i++)
-            me.WeaponInvenData.Add(new() { isn = i + 1, itemcode = weapons[i], exp = 1400 * (i % 4) + 300, gun_star = 1, enddate = Clock.Local.AddHours(29) });
+            me.WeaponInvenData.Add(new() { isn = i + 1, itemcode = weapons[i], exp = 1400 * (i % 4) + 300, gun_star = 1,
+                enddate = Clock.Local.AddHours(29) });
         long serial = Steel;
         foreach (string code in (string[])["TK05201", "TK05202", "TK05204", "EW05301", "EW05303", "FZ06201", "KZ200001", "KZ200007"])
-            me.ItemInvenData.Add(new() { isn = serial++, itemCode = code, factoryIndex = Util.GetFactoryIndexFromItemCode(code), use_cnt = 20 });
-        foreach (var (isn, code) in ((long, string)[])[(Rook, "CZ00001"), (Bolt, "CZ00003"), (Moss, "CY00031"), (Flint, "CY00032"), (105, "CZ00007")])
-            Registry.NewLobbyPlayer(isn).SetCharacterInvenData(Session.Reply($$"""{"isn":{{isn}},"itemcode":"{{code}}","exp":{{isn * 25}}}"""), 0);
+            me.ItemInvenData.Add(new() { isn = serial++, itemCode = code, factoryIndex = Util.GetFactoryIndexFromItemCode(code),
+                use_cnt = 20 });
+        foreach (var (isn, code) in ((long, string)[])[(Rook, "CZ00001"), (Bolt, "CZ00003"), (Moss, "CY00031"), (Flint, "CY00032"),
+            (105, "CZ00007")])
+            Registry.NewLobbyPlayer(isn)
+                .SetCharacterInvenData(Session.Reply($$"""{"isn":{{isn}},"itemcode":"{{code}}","exp":{{isn * 25}}}"""), 0);
 
         var master = Registry.SetLobbyPlayer(UserSlotType.Master, Rook)!.EquipData;
         master.c_isn = Rook;

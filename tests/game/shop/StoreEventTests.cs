@@ -9,8 +9,10 @@ public sealed class StoreEventTests : IDisposable
     [Fact]
     public void A_window_of_sale_goes_before_a_discount_and_a_bonus_unless_it_has_no_mark()
     {
-        var row = new stStoreInfo { sell_start_date = Session.Now.AddDays(-1), sell_end_date = Session.Now.AddHours(36), discount_rate = 15, add_gold = 500, add_jewel = 30 };
-        Assert.Equal((eMarketEventStyle.Limit, "1 d", "+30"), (row.TopStyle(), row.MarkText(eMarketEventStyle.Limit), row.MarkText(eMarketEventStyle.Bonus)));
+        var row = new stStoreInfo { sell_start_date = Session.Now.AddDays(-1), sell_end_date = Session.Now.AddHours(36), discount_rate = 15,
+            add_gold = 500, add_jewel = 30 };
+        Assert.Equal((eMarketEventStyle.Limit, "1 d", "+30"),
+            (row.TopStyle(), row.MarkText(eMarketEventStyle.Limit), row.MarkText(eMarketEventStyle.Bonus)));
         Assert.Equal(eMarketEventStyle.Bonus, row.TopStyle(style => style == eMarketEventStyle.Bonus));
         Assert.Equal(eMarketEventStyle.None, new stStoreInfo().TopStyle());
     }

@@ -69,7 +69,8 @@ public sealed partial class LobbyUI
     static Steps SaveAndGetEquipInfo(EquipData master, long isn, Done done)
     {
         int serial = unchecked((int)master.c_isn);      // the server's row has no more bits
-        var (outgoing, incoming, stored) = (new EquipData { slot_no = serial, c_isn = serial, helper_f = 'Y' }, master.Clone(), Registry.GetEquipData(isn));
+        var outgoing = new EquipData { slot_no = serial, c_isn = serial, helper_f = 'Y' };
+        var (incoming, stored) = (master.Clone(), Registry.GetEquipData(isn));
         incoming.c_isn = isn;
         if (stored.a_isn != 0)
         {
@@ -90,7 +91,8 @@ public sealed partial class LobbyUI
 
     static Steps Seat(long isn, Done done)
     {
-        if (EquipmentOf(UserSlotType.Mercenary1)?.Clone() is not { } seat) return Data.SaveEquipInfo((int)UserSlotType.Mercenary1, isn, done);
+        if (EquipmentOf(UserSlotType.Mercenary1)?.Clone() is not { } seat)
+            return Data.SaveEquipInfo((int)UserSlotType.Mercenary1, isn, done);
         seat.c_isn = isn;
         return Data.SaveEquipInfo(seat, done);
     }

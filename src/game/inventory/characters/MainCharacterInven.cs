@@ -43,7 +43,8 @@ public sealed class MainCharacterInven : LobbyPage
         ShowPage();
     }
 
-    [Handler] public void Click_Category(int gateWay) => EnterPage(MainInven.MayEnter(Lobby.EWeaponSlot, pageName, gateWay) ? gateWay : iGateWay);
+    [Handler]
+    public void Click_Category(int gateWay) => EnterPage(MainInven.MayEnter(Lobby.EWeaponSlot, pageName, gateWay) ? gateWay : iGateWay);
 
     void SetCharacterCategory(int gate)
     {
@@ -57,7 +58,8 @@ public sealed class MainCharacterInven : LobbyPage
     {
         MercenaryLevelUp.FxReset();
         ProfileSlot.SetProfileSlotInformation(EUIProfileSlot.None);
-        uiCharacterImage.SpriteName = UIUtil.GetCharIcon(Registry.GetLobbyPlayerWithSkin(UserSlotType.Master)?.GetCharacterItemCode(), "Inven");
+        var shown = Registry.GetLobbyPlayerWithSkin(UserSlotType.Master);
+        uiCharacterImage.SpriteName = UIUtil.GetCharIcon(shown?.GetCharacterItemCode(), "Inven");
         if (iGateWay == Skins) SetSkinInventory();
         else if (iGateWay == Mercenaries) SetMercenaryInventory();
     }

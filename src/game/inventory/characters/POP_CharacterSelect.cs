@@ -40,8 +40,10 @@ public sealed class POP_CharacterSelect : PopUpPage
     // Lent soldiers stay at home.
     public stCharSelectList GetCharacterISNList()
     {
-        var free = Belongings.Characters(Belongings.Soldiers).FindAll(isn => Registry.GetLobbyPlayer(isn) is { IsExpiry: false } soldier && isEquip(soldier) == Free);
-        return new(SkinItem.InPicker, [.. free.Order(isn => Registry.GetLobbyPlayer(isn)!.CharacterInvenData!.level, !uiSortLevel.Value).Then(isn => isn, true)]);
+        var free = Belongings.Characters(Belongings.Soldiers)
+            .FindAll(isn => Registry.GetLobbyPlayer(isn) is { IsExpiry: false } soldier && isEquip(soldier) == Free);
+        return new(SkinItem.InPicker,
+            [.. free.Order(isn => Registry.GetLobbyPlayer(isn)!.CharacterInvenData!.level, !uiSortLevel.Value).Then(isn => isn, true)]);
     }
 
     public int isEquip(LobbyPlayer soldier)

@@ -71,7 +71,8 @@ public sealed class PopCharacterDetailView : PopUpPage
     }
 
     // The mercenary's seat, 1 or 2; 0 for none.
-    public int EquipCheck() => Belongings.Carries(UserSlotType.Mercenary1, isn) ? 1 : Belongings.Carries(UserSlotType.Mercenary2, isn) ? 2 : 0;
+    public int EquipCheck() =>
+        Belongings.Carries(UserSlotType.Mercenary1, isn) ? 1 : Belongings.Carries(UserSlotType.Mercenary2, isn) ? 2 : 0;
 
     public bool InvenCheck() => Belongings.OwnsCharacter(itemCode);
 

@@ -22,6 +22,7 @@ public sealed class PopMercenaryInven : PopUpPage
 
     public void UpdatePopUp()
     {
-        if (Belongings.Master is { } master) uiSlotImage.SpriteName = UIUtil.GetCharIcon(Registry.GetLobbyPlayer(master.c_isn)?.GetCharacterItemCode(), "Slot");
+        if (Belongings.Master is { } master)
+            uiSlotImage.SpriteName = UIUtil.GetCharIcon(Registry.GetLobbyPlayer(master.c_isn)?.GetCharacterItemCode(), "Slot");
     }
 }

@@ -22,7 +22,8 @@ public sealed class PopSkinInven : PopUpPage
         SetSkinInventory();
     }
 
-    public void SetSkinInventory() => objSkinInventoryGrid.Refill(Belongings.Characters(Belongings.Soldiers), objSkinInventoryGrid.AddSkinItem);
+    public void SetSkinInventory() =>
+        objSkinInventoryGrid.Refill(Belongings.Characters(Belongings.Soldiers), objSkinInventoryGrid.AddSkinItem);
 
     public void UpdatePopUp()
     {
@@ -32,6 +33,7 @@ public sealed class PopSkinInven : PopUpPage
 
     void ShowFace(long isn)
     {
-        if (Registry.GetLobbyPlayer(isn) is { } soldier) uiSlotImage.SpriteName = UIUtil.GetCharIcon(soldier.GetCharacterItemCode(), "Slot");
+        if (Registry.GetLobbyPlayer(isn) is { } soldier)
+            uiSlotImage.SpriteName = UIUtil.GetCharIcon(soldier.GetCharacterItemCode(), "Slot");
     }
 }

@@ -16,7 +16,8 @@ public sealed class SkinItem : JX_ScrollObject
 
     public override void Draw(object? data, poolingInfo drawData)
     {
-        if (data is stCharSelectList list && drawData.dataIndex < list.isnlist.Count) SetItem(list.isnlist[drawData.dataIndex], list.clickType);
+        if (data is stCharSelectList list && drawData.dataIndex < list.isnlist.Count)
+            SetItem(list.isnlist[drawData.dataIndex], list.clickType);
     }
 
     public void SetItem(long isn, int clickType)

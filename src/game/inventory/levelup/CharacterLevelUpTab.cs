@@ -28,7 +28,8 @@ public sealed class CharacterLevelUpTab : LevelUpTab
     protected override string[] StatsOn(int level)
     {
         var status = CharacterView.RecordOf(Soldier) is var info && info != null ? info.GetStatus(level) : new Status();
-        return [$"{status.MaxHealth}", $"{status.Speed}", $"{status.Armor}", $"{status.CriResist}", $"{(int)(status.DamageReduceRatio * 100)}"];
+        return [$"{status.MaxHealth}", $"{status.Speed}", $"{status.Armor}", $"{status.CriResist}",
+            $"{(int)(status.DamageReduceRatio * 100)}"];
     }
 
     protected override Quest_Data[] Progress(int newLevel) =>

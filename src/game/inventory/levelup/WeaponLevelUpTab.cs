@@ -23,8 +23,10 @@ public sealed class WeaponLevelUpTab : LevelUpTab
     protected override Standing With(int addedExp)
     {
         var weapon = QZManager.GetWeaponSpec(Isn, addedExp);
-        return new(int.TryParse(weapon.weaponNextLevel, out int next) ? next : weapon.Level, weapon.weaponNextLevelGage, weapon.weaponNextLevel,
-            [weapon.weaponNextDamage, weapon.weaponNextCritical, weapon.weaponNextFireRate, weapon.weaponNextMagazine, weapon.weaponNextReloadSpeed]);
+        return new(int.TryParse(weapon.weaponNextLevel, out int next)
+            ? next : weapon.Level, weapon.weaponNextLevelGage, weapon.weaponNextLevel,
+            [weapon.weaponNextDamage, weapon.weaponNextCritical, weapon.weaponNextFireRate, weapon.weaponNextMagazine,
+                weapon.weaponNextReloadSpeed]);
     }
 
     protected override string[] StatsOn(int level) => StatsOf(QZManager.GetWeaponSpecForExLevel(subject.Isn, level, false));

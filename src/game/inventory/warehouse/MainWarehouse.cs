@@ -132,9 +132,11 @@ public sealed class MainWarehouse : LobbyPage
     bool IsOfShownType(string itemcode) =>
         UIUtil.GetWeaponType(itemcode) is > 0 and var type && (ShowWeaponType == EUIPOPWeaponType.ALL || type == (int)ShowWeaponType);
 
-    // A weapon whose time is over still counts as acquired.
     public List<ovItemInfo> GetWeaponInfoForGiveOrder() => weaponGiveOrder == EUIPOPWeaponGetType.ALL ? listWeaponInfo
-        : listWeaponInfo.FindAll(item => Me.WeaponInvenData.Exists(weapon => weapon.itemcode.Contains(item.itemcode)) == (weaponGiveOrder == EUIPOPWeaponGetType.Acquired));
+        : listWeaponInfo.FindAll(item => IsAcquired(item) == (weaponGiveOrder == EUIPOPWeaponGetType.Acquired));
+
+    // A weapon whose time is over still counts.
+    static bool IsAcquired(ovItemInfo item) => Me.WeaponInvenData.Exists(weapon => weapon.itemcode.Contains(item.itemcode));
 
     // The next sorting of the player's own weapons comes back to where the list stands now.
     public void StayWeaponView() => stayWeaponX = weapons.Place;

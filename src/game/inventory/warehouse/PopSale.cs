@@ -55,7 +55,8 @@ public sealed class PopSale : PopUpPage
     {
         var owned = Me.GetCartridgeFromIsn(isn);
         var record = GameFactory.Find<ovCartridgeTableInfo>(owned.cset_no * 100 + owned.cgrade * 10 + owned.clevel);
-        Show(owned.itemcode, QZManager.GetCartridgeName(owned.cset_no, owned.cgrade, owned.clevel), record == null ? 0 : record.ReSalePrice);
+        string name = QZManager.GetCartridgeName(owned.cset_no, owned.cgrade, owned.clevel);
+        Show(owned.itemcode, name, record == null ? 0 : record.ReSalePrice);
     }
 
     void Show(string code, string name, int price)

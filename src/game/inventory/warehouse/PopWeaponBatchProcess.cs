@@ -38,7 +38,8 @@ public sealed class PopWeaponBatchProcess : PopUpPage
     {
         SelectWeaponList.Clear();
         ShowSum();
-        var offered = Me.WeaponInvenData.FindAll(weapon => !Util.IsExpiryItem(weapon.itemcode) && !IsEquip(weapon.isn) && CanBatchProcess(weapon, true));
+        var offered = Me.WeaponInvenData.FindAll(weapon => !Util.IsExpiryItem(weapon.itemcode) && !IsEquip(weapon.isn)
+            && CanBatchProcess(weapon, true));
         list.Show(WeaponOrder.ForSale(offered, sortsForSale), (WH_WeaponItem cell, WeaponInven weapon) =>
         {
             cell.SetItem(weapon.isn, WH_WeaponItem.Ticks);
@@ -66,7 +67,8 @@ public sealed class PopWeaponBatchProcess : PopUpPage
     public bool IsAcceptWeaponGrade(WeaponSpec weapon) => IsAcceptWeaponGrade(weapon.weaponGunStar);
 
     bool IsAcceptWeaponGrade(int stars) =>
-        !(bGradeCheckA || bGradeCheckB || bGradeCheckC) || stars switch { 1 => bGradeCheckA, 2 => bGradeCheckB, 3 => bGradeCheckC, _ => false };
+        !(bGradeCheckA || bGradeCheckB || bGradeCheckC)
+            || stars switch { 1 => bGradeCheckA, 2 => bGradeCheckB, 3 => bGradeCheckC, _ => false };
 
     // Ticks go by serial: the list uses its cells again for other weapons.
     public void CheckWeaponList(long isn, string itemcode)
@@ -84,7 +86,8 @@ public sealed class PopWeaponBatchProcess : PopUpPage
         uiSaleBtn.Enabled = GetSelectCount > 0;
     }
 
-    public bool Check_Process() => GetSelectCount > 0 && Util.Check_ImpossibleChangeWeapon(Me, true, [.. SelectWeaponList.ConvertAll(ticked => ticked.isn)]);
+    public bool Check_Process() =>
+        GetSelectCount > 0 && Util.Check_ImpossibleChangeWeapon(Me, true, [.. SelectWeaponList.ConvertAll(ticked => ticked.isn)]);
 
     [Handler]
     public void SaleBtnClick()

@@ -11,14 +11,16 @@ public sealed class PopWeaponBatchSale : PopUpPage
 
     protected override void Created() => bPopUpOpen = true;
 
-    public override void EnterPopUp() => (uiCount.Text, uiMoney.Text) = (Text(23031, Batch.GetSelectCount), Batch.GetTotalSaleMoney.ToString("N0"));
+    public override void EnterPopUp() =>
+        (uiCount.Text, uiMoney.Text) = (Text(23031, Batch.GetSelectCount), Batch.GetTotalSaleMoney.ToString("N0"));
 
     [Handler] public void SaleBtnClick() => errand.Start(SellAll, Sold);
 
     static Steps SellAll(QZManager.OnWebNetworkComplete done)
     {
         bool all = true, disarms = Batch.SelectWeaponList.Exists(ticked => Belongings.IsInSlot(ticked.isn));
-        foreach (var (isn, itemcode) in Batch.SelectWeaponList.ToArray()) yield return Wait.For(Data.ItemSaleOneRoutine(itemcode, isn, ok => all &= ok));
+        foreach (var (isn, itemcode) in Batch.SelectWeaponList.ToArray())
+            yield return Wait.For(Data.ItemSaleOneRoutine(itemcode, isn, ok => all &= ok));
         yield return Wait.For(Data.UpdateUserBatchProcess(static _ => { }));
         if (disarms) yield return Wait.For(Data.GetEquipInfo(static _ => { }));
         done(all);

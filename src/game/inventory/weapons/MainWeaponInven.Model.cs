@@ -15,6 +15,7 @@ public sealed partial class MainWeaponInven
     int shownWeapon;
     int models;                 // counts the requests: only the last one makes a model
     bool mouseClicked;
+    float? beams;               // as the level has them
     Camera? LobbyCam;
 
     void ShowModel(int weaponIndex)
@@ -50,11 +51,17 @@ public sealed partial class MainWeaponInven
         pivot = box.Bounds.Centre;
     }
 
-    static void Set3DWeaponOthers(bool weaponShown)
+    void Set3DWeaponOthers(bool weaponShown)
     {
         Lobby.SetVisibleLobbyCharacter(!weaponShown);
         foreach (var lamp in Scene.All<Lamp>(hidden: true))
             if (lamp.Object.Name == LightName) lamp.Object.Active = weaponShown;
+
+        // The sun's beam on the plinth stands between the camera and the weapon, and would wash it out.
+        var air = Atmosphere.Current;
+        if (air == null) return;
+        beams ??= air.Beams;
+        air.Beams = weaponShown ? 0 : beams.Value;
     }
 
     protected override void Tick()
@@ -79,5 +86,6 @@ public sealed partial class MainWeaponInven
         return Physics.Ray(from, direction, out var hit, mask: 1 << obj_3D_Weapon!.Layer) && hit.Object == obj_3D_Weapon;
     }
 
-    public static void ChangeLayersRecursively(SceneObject top, string layerName) => Util.ChangeLayer(top, Layers.Number(layerName), true, true);
+    public static void ChangeLayersRecursively(SceneObject top, string layerName) =>
+        Util.ChangeLayer(top, Layers.Number(layerName), true, true);
 }

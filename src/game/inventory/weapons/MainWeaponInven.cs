@@ -131,7 +131,8 @@ public sealed partial class MainWeaponInven : LobbyPage
     public void SortItems()
     {
         if (iGateWay != List) return;
-        list.Show(WeaponOrder.ByLevel(weapons, WeaponLevelOrderType), (WeaponItem cell, WeaponInven weapon) => cell.SetItem(weapon.isn), Belongings.ClassTab);
+        list.Show(WeaponOrder.ByLevel(weapons, WeaponLevelOrderType), (WeaponItem cell, WeaponInven weapon) => cell.SetItem(weapon.isn),
+            Belongings.ClassTab);
         if (stayWeaponY is { } place) list.Place = place;
         stayWeaponY = null;
     }
@@ -139,7 +140,8 @@ public sealed partial class MainWeaponInven : LobbyPage
     // The next sorting comes back to where the list stands now.
     public void StayWeaponView() => stayWeaponY = list.Place;
 
-    [Handler] public void DetailViewBtnClick() => PopWeaponDetailView.OpenOwned(view.Weapon.isn, view.Weapon.itemcode, PopWeaponDetailView.FromPage);
+    [Handler]
+    public void DetailViewBtnClick() => PopWeaponDetailView.OpenOwned(view.Weapon.isn, view.Weapon.itemcode, PopWeaponDetailView.FromPage);
 
     [Handler]
     public void MoveBuyGoldPopup()

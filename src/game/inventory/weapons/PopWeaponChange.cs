@@ -46,14 +46,16 @@ public sealed class PopWeaponChange : PopUpPage
         StatRow.Compare(left.stats, right.stats);
         uiEquipBtn.Enabled = !right.ShowLock(ItemLock.ByEither(weaponCode));
 
-        static WeaponSpec SpecOf(long isn, bool atTop) => atTop ? QZManager.GetWeaponSpecForExLevel(isn, TopLevel, true) : QZManager.GetWeaponSpec(isn, 0);
+        static WeaponSpec SpecOf(long isn, bool atTop) =>
+            atTop ? QZManager.GetWeaponSpecForExLevel(isn, TopLevel, true) : QZManager.GetWeaponSpec(isn, 0);
     }
 
     [Handler]
     public void ChangeWeaponBtnClick()
     {
         var owner = Lobby.GetWeaponSlotMaster();
-        var other = QZManager.GetWeaponSpec(WeaponIn(Lobby.EWeaponSlot == EUIWeaponSlot.SlotA ? EUIWeaponSlot.SlotB : EUIWeaponSlot.SlotA), 0);
+        var otherSlot = Lobby.EWeaponSlot == EUIWeaponSlot.SlotA ? EUIWeaponSlot.SlotB : EUIWeaponSlot.SlotA;
+        var other = QZManager.GetWeaponSpec(WeaponIn(otherSlot), 0);
         long replaced = WeaponIn(Lobby.EWeaponSlot);
         if (owner == UserSlotType.Master && Belongings.AreOfOneKind(right.Weapon, other)) Say(SameKindText);
         else errand.Start(done => Lobby.ChangeWeapon(weaponIsn, weaponCode, owner, done), ok => Changed(ok, replaced));

@@ -73,7 +73,8 @@ public sealed class PopWeaponDetailView : PopUpPage
         objDispatch.Active = !bIsEquip && Belongings.IsWeaponAway(weaponIsn);
 
         if (Lobby.iPlaceView != FromList || bIsEquip || objDispatch.Active) return;
-        objSellBtn.Object.Active = !WeaponSlot.Weapon.isLimitedTime && weaponCode is not ("AR00501" or "AS01101");       // everybody keeps his first two
+        bool isStarter = weaponCode is "AR00501" or "AS01101";      // everybody keeps his first two
+        objSellBtn.Object.Active = !WeaponSlot.Weapon.isLimitedTime && !isStarter;
         objDirectEquipBtn.Object.Active = true;
     }
 

@@ -45,7 +45,8 @@ public sealed class PopWeaponInven : PopUpPage
         var mercenary = CharacterView.RecordOf(Registry.GetLobbyPlayer(GetWeaponSlotMaster()));
         if (mercenary == null) return;
         if (mercenary.weaponAllow == WeaponEnumType.ALL) bInvenLockMode = false;
-        else if (mercenary.weaponAllow <= WeaponEnumType.AK) Util.InitRadioBtnControl(list.tabs, UIUtil.GetWeaponType($"{mercenary.weaponAllow}"), true);
+        else if (mercenary.weaponAllow <= WeaponEnumType.AK)
+            Util.InitRadioBtnControl(list.tabs, UIUtil.GetWeaponType($"{mercenary.weaponAllow}"), true);
     }
 
     [Handler]

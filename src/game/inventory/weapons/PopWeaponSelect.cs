@@ -60,7 +60,8 @@ public sealed class PopWeaponSelect : PopUpPage
     {
         if (strSelectWeaponCode == "") return;
         int box = Util.GetFactoryIndexFromItemCode(strSelectTableCode), weapon = Util.GetFactoryIndexFromItemCode(strSelectWeaponCode);
-        errand.Start(done => mail_box_seq is { } mail ? Data.MailGetItemSelect(mail, weapon, done) : Data.GetItemSelect(box, weapon, 1, iSelectWeaponGunstar, done), Taken);
+        errand.Start(done => mail_box_seq is { } mail
+            ? Data.MailGetItemSelect(mail, weapon, done) : Data.GetItemSelect(box, weapon, 1, iSelectWeaponGunstar, done), Taken);
     }
 
     void Taken(bool ok)

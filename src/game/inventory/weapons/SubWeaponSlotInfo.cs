@@ -33,5 +33,7 @@ public sealed class SubWeaponSlotInfo : Component
         objChange.Show(seated);
     }
 
-    [Handler] public void WeaponDetailViewBtnClick() => PopWeaponDetailView.OpenOwned(weaponSpec.isn, weaponSpec.itemcode, PopWeaponDetailView.FromSlot);
+    [Handler]
+    public void WeaponDetailViewBtnClick() =>
+        PopWeaponDetailView.OpenOwned(weaponSpec.isn, weaponSpec.itemcode, PopWeaponDetailView.FromSlot);
 }

@@ -20,7 +20,9 @@ public sealed class WeaponSlotInfo : Component
         if (!Lobby.isFriendPage) view.ShowPoints(QZManager.GetUserTotalPoint(pointsOf, EPointType.Weapon, eWeaponSlot));
     }
 
-    [Handler] public void WeaponDetailViewBtnClick() => PopWeaponDetailView.OpenOwned(weaponSpec.isn, weaponSpec.itemcode, PopWeaponDetailView.FromSlot);
+    [Handler]
+    public void WeaponDetailViewBtnClick() =>
+        PopWeaponDetailView.OpenOwned(weaponSpec.isn, weaponSpec.itemcode, PopWeaponDetailView.FromSlot);
 }
 
 public static class WeaponSlot

@@ -46,7 +46,8 @@ public sealed class POP_NicknameChange : PopUpPage
     Steps _WaitNickName(string nick, ItemInven ticket)
     {
         (bool ok, int code, string word) = (false, 0, "");
-        yield return Wait.For(Protocols.ChangeNickName(Me.USN, ticket.itemCode, ticket.isn, nick, (done, result, slang) => (ok, code, word) = (done, result, slang)));
+        yield return Wait.For(Protocols.ChangeNickName(Me.USN, ticket.itemCode, ticket.isn, nick,
+            (done, result, slang) => (ok, code, word) = (done, result, slang)));
         if (ok) yield return Wait.For(UpdateAndClosePage());
         else if (code == -999) Boxes.Popup_Restart(Text(7057));
         else if (code < 0) Refuse(Reason(code, word));

@@ -72,7 +72,8 @@ public sealed partial class LobbyUI
     // The figure carries the weapon of slot A.
     public void ArmFigure()
     {
-        if (GetLobbyCharacter is var figure && figure != null && EquipmentOf(UserSlotType.Master) is var equip && equip != null && !isFriendPage) figure.AttachWeapon(equip.a_itemcode);
+        var figure = GetLobbyCharacter;
+        if (figure != null && !isFriendPage && EquipmentOf(UserSlotType.Master) is { } equip) figure.AttachWeapon(equip.a_itemcode);
     }
 
     // None while the inventory edits nobody, which is a failure.

@@ -21,7 +21,8 @@ public sealed class BuyEventPriceUI : BuyEventBaseUI
 
     public override void SetEvent(stStoreInfo row)
     {
-        evtStyle = IsAdItem ? eMarketEventStyle.Ad : row.Has(eMarketEventStyle.DisCount) ? eMarketEventStyle.DisCount : eMarketEventStyle.None;
+        evtStyle = IsAdItem ? eMarketEventStyle.Ad : row.Has(eMarketEventStyle.DisCount)
+            ? eMarketEventStyle.DisCount : eMarketEventStyle.None;
         var shown = evtStyle switch
         {
             eMarketEventStyle.Ad => IsFilmReady(shopInfo!) ? adButton : disabledButton,

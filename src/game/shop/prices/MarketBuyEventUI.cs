@@ -65,7 +65,8 @@ public sealed class MarketBuyEventUI : Component
     {
         var (left, limit) = row.Purchases();
         bool inAll = row.between_buy_limit > 0;
-        if (UILimitTypeText != null) UILimitTypeText.Object.Active = inAll ? Array.IndexOf(offer.iSellPlace, PlaceWithoutLimitWord) < 0 : limit > 0;
+        if (UILimitTypeText != null)
+            UILimitTypeText.Object.Active = inAll ? Array.IndexOf(offer.iSellPlace, PlaceWithoutLimitWord) < 0 : limit > 0;
         UILimitTypeText.Show(Text(inAll ? StoreEvents.InAllText : StoreEvents.DailyText));
         objRemainBuy.Show(limit > 0);
         uiCrtRemain.Show(left.ToString());
@@ -87,8 +88,10 @@ public sealed class MarketBuyEventUI : Component
         if (!reduced) return;
 
         uinewPrice.Show(StoreEvents.PriceText(row.DiscountedPrice(), "n0"));
-        if (uinewPriceLine != null && uinewPrice != null) uinewPriceLine.Width = uinewPrice.TextSize.X + UI_BuyEventDiscountButton.StrikeMargin;
-        foreach (var rate in (ReadOnlySpan<Label?>)[uiDiscountText, uiDiscountArrowText, uiDiscountSignText]) rate.Show(row.discount_rate.ToString());
+        if (uinewPriceLine != null && uinewPrice != null)
+            uinewPriceLine.Width = uinewPrice.TextSize.X + UI_BuyEventDiscountButton.StrikeMargin;
+        foreach (var rate in (ReadOnlySpan<Label?>)[uiDiscountText, uiDiscountArrowText, uiDiscountSignText])
+            rate.Show(row.discount_rate.ToString());
     }
 
     void UpdateRemainTime()

@@ -42,7 +42,8 @@ public static class StoreEvents
     // How often it can still be bought, and how often at most; no limit is 0.
     public static (int Left, int Limit) Purchases(this stStoreInfo row)
     {
-        var (limit, bought) = row.between_buy_limit > 0 ? (row.between_buy_limit, Registry.GetBetweenBuyingItemCount(row.itemid, row.between_buy_end))
+        var (limit, bought) = row.between_buy_limit > 0
+            ? (row.between_buy_limit, Registry.GetBetweenBuyingItemCount(row.itemid, row.between_buy_end))
             : row.day_buy_limit > 0 ? (row.day_buy_limit, Registry.GetDailyBuyingItemCount(row.itemid)) : (0, 0);
         return (Math.Max(0, limit - bought), limit);
     }

@@ -3,7 +3,7 @@ namespace Game;
 // A long list that shows rows in cells of one kind, and says so when it is empty. With tabs, the first one shows all rows and each
 // other one its own.
 //
-//     list.Show(weapons, (WeaponItem cell, WeaponInven weapon) => cell.SetItem(weapon.isn), weapon => UIUtil.GetWeaponType(weapon.itemcode));
+//     list.Show(weapons, (WeaponItem cell, WeaponInven weapon) => cell.SetItem(weapon.isn), Belongings.ClassTab);
 public sealed class Listing : Component
 {
     [Stored] public JX_ScrollView view;

@@ -1,7 +1,7 @@
 namespace Game;
 
-// Something that a screen asks of the server while the player waits behind an overlay, one at a time. The work belongs to the lobby's shell:
-// it comes to its end also when the screen is hidden meanwhile.
+// Something that a screen asks of the server while the player waits behind an overlay, one at a time. The work belongs to the
+// lobby's shell: it comes to its end also when the screen is hidden meanwhile.
 //
 //     readonly Errand errand = new();
 //     [Handler] public void Click_Claim() => errand.Start(Data.Free_Get_Item, ok => Say(ok ? 7059 : 7040));

@@ -8,7 +8,8 @@ public sealed class CharacterView : ItemView
     [Stored] public Label? description;
     [Stored] public StatRow? health, speed;
 
-    public static ovCharacterInfo? RecordOf(LobbyPlayer? player) => Util.ItemCodeToFactoryItem<ovCharacterInfo>(player?.GetCharacterItemCode());
+    public static ovCharacterInfo? RecordOf(LobbyPlayer? player) =>
+        Util.ItemCodeToFactoryItem<ovCharacterInfo>(player?.GetCharacterItemCode());
 
     public static int LevelOf(LobbyPlayer player) =>
         QZManager.GetLevelFromExp(RecordOf(player) is var info && info != null ? info.eExpType : EExpType.Character1, player.PlayerEXP);
@@ -56,7 +57,8 @@ public sealed class CharacterView : ItemView
     {
         ShowPoints(defence);
         StatRow.Show(stats, ((int)defence).ToString(), maxHealth.ToString(), status.Armor.ToString(), status.CriResist.ToString(),
-            Percent(status.DamageReduceRatio), Percent(status.ReloadSpeedReduce), status.ItemDamagePower.ToString(), status.Speed.ToString("#.#"));
+            Percent(status.DamageReduceRatio), Percent(status.ReloadSpeedReduce), status.ItemDamagePower.ToString(),
+            status.Speed.ToString("#.#"));
     }
 
     public static string Percent(float share) => (share * 100).ToString("N1") + "%";

@@ -51,7 +51,8 @@ public abstract class ItemView : Component
     }
 
     protected void ShowGround(string itemcode) =>
-        ground.Show(GameFactory.FindItem(itemcode) is var item && item != null && item.itemgradecolor != "" ? item.itemgradecolor : "Cell_0");
+        ground.Show(GameFactory.FindItem(itemcode) is var item && item != null && item.itemgradecolor != ""
+            ? item.itemgradecolor : "Cell_0");
 
     protected void ShowSkill(string icon, string name, string description)
     {

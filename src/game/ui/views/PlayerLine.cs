@@ -11,7 +11,8 @@ public sealed class PlayerLine : Component
     [Stored] public Label? clanName;
 
     public void Show(stFriendInfo friend) =>
-        Show(friend.nick, QZManager.GetLevelFromExp(EExpType.User, friend.exp), friend.itemcode, friend.vip_level, friend.clanName, friend.clanMark);
+        Show(friend.nick, QZManager.GetLevelFromExp(EExpType.User, friend.exp), friend.itemcode, friend.vip_level, friend.clanName,
+            friend.clanMark);
 
     // The character is an item code; an unknown one has the recruit's face.
     public void Show(string name, int onLevel, string character, int vipRank = 0, string clan = "", string clanMark = "")
