@@ -45,7 +45,8 @@ public static class TableCheck
     /// A skill must suit whoever carries it: the monster or soldier that names it, or any soldier when it has a name for players.
     static string? SkillProblem(Reference reference, Dictionary<Type, ovFactoryBase> tables) => reference switch
     {
-        { Record: ovActorFactoryItemBase carrier, Value: int key } when reference.To == typeof(ovSkillInfo) && tables.TryGetValue(reference.To, out var skills) =>
+        { Record: ovActorFactoryItemBase carrier, Value: int key }
+            when reference.To == typeof(ovSkillInfo) && tables.TryGetValue(reference.To, out var skills) =>
             SkillCheck.Carried(skills.GetItem(key) as ovSkillInfo, $"{carrier.objDirName}/{carrier.objPrefabName}"),
         { Record: ovSkillInfo skill } when reference.To == typeof(TextId) => SkillCheck.Carried(skill, SkillCheck.AnySoldier),
         { Record: ovSkillRange skill, Value: string bundle } when reference.To == typeof(Bundle) => SkillCheck.Templates(skill, bundle),
@@ -66,7 +67,8 @@ public static class TableCheck
         if (to == typeof(TextId)) return int.TryParse(value is int ? value.ToString() : text.Split(',')[0], out int id) && texts.Contains(id) ? null : $"There is no text {value}.";
         if (to == typeof(SpriteArt)) return SpriteAtlas.Find(null, text) != null ? null : $"There is no sprite '{text}'.";
         if (to == typeof(Texture)) return Assets.Get<Texture>(text) != null ? null : $"There is no picture '{text}'.";
-        if (to == typeof(SkillSound)) return Assets.Get<SceneObject>($"SND_Skill/{text}") != null ? null : $"There is no sound '{text}' in SND_Skill.";
+        if (to == typeof(SkillSound))
+            return Assets.Get<SceneObject>($"SND_Skill/{text}") != null ? null : $"There is no sound '{text}' in SND_Skill.";
         if (to == typeof(Bundle)) return content.Bundles.ContainsKey(text) ? null : $"There is no bundle '{text}'.";
         if (to == typeof(LevelInfo)) return BattleLevel(text);
         if (to == typeof(SceneObject)) return Template(record, text, content);

@@ -60,11 +60,13 @@ public sealed class EquipItemSkill : IReplyRow
         {
             if (modeInfo == null) return 0;
             var item = user.GetItemFromIsn(isn);
-            return item == null ? forDev ? current : 0 : (uint)Math.Max(0, Math.Min(item.use_cnt, modeInfo.GetLimitItemCount(item.itemCode)));
+            return item == null ? forDev ? current : 0
+                : (uint)Math.Max(0, Math.Min(item.use_cnt, modeInfo.GetLimitItemCount(item.itemCode)));
         }
     }
 
-    public int GetSkillCount(int index) => index switch { 0 => (int)skill_count_01, 1 => (int)skill_count_02, 2 => (int)skill_count_03, _ => 0 };
+    public int GetSkillCount(int index) =>
+        index switch { 0 => (int)skill_count_01, 1 => (int)skill_count_02, 2 => (int)skill_count_03, _ => 0 };
     public string GetSkillCode(int index) => index switch { 0 => skill_01, 1 => skill_02, 2 => skill_03, _ => "" };
     public long GetSkillIsn(int index) => index switch { 0 => skill_isn_01, 1 => skill_isn_02, 2 => skill_isn_03, _ => 0 };
     public int GetSkillIndex(int index) => index switch { 0 => skill_index_01, 1 => skill_index_02, 2 => skill_index_03, _ => 0 };

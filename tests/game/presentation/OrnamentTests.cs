@@ -58,7 +58,8 @@ public sealed class OrnamentTests : IDisposable
         var (control, place) = (thing.Add<EffectAnimationControl>(), new SceneObject("Place"));
         var spark = SceneObject.NewTemplate("Spark");
         control.effectInfo =
-            [new() { effectPrefab = spark, location = place, Attached = true }, new() { effectPrefab = spark, location = place, effectStartDelayTime = 1 }];
+            [new() { effectPrefab = spark, location = place, Attached = true },
+                new() { effectPrefab = spark, location = place, effectStartDelayTime = 1 }];
         Play(.1f);
         control.OnActorEvent(new(EActorEvent.Activate));
         Play(.5f);

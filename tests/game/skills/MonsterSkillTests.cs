@@ -11,7 +11,8 @@ public sealed class MonsterSkillTests : IDisposable
 
     public MonsterSkillTests()
     {
-        foreach (string bone in (string[])["Muzzle", "Eye", "Tube L", "Tube R"]) new SceneObject(bone, yard.Me.Object).LocalPosition = new(0, 2.4f, .8f);
+        foreach (var (bone, height) in ((string, float)[])[("Muzzle", 2.4f), ("Eye", 3), ("Tube L", 5), ("Tube R", 5)])
+            new SceneObject(bone, yard.Me.Object).LocalPosition = new(0, height, .8f);
         yard.Enemy.InitHealth(9000);
     }
 
@@ -64,6 +65,31 @@ public sealed class MonsterSkillTests : IDisposable
         Assert.Equal((0, 9000), (strike.RemainCount, yard.Enemy.fHealth_s));
         AssertHurtsAndEnds(strike);
     }
+
+    [Fact]
+    public void A_summoned_drone_appears_beside_its_owner_on_his_side_with_a_patrol_of_its_own()
+    {
+        var record = GameFactory.Find<ovMonsterInfo>(9)!;
+        var (body, brain) = (SceneObject.NewTemplate("Drone"), SceneObject.NewTemplate("Brain"));
+        body.Add<GameCharacter>();
+        brain.Add<AIController>();
+        var route = new SceneObject("MoveGroup", body);
+        route.Add<AIWayPointGroup>().WayPointTransforms = [new SceneObject("Ahead", route), new SceneObject("Behind", route)];
+        (record.objPrefab, record.AIControllerPrefab, record.SkillIndices) = (body, brain, []);
+        Use(200007);
+        var drone = Scene.Find("Drone(Clone)")!.Get<GameCharacter>()!;
+        var (ai, me) = ((AIController)drone.Controller!, yard.Me);
+        Assert.True(ai.summonCalledCharacter == me && drone.IsSameTeam(me) && !drone.IsSameTeam(yard.Enemy));
+        Assert.InRange(Vector3.Distance(drone.position, me.position + new Vector3(.6f, 2.2f, 0)), 0, .2f);
+        var patrol = ai.currentWayPointGroup!;
+        Assert.Null(patrol.Object.Parent);
+        Assert.Equal(6, Vector3.Distance(patrol.WayPointTransforms[0]!.Position, patrol.WayPointTransforms[1]!.Position), .01f);
+    }
+
+    [Fact]
+    public void Every_kind_of_skill_has_a_row() =>
+        Assert.DoesNotContain(typeof(ovSkillInfo).Assembly.GetTypes(),
+            kind => kind.IsSubclassOf(typeof(ovSkillInfo)) && GameFactory.First<ovSkillInfo>(row => row.GetType() == kind) == null);
 
     [Fact]
     public void A_cloak_outlasts_its_skill_and_then_fades()

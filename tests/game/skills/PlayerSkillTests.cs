@@ -7,7 +7,8 @@ namespace Game.Tests;
 public sealed class PlayerSkillTests
 {
     // All that a skill changes for a while.
-    sealed record Condition(float Speed, float FireInterval, object Recoil, float Reload, int Rounds, bool Aims, bool Shielded, string Look, int Buffs)
+    sealed record Condition(float Speed, float FireInterval, object Recoil, float Reload, int Rounds, bool Aims, bool Shielded,
+        string Look, int Buffs)
     {
         public static Condition Of(CharacterHuman me) => new(me.fMoveSpeed_s, me.currentWeapon!.fFireInterval, me.currentWeapon.recoilList,
             me.currentWeapon.reloadSpeed, me.currentWeapon.iRemainAmmun, me.gunSkillManager.bAutoAim, me.gunSkillManager.bReflectShield,

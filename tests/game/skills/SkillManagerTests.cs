@@ -74,7 +74,8 @@ public sealed class SkillManagerTests : IDisposable
     [Fact]
     public void Actions_follow_each_other_and_lengthen_the_skill()
     {
-        Give(new ovSkillInfo { bUseSkillAction = true, SkillActions = [new("Rise") { ActionDuration = .45f }, new("Hold") { ActionDuration = 2 }] });
+        Give(new ovSkillInfo { bUseSkillAction = true,
+            SkillActions = [new("Rise") { ActionDuration = .45f }, new("Hold") { ActionDuration = 2 }] });
         var skill = Skills.skills[0];
         Skills.StartSkill(0, false, null);
         Run(.4f);
@@ -88,7 +89,8 @@ public sealed class SkillManagerTests : IDisposable
     [Theory, InlineData(true), InlineData(false)]
     public void A_held_skill_that_is_cut_short_does_not_hold_the_next(bool forced)
     {
-        var held = new ovSkillInfo { SkillDuration = 9, RealExitSkillBySkillDuration = true, bAfterSkillAddDamage = true, bEndSkillAllActionEnd = true };
+        var held = new ovSkillInfo { SkillDuration = 9, RealExitSkillBySkillDuration = true, bAfterSkillAddDamage = true,
+            bEndSkillAllActionEnd = true };
         (held.bUseSkillAction, held.SkillActions) = (true, [new("Blow") { ActionDuration = .1f }]);
         Give(held, new ovSkillInfo { bUseSkillAction = true, SkillActions = [new("A") { ActionDuration = .1f }, new("B")] });
         Skills.StartSkill(0, false, null);
@@ -123,7 +125,8 @@ public sealed class SkillManagerTests : IDisposable
     [Fact]
     public void A_level_above_the_table_takes_its_last_row_and_leaves_the_record_alone()
     {
-        static SkillData Level(float damage) => new() { SkillAbilities = [new() { eType = SkillAbility.ESkillAbilityType.Damage, value = damage }] };
+        static SkillData Level(float damage) =>
+            new() { SkillAbilities = [new() { eType = SkillAbility.ESkillAbilityType.Damage, value = damage }] };
         session.Table<ovSkillLevelDataFactory>(new ovSkillLevelData { iFactoryIndex = 7, skillData = [Level(5), Level(9)] });
         var record = new ovSkillInfo { iFactoryIndex = 7 };
         Skills.AddSkill(record, false, 40, -1, -1);

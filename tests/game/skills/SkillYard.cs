@@ -76,7 +76,8 @@ public sealed class SkillYard : IDisposable
     public static float Hit(GameCharacter attacker, GameCharacter victim)
     {
         float before = victim.fHealth_s;
-        var damage = new DamageInfoStruct { fAbsoluteDamage = 100, eDamageType = EDamageType.Bullet, powerOneShot_splashDamage_rate = 1 };      // never critical
+        var damage = new DamageInfoStruct { fAbsoluteDamage = 100, eDamageType = EDamageType.Bullet };
+        damage.powerOneShot_splashDamage_rate = 1;          // never critical
         attacker.ExecuteAttackGameCharacter(victim, damage, victim.collisionCenter, Vector3.UnitY, EHitBox.None, null, "", false);
         (float taken, victim.fHealth_s) = (before - victim.fHealth_s, before);
         return taken;

@@ -29,7 +29,8 @@ public sealed class YqEffect : Component
     {
         if (updateRot == eUpdateType.Yes) Turn();
         if (updatePos == eUpdateType.Yes) Move();
-        if (bGroundPos && Physics.Ray(Object.Position + Vector3.UnitY * Above, -Vector3.UnitY, out var hit, Reach, 1 << GameRayCheckLayer.GroundLayer))
+        var sky = Object.Position + Vector3.UnitY * Above;
+        if (bGroundPos && Physics.Ray(sky, -Vector3.UnitY, out var hit, Reach, 1 << GameRayCheckLayer.GroundLayer))
             Object.Position = Object.Position with { Y = hit.Point.Y };
     }
 

@@ -9,7 +9,8 @@ public sealed class OffsetScroller : Component
 
     protected override void Tick()
     {
-        if (Object.Get<Renderer>() is var renderer && renderer == null || renderer.SharedMaterial is var material && material == null) return;
+        var material = Object.Get<Renderer>() is var renderer && renderer != null ? renderer.SharedMaterial : null;
+        if (material == null) return;
         float run = Clock.Now * fScrollSpeed;
         material.SetOffset(Texture, material.GetOffset(Texture) with { X = run - MathF.Floor(run) });
     }

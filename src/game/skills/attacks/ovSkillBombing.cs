@@ -27,7 +27,8 @@ public sealed class ovSkillBombing : ovSkillInfo, ILoadProjectileInterface
     public override void OnLoad()
     {
         base.OnLoad();
-        if (projInfo is var bomb && bomb != null) Resources.RegistGameObjectPool(bomb.objPrefabName, bomb.objPrefab, null, BombCount, BombCount);
+        if (projInfo is var bomb && bomb != null)
+            Resources.RegistGameObjectPool(bomb.objPrefabName, bomb.objPrefab, null, BombCount, BombCount);
     }
 
     // The place travels with the parameters, so that all players see the same.
@@ -54,7 +55,8 @@ public sealed class ovSkillBombing : ovSkillInfo, ILoadProjectileInterface
     {
         var result = base.UpdateAction(action, ownerInput, timeDelta);
         if (action.ActionName != "Bombing" || projInfo is var record && record == null) return result;
-        for (RemainInterval -= timeDelta; RemainInterval < 0 && RemainCount > 0; RemainInterval += BombInterval, RemainCount--) Drop(record);
+        for (RemainInterval -= timeDelta; RemainInterval < 0 && RemainCount > 0; RemainInterval += BombInterval, RemainCount--)
+            Drop(record);
         return result;
     }
 
@@ -83,6 +85,7 @@ public sealed class ovSkillBombing : ovSkillInfo, ILoadProjectileInterface
         bool ignoreStats = Util.IsSinglePlay() && IsMine;
         foreach (var enemy in Enemies())
             if (enemy != null && enemy.Object.Tag != GameTags.Guard && !enemy.IsDead())
-                ownerCharacter.ExecuteAttackGameCharacter(enemy, DamageBuffer, enemy.position, Vector3.UnitY, EHitBox.None, null, "", ignoreStats);
+                ownerCharacter.ExecuteAttackGameCharacter(enemy, DamageBuffer, enemy.position, Vector3.UnitY, EHitBox.None, null, "",
+                    ignoreStats);
     }
 }

@@ -15,7 +15,8 @@ public sealed partial class ovSkillRange
         pattern is RadiationHitGroupType.SpreadSideLineOnce or RadiationHitGroupType.SpreadFrontLine;
 
     static bool HasSwept(FireEvent fire) =>
-        fire is { fireType: Weapon.EFireType.Radiation, radiationHGT: not (RadiationHitGroupType.OnePoint or RadiationHitGroupType.FollowingTarget) }
+        fire.fireType == Weapon.EFireType.Radiation
+        && fire.radiationHGT is not (RadiationHitGroupType.OnePoint or RadiationHitGroupType.FollowingTarget)
         && (fire.radiation == null || !fire.radiation.Active);
 
     void _SpawnRadiation(FireEvent fire)
@@ -26,7 +27,8 @@ public sealed partial class ovSkillRange
         var beam = fire.radiation = fire.skillPrefab.Get<Radiation>();
         if (beam == null) return;
         beam.fireRayMask = fireRayMask;
-        beam.SetBulletInfo(bone.Position, SkillTargetPosition, TowardsTarget(bone), fire.spreadDistance, fire.BulletSpeed, fire.radiationHGT);
+        beam.SetBulletInfo(bone.Position, SkillTargetPosition, TowardsTarget(bone),
+            fire.spreadDistance, fire.BulletSpeed, fire.radiationHGT);
         if (eTargetType == ESkillTargetType.WeaponDirection) beam.UpdagteInfo(bone.Position, bone.Forward);
     }
 
@@ -54,7 +56,8 @@ public sealed partial class ovSkillRange
 
         beamHits.Clear();
         burnt.Clear();
-        Physics.SweepCapsule(origin, origin + direction * SkillMaxRange, fire.fireSpreadAngle, direction, SkillMaxRange, fireRayMask, beamHits);
+        var end = origin + direction * SkillMaxRange;
+        Physics.SweepCapsule(origin, end, fire.fireSpreadAngle, direction, SkillMaxRange, fireRayMask, beamHits);
         foreach (var hit in beamHits) Burn(fire, hit);
         return true;
     }
@@ -88,8 +91,8 @@ public sealed partial class ovSkillRange
 
     void SlashCollisionCheck(FireEvent fire, Vector3 point)
     {
-        var up = Vector3.UnitY;
-        if (!Physics.SweepCapsule(point - up * SlashDepth, point + up * SlashHeight, fire.fireSpreadAngle, up, 1, fireRayMask, out RayHit hit)) return;
+        var (foot, top) = (point - Vector3.UnitY * SlashDepth, point + Vector3.UnitY * SlashHeight);
+        if (!Physics.SweepCapsule(foot, top, fire.fireSpreadAngle, Vector3.UnitY, 1, fireRayMask, out RayHit hit)) return;
         var box = hit.Object.Get<HitBox>();
         var target = box != null ? box.OwnerActor : null;
         if (target == null || target.Object.Tag == GameTags.Guard || ownerCharacter.IsSameTeam(target)) return;

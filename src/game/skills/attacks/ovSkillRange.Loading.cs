@@ -41,7 +41,8 @@ public sealed partial class ovSkillRange
             if (fire.bulletStart != "") fire.bulletStartTr = owner.GetBoneTransform(fire.bulletStart);
     }
 
-    static SceneObject? EffectTemplate(string bundle, string name) => ovActorFactoryItemBase.FindTemplate(bundle, name, ResourceCategory.Effects);
+    static SceneObject? EffectTemplate(string bundle, string name) =>
+        ovActorFactoryItemBase.FindTemplate(bundle, name, ResourceCategory.Effects);
 
     static void LoadTracerAndFlash(FireEvent fire)
     {

@@ -44,7 +44,8 @@ public sealed partial class ovSkillRange
     }
 
     void Attack(GameActor target, HitBox? box, in RayHit hit, DamageInfoStruct damage) =>
-        ownerCharacter.ExecuteAttackGameCharacter(target, damage, hit.Point, hit.Normal, HitBox.PartOf(box), box, HitBox.BoneOf(box), false);
+        ownerCharacter.ExecuteAttackGameCharacter(target, damage, hit.Point, hit.Normal,
+            HitBox.PartOf(box), box, HitBox.BoneOf(box), false);
 
     void HitScenery(FireEvent fire, in RayHit hit)
     {
@@ -95,7 +96,8 @@ public sealed partial class ovSkillRange
     {
         ESkillTargetType.WeaponDirection => start + ahead * SkillMaxRange,
         ESkillTargetType.TargetCoverNodeAll => GetWaypointPosition(false),
-        ESkillTargetType.TargetCoverNodeSpecial when attackObjectSpawnedcount == 0 && playerWayPoint != null => playerWayPoint.Object.Position,
+        ESkillTargetType.TargetCoverNodeSpecial when attackObjectSpawnedcount == 0 && playerWayPoint != null =>
+            playerWayPoint.Object.Position,
         ESkillTargetType.TargetCoverNodeSpecial => GetWaypointPosition(true),
         _ => SkillTargetPosition,
     };

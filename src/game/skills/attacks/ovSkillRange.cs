@@ -23,7 +23,8 @@ public sealed partial class ovSkillRange : ovSkillInfo, ILoadProjectileInterface
         foreach (var fire in fireEvents)
             if (fire.bAutoStartEnter) TriggerFireEvent(fire);
             else fire.Off();
-        if (WarningEffectPrefab != null && StrikesAtOnce) warnEffectGO = Scene.Create(WarningEffectPrefab, SkillTargetPosition, Quaternion.Identity);
+        if (WarningEffectPrefab != null && StrikesAtOnce)
+            warnEffectGO = Scene.Create(WarningEffectPrefab, SkillTargetPosition, Quaternion.Identity);
         TurnParts(true);
         Tell(SkillStartInformation.RangeAttackStart);
         if (!changeTargetEnable) Tell(SkillStartInformation.ScanEnemyPause);
@@ -31,7 +32,8 @@ public sealed partial class ovSkillRange : ovSkillInfo, ILoadProjectileInterface
         projectileComp.RemoveAll(static projectile => projectile == null || !projectile.Object.Active);
     }
 
-    bool StrikesAtOnce => Array.Exists(fireEvents, static fire => fire.fireType is Weapon.EFireType.InstantHit or Weapon.EFireType.Radiation);
+    bool StrikesAtOnce =>
+        Array.Exists(fireEvents, static fire => fire.fireType is Weapon.EFireType.InstantHit or Weapon.EFireType.Radiation);
 
     // A machine's guns and tubes follow the target meanwhile.
     void TurnParts(bool on)
@@ -150,7 +152,9 @@ public sealed partial class ovSkillRange : ovSkillInfo, ILoadProjectileInterface
             case ESkillTargetType.TargetActor: AimAtEnemy(); break;
             case ESkillTargetType.TargetPosition when target_type_temparary: AimAlongFirstBone(); break;
             case ESkillTargetType.OwnerRelative: SkillTargetPosition = OffsetFrom(ownerCharacter.position); break;
-            case ESkillTargetType.OwnerDirection or ESkillTargetType.WeaponDirection: SkillTargetPosition = AheadOf(ownerCharacter.position); break;
+            case ESkillTargetType.OwnerDirection or ESkillTargetType.WeaponDirection:
+                SkillTargetPosition = AheadOf(ownerCharacter.position);
+                break;
             case ESkillTargetType.TargetCoverNode or ESkillTargetType.TargetCoverNodeAll or ESkillTargetType.TargetCoverNodeSpecial:
                 SkillTargetPosition = ownerCharacter.GetTagetSkillCoverNode(bTargetCoverNodeRandom, onlyPlayerUseCovernode);
                 break;
@@ -161,7 +165,8 @@ public sealed partial class ovSkillRange : ovSkillInfo, ILoadProjectileInterface
 
     void AimAlongFirstBone()
     {
-        if (fireEvents is [{ bulletStartTr: var bone }, ..] && bone != null) SkillTargetPosition = bone.Position + bone.Forward * SkillMaxRange;
+        if (fireEvents is [{ bulletStartTr: var bone }, ..] && bone != null)
+            SkillTargetPosition = bone.Position + bone.Forward * SkillMaxRange;
     }
 
     public bool IsPlayerConnectWayPoint(WayPoint point) =>

@@ -84,7 +84,8 @@ public sealed class ovSkillSummon : ovSkillInfo, ILoadProjectileInterface
         character.GamePlayerStatus = ePlayerStatus.AI;
         if (character.Controller is not AIController ai) return;
         ai.currentWayPointGroup = MakeWayPointGroup(character, summon);
-        ai.currentReferenceMoveStateType = ai.currentWayPointGroup != null ? EReferenceMoveStateType.StepMove : EReferenceMoveStateType.Ambush;
+        ai.currentReferenceMoveStateType =
+            ai.currentWayPointGroup != null ? EReferenceMoveStateType.StepMove : EReferenceMoveStateType.Ambush;
         ai.summonCalledCharacter = ownerCharacter;
     }
 
