@@ -64,6 +64,11 @@ static class Kits
         Shapes.Add("Hall/Crane", (b, o) => Steelwork.Crane(b, o.SizeOr(27, 0, 0).X, 3.4f));
         Shapes.Add("Hall/Catwalk", (b, o) => { var s = o.SizeOr(9, 3.4f, 1.5f); Steelwork.Catwalk(b, s.X, s.Y, s.Z); });
 
+        DockKit.Register();
+
+        Shapes.Add("Demolition/Site", (b, o) => Demolition.Site(b, o.Mark));
+        Shapes.Add("Demolition/Charge", (b, o) => Demolition.Charge(b));
+
         Shapes.Add("Hangar/Hall", (b, o) => HangarKit.Hall(b));
         Shapes.Add("Hangar/Plinth", (b, o) => HangarKit.Plinth(b));
         Shapes.Add("Hangar/Stage", (b, o) => HangarKit.Stage(b));

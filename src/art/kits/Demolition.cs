@@ -1,0 +1,33 @@
+namespace Art;
+
+/// What a demolition match is fought over.
+static class Demolition
+{
+    /// A rack of gas bottles, 0.8 x 1.3 x 0.8 m, with the site's letter on every side.
+    public static void Site(MeshBuilder b, string letter)
+    {
+        b.Paint = Palette.SteelDark;
+        b.Block(0, 0, 0, .8f, .12f, .8f);
+        for (int turn = 0; turn < 360; turn += 90)
+            using (b.Place(0, 0, 0, turn))
+            {
+                b.Paint = Palette.Orange;
+                b.Loft([new(.12f, .18f, .18f, .19f, .19f), new(1.12f, .18f, .18f, .19f, .19f), new(1.3f, .06f, .06f, .19f, .19f)], 10);
+                b.Paint = Palette.Yellow with { Glow = .1f };
+                b.Block(0, .52f, -.38f, .76f, .48f, .05f, 0);
+                b.Paint = Palette.Black;
+                using (b.Place(0, .76f, -.412f)) Markings.Stencil(b, letter, .3f);
+            }
+    }
+
+    /// The charge that is laid on top, with its glowing timer.
+    public static void Charge(MeshBuilder b)
+    {
+        b.Paint = Palette.Olive;
+        b.Block(0, 0, 0, .56f, .18f, .5f, .03f);
+        b.Paint = Palette.Black;
+        b.Block(0, .18f, 0, .3f, .14f, .26f);
+        b.Paint = new(Palette.Theirs, 0, Glow: 1);
+        b.Block(0, .22f, 0, .32f, .06f, .28f, 0);
+    }
+}

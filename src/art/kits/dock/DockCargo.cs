@@ -1,0 +1,198 @@
+using System;
+using System.Numerics;
+using static Art.DockKit;
+
+namespace Art;
+
+/// Cargo to hide behind. Each fills its box, so that what looks open is open: low ones 2 x 1.2 x 0.8 m, tall ones 2.4 x 2.4 x 1.2 m.
+static class DockCargo
+{
+    public const float PalletHeight = .14f;
+
+    // Paler than raw wood, which in the sun would come close to the enemy's colours.
+    public static readonly Paint
+        Pine = Palette.Wood with { Rgb = 0xBCA076, Rough = .6f },
+        Batten = Palette.Wood with { Rgb = 0x8E7654, Rough = .6f },
+        Carton = Palette.Card with { Rgb = 0xBFA27A },
+        Paper = Palette.Card with { Rgb = 0xD8D4C4 };
+
+    public static void Pallet(MeshBuilder b, float w, float d)
+    {
+        b.Slab(Batten, 0, .09f, 0, w, PalletHeight - .09f, d);
+        b.Slab(Batten.Tint(.45f), 0, 0, 0, w - .1f, .09f, d - .1f);
+    }
+
+    public static void Barrier(MeshBuilder b)
+    {
+        b.Paint = Palette.Concrete.Tint(1.12f);
+        b.Block(0, 0, 0, 2, .36f, .8f, .03f, 1, .75f);
+        b.Block(0, .36f, 0, 2, .84f, .6f, .04f);
+        foreach (int turn in FrontAndBack)
+            using (b.Place(0, 0, 0, turn))
+            using (b.Place(-.93f, .8f, -.308f)) Markings.Hazard(b, 1.86f, .26f, .23f);
+    }
+
+    public static void Cases(MeshBuilder b, Paint paint)
+    {
+        Case(b, paint, 0, 0, 2, "AMMO");
+        Case(b, paint.Tint(1.15f), -.4f, .6f, 1.18f, "");
+        Case(b, Palette.Tarp.Tint(1.2f), .6f, .6f, .76f, "+");
+    }
+
+    static void Case(MeshBuilder b, Paint paint, float x, float y, float w, string mark)
+    {
+        b.Slab(paint, x, y, 0, w - .05f, .42f, .74f);
+        b.Paint = paint.Tint(1.1f);
+        b.Block(x, y + .42f, 0, w, .18f, .8f, .035f);
+        if (b.Coarse) return;
+        foreach (int turn in FrontAndBack)
+            using (b.Place(x, y, 0, turn))
+            {
+                foreach (int side in LeftAndRight) b.Patch(Palette.SteelBright, side * w * .32f, .34f, -.405f, .08f, .17f);
+                b.Words(Palette.Cream, mark, 0, .22f, -.376f, .17f);
+            }
+    }
+
+    public static void Drums(MeshBuilder b, Paint paint)
+    {
+        b.Paint = Palette.Yellow.Tint(.9f);
+        b.Block(0, 0, 0, 2, .26f, .8f, .03f);
+        for (int drum = -1; drum <= 1; drum++)
+            using (b.Place(drum * .665f, .26f, 0))
+            {
+                b.Paint = paint.Tint(1.15f + drum * .1f);
+                b.Loft([new(0, .33f, .33f), new(.34f, .33f, .33f)], 12, closeStart: false, closeEnd: false);
+                b.Loft([new(.6f, .33f, .33f), new(.92f, .33f, .33f)], 12, .02f, closeStart: false);
+                b.Paint = Palette.Cream;
+                b.Loft([new(.34f, .33f, .33f), new(.6f, .33f, .33f)], 12, closeStart: false, closeEnd: false);
+            }
+    }
+
+    public static void Sacks(MeshBuilder b)
+    {
+        const int rows = 4;
+        const float thick = (1.2f - PalletHeight) / rows;
+        var chance = new Random(5);
+        Pallet(b, 2, .8f);
+        for (int row = 0; row < rows; row++)
+        {
+            int count = 2 + row % 2;
+            for (int sack = 0; sack < count; sack++)
+            {
+                b.Paint = (Palette.Sack with { Rgb = 0xC4B898 }).Tint(.86f + chance.NextSingle() * .2f);
+                using (b.Place((sack + .5f) * 2 / count - 1, PalletHeight + row * thick, 0, chance.Next(-3, 4)))
+                    b.Block(0, -.01f, 0, 2f / count, thick + .01f, .8f, b.Coarse ? 0 : .09f, .96f, .94f);
+            }
+        }
+    }
+
+    public static void Crate(MeshBuilder b, Vector3 size, string mark, float tint = 1)
+    {
+        const float batten = .13f;
+        var (w, h, d) = (size.X, size.Y, size.Z);
+        b.Slab(Pine.Tint(tint), 0, batten, 0, w - .06f, h - 2 * batten, d - .06f);
+        b.Paint = Batten.Tint(tint);
+        foreach (float y in (float[])[0, h - batten]) b.Block(0, y, 0, w, batten, d, y == 0 ? 0 : .015f);
+        foreach (int side in LeftAndRight)
+            foreach (int end in LeftAndRight) b.Block(side * (w - batten) / 2, batten, end * (d - batten) / 2, batten, h - 2 * batten, batten, 0);
+        float slant = MathF.Atan2(w - batten, h - batten) * 180 / MathF.PI, run = new Vector2(w - batten, h - batten).Length();
+        foreach (int turn in FrontAndBack)
+            using (b.Place(0, h / 2, 0, turn))
+            {
+                if (mark != "") b.Words(Palette.Black.Tint(1.5f), mark, 0, 0, .02f - d / 2, MathF.Min(h * .2f, w * .7f / mark.Length));
+                else using (b.Place(0, 0, 0, 0, 0, slant)) b.Patch(Batten.Tint(tint), 0, -run / 2, .012f - d / 2, batten, run);
+            }
+    }
+
+    public static void Crates(MeshBuilder b)
+    {
+        Crate(b, new(2.4f, 1.25f, 1.2f), "PIER 9", .92f);
+        using (b.Place(-.5f, 1.25f, 0)) Crate(b, new(1.4f, 1.15f, 1.16f), "", 1.05f);
+        using (b.Place(.71f, 1.25f, 0)) Crate(b, new(.98f, 1.1f, 1.1f), "");
+    }
+
+    public static void Cartons(MeshBuilder b, int seed)
+    {
+        const int rows = 3;
+        const float high = (2.4f - PalletHeight) / rows;
+        var chance = new Random(seed);
+        Pallet(b, 2.4f, 1.2f);
+        for (int row = 0; row < rows; row++)
+        {
+            int count = 2 + (row + seed) % 2;
+            for (int box = 0; box < count; box++)
+                using (b.Place((box + .5f) * 2.4f / count - 1.2f, PalletHeight + row * high, 0))
+                    Box(b, new(2.4f / count - .015f, high, 1.08f + chance.NextSingle() * .12f), .84f + chance.NextSingle() * .26f);
+        }
+    }
+
+    static void Box(MeshBuilder b, Vector3 size, float tint)
+    {
+        b.Paint = Carton.Tint(tint);
+        b.Block(0, 0, 0, size.X, size.Y, size.Z, .015f);
+        if (b.Coarse) return;
+        foreach (int turn in FrontAndBack)
+            using (b.Place(0, 0, 0, turn))
+            {
+                b.Patch(Batten, 0, size.Y * .6f, -size.Z / 2 - .004f, .08f, size.Y * .38f);
+                b.Patch(Paper, size.X * .26f, .1f, -size.Z / 2 - .004f, .22f, .15f);
+            }
+    }
+
+    /// Three strapped packs of boards, 3.6 m long; the top one in its wrapper.
+    public static void Timber(MeshBuilder b)
+    {
+        for (int pack = 0; pack < 3; pack++)
+            using (b.Place(0, pack * .8f, 0))
+            {
+                float length = 3.6f - pack % 2 * .16f;
+                b.Slab(Batten.Tint(.4f), 0, 0, 0, 3.1f, .1f, 1);
+                b.Paint = pack == 2 ? Palette.Tarp.Tint(1.35f) : Pine.Tint(1.05f - pack * .1f);
+                b.Block(0, .1f, 0, length, .7f, 1.18f, .03f);
+                foreach (int side in LeftAndRight) b.Slab(Palette.SteelDark, side * 1.15f, .09f, 0, .06f, .715f, 1.2f);
+                if (pack < 2) Boards(b, length);
+            }
+    }
+
+    static void Boards(MeshBuilder b, float length)
+    {
+        if (b.Coarse) return;
+        for (int turn = 0; turn < 360; turn += 90)
+            using (b.Place(0, 0, 0, turn))
+                for (int joint = 1; joint < 4; joint++)
+                {
+                    var (w, d) = turn % 180 == 0 ? (length, 1.18f) : (1.18f, length);
+                    b.Patch(Batten.Tint(.8f), 0, .1f + joint * .175f, -d / 2 - .004f, w - .06f, .02f);
+                }
+    }
+
+    /// Rolls of paper on end.
+    public static void Rolls(MeshBuilder b)
+    {
+        foreach (int side in LeftAndRight)
+            for (int tier = 0; tier < 2; tier++)
+                using (b.Place(side * .59f, tier * 1.2f, 0))
+                {
+                    float radius = .61f - tier * .02f;
+                    b.Paint = side * (tier * 2 - 1) > 0 ? Paper : Paper.Tint(.88f);
+                    b.Loft([new(0, radius, radius), new(.7f, radius, radius)], 16, closeStart: false, closeEnd: false);
+                    b.Loft([new(.9f, radius, radius), new(1.19f, radius, radius)], 16, .01f, closeStart: false);
+                    b.Paint = Palette.Teal;
+                    b.Loft([new(.7f, radius, radius), new(.9f, radius, radius)], 16, closeStart: false, closeEnd: false);
+                }
+    }
+
+    /// A drum of cable on its chocks.
+    public static void Reel(MeshBuilder b)
+    {
+        b.Paint = Batten;
+        b.Block(0, 0, 0, 2.4f, .4f, 1.1f, .02f, .85f);
+        using var _ = b.Place(0, 1.2f, 0, 0, 90);
+        b.Paint = Palette.Rubber.Tint(1.5f);
+        b.Loft([new(-.46f, 1, 1), new(.46f, 1, 1)], 18, closeStart: false, closeEnd: false);
+        b.Paint = Pine;
+        foreach (int side in LeftAndRight) b.Cylinder(side * .5f - .05f, side * .5f + .05f, 1.2f, sides: 22, bevel: .015f);
+        b.Paint = Palette.Teal;
+        b.Cylinder(-.59f, .59f, .36f, sides: 10, bevel: .01f);
+    }
+}

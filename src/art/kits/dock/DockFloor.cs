@@ -1,0 +1,51 @@
+using System;
+using static Art.DockHall;
+using static Art.DockKit;
+
+namespace Art;
+
+/// The hall's floor: cast slabs, no two alike, with walkways and painted signs; and the apron before each gate.
+static class DockFloor
+{
+    const float Tile = Bay / 2, Walkway = 11, Coat = .012f;
+
+    static readonly Paint
+        concrete = Palette.Floor with { Rgb = 0x8E8C86 },
+        walkway = Palette.Floor with { Rgb = 0x62847C },
+        yellow = Palette.Floor with { Rgb = 0xD8A838 },
+        white = Palette.Floor with { Rgb = 0xC4C2B6 };
+
+    public static void Build(MeshBuilder b)
+    {
+        var chance = new Random(3);
+        for (float z = -Length / 2; z < Length / 2 - 1; z += Tile)
+            for (float x = -Width / 2; x < Width / 2 - 1; x += Tile)
+            {
+                bool walked = MathF.Abs(MathF.Abs(x + Tile / 2) - Walkway - Tile / 2) < .1f;
+                b.Paint = (walked ? walkway : concrete).Tint(.95f + chance.NextSingle() * .09f);
+                b.Sheet(x, z, x + Tile, z + Tile, 0, Tile - .1f);
+            }
+        foreach (int turn in FrontAndBack)
+            using (b.Place(0, 0, 0, turn))
+            {
+                b.Paint = concrete.Tint(.85f);
+                b.Sheet(-40, Length / 2, 40, Length / 2 + DockOutside.Apron, 0, 7);
+                // Upright becomes flat: x stays, y runs along the hall.
+                using (b.Place(0, Coat, 0, 0, 90)) Signs(b, turn == 0 ? 1 : 2);
+            }
+    }
+
+    static void Signs(MeshBuilder b, int half)
+    {
+        for (float z = -Length / 2; z < -1; z += Tile)
+            foreach (int side in LeftAndRight)
+            {
+                b.Patch(yellow, side * Walkway, z, 0, .14f, Tile);
+                b.Patch(white, side * 2.75f, z + .6f, 0, .14f, 1.5f);
+            }
+        for (float x = -5.2f; x < 5.3f; x += 1.3f) b.Patch(yellow, x, -Length / 2 + .3f, 0, .65f, 1.6f);
+        b.Words(white, $"{half}A", -5.6f, -19.8f, 0, 1.3f);
+        b.Words(white, $"{half}B", 6.4f, -11, 0, 1.3f);
+        b.Words(yellow, "KEEP CLEAR", -.4f, -2.2f, 0, .45f);
+    }
+}

@@ -1,0 +1,142 @@
+using System;
+using static Art.DockKit;
+
+namespace Art;
+
+/// A hall under a pitched roof with two rows of skylights, around its origin. Walls are built facing -z and then turned into place.
+static class DockHall
+{
+    public const float Width = 33, Bay = 5.5f, Length = BayCount * Bay, RailHeight = 8;
+    public const int BayCount = 11;
+    const float Half = Width / 2, Eaves = 10, Rise = 3, Dado = 2.6f, Sill = 5.6f, Lintel = 7.7f, GateWidth = 11, GateHeight = 6;
+
+    static readonly Paint
+        plaster = Palette.WallHigh.Tint(1.12f),
+        dado = Palette.WallLow with { Rgb = 0x6C9498 },
+        frame = Palette.Steel with { Rgb = 0x56707E },
+        sheeting = Palette.WallHigh with { Rgb = 0xB4BCBC },
+        litWindow = new(0xFFD890, 0, Glow: .35f);
+
+    public static void Bays(MeshBuilder b)
+    {
+        for (int bay = 0; bay < BayCount; bay++)
+            foreach (int side in LeftAndRight)
+                using (b.Place(0, 0, (bay + .5f) * Bay - Length / 2, side * 90))
+                {
+                    using (b.Place(0, 0, Half)) Wall(b, $"{(side < 0 ? 'W' : 'E')}{bay + 1}");
+                    Slope(b, glazed: bay % 4 != 3);
+                    if (bay % 2 == 1) using (b.Place(-Bay / 2, 7, 8.6f)) Lamp(b);
+                    if (bay != (side < 0 ? 0 : BayCount - 1)) using (b.Place(-Bay / 2, Eaves, 0)) HalfTruss(b);
+                }
+    }
+
+    static void Wall(MeshBuilder b, string name)
+    {
+        b.Slab(dado, 0, 0, .15f, Bay, Dado, .3f);
+        b.Slab(plaster, 0, Dado, .15f, Bay, Sill - Dado, .3f);
+        b.Slab(plaster, 0, Lintel, .15f, Bay, Eaves + .3f - Lintel, .3f);
+        b.Patch(Palette.Yellow, 0, Dado - .07f, -.012f, Bay, .14f);
+        for (int bar = 1; bar < 4; bar++) b.Patch(frame, (bar - 2) * Bay / 4, Sill, .1f, .1f, Lintel - Sill);
+        b.Patch(frame, 0, (Sill + Lintel) / 2, .11f, Bay, .08f);
+        b.Slab(frame, -Bay / 2, 0, -.1f, .5f, Eaves, .4f);
+        b.Slab(frame, 0, RailHeight - .1f, -.4f, Bay, .5f, .5f);
+        if (!b.Coarse) b.Words(Palette.Cream, name, -Bay / 2, 3.4f, -.312f, .15f);
+    }
+
+    // From the ridge down to the wall at +z.
+    static void Slope(MeshBuilder b, bool glazed)
+    {
+        const float glassFrom = 2.2f, glassTo = 7, glassWidth = 4.2f, edge = (Bay - glassWidth) / 2, foot = Half + .8f;
+        const float middle = (glassFrom + glassTo) / 2, span = glassTo - glassFrom;
+        using var _ = b.Place(0, Eaves + Rise, 0, 0, MathF.Atan2(Rise, Half) * 180 / MathF.PI);
+        b.Slab(sheeting, 0, 0, glassFrom / 2 - .05f, Bay, .15f, glassFrom + .1f);
+        b.Slab(sheeting, 0, 0, (glassTo + foot) / 2, Bay, .15f, foot - glassTo);
+        if (!glazed)
+        {
+            b.Slab(sheeting, 0, 0, middle, Bay, .15f, span);
+            return;
+        }
+        foreach (int side in LeftAndRight) b.Slab(sheeting, side * (Bay - edge) / 2, 0, middle, edge, .15f, span);
+        b.Slab(frame, 0, 0, middle, .1f, .08f, span);
+        foreach (int side in LeftAndRight) b.Slab(frame, 0, .01f, middle + side * span / 6, glassWidth, .08f, .08f);
+    }
+
+    static void HalfTruss(MeshBuilder b)
+    {
+        const int panels = 3;
+        const float step = Half / (panels + .5f);
+        b.Slab(frame, 0, -.2f, Half / 2, .2f, .24f, Half);
+        b.Strut(new(0, Rise - .15f, 0), new(0, -.1f, Half), .16f);
+        for (int panel = 0; panel < panels; panel++)
+        {
+            float z = panel * step;
+            b.Strut(new(0, Top(z), z), new(0, 0, z + step / 2), .07f);
+            b.Strut(new(0, 0, z + step / 2), new(0, Top(z + step), z + step), .07f);
+        }
+
+        static float Top(float z) => Rise * (1 - z / Half) - .15f;
+    }
+
+    static void Lamp(MeshBuilder b)
+    {
+        b.Paint = Palette.SteelDark;
+        b.Strut(new(0, 0, 0), new(0, 2.9f, 0), .025f);
+        b.Paint = Palette.Teal;
+        b.Loft([new(.1f, .1f, .1f), new(-.3f, .5f, .5f)], 10, closeStart: false, closeEnd: false);
+        b.Paint = Palette.Lamp;
+        b.Loft([new(-.3f, .48f, .48f), new(-.44f, 0, 0)], 10, closeStart: false);
+    }
+
+    /// An end of the hall with its open gate. The hall lies towards -z.
+    public static void Gable(MeshBuilder b, Paint colour, string name)
+    {
+        const float flank = (Width - GateWidth) / 2, band = 2.6f;
+        foreach (int side in LeftAndRight)
+        {
+            float x = side * (GateWidth + flank) / 2;
+            b.Slab(dado, x, 0, .15f, flank, Dado, .3f);
+            b.Slab(plaster, x, Dado, .15f, flank, GateHeight - Dado, .3f);
+            b.Patch(Palette.Yellow, x, Dado - .07f, -.012f, flank, .14f);
+            b.Slab(Palette.Yellow, side * GateWidth / 2, 0, .05f, .5f, GateHeight, .6f);
+            using (b.Place(side * GateWidth / 2 - .25f, .3f, -.262f)) Markings.Hazard(b, .5f, .5f, .25f);
+        }
+        for (int third = -1; third <= 1; third++)
+        {
+            b.Slab(colour, third * Width / 3, GateHeight, .15f, Width / 3, band, .3f);
+            b.Slab(plaster, third * Width / 3, GateHeight + band, .15f, Width / 3, Eaves + Rise + .2f - GateHeight - band, .3f);
+        }
+        b.Slab(Palette.SteelBright, 0, GateHeight - .6f, -.15f, GateWidth + .7f, .7f, .6f);
+        b.Words(Palette.Cream with { Rgb = 0xF4EEDC }, name, 0, GateHeight + 1.35f, -.03f, 1.5f);
+        using (b.Place(0, Eaves + .7f, -.02f)) Clock(b);
+    }
+
+    static void Clock(MeshBuilder b)
+    {
+        using (b.Place(0, 0, 0, 0, -90))
+        {
+            b.Paint = frame;
+            b.Cylinder(0, .1f, 1.15f, sides: 20, bevel: 0);
+            b.Paint = litWindow with { Rgb = 0xFFF4DC };
+            b.Cylinder(.1f, .14f, 1, sides: 20, bevel: 0);
+        }
+        using (b.Place(0, 0, 0, 0, 0, -125)) b.Patch(Palette.Black, 0, -.1f, -.18f, .14f, .7f);
+        using (b.Place(0, 0, 0, 0, 0, 60)) b.Patch(Palette.Black, 0, -.1f, -.2f, .1f, .98f);
+    }
+
+    /// The foreman's cabin on a gallery, 9 x 2.4 m, with its back to +z.
+    public static void Office(MeshBuilder b, Paint colour)
+    {
+        const float deck = 3.1f;
+        b.Slab(frame, 0, deck - .25f, 0, 9, .25f, 2.4f);
+        for (int leg = -1; leg <= 1; leg++) b.Slab(frame, leg * 4.3f, 0, .2f, .18f, deck - .25f, .18f);
+        b.Slab(Palette.Cream, 0, deck, .4f, 7, 2.4f, 1.6f);
+        b.Slab(colour, 0, deck + 2.4f, .25f, 7.4f, .2f, 1.9f);
+        b.Patch(colour, -2.7f, deck, -.415f, .9f, 2);
+        for (int window = 0; window < 3; window++) b.Patch(litWindow, -.9f + window * 1.7f, deck + 1, -.415f, 1.5f, 1);
+        b.Paint = Palette.Yellow;
+        foreach (float y in (float[])[.55f, 1.05f]) b.Strut(new(-4.45f, deck + y, -1.15f), new(4.45f, deck + y, -1.15f), .035f);
+        for (int post = -2; post <= 2; post++) b.Strut(new(post * 2.22f, deck, -1.15f), new(post * 2.22f, deck + 1.05f, -1.15f), .035f);
+        foreach (float x in (float[])[3.7f, 4.2f]) b.Strut(new(x, 0, .8f), new(x, deck, .8f), .035f);
+        for (float y = .4f; y < deck - .3f; y += .4f) b.Strut(new(3.7f, y, .8f), new(4.2f, y, .8f), .02f);
+    }
+}

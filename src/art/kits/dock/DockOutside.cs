@@ -1,0 +1,78 @@
+using System;
+using static Art.DockKit;
+
+namespace Art;
+
+/// What lies before the gates, towards +z. It is only ever seen from the hall, and from afar.
+static class DockOutside
+{
+    /// How far the concrete reaches.
+    public const float Apron = 22;
+
+    static readonly Paint
+        water = new(0x2C7088, .8f),
+        hull = Palette.Blue.Tint(.75f),
+        white = Palette.Cream with { Rgb = 0xE8E8E0 };
+
+    static readonly Paint[] boxes = [Palette.Teal, Palette.Orange, Palette.Cream, Palette.Blue, Palette.Olive, Palette.Yellow.Tint(.85f)];
+
+    /// The harbour basin, with a freighter at the far pier.
+    public static void Quay(MeshBuilder b)
+    {
+        b.Paint = water;
+        b.Sheet(-300, Apron - 1, 300, 400, -1, 90);
+        b.Slab(Palette.Yellow, 0, -1, Apron, 80, 1.2f, .4f);
+        for (int bollard = -3; bollard <= 3; bollard++)
+        {
+            b.Slab(Palette.SteelDark, bollard * 6 + 2, 0, Apron - 1, .4f, .55f, .4f);
+            b.Slab(Palette.SteelDark, bollard * 6 + 2, .55f, Apron - 1, .7f, .16f, .5f);
+        }
+        using (b.Place(-6, -1, 105, 8)) Freighter(b);
+        b.Slab(Palette.Concrete, 0, -1, 150, 420, 2.5f, 30);
+        foreach (float x in (float[])[-95, -48, 38, 84]) using (b.Place(x, 1.5f, 145)) Gantry(b, 22);
+    }
+
+    static void Freighter(MeshBuilder b)
+    {
+        b.Paint = hull;
+        b.Block(0, 0, 0, 58, 5, 10, 0, 1.14f, 1.1f);
+        b.Slab(Palette.Orange.Tint(.7f), 0, 0, 0, 59.5f, .8f, 10.4f);
+        b.Words(white, "MERIDIAN", -4, 3.2f, -5.6f, 1.3f);
+        b.Slab(white, 22, 5, 0, 9, 8, 9);
+        b.Slab(white, 21, 13, 0, 8, 2.2f, 11);
+        b.Slab(Palette.Yellow, 26, 13, 0, 2.4f, 4.5f, 3);
+        for (int deck = 0; deck < 3; deck++) b.Patch(hull, 22, 7 + deck * 2, -4.6f, 7, .6f);
+        b.Patch(hull, 21, 13.9f, -5.6f, 7.4f, .8f);
+        using (b.Place(-7, 5, -2)) Stacks(b, columns: 7, seed: 2);
+    }
+
+    /// Rows of containers under a gantry.
+    public static void Yard(MeshBuilder b)
+    {
+        b.Paint = Palette.Floor.Tint(.95f);
+        b.Sheet(-300, Apron - 1, 300, 400, -.05f, 90);
+        using (b.Place(-17, 0, 30)) Stacks(b, columns: 4, seed: 4);
+        using (b.Place(20, 0, 36)) Stacks(b, columns: 5, seed: 7);
+        using (b.Place(0, 0, 70)) Stacks(b, columns: 16, seed: 9);
+        using (b.Place(0, 0, 56)) Gantry(b, 11);
+    }
+
+    static void Stacks(MeshBuilder b, int columns, int seed)
+    {
+        var chance = new Random(seed);
+        for (int column = 0; column < columns; column++)
+            for (int tier = chance.Next(1, 3); tier >= 0; tier--)
+                b.Slab(boxes[chance.Next(boxes.Length)], (column - (columns - 1) / 2f) * 6.3f, tier * 2.6f, 0, 6.06f, 2.55f, 2.44f);
+    }
+
+    static void Gantry(MeshBuilder b, float height)
+    {
+        foreach (int side in LeftAndRight)
+        {
+            b.Slab(Palette.Orange, side * 9, 0, 0, 1.1f, height, 1.1f);
+            b.Strut(new(side * 9, height * .6f, 0), new(side * 3, height, 0), .3f);
+        }
+        b.Slab(Palette.Orange, 0, height, 0, 27, 1.6f, 1.4f);
+        b.Slab(white, 4, height - 2, -1, 2.6f, 2, 2);
+    }
+}
