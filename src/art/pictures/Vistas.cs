@@ -40,6 +40,15 @@ public static class Vistas
     static FlatShape Eaves(float x, float y, float width, float height) =>
         Poly(x - 5, y - 2.5f, x - 1, y - .6f, x + width * .2f, y - height * .5f, x + width * .3f, y - height, x + width * .7f, y - height, x + width * .8f, y - height * .5f, x + width + 1, y - .6f, x + width + 5, y - 2.5f, x + width + 2, y + 1.6f, x - 2, y + 1.6f);
 
+    // One blade of a ship's screw, swept to the side.
+    static FlatShape Blade(float x, float y, float degrees)
+    {
+        var (sin, cos) = MathF.SinCos(degrees * MathF.PI / 180);
+        return Any(Lobe(4, 0, 2.2f), Lobe(6.5f, .3f, 3.2f), Lobe(8.6f, 1, 4), Lobe(10, 2.2f, 4.2f), Lobe(10.8f, 3.8f, 3.6f));
+
+        FlatShape Lobe(float along, float across, float radius) => Disc(x + cos * along - sin * across, y + sin * along + cos * across, radius);
+    }
+
     static FlatShape Board(float x, float ground, float radius) => Any(Disc(x, ground - radius * 2.4f, radius), Box(x - radius * .12f, ground - radius * 1.5f, radius * .24f, radius * 1.6f));
 
     public static readonly Vista
@@ -96,17 +105,22 @@ public static class Vistas
         new(Any(Rows(Box(9, 23, .8f, 39), 28, 3.3f)).And(Box(6, 42, 92, 20).Or(Box(29, 32, 69, 10)).Or(Box(52, 22, 22, 10))), Color.Hex(0x0B1118) with { A = .28f }),
         P(0x4A2630, Poly(-4, 62, 156, 58, 150, 92, -4, 92)), P(0xE8EEF2, Poly(-4, 66, 155, 62, 154.6f, 64, -4, 68)), P(0x1A1420, Poly(-4, 82, 152, 82, 150, 92, -4, 92))),
 
-    Warehouse = new(0x2A2622, 0x6E5A44,
-        P(0x4A4036, Poly(0, 0, 160, 0, 106, 34, 54, 34)), P(0xFFF2CC, Poly(50, 4, 66, 4, 69, 16, 57, 16), Poly(94, 4, 110, 4, 103, 16, 91, 16), Poly(73, 4, 87, 4, 86, 16, 74, 16)),
-        new(Poly(50, 4, 110, 4, 132, 92, 28, 92), Color.Hex(0xFFE8B0) with { A = .16f }),
-        P(0x8A7254, Box(54, 34, 52, 30)), P(0xD8E8EE, Box(70, 44, 20, 20)), P(0x5C6C74, Rows(Box(70, 47, 20, .8f), 1, 0, 5, 3.4f)),
-        P(0x564634, Poly(54, 64, 106, 64, 170, 92, -10, 92)), new(Poly(72, 64, 88, 64, 104, 92, 56, 92), Color.Hex(0xFFE8B0) with { A = .22f }),
-        P(0x33414C, Poly(0, 12, 54, 34, 54, 66, 0, 90), Poly(160, 12, 106, 34, 106, 66, 160, 90)),
-        P(0xC98A3E, Poly(3, 18, 22, 25, 22, 38, 3, 34), Poly(25, 27, 38, 32, 38, 42, 25, 39), Poly(3, 62, 22, 57, 22, 73, 3, 82), Poly(138, 25, 157, 18, 157, 34, 138, 38), Poly(122, 46, 135, 45, 135, 56, 122, 55)),
-        P(0xA86C30, Poly(3, 40, 22, 42, 22, 54, 3, 57), Poly(40, 45, 51, 46, 51, 54, 40, 55), Poly(122, 32, 135, 27, 135, 39, 122, 42), Poly(138, 57, 157, 62, 157, 82, 138, 73), Poly(109, 37, 119, 33, 119, 43, 109, 45)),
-        P(0x5E7A4A, Poly(25, 45, 38, 45, 38, 55, 25, 56), Poly(25, 61, 38, 58, 38, 66, 25, 71), Poly(138, 42, 157, 40, 157, 57, 138, 54), Poly(109, 58, 119, 61, 119, 69, 109, 66)),
-        P(0xF0C03C, Line(1, 8, 1, 92, 2), Line(23.4f, 20, 23.4f, 82, 1.4f), Line(159, 8, 159, 92, 2), Line(136.6f, 20, 136.6f, 82, 1.4f)),
-        P(0x1A1714, Box(60, 66, 13, 12, 1), Box(66, 57, 10, 9, 1), Box(100, 72, 16, 14, 1))),
+    Warehouse = new(0x2C4250, 0x7C98A0,
+        P(0xFFF2CC, Poly(40, 0, 62, 0, 67, 9, 51, 11), Poly(120, 0, 98, 0, 93, 9, 109, 11)),
+        P(0xA8BCBC, Poly(44, 66, 44, 30, 80, 22, 116, 30, 116, 66)), P(0x3C6488, Box(44, 38, 72, 8)),
+        Light(0xE8F6FF, .6f, 12, Box(66, 48, 28, 17)), P(0xDCEEF4, Box(66, 48, 28, 18)),
+        P(0x7FA4BC, Poly(69, 59, 92, 59, 90, 63, 71, 63), Box(85, 53, 4, 7), Box(73, 56, 10, 4)),
+        P(0x4C6874, Poly(0, 8, 44, 30, 44, 66, 0, 80), Poly(160, 8, 116, 30, 116, 66, 160, 80)),
+        P(0xD0E4EA, Poly(0, 22, 42, 36, 42, 42, 0, 33), Poly(160, 22, 118, 36, 118, 42, 160, 33)),
+        P(0x34505E, Rows(Box(10, 16, 1.6f, 60), 3, 11), Rows(Box(126.4f, 16, 1.6f, 60), 3, 11)),
+        P(0x4A5C68, Poly(44, 65, 116, 65, 170, 80, 170, 92, -10, 92, -10, 80)), P(0xF0D4A4, Poly(62, 70, 88, 70, 92, 84, 46, 84)),
+        new(Poly(98, 0, 120, 0, 92, 84, 46, 84), Color.Hex(0xFFE8B0) with { A = .16f }),
+        P(0xF0B02C, Box(-2, 13, 164, 6)), P(0x24262A, Rows(Poly(102, 14, 105, 14, 102, 18, 99, 18), 4, 6), Box(73, 10, 14, 3.4f), Line(80, 19, 80, 36, 1)),
+        P(0xE0A040, Blade(80, 38, 20), Blade(80, 38, 110), Blade(80, 38, 200), Blade(80, 38, 290)), P(0x94602C, Disc(80, 38, 3.4f)),
+        P(0xD8642A, Box(-2, 40, 38, 18)), P(0x2E7C84, Box(2, 58, 38, 20)), P(0x2F5F8E, Box(124, 52, 38, 22)),
+        new(Any(Rows(Box(2, 42, 1, 14), 9, 3.8f), Rows(Box(5, 60, 1, 16), 9, 3.8f), Rows(Box(127, 54, 1, 18), 9, 3.8f)), Color.Hex(0x0B1118) with { A = .25f }),
+        P(0xB89460, Box(104, 64, 17, 15, .6f), Box(108, 54, 11, 9.6f, .6f)), P(0x7E5836, Line(106, 77, 119, 66, 1.4f), Line(110, 56, 117, 62, 1.1f)),
+        P(0x2A3640, Box(22, 76, 34, 16, 1), Box(112, 80, 36, 12, 1)), P(0xF0B02C, Rows(Poly(27, 79, 30, 79, 27, 83, 24, 83), 5, 6))),
 
     Whitenight = new(0x4A6C9E, 0xF6DCD2,
         Light(0xFFF4E0, .9f, 36, Disc(56, 46, 6)), P(0xFFFFF4, Disc(56, 46, 6)),

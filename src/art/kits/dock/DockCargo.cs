@@ -11,8 +11,8 @@ static class DockCargo
 
     // Paler than raw wood, which in the sun would come close to the enemy's colours.
     public static readonly Paint
-        Pine = Palette.Wood with { Rgb = 0xBCA076, Rough = .6f },
-        Batten = Palette.Wood with { Rgb = 0x8E7654, Rough = .6f },
+        Pine = Palette.Wood with { Rgb = 0xC0AA84, Rough = .6f },
+        Batten = Palette.Wood with { Rgb = 0x94805E, Rough = .6f },
         Carton = Palette.Card with { Rgb = 0xBFA27A },
         Paper = Palette.Card with { Rgb = 0xD8D4C4 };
 
@@ -79,7 +79,7 @@ static class DockCargo
             int count = 2 + row % 2;
             for (int sack = 0; sack < count; sack++)
             {
-                b.Paint = (Palette.Sack with { Rgb = 0xC4B898 }).Tint(.86f + chance.NextSingle() * .2f);
+                b.Paint = (Palette.Sack with { Rgb = 0xC8B8A0 }).Tint(.86f + chance.NextSingle() * .2f);
                 using (b.Place((sack + .5f) * 2 / count - 1, PalletHeight + row * thick, 0, chance.Next(-3, 4)))
                     b.Block(0, -.01f, 0, 2f / count, thick + .01f, .8f, b.Coarse ? 0 : .09f, .96f, .94f);
             }
@@ -92,7 +92,7 @@ static class DockCargo
         var (w, h, d) = (size.X, size.Y, size.Z);
         b.Slab(Pine.Tint(tint), 0, batten, 0, w - .06f, h - 2 * batten, d - .06f);
         b.Paint = Batten.Tint(tint);
-        foreach (float y in (float[])[0, h - batten]) b.Block(0, y, 0, w, batten, d, y == 0 ? 0 : .015f);
+        foreach (float y in (float[])[0, h - batten]) b.Block(0, y, 0, w, batten, d, 0);
         foreach (int side in LeftAndRight)
             foreach (int end in LeftAndRight) b.Block(side * (w - batten) / 2, batten, end * (d - batten) / 2, batten, h - 2 * batten, batten, 0);
         float slant = MathF.Atan2(w - batten, h - batten) * 180 / MathF.PI, run = new Vector2(w - batten, h - batten).Length();
@@ -128,8 +128,7 @@ static class DockCargo
 
     static void Box(MeshBuilder b, Vector3 size, float tint)
     {
-        b.Paint = Carton.Tint(tint);
-        b.Block(0, 0, 0, size.X, size.Y, size.Z, .015f);
+        b.Slab(Carton.Tint(tint), 0, 0, 0, size.X, size.Y, size.Z);
         if (b.Coarse) return;
         foreach (int turn in FrontAndBack)
             using (b.Place(0, 0, 0, turn))
@@ -175,10 +174,10 @@ static class DockCargo
                 {
                     float radius = .61f - tier * .02f;
                     b.Paint = side * (tier * 2 - 1) > 0 ? Paper : Paper.Tint(.88f);
-                    b.Loft([new(0, radius, radius), new(.7f, radius, radius)], 16, closeStart: false, closeEnd: false);
-                    b.Loft([new(.9f, radius, radius), new(1.19f, radius, radius)], 16, .01f, closeStart: false);
+                    b.Loft([new(0, radius, radius), new(.7f, radius, radius)], 14, closeStart: false, closeEnd: false);
+                    b.Loft([new(.9f, radius, radius), new(1.19f, radius, radius)], 14, .01f, closeStart: false);
                     b.Paint = Palette.Teal;
-                    b.Loft([new(.7f, radius, radius), new(.9f, radius, radius)], 16, closeStart: false, closeEnd: false);
+                    b.Loft([new(.7f, radius, radius), new(.9f, radius, radius)], 14, closeStart: false, closeEnd: false);
                 }
     }
 

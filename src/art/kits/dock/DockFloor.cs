@@ -4,14 +4,14 @@ using static Art.DockKit;
 
 namespace Art;
 
-/// The hall's floor: cast slabs, no two alike, with walkways and painted signs; and the apron before each gate.
+/// The hall's floor: cast slabs, no two alike, with walkways and painted signs.
 static class DockFloor
 {
     const float Tile = Bay / 2, Walkway = 11, Coat = .012f;
 
     static readonly Paint
-        concrete = Palette.Floor with { Rgb = 0x8E8C86 },
-        walkway = Palette.Floor with { Rgb = 0x62847C },
+        concrete = Palette.Floor with { Rgb = 0x969084, Rough = .5f },
+        walkway = Palette.Floor with { Rgb = 0x6E8C7C, Rough = .5f },
         yellow = Palette.Floor with { Rgb = 0xD8A838 },
         white = Palette.Floor with { Rgb = 0xC4C2B6 };
 
@@ -27,14 +27,10 @@ static class DockFloor
             }
         foreach (int turn in FrontAndBack)
             using (b.Place(0, 0, 0, turn))
-            {
-                b.Paint = concrete.Tint(.85f);
-                b.Sheet(-40, Length / 2, 40, Length / 2 + DockOutside.Apron, 0, 7);
-                // Upright becomes flat: x stays, y runs along the hall.
-                using (b.Place(0, Coat, 0, 0, 90)) Signs(b, turn == 0 ? 1 : 2);
-            }
+            using (b.Place(0, Coat, 0, 0, 90)) Signs(b, turn == 0 ? 1 : 2);
     }
 
+    // Drawn upright and laid flat: y runs along the hall.
     static void Signs(MeshBuilder b, int half)
     {
         for (float z = -Length / 2; z < -1; z += Tile)

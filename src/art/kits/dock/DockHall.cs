@@ -3,7 +3,7 @@ using static Art.DockKit;
 
 namespace Art;
 
-/// A hall under a pitched roof with two rows of skylights, around its origin. Walls are built facing -z and then turned into place.
+/// A hall under a pitched roof with skylights, around its origin. Walls are built facing -z and then turned into place.
 static class DockHall
 {
     public const float Width = 33, Bay = 5.5f, Length = BayCount * Bay, RailHeight = 8;
@@ -14,7 +14,7 @@ static class DockHall
         plaster = Palette.WallHigh.Tint(1.12f),
         dado = Palette.WallLow with { Rgb = 0x6C9498 },
         frame = Palette.Steel with { Rgb = 0x56707E },
-        sheeting = Palette.WallHigh with { Rgb = 0xB4BCBC },
+        sheeting = Palette.WallHigh with { Rgb = 0xC8CCC6 },
         litWindow = new(0xFFD890, 0, Glow: .35f);
 
     public static void Bays(MeshBuilder b)
@@ -23,14 +23,14 @@ static class DockHall
             foreach (int side in LeftAndRight)
                 using (b.Place(0, 0, (bay + .5f) * Bay - Length / 2, side * 90))
                 {
-                    using (b.Place(0, 0, Half)) Wall(b, $"{(side < 0 ? 'W' : 'E')}{bay + 1}");
-                    Slope(b, glazed: bay % 4 != 3);
+                    using (b.Place(0, 0, Half)) Wall(b);
+                    Slope(b, high: bay % 2 == (side > 0 ? 1 : 0));
                     if (bay % 2 == 1) using (b.Place(-Bay / 2, 7, 8.6f)) Lamp(b);
                     if (bay != (side < 0 ? 0 : BayCount - 1)) using (b.Place(-Bay / 2, Eaves, 0)) HalfTruss(b);
                 }
     }
 
-    static void Wall(MeshBuilder b, string name)
+    static void Wall(MeshBuilder b)
     {
         b.Slab(dado, 0, 0, .15f, Bay, Dado, .3f);
         b.Slab(plaster, 0, Dado, .15f, Bay, Sill - Dado, .3f);
@@ -40,25 +40,19 @@ static class DockHall
         b.Patch(frame, 0, (Sill + Lintel) / 2, .11f, Bay, .08f);
         b.Slab(frame, -Bay / 2, 0, -.1f, .5f, Eaves, .4f);
         b.Slab(frame, 0, RailHeight - .1f, -.4f, Bay, .5f, .5f);
-        if (!b.Coarse) b.Words(Palette.Cream, name, -Bay / 2, 3.4f, -.312f, .15f);
     }
 
-    // From the ridge down to the wall at +z.
-    static void Slope(MeshBuilder b, bool glazed)
+    // From the ridge down to the wall at +z. Skylights lie high and low by turns, so that every lane gets its share of sun.
+    static void Slope(MeshBuilder b, bool high)
     {
-        const float glassFrom = 2.2f, glassTo = 7, glassWidth = 4.2f, edge = (Bay - glassWidth) / 2, foot = Half + .8f;
-        const float middle = (glassFrom + glassTo) / 2, span = glassTo - glassFrom;
+        const float span = 4.4f, width = 4.2f, edge = (Bay - width) / 2, foot = Half + .8f;
+        float from = high ? 2.2f : 10.6f, to = from + span, middle = from + span / 2;
         using var _ = b.Place(0, Eaves + Rise, 0, 0, MathF.Atan2(Rise, Half) * 180 / MathF.PI);
-        b.Slab(sheeting, 0, 0, glassFrom / 2 - .05f, Bay, .15f, glassFrom + .1f);
-        b.Slab(sheeting, 0, 0, (glassTo + foot) / 2, Bay, .15f, foot - glassTo);
-        if (!glazed)
-        {
-            b.Slab(sheeting, 0, 0, middle, Bay, .15f, span);
-            return;
-        }
+        b.Slab(sheeting, 0, 0, from / 2 - .05f, Bay, .15f, from + .1f);
+        b.Slab(sheeting, 0, 0, (to + foot) / 2, Bay, .15f, foot - to);
         foreach (int side in LeftAndRight) b.Slab(sheeting, side * (Bay - edge) / 2, 0, middle, edge, .15f, span);
         b.Slab(frame, 0, 0, middle, .1f, .08f, span);
-        foreach (int side in LeftAndRight) b.Slab(frame, 0, .01f, middle + side * span / 6, glassWidth, .08f, .08f);
+        b.Slab(frame, 0, .01f, middle, width, .08f, .1f);
     }
 
     static void HalfTruss(MeshBuilder b)

@@ -7,7 +7,7 @@ namespace Art;
 /// What lifts and what is lifted.
 static class DockMachines
 {
-    static readonly Paint bronze = new(0xE0A850, .85f, Grain.Scratches, .35f), glass = new(0x4E7488, .9f);
+    static readonly Paint bronze = new(0xC08A48, .95f, Grain.Scratches, .25f), glass = new(0x7CA4B4, .9f);
 
     /// The bridge across the hall, on its rails at y = 0, with two slings down to the propeller's hub.
     public static void Crane(MeshBuilder b)
@@ -31,25 +31,25 @@ static class DockMachines
         b.Box(0, -.4f, 0, .5f, .55f, .34f, .06f);
     }
 
-    /// A ship's screw, 4.8 m across, around its hub; the shaft would lie along z.
+    /// A ship's screw, 5 m across, around its hub; the shaft would lie along z.
     public static void Propeller(MeshBuilder b)
     {
-        const int blades = 5;
+        const int blades = 4;
         b.Paint = bronze.Tint(.85f);
         using (b.Place(0, 0, 0, 0, 90))
             b.Loft([new(-.95f, .1f, .1f), new(-.7f, .42f, .42f), new(0, .56f, .56f), new(.7f, .44f, .44f), new(.95f, .1f, .1f)], 20);
         b.Paint = bronze;
         for (int blade = 0; blade < blades; blade++)
-            using (b.Place(0, 0, 0, 0, 0, 36 + blade * 360f / blades))
-            using (b.Place(0, 0, 0, 28)) Blade(b);
+            using (b.Place(0, 0, 0, 0, 0, 30 + blade * 360f / blades))
+            using (b.Place(0, 0, 0, 24)) Blade(b);
     }
 
     static void Blade(MeshBuilder b)
     {
         ReadOnlySpan<Ring> sections =
         [
-            new(.35f, .3f, .14f), new(.8f, .46f, .12f, -.05f), new(1.3f, .72f, .1f, 0), new(1.75f, .76f, .08f, .16f),
-            new(2.1f, .58f, .06f, .34f), new(2.32f, .32f, .04f, .5f), new(2.4f, .06f, .02f, .6f),
+            new(.35f, .36f, .14f), new(.8f, .52f, .12f, -.12f), new(1.3f, .82f, .1f, .02f), new(1.75f, .95f, .08f, .32f),
+            new(2.05f, .86f, .06f, .6f), new(2.25f, .56f, .04f, .78f), new(2.32f, .15f, .02f, .85f),
         ];
         // Band by band, so that the outline is kept from afar too.
         for (int i = 1; i < sections.Length; i++) b.Loft(sections[(i - 1)..(i + 1)], 12, closeStart: false, closeEnd: i == sections.Length - 1);
@@ -61,11 +61,16 @@ static class DockMachines
         b.Paint = Palette.Yellow;
         b.Block(-.7f, .22f, 0, 2.1f, .85f, 1.1f, .1f);
         b.Block(-.6f, 2.14f, 0, 1.6f, .12f, 1.14f, .04f);
-        b.Paint = Palette.SteelDark;
-        b.Block(-1.55f, .3f, 0, .5f, 1.05f, 1.16f, .14f);
+        b.Block(-1.55f, .42f, 0, .5f, .85f, 1.16f, .1f);
+        b.Slab(Palette.SteelDark, -1.56f, .2f, 0, .5f, .24f, 1.12f);
+        using (b.Place(-1.808f, 0, 0, 90))
+        {
+            using (b.Place(-.46f, .54f, 0)) Markings.Hazard(b, .92f, .2f, .15f);
+            for (int slot = 0; slot < 3; slot++) b.Patch(Palette.Black, 0, .84f + slot * .11f, 0, .7f, .05f);
+        }
         b.Paint = glass;
         b.Block(-.6f, 1.07f, 0, 1.6f, 1.07f, 1.02f, 0, .9f);
-        b.Slab(Palette.Lamp with { Rgb = 0xFFA030 }, -1.1f, 2.26f, 0, .14f, .14f, .14f);
+        b.Slab(Palette.Lamp with { Rgb = 0xFFA030, Glow = .4f }, -1.1f, 2.26f, 0, .14f, .14f, .14f);
         foreach (int side in LeftAndRight)
         {
             b.Slab(Palette.SteelDark, .45f, .1f, side * .38f, .18f, 2.3f, .14f);

@@ -6,19 +6,21 @@ namespace Art;
 /// What lies before the gates, towards +z. It is only ever seen from the hall, and from afar.
 static class DockOutside
 {
-    /// How far the concrete reaches.
-    public const float Apron = 22;
+    const float Apron = 14;     // how far the asphalt reaches
 
     static readonly Paint
-        water = new(0x2C7088, .8f),
-        hull = Palette.Blue.Tint(.75f),
-        white = Palette.Cream with { Rgb = 0xE8E8E0 };
+        asphalt = Palette.Floor with { Rgb = 0x585A5C, Gloss = .1f, Rough = .4f },
+        water = new(0x184C64, .4f),
+        hull = Palette.Blue.Tint(.5f),
+        rust = Palette.Orange.Tint(.72f),
+        white = Palette.Cream with { Rgb = 0xC0C0B8 };
 
     static readonly Paint[] boxes = [Palette.Teal, Palette.Orange, Palette.Cream, Palette.Blue, Palette.Olive, Palette.Yellow.Tint(.85f)];
 
     /// The harbour basin, with a freighter at the far pier.
     public static void Quay(MeshBuilder b)
     {
+        Forecourt(b);
         b.Paint = water;
         b.Sheet(-300, Apron - 1, 300, 400, -1, 90);
         b.Slab(Palette.Yellow, 0, -1, Apron, 80, 1.2f, .4f);
@@ -27,9 +29,9 @@ static class DockOutside
             b.Slab(Palette.SteelDark, bollard * 6 + 2, 0, Apron - 1, .4f, .55f, .4f);
             b.Slab(Palette.SteelDark, bollard * 6 + 2, .55f, Apron - 1, .7f, .16f, .5f);
         }
-        using (b.Place(-6, -1, 105, 8)) Freighter(b);
-        b.Slab(Palette.Concrete, 0, -1, 150, 420, 2.5f, 30);
-        foreach (float x in (float[])[-95, -48, 38, 84]) using (b.Place(x, 1.5f, 145)) Gantry(b, 22);
+        using (b.Place(-4, -1, 62, 8)) Freighter(b);
+        b.Slab(Palette.Concrete, 0, -1, 105, 420, 2.5f, 30);
+        foreach (float x in (float[])[-70, -22, 12, 64]) using (b.Place(x, 1.5f, 98)) Gantry(b, 22);
     }
 
     static void Freighter(MeshBuilder b)
@@ -49,12 +51,21 @@ static class DockOutside
     /// Rows of containers under a gantry.
     public static void Yard(MeshBuilder b)
     {
-        b.Paint = Palette.Floor.Tint(.95f);
+        Forecourt(b);
+        b.Paint = asphalt;
         b.Sheet(-300, Apron - 1, 300, 400, -.05f, 90);
-        using (b.Place(-17, 0, 30)) Stacks(b, columns: 4, seed: 4);
-        using (b.Place(20, 0, 36)) Stacks(b, columns: 5, seed: 7);
-        using (b.Place(0, 0, 70)) Stacks(b, columns: 16, seed: 9);
-        using (b.Place(0, 0, 56)) Gantry(b, 11);
+        using (b.Place(-22, 0, 19)) Stacks(b, columns: 6, seed: 4);
+        using (b.Place(24, 0, 23)) Stacks(b, columns: 6, seed: 7);
+        using (b.Place(0, 0, 46)) Stacks(b, columns: 12, seed: 9);
+        using (b.Place(0, 0, 34)) Gantry(b, 11);
+    }
+
+    static void Forecourt(MeshBuilder b)
+    {
+        b.Paint = asphalt;
+        b.Sheet(-42, 0, 42, Apron, 0, Apron);
+        using var _ = b.Place(0, .02f, 0, 0, 90);
+        for (int line = -3; line <= 3; line++) b.Patch(Palette.Concrete, line * 4, 4, 0, .16f, Apron - 6);
     }
 
     static void Stacks(MeshBuilder b, int columns, int seed)
@@ -62,17 +73,23 @@ static class DockOutside
         var chance = new Random(seed);
         for (int column = 0; column < columns; column++)
             for (int tier = chance.Next(1, 3); tier >= 0; tier--)
-                b.Slab(boxes[chance.Next(boxes.Length)], (column - (columns - 1) / 2f) * 6.3f, tier * 2.6f, 0, 6.06f, 2.55f, 2.44f);
+                using (b.Place((column - (columns - 1) / 2f) * 6.3f, tier * 2.6f, 0)) Box(b, boxes[chance.Next(boxes.Length)].Tint(.72f));
+    }
+
+    static void Box(MeshBuilder b, Paint paint)
+    {
+        b.Slab(paint, 0, 0, 0, 6.06f, 2.52f, 2.44f);
+        for (int fold = -2; fold <= 2; fold++) b.Patch(paint.Tint(.8f), fold * 1.1f, .2f, -1.26f, .4f, 2.12f);
     }
 
     static void Gantry(MeshBuilder b, float height)
     {
         foreach (int side in LeftAndRight)
         {
-            b.Slab(Palette.Orange, side * 9, 0, 0, 1.1f, height, 1.1f);
+            b.Slab(rust, side * 9, 0, 0, 1.1f, height, 1.1f);
             b.Strut(new(side * 9, height * .6f, 0), new(side * 3, height, 0), .3f);
         }
-        b.Slab(Palette.Orange, 0, height, 0, 27, 1.6f, 1.4f);
+        b.Slab(rust, 0, height, 0, 27, 1.6f, 1.4f);
         b.Slab(white, 4, height - 2, -1, 2.6f, 2, 2);
     }
 }
