@@ -2,7 +2,7 @@ namespace Game;
 
 public abstract class BaseScene : ScenePresenter
 {
-    public GameRegistry Registry { get; private set; }
+    public GameRegistry Registry => Shared.Registry;
     public GameNet Net { get; private set; }
     public UISound UISound { get; protected set; }
 
@@ -13,7 +13,6 @@ public abstract class BaseScene : ScenePresenter
     public override void Initialize()
     {
         Chance.Game.Seed((uint)Clock.Local.Ticks);
-        Registry = Core.Singleton.Get<GameRegistry>()!;
         Net = Core.Singleton.Get<GameNet>()!;
         Core.Process.Reset();
     }
