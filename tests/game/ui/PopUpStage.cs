@@ -77,10 +77,12 @@ public sealed class PopUpStage : IDisposable
     }
 
     /// Opens a window that no kind of pop-up names.
-    public void Attach(string template)
+    public PopUpPage Attach(string template)
     {
         var window = Core.Presenter.Get<ResourceManager>()!.Get<SceneObject>("MS_UI", template, ResourceManager.ResourceCategory.ModelShareds)!;
-        Ui.AttatchUI(EUICategory.WebView, window)!.Get<PopUpPage>()!.EnterPopUp();
+        var page = Ui.AttatchUI(EUICategory.WebView, window)!.Get<PopUpPage>()!;
+        page.EnterPopUp();
+        return page;
     }
 
     /// Shows the screen of a patch.

@@ -35,7 +35,13 @@ public sealed partial class QZManager
     {
         var box = Me.MailDatas.TryGetValue(mail_box_seq, out var mail) ? GameFactory.Find<ovItemInfo>(mail.give_itemid) : null;
         return box == null ? Refuse(onComplete)
-            : InTurn(onComplete, [done => _protocol.MailGetItemSelect(Me.USN, mail_box_seq, itemid, box.usetime, done), NewWeapon, Anyway(Items), Weapons, Mails]);
+            : InTurn(Taken, [done => _protocol.MailGetItemSelect(Me.USN, mail_box_seq, itemid, box.usetime, done), NewWeapon, Anyway(Items), Weapons, Mails]);
+
+        void Taken(bool ok)
+        {
+            if (ok && PopMail.instance != null) PopMail.instance.Redraw();
+            onComplete(ok);
+        }
     }
 
     static Step NewWeapon => Count(new Quest_CountData(ENewCondition.WeaponCollect, 1, eMissionLayer.ALL));

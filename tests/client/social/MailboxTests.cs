@@ -1,0 +1,125 @@
+using System.Linq;
+using Game;
+
+namespace WholeClient.Tests;
+
+/// A player takes things out of his mail, on the real servers.
+public sealed class MailboxTests : PlayerOnServers
+{
+    const int Gold = 5701, Points = 5851, Scrap = 5201, Soldier = 3, Package = 8001, Box = 5501, ChoiceBox = 7005;
+
+    static PopMail Mailbox => PopMail.instance!;
+    static GlobalUI PopUps => GlobalUI.instance!;
+    static string Counts => string.Join(' ', Mailbox.categorys.Select(tab => tab.l_count.Text));
+    static int Cells => Scene.All<MailItem>().Count;
+
+    /// A new player opens a mailbox that holds just these, in this order.
+    void Open(params (int Item, int Count)[] mails)
+    {
+        Visit("Falcon7");
+        ClearTable();
+        Change("delete from mail");
+        for (int i = 0; i < mails.Length; i++)
+            Change($"""
+                insert into mail (usn, title, give_itemid, give_count, regdate, enddate)
+                values ({Me.USN}, 'Gift', {mails[i].Item}, {mails[i].Count}, '2026-03-10 11:{59 - i}:00', '2026-04-01 00:00:00')
+                """);
+        Press("TopBar/Mail");
+        client.Until(() => Mailbox.now != null);
+    }
+
+    void Receive(string button)
+    {
+        Press(button);
+        client.Until(() => !Mailbox.isdispatch);
+    }
+
+    /// Closes what lies above the mailbox, and tells how many rewards it has shown.
+    int Dismiss()
+    {
+        int rewards = PopUps.FindPopup(EPopUpMenu.POP_SingleGetWnd) is Pop_SingleGetWnd window ? window.data.Count : 0;
+        for (; PopUps.PopupCount > 1; client.Frames()) PopUps.WorkClosePopup();
+        return rewards;
+    }
+
+    [Fact]
+    public void Twelve_mails_are_paged_and_taken_and_purse_things_and_mark_agree()
+    {
+        Open([.. Enumerable.Repeat((Gold, 100), 7), (Scrap, 4), (Soldier, 1), (Package, 1), (Box, 1), (ChoiceBox, 1)]);
+        long gold = Me.GOLD;
+        Assert.Equal(("10 2 0", "2"), (Counts, Mailbox.uimaxpage.Text));
+
+        Press("Pages/Next");
+        Receive("POP_Mail/All");
+        Assert.Equal((4, "6 2 0", 1), (Dismiss(), Counts, Cells));      // the package stays
+        Assert.Equal(gold + 200, Me.GOLD);
+        Assert.Equal(4, Me.ItemInvenData.Single(item => item.factoryIndex == Scrap).use_cnt);
+        Assert.Contains(Registry.GetAllLobbyPlayers().Values, player => player.GetCharacterItemCode() == "CZ00003");
+
+        Receive("MailCell/Receive");
+        Assert.True(Dismiss() > 1);
+        Assert.Equal(("1", 5), (Mailbox.uinowpage.Text, Cells));
+        gold = Me.GOLD;
+        Press("POP_Mail/All");
+        Mailbox.AllGetLists();      // a double click
+        client.Until(() => !Mailbox.isdispatch);
+        Assert.Equal((5, gold + 500), (Dismiss(), Me.GOLD));
+        Read(Me.GOLD.ToString("N0"));
+
+        Mailbox.EMailTypeSetGacha();
+        Assert.False(Mailbox.allgetBtn.Object.Active);
+        Receive("MailCell/Receive");
+        Assert.Equal((1, true), (Dismiss(), LobbyUI.instance!.objNewMailMark!.Active));
+        Receive("MailCell/Receive");
+        Press("ChoiceCell#3");
+        Press("POP_WeaponSelect/Take");
+        Read("A new weapon!");
+        Assert.Contains(Me.WeaponInvenData, weapon => weapon.itemcode == "AR01201");
+        Assert.Equal(("0 0 0", false), (Counts, LobbyUI.instance.objNewMailMark.Active));
+    }
+
+    [Fact]
+    public void Friend_points_are_taken_only_up_to_their_cap()
+    {
+        Open((Points, 20), (Points, 20), (Points, 20));
+        Change($"update accounts set friend_point = 9950 where usn = {Me.USN}");
+        Reload();
+        Receive("POP_Mail/All");
+        Read("You cannot hold more friend points.");
+        Assert.Equal((2, 9990, 1), (Dismiss(), Me.friend_point, Cells));
+
+        Receive("MailCell/Receive");
+        Read("You cannot hold more friend points.");
+        Assert.Equal((0, 1), (Dismiss(), Cells));
+    }
+
+    [Fact]
+    public void A_mail_that_is_refused_is_told_of_and_the_others_wait()
+    {
+        Open([.. Enumerable.Range(1, 8).Select(count => (Gold, count))]);
+        Change("delete from mail where give_count = 2");
+        Receive("POP_Mail/All");
+        Read("Some mail could not be received.");
+        Assert.Equal((1, "6 0 0"), (Dismiss(), Counts));
+
+        Change("delete from mail where give_count = 3");
+        Receive("MailCell/Receive");
+        Read("The mail could not be received.");
+        Assert.Equal((0, "5 0 0"), (Dismiss(), Counts));
+    }
+
+    [Fact]
+    public void Declining_a_boost_closes_the_mailbox_and_does_not_block_the_next_visit()
+    {
+        Open((20105, 1));
+        Press("MailCell/Receive");
+        Read("The effect starts as soon as you receive it.");
+        PopUps.WorkClosePopup();
+        Assert.Equal(0, PopUps.PopupCount);
+
+        Press("TopBar/Mail");
+        Press("MailCell/Receive");
+        Receive("POP_MessageStep/OK");
+        Assert.Equal((1, 0), (Dismiss(), Cells));
+    }
+}
