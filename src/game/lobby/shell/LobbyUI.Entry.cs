@@ -91,8 +91,7 @@ public sealed partial class LobbyUI
             if (Util.IsTrainingModePlay()) page = ELobbyPage.MultiMode;
             else if (Registry.ModeInfo != null) (page, gateWay) = (ELobbyPage.MultiPVP, Registry.ModeInfo.iFactoryIndex);
         }
-        if (HasPage(page)) ChangeTargetPage(page, gateWay);
-        else ChangeTargetPage(ELobbyPage.MainLobby, INVALID_GATEWAY);
+        ChangeTargetPage(page, gateWay);
     }
 
     public void SettingLobbyPageAfterIngameAct(bool bTutorial)

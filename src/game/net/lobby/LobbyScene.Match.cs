@@ -168,11 +168,11 @@ public sealed partial class LobbyScene
         _GameStartNotice(null, false);
     }
 
-    // Against bots.
+    // Against bots. The mode says whether in teams: a quick battle does not show the tab.
     public void StartSingleGame()
     {
         var choice = MultiPvP.instance!.PvpBotDeathMatch;
-        StartSingleGame((int)choice.mapIndex, choice.matchtype == PVPBotDeathMatchTab.eMatchType.Team, choice.diffycult);
+        StartSingleGame(choice.MapFor(Util.IsTeamPlay()), Util.IsTeamPlay(), choice.diffycult);
     }
 
     public void StartSingleGame(int map, bool teams, PVPBotDeathMatchTab.eDifficulty difficulty)

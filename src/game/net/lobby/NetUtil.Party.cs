@@ -81,7 +81,7 @@ public static partial class NetUtil
         }
         var lobby = LobbyUI.instance;
         if (lobby == null) return;
-        if (Util.GetGameTypeIndex() == Util.GetGameTypeIndex(eGameMode.AI_Individual_DeathMatch_Mode)) lobby.SingleGameLaunchingProcess();
+        if (Util.IsNotConnectPlay()) lobby.SingleGameLaunchingProcess();
         else lobby.MultiGameLaunchingProcess();
     }
 
@@ -138,7 +138,7 @@ public static partial class NetUtil
         if (answer != PIR_SUCCESS) ShowFriends(target);
     }
 
-    // An invitation. While a party is at stake, its record must outlive the answer.
+    // An invitation. While a party or an earlier invitation is at stake, its record must outlive the answer.
     static void OnRecv_WY_PARTY_RESPONSE_ACK(Packet packet)
     {
         packet.Read(out uint party);
@@ -149,7 +149,7 @@ public static partial class NetUtil
         packet.Read(out byte level);
         packet.Read(out ushort info);
         var busy = WhyNot();
-        if (IsInPartyRoom())
+        if (IsInPartyRoom() || IsBeingAsked())
         {
             Answer((byte)(busy == PIR_SUCCESS ? PIR_UNABLE_READY_TO_PLAY : busy), party, inviter, nickname);
             return;
@@ -178,6 +178,7 @@ public static partial class NetUtil
         return isReady ? PIR_SUCCESS : PIR_UNABLE;
     }
 
+    static bool IsBeingAsked() => GlobalUI.instance != null && PopUps.IsShow(EPopUpMenu.POP_Invite_Check);
     static bool IsInPartyRoom() => Util.IsInParty_onServer() || Data.GetCurrentPage() == ELobbyPage.MultiPVP_Party;
 
     static void OnRecv_WY_PARTY_ENTER_SUCCESS_ACK(Packet packet)
@@ -193,7 +194,7 @@ public static partial class NetUtil
         (Party.PartyID, Party.RoomMasterUSN) = (party, master);
         (Party.gameModeIndex, Party.maxUserCount, Party.GameLevel, Party.modeInfoIndex) = (mode, most, level, info);
         if (Party.to_usn != 0) return;      // the master, who stands in the room already
-        Registry.SetGameMode(Util.IsBotDeathMatch() ? mode : info);
+        Registry.SetGameMode(GameFactory.Find<ovModeInfo>(info) != null ? info : mode);      // against bots `info` is the map
         var lobby = LobbyUI.instance;
         if (lobby == null) return;
         if (MultiPvP.instance == null) lobby.ChangeTargetPage(ELobbyPage.MultiPVP, 0);

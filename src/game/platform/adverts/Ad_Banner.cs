@@ -26,6 +26,17 @@ public sealed partial class Ad_Banner : ADManager, IDestroyer
 
     public void Destroy() => bannerView?.Destroy();
 
+    public static void ShowHidden()
+    {
+        if (!BannerCheck) Core.Presenter.Get<Ad_Banner>()!.ShowVideoAd();
+    }
+
+    // A window that has made room gives it back.
+    public static void ShowOnStartPages()
+    {
+        if (Data.GetCurrentPage() is ELobbyPage.MultiPVP or ELobbyPage.MultiPVP_Party) ShowHidden();
+    }
+
     // Makes room for a window.
     public static void HideShown()
     {

@@ -71,11 +71,9 @@ public sealed class PvPUserInfo
     public int GetData(int gameType, eDataType type) =>
         data.TryGetValue(gameType, out var counts) && (uint)type < (uint)counts.Length ? counts[(int)type] : 0;
 
-    public string GetWinRate(int gameType)
-    {
-        int win = GetData(gameType, eDataType.Win), others = GetData(gameType, eDataType.Lose) + GetData(gameType, eDataType.Draw);
-        return Percent(win, win + others);
-    }
+    public int GetPlayCount(int gameType) => GetData(gameType, eDataType.Win) + GetData(gameType, eDataType.Lose) + GetData(gameType, eDataType.Draw);
+
+    public string GetWinRate(int gameType) => Percent(GetData(gameType, eDataType.Win), GetPlayCount(gameType));
 
     public string GetKillDeathRate(int gameType)
     {

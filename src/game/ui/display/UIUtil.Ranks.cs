@@ -39,6 +39,9 @@ public static partial class UIUtil
         if (exp_point_text != null) exp_point_text.Text = Text(bRankMatch ? 9171 : 240);
     }
 
+    public static void ShowRank(int level, Sprite icon, Sprite subIcon, Label name) =>
+        (icon.SpriteName, subIcon.SpriteName, name.Text) = (GetCurrRankIcon(level, ""), GetCurrSubRankIcon(level), GetCurrRankName(level));
+
     // A clan's emblem, on two sprites that lie on each other.
     public static void SetClanMarkIcon(string clanMark, Sprite mark1, Sprite mark2)
     {

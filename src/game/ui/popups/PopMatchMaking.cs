@@ -54,11 +54,12 @@ public sealed class PopMatchMaking : PopUpPage
         CloseItself();
     }
 
-    [Handler]
-    public void OnClick_Close()
+    [Handler] public void OnClick_Close() => ClosePopUp();
+
+    // The back key ends the search too, or the match would take a player who believes that he has cancelled.
+    public override void ClosePopUp()
     {
-        if (Data.GetCurrentPage() is ELobbyPage.MultiPVP or ELobbyPage.MultiPVP_Party or ELobbyPage.MultiMode && !Ad_Banner.BannerCheck)
-            Core.Presenter.Get<Ad_Banner>()!.ShowVideoAd();
+        if (Data.GetCurrentPage() is ELobbyPage.MultiPVP or ELobbyPage.MultiPVP_Party or ELobbyPage.MultiMode) Ad_Banner.ShowHidden();
         SetEnableCancelButton(false);
         NetUtil.OnSend_WY_SEARCHGAME_CANCEL_REQ();
         if (Util.IsInParty_onServer())
@@ -66,6 +67,6 @@ public sealed class PopMatchMaking : PopUpPage
             Util.InitPartyInfo();
             if (LobbyUI.instance != null) LobbyUI.instance!.RefreshUI_MultiParty();
         }
-        ClosePopUp();
+        CloseItself();
     }
 }

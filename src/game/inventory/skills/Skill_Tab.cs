@@ -1,0 +1,168 @@
+namespace Game;
+
+// The skills that a mode allows, the two of them that the player takes along, and the two boosts that a film brings.
+// All tabs show the same choice; it is read from the loadout at every entry and saved by whoever shows the tab.
+public sealed class Skill_Tab : Component
+{
+    public struct UseSkillData()
+    {
+        public string itemCode = "";        // empty: the slot is free
+        public int skillCount;              // uses in the match
+        public bool bPracticeSkill;
+
+        public readonly bool IsFree => string.IsNullOrEmpty(itemCode);
+
+        public void Init() => SetData("", 0);
+        public void SetData(string code, int count) => (itemCode, skillCount, bPracticeSkill) = (code, count, Util.IsPracticeSkill(code));
+    }
+
+    public struct UseBonusData
+    {
+        public bool disabledBtn;            // the boost runs
+
+        public void Init() => disabledBtn = false;
+        public void SetData(bool CheckBtn) => disabledBtn = CheckBtn;
+    }
+
+    public sealed class UI_SkillEquipData : ControlHelper
+    {
+        [RunTime] public Sprite itemIcon;
+        [RunTime] public Label itemCount;
+
+        public override void Init() => (itemIcon, itemCount) = (Part<Sprite>("Equip/ItemIcon"), Part<Label>("Equip/ItemCount"));
+        public void Clear() => itemIcon.SpriteName = itemCount.Text = "";
+    }
+
+    public sealed class UI_BonusData : ControlHelper
+    {
+        [RunTime] public Sprite disableBtn;
+
+        public override void Init() => disableBtn = Part<Sprite>("DisabledBtn");
+        public void Clear() => disableBtn.Object.Active = false;
+    }
+
+    const int Slots = 2;
+
+    static readonly string[] boosts = ["FZ020105", "FZ020005"];       // gold, experience
+    static readonly UseSkillData[] useSkillDataList = [new(), new()];
+    static readonly UseBonusData[] useBonusDataList = new UseBonusData[Slots];
+    static readonly bool reset = Statics.OnReset(() => Array.Fill(useSkillDataList, new()));
+
+    [Stored] public UI_SkillEquipData[] uiSkillEquipSlot = [];
+    [Stored] public UI_BonusData[] uiBonusEquipSlot = [];
+    [Stored] public CellList uiScrollView = new();
+
+    public UseSkillData[] GetSkillData() => useSkillDataList;
+    public UseBonusData[] GetBonusData() => useBonusDataList;
+
+    public bool IsInEquipSlot(string itemcode) => SlotOf(itemcode) >= 0;
+    public bool IsEquipSlotFull() => FreeSlot < 0;
+    public bool IsEquipSlotEmpty() => !Array.Exists(useSkillDataList, skill => !skill.IsFree && skill.skillCount > 0);
+    public bool IsEquipSkillCanUse() => Array.TrueForAll(useSkillDataList, skill => skill.IsFree || skill.bPracticeSkill || skill.skillCount > 0);
+
+    static int SlotOf(string code) => Array.FindIndex(useSkillDataList, skill => skill.itemCode == code);
+    static int FreeSlot => Array.FindIndex(useSkillDataList, skill => skill.IsFree);
+    static int UsesOf(string code, ovModeInfo mode) => Math.Min(mode.GetLimitItemCount(code), Me.GetItemCount(code));
+
+    protected override void Created()
+    {
+        foreach (var slot in uiSkillEquipSlot) slot.Init();
+        foreach (var slot in uiBonusEquipSlot) slot.Init();
+        uiScrollView.Init();
+    }
+
+    public void Init()
+    {
+        InitSkillData();
+        InitBonusData();
+    }
+
+    public void InitSkillData()
+    {
+        Array.Fill(useSkillDataList, new());
+        if (Registry.GetLobbyPlayer(UserSlotType.Master)?.EquipData.GetItemSkillData(0) is not { } saved) return;
+        saved.CalcSkillItemCount(Me, Registry.ModeInfo, false);
+        for (int i = 0; i < Slots; i++) useSkillDataList[i].SetData(saved.GetSkillCode(i), saved.GetSkillCount(i));
+    }
+
+    public void InitBonusData() => Array.Clear(useBonusDataList);
+
+    public void InitSkillSlot(int n)
+    {
+        if (n is >= 0 and < Slots) useSkillDataList[n].Init();
+    }
+
+    public void RefreshUI()
+    {
+        UpdateLocalSkillData();
+        RefreshUI_SkillInvenList();
+        RefreshUI_SkillSlot();
+        RefreshUI_BonusSlot();
+    }
+
+    public void UpdateLocalSkillData()
+    {
+        var mode = Registry.ModeInfo;
+        if (mode == null) return;
+        foreach (ref var skill in useSkillDataList.AsSpan())
+            if (Me.GetItemFromItemcode(skill.itemCode) != null) skill.skillCount = UsesOf(skill.itemCode, mode);
+    }
+
+    public void RefreshUI_SkillInvenList() => uiScrollView.Fill(grid =>
+    {
+        foreach (var allowed in Registry.ModeInfo == null ? [] : Registry.ModeInfo.limitItemList)
+            if (GameFactory.FindItem(allowed.ItemCode) is var item && item != null) grid.AddSkillItem(item, this);
+    });
+
+    public void RefreshUI_SkillSlot()
+    {
+        for (int i = 0; i < Slots; i++)
+        {
+            var (slot, skill) = (uiSkillEquipSlot[i], useSkillDataList[i]);
+            slot.Clear();
+            if (GameFactory.FindItem(skill.itemCode) is var item && item != null) slot.itemIcon.SpriteName = item.itemimage;
+            slot.mainGO.Find("Free").Show(skill.IsFree);
+        }
+    }
+
+    public void RefreshUI_BonusSlot()
+    {
+        for (int i = 0; i < Slots; i++) uiBonusEquipSlot[i].disableBtn.Object.Active = useBonusDataList[i].disabledBtn;
+    }
+
+    protected override void Tick()
+    {
+        foreach (var item in Me.ItemInvenData)
+            if (Array.IndexOf(boosts, item.itemCode) is >= 0 and var boost) useBonusDataList[boost].SetData(item.endDate_dateTime >= Registry.nowTime);
+        RefreshUI_BonusSlot();
+    }
+
+    // Takes a chosen skill out, and another one into the first free slot, also one that the player has yet to buy.
+    public void ClickSkillBtn(string itemCode)
+    {
+        var mode = Registry.ModeInfo;
+        if (IsInEquipSlot(itemCode)) InitSkillSlot(SlotOf(itemCode));
+        else if (!IsEquipSlotFull() && mode != null) useSkillDataList[FreeSlot].SetData(itemCode, UsesOf(itemCode, mode));
+        RefreshUI_SkillSlot();
+    }
+
+    [Handler]
+    public void OnClick_EquipSlot(int n)
+    {
+        if (n >= Slots) return;
+        InitSkillSlot(n);
+        RefreshUI_SkillSlot();
+        RefreshUI_SkillInvenList();
+    }
+
+    [Handler]
+    public void OnClick_AdEquipSlot(int n)
+    {
+        if (n is < 0 or >= Slots || GameFactory.FindItem(boosts[n]) is var boost && boost == null) return;
+        Data.SetBuyItemId(boost.iFactoryIndex);
+        Core.Presenter.Get<Ad_RewardVideo>()!.ShowVideoAd();
+    }
+
+    public Steps OnSend_EquipSkill(Action<bool> onComplete) =>
+        LobbyUI.instance!.EquipSkill(useSkillDataList[0].itemCode, useSkillDataList[1].itemCode, "", ok => onComplete(ok));
+}

@@ -1,0 +1,90 @@
+using static Game.PvPUserInfo.eDataType;
+
+namespace Game;
+
+// The chosen mode, the player's way to his next rank, and how he has done in that mode.
+public sealed class PvPInfomationTab : Component
+{
+    public sealed class UI_MyInfo : ControlHelper
+    {
+        [RunTime] public SceneObject maxRank, notMaxRank;
+        [RunTime] public Label modeTitle, modeTitle_sub, oldRankName, newRankName, rankArrowText;
+        [RunTime] public Sprite modePicture, oldRankIcon, oldSubRankIcon, newRankIcon, newSubRankIcon, rankArrow;
+        [RunTime] public Label win_rate, win_rate2, kill_death, kill_death2, headshot, headshot2;
+
+        public override void Init()
+        {
+            (modeTitle, modeTitle_sub) = (Part<Label>("GameMode/Title_Txt"), Part<Label>("GameMode/Title_Sub_Txt"));
+            modePicture = Part<Sprite>("Picture");
+            (maxRank, notMaxRank) = (Part("Rank/MaxRank"), Part("Rank/Not_MaxRank"));
+            (oldRankName, oldRankIcon, oldSubRankIcon) = Rank("Old");
+            (newRankName, newRankIcon, newSubRankIcon) = Rank("New");
+            (rankArrow, rankArrowText) = (Part<Sprite>("Rank/Not_MaxRank/Arrow/Arrow"), Part<Label>("Rank/Not_MaxRank/Arrow/Arrow_Text"));
+            (win_rate, win_rate2) = Figure("Win_Rate");
+            (kill_death, kill_death2) = Figure("Kill_Death");
+            (headshot, headshot2) = Figure("Headshot_Rate");
+        }
+
+        (Label, Sprite, Sprite) Rank(string age)
+        {
+            string path = $"Rank/Not_MaxRank/{age}Rank/{age}Rank";
+            return (Part<Label>(path + "Name"), Part<Sprite>(path + "Icon"), Part<Sprite>($"{path}Icon/{age}_SubRank"));
+        }
+
+        (Label, Label) Figure(string name) => (Part<Label>($"LeagueData/{name}/{name}_Txt"), Part<Label>($"LeagueData/{name}/{name}_Txt2"));
+    }
+
+    [Stored] public UI_MyInfo uiMyInfo = new();
+
+    public void Init()
+    {
+        uiMyInfo.Init();
+        RefreshUI();
+    }
+
+    public void RefreshUI()
+    {
+        ShowMode();
+        ShowRank();
+        ShowFigures();
+    }
+
+    void ShowMode()
+    {
+        var mode = Registry.ModeInfo;
+        if (mode == null) return;
+        uiMyInfo.modeTitle.Text = Text(mode.strRepresentNameLanguageTable);
+        uiMyInfo.modeTitle_sub.Text = Text(mode.strDescriptionLanguageTable);
+        uiMyInfo.modePicture.SpriteName = "Mode_pop" + mode.iFactoryIndex;
+    }
+
+    void ShowRank()
+    {
+        var ui = uiMyInfo;
+        bool atTop = Me.Level >= GLOBAL.MAX_USER_LEVEL;
+        (ui.maxRank.Active, ui.notMaxRank.Active) = (atTop, !atTop);
+        if (atTop) return;
+        UIUtil.ShowRank(Me.Level, ui.oldRankIcon, ui.oldSubRankIcon, ui.oldRankName);
+        UIUtil.ShowRank(Me.Level + 1, ui.newRankIcon, ui.newSubRankIcon, ui.newRankName);
+        int percent = QZManager.GetExpPercentFromExp(EExpType.User, Me.UserEXP);
+        (ui.rankArrowText.Text, ui.rankArrow.FillAmount) = Util.IsRankMatchPlay() ? ($"{Me.EloPointPVP} PT", 1) : ($"{percent}%", percent * .01f);
+    }
+
+    void ShowFigures()
+    {
+        var (ui, record, type) = (uiMyInfo, PopPvPUserInfo.PvP_MyInfo, Util.GetGameTypeIndex());
+        int kills = record.GetData(type, Kill);
+        (ui.win_rate.Text, ui.win_rate2.Text) = (record.GetWinRate(type), $"{record.GetData(type, Win)}/{record.GetPlayCount(type)}");
+        (ui.kill_death.Text, ui.kill_death2.Text) = (record.GetKillDeathRate(type), $"{kills}/{record.GetData(type, Death)}");
+        (ui.headshot.Text, ui.headshot2.Text) = (record.GetHeadshotRate(type), $"{record.GetData(type, Headshot)}/{kills}");
+    }
+
+    [Handler] public void OnClick_MyPvPInfo() => PopPvPUserInfo.OpenMine();
+
+    [Handler]
+    public void OnClick_Classes()
+    {
+        if (Util.IsRankMatchPlay()) PopUps.PopUpClick(EPopUpMenu.POP_RankTier);
+        else if (Util.IsNormalMatchPlay()) PopUps.PopUpClick(EPopUpMenu.POP_RankEXP);
+    }
+}

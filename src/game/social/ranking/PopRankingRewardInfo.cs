@@ -1,0 +1,31 @@
+namespace Game;
+
+// What the first places and the leagues bring at the end of a season. Experience brings ranks only, which the first tab says.
+public sealed class PopRankingRewardInfo : PopUpPage
+{
+    const int FirstPlaceText = 9077, Places = 6, MostJewels = 1400, JewelsLess = 100;       // each row brings less than the one above
+
+    [Stored] public Toggle[] uiTab = [];
+    [Stored] public CellList uiRewardList = new();
+
+    protected override void Created()
+    {
+        uiRewardList.Init();
+        InitUI_Reward();
+    }
+
+    public override void EnterPopUp() => Util.InitRadioBtnControl(uiTab, 0, false);
+
+    public void InitUI_Reward() => uiRewardList.Fill(grid =>
+    {
+        int jewels = MostJewels;
+        for (int place = 0; place < Places; place++, jewels -= JewelsLess)
+            grid.AddRankingRewardInfoItem(eRankTier.Count, FirstPlaceText + place, EMoneyType.Jewel, jewels);
+        for (var tier = eRankTier.Ranker; tier >= eRankTier.Bronze; tier--, jewels -= JewelsLess)
+            grid.AddRankingRewardInfoItem(tier, 0, EMoneyType.Jewel, jewels);
+    });
+
+    [Handler] public void OnClick_Close() => ClosePopUp();
+
+    public override void ClosePopUp() => CloseItself();
+}
