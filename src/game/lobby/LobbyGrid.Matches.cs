@@ -3,12 +3,6 @@ namespace Game;
 // The cells of the lists round a match: skills, parties, rankings and rewards.
 public sealed partial class LobbyGrid
 {
-    // Makes room at once: cells that wait for their end would still take their places.
-    public void Empty()
-    {
-        while (Object.Children.Count > 0) Object.Children[^1].DestroyNow();
-    }
-
     public void AddSkillItem(ovItemInfo item, Skill_Tab tab)
     {
         if (Add<SkillItem>() is var cell && cell != null) cell.SetItem(item, tab);

@@ -157,10 +157,7 @@ public sealed class MatchSearchTests : LobbyTest
     [InlineData(PVPBotDeathMatchTab.eMatchType.Individual, "")]
     public void A_match_against_bots_needs_no_server(PVPBotDeathMatchTab.eMatchType type, string mates)
     {
-        var page = new SceneObject("page").Add<MultiPvP>();
-        page.PvpBotDeathMatch = page.Object.Add<PVPBotDeathMatchTab>();
-        (page.PvpBotDeathMatch.matchtype, page.PvpBotDeathMatch.diffycult) = (type, PVPBotDeathMatchTab.eDifficulty.Hard);
-        scene.StartSingleGame();
+        scene.StartSingleGame(3002, type == PVPBotDeathMatchTab.eMatchType.Team, PVPBotDeathMatchTab.eDifficulty.Hard);
         var players = registry.BattleRoom.Players;
         Assert.Equal((10, "Map3002"), (players.Count, Level));
         Assert.Equal(registry.MyPlayer, players[0]);

@@ -27,7 +27,7 @@ public sealed class POP_SkillSetting : PopUpPage
     // The back key saves too. The save belongs to the lobby: a task of the window would end with it.
     public override void ClosePopUp()
     {
-        LobbyUI.instance!.Run(skillTab.OnSend_EquipSkill(static _ => { }));
+        Lobby.Run(skillTab.OnSend_EquipSkill(static _ => { }));
         Ad_Banner.ShowOnStartPages();
         CloseItself();
     }

@@ -24,6 +24,7 @@ public sealed class Skill_Tab : Component
         public void SetData(bool CheckBtn) => disabledBtn = CheckBtn;
     }
 
+    [Stored]
     public sealed class UI_SkillEquipData : ControlHelper
     {
         [RunTime] public Sprite itemIcon;
@@ -33,6 +34,7 @@ public sealed class Skill_Tab : Component
         public void Clear() => itemIcon.SpriteName = itemCount.Text = "";
     }
 
+    [Stored]
     public sealed class UI_BonusData : ControlHelper
     {
         [RunTime] public Sprite disableBtn;
@@ -164,5 +166,5 @@ public sealed class Skill_Tab : Component
     }
 
     public Steps OnSend_EquipSkill(Action<bool> onComplete) =>
-        LobbyUI.instance!.EquipSkill(useSkillDataList[0].itemCode, useSkillDataList[1].itemCode, "", ok => onComplete(ok));
+        Lobby.EquipSkill(useSkillDataList[0].itemCode, useSkillDataList[1].itemCode, "", ok => onComplete(ok));
 }

@@ -3,6 +3,7 @@ namespace Game;
 // Buys several pieces of an item for gold.
 public sealed class PopBuyCount : PopUpPage
 {
+    [Stored]
     public sealed class UI_BasicInfo : ControlHelper
     {
         [RunTime] public Sprite itemIcon;
@@ -97,7 +98,7 @@ public sealed class PopBuyCount : PopUpPage
         ClosePopUp();
         Say(ok ? BoughtText : FailedText);
         if (!ok) return;
-        LobbyUI.instance!.MatchingUserInfo();
+        Lobby.MatchingUserInfo();
         if (MultiPvP.instance != null && MultiPvP.instance.Object.Active) MultiPvP.instance.RefreshUI();
         if (POP_SkillSetting.instance != null && POP_SkillSetting.instance.IsShow()) POP_SkillSetting.instance.RefreshUI();
     }

@@ -3,6 +3,7 @@ namespace Game;
 // A friend in the party's room, with the button that invites him.
 public sealed class FriendItem_Invite : Component
 {
+    [Stored]
     public sealed class UI_FriendInfo : ControlHelper
     {
         [RunTime] public Sprite rank, subRank;
@@ -47,7 +48,7 @@ public sealed class FriendItem_Invite : Component
         if (friendInfo is not { } friend || friend.kakao_f && !friend.isOnline) return;
         friend.inviteState = true;
         ChangeInviteButtonState(true);
-        var room = LobbyUI.instance!.GetMultiPartyPage();
+        var room = Lobby.GetMultiPartyPage();
         if (room == null || Registry.ModeInfo == null) return;
         if (friend.UnLockIndex != Me.UserUnlockIndex)
         {

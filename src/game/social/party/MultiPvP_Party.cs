@@ -5,6 +5,7 @@ namespace Game;
 // The room in which up to five players form a team. It shows the party's record and keeps nothing of its own.
 public sealed class MultiPvP_Party : MultiBase
 {
+    [Stored]
     public sealed class UI_BasicInfo : ControlHelper
     {
         [RunTime] public SceneObject startButton, startButton_On, startButton_Off;
@@ -24,6 +25,7 @@ public sealed class MultiPvP_Party : MultiBase
         SceneObject Bottom(string path) => Part("GameObject/Bottom/" + path);
     }
 
+    [Stored]
     public sealed class UI_Chatting : ControlHelper
     {
         [RunTime] public TextLines textList;
@@ -147,7 +149,7 @@ public sealed class MultiPvP_Party : MultiBase
     {
         if (nickname == "" || text == "") return;
         string colour = nickname == Me.NickName ? GLOBAL.UI.BB_NICKNAME : GLOBAL.UI.BB_CHAT_NAME;
-        string words = UIUtil.BBColor(ProhibitWordFilter.ModifyProhibitWord(text, EFilterType.Chat), GLOBAL.UI.BB_CHAT_TEXT);
+        string words = UIUtil.BBColor(ProhibitWordFilter.ModifyProhibitWord(text, ProhibitWordFilter.EFilterType.Chat), GLOBAL.UI.BB_CHAT_TEXT);
 
         // The closing bracket has a tag of its own, or a name of six hexadecimal digits would be read as a colour.
         uiChatting.textList.Add($"{UIUtil.BBColor("[" + nickname, colour)}{UIUtil.BBColor("]", colour)} {words}");

@@ -3,6 +3,7 @@ namespace Game;
 // A place in the party's room, and who has taken it.
 public sealed class PartyItem : Component
 {
+    [Stored]
     public sealed class UI_PartyInfo : ControlHelper
     {
         [RunTime] public SceneObject closed, taken, roomMaster, ready, vip;

@@ -7,8 +7,6 @@ public abstract class MultiBase : LobbyPage
 
     [Stored] public SceneObject objNewInvenMark;
 
-    protected static LobbyUI Lobby => LobbyUI.instance!;
-
     // What an invitation tells of the party.
     public virtual byte GetServerGameMode() => 0;
     public virtual byte GetTeamPlayerCount() => 0;

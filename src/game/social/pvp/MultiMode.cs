@@ -3,6 +3,7 @@ namespace Game;
 // The choice of a mode, a card for each.
 public sealed class MultiMode : LobbyPage
 {
+    [Stored]
     public sealed class UI_MultiModeInfo : ControlHelper
     {
         [RunTime] public Button button;
@@ -100,13 +101,13 @@ public sealed class MultiMode : LobbyPage
         Ad_Banner.HideShown();
         if (pageEnum == ELobbyPage.MultiPVP && Util.CheckSeasonResetTime(false)) return;
         if (pageEnum == ELobbyPage.MultiPVP_Party) Util.InitPartyInfo();
-        LobbyUI.instance!.ChangeTargetPage(pageEnum, modeInfoIndex);
+        Lobby.ChangeTargetPage(pageEnum, modeInfoIndex);
     }
 
     [Handler]
     public void TrainingGameStart()
     {
         Ad_Banner.HideShown();
-        LobbyUI.instance!.StartTraining();
+        Lobby.StartTraining();
     }
 }

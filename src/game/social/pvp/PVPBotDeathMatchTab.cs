@@ -18,6 +18,7 @@ public sealed class PVPBotDeathMatchTab : Component
         Whitenight = 3013,
     }
 
+    [Stored]
     public sealed class UI_BotDeathMatch : ControlHelper
     {
         [RunTime] public SceneObject mode, difficulty, map;

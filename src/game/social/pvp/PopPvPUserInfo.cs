@@ -3,6 +3,7 @@ namespace Game;
 // Somebody's rank and how he has done in a mode. The opener fills PvP_UserInfo with who he is; the window fetches the rest.
 public sealed class PopPvPUserInfo : PopUpPage
 {
+    [Stored]
     public sealed class UI_BasicInfo : ControlHelper
     {
         [RunTime] public Label title;
@@ -11,6 +12,7 @@ public sealed class PopPvPUserInfo : PopUpPage
         public override void Init() => (title, blind) = (Part<Label>("Bg/Title"), Part("Blind"));
     }
 
+    [Stored]
     public sealed class UI_UserInfo : ControlHelper
     {
         [RunTime] public Sprite faceIcon, mainIcon, subIcon;

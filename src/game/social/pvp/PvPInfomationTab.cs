@@ -5,6 +5,7 @@ namespace Game;
 // The chosen mode, the player's way to his next rank, and how he has done in that mode.
 public sealed class PvPInfomationTab : Component
 {
+    [Stored]
     public sealed class UI_MyInfo : ControlHelper
     {
         [RunTime] public SceneObject maxRank, notMaxRank;

@@ -3,6 +3,7 @@ namespace Game;
 // A row of the ranking.
 public sealed class RankingItem : Component
 {
+    [Stored]
     public sealed class UI_BasicInfo : ControlHelper
     {
         [RunTime] public SceneObject myInfoSelected, infoButton;
@@ -58,8 +59,7 @@ public sealed class RankingItem : Component
     static void ShowVisited()
     {
         if (PopRanking.instance != null) PopRanking.instance.ClosePopUp();
-        var lobby = LobbyUI.instance!;
-        lobby.isFriendPage = true;
-        lobby.ChangeQueuePageLockPrev(ELobbyPage.Inventory, ELobbyPage.MainLobby, LobbyUI.INVALID_GATEWAY);
+        Lobby.isFriendPage = true;
+        Lobby.ChangeQueuePageLockPrev(ELobbyPage.Inventory, ELobbyPage.MainLobby, LobbyUI.INVALID_GATEWAY);
     }
 }

@@ -3,6 +3,7 @@ namespace Game;
 // A place or a league, and what it brings.
 public sealed class RankingRewardInfoItem : Component
 {
+    [Stored]
     public sealed class UI_BasicInfo : ControlHelper
     {
         [RunTime] public SceneObject type_Tier, type_Ranking, reward_IconGold, reward_IconJewel;

@@ -1,6 +1,7 @@
 namespace Game;
 
 // A short list in which every row has a cell of its own. `mainGO` is the object that scrolls; the cells lie below its "Grid".
+[Stored]
 public class CellList : ControlHelper
 {
     [RunTime] public ScrollArea? scrollView;
@@ -12,7 +13,7 @@ public class CellList : ControlHelper
     // Replaces the cells by those that `add` makes, and shows the first ones.
     public void Fill(Action<LobbyGrid> add)
     {
-        lobbyGrid.Empty();
+        lobbyGrid.DeleteAllChild();
         add(lobbyGrid);
         grid.Reposition();
         if (scrollView != null) scrollView.ResetPosition();
