@@ -7,16 +7,17 @@ namespace Art;
 /// Cargo to hide behind. Each fills its box, so that what looks open is open: low ones 2 x 1.2 x 0.8 m, tall ones 2.4 x 2.4 x 1.2 m.
 static class DockCargo
 {
-    public const float PalletHeight = .14f;
+    const float PalletHeight = .14f, BattenWidth = .13f;
+    const float Proud = .012f;      // how far battens stand out from the boards
 
     // Paler than raw wood, which in the sun would come close to the enemy's colours.
     public static readonly Paint
-        Pine = Palette.Wood with { Rgb = 0xC0AA84, Rough = .6f },
-        Batten = Palette.Wood with { Rgb = 0x94805E, Rough = .6f },
+        Pine = Palette.Wood with { Rgb = 0xCCA880, Rough = .6f },
+        Batten = Palette.Wood with { Rgb = 0x9C7A58, Rough = .6f },
         Carton = Palette.Card with { Rgb = 0xBFA27A },
         Paper = Palette.Card with { Rgb = 0xD8D4C4 };
 
-    public static void Pallet(MeshBuilder b, float w, float d)
+    static void Pallet(MeshBuilder b, float w, float d)
     {
         b.Slab(Batten, 0, .09f, 0, w, PalletHeight - .09f, d);
         b.Slab(Batten.Tint(.45f), 0, 0, 0, w - .1f, .09f, d - .1f);
@@ -58,14 +59,7 @@ static class DockCargo
         b.Paint = Palette.Yellow.Tint(.9f);
         b.Block(0, 0, 0, 2, .26f, .8f, .03f);
         for (int drum = -1; drum <= 1; drum++)
-            using (b.Place(drum * .665f, .26f, 0))
-            {
-                b.Paint = paint.Tint(1.15f + drum * .1f);
-                b.Loft([new(0, .33f, .33f), new(.34f, .33f, .33f)], 12, closeStart: false, closeEnd: false);
-                b.Loft([new(.6f, .33f, .33f), new(.92f, .33f, .33f)], 12, .02f, closeStart: false);
-                b.Paint = Palette.Cream;
-                b.Loft([new(.34f, .33f, .33f), new(.6f, .33f, .33f)], 12, closeStart: false, closeEnd: false);
-            }
+            using (b.Place(drum * .665f, .26f, 0)) b.Drum(paint.Tint(1.15f + drum * .1f), Palette.Cream, .32f, .93f, 12);
     }
 
     public static void Sacks(MeshBuilder b)
@@ -79,7 +73,7 @@ static class DockCargo
             int count = 2 + row % 2;
             for (int sack = 0; sack < count; sack++)
             {
-                b.Paint = (Palette.Sack with { Rgb = 0xC8B8A0 }).Tint(.86f + chance.NextSingle() * .2f);
+                b.Paint = (Palette.Sack with { Rgb = 0xB0A088 }).Tint(.86f + chance.NextSingle() * .2f);
                 using (b.Place((sack + .5f) * 2 / count - 1, PalletHeight + row * thick, 0, chance.Next(-3, 4)))
                     b.Block(0, -.01f, 0, 2f / count, thick + .01f, .8f, b.Coarse ? 0 : .09f, .96f, .94f);
             }
@@ -88,20 +82,29 @@ static class DockCargo
 
     public static void Crate(MeshBuilder b, Vector3 size, string mark, float tint = 1)
     {
-        const float batten = .13f;
-        var (w, h, d) = (size.X, size.Y, size.Z);
-        b.Slab(Pine.Tint(tint), 0, batten, 0, w - .06f, h - 2 * batten, d - .06f);
-        b.Paint = Batten.Tint(tint);
-        foreach (float y in (float[])[0, h - batten]) b.Block(0, y, 0, w, batten, d, 0);
-        foreach (int side in LeftAndRight)
-            foreach (int end in LeftAndRight) b.Block(side * (w - batten) / 2, batten, end * (d - batten) / 2, batten, h - 2 * batten, batten, 0);
-        float slant = MathF.Atan2(w - batten, h - batten) * 180 / MathF.PI, run = new Vector2(w - batten, h - batten).Length();
+        b.Slab(Pine.Tint(tint), 0, 0, 0, size.X - 2 * Proud, size.Y, size.Z - 2 * Proud);
         foreach (int turn in FrontAndBack)
-            using (b.Place(0, h / 2, 0, turn))
-            {
-                if (mark != "") b.Words(Palette.Black.Tint(1.5f), mark, 0, 0, .02f - d / 2, MathF.Min(h * .2f, w * .7f / mark.Length));
-                else using (b.Place(0, 0, 0, 0, 0, slant)) b.Patch(Batten.Tint(tint), 0, -run / 2, .012f - d / 2, batten, run);
-            }
+        {
+            using (b.Place(0, 0, 0, turn + 90)) Frame(b, Batten.Tint(tint), size.Z, size.Y, -size.X / 2);
+            using var _ = b.Place(0, 0, 0, turn);
+            Frame(b, Batten.Tint(tint), size.X, size.Y, -size.Z / 2);
+            float letters = MathF.Min(size.Y * .2f, size.X * .7f / mark.Length);
+            if (mark != "") b.Words(Palette.Black.Tint(1.5f), mark, 0, size.Y / 2, -size.Z / 2, letters);
+            else Brace(b, Batten.Tint(tint), size);
+        }
+    }
+
+    static void Frame(MeshBuilder b, Paint paint, float w, float h, float z)
+    {
+        foreach (float y in (float[])[0, h - BattenWidth]) b.Patch(paint, 0, y, z, w, BattenWidth);
+        foreach (int side in LeftAndRight) b.Patch(paint, side * (w - BattenWidth) / 2, BattenWidth, z, BattenWidth, h - 2 * BattenWidth);
+    }
+
+    static void Brace(MeshBuilder b, Paint paint, Vector3 size)
+    {
+        var across = new Vector2(size.X - BattenWidth, size.Y - BattenWidth);
+        using (b.Place(0, size.Y / 2, 0, 0, 0, MathF.Atan2(across.X, across.Y) * 180 / MathF.PI))
+            b.Patch(paint, 0, -across.Length() / 2, (Proud - size.Z) / 2, BattenWidth, across.Length());
     }
 
     public static void Crates(MeshBuilder b)
@@ -171,14 +174,7 @@ static class DockCargo
         foreach (int side in LeftAndRight)
             for (int tier = 0; tier < 2; tier++)
                 using (b.Place(side * .59f, tier * 1.2f, 0))
-                {
-                    float radius = .61f - tier * .02f;
-                    b.Paint = side * (tier * 2 - 1) > 0 ? Paper : Paper.Tint(.88f);
-                    b.Loft([new(0, radius, radius), new(.7f, radius, radius)], 14, closeStart: false, closeEnd: false);
-                    b.Loft([new(.9f, radius, radius), new(1.19f, radius, radius)], 14, .01f, closeStart: false);
-                    b.Paint = Palette.Teal;
-                    b.Loft([new(.7f, radius, radius), new(.9f, radius, radius)], 14, closeStart: false, closeEnd: false);
-                }
+                    b.Drum(side * (tier * 2 - 1) > 0 ? Paper : Paper.Tint(.88f), Palette.Teal, .6f - tier * .02f, 1.19f, 14);
     }
 
     /// A drum of cable on its chocks.

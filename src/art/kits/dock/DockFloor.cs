@@ -37,7 +37,7 @@ static class DockFloor
             foreach (int side in LeftAndRight)
             {
                 b.Patch(yellow, side * Walkway, z, 0, .14f, Tile);
-                b.Patch(white, side * 2.75f, z + .6f, 0, .14f, 1.5f);
+                if (z > 2 - Length / 2) b.Patch(white, side * 2.75f, z + .6f, 0, .14f, 1.5f);
             }
         for (float x = -5.2f; x < 5.3f; x += 1.3f) b.Patch(yellow, x, -Length / 2 + .3f, 0, .65f, 1.6f);
         b.Words(white, $"{half}A", -5.6f, -19.8f, 0, 1.3f);

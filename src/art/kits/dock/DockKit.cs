@@ -56,6 +56,17 @@ static class DockKit
             using (b.Place(x, y, z)) Markings.Stencil(b, text, height);
         }
 
+        /// An upright round body with a band of another colour.
+        public void Drum(Paint paint, Paint band, float radius, float height, int sides)
+        {
+            float from = height * .45f, to = height * .68f;
+            b.Paint = paint;
+            b.Loft([new(0, radius, radius), new(height, radius, radius)], sides, b.Coarse ? 0 : .015f, closeStart: false);
+            b.Paint = band;
+            radius += .012f;
+            b.Loft([new(from, radius, radius), new(to, radius, radius)], sides, closeStart: false, closeEnd: false);
+        }
+
         /// A thin steel member.
         public void Strut(Vector3 from, Vector3 to, float radius) => b.Bar(from, to, radius, sides: 4);
     }

@@ -51,8 +51,9 @@ static class DockMachines
             new(.35f, .36f, .14f), new(.8f, .52f, .12f, -.12f), new(1.3f, .82f, .1f, .02f), new(1.75f, .95f, .08f, .32f),
             new(2.05f, .86f, .06f, .6f), new(2.25f, .56f, .04f, .78f), new(2.32f, .15f, .02f, .85f),
         ];
-        // Band by band, so that the outline is kept from afar too.
-        for (int i = 1; i < sections.Length; i++) b.Loft(sections[(i - 1)..(i + 1)], 12, closeStart: false, closeEnd: i == sections.Length - 1);
+        // In two halves: a longer loft loses rings from afar, and the blade its outline.
+        b.Loft(sections[..4], 12, closeStart: false, closeEnd: false);
+        b.Loft(sections[3..], 12, closeStart: false);
     }
 
     /// Along x and 3.6 m long, with two crates on its forks.
@@ -87,7 +88,7 @@ static class DockMachines
     static void Axle(MeshBuilder b)
     {
         b.Paint = Palette.Rubber;
-        b.Cylinder(-.57f, .57f, .36f, sides: 14, bevel: .02f);
+        b.Cylinder(-.57f, .57f, .36f, sides: 14, bevel: 0);
         b.Paint = Palette.SteelBright;
         b.Cylinder(-.6f, .6f, .17f, sides: 8, bevel: 0);
     }

@@ -79,7 +79,7 @@ static class DockOutside
     static void Box(MeshBuilder b, Paint paint)
     {
         b.Slab(paint, 0, 0, 0, 6.06f, 2.52f, 2.44f);
-        for (int fold = -2; fold <= 2; fold++) b.Patch(paint.Tint(.8f), fold * 1.1f, .2f, -1.26f, .4f, 2.12f);
+        for (int fold = -1; fold <= 1; fold++) b.Patch(paint.Tint(.8f), fold * 1.7f, .2f, -1.26f, .5f, 2.12f);
     }
 
     static void Gantry(MeshBuilder b, float height)

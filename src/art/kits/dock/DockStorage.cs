@@ -18,7 +18,8 @@ static class DockStorage
         foreach (int turn in FrontAndBack)
             using (b.Place(0, 0, 0, turn))
             {
-                foreach (int end in LeftAndRight) b.Slab(frame, end * (length - Post) / 2, Post, (Post - Depth) / 2, Post, Height - 2 * Post, Post);
+                foreach (int end in LeftAndRight)
+                    b.Slab(frame, end * (length - Post) / 2, Post, (Post - Depth) / 2, Post, Height - 2 * Post, Post);
                 using (b.Place(0, 0, .03f - Depth / 2)) Folds(b, paint, length - 2 * Post);
                 b.Words(Lettering(paint), mark, 0, Height * .62f, .015f - Depth / 2, length > 4 ? .55f : .32f);
             }
@@ -28,20 +29,27 @@ static class DockStorage
 
     static Paint Lettering(Paint on) => (on.Rgb >> 8 & 255) > 0xB0 ? Palette.Blue : Palette.Cream;
 
-    // Corrugated sheet that faces -z. From afar a zigzag does as well.
+    // Corrugated sheet that faces -z. From afar stripes do as well.
     static void Folds(MeshBuilder b, Paint paint, float length)
     {
-        ReadOnlySpan<Vector2> fold = b.Coarse
-            ? [new(0, 0), new(.6f, .06f), new(1, 0)]
-            : [new(0, 0), new(.34f, 0), new(.5f, .06f), new(.84f, .06f), new(1, 0)];
+        ReadOnlySpan<Vector2> fold = [new(0, 0), new(.34f, 0), new(.5f, .06f), new(.84f, .06f), new(1, 0)];
         int count = (int)(length / .42f);
         float pitch = length / count;
+        if (b.Coarse)
+        {
+            b.Patch(paint, 0, Post, .05f, length, Height - 2 * Post);
+            for (int i = 0; i < count; i++)
+                b.Patch(paint.Tint(.82f), (i + .9f) * pitch - length / 2, Post, 0, pitch * .2f, Height - 2 * Post);
+            return;
+        }
         for (int i = 0; i < count; i++)
             for (int k = 1; k < fold.Length; k++)
             {
                 b.Paint = fold[k].Y < fold[k - 1].Y ? paint.Tint(.88f) : paint;
-                Strip(b, new((i + fold[k - 1].X) * pitch - length / 2, fold[k - 1].Y), new((i + fold[k].X) * pitch - length / 2, fold[k].Y));
+                Strip(b, At(i, fold[k - 1]), At(i, fold[k]));
             }
+
+        Vector2 At(int i, Vector2 corner) => new((i + corner.X) * pitch - length / 2, corner.Y);
     }
 
     static void Strip(MeshBuilder b, Vector2 from, Vector2 to)
@@ -57,10 +65,9 @@ static class DockStorage
         b.Patch(paint, 0, Post, 0, Depth - 2 * Post, Height - 2 * Post);
         b.Patch(Palette.Rubber, 0, Post, -.01f, .04f, Height - 2 * Post);
         b.Patch(Palette.Yellow, .55f, 1.6f, -.01f, .26f, .26f);
-        b.Paint = Palette.SteelBright;
         foreach (float x in (float[])[-.8f, -.28f, .28f, .8f])
         {
-            b.Strut(new(x, Post, -.04f), new(x, Height - Post, -.04f), .026f);
+            b.Patch(Palette.SteelBright, x, Post, -.04f, .05f, Height - 2 * Post);
             b.Strut(new(x, 1.05f, -.05f), new(x + .2f, 1.05f, -.05f), .02f);
         }
     }
@@ -88,7 +95,8 @@ static class DockStorage
         var paint = wrappers[chance.Next(wrappers.Length)].Tint(.85f + chance.NextSingle() * .25f);
         float w = .85f + chance.NextSingle() * .3f, h = .6f + chance.NextSingle() * .55f;
         b.Slab(paint, 0, 0, 0, w, h, 1);
+        if (b.Coarse) return;
         b.Patch(paint.Tint(.75f), 0, 0, -.508f, .1f, h);
-        if (!b.Coarse) b.Patch(DockCargo.Paper, w * .28f, h * .55f, -.508f, .22f, .16f);
+        b.Patch(DockCargo.Paper, w * .28f, h * .55f, -.508f, .22f, .16f);
     }
 }
