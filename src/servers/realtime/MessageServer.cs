@@ -37,6 +37,9 @@ public abstract class MessageServer<T> : IDisposable where T : Peer, new()
 
     public ushort Port => (ushort)((IPEndPoint)listener.LocalEndpoint).Port;
 
+    /// A client has connected; and something that he has sent, or his going, has been dealt with. Told under the server's lock.
+    public event Action<Peer>? Served;
+
     /// In milliseconds, never 0.
     protected long Now => 1 + (long)time.GetElapsedTime(0).TotalMilliseconds;
 
@@ -90,6 +93,7 @@ public abstract class MessageServer<T> : IDisposable where T : Peer, new()
         {
             if (stopped) peer.Close();
             peers.Add(peer);
+            Served?.Invoke(peer);
         }
         var buffer = new byte[4096];
         Action<Packet> handler = packet => Take(peer, packet);
@@ -105,6 +109,11 @@ public abstract class MessageServer<T> : IDisposable where T : Peer, new()
             peers.Remove(peer);
             Leave(peer);
         });
+        lock (Gate)
+        {
+            peer.IsGone = true;
+            Served?.Invoke(peer);
+        }
     }
 
     // A fault in the server's code costs one client his connection, never the others their server.
@@ -121,6 +130,10 @@ public abstract class MessageServer<T> : IDisposable where T : Peer, new()
             {
                 Report(e);
                 return false;
+            }
+            finally
+            {
+                Served?.Invoke(peer);
             }
         }
     }

@@ -1,4 +1,5 @@
 using System;
+using System.Net;
 using System.Net.Sockets;
 using System.Threading;
 using System.Threading.Tasks;
@@ -21,12 +22,25 @@ public class Peer
 
     public long LastHeard { get; internal set; }
 
-    internal void Open(Socket line) => socket = line;
+    /// The client's end of the connection.
+    public int Port { get; private set; }
+
+    /// The bytes that the server has dealt with, and those that it has sent. They tell whether anything is still on its way.
+    public long Taken { get; private set; }
+    public long Sent { get; private set; }
+
+    public bool IsClosed => closed;
+
+    /// The connection has ended, and the server has drawn the consequences.
+    public bool IsGone { get; internal set; }
+
+    internal void Open(Socket line) => (socket, Port) = (line, ((IPEndPoint)line.RemoteEndPoint!).Port);
 
     /// Hands over each whole message. False when what came is no message at all: the connection then has to end.
     internal bool Take(ReadOnlySpan<byte> bytes, Action<Packet> handler)
     {
         received.Enqueue(bytes);
+        Taken += bytes.Length;
         while (!closed)
         {
             received.SwitchBuffer();
@@ -53,6 +67,7 @@ public class Peer
             if (length + frame.Length > waiting.Length) Array.Resize(ref waiting, Math.Max(waiting.Length * 2, length + frame.Length));
             frame.CopyTo(waiting.AsSpan(length));
             length += frame.Length;
+            Sent += frame.Length;
             if (sending) return;
             sending = true;
         }

@@ -25,8 +25,10 @@ public partial class NetController : Controller
 
     static GameCharacter? CharacterOf(uint netID) => Util.GetPlayer(netID)?.GameCharacter;
 
+    // The client that has made the move hears of it too, when its soldier may have made the next one already.
     static void _ActorMoveState(GameCharacter character, Packet packet)
     {
+        if (character.IsDecidedHere) return;
         packet.Read(out byte state);
         character.ChangeMovingByNet((EMovingState)state, ActorMessages.ReadStateParam(packet));
     }

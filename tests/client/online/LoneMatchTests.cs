@@ -1,0 +1,84 @@
+using System.Linq;
+using Game;
+using static Game.eGameMode;
+
+namespace WholeClient.Tests;
+
+/// One player and nine of the computer's, from the search to the lobby.
+public sealed class LoneMatchTests : IDisposable
+{
+    readonly OnlineMatch match = new();
+
+    OnlinePlayer Player => match.Host;
+
+    public void Dispose() => match.Dispose();
+
+    [Theory]
+    [InlineData(Rank_Team_DeathMatch_Mode)]
+    [InlineData(Normal_Individual_DeathMatch_Mode)]
+    [InlineData(Normal_Team_DeathMatch_Mode)]
+    [InlineData(Normal_Team_Demolition_Mode)]
+    [InlineData(Normal_Team_Sniper_Mode)]
+    public void The_bots_fight_and_a_victory_pays_what_the_result_shows(eGameMode mode)
+    {
+        var (exp, gold) = (Player.User.UserEXP, Gold);
+        match.Begin(mode);
+        Assert.Equal(9, Player.Bots.Length);
+        Assert.All(Player.Bots, bot => Assert.Equal(mode == Normal_Team_Sniper_Mode, bot.currentWeapon!.eType == EWeaponType.Sniper));
+        match.Until(() => Player.Bots.Any(bot => bot.kill > 0), 90);
+
+        WinByKilling();
+        var (reward, soldier) = (Player.Reward, Player.Soldier);
+        Assert.Equal(eResult.Win, Player.Mode.GameResult);
+        Assert.True(reward.exp > 0 && reward.gold > 0);
+        Assert.Equal((1, 0, soldier.kill, soldier.death), Player.Record);
+
+        match.ReturnToLobby();
+        Assert.Equal(exp + reward.exp, Player.User.UserEXP);
+        Assert.InRange(Gold, gold + reward.gold, long.MaxValue);        // a new rank brings some too
+        Assert.Empty(Player.Problems);
+    }
+
+    long Gold => OnlinePlayer.Stored($"select gold from accounts where usn = {Player.User.USN}");
+
+    void WinByKilling() => match.Until(() =>
+    {
+        if (Player.IsPlaying && Clock.Frame % 10 == 0)
+            foreach (var next in Player.Enemies.Where(enemy => !enemy.IsDead()).Take(1)) Player.Kill(next);
+        return Player.SeesResult;
+    }, 200);
+
+    [Fact]
+    public void Second_place_among_all_is_a_victory_on_the_screen_and_in_the_record()
+    {
+        match.BeginQuietly(Normal_Individual_DeathMatch_Mode, seconds: 12);
+        var (best, others) = (Player.Bots[0], Player.Bots[1..]);
+        foreach (var victim in others[..3]) best.DeliverHit(victim, new() { attackerTop = best, fDamageAmount = 10_000 });
+        foreach (var victim in others[3..5]) Player.Kill(victim);
+        match.Until(() => Player.SeesResult, 20);
+        Assert.Equal((2, eResult.Win), (GameRegistry.Current!.MyPlayer!.GameResultRanking, Player.Mode.GameResult));
+        Assert.Equal((1, 0, 2, 0), Player.Record);
+    }
+
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void A_lost_line_is_told_once_and_pays_nothing_and_the_next_match_works(bool serversStop)
+    {
+        const string Box = "POP_OneButton";
+        int exp = Player.User.UserEXP;
+        match.Begin(Normal_Team_DeathMatch_Mode);
+        if (serversStop) Player.StopServers();
+        else Player.Line.Disconnect();
+        match.Until(() => Sight.Find(Box).Count > 0, 2);
+        if (serversStop) match.StartServersAgain();
+        Sight.Find(Box)[0].InChildren<Button>()!.OnClick();
+        match.Until(() => OnlineMatch.ArrivesInLobby(Player), 60);
+        Assert.Empty(Sight.Find(Box));
+        Assert.Equal(exp, Player.User.UserEXP);
+
+        match.Begin(Normal_Team_DeathMatch_Mode, seconds: 8);
+        match.Until(() => Player.SeesResult, 15);
+        Assert.True(Player.Reward.exp > 0);
+    }
+}
