@@ -6,6 +6,7 @@ using System.Threading;
 using Engine;
 using Game;
 using Servers;
+using WholeClient.Tests;
 
 namespace Figures;
 
@@ -27,6 +28,7 @@ static class MatchFigures
         new("match.speed", "x", () => headless.Value.Speed, Least: 60),
         new("match.bytes", "B", () => headless.Value.Bytes, Most: 1000),
         new("match.load.ms", "ms", () => InTheLobby(window: true, SecondLoad), Most: 2500),
+        new("online.speed", "x", PlayOnline, Least: 30),
         new("match.leak.kb", "kB", () => InTheLobby(window: false, Growth), Long: true, Most: 500),
     ];
 
@@ -58,6 +60,25 @@ static class MatchFigures
         var figures = (frames * Step / clock.Elapsed.TotalSeconds, (GC.GetAllocatedBytesForCurrentThread() - before) / (double)frames);
         End();
         return figures;
+    }
+
+    /// A whole team match with nine computer players, in step with the real servers.
+    static double PlayOnline()
+    {
+        var time = new SteppedTime();
+        return InTheLobby(window: false, time, servers =>
+        {
+            var steps = new Lockstep(time);
+            steps.Watch(servers);
+            steps.Add(SteppedLine.Install().Frame);
+            while (!LobbyScene.IsLobbyServerConnected) steps.Step();
+            Registry.SetGameMode((int)eGameMode.Normal_Team_DeathMatch_Mode);
+            ((LobbyScene)Core.ScenePresenter!).StartGameMatch();
+            while (!Registry.IsMultiGamePlayStart) steps.Step();
+            var (clock, began) = (Stopwatch.StartNew(), time.GetTimestamp());
+            while (Registry.IsMultiGamePlayStart) steps.Step();
+            return time.GetElapsedTime(began) / clock.Elapsed;
+        });
     }
 
     static double SecondLoad()
@@ -118,11 +139,13 @@ static class MatchFigures
         Until(() => Registry.IsMultiGamePlayStart);
     }
 
+    static double InTheLobby(bool window, Func<double> measure) => InTheLobby(window, TimeProvider.System, _ => measure());
+
     /// A new guest on the program's own servers.
-    static double InTheLobby(bool window, Func<double> measure)
+    static double InTheLobby(bool window, TimeProvider time, Func<GameServers, double> measure)
     {
         Begin(window);
-        var servers = GameServers.Start().Result;
+        var servers = GameServers.Start(time: time, seed: 1).Result;
         try
         {
             Settings.Set("VersionServer", servers.Address);
@@ -136,7 +159,7 @@ static class MatchFigures
             Press("POP_Nickname/OK");
             Press("POP_GraphicSetting/No");
             Until(() => IsInLobby);
-            return measure();
+            return measure(servers);
         }
         finally
         {

@@ -3,7 +3,7 @@ namespace Game;
 // The account of a player who logs in without any provider: a text that only this installation knows.
 public static class GuestAccountData
 {
-    const string FileName = "GuestAccountInfo";
+    public const string FileName = "GuestAccountInfo";
 
     public static bool IsFileExists() => Files.Exists(FileName);
     public static void CreateGeustAccountData() => Files.Write(FileName, Device.Current.InstallationId, Files.Utf16);

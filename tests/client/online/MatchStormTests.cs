@@ -19,7 +19,8 @@ public sealed class MatchStormTests
         for (int frame = 0; frame < 1500; frame++)
         {
             match.Play(SteppedLine.Step);
-            Assert.All(player.Soldiers, one => Assert.True(float.IsFinite(one.position.Length() + one.forward.Length() + one.fHealth_s)));
+            Assert.All(player.Soldiers, one => Assert.True(float.IsFinite(one.position.Length() + one.forward.Length() + one.fHealth_s),
+                $"{one.Nickname} stands at {one.position}, faces {one.forward} and has {one.fHealth_s} health."));
         }
         Assert.InRange(storm.Count, 3000, int.MaxValue);
         Assert.Empty(player.Problems.Distinct());

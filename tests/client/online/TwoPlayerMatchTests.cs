@@ -86,7 +86,7 @@ public sealed class TwoPlayerMatchTests : IDisposable
         AwaitScore(1, 1);
 
         AwaitRound(3);
-        Host.Mode.Time.SyncTime(1);
+        Host.Mode.Time.Start -= Host.Mode.Time.Remain - 1;
         AwaitScore(1, 2);
 
         AwaitRound(4);
