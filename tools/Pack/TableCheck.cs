@@ -15,7 +15,7 @@ public static class TableCheck
     sealed record Reference(AssetFile File, int Line, ovFactoryItemBase Record, Type To, object Value);
 
     static readonly List<Reference> references = [];
-    static readonly string[] levelsToCome = ["Bootcamp", "Testground", "etc_TrainingGround"];
+    static readonly string[] levelsToCome = ["Testground"];
 
     public static void Begin()
     {
@@ -40,6 +40,16 @@ public static class TableCheck
         foreach (var reference in references)
             if ((Problem(reference, content, tables, texts) ?? SkillProblem(reference, tables)) is { } problem)
                 content.Fail(reference.File.Path, reference.Line, problem);
+        CheckScripts(content, (record, key) => !tables.TryGetValue(record, out var table) || table.GetItem(key) != null);
+    }
+
+    /// A level is the template that is called like its bundle.
+    static void CheckScripts(ContentTree content, Func<Type, int, bool> has)
+    {
+        foreach (var bundle in content.Bundles.Values)
+            foreach (var file in bundle.Files.Where(file => file.Name == $"{bundle.Name}/{bundle.Name}"))
+                if (Assets.Get<SceneObject>(file.Name) is SceneObject level)
+                    foreach (string problem in ScriptCheck.Problems(level, has)) content.Fail(file.Path, 1, problem);
     }
 
     /// A skill must suit whoever carries it: the monster or soldier that names it, or any soldier when it has a name for players.

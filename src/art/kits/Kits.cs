@@ -27,6 +27,8 @@ static class Kits
             b.Ball(0, s.Y, 0, s.X, s.Y, s.Z, 20);
         });
 
+        PropKit.Register();
+
         // The ground of a level takes its light from a picture.
         Shapes.Add("Ground/Flat", (b, o) =>
         {

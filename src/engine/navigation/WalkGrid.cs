@@ -15,7 +15,7 @@ sealed partial class WalkGrid
     static WalkGrid? current;
     static (int Levels, int Pieces) made;
 
-    /// The grid of the level that is being played. It takes in what is added to the level, but not what breaks away.
+    /// The grid of the level that is being played. It takes in what is added to the level, and of what goes, that which bars a way.
     internal static WalkGrid Current
     {
         get

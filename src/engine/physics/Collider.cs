@@ -15,6 +15,9 @@ public abstract class Collider : Component
     /// What it is made of; may be none.
     [Stored("surface")] public Surface? Surface;
 
+    /// A gate, or a wall that breaks: ways are found anew whenever it comes or goes. That costs some frames' time.
+    [Stored] bool barsWay;
+
     internal Solid? Solid;
     internal bool InWorld;   // its shapes are in the solver's world
     internal readonly List<RigidBodyShape> Shapes = [];
@@ -77,11 +80,13 @@ public abstract class Collider : Component
 
     protected override void Activated()
     {
+        if (barsWay) WalkSurvey.Note(this);
         if (trigger) Triggers.Set(this, true); else Solid!.Refresh();
     }
 
     protected override void Deactivated()
     {
+        if (barsWay) WalkSurvey.Note(this);
         if (trigger) Triggers.Set(this, false); else Solid!.Refresh();
     }
 

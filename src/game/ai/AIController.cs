@@ -9,6 +9,7 @@ public partial class AIController : NetController
     [Stored] public bool diableHealing;                 // team heals pass this character over
     public GameTrigger? connectTrigger;                 // ends with the character
     public GameCharacter? summonCalledCharacter;
+    public float tempUseValueBySpawner;                 // what it means is up to the kind of controller
     public bool bCarried;
     public SceneObject? carryTr;
 

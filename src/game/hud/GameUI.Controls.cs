@@ -5,7 +5,9 @@ public sealed partial class GameUI
 {
     const int DragLayout = 0, ButtonLayout = 1;     // the children of the control pad
 
-    bool MouseTurnsTheView => !Device.Current.Handheld && IsFighting && !WaitsForAnAnswer && !Input.ButtonHeld("Pointer");
+    bool MouseTurnsTheView => !Device.Current.Handheld && IsFighting && !WaitsForAnAnswer && !NeedsThePointer;
+
+    static bool NeedsThePointer => Input.ButtonHeld("Pointer") || TutorialUI.instance != null && TutorialUI.instance.WaitsForButton;
 
     static bool IsFighting => Core.Process.PlayRunning && MySoldier != null && !MySoldier.IsDead();
 

@@ -10,13 +10,3 @@ public partial class WeakMarkControl : Component
     public void ChangeTransformWeakMark(HitBox[] hitBoxList, bool bHide) { }
     public void DisableMark() { }
 }
-
-public partial class GameTrigger
-{
-    public void OnCondition_NetworkReceive(int instigatorActorID) { }
-}
-
-public partial class GameItemBox
-{
-    public void OpenGameItemBox(uint uPlayerNetId, int getReactIndex) { }
-}

@@ -6,8 +6,3 @@ public partial class GeneralBotAIController : AIController
     public int moveIncCount;
     public SceneObject? laserScope;
 }
-
-public partial class InteractiveObject
-{
-    public void ExecuteAttack(GameActor attacker, SceneObject attacked, System.Numerics.Vector3 attackpoint, DamageInfoStruct damageInfo) { }
-}

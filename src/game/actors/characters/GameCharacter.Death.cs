@@ -37,6 +37,7 @@ public partial class GameCharacter
 
     public void DeadState()
     {
+        if (TeamID == TeamInfo.TeamMonster && GameInfo.Current != null) GameInfo.Current.EnemyKillCount++;
         SendActorEvent(new ActorEvent(EActorEvent.Dead), null, true);
         if (skillManager.IsInSkillState) skillManager.ForceSkillEnd();
         if (!bAvoidDeadState) SetAnimatorFlag("Dead", true);

@@ -79,7 +79,7 @@ public partial class NetController
     {
         packet.Read(out int uniqueID);
         foreach (var prop in Scene.All<InteractiveObject>())
-            if (prop.uniqueID == uniqueID && prop.Object.InChildren<Model>() is var model && model != null) model.Visible = true;
+            if (prop.uniqueID == uniqueID) prop.SetPresent(true);
     }
 
     static void _InGameNetworkLatency(uint senderID, Packet packet)

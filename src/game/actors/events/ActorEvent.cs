@@ -3,11 +3,12 @@ using System.Numerics;
 namespace Game;
 
 // An event with its arguments; what they mean is between the one who sends it and those who hear it.
+[Stored]
 public sealed class ActorEvent(EActorEvent eventid)
 {
     public int valueFlag;                       // which arguments are there: see CalcFlag
     public EActorEvent eEventID = eventid;
-    public GameActor? senderActor, instigator;
+    [RunTime] public GameActor? senderActor, instigator;
     public GameActor? actorVar1, actorVar2;
     public int intVar1, intVar2;
     public float floatVar1, floatVar2;

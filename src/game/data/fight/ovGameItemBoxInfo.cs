@@ -11,6 +11,9 @@ public sealed class ovGameItemBoxInfo : ovActorFactoryItemBase
     public float fHealingChance, fSkillGageUpChance, fMoveSpeedUpChance, fDamageUpChance, fDefenceUpChance;
     [Refer(typeof(ovSkillInfo))] public int iHealingFactoryIndex, iSkillGageUpFactoryIndex, iMoveSpeedUpFactoryIndex, iDamageUpFactoryIndex, iDefenceUpFactoryIndex;
 
+    public int[] Helps =>
+        [iHealingFactoryIndex, iSkillGageUpFactoryIndex, iMoveSpeedUpFactoryIndex, iDamageUpFactoryIndex, iDefenceUpFactoryIndex];
+
     protected override ResourceManager.ResourceCategory Category => ResourceManager.ResourceCategory.Effects;
 
     public override GameActor? Create(int actorID, int ownerID, uint netID, int Level, int starPoint, Vector3 position, Quaternion rotation)

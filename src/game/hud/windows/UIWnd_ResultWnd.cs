@@ -69,7 +69,7 @@ public sealed partial class UIWnd_ResultWnd : UIWnd_ScoreBoardWnd
     {
         Init();
         if (Util.IsIndividualPlay()) UpdateResultPage_Individual(data);
-        else if (Util.IsTeamPlay()) UpdateResultPage_Team(data);
+        else if (Util.IsTeamPlay() || Util.IsSinglePlay()) UpdateResultPage_Team(data);
     }
 
     // Nobody who fights alone is told of a defeat: the words in the one banner differ.

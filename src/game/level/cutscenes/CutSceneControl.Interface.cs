@@ -47,4 +47,28 @@ public sealed partial class CutSceneControl
         me.MoveGUICheck();
         me.bLockInput = locked;
     }
+
+    // Points at the fire button, and at where the view is turned.
+    public void ShowIndigatorAimFire(bool bActive)
+    {
+        var overlay = TutorialUI.instance;
+        if (overlay == null || GameUI.instance == null) return;
+        overlay.objArrow.Active = overlay.objAimArrow.Active = bActive;
+        var button = GameUI.instance.controller.btnFire.Object.Find("Shot_Nor");
+        if (button != null && Device.Current.Handheld) overlay.objArrow.Position = button.Position;     // a mouse has no such button
+    }
+
+    // The player has used the skill for which the tutorial was waiting.
+    public void TutorialSkillButtonCheckExit()
+    {
+        if (GetMyPlayer() is CharacterHuman me) me.bGodMode = me.bLockInput = false;
+        ResumeSequence();
+        if (TutorialUI.instance != null) TutorialUI.instance.objArrow.Active = false;
+    }
+
+    // Cut scenes may ask for a boss's caption, an alarm and a way to skip them; the HUD shows none of these.
+    public void SetBossCutInfo(SceneObject? obj, string bossName, bool bPause, float pauseTime) { }
+    public void AlarmUI_OnOff(bool bActive) { }
+    public void ExitButtonOn(bool bOn, bool bTutorial) { }
+    public void CutsceneExitButtonOn() { }
 }

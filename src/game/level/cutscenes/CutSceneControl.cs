@@ -21,6 +21,21 @@ public sealed partial class CutSceneControl : GameActor
         if (sounds != null) sounds._CutSceneMute = false;
     }
 
+    public override void OnActorEvent(ActorEvent actorEvent)
+    {
+        if (!sceneControlEnable) return;
+        base.OnActorEvent(actorEvent);
+        switch (actorEvent.eEventID)
+        {
+            case EActorEvent.CutScenePlay: PlayCutScene(actorEvent.intVar1, actorEvent.intVar2); break;
+            case EActorEvent.ActionControl: RunActionCode(actorEvent); break;
+            case EActorEvent.CoverNodeWarp: PlayerCharacterWarp(actorEvent.actorVar1); break;
+        }
+    }
+
+    // False when the act is won already.
+    public static bool LatchDefeat() => instance == null || !instance.bWinOccur && (instance.bLoseOccur = true);
+
     public CharacterHuman? GetMyPlayer() => Registry.MyPlayer?.GameCharacter is CharacterHuman me && me != null ? me : null;
 
     // Who has won an act cannot lose it any more.

@@ -1,19 +1,101 @@
 namespace Game;
 
-// A box that helps whoever picks it up.
-public sealed partial class GameItemBox : GameActor
+// A box that gives one of five helps to whoever touches it. Among several players the game server says who was first.
+public sealed class GameItemBox : GameActor
 {
-    [Stored] public float LifeTime;                         // seconds
-    [Stored] public int HealingSkillFactoryIndex, SkillGageUpFactoryIndex, MoveSpeedUpFactoryIndex, DamageUpFactoryIndex, DefenceUpFactoryIndex;
-    [Stored] public ReactChance reactChance;
-
-    // How likely each help is against the others.
+    // In per cent. The defence takes whatever the others leave.
     [Stored]
     public struct ReactChance
     {
         public float HealingChance, SkillGageUpChance, MoveSpeedUpChance, DamageUpChance, DefenceUpChance;
 
         public void SetChance(float healing, float skillGageUp, float moveSpeedUp, float damageUp, float defenceUp) =>
-            (HealingChance, SkillGageUpChance, MoveSpeedUpChance, DamageUpChance, DefenceUpChance) = (healing, skillGageUp, moveSpeedUp, damageUp, defenceUp);
+            (HealingChance, SkillGageUpChance, MoveSpeedUpChance, DamageUpChance, DefenceUpChance) =
+            (healing, skillGageUp, moveSpeedUp, damageUp, defenceUp);
+    }
+
+    [Stored] public float LifeTime;     // seconds
+    [Stored] public int HealingSkillFactoryIndex, SkillGageUpFactoryIndex, MoveSpeedUpFactoryIndex;
+    [Stored] public int DamageUpFactoryIndex, DefenceUpFactoryIndex;
+    [Stored] public ReactChance reactChance;
+
+    public int ReactIndex;              // the skill that was drawn last
+    float _lifeAccumTime;
+    bool _isLife = true;
+
+    public int[] Helps =>
+        [HealingSkillFactoryIndex, SkillGageUpFactoryIndex, MoveSpeedUpFactoryIndex, DamageUpFactoryIndex, DefenceUpFactoryIndex];
+
+    static bool OpensAtOnce => Util.IsSinglePlay() || Util.IsGameEngineDev();
+    static bool IsCheatPressed => Input.Down(Key.T) && Input.TextFocus == null && Util.IsMobileConfig("ENABLE_CHEAT");
+
+    public override void ActorTick(float timeDelta, float timeCurrent)
+    {
+        if (!_isLife) return;
+        if ((_lifeAccumTime += timeDelta) >= LifeTime) Destroy();
+        else if (IsCheatPressed && Registry.MyCharacter != null) Claim(Registry.MyCharacter);
+    }
+
+    protected override void TriggerEntered(Collider other)
+    {
+        if (!_isLife || other.Object.Tag != "Player" || other.Object.Get<GameCharacter>() is not GameCharacter finder) return;
+        if (finder.teamInfo != null && !finder.skillManager.IsInSkillState && Util.GetPlayer(finder.uNetId) != null) Claim(finder);
+    }
+
+    void Claim(GameCharacter finder)
+    {
+        GenerateReact(finder.uNetId);
+        if (OpensAtOnce) OpenGameItemBox(finder.uNetId, ReactIndex);
+        else if (finder.IsDecidedHere) SendGetItemReq(finder.uNetId);
+    }
+
+    public void GenerateReact(uint uPlayerNetId)
+    {
+        float rest = Chance.Game.Range(1, 100);
+        ReactIndex = (rest -= reactChance.HealingChance) <= 0 ? HealingSkillFactoryIndex
+            : (rest -= reactChance.SkillGageUpChance) <= 0 ? SkillGageUpFactoryIndex
+            : (rest -= reactChance.MoveSpeedUpChance) <= 0 ? MoveSpeedUpFactoryIndex
+            : rest <= reactChance.DamageUpChance ? DamageUpFactoryIndex
+            : DefenceUpFactoryIndex;
+    }
+
+    public void SendGetItemReq(uint uPlayerNetId) =>
+        NetUtil.OnSendPacket((ushort)WYUSER_GAMESERVER_PROTOCOL.WY_PLAY_GET_ITEM_REQ, uPlayerNetId, iActorID, ReactIndex);
+
+    // The finder's client has named the skill: one that is not this box's is not given.
+    public void OpenGameItemBox(uint uPlayerNetId, int getReactIndex)
+    {
+        if (!_isLife) return;
+        var finder = Util.GetPlayer(uPlayerNetId)?.GameCharacter;
+        if (finder != null && Array.IndexOf(Helps, getReactIndex) >= 0) Give(finder, getReactIndex);
+        Destroy();
+    }
+
+    // Every client starts the skill by itself, so none tells the others.
+    void Give(GameCharacter finder, int key)
+    {
+        var skill = finder.skillManager.GetSkillByFactoryIndex(key);
+        if (skill == null) skill = Teach(finder, key);
+        if (skill == null) return;
+        finder.skillManager.StartSkillbyMultiPlayNotice(key, true, null);
+        if (!finder.IsMyPlayerActor()) return;
+        if (GameUI.instance != null) GameUI.instance.SetShowGameItemBoxEffectText(skill.strDescription);
+        PlaySoundQZ("open");
+    }
+
+    static ovSkillInfo? Teach(GameCharacter finder, int key)
+    {
+        finder.skillManager.AddSkill(key, false, -1);
+        var skill = finder.skillManager.GetSkillByFactoryIndex(key);
+        if (skill == null) return null;
+        skill.bUseSkillAction = false;
+        skill.InitSkill(finder);
+        return skill;
+    }
+
+    public void Destroy()
+    {
+        _isLife = false;
+        Object.Destroy();
     }
 }

@@ -125,7 +125,8 @@ public sealed partial class BeginScene
         _patchMgr.Destroy();
         PopUps.ClearCategoryObjects(EUICategory.WebView);
         PopUps.ClearCategoryObjects(EUICategory.Local);
-        Core.PushCommand(new TransitionSceneCommand(nameof(SceneManager.Scene.Lobby)));
+        var next = TutorialScene.FollowsLogIn ? SceneManager.Scene.Tutorial : SceneManager.Scene.Lobby;
+        Core.PushCommand(new TransitionSceneCommand(next.ToString()));
         _StartRoutine(null);
         yield return Wait.Frame;
     }

@@ -1,4 +1,58 @@
 namespace Game;
 
-// Prepares the first match of a new player.
-public sealed partial class TutorialScene : BaseScene;
+// Prepares a new player's first training, and goes on to it. Nothing in the game leads here; "./play --level Tutorial" does.
+public sealed class TutorialScene : BaseScene
+{
+    public const string MOVIE_FILENAME = "QZM_Intro.mp4";
+    const string Grenade = "KZ200001";
+    const int BootCamp = 2, TutorialDone = 99999;
+
+    public static bool IsShowMovie { get; set; }
+    public static bool FollowsLogIn { get; set; }       // instead of the lobby
+    static readonly bool reset = Statics.OnReset(() => IsShowMovie = FollowsLogIn = false);
+
+    public override void Initialize()
+    {
+        base.Initialize();
+        PlayTutorial();
+    }
+
+    protected override void LateTick() => Boxes.SetMsg_LoadWaitUI("", false);
+
+    public void PlayTutorial()
+    {
+        UIUtil.ShowLoadingUI(true);
+        Run(_StartTutorialScene());
+    }
+
+    public Steps PlayTutorial_WithMovie()
+    {
+        yield return Wait.For(MoviePlayer.Play(MOVIE_FILENAME, MoviePlayer.ControlMode.Hidden, MoviePlayer.ScalingMode.AspectFill));
+        PlayTutorial();
+    }
+
+    Steps _StartTutorialScene()
+    {
+        Registry.SetGameMode((int)eGameMode.Training_Mode);
+        Data.SaveTutorialIndex(TutorialDone);
+        Registry.BattleRoom = new() { OVBattleInfo = GameFactory.Find<ovBattleInfo>(BootCamp) };
+        yield return Wait.For(EquipSkill(Grenade, "", "", equipped =>
+        {
+            if (equipped) GameStart();
+            else Core.PushCommand(new TransitionSceneCommand(nameof(SceneManager.Scene.Lobby)));
+        }));
+    }
+
+    public Steps EquipSkill(string codeA, string codeB, string codeC, Action<bool> onComplete)
+    {
+        Registry.GetLobbyPlayer(UserSlotType.Master)?.InitUserItemSkill(Me, Registry.ModeInfo, forDev: false);
+        return Data.SaveSkillEquipInfo(Util.GetSaveSkillIndex(), codeA, codeB, codeC, saved => onComplete(saved));
+    }
+
+    public void GameStart()
+    {
+        var change = new TransitionSceneCommand(Registry.BattleRoom.OVBattleInfo!.strSceneName);
+        change.CommandScript(nameof(SceneManager.Scene.InGame));
+        Core.PushCommand(change);
+    }
+}

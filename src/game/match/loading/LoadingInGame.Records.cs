@@ -8,11 +8,20 @@ public sealed partial class LoadingInGame
 
     void CollectMonsters()
     {
-        foreach (var spawner in Scene.All<ActorSpawner>())
-            foreach (var entry in spawner.spawninfos)
-                if (entry.factoryItem is ovMonsterInfo monster) GatherMonster(monster);
-                else if (entry.factoryItem is ovGameItemBoxInfo box) Gather(box);
-                else Log.Warn($"The spawner {spawner.Object.Name} names neither a monster nor a box.");
+        foreach (var spawner in Scene.All<Spawner>(hidden: true))
+            foreach (var entry in spawner.Entries)
+                switch (entry.FindRecord())
+                {
+                    case ovMonsterInfo monster: Gather(monster, monster.GetDefaultInventory(), monster.SkillIndices); break;
+                    case ovGameItemBoxInfo box: Gather(box, [], box.Helps); break;
+                    case ovCharacterInfo character: Gather(character); break;
+                    default: Log.Warn($"The spawner {spawner.Object.Name} names no record."); break;
+                }
+        foreach (var commander in Scene.All<CommanderControl>(hidden: true))
+            foreach (var entry in commander.mecenaryInfo)
+                if (entry.battleUserInfo.FindCharacter() is ovCharacterInfo character)
+                    Gather(character, entry.battleUserInfo.UserInventories, entry.SkillIndices);
+        foreach (var box in Scene.All<GameItemBox>(hidden: true)) Array.ForEach(box.Helps, GatherSkill);
     }
 
     void CollectLevels()
@@ -44,15 +53,15 @@ public sealed partial class LoadingInGame
     static ovCharacterInfo? CharacterOf(Player player) =>
         string.IsNullOrEmpty(player.CharInven?.itemcode) ? null : Util.ItemCodeToFactoryItem<ovCharacterInfo>(player.CharInven.itemcode);
 
-    void GatherMonster(ovMonsterInfo monster)
+    void Gather(ovActorFactoryItemBase record, ActorInventoryInfo[] things, int[] skills)
     {
-        Gather(monster);
-        foreach (var thing in monster.GetDefaultInventory())
+        Gather(record);
+        foreach (var thing in things)
         {
             if (thing.factoryItemBase == null) thing.SetupFactoryItem();
             GatherWeapon(thing.factoryItemBase as ovWeaponInfo);
         }
-        foreach (int key in monster.SkillIndices) GatherSkill(key);
+        foreach (int key in skills) GatherSkill(key);
     }
 
     void GatherWeapon(ovWeaponInfo? weapon)

@@ -20,6 +20,7 @@ public sealed partial class LoadingInGame : Presenter, IInitializer
 
     const string HudBundle = "InGame", ImpactBundle = "FX_MaterialImpact", SoundBundle = nameof(eSoundCategory.SND_Effect);
     const string Variants = "Initial_Level", SortMark = "\u001F";
+    const int FirstPropID = 1000;
     const float UsualBakeSeconds = 5;
 
     InGameScene scene;
@@ -127,7 +128,12 @@ public sealed partial class LoadingInGame : Presenter, IInitializer
 
     void _LoadLevel()
     {
-        foreach (var prop in Scene.All<InteractiveObject>()) prop.Setup(Room.AverageLevel);
+        int nextID = FirstPropID;       // every client finds them in the same order
+        foreach (var prop in Scene.All<InteractiveObject>())
+        {
+            if (prop.uniqueID == 0) prop.uniqueID = nextID++;
+            prop.Setup(Room.AverageLevel);
+        }
         scene.IngameEffect.Setup(
             Resources.Get<SceneObject>(ImpactBundle, "FX_HitEffects", ResourceCategory.Effects),
             Resources.Get<SceneObject>(SoundBundle, "SND_HitSounds", ResourceCategory.Sounds));

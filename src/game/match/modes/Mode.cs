@@ -61,7 +61,13 @@ public abstract partial class Mode : Presenter
 
     public virtual void GamePause() => Time.Break = true;
     public virtual void GameResume() => Time.Break = false;
-    public virtual void CallbackTimeover() => Time.Break = true;
+
+    public virtual void CallbackTimeover()
+    {
+        Time.Break = true;
+        if (TriggerConditionPlayTimeCheck.instance != null) TriggerConditionPlayTimeCheck.instance.TimeOverOccur();
+    }
+
     public virtual float GetBasicScore() => 0;
 
     protected override void Tick()

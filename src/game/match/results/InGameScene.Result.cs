@@ -45,12 +45,26 @@ public sealed partial class InGameScene
     // A match against bots has ended. It pays nothing, so only the finish shot is waited for.
     public void ShowLocalResult(eResult result)
     {
+        var reward = LocalReward(result);
+        StopTheFight(onLastKill: false);
+        Run(ShowAfterFinishShot(reward));
+    }
+
+    // The level's script has decided. The squad's score is what it has killed.
+    public void EndAct(eResult result)
+    {
+        if (GameMode == null || !GameMode.GameEnd(result, false, false, false)) return;
+        _gameinfo.teamInfos[TeamInfo.TeamPlayerRed].TeamScore = _gameinfo.EnemyKillCount;
+        if (Hud != null) Hud.UIWnd_UpdateResultWnd(LocalReward(result));
+    }
+
+    GameRewardData LocalReward(eResult result)
+    {
         int mine = Registry.MyPlayer?.TeamID ?? 0;
         var reward = NewReward(result switch { eResult.Win => (byte)mine, eResult.Lose => (byte)(1 - mine), _ => NoWinner });
         reward.gameResult = [.. Room.Players.ConvertAll(ResultOf)];
         reward.userCount = (byte)reward.gameResult.Length;
-        StopTheFight(onLastKill: false);
-        Run(ShowAfterFinishShot(reward));
+        return reward;
     }
 
     static Steps ShowAfterFinishShot(GameRewardData reward)

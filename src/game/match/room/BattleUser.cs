@@ -1,17 +1,21 @@
 namespace Game;
 
 // Whoever holds a seat of a match, with what his character starts with. Users stand in the order of their seats.
+[Stored]
 public sealed class BattleUser : IComparable<BattleUser>
 {
     public uint uUserID = BattleSeat.NoOwner;
     public int iTeamID;
-    public ovCharacterInfo? chracterInfo;
+    public int character = -1;      // the key of his record, in a level file
+    [RunTime] public ovCharacterInfo? chracterInfo;
     public ActorInventoryInfo[] UserInventories = [];
-    public BattleRoom? battleRoom;
+    [RunTime] public BattleRoom? battleRoom;
     public int iSeatIndex = -1;
-    public BattleSeat? currentSeat;
+    [RunTime] public BattleSeat? currentSeat;
 
     public static uint MyUserID() => (uint)Me.USN;
+
+    public ovCharacterInfo? FindCharacter() => chracterInfo != null ? chracterInfo : GameFactory.Find<ovCharacterInfo>(character);
 
     public void CleanUp() => battleRoom = null;
 

@@ -1,0 +1,109 @@
+using System;
+using Engine;
+
+namespace Art;
+
+/// What a level's script and the players' shots act on: it has stronger colours than the scenery.
+static class PropKit
+{
+    static readonly Paint Fuel = new(0xC8301C, .4f, Grain.Scratches, .7f), Soot = new(0x2A2422, .1f, Grain.Plaster, .9f);
+
+    public static void Register()
+    {
+        Shapes.Add("Props/Drum", (b, _) => Drum(b));
+        Shapes.Add("Props/BurstDrum", (b, _) => BurstDrum(b));
+        Shapes.Add("Props/Debris", (b, o) => Debris(b, o.PaintOr(Palette.Concrete), o.SizeOr(1, .1f, 1).X, o.SizeOr(1, .1f, 1).Y));
+        Shapes.Add("Props/Guard", (b, o) => Guard(b, standing: o.Mark));
+        Shapes.Add("Props/ItemBox", (b, o) => ItemBox(b, o.PaintOr(Palette.Yellow), o.Mark));
+        Shapes.Add("Props/Arrow", (b, _) => Arrow(b));
+    }
+
+    static void Drum(MeshBuilder b)
+    {
+        using (b.Place(0, 0, 0, scale: 1.1f))
+        {
+            GoodsKit.Barrel(b, Fuel);
+            b.Paint = Palette.Yellow;
+            b.Cylinder(.38f, .52f, .296f, sides: 14);
+        }
+    }
+
+    /// The foot is left, with torn strips bent outwards.
+    static void BurstDrum(MeshBuilder b)
+    {
+        b.Paint = Soot;
+        b.Cylinder(0, .012f, .75f, sides: 11);
+        b.Cylinder(0, .24f, .325f, sides: 14);
+        for (int i = 0; i < 7; i++)
+        {
+            b.Paint = i % 2 == 0 ? Fuel.Tint(.45f) : Soot;
+            using (b.Place(0, 0, 0, i * 360f / 7))
+            using (b.Place(0, .2f, .3f, 0, 18 + i * 17 % 45)) b.Block(0, 0, 0, .26f, .16f + i * 5 % 4 * .06f, .015f, .003f, .35f);
+        }
+    }
+
+    /// Chunks or boards, strewn over a square.
+    static void Debris(MeshBuilder b, Paint paint, float width, float thickness)
+    {
+        var chance = new Random(7);
+        float Around() => (chance.NextSingle() - .5f) * width;
+        for (int i = 0; i < 9; i++)
+        {
+            b.Paint = paint.Tint(.7f + chance.NextSingle() * .3f);
+            using (b.Place(Around(), 0, Around(), chance.Next(180), chance.Next(-9, 10), chance.Next(-9, 10)))
+                b.Block(0, 0, 0, .03f / thickness + .1f * chance.NextSingle(), thickness, .16f, .012f);
+        }
+    }
+
+    /// `standing` holds "L" and "R" for the blocks that are whole.
+    static void Guard(MeshBuilder b, string standing)
+    {
+        foreach (var (side, x) in (ReadOnlySpan<(char, float)>)[('L', -.5f), ('R', .5f)])
+            using (b.Place(x, 0, 0))
+            {
+                b.Paint = Palette.Concrete;
+                b.Block(0, 0, 0, .98f, .2f, .5f, .025f);
+                if (standing.Contains(side)) GuardBlock(b);
+                else GuardStump(b);
+            }
+    }
+
+    static void GuardBlock(MeshBuilder b)
+    {
+        b.Block(0, .2f, 0, .96f, 1, .36f, .03f);
+        foreach (int turn in (ReadOnlySpan<int>)[0, 180])
+            using (b.Place(0, 0, 0, turn))
+            using (b.Place(-.42f, .9f, -.183f)) Markings.Hazard(b, .84f, .18f, .14f);
+    }
+
+    static void GuardStump(MeshBuilder b)
+    {
+        Debris(b, Palette.Concrete, 1.1f, .14f);
+        b.Paint = Palette.SteelDark;
+        for (int i = -1; i <= 1; i++) b.Bar(new(i * .3f, .2f, 0), new(i * .36f, .5f + i * .07f, .08f * i + .05f), .012f, sides: 5);
+    }
+
+    static void ItemBox(MeshBuilder b, Paint light, string mark)
+    {
+        b.Paint = Palette.Cream;
+        b.Block(0, 0, 0, .5f, .46f, .5f, .04f);
+        b.Paint = Palette.SteelDark;
+        foreach (float y in (ReadOnlySpan<float>)[-.01f, .41f]) b.Block(0, y, 0, .54f, .06f, .54f, .02f);
+        for (int turn = 0; turn < 360; turn += 90)
+            using (b.Place(0, 0, 0, turn))
+            {
+                b.Paint = Palette.SteelDark;
+                b.Block(0, .08f, -.25f, .34f, .3f, .012f, .003f);
+                b.Paint = light with { Glow = 1 };
+                using (b.Place(0, .23f, -.259f)) Markings.Stencil(b, mark, mark == "+" ? .32f : .2f);
+            }
+    }
+
+    /// It points down at its origin.
+    static void Arrow(MeshBuilder b)
+    {
+        b.Paint = new(Palette.Ours, 0, Glow: .6f);
+        b.Cylinder(0, .22f, .012f, .17f, sides: 4);
+        b.Cylinder(.22f, .42f, .07f, sides: 4);
+    }
+}

@@ -1,0 +1,37 @@
+using System.Numerics;
+
+namespace Game;
+
+// Keeps a camera of a cut scene aimed at something, and may circle it.
+public sealed class CameraLookCutscene : Component
+{
+    const float AboveThePlayer = 2;
+    const float UsualFrameRate = 60;
+
+    [Stored] public SceneObject? lookTarget;
+    [Stored] public bool isFindBoss;                // the target is the boss, as soon as there is one
+    [Stored] public bool playerCameraPosition;      // it begins above the player
+    [Stored] public bool rotationAroundTarget;
+    [Stored] public float rotateAngle = .3f;        // degrees in a sixtieth of a second
+
+    protected override void Activated()
+    {
+        if (isFindBoss) Run(FindBoss());
+        if (playerCameraPosition && Registry.MyCharacter != null)
+            Object.Position = Registry.MyCharacter.position + Vector3.UnitY * AboveThePlayer;
+    }
+
+    Steps FindBoss()
+    {
+        while (GameInfo.Current == null || GameInfo.Current.teamInfos[TeamInfo.TeamMonster].actorBoss.Count == 0) yield return Wait.Frame;
+        lookTarget = GameInfo.Current.AllBoss()[0].Object;
+    }
+
+    // Late, so that it holds over a path that carries the camera.
+    protected override void LateTick()
+    {
+        if (lookTarget == null) return;
+        if (rotationAroundTarget) Object.TurnAround(lookTarget.Position, Vector3.UnitY, rotateAngle * Clock.Delta * UsualFrameRate);
+        Object.LookAt(lookTarget.Position);
+    }
+}
