@@ -24,6 +24,7 @@ public static class GameArt
     {
         Kits.Register();
         Ordnance.Register();
+        Machines.Register();
         Shapes.Add("Mech", (b, _) => MechShape.Build(b));
         foreach (var kind in Armoury.All) Shapes.Add("Weapon/" + kind.Name, (b, _) => WeaponShape.Build(b, kind.Figure), handheld: true);
     }

@@ -81,7 +81,7 @@ public static class TableCheck
             return Assets.Get<SceneObject>($"SND_Skill/{text}") != null ? null : $"There is no sound '{text}' in SND_Skill.";
         if (to == typeof(Bundle)) return content.Bundles.ContainsKey(text) ? null : $"There is no bundle '{text}'.";
         if (to == typeof(LevelInfo)) return BattleLevel(text);
-        if (to == typeof(SceneObject)) return Template(record, text, content);
+        if (to == typeof(SceneObject)) return Template(record, text);
         if (!tables.TryGetValue(to, out var table)) return null;   // its table is still to come
         if (value is int key) return key == ChainEnd && to == typeof(ovQuestInfo) || table.GetItem(key) != null ? null : $"There is no {to.Name} {key}.";
         return ((ovItemInfoFactory)table).GetItemInfo(text) != null ? null : $"There is no item '{text}'.";
@@ -95,18 +95,21 @@ public static class TableCheck
         return info != null && info.Object.Tag == nameof(LevelInfo) ? null : $"The level '{name}' has no LevelInfo with the tag \"LevelInfo\".";
     }
 
-    /// Of bundles that are still to come nothing can be said.
-    static string? Template(ovFactoryItemBase record, string bundle, ContentTree content) =>
-        record switch
-        {
-            ovProjectileInfo projectile => Missing(bundle, projectile.objPrefabName) ?? ProjectileProblem(projectile),
-            ovInteractiveInfo prop =>
-                Missing(prop.dirExplosionName, prop.explosionPrefabName) ?? Missing(prop.dirHitEffectName, prop.hitEffectPrefabName),
-            ovActorFactoryItemBase actor when content.Bundles.ContainsKey(bundle) => Missing(bundle, actor.objPrefabName),
-            _ => null,
-        };
+    /// The templates that a record names beside its bundle.
+    static string? Template(ovFactoryItemBase record, string bundle) => record switch
+    {
+        ovProjectileInfo projectile =>
+            Missing(bundle, projectile.objPrefabName) ?? ProjectileProblem(projectile),
+        ovInteractiveInfo prop =>
+            Missing(prop.dirExplosionName, prop.explosionPrefabName) ?? Missing(prop.dirHitEffectName, prop.hitEffectPrefabName),
+        ovMonsterInfo monster =>
+            Missing(bundle, monster.objPrefabName) ?? Missing(bundle, monster.AIControllerPrefabName) ?? MonsterCheck.Problem(monster),
+        ovGameItemBoxInfo when Assets.Get<SceneObject>($"{bundle}/{((ovActorFactoryItemBase)record).objPrefabName}") == null => null,
+        ovActorFactoryItemBase actor => Missing(bundle, actor.objPrefabName),
+        _ => null,
+    };
 
-    static string? Missing(string bundle, string name) =>
+    internal static string? Missing(string bundle, string name) =>
         bundle == "" || Assets.Get<SceneObject>($"{bundle}/{name}") != null ? null : $"There is no template '{name}' in the bundle {bundle}.";
 
     /// It must fly, and its record must have the bundles of its effects loaded.

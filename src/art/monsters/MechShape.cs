@@ -1,5 +1,6 @@
 using System;
 using System.Numerics;
+using static Art.Livery;
 
 namespace Art;
 
@@ -9,20 +10,15 @@ namespace Art;
 /// </summary>
 static class MechShape
 {
-    static readonly Paint
-        armour = new(0xA8402A, .4f, Grain.Scratches, .95f), plate = new(0x6E665E, .4f, Grain.Scratches, .9f), frame = new(0x2B2E33, .45f, Grain.Scratches, .5f),
-        steel = new(0x868D90, .75f, Grain.Scratches, .5f), rubber = new(0x1A1B1E, .2f), eye = new(0xFF4A22, 0, Glow: 1), heat = new(0xFF8A3A, 0, Glow: .5f);
-
     /// The bones, in the order in which the mesh counts them.
     enum Part { Hips, Trunk, ArmR, Gun, Barrels, ArmL, Claw, ThighL, ShinL, FootL, ThighR, ShinR, FootR }
 
-    // Where the joints are. One foot stands before the other.
-    const float Stride = .32f;
+    // Where the joints are.
     static readonly Vector3 gunShoulder = new(1.12f, 3.1f, -.04f), gunElbow = new(1.3f, 2.42f, -.12f),
         clawShoulder = new(-1.12f, 3.1f, -.04f), clawElbow = new(-1.42f, 2.4f, -.1f), clawWrist = new(-1.42f, 1.86f, .58f);
     static Vector3 Hip(int s) => new(s * .55f, 2.08f, 0);
-    static Vector3 Knee(int s) => new(s * .74f, 1.42f, .42f + s * Stride);
-    static Vector3 Ankle(int s) => new(s * .78f, .5f, -.22f + s * Stride * 1.6f);
+    static Vector3 Knee(int s) => new(s * .74f, 1.42f, .42f);
+    static Vector3 Ankle(int s) => new(s * .78f, .5f, -.22f);
 
     public static readonly Skeleton Skeleton = new(
         ["Bip001 Pelvis", "Spine", "Arm R", "Arm Lower R", "Barrels", "Arm L", "Arm Lower L", "Thigh L", "Calf L", "Foot L", "Thigh R", "Calf R", "Foot R"],
@@ -125,7 +121,7 @@ static class MechShape
 
     static void Leg(MeshBuilder b, int s)
     {
-        Vector3 hip = Hip(s), knee = Knee(s), ankle = Ankle(s), foot = new(s * .8f, 0, s * Stride * 1.6f);
+        Vector3 hip = Hip(s), knee = Knee(s), ankle = Ankle(s), foot = new(s * .8f, 0, 0);
         var thigh = s < 0 ? Part.ThighL : Part.ThighR;
         On(b, thigh);
         Joint(b, hip, .2f, .34f);

@@ -5,7 +5,7 @@ namespace Game;
 // A move is a skill: the controller tells it where to go, carries it out and reports the arrival.
 public partial class AIController
 {
-    const int LongestSpawnRoute = 5;
+    const int LongestRoute = 5;
     const float SpawnMoveTime = 5, ArrivalDistance = .1f;
 
     [Stored] public MoveByMakePath? moveByMakePath;
@@ -36,13 +36,19 @@ public partial class AIController
     {
         bSpawnMove = false;
         if (spawnMovingRoute == null) return null;
-        var route = spawnMovingRoute.WayPointTransforms;
-        var points = new List<Vector3>();
-        foreach (var place in route.AsSpan(0, Math.Min(route.Length, LongestSpawnRoute)))
-            if (place != null) points.Add(place.Position);
+        var points = RouteOf(spawnMovingRoute);
         if (moveByMakePath != null) moveByMakePath.SetPathByVertexList(points);
         if (points.Count == 0) return null;
         if (moveByMakePath != null) Body.movetoPoint = points[^1];
+        return points;
+    }
+
+    // As many of a group's points as a move can carry.
+    protected static List<Vector3> RouteOf(AIWayPointGroup group)
+    {
+        var points = new List<Vector3>();
+        foreach (var place in group.WayPointTransforms.AsSpan(0, Math.Min(group.WayPointTransforms.Length, LongestRoute)))
+            if (place != null) points.Add(place.Position);
         return points;
     }
 

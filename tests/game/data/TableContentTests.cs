@@ -101,7 +101,7 @@ public sealed class TableContentTests : IDisposable
     {
         Load();
         var hand = new SceneObject("Hand");
-        foreach (ovWeaponInfo weapon in factory.GetFactoryItems<ovWeaponInfo>()!.listItems)
+        foreach (var weapon in PlayersWeapons())
         {
             weapon.objPrefab = Assets.Get<SceneObject>($"{weapon.objDirName}/{weapon.objPrefabName}");
             weapon.CreateLobbyWeapon(default, Quaternion.Identity, hand, out var held);
@@ -112,6 +112,9 @@ public sealed class TableContentTests : IDisposable
             Assert.True(left < muzzle && muzzle > .2f, $"{shape}: muzzle {muzzle}, left hand {left}");
         }
     }
+
+    IEnumerable<ovWeaponInfo> PlayersWeapons() =>
+        factory.GetFactoryItems<ovWeaponInfo>()!.listItems.Cast<ovWeaponInfo>().Where(weapon => weapon.ItemCode != "");
 
     // Steady hits on the body, without skills: seconds from the first shot to the last.
     static float TimeToKill(ovWeaponInfo weapon, int weaponLevel, Status target)
@@ -130,9 +133,8 @@ public sealed class TableContentTests : IDisposable
         Load();
         var soldier = GameFactory.Find<ovCharacterInfo>(1)!;
         var outside = new List<string>();
-        foreach (var item in factory.GetFactoryItems<ovWeaponInfo>()!.listItems)
+        foreach (var weapon in PlayersWeapons())
         {
-            var weapon = (ovWeaponInfo)item;
             foreach (var (rank, level) in (ReadOnlySpan<(int, int)>)[(1, 1), (40, 3), (80, 5)])
                 if (TimeToKill(weapon, level, soldier.GetStatus(rank)) is var time and (< 1.4f or > 4)) outside.Add($"{weapon.WeaponName} on level {level}: {time:0.00} s");
             float worst = TimeToKill(weapon, 1, soldier.GetStatus(80)) / TimeToKill(weapon, 5, soldier.GetStatus(1));

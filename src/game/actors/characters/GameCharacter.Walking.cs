@@ -78,8 +78,8 @@ public partial class GameCharacter
         }
         RestoreRotationSpeed();
         if (eMovingState != EMovingState.MoveToLocation) yield break;
+        ChangeMoving(EMovingState.Idle);        // first: whoever hears of the arrival may walk on, or die
         if (naviAgent != null) OnArrive();
-        ChangeMoving(EMovingState.Idle);
     }
 
     bool HasReachedLocation()

@@ -36,6 +36,9 @@ public partial class GameCharacter : GameActor
 
     public bool IsDrone => Controller is SummonDroneAIController;
 
+    // Nothing of a drone travels but its hits, so every client flies its own copy; the server counts those of the owner's.
+    public override bool IsMaster() => IsDrone || base.IsMaster();
+
     // Whether the other clients follow what it does here: my own character, and the computer's players on the host.
     public bool IsDecidedHere => IsMyPlayerActor() || IsAIPlayerActor() && Util.IsHost();
 
@@ -84,10 +87,13 @@ public partial class GameCharacter : GameActor
         OnDeadProc();
     }
 
+    protected override void LateTick() => UpdateHpUI();
+
     public override void OnActorDestroy()
     {
         base.OnActorDestroy();
         targetWaypointPrefab.Destroy();
+        if (DestroyEffectPrefab != null && !DestroyEffectPrefab.Active) DestroyEffectPrefab.Destroy();
         ClearSkills();
     }
 

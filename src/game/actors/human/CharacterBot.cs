@@ -38,6 +38,13 @@ public sealed partial class CharacterBot : GameCharacter
 
     public override void NotifyShot() => SetLayerWeight(iFireAnimLayerIndex, 1);
 
+    public override void OnAttacked(GameActor? attacker, DamageInstance? dmgInstance, bool bNetWork)
+    {
+        float before = fHealth_s;
+        base.OnAttacked(attacker, dmgInstance, bNetWork);
+        if (fHealth_s < before && !IsDead()) DamageAction();
+    }
+
     public override void DamageAction()
     {
         bool keepsStill = currentWeapon != null && (currentWeapon.eType == EWeaponType.Sniper || currentWeapon.bHide);

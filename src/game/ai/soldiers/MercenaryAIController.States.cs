@@ -113,6 +113,11 @@ public partial class MercenaryAIController
     {
         if (bPauseAttack || targetChar == null || targetChar.IsCloacking() || Body.IsMoving() && (bNotMovingFire || !bPvP_Play)) return;
         if (aiControllerType != AIControllerType.MERCENARY_AI && subAngryGage >= angryGage && _SkillActiveCheck()) return;
+        BeginAttack();
+    }
+
+    protected void BeginAttack()
+    {
         var weapon = Body.currentWeapon;
         if (weapon == null)
         {
@@ -162,7 +167,7 @@ public partial class MercenaryAIController
         else End(AttackState);
     }
 
-    void AimAt(Vector3 point)
+    protected void AimAt(Vector3 point)
     {
         if (Body.currentWeapon == null) return;
         var muzzle = Body.currentWeapon.GetBulletSpawnPosition();

@@ -6,6 +6,8 @@ namespace Game;
 [Stored]
 public sealed class ovSkillSummon : ovSkillInfo, ILoadProjectileInterface
 {
+    public const string OwnPoints = "MoveGroup";            // the way points that a monster brings along
+
     public SummonSpawnInfo[] spawnInfo = [];
     public bool disableDamagePower;                         // the owner's bonus for items is not passed on
     [Refer(typeof(ovProjectileInfo))] public int SummonUseProjectileIndex;
@@ -15,7 +17,12 @@ public sealed class ovSkillSummon : ovSkillInfo, ILoadProjectileInterface
     public override void CollectBundleInfos(HashSet<string> bundles)
     {
         base.CollectBundleInfos(bundles);
-        foreach (var monster in Monsters()) monster.CollectBundleInfos(bundles);
+        foreach (var monster in Monsters())
+        {
+            monster.CollectBundleInfos(bundles);
+            foreach (int key in monster.SkillIndices)
+                if (GameFactory.Find<ovSkillInfo>(key) is var skill && skill != null) skill.CollectBundleInfos(bundles);
+        }
     }
 
     public override void OnLoad()
@@ -92,7 +99,7 @@ public sealed class ovSkillSummon : ovSkillInfo, ILoadProjectileInterface
     // Lays the monster's two way points ahead of the owner and behind him, and leaves them there.
     public AIWayPointGroup? MakeWayPointGroup(GameCharacter character, SummonSpawnInfo summon)
     {
-        var holder = character.Object.Find("MoveGroup");
+        var holder = character.Object.Find(OwnPoints);
         if (holder == null) return null;
         holder.SetParent(null);
         var group = holder.Get<AIWayPointGroup>();

@@ -1,0 +1,14 @@
+namespace Art;
+
+/// The colours of the enemies' machines.
+static class Livery
+{
+    public static readonly Paint
+        armour = new(0xA8402A, .4f, Grain.Scratches, .95f),
+        plate = new(0x6E665E, .4f, Grain.Scratches, .9f),
+        frame = new(0x2B2E33, .45f, Grain.Scratches, .5f),
+        steel = new(0x868D90, .75f, Grain.Scratches, .5f),
+        rubber = new(0x1A1B1E, .2f),
+        eye = new(0xFF4A22, 0, Glow: 1),
+        heat = new(0xFF8A3A, 0, Glow: .5f);
+}

@@ -1,0 +1,92 @@
+using System.Linq;
+using System.Numerics;
+
+namespace Game.Tests;
+
+public sealed class BossTests : IDisposable
+{
+    readonly Arena arena = new();
+    readonly MechCharacter boss;
+    readonly WeakMarkControl marks;
+
+    public BossTests()
+    {
+        boss = (MechCharacter)arena.SpawnIdle(Monster.Anvil, new(0, 0, 20));
+        marks = boss.weakMarkCtrl!;
+        arena.Match.Until(() => boss.bWeakGroup, 4);
+    }
+
+    public void Dispose() => arena.Dispose();
+
+    IEnumerable<string> Marked => marks.weakMark.Where(entry => entry.Mark.Active).Select(entry => entry.Place.Name);
+    HitBox Weak => Array.Find(boss.hitBoxArray, box => box.bWeakPoint)!;
+
+    [Fact]
+    public void He_is_weak_at_the_knees_then_the_rockets_then_the_eye_and_a_shot_from_the_front_reaches_each()
+    {
+        var armour = Array.Find(boss.hitBoxArray, box => box.weakGroup == EWeakGroup.Group_4)!;
+        foreach (var (health, parts) in new[] { (24000, "Knee,Knee"), (16000, "Rockets L,Rockets R"), (8000, "Eye") })
+        {
+            arena.Hit(boss, boss.fHealth_s - health + 1);
+            Assert.Equal(parts, string.Join(",", Marked));
+            Assert.True(arena.Hit(boss, 100, Weak) > 2 * arena.Hit(boss, 100, armour));
+            var eye = arena.Me.GetViewLocation();
+            Assert.True(Physics.Ray(eye, Vectors.Normalise(Weak.Object.Position - eye), out var hit, 50, Layers.Mask("CharacterHitBox")));
+            Assert.Same(Weak.Object, hit.Object);
+        }
+    }
+
+    [Fact]
+    public void He_walks_on_planted_feet_and_the_marks_stay_on_his_knees()
+    {
+        SceneObject[] feet = [boss.GetBoneTransform("Foot L")!, boss.GetBoneTransform("Foot R")!];
+        boss.Controller!.MoveTo(new(8, 0, 14));
+        while (boss.Controller.MoveStartByNavi)
+        {
+            var before = Array.ConvertAll(feet, foot => foot.Position);
+            arena.Match.Frames();
+            Assert.True(feet.Zip(before).Min(pair => Vector3.Distance(pair.First.Position, pair.Second)) < .01f, $"Slides at {boss.position}.");
+            var knee = UIUtil.ConvertPosToUI(DynamicUI.MatchCamera!.WorldToScreen(marks.weakMark[0].Place.Position));
+            Assert.Equal(knee.X, marks.weakMark[0].Mark.LocalPosition.X, 1f);
+        }
+        Assert.Equal(8, boss.position.X, .1f);
+    }
+
+    [Theory]
+    [InlineData(0, false)]
+    [InlineData(2, true)]
+    public void Marks_wait_while_he_is_invulnerable_go_after_their_time_and_return_after_a_pause(float pause, bool returns)
+    {
+        (marks.showMarkAllTime, marks.repeatShowTimeGab, boss.bGodMode) = (false, pause, true);
+        arena.Match.Play(3);
+        boss.bGodMode = false;
+        Assert.Equal(marks.showTime, arena.Match.Until(() => !Marked.Any()), .1f);
+        Assert.False(Weak.weakMeshEffect!.Active);
+        arena.Match.Play(2.1f);
+        Assert.Equal((returns, returns), (Marked.Any(), Weak.weakMeshEffect.Active));
+    }
+
+    [Fact]
+    public void After_his_stamp_he_staggers_and_takes_more()
+    {
+        boss.skillManager.CheckAndStartSkill("Stamp", true, null);
+        arena.Match.Until(() => boss.Animator!.State(0).Is("Stagger"), 2);
+        Assert.Equal(150, arena.Hit(boss, 100, Weak));
+        arena.Match.Until(() => !boss.skillManager.IsInSkillState, 5);
+        Assert.Equal(100, arena.Hit(boss, 100, Weak));
+    }
+
+    [Fact]
+    public void His_aerial_breaks_off_at_his_cost_and_he_ends_as_a_wreck_without_marks()
+    {
+        var aerial = boss.Object.InChildren<ParasiteCharacter>()!;
+        float full = boss.fHealth_s, lost = arena.Hit(aerial, aerial.fHealth_s);
+        arena.Match.Until(() => aerial == null, 1);
+        Assert.Equal(full - lost, boss.fHealth_s);
+
+        arena.Hit(boss, boss.fHealth_s);
+        Assert.Empty(Marked);
+        arena.Match.Until(() => boss.destroyModel!.Active, 3);
+        Assert.True(boss.GetBoneTransform("Bip001 Pelvis")!.Position.Y < 1.2f);
+    }
+}

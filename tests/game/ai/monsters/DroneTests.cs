@@ -1,0 +1,68 @@
+using System.Linq;
+using System.Numerics;
+
+namespace Game.Tests;
+
+public sealed class DroneTests
+{
+    static SummonDroneAIController BrainOf(GameCharacter drone) => (SummonDroneAIController)drone.Controller!;
+
+    [Fact]
+    public void The_drone_of_the_shop_finds_my_enemy_and_bursts_there_once()
+    {
+        using var yard = new SkillYard(item: 200007);
+        float full = yard.Enemy.fHealth_s;
+        Assert.True(yard.Me.skillManager.CheckAndStartSkill("Drone", false, null));
+        yard.Match.Until(() => yard.Enemy.fHealth_s < full, 4);
+        yard.Match.Play(1);
+        Assert.InRange(full - yard.Enemy.fHealth_s, 300, 600);
+        Assert.Equal(yard.Me.Status!.MaxHealth, yard.Me.fHealth_s);
+        Assert.False(yard.Enemy.bTargetedSummon);
+        Assert.Empty(Scene.All<SummonDroneAIController>());
+        Assert.Empty(yard.Match.Problems);
+    }
+
+    [Fact]
+    public void Hunters_share_out_the_enemies_that_they_can_reach_and_one_that_is_shot_down_lets_go()
+    {
+        using var arena = new Arena("""
+            <Object name="Tower" layer="LevelObject" at="-6 2.5 6"><BoxCollider size="3 5 3" /></Object>
+            """);
+        var (near, far) = (arena.SpawnIdle(Monster.Raider, new(0, 0, 25)), arena.SpawnIdle(Monster.Raider, new(9, 0, 30)));
+        arena.SpawnIdle(Monster.Raider, new(-6, 5, 6));
+        var hunters = Enumerable.Range(0, 3).Select(i => arena.Spawn(Monster.Hunter, new(i, 0, 1), ETeam.Red)).ToList();
+        arena.Match.Play(.6f);
+        Assert.Equal([near, far, null], hunters.Select(hunter => BrainOf(hunter).targetActor));
+        Assert.Equal(far.position, hunters[2].movetoPoint);
+
+        arena.Hit(hunters[0], 1000);
+        Assert.Equal((false, true), (near.bTargetedSummon, far.bTargetedSummon));
+    }
+
+    [Fact]
+    public void A_hunter_follows_its_prey_and_bursts_where_it_is_when_its_time_is_up()
+    {
+        using var arena = new Arena();
+        var prey = arena.SpawnIdle(Monster.Raider, new(0, 0, 30));
+        var hunter = arena.Spawn(Monster.Hunter, new(0, 0, 1), ETeam.Red);
+        BrainOf(hunter).limitLifeTime = 2;
+        arena.Match.Play(.6f);
+        prey.Warp(new(-30, 0, 0));
+        arena.Match.Until(hunter.IsDead, 2);
+        Assert.InRange(hunter.position.X, -15, -5);
+    }
+
+    [Fact]
+    public void A_dart_takes_the_enemy_in_its_masters_line_of_fire_and_without_one_flies_straight_on()
+    {
+        using var arena = new Arena();
+        var dart = arena.Spawn(Monster.Dart, new(0, 2, 1), ETeam.Red);
+        dart.skillManager.AllSkillEnable(false);
+        BrainOf(dart).summonCalledCharacter = arena.Me;
+        Assert.Equal(dart.position + dart.forward * 20, BrainOf(dart).MakeDestination(""));
+        arena.SpawnIdle(Monster.Raider, new(5, 0, 5));
+        var ahead = arena.SpawnIdle(Monster.Raider, new(1, 0, 25));
+        BrainOf(dart).MakeDestination("");
+        Assert.Same(ahead, BrainOf(dart).targetActor);
+    }
+}

@@ -1,0 +1,109 @@
+using System.Linq;
+using System.Numerics;
+
+namespace Game.Tests;
+
+public sealed class MonsterFightTests
+{
+    [Theory]
+    [InlineData(Monster.RifleDrone, 3, 14)]
+    [InlineData(Monster.Sentry, 0, 14)]
+    [InlineData(Monster.Raider, 0, 14)]
+    [InlineData(Monster.Brute, 0, 1.7f)]
+    [InlineData(Monster.Sharpshooter, 0, 14)]
+    [InlineData(Monster.Anvil, 0, 10)]
+    [InlineData(Monster.GunDrone, 3, 14)]
+    [InlineData(Monster.MissileDrone, 3, 14)]
+    public void Every_attack_of_a_monster_hurts_from_its_own_body_and_ends(int monster, float height, float distance)
+    {
+        using var arena = new Arena();
+        var body = arena.SpawnIdle(monster, new(0, height, distance));
+        var skills = body.skillManager;
+        var harmless = new List<string>();
+        foreach (var skill in skills.skills.Where(Attacks).ToList())
+        {
+            arena.Me.Animator!.Enabled = false;     // he stands, whatever hits him
+            float before = arena.Hurt;
+            Assert.True(skills.CheckAndStartSkill(skill, true, null), skill.SkillName);
+            arena.Match.Until(() => !skills.IsInSkillState, 8, skill.SkillName);
+            arena.Match.Play(4);
+            if (arena.Hurt == before) harmless.Add(skill.SkillName);
+            for (before = -1; before != arena.Hurt; arena.Match.Play(1.5f)) before = arena.Hurt;      // until fire and poison are over
+        }
+        Assert.Empty(harmless);
+
+        // The pulse is for machines; smoke and healing hurt nobody.
+        static bool Attacks(ovSkillInfo skill) => skill is ovSkillThrow
+            ? skill.SkillName is "GasGrenade" or "TimeGrenade"
+            : skill is ovSkillRange or ovSkillRangeWeapon or ovSkillMelee or ovSkillBodyCheck or ovSkillBombing;
+    }
+
+    [Theory]
+    [InlineData(Monster.RifleDrone, 3)]
+    [InlineData(Monster.Crab, 0)]
+    [InlineData(Monster.Sentry, 0)]
+    [InlineData(Monster.Raider, 0)]
+    [InlineData(Monster.Brute, 0)]
+    [InlineData(Monster.Sharpshooter, 0)]
+    [InlineData(Monster.Dart, 4)]
+    public void A_monster_finds_me_by_itself_and_leaves_nothing_behind(int monster, float height)
+    {
+        using var arena = new Arena();
+        var body = arena.Spawn(monster, new(5, height, 15));
+        arena.Match.Until(() => arena.Hurt > 0, 25);
+        if (body != null) arena.Hit(body, body.fHealth_s);
+        arena.Match.Until(() => body == null, 5);
+        arena.Match.Play(7);
+        Assert.Empty(Scene.All<Remains>());
+    }
+
+    [Fact]
+    public void My_gun_fells_a_target()
+    {
+        using var arena = new Arena();
+        var target = arena.Spawn(Monster.Target, new(0, 0, 10));
+        arena.Match.Play(1.2f);
+        Input.FeedKey(Key.MouseLeft, true);
+        arena.Match.Until(() => AimsAt(target) && target.IsDead(), 3);
+        arena.Match.Until(() => target == null, 2);
+
+        bool AimsAt(GameActor actor)
+        {
+            arena.Me.RotateViewLookAt(actor.GetAimTarget(), true, false);
+            return true;
+        }
+    }
+
+    [Fact]
+    public void A_sentrys_gun_follows_me_while_it_fires_and_then_returns_to_rest()
+    {
+        using var arena = new Arena();
+        var sentry = arena.SpawnIdle(Monster.Sentry, new(0, 6, 8));
+        var gun = sentry.GetBoneTransform("Mount")!;
+        sentry.skillManager.CheckAndStartSkill("Gun", true, null);
+        arena.Match.Play(2);
+        Assert.True(Vectors.Angle(gun.Forward, arena.Me.GetAimTarget(1) - gun.Position) < 4);
+        arena.Match.Play(3);
+        Assert.True(Vectors.Angle(gun.Forward, sentry.forward) < 1);
+    }
+
+    [Fact]
+    public void A_marksman_at_his_post_snipes_for_his_time_and_then_judges_again()
+    {
+        using var arena = new Arena("""
+            <Object name="Post" tag="WayPoint" at="0 0 20" turn="0 180 0"><CoverPoint iActorID="50" underCoverEnable="true" /></Object>
+            """);
+        var sniper = (CharacterHuman)arena.Spawn(Monster.Marksman, new(0, 0, 22));
+        var brain = (MercenarySnipeAIController)sniper.Controller!;
+        Spawner.MecenaryStart(sniper);
+        arena.Match.Play(.2f);
+        sniper.MoveTo(Scene.Find("Post")!.Get<WayPoint>());
+
+        arena.Match.Until(() => sniper.bDisableAim, 20);
+        float before = arena.Hurt;
+        Assert.True(brain.Hold);
+        Assert.InRange(arena.Match.Until(() => !brain.Hold, 10), brain.underSnipeDuration, brain.underSnipeDuration + .5f);
+        Assert.True(arena.Hurt > before);
+        Assert.Equal(2, arena.Match.Until(() => !brain.bUnderSniping), .1f);
+    }
+}

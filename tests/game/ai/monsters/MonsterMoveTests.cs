@@ -1,0 +1,86 @@
+using System.Linq;
+using System.Numerics;
+using static Game.EReferenceMoveStateType;
+
+namespace Game.Tests;
+
+public sealed class MonsterMoveTests : IDisposable
+{
+    static readonly Vector3[] Row = [new(-9, 0, 20), new(-3, 0, 20), new(3, 0, 20), new(9, 0, 20)];
+    readonly Arena arena = new();
+
+    public void Dispose() => arena.Dispose();
+
+    static GeneralBotAIController BrainOf(GameCharacter body) => (GeneralBotAIController)body.Controller!;
+
+    [Theory]
+    [InlineData(GuardMove, 4, "012321012")]
+    [InlineData(GuardMove, 1, "00-------")]
+    [InlineData(StepMove, 3, "012------")]
+    [InlineData(OneMove, 1, "0--------")]
+    [InlineData(Ambush, 4, "---------")]
+    public void A_style_visits_the_points_in_its_order(EReferenceMoveStateType style, int points, string order)
+    {
+        var brain = BrainOf(arena.SpawnIdle(Monster.Raider, new(0, 0, 25)));
+        (brain.currentReferenceMoveStateType, brain.currentWayPointGroup) = (style, Arena.Group(Row[..points]));
+        Assert.Equal(order, string.Concat(order.Select(_ => Next())));
+
+        string Next()
+        {
+            int index = Array.IndexOf(Row, brain.MakeDestination(""));
+            if (index >= 0) brain.SkillStateInfo(SkillStartInformation.MoveTo);
+            return index >= 0 ? $"{index}" : "-";
+        }
+    }
+
+    [Fact]
+    public void Nobody_picks_a_point_where_another_stands_or_is_going_unless_all_are_taken()
+    {
+        var (chooser, walker) = (arena.SpawnIdle(Monster.Raider, Row[0]), arena.SpawnIdle(Monster.Raider, Row[1]));
+        walker.Controller!.MoveTo(Row[2]);
+        for (int i = 0; i < 20; i++) Assert.Equal(Row[1], BrainOf(chooser).GetMoveTargetPosition(Arena.Group(Row[..3])));
+        Assert.Equal(Row[2], BrainOf(chooser).GetMoveTargetPosition(Arena.Group(Row[2])));
+    }
+
+    [Theory]
+    [InlineData(Monster.Raider, 0)]
+    [InlineData(Monster.Crab, 0)]
+    [InlineData(Monster.RifleDrone, 3)]
+    public void A_monster_enters_by_all_points_of_its_route_and_only_then_fights(int monster, float height)
+    {
+        Vector3[] route = [new(-8, height, 26), new(0, height, 22), new(8, height, 26)];
+        var body = arena.Spawn(monster, route[0]);
+        BrainOf(body).spawnMovingRoute = Arena.Group(route);
+        foreach (var point in route[1..]) arena.Match.Until(() => Vector3.Distance(body.position, point) < 1.1f, 8);
+        Assert.Equal((0f, false), (arena.Hurt, body.IsDead()));
+        arena.Match.Until(() => arena.Hurt > 0, 25);
+    }
+
+    [Fact]
+    public void A_drone_patrols_between_its_points_facing_me()
+    {
+        Vector3 left = new(-6, 3, 15), right = new(6, 4, 15);
+        var drone = arena.Spawn(Monster.RifleDrone, new(0, 3, 20));
+        (BrainOf(drone).currentReferenceMoveStateType, BrainOf(drone).currentWayPointGroup) = (GuardMove, Arena.Group(left, right));
+        foreach (var point in (Vector3[])[left, right, left]) arena.Match.Until(() => Vector3.Distance(drone.position, point) < .2f, 30);
+        Assert.True(Vectors.Angle(drone.forward, (arena.Me.position - drone.position) with { Y = 0 }) < 5);
+    }
+
+    [Fact]
+    public void The_walkers_escort_patrols_leaves_when_it_is_nearly_done_for_and_takes_its_points_along()
+    {
+        var boss = arena.SpawnIdle(Monster.Anvil, new(0, 0, 20));
+        boss.skillManager.CheckAndStartSkill("Wingmen", true, null);
+        arena.Match.Play(.2f);
+        var escort = Scene.All<SummonDroneAIController>().Select(brain => brain.controlledCharacter!).ToList();
+        Assert.Equal(2, escort.Count);
+        foreach (var drone in escort)
+        {
+            arena.Hit(drone, drone.fHealth_s - 10);
+            drone.skillManager.GetSkill("Leave")!.ResetCoolTime();
+        }
+        arena.Match.Until(() => escort.TrueForAll(drone => drone == null), 15);
+        arena.Match.Frames(3);
+        Assert.Empty(Scene.All<AIWayPointGroup>());
+    }
+}
