@@ -5,7 +5,7 @@ namespace Art;
 
 /// Works a Mech's legs. A foot stays where it was put down until the body has left it behind, then takes a step; the knees follow.
 /// So the walker needs no clip to walk or to turn, and clips may crouch and sway it as they like.
-[Needs(typeof(Mech))]
+[Needs(typeof(Mech)), Order(Order.Default, Order.PoseFix)]
 public sealed class WalkerLegs : Component
 {
     const float StepTime = .5f, StepHeight = .32f;

@@ -14,12 +14,11 @@ public sealed class AnimatorGraph : EngineObject
 
     /// The moved parts of the object, and the changed numbers of its components.
     internal readonly List<string> Parts = [];
+    internal readonly List<int> Kinds = [];      // of each part: a bit for each kind of track
+    internal readonly List<(string Part, string Field)> Numbers = [];
 
     /// The names of all objects that its clips move.
     public IReadOnlyList<string> MovedParts => Parts;
-
-    internal readonly List<int> Kinds = [];      // of each part: a bit for each kind of track
-    internal readonly List<(string Part, string Field)> Numbers = [];
 
     readonly List<ClipEvent> clipEvents = [];
 

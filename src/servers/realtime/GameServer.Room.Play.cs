@@ -126,7 +126,7 @@ public sealed partial class GameServer
             var killed = new Combatant?[count];
             for (int i = 0; i < count; i++)
             {
-                var target = Of(hits[i].TargetNetId);
+                var target = BattleSeat.IsMadeLater(hits[i].TargetId) ? null : Of(hits[i].TargetNetId);     // a drone has its owner's net id
                 if (target is { Alive: true } && hits[i].Amount > 0)
                 {
                     target.Health = Math.Max(0, target.Health - hits[i].Amount);

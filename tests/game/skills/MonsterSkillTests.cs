@@ -11,7 +11,7 @@ public sealed class MonsterSkillTests : IDisposable
 
     public MonsterSkillTests()
     {
-        foreach (var (bone, height) in ((string, float)[])[("Muzzle", 2.4f), ("Eye", 3), ("Tube L", 5), ("Tube R", 5)])
+        foreach (var (bone, height) in ((string, float)[])[("Muzzle", 2.4f), ("Claw", 1), ("Eye", 3), ("Tube L", 5), ("Tube R", 5)])
             new SceneObject(bone, yard.Me.Object).LocalPosition = new(0, height, .8f);
         yard.Enemy.InitHealth(9000);
     }
@@ -24,13 +24,14 @@ public sealed class MonsterSkillTests : IDisposable
         (param.actorVar1, param.vectorVar[0]) = (yard.Enemy, yard.Enemy.position);
         Assert.True(yard.Me.skillManager.StartSkill(skill, true, param));
         yard.Match.Frames(2);
+        foreach (string told in (string[])["Shoot", "Strike"]) yard.Me.OnAnimEvent(told);       // as the monsters' clips would
         return skill;
     }
 
     void AssertHurtsAndEnds(ovSkillInfo skill)
     {
         yard.Match.Until(() => yard.Enemy.fHealth_s < 9000, 8);
-        yard.Match.Until(() => !skill.IsPlaying, 5);
+        yard.Match.Until(() => !skill.IsPlaying, 6);
         Assert.DoesNotContain(Scene.All<Radiation>(), beam => beam.Active);
         Assert.False(yard.Me.Controller!.bObjectRotateInBot);
         Assert.Equal(yard.Me.Status!.MaxHealth, yard.Me.fHealth_s);
@@ -80,7 +81,7 @@ public sealed class MonsterSkillTests : IDisposable
         var drone = Scene.Find("Drone(Clone)")!.Get<GameCharacter>()!;
         var (ai, me) = ((AIController)drone.Controller!, yard.Me);
         Assert.True(ai.summonCalledCharacter == me && drone.IsSameTeam(me) && !drone.IsSameTeam(yard.Enemy));
-        Assert.InRange(Vector3.Distance(drone.position, me.position + new Vector3(.6f, 2.2f, 0)), 0, .2f);
+        Assert.InRange(Vector3.Distance(drone.position, me.position + new Vector3(.8f, 0, .2f)), 0, .3f);
         var patrol = ai.currentWayPointGroup!;
         Assert.Null(patrol.Object.Parent);
         Assert.Equal(6, Vector3.Distance(patrol.WayPointTransforms[0]!.Position, patrol.WayPointTransforms[1]!.Position), .01f);

@@ -71,11 +71,12 @@ public partial class GameCharacter
             if (!naviAgent.GoTo(destinationPosition)) yield break;
             if (!naviAgent.TurnsBody) SpreadTurnOverWalk(naviAgent);
         }
-        while (eMovingState == EMovingState.MoveToLocation && !HasReachedLocation())
+        do
         {
-            yield return Wait.FrameEnd;
+            yield return Wait.FrameEnd;         // also when it is there already: whoever sent it is not ready to hear so
             if (walk != walkCount) yield break;
         }
+        while (eMovingState == EMovingState.MoveToLocation && !HasReachedLocation());
         RestoreRotationSpeed();
         if (eMovingState != EMovingState.MoveToLocation) yield break;
         ChangeMoving(EMovingState.Idle);        // first: whoever hears of the arrival may walk on, or die

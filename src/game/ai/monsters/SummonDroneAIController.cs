@@ -145,7 +145,7 @@ public sealed class SummonDroneAIController : FlyBotAIController
     protected override void Destroyed()
     {
         Unmark();
-        if (currentWayPointGroup != null && currentWayPointGroup.Object is { Name: ovSkillSummon.OwnPoints } points) points.Destroy();
+        if (currentWayPointGroup != null && currentWayPointGroup.Object.Name == ovSkillSummon.OwnPoints) currentWayPointGroup.Object.Destroy();
         base.Destroyed();
     }
 }

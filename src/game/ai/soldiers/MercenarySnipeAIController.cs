@@ -43,7 +43,7 @@ public sealed class MercenarySnipeAIController : MercenaryAIController
         }
         Run(DisableCover());
         Run(UnderSnipeExcute());
-        Body.bDisableAim = true;
+        DisableAim(true);
     }
 
     Steps DisableCover()
@@ -76,7 +76,7 @@ public sealed class MercenarySnipeAIController : MercenaryAIController
     {
         if (!State(COMMAND_STATE.AttackState).bEnable || GetTargetMonster() == null) return;
         BeginAttack();
-        Body.bEnableFire = false;
+        if (pHuman != null) pHuman.bEnableFire = false;
     }
 
     public override void OnCustomAnimEvent(string eventName)
@@ -91,7 +91,8 @@ public sealed class MercenarySnipeAIController : MercenaryAIController
 
     void Resume()
     {
-        Hold = Body.bDisableAim = false;
+        Hold = false;
+        DisableAim(false);
         Body.UpperAnimBlend(true, true);
         Stop(nameof(DisableCover));
         Run(DelayDisableUnderSniping());
@@ -107,10 +108,16 @@ public sealed class MercenarySnipeAIController : MercenaryAIController
     public override void OnResurrect()
     {
         base.OnResurrect();
-        bUnderSniping = Body.bDisableAim = false;
+        bUnderSniping = false;
+        DisableAim(false);
         Lower("UnderSnipe");
         Stop(nameof(CheckState));
         Run(CheckState());
+    }
+
+    void DisableAim(bool disabled)
+    {
+        if (pHuman != null) pHuman.bDisableAim = disabled;
     }
 
     void Lower(string flag)

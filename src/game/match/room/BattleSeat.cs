@@ -21,6 +21,9 @@ public sealed class BattleSeat
         iNextIndex = iStartIndex + Reserved;
     }
 
+    // Of what was made in the match, as a drone is, and not of a seat's own soldier or weapons.
+    public static bool IsMadeLater(int actorID) => actorID % Range >= Reserved;
+
     public int MakeUniqueID() => iNextIndex++;
     public int PlayerActorID => iStartIndex + 1;
     public int EquipActorID(int index) => (uint)index < 6 ? iStartIndex + 2 + index : -1;

@@ -95,7 +95,9 @@ public sealed class MonsterFightTests
             """);
         var sniper = (CharacterHuman)arena.Spawn(Monster.Marksman, new(0, 0, 22));
         var brain = (MercenarySnipeAIController)sniper.Controller!;
-        Spawner.MecenaryStart(sniper);
+        sniper.GameInput = GameEngine.instance!.CreateGameInput(brain.Object, true);
+        (brain.aiControllerType, sniper.GamePlayerStatus) = (AIControllerType.ENEMY_MERCENARY_AI, ePlayerStatus.AI);
+        brain.InitialCommandControl();
         arena.Match.Play(.2f);
         sniper.MoveTo(Scene.Find("Post")!.Get<WayPoint>());
 
