@@ -15,7 +15,6 @@ public static class TableCheck
     sealed record Reference(AssetFile File, int Line, ovFactoryItemBase Record, Type To, object Value);
 
     static readonly List<Reference> references = [];
-    static readonly string[] levelsToCome = ["Testground"];
 
     public static void Begin()
     {
@@ -90,7 +89,7 @@ public static class TableCheck
     static string? BattleLevel(string name)
     {
         var level = Assets.Get<SceneObject>($"{name}/{name}");
-        if (level == null) return levelsToCome.Contains(name) ? null : $"There is no level '{name}'.";
+        if (level == null) return $"There is no level '{name}'.";
         var info = level.InChildren<LevelInfo>();
         return info != null && info.Object.Tag == nameof(LevelInfo) ? null : $"The level '{name}' has no LevelInfo with the tag \"LevelInfo\".";
     }
@@ -98,13 +97,11 @@ public static class TableCheck
     /// The templates that a record names beside its bundle.
     static string? Template(ovFactoryItemBase record, string bundle) => record switch
     {
-        ovProjectileInfo projectile =>
-            Missing(bundle, projectile.objPrefabName) ?? ProjectileProblem(projectile),
+        ovProjectileInfo projectile => Missing(bundle, projectile.objPrefabName) ?? ProjectileProblem(projectile),
         ovInteractiveInfo prop =>
             Missing(prop.dirExplosionName, prop.explosionPrefabName) ?? Missing(prop.dirHitEffectName, prop.hitEffectPrefabName),
         ovMonsterInfo monster =>
             Missing(bundle, monster.objPrefabName) ?? Missing(bundle, monster.AIControllerPrefabName) ?? MonsterCheck.Problem(monster),
-        ovGameItemBoxInfo when Assets.Get<SceneObject>($"{bundle}/{((ovActorFactoryItemBase)record).objPrefabName}") == null => null,
         ovActorFactoryItemBase actor => Missing(bundle, actor.objPrefabName),
         _ => null,
     };

@@ -57,6 +57,14 @@ public partial class GeneralBotAIController : AIController
         Switch(led_Blue, false);
     }
 
+    // A call for help is answered by the level's spawners of that name.
+    public override void OnCustomAnimEvent(string eventName)
+    {
+        if (Skills.currentSkill is not ovSkillSummonUseSpawner) return;
+        foreach (var spawner in Scene.All<ActorSpawner>())
+            if (spawner.Object.Name == eventName) spawner.OnEvent();
+    }
+
     [Handler]
     public void FindLED()
     {

@@ -95,11 +95,7 @@ public sealed class MonsterFightTests
             """);
         var sniper = (CharacterHuman)arena.Spawn(Monster.Marksman, new(0, 0, 22));
         var brain = (MercenarySnipeAIController)sniper.Controller!;
-        sniper.GameInput = GameEngine.instance!.CreateGameInput(brain.Object, true);
-        (brain.aiControllerType, sniper.GamePlayerStatus) = (AIControllerType.ENEMY_MERCENARY_AI, ePlayerStatus.AI);
-        brain.InitialCommandControl();
-        arena.Match.Play(.2f);
-        sniper.MoveTo(Scene.Find("Post")!.Get<WayPoint>());
+        Spawner.MecenaryStart(sniper);
 
         arena.Match.Until(() => sniper.bDisableAim, 20);
         float before = arena.Hurt;
