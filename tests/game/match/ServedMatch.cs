@@ -12,10 +12,10 @@ public abstract class ServedMatch : IDisposable
     protected CharacterHuman Mate => match.Soldiers[1];
     protected CharacterHuman[] Enemies => match.Soldiers[2..];
 
-    protected ServedMatch(eGameMode mode)
+    protected ServedMatch(eGameMode mode, string objects = "")
     {
         match = new(Depot.Name, 1, new() { Mode = mode, Bots = 3, Prepare = room => room.Players.ForEach(player => player.IsAI = false) },
-            Depot.With());
+            Depot.With(objects));
         line = new();
         var tcp = Core.Singleton.Get<GameNet>()!.TCP!;
         tcp.CreateSession();

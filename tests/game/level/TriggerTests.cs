@@ -1,0 +1,172 @@
+using static Game.Tests.ScriptStage;
+
+namespace Game.Tests;
+
+public sealed class TriggerTests
+{
+    [Fact]
+    public void A_timer_waits_to_be_armed_ends_with_its_last_firing_and_can_be_armed_again()
+    {
+        using var stage = new ScriptStage("""
+            <Object name="Arm" use="Script/Then" to="@/Thrice" />
+            <Object name="Thrice" use="Script/Every" seconds="2" times="3" to="@/Ear" />
+            """);
+        Assert.Empty(stage.Heard);
+        float armed = Clock.Now;
+        stage.Send("Arm");
+        stage.Match.Play(7);
+        Assert.Equal([0, 2, 4], stage.Heard.ConvertAll(heard => MathF.Round(heard.Time - armed)));
+        Assert.Null(Scene.Find("Thrice"));
+
+        stage.Send("Arm");
+        stage.Send("Thrice", EActorEvent.DeActivate);
+        stage.Match.Play(3);
+        Assert.Equal(4, stage.Heard.Count);
+    }
+
+    [Fact]
+    public void Triggers_that_end_at_the_start_of_play_do_not_make_the_next_one_miss_it()
+    {
+        using var stage = new ScriptStage("""
+            <Object name="First" use="Script/Start" to="@/Ear" />
+            <Object name="Second" use="Script/Start" to="@/Ear" />
+            """);
+        Assert.Equal(["First", "Second"], stage.Fired);
+    }
+
+    [Theory, InlineData("And", 1), InlineData("Or", 2)]
+    public void A_combination_counts_each_input_once(string operand, int firings)
+    {
+        using var stage = new ScriptStage($"""
+            <Object name="X" use="Script/Then" /><Object name="Y" use="Script/Then" />
+            <Object name="Both" use="Script/All" operand="{operand}" of="@/X; @/Y" armed="true" once="false" to="@/Ear" />
+            """);
+        foreach (string input in (string[])["X", "X", "Y", "Y"]) stage.Send(input);
+        Assert.Equal(firings, stage.Heard.Count);
+    }
+
+    [Fact]
+    public void An_armed_volume_fires_on_the_way_in_and_out_and_arrows_show_where_to_go()
+    {
+        using var stage = new ScriptStage("""
+            <Object name="Armed" use="Script/Touch" at="0 0 3.5" volume="3 3 1" armed="true" once="false" to="@/Ear" />
+            <Object name="Idle" use="Script/Touch" at="0 0 3.5" to="@/Ear" />
+            """);
+        bool Shown(string point) => Get<WayPoint>(point).naviArrow!.arrowAnim!.IsOn;
+        stage.Match.Until(() => Shown("B"), 1);
+        stage.RunAhead();
+        Assert.Equal(["Armed", "Armed"], stage.Fired);
+        stage.Match.Until(() => Shown("A") && !Shown("B"), 1);
+    }
+
+    [Fact]
+    public void A_wave_stands_at_its_points_and_its_deaths_are_counted()
+    {
+        using var stage = new ScriptStage($"""
+            <Object name="Wave" use="Script/Wave" at="0 0 25" monster="{Raider}" count="3">
+              <Object at="-5 0 0" /><Object at="5 0 0" />
+            </Object>
+            <Object name="Cleared" use="Script/Cleared" of="@/Wave" armed="true" to="@/Ear" />
+            <Object name="Two" use="Script/Kills" who="FromSpawner" of="@/Wave" count="2" armed="true" to="@/Ear" />
+            <Object name="Thin" use="Script/Thin" of="@/Wave" below="2" to="@/Ear" />
+            """);
+        var wave = stage.Spawn("Wave");
+        Assert.Equal([-5, 5, 0], Array.ConvertAll(wave, raider => MathF.Round(raider.position.X)));
+        stage.Kill(wave[0]);
+        stage.Send("Thin");
+        Assert.Empty(stage.Fired);
+
+        stage.Kill(wave[1]);
+        stage.Send("Thin");
+        stage.Kill(wave[2]);
+        Assert.Equal(["Two", "Thin", "Cleared"], stage.Fired);
+        Assert.Equal(3, stage.Match.Battle.EnemyKillCount);
+    }
+
+    [Theory, InlineData(true), InlineData(false)]
+    public void The_first_outcome_of_an_act_holds_and_fills_the_result_page(bool bossFirst)
+    {
+        using var stage = new ScriptStage($"""
+            <Object name="Boss" use="Script/Wave" at="0 0 25" monster="{Anvil}" />
+            <Object name="Hurt" use="Script/Health" below="16000" armed="true" to="@/Ear" />
+            <Object name="Won" use="Script/Cleared" who="Boss" finishShot="true" armed="true" to="@/Result; @/Ear" number="1" />
+            <Object name="Lost" use="Script/Death" armed="true" to="@/Result; @/Ear" number="0" />
+            <Object name="Result"><ActResultControl delayTimeBeforeShow="0.5" /></Object>
+            """);
+        var boss = stage.Spawn("Boss")[0];
+        stage.Me.ModifyHealth(-1);
+        boss.SetCurrentHealth(16000);
+        Assert.Empty(stage.Fired);
+
+        boss.ModifyHealth(-1);
+        foreach (var victim in bossFirst ? [boss, stage.Me] : (GameCharacter[])[stage.Me, boss]) stage.Kill(victim);
+        stage.Match.Until(() => stage.Match.IsOver);
+        Assert.Equal(["Hurt", bossFirst ? "Won" : "Lost"], stage.Fired);
+        Assert.Equal(bossFirst, Core.Presenter.Get<QZManager>()!.InGameRewardData!.isWin);
+        UIUtil.ShowResultPage(true, true);
+        stage.Match.Frames(3);
+        Assert.NotNull(Scene.Find(bossFirst ? "Win" : "Lose"));
+    }
+
+    [Theory, InlineData(0, "Enough"), InlineData(1, "TooFew")]
+    public void At_the_end_of_the_time_the_kills_are_judged(int goal, string outcome)
+    {
+        using var stage = new ScriptStage($"""
+            <Object name="Over" use="Script/TimeOver" send="ActionControl" to="@/Judge" actor="@/Enough" actor2="@/TooFew" />
+            <Object name="Judge"><ActResultTimeOverControl type="KillCount" winKillCount="{goal}" /></Object>
+            <Object name="Enough" use="Script/Then" to="@/Ear" /><Object name="TooFew" use="Script/Then" to="@/Ear" />
+            """);
+        stage.Match.Mode.Time.Limit = 0;
+        stage.Match.Frames(3);
+        Assert.Equal([outcome], stage.Fired);
+    }
+
+    [Fact]
+    public void The_computer_plays_for_the_player_and_gives_him_back_whole()
+    {
+        using var stage = new ScriptStage($"""
+            <Object name="Auto" use="Script/Commander" />
+            <Object name="Wave" use="Script/Wave" at="0 0 16" monster="{Raider}" />
+            """);
+        var (own, raider) = (stage.Me.Controller, stage.Spawn("Wave")[0]);
+        stage.Send("Auto");
+        stage.Send("Auto");
+        stage.Match.Until(raider.IsDead, 60);
+        stage.Send("Auto", EActorEvent.DeActivate);
+        Assert.Equal((own, "Player", UserSlotType.Master), (stage.Me.Controller, stage.Me.objectTag, stage.Me.userSlotType));
+        stage.Match.Play(3);
+        stage.Match.Hold(Key.MouseLeft, .1f);
+        Input.FeedKey(Key.MouseLeft, true);
+        stage.Match.Until(() => stage.Me.eActionState == EActionState.Fire, 4);
+    }
+
+    [Fact]
+    public void A_scripted_mercenary_fights_and_returns_as_often_as_he_may()
+    {
+        using var stage = new ScriptStage($"""
+            <Object name="Wave" use="Script/Wave" at="0 0 16" monster="{Raider}" />
+            <Object name="Ally" use="Script/Commander">
+              <CommanderControl playType="MecernaryPlay">
+                <respawnInfo respawnEnable="true" respawnCount="1" respawnDealyTime="1" />
+                <mecenaryInfo>
+                  <Soldier level="1">
+                    <battleUserInfo character="2" uUserID="900">
+                      <UserInventories><Gun eInvenType="Weapon" eEquipState="Use" iInvenFactoryIndex="501" eWeaponSlot="Primary" /></UserInventories>
+                    </battleUserInfo>
+                  </Soldier>
+                </mecenaryInfo>
+              </CommanderControl>
+            </Object>
+            """);
+        stage.Send("Ally");
+        var ally = Get<CommanderControl>("Ally").gCharHuman!;
+        stage.Match.Until(stage.Spawn("Wave")[0].IsDead, 90);
+        Assert.Equal(1, ally.kill);
+        stage.Kill(ally);
+        stage.Match.Until(() => !ally.IsDead(), 3);
+        stage.Match.Play(4);
+        stage.Kill(ally);
+        stage.Match.Play(4);
+        Assert.True(ally.IsDead());
+    }
+}
