@@ -12,10 +12,10 @@ public partial class GameActor : Component, iActorEventHandleInterface
     [Stored] public int iLevel = 1;
     [Stored] public float fAcceleration = 10;   // of a character's agent
     public string strMonsterIcon = "";
-    public InGameScene? inGameScene;            // none in other scenes
 
     bool hasStarted;
 
+    public InGameScene? inGameScene => InGameScene.Current;     // none in other scenes; a level's actors are there before it
     public string objectTag => Object.Tag;
     public bool compareObjectTag(string tag) => Object.Tag == tag;
 
@@ -53,11 +53,7 @@ public partial class GameActor : Component, iActorEventHandleInterface
         if (GetGameInfo() is var match && match != null) match.RemoveActor(this);
     }
 
-    protected override void Created()
-    {
-        AwakeActor();
-        inGameScene = Core.ScenePresenter as InGameScene;
-    }
+    protected override void Created() => AwakeActor();
 
     protected override void Started()
     {

@@ -28,14 +28,13 @@ public sealed class ScriptStage : IDisposable
         string director = script.Contains("Script/Director") ? "" : """<Object name="Director" use="Script/Director" />""";
         Match = LocalMatch.OfTheLevel("Stage", 1, ("Levels/Stage.xml", $"""
             <Object name="Stage">
-              <LevelPlan />
               <Object name="Engine" tag="GameEngine">
                 <GameEngineDev gameMode="Training_Mode" AIInputPrefab="Input/Computer"><DefaultInput InputPrefab="Input/Desktop" /></GameEngineDev>
               </Object>
               <Object name="LevelInfo" tag="LevelInfo"><LevelInfo /></Object>
               <Object name="Floor" layer="Floor"><BoxCollider size="30 1 40" centre="0 -0.5 12" /></Object>
               <Object name="Plan">
-                <PlanPart team="0" />
+                <LevelPlan /><PlanPart team="0" />
                 <Object name="A" use="Plan/Low" to="B"><Object name="Arrow" use="Plan/Arrow" /></Object>
                 <Object name="B" use="Plan/Low" at="0 0 7"><Object name="Arrow" use="Plan/Arrow" /></Object>
                 <Object name="Start" use="Plan/Start" at="0 0 -2" to="A" />

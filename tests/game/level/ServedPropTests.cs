@@ -19,6 +19,7 @@ public sealed class ServedPropTests() : ServedMatch(eGameMode.Normal_Team_DeathM
     public void Only_the_shooters_client_breaks_a_drum_and_reports_whom_it_catches()
     {
         Begin();
+        match.Frames(3);
         PropTests.Shoot(Drum, Mate);
         Assert.True(Drum.IsAlive);
 

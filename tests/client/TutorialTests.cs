@@ -1,0 +1,39 @@
+using Game;
+
+namespace WholeClient.Tests;
+
+public sealed class TutorialTests : PlayerOnServers
+{
+    [Fact]
+    public void The_tutorial_is_played_with_the_accounts_own_weapons_and_ends_in_the_lobby()
+    {
+        Visit();
+        ClearTable();
+        string own = Registry.GetLobbyPlayer(UserSlotType.Master)!.EquipData.a_itemcode;
+        Core.PushCommand(new TransitionSceneCommand(nameof(SceneManager.Scene.Tutorial)));
+        client.Until(() => Scene.First<DialogControl>() is DialogControl { bCheckStep: true });
+        var me = (CharacterHuman)Registry.MyCharacter!;
+        Assert.Equal((own, true), (Registry.MyPlayer!.EquippedWeapon[0].itemcode, me.bCutsceneInputDisable));
+
+        for (int line = 0; line < 2; line++)
+        {
+            client.Until(() => Scene.First<DialogControl>()!.bCheckStep);
+            Input.FeedKey(Key.MouseLeft, true);
+            client.Frames(2);
+            Input.FeedKey(Key.MouseLeft, false);
+            client.Frames(2);
+        }
+        for (int target = 0; target < 3; target++)
+        {
+            client.Until(() => Scene.First<SimpleActorSpawner>() is SimpleActorSpawner range && range.GetRemainSpawned() > 0);
+            Scene.First<SimpleActorSpawner>()!.spawnedList[0].OnAttacked(me, new() { attackerTop = me, fDamageAmount = 1000 }, false);
+        }
+        client.Until(() => TutorialUI.instance!.WaitsForButton);
+        client.Frames(2);
+        Assert.False(me.bCutsceneInputDisable || Input.MouseCaptured);
+
+        Scene.First<Operator>()!.NextBtnClick();
+        client.Until(() => Core.ScenePresenter is LobbyScene);
+        Assert.Empty(client.Problems);
+    }
+}
