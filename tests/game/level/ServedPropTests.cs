@@ -6,7 +6,7 @@ namespace Game.Tests;
 public sealed class ServedPropTests() : ServedMatch(eGameMode.Normal_Team_DeathMatch_Mode, """
     <Object name="Plan">
       <LevelPlan />
-      <Object name="Drum" use="Props/Drum" at="15 0 39" />
+      <Object name="Drum" use="Props/Drum" at="30 0 39" />
       <Object name="GameItemBox" use="Script/BoxDrops" after="1" to="@Here">
         <Object name="Here" use="Script/Box" />
       </Object>
@@ -19,7 +19,6 @@ public sealed class ServedPropTests() : ServedMatch(eGameMode.Normal_Team_DeathM
     public void Only_the_shooters_client_breaks_a_drum_and_reports_whom_it_catches()
     {
         Begin();
-        match.Frames(3);
         PropTests.Shoot(Drum, Mate);
         Assert.True(Drum.IsAlive);
 
