@@ -63,7 +63,7 @@ public sealed class ScriptStage : IDisposable
         return [.. wave];
     }
 
-    public void Kill(GameCharacter victim) => Match.Kill(victim, victim == Me ? null! : Me);
+    public void Kill(GameCharacter victim) => victim.OnAttacked(victim == Me ? null : Me, new() { fDamageAmount = 1e6f }, false);
 
     public void RunAhead()
     {

@@ -6,6 +6,7 @@ public abstract class Spawner : GameActor
     const int IdsOfASpawner = 1000, Redraws = 5;
 
     public readonly List<GameActor> spawnedList = [];       // the dead leave it only when it is counted
+    readonly HashSet<int> everSpawned = [];                 // so that one condition's counting hides no death from another
     readonly ActorEvent tempEvent = new();
     GameCharacter? parentChar;      // the first of the wave
     int ActorIDUniqueCount;
@@ -23,7 +24,7 @@ public abstract class Spawner : GameActor
         return spawnedList.Count;
     }
 
-    public bool IsActorSpawnedFrom(GameActor? ac) => ac != null && spawnedList.Contains(ac);
+    public bool IsActorSpawnedFrom(GameActor? ac) => ac != null && everSpawned.Contains(ac.Id);
 
     protected void SpawnWave()
     {
@@ -41,6 +42,7 @@ public abstract class Spawner : GameActor
             if (actor == null) continue;
             actor.netpackageuid = record.netPackageID;
             spawnedList.Add(actor);
+            everSpawned.Add(actor.Id);
             if (actor is GameItemBox) return;
             if (actor is GameCharacter character) Prepare(character, info);
         }
