@@ -13,6 +13,9 @@ public interface IAccounts
 
     bool AreFriends(long usn, long other);
 
+    /// What goes on by the accounts' calendar.
+    IEnumerable<Announcement> Announcements => [];
+
     /// A match is over for these players.
     void Finish(MatchKind kind, IReadOnlyCollection<MatchResult> results);
 

@@ -8,7 +8,7 @@ using Microsoft.AspNetCore.Http;
 
 namespace Servers;
 
-/// The game's web pages: terms, privacy, news and help, in the player's language.
+/// The game's web pages: terms, privacy, news, help and community, in the player's language.
 public static class PageServer
 {
     // By "NAME LANGUAGE".

@@ -39,8 +39,7 @@ public sealed class MainInven : LobbyPage
         Ad_Banner.HideShown();
         base.EnterPage();
         bool visit = Lobby.isFriendPage;
-        var known = Me.friendData.GetValueOrDefault(Registry.selectTab);
-        info = visit && known != null && (uint)Registry.selectIndex < known.Count ? known[Registry.selectIndex] : null;
+        info = visit ? FriendRequest.Visited : null;
         RefreshButton();
         if (visit) Lobby.UpdateLobbyCharacter();
         Lobby.SetVisibleLobbyCharacter(true);
@@ -68,7 +67,7 @@ public sealed class MainInven : LobbyPage
     }
 
     void RefreshButton() =>
-        Requestobj.Object.Active = info != null && info.usn != Me.USN && !UIUtil.IsExistFriendData(Me.friendData, info.usn);
+        Requestobj.Object.Active = FriendRequest.IsPossible(info);
 
     void UpdateNewMark()
     {
@@ -156,18 +155,6 @@ public sealed class MainInven : LobbyPage
     [Handler]
     public void Click_Request()
     {
-        if (errand.Busy || info is not { } friend) return;
-        Registry.errCode_Friend = eErrorCode.SUCCESS;
-        var source = Me.friendData[Registry.selectTab];
-        errand.Start(done => Data.AddFriend(friend.usn, friend.platformtype == "K", done), ok =>
-        {
-            if (ok)
-            {
-                Say(Text(9020, UIUtil.BBColor(friend.nick, GLOBAL.UI.BB_NICKNAME)));
-                source.Remove(friend);
-            }
-            else UIUtil.CheckFriendErrorCode((int)Registry.errCode_Friend, friend.nick);
-            RefreshButton();
-        });
+        if (info != null) FriendRequest.Send(errand, info, Registry.selectTab, RefreshButton);
     }
 }

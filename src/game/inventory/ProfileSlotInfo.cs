@@ -91,7 +91,7 @@ public sealed class ProfileSlotInfo : Component
         Show(uiRank, UIUtil.GetCurrRankIcon(user.Level, "S_"));
         Show(uiSubRank, UIUtil.GetCurrSubRankIcon(user.Level));
         if (uiClan == null || uiClanName == null || uiClanMark1 == null || uiClanMark2 == null) return;
-        var (name, mark) = IsFriendView ? (user.clanName, user.clanMark) : (ClanUtil.myClan.clanName, ClanUtil.myClan.clanMarkInfo.ConvertToString());
+        var (name, mark) = user != Me ? (user.clanName, user.clanMark) : (ClanUtil.myClan.clanName, ClanUtil.myClan.clanMarkInfo.ConvertToString());
         uiClan.Active = name != "";
         if (name == "") return;
         uiClanName.Text = name;

@@ -57,6 +57,7 @@ create table if not exists accounts (
     coop_count integer not null default 0,
     pve_count integer not null default 0,
     del_cnt integer not null default 0,
+    courted_date text not null default '',                  -- when the computer's players last asked for his friendship
     alarm_f integer not null default 0,
     popup_count integer not null default 0,
     kakao_invite integer not null default 0,
@@ -224,6 +225,11 @@ create view player_rows as
     select usn, nick, exp, up_pvp_level, vip_level, UnlockIndex, last_login_date lastplaydate, level(exp) star_point_pvp, elo_point,
         c_isn isn, coalesce((select itemcode from characters where isn = c_isn), 'CZ00001') itemcode
     from accounts;
+
+-- Friends, and those between whom a request waits.
+drop view if exists acquaintances;
+create view acquaintances as
+    select usn, f_usn other from friends union all select usn, f_usn from friend_requests union all select f_usn, usn from friend_requests;
 
 -- A player as the lobby and the game server know him.
 drop view if exists cards;

@@ -21,6 +21,8 @@ public sealed partial class WebServer : IAccounts
         lock (gate) return players.Get<long>($"select count(*) from friends where usn = {usn} and f_usn = {other}") > 0;
     }
 
+    public IEnumerable<Announcement> Announcements => Announcement.At(now());
+
     // For tests: as if the player had taken it out of his mail.
     public void Give(long usn, string code, int count)
     {

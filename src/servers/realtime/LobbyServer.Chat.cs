@@ -11,9 +11,10 @@ namespace Servers;
 public sealed partial class LobbyServer
 {
     const string InMatch = "_INGAME_WHISPER_";      // the client's word for a player who cannot read now
-    const int LongestText = 300;
+    const int LongestText = 300, CalendarMilliseconds = 30_000;
 
     readonly List<(uint Index, long From, long Until, string Text)> notices = [];
+    long calendarRead;
 
     static string Cut(string text) => text.Length > LongestText ? text[..LongestText] : text;
 
@@ -132,6 +133,15 @@ public sealed partial class LobbyServer
             notices.Add(((uint)notices.Count + 1, now, now + (long)duration.TotalSeconds, text));
             foreach (var peer in Everybody) Tell(peer, notices[^1]);
         }
+    }
+
+    // Looks into the calendar now and then, and when somebody comes.
+    void AnnounceWhatRuns()
+    {
+        calendarRead = Now;
+        long now = DateTimeOffset.UtcNow.ToUnixTimeSeconds();
+        foreach (var (id, left) in accounts.Announcements)
+            if (!notices.Exists(notice => notice.Text == id.ToString() && notice.Until >= now)) Announce(id.ToString(), left);
     }
 
     void TellNotices(Visitor peer)

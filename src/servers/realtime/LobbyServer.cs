@@ -81,6 +81,7 @@ public sealed partial class LobbyServer(IAccounts accounts, GameServer games, in
         answer.Write(peer.NetId);
         Send(peer, WY_CONNECT_ACK);
         TellNotices(peer);
+        AnnounceWhatRuns();
         TellClanOnline(peer);
         if (!wasPlaying) TellArrival(peer);
     }
@@ -124,6 +125,7 @@ public sealed partial class LobbyServer(IAccounts accounts, GameServer games, in
     protected override void Tick()
     {
         Match();
+        if (Now - calendarRead > CalendarMilliseconds) AnnounceWhatRuns();
         foreach (var (usn, absence) in playing.ToArray())
             if (games.IsPlaying(usn)) playing[usn] = absence with { OverSince = 0 };
             else if (absence.OverSince == 0) playing[usn] = absence with { OverSince = Now };

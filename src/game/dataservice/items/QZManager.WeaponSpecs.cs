@@ -8,9 +8,10 @@ public sealed partial class QZManager
     const int TopWeaponLevel = 5, MostGunStars = 8;
 
     // An owned weapon, and what becomes of it with so much more experience.
-    public static WeaponSpec GetWeaponSpec(long isn, int addexp)
+    public static WeaponSpec GetWeaponSpec(long isn, int addexp) => GetWeaponSpec(ShownUser, isn, addexp);
+
+    public static WeaponSpec GetWeaponSpec(User owner, long isn, int addexp)
     {
-        var owner = ShownUser;
         var spec = Begin(owner.GetWeaponItemCodeFromIsn(isn), out var item);
         if (spec.itemcode == "") return spec;
         Own(ref spec, owner, isn);

@@ -24,7 +24,8 @@ public sealed partial class QZManager
             }
             if (popups != null) popups.PopUpClose(EPopUpMenu.POP_Stop);
             var (lobby, friends) = (LobbyUI.instance, Main_Friend.Instance);
-            if (friends != null && lobby != null && lobby.GetCurrentPage() is ELobbyPage.MainFriend or ELobbyPage.MainFriendInfo) friends.UpdatePage();
+            bool isShown = lobby != null && lobby.GetCurrentPage() is ELobbyPage.MainFriend or ELobbyPage.MainFriendInfo;
+            if (isShown && friends != null && friends.nowTab != FriendTab.None) friends.UpdatePage();
         }
     }
 }

@@ -5,6 +5,7 @@ public sealed class WeaponSlotInfo : Component
 {
     [Stored] public EUIWeaponSlot eWeaponSlot = EUIWeaponSlot.None;
     [Stored] public WeaponView view;
+    [Stored] public SceneObject? objEvolution;      // it has the highest level of its stars
 
     public WeaponSpec weaponSpec => view.Weapon;
 

@@ -199,13 +199,7 @@ public sealed class PopSetting : PopUpPage
     [Handler] public void Btn_Cupon_Input() => PopUps.PopUpClick(EPopUpMenu.POP_Coupon);
     [Handler] public void PopupBtnClick() => LobbyUI.instance!.PopupBtnClick(EPopUpMenu.POP_SendMail);
 
-    [Handler]
-    public void Btn_Official_Cafe()
-    {
-        string page = Settings.Get("CommunityPage");
-        if (page != "") App.OpenPage(page);
-        else LobbyUI.instance!.UnderConstruction();
-    }
+    [Handler] public void Btn_Official_Cafe() => App.OpenPage(WebPages.Of("CommunityPage"));
 
     [Handler] public void Btn_Drop_Out() => Boxes.Popup_DropOut(Text(10046));
     [Handler] public void Btn_Logout() => PopUps.PopUpClick(EPopUpMenu.POP_MessageStep, Logout_button, LogOutQuestion);

@@ -6,6 +6,7 @@ namespace Game;
 public sealed partial class LobbyScene
 {
     const float NoticeSeconds = 3;
+    const int LuckText = 25080, RareText = 25081, LegendaryText = 25082, GotText = 25083, DrawnText = 25084, BoughtText = 25085;
 
     public NoticeInfo? GetAnnouncementNotice(uint noticeIndex) => _noticeList.Find(notice => notice.index == noticeIndex);
     public void OnCheckStartAnnouncementNotice() => Run(_UpdateAnnouncementNotice());
@@ -45,11 +46,13 @@ public sealed partial class LobbyScene
         }
     }
 
+    // The server does not know the player's language: in place of words it may name a text.
     static void Show(string message)
     {
+        if (int.TryParse(message, out int id)) message = Text(id);
         var (lobby, chat) = (LobbyUI.instance, PopChat.instance);
         if (lobby != null && lobby.MiniChat != null) lobby.MiniChat.AddNotice(message);
-        if (chat != null && chat.uiNotice != null) chat.uiNotice.Text = message;
+        if (chat != null) chat.uiNotice.Text = message;
     }
 
     // A weapon's grade stands in its buy limit: 3 is rare, more is legendary.
@@ -69,8 +72,8 @@ public sealed partial class LobbyScene
         var item = GameFactory.Find<ovItemInfo>(QZManager.GetFactoryIndexFromItemCode(code));
         var lobby = LobbyUI.instance;
         if (item == null || lobby == null || lobby.MiniChat == null) return;
-        string grade = item.itemtype != "A" || item.buy_limit < 3 ? "" : item.buy_limit == 3 ? " 희귀" : " 전설";
-        string way = how switch { 1 => "뽑기로 획득", 2 => "상점에서 구입", _ => "획득" };
-        lobby.MiniChat.OnItemBroadCast($"[ffff00]{nickname}[ffffff] 님이 [9966FF]{level}성{grade} {item.strRepresentName}[ffffff] 를 [ffff00]{way} [ffffff]하였습니다.");
+        string grade = item.itemtype != "A" || item.buy_limit < 3 ? "" : Text(item.buy_limit == 3 ? RareText : LegendaryText);
+        string way = Text(how switch { 1 => DrawnText, 2 => BoughtText, _ => GotText });
+        lobby.MiniChat.OnItemBroadCast(Text(LuckText, nickname, level, grade, item.strRepresentName, way));
     }
 }

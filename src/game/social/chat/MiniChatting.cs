@@ -1,9 +1,72 @@
+using System.Numerics;
+
 namespace Game;
 
-// The last lines of the chat in a corner of the lobby.
-public sealed partial class MiniChatting : Component
+// The last two lines of the chat at the foot of the lobby, the server's notice, and a strip that tells of others' luck.
+public sealed class MiniChatting : Component
 {
-    public void AddSimpleChatData(int type, string id, string text) { }
-    public void AddNotice(string text) { }
-    public void OnItemBroadCast(string text) { }
+    public readonly record struct SimpleChatData(EChatType type, string id, string text);
+
+    const int Width = 14;               // in capital letters
+    const float Unit = Screen.Height / 2f, StripLead = 1.5f * Unit, StripSpeed = .15f * Unit, StripSeconds = 30;
+
+    [Stored] public ChatItem[] uiChat = [];
+    [Stored] public SceneObject objNotice;
+    [Stored] public Label uiNoticeText;
+    [Stored] public SceneObject objItemBroadCast;       // holds the strip's label, ground and icon
+    [Stored] public Label uiItemBroadCastLabel;
+
+    readonly List<SimpleChatData> _chatDataList = [];
+    Vector3 itemBroadCastPos;
+    float itemBroadCastLifeAccumTime;
+
+    protected override void Created() => Init();
+
+    public void Init()
+    {
+        objNotice.Active = objItemBroadCast.Active = false;
+        itemBroadCastPos = objItemBroadCast.LocalPosition;
+        Draw([new(EChatType.All, Text(8002), Util.ModifyMaxChatMsg(Width, Text(179)))]);
+    }
+
+    public void AddSimpleChatData(int type, string id, string text)
+    {
+        _chatDataList.Add(new((EChatType)type, id, Util.ModifyMaxChatMsg(Width, text)));
+        if (_chatDataList.Count > uiChat.Length) _chatDataList.RemoveAt(0);
+        Draw(_chatDataList);
+    }
+
+    void Draw(List<SimpleChatData> lines)
+    {
+        for (int i = 0; i < uiChat.Length; i++)
+        {
+            uiChat[i].Object.Active = i < lines.Count;
+            if (i < lines.Count) uiChat[i].SetItem(lines[i].type, lines[i].id, lines[i].text);
+        }
+    }
+
+    public void AddNotice(string text) => (objNotice.Active, uiNoticeText.Text) = (true, text);
+
+    public void OnItemBroadCast(string text)
+    {
+        (objItemBroadCast.Active, uiItemBroadCastLabel.Text, itemBroadCastLifeAccumTime) = (true, text, 0);
+        MoveStrip();
+    }
+
+    void MoveStrip() => objItemBroadCast.LocalPosition = itemBroadCastPos + Vector3.UnitX * (StripLead - StripSpeed * itemBroadCastLifeAccumTime);
+
+    [Handler]
+    public void OnPopUpChat()
+    {
+        PopUps.PopUpClick(EPopUpMenu.POP_Chat);
+        PopChat.instance!.SetSelectTabChatType(EChatType.All);
+    }
+
+    protected override void Tick()
+    {
+        if (!objItemBroadCast.Active) return;
+        itemBroadCastLifeAccumTime += Clock.Delta;
+        MoveStrip();
+        objItemBroadCast.Active = itemBroadCastLifeAccumTime < StripSeconds;
+    }
 }

@@ -1,6 +1,7 @@
 using System;
 using System.Collections.Generic;
 using System.Globalization;
+using System.Linq;
 using Game;
 using static Game.eErrorCode;
 using static Game.eProtocol;
@@ -61,6 +62,9 @@ static class EventProtocols
         var words = events.Find(words => int.Parse(words[0]) == number);
         return words == null ? null : Runs(words, call.Now);
     }
+
+    /// When the last of the events ends that run now; none without one.
+    public static DateTime? EndOfRunning(DateTime now) => events.Max(words => Runs(words, now)?.End);
 
     static void ListMissions(Call call)
     {

@@ -16,7 +16,7 @@ static class FriendProtocols
         [PROTOCOL_GET_LAST_CONNECT_DATE] = call => call.Rows($"select usn, last_login_date from accounts where usn in (select value from json_each({call.List(2)}))"),
         [PROTOCOL_SEARCH_FRIEND] = call => call.Rows($"select * from player_rows where nick = {call.Text(3)} and usn <> {call.Me}"),
         [PROTOCOL_GET_RECOMMANDLIST] = call => call.Rows($"""
-            select * from player_rows where usn <> {call.Me} and nick <> '' and usn not in (select f_usn from friends where usn = {call.Me})
+            select * from player_rows where usn <> {call.Me} and nick <> '' and usn not in (select other from acquaintances where usn = {call.Me})
             order by abs(exp - (select exp from accounts where usn = {call.Me})) limit {MostRecommended}
             """),
         [PROTOCOL_FRIEND_ADD] = Ask,
@@ -31,6 +31,7 @@ static class FriendProtocols
     static void List(Call call)
     {
         long me = call.Me;
+        ResidentFriends.Meet(call, me);
         switch (call.Raw(3))
         {
             case "A": call.Rows($"select player_rows.*, player_rows.usn f_usn from friend_requests join player_rows on player_rows.usn = friend_requests.usn where f_usn = {me} order by date"); break;
@@ -39,11 +40,10 @@ static class FriendProtocols
         }
     }
 
-    static long Count(Call call, long usn) => call.Get<long>($"select count(*) from friends where usn = {usn}");
+    public static bool HasRoom(Call call, long usn) => call.Get<long>($"select count(*) from friends where usn = {usn}") < MostFriends;
     static bool Are(Call call, long usn, long other) => call.Get<long>($"select count(*) from friends where usn = {usn} and f_usn = {other}") > 0;
     static bool Asked(Call call, long usn, long other) => call.Get<long>($"select count(*) from friend_requests where usn = {usn} and f_usn = {other}") > 0;
 
-    // Computer-made players say yes at once.
     static void Ask(Call call)
     {
         (long me, long other) = (call.Me, call.Long(3));
@@ -51,19 +51,18 @@ static class FriendProtocols
         Call.Need(!Are(call, me, other), ERR_EXIST_FRIEND_LIST);
         Call.Need(!Asked(call, me, other), ERR_EXIST_REQUEST_FRIEND);
         Call.Need(!Asked(call, other, me), ERR_EXIST_ACCEPT_FRIEND);
-        Call.Need(Count(call, me) < MostFriends, ERR_OVER_MY_FRIEND_LIST);
+        Call.Need(HasRoom(call, me), ERR_OVER_MY_FRIEND_LIST);
         Call.Need(call.Get<long>($"select count(*) from friend_requests where usn = {me}") < MostRequests, ERR_OVER_MY_REQUEST_FRIEND);
         Call.Need(call.Get<long>($"select count(*) from friend_requests where f_usn = {other}") < MostRequests, ERR_OVER_REQUEST_FRIEND);
         call.Run($"insert into friend_requests values ({me}, {other}, {call.Now})");
-        if (Residents.IsMade(call, other)) Befriend(call, other, me);
     }
 
     // The other one has asked.
-    static void Befriend(Call call, long me, long other)
+    public static void Befriend(Call call, long me, long other)
     {
         Call.Need(call.Run($"delete from friend_requests where usn = {other} and f_usn = {me}") > 0, ERR_NOT_RECIVE_FRIEND_REQUEST);
-        Call.Need(Count(call, me) < MostFriends, ERR_OVER_MY_FRIEND_LIST);
-        Call.Need(Count(call, other) < MostFriends, ERR_OVER_USER_FRIEND_LIST);
+        Call.Need(HasRoom(call, me), ERR_OVER_MY_FRIEND_LIST);
+        Call.Need(HasRoom(call, other), ERR_OVER_USER_FRIEND_LIST);
         call.Run($"insert into friends (usn, f_usn) values ({me}, {other}), ({other}, {me})");
     }
 
@@ -92,9 +91,14 @@ static class FriendProtocols
         (long me, long other) = (call.Me, call.Long(3));
         Call.Need(Are(call, me, other), ERR_NOTSEND_GIVE_FRIEND_HONER);
         Call.Need(call.Run($"update friends set honor_give_datetime = {call.Now} where usn = {me} and f_usn = {other} and honor_give_datetime <= {call.Now.AddDays(-1)}") > 0, ERR_NOT_SEND_MEDAL);
-        string nick = call.Get<string>($"select nick from accounts where usn = {me}");
-        call.Post(other, call.Item(FriendPoints), PointsForMedal, nick + "님이 우정훈장 보냄", "", me, nick);
+        PostMedal(call, me, other);
         call.Post(me, call.Item(FriendPoints), PointsForMedal, "우정훈장 보내기 보상");
+    }
+
+    public static void PostMedal(Call call, long from, long to)
+    {
+        string nick = call.Get<string>($"select nick from accounts where usn = {from}");
+        call.Post(to, call.Item(FriendPoints), PointsForMedal, nick + "님이 우정훈장 보냄", "", from, nick);
     }
 
     // A friend rests for eight hours between two matches; anybody else can be hired as a guest.

@@ -12,7 +12,7 @@ static class MailProtocols
 
     public static readonly Protocols All = new()
     {
-        [PROTOCOL_READ_MAIL_LIST] = call => call.Rows($"select * from mail where usn = {call.Me} and enddate > {call.Now} order by regdate desc"),
+        [PROTOCOL_READ_MAIL_LIST] = List,
         [PROTOCOL_READ_MAIL_COUNT] = call => call.Rows($"select count(*) mail_count from mail where usn = {call.Me} and enddate > {call.Now}"),
         [PROTOCOL_GET_MAIL_RESULT] = call => call.Row(Take(call, call.Long(3), (item, count) => call.Give(call.Me, item, count))),
         [PROTOCOL_MAIL_PULLOUT_GACHA] = call => Open(call, call.Long(6)),
@@ -29,6 +29,12 @@ static class MailProtocols
             Choose(call, box, call.Number(4));
         },
     };
+
+    static void List(Call call)
+    {
+        ResidentFriends.SendMedals(call, call.Me);
+        call.Rows($"select * from mail where usn = {call.Me} and enddate > {call.Now} order by regdate desc");
+    }
 
     static T Take<T>(Call call, long seq, Func<ovItemInfo, int, T> give)
     {
