@@ -11,8 +11,6 @@ static class Residents
 
     static readonly string[] rifles = ["AR00301", "AR00511", "AR00711", "AR00901", "AR01211"], others = ["AS01001", "AS01111", "AM02001", "AK02301"];
 
-    public static bool IsMade(Call call, long usn) => call.Get<string>($"select made from accounts where usn = {usn}") == "Y";
-
     /// Fills an empty file.
     public static void Make(Call call)
     {

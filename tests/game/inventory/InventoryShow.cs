@@ -143,7 +143,7 @@ public static class InventoryShow
         }
     }
 
-    static void Furnish(PopUpStage stage)
+    public static void Furnish(PopUpStage stage)
     {
         var me = Registry.User;
         Preferences.Set("ResourceIndex", 1);

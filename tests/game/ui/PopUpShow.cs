@@ -66,7 +66,6 @@ public static class PopUpShow
         yield return ("Unlocks", Unlocks);
         yield return ("Effects", s => s.Ui.PopUpClick(EPopUpMenu.POP_GraphicSetting));
         yield return ("Options", s => s.Ui.PopUpClick(EPopUpMenu.POP_Option));
-        foreach (var screen in SocialShow.All()) yield return screen;
         yield return ("Coupon", s => s.Ui.PopUpClick(EPopUpMenu.POP_Coupon));
         yield return ("Gifts", s => s.Ui.PopUpClick(EPopUpMenu.POP_Package));
         yield return ("Gifts_Later", s =>
@@ -131,6 +130,7 @@ public static class PopUpShow
             screen.ShowImageTip();
         }));
         foreach (var screen in InventoryShow.All()) yield return screen;
+        foreach (var screen in SocialShow.All()) yield return screen;
     }
 
     // Cells of what opens next, on a window of their own.

@@ -14,6 +14,7 @@ public sealed class PopUpStage : IDisposable
     public readonly UI_BeforeLoadBundle Boxes;
     public readonly LobbyUI Lobby;
     public GlobalUI Ui => GlobalUI.instance!;
+    public AssetBundleContainer Pages => pages ??= Load("UI", "Lobby");
     public List<string> Problems => world.Problems;
 
     public PopUpStage(string content, DeviceLanguage language = DeviceLanguage.English)
@@ -68,8 +69,7 @@ public sealed class PopUpStage : IDisposable
     /// Enters a page of the lobby, without the shell around it and without its guides.
     public LobbyPage Enter(ELobbyPage name, int gateWay = LobbyUI.INVALID_GATEWAY)
     {
-        pages ??= Load("UI", "Lobby");
-        var page = Ui.AttatchUI(EUICategory.WebView, pages.Get<SceneObject>(((ELobbyPageFileName)name).ToString())!)!.Get<LobbyPage>()!;
+        var page = Ui.AttatchUI(EUICategory.WebView, Pages.Get<SceneObject>(((ELobbyPageFileName)name).ToString())!)!.Get<LobbyPage>()!;
         if (gateWay < 1) page.EnterPage();
         else page.EnterPage(gateWay);
         foreach (var guide in page.Object.AllInChildren<LobbyPlayGuide>()) guide.Object.Active = false;

@@ -11,7 +11,7 @@ public enum EChatType
 // How a channel is told from the others.
 public static class ChatChannels
 {
-    const float Lightening = .6f;
+    const float Lightening = .72f;
 
     public static string Label(this EChatType channel) => channel switch
     {

@@ -110,7 +110,7 @@ public sealed partial class Main_Friend : LobbyPage
 
     public void Click_SubPage(EPageGateWay subPage)
     {
-        if (now == null || subPage == EPageGateWay.None || (uint)subPage >= (uint)now.subPage.Length) return;
+        if (now == null || (uint)subPage >= (uint)now.subPage.Length) return;
         now.iCurrentSubPage = subPage;
         now.SetSubPage(subPage);
         now.UpdateSubPage(true);

@@ -1,0 +1,99 @@
+using System.Linq;
+using Game;
+
+namespace WholeClient.Tests;
+
+/// The chat's windows, with a second program at the other end.
+public sealed class ChatTests : PlayerOnServers
+{
+    static PopChat Chat => PopChat.instance!;
+
+    static string[] Lines(EChatType channel) =>
+        [.. Chat.objGrid[(int)channel].Object.AllInChildren<ChatItem>(true).Select(line => $"{line.uiId.Text}: {line.uiText.Text}")];
+
+    void Say(string words)
+    {
+        client.Until(() => !Chat.bFreeze && Chat.uiInput.Focused);
+        Input.FeedText(words);
+        client.Frames();
+        Chat.uiInput.Submit();
+    }
+
+    [Fact]
+    public void Friends_see_each_other_talk_and_whisper_and_a_new_name_shows_at_once()
+    {
+        using var other = SecondClient.Start(servers.Address, nameof(SecondClient.Talks_until_it_is_killed));
+        try
+        {
+            long friend = long.Parse(SecondClient.Hear(other, "usn"));
+            Visit("Falcon7");
+            ClearTable();
+            Change($"update accounts set nick = 'Otter' where usn = {friend}; insert into friends (usn, f_usn) values ({Me.USN}, {friend}), ({friend}, {Me.USN})");
+            ((LobbyScene)Core.ScenePresenter!)._FriendAddReq(friend);
+
+            Press("Chat/Lines");
+            foreach (string words in (string[])["안녕하세요", "Привет", "hello"])
+            {
+                Say(words);
+                Assert.Equal(words, SecondClient.Hear(other, "heard"));
+                client.Until(() => Lines(EChatType.All).Any(line => line.EndsWith(words)));
+                Change($"update accounts set nick = 'Heron9' where usn = {Me.USN}");
+            }
+            Read("hello yourself");
+            Assert.Equal(["Falcon7: 안녕하세요", "Heron9: Привет", "Heron9: hello", "Otter: hello yourself"], Lines(EChatType.All));
+            ClearTable();
+            Assert.Equal(["hello", "hello yourself"], LobbyUI.instance!.MiniChat!.uiChat.Select(line => line.uiText.Text));
+
+            Press("Places/Friends");
+            Read("Online");
+            Press("FriendCell/Whisper");
+            Say("psst");
+            client.Until(() => Lines(EChatType.Whisper) is ["Otter: Sent: psst"]);
+            ClearTable();
+            other.Kill();
+            client.Until(() => !Sight.Reads("Online"));
+        }
+        finally { other.Kill(); }
+    }
+
+    [Fact]
+    public void What_runs_is_announced_and_a_chat_that_is_switched_off_sends_nothing()
+    {
+        Pass(TimeSpan.FromDays(4));     // a Saturday
+        Visit();
+        ClearTable();
+        Read("Hot time!");
+        Read("An event is running");
+
+        Core.Singleton.Get<Option>()!.Chatting = false;
+        Press("Chat/Lines");
+        Say("anybody?");
+        Assert.StartsWith("System: General chat is off.", Assert.Single(Lines(EChatType.All)));
+        Assert.Equal("anybody?", Chat.uiInput.Text);
+    }
+
+    [Fact]
+    public void The_support_is_told_of_by_the_mail_program_where_no_mail_server_is_set()
+    {
+        Visit("Falcon7");
+        ClearTable();
+        Write("");
+        Press("POP_SendMail/Send");
+        Read("Please fill in all fields!");
+        Press("POP_SendMail/Program");
+        Assert.StartsWith("open mailto:?subject=a%20b%26%ED%95%9C&body=ID%20%3AFalcon7%0A%0AUSN%20%3A", program.Events[^1]);
+
+        var form = Write("me@example.org");
+        Press("POP_SendMail/Send");
+        Read("The message could not be sent.");
+        Assert.Equal((0, ""), (GlobalUI.instance!.PopupCount, form.Content.Text));
+
+        static SendMail Write(string address)
+        {
+            GlobalUI.instance!.PopUpClick(EPopUpMenu.POP_SendMail);
+            var form = Scene.First<SendMail>()!;
+            (form.MailAddress.Text, form.SubJect.Text, form.Content.Text) = (address, "a b&한", "Help");
+            return form;
+        }
+    }
+}

@@ -1,0 +1,60 @@
+using System.Linq;
+
+namespace Game.Tests;
+
+/// What the screens of mail, friends and chat make of their records.
+public sealed class SocialScreenTests : IDisposable
+{
+    readonly PopUpStage stage = new(Client.Content);
+
+    public void Dispose() => stage.Dispose();
+
+    [Fact]
+    public void A_mail_tells_its_time_in_the_largest_unit_and_a_tab_counts_to_99()
+    {
+        var box = SocialShow.OpenMail(stage, [.. Enumerable.Repeat("FG05701", 150)]);
+        Assert.Equal(("99", "30"), (box.categorys[0].l_count.Text, box.uimaxpage.Text));
+        var cell = box.createMail.uis[0];
+        foreach (var (minutes, reads, urgent) in ((int, string, bool)[])[(1440, "01d", false), (1439, "23h", true), (4, "04m", true), (-5, "-05m", true)])
+        {
+            box.UItoData(0).Mail!.enddate = GameRegistry.ServerNow.AddMinutes(minutes);
+            box.RefreshCategory();
+            Assert.Equal((reads, urgent), (cell.uiSpareTime.Text + cell.uiSpareText.Text, cell.uiSpareTime.Color != cell.gray));
+        }
+    }
+
+    [Fact]
+    public void Friends_stand_in_the_chosen_order_and_tell_their_times()
+    {
+        var now = GameRegistry.ServerNow;
+        var page = SocialShow.OpenFriends(stage, FriendTab.Normal,
+        [
+            new() { usn = 1, nick = "Al", last_login_date = now.AddHours(-1), honor_give_datetime = now.AddMinutes(310.5) },
+            new() { usn = 102, nick = "Bea", last_login_date = now.AddDays(-7) },       // on line
+            new() { usn = 3, nick = "Cy", exp = 50000, last_login_date = now.AddDays(-45) },
+        ]);
+        foreach (var (order, names) in ((string, string)[])[("By rank", "Cy Bea Al"), ("By name", "Al Bea Cy"), ("Last seen", "Bea Al Cy")])
+        {
+            page.now!.uiSelectOrder!.Text = order;
+            Assert.Equal(names, string.Join(' ', Cells().Select(cell => cell.item.nick)));
+        }
+        Assert.Equal(["Online", "1h", "30d"], Cells().Select(cell => cell.uiLoginState.Text));
+        Assert.Equal(("05:10", "00:00"), (page.GetSendMedalTime(0), page.GetSendMedalTime(1)));
+
+        List<FriendItem> Cells() => page.now!.subPage[1].scrollview!.GetItems<FriendItem>();
+    }
+
+    [Fact]
+    public void Each_list_of_the_chat_keeps_its_last_fifty_lines_and_shows_the_newest()
+    {
+        var data = Core.Presenter.Get<QZManager>()!;
+        for (int i = 0; i < 60; i++) data.SetChattingMsg(i % 2 * 2, "Marlow", $"line {i}.", 1, 1);
+        Assert.Equal("", stage.Stack);
+        stage.Ui.PopUpClick(EPopUpMenu.POP_Chat);
+        stage.Frames(20);
+        Assert.Equal([50, 0, 30], PopChat.instance!.objGrid.Select(list => list.Object.Children.Count));
+        Assert.Equal("line 10.", PopChat.instance.objGrid[0].Object.Children[0].Get<ChatItem>()!.uiText.Text);
+        Assert.True(Sight.Reads("line 59.") && !Sight.Reads("line 10."));
+        Assert.Equal(new string('a', 29), PopChat.Shorten(new string('a', 29) + "😀b"));
+    }
+}
