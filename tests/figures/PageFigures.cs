@@ -12,7 +12,7 @@ namespace Figures;
 /// What the lobby's pages and windows cost a player who has very much of everything.
 static class PageFigures
 {
-    const int Weapons = 500, Rounds = 200;
+    const int Weapons = 500, Friends = 50, Mails = 200, Rounds = 200;
 
     /// Each opens one screen from the lobby's first page.
     static readonly Action<LobbyUI>[] screens =
@@ -20,6 +20,9 @@ static class PageFigures
         lobby => lobby.OpenPage(ELobbyPage.Inventory),
         lobby => lobby.OpenPage(ELobbyPage.MainWeaponInven),
         lobby => lobby.OpenPage(ELobbyPage.MainCharacterInven),
+        lobby => lobby.OpenPage(ELobbyPage.MainFriend),
+        lobby => lobby.PopupBtnClick(EPopUpMenu.POP_Mail),
+        lobby => lobby.PopupBtnClick(EPopUpMenu.POP_Chat),
         lobby => lobby.OpenPage(ELobbyPage.Warehouse),
         lobby => lobby.PopupBtnClick(EPopUpMenu.POP_WeaponBatchProcess),
         lobby => lobby.PopupBtnClick(EPopUpMenu.POP_SelectWeapon),
@@ -111,9 +114,23 @@ static class PageFigures
     {
         string[] kinds = ["AR00601", "AR00301", "AS01021", "AM02001", "AK02301"];
         foreach (string code in kinds) players.Give(GameRegistry.Current!.User.USN, code, Weapons / kinds.Length);
+        FillMailAndFriends(GameRegistry.Current!.User.USN);
         var data = Core.Presenter.Get<QZManager>()!;
         var reload = data.Run(data.UpdateUserBatchProcess(_ => { }));
         Until(() => reload.Ended);
+    }
+
+    static void FillMailAndFriends(long usn)
+    {
+        using var file = new Microsoft.Data.Sqlite.SqliteConnection($"Data Source={Files.PathOf("players.db")};Pooling=False");
+        file.Open();
+        using var command = file.CreateCommand();
+        command.CommandText = $"""
+            insert into friends (usn, f_usn) select {usn}, usn from accounts where made = 'Y' limit {Friends};
+            insert into mail (usn, title, give_itemid, give_count, regdate, enddate)
+            select {usn}, 'Gift', 5701, 100, datetime(), datetime('now', '+9 days') from accounts a, accounts b limit {Mails}
+            """;
+        command.ExecuteNonQuery();
     }
 
     static void Press(string button)

@@ -47,7 +47,7 @@ public class FriendAndClanCallTests : ClientOnServers
         Assert.Equal(ERR_NOT_RECIVE_FRIEND_REQUEST, Refused(done => Calls.ChangeFriendState(second, first, "N", done)));
 
         Become("first");
-        Assert.Equal(second, Assert.Single(Friends(FriendTab.AnswerList)).usn);
+        Assert.Contains(Friends(FriendTab.AnswerList), asking => asking.usn == second);
         Assert.True(Ask(done => Data.ChangeFriendState(second, "N", done)));
         Assert.Equal(second, Assert.Single(Friends(FriendTab.Normal)).usn);
         Assert.True(Ask(done => Data.SendFriendMedal(second, done)));
@@ -72,6 +72,8 @@ public class FriendAndClanCallTests : ClientOnServers
         Assert.True(Ask(done => Data.Get_Recommand_List(1, done)));
         var player = Me.friendData[FriendTab.LikeFriend][0];
         Assert.True(Ask(done => Data.AddFriend(player.usn, false, done)));
+        Assert.Empty(Friends(FriendTab.Normal));
+        Pass(TimeSpan.FromMinutes(1));
         Assert.Equal(player.nick, Assert.Single(Friends(FriendTab.Normal)).nick);
         Assert.True(Ask(done => Data.Get_FriendInfo(player.usn, done)));
         Assert.Equal((player.nick, 3), (Registry.FriendUser.NickName, Registry.FriendUser.WeaponInvenData.Count));

@@ -43,6 +43,10 @@ public sealed class FriendsPageTests : PlayerOnServers
     {
         Begin();
         Read("You have no friends here yet.");
+        Pass(TimeSpan.FromMinutes(1));
+        lobby.ChangePrevPage();
+        client.Until(() => lobby.uiNewFriendMark!.Active);
+        Do("Places/Friends");
         Open(FriendTab.AnswerList);
         Read("2 / 20");
         string accepted = Names[0];
@@ -68,6 +72,7 @@ public sealed class FriendsPageTests : PlayerOnServers
 
         Pass(TimeSpan.FromDays(1));
         Open(FriendTab.AnswerList);
+        Do("Main_Friend/Reload");
         Assert.Single(Names);
     }
 
@@ -78,7 +83,7 @@ public sealed class FriendsPageTests : PlayerOnServers
         Do("FriendCell/Medal");
         Read("23:59");
         Do("Side/ToAll");
-        Read("Medals sent: 2\nFriend points earned: 40");
+        Read("Medals sent: 2 Friend points earned: 40");
         Assert.Empty(Sight.Find("FriendCell/Medal"));
         Do("Side/ToNobody");
         Read("No friend can receive a medal now.");
@@ -88,7 +93,10 @@ public sealed class FriendsPageTests : PlayerOnServers
         foreach (long mail in Medals()) Assert.True(Ask(done => Data.GetMailResult(mail, done)));
         Reload();
         Assert.Equal((180, 0), (Me.friend_point, Medals().Count));
-        Assert.True(Me.friend_point >= GameFactory.First<ovShopInfo>(row => row.strItemCode == "FP05507")!.iPrice);
+        Data.SetBuyItemId(5507);
+        Assert.True(Ask(done => Data.RequestBuyMaterialItem(done)));
+        Reload();
+        Assert.Equal(80, Me.friend_point);
 
         List<long> Medals()
         {
@@ -137,10 +145,18 @@ public sealed class FriendsPageTests : PlayerOnServers
     public void No_overlay_stays_when_the_page_is_taken_away_or_the_servers_stop()
     {
         Begin("Kofi");
+        var late = new List<LateAnswer>();
+        WebProcessor.Post = url =>
+        {
+            late.Add(new(HttpCall.Post(url)));
+            return late[^1];
+        };
         Page.Click_Visit(0);
         Page.friendCatrgory[(int)FriendTab.RequestList].bt_Toggle.OnClick();
-        Assert.True(Page.nowTab == FriendTab.Normal && Page.now!.bt_Toggle.Value);
+        Assert.True(Page.isReporting && Page.nowTab == FriendTab.Normal && Page.now!.bt_Toggle.Value);
         lobby.OpenPage(ELobbyPage.MainLobby);       // as an accepted invitation does
+        WebProcessor.Post = HttpCall.Post;
+        late.ForEach(answer => answer.IsHeld = false);
         client.Until(() => !Page.isReporting);
         Assert.Equal((0, ELobbyPage.MainLobby, false), (PopUps.PopupCount, lobby.GetCurrentPage(), lobby.isFriendPage));
 
@@ -150,9 +166,19 @@ public sealed class FriendsPageTests : PlayerOnServers
         client.Until(() =>
         {
             client.Frames(10);
-            return !Page.isReporting || Sight.Find("POP_OneButton").Count > 0;      // or the game offers to start anew
+            return !Page.isReporting;
         });
         StartServersAgain();
-        Assert.True(Sight.Find("POP_OneButton").Count > 0 || !PopUps.IsShow(EPopUpMenu.POP_AlphaStop));
+        Assert.False(PopUps.IsShow(EPopUpMenu.POP_AlphaStop));
+    }
+
+    sealed class LateAnswer(IWebCall call) : IWebCall
+    {
+        public bool IsHeld = true;
+
+        public bool Done => !IsHeld && call.Done;
+        public string? Error => call.Error;
+        public string Text => call.Text;
+        public void Abandon() => call.Abandon();
     }
 }

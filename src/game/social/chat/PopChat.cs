@@ -22,7 +22,8 @@ public sealed class PopChat : PopUpPage
     public bool bFreeze;
     float fFreezeAddTime;
     int iSpeakerCountSave;
-    bool wantsKeys, isUnsettled;
+    bool wantsKeys;         // the input is to get the focus
+    bool isUnsettled;       // the lines are to be set anew
 
     protected override void Created()
     {

@@ -50,6 +50,7 @@ public sealed partial class Main_Friend : LobbyPage
     {
         base.EnterPage();
         pageOpen = true;
+        Lobby.SetVisibleLobbyCharacter(false);
         Util.InitRadioBtnControl(toggles, bVisitFriendInfo ? (int)nowTab : 0, false);
         ChangeInput();
         CheckNewAlarmFriend();
@@ -66,6 +67,7 @@ public sealed partial class Main_Friend : LobbyPage
             uiNickInput.Text = "";
             Lobby.CheckNewFriend();
         }
+        Lobby.SetVisibleLobbyCharacter(true);
         base.ClosePage();
     }
 
