@@ -17,7 +17,8 @@ static class ResidentFriends
             where friend_requests.usn = {player} and made = 'Y' and date <= {call.Now - TimeToAnswer} order by date
             """, row => row.GetInt64(0));
         foreach (long resident in asked)
-            if (FriendProtocols.HasRoom(call, player) && FriendProtocols.HasRoom(call, resident)) FriendProtocols.Befriend(call, resident, player);
+            if (FriendProtocols.HasRoom(call, player) && FriendProtocols.HasRoom(call, resident))
+                FriendProtocols.Befriend(call, resident, player);
         Ask(call, player);
     }
 
@@ -29,7 +30,8 @@ static class ResidentFriends
         var arrival = UIUtil.StringToDateTime(call.Get<string>($"select last_login_date from accounts where usn = {player}"));
         if (last.Date >= call.Now.Date || call.Now - arrival < TimeToAnswer) return;
         call.Run($"update accounts set courted_date = {call.Now} where usn = {player}");
-        if (!FriendProtocols.HasRoom(call, player) || call.Get<long>($"select count(*) from friend_requests where f_usn = {player}") >= MostWaiting) return;
+        long waiting = call.Get<long>($"select count(*) from friend_requests where f_usn = {player}");
+        if (waiting >= MostWaiting || !FriendProtocols.HasRoom(call, player)) return;
         call.Run($"""
             insert into friend_requests select usn, {player}, {call.Now} from accounts
             where made = 'Y' and usn not in (select other from acquaintances where usn = {player})
@@ -42,7 +44,8 @@ static class ResidentFriends
     {
         var due = call.All($"""
             update friends set honor_give_datetime = {call.Now}
-            where f_usn = {player} and honor_give_datetime < {call.Now.Date} and usn in (select usn from accounts where made = 'Y') returning usn
+            where f_usn = {player} and honor_give_datetime < {call.Now.Date} and usn in (select usn from accounts where made = 'Y')
+            returning usn
             """, row => row.GetInt64(0));
         foreach (long resident in due) FriendProtocols.PostMedal(call, resident, player);
     }

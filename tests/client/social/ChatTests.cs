@@ -28,7 +28,8 @@ public sealed class ChatTests : PlayerOnServers
             long friend = long.Parse(SecondClient.Hear(other, "usn"));
             Visit("Falcon7");
             ClearTable();
-            Change($"update accounts set nick = 'Otter' where usn = {friend}; insert into friends (usn, f_usn) values ({Me.USN}, {friend}), ({friend}, {Me.USN})");
+            Change($"update accounts set nick = 'Otter' where usn = {friend}");
+            Change($"insert into friends (usn, f_usn) values ({Me.USN}, {friend}), ({friend}, {Me.USN})");
             ((LobbyScene)Core.ScenePresenter!)._FriendAddReq(friend);
 
             Press("Chat/Lines");
@@ -40,7 +41,8 @@ public sealed class ChatTests : PlayerOnServers
                 Change($"update accounts set nick = 'Heron9' where usn = {Me.USN}");
             }
             Read("hello yourself");
-            Assert.Equal(["Falcon7: 안녕하세요", "Heron9: Привет", "Heron9: hello", "Otter: hello yourself"], Lines(EChatType.All));
+            Assert.Equal(["Falcon7: 안녕하세요", "Heron9: Привет", "Heron9: hello", "Otter: hello yourself"],
+                Lines(EChatType.All));
             ClearTable();
             Assert.Equal(["hello", "hello yourself"], LobbyUI.instance!.MiniChat!.uiChat.Select(line => line.uiText.Text));
 

@@ -18,7 +18,10 @@ public sealed class FriendsPageTests : PlayerOnServers
         lobby = Visit("Falcon7");
         ClearTable();
         foreach (string name in friends)
-            Change($"insert into friends (usn, f_usn) select {Me.USN}, usn from accounts where nick = '{name}' union select usn, {Me.USN} from accounts where nick = '{name}'");
+            Change($"""
+                insert into friends (usn, f_usn) select {Me.USN}, usn from accounts where nick = '{name}'
+                union select usn, {Me.USN} from accounts where nick = '{name}'
+                """);
         Do("Places/Friends");
     }
 

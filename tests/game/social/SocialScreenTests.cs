@@ -15,7 +15,8 @@ public sealed class SocialScreenTests : IDisposable
         var box = SocialShow.OpenMail(stage, [.. Enumerable.Repeat("FG05701", 150)]);
         Assert.Equal(("99", "30"), (box.categorys[0].l_count.Text, box.uimaxpage.Text));
         var cell = box.createMail.uis[0];
-        foreach (var (minutes, reads, urgent) in ((int, string, bool)[])[(1440, "01d", false), (1439, "23h", true), (4, "04m", true), (-5, "-05m", true)])
+        (int, string, bool)[] cases = [(1440, "01d", false), (1439, "23h", true), (4, "04m", true), (-5, "-05m", true)];
+        foreach (var (minutes, reads, urgent) in cases)
         {
             box.UItoData(0).Mail!.enddate = GameRegistry.ServerNow.AddMinutes(minutes);
             box.RefreshCategory();

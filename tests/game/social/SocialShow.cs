@@ -12,7 +12,7 @@ public static class SocialShow
         yield return ("Social_Mail", s => OpenMail(s, "FG05701", "AR01201", "FT08001", "CZ00003", "FH05851", "TK05201", "FP05501"));
         yield return ("Social_Mail_Empty", s => OpenMail(s));
         yield return ("Social_Mail_Received", Received);
-        foreach (var tab in (FriendTab[])[FriendTab.Normal, FriendTab.LikeFriend, FriendTab.AnswerList, FriendTab.RequestList, FriendTab.Kakao])
+        foreach (var tab in Enum.GetValues<FriendTab>()[..(int)FriendTab.SearchUser])
             yield return ("Social_Friends_" + tab, s => OpenFriends(s, tab, Players(tab == FriendTab.RequestList ? 0 : 9)));
         yield return ("Social_Friends_None", s => OpenFriends(s, FriendTab.Normal, []));
         yield return ("Social_Friends_Cells", Cells);
@@ -35,7 +35,8 @@ public static class SocialShow
             players.Add(new()
             {
                 usn = 100 + i, nick = names[i % names.Length], exp = 900 * i * i, itemcode = $"CZ0000{1 + i % 9}", vip_level = i % 3 * 4,
-                clanName = i % 2 == 0 ? "Kestrels" : "", clanMark = "4_7_2_14", last_login_date = GameRegistry.ServerNow.AddSeconds(-20 * Math.Pow(6, i % 9)),
+                clanName = i % 2 == 0 ? "Kestrels" : "", clanMark = "4_7_2_14",
+                last_login_date = GameRegistry.ServerNow.AddSeconds(-20 * Math.Pow(6, i % 9)),
                 honor_give_datetime = GameRegistry.ServerNow.AddHours(i % 3 == 1 ? 5.2 : -1),
             });
         return players;
@@ -64,7 +65,7 @@ public static class SocialShow
         var friends = Players(3);
         for (int i = 0; i < friends.Count; i++)
         {
-            (friends[i].hireState, friends[i].hire_datetime, friends[i].fire_point) = ((eFriendHireState)i, GameRegistry.ServerNow.AddHours(26), 1200);
+            (friends[i].hireState, friends[i].hire_datetime) = ((eFriendHireState)i, GameRegistry.ServerNow.AddHours(26));
             Put<Friend_HireItem>(window, "Friends/HireCell", 180 - 80 * i).SetItem(friends[i], i);
         }
         Put<UIKakaoInviteItem>(window, "Friends/InviteCell", -60).uiNickName.Text = "Marlow";
@@ -88,7 +89,8 @@ public static class SocialShow
         var (registry, host) = (GameRegistry.Current!, GameRegistry.Current!.FriendUser);
         host.SetUserData(Session.Reply($$"""{"nick":"Marlow","exp":9400,"c_isn":{{soldier}}}"""));
         host.WeaponInvenData.AddRange([new() { isn = 71, itemcode = "AR01201", exp = 1700 }, new() { isn = 72, itemcode = "AM02832" }]);
-        registry.NewFriendLobbyPlayer(soldier).SetCharacterInvenData(Session.Reply($$"""{"isn":{{soldier}},"itemcode":"CZ00003","exp":2500}"""), 0);
+        registry.NewFriendLobbyPlayer(soldier)
+            .SetCharacterInvenData(Session.Reply($$"""{"isn":{{soldier}},"itemcode":"CZ00003","exp":2500}"""), 0);
         var carried = registry.SetFriendLobbyPlayer(UserSlotType.Master, soldier)!.EquipData;
         carried.SetWeapon(EUIWeaponSlot.SlotA, 71, "AR01201");
         carried.SetWeapon(EUIWeaponSlot.SlotB, 72, "AM02832");
@@ -102,7 +104,8 @@ public static class SocialShow
         stage.Ui.PopUpClick(EPopUpMenu.POP_Chat);
         var chat = (PopChat)stage.Top;
         string[] lines = ["Anybody up for a match?", "한 판 하실 분 계신가요?", "Я готов, зовите в группу"];
-        foreach (var player in Players(9)) chat.AddChatting((EChatType)(player.usn % 3), player.nick[..Math.Min(8, player.nick.Length)], lines[player.usn / 2 % 3]);
+        foreach (var player in Players(9))
+            chat.AddChatting((EChatType)(player.usn % 3), player.nick[..Math.Min(8, player.nick.Length)], lines[player.usn / 2 % 3]);
         chat.AddChatting(EChatType.All, Text(8009), Text(8010));
         chat.SetWhisperUser("Marlow");
         chat.uiNotice.Text = Text(25090);

@@ -66,7 +66,10 @@ public class SupportMailboxTests
                 if (words == "STARTTLS") reader = new(line = Encrypted(line));
             }
         }
-        catch (Exception e) when (e is IOException or System.Security.Authentication.AuthenticationException) { }      // the caller has hung up
+        catch (Exception e) when (e is IOException or System.Security.Authentication.AuthenticationException)
+        {
+            // The caller has hung up.
+        }
         return heard.ToString();
 
         void Answer(string words) => line.Write(Encoding.ASCII.GetBytes(words + "\r\n"));

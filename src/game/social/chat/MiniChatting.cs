@@ -53,7 +53,8 @@ public sealed class MiniChatting : Component
         MoveStrip();
     }
 
-    void MoveStrip() => objItemBroadCast.LocalPosition = itemBroadCastPos + Vector3.UnitX * (StripLead - StripSpeed * itemBroadCastLifeAccumTime);
+    void MoveStrip() =>
+        objItemBroadCast.LocalPosition = itemBroadCastPos + Vector3.UnitX * (StripLead - StripSpeed * itemBroadCastLifeAccumTime);
 
     [Handler]
     public void OnPopUpChat()

@@ -1,13 +1,15 @@
+using System.Linq;
+
 namespace Game;
 
 // Asking somebody for his friendship, from whichever screen shows him.
 public static class FriendRequest
 {
     // The one whom the lobby visits, as a list of the player names him.
-    public static stFriendInfo? Visited =>
-        Me.friendData.TryGetValue(Registry.selectTab, out var list) && (uint)Registry.selectIndex < (uint)list.Count ? list[Registry.selectIndex] : null;
+    public static stFriendInfo? Visited => Me.friendData.GetValueOrDefault(Registry.selectTab)?.ElementAtOrDefault(Registry.selectIndex);
 
-    public static bool IsPossible(stFriendInfo? other) => other != null && other.usn != Me.USN && !UIUtil.IsExistFriendData(Me.friendData, other.usn);
+    public static bool IsPossible(stFriendInfo? other) =>
+        other != null && other.usn != Me.USN && !UIUtil.IsExistFriendData(Me.friendData, other.usn);
 
     // He leaves the list in which he was found. `then` follows however it went.
     public static void Send(Errand errand, stFriendInfo stranger, FriendTab foundIn, Action then)

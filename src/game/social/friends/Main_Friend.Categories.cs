@@ -30,7 +30,8 @@ public sealed partial class Main_Friend
             foreach (var part in subPage) part.Init(page, tab);
             if (uiSelectOrder == null) return;
             uiSelectOrder.Clear();
-            for (var order = EFriendSort.Rank; order <= EFriendSort.Recently; order++) uiSelectOrder.Add(Text(FirstOrderText + (order - EFriendSort.Rank)));
+            for (var order = EFriendSort.Rank; order <= EFriendSort.Recently; order++)
+                uiSelectOrder.Add(Text(FirstOrderText + (order - EFriendSort.Rank)));
             uiSelectOrder.Index = firstOrder - EFriendSort.Rank;
         }
 
@@ -104,8 +105,9 @@ public sealed partial class Main_Friend
             foreach (var slot in slots)
             {
                 int index = slot.dataIndex < order.Count ? order[slot.dataIndex] : -1;
+                var cell = slot.uiObj!.Get<FriendItem>()!;
                 if (page.At(ListTab, index) is { } friend)
-                    slot.uiObj!.Get<FriendItem>()!.SetItem(friend, index, ListTab, buttonStyle, newcomers != null && newcomers.Contains(friend.usn));
+                    cell.SetItem(friend, index, ListTab, buttonStyle, newcomers != null && newcomers.Contains(friend.usn));
                 else if (page.isDrawTrace) Log.Write($"working error friendItem draw: {tab} -> {slot.dataIndex}index");
             }
         }

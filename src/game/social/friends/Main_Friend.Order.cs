@@ -49,5 +49,6 @@ public sealed partial class Main_Friend
 
     static int _NickSorting(stFriendInfo a, stFriendInfo b) => string.Compare(a.nick, b.nick, StringComparison.CurrentCultureIgnoreCase);
 
-    static int _LastConnectSorting(stFriendInfo a, stFriendInfo b) => (b.isOnline, b.last_login_date).CompareTo((a.isOnline, a.last_login_date));
+    static int _LastConnectSorting(stFriendInfo a, stFriendInfo b) =>
+        (b.isOnline, b.last_login_date).CompareTo((a.isOnline, a.last_login_date));
 }

@@ -37,7 +37,8 @@ public sealed partial class Main_Friend : LobbyPage
     // Lists are read anew behind the page's back: who keeps a player for a while finds his place again by this. -1 when he has gone.
     public int IndexOf(long usn) => fdata.TryGetValue(ShownTab, out var list) ? list.FindIndex(friend => friend.usn == usn) : -1;
 
-    stFriendInfo? At(FriendTab tab, int index) => fdata.TryGetValue(tab, out var list) && (uint)index < (uint)list.Count ? list[index] : null;
+    stFriendInfo? At(FriendTab tab, int index) =>
+        fdata.TryGetValue(tab, out var list) && (uint)index < (uint)list.Count ? list[index] : null;
 
     protected override void Created()
     {

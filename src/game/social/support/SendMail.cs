@@ -50,7 +50,8 @@ public sealed class SendMail : PopUpPage
 
     // The support's tools know the one system only.
     public string Body =>
-        Paragraphs("OS : Android", $"ID : {CodeName.Text}", $"Email : {MailAddress.Text}", $"USN : {Me.USN}", "[Mail Content]", Content.Text);
+        Paragraphs("OS : Android", $"ID : {CodeName.Text}", $"Email : {MailAddress.Text}",
+            $"USN : {Me.USN}", "[Mail Content]", Content.Text);
 
     Steps Submit(QZManager.OnWebNetworkComplete done)
     {
@@ -75,7 +76,8 @@ public sealed class SendMail : PopUpPage
             return;
         }
         var device = Device.Current;
-        string about = $"********\nDevice Model : {device.Model}\n\nDevice OS : {device.System}\n\nDevice Language : {device.Language}\n\n********";
+        string about = $"********\nDevice Model : {device.Model}\n\nDevice OS : {device.System}\n\n"
+            + $"Device Language : {device.Language}\n\n********";
         string body = Paragraphs($"ID :{CodeName.Text}", $"USN :{Me.USN}", "[Mail Content]", Content.Text, about);
         App.OpenMail($"mailto:{SupportMailbox.Address}?subject={EscapeURL(SubJect.Text)}&body={EscapeURL(body)}");
         SendCancel();

@@ -29,7 +29,8 @@ public sealed class SupportMailbox(string address, string host, string user, str
         try
         {
             using var limit = new CancellationTokenSource(Patience);
-            using var letter = new MimeMessage([MailboxAddress.Parse(sender)], [MailboxAddress.Parse(address)], subject, new TextPart { Text = body });
+            var text = new TextPart { Text = body };
+            using var letter = new MimeMessage([MailboxAddress.Parse(sender)], [MailboxAddress.Parse(address)], subject, text);
             using var server = new SmtpClient { ServerCertificateValidationCallback = Trust };
             await server.ConnectAsync(host, Port, SecureSocketOptions.StartTls, limit.Token);
             await server.AuthenticateAsync(user, password, limit.Token);

@@ -14,6 +14,7 @@ public sealed partial class WebProtocols
             var mails = new List<MailInfo>();
             Each<MailInfo>(reply, mails.Add);
             mails.Sort((a, b) => b.regdate.CompareTo(a.regdate));
+            Me.MailDatas.Clear();       // an earlier reading may have been answered meanwhile
             foreach (var mail in mails) Me.MailDatas[mail.seq] = mail;
         }));
         yield return Wait.For(ReadMailCount(usn, onComplete));
