@@ -32,6 +32,7 @@ public static class GameArt
     static void RegisterPictures()
     {
         Sheet("Emblem", typeof(Emblems));
+        Sheet("Goods", typeof(Goods));
         Sheet("Thing", typeof(Arsenal));
         Numbered("Rank", Insignias.Rank);
         Numbered("League", Insignias.League);

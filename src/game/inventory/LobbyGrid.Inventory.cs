@@ -22,6 +22,12 @@ public sealed partial class LobbyGrid
         DeleteAllChild();
         rows.ForEach(add);
         objEmpty.Show(rows.Count == 0);
+        Settle();
+    }
+
+    // Sets the cells that are shown, and goes back to the first.
+    public void Settle()
+    {
         var grid = Object.Get<Grid>()!;
         grid.CentreColumns();
         grid.Reposition();

@@ -55,7 +55,15 @@ sealed class Box
         int draw = Random.Shared.Next(weight), at = 0;
         while ((draw -= Things[at].Weight) >= 0) at++;
         var thing = Things[at];
-        var items = thing.Items(call.Content);
+        var items = thing.Code == "weapon" ? OpenedWeapons(call, usn, thing) : thing.Items(call.Content);
         return call.Give(usn, items[Random.Shared.Next(items.Count)], Random.Shared.Next(thing.Least, thing.Most + 1));
+    }
+
+    // Who has opened no weapon of that grade yet gets one of the best grade that he has.
+    static List<ovItemInfo> OpenedWeapons(Call call, long usn, Thing thing)
+    {
+        long step = Math.Max(1, call.Get<long>($"select UnlockIndex from accounts where usn = {usn}"));
+        var opened = thing.Items(call.Content).FindAll(weapon => call.Content.Locks.TryGetValue(weapon.itemcode, out int from) && from <= step);
+        return opened.Count > 0 || thing.Grade == 1 ? opened : OpenedWeapons(call, usn, thing with { Grade = thing.Grade - 1 });
     }
 }

@@ -41,7 +41,7 @@ public sealed partial class Call
     {
         long usn = Get<long>($"insert into accounts (gold, jewel, reg_date) values (30000, 50, {now}) returning usn");
         foreach (string code in (ReadOnlySpan<string>)["CZ00001", "CY00031"]) GiveCharacter(usn, code, "");
-        foreach (string code in (ReadOnlySpan<string>)["AR00501", "AS01101", "AS01101"]) GiveWeapon(usn, code, 1, "");
+        foreach (string code in (ReadOnlySpan<string>)["AR00501", "AS01101", "AS01101"]) GiveWeapon(usn, Item(code), "");
         GiveItem(usn, "KZ200001", 30);
         Refill(usn);
         return usn;
@@ -57,7 +57,7 @@ public sealed partial class Call
 
     /// Whatever it is: money goes to the account, weapons and soldiers come one by one, things to use are counted.
     /// Of something that is lent, the count is the hours.
-    public Gift Give(long usn, ovItemInfo item, int count, int stars = 1)
+    public Gift Give(long usn, ovItemInfo item, int count)
     {
         string code = item.itemcode;
         bool lent = item.usetype == EDurationType.P;
@@ -72,8 +72,8 @@ public sealed partial class Call
             case "GN": Run($"update accounts set clan_coin = clan_coin + {worth} where usn = {usn}"); break;
             case "FD" or "FV": break;       // a resurrection is used at once
             case "FP" or "FU" or "FT" or "RR" when item.part_type != "C": Post(usn, item, count, "운영자 아이템 지급"); break;     // opened from the mailbox
-            case ['A', _] when lent: isn = GiveWeapon(usn, code, stars, Hours(count)); break;
-            case ['A', _]: for (int i = 0; i < count; i++) isn = GiveWeapon(usn, code, stars, ""); break;
+            case ['A', _] when lent: isn = GiveWeapon(usn, item, Hours(count)); break;
+            case ['A', _]: for (int i = 0; i < count; i++) isn = GiveWeapon(usn, item, ""); break;
             case ['C', _] when lent: isn = GiveCharacter(usn, code, Hours(count)); break;
             case ['C', _]: isn = GiveCharacter(usn, code, ""); break;
             case "RR": isn = GiveCartridge(usn, code); break;
@@ -82,7 +82,7 @@ public sealed partial class Call
         return new(isn, code, item.itemtype, count, item.buy_limit);
     }
 
-    public Gift Give(long usn, string code, int count, int stars = 1) => Give(usn, Item(code), count, stars);
+    public Gift Give(long usn, string code, int count) => Give(usn, Item(code), count);
 
     string Hours(int count) => now.AddHours(count).ToString(Database.DateForm, CultureInfo.InvariantCulture);
 
@@ -93,10 +93,13 @@ public sealed partial class Call
         return isn;
     }
 
-    long GiveWeapon(long usn, string code, int stars, string end)
+    /// The stars that a weapon comes with, whatever its source: they tell its grade.
+    public static int StarsOf(ovItemInfo weapon) => weapon.buy_limit >= 4 ? 6 : Math.Max(1, weapon.buy_limit);
+
+    long GiveWeapon(long usn, ovItemInfo weapon, string end)
     {
         long isn = NewSerial();
-        Run($"insert into weapons (isn, usn, itemcode, gun_star, enddate) values ({isn}, {usn}, {code}, {Math.Max(1, stars)}, {end})");
+        Run($"insert into weapons (isn, usn, itemcode, gun_star, enddate) values ({isn}, {usn}, {weapon.itemcode}, {StarsOf(weapon)}, {end})");
         return isn;
     }
 
@@ -155,6 +158,20 @@ public sealed partial class Call
             _ => (Run($"update accounts set cash = cash - {price} where usn = {usn} and cash >= {price}"), ERR_LACK_CASH),
         };
         Need(paid > 0, lack);
+        if (money == ESellType.J) RaiseVip(usn, price);
+    }
+
+    // Every jewel that is spent counts. The gifts of each level that it reaches come by mail.
+    void RaiseVip(long usn, int jewels)
+    {
+        long total = Get<long>($"update accounts set total_jewel = total_jewel + {jewels} where usn = {usn} returning total_jewel");
+        long had = Get<long>($"select vip_level from accounts where usn = {usn}");
+        foreach (var level in content.All<ovVIPInfo>())
+        {
+            if (level.iFactoryIndex <= had || level.iTotalPoint > total) continue;
+            Run($"update accounts set vip_level = {level.iFactoryIndex} where usn = {usn}");
+            foreach (var gift in level.OnceReward) Post(usn, Item(gift.itemcode), gift.count, "VIP 등급 달성 보상");
+        }
     }
 
     /// Takes so many of an item out of the player's hands.

@@ -30,6 +30,7 @@ static class Residents
             }
             foreach (string name in words) MakePlayer(call, name, clan, place++);
         }
+        call.Run($"update accounts set vip_level = iif(usn = 1, 5, 2) where usn in (1, 4)");
         call.Run($"update sqlite_sequence set seq = {FirstOwn} where name = 'accounts'");
         for (int day = 40; day > 0; day--) LiveOn(call, call.Now.AddDays(-day));
     }
@@ -46,6 +47,8 @@ static class Residents
         foreach (long soldier in call.All($"select isn from characters where usn = {usn}", row => row.GetInt64(0))) WorkshopProtocols.SetLevel(call, soldier);
         call.Run($"update weapons set itemcode = {rifles[Random.Shared.Next(rifles.Length)]} where usn = {usn} and itemcode = 'AR00501'");
         call.Run($"update weapons set itemcode = {others[Random.Shared.Next(others.Length)]} where isn = (select max(isn) from weapons where usn = {usn})");
+        foreach (string code in call.All($"select itemcode from weapons where usn = {usn}", row => row.GetString(0)))
+            call.Run($"update weapons set gun_star = {Call.StarsOf(call.Item(code))} where usn = {usn} and itemcode = {code}");
         call.Run($"""
             insert into equipment select {usn}, 0, a.itemcode, a.isn, b.itemcode, b.isn, {exp / 50}, {exp / 60}, '', '', 0, 0, (select c_isn from accounts where usn = {usn}), 'N'
             from weapons a, weapons b where a.isn = (select min(isn) from weapons where usn = {usn}) and b.isn = (select max(isn) from weapons where usn = {usn})

@@ -138,7 +138,7 @@ create table if not exists acts (
     usn integer not null references accounts, play_type integer not null, date text not null, dayplaytime integer not null default 0, buyplaytime integer not null default 0, primary key (usn, play_type)
 ) without rowid;
 
-create table if not exists purchases (  -- today's, and those of a limited period
+create table if not exists purchases (  -- today's, and those of a limited period, which ends at between_date
     usn integer not null references accounts, itemid integer not null, day_buy_count integer not null, upt_datetime text not null, between_buy_count integer not null, between_date text not null,
     primary key (usn, itemid)
 ) without rowid;

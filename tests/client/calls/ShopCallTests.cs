@@ -47,7 +47,7 @@ public class ShopCallTests : ClientOnServers
     [Theory]
     [InlineData(511, 1, ERR_LACK_GOLD)]
     [InlineData(21, 1, ERR_LACK_JEWELRY)]
-    [InlineData(5802, 1, ERR_LACK_CASH)]
+    [InlineData(5802, 1, ERR_OVER_SAIL_DATE)]                   // nothing is sold for real money
     [InlineData(511, 2, ERR_OVER_SAIL_DATE)]                    // weapons go one by one
     [InlineData(Grenade, 101, ERR_OVER_SAIL_DATE)]
     [InlineData(Grenade, -5, ERR_OVER_SAIL_DATE)]

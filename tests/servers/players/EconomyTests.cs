@@ -28,7 +28,7 @@ public sealed class EconomyTests : IDisposable
         double sold = item.resell_price;
         if (item.itemcode.StartsWith("FG")) return Math.Max(1, item.addsp);
         if (item.itemtype == "T" && item.part_type == "K") return Math.Max(sold, item.addexp * GoldForExp - item.addsp);
-        if (item.itemtype == "A" && item.usetype == EDurationType.E) return Math.Max(sold, Apart(item.iFactoryIndex, 1));
+        if (item.itemtype == "A" && item.usetype == EDurationType.E) return Math.Max(sold, Apart(item.iFactoryIndex, Call.StarsOf(item)));
         if (Box.Of(item.iFactoryIndex) is { } box) return Worth(box);
         var package = content.Package(item.iFactoryIndex);
         if (package != null) return package.PackageData.Sum(thing => thing.count * Worth(Item(thing.itemcode)));
@@ -60,7 +60,9 @@ public sealed class EconomyTests : IDisposable
     public void Nothing_that_gold_buys_brings_more_gold()
     {
         foreach (var row in content.All<ovShopInfo>())
-            if (Offer.MoneyOf(row) == ESellType.G && row.iSellPrice > 0) Need(Offer.PriceOf(row), row.iItemCount * Worth(Item(row.strItemCode)), row.strItemCode);
+            if (Offer.MoneyOf(row) == ESellType.G && row.iSellPrice > 0)
+                foreach (var sale in Sale.All.Where(sale => sale.Code == row.strItemCode).Append(null))
+                    Need(Offer.PriceOf(row, sale) - (sale?.Gold ?? 0), row.iItemCount * Worth(Item(row.strItemCode)), row.strItemCode);
         Assert.Empty(problems);
     }
 

@@ -27,6 +27,12 @@ public static class Frames
         yield return Stretched("FadeDown", 64, (art, box) => art.Paint(p => Color.White.Fade(1 - p.Y / box.H)));
         yield return Stretched("Stripes", 128, (art, box) => art.Paint(p =>
             Color.White.Fade(art.Cover(MathF.Abs((p.X + p.Y) % 16 - 8) - 4) * p.X / box.W * MathF.Max(0, 1 - p.Y / box.H * 1.1f))));
+        yield return Stretched("Rays", 256, (art, box) => art.Paint(p =>
+        {
+            var way = (p - box.Centre) / (box.W / 2);
+            float beam = Math.Clamp(MathF.Sin(14 * MathF.Atan2(way.Y, way.X)) * 1.6f + .5f, 0, 1), near = MathF.Max(0, 1 - way.Length());
+            return Color.White.Fade(beam * near * MathF.Sqrt(near));
+        }));
         yield return Whole("Disc", 64, (art, box) => art.Fill(FlatShapes.Disc(box.Centre.X, box.Centre.Y, box.W / 2), Color.White));
         yield return Whole("Ring", 64, (art, box) => art.Fill(FlatShapes.Disc(box.Centre.X, box.Centre.Y, box.W / 2 - 1.5f).Ring(2.4f), Color.White));
 

@@ -154,7 +154,7 @@ public sealed partial class LobbyUI
     bool OfferPromotion()
     {
         int offer = Data.GetShowPromotionPopup(Data.promotionID);
-        if (offer >= 0 && GlobalUI.Has(EPopUpMenu.POP_ConditionStore))
+        if (offer >= 0)
         {
             PopUps.PopUpClick(EPopUpMenu.POP_ConditionStore, ProcecssShowPopups, offer);
             return true;

@@ -135,6 +135,7 @@ public sealed partial class LobbyUI
         else page.EnterPage(gateWay);
         bool isHome = page.pageName == ELobbyPage.MainLobby;
         if (isHome) UpdateNewMark();
+        if (isHome && Bannercontrol != null) Bannercontrol.Init();
         if (_topbar == null) return;
         if (isHome) _topbar.RewindBackBtnTween();
         else _topbar.PlayBackBtnTween();

@@ -21,6 +21,7 @@ public sealed partial class LobbyUI : Component
     [Stored] public Label? profileName;
     [Stored] public SceneObject? objNextStepBtn;
     [Stored] public Label? uiNextStepText;
+    [Stored] public BannerControl? Bannercontrol;
     [Stored] public SceneObject? objLoad;       // until the soldier stands there
     [Stored] public SceneObject? objNoticeButton;
     [Stored] public SceneObject? Bannercontrol;

@@ -46,7 +46,7 @@ public sealed class AttendanceItem : Component
         uiImage.SpriteName = item.itemimage;
         if (uiGrade != null && item.itemgradecolor != "") uiGrade.SpriteName = item.itemgradecolor;
         objCount.Active = bContinueAttendance || count > 0;
-        string number = count > 0 ? count.ToString(CultureInfo.InvariantCulture) : "";
+        string number = count > 0 ? count.ToString("N0") : "";
         uiCount.Text = !bContinueAttendance ? number : number == "" ? item.strRepresentName : $"{item.strRepresentName} x{number}";
     }
 

@@ -4,6 +4,7 @@ namespace Game;
 public sealed class BuyEventBonusUI : BuyEventBaseUI
 {
     [Stored] public Label? uiBonusNumText;
+    [Stored] public Sprite? uiBonusMoney;
 
     public override void SetEvent(stStoreInfo row)
     {
@@ -14,6 +15,7 @@ public sealed class BuyEventBonusUI : BuyEventBaseUI
     public override void SetEventMark(stStoreInfo row)
     {
         uiBonusNumText.Show(row.MarkText(eMarketEventStyle.Bonus));
+        uiBonusMoney.Show(Money.Emblem(row.add_jewel != 0 ? Money.Jewels : Money.Gold));
         base.SetEventMark(row);
     }
 }

@@ -23,6 +23,11 @@ public sealed class BuyEventController : Component
         foreach (var widget in events) widget.SetEvent(row);
     }
 
+    public void HideMarks()
+    {
+        foreach (var widget in events) widget.objEventMark.Show(false);
+    }
+
     // `Count` when there is none.
     public eMarketEventStyle GetTopEventStyle()
     {

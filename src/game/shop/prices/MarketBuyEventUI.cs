@@ -34,8 +34,8 @@ public sealed class MarketBuyEventUI : Component
     public void SetShopEventUI(SceneObject? cell, ovShopInfo info)
     {
         (shopinfo, storeinfo) = (info, Data.GetStoreInfo(info.strItemCode, info.iItemCount));
-        if (storeinfo == null) Object.Active = false;
-        else Refresh();
+        Object.Active = storeinfo != null;
+        Refresh();
     }
 
     public bool isCanBuyItem() => storeinfo != null && Util.CheckBuyitemDate(storeinfo) > 0;

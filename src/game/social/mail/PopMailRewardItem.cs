@@ -36,7 +36,7 @@ public sealed class PopMailRewardItem : JX_ScrollObject
     {
         ChangeObject(objCountType, ItemCount);
         if (uiItemImg != null) uiItemImg.SpriteName = info.itemimage;
-        Write(uiItemCnt, "x " + cnt.ToString(CultureInfo.InvariantCulture));
+        Write(uiItemCnt, $"x {cnt:N0}");
         Write(uiItemName, info.strRepresentName);
     }
 

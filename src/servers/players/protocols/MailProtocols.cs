@@ -57,7 +57,7 @@ static class MailProtocols
         foreach (var record in call.Content.All<ovWeaponSelectTable>())
             if (record.itemcode == box.itemcode)
                 foreach (var weapon in record.TableData)
-                    if (Util.GetFactoryIndexFromItemCode(weapon.itemcode) == wish) return call.Give(call.Me, weapon.itemcode, weapon.count, weapon.gunstar);
+                    if (Util.GetFactoryIndexFromItemCode(weapon.itemcode) == wish) return call.Give(call.Me, weapon.itemcode, weapon.count);
         throw new Refusal(ERR_UNKNOWN_DATA);
     }
 

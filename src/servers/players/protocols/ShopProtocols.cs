@@ -9,7 +9,10 @@ namespace Servers;
 /// What is sold, and what the player has bought.
 static class ShopProtocols
 {
-    static readonly DateTime always = new(2024, 1, 1), never = new(2099, 12, 31);
+    const string MoreSlots = "FZ010001";        // each opens one more slot for dispatches
+    const int MostMoreSlots = 2;
+
+    static readonly DateTime never = new(2099, 12, 31);
 
     static readonly List<string[]> offers = Lists.Read("Offers");
 
@@ -18,7 +21,7 @@ static class ShopProtocols
         [PROTOCOL_ITEM_RESEARCH] = TellStore,
         [PROTOCOL_GET_STORELIST] = TellStore,
         [PROTOCOL_LOAD_POPUP_SHOP_ITEMS] = TellOffers,
-        [PROTOCOL_GET_DAILY_BUY_INFO] = call => call.Rows($"select * from purchases where usn = {call.Me}"),
+        [PROTOCOL_GET_DAILY_BUY_INFO] = TellPurchases,
         [PROTOCOL_GET_ITEM_HISTORY] = call => call.Rows($"select * from history where usn = {call.Me}"),
 
         [PROTOCOL_BUYITEM] = call => call.Row(Buy(call, call.Number(3), call.Number(4))),
@@ -29,14 +32,35 @@ static class ShopProtocols
         [PROTOCOL_BUY_PACKAGE] = BuyPackage,
     };
 
-    // Every row of the shop's table is on sale; what is free comes with coupons.
+    // The client takes the first row of an item whose dates hold. So a sale ends at midnight and the next begins, also unasked.
     static void TellStore(Call call)
     {
         foreach (var row in call.Content.All<ovShopInfo>())
-            call.Row(("itemid", Util.GetFactoryIndexFromItemCode(row.strItemCode)), ("effect", row.iItemCount), ("selltype", Offer.MoneyOf(row)), ("price", (double)row.iSellPrice),
-                ("sell_start_date", row.strSaleStartDate == "" ? always : row.strSaleStartDate), ("sell_end_date", row.strSaleEndDate == "" ? never : row.strSaleEndDate),
-                ("discount_rate", (int)row.fSaleRate), ("day_buy_limit", row.isAdItem ? Coupon.For(Util.GetFactoryIndexFromItemCode(row.strItemCode)).Daily : 0), ("market_code", GLOBAL.MARKET.USING_MARKET_CODE));
+        {
+            foreach (var day in (ReadOnlySpan<DateTime>)[call.Now.Date, call.Now.Date.AddDays(1)])
+                if (Sale.On(day, row.strItemCode) is { } sale) TellRow(call, row, sale, day);
+            if (!Sale.IsRare(row.strItemCode)) TellRow(call, row, null, default);
+        }
     }
+
+    // A start of the sale marks an offer as limited. Without an end the client takes a daily limit for reached.
+    static void TellRow(Call call, ovShopInfo row, Sale? sale, DateTime day)
+    {
+        int item = Util.GetFactoryIndexFromItemCode(row.strItemCode);
+        bool limited = sale is { Limit: > 0 };
+        call.Row(("itemid", item), ("effect", row.iItemCount), ("selltype", Offer.MoneyOf(row)), ("price", (double)row.iSellPrice),
+            ("sell_start_date", limited ? day : row.strSaleStartDate),
+            ("sell_end_date", limited ? Sale.End(day) : row.strSaleEndDate == "" ? never : row.strSaleEndDate),
+            ("between_buy_start", sale == null ? "" : day), ("between_buy_end", sale == null ? "" : Sale.End(day)),
+            ("between_buy_limit", row.strItemCode == MoreSlots ? MostMoreSlots : sale?.Limit ?? 0),
+            ("discount_rate", Offer.DiscountOf(row, sale)), ("add_gold", sale?.Gold ?? 0), ("add_jewel", sale?.Jewels ?? 0),
+            ("day_buy_limit", row.isAdItem ? Coupon.For(item).Daily : 0), ("market_code", GLOBAL.MARKET.USING_MARKET_CODE));
+    }
+
+    static void TellPurchases(Call call) => call.Rows($"""
+        select usn, itemid, day_buy_count, upt_datetime, iif(between_date < {call.Now}, 0, between_buy_count) between_buy_count
+        from purchases where usn = {call.Me}
+        """);
 
     static void TellOffers(Call call)
     {
@@ -49,7 +73,7 @@ static class ShopProtocols
     {
         var offer = Offer.Find(call, item, count);
         Charge(call, offer);
-        return call.Give(call.Me, offer.Item, offer.Count, offer.Stars);
+        return call.Give(call.Me, offer.Item, offer.Count);
     }
 
     // The price, or a coupon when the thing is free.
@@ -57,6 +81,7 @@ static class ShopProtocols
     {
         long me = call.Me;
         Call.Need(call.Get<long>($"select UnlockIndex from accounts where usn = {me}") >= call.Content.Locks.GetValueOrDefault(offer.Item.itemcode));
+        Call.Need(!HasEnough(call, offer), ERR_OVER_SAIL_COUNT);
         if (offer.Free)
         {
             call.Refill(me);
@@ -64,10 +89,30 @@ static class ShopProtocols
             Call.Need(call.Run($"update accounts set {coupon.Left} = {coupon.Left} - 1, {coupon.Taken} = {call.Now} where usn = {me} and {coupon.Left} > 0 and {coupon.Taken} <= {call.Now - coupon.Wait}") > 0, ERR_OVER_SAIL_COUNT);
         }
         else call.Pay(me, offer.Money, offer.Price);
-        int id = offer.Item.iFactoryIndex;
+        if (offer.Sale is { } sale) call.Run($"update accounts set gold = gold + {sale.Gold}, jewel = jewel + {sale.Jewels} where usn = {me}");
+        Book(call, offer);
+    }
+
+    // A soldier is owned once, and what is limited is bought so often.
+    static bool HasEnough(Call call, Offer offer)
+    {
+        var (me, code) = (call.Me, offer.Item.itemcode);
+        if (code == MoreSlots)
+            return call.Get<long>($"select sum(use_cnt) from items where usn = {me} and itemcode = {code}") + offer.Count > MostMoreSlots;
+        if (offer.Item.itemtype == "C" && offer.Item.usetype != EDurationType.P)
+            return call.Get<long>($"select count(*) from characters where usn = {me} and itemcode = {code} and enddate = ''") > 0;
+        return offer.Sale is { Limit: > 0 and var limit } && limit <= call.Get<long>($"""
+            select between_buy_count from purchases where usn = {me} and itemid = {offer.Item.iFactoryIndex} and between_date >= {call.Now}
+            """);
+    }
+
+    static void Book(Call call, Offer offer)
+    {
+        var (me, id, periodEnd) = (call.Me, offer.Item.iFactoryIndex, offer.Sale is { Limit: > 0 } ? Sale.End(call.Now) : never);
         call.Run($"""
-            insert into purchases values ({me}, {id}, 1, {call.Now}, 1, {call.Now})
-            on conflict do update set day_buy_count = iif(date(upt_datetime) = date({call.Now}), day_buy_count + 1, 1), upt_datetime = {call.Now}, between_buy_count = between_buy_count + 1
+            insert into purchases values ({me}, {id}, 1, {call.Now}, 1, {periodEnd})
+            on conflict do update set day_buy_count = iif(date(upt_datetime) = date({call.Now}), day_buy_count + 1, 1), upt_datetime = {call.Now},
+                between_buy_count = iif(between_date < {call.Now}, 1, between_buy_count + 1), between_date = {periodEnd}
             """);
         call.Run($"insert into history values ({me}, {id}, {offer.Count}, 'B', 1) on conflict do update set buy_count = buy_count + 1");
     }

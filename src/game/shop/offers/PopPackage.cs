@@ -1,5 +1,3 @@
-using System.Globalization;
-
 namespace Game;
 
 // The gifts of the day: free jewels for everybody, and more for whoever has the monthly pass.
@@ -14,6 +12,7 @@ public sealed class PopPackage : PopUpPage
     [Stored] public SceneObject[] objDailyJewelState = [];                  // not yet; now
     [Stored] public SceneObject objActiveMonthJewel, objDeactiveMonthJewel;
     [Stored] public Label MonthJewelDay;
+    [Stored] public SceneObject objMonthAbout;                              // for whoever has no pass
 
     readonly Errand errand = new();
 
@@ -64,6 +63,7 @@ public sealed class PopPackage : PopUpPage
     {
         var pass = Me.ItemInvenData.Find(static item => item.factoryIndex == Pass);
         MonthJewelDay.Object.Active = pass != null;
+        objMonthAbout.Active = pass == null;
         if (pass != null) MonthJewelDay.Text = Text(24004, Math.Max(0, (int)(pass.endDate_dateTime - Me.nowTime).TotalDays));
     }
 
@@ -82,7 +82,11 @@ public sealed class PopPackage : PopUpPage
         }
     }
 
-    void Claim(Func<QZManager.OnWebNetworkComplete, Steps> request) => errand.Start(done => Process(request, done), End_Process);
+    void Claim(Func<QZManager.OnWebNetworkComplete, Steps> request)
+    {
+        long had = Me.JEWEL;
+        errand.Start(done => Process(request, done), ok => End_Process(ok, Me.JEWEL - had));
+    }
 
     Steps Process(Func<QZManager.OnWebNetworkComplete, Steps> request, QZManager.OnWebNetworkComplete done)
     {
@@ -91,13 +95,14 @@ public sealed class PopPackage : PopUpPage
         if (!ok) yield break;
         yield return Wait.For(Data.GetUserInfo(static _ => { }));
         EnterPopUp();
-        LobbyUI.instance!.UpdateEventMark();
+        Lobby.MatchingUserInfo();
+        Lobby.UpdateEventMark();
         done(true);
     }
 
-    static void End_Process(bool ok)
+    static void End_Process(bool ok, long jewels)
     {
-        Say(ok ? 7059 : 7040);
+        Say(ok && jewels > 0 ? Text(24006, jewels) : Text(ok ? 7059 : 7040));
         Boxes.Close_Messagebox();
     }
 }

@@ -1,5 +1,3 @@
-using System.Globalization;
-
 namespace Game;
 
 // What lies in the package that the player is about to buy.
@@ -37,13 +35,13 @@ public sealed class PopPackageItemBuy : PopUpPage
         }
         itemGrid.Reposition();
         for (int i = 0; i < objMoneyIcon.Length; i++) objMoneyIcon[i].Active = i == row.iSellType - 1;
-        uiMoney.Text = Price(row).ToString(CultureInfo.InvariantCulture);
+        uiMoney.Text = Price(row).ToString("N0");
     }
 
     static void Draw(PackSlotItem slot, PackItem item)
     {
         var info = GameFactory.FindItem(item.itemcode);
-        slot.uiCount.Text = item.count.ToString(CultureInfo.InvariantCulture);
+        slot.uiCount.Text = item.count.ToString("N0");
         slot.uiName.Text = info == null ? "" : info.strRepresentName;
         slot.uiImage.SpriteName = info == null ? "" : info.itemimage;
         slot.uiGrade.SpriteName = info == null || info.itemgradecolor == "" ? NoGrade : info.itemgradecolor;

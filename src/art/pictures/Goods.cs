@@ -1,0 +1,96 @@
+using static Engine.FlatShapes;
+
+namespace Art;
+
+/// What the shop sells in bulk: boxes with a surprise, the chests of packages, heaps of gold. Sheet 120 x 96.
+public static class Goods
+{
+    const float Width = 120, Height = 96;
+
+    static readonly Finish
+        Gold = new(0xFFF3B8, 0xFFC12E, 0xB06A08), DeepGold = new(0xFFE08A, 0xE89A14, 0x8A4C04),
+        Steel = new(0xD5DEE6, 0x8494A3, 0x46525E), Dark = new(0x56636F, 0x2C353E, 0x14191E), White = new(0xFFFFFF, 0xF0F5F8, 0xA6B4C0),
+        Olive = new(0xB4CC7C, 0x6C8A3C, 0x36491B), Violet = new(0xD9B4FF, 0x8A4AD6, 0x46207A), Blue = new(0xA8DCFF, 0x3A8FE0, 0x1B4A80),
+        Red = new(0xFF9C88, 0xD23E2B, 0x741A10), Green = new(0xB4F0A8, 0x43AE55, 0x1C5E2A), Leather = new(0xD9A670, 0x9C6434, 0x55331A);
+
+    // A box that opens is painted in two pieces on sheets of the same size: NAMEBody and NAMELid.
+    public static readonly Figure
+        SupplyBody = new("Supply box, open", Width, Height, Body(Olive, Steel, White)),
+        SupplyLid = new("Lid of a supply box", Width, Height, Lid(Olive, Steel)),
+        Supply = new("Supply box", Width, Height, [.. Body(Olive, Steel, White), .. Lid(Olive, Steel)]),
+        FineBody = new("Fine box, open", Width, Height, Body(Violet, Gold, Gold)),
+        FineLid = new("Lid of a fine box", Width, Height, Lid(Violet, Gold)),
+        Fine = new("Fine box", Width, Height, [.. Body(Violet, Gold, Gold), .. Lid(Violet, Gold)]),
+        MedalBody = new("Medal box, open", Width, Height, Body(Blue, White, White)),
+        MedalLid = new("Lid of a medal box", Width, Height, Lid(Blue, White)),
+        Medal = new("Medal box", Width, Height, [.. Body(Blue, White, White), .. Lid(Blue, White)]);
+
+    public static readonly Figure
+        GreenChest = new("Green chest", Width, Height, Chest(Green)),
+        BlueChest = new("Blue chest", Width, Height, Chest(Blue)),
+        RedChest = new("Red chest", Width, Height, Chest(Red)),
+        VioletChest = new("Violet chest", Width, Height, Chest(Violet));
+
+    public static readonly Figure
+        Coins = new("Coins", Width, Height, [.. Stack(24, 84, 5), .. Stack(56, 80, 7), .. Coin(88, 74, 16)]),
+
+        Purse = new("Purse", Width, Height,
+        [
+            new(Leather, Poly(38, 8, 52, 13, 62, 6, 78, 10, 68, 32, 46, 32).Grow(2), 3),
+            new(Leather, Box(22, 30, 70, 62, 28), 9),
+            new(DeepGold, Box(42, 26, 30, 7, 3), 1.6f),
+            .. Coin(57, 62, 16), .. Stack(82, 86, 4),
+        ]),
+
+        Treasure = new("Treasure", Width, Height,
+        [
+            new(Dark, Box(16, 6, 88, 44, 12), 4),
+            .. Coin(32, 44, 13), .. Coin(88, 44, 13), .. Coin(60, 28, 13), .. Coin(48, 42, 13), .. Coin(72, 41, 13),
+            new(Leather, Box(12, 50, 96, 42, 4), 4),
+            new(Gold, Box(9, 47, 102, 9, 2), 2),
+            new(Gold, Box(20, 56, 9, 36, 1), 1.6f), new(Gold, Box(91, 56, 9, 36, 1), 1.6f),
+            new(Gold, Box(51, 52, 18, 22, 4), 2), new(Dark, Disc(60, 63, 3)),
+        ]);
+
+    static FigurePart[] Body(Finish paint, Finish fittings, Finish mark) =>
+    [
+        new(Dark, Box(15, 84, 22, 9, 2)), new(Dark, Box(83, 84, 22, 9, 2)),             // feet
+        new(fittings, Box(1, 48, 118, 18, 5).Ring(3), 1.2f),                            // handles
+        new(Dark, Box(11, 30, 98, 12, 2)),                                              // the opening
+        new(paint, Box(9, 35, 102, 53, 4), 4),
+        new(paint, Box(34, 47, 52, 33, 3), 2),
+        new(fittings, Box(19, 35, 9, 53, 1), 1.6f), new(fittings, Box(92, 35, 9, 53, 1), 1.6f),
+        new(mark, Rays(60, 64.5f, 5, 12.5f, 5.6f).Grow(.7f), 2),
+    ];
+
+    static FigurePart[] Lid(Finish paint, Finish fittings) =>
+    [
+        new(Dark, Box(44, 6, 32, 16, 5).Ring(3.6f), 1.4f),                              // handle
+        new(paint, Poly(15, 15, 105, 15, 113, 26, 7, 26).Grow(1.5f), 3),
+        new(paint, Box(5, 24, 110, 14, 3), 3),
+        new(fittings, Box(17, 22, 13, 23, 2.5f), 2), new(fittings, Box(90, 22, 13, 23, 2.5f), 2),       // latches
+    ];
+
+    static FigurePart[] Chest(Finish paint) =>
+    [
+        new(paint, Box(14, 46, 92, 46, 4), 4),
+        new(paint, Box(12, 10, 96, 40, 18).Or(Box(12, 32, 96, 18, 2)), 6),
+        new(Gold, Box(27, 9, 10, 83, 2), 2), new(Gold, Box(83, 9, 10, 83, 2), 2),
+        new(DeepGold, Box(10, 45, 100, 8, 2), 1.8f),
+        new(Gold, Box(49, 38, 22, 27, 6), 2.6f), new(Dark, Disc(60, 49, 3.4f).Or(Box(58.4f, 49, 3.2f, 10, 1))),
+    ];
+
+    static FigurePart[] Coin(float x, float y, float radius) =>
+    [
+        new(Gold, Disc(x, y, radius), 2.6f), new(DeepGold, Disc(x, y, radius * .72f), 1.4f),
+        new(Gold, Rays(x, y + .5f, 5, radius * .52f, radius * .24f).Grow(.6f), 1.6f),
+    ];
+
+    // Coins seen from the side, from the lowest up.
+    static FigurePart[] Stack(float left, float bottom, int coins)
+    {
+        var parts = new FigurePart[coins];
+        for (int i = 0; i < coins; i++) parts[i] = new(Gold, Box(left + i * 5 % 3 * 1.5f, bottom - i * 8, 32, 8, 3), 2.2f);
+        return parts;
+    }
+}

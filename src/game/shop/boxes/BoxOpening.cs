@@ -1,0 +1,35 @@
+namespace Game;
+
+// The moment before a box gives up its things: it lands, rattles and glows, and bursts open. The movements are its template's.
+public sealed class BoxOpening : Component
+{
+    const float SuspenseSeconds = 1.3f, BurstSeconds = .35f;      // the sound keeps the same time
+
+    [Stored] public SceneObject suspense, burst;
+    [Stored] public Sprite closed, body, lid;
+
+    // The picture's two pieces are called like it, with "Body" and "Lid". A box that has none just goes.
+    public void Play(string picture, Action opened)
+    {
+        closed.SpriteName = picture;
+        (body.SpriteName, lid.SpriteName) = body.HasSprite(picture + "Body") ? (picture + "Body", picture + "Lid") : ("", "");
+        Reset();
+        Run(Open(opened));
+    }
+
+    public void Reset()
+    {
+        StopAll();
+        suspense.Active = burst.Active = false;
+    }
+
+    Steps Open(Action opened)
+    {
+        suspense.Active = true;
+        Util.PlaySound("UI_Box_Open", UISound.Trigger.Custom);
+        yield return Wait.Seconds(SuspenseSeconds);
+        (suspense.Active, burst.Active) = (false, true);
+        yield return Wait.Seconds(BurstSeconds);
+        opened();
+    }
+}

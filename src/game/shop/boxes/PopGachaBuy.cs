@@ -1,0 +1,59 @@
+namespace Game;
+
+// Asks before a box is bought, and draws from it.
+public sealed class PopGachaBuy : PurchasePage
+{
+    const int PointsLackText = 131, FailedText = 132;
+
+    readonly Errand errand = new(EPopUpMenu.POP_Stop);
+
+    public int itemindex;
+
+    public override void EnterPopUp()
+    {
+        bBuyClick = false;
+        SetItem();
+    }
+
+    public void SetItem()
+    {
+        itemindex = Data.GetBuyItemId();
+        ShowThing(itemindex, GameFactory.Find<ovItemInfo>(itemindex) is var box && box != null ? box.itemname : "", "");
+        if (QZManager.GetShopInfo(itemindex) is var row && row != null) ShowPrice(row.iSellType, RandomBox.PriceOf(row));
+    }
+
+    public override void BuyBtnClick()
+    {
+        if (bBuyClick) return;
+        bBuyClick = true;
+        if (!Money.CanPay(sellType, price))
+        {
+            ClosePopUp();
+            if (!OfferMoreMoney(MoveBuyGoodsPopup) && sellType == Money.Points) Say(PointsLackText);
+        }
+        else if (RandomBox.IsSingle(itemindex)) BuySingle();
+        else if (RandomBox.IsTen(itemindex)) BuyMulti();
+        else Finish(false, EPopUpMenu.None, "");       // no request sells it
+    }
+
+    public void BuySingle() => errand.Start(Data.RequestBuyMaterialItem, ok =>
+        Finish(ok, EPopUpMenu.POP_GachaResultOne, "in_app_one_gacha", Data.GetBuyItemInfo() is { iSellPrice: 0 } ? "free" : ""));
+
+    public void BuyMulti() =>
+        errand.Start(Data.RequestBuyMaterialItemMulti, ok => Finish(ok, EPopUpMenu.POP_GachaResultTen, "in_app_multi_gacha"));
+
+    void Finish(bool ok, EPopUpMenu result, string counted, string remark = "")
+    {
+        RefreshLobby();
+        ClosePopUp();
+        if (!ok)
+        {
+            Say(FailedText);
+            return;
+        }
+        PopUps.PopUpClick(result);
+        Analytics.Count(counted, "Name", Data.GetBuyItemInfo()?.itemName + remark);
+    }
+
+    public void MoveBuyGoodsPopup() => GoToTreasury();
+}

@@ -1,0 +1,121 @@
+namespace Game;
+
+// Asks before the purchase that waits at the data service, and makes it.
+public sealed class PopBuy : PurchasePage
+{
+    const int BoughtText = 116, NothingChosenText = 7041, PointsLackText = 7050, CannotPayText = 7051, FailedText = 7052;
+    const int BuffStartsAtOnce = 9;     // a question of PopMessageStep
+    const string Package = "FT";
+
+    readonly Errand errand = new();
+
+    public string itemcode = "";        // its letters choose the request
+    (int Item, int Count) shown;
+
+    public override void EnterPopUp() => EnterPopUp((ProcessAction?)null);
+
+    public override void EnterPopUp(ProcessAction? Func)
+    {
+        (ActionFunc, bBuyClick) = (Func, false);
+        if (Data.isBuyPromotion) SetPromotionItem();
+        else SetItem();
+    }
+
+    public void SetItem()
+    {
+        var row = Data.GetBuyItemShopInfo();
+        if (row == null) Show("", (0, 0), "", "");
+        else Show(row.strItemCode, (row.ItemId(), row.iItemCount), row.strDescription, row.Amount());
+    }
+
+    public void SetPromotionItem()
+    {
+        if (Data.GetBuyItemInfo() is { } offer) Show(Package, (offer.iItemIndex, offer.iItemCount), offer.itemName, "");
+        else Show("", (0, 0), "", "");
+    }
+
+    void Show(string code, (int Item, int Count) offer, string name, string amount)
+    {
+        (itemcode, shown) = (code, offer);
+        ShowThing(offer.Item, name, amount);
+        var store = Data.GetStoreInfo(offer.Item, offer.Count);
+        ShowPrice(UIUtil.SellTypeToInt(store?.selltype), store == null ? 0 : PriceOf(store));
+        if (store == null) uiMoney.Text = "";
+    }
+
+    static float PriceOf(stStoreInfo store) => store.price + store.price * (store.discount_rate * -.01f);
+
+    public override void BuyBtnClick()
+    {
+        if (Util.IsBuffItem(itemcode)) PopUps.PopUpClick(EPopUpMenu.POP_MessageStep, _BuyBtnClick, BuffStartsAtOnce);
+        else _BuyBtnClick();
+    }
+
+    public void _BuyBtnClick()
+    {
+        if (bBuyClick) return;
+        bBuyClick = true;
+        BuyItem();
+    }
+
+    public void BuyItem()
+    {
+        if (Data.GetBuyItemInfo() is not { } choice) Say(NothingChosenText);
+        else if (!IsAsShown(choice))
+        {
+            ClosePopUp();
+            Say(ShopRows.EndedText);
+            Lobby.UpdatePage();
+        }
+        else if (!Money.CanPay(sellType, price))
+        {
+            ClosePopUp();
+            if (!OfferMoreMoney(sellType == Money.Gold ? MoveBuyGoldPopup : MoveBuyJewelPopup))
+                Say(sellType == Money.Points ? PointsLackText : CannotPayText);
+        }
+        else errand.Start(done => Request(choice, done), ok => Finish(choice, ok));
+    }
+
+    // He pays for nothing but what he sees, and no more than he sees: a sale may have ended meanwhile.
+    bool IsAsShown(stBuyInfo choice) =>
+        shown == (choice.iItemIndex, choice.iItemCount) && shown == (Data.GetBuyItemId(), Data.GetBuyItemCnt())
+        && Data.GetStoreInfo(shown.Item, shown.Count) is { } store && PriceOf(store) <= price;
+
+    Steps Request(stBuyInfo choice, QZManager.OnWebNetworkComplete done)
+    {
+        Log.Write("FindstBuyInfo = " + choice.itemName);
+        return itemcode[..2] switch
+        {
+            Belongings.Mercenaries => Data.RequestBuyMercenary(done),
+            Package => Data.Buy_Package(choice.iItemIndex, choice.iItemCount, done),
+            _ => Data.RequestBuyItem(done),
+        };
+    }
+
+    void Finish(stBuyInfo choice, bool ok)
+    {
+        if (ok) Check_PromotionShop();
+        ClosePopUp();
+        Say(ok ? BoughtText : FailedText);
+        if (!ok)
+        {
+            Log.Write("PopBuy.BuyBtnClick() 실패");
+            return;
+        }
+        RefreshLobby();
+        Util.PlaySound("UI_Purchase", UISound.Trigger.Custom);
+        Analytics.Count("shop_item_info", "Name", choice.itemName);
+        EndBuy();
+    }
+
+    public void EndBuy() => CallAction();
+    public void Check_PromotionShop() => Data.CloseOffer();
+    public void MoveBuyGoldPopup() => GoToTreasury();
+    public void MoveBuyJewelPopup() => GoToTreasury();
+
+    public override void ClosePopUp()
+    {
+        Data.isBuyPromotion = false;
+        base.ClosePopUp();
+    }
+}

@@ -1,0 +1,55 @@
+namespace Game;
+
+// What the windows that ask before a purchase share: the thing, its price, and the way to more money.
+public abstract class PurchasePage : PopUpPage
+{
+    const int FreeText = 404, JewelsLack = 4, GoldLacks = 5;        // the last two are questions of PopMessageStep
+
+    [Stored] public Sprite uiGround, uiImage, uiMoneyIcon;
+    [Stored] public Label uiName, uiAmount, uiAbout, uiMoney, uiIconName, uiPurse;
+
+    public bool bBuyClick;      // one purchase for each opening
+    public int sellType;
+    public float price;
+
+    protected void ShowThing(int itemId, string name, string amount)
+    {
+        var item = GameFactory.Find<ovItemInfo>(itemId);
+        (uiGround.SpriteName, uiName.Text, uiAmount.Text) = (item.Ground(), name, amount);
+        (uiImage.SpriteName, uiAbout.Text) = item == null ? ("", "") : (item.itemimage, item.strDescription);
+    }
+
+    protected void ShowPrice(int money, float amount)
+    {
+        (sellType, price) = (money, amount);
+        bool free = price <= 0;
+        uiMoney.Text = free ? Text(FreeText) : price.ToString("#,##0.##");
+        uiMoney.Color = Money.CanPay(money, price) ? Theme.Paper : Theme.Ember;
+        (uiMoneyIcon.SpriteName, uiIconName.Text) = free ? ("", "") : (Money.Emblem(money), Money.Name(money));
+        uiPurse.Text = free ? "" : Text(24022, Money.Held(money).ToString("N0"));
+    }
+
+    // Asks whether he wants to get more; false for a money that the shop does not have.
+    protected bool OfferMoreMoney(ProcessAction go)
+    {
+        if (sellType is not (Money.Gold or Money.Jewels)) return false;
+        PopUps.PopUpClick(EPopUpMenu.POP_MessageStep, go, sellType == Money.Gold ? GoldLacks : JewelsLack);
+        return true;
+    }
+
+    protected static void GoToTreasury()
+    {
+        PopUps.AllClosePopup();
+        Lobby.Click_Gold();
+    }
+
+    protected static void RefreshLobby()
+    {
+        Lobby.MatchingUserInfo();
+        Lobby.UpdatePage();
+    }
+
+    [Handler] public abstract void BuyBtnClick();
+
+    public override void ClosePopUp() => CloseItself();
+}

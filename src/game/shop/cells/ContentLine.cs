@@ -1,0 +1,16 @@
+namespace Game;
+
+// A line in a list of what something brings: picture, name and number.
+public sealed class ContentLine : Component
+{
+    [Stored] public Sprite picture;
+    [Stored] public Label title, count;
+
+    // What is unknown, or none of it, has no line.
+    public void Show(string itemcode, int pieces)
+    {
+        var item = GameFactory.FindItem(itemcode);
+        Object.Active = item != null && pieces > 0;
+        if (item != null) (picture.SpriteName, title.Text, count.Text) = (item.itemimage, item.strRepresentName, pieces.ToString("N0"));
+    }
+}

@@ -1,0 +1,13 @@
+namespace Game;
+
+// A mercenary in the shop.
+public sealed class MercenaryShopItem : CharacterShopCell
+{
+    public override void BuyBtnClick()
+    {
+        if (InvenCheck()) Say(OwnedText);
+        else base.BuyBtnClick();
+    }
+
+    public override void DetailViewBtnClick() => ShowDetails(EPopUpMenu.POP_CharacterDetailView, PopCharacterDetailView.InShop);
+}

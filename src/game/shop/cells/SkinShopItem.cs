@@ -1,0 +1,19 @@
+namespace Game;
+
+// A soldier in the shop. One who is only lent can be had again.
+public sealed class SkinShopItem : CharacterShopCell
+{
+    protected override void Fill(ovShopInfo row)
+    {
+        base.Fill(row);
+        ShowLock(view, row);
+    }
+
+    public override void BuyBtnClick()
+    {
+        if (!Util.IsExpiryItem(itemCode) && InvenCheck()) Say(OwnedText);
+        else base.BuyBtnClick();
+    }
+
+    public override void DetailViewBtnClick() => ShowDetails(EPopUpMenu.POP_SkinDetailView, PopSkinDetailView.InShop);
+}

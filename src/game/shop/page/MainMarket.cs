@@ -1,0 +1,204 @@
+namespace Game;
+
+// The shop: boxes on its first tab, and on the others all rows of the shop's table that the server sells now.
+public sealed partial class MainMarket : LobbyPage
+{
+    public const int Supplies = 0, Weapons = 1, Soldiers = 2, Mercenaries = 3, Treasury = 4, Items = 5, Packages = 6, Recommended = 7;
+
+    const int SubTabs = 6, ShopPromotion = 5;
+
+    // By a row's sell place.
+    static readonly int[] tabOfPlace =
+        [Supplies, Supplies, Weapons, Soldiers, Mercenaries, Items, Supplies, Supplies, Treasury, Packages, Recommended];
+
+    // All by the tab.
+    [Stored] public Toggle[] uiMarketToggle = [];
+    [Stored] public SceneObject[] objMarketLock = [], objMarketTabNew = [];
+    [Stored] public Listing[] uiScrollView = [];        // from the second tab on
+    [Stored] public Toggle[] uiWeaponToggle = [], uiPackageToggle = [];
+
+    public int gateway, subGateway;     // the tab, and the tab within it
+    public DateTime nextRefresh;        // by the device's clock
+
+    // Keys of the shop's rows.
+    public readonly List<stSortInfo> weaponSortInfo = [], packageSortInfo = [];
+    readonly List<stSortInfo> tabSortInfo = [];
+
+    public static MainMarket? instance => Only<MainMarket>.Live;
+
+    protected override void Created()
+    {
+        Only<MainMarket>.Offer(this);
+        pageOpen = true;
+        nextRefresh = GetNextRefresh();
+        foreach (var slot in uiSupplies) slot.Init();
+        Bind(uiMarketToggle, TabBtnClick);
+        Bind(uiWeaponToggle, ClickSubTab);
+        Bind(uiPackageToggle, ClickSubTab);
+        TellWhatHasOpened();
+    }
+
+    static void Bind(Toggle[] tabs, Action<Toggle, int> pressed)
+    {
+        foreach (var tab in tabs) tab.Click += () => pressed(tab, Array.IndexOf(tabs, tab));
+    }
+
+    static void TellWhatHasOpened()
+    {
+        InGameScene.GameEnd_IndexCheck();
+        if (!InGameScene.UnLockPopUpCheck) return;
+        UnlockPop_Control.Instance.UnLockPopUp();
+        InGameScene.UnLockPopUpCheck = false;
+    }
+
+    public static DateTime GetNextRefresh() => Clock.Local.Date + new TimeSpan(1, 0, 0, 1);
+
+    public override void EnterPage() => Enter(Supplies);
+
+    public override void EnterPage(int gateWay)
+    {
+        Ad_Banner.HideShown();
+        Enter(gateWay < uiMarketToggle.Length ? gateWay : Supplies);
+    }
+
+    void Enter(int tab)
+    {
+        base.EnterPage();
+        InitPage();
+        Util.InitRadioBtnControl(uiMarketToggle, tab, false);
+        TabBtnClick(uiMarketToggle[tab], tab);
+        CheckPromotion();
+    }
+
+    public void CheckPromotion()
+    {
+        Data.promotionID = ShopPromotion;
+        if (Data.GetShowPromotionPopup(ShopPromotion) is >= 0 and var offer) PopUps.PopUpClick(EPopUpMenu.POP_ConditionStore, offer);
+    }
+
+    // The lists stay as they were made; their cells are drawn anew.
+    public override void UpdatePage()
+    {
+        _RefreshPage(gateway, false);
+        InitSupplies();
+        TabNewMarkCheck();
+    }
+
+    protected override void Tick()
+    {
+        TickSupplies();
+        if (Clock.Local < nextRefresh) return;
+        nextRefresh = GetNextRefresh();
+        Run(Data.GetStoreList(0, _ => UpdatePage()));
+    }
+
+    public void InitPage()
+    {
+        InitSupplies();
+        Renew(tabSortInfo, uiMarketToggle.Length);
+        Renew(weaponSortInfo, SubTabs);
+        Renew(packageSortInfo, SubTabs);
+
+        var rows = new List<ovShopInfo>();
+        Tables.GetFactoryItems(rows);
+        foreach (var row in rows)
+            if (row.Store() != null) SetScrollData(row);
+        foreach (var list in weaponSortInfo) list.Sort(BySellNumber, 0);
+        foreach (var list in tabSortInfo) list.Sort(BySellNumber, 0);
+
+        foreach (var tab in uiMarketToggle) tab.Enabled = true;
+        objMarketLock.ShowOnly(-1);
+        LockTab(Soldiers, tabSortInfo[Mercenaries].sortList.Count);
+        TabNewMarkCheck();
+    }
+
+    static void Renew(List<stSortInfo> lists, int count)
+    {
+        lists.Clear();
+        for (int i = 0; i < count; i++) lists.Add(new());
+    }
+
+    static int BySellNumber(int a, int b, stSortInfo list) =>
+        GameFactory.Find<ovShopInfo>(a)!.iSellNulber.CompareTo(GameFactory.Find<ovShopInfo>(b)!.iSellNulber);
+
+    public static int MatchingToggleIndex(int excelindex) => (uint)excelindex < tabOfPlace.Length ? tabOfPlace[excelindex] : Supplies;
+
+    public Listing? GetScrollView(int index) => index > Supplies && index <= uiScrollView.Length ? uiScrollView[index - 1] : null;
+
+    public void SetScrollData(ovShopInfo row)
+    {
+        foreach (int place in row.iSellPlace)
+        {
+            int tab = MatchingToggleIndex(place);
+            if (GetScrollView(tab) == null) continue;
+            if (tab == Weapons) AddWeapon(row);
+            else if (tab == Packages) AddPackage(row);
+            else tabSortInfo[tab].sortList.Add(row.iFactoryIndex);
+        }
+    }
+
+    public void AddWeapon(ovShopInfo row)
+    {
+        var type = QZManager.ParseWeaponType(QZManager.GetItemtypeFromItemCode(row.strItemCode));
+        if (type == EWeaponType.None) return;
+        weaponSortInfo[0].sortList.Add(row.iFactoryIndex);
+        weaponSortInfo[(int)type + 1].sortList.Add(row.iFactoryIndex);
+    }
+
+    public void AddPackage(ovShopInfo row)
+    {
+        var packages = new List<ovItemPackageInfo>();
+        Tables.GetFactoryItems(packages);
+        foreach (var package in packages)
+        {
+            if (package.itemcode != row.strItemCode || package.eItemType == EPackageItemType.Recommend) continue;
+            packageSortInfo[0].sortList.Add(row.iFactoryIndex);
+            if (package.eItemType != EPackageItemType.None) packageSortInfo[(int)package.eItemType + 1].sortList.Add(row.iFactoryIndex);
+        }
+    }
+
+    // The lock lies on the tab and takes its presses.
+    public void LockTab(int index, int cnt)
+    {
+        if (cnt <= 0) (uiMarketToggle[index].Enabled, objMarketLock[index].Active) = (false, true);
+    }
+
+    [Handler] public void ClickEmptyTab() => Say(110);
+
+    public void TabBtnClick(Toggle toggle, int slotindex)
+    {
+        if (!toggle.Value) return;
+        (gateway, subGateway) = (slotindex, 0);
+        Util.InitRadioBtnControl(uiWeaponToggle, 0, false);
+        Util.InitRadioBtnControl(uiPackageToggle, 0, false);
+        _RefreshPage(gateway, true);
+    }
+
+    public void ClickSubTab(Toggle toggle, int slotindex)
+    {
+        if (!toggle.Value) return;
+        subGateway = slotindex;
+        _RefreshPage(gateway, true);
+    }
+
+    // The keys of the rows that a tab shows now.
+    public List<int> RowsOf(int tab) =>
+        (tab switch { Weapons => weaponSortInfo[subGateway], Packages => packageSortInfo[subGateway], _ => tabSortInfo[tab] }).sortList;
+
+    public void _RefreshPage(int slotindex, bool isRePosition)
+    {
+        var list = GetScrollView(slotindex);
+        if (list == null) return;
+        if (isRePosition) list.Show(RowsOf(slotindex), static (ShopCell cell, int key) => cell.Draw(key));
+        else list.Redraw();
+    }
+
+    public void TabNewMarkCheck()
+    {
+        objMarketTabNew.ShowOnly(-1);
+        SuppliesTabNewMarkCheck();
+    }
+
+    public void SuppliesTabNewMarkCheck() => objMarketTabNew[Supplies].Active =
+        Coupons.FreeGoldBox.IsReady || Coupons.FreeJewelBox.IsReady || Coupons.AdGoldBox.IsReady || Coupons.AdJewelBox.IsReady;
+}
