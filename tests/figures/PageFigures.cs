@@ -24,6 +24,7 @@ static class PageFigures
         lobby => lobby.PopupBtnClick(EPopUpMenu.POP_Mail),
         lobby => lobby.PopupBtnClick(EPopUpMenu.POP_Chat),
         lobby => lobby.OpenPage(ELobbyPage.Warehouse),
+        lobby => lobby.ChangeTargetPage(ELobbyPage.Market, MainMarket.Weapons),
         lobby => lobby.PopupBtnClick(EPopUpMenu.POP_WeaponBatchProcess),
         lobby => lobby.PopupBtnClick(EPopUpMenu.POP_SelectWeapon),
     ];

@@ -24,7 +24,6 @@ public sealed partial class LobbyUI : Component
     [Stored] public BannerControl? Bannercontrol;
     [Stored] public SceneObject? objLoad;       // until the soldier stands there
     [Stored] public SceneObject? objNoticeButton;
-    [Stored] public SceneObject? Bannercontrol;
     [Stored] public MiniChatting? MiniChat;
 
     // For the detail pop-ups.

@@ -15,10 +15,5 @@ public sealed class MoneyShopItem : Component
         uiItemImage.Show(item.itemimage);
     }
 
-    [Handler]
-    public void ItemBtnClick()
-    {
-        Data.SetBuyItemId(iItemId);
-        PopUps.PopUpClick(EPopUpMenu.POP_Buy);
-    }
+    [Handler] public void ItemBtnClick() => ShopRows.Buy(iItemId);
 }

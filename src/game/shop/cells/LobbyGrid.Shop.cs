@@ -9,6 +9,7 @@ public sealed partial class LobbyGrid
     public void AddShopItem(ovShopInfo shopinfo) => AddOffer<ShopItem>(shopinfo);
     public void AddPackageShopItem(ovShopInfo shopinfo) => AddOffer<PackageShopItem>(shopinfo);
     public void AddRecommendShopItem(ovShopInfo shopinfo) => AddOffer<RecommendShopItem>(shopinfo);
+    public void AddFunctionItem(long isn) => Fill<FuncItem>(cell => cell.SetItem(isn));
     public void AddFunctionShopItem(ovItemInfo itemcode) => Fill<FuncShopItem>(cell => cell.SetItem(itemcode));
     public void AddGachaChapterItem() => Fill<GachaItem>(cell => cell.SetItem());
 

@@ -35,6 +35,7 @@ public sealed partial class MainMarket : LobbyPage
         Bind(uiMarketToggle, TabBtnClick);
         Bind(uiWeaponToggle, ClickSubTab);
         Bind(uiPackageToggle, ClickSubTab);
+        foreach (var padlock in objMarketLock) padlock.Get<Button>()!.Click += ClickEmptyTab;
         TellWhatHasOpened();
     }
 
@@ -163,7 +164,7 @@ public sealed partial class MainMarket : LobbyPage
         if (cnt <= 0) (uiMarketToggle[index].Enabled, objMarketLock[index].Active) = (false, true);
     }
 
-    [Handler] public void ClickEmptyTab() => Say(110);
+    public void ClickEmptyTab() => Say(110);
 
     public void TabBtnClick(Toggle toggle, int slotindex)
     {

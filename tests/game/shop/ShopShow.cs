@@ -1,0 +1,98 @@
+namespace Game.Tests;
+
+/// The shop's page and windows for the gallery, on a day with every kind of sale.
+public static class ShopShow
+{
+    static QZManager Data => Core.Presenter.Get<QZManager>()!;
+
+    public static IEnumerable<(string Name, Action<PopUpStage> Open)> All()
+    {
+        foreach (var (name, open) in Screens()) yield return ("Shop_" + name, stage =>
+        {
+            Stock(stage);
+            open(stage);
+        });
+    }
+
+    static IEnumerable<(string Name, Action<PopUpStage> Open)> Screens()
+    {
+        string[] tabs = ["Supplies", "Weapons", "Soldiers", "Mercenaries", "Money", "Items", "Packages", "Picks"];
+        foreach (string tab in tabs) yield return (tab, s => s.Enter(ELobbyPage.Market, Array.IndexOf(tabs, tab)));
+
+        yield return ("Buy", s => Open(s, EPopUpMenu.POP_Buy, 601));
+        yield return ("Buy_Box", s => Open(s, EPopUpMenu.POP_GachaBuy, RandomBox.JewelTen));
+        yield return ("Box_One", s => Reveal(s, EPopUpMenu.POP_GachaResultOne, RandomBox.Gold));
+        yield return ("Box_Advert", s => Reveal(s, EPopUpMenu.POP_GachaResultOne, RandomBox.AdNormal));
+        yield return ("Box_Ten", s => Reveal(s, EPopUpMenu.POP_GachaResultTen, RandomBox.GoldTen));
+        yield return ("Box_AtOnce", s =>
+        {
+            Draw(RandomBox.GoldTen, 10);
+            s.Attach("PopGacha");
+        });
+        yield return ("Soldier", s =>
+        {
+            s.Lobby.strViewCharacterCode = "CZ00007";
+            s.Attach("PopShopSkinDetailView");
+        });
+        yield return ("Mercenary", s =>
+        {
+            s.Lobby.strViewCharacterCode = "CY00034";
+            s.Attach("PopShopMercenaryDetailView");
+            Scene.First<PopShopMercenaryDetailView>()!.Init();
+        });
+        yield return ("Vip", s => s.Ui.PopUpClick(EPopUpMenu.POP_VIP));
+        yield return ("Offer", s =>
+        {
+            Data.promotionlist.Add(new() { itemid = 8004, view_type = 1 });
+            s.Ui.PopUpClick(EPopUpMenu.POP_ConditionStore, 0);
+        });
+    }
+
+    public static void Open(PopUpStage stage, EPopUpMenu window, int item)
+    {
+        QZManager.GetShopInfo(item)!.Select();
+        stage.Ui.PopUpClick(window);
+    }
+
+    public static void Draw(int box, int things)
+    {
+        string[] codes = ["TK05201", "EW05302", "KZ200001", "TK05203", "KZ200007"];
+        Data.SetBuyItemId(box);
+        Data.ClearGachaItemInfo();
+        for (int i = 0; i < things; i++) Data.SetGachaItemInfo(new() { itemCode = codes[i % codes.Length], use_cnt = i + 2 });
+    }
+
+    static void Reveal(PopUpStage stage, EPopUpMenu window, int box)
+    {
+        Draw(box, RandomBox.IsTen(box) ? 10 : 1);
+        stage.Ui.PopUpClick(window);
+        stage.Frames(60, .1f);
+    }
+
+    public static void Stock(PopUpStage stage)
+    {
+        InventoryShow.Furnish(stage);
+        if (Core.Singleton.Get<PromotionData>() == null) Core.Singleton.Add<PromotionData>();
+        if (GameFactory.Count<ovVIPInfo>() == 0) stage.AddTables("VIPInfo");
+        GameRegistry.Current!.User.SetUserData(Session.Reply("""
+            {"nick":"Falcon_07","gold":128450,"jewel":210,"exp":1400,"UnlockIndex":10,"c_isn":101,"vip_level":3,"total_jewel":1700,
+             "normal_gacha_coupon":5,"low_adv_gacha_coupon":3,"ad_gold_coupon":5,"ad_weapon_coupon":3}
+            """));
+
+        var rows = new List<ovShopInfo>();
+        Core.Presenter.Get<GameFactory>()!.GetFactoryItems(rows);
+        Data.storeInfo.Clear();
+        foreach (var row in rows)
+            Data.storeInfo.Add(new()
+            {
+                itemid = row.ItemId(), effect = row.iItemCount, selltype = "?GJCF"[row.iSellType].ToString(), price = row.iSellPrice,
+                day_buy_limit = row.isAdItem ? 5 : 0, sell_end_date = Clock.Local.AddYears(9),
+            });
+        foreach (int item in (int[])[601, RandomBox.GoldTen, 8004]) Row(item).discount_rate = 25;
+        Row(5702).add_gold = 4000;
+        var limited = Row(5202);
+        (limited.between_buy_limit, limited.sell_start_date, limited.sell_end_date) = (3, Clock.Local.Date, Clock.Local.Date.AddDays(1));
+
+        static stStoreInfo Row(int item) => Data.storeInfo.Find(row => row.itemid == item)!;
+    }
+}

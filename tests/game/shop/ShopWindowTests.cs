@@ -1,0 +1,94 @@
+namespace Game.Tests;
+
+/// What the shop's screens do when things are not as usual. The usual is in the whole client's ShopTests.
+public sealed class ShopWindowTests : IDisposable
+{
+    readonly PopUpStage stage = new(Client.Content);
+    readonly ScriptedWeb web = new();
+
+    static QZManager Data => Core.Presenter.Get<QZManager>()!;
+
+    public ShopWindowTests() => ShopShow.Stock(stage);
+
+    public void Dispose() => stage.Dispose();
+
+    void Told(int text) => Assert.Equal(("Message", Util.GetStringLanguageTable(text)), (stage.Stack, PopMessage.instance!.uiMsg.Text));
+
+    [Theory]
+    [InlineData("another item is chosen")]
+    [InlineData("the offer has gone")]
+    [InlineData("the discount has ended")]
+    public void Nothing_is_bought_but_what_was_shown(string meanwhile)
+    {
+        ShopShow.Open(stage, EPopUpMenu.POP_Buy, 601);
+        var store = Data.GetStoreInfo(601, 1)!;
+        if (meanwhile == "another item is chosen") Data.SetBuyItemId(301);
+        else if (meanwhile == "the offer has gone") Data.storeInfo.Remove(store);
+        else store.discount_rate = 0;
+        ((PopBuy)stage.Top).BuyBtnClick();
+        stage.Frames(5);
+        Told(7042);
+        Assert.Empty(web.Queries);
+    }
+
+    [Fact]
+    public void A_boost_is_asked_about_twice_and_a_no_closes_all()
+    {
+        ShopShow.Open(stage, EPopUpMenu.POP_Buy, 20005);
+        ((PopBuy)stage.Top).BuyBtnClick();
+        Assert.Equal("Buy MessageStep", stage.Stack);
+        stage.Top.ClosePopUp();
+        Assert.Equal(("", 0), (stage.Stack, web.Queries.Count));
+    }
+
+    [Fact]
+    public void A_refused_promotion_leaves_the_next_purchase_an_ordinary_one()
+    {
+        web.On("u1=", ScriptedWeb.Refusal(-100));
+        Data.promotionlist.Add(new() { itemid = 8001, view_type = 1, image_url = "file:///etc/passwd" });
+        stage.Ui.PopUpClick(EPopUpMenu.POP_ConditionStore, 0);
+        var offer = (Pop_ConditionStore)stage.Top;
+        Assert.Equal("", offer.imageURL);
+        offer.Click_Buy();
+        ((PopBuy)stage.Top).BuyBtnClick();
+        stage.Frames(20);
+        Told(7052);
+        Assert.False(Data.isBuyPromotion);
+    }
+
+    [Fact]
+    public void No_box_leaves_the_player_stuck()
+    {
+        ShopShow.Open(stage, EPopUpMenu.POP_GachaBuy, RandomBox.Cartridge);
+        ((PopGachaBuy)stage.Top).BuyBtnClick();
+        Told(132);
+
+        ShopShow.Draw(RandomBox.Gold, things: 0);
+        stage.Ui.PopUpClick(EPopUpMenu.POP_GachaResultOne);
+        Assert.True(PopGachaResultOne.instance!.objBtnGroup.Active);
+    }
+
+    [Fact]
+    public void Without_mercenaries_the_soldiers_are_locked_and_a_cell_gets_its_price_back()
+    {
+        var page = (MainMarket)stage.Enter(ELobbyPage.Market, MainMarket.Mercenaries);
+        var terms = page.Object.InChildren<MercenaryShopItem>()!.uiEvent!.Object;
+        var hired = Data.storeInfo.FindAll(row => row.itemid is > 30 and < 40);
+        Data.storeInfo.RemoveAll(hired.Contains);
+        page.UpdatePage();
+        Assert.False(terms.Active);
+        page.EnterPage();
+        Assert.True(page.objMarketLock[MainMarket.Soldiers].Active);
+
+        Data.storeInfo.AddRange(hired);
+        page.EnterPage(MainMarket.Mercenaries);
+        Assert.Equal((true, false), (terms.Active, page.objMarketLock[MainMarket.Soldiers].Active));
+    }
+
+    [Theory]
+    [InlineData(12, "AS03131")]
+    [InlineData(18, "AS03161")]
+    [InlineData(25, "AR02531")]
+    [InlineData(5, "AR02531")]
+    public void The_lent_weapon_goes_by_day_and_progress(int step, string code) => Assert.Equal(code, WeaponShopItem.LentOn(13, step));
+}
