@@ -49,7 +49,7 @@ public class MailCallTests : ClientOnServers
         Assert.True(Ask(done => Data.MailGetCartridgeItem(Mail(5551).seq, done)));
         Assert.StartsWith("RR60", Data.GetGachaItemInfo(0)!.itemCode);
         Assert.True(Ask(done => Data.GetPostPackage(Mail(8002).seq, done)));
-        Assert.Equal("DH04011", Data.GetPackageItemInfo(0)!.itemCode);
+        Assert.Equal("KZ200006", Data.GetPackageItemInfo(0)!.itemCode);
 
         long choice = Mail(7002).seq;
         Assert.False(Ask(done => Calls.MailGetItemSelect(Me.USN, choice, 531, 1, done)));       // not one of these

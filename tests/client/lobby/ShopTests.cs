@@ -229,12 +229,11 @@ public sealed class ShopTests : PlayerOnServers
     [Fact]
     public void A_hundred_jewels_make_him_VIP_with_gifts_and_one_reward_a_day()
     {
-        int Mails() => Ask(done => Data.ReadMail(false, done)) ? Me.MailDatas.Count : -1;
+        int Mails() => Ask(done => Data.ReadMail(false, done)) ? Me.MailDatas.Values.Count(mail => mail.title.Contains("VIP")) : -1;
 
         Enter(jewels: 100);
-        int had = Mails();
         Buy(Find(row => row.strItemCode == "FZ06201"));
-        Assert.Equal(had + 2, Mails());
+        Assert.Equal(2, Mails());
         lobby.ChangePrevPage();
         Read("VIP 1");
         Press("Vip/Open");
@@ -244,7 +243,7 @@ public sealed class ShopTests : PlayerOnServers
         Windows.PopUpClose(EPopUpMenu.POP_Message);
         Press("POP_VIP/Collect");
         Read("No reward now.");
-        Assert.Equal(had + 3, Mails());
+        Assert.Equal(3, Mails());
     }
 
     [Fact]

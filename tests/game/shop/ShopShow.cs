@@ -17,7 +17,11 @@ public static class ShopShow
     static IEnumerable<(string Name, Action<PopUpStage> Open)> Screens()
     {
         string[] tabs = ["Supplies", "Weapons", "Soldiers", "Mercenaries", "Money", "Items", "Packages", "Picks"];
-        foreach (string tab in tabs) yield return (tab, s => s.Enter(ELobbyPage.Market, Array.IndexOf(tabs, tab)));
+        foreach (string tab in tabs) yield return (tab, s =>
+        {
+            s.Enter(ELobbyPage.Market, Array.IndexOf(tabs, tab));
+            Data.StopAll();     // the page asks for the player's progress, and there is no server
+        });
 
         yield return ("Buy", s => Open(s, EPopUpMenu.POP_Buy, 601));
         yield return ("Buy_Box", s => Open(s, EPopUpMenu.POP_GachaBuy, RandomBox.JewelTen));
