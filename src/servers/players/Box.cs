@@ -63,7 +63,7 @@ sealed class Box
     static List<ovItemInfo> OpenedWeapons(Call call, long usn, Thing thing)
     {
         long step = Math.Max(1, call.Get<long>($"select UnlockIndex from accounts where usn = {usn}"));
-        var opened = thing.Items(call.Content).FindAll(weapon => call.Content.Locks.TryGetValue(weapon.itemcode, out int from) && from <= step);
+        var opened = thing.Items(call.Content).FindAll(weapon => call.Content.Locks.GetValueOrDefault(weapon.itemcode, int.MaxValue) <= step);
         return opened.Count > 0 || thing.Grade == 1 ? opened : OpenedWeapons(call, usn, thing with { Grade = thing.Grade - 1 });
     }
 }

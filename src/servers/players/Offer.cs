@@ -31,7 +31,8 @@ readonly record struct Offer(ovItemInfo Item, int Count, ESellType Money, int Pr
         foreach (var row in call.Content.All<ovShopInfo>())
         {
             if (row.strItemCode != item.itemcode || !IsOnSale(row, call.Now)) continue;
-            if (row.iItemCount == count) return new(item, count, MoneyOf(row), PriceOf(row, sale), row.isAdItem || row.iSellPrice == 0, sale);
+            if (row.iItemCount == count)
+                return new(item, count, MoneyOf(row), PriceOf(row, sale), row.isAdItem || row.iSellPrice == 0, sale);
             if (row.iItemCount == 1 && row.iSellPrice > 0) single = row;
         }
         Call.Need(single != null && count is > 1 and <= 100 && item.usetype == EDurationType.C, eErrorCode.ERR_OVER_SAIL_DATE);

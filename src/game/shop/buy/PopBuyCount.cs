@@ -66,7 +66,7 @@ public sealed class PopBuyCount : PopUpPage
     public void RefreshUI_BuyInfo()
     {
         if (itemInfo == null) return;
-        int total = itemInfo.gold_price * BuyCount;
+        long total = (long)itemInfo.gold_price * BuyCount;
         (uiBasicInfo.buy_Count.Text, uiBasicInfo.price_All.Text) = (BuyCount.ToString(), total.ToString("N0"));
         (uiBasicInfo.buy_Bt_On.Active, uiBasicInfo.buy_Bt_Off.Active) = (Me.GOLD >= total, Me.GOLD < total);
     }

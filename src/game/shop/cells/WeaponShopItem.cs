@@ -49,7 +49,8 @@ public sealed class WeaponShopItem : AdvertCell
     [Handler]
     public void DetailViewBtnClick()
     {
-        (Lobby.iPlaceView, Lobby.iPlaceType, Lobby.strViewWeaponCode) = (PopWeaponDetailView.FromList, PopWeaponDetailView.InShop, itemCode);
+        (Lobby.iPlaceView, Lobby.iPlaceType) = (PopWeaponDetailView.FromList, PopWeaponDetailView.InShop);
+        Lobby.strViewWeaponCode = itemCode;
         PopUps.PopUpClick(EPopUpMenu.POP_WeaponDetailView);
     }
 }
