@@ -131,6 +131,27 @@ public sealed class FriendsPageTests : PlayerOnServers
     }
 
     [Fact]
+    public void A_stranger_of_the_ranking_is_visited_and_asked()
+    {
+        Begin();
+        lobby.ChangePrevPage();
+        Press("Today/Ranking");
+        client.Until(() => Sight.Find("UserInfo_Bt").Count > 2);
+        Press("UserInfo_Bt#2");
+        client.Until(() => lobby.isFriendPage);
+        string stranger = Registry.FriendUser.NickName;
+        Press("Soldier/Record");
+        client.Until(() => PopUps.IsShow(EPopUpMenu.POP_PvP_UserInfo) && PopUps.PopupCount == 1);
+        Assert.Contains(PopUps.PopUpStack[0].Object.AllInChildren<Label>(false), label => label.Text.Contains(stranger));
+        ClearTable();
+        Press("Weapons/Request");
+        Read($"You have sent {stranger} a friend request.");
+        Assert.Empty(Sight.Find("Weapons/Request"));
+        lobby.ChangePrevPage();
+        Assert.Equal((ELobbyPage.MainLobby, false, "Falcon7"), (lobby.GetCurrentPage(), lobby.isFriendPage, Me.NickName));
+    }
+
+    [Fact]
     public void The_friend_who_was_named_in_the_question_is_removed_whatever_the_list_has_become()
     {
         Begin("Kofi", "Maren", "Vera");

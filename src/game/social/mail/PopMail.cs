@@ -92,8 +92,7 @@ public sealed partial class PopMail : PopUpPage
 
     public override void ClosePopUp()
     {
-        bool bannerPage = Data.GetCurrentPage() is ELobbyPage.MultiMode or ELobbyPage.MultiPVP or ELobbyPage.MultiPVP_Party;
-        if (bannerPage && !Ad_Banner.BannerCheck) Core.Presenter.Get<Ad_Banner>()!.ShowVideoAd();
+        if (Data.GetCurrentPage() is ELobbyPage.MultiMode or ELobbyPage.MultiPVP or ELobbyPage.MultiPVP_Party) Ad_Banner.ShowHidden();
         CloseItself();
         if (isReview) PopUps.PopUpClick(EPopUpMenu.POP_review);
         isReview = false;
