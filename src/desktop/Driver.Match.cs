@@ -13,6 +13,9 @@ sealed partial class Driver
 {
     const string Enemy = "Enemy";
     const float OnTarget = .3f, MouseStepsADegree = 7;      // fewer than it takes: the hand closes in and never swings past
+    const float RunSeconds = 1, BurstSeconds = .5f;
+
+    static readonly Key[] ways = [Key.W, Key.W, Key.A, Key.W, Key.D];
 
     static Key KeyNamed(string name) =>
         Enum.TryParse<Key>(name, true, out var key) && !char.IsDigit(name[0]) ? key : throw new Failure($"There is no key \"{name}\".");
@@ -44,6 +47,34 @@ sealed partial class Driver
             Input.FeedMouse(turn * MouseStepsADegree);
             yield return 0;
         }
+    }
+
+    // Fires at whom he sees and runs on when he sees nobody. Who is to die shoots without aiming.
+    static IEnumerator<float> Fight(string goal, float seconds)
+    {
+        if (goal is not ("kill" or "death")) throw new Failure("A fight goes on until a \"kill\" or a \"death\".");
+        if (GameRegistry.Current?.MyCharacter is not CharacterHuman me) throw new Failure("There is no soldier to fight with.");
+        int Score() => goal == "kill" ? me.kill : me.death;
+        var (before, start) = (Score(), Stopwatch.GetTimestamp());
+        for (int runs = 0; Score() == before;)
+        {
+            if (Stopwatch.GetElapsedTime(start).TotalSeconds > seconds) throw new Failure($"There was no {goal}.");
+            bool seesEnemy = NearestEnemy(Camera.Main!.Object.Position) != null;
+            Input.FeedKey(Key.MouseLeft, seesEnemy && !me.IsDead());
+            var deed = !seesEnemy ? Strike(ways[runs++ % ways.Length], RunSeconds) : goal == "kill" ? Aim(Enemy, BurstSeconds) : Rest(BurstSeconds);
+            while (deed.MoveNext()) yield return deed.Current;
+            yield return 0;
+        }
+        Input.FeedKey(Key.MouseLeft, false);
+        yield return 0;
+    }
+
+    // Leaves a match without a server so many seconds.
+    static IEnumerator<float> Whistle(float seconds)
+    {
+        if (Util.GetGameMode<Mode>() is var mode && mode == null) throw new Failure("No match is running.");
+        mode.Time.Limit = mode.Time.Elapsed + seconds;
+        yield return 0;
     }
 
     // Yaw and pitch.

@@ -87,6 +87,8 @@ sealed partial class Driver
             "down" or "up" => Feed(() => Input.FeedKey(KeyNamed(first), words[0] == "down")),
             "finger" => Finger((int)Number(words, 1), new(Number(words, 2), Number(words, 3)), words[^1]),
             "aim" => Aim(first, Number(words, 2, 0)),
+            "fight" => Fight(first, Number(words, 2)),
+            "whistle" => Whistle(Number(words, 1)),
             "mouse" => Move(new(Number(words, 1), Number(words, 2))),
             "wheel" => Turn(first, Number(words, 2)),
             "clock" => Pass(TimeSpan.FromHours(Number(words, 1))),

@@ -25,6 +25,9 @@ static class PageFigures
         lobby => lobby.PopupBtnClick(EPopUpMenu.POP_Chat),
         lobby => lobby.OpenPage(ELobbyPage.Warehouse),
         lobby => lobby.ChangeTargetPage(ELobbyPage.Market, MainMarket.Weapons),
+        lobby => lobby.OpenPage(ELobbyPage.MultiMode),
+        lobby => lobby.ChangeTargetPage(ELobbyPage.MultiPVP, (int)eGameMode.Normal_Team_DeathMatch_Mode),
+        lobby => lobby.PopupBtnClick(EPopUpMenu.POP_RankEXP),
         lobby => lobby.PopupBtnClick(EPopUpMenu.POP_WeaponBatchProcess),
         lobby => lobby.PopupBtnClick(EPopUpMenu.POP_SelectWeapon),
     ];

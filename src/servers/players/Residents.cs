@@ -39,8 +39,9 @@ static class Residents
     {
         long usn = call.NewAccount();
         int exp = (int)(Math.Pow(Random.Shared.NextDouble(), 2) * 60000) + 100;
+        int elo = 500 + (int)(Math.Sqrt(exp) * 14) + Random.Shared.Next(-200, 300);       // from the lowest league to the highest
         call.Run($"""
-            update accounts set nick = {name}, made = 'Y', exp = {exp}, elo_point = {1000 + exp / 40 + Random.Shared.Next(-200, 300)}, season = {Season.At(call.Now).Number}, tutorial_idx = 99999,
+            update accounts set nick = {name}, made = 'Y', exp = {exp}, elo_point = {elo}, season = {Season.At(call.Now).Number}, tutorial_idx = 99999,
                 c_isn = (select min(isn) from characters where usn = {usn}) where usn = {usn}
             """);
         call.Run($"update characters set itemcode = {$"CZ0000{Random.Shared.Next(1, 10)}"}, exp = {exp / 3} where usn = {usn} and itemcode = 'CZ00001'");

@@ -222,7 +222,7 @@ create table if not exists claims (usn integer not null references accounts, nam
 -- A player as others see him.
 drop view if exists player_rows;
 create view player_rows as
-    select usn, nick, exp, up_pvp_level, vip_level, UnlockIndex, last_login_date lastplaydate, level(exp) star_point_pvp, elo_point,
+    select usn, nick, exp, up_pvp_level, vip_level, last_login_date lastplaydate, level(exp) star_point_pvp, elo_point,
         c_isn isn, coalesce((select itemcode from characters where isn = c_isn), 'CZ00001') itemcode
     from accounts;
 

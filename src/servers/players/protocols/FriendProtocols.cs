@@ -36,7 +36,7 @@ static class FriendProtocols
         {
             case "A": call.Rows($"select player_rows.*, player_rows.usn f_usn from friend_requests join player_rows on player_rows.usn = friend_requests.usn where f_usn = {me} order by date"); break;
             case "R": call.Rows($"select player_rows.*, f_usn from friend_requests join player_rows on player_rows.usn = f_usn where friend_requests.usn = {me} order by date"); break;
-            default: call.Rows($"select player_rows.*, f_usn, hire_datetime, honor_give_datetime from friends join player_rows on player_rows.usn = f_usn where friends.usn = {me} order by nick"); break;
+            default: ListFriends(call, me); break;
         }
     }
 
@@ -109,4 +109,10 @@ static class FriendProtocols
         if (Are(call, me, other))
             Call.Need(call.Run($"update friends set hire_datetime = {call.Now}, pay = 'Y' where usn = {me} and f_usn = {other} and hire_datetime <= {call.Now.AddHours(-8)}") > 0, ERR_NOT_RETAIN_FRIEND);
     }
+
+    // A client invites only friends on its own step of unlocks. Everybody has all levels here, so the rows carry the asker's step.
+    static void ListFriends(Call call, long me) => call.Rows($"""
+        select player_rows.*, f_usn, hire_datetime, honor_give_datetime, (select UnlockIndex from accounts where usn = {me}) UnlockIndex
+        from friends join player_rows on player_rows.usn = f_usn where friends.usn = {me} order by nick
+        """);
 }

@@ -1,0 +1,111 @@
+using Game;
+using static Game.PVPBotDeathMatchTab;
+
+namespace WholeClient.Tests;
+
+public sealed class MatchPageTests : PvpPlayer
+{
+    const string Grenade = "KZ200001", Practice = "KZ200002", Flash = "KZ200003";
+
+    public MatchPageTests() => Arrive();
+
+    static string[] Chosen => Array.ConvertAll(Page.skillTab.GetSkillData(), skill => skill.itemCode);
+    static SkillItem Cell(string code) => Scene.All<SkillItem>().Find(cell => cell.strItemCode == code)!;
+
+    void Take(params string[] skills)
+    {
+        Press("Tab/First");
+        Press("Tab/Second");
+        foreach (string skill in skills) Cell(skill).SkillItemBtnClik();
+    }
+
+    void PlayAndLeave(Action look)
+    {
+        client.Until(() => Core.ScenePresenter is InGameScene && Registry.IsMultiGamePlayStart);
+        look();
+        GameUI.instance!.ExitBtnClick_UserQuit(false);
+        client.Until(() => Core.ScenePresenter is LobbyScene);
+        Lobby();
+        ClearTable();
+    }
+
+    [Fact]
+    public void A_bot_match_is_the_one_that_the_tab_shows_also_after_one_of_the_other_kind()
+    {
+        Choose("Alone/Bots");
+        Assert.False(Page.objPartyBtn.Active);
+        Press("Main/Mode");
+        Press("Map/Left");
+        for (int i = 0; i < 3; i++) Press("Difficulty/Right");
+        Assert.Equal((eMapName.Whitenight, eDifficulty.VeryEasy), (Page.PvpBotDeathMatch.mapIndex, Page.PvpBotDeathMatch.diffycult));
+        Assert.True(Page.objPartyBtn.Active);
+        Press("Map/Left");
+        Take(Grenade);
+        Page.OnGameStart();
+        Page.OnGameStart();
+        PlayAndLeave(() =>
+        {
+            Assert.Equal((3012, true, 10), (Util.GetCurrBattleInfo()!.iFactoryIndex, Util.IsTeamPlay(), Registry.BattleRoom.Players.Count));
+            Assert.Equal(Grenade, Registry.MyPlayer!.EquipData.GetItemSkillData(0).skill_01);
+        });
+
+        Assert.True(Here == ELobbyPage.MultiPVP && Sight.Reads("Solo") && !Page.objPartyBtn.Active);
+        Press("Map/Right");
+        Press("Gear/Start");
+        PlayAndLeave(() => Assert.Equal((3003, true), (Util.GetCurrBattleInfo()!.iFactoryIndex, Util.IsIndividualPlay())));
+        Assert.Empty(client.Problems);
+    }
+
+    [Fact]
+    public void Two_skills_go_along_must_be_bought_first_and_are_kept_for_their_mode()
+    {
+        Choose("Online/Team");
+        Take(Flash, Practice, Grenade);
+        Assert.Equal([Flash, Practice], Chosen);
+        Assert.False(Cell(Grenade).uiSelected.Active);
+        Press("Gear/Start");
+        Read("You have none of a chosen skill. Buy one, or leave it behind.");
+        ClearTable();
+
+        Have(gold: 1200);
+        Cell(Flash).SkillBuyItemBtnClik();
+        Press("Minus_Bt");
+        Assert.True(Sight.Reads("100") && Sight.Reads("Not enough gold"));
+        Press("Plus_Bt");
+        Press("Plus_Bt");
+        Press("Buy_Bt/On");
+        Read("Purchase complete.");
+        Assert.Equal((200, "2", 2), ((int)Me.GOLD, Cell(Flash).uiItemCnt.Text, Page.skillTab.GetSkillData()[0].skillCount));
+        ClearTable();
+
+        Choose("Online/FreeForAll");
+        Assert.DoesNotContain(Flash, Chosen);
+        client.Until(() => Registry.GetLobbyPlayer(UserSlotType.Master)!.EquipData.GetItemSkillData(4).skill_01 == Flash);
+        Assert.DoesNotContain(Flash, Chosen);
+        Choose("Online/Team");
+        Assert.Equal([Flash, Practice], Chosen);
+        Assert.Empty(client.Problems);
+    }
+
+    [Fact]
+    public void A_search_needs_the_right_weapon_and_ends_with_the_back_key()
+    {
+        Choose("Online/Sniper");
+        Press("Gear/Start");
+        Read("Equip a sniper rifle in the first slot.");
+        ClearTable();
+
+        servers.Lobby.SearchSeconds = 600;
+        Choose("Online/Team");
+        Press("Gear/Start");
+        client.Until(() => Shows(EPopUpMenu.POP_MatchMaking));
+        Assert.False(LobbyScene.IsWaitRecvPacket || Shows(EPopUpMenu.POP_Stop));
+        GlobalUI.instance!.WorkClosePopup();
+
+        servers.Lobby.SearchSeconds = 0;       // the server takes no second search while one runs
+        Choose("Online/FreeForAll");
+        Press("Gear/Start");
+        client.Until(() => Registry.BattleRoom.OVBattleInfo != null);
+        Assert.InRange(Registry.BattleRoom.OVBattleInfo!.iFactoryIndex, 3002, 3005);
+    }
+}

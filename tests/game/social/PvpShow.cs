@@ -1,0 +1,115 @@
+namespace Game.Tests;
+
+/// The pages and windows round a match for the gallery: modes, records, parties and rankings.
+public static class PvpShow
+{
+    const int Ranked = 2, Team = 4, Bots = 8;
+
+    static GameRegistry Registry => GameRegistry.Current!;
+    static QZManager Data => Core.Presenter.Get<QZManager>()!;
+
+    static readonly string[] names = ["별빛저격수", "WWWWWWWWWW", "Marta", "IronMoth", "Tundra"];
+
+    public static IEnumerable<(string Name, Action<PopUpStage> Open)> All()
+    {
+        foreach (var (name, open) in Screens()) yield return ("Pvp_" + name, stage =>
+        {
+            Furnish(stage);
+            open(stage);
+        });
+    }
+
+    static IEnumerable<(string Name, Action<PopUpStage> Open)> Screens()
+    {
+        yield return ("Modes", s => s.Enter(ELobbyPage.MultiMode));
+        yield return ("Modes_Closed", s =>
+        {
+            Preferences.Set("ResourceIndex", 0);
+            (Data.SeasonResetProgress, Data.SeasonInfo!.endDate) = (ESeasonResetStep.InProgress, Clock.Local.AddMinutes(42));
+            s.Enter(ELobbyPage.MultiMode);
+        });
+        yield return ("Ranked", s => s.Enter(ELobbyPage.MultiPVP, Ranked));
+        yield return ("Team", s => ((MultiPvP)s.Enter(ELobbyPage.MultiPVP, Team)).skillTab.ClickSkillBtn("KZ200007"));
+        yield return ("Bots", s => s.Enter(ELobbyPage.MultiPVP, Bots));
+        yield return ("Bots_Team", s => ((MultiPvP)s.Enter(ELobbyPage.MultiPVP, Bots)).PvpBotDeathMatch.OnClick_BotDeathMatchMode());
+        yield return ("Skills", s => s.Ui.PopUpClick(EPopUpMenu.POP_SkillSetting));
+        yield return ("Buy", s => Buy(s));
+        yield return ("Buy_TooMany", s => Buy(s).OnClick_MinusItem());
+        yield return ("Money", s =>
+        {
+            s.Attach("PopMoney");
+            PopMoney.instance!.EnterPopUp("Gold");
+        });
+        yield return ("Party_Leader", s => Gather(s, leads: true));
+        yield return ("Party_Member", s => Gather(s, leads: false));
+        yield return ("Invitation", s => s.Ui.PopUpClick(EPopUpMenu.POP_Invite_Check, Util.GetIntLanguageTable(9095, names[1])));
+        yield return ("Answer", s => s.Ui.PopUpClick(EPopUpMenu.POP_Invite_Obtain, Util.GetIntLanguageTable(9098, string.Join(", ", names[1..]))));
+        yield return ("Record", _ => PopPvPUserInfo.OpenMine());
+        yield return ("Ranks", s => s.Ui.PopUpClick(EPopUpMenu.POP_RankEXP));
+        yield return ("Leagues", s => s.Ui.PopUpClick(EPopUpMenu.POP_RankTier));
+        yield return ("RankUp", s => s.Ui.PopUpClick(EPopUpMenu.POP_RankUP));
+        yield return ("Ranking", s => Rank(s, 20));
+        yield return ("Ranking_Empty", s => Rank(s, 0));
+        yield return ("Prizes_About", s => s.Ui.PopUpClick(EPopUpMenu.POP_RankingRewardInfo));
+        yield return ("Prizes", s =>
+        {
+            s.Ui.PopUpClick(EPopUpMenu.POP_RankingRewardInfo);
+            ((PopRankingRewardInfo)s.Top).uiTab[1].Value = true;
+        });
+    }
+
+    static void Furnish(PopUpStage stage)
+    {
+        InventoryShow.Furnish(stage);
+        if (GameFactory.Count<ovTierInfo>() == 0) stage.AddTables("TierInfo");
+        _ = new ScriptedWeb { Holds = true };       // what the screens ask for is there already
+        Registry.SetGameMode(Team);
+        (Data.SeasonInfo, Data.SeasonResetProgress) = (new() { endDate = Clock.Local.AddHours(300.5) }, ESeasonResetStep.None);
+        var record = PopPvPUserInfo.PvP_MyInfo;
+        record.data[6002] = record.data[6004] = [128, 97, 3, 1730, 1402, 611, 388];
+        (record.EloRankingPVP, record.ranking_Percentage) = (108, 89.3f);
+        if (Registry.User.USN == 0) Registry.User.USN = 1001;
+    }
+
+    static PopBuyCount Buy(PopUpStage stage)
+    {
+        Data.SetBuyItemId(200007);
+        stage.Ui.PopUpClick(EPopUpMenu.POP_Buy_Count);
+        return (PopBuyCount)stage.Top;
+    }
+
+    static void Gather(PopUpStage stage, bool leads)
+    {
+        Util.InitPartyInfo();
+        var party = Registry.PartyInviteInfo;
+        for (byte i = 0; i < 3; i++)
+            party.partyMemberList.Add(new()
+            {
+                usn = i + 1, nickname = names[i], charItemCode = "CZ0000" + (i + 2), level = 9 + i * 20, gunItemCode = i == 0 ? "AM02832" : "AR00601",
+                gunLevel = 5, vip_Level = (byte)(i * 6), isReady = (byte)(i % 2), clanName = i == 1 ? "" : "Kestrels", clanMark = "4_7_2_14",
+            });
+        if (!leads) party.RoomMasterUSN = 1;
+        var friends = Registry.User.friendData[FriendTab.AllFriendList];
+        friends.Clear();
+        for (int i = 0; i < 3; i++) friends.Add(new() { usn = 10 + i, nick = names[^(i + 1)], level = 12, exp = 4000, isOnline = leads, inviteState = i == 1 });
+        var room = (MultiPvP_Party)stage.Enter(ELobbyPage.MultiPVP_Party);
+        room.OnRecv_Chat(names[0], "왼쪽으로 갑니다");
+        room.OnRecv_Chat(Registry.User.NickName, "Ready when you are.");
+        party.Init();
+    }
+
+    static void Rank(PopUpStage stage, int players)
+    {
+        stage.Ui.PopUpClick(EPopUpMenu.POP_Ranking);
+        stage.Ui.PopUpClose(EPopUpMenu.POP_AlphaStop);
+        QZManager.rankingTop100_List.Clear();
+        for (int i = 0; i < players; i++)
+            QZManager.rankingTop100_List.Add(new()
+            {
+                ranking = i + 1, nickname = names[i % names.Length], level = 96 - i * 4, exp = 1234567 - i * 999,
+                clanName = i % 3 == 2 ? "" : "Kestrels", clanMark = "4_7_2_14",
+            });
+        PopRanking.instance!.RefreshUI();
+        PopRanking.instance.ShowMessage(players == 0, Util.GetStringLanguageTable(690));
+    }
+}
