@@ -78,6 +78,7 @@ sealed partial class Driver
             "quit" => Quit(),
             _ when first == "" => throw new Failure("A word is missing."),
             "wait" => Until(() => Sight.Find(first).Count > 0, Number(words, 2, Patience), $"There is no active object \"{first}\"."),
+            "usable" => Until(() => Sight.Find(first).Exists(IsUsable), Number(words, 2, Patience), $"There is no usable button \"{first}\"."),
             "text" => Until(() => Sight.Reads(first), Number(words, 2, Patience), $"Nothing that is seen reads \"{first}\"."),
             "press" => Press(first, Tap, default),
             "hold" => Press(first, Number(words, 2), default),
@@ -130,6 +131,8 @@ sealed partial class Driver
             yield return 0;
         }
     }
+
+    static bool IsUsable(SceneObject o) => o.Get<Button>() is var button && button != null && button.Enabled;
 
     static IEnumerator<float> Rest(float seconds)
     {

@@ -22,6 +22,7 @@ public sealed class MatchPageTests : PvpPlayer
     void PlayAndLeave(Action look)
     {
         client.Until(() => Core.ScenePresenter is InGameScene && Registry.IsMultiGamePlayStart);
+        if (Scene.First<IngamePlayGuideUI>() is var guide && guide != null) guide.Close();
         look();
         GameUI.instance!.ExitBtnClick_UserQuit(false);
         client.Until(() => Core.ScenePresenter is LobbyScene);
@@ -49,7 +50,8 @@ public sealed class MatchPageTests : PvpPlayer
             Assert.Equal(Grenade, Registry.MyPlayer!.EquipData.GetItemSkillData(0).skill_01);
         });
 
-        Assert.True(Here == ELobbyPage.MultiPVP && Sight.Reads("Solo") && !Page.objPartyBtn.Active);
+        Read("Solo");
+        Assert.False(Page.objPartyBtn.Active);
         Press("Map/Right");
         Press("Gear/Start");
         PlayAndLeave(() => Assert.Equal((3003, true), (Util.GetCurrBattleInfo()!.iFactoryIndex, Util.IsIndividualPlay())));

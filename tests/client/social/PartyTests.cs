@@ -1,127 +1,119 @@
-using System.Diagnostics;
-using System.Threading;
 using Game;
+using static Game.EPopUpMenu;
 
 namespace WholeClient.Tests;
 
-/// One of two whole clients that play together.
-public abstract class PartyPlayer(string address = "") : PvpPlayer(address)
+/// Two friends on different steps of unlocks, each with a whole client.
+public sealed class PartyTests : IDisposable
 {
-    /// Waits no faster than the clock on the wall: the other program and the servers go by that.
-    protected void Await(Func<bool> condition, [System.Runtime.CompilerServices.CallerArgumentExpression(nameof(condition))] string what = "")
-    {
-        for (var limit = Stopwatch.StartNew(); !condition(); Thread.Sleep(20))
-        {
-            Assert.True(limit.Elapsed.TotalSeconds < 90, $"waited in vain for {what}; {string.Join("; ", client.Problems)}\n{Sight.Tree()}");
-            client.Frames();
-        }
-    }
+    readonly OnlineMatch match = new(withGuest: true);
 
-    protected void Chat(string words)
-    {
-        MultiPvP_Party.instance!.uiChatting.chatInput.Text = words;
-        MultiPvP_Party.instance.uiChatting.chatInput.Submit();
-    }
+    OnlinePlayer Host => match.Host;
+    Guest Guest => match.Guest;
 
-    /// To its end, and back into the room.
-    protected void PlayBeside(string mate)
-    {
-        Await(() => Core.ScenePresenter is InGameScene && Registry.IsMultiGamePlayStart);
-        Assert.Equal(Registry.MyPlayer!.TeamID, Registry.BattleRoom.Players.Find(player => player.NickName == mate)!.TeamID);
-        Await(() => Sight.Find("Result/Leave").Count > 0);
-        Press("Result/Leave");
-        Await(() => Here == ELobbyPage.MultiPVP_Party && Party.partyMemberList.Count == 2);
-        Core.Presenter.Get<UI_BeforeLoadBundle>()!.CloseAllPopups();
-        ClearTable();
-    }
-}
+    static PartyInviteInfo Party => GameRegistry.Current!.PartyInviteInfo;
+    static ELobbyPage Here => LobbyUI.instance!.GetCurrentPage();
+    static MultiPvP_Party Room => MultiPvP_Party.instance!;
 
-public sealed class PartyTests : PartyPlayer
-{
-    [Theory]
-    [InlineData("Online/Team")]
-    [InlineData("Alone/Bots")]
-    public void Two_friends_form_a_party_play_in_one_team_and_the_second_leads_when_the_first_has_left(string mode)
-    {
-        (servers.Lobby.SearchSeconds, servers.Lobby.PlaySeconds) = (0, 2);
-        using var other = SecondClient.Start<PartyGuest>(servers.Address, nameof(PartyGuest.Joins_at_the_third_invitation));
-        try
-        {
-            Arrive("Leader");
-            Change($"update accounts set UnlockIndex = 15 where usn = {Me.USN}");
-            Reload();
-            Befriend(long.Parse(SecondClient.Hear(other, "usn")));
-            Lead(mode);
-            Assert.Equal("Guest7", SecondClient.Hear(other, "leads"));
-        }
-        finally
-        {
-            other.Kill();
-        }
-    }
+    static bool Shows(EPopUpMenu pop) => GlobalUI.instance!.IsShow(pop);
+    static bool Sees(string path) => Sight.Find(path).Count > 0;
+    static void Press(string button) => Sight.Find(button)[0].Get<Button>()!.OnClick();
 
-    void Befriend(long friend)
+    public PartyTests()
     {
-        Change($"insert into friends (usn, f_usn) values ({Me.USN}, {friend}), ({friend}, {Me.USN})");
+        var (host, guest) = (Host.User.USN, Guest.Ask(player => player.User.USN));
+        OnlinePlayer.Stored($"insert into friends (usn, f_usn) values ({host}, {guest}), ({guest}, {host}) returning 1");
+        OnlinePlayer.Stored($"update accounts set UnlockIndex = 15 where usn = {guest} returning 1");
+        bool listed = false;
+        var data = Core.Presenter.Get<QZManager>()!;
+        data.Run(data.FriendList(FriendTab.Normal, _ => listed = true));
+        match.Until(() => listed);
         ((LobbyScene)Core.ScenePresenter!).ConnectLobbyServer_Req();
-        Await(() => Data.isOnlineFriend(friend));
+        match.Until(() => data.isOnlineFriend(guest));
     }
 
-    void Lead(string mode)
+    public void Dispose() => match.Dispose();
+
+    void OpenRoom(eGameMode mode)
     {
-        Choose(mode);
-        if (Util.IsBotDeathMatch()) Press("Main/Mode");
-        Press("Gear/Party");
-        foreach (string answer in (string[])["has declined", "No answer", "has accepted"])
+        LobbyUI.instance!.ChangeTargetPage(ELobbyPage.MultiPVP, (int)mode);
+        if (Util.IsBotDeathMatch())
         {
-            Press("Invitation_Bt");
-            Await(() => Shows(EPopUpMenu.POP_Invite_Obtain));
-            Assert.Contains(answer, Scene.First<PopInviteCheck_Obtain>()!.message.Text);
-            ClearTable();
+            Press("Main/Mode");
+            Press("Map/Right");
         }
-        Await(() => Party.partyMemberList.Count == 2);
-        Assert.Empty(Sight.Find("Invitation_Bt"));
-        Press("GameStart_Bt/On");
-        Await(() => Shows(EPopUpMenu.POP_Invite_Obtain));
-        Assert.Contains("Guest7", Scene.First<PopInviteCheck_Obtain>()!.message.Text);
-        ClearTable();
-
-        Chat("Ready?");
-        Await(() => Sight.Find("Taken/Ready").Count == 1);
-        Press("GameStart_Bt/On");
-        PlayBeside("Guest7");
-        Await(() => MultiPvP_Party.instance!.uiChatting.textList.Count > 0 && Party.IsRoomMaster());
-        LobbyUI.instance!.ChangePrevPage();
-        Await(() => !Util.IsInParty_onServer());
-        Assert.Equal(ELobbyPage.MultiPVP, Here);
+        Press("Gear/Party");
+        match.Until(() => Sees("Invitation_Bt"));
     }
-}
 
-/// The other friend, in a process of his own.
-public sealed class PartyGuest() : PartyPlayer(SecondClient.Address)
-{
-    [Fact(Explicit = true)]
-    public void Joins_at_the_third_invitation()
+    void Invite()
     {
-        Arrive("Guest7");
-        SecondClient.Tell("usn", Me.USN);
-        Await(() => Shows(EPopUpMenu.POP_Invite_Check));
-        GlobalUI.instance!.WorkClosePopup();
-        Await(() => Shows(EPopUpMenu.POP_Invite_Check));
-        while (Shows(EPopUpMenu.POP_Invite_Check)) client.Frames(1, .1f);
-        Await(() => Shows(EPopUpMenu.POP_Invite_Check));
-        Press("POP_Invite_Check/Yes");
-        Await(() => Here == ELobbyPage.MultiPVP_Party && MultiPvP_Party.instance!.uiChatting.textList.Count > 0);
-        Press("GameReady_Bt/On");
-        PlayBeside("Leader");
+        match.Play(.5f);        // the list of friends has come
+        Press("Invitation_Bt");
+        match.Until(() => Guest.Ask(_ => Shows(POP_Invite_Check)));
+    }
 
-        // Until the leader is back to hear it.
-        Await(() =>
-        {
-            if (Clock.Frame % 25 == 0) Chat("Back");
-            return Party.IsRoomMaster();
-        });
-        Assert.True(Party.partyMemberList.Count == 1 && Sight.Find("GameStart_Bt/On").Count == 1);
-        SecondClient.Tell("leads", Me.NickName);
+    void HostIsTold(string words, float within = 10)
+    {
+        match.Until(() => Shows(POP_Invite_Obtain), within);
+        Assert.Contains(words, Scene.First<PopInviteCheck_Obtain>()!.message.Text);
+        match.Until(() => !Shows(POP_Invite_Obtain));
+    }
+
+    void Join()
+    {
+        Invite();
+        Guest.Do(_ => Press("POP_Invite_Check/Yes"));
+        HostIsTold("has accepted");
+        match.UntilAll(_ => Here == ELobbyPage.MultiPVP_Party && Party.partyMemberList.Count == 2);
+    }
+
+    [Fact]
+    public void Every_invitation_gets_one_answer_and_the_second_leads_when_the_first_has_left()
+    {
+        OpenRoom(eGameMode.Normal_Team_DeathMatch_Mode);
+        Invite();
+        Guest.Do(_ => GlobalUI.instance!.WorkClosePopup());
+        HostIsTold("has declined");
+        Invite();
+        HostIsTold("No answer", within: 31);
+        Join();
+        Assert.False(Sees("Invitation_Bt"));
+
+        Room.uiChatting.chatInput.Text = "Ready?";
+        Room.uiChatting.chatInput.Submit();
+        match.UntilAll(_ => Room.uiChatting.textList.Count == 1);
+        Press("GameStart_Bt/On");
+        HostIsTold("Visitor");
+
+        LobbyUI.instance!.ChangePrevPage();
+        match.Until(() => !Util.IsInParty_onServer() && Guest.Ask(_ => Party.IsRoomMaster() && Sees("GameStart_Bt/On")));
+        Assert.Equal(ELobbyPage.MultiPVP, Here);
+        match.All(player => Assert.Empty(player.Problems));
+    }
+
+    [Theory]
+    [InlineData(eGameMode.Normal_Team_DeathMatch_Mode)]
+    [InlineData(eGameMode.AI_Individual_DeathMatch_Mode)]
+    public void A_party_plays_in_one_team_and_meets_again_in_its_room(eGameMode card)
+    {
+        Host.Servers.Lobby.PlaySeconds = 5;
+        OpenRoom(card);
+        Join();
+        Guest.Do(_ => Press("GameReady_Bt/On"));
+        match.UntilAll(_ => Sees("Taken/Ready"));
+        Assert.False(Guest.Ask(_ => Room.uiBasicInfo.invenButton.Enabled));
+        Press("GameStart_Bt/On");
+        match.UntilAll(player => player.IsLoaded, 20);
+        match.UntilAll(player => player.IsPlaying, 20);
+        Assert.Equal(Util.GetGameTypeIndex(), Guest.Ask(_ => Util.GetGameTypeIndex()));
+        if (Util.IsBotDeathMatch()) match.All(_ => Assert.Equal(3012, Util.GetCurrBattleInfo()!.iFactoryIndex));
+        Assert.True(Host.Other.IsMyPlayerTeam());
+
+        match.UntilAll(player => player.SeesResult, 30);
+        match.ReturnToLobby();
+        match.UntilAll(_ => Here == ELobbyPage.MultiPVP_Party && Party.partyMemberList.Count == 2 && Util.IsInParty_onServer());
+        Assert.True(Party.IsRoomMaster() && Guest.Ask(_ => Sees("GameReady_Bt/On")));
+        match.All(player => Assert.Empty(player.Problems));
     }
 }

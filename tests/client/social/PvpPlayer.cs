@@ -3,10 +3,9 @@ using Game;
 namespace WholeClient.Tests;
 
 /// A player who knows his way about the pages round a match.
-public abstract class PvpPlayer(string address = "") : PlayerOnServers(address)
+public abstract class PvpPlayer : PlayerOnServers
 {
     protected static MultiPvP Page => MultiPvP.instance!;
-    protected static PartyInviteInfo Party => Registry.PartyInviteInfo;
     protected static ELobbyPage Here => LobbyUI.instance == null ? ELobbyPage.None : LobbyUI.instance.GetCurrentPage();
 
     protected static bool Shows(EPopUpMenu pop) => GlobalUI.instance!.IsShow(pop);

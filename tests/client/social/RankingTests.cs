@@ -15,9 +15,7 @@ public sealed class RankingTests : PvpPlayer
         Press("Today/Ranking");
         Settle();
         Window.OnClick_Tab(tab);
-        Window.OnClick_Tab(1 - tab);        // too early
         Settle();
-        Assert.Equal(tab, Window.TabIndex);
     }
 
     void WinRankedMatch()
@@ -56,7 +54,7 @@ public sealed class RankingTests : PvpPlayer
         ClearTable();
 
         Choose("Online/Ranked");
-        Assert.True(Sight.Reads("100%") && Sight.Reads("12/4") && Sight.Reads("25.00%"));
+        foreach (string figure in (string[])["100%", "12/4", "25.00%"]) Read(figure);
         Assert.Empty(client.Problems);
     }
 

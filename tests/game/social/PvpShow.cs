@@ -4,6 +4,7 @@ namespace Game.Tests;
 public static class PvpShow
 {
     const int Ranked = 2, Team = 4, Bots = 8;
+    const string Profile = """{"nick":"Falcon_07","gold":128450,"exp":1400,"elo_point":2140,"UnlockIndex":10,"c_isn":101}""";
 
     static GameRegistry Registry => GameRegistry.Current!;
     static QZManager Data => Core.Presenter.Get<QZManager>()!;
@@ -40,6 +41,7 @@ public static class PvpShow
             s.Attach("PopMoney");
             PopMoney.instance!.EnterPopUp("Gold");
         });
+        yield return ("Reward", Reward);
         yield return ("Party_Leader", s => Gather(s, leads: true));
         yield return ("Party_Member", s => Gather(s, leads: false));
         yield return ("Invitation", s => s.Ui.PopUpClick(EPopUpMenu.POP_Invite_Check, Util.GetIntLanguageTable(9095, names[1])));
@@ -62,13 +64,15 @@ public static class PvpShow
     {
         InventoryShow.Furnish(stage);
         if (GameFactory.Count<ovTierInfo>() == 0) stage.AddTables("TierInfo");
-        _ = new ScriptedWeb { Holds = true };       // what the screens ask for is there already
+        _ = new ScriptedWeb()
+            .On($"u1={(int)eProtocol.PROTOCOL_USERINFO}&", ScriptedWeb.Rows(Profile))
+            .On("u1=47&", ScriptedWeb.Rows("""{"win_count":128,"lose_count":97,"kill_count":1730,"death_count":1402,"assist":611,"headshot":388}"""))
+            .On("u1=54&", ScriptedWeb.Rows("""{"user_rank_high":108,"total_count":121}"""));
         Registry.SetGameMode(Team);
         (Data.SeasonInfo, Data.SeasonResetProgress) = (new() { endDate = Clock.Local.AddHours(300.5) }, ESeasonResetStep.None);
-        var record = PopPvPUserInfo.PvP_MyInfo;
-        record.data[6002] = record.data[6004] = [128, 97, 3, 1730, 1402, 611, 388];
-        (record.EloRankingPVP, record.ranking_Percentage) = (108, 89.3f);
         if (Registry.User.USN == 0) Registry.User.USN = 1001;
+        Data.Get_UserPvpInfo();
+        stage.Frames(40);
     }
 
     static PopBuyCount Buy(PopUpStage stage)
@@ -76,6 +80,15 @@ public static class PvpShow
         Data.SetBuyItemId(200007);
         stage.Ui.PopUpClick(EPopUpMenu.POP_Buy_Count);
         return (PopBuyCount)stage.Top;
+    }
+
+    static void Reward(PopUpStage stage)
+    {
+        var reward = new GameRewardData { exp = 252 };
+        foreach (string code in (string[])["TK05201", "KZ200001", "TK05201"]) reward.rewardItems.Add(new() { itemCode = code, use_cnt = 2 });
+        var template = Core.Presenter.Get<ResourceManager>()!
+            .Get<SceneObject>("MS_UI", nameof(MultiReward), ResourceManager.ResourceCategory.ModelShareds)!;
+        stage.Ui.AttatchUI(EUICategory.WebView, template)!.Get<MultiReward>()!.UpdateRewardState(reward);
     }
 
     static void Gather(PopUpStage stage, bool leads)
@@ -89,10 +102,12 @@ public static class PvpShow
                 gunLevel = 5, vip_Level = (byte)(i * 6), isReady = (byte)(i % 2), clanName = i == 1 ? "" : "Kestrels", clanMark = "4_7_2_14",
             });
         if (!leads) party.RoomMasterUSN = 1;
+        var room = (MultiPvP_Party)stage.Enter(ELobbyPage.MultiPVP_Party);
+        stage.Frames(20);       // the empty list of friends has come
         var friends = Registry.User.friendData[FriendTab.AllFriendList];
         friends.Clear();
         for (int i = 0; i < 3; i++) friends.Add(new() { usn = 10 + i, nick = names[^(i + 1)], level = 12, exp = 4000, isOnline = leads, inviteState = i == 1 });
-        var room = (MultiPvP_Party)stage.Enter(ELobbyPage.MultiPVP_Party);
+        room.RefreshUI();
         room.OnRecv_Chat(names[0], "왼쪽으로 갑니다");
         room.OnRecv_Chat(Registry.User.NickName, "Ready when you are.");
         party.Init();
@@ -101,15 +116,13 @@ public static class PvpShow
     static void Rank(PopUpStage stage, int players)
     {
         stage.Ui.PopUpClick(EPopUpMenu.POP_Ranking);
-        stage.Ui.PopUpClose(EPopUpMenu.POP_AlphaStop);
-        QZManager.rankingTop100_List.Clear();
+        for (int i = 0; i < 200 && stage.Ui.IsShow(EPopUpMenu.POP_AlphaStop); i++) stage.Frames();
         for (int i = 0; i < players; i++)
             QZManager.rankingTop100_List.Add(new()
             {
                 ranking = i + 1, nickname = names[i % names.Length], level = 96 - i * 4, exp = 1234567 - i * 999,
                 clanName = i % 3 == 2 ? "" : "Kestrels", clanMark = "4_7_2_14",
             });
-        PopRanking.instance!.RefreshUI();
-        PopRanking.instance.ShowMessage(players == 0, Util.GetStringLanguageTable(690));
+        if (players > 0) PopRanking.instance!.RefreshUI();
     }
 }

@@ -39,7 +39,11 @@ public sealed partial class LobbyUI
         yield return Wait.For(Data.GetUserInfo(static _ => { }));
         if (Core.ScenePresenter is not LobbyScene scene) yield break;
         if (Util.IsTrainingModePlay()) scene.StartTraningMode();
-        else scene.StartSingleGame();
+        else
+        {
+            Data.IsNeedTutorial |= Util.IsBeforeFirstMatch();
+            scene.StartSingleGame();
+        }
     }
 
     public void MultiGameLaunchingProcess()

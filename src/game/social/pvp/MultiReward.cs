@@ -17,6 +17,7 @@ public sealed class MultiReward : Component
         var kinds = new List<ItemInven>();
         UIUtil.GetItemList(data.rewardItems, kinds);
         kinds.ForEach(objGrid.Get<LobbyGrid>()!.AddRewardItem);
+        objGrid.Get<Grid>()!.Reposition();
     }
 
     static void ShowLevel(EExpType type, int exp, Label level, Label share, Sprite gauge)

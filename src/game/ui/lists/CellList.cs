@@ -15,6 +15,7 @@ public class CellList : ControlHelper
     {
         lobbyGrid.DeleteAllChild();
         add(lobbyGrid);
+        grid.CentreColumns();
         grid.Reposition();
         if (scrollView != null) scrollView.ResetPosition();
     }

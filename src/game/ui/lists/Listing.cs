@@ -56,6 +56,7 @@ public sealed class Listing : Component
         empty.Active = Count == 0;
         view.Grid!.CentreColumns();
         view.Init(Count);
+        if (Count == 0 && view.VerticalBar != null) view.VerticalBar.Object.Active = false;
     }
 
     // Draws the cells that are seen anew, where the list stands.

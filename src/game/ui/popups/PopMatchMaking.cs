@@ -3,8 +3,6 @@ namespace Game;
 // The search for a match, with the seconds that it has taken.
 public sealed class PopMatchMaking : PopUpPage
 {
-    const int LastTutorialStep = 10000;      // who has come no further still has to play it
-
     [Stored] public Sprite uiWaitTime_10, uiWaitTime_1;
     [Stored] public Button[] uiCancel_btn = [];
     [Stored] public SceneObject uiBG_Solo, uiBG_Party;
@@ -49,7 +47,7 @@ public sealed class PopMatchMaking : PopUpPage
     // The lobby server has answered.
     public void OnGameStart()
     {
-        if (Util.GetTutorialStepIndex() <= LastTutorialStep) Data.IsNeedTutorial = true;
+        if (Util.IsBeforeFirstMatch()) Data.IsNeedTutorial = true;
         SetEnableCancelButton(false);
         CloseItself();
     }
