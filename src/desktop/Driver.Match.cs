@@ -61,7 +61,8 @@ sealed partial class Driver
             if (Stopwatch.GetElapsedTime(start).TotalSeconds > seconds) throw new Failure($"There was no {goal}.");
             bool seesEnemy = NearestEnemy(Camera.Main!.Object.Position) != null;
             Input.FeedKey(Key.MouseLeft, seesEnemy && !me.IsDead());
-            var deed = !seesEnemy ? Strike(ways[runs++ % ways.Length], RunSeconds) : goal == "kill" ? Aim(Enemy, BurstSeconds) : Rest(BurstSeconds);
+            var deed = !seesEnemy ? Strike(ways[runs++ % ways.Length], RunSeconds)
+                : goal == "kill" ? Aim(Enemy, BurstSeconds) : Rest(BurstSeconds);
             while (deed.MoveNext()) yield return deed.Current;
             yield return 0;
         }

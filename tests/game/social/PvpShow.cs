@@ -4,6 +4,7 @@ namespace Game.Tests;
 public static class PvpShow
 {
     const int Ranked = 2, Team = 4, Bots = 8;
+    const string Figures = """{"win_count":128,"lose_count":97,"kill_count":1730,"death_count":1402,"assist":611,"headshot":388}""";
     const string Profile = """{"nick":"Falcon_07","gold":128450,"exp":1400,"elo_point":2140,"UnlockIndex":10,"c_isn":101}""";
 
     static GameRegistry Registry => GameRegistry.Current!;
@@ -45,7 +46,8 @@ public static class PvpShow
         yield return ("Party_Leader", s => Gather(s, leads: true));
         yield return ("Party_Member", s => Gather(s, leads: false));
         yield return ("Invitation", s => s.Ui.PopUpClick(EPopUpMenu.POP_Invite_Check, Util.GetIntLanguageTable(9095, names[1])));
-        yield return ("Answer", s => s.Ui.PopUpClick(EPopUpMenu.POP_Invite_Obtain, Util.GetIntLanguageTable(9098, string.Join(", ", names[1..]))));
+        yield return ("Answer", s =>
+            s.Ui.PopUpClick(EPopUpMenu.POP_Invite_Obtain, Util.GetIntLanguageTable(9098, string.Join(", ", names[1..]))));
         yield return ("Record", _ => PopPvPUserInfo.OpenMine());
         yield return ("Ranks", s => s.Ui.PopUpClick(EPopUpMenu.POP_RankEXP));
         yield return ("Leagues", s => s.Ui.PopUpClick(EPopUpMenu.POP_RankTier));
@@ -66,7 +68,7 @@ public static class PvpShow
         if (GameFactory.Count<ovTierInfo>() == 0) stage.AddTables("TierInfo");
         _ = new ScriptedWeb()
             .On($"u1={(int)eProtocol.PROTOCOL_USERINFO}&", ScriptedWeb.Rows(Profile))
-            .On("u1=47&", ScriptedWeb.Rows("""{"win_count":128,"lose_count":97,"kill_count":1730,"death_count":1402,"assist":611,"headshot":388}"""))
+            .On("u1=47&", ScriptedWeb.Rows(Figures))
             .On("u1=54&", ScriptedWeb.Rows("""{"user_rank_high":108,"total_count":121}"""));
         Registry.SetGameMode(Team);
         (Data.SeasonInfo, Data.SeasonResetProgress) = (new() { endDate = Clock.Local.AddHours(300.5) }, ESeasonResetStep.None);
@@ -98,7 +100,8 @@ public static class PvpShow
         for (byte i = 0; i < 3; i++)
             party.partyMemberList.Add(new()
             {
-                usn = i + 1, nickname = names[i], charItemCode = "CZ0000" + (i + 2), level = 9 + i * 20, gunItemCode = i == 0 ? "AM02832" : "AR00601",
+                usn = i + 1, nickname = names[i], charItemCode = "CZ0000" + (i + 2), level = 9 + i * 20,
+                gunItemCode = i == 0 ? "AM02832" : "AR00601",
                 gunLevel = 5, vip_Level = (byte)(i * 6), isReady = (byte)(i % 2), clanName = i == 1 ? "" : "Kestrels", clanMark = "4_7_2_14",
             });
         if (!leads) party.RoomMasterUSN = 1;
@@ -106,7 +109,8 @@ public static class PvpShow
         stage.Frames(20);       // the empty list of friends has come
         var friends = Registry.User.friendData[FriendTab.AllFriendList];
         friends.Clear();
-        for (int i = 0; i < 3; i++) friends.Add(new() { usn = 10 + i, nick = names[^(i + 1)], level = 12, exp = 4000, isOnline = leads, inviteState = i == 1 });
+        for (int i = 0; i < 3; i++)
+            friends.Add(new() { usn = 10 + i, nick = names[^(i + 1)], level = 12, exp = 4000, isOnline = leads, inviteState = i == 1 });
         room.RefreshUI();
         room.OnRecv_Chat(names[0], "왼쪽으로 갑니다");
         room.OnRecv_Chat(Registry.User.NickName, "Ready when you are.");

@@ -60,7 +60,8 @@ public sealed class Skill_Tab : Component
     public bool IsInEquipSlot(string itemcode) => SlotOf(itemcode) >= 0;
     public bool IsEquipSlotFull() => FreeSlot < 0;
     public bool IsEquipSlotEmpty() => !Array.Exists(useSkillDataList, skill => !skill.IsFree && skill.skillCount > 0);
-    public bool IsEquipSkillCanUse() => Array.TrueForAll(useSkillDataList, skill => skill.IsFree || skill.bPracticeSkill || skill.skillCount > 0);
+    public bool IsEquipSkillCanUse() =>
+        Array.TrueForAll(useSkillDataList, skill => skill.IsFree || skill.bPracticeSkill || skill.skillCount > 0);
 
     static int SlotOf(string code) => Array.FindIndex(useSkillDataList, skill => skill.itemCode == code);
     static int FreeSlot => Array.FindIndex(useSkillDataList, skill => skill.IsFree);
@@ -135,7 +136,8 @@ public sealed class Skill_Tab : Component
     protected override void Tick()
     {
         foreach (var item in Me.ItemInvenData)
-            if (Array.IndexOf(boosts, item.itemCode) is >= 0 and var boost) useBonusDataList[boost].SetData(item.endDate_dateTime >= Registry.nowTime);
+            if (Array.IndexOf(boosts, item.itemCode) is >= 0 and var boost)
+                useBonusDataList[boost].SetData(item.endDate_dateTime >= Registry.nowTime);
         RefreshUI_BonusSlot();
     }
 

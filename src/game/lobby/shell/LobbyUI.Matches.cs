@@ -88,8 +88,8 @@ public sealed partial class LobbyUI
     public string BattleInfoToString(int act, bool isAct)
     {
         const int LastNormalAct = 508, Chapters = 5, ActText = 25590, ChapterText = 25591;
-        string difficulty = PVPBotDeathMatchTab.NameOf(act <= LastNormalAct ? PVPBotDeathMatchTab.eDifficulty.Normal : PVPBotDeathMatchTab.eDifficulty.Hard);
+        var difficulty = act <= LastNormalAct ? PVPBotDeathMatchTab.eDifficulty.Normal : PVPBotDeathMatchTab.eDifficulty.Hard;
         int chapter = act % 500 / 100 is > 0 and var number ? number : Chapters;
-        return Text(isAct ? ActText : ChapterText, difficulty, chapter, act % 100);
+        return Text(isAct ? ActText : ChapterText, PVPBotDeathMatchTab.NameOf(difficulty), chapter, act % 100);
     }
 }

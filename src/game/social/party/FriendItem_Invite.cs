@@ -40,7 +40,8 @@ public sealed class FriendItem_Invite : Component
         ChangeInviteButtonState(friend.inviteState);
     }
 
-    void ChangeInviteButtonState(bool invited) => (uiFriendInfo.invite.Enabled, uiFriendInfo.isInviting.Active) = (!invited && Party.IsRoomMaster(), invited);
+    void ChangeInviteButtonState(bool invited) =>
+        (uiFriendInfo.invite.Enabled, uiFriendInfo.isInviting.Active) = (!invited && Party.IsRoomMaster(), invited);
 
     [Handler]
     public void OnClick_Invite()

@@ -99,7 +99,8 @@ public sealed class MultiPvP_Party : MultiBase
 
     public void RefreshUI_PartyList()
     {
-        var members = Party.partyMemberList.OrderByDescending(member => Party.IsRoomMaster(member.usn)).ThenBy(member => member.nickname).ToList();
+        var members = Party.partyMemberList
+            .OrderByDescending(member => Party.IsRoomMaster(member.usn)).ThenBy(member => member.nickname).ToList();
         for (int i = 0; i < Places; i++) uiPartyUserInfo[i].SetItem(members.ElementAtOrDefault(i));
     }
 
@@ -149,7 +150,8 @@ public sealed class MultiPvP_Party : MultiBase
     {
         if (nickname == "" || text == "") return;
         string colour = nickname == Me.NickName ? GLOBAL.UI.BB_NICKNAME : GLOBAL.UI.BB_CHAT_NAME;
-        string words = UIUtil.BBColor(ProhibitWordFilter.ModifyProhibitWord(text, ProhibitWordFilter.EFilterType.Chat), GLOBAL.UI.BB_CHAT_TEXT);
+        string masked = ProhibitWordFilter.ModifyProhibitWord(text, ProhibitWordFilter.EFilterType.Chat);
+        string words = UIUtil.BBColor(masked, GLOBAL.UI.BB_CHAT_TEXT);
 
         // The closing bracket has a tag of its own, or a name of six hexadecimal digits would be read as a colour.
         uiChatting.textList.Add($"{UIUtil.BBColor("[" + nickname, colour)}{UIUtil.BBColor("]", colour)} {words}");

@@ -14,10 +14,12 @@ public sealed class PartyItem : Component
         public override void Init()
         {
             (closed, taken) = (Part("Closed"), Part("Taken"));
-            (roomMaster, ready, vip, vip_level) = (Part("Taken/RoomMaster"), Part("Taken/Ready"), Part("Taken/VIP_Bg"), Part<Label>("Taken/VIP_Bg/Label"));
+            (roomMaster, ready) = (Part("Taken/RoomMaster"), Part("Taken/Ready"));
+            (vip, vip_level) = (Part("Taken/VIP_Bg"), Part<Label>("Taken/VIP_Bg/Label"));
             (faceIcon, gunIcon) = (Part<Sprite>("Taken/Face_Icon"), Part<Sprite>("Taken/Gun_Icon"));
             (mainIcon, subIcon) = (Part<Sprite>("Taken/Rank_Icon"), Part<Sprite>("Taken/Rank_Icon/Sub_Rank"));
-            (nickname, gunName, gunLevel) = (Part<Label>("Taken/Name_Txt"), Part<Label>("Taken/GunName_Txt"), Part<Label>("Taken/GunLevel_Txt"));
+            nickname = Part<Label>("Taken/Name_Txt");
+            (gunName, gunLevel) = (Part<Label>("Taken/GunName_Txt"), Part<Label>("Taken/GunLevel_Txt"));
             clan = Part<ClanBadge>("Taken/Clan");
         }
     }

@@ -122,7 +122,8 @@ public sealed class PopPvPUserInfo : PopUpPage
         ui.kill_death.Text = record.GetKillDeathRate(type);
         ui.headshot.Text = record.GetHeadshotRate(type);
         ui.assist.Text = record.GetData(type, PvPUserInfo.eDataType.Assist).ToString();
-        bool ranked = GameFactory.Find<ovModeInfo>((int)CurrSelectedGameMode) is var mode && mode != null && mode.matchType == eMatchType.RankMatch;
+        bool ranked = GameFactory.Find<ovModeInfo>((int)CurrSelectedGameMode) is var mode
+            && mode != null && mode.matchType == eMatchType.RankMatch;
         UIUtil.GetCurrRankTierAuto(ranked, record.level, record.exp, record.elo_point, record.EloRankingPVP,
             ui.mainIcon, ui.subIcon, ui.rank_Curr_Text, ui.exp_point_text, ui.exp_point, bShowBlind);
     }

@@ -68,7 +68,8 @@ public sealed class PvPInfomationTab : Component
         UIUtil.ShowRank(Me.Level, ui.oldRankIcon, ui.oldSubRankIcon, ui.oldRankName);
         UIUtil.ShowRank(Me.Level + 1, ui.newRankIcon, ui.newSubRankIcon, ui.newRankName);
         int percent = QZManager.GetExpPercentFromExp(EExpType.User, Me.UserEXP);
-        (ui.rankArrowText.Text, ui.rankArrow.FillAmount) = Util.IsRankMatchPlay() ? ($"{Me.EloPointPVP} PT", 1) : ($"{percent}%", percent * .01f);
+        (ui.rankArrowText.Text, ui.rankArrow.FillAmount) =
+            Util.IsRankMatchPlay() ? ($"{Me.EloPointPVP} PT", 1) : ($"{percent}%", percent * .01f);
     }
 
     void ShowFigures()

@@ -39,7 +39,8 @@ public sealed class RankingItem : Component
         ui.medals.ShowOnly(row.ranking - 1);
         ui.ranking.Text = row.ranking < 1 ? "-" : row.ranking <= ui.medals.Length ? "" : row.ranking.ToString();
         ui.nickName.Text = row.nickname;
-        UIUtil.GetCurrRankTierAuto(bRankMatch, row.level, row.exp, row.elo_point, row.ranking, ui.mainIcon, ui.subIcon, null, null, ui.exp_point, false);
+        UIUtil.GetCurrRankTierAuto(bRankMatch, row.level, row.exp, row.elo_point, row.ranking,
+            ui.mainIcon, ui.subIcon, null, null, ui.exp_point, false);
         (ui.myInfoSelected.Active, ui.infoButton.Active) = (row.bMyInfo, !row.bMyInfo);
         ui.clan.Show(row.clanName, row.clanMark);
     }

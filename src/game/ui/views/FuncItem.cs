@@ -20,8 +20,10 @@ public sealed class FuncItem : Component
     {
         if (Me.GetItemFromIsn(isn) is not { } owned) return;
         SetItem(owned);
-        if (GameFactory.FindItem(itemCode) is var item && item != null)
-            eFuncItemType = (item.itemtype, item.part_type) switch { ("T", "K") => EFuncType.TK, ("S", "S") => EFuncType.SS, _ => eFuncItemType };
+        var item = GameFactory.FindItem(itemCode);
+        if (item == null) return;
+        eFuncItemType = (item.itemtype, item.part_type) switch
+            { ("T", "K") => EFuncType.TK, ("S", "S") => EFuncType.SS, _ => eFuncItemType };
     }
 
     public void SetItem(ItemInven owned)
