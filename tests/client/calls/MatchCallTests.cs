@@ -135,6 +135,6 @@ public class MatchCallTests : ClientOnServers
         Restart();
         LogIn();
         Assert.Equal((2100, true), (Me.EloPointPVP, Me.season_reset));
-        Assert.Contains(Me.MailDatas.Values, mail => mail.give_itemid == 5801 && mail.give_count >= 500);
+        Assert.Contains(Me.MailDatas.Values, mail => mail.give_itemid == 5801 && mail.give_count == 400);
     }
 }
