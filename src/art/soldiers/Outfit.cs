@@ -5,14 +5,18 @@ public enum Headgear { Helmet, Cap, Hood, Visor, Beret, Hair, Tail }
 /// A soldier's skin: nothing but colours and a few choices of parts. Written in ".skin" files; see OutfitFile.
 public sealed record Outfit
 {
-    /// Jacket, trousers; carrier, pouches and pack; helmet and pads; boots, gloves and belt.
-    public Paint Cloth = new(0x43667A, .06f, Grain.Cloth, .7f), Trousers = new(0x5A564C, .06f, Grain.Cloth, .7f), Vest = new(0x2C363C, .12f, Grain.Cloth, .5f),
-        Armour = new(0x6F7D7C, .35f, Grain.Scratches, .5f), Leather = new(0x47352A, .3f, Grain.Scratches, .4f);
+    /// Jacket; trousers, pack and pouches; carrier and straps; helmet and pads; boots, gloves and belt.
+    public Paint
+        Cloth = new(0x3E5F74, .06f, Grain.Cloth, .7f),
+        Trousers = new(0x5A564C, .06f, Grain.Cloth, .7f),
+        Vest = new(0x2C363C, .12f, Grain.Cloth, .5f),
+        Armour = new(0x627274, .35f, Grain.Scratches, .5f),
+        Leather = new(0x47372E, .2f, Grain.Scratches, .4f);
 
     /// The team's colour, and the light of goggles and visors.
-    public Paint Accent = new(Palette.Ours, .3f), Lens = new(0x59D0FF, 1, Glow: .35f);
+    public Paint Accent = new(Palette.Ours, .3f), Lens = new(0x38B4F0, 1, Glow: .14f);
 
-    public Paint Skin = new(0xC98F6B, .2f), Hair = new(0x5A4030, .1f, Grain.Cloth, .8f);
+    public Paint Skin = new(0xB58466, .12f), Hair = new(0x5A4030, .1f, Grain.Cloth, .8f);
 
     public Headgear Head = Headgear.Helmet;
 

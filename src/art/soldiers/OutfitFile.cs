@@ -20,11 +20,7 @@ static class OutfitFile
         foreach (var line in Words.In(file))
         {
             string word = line.Word("");
-            if (word == "head")
-            {
-                string name = line.Word("The headgear");
-                outfit.Head = Enum.TryParse<Headgear>(name, out var head) && !char.IsAsciiDigit(name[0]) ? head : throw line.Fail($"There is no headgear '{name}', only {string.Join(", ", Enum.GetNames<Headgear>())}.");
-            }
+            if (word == "head") outfit.Head = Head(line);
             else if (word == "rim") outfit.Rim = new(line.Number("Red"), line.Number("Green"), line.Number("Blue"));
             else if (word is "with" or "without")
                 while (line.More) Field(line, line.Word(""), typeof(bool)).SetValue(outfit, word == "with");
@@ -34,16 +30,28 @@ static class OutfitFile
         return outfit;
     }
 
+    static Headgear Head(Words line)
+    {
+        string name = line.Word("The headgear");
+        if (Enum.TryParse<Headgear>(name, out var head) && !char.IsAsciiDigit(name[0])) return head;
+        throw line.Fail($"There is no headgear '{name}', only {string.Join(", ", Enum.GetNames<Headgear>())}.");
+    }
+
     static FieldInfo Field(Words line, string name, Type type) =>
         typeof(Outfit).GetField(name) is { } field && field.FieldType == type ? field : throw line.Fail($"A skin has no '{name}' here.");
 
     static Paint Paint(Words line)
     {
         string color = line.Word("The colour");
-        if (color.Length != 6 || !uint.TryParse(color, NumberStyles.AllowHexSpecifier, CultureInfo.InvariantCulture, out uint rgb)) throw line.Fail($"'{color}' is no colour: six hex digits are needed.");
+        if (color.Length != 6 || !uint.TryParse(color, NumberStyles.AllowHexSpecifier, CultureInfo.InvariantCulture, out uint rgb))
+            throw line.Fail($"'{color}' is no colour: six hex digits are needed.");
         var paint = new Paint(rgb);
         if (line.AtNumber) paint = paint with { Gloss = line.Number("") };
-        if (Enum.TryParse<Grain>(line.Peek, out var grain)) { line.Word(""); paint = paint with { Grain = grain, Rough = line.AtNumber ? line.Number("") : .5f }; }
+        if (Enum.TryParse<Grain>(line.Peek, out var grain))
+        {
+            line.Word("");
+            paint = paint with { Grain = grain, Rough = line.AtNumber ? line.Number("") : .5f };
+        }
         return line.Take("glow") ? paint with { Glow = line.Number("The glow") } : paint;
     }
 }

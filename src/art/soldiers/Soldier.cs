@@ -21,6 +21,7 @@ public sealed class Soldier : Puppet
             skin = value;
             Redress();
             Dress();
+            PlaceSheath();
         }
     }
 
@@ -62,6 +63,14 @@ public sealed class Soldier : Puppet
     {
         base.Created();
         if (SharedMaterial == null) Dress();
+        PlaceSheath();
+    }
+
+    /// The second weapon rests on whatever he has on his back.
+    void PlaceSheath()
+    {
+        var sheath = Object.Descendant("weapon_sheath");
+        if (sheath != null) sheath.LocalPosition = sheath.LocalPosition with { Z = Outfit.Pack ? -.335f : -.255f };
     }
 
     void Dress() => SharedMaterial = Wardrobe.MaterialOf(Outfit);

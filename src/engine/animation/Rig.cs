@@ -48,7 +48,7 @@ public static class Rig
     public static readonly Matrix4x4 Grip = Hand(new(.022f, -.062f, -.085f), new(-.12f, .32f, 1), new(-1, 0, 0), true);
 
     /// Where the left hand holds it, so far along the barrel.
-    public static Matrix4x4 Support(Vector3 at) => Hand(at + new Vector3(-.045f, -.072f, -.055f), new(.45f, .35f, .8f), new(.55f, 1, -.1f), false);
+    public static Matrix4x4 Support(Vector3 at) => Hand(at + new Vector3(-.05f, -.04f, -.08f), new(.5f, .25f, .8f), new(.55f, 1, -.1f), false);
 
     /// Where a weapon sits in its hand: the placement of `WeaponR` or `WeaponL`.
     public static Matrix4x4 Held(bool right)

@@ -5,7 +5,7 @@ namespace Engine;
 /// How much the machine is asked to draw.
 public static class Quality
 {
-    static readonly bool reset = Statics.OnReset(() => (Level, ShaderDetail) = (2, 200));
+    static readonly bool reset = Statics.OnReset(() => (Level, ShaderDetail, Effects) = (2, 200, true));
     static int level = 2;
 
     /// 0 to 4. The lower ones leave out effects and draw coarser pictures, the higher ones show fine things from farther away.
@@ -14,16 +14,32 @@ public static class Quality
     /// 100 to 500: for what content keeps in several versions.
     public static int ShaderDetail { get; set; } = 200;
 
+    /// Whether the player wants glowing light and sunbeams. The two lowest levels never have them.
+    public static bool Effects { get; set; } = true;
+
+    internal static bool Glows => Effects && Level >= 2;
+
     /// What the world's shaders do at this level.
     internal static string Features => Level switch
     {
         0 => "SUNMAP FOG GRADE",
-        1 => "SUNMAP ACTORS GLOSS FOG SMOOTH BLOOM GRADE",
-        _ => "GRAIN SUNMAP ACTORS GLOSS FOG SHAFTS SMOOTH BLOOM GRADE",
+        1 => "SUNMAP GLOSS FOG GRADE",
+        2 => "SUNMAP GLOSS GRAIN FOG SHAFTS GRADE",
+        _ => "SUNMAP GLOSS GRAIN FOG SHAFTS GRADE FINE",
     };
 
-    /// The world's picture is so much smaller than the window; the interface stays sharp.
-    internal static float PictureSize => Level switch { 0 => .6f, 1 => .8f, _ => 1 };
+    /// The size of the world's picture against the window's; the interface stays sharp. The highest level draws more pixels than
+    /// it shows, unless the window's own are too small to be seen.
+    internal static float PictureSize => Level switch
+    {
+        0 => .67f,
+        1 => .8f,
+        4 => Math.Clamp(1620f / Window.PictureHeight, 1, 1.5f),
+        _ => 1,
+    };
+
+    /// Bodies are drawn coarse where half the picture's height is more than so many metres.
+    internal static float FineBodiesTo => Level < 3 ? 2.8f : 6;
 
     /// Metres from which scenery is drawn coarse.
     internal static float FineTo => Level switch { < 3 => 9, 3 => 14, _ => 22 };

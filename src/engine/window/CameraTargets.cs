@@ -12,6 +12,9 @@ sealed class CameraTargets(int width, int height)
     /// Whose picture is in there.
     public Camera? Drawn;
 
+    /// Whether its glow was drawn with it.
+    public bool Glows;
+
     static int Small(int size) => System.Math.Max(1, size / 8);
 
     public void Free()

@@ -16,5 +16,7 @@ enum FinishPart
     LookUp = 16,
     Motion = 32,
     CutOut = 64,
-    All = 128,
+    /// Glow and sunbeams.
+    Bloom = 128,
+    All = 256,
 }

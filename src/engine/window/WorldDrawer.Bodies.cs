@@ -78,6 +78,7 @@ sealed partial class WorldDrawer
         }
         program.Set("bones", body.Pose);
         program.Set("tint", tint);
+        program.Set("side", body.Material == null ? default : body.Material.Get("_SideColor"));
         program.Set("rim", new Vector4(rim * new Vector3(rimColor.X, rimColor.Y, rimColor.Z), power));
         program.Set("above", body.Above);
         program.Set("below", body.Below);
@@ -168,7 +169,8 @@ sealed partial class WorldDrawer
         // Half the picture's height in metres, where the body is; for what is larger than a soldier it counts less.
         float half = Vector3.Distance(body.Bounds.Centre, view.Eye) / MathF.Max(view.Zoom, 1e-3f) / MathF.Max(1, body.Bounds.Size.Y / 2.5f);
         var finest = body.Of is Puppet puppet ? puppet.Finest : ((Model)body.Of).Finest;
-        var wanted = half < 2.8f ? finest : Detail.Far;
+        if (finest == Detail.Near && Quality.Level >= 3 && half < 1.8f) finest = Detail.Close;
+        var wanted = half < Quality.FineBodiesTo ? finest : Detail.Far;
         for (var detail = wanted; detail <= Detail.Shadow; detail++)
         {
             var mesh = body.Of is Puppet p ? p.MeshAt(detail) : ((Model)body.Of).MeshAt(detail);

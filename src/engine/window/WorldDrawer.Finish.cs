@@ -21,6 +21,7 @@ sealed partial class WorldDrawer
         if (white == 0) white = Rlgl.GetTextureIdDefault();
 
         var parts = (grade != null ? FinishPart.LookUp : 0) | (motion != null ? FinishPart.Motion : 0) | (cutOut ? FinishPart.CutOut : 0);
+        if (Quality.Glows) parts |= FinishPart.Bloom;
         if (lens != null) parts |= PartsOf(lens!);
         var program = programs.FinishWith(parts);
         if ((parts & FinishPart.Focus) != 0) Soften(from);

@@ -81,7 +81,7 @@ sealed partial class WorldDrawer
     }
 
     /// Whether a camera's last picture is there to be shown again.
-    bool Rests(Camera camera) => camera.Still && TargetsFor(camera).Drawn == camera;
+    bool Rests(Camera camera) => camera.Still && TargetsFor(camera) is var last && last.Drawn == camera && last.Glows == Quality.Glows;
 
     CameraTargets TargetsFor(Camera camera)
     {
@@ -119,7 +119,7 @@ sealed partial class WorldDrawer
             Rlgl.EnableDepthTest();
             return end;
         }
-        to.Drawn = camera;
+        (to.Drawn, to.Glows) = (camera, Quality.Glows);
         to.Scene.Begin();
         if (camera.Backdrop == Backdrop.Color) Rlgl.ClearColor((byte)(camera.Color.G * 255), (byte)(camera.Color.R * 255), (byte)(camera.Color.B * 255), 0);   // green first: see lit.frag
         Rlgl.ClearScreenBuffers();
@@ -130,7 +130,7 @@ sealed partial class WorldDrawer
             Draw(cameras[i], cameras[i].Backdrop == Backdrop.Sky, air);
         }
         Rlgl.DisableDepthTest();
-        DrawGlow(to, camera.Aimed, air);
+        if (Quality.Glows) DrawGlow(to, camera.Aimed, air);
         Finish(camera, to, TargetOf(camera), place, air);
         Rlgl.EnableDepthTest();
         return end;

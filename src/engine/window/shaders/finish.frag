@@ -1,6 +1,6 @@
 // Last step: smooths stair-stepped edges, adds the glow, grades the colours, darkens the corners.
 // LENS, LOOKUP and MOTION stand for components of the camera's object, FOCUS, FAULTS and TONES for what the lens is to do,
-// CUTOUT for a picture with a see-through background.
+// BLOOM for the glow, CUTOUT for a picture with a see-through background.
 in vec2 at; out vec4 result;
 uniform sampler2D scene, glow, sceneDepth, soft, dirt, previous, lookUp, lookUpBlend, mask;
 uniform vec2 texel, planes;         // near and far
@@ -15,7 +15,7 @@ uniform vec4 grade;                 // LOOKUP: exposure, blend, size of the firs
 uniform vec4 depthMask[2];          // share of the grading at eight distances
 uniform float kept;                 // MOTION: share of the old picture
 
-#if defined(FOCUS) || defined(TONES) || defined(LOOKUP)
+#if defined(FOCUS) || defined(TONES) || defined(LOOKUP) || defined(FINE)
 float metres(vec2 place) {
     float d = texture(sceneDepth, place).r * 2 - 1;
     return 2 * planes.x * planes.y / (planes.y + planes.x - d * (planes.y - planes.x));
@@ -30,28 +30,28 @@ vec3 look(sampler2D table, vec3 c, float n) {
 }
 #endif
 
+// Two gathers give the brightness around a place. Where that shows an edge, the picture is read a little way along it to both
+// sides, the farther the flatter its stairs are; the texture filter does the blending.
+vec3 smoothed(vec2 place) {
+    vec4 low = textureGather(scene, place - texel * .5), high = textureGather(scene, place + texel * .5), both = low + high;
+    vec2 rise = vec2(both.y + both.z - both.x - both.w, both.x + both.y - both.z - both.w), size = abs(rise);
+    float steep = max(size.x, size.y);
+    vec2 along = vec2(-rise.y, rise.x) / (min(size.x, size.y) + steep * .28 + .001) * .3 * clamp(steep * 7 - .4, 0, 1) * texel;
+    return (texture(scene, place + along).grb + texture(scene, place - along).grb) * .5;
+}
+
 void main() {
     vec2 place = at;
     vec2 off = at - .5;
     #ifdef FAULTS
     place = .5 + off * (1 + faults.y * (dot(off, off) - .5));
     #endif
-    vec2 shift = vec2(0);
-    #ifdef SMOOTH
-    // Two gathers give the brightness of the four neighbours. Across an edge the pixel is read a little off its
-    // centre, towards the other side; the texture filter does the blending.
-    vec4 low = textureGather(scene, place - texel * .5), high = textureGather(scene, place + texel * .5);
-    float m = low.y, w = low.x, s = low.z, n = high.x, e = high.z;
-    float range = max(m, max(max(n, s), max(e, w))) - min(m, min(min(n, s), min(e, w)));
-    float amount = min(abs((n + s + e + w) * .25 - m) / (range + .001) * 1.1, .5) * clamp(range * 10 - .5, 0, 1);
-    shift = abs(n + s - 2 * m) > abs(e + w - 2 * m) ? vec2(0, abs(n - m) > abs(s - m) ? amount : -amount) : vec2(abs(e - m) > abs(w - m) ? amount : -amount, 0);
-    #endif
-    vec3 c = texture(scene, place + shift * texel).grb;
+    vec3 c = smoothed(place);
     #ifdef FAULTS
     vec2 drift = off * dot(off, off) * faults.x;
     c.r = texture(scene, place + drift).g; c.b = texture(scene, place - drift).b;
     #endif
-    #if defined(FOCUS) || defined(TONES)
+    #if defined(FOCUS) || defined(TONES) || defined(FINE)
     float far = metres(place);
     #endif
     #ifdef FOCUS
@@ -61,6 +61,9 @@ void main() {
     #endif
     #ifdef BLOOM
     vec3 g = texture(glow, place).rgb;
+    #if defined(FOCUS) || defined(FINE)
+    g *= mix(.45, 1, smoothstep(5, 8, far));        // what shines behind a near figure does not wash over it
+    #endif
     c = sqrt(c * c + g * g * bloom * (1 - c * c * .7));
     #ifdef LENS
     vec3 extra = max(g - glowTint.a, 0) * glowTint.rgb;

@@ -14,8 +14,10 @@ void main() {
     vec4 p = vec4(vec3(at, texture(sceneDepth, at).r) * 2 - 1, 1) * unproject;
     vec3 ray = p.xyz / p.w - eye;
     float far = length(ray);
-    ray *= min(1, shafts.y / far);
-    vec3 a = (vec4(eye, 1) * sunProjection).xyz, b = (vec4(eye + ray, 1) * sunProjection).xyz;
+    // The first metres stay clear: a beam that close is a veil over the soldier.
+    float from = min(far, 5), to = min(far, shafts.y);
+    ray /= far;
+    vec3 a = (vec4(eye + ray * from, 1) * sunProjection).xyz, b = (vec4(eye + ray * to, 1) * sunProjection).xyz;
     // Nine neighbours start at nine different depths; the 3 x 3 blur that follows averages exactly those.
     vec2 cell = mod(floor(gl_FragCoord.xy), 3);
     float offset = (cell.x * 3 + cell.y + .5) / 9;
@@ -24,8 +26,8 @@ void main() {
         vec3 q = mix(a, b, (i + offset) / STEPS);
         sum += step(q.z, textureLod(sunMap, q.xy, 0).r);
     }
-    float into = dot(normalize(ray), toSun) * .5 + .5;
-    glow += sun * sum / STEPS * length(ray) * shafts.x * (.3 + into * into);
+    float into = dot(ray, toSun) * .5 + .5;
+    glow += sun * sum / STEPS * (to - from) * shafts.x * (.3 + into * into);
     #endif
     result = vec4(sqrt(glow * .5), 1);
 }

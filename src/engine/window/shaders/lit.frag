@@ -15,6 +15,12 @@ float lit(vec3 at) {
     return mix(m.x, m.y, f.y);
 }
 
+// The same with a soft edge.
+float softlyLit(vec3 at) {
+    vec2 d = vec2(.7, .3) / sunPixels;
+    return (lit(at + vec3(d, 0)) + lit(at - vec3(d, 0)) + lit(at + vec3(-d.y, d.x, 0)) + lit(at + vec3(d.y, -d.x, 0))) * .25;
+}
+
 // Lamps near the camera: place from the eye and 1 / reach, then color.
 uniform vec4 lamps[8];
 uniform float lampCount;
@@ -48,6 +54,7 @@ void main() {
     vec3 albedo = color.rgb, around = ambient.rgb;
     #ifdef SKINNED
     albedo *= tint.rgb;
+    edge *= .5;                         // a body's bevels are hardly a pixel wide
     #endif
     #ifdef GROUND
     vec4 here = texture(groundMap, rayU.xz * groundArea.xy + groundArea.zw);
@@ -72,7 +79,17 @@ void main() {
     #ifndef SHADE
     direct = max(facing, 0);
     #ifdef SUNMAP
-    direct *= lit((vec4(rayU.xyz + n * .03, 1) * sunProjection).xyz);
+    #ifdef SKINNED
+    const float clearance = .055;       // a body's shadow is cast by a coarser copy, which stands out of it here and there
+    #else
+    const float clearance = .03;
+    #endif
+    vec3 inMap = (vec4(rayU.xyz + n * clearance, 1) * sunProjection).xyz;
+    #ifdef FINE
+    direct *= softlyLit(inMap);
+    #else
+    direct *= lit(inMap);
+    #endif
     #endif
     #endif
     around += lampLight(rayU.xyz, n);
@@ -84,7 +101,9 @@ void main() {
     float nv = min(dot(n, view), 0), graze = 1 + nv;
     float shine = max(dot(view, toSun) - 2 * nv * facing, 0), mirror = view.y - 2 * nv * n.y;
     #ifdef SKINNED
-    light += rim.rgb * (around + .04) * (pow(graze, rim.a) * (n.y * .4 + .6) * .6);
+    // The rim levels off before the outline: a peak in the last pixel would sparkle.
+    graze = min(graze, .62);
+    light += rim.rgb * (around + .04) * (pow(graze, rim.a) * (n.y * .4 + .6) * .4);
     #endif
     graze *= graze;
     shine *= shine; shine *= shine; shine *= shine;

@@ -10,6 +10,7 @@ uniform mat4 viewProjection;
 uniform vec3 eye, toSun, fog, fogSun, above, below; uniform vec2 fogShape;
 #ifdef SKINNED
 uniform mat4 bones[16];
+uniform vec4 side;          // the colour of the body's side, and its strength
 #endif
 uniform float outline;
 out vec4 rayU, normalV;     // from the eye to the point, normal, and grain coordinates
@@ -21,7 +22,10 @@ void main() {
     #ifdef SKINNED
     mat4 m = bones[int(inSkin.x)] * (1 - inSkin.z / 255) + bones[int(inSkin.y)] * (inSkin.z / 255);
     p = p * m; n = normalize(n * mat3(m));
-    ambient.rgb = mix(below, above, n.y * .5 + .5) * inBaked.r;
+    // Where the level gives little light, a soft lamp above the eye makes up for it: nobody turns black in the shade.
+    vec3 toEye = normalize(eye - p.xyz);
+    float lack = clamp(1 - (above.g + below.g) * .6, 0, 1), front = max(dot(n, normalize(toEye + vec3(0, .7, 0))), 0);
+    ambient.rgb = (mix(below, above, n.y * .5 + .5) + vec3(.5, .48, .46) * lack * (.15 + front * front)) * (inBaked.r * .85 + .15);
     #else
     ambient.rgb = inBaked.rgb * inBaked.rgb * BAKE_RANGE;
     #endif
@@ -39,4 +43,10 @@ void main() {
     float clear = exp2(-far * fogShape.x * max(1 - (p.y + eye.y) * fogShape.y, .2));
     float into = max(dot(ray, toSun) / far, 0); into *= into;
     haze = vec4(mix(fog, fogSun, into * into) * (1 - clear), clear);
+    #ifdef SKINNED
+    // A side's colour is a seam of light from nearby, and takes the whole figure where that is a few pixels wide.
+    float seam = 1 - max(dot(n, toEye), 0), distant = smoothstep(4, 24, far);
+    haze.rgb += side.rgb * side.rgb * side.a * (seam * seam * (.3 + distant * .7) + distant * .2);
+    haze.a *= 1 - side.a * distant * .35;
+    #endif
 }

@@ -262,9 +262,10 @@ public sealed partial class Option() : BaseApp("uqz.opt")
 
     void ApplyPostEffect()
     {
+        Quality.Effects = PostEffect && !lock_post;
         var effects = Scene.First<PostEffectOptionCheck>(true);
         if (effects == null) return;
-        effects.Enabled = PostEffect && !lock_post;
+        effects.Enabled = Quality.Effects;
         if (effects.IsOn) effects.SetOnPostEffect();        // another quality has other effects
     }
 }

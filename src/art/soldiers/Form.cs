@@ -1,0 +1,132 @@
+using System;
+using System.Numerics;
+
+namespace Art;
+
+/// <summary>
+/// A rounded body, given by rings from the bottom up, that other parts are laid on: what follows its surface neither floats nor sinks in.
+/// A place on it is a height and a bearing in degrees: 0 in front, 90 on the right, 180 behind.
+/// </summary>
+/// <param name="Sides">How many faces go round it in the finest detail.</param>
+sealed record Form(int Sides, Ring[] Rings)
+{
+    /// From this thickness on a patch is part of the outline: it keeps its edges far away, and casts a shadow.
+    const float Bulky = .02f;
+
+    float Lift { get; init; }
+
+    /// The same form, thicker all round: for what lies on a patch.
+    public Form Raised(float by) => this with { Lift = Lift + by };
+
+    /// The bare form, open at its ends.
+    public void Build(MeshBuilder b) => b.Loft(Rings, Sides, closeStart: false, closeEnd: false);
+
+    /// A place on the surface, z pointing out of it and y up along it.
+    public Matrix4x4 Frame(float bearing, float y)
+    {
+        var (at, outwards, up) = Surface(bearing, RunTo(y));
+        return MeshBuilder.Frame(Vector3.Cross(up, outwards), up, outwards, at);
+    }
+
+    /// <summary>A raised piece of the surface with sloping edges. It reaches `half` degrees to each side of its bearing; 180 goes all round.</summary>
+    /// <param name="low">The heights of its lower hem, evenly from its middle to its sides.</param>
+    /// <param name="high">Those of its upper hem.</param>
+    public void Patch(MeshBuilder b, float bearing, float half, ReadOnlySpan<float> low, ReadOnlySpan<float> high, float thick)
+    {
+        float length = MathF.Max(RunTo(high[0]) - RunTo(low[0]), RunTo(high[^1]) - RunTo(low[^1]));
+        var middle = RingAt(RunTo(float.Lerp(low[0], MathF.Min(high[0], Rings[^1].Y), .25f)));
+        float radius = (middle.Rx + middle.Rz) / 2, arc = float.DegreesToRadians(half * 2), step = MathF.Tau / MathF.Max(4, Sides * b.Roundness);
+        if (MathF.Min(length, arc * radius) < b.MinSize || thick < Bulky && b.MinSize > .1f) return;
+
+        int columns = Math.Max(1, (int)MathF.Round(arc / step)), rows = Math.Max(1, (int)MathF.Round(length / (radius * step)));
+        int hems = Math.Max(low.Length, high.Length) - 1;
+        if (hems > 0) columns += columns % 2;       // a corner in the middle
+        bool edged = thick >= Bulky || thick > b.MinSize / 3;
+        thick = MathF.Max(thick, 1.5f * radius * (1 - MathF.Cos(arc / columns / 2)));       // flat faces must clear the round form
+
+        var grid = new Spot[columns + 1, rows + 1];
+        int first = b.Vertices.Count;
+        for (int c = 0; c <= columns; c++)
+        {
+            float across = c * 2f / columns - 1, from = RunTo(Hem(low, across)), to = RunTo(Hem(high, across));
+            for (int r = 0; r <= rows; r++)
+            {
+                float run = float.Lerp(from, to, r / (float)rows);
+                var spot = grid[c, r] = Surface(bearing + across * half, run);
+                b.Add(spot.At + spot.Out * thick, spot.Out, new(across * arc * radius / 2, run));
+                if (c > 0 && r > 0) b.Quad(Top(c - 1, r - 1), Top(c, r - 1), Top(c, r), Top(c - 1, r));
+            }
+        }
+        if (!edged) return;
+        Edge(columns, i => (i, 0), spot => -spot.Up);
+        if (high[0] < Rings[^1].Y) Edge(columns, i => (i, rows), spot => spot.Up);
+        if (half >= 180) return;
+        Edge(rows, i => (0, i), spot => Vector3.Cross(spot.Out, spot.Up));
+        Edge(rows, i => (columns, i), spot => Vector3.Cross(spot.Up, spot.Out));
+
+        int Top(int c, int r) => first + c * (rows + 1) + r;
+
+        // Faces from one border down into the form.
+        void Edge(int count, Func<int, (int C, int R)> border, Func<Spot, Vector3> away)
+        {
+            for (int i = 0, topBefore = 0; i <= count; i++)
+            {
+                var (c, r) = border(i);
+                var spot = grid[c, r];
+                var slope = (c == 0 || c == columns) && (r == 0 || r == rows) && half < 180 ? Corner(spot, c, r) : away(spot);
+                var foot = spot.At + slope * MathF.Min(thick * .4f, .006f) - spot.Out * thick * .3f;
+                int made = b.Add(foot, away(spot) + spot.Out * .3f, b.Vertices[Top(c, r)].Uv);
+                if (i > 0) b.Quad(topBefore, Top(c, r), made, made - 1);
+                topBefore = Top(c, r);
+            }
+        }
+
+        static Vector3 Corner(Spot spot, int c, int r) => spot.Up * (r == 0 ? -1 : 1) + Vector3.Cross(spot.Up, spot.Out) * (c == 0 ? -1 : 1);
+    }
+
+    readonly record struct Spot(Vector3 At, Vector3 Out, Vector3 Up);
+
+    static float Hem(ReadOnlySpan<float> heights, float across)
+    {
+        float at = MathF.Abs(across) * (heights.Length - 1);
+        return float.Lerp(heights[(int)at], heights[Math.Min((int)at + 1, heights.Length - 1)], at % 1);
+    }
+
+    /// <param name="run">Metres along the profile from the lowest ring: unlike heights they stay even over a dome.</param>
+    Spot Surface(float bearing, float run)
+    {
+        const float Near = .014f;
+        var up = Vector3.Normalize(Point(bearing, run + Near) - Point(bearing, run - Near));
+        var outwards = Vector3.Normalize(Vector3.Cross(Point(bearing + 4, run - Near / 4) - Point(bearing - 4, run - Near / 4), up));
+        if (RingAt(run).Rx < 1e-4f) outwards = Vector3.UnitY;
+        return new(Point(bearing, run) + outwards * Lift, outwards, up);
+    }
+
+    Vector3 Point(float bearing, float run)
+    {
+        var ring = RingAt(run);
+        var (sin, cos) = MathF.SinCos(float.DegreesToRadians(bearing));
+        float reach = MathF.Pow(MathF.Pow(MathF.Abs(sin), ring.Square) + MathF.Pow(MathF.Abs(cos), ring.Square), -1 / ring.Square);
+        return new(ring.Cx + ring.Rx * sin * reach, ring.Y, ring.Cz + ring.Rz * cos * reach);
+    }
+
+    float Gap(int i) => float.Hypot(Rings[i + 1].Y - Rings[i].Y, (Rings[i + 1].Rx + Rings[i + 1].Rz - Rings[i].Rx - Rings[i].Rz) / 2);
+
+    float RunTo(float y)
+    {
+        float run = 0;
+        for (int i = 0; i + 1 < Rings.Length; i++) run += Gap(i) * Math.Clamp((y - Rings[i].Y) / (Rings[i + 1].Y - Rings[i].Y), 0, 1);
+        return run;
+    }
+
+    Ring RingAt(float run)
+    {
+        int i = 0;
+        for (; i + 2 < Rings.Length && run > Gap(i); i++) run -= Gap(i);
+        Ring a = Rings[i], z = Rings[i + 1];
+        float t = Math.Clamp(run / Gap(i), 0, 1);
+        return new(Mix(a.Y, z.Y), Mix(a.Rx, z.Rx), Mix(a.Rz, z.Rz), Mix(a.Cx, z.Cx), Mix(a.Cz, z.Cz), Mix(a.Square, z.Square));
+
+        float Mix(float from, float to) => float.Lerp(from, to, t);
+    }
+}

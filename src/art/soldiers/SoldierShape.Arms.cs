@@ -1,0 +1,98 @@
+using System.Numerics;
+
+namespace Art;
+
+/// Arms and hands.
+sealed partial class SoldierShape
+{
+    /// Around the bones, as they hang.
+    static readonly Form sleeve = new(12,
+    [
+        new(.9f, .04f, .042f),                  // cuff
+        new(.95f, .049f, .051f),
+        new(1.05f, .06f, .062f),                // forearm
+        new(1.1f, .059f, .062f),
+        new(1.145f, .058f, .061f, 0, -.003f),   // elbow
+        new(1.19f, .06f, .064f),
+        new(1.28f, .068f, .073f),               // upper arm
+        new(1.38f, .072f, .077f),
+        new(1.44f, .07f, .076f),                // shoulder
+        new(1.478f, .052f, .058f),
+        new(1.496f, .026f, .03f),
+        new(1.5f, 0, 0),
+    ]);
+
+    static readonly Form rolledSleeve = sleeve with { Rings = sleeve.Rings[5..] };
+
+    static readonly Form bareArm = new(12,
+    [
+        new(.89f, .033f, .037f),                // wrist
+        new(.97f, .041f, .044f),
+        new(1.07f, .053f, .055f),               // forearm
+        new(1.145f, .048f, .052f),              // elbow
+        new(1.22f, .053f, .057f),
+    ]);
+
+    void Arm(int side)
+    {
+        Bone arm = OnSide(Bone.ArmL, side);
+        float outside = side * Right, plate = o.HeavyArmour ? .026f : .014f;
+        using var hanging = Around(arm, o.Slim ? .88f : 1.04f);
+        Between(arm, arm + 1, 1.145f, .045f);
+        var forearm = o.Sleeves ? sleeve : bareArm;
+        Bare(o.Cloth, o.Sleeves ? sleeve : rolledSleeve);                                               // sleeve
+        if (!o.Sleeves) Bare(o.Skin, bareArm);                                                          // arm
+        Patch(o.Armour, sleeve, outside, 105, [1.36f, 1.37f, 1.42f], [Top], plate);                     // shoulder plate
+        Patch(signal, sleeve, outside, Near ? 100 : 180, [Near ? 1.3f : 1.27f], [1.335f], .005f);       // armband
+        if (!Near) return;
+        if (o.Sleeves) Patch(darkArmour, sleeve, Back, 55, [1.085f, 1.11f], [1.19f, 1.17f], .012f);     // elbow pad
+        else Band(o.Cloth.Tint(1.15f), sleeve, [1.18f], [1.225f], .008f);                               // roll of the sleeve
+        if (o.Sleeves || o.HeavyArmour) Patch(o.Armour, forearm, outside, 70, [.96f], [1.075f, 1.05f], plate * .7f);      // bracer
+        Band(o.Leather, forearm, [.895f], [.935f], .007f);                                              // the glove's cuff
+    }
+
+    /// A hand is drawn around what it holds, in the weapon's own space, and from there taken to the hanging arm.
+    void Hand(int side)
+    {
+        var bone = OnSide(Bone.HandL, side);
+        Matrix4x4.Invert(side < 0 ? Rig.Support(default) : Rig.Grip, out var fromWeapon);
+        using var held = b.Place(fromWeapon * Matrix4x4.CreateTranslation(Rig.Rest[(int)bone]));
+        On(bone);
+        if (side < 0) HandUnderBarrel(); else HandOnGrip();
+    }
+
+    /// Gloves leave the fingers free, but for those who show no skin at all.
+    Paint Fingers => Masked ? o.Leather.Tint(1.5f) : o.Skin;
+
+    /// The origin is the top of the grip.
+    void HandOnGrip()
+    {
+        var wrist = Rig.Grip.Translation;
+        Strand(o.Leather, 10, new(wrist - new Vector3(0, .005f, .018f), .033f), new(wrist, .036f), new(.024f, -.056f, -.05f, .034f));
+        using (b.Place(.03f, -.054f, -.02f, 4, -8)) In(o.Leather).Ball(0, 0, 0, .024f, .05f, .058f, 9, 2.8f);     // palm
+        if (!Near) return;
+        using (b.Place(.05f, -.052f, -.006f, 0, -8)) In(darkArmour).Box(0, 0, 0, .014f, .07f, .036f, .006f);      // knuckle guard
+        Finger(new(.036f, -.02f, .015f), new(.035f, -.018f, .058f), new(.02f, -.024f, .082f), new(0, -.028f, .08f));      // on the trigger
+        foreach (float y in (float[])[-.044f, -.067f, -.09f])
+            Finger(new(.036f, y, .01f), new(.03f, y, .046f), new(-.004f, y, .054f), new(-.028f, y, .034f));       // round the grip
+        Finger(new(.01f, -.04f, -.062f), new(-.024f, -.026f, -.046f), new(-.034f, -.018f, -.014f), new(-.034f, -.02f, .012f));    // thumb
+    }
+
+    /// The origin is the underside of the handguard.
+    void HandUnderBarrel()
+    {
+        var wrist = Rig.Support(default).Translation;
+        Strand(o.Leather, 10, new(wrist - new Vector3(.009f, .005f, .015f), .033f), new(wrist, .036f), new(-.03f, -.026f, -.045f, .034f));
+        using (b.Place(-.008f, -.017f, -.012f, 20)) In(o.Leather).Ball(0, 0, 0, .047f, .023f, .058f, 9, 2.8f);    // palm
+        if (!Near) return;
+        foreach (float z in (float[])[-.04f, -.016f, .008f, .032f])
+            Finger(new(.012f, -.02f, z - .008f), new(.039f, -.008f, z), new(.043f, .024f, z + .008f), new(.036f, .05f, z + .012f));
+        Finger(new(-.036f, -.02f, -.045f), new(-.045f, .006f, -.018f), new(-.043f, .028f, .01f), new(-.037f, .038f, .038f));      // thumb
+    }
+
+    void Finger(Vector3 root, Vector3 knuckle, Vector3 joint, Vector3 tip)
+    {
+        Strand(o.Leather, 6, new(root, .015f), new(knuckle, .0142f));
+        Strand(Fingers, 6, new(knuckle, .012f), new(joint, .012f), new(tip, .0105f));
+    }
+}

@@ -1,0 +1,147 @@
+namespace Art;
+
+/// What sits on the head.
+sealed partial class SoldierShape
+{
+    /// The inside of a helmet.
+    static readonly Form liner = new(26,
+    [
+        new(1.53f, .058f, .074f, 0, .008f),             // under the jaw
+        new(1.57f, .08f, .1f, 0, .002f, 2.2f),
+        new(1.62f, .09f, .11f, 0, -.005f, 2.3f),        // nape
+        new(1.7f, .093f, .11f, 0, -.003f, 2.3f),        // brow
+        new(1.735f, .088f, .105f, 0, -.004f, 2.25f),
+        new(1.764f, .075f, .09f, 0, -.005f, 2.2f),
+        new(1.786f, .054f, .066f, 0, -.006f, 2.1f),
+        new(1.798f, .028f, .035f, 0, -.007f),
+        new(1.802f, 0, 0, 0, -.007f),                   // crown
+    ]);
+
+    static readonly Form shell = liner.Raised(.02f);
+
+    static readonly Form hood = new(20,
+    [
+        new(1.46f, .13f, .115f, 0, -.016f),             // on the shoulders
+        new(1.53f, .088f, .098f, 0, -.008f),            // neck
+        new(1.6f, .092f, .118f, 0, -.008f, 2.2f),
+        new(1.68f, .097f, .128f, 0, -.006f, 2.2f),
+        new(1.74f, .089f, .124f, 0, -.004f, 2.1f),
+        new(1.782f, .062f, .1f, 0, -.006f),
+        new(1.804f, .028f, .056f, 0, -.014f),
+        new(1.81f, 0, 0, 0, -.02f),                     // peak
+    ]);
+
+    static readonly Form beret = new(18,
+    [
+        new(0, .088f, .106f, Square: 2.3f),             // sweatband
+        new(.018f, .092f, .109f, Square: 2.3f),
+        new(.034f, .112f, .118f, .016f, -.004f),
+        new(.054f, .11f, .116f, .018f, -.004f),
+        new(.074f, .075f, .084f, .008f, -.002f),
+        new(.084f, 0, 0),                               // top
+    ]);
+
+    Paint Felt => o.Accent.Tint(.8f) with { Grain = Grain.Cloth, Gloss = .06f };
+
+    void Helmet()
+    {
+        Band(o.Armour, liner, [1.708f, 1.706f, 1.692f, 1.688f, 1.645f, 1.622f, 1.618f], [Top], .02f);           // shell, cut round the ears
+        if (!Near) return;
+        Patch(o.Hair, skull, Back, 80, [1.585f, 1.6f], [1.66f], .005f);                                         // hair in the nape
+        Patch(darkArmour, shell, Back, 62, [1.618f, 1.622f, 1.646f], [1.644f, 1.648f, 1.664f], .006f);          // neck guard
+        Patch(darkArmour, shell, Front, 56, [1.707f, 1.705f, 1.694f], [1.72f, 1.718f, 1.708f], .007f);          // brim
+        Patch(darkArmour, shell, Back, 15, [1.72f], [Top], .005f);                                              // ridge, behind
+        Patch(darkArmour, shell, Front, 15, [1.72f], [Top], .005f);                                             // and in front
+        Patch(o.Vest, shell, Back, 58, [1.684f, 1.688f, 1.698f], [1.704f, 1.708f, 1.718f], .005f);              // the battery's strap
+        Pouch(webbing, shell, Back, 1.695f, .078f, .05f, .02f, .013f);                                          // battery
+        Pouch(signal, shell, Back, 1.697f, .048f, .013f, .024f, .003f);                                         // its lamp
+        Pouch(rubber, shell, Front, 1.74f, .036f, .034f, .015f, .006f);                                         // mount for night glasses
+        foreach (int side in sides)
+        {
+            Patch(o.Vest, shell, side * 94, 30, [1.696f], [1.722f], .009f);                                     // rail
+            Patch(rubber, skull, side * 62, 5, [1.556f], [1.66f], .004f);                                       // chin strap
+        }
+        EarCups();
+    }
+
+    void Goggles()
+    {
+        Patch(rubber, skull, Front, 68, [1.658f, 1.642f, 1.643f, 1.655f], [1.704f], .016f);                     // frame, notched for the nose
+        Patch(o.Lens, skull.Raised(.016f), Front, 54, [1.668f, 1.652f, 1.652f, 1.664f], [1.695f, 1.695f, 1.692f], .004f);     // glass
+        if (!Near) Patch(o.Lens, skull, Front, 60, [1.645f], [1.705f], .012f);                                  // all that shows from afar
+    }
+
+    void EarCups()
+    {
+        foreach (int side in sides) Knob(rubber, skull, side * 92, 1.652f, .037f, .028f);                       // cup
+        if (Close) foreach (int side in sides) Knob(darkArmour, skull, side * 92, 1.652f, .022f, .034f);        // its cap
+        Strand(rubber, 5, new(-.1f, 1.635f, .02f, .005f), new(-.085f, 1.61f, .08f, .005f), new(-.04f, 1.604f, .116f, .007f));     // microphone
+    }
+
+    void Headset()
+    {
+        if (!Near) return;
+        foreach (int side in sides) Patch(rubber, skull.Raised(.012f), side * 92, 9, [1.68f], [Top], .012f);    // bow
+        EarCups();
+    }
+
+    void Cap()
+    {
+        Band(Felt, skull, [1.712f, 1.7f, 1.682f], [Top], .014f);                                                // crown
+        using (b.Place(0, 1.712f, .1f, 0, 10)) In(Felt.Tint(.8f)).Ball(0, 0, 0, .078f, .008f, .088f, 12, 2.6f); // peak
+        if (!Near) return;
+        Pouch(o.Armour, skull.Raised(.014f), Front, 1.745f, .044f, .026f, .003f, .002f);                        // badge
+        Patch(o.Vest, skull.Raised(.014f), Back, 30, [1.686f], [1.702f], .004f);                                // strap
+    }
+
+    void Beret()
+    {
+        using var tilted = b.Place(0, 1.722f, 0, 0, -6, -10);
+        Bare(Felt, beret);                                                                                      // felt
+        if (!Near) return;
+        Band(o.Leather, beret, [0], [.014f], .004f);                                                            // sweatband
+        Knob(metal, beret, -22, .036f, .014f, .005f);                                                           // badge
+    }
+
+    void Hood()
+    {
+        Patch(o.Cloth, hood, Back, 128, [1.46f], [Top], .02f);                                                  // hood
+        Patch(o.Cloth, hood, Front, 53, [1.735f, 1.725f, 1.68f], [Top], .02f);                                  // over the brow
+        Patch(o.Cloth, hood, Front, 53, [1.46f], [1.52f, 1.535f, 1.59f], .02f);                                 // under the chin
+        if (!Near) return;
+        Patch(o.Cloth.Tint(.75f), hood.Raised(.02f), Back, 4, [1.5f], [Top], .004f);                            // seam
+        Patch(o.Vest, hood.Raised(.02f), Back, 126, [1.675f], [1.7f], .006f);                                   // the mask's strap
+        Pouch(signal, hood.Raised(.02f), Back, 1.687f, .044f, .02f, .012f, .004f);                              // its lamp
+    }
+
+    void GasMask()
+    {
+        Knob(rubber, skull, Front, 1.605f, .036f, .042f);                                                       // snout
+        if (!Near) Patch(o.Lens, skull, Front, 50, [1.645f], [1.705f], .012f);                                  // all that shows from afar
+        if (!Near) return;
+        Knob(darkArmour, skull, Front, 1.605f, .024f, .048f);                                                   // valve
+        foreach (int side in sides)
+        {
+            Knob(darkArmour, skull, side * 25, 1.678f, .031f, .012f);                                           // rim
+            Knob(o.Lens, skull, side * 25, 1.678f, .024f, .015f);                                               // glass
+            Knob(o.Armour, skull, side * 42, 1.598f, .025f, .036f);                                             // filter
+        }
+    }
+
+    void ClosedHelmet()
+    {
+        In(rubber).Cylinder(1.49f, 1.57f, .064f);                                                               // neck
+        Band(o.Armour, liner, [1.535f, 1.56f, 1.585f], [Top], .02f);                                            // shell
+        if (!Near) Patch(o.Lens, shell, Front, 56, [1.645f], [1.705f], .006f);                                  // all that shows from afar
+        if (!Near) return;
+        Patch(rubber, shell, Front, 70, [1.625f, 1.64f, 1.655f], [1.708f, 1.712f, 1.7f], .005f);                // visor
+        Patch(o.Lens, shell.Raised(.005f), Front, 58, [1.655f, 1.666f, 1.676f], [1.688f, 1.696f, 1.694f], .003f);     // its slit
+        Patch(darkArmour, shell, Front, 58, [1.54f, 1.56f], [1.612f, 1.6f, 1.625f], .012f);                     // jaw
+        Pouch(rubber, shell, Front, 1.584f, .05f, .036f, .02f, .006f);                                          // vent
+        Patch(darkArmour, shell, Back, 66, [1.585f], [1.63f, 1.65f], .009f);                                    // neck guard
+        Patch(o.Accent, shell, Front, 13, [1.722f], [Top], .009f);                                              // crest, in front
+        Patch(o.Accent, shell, Back, 13, [1.69f], [Top], .009f);                                                // and behind
+        Pouch(o.Lens, shell, Back, 1.662f, .06f, .012f, .006f, .003f);                                          // tail light
+        foreach (int side in sides) Knob(darkArmour, shell, side * 94, 1.655f, .038f, .012f);                   // hinge
+    }
+}

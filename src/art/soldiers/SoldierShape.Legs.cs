@@ -1,0 +1,77 @@
+namespace Art;
+
+/// Legs and boots.
+sealed partial class SoldierShape
+{
+    /// Around the bones, as they stand.
+    static readonly Form leg = new(14,
+    [
+        new(.225f, .056f, .062f, 0, -.012f),        // tucked into the boot
+        new(.255f, .078f, .085f, 0, -.012f),
+        new(.3f, .08f, .088f, 0, -.012f),
+        new(.4f, .084f, .094f, 0, -.008f),          // calf
+        new(.47f, .079f, .086f, 0, .004f),
+        new(.52f, .08f, .087f, 0, .012f),           // knee
+        new(.58f, .083f, .092f, 0, .008f),
+        new(.68f, .094f, .104f, 0, .004f),
+        new(.79f, .102f, .116f),                    // thigh
+        new(.88f, .102f, .122f, 0, -.004f, 2.2f),
+        new(.95f, .086f, .114f, 0, -.004f, 2.2f),
+        new(.99f, .055f, .085f),                    // hip
+    ]);
+
+    static readonly Form boot = new(16,
+    [
+        new(.028f, .062f, .144f, 0, .044f, 2.8f),   // welt
+        new(.066f, .062f, .141f, 0, .044f, 2.8f),   // toe
+        new(.092f, .058f, .124f, 0, .031f, 2.6f),
+        new(.112f, .057f, .095f, 0, .007f, 2.4f),   // instep
+        new(.15f, .058f, .074f, 0, -.008f, 2.2f),   // ankle
+        new(.25f, .067f, .074f, 0, -.012f),
+    ]);
+
+    static readonly Ring[] sole = [new(.005f, .066f, .149f, 0, .044f, 2.8f), new(.032f, .067f, .15f, 0, .044f, 2.8f)];
+
+    void Leg(int side)
+    {
+        Bone thigh = OnSide(Bone.ThighL, side), shin = thigh + 1;
+        using var standing = Around(thigh, o.Slim ? .92f : 1);
+        b.Skin = p => p.Y > .75f ? Skeleton.Joint(Bone.Hips, thigh, .93f, p.Y, .05f) : Skeleton.Joint(thigh, shin, .52f, p.Y, .06f);
+        Bare(o.Trousers, leg);                                                                          // trousers
+        Patch(o.Armour, leg, Front, 52, [.44f, .445f, .47f], [.59f, .585f, .56f], .022f);               // knee pad
+        if (o.HeavyArmour) Patch(o.Armour, leg, Front, 60, [.26f], [.42f], .016f);                      // greave
+        if (o.HeavyArmour) Patch(o.Armour, leg, side * 20, 45, [.63f, .66f], [.82f], .016f);            // thigh plate
+        if (side > 0) Holster(); else Pouch(canvas, leg, -Right, .72f, .115f, .14f, .026f, .014f);      // cargo pocket
+        if (!Near) return;
+        Band(o.Vest, leg, [.432f], [.458f], .007f);                                                     // the knee pad's strap
+        if (side < 0) Pouch(canvas.Tint(.8f), leg, -Right, .78f, .122f, .042f, .031f);                  // the pocket's flap
+    }
+
+    void Holster()
+    {
+        if (!Near) return;
+        Band(o.Vest, leg, [.725f], [.757f], .007f);                                                     // thigh strap
+        Patch(o.Vest, leg, Right, 26, [.7f], [.85f], .01f);                                             // pad
+        Patch(o.Vest, leg, Right, 9, [.85f], [.97f], .008f);                                            // hanger
+        using var outside = b.Place(.122f, .77f, .005f, 0, 6);
+        In(o.Leather).Plate([new(-.005f, -.1f), new(.035f, -.1f), new(.042f, .05f), new(-.045f, .05f), new(-.04f, -.005f)], .046f, .012f);
+        In(metal.Tint(.55f)).Box(0, .07f, .018f, .028f, .07f, .034f, .006f);                            // the pistol's slide
+        using (b.Place(0, .078f, -.03f, 0, 14)) In(rubber).Box(0, 0, 0, .028f, .036f, .085f, .008f);    // its grip
+    }
+
+    void Boot(int side)
+    {
+        var foot = OnSide(Bone.FootL, side);
+        using var standing = Around(OnSide(Bone.ThighL, side), o.Slim ? .92f : 1);
+        Between(foot - 1, foot, .16f, .045f);
+        Bare(o.Leather, boot);                                                                          // upper
+        if (detail == Detail.Shadow) return;
+        In(rubber).Loft(sole, boot.Sides, .005f, closeStart: Near, closeEnd: Near);                     // sole
+        if (!Near) return;
+        Patch(o.Leather.Tint(.7f), boot, Front, 48, [.03f], [.096f, .09f, .07f], .006f);                // toe cap
+        Band(o.Leather.Tint(.75f), boot, [.205f], [.24f], .007f);                                       // cuff
+        if (!Close) return;
+        Patch(o.Leather.Tint(.7f), boot, Back, 42, [.03f], [.11f, .08f], .005f);                        // heel cap
+        foreach (float y in (float[])[.116f, .142f, .174f]) Pouch(canvas.Tint(1.3f), boot, Front, y, .052f, .009f, .005f, .003f);     // laces
+    }
+}

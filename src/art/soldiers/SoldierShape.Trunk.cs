@@ -1,0 +1,129 @@
+namespace Art;
+
+/// Jacket, carrier and belt, and what he has on his back.
+sealed partial class SoldierShape
+{
+    static readonly Form trunk = new(18,
+    [
+        new(1, .168f, .124f, Square: 2.5f),             // in the belt
+        new(1.08f, .162f, .12f, Square: 2.5f),          // waist
+        new(1.16f, .171f, .127f, Square: 2.5f),
+        new(1.25f, .188f, .138f, Square: 2.5f),
+        new(1.35f, .205f, .144f, 0, -.004f, 2.5f),      // chest
+        new(1.42f, .208f, .134f, 0, -.01f, 2.4f),
+        new(1.465f, .186f, .114f, 0, -.014f, 2.3f),     // shoulders
+        new(1.5f, .13f, .094f, 0, -.014f),
+        new(1.525f, .078f, .074f, 0, -.01f),            // neck
+    ]);
+
+    static readonly Form collar = new(14, [new(1.47f, .098f, .098f, 0, -.006f), new(1.58f, .078f, .084f, 0, -.004f)]);
+
+    static readonly Form hips = new(16,
+    [
+        new(.85f, .04f, .06f),                          // crotch
+        new(.88f, .14f, .108f, 0, -.004f, 2.4f),
+        new(.94f, .178f, .13f, 0, -.004f, 2.5f),
+        new(1.03f, .17f, .126f, Square: 2.5f),
+    ]);
+
+    /// Its front lies inside the carrier, so that no light gets between them.
+    static readonly Form pack = new(20,
+    [
+        new(1.1f, 0, 0, 0, -.2f),
+        new(1.105f, .115f, .07f, 0, -.2f, 3.4f),        // bottom
+        new(1.135f, .142f, .092f, 0, -.2f, 3.4f),
+        new(1.26f, .15f, .095f, 0, -.208f, 3.4f),
+        new(1.39f, .142f, .092f, 0, -.204f, 3.4f),
+        new(1.44f, .126f, .084f, 0, -.192f, 3.2f),
+        new(1.463f, .088f, .058f, 0, -.186f, 3),        // top
+        new(1.47f, 0, 0, 0, -.184f),
+    ]);
+
+    static readonly Form waterPack = new(14,
+    [
+        new(1.13f, 0, 0, 0, -.15f),
+        new(1.14f, .075f, .045f, 0, -.155f, 3),         // bottom
+        new(1.19f, .095f, .062f, 0, -.16f, 3),
+        new(1.38f, .112f, .064f, 0, -.168f, 3),
+        new(1.43f, .095f, .054f, 0, -.16f, 3),          // top
+        new(1.448f, 0, 0, 0, -.15f),
+    ]);
+
+    void OnSpine() => b.Skin = p => p.Y < 1.14f
+        ? Skeleton.Joint(Bone.Spine, Bone.Hips, 1.05f, p.Y, .07f)
+        : Skeleton.Joint(Bone.Chest, Bone.Spine, 1.22f, p.Y, .07f);
+
+    void Trunk()
+    {
+        OnSpine();
+        Form carrier = trunk.Raised(.016f), plate = trunk.Raised(.036f);
+        var plating = o.HeavyArmour ? o.Armour : o.Vest.Tint(1.2f);
+        Bare(o.Cloth, trunk);                                                                           // jacket
+        Bare(o.Trousers, hips);                                                                         // seat
+        Band(o.Vest, trunk, [1.07f, 1.09f, 1.07f], [1.42f, 1.42f, 1.29f, 1.29f, 1.43f, 1.44f], .016f);  // carrier
+        Patch(plating, carrier, Front, 40, [1.2f, 1.22f], [1.41f, 1.41f, 1.36f], .02f);                 // breast plate
+        if (!Near) return;
+        Band(webbing, trunk, [1.41f, 1.39f, 1.475f, 1.41f, 1.42f], [1.44f, 1.48f, 1.508f, 1.495f, 1.48f], .022f);     // yoke
+        Band(o.Cloth.Tint(.85f), collar.Raised(-.008f), [1.48f], [1.51f, 1.545f, 1.558f], .012f);       // collar
+        Pouch(signal, plate, 17, 1.365f, .07f, .024f, .005f, .003f);                                    // name tape
+        Pouch(rubber, plate, -24, 1.33f, .048f, .085f, .026f, .008f);                                   // radio
+        foreach (int side in sides) Patch(webbing, carrier, side * Right, 32, [1.15f], [1.19f], .008f); // side strap
+        foreach (float bearing in (float[])[-28, 0, 28])
+        {
+            Pouch(canvas, carrier, bearing, 1.135f, .074f, .12f, .04f);                                 // magazine pouch
+            if (Close) Pouch(canvas.Tint(.8f), carrier, bearing, 1.18f, .078f, .044f, .046f);           // its flap
+        }
+    }
+
+    void Belt()
+    {
+        On(Bone.Hips);
+        Band(o.Leather, hips, [.97f], [1.022f], .012f);                                                 // belt
+        Pouch(webbing, hips, -98, .96f, .1f, .115f, .052f, .018f);                                      // hip pouch
+        if (!Near) return;
+        Pouch(metal, hips, Front, .996f, .056f, .04f, .02f, .006f);                                     // buckle
+        foreach (int side in sides) Pouch(webbing, hips, Back + side * 26, .965f, .1f, .085f, .045f, .016f);      // rear pouch
+    }
+
+    void Backpack()
+    {
+        OnSpine();
+        var lid = pack.Raised(.012f);
+        Bare(canvas, pack);                                                                             // sack
+        Band(webbing, pack, [1.43f, 1.4f, 1.37f, 1.335f, 1.33f], [Top], .012f);                         // lid
+        Pouch(canvas.Tint(1.15f), pack, Back, 1.215f, .17f, .15f, .032f, .02f);                         // pocket
+        Bedroll();
+        if (!Near) return;
+        Patch(signal, lid, Back, 24, [1.372f], [1.398f], .005f);                                        // colour, seen from behind
+        Pouch(canvas.Tint(.85f), pack, Back, 1.275f, .178f, .046f, .039f);                              // the pocket's flap
+        foreach (int side in sides)
+        {
+            Patch(o.Leather, pack, Back + side * 39, 4.5f, [1.12f], [1.35f], .008f);                    // strap
+            Pouch(metal, lid, Back + side * 39, 1.335f, .03f, .034f, .006f, .004f);                     // its buckle
+            Pouch(webbing, pack, Back + side * 84, 1.22f, .095f, .16f, .04f, .018f);                    // side pocket
+        }
+        In(rubber).Bar(new(-.165f, 1.28f, -.21f), new(-.172f, 1.62f, -.22f), .006f, .004f, 5, true);    // aerial
+    }
+
+    /// Strapped under the pack, against the small of the back.
+    void Bedroll()
+    {
+        b.Skin = _ => Skeleton.Joint(Bone.Spine, Bone.Hips, 1.05f, 1.1f, .07f);
+        using var lying = b.Place(0, 1.072f, -.19f, 0, 0, 90);
+        Form roll = new(12, [new(-.17f, .056f, .058f), new(.17f, .056f, .058f)]);
+        In(o.Cloth.Tint(.85f)).Loft(roll.Rings, roll.Sides, .014f);                                     // blanket
+        if (!Near) return;
+        foreach (int side in sides) Band(o.Leather, roll, [side * .1f - .012f], [side * .1f + .012f], .004f);     // strap
+    }
+
+    void WaterPack()
+    {
+        OnSpine();
+        var shell = o.HeavyArmour ? o.Armour : canvas;
+        Bare(shell, waterPack);                                                                         // bag
+        if (!Near) return;
+        Band(o.HeavyArmour ? darkArmour : webbing, waterPack, [1.4f, 1.36f, 1.33f], [Top], .008f);      // lid
+        Patch(signal, waterPack.Raised(.008f), Back, 28, [1.365f], [1.39f], .005f);                     // colour, seen from behind
+        foreach (float y in (float[])[1.2f, 1.26f]) Patch(o.Vest, waterPack, Back, 100, [y], [y + .024f], .006f);     // straps
+    }
+}
