@@ -127,6 +127,26 @@ public sealed class WorldPictureTests : IDisposable
     }
 
     [Fact]
+    public void A_lamp_glows_only_with_effects_and_from_the_middle_quality_on()
+    {
+        Window.Open("Test", 640, 360, hidden: true);
+        Box(new(0, 0, 12), "202020").Options = new("202020") { Size = new(30, 20, .2f) };
+        Box(new(0, 0, 10), "Lamp");
+        var camera = new SceneObject("Camera") { Position = new(0, .5f, 0) }.Add<Camera>();
+        var beside = camera.WorldToScreen(new(.66f, .5f, 9.5f));
+        float Halo(int level, bool effects)
+        {
+            (Quality.Level, Quality.Effects) = (level, effects);
+            return At(Shot($"halo{level}{effects}"), beside).Length();
+        }
+
+        float none = Halo(2, false), medium = Halo(2, true), high = Halo(4, true), highWithout = Halo(4, false), low = Halo(1, true);
+        Window.Close();
+        Assert.True(medium > none + 30 && high > none + 10, $"{none} {medium} {high}");
+        Assert.True(highWithout < none + 10 && low < none + 10, $"{none} {highWithout} {low}");
+    }
+
+    [Fact]
     public void A_steady_frame_leaves_no_garbage()
     {
         Window.Open("Test", 640, 360, hidden: true);

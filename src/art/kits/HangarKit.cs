@@ -1,6 +1,6 @@
 namespace Art;
 
-/// The lobby's hangar and the show room: dark walls with strips of light, and one opening in the roof for the sun.
+/// The lobby's hangar and the show room: dark walls with strips of light, and openings in the roof for the sun.
 static class HangarKit
 {
     /// A low disc with a ring of light, for whoever is looked at.
@@ -14,35 +14,63 @@ static class HangarKit
         b.Loft([new(.05f, 1.262f, 1.262f), new(.08f, 1.258f, 1.258f)], 40, closeStart: false, closeEnd: false);
     }
 
-    /// The hangar, 22 m wide, from 8 m behind the origin to the half-open gate 20 m before it. Its beam of sun meets the origin.
+    const float Rear = -8, GateAt = 20, Width = 22, Height = 9.5f;
+
+    static readonly Paint stripLight = new(0x7FE0FF, 0, Glow: .3f);
+
+    /// The hangar, from 8 m behind the origin to the shut gate 20 m before it. Nothing bright stands behind the plinth.
     public static void Hall(MeshBuilder b)
     {
-        const float back = -8, front = 20, w = 22, h = 9.5f;
-        const float x = -.62f * h, z = -.2f * h, half = 1.3f;       // the opening in the roof
-        b.Paint = Palette.SteelDark;
-        b.Block((x - half - 30) / 2, h, 6, x - half + 30, .3f, 40, 0); b.Block((x + half + 30) / 2, h, 6, 30 - x - half, .3f, 40, 0);
-        b.Block(x, h, (z - half - 20) / 2, half * 2, .3f, z - half + 20, 0); b.Block(x, h, (z + half + 30) / 2, half * 2, .3f, 30 - z - half, 0);
+        Roof(b);
         b.Paint = Palette.WallLow.Tint(.9f);
-        foreach (int s in new[] { -1, 1 }) b.Block(s * w / 2, 0, 6, .3f, h, 28, 0);
-        b.Block(0, 0, back, w, h, .3f, 0);
-        for (float rib = -4; rib < front; rib += 4)
+        foreach (int s in new[] { -1, 1 }) b.Block(s * Width / 2, 0, 6, .3f, Height, 28, 0);
+        b.Block(0, 0, Rear, Width, Height, .3f, 0);
+        for (float rib = -4; rib < GateAt; rib += 4)
         {
             b.Paint = Palette.Steel.Tint(.8f);
-            foreach (int s in new[] { -1, 1 }) b.Block(s * (w / 2 - .4f), 0, rib, .5f, h, .5f, .03f);
-            using (b.Place(0, h - 1.1f, rib)) Steelwork.Truss(b, w, .9f);
-            b.Paint = new(0x7FE0FF, 0, Glow: .5f);
-            foreach (int s in new[] { -1, 1 }) b.Block(s * (w / 2 - .67f), 1.5f, rib, .04f, 4.5f, .1f, 0);
+            foreach (int s in new[] { -1, 1 }) b.Block(s * (Width / 2 - .4f), 0, rib, .5f, Height, .5f, .03f);
+            using (b.Place(0, Height - 1.1f, rib + 1.8f)) Steelwork.Truss(b, Width, .9f);
+            b.Paint = stripLight;
+            foreach (int s in new[] { -1, 1 }) b.Block(s * (Width / 2 - .67f), 1.5f, rib, .04f, 4.5f, .1f, 0);
         }
-        foreach (int s in new[] { -1, 1 })
+        Gate(b);
+    }
+
+    /// Two openings let the sun in: on the plinth, and on the walker's bay.
+    static void Roof(MeshBuilder b)
+    {
+        b.Paint = Palette.SteelDark;
+        Slab(-30, 30, -20, -6.1f);
+        Opening(-6.5f, -4, -6.1f, -3.5f);
+        Slab(-30, 30, -3.5f, 12.9f);
+        Opening(-3.4f, 2.4f, 12.9f, 14.6f);
+        Slab(-30, 30, 14.6f, 30);
+
+        void Slab(float left, float right, float near, float far) =>
+            b.Block((left + right) / 2, Height, (near + far) / 2, right - left, .3f, far - near, 0);
+
+        void Opening(float left, float right, float near, float far)
         {
-            b.Paint = Palette.Steel.Tint(.75f);
-            b.Block(s * 6.7f, 0, front, 8.6f, 7.4f, .3f, .02f);
-            b.Paint = Palette.Steel.Tint(.9f);
-            for (int i = 0; i < 5; i++) b.Block(s * (2.9f + i * 1.9f), .2f, front - .2f, .3f, 7f, .14f, .02f);
-            b.Paint = Palette.Yellow;
-            b.Block(s * 2.45f, 0, front - .1f, .16f, 7.4f, .4f, .02f);
+            Slab(-30, left, near, far);
+            Slab(right, 30, near, far);
         }
-        b.Paint = Palette.SteelDark; b.Block(0, 7.3f, front, w, h - 7.3f, .4f, .02f);
+    }
+
+    static void Gate(MeshBuilder b)
+    {
+        b.Paint = Palette.WallLow;
+        b.Block(0, 0, GateAt, Width, Height, .3f, 0);
+        for (int i = -3; i <= 3; i++)
+        {
+            float x = i * 3.2f + .6f;
+            b.Paint = Palette.SteelDark;
+            b.Block(x, 0, GateAt - .25f, .5f, Height, .3f, .03f);           // post
+            b.Paint = stripLight;
+            b.Block(x, 1.3f, GateAt - .42f, .07f, 3.4f, .04f, 0);
+        }
+        b.Paint = Palette.SteelDark;
+        b.Block(0, 5, GateAt - .25f, Width, .4f, .36f, .03f);               // rail
+        using (b.Place(-Width / 2, .25f, GateAt - .17f)) Markings.Hazard(b, Width, .45f, .4f);
     }
 
     /// A back wall 8 m before the origin, with ribs and strips of light, under a roof that is open above the stage.

@@ -70,7 +70,7 @@ public sealed class Soldier : Puppet
     void PlaceSheath()
     {
         var sheath = Object.Descendant("weapon_sheath");
-        if (sheath != null) sheath.LocalPosition = sheath.LocalPosition with { Z = Outfit.Pack ? -.335f : -.255f };
+        if (sheath != null) sheath.LocalPosition = sheath.LocalPosition with { Z = Outfit.Pack ? -.32f : -.25f };
     }
 
     void Dress() => SharedMaterial = Wardrobe.MaterialOf(Outfit);

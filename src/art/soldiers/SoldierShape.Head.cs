@@ -29,12 +29,12 @@ sealed partial class SoldierShape
 
     static readonly Form scarf = new(14,
     [
-        new(1.445f, .135f, .135f, 0, .004f),            // on the shoulders
-        new(1.485f, .132f, .132f, 0, .006f),
-        new(1.505f, .112f, .118f, 0, .006f),            // fold
-        new(1.53f, .114f, .12f, 0, .006f),
-        new(1.562f, .092f, .102f, 0, .006f),
-        new(1.568f, .05f, .06f, 0, .006f),              // at the neck
+        new(1.455f, .11f, .125f, 0, -.006f),            // on the shoulders
+        new(1.49f, .142f, .148f, 0, -.006f),
+        new(1.518f, .124f, .13f, 0, -.008f),            // fold
+        new(1.54f, .13f, .136f, 0, -.01f),
+        new(1.564f, .112f, .118f, 0, -.014f),
+        new(1.57f, .05f, .06f, 0, -.006f),              // at the neck
     ]);
 
     static readonly Paint eyeWhite = new(0xDDD6CC, .2f), pupil = new(0x2A2220, .4f), darkGlass = new(0x15181C, .9f);
@@ -47,7 +47,7 @@ sealed partial class SoldierShape
         using var bigger = b.Place(0, -.165f, -.002f, scale: 1.1f);
         Between(Bone.Head, Bone.Chest, 1.51f, .03f);
         if (o.Head != Headgear.Visor) Bare(Masked ? rubber : o.Skin, skull);
-        if (o.Scarf) Bare(o.Accent.Tint(.8f) with { Grain = Grain.Cloth, Gloss = .05f }, scarf);
+        if (o.Scarf) Bare(Felt, scarf);
         if (!Masked) Face();
         switch (o.Head)
         {
@@ -63,7 +63,7 @@ sealed partial class SoldierShape
 
     void Face()
     {
-        if (o.Beard) Patch(o.Hair, skull, Front, 88, [1.55f, 1.55f, 1.6f], [1.598f, 1.612f, 1.625f, 1.68f], .009f);       // beard
+        if (o.Beard) Patch(o.Hair, skull, Front, 80, [1.55f, 1.55f, 1.59f], [1.596f, 1.612f, 1.63f, 1.68f], .009f);       // beard
         if (!Near) return;
         bool goggles = o.Head == Headgear.Helmet;
         In(o.Skin).Loft(goggles ? nose[..3] : nose, 8, .002f, closeEnd: false);                                 // nose

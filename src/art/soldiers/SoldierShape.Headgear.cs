@@ -21,8 +21,8 @@ sealed partial class SoldierShape
 
     static readonly Form hood = new(20,
     [
-        new(1.46f, .13f, .115f, 0, -.016f),             // on the shoulders
-        new(1.53f, .088f, .098f, 0, -.008f),            // neck
+        new(1.46f, .1f, .1f, 0, -.014f),                // on the shoulders
+        new(1.53f, .08f, .09f, 0, -.008f),              // neck
         new(1.6f, .092f, .118f, 0, -.008f, 2.2f),
         new(1.68f, .097f, .128f, 0, -.006f, 2.2f),
         new(1.74f, .089f, .124f, 0, -.004f, 2.1f),

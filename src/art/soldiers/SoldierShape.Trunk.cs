@@ -1,3 +1,5 @@
+using System.Numerics;
+
 namespace Art;
 
 /// Jacket, carrier and belt, and what he has on his back.
@@ -49,6 +51,13 @@ sealed partial class SoldierShape
         new(1.448f, 0, 0, 0, -.15f),
     ]);
 
+    /// From the side: over the shoulder from the breast plate to the back.
+    static readonly Vector2[] shoulderStrap =
+    [
+        new(.162f, 1.37f), new(.144f, 1.44f), new(.096f, 1.495f), new(.036f, 1.524f), new(-.05f, 1.526f), new(-.116f, 1.495f),
+        new(-.16f, 1.43f), new(-.168f, 1.36f), new(-.1f, 1.36f), new(0, 1.45f), new(.1f, 1.37f),
+    ];
+
     void OnSpine() => b.Skin = p => p.Y < 1.14f
         ? Skeleton.Joint(Bone.Spine, Bone.Hips, 1.05f, p.Y, .07f)
         : Skeleton.Joint(Bone.Chest, Bone.Spine, 1.22f, p.Y, .07f);
@@ -57,13 +66,13 @@ sealed partial class SoldierShape
     {
         OnSpine();
         Form carrier = trunk.Raised(.016f), plate = trunk.Raised(.036f);
-        var plating = o.HeavyArmour ? o.Armour : o.Vest.Tint(1.2f);
+        var plating = o.HeavyArmour ? o.Armour : o.Vest.Tint(1.3f);
         Bare(o.Cloth, trunk);                                                                           // jacket
         Bare(o.Trousers, hips);                                                                         // seat
         Band(o.Vest, trunk, [1.07f, 1.09f, 1.07f], [1.42f, 1.42f, 1.29f, 1.29f, 1.43f, 1.44f], .016f);  // carrier
         Patch(plating, carrier, Front, 40, [1.2f, 1.22f], [1.41f, 1.41f, 1.36f], .02f);                 // breast plate
         if (!Near) return;
-        Band(webbing, trunk, [1.41f, 1.39f, 1.475f, 1.41f, 1.42f], [1.44f, 1.48f, 1.508f, 1.495f, 1.48f], .022f);     // yoke
+        foreach (int side in sides) In(webbing).Plate(shoulderStrap, .062f, .009f, side * .118f);       // shoulder strap
         Band(o.Cloth.Tint(.85f), collar.Raised(-.008f), [1.48f], [1.51f, 1.545f, 1.558f], .012f);       // collar
         Pouch(signal, plate, 17, 1.365f, .07f, .024f, .005f, .003f);                                    // name tape
         Pouch(rubber, plate, -24, 1.33f, .048f, .085f, .026f, .008f);                                   // radio
@@ -78,9 +87,10 @@ sealed partial class SoldierShape
     void Belt()
     {
         On(Bone.Hips);
-        Band(o.Leather, hips, [.97f], [1.022f], .012f);                                                 // belt
+        Band(o.Leather, hips, [.968f], [1.026f], .012f);                                                // belt
         Pouch(webbing, hips, -98, .96f, .1f, .115f, .052f, .018f);                                      // hip pouch
         if (!Near) return;
+        Patch(o.Vest, hips, Front, 24, [.872f, .88f, .92f], [.975f], .012f);                            // groin flap
         Pouch(metal, hips, Front, .996f, .056f, .04f, .02f, .006f);                                     // buckle
         foreach (int side in sides) Pouch(webbing, hips, Back + side * 26, .965f, .1f, .085f, .045f, .016f);      // rear pouch
     }
@@ -94,7 +104,7 @@ sealed partial class SoldierShape
         Pouch(canvas.Tint(1.15f), pack, Back, 1.215f, .17f, .15f, .032f, .02f);                         // pocket
         Bedroll();
         if (!Near) return;
-        Patch(signal, lid, Back, 24, [1.372f], [1.398f], .005f);                                        // colour, seen from behind
+        Pouch(signal, lid, Back, 1.372f, .11f, .022f, .005f, .003f);                                    // colour, seen from behind
         Pouch(canvas.Tint(.85f), pack, Back, 1.275f, .178f, .046f, .039f);                              // the pocket's flap
         foreach (int side in sides)
         {
@@ -123,7 +133,7 @@ sealed partial class SoldierShape
         Bare(shell, waterPack);                                                                         // bag
         if (!Near) return;
         Band(o.HeavyArmour ? darkArmour : webbing, waterPack, [1.4f, 1.36f, 1.33f], [Top], .008f);      // lid
-        Patch(signal, waterPack.Raised(.008f), Back, 28, [1.365f], [1.39f], .005f);                     // colour, seen from behind
+        Pouch(signal, waterPack, Back, 1.365f, .09f, .022f, .013f, .003f);                              // colour, seen from behind
         foreach (float y in (float[])[1.2f, 1.26f]) Patch(o.Vest, waterPack, Back, 100, [y], [y + .024f], .006f);     // straps
     }
 }

@@ -47,6 +47,7 @@ public sealed class GraphicsTierTests
         option.SaveGraphicQuality(3);
         option.ApplyOption();
         option.SavePostEffect(false);
+        Assert.False(Quality.Effects);
         Assert.DoesNotContain("lens", On());
         effects.SetGrayScaleEffect(.5f);        // the dead see no colours, whatever they chose
         Assert.Contains("grey", On());
@@ -57,6 +58,7 @@ public sealed class GraphicsTierTests
         Assert.DoesNotContain("lens", On());
         option.LockSetting_PostEffect(false);
         Assert.Contains("lens", On());
+        Assert.True(Quality.Effects);
         Assert.Empty(client.Problems);
     }
 }

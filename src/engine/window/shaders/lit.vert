@@ -24,8 +24,8 @@ void main() {
     p = p * m; n = normalize(n * mat3(m));
     // Where the level gives little light, a soft lamp above the eye makes up for it: nobody turns black in the shade.
     vec3 toEye = normalize(eye - p.xyz);
-    float lack = clamp(1 - (above.g + below.g) * .6, 0, 1), front = max(dot(n, normalize(toEye + vec3(0, .7, 0))), 0);
-    ambient.rgb = (mix(below, above, n.y * .5 + .5) + vec3(.5, .48, .46) * lack * (.15 + front * front)) * (inBaked.r * .85 + .15);
+    float lack = clamp(1 - (above.g + below.g) * .4, 0, 1), front = max(dot(n, normalize(toEye + vec3(0, .7, 0))), 0);
+    ambient.rgb = (mix(below, above, n.y * .5 + .5) + vec3(.8, .74, .66) * lack * (.15 + front * front)) * (inBaked.r * .85 + .15);
     #else
     ambient.rgb = inBaked.rgb * inBaked.rgb * BAKE_RANGE;
     #endif

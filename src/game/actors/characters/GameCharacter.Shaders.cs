@@ -31,12 +31,19 @@ public partial class GameCharacter
     public s_SkillShaderInfo sSkillSahderInfo;
     [Stored] public s_DebuffShaderInfo sDebuffSahderInfo = new();
     public Shader? _ImmuneShader;
+    [Stored] Color mateLight, enemyLight;               // on the body; the opacity is its strength
 
     Renderer? BodyRenderer => skinRenderer.Length > 0 ? skinRenderer[0] : null;
     Material? BodyMaterial => BodyRenderer is var body && body != null ? body.Material : null;
 
     public override bool IsCloacking() => sSkillSahderInfo is { bActive: true, state: eShaderState.Cloacking };
     public bool IsDeBuff() => sDebuffSahderInfo is { bActive: true, state: eShaderState.Debuff };
+
+    // Anybody may wear any skin, so a light on the body tells friend from foe.
+    public void ShowSide()
+    {
+        if (BodyMaterial is var body && body != null) body.SetColor("_SideColor", IsMyPlayerTeam() ? mateLight : enemyLight);
+    }
 
     public void InitialImmuneEffectShader() => _ImmuneShader = Shader.Veil;
 

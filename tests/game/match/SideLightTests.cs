@@ -1,0 +1,21 @@
+namespace Game.Tests;
+
+/// Anybody may wear any skin: the light on a body tells whose it is.
+public sealed class SideLightTests
+{
+    [Fact]
+    public void Enemies_are_lit_red_and_mates_blue_and_my_own_soldier_not_at_all()
+    {
+        using var match = LocalMatch.OfTheLevel(LocalMatch.Warehouse);
+        static Color LightOn(CharacterHuman soldier) => soldier.Object.Get<Art.Soldier>()!.SharedMaterial!.GetColor("_SideColor");
+
+        Assert.Equal(0, LightOn(match.Me).A);
+        Assert.Contains(match.Bots, bot => bot.IsMyPlayerTeam());
+        Assert.Contains(match.Bots, bot => !bot.IsMyPlayerTeam());
+        foreach (var bot in match.Bots)
+        {
+            var light = LightOn(bot);
+            Assert.True(light.A > 0 && light.B > light.R == bot.IsMyPlayerTeam(), $"{bot.Object.Name}: {light}");
+        }
+    }
+}
