@@ -13,6 +13,7 @@ public sealed class WorldPictureTests : IDisposable
 
     public WorldPictureTests()
     {
+        GameArt.Install();
         Statics.Reset();
         (Files.DataFolder, Scenery.Folders) = (folder, ["Light"]);
     }
@@ -142,8 +143,8 @@ public sealed class WorldPictureTests : IDisposable
 
         float none = Halo(2, false), medium = Halo(2, true), high = Halo(4, true), highWithout = Halo(4, false), low = Halo(1, true);
         Window.Close();
-        Assert.True(medium > none + 30 && high > none + 10, $"{none} {medium} {high}");
-        Assert.True(highWithout < none + 10 && low < none + 10, $"{none} {highWithout} {low}");
+        Assert.True(medium > none + 12 && high > highWithout + 4, $"{none} {medium} {high}");
+        Assert.True(highWithout < none + 4 && low < none + 4, $"{none} {highWithout} {low}");
     }
 
     [Fact]

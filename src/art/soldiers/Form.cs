@@ -28,14 +28,15 @@ sealed record Form(int Sides, Ring[] Rings)
         return MeshBuilder.Frame(Vector3.Cross(up, outwards), up, outwards, at);
     }
 
-    /// <summary>A raised piece of the surface with sloping edges. It reaches `half` degrees to each side of its bearing; 180 goes all round.</summary>
+    /// <summary>A raised piece with sloping edges, `half` degrees to each side of its bearing; 180 goes all round.</summary>
     /// <param name="low">The heights of its lower hem, evenly from its middle to its sides.</param>
     /// <param name="high">Those of its upper hem.</param>
     public void Patch(MeshBuilder b, float bearing, float half, ReadOnlySpan<float> low, ReadOnlySpan<float> high, float thick)
     {
         float length = MathF.Max(RunTo(high[0]) - RunTo(low[0]), RunTo(high[^1]) - RunTo(low[^1]));
         var middle = RingAt(RunTo(float.Lerp(low[0], MathF.Min(high[0], Rings[^1].Y), .25f)));
-        float radius = (middle.Rx + middle.Rz) / 2, arc = float.DegreesToRadians(half * 2), step = MathF.Tau / MathF.Max(4, Sides * b.Roundness);
+        float radius = (middle.Rx + middle.Rz) / 2, arc = float.DegreesToRadians(half * 2);
+        float step = MathF.Tau / MathF.Max(4, Sides * b.Roundness);
         if (MathF.Min(length, arc * radius) < b.MinSize || thick < Bulky && b.MinSize > .1f) return;
 
         int columns = Math.Max(1, (int)MathF.Round(arc / step)), rows = Math.Max(1, (int)MathF.Round(length / (radius * step)));
@@ -81,7 +82,8 @@ sealed record Form(int Sides, Ring[] Rings)
             }
         }
 
-        static Vector3 Corner(Spot spot, int c, int r) => spot.Up * (r == 0 ? -1 : 1) + Vector3.Cross(spot.Up, spot.Out) * (c == 0 ? -1 : 1);
+        static Vector3 Corner(Spot spot, int c, int r) =>
+            spot.Up * (r == 0 ? -1 : 1) + Vector3.Cross(spot.Up, spot.Out) * (c == 0 ? -1 : 1);
     }
 
     readonly record struct Spot(Vector3 At, Vector3 Out, Vector3 Up);

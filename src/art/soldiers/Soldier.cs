@@ -52,7 +52,8 @@ public sealed class Soldier : Puppet
         var pose = BodyPose.Usual();
         foreach (var part in BodyPose.Parts)
             if (part.Name is "gripL" or "gripR") pose[part.At] = 0;
-            else if (part.Name is "handL" or "handR") (pose[part.At], pose[part.At + 1], pose[part.At + 2]) = (part.Name == "handL" ? -.42f : .42f, 1, .12f);
+            else if (part.Name is "handL" or "handR")
+                (pose[part.At], pose[part.At + 1], pose[part.At + 2]) = (part.Name == "handL" ? -.42f : .42f, 1, .12f);
         var turns = new Quaternion[Rig.Count];
         var bones = new Matrix4x4[Rig.Count];
         Rig.Skin(turns, BodyPose.Solve(pose, turns), bones);

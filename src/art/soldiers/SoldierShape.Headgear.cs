@@ -45,7 +45,7 @@ sealed partial class SoldierShape
 
     void Helmet()
     {
-        Band(o.Armour, liner, [1.708f, 1.706f, 1.692f, 1.688f, 1.645f, 1.622f, 1.618f], [Top], .02f);           // shell, cut round the ears
+        Band(o.Armour, liner, [1.708f, 1.706f, 1.692f, 1.688f, 1.645f, 1.622f, 1.618f], [Top], .02f);           // shell
         if (!Near) return;
         Patch(o.Hair, skull, Back, 80, [1.585f, 1.6f], [1.66f], .005f);                                         // hair in the nape
         Patch(darkArmour, shell, Back, 62, [1.618f, 1.622f, 1.646f], [1.644f, 1.648f, 1.664f], .006f);          // neck guard
@@ -55,7 +55,7 @@ sealed partial class SoldierShape
         Patch(o.Vest, shell, Back, 58, [1.684f, 1.688f, 1.698f], [1.704f, 1.708f, 1.718f], .005f);              // the battery's strap
         Pouch(webbing, shell, Back, 1.695f, .078f, .05f, .02f, .013f);                                          // battery
         Pouch(signal, shell, Back, 1.697f, .048f, .013f, .024f, .003f);                                         // its lamp
-        Pouch(rubber, shell, Front, 1.74f, .036f, .034f, .015f, .006f);                                         // mount for night glasses
+        Pouch(rubber, shell, Front, 1.74f, .036f, .034f, .015f, .006f);                                         // mount
         foreach (int side in sides)
         {
             Patch(o.Vest, shell, side * 94, 30, [1.696f], [1.722f], .009f);                                     // rail
@@ -66,7 +66,7 @@ sealed partial class SoldierShape
 
     void Goggles()
     {
-        Patch(rubber, skull, Front, 68, [1.658f, 1.642f, 1.643f, 1.655f], [1.704f], .016f);                     // frame, notched for the nose
+        Patch(rubber, skull, Front, 68, [1.658f, 1.642f, 1.643f, 1.655f], [1.704f], .016f);                     // frame, notched
         Patch(o.Lens, skull.Raised(.016f), Front, 54, [1.668f, 1.652f, 1.652f, 1.664f], [1.695f, 1.695f, 1.692f], .004f);     // glass
         if (!Near) Patch(o.Lens, skull, Front, 60, [1.645f], [1.705f], .012f);                                  // all that shows from afar
     }
@@ -75,7 +75,7 @@ sealed partial class SoldierShape
     {
         foreach (int side in sides) Knob(rubber, skull, side * 92, 1.652f, .037f, .028f);                       // cup
         if (Close) foreach (int side in sides) Knob(darkArmour, skull, side * 92, 1.652f, .022f, .034f);        // its cap
-        Strand(rubber, 5, new(-.1f, 1.635f, .02f, .005f), new(-.085f, 1.61f, .08f, .005f), new(-.04f, 1.604f, .116f, .007f));     // microphone
+        Strand(rubber, 5, new(-.1f, 1.635f, .02f, .005f), new(-.085f, 1.61f, .08f, .005f), new(-.04f, 1.604f, .116f, .007f)); // microphone
     }
 
     void Headset()

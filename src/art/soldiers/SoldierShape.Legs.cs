@@ -72,6 +72,7 @@ sealed partial class SoldierShape
         Band(o.Leather.Tint(.75f), boot, [.205f], [.24f], .007f);                                       // cuff
         if (!Close) return;
         Patch(o.Leather.Tint(.7f), boot, Back, 42, [.03f], [.11f, .08f], .005f);                        // heel cap
-        foreach (float y in (float[])[.116f, .142f, .174f]) Pouch(canvas.Tint(1.3f), boot, Front, y, .052f, .009f, .005f, .003f);     // laces
+        foreach (float y in (float[])[.116f, .142f, .174f])
+            Pouch(canvas, boot, Front, y, .052f, .01f, .005f, .003f);                                   // lace
     }
 }

@@ -5,7 +5,7 @@ namespace Art;
 
 /// <summary>
 /// The soldier: about seven heads high, with big boots, gloves and shoulders so that he reads from far away.
-/// Trunk, limbs and head are forms; what he wears is laid on them and bends with them. This file holds the words that the parts are said in.
+/// Trunk, limbs and head are forms; what he wears is laid on them and bends with them. Here are the words that the parts are said in.
 /// </summary>
 sealed partial class SoldierShape(MeshBuilder b, Outfit o, Detail detail)
 {

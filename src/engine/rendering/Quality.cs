@@ -32,7 +32,7 @@ public static class Quality
     /// it shows, unless the window's own are too small to be seen.
     internal static float PictureSize => Level switch
     {
-        0 => .67f,
+        0 => .625f,
         1 => .8f,
         4 => Math.Clamp(1620f / Window.PictureHeight, 1, 1.5f),
         _ => 1,

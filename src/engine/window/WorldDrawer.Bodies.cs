@@ -19,6 +19,9 @@ sealed partial class WorldDrawer
         public bool CastsShadow, Veiled;
     }
 
+    /// Metres across: what is larger is in nobody's hands.
+    const float HeldAtMost = 2.2f;
+
     Body[] bodies = new Body[32];
     int bodyCount;
     uint clouds;
@@ -80,6 +83,7 @@ sealed partial class WorldDrawer
         program.Set("tint", tint);
         program.Set("side", body.Material == null ? default : body.Material.Get("_SideColor"));
         program.Set("rim", new Vector4(rim * new Vector3(rimColor.X, rimColor.Y, rimColor.Z), power));
+        program.Set("fill", body.Of is Puppet || body.Bounds.Size.Length() < HeldAtMost ? 1f : 0);
         program.Set("above", body.Above);
         program.Set("below", body.Below);
         GpuMesh.Draw(mesh);

@@ -6,7 +6,7 @@ public sealed class SideLightTests
     [Fact]
     public void Enemies_are_lit_red_and_mates_blue_and_my_own_soldier_not_at_all()
     {
-        using var match = LocalMatch.OfTheLevel(LocalMatch.Warehouse);
+        using var match = new LocalMatch();
         static Color LightOn(CharacterHuman soldier) => soldier.Object.Get<Art.Soldier>()!.SharedMaterial!.GetColor("_SideColor");
 
         Assert.Equal(0, LightOn(match.Me).A);

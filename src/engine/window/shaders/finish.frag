@@ -30,11 +30,22 @@ vec3 look(sampler2D table, vec3 c, float n) {
 }
 #endif
 
-// Two gathers give the brightness around a place. Where that shows an edge, the picture is read a little way along it to both
-// sides, the farther the flatter its stairs are; the texture filter does the blending.
+// Where and how steeply the brightness rises at a place.
+vec2 riseAt(vec2 place) {
+    #ifdef FINE
+    vec4 both = textureGather(scene, place - texel * .5) + textureGather(scene, place + texel * .5);
+    return vec2(both.y + both.z - both.x - both.w, both.x + both.y - both.z - both.w);
+    #else
+    // With one read: pixels are shaded in fours, each of them reads at its outer corner, and the derivatives compare them.
+    vec2 odd = mod(floor(gl_FragCoord.xy), 2) - .5, outwards = odd * vec2(dFdx(odd.x), dFdy(odd.y));
+    float light = texture(scene, place + outwards * texel).r;
+    return vec2(dFdx(light), dFdy(light)) * 2;
+    #endif
+}
+
+// On an edge the picture is read a little way along it to both sides, the farther the flatter its stairs are.
 vec3 smoothed(vec2 place) {
-    vec4 low = textureGather(scene, place - texel * .5), high = textureGather(scene, place + texel * .5), both = low + high;
-    vec2 rise = vec2(both.y + both.z - both.x - both.w, both.x + both.y - both.z - both.w), size = abs(rise);
+    vec2 rise = riseAt(place), size = abs(rise);
     float steep = max(size.x, size.y);
     vec2 along = vec2(-rise.y, rise.x) / (min(size.x, size.y) + steep * .28 + .001) * .3 * clamp(steep * 7 - .4, 0, 1) * texel;
     return (texture(scene, place + along).grb + texture(scene, place - along).grb) * .5;

@@ -11,6 +11,7 @@ uniform vec3 eye, toSun, fog, fogSun, above, below; uniform vec2 fogShape;
 #ifdef SKINNED
 uniform mat4 bones[16];
 uniform vec4 side;          // the colour of the body's side, and its strength
+uniform float fill;         // 1 for figures and what they hold, 0 for what should look like the scenery
 #endif
 uniform float outline;
 out vec4 rayU, normalV;     // from the eye to the point, normal, and grain coordinates
@@ -24,7 +25,7 @@ void main() {
     p = p * m; n = normalize(n * mat3(m));
     // Where the level gives little light, a soft lamp above the eye makes up for it: nobody turns black in the shade.
     vec3 toEye = normalize(eye - p.xyz);
-    float lack = clamp(1 - (above.g + below.g) * .4, 0, 1), front = max(dot(n, normalize(toEye + vec3(0, .7, 0))), 0);
+    float lack = fill * clamp(1 - (above.g + below.g) * .4, 0, 1), front = max(dot(n, normalize(toEye + vec3(0, .7, 0))), 0);
     ambient.rgb = (mix(below, above, n.y * .5 + .5) + vec3(.8, .74, .66) * lack * (.15 + front * front)) * (inBaked.r * .85 + .15);
     #else
     ambient.rgb = inBaked.rgb * inBaked.rgb * BAKE_RANGE;
