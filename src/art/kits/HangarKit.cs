@@ -16,7 +16,7 @@ static class HangarKit
 
     const float Rear = -8, GateAt = 20, Width = 22, Height = 9.5f;
 
-    static readonly Paint stripLight = new(0x7FE0FF, 0, Glow: .3f);
+    static readonly Paint stripLight = new(0x7FE0FF, 0, Glow: .12f);
 
     /// The hangar, from 8 m behind the origin to the shut gate 20 m before it. Nothing bright stands behind the plinth.
     public static void Hall(MeshBuilder b)
@@ -34,6 +34,15 @@ static class HangarKit
             foreach (int s in new[] { -1, 1 }) b.Block(s * (Width / 2 - .67f), 1.5f, rib, .04f, 4.5f, .1f, 0);
         }
         Gate(b);
+        using (b.Place(3, 0, 16)) Bay(b);
+    }
+
+    /// Where the walker stands.
+    static void Bay(MeshBuilder b)
+    {
+        b.Paint = Palette.Steel;
+        b.Block(0, 0, 0, 4.8f, .3f, 4, .04f);
+        using (b.Place(-2.3f, .04f, -2.01f)) Markings.Hazard(b, 4.6f, .2f, .25f);
     }
 
     /// Two openings let the sun in: on the plinth, and on the walker's bay.

@@ -21,6 +21,20 @@ sealed record Form(int Sides, Ring[] Rings)
     /// The bare form, open at its ends.
     public void Build(MeshBuilder b) => b.Loft(Rings, Sides, closeStart: false, closeEnd: false);
 
+    /// The same with every ring, however coarse the builder is: for a form that carries thin patches.
+    public void BuildExactly(MeshBuilder b)
+    {
+        int sides = (int)MathF.Round(Sides * b.Roundness);
+        foreach (var ring in Rings)
+            for (int s = 0; s <= sides; s++)
+            {
+                float run = RunTo(ring.Y);
+                var spot = Surface(s * 360f / sides, run);
+                int made = b.Add(spot.At, spot.Out, new(s * ring.Rx * MathF.Tau / sides, run));
+                if (s > 0 && run > 0) b.Quad(made, made - 1, made - sides - 2, made - sides - 1);
+            }
+    }
+
     /// A place on the surface, z pointing out of it and y up along it.
     public Matrix4x4 Frame(float bearing, float y)
     {

@@ -46,7 +46,7 @@ sealed partial class SoldierShape
         // Drawn at natural size, then set on the shoulders a little larger: the face is what people look at.
         using var bigger = b.Place(0, -.165f, -.002f, scale: 1.1f);
         Between(Bone.Head, Bone.Chest, 1.51f, .03f);
-        if (o.Head != Headgear.Visor) Bare(Masked ? rubber : o.Skin, skull);
+        if (o.Head != Headgear.Visor) Exact(Masked ? rubber : o.Skin, skull);
         if (o.Scarf) Bare(Felt, scarf);
         if (!Masked) Face();
         switch (o.Head)

@@ -64,7 +64,7 @@ sealed partial class SoldierShape
         var foot = OnSide(Bone.FootL, side);
         using var standing = Around(OnSide(Bone.ThighL, side), o.Slim ? .92f : 1);
         Between(foot - 1, foot, .16f, .045f);
-        Bare(o.Leather, boot);                                                                          // upper
+        Exact(o.Leather, boot);                                                                         // upper
         if (detail == Detail.Shadow) return;
         In(rubber).Loft(sole, boot.Sides, .005f, closeStart: Near, closeEnd: Near);                     // sole
         if (!Near) return;

@@ -90,7 +90,6 @@ sealed partial class SoldierShape
         Band(o.Leather, hips, [.968f], [1.026f], .012f);                                                // belt
         Pouch(webbing, hips, -98, .96f, .1f, .115f, .052f, .018f);                                      // hip pouch
         if (!Near) return;
-        Patch(o.Vest, hips, Front, 24, [.872f, .88f, .92f], [.975f], .012f);                            // groin flap
         Pouch(metal, hips, Front, .996f, .056f, .04f, .02f, .006f);                                     // buckle
         foreach (int side in sides) Pouch(webbing, hips, Back + side * 26, .965f, .1f, .085f, .045f, .016f);      // rear pouch
     }

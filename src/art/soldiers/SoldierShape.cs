@@ -29,9 +29,9 @@ sealed partial class SoldierShape(MeshBuilder b, Outfit o, Detail detail)
         var builder = detail switch
         {
             Detail.Close => new MeshBuilder(),
-            Detail.Near => new MeshBuilder { Roundness = .7f, MinBevel = .0125f, MinSize = .009f },
+            Detail.Near => new MeshBuilder { Roundness = .7f, MinBevel = .0125f, MinSize = .004f },
             Detail.Far => new MeshBuilder { Roundness = .5f, MinBevel = .039f, MinSize = .055f },
-            _ => new MeshBuilder { Roundness = .25f, MinBevel = 1, MinSize = .11f },
+            _ => new MeshBuilder { Roundness = .33f, MinBevel = 1, MinSize = .11f },
         };
         new SoldierShape(builder, outfit, detail).Whole();
         return builder;
@@ -74,6 +74,11 @@ sealed partial class SoldierShape(MeshBuilder b, Outfit o, Detail detail)
     }
 
     void Bare(Paint paint, Form form) => form.Build(In(paint));
+
+    void Exact(Paint paint, Form form)
+    {
+        if (Near) form.BuildExactly(In(paint)); else Bare(paint, form);
+    }
 
     void Patch(Paint paint, Form on, float bearing, float half, ReadOnlySpan<float> low, ReadOnlySpan<float> high, float thick) =>
         on.Patch(In(paint), bearing, half, low, high, thick);

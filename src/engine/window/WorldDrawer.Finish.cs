@@ -25,7 +25,8 @@ sealed partial class WorldDrawer
         if (lens != null) parts |= PartsOf(lens!);
         var program = programs.FinishWith(parts);
         if ((parts & FinishPart.Focus) != 0) Soften(from);
-        if (motion != null)
+        bool twoSteps = motion != null || from.Scene.Width < place.Width;      // a small picture is finished first, then enlarged
+        if (twoSteps)
         {
             from.Last ??= new(from.Scene.Width, from.Scene.Height, true, false);
             from.Now ??= new(from.Scene.Width, from.Scene.Height, true, false);
@@ -53,7 +54,7 @@ sealed partial class WorldDrawer
         Rlgl.EnableVertexArray(nothing);
         Rlgl.DrawVertexArray(0, 3);
         from.LastIsThere = motion != null;
-        if (motion == null) return;
+        if (!twoSteps) return;
         (from.Last, from.Now) = (from.Now, from.Last);
         Begin(into, place);
         programs.Copy.Use();

@@ -25,8 +25,8 @@ void main() {
     p = p * m; n = normalize(n * mat3(m));
     // Where the level gives little light, a soft lamp above the eye makes up for it: nobody turns black in the shade.
     vec3 toEye = normalize(eye - p.xyz);
-    float lack = fill * clamp(1 - (above.g + below.g) * .4, 0, 1), front = max(dot(n, normalize(toEye + vec3(0, .7, 0))), 0);
-    ambient.rgb = (mix(below, above, n.y * .5 + .5) + vec3(.8, .74, .66) * lack * (.15 + front * front)) * (inBaked.r * .85 + .15);
+    float lack = fill * clamp(1 - (above.g + below.g) * .6, 0, 1), front = max(dot(n, normalize(toEye + vec3(0, .7, 0))), 0);
+    ambient.rgb = (mix(below, above, n.y * .5 + .5) + vec3(.75, .7, .62) * lack * (.15 + front * front)) * (inBaked.r * .85 + .15);
     #else
     ambient.rgb = inBaked.rgb * inBaked.rgb * BAKE_RANGE;
     #endif
@@ -46,8 +46,9 @@ void main() {
     haze = vec4(mix(fog, fogSun, into * into) * (1 - clear), clear);
     #ifdef SKINNED
     // A side's colour is a seam of light from nearby, and takes the whole figure where that is a few pixels wide.
-    float seam = 1 - max(dot(n, toEye), 0), distant = smoothstep(4, 24, far);
-    haze.rgb += side.rgb * side.rgb * side.a * (seam * seam * (.3 + distant * .7) + distant * .2);
-    haze.a *= 1 - side.a * distant * .35;
+    float seam = 1 - max(dot(n, toEye), 0), distant = smoothstep(4, 20, far);
+    vec3 own = side.rgb * side.rgb;
+    color = mix(color, vec4(own * (.1 + color.g * .8), 0), side.a * distant * .8);
+    haze.rgb += own * side.a * (seam * seam * (.3 + distant * .3) + distant * .1);
     #endif
 }
