@@ -31,7 +31,7 @@ sealed partial class SoldierShape(MeshBuilder b, Outfit o, Detail detail)
             Detail.Close => new MeshBuilder(),
             Detail.Near => new MeshBuilder { Roundness = .7f, MinBevel = .0125f, MinSize = .004f },
             Detail.Far => new MeshBuilder { Roundness = .5f, MinBevel = .039f, MinSize = .055f },
-            _ => new MeshBuilder { Roundness = .33f, MinBevel = 1, MinSize = .11f },
+            _ => new MeshBuilder { Roundness = .3f, MinBevel = 1, MinSize = .11f },
         };
         new SoldierShape(builder, outfit, detail).Whole();
         return builder;

@@ -77,7 +77,7 @@ sealed partial class WorldDrawer
         {
             tint = body.Material.Get("_Color");
             if (body.Material.Has("_RimColor")) (rimColor, power) = (body.Material.Get("_RimColor"), body.Material.GetFloat("_RimPower"));
-            rim *= 1 + 5 * Math.Clamp(1 - power / 2, 0, 1);      // a rim that broadens flashes, in the shade too
+            rim *= 1 + 8 * Math.Clamp(1 - power / 2, 0, 1);      // a rim that broadens flashes, in the shade too
         }
         program.Set("bones", body.Pose);
         program.Set("tint", tint);
