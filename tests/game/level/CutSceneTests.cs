@@ -24,7 +24,6 @@ public sealed class CutSceneTests
             """);
         var raider = stage.Spawn("Wave")[0];
         var sounds = Core.Presenter.Get<SoundManager>()!;
-        Util.ResumeAllAI();
         bool[] Held() =>
         [
             stage.Director.IsCutscenePlaying(), raider.Controller!.Pause, stage.Me.bLockInput, stage.Me.bGodMode, stage.Match.Mode.Time.Break,
@@ -75,6 +74,7 @@ public sealed class CutSceneTests
             """);
         var raider = stage.Spawn("Wave")[0];
         Play(stage, 0);
+        stage.Match.Frames(3);
         stage.Match.Until(() => !raider.Controller!.Pause);
         Assert.Equal(6, raider.position.X, .7f);
         stage.Match.Until(() => stage.Me.waypointCurrent == Get<WayPoint>("B") && !stage.Me.bLockInput);

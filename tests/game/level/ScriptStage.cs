@@ -59,7 +59,7 @@ public sealed class ScriptStage : IDisposable
         Send(spawner);
         Match.Frames(3);
         var wave = Get<ActorSpawner>(spawner).spawnedList.ConvertAll(actor => (GameCharacter)actor);
-        wave.ForEach(monster => monster.Controller!.Pause = true);
+        wave.ForEach(monster => monster.skillManager.AllSkillEnable(false));
         return [.. wave];
     }
 
