@@ -14,6 +14,8 @@ static class PropKit
         Shapes.Add("Props/BurstDrum", (b, _) => BurstDrum(b));
         Shapes.Add("Props/Debris", (b, o) => Debris(b, o.PaintOr(Palette.Concrete), o.SizeOr(1, .1f, 1).X, o.SizeOr(1, .1f, 1).Y));
         Shapes.Add("Props/Guard", (b, o) => Guard(b, standing: o.Mark));
+        Shapes.Add("Props/WallPiece", (b, o) => WallPiece(b, isFoot: o.Mark == "Foot"));
+        Shapes.Add("Props/Generator", (b, o) => Generator(b, wrecked: o.Mark == "Wreck"));
         Shapes.Add("Props/ItemBox", (b, o) => ItemBox(b, o.PaintOr(Palette.Yellow), o.Mark));
         Shapes.Add("Props/Arrow", (b, _) => Arrow(b));
     }
@@ -81,6 +83,41 @@ static class PropKit
         Debris(b, Palette.Concrete, 1.1f, .14f);
         b.Paint = Palette.SteelDark;
         for (int i = -1; i <= 1; i++) b.Bar(new(i * .3f, .2f, 0), new(i * .36f, .5f + i * .07f, .08f * i + .05f), .012f, sides: 5);
+    }
+
+    /// Around its origin.
+    static void WallPiece(MeshBuilder b, bool isFoot)
+    {
+        b.Paint = Palette.Concrete.Tint(.85f);
+        b.Box(0, 0, 0, 1.49f, .89f, .56f, .04f);
+        foreach (int turn in (ReadOnlySpan<int>)[0, 180])
+            using (b.Place(0, 0, 0, turn))
+            {
+                b.Paint = Palette.SteelDark;
+                foreach (float x in (ReadOnlySpan<float>)[-.6f, .6f]) b.Box(x, 0, -.28f, .09f, .74f, .04f, .01f);
+                b.Paint = Fuel;
+                if (isFoot) using (b.Place(-.5f, -.12f, -.284f)) Markings.Hazard(b, 1, .24f);
+                else b.Box(0, 0, -.28f, 1, .08f, .012f, .003f);
+            }
+    }
+
+    static void Generator(MeshBuilder b, bool wrecked)
+    {
+        b.Paint = Palette.SteelDark;
+        b.Block(0, 0, 0, 1.9f, .2f, 1.1f, .03f);
+        b.Bar(new(.6f, .2f, .25f), new(wrecked ? 1 : .6f, wrecked ? 1.1f : 1.75f, .25f), .07f, closed: true);
+        b.Paint = wrecked ? Soot : Fuel;
+        using (b.Place(0, .2f, 0, 0, 0, wrecked ? 7 : 0)) b.Block(0, 0, 0, 1.76f, wrecked ? .62f : 1.1f, 1, .07f);
+        if (wrecked) return;
+        foreach (int turn in (ReadOnlySpan<int>)[0, 180])
+            using (b.Place(0, 0, 0, turn))
+            {
+                b.Paint = Palette.SteelDark;
+                for (int i = 0; i < 6; i++) b.Block(-.35f, .42f + i * .125f, -.5f, .8f, .06f, .04f, .01f);
+                b.Block(.48f, .72f, -.5f, .46f, .4f, .04f, .015f);
+                b.Paint = Palette.Lamp;
+                for (int i = 0; i < 3; i++) b.Block(.35f + i * .13f, .95f, -.52f, .07f, .07f, .02f, .005f);
+            }
     }
 
     static void ItemBox(MeshBuilder b, Paint light, string mark)

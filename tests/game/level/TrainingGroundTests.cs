@@ -1,3 +1,5 @@
+using System.Numerics;
+
 namespace Game.Tests;
 
 public sealed class TrainingGroundTests
@@ -25,6 +27,35 @@ public sealed class TrainingGroundTests
         Assert.True(!training.IsTimeStart && Core.Presenter.Get<UI_BeforeLoadBundle>()!.IsShown);
         match.Play(8);
         Assert.InRange(Scene.All<CharacterBot>().Count, 0, 1);
+        Assert.Empty(match.Problems);
+    }
+
+    [Fact]
+    public void On_the_test_ground_a_wall_falls_block_by_block_and_the_end_shows_a_result()
+    {
+        using var match = LocalMatch.OfTheLevel("Testground");
+        match.Until(() => match.Me.bFirstMoveArrived && !match.Me.bLockInput);
+        match.Hold(Key.S);
+        match.Until(() => Scene.First<SplitGuard>() != null);
+        match.Frames(3);
+        Util.PauseAllAI();
+        var stack = ScriptStage.Get<ActorSpawner>("Stack").spawnedList;
+        Assert.Equal(("Housing", true), (stack[1].Object.Parent!.Name, ((GameCharacter)stack[0]).bCarryParent));
+
+        var blocks = Scene.First<SplitGuard>()!;
+        var wall = blocks.Object.Get<ObjectCharacter>()!;
+        bool Stands() => Physics.Ray(wall.position + new Vector3(0, 1.3f, 3), -Vector3.UnitZ, out _, 6, GameRayCheckLayer.GroundLayerMask);
+        foreach (var block in blocks.splitObjectInfo[..3])
+        {
+            Assert.True(!wall.IsDead() && Stands() == blocks.splitObjectInfo[1].hp > 0);
+            wall.OnAttacked(match.Me, new() { attackerTop = match.Me, fDamageAmount = block.hp, hitBox = block.hitbox }, false);
+            match.Frames();
+        }
+        Assert.True(wall.IsDead() && Scene.First<GameItemBox>() != null);
+
+        ActorEventListener.OnActorEvent(EActorEvent.GameEnd);
+        match.Until(GameUI.IsShowResultWnd, 2);
+        Assert.Equal(eResult.Lose, match.Mode.GameResult);
         Assert.Empty(match.Problems);
     }
 }
