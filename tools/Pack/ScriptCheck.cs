@@ -15,6 +15,7 @@ public static class ScriptCheck
 
     static IEnumerable<string> Of(Component part, Func<Type, int, bool> has) => part switch
     {
+        LevelPlan when part.Object.Parent == null => ["The outermost object of a level is not built: put the LevelPlan below it."],
         GameTrigger trigger => OfTrigger(trigger, has),
         Spawner spawner => spawner.Entries.SelectMany(entry => Lacks(entry.RecordType, entry.ifactoryIndex, has)),
         SpawnMark mark when mark.Entry() is var entry => Lacks(entry.RecordType, entry.ifactoryIndex, has),
@@ -31,7 +32,8 @@ public static class ScriptCheck
     {
         var mark = trigger.Object.Get<TriggerMark>();
         var (sent, receivers) = mark != null ? (mark.Event(), mark.Receivers()) : (trigger.eventTriggerOn, trigger.receivers ?? []);
-        if (trigger.Object.Name.Contains(GameTrigger.ItemBoxMark) && trigger.iActorID == -1 && trigger.Object.InParents<LevelPlan>() == null)
+        bool hasID = trigger.iActorID != -1 || trigger.Object.InParents<LevelPlan>() != null;
+        if (trigger.Object.Name.Contains(GameTrigger.ItemBoxMark) && !hasID)
             yield return "Messages name it by its actor id: put it below the LevelPlan.";
         foreach (var receiver in receivers)
             switch (receiver.receiverActor, sent.eEventID)
