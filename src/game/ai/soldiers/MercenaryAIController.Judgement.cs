@@ -33,7 +33,7 @@ public partial class MercenaryAIController
 
     void Weigh()
     {
-        if (bPvP_Play && !Body.IsMoving() && IsGoalOfMate(Body.waypointCurrent) && HasWayOut()) Flee();
+        if (!Body.IsMoving() && IsGoalOfMate(Body.waypointCurrent) && HasWayOut()) Flee();
         else if (enemyState.Count == 0) Favour(MoveState, expressWeightValue);
         else
         {

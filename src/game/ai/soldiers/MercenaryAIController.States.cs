@@ -97,7 +97,7 @@ public partial class MercenaryAIController
             ? pHuman.pvp_CheckTeamID_UseWaypoint : -1));
 
     public bool MoveWayPointEnable(WayPoint wp, int pvp_CheckTeamID_UseWaypoint) =>
-        !(bPvP_Play && (wp.IsOccupied || IsGoalOfMate(wp))) && wp.IsOpenTo(pvp_CheckTeamID_UseWaypoint);
+        !(bPvP_Play && wp.IsOccupied) && !IsGoalOfMate(wp) && wp.IsOpenTo(pvp_CheckTeamID_UseWaypoint);
 
     // Two soldiers on one point would stand within each other.
     bool IsGoalOfMate(WayPoint? point)
