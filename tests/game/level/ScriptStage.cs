@@ -28,9 +28,7 @@ public sealed class ScriptStage : IDisposable
         string director = script.Contains("Script/Director") ? "" : """<Object name="Director" use="Script/Director" />""";
         Match = LocalMatch.OfTheLevel("Stage", 1, ("Levels/Stage.xml", $"""
             <Object name="Stage">
-              <Object name="Engine" tag="GameEngine">
-                <GameEngineDev gameMode="Training_Mode" AIInputPrefab="Input/Computer"><DefaultInput InputPrefab="Input/Desktop" /></GameEngineDev>
-              </Object>
+              <Object name="Engine" use="Match/GameEngineDev" mode="Training_Mode" />
               <Object name="LevelInfo" tag="LevelInfo"><LevelInfo /></Object>
               <Object name="Floor" layer="Floor"><BoxCollider size="30 1 40" centre="0 -0.5 12" /></Object>
               <Object name="Plan">

@@ -19,7 +19,7 @@ public sealed class Arena : IDisposable
             <Object name="Arena">
               <Object name="LevelInfo" tag="LevelInfo"><LevelInfo /></Object>
               <Object name="CutSceneControl"><CutSceneControl /></Object>
-              <Object name="Engine" tag="GameEngine"><GameEngineDev gameMode="Training_Mode" /></Object>
+              <Object name="Engine" use="Match/GameEngineDev" mode="Training_Mode" />
               <Object name="Floor" layer="Floor" at="0 -0.5 0"><BoxCollider size="70 1 70" /></Object>
               <Object name="Plan">
                 <LevelPlan />
