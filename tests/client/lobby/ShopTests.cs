@@ -69,7 +69,7 @@ public sealed class ShopTests : PlayerOnServers
     static int PriceOn(ShopCell cell) => int.Parse(ButtonOf(cell).Find("Label")!.Get<Label>()!.Text.Replace(",", ""));
 
     static string MarkOn(ShopCell cell) =>
-        string.Concat(((string[])["Limited", "Sale", "Bonus", "Advert"]).Where(mark => cell.Object.Find("Terms/Marks/" + mark)!.Active));
+        string.Concat(((string[])["Limited", "Sale", "Bonus", "Free"]).Where(mark => cell.Object.Find("Terms/Marks/" + mark)!.Active));
 
     void Buy(ShopCell cell)
     {
@@ -121,7 +121,7 @@ public sealed class ShopTests : PlayerOnServers
                 foreach (var cell in Cells)
                 {
                     var (row, store) = (cell.info!, cell.info!.Store()!);
-                    Assert.Equal(row.isAdItem ? "Advert" : store.between_buy_end == default ? "" : store.discount_rate > 0 ? "Sale"
+                    Assert.Equal(row.isAdItem ? "Free" : store.between_buy_end == default ? "" : store.discount_rate > 0 ? "Sale"
                         : store.between_buy_limit > 0 ? "Limited" : "Bonus", MarkOn(cell));
                     Assert.Equal(ItemLock.ByProgress(row.strItemCode) == null, ButtonOf(cell).Get<Button>()!.Enabled);
                     if (!row.isAdItem) Assert.Equal(store.DiscountedPrice(), PriceOn(cell));
@@ -213,8 +213,7 @@ public sealed class ShopTests : PlayerOnServers
         Assert.Equal((MainMarket.Treasury, 0), (Shop.gateway, Windows.PopupCount));
 
         var advert = Cells.Single(cell => cell.itemCode == "FG05701");
-        advert.info!.Select();
-        Core.Presenter.Get<Ad_RewardVideo>()!.HandleShowResult(ISecondAdNetwork.ShowResult.Finished);
+        ButtonOf(advert).Get<Button>()!.OnClick();
         Told(Bought);
         Assert.Equal("NoAdvert", ButtonOf(advert).Name);
 

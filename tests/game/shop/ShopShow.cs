@@ -21,6 +21,8 @@ public static class ShopShow
         {
             s.Enter(ELobbyPage.Market, Array.IndexOf(tabs, tab));
             Data.StopAll();     // the page asks for the player's progress, and there is no server
+            s.Frames(10);
+            s.Boxes.CloseAllPopups();
         });
 
         yield return ("Buy", s => Open(s, EPopUpMenu.POP_Buy, 601));
