@@ -189,14 +189,30 @@ public sealed class ShopTests : PlayerOnServers
         }
     }
 
+    [Fact]
+    public void Adverts_bring_a_box_and_a_lent_weapon_but_not_twice_in_a_row()
+    {
+        Enter();
+        Shop.BuyMaterialAD_Normal_BtnClick();
+        Watch<PopGachaResultOne>();
+        Press("AdvertButtons/Again");
+        Told("Available again in");
+
+        var lent = (WeaponShopItem)Find(row => row.iSellNulber == BuyEventPriceUI.AdWeapon);
+        lent.DetailViewBtnClick();
+        var details = (PopWeaponDetailView)Windows.currentPopUpPage!;
+        details.objAdBtn.OnClick();
+        Told(Bought);
+        Assert.Equal((1, "NoAdvert"), (Held(lent.itemCode), ButtonOf(lent).Name));
+    }
+
     /// Sees a reveal to its end; how many weapons have stopped it.
     int Watch<T>() where T : GachaResultPage
     {
         client.Until(() => Windows.currentPopUpPage is T);
-        var page = (T)Windows.currentPopUpPage!;
         for (int weapons = 0; ; weapons++)
         {
-            client.Until(() => page.objBtnGroup.Active || Windows.IsShow(EPopUpMenu.POP_GetWeapon));
+            client.Until(() => Sight.Find("OK").Count > 0 || Windows.IsShow(EPopUpMenu.POP_GetWeapon));
             if (!Windows.IsShow(EPopUpMenu.POP_GetWeapon)) return weapons;
             Press("POP_GetWeapon/OK");
         }

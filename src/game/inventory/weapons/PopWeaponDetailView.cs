@@ -80,8 +80,8 @@ public sealed class PopWeaponDetailView : PopUpPage
 
     void ShowOffer()
     {
-        storeinfo = Data.GetStoreInfo(weaponCode, 1);
-        shopInfo = storeinfo == null ? null : QZManager.GetShopInfo(storeinfo.itemid);
+        shopInfo = QZManager.GetShopInfo(Util.GetFactoryIndexFromItemCode(weaponCode));
+        storeinfo = shopInfo == null ? null : shopInfo.Store();     // a lent weapon is sold by its hours, not by the piece
         if (storeinfo == null || shopInfo == null) return;
         if (!shopInfo.isAdItem)
         {

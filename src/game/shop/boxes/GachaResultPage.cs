@@ -60,7 +60,7 @@ public abstract class GachaResultPage : PopUpPage
 
     protected override void Tick()
     {
-        if (bCheckFx && FX.bEndFx) (bCheckFx, Buttons.Active) = (false, true);
+        if (bCheckFx && FX.bEndFx && !PopUps.IsShow(EPopUpMenu.POP_GetWeapon)) (bCheckFx, Buttons.Active) = (false, true);
     }
 
     public void SetRetryBtn()

@@ -94,8 +94,10 @@ public sealed partial class MainMarket
         var row = QZManager.GetShopInfo(box);
         if (row == null || row.Store() == null) return;
         row.Select();
-        if (RandomBox.IsForAdvert(box)) Coupons.ShowAdvert();
-        else PopUps.PopUpClick(EPopUpMenu.POP_GachaBuy);
+        var coupons = box == RandomBox.AdNormal ? Coupons.AdGoldBox : Coupons.AdJewelBox;
+        if (!RandomBox.IsForAdvert(box)) PopUps.PopUpClick(EPopUpMenu.POP_GachaBuy);
+        else if (coupons.IsReady) Coupons.ShowAdvert();
+        else Say(coupons.Refusal);      // the result window offers another one at once
     }
 
     [Handler] public void Ad_Gold_Disabled_BtnClick() => Say(Coupons.AdGoldBox.Refusal);
