@@ -34,7 +34,7 @@ static class HangarKit
             foreach (int s in new[] { -1, 1 }) b.Block(s * (Width / 2 - .67f), 1.5f, rib, .04f, 4.5f, .1f, 0);
         }
         Gate(b);
-        using (b.Place(3, 0, 16)) Bay(b);
+        using (b.Place(-3.95f, 0, 17)) Bay(b);
     }
 
     /// Where the walker stands.
@@ -51,9 +51,9 @@ static class HangarKit
         b.Paint = Palette.SteelDark;
         Slab(-30, 30, -20, -6.1f);
         Opening(-6.5f, -4, -6.1f, -3.5f);
-        Slab(-30, 30, -3.5f, 12.9f);
-        Opening(-3.4f, 2.4f, 12.9f, 14.6f);
-        Slab(-30, 30, 14.6f, 30);
+        Slab(-30, 30, -3.5f, 13.4f);
+        Opening(-10.3f, -4.5f, 13.4f, 14.9f);
+        Slab(-30, 30, 14.9f, 30);
 
         void Slab(float left, float right, float near, float far) =>
             b.Block((left + right) / 2, Height, (near + far) / 2, right - left, .3f, far - near, 0);
