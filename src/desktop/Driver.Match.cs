@@ -31,6 +31,10 @@ sealed partial class Driver
         ? Feed(() => Input.FeedTouch(id, at, how == "down"))
         : throw new Failure("A finger goes \"down\" or \"up\".");
 
+    IEnumerator<float> Limit(int seconds) => ownServers() is { } servers
+        ? Feed(() => servers.Lobby.PlaySeconds = seconds)
+        : throw new Failure("Only matches on the program's own servers can be shortened.");
+
     // Enemies move, hide and kill: missing them is no failure.
     static IEnumerator<float> Aim(string path, float seconds)
     {

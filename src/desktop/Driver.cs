@@ -94,6 +94,7 @@ sealed partial class Driver
             "wheel" => Turn(first, Number(words, 2)),
             "clock" => Pass(TimeSpan.FromHours(Number(words, 1))),
             "give" => Give(first, (int)Number(words, 2, 1)),
+            "limit" => Limit((int)Number(words, 1)),
             "seconds" => Rest(Number(words, 1)),
             "shot" => Shoot(first),
             "servers" => Switch(first == "start" || (first == "stop" ? false : throw new Failure("The servers can \"stop\" and \"start\"."))),
