@@ -75,6 +75,7 @@ static class MatchFigures
             Registry.SetGameMode((int)eGameMode.Normal_Team_DeathMatch_Mode);
             ((LobbyScene)Core.ScenePresenter!).StartGameMatch();
             while (!Registry.IsMultiGamePlayStart) steps.Step();
+            Scene.All<IngamePlayGuideUI>().ForEach(guide => guide.Close());
             var (clock, began) = (Stopwatch.StartNew(), time.GetTimestamp());
             while (Registry.IsMultiGamePlayStart) steps.Step();
             return time.GetElapsedTime(began) / clock.Elapsed;

@@ -56,8 +56,22 @@ public sealed partial class GameUI
         if (CutScenes == null) return;
         var victim = CharacterHuman.LastVictim;
         if (bUseLastKill && victim != null && victim.Object.Descendant("WinCameraPos") is SceneObject viewPoint)
-            (target, camPos) = (victim.Object, viewPoint.Position);
+            (target, camPos) = (victim.Object, ClearViewOf(victim.position, viewPoint.Position));
         CutScenes.FinishShot(target, camPos, true, lifeTime);
+    }
+
+    // Most fall behind cover: the camera goes round the body until nothing stands between.
+    static Vector3 ClearViewOf(Vector3 body, Vector3 wanted)
+    {
+        const int Ways = 12;
+        const float Lying = .3f, Room = .4f;
+        var from = body + Vector3.UnitY * Lying;
+        for (int i = 0; i < Ways; i++)
+        {
+            var way = Vector3.Transform(wanted - from, Quaternion.CreateFromAxisAngle(Vector3.UnitY, i * MathF.Tau / Ways));
+            if (!Physics.Ray(from, way, out _, way.Length() + Room, GameRayCheckLayer.GroundLayerMask)) return from + way;
+        }
+        return wanted;
     }
 
     // Merely hidden, they would keep the player's input off in the next round.

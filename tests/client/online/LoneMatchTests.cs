@@ -7,6 +7,8 @@ namespace WholeClient.Tests;
 /// One player and nine of the computer's, from the search to the lobby.
 public sealed class LoneMatchTests : IDisposable
 {
+    const int ThreeMatches = 1001, TwentyKills = 1003;     // daily quests
+
     readonly OnlineMatch match = new();
 
     OnlinePlayer Player => match.Host;
@@ -28,16 +30,22 @@ public sealed class LoneMatchTests : IDisposable
         match.Until(() => Player.Bots.Any(bot => bot.kill > 0), 90);
 
         WinByKilling();
-        var (reward, soldier) = (Player.Reward, Player.Soldier);
+        var (reward, kills, deaths) = (Player.Reward, Player.Soldier.kill, Player.Soldier.death);
         Assert.Equal(eResult.Win, Player.Mode.GameResult);
         Assert.True(reward.exp > 0 && reward.gold > 0);
-        Assert.Equal((1, 0, soldier.kill, soldier.death), Player.Record);
+        Assert.Equal((1, 0, kills, deaths), Player.Record);
 
         match.ReturnToLobby();
         Assert.Equal(exp + reward.exp, Player.User.UserEXP);
         Assert.InRange(Gold, gold + reward.gold, long.MaxValue);        // a new rank brings some too
         Assert.Empty(Player.Problems);
+
+        Player.ComeBack();
+        Assert.Equal((exp + reward.exp, Gold), (Player.User.UserEXP, Player.User.GOLD));
+        Assert.Equal((1, Math.Min((int)kills, 20)), (Progress(ThreeMatches), Progress(TwentyKills)));
     }
+
+    int Progress(int quest) => Player.User.missiondata.Find(data => data.mission_Key == quest)!.clear_count;
 
     long Gold => OnlinePlayer.Stored($"select gold from accounts where usn = {Player.User.USN}");
 

@@ -25,8 +25,9 @@ public sealed class TwoPlayerMatchTests : IDisposable
     void AssertNoProblems() => match.All(player => Assert.Empty(player.Problems));
 
     [Fact]
-    public void After_a_stall_both_boards_and_the_server_agree()
+    public void After_a_stall_both_boards_and_the_server_agree_and_the_hosts_guide_holds_nobody_up()
     {
+        Host.ReadsGuide = true;
         match.Begin(Normal_Individual_DeathMatch_Mode, seconds: 40);
         match.Play(8);
         Guest.Do(player => player.Line.Stall(1));

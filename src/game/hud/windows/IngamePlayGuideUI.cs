@@ -1,6 +1,7 @@
 namespace Game;
 
-// The pages that explain the controls before the first match. The player's soldier and the bots wait meanwhile.
+// The pages that explain the controls before the first match. The player's soldier waits meanwhile, and the bots do
+// unless other people are in the match: they would stand still for those too.
 public sealed class IngamePlayGuideUI : Component
 {
     [Stored] public SceneObject[] step = [];
@@ -12,7 +13,7 @@ public sealed class IngamePlayGuideUI : Component
     public void Open()
     {
         Core.Process.Pause();
-        Util.PauseAllAI();
+        if (!Registry.BattleRoom.Players.Exists(player => !player.IsAI && player != Registry.MyPlayer)) Util.PauseAllAI();
         Object.Active = true;
     }
 

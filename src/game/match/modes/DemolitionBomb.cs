@@ -7,6 +7,7 @@ public sealed class DemolitionBomb : InteractionBase
 {
     [Stored] public SceneObject on, off, explosion;         // how it looks: armed, unarmed, going off
     [Stored] public SceneObject explosionCameraPos;
+    [Stored] public SceneObject? goods;                     // what the blast does away with
 
     protected override void Created()
     {
@@ -25,12 +26,17 @@ public sealed class DemolitionBomb : InteractionBase
 
     public bool IsBombInstalled() => on.Active;
 
-    public void InstallBomb(bool bInstall) => (on.Active, off.Active, explosion.Active) = (bInstall, !bInstall, false);
+    public void InstallBomb(bool bInstall)
+    {
+        (on.Active, off.Active, explosion.Active) = (bInstall, !bInstall, false);
+        if (goods != null) goods.Active = true;
+    }
 
     // Answers from where it is best seen.
     public Vector3 ExplodeBomb()
     {
         (on.Active, off.Active, explosion.Active) = (false, false, true);
+        if (goods != null) goods.Active = false;
         return explosionCameraPos.Position;
     }
 }
