@@ -9,10 +9,11 @@ namespace Servers;
 // Players who want the same kind of match are brought together. Nobody waits long: the computer takes the seats that stay free.
 public sealed partial class LobbyServer
 {
-    static readonly int[] OpenMaps = [3002, 3003, 3004, 3005], TeamMaps = [3011, 3012, 3013];
-
     readonly List<MatchSearch> searches = [];       // the oldest first
     readonly Random chance = seed is { } known ? new(known) : new();
+
+    /// The maps that are drawn from.
+    public int[] OpenMaps = [3002, 3003, 3004, 3005], TeamMaps = [3011, 3012, 3013];
 
     /// How long a search waits for other players.
     public float SearchSeconds = 4.5f;

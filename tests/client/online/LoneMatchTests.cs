@@ -57,6 +57,21 @@ public sealed class LoneMatchTests : IDisposable
     }, 200);
 
     [Fact]
+    public void Every_map_that_is_drawn_can_be_played_and_a_bomb_planted_on_those_for_teams()
+    {
+        var lobby = Player.Servers.Lobby;
+        var (open, forTeams) = (lobby.OpenMaps, lobby.TeamMaps);
+        foreach (int map in open.Concat(forTeams).DistinctBy(map => GameFactory.Find<ovBattleInfo>(map)!.strSceneName).ToArray())
+        {
+            match.Map = map;
+            match.BeginQuietly(open.Contains(map) ? Normal_Individual_DeathMatch_Mode : Normal_Team_Demolition_Mode);
+            if (forTeams.Contains(map)) match.WorkBomb(byGuest: false);
+            match.ReturnToLobby();
+        }
+        Assert.Empty(Player.Problems);
+    }
+
+    [Fact]
     public void Second_place_among_all_is_a_victory_on_the_screen_and_in_the_record()
     {
         match.BeginQuietly(Normal_Individual_DeathMatch_Mode, seconds: 12);

@@ -37,7 +37,8 @@ public sealed class TwoPlayerMatchTests : IDisposable
         Assert.Equal(Host.Board, Guest.Ask(player => player.Board));
         Assert.Equal(Host.Soldiers.Select(one => (one.Nickname, (int)one.kill, (int)one.death)).Order(),
             Host.Reward.gameResult.Select(entry => (entry.nickname, (int)entry.kill, (int)entry.death)).Order());
-        Assert.Equal((Host.Other.kill, Host.Other.death), OnlinePlayer.RecordOf(GuestUsn) is var record ? (record.Kills, record.Deaths) : default);
+        var record = OnlinePlayer.RecordOf(GuestUsn);
+        Assert.Equal((Host.Other.kill, Host.Other.death), (record.Kills, record.Deaths));
         Assert.Contains(Host.Bots, bot => bot.kill > 0);
         AssertNoProblems();
     }
@@ -81,6 +82,8 @@ public sealed class TwoPlayerMatchTests : IDisposable
         match.WorkBomb(byGuest: true);
         AwaitScore(0, 1);
 
+        match.Until(() => Host.Demolition.playState == DemolitionMode.eGameState.RoundInit);
+        Host.Line.Stall(3.5f);      // the host announces the next round before he has heard of its beginning
         AwaitRound(2);
         match.WorkBomb(byGuest: false);
         Assert.InRange(match.Until(() => Host.Demolition.IsBombExploded, 41), 39, 41);

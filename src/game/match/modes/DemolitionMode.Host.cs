@@ -9,13 +9,14 @@ public partial class DemolitionMode
     const float RoundStartSeconds = 3;
 
     float RoundEndTime;     // seconds in the present state
+    bool isRoundOpen;       // its start has come back from the server: on a slow line the last round's dead would decide it too
 
     protected override void Update_Host()
     {
         switch (playState)
         {
             case eGameState.RoundInit when HasWaited(RoundStartSeconds): AnnounceRound(); break;
-            case eGameState.RoundStart: JudgeRound(); break;
+            case eGameState.RoundStart when isRoundOpen: JudgeRound(); break;
             case eGameState.RoundEnd when HasWaited(DEMMODE_ROUND_END_CUTSCENE_TIME): JudgeMatch(); break;
             case eGameState.GameEnd when HasWaited(DEMMODE_GAMEEND_TIME): CloseRoom(); break;
         }
@@ -39,7 +40,7 @@ public partial class DemolitionMode
     {
         CheckRoundEnd(out var winner, out var result);
         if (result == eRoundResult.Unknown) return;
-        playState = eGameState.RoundEnd;
+        (playState, isRoundOpen) = (eGameState.RoundEnd, false);
         NetUtil.OnSendP2P_DEMMODE_ROUND_END(winner, result, GetInstalledBombID());
     }
 

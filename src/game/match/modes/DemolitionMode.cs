@@ -72,7 +72,7 @@ public partial class DemolitionMode : Mode
 
     public virtual void StartRound()
     {
-        playState = eGameState.RoundStart;
+        (playState, isRoundOpen) = (eGameState.RoundStart, true);
         GameResume();
         Util.ResumeAllAI();
         Util.EnableMyPlayerInput(true);
@@ -103,7 +103,7 @@ public partial class DemolitionMode : Mode
     public virtual void OnRecvP2P_RoundEnd(byte winTeam, byte result, byte bombId)
     {
         if (winTeam >= MAX_TEAM || Teams.Length == 0) return;
-        playState = eGameState.RoundEnd;
+        (playState, isRoundOpen) = (eGameState.RoundEnd, false);
         Teams[winTeam].TeamScore++;
         ShowStanding();
         Util.PauseAllAI();
