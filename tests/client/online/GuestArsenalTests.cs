@@ -22,12 +22,12 @@ public sealed class GuestArsenalTests : IDisposable
         long usn = Guest.Ask(player => player.User.USN);
         Host.Servers.Players.Give(usn, item, 3);
         OnlinePlayer.Change($"update weapons set itemcode = '{Launcher}' where usn = {usn} and itemcode = 'AR00501'");
-        long isn = OnlinePlayer.Stored($"select isn from items where usn = {usn} and itemcode = '{item}'");
-        Guest.Do(player => player.TakeAlong(item, isn));
+        Guest.Do(player => player.TakeAlong(item));
         Guest.Do(player => player.Line.Delay = 5);
         match.Play(2);
         match.BeginQuietly(eGameMode.Normal_Team_DeathMatch_Mode);
         match.All(player => player.Bots.ToList().ForEach(bot => bot.WarpPosition(player.Soldiers[0].position)));
+        Assert.Equal(item, $"KZ{Host.Other.skillManager.skills[0].iFactoryIndex}");
         Host.Line.Meddle = frame => [Overhear(frame)];
         FaceEachOther();
     }
