@@ -26,8 +26,8 @@ public sealed class CutSceneTests
         var sounds = Core.Presenter.Get<SoundManager>()!;
         bool[] Held() =>
         [
-            stage.Director.IsCutscenePlaying(), raider.Controller!.Pause, stage.Me.bLockInput, stage.Me.bGodMode, stage.Match.Mode.Time.Break,
-            Camera.Main!.Object.Name == "Eye", sounds._CutSceneMute,
+            stage.Director.IsCutscenePlaying(), raider.Controller!.Pause, stage.Me.bLockInput, stage.Me.bGodMode,
+            stage.Match.Mode.Time.Break, Camera.Main!.Object.Name == "Eye", sounds._CutSceneMute,
         ];
 
         Play(stage, 0);

@@ -151,7 +151,9 @@ public sealed class TriggerTests
                 <mecenaryInfo>
                   <Soldier level="1">
                     <battleUserInfo character="2" uUserID="900">
-                      <UserInventories><Gun eInvenType="Weapon" eEquipState="Use" iInvenFactoryIndex="501" eWeaponSlot="Primary" /></UserInventories>
+                      <UserInventories>
+                        <Gun eInvenType="Weapon" eEquipState="Use" iInvenFactoryIndex="501" eWeaponSlot="Primary" />
+                      </UserInventories>
                     </battleUserInfo>
                   </Soldier>
                 </mecenaryInfo>

@@ -14,7 +14,8 @@ public sealed class ShakeCameraByCutscene : Component
 
     public bool IsShaking => currentTime < durationTime;
 
-    public void StartShakeCamera(float force, float durationTime) => (this.force, this.durationTime, currentTime) = (force, durationTime, 0);
+    public void StartShakeCamera(float force, float durationTime) =>
+        (this.force, this.durationTime, currentTime) = (force, durationTime, 0);
 
     protected override void LateTick()
     {

@@ -10,8 +10,8 @@ public enum CutSceneMoveType { PathMove, NaviMove }
 // What a cut scene does to the things and the monsters in it.
 public sealed partial class CutSceneControl
 {
-    public SceneObject? FindGameCharacterObject(string objName, SceneObject? targetObj, ActorSpawner? spawner, CutSceneGetObjectType type) =>
-        type switch
+    public SceneObject? FindGameCharacterObject(string objName, SceneObject? targetObj, ActorSpawner? spawner,
+        CutSceneGetObjectType type) => type switch
         {
             <= CutSceneGetObjectType.FixedObject when objName != "" => Scene.Find(objName),
             CutSceneGetObjectType.Player => HomeOf(GetMyPlayer()),

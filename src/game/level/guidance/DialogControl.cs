@@ -25,7 +25,8 @@ public sealed class DialogControl : GameActor
     public override void OnActorEvent(ActorEvent actorEvent)
     {
         base.OnActorEvent(actorEvent);
-        if (actorEvent.eEventID != EActorEvent.Activate || GameFactory.Find<ovDialogList>(actorEvent.intVar1) is not ovDialogList lines) return;
+        if (actorEvent.eEventID != EActorEvent.Activate) return;
+        if (GameFactory.Find<ovDialogList>(actorEvent.intVar1) is not ovDialogList lines) return;
         Stop(nameof(GoOn));
         (dialogList, currentIndex, excuteTrigger) = (lines, 0, actorEvent.actorVar1 as GameTrigger);
         DialogSet();

@@ -54,7 +54,8 @@ public sealed partial class InteractiveObject
                 if (victim.objectTag != GameTags.Target) victim.OnAttacked(attacker, HitOn(victim, attacker), false);
             return;
         }
-        victims.RemoveAll(victim => attacker.IsSameTeam(victim) || victim is GameCharacter { Invincible: true } or GameCharacter { bGodMode: true });
+        victims.RemoveAll(victim =>
+            attacker.IsSameTeam(victim) || victim is GameCharacter { Invincible: true } or GameCharacter { bGodMode: true });
         if (Util.IsNotConnectPlay())
             foreach (var victim in victims) victim.OnAttacked(attacker, HitOn(victim, attacker), false);
         else if (attacker is GameCharacter { IsDecidedHere: true } || attacker.TeamID == TeamInfo.TeamMonster && Util.IsHost())

@@ -22,7 +22,8 @@ public sealed class VoiceSound : SoundPresenter, IClicked
         var dialogs = new List<ovDialogList>();
         Tables.GetFactoryItems(dialogs);
         foreach (var dialog in dialogs)
-            if (dialog.dialogInfo is [{ voiceSoundPrefabName: not "" and var name }, ..]) _entites.Add(new($"{dialog.iFactoryIndex}", name));
+            if (dialog.dialogInfo is [{ voiceSoundPrefabName: not "" and var name }, ..])
+                _entites.Add(new($"{dialog.iFactoryIndex}", name));
         Fetch(Category);
     }
 

@@ -74,7 +74,8 @@ public sealed class MoveObject : ObjectEvent
     public float _fadeTime = .1f;
 
     protected override void Act(CutSceneControl control, SceneObject target) =>
-        control.SetMoveObject(target, moveType, movePath, moveNaviPoint, _animatorStateOfStart, _animatorStateOfArrive, _layerIndex, _fadeTime);
+        control.SetMoveObject(target, moveType, movePath, moveNaviPoint,
+            _animatorStateOfStart, _animatorStateOfArrive, _layerIndex, _fadeTime);
 }
 
 [Stored]

@@ -95,7 +95,9 @@ public sealed class SoundPlayControl : CutSceneEvent
 
     protected override bool Reverses => !_nonStop;
 
-    protected override void Begin(CutSceneControl control) => control.PlayBGM_Cutscene(_sndInfo, _stopBGM, _changeBGM, attachObject, position);
+    protected override void Begin(CutSceneControl control) =>
+        control.PlayBGM_Cutscene(_sndInfo, _stopBGM, _changeBGM, attachObject, position);
+
     protected override void Reverse(CutSceneControl control) => control.StopCutSceneSound(_sndInfo);
     protected override void Stopped() => Finished();
 }
