@@ -19,6 +19,10 @@ public static class Emblems
     Coin = new("Gold", 40, 40,
         new(Gold, Disc(20, 20, 19), 3), new(DeepGold, Disc(20, 20, 13.6f), 1.6f), new(Gold, Rays(20, 20.6f, 5, 10, 4.6f).Grow(.8f), 2)),
 
+    ClanCoin = new("Clan coins", 40, 40,
+        new(Green, Disc(20, 20, 19), 3), new(White, Poly(20, 8, 30, 11.6f, 30, 21, 26, 28, 20, 32, 14, 28, 10, 21, 10, 11.6f).Grow(.6f), 1.8f),
+        new(Green, Rays(20, 19.6f, 5, 7, 3.2f).Grow(.4f), 1.2f)),
+
     Jewel = new("Jewels", 40, 38,
         Facet(0xFF9AD5, 0xF0489F, 1, 14, 10, 2, 15, 14), Facet(0xFFD6EF, 0xFF8ACB, 10, 2, 30, 2, 25, 14, 15, 14), Facet(0xFF9AD5, 0xE83E94, 30, 2, 39, 14, 25, 14),
         Facet(0xF25CAB, 0xC92478, 1, 14, 15, 14, 20, 37), Facet(0xFFA8DB, 0xF25CAB, 15, 14, 25, 14, 20, 37), Facet(0xD63A8A, 0xA3145C, 25, 14, 39, 14, 20, 37)),

@@ -13,12 +13,24 @@ public static partial class ClanUtil
         EPopUpMenu.PopClan_PopupNotice, EPopUpMenu.PopClan_PopupReward, EPopUpMenu.PopClan_Market, EPopUpMenu.PopClan_RankingRewardInfo,
     ];
 
+    // How the last request has ended.
+    public static eErrorCode LastCode => Core.Presenter.Get<WebProcessor>()!.RecvInfo.logicErrorCode;
+    public static WebProcessor.JSResult LastReply => Core.Presenter.Get<WebProcessor>()!.RecvInfo.result;
+
+    // The last request has failed on its way: what the server thinks of it is not known.
+    public static bool HadNoAnswer => LastCode is ERR_UNKNOWN_DATA or (<= ERR_CLIENT_TIME_OUT and >= ERR_NULL_RESPONSE_DATA);
+
+    public static Errand NewErrand() => new(EPopUpMenu.PopClan_AlphaStop);
+
+    // Says why the last request has failed; in these words, where its code has none.
+    public static void SayRefusal(int text, params object[] args) => ParseErrCode(Text(text, args), SUCCESS);
+
     public static void ParseErrCode(eErrorCode errorCode) => ParseErrCode("", errorCode);
 
     // Says why a request was refused. SUCCESS stands for the code of the server's last reply.
     public static void ParseErrCode(string defaultMsg, eErrorCode errorCode)
     {
-        if (errorCode == SUCCESS) errorCode = Core.Presenter.Get<WebProcessor>()!.RecvInfo.logicErrorCode;
+        if (errorCode == SUCCESS) errorCode = LastCode;
         string text = Text(TextOf(errorCode));
         PopUps.PopUpClick(EPopUpMenu.POP_Message, text != "" ? text : defaultMsg);
     }

@@ -1,3 +1,5 @@
+using System.Globalization;
+
 namespace Game;
 
 // The rules of clans, and how they are told.
@@ -18,6 +20,10 @@ public static partial class ClanUtil
         eClanPosition.Admin2 => 337,
         _ => 338,
     });
+
+    public static string GetMemberCountString(int count) => $"{count}/{GLOBAL.CLAN.MAX_MEMBER_COUNT}";
+    public static string GetDateString(DateTime date) => date.ToString("yyyy.MM.dd", CultureInfo.InvariantCulture);
+    public static string Highlight(string name) => UIUtil.BBColor(name, GLOBAL.UI.BB_HIGHLIGHT);
 
     // What is wrong with a name; empty when it can be used.
     public static string VerifyClanName(string name)

@@ -5,7 +5,7 @@ using Game;
 namespace Servers;
 
 /// Players made by the computer: they have names, friends' faces, clans and ranks, and go on playing from day to day.
-static class Residents
+static partial class Residents
 {
     const int FirstOwn = 1000;          // the numbers below are theirs
 
@@ -28,7 +28,9 @@ static class Residents
                     """);
                 continue;
             }
-            foreach (string name in words) MakePlayer(call, name, clan, place++);
+            if (words[0] == "notice") call.Run($"update clans set clan_notice = {string.Join(' ', words[1..])} where clanid = {clan}");
+            else if (words[0] == "board") WriteOnBoard(call, words[1], string.Join(' ', words[2..]));
+            else foreach (string name in words) MakePlayer(call, name, clan, place++);
         }
         call.Run($"update accounts set vip_level = iif(usn = 1, 5, 2) where usn in (1, 4)");
         call.Run($"update sqlite_sequence set seq = {FirstOwn} where name = 'accounts'");
@@ -55,7 +57,7 @@ static class Residents
             from weapons a, weapons b where a.isn = (select min(isn) from weapons where usn = {usn}) and b.isn = (select max(isn) from weapons where usn = {usn})
             """);
         if (clan == 0) return;
-        call.Run($"insert into members values ({usn}, {clan}, (select reg_date from clans where clanid = {clan}))");
+        EnterLongAgo(call, clan, usn, place);
         call.Run($"""
             update clans set master = iif({place} = 0, {usn}, master), admin1 = iif({place} = 1, {usn}, admin1), admin2 = iif({place} = 2, {usn}, admin2), admin3 = iif({place} = 3, {usn}, admin3)
             where clanid = {clan}
@@ -86,14 +88,5 @@ static class Residents
                 """);
             call.Run($"insert into aid select {usn}, clanid, date({day}), {Math.Min(matches * 40, GLOBAL.CLAN.MAX_DAILY_AIDPOINT)} from members where usn = {usn} on conflict do nothing");
         }
-    }
-
-    /// Clans that the computer leads take whoever has asked a minute ago.
-    public static void AnswerRequests(Call call, long usn)
-    {
-        long clan = call.Get<long>($"""
-            select clanid from clan_requests join clans using (clanid) join accounts on accounts.usn = master where clan_requests.usn = {usn} and made = 'Y' and date <= {call.Now.AddMinutes(-1)} order by date
-            """);
-        if (clan != 0) ClanProtocols.Enter(call, clan, usn);
     }
 }

@@ -180,6 +180,8 @@ create table if not exists clans (
 create table if not exists members (usn integer primary key references accounts, clanid integer not null references clans, join_date text not null);
 create index if not exists members_of on members (clanid);
 create table if not exists clan_requests (usn integer not null references accounts, clanid integer not null references clans, date text not null, primary key (usn, clanid)) without rowid;
+-- Residents who have come to a player's clan, whatever became of them.
+create table if not exists clan_callers (clanid integer not null references clans, usn integer not null references accounts, date text not null, primary key (clanid, usn)) without rowid;
 create table if not exists clan_board (clanid integer not null references clans, nick text not null, mgrade integer not null, message text not null, regdate text not null);
 create table if not exists clan_history (clanid integer not null references clans, nick text not null, i_type integer not null, regdate text not null);
 create table if not exists clan_shop (

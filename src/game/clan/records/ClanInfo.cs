@@ -42,6 +42,10 @@ public sealed class ClanInfo : IReplyRow
     public bool IsClanAdmin(string? nickName) =>
         !string.IsNullOrEmpty(nickName) && (admin1Name == nickName || admin2Name == nickName || admin3Name == nickName);
     public bool IsClanAdmin() => IsClanAdmin(GameRegistry.Current?.User.NickName);
+
+    // The master and the admins lead the clan.
+    public bool IsLeader(string? nickName) => IsClanMaster(nickName) || IsClanAdmin(nickName);
+    public bool IsLeader() => IsClanMaster() || IsClanAdmin();
     public bool IsClanAdmin(string? nickName, eClanPosition p) => !string.IsNullOrEmpty(nickName) && p switch
     {
         eClanPosition.Admin1 => admin1Name == nickName,

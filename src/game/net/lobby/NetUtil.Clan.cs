@@ -37,6 +37,7 @@ public static partial class NetUtil
             case CUT_MASTER_CHANGED when isMine:
                 ClanUtil.SystemMessage(what, nickname);
                 ClanUtil.myClan.SetMaster(nickname);
+                ShowClan();
                 break;
             case >= CUT_ADMIN1_CHANGED and <= CUT_ADMIN3_CHANGED when isMine: OnRecv_WY_CLAN_UPDATE_NOTICE_AdminChanged(what, nickname); break;
             case CUT_LOGIN when isMine && !isMe:

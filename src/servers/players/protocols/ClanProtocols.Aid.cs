@@ -15,6 +15,7 @@ static partial class ClanProtocols
     static readonly int[] refreshPrices = [0, 0, 0, 10, 20, 40, 60];
     static readonly int[] donations = [5000, 20000, 50000];     // gold, by kind; it brings a point for every 500
 
+    static readonly int[] coinsForTier = [100, 200, 350, 500, 750, 1000];
     static readonly List<string[]> stock = Lists.Read("ClanShop");
 
     /// Counts for the member's clan, up to the most of a day. Nothing for players without a clan.
@@ -25,6 +26,16 @@ static partial class ClanProtocols
         points = (int)Math.Min(points, GLOBAL.CLAN.MAX_DAILY_AIDPOINT - call.Get<long>($"select sum(points) from aid where usn = {usn} and date = today()"));
         if (points > 0) call.Run($"insert into aid values ({usn}, {clan}, today(), {points}) on conflict do update set points = points + {points}");
         return Math.Max(0, points);
+    }
+
+    /// Coins for the tier that his clan has reached in the last season, if he was a member when that ended.
+    public static void PaySeason(Call call, long usn)
+    {
+        var last = Season.At(Season.At(call.Now).Start.AddDays(-1));
+        long clan = call.Get<long>($"select clanid from members where usn = {usn} and join_date < {last.End}");
+        if (clan == 0) return;
+        long points = call.Get<long>($"select sum(points) from aid where clanid = {clan} and date >= {Day(last.Start)} and date < {Day(last.End)}");
+        call.Post(usn, call.Item("GN05811"), coinsForTier[(int)ClanUtil.GetTierGrade((uint)points)], "클랜 시즌 보상");
     }
 
     static void Attend(Call call)

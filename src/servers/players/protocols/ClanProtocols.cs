@@ -35,7 +35,7 @@ static partial class ClanProtocols
         [PROTOCOL_CLAN_CREATION] = Found,
         [PROTOCOL_CLAN_JOIN_REQ] = Ask,
         [PROTOCOL_CLAN_JOIN_CANCEL] = call => Call.Need(call.Run($"delete from clan_requests where usn = {call.Me} and clanid = {call.Long(3)}") > 0, ERR_CLAN_NO_JOIN_REQ),
-        [PROTOCOL_CLAN_JOINLIST_REQ] = call => call.Rows($"select usn, nick, exp, date join_date, last_login_date from clan_requests join accounts using (usn) where clanid = {call.Long(2)} order by date"),
+        [PROTOCOL_CLAN_JOINLIST_REQ] = ListRequests,
         [PROTOCOL_CLAN_JOIN_YES] = call => Answer(call, true),
         [PROTOCOL_CLAN_JOIN_NO] = call => Answer(call, false),
         [PROTOCOL_CLAN_LEAVE] = Leave,
@@ -47,8 +47,8 @@ static partial class ClanProtocols
         [PROTOCOL_CLAN_APPOINT_ADMIN] = Appoint,
 
         // Notices and settings
-        [PROTOCOL_CLAN_NOTICE_REQ] = call => call.Rows($"select nick, mgrade, message, regdate from clan_board where clanid = {call.Long(2)} order by regdate desc limit {GLOBAL.CLAN.MAX_NOTICE_COUNT}"),
-        [PROTOCOL_CLAN_HISTORY_REQ] = call => call.Rows($"select nick, i_type, regdate from clan_history where clanid = {call.Long(2)} order by regdate desc limit {GLOBAL.CLAN.MAX_HISTORY_COUNT}"),
+        [PROTOCOL_CLAN_NOTICE_REQ] = call => call.Rows($"select nick, mgrade, message, regdate from clan_board where clanid = {call.Long(2)} order by regdate desc, rowid desc limit {GLOBAL.CLAN.MAX_NOTICE_COUNT}"),
+        [PROTOCOL_CLAN_HISTORY_REQ] = call => call.Rows($"select nick, i_type, regdate from clan_history where clanid = {call.Long(2)} order by regdate desc, rowid desc limit {GLOBAL.CLAN.MAX_HISTORY_COUNT}"),
         [PROTOCOL_CLAN_CHANGE_NOTICE] = call => call.Run($"insert into clan_board values ({call.Long(2)}, {Nick(call, call.Player(3))}, {NeedLeader(call)}, {Clean(call, 4)}, {call.Now})"),
         [PROTOCOL_CLAN_CHANGE_MAIN_NOTICE] = call => { NeedMaster(call); call.Run($"update clans set clan_notice = {Clean(call, 4)} where clanid = {call.Long(2)}"); },
         [PROTOCOL_CLAN_CHANGE_SETTING] = Change,
@@ -115,6 +115,7 @@ static partial class ClanProtocols
         long usn = call.Anybody;
         Residents.AnswerRequests(call, usn);
         Call.Need(ClanOf(call, usn) != 0, ERR_CLAN_NOT_JOIN);
+        Residents.CallOn(call, ClanOf(call, usn));
         var season = Season.At(call.Now);
         call.Rows($"""
             select clan_name, clan_mark, clan_coin, {season.Number} clan_season_no, {season.End} next_season_startdate, last_daily_check_date, aid_point_daily, aid_point_weekly, aid_point_season,
@@ -169,6 +170,15 @@ static partial class ClanProtocols
         call.Row(("join_type", type));
     }
 
+    static void ListRequests(Call call)
+    {
+        long clan = call.Long(2);
+        Residents.CallOn(call, clan);
+        call.Rows($"""
+            select usn, nick, exp, date join_date, last_login_date from clan_requests join accounts using (usn) where clanid = {clan} order by date
+            """);
+    }
+
     static void Answer(Call call, bool yes)
     {
         NeedLeader(call);
@@ -207,6 +217,7 @@ static partial class ClanProtocols
     {
         call.Run($"delete from members where clanid = {clan}");
         call.Run($"delete from clan_requests where clanid = {clan}");
+        call.Run($"delete from clan_callers where clanid = {clan}");
         call.Run($"delete from clan_board where clanid = {clan}");
         call.Run($"delete from clan_history where clanid = {clan}");
         call.Run($"delete from aid where clanid = {clan}");

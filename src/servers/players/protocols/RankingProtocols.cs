@@ -31,6 +31,7 @@ static class RankingProtocols
         var (last, elo) = call.All($"select season, elo_point from accounts where usn = {usn}", row => (row.GetInt32(0), row.GetInt32(1)))[0];
         call.Run($"update accounts set season = {season}, season_reset = {last != 0 && last < season} where usn = {usn}");
         if (last == 0 || last >= season) return;
+        ClanProtocols.PaySeason(call, usn);
         long place = call.Get<long>($"select 1 + count(*) from accounts where elo_point > {elo}");
         ovTierInfo? tier = null;
         foreach (var record in call.Content.All<ovTierInfo>())

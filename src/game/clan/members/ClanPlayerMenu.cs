@@ -1,0 +1,48 @@
+namespace Game;
+
+// A window about one other player, member or applicant. Anybody may ask him to be a friend, or look at his equipment.
+public abstract class ClanPlayerMenu : ClanPopUp
+{
+    const int AskedText = 9020, NoVisitText = 9021;
+
+    public bool IsMyFriend => UIUtil.IsFriendStateForUser(Target.Usn, true, false);
+
+    protected abstract (long Usn, string Nickname) Target { get; }
+
+    // The window in which he was chosen.
+    protected abstract EPopUpMenu ChosenIn { get; }
+
+    [Handler] public void OnClick_FriendInvite() => OnSend_FriendInvite();
+
+    public void OnSend_FriendInvite()
+    {
+        var (usn, nickname) = Target;
+        if (IsMyFriend) Finish((int)eErrorCode.ERR_EXIST_FRIEND_LIST);
+        else errand.Start(Data.AddFriend(usn, false, ok => Finish(ok ? null : (int)Registry.errCode_Friend)));
+
+        void Finish(int? error)
+        {
+            ClosePopUp();
+            if (error is { } code) UIUtil.CheckFriendErrorCode(code, nickname);
+            else Say(Text(AskedText, ClanUtil.Highlight(nickname)));
+        }
+    }
+
+    public void OnSend_VisitUser()
+    {
+        var (usn, nickname) = Target;
+        errand.Start(done => Data.Get_FriendInfo(usn, done), ok =>
+        {
+            ClosePopUp();
+            if (ok) ShowVisited();
+            else Say(Text(NoVisitText, ClanUtil.Highlight(nickname)));
+        });
+    }
+
+    void ShowVisited()
+    {
+        PopUps.PopUpClose(ChosenIn);
+        Lobby.isFriendPage = true;
+        Lobby.ChangeQueuePageLockPrev(ELobbyPage.Inventory, ELobbyPage.MainClan, 0);
+    }
+}

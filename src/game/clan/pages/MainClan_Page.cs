@@ -1,0 +1,128 @@
+using static Game.GLOBAL.UI;
+
+namespace Game;
+
+// The home of a clan. A member finds his tasks and the chat there; a visitor, on which terms he can join.
+public sealed class MainClan_Page : Component
+{
+    const int WriteNoticeText = 9028, TopTierText = 9024, AttendedText = 320, ChannelText = 8003;
+    const string OwnSender = "3";       // lines from this name count as the player's own
+
+    [Stored] public ClanView view;
+    [Stored] public Label week_AidPoint, season_AidPoint, notice, tierScore, joinType, joinRank;
+    [Stored] public Gauge tierGauge;
+    [Stored] public SceneObject sub_MemberMode, sub_VisitorMode, sub_MM_AidRewards_NewMark, help;
+    [Stored] public ButtonFaces attendButton, joinButton;
+    [Stored] public TextLines textList;
+
+    readonly Errand errand = ClanUtil.NewErrand();
+
+    public static MainClan_Page? instance => Only<MainClan_Page>.Live;
+
+    public bool IsVisitor { get; private set; }
+
+    protected override void Created() => Only<MainClan_Page>.Offer(this);
+
+    public void Init()
+    {
+        IsVisitor = MainClan.visitClan.IsValid() && !MainClan.visitClan.IsMyClan();
+        RefreshUI();
+    }
+
+    public void RefreshUI()
+    {
+        RefreshUI_BasicInfo();
+        RefreshUI_ClanInfo();
+    }
+
+    public void RefreshUI_BasicInfo()
+    {
+        sub_MemberMode.Active = !IsVisitor;
+        sub_VisitorMode.Active = IsVisitor && !ClanUtil.HasClan();
+        if (IsVisitor) ShowTerms(MainClan.visitClan);
+        else if (ClanUtil.HasClan())
+            (attendButton.On, sub_MM_AidRewards_NewMark.Active) = (ClanUtil.CheckRemainAttendance(), ClanUtil.CheckRemainAidPointRewards());
+    }
+
+    void ShowTerms(ClanInfo clan)
+    {
+        joinButton.On = ClanUtil.CheckEnableJoin(clan.joinRank, clan.joinType);
+        (joinType.Text, joinRank.Text) = (ClanUtil.GetJoinTypeString(clan.joinType), ClanUtil.GetJoinRankNameString(clan.joinRank));
+    }
+
+    public void RefreshUI_ClanInfo()
+    {
+        var clan = IsVisitor ? MainClan.visitClan : ClanUtil.myClan;
+        uint points = clan.season_AidPoint, next = ClanUtil.GetNextTierScore(points);
+        view.Show(clan, points);
+        (week_AidPoint.Text, season_AidPoint.Text) = (clan.week_AidPoint.ToString(), points.ToString());
+        tierScore.Text = next == 0 ? $"({Text(TopTierText)})" : $"({points}/{next})";
+        tierGauge.Begin(next == 0 ? 1 : (float)points / next);
+        notice.Text = clan.notice == "" && !IsVisitor && clan.IsClanMaster() ? Text(WriteNoticeText) : clan.notice;
+    }
+
+    public void SetNewMark() => sub_MM_AidRewards_NewMark.Active = false;
+
+    public void OnRecv_Chat(string nickname, string msg)
+    {
+        if (nickname == "" || msg == "") return;
+        string colour = nickname == Me.NickName || nickname == OwnSender ? BB_CLAN_CHAT_MYNAME : BB_CLAN_CHAT_NAME;
+        string words = ProhibitWordFilter.ModifyProhibitWord(msg, ProhibitWordFilter.EFilterType.Chat);
+        AddLine(UIUtil.BBColor("[" + nickname, colour) + UIUtil.BBColor("] ", colour) + UIUtil.BBColor(words, BB_CLAN_CHAT_TEXT));
+    }
+
+    public void OnRecv_SystemMessage(string msg)
+    {
+        if (msg != "") AddLine(UIUtil.BBColor(msg, BB_CLAN_SYSTEM_MESSAGE));
+    }
+
+    void AddLine(string line)
+    {
+        textList.Add(UIUtil.BBColor(Text(ChannelText) + " ", BB_CLAN_CHAT_TEXT) + line);
+        help.Active = false;
+    }
+
+    public void ClearChattingMessage()
+    {
+        textList.Clear();
+        help.Active = true;
+    }
+
+    [Handler] public void OnClick_MemberInfo() => PopUps.PopUpClick(EPopUpMenu.PopClan_MemberInfo);
+    [Handler] public void OnClick_NoticeBoard() => PopUps.PopUpClick(EPopUpMenu.PopClan_Noticeboard);
+    [Handler] public void OnClick_ClanSetting() => PopUps.PopUpClick(EPopUpMenu.PopClan_ClanSetting);
+    [Handler] public void OnClick_ClanRanking() => PopUps.PopUpClick(EPopUpMenu.PopClan_RankInfo);
+    [Handler] public void OnClick_ClanMarket() => PopUps.PopUpClick(EPopUpMenu.PopClan_Market);
+    [Handler] public void OnClick_PopupDonation() => PopUps.PopUpClick(EPopUpMenu.PopClan_Donation);
+    [Handler] public void OnClick_PopupReward() => PopUps.PopUpClick(EPopUpMenu.PopClan_PopupReward);
+    [Handler] public void OnClick_PopupTierRewardInfo() { }
+
+    [Handler]
+    public void OnClick_PopupAttend()
+    {
+        if (attendButton.On) PopUps.PopUpClick(EPopUpMenu.PopClan_PopupAttend);
+        else Say(AttendedText);
+    }
+
+    [Handler]
+    public void OnClick_Chatting()
+    {
+        PopUps.PopUpClick(EPopUpMenu.POP_Chat);
+        if (PopChat.instance == null) return;
+        PopChat.instance.SetSelectClanChatType();
+        PopChat.instance.SetSelectTabChatType(EChatType.Clan);
+    }
+
+    [Handler]
+    public void OnSubmit_ChangeMainNotice()
+    {
+        if (ClanUtil.HasClan() && ClanUtil.myClan.IsClanMaster()) PopUps.PopUpClick(EPopUpMenu.PopClan_PopupMainNotice);
+    }
+
+    [Handler] public void OnClick_JoinReq() => OnSend_ClanJoinReq();
+
+    public void OnSend_ClanJoinReq()
+    {
+        if (MainClan.visitClan.IsValid()) errand.Start(MainClan.AskToJoin(MainClan.visitClan));
+    }
+}

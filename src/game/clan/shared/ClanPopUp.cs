@@ -1,0 +1,40 @@
+namespace Game;
+
+// A window of the clan. It closes itself and nothing else, since its request may have put the overlay or a message above it.
+public abstract class ClanPopUp : PopUpPage
+{
+    protected readonly Errand errand = ClanUtil.NewErrand();
+
+    protected static ClanInfo Clan => ClanUtil.myClan;
+    protected static MyClanSubInfo Mine => ClanUtil.myClanSubInfo;
+
+    public override void ClosePopUp() => CloseItself();
+    [Handler] public void OnClick_Close() => ClosePopUp();
+
+    // The change is made; now the other members hear of it.
+    protected static void Announce(CLAN_UPDATE_TYPE news, long usn, string nickname) =>
+        NetUtil.OnSend_WY_CLAN_UPDATE_REQ(usn, nickname, news, eClanJoinType.Closed);
+
+    protected static void Announce(CLAN_UPDATE_TYPE news) => Announce(news, Me.USN, Me.NickName);
+
+    // What was typed, as one line.
+    protected static string LineIn(TextField field) => Util.ConvertWhitespaceToSpaces(field.Text, true);
+
+    // Says what a check has found wrong. False when it has found nothing.
+    protected static bool Objects(string fault)
+    {
+        if (fault != "") Say(fault);
+        return fault != "";
+    }
+
+    // After the server has charged gold.
+    protected static Steps ReloadPurse() => Protocols.GetClanCreationOK(ok =>
+    {
+        if (ok && LobbyUI.instance != null) Lobby.MatchingUserInfo();
+    });
+
+    protected static void RedrawHome()
+    {
+        if (MainClan.instance != null) MainClan.instance.RefreshUI_Simple();
+    }
+}
