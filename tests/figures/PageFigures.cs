@@ -36,6 +36,7 @@ static class PageFigures
     [
         new("page.open.ms", "ms", () => InLobby(lobby => screens.Max(open => Visit(lobby, open, 2))), Most: 50),
         new("page.scroll.ms", "ms", () => InLobby(Scroll), Most: 4),
+        new("page.clan.ms", "ms", () => InLobby(FullClan), Most: 50),
         new("page.growth.mb", "MB", () => InLobby(Growth), Most: 2),
     ];
 
@@ -64,6 +65,19 @@ static class PageFigures
         return Figure.Milliseconds(() =>
         {
             list.Place = (list.Place + 1f / list.view.line_count) % 1;
+            Loop.Step();
+        });
+    }
+
+    /// The frame in which the members of a full clan are shown, after the server has named them.
+    static double FullClan(LobbyUI lobby)
+    {
+        ClanUtil.myClan.clid = 1;
+        lobby.PopupBtnClick(EPopUpMenu.PopClan_MemberInfo);
+        Until(() => !GlobalUI.instance!.IsShow(EPopUpMenu.PopClan_AlphaStop));
+        return Figure.Milliseconds(() =>
+        {
+            PopClan_MemberInfo.instance!.OnClick_SortMember(0);
             Loop.Step();
         });
     }
@@ -118,19 +132,20 @@ static class PageFigures
     {
         string[] kinds = ["AR00601", "AR00301", "AS01021", "AM02001", "AK02301"];
         foreach (string code in kinds) players.Give(GameRegistry.Current!.User.USN, code, Weapons / kinds.Length);
-        FillMailAndFriends(GameRegistry.Current!.User.USN);
+        FillMailFriendsAndClan(GameRegistry.Current!.User.USN);
         var data = Core.Presenter.Get<QZManager>()!;
         var reload = data.Run(data.UpdateUserBatchProcess(_ => { }));
         Until(() => reload.Ended);
     }
 
-    static void FillMailAndFriends(long usn)
+    static void FillMailFriendsAndClan(long usn)
     {
         using var file = new Microsoft.Data.Sqlite.SqliteConnection($"Data Source={Files.PathOf("players.db")};Pooling=False");
         file.Open();
         using var command = file.CreateCommand();
         command.CommandText = $"""
             insert into friends (usn, f_usn) select {usn}, usn from accounts where made = 'Y' limit {Friends};
+            update members set clanid = 1 where usn in (select usn from members order by usn limit {GLOBAL.CLAN.MAX_MEMBER_COUNT});
             insert into mail (usn, title, give_itemid, give_count, regdate, enddate)
             select {usn}, 'Gift', 5701, 100, datetime(), datetime('now', '+9 days') from accounts a, accounts b limit {Mails}
             """;

@@ -39,7 +39,7 @@ static partial class Residents
     public static void CallOn(Call call, long clan)
     {
         var terms = call.All($"""
-            select join_type, join_limit, coalesce((select max(date) from clan_callers where clanid = {clan}), reg_date),
+            select join_type, join_limit, coalesce((select max(date) from clan_callers where clanid = {clan}), clans.reg_date),
                 (select count(*) from clan_callers where clanid = {clan})
             from clans join accounts on usn = master where clanid = {clan} and made <> 'Y' and join_type <> {eClanJoinType.Closed}
             """, row => ((eClanJoinType)row.GetInt32(0), row.GetInt32(1), UIUtil.StringToDateTime(row.GetString(2)), row.GetInt32(3)));

@@ -25,7 +25,7 @@ public sealed class ClanTests : PlayerOnServers
         foreach (string button in buttons)
         {
             client.Until(() => Sight.Find(button).Count > 0);
-            Sight.Find(button)[0].Components.OfType<IClicked>().First().OnClick();
+            Sight.Find(button)[0].Components.ToArray().OfType<IClicked>().First().OnClick();
             client.Frames();
             Settle();
         }
@@ -87,7 +87,13 @@ public sealed class ClanTests : PlayerOnServers
         Read("Falcon7 has joined the clan.");
         Do("PopClan_Noticeboard/Close", "Tasks/Members");
         Read($"{Clan.memberCount}/50");
-        Do("PopClan_MemberInfo/Close", "Attend/On");
+        Do("MemberRow/Manage", "Actions/Friend");
+        Told("a friend request");
+        Do("MemberRow/Manage", "Actions/Visit");
+        Assert.Equal((ELobbyPage.Inventory, true, 0), (LobbyUI.instance.GetCurrentPage(), LobbyUI.instance.isFriendPage, PopUps.PopupCount));
+        LobbyUI.instance.ChangePrevPage();
+
+        Do("Attend/On");
         Read("+20");
         Do("PopClan_PopupAttend/OK", "Attend/Off");
         Told("You have checked in today.");
@@ -103,7 +109,6 @@ public sealed class ClanTests : PlayerOnServers
         Told("It is waiting in your mail.");
         var offer = PopClan_Market.clanShopItemList[0];
         Assert.Equal((120 - offer.price).ToString(), PopClan_Market.instance!.clanCoin.Text);
-        Assert.Contains((offer.itemId, offer.itemCount), Mail());
 
         Change($"update accounts set clan_coin = 15, reflesh_count = 3 where usn = {Me.USN}");
         Do("PopClan_Market/Refresh");
@@ -111,6 +116,7 @@ public sealed class ClanTests : PlayerOnServers
         Do("PopClan_Market/Refresh");
         Told("You need more clan coins.");
         Assert.Equal(6, Sight.Find("Offer").Count);
+        Assert.Contains((offer.itemId, offer.itemCount), Mail());
     }
 
     IEnumerable<(int Item, int Count)> Mail()
@@ -245,6 +251,7 @@ public sealed class ClanTests : PlayerOnServers
     public void Another_program_sees_its_role_and_its_buttons_change()
     {
         Found();
+        Change("update logins set id = 'another device'");      // without a window all programs have the same one
         using var other = SecondClient.Start(servers.Address, nameof(ClanMate.Joins_and_tells_what_he_may_do), typeof(ClanMate));
         try
         {

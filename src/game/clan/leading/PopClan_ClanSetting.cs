@@ -9,7 +9,7 @@ public sealed class PopClan_ClanSetting : ClanPopUp
     const int IntroduceText = 355, NoRightText = 5040, SavedText = 9087, FailedText = 109;
 
     public static readonly ClanInfo settingClanInfo = new();
-    static readonly bool reset = Statics.OnReset(settingClanInfo.Init);
+    static readonly bool reset = Statics.OnReset(() => settingClanInfo.CopyFrom(new()));
 
     [Stored] public SceneObject breakupClan, leaveClan;
     [Stored] public ButtonFaces[] mastersButtons = [];

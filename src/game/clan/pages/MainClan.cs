@@ -6,7 +6,7 @@ public sealed class MainClan : LobbyPage
     const int NotLoadedText = 9048, AppliedText = 9037, NotJoinedText = 9038;
 
     public static readonly ClanInfo visitClan = new();       // whose page the player is looking at; without an id his own
-    static readonly bool reset = Statics.OnReset(visitClan.Init);
+    static readonly bool reset = Statics.OnReset(() => visitClan.CopyFrom(new()));
 
     [Stored] public MainClan_Page clanPage;
     [Stored] public MainClan_ListPage clanListPage;

@@ -78,7 +78,7 @@ public sealed class MainClan_Page : Component
 
     void AddLine(string line)
     {
-        textList.Add(UIUtil.BBColor(Text(ChannelText) + " ", BB_CLAN_CHAT_TEXT) + line);
+        textList.Add(UIUtil.BBColor(Text(ChannelText) + ": ", BB_CLAN_CHAT_TEXT) + line);
         help.Active = false;
     }
 
