@@ -30,7 +30,8 @@ static partial class Residents
     public static void AnswerRequests(Call call, long usn)
     {
         long clan = call.Get<long>($"""
-            select clanid from clan_requests join clans using (clanid) join accounts on accounts.usn = master where clan_requests.usn = {usn} and made = 'Y' and date <= {call.Now.AddMinutes(-1)} order by date
+            select clanid from clan_requests join clans using (clanid) join accounts on accounts.usn = master
+            where clan_requests.usn = {usn} and made = 'Y' and date <= {call.Now.AddMinutes(-1)} order by date
             """);
         if (clan != 0) ClanProtocols.Enter(call, clan, usn);
     }

@@ -90,7 +90,8 @@ public sealed class ClanTests : PlayerOnServers
         Do("MemberRow/Manage", "Actions/Friend");
         Told("a friend request");
         Do("MemberRow/Manage", "Actions/Visit");
-        Assert.Equal((ELobbyPage.Inventory, true, 0), (LobbyUI.instance.GetCurrentPage(), LobbyUI.instance.isFriendPage, PopUps.PopupCount));
+        Assert.Equal((ELobbyPage.Inventory, true, 0),
+            (LobbyUI.instance.GetCurrentPage(), LobbyUI.instance.isFriendPage, PopUps.PopupCount));
         LobbyUI.instance.ChangePrevPage();
 
         Do("Attend/On");
@@ -158,7 +159,8 @@ public sealed class ClanTests : PlayerOnServers
         Page.OnClick_Close();
 
         Found();
-        Assert.Equal((6000, "Icon_ClanF03", "2_0_0_4"), (Me.GOLD, Page.clanPage.view.emblem.mark1.SpriteName, Clan.clanMarkInfo.ConvertToString()));
+        Assert.Equal((6000, "Icon_ClanF03", "2_0_0_4"),
+            (Me.GOLD, Page.clanPage.view.emblem.mark1.SpriteName, Clan.clanMarkInfo.ConvertToString()));
         Do("Tasks/Donate", "Large/Give", "POP_TwoButton/Right");
         Told("gold");
         Do("Small/Give", "POP_TwoButton/Right");

@@ -84,8 +84,9 @@ public static class ClanShow
     {
         var clan = new ClanInfo
         {
-            clid = (uint)i + 1, ranking = i + 1, clanName = clans[i], masterName = names[i], joinType = 1 + i % 2, joinRank = i % 4 * (i % 3),
-            memberCount = 48 - i * 5, week_AidPoint = 5120, season_AidPoint = 31000 + (uint)i * 80000, creationDate = Clock.Local.AddDays(-200),
+            clid = (uint)i + 1, ranking = i + 1, clanName = clans[i], masterName = names[i], memberCount = 48 - i * 5,
+            joinType = 1 + i % 2, joinRank = i % 4 * (i % 3), week_AidPoint = 5120, season_AidPoint = 31000 + (uint)i * 80000,
+            creationDate = Clock.Local.AddDays(-200),
             ranking_AidPoint = 128000 - (uint)i * 15000, ranking_SeasonAidPoint = 600000 - (uint)i * 85000,
             introduction = i == 2 ? "" : "Fast rifles and short matches in good company", notice = "Check in every day and we reach Gold",
         };
@@ -178,7 +179,8 @@ public static class ClanShow
     {
         var window = Open<PopClan_Market>(stage);
         foreach (int item in (int[])[5202, 5303, 200001, 20005, 5502, 5801])
-            PopClan_Market.clanShopItemList.Add(new() { itemId = item, itemCount = 5, price = 40, maxBuyCount = 2, buyCount = (byte)(item % 3) });
+            PopClan_Market.clanShopItemList.Add(
+                new() { itemId = item, itemCount = 5, price = 40, maxBuyCount = 2, buyCount = (byte)(item % 3) });
         window.RefreshUI();
     }
 }

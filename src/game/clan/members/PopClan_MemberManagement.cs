@@ -132,8 +132,8 @@ public sealed class PopClan_MemberManagement : ClanPlayerMenu
     public void OnSend_AppointMaster()
     {
         if (!StillAllows(Master)) return;
-        errand.Start(Protocols.GetClanAppointMaster(Target.Usn,
-            Outcome(CLAN_UPDATE_TYPE.CUT_MASTER_CHANGED, Target, Text(NewMasterText, ColouredName), Text(NotAppointedText, PostName(Master)))));
+        string done = Text(NewMasterText, ColouredName), failed = Text(NotAppointedText, PostName(Master));
+        errand.Start(Protocols.GetClanAppointMaster(Target.Usn, Outcome(CLAN_UPDATE_TYPE.CUT_MASTER_CHANGED, Target, done, failed)));
     }
 
     // A demotion gives the member's post to nobody.
@@ -144,8 +144,9 @@ public sealed class PopClan_MemberManagement : ClanPlayerMenu
         int slot = demotes ? Array.IndexOf([Clan.admin1Name, Clan.admin2Name, Clan.admin3Name], Target.Nickname) : type - Admin1;
         (long Usn, string Nickname) holder = demotes ? (0, "") : Target;
         string done = Text(demotes ? DemotedText : AppointedText, ColouredName, PostName(type));
-        errand.Start(Protocols.GetClanAppointAdmin(holder.Usn, slot + 1,
-            Outcome((CLAN_UPDATE_TYPE)((int)CLAN_UPDATE_TYPE.CUT_ADMIN1_CHANGED + slot), holder, done, Text(NotAppointedText, PostName(type)))));
+        string failed = Text(NotAppointedText, PostName(type));
+        var news = (CLAN_UPDATE_TYPE)((int)CLAN_UPDATE_TYPE.CUT_ADMIN1_CHANGED + slot);
+        errand.Start(Protocols.GetClanAppointAdmin(holder.Usn, slot + 1, Outcome(news, holder, done, failed)));
     }
 
     public void OnSend_Kick()
