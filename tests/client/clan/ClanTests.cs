@@ -175,6 +175,19 @@ public sealed class ClanTests : PlayerOnServers
         Told("The notice has been saved.");
         Assert.Equal("We meet at nine", Page.clanPage.notice.Text);
 
+        Do("Tasks/Board", "Notices/Write");
+        PopClan_PopupNotice.instance!.input.Text = "Bring smoke";
+        Do("PopClan_PopupNotice/OK");
+        Read("[Master: Falcon7]");
+        Do("PopClan_Noticeboard/Close", "Tasks/Settings", "ChangeEmblem/On", "Samples/Sample#9", "Change/Apply");
+        Told("Emblem chosen.");
+        Do("Save/On");
+        Told("The settings have been saved.");
+        Assert.Equal("Icon_ClanF09", Page.clanPage.view.emblem.mark1.SpriteName);
+        Do("Chat/Open");
+        Read("The clan has a new emblem.");
+        PopUps.WorkClosePopup();
+
         Do("Tasks/Settings", "PopClan_ClanSetting/Disband", "Disband/OK");
         Told("to confirm");
         PopClan_PopupBreakup.instance!.input.Text = "DisBand";
