@@ -126,7 +126,7 @@ public partial class ovSkillInfo : ovFactoryItemBase
 
     protected static SceneObject HiddenCopy(SceneObject template)
     {
-        var copy = Scene.Create(template, Vector3.Zero, Quaternion.Identity);
+        var copy = Scene.Create(template, Vector3.Zero, template.Rotation);
         copy.Active = false;
         return copy;
     }

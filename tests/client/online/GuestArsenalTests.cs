@@ -89,6 +89,8 @@ public sealed class GuestArsenalTests : IDisposable
     public void His_drone_comes_once_and_its_kill_is_his()
     {
         Begin(Drone);
+        long usn = Guest.Ask(player => player.User.USN);
+        Assert.Equal(2, OnlinePlayer.Stored($"select sum(use_cnt) from items where usn = {usn} and itemcode = '{Drone}'"));     // of three
         Guest.Do(player => player.Soldier.DeliverHit(player.Other, new() { fDamageAmount = player.Other.fHealth_s - 1 }));
         Press(Key.Digit1);
         Assert.Equal(1, Count<SummonDroneAIController>(2));

@@ -37,6 +37,12 @@ public sealed class EventSound : SoundPresenter
         foreach (var category in categories) Fetch(category);
     }
 
+    protected override void Destroyed()
+    {
+        base.Destroyed();
+        ReleaseSounds();
+    }
+
     // Called once for each bundle; makes what is still missing.
     public override void Generate()
     {

@@ -45,6 +45,12 @@ public sealed class SkillSound : SoundPresenter
         Enabled = true;
     }
 
+    protected override void Destroyed()
+    {
+        base.Destroyed();
+        ReleaseSounds();
+    }
+
     public void PlaySkillSound(string eventName, int factoryIndex, SceneObject tr, eSexKind eSex)
     {
         foreach (var entry in skillSoundList)

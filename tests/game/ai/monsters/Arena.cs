@@ -13,9 +13,10 @@ public sealed class Arena : IDisposable
     public CharacterHuman Me => Match.Me;
     public float Hurt => Endless - Me.fHealth_s;
 
-    public Arena(string objects = "", int seed = 1)
+    /// `objects`: more for the level. `level`: another one instead.
+    public Arena(string objects = "", int seed = 1, string level = "Arena")
     {
-        Match = LocalMatch.OfTheLevel("Arena", seed, ("Levels/Arena.xml", $"""
+        Match = LocalMatch.OfTheLevel(level, seed, ("Levels/Arena.xml", $"""
             <Object name="Arena">
               <Object name="LevelInfo" tag="LevelInfo"><LevelInfo /></Object>
               <Object name="CutSceneControl"><CutSceneControl /></Object>
@@ -54,6 +55,17 @@ public sealed class Arena : IDisposable
         return body;
     }
 
+    /// Puts another weapon into my hands.
+    public void Hand(ovWeaponInfo weapon)
+    {
+        var bundles = new HashSet<string>();
+        weapon.CollectBundleInfos(bundles);
+        Load(bundles, [weapon]);
+        Me.currentWeapon!.Equip(EEquipState.Equip);
+        Me.InventoryManager!.ApplyActorInventory(
+            [new() { eInvenType = EUserInventoryType.Weapon, eEquipState = EEquipState.Use, iInvenFactoryIndex = weapon.iFactoryIndex }]);
+    }
+
     public static AIWayPointGroup Group(params Vector3[] places)
     {
         var group = new SceneObject("Group").Add<AIWayPointGroup>();
@@ -79,10 +91,15 @@ public sealed class Arena : IDisposable
         monster.CollectBundleInfos(bundles);
         skills.ForEach(skill => skill.CollectBundleInfos(bundles));
         weapons.ForEach(weapon => weapon.CollectBundleInfos(bundles));
+        Load(bundles, [monster, .. skills, .. weapons]);
+    }
+
+    static void Load(HashSet<string> bundles, ovFactoryItemBase[] records)
+    {
         var resources = Core.Presenter.Get<ResourceManager>()!;
         foreach (string bundle in bundles)
             for (var loading = resources.Run(resources.LoadAssetBundle(bundle)); !loading.Ended; Thread.Yield()) Loop.Step(0);
-        foreach (var record in (ovFactoryItemBase[])[monster, .. skills, .. weapons]) record.OnLoad();
+        foreach (var record in records) record.OnLoad();
     }
 
     public void Dispose()

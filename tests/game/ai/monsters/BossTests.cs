@@ -71,6 +71,7 @@ public sealed class BossTests : IDisposable
     {
         boss.skillManager.CheckAndStartSkill("Stamp", true, null);
         arena.Match.Until(() => boss.Animator!.State(0).Is("Stagger"), 2);
+        Assert.Equal(1, Scene.First<FireCircle>()!.Object.Forward.Y, .01f);       // his ring lies flat
         Assert.Equal(150, arena.Hit(boss, 100, Weak));
         arena.Match.Until(() => !boss.skillManager.IsInSkillState, 5);
         Assert.Equal(100, arena.Hit(boss, 100, Weak));

@@ -53,6 +53,14 @@ public sealed class DroneTests
     }
 
     [Fact]
+    public void The_darts_that_the_walker_summons_dive_on_me()
+    {
+        using var arena = new Arena();
+        arena.SpawnIdle(Monster.Anvil, new(0, 0, 15)).skillManager.CheckAndStartSkill("Darts", true, null);
+        arena.Match.Until(() => arena.Hurt > 200 && Scene.First<SummonDroneAIController>() == null, 9);
+    }
+
+    [Fact]
     public void A_dart_takes_the_enemy_in_its_masters_line_of_fire_and_without_one_flies_straight_on()
     {
         using var arena = new Arena();

@@ -1,0 +1,100 @@
+using System.Linq;
+using System.Numerics;
+
+namespace Game.Tests;
+
+public sealed class ArsenalTests
+{
+    static List<T> Records<T>() where T : ovFactoryItemBase
+    {
+        var records = new List<T>();
+        Core.Presenter.Get<GameFactory>()!.GetFactoryItems(records);
+        return records;
+    }
+
+    [Fact]
+    public void Every_weapon_of_the_table_hurts_in_my_hands()
+    {
+        using var arena = new Arena();
+        var victim = arena.SpawnIdle(Monster.Brute, new(0, 0, 6));
+        victim.InitHealth(1_000_000);
+        var harmless = new List<int>();
+        foreach (var record in Records<ovWeaponInfo>())
+        {
+            float before = victim.fHealth_s;
+            arena.Hand(record);
+            arena.Match.Play(.2f);
+            for (int i = 0; i < 5; i++, arena.Match.Frames(2)) arena.Me.RotateViewLookAt(victim.GetAimTarget(), true, false);
+            arena.Match.Hold(Key.MouseLeft, .8f);
+            arena.Match.Hold(Key.MouseLeft, .3f);       // some rifles are raised by the first press
+            arena.Match.Play(1.5f);
+            if (victim.fHealth_s == before) harmless.Add(record.iFactoryIndex);
+        }
+        Assert.Empty(harmless);
+    }
+
+    [Fact]
+    public void Every_skill_of_the_monsters_and_every_projectile_has_a_carrier()
+    {
+        using var arena = new Arena();
+        var carried = Records<ovMonsterInfo>().SelectMany(monster => monster.SkillIndices).ToHashSet();
+        Assert.Empty(Records<ovSkillInfo>().Select(skill => skill.iFactoryIndex).Where(key => key is > 4000 and < 5000).Except(carried));
+        var launched = Records<ovSkillInfo>().OfType<ILoadProjectileInterface>().SelectMany(skill => skill.GetProjectileIndex())
+            .Concat(Records<ovWeaponInfo>().Select(weapon => weapon.iProjectileIndex));
+        Assert.Empty(Records<ovProjectileInfo>().Select(projectile => projectile.iFactoryIndex).Except(launched));
+    }
+
+    [Fact]
+    public void A_wounded_raider_heals_himself_a_sharpshooter_hides_and_the_walkers_call_brings_his_escort()
+    {
+        using var arena = new Arena("""<Object name="Escort" use="Script/Wave" monster="4" at="-20 0 25" />""");
+        var (raider, sniper) = (arena.SpawnIdle(Monster.Raider, new(-9, 0, 20)), arena.SpawnIdle(Monster.Sharpshooter, new(9, 0, 20)));
+        var boss = arena.SpawnIdle(Monster.Anvil, new(0, 0, 25));
+        arena.Hit(raider, 300);
+        foreach (var (body, skill) in new[] { (raider, "HealGrenade"), (sniper, "Cloak"), (boss, "CallEscort") })
+            Assert.True(body.skillManager.CheckAndStartSkill(skill, true, null));
+        arena.Match.Until(() => raider.fHealth_s > 150 && sniper.IsCloacking(), 4);
+        Assert.Equal(1, Scene.First<ActorSpawner>()!.GetRemainSpawned());
+    }
+
+    [Fact]
+    public void In_ten_minutes_of_all_monsters_the_number_of_objects_stops_growing()
+    {
+        using var arena = new Arena();
+        int[] kinds = [Monster.RifleDrone, Monster.Crab, Monster.Sentry, Monster.Raider, Monster.Brute, Monster.Sharpshooter];
+        var boss = arena.Spawn(Monster.Anvil, new(0, 0, 11));
+        arena.Hit(boss, 17_000);        // low enough for all his skills
+        var counts = new List<Dictionary<string, int>>();
+        for (int minute = 0; minute < 10; minute++)
+        {
+            boss.skillManager.AllSkillEnable(true);
+            for (int i = 0; i < kinds.Length; i++) arena.Spawn(kinds[i], new Vector3(3 * i - 9, 0, 18));
+            arena.Match.Play(42);
+            boss.skillManager.AllSkillEnable(false);
+            arena.Match.Play(5);
+            foreach (var body in Scene.All<CharacterBot>()) arena.Hit(body, 100_000);
+            arena.Match.Play(13);
+            counts.Add(Census());
+        }
+        var grown = counts[^1].Select(kind => (kind.Key, More: kind.Value - counts[4].GetValueOrDefault(kind.Key)));
+        var leaks = grown.Where(kind => kind.More >= 5).ToList();       // a pool may still have met its busiest moment
+        Assert.True(leaks.Count == 0, string.Join("\n", leaks));
+    }
+
+    // How many objects there are of each name.
+    static Dictionary<string, int> Census()
+    {
+        var counts = new Dictionary<string, int>();
+        Count(Scene.Roots);
+        return counts;
+
+        void Count(ChildList objects)
+        {
+            foreach (var one in objects)
+            {
+                counts[one.Name] = counts.GetValueOrDefault(one.Name) + 1;
+                Count(one.Children);
+            }
+        }
+    }
+}
