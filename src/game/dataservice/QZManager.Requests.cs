@@ -35,19 +35,23 @@ public sealed partial class QZManager
 
         Steps All()
         {
-            foreach (var step in steps)
+            for (int i = 0; i < steps.Length; i++)
             {
                 ok = false;
-                yield return Wait.For(step(done => ok = done));
+                yield return Wait.For(steps[i](done => ok = done));
                 if (ok) continue;
-                Log.Error($"{name}() Error.");
+                Log.Error(steps.Length == 1 ? $"{name}() Error." : $"{name}() Error. Step {i + 1} of {steps.Length}: {_protocol.ErrorCode}");
                 yield break;
             }
         }
     }
 
     // A step whose failure does not matter.
-    static Step Anyway(Step step) => done => step(_ => done(true));
+    static Step Anyway(Step step, [CallerMemberName] string name = "") => done => step(ok =>
+    {
+        if (!ok) Log.Write($"{name}() Error. It goes on without that step.");
+        done(true);
+    });
 
     // A step that tells the quest engine, if there is one, what the player has done.
     static Step Count(params Quest_Data[] progress) => done =>

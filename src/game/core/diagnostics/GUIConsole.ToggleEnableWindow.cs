@@ -25,5 +25,29 @@ public sealed partial class GUIConsole
                 if (Tools.Button(new(BtnLeft, 50 + 50 * i, BtnWidth, 40), $"{part} ({(Resources.IsToggleEnable(part) ? "On" : "Off")})")) Resources.ToggleEnableObject(part);
             }
         }
+
+        // The figures of the player's own soldier. Call it from Draw while tuning them.
+        public static void DrawAbilities(GameCharacter soldier)
+        {
+            if (soldier.Status is not { } body || soldier.currentWeapon == null || soldier.currentWeapon.Status is not { } gun) return;
+            string[] lines =
+            [
+                Line(EAbilityType.FireRate, gun.FireRate),
+                Line(EAbilityType.Damage, soldier.currentWeapon.dmgInfo.fAbsoluteDamage),
+                Line(EAbilityType.Critical, gun.Critical),
+                Line(EAbilityType.CriticalDagmageRatio, gun.CriticalDagmageRatio * 100),
+                Line(EAbilityType.PiercingRatio, gun.Piercing),
+                Line(EAbilityType.FinalDamageRatio, gun.FinalDamageRatio * 100),
+                $"재장전시간 : {gun.ReloadSpeed}",
+                Line(EAbilityType.Armor, body.Armor),
+                Line(EAbilityType.DamageReduceRatio, body.DamageReduceRatio * 100),
+                Line(EAbilityType.CriResist, body.CriResist),
+                Line(EAbilityType.ReloadSpeedReduce, body.ReloadSpeedReduce * 100),
+                Line(EAbilityType.ItemDamagePower, body.ItemDamagePower),
+            ];
+            for (int i = 0; i < lines.Length; i++) Tools.Label(new(10, Screen.Height - 260 + 20 * i, 500, 260), lines[i]);
+
+            static string Line(EAbilityType ability, float value) => $"{QZManager.GetAbilityName(ability)} : {value}";
+        }
     }
 }

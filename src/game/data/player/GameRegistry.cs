@@ -28,6 +28,7 @@ public sealed partial class GameRegistry : IInitializer
     public uint GameRoomID { get; set; }
     public GunScoreReport gunScoreReport { get; } = new();
     public int prevStartRank { get; set; }
+    public int checkAct { get; set; }       // -1 once the lobby has considered asking for a review
 
     public PartyInviteInfo PartyInviteInfo { get; private set; } = new();
     public readonly Dictionary<int, EventMissionInfo> eventMissionList = [];

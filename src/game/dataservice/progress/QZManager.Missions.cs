@@ -60,5 +60,17 @@ public sealed partial class QZManager
         Ask(done => _protocol.Save_Event_Mission(Me.USN, event_no, mission_no, clear_value, done), onComplete, "Save_Event_Mission() Error.");
 
     public Steps Reward_Event_Mission(int event_no, int mission_no, OnWebNetworkComplete onComplete) => InTurn(onComplete,
-        [done => _protocol.Reward_Event_Mission(Me.USN, event_no, mission_no, done), Anyway(done => _protocol.Load_Event_Mission(Me.USN, done))]);
+    [
+        done => OpenEventMission(event_no, mission_no + 1, done),
+        done => _protocol.Reward_Event_Mission(Me.USN, event_no, mission_no, done),
+        Anyway(done => _protocol.Load_Event_Mission(Me.USN, done)),
+    ]);
+
+    // If the event has such a mission.
+    Steps OpenEventMission(int event_no, int mission_no, WebProtocols.OnProtocolComplete done)
+    {
+        var slots = MissionManager.eventMission == null ? null : EventMissionMng.eventInfo?.GetValueOrDefault(event_no);
+        bool exists = slots != null && slots.Exists(slot => slot.factoryitem != null && slot.factoryitem.iMissionNum == mission_no);
+        return exists ? _protocol.Save_Event_Mission(Me.USN, event_no, mission_no, 0, done) : Say(true, done);
+    }
 }

@@ -8,14 +8,16 @@ public sealed class PopSetting : PopUpPage
     const int LogOutQuestion = 6;
     const int AimSteps = 30;
 
-    [Stored] public Slider? ui_aim_sensitivity, ui_zoomIn_aim_sensitivity, ui_graphic_quality, ui_frameRate;
-    [Stored] public Label? ui_aim_number, ui_zoomIn_aim_number, ui_graphic_number, ui_frameRate_number;
-    [Stored] public Toggle? ui_chatting, ui_posteffect, ui_soundeffect, ui_bgm, ui_pushalarm, ui_nightalarm, ui_vibration, ui_kakaoProfile, ui_kakaoMessage;
-    [Stored] public Toggle? ui_ControlType_Normal, ui_ControlType_Drag, ui_AutoFire;
-    [Stored] public Label? uiusernumber, uiversion;
-    [Stored] public Label? uiFacebookTitle, uiGoogleTitle;
-    [Stored] public Button? uiFacebookBt, uiGoogleBt;
-    [Stored] public SceneObject? objVibration, objLogout;
+    [Stored] public Slider ui_aim_sensitivity, ui_zoomIn_aim_sensitivity, ui_graphic_quality, ui_frameRate;
+    [Stored] public Label ui_aim_number, ui_zoomIn_aim_number, ui_graphic_number, ui_frameRate_number;
+    [Stored] public Toggle ui_chatting, ui_posteffect, ui_soundeffect, ui_bgm, ui_pushalarm, ui_nightalarm, ui_vibration;
+    [Stored] public Toggle? ui_kakaoProfile, ui_kakaoMessage;
+    [Stored] public Toggle ui_ControlType_Normal, ui_ControlType_Drag, ui_AutoFire;
+    [Stored] public Label uiversion;
+    [Stored] public Label? uiusernumber;
+    [Stored] public Label uiFacebookTitle, uiGoogleTitle;
+    [Stored] public Button uiFacebookBt, uiGoogleBt;
+    [Stored] public SceneObject objVibration, objLogout, ControlTypeGuid;
 
     Option option;
     int aim;                            // saved last, by either slider
@@ -26,8 +28,8 @@ public sealed class PopSetting : PopUpPage
 
     protected override void Created()
     {
-        if (objVibration != null) objVibration.Active = true;
-        if (objLogout != null) objLogout.Active = Me.LoginType != eLoginType.TYPE_GAMECENTER;
+        objVibration.Active = true;
+        objLogout.Active = Me.LoginType != eLoginType.TYPE_GAMECENTER;
     }
 
     public override void EnterPopUp()
@@ -58,22 +60,22 @@ public sealed class PopSetting : PopUpPage
         Show(ui_ControlType_Drag, option.ControlType_Drag);
         Show(ui_AutoFire, option.autoFire);
         isFilling = false;
-        if (uiversion != null) uiversion.Text = PluginManager.BundleVersion;
+        uiversion.Text = PluginManager.BundleVersion;
         if (uiusernumber != null) uiusernumber.Text = Me.USN.ToString();
         SetPluginUI();
     }
 
-    static void Show(Slider? slider, Label? number, int value)
+    static void Show(Slider slider, Label number, int value)
     {
-        if (slider != null) slider.Value = value / (float)AimSteps;
-        if (number != null) number.Text = value.ToString();
+        slider.Value = value / (float)AimSteps;
+        number.Text = value.ToString();
     }
 
-    static void ShowStep(Slider? slider, Label? name, int step)
+    static void ShowStep(Slider slider, Label name, int step)
     {
         if (step is < 1 or > 3) return;
-        if (slider != null) slider.Value = (step - 1) * .5f;
-        if (name != null) name.Text = Text(step switch { 1 => LowText, 2 => MiddleText, _ => HighText });
+        slider.Value = (step - 1) * .5f;
+        name.Text = Text(step switch { 1 => LowText, 2 => MiddleText, _ => HighText });
     }
 
     static void Show(Toggle? toggle, bool value)
@@ -95,13 +97,13 @@ public sealed class PopSetting : PopUpPage
         if (TakeAim(ui_zoomIn_aim_sensitivity, ui_zoomIn_aim_number)) option.SaveZoomInAimSensitivity(aim);
     }
 
-    bool TakeAim(Slider? slider, Label? number)
+    bool TakeAim(Slider slider, Label number)
     {
-        if (isFilling || slider == null) return false;
+        if (isFilling) return false;
         int value = (int)(slider.Value * (AimSteps - 1) + 1);
         if (value == aim) return false;
         aim = value;
-        if (number != null) number.Text = value.ToString();
+        number.Text = value.ToString();
         return true;
     }
 
@@ -118,11 +120,11 @@ public sealed class PopSetting : PopUpPage
         if (TakeStep(ui_frameRate, ui_frameRate_number) is > 0 and var step) option.SaveFrameLevel(step);
     }
 
-    int TakeStep(Slider? slider, Label? name)
+    int TakeStep(Slider slider, Label name)
     {
-        if (isFilling || slider == null) return 0;
+        if (isFilling) return 0;
         int step = slider.Value <= 0 ? 1 : slider.Value <= .5f ? 2 : 3;
-        if (name != null) name.Text = Text(step switch { 1 => LowText, 2 => MiddleText, _ => HighText });
+        name.Text = Text(step switch { 1 => LowText, 2 => MiddleText, _ => HighText });
         return step;
     }
 
@@ -151,6 +153,11 @@ public sealed class PopSetting : PopUpPage
         (option.ControlType_Normal, option.ControlType_Drag) = (IsSet(ui_ControlType_Normal), IsSet(ui_ControlType_Drag));
         option.SaveControlType();
     }
+
+    public void OpenControlTypeGuid(SceneObject obj) => obj.Active = true;
+    public void CloseControlTypeGuid(SceneObject obj) => obj.Active = false;
+    [Handler] public void Btn_OpenGuide() => OpenControlTypeGuid(ControlTypeGuid);
+    [Handler] public void Btn_CloseGuide() => CloseControlTypeGuid(ControlTypeGuid);
 
     // No more than once a second, and not while the server is being told.
     [Handler]
@@ -222,8 +229,8 @@ public sealed class PopSetting : PopUpPage
         var (googleText, facebookText, canGoogle, canFacebook) = (google ? 7069 : 7073, facebook ? 7069 : 7071, !google, !facebook);
         if (Me.LoginType == eLoginType.TYPE_GOOGLE) (googleText, facebookText, canGoogle, canFacebook, bisFB_Sync) = (7069, facebook ? 7070 : 7071, false, true, facebook);
         else if (Me.LoginType == eLoginType.TYPE_FACEBOOK) (googleText, facebookText, canGoogle, canFacebook, bisGoogle_Sync) = (google ? 7072 : 7073, 7069, true, false, google);
-        if (uiGoogleTitle != null) uiGoogleTitle.Text = Text(googleText);
-        if (uiFacebookTitle != null) uiFacebookTitle.Text = Text(facebookText);
+        uiGoogleTitle.Text = Text(googleText);
+        uiFacebookTitle.Text = Text(facebookText);
         UIUtil.SetButtonActive(uiGoogleBt, canGoogle);
         UIUtil.SetButtonActive(uiFacebookBt, canFacebook);
     }

@@ -166,6 +166,7 @@ public sealed partial class LobbyUI
     // Only after a rise in rank, and no more than three times.
     bool AskForReview()
     {
+        Registry.checkAct = -1;
         int rank = UIUtil.GetCurrRankIndex(Me.Level);
         if (Me.popup_count is < 1 or > MostReviewRequests || !Util.IsPVPModePlay() || rank <= Registry.prevStartRank) return false;
         Registry.prevStartRank = rank;

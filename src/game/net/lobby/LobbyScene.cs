@@ -38,6 +38,8 @@ public sealed partial class LobbyScene : BaseScene
         option.ResetGraphic();
         var air = Scene.First<Atmosphere>();
         option.SetSceneFog(air != null && air!.Hazy);
+        var lens = Scene.First<LensEffect>();
+        if (air != null && lens != null && lens.ColorEffects && lens.Fog > 0) air.Hazy = false;     // one fog is enough
         OnCheckStartAnnouncementNotice();
         Net.IP = Data.GameServerInfo.pvp_ip;
         Net.Port = (ushort)Data.GameServerInfo.pvp_port;
@@ -73,6 +75,16 @@ public sealed partial class LobbyScene : BaseScene
     public void PlayBGM()
     {
         if (_BGMSound != null) _BGMSound.Play();
+    }
+
+    // The sound of the first object in the first parameter, a list, becomes the music.
+    public void PlayBGM(object[] parameters)
+    {
+        if (parameters is not [IList<SceneObject> { Count: > 0 } objects, ..] || objects[0] == null) return;
+        var music = objects[0].Get<Sound>();
+        if (music == null) return;
+        (music.Loop, music.Volume) = (true, .5f);
+        music.Play();
     }
 
     protected override void Tick()

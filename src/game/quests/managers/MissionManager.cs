@@ -1,12 +1,14 @@
 namespace Game;
 
-// The older way to the normal quests, for whoever does not go through the engine: the same quests and rules, whatever layer a record is
+// The older way to the normal quests, for whoever does not go through the engine: the same quests, whatever layer a record is
 // meant for. The game needs it for the events of the older kind.
 public sealed class MissionManager : MissionProc_Normal
 {
     const char CutStringName = '#';
 
     [Stored] public bool notSendPacket;                     // counts without telling the server
+
+    readonly List<st_MissionData> temporary = [];           // stages opened here stay out of the player's list
 
     static MissionManager? live;
     static readonly bool reset = Statics.OnReset(() => (live, eventMission) = (null, null));
@@ -24,7 +26,31 @@ public sealed class MissionManager : MissionProc_Normal
         eventMission.Init();
     }
 
-    public override Steps SaveMission(List<int> save_data, Action<bool>? onComplete) => base.SaveMission(notSendPacket ? [] : save_data, onComplete);
+    protected override bool CountsPlainly => true;
+    protected override IReadOnlyList<MissionData> Records => [.. base.Records, .. temporary];
+    protected override void Keep(st_MissionData row) => temporary.Add(row);
+
+    public override List<int> GetQuestInfo(params Quest_Data[] records)
+    {
+        Log.Write("누적카운팅 들어옴!!!!!!!!!!!");
+        return base.GetQuestInfo(records);
+    }
+
+    // Nothing is read anew afterwards.
+    public override Steps SaveMission(List<int> save_data, Action<bool>? onComplete)
+    {
+        if (notSendPacket || save_data.Count == 0) yield break;
+        bool ok = false;
+        yield return Wait.For(Data.SaveMission(Me.USN, CreateQuestStr(save_data), done => ok = done));
+        CheckNewMark();
+        onComplete?.Invoke(ok);
+    }
+
+    public override Steps Refresh(bool refresh_UI, Action<bool>? onComplete)
+    {
+        temporary.Clear();
+        return base.Refresh(refresh_UI, onComplete);
+    }
 
     public void Reward(int questKey)
     {

@@ -17,9 +17,11 @@ public class MissionProc_Normal : Mission_BaseManager
 
     public override int AddTempMissionData(MissionData data)
     {
-        Me.missiondata.Add(new(data));
+        Keep(new(data));
         return base.AddTempMissionData(data);
     }
+
+    protected virtual void Keep(st_MissionData row) => Me.missiondata.Add(row);
 
     public override bool CheckConditions(ovQuestFactoryItemBase factoryItem, MissionData? data) =>
         factoryItem is ovQuestInfo quest && Me.VIP_Level >= quest.iVIPLevel && quest.eViewCondition switch

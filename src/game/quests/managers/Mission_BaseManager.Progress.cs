@@ -5,6 +5,9 @@ public abstract partial class Mission_BaseManager
 {
     const int LevelQuests = 500, LastLevelQuest = 600;      // those between open with the level in their number
 
+    // The older manager counts more plainly: a record replaces its equal, nothing follows from one, and every stage is told whatever the level.
+    protected virtual bool CountsPlainly => false;
+
     // Counts the records, and answers what the server must hear: pairs of a quest and what was added to it.
     public virtual List<int> GetQuestInfo(params Quest_Data[] records)
     {
@@ -22,7 +25,8 @@ public abstract partial class Mission_BaseManager
             dataProc.AddRange(records);
             for (int i = 0; i < dataProc.Count; i++)        // grows meanwhile
             {
-                if ((dataProc[i].missionLayer & layer) == 0 || !questProc.TryGetValue(dataProc[i].condition, out var calculator)) continue;
+                if (!CountsPlainly && (dataProc[i].missionLayer & layer) == 0) continue;
+                if (!questProc.TryGetValue(dataProc[i].condition, out var calculator)) continue;
                 CreateMessageValue(dataProc[i], i + 1, calculator, message);
                 if (recounted || i < dataProc.Count - 1) continue;
                 recounted = true;
@@ -46,7 +50,8 @@ public abstract partial class Mission_BaseManager
     {
         foreach (var record in records)
         {
-            int same = from < dataProc.Count ? dataProc.FindIndex(from, known => known.Key == record.Key) : -1;
+            if (CountsPlainly) dataProc.RemoveAll(known => known.condition == record.condition && known.Equal(record));
+            int same = !CountsPlainly && from < dataProc.Count ? dataProc.FindIndex(from, known => known.Key == record.Key) : -1;
             if (same >= 0) dataProc[same] = dataProc[same].Plus(record.addCount);
             else dataProc.Add(record);
         }
@@ -74,7 +79,7 @@ public abstract partial class Mission_BaseManager
             calculator.CalculationCount(null, null, record);        // some tell the platform of it
             foreach (var data in calculator.NextChainCondition(null, record)) following.TryAdd(data.Key, data);
         }
-        AddDataProc([.. following.Values], next);
+        if (!CountsPlainly) AddDataProc([.. following.Values], next);
     }
 
     // Walks along a chain and gives each stage its part: all of it to all open ones, or one after the other, or all to the first.
@@ -87,7 +92,7 @@ public abstract partial class Mission_BaseManager
         for (var stage = head; stage != null && count > 0 && seen.Add(stage.iFactoryIndex); (before, stage) = (stage, next))
         {
             int key = stage.iFactoryIndex;
-            if (Me.Level + LevelQuests < key && key < LastLevelQuest) return;
+            if (!CountsPlainly && Me.Level + LevelQuests < key && key < LastLevelQuest) return;
             bool repeats = stage.NextQuestIndex == key;
             if (repeats && before != null && FindNow(before.iFactoryIndex) is not { end_f: true }) return;
             var progress = FindNow(key) ?? Open(stage);
@@ -105,7 +110,7 @@ public abstract partial class Mission_BaseManager
                 part = Math.Clamp(stage.ClearCount - progress.clear_count, 0, count);       // the server may tell of more than the goal
                 count -= part;
             }
-            if (part > 0) Add(message, key, part);
+            if (part > 0 || CountsPlainly) Add(message, key, part);
             progress.clear_count += part;
             progress.clear_f = progress.clear_count >= stage.ClearCount;
             if (repeats || stage.AccrueType == eAccrueType.NoneAccrue) return;

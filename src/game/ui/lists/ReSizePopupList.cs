@@ -16,6 +16,9 @@ public sealed class ReSizePopupList : Component
 
     protected override void Started() => ReSize();
 
+    // The lists place themselves.
+    public void SettingPosition(DropDown popuplist) { }
+
     public void ReSize()
     {
         foreach (var entry in ResizeList)

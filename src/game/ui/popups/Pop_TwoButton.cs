@@ -45,7 +45,7 @@ public sealed class Pop_TwoButton : Component
         public SceneObject Atlasobj;      // its children bring the tables of pictures: weapons, then modes and maps
     }
 
-    const int OK = 323, Cancel = 350, UnlockedText = 20080, DeletedText = 10021;
+    const int OK = 323, Cancel = 350, Restart = 22902, UnlockedText = 20080, DeletedText = 10021;
 
     static readonly Vector3 beside = new(92.8f, -116, 0), alone = new(0, -116, 0);      // where the right button lies
 
@@ -70,6 +70,7 @@ public sealed class Pop_TwoButton : Component
         var (leftText, rightText) = ButtonTexts(t);
         Button_L.Text = Text(leftText);
         Button_R.Text = Text(rightText);
+        (right.Get<Sprite>()!.SpriteName, Button_R.Color) = t == eType_pop.DropOut ? ("Button_Danger", Theme.Paper) : ("Button_Go", Theme.Umber);
         NormalObj.Active = !news;
         uiUnlockMessage.obj.Active = news && t != eType_pop.UnLock_Character;
         uiUnlockMessage_Character.obj.Active = t == eType_pop.UnLock_Character;
@@ -86,7 +87,7 @@ public sealed class Pop_TwoButton : Component
     {
         eType_pop.StoreUpdate => (7127, 7128),
         eType_pop.DropOut => (Cancel, 583),
-        eType_pop.WaitDropOut => (7127, 7129),
+        eType_pop.WaitDropOut => (Restart, 7129),
         eType_pop.LogOut => (Cancel, 459),
         eType_pop.AccountLoad => (Cancel, 7130),
         eType_pop.ExitGame => (Cancel, 701),
