@@ -121,7 +121,8 @@ sealed partial class Driver
     static float Number(List<string> words, int place, float? without = null)
     {
         if (place >= words.Count) return without ?? throw new Failure("A number is missing.");
-        return float.TryParse(words[place], NumberStyles.Float, CultureInfo.InvariantCulture, out float number) ? number : throw new Failure($"\"{words[place]}\" is no number.");
+        return float.TryParse(words[place], NumberStyles.Float, CultureInfo.InvariantCulture, out float number)
+            ? number : throw new Failure($"\"{words[place]}\" is no number.");
     }
 
     static IEnumerator<float> Until(Func<bool> condition, float seconds, string otherwise)
@@ -202,7 +203,8 @@ sealed partial class Driver
                 at = middle;
                 return null;
             }
-            obstacle = $"\"{Sight.Path(o)}\" is " + (top != null ? $"covered by \"{Sight.Path(top.Object)}\"." : $"out of sight, at {middle.X:0} {middle.Y:0}.");
+            obstacle = $"\"{Sight.Path(o)}\" is "
+                + (top != null ? $"covered by \"{Sight.Path(top.Object)}\"." : $"out of sight, at {middle.X:0} {middle.Y:0}.");
         }
         return obstacle;
     }

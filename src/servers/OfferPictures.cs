@@ -23,7 +23,8 @@ static class OfferPictures
     /// The part before the number names the market, which the client looks for.
     public static string AddressOf(string host, int package) => $"http://{host}/offers/aos/{package}.png";
 
-    public static void Map(WebApplication app, ServerContent content) => app.MapGet("/offers/{market}/{package:int}.png", (HttpContext context, int package) => Answer(context, content, package));
+    public static void Map(WebApplication app, ServerContent content) =>
+        app.MapGet("/offers/{market}/{package:int}.png", (HttpContext context, int package) => Answer(context, content, package));
 
     static async Task Answer(HttpContext context, ServerContent content, int package)
     {

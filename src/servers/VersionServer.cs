@@ -11,7 +11,8 @@ public static class VersionServer
     const int SecondsBetweenChecks = 60;        // of the session's token
 
     /// The lobby's port is asked for each time: a lobby server may start anew.
-    public static void Map(WebApplication app, int keyNumber, System.Func<int> lobbyPort) => app.MapMethods("/version.aspx", ["GET", "POST"], context => Answer(context, keyNumber, lobbyPort()));
+    public static void Map(WebApplication app, int keyNumber, System.Func<int> lobbyPort) =>
+        app.MapMethods("/version.aspx", ["GET", "POST"], context => Answer(context, keyNumber, lobbyPort()));
 
     static Task Answer(HttpContext context, int keyNumber, int lobbyPort)
     {

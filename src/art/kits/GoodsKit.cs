@@ -57,7 +57,8 @@ static class GoodsKit
     {
         b.Paint = paint;
         b.Loft([new(0, .295f, .295f), new(.27f, .29f, .29f), new(.3f, .312f, .312f), new(.33f, .29f, .29f),
-            new(.57f, .29f, .29f), new(.6f, .312f, .312f), new(.63f, .29f, .29f), new(.88f, .3f, .3f), new(.88f, .27f, .27f), new(.85f, .265f, .265f)], 14, closeStart: false);
+            new(.57f, .29f, .29f), new(.6f, .312f, .312f), new(.63f, .29f, .29f), new(.88f, .3f, .3f),
+                new(.88f, .27f, .27f), new(.85f, .265f, .265f)], 14, closeStart: false);
         b.Paint = Palette.SteelDark;
         using (b.Place(.12f, .855f, .08f)) b.Cylinder(0, .025f, .04f, sides: 8);
     }
@@ -96,7 +97,8 @@ static class GoodsKit
                 b.Paint = Palette.Sack.Tint(.85f + r.NextSingle() * .25f);
                 using (b.Place((i - (n - 1) / 2f) * .52f, row * .17f + .1f, (r.NextSingle() - .5f) * .05f, r.Next(-5, 6), 0, r.Next(-3, 4)))
                 using (b.Place(Matrix4x4.CreateRotationZ(MathF.PI / 2)))
-                    b.Loft([new(-.285f, .05f, .12f, 0, 0, 3), new(-.26f, .088f, .18f, 0, 0, 3), new(-.1f, .108f, .205f, 0, 0, 3), new(.1f, .108f, .205f, 0, 0, 3), new(.26f, .088f, .18f, 0, 0, 3), new(.285f, .05f, .12f, 0, 0, 3)], 8);
+                    b.Loft([new(-.285f, .05f, .12f, 0, 0, 3), new(-.26f, .088f, .18f, 0, 0, 3), new(-.1f, .108f, .205f, 0, 0, 3),
+                        new(.1f, .108f, .205f, 0, 0, 3), new(.26f, .088f, .18f, 0, 0, 3), new(.285f, .05f, .12f, 0, 0, 3)], 8);
             }
         }
     }
@@ -115,7 +117,8 @@ static class GoodsKit
             b.Block(0, .02f, z * (D / 2 - .06f), L - .3f, .16f, .12f, .015f);
             b.Block(0, H - .12f, z * (D / 2 - .05f), L - .3f, .1f, .1f, .015f);
         }
-        foreach (int x in new[] { -1, 1 }) { b.Block(x * (L / 2 - .06f), .02f, 0, .12f, .16f, D - .3f, .015f); b.Block(x * (L / 2 - .06f), H - .14f, 0, .12f, .12f, D - .3f, .015f); }
+        foreach (int x in new[] { -1, 1 }) { b.Block(x * (L / 2 - .06f), .02f, 0, .12f, .16f, D - .3f, .015f);
+            b.Block(x * (L / 2 - .06f), H - .14f, 0, .12f, .12f, D - .3f, .015f); }
         b.Paint = paint.Tint(.95f);
         b.Block(0, H - .08f, 0, L - .2f, .05f, D - .2f, .01f);
 
@@ -178,7 +181,8 @@ static class GoodsKit
             for (int i = 0; i < levels * 2; i++)
             {
                 float y = .25f + i * .75f;
-                b.Bar(new(x * W / 2, y, (i & 1) == 0 ? -D / 2 + .05f : D / 2 - .05f), new(x * W / 2, y + .7f, (i & 1) == 0 ? D / 2 - .05f : -D / 2 + .05f), .02f, sides: 4);
+                b.Bar(new(x * W / 2, y, (i & 1) == 0 ? -D / 2 + .05f : D / 2 - .05f),
+                    new(x * W / 2, y + .7f, (i & 1) == 0 ? D / 2 - .05f : -D / 2 + .05f), .02f, sides: 4);
             }
         }
         for (int l = 0; l <= levels; l++)

@@ -23,7 +23,8 @@ static class MechShape
     public static readonly Skeleton Skeleton = new(
         ["Bip001 Pelvis", "Spine", "Arm R", "Arm Lower R", "Barrels", "Arm L", "Arm Lower L", "Thigh L", "Calf L", "Foot L", "Thigh R", "Calf R", "Foot R"],
         [0, 0, 1, 2, 3, 1, 5, 0, 7, 8, 0, 10, 11],
-        [new(0, 2.08f, 0), new(0, 2.45f, 0), gunShoulder, gunElbow, gunElbow + new Vector3(0, 0, .68f), clawShoulder, clawElbow, Hip(-1), Knee(-1), Ankle(-1), Hip(1), Knee(1), Ankle(1)],
+        [new(0, 2.08f, 0), new(0, 2.45f, 0), gunShoulder, gunElbow, gunElbow + new Vector3(0, 0, .68f),
+            clawShoulder, clawElbow, Hip(-1), Knee(-1), Ankle(-1), Hip(1), Knee(1), Ankle(1)],
         .95f);
 
     static void On(MeshBuilder b, Part part) => b.Skin = _ => new((int)part);
@@ -69,7 +70,8 @@ static class MechShape
         using (b.Place(0, 2.5f, 0))
         {
             b.Paint = frame;
-            b.Plate([new(-.62f, .15f), new(-.3f, 0), new(.4f, .02f), new(.72f, .3f), new(.62f, .85f), new(.1f, 1.05f), new(-.55f, 1.0f), new(-.75f, .6f)], 1.15f, .08f);
+            b.Plate([new(-.62f, .15f), new(-.3f, 0), new(.4f, .02f), new(.72f, .3f),
+                new(.62f, .85f), new(.1f, 1.05f), new(-.55f, 1.0f), new(-.75f, .6f)], 1.15f, .08f);
             b.Paint = armour;
             b.Plate([new(.05f, .42f), new(.5f, .08f), new(.86f, .34f), new(.84f, .52f), new(.3f, .62f)], 1.24f, .07f);   // jaw
             b.Plate([new(.16f, .78f), new(.8f, .66f), new(.72f, .92f), new(.2f, 1.14f), new(-.5f, 1.1f), new(-.62f, .92f)], 1.28f, .07f); // brow and back
@@ -161,7 +163,8 @@ static class MechShape
     {
         var elbow = gunElbow;
         On(b, Part.ArmR);
-        using (Limb(b, elbow, gunShoulder)) { b.Paint = frame; b.Box(0, .34f, 0, .24f, .74f, .26f, .04f); b.Paint = plate; b.Box(.03f, .3f, 0, .32f, .4f, .34f, .05f); }
+        using (Limb(b, elbow, gunShoulder)) { b.Paint = frame; b.Box(0, .34f, 0, .24f, .74f, .26f, .04f);
+            b.Paint = plate; b.Box(.03f, .3f, 0, .32f, .4f, .34f, .05f); }
         On(b, Part.Gun);
         Joint(b, elbow, .17f, .36f);
         using (b.Place(elbow.X, elbow.Y, elbow.Z))
@@ -186,7 +189,8 @@ static class MechShape
             for (int i = 0; i < 9; i++)
             {
                 float t = i / 8f;
-                using (b.Place(-.3f - MathF.Sin(t * MathF.PI) * .12f, -.1f + t * .62f, .1f - t * .38f, 0, 0, -40 + t * 90)) b.Box(0, 0, 0, .16f, .05f, .05f, .014f);
+                using (b.Place(-.3f - MathF.Sin(t * MathF.PI) * .12f, -.1f + t * .62f, .1f - t * .38f, 0, 0, -40 + t * 90))
+                    b.Box(0, 0, 0, .16f, .05f, .05f, .014f);
             }
         }
     }
@@ -196,7 +200,8 @@ static class MechShape
     {
         Vector3 elbow = clawElbow, wrist = clawWrist;
         On(b, Part.ArmL);
-        using (Limb(b, elbow, clawShoulder)) { b.Paint = frame; b.Box(0, .34f, 0, .24f, .74f, .26f, .04f); b.Paint = plate; b.Box(-.03f, .3f, 0, .32f, .4f, .34f, .05f); }
+        using (Limb(b, elbow, clawShoulder)) { b.Paint = frame; b.Box(0, .34f, 0, .24f, .74f, .26f, .04f);
+            b.Paint = plate; b.Box(-.03f, .3f, 0, .32f, .4f, .34f, .05f); }
         On(b, Part.Claw);
         Joint(b, elbow, .17f, .36f);
         using (Limb(b, elbow, wrist))
@@ -210,7 +215,9 @@ static class MechShape
                 using (b.Place(0, 0, .15f, 0, 16))
                 {
                     b.Paint = plate;
-                    using (b.Place(0, 0, 0, 0, 0)) b.Plate([new(-.06f, 0), new(.09f, 0), new(.15f, .28f), new(.03f, .56f), new(-.08f, .62f), new(-.02f, .3f)], .12f, .025f);
+                    using (b.Place(0, 0, 0, 0, 0))
+                        b.Plate([new(-.06f, 0), new(.09f, 0), new(.15f, .28f), new(.03f, .56f), new(-.08f, .62f), new(-.02f, .3f)],
+                            .12f, .025f);
                 }
         }
     }

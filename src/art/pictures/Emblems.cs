@@ -24,7 +24,8 @@ public static class Emblems
         new(Green, Rays(20, 19.6f, 5, 7, 3.2f).Grow(.4f), 1.2f)),
 
     Jewel = new("Jewels", 40, 38,
-        Facet(0xFF9AD5, 0xF0489F, 1, 14, 10, 2, 15, 14), Facet(0xFFD6EF, 0xFF8ACB, 10, 2, 30, 2, 25, 14, 15, 14), Facet(0xFF9AD5, 0xE83E94, 30, 2, 39, 14, 25, 14),
+        Facet(0xFF9AD5, 0xF0489F, 1, 14, 10, 2, 15, 14), Facet(0xFFD6EF, 0xFF8ACB, 10, 2, 30, 2, 25, 14, 15, 14),
+            Facet(0xFF9AD5, 0xE83E94, 30, 2, 39, 14, 25, 14),
         Facet(0xF25CAB, 0xC92478, 1, 14, 15, 14, 20, 37), Facet(0xFFA8DB, 0xF25CAB, 15, 14, 25, 14, 20, 37), Facet(0xD63A8A, 0xA3145C, 25, 14, 39, 14, 20, 37)),
 
     Medal = new("Honour", 40, 42,
@@ -53,7 +54,8 @@ public static class Emblems
 
     Star = new("Star", 40, 38, new FigurePart(Gold, Rays(20, 20.6f, 5, 17.6f, 8.2f).Grow(1.6f), 4)),
 
-    Experience = new("Experience", 40, 40, new FigurePart(Blue, Rays(20, 20, 4, 19, 12.6f).Grow(.5f), 3), new FigurePart(White, Rays(20, 20, 4, 10, 3.4f).Grow(.5f), 1.2f));
+    Experience = new("Experience", 40, 40, new FigurePart(Blue, Rays(20, 20, 4, 19, 12.6f).Grow(.5f), 3),
+        new FigurePart(White, Rays(20, 20, 4, 10, 3.4f).Grow(.5f), 1.2f));
 
     public static readonly Figure
     Battle = new("Battle", 100, 92, [.. Arsenal.Kestrel.Turned(-38, 26), .. Arsenal.Kestrel.Turned(38, 26, true)]),

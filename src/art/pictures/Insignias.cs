@@ -34,7 +34,8 @@ public static class Insignias
                     parts.Add(new(metal, Box(10, top + i * 6.4f + 1, 20, 3.8f, 1), 1.1f));
                     break;
                 default:
-                    var (x, down) = count switch { 1 => (20, 17), 2 => (13 + i * 14, 17), 3 => (i == 0 ? 20 : 6 + i * 9.4f + (i == 2 ? 0 : -2.4f), i == 0 ? 10f : 22), _ => (13f + i % 2 * 14, 10f + i / 2 * 13) };
+                    var (x, down) = count switch { 1 => (20, 17), 2 => (13 + i * 14, 17), 3 =>
+                        (i == 0 ? 20 : 6 + i * 9.4f + (i == 2 ? 0 : -2.4f), i == 0 ? 10f : 22), _ => (13f + i % 2 * 14, 10f + i / 2 * 13) };
                     parts.Add(new(metal, Rays(x, down, 5, count == 1 ? 11 : 6.6f, count == 1 ? 5 : 3.1f).Grow(.6f), 1.3f));
                     break;
             }

@@ -7,18 +7,23 @@ namespace Art;
 public static class Portraits
 {
     static readonly Finish
-        Olive = new(0xB5C283, 0x74824A, 0x3F4926), Sand = new(0xEBD7A8, 0xBFA26B, 0x7A6238), Steel = new(0xA8BDD0, 0x5D7389, 0x2A3947), Dark = new(0x7D8C9A, 0x39444F, 0x1A2027),
-        Red = new(0xFF9C88, 0xC93A28, 0x6E170D), Blue = new(0x9CCBF5, 0x3673B8, 0x17395F), White = new(0xFFFFFF, 0xDDE5EA, 0x94A3AF), Violet = new(0xD9BDF7, 0x7E4CC0, 0x3F2069),
+        Olive = new(0xB5C283, 0x74824A, 0x3F4926), Sand = new(0xEBD7A8, 0xBFA26B, 0x7A6238),
+            Steel = new(0xA8BDD0, 0x5D7389, 0x2A3947), Dark = new(0x7D8C9A, 0x39444F, 0x1A2027),
+        Red = new(0xFF9C88, 0xC93A28, 0x6E170D), Blue = new(0x9CCBF5, 0x3673B8, 0x17395F),
+            White = new(0xFFFFFF, 0xDDE5EA, 0x94A3AF), Violet = new(0xD9BDF7, 0x7E4CC0, 0x3F2069),
         Glass = new(0xE6FBFF, 0x5CC8E8, 0x1F6A8A), Amber = new(0xFFF0C0, 0xF2A52E, 0x8A4C08);
 
     static readonly Finish[] suits = [Olive, Steel, Sand, Dark, Blue, Red, White, Violet];
-    static readonly Finish[] skins = [new(0xFFE3CB, 0xEDB893, 0xA8714F), new(0xF2C9A2, 0xC98F62, 0x7E5030), new(0xD2A07A, 0x94623F, 0x53331D), new(0xFFEBD8, 0xF5CBAA, 0xB88463)];
-    static readonly Finish[] hairs = [new(0x7A5A42, 0x452E1F, 0x21140C), new(0x5A6068, 0x262B31, 0x101316), new(0xFFE9A8, 0xE0B45A, 0x94692A), new(0xF09A6A, 0xB8522A, 0x6B2A12)];
+    static readonly Finish[] skins = [new(0xFFE3CB, 0xEDB893, 0xA8714F), new(0xF2C9A2, 0xC98F62, 0x7E5030),
+        new(0xD2A07A, 0x94623F, 0x53331D), new(0xFFEBD8, 0xF5CBAA, 0xB88463)];
+    static readonly Finish[] hairs = [new(0x7A5A42, 0x452E1F, 0x21140C), new(0x5A6068, 0x262B31, 0x101316),
+        new(0xFFE9A8, 0xE0B45A, 0x94692A), new(0xF09A6A, 0xB8522A, 0x6B2A12)];
 
     public static Figure Face(int number)
     {
         int n = number < 1 ? 0 : number - 1;
-        Finish suit = suits[n % suits.Length], trim = suits[(n + 3) % suits.Length], skin = skins[n * 3 % skins.Length], hair = hairs[(n + n / 4) % hairs.Length];
+        Finish suit = suits[n % suits.Length], trim = suits[(n + 3) % suits.Length],
+            skin = skins[n * 3 % skins.Length], hair = hairs[(n + n / 4) % hairs.Length];
         var parts = new List<FigurePart>
         {
             new(suit, Poly(4, 60, 8, 47, 22, 42, 38, 42, 52, 47, 56, 60).Grow(1), 3),

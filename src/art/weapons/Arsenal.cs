@@ -16,10 +16,12 @@ public static class Arsenal
         Glass = new(0xE6FBFF, 0x5CC8E8, 0x1F6A8A), Brass = new(0xFFEBA6, 0xD9A33A, 0x80591A), White = new(0xFFFFFF, 0xDDE5EA, 0x94A3AF),
         Violet = new(0xE3C6FF, 0x9655E0, 0x51258A);
 
-    static FigurePart B(Finish m, float x, float y, float w, float h, float round = .6f) => new(m, Box(x, y, w, h, round)) { Form = FigureForm.Block, Measures = [x, y, w, h, round] };
+    static FigurePart B(Finish m, float x, float y, float w, float h, float round = .6f) =>
+        new(m, Box(x, y, w, h, round)) { Form = FigureForm.Block, Measures = [x, y, w, h, round] };
     static FigurePart T(Finish m, float x, float y, float w, float h, float round = .6f, float apart = 0) =>
         new(m, Box(x, y, w, h, round)) { Form = FigureForm.Tube, Measures = [x, y, w, h, round, apart] };
-    static FigurePart Can(Finish m, float x, float y, float w, float h, float round) => new(m, Box(x, y, w, h, round)) { Form = FigureForm.Can, Measures = [x, y, w, h, round] };
+    static FigurePart Can(Finish m, float x, float y, float w, float h, float round) =>
+        new(m, Box(x, y, w, h, round)) { Form = FigureForm.Can, Measures = [x, y, w, h, round] };
 
     /// Turned on a lathe: its upper edge from the rear to the front, x and y each, above an axis.
     static FigurePart Turned(Finish m, float axis, params float[] xy)
@@ -31,8 +33,10 @@ public static class Arsenal
 
     static FigurePart P(Finish m, params float[] xy) => new(m, Poly(xy).Grow(.4f)) { Form = FigureForm.Plate, Measures = xy };
     static FigurePart D(Finish m, float x, float y, float r) => new(m, Disc(x, y, r)) { Form = FigureForm.Drum, Measures = [x, y, r] };
-    static FigurePart L(Finish m, float x1, float y1, float x2, float y2, float width) => new(m, Line(x1, y1, x2, y2, width)) { Form = FigureForm.Bar, Measures = [x1, y1, x2, y2, width] };
-    static FigurePart O(Finish m, float x, float y, float r, float width) => new(m, Disc(x, y, r).Ring(width), .8f) { Form = FigureForm.Bow, Measures = [x, y, r, width, 0, 360] };
+    static FigurePart L(Finish m, float x1, float y1, float x2, float y2, float width) =>
+        new(m, Line(x1, y1, x2, y2, width)) { Form = FigureForm.Bar, Measures = [x1, y1, x2, y2, width] };
+    static FigurePart O(Finish m, float x, float y, float r, float width) =>
+        new(m, Disc(x, y, r).Ring(width), .8f) { Form = FigureForm.Bow, Measures = [x, y, r, width, 0, 360] };
 
     /// The part of a ring that lies within a box.
     static FigurePart Bow(Finish m, float x, float y, float r, float width, Area within, float from, float to) =>
@@ -54,14 +58,16 @@ public static class Arsenal
         P(Steel, 12, 8, 44, 6, 44, 20, 18, 22, 12, 18),
         T(Steel, 40, 5, 28, 7, 1), T(Gun, 40, 13, 22, 4, 1.5f),
         P(Dark, 8, 6, 15, 8, 13, 14, 6, 11), B(Dark, 62, 2, 5, 3.2f),
-        T(Gun, 22, 6, 18, 15, 4), B(Dark, 25, 8, 9, 2.4f, 1.2f), B(Dark, 25, 13, 9, 2.4f, 1.2f), B(Dark, 25, 18, 9, 1.8f, .9f)) { Held = new(.38f, 13, 18, 37, 21) },
+        T(Gun, 22, 6, 18, 15, 4), B(Dark, 25, 8, 9, 2.4f, 1.2f), B(Dark, 25, 13, 9, 2.4f, 1.2f),
+            B(Dark, 25, 18, 9, 1.8f, .9f)) { Held = new(.38f, 13, 18, 37, 21) },
 
     Hornet = new("Hornet", 76, 46,
         L(Dark, 3, 9, 16, 9, 2.4f), L(Dark, 3, 9, 3, 22, 3.4f), O(Dark, 41, 23, 5, 2),
         P(Dark, 26, 18, 37, 18, 35, 36, 25, 36),
         P(Gun, 45, 18, 53, 18, 53, 45, 45, 45),
         B(Gun, 14, 6, 46, 13, 1.5f), B(Orange, 18, 9, 14, 4, 1), B(Dark, 36, 9, 18, 3, 1),
-        T(Dark, 60, 9, 14, 6, 1), B(Steel, 62, 10.4f, 2, 3), B(Steel, 66, 10.4f, 2, 3), B(Dark, 52, 2, 4, 5), B(Dark, 18, 3, 8, 3)) { Held = new(.64f, 31, 19, 49, 30) },
+        T(Dark, 60, 9, 14, 6, 1), B(Steel, 62, 10.4f, 2, 3), B(Steel, 66, 10.4f, 2, 3),
+            B(Dark, 52, 2, 4, 5), B(Dark, 18, 3, 8, 3)) { Held = new(.64f, 31, 19, 49, 30) },
 
     Badger = new("Badger", 92, 44,
         P(Wood, 2, 12, 24, 9, 24, 17, 12, 20, 4, 29, 1, 27), O(Dark, 38, 22, 4.6f, 2),
@@ -76,7 +82,8 @@ public static class Arsenal
         P(Dark, 45, 18, 54, 18, 56, 27, 62, 37, 54, 41, 48, 32),
         P(Gun, 26, 8, 58, 8, 60, 19, 26, 19), B(Steel, 32, 10.4f, 18, 3, 1),
         P(Wood, 58, 9, 77, 10, 77, 18, 58, 19), B(Gun, 58, 6.4f, 21, 3, 1),
-        T(Gun, 77, 12, 21, 3.4f, 1), T(Dark, 94, 11, 5, 5.4f, 1), P(Dark, 86, 12, 88, 4, 91, 4, 91, 12), B(Dark, 54, 4, 5, 4)) { Held = new(.98f, 33.5f, 19, 65, 18) },
+        T(Gun, 77, 12, 21, 3.4f, 1), T(Dark, 94, 11, 5, 5.4f, 1), P(Dark, 86, 12, 88, 4, 91, 4, 91, 12),
+            B(Dark, 54, 4, 5, 4)) { Held = new(.98f, 33.5f, 19, 65, 18) },
 
     Lynx = new("Lynx", 88, 44,
         P(Olive, 2, 7, 44, 7, 60, 10, 60, 18, 40, 20, 30, 21, 12, 27, 2, 25),
@@ -108,7 +115,8 @@ public static class Arsenal
     Twins = new("Twins", 76, 38,
         P(Wood, 4, 30, 12, 16, 22, 8, 32, 8, 32, 19, 22, 21, 14, 36), O(Steel, 33, 23, 4.6f, 2),
         P(Brass, 24, 8, 42, 7, 42, 21, 26, 21), P(Wood, 42, 17, 60, 17, 56, 23, 42, 23),
-        T(Gun, 40, 12.4f, 34, 6, 1.4f), T(Steel, 40, 6, 34, 6, 1.4f), P(Dark, 20, 6, 27, 3, 29, 8, 24, 10), B(Dark, 71, 5.4f, 3.6f, 13.4f, 1)) { Held = new(.72f, 21, 12, 48, 23) },
+        T(Gun, 40, 12.4f, 34, 6, 1.4f), T(Steel, 40, 6, 34, 6, 1.4f), P(Dark, 20, 6, 27, 3, 29, 8, 24, 10),
+            B(Dark, 71, 5.4f, 3.6f, 13.4f, 1)) { Held = new(.72f, 21, 12, 48, 23) },
 
     Heron = new("Heron", 108, 44,
         P(Sand, 2, 11, 14, 10, 30, 11, 30, 18, 22, 19, 20, 24, 10, 24, 2, 27), O(Dark, 44, 24, 4.6f, 2), P(Sand, 32, 19, 41, 19, 37, 35, 29, 34),
@@ -121,13 +129,15 @@ public static class Arsenal
         P(Olive, 40, 13, 78, 14, 76, 20, 40, 22), B(Dark, 50, 20, 10, 8, 1), L(Steel, 44, 16, 40, 22, 2), D(Steel, 39.5f, 23, 2.2f),
         T(Gun, 38, 11, 34, 5, 1.4f), T(Steel, 70, 12, 42, 3.6f, 1), B(Gun, 110, 10, 12, 7.4f, 1.4f), B(Dark, 113, 11, 2, 5.4f), B(Dark, 117, 11, 2, 5.4f),
         L(Dark, 74, 20, 66, 40, 2.2f), L(Dark, 74, 20, 84, 40, 2.2f), B(Dark, 46, 8, 3, 4), B(Dark, 62, 8, 3, 4),
-        T(Dark, 40, 3, 32, 5.4f, 2), Turned(Dark, 5.5f, 68, 3, 78, 0), T(Dark, 36, 2, 7, 7.4f, 2), T(Glass, 76, 1, 2.8f, 9, 1)) { Held = new(1.38f, 32, 20, 60, 21) },
+        T(Dark, 40, 3, 32, 5.4f, 2), Turned(Dark, 5.5f, 68, 3, 78, 0), T(Dark, 36, 2, 7, 7.4f, 2),
+            T(Glass, 76, 1, 2.8f, 9, 1)) { Held = new(1.38f, 32, 20, 60, 21) },
 
     Mammoth = new("Mammoth", 112, 48,
         P(Dark, 2, 10, 28, 10, 28, 19, 14, 20, 3, 28), O(Dark, 42, 25, 4.6f, 2), P(Dark, 31, 20, 40, 20, 36, 36, 28, 35),
         P(Gun, 26, 7, 66, 7, 66, 20, 26, 20), B(Olive, 46, 20, 24, 20, 2), B(Dark, 49, 23, 18, 2.4f), B(Dark, 49, 35, 18, 2.4f),
         L(Brass, 50, 17, 60, 19, 3), B(Olive, 66, 9, 22, 9, 1.5f), T(Steel, 88, 11.4f, 22, 3.6f, 1), T(Dark, 102, 10, 8, 6.4f, 1),
-        L(Dark, 92, 16, 84, 44, 2.4f), L(Dark, 92, 16, 102, 44, 2.4f), L(Gun, 60, 2.6f, 76, 2.6f, 2.6f), L(Gun, 66, 3, 64, 8, 2.2f), B(Dark, 32, 3, 8, 4)) { Held = new(1.2f, 35.5f, 21, 71, 18) },
+        L(Dark, 92, 16, 84, 44, 2.4f), L(Dark, 92, 16, 102, 44, 2.4f), L(Gun, 60, 2.6f, 76, 2.6f, 2.6f),
+            L(Gun, 66, 3, 64, 8, 2.2f), B(Dark, 32, 3, 8, 4)) { Held = new(1.2f, 35.5f, 21, 71, 18) },
 
     Cyclone = new("Cyclone", 106, 48,
         O(Dark, 20, 12, 8, 3), B(Dark, 6, 14, 34, 20, 4), P(Dark, 14, 32, 24, 32, 20, 46, 11, 46),
@@ -138,7 +148,8 @@ public static class Arsenal
     Comet = new("Comet", 112, 44,
         P(Dark, 50, 20, 59, 20, 56, 36, 48, 36), P(Dark, 34, 20, 42, 20, 40, 32, 33, 32),
         Turned(Gun, 14.5f, 2, 4, 12, 9), T(Olive, 10, 8, 72, 13, 2), T(Wood, 28, 7, 22, 15, 2), T(Dark, 76, 7, 6, 15, 1),
-        Turned(Red, 14.5f, 82, 10, 92, 5, 104, 12, 109, 14.5f), T(Brass, 90, 6, 3, 17, 1), P(Dark, 60, 0, 68, 0, 68, 8, 62, 8)) { Held = new(1.2f, 38, 21, 54.5f, 24) },
+        Turned(Red, 14.5f, 82, 10, 92, 5, 104, 12, 109, 14.5f), T(Brass, 90, 6, 3, 17, 1),
+            P(Dark, 60, 0, 68, 0, 68, 8, 62, 8)) { Held = new(1.2f, 38, 21, 54.5f, 24) },
 
     Toad = new("Toad", 86, 44,
         B(Dark, 10, 10, 18, 4, 1), P(Dark, 2, 8, 12, 8, 12, 26, 2, 26), P(Dark, 27, 18, 37, 18, 33, 38, 24, 37), O(Dark, 40, 27, 4.6f, 2),
@@ -190,7 +201,8 @@ public static class Arsenal
         B(Dark, 20, 6, 18, 7, 2), P(Dark, 46, 14, 52, 15, 53, 22, 47, 22), B(Sand, 8, 21, 37, 3)),
 
     Vest = new("Armour vest", 50, 52,
-        P(Sand, 8, 3, 17, 3, 20, 11, 30, 11, 33, 3, 42, 3, 44, 18, 47, 24, 47, 48, 3, 48, 3, 24, 6, 18), B(Olive, 10, 16, 30, 11, 1.5f), B(Dark, 15, 20, 20, 2.4f),
+        P(Sand, 8, 3, 17, 3, 20, 11, 30, 11, 33, 3, 42, 3, 44, 18, 47, 24, 47, 48, 3, 48, 3, 24, 6, 18),
+            B(Olive, 10, 16, 30, 11, 1.5f), B(Dark, 15, 20, 20, 2.4f),
         B(Olive, 6, 31, 11, 14, 1.5f), B(Olive, 19.5f, 31, 11, 14, 1.5f), B(Olive, 33, 31, 11, 14, 1.5f), B(Dark, 6, 34, 11, 2), B(Dark, 19.5f, 34, 11, 2),
         B(Dark, 33, 34, 11, 2)),
 
@@ -209,21 +221,25 @@ public static class Arsenal
         P(Dark, 45, 30, 54, 32, 55, 39, 45, 39)),
 
     Gloves = new("Gloves", 50, 54,
-        L(Sand, 13, 35, 4, 25, 7), B(Sand, 12, 5, 7, 24, 3.4f), B(Sand, 19.4f, 2, 7, 26, 3.4f), B(Sand, 26.8f, 3, 7, 25, 3.4f), B(Sand, 34.2f, 7, 6.4f, 22, 3.1f),
+        L(Sand, 13, 35, 4, 25, 7), B(Sand, 12, 5, 7, 24, 3.4f), B(Sand, 19.4f, 2, 7, 26, 3.4f),
+            B(Sand, 26.8f, 3, 7, 25, 3.4f), B(Sand, 34.2f, 7, 6.4f, 22, 3.1f),
         B(Sand, 12, 22, 28.6f, 21, 5), B(Dark, 14, 20, 24.6f, 6, 3), B(Dark, 11, 42, 30, 10, 2.5f), B(Orange, 28, 44.6f, 10, 4.4f, 1)),
 
     Trousers = new("Trousers", 48, 56,
-        P(Olive, 8, 4, 40, 4, 45, 53, 28, 53, 24, 21, 20, 53, 3, 53), B(Sand, 4, 25, 10, 12, 2), B(Sand, 34, 25, 10, 12, 2), B(Dark, 4.4f, 41, 15, 6, 2), B(Dark, 28.6f, 41, 15, 6, 2),
+        P(Olive, 8, 4, 40, 4, 45, 53, 28, 53, 24, 21, 20, 53, 3, 53), B(Sand, 4, 25, 10, 12, 2),
+            B(Sand, 34, 25, 10, 12, 2), B(Dark, 4.4f, 41, 15, 6, 2), B(Dark, 28.6f, 41, 15, 6, 2),
         B(Dark, 7.6f, 2, 32.8f, 6, 1.5f), B(Brass, 20.6f, 1.6f, 7, 6.8f, 1)),
 
     Muzzle = new("Muzzle brake", 60, 26,
-        B(Gun, 2, 8, 18, 10, 1), B(Steel, 18, 5, 38, 16, 3), B(Dark, 24, 8, 4, 10, 1), B(Dark, 33, 8, 4, 10, 1), B(Dark, 42, 8, 4, 10, 1), B(Dark, 53, 7, 4, 12, 1)),
+        B(Gun, 2, 8, 18, 10, 1), B(Steel, 18, 5, 38, 16, 3), B(Dark, 24, 8, 4, 10, 1),
+            B(Dark, 33, 8, 4, 10, 1), B(Dark, 42, 8, 4, 10, 1), B(Dark, 53, 7, 4, 12, 1)),
 
     Barrel = new("Heavy barrel", 96, 22,
         B(Dark, 2, 4, 18, 14, 2), B(Steel, 18, 6, 66, 10, 1.5f), B(Gun, 26, 8, 46, 2, 1), B(Gun, 26, 12, 46, 2, 1), B(Dark, 82, 4, 12, 14, 2)),
 
     Sight = new("Scope", 76, 36,
-        B(Dark, 24, 22, 6, 10), B(Dark, 46, 22, 6, 10), B(Gun, 18, 29, 40, 4.6f, 1), B(Dark, 16, 9, 46, 13, 3), P(Dark, 58, 8, 72, 4, 72, 27, 58, 23), B(Dark, 4, 6, 15, 19, 3),
+        B(Dark, 24, 22, 6, 10), B(Dark, 46, 22, 6, 10), B(Gun, 18, 29, 40, 4.6f, 1),
+            B(Dark, 16, 9, 46, 13, 3), P(Dark, 58, 8, 72, 4, 72, 27, 58, 23), B(Dark, 4, 6, 15, 19, 3),
         B(Steel, 34, 3, 9, 8, 1.5f), B(Glass, 70, 5.4f, 3, 20, 1.4f)),
 
     Rounds = new("Rounds", 54, 46,
@@ -232,11 +248,13 @@ public static class Arsenal
         P(Steel, 38, 20, 38, 12, 43, 2, 48, 12, 48, 20), B(Brass, 37.4f, 18, 11.2f, 24, 1), B(Brass, 36.6f, 40, 12.8f, 3.6f, 1)),
 
     Magazine = new("Magazine", 40, 58,
-        P(Brass, 7, 8, 20, 4, 28, 5, 26, 9), P(Gun, 5, 8, 27, 8, 29, 28, 37, 52, 16, 56, 7, 32), L(Dark, 11, 14, 13, 32, 2), L(Dark, 13, 32, 21, 51, 2), L(Dark, 20, 13, 22, 30, 2), L(Dark, 22, 30, 29, 48, 2),
+        P(Brass, 7, 8, 20, 4, 28, 5, 26, 9), P(Gun, 5, 8, 27, 8, 29, 28, 37, 52, 16, 56, 7, 32),
+            L(Dark, 11, 14, 13, 32, 2), L(Dark, 13, 32, 21, 51, 2), L(Dark, 20, 13, 22, 30, 2), L(Dark, 22, 30, 29, 48, 2),
         P(Dark, 14, 52, 38, 47, 39, 53, 16, 57)),
 
     Ingot = new("Steel bar", 64, 40,
-        P(Steel, 6, 22, 30, 22, 35, 37, 1, 37), P(Steel, 34, 22, 58, 22, 63, 37, 29, 37), P(Steel, 20, 5, 44, 5, 49, 20, 15, 20), B(Gun, 25, 9, 14, 6, 1), B(Gun, 11, 26, 14, 6, 1), B(Gun, 39, 26, 14, 6, 1)),
+        P(Steel, 6, 22, 30, 22, 35, 37, 1, 37), P(Steel, 34, 22, 58, 22, 63, 37, 29, 37),
+            P(Steel, 20, 5, 44, 5, 49, 20, 15, 20), B(Gun, 25, 9, 14, 6, 1), B(Gun, 11, 26, 14, 6, 1), B(Gun, 39, 26, 14, 6, 1)),
 
     Chip = new("Cartridge", 50, 50,
         B(Dark, 6, 4, 38, 42, 4), B(Blue, 10, 8, 30, 20, 2), B(Glass, 14, 12, 22, 3, 1), B(Glass, 14, 18, 14, 3, 1),

@@ -93,7 +93,8 @@ static class WeaponShape
             case FigureForm.Turned:
             {
                 Span<Ring> rings = stackalloc Ring[m.Length / 2];
-                for (int i = 0; i < rings.Length; i++) rings[i] = new((m[i * 2] - m[0]) * scale, (m[^1] - m[i * 2 + 1]) * scale, (m[^1] - m[i * 2 + 1]) * scale);
+                for (int i = 0; i < rings.Length; i++)
+                    rings[i] = new((m[i * 2] - m[0]) * scale, (m[^1] - m[i * 2 + 1]) * scale, (m[^1] - m[i * 2 + 1]) * scale);
                 using (mesh.Place(MeshBuilder.Along(At(m[0], m[^1]), At(m[^3], m[^1])))) mesh.Loft(rings, 14, mesh.MinBevel > 0 ? 0 : .004f);
                 break;
             }
@@ -131,6 +132,7 @@ static class WeaponShape
     static void Round(MeshBuilder mesh, Vector3 from, Vector3 to, float radius)
     {
         var (sides, bevel) = radius > .06f ? (20, .005f) : radius > .03f ? (14, .005f) : radius > .014f ? (10, .003f) : (8, .002f);
-        using (mesh.Place(MeshBuilder.Along(from, to))) mesh.Cylinder(0, Vector3.Distance(from, to), radius, sides: sides, bevel: bevel > mesh.MinBevel ? bevel : 0);
+        using (mesh.Place(MeshBuilder.Along(from, to)))
+            mesh.Cylinder(0, Vector3.Distance(from, to), radius, sides: sides, bevel: bevel > mesh.MinBevel ? bevel : 0);
     }
 }

@@ -40,7 +40,8 @@ partial class Animator
             parts[i] = new()
             {
                 Object = part, RestPlace = rest.Place, RestTurn = rest.Turn, RestScale = rest.Scale,
-                Moves = (kinds & 1 << (int)TrackKind.Place) != 0, Turns = (kinds & 1 << (int)TrackKind.Turn) != 0, Grows = (kinds & 1 << (int)TrackKind.Scale) != 0
+                Moves = (kinds & 1 << (int)TrackKind.Place) != 0, Turns = (kinds & 1 << (int)TrackKind.Turn) != 0,
+                    Grows = (kinds & 1 << (int)TrackKind.Scale) != 0
             };
         }
         root = graph!.Parts.IndexOf("Root");
@@ -71,7 +72,8 @@ partial class Animator
 
     void Show(float seconds)
     {
-        if (mix.Turns.Length < parts.Length || mix.Numbers.Length < numbers.Length) mix = new(Math.Max(mix.Turns.Length, parts.Length), Math.Max(mix.Numbers.Length, numbers.Length));
+        if (mix.Turns.Length < parts.Length || mix.Numbers.Length < numbers.Length)
+            mix = new(Math.Max(mix.Turns.Length, parts.Length), Math.Max(mix.Numbers.Length, numbers.Length));
         for (int i = 0; i < parts.Length; i++)
         {
             ref var p = ref parts[i];
@@ -118,9 +120,11 @@ partial class Animator
             if (!run.Moves[i]) continue;
             ref var p = ref parts[i];
             if (mix.TurnWeights[i] > 0)
-                p.Turn = adds ? p.Turn * Quaternion.Lerp(Quaternion.Identity, mix.Turns[i], weight) : weight >= 1 ? mix.Turns[i] : Quaternion.Lerp(p.Turn, mix.Turns[i], weight);
+                p.Turn = adds ? p.Turn * Quaternion.Lerp(Quaternion.Identity, mix.Turns[i], weight)
+                    : weight >= 1 ? mix.Turns[i] : Quaternion.Lerp(p.Turn, mix.Turns[i], weight);
             if (mix.PlaceWeights[i] > 0) p.Place = adds ? p.Place + mix.Places[i] * weight : Vector3.Lerp(p.Place, mix.Places[i], weight);
-            if (mix.ScaleWeights[i] > 0) p.Scale = adds ? p.Scale * Vector3.Lerp(Vector3.One, mix.Scales[i], weight) : Vector3.Lerp(p.Scale, mix.Scales[i], weight);
+            if (mix.ScaleWeights[i] > 0)
+                p.Scale = adds ? p.Scale * Vector3.Lerp(Vector3.One, mix.Scales[i], weight) : Vector3.Lerp(p.Scale, mix.Scales[i], weight);
         }
         for (int i = 0; i < numbers.Length; i++)
             if (mix.NumberWeights[i] > 0 && numbers[i].Component != null) numbers[i].Set(numbers[i].Component!, mix.Numbers[i]);

@@ -50,7 +50,8 @@ public sealed partial class Animator : Component
     public void SetTrigger(string name) { if (Find(name, AnimatorGraph.Kind.Trigger) is >= 0 and var i) values[i] = 1; }
     public void ResetTrigger(string name) { if (Find(name, AnimatorGraph.Kind.Trigger) is >= 0 and var i) values[i] = 0; }
 
-    int Find(string name, AnimatorGraph.Kind kind) => Ready() && name != null && graph!.Parameters.TryGetValue(name, out var p) && p.Kind == kind ? p.Index : -1;
+    int Find(string name, AnimatorGraph.Kind kind) =>
+        Ready() && name != null && graph!.Parameters.TryGetValue(name, out var p) && p.Kind == kind ? p.Index : -1;
 
     public int LayerCount => Ready() ? layers.Length : 0;
     public string LayerName(int layer) => Layer(layer)?.Layer.Name ?? "";
@@ -73,7 +74,8 @@ public sealed partial class Animator : Component
 
     /// Goes to a state within so many seconds.
     public void Go(string state, int layer = 0, float seconds = .15f) => Go(Hash(state), layer, seconds);
-    public void Go(int hash, int layer = 0, float seconds = .15f) { if (Layer(layer) is { } run && run.Layer.Find(hash) is { } state) Enter(run, state, seconds); }
+    public void Go(int hash, int layer = 0,
+        float seconds = .15f) { if (Layer(layer) is { } run && run.Layer.Find(hash) is { } state) Enter(run, state, seconds); }
 
     /// Goes to a state within a part of its length.
     public void GoByPart(string state, int layer = 0, float part = .1f) => GoByPart(Hash(state), layer, part);

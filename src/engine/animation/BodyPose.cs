@@ -76,7 +76,8 @@ public static class BodyPose
             gunAt = Vector3.Lerp(gunAt, body.OnChest(pocket) - Vector3.Transform(butt, raised), pose[shoulder]);
             gunIs = Quaternion.Slerp(gunIs, raised, pose[shoulder]);
         }
-        body.Arm(Bone.ArmL, gunAt + Vector3.Transform(hold.At + Place(pose, slideL), gunIs), gunIs * hold.Turn, pose[gripL], Place(pose, handL), Turn(pose, palmL), pose[elbowL]);
+        body.Arm(Bone.ArmL, gunAt + Vector3.Transform(hold.At + Place(pose, slideL), gunIs),
+            gunIs * hold.Turn, pose[gripL], Place(pose, handL), Turn(pose, palmL), pose[elbowL]);
         body.Arm(Bone.ArmR, gunAt + Vector3.Transform(grip.At, gunIs), gunIs * grip.Turn, pose[gripR], Place(pose, handR), Turn(pose, palmR), pose[elbowR]);
         body.Leg(Bone.ThighL, Place(pose, footL), Place(pose, soleL), -pose[kneeL]);
         body.Leg(Bone.ThighR, Place(pose, footR), Place(pose, soleR), pose[kneeR]);

@@ -94,7 +94,8 @@ public sealed class Clip : EngineObject
             {
                 Field = track.Field, Value = track.Value,
                 Turns = track.Turns == null ? null : Array.ConvertAll(track.Turns, q => Quaternion.Inverse(track.Turns[0]) * q),
-                Vectors = track.Vectors == null ? null : Array.ConvertAll(track.Vectors, v => track.Kind == TrackKind.Scale ? Engine.Vectors.Divide(v, track.Vectors[0]) : v - track.Vectors[0])
+                Vectors = track.Vectors == null ? null : Array.ConvertAll(track.Vectors,
+                    v => track.Kind == TrackKind.Scale ? Engine.Vectors.Divide(v, track.Vectors[0]) : v - track.Vectors[0])
             });
         other.events.AddRange(events);
         return other;

@@ -69,7 +69,8 @@ sealed class GraphReader(AssetFile file)
     int Parameter(Words line, AnimatorGraph.Kind? kind = null)
     {
         string name = line.Word("A parameter");
-        return graph.Parameters.TryGetValue(name, out var p) && (kind == null || p.Kind == kind) ? p.Index : throw line.Fail($"There is no {(kind == null ? "" : kind + " ")}parameter '{name}'.");
+        return graph.Parameters.TryGetValue(name, out var p) && (kind == null || p.Kind == kind)
+            ? p.Index : throw line.Fail($"There is no {(kind == null ? "" : kind + " ")}parameter '{name}'.");
     }
 
     /// A motion named before, or a clip; with "~" mirrored, with ":1.6" so many seconds long.
@@ -79,7 +80,8 @@ sealed class GraphReader(AssetFile file)
         float length = 0;
         if (name.LastIndexOf(':') is var colon && colon > 0)
         {
-            if (!float.TryParse(name.AsSpan(colon + 1), NumberStyles.Float, CultureInfo.InvariantCulture, out length) || length <= 0) throw line.Fail($"'{name[(colon + 1)..]}' is no length.");
+            if (!float.TryParse(name.AsSpan(colon + 1), NumberStyles.Float, CultureInfo.InvariantCulture, out length) || length <= 0)
+                throw line.Fail($"'{name[(colon + 1)..]}' is no length.");
             name = name[..colon];
         }
         bool turned = name.EndsWith('~');
@@ -126,7 +128,8 @@ sealed class GraphReader(AssetFile file)
         }
         if (middle == null || directions.Count < 3) throw line.Fail("There must be a motion at 0 0 and three or more around it.");
         Name(line, name, (mirrored, adds) => new AroundMotion(x, y, middle(mirrored, adds),
-            directions.ConvertAll(d => AroundMotion.Angle(mirrored ? -d.X : d.X, d.Y)).ToArray(), directions.ConvertAll(d => d.Maker(mirrored, adds)).ToArray()));
+            directions.ConvertAll(d => AroundMotion.Angle(mirrored ? -d.X : d.X, d.Y)).ToArray(),
+                directions.ConvertAll(d => d.Maker(mirrored, adds)).ToArray()));
     }
 
     void Follow(Words line)
@@ -137,7 +140,8 @@ sealed class GraphReader(AssetFile file)
         float from = line.Number("The value at the clip's beginning"), to = line.Number("The value at its end");
         if (from == to) throw line.Fail("Beginning and end must differ.");
         var maker = Motion(line);
-        Name(line, name, (mirrored, adds) => maker(mirrored, adds) is ClipMotion clip ? new FollowMotion(parameter, from, to, clip) : throw line.Fail("Only a clip can follow a parameter."));
+        Name(line, name, (mirrored, adds) => maker(mirrored, adds) is ClipMotion clip
+            ? new FollowMotion(parameter, from, to, clip) : throw line.Fail("Only a clip can follow a parameter."));
     }
 
     GraphLayer Layer(Words line) => graph.Layers.Count > 0 ? graph.Layers[^1] : throw line.Fail("A layer must be named first.");

@@ -13,8 +13,10 @@ sealed class MixMotion(int parameter, float[] at, Motion[] motions) : Motion
         return (low, Math.Clamp((value - at[low]) / (at[low + 1] - at[low]), 0, 1));
     }
 
-    public override float Length(float[] values) => Where(values) is var (low, part) ? float.Lerp(motions[low].Length(values), motions[low + 1].Length(values), part) : 0;
-    public override ClipMotion Leading(float[] values) => Where(values) is var (low, part) && part > .5f ? motions[low + 1].Leading(values) : motions[low].Leading(values);
+    public override float Length(float[] values) =>
+        Where(values) is var (low, part) ? float.Lerp(motions[low].Length(values), motions[low + 1].Length(values), part) : 0;
+    public override ClipMotion Leading(float[] values) =>
+        Where(values) is var (low, part) && part > .5f ? motions[low + 1].Leading(values) : motions[low].Leading(values);
 
     public override void Add(Pose pose, float[] values, float time, float weight)
     {

@@ -9,7 +9,8 @@ sealed class Pose(int parts, int numbers)
     public readonly Vector3[] Places = new Vector3[parts], Scales = new Vector3[parts];
     public readonly Quaternion[] Turns = new Quaternion[parts];
     public readonly float[] Numbers = new float[numbers];
-    public readonly float[] PlaceWeights = new float[parts], TurnWeights = new float[parts], ScaleWeights = new float[parts], NumberWeights = new float[numbers];
+    public readonly float[] PlaceWeights = new float[parts], TurnWeights = new float[parts],
+        ScaleWeights = new float[parts], NumberWeights = new float[numbers];
 
     public void Clear()
     {

@@ -55,14 +55,16 @@ public sealed class Words
 
     public string Word(string what) => More ? words[next++] : throw Fail($"{what} is missing at the end of the line.");
 
-    public float Number(string what) => Word(what) is var word && IsNumber(word, out float number) ? number : throw Fail($"{what} must be a number, not '{word}'.");
+    public float Number(string what) =>
+        Word(what) is var word && IsNumber(word, out float number) ? number : throw Fail($"{what} must be a number, not '{word}'.");
 
     public void End() { if (More) throw Fail($"'{Peek}' is not understood here."); }
 
     public ContentError Fail(string message) => file.Fail(Line, message);
 
     /// Also "+-.5", which adds a negative number.
-    static bool IsNumber(string word, out float number) => float.TryParse(word.StartsWith("+-") ? word.AsSpan(1) : word, NumberStyles.Float, CultureInfo.InvariantCulture, out number);
+    static bool IsNumber(string word, out float number) =>
+        float.TryParse(word.StartsWith("+-") ? word.AsSpan(1) : word, NumberStyles.Float, CultureInfo.InvariantCulture, out number);
 
     /// Operations that the lobby's clips may name, though nothing handles them yet.
     static readonly HashSet<string> ofTheGame = ["GetCameraMoveEnd", "SetIKEnable", "ChangeGoalXpos", "ChangeScaleForLobby"];

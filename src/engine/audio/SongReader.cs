@@ -106,13 +106,15 @@ sealed class SongReader(SoundRecipe recipe)
     }
 
     /// "A3:8" lasts for eight steps.
-    static int StepLength(string step) => step.IndexOf(':') is var cut and > 0 && int.TryParse(step.AsSpan(cut + 1), out int length) ? Math.Clamp(length, 1, 1024) : 1;
+    static int StepLength(string step) =>
+        step.IndexOf(':') is var cut and > 0 && int.TryParse(step.AsSpan(cut + 1), out int length) ? Math.Clamp(length, 1, 1024) : 1;
 
     static bool IsStep(string step)
     {
         int cut = step.IndexOf(':');
         if (cut > 0 && !int.TryParse(step.AsSpan(cut + 1), out _)) return false;
         string what = cut < 0 ? step : step[..cut];
-        return what is "." or "x" or "X" || Array.TrueForAll(what.Split('+'), note => note.Length > 0 && char.IsAsciiLetterUpper(note[0]) && Glide.Read(note) != null);
+        return what is "." or "x" or "X"
+            || Array.TrueForAll(what.Split('+'), note => note.Length > 0 && char.IsAsciiLetterUpper(note[0]) && Glide.Read(note) != null);
     }
 }

@@ -13,7 +13,8 @@ static class SoundWorker
     public static void Want(SoundClip clip)
     {
         wanted.Add(clip);
-        if (Interlocked.Exchange(ref started, 1) == 0) new Thread(Work) { IsBackground = true, Name = "Sound worker", Priority = ThreadPriority.BelowNormal }.Start();
+        if (Interlocked.Exchange(ref started, 1) == 0)
+            new Thread(Work) { IsBackground = true, Name = "Sound worker", Priority = ThreadPriority.BelowNormal }.Start();
     }
 
     static void Work()

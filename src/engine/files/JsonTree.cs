@@ -57,7 +57,8 @@ public readonly struct JsonTree
     };
 
     /// The value as a whole number, also when it is written as a text.
-    public long Number(long otherwise = 0) => long.TryParse(Text, NumberStyles.AllowLeadingSign, CultureInfo.InvariantCulture, out var number) ? number : otherwise;
+    public long Number(long otherwise = 0) =>
+        long.TryParse(Text, NumberStyles.AllowLeadingSign, CultureInfo.InvariantCulture, out var number) ? number : otherwise;
 
     /// The members in the order in which the text has them.
     public IEnumerable<(string Name, JsonTree Value)> Members

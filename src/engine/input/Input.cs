@@ -106,7 +106,8 @@ public static partial class Input
     public static void FeedWheel(float notches) => events.Add(new InputEvent { Kind = InputKind.Wheel, At = new Vector2(0, notches) });
 
     /// Reports a finger: where it is, and whether it is on the screen. The ids start at 1; 0 is the mouse.
-    public static void FeedTouch(int id, Vector2 position, bool down) => events.Add(new InputEvent { Kind = InputKind.Touch, Id = id, At = position, Down = down });
+    public static void FeedTouch(int id, Vector2 position, bool down) =>
+        events.Add(new InputEvent { Kind = InputKind.Touch, Id = id, At = position, Down = down });
 
     internal static void Install()
     {

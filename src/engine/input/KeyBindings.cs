@@ -42,12 +42,14 @@ public sealed class KeyBindings : EngineObject
         Key key = Key.None, other = Key.None;
         if (words is ["mouse", "x" or "y", .. var rest] && rest.Length < 2 && (rest.Length == 0 || ReadScale(rest[0], out scale)))
             return new KeyBinding(words[1] == "x" ? KeyBindingKind.MouseX : KeyBindingKind.MouseY, key, other, scale);
-        if (words is ["keys", var low, var high] && ReadKey(low, out key) && ReadKey(high, out other)) return new KeyBinding(KeyBindingKind.Keys, key, other, 1);
+        if (words is ["keys", var low, var high] && ReadKey(low, out key) && ReadKey(high, out other))
+            return new KeyBinding(KeyBindingKind.Keys, key, other, 1);
         if (words is [var name] && ReadKey(name, out key)) return new KeyBinding(KeyBindingKind.Button, key, other, 1);
         return null;
     }
 
     static bool ReadKey(string name, out Key key) => Enum.TryParse(name, out key) && Enum.IsDefined(key) && key != Key.None && !char.IsDigit(name[0]);
 
-    static bool ReadScale(string text, out float scale) => float.TryParse(text, NumberStyles.Float, CultureInfo.InvariantCulture, out scale) && float.IsFinite(scale);
+    static bool ReadScale(string text, out float scale) =>
+        float.TryParse(text, NumberStyles.Float, CultureInfo.InvariantCulture, out scale) && float.IsFinite(scale);
 }

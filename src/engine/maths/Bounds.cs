@@ -23,7 +23,9 @@ public readonly record struct Bounds(Vector3 Min, Vector3 Max)
     public Bounds Grow(float by) => new(Min - new Vector3(by), Max + new Vector3(by));
 
     public bool Contains(Vector3 point) => Vector3.Clamp(point, Min, Max) == point;
-    public bool Meets(in Bounds other) => Min.X <= other.Max.X && Max.X >= other.Min.X && Min.Y <= other.Max.Y && Max.Y >= other.Min.Y && Min.Z <= other.Max.Z && Max.Z >= other.Min.Z;
+    public bool Meets(in Bounds other) =>
+        Min.X <= other.Max.X && Max.X >= other.Min.X && Min.Y <= other.Max.Y
+        && Max.Y >= other.Min.Y && Min.Z <= other.Max.Z && Max.Z >= other.Min.Z;
 
     /// How far a point is from the box, 0 inside.
     public float Distance(Vector3 point) => Vector3.Distance(point, Vector3.Clamp(point, Min, Max));

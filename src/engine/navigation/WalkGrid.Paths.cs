@@ -54,7 +54,8 @@ sealed partial class WalkGrid
             int left = Math.Max(0, x - cells), right = Math.Min(wide - 1, x + cells);
             if (left > right) continue;
             for (int spot = first[row * wide + left]; spot < first[row * wide + right + 1]; spot++)
-                if ((island == 0 || islands[spot] == island) && Vector3.DistanceSquared(spots[spot], point) is var far && far < least) { least = far; best = spot; }
+                if ((island == 0 || islands[spot] == island) && Vector3.DistanceSquared(spots[spot], point) is var far
+                    && far < least) { least = far; best = spot; }
         }
         return best;
     }
@@ -123,7 +124,8 @@ sealed partial class WalkGrid
         bends.Clear();
         bends.Add(to);
         for (int spot = goal, after = None; spot != None; after = spot, spot = before[spot])
-            if (after == None || before[spot] == None || Vector3.DistanceSquared(spots[spot] - spots[before[spot]], spots[after] - spots[spot]) > 1e-4f) bends.Add(spots[spot]);
+            if (after == None || before[spot] == None
+                || Vector3.DistanceSquared(spots[spot] - spots[before[spot]], spots[after] - spots[spot]) > 1e-4f) bends.Add(spots[spot]);
         for (int at = bends.Count; at > 0;)
         {
             int next = at - 1;

@@ -69,7 +69,8 @@ public abstract class Component : EngineObject
     protected virtual void LayerChanged() { }
 
     // How the modules reach the hooks.
-    internal static readonly Action<Component> CallPhysicsStep = c => c.PhysicsStep(), CallTick = c => c.Tick(), CallLateTick = c => c.LateTick(), CallDrawn = c => c.Drawn(),
+    internal static readonly Action<Component> CallPhysicsStep = c => c.PhysicsStep(), CallTick = c =>
+        c.Tick(), CallLateTick = c => c.LateTick(), CallDrawn = c => c.Drawn(),
         CallDrawTools = c => c.DrawTools();
     internal void Start() { started = true; if ((data.Hooks & Hooks.Started) != 0) Started(); }
     internal void TellEntered(Collider other) => TriggerEntered(other);

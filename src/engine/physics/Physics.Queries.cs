@@ -18,7 +18,8 @@ public static partial class Physics
     static readonly List<RayHit> swept = new(64);
     static readonly DynamicTree.RayCastFilterPre wanted = Wanted;
     static readonly DynamicTree.RayCastFilterPost outside = result => result.Lambda > 0;   // 0: the ray starts within the shape
-    static readonly Comparison<RayHit> byDistance = (a, b) => a.Distance != b.Distance ? a.Distance.CompareTo(b.Distance) : a.Collider.Id.CompareTo(b.Collider.Id);
+    static readonly Comparison<RayHit> byDistance = (a, b) =>
+        a.Distance != b.Distance ? a.Distance.CompareTo(b.Distance) : a.Collider.Id.CompareTo(b.Collider.Id);
     static int wantedMask;
     static Solid? asking;
 
@@ -37,7 +38,8 @@ public static partial class Physics
         direction = Vectors.Normalise(direction);
         if (direction == default || !(length > 0)) return false;
         (wantedMask, asking) = (mask, flying);
-        if (!World.DynamicTree.RayCast(from, direction, MathF.Min(length, Farthest), wanted, outside, out var proxy, out var normal, out float distance)) return false;
+        if (!World.DynamicTree.RayCast(from, direction, MathF.Min(length, Farthest), wanted,
+            outside, out var proxy, out var normal, out float distance)) return false;
         hit = new(Owner((RigidBodyShape)proxy!), from + direction * distance, normal, distance);
         return true;
     }
@@ -107,7 +109,8 @@ public static partial class Physics
         {
             var shape = (RigidBodyShape)proxy;
             if (!shape.Sweep(capsule, turn, middle, way, out _, out var point, out var normal, out float share) || share > 1) continue;
-            if (share == 0) NarrowPhase.Collision(capsule, shape, turn, shape.RigidBody.Orientation, middle, shape.RigidBody.Position, out _, out point, out normal, out _);
+            if (share == 0) NarrowPhase.Collision(capsule, shape, turn, shape.RigidBody.Orientation,
+                middle, shape.RigidBody.Position, out _, out point, out normal, out _);
             AddNearest(hits, new(Owner(shape), point, -(Vector3)normal, share * length));
         }
         hits.Sort(byDistance);

@@ -33,13 +33,15 @@ public static class Log
     /// Tells of an exception that was caught.
     public static void Error(Exception problem)
     {
-        while (problem is TargetInvocationException or TypeInitializationException && problem.InnerException != null) problem = problem.InnerException;   // what really went wrong
+        // What really went wrong.
+        while (problem is TargetInvocationException or TypeInitializationException && problem.InnerException != null) problem = problem.InnerException;
         Put($"{problem.GetType().Name}: {problem.Message}", problem.StackTrace ?? "", LogKind.Exception);
     }
 
     static void Put(string message, string trace, LogKind kind)
     {
-        if (OnTerminal) Print(kind == LogKind.Message ? Console.Out : Console.Error, kind == LogKind.Exception ? message + Environment.NewLine + trace : message);
+        if (OnTerminal) Print(kind == LogKind.Message ? Console.Out : Console.Error,
+            kind == LogKind.Exception ? message + Environment.NewLine + trace : message);
         if (Sink == null) return;
         if (Loop.IsThisThread) Tell(message, trace, kind);
         else Loop.Post(() => Tell(message, trace, kind));

@@ -74,7 +74,8 @@ public sealed class Material : EngineObject
 
     internal void Set(string property, Vector4 value) { if (shader.Defaults.ContainsKey(property)) values[property] = value; }
 
-    TextureValue Place(string property) => textures.TryGetValue(property, out var value) && shader.Textures.Contains(property) ? value : new(null, default, Vector2.One);
+    TextureValue Place(string property) =>
+        textures.TryGetValue(property, out var value) && shader.Textures.Contains(property) ? value : new(null, default, Vector2.One);
 
     void Put(string property, TextureValue value) { if (shader.Textures.Contains(property)) textures[property] = value; }
 

@@ -69,5 +69,6 @@ public sealed class Model : Renderer
     static readonly Material scenery = Material.Common(Shader.Scenery, "Scenery");
     protected override Material? Usual => scenery;
 
-    protected override Bounds OwnBounds => MeshAt(Detail.Shadow) is var mesh && mesh != null ? mesh.Bounds.Transform(Object.Matrix) : new(Object.Position, Object.Position);
+    protected override Bounds OwnBounds =>
+        MeshAt(Detail.Shadow) is var mesh && mesh != null ? mesh.Bounds.Transform(Object.Matrix) : new(Object.Position, Object.Position);
 }

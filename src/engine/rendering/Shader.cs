@@ -44,11 +44,13 @@ public sealed class Shader : EngineObject
     static Shader Body(string name, Blending blending = Blending.Solid, float opacity = 1) => Add(name, Look.Body, blending)
         .With("_Color", 1, 1, 1, 1).With("_RimColor", 1, 1, 1, 1).With("_RimPower", 2).With("_TransVal", opacity)
         .With("_SideColor", 0)      // light of its own that tells whose a body is; the farther away, the stronger
-        .With("_DebuffValue", 0).With("_Flow", 0).With("_FlameValue", 0).With("_Delta", 0).WithTexture("_MainTex").WithTexture("_DebuffTex").WithTexture("_AppearTex");
+        .With("_DebuffValue", 0).With("_Flow", 0).With("_FlameValue", 0).With("_Delta", 0)
+            .WithTexture("_MainTex").WithTexture("_DebuffTex").WithTexture("_AppearTex");
 
     static Shader Outline(string name, string color, string size, float r, float g, float b) => Body(name).With(color, r, g, b, 1).With(size, .012f);
 
-    static Shader Flat(string name, Blending blending) => Add(name, Look.Flat, blending).With("_Color", 1, 1, 1, 1).WithTexture("_MainTex").WithTexture("_Mask");
+    static Shader Flat(string name, Blending blending) =>
+        Add(name, Look.Flat, blending).With("_Color", 1, 1, 1, 1).WithTexture("_MainTex").WithTexture("_Mask");
 
     public static readonly Shader
         Scenery = Add("Scenery", Look.Scenery).With("_Color", 1, 1, 1, 1),

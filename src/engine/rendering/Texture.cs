@@ -30,7 +30,8 @@ public class Texture : EngineObject
 
     public void SetPixels(byte[] pixels)
     {
-        if (pixels.Length != Width * Height * 4) throw new ArgumentException($"{Width} x {Height} pixels need {Width * Height * 4} bytes, not {pixels.Length}.");
+        if (pixels.Length != Width * Height * 4)
+            throw new ArgumentException($"{Width} x {Height} pixels need {Width * Height * 4} bytes, not {pixels.Length}.");
         Pixels = pixels;
         version++;
     }

@@ -43,7 +43,8 @@ public sealed class Sequence : Component
             edges.Add(new(Math.Max(e.From, e.To) + 1, false, e));
         }
         // An event that follows another finds it finished.
-        edges.Sort(static (a, b) => a.Frame != b.Frame ? a.Frame.CompareTo(b.Frame) : a.Begins != b.Begins ? a.Begins.CompareTo(b.Begins) : a.Event.Id.CompareTo(b.Event.Id));
+        edges.Sort(static (a, b) => a.Frame != b.Frame ? a.Frame.CompareTo(b.Frame) : a.Begins != b.Begins
+            ? a.Begins.CompareTo(b.Begins) : a.Event.Id.CompareTo(b.Event.Id));
         (time, next, Frame, Playing) = (0, 0, 0, true);
         Pass();
     }

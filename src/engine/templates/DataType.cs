@@ -57,7 +57,8 @@ public sealed class DataType
             int at = 0;
             foreach (var field in t.GetFields(Own))
                 if (field.GetCustomAttribute<StoredAttribute>() is { } mark) fields.Insert(at++, new(field, mark.Name ?? field.Name));
-                else if (whole && field.IsPublic && !field.IsInitOnly && !field.IsDefined(typeof(RunTimeAttribute))) fields.Insert(at++, new(field, field.Name));
+                else if (whole && field.IsPublic && !field.IsInitOnly && !field.IsDefined(typeof(RunTimeAttribute)))
+                    fields.Insert(at++, new(field, field.Name));
             foreach (var method in t.GetMethods(Own))
                 if (method.IsDefined(typeof(HandlerAttribute)))
                 {
@@ -67,7 +68,9 @@ public sealed class DataType
         }
         Fields = [.. fields];
         if (!type.IsSubclassOf(typeof(Component))) return;
-        foreach (var (name, hook) in hookNames) if (type.GetMethod(name, BindingFlags.Instance | BindingFlags.NonPublic | BindingFlags.Public, [])!.DeclaringType != typeof(Component)) Hooks |= hook;
+        foreach (var (name, hook) in hookNames)
+            if (type.GetMethod(name, BindingFlags.Instance | BindingFlags.NonPublic | BindingFlags.Public,
+                [])!.DeclaringType != typeof(Component)) Hooks |= hook;
         if (type.GetCustomAttribute<OrderAttribute>() is { } order) (Order, LateOrder) = (order.Tick, order.Late);
         if (type.GetCustomAttribute<NeedsAttribute>() is { } needs) Needs = needs.Types;
     }
@@ -94,7 +97,8 @@ public sealed class DataType
         Handler? best = null;
         object? value = null;
         foreach (var handler in list)
-            if ((best == null || handler.Count == (argument == null ? 0 : 1)) && handler.Takes(argument, out var converted)) (best, value) = (handler, converted);
+            if ((best == null || handler.Count == (argument == null ? 0 : 1)) && handler.Takes(argument, out var converted))
+                (best, value) = (handler, converted);
         if (best == null) return false;
         try { best.Invoke(target, value); } catch (Exception e) { Log.Error(e); }
         return true;

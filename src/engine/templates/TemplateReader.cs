@@ -27,7 +27,8 @@ public sealed class TemplateReader
     public static SceneObject Read(AssetFile file)
     {
         XElement element;
-        try { element = XDocument.Load(XmlReader.Create(new MemoryStream(file.Bytes), new() { IgnoreWhitespace = true }), LoadOptions.SetLineInfo).Root!; }   // such a reader refuses to name other files
+        // Such a reader refuses to name other files.
+        try { element = XDocument.Load(XmlReader.Create(new MemoryStream(file.Bytes), new() { IgnoreWhitespace = true }), LoadOptions.SetLineInfo).Root!; }
         catch (XmlException e) { throw file.Fail(e.LineNumber, e.Message); }
         var reader = new TemplateReader(file);
         if (element.Name != "Object") throw file.Fail(Line(element), $"The outermost element must be Object, not {element.Name}.");
@@ -111,7 +112,8 @@ public sealed class TemplateReader
                 });
                 break;
             default:
-                if (o.Get<Openings>() is var openings && openings != null && openings.Find(a.Name.LocalName) is { } target) references.Add(() => Opened(o, target, a));
+                if (o.Get<Openings>() is var openings && openings != null && openings.Find(a.Name.LocalName) is { } target)
+                    references.Add(() => Opened(o, target, a));
                 else Fail(a, $"An Object has no '{a.Name}', and its template opens none.");
                 break;
         }
@@ -268,7 +270,8 @@ public sealed class TemplateReader
             Signal? signal = null;
             foreach (var c in o.Components)
                 foreach (var field in c.data.Fields)
-                    if (field.Type == typeof(Signal) && field.Name.Equals(a.Name.LocalName, StringComparison.OrdinalIgnoreCase)) signal ??= (Signal?)field.Info.GetValue(c);
+                    if (field.Type == typeof(Signal) && field.Name.Equals(a.Name.LocalName, StringComparison.OrdinalIgnoreCase))
+                        signal ??= (Signal?)field.Info.GetValue(c);
             if (signal == null) { Fail(a, $"Nothing here tells of a '{a.Name}'."); continue; }
             foreach (var call in a.Value.Split(';', StringSplitOptions.TrimEntries | StringSplitOptions.RemoveEmptyEntries))
                 if (Bind(o, a, call) is { } binding) signal.Bindings.Add(binding);
@@ -292,7 +295,8 @@ public sealed class TemplateReader
         var texts = call[(open + 1)..^1].Split(',', StringSplitOptions.TrimEntries);
         if (texts is [""]) texts = [];
         foreach (var handler in handlers)
-            if (handler.Count == texts.Length && Arguments(handler, texts, o) is { } values) return new() { Target = target, Method = method, Arguments = values };
+            if (handler.Count == texts.Length && Arguments(handler, texts, o) is { } values)
+                return new() { Target = target, Method = method, Arguments = values };
         Fail(a, $"{type}.{method} cannot be called with ({string.Join(", ", texts)}).");
         return null;
     }

@@ -22,7 +22,9 @@ public static class Values
         [typeof(Vector2)] = s => Numbers(s, 2) is { } n ? new Vector2(n[0], n[1]) : null,
         [typeof(Vector3)] = s => Numbers(s, 3) is { } n ? new Vector3(n[0], n[1], n[2]) : Numbers(s, 2) is { } p ? new Vector3(p[0], p[1], 0) : null,
         [typeof(Vector4)] = s => Numbers(s, 4) is { } n ? new Vector4(n[0], n[1], n[2], n[3]) : null,
-        [typeof(Quaternion)] = s => Numbers(s, 4) is { } n ? new Quaternion(n[0], n[1], n[2], n[3]) : Numbers(s, 3) is { } e ? Rotations.FromEuler(e[0], e[1], e[2]) : null,
+        [typeof(Quaternion)] = s =>
+            Numbers(s, 4) is { } n ? new Quaternion(n[0], n[1], n[2], n[3])
+            : Numbers(s, 3) is { } e ? Rotations.FromEuler(e[0], e[1], e[2]) : null,
         [typeof(Color)] = s => Theme.TryFind(s, out var c) ? c : null,
         [typeof(TextStyle)] = s => TextStyle.TryFind(s, out var style) ? style : null
     };

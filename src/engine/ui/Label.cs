@@ -107,7 +107,8 @@ public class Label : Widget
         {
             var start = Start(line);
             float middle = start.Y - size * (.5f + line * 1.25f);
-            boxes.Add(Region.Between(new(start.X + (line == first ? x : 0), middle - size * .6f), new(start.X + (line == last ? end : layout.WidthOf(line) + size * .3f), middle + size * .6f)));
+            boxes.Add(Region.Between(new(start.X + (line == first ? x : 0), middle - size * .6f),
+                new(start.X + (line == last ? end : layout.WidthOf(line) + size * .3f), middle + size * .6f)));
         }
     }
 

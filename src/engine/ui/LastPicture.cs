@@ -22,7 +22,8 @@ sealed class LastPicture(Panel panel, PanelRun last, Vector2 centre, float time,
         for (int i = 0; i < corners.Length; i++)
         {
             ref readonly var old = ref last.vertices[i];
-            corners[i] = old with { X = centre.X + (old.X - centre.X) * size, Y = centre.Y + (old.Y - centre.Y) * size, Colour = PanelPainter.Faded(old.Colour, alpha) };
+            corners[i] = old with { X = centre.X + (old.X - centre.X) * size,
+                Y = centre.Y + (old.Y - centre.Y) * size, Colour = PanelPainter.Faded(old.Colour, alpha) };
         }
         Shown.Version++;
         return true;

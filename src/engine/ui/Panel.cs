@@ -142,7 +142,8 @@ public class Panel : Component
         Vector3 a = Object.ToWorld(new(low, 0)), b = Object.ToWorld(new(high, 0));
         Vector2 from = Vector2.Transform(new(a.X, a.Y), view), to = Vector2.Transform(new(b.X, b.Y), view), soft = default;
         if (clipping == Clipping.Soft) soft = softness * MathF.Abs(view.M11) * Object.Scale.X;
-        return new ClipBox(MathF.Min(from.X, to.X), MathF.Min(from.Y, to.Y), MathF.Max(from.X, to.X), MathF.Max(from.Y, to.Y), new(soft.X, soft.Y, soft.X, soft.Y)).Within(around);
+        return new ClipBox(MathF.Min(from.X, to.X), MathF.Min(from.Y, to.Y), MathF.Max(from.X, to.X),
+            MathF.Max(from.Y, to.Y), new(soft.X, soft.Y, soft.X, soft.Y)).Within(around);
     }
 
     internal float FullAlpha => outer == null ? alpha : alpha * outer.FullAlpha;

@@ -37,7 +37,8 @@ public sealed partial class PanelPainter
                 {
                     ref var corner = ref corners[i + (k < 3 ? k : 2)];
                     uint c = corner.Color;   // green, red, blue, cover
-                    Corner(out quad[k], Vector2.Transform(new(corner.Position.X, corner.Position.Y), toScreen), corner.Uv.X, corner.Uv.Y, Faded(c >> 8 & 255 | (c & 255) << 8 | c & 0xFFFF0000, alpha));
+                    Corner(out quad[k], Vector2.Transform(new(corner.Position.X, corner.Position.Y), toScreen),
+                        corner.Uv.X, corner.Uv.Y, Faded(c >> 8 & 255 | (c & 255) << 8 | c & 0xFFFF0000, alpha));
                 }
             }
         }

@@ -44,21 +44,24 @@ public sealed partial class PanelPainter
     internal void Place(in Matrix3x2 toWorld)
     {
         toPixels = toWorld * toScreen;
-        straight = MathF.Abs(toPixels.M12) + MathF.Abs(toPixels.M21) + MathF.Abs(toPixels.M11 - atlas.Scale) + MathF.Abs(toPixels.M22 + atlas.Scale) < 1e-3f * atlas.Scale;
+        straight = MathF.Abs(toPixels.M12) + MathF.Abs(toPixels.M21) + MathF.Abs(toPixels.M11 - atlas.Scale)
+            + MathF.Abs(toPixels.M22 + atlas.Scale) < 1e-3f * atlas.Scale;
     }
 
     /// Draws a sprite into a box. A share of less than 1 leaves the rest away, on the side that the fill names.
     public void Sprite(SpriteArt art, Region box, Color tint) => Sprite(art, box, tint, tint);
 
     /// The same with a colour that runs from top to bottom.
-    public void Sprite(SpriteArt art, Region box, Color top, Color bottom, Flip flip = Flip.None, float lean = 0, float share = 1, Fill fill = Fill.Right, bool light = false)
+    public void Sprite(SpriteArt art, Region box, Color top, Color bottom, Flip flip = Flip.None,
+        float lean = 0, float share = 1, Fill fill = Fill.Right, bool light = false)
     {
         if (share <= 0 || box.Size.X <= 0 || box.Size.Y <= 0) return;
         var picture = atlas.Picture(art, box.Size.X, box.Size.Y);
         if (!picture.Ready) { Waiting = true; return; }
         UseTexture(null);
         (upper, lower) = (Pack(top, light), Pack(bottom, light));
-        if (art.Fit == SpriteFit.Frame) { Frame(art, picture, share < 1 ? Cut(box, MathF.Min(share, 1), fill, art) : box, top, bottom, light, flip, lean); return; }
+        if (art.Fit == SpriteFit.Frame) { Frame(art, picture,
+            share < 1 ? Cut(box, MathF.Min(share, 1), fill, art) : box, top, bottom, light, flip, lean); return; }
         Vector2 low = box.Low, high = box.High;
         if (art.Fit == SpriteFit.Whole)
         {
@@ -71,7 +74,8 @@ public sealed partial class PanelPainter
     }
 
     /// Draws a texture, or the part of it that the region names in shares of its size. A mask over the whole texture leaves only what it covers.
-    public void Picture(Texture picture, Region box, Region part, Color tint, Flip flip = Flip.None, float share = 1, Fill fill = Fill.Right, Texture? mask = null)
+    public void Picture(Texture picture, Region box, Region part, Color tint,
+        Flip flip = Flip.None, float share = 1, Fill fill = Fill.Right, Texture? mask = null)
     {
         if (picture.graphicsId == 0 || share <= 0) return;
         UseTexture(picture, mask);
@@ -108,8 +112,10 @@ public sealed partial class PanelPainter
             Quad(new(left, up), new(left + letter.Width, up), new(left + letter.Width, up + letter.Height), new(left, up + letter.Height), from);
             return;
         }
-        Vector2 low = foot + new Vector2(letter.Left, -letter.Top - letter.Height) / atlas.Scale, high = foot + new Vector2(letter.Left + letter.Width, -letter.Top) / atlas.Scale;
-        Quad(Vector2.Transform(new(low.X, high.Y), toPixels), Vector2.Transform(high, toPixels), Vector2.Transform(new(high.X, low.Y), toPixels), Vector2.Transform(low, toPixels), from);
+        Vector2 low = foot + new Vector2(letter.Left, -letter.Top - letter.Height) / atlas.Scale,
+            high = foot + new Vector2(letter.Left + letter.Width, -letter.Top) / atlas.Scale;
+        Quad(Vector2.Transform(new(low.X, high.Y), toPixels), Vector2.Transform(high, toPixels),
+            Vector2.Transform(new(high.X, low.Y), toPixels), Vector2.Transform(low, toPixels), from);
     }
 
     /// A frame that is filled in part is a shorter frame.
@@ -186,7 +192,8 @@ public sealed partial class PanelPainter
         Vector2 topLeft = Vector2.Transform(new(start.X + up, end.Y), toPixels);
         if (straight && lean == 0)   // crisp: the picture starts on a whole pixel
         {
-            Vector2 snap = new Vector2(MathF.Round(topLeft.X), MathF.Round(topLeft.Y)) - topLeft, bottomRight = Vector2.Transform(new(end.X, start.Y), toPixels) + snap;
+            Vector2 snap = new Vector2(MathF.Round(topLeft.X), MathF.Round(topLeft.Y)) - topLeft,
+                bottomRight = Vector2.Transform(new(end.X, start.Y), toPixels) + snap;
             topLeft += snap;
             Quad(topLeft, new(bottomRight.X, topLeft.Y), bottomRight, new(topLeft.X, bottomRight.Y), new(left, top, right, bottom));
             return;
@@ -220,7 +227,8 @@ public sealed partial class PanelPainter
             for (int i = 0; i < 4; i++)
             {
                 var p = i switch { 0 => a, 1 => b, _ => c };
-                Corner(out corners[i], Vector2.Transform(low + (high - low) * p, toPixels), from.X + (from.Z - from.X) * p.X, from.Y + (from.W - from.Y) * p.Y, upper);
+                Corner(out corners[i], Vector2.Transform(low + (high - low) * p, toPixels),
+                    from.X + (from.Z - from.X) * p.X, from.Y + (from.W - from.Y) * p.Y, upper);
             }
         }
     }
@@ -247,7 +255,8 @@ public sealed partial class PanelPainter
     uint Pack(Color colour, bool light)
     {
         float a = Math.Clamp(colour.A, 0, 1) * alpha * 255;
-        return (uint)(Math.Clamp(colour.R, 0, 1) * a + .5f) | (uint)(Math.Clamp(colour.G, 0, 1) * a + .5f) << 8 | (uint)(Math.Clamp(colour.B, 0, 1) * a + .5f) << 16
+        return (uint)(Math.Clamp(colour.R, 0, 1) * a + .5f) | (uint)(Math.Clamp(colour.G,
+            0, 1) * a + .5f) << 8 | (uint)(Math.Clamp(colour.B, 0, 1) * a + .5f) << 16
             | (light ? 0 : (uint)(a + .5f) << 24);
     }
 

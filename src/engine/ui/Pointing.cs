@@ -22,7 +22,8 @@ public static class Pointing
     static readonly List<Grip> grips = [], spare = [];
     static long frame = -1;
     static TouchArea? hovered;
-    static readonly bool reset = Statics.OnReset(() => { grips.Clear(); spare.Clear(); frame = -1; hovered = null; TouchId = -1; Area = null; Position = moved = default; HitPoint = default; });
+    static readonly bool reset = Statics.OnReset(() => { grips.Clear(); spare.Clear(); frame = -1;
+        hovered = null; TouchId = -1; Area = null; Position = moved = default; HitPoint = default; });
 
     /// During a notification: the finger, by which Input.FindTouch knows it; 0 is the mouse. -1 when nobody touches.
     public static int TouchId { get; private set; } = -1;
@@ -148,7 +149,8 @@ public static class Pointing
         {
             bool any = false;
             for (int i = 0; i < o!.Components.Length; i++)
-                if (o.Components[i] is IDragged dragged && o.Components[i].Enabled) { any = grip.Moves = true; Tell(grip, dragged, static told => told.OnDrag(moved)); }
+                if (o.Components[i] is IDragged dragged && o.Components[i].Enabled) { any = grip.Moves = true;
+                    Tell(grip, dragged, static told => told.OnDrag(moved)); }
             if (any) return;
         }
     }

@@ -31,7 +31,9 @@ public static class Sight
     }
 
     /// A copy answers to its template's name, too.
-    static bool IsCalled(SceneObject o, string name) => o.Name == name || o.Name.Length == name.Length + 7 && o.Name.EndsWith("(Clone)", StringComparison.Ordinal) && o.Name.StartsWith(name, StringComparison.Ordinal);
+    static bool IsCalled(SceneObject o, string name) =>
+        o.Name == name || o.Name.Length == name.Length + 7 && o.Name.EndsWith("(Clone)", StringComparison.Ordinal)
+        && o.Name.StartsWith(name, StringComparison.Ordinal);
 
     static bool IsBelow(SceneObject o, string[] names)
     {

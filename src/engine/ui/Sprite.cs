@@ -78,6 +78,7 @@ public class Sprite : Widget
 
     protected internal override void Paint(PanelPainter painter)
     {
-        if (Art is { } art) painter.Sprite(art, Region, Color, foot == Color.Clear ? Color : foot with { A = foot.A * Color.A }, Flip, lean, fill, fillTo, light);
+        if (Art is { } art) painter.Sprite(art, Region, Color,
+            foot == Color.Clear ? Color : foot with { A = foot.A * Color.A }, Flip, lean, fill, fillTo, light);
     }
 }

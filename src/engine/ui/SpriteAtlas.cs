@@ -30,7 +30,8 @@ public sealed class SpriteAtlas : DataAsset
     {
         if (string.IsNullOrEmpty(name)) return null;
         if (atlas != null && atlas.Get(name) is { } own) return own;
-        return Assets.Get<SpriteAtlas>(Common) is var common && common != null && common.Get(name) is { } found ? found : Sprites.Find(name) ?? (name.EndsWith("_m") || name.EndsWith("_s") ? Find(atlas, name[..^2]) : null);
+        return Assets.Get<SpriteAtlas>(Common) is var common && common != null && common.Get(name) is { } found
+            ? found : Sprites.Find(name) ?? (name.EndsWith("_m") || name.EndsWith("_s") ? Find(atlas, name[..^2]) : null);
     }
 
     SpriteArt? Get(string name)
@@ -62,7 +63,8 @@ public sealed class SpriteAtlas : DataAsset
         if (head.LastIndexOf(' ') is > 0 and var blank) (name, size) = (head[..blank].Trim(), head[(blank + 1)..]);
         int open = name.IndexOf('{'), dots = name.IndexOf("..", StringComparison.Ordinal), close = name.IndexOf('}');
         if (open < 0) { Put(name, SpriteRecipe.Parse(size, layers)); return; }
-        if (dots < open || close < dots || !int.TryParse(name.AsSpan(open + 1, dots - open - 1), out int first) || !int.TryParse(name.AsSpan(dots + 2, close - dots - 2), out int last))
+        if (dots < open || close < dots || !int.TryParse(name.AsSpan(open + 1, dots - open - 1), out int first)
+            || !int.TryParse(name.AsSpan(dots + 2, close - dots - 2), out int last))
             throw new FormatException($"'{name}' has no range like {{1..9}}.");
         string form = "D" + (dots - open - 1).ToString(CultureInfo.InvariantCulture);
         for (int i = first; i <= last; i++)

@@ -158,7 +158,9 @@ sealed class TextLayout
         return widest;
     }
 
-    bool Fits(Vector2 box, int mostLines) => (box.X <= 0 || Widest() <= box.X + .5f) && (box.Y <= 0 || lines.Count == 1 || Height(lines.Count) <= box.Y + .5f) && (mostLines <= 0 || lines.Count <= mostLines);
+    bool Fits(Vector2 box, int mostLines) =>
+        (box.X <= 0 || Widest() <= box.X + .5f) && (box.Y <= 0 || lines.Count == 1 || Height(lines.Count) <= box.Y + .5f)
+        && (mostLines <= 0 || lines.Count <= mostLines);
 
     /// Lines end at blanks; a word that is too long for any line is cut.
     void Break(bool wrap, float width)

@@ -34,7 +34,8 @@ public class UIRoot : Component
     public Vector3 Locate(SceneObject widget) => FromScreen(WorldToScreen(widget, widget.Position));
 
     /// Where a point of the world that an interface object lives in appears on the virtual screen.
-    public static Vector2 WorldToScreen(SceneObject near, Vector3 world) => Of(near) is var root && root != null ? root.ToScreen(root.Object.ToLocal(world)) : new Vector2(world.X, world.Y) + Screen.Size / 2;
+    public static Vector2 WorldToScreen(SceneObject near, Vector3 world) =>
+        Of(near) is var root && root != null ? root.ToScreen(root.Object.ToLocal(world)) : new Vector2(world.X, world.Y) + Screen.Size / 2;
 
     /// The point of the world, on this root's plane, that appears at a point of the virtual screen.
     public Vector3 ScreenToWorld(Vector2 point) => Object.ToWorld(FromScreen(point));

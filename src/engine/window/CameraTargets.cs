@@ -3,7 +3,8 @@ namespace Engine;
 /// The pictures that a camera's view of one size passes through.
 sealed class CameraTargets(int width, int height)
 {
-    public readonly GpuTarget Scene = new(width, height, true, true, true), GlowA = new(Small(width), Small(height), true, false), GlowB = new(Small(width), Small(height), true, false);
+    public readonly GpuTarget Scene = new(width, height, true, true, true),
+        GlowA = new(Small(width), Small(height), true, false), GlowB = new(Small(width), Small(height), true, false);
 
     /// Only there once an effect has wanted them.
     public GpuTarget? SoftA, SoftB, Last, Now;

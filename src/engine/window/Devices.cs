@@ -114,7 +114,8 @@ static class Devices
             (KeyboardKey.RightControl, Key.RightControl), (KeyboardKey.LeftAlt, Key.LeftAlt), (KeyboardKey.RightAlt, Key.RightAlt),
             (KeyboardKey.LeftSuper, Key.LeftSuper), (KeyboardKey.RightSuper, Key.RightSuper), (KeyboardKey.CapsLock, Key.CapsLock),
             (KeyboardKey.KeyboardMenu, Key.Menu), (KeyboardKey.KpDecimal, Key.PadPeriod), (KeyboardKey.KpDivide, Key.PadSlash),
-            (KeyboardKey.KpMultiply, Key.PadStar), (KeyboardKey.KpSubtract, Key.PadMinus), (KeyboardKey.KpAdd, Key.PadPlus), (KeyboardKey.KpEnter, Key.PadEnter),
+            (KeyboardKey.KpMultiply, Key.PadStar), (KeyboardKey.KpSubtract, Key.PadMinus),
+                (KeyboardKey.KpAdd, Key.PadPlus), (KeyboardKey.KpEnter, Key.PadEnter),
         ];
         foreach (var (code, key) in others) table[(int)code] = key;
         return table;

@@ -27,7 +27,8 @@ static unsafe partial class Display
             throw new MissingDevice("No window: libX11 is missing. Install the packages that tools/setup.sh names.");
         }
         if (display == 0)
-            throw new MissingDevice("No display: there is no X server at DISPLAY=\"" + Environment.GetEnvironmentVariable("DISPLAY") + "\". Start the game on a desktop, or with --headless.");
+            throw new MissingDevice("No display: there is no X server at DISPLAY=\""
+                + Environment.GetEnvironmentVariable("DISPLAY") + "\". Start the game on a desktop, or with --headless.");
         int opcode, firstEvent, firstError;
         bool canDraw = XQueryExtension(display, "GLX", &opcode, &firstEvent, &firstError) != 0;
         XCloseDisplay(display);

@@ -13,7 +13,8 @@ static unsafe class GpuCalls
 
     static readonly delegate* unmanaged[Cdecl]<uint, void>* depthTest = (delegate* unmanaged[Cdecl]<uint, void>*)Find("glad_glDepthFunc");
 
-    static nint Find(string name) => NativeLibrary.TryGetExport(NativeLibrary.Load("raylib", typeof(Raylib_cs.Raylib).Assembly, null), name, out nint at) ? at : 0;
+    static nint Find(string name) =>
+        NativeLibrary.TryGetExport(NativeLibrary.Load("raylib", typeof(Raylib_cs.Raylib).Assembly, null), name, out nint at) ? at : 0;
 
     /// Has the card begin with what it was given so far. A software renderer then draws while the next things are prepared.
     public static void Flush()

@@ -39,7 +39,9 @@ sealed unsafe class GpuProgram
     public void Set(string name, Vector2 v) { if (Place(name) is >= 0 and var p) Rlgl.SetUniform(p, &v, (int)ShaderUniformDataType.Vec2, 1); }
     public void Set(string name, Vector3 v) { if (Place(name) is >= 0 and var p) Rlgl.SetUniform(p, &v, (int)ShaderUniformDataType.Vec3, 1); }
     public void Set(string name, Vector4 v) { if (Place(name) is >= 0 and var p) Rlgl.SetUniform(p, &v, (int)ShaderUniformDataType.Vec4, 1); }
-    public void Set(string name, ReadOnlySpan<Vector4> v) { if (Place(name) is >= 0 and var p) fixed (Vector4* a = v) Rlgl.SetUniform(p, a, (int)ShaderUniformDataType.Vec4, v.Length); }
+    public void Set(string name,
+        ReadOnlySpan<Vector4> v) { if (Place(name) is >= 0 and var p) fixed (Vector4* a = v) Rlgl.SetUniform(p,
+        a, (int)ShaderUniformDataType.Vec4, v.Length); }
 
     /// The shaders multiply row vectors (v * M), as System.Numerics does: no transposing anywhere.
     public void Set(string name, in Matrix4x4 m) { if (Place(name) is >= 0 and var p) Rlgl.SetUniformMatrix(p, m); }

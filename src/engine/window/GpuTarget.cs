@@ -24,7 +24,8 @@ sealed class GpuTarget
         if (depth)
         {
             Depth = Rlgl.LoadTextureDepth(width, height, !readDepth);
-            Rlgl.FramebufferAttach(frame, Depth, FramebufferAttachType.Depth, readDepth ? FramebufferAttachTextureType.Texture2D : FramebufferAttachTextureType.Renderbuffer, 0);
+            Rlgl.FramebufferAttach(frame, Depth, FramebufferAttachType.Depth,
+                readDepth ? FramebufferAttachTextureType.Texture2D : FramebufferAttachTextureType.Renderbuffer, 0);
         }
         if (!Rlgl.FramebufferComplete(frame)) throw new InvalidOperationException($"The graphics driver cannot draw into a picture of {width} x {height}.");
         Rlgl.DisableFramebuffer();

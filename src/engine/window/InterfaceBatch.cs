@@ -304,7 +304,8 @@ static unsafe partial class InterfaceBatch
             buffer = Rlgl.LoadVertexBuffer(null, room * sizeof(InterfaceVertex), true);
             Rlgl.DisableVertexArray();
         }
-        if (from < to) fixed (InterfaceVertex* data = &vertices[from]) Rlgl.UpdateVertexBuffer(buffer, data, (to - from) * sizeof(InterfaceVertex), from * sizeof(InterfaceVertex));
+        if (from < to) fixed (InterfaceVertex* data = &vertices[from]) Rlgl.UpdateVertexBuffer(buffer,
+            data, (to - from) * sizeof(InterfaceVertex), from * sizeof(InterfaceVertex));
         ListCalls();
         return true;
     }
@@ -320,7 +321,8 @@ static unsafe partial class InterfaceBatch
                 int from = (at + run.stretches[i].From) / 4, to = (at + (i + 1 < run.stretches.Count ? run.stretches[i + 1].From : run.Count)) / 4;
                 var (_, picture, mask) = run.stretches[i];
                 if (from == to) continue;
-                if (calls.Count > 0 && ReferenceEquals(calls[^1].Texture, picture) && ReferenceEquals(calls[^1].Mask, mask)) calls[^1] = calls[^1] with { To = to };
+                if (calls.Count > 0 && ReferenceEquals(calls[^1].Texture, picture) && ReferenceEquals(calls[^1].Mask, mask))
+                    calls[^1] = calls[^1] with { To = to };
                 else calls.Add(new(from, to, picture, mask));
             }
             at += run.Count;

@@ -14,7 +14,8 @@ static unsafe class PictureFiles
 
     public static Texture? Read(ReadOnlySpan<byte> file)
     {
-        string? kind = file.StartsWith((ReadOnlySpan<byte>)[0x89, (byte)'P', (byte)'N', (byte)'G']) ? ".png" : file.StartsWith((ReadOnlySpan<byte>)[0xFF, 0xD8]) ? ".jpg" : null;
+        string? kind = file.StartsWith((ReadOnlySpan<byte>)[0x89, (byte)'P', (byte)'N', (byte)'G'])
+            ? ".png" : file.StartsWith((ReadOnlySpan<byte>)[0xFF, 0xD8]) ? ".jpg" : null;
         if (kind == null || Size(file) is not (> 0 and <= Largest, > 0 and <= Largest)) return null;
         var picture = LoadImageFromMemory(kind, file.ToArray());
         if (picture.Data == null) return null;
@@ -28,7 +29,8 @@ static unsafe class PictureFiles
     /// The size that the file's head tells.
     static (int Width, int Height) Size(ReadOnlySpan<byte> file)
     {
-        if (file[0] == 0x89) return file.Length < 24 ? default : (BinaryPrimitives.ReadInt32BigEndian(file[16..]), BinaryPrimitives.ReadInt32BigEndian(file[20..]));
+        if (file[0] == 0x89) return file.Length < 24
+            ? default : (BinaryPrimitives.ReadInt32BigEndian(file[16..]), BinaryPrimitives.ReadInt32BigEndian(file[20..]));
         for (int at = 2; at + 9 <= file.Length;)
         {
             if (file[at] != 0xFF) return default;

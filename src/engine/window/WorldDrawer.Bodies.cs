@@ -44,14 +44,16 @@ sealed partial class WorldDrawer
             var material = renderer.SharedMaterial;
             bodies[bodyCount++] = new()
             {
-                Of = renderer, Pose = pose, Outline = outline, Bounds = bounds, Above = above, Below = below, Material = material, Layer = renderer.Object.Layer,
+                Of = renderer, Pose = pose, Outline = outline, Bounds = bounds, Above = above,
+                    Below = below, Material = material, Layer = renderer.Object.Layer,
                 Veiled = IsVeiled(material), CastsShadow = renderer.CastsShadow && (material == null || material!.Shader!.Blending == Blending.Solid),
             };
         }
     }
 
     static bool IsVeiled(Material? m) =>
-        m != null && m!.Shader!.Look == Look.Body && (m.Shader.Blending != Blending.Solid || m.GetFloat("_DebuffValue") > 0 || m.GetFloat("_FlameValue") > 0 || m.GetFloat("_Delta") > 0);
+        m != null && m!.Shader!.Look == Look.Body && (m.Shader.Blending != Blending.Solid
+            || m.GetFloat("_DebuffValue") > 0 || m.GetFloat("_FlameValue") > 0 || m.GetFloat("_Delta") > 0);
 
     void DrawBodies(in CameraView view, int layers, Atmosphere? air)
     {

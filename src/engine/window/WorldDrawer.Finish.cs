@@ -104,8 +104,10 @@ sealed partial class WorldDrawer
         program.SetTexture("dirt", 5, lens.LensDirtTexture == null ? white : TextureCard.Ready(lens.LensDirtTexture));
         var glow = new Vector3(lens.BloomTint.R, lens.BloomTint.G, lens.BloomTint.B) * (lens.Bloom ? lens.BloomIntensity : 0);
         program.Set("glowTint", new Vector4(glow, lens.BloomThreshold));
-        program.Set("focus", new Vector4(focus, lens.FocalLengthMultiplier * 4 / MathF.Max(lens.DepthCompression, .1f), blur, lens.LensDirtTexture == null ? 0 : lens.LensDirt));
-        program.Set("faults", new Vector4(lens.ChromaticAberration ? lens.ChromaticAberrationOffset * .02f : 0, lens.LensCurvature ? (lens.LensCurvaturePower - 1) * .4f : 0, lens.FilmGrain, lens.Vignetting));
+        program.Set("focus", new Vector4(focus, lens.FocalLengthMultiplier * 4 / MathF.Max(lens.DepthCompression, .1f),
+            blur, lens.LensDirtTexture == null ? 0 : lens.LensDirt));
+        program.Set("faults", new Vector4(lens.ChromaticAberration ? lens.ChromaticAberrationOffset * .02f : 0,
+            lens.LensCurvature ? (lens.LensCurvaturePower - 1) * .4f : 0, lens.FilmGrain, lens.Vignetting));
         program.Set("closeTint", Strength(lens.CloseTint, lens.CloseTintStrength));
         program.Set("farTint", Strength(lens.FarTint, lens.FarTintStrength));
         program.Set("fogTint", Strength(lens.FogTint, lens.Fog));

@@ -26,7 +26,8 @@ sealed partial class WorldDrawer
     {
         int version = scenery == null ? 0 : scenery!.Version;
         var newLook = scenery == null ? null : scenery!.Look;
-        if (sunVersion == version && ReferenceEquals(sunScenery, scenery) && newDay == day && newLook == look && (look != null || sunArea.Contains(cameras[0].Aimed.Eye))) return;
+        if (sunVersion == version && ReferenceEquals(sunScenery, scenery) && newDay == day
+            && newLook == look && (look != null || sunArea.Contains(cameras[0].Aimed.Eye))) return;
         int size = scenery == null ? 2048 : scenery!.SunPixels;
         if (sunMap == null || sunMap.Width != size)
         {

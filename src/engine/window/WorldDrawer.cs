@@ -18,12 +18,14 @@ sealed partial class WorldDrawer
 
     readonly Dictionary<string, WorldPrograms> allPrograms = [];     // one set for each quality that was asked for
     WorldPrograms programs = null!;
-    readonly uint grain = WorldTextures.LoadGrain((grainData ??= Task.Run(WorldTextures.Grain)).Result), cardPicture = WorldTextures.LoadCards(), nothing = Rlgl.LoadVertexArray();
+    readonly uint grain = WorldTextures.LoadGrain((grainData ??= Task.Run(WorldTextures.Grain)).Result),
+        cardPicture = WorldTextures.LoadCards(), nothing = Rlgl.LoadVertexArray();
     readonly Dictionary<(int, int), CameraTargets> targets = [];
     readonly List<Camera> cameras = [];
 
     // What stands in the scenery's place while there is none.
-    static readonly Daylight plainDay = new(Vector3.Normalize(new(.4f, .8f, -.5f)), new(2.4f, 2.2f, 1.9f), new(.6f, .8f, 1.1f), new(.9f, 1, 1.1f), new(.35f, .32f, .3f));
+    static readonly Daylight plainDay = new(Vector3.Normalize(new(.4f, .8f, -.5f)),
+        new(2.4f, 2.2f, 1.9f), new(.6f, .8f, 1.1f), new(.9f, 1, 1.1f), new(.35f, .32f, .3f));
 
     internal static void Install()
     {
@@ -107,9 +109,12 @@ sealed partial class WorldDrawer
         var camera = cameras[number];
         if (camera.Orthographic) air = null;        // no haze lies over a map
         int end = number + 1;
-        while (end < cameras.Count && cameras[end].Backdrop == Backdrop.Nothing && cameras[end].Target == camera.Target && cameras[end].Viewport == camera.Viewport) end++;
+        while (end < cameras.Count && cameras[end].Backdrop == Backdrop.Nothing
+            && cameras[end].Target == camera.Target && cameras[end].Viewport == camera.Viewport) end++;
         var place = Place(camera);
-        if (place.Width < 8 || place.Height < 8 || (camera.EveryFrames > 1 && Clock.Frame % camera.EveryFrames != 0 && camera.Target != null && camera.Target.graphicsId != 0)) return end;
+        if (place.Width < 8 || place.Height < 8
+            || (camera.EveryFrames > 1 && Clock.Frame % camera.EveryFrames != 0
+            && camera.Target != null && camera.Target.graphicsId != 0)) return end;
 
         var to = TargetsFor(camera);
         if (Rests(camera))
@@ -121,7 +126,8 @@ sealed partial class WorldDrawer
         }
         (to.Drawn, to.Glows) = (camera, Quality.Glows);
         to.Scene.Begin();
-        if (camera.Backdrop == Backdrop.Color) Rlgl.ClearColor((byte)(camera.Color.G * 255), (byte)(camera.Color.R * 255), (byte)(camera.Color.B * 255), 0);   // green first: see lit.frag
+        // Green first: see lit.frag.
+        if (camera.Backdrop == Backdrop.Color) Rlgl.ClearColor((byte)(camera.Color.G * 255), (byte)(camera.Color.R * 255), (byte)(camera.Color.B * 255), 0);
         Rlgl.ClearScreenBuffers();
         Rlgl.ClearColor(0, 0, 0, 255);
         for (int i = number; i < end; i++)

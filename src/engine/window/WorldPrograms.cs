@@ -19,7 +19,8 @@ sealed class WorldPrograms
 
     /// The last step with what the camera's effects add to it.
     public GpuProgram FinishWith(FinishPart parts) =>
-        parts == 0 ? Finish : finishes[(int)parts] ??= new(Head + "#define " + parts.ToString().ToUpperInvariant().Replace(", ", "\n#define ") + "\n", "screen.vert", "finish.frag");
+        parts == 0 ? Finish : finishes[(int)parts] ??= new(Head + "#define " + parts.ToString()
+            .ToUpperInvariant().Replace(", ", "\n#define ") + "\n", "screen.vert", "finish.frag");
 
     /// What stands before every file.
     public readonly string Head;

@@ -69,7 +69,8 @@ static unsafe class WorldTextures
                 byte value = Byte((CardShape)(x / CardSize) switch
                 {
                     CardShape.Dot => MathF.Pow(MathF.Max(0, 1 - r), 2),
-                    CardShape.Star => rim * MathF.Min(1, .06f / (MathF.Abs(MathF.Sin(a * 2.5f)) * r + .03f) * (1 - r) * .5f + MathF.Pow(MathF.Max(0, 1 - r * 2), 2)),
+                    CardShape.Star => rim * MathF.Min(1,
+                        .06f / (MathF.Abs(MathF.Sin(a * 2.5f)) * r + .03f) * (1 - r) * .5f + MathF.Pow(MathF.Max(0, 1 - r * 2), 2)),
                     CardShape.Puff => rim * Math.Clamp(1.25f - r * 1.2f - Noise.Layers((u + 1) / 2, (v + 1) / 2, 4, 4, 4, 5) * .9f, 0, 1) * 1.6f,
                     CardShape.Beam => MathF.Pow(MathF.Max(0, 1 - MathF.Abs(v)), 2),
                     CardShape.Plain => 1,

@@ -19,7 +19,8 @@ public static class Settings
     {
         var read = new Dictionary<string, string>();
         foreach (var line in (Files.ReadText(Path.Combine(Files.ProgramFolder, FileName)) ?? "").Split('\n'))
-            if (!line.StartsWith('#') && line.IndexOf('=') is > 0 and var cut && line[(cut + 1)..].Trim() is { Length: > 0 } value) read[line[..cut].Trim()] = value;
+            if (!line.StartsWith('#') && line.IndexOf('=') is > 0 and var cut && line[(cut + 1)..].Trim() is { Length: > 0 } value)
+                read[line[..cut].Trim()] = value;
         return read;
     }
 }

@@ -23,7 +23,8 @@ public sealed partial class QZManager
         onComplete(ok, nick, level);
     }
 
-    public Steps AccountLoadForAccountLink(int t, string id, OnWebNetworkComplete onComplete) => Ask(done => _protocol.AccountLoadForAccountLink(id, (eLoginType)t, done), onComplete);
+    public Steps AccountLoadForAccountLink(int t, string id, OnWebNetworkComplete onComplete) =>
+        Ask(done => _protocol.AccountLoadForAccountLink(id, (eLoginType)t, done), onComplete);
 
     // The first name of a new player. Hears the error code, and the word if one was refused.
     public Steps ResultNickName(string nick, Action<bool, int, string> onComplete)

@@ -4,8 +4,10 @@ namespace Game;
 public sealed partial class QZManager
 {
     public Steps GetUserInfo(OnWebNetworkComplete onComplete) => Ask(_protocol.GetUserInfo, onComplete, "GetUserInfo(OnWebNetworkComplete onComplete) Error.");
-    public Steps GetInvenInfo(OnWebNetworkComplete onComplete) => Ask(_protocol.GetInvenInfo, onComplete, "GetInvenInfo(OnWebNetworkComplete onComplete) Error.");
-    public Steps GetCharacterInfo(OnWebNetworkComplete onComplete) => Ask(_protocol.GetCharacterInfo, onComplete, "GetCharacterInfo(OnWebNetworkComplete onComplete) Error.");
+    public Steps GetInvenInfo(OnWebNetworkComplete onComplete) =>
+        Ask(_protocol.GetInvenInfo, onComplete, "GetInvenInfo(OnWebNetworkComplete onComplete) Error.");
+    public Steps GetCharacterInfo(OnWebNetworkComplete onComplete) =>
+        Ask(_protocol.GetCharacterInfo, onComplete, "GetCharacterInfo(OnWebNetworkComplete onComplete) Error.");
     public Steps GetWeaponInfo(OnWebNetworkComplete onComplete) => Ask(_protocol.GetWeaponInfo, onComplete);
     public Steps GetEquipInfo(OnWebNetworkComplete onComplete) => Ask(_protocol.GetEquipInfo, onComplete, "_GetEquipInfo() Error.");
 
@@ -35,8 +37,10 @@ public sealed partial class QZManager
         return Save(own, onComplete);
     }
 
-    public Steps SaveEquipInfo(long usn, int slot, string a_itemcode, long a_isn, string b_itemcode, long b_isn, long c_isn, char helper, OnWebNetworkComplete onComplete) =>
-        Save(new() { usn = usn, slot_no = slot, a_itemcode = a_itemcode, a_isn = a_isn, b_itemcode = b_itemcode, b_isn = b_isn, c_isn = c_isn, helper_f = helper }, onComplete);
+    public Steps SaveEquipInfo(long usn, int slot, string a_itemcode, long a_isn,
+        string b_itemcode, long b_isn, long c_isn, char helper, OnWebNetworkComplete onComplete) =>
+        Save(new() { usn = usn, slot_no = slot, a_itemcode = a_itemcode, a_isn = a_isn,
+            b_itemcode = b_itemcode, b_isn = b_isn, c_isn = c_isn, helper_f = helper }, onComplete);
 
     // Puts a mercenary into a slot, without weapons.
     public Steps SaveEquipInfo(int slot, long isn, OnWebNetworkComplete onComplete)
@@ -53,7 +57,8 @@ public sealed partial class QZManager
     }
 
     // An empty slot has nothing to save, which is a failure.
-    Steps Save(EquipData? data, OnWebNetworkComplete onComplete) => data == null ? Refuse(onComplete) : Ask(done => _protocol.SaveEquipInfo(data.usn, data.slot_no, data.a_itemcode, data.a_isn,
+    Steps Save(EquipData? data, OnWebNetworkComplete onComplete) =>
+        data == null ? Refuse(onComplete) : Ask(done => _protocol.SaveEquipInfo(data.usn, data.slot_no, data.a_itemcode, data.a_isn,
         data.b_itemcode, data.b_isn, data.damage_p, data.defense_p, data.a_cartridge, data.b_cartridge, data.a_cartridge_isn, data.b_cartridge_isn, data.c_isn,
         data.helper_f, done), onComplete, "SaveEquipInfo(OnWebNetworkComplete onComplete) Error.");
 
@@ -68,12 +73,14 @@ public sealed partial class QZManager
             skills.SetSkill(2, skillCD3, isn3);
             Registry.InitUserItemSkill(Me, Registry.ModeInfo, false);
         }
-        return Ask(done => _protocol.SaveSkillEquipInfo(Me.USN, saveSkillIndex, skillCD1, isn1, skillCD2, isn2, skillCD3, isn3, done), onComplete, "SaveSkillEquipInfo() Error.");
+        return Ask(done => _protocol.SaveSkillEquipInfo(Me.USN, saveSkillIndex, skillCD1, isn1, skillCD2, isn2, skillCD3, isn3, done),
+            onComplete, "SaveSkillEquipInfo() Error.");
 
         static long IsnOf(string code) => Me.GetItemFromItemcode(code)?.isn ?? 0;
     }
 
-    public Steps SaveSkinEuqip(long skin_isn, OnWebNetworkComplete onComplete) => Ask(done => _protocol.SaveSkin(Me.USN, skin_isn, done), onComplete, "_SaveSkinEuqip() Error.");
+    public Steps SaveSkinEuqip(long skin_isn, OnWebNetworkComplete onComplete) =>
+        Ask(done => _protocol.SaveSkin(Me.USN, skin_isn, done), onComplete, "_SaveSkinEuqip() Error.");
 
     // In the background: nobody waits for these.
     public void Save_Review_Count(int cnt) => Run(_protocol.Save_Review_Count(Me.USN, cnt, Ignore));

@@ -54,7 +54,8 @@ public sealed partial class QZManager
     // None at the end. The stars come without a message of their own.
     Steps? Refresh(eState_LobbyRefresh state)
     {
-        if (state is >= eState_LobbyRefresh.GetUserInfo and <= eState_LobbyRefresh.GetPvPInfo and not eState_LobbyRefresh.GetStarPointInfo) RefreshLobbyDataWaitUIMsg();
+        if (state is >= eState_LobbyRefresh.GetUserInfo and <= eState_LobbyRefresh.GetPvPInfo and not eState_LobbyRefresh.GetStarPointInfo)
+            RefreshLobbyDataWaitUIMsg();
         return state switch
         {
             eState_LobbyRefresh.Start => Say(true, _ => _stateLobbyRefresh = eState_LobbyRefresh.GetUserInfo),

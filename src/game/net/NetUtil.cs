@@ -20,7 +20,8 @@ public static partial class NetUtil
 
     // The message's name; the number itself for one that there is not.
     public static string GetProtocolString(ushort protocol) => Enum.GetName((WYUSER_LOBBYSERVER_PROTOCOL)protocol)
-        ?? Enum.GetName((WYUSER_GAMESERVER_PROTOCOL)protocol) ?? Enum.GetName((WYUSER_CHATSERVER_PROTOCOL)protocol) ?? protocol.ToString(CultureInfo.InvariantCulture);
+        ?? Enum.GetName((WYUSER_GAMESERVER_PROTOCOL)protocol) ?? Enum.GetName((WYUSER_CHATSERVER_PROTOCOL)protocol)
+            ?? protocol.ToString(CultureInfo.InvariantCulture);
 
     static Dictionary<ushort, Handler> FindHandlers()
     {

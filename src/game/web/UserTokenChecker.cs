@@ -58,7 +58,8 @@ public sealed class UserTokenChecker : Component
     public void MakeRequestURL()
     {
         var user = Me;
-        _url = Web.MakeURL(PROTOCOL_CHECK_USER_TOKEN, new ParamList(PROTOCOL_CHECK_USER_TOKEN) { user.USN, new Verbatim(user.AuthKey), new Verbatim(user.Tx_idx) });
+        _url = Web.MakeURL(PROTOCOL_CHECK_USER_TOKEN,
+            new ParamList(PROTOCOL_CHECK_USER_TOKEN) { user.USN, new Verbatim(user.AuthKey), new Verbatim(user.Tx_idx) });
     }
 
     public Steps Request()
@@ -71,7 +72,8 @@ public sealed class UserTokenChecker : Component
         IWebCall? reply = null;
         yield return Wait.For(WebProcessor.Transfer(_url, TimeOut, done => reply = done, aside: true));
         if (reply == null) Log.Warn("WWW Time out");
-        else if (reply.Error != null || reply.Text == "") Log.Warn($"WebProcessor._Request() WWW Failed: Error : {reply.Error ?? "Receive data is null"} == Web Protocol : ");
+        else if (reply.Error != null || reply.Text == "")
+            Log.Warn($"WebProcessor._Request() WWW Failed: Error : {reply.Error ?? "Receive data is null"} == Web Protocol : ");
         else if (Web.Decipher(PROTOCOL_CHECK_USER_TOKEN, reply.Text) is { } text) Take(text);
     }
 

@@ -156,7 +156,8 @@ public sealed class WebProc_Login : Component
         long character = master.DefultCharacterInvensInfo();
         if (rifle.isn == 0 || sniper.isn == 0 || character == 0) yield break;
         var equipment = master.EquipData;
-        (equipment.a_itemcode, equipment.a_isn, equipment.b_itemcode, equipment.b_isn, equipment.c_isn) = (rifle.itemcode, rifle.isn, sniper.itemcode, sniper.isn, character);
+        (equipment.a_itemcode, equipment.a_isn, equipment.b_itemcode, equipment.b_isn, equipment.c_isn) =
+            (rifle.itemcode, rifle.isn, sniper.itemcode, sniper.isn, character);
 
         yield return Wait.For(Data.SaveEquipInfo(UserSlotType.Master, Take));
         if (!ok) yield break;

@@ -70,7 +70,8 @@ public sealed partial class WebProtocols
         yield return Run(Exchange(protocol, paramList, bIgnoreOverMax, () =>
         {
             SetErrorCode();
-            Log.Warn(errorCode == ERR_CANT_USE_NETWORK ? $"WebProtocols [{protocol}] - Can't use network" : $"WebProtocols.ReadyRequest [{protocol}]  - Error Code: {errorCode}");
+            Log.Warn(errorCode == ERR_CANT_USE_NETWORK ? $"WebProtocols [{protocol}] - Can't use network"
+                : $"WebProtocols.ReadyRequest [{protocol}]  - Error Code: {errorCode}");
             onComplete(false);
         }, ok =>
         {

@@ -13,7 +13,8 @@ public sealed partial class WebProtocols
     // The server takes this name as it stands, so what could add a parameter is refused here.
     public Steps ChangeNickName(long usn, string itemCode, long isn, string nick, Action<bool, int, string> onComplete) => nick.Contains('&')
         ? Refuse(ok => onComplete(ok, (int)ERR_UNKNOWN_DATA, ""))
-        : Packet(new(PROTOCOL_CHANGE_NICKNAME) { usn, itemCode, isn, new Verbatim(nick) }, ok => onComplete(ok, (int)_processor.RecvInfo.logicErrorCode, RefusedWord));
+        : Packet(new(PROTOCOL_CHANGE_NICKNAME) { usn, itemCode, isn, new Verbatim(nick) },
+            ok => onComplete(ok, (int)_processor.RecvInfo.logicErrorCode, RefusedWord));
 
     string RefusedWord => _processor.RecvInfo is { logicErrorCode: ERR_BAN_NICKNAME, result: var reply } ? reply.GetValue("slang", 0) : "";
 
@@ -38,9 +39,12 @@ public sealed partial class WebProtocols
     public Steps SaveModeOpenAlarm(long usn, int alarm, OnProtocolComplete onComplete) => Packet(new(PROTOCOL_SAVE_MODE_OPEN_ALARM) { usn, alarm }, onComplete);
 
     // Sent and forgotten: these three always report success.
-    public Steps Save_Review_Count(long usn, int cnt, OnProtocolComplete onComplete) => Packet(new(PROTOCOL_SAVE_REVIEW_COUNT) { usn, cnt }, _ => onComplete(true));
-    public Steps Save_UnLcok_Index(long usn, int index, OnProtocolComplete onComplete) => Packet(new(PROTOCOL_UPDATE_USER_UNLOCKINDEX) { usn, index }, _ => onComplete(true));
-    public Steps Save_Resources_Index(long usn, int index, OnProtocolComplete onComplete) => Packet(new(PROTOCOL_UPDATE_RESOURCSEINDEX) { usn, index }, _ => onComplete(true));
+    public Steps Save_Review_Count(long usn, int cnt, OnProtocolComplete onComplete) =>
+        Packet(new(PROTOCOL_SAVE_REVIEW_COUNT) { usn, cnt }, _ => onComplete(true));
+    public Steps Save_UnLcok_Index(long usn, int index, OnProtocolComplete onComplete) =>
+        Packet(new(PROTOCOL_UPDATE_USER_UNLOCKINDEX) { usn, index }, _ => onComplete(true));
+    public Steps Save_Resources_Index(long usn, int index, OnProtocolComplete onComplete) =>
+        Packet(new(PROTOCOL_UPDATE_RESOURCSEINDEX) { usn, index }, _ => onComplete(true));
 
     // The server knows the account without being told.
     public Steps Save_VipLevel(long usn, int viplevel, OnProtocolComplete onComplete) => Silent(new(PROTOCOL_SAVE_VIPLEVEL) { viplevel }, onComplete);

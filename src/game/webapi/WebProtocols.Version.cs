@@ -57,7 +57,8 @@ public sealed partial class WebProtocols
     public Steps CheckPlatformUSN(eLoginType type, string id, Action<bool, long> onComplete) =>
         Packet(new(PROTOCOL_CHECK_PLATFORM_USN) { WebProcessor.GetLoginType(Me.LoginType), id }, ok => onComplete(ok, -1));
 
-    public Steps Check_User_Token(string token, OnProtocolComplete onComplete) => Call(new(PROTOCOL_CHECK_USER_TOKEN) { Me.USN, new Verbatim(Me.AuthKey) }, ok =>
+    public Steps Check_User_Token(string token, OnProtocolComplete onComplete) =>
+        Call(new(PROTOCOL_CHECK_USER_TOKEN) { Me.USN, new Verbatim(Me.AuthKey) }, ok =>
     {
         if (!ok && _processor.RecvInfo.logicErrorCode == ERR_INVALID_USER_TOKEN)
             Boxes.Popup_ErrorAndQuit(Text(10002));

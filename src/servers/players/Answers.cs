@@ -2,7 +2,8 @@ using System;
 
 namespace Servers;
 
-/// The answers to calls that have changed something, until it is sure that they arrived. Whoever asks again because his never came gets it from here, and nothing is done twice.
+/// The answers to calls that have changed something, until it is sure that they arrived. Whoever asks again because his never came gets it
+/// from here, and nothing is done twice.
 /// An answer has arrived when the client goes on to use the connection that it came by; a client that gave up has closed it.
 sealed class Answers(Database players)
 {
@@ -16,5 +17,6 @@ sealed class Answers(Database players)
     }
 
     /// Belongs to the transaction of the call.
-    public void Keep(string connection, string query, string answer, DateTime now) => players.Run($"insert into answers values ({connection}, {query}, {answer}, {now})");
+    public void Keep(string connection, string query, string answer, DateTime now) =>
+        players.Run($"insert into answers values ({connection}, {query}, {answer}, {now})");
 }

@@ -16,7 +16,8 @@ sealed class Box
             var items = new List<ovItemInfo>();
             string begin = Grade == 0 ? Code : Code == "weapon" ? "A" : "RR6";
             foreach (var item in content.All<ovItemInfo>())
-                if (item.itemcode.StartsWith(begin, StringComparison.Ordinal) && (Grade == 0 || item.buy_limit == Grade && item.usetype == EDurationType.E)) items.Add(item);
+                if (item.itemcode.StartsWith(begin, StringComparison.Ordinal)
+                    && (Grade == 0 || item.buy_limit == Grade && item.usetype == EDurationType.E)) items.Add(item);
             return items;
         }
     }

@@ -108,7 +108,10 @@ public sealed partial class Call
     {
         long isn = NewSerial();
         string options = string.Join(',', Random.Shared.Next(1, 9), Random.Shared.Next(9, 17));
-        Run($"insert into cartridges (isn, usn, itemcode, cset_no, cgrade, clevel, coption) values ({isn}, {usn}, {code}, {code[^3] - '0'}, {code[^2] - '0'}, {code[^1] - '0'}, {options})");
+        Run($"""
+            insert into cartridges (isn, usn, itemcode, cset_no, cgrade, clevel, coption)
+            values ({isn}, {usn}, {code}, {code[^3] - '0'}, {code[^2] - '0'}, {code[^1] - '0'}, {options})
+            """);
         return isn;
     }
 
@@ -126,7 +129,10 @@ public sealed partial class Call
     long Lend(long usn, string code, int hours)
     {
         long isn = Get<long>($"select isn from items where usn = {usn} and itemcode = {code}");
-        if (isn == 0) Run($"insert into items (isn, usn, itemcode, use_cnt, startdate, enddate) values ({isn = NewSerial()}, {usn}, {code}, 1, {now}, {now.AddHours(hours)})");
+        if (isn == 0) Run($"""
+            insert into items (isn, usn, itemcode, use_cnt, startdate, enddate)
+            values ({isn = NewSerial()}, {usn}, {code}, 1, {now}, {now.AddHours(hours)})
+            """);
         else Run($"update items set startdate = iif(enddate > {now}, startdate, {now}), enddate = datetime(max(enddate, {now}), {hours + " hours"}) where isn = {isn}");
         return isn;
     }
@@ -135,8 +141,14 @@ public sealed partial class Call
     public void TakeBackLent(long usn)
     {
         var gone = now.AddDays(-1);
-        Run($"delete from weapons where usn = {usn} and enddate <> '' and enddate < {gone} and isn not in (select a_isn from equipment where usn = {usn} union select b_isn from equipment where usn = {usn})");
-        Run($"delete from characters where usn = {usn} and enddate <> '' and enddate < {gone} and isn not in (select c_isn from equipment where usn = {usn}) and isn <> (select c_isn from accounts where usn = {usn})");
+        Run($"""
+            delete from weapons where usn = {usn} and enddate <> '' and enddate < {gone} and isn not in (select a_isn from equipment
+            where usn = {usn} union select b_isn from equipment where usn = {usn})
+            """);
+        Run($"""
+            delete from characters where usn = {usn} and enddate <> '' and enddate < {gone} and isn not in (select c_isn from equipment
+            where usn = {usn}) and isn <> (select c_isn from accounts where usn = {usn})
+            """);
     }
 
     /// Sends a thing by mail. The client knows the titles of such mails and translates them.
@@ -178,7 +190,9 @@ public sealed partial class Call
     public void Spend(long usn, string code, long isn, int count)
     {
         Need(count > 0);
-        Need(Run($"update items set use_cnt = use_cnt - {count} where isn = {isn} and usn = {usn} and itemcode = {code} and use_cnt >= {count}") > 0, ERR_1ST_USEITEM);
+        Need(Run($"""
+            update items set use_cnt = use_cnt - {count} where isn = {isn} and usn = {usn} and itemcode = {code} and use_cnt >= {count}
+            """) > 0, ERR_1ST_USEITEM);
     }
 
     /// Whether the day of such a date, of the player's own or another's, has passed.

@@ -57,9 +57,11 @@ public sealed partial class Call(Database players, ServerContent content, eProto
     public bool Flag(int parameter) => Raw(parameter) is "Y" or "1";
 
     public long Long(int parameter) =>
-        long.TryParse(Raw(parameter), NumberStyles.AllowLeadingSign, CultureInfo.InvariantCulture, out long number) ? number : throw new Refusal(ERR_UNKNOWN_DATA);
+        long.TryParse(Raw(parameter), NumberStyles.AllowLeadingSign, CultureInfo.InvariantCulture, out long number)
+            ? number : throw new Refusal(ERR_UNKNOWN_DATA);
 
-    public int Number(int parameter) => Long(parameter) is >= int.MinValue and <= int.MaxValue and var number ? (int)number : throw new Refusal(ERR_UNKNOWN_DATA);
+    public int Number(int parameter) =>
+        Long(parameter) is >= int.MinValue and <= int.MaxValue and var number ? (int)number : throw new Refusal(ERR_UNKNOWN_DATA);
 
     /// The numbers of a list with commas, as JSON for json_each.
     public string List(int parameter)

@@ -53,13 +53,16 @@ static partial class Residents
         foreach (string code in call.All($"select itemcode from weapons where usn = {usn}", row => row.GetString(0)))
             call.Run($"update weapons set gun_star = {Call.StarsOf(call.Item(code))} where usn = {usn} and itemcode = {code}");
         call.Run($"""
-            insert into equipment select {usn}, 0, a.itemcode, a.isn, b.itemcode, b.isn, {exp / 50}, {exp / 60}, '', '', 0, 0, (select c_isn from accounts where usn = {usn}), 'N'
-            from weapons a, weapons b where a.isn = (select min(isn) from weapons where usn = {usn}) and b.isn = (select max(isn) from weapons where usn = {usn})
+            insert into equipment select {usn}, 0, a.itemcode, a.isn, b.itemcode, b.isn, {exp / 50}, {exp / 60}, '', '', 0, 0, (select c_isn
+                from accounts where usn = {usn}), 'N'
+            from weapons a, weapons b where a.isn = (select min(isn) from weapons where usn = {usn}) and b.isn = (select max(isn)
+                from weapons where usn = {usn})
             """);
         if (clan == 0) return;
         EnterLongAgo(call, clan, usn, place);
         call.Run($"""
-            update clans set master = iif({place} = 0, {usn}, master), admin1 = iif({place} = 1, {usn}, admin1), admin2 = iif({place} = 2, {usn}, admin2), admin3 = iif({place} = 3, {usn}, admin3)
+            update clans set master = iif({place} = 0, {usn}, master), admin1 = iif({place} = 1, {usn}, admin1), admin2 = iif({place} = 2,
+                {usn}, admin2), admin3 = iif({place} = 3, {usn}, admin3)
             where clanid = {clan}
             """);
     }
@@ -78,15 +81,21 @@ static partial class Residents
             int matches = Random.Shared.Next(-4, 8), won = Random.Shared.Next(0, Math.Max(1, matches) + 1);
             if (matches <= 0) continue;
             call.Run($"""
-                update accounts set exp = exp + {matches * 60}, pvp_win = pvp_win + {won}, pvp_lose = pvp_lose + {matches - won}, elo_point = max(500, elo_point + {(2 * won - matches) * 10}),
+                update accounts set exp = exp + {matches * 60}, pvp_win = pvp_win + {won}, pvp_lose = pvp_lose + {matches - won},
+                    elo_point = max(500, elo_point + {(2 * won - matches) * 10}),
                     last_login_date = {day.AddMinutes(-Random.Shared.Next(5, 300))} where usn = {usn}
                 """);
             call.Run($"""
-                insert into plays values ({usn}, {6003 + Random.Shared.Next(2)}, {won}, {matches - won}, 0, {matches * 8}, {matches * 7}, {matches * 2}, {matches * 2})
-                on conflict do update set win_count = win_count + excluded.win_count, lose_count = lose_count + excluded.lose_count, kill_count = kill_count + excluded.kill_count,
+                insert into plays values ({usn}, {6003 + Random.Shared.Next(2)}, {won}, {matches - won}, 0, {matches * 8}, {matches * 7},
+                    {matches * 2}, {matches * 2})
+                on conflict do update set win_count = win_count + excluded.win_count, lose_count = lose_count + excluded.lose_count,
+                    kill_count = kill_count + excluded.kill_count,
                     death_count = death_count + excluded.death_count, assist = assist + excluded.assist, headshot = headshot + excluded.headshot
                 """);
-            call.Run($"insert into aid select {usn}, clanid, date({day}), {Math.Min(matches * 40, GLOBAL.CLAN.MAX_DAILY_AIDPOINT)} from members where usn = {usn} on conflict do nothing");
+            call.Run($"""
+                insert into aid select {usn}, clanid, date({day}), {Math.Min(matches * 40, GLOBAL.CLAN.MAX_DAILY_AIDPOINT)} from members
+                where usn = {usn} on conflict do nothing
+                """);
         }
     }
 }

@@ -8,7 +8,8 @@ using Game;
 
 namespace Servers;
 
-/// The game's data tables as the servers read them: from the packed content and with objects of their own, so that they stay whatever becomes of the client in the same program.
+/// The game's data tables as the servers read them: from the packed content and with objects of their own, so that they stay whatever
+/// becomes of the client in the same program.
 public sealed class ServerContent
 {
     readonly Dictionary<Type, ovFactoryBase> tables = [];
@@ -24,15 +25,18 @@ public sealed class ServerContent
     public ServerContent(string folder)
     {
         if (!Directory.Exists(folder)) return;
-        foreach (string file in Directory.GetFiles(folder, "Factories" + Bundle.Extension, SearchOption.AllDirectories)) ReadTables(Bundle.Unpack("Factories", File.ReadAllBytes(file)));
+        foreach (string file in Directory.GetFiles(folder, "Factories" + Bundle.Extension, SearchOption.AllDirectories))
+            ReadTables(Bundle.Unpack("Factories", File.ReadAllBytes(file)));
         if (Path.Combine(folder, "BuiltIn" + Bundle.Extension) is var builtIn && File.Exists(builtIn)) ReadTexts(Bundle.Unpack("", File.ReadAllBytes(builtIn)));
     }
 
     // Only those that name no records of others.
     void ReadTables(IAssetSource source)
     {
-        foreach (string name in (ReadOnlySpan<string>)["ItemInfo", "ShopInfo", "ItemPackageInfo", "WeaponSelectTable", "ExpTableInfo", "VIPInfo", "TierInfo", "RankInfo", "ModeInfo", "WeaponDisassembleData",
-            "WeaponEvolutionData", "WeaponExtractionData", "CartridgeTableInfo", "Achievements", "QuestInfo", "EventMissionInfo", "QuestEvent", "SendTroopInfo", "InviteMission", "GunRecordMissionInfo"])
+        foreach (string name in (ReadOnlySpan<string>)["ItemInfo", "ShopInfo", "ItemPackageInfo", "WeaponSelectTable",
+            "ExpTableInfo", "VIPInfo", "TierInfo", "RankInfo", "ModeInfo", "WeaponDisassembleData",
+            "WeaponEvolutionData", "WeaponExtractionData", "CartridgeTableInfo", "Achievements", "QuestInfo",
+                "EventMissionInfo", "QuestEvent", "SendTroopInfo", "InviteMission", "GunRecordMissionInfo"])
         {
             if (source.Find("Factories/" + name, ".table") is not { } file) continue;
             var table = TableReader.Read(file);
@@ -49,7 +53,8 @@ public sealed class ServerContent
                 Openings[(int)row.Element("LastIndex")!] = (row.Element("UnlockConditionType")!.Value != "Exp", (int)row.Element("UnlockConditionValue")!);
                 Locks[row.Element("UnlcokContentID")!.Value] = (int)row.Element("UnlockIndex")!;
             }
-        foreach (string line in source.Find("ETC/Filter_Nick", ".txt")?.Text.Split('\n', StringSplitOptions.TrimEntries | StringSplitOptions.RemoveEmptyEntries) ?? [])
+        foreach (string line in source.Find("ETC/Filter_Nick", ".txt")?.Text.Split('\n',
+            StringSplitOptions.TrimEntries | StringSplitOptions.RemoveEmptyEntries) ?? [])
             forbidden.Add(new(line, RegexOptions.IgnoreCase | RegexOptions.CultureInvariant, TimeSpan.FromMilliseconds(20)));
     }
 

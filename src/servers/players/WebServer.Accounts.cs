@@ -67,7 +67,9 @@ public sealed partial class WebServer : IAccounts
 
     PlayerCard? Card(long usn)
     {
-        List<PlayerCard> found = players.All($"select nick, level, exp, elo_point, clanid, clan_name, clan_mark, leads from cards where usn = {usn}", row => new PlayerCard(usn, row.GetString(0), row.GetInt32(1), row.GetInt32(2), row.GetInt32(3), (uint)row.GetInt64(4), row.GetString(5), row.GetString(6), row.GetBoolean(7)));
+        List<PlayerCard> found = players.All($"""
+            select nick, level, exp, elo_point, clanid, clan_name, clan_mark, leads from cards where usn = {usn}
+            """, row => new PlayerCard(usn, row.GetString(0), row.GetInt32(1), row.GetInt32(2), row.GetInt32(3), (uint)row.GetInt64(4), row.GetString(5), row.GetString(6), row.GetBoolean(7)));
         return found.Count > 0 ? found[0] : null;
     }
 }

@@ -80,7 +80,9 @@ public sealed partial class WebServer : IDisposable
         string session = context.Request.Cookies[SessionCookie] ?? "";
         var caller = new Caller(context.Connection.Id, context.Request.Host.Value ?? "", session);
         string answer = Serve(query, caller);
-        if (caller.Session != session) context.Response.Cookies.Append(SessionCookie, caller.Session, new() { Path = Path, HttpOnly = true, SameSite = SameSiteMode.Strict });
+        if (caller.Session != session)
+            context.Response.Cookies.Append(SessionCookie, caller.Session,
+                new() { Path = Path, HttpOnly = true, SameSite = SameSiteMode.Strict });
         await context.Response.WriteAsync(key == "" ? answer : CryptoAES256.AES_encrypt(answer, key));
     }
 
@@ -105,7 +107,8 @@ public sealed partial class WebServer : IDisposable
                     long changes = players.Changes;
                     work(call);
                     answer = call.Answer();
-                    if (players.Changes != changes && caller.Session == session) answers.Keep(caller.Connection, asked, answer, time);    // a log-in can be done again
+                    // A log-in can be done again.
+                    if (players.Changes != changes && caller.Session == session) answers.Keep(caller.Connection, asked, answer, time);
                 });
                 return answer;
             }

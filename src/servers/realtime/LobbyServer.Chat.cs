@@ -36,7 +36,8 @@ public sealed partial class LobbyServer
         line.Write(channel);
         WriteSpeaker(line, peer.Card!, Cut(text));
         foreach (var other in Everybody)
-            if (channel == All || channel == Clan && peer.Card!.Clan != 0 && other.Card!.Clan == peer.Card.Clan || channel == Party && peer.Party != null && other.Party == peer.Party)
+            if (channel == All || channel == Clan && peer.Card!.Clan != 0 && other.Card!.Clan == peer.Card.Clan
+                || channel == Party && peer.Party != null && other.Party == peer.Party)
                 Send((ushort)WY_CHAT_MSG_ACK, other);
     }
 

@@ -33,7 +33,8 @@ public sealed partial class LobbyServer
     void DropInvitations(PlayerCard card)
     {
         foreach (var other in Everybody)
-            if (other.Party is { } party && party.Master == other.Card!.Usn && party.Invited.Remove(card.Usn)) TellAnswer(other, PIR_OFFLINE, card.Usn, card.Nick, party);
+            if (other.Party is { } party && party.Master == other.Card!.Usn && party.Invited.Remove(card.Usn))
+                TellAnswer(other, PIR_OFFLINE, card.Usn, card.Nick, party);
     }
 
     // The client knows best how the player looks; who he is, the server knows.
@@ -43,7 +44,8 @@ public sealed partial class LobbyServer
         var member = new PartyMemberInfo();
         member.Read(packet);
         var card = peer.Card!;
-        (member.usn, member.nickname, member.exp, member.elo_point, member.clanName, member.clanMark) = (card.Usn, card.Nick, (uint)card.Exp, (uint)card.Elo, card.ClanName, card.ClanMark);
+        (member.usn, member.nickname, member.exp, member.elo_point, member.clanName, member.clanMark) =
+            (card.Usn, card.Nick, (uint)card.Exp, (uint)card.Elo, card.ClanName, card.ClanMark);
         return member;
     }
 

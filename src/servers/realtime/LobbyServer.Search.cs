@@ -76,7 +76,8 @@ public sealed partial class LobbyServer
             var together = new List<MatchSearch> { first };
             if (first.Kind.Match != eMatchType.AIMatch)
                 for (int j = i + 1; j < searches.Count; j++)
-                    if (searches[j].Kind == first.Kind && together.Sum(search => search.Players.Count) + searches[j].Players.Count <= MatchKind.Seats) together.Add(searches[j]);
+                    if (searches[j].Kind == first.Kind && together.Sum(search => search.Players.Count)
+                        + searches[j].Players.Count <= MatchKind.Seats) together.Add(searches[j]);
             bool full = first.Kind.Match == eMatchType.AIMatch || together.Sum(search => search.Players.Count) == MatchKind.Seats;
             if (!full && Now - first.Since < SearchSeconds * 1000) continue;
             searches.RemoveAll(together.Contains);

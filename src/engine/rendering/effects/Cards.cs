@@ -120,7 +120,8 @@ sealed class Cards
         for (int i = 0; i < mesh.Indices.Length; i++)
         {
             ref var v = ref mesh.Vertices[mesh.Indices[i]];
-            var uv = runs[^1].Texture == null ? new Vector2((Across(CardShape.Plain).From + Across(CardShape.Plain).To) / 2, .5f) : v.Uv * new Vector2(place.Z, place.W) + new Vector2(place.X, place.Y);
+            var uv = runs[^1].Texture == null ? new Vector2((Across(CardShape.Plain).From + Across(CardShape.Plain).To) / 2, .5f)
+                : v.Uv * new Vector2(place.Z, place.W) + new Vector2(place.X, place.Y);
             textured[texturedCount + i] = new(Vector3.Transform(v.Position, at), ink, uv);
         }
         Count(mesh.Indices.Length);

@@ -44,7 +44,8 @@ public sealed class Effect : EngineObject
                 if (effect.Length < 0 || (effect.Loop && effect.Length == 0)) throw line.Fail("The length must be above 0.");
                 continue;
             }
-            if (!Enum.TryParse<CardShape>(line.Peek, out var shape) || char.IsAsciiDigit(line.Peek[0])) throw line.Fail($"'{line.Peek}' is neither a shape ({string.Join(", ", Enum.GetNames<CardShape>())}) nor 'length'.");
+            if (!Enum.TryParse<CardShape>(line.Peek, out var shape) || char.IsAsciiDigit(line.Peek[0]))
+                throw line.Fail($"'{line.Peek}' is neither a shape ({string.Join(", ", Enum.GetNames<CardShape>())}) nor 'length'.");
             line.Word("");
             var layer = Layer(line, shape);
             effect.Layers.Add(layer);
@@ -54,7 +55,9 @@ public sealed class Effect : EngineObject
         foreach (var layer in effect.Layers) effect.Length = MathF.Max(effect.Length, layer.At);
         effect.Duration = effect.Length;
         if (!effect.Loop)
-            foreach (var layer in effect.Layers) effect.Duration = MathF.Max(effect.Duration, (layer.Rate > 0 ? effect.Length : layer.At) + MathF.Max(layer.Life.From, layer.Life.To));
+            foreach (var layer in effect.Layers)
+                effect.Duration = MathF.Max(effect.Duration,
+                    (layer.Rate > 0 ? effect.Length : layer.At) + MathF.Max(layer.Life.From, layer.Life.To));
         return effect;
     }
 
@@ -95,7 +98,8 @@ public sealed class Effect : EngineObject
         Vector3 Tint()
         {
             string word = line.Word("The colour");
-            if (word.Length != 6 || !uint.TryParse(word, NumberStyles.AllowHexSpecifier, CultureInfo.InvariantCulture, out uint rgb)) throw line.Fail($"'{word}' is no colour: six hex digits are needed.");
+            if (word.Length != 6 || !uint.TryParse(word, NumberStyles.AllowHexSpecifier, CultureInfo.InvariantCulture, out uint rgb))
+                throw line.Fail($"'{word}' is no colour: six hex digits are needed.");
             var c = Color.Hex(rgb);
             return new Vector3(c.R, c.G, c.B) * (line.AtNumber ? line.Number("") : 1);
         }

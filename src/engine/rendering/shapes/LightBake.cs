@@ -94,7 +94,8 @@ public sealed class LightBake
 
     bool Sunny(MeshBuilder mesh, int triangle)
     {
-        Vertex a = mesh.Vertices[mesh.Indices[triangle * 3]], b = mesh.Vertices[mesh.Indices[triangle * 3 + 1]], c = mesh.Vertices[mesh.Indices[triangle * 3 + 2]];
+        Vertex a = mesh.Vertices[mesh.Indices[triangle * 3]], b = mesh.Vertices[mesh.Indices[triangle * 3 + 1]],
+            c = mesh.Vertices[mesh.Indices[triangle * 3 + 2]];
         if (Vector3.Dot(a.Normal, day.ToSun) <= 0 && Vector3.Dot(b.Normal, day.ToSun) <= 0 && Vector3.Dot(c.Normal, day.ToSun) <= 0) return false;
         return Any(a, b, c, (a.Normal + b.Normal + c.Normal) * .01f, p => !scene.Cast(p, day.ToSun, Reach, out _, true));
     }
@@ -246,7 +247,8 @@ public sealed class LightBake
             var side = Vector3.Normalize(Vector3.Cross(MathF.Abs(n.Y) > .9f ? Vector3.UnitX : Vector3.UnitY, n));
             var other = Vector3.Cross(n, side);
             float open = 0;
-            for (int k = 0; k < rays; k++) open += scene.Cast(at + n * .004f, Spread(k, rays, side, other, n), reach, out var hit) ? hit.Distance / reach * .7f : 1;
+            for (int k = 0; k < rays; k++)
+                open += scene.Cast(at + n * .004f, Spread(k, rays, side, other, n), reach, out var hit) ? hit.Distance / reach * .7f : 1;
             shades[i] = (byte)(255 * MathF.Pow(open / rays, .9f));
             Shade(mesh, i, shades[i]);
         });

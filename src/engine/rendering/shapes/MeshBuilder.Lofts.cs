@@ -87,7 +87,8 @@ public sealed partial class MeshBuilder
                 {
                     Ring a = rings[kept[k - 1]], b = rings[kept[k]], r = rings[i];
                     float t = a.Y == b.Y ? 0 : (r.Y - a.Y) / (b.Y - a.Y);
-                    float off = MathF.Abs(float.Lerp(a.Rx, b.Rx, t) - r.Rx) + MathF.Abs(float.Lerp(a.Rz, b.Rz, t) - r.Rz) + MathF.Abs(float.Lerp(a.Cz, b.Cz, t) - r.Cz);
+                    float off = MathF.Abs(float.Lerp(a.Rx, b.Rx, t) - r.Rx)
+                        + MathF.Abs(float.Lerp(a.Rz, b.Rz, t) - r.Rz) + MathF.Abs(float.Lerp(a.Cz, b.Cz, t) - r.Cz);
                     if (off > most) (most, best, place) = (off, i, k);
                 }
             if (most < 0) break;

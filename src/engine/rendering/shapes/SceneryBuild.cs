@@ -57,8 +57,10 @@ sealed class SceneryBuild
         return new()
         {
             Near = bake.Vertices(near), Far = bake.Vertices(far, 48), Ground = bake.Ground(new RayScene(ground), area), Grid = bake.Grid,
-            SunnyNear = rough?.SunnyNear ?? bake.Sunny(near), SunnyFar = rough?.SunnyFar ?? bake.Sunny(far), SunnyGround = rough?.SunnyGround ?? bake.Sunny(ground),
-            UnseenNear = rough == null ? new bool[near.Indices.Count / 3] : bake.Unseen(near, eyes), UnseenFar = rough == null ? new bool[far.Indices.Count / 3] : bake.Unseen(far, eyes),
+            SunnyNear = rough?.SunnyNear ?? bake.Sunny(near), SunnyFar = rough?.SunnyFar ?? bake.Sunny(far),
+                SunnyGround = rough?.SunnyGround ?? bake.Sunny(ground),
+            UnseenNear = rough == null ? new bool[near.Indices.Count / 3] : bake.Unseen(near, eyes),
+                UnseenFar = rough == null ? new bool[far.Indices.Count / 3] : bake.Unseen(far, eyes),
         };
     }
 
@@ -92,7 +94,8 @@ sealed class SceneryBuild
     }
 
     /// Sorts triangles into square blocks by their centres, the sunny ones apart. Pieces keep their order: what was built first is drawn first.
-    static void Cut(MeshBuilder mesh, List<(int Triangle, int Piece)> pieces, bool[] sunny, Predicate<int> wanted, float size, Dictionary<(int, int, bool), SceneryBlock> blocks, Func<SceneryBlock, List<SceneryMesh>> into)
+    static void Cut(MeshBuilder mesh, List<(int Triangle, int Piece)> pieces, bool[] sunny, Predicate<int> wanted,
+        float size, Dictionary<(int, int, bool), SceneryBlock> blocks, Func<SceneryBlock, List<SceneryMesh>> into)
     {
         var cuts = new Dictionary<SceneryBlock, MeshCut>();
         int piece = -1;
@@ -100,7 +103,8 @@ sealed class SceneryBuild
         {
             if (!wanted(t)) continue;
             while (piece + 1 < pieces.Count && pieces[piece + 1].Triangle <= t) piece++;
-            var middle = (mesh.Vertices[mesh.Indices[t * 3]].Position + mesh.Vertices[mesh.Indices[t * 3 + 1]].Position + mesh.Vertices[mesh.Indices[t * 3 + 2]].Position) / (3 * size);
+            var middle = (mesh.Vertices[mesh.Indices[t * 3]].Position + mesh.Vertices[mesh.Indices[t * 3 + 1]].Position
+                + mesh.Vertices[mesh.Indices[t * 3 + 2]].Position) / (3 * size);
             var key = ((int)MathF.Floor(middle.X), (int)MathF.Floor(middle.Z), sunny[t]);
             if (!blocks.TryGetValue(key, out var block)) blocks[key] = block = new(key.Item1, key.Item2, key.Item3);
             if (!cuts.TryGetValue(block, out var cut)) cuts[block] = cut = new(mesh, into(block));

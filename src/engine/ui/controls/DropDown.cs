@@ -91,7 +91,8 @@ public class DropDown : Component, IClicked
         var box = own.Region;
         ground.Size = new(own.Width, Math.Min(items.Count, MostRows) * grid.CellHeight + Edge);
         var at = root.Object.ToLocal(Object.ToWorld(new(box.Centre.X, box.Low.Y - Gap - ground.Height / 2, 0)));
-        if (at.Y - ground.Height / 2 < -root.manualHeight / 2f) at = root.Object.ToLocal(Object.ToWorld(new(box.Centre.X, box.High.Y + Gap + ground.Height / 2, 0)));
+        if (at.Y - ground.Height / 2 < -root.manualHeight / 2f)
+            at = root.Object.ToLocal(Object.ToWorld(new(box.Centre.X, box.High.Y + Gap + ground.Height / 2, 0)));
         list.LocalPosition = at;
         list.Active = true;
         var area = grid.Object.InParents<ScrollArea>();

@@ -58,5 +58,6 @@ static class PageText
         return (end < 0 ? tag : tag[..end]).ToString().ToLowerInvariant();
     }
 
-    static int After(string html, string what, int from) => html.IndexOf(what, from, StringComparison.OrdinalIgnoreCase) is >= 0 and var at ? at + what.Length : html.Length;
+    static int After(string html, string what, int from) =>
+        html.IndexOf(what, from, StringComparison.OrdinalIgnoreCase) is >= 0 and var at ? at + what.Length : html.Length;
 }

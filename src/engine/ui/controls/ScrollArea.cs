@@ -84,7 +84,8 @@ public class ScrollArea : Component, IDragged, IScrolled
         {
             var (all, view) = (bounds, View);
             var room = all.Size - view.Size;
-            return Vector2.Clamp(new(room.X > .5f ? (view.Low.X - all.Low.X) / room.X : 0, room.Y > .5f ? (all.High.Y - view.High.Y) / room.Y : 0), default, Vector2.One);
+            return Vector2.Clamp(new(room.X > .5f ? (view.Low.X - all.Low.X) / room.X : 0,
+                room.Y > .5f ? (all.High.Y - view.High.Y) / room.Y : 0), default, Vector2.One);
         }
     }
 
@@ -194,7 +195,8 @@ public class ScrollArea : Component, IDragged, IScrolled
         }
         if (finger < 0) { Rest(); InvalidateBounds(); }
         (finger, dragged) = (Math.Max(Pointing.TouchId, 0), true);
-        if (outer != null && delta * (Vector2.One - Vector2.Min(Ways, Vector2.One)) is var rest && rest != default) outer.OnDrag(rest);   // a row of cells on a page that goes up and down
+        // A row of cells on a page that goes up and down.
+        if (outer != null && delta * (Vector2.One - Vector2.Min(Ways, Vector2.One)) is var rest && rest != default) outer.OnDrag(rest);
 
         var way = delta * Ways * Measures;
         var back = Overshoot;
@@ -301,7 +303,8 @@ public class ScrollArea : Component, IDragged, IScrolled
     bool Touched()
     {
         foreach (var touch in Input.Touches)
-            if (touch.Phase == TouchPhase.Began && Pointing.At(touch.Position) is var area && area != null && area.Object.InParents<ScrollArea>() == this) return true;
+            if (touch.Phase == TouchPhase.Began && Pointing.At(touch.Position) is var area
+                && area != null && area.Object.InParents<ScrollArea>() == this) return true;
         return false;
     }
 

@@ -29,7 +29,8 @@ public sealed class SideBySide : Component
         return look;
     }
 
-    static bool Shown(Widget item) => item != null && item.Object.Active && item.Enabled && item is not Sprite { SpriteName: "" } && item is not Label { Text: "" };
+    static bool Shown(Widget item) =>
+        item != null && item.Object.Active && item.Enabled && item is not Sprite { SpriteName: "" } && item is not Label { Text: "" };
 
     void Settle()
     {

@@ -20,7 +20,9 @@ public class Slider : Gauge, IPressed, IDragged
     public Widget? Thumb => thumb != null ? thumb : null;
 
     /// The rectangle along which the thumb runs.
-    protected Region Track => Object.Get<TouchArea>() is var area && area != null ? area.Region : Object.Get<Widget>() is var widget && widget != null ? widget.Region : default;
+    protected Region Track =>
+        Object.Get<TouchArea>() is var area && area != null ? area.Region
+        : Object.Get<Widget>() is var widget && widget != null ? widget.Region : default;
 
     /// How long the thumb is, along a track of a length.
     protected virtual float ThumbLength(float track) => thumb == null ? 0 : Upright ? thumb.Height : thumb.Width;

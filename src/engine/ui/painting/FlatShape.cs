@@ -44,7 +44,8 @@ public abstract class FlatShape
         readonly float sign;
         readonly bool farther;
 
-        public Pair(FlatShape a, FlatShape b, float sign, bool farther, Area bounds) => (this.a, this.b, this.sign, this.farther, Bounds) = (a, b, sign, farther, bounds);
+        public Pair(FlatShape a, FlatShape b, float sign, bool farther, Area bounds) =>
+            (this.a, this.b, this.sign, this.farther, Bounds) = (a, b, sign, farther, bounds);
 
         [SkipLocalsInit, MethodImpl(MethodImplOptions.AggressiveOptimization)]
         public override void Measure(Vector2 start, Vector2 step, Span<float> distances)

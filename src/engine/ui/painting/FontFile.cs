@@ -173,11 +173,13 @@ public sealed class FontFile
             at += 4;
             var own = Matrix3x2.Identity;
             bool wide = (flags & 1) != 0;
-            if ((flags & 2) != 0) (own.M31, own.M32) = wide ? (Short(at) / Units, Short(at + 2) / Units) : ((sbyte)data[at] / Units, (sbyte)data[at + 1] / Units);
+            if ((flags & 2) != 0) (own.M31, own.M32) = wide ? (Short(at) / Units, Short(at + 2) / Units)
+                : ((sbyte)data[at] / Units, (sbyte)data[at + 1] / Units);
             at += wide ? 4 : 2;
             if ((flags & 8) != 0) { own.M11 = own.M22 = Fraction(at); at += 2; }
             else if ((flags & 64) != 0) { own.M11 = Fraction(at); own.M22 = Fraction(at + 2); at += 4; }
-            else if ((flags & 128) != 0) { (own.M11, own.M12, own.M21, own.M22) = (Fraction(at), Fraction(at + 2), Fraction(at + 4), Fraction(at + 6)); at += 8; }
+            else if ((flags & 128) != 0) { (own.M11, own.M12, own.M21, own.M22) =
+                (Fraction(at), Fraction(at + 2), Fraction(at + 4), Fraction(at + 6)); at += 8; }
             Trace(glyph, pen, own * place, depth + 1);
         }
     }

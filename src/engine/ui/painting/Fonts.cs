@@ -16,7 +16,8 @@ public static class Fonts
 
     static readonly (string Regular, string Bold)[] files =
         OperatingSystem.IsWindows() ? [("malgun.ttf", "malgunbd.ttf"), ("segoeui.ttf", "segoeuib.ttf"), ("arial.ttf", "arialbd.ttf")] :
-        OperatingSystem.IsMacOS() ? [("Supplemental/AppleGothic.ttf", "Supplemental/AppleGothic.ttf"), ("Supplemental/Arial Unicode.ttf", "Supplemental/Arial Unicode.ttf"),
+        OperatingSystem.IsMacOS() ? [("Supplemental/AppleGothic.ttf", "Supplemental/AppleGothic.ttf"),
+            ("Supplemental/Arial Unicode.ttf", "Supplemental/Arial Unicode.ttf"),
             ("Supplemental/Arial.ttf", "Supplemental/Arial Bold.ttf")] :
         [("nanum/NanumGothic.ttf", "nanum/NanumGothicBold.ttf"), ("dejavu/DejaVuSans.ttf", "dejavu/DejaVuSans-Bold.ttf"),
             ("liberation/LiberationSans-Regular.ttf", "liberation/LiberationSans-Bold.ttf"), ("freefont/FreeSans.ttf", "freefont/FreeSansBold.ttf")];
@@ -24,7 +25,8 @@ public static class Fonts
     static readonly string[] folders =
         OperatingSystem.IsWindows() ? [Environment.GetFolderPath(Environment.SpecialFolder.Fonts)] :
         OperatingSystem.IsMacOS() ? ["/System/Library/Fonts", "/Library/Fonts"] :
-        ["/usr/share/fonts/truetype", "/usr/share/fonts", "/usr/local/share/fonts", Path.Combine(Environment.GetFolderPath(Environment.SpecialFolder.UserProfile), ".local/share/fonts")];
+        ["/usr/share/fonts/truetype", "/usr/share/fonts", "/usr/local/share/fonts",
+            Path.Combine(Environment.GetFolderPath(Environment.SpecialFolder.UserProfile), ".local/share/fonts")];
 
     static readonly FontFile?[] opened = new FontFile?[files.Length * 2];
     static readonly bool[] tried = new bool[files.Length * 2];

@@ -105,7 +105,8 @@ public static class Frames
         {
             float unit = box.W / 136;
             var disc = FlatShapes.Disc(box.W / 2, 66 * unit, 60 * unit);
-            art.Halo(disc.Moved(0, 3), 6, Color.Black.Fade(.5f)).Fill(disc.Moved(0, 3), Color.Hex(0x7C150B)).Fill(disc, Color.Hex(0xFF8A6B), Color.Hex(0xD9301E));
+            art.Halo(disc.Moved(0, 3), 6, Color.Black.Fade(.5f)).Fill(disc.Moved(0, 3), Color.Hex(0x7C150B))
+                .Fill(disc, Color.Hex(0xFF8A6B), Color.Hex(0xD9301E));
             art.Fill(disc.Minus(disc.Moved(0, 2)), Color.White.Fade(.7f)).Fill(disc.Grow(-7 * unit).Ring(2), Color.White.Fade(.55f));
         });
         // An arc that points at where a hit came from, brightest in its middle; turned about the cross-hair.
@@ -167,7 +168,8 @@ public static class Frames
     static SpriteArt Stretched(string name, float size, Action<Artwork, Area> paint) =>
         new(name, SpriteFit.Stretch, new Vector2(size), (width, height, scale) => Painted(width, height, scale, 0, paint));
 
-    static SpriteArt Whole(string name, float size, Action<Artwork, Area> paint, float bleed = 0) => new(name, SpriteFit.Whole, new Vector2(size), (width, height, scale) =>
+    static SpriteArt Whole(string name, float size, Action<Artwork, Area> paint, float bleed = 0) =>
+        new(name, SpriteFit.Whole, new Vector2(size), (width, height, scale) =>
     {
         float side = MathF.Min(width, height) + 2 * bleed;
         return Painted(side, side, scale, bleed, paint);

@@ -8,7 +8,8 @@ public static class Signs
     static FlatShape Bar(float x1, float y1, float x2, float y2, float width = 2.6f) => Line(x1, y1, x2, y2, width);
 
     static FlatShape Person(float x, float y, float size) =>
-        Disc(x, y - 4.6f * size, 3.7f * size).Or(Box(x - 6 * size, y, 12 * size, 14 * size, 5.4f * size).And(Box(x - 9 * size, y - 9 * size, 18 * size, 17 * size)));
+        Disc(x, y - 4.6f * size, 3.7f * size)
+            .Or(Box(x - 6 * size, y, 12 * size, 14 * size, 5.4f * size).And(Box(x - 9 * size, y - 9 * size, 18 * size, 17 * size)));
 
     static FlatShape Teeth(int count, float reach)
     {

@@ -22,7 +22,8 @@ sealed class SpriteRecipe
             recipe.size = size.Split('x') is [var w, var h] && Number(w) is > 0 and var width && Number(h) is > 0 and var height
                 ? new(width, height) : throw new FormatException($"'{size}' is no size like 64x64.");
         foreach (string layer in text.Split(" + ")) recipe.layers.Add(ParseLayer(layer.Trim()));
-        if (recipe.layers.Count > 1 && recipe.layers.Find(layer => layer.Art?.Fit == SpriteFit.Frame) is { Art: { } frame }) throw new FormatException($"'{frame.Name}' is a frame: it stretches only by itself.");
+        if (recipe.layers.Count > 1 && recipe.layers.Find(layer => layer.Art?.Fit == SpriteFit.Frame) is { Art: { } frame })
+            throw new FormatException($"'{frame.Name}' is a frame: it stretches only by itself.");
         return recipe;
     }
 

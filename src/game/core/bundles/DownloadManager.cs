@@ -29,7 +29,8 @@ public sealed class DownloadManager : Component
     }
 
     static SceneObject? Create(string name) =>
-        Resources.Get<SceneObject>("Hud", name, ResourceManager.ResourceCategory.BuiltInResources) is var template && template != null ? Scene.Create(template) : null;
+        Resources.Get<SceneObject>("Hud", name, ResourceManager.ResourceCategory.BuiltInResources) is var template && template != null
+            ? Scene.Create(template) : null;
 
     public Steps Proc_Patch_Resources(int MaximumUnlockIndex)
     {

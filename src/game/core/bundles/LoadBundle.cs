@@ -40,8 +40,10 @@ public sealed class LoadBundle : Component
             return;
         }
         if (_cache.TryGetValue(name, out var known) && known.unlockindex >= version.unlockindex) return;
-        if (!Enum.TryParse(version.category, out ResourceManager.ResourceCategory category) || category.ToString() != version.category) category = ResourceManager.ResourceCategory.NONE;
-        var info = new LoadBundleInfo(InstalledContent.Holds(name, version) ? InstalledContent.Folder + "/" : _resources.GetPATCHURL(), name, category, version);
+        if (!Enum.TryParse(version.category, out ResourceManager.ResourceCategory category) || category.ToString() != version.category)
+            category = ResourceManager.ResourceCategory.NONE;
+        var info = new LoadBundleInfo(InstalledContent.Holds(name, version)
+            ? InstalledContent.Folder + "/" : _resources.GetPATCHURL(), name, category, version);
         _bundleList.Add(info);
         _cache[name] = info;
     }

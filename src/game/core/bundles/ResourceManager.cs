@@ -59,7 +59,8 @@ public sealed partial class ResourceManager : Presenter, IDestroyer
         {
             foreach (var name in LoadControlFile.BundleDependencies.GetValueOrDefault(nameof(ResourceCategory.MapShareds), [])) Collect(name, names);
             var walked = new HashSet<string>();
-            for (var name = scene.start; walked.Add(name) && LoadControlFile.BundleLinkInfo.TryGetValue(name, out var link); name = link.next) Collect(name, names);
+            for (var name = scene.start; walked.Add(name) && LoadControlFile.BundleLinkInfo.TryGetValue(name, out var link);
+                name = link.next) Collect(name, names);
         }
         Collect(sceneName, names);
         foreach (var name in names.List)
@@ -91,7 +92,8 @@ public sealed partial class ResourceManager : Presenter, IDestroyer
 
     // Whether a bundle stays loaded when the scene changes.
     public static bool IsResident(ResourceCategory category, string name) =>
-        category is ResourceCategory.Shaders or ResourceCategory.ModelShareds or ResourceCategory.Scripts or ResourceCategory.Sounds || name is "Lobby" or "Lobby.uqz";
+        category is ResourceCategory.Shaders or ResourceCategory.ModelShareds or ResourceCategory.Scripts or ResourceCategory.Sounds
+            || name is "Lobby" or "Lobby.uqz";
 
     // Ends the pools, and the bundles that belong to the scene alone.
     public Steps CleanupUnused()

@@ -22,7 +22,8 @@ public sealed partial class GUIConsole
             for (int i = 0; Visible && i < ToggleEnableCount; i++)
             {
                 var part = (ResourceManager.EToggleEnable)i;
-                if (Tools.Button(new(BtnLeft, 50 + 50 * i, BtnWidth, 40), $"{part} ({(Resources.IsToggleEnable(part) ? "On" : "Off")})")) Resources.ToggleEnableObject(part);
+                if (Tools.Button(new(BtnLeft, 50 + 50 * i, BtnWidth, 40), $"{part} ({(Resources.IsToggleEnable(part) ? "On" : "Off")})"))
+                    Resources.ToggleEnableObject(part);
             }
         }
 

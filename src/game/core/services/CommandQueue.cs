@@ -3,7 +3,8 @@ namespace Game;
 // Commands that wait for their turn. One that is not due yet goes to the back.
 public sealed class CommandQueue
 {
-    readonly record struct CommandContainer(Command Command, CommandContainer.eDelayType DelayType, long FrameCalled, int ExecuteDelayFrame, float TimeCalled, float ExecuteDelayTime)
+    readonly record struct CommandContainer(Command Command, CommandContainer.eDelayType DelayType,
+        long FrameCalled, int ExecuteDelayFrame, float TimeCalled, float ExecuteDelayTime)
     {
         public enum eDelayType { Frame, Time }
 

@@ -6,7 +6,8 @@ public sealed class Presenters : BaseElement
     readonly Dictionary<Type, Component> _elements = [];
 
     // On a new scene object named after the type.
-    public T Add<T>(SceneObject? parent = null) where T : Component => Get<T>() is var known && known != null ? known : Take(Make<T>(new(typeof(T).Name, parent)));
+    public T Add<T>(SceneObject? parent = null) where T : Component =>
+        Get<T>() is var known && known != null ? known : Take(Make<T>(new(typeof(T).Name, parent)));
 
     // On the given scene object.
     public T AddTo<T>(SceneObject gameObj) where T : Component => Get<T>() is var known && known != null ? known : Take(Make<T>(gameObj));

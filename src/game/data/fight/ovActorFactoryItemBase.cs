@@ -23,7 +23,8 @@ public abstract class ovActorFactoryItemBase : ovFactoryItemBase, IActorSpawnInt
     }
 
     internal static SceneObject? FindTemplate(string bundle, string name, ResourceManager.ResourceCategory category) =>
-        bundle == "" || name == "" ? null : Core.Presenter.Get<ResourceManager>() is var resources && resources != null ? resources.Get<SceneObject>(bundle, name, category) : null;
+        bundle == "" || name == "" ? null : Core.Presenter.Get<ResourceManager>() is var resources && resources != null
+            ? resources.Get<SceneObject>(bundle, name, category) : null;
 
     public abstract GameActor? Create(int actorID, int ownerID, uint netID, int Level, int starPoint, Vector3 position, Quaternion rotation);
 

@@ -9,7 +9,8 @@ public sealed class ovGameItemBoxInfo : ovActorFactoryItemBase
     public string strGameItemBoxName = "";
     public float fLifeTime;                                 // seconds
     public float fHealingChance, fSkillGageUpChance, fMoveSpeedUpChance, fDamageUpChance, fDefenceUpChance;
-    [Refer(typeof(ovSkillInfo))] public int iHealingFactoryIndex, iSkillGageUpFactoryIndex, iMoveSpeedUpFactoryIndex, iDamageUpFactoryIndex, iDefenceUpFactoryIndex;
+    [Refer(typeof(ovSkillInfo))] public int iHealingFactoryIndex, iSkillGageUpFactoryIndex,
+        iMoveSpeedUpFactoryIndex, iDamageUpFactoryIndex, iDefenceUpFactoryIndex;
 
     public int[] Helps =>
         [iHealingFactoryIndex, iSkillGageUpFactoryIndex, iMoveSpeedUpFactoryIndex, iDamageUpFactoryIndex, iDefenceUpFactoryIndex];

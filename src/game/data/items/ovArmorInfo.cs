@@ -13,7 +13,8 @@ public sealed class ovArmorInfo : ovFactoryItemBase
 
     // Levels above the table count as its last.
     public Ability[]? GetAbilityValues(int Level) =>
-        Level < 1 || upgradeTable == null || upgradeTable.armorData is not { Length: > 0 } levels ? null : levels[Math.Min(Level, levels.Length) - 1]?.ArmorAbility;
+        Level < 1 || upgradeTable == null || upgradeTable.armorData is not { Length: > 0 } levels
+            ? null : levels[Math.Min(Level, levels.Length) - 1]?.ArmorAbility;
 
     // Adds copies to the list; false without a table.
     public bool GetAbilityValues(int Level, List<Ability> list)

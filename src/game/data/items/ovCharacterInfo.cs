@@ -62,7 +62,8 @@ public sealed class ovCharacterInfo : ovActorFactoryItemBase
         figure.Add<LobbyCharacter>().userSlotType = slotType;
         var animator = figure.Get<Animator>();
         if (animator == null) return;
-        animator.Graph = Assets.Get<AnimatorGraph>(slotType != UserSlotType.Master ? "Animator/Lobby_support_f" : female ? "Animator/Lobby_pc_f" : "Animator/Lobby_pc");
+        animator.Graph = Assets.Get<AnimatorGraph>(slotType != UserSlotType.Master
+            ? "Animator/Lobby_support_f" : female ? "Animator/Lobby_pc_f" : "Animator/Lobby_pc");
         animator.RootMotion = true;
     }
 }

@@ -29,7 +29,8 @@ public sealed class ovCharacterLevelData : ovFactoryItemBase
         return tuning == null ? null : tuning.LvupAI_Status;
     }
 
-    internal static T? At<T>(T[]? levels, int Level) where T : class => Level < 1 || levels is not { Length: > 0 } ? null : levels[Math.Min(Level, levels.Length) - 1];
+    internal static T? At<T>(T[]? levels, int Level) where T : class =>
+        Level < 1 || levels is not { Length: > 0 } ? null : levels[Math.Min(Level, levels.Length) - 1];
 }
 
 [FactoryMenu("character level data", 60000)]

@@ -41,7 +41,8 @@ public sealed class ovItemUpgradeTableFactory() : ovFactory<ovItemUpgradeTable>(
 
     public ovItemUpgradeTable[] getUpgradeTables(string itemcode) => [.. items_itemcoded.GetValueOrDefault(TypeOf(itemcode), [])];
     public ovItemUpgradeTable[] getUpgradeTables(string itemcode, string parttype) => [.. items_parted.GetValueOrDefault((TypeOf(itemcode), parttype), [])];
-    public ovItemUpgradeTable? getUpgradeTable(string itemcode, string parttype, int level) => items_parted_leveled.GetValueOrDefault((TypeOf(itemcode), parttype, level));
+    public ovItemUpgradeTable? getUpgradeTable(string itemcode, string parttype, int level) =>
+        items_parted_leveled.GetValueOrDefault((TypeOf(itemcode), parttype, level));
 
     static string TypeOf(string itemcode) => itemcode.Length > 2 ? itemcode[..2] : itemcode;
 

@@ -52,12 +52,14 @@ public sealed partial class GameFactory
     public int GetFactoryItemCount<T>() where T : ovFactoryItemBase => Count<T>();
 
     // A copy that belongs to the caller.
-    public T? GetFactoryCopiedItem<T>(int index) where T : ovFactoryItemBase => TableOf<T>.Current is var table && table != null ? (T?)table.MakeClone(index) : null;
+    public T? GetFactoryCopiedItem<T>(int index) where T : ovFactoryItemBase =>
+        TableOf<T>.Current is var table && table != null ? (T?)table.MakeClone(index) : null;
 
     public string[]? GetFactoryItemStrings<T>() where T : ovFactoryItemBase =>
         TableOf<T>.Current is var table && table != null ? [.. table.listItems.ConvertAll(item => item.strRepresentName)] : null;
 
-    public List<ovFactoryItemBase>.Enumerator? GetEnumerator<T>() where T : ovFactoryItemBase => TableOf<T>.Current is var table && table != null ? table.GetEnumerator() : null;
+    public List<ovFactoryItemBase>.Enumerator? GetEnumerator<T>() where T : ovFactoryItemBase =>
+        TableOf<T>.Current is var table && table != null ? table.GetEnumerator() : null;
     public T? GetFactoryItemInEditor<T>(int index) where T : ovFactoryItemBase => Find<T>(index);
 
     public ovFactoryItemBase? GetNetPackageItem(NetPackageUIDType? uid) =>

@@ -35,7 +35,8 @@ sealed class TableColumn
         {
             int close = name.IndexOf(']', open);
             if (close == open + 1) count = -1;
-            else if (close < 0 || !int.TryParse(name[(open + 1)..close], out count) || count < 1) { fail($"'{name}' is no column: write Field[5].Part."); return null; }
+            else if (close < 0 || !int.TryParse(name[(open + 1)..close], out count)
+                || count < 1) { fail($"'{name}' is no column: write Field[5].Part."); return null; }
             (path, inner) = (name[..open], name[(close + 1)..].TrimStart('.'));
         }
         else if (name.IndexOf('(') is > 0 and var bracket) (path, fields) = (name[..bracket], name[(bracket + 1)..].TrimEnd(')'));
@@ -97,7 +98,8 @@ sealed class TableColumn
             string[] texts = cell.Split(';', StringSplitOptions.TrimEntries);
             var list = Array.CreateInstance(element, texts.Length);
             for (int i = 0; i < texts.Length; i++)
-                if ((parts.Length > 0 ? Element(element, texts[i], reader) : Value(way[^1].To, element, texts[i], reader)) is { } value) list.SetValue(value, i);
+                if ((parts.Length > 0 ? Element(element, texts[i], reader) : Value(way[^1].To, element, texts[i], reader)) is { } value)
+                    list.SetValue(value, i);
             Put(record, way, 0, list);
         }
     }
@@ -120,7 +122,8 @@ sealed class TableColumn
         if (list == null || list.Length != count) Put(record, way, 0, list = Array.CreateInstance(type, count));
         int dots = item == typeof(int) || item == typeof(float) ? cell.IndexOf("..", StringComparison.Ordinal) : -1;
         float first = 0, last = 0;
-        if (dots > 0 && !(Number(cell.AsSpan(0, dots), out first) && Number(cell.AsSpan(dots + 2), out last))) reader.Fail($"'{cell}' is no span of numbers for {Name}.");
+        if (dots > 0 && !(Number(cell.AsSpan(0, dots), out first) && Number(cell.AsSpan(dots + 2), out last)))
+            reader.Fail($"'{cell}' is no span of numbers for {Name}.");
         if (dots < 0 && texts.Length != 1 && texts.Length != count) reader.Fail($"{Name} needs one value or {count}, not {texts.Length}.");
         var to = inside.Length > 0 ? inside[^1].To : way[^1].To;
         object? value = dots < 0 ? Value(to, item, texts[0], reader) : null;

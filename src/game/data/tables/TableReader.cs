@@ -74,7 +74,8 @@ public sealed class TableReader
         for (int i = 1; i < names.Length; i++)
             if (names[i].StartsWith('.')) names[i] = names[i - 1][..Math.Max(0, names[i - 1].LastIndexOf('.'))] + names[i];     // beside the one before it
         var head = Array.ConvertAll(names, name => TableColumn.Find(record, name, Fail));
-        foreach (var twice in head.Where(column => column != null).GroupBy(column => column!.Name).Where(group => group.Count() > 1)) Fail($"There are two columns '{twice.Key}'.");
+        foreach (var twice in head.Where(column => column != null).GroupBy(column => column!.Name).Where(group => group.Count() > 1))
+            Fail($"There are two columns '{twice.Key}'.");
         return head;
     }
 
@@ -101,7 +102,8 @@ public sealed class TableReader
     // A record of another table; the tables lie side by side and bear the names of their records.
     internal ovFactoryItemBase? Record(Type type, string key)
     {
-        var found = int.TryParse(key, out int index) && Assets.Get(typeof(ovFactoryBase), type.Name[2..], file) is ovFactoryBase other ? other.listItems.Find(item => item.iFactoryIndex == index) : null;
+        var found = int.TryParse(key, out int index) && Assets.Get(typeof(ovFactoryBase), type.Name[2..], file) is ovFactoryBase other
+            ? other.listItems.Find(item => item.iFactoryIndex == index) : null;
         if (found == null) Fail($"There is no {type.Name} {key}.");
         return found;
     }

@@ -33,7 +33,9 @@ public abstract class ovFactoryItemBase : DataAsset
     public virtual ovFactoryItemBase CreateClone()
     {
         var copy = this.Copy();
-        foreach (var field in runTimeFields.GetOrAdd(GetType(), type => Array.FindAll(type.GetFields(), field => field.IsDefined(typeof(RunTimeAttribute))))) field.SetValue(copy, field.GetValue(this));
+        foreach (var field in runTimeFields.GetOrAdd(GetType(),
+            type => Array.FindAll(type.GetFields(), field => field.IsDefined(typeof(RunTimeAttribute))))) field.SetValue(copy,
+            field.GetValue(this));
         copy.Name = copy.strRepresentName;
         return copy;
     }

@@ -45,7 +45,8 @@ public sealed partial class OV_XmlManager
             if (key > XML.InvalidId) records.Add(key, columns);
         }
 
-        OV_XmlElement Get(int id, string column) => records.TryGetValue(id, out var columns) && columns.TryGetValue(column, out var element) ? element : emptyElement;
+        OV_XmlElement Get(int id, string column) =>
+            records.TryGetValue(id, out var columns) && columns.TryGetValue(column, out var element) ? element : emptyElement;
 
         public string GetString(int id, string column) => Get(id, column).stringValue;
         public int GetInt(int id, string column) => (int)GetFloat(id, column);

@@ -41,7 +41,8 @@ public sealed partial class QZManager
 
     public static float GetCartridgeAbilityValue(int Grade, int Level, EAbilityType Type) =>
         Read(GetCartridgeAbilityDataFactoryIndex(Grade, Level, Type), (ovCartridgeAbilityData data) => data.Value, 0);
-    public static float GetCartridgeAbilityValue(int Grade, int Level, int option) => GetCartridgeAbilityValue(Grade, Level, Convert_CartridgeOptionToAbilityType(option));
+    public static float GetCartridgeAbilityValue(int Grade, int Level, int option) =>
+        GetCartridgeAbilityValue(Grade, Level, Convert_CartridgeOptionToAbilityType(option));
 
     // The bonus grows with every second piece.
     public static int GetCartridgeAbilitySetDataFactoryIndex(int SetNo, int SetCartridgeCount) =>
@@ -62,14 +63,16 @@ public sealed partial class QZManager
         return record == null ? none : take(record);
     }
 
-    public static string GetAbilityName(EAbilityType type) => (uint)type < (uint)abilityTexts.Length ? Util.GetStringLanguageTable(abilityTexts[(int)type]) : "";
+    public static string GetAbilityName(EAbilityType type) =>
+        (uint)type < (uint)abilityTexts.Length ? Util.GetStringLanguageTable(abilityTexts[(int)type]) : "";
 
     public static EStateType GetAbilityState(EAbilityType type) => type is EAbilityType.DamageReduceRatio or EAbilityType.SkillCoolTimeReduce
         or EAbilityType.FinalDamageRatio or EAbilityType.CriticalDagmageRatio or EAbilityType.ReloadSpeedReduce ? EStateType.Percent : EStateType.Const;
 
     public static string GetAbilityStateString(EStateType state) => state == EStateType.Percent ? "%" : "";
 
-    public static EStateType ParsStateType(string state) => state.ToUpperInvariant() switch { "C" => EStateType.Const, "P" => EStateType.Percent, _ => EStateType.NONE };
+    public static EStateType ParsStateType(string state) =>
+        state.ToUpperInvariant() switch { "C" => EStateType.Const, "P" => EStateType.Percent, _ => EStateType.NONE };
 
     public static string GetCartridgeText(string state, float value) => ParsStateType(state) switch
     {
@@ -91,7 +94,8 @@ public sealed partial class QZManager
             {
                 float value = GetCartridgeAbilityValue(grade, level, type);
                 var state = GetAbilityState(type);
-                line += " " + (state == EStateType.Percent ? (value * 100).ToString("F1", CultureInfo.InvariantCulture) : value.ToString("F0", CultureInfo.InvariantCulture));
+                line += " " + (state == EStateType.Percent ? (value * 100).ToString("F1", CultureInfo.InvariantCulture)
+                    : value.ToString("F0", CultureInfo.InvariantCulture));
                 if (isState) line += GetAbilityStateString(state);
             }
             lines.Add(line);

@@ -41,7 +41,8 @@ public sealed partial class QZManager
     public Steps RequestBuyItem(OnWebNetworkComplete onComplete) => BuyItem(onComplete);
 
     // For a film that the player has watched; the server has counted it by then.
-    public Steps RequestBuyAdItem(OnWebNetworkComplete onComplete) => AfterFilm(BuyItem(onComplete, new Quest_ADGetItem(ENewCondition.Ad_Total, 1, eMissionLayer.ALL)));
+    public Steps RequestBuyAdItem(OnWebNetworkComplete onComplete) =>
+        AfterFilm(BuyItem(onComplete, new Quest_ADGetItem(ENewCondition.Ad_Total, 1, eMissionLayer.ALL)));
 
     static Steps AfterFilm(Steps request)
     {
@@ -79,7 +80,8 @@ public sealed partial class QZManager
         if (!isBuyPromotion) return;
         isBuyPromotion = false;
         if ((uint)promotionIndex < (uint)promotionlist.Count)
-            Core.Singleton.Get<PromotionData>()!.SetNextDate(promotionID, promotionlist[promotionIndex].itemid, promotionlist[promotionIndex].view_interval_time_buy);
+            Core.Singleton.Get<PromotionData>()!.SetNextDate(promotionID,
+                promotionlist[promotionIndex].itemid, promotionlist[promotionIndex].view_interval_time_buy);
         promotionID = -1;
     }
 

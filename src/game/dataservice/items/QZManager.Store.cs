@@ -65,7 +65,8 @@ public sealed partial class QZManager
         foreach (int place in GetPromotionList(promotionID))
         {
             var offer = promotionlist[place];
-            if (GetStoreInfo(offer.itemid, 1) is { } entry && Util.CheckCanBuyItem(entry) > 0 && HasRested(promotionID, offer.itemid) && Me.JEWEL < offer.view_limit_jewel
+            if (GetStoreInfo(offer.itemid, 1) is { } entry && Util.CheckCanBuyItem(entry) > 0
+                && HasRested(promotionID, offer.itemid) && Me.JEWEL < offer.view_limit_jewel
                 && Chance.Game.Range(0, 10000) % 100 < offer.view_rate) return place;
         }
         return -1;

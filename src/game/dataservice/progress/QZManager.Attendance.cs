@@ -35,7 +35,8 @@ public sealed partial class QZManager
 
     // Claims the last attended day, and tells whether that went well.
     public Steps GetAttendanceReward(OnWebNetworkComplete onComplete) => InTurn(onComplete,
-        [done => _protocol.GetAttendanceReward(Me.USN, iUserAttendanceLevel, iLastAttendanceDate, done), Count(new Quest_CountData(ENewCondition.Daily_Count, 1, eMissionLayer.ALL))]);
+        [done => _protocol.GetAttendanceReward(Me.USN, iUserAttendanceLevel, iLastAttendanceDate, done),
+            Count(new Quest_CountData(ENewCondition.Daily_Count, 1, eMissionLayer.ALL))]);
 
     public Steps GetAttendanceContinueReward(OnWebNetworkComplete onComplete) =>
         GetAttendanceContinueReward(Me.attendance_event_no, iUserAttendanceLevel, iLastAttendanceContinueDate, onComplete);
@@ -44,5 +45,6 @@ public sealed partial class QZManager
         Ask(done => _protocol.GetAttendanceContinueInfo(Me.USN, event_no, done), onComplete, "Load_Stretch_Appearance() Error.");
 
     public Steps GetAttendanceContinueReward(int event_no, int user_level, int attendence_count, OnWebNetworkComplete onComplete) =>
-        Ask(done => _protocol.GetAttendanceContinueReward(Me.USN, event_no, user_level, attendence_count, done), onComplete, "Reward_Stretch_Attendence() Error.");
+        Ask(done => _protocol.GetAttendanceContinueReward(Me.USN, event_no, user_level, attendence_count, done),
+            onComplete, "Reward_Stretch_Attendence() Error.");
 }

@@ -49,7 +49,9 @@ public sealed partial class QZManager
         var list = new List<stBuffData>();
         var deviceNow = Clock.Local;
         foreach (var hotTime in GetProcessingHotTime(EHotTimeType.ALL) ?? [])
-            if (hotTime.enddate > deviceNow) list.Add(new(EHotTimeType.EventBuff, hotTime.startdate, hotTime.enddate, hotTime.up_count, hotTime.up_gold, hotTime.up_exp));
+            if (hotTime.enddate > deviceNow)
+                list.Add(new(EHotTimeType.EventBuff, hotTime.startdate, hotTime.enddate,
+                    hotTime.up_count, hotTime.up_gold, hotTime.up_exp));
         foreach (var item in GameRegistry.Current?.User.ItemInvenData ?? [])
         {
             var now = GameRegistry.ServerNow;

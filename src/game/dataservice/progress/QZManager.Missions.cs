@@ -3,7 +3,8 @@ namespace Game;
 // Quests: what the quest engine loads, saves and claims.
 public sealed partial class QZManager
 {
-    public Steps LoadMission(long usn, OnWebNetworkComplete onComplete) => Ask(done => _protocol.LoadMissionResult(usn, done), onComplete, "LoadMission() Error.");
+    public Steps LoadMission(long usn, OnWebNetworkComplete onComplete) =>
+        Ask(done => _protocol.LoadMissionResult(usn, done), onComplete, "LoadMission() Error.");
 
     public Steps SaveMission(long usn, string clear_value, OnWebNetworkComplete onComplete) =>
         Ask(done => _protocol.SaveMissionResult(usn, clear_value, done), onComplete, "SaveMission() Error.");
@@ -30,15 +31,19 @@ public sealed partial class QZManager
 
     Steps _SaveGunScoreAndMission(string equipedItemCode, GameSaveData data)
     {
-        int index = Util.GetFactoryIndexFromItemCode(equipedItemCode), own = GameFactory.Find<ovWeaponInfo>(index) is var gun && gun != null ? gun.gunRecordIndex : -1;
-        ovGunRecordInfo?[] records = [First(row => row.iFactoryIndex == own), First(row => equipedItemCode.StartsWith($"{row.guntype}", StringComparison.Ordinal)), First(row => row.title_info.ToUpperInvariant() == "ALL")];
+        int index = Util.GetFactoryIndexFromItemCode(equipedItemCode),
+            own = GameFactory.Find<ovWeaponInfo>(index) is var gun && gun != null ? gun.gunRecordIndex : -1;
+        ovGunRecordInfo?[] records = [First(row => row.iFactoryIndex == own),
+            First(row => equipedItemCode.StartsWith($"{row.guntype}", StringComparison.Ordinal)),
+            First(row => row.title_info.ToUpperInvariant() == "ALL")];
         foreach (var record in records)
         {
             if (record == null) continue;
             int kills = Of(eData.kill), headshots = Of(eData.headShot);
             yield return Wait.For(_protocol.SaveGunRecord(Me.USN, record.title_info, data.clear_rate == 1 ? 1 : 0, data.clear_rate == 2 ? 1 : 0,
                 kills, data.death, Of(eData.assist), headshots, Ignore));
-            yield return Wait.For(WebProtocols.ReportAndWait(Did(ENewCondition.IngamePlay, 1), Did(ENewCondition.KillCount, kills), Did(ENewCondition.HeadShotCount, headshots)));
+            yield return Wait.For(WebProtocols.ReportAndWait(Did(ENewCondition.IngamePlay, 1),
+                Did(ENewCondition.KillCount, kills), Did(ENewCondition.HeadShotCount, headshots)));
 
             Quest_Data Did(ENewCondition what, int count) => new Quest_CheckValueData(what, count, record.iFactoryIndex, eMissionLayer.GunMission);
         }

@@ -7,7 +7,8 @@ public sealed partial class QZManager
 
     // Nobody is his own friend. The request then stands in the list of those sent.
     public Steps AddFriend(long funs, bool is_kakao, OnWebNetworkComplete onComplete) => funs == Me.USN ? Refuse(onComplete)
-        : InTurn(onComplete, [done => _protocol.AddFriend(Me.USN, funs, is_kakao, done), Anyway(done => _protocol.GetFriendList(Me.USN, FriendTab.RequestList, done))]);
+        : InTurn(onComplete, [done => _protocol.AddFriend(Me.USN, funs, is_kakao, done),
+            Anyway(done => _protocol.GetFriendList(Me.USN, FriendTab.RequestList, done))]);
 
     // To end a friendship costs something.
     public Steps ChangeFriendState(long funs, string state, OnWebNetworkComplete onComplete) => funs == Me.USN ? Refuse(onComplete)
@@ -16,8 +17,10 @@ public sealed partial class QZManager
     public Steps SendFriendMedal(long f_usn, OnWebNetworkComplete onComplete) => Ask(done => _protocol.Send_Friend_Medal(Me.USN, f_usn, done), onComplete);
     public Steps Search_Friend(string unickName, OnWebNetworkComplete onComplete) => Ask(done => _protocol.Search_Friend(Me.USN, unickName, done), onComplete);
     public Steps Get_Recommand_List(int level, OnWebNetworkComplete onComplete) => Ask(done => _protocol.Get_RecommandList(Me.USN, level, done), onComplete);
-    public Steps SaveFacebookFriend(string list, OnWebNetworkComplete onComplete) => Ask(done => _protocol.Save_Facebook_Friend(Me.USN, list, done), onComplete);
-    public Steps FaceTokenToUSN(string facebooktoken, OnWebNetworkComplete onComplete) => Ask(done => _protocol.FaceToken_To_USN(facebooktoken, done), onComplete);
+    public Steps SaveFacebookFriend(string list, OnWebNetworkComplete onComplete) =>
+        Ask(done => _protocol.Save_Facebook_Friend(Me.USN, list, done), onComplete);
+    public Steps FaceTokenToUSN(string facebooktoken, OnWebNetworkComplete onComplete) =>
+        Ask(done => _protocol.FaceToken_To_USN(facebooktoken, done), onComplete);
 
     // The platforms have nothing to tell here; the log-in asks all the same.
     public Steps GetPlatformFriendInfo(OnWebNetworkComplete onComplete) => Say(true, done => onComplete(done));

@@ -22,7 +22,8 @@ public sealed partial class QZManager
         var friends = Me.friendData;
         Registry.hireList.Clear();
         Registry.hireList.AddRange(friends[FriendTab.AllFriendList]);
-        if (Registry.guestNick != "" && friends[FriendTab.LikeFriend].Find(player => player.nick.Contains(Registry.guestNick)) is { } guest) Registry.hireList.Add(guest);
+        if (Registry.guestNick != "" && friends[FriendTab.LikeFriend].Find(player => player.nick.Contains(Registry.guestNick)) is { } guest)
+            Registry.hireList.Add(guest);
         Registry.SelectHireFriendState(eFriendHireState.None, -1);
         Registry.hireList.Sort(_HireFriendSorting);
         onComplete(true);
@@ -82,7 +83,8 @@ public sealed partial class QZManager
     }
 
     public void GetEmployFriendInfo(long usn, string nickName) => Run(__GetEmployFriendInfo(usn, nickName, Ignore));
-    public Steps _GetEmployFriendInfo(long usn, string nickName, int dindex, OnWebNetworkComplete onComplete) => __GetEmployFriendInfo(usn, nickName, onComplete);
+    public Steps _GetEmployFriendInfo(long usn, string nickName, int dindex, OnWebNetworkComplete onComplete) =>
+        __GetEmployFriendInfo(usn, nickName, onComplete);
 
     public Steps RetainFriend(long f_usn, OnWebNetworkComplete onComplete) => Ask(done => _protocol.Retain_Friend(Me.USN, f_usn, ok =>
     {
@@ -96,8 +98,10 @@ public sealed partial class QZManager
     }), onComplete);
 
     public Steps RequestMercenaryByPost(long mail_box_seq, OnWebNetworkComplete onComplete) => InTurn(onComplete,
-        [done => _protocol.GetMailResult(Me.USN, mail_box_seq, ok => done(ok && GetGachaItemInfo(0) != null)), Anyway(Characters), Weapons, Anyway(Items), Anyway(Equipment)]);
+        [done => _protocol.GetMailResult(Me.USN, mail_box_seq, ok => done(ok && GetGachaItemInfo(0) != null)),
+            Anyway(Characters), Weapons, Anyway(Items), Anyway(Equipment)]);
 
     public Steps RequestBuyMercenary(OnWebNetworkComplete onComplete) => InTurn(onComplete,
-        [done => _protocol.GetBuyItemInfo(Me.USN, iBuyItemId, iBuyItemCnt, (ok, item) => done(ok && item != null)), Anyway(Characters), Weapons, Anyway(Items), Profile, Anyway(Equipment)]);
+        [done => _protocol.GetBuyItemInfo(Me.USN, iBuyItemId, iBuyItemCnt, (ok, item) => done(ok && item != null)),
+            Anyway(Characters), Weapons, Anyway(Items), Profile, Anyway(Equipment)]);
 }

@@ -7,10 +7,12 @@ public sealed partial class QZManager
     public Steps ReadMailCount(OnWebNetworkComplete onComplete) => Ask(_protocol.ReadMailCount, onComplete);
 
     // Here the account named is the one that gets the mail.
-    public Steps SendMail(long send_usn, string nick, string title, string message, int giveitemindex, bool gm_f, int give_count, OnWebNetworkComplete onComplete) =>
+    public Steps SendMail(long send_usn, string nick, string title, string message,
+        int giveitemindex, bool gm_f, int give_count, OnWebNetworkComplete onComplete) =>
         Ask(done => _protocol.SendMail(send_usn, Me.USN, nick, title, message, giveitemindex, gm_f, give_count, done), onComplete);
 
-    public Steps GetMailResult(long mail_box_seq, OnWebNetworkComplete onComplete) => Ask(done => _protocol.GetMailResult(Me.USN, mail_box_seq, done), onComplete);
+    public Steps GetMailResult(long mail_box_seq, OnWebNetworkComplete onComplete) =>
+        Ask(done => _protocol.GetMailResult(Me.USN, mail_box_seq, done), onComplete);
 
     public Steps PullOutMaterialMail(int area_cd, OnWebNetworkComplete onComplete) =>
         InTurn(onComplete, [done => _protocol.PullOutMaterialMail(Me.USN, area_cd, done), Anyway(Items), Weapons, Profile]);

@@ -60,7 +60,8 @@ public sealed partial class LobbyScene : BaseScene
         var resources = Resources;
         Util.LogWrite_ProcessTime_Start();
         if (resources.UseAssetBundle)
-            foreach (string bundle in (string[])["Lobby", "SND_Character", "FX_Weapons_Muzzle_BulletTrail"]) yield return Wait.For(resources.LoadAssetBundle(bundle));
+            foreach (string bundle in (string[])["Lobby", "SND_Character", "FX_Weapons_Muzzle_BulletTrail"])
+                yield return Wait.For(resources.LoadAssetBundle(bundle));
         Util.LogWrite_ProcessTime_End("LobbyScene.Lobby load");
         Util.LogWrite_ProcessTime_Start();
         var template = resources.Get<SceneObject>("Lobby", nameof(LobbyUI), ResourceManager.ResourceCategory.UI);
@@ -133,7 +134,8 @@ public sealed partial class LobbyScene : BaseScene
         Master.NetID = netId;
         IsLobbyServerConnected = true;
         var friends = Me.friendData[FriendTab.AllFriendList];
-        for (int i = 0; i < friends.Count; i += FriendsInOneMessage) _FriendOnlineInfo_Req(friends.GetRange(i, Math.Min(FriendsInOneMessage, friends.Count - i)));
+        for (int i = 0; i < friends.Count; i += FriendsInOneMessage)
+            _FriendOnlineInfo_Req(friends.GetRange(i, Math.Min(FriendsInOneMessage, friends.Count - i)));
     }
 
     // The server may also go away after the log-in.

@@ -9,7 +9,8 @@ public static partial class NetUtil
     {
         if (!ClanUtil.HasClan()) return;
         var clan = ClanUtil.myClan;
-        Send(WYUSER_LOBBYSERVER_PROTOCOL.WY_CLAN_UPDATE_REQ, target_usn, target_nickname, (byte)type, clan.clid, clan.clanName, clan.clanMarkInfo.ConvertToString(), (byte)clanJoinType);
+        Send(WYUSER_LOBBYSERVER_PROTOCOL.WY_CLAN_UPDATE_REQ, target_usn, target_nickname, (byte)type,
+            clan.clid, clan.clanName, clan.clanMarkInfo.ConvertToString(), (byte)clanJoinType);
     }
 
     static void OnRecv_WY_CLAN_UPDATE_NOTICE(Packet packet)

@@ -173,7 +173,8 @@ public static partial class NetUtil
     static PARTY_INVITE_RESULT WhyNot()
     {
         var (popups, lobby) = (GlobalUI.instance, LobbyUI.instance);
-        if (popups != null && (popups.IsShow(EPopUpMenu.POP_Attendance) || popups.IsShow(EPopUpMenu.POP_AttendanceContinue) || popups.IsShow(EPopUpMenu.POP_Package))) return PIR_UNABLE_LOGIN;
+        if (popups != null && (popups.IsShow(EPopUpMenu.POP_Attendance) || popups.IsShow(EPopUpMenu.POP_AttendanceContinue)
+            || popups.IsShow(EPopUpMenu.POP_Package))) return PIR_UNABLE_LOGIN;
         bool isReady = lobby != null && lobby.isInitLobby && Data.GetCurrentPage() != ELobbyPage.None;
         return isReady ? PIR_SUCCESS : PIR_UNABLE;
     }

@@ -59,7 +59,8 @@ public sealed class AndroidMetaDataRegister : Component
         IWebCall? reply = null;
         yield return Wait.For(WebProcessor.Transfer(_url, TimeOut, done => reply = done));
         if (reply == null) Log.Error("WWW Time out");
-        else if (reply.Error != null || reply.Text == "") Log.Error($"WWW Failed: Error : {reply.Error ?? "Receive data is null"}\n == Web Protocol: {protocol}");
+        else if (reply.Error != null || reply.Text == "")
+            Log.Error($"WWW Failed: Error : {reply.Error ?? "Receive data is null"}\n == Web Protocol: {protocol}");
         else if (Web.Decipher(protocol, reply.Text) is { } text) Take(text);
     }
 

@@ -38,5 +38,6 @@ public static class FBUtil
         onComplete(call.Error == null ? Texture.Load(call.Bytes) : null);
     }
 
-    public static stFacebookFriendInfo? RandomFriend(List<stFacebookFriendInfo> friends) => friends.Count > 0 ? friends[Chance.Effects.Range(0, friends.Count)] : null;
+    public static stFacebookFriendInfo? RandomFriend(List<stFacebookFriendInfo> friends) =>
+        friends.Count > 0 ? friends[Chance.Effects.Range(0, friends.Count)] : null;
 }

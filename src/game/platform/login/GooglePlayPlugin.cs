@@ -70,7 +70,8 @@ public sealed partial class GooglePlayPlugin : Presenter, IInitializer
     public void ShowLeaderboard() => Service.ShowLeaderboard();
     public void ShowAchievement() => Service.ShowAchievements();
 
-    public void UpdateLeaderboard(string gpgs_id, long value, PluginManager.OnComplete_Bool callback) => Service.ReportScore(value, gpgs_id, ok => callback(ok));
+    public void UpdateLeaderboard(string gpgs_id, long value, PluginManager.OnComplete_Bool callback) =>
+        Service.ReportScore(value, gpgs_id, ok => callback(ok));
 
     // Whatever the steps: an achievement is reported when it is complete.
     public void UpdateAchievement(Type_Update_Google_Achievement t, string gpgs_id, int steps, PluginManager.OnComplete_Bool callback) =>

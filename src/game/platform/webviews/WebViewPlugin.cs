@@ -27,14 +27,16 @@ public sealed class WebViewPlugin
     (int Width, int Height) GetRect()
     {
         if ((width <= 0 || height <= 0) && webviewmng != null && webviewmng.GetWndSize().Split(',') is [var w, var h])
-            _ = int.TryParse(w, NumberStyles.Integer, CultureInfo.InvariantCulture, out width) & int.TryParse(h, NumberStyles.Integer, CultureInfo.InvariantCulture, out height);
+            _ = int.TryParse(w, NumberStyles.Integer, CultureInfo.InvariantCulture,
+                out width) & int.TryParse(h, NumberStyles.Integer, CultureInfo.InvariantCulture, out height);
         return (width, height);
     }
 
     public void DisplayCall() => webviewmng?.DisplayCall();
 
     public void AddWebView(string key, string objectName, string sendFunc) => AddWebView(key, objectName, sendFunc, "", true);
-    public void AddWebView(string key, string objectName, string sendFunc, string url, bool visible) => AddWebView(key, objectName, sendFunc, url, 0, 0, aridwidth, aridheight, visible);
+    public void AddWebView(string key, string objectName, string sendFunc, string url, bool visible) =>
+        AddWebView(key, objectName, sendFunc, url, 0, 0, aridwidth, aridheight, visible);
 
     public void AddWebView(string key, string objectName, string sendFunc, string url, int l, int t, int w, int h, bool visible) =>
         webviewmng?.AddWebView(key, objectName, sendFunc, url, l, t, w, h, visible);

@@ -14,5 +14,6 @@ public sealed class SetResolutionUI : Component
     }
 
     // The height in units of an interface that is so high.
-    public static float DPToPixel(float fFixedResoulutionHeight, float fdpHeight) => Device.Current.Dpi * fFixedResoulutionHeight / Screen.Height / DotsOfUnit * fdpHeight;
+    public static float DPToPixel(float fFixedResoulutionHeight, float fdpHeight) =>
+        Device.Current.Dpi * fFixedResoulutionHeight / Screen.Height / DotsOfUnit * fdpHeight;
 }

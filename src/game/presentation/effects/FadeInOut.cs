@@ -15,7 +15,8 @@ public sealed class FadeInOut : Component
     bool bFadeExcute, bFadeIn, bWithUI;
     float startTime, alphaValue;
 
-    static GameUI? Hud => GameEngine.instance != null && GameEngine.instance.currentGameinfo is var battle && battle != null && battle.currentUI != null ? battle.currentUI : null;
+    static GameUI? Hud => GameEngine.instance != null && GameEngine.instance.currentGameinfo is var battle
+        && battle != null && battle.currentUI != null ? battle.currentUI : null;
 
     protected override void Created()
     {

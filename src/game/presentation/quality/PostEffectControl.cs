@@ -43,22 +43,27 @@ public sealed class PostEffectControl : GameActor
     {
         lens.Bloom = values.bloom;
         (lens.BloomQuality, lens.BloomTint) = (values.BloomParams.Quality, values.BloomParams.Tint);
-        (lens.BloomThreshold, lens.BloomIntensity, lens.BloomSoftness) = (values.BloomParams.Threshold, values.BloomParams.Intensity, values.BloomParams.Softness);
+        (lens.BloomThreshold, lens.BloomIntensity, lens.BloomSoftness) =
+            (values.BloomParams.Threshold, values.BloomParams.Intensity, values.BloomParams.Softness);
         (lens.DepthOfField, lens.BlurFocus, lens.DoubleIntensityBlur) = (values.DOFEnabled, values.BlurCOC, values.DOFParams.DoubleIntensityBlur);
         lens.FocalLengthMultiplier = Math.Max(LeastFocalLength, values.DOFParams.FocalLengthMultiplier);
         (lens.DepthCompression, lens.BlurSize) = (2, .5f);      // the same for every level
         (lens.LensDirt, lens.LensDirtTexture) = (values.LensDirt, Picture(values.LensDirtTexture));
-        (lens.ChromaticAberration, lens.ChromaticAberrationPrecise, lens.ChromaticAberrationOffset) = (values.ChromaticAberration, values.ChromaticAberrationPrecise, values.ChromaticAberrationOffset);
-        (lens.LensCurvature, lens.LensCurvaturePrecise, lens.LensCurvaturePower) = (values.LensCurvature, values.LensCurvaturePrecise, values.LensCurvaturePower);
+        (lens.ChromaticAberration, lens.ChromaticAberrationPrecise, lens.ChromaticAberrationOffset) =
+            (values.ChromaticAberration, values.ChromaticAberrationPrecise, values.ChromaticAberrationOffset);
+        (lens.LensCurvature, lens.LensCurvaturePrecise, lens.LensCurvaturePower) =
+            (values.LensCurvature, values.LensCurvaturePrecise, values.LensCurvaturePower);
         (lens.FilmGrain, lens.FilmGrainScale, lens.Vignetting) = (values.FilmGrain, values.FilmGrainScale, values.Vignetting);
-        (lens.CloseTint, lens.CloseTintStrength, lens.FarTint, lens.FarTintStrength) = (values.CloseTint, values.CloseTintStrength, values.FarTint, values.FarTintStrength);
+        (lens.CloseTint, lens.CloseTintStrength, lens.FarTint, lens.FarTintStrength) =
+            (values.CloseTint, values.CloseTintStrength, values.FarTint, values.FarTintStrength);
         (lens.DesaturateDarks, lens.DesaturateFar) = (values.DesaturateDarks, values.Haze);
         (lens.Fog, lens.FogTint, lens.SCurve, lens.ColorEffects) = (values.Fog, values.FogTint, values.SCurve, values.ColorEffects);
     }
 
     static void Set(ColorGrade grade, ovPostEffectValueList.ColorGradingValueList values)
     {
-        (grade.Exposure, grade.ToneMapping, grade.Dithering, grade.BlendAmount) = (values.Exposure, values.UseToneMapping, values.UseDithering, values.BlendAmount);
+        (grade.Exposure, grade.ToneMapping, grade.Dithering, grade.BlendAmount) =
+            (values.Exposure, values.UseToneMapping, values.UseDithering, values.BlendAmount);
         (grade.LookUp, grade.LookUpBlend, grade.Mask) = (Picture(values.LutTexture), Picture(values.LutBlendTexture), Picture(values.MaskTexture));
         (grade.DepthMask, grade.DepthMaskCurve) = (values.UseDepthMask, values.DepthMaskCurve);
         (grade.Volumes, grade.VolumeExitTime, grade.VolumeLayers) = (values.UseVolumes, values.ExitVolumeBlendTime, values.VolumeCollisionMask);

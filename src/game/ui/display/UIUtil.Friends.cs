@@ -9,9 +9,11 @@ public static partial class UIUtil
 
     // Whether somebody is a friend; with the flags also when a request to him, or from him, waits.
     public static bool IsFriendStateForUser(long usn, bool bRequest, bool bAnswer) => GameRegistry.Current?.User.friendData is { } friends
-        && (Holds(friends, FriendTab.AllFriendList, usn) || bRequest && Holds(friends, FriendTab.RequestList, usn) || bAnswer && Holds(friends, FriendTab.AnswerList, usn));
+        && (Holds(friends, FriendTab.AllFriendList, usn) || bRequest && Holds(friends, FriendTab.RequestList, usn)
+            || bAnswer && Holds(friends, FriendTab.AnswerList, usn));
 
-    public static bool IsExistFriendData(Dictionary<FriendTab, List<stFriendInfo>> friends, long usn) => Array.Exists(acquaintances, tab => Holds(friends, tab, usn));
+    public static bool IsExistFriendData(Dictionary<FriendTab, List<stFriendInfo>> friends, long usn) =>
+        Array.Exists(acquaintances, tab => Holds(friends, tab, usn));
 
     // Notes from which list the player whom one visits comes; false when none names him.
     public static bool SetVisitData(Dictionary<FriendTab, List<stFriendInfo>> friends, long usn)

@@ -6,11 +6,14 @@ public static partial class UIUtil
     const string ClassIcon = "GunClassICON_C_";
 
     // A character's picture in one of its forms: "Slot", "Shop" and others. None for an unknown one.
-    public static string GetCharIcon(int factoryIndex, string type) => GameFactory.Find<ovItemInfo>(factoryIndex) is var info && info != null ? $"C_{type}_{info.spriteCode}" : "";
-    public static string GetCharIcon(string? code, string type) => GetCharIcon(Util.GetFactoryIndexFromItemCode(code), type) is { Length: > 0 } icon ? icon : $"C_{type}_1";
+    public static string GetCharIcon(int factoryIndex, string type) =>
+        GameFactory.Find<ovItemInfo>(factoryIndex) is var info && info != null ? $"C_{type}_{info.spriteCode}" : "";
+    public static string GetCharIcon(string? code, string type) =>
+        GetCharIcon(Util.GetFactoryIndexFromItemCode(code), type) is { Length: > 0 } icon ? icon : $"C_{type}_1";
     public static string GetCharIcon(Player player, string type) => player.GameCharacter == null ? "" : GetCharIcon(player.GameCharacter.iFactoryIndex, type);
 
-    public static string GetGunIcon(int factoryIndex, string type) => GameFactory.Find<ovItemInfo>(factoryIndex) is var info && info != null ? info.spriteCode + type : "";
+    public static string GetGunIcon(int factoryIndex, string type) =>
+        GameFactory.Find<ovItemInfo>(factoryIndex) is var info && info != null ? info.spriteCode + type : "";
     public static string GetGunIcon(string? code, string type) => GetGunIcon(Util.GetFactoryIndexFromItemCode(code), type);
 
     // Of the weapon in his hands.

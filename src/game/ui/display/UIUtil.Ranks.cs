@@ -30,7 +30,8 @@ public static partial class UIUtil
     public static string GetCurrRankTierName(int elo_point, int elo_ranking) => GetRankTierString(GetCurrRankTier(elo_point, elo_ranking));
 
     // Fills the widgets that are there: with the tier for a ranked match, else with the rank. Blind hides the number.
-    public static void GetCurrRankTierAuto(bool bRankMatch, int level, int exp, int elo_point, int elo_ranking, Sprite? mainIcon, Sprite? subIcon, Label? rank_tier_text, Label? exp_point_text, Label? exp_point, bool bShowBlind)
+    public static void GetCurrRankTierAuto(bool bRankMatch, int level, int exp, int elo_point, int elo_ranking,
+        Sprite? mainIcon, Sprite? subIcon, Label? rank_tier_text, Label? exp_point_text, Label? exp_point, bool bShowBlind)
     {
         if (mainIcon != null) mainIcon.SpriteName = bRankMatch ? GetCurrRankTierIcon(elo_point, elo_ranking) : GetCurrRankIcon(level, "");
         if (subIcon != null) subIcon.SpriteName = bRankMatch ? "button_top01" : GetCurrSubRankIcon(level);

@@ -73,7 +73,8 @@ public partial class JX_ScrollView : ScrollArea
         Init(itemcnt, grid, _createUIFunc, _drawFunc);
     }
 
-    public void RegisterValues(JX_ScrollGrid grid, CreateUIFunc? _createUIFunc, DrawItemFunc? _drawFunc) => (objgrid, createfunc, draw_func) = (grid, _createUIFunc, _drawFunc);
+    public void RegisterValues(JX_ScrollGrid grid, CreateUIFunc? _createUIFunc, DrawItemFunc? _drawFunc) =>
+        (objgrid, createfunc, draw_func) = (grid, _createUIFunc, _drawFunc);
 
     public void SetGrid(JX_ScrollGrid _grid, int _dataSize) => objgrid = _grid;
 
@@ -110,10 +111,12 @@ public partial class JX_ScrollView : ScrollArea
     }
 
     // Draws the rows of the display order anew, from the start or where the list stands.
-    public void Refresh(bool isResetPosition = false, object? _datareference = null) => Refresh(sortList.Count, sortList.Count, isResetPosition, _datareference);
+    public void Refresh(bool isResetPosition = false, object? _datareference = null) =>
+        Refresh(sortList.Count, sortList.Count, isResetPosition, _datareference);
 
     // The same with another number of rows.
-    public void Refresh(int _datasize, bool isResetPosition = false, object? _datareference = null) => Refresh(_datasize, _datasize, isResetPosition, _datareference);
+    public void Refresh(int _datasize, bool isResetPosition = false, object? _datareference = null) =>
+        Refresh(_datasize, _datasize, isResetPosition, _datareference);
 
     void Refresh(int rows, int rebuilt, bool isResetPosition, object? reference)
     {

@@ -7,7 +7,8 @@ public static partial class Util
 {
     const string SwitchFile = "qz_config.txt";
 
-    static bool IsPatch(ResourceManager.PATCHType type) => Core.Presenter.Get<ResourceManager>() is var resources && resources != null && resources.PATCH_TYPE == type;
+    static bool IsPatch(ResourceManager.PATCHType type) =>
+        Core.Presenter.Get<ResourceManager>() is var resources && resources != null && resources.PATCH_TYPE == type;
 
     public static bool IsDevelop() => IsPatch(ResourceManager.PATCHType.Develop);
     public static bool IsRelease() => IsPatch(ResourceManager.PATCHType.Release);

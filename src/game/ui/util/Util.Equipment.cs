@@ -68,7 +68,8 @@ public static partial class Util
     // The slots, of one or two, for which no weapon is left. With two, each would rather not have the class that the other one has.
     public static List<int> CheckExtraItems(User user, int slotCount, IReadOnlyList<string> avoid, long[] selected)
     {
-        var classes = GetNonSelectList(user, selected).GroupBy(place => ClassOf(user.WeaponInvenData[place].itemcode)).Select(group => (Class: group.Key, Left: new Queue<int>(group))).ToList();
+        var classes = GetNonSelectList(user, selected).GroupBy(place => ClassOf(user.WeaponInvenData[place].itemcode))
+            .Select(group => (Class: group.Key, Left: new Queue<int>(group))).ToList();
         var open = new List<int>();
         int others = slotCount - 1;
         for (int slot = 0; slot < slotCount; slot++)

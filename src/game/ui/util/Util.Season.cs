@@ -27,7 +27,8 @@ public static partial class Util
         }
         if (data.SeasonResetProgress != ESeasonResetStep.InProgress) return false;
         var end = data.SeasonInfo?.endDate ?? default;
-        string notice = string.Create(CultureInfo.InvariantCulture, $"{GetStringLanguageTable(9156)}[sup]({end.AddSeconds(-GLOBAL.SEASON_RESET_TIME):HH:mm} ~ {end:HH:mm})[/sup]");
+        string notice = string.Create(CultureInfo.InvariantCulture,
+            $"{GetStringLanguageTable(9156)}[sup]({end.AddSeconds(-GLOBAL.SEASON_RESET_TIME):HH:mm} ~ {end:HH:mm})[/sup]");
         Boxes.Popup_Messagebox(UIUtil.BBColor(notice, GLOBAL.UI.BB_DEFAULT));
         var lobby = LobbyUI.instance;
         if (lobby != null) lobby.ChangeTargetPage(ELobbyPage.MultiMode, 0);

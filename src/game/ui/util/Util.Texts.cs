@@ -34,7 +34,8 @@ public static partial class Util
         var numbers = new int[parts.Length];
         for (int i = 0; i < parts.Length; i++)
             if (!int.TryParse(parts[i], NumberStyles.Integer, CultureInfo.InvariantCulture, out numbers[i])) return "";
-        return numbers.Length == 1 ? GetStringLanguageTable(numbers[0]) : GetIntLanguageTable(numbers[0], [.. Array.ConvertAll(numbers[1..], number => (object)number)]);
+        return numbers.Length == 1 ? GetStringLanguageTable(numbers[0])
+            : GetIntLanguageTable(numbers[0], [.. Array.ConvertAll(numbers[1..], number => (object)number)]);
     }
 
     // As the web server reads what a player has typed: every byte by its number, bytes below 16 with one digit.

@@ -37,7 +37,8 @@ public sealed class AutoCounter
     public int countMin = 1, countMax = 100;             // for the owner: the counter itself keeps to no limit
 
     // `accelation_ps`: repeats in a second.
-    public void Init(Button? minus_bt, Button? plus_bt, AC_Callback? minus_callback, AC_Callback? plus_callback, float startDelay, float accelation_ps, int countMin, int countMax)
+    public void Init(Button? minus_bt, Button? plus_bt, AC_Callback? minus_callback,
+        AC_Callback? plus_callback, float startDelay, float accelation_ps, int countMin, int countMax)
     {
         if (minus_bt == null || plus_bt == null) return;
         (minus_btn.bt, minus_btn.callback) = (minus_bt, minus_callback);

@@ -35,7 +35,8 @@ public sealed partial class WebProtocols
         string cartridge_b, long cartridge_a_isn, long cartridge_b_isn, long main_character_isn, char helper_f, OnProtocolComplete onComplete) =>
         Call(new(PROTOCOL_SAVE_EQUIP)
         {
-            usn, slot, itemcode_a, isn_a, itemcode_b, isn_b, damage, armor, cartridge_a, cartridge_b, cartridge_a_isn, cartridge_b_isn, main_character_isn, helper_f,
+            usn, slot, itemcode_a, isn_a, itemcode_b, isn_b, damage, armor, cartridge_a,
+                cartridge_b, cartridge_a_isn, cartridge_b_isn, main_character_isn, helper_f,
         }, onComplete);
 
     // What a new player begins with: the soldier with two weapons, his skin and the same skills in every mode, and the mercenary with one weapon.
@@ -65,7 +66,8 @@ public sealed partial class WebProtocols
                 all &= ok;
                 yield return Wait.For(Data.SaveSkinEuqip(isn, Take));
                 for (int mode = 1; ok && mode <= Modes; mode++)
-                    yield return Wait.For(Data.SaveSkillEquipInfo(mode, "KZ200002", "KZ200001", "", done => ok = done || mode < Modes));     // the last one counts
+                    // The last one counts.
+                    yield return Wait.For(Data.SaveSkillEquipInfo(mode, "KZ200002", "KZ200001", "", done => ok = done || mode < Modes));
             }
             if (ok) continue;
             all = false;

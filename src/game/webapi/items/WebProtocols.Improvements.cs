@@ -11,8 +11,10 @@ public sealed partial class WebProtocols
 
     public Steps WeaponEvolutionInfo(OnProtocolComplete onComplete) => Call(new(PROTOCOL_WEAPON_EVOLUTION_INFO), onComplete, TakeEvolutions);
 
-    public Steps WeaponEvolution(long usn, long isn, string itemcode, long use_isn1, long use_isn2, long use_isn3, long use_pass_isn, OnProtocolComplete onComplete) =>
-        Call(new(PROTOCOL_WEAPON_EVOLUTION) { usn, isn, itemcode, use_isn1, use_isn2, use_isn3, use_pass_isn }, onComplete, TakeEvolutions, failed: "_WeaponEvolution");
+    public Steps WeaponEvolution(long usn, long isn, string itemcode, long use_isn1,
+        long use_isn2, long use_isn3, long use_pass_isn, OnProtocolComplete onComplete) =>
+        Call(new(PROTOCOL_WEAPON_EVOLUTION) { usn, isn, itemcode, use_isn1, use_isn2, use_isn3, use_pass_isn },
+            onComplete, TakeEvolutions, failed: "_WeaponEvolution");
 
     void TakeEvolutions(WebProcessor.JSResult reply) => Each<WeaponEvolutionInfo>(reply, Data.SetWeaponEvolutionInfo);
 
@@ -28,6 +30,8 @@ public sealed partial class WebProtocols
 
     void TakeParts(WebProcessor.JSResult reply) => Each<WeaponDisassembleInfo>(reply, Data.SetDisassembleInfo);
 
-    public Steps GetWeaponDissassembleInfo(long usn, long isn, string itemcode, long use_isn1, long use_isn2, long use_isn3, long use_pass_isn, OnProtocolComplete onComplete) =>
-        Call(new(PROTOCOL_WEAPON_DISASSEMBLE_INFO) { usn, isn, itemcode, use_isn1, use_isn2, use_isn3, use_pass_isn }, onComplete, failed: "_GetWeaponDissassembleInfo");
+    public Steps GetWeaponDissassembleInfo(long usn, long isn, string itemcode, long use_isn1,
+        long use_isn2, long use_isn3, long use_pass_isn, OnProtocolComplete onComplete) =>
+        Call(new(PROTOCOL_WEAPON_DISASSEMBLE_INFO) { usn, isn, itemcode, use_isn1, use_isn2, use_isn3, use_pass_isn },
+            onComplete, failed: "_GetWeaponDissassembleInfo");
 }

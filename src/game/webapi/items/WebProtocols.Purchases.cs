@@ -11,10 +11,12 @@ public sealed partial class WebProtocols
     public Steps GetBuyItemInfo(long usn, int itemid, int cnt, Action<bool, NewItemInfo?> onComplete)
     {
         var item = new NewItemInfo();
-        return Call(new(PROTOCOL_BUYITEM) { usn, itemid, cnt }, ok => onComplete(ok, ErrorCode == ERR_CANT_USE_NETWORK ? null : item), reply => item.SetData(reply, 0));
+        return Call(new(PROTOCOL_BUYITEM) { usn, itemid, cnt },
+            ok => onComplete(ok, ErrorCode == ERR_CANT_USE_NETWORK ? null : item), reply => item.SetData(reply, 0));
     }
 
-    public Steps GetBuyMaterialItem(long usn, int area_cd, int itemid, OnProtocolComplete onComplete) => Draw(new(PROTOCOL_PULLOUT_ITEMMATERIAL) { usn, area_cd, itemid }, onComplete, TakeItem);
+    public Steps GetBuyMaterialItem(long usn, int area_cd, int itemid, OnProtocolComplete onComplete) =>
+        Draw(new(PROTOCOL_PULLOUT_ITEMMATERIAL) { usn, area_cd, itemid }, onComplete, TakeItem);
 
     public Steps GetBuyMaterialItemMulti(long usn, int area_cd, int itemid, int count, OnProtocolComplete onComplete) =>
         Draw(new(PROTOCOL_PULLOUT_MULTI_ITEMMATERIAL) { usn, area_cd, itemid, count }, onComplete, TakeItems);

@@ -16,7 +16,8 @@ public sealed partial class WebProtocols
     // An offer's picture tells for which market it is.
     public Steps Load_Popup_ShopItems(OnProtocolComplete onComplete) => Call(new(PROTOCOL_LOAD_POPUP_SHOP_ITEMS), onComplete, reply =>
     {
-        string? market = GLOBAL.MARKET.USING_MARKET_CODE switch { GLOBAL.MARKET.MARKET_CODE_ANDROID => "aos", GLOBAL.MARKET.MARKET_CODE_IOS => "ios", _ => null };
+        string? market = GLOBAL.MARKET.USING_MARKET_CODE switch { GLOBAL.MARKET.MARKET_CODE_ANDROID => "aos",
+            GLOBAL.MARKET.MARKET_CODE_IOS => "ios", _ => null };
         Into(Data.promotionlist)(reply);
         if (market != null) Data.promotionlist.RemoveAll(offer => !offer.image_url.Contains(market, StringComparison.OrdinalIgnoreCase));
     }, failed: "_Load_Popup_ShopItems");
@@ -29,8 +30,10 @@ public sealed partial class WebProtocols
 
     public Steps GetDailyVIPReward(long usn, OnProtocolComplete onComplete) => Call(new(PROTOCOL_REWARD_VIP) { usn }, onComplete);
 
-    public Steps Buy_Package(long usn, int itemid, int effect, OnProtocolComplete onComplete) => Call(new(PROTOCOL_BUY_PACKAGE) { usn, itemid, effect }, onComplete, TakePackage);
-    public Steps Get_Post_Package(long usn, long seq, OnProtocolComplete onComplete) => Call(new(PROTOCOL_MAIL_GET_PACKAGE) { usn, seq }, onComplete, TakePackage);
+    public Steps Buy_Package(long usn, int itemid, int effect, OnProtocolComplete onComplete) =>
+        Call(new(PROTOCOL_BUY_PACKAGE) { usn, itemid, effect }, onComplete, TakePackage);
+    public Steps Get_Post_Package(long usn, long seq, OnProtocolComplete onComplete) =>
+        Call(new(PROTOCOL_MAIL_GET_PACKAGE) { usn, seq }, onComplete, TakePackage);
 
     void TakePackage(WebProcessor.JSResult reply)
     {

@@ -15,7 +15,8 @@ public sealed partial class WebProtocols
     public Steps GetAttendanceReward(long usn, int userlevel, int attendcount, OnProtocolComplete onComplete) =>
         Silent(new(PROTOCOL_ATTENDANCE_REWARD) { usn, userlevel, attendcount }, onComplete);
 
-    public Steps GetAttendanceContinueInfo(long usn, int event_no, OnProtocolComplete onComplete) => Call(new(PROTOCOL_ATTENDANCE_CONTINUE_INFO) { usn, event_no }, onComplete, reply =>
+    public Steps GetAttendanceContinueInfo(long usn, int event_no, OnProtocolComplete onComplete) =>
+        Call(new(PROTOCOL_ATTENDANCE_CONTINUE_INFO) { usn, event_no }, onComplete, reply =>
     {
         Data.bAttendanceContinueFirst = true;
         Each<AttendanceInfo>(reply, Data.SetAttendanceContinueInfo);

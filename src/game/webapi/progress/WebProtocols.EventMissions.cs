@@ -33,7 +33,8 @@ public sealed partial class WebProtocols
     public Steps Load_Event_Mission(long usn, OnProtocolComplete onComplete)
     {
         Me.EventMission.Clear();
-        yield return Wait.For(Call(new(PROTOCOL_LOAD_EVENT_MISSION) { usn }, onComplete, Into(Me.EventMission), label: "_Read_Event_Mission()", failed: "_Read_Event_Mission"));
+        yield return Wait.For(Call(new(PROTOCOL_LOAD_EVENT_MISSION) { usn }, onComplete,
+            Into(Me.EventMission), label: "_Read_Event_Mission()", failed: "_Read_Event_Mission"));
         MissionManager.eventMission?.SettingEventMission();
     }
 
@@ -41,7 +42,8 @@ public sealed partial class WebProtocols
     public Steps Save_Event_Mission(long usn, int event_no, int mission_no, int clear_value, OnProtocolComplete onComplete)
     {
         int counts = MissionManager.eventMission?.CheckEventToProgress(event_no, mission_no, clear_value) ?? 0;
-        return counts < 0 ? Refuse(onComplete) : Call(new(PROTOCOL_SAVE_EVENT_MISSION) { usn, event_no, mission_no, counts }, onComplete, failed: "_Save_Event_Mission");
+        return counts < 0 ? Refuse(onComplete)
+            : Call(new(PROTOCOL_SAVE_EVENT_MISSION) { usn, event_no, mission_no, counts }, onComplete, failed: "_Save_Event_Mission");
     }
 
     public Steps Reward_Event_Mission(long usn, int event_no, int mission_no, OnProtocolComplete onComplete) =>

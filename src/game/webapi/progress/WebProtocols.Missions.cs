@@ -15,10 +15,12 @@ public sealed partial class WebProtocols
     public Steps RewardMission(long usn, int mission_no, Action<bool, st_MissionRewardData[]> onComplete)
     {
         var rewards = new List<st_MissionRewardData>();
-        return Call(new(PROTOCOL_REWARD_MISSION) { usn, mission_no }, ok => onComplete(ok, [.. rewards]), Into(rewards), keepsCode: false, label: "RewardMission()");
+        return Call(new(PROTOCOL_REWARD_MISSION) { usn, mission_no }, ok => onComplete(ok, [.. rewards]),
+            Into(rewards), keepsCode: false, label: "RewardMission()");
     }
 
-    public Steps GetGunMissionInfo(long usn, OnProtocolComplete onComplete) => Packet(new(PROTOCOL_GUNMISSION_INFO) { usn }, onComplete, Into(Me.gunMissionData));
+    public Steps GetGunMissionInfo(long usn, OnProtocolComplete onComplete) =>
+        Packet(new(PROTOCOL_GUNMISSION_INFO) { usn }, onComplete, Into(Me.gunMissionData));
 
     public Steps SaveGunMission(long usn, int related_idx, int mission_idx, int value, OnProtocolComplete onComplete) =>
         Packet(new(PROTOCOL_GUNMISSION_SAVE) { usn, related_idx, mission_idx, value }, onComplete);

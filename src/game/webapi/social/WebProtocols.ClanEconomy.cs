@@ -47,10 +47,12 @@ public sealed partial class WebProtocols
         List(new(PROTOCOL_CLAN_CLANSHOP_LIST) { Me.USN }, PopClan_Market.clanShopItemList, onComplete, Into(PopClan_Market.clanShopItemList));
 
     // The new stock is another request.
-    public Steps ClanShopRefresh(OnProtocolComplete onComplete) => List(new(PROTOCOL_CLAN_CLANSHOP_REFRESH) { Me.USN }, PopClan_Market.clanShopItemList, onComplete, _ => { });
+    public Steps ClanShopRefresh(OnProtocolComplete onComplete) =>
+        List(new(PROTOCOL_CLAN_CLANSHOP_REFRESH) { Me.USN }, PopClan_Market.clanShopItemList, onComplete, _ => { });
 
     public Steps ClanDonation(int n, OnProtocolComplete onComplete) => Packet(new(PROTOCOL_CLAN_DONATION) { Me.USN, n }, onComplete);
 
     // The caller reads the reply out of RecvInfo.
-    public Steps GetClanAttendance(OnProtocolComplete onComplete) => Packet(new(PROTOCOL_CLAN_ATTENDANCE) { Clan.clid, Me.USN, ClanSide.clanSeasonNo }, onComplete);
+    public Steps GetClanAttendance(OnProtocolComplete onComplete) =>
+        Packet(new(PROTOCOL_CLAN_ATTENDANCE) { Clan.clid, Me.USN, ClanSide.clanSeasonNo }, onComplete);
 }

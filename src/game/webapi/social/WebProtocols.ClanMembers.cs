@@ -15,7 +15,8 @@ public sealed partial class WebProtocols
         Packet(new(PROTOCOL_CLAN_CREATION) { Me.USN, ParamList.Typed(clanName), markInfo }, onComplete, reply => Clan.clid = reply.GetValue<uint>("clanid", 0));
 
     // What the new clan has cost.
-    public Steps GetClanCreationOK(OnProtocolComplete onComplete) => Packet(new(PROTOCOL_USERINFO) { Me.USN, Data.iSeason_number }, onComplete, Me.SetUserData_Simple);
+    public Steps GetClanCreationOK(OnProtocolComplete onComplete) =>
+        Packet(new(PROTOCOL_USERINFO) { Me.USN, Data.iSeason_number }, onComplete, Me.SetUserData_Simple);
 
     public Steps GetClanMemberList(uint clid, OnProtocolComplete onComplete) =>
         List(new(PROTOCOL_CLAN_MEMBER_LIST) { clid }, PopClan_MemberInfo.clanMemberList, onComplete, Into(PopClan_MemberInfo.clanMemberList));
@@ -34,15 +35,18 @@ public sealed partial class WebProtocols
     public Steps GetClanJoinYesNo(long target_usn, bool bYes, OnProtocolComplete onComplete) => !IsMasterOrAdmin ? Refuse(onComplete)
         : Packet(new(bYes ? PROTOCOL_CLAN_JOIN_YES : PROTOCOL_CLAN_JOIN_NO) { Clan.clid, Me.USN, target_usn }, onComplete);
 
-    public Steps GetClanBreakOut(OnProtocolComplete onComplete) => !IsMaster ? Refuse(onComplete) : Packet(new(PROTOCOL_CLAN_BREAKOUT) { Clan.clid, Me.USN }, onComplete);
+    public Steps GetClanBreakOut(OnProtocolComplete onComplete) =>
+        !IsMaster ? Refuse(onComplete) : Packet(new(PROTOCOL_CLAN_BREAKOUT) { Clan.clid, Me.USN }, onComplete);
 
     public Steps GetClanLeave(OnProtocolComplete onComplete) =>
         !Clan.IsValid() || IsMaster ? Refuse(onComplete) : Packet(new(PROTOCOL_CLAN_LEAVE) { Clan.clid, Me.USN }, onComplete);
 
-    public Steps GetClanMemberKick(long target_usn, OnProtocolComplete onComplete) => Packet(new(PROTOCOL_CLAN_KICK) { Clan.clid, Me.USN, target_usn }, onComplete);
+    public Steps GetClanMemberKick(long target_usn, OnProtocolComplete onComplete) =>
+        Packet(new(PROTOCOL_CLAN_KICK) { Clan.clid, Me.USN, target_usn }, onComplete);
 
     // This one names the other player first.
-    public Steps GetClanAppointMaster(long target_usn, OnProtocolComplete onComplete) => Packet(new(PROTOCOL_CLAN_APPOINT_MASTER) { Clan.clid, target_usn, Me.USN }, onComplete);
+    public Steps GetClanAppointMaster(long target_usn, OnProtocolComplete onComplete) =>
+        Packet(new(PROTOCOL_CLAN_APPOINT_MASTER) { Clan.clid, target_usn, Me.USN }, onComplete);
 
     // An account of 0 frees the post.
     public Steps GetClanAppointAdmin(long target_usn, int adminIndex, OnProtocolComplete onComplete) =>

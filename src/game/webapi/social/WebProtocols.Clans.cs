@@ -48,7 +48,8 @@ public sealed partial class WebProtocols
             reply => (user.clanName, user.clanMark) = (reply.GetValue("clan_name", 0), reply.GetValue("clan_mark", 0)));
     }
 
-    public Steps GetClanRecommandList(OnProtocolComplete onComplete) => List(new(PROTOCOL_CLAN_RECOMMAND_LIST) { Me.USN }, MainClan_ListPage.clanList, onComplete, reply =>
+    public Steps GetClanRecommandList(OnProtocolComplete onComplete) =>
+        List(new(PROTOCOL_CLAN_RECOMMAND_LIST) { Me.USN }, MainClan_ListPage.clanList, onComplete, reply =>
     {
         Into(MainClan_ListPage.clanList, GLOBAL.CLAN.MAX_RECOMMAND_CLAN_COUNT)(reply);
         MainClan_ListPage.clanList.RemoveAll(clan => clan.joinType == (int)eClanJoinType.Closed);
@@ -62,7 +63,8 @@ public sealed partial class WebProtocols
         }, GLOBAL.CLAN.MAX_SEARCH_CLAN_COUNT));
 
     public Steps GetClanJoinList(OnProtocolComplete onComplete) =>
-        List(new(PROTOCOL_CLAN_JOIN_LIST) { Me.USN }, MainClan_ListPage.clanList, onComplete, Into(MainClan_ListPage.clanList, GLOBAL.CLAN.MAX_JOINREQ_CLAN_COUNT));
+        List(new(PROTOCOL_CLAN_JOIN_LIST) { Me.USN }, MainClan_ListPage.clanList, onComplete,
+            Into(MainClan_ListPage.clanList, GLOBAL.CLAN.MAX_JOINREQ_CLAN_COUNT));
 
     public Steps GetClanCheckClanName(string clanName, OnProtocolComplete onComplete) =>
         List(new(PROTOCOL_CLAN_SEARCH_LIST) { ParamList.Typed(clanName), true }, PopClan_ChangeMark.checkClanNameList, onComplete, Rows((reply, i) =>
@@ -84,7 +86,8 @@ public sealed partial class WebProtocols
         AddTo(PROTOCOL_CLAN_SIMPLE_INFOS, Me.friendData[tab], friend => friend.usn, (friend, reply, i) => friend.SetClanData(reply, i), onComplete);
 
     // Asks for more about the players of a list. Without players there is nothing to ask, which is a failure.
-    Steps AddTo<T>(eProtocol protocol, List<T> list, Func<T, long> usn, Action<T, WebProcessor.JSResult, int> read, OnProtocolComplete onComplete) where T : class =>
+    Steps AddTo<T>(eProtocol protocol, List<T> list, Func<T, long> usn,
+        Action<T, WebProcessor.JSResult, int> read, OnProtocolComplete onComplete) where T : class =>
         list.Count == 0 ? Refuse(onComplete) : Packet(new(protocol) { string.Join(',', list.ConvertAll(player => usn(player))) }, onComplete, Rows((reply, i) =>
         {
             long asked = reply.GetValue<long>("usn", i);

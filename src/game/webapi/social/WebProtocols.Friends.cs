@@ -20,7 +20,8 @@ public sealed partial class WebProtocols
         yield return Wait.For(Silent(new(PROTOCOL_FRIENDLIST) { usn, letter }, done => ok = done, reply => TakeFriends(reply, state)));
         if (ok)
         {
-            if (state == FriendTab.Normal) Report(new Quest_CheckValueData(ENewCondition.Friend_ADD, Me.friendData[FriendTab.Normal].Count, 1, eMissionLayer.ALL));
+            if (state == FriendTab.Normal)
+                Report(new Quest_CheckValueData(ENewCondition.Friend_ADD, Me.friendData[FriendTab.Normal].Count, 1, eMissionLayer.ALL));
             yield return Wait.For(AddDatesAndClans(all ? FriendTab.AllFriendList : state, state));
         }
         onComplete(ok);
@@ -57,7 +58,8 @@ public sealed partial class WebProtocols
         yield return Wait.For(GetClanSimpleInfos_ForFriends(clans, Ignore));
     }
 
-    public Steps AddFriend(long usn, long funs, bool is_kakao, OnProtocolComplete onComplete) => AskFriend(new(PROTOCOL_FRIEND_ADD) { usn, funs, is_kakao }, onComplete);
+    public Steps AddFriend(long usn, long funs, bool is_kakao, OnProtocolComplete onComplete) =>
+        AskFriend(new(PROTOCOL_FRIEND_ADD) { usn, funs, is_kakao }, onComplete);
 
     // "N" accepts a request, "F" refuses or withdraws one, "D" ends a friendship.
     public Steps ChangeFriendState(long usn, long funs, string state, OnProtocolComplete onComplete) =>
@@ -66,7 +68,8 @@ public sealed partial class WebProtocols
             if (state.Contains('D') && reply.ContainsKey("del_cnt", 0)) Me.del_cnt = reply.GetValue<int>("del_cnt", 0);
         });
 
-    public Steps Send_Friend_Medal(long usn, long f_usn, OnProtocolComplete onComplete) => AskFriend(new(PROTOCOL_SEND_FRIEND_MEDAL) { usn, f_usn }, onComplete);
+    public Steps Send_Friend_Medal(long usn, long f_usn, OnProtocolComplete onComplete) =>
+        AskFriend(new(PROTOCOL_SEND_FRIEND_MEDAL) { usn, f_usn }, onComplete);
 
     Steps AskFriend(ParamList query, OnProtocolComplete onComplete, Action<WebProcessor.JSResult>? read = null) => Silent(query, ok =>
     {
@@ -114,7 +117,8 @@ public sealed partial class WebProtocols
         onComplete(ok);
     }
 
-    public Steps Save_Facebook_Friend(long usn, string list, OnProtocolComplete onComplete) => Silent(new(PROTOCOL_SAVE_FACEBOOK_FRIEND) { usn, list }, onComplete);
+    public Steps Save_Facebook_Friend(long usn, string list, OnProtocolComplete onComplete) =>
+        Silent(new(PROTOCOL_SAVE_FACEBOOK_FRIEND) { usn, list }, onComplete);
 
     public Steps FaceToken_To_USN(string facebooktoken, OnProtocolComplete onComplete) =>
         Silent(new(PROTOCOL_FACETOKEN_TO_USN) { facebooktoken }, onComplete, reply => Registry.convertUSN.Add(reply.GetValue<long>("usn", 0)));

@@ -25,7 +25,8 @@ public sealed partial class WebProtocols
     }
 
     public Steps Free_Get_Item(long usn, OnProtocolComplete onComplete) => Call(new(PROTOCOL_FREE_GET_ITEM) { usn }, onComplete, failed: "_Free_Get_Item");
-    public Steps Reward_DateItem(long usn, OnProtocolComplete onComplete) => Call(new(PROTOCOL_REWARD_DATEITEM) { usn }, onComplete, failed: "_Reward_DateItem");
+    public Steps Reward_DateItem(long usn, OnProtocolComplete onComplete) =>
+        Call(new(PROTOCOL_REWARD_DATEITEM) { usn }, onComplete, failed: "_Reward_DateItem");
     public Steps GetItemHistory(long usn, OnProtocolComplete onComplete) => Call(new(PROTOCOL_GET_ITEM_HISTORY) { usn }, onComplete, Into(Data.itemhistory));
 
     public Steps GetItemSelect(long usn, int itemid, int give_itemid, int effect, int gun_star, OnProtocolComplete onComplete) =>

@@ -33,15 +33,18 @@ public sealed partial class WebProtocols
     }
 
     // The first account is the one that gets the mail.
-    public Steps SendMail(long usn, long send_usn, string nick, string title, string message, int giveitemindex, bool gm_f, int give_count, OnProtocolComplete onComplete) =>
+    public Steps SendMail(long usn, long send_usn, string nick, string title, string message,
+        int giveitemindex, bool gm_f, int give_count, OnProtocolComplete onComplete) =>
         Silent(new(PROTOCOL_SEND_MAIL)
         {
             usn, send_usn, ParamList.Typed(nick), ParamList.Typed(title), ParamList.Typed(message), giveitemindex, gm_f, give_count,
         }, onComplete);
 
-    public Steps GetMailResult(long usn, long mail_box_seq, OnProtocolComplete onComplete) => Silent(new(PROTOCOL_GET_MAIL_RESULT) { usn, mail_box_seq }, onComplete, TakeItem);
+    public Steps GetMailResult(long usn, long mail_box_seq, OnProtocolComplete onComplete) =>
+        Silent(new(PROTOCOL_GET_MAIL_RESULT) { usn, mail_box_seq }, onComplete, TakeItem);
 
-    public Steps PullOutMaterialMail(long usn, int area_cd, OnProtocolComplete onComplete) => Call(new(PROTOCOL_MAIL_PULLOUT_MATERIAL) { usn, area_cd }, onComplete);
+    public Steps PullOutMaterialMail(long usn, int area_cd, OnProtocolComplete onComplete) =>
+        Call(new(PROTOCOL_MAIL_PULLOUT_MATERIAL) { usn, area_cd }, onComplete);
 
     public Steps PullOutGachaMail(long usn, int area_cd, int itemindex, int multi_count, long mail_box_seq, OnProtocolComplete onComplete) =>
         Call(new(PROTOCOL_MAIL_PULLOUT_GACHA) { usn, area_cd, itemindex, multi_count, mail_box_seq }, onComplete, TakeItems);

@@ -32,7 +32,8 @@ public sealed partial class WebProtocols
         onComplete(ok);
     }, Rows(Friend.SetItemInvenData));
 
-    public Steps GetFriendWeaponInfo(long usn, OnProtocolComplete onComplete) => Call(new(PROTOCOL_WEAPONINFO) { usn }, onComplete, Rows(Friend.SetWeaponInvenData));
+    public Steps GetFriendWeaponInfo(long usn, OnProtocolComplete onComplete) =>
+        Call(new(PROTOCOL_WEAPONINFO) { usn }, onComplete, Rows(Friend.SetWeaponInvenData));
 
     public Steps GetFriendCartridgeInfo(long usn, OnProtocolComplete onComplete) =>
         Call(new(PROTOCOL_SEARCH_CARTRIDGE) { usn }, onComplete, Rows(Friend.SetCartridgeInvenData), label: "_GetCartridgeInfo()");

@@ -11,7 +11,8 @@ static partial class ClanProtocols
 {
     const int PointsForAttendance = 20, CoinsForAttendance = 10, ShopSize = 6;
 
-    static readonly int[] rewardFrom = [GLOBAL.CLAN.MAX_REWARD_AIDPOINT_1, GLOBAL.CLAN.MAX_REWARD_AIDPOINT_2, GLOBAL.CLAN.MAX_REWARD_AIDPOINT_3], coins = [20, 30, 50];
+    static readonly int[] rewardFrom = [GLOBAL.CLAN.MAX_REWARD_AIDPOINT_1,
+        GLOBAL.CLAN.MAX_REWARD_AIDPOINT_2, GLOBAL.CLAN.MAX_REWARD_AIDPOINT_3], coins = [20, 30, 50];
     static readonly int[] refreshPrices = [0, 0, 0, 10, 20, 40, 60];
     static readonly int[] donations = [5000, 20000, 50000];     // gold, by kind; it brings a point for every 500
 
@@ -42,13 +43,17 @@ static partial class ClanProtocols
     {
         NeedMember(call);
         long me = call.Player(3);
-        Call.Need(call.Run($"update accounts set last_daily_check_date = {call.Now}, clan_coin = clan_coin + {CoinsForAttendance} where usn = {me} and last_daily_check_date < today()") > 0, ERR_CLAN_OVER_DAILY_AID);
+        Call.Need(call.Run($"""
+            update accounts set last_daily_check_date = {call.Now}, clan_coin = clan_coin + {CoinsForAttendance}
+            where usn = {me} and last_daily_check_date < today()
+            """) > 0, ERR_CLAN_OVER_DAILY_AID);
         Aid(call, me, PointsForAttendance);
         TellAid(call, me);
     }
 
     static void TellAid(Call call, long me) => call.Rows($"""
-        select clan_rows.aid_point_weekly clan_aid_point_weekly, clan_rows.aid_point_season clan_aid_point_season, member_rows.aid_point_daily, member_rows.aid_point_weekly, member_rows.aid_point_season, clan_coin
+        select clan_rows.aid_point_weekly clan_aid_point_weekly, clan_rows.aid_point_season clan_aid_point_season,
+            member_rows.aid_point_daily, member_rows.aid_point_weekly, member_rows.aid_point_season, clan_coin
         from member_rows join clan_rows using (clanid) join accounts using (usn) where usn = {me}
         """);
 
@@ -87,7 +92,8 @@ static partial class ClanProtocols
             _ => (monday, monday.AddDays(7)),
         };
         call.Rows($"""
-            with sums as (select clanid, coalesce((select sum(points) from aid where clanid = clans.clanid and date >= {Day(from)} and date < {Day(to)}), 0) cexp from clans),
+            with sums as (select clanid, coalesce((select sum(points) from aid where clanid = clans.clanid and date >= {Day(from)}
+                and date < {Day(to)}), 0) cexp from clans),
                 ranked as (select clanid, cexp, iif(cexp > 0, row_number() over (order by cexp desc), 0) crank from sums)
             select clan_rows.*, crank, cexp, aid_point_season tier_point from ranked join clan_rows using (clanid)
             where {clan} in (0, clanid) and (crank > 0 or {clan} > 0) order by crank limit {GLOBAL.CLAN.MAX_CLAN_RANKING}
@@ -110,7 +116,9 @@ static partial class ClanProtocols
         var order = stock.ToArray();
         Random.Shared.Shuffle(order);
         foreach (string[] words in order[..Math.Min(ShopSize, order.Length)])
-            call.Run($"insert into clan_shop values ({me}, {Util.GetFactoryIndexFromItemCode(words[0])}, {int.Parse(words[1])}, {int.Parse(words[2])}, 0, {int.Parse(words[3])})");
+            call.Run($"""
+                insert into clan_shop values ({me}, {Util.GetFactoryIndexFromItemCode(words[0])}, {int.Parse(words[1])}, {int.Parse(words[2])}, 0, {int.Parse(words[3])})
+                """);
     }
 
     // Three times a day for nothing, then for more and more coins.
@@ -121,16 +129,24 @@ static partial class ClanProtocols
         long count = call.Get<long>($"select iif(date(reflesh_date) = today(), reflesh_count, 0) from accounts where usn = {me}");
         Call.Need(count < GLOBAL.CLAN.MAX_CLANSHOP_REFRESH_COUNT, ERR_CLAN_OVER_SHOP_REFRESH_COUNT);
         int price = refreshPrices[Math.Min(count, refreshPrices.Length - 1)];
-        Call.Need(call.Run($"update accounts set clan_coin = clan_coin - {price}, reflesh_count = {count + 1}, reflesh_date = {call.Now} where usn = {me} and clan_coin >= {price}") > 0, ERR_CLAN_LACK_CLANCOIN);
+        Call.Need(call.Run($"""
+            update accounts set clan_coin = clan_coin - {price}, reflesh_count = {count + 1}, reflesh_date = {call.Now}
+            where usn = {me} and clan_coin >= {price}
+            """) > 0, ERR_CLAN_LACK_CLANCOIN);
         Restock(call, me);
     }
 
     static void Buy(Call call)
     {
         (long me, int number, int count) = (call.Me, call.Number(3), call.Number(4));
-        var prices = call.All($"update clan_shop set buy_count = buy_count + 1 where usn = {me} and itemid = {number} and effect = {count} and buy_count < buy_limit returning price", row => row.GetInt32(0));
+        var prices = call.All($"""
+            update clan_shop set buy_count = buy_count + 1
+            where usn = {me} and itemid = {number} and effect = {count} and buy_count < buy_limit returning price
+            """, row => row.GetInt32(0));
         Call.Need(prices.Count > 0, ERR_CLAN_OVER_SHOP_BUY_COUNT);
-        Call.Need(call.Run($"update accounts set clan_coin = clan_coin - {prices[0]} where usn = {me} and clan_coin >= {prices[0]}") > 0, ERR_CLAN_LACK_CLANCOIN);
+        Call.Need(call.Run($"""
+            update accounts set clan_coin = clan_coin - {prices[0]} where usn = {me} and clan_coin >= {prices[0]}
+            """) > 0, ERR_CLAN_LACK_CLANCOIN);
         call.Post(me, call.Item(number), count, "클랜상점에서 구매");
         call.Rows($"select clan_coin, buy_count from accounts join clan_shop using (usn) where usn = {me} and itemid = {number} and effect = {count}");
     }

@@ -16,25 +16,33 @@ static partial class ClanProtocols
     {
         // Lists
         [PROTOCOL_CLAN_RECOMMAND_LIST] = call => call.Rows($"""
-            select * from clan_rows where join_type <> 0 and join_members < {GLOBAL.CLAN.MAX_MEMBER_COUNT} and clanid not in (select clanid from clan_requests where usn = {call.Me})
+            select * from clan_rows where join_type <> 0 and join_members < {GLOBAL.CLAN.MAX_MEMBER_COUNT} and clanid not in (select clanid
+                from clan_requests where usn = {call.Me})
             order by aid_point_weekly desc limit {GLOBAL.CLAN.MAX_RECOMMAND_CLAN_COUNT}
             """),
         [PROTOCOL_CLAN_SEARCH_LIST] = call => Search(call, call.Text(2), call.Flag(3)),
         [PROTOCOL_CLAN_JOIN_LIST] = call => call.Rows($"select * from clan_rows where clanid in (select clanid from clan_requests where usn = {call.Me})"),
-        [PROTOCOL_CLAN_MEMBER_LIST] = call => call.Rows($"select * from member_rows where clanid = {call.Long(2)} order by mgrade = 2 desc, aid_point_season desc"),
+        [PROTOCOL_CLAN_MEMBER_LIST] = call => call.Rows($"""
+            select * from member_rows where clanid = {call.Long(2)} order by mgrade = 2 desc, aid_point_season desc
+            """),
         [PROTOCOL_CLAN_MEMBER_LIST_EX] = call => call.Rows($"""
             select usn, vip_level, coalesce((select itemcode from characters where isn = c_isn), 'CZ00001') itemcode,
-                coalesce((select damage_p from equipment where usn = accounts.usn and slot_no = 0), 0) fire_point, coalesce((select defense_p from equipment where usn = accounts.usn and slot_no = 0), 0) defence_point
+                coalesce((select damage_p from equipment where usn = accounts.usn
+                    and slot_no = 0), 0) fire_point, coalesce((select defense_p from equipment where usn = accounts.usn and slot_no = 0), 0) defence_point
             from accounts where usn in (select value from json_each({call.List(2)}))
             """),
-        [PROTOCOL_CLAN_SIMPLE_INFOS] = call => call.Rows($"select usn, clan_name, clan_mark from members join clans using (clanid) where usn in (select value from json_each({call.List(2)}))"),
+        [PROTOCOL_CLAN_SIMPLE_INFOS] = call => call.Rows($"""
+            select usn, clan_name, clan_mark from members join clans using (clanid)
+            where usn in (select value from json_each({call.List(2)}))
+            """),
         [PROTOCOL_CLAN_MYCLAN_NAME] = TellClan,
         [PROTOCOL_CLAN_MEMBER_GRADE] = call => call.Rows($"select usn, mgrade from member_rows where clanid = {call.Long(2)}"),
 
         // Joining and leaving
         [PROTOCOL_CLAN_CREATION] = Found,
         [PROTOCOL_CLAN_JOIN_REQ] = Ask,
-        [PROTOCOL_CLAN_JOIN_CANCEL] = call => Call.Need(call.Run($"delete from clan_requests where usn = {call.Me} and clanid = {call.Long(3)}") > 0, ERR_CLAN_NO_JOIN_REQ),
+        [PROTOCOL_CLAN_JOIN_CANCEL] = call =>
+            Call.Need(call.Run($"delete from clan_requests where usn = {call.Me} and clanid = {call.Long(3)}") > 0, ERR_CLAN_NO_JOIN_REQ),
         [PROTOCOL_CLAN_JOINLIST_REQ] = ListRequests,
         [PROTOCOL_CLAN_JOIN_YES] = call => Answer(call, true),
         [PROTOCOL_CLAN_JOIN_NO] = call => Answer(call, false),
@@ -47,10 +55,19 @@ static partial class ClanProtocols
         [PROTOCOL_CLAN_APPOINT_ADMIN] = Appoint,
 
         // Notices and settings
-        [PROTOCOL_CLAN_NOTICE_REQ] = call => call.Rows($"select nick, mgrade, message, regdate from clan_board where clanid = {call.Long(2)} order by regdate desc, rowid desc limit {GLOBAL.CLAN.MAX_NOTICE_COUNT}"),
-        [PROTOCOL_CLAN_HISTORY_REQ] = call => call.Rows($"select nick, i_type, regdate from clan_history where clanid = {call.Long(2)} order by regdate desc, rowid desc limit {GLOBAL.CLAN.MAX_HISTORY_COUNT}"),
-        [PROTOCOL_CLAN_CHANGE_NOTICE] = call => call.Run($"insert into clan_board values ({call.Long(2)}, {Nick(call, call.Player(3))}, {NeedLeader(call)}, {Clean(call, 4)}, {call.Now})"),
-        [PROTOCOL_CLAN_CHANGE_MAIN_NOTICE] = call => { NeedMaster(call); call.Run($"update clans set clan_notice = {Clean(call, 4)} where clanid = {call.Long(2)}"); },
+        [PROTOCOL_CLAN_NOTICE_REQ] = call => call.Rows($"""
+            select nick, mgrade, message, regdate from clan_board
+            where clanid = {call.Long(2)} order by regdate desc, rowid desc limit {GLOBAL.CLAN.MAX_NOTICE_COUNT}
+            """),
+        [PROTOCOL_CLAN_HISTORY_REQ] = call => call.Rows($"""
+            select nick, i_type, regdate from clan_history
+            where clanid = {call.Long(2)} order by regdate desc, rowid desc limit {GLOBAL.CLAN.MAX_HISTORY_COUNT}
+            """),
+        [PROTOCOL_CLAN_CHANGE_NOTICE] = call => call.Run($"""
+            insert into clan_board values ({call.Long(2)}, {Nick(call, call.Player(3))}, {NeedLeader(call)}, {Clean(call, 4)}, {call.Now})
+            """),
+        [PROTOCOL_CLAN_CHANGE_MAIN_NOTICE] = call =>
+            { NeedMaster(call); call.Run($"update clans set clan_notice = {Clean(call, 4)} where clanid = {call.Long(2)}"); },
         [PROTOCOL_CLAN_CHANGE_SETTING] = Change,
         [PROTOCOL_CHANGE_CLANNAME] = Rename,
 
@@ -67,7 +84,8 @@ static partial class ClanProtocols
 
     static long ClanOf(Call call, long usn) => call.Get<long>($"select clanid from members where usn = {usn}");
     static string Nick(Call call, long usn) => call.Get<string>($"select nick from accounts where usn = {usn}");
-    static void Note(Call call, long clan, long usn, eClanHistoryEvent what) => call.Run($"insert into clan_history values ({clan}, {Nick(call, usn)}, {what}, {call.Now})");
+    static void Note(Call call, long clan, long usn, eClanHistoryEvent what) =>
+        call.Run($"insert into clan_history values ({clan}, {Nick(call, usn)}, {what}, {call.Now})");
 
     // Most calls name the clan first and then the player. His post in it, of an eClanPosition.
     static int NeedMember(Call call, int player = 3)
@@ -106,7 +124,10 @@ static partial class ClanProtocols
     static void Search(Call call, string word, bool whole)
     {
         if (whole) call.Rows($"select * from clan_rows where clan_name = {word}");
-        else call.Rows($"select * from clan_rows where instr(lower(clan_name), lower({word})) > 0 order by aid_point_season desc limit {GLOBAL.CLAN.MAX_SEARCH_CLAN_COUNT}");
+        else call.Rows($"""
+            select * from clan_rows where instr(lower(clan_name), lower({word})) > 0
+            order by aid_point_season desc limit {GLOBAL.CLAN.MAX_SEARCH_CLAN_COUNT}
+            """);
     }
 
     // Without a clan this fails, and the client knows that there is none.
@@ -118,7 +139,8 @@ static partial class ClanProtocols
         Residents.CallOn(call, ClanOf(call, usn));
         var season = Season.At(call.Now);
         call.Rows($"""
-            select clan_name, clan_mark, clan_coin, {season.Number} clan_season_no, {season.End} next_season_startdate, last_daily_check_date, aid_point_daily, aid_point_weekly, aid_point_season,
+            select clan_name, clan_mark, clan_coin, {season.Number} clan_season_no, {season.End} next_season_startdate,
+                last_daily_check_date, aid_point_daily, aid_point_weekly, aid_point_season,
                 iif(date(aid_give_date) = today(), aid_give_cnt, 0) aid_give_cnt, iif(date(reflesh_date) = today(), reflesh_count, 0) reflesh_count, reflesh_date
             from accounts join member_rows using (usn) join clans using (clanid) where usn = {usn}
             """);
@@ -129,8 +151,14 @@ static partial class ClanProtocols
         (long me, string name) = (call.Me, NewName(call, 3));
         Call.Need(ClanOf(call, me) == 0, ERR_CLAN_MYCLAN_EXIST);
         Call.Need(call.Rank(me) >= GLOBAL.CLAN.CREATE_CONDITION_RANK, ERR_CLAN_NOT_CREATE_LEVEL);
-        Call.Need(call.Run($"update accounts set gold = gold - {GLOBAL.CLAN.CREATE_CONDITION_GOLD} where usn = {me} and gold >= {GLOBAL.CLAN.CREATE_CONDITION_GOLD}") > 0, ERR_CLAN_NOT_CREATE_GOLD);
-        long clan = call.Get<long>($"insert into clans (clan_name, clan_mark, master, reg_date) values ({name}, {Mark(call.Raw(4))}, {me}, {call.Now}) returning clanid");
+        Call.Need(call.Run($"""
+            update accounts set gold = gold - {GLOBAL.CLAN.CREATE_CONDITION_GOLD}
+            where usn = {me} and gold >= {GLOBAL.CLAN.CREATE_CONDITION_GOLD}
+            """) > 0, ERR_CLAN_NOT_CREATE_GOLD);
+        long clan = call.Get<long>($"""
+            insert into clans (clan_name, clan_mark, master, reg_date)
+            values ({name}, {Mark(call.Raw(4))}, {me}, {call.Now}) returning clanid
+            """);
         Enter(call, clan, me);
         call.Row(("clanid", clan));
     }
@@ -164,7 +192,8 @@ static partial class ClanProtocols
         else
         {
             Call.Need(call.Get<long>($"select count(*) from clan_requests where usn = {me}") < MostRequests, ERR_CLAN_OVER_JOIN_COUNT);
-            Call.Need(call.Get<long>($"select count(*) from clan_requests where clanid = {clan}") < GLOBAL.CLAN.MAX_JOIN_REQ_LIST_COUNT, ERR_CLAN_OVER_JOINREQ_USER);
+            Call.Need(call.Get<long>($"select count(*) from clan_requests where clanid = {clan}") < GLOBAL.CLAN.MAX_JOIN_REQ_LIST_COUNT,
+                ERR_CLAN_OVER_JOINREQ_USER);
             Call.Need(call.Run($"insert or ignore into clan_requests values ({me}, {clan}, {call.Now})") > 0, ERR_CLAN_ALREADY_JOIN_REQ);
         }
         call.Row(("join_type", type));
@@ -197,7 +226,9 @@ static partial class ClanProtocols
     }
 
     static void Dismiss(Call call, long clan, long usn) =>
-        call.Run($"update clans set admin1 = iif(admin1 = {usn}, 0, admin1), admin2 = iif(admin2 = {usn}, 0, admin2), admin3 = iif(admin3 = {usn}, 0, admin3) where clanid = {clan}");
+        call.Run($"""
+            update clans set admin1 = iif(admin1 = {usn}, 0, admin1), admin2 = iif(admin2 = {usn}, 0, admin2), admin3 = iif(admin3 = {usn}, 0, admin3) where clanid = {clan}
+            """);
 
     static void Leave(Call call)
     {
@@ -267,7 +298,9 @@ static partial class ClanProtocols
             Dismiss(call, clan, other);
             Note(call, clan, other, Admin1_Changed + post - 1);
         }
-        call.Run($"update clans set admin1 = iif({post} = 1, {other}, admin1), admin2 = iif({post} = 2, {other}, admin2), admin3 = iif({post} = 3, {other}, admin3) where clanid = {clan}");
+        call.Run($"""
+            update clans set admin1 = iif({post} = 1, {other}, admin1), admin2 = iif({post} = 2, {other}, admin2), admin3 = iif({post} = 3, {other}, admin3) where clanid = {clan}
+            """);
     }
 
     // 1 the emblem, 2 the lowest rank, 4 the introduction, 5 who may join.

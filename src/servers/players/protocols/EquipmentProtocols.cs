@@ -12,7 +12,10 @@ static class EquipmentProtocols
         [PROTOCOL_SKILL_EQUIPINFO] = call => call.Rows($"select * from skills where usn = {call.Me}"),
         [PROTOCOL_SAVE_EQUIP] = Equip,
         [PROTOCOL_SAVE_SKILL_EQUIP] = EquipSkills,
-        [PROTOCOL_SAVE_SKIN] = call => Call.Need(call.Run($"update accounts set c_isn = {call.Long(3)} where usn = {call.Me} and exists (select * from characters where isn = {call.Long(3)} and usn = {call.Me})") > 0),
+        [PROTOCOL_SAVE_SKIN] = call => Call.Need(call.Run($"""
+            update accounts set c_isn = {call.Long(3)}
+            where usn = {call.Me} and exists (select * from characters where isn = {call.Long(3)} and usn = {call.Me})
+            """) > 0),
     };
 
     static void Equip(Call call)
@@ -42,9 +45,11 @@ static class EquipmentProtocols
     {
         long me = call.Me;
         for (int slot = 4; slot <= 8; slot += 2)
-            if (call.Raw(slot) is { Length: > 0 } code && !Game.Util.IsPracticeSkill(code)) Call.Need(call.Get<long>($"select count(*) from items where usn = {me} and itemcode = {code}") > 0);
+            if (call.Raw(slot) is { Length: > 0 } code && !Game.Util.IsPracticeSkill(code))
+                Call.Need(call.Get<long>($"select count(*) from items where usn = {me} and itemcode = {code}") > 0);
         call.Run($"""
-            insert or replace into skills values ({me}, {call.Number(3)}, {call.Raw(4)}, {call.Long(5)}, {call.Raw(6)}, {call.Long(7)}, {call.Raw(8)}, {call.Long(9)})
+            insert or replace into skills values ({me}, {call.Number(3)}, {call.Raw(4)}, {call.Long(5)}, {call.Raw(6)}, {call.Long(7)},
+                {call.Raw(8)}, {call.Long(9)})
             """);
     }
 }

@@ -13,7 +13,9 @@ static class FriendProtocols
     public static readonly Protocols All = new()
     {
         [PROTOCOL_FRIENDLIST] = List,
-        [PROTOCOL_GET_LAST_CONNECT_DATE] = call => call.Rows($"select usn, last_login_date from accounts where usn in (select value from json_each({call.List(2)}))"),
+        [PROTOCOL_GET_LAST_CONNECT_DATE] = call => call.Rows($"""
+            select usn, last_login_date from accounts where usn in (select value from json_each({call.List(2)}))
+            """),
         [PROTOCOL_SEARCH_FRIEND] = call => call.Rows($"select * from player_rows where nick = {call.Text(3)} and usn <> {call.Me}"),
         [PROTOCOL_GET_RECOMMANDLIST] = call => call.Rows($"""
             select * from player_rows where usn <> {call.Me} and nick <> '' and usn not in (select other from acquaintances where usn = {call.Me})
@@ -90,7 +92,10 @@ static class FriendProtocols
     {
         (long me, long other) = (call.Me, call.Long(3));
         Call.Need(Are(call, me, other), ERR_NOTSEND_GIVE_FRIEND_HONER);
-        Call.Need(call.Run($"update friends set honor_give_datetime = {call.Now} where usn = {me} and f_usn = {other} and honor_give_datetime <= {call.Now.AddDays(-1)}") > 0, ERR_NOT_SEND_MEDAL);
+        Call.Need(call.Run($"""
+            update friends set honor_give_datetime = {call.Now}
+            where usn = {me} and f_usn = {other} and honor_give_datetime <= {call.Now.AddDays(-1)}
+            """) > 0, ERR_NOT_SEND_MEDAL);
         PostMedal(call, me, other);
         call.Post(me, call.Item(FriendPoints), PointsForMedal, "우정훈장 보내기 보상");
     }
@@ -107,7 +112,10 @@ static class FriendProtocols
         (long me, long other) = (call.Me, call.Long(3));
         Call.Need(call.Get<long>($"select count(*) from accounts where usn = {other}") > 0, ERR_NOT_RETAIN_FRIEND);
         if (Are(call, me, other))
-            Call.Need(call.Run($"update friends set hire_datetime = {call.Now}, pay = 'Y' where usn = {me} and f_usn = {other} and hire_datetime <= {call.Now.AddHours(-8)}") > 0, ERR_NOT_RETAIN_FRIEND);
+            Call.Need(call.Run($"""
+                update friends set hire_datetime = {call.Now}, pay = 'Y'
+                where usn = {me} and f_usn = {other} and hire_datetime <= {call.Now.AddHours(-8)}
+                """) > 0, ERR_NOT_RETAIN_FRIEND);
     }
 
     // A client invites only friends on its own step of unlocks. Everybody has all levels here, so the rows carry the asker's step.

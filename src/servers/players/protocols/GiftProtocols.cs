@@ -35,7 +35,10 @@ static class GiftProtocols
 
     static void TakeMonthJewels(Call call)
     {
-        Call.Need(call.Run($"update items set daily_effect_date = {call.Now} where usn = {call.Me} and itemcode = {JewelMonth} and enddate >= {call.Now} and daily_effect_date < today()") > 0);
+        Call.Need(call.Run($"""
+            update items set daily_effect_date = {call.Now}
+            where usn = {call.Me} and itemcode = {JewelMonth} and enddate >= {call.Now} and daily_effect_date < today()
+            """) > 0);
         call.Give(call.Me, Jewels, MonthJewels);
     }
 
@@ -66,8 +69,12 @@ static class GiftProtocols
         long me = call.Me;
         var step = call.Content.Find<ovInviteMission>(call.Number(3));
         Call.Need(step != null);
-        Call.Need(call.Run($"update accounts set kakao_invite_reward = {step!.iFactoryIndex} where usn = {me} and kakao_invite_reward = {step.iFactoryIndex - 1} and kakao_invite >= {step.iInviteFriend}") > 0);
-        foreach (var (item, count) in ((int, int)[])[(step.iReward1_Item_Index, step.iReward1_Item_Count), (step.iReward2_Item_Index, step.iReward2_Item_Count), (step.iReward3_Item_Index, step.iReward3_Item_Count)])
+        Call.Need(call.Run($"""
+            update accounts set kakao_invite_reward = {step!.iFactoryIndex}
+            where usn = {me} and kakao_invite_reward = {step.iFactoryIndex - 1} and kakao_invite >= {step.iInviteFriend}
+            """) > 0);
+        foreach (var (item, count) in ((int, int)[])[(step.iReward1_Item_Index, step.iReward1_Item_Count),
+            (step.iReward2_Item_Index, step.iReward2_Item_Count), (step.iReward3_Item_Index, step.iReward3_Item_Count)])
             if (item != 0) call.Post(me, call.Item(item), count, "카카오친구초대보상");
     }
 }

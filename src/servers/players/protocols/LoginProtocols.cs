@@ -54,8 +54,10 @@ static class LoginProtocols
         string token = call.Caller.Session = Convert.ToHexString(RandomNumberGenerator.GetBytes(16));
         call.Run($"insert or replace into sessions values ({usn}, {Hash(token)}, coalesce((select tx_idx from sessions where usn = {usn}), 0) + 1)");
         call.Rows($"""
-            select usn, {token} user_token, iif(exists (select * from equipment where usn = accounts.usn and helper_f = 'N'), 'N', 'Y') new_f, {Stamp(call.Now)} cur_datetime, last_login_date,
-                push_alarm, kakao_profile_f, kakao_messege_f, iif(usn in (select usn from farewells), 'U', '') ustatus, (select tx_idx from sessions where usn = accounts.usn) tx_idx
+            select usn, {token} user_token, iif(exists (select * from equipment where usn = accounts.usn
+                and helper_f = 'N'), 'N', 'Y') new_f, {Stamp(call.Now)} cur_datetime, last_login_date,
+                push_alarm, kakao_profile_f, kakao_messege_f, iif(usn in (select usn from farewells), 'U', '') ustatus, (select tx_idx
+                    from sessions where usn = accounts.usn) tx_idx
             from accounts where usn = {usn}
             """);
         call.Run($"update accounts set last_login_date = {call.Now} where usn = {usn}");

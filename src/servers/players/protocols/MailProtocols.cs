@@ -38,7 +38,9 @@ static class MailProtocols
 
     static T Take<T>(Call call, long seq, Func<ovItemInfo, int, T> give)
     {
-        var mails = call.All($"delete from mail where seq = {seq} and usn = {call.Me} and enddate > {call.Now} returning give_itemid, give_count", row => (Item: row.GetInt32(0), Count: row.GetInt32(1)));
+        var mails = call.All($"""
+            delete from mail where seq = {seq} and usn = {call.Me} and enddate > {call.Now} returning give_itemid, give_count
+            """, row => (Item: row.GetInt32(0), Count: row.GetInt32(1)));
         Call.Need(mails.Count > 0);
         return give(call.Item(mails[0].Item), mails[0].Count);
     }

@@ -71,7 +71,9 @@ static class MatchProtocols
 
     // Nobody hits more often than once in two seconds.
     static int MostKills(Call call, long match) =>
-        (int)Math.Min(200, call.Get<long>($"select cast((julianday({call.Now}) - julianday(begun)) * 43200 as integer) from matches where gameplay_id = {match}"));
+        (int)Math.Min(200, call.Get<long>($"""
+            select cast((julianday({call.Now}) - julianday(begun)) * 43200 as integer) from matches where gameplay_id = {match}
+            """));
 
     // More for a victory and for every enemy, and more again in hot hours and with a boost.
     static void Reward(Call call)
@@ -91,12 +93,14 @@ static class MatchProtocols
         gold *= 1 + Boost(call, me, "FZ020005", 0.3) + (hot?.Gold ?? 0) / 100.0 + (vip != null ? vip.fPvPGold : 0);
         call.Run($"update accounts set exp = exp + {(int)exp}, gold = gold + {(int)gold} where usn = {me}");
         for (int slot = 10; slot <= 12; slot++)
-            if (call.Run($"update characters set exp = exp + {(int)exp / 2} where isn = {call.Long(slot)} and usn = {me}") > 0) WorkshopProtocols.SetLevel(call, call.Long(slot));
+            if (call.Run($"update characters set exp = exp + {(int)exp / 2} where isn = {call.Long(slot)} and usn = {me}") > 0)
+                WorkshopProtocols.SetLevel(call, call.Long(slot));
         ClanProtocols.Aid(call, me, Math.Clamp(call.Number(17), 0, GLOBAL.CLAN.REWARD_AIDPOINT_PVP_FFA_1));
 
         var gift = won && most > 0 ? call.Give(me, "TK05201", 2) : default;
         if (gift.Isn == 0) call.Row(("give_exp", (int)exp), ("give_gold", (int)gold));
-        else call.Row(("give_exp", (int)exp), ("give_gold", (int)gold), ("usn", me), ("itemcode", gift.Code), ("itemtype", gift.Type), ("enddate", ""), ("isn", gift.Isn), ("use_cnt", gift.Count));
+        else call.Row(("give_exp", (int)exp), ("give_gold", (int)gold), ("usn", me), ("itemcode", gift.Code),
+            ("itemtype", gift.Type), ("enddate", ""), ("isn", gift.Isn), ("use_cnt", gift.Count));
     }
 
     // What all deeds of a match can bring together.
@@ -109,20 +113,24 @@ static class MatchProtocols
     }
 
     static double Boost(Call call, long me, string item, double gain) =>
-        call.Get<long>($"select count(*) from items where usn = {me} and itemcode = {item} and startdate <= {call.Now} and enddate >= {call.Now}") > 0 ? gain : 0;
+        call.Get<long>($"""
+            select count(*) from items where usn = {me} and itemcode = {item} and startdate <= {call.Now} and enddate >= {call.Now}
+            """) > 0 ? gain : 0;
 
     static void TellHotTimes(Call call)
     {
         int number = 0;
         foreach (var hot in HotTime.On(call.Now))
-            call.Row(("seq", ++number), ("startdate", call.Now.Date + hot.From), ("enddate", call.Now.Date + hot.To), ("up_exp", hot.Exp), ("up_gold", hot.Gold), ("up_count", hot.Items), ("stage_id", hot.Stage));
+            call.Row(("seq", ++number), ("startdate", call.Now.Date + hot.From), ("enddate", call.Now.Date + hot.To),
+                ("up_exp", hot.Exp), ("up_gold", hot.Gold), ("up_count", hot.Items), ("stage_id", hot.Stage));
     }
 }
 
 /// Hours of the week in which matches bring more.
 sealed record HotTime(string Days, TimeSpan From, TimeSpan To, int Exp, int Gold, int Items, int Stage)
 {
-    static readonly List<HotTime> all = Lists.Read("HotTimes").ConvertAll(words => new HotTime(words[0], Time(words[1]), Time(words[2]), int.Parse(words[3]), int.Parse(words[4]), int.Parse(words[5]), int.Parse(words[6])));
+    static readonly List<HotTime> all = Lists.Read("HotTimes").ConvertAll(words => new HotTime(words[0], Time(words[1]),
+        Time(words[2]), int.Parse(words[3]), int.Parse(words[4]), int.Parse(words[5]), int.Parse(words[6])));
 
     static TimeSpan Time(string text) => TimeSpan.Parse(text, CultureInfo.InvariantCulture);
 

@@ -29,7 +29,10 @@ static class PlayerProtocols
         [PROTOCOL_SAVE_REVIEW_COUNT] = call => call.Run($"update accounts set popup_count = {call.Number(3)} where usn = {call.Me}"),
         [PROTOCOL_UPDATE_USER_UNLOCKINDEX] = Open,
         [PROTOCOL_UPDATE_RESOURCSEINDEX] = call => call.Run($"update accounts set ResourceIndex = {call.Number(3)} where usn = {call.Me}"),
-        [PROTOCOL_ALARM_SETTING] = call => call.Run($"update accounts set push_alarm = {call.Number(4)}, kakao_profile_f = {call.Flag(5)}, kakao_messege_f = {call.Flag(6)} where usn = {call.Me}"),
+        [PROTOCOL_ALARM_SETTING] = call => call.Run($"""
+            update accounts set push_alarm = {call.Number(4)}, kakao_profile_f = {call.Flag(5)}, kakao_messege_f = {call.Flag(6)}
+            where usn = {call.Me}
+            """),
         [PROTOCOL_SAVE_VIPLEVEL] = Protocols.Nothing,       // the server knows what was bought
         [PROTOCOL_SAVE_GCM_TOKEN] = Protocols.Nothing,      // nobody sends messages to this device
         [PROTOCOL_SAVE_ADID] = Protocols.Nothing,
@@ -53,7 +56,10 @@ static class PlayerProtocols
         (long me, int step) = (call.Me, call.Number(3));
         Call.Need(call.Content.Openings.TryGetValue(step, out var opening));
         long reached = opening.IsByMatches
-            ? call.Get<long>($"select sum(win_count + lose_count + iif(game_type = 6004, draw_count, 0)) from plays where usn = {me} and game_type in (6003, 6004, 6007)")
+            ? call.Get<long>($"""
+                select sum(win_count + lose_count + iif(game_type = 6004, draw_count, 0)) from plays
+                where usn = {me} and game_type in (6003, 6004, 6007)
+                """)
             : call.Get<long>($"select exp from accounts where usn = {me}");
         Call.Need(reached >= opening.Needed);
         call.Run($"update accounts set UnlockIndex = max(UnlockIndex, {step}) where usn = {me}");

@@ -15,11 +15,13 @@ static class RankingProtocols
         // By the points of ranked matches, or else by experience.
         [PROTOCOL_PVP_RANKING_TOP100] = call => call.Rows($"""
             select usn, row_number() over (order by iif({call.Flag(2)} = 'Y', elo_point, exp) desc, usn) rank, nick, elo_point, exp, pvp_win win, pvp_lose lose,
-                coalesce((select sum(draw_count) from plays where usn = accounts.usn), 0) draw, coalesce((select itemcode from characters where isn = c_isn), 'CZ00001') last_play_char
+                coalesce((select sum(draw_count) from plays where usn = accounts.usn), 0) draw, coalesce((select itemcode from characters
+                    where isn = c_isn), 'CZ00001') last_play_char
             from accounts where nick <> '' order by rank limit {GLOBAL.INGAME.PVP_MAX_TOP100}
             """),
         [PROTOCOL_PVP_TOPLEAGUE_RANKING] = call => call.Rows($"""
-            select 1 + (select count(*) from accounts others where nick <> '' and others.elo_point > accounts.elo_point) user_rank_high, (select count(*) from accounts where nick <> '') total_count
+            select 1 + (select count(*) from accounts others where nick <> ''
+                and others.elo_point > accounts.elo_point) user_rank_high, (select count(*) from accounts where nick <> '') total_count
             from accounts where usn = {call.Anybody}
             """),
     };

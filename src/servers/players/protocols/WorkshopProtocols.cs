@@ -100,7 +100,8 @@ static class WorkshopProtocols
             else
             {
                 string code = call.Get<string>($"select itemcode from items where isn = {pass} and usn = {me}");
-                Call.Need(code != "" && Util.GetFactoryIndexFromItemCode(code) is var number && (number == step.all_pass_itemid || number == step.all_pass_itemid2));
+                Call.Need(code != "" && Util.GetFactoryIndexFromItemCode(code) is var number
+                    && (number == step.all_pass_itemid || number == step.all_pass_itemid2));
                 call.Spend(me, code, pass, 1);
             }
         }
@@ -128,7 +129,8 @@ static class WorkshopProtocols
             Call.Need(weapon.End == "", ERR_NODATA_DISASSEMBLEINFO);
             call.Pay(me, ESellType.G, record.use_cost);
             call.Run($"delete from weapons where isn = {weapon.Isn}");
-            Return(call, me, (record.give_itemid_01, record.give_cnt_01), (record.give_itemid_02, record.give_cnt_02), (record.give_itemid_03, record.give_cnt_03));
+            Return(call, me, (record.give_itemid_01, record.give_cnt_01),
+                (record.give_itemid_02, record.give_cnt_02), (record.give_itemid_03, record.give_cnt_03));
             return;
         }
         throw new Refusal(ERR_UNKNOWN_DATA);
@@ -146,7 +148,8 @@ static class WorkshopProtocols
             if (record.itemid != weapon.Number || record.item_level != level) continue;
             call.Pay(me, ESellType.G, record.use_cost);
             call.Run($"update weapons set exp = 0, level = 1 where isn = {weapon.Isn}");
-            Return(call, me, (record.give_itemid_01, record.give_cnt_01), (record.give_itemid_02, record.give_cnt_02), (record.give_itemid_03, record.give_cnt_03),
+            Return(call, me, (record.give_itemid_01, record.give_cnt_01),
+                (record.give_itemid_02, record.give_cnt_02), (record.give_itemid_03, record.give_cnt_03),
                 (record.give_itemid_04, record.give_cnt_04), (record.give_itemid_05, record.give_cnt_05));
             return;
         }
@@ -169,7 +172,8 @@ static class WorkshopProtocols
         long me = call.Me;
         var weapon = OwnWeapon(call, me, call.Long(4), call.Raw(3));
         call.Run($"""
-            update weapons set cartridge_isn_01 = 0, cartridge_isn_02 = 0, cartridge_isn_03 = 0, cartridge_isn_04 = 0, cartridge_isn_05 = 0, cartridge_isn_06 = 0 where isn = {weapon.Isn}
+            update weapons set cartridge_isn_01 = 0, cartridge_isn_02 = 0, cartridge_isn_03 = 0, cartridge_isn_04 = 0, cartridge_isn_05 = 0,
+                cartridge_isn_06 = 0 where isn = {weapon.Isn}
             """);
         var mounted = new HashSet<long>();
         for (int slot = 5; slot <= 10; slot++)
@@ -187,7 +191,8 @@ static class WorkshopProtocols
 
     static void NeedLoose(Call call, long me, long cartridge) =>
         Call.Need(call.Get<long>($"""
-            select count(*) from weapons where usn = {me} and {cartridge} in (cartridge_isn_01, cartridge_isn_02, cartridge_isn_03, cartridge_isn_04, cartridge_isn_05, cartridge_isn_06)
+            select count(*) from weapons where usn = {me} and {cartridge} in (cartridge_isn_01, cartridge_isn_02, cartridge_isn_03,
+                cartridge_isn_04, cartridge_isn_05, cartridge_isn_06)
             """) == 0, ERR_DISPATCH_USING_WEAPON);
 
     static ovCartridgeTableInfo NeedCartridge(Call call, long me, long isn)
@@ -217,7 +222,8 @@ static class WorkshopProtocols
         for (int slot = 5; slot <= 9; slot++)
             if (call.Long(slot) is not 0 and var other) exp += UseUpCartridge(call, me, other, isn).RawExp;
         int level = record.Level;
-        while (call.Content.Find<ovCartridgeTableInfo>(record.SetNo * 100 + record.Grade * 10 + level + 1) is var next && next != null && exp >= next.UpgradeExp) level++;
+        while (call.Content.Find<ovCartridgeTableInfo>(record.SetNo * 100 + record.Grade * 10 + level + 1) is var next
+            && next != null && exp >= next.UpgradeExp) level++;
         call.Run($"update cartridges set cexp = {exp}, clevel = {level} where isn = {isn}");
     }
 

@@ -59,7 +59,8 @@ static class Schema
     static Dictionary<string, string> Tables(SqliteConnection file) =>
         Read(file, "select name, sql from sqlite_master where type = 'table' and name not like 'sqlite_%'").ToDictionary(row => row[0], row => row[1]);
 
-    static IEnumerable<string> Columns(SqliteConnection file, string table) => Read(file, $"select name from pragma_table_info('{table}')").Select(row => row[0]);
+    static IEnumerable<string> Columns(SqliteConnection file, string table) =>
+        Read(file, $"select name from pragma_table_info('{table}')").Select(row => row[0]);
 
     static void Run(SqliteConnection file, string sql)
     {

@@ -7,7 +7,8 @@ namespace Servers;
 /// A column that the program chooses.
 public readonly record struct Column(string Name);
 
-/// A statement whose holes are parameters: $"select nick from accounts where usn = {usn}". There is no other way to write one, so no text from outside becomes part of it.
+/// A statement whose holes are parameters: $"select nick from accounts where usn = {usn}". There is no other way to write one, so no text
+/// from outside becomes part of it.
 [InterpolatedStringHandler]
 public readonly struct Sql(int length, int holes)
 {
