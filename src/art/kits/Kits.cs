@@ -85,6 +85,7 @@ static class Kits
         Shapes.Add("Desert/Buggy", (b, o) => DesertKit.Buggy(b, o.PaintOr(new(0xA88A58, .3f, Grain.Scratches, .8f))));
         Shapes.Add("Desert/Litter", (b, o) => DesertKit.Litter(b));
         Shapes.Add("Desert/Pennants", (b, o) => DesertKit.Pennants(b));
+        CampKit.Register();
     }
 
     /// The paint that content asks for, or the shape's own.
