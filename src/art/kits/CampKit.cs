@@ -77,7 +77,7 @@ static class CampKit
     /// The fort's wall along x, with battlements and piers.
     static void Rampart(MeshBuilder b, Vector3 size)
     {
-        b.Paint = Palette.Sand;
+        b.Paint = Palette.Sand.Tint(.72f);
         b.Block(0, 0, 0, size.X, size.Y, size.Z, .05f);
         for (float x = -size.X / 2 + .8f; x < size.X / 2; x += 1.4f) b.Block(x, size.Y, 0, .75f, .55f, size.Z, 0, .8f, .9f);
         b.Paint = Palette.StoneDark;
@@ -92,7 +92,8 @@ static class CampKit
     {
         float w = size.X / 2, eaves = size.Y * .55f;
         b.Paint = canvas;
-        using (b.Place(0, 0, 0, 90)) b.Plate([new(-w, 0), new(-w * .9f, eaves), new(0, size.Y), new(w * .9f, eaves), new(w, 0)], size.Z, .08f);
+        using (b.Place(0, 0, 0, 90))
+            b.Plate([new(-w, 0), new(-w * .9f, eaves), new(0, size.Y), new(w * .9f, eaves), new(w, 0)], size.Z, .08f);
         b.Paint = shadow;
         b.Block(0, 0, -size.Z / 2, 2, eaves, .08f, 0, .3f);
         b.Paint = timber;
