@@ -7,7 +7,7 @@ namespace Game;
 public partial class GameActor
 {
     const int SeedCount = 5000;
-    const float GuardBreakingDamage = 100_000;
+    protected const float GuardBreakingDamage = 100_000;
 
     public HitBoxRatio[] hitboxRatio = [];      // by body part, Head to Leg
 

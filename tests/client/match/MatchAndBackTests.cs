@@ -63,6 +63,29 @@ public sealed class MatchAndBackTests : PlayerOnServers
     }
 
     [Fact]
+    public void The_parts_of_my_weapons_change_their_figures_in_the_match()
+    {
+        var plain = Figures(new());
+        var fitted = Figures(new() { a_level = 1, b_level = 2, c_level = 3, d_level = 4, e_level = 5 });
+        Assert.Equal((plain.Critical + 4, plain.Piercing + 15), (fitted.Critical, fitted.Piercing));
+        Assert.Equal(plain.DamageAdd + .8f, fitted.DamageAdd, .001f);
+        Assert.Equal(plain.FinalDamageRatio + .016f, fitted.FinalDamageRatio, .001f);
+        Assert.Equal(plain.MagazineAdd + 3, fitted.MagazineAdd);
+
+        Status Figures(PartForm parts)
+        {
+            var owned = Registry.User.WeaponInvenData;
+            for (int i = 0; i < owned.Count; i++) owned[i] = owned[i] with { part = parts };
+            Play();
+            var gun = Soldier.currentWeapon!;
+            var stats = (WeaponStatus)gun.Status!;
+            Assert.Equal((stats.AmmoInMagazine + stats.MagazineAdd) * gun.GetAmmoIncreaseRate(), gun.iRemainAmmun, .51f);
+            Quit();
+            return stats;
+        }
+    }
+
+    [Fact]
     public void A_missing_level_record_or_template_ends_in_the_lobby_with_a_message()
     {
         var map = GameFactory.Find<ovBattleInfo>(Warehouse)!;

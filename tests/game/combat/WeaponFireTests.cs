@@ -163,4 +163,28 @@ public sealed class WeaponFireTests
         carried.CanChangeWeapon(second);
         Assert.Same(second, carried.weaponToChange);
     }
+
+    [Theory]
+    [InlineData(2, 2, 0, 0)]        // the barrel
+    [InlineData(3, 0, 25, 0)]       // the sight
+    [InlineData(4, 0, 0, .02f)]     // the rounds
+    public void A_part_shows_in_what_a_shot_takes(int part, float damage, int piercing, float share)
+    {
+        using var range = new FiringRange();
+        var (gun, enemy) = (range.Gun, range.Put(range.Enemy, 0, 10));
+        enemy.Status!.Armor = 500 + range.Me.Status!.Piercing + gun.BaseStatus!.Piercing;
+        float plain = Shoot(new(part, 0)), bare = plain * 2500 / 2000;
+        Assert.Equal((bare + damage * gun.dmgInfo.applyRatio) * 2000 / (2500 - piercing) * (1 + share), Shoot(new(part, 5)), .01f);
+
+        float Shoot(WeaponPart fitted)
+        {
+            gun.SetupWeaponParts([fitted]);
+            gun.Status!.Critical = 0;
+            float before = enemy.fHealth_s;
+            var middle = Middle(enemy, "Bip001 Pelvis");
+            gun.InstantFire(middle - enemy.forward * .33f, middle);
+            Assert.True(enemy.fHealth_s < before);
+            return before - enemy.fHealth_s;
+        }
+    }
 }

@@ -45,7 +45,7 @@ public partial class GameCharacter
     public virtual bool IsUpperAnimBlendTransition() => false;
     public virtual void UpperAnimBlend(bool bOn, bool bApplyImmediate) { }
 
-    void SetAnimatorFlag(string name, bool on)
+    protected void SetFlag(string name, bool on)
     {
         if (Animator != null) Animator.SetBool(name, on);
     }

@@ -40,7 +40,7 @@ public partial class GameCharacter
         if (TeamID == TeamInfo.TeamMonster && GameInfo.Current != null) GameInfo.Current.EnemyKillCount++;
         SendActorEvent(new ActorEvent(EActorEvent.Dead), null, true);
         if (skillManager.IsInSkillState) skillManager.ForceSkillEnd();
-        if (!bAvoidDeadState) SetAnimatorFlag("Dead", true);
+        if (!bAvoidDeadState) SetFlag("Dead", true);
         if (Controller != null) Controller.OnCharacterDead();
         if (bHideWeaponOnDeath && currentWeapon != null) currentWeapon.SetHide(true);
         bUsingHandIK = false;

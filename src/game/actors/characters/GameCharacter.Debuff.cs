@@ -17,14 +17,13 @@ public partial class GameCharacter
     // A rate of 0 leaves that side alone.
     Steps Suffer(float movingRate, float offenceRate, float seconds)
     {
-        float usualSpeed = fMoveSpeed_s;
         SetDebuffing(true);
-        if (movingRate != 0) SetMoveSpeed(usualSpeed * movingRate);
+        if (movingRate != 0) SetSpeedRate(movingRate);
         if (offenceRate != 0 && Status != null) Array.Fill(Status.DamageWeight, (int)(offenceRate * Thousandths));
 
         for (float elapsed = Clock.Delta; elapsed <= seconds && !IsDead(); elapsed += Clock.Delta) yield return Wait.Frame;
 
-        if (movingRate != 0) SetMoveSpeed(usualSpeed);
+        if (movingRate != 0) SetSpeedRate(1);
         if (offenceRate != 0 && Status != null) backupStatus.DamageWeight.CopyTo(Status.DamageWeight, 0);
         SetDebuffing(false);
     }

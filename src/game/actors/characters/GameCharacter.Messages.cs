@@ -98,7 +98,7 @@ public partial class GameCharacter
     public void SyncThrowInfo(int skillFactoryIndex, Vector3 targetPos)
     {
         if (!Util.IsMultiPlay() || IsMyPlayerActor() || IsAIPlayerActor()) return;
-        if (targetPos.X == ThrowBegins && StopToAct()) SetAnimatorFlag("Throw", true);
+        if (targetPos.X == ThrowBegins && StopToAct()) SetFlag("Throw", true);
         else skillManager.ThrowSkillbyMultiPlayNotice(skillFactoryIndex, targetPos);
     }
 
@@ -109,7 +109,7 @@ public partial class GameCharacter
         naviAgent.Enabled = false;
         ChangeMoving(EMovingState.None);
         UpperAnimBlend(true, true);
-        SetAnimatorFlag("Run", false);
+        SetFlag("Run", false);
         return true;
     }
 

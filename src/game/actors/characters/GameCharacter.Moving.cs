@@ -54,9 +54,6 @@ public partial class GameCharacter
 
     public void ChangeMovingByNet(EMovingState state, NetStateParam? param) => _ChangeMoving(state, param);
 
-    // No server takes part: states change and hits count at once.
-    static bool IsLocalPlay => Util.IsTrainingModePlay() || Util.IsNotConnectPlay();
-
     bool FillsASeat => objectTag.Equals("player", StringComparison.OrdinalIgnoreCase);
 
     bool MayMoveOnline => GamePlayerStatus switch

@@ -155,7 +155,7 @@ public partial class GameCharacter
         for (int i = 0; i < phases; i++)
         {
             ShowBody(i % 2 == 1);
-            if (bMoveByForce) SetAnimatorFlag("Run", true);
+            if (bMoveByForce) SetFlag("Run", true);
             yield return Wait.Seconds(BlinkSeconds);
         }
         sDebuffSahderInfo.state = eShaderState.None;

@@ -15,6 +15,7 @@ public partial class GameCharacter
     public float curWeaponWeightMoveSpeed;              // what the weapon in hand takes off
     public Vector3 vVelocity, movetoPoint;
 
+    float speedRate = 1, unslowedSpeed;                 // a debuff scales whatever weapon and skills make of the speed
     int walkCount;
     float? usualRotationSpeed;                          // while a walk has its own
 
@@ -44,8 +45,15 @@ public partial class GameCharacter
     // Also an agent that is off takes it: it would run at the old speed when it is switched on again.
     void SetMoveSpeed(float speed)
     {
-        fMoveSpeed_s = speed;
-        if (naviAgent != null) naviAgent.Speed = speed;
+        (unslowedSpeed, fMoveSpeed_s) = (speed, speed * speedRate);
+        if (naviAgent != null) naviAgent.Speed = fMoveSpeed_s;
+    }
+
+    void SetSpeedRate(float rate)
+    {
+        float speed = speedRate == 1 ? fMoveSpeed_s : unslowedSpeed;
+        speedRate = rate;
+        SetMoveSpeed(speed);
     }
 
     // On the way already, only the agent learns the new place.

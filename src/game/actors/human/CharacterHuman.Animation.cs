@@ -34,7 +34,6 @@ public sealed partial class CharacterHuman
 
     bool HasFlag(string name) => Animator != null && Animator.GetBool(name);
     bool Plays(int layer, int stateHash) => Animator != null && Animator.State(layer).Is(stateHash);
-    void SetFlag(string name, bool on) { if (Animator != null) Animator.SetBool(name, on); }
     void SetBlend(string name, float value) { if (Animator != null) Animator.SetFloat(name, value); }
     void SetTrigger(string name) { if (Animator != null) Animator.SetTrigger(name); }
     void SetLayerWeight(int layer, float weight) { if (Animator != null) Animator.SetWeight(layer, weight); }

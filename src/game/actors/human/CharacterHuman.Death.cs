@@ -92,6 +92,7 @@ public sealed partial class CharacterHuman
         LowerArms();
         CeaseFire();
         SubClearAnimatorTransition();
+        if (InventoryManager != null) InventoryManager.NextWeapon = null;       // the next change would count on from it
         eActionState = EActionState.Idle;
     }
 

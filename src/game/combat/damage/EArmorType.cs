@@ -5,4 +5,5 @@ public enum EArmorType
     Mechanic = 0,
     Human = 1,
     Soul = 2,
+    Count = 3,
 }

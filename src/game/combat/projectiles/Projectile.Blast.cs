@@ -164,9 +164,9 @@ public partial class Projectile
             out damage, bIgnoreStats);
         if (!dealt || target == null || damage == null || GetTopAttacker() is not GameCharacter attacker) return false;
         target.SpecialBuffExcute(debuff);
-        if (HitsAreLocal) ApplyLocally(attacker, target, damage);
+        if (IsLocalPlay) ApplyLocally(attacker, target, damage);
         else if (target is GameCharacter character) _ProcessAttacked_MultiPlay(attacker, character, damage);
-        return HitsAreLocal;
+        return IsLocalPlay;
     }
 
     // A hit without a place on the body.

@@ -26,7 +26,7 @@ public partial class InventoryActor : WeaponBase
 
     void _ProcessAttacked(GameCharacter? owner, GameActor target, DamageInstance damage)
     {
-        if (HitsAreLocal) ApplyLocally(owner, target, damage);
+        if (IsLocalPlay) ApplyLocally(owner, target, damage);
         else if (owner != null) _ProcessAttacked_MultiPlay(owner, target, damage);
     }
 }

@@ -5,7 +5,6 @@ namespace Game;
 // Where a shot goes, and what it does there.
 public partial class Weapon
 {
-    const float GuardBreakingDamage = 100_000;
     const float WidestShotCosine = .173f;       // 80 degrees
 
     [Stored] public GameActor? fireTargetActor;             // its projectiles home on it

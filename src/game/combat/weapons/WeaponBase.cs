@@ -7,9 +7,6 @@ public abstract partial class WeaponBase : GameActor
 
     protected static GameInfo? Battle => GetGameInfo();
 
-    // Whether hits are settled here; else the game server is told of them.
-    protected static bool HitsAreLocal => Util.IsTrainingModePlay() || Util.IsNotConnectPlay();
-
     public override void StartActor()
     {
         base.StartActor();

@@ -136,4 +136,45 @@ public sealed class SoldierActionTests : Yard
         Bot.ProcessActionEventByNet((EActionState)200);
         Assert.Equal(EActionState.Fire, Bot.eActionState);
     }
+
+    [Fact]
+    public void AChangeOfWeaponThatDeathCutShortDoesNotSpoilTheNext()
+    {
+        Enter();
+        Tap(Key.C);
+        Match.Kill(Me, by: Bot);
+        Match.Until(() => !Me.IsDead() && !Me.bLockInput, 8);
+        Tap(Key.C);
+        IsIn(EActionState.Idle);
+        Assert.Equal(EWeaponType.Sniper, Gun.eType);
+    }
+
+    [Fact]
+    public void ACopyChangesItsWeaponAlsoWhenBothRelaysComeAtOnce()
+    {
+        Enter();
+        Bot.GamePlayerStatus = ePlayerStatus.Opponent;
+        var other = Bot.InventoryManager!.FindNextWeapon(Bot.currentWeapon);
+        Assert.NotSame(other, Bot.currentWeapon);
+        Bot.InventoryManager.SetNextWeapon(other);
+        Bot.ProcessActionEventByNet(EActionState.ChangeWeapon);
+        Bot.ProcessActionEventByNet(EActionState.Idle);
+        Match.Play(2);
+        Assert.Same(other, Bot.currentWeapon);
+        Assert.Equal(1, Bot.fIKWeight);
+    }
+
+    [Fact]
+    public void ASlowingHitOutlastsOtherChangesOfSpeedAndBringsNoneOfThemBack()
+    {
+        Enter();
+        float usual = Me.fMoveSpeed_s;
+        Me.ChangeMoveSpeed(2);
+        Me.SpecialBuffExcute(new() { debuffMovingRate = .5f, durationTime = 1 });
+        Assert.Equal((usual + 2) / 2, Me.fMoveSpeed_s);
+        Me.RestoreMoveSpeed();
+        Assert.Equal(usual / 2, Me.naviAgent!.Speed);
+        Match.Play(1.1f);
+        Assert.Equal(usual, Me.naviAgent.Speed);
+    }
 }
