@@ -66,6 +66,7 @@ static class Kits
         Shapes.Add("Hall/Crane", (b, o) => Steelwork.Crane(b, o.SizeOr(27, 0, 0).X, 3.4f));
         Shapes.Add("Hall/Catwalk", (b, o) => { var s = o.SizeOr(9, 3.4f, 1.5f); Steelwork.Catwalk(b, s.X, s.Y, s.Z); });
 
+        OldTownKit.Register();
         DockKit.Register();
 
         Shapes.Add("Demolition/Site", (b, o) => Demolition.Site(b, o.Mark));

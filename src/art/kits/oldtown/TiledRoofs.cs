@@ -1,0 +1,93 @@
+using System;
+using System.Numerics;
+using static Art.DockKit;
+using static Art.OldTownKit;
+
+namespace Art;
+
+/// Roofs that sag in the middle and turn their corners up. Their eaves lie at y = 0.
+static class TiledRoofs
+{
+    /// One face, by its half widths and its distances from the middle, at the eaves and at the top.
+    readonly record struct Slope(float Half, float TopHalf, float Out, float TopOut, float Height, float Lift)
+    {
+        /// How much of the eaves runs level.
+        public const float Level = .6f;
+
+        /// Across runs from -1 to 1, up from 0 to 1.
+        public Vector3 At(float across, float up)
+        {
+            float lifted = Lift * MathF.Max(0, MathF.Abs(across) - Level) / (1 - Level) * (1 - up) * (1 - up);
+            return new(across * float.Lerp(Half, TopHalf, up), Height * up * (.45f + .55f * up) + lifted, -float.Lerp(Out, TopOut, up));
+        }
+    }
+
+    /// A hipped roof with its ridge along x; course is the width of a row of tiles.
+    public static void Hipped(MeshBuilder b, Paint tiles, float w, float d, float height, float course = .3f)
+    {
+        float ridge = MathF.Max(.05f, w / 2 - d * .35f), lift = MathF.Min(.5f, d * .12f), thick = MathF.Min(.26f, d * .08f);
+        foreach (int turn in FrontAndBack)
+        {
+            using (b.Place(0, 0, 0, turn)) Face(b, tiles, new(w / 2, ridge, d / 2, 0, height, lift), course);
+            using (b.Place(0, 0, 0, turn + 90)) Face(b, tiles, new(d / 2, 0, w / 2, ridge, height, lift), course * 1.5f);
+        }
+        b.Paint = tiles.Tint(.75f);
+        b.Block(0, height - thick / 2, 0, ridge * 2 + thick, thick * 1.3f, thick, 0);
+        foreach (int side in LeftAndRight)
+            b.Bar(new(side * ridge, height, 0), new(side * (ridge + thick * 1.5f), height + thick * 2.4f, 0), thick * .6f, .02f, 4);
+    }
+
+    /// A roof of eight faces, from one distance off the middle in to another.
+    public static void Octagonal(MeshBuilder b, Paint tiles, float outer, float inner, float height)
+    {
+        var slope = new Slope(outer * HalfSide, inner * HalfSide, outer, inner, height, .5f);
+        for (int turn = 0; turn < 360; turn += 45)
+            using (b.Place(0, 0, 0, turn))
+            {
+                Face(b, tiles, slope, .4f);
+                b.Paint = Gold;
+                b.Bar(slope.At(1, .1f), slope.At(1, 0) * new Vector3(1.06f, 1.9f, 1.06f), .1f, .02f, 4);
+                b.Lantern(slope.Half * .97f, .38f, -outer * .97f, .3f);
+            }
+    }
+
+    /// Half the side of an octagon whose faces are a metre off its middle.
+    public const float HalfSide = .4142f;
+
+    static void Face(MeshBuilder b, Paint tiles, Slope slope, float course)
+    {
+        // In fives, so that a row ends where the eaves begin to rise.
+        int rows = 5 * Math.Max(1, (int)MathF.Round(slope.Half * 2 / course / 5));
+        var up = new Vector3(0, 1, -.6f);
+        for (int i = 0; i < rows; i++)
+        {
+            float left = 2f * i / rows - 1, right = left + 2f / rows;
+            b.Paint = tiles.Tint(i % 2 == 0 ? 1.08f : .86f);
+            Quad(b, up, slope.At(left, 0), slope.At(right, 0), slope.At(right, .5f), slope.At(left, .5f));
+            Quad(b, up, slope.At(left, .5f), slope.At(right, .5f), slope.At(right, 1), slope.At(left, 1));
+        }
+        Eaves(b, tiles, slope, -1, -Slope.Level);
+        Eaves(b, tiles, slope, -Slope.Level, Slope.Level);
+        Eaves(b, tiles, slope, Slope.Level, 1);
+    }
+
+    // The roof's edge and its underside.
+    static void Eaves(MeshBuilder b, Paint tiles, Slope slope, float left, float right)
+    {
+        var drop = new Vector3(0, -.1f, 0);
+        Vector3 from = slope.At(left, 0), to = slope.At(right, 0);
+        b.Paint = tiles.Tint(1.25f);
+        Quad(b, -Vector3.UnitZ, from, to, to + drop, from + drop);
+        b.Paint = Timber.Tint(1.25f);
+        Quad(b, -Vector3.UnitY, from + drop, to + drop, slope.At(right, 1) with { Y = drop.Y }, slope.At(left, 1) with { Y = drop.Y });
+    }
+
+    static void Quad(MeshBuilder b, Vector3 facing, Vector3 p, Vector3 q, Vector3 r, Vector3 s)
+    {
+        var normal = Vector3.Normalize(Vector3.Cross(r - p, s - q));
+        if (Vector3.Dot(normal, facing) < 0) normal = -normal;
+        b.Quad(Corner(p), Corner(q), Corner(r), Corner(s));
+
+        int Corner(Vector3 at) => b.Add(at, normal, new(at.X, at.Z));
+    }
+}
