@@ -20,17 +20,15 @@ public sealed class ProfileSlotInfo : Component
     DateTime updateTime;
 
     static bool IsFriendView => LobbyUI.instance != null && LobbyUI.instance.isFriendPage;
-    static User ShownUser => IsFriendView ? Registry.FriendUser : Me;
+
+    public static User GetUser() => IsFriendView ? Registry.FriendUser : Me;
 
     // In his skin, if he wears one.
-    static LobbyPlayer? ShownPlayer
+    public static LobbyPlayer? GetLobbyPlayer(User? user = null)
     {
-        get
-        {
-            var user = ShownUser;
-            long character = user.UserSkin != 0 ? user.UserSkin : user.lSelectedCharacterISN;
-            return IsFriendView ? Registry.GetFriendLobbyPlayer(character) : Registry.GetLobbyPlayer(character);
-        }
+        user ??= GetUser();
+        long character = user.UserSkin != 0 ? user.UserSkin : user.lSelectedCharacterISN;
+        return IsFriendView ? Registry.GetFriendLobbyPlayer(character) : Registry.GetLobbyPlayer(character);
     }
 
     public UserSlotType GetWeaponSlotMaster() => UserSlotType.Master;
@@ -38,17 +36,19 @@ public sealed class ProfileSlotInfo : Component
     public void SetProfileSlotInformation(EUIProfileSlot type)
     {
         if (type == EUIProfileSlot.None) type = eProfileSlot;
-        if (type == EUIProfileSlot.User) SetUserProfile(ShownUser);
-        else if (type == EUIProfileSlot.Character) SetCharacterProfile(ShownUser, ShownPlayer);
+        if (type == EUIProfileSlot.User) SetUserProfile(GetUser());
+        else if (type == EUIProfileSlot.Character) SetCharacterProfile(GetUser(), GetLobbyPlayer());
     }
 
     // Empties the widget.
     public void Init()
     {
-        foreach (var label in (ReadOnlySpan<Label?>)[uiName, uiLevel, uiCodeName, uiMaxExp, uiCuExp, uiLevelPercent, uiWPoint, uiCPoint, uiClanName, uiRemainTime]) Show(label, "");
-        foreach (var sprite in (ReadOnlySpan<Sprite?>)[uiRank, uiSubRank, uiClanMark1, uiClanMark2]) Show(sprite, "");
+        ReadOnlySpan<Label?> labels =
+            [uiName, uiLevel, uiCodeName, uiMaxExp, uiCuExp, uiLevelPercent, uiWPoint, uiCPoint, uiClanName, uiRemainTime];
+        foreach (var label in labels) label.Show("");
+        foreach (var sprite in (ReadOnlySpan<Sprite?>)[uiRank, uiSubRank, uiClanMark1, uiClanMark2]) sprite.Show("");
         if (uiLevelGage_S != null) uiLevelGage_S.Value = 0;
-        if (uiClan != null) uiClan.Active = false;
+        uiClan.Show(false);
         if (uiRemainTime != null) uiRemainTime.Object.Active = false;
     }
 
@@ -65,21 +65,21 @@ public sealed class ProfileSlotInfo : Component
 
     public void SetCharacterProfile(User? user, LobbyPlayer? lPlayer)
     {
-        var info = lPlayer?.CharacterInvenData is { } owned ? GameFactory.Find<ovCharacterInfo>(QZManager.GetFactoryIndexFromItemCode(owned.itemcode)) : null;
+        var info = CharacterView.RecordOf(lPlayer);
         if (user == null || lPlayer == null || info == null)
         {
             Init();
             return;
         }
         ShowAccount(user);
-        Show(uiName, info.strCharacterName);
+        uiName.Show(info.strCharacterName);
         int exp = lPlayer.PlayerEXP, level = QZManager.GetLevelFromExp(info.eExpType, exp);
         ShowProgress(level, info.eExpType, exp, "%");
         int start = level > 1 ? exp + QZManager.GetLeftExpFromExpTable(info.eExpType, exp, level - 1) : 0;
-        Show(uiCuExp, Number(exp - start));
-        Show(uiMaxExp, Number(exp + QZManager.GetLeftExpFromExpTable(info.eExpType, exp, level) - start));
-        Show(uiWPoint, Number(QZManager.GetUserTotalPoint(GetWeaponSlotMaster(), EPointType.Weapon, EUIWeaponSlot.SlotA)));
-        Show(uiCPoint, QZManager.GetCharacterDefPoint(lPlayer, 0, GetWeaponSlotMaster(), 0).ToString(CultureInfo.InvariantCulture));
+        uiCuExp.Show(Number(exp - start));
+        uiMaxExp.Show(Number(exp + QZManager.GetLeftExpFromExpTable(info.eExpType, exp, level) - start));
+        uiWPoint.Show(Number(QZManager.GetUserTotalPoint(GetWeaponSlotMaster(), EPointType.Weapon, EUIWeaponSlot.SlotA)));
+        uiCPoint.Show(QZManager.GetCharacterDefPoint(lPlayer, 0, GetWeaponSlotMaster(), 0).ToString(CultureInfo.InvariantCulture));
         if (uiRemainTime == null) return;
         uiRemainTime.Object.Active = lPlayer.IsExpiry;
         uiRemainTime.Text = lPlayer.remainTime;
@@ -87,11 +87,12 @@ public sealed class ProfileSlotInfo : Component
 
     void ShowAccount(User user)
     {
-        Show(uiCodeName, user.NickName);
-        Show(uiRank, UIUtil.GetCurrRankIcon(user.Level, "S_"));
-        Show(uiSubRank, UIUtil.GetCurrSubRankIcon(user.Level));
+        uiCodeName.Show(user.NickName);
+        uiRank.Show(UIUtil.GetCurrRankIcon(user.Level, "S_"));
+        uiSubRank.Show(UIUtil.GetCurrSubRankIcon(user.Level));
         if (uiClan == null || uiClanName == null || uiClanMark1 == null || uiClanMark2 == null) return;
-        var (name, mark) = user != Me ? (user.clanName, user.clanMark) : (ClanUtil.myClan.clanName, ClanUtil.myClan.clanMarkInfo.ConvertToString());
+        var (name, mark) = user != Me ? (user.clanName, user.clanMark)
+            : (ClanUtil.myClan.clanName, ClanUtil.myClan.clanMarkInfo.ConvertToString());
         uiClan.Active = name != "";
         if (name == "") return;
         uiClanName.Text = name;
@@ -101,27 +102,17 @@ public sealed class ProfileSlotInfo : Component
     void ShowProgress(int level, EExpType type, int exp, string unit)
     {
         int percent = QZManager.GetExpPercentFromExp(type, exp);
-        Show(uiLevel, Number(level));
-        Show(uiLevelPercent, percent + unit);
+        uiLevel.Show(Number(level));
+        uiLevelPercent.Show(percent + unit);
         if (uiLevelGage_S != null) uiLevelGage_S.Value = percent * .01f;
     }
 
     static string Number(int number) => number.ToString(CultureInfo.InvariantCulture);
 
-    static void Show(Label? label, string text)
-    {
-        if (label != null) label.Text = text;
-    }
-
-    static void Show(Sprite? sprite, string name)
-    {
-        if (sprite != null) sprite.SpriteName = name;
-    }
-
     protected override void Tick()
     {
         if (uiRemainTime == null || eProfileSlot != EUIProfileSlot.Character || Clock.Local < updateTime) return;
         updateTime = Clock.Local.AddMilliseconds(RemainPeriod);
-        if (ShownPlayer is { } player) uiRemainTime.Text = player.remainTime;
+        if (GetLobbyPlayer() is { } player) uiRemainTime.Text = player.remainTime;
     }
 }

@@ -13,8 +13,10 @@ public sealed class stSortInfo
 
     public stSortInfo() { }
 
-    public stSortInfo(onCompleteSortc? sort, int contentSize, int compareSize) : this(sort, compareSize) => InitializeContentList(contentSize);
-    public stSortInfo(onCompleteSortc? sort, int contentSize, int[] compareKey) : this(sort, compareKey) => InitializeContentList(contentSize);
+    public stSortInfo(onCompleteSortc? sort, int contentSize, int compareSize) : this(sort, compareSize) =>
+        InitializeContentList(contentSize);
+    public stSortInfo(onCompleteSortc? sort, int contentSize, int[] compareKey) : this(sort, compareKey) =>
+        InitializeContentList(contentSize);
     public stSortInfo(onCompleteSortc? sort, int[] content, int compareSize) : this(sort, compareSize) => sortList.AddRange(content);
     public stSortInfo(onCompleteSortc? sort, int[] content, int[] compareKey) : this(sort, compareKey) => sortList.AddRange(content);
     public stSortInfo(onCompleteSortc? sort, List<int> content, int compareSize) : this(sort, compareSize) => sortList.AddRange(content);

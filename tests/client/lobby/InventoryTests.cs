@@ -88,6 +88,31 @@ public sealed class InventoryTests : PlayerOnServers
     }
 
     [Fact]
+    public void The_lobby_saves_for_whomever_the_inventory_edits()
+    {
+        Own(("AM02001", 1), ("CY00032", 1), ("KZ200007", 3));
+        var gun = Me.WeaponInvenData.Single(weapon => weapon.itemcode == "AM02001");
+        long mercenary = Belongings.Characters(Belongings.Mercenaries).First(isn => !Belongings.IsInSlot(isn));
+
+        lobby.SaveSelectInventoryPhase(EUIInventoryPhase.None);
+        Assert.False(Ask(done => lobby.ChangeWeapon(gun.isn, gun.itemcode, done)));
+        Assert.False(Ask(done => lobby.EquipSkill("KZ200007", 3, done)));
+
+        lobby.SaveSelectInventoryPhase(EUIInventoryPhase.Master);
+        lobby.SaveSelectedWeaponSlot(EUIWeaponSlot.SlotB);
+        Assert.True(Ask(done => lobby.ChangeWeapon(gun.isn, gun.itemcode, done)));
+        Assert.True(Ask(done => lobby.ChangeCartridge(0, "", done)));
+        Assert.True(Ask(done => lobby.EquipSkill("KZ200007", 1, done)));
+        Assert.Equal("KZ200007", Master.GetItemSkillData(0)!.skill_02);
+        lobby.SaveSelectInventoryPhase(EUIInventoryPhase.Mercenary2);
+        Assert.True(Ask(done => lobby.ChangeCharacter(mercenary, done)));
+
+        ComeBack();
+        Assert.Equal(("AR00501", "AM02001"), (Master.a_itemcode, Master.b_itemcode));
+        Assert.True(Belongings.Carries(UserSlotType.Mercenary2, mercenary));
+    }
+
+    [Fact]
     public void One_lit_model_stands_however_fast_the_slots_change_and_follows_the_finger()
     {
         Own();

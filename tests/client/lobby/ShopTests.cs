@@ -204,6 +204,9 @@ public sealed class ShopTests : PlayerOnServers
         details.objAdBtn.OnClick();
         Told(Bought);
         Assert.Equal((1, "NoAdvert"), (Held(lent.itemCode), ButtonOf(lent).Name));
+
+        lent.DetailViewBtnClick();
+        Assert.Equal((true, true), (details.objDisabledAdBtn.Object.Active, details.uiRemainAdTimer.Object.Active));
     }
 
     /// Sees a reveal to its end; how many weapons have stopped it.

@@ -32,6 +32,17 @@ public sealed class ShopWindowTests : IDisposable
     }
 
     [Fact]
+    public void A_box_is_not_charged_dearer_than_it_was_shown()
+    {
+        ShopShow.Open(stage, EPopUpMenu.POP_GachaBuy, RandomBox.JewelTen);
+        QZManager.GetShopInfo(RandomBox.JewelTen)!.Store()!.price *= 2;
+        ((PopGachaBuy)stage.Top).BuyBtnClick();
+        stage.Frames(5);
+        Told(7042);
+        Assert.Empty(web.Queries);
+    }
+
+    [Fact]
     public void A_boost_is_asked_about_twice_and_a_no_closes_all()
     {
         ShopShow.Open(stage, EPopUpMenu.POP_Buy, 20005);

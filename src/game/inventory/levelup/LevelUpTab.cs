@@ -110,8 +110,7 @@ public abstract class LevelUpTab : Component
             if (!ok) yield break;
         }
         WebProtocols.Report(Progress(Now().Level));
-        Lobby.MatchingUserInfo();
-        Lobby.UpdatePage();
+        RefreshLobby();
         yield return Wait.For(RunGauge());
         done(true);
     }
@@ -146,10 +145,16 @@ public abstract class LevelUpTab : Component
         else Util.PlaySound("Enchant", UISound.Trigger.Custom);
     }
 
+    static void RefreshLobby()
+    {
+        Lobby.MatchingUserInfo();
+        Lobby.UpdatePage();
+    }
+
     // What was sent before a failure has counted, so the page is drawn anew then, too.
     void Finish(bool ok)
     {
-        if (!ok) Lobby.UpdatePage();
+        if (!ok) RefreshLobby();
         ReadAnew();
         if (!ok) Say(LobbyUI.NotSavedText);
     }

@@ -39,6 +39,9 @@ public sealed class ItemReward : IReplyRow
 
     public ItemReward Clone() => (ItemReward)MemberwiseClone();
 
-    public ItemInven? MakeItemInven() => itemCode.Length == 0 || isn == 0 ? null
-        : new() { isn = isn, itemCode = itemCode, use_cnt = use_cnt, endDate = endDate, endDate_dateTime = endDate.Length > 0 ? endDate_dateTime : default };
+    public ItemInven? MakeItemInven() => itemCode.Length == 0 || isn == 0 ? null : new()
+    {
+        isn = isn, itemCode = itemCode, use_cnt = use_cnt,
+        endDate = endDate, endDate_dateTime = endDate.Length > 0 ? endDate_dateTime : default,
+    };
 }

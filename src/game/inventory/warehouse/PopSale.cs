@@ -19,16 +19,19 @@ public sealed class PopSale : PopUpPage
     }
 
     // Whatever led to the sale closes with it.
-    public static void TellSold(bool ok)
+    public static void TellSold(bool ok, string window)
     {
         if (ok)
         {
             Lobby.MatchingUserInfo();
             Lobby.UpdatePage();
         }
+        else Log.Write(window + ".SaleBtnClick() 실패");
         PopUps.AllClosePopup();
         Say(ok ? SoldText : NotSoldText);
     }
+
+    public UserSlotType GetWeaponSlotMaster() => Lobby.GetWeaponSlotMaster();
 
     public override void EnterPopUp() => SetItem();
 
@@ -71,8 +74,8 @@ public sealed class PopSale : PopUpPage
     [Handler]
     public void SaleBtnClick()
     {
-        if (Data.eSaleType is not (ESaleType.Weapon or ESaleType.Item)) TellSold(false);
-        else if (_Check_Process()) errand.Start(Sell, TellSold);
+        if (Data.eSaleType is not (ESaleType.Weapon or ESaleType.Item)) TellSold(false, nameof(PopSale));
+        else if (_Check_Process()) errand.Start(Sell, ok => TellSold(ok, nameof(PopSale)));
     }
 
     // A mercenary whose weapon is sold stays without one.

@@ -16,16 +16,26 @@ public sealed class PopSaleCount : PopUpPage
     protected override void Created() => counter.Init(uiMinusBtn, uiPlusBtn, DelItem, AddItem, .5f, 15, 0, int.MaxValue);
     protected override void Tick() => counter.Update();
 
-    public override void EnterPopUp()
+    public UserSlotType GetWeaponSlotMaster() => Lobby.GetWeaponSlotMaster();
+
+    public override void EnterPopUp() => SetItem();
+
+    public void SetItem()
     {
         isn = Data.iSailItemIsn;
+        ItemSale();
+        Choose(0);
+    }
+
+    // What is no item leaves the window empty.
+    void ItemSale()
+    {
         var held = Data.eSaleType == ESaleType.Item ? Me.GetItemFromIsn(isn) : null;
         var item = GameFactory.FindItem(held?.itemCode);
         (itemcode, currentCount, eachPrice) = item == null ? ("", 0, 0) : (item.itemcode, held!.use_cnt, item.resell_price);
         (uiName.Text, uiDesc.Text) = item == null ? ("", "") : (item.strRepresentName, item.strDescription);
         (uiGround.SpriteName, uiIcon.SpriteName) = item == null ? ("Cell_0", "") : (item.itemgradecolor, item.itemimage);
         (uiCurrent.Text, uiEachMoney.Text) = (currentCount.ToString("N0"), eachPrice.ToString("N0"));
-        Choose(0);
     }
 
     [Handler] public void AddItem() => Choose(useCount + 1);
@@ -35,6 +45,11 @@ public sealed class PopSaleCount : PopUpPage
     void Choose(int count)
     {
         useCount = Math.Clamp(count, 0, currentCount);
+        LinkDynamicInfo();
+    }
+
+    void LinkDynamicInfo()
+    {
         (uiCount.Text, uiTotalMoney.Text) = (useCount.ToString("N0"), ((long)eachPrice * useCount).ToString("N0"));
         uiSaleBtn.Enabled = useCount > 0;
     }
@@ -42,6 +57,7 @@ public sealed class PopSaleCount : PopUpPage
     [Handler]
     public void SaleBtnClick()
     {
-        if (useCount > 0) errand.Start(done => Data.ItemSaleCount(itemcode, isn, useCount, done), PopSale.TellSold);
+        if (useCount == 0) return;
+        errand.Start(done => Data.ItemSaleCount(itemcode, isn, useCount, done), ok => PopSale.TellSold(ok, nameof(PopSaleCount)));
     }
 }

@@ -59,7 +59,7 @@ public sealed class PopWeaponDetailView : PopUpPage
         bool locked = WeaponSlot.ShowLock(ItemLock.ByEither(weaponCode));
         foreach (var button in Buttons) button.Enabled = !locked;
         objDone.Active = !Array.Exists(Buttons, button => button.Object.Active);
-        uiRemainAdTimer.Object.Active = Data.GetStoreInfo(weaponCode, 1) is { } entry && Registry.GetBuyingInfo(entry.itemid) != null
+        uiRemainAdTimer.Object.Active = Registry.GetBuyingInfo(Util.GetFactoryIndexFromItemCode(weaponCode)) != null
             && (WeaponSlot.Weapon.isLimitedTime || objAdBtn.Object.Active || objDisabledAdBtn.Object.Active);
     }
 

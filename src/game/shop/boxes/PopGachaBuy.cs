@@ -26,7 +26,8 @@ public sealed class PopGachaBuy : PurchasePage
     {
         if (bBuyClick) return;
         bBuyClick = true;
-        if (!Money.CanPay(sellType, price))
+        if (IsDearerThanShown) RefuseEnded();
+        else if (!Money.CanPay(sellType, price))
         {
             ClosePopUp();
             if (!OfferMoreMoney(MoveBuyGoodsPopup) && sellType == Money.Points) Say(PointsLackText);
@@ -35,6 +36,9 @@ public sealed class PopGachaBuy : PurchasePage
         else if (RandomBox.IsTen(itemindex)) BuyMulti();
         else Finish(false, EPopUpMenu.None, "");       // no request sells it
     }
+
+    // A sale may have ended while the window stood open.
+    bool IsDearerThanShown => QZManager.GetShopInfo(itemindex) is var row && row != null && RandomBox.PriceOf(row) > price;
 
     public void BuySingle() => errand.Start(Data.RequestBuyMaterialItem, ok =>
         Finish(ok, EPopUpMenu.POP_GachaResultOne, "in_app_one_gacha", Data.GetBuyItemInfo() is { iSellPrice: 0 } ? "free" : ""));

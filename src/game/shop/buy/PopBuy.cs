@@ -61,12 +61,7 @@ public sealed class PopBuy : PurchasePage
     public void BuyItem()
     {
         if (Data.GetBuyItemInfo() is not { } choice) Say(NothingChosenText);
-        else if (!IsAsShown(choice))
-        {
-            ClosePopUp();
-            Say(ShopRows.EndedText);
-            Lobby.UpdatePage();
-        }
+        else if (!IsAsShown(choice)) RefuseEnded();
         else if (!Money.CanPay(sellType, price))
         {
             ClosePopUp();

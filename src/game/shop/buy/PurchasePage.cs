@@ -37,6 +37,14 @@ public abstract class PurchasePage : PopUpPage
         return true;
     }
 
+    // The offer is no longer what the window shows.
+    protected void RefuseEnded()
+    {
+        ClosePopUp();
+        Say(ShopRows.EndedText);
+        Lobby.UpdatePage();
+    }
+
     protected static void GoToTreasury()
     {
         PopUps.AllClosePopup();

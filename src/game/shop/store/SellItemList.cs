@@ -52,6 +52,7 @@ public sealed partial class SellItemList() : BaseApp("SellItemList.ver")
         if (!SellItemListData.Save(rows)) return;
         _version.Set(version);
         _itemCount = rows.GetIndexLength();
-        Files.Write(mFilePath, JsonRecord.Write(new Dictionary<string, string> { ["version"] = version, ["count"] = _itemCount.ToString() }));
+        var members = new Dictionary<string, string> { ["version"] = version, ["count"] = _itemCount.ToString() };
+        Files.Write(mFilePath, JsonRecord.Write(members));
     }
 }
