@@ -12,7 +12,6 @@ public sealed partial class GameUI
 
     bool isExiting;
 
-    static InGameScene? MatchScene => Core.ScenePresenter as InGameScene;
     static Mode? Rules => Util.GetGameMode<Mode>();
     static CutSceneControl? CutScenes => CutSceneControl.instance;
 
@@ -124,7 +123,7 @@ public sealed partial class GameUI
 
     public void Exit_NetworkDisconnected()
     {
-        if (isExiting || MatchScene == null) return;
+        if (isExiting || InGameScene.Current == null) return;
         GiveUp();
         ExitBtnClick();
     }
@@ -160,6 +159,6 @@ public sealed partial class GameUI
         while (advert != null && advert.PlayingVideoCheck) yield return Wait.Frame;
         objMainPanel.Active = false;
         Util.PlaySound("OnClick", UISound.Trigger.OnClick);
-        if (MatchScene != null) MatchScene.Terminate();
+        if (InGameScene.Current != null) InGameScene.Current.Terminate();
     }
 }

@@ -14,6 +14,9 @@ public sealed class TutorialTests : PlayerOnServers
         client.Until(() => Scene.First<DialogControl>() is DialogControl { bCheckStep: true });
         var me = (CharacterHuman)Registry.MyCharacter!;
         Assert.Equal((own, true), (Registry.MyPlayer!.EquippedWeapon[0].itemcode, me.bCutsceneInputDisable));
+        int grenades = me.skillManager.skills[0].UsableCount;
+        Assert.InRange(grenades, 1, 9);
+        Assert.Equal($"28_{grenades}", GameUI.instance!.uiSkillSlot[0].uiSkillCount.SpriteName);
 
         for (int line = 0; line < 2; line++)
         {

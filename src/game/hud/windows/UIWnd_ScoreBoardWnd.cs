@@ -69,8 +69,7 @@ public class UIWnd_ScoreBoardWnd : UIWndBase
     {
         Fill(team * TeamRows, TeamRows, Registry.BattleRoom.Players.FindAll(player => player.TeamID == team));
         for (int i = 0; i < TeamRows; i++) uiUserInfo[team * TeamRows + i].ShowPlace(i + 1);
-        var battle = GameEngine.instance == null ? null : GameEngine.instance.currentGameinfo;
-        if (battle != null && team < battle.teamInfos.Length) uiTeamScore.score[team].Text = battle.teamInfos[team].TeamScore.ToString();
+        if (GameInfo.Current != null) uiTeamScore.score[team].Text = GameInfo.Current.teamInfos[team].TeamScore.ToString();
     }
 
     void Fill(int firstRow, int rows, List<Player> players)

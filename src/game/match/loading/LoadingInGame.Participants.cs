@@ -143,6 +143,7 @@ public sealed partial class LoadingInGame
         controller.Enabled = true;
         controller.Object.SetParent(character.Object, Keep.Nothing);
         controller.Possess(character);
+        // Only the player's input reads the devices: the soldier of a remote player must not follow this keyboard.
         character.GameInput = GameEngine.instance!.CreateGameInput(controller.Object, isAI: type != ControllerType.PlayerInput);
         if (controller is MercenaryAIController brain) brain.InitialCommandControl();
         return true;
