@@ -66,7 +66,7 @@ static class OldTownHouses
     {
         const int Edge = 26, Lane = 4, End = 38;
         var chance = new Random(5);
-        Paint grey = Palette.Floor with { Rgb = 0x8C8C8A, Rough = .55f }, pale = grey with { Rgb = 0xA8A092 };
+        Paint grey = Palette.Floor with { Rgb = 0x9C9484, Rough = .28f }, pale = grey with { Rgb = 0xB8A88C };
         for (int z = -End; z < End; z++)
         {
             int reach = Math.Abs(z + .5f) < Lane ? End : Math.Abs(z + .5f) < Edge ? Edge + 1 : Lane * 3;
@@ -74,7 +74,7 @@ static class OldTownHouses
             {
                 float across = MathF.Abs(x + 1), along = MathF.Abs(z + .5f);
                 bool walked = MathF.Min(across, along) < 2.2f || float.Hypot(across, along) < 8.5f;
-                b.Paint = (walked ? pale : grey).Tint(.91f + chance.NextSingle() * .16f);
+                b.Paint = (walked ? pale : grey).Tint(.89f + chance.NextSingle() * .2f);
                 b.Sheet(x, z, x + 2, z + 1);
             }
         }

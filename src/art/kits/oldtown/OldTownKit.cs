@@ -7,14 +7,14 @@ static class OldTownKit
         Plaster = new(0xD9D0BE, .06f, Grain.Plaster, .35f),
         Brick = new(0x8C9092, .1f, Grain.Plaster, .7f),
         Granite = new(0xB0AA9C, .12f, Grain.Plaster, .7f),
-        Timber = new(0x6C4A34, .15f, Grain.Wood, .8f),
+        Timber = new(0x705440, .15f, Grain.Wood, .8f),
         Lacquer = new(0x86402F, .35f, Grain.Wood, .4f),
         Slate = new(0x56626E, .35f, Grain.Plaster, .5f),
         Jade = new(0x3F7C6C, .45f, Grain.Plaster, .4f),
         Gold = new(0xD8A848, .6f),
-        Indigo = new(0x3C587C, .05f, Grain.Cloth, .6f),
-        Paper = new(0xFFC474, 0, Glow: .55f),
-        Silk = new(0xFF8238, 0, Glow: .8f);
+        Indigo = new(0x4C6884, .05f, Grain.Cloth, .6f),
+        Paper = new(0xF0AC60, 0, Glow: .4f),
+        Silk = new(0xE85428, 0, Glow: .5f);
 
     public static void Register()
     {
@@ -44,7 +44,7 @@ static class OldTownKit
             float r = radius, end = radius * .45f;
             b.Paint = Silk;
             using (b.Place(x, y - r * 1.7f, z))
-                b.Loft([new(0, end, end), new(r * .45f, r, r), new(r * 1.25f, r, r), new(r * 1.7f, end, end)], 6, 0, closeEnd: false);
+                b.Loft([new(0, end, end), new(r * .45f, r, r), new(r * 1.25f, r, r), new(r * 1.7f, end, end)], 8, 0, closeEnd: false);
         }
 
         /// A window behind wooden bars; y is its lower edge.

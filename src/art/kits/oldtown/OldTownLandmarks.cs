@@ -10,6 +10,8 @@ static class OldTownLandmarks
 {
     const float Deck = 4.4f;
 
+    static readonly Paint unlitTower = new(0x4C5474, .1f);
+
     /// Three storeys of eight sides, on a deck that four piers carry.
     public static void Tower(MeshBuilder b)
     {
@@ -115,7 +117,8 @@ static class OldTownLandmarks
         foreach (int side in LeftAndRight) b.Lantern(side * 2.5f, Height - .1f, -.55f, .3f);
         using (b.Place(0, Height, 0)) TiledRoofs.Hipped(b, Slate, 8.2f, 1.5f, .5f, .4f);
 
-        static Vector2 OnRim(int step) => new(Radius * MathF.Sin(step * MathF.PI / Steps), Middle + Radius * MathF.Cos(step * MathF.PI / Steps));
+        static Vector2 OnRim(int step) =>
+            new(Radius * MathF.Sin(step * MathF.PI / Steps), Middle + Radius * MathF.Cos(step * MathF.PI / Steps));
     }
 
     public static void Tree(MeshBuilder b, Paint leaves, int seed)
@@ -151,6 +154,4 @@ static class OldTownLandmarks
             }
         }
     }
-
-    static readonly Paint unlitTower = new(0x4C5474, .1f);
 }

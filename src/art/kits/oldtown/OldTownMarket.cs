@@ -9,6 +9,7 @@ namespace Art;
 static class OldTownMarket
 {
     static readonly Paint bamboo = new(0xC8A870, .1f, Grain.Wood, .6f), glaze = new(0x5E8C94, .6f), hedge = new(0x587844, .05f, Grain.Plaster, 1);
+    static readonly Paint boards = Palette.Wood with { Rgb = 0xB89C78, Rough = .6f };
     static readonly Paint[] wares = [glaze, bamboo, Plaster, hedge];
 
     /// A sagging line of lanterns along z.
@@ -30,13 +31,13 @@ static class OldTownMarket
     public static void Stall(MeshBuilder b, Vector3 size, Paint cloth)
     {
         float w = size.X, d = size.Z;
-        b.Slab(Palette.Wood.Tint(.85f), 0, 0, 0, w - .06f, 1, d - .06f);
+        b.Slab(boards.Tint(.85f), 0, 0, 0, w - .06f, 1, d - .06f);
         b.Slab(bamboo, 0, 1, 0, w - .2f, 1.4f, d - .5f);
         b.Slab(Timber, 0, .96f, 0, w, .07f, d);
         b.Slab(Timber, 0, 1.6f, 0, w - .1f, .05f, d - .06f);
         foreach (int side in LeftAndRight)
         {
-            b.Slab(Palette.Wood.Tint(.8f), side * (w / 2 - .06f), 0, 0, .1f, 2.4f, d - .02f);
+            b.Slab(boards.Tint(.8f), side * (w / 2 - .06f), 0, 0, .1f, 2.4f, d - .02f);
             using (b.Place(0, 0, 0, side * 90)) b.Lattice(cloth, 0, 1.15f, -w / 2 + .01f, d - .45f, 1);
         }
         foreach (int turn in FrontAndBack)
@@ -55,7 +56,10 @@ static class OldTownMarket
         {
             bool above = i > 3;
             float x = (above ? i - 5 : i - 1.5f) * width * .22f;
-            b.Slab(wares[(i + first) % wares.Length], x, above ? 1.65f : 1.03f, z, .34f, .2f + i % 3 * .07f, .2f);
+            float y = above ? 1.65f : 1.03f, height = .2f + i % 3 * .07f;
+            var paint = wares[(i + first) % wares.Length];
+            if (b.Coarse) b.Patch(paint, x, y, z - .1f, .34f, height);
+            else b.Slab(paint, x, y, z, .34f, height, .2f);
         }
     }
 
@@ -65,7 +69,8 @@ static class OldTownMarket
         for (int i = 0; i < Stripes; i++)
         {
             b.Paint = (i % 2 == 0 ? cloth : Plaster) with { Grain = Grain.Cloth };
-            b.Plate([new(0, 2.85f), new(-reach, 2.45f), new(-reach, 2.28f), new(0, 2.4f)], width / Stripes, 0, ((i + .5f) / Stripes - .5f) * width);
+            float x = ((i + .5f) / Stripes - .5f) * width;
+            b.Plate([new(0, 2.85f), new(-reach, 2.45f), new(-reach, 2.28f), new(0, 2.4f)], width / Stripes, 0, x);
         }
     }
 
@@ -109,7 +114,7 @@ static class OldTownMarket
         for (int i = 0; i < 6; i++)
             using (b.Place(i % 2 * 1.2f - .6f, i / 2 * .8f, 0))
             {
-                b.Paint = Palette.Wood.Tint(.85f + i * 7 % 5 * .06f);
+                b.Paint = boards.Tint(.85f + i * 7 % 5 * .06f);
                 b.Block(0, 0, 0, 1.19f, .8f, 1.16f, .035f);
                 foreach (int turn in FrontAndBack)
                     using (b.Place(0, 0, 0, turn))
@@ -123,7 +128,7 @@ static class OldTownMarket
     /// A cook's counter with stacks of steamers.
     public static void Counter(MeshBuilder b)
     {
-        b.Slab(Palette.Wood.Tint(.8f), 0, 0, 0, 1.9f, .8f, .72f);
+        b.Slab(boards.Tint(.8f), 0, 0, 0, 1.9f, .8f, .72f);
         b.Slab(Indigo, 0, .3f, 0, 1.5f, .5f, .76f);
         b.Paint = Timber;
         b.Block(0, .78f, 0, 2, .08f, .8f);

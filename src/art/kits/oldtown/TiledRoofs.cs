@@ -56,6 +56,8 @@ static class TiledRoofs
 
     static void Face(MeshBuilder b, Paint tiles, Slope slope, float course)
     {
+        if (b.Coarse) course *= 1.6f;
+
         // In fives, so that a row ends where the eaves begin to rise.
         int rows = 5 * Math.Max(1, (int)MathF.Round(slope.Half * 2 / course / 5));
         var up = new Vector3(0, 1, -.6f);
