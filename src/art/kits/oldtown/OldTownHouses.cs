@@ -27,12 +27,12 @@ static class OldTownHouses
     {
         float height = upstairs ? Storey * 2 - .3f + chance.NextSingle() * .9f : Storey + .5f;
         b.Slab(wall, 0, 0, Depth / 2, width, height, Depth);
-        b.Slab(Brick, 0, 0, 0, width, .7f, .1f);
-        b.Slab(Timber, 0, 2.85f, 0, width, .25f, .2f);
-        foreach (int side in LeftAndRight) b.Slab(Timber, side * (width / 2 - .15f), 0, 0, .24f, height, .26f);
+        b.Patch(Brick, 0, 0, -.05f, width, .7f);
+        b.Patch(Timber, 0, 2.85f, -.1f, width, .25f);
+        foreach (int side in LeftAndRight) b.Patch(Timber, side * (width / 2 - .12f), 0, -.07f, .24f, height);
         Shop(b, width, chance);
         if (upstairs) UpperFloor(b, width, chance);
-        using (b.Place(0, height, Depth / 2)) TiledRoofs.Hipped(b, Slate, width + .9f, Depth + 1.8f, 2.3f, .55f);
+        using (b.Place(0, height, Depth / 2)) TiledRoofs.OverStreet(b, Slate, width + .9f, Depth + 1.8f, 2.3f);
     }
 
     // Closed for the night, in quiet colours: soldiers are seen against it.
@@ -42,12 +42,12 @@ static class OldTownHouses
         for (int i = 0; i < 6; i++) b.Patch(shutter.Tint(i % 2 == 0 ? 1 : .88f), door + (i - 2.5f) * .5f, 0, -.08f, .5f, 2.3f);
         b.Lattice(Paper, door, 2.38f, -.03f, 2.84f, .38f);
         b.Lattice(chance.Next(2) == 0 ? Paper : unlit, -door * 1.55f, 1.3f, 0, 1.2f, 1.1f);
-        foreach (int side in LeftAndRight) b.Lantern(door + side * 1.8f, 3.25f, -.42f);
+        b.Lantern(door * -.55f, 3.25f, -.42f, .28f);
     }
 
     static void UpperFloor(MeshBuilder b, float width, Random chance)
     {
-        using (b.Place(0, Storey, 0)) TiledRoofs.Hipped(b, Slate, width - .1f, 1.9f, .55f, .7f);
+        using (b.Place(0, Storey, 0)) TiledRoofs.Pent(b, Slate, width);
         for (int i = -1; i <= 1; i++) b.Lattice(chance.Next(3) > 0 ? Paper : unlit, i * width * .28f, 4.35f, 0, 1.35f, 1.2f);
 
         // A sign that stands out into the street, to be read from both ways.
@@ -55,7 +55,7 @@ static class OldTownHouses
         foreach (int turn in LeftAndRight)
             using (b.Place(width / 2 - .15f, 3.95f, -.48f, turn * 90))
             {
-                b.Slab(board, 0, 0, -.025f, .66f, 1.9f, .05f);
+                b.Patch(board, 0, 0, -.03f, .66f, 1.9f);
                 for (int i = 0; i < 3; i++)
                     using (b.Place(0, .36f + i * .58f, -.07f, 0, 0, 45)) b.Patch(Gold with { Glow = .3f }, 0, -.14f, 0, .28f, .28f);
             }

@@ -44,7 +44,7 @@ static class OldTownKit
             float r = radius, end = radius * .45f;
             b.Paint = Silk;
             using (b.Place(x, y - r * 1.7f, z))
-                b.Loft([new(0, end, end), new(r * .45f, r, r), new(r * 1.25f, r, r), new(r * 1.7f, end, end)], 8, 0, closeEnd: false);
+                b.Loft([new(0, end, end), new(r * .45f, r, r), new(r * 1.25f, r, r), new(r * 1.7f, end, end)], 7, 0, closeEnd: false);
         }
 
         /// A window behind wooden bars; y is its lower edge.
@@ -52,9 +52,8 @@ static class OldTownKit
         {
             b.Patch(Timber.Tint(.8f), x, y - .08f, z - .02f, w + .16f, h + .16f);
             b.Patch(pane, x, y, z - .04f, w, h);
-            int bars = (int)(w / .4f) + 1;
+            int bars = (int)(w / .5f) + 1;
             for (int i = 1; i < bars; i++) b.Patch(Timber, x - w / 2 + w * i / bars, y, z - .06f, .06f, h);
-            b.Patch(Timber, x, y + h * .25f, z - .06f, w, .05f);
             b.Patch(Timber, x, y + h * .72f, z - .06f, w, .05f);
         }
     }

@@ -38,7 +38,7 @@ static class OldTownLandmarks
         b.Slab(Lacquer, 0, 1.25f, -distance, side, .1f, .12f);
         for (int i = 0; i < 4; i++)
         {
-            b.Slab(Lacquer, side * (i / 4f - .5f), .5f, -distance, .12f, .95f, .14f);
+            b.Patch(Lacquer, side * (i / 4f - .5f), .5f, -distance - .08f, .14f, .95f);
             b.Patch(Gold, side * (i - 1.5f) / 4, .17f, -distance - .09f, .7f, .16f);
         }
         b.Lantern(side / 2, -.05f, -distance, .3f);
@@ -64,7 +64,7 @@ static class OldTownLandmarks
         b.Paint = Granite;
         b.Block(0, 0, 0, 2.4f, .7f, 2.4f, .05f);
         b.Block(0, Deck - .4f, 0, 2.4f, .4f, 2.4f, .05f);
-        for (int i = 0; i < 6; i++) b.Slab(Brick.Tint(i % 2 == 0 ? 1.12f : 1.04f), 0, .7f + i * .55f, 0, 2.3f, .55f, 2.3f);
+        for (int i = 0; i < 3; i++) b.Slab(Brick.Tint(i % 2 == 0 ? 1.12f : 1.04f), 0, .7f + i * 1.1f, 0, 2.3f, 1.1f, 2.3f);
         for (int turn = 0; turn < 360; turn += 90)
             using (b.Place(0, 0, 0, turn)) b.Lattice(Paper, 0, 2.7f, -1.15f, .7f, .9f);
     }
@@ -127,14 +127,14 @@ static class OldTownLandmarks
         var fork = new Vector3(.25f, 3, 0);
         b.Paint = Timber;
         b.Bar(Vector3.Zero, fork, .3f, .2f, 6);
-        for (int i = 0; i < 9; i++)
+        for (int i = 0; i < 7; i++)
         {
-            float reach = 2.7f - i * .28f, size = 1.1f + chance.NextSingle() * .5f;
-            var crown = new Vector3(MathF.Sin(i * 2.4f) * reach, 4.6f + i * .33f, MathF.Cos(i * 2.4f) * reach);
+            float reach = 2.2f - i * .3f, size = 1.4f + chance.NextSingle() * .5f;
+            var crown = new Vector3(MathF.Sin(i * 2.4f) * reach, 4.6f + i * .4f, MathF.Cos(i * 2.4f) * reach);
             b.Paint = Timber;
             b.Bar(fork, crown, .13f, .05f, 4);
             b.Paint = leaves.Tint(.85f + chance.NextSingle() * .3f) with { Gloss = .05f, Grain = Grain.Plaster, Rough = 1 };
-            b.Ball(crown.X, crown.Y, crown.Z, size, size * .55f, size, 7);
+            b.Ball(crown.X, crown.Y, crown.Z, size, size * .65f, size, 10);
         }
     }
 
@@ -150,7 +150,8 @@ static class OldTownLandmarks
                 b.Slab(unlitTower, 0, 0, distance + width / 2, width, height, width);
                 b.Slab(unlitTower, 0, height, distance + width / 2, width * .6f, 3 + chance.Next(10), width * .6f);
                 for (float y = 20; y < height - 3; y += 4)
-                    if (chance.Next(3) > 0) b.Patch(Paper, (chance.NextSingle() - .5f) * width * .5f, y, distance - .5f, width * .35f, 1.1f);
+                    if (chance.Next(3) > 0)
+                        b.Patch(Paper, (chance.NextSingle() - .5f) * width * .5f, y, distance - .5f, width * .35f, 1.1f);
             }
         }
     }

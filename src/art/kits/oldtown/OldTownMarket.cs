@@ -8,20 +8,21 @@ namespace Art;
 /// What stands on the square. Low cover fills 2 x 1.2 x 0.8 m, high cover is 2.4 m high below its roof.
 static class OldTownMarket
 {
-    static readonly Paint bamboo = new(0xC8A870, .1f, Grain.Wood, .6f), glaze = new(0x5E8C94, .6f), hedge = new(0x587844, .05f, Grain.Plaster, 1);
+    static readonly Paint bamboo = new(0xC8A870, .1f, Grain.Wood, .6f), glaze = new(0x5E8C94, .6f),
+        hedge = new(0x587844, .05f, Grain.Plaster, 1);
     static readonly Paint boards = Palette.Wood with { Rgb = 0xB89C78, Rough = .6f };
     static readonly Paint[] wares = [glaze, bamboo, Plaster, hedge];
 
     /// A sagging line of lanterns along z.
     public static void Lanterns(MeshBuilder b, float length)
     {
-        int count = (int)(length / 2.2f);
+        int count = (int)(length / 2.8f);
         for (int i = 0; i < count; i++)
         {
             var next = On(i + 1);
             b.Paint = Palette.Black;
             b.Bar(On(i), next, .02f, sides: 3);
-            if (i + 1 < count) b.Lantern(0, next.Y, next.Z);
+            if (i + 1 < count) b.Lantern(0, next.Y, next.Z, .27f);
         }
 
         Vector3 On(int step) => new(0, -4f * step * (count - step) / (count * count), length * step / count);
@@ -66,12 +67,16 @@ static class OldTownMarket
     static void Awning(MeshBuilder b, float width, float reach, Paint cloth)
     {
         const int Stripes = 7;
+        const float Ridge = 2.85f, Hem = 2.45f;
         for (int i = 0; i < Stripes; i++)
         {
             b.Paint = (i % 2 == 0 ? cloth : Plaster) with { Grain = Grain.Cloth };
-            float x = ((i + .5f) / Stripes - .5f) * width;
-            b.Plate([new(0, 2.85f), new(-reach, 2.45f), new(-reach, 2.28f), new(0, 2.4f)], width / Stripes, 0, x);
+            float left = ((float)i / Stripes - .5f) * width, right = left + width / Stripes;
+            TiledRoofs.Quad(b, Vector3.UnitY, new(left, Ridge, 0), new(right, Ridge, 0), new(right, Hem, -reach), new(left, Hem, -reach));
+            b.Patch(b.Paint, (left + right) / 2, Hem - .17f, -reach, right - left, .17f);
         }
+        b.Paint = cloth;
+        b.Plate([new(0, Ridge - .04f), new(.02f - reach, Hem - .04f), new(.02f - reach, Hem - .17f), new(0, 2.4f)], width, 0);
     }
 
     /// A wayside shrine, 2.4 m square.
@@ -101,7 +106,7 @@ static class OldTownMarket
             using (b.Place(0, 1.45f, 0, turn))
             using (b.Place(0, 0, -.54f, 0, 0, 45))
             {
-                b.Slab(Brick, 0, -.5f, 0, 1, 1, .06f);
+                b.Patch(Brick, 0, -.5f, -.03f, 1, 1);
                 b.Patch(Jade, 0, -.4f, -.05f, .8f, .8f);
                 b.Patch(Gold, 0, -.14f, -.07f, .28f, .28f);
             }

@@ -33,9 +33,23 @@ static class TiledRoofs
         }
         b.Paint = tiles.Tint(.75f);
         b.Block(0, height - thick / 2, 0, ridge * 2 + thick, thick * 1.3f, thick, 0);
+        if (b.Coarse) return;
         foreach (int side in LeftAndRight)
             b.Bar(new(side * ridge, height, 0), new(side * (ridge + thick * 1.5f), height + thick * 2.4f, 0), thick * .6f, .02f, 4);
     }
+
+    /// The same for a house that is seen only from the street: it has no back.
+    public static void OverStreet(MeshBuilder b, Paint tiles, float w, float d, float height)
+    {
+        float ridge = w / 2 - d * .3f;
+        Face(b, tiles, new(w / 2, ridge, d / 2, 0, height, .5f), .55f);
+        foreach (int side in LeftAndRight)
+            using (b.Place(0, 0, 0, side * 90)) Face(b, tiles, new(d / 2, 0, w / 2, ridge, height, .5f), 1.5f);
+        b.Patch(tiles.Tint(.75f), 0, height - .1f, -.1f, ridge * 2 + .4f, .35f);
+    }
+
+    /// A narrow roof against a wall at z = 0.
+    public static void Pent(MeshBuilder b, Paint tiles, float w) => Face(b, tiles, new(w / 2, w / 2, .95f, 0, .55f, 0), .6f);
 
     /// A roof of eight faces, from one distance off the middle in to another.
     public static void Octagonal(MeshBuilder b, Paint tiles, float outer, float inner, float height)
@@ -60,13 +74,19 @@ static class TiledRoofs
 
         // In fives, so that a row ends where the eaves begin to rise.
         int rows = 5 * Math.Max(1, (int)MathF.Round(slope.Half * 2 / course / 5));
+        float step = slope.Height < (b.Coarse ? 2.4f : 1) ? 1 : .5f;
         var up = new Vector3(0, 1, -.6f);
         for (int i = 0; i < rows; i++)
         {
             float left = 2f * i / rows - 1, right = left + 2f / rows;
             b.Paint = tiles.Tint(i % 2 == 0 ? 1.08f : .86f);
-            Quad(b, up, slope.At(left, 0), slope.At(right, 0), slope.At(right, .5f), slope.At(left, .5f));
-            Quad(b, up, slope.At(left, .5f), slope.At(right, .5f), slope.At(right, 1), slope.At(left, 1));
+            for (float t = 0; t < 1; t += step)
+                Quad(b, up, slope.At(left, t), slope.At(right, t), slope.At(right, t + step), slope.At(left, t + step));
+        }
+        if (slope.Lift == 0)
+        {
+            Eaves(b, tiles, slope, -1, 1);
+            return;
         }
         Eaves(b, tiles, slope, -1, -Slope.Level);
         Eaves(b, tiles, slope, -Slope.Level, Slope.Level);
@@ -84,7 +104,8 @@ static class TiledRoofs
         Quad(b, -Vector3.UnitY, from + drop, to + drop, slope.At(right, 1) with { Y = drop.Y }, slope.At(left, 1) with { Y = drop.Y });
     }
 
-    static void Quad(MeshBuilder b, Vector3 facing, Vector3 p, Vector3 q, Vector3 r, Vector3 s)
+    /// A flat face, turned roughly the given way.
+    public static void Quad(MeshBuilder b, Vector3 facing, Vector3 p, Vector3 q, Vector3 r, Vector3 s)
     {
         var normal = Vector3.Normalize(Vector3.Cross(r - p, s - q));
         if (Vector3.Dot(normal, facing) < 0) normal = -normal;
