@@ -58,13 +58,13 @@ public sealed partial class BeginScene
         var resources = Resources;
         if (!resources.UseAssetBundle) yield break;
         var lists = Run(resources.Initialize(Preferences.Get("ResourceIndex")));
-        float waited = 0;
-        for (; !lists.Ended; waited += Clock.RealDelta)
+        for (float waited = 0; !lists.Ended && waited < Patience; waited += Clock.RealDelta) yield return Wait.Frame;
+        if (!lists.Ended)
         {
-            if (waited < Patience && waited + Clock.RealDelta >= Patience) Boxes.Start_LoadWaitUI(Text(10000), false);
-            yield return Wait.Frame;
+            Boxes.Start_LoadWaitUI(Text(10000), false);
+            while (!lists.Ended) yield return Wait.Frame;
+            ShowWait();
         }
-        if (waited >= Patience) ShowWait();
         if (resources.DownloadSize < 1) yield break;
         BackGround.Destroy();
         Boxes.End_LoadWaitUI();
