@@ -7,7 +7,8 @@ namespace Art;
 /// Pieces for a desert town. Each stands on y = 0 around its own origin; sizes in metres.
 static class DesertKit
 {
-    static readonly Paint door = new(0x2F6F78, .15f, Grain.Wood, .9f), cloth = new(0xC04A34, .05f, Grain.Cloth, .5f), cloth2 = new(0xE0D2B4, .05f, Grain.Cloth, .5f),
+    static readonly Paint door = new(0x2F6F78, .15f, Grain.Wood, .9f),
+        cloth = new(0xC04A34, .05f, Grain.Cloth, .5f), cloth2 = new(0xE0D2B4, .05f, Grain.Cloth, .5f),
         trunk = new(0x8A6238, .05f, Grain.Wood, .9f), leaf = new(0x6E8A3C, .25f, Grain.Wood, .4f), dark = new(0x3A2A20, .05f);
 
     /// Flat-roofed house: leaning plaster walls, parapet, beam ends, sunk windows. The door looks to -z.
@@ -24,7 +25,8 @@ static class DesertKit
             b.Block(s * (w * .475f - .18f), h + .5f, -d * .475f + .18f, .42f, .3f, .42f, .08f, .7f, .7f);   // corner horns
         }
         b.Paint = trunk;
-        for (float x = -w / 2 + .7f; x < w / 2 - .4f; x += .95f) b.Bar(new(x, h - .45f, -d * .475f - .32f), new(x, h - .45f, -d * .4f), .075f, sides: 7, closed: true);
+        for (float x = -w / 2 + .7f; x < w / 2 - .4f; x += .95f)
+            b.Bar(new(x, h - .45f, -d * .475f - .32f), new(x, h - .45f, -d * .4f), .075f, sides: 7, closed: true);
 
         // Openings: a dark hollow, a stone frame, shutters ajar.
         void Opening(float x, float y, float ow, float oh, bool isDoor)
@@ -35,11 +37,13 @@ static class DesertKit
             foreach (int s in new[] { -1, 1 }) b.Block(x + s * (ow / 2 + .07f), y, z - .02f, .14f, oh, .16f, .025f);
             b.Block(x, y + oh, z - .02f, ow + .4f, .17f, .2f, .03f);
             b.Paint = door;
-            if (isDoor) { b.Block(x, y, z - .03f, ow - .06f, oh - .04f, .07f, .01f); b.Paint = door.Tint(.75f); for (int i = 0; i < 3; i++) b.Block(x, y + .25f + i * .65f, z - .06f, ow - .1f, .1f, .05f, .01f); }
+            if (isDoor) { b.Block(x, y, z - .03f, ow - .06f, oh - .04f, .07f, .01f); b.Paint = door.Tint(.75f);
+                for (int i = 0; i < 3; i++) b.Block(x, y + .25f + i * .65f, z - .06f, ow - .1f, .1f, .05f, .01f); }
             else
             {
                 b.Block(x, y - .1f, z - .03f, ow + .3f, .1f, .22f, .02f);
-                foreach (int s in new[] { -1, 1 }) using (b.Place(x + s * (ow / 2 + .02f), y, z - .08f, s * 62)) b.Block(s * ow * .22f, 0, 0, ow * .46f, oh, .045f, .01f);
+                foreach (int s in new[] { -1, 1 })
+                    using (b.Place(x + s * (ow / 2 + .02f), y, z - .08f, s * 62)) b.Block(s * ow * .22f, 0, 0, ow * .46f, oh, .045f, .01f);
             }
         }
         Opening(-w * .18f, 0, .95f, 2.1f, true);
@@ -68,7 +72,9 @@ static class DesertKit
         {
             b.Paint = i % 2 == 0 ? cloth : cloth2;
             float x = -w / 2 + (i + .5f) * w / n, sag = MathF.Sin((i + .5f) / n * MathF.PI) * .12f;
-            using (b.Place(x, -sag, 0, 0, 0)) b.Plate([new(.1f, .02f), new(-depth * .5f, -.3f), new(-depth, -.42f), new(-depth - .02f, -.62f), new(-depth - .05f, -.62f), new(-depth - .04f, -.38f), new(-depth * .5f, -.25f), new(.1f, .06f)], w / n, .004f);
+            using (b.Place(x, -sag, 0, 0, 0))
+                b.Plate([new(.1f, .02f), new(-depth * .5f, -.3f), new(-depth, -.42f), new(-depth - .02f, -.62f),
+                    new(-depth - .05f, -.62f), new(-depth - .04f, -.38f), new(-depth * .5f, -.25f), new(.1f, .06f)], w / n, .004f);
         }
         b.Paint = trunk;
         foreach (int s in new[] { -1, 1 }) b.Bar(new(s * w * .47f, -.42f, -depth + .05f), new(s * w * .47f, -2.6f, -depth + .05f), .045f, sides: 7);
@@ -82,12 +88,14 @@ static class DesertKit
             List<Vector2> o = [new(-w / 2, 0), new(-w / 2 + .12f, h), new(w / 2 - .12f, h), new(w / 2, 0), new(1.6f, 0), new(1.6f, 2.3f)];
             for (int i = 1; i < 8; i++) { float a = i / 8f; o.Add(new(1.6f * MathF.Cos(a * MathF.PI / 2 * .98f), 2.3f + 1.75f * MathF.Sin(a * MathF.PI / 2))); }
             o.Add(new(0, 4.15f));
-            for (int i = 7; i > 0; i--) { float a = i / 8f; o.Add(new(-1.6f * MathF.Cos(a * MathF.PI / 2 * .98f), 2.3f + 1.75f * MathF.Sin(a * MathF.PI / 2))); }
+            for (int i = 7; i > 0; i--) { float a = i / 8f;
+                o.Add(new(-1.6f * MathF.Cos(a * MathF.PI / 2 * .98f), 2.3f + 1.75f * MathF.Sin(a * MathF.PI / 2))); }
             o.Add(new(-1.6f, 2.3f)); o.Add(new(-1.6f, 0));
             b.Paint = Palette.Sand; b.Plate([.. o], thick, .07f);
         }
         b.Paint = Palette.StoneDark;
-        foreach (int s in new[] { -1, 1 }) { b.Block(s * 1.95f, 0, 0, .62f, .5f, thick + .2f, .05f); b.Block(s * 1.92f, 2.15f, 0, .6f, .22f, thick + .16f, .04f); }
+        foreach (int s in new[] { -1, 1 }) { b.Block(s * 1.95f, 0, 0, .62f, .5f, thick + .2f, .05f);
+            b.Block(s * 1.92f, 2.15f, 0, .6f, .22f, thick + .16f, .04f); }
         b.Paint = Palette.Lime;
         b.Block(0, h - .05f, 0, w - .05f, .26f, thick + .25f, .05f);
         for (float x = -w / 2 + .5f; x < w / 2; x += 1.0f) b.Block(x, h + .2f, 0, .56f, .6f, thick * .8f, .06f, .8f, .9f);
@@ -112,7 +120,8 @@ static class DesertKit
                 int last = -1;
                 for (int k = 0; k <= 6; k++)
                 {
-                    float t = k / 6f, z = length * (t - t * t * .18f), y = rise * t * 1.6f - droop * t * t, w = .34f * MathF.Sin(MathF.Min(1, t * 1.25f + .12f) * MathF.PI * .86f) + .015f;
+                    float t = k / 6f, z = length * (t - t * t * .18f), y = rise * t * 1.6f - droop * t * t,
+                        w = .34f * MathF.Sin(MathF.Min(1, t * 1.25f + .12f) * MathF.PI * .86f) + .015f;
                     int first = b.Vertices.Count;
                     foreach (int face in new[] { 1, -1 })
                     {
@@ -120,7 +129,8 @@ static class DesertKit
                         b.Add(new(0, y, z), new Vector3(0, 1, .2f) * face, new(0, z));
                         b.Add(new(w, y - w * .55f, z), Vector3.Normalize(new Vector3(.5f, 1, .2f)) * face, new(w, z));
                     }
-                    if (last >= 0) foreach (int o in new[] { 0, 3 }) { b.Quad(last + o, last + o + 1, first + o + 1, first + o); b.Quad(last + o + 1, last + o + 2, first + o + 2, first + o + 1); }
+                    if (last >= 0) foreach (int o in new[] { 0, 3 }) { b.Quad(last + o, last + o + 1, first + o + 1, first + o);
+                        b.Quad(last + o + 1, last + o + 2, first + o + 2, first + o + 1); }
                     last = first;
                 }
             }
@@ -136,7 +146,8 @@ static class DesertKit
             b.Paint = Palette.Stone.Tint(.8f + r.NextSingle() * .3f);
             float s = size * (1 - i * .2f);
             using (b.Place((r.NextSingle() - .5f) * size * .9f, -.1f * s, (r.NextSingle() - .5f) * size * .9f, r.Next(360), r.Next(-14, 14), r.Next(-14, 14)))
-                b.Block(0, 0, 0, s * (.8f + r.NextSingle() * .5f), s * (.6f + r.NextSingle() * .5f), s * (.8f + r.NextSingle() * .4f), s * .13f, .55f + r.NextSingle() * .2f, .55f + r.NextSingle() * .2f);
+                b.Block(0, 0, 0, s * (.8f + r.NextSingle() * .5f), s * (.6f + r.NextSingle() * .5f),
+                    s * (.8f + r.NextSingle() * .4f), s * .13f, .55f + r.NextSingle() * .2f, .55f + r.NextSingle() * .2f);
         }
     }
 
@@ -156,9 +167,13 @@ static class DesertKit
     public static void Buggy(MeshBuilder b, Paint paint)
     {
         b.Paint = paint;
-        b.Plate([new(-2, .62f), new(-1.95f, 1.12f), new(-.55f, 1.1f), new(-.4f, .78f), new(.55f, .78f), new(.72f, 1.18f), new(1.9f, 1.02f), new(2.02f, .6f), new(1.75f, .5f), new(-1.8f, .5f)], 1.56f, .07f);
+        b.Plate([new(-2, .62f), new(-1.95f, 1.12f), new(-.55f, 1.1f), new(-.4f, .78f), new(.55f, .78f),
+            new(.72f, 1.18f), new(1.9f, 1.02f), new(2.02f, .6f), new(1.75f, .5f), new(-1.8f, .5f)], 1.56f, .07f);
         b.Paint = paint.Tint(.8f);
-        foreach (int s in new[] { -1, 1 }) foreach (float z in new[] { -1.25f, 1.3f }) b.Plate([new(z - .58f, .62f), new(z - .42f, 1.0f), new(z + .42f, 1.0f), new(z + .58f, .62f), new(z + .5f, .62f), new(z + .34f, .9f), new(z - .34f, .9f), new(z - .5f, .62f)], .34f, .02f, s * .82f);
+        foreach (int s in new[] { -1, 1 })
+            foreach (float z in new[] { -1.25f, 1.3f })
+                b.Plate([new(z - .58f, .62f), new(z - .42f, 1.0f), new(z + .42f, 1.0f), new(z + .58f, .62f),
+                    new(z + .5f, .62f), new(z + .34f, .9f), new(z - .34f, .9f), new(z - .5f, .62f)], .34f, .02f, s * .82f);
         b.Paint = Palette.Rubber;
         foreach (int s in new[] { -1, 1 })
             foreach (float z in new[] { -1.25f, 1.3f })
@@ -168,7 +183,8 @@ static class DesertKit
                     b.Paint = Palette.Cream; b.Cylinder(-.17f, .17f, .2f, sides: 10, bevel: .02f);
                 }
         b.Paint = Palette.SteelDark;
-        foreach (int s in new[] { -1, 1 }) b.Hose([new(s * .7f, 1.1f, .7f), new(s * .64f, 1.75f, .3f), new(s * .64f, 1.8f, -.5f), new(s * .7f, 1.1f, -1.2f)], .04f, 7, 3);
+        foreach (int s in new[] { -1, 1 })
+            b.Hose([new(s * .7f, 1.1f, .7f), new(s * .64f, 1.75f, .3f), new(s * .64f, 1.8f, -.5f), new(s * .7f, 1.1f, -1.2f)], .04f, 7, 3);
         b.Bar(new(-.64f, 1.78f, .2f), new(.64f, 1.78f, .2f), .035f, sides: 7); b.Bar(new(-.64f, 1.8f, -.5f), new(.64f, 1.8f, -.5f), .035f, sides: 7);
         b.Box(0, .55f, 2.02f, 1.5f, .18f, .14f, .04f);
         b.Paint = Palette.Lamp with { Glow = .3f };
@@ -204,13 +220,16 @@ static class DesertKit
             float x = (r.NextSingle() - .5f) * 9.5f, z = -2.5f + r.NextSingle() * 24, size = .03f + r.NextSingle() * r.NextSingle() * .12f;
             if (MathF.Abs(x) < 2 && r.Next(3) > 0) x *= 2.2f;   // mostly along the walls
             b.Paint = Palette.Stone.Tint(.7f + r.NextSingle() * .5f);
-            using (b.Place(x, Height(x, z) - size * .2f, z, r.Next(360), r.Next(-20, 20), r.Next(-20, 20))) b.Block(0, 0, 0, size * 1.5f, size, size * 1.2f, size * .2f, .7f, .7f);
+            using (b.Place(x, Height(x, z) - size * .2f, z, r.Next(360), r.Next(-20, 20), r.Next(-20, 20)))
+                b.Block(0, 0, 0, size * 1.5f, size, size * 1.2f, size * .2f, .7f, .7f);
         }
         for (int i = 0; i < 26; i++)
         {
             float x = (i % 2 * 2 - 1) * (3.6f + r.NextSingle() * 1.2f), z = -1 + r.NextSingle() * 24;
             b.Paint = new(0xA89A4E, .1f);
-            for (int k = 0; k < 6; k++) using (b.Place(x, Height(x, z), z, k * 60 + r.Next(40), 16 + r.Next(24))) b.Block(0, 0, 0, .03f, .2f + r.NextSingle() * .2f, .012f, 0, .1f);
+            for (int k = 0; k < 6; k++)
+                using (b.Place(x, Height(x, z), z, k * 60 + r.Next(40), 16 + r.Next(24)))
+                    b.Block(0, 0, 0, .03f, .2f + r.NextSingle() * .2f, .012f, 0, .1f);
         }
     }
 

@@ -34,11 +34,13 @@ public static class Vistas
         Poly(x, ground - size * .5f, x + size * .34f, ground, x - size * .34f, ground));
 
     static FlatShape Hut(float x, float ground, float width, float wall, float roof) =>
-        Poly(x, ground + 1, x, ground - wall, x - 2, ground - wall, x + width / 2, ground - wall - roof, x + width + 2, ground - wall, x + width, ground - wall, x + width, ground + 1);
+        Poly(x, ground + 1, x, ground - wall, x - 2, ground - wall, x + width / 2, ground - wall - roof,
+            x + width + 2, ground - wall, x + width, ground - wall, x + width, ground + 1);
 
     // A roof with turned-up eaves.
     static FlatShape Eaves(float x, float y, float width, float height) =>
-        Poly(x - 5, y - 2.5f, x - 1, y - .6f, x + width * .2f, y - height * .5f, x + width * .3f, y - height, x + width * .7f, y - height, x + width * .8f, y - height * .5f, x + width + 1, y - .6f, x + width + 5, y - 2.5f, x + width + 2, y + 1.6f, x - 2, y + 1.6f);
+        Poly(x - 5, y - 2.5f, x - 1, y - .6f, x + width * .2f, y - height * .5f, x + width * .3f, y - height, x + width * .7f, y - height,
+            x + width * .8f, y - height * .5f, x + width + 1, y - .6f, x + width + 5, y - 2.5f, x + width + 2, y + 1.6f, x - 2, y + 1.6f);
 
     // One blade of a ship's screw, swept to the side.
     static FlatShape Blade(float x, float y, float degrees)
@@ -49,7 +51,8 @@ public static class Vistas
         FlatShape Lobe(float along, float across, float radius) => Disc(x + cos * along - sin * across, y + sin * along + cos * across, radius);
     }
 
-    static FlatShape Board(float x, float ground, float radius) => Any(Disc(x, ground - radius * 2.4f, radius), Box(x - radius * .12f, ground - radius * 1.5f, radius * .24f, radius * 1.6f));
+    static FlatShape Board(float x, float ground, float radius) =>
+        Any(Disc(x, ground - radius * 2.4f, radius), Box(x - radius * .12f, ground - radius * 1.5f, radius * .24f, radius * 1.6f));
 
     public static readonly Vista
     Quarter = new(0x5B3A55, 0xF2A25C,
@@ -70,43 +73,55 @@ public static class Vistas
         Light(0xFFF6D0, .9f, 30, Disc(118, 22, 8)), P(0xFFFBE6, Disc(118, 22, 8)),
         P(0xE9BE84, Land(0, 52, 24, 46, 52, 53, 88, 44, 122, 52, 160, 46)),
         P(0xD39E60, Land(0, 62, 40, 56, 84, 63, 130, 55, 160, 60)),
-        P(0x8A6238, Line(38, 68, 38, 30, 1.2f), Line(46, 68, 46, 30, 1.2f), Line(38, 64, 46, 50, .8f), Line(46, 64, 38, 50, .8f), Box(35, 26, 14, 8), Poly(33, 26, 51, 26, 42, 19)),
+        P(0x8A6238, Line(38, 68, 38, 30, 1.2f), Line(46, 68, 46, 30, 1.2f), Line(38, 64, 46, 50, .8f),
+            Line(46, 64, 38, 50, .8f), Box(35, 26, 14, 8), Poly(33, 26, 51, 26, 42, 19)),
         P(0x6F7A4C, Poly(60, 70, 74, 50, 92, 50, 104, 70), Poly(112, 70, 122, 54, 136, 54, 146, 70)),
         P(0x4C5636, Poly(78, 70, 84, 54, 90, 70), Poly(125, 70, 129, 58, 133, 70)),
         P(0xB37C44, Land(0, 70, 60, 69, 110, 71, 160, 68)),
-        P(0x7A5230, Rows(Box(4, 74, 9, 4.4f, 2), 5, 9.6f, 1), Rows(Box(8.6f, 69.6f, 9, 4.4f, 2), 4, 9.6f), Box(122, 66, 13, 12, 1), Box(136, 70, 10, 8, 1), Box(126, 57, 10, 9, 1)),
+        P(0x7A5230, Rows(Box(4, 74, 9, 4.4f, 2), 5, 9.6f, 1), Rows(Box(8.6f, 69.6f, 9, 4.4f, 2), 4, 9.6f),
+            Box(122, 66, 13, 12, 1), Box(136, 70, 10, 8, 1), Box(126, 57, 10, 9, 1)),
         P(0x5C3B22, Land(0, 80, 50, 78, 110, 81, 160, 78))),
 
     Foundry = new(0x2B1A22, 0xD2552A,
         Light(0xFFB060, .7f, 44, Disc(84, 66, 9)),
         P(0x6B3330, Blocks(70, 8, 6, 48, 24, 6, 40, 120, 7, 52, 138, 6, 42), Box(40, 44, 26, 28), Box(96, 48, 20, 24)),
         Light(0x8A5048, .6f, 9, Any(Disc(12, 15, 4), Disc(19, 9, 5), Disc(124, 11, 4), Disc(132, 6, 5), Disc(28, 24, 3.6f), Disc(142, 21, 3.6f))),
-        P(0x3C1E22, Poly(0, 72, 0, 52, 14, 44, 14, 52, 28, 44, 28, 52, 42, 44, 42, 72), Poly(70, 72, 74, 34, 94, 34, 98, 72), Box(76, 26, 16, 9), Poly(116, 72, 116, 54, 130, 46, 130, 54, 144, 46, 144, 54, 158, 46, 160, 72)),
+        P(0x3C1E22, Poly(0, 72, 0, 52, 14, 44, 14, 52, 28, 44, 28, 52, 42, 44, 42, 72), Poly(70, 72, 74, 34, 94, 34, 98, 72),
+            Box(76, 26, 16, 9), Poly(116, 72, 116, 54, 130, 46, 130, 54, 144, 46, 144, 54, 158, 46, 160, 72)),
         P(0x3C1E22, Line(94, 38, 126, 52, 2.4f), Line(74, 44, 42, 56, 2.4f)),
         Light(0xFF8A30, .9f, 9, Box(79, 56, 10, 16)), P(0xFFE08A, Box(79, 56, 10, 20, 4)),
         P(0xFF9A48, Rows(Box(5, 57, 5, 4), 3, 12), Rows(Box(121, 59, 5, 4), 3, 12)),
         P(0x1E1116, Land(0, 74, 70, 72, 100, 72, 160, 74)),
-        P(0xFFB048, Poly(80, 72, 88, 72, 100, 92, 74, 92)), P(0x140B10, Box(8, 66, 16, 14, 1), Box(26, 71, 12, 9, 1), Box(126, 68, 20, 12, 1), Land(0, 84, 60, 83, 74, 92, 102, 92, 116, 83, 160, 84))),
+        P(0xFFB048, Poly(80, 72, 88, 72, 100, 92, 74, 92)),
+            P(0x140B10, Box(8, 66, 16, 14, 1), Box(26, 71, 12, 9, 1),
+            Box(126, 68, 20, 12, 1), Land(0, 84, 60, 83, 74, 92, 102, 92, 116, 83, 160, 84))),
 
     Repairyard = new(0x1F4A56, 0x9CD4D0,
         Light(0xE8FFF8, .7f, 40, Disc(70, 62, 5)),
         P(0x6FA9AA, Blocks(66, 0, 20, 16, 24, 14, 24, 96, 18, 18, 118, 14, 28, 136, 24, 14)),
-        P(0x3E7078, Line(112, 70, 112, 18, 2), Line(112, 20, 60, 20, 2), Line(112, 20, 130, 22, 2), Line(112, 12, 68, 20, .8f), Line(112, 12, 130, 22, .8f), Line(112, 18, 112, 11, 1.4f), Line(74, 20, 74, 44, .7f), Box(126, 21, 7, 6)),
+        P(0x3E7078, Line(112, 70, 112, 18, 2), Line(112, 20, 60, 20, 2), Line(112, 20, 130, 22, 2), Line(112, 12, 68, 20, .8f),
+            Line(112, 12, 130, 22, .8f), Line(112, 18, 112, 11, 1.4f), Line(74, 20, 74, 44, .7f), Box(126, 21, 7, 6)),
         P(0xE8A83C, Box(67, 44, 14, 8, 1)),
-        P(0x2C525C, Poly(0, 72, 0, 38, 8, 30, 20, 26, 32, 26, 44, 30, 52, 38, 52, 72)), P(0x14303A, Box(7, 44, 38, 30)), P(0xB8F0E8, Rows(Box(10, 46, 5, 2), 4, 8.4f)),
+        P(0x2C525C, Poly(0, 72, 0, 38, 8, 30, 20, 26, 32, 26, 44, 30, 52, 38, 52, 72)),
+            P(0x14303A, Box(7, 44, 38, 30)), P(0xB8F0E8, Rows(Box(10, 46, 5, 2), 4, 8.4f)),
         P(0x24434C, Land(0, 72, 60, 70, 120, 71, 160, 70)),
         P(0x4F7A50, Poly(84, 68, 90, 60, 122, 60, 132, 68, 128, 75, 88, 75), Poly(96, 60, 99, 53, 114, 53, 118, 60), Line(98, 56, 76, 54, 1.8f)),
-        P(0x101F26, Rows(Disc(92, 74, 3.6f), 5, 8), Line(90, 78, 126, 78, 1.6f), Land(0, 82, 60, 80, 120, 81, 160, 79), Box(14, 70, 12, 13, 1), Box(28, 75, 9, 8, 1))),
+        P(0x101F26, Rows(Disc(92, 74, 3.6f), 5, 8), Line(90, 78, 126, 78, 1.6f),
+            Land(0, 82, 60, 80, 120, 81, 160, 79), Box(14, 70, 12, 13, 1), Box(28, 75, 9, 8, 1))),
 
     Freighter = new(0x0E2440, 0x6FB4D8,
         Light(0xE8F6FF, .6f, 26, Disc(36, 20, 6)), P(0xF2FAFF, Disc(36, 20, 6)),
         P(0x2F6A92, Land(0, 56, 160, 56)), P(0x7FC0E0, Rows(Box(10, 60, 16, .7f, .3f), 5, 31, 2, 5), Rows(Box(28, 62.5f, 10, .7f, .3f), 5, 31)),
-        P(0xDCE6EC, Box(112, 18, 34, 40, 1), Box(106, 24, 46, 7, 1), Box(122, 8, 12, 11)), P(0x1C3B54, Rows(Box(109, 26, 5, 3.4f), 6, 6.8f), Rows(Box(116, 37, 4, 3), 4, 7.6f, 2, 8)),
+        P(0xDCE6EC, Box(112, 18, 34, 40, 1), Box(106, 24, 46, 7, 1), Box(122, 8, 12, 11)),
+            P(0x1C3B54, Rows(Box(109, 26, 5, 3.4f), 6, 6.8f), Rows(Box(116, 37, 4, 3), 4, 7.6f, 2, 8)),
         P(0xE05A38, Box(124, 11, 8, 4)), P(0x33475A, Line(140, 18, 140, 4, 1), Line(136, 8, 144, 8, .8f)),
         P(0xC24A34, Box(6, 42, 22, 10), Box(52, 32, 22, 10), Box(76, 42, 22, 10)), P(0xE0A23A, Box(29, 42, 22, 10), Box(76, 32, 22, 10)),
-        P(0x3F8F6A, Box(29, 32, 22, 10), Box(52, 42, 22, 10)), P(0x2F74B0, Box(6, 52, 22, 10), Box(52, 52, 22, 10), Box(52, 22, 22, 10)), P(0x8C97A2, Box(29, 52, 22, 10), Box(76, 52, 22, 10)),
-        new(Any(Rows(Box(9, 23, .8f, 39), 28, 3.3f)).And(Box(6, 42, 92, 20).Or(Box(29, 32, 69, 10)).Or(Box(52, 22, 22, 10))), Color.Hex(0x0B1118) with { A = .28f }),
-        P(0x4A2630, Poly(-4, 62, 156, 58, 150, 92, -4, 92)), P(0xE8EEF2, Poly(-4, 66, 155, 62, 154.6f, 64, -4, 68)), P(0x1A1420, Poly(-4, 82, 152, 82, 150, 92, -4, 92))),
+        P(0x3F8F6A, Box(29, 32, 22, 10), Box(52, 42, 22, 10)), P(0x2F74B0, Box(6, 52, 22, 10), Box(52, 52, 22, 10), Box(52, 22, 22, 10)),
+            P(0x8C97A2, Box(29, 52, 22, 10), Box(76, 52, 22, 10)),
+        new(Any(Rows(Box(9, 23, .8f, 39), 28, 3.3f)).And(Box(6, 42, 92, 20).Or(Box(29, 32, 69, 10)).Or(Box(52, 22, 22, 10))),
+            Color.Hex(0x0B1118) with { A = .28f }),
+        P(0x4A2630, Poly(-4, 62, 156, 58, 150, 92, -4, 92)), P(0xE8EEF2, Poly(-4, 66, 155, 62, 154.6f, 64, -4, 68)),
+            P(0x1A1420, Poly(-4, 82, 152, 82, 150, 92, -4, 92))),
 
     Warehouse = new(0x2C4250, 0x7C98A0,
         P(0xFFF2CC, Poly(40, 0, 62, 0, 67, 9, 51, 11), Poly(120, 0, 98, 0, 93, 9, 109, 11)),
@@ -128,34 +143,44 @@ public static class Vistas
     Whitenight = new(0x4A6C9E, 0xF6DCD2,
         Light(0xFFF4E0, .9f, 36, Disc(56, 46, 6)), P(0xFFFFF4, Disc(56, 46, 6)),
         new(Poly(0, 12, 40, 4, 90, 14, 160, 2, 160, 10, 92, 24, 40, 12, 0, 22), Color.Hex(0xA8FFD8) with { A = .25f }),
-        P(0xA9BEDA, Poly(-6, 64, 22, 34, 36, 48, 58, 64), Poly(66, 64, 104, 24, 122, 44, 132, 36, 166, 64)), P(0xF4F9FF, Poly(22, 34, 29, 41, 24, 42, 20, 45, 14, 43), Poly(104, 24, 114, 35, 107, 36, 102, 41, 92, 37), Poly(132, 36, 140, 43, 132, 44, 126, 41)),
+        P(0xA9BEDA, Poly(-6, 64, 22, 34, 36, 48, 58, 64), Poly(66, 64, 104, 24, 122, 44, 132, 36, 166, 64)),
+            P(0xF4F9FF, Poly(22, 34, 29, 41, 24, 42, 20, 45, 14, 43),
+            Poly(104, 24, 114, 35, 107, 36, 102, 41, 92, 37), Poly(132, 36, 140, 43, 132, 44, 126, 41)),
         P(0x6F8BB0, Rows(Fir(6, 66, 13), 9, 6.4f), Rows(Fir(100, 66, 12), 10, 6.6f)),
         P(0xDCE9F6, Land(0, 66, 50, 62, 100, 66, 160, 63)),
         P(0x5A4038, Hut(66, 70, 30, 11, 1), Hut(112, 69, 22, 9, 1)), P(0xFFFFFF, Poly(62, 59, 81, 45, 100, 59), Poly(108, 60, 123, 49, 138, 60)),
         Light(0xFFC860, .8f, 5, Any(Box(72, 62, 5, 5), Box(118, 62, 4, 4))), P(0xFFD880, Box(72, 62, 5, 5), Box(84, 62, 5, 5), Box(118, 62, 4, 4)),
-        P(0xBFD3E8, Land(0, 76, 40, 72, 90, 75, 160, 71)), P(0x24405A, Fir(10, 84, 40), Fir(28, 86, 28), Fir(150, 82, 36)), P(0xF8FCFF, Land(0, 83, 60, 80, 110, 84, 160, 80))),
+        P(0xBFD3E8, Land(0, 76, 40, 72, 90, 75, 160, 71)), P(0x24405A, Fir(10, 84, 40), Fir(28, 86, 28), Fir(150, 82, 36)),
+            P(0xF8FCFF, Land(0, 83, 60, 80, 110, 84, 160, 80))),
 
     Bootcamp = new(0x4E86A8, 0xE4F0C0,
         Light(0xFFFFE0, .8f, 26, Disc(34, 24, 7)), P(0xFFFFF0, Disc(34, 24, 7)),
         P(0x9DBE96, Land(0, 50, 30, 42, 66, 50, 104, 38, 160, 52)), P(0x74A06C, Land(0, 60, 50, 54, 100, 59, 160, 52)),
         P(0x6E5A40, Hut(8, 66, 26, 9, 8), Hut(42, 66, 26, 9, 8)), P(0xE8D8A0, Rows(Box(13, 60, 4, 4), 2, 10), Rows(Box(47, 60, 4, 4), 2, 10)),
         P(0x4F7F4A, Land(0, 67, 80, 65, 160, 66)),
-        P(0x8A6A3C, Line(92, 74, 92, 38, 2), Line(122, 74, 122, 38, 2), Line(91, 39, 123, 39, 2)), P(0xD8B878, Line(99, 40, 99, 70, .9f), Line(107, 40, 107, 70, .9f), Line(115, 40, 115, 70, .9f), Rows(Line(99, 46, 115, 46, .7f), 1, 0, 6, 4.4f)),
+        P(0x8A6A3C, Line(92, 74, 92, 38, 2), Line(122, 74, 122, 38, 2), Line(91, 39, 123, 39, 2)), P(0xD8B878, Line(99, 40, 99, 70, .9f),
+            Line(107, 40, 107, 70, .9f), Line(115, 40, 115, 70, .9f), Rows(Line(99, 46, 115, 46, .7f), 1, 0, 6, 4.4f)),
         P(0xE4E8EC, Line(142, 74, 142, 20, 1.2f)), P(0xE8432F, Poly(142.6f, 21, 158, 24, 142.6f, 33)),
-        P(0x3A6238, Land(0, 76, 60, 73, 120, 76, 160, 73)), P(0x6A4A2C, Rows(Box(6, 72, 16, 12, 1), 3, 21)), P(0x8E6840, Rows(Box(6, 75, 16, 1), 3, 21, 2, 4)), P(0x26452A, Land(0, 84, 70, 82, 160, 85))),
+        P(0x3A6238, Land(0, 76, 60, 73, 120, 76, 160, 73)), P(0x6A4A2C, Rows(Box(6, 72, 16, 12, 1), 3, 21)),
+            P(0x8E6840, Rows(Box(6, 75, 16, 1), 3, 21, 2, 4)), P(0x26452A, Land(0, 84, 70, 82, 160, 85))),
 
     Testground = new(0x33465C, 0xB4C8D8,
         P(0x8DA4B8, Land(0, 54, 34, 46, 70, 54, 110, 44, 160, 54)),
-        P(0x6C8296, Poly(20, 68, 26, 44, 44, 44, 50, 68)), P(0xDCE6EE, Disc(36, 33, 14).And(Poly(16, 13, 56, 53, 16, 53))), P(0x43566A, Line(36, 33, 45, 24, 1), Line(27, 24, 45, 24, .7f), Line(45, 42, 45, 24, .7f), Disc(45, 24, 1.8f)),
+        P(0x6C8296, Poly(20, 68, 26, 44, 44, 44, 50, 68)), P(0xDCE6EE, Disc(36, 33, 14).And(Poly(16, 13, 56, 53, 16, 53))),
+            P(0x43566A, Line(36, 33, 45, 24, 1), Line(27, 24, 45, 24, .7f), Line(45, 42, 45, 24, .7f), Disc(45, 24, 1.8f)),
         P(0x5C7084, Land(0, 66, 80, 63, 160, 66)), P(0x46586A, Poly(96, 72, 102, 56, 146, 56, 152, 72)), P(0x1A232E, Box(108, 61, 32, 3.4f)),
-        P(0xFFC62E, Line(70, 74, 70, 46, 1.2f), Poly(66, 46, 74, 46, 70, 39)), P(0xE8432F, Board(84, 76, 5)), P(0xFFFFFF, Disc(84, 64, 3.2f)), P(0xE8432F, Disc(84, 64, 1.5f)),
+        P(0xFFC62E, Line(70, 74, 70, 46, 1.2f), Poly(66, 46, 74, 46, 70, 39)),
+            P(0xE8432F, Board(84, 76, 5)), P(0xFFFFFF, Disc(84, 64, 3.2f)), P(0xE8432F, Disc(84, 64, 1.5f)),
         P(0x35444F, Land(0, 74, 70, 72, 160, 75)), P(0xFFC62E, Rows(Poly(4, 78, 10, 78, 6, 84, 0, 84), 14, 12)), P(0x1C252E, Land(0, 84, 160, 84))),
 
     TrainingGround = new(0x3C7A6C, 0xDCF4C8,
         P(0x88BE94, Land(0, 42, 40, 34, 80, 42, 124, 32, 160, 40)), P(0x6AA070, Land(0, 48, 80, 44, 160, 48)),
         P(0xB89060, Poly(30, 54, 36, 42, 124, 42, 130, 54)), P(0x94704A, Land(0, 54, 160, 54)),
         P(0xB48A5C, Poly(60, 54, 66, 54, 30, 92, 0, 92), Poly(94, 54, 100, 54, 160, 92, 130, 92), Poly(77, 54, 83, 54, 92, 92, 68, 92)),
-        P(0x3B2A1C, Board(48, 60, 4.4f), Board(80, 60, 4.4f), Board(112, 60, 4.4f)), P(0xF4F7F9, Disc(48, 49.4f, 3.8f), Disc(80, 49.4f, 3.8f), Disc(112, 49.4f, 3.8f)), P(0xE8432F, Disc(48, 49.4f, 2.2f), Disc(80, 49.4f, 2.2f), Disc(112, 49.4f, 2.2f)),
-        P(0x2C4A3C, Box(-2, 10, 164, 8), Line(6, 14, 6, 92, 4), Line(154, 14, 154, 92, 4), Line(57, 16, 57, 92, 2), Line(103, 16, 103, 92, 2)), P(0xFFC62E, Box(-2, 18, 164, 1.2f)),
+        P(0x3B2A1C, Board(48, 60, 4.4f), Board(80, 60, 4.4f), Board(112, 60, 4.4f)),
+            P(0xF4F7F9, Disc(48, 49.4f, 3.8f), Disc(80, 49.4f, 3.8f), Disc(112, 49.4f, 3.8f)),
+            P(0xE8432F, Disc(48, 49.4f, 2.2f), Disc(80, 49.4f, 2.2f), Disc(112, 49.4f, 2.2f)),
+        P(0x2C4A3C, Box(-2, 10, 164, 8), Line(6, 14, 6, 92, 4), Line(154, 14, 154, 92, 4),
+            Line(57, 16, 57, 92, 2), Line(103, 16, 103, 92, 2)), P(0xFFC62E, Box(-2, 18, 164, 1.2f)),
         P(0x1E352A, Box(-2, 76, 164, 18)), P(0x4F7A60, Box(-2, 76, 164, 1.6f)));
 }

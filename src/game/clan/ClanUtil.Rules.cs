@@ -8,7 +8,8 @@ public static partial class ClanUtil
     public static bool CheckEnableJoin(int joinRank, int joinType) =>
         UIUtil.GetCurrRankIndex(Me.Level) >= joinRank && joinType != (int)eClanJoinType.Closed;
 
-    public static string GetJoinTypeString(int joinType) => Text((eClanJoinType)joinType switch { eClanJoinType.Approval => 349, eClanJoinType.Free => 348, _ => 347 });
+    public static string GetJoinTypeString(int joinType) =>
+        Text((eClanJoinType)joinType switch { eClanJoinType.Approval => 349, eClanJoinType.Free => 348, _ => 347 });
     public static string GetJoinRankNameString(int rankIndex) => Text(rankIndex is >= 0 and < 20 ? 5010 + rankIndex : 5010);
 
     public static string GetPositionString(int positionGrade) => Text((eClanPosition)positionGrade switch
@@ -42,5 +43,6 @@ public static partial class ClanUtil
     }
 
     // Clan coins for the next look at new offers.
-    public static int GetShopRefreshCost(int refreshCount) => refreshCount switch { < GLOBAL.CLAN.MAX_CLANSHOP_REFRESH_FREE_COUNT => 0, 3 => 10, 4 => 20, 5 => 40, _ => 60 };
+    public static int GetShopRefreshCost(int refreshCount) =>
+        refreshCount switch { < GLOBAL.CLAN.MAX_CLANSHOP_REFRESH_FREE_COUNT => 0, 3 => 10, 4 => 20, 5 => 40, _ => 60 };
 }

@@ -31,7 +31,8 @@ public sealed class LobbyCharacter : Component
     protected override void Started()
     {
         var lobby = LobbyUI.instance;
-        var player = lobby != null && lobby.isFriendPage ? Registry.GetFriendLobbyPlayer(Registry.FriendUser.lSelectedCharacterISN) : Registry.GetLobbyPlayer(userSlotType);
+        var player = lobby != null && lobby.isFriendPage
+            ? Registry.GetFriendLobbyPlayer(Registry.FriendUser.lSelectedCharacterISN) : Registry.GetLobbyPlayer(userSlotType);
         if (player != null) AttachWeapon(player.EquipData.a_itemcode);
         if (mainCam == null && Scene.FindAny("Main Camera") is var eye && eye != null) mainCam = eye.Get<Camera>();
     }

@@ -227,8 +227,10 @@ public sealed class PopSetting : PopUpPage
         bool google = Platform.GetGoogleAuthenticated(), facebook = Platform.GetFacebookAuthenticated();
         (bisGoogle_Sync, bisFB_Sync) = (false, false);
         var (googleText, facebookText, canGoogle, canFacebook) = (google ? 7069 : 7073, facebook ? 7069 : 7071, !google, !facebook);
-        if (Me.LoginType == eLoginType.TYPE_GOOGLE) (googleText, facebookText, canGoogle, canFacebook, bisFB_Sync) = (7069, facebook ? 7070 : 7071, false, true, facebook);
-        else if (Me.LoginType == eLoginType.TYPE_FACEBOOK) (googleText, facebookText, canGoogle, canFacebook, bisGoogle_Sync) = (google ? 7072 : 7073, 7069, true, false, google);
+        if (Me.LoginType == eLoginType.TYPE_GOOGLE)
+            (googleText, facebookText, canGoogle, canFacebook, bisFB_Sync) = (7069, facebook ? 7070 : 7071, false, true, facebook);
+        else if (Me.LoginType == eLoginType.TYPE_FACEBOOK)
+            (googleText, facebookText, canGoogle, canFacebook, bisGoogle_Sync) = (google ? 7072 : 7073, 7069, true, false, google);
         uiGoogleTitle.Text = Text(googleText);
         uiFacebookTitle.Text = Text(facebookText);
         UIUtil.SetButtonActive(uiGoogleBt, canGoogle);

@@ -57,7 +57,8 @@ public sealed partial class LobbyUI
     }
 
     public void CheckLeftSlotMark() => Show(objLeftSlotNewMark,
-        IsShown(objNewPackageMark) || IsShown(leaderNewMark) || IsShown(uiNewAttendanceMark) || IsShown(uiNewWeaponRecordMark) || IsShown(uiNewFriendMark) || IsShown(uiNewClanMark));
+        IsShown(objNewPackageMark) || IsShown(leaderNewMark) || IsShown(uiNewAttendanceMark)
+            || IsShown(uiNewWeaponRecordMark) || IsShown(uiNewFriendMark) || IsShown(uiNewClanMark));
 
     public void CheckNewFriend()
     {
@@ -131,7 +132,9 @@ public sealed partial class LobbyUI
     {
         bool runs = QZManager.GetProcessingHotTime(EHotTimeType.ALL) != null;
         if (runs) Registry.UpdateProcessingHotTime();
-        Show(objMulti_HotTime, runs && (IsHot(EHotTimeType.ALL) || IsHot(EHotTimeType.COOPMode) || IsHot(EHotTimeType.PVPMode) || IsHot(EHotTimeType.SpecialMode)));
+        Show(objMulti_HotTime,
+            runs && (IsHot(EHotTimeType.ALL) || IsHot(EHotTimeType.COOPMode)
+            || IsHot(EHotTimeType.PVPMode) || IsHot(EHotTimeType.SpecialMode)));
         return runs;
 
         static bool IsHot(EHotTimeType type) => Registry.isHotTimeList.GetValueOrDefault(type);

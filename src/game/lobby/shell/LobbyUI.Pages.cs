@@ -160,7 +160,8 @@ public sealed partial class LobbyUI
                 bQuickMove = false;
                 break;
             case 20111 or 20112 when MainInven.instance != null:
-                MainInven.instance.ChangeInvenPage(quickPage == 20111 ? EUIWeaponSlot.SlotA : EUIWeaponSlot.SlotB, ELobbyPage.MainWeaponInven, MainWeaponInven.LevelUp);
+                MainInven.instance.ChangeInvenPage(quickPage == 20111 ? EUIWeaponSlot.SlotA : EUIWeaponSlot.SlotB,
+                    ELobbyPage.MainWeaponInven, MainWeaponInven.LevelUp);
                 Move(ELobbyPage.Inventory);
                 break;
             case 20200: Move(ELobbyPage.Warehouse); break;

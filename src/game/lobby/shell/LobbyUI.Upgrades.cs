@@ -56,7 +56,8 @@ public sealed partial class LobbyUI
     public bool InvenUpgradeCheck() => WeaponUpgradeCheck();
 
     // A mercenary never outgrows the account.
-    public bool MercenaryEachSlotUpgradeCheck(UserSlotType usertype) => CanUpgrade(usertype, MaterialExp("E", "W"), QZManager.GetLevelFromExp(EExpType.User, Me.UserEXP));
+    public bool MercenaryEachSlotUpgradeCheck(UserSlotType usertype) =>
+        CanUpgrade(usertype, MaterialExp("E", "W"), QZManager.GetLevelFromExp(EExpType.User, Me.UserEXP));
 
     public bool MercenaryUpgradeCheck()
     {

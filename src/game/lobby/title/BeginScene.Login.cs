@@ -114,7 +114,8 @@ public sealed partial class BeginScene
         while (PopNickname.instance == null || !PopNickname.instance!.bUserInputted) yield return Wait.Frame;
         PopUps.PopUpClick(EPopUpMenu.POP_GraphicSetting);
         while (PopGraphicSetting.instance == null || !PopGraphicSetting.instance!.bUserInputted) yield return Wait.Frame;
-        Core.Presenter.Get<GooglePlayPlugin>()!.UpdateAchievement(Type_Update_Google_Achievement.NoProgress, Settings.Get("SetUpAchievement"), 0, static _ => { });
+        Core.Presenter.Get<GooglePlayPlugin>()!.UpdateAchievement(Type_Update_Google_Achievement.NoProgress,
+            Settings.Get("SetUpAchievement"), 0, static _ => { });
         ShowWait();
         HoldWorld(true);
     }

@@ -49,7 +49,8 @@ public sealed partial class BeginScene : BaseScene
         intro.PlayIntro_Movie();
     }
 
-    static SceneObject Make(string folder, string name) => Scene.Create(Resources.Get<SceneObject>(folder, name, ResourceManager.ResourceCategory.BuiltInResources)!);
+    static SceneObject Make(string folder, string name) =>
+        Scene.Create(Resources.Get<SceneObject>(folder, name, ResourceManager.ResourceCategory.BuiltInResources)!);
 
     static void ShowWait() => Boxes.Start_LoadWaitUI(Text(10045), false);
 

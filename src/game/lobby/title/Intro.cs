@@ -38,7 +38,8 @@ public sealed partial class Intro : Component
         if (bPlayIntro && AnythingPressed()) IntroUpdate();
     }
 
-    static bool AnythingPressed() => Input.Down(Key.MouseLeft) || Input.Down(Key.Space) || Input.Down(Key.Enter) || Input.TakeBack() || Input.Touches.Length > 0;
+    static bool AnythingPressed() =>
+        Input.Down(Key.MouseLeft) || Input.Down(Key.Space) || Input.Down(Key.Enter) || Input.TakeBack() || Input.Touches.Length > 0;
 
     // Cuts the film short.
     public void IntroUpdate()

@@ -5,7 +5,8 @@ namespace Game;
 public sealed partial class BattleRoom
 {
     // A participant of a match on the game server. One who is there already may still bring his clan.
-    public Player CreatePlayerMulti(uint netid, string nickname, bool isAI, byte teamid, byte seatIndex, byte level, int elo_point, int elo_ranking, string clanName, string clanMark)
+    public Player CreatePlayerMulti(uint netid, string nickname, bool isAI, byte teamid,
+        byte seatIndex, byte level, int elo_point, int elo_ranking, string clanName, string clanMark)
     {
         if (GetPlayer(netid) is { } known) return KnownPlayer(known, clanName, clanMark);
         return Seat(new(LoadoutOf(netid))

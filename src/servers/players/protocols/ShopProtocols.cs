@@ -65,7 +65,8 @@ static class ShopProtocols
     static void TellOffers(Call call)
     {
         foreach (string[] words in offers)
-            call.Row(("itemid", words[0]), ("view_type", words[1]), ("view_rate", words[2]), ("view_limit_jewel", words[3]), ("view_interval_time", words[4]), ("view_interval_time_buy", words[5]),
+            call.Row(("itemid", words[0]), ("view_type", words[1]), ("view_rate", words[2]),
+                ("view_limit_jewel", words[3]), ("view_interval_time", words[4]), ("view_interval_time_buy", words[5]),
                 ("image_url", OfferPictures.AddressOf(call.Caller.Host, int.Parse(words[0]))), ("valid_f", true));
     }
 
@@ -86,7 +87,10 @@ static class ShopProtocols
         {
             call.Refill(me);
             var coupon = Coupon.For(offer.Item.iFactoryIndex);
-            Call.Need(call.Run($"update accounts set {coupon.Left} = {coupon.Left} - 1, {coupon.Taken} = {call.Now} where usn = {me} and {coupon.Left} > 0 and {coupon.Taken} <= {call.Now - coupon.Wait}") > 0, ERR_OVER_SAIL_COUNT);
+            Call.Need(call.Run($"""
+                update accounts set {coupon.Left} = {coupon.Left} - 1, {coupon.Taken} = {call.Now}
+                where usn = {me} and {coupon.Left} > 0 and {coupon.Taken} <= {call.Now - coupon.Wait}
+                """) > 0, ERR_OVER_SAIL_COUNT);
         }
         else call.Pay(me, offer.Money, offer.Price);
         if (offer.Sale is { } sale) call.Run($"update accounts set gold = gold + {sale.Gold}, jewel = jewel + {sale.Jewels} where usn = {me}");
