@@ -58,10 +58,12 @@ public sealed partial class Grenade : Projectile
         return velocity;
     }
 
+    // Aimed at a wall, the mark lies at its foot: in the air it would pass through the eye and fill the screen.
     void _SpawnAreaEffect()
     {
+        const float MarkDrop = 6;
         if (AreaEffect == null) return;
-        Effects.ShowAt(AreaEffect, (OnFloor(vEndPos, 1) ?? vEndPos) + Vector3.UnitY * MarkLift, Rotations.Look(Vector3.UnitY));
+        Effects.ShowAt(AreaEffect, (OnFloor(vEndPos, MarkDrop) ?? vEndPos) + Vector3.UnitY * MarkLift, Rotations.Look(Vector3.UnitY));
         AreaEffect.LocalScale = new(fRange, fRange, 0);
     }
 
