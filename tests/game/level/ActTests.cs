@@ -46,6 +46,9 @@ public sealed class ActTests
     {
         using var match = InTheYard();
         StandsAt(match, 11);
+        Await(match, "Raiders");
+        match.Frames(5);
+        Assert.True(Scene.Find("Training") == null, "The range's button is still shown.");
         Defeat(match, "Raiders", "Reserve", "Brute");
         StandsAt(match, 35);
         Defeat(match, "Sharpshooter", "Drones", "Sentry", "Generator", "Barricade");
@@ -66,5 +69,18 @@ public sealed class ActTests
         match.Until(GameUI.IsShowResultWnd);
         Assert.Equal(eResult.Lose, match.Mode.GameResult);
         Assert.Empty(match.Problems);
+    }
+
+    [Fact]
+    public void First_aid_comes_to_the_middle_post()
+    {
+        using var match = InTheYard();
+        Await(match, "Raiders");
+        match.Play(1);
+        Util.PauseAllAI();
+        var raider = ScriptStage.Get<ActorSpawner>("Raiders").spawnedList[0];
+        match.Me.OnAttacked(raider, new() { attackerTop = raider, fDamageAmount = 500 }, false);
+        float wounded = match.Me.fHealth_s;
+        match.Until(() => match.Me.fHealth_s > wounded + 200, 35);
     }
 }
