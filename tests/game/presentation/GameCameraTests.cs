@@ -47,7 +47,7 @@ public sealed class GameCameraTests
             Assert.True(touched.Count == 0, $"In a wall at {place}, frame {frame}.");
             (longestStep, last) = (MathF.Max(longestStep, Vector3.Distance(place, last)), place);
         }
-        Assert.InRange(longestStep, .1f, .85f);
+        Assert.InRange(longestStep, .1f, .75f);
     }
 
     [Fact]

@@ -13,6 +13,7 @@ public sealed class CameraBoom(float clearance, float share)
     const float ShrinkRate = 16, GrowRate = 5;          // of what is left, a second
     const float ShrinkSpeed = 12;                       // metres a second
 
+    readonly List<Collider> touched = [];
     float shortened;
     (Vector3 From, Vector3 Direction)? last;
 
@@ -24,9 +25,17 @@ public sealed class CameraBoom(float clearance, float share)
         float full = share * length;
         float most = MathF.Min(full, Room(from, direction, length, clearance, walls));
         Ease(full - MathF.Min(most, share * RoomAhead(from, direction, length, walls)));
-        shortened = Math.Clamp(shortened, full - most, full);
+        shortened = Math.Clamp(shortened, 0, full);
+        if (full - shortened > most && Touches(from + direction * (full - shortened), walls)) shortened = full - most;
         last = (from, direction);
         return full - shortened;
+    }
+
+    // What only passes between soldier and camera hides him for a moment, which is less disturbing than a leap.
+    bool Touches(Vector3 end, int walls)
+    {
+        Physics.InSphere(end, clearance, walls, touched);
+        return touched.Count > 0;
     }
 
     void Ease(float wanted)
