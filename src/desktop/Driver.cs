@@ -81,6 +81,7 @@ sealed partial class Driver
             "usable" => Until(() => Sight.Find(first).Exists(IsUsable), Number(words, 2, Patience), $"There is no usable button \"{first}\"."),
             "text" => Until(() => Sight.Reads(first), Number(words, 2, Patience), $"Nothing that is seen reads \"{first}\"."),
             "press" => Press(first, Tap, default),
+            "dismiss" => Sight.Find(first).Count > 0 ? Press(first, Tap, default) : Until(() => true, Patience, ""),
             "hold" => Press(first, Number(words, 2), default),
             "drag" => Press(first, Tap, new(Number(words, 2), Number(words, 3))),
             "type" => Type(first),
