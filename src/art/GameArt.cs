@@ -15,6 +15,8 @@ public static class GameArt
     {
         DataType.Know(typeof(GameArt).Assembly);
         Assets.Register(".skin", OutfitFile.Read);
+        Anatomy.Known = new SoldierAnatomy();
+        Window.Icon = WindowIcon.Paint;
         RegisterShapes();
         RegisterPictures();
         return true;
@@ -31,6 +33,7 @@ public static class GameArt
 
     static void RegisterPictures()
     {
+        Sprites.AddFamily("Sign", (name, own) => Sprites.Field(typeof(Signs), own) is FlatShape sign ? Sprites.Sign(name, sign) : null);
         Sheet("Emblem", typeof(Emblems));
         Sheet("Goods", typeof(Goods));
         Sheet("Thing", typeof(Arsenal));

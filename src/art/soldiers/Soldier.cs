@@ -10,7 +10,7 @@ public sealed class Soldier : Puppet
 
     [Stored] string skin = "Ranger";
 
-    public override Skeleton Skeleton => Skeleton.Soldier;
+    public override Skeleton Skeleton => Rig.Skeleton;
 
     /// The skin's name.
     public string Skin

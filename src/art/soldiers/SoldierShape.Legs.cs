@@ -36,7 +36,7 @@ sealed partial class SoldierShape
     {
         Bone thigh = OnSide(Bone.ThighL, side), shin = thigh + 1;
         using var standing = Around(thigh, o.Slim ? .92f : 1);
-        b.Skin = p => p.Y > .75f ? Skeleton.Joint(Bone.Hips, thigh, .93f, p.Y, .05f) : Skeleton.Joint(thigh, shin, .52f, p.Y, .06f);
+        b.Skin = p => p.Y > .75f ? Rig.Joint(Bone.Hips, thigh, .93f, p.Y, .05f) : Rig.Joint(thigh, shin, .52f, p.Y, .06f);
         Bare(o.Trousers, leg);                                                                          // trousers
         Patch(o.Armour, leg, Front, 52, [.44f, .445f, .47f], [.59f, .585f, .56f], .022f);               // knee pad
         if (o.HeavyArmour) Patch(o.Armour, leg, Front, 60, [.26f], [.42f], .016f);                      // greave

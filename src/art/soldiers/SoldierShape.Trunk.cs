@@ -59,8 +59,8 @@ sealed partial class SoldierShape
     ];
 
     void OnSpine() => b.Skin = p => p.Y < 1.14f
-        ? Skeleton.Joint(Bone.Spine, Bone.Hips, 1.05f, p.Y, .07f)
-        : Skeleton.Joint(Bone.Chest, Bone.Spine, 1.22f, p.Y, .07f);
+        ? Rig.Joint(Bone.Spine, Bone.Hips, 1.05f, p.Y, .07f)
+        : Rig.Joint(Bone.Chest, Bone.Spine, 1.22f, p.Y, .07f);
 
     void Trunk()
     {
@@ -117,7 +117,7 @@ sealed partial class SoldierShape
     /// Strapped under the pack, against the small of the back.
     void Bedroll()
     {
-        b.Skin = _ => Skeleton.Joint(Bone.Spine, Bone.Hips, 1.05f, 1.1f, .07f);
+        b.Skin = _ => Rig.Joint(Bone.Spine, Bone.Hips, 1.05f, 1.1f, .07f);
         using var lying = b.Place(0, 1.072f, -.19f, 0, 0, 90);
         Form roll = new(12, [new(-.17f, .056f, .058f), new(.17f, .056f, .058f)]);
         In(o.Cloth.Tint(.85f)).Loft(roll.Rings, roll.Sides, .014f);                                     // blanket

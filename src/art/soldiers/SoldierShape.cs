@@ -65,7 +65,7 @@ sealed partial class SoldierShape(MeshBuilder b, Outfit o, Detail detail)
     void On(Bone bone) => b.Skin = _ => new((int)bone);
 
     /// What follows bends at a height, over `soft` metres to each side.
-    void Between(Bone upper, Bone lower, float joint, float soft) => b.Skin = p => Skeleton.Joint(upper, lower, joint, p.Y, soft);
+    void Between(Bone upper, Bone lower, float joint, float soft) => b.Skin = p => Rig.Joint(upper, lower, joint, p.Y, soft);
 
     MeshBuilder In(Paint paint)
     {

@@ -25,10 +25,11 @@ partial class Animator
     void BindLimbs()
     {
         top = Object.Descendant("Root");
-        SceneObject? Find(Bone bone) => Object.Descendant(Rig.Names[(int)bone]);
+        if (Anatomy.Known is not { } body) return;
+        SceneObject? Find(int bone) => Object.Descendant(body.Skeleton.Names[bone]);
         for (int i = 0; i < limbs.Length; i++)
         {
-            var end = (Limb)i switch { Limb.LeftFoot => Bone.FootL, Limb.RightFoot => Bone.FootR, Limb.LeftHand => Bone.HandL, _ => Bone.HandR };
+            int end = body.EndOf((Limb)i);
             limbs[i] = new() { First = Find(end - 2), Middle = Find(end - 1), End = Find(end) };
         }
     }

@@ -4,7 +4,7 @@ using System.Numerics;
 namespace Engine;
 
 /// An arm or a leg that reaches for something.
-static class TwoBones
+public static class TwoBones
 {
     /// How far the limb reaches for a point at that distance: it comes to rest softly before it is quite straight.
     public static float Distance(float wanted, float upper, float lower)

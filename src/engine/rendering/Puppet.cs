@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Engine;
 
-/// A body whose mesh follows bones. The bones are ordinary objects below it: animation turns them, hit boxes and weapons hang on them.
+/// A body whose mesh follows bones. The bones are ordinary objects below it: animation turns them, other things hang on them.
 public abstract class Puppet : Renderer
 {
     SceneObject[]? bones;

@@ -82,7 +82,7 @@ public sealed class Scenery : Component, IOperation
     {
         models.Clear(); poses.Clear(); shown.Clear();
         Object.AllInChildren(models, true);
-        models.RemoveAll(m => m.Moves || !m.Plain || m.Object.InParents<Puppet>() != null);     // what a soldier carries moves with him
+        models.RemoveAll(m => m.Moves || !m.Plain || m.Object.InParents<Puppet>() != null);     // what a body carries moves with it
         var pieces = new List<StillPiece>();
         foreach (var model in models)
         {

@@ -15,6 +15,6 @@ public static class Order
 {
     public const int Services = 0, Interface = 100, Input = 200, Controllers = 300, Actors = 400, Agents = 450, Default = 500;
 
-    /// For late hooks: poses are corrected before weapons shoot from them, then comes the camera, then what faces it.
-    public const int PoseFix = 100, Weapons = 200, Camera = 300, Markers = 400;
+    /// For late hooks: poses are corrected before anything starts from them, then comes the camera, then what faces it.
+    public const int PoseFix = 100, Posed = 200, Camera = 300, Markers = 400;
 }

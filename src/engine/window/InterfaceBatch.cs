@@ -82,7 +82,7 @@ static unsafe partial class InterfaceBatch
         painter.Begin(new PanelRun(), atlas, ClipBox.Everywhere, 1, Matrix3x2.Identity);
         painter.Place(SceneObject.NewTemplate("WarmUp"));
         foreach (var style in (TextStyle[])[TextStyle.Body, TextStyle.Title]) painter.Letter(style, 'a', default, Color.White, Color.White);
-        foreach (string name in (string[])["Panel", "Sign/Gear"])
+        foreach (string name in (string[])["Panel", "Button_Go"])
         {
             painter.Sprite(Sprites.Find(name)!, new(default, new(30)), Color.White);
             atlas.Finish();

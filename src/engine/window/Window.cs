@@ -66,13 +66,23 @@ public static partial class Window
         if (!IsWindowReady()) throw new MissingDevice("No window: the graphics driver offers no OpenGL 3.3.");
         if (!hidden && IsWindowState(ConfigFlags.HiddenWindow)) ClearWindowState(ConfigFlags.HiddenWindow); // the library keeps the flags of an earlier window
         SetExitKey(KeyboardKey.Null);
-        WindowIcon.Set();
+        if (Icon != null) SetIcon(Icon());
         SetWindowMinSize(Screen.Width / 4, Screen.Height / 4);
         IsOpen = true;
         Opening++;
         CloseRequested = false;
         Devices.Start();
         Measure();
+    }
+
+    /// Paints the picture for the task bar; to be set before the window opens.
+    public static Func<Artwork>? Icon { get; set; }
+
+    static unsafe void SetIcon(Artwork art)
+    {
+        const PixelFormat Format = PixelFormat.UncompressedR8G8B8A8;
+        fixed (byte* pixels = art.ToBytes())
+            SetWindowIcon(new Image { Data = pixels, Width = art.Width, Height = art.Height, Mipmaps = 1, Format = Format });
     }
 
     /// Whether the player has asked to close the window.

@@ -196,7 +196,7 @@ public class AnimatorTests
         Loop.Install();
         Assets.Sources.Add(new FolderSource(Content()));
         var soldier = new SceneObject("Soldier");
-        Skeleton.Soldier.Build(soldier);
+        Rig.Skeleton.Build(soldier);
         var animator = soldier.Add<Animator>();
         animator.Graph = Assets.Get<AnimatorGraph>("Animator/Soldier");
         Assert.Empty(world.Problems);

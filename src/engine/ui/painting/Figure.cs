@@ -16,7 +16,7 @@ public sealed record Figure(string Name, float Width, float Height, params Figur
 {
     const float Outline = 1.1f;
 
-    /// Given for what a soldier can carry: such a thing also has a model.
+    /// Given for what can be carried: such a thing also has a model.
     public Handling? Held { get; init; }
 
     /// Paints the thing as large as fits into a box of the given size.
@@ -30,7 +30,7 @@ public sealed record Figure(string Name, float Width, float Height, params Figur
         return art;
     }
 
-    /// The same parts turned about the middle of their sheet, for emblems made of weapons.
+    /// The same parts turned about the middle of their sheet, for emblems made of things.
     public FigurePart[] Turned(float degrees, float down = 0, bool mirrored = false) => Array.ConvertAll(Parts, part =>
         part with { Shape = (mirrored ? part.Shape.Mirrored(Width / 2) : part.Shape).Turned(degrees, Width / 2, Height / 2).Moved(0, down) });
 }

@@ -4,7 +4,7 @@ using System.Runtime.CompilerServices;
 
 namespace Engine;
 
-/// A flat shape, known by how far any point is from its edge (below zero inside). Frames, signs and weapons, with
+/// A flat shape, known by how far any point is from its edge (below zero inside). Frames, signs and things, with
 /// their outlines, shadows and bevels, all come from such distances. Points are measured a row at a time: that is
 /// what makes painting fast.
 public abstract class FlatShape

@@ -5,7 +5,7 @@ using System.Numerics;
 
 namespace Engine;
 
-/// The pictures that are painted by code, by name: frames ("Panel", "Button_Go"), signs ("Sign/Gear", one colour, to be tinted),
+/// The pictures that are painted by code, by name: frames ("Panel", "Button_Go"),
 /// and the families that a game adds.
 public static class Sprites
 {
@@ -15,7 +15,6 @@ public static class Sprites
     static Sprites()
     {
         foreach (var frame in Frames.All()) known[frame.Name] = frame;
-        AddFamily("Sign", (name, own) => Field(typeof(Signs), own) is FlatShape sign ? Sign(name, sign) : null);
     }
 
     /// The sprite of that name, or none.

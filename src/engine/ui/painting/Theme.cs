@@ -17,7 +17,7 @@ public static class Theme
     public static readonly Color Ember = Color.Hex(0xFF5140);   // enemy, danger, "new", cannot pay
     public static readonly Color Leaf = Color.Hex(0x63D471);    // gain, ready, online
 
-    /// Grades of weapons and gear, from common to legendary.
+    /// Grades of what a player owns, from common to legendary.
     public static readonly Color[] Grades = [Color.Hex(0x8FA0AF), Color.Hex(0x4FC46B), Color.Hex(0x3D93FF), Color.Hex(0xB067FF), Color.Hex(0xFF8A24)];
 
     /// The lean of everything that speaks of speed: titles, gauges, tags (about 11 degrees).

@@ -14,7 +14,7 @@ void main() {
     vec4 p = vec4(vec3(at, texture(sceneDepth, at).r) * 2 - 1, 1) * unproject;
     vec3 ray = p.xyz / p.w - eye;
     float far = length(ray);
-    // The first metres stay clear: a beam that close is a veil over the soldier.
+    // The first metres stay clear: a beam that close is a veil over the nearest figure.
     float from = min(far, 5), to = min(far, shafts.y);
     ray /= far;
     vec3 a = (vec4(eye + ray * from, 1) * sunProjection).xyz, b = (vec4(eye + ray * to, 1) * sunProjection).xyz;

@@ -1,4 +1,4 @@
-// Scenery and soldiers. SKINNED moves each vertex by one or two bones. Everything that changes slowly over a face
+// Scenery and bodies. SKINNED moves each vertex by one or two bones. Everything that changes slowly over a face
 // (haze, baked light) is settled here; five outputs carry it on, as a software renderer pays for each.
 layout(location = 0) in vec3 inPos;
 layout(location = 1) in vec3 inNormal;

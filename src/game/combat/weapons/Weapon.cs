@@ -1,7 +1,7 @@
 namespace Game;
 
 // A gun. Its owner aims it, starts and stops its fire, and reloads it.
-[Order(Order.Actors, Order.Weapons)]
+[Order(Order.Actors, Order.Posed)]
 public partial class Weapon : InventoryActor
 {
     public enum EFireType { InstantHit = 0, Projectile = 1, Radiation = 2, Slash = 3, Circle = 4 }

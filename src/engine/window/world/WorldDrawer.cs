@@ -7,7 +7,7 @@ using Raylib_cs;
 namespace Engine;
 
 /// <summary>
-/// Draws what the cameras see: soldiers' shadows into the map of the sun, then scenery, bodies, sky and effects into a picture of
+/// Draws what the cameras see: bodies' shadows into the map of the sun, then scenery, bodies, sky and effects into a picture of
 /// its own, then glow and beams at an eighth of the size, and all of it toned onto the screen.
 /// </summary>
 sealed partial class WorldDrawer

@@ -1,7 +1,7 @@
 using System;
 using System.Numerics;
 
-namespace Engine;
+namespace Art;
 
 /// The soldier's skeleton. At rest he stands with hanging arms and no bone is turned at all: a shape is built simply where
 /// it sits on the body, and a joint's angle is exactly what the word says.
@@ -35,6 +35,26 @@ public static class Rig
     /// The object that carries a weapon in the right hand, and the one in the left.
     public const string WeaponR = "weapon_R_root", WeaponL = "weapon_L_root";
 
+    /// Where a right hand closes around a weapon whose origin is the web of that hand, the barrel along z.
+    public static readonly Matrix4x4 Grip = Hand(new(.022f, -.062f, -.085f), new(-.12f, .32f, 1), new(-1, 0, 0), true);
+
+    /// Where names and health bars hang, a child of the head.
+    public const string HeadTip = "Bip001 HeadNub";
+
+    public static readonly Skeleton Skeleton = new(Names, Array.ConvertAll(parents, bone => (int)bone), Rest, .38f)
+    {
+        Sockets =
+        [
+            new(HeadTip, (int)Bone.Head, Matrix4x4.CreateTranslation(0, .3f, 0)),
+            new(WeaponR, (int)Bone.HandR, Held(right: true)),
+            new(WeaponL, (int)Bone.HandL, Held(right: false)),
+        ],
+    };
+
+    /// Blends two bones across a joint at a height, over `soft` metres to each side.
+    public static BoneBlend Joint(Bone upper, Bone lower, float joint, float y, float soft = .05f) =>
+        new((int)upper, (int)lower, Math.Clamp((joint + soft - y) / (2 * soft), 0, 1));
+
     /// The bone that another hangs on; the hips answer themselves.
     public static Bone Parent(Bone bone) => parents[(int)bone];
 
@@ -43,9 +63,6 @@ public static class Rig
     {
         >= Bone.ThighR => bone - 3, >= Bone.ThighL => bone + 3, >= Bone.ArmR => bone - 3, >= Bone.ArmL => bone + 3, _ => bone
     };
-
-    /// Where a right hand closes around a weapon whose origin is the web of that hand, the barrel along z.
-    public static readonly Matrix4x4 Grip = Hand(new(.022f, -.062f, -.085f), new(-.12f, .32f, 1), new(-1, 0, 0), true);
 
     /// Where the left hand holds it, so far along the barrel.
     public static Matrix4x4 Support(Vector3 at) => Hand(at + new Vector3(-.05f, -.04f, -.08f), new(.5f, .25f, .8f), new(.55f, 1, -.1f), false);

@@ -6,7 +6,7 @@ using System.Runtime.InteropServices;
 
 namespace Engine;
 
-/// Reads a clip. A soldier's line begins with a time and says only what changes there:
+/// Reads a clip. A body's line begins with a time and says only what changes there:
 ///   length 1.6                        seconds; "loop" lets it begin again
 ///   from Ready                        what is not said here is as in the first moment of that clip
 ///   like Run                          what is not said here is as in that clip all the way
@@ -22,7 +22,7 @@ static class ClipReader
         float length = 0;
         bool loop = false;
         Script? script = null;
-        var said = new bool[BodyPose.Size];
+        var said = new HashSet<int>();
         var events = new List<(float Time, ClipEvent Told)>();
         var tracks = new List<Action<Clip>>();
         float last = 0, before = 0;
@@ -33,21 +33,24 @@ static class ClipReader
                 float time = line.Number("The time");
                 if (time < before) throw line.Fail("The times must not go down.");
                 last = MathF.Max(last, before = time);
-                while (line.More) Say(line, time, script ??= new(), said);
+                while (line.More) Say(line, time, script ??= new(Body(line)), said);
                 continue;
             }
             switch (line.Word(""))
             {
                 case "length": length = line.Number("The length"); if (length <= 0) throw line.Fail("A clip must last some time."); break;
                 case "loop": loop = true; break;
-                case "from": script = new() { Start = [.. Soldier(file, line).Script!.Start] }; break;
+                case "from": script = new(Body(line)) { Start = [.. Posed(file, line).Script!.Start] }; break;
                 case "like":
-                    var like = Soldier(file, line);
+                    var like = Posed(file, line);
                     (length, loop, script) = (like.Length, like.Loop, new(like.Script!));
                     foreach (var told in like.Events) events.Add((told.Time * length, told));
                     break;
-                case "steps": (script ??= new()).Stride = Steps(line); break;
-                case "event": events.Add((line.Number("The time"), new(0, line.Operation(), line.Value()))); last = MathF.Max(last, events[^1].Time); break;
+                case "steps": (script ??= new(Body(line))).Stride = Steps(line); break;
+                case "event":
+                    events.Add((line.Number("The time"), new(0, line.Operation(), line.Value())));
+                    last = MathF.Max(last, events[^1].Time);
+                    break;
                 case "move": tracks.Add(Vectors(line, TrackKind.Place, ref last)); break;
                 case "scale": tracks.Add(Vectors(line, TrackKind.Scale, ref last)); break;
                 case "turn": tracks.Add(Vectors(line, TrackKind.Turn, ref last)); break;
@@ -74,18 +77,20 @@ static class ClipReader
         return clip != null ? clip : throw line.Fail($"There is no clip '{name}'.");
     }
 
-    static Clip Soldier(AssetFile file, Words line)
+    static Anatomy Body(Words line) => Anatomy.Known ?? throw line.Fail("No body is known that could take a pose.");
+
+    static Clip Posed(AssetFile file, Words line)
     {
         var clip = Find(file, line.Word("The clip's name"), line);
-        return clip.Script != null ? clip : throw line.Fail($"'{clip.Name}' is no soldier's clip.");
+        return clip.Script != null ? clip : throw line.Fail($"'{clip.Name}' poses no body.");
     }
 
     /// One part of the pose, or one number of it, at a time. What was taken over from another clip goes when it is said anew.
-    static void Say(Words line, float time, Script script, bool[] said)
+    static void Say(Words line, float time, Script script, HashSet<int> said)
     {
         string name = line.Word("");
         int dot = name.IndexOf('.');
-        var part = Array.Find(BodyPose.Parts, p => p.Name == (dot < 0 ? name : name[..dot])) ?? throw line.Fail($"A pose has no '{name}'.");
+        var part = Array.Find(script.Body.Parts, p => p.Name == (dot < 0 ? name : name[..dot])) ?? throw line.Fail($"A pose has no '{name}'.");
         int axis = dot < 0 ? 0 : Array.IndexOf(part.Axes, name[(dot + 1)..]), count = dot < 0 ? part.Axes.Length : 1;
         if (axis < 0) throw line.Fail($"{part.Name} has no '{name[(dot + 1)..]}', only {string.Join(", ", part.Axes)}.");
         for (int i = part.At + axis; count > 0; i++, count--)
@@ -93,7 +98,7 @@ static class ClipReader
             bool more = line.Peek.StartsWith('+');
             float value = line.Number(name) + (more ? script.Start[i] : 0);
             if (time == 0) script.Start[i] = value;
-            if (!said[i]) (said[i], script.Keys[i]) = (true, []);
+            if (said.Add(i)) script.Keys[i] = [];
             script.Keys[i]!.Add((time, value));
         }
     }

@@ -4,15 +4,15 @@ using System.Numerics;
 
 namespace Engine;
 
-/// What a clip's file says about a soldier: where he begins, and each number of the pose that changes, with its moments.
-sealed class Script
+/// What a clip's file says about a body: where it begins, and each number of the pose that changes, with its moments.
+sealed class Script(Anatomy body)
 {
-    public float[] Start = BodyPose.Usual();
-    public readonly List<(float Time, float Value)>?[] Keys = new List<(float, float)>?[BodyPose.Size];
+    public Anatomy Body => body;
+    public float[] Start = PosePart.UsualOf(body.Parts);
+    public readonly List<(float Time, float Value)>?[] Keys = new List<(float, float)>?[PosePart.SizeOf(body.Parts)];
     public Stride? Stride;
 
-    public Script() { }
-    public Script(Script from)
+    public Script(Script from) : this(from.Body)
     {
         Start = [.. from.Start];
         for (int i = 0; i < Keys.Length; i++) if (from.Keys[i] is { } keys) Keys[i] = [.. keys];
@@ -22,23 +22,24 @@ sealed class Script
     /// Works the poses out, moment by moment.
     public void Play(Clip clip)
     {
+        var names = body.Skeleton.Names;
         var curves = new Curve?[Keys.Length];
         for (int i = 0; i < Keys.Length; i++) if (Keys[i] is { } said) curves[i] = Through(said, Start[i], clip);
         var pose = new float[Start.Length];
         var hips = new Vector3[clip.Moments];
-        var turns = new Quaternion[Rig.Count][];
-        for (int bone = 0; bone < Rig.Count; bone++) turns[bone] = new Quaternion[clip.Moments];
-        Span<Quaternion> now = stackalloc Quaternion[Rig.Count];
+        var turns = new Quaternion[names.Length][];
+        for (int bone = 0; bone < names.Length; bone++) turns[bone] = new Quaternion[clip.Moments];
+        Span<Quaternion> now = stackalloc Quaternion[names.Length];
         for (int moment = 0; moment < clip.Moments; moment++)
         {
             float part = moment / (clip.Moments - 1f);
             for (int i = 0; i < pose.Length; i++) pose[i] = curves[i]?.At(part * clip.Length) ?? Start[i];
-            Stride?.Step(pose, part, clip.Length);
-            hips[moment] = BodyPose.Solve(pose, now);
-            for (int bone = 0; bone < Rig.Count; bone++) turns[bone][moment] = now[bone];
+            if (Stride is { } stride) body.Step(stride, pose, part, clip.Length);
+            hips[moment] = body.Solve(pose, now);
+            for (int bone = 0; bone < names.Length; bone++) turns[bone][moment] = now[bone];
         }
-        clip.Add(Rig.Names[0], TrackKind.Place, hips);
-        for (int bone = 0; bone < Rig.Count; bone++) clip.Add(Rig.Names[bone], turns[bone]);
+        clip.Add(names[0], TrackKind.Place, hips);
+        for (int bone = 0; bone < names.Length; bone++) clip.Add(names[bone], turns[bone]);
     }
 
     /// A curve through what was said of one number; a loop leads smoothly back to its beginning.

@@ -1,10 +1,10 @@
 using System;
 using System.Numerics;
 
-namespace Engine;
+namespace Art;
 
 /// Feet that carry a body over the ground without sliding. The left one touches down when the clip begins, the right one half-way.
-readonly record struct Stride(float Speed, float Heading, float Ground, float Lift, float Width)
+readonly struct Gait(Stride stride)
 {
     /// Puts the feet into a pose, and turns the hips a little towards where they run. `time` counts clip lengths.
     public void Step(float[] pose, float time, float length)
@@ -17,41 +17,40 @@ readonly record struct Stride(float Speed, float Heading, float Ground, float Li
         Foot(pose, false, time, length, turn);
     }
 
-    static readonly int hipsTurn = At("hipsTurn"), spineTurn = At("spine"), chestTurn = At("chest");
-    static int At(string name) => Array.Find(BodyPose.Parts, p => p.Name == name)!.At;
+    static readonly int hipsTurn = BodyPose.At("hipsTurn"), spineTurn = BodyPose.At("spine"), chestTurn = BodyPose.At("chest");
 
     /// Backwards the feet point away from where they go.
-    float Turn => MathF.Abs(Heading) <= 90 ? Heading : Heading - MathF.CopySign(180, Heading);
+    float Turn => MathF.Abs(stride.Heading) <= 90 ? stride.Heading : stride.Heading - MathF.CopySign(180, stride.Heading);
 
     void Foot(float[] pose, bool left, float time, float length, float turn)
     {
         float phase = time + (left ? 0 : .5f);
         phase -= MathF.Floor(phase);
-        float reach = Speed * length * Ground, along, height = 0, heel;
-        if (phase < Ground)
+        float reach = stride.Speed * length * stride.Ground, along, height = 0, heel;
+        if (phase < stride.Ground)
         {
-            float t = phase / Ground;
+            float t = phase / stride.Ground;
             along = reach * (.5f - t);
             heel = 42 * Ease((t - .5f) / .5f);
         }
         else
         {
-            float t = (phase - Ground) / (1 - Ground), u = 1 - t;
-            float pull = -Speed * length * (1 - Ground) * .55f;   // the foot leaves and meets the ground with some of its speed
+            float t = (phase - stride.Ground) / (1 - stride.Ground), u = 1 - t;
+            float pull = -stride.Speed * length * (1 - stride.Ground) * .55f;   // the foot leaves and meets the ground with some of its speed
             along = reach * .5f * (t * t * (3 - 2 * t) - u * u * (1 + 2 * t)) + pull * t * u * (u - t);
-            height = Lift * MathF.Sin(MathF.PI * MathF.Pow(t, .8f)) * (1 - .35f * t);
-            heel = float.Lerp(42, -10, Ease(t / .9f)) + Lift * 170 * MathF.Sin(MathF.PI * Math.Clamp(t / .7f, 0, 1));
+            height = stride.Lift * MathF.Sin(MathF.PI * MathF.Pow(t, .8f)) * (1 - .35f * t);
+            heel = float.Lerp(42, -10, Ease(t / .9f)) + stride.Lift * 170 * MathF.Sin(MathF.PI * Math.Clamp(t / .7f, 0, 1));
         }
-        float side = left ? -1 : 1, rad = Heading * MathF.PI / 180;
+        float side = left ? -1 : 1, rad = stride.Heading * MathF.PI / 180;
         var forward = new Vector3(MathF.Sin(rad), 0, MathF.Cos(rad));
         var (sin, cos) = MathF.SinCos(turn * .6f * MathF.PI / 180);
-        var foot = forward * along + new Vector3(cos, 0, -sin) * (side * Width) + Vector3.UnitY * height;
+        var foot = forward * along + new Vector3(cos, 0, -sin) * (side * stride.Width) + Vector3.UnitY * height;
         string s = left ? "L" : "R";
         Set(pose, "foot" + s, foot.X, foot.Y, foot.Z);
-        Set(pose, "sole" + s, turn * .7f + side * 5, MathF.Abs(Heading) <= 90 ? heel : heel * .6f, 0);
+        Set(pose, "sole" + s, turn * .7f + side * 5, MathF.Abs(stride.Heading) <= 90 ? heel : heel * .6f, 0);
     }
 
     static float Ease(float t) => Math.Clamp(t, 0, 1) is var c ? c * c * (3 - 2 * c) : 0;
 
-    static void Set(float[] pose, string name, params ReadOnlySpan<float> values) => values.CopyTo(pose.AsSpan(At(name)));
+    static void Set(float[] pose, string name, params ReadOnlySpan<float> values) => values.CopyTo(pose.AsSpan(BodyPose.At(name)));
 }

@@ -4,7 +4,7 @@ using Raylib_cs;
 
 namespace Engine;
 
-/// Everything that moves: soldiers with their bones, weapons and props with one.
+/// Everything that moves: puppets with their bones, other models with one.
 sealed partial class WorldDrawer
 {
     struct Body
@@ -172,7 +172,7 @@ sealed partial class WorldDrawer
     /// The finest version that is worth its triangles at this distance; a coarser one while that is being built.
     static Mesh? MeshFor(in Body body, in CameraView view)
     {
-        // Half the picture's height in metres, where the body is; for what is larger than a soldier it counts less.
+        // Half the picture's height in metres, where the body is; for what is larger than a man it counts less.
         float half = Vector3.Distance(body.Bounds.Centre, view.Eye) / MathF.Max(view.Zoom, 1e-3f) / MathF.Max(1, body.Bounds.Size.Y / 2.5f);
         var finest = body.Of is Puppet puppet ? puppet.Finest : ((Model)body.Of).Finest;
         if (finest == Detail.Near && Quality.Level >= 3 && half < 1.8f) finest = Detail.Close;

@@ -23,7 +23,7 @@ public sealed class Clip : EngineObject
     public bool Loop { get; }
     public IReadOnlyList<ClipEvent> Events => events;
 
-    /// What its file says about a soldier; other clips may build on it.
+    /// What its file says about a body; other clips may build on it.
     internal Script? Script;
     /// Movements are kept as so many moments, between which straight lines serve.
     internal int Moments => Math.Max(2, (int)MathF.Ceiling(Length * 40) + 1);
@@ -62,7 +62,7 @@ public sealed class Clip : EngineObject
 
     Clip? mirrored, difference;
 
-    /// The same movement of a soldier seen in a mirror.
+    /// The same movement seen in a mirror.
     internal Clip Mirrored => mirrored != null ? mirrored : mirrored = Mirror();
 
     /// What the movement changes against its own beginning, to be added to others.
@@ -73,8 +73,7 @@ public sealed class Clip : EngineObject
         var other = new Clip(Name + "~", Length, Loop);
         foreach (var track in Tracks)
         {
-            int bone = Array.IndexOf(Rig.Names, track.Part);
-            string part = bone < 0 ? track.Part : Rig.Names[(int)Rig.Opposite((Bone)bone)];
+            string part = Anatomy.Known?.Opposite(track.Part) ?? track.Part;
             other.Tracks.Add(new(part, track.Kind)
             {
                 Field = track.Field, Value = track.Value,

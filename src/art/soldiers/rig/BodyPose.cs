@@ -1,18 +1,15 @@
 using System;
 using System.Numerics;
 
-namespace Engine;
+namespace Art;
 
 /// A soldier's pose in the few numbers that somebody would name: turns of the trunk (yaw, pitch, roll in degrees), where feet and
 /// weapon are. Limbs follow by themselves. Metres, in the soldier's own space; hands and weapon as if the chest stood at rest.
 public static class BodyPose
 {
-    /// One thing that can be said about a pose: its name, its parts, and what holds when nothing is said.
-    public sealed record Part(string Name, int At, string[] Axes, float[] Usual);
-
     static readonly string[] place = ["x", "y", "z"], turn = ["yaw", "pitch", "roll"], one = [""];
 
-    public static readonly Part[] Parts = Line(
+    public static readonly PosePart[] Parts = Line(
         ("hips", place, [0, .95f, 0]), ("hipsTurn", turn, [0, 0, 0]),
         ("spine", turn, [0, 0, 0]), ("chest", turn, [0, 0, 0]), ("head", turn, [0, 0, 0]),
         ("level", one, [.85f]),                                                 // how far the head looks ahead whatever the trunk does
@@ -24,7 +21,7 @@ public static class BodyPose
         ("handL", place, [-.27f, .93f, .08f]), ("palmL", turn, [0, 0, 0]), ("elbowL", one, [29]), // else the wrist is here; elbow: degrees raised
         ("gripR", one, [1]), ("handR", place, [.27f, .93f, .08f]), ("palmR", turn, [0, 0, 0]), ("elbowR", one, [43]));
 
-    public static readonly int Size = Parts[^1].At + Parts[^1].Axes.Length;
+    public static readonly int Size = PosePart.SizeOf(Parts);
 
     static readonly int hips = At("hips"), hipsTurn = At("hipsTurn"), spine = At("spine"), chest = At("chest"), head = At("head"), level = At("level"),
         footL = At("footL"), soleL = At("soleL"), kneeL = At("kneeL"), footR = At("footR"), soleR = At("soleR"), kneeR = At("kneeR"),
@@ -36,22 +33,17 @@ public static class BodyPose
     static readonly Vector3 butt = new(0, .02f, -.33f), support = new(0, .012f, .27f), pocket = new(.135f, 1.405f, .08f);
     static readonly (Quaternion Turn, Vector3 At) grip = Frame(Rig.Grip), hold = Frame(Rig.Support(support));
 
-    static Part[] Line(params (string Name, string[] Axes, float[] Usual)[] parts)
+    static PosePart[] Line(params (string Name, string[] Axes, float[] Usual)[] parts)
     {
         int at = 0;
-        return Array.ConvertAll(parts, p => new Part(p.Name, (at += p.Axes.Length) - p.Axes.Length, p.Axes, p.Usual));
+        return Array.ConvertAll(parts, p => new PosePart(p.Name, (at += p.Axes.Length) - p.Axes.Length, p.Axes, p.Usual));
     }
 
-    static int At(string name) => Array.Find(Parts, p => p.Name == name)!.At;
+    internal static int At(string name) => Array.Find(Parts, p => p.Name == name)!.At;
     static (Quaternion, Vector3) Frame(Matrix4x4 m) => (Quaternion.CreateFromRotationMatrix(m), m.Translation);
 
     /// The pose that holds when nothing is said.
-    public static float[] Usual()
-    {
-        var pose = new float[Size];
-        foreach (var part in Parts) part.Usual.CopyTo(pose, part.At);
-        return pose;
-    }
+    public static float[] Usual() => PosePart.UsualOf(Parts);
 
     static Vector3 Place(ReadOnlySpan<float> p, int at) => new(p[at], p[at + 1], p[at + 2]);
     static Quaternion Turn(ReadOnlySpan<float> p, int at) => Rotations.FromEuler(p[at + 1], p[at], p[at + 2]);

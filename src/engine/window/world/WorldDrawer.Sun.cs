@@ -108,7 +108,7 @@ sealed partial class WorldDrawer
         }
     }
 
-    /// Notes a place that has to be put right before the next frame; a weapon mostly lies in its soldier's.
+    /// Notes a place that has to be put right before the next frame; what is carried mostly lies in its bearer's.
     void Touch(int x, int y, int width, int height)
     {
         foreach (var t in touched) if (x >= t.X && y >= t.Y && x + width <= t.X + t.Width && y + height <= t.Y + t.Height) return;

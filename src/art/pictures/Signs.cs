@@ -1,6 +1,6 @@
 using static Engine.FlatShapes;
 
-namespace Engine;
+namespace Art;
 
 /// One-colour signs on a 24 x 24 sheet: strokes about 2.4 wide, ink inside 2…22. Tinted when drawn.
 public static class Signs

@@ -1,0 +1,27 @@
+using System;
+using System.Numerics;
+
+namespace Art;
+
+/// The soldier's body as clips and animators know it.
+sealed class SoldierAnatomy : Anatomy
+{
+    public override Skeleton Skeleton => Rig.Skeleton;
+
+    public override PosePart[] Parts => BodyPose.Parts;
+
+    public override Vector3 Solve(ReadOnlySpan<float> pose, Span<Quaternion> turns) => BodyPose.Solve(pose, turns);
+
+    public override void Step(Stride stride, float[] pose, float time, float length) => new Gait(stride).Step(pose, time, length);
+
+    public override string Opposite(string bone) =>
+        Array.IndexOf(Rig.Names, bone) is >= 0 and var known ? Rig.Names[(int)Rig.Opposite((Bone)known)] : bone;
+
+    public override int EndOf(Limb limb) => (int)(limb switch
+    {
+        Limb.LeftFoot => Bone.FootL,
+        Limb.RightFoot => Bone.FootR,
+        Limb.LeftHand => Bone.HandL,
+        _ => Bone.HandR,
+    });
+}
