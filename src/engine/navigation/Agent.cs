@@ -179,7 +179,7 @@ public sealed class Agent : Component
     /// Up and down stairs and slopes, without leaps.
     Vector3 OnGround(Vector3 from, Vector3 to, float delta)
     {
-        if (!Physics.RayAsItStands(to + Vector3.UnitY, -Vector3.UnitY, out var floor, 3, ground)) return to;
+        if (!Physics.Ray(to + Vector3.UnitY, -Vector3.UnitY, out var floor, 3, ground)) return to;
         float most = MathF.Max(3, 1.5f * pace) * delta;
         return to with { Y = from.Y + Math.Clamp(floor.Point.Y - from.Y, -most, most) };
     }

@@ -26,12 +26,12 @@ public static partial class Physics
     /// The nearest thing that a ray meets. A shape that it starts in does not count.
     public static bool Ray(Vector3 from, Vector3 direction, out RayHit hit, float length = float.PositiveInfinity, int mask = ~0)
     {
-        Solid.FollowAll();
+        Solid.Follow(mask);
         return RayAsItStands(from, direction, out hit, length, mask);
     }
 
     /// The same, but what was moved since the last question may still be seen at its old place.
-    /// For many rays against what hardly ever moves; and for a flying core, which meets only what it can bump into.
+    /// For a flying core in the middle of a step, which meets only what it can bump into.
     internal static bool RayAsItStands(Vector3 from, Vector3 direction, out RayHit hit, float length, int mask, Solid? flying = null)
     {
         hit = default;
@@ -140,7 +140,7 @@ public static partial class Physics
 
     static void Gather(in JBoundingBox box, int mask)
     {
-        Solid.FollowAll();
+        Solid.Follow(mask);
         (wantedMask, asking) = (mask, null);
         near.Clear();
         var sink = new Sink();

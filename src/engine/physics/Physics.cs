@@ -32,18 +32,19 @@ public static partial class Physics
         Values.Register<LayerSet>(text => LayerSet.Parse(text));
         Loop.On(Phase.Physics, Step);
         Loop.On(Phase.Tick, () => Solid.Show(Clock.StepShare));
-        Loop.On(Phase.Follow, Solid.FollowAll);
+        Loop.On(Phase.Follow, FollowFreeBodies);
     }
+
+    static void FollowFreeBodies() => Solid.Follow(layers: 0);
 
     static void Step()
     {
-        Solid.FollowAll();
         Solid.BeforeStep();
         World.Step(Clock.StepDelta, false);
         Contacts.Settle();
         Solid.AfterStep();
         Solid.Show(1);
-        Solid.FollowAll();
+        FollowFreeBodies();
         Triggers.Look();
         Contacts.Tell();
         Triggers.Tell();

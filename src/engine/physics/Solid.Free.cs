@@ -31,6 +31,7 @@ sealed partial class Solid
         was = now = shown = Standing;
         Put(now);
         isFree = fresh = true;
+        if (waits) Moved();
         depth = 0;
         for (var o = Home.Parent; o != null; o = o!.Parent) depth++;
         int at = free.Count;
@@ -84,6 +85,9 @@ sealed partial class Solid
 
     internal static void BeforeStep()
     {
+        int touched = 0;
+        foreach (var solid in free) touched |= Layers.SolidFor(solid.Layer);
+        Follow(touched);
         foreach (var solid in free)
         {
             solid.was = solid.now;

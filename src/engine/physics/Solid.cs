@@ -1,6 +1,8 @@
 using System;
 using System.Collections.Generic;
 using System.Numerics;
+using Jitter2.Collision;
+using Jitter2.Collision.Shapes;
 using Jitter2.Dynamics;
 
 namespace Engine;
@@ -10,7 +12,9 @@ namespace Engine;
 sealed partial class Solid
 {
     static readonly List<Solid> moved = [];
-    static readonly bool reset = Statics.OnReset(moved.Clear);
+    static int movedLayers;
+    static bool freeMoved;
+    static readonly bool reset = Statics.OnReset(() => { moved.Clear(); (movedLayers, freeMoved) = (0, false); });
 
     internal readonly SceneObject Home;
     internal readonly RigidBody Core;
@@ -132,6 +136,7 @@ sealed partial class Solid
     internal void Relayer()
     {
         Layer = Home.Layer;
+        if (waits) Moved();
         EndContacts();
     }
 
@@ -169,22 +174,40 @@ sealed partial class Solid
         ref var data = ref Core.Data;
         data.Position = position;
         data.Orientation = rotation;
-        foreach (var shape in Core.Shapes) Physics.World.DynamicTree.Update(shape);
+        foreach (var shape in Core.Shapes) Refile(shape);
+    }
+
+    /// The tree keeps a margin round each shape. Filing it anew is dear, and needless as long as it stays within.
+    static void Refile(RigidBodyShape shape)
+    {
+        var tree = Physics.World.DynamicTree;
+        shape.UpdateWorldBoundingBox();
+        if (!tree.Nodes[((IDynamicTreeProxy)shape).NodePtr].ExpandedBox.Contains(shape.WorldBoundingBox)) tree.Update(shape);
     }
 
     /// Notes that the object has moved; the core follows before anybody asks where it is.
     internal void Moved()
     {
+        if (isFree) freeMoved = true; else movedLayers |= 1 << Layer;
         if (waits) return;
         waits = true;
         moved.Add(this);
     }
 
-    internal static void FollowAll()
+    /// Brings the free cores, and those on these layers, to where their objects stand. The others go on waiting: a soldier's
+    /// hit boxes move several times a frame, and in most frames nobody asks for them.
+    internal static void Follow(int layers)
     {
-        if (moved.Count == 0) return;
-        for (int i = 0; i < moved.Count; i++) moved[i].Follow();
-        moved.Clear();
+        if (!freeMoved && (movedLayers & layers) == 0) return;
+        (freeMoved, movedLayers) = (false, movedLayers & ~layers);
+        int left = 0;
+        for (int i = 0; i < moved.Count; i++)
+        {
+            var solid = moved[i];
+            if (solid.isFree || solid.ended || (layers >> solid.Layer & 1) != 0) solid.Follow();
+            else moved[left++] = solid;
+        }
+        moved.RemoveRange(left, moved.Count - left);
     }
 
     void Follow()
