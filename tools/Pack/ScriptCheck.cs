@@ -6,16 +6,17 @@ using Game;
 
 namespace Pack;
 
-/// Looks up the numbers that a level's script names: dialogs, cut scenes, records to spawn, props.
+/// Finds what would fail silently in a level's script: unknown dialogs, cut scenes and records, and events that could do nothing.
 public static class ScriptCheck
 {
     /// `has` tells whether the table of a kind of record holds a key.
-    public static IEnumerable<string> Problems(SceneObject level, Func<Type, int, bool> has) =>
-        level.AllInChildren<Component>().SelectMany(part => Of(part, has).Select(problem => $"{part.Object.Name}: {problem}"));
+    public static IEnumerable<(SceneObject Place, string Problem)> Problems(SceneObject level, Func<Type, int, bool> has) =>
+        level.AllInChildren<Component>().SelectMany(part => Of(part, has).Select(problem => (part.Object, problem)));
 
     static IEnumerable<string> Of(Component part, Func<Type, int, bool> has) => part switch
     {
         LevelPlan when part.Object.Parent == null => ["The outermost object of a level is not built: put the LevelPlan below it."],
+        SequenceEvent happening => OfEvent(happening),
         GameTrigger trigger => OfTrigger(trigger, has),
         Spawner spawner => spawner.Entries.SelectMany(entry => Lacks(entry.RecordType, entry.ifactoryIndex, has)),
         SpawnMark mark when mark.Entry() is var entry => Lacks(entry.RecordType, entry.ifactoryIndex, has),
@@ -36,15 +37,46 @@ public static class ScriptCheck
         if (trigger.Object.Name.Contains(GameTrigger.ItemBoxMark) && !hasID)
             yield return "Messages name it by its actor id: put it below the LevelPlan.";
         foreach (var receiver in receivers)
-            switch (receiver.receiverActor, sent.eEventID)
-            {
-                case (DialogControl, EActorEvent.Activate) when !has(typeof(ovDialogList), sent.intVar1):
-                    yield return $"There is no dialog {sent.intVar1}.";
-                    break;
-                case (CutSceneControl director, EActorEvent.CutScenePlay) when Math.Max(sent.intVar1, sent.intVar2) is var last
-                    && (sent.intVar1 < 0 || last >= director.sequenceCtrl.Length):
-                    yield return $"There is no cut scene {(sent.intVar1 < 0 ? sent.intVar1 : last)}.";
-                    break;
-            }
+            if (Unfit(sent, receiver.receiverActor, has) is { } problem) yield return problem;
     }
+
+    static string? Unfit(ActorEvent sent, GameActor? receiver, Func<Type, int, bool> has) => (receiver, sent.eEventID) switch
+    {
+        (DialogControl, EActorEvent.Activate) when !has(typeof(ovDialogList), sent.intVar1) => $"There is no dialog {sent.intVar1}.",
+        (CutSceneControl, EActorEvent.CutScenePlay) when sent.intVar1 < 0 => $"There is no cut scene {sent.intVar1}.",
+        (CutSceneControl director, EActorEvent.CutScenePlay) when Math.Max(sent.intVar1, sent.intVar2) is var last
+            && last >= director.sequenceCtrl.Length => $"There is no cut scene {last}.",
+        (CutSceneControl, EActorEvent.CoverNodeWarp) when sent.actorVar1 is not WarpGroupInfo => "Its actor must be a WarpGroupInfo.",
+        (CutSceneControl, EActorEvent.ActionControl) => sent.intVar1 switch
+        {
+            CutSceneControl.Retreat when sent.actorVar1 is not WayPoint => "Its actor must be a way point.",
+            CutSceneControl.AllowWeaponChange when sent.actorVar2 is not GameTrigger => "Its second actor must be a trigger.",
+            _ => null,
+        },
+        _ => null,
+    };
+
+    static IEnumerable<string> OfEvent(SequenceEvent happening)
+    {
+        string kind = happening.GetType().Name;
+        var sequence = happening.Object.InParents<Sequence>();
+        if (sequence == null) yield return $"{kind} stands in no cut scene.";
+        else if (happening.From > sequence.Length) yield return $"{kind} begins at {happening.From}, after the end at {sequence.Length}.";
+        if (NeededBy(happening) is { } needed && OwnerOf(happening).Get(needed) == null)
+            yield return $"{kind} needs a Timeline whose target has a {needed.Name}.";
+    }
+
+    static Type? NeededBy(SequenceEvent happening) => happening switch
+    {
+        CutSceneEvent => typeof(CutSceneControl),
+        SetBlackScreen or SetFadeInOut => typeof(FadeInOut),
+        CameraShakeControl => typeof(ShakeCameraByCutscene),
+        ThunderControl => typeof(Weather),
+        _ => null,
+    };
+
+    /// As it will be in play, where a cut scene's own timeline is about the director above it.
+    static SceneObject OwnerOf(SequenceEvent happening) =>
+        happening.Object.InParents<Timeline>() is Timeline line && line.Target == null && line.Object.Get<SequenceControl>() != null
+        && line.Object.InParents<CutSceneControl>() is CutSceneControl director ? director.Object : happening.Owner;
 }

@@ -48,7 +48,20 @@ public static class TableCheck
         foreach (var bundle in content.Bundles.Values)
             foreach (var file in bundle.Files.Where(file => file.Name == $"{bundle.Name}/{bundle.Name}"))
                 if (Assets.Get<SceneObject>(file.Name) is SceneObject level)
-                    foreach (string problem in ScriptCheck.Problems(level, has)) content.Fail(file.Path, 1, problem);
+                    foreach (var (place, problem) in ScriptCheck.Problems(level, has))
+                    {
+                        var (path, line) = WhereWritten(place, bundle.Files.Prepend(file));
+                        content.Fail(path, line, $"{place.Name}: {problem}");
+                    }
+    }
+
+    /// The first line that bears the object's name; for one without a name, that of the object around it.
+    static (string Path, int Line) WhereWritten(SceneObject place, IEnumerable<AssetFile> files)
+    {
+        foreach (var file in files)
+            if (Array.FindIndex(file.Text.Split('\n'), line => line.Contains($"<Object name=\"{place.Name}\"")) is >= 0 and var index)
+                return (file.Path, index + 1);
+        return place.Parent != null ? WhereWritten(place.Parent, files) : (files.First().Path, 1);
     }
 
     /// A skill must suit whoever carries it: the monster or soldier that names it, or any soldier when it has a name for players.

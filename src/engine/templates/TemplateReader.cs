@@ -2,6 +2,7 @@ using System;
 using System.Collections;
 using System.Collections.Generic;
 using System.IO;
+using System.Linq;
 using System.Xml;
 using System.Xml.Linq;
 
@@ -12,6 +13,7 @@ namespace Engine;
 ///   "@Body/Label"         an object of this tree, seen from the own one; "@/Body" from the top, "@" the own one, "@.." its parent
 ///   <On click="Page.Buy(3)" />      ties a control's signal to a handler of a component here or further up ("@Path:Page.Buy" elsewhere)
 ///   <Open text="@Label.text" />     lets users of the template write text="..." on their Object
+///   <Shows another="true" />        a second component of a kind on one object
 /// Everything is read to the end, so that one look shows all mistakes.
 public sealed class TemplateReader
 {
@@ -158,8 +160,11 @@ public sealed class TemplateReader
     {
         var type = DataType.Named(element.Name.LocalName);
         if (type == null || !type.IsSubclassOf(typeof(Component))) { Fail(element, $"There is no component '{element.Name}'."); return; }
+        bool another = element.Attribute("another") != null;
+        if (!another && element.ElementsBeforeSelf(element.Name).Any())
+            Fail(element, $"This {type.Name} would change an earlier one of its object. For a second one write another=\"true\".");
         var component = o.Get(type);
-        if (component == null || component.GetType() != type || element.Attribute("another") != null) component = o.Add(type);
+        if (component == null || component.GetType() != type || another) component = o.Add(type);
         Fields(component, element, o);
     }
 

@@ -6,8 +6,8 @@ public enum CutScenePlayerType { Player, Mercernary }
 public sealed partial class CutSceneControl
 {
     // The numbers of an "ActionControl" event. Any other resumes the cut scene.
-    const int ToNextStart = 100, Retreat = 101, Nothing = 9998, NothingEither = 9999;
-    const int AllowWeaponChange = 10000, HoldMercenaries = 10001, ReleaseMercenaries = 10002;
+    public const int ToNextStart = 100, Retreat = 101, Nothing = 9998, NothingEither = 9999;
+    public const int AllowWeaponChange = 10000, HoldMercenaries = 10001, ReleaseMercenaries = 10002;
 
     static readonly UserSlotType[] mercenarySlots = [UserSlotType.Mercenary1, UserSlotType.Mercenary2, UserSlotType.Friend];
 

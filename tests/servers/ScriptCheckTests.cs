@@ -1,0 +1,70 @@
+using System.IO;
+using System.Linq;
+using Pack;
+
+namespace Servers.Tests;
+
+public sealed class ScriptCheckTests : IDisposable
+{
+    readonly string root = Directory.CreateTempSubdirectory("scripts").FullName;
+
+    public void Dispose()
+    {
+        Statics.Reset();
+        Directory.Delete(root, recursive: true);
+    }
+
+    [Fact]
+    public void The_build_names_the_line_of_whatever_would_fail_silently_in_a_script()
+    {
+        Write("Scripts/Factories/Dialogs.table", "table ovDialogFactory\niFactoryIndex\n1");
+        Write("Scripts/Factories/Monsters.table", "table ovMonsterInfoFactory\niFactoryIndex\n1");
+        Write("Maps/Yard/Trigger.xml", """
+            <Object><TriggerMark /><GameTrigger /><Open send="@.send" to="@.to" number="@.number" /></Object>
+            """);
+        Write("Maps/Yard/Waves.xml", """
+            <Object>
+              <Object name="Known"><SpawnMark monster="1" /></Object>
+              <Object name="Unknown"><SpawnMark monster="2" /></Object>
+            </Object>
+            """);
+        Write("Maps/Yard/Yard.xml", """
+            <Object name="Yard">
+              <Object name="Operator"><DialogControl /></Object>
+              <Object name="Director">
+                <CutSceneControl sequenceCtrl="@Scene" />
+                <Object name="Scene">
+                  <Sequence length="30" /><Timeline /><SequenceControl sequence="@" />
+                  <PauseControl from="5" /><PauseControl from="10" another="true" />
+                  <PauseControl from="15" />
+                  <MainCameraOff from="31" /><ThunderControl />
+                </Object>
+              </Object>
+              <Object name="Hello" use="Trigger" to="@/Operator" number="1" />
+              <Object name="Talk" use="Trigger" to="@/Operator" number="2" />
+              <Object name="Play" use="Trigger" to="@/Director" send="CutScenePlay" number="1" />
+              <Object name="Back" use="Trigger" to="@/Director" send="ActionControl" number="101" />
+              <Object name="Warp" use="Trigger" to="@/Director" send="CoverNodeWarp" />
+              <Object name="GameItemBox" use="Trigger" />
+              <Object use="Waves" />
+            </Object>
+            """);
+        var content = new ContentTree(root);
+        ContentCheck.Run(content);
+        Assert.Equal(
+            [
+                "Waves.xml(3): Unknown: There is no ovMonsterInfo 2.",
+                "Yard.xml(5): Scene: MainCameraOff begins at 31, after the end at 30.",
+                "Yard.xml(5): Scene: ThunderControl needs a Timeline whose target has a Weather.",
+                "Yard.xml(8): This PauseControl would change an earlier one of its object. For a second one write another=\"true\".",
+                "Yard.xml(13): Talk: There is no dialog 2.",
+                "Yard.xml(14): Play: There is no cut scene 1.",
+                "Yard.xml(15): Back: Its actor must be a way point.",
+                "Yard.xml(16): Warp: Its actor must be a WarpGroupInfo.",
+                "Yard.xml(17): GameItemBox: Messages name it by its actor id: put it below the LevelPlan.",
+            ],
+            content.Errors.Select(error => Path.GetFileName(error).Replace(" error CONTENT:", "")).ToHashSet());
+    }
+
+    void Write(string file, string text) => Assert.True(Files.Write(Path.Combine(root, file), text));
+}
