@@ -100,7 +100,7 @@ partial class Animator
         for (int i = 0; i < parts.Length; i++)
         {
             ref var p = ref parts[i];
-            if (p.Object == null) continue;
+            if (p.Object == null || p.Object.Parent == null && p.Object != Object) continue;       // gone, or it has come loose
             if (p.Smooth > 0 || p.Rate > 0) Calm(ref p, seconds);
             if (p.Turns) p.Object!.LocalRotation = p.Turn;
             if (p.Moves || strayed && p.Object != Object) p.Object!.LocalPosition = p.Place;

@@ -61,6 +61,7 @@ public sealed class Sequence : Component
         if (!paused) return;
         (Playing, paused) = (true, false);
         for (int i = 0; i < running.Count; i++) Tell(running[i], static e => e.TellResumed());
+        if (Frame == Length) Pass();      // now, or whoever sees it at its end would stop the events instead of letting them finish
     }
 
     /// Ends it where it is.

@@ -14,7 +14,7 @@ public sealed partial class CutSceneControl
     public Steps SetMainCameraOnAir(bool flag)
     {
         while (MainCamera == null) yield return Wait.Frame;
-        if (Core.Presenter.Get<SoundManager>() is SoundManager sounds) sounds._CutSceneMute = !flag;
+        MuteTheFight(!flag);
         if (flag != isOffAir) yield break;
         var camera = MainCamera;
         isOffAir = !flag;
@@ -22,6 +22,11 @@ public sealed partial class CutSceneControl
             (bBackUpLensFxEnable, bBackUpCameraEnable) = (camera.lensFxComp != null && camera.lensFxComp.Enabled, camera.Object.Active);
         camera.Object.Active = flag && bBackUpCameraEnable;
         camera.SetPostEffect(flag && bBackUpLensFxEnable);
+    }
+
+    static void MuteTheFight(bool muted)
+    {
+        if (Core.IsAwake && Core.Presenter.Get<SoundManager>() is SoundManager sounds) sounds._CutSceneMute = muted;
     }
 
     public void MainCameraShake(float force, float duration)

@@ -17,8 +17,14 @@ public sealed partial class CutSceneControl : GameActor
     {
         latest = this;
         base.AwakeActor();
-        var sounds = Core.Presenter.Get<SoundManager>();
-        if (sounds != null) sounds._CutSceneMute = false;
+        MuteTheFight(false);
+    }
+
+    // An ending is left with the camera still off the air.
+    protected override void Destroyed()
+    {
+        base.Destroyed();
+        if (isOffAir) MuteTheFight(false);
     }
 
     public override void OnActorEvent(ActorEvent actorEvent)

@@ -1,9 +1,9 @@
 namespace Game;
 
-// Which part of a match's interface a film scene works on.
+// Which part of a match's interface a cut scene works on.
 public enum CutSceneUICommandType
 {
     TotalUIObject = 0,
     MainObject = 1,
-    CutObject = 2,          // the one found before
+    CutObject = 2,
 }

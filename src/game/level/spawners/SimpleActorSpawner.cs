@@ -35,6 +35,9 @@ public sealed class SimpleActorSpawner : Spawner
         }
     }
 
+    // Nothing is left to do for it: each actor is told its life time when it appears.
+    public void UpdateRemainSpawnedTime() { }
+
     public void OnEvent()
     {
         if (bRespawn) return;

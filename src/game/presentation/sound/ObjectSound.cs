@@ -32,6 +32,7 @@ public sealed class ObjectSound : SoundPresenter
     {
         if (_ObjSoundMgr == null || PlayTag == "") return;
         _sound = _ObjSoundMgr.Play(PlayTag, Object.Position, out float volume);
+        ObjectSoundMgr.Lostplay -= _LostPlay;       // however often it fails, it asks once
         if (_sound == null) ObjectSoundMgr.Lostplay += _LostPlay;
         else if (_sound.Loop) floopSoundVolume = volume;
     }
@@ -53,9 +54,9 @@ public sealed class ObjectSound : SoundPresenter
 
     protected override void PhysicsStep()
     {
-        if (_sound == null || !_sound!.Loop) return;
+        if (_sound == null || !_sound.Loop || mSoundManager == null) return;
         _sound.Object.Position = Object.Position;
-        _sound.Volume = mSoundManager!._EffectMute || mSoundManager._CutSceneMute ? 0 : floopSoundVolume;
+        _sound.Volume = mSoundManager._EffectMute || mSoundManager._CutSceneMute ? 0 : floopSoundVolume;
     }
 
     protected override void Destroyed()

@@ -63,7 +63,8 @@ public sealed class ObjectSoundMgr : SoundPresenter
         if (manager._EnableVolumeSetting) sound.Volume = manager.Scaled(authored, manager._ObjectSoundVolume);
         sound.Object.Position = pos;
         volume = sound.Volume;
-        if (!manager._EffectMute && (manager._CutSceneMute || JustBegun(tag)) || manager._EffectMute && !sound.Loop) return null;
+        bool refused = manager._EffectMute ? !sound.Loop : manager._CutSceneMute || JustBegun(tag);
+        if (refused) return null;
         if (sound.Loop) sound.Volume = 0;
         sound.Play();
         return sound;

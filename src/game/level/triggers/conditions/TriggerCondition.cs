@@ -5,7 +5,11 @@ public abstract class TriggerCondition : Component
 {
     public TriggerHandler? OnCondition;
 
-    public string conditionname => TriggerConditionName.Of(GetType());
+    readonly string strTriggerConditionName;
+
+    protected TriggerCondition() => strTriggerConditionName = TriggerConditionName.Of(GetType());
+
+    public string conditionname => strTriggerConditionName;
 
     protected override void Started() => OverrideStart();
 
