@@ -4,8 +4,6 @@ namespace Game.Tests;
 
 public sealed class CutSceneTests
 {
-    static void Play(ScriptStage stage, int scene) => stage.Send("Director", EActorEvent.CutScenePlay, scene);
-
     [Fact]
     public void A_scene_holds_the_battle_also_while_paused_and_gives_everything_back()
     {
@@ -30,7 +28,7 @@ public sealed class CutSceneTests
             stage.Match.Mode.Time.Break, Camera.Main!.Object.Name == "Eye", sounds._CutSceneMute,
         ];
 
-        Play(stage, 0);
+        stage.Play(0);
         stage.Match.Play(3);
         Assert.All(Held(), Assert.True);
         Assert.Equal(7, raider.position.Z, .5f);
@@ -51,8 +49,8 @@ public sealed class CutSceneTests
             </Object>
             """);
         var raider = stage.Spawn("Wave")[0];
-        Play(stage, 0);
-        Play(stage, 1);
+        stage.Play(0);
+        stage.Play(1);
         stage.Match.Play(.5f);
         Assert.True(stage.Match.Mode.Time.Break);
         stage.Match.Play(1.5f);
@@ -73,7 +71,7 @@ public sealed class CutSceneTests
             </Object>
             """);
         var raider = stage.Spawn("Wave")[0];
-        Play(stage, 0);
+        stage.Play(0);
         stage.Match.Frames(3);
         stage.Match.Until(() => !raider.Controller!.Pause);
         Assert.Equal(6, raider.position.X, .7f);

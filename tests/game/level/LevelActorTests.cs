@@ -29,6 +29,26 @@ public sealed class LevelActorTests
         Assert.Empty(match.Problems);
     }
 
+    [Fact]
+    public void The_boss_waits_walks_and_uses_a_skill_when_he_is_told_to()
+    {
+        using var stage = new ScriptStage($"""
+            <Object name="Boss" use="Script/Wave" at="0 0 25" turn="0 180 0" monster="{ScriptStage.Anvil}" />
+            <Object name="Wait"><LevelAction command="Wait" WaitTime="1" /></Object>
+            <Object name="Move" at="4 0 25"><LevelAction command="Move" MovePath="@/Boss; @" /></Object>
+            <Object name="Claw">
+              <LevelAction command="Skill"><SkillCommands><Order skillName="Claw" /></SkillCommands></LevelAction>
+            </Object>
+            """);
+        var boss = stage.Spawn("Boss")[0];
+        stage.Send("Wait");
+        Assert.Equal(1, stage.Match.Until(() => !boss.Controller!.Pause), .1f);
+        stage.Send("Move");
+        stage.Match.Until(() => boss.position.X > 3.8f, 4);
+        stage.Send("Claw");
+        stage.Match.Until(() => boss.Animator!.State(0).Is("Claw"), 2);
+    }
+
     sealed class AlarmEar : GameActor
     {
         public int Heard;

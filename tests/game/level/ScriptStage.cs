@@ -23,12 +23,34 @@ public sealed class ScriptStage : IDisposable
     public List<(string Sender, float Time)> Heard => Scene.First<ScriptEar>()!.Heard;
     public List<string> Fired => Heard.ConvertAll(heard => heard.Sender);
 
-    public ScriptStage(string script)
+    const string Soldier = """
+        <Soldier CharacterItemCode="CZ00001" Level="1">
+          <_DevUserInventory><Rifle iInvenFactoryIndex="501" /><Launcher iInvenFactoryIndex="3401" /></_DevUserInventory>
+        </Soldier>
+        """;
+
+    const string Squad = $"""
+        <GameEngineDev SimulatedUser="@" />
+        <OnlineUserDev><DevPlayers>{Soldier}{Soldier}{Soldier}</DevPlayers></OnlineUserDev>
+        """;
+
+    const string SquadPoints = """
+        <Object name="Left" use="Plan/Low" at="-4 0 0" to="LeftAhead" /><Object name="LeftAhead" use="Plan/Low" at="-4 0 7" />
+        <Object name="Right" use="Plan/Low" at="4 0 0" to="RightAhead" /><Object name="RightAhead" use="Plan/Low" at="4 0 7" />
+        <Object name="MateStart" use="Plan/Start" at="-4 0 -2" to="Left"><PlayerStart SlotType="Mercenary1" /></Object>
+        <Object name="FriendStart" use="Plan/Start" at="4 0 -2" to="Right"><PlayerStart SlotType="Mercenary2" /></Object>
+        """;
+
+    public CharacterHuman Mate => CutSceneControl.GetMercenary(UserSlotType.Mercenary1, false)!;
+    public CharacterHuman Friend => CutSceneControl.GetMercenary(UserSlotType.Friend, false)!;
+
+    /// With a squad a mercenary stands at "Left" and a friend at "Right"; "LeftAhead" and "RightAhead" lie beside "B".
+    public ScriptStage(string script, bool withSquad = false)
     {
         string director = script.Contains("Script/Director") ? "" : """<Object name="Director" use="Script/Director" />""";
         Match = LocalMatch.OfTheLevel("Stage", 1, ("Levels/Stage.xml", $"""
             <Object name="Stage">
-              <Object name="Engine" use="Match/GameEngineDev" mode="Training_Mode" />
+              <Object name="Engine" use="Match/GameEngineDev" mode="Training_Mode">{(withSquad ? Squad : "")}</Object>
               <Object name="LevelInfo" tag="LevelInfo"><LevelInfo /></Object>
               <Object name="Floor" layer="Floor"><BoxCollider size="30 1 40" centre="0 -0.5 12" /></Object>
               <Object name="Plan">
@@ -36,6 +58,7 @@ public sealed class ScriptStage : IDisposable
                 <Object name="A" use="Plan/Low" to="B"><Object name="Arrow" use="Plan/Arrow" /></Object>
                 <Object name="B" use="Plan/Low" at="0 0 7"><Object name="Arrow" use="Plan/Arrow" /></Object>
                 <Object name="Start" use="Plan/Start" at="0 0 -2" to="A" />
+                {(withSquad ? SquadPoints : "")}
               </Object>
               <Object name="Ear"><ScriptEar /></Object>
               <Object name="Operator" use="Script/Dialog" />
@@ -44,7 +67,20 @@ public sealed class ScriptStage : IDisposable
             </Object>
             """));
         Match.Until(() => Me.bFirstMoveArrived && !Me.bLockInput);
+        if (withSquad) Match.Soldiers[2].userSlotType = UserSlotType.Friend;       // only the lobby hires a real one
     }
+
+    /// With one cut scene, which `Play` begins: so many frames of those events.
+    public static ScriptStage WithScene(int frames, string events, string objects = "", bool withSquad = false) => new($"""
+        <Object name="Director" use="Script/Director" scenes="@Scene">
+          <Object name="Scene" use="Script/CutScene" length="{frames}">{events}</Object>
+        </Object>
+        {objects}
+        """, withSquad);
+
+    public void Play(int scene = 0) => Send("Director", EActorEvent.CutScenePlay, scene);
+    public void UntilFrame(int frame) => Match.Until(() => Director.currentSequence!.sequence.Frame >= frame);
+    public void UntilTheEnd() => Match.Until(() => !Director.IsCutscenePlaying());
 
     public static T Get<T>(string name) where T : class => Scene.FindAny(name)!.Get<T>()!;
 

@@ -1,3 +1,4 @@
+using System.Linq;
 using static Game.Tests.ScriptStage;
 
 namespace Game.Tests;
@@ -106,6 +107,117 @@ public sealed class TriggerTests
         UIUtil.ShowResultPage(true, true);
         stage.Match.Frames(3);
         Assert.NotNull(Scene.Find(bossFirst ? "Win" : "Lose"));
+    }
+
+    [Fact]
+    public void Kill_counts_start_anew_wait_for_other_triggers_and_notice_those_who_vanish()
+    {
+        using var stage = new ScriptStage($"""
+            <Object name="Wave" use="Script/Wave" at="0 0 25" monster="{Raider}" count="5" />
+            <Object name="Pairs" use="Script/Kills" who="Monster" count="2" armed="true" once="false" to="@/Ear">
+              <TriggerConditionMonsterKill ResetCountTriggered="true" />
+            </Object>
+            <Object name="Hurdle" use="Script/Then" />
+            <Object name="Held" use="Script/Kills" armed="true" to="@/Ear">
+              <TriggerConditionMonsterKill CheckTriggerDeactivate="true" checkTriggers="@/Hurdle" />
+            </Object>
+            <Object name="Polled" use="Script/Cleared" of="@/Wave" to="@/Ear">
+              <TriggerConditionMonsterKill RepeatRemainCheckNotUsingEvent="true" />
+            </Object>
+            <Object name="AtOnce" use="Script/Cleared" of="@/Wave" to="@/Ear">
+              <TriggerConditionMonsterKill StartCheckByOnlyRemainCheck="true" />
+            </Object>
+            """);
+        var wave = stage.Spawn("Wave");
+        stage.Send("Polled");
+        Array.ForEach(wave[..2], stage.Kill);
+        stage.Send("Hurdle");
+        Array.ForEach(wave[2..4], stage.Kill);
+        wave[4].Object.Destroy();
+        stage.Match.Play(1.1f);
+        stage.Send("AtOnce");
+        Assert.Equal(["Pairs", "Held", "Pairs", "Polled", "AtOnce"], stage.Fired);
+    }
+
+    [Fact]
+    public void A_squads_losses_and_the_players_wounds_are_noticed()
+    {
+        using var stage = new ScriptStage("""
+            <Object name="Half" use="Script/Health" who="Player" below="0.5" armed="true" to="@/Ear">
+              <TriggerConditionHealthCheck healthType="percent" checkNextFrame="true" />
+            </Object>
+            <Object name="Loss" use="Script/Trigger" armed="true" to="@/Ear">
+              <TriggerConditionPlayerKill eCompare="Equal" iCheckCount="1" />
+            </Object>
+            <Object name="Alone" use="Script/Trigger" armed="true" to="@/Ear">
+              <TriggerConditionPlayerKill ePlayerCountType="Remain" iCheckCount="2" />
+            </Object>
+            """, withSquad: true);
+        stage.Match.Play(1);
+        foreach (var mate in (CharacterHuman[])[stage.Mate, stage.Friend]) mate.OnAttacked(null, new() { fDamageAmount = 1e6f }, false);
+        stage.Me.SetCurrentHealth(stage.Me.fHealth_s * .49f);
+        Assert.Equal(["Loss", "Alone"], stage.Fired);
+        stage.Match.Frames(2);
+        Assert.Equal(["Loss", "Alone", "Half"], stage.Fired);
+    }
+
+    [Fact]
+    public void Volumes_tell_the_boss_and_a_team_from_everybody_else()
+    {
+        using var stage = new ScriptStage($"""
+            <Object name="Boss" use="Script/Wave" at="8 0 25" monster="{Anvil}" />
+            <Object name="Wave" use="Script/Wave" at="-8 0 25" monster="{Raider}" />
+            <Object name="Large" use="Script/Touch" at="0 0 16" volume="28 3 22" armed="true" once="false" to="@/Ear">
+              <TriggerConditionTouch bDetectPlayer="false" bDetectBoss="true" />
+            </Object>
+            <Object name="Enemy" use="Script/Touch" at="0 0 16" volume="28 3 22" armed="true" once="false" to="@/Ear">
+              <TriggerConditionTouch bDetectPlayer="false" DetectMask="Character" CheckTeamID="2" />
+            </Object>
+            <Object name="Out" use="Script/Touch" at="0 0 3.5" volume="3 3 1" armed="true" once="false" to="@/Ear">
+              <TriggerConditionTouch eVolumeCheck="Exit" />
+            </Object>
+            """);
+        stage.RunAhead();
+        stage.Spawn("Wave");
+        Assert.Equal(["Out", "Enemy"], stage.Fired);
+        stage.Spawn("Boss");
+        Assert.Equal(["Enemy", "Large"], stage.Fired[2..].Order());
+    }
+
+    [Theory, InlineData("toAll='monsters'", "Near Far"), InlineData("toAll='boss'", "Boss"), InlineData("toSpawned='@/Far'", "Far")]
+    public void An_event_reaches_the_group_that_is_named(string receivers, string reached)
+    {
+        using var stage = new ScriptStage($"""
+            <Object name="Near" use="Script/Wave" at="-8 0 20" monster="{Raider}" />
+            <Object name="Far" use="Script/Wave" at="0 0 28" monster="{Raider}" />
+            <Object name="Boss" use="Script/Wave" at="8 0 25" monster="{Anvil}" />
+            <Object name="Halt" use="Script/Then" send="AI_Pause" {receivers} />
+            """);
+        var enemies = ((string[])["Near", "Far", "Boss"]).ToDictionary(name => name, name => stage.Spawn(name)[0]);
+        stage.Send("Halt");
+        Assert.Equal(reached, string.Join(" ", enemies.Keys.Where(name => enemies[name].Controller!.Pause)));
+    }
+
+    [Fact]
+    public void A_monster_walks_in_by_its_route_and_ends_its_trigger_when_it_dies()
+    {
+        using var stage = new ScriptStage($"""
+            <Object name="WayIn" use="Script/Ways" points="@Door"><Object name="Door" at="6 0 20" /></Object>
+            <Object name="Alarm" use="Script/Every" armed="true" />
+            <Object name="Wave" at="-6 0 28">
+              <ActorSpawner>
+                <spawninfos>
+                  <Entry ifactoryIndex="{Raider}" iTeamID="2" Level="1" connectTrigger="@/Alarm"
+                         bSpawnMovingRoute="true" spawnMovingRoute="@/WayIn" skillIndex="4003" moveSpeed="6" />
+                </spawninfos>
+              </ActorSpawner>
+            </Object>
+            """);
+        stage.Send("Wave");
+        var raider = (GameCharacter)Get<ActorSpawner>("Wave").spawnedList[0];
+        stage.Match.Until(() => (raider.position - Scene.Find("Door")!.Position).Length() < 1, 5);
+        stage.Kill(raider);
+        Assert.Null(Scene.Find("Alarm"));
     }
 
     [Theory, InlineData(0, "Enough"), InlineData(1, "TooFew")]

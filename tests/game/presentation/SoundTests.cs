@@ -13,7 +13,7 @@ public sealed class SoundTests : IDisposable
         var option = Core.Singleton.Get<Option>()!;
         (option.Sound, option.Bgm) = (true, true);
         option.ResetSound();
-        foreach (string bundle in (string[])["SND_UI", "SND_BGM", "SND_Ambience"])
+        foreach (string bundle in (string[])["SND_UI", "SND_BGM", "SND_Ambience", "SND_Object"])
         {
             var bundles = Core.Presenter.Get<ResourceManager>()!.BundleManager;
             bundles.RegistBundle(bundle, new(bundle));
@@ -63,6 +63,47 @@ public sealed class SoundTests : IDisposable
         Assert.True(cues.IsPlayingUItag("GoVoice", out _));
         cues.Stop("GoVoice");
         Assert.Equal("SkillReady", Heard(eSoundCategory.SND_UI));
+    }
+
+    [Fact]
+    public void A_machine_that_ran_before_the_sounds_came_is_heard_follows_its_object_and_obeys_the_switches()
+    {
+        var machine = new SceneObject("Machine") { Active = false };
+        machine.Add<ObjectSound>().PlayTag = "Generator";
+        machine.Active = true;
+        manager.ObjectSoundMgr!.Load();
+        client.Until(() => Heard(eSoundCategory.SND_Object) == "Generator");
+        machine.Position = new(3, 0, 4);
+        foreach (bool on in (bool[])[false, true])
+        {
+            manager.OnEffectSound(on);
+            client.Frames(2);
+            Assert.Equal(on ? "Generator" : "", Heard(eSoundCategory.SND_Object));
+        }
+        Assert.Equal(machine.Position, Scene.All<Sound>().Find(sound => sound.Playing)!.Object.Position);
+        machine.Destroy();
+        client.Frames(2);
+        Assert.Equal("", Heard(eSoundCategory.SND_Object));
+
+        Assert.Equal([true, false, true, true],
+            Array.ConvertAll(["Door", "Door", "Debris", "Door"], tag => manager.ObjectSoundMgr.Play(tag, default, out _) != null));
+    }
+
+    [Theory, InlineData(false, ""), InlineData(true, "Rain")]
+    public void A_scenes_loop_is_replaced_when_played_again_and_stops_unless_it_is_the_music(bool asMusic, string afterStop)
+    {
+        var sound = In<CutSceneSound>("InGameScene");
+        var template = new SceneObject("Loop");
+        template.Add<Sound>().Clip = Assets.Get<SoundClip>("SND_Object/Rain");
+        sound.sndInfo = new() { Category = eSoundCategory.SND_Object, Prefabs = template, loop = true };
+        foreach (bool music in (bool[])[false, asMusic])
+        {
+            sound.PlaySound(music);
+            client.Frames(5);
+            Assert.Equal("Rain", Heard(eSoundCategory.SND_Object));
+        }
+        sound.StopCutsceneSound();
+        Assert.Equal((afterStop, asMusic), (Heard(eSoundCategory.SND_Object), manager.GetBGMSource() == sound._audioSource));
     }
 
     [Fact]
