@@ -9,6 +9,8 @@ static class PvpLevels
 {
     const int FirstMap = 3002, FirstTeamMap = 3011, LastMap = 3020;
 
+    public static object[][] Names => [.. All().Select(map => new object[] { map.Level })];      // as the cases of a test
+
     public static (string Level, bool Teams)[] All()
     {
         string folder = AppContext.BaseDirectory;

@@ -1,3 +1,4 @@
+using System.Linq;
 using System.Numerics;
 
 namespace Game.Tests;
@@ -48,6 +49,37 @@ public sealed class GameCameraTests
             (longestStep, last) = (MathF.Max(longestStep, Vector3.Distance(place, last)), place);
         }
         Assert.InRange(longestStep, .1f, .75f);
+    }
+
+    [Theory, MemberData(nameof(PvpLevels.Names), MemberType = typeof(PvpLevels))]
+    public void At_every_cover_his_head_stays_in_the_picture_while_he_looks_all_round(string level)
+    {
+        const int Turn = 150;       // frames
+        using var match = new LocalMatch(level, plan: new() { Bots = 1, Seconds = 1800 });
+        match.PauseBots();
+        match.Until(() => match.Me.bFirstMoveArrived);
+        var (me, lost) = (match.Me, new List<string>());
+        foreach (var point in Scene.All<MultyCoverPoint>().ToList())
+        {
+            me.WarpToWaypoint(point);
+            me.SetCoverType();
+            me.rViewRotation.FromLookDirection(point.forward, Vector3.UnitY);
+            View.InitCameraPos();
+            match.Play(.4f);
+            for (int frame = 0; frame < Turn; frame++)
+            {
+                me.RotateAxis(10 * MathF.Sin(frame / 16f) - me.rViewRotation.Pitch, 360f / Turn);
+                me.InverseWayPointRoutine(me.GetViewDirection());
+                match.Frames();
+                var head = View.cameraComp.WorldToScreen(me.HeadPosition);
+                bool seen = head.Z > 0 && head.X / Screen.Width is > 0 and < 1 && head.Y / Screen.Height is > 0 and < 1;
+                bool cheekByJowl = point.IsCorner && head.Z < .6f;      // both with their backs to the wall: he would fill the picture
+                if (seen || cheekByJowl) continue;
+                lost.Add($"{point.Object.Name} ({point.coverStyle}), turned by {frame * 360 / Turn}: {head:0.00}");
+                break;
+            }
+        }
+        Assert.True(lost.Count == 0, string.Join('\n', lost));
     }
 
     [Fact]
@@ -112,6 +144,20 @@ public sealed class GameCameraTests
         View.SetLowPassFilter(3.6f);
         match.Play(4);
         Assert.Equal((true, 2800), (filter.Enabled, filter.Cutoff));
+    }
+
+    [Theory, InlineData("", -2.7f), InlineData("""<BoxCollider size="4 3 0.2" centre="0 1.5 19.6" />""", -1.35f)]
+    public void A_spectator_trails_behind_whom_he_watches_and_stays_before_a_wall(string scenery, float ahead)
+    {
+        using var duel = new Duel(scenery: scenery);
+        var match = duel.Quiet();
+        duel.Bot.WarpPosition(new(0, 0, 18));
+        View.ChangeCameraProfile(eCamProfileType.Spectating);
+        View.SetViewTarget(duel.Bot.Object);
+        match.Play(2);
+        Assert.Equal(ahead, Vector3.Dot(View.Object.Position - duel.Bot.position, duel.Bot.forward), .15f);
+        Assert.Equal(scenery != "", View.IsWallCollided);
+        Assert.True(Vectors.Angle(View.Object.Forward, duel.Bot.position + Vector3.UnitY - View.Object.Position) < .1f);
     }
 
     [Theory, InlineData(8, true), InlineData(13, false)]

@@ -20,6 +20,8 @@ public partial class GameCharacter
     [Stored] public bool bLimitViewRotation;
     [Stored] public RotatorConstraint rViewRotationLimit = new();
 
+    public Vector3 HeadPosition => aimTargetTr is [var head, ..] && head != null ? head.Position : position;
+
     public Quaternion GetViewRotation() => rViewRotation.toQuaterion;
     public Vector3 GetViewDirection() => rViewRotation.forward;
     public override Vector3 AimFrom() => GetViewLocation();

@@ -90,7 +90,7 @@ public sealed partial class CharacterHuman
         }
         if (!IsMine || currentCamera == null) return;
         bool firing = eActionState == EActionState.Fire;
-        currentCamera.SetFocusDOF(firing && struck is { } point ? point : OwnFocus, firing);
+        currentCamera.SetFocusDOF(firing && struck is { } point ? point : HeadPosition, firing);
     }
 
     // Through the scope, or with a wall in its back, the camera is so near that a shot would start beyond what stands in the way.
@@ -98,8 +98,6 @@ public sealed partial class CharacterHuman
         adjustFireFrom > 0 && Physics.Ray(eye, direction, out var wall, adjustFireFrom, GameRayCheckLayer.GroundLayerMask)
             ? wall.Distance * .9f
             : adjustFireFrom;
-
-    Vector3 OwnFocus => aimTargetTr is [var head, ..] && head != null ? head.Position : position;
 
     // Ends the weapon's line of fire at what the cross-hair covers; none if that is nothing.
     Vector3? FindTarget(Weapon weapon, Vector3 direction)

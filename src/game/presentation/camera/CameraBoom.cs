@@ -7,7 +7,7 @@ namespace Game;
 // Its end keeps `clearance` metres from everything, and it takes `share` of the room there is.
 public sealed class CameraBoom(float clearance, float share)
 {
-    const float Feeler = .28f;                          // radius; less than a soldier keeps from walls
+    const float Feeler = .28f;                          // to each side; less than a soldier keeps from walls
     const float Glance = .07f, Glances = 4;             // seconds between two looks ahead, and how many
     const float FastestSwing = 3, FastestDrift = 8;     // radians and metres a second that are taken for a movement which goes on
     const float ShrinkRate = 16, GrowRate = 5;          // of what is left, a second
@@ -23,7 +23,7 @@ public sealed class CameraBoom(float clearance, float share)
     public float Reach(Vector3 from, Vector3 direction, float length, int walls)
     {
         float full = share * length;
-        float most = MathF.Min(full, Room(from, direction, length, clearance, walls));
+        float most = MathF.Min(full, Room(from, default, direction, length, walls));
         Ease(full - MathF.Min(most, share * RoomAhead(from, direction, length, walls)));
         shortened = Math.Clamp(shortened, 0, full);
         if (full - shortened > most && Touches(from + direction * (full - shortened), walls)) shortened = full - most;
@@ -44,14 +44,15 @@ public sealed class CameraBoom(float clearance, float share)
         shortened += MathF.Min((wanted - shortened) * part, ShrinkSpeed * Clock.Delta);
     }
 
-    // The least that it will have if it goes on moving as it does.
+    // The least that it will have if it goes on moving as it does. The feeler is wide but flat: low cover passes below it.
     float RoomAhead(Vector3 from, Vector3 direction, float length, int walls)
     {
         var before = last ?? (from, direction);
         Vector3 drift = Step(from - before.From, FastestDrift), swing = Step(direction - before.Direction, FastestSwing);
+        var span = Vectors.Normalise(Vector3.Cross(Vector3.UnitY, direction)) * (Feeler - clearance);
         float room = length;
         for (int i = 0; i <= (drift == default && swing == default ? 0 : Glances); i++)
-            room = MathF.Min(room, Room(from + drift * i, Vectors.Normalise(direction + swing * i), length, Feeler, walls) + Feeler);
+            room = MathF.Min(room, Room(from + drift * i, span, Vectors.Normalise(direction + swing * i), length, walls) + clearance);
         return room;
     }
 
@@ -59,11 +60,11 @@ public sealed class CameraBoom(float clearance, float share)
     static Vector3 Step(Vector3 moved, float fastest) =>
         Clock.Delta > 0 ? Vectors.Towards(default, moved / Clock.Delta, fastest) * Glance : default;
 
-    // How far a ball can be pushed. One that has no room even at the start tells nothing: then a ray must do.
-    static float Room(Vector3 from, Vector3 direction, float length, float radius, int walls)
+    // How far a rod can be pushed broadside. One that has no room even at the start tells nothing: then a ray must do.
+    float Room(Vector3 from, Vector3 span, Vector3 direction, float length, int walls)
     {
-        if (!Physics.SweepCapsule(from, from, radius, direction, length, walls, out var hit)) return length;
+        if (!Physics.SweepCapsule(from - span, from + span, clearance, direction, length, walls, out var hit)) return length;
         if (hit.Distance > 0) return hit.Distance;
-        return Physics.Ray(from, direction, out hit, length, walls) ? MathF.Max(0, hit.Distance - radius) : length;
+        return Physics.Ray(from, direction, out hit, length, walls) ? MathF.Max(0, hit.Distance - clearance) : length;
     }
 }

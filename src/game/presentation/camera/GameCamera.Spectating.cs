@@ -34,7 +34,7 @@ public sealed partial class GameCamera
         if (!bCheckCameraByWall) return pos;
         var back = pos - lookAtPos;
         IsWallCollided = Physics.Ray(lookAtPos, back, out var wall, back.Length(), cameraConflictLayermask);
-        return lookAtPos + Vectors.Normalise(back) * (ShareOfRoom * MathF.Max(IsWallCollided
-            ? wall.Distance : back.Length(), LeastDistance));
+        float room = IsWallCollided ? wall.Distance : back.Length();
+        return lookAtPos + Vectors.Normalise(back) * (ShareOfRoom * MathF.Max(room, LeastDistance));
     }
 }

@@ -14,6 +14,7 @@ public sealed partial class GameCamera : Component
 
     const float ShareOfRoom = .9f;                      // the rest of the way to a wall stays free
     const float LookAhead = 5, NarrowestView = 5;
+    const float UsualRange = 20;                        // where a shifted camera's cross-hair covers what it covered before
     const float ShoulderSpeed = 6;                      // metres a second
 
     [Stored] public Vector3 Offset;                     // from a target that is no character
@@ -29,6 +30,7 @@ public sealed partial class GameCamera : Component
     public readonly int cameraConflictLayermask = Layers.Mask("Floor", "LevelObject");
     Vector3? shoulderOffset;
     readonly CameraBoom shoulderBoom = new(clearance: .2f, share: 1), backBoom = new(clearance: .09f, ShareOfRoom);
+    readonly CameraFraming framing = new();
 
     // Of the match that runs.
     public static GameCamera? Current => GameInfo.Current is var match && match != null ? match.currentGameCamera : null;
@@ -85,6 +87,7 @@ public sealed partial class GameCamera : Component
         shoulderOffset = null;
         shoulderBoom.Reset();
         backBoom.Reset();
+        framing.Reset();
         Object.Position = GetSpectatingCameraPos();
         Object.LookAt(GetSpectatingLookatPos());
     }
@@ -119,9 +122,12 @@ public sealed partial class GameCamera : Component
         var view = Vectors.Normalise(AutoTargeting(characterTarget.GetViewDirection()));
         float distance = currentCamSet.fDistanceFromTarget + backRecoil;
         bool mindsWalls = distance > 0 && bCheckCameraByWall;
-        var eye = pivot - view * (mindsWalls ? backBoom.Reach(pivot, -view, distance, cameraConflictLayermask) : ShareOfRoom * distance);
+        float full = ShareOfRoom * distance, reach = mindsWalls ? backBoom.Reach(pivot, -view, distance, cameraConflictLayermask) : full;
+        var eye = pivot - view * reach;
         var aim = Vector3.Transform(Vector3.UnitZ, Rotations.Look(view) * recoilRot);
         var lookPoint = pivot + aim * LookAhead + ShakeOffset;
+        if (mindsWalls && framing.Shift(characterTarget, eye, view, reach / full, cameraConflictLayermask) is var shift && shift != default)
+            (lookPoint, eye) = (eye + Vectors.Normalise(lookPoint - eye) * UsualRange, eye + shift);
         Object.Position = eye;
         Object.LookAt(lookPoint);
         characterTarget.SetWeaponTarget(eye, eye, Vectors.Normalise(lookPoint - eye));
