@@ -17,6 +17,10 @@ sealed partial class Driver
 
     static readonly Key[] ways = [Key.W, Key.W, Key.A, Key.W, Key.D];
 
+    // The nearer the camera zooms, the further the mouse must go.
+    static float ZoomSlowness =>
+        GameCamera.Current == null ? 1 : GameInput.UsualSensitivity / GameCamera.Current.currentCamSet.fTouchMouseSpeed;
+
     static Key KeyNamed(string name) =>
         Enum.TryParse<Key>(name, true, out var key) && !char.IsDigit(name[0]) ? key : throw new Failure($"There is no key \"{name}\".");
 
@@ -48,7 +52,7 @@ sealed partial class Driver
             if (spent >= seconds && (turn.Length() < OnTarget || path == Enemy && seconds > 0)) yield break;
             if (spent > seconds + PressPatience && path == Enemy) yield break;
             if (spent > seconds + PressPatience) throw new Failure($"The view does not come round to \"{path}\".");
-            Input.FeedMouse(turn * MouseStepsADegree);
+            Input.FeedMouse(turn * MouseStepsADegree * ZoomSlowness);
             yield return 0;
         }
     }
@@ -65,11 +69,21 @@ sealed partial class Driver
             if (Stopwatch.GetElapsedTime(start).TotalSeconds > seconds) throw new Failure($"There was no {goal}.");
             bool seesEnemy = NearestEnemy(Camera.Main!.Object.Position) != null;
             Input.FeedKey(Key.MouseLeft, seesEnemy && !me.IsDead());
-            var deed = !seesEnemy ? Strike(ways[runs++ % ways.Length], RunSeconds)
-                : goal == "kill" ? Aim(Enemy, BurstSeconds) : Rest(BurstSeconds);
+            var deed = seesEnemy ? Shoot(me, aims: goal == "kill")
+                : me.bBurstReady ? Strike(Key.Space, BurstSeconds) : Strike(ways[runs++ % ways.Length], RunSeconds);
             while (deed.MoveNext()) yield return deed.Current;
             yield return 0;
         }
+        Input.FeedKey(Key.MouseLeft, false);
+        yield return 0;
+    }
+
+    // The button is down. A weapon of single shots needs it let go, and that only once the cross-hair has arrived.
+    static IEnumerator<float> Shoot(CharacterHuman me, bool aims)
+    {
+        for (var burst = aims ? Aim(Enemy, BurstSeconds) : Rest(BurstSeconds); burst.MoveNext();) yield return burst.Current;
+        if (me.currentWeapon == null || !CharacterHuman.IsOneShot(me.currentWeapon)) yield break;
+        for (var last = Aim(Enemy, 0); aims && !me.bTargetAimed && last.MoveNext();) yield return last.Current;
         Input.FeedKey(Key.MouseLeft, false);
         yield return 0;
     }

@@ -25,7 +25,7 @@ public sealed partial class CharacterHuman
 
     string ShotFlag => currentWeapon != null ? currentWeapon.strShotAnimFlag : "Shot";
 
-    static bool IsOneShot(Weapon weapon) => weapon.eType is EWeaponType.Sniper or EWeaponType.Rocket or EWeaponType.Shotgun;
+    public static bool IsOneShot(Weapon weapon) => weapon.eType is EWeaponType.Sniper or EWeaponType.Rocket or EWeaponType.Shotgun;
 
     void NoteMyWeapon()
     {
