@@ -1,3 +1,5 @@
+using System.Numerics;
+
 namespace Game;
 
 // What an actor sounds like when it is hit.
@@ -70,8 +72,17 @@ public partial class GameActor
         var attacker = hit.attackerTop;
         if (hud == null || attacker == null) return;
         if (attacker.IsMyPlayerActor()) hud.AimEffectSet();     // the hit mark must not answer the shots of others
-        if (withNumber && attacker.IsMyPlayerTeam())
+        if (withNumber && attacker.IsMyPlayerTeam() && (attacker.IsMyPlayerActor() || IsInPlainSight(hit.vHitPosition)))
             hud.CreateDamageText(hit.vHitPosition, hit.fDamageAmount, critical, weakPoint, attacker.IsMyPlayerActor());
+    }
+
+    // The numbers of my mates' hits would else fly out of bare walls. The ray stops short: what was hit may be scenery itself.
+    static bool IsInPlainSight(Vector3 place)
+    {
+        const float Short = .3f;
+        if (Camera.Main == null) return false;
+        var eye = Camera.Main.Object.Position;
+        return !Physics.Ray(eye, place - eye, out _, Vector3.Distance(eye, place) - Short, GameRayCheckLayer.GroundLayerMask);
     }
 
     void PlayImpact(DamageInstance hit)
