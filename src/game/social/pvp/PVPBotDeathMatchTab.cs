@@ -36,7 +36,7 @@ public sealed class PVPBotDeathMatchTab : Component
         }
     }
 
-    const int IndividualText = 5093, TeamText = 5094, DifficultyTexts = 25510;
+    const int IndividualSubtitle = 5093, TeamSubtitle = 5094, IndividualText = 25526, TeamText = 25527, DifficultyTexts = 25510;
 
     [Stored] public UI_BotDeathMatch uiBotDeathMatch = new();
 
@@ -88,10 +88,8 @@ public sealed class PVPBotDeathMatchTab : Component
     public void RefreshUI_Mode()
     {
         if (GameFactory.Find<ovModeInfo>(ModeKey) is var mode && mode != null)
-        {
             uiBotDeathMatch.modeTitle.Text = Text(mode.strRepresentNameLanguageTable);
-            uiBotDeathMatch.modeTitle_sub.Text = Text(mode.strDescriptionLanguageTable);
-        }
+        uiBotDeathMatch.modeTitle_sub.Text = Text(IsTeam ? TeamSubtitle : IndividualSubtitle);
         uiBotDeathMatch.modecontent.Text = Text(IsTeam ? TeamText : IndividualText);
         uiBotDeathMatch.modeIcon.SpriteName = IsTeam ? "Sign/Friends" : "Sign/Soldier";
     }

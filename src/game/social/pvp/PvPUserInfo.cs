@@ -40,16 +40,20 @@ public sealed class PvPUserInfo
         data.Clear();
     }
 
-    public void Init(long usn, string nickname, int level, int exp, int elo_point, int characterIndex) =>
-        (this.usn, this.nickname, this.level, this.exp, this.elo_point, this.characterIndex) = (usn, nickname, level, exp, elo_point, characterIndex);
+    public void Init(long usn, string nickname, int level, int exp, int elo_point, int characterIndex)
+    {
+        (this.usn, this.nickname, this.characterIndex) = (usn, nickname, characterIndex);
+        (this.level, this.exp, this.elo_point) = (level, exp, elo_point);
+    }
 
     // Leaves the record as it is while the player's character is not known.
     public void InitMyInfo()
     {
         if (GameRegistry.Current is not { } registry) return;
         var user = registry.User;
-        if (registry.GetLobbyPlayer(user.lSelectedCharacterISN) is { } player)
-            Init(user.USN, user.NickName, user.Level, user.UserEXP, user.EloPointPVP, Util.GetFactoryIndexFromItemCode(player.GetCharacterItemCode()));
+        if (registry.GetLobbyPlayer(user.lSelectedCharacterISN) is not { } player) return;
+        int character = Util.GetFactoryIndexFromItemCode(player.GetCharacterItemCode());
+        Init(user.USN, user.NickName, user.Level, user.UserEXP, user.EloPointPVP, character);
     }
 
     public bool IsMyInfo() => usn == GameRegistry.Current?.User.USN;
@@ -71,7 +75,8 @@ public sealed class PvPUserInfo
     public int GetData(int gameType, eDataType type) =>
         data.TryGetValue(gameType, out var counts) && (uint)type < (uint)counts.Length ? counts[(int)type] : 0;
 
-    public int GetPlayCount(int gameType) => GetData(gameType, eDataType.Win) + GetData(gameType, eDataType.Lose) + GetData(gameType, eDataType.Draw);
+    public int GetPlayCount(int gameType) =>
+        GetData(gameType, eDataType.Win) + GetData(gameType, eDataType.Lose) + GetData(gameType, eDataType.Draw);
 
     public string GetWinRate(int gameType) => Percent(GetData(gameType, eDataType.Win), GetPlayCount(gameType));
 
