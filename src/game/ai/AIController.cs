@@ -78,7 +78,7 @@ public partial class AIController : NetController
         controlledCharacter = null;
     }
 
-    public void AIPause(bool flag) => Pause = flag;
+    [Handler] public void AIPause(bool flag) => Pause = flag;
 
     public void AIPauseDurationTime(float durationTime, bool targetLost)
     {

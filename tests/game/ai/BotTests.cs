@@ -95,6 +95,26 @@ public sealed class BotTests
     }
 
     [Fact]
+    public void Covers_that_face_each_other_close_while_one_is_taken_and_open_when_he_leaves_or_falls()
+    {
+        using var duel = new Duel();
+        var match = duel.Quiet();
+        PVPCoverPoint one = new SceneObject().Add<PVPCoverPoint>(), other = new SceneObject().Add<PVPCoverPoint>();
+        (one.opponentCovers, other.opponentCovers) = ([other], [one]);
+        match.Frames(2);
+        foreach (var cover in (PVPCoverPoint[])[one, other]) cover.OnActorEvent(new(EActorEvent.GameStart));
+
+        one.OnEnterActor(match.Me);
+        Assert.Equal((true, false), (one.Usable, other.Usable));
+        one.OnLeaveActor(match.Me);
+        other.OnEnterActor(duel.Bot);
+        Assert.Equal((false, true), (one.Usable, other.Usable));
+        match.Kill(duel.Bot, match.Me);
+        match.Frames(2);
+        Assert.Equal((true, true), (one.Usable, other.Usable));
+    }
+
+    [Fact]
     public void A_resume_waits_for_the_move_that_a_cut_scene_ordered()
     {
         using var duel = new Duel();

@@ -12,10 +12,10 @@ sealed class Duel : IDisposable
 
     /// `point` is the bot's and `cover` stands on it; `scenery` stands in the level, whose origin is the player's point.
     public Duel(int seed = 1, eDifficulty difficulty = eDifficulty.Normal,
-        string point = "Plan/Low", string cover = "", string scenery = "")
+        string point = "Plan/Low", string cover = "", string scenery = "", bool touch = false)
     {
         var plan = new BotMatchPlan { Bots = 1, Difficulty = difficulty };
-        Match = new("Range", seed, plan, ("Levels/Range.xml", $"""
+        var level = ("Levels/Range.xml", $"""
             <Object name="Range">
               <Object tag="LevelInfo"><LevelInfo ActName="PvP 3v3" /></Object>
               <Object><CutSceneControl /></Object>
@@ -32,7 +32,8 @@ sealed class Duel : IDisposable
                 <Object name="Start2" use="Plan/Start" at="0 0 20" turn="0 180 0" to="His" />
               </Object>
             </Object>
-            """));
+            """);
+        Match = touch ? LocalMatch.ByTouch("Range", seed, plan, level) : new("Range", seed, plan, level);
         Match.Until(() => Match.Me.bFirstMoveArrived && Bot.bFirstMoveArrived, 3);
     }
 

@@ -62,10 +62,8 @@ public sealed class GameInputTests
     [Fact]
     public void Of_two_swiping_fingers_the_first_turns_the_view()
     {
-        using var duel = new Duel();
+        using var duel = new Duel(touch: true);
         var match = duel.Quiet();
-        Device.Current = new PlainDevice { Handheld = true };
-        match.Me.GameInput = GameEngine.instance!.CreateGameInput(match.Me.Controller!.Object, false);
         Vector2 first = new(500, 450), second = new(800, 450), swipe = new(64, 0);
         Assert.Equal(0, Turned(match, () => Touch(first, second)), .01f);
         Assert.InRange(Turned(match, () => Touch(first + swipe, second - 2 * swipe)), 4.5f, 12);

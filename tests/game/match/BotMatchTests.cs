@@ -5,7 +5,7 @@ namespace Game.Tests;
 /// Whole matches against bots, with the player's soldier idle.
 public sealed class BotMatchTests
 {
-    [Theory, InlineData(LocalMatch.Warehouse), InlineData(LocalMatch.Desert)]
+    [Theory, MemberData(nameof(PvpLevels.Names), MemberType = typeof(PvpLevels))]
     public void Bots_fight_until_the_goal_is_reached(string level)
     {
         const float LongClock = 1800;

@@ -40,10 +40,15 @@ public sealed class LocalMatch : IDisposable
     public static LocalMatch OfTheLevel(string level, int seed = 1, params (string Name, string Text)[] content) =>
         new(level, seed, content, null);
 
-    LocalMatch(string level, int seed, (string Name, string Text)[] content, BotMatchPlan? plan)
+    /// As "./play --touch" plays it.
+    public static LocalMatch ByTouch(string level, int seed, BotMatchPlan plan, params (string Name, string Text)[] content) =>
+        new(level, seed, content, plan, touch: true);
+
+    LocalMatch(string level, int seed, (string Name, string Text)[] content, BotMatchPlan? plan, bool touch = false)
     {
         try
         {
+            if (touch) Device.Current = new PlainDevice { Handheld = true };
             foreach (var (name, text) in content) client.With(name, text);
             Clock.SetDate(Session.Now.AddSeconds(seed));        // the scene takes its seed from the date
             DeveloperScene.Open(level, plan);

@@ -92,9 +92,9 @@ public partial class MercenaryAIController
             if (MayRunTo(here.Link(way))) ways.Add(way);
     }
 
-    bool MayRunTo(WayPoint? link) => link != null
-        && (bRush ? link == rushWayPoint : link.Usable && MoveWayPointEnable(link, pHuman != null
-            ? pHuman.pvp_CheckTeamID_UseWaypoint : -1));
+    int TeamFilter => pHuman != null ? pHuman.pvp_CheckTeamID_UseWaypoint : -1;
+
+    bool MayRunTo(WayPoint? link) => link != null && (bRush ? link == rushWayPoint : link.Usable && MoveWayPointEnable(link, TeamFilter));
 
     public bool MoveWayPointEnable(WayPoint wp, int pvp_CheckTeamID_UseWaypoint) =>
         !(bPvP_Play && wp.IsOccupied) && !IsGoalOfMate(wp) && wp.IsOpenTo(pvp_CheckTeamID_UseWaypoint);

@@ -79,7 +79,7 @@ public sealed class GameInputPC : GameInput
     {
         var hud = GameUI.instance;
         if (hud == null) return;
-        if (Input.Down(Key.Tab) || Input.Up(Key.Tab)) hud.UIWnd_ShowScoreBoardWnd(Input.Down(Key.Tab));
+        if (Input.Down(Key.Tab) || Input.Up(Key.Tab)) hud.UIWnd_ShowScoreBoardWnd(Input.Held(Key.Tab));
         this[Interaction].bOn = Util.IsDemolitionModePlay() && Input.Held(Key.E) && hud.controller.uiBomb_Bt.button.Object.ActiveInTree;
     }
 }

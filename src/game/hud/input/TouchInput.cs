@@ -30,8 +30,8 @@ public sealed class TouchInput : Component
     }
 
     static bool Steers(in Touch finger) =>
-        finger.Position == Vector2.Clamp(finger.Position, Vector2.Zero, touchZone) && (GameUI.instance == null
-            || !GameUI.instance.CheckID(finger.Id));
+        finger.Position == Vector2.Clamp(finger.Position, Vector2.Zero, touchZone)
+        && (GameUI.instance == null || !GameUI.instance.CheckID(finger.Id));
 
     void Follow(in Touch finger)
     {

@@ -36,6 +36,15 @@ public sealed class BossTests : IDisposable
         }
     }
 
+    [Theory, InlineData(100, 40, 40), InlineData(-1, 0, 20)]
+    public void A_mercenary_finds_his_weak_spots_as_often_as_he_is_able_to(float ability, int least, int most)
+    {
+        var mind = new SceneObject { Active = false }.Add<MercenaryAIController>();
+        mind.weakFindAbility = ability;
+        int found = Enumerable.Range(0, 40).Count(_ => mind.GetBossTargetPosition(boss)!.Get<HitBox>()!.bWeakPoint);
+        Assert.InRange(found, least, most);
+    }
+
     [Fact]
     public void He_walks_on_planted_feet_and_the_marks_stay_on_his_knees()
     {
