@@ -68,6 +68,7 @@ static class Kits
 
         OldTownKit.Register();
         DockKit.Register();
+        ShipKit.Register();
 
         Shapes.Add("Demolition/Site", (b, o) => Demolition.Site(b, o.Mark));
         Shapes.Add("Demolition/Charge", (b, o) => Demolition.Charge(b));

@@ -1,0 +1,149 @@
+using System;
+using System.Numerics;
+using System.Runtime.InteropServices;
+using static Art.DockKit;
+
+namespace Art;
+
+/// The open sea and what is seen on it; the water lies at y = 0.
+static class Seascape
+{
+    /// The water repeats after so many metres along z, so that it can stream past for ever.
+    const float Period = 60;
+
+    // The map of the sun's shadows does not reach this far. So the sun is painted on, and all faces turn away from the real one.
+    static readonly Vector3 toSun = Vector3.Normalize(new(-.7f, .68f, .3f)), averted = Vector3.Normalize(new(.72f, .7f, -.3f));
+
+    static readonly Paint
+        water = new(0x14608C, 0, Grain.Plaster, .55f),
+        crest = new(0x2C88A8, 0),
+        foam = new(0xE0F0F0, 0),
+        cliff = new(0xB8A890, 0),
+        jungle = new(0x4C8C48, 0),
+        white = new(0xF4F0E8, 0);
+
+    /// Its middle lies far off the bow: what moves takes the light of its middle, and there is open sky.
+    public static void Water(MeshBuilder b)
+    {
+        const int first = -8, across = 19, along = 21;
+        b.Paint = water;
+        for (int j = 0; j < along; j++)
+            for (int i = 0; i < across; i++)
+            {
+                var at = new Vector3(first + i, 0, first + j) * Period;
+                b.Add(at, averted, new(at.X * .07f, at.Z * 2 / Period));
+                int here = b.Vertices.Count - 1;
+                if (i > 0 && j > 0) b.Quad(here, here - 1, here - across - 1, here - across);
+            }
+        for (int repeat = -2; repeat <= 2; repeat++)
+            using (b.Place(0, 0, repeat * Period)) Whitecaps(b);
+    }
+
+    // Thickest in the ship's own wash.
+    static void Whitecaps(MeshBuilder b)
+    {
+        var chance = new Random(8);
+        for (int i = 0; i < 70; i++)
+        {
+            float outward = ShipKit.HalfBeam + 3 + MathF.Pow(chance.NextSingle(), 1.8f) * 120, size = .7f + chance.NextSingle() + outward / 70;
+            using var _ = b.Place(i % 2 == 0 ? outward : -outward, .02f, chance.NextSingle() * Period, chance.Next(-20, 20), scale: size);
+            b.Paint = i % 3 == 0 ? crest : foam;
+            int top = b.Add(new(0, .2f, 0), averted, default);
+            b.Paint = water with { Grain = Grain.None };
+            int[] rim = [Rim(-.8f, .3f), Rim(0, 2.6f), Rim(.8f, -.3f), Rim(0, -2.6f)];
+            for (int k = 0; k < rim.Length; k++) b.Triangle(top, rim[k], rim[(k + 1) % rim.Length]);
+        }
+
+        int Rim(float x, float z) => b.Add(new(x, 0, z), averted, default);
+    }
+
+    /// A strait between steep islands, and a lighthouse on the nearest.
+    public static void Islands(MeshBuilder b)
+    {
+        ReadOnlySpan<(float X, float Z, float Radius, float Height)> islands =
+        [
+            (105, 135, 24, 24), (150, 190, 34, 66), (205, 120, 28, 46), (250, 10, 44, 58), (215, -50, 18, 30), (130, -200, 32, 62),
+            (180, -215, 26, 36), (-120, 240, 36, 72), (-165, 205, 22, 40), (-270, 60, 46, 44), (-230, -130, 30, 56), (-130, -260, 34, 48),
+        ];
+        var chance = new Random(6);
+        foreach (var (x, z, radius, height) in islands)
+            using (b.Place(x, 0, z)) Island(b, radius, height, chance);
+        using (b.Place(islands[0].X, islands[0].Height - 3, islands[0].Z)) Lighthouse(b);
+        PaintSunOn(b);
+    }
+
+    static void Island(MeshBuilder b, float radius, float height, Random chance)
+    {
+        const int sides = 11;
+        ReadOnlySpan<Vector2> profile = [new(1.1f, -.05f), new(.88f, .14f), new(.82f, .45f), new(.64f, .74f), new(.36f, .94f), new(0, 1)];
+        var corners = new Vector3[profile.Length, sides];
+        for (int ring = 0; ring < profile.Length; ring++)
+            for (int side = 0; side < sides; side++)
+            {
+                var (sin, cos) = MathF.SinCos((side + ring * .5f) * MathF.Tau / sides);
+                float outward = profile[ring].X * radius * (.8f + chance.NextSingle() * .4f);
+                float up = profile[ring].Y + (chance.NextSingle() - .5f) * .16f * profile[ring].X * Math.Min(ring, 1);
+                corners[ring, side] = new(cos * outward, up * height, sin * outward);
+            }
+        for (int ring = 1; ring < profile.Length; ring++)
+            for (int side = 0, next = 1; side < sides; side++, next = (side + 1) % sides)
+            {
+                Facet(corners[ring - 1, side], corners[ring - 1, next], corners[ring, side]);
+                if (profile[ring].X > 0) Facet(corners[ring - 1, next], corners[ring, next], corners[ring, side]);
+            }
+
+        void Facet(Vector3 p, Vector3 q, Vector3 r)
+        {
+            var normal = Vector3.Normalize(Vector3.Cross(r - p, q - p));
+            bool overgrown = (p.Y + q.Y + r.Y) / 3 > height * (.25f + chance.NextSingle() * .4f);
+            b.Paint = (overgrown ? jungle : cliff).Tint(.88f + chance.NextSingle() * .2f);
+            b.Triangle(b.Add(p, normal, default), b.Add(q, normal, default), b.Add(r, normal, default));
+        }
+    }
+
+    static void Lighthouse(MeshBuilder b)
+    {
+        for (int band = 0; band < 5; band++)
+        {
+            b.Paint = band % 2 == 0 ? white : new(0xD84430, 0);
+            b.Cylinder(band * 4, band * 4 + 4, 3 - band * .22f, 2.78f - band * .22f, 10);
+        }
+        b.Paint = ShipKit.Navy with { Gloss = 0 };
+        b.Cylinder(20, 20.6f, 2.8f, sides: 10);
+        b.Cylinder(23, 25, 2.1f, .1f, 10);
+        b.Paint = Palette.Lamp;
+        b.Cylinder(20.6f, 23, 1.4f, sides: 8);
+    }
+
+    static void PaintSunOn(MeshBuilder b)
+    {
+        foreach (ref var vertex in CollectionsMarshal.AsSpan(b.Vertices))
+        {
+            float light = .58f + .42f * MathF.Sqrt(MathF.Max(Vector3.Dot(vertex.Normal, toSun), 0));
+            vertex.Color = vertex.Color & 0xFF000000 | new Paint(vertex.Color & 0xFFFFFF).Tint(light).Rgb;
+            vertex.Normal = averted;
+        }
+    }
+
+    /// A flock that glides round its origin, clockwise as seen from above.
+    public static void Gulls(MeshBuilder b, float radius, int seed)
+    {
+        var chance = new Random(seed);
+        for (int gull = 0; gull < 5; gull++)
+            using (b.Place(0, chance.NextSingle() * 5, 0, gull * 60 + chance.Next(40)))
+            using (b.Place(-radius * (.6f + chance.NextSingle() * .4f), 0, 0, roll: -18)) Gull(b);
+    }
+
+    static void Gull(MeshBuilder b)
+    {
+        b.Paint = white;
+        b.Bar(new(0, 0, .35f), new(0, 0, -.4f), .1f, .03f, 6, closed: true);
+        foreach (int side in LeftAndRight)
+        {
+            b.Paint = white;
+            using (b.Place(side * .25f, .1f, .05f, roll: side * 22)) b.Box(0, 0, 0, .55f, .03f, .26f, 0);
+            b.Paint = ShipKit.Grey;
+            using (b.Place(side * .74f, .16f, -.02f, side * 16, roll: side * -10)) b.Box(0, 0, 0, .52f, .03f, .17f, 0);
+        }
+    }
+}

@@ -1,0 +1,116 @@
+using System;
+using static Art.DockKit;
+using static Art.ShipKit;
+
+namespace Art;
+
+/// The open deck: its plates and paint, the hold amidships, and the ship's sides.
+static class ShipDeck
+{
+    const float Coat = .012f, Gangway = 9, Coaming = .7f, HoldDepth = 5;
+
+    static readonly Paint
+        plate = Palette.Floor with { Rgb = 0x5C8470, Gloss = .3f },
+        gangway = Palette.Floor with { Rgb = 0x7C8A88, Gloss = .3f },
+        lid = Palette.Floor with { Rgb = 0x8C6E5C, Gloss = .3f },
+        yellow = Palette.Floor with { Rgb = 0xDCAC38 },
+        chalk = Palette.Floor with { Rgb = 0xC8CAC0 },
+        primer = new(0xB07858, .15f, Grain.Plaster, .6f);
+
+    public static void Plating(MeshBuilder b)
+    {
+        var chance = new Random(4);
+        foreach (int turn in FrontAndBack)
+            using (b.Place(0, 0, 0, turn))
+            {
+                Plates(b, chance);
+                using (b.Place(0, Coat, 0, 0, 90)) Signs(b, hatch: turn == 0 ? 3 : 1);
+            }
+    }
+
+    // The half towards -z, around the hold.
+    static void Plates(MeshBuilder b, Random chance)
+    {
+        ReadOnlySpan<float> across = [-HalfBeam, -Gangway, -HalfHoldWidth, 0, HalfHoldWidth, Gangway, HalfBeam];
+        ReadOnlySpan<float> along = [-HalfDeck, -22.5f, -18.5f, -14.5f, -10.5f, -6.5f, -HalfHoldLength, 0];
+        for (int row = 1; row < along.Length; row++)
+            for (int column = 1; column < across.Length; column++)
+            {
+                float outward = MathF.Abs(across[column - 1] + across[column]) / 2;
+                if (along[row] == 0 && outward < HalfHoldWidth) continue;
+                bool isLid = outward < HalfHoldWidth && row is >= 3 and <= 5;
+                b.Paint = (outward > Gangway ? gangway : isLid ? lid : plate).Tint(.94f + chance.NextSingle() * .12f);
+                b.Sheet(across[column - 1], along[row - 1], across[column], along[row], 0, 3);
+                using var _ = b.Place(0, Coat / 2, 0, 0, 90);
+                float width = across[column] - across[column - 1];
+                b.Patch(b.Paint.Tint(.72f), across[column] - width / 2, along[row - 1], 0, width, .05f);
+            }
+    }
+
+    // Drawn upright and laid flat: y runs along the ship.
+    static void Signs(MeshBuilder b, int hatch)
+    {
+        foreach (int side in LeftAndRight)
+        {
+            b.Patch(yellow, side * Gangway, -HalfDeck, 0, .14f, HalfDeck);
+            b.Patch(chalk, side * HalfHoldWidth, -18.5f, 0, .14f, 12);
+            for (float z = -23.5f; z < 0; z += 5.5f) Chevron(b, side * 10.9f, z + 5.2f);
+            for (float z = -24; z < -3; z += 3) LashingEye(b, side * 6.8f, z);
+        }
+        foreach (float z in (float[])[-18.5f, -6.6f]) b.Patch(chalk, 0, z, 0, 2 * HalfHoldWidth, .14f);
+        b.Words(chalk, $"HATCH {hatch}", 0, -17.8f, 0, .7f);
+        b.Words(yellow, "KEEP CLEAR", 0, -22.4f, 0, .5f);
+    }
+
+    static void Chevron(MeshBuilder b, float x, float y)
+    {
+        using (b.Place(x, y, 0, 0, 0, 90)) b.Words(chalk, ">", 0, 0, 0, 1);
+    }
+
+    static void LashingEye(MeshBuilder b, float x, float y)
+    {
+        b.Spot(yellow, x, y, 0, .19f, 8);
+        b.Spot(plate.Tint(.4f), x, y, -Coat / 2, .1f, 6);
+    }
+
+    /// The open hold: a coaming that is too low to hide behind, and cargo below it.
+    public static void Hold(MeshBuilder b)
+    {
+        foreach (int turn in FrontAndBack)
+        {
+            using (b.Place(0, 0, 0, turn)) HoldWall(b, 2 * HalfHoldWidth, HalfHoldLength);
+            using (b.Place(0, 0, 0, turn + 90)) HoldWall(b, 2 * HalfHoldLength - .6f, HalfHoldWidth);
+        }
+        b.Slab(primer.Tint(.6f), 0, -HoldDepth - .1f, 0, 2 * HalfHoldWidth, .1f, 2 * HalfHoldLength);
+        using (b.Place(-1.1f, -3.2f, 1.22f)) DockStorage.Container(b, Palette.Blue.Tint(1.2f), 6.06f, "");
+        using (b.Place(1.1f, -4.2f, -1.22f)) DockStorage.Container(b, Palette.Cream, 6.06f, "");
+    }
+
+    static void HoldWall(MeshBuilder b, float length, float distance)
+    {
+        using var _ = b.Place(0, 0, .15f - distance);
+        b.Slab(Grey, 0, 0, 0, length, Coaming - .08f, .14f);
+        b.Slab(Palette.Yellow, 0, Coaming - .08f, 0, length, .08f, .3f);
+        b.Slab(primer, 0, -HoldDepth, -.04f, length + .3f, HoldDepth - .01f, .22f);
+        for (float x = .4f - length / 2; x < length / 2; x += (length - .8f) / (int)length)
+        {
+            b.Slab(Grey.Tint(.85f), x, 0, -.1f, .07f, Coaming - .08f, .1f);
+            b.Slab(primer.Tint(.8f), x, -HoldDepth, .12f, .12f, HoldDepth + .4f, .12f);
+        }
+    }
+
+    /// The side towards +x, along the whole deck: plating, rail and lifebuoys.
+    public static void Side(MeshBuilder b)
+    {
+        const int bays = 5;
+        const float bay = 2 * HalfDeck / bays;
+        for (int i = 0; i < bays; i++)
+            using (b.Place(HalfBeam, 0, (i + .5f) * bay - HalfDeck, 90))
+            {
+                b.Slab(Navy, 0, -Freeboard - 1, .15f, bay, Freeboard + 1, .3f);
+                b.Slab(White, 0, 0, .15f, bay, .2f, .3f);
+                b.Railing(new(-bay / 2, 0, .15f), new(bay / 2, 0, .15f));
+                if (i % 2 == 1) b.Lifebuoy(0, .75f, .1f);
+            }
+    }
+}

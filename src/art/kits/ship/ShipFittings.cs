@@ -1,0 +1,185 @@
+using System;
+using static Art.DockKit;
+using static Art.ShipKit;
+
+namespace Art;
+
+/// Deck gear to hide behind. Each fills its box, so that what looks open is open: low 2 x 1.2 x 0.8 m, tall 2.4 x 2.4 x 1.2 m.
+static class ShipFittings
+{
+    /// A mooring winch: a full drum of rope between its gear cases.
+    public static void Winch(MeshBuilder b)
+    {
+        b.Slab(Green.Tint(.8f), 0, 0, 0, 2, .16f, .8f);
+        b.Slab(Green.Tint(.7f), 0, .16f, 0, 1.4f, .4f, .4f);
+        b.Paint = Green.Tint(1.15f);
+        b.Block(-.76f, .16f, 0, .48f, 1.04f, .78f, .09f);
+        b.Block(.87f, .16f, 0, .26f, 1.04f, .78f, .07f);
+        foreach (int turn in FrontAndBack)
+            using (b.Place(-.76f, 0, 0, turn)) b.Spot(Palette.Yellow, 0, .85f, -.4f, .12f);
+        using var _ = b.Place(.74f, .8f, 0, 0, 0, 90);
+        b.Paint = Buff;
+        foreach (float flange in (float[])[0, 1.2f]) b.Cylinder(flange, flange + .06f, .42f, sides: 14);
+        Coils(b, .06f, 1.2f, .38f);
+    }
+
+    static void Coils(MeshBuilder b, float from, float to, float radius)
+    {
+        int turns = b.Coarse ? 1 : 9;
+        float thick = (to - from) / turns, groove = radius - .03f;
+        for (int i = 0; i < turns; i++)
+        {
+            float y = from + i * thick;
+            b.Paint = Rope.Tint(1 - i % 3 * .07f);
+            b.Loft([new(y, groove, groove), new(y + thick / 2, radius, radius), new(y + thick, groove, groove)], 10, 0, false, false);
+        }
+    }
+
+    public static void Chest(MeshBuilder b, Paint paint, string contents)
+    {
+        b.Slab(Palette.SteelDark, 0, 0, 0, 1.8f, .1f, .66f);
+        b.Paint = paint;
+        b.Block(0, .1f, 0, 1.94f, .9f, .74f, .03f);
+        b.Paint = Navy.Tint(1.25f);
+        b.Block(0, 1, 0, 2, .2f, .8f, .05f, .98f, .9f);
+        foreach (int turn in FrontAndBack)
+            using (b.Place(0, 0, 0, turn))
+            {
+                b.Words(Navy, contents, 0, .6f, -.378f, MathF.Min(.24f, 1.5f / contents.Length));
+                if (b.Coarse) continue;
+                foreach (int side in LeftAndRight) b.Slab(Palette.SteelBright, side * .72f, .88f, -.395f, .08f, .2f, .03f);
+                b.RustStreak(paint, -.72f, .88f, -.37f, .6f);
+            }
+    }
+
+    /// Two life rafts in their canisters, on a stand.
+    public static void Rafts(MeshBuilder b)
+    {
+        b.Paint = Navy.Tint(1.25f);
+        b.Block(0, 0, 0, 2, .62f, .8f, .03f, 1, .85f);
+        b.Slab(Navy, 0, .62f, 0, .1f, .5f, .5f);
+        foreach (int side in LeftAndRight)
+            using (b.Place(side * .5f, .82f, 0, 0, 0, 90))
+            {
+                b.Paint = White;
+                b.Loft([new(-.49f, .28f, .28f), new(-.41f, .38f, .38f), new(.41f, .38f, .38f), new(.49f, .28f, .28f)], 14);
+                b.Paint = Palette.Black;
+                foreach (float strap in (float[])[-.28f, .22f]) b.Loft([new(strap, .39f, .39f), new(strap + .06f, .39f, .39f)], 14, 0, false, false);
+            }
+    }
+
+    /// A trunk that leads below, under a lid with a hand wheel.
+    public static void Hatch(MeshBuilder b, Paint paint)
+    {
+        b.Slab(paint, 0, 0, 0, 1.9f, 1.05f, .7f);
+        b.Paint = paint.Tint(1.15f);
+        b.Block(0, 1.05f, 0, 2, .15f, .8f, .04f);
+        foreach (int turn in FrontAndBack)
+            using (b.Place(0, 0, 0, turn))
+            {
+                foreach (int side in LeftAndRight) b.Slab(paint.Tint(.82f), side * .6f, 0, -.37f, .08f, .8f, .06f);
+                using (b.Place(-.95f, .82f, -.358f)) Markings.Hazard(b, 1.9f, .2f, .24f);
+                if (!b.Coarse) HandWheel(b, .45f, -.35f);
+            }
+    }
+
+    static void HandWheel(MeshBuilder b, float y, float z)
+    {
+        b.Spot(White, 0, y, z - .01f, .23f, 14);
+        b.Spot(Palette.SteelDark, 0, y, z - .02f, .18f, 14);
+        for (int spoke = 0; spoke < 180; spoke += 60)
+            using (b.Place(0, y, z, 0, 0, spoke)) b.Patch(White, 0, -.19f, -.03f, .04f, .38f);
+    }
+
+    /// A strapped bundle of steel pipes.
+    public static void Pipes(MeshBuilder b)
+    {
+        const float radius = .19f;
+        b.Slab(Palette.SteelDark, 0, 0, 0, 1.9f, 1, .4f);
+        for (int tier = 0; tier < 3; tier++)
+            foreach (int side in LeftAndRight)
+                using (b.Place(0, .25f + tier * 2 * radius, side * radius, 90))
+                {
+                    b.Paint = Grey.Tint(.9f + (tier + side + 1) % 3 * .12f);
+                    b.Bar(new(0, 0, -1), new(0, 0, 1), radius, sides: 10, closed: true);
+                    foreach (int turn in FrontAndBack)
+                        using (b.Place(0, 0, 0, turn)) b.Spot(Palette.Rubber, 0, 0, -1.01f, radius * .8f, 8);
+                }
+        foreach (int side in LeftAndRight) b.Slab(Buff, side * .62f, 0, 0, .09f, 1.21f, .8f);
+    }
+
+    /// A small deckhouse.
+    public static void Locker(MeshBuilder b, string contents)
+    {
+        Deckhouse(b);
+        foreach (int turn in FrontAndBack)
+            using (b.Place(0, 0, 0, turn))
+            {
+                b.ShipDoor(Navy.Tint(1.25f), -.5f, 0, -.56f);
+                b.Lifebuoy(.58f, 1.15f, -.54f);
+                b.Words(Navy, contents, .56f, 1.85f, -.59f, .15f);
+            }
+    }
+
+    /// The head of a hold's air shaft: louvres below, two mushroom caps on top.
+    public static void Vent(MeshBuilder b)
+    {
+        Deckhouse(b);
+        foreach (int turn in FrontAndBack)
+            using (b.Place(0, 0, 0, turn))
+            {
+                b.Patch(Palette.SteelDark, 0, .9f, -.59f, 1.8f, 1.1f);
+                for (float y = .9f; y < 2; y += .22f) b.Slab(Grey.Tint(1.15f), 0, y, -.59f, 1.86f, .12f, .06f);
+                b.RustStreak(White, .6f, .9f, -.58f, .55f);
+                b.Paint = Buff;
+                using (b.Place(.6f, 2.4f, 0))
+                    b.Loft([new(0, .22f, .22f), new(.3f, .22f, .22f), new(.3f, .45f, .45f), new(.46f, .4f, .4f), new(.56f, .15f, .15f)], 12);
+            }
+    }
+
+    static void Deckhouse(MeshBuilder b)
+    {
+        b.Paint = White;
+        b.Block(0, 0, 0, 2.36f, 2.28f, 1.16f, .05f);
+        b.Slab(Green, 0, 0, 0, 2.38f, .22f, 1.18f);
+        b.Paint = Grey;
+        b.Block(0, 2.28f, 0, 2.4f, .12f, 1.2f, .03f);
+    }
+
+    /// A tank in the frame of a short container, 3 x 2.6 x 2.44 m.
+    public static void Tank(MeshBuilder b, Paint frame)
+    {
+        foreach (int turn in FrontAndBack)
+            using (b.Place(0, 0, 0, turn))
+            {
+                foreach (int side in LeftAndRight) b.Slab(frame, 1.42f, 0, side * 1.14f, .16f, 2.6f, .16f);
+                foreach (float y in (float[])[0, 2.44f])
+                {
+                    b.Slab(frame, 0, y, 1.14f, 2.68f, .16f, .16f);
+                    b.Slab(frame, 1.42f, y, 0, .16f, .16f, 2.12f);
+                }
+                b.Words(frame, "FRESH WATER", 0, 1.3f, -1.21f, .19f);
+            }
+        b.Paint = White;
+        using var _ = b.Place(0, 1.3f, 0, 0, 0, 90);
+        b.Loft([Shell(-1.48f, .6f), Shell(-1.25f, 1.2f), Shell(1.25f, 1.2f), Shell(1.48f, .6f)], 20);
+
+        static Ring Shell(float along, float radius) => new(along, radius, radius, Square: 3);
+    }
+
+    /// A pair of mooring posts along z, with a turn of rope.
+    public static void Bitts(MeshBuilder b)
+    {
+        b.Slab(Palette.SteelDark, 0, 0, 0, .5f, .06f, 1.3f);
+        foreach (int end in LeftAndRight)
+            using (b.Place(0, 0, end * .36f))
+            {
+                b.Paint = Palette.Black;
+                b.Cylinder(0, .52f, .16f, sides: 10);
+                b.Paint = Palette.Yellow;
+                b.Cylinder(.52f, .58f, .21f, sides: 10);
+            }
+        b.Paint = Rope;
+        b.Loft([new(.14f, .2f, .58f, Square: 3), new(.34f, .2f, .58f, Square: 3)], 12);
+    }
+}

@@ -1,0 +1,132 @@
+using System;
+using static Art.DockKit;
+using static Art.ShipKit;
+
+namespace Art;
+
+/// The white house at the stern, with the bridge on top and the funnel behind. Its front lies at z = 0 and faces -z.
+static class ShipHouse
+{
+    const float Storey = 2.8f, Width = 17, Depth = 11, BridgeFloor = 4 * Storey, Roof = BridgeFloor + Storey;
+
+    public static void Build(MeshBuilder b, string name)
+    {
+        MainDeck(b);
+        for (int storey = 1; storey < 4; storey++)
+            using (b.Place(0, storey * Storey, 0)) Cabins(b, storey, name);
+        using (b.Place(0, BridgeFloor, 0)) Bridge(b);
+        using (b.Place(0, Roof, 2.5f)) Mast(b);
+        using (b.Place(-5.2f, Roof - 3, 9)) Funnel(b);
+        foreach (int side in LeftAndRight)
+            using (b.Place(side * 10.9f, Storey, 4.2f)) Lifeboat(b, side);
+        b.Paint = Navy;
+        b.Block(0, -Freeboard - 1, 9, 2 * HalfBeam + .6f, Freeboard + 1, 18, 0);
+    }
+
+    static void MainDeck(MeshBuilder b)
+    {
+        for (int part = -2; part <= 2; part++) b.Slab(White, part * 5.24f, 0, Depth / 2, 5.24f, Storey, Depth);
+        b.Patch(Green, 0, 0, -.01f, 2 * HalfBeam + .6f, .3f);
+        b.Slab(Navy, 0, Storey - .1f, Depth / 2 - .25f, 2 * HalfBeam + .7f, .22f, Depth + .5f);
+        b.Railing(new(-HalfBeam, Storey + .1f, -.4f), new(HalfBeam, Storey + .1f, -.4f));
+        foreach (int side in LeftAndRight)
+        {
+            b.ShipDoor(Navy, side * 2.6f, 0, 0);
+            b.ShipDoor(Grey, side * 10.8f, 0, 0);
+            b.Lifebuoy(side * 4.2f, 1.5f, 0);
+            foreach (float x in (float[])[6, 7.5f, 9])
+            {
+                b.Porthole(side * x, 1.7f, 0, .24f);
+                b.RustStreak(White, side * x, 1.42f, 0, .6f + x % 2 * .3f);
+            }
+        }
+        b.Patch(Green, 0, 1.3f, -.01f, 2.6f, .7f);
+        b.Words(White, "MUSTER", 0, 1.65f, -.02f, .34f);
+    }
+
+    static void Cabins(MeshBuilder b, int storey, string name)
+    {
+        const float front = .8f;
+        b.Slab(White, 0, 0, Depth / 2, Width, Storey, Depth - 2 * front);
+        b.Slab(White.Tint(.88f), 0, Storey - .14f, Depth / 2, Width + .5f, .14f, Depth - 2 * front + .5f);
+        if (storey == 3)
+        {
+            b.Words(Navy, name, 0, 1.3f, front - .02f, 1.3f);
+            return;
+        }
+        for (int cabin = -4; cabin <= 4; cabin++)
+        {
+            b.Patch(Grey, cabin * 1.8f, 1.14f, front - .01f, .86f, 1.02f);
+            b.Patch(Glass, cabin * 1.8f, 1.22f, front - .02f, .7f, .86f);
+            if ((cabin + storey) % 3 == 0) b.RustStreak(White, cabin * 1.8f + .25f, 1.14f, front, 1);
+        }
+    }
+
+    static void Bridge(MeshBuilder b)
+    {
+        const float wide = 15;
+        b.Paint = White;
+        b.Block(0, 0, 1.9f, 2 * HalfBeam + 1.6f, 1.15f, 4, .06f);
+        b.Patch(Navy, 0, .2f, -.12f, 2 * HalfBeam + 1.4f, .3f);
+        b.Paint = Glass;
+        b.Block(0, 1.15f, 3, wide, 1.3f, 5.6f, 0, 1.02f, 1.12f);
+        b.Paint = White;
+        b.Block(0, Storey - .35f, 3, wide + 1.2f, .35f, 7.2f, .06f);
+        for (int post = -5; post <= 5; post++) b.Strut(new(post * wide / 10, 1.1f, .18f), new(post * wide * .102f, 2.5f, -.16f), .09f);
+        foreach (int side in LeftAndRight)
+        {
+            b.Paint = White;
+            b.Strut(new(side * Width / 2, -3.6f, 1.8f), new(side * (HalfBeam - .2f), .1f, 1.8f), .24f);
+            b.Slab(new(side < 0 ? 0x30E080u : 0xF04030u, Glow: .5f), side * (HalfBeam + .3f), 1.15f, .2f, .4f, .4f, .4f);
+            b.Paint = White;
+            b.Strut(new(side * 5.8f, Storey, 1), new(side * 5.8f, Storey + 1.2f, 1), .16f);
+            b.Ball(side * 5.8f, Storey + 1.6f, 1, .7f, .75f, .7f, 12);
+        }
+    }
+
+    static void Mast(MeshBuilder b)
+    {
+        b.Paint = Buff;
+        b.Block(0, 0, 0, .9f, 6.5f, .9f, 0, .3f, .3f);
+        b.Block(0, 2.2f, -.8f, 1.6f, .16f, 2, 0);
+        b.Strut(new(-2.8f, 4.8f, 0), new(2.8f, 4.8f, 0), .09f);
+        foreach (int side in LeftAndRight) b.Strut(new(side * 2.4f, 4.8f, 0), new(0, 3.4f, 0), .05f);
+    }
+
+    /// The scanner, which turns on the mast's platform.
+    public static void Radar(MeshBuilder b)
+    {
+        b.Slab(Grey, 0, 0, 0, .45f, .45f, .45f);
+        b.Slab(White, 0, .45f, 0, 2.2f, .26f, .2f);
+    }
+
+    static void Funnel(MeshBuilder b)
+    {
+        Band(Navy, 0, 6.2f);
+        Band(Buff, 6.2f, 7.8f);
+        Band(Palette.Black, 7.8f, 9);
+
+        void Band(Paint paint, float from, float to)
+        {
+            b.Paint = paint;
+            b.Loft([Around(from), Around(to)], 16);
+        }
+
+        static Ring Around(float y) => new(y, 2.3f - y * .05f, 3 - y * .07f, 0, y * .1f, 3);
+    }
+
+    static void Lifeboat(MeshBuilder b, int side)
+    {
+        b.Paint = Rescue;
+        b.Ball(0, 2.2f, 0, 1.3f, 1.15f, 3.3f, 14, 2.6f);
+        b.Block(0, 3, 1, 1.3f, .8f, 1.5f, .15f, .8f, .8f);
+        b.Patch(Glass, 0, 3.36f, .3f, .8f, .26f);
+        b.Paint = White;
+        foreach (int end in LeftAndRight)
+        {
+            b.Strut(new(-side * 1.8f, 0, end * 2.2f), new(-side * 1.5f, 4.2f, end * 2.2f), .17f);
+            b.Strut(new(-side * 1.6f, 4.1f, end * 2.2f), new(side * .2f, 4.7f, end * 2.2f), .15f);
+            b.Strut(new(0, 4.6f, end * 2.2f), new(0, 2.8f, end * 2.2f), .04f);
+        }
+    }
+}

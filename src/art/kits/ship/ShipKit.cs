@@ -1,0 +1,118 @@
+using System;
+using System.Numerics;
+
+namespace Art;
+
+/// The freighter: her hull and house, what stands on her deck, and the sea around her. The bow lies towards +z.
+static class ShipKit
+{
+    /// The open deck, from its middle to the rail and to either end; and how far below it the sea lies.
+    public const float HalfBeam = 12.8f, HalfDeck = 26.5f, Freeboard = 6;
+
+    /// The opening of the hold amidships, from its middle.
+    public const float HalfHoldWidth = 4.6f, HalfHoldLength = 2.8f;
+
+    public static readonly Paint
+        White = new(0xD4D6D0, .25f, Grain.Plaster, .22f),
+        Grey = new(0x8A9AA0, .3f, Grain.Scratches, .45f),
+        Navy = new(0x28486C, .35f, Grain.Scratches, .4f),
+        Buff = new(0xE0B050, .3f, Grain.Scratches, .4f),
+        Green = new(0x4E8870, .3f, Grain.Scratches, .5f),
+        Rust = new(0x9A6644, .1f, Grain.Plaster, .8f),
+        Glass = new(0x1C3848, .9f),
+        Rope = new(0xC4B088, .05f, Grain.Cloth, .9f),
+        Rescue = new(0xEC6A24, .4f);
+
+    public static void Register()
+    {
+        Shapes.Add("Ground/Deck", (b, o) => ShipDeck.Plating(b));
+        Shapes.Add("Ship/Hold", (b, o) => ShipDeck.Hold(b));
+        Shapes.Add("Ship/Side", (b, o) => ShipDeck.Side(b));
+        Shapes.Add("Ship/House", (b, o) => ShipHouse.Build(b, o.Mark));
+        Shapes.Add("Ship/Radar", (b, o) => ShipHouse.Radar(b));
+        Shapes.Add("Ship/Bow", (b, o) => ShipBow.Build(b));
+        Shapes.Add("Ship/Crane", (b, o) => ShipRigging.Crane(b, o.SizeOr(0, 16, 10), o.Seed, o.Mark));
+        Shapes.Add("Ship/Load", (b, o) => ShipRigging.Load(b, o.SizeOr(0, 8, 0).Y));
+        Shapes.Add("Ship/Flags", (b, o) => ShipRigging.Flags(b, o.Size));
+        Shapes.Add("Ship/Winch", (b, o) => ShipFittings.Winch(b));
+        Shapes.Add("Ship/Chest", (b, o) => ShipFittings.Chest(b, o.PaintOr(White), o.Mark));
+        Shapes.Add("Ship/Rafts", (b, o) => ShipFittings.Rafts(b));
+        Shapes.Add("Ship/Hatch", (b, o) => ShipFittings.Hatch(b, o.PaintOr(Grey)));
+        Shapes.Add("Ship/Pipes", (b, o) => ShipFittings.Pipes(b));
+        Shapes.Add("Ship/Locker", (b, o) => ShipFittings.Locker(b, o.Mark));
+        Shapes.Add("Ship/Vent", (b, o) => ShipFittings.Vent(b));
+        Shapes.Add("Ship/Tank", (b, o) => ShipFittings.Tank(b, o.PaintOr(Navy)));
+        Shapes.Add("Ship/Bitts", (b, o) => ShipFittings.Bitts(b));
+        Shapes.Add("Sea/Water", (b, o) => Seascape.Water(b));
+        Shapes.Add("Sea/Islands", (b, o) => Seascape.Islands(b));
+        Shapes.Add("Sea/Gulls", (b, o) => Seascape.Gulls(b, o.SizeOr(12, 0, 0).X, o.Seed));
+    }
+
+    extension(MeshBuilder b)
+    {
+        /// A round patch of paint that faces -z, by its middle.
+        public void Spot(Paint paint, float x, float y, float z, float radius, int sides = 10)
+        {
+            b.Paint = paint;
+            int first = b.Vertices.Count;
+            for (int i = 0; i < sides; i++) b.Add(new Vector3(x, y, z) + OnCircle(i, sides) * radius, -Vector3.UnitZ, default);
+            for (int i = 2; i < sides; i++) b.Triangle(first, first + i - 1, first + i);
+        }
+
+        public void Porthole(float x, float y, float z, float radius)
+        {
+            b.Spot(Buff.Tint(.75f), x, y, z - .01f, radius * 1.25f);
+            b.Spot(Glass, x, y, z - .02f, radius);
+        }
+
+        /// A weathertight door in a wall that faces -z.
+        public void ShipDoor(Paint paint, float x, float y, float z)
+        {
+            b.Paint = paint;
+            b.Block(x, y + .22f, z, .85f, 1.75f, .12f, .035f);
+            b.Porthole(x, y + 1.55f, z - .06f, .13f);
+            if (b.Coarse) return;
+            foreach (float height in (float[])[.55f, 1.1f]) b.Slab(Palette.SteelDark, x + .32f, y + height, z - .08f, .24f, .04f, .04f);
+        }
+
+        /// Hangs on a wall that faces -z, by its middle.
+        public void Lifebuoy(float x, float y, float z)
+        {
+            int parts = b.Coarse ? 8 : 12;
+            var middle = new Vector3(x, y, z - .06f);
+            for (int i = 0; i < parts; i++)
+            {
+                b.Paint = i % (parts / 4) == 0 ? White : Rescue;
+                b.Bar(middle + OnCircle(i - .07f, parts) * .3f, middle + OnCircle(i + 1.07f, parts) * .3f, .065f, sides: 5);
+            }
+        }
+
+        /// What rain has washed down a wall that faces -z: a streak that tapers from y downwards.
+        public void RustStreak(Paint wall, float x, float y, float z, float length)
+        {
+            b.Paint = Rust.Tint(1.2f);
+            int left = Corner(x - length * .06f, y), right = Corner(x + length * .06f, y);
+            b.Paint = wall;
+            b.Triangle(left, right, Corner(x, y - length));
+
+            int Corner(float u, float v) => b.Add(new(u, v, z - .006f), -Vector3.UnitZ, new(u, v));
+        }
+
+        /// Stanchions and two bars between two places on a deck.
+        public void Railing(Vector3 from, Vector3 to)
+        {
+            const float height = 1.1f;
+            b.Paint = White;
+            b.Strut(from + Vector3.UnitY * height, to + Vector3.UnitY * height, .04f);
+            b.Strut(from + Vector3.UnitY * height * .58f, to + Vector3.UnitY * height * .58f, .024f);
+            int gaps = Math.Max(1, (int)(Vector3.Distance(from, to) / 2));
+            for (int i = 0; i <= gaps; i++)
+            {
+                var foot = Vector3.Lerp(from, to, i / (float)gaps);
+                b.Strut(foot, foot + Vector3.UnitY * height, .035f);
+            }
+        }
+    }
+
+    static Vector3 OnCircle(float step, int steps) => new(MathF.Cos(step * MathF.Tau / steps), MathF.Sin(step * MathF.Tau / steps), 0);
+}

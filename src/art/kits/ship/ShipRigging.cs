@@ -1,0 +1,119 @@
+using System;
+using System.Numerics;
+using static Art.DockKit;
+using static Art.ShipKit;
+
+namespace Art;
+
+/// What is overhead: the cranes, their load, and lines of signal flags.
+static class ShipRigging
+{
+    const float Foot = 2.4f, FootHeight = 2.6f, Slewing = 6.4f;
+
+    static readonly Paint[] bunting = [new(0xF0C030), new(0x2C64B8), new(0xF0F0E8), new(0xD84430), new(0x2C64B8)];
+
+    /// <param name="tip">Height and reach of the jib's end.</param>
+    /// <param name="bearing">Where the jib points, in degrees from +z. The foot does not turn with it.</param>
+    public static void Crane(MeshBuilder b, Vector3 tip, int bearing, string number)
+    {
+        Pedestal(b, number);
+        using var _ = b.Place(0, 0, 0, bearing);
+        using (b.Place(0, Slewing, 0)) CraneHouse(b);
+        Jib(b, new(0, Slewing + .6f, 1.1f), tip with { X = 0 });
+    }
+
+    static void Pedestal(MeshBuilder b, string number)
+    {
+        b.Paint = White;
+        b.Block(0, 0, 0, Foot, FootHeight, Foot, .06f);
+        b.Slab(Green, 0, 0, 0, Foot + .02f, .3f, Foot + .02f);
+        b.Paint = Buff;
+        b.Loft([new(FootHeight, 1.12f, 1.12f), new(3.6f, .9f, .9f), new(Slewing - .3f, .9f, .9f)], 16, closeStart: false);
+        b.Paint = Palette.SteelDark;
+        b.Cylinder(Slewing - .35f, Slewing, 1.15f, sides: 16);
+        foreach (int turn in FrontAndBack)
+        {
+            using (b.Place(0, 0, 0, turn + 90)) b.ShipDoor(Grey, 0, 0, -Foot / 2);
+            using var _ = b.Place(0, 0, 0, turn);
+            b.Words(Navy, number, 0, 1.35f, -Foot / 2 - .01f, .8f);
+            b.RustStreak(White, .8f, 2.2f, -Foot / 2, 1.2f);
+            using (b.Place(-1.12f, 2.2f, -Foot / 2 - .01f)) Markings.Hazard(b, 2.24f, .28f, .28f);
+        }
+    }
+
+    static void CraneHouse(MeshBuilder b)
+    {
+        b.Paint = Buff;
+        b.Block(0, 0, 0, 2.3f, 4.6f, 2.5f, .1f, .75f, .55f);
+        b.Paint = White;
+        b.Block(0, 1.7f, 1.2f, 1.2f, 1.5f, 1.2f, .06f);
+        b.Slab(Glass, 0, 2.3f, 1.35f, 1.24f, .7f, .96f);
+        b.Paint = Navy;
+        b.Block(0, 3.3f, 0, 1.93f, .6f, 1.73f, 0, .96f, .915f);
+        b.Paint = Palette.SteelDark;
+        b.Bar(new(-.6f, 4.7f, .2f), new(.6f, 4.7f, .2f), .4f, sides: 10, closed: true);
+    }
+
+    static void Jib(MeshBuilder b, Vector3 heel, Vector3 tip)
+    {
+        const int braces = 5;
+        b.Paint = Buff;
+        foreach (int side in LeftAndRight) b.Bar(OnBoom(side, 0), OnBoom(side, 1), .3f, .18f, 4, closed: true);
+        for (int i = 1; i <= braces; i++) b.Strut(OnBoom(-1, i / (float)braces), OnBoom(1, i / (float)braces), .14f);
+        b.Paint = Palette.SteelDark;
+        b.Bar(tip with { X = -.3f }, tip with { X = .3f }, .4f, sides: 10, closed: true);
+        foreach (int side in LeftAndRight) b.Strut(new(side * .45f, Slewing + 5, .2f), tip + new Vector3(side * .2f, .3f, 0), .03f);
+
+        Vector3 OnBoom(int side, float share) => Vector3.Lerp(heel with { X = side * 1.05f }, tip with { X = side * .4f }, share);
+    }
+
+    /// A container in its slings. The origin is the jib's end, from which the hook hangs so far down.
+    public static void Load(MeshBuilder b, float drop)
+    {
+        const float slings = 2;
+        b.Paint = Palette.SteelDark;
+        b.Strut(default, new(0, -drop, 0), .04f);
+        foreach (int end in LeftAndRight)
+            foreach (int side in LeftAndRight)
+                b.Strut(new(0, -drop, 0), new(end * 2.9f, -drop - slings, side * 1.1f), .03f);
+        b.Paint = Palette.Yellow;
+        b.Block(0, -drop - .1f, 0, .5f, .8f, .3f, .08f);
+        using (b.Place(0, -drop - slings - 2.6f, 0)) DockStorage.Container(b, Palette.Orange, 6.06f, "CORAL LINE");
+    }
+
+    /// A line that sags on its way from the origin, with a flag every so often.
+    public static void Flags(MeshBuilder b, Vector3 to)
+    {
+        int count = (int)(to.Length() / 1.5f);
+        for (int i = 0; i < count; i++)
+        {
+            b.Paint = Palette.Steel;
+            b.Bar(OnLine(i), OnLine(i + 1), .025f, sides: 3);
+            if (i > 0) Flag(b, OnLine(i), OnLine(i + .62f), i);
+        }
+
+        Vector3 OnLine(float step) => to * (step / count) - Vector3.UnitY * (1.6f * MathF.Sin(step / count * MathF.PI));
+    }
+
+    // In two colours and blown to the side, so that it also shows to one who looks along the line. Every third is a pennant.
+    static void Flag(MeshBuilder b, Vector3 from, Vector3 to, int number)
+    {
+        var fly = new Vector3(.55f + number % 3 * .1f, -.75f, -.1f);
+        var middle = (from + to) / 2;
+        float taper = number % 3 == 0 ? .5f : 0;
+        Cloth(0, .5f, bunting[number % bunting.Length]);
+        Cloth(.5f, 1, bunting[(number * 2 + 1) % bunting.Length]);
+
+        void Cloth(float near, float far, Paint paint)
+        {
+            b.Paint = paint;
+            foreach (int side in LeftAndRight)
+            {
+                var normal = Vector3.Normalize(Vector3.Cross(to - from, fly)) * side;
+                b.Quad(Corner(from, near), Corner(to, near), Corner(to, far), Corner(from, far));
+
+                int Corner(Vector3 hoist, float way) => b.Add(Vector3.Lerp(hoist, middle, 2 * taper * way) + fly * way, normal, default);
+            }
+        }
+    }
+}
