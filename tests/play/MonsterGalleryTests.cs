@@ -5,80 +5,121 @@ using Game.Tests;
 
 namespace Play.Tests;
 
-/// GALLERY=FOLDER ./test MonsterGallery keeps pictures of the monsters and of what they do, taken in the level Testground.
-public class MonsterGalleryTests
+/// GALLERY=FOLDER ./test MonsterGallery keeps pictures of the monsters and of the whole arsenal, taken in the level Testground.
+/// GALLERY_ONLY=Frag,Lance takes those whose names begin so.
+public sealed class MonsterGalleryTests
 {
     static readonly string? kept = Environment.GetEnvironmentVariable("GALLERY");
-    static readonly string only = Environment.GetEnvironmentVariable("GALLERY_ONLY") ?? "";
+    static readonly string[] only = (Environment.GetEnvironmentVariable("GALLERY_ONLY") ?? "").Split(',');
 
     // A monster's skill, and how many seconds into it.
     static readonly (int Monster, string Skill, float Seconds)[] deeds =
     [
-        (Monster.Anvil, "Gun", 1.5f), (Monster.Anvil, "Rockets", 1.2f), (Monster.Anvil, "Claw", .9f), (Monster.Anvil, "Stamp", 1.6f),
+        (Monster.Anvil, "Gun", 1.5f), (Monster.Anvil, "Rockets", 1.2f), (Monster.Anvil, "Claw", .9f), (Monster.Anvil, "Stamp", 1.9f),
         (Monster.Anvil, "Lance", 2), (Monster.Anvil, "Stare", 2), (Monster.Anvil, "Sweep", 1.5f), (Monster.Anvil, "Scythe", 1.5f),
-        (Monster.Anvil, "Plough", 1.6f), (Monster.Anvil, "Darts", 1.3f), (Monster.Raider, "EmpGrenade", 1.9f),
-        (Monster.Raider, "GasGrenade", 2.3f), (Monster.Raider, "TimeGrenade", 2.4f), (Monster.Raider, "SmokeGrenade", 4),
-        (Monster.Raider, "HealGrenade", 1.6f), (Monster.Sharpshooter, "Snipe", 1), (Monster.Sharpshooter, "Cloak", 1),
+        (Monster.Anvil, "Plough", 1.6f), (Monster.Anvil, "Darts", 2.3f), (Monster.Anvil, "AirStrike", 3),
+        (Monster.Sentry, "FireDart", 2.5f), (Monster.RifleDrone, "PoisonDart", 2.5f),
+        (Monster.Sharpshooter, "Snipe", 1), (Monster.Sharpshooter, "Cloak", 1), (Monster.Brute, "Brace", 1.5f),
     ];
 
+    // A grenade's skill, and how many seconds after it has gone off.
+    static readonly (int Key, float Seconds)[] grenades =
+        [(200001, .2f), (200003, .16f), (200004, 1.5f), (4070, .26f), (4071, 1.5f), (4072, .7f), (4073, 2.5f), (4074, .6f)];
+
+    // One of each look: aim, armour with its outline, attack, speed, healing, the dome and the drone.
+    static readonly (int Key, float Seconds)[] ownSkills =
+        [(1001, 1.4f), (1002, 1.4f), (1007, 1.4f), (1009, 1.4f), (200005, .4f), (200006, 1), (200007, .9f)];
+
+    Arena arena;
+    Camera camera;
+
+    static bool Wanted(string name) => Array.Exists(only, name.StartsWith);
+
     [Fact]
-    public void Monsters_and_their_deeds()
+    public void Monsters_and_the_arsenal()
     {
         Assert.SkipWhen(kept == null, "Only for a person to look at.");
         Window.Open("Gallery", Screen.Width, Screen.Height, hidden: true);
-        using (var arena = new Arena(level: "Testground"))
+        using (arena = new Arena(level: "Testground"))
         {
-            var camera = new SceneObject("Photographer").Add<Camera>();
+            camera = new SceneObject("Photographer").Add<Camera>();
             (camera.Depth, camera.Enabled) = (10, false);
             GameCamera.Current!.cameraComp.Enabled = false;
             GameUI.instance!.Object.Active = false;
-            LineUp(arena, camera);
-            foreach (var (monster, skill, seconds) in deeds)
-                if (skill.StartsWith(only)) Deed(arena, camera, monster, skill, seconds);
+            Shoot("Level", new(-9, 2.6f, -1), new(-2.6f, 1.6f, 6), frames: 30);
+            if (Wanted("LineUp")) LineUp();
+            foreach (var (key, seconds) in grenades) Throw(Arena.Teach(arena.Me, key), seconds);
+            foreach (var (key, seconds) in ownSkills) Use(Arena.Teach(arena.Me, key), seconds);
+            foreach (var (monster, skill, seconds) in deeds) Deed(monster, skill, seconds);
         }
         Window.Close();
     }
 
-    static void LineUp(Arena arena, Camera camera)
+    void LineUp()
     {
         (int Key, float X, float Y)[] row =
         [
             (Monster.Anvil, 0, 0), (Monster.Raider, -2.6f, 0), (Monster.Brute, -3.9f, 0), (Monster.Sharpshooter, -5.1f, 0),
-            (Monster.Sentry, 3, 0), (Monster.Crab, 4.7f, 0), (Monster.RifleDrone, 3.2f, 2.5f), (Monster.GunDrone, 5, 1.8f),
-            (Monster.Dart, -3, 3), (Monster.Hunter, -4.6f, 1.9f), (Monster.Target, 6, 0),
+            (Monster.Sentry, 3, 0), (Monster.Crab, 4.7f, 0), (Monster.RifleDrone, 3, 2.1f), (Monster.GunDrone, 4.8f, 1.3f),
+            (Monster.Dart, -3, 2.6f), (Monster.Hunter, -4.6f, 1.5f), (Monster.Target, 6, 0),
         ];
         var bodies = Array.ConvertAll(row, place => arena.SpawnIdle(place.Key, new(place.X - 8, place.Y, 14)));
         arena.Match.Play(1);
-        Shoot(arena, camera, "LineUp", new(-6.5f, 2.2f, 6.8f), new(-7.6f, 1.9f, 14));
+        Shoot("LineUp", new(-6.5f, 2.2f, 6.8f), new(-7.6f, 1.9f, 14), frames: 15);
+        Shoot("LineUp_Machines", new(-3.4f, 2, 11), new(-4, 1.3f, 14));
+        Shoot("LineUp_Raiders", new(-11.4f, 1.8f, 10.8f), new(-11.8f, 1.5f, 14));
+        Shoot("LineUp_Anvil", new(-7.4f, 1.7f, 9), new(-8, 2.3f, 14));
         foreach (var body in bodies) arena.Hit(body, 100_000);
         arena.Match.Play(4);
-        Shoot(arena, camera, "Wrecks", new(-6.5f, 2.2f, 6.8f), new(-7.6f, 1.5f, 14));
-        Clear(arena, bodies);
+        Shoot("LineUp_Wrecks", new(-6.5f, 2.2f, 6.8f), new(-7.6f, 1.5f, 14));
+        Clear(bodies);
     }
 
-    static void Deed(Arena arena, Camera camera, int monster, string skill, float seconds)
+    void Throw(ovSkillInfo skill, float seconds)
     {
-        var body = arena.SpawnIdle(monster, new(-5, 0, 11));
+        if (!Wanted(skill.SkillName)) return;
+        var spot = new Vector3(-6, 0, 12);
+        var victim = arena.SpawnIdle(Monster.Brute, spot + new Vector3(1.5f, 0, 1));
+        arena.Throw((ovSkillThrow)skill, spot);
+        arena.Match.Play(seconds);
+        Shoot(skill.SkillName, new(-8, 3, 3.5f), spot + Vector3.UnitY);
+        Clear(victim);
+    }
+
+    void Use(ovSkillInfo skill, float seconds)
+    {
+        if (!Wanted(skill.SkillName)) return;
+        arena.Me.skillManager.CheckAndStartSkill(skill, true, null);
+        arena.Match.Play(seconds);
+        Shoot(skill.SkillName, new(1.6f, 1.9f, -3.4f), new(.3f, 1, 1));
+        arena.Match.Play(12);
+    }
+
+    void Deed(int monster, string skill, float seconds)
+    {
+        if (!Wanted(skill)) return;
+        var body = arena.SpawnIdle(monster, new(-5, monster == Monster.RifleDrone ? 2 : 0, 11));
         arena.Match.Play(1);
         body.skillManager.CheckAndStartSkill(skill, true, null);
         arena.Match.Play(seconds);
-        Shoot(arena, camera, skill, new(-9, 2.6f, -1), new(-2.6f, 1.6f, 6));
-        Clear(arena, body);
+        if (skill is "Snipe" or "Cloak" or "Brace") Shoot(skill, new(-4, 1.8f, 6.5f), new(-5, 1.2f, 11));
+        else Shoot(skill, new(-4, 3, -4.5f), new(-2.2f, 1.2f, 5));
+        Clear(body);
     }
 
-    static void Clear(Arena arena, params GameCharacter[] bodies)
+    void Clear(params GameCharacter[] bodies)
     {
-        arena.Match.Play(8);
+        arena.Match.Play(10);
         foreach (var body in bodies)
             if (body != null) body.Object.Destroy();
     }
 
     // The camera draws only now; meshes are built beside the game, and take a moment.
-    static void Shoot(Arena arena, Camera camera, string name, Vector3 from, Vector3 towards)
+    void Shoot(string name, Vector3 from, Vector3 towards, int frames = 3)
     {
         (camera.Enabled, camera.Object.Position) = (true, from);
         camera.Object.LookAt(towards);
-        for (int i = 0; i < (name == "LineUp" ? 40 : 5); i++, Thread.Sleep(80)) Loop.Step(0);
+        for (int i = 0; i < frames; i++, Thread.Sleep(80)) Loop.Step(0);
         Window.SaveScreenshot(Path.Combine(kept!, $"Monsters_{name}.png"));
         arena.Match.Frames();
         camera.Enabled = false;

@@ -21,6 +21,7 @@ public static class Machines
         Add("SentryHead", (b, _) => SentryHead(b));
         Add("Dish", (b, _) => Dish(b));
         Add("Scrap", (b, _) => Scrap(b));
+        Add("Vent", (b, o) => Vent(b, o.SizeOr(.4f, .2f, .2f)));
         Add("Glow", (b, o) => Glow(b, o.SizeOr(.1f, .1f, .1f), o.PaintOr(eye)));
 
         static void Add(string name, Action<MeshBuilder, ShapeOptions> build) => Shapes.Add("Machine/" + name, build, handheld: true);
@@ -58,20 +59,29 @@ public static class Machines
     static void Drone(MeshBuilder b, Paint shell)
     {
         b.Paint = frame;
-        b.Plate([new(-.36f, -.06f), new(-.1f, -.16f), new(.26f, -.14f), new(.38f, 0), new(.3f, .1f), new(-.34f, .1f)], .34f, .03f);
-        b.Box(0, .04f, 0, .62f, .07f, .14f);
-        b.Block(0, -.24f, .02f, .07f, .12f, .16f, .01f);
+        b.Plate([new(-.36f, -.06f), new(-.1f, -.17f), new(.26f, -.16f), new(.4f, -.04f), new(.32f, .1f), new(-.34f, .1f)], .34f, .03f);
+        b.Block(0, -.25f, .02f, .07f, .12f, .16f, .01f);                                    // pylon of the gun
+        b.Bar(new(0, .06f, -.3f), new(0, .12f, -.62f), .07f, .035f, 8, true);               // tail
         b.Paint = shell;
-        b.Plate([new(-.44f, .04f), new(.44f, .05f), new(.3f, .17f), new(0, .23f), new(-.34f, .18f)], .42f, .04f);
+        b.Plate([new(-.02f, .05f), new(.47f, .04f), new(.32f, .18f), new(-.02f, .25f)], .42f, .04f);        // brow
+        b.Plate([new(-.42f, .04f), new(-.05f, .04f), new(-.05f, .22f), new(-.34f, .17f)], .38f, .04f);      // back
+        b.Plate([new(.1f, -.19f), new(.32f, -.18f), new(.41f, -.1f), new(.1f, -.08f)], .37f, .02f);         // chin
+        b.Paint = Palette.Cream;
+        b.Plate([new(0, .2f), new(.44f, .05f), new(.325f, .187f), new(0, .254f)], .07f, .004f);             // stripe
+        Louvres(b, new(0, .2f, -.2f), .24f, 3);
         foreach (int s in Sides)
         {
-            using (b.Place(s * .5f, .05f, 0)) Duct(b, .25f, shell);
+            using (b.Place(s * .5f, .05f, 0)) Duct(b, .26f, shell);
+            b.Paint = steel;
+            b.Bar(new(s * .15f, -.09f, 0), new(s * .46f, -.02f, 0), .02f, sides: 6);        // strut
             b.Paint = plate;
-            using (b.Place(s * .13f, .14f, -.34f, 0, 0, s * -24))
-                b.Plate([new(-.16f, 0), new(.1f, 0), new(-.14f, .24f), new(-.24f, .24f)], .03f);
+            b.Box(s * .22f, .04f, 0, .12f, .12f, .26f, .025f);                              // root of the duct
+            using (b.Place(s * .03f, .11f, -.54f, 0, 0, s * -40))
+                b.Plate([new(-.1f, 0), new(.12f, 0), new(-.08f, .26f), new(-.18f, .26f)], .03f);
+            b.Paint = eye;
+            b.Box(s * .775f, .05f, 0, .025f, .04f, .12f, .008f);                            // position light
         }
-        b.Paint = eye;
-        b.Box(0, -.02f, .36f, .22f, .055f, .06f, .012f);
+        using (Ahead(b, 0, -.025f, .36f)) Lens(b, .075f);
     }
 
     /// A flying charge of .9 m: a warhead between two small ducts at x = ±.3.
@@ -80,28 +90,51 @@ public static class Machines
         using (Ahead(b, 0, 0, 0))
         {
             b.Paint = shell;
-            b.Loft([new(-.36f, .04f, .04f), new(-.14f, .13f, .12f), new(.16f, .14f, .13f), new(.3f, .09f, .085f)]);
+            b.Loft([new(-.3f, .06f, .06f), new(-.14f, .13f, .12f), new(.16f, .14f, .13f), new(.28f, .1f, .095f)]);
+            b.Paint = frame;
+            b.Cylinder(-.4f, -.28f, .065f, .05f);       // nozzle
+            b.Cylinder(.02f, .15f, .143f);
             b.Paint = Palette.Yellow;
-            b.Cylinder(.04f, .11f, .144f);
+            b.Cylinder(.05f, .12f, .148f);
         }
-        b.Paint = eye;
-        b.Ball(0, 0, .3f, .07f, .07f, .06f);
+        using (Ahead(b, 0, 0, .27f)) Lens(b, .085f);
         b.Paint = frame;
-        b.Box(0, .03f, -.04f, .4f, .04f, .1f, .01f);
-        b.Plate([new(-.4f, 0), new(-.16f, .08f), new(-.36f, .22f), new(-.44f, .22f)], .025f);
+        b.Box(0, .03f, -.04f, .32f, .04f, .1f, .01f);
+        for (int fin = 0; fin < 3; fin++)
+            using (b.Place(0, 0, 0, 0, 0, fin * 120)) b.Plate([new(-.36f, .04f), new(-.16f, .1f), new(-.36f, .22f), new(-.44f, .22f)], .025f);
         foreach (int s in Sides)
             using (b.Place(s * .3f, .04f, -.04f)) Duct(b, .16f, shell);
     }
 
     static void Duct(MeshBuilder b, float radius, Paint shell)
     {
-        const int Staves = 10;
-        b.Paint = shell;
+        const int Staves = 12;
         for (int i = 0; i < Staves; i++)
-            using (b.Place(0, 0, 0, i * 360f / Staves)) b.Box(0, 0, radius, radius * .7f, radius * .44f, .035f, .004f);
-        b.Paint = frame;
+        {
+            using var _ = b.Place(0, 0, 0, i * 360f / Staves);
+            b.Paint = i % 6 == 0 ? Palette.Cream : shell;
+            b.Box(0, .01f, radius, radius * .58f, radius * .4f, .035f, .004f);
+            b.Paint = frame;
+            b.Box(0, radius * -.22f, radius * .96f, radius * .55f, radius * .2f, .03f, .004f);
+        }
         b.Box(0, -.02f, 0, radius * 2, .025f, .04f, .004f);
-        b.Cylinder(-.05f, .03f, radius * .22f, sides: 8);
+        b.Cylinder(-.09f, .03f, radius * .14f, radius * .24f, 8);
+    }
+
+    /// An eye in its mount; it looks along y.
+    static void Lens(MeshBuilder b, float radius)
+    {
+        b.Paint = steel;
+        b.Cylinder(0, radius * .7f, radius * 1.15f, radius);
+        b.Paint = eye;
+        b.Ball(0, radius * .6f, 0, radius * .76f, radius * .5f, radius * .76f, 10);
+    }
+
+    /// Dark slats across a top, one behind the other.
+    static void Louvres(MeshBuilder b, Vector3 at, float width, int count)
+    {
+        b.Paint = rubber;
+        for (int i = 0; i < count; i++) b.Box(at.X, at.Y, at.Z + (i - (count - 1) / 2f) * .06f, width, .04f, .03f, .006f);
     }
 
     /// Three blades of radius .22.
@@ -112,26 +145,34 @@ public static class Machines
             using (b.Place(0, .03f, 0, i * 120, 0, 14)) b.Box(0, 0, .12f, .07f, .012f, .2f, .003f);
     }
 
-    /// A mine with eyes.
+    /// A mine with eyes: six plates over a hot charge.
     static void Crab(MeshBuilder b)
     {
         b.Paint = frame;
-        b.Cylinder(-.12f, .02f, .22f, .32f, 12, .02f);
-        b.Paint = Palette.Yellow;
-        b.Cylinder(.01f, .05f, .37f, sides: 12, bevel: .01f);
-        b.Paint = armour;
-        b.Loft([new(.05f, .36f, .36f), new(.15f, .3f, .3f), new(.22f, .16f, .16f)]);
+        b.Cylinder(-.14f, .02f, .2f, .32f, 12, .02f);
+        b.Loft([new(.05f, .32f, .32f), new(.14f, .26f, .26f), new(.2f, .13f, .13f)]);
+        b.Paint = heat;
+        b.Cylinder(.06f, .1f, .325f, .3f);
         b.Paint = steel;
-        b.Cylinder(.2f, .25f, .09f);
-        for (int i = 0; i < 5; i++)
-            using (b.Place(0, 0, 0, i * 72 + 36)) b.Bar(new(0, .13f, .25f), new(0, .27f, .34f), .028f, .012f, 6, true);
+        b.Cylinder(.19f, .26f, .11f, .09f);             // seat of the fuse
+        for (int i = 0; i < 12; i++)
+        {
+            using var _ = b.Place(0, 0, 0, i * 30);
+            b.Paint = i % 2 == 0 ? Palette.Yellow : rubber;
+            b.Box(0, .02f, .33f, .19f, .06f, .06f, .01f);
+            if (i % 2 == 1) continue;
+            b.Paint = armour;
+            using (b.Place(0, .06f, .37f, 0, -56)) b.Block(0, 0, 0, .31f, .3f, .05f, .018f, .35f);
+            b.Paint = steel;
+            b.Bar(new(0, .15f, .24f), new(0, .27f, .32f), .026f, .012f, 6, true);           // horn
+        }
         foreach (int s in Sides)
         {
-            b.Paint = eye;
-            b.Ball(s * .09f, -.04f, .29f, .05f, .035f, .04f, 8);
+            using (Ahead(b, s * .085f, -.06f, .27f)) Lens(b, .05f);
             b.Paint = plate;
-            b.Bar(new(s * .16f, -.08f, .2f), new(s * .22f, -.1f, .42f), .04f, .05f, 6, true);
-            b.Bar(new(s * .22f, -.1f, .42f), new(s * .08f, -.12f, .56f), .05f, .01f, 6, true);
+            b.Bar(new(s * .17f, -.08f, .2f), new(s * .24f, -.1f, .42f), .04f, .055f, 6, true);
+            b.Paint = steel;
+            b.Bar(new(s * .24f, -.1f, .42f), new(s * .08f, -.12f, .58f), .05f, .01f, 6, true);
         }
     }
 
@@ -140,50 +181,72 @@ public static class Machines
     {
         Vector3 knee = new(0, .14f, .26f), tip = new(0, -.34f, .44f);
         b.Paint = frame;
-        b.Bar(default, knee, .035f, sides: 6);
+        b.Bar(default, knee, .04f, sides: 6);
+        b.Bar(knee, tip, .04f, .012f, 6, true);
         b.Paint = steel;
-        b.Ball(knee.X, knee.Y, knee.Z, .05f, .05f, .05f, 8);
+        using (b.Place(knee.X, knee.Y, knee.Z, 0, 0, 90)) b.Cylinder(-.06f, .06f, .042f, sides: 8);
         b.Paint = armour;
-        b.Bar(knee, tip, .058f, .014f, 6, true);
+        b.Plate([new(.24f, .2f), new(.33f, .19f), new(.41f, .02f), new(.42f, -.17f), new(.31f, -.02f)], .09f, .015f);
     }
 
     /// Round, for it turns with its gun.
     static void Pedestal(MeshBuilder b)
     {
-        b.Paint = plate;
-        b.Cylinder(0, .16f, .68f, .6f, 24, .03f);
-        b.Paint = Palette.Yellow;
-        b.Cylinder(.16f, .21f, .5f, sides: 24, bevel: .01f);
-        b.Paint = armour;
-        b.Cylinder(.2f, .62f, .44f, .28f, 24, .03f);
-        b.Paint = steel;
-        b.Cylinder(.6f, .95f, .14f, sides: 16);
         b.Paint = frame;
-        b.Cylinder(.9f, 1.04f, .26f, .32f, 16, .02f);
+        b.Cylinder(0, .12f, .66f, .62f, 24, .03f);
+        b.Cylinder(.1f, .66f, .4f, .24f, 16, .02f);
+        for (int i = 0; i < 18; i++)
+        {
+            using var _ = b.Place(0, 0, 0, i * 20);
+            b.Paint = i % 2 == 0 ? Palette.Yellow : rubber;
+            b.Box(0, .125f, .54f, .2f, .02f, .1f, .004f);
+            if (i % 3 != 0) continue;
+            b.Paint = armour;
+            using (b.Place(0, .15f, .42f, 0, -17)) b.Block(0, 0, 0, .4f, .5f, .07f, .025f, .62f);
+        }
+        b.Paint = steel;
+        b.Cylinder(.6f, .95f, .13f, sides: 16);
+        b.Paint = plate;
+        b.Cylinder(.64f, .72f, .27f, .22f, 16, .015f);
+        b.Paint = frame;
+        b.Cylinder(.9f, 1.04f, .24f, .32f, 16, .02f);
         foreach (int s in Sides) b.Block(s * .31f, .96f, 0, .08f, .46f, .26f, .02f, 1, .6f);
+        b.Paint = rubber;
+        b.Hose([new(.12f, .98f, -.22f), new(.2f, .8f, -.4f), new(.1f, .62f, -.26f)], .03f);
     }
 
-    /// A housing with a shield, a barrel on its right and an eye; a carried gun fits on its left.
+    /// A housing with two shields, a barrel on its right and an eye; a carried gun fits on its left.
     static void SentryHead(MeshBuilder b)
     {
         b.Paint = frame;
         b.Box(0, 0, -.06f, .5f, .34f, .7f, .05f);
+        b.Bar(new(-.2f, .2f, -.38f), new(-.22f, .72f, -.46f), .012f, .006f, 6);             // aerial
         b.Paint = armour;
-        b.Plate([new(-.44f, .1f), new(.4f, .08f), new(.26f, .25f), new(-.34f, .28f)], .58f, .04f);
+        b.Plate([new(-.44f, .12f), new(.2f, .12f), new(.44f, .2f), new(.24f, .3f), new(-.34f, .3f)], .56f, .04f);
+        Louvres(b, new(0, .29f, -.16f), .34f, 4);
         foreach (int s in Sides)
-            using (b.Place(s * .42f, 0, .24f, s * 24, -8)) b.Box(0, 0, 0, .32f, .56f, .06f, .025f, .75f);
-        b.Paint = plate;
-        b.Box(0, -.04f, -.5f, .42f, .3f, .24f, .04f);
-        using (Ahead(b, .12f, -.06f, .28f))
         {
-            b.Cylinder(0, .34f, .075f);
+            using var _ = b.Place(s * .44f, 0, .24f, s * 24, -8);
+            b.Paint = armour;
+            b.Box(0, 0, 0, .34f, .58f, .06f, .025f, .75f);
+            b.Paint = Palette.Cream;
+            b.Box(0, .14f, .006f, .27f, .05f, .06f, .004f);
             b.Paint = steel;
-            b.Cylinder(.3f, .72f, .036f, sides: 8);
-            b.Paint = frame;
-            b.Cylinder(.66f, .8f, .056f, sides: 8);
+            foreach (int t in Sides) b.Ball(t * .11f, -.22f, .03f, .02f, .02f, .014f, 6);   // rivets
         }
-        b.Paint = eye;
-        b.Box(0, .13f, .37f, .3f, .055f, .06f, .012f);
+        b.Paint = plate;
+        using (b.Place(0, -.02f, -.52f, 0, 0, 90)) b.Cylinder(-.22f, .22f, .19f, sides: 14, bevel: .025f);     // drum
+        using (Ahead(b, .12f, -.06f, .28f)) Barrel(b);
+        using (Ahead(b, 0, .1f, .29f)) Lens(b, .075f);
+    }
+
+    static void Barrel(MeshBuilder b)
+    {
+        b.Paint = steel;
+        b.Cylinder(0, .72f, .038f, sides: 8);
+        b.Paint = frame;
+        for (int rib = 0; rib < 5; rib++) b.Cylinder(rib * .08f, rib * .08f + .055f, .075f, sides: 10);
+        b.Cylinder(.66f, .8f, .058f, sides: 8);
     }
 
     /// The walker's aerial.
@@ -217,5 +280,14 @@ public static class Machines
     {
         b.Paint = paint with { Gloss = 0, Grain = Grain.None, Glow = 1 };
         b.Box(0, 0, 0, size.X, size.Y, size.Z, MathF.Min(size.X, MathF.Min(size.Y, size.Z)) * .3f);
+    }
+
+    /// A hot core behind bars.
+    static void Vent(MeshBuilder b, Vector3 size)
+    {
+        Glow(b, size, new(0xFF8418, 0));
+        b.Paint = frame;
+        int bars = (int)(size.X / .13f);
+        for (int i = 1; i < bars; i++) b.Box((i / (float)bars - .5f) * size.X, 0, 0, .035f, size.Y + .03f, size.Z + .03f, .01f);
     }
 }

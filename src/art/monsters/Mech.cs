@@ -7,14 +7,19 @@ namespace Art;
 public sealed class Mech : Puppet
 {
     static readonly Matrix4x4[] atRest = AtRest();
-    static readonly Color burnt = Color.Hex(0x484C50);
+    static readonly Color burnt = Color.Hex(0x30363A);
 
     public override Skeleton Skeleton => MechShape.Skeleton;
 
     /// 0 as new to 1 burnt out; a clip sets it.
     public float Soot
     {
-        set { if (Material is var paint && paint != null) paint.SetColor("_Color", Color.Mix(Color.White, burnt, value)); }
+        set
+        {
+            if (Material is var paint && paint == null) return;
+            paint.Color = Color.Mix(Color.White, burnt, value);
+            if (value > 0) paint.SetColor("_SideColor", default);       // a wreck is nobody's
+        }
     }
 
     protected override MeshStore.Entry Order(Detail detail) => MeshStore.Order((nameof(Mech), detail), () =>

@@ -16,9 +16,13 @@ readonly struct CameraView
     /// How large things appear: 1 over the tangent of half the view's angle.
     public readonly float Zoom;
 
+    /// What turns a depth d of the picture, -1 to 1, back into metres: Y / (d - X). Zero without perspective.
+    public readonly Vector2 Depths;
+
     public CameraView(Vector3 eye, Quaternion rotation, in Matrix4x4 projection)
     {
         Zoom = projection.M22;
+        Depths = new Vector2(projection.M33, projection.M43) * projection.M34;
         (Eye, Rotation) = (eye, rotation);
         Clip = Matrix4x4.CreateTranslation(-eye) * Matrix4x4.CreateFromQuaternion(Quaternion.Conjugate(rotation)) * projection;
         Matrix4x4.Invert(Clip, out FromClip);

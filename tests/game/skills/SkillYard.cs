@@ -1,6 +1,5 @@
 using System.Linq;
 using System.Numerics;
-using System.Threading;
 
 namespace Game.Tests;
 
@@ -47,24 +46,7 @@ public sealed class SkillYard : IDisposable
     }
 
     /// Hands somebody a skill in mid-match, with all that it must load.
-    public T Teach<T>(GameCharacter pupil, int key) where T : ovSkillInfo
-    {
-        var record = GameFactory.Find<ovSkillInfo>(key)!;
-        var bundles = new HashSet<string>();
-        record.CollectBundleInfos(bundles);
-        foreach (string bundle in bundles) Load(bundle);
-        record.OnLoad();
-        pupil.skillManager.AddSkill(key, false, -1);
-        var skill = pupil.skillManager.skills[^1];
-        skill.InitSkill(pupil);
-        return (T)skill;
-    }
-
-    void Load(string bundle)
-    {
-        var resources = Core.Presenter.Get<ResourceManager>()!;
-        for (var loading = resources.Run(resources.LoadAssetBundle(bundle)); !loading.Ended; Thread.Yield()) Loop.Step(0);
-    }
+    public T Teach<T>(GameCharacter pupil, int key) where T : ovSkillInfo => (T)Arena.Teach(pupil, key);
 
     /// Several times, since the eye moves with the view.
     public void AimAt(Vector3 point)

@@ -4,7 +4,8 @@ namespace Engine;
 
 /// A corner of a card on its way to the screen.
 /// <param name="Color">Green, red, blue, and how much it hides.</param>
-readonly record struct CardVertex(Vector3 Position, uint Color, Vector2 Uv)
+/// <param name="Depth">Metres over which it fades where it meets something solid.</param>
+readonly record struct CardVertex(Vector3 Position, uint Color, Vector2 Uv, float Depth = 0)
 {
-    public const int Size = 24;
+    public const int Size = 28;
 }

@@ -12,6 +12,7 @@ namespace Engine;
 sealed class Cards
 {
     public const int Most = 4096;
+    const float Thinnest = .02f, Thickest = 1;      // metres that a soft shape counts as deep
     public static readonly int Kinds = Enum.GetValues<CardShape>().Length;
 
     readonly CardVertex[] hiding = new CardVertex[Most * 6], shining = new CardVertex[Most * 6];
@@ -26,7 +27,7 @@ sealed class Cards
     Vector3 eye, right, up, forward;
 
     /// Corners that share a texture; none is the picture of soft shapes.
-    public readonly record struct Run(Texture? Texture, int From, int Count, int Queue);
+    public readonly record struct Run(Texture? Texture, int From, int Count, int Queue, bool Soft = false);
 
     public void Begin(in CameraView view)
     {
@@ -44,23 +45,31 @@ sealed class Cards
     public void Round(Vector3 at, float radius, CardShape shape, Vector3 colour, float cover = 0, float turn = 0)
     {
         var (s, c) = MathF.SinCos(turn);
-        Add(at, (right * c + up * s) * radius, (up * c - right * s) * radius, shape, colour, cover);
+        Add(at, (right * c + up * s) * radius, (up * c - right * s) * radius, radius * .7f, shape, colour, cover);
+    }
+
+    /// The same, lying level: what tells how far something reaches.
+    public void Level(Vector3 at, float radius, CardShape shape, Vector3 colour, float cover = 0, float turn = 0)
+    {
+        var (s, c) = MathF.SinCos(turn);
+        Add(at, new Vector3(c, 0, s) * radius, new Vector3(-s, 0, c) * radius, Thinnest, shape, colour, cover);
     }
 
     /// A card stretched between two points: tracers, sparks, beams.
     public void Stretched(Vector3 a, Vector3 b, float width, CardShape shape, Vector3 colour, float cover = 0)
     {
         Vector3 middle = (a + b) / 2, along = (b - a) / 2;
-        Add(middle, along, Vectors.Normalise(Vector3.Cross(along, middle - eye)) * width, shape, colour, cover);
+        Add(middle, along, Vectors.Normalise(Vector3.Cross(along, middle - eye)) * width, width, shape, colour, cover);
     }
 
-    void Add(Vector3 middle, Vector3 x, Vector3 y, CardShape shape, Vector3 colour, float cover)
+    void Add(Vector3 middle, Vector3 x, Vector3 y, float depth, CardShape shape, Vector3 colour, float cover)
     {
         bool hides = cover > 0;
         int n = hides ? hidingCount : shiningCount;
         if (n == Most || (colour == default && !hides)) return;
         var (u0, u1) = Across(shape);
-        Quad(hides ? hiding : shining, n * 6, middle - x - y, middle + x - y, middle + x + y, middle - x + y, Pack(colour, cover), new(u0, 0, u1, 1));
+        Quad(hides ? hiding : shining, n * 6, middle - x - y, middle + x - y, middle + x + y, middle - x + y,
+            Pack(colour, cover), new(u0, 0, u1, 1), Math.Clamp(depth, Thinnest, Thickest));
         if (!hides) { shiningCount++; return; }
         nearness[n] = -Vector3.Dot(middle - eye, forward);
         order[n] = n;
@@ -73,12 +82,12 @@ sealed class Cards
         return ((int)shape / (float)Kinds + texel, ((int)shape + 1) / (float)Kinds - texel);
     }
 
-    static void Quad(CardVertex[] to, int i, Vector3 a, Vector3 b, Vector3 c, Vector3 d, uint colour, Vector4 uv)
+    static void Quad(CardVertex[] to, int i, Vector3 a, Vector3 b, Vector3 c, Vector3 d, uint colour, Vector4 uv, float depth = 0)
     {
-        to[i] = to[i + 3] = new(a, colour, new(uv.X, uv.Y));
-        to[i + 1] = new(b, colour, new(uv.Z, uv.Y));
-        to[i + 2] = to[i + 4] = new(c, colour, new(uv.Z, uv.W));
-        to[i + 5] = new(d, colour, new(uv.X, uv.W));
+        to[i] = to[i + 3] = new(a, colour, new(uv.X, uv.Y), depth);
+        to[i + 1] = new(b, colour, new(uv.Z, uv.Y), depth);
+        to[i + 2] = to[i + 4] = new(c, colour, new(uv.Z, uv.W), depth);
+        to[i + 5] = new(d, colour, new(uv.X, uv.W), depth);
     }
 
     /// Green first: see lit.frag.
@@ -160,7 +169,7 @@ sealed class Cards
         int left = Math.Min(shiningCount * 6, to.Length - n);
         Array.Copy(shining, 0, to, n, left);
         n += left;
-        if (n > soft) into.Add(new(null, soft, n - soft, 0));
+        if (n > soft) into.Add(new(null, soft, n - soft, 0, Soft: true));
         return n;
     }
 }

@@ -13,6 +13,7 @@ namespace Engine;
 /// Star   life .05  size .3  color FFA847
 /// Puff   rate 20  life .4 .7  size .1 .5  color 6E6A60  cover .5  speed 1 2  spread 20  gravity -1  stays
 /// Streak count 26  life .2 .4  size .011  color FFB24C  speed 3 9  spread 70  gravity 9.8  stretch .03
+/// Ring   life .4  size .5 4  level                  lies on the ground; "circle 2" sets particles on a circle about z
 /// </code></example>
 public sealed class Effect : EngineObject
 {
@@ -48,6 +49,7 @@ public sealed class Effect : EngineObject
                 throw line.Fail($"'{line.Peek}' is neither a shape ({string.Join(", ", Enum.GetNames<CardShape>())}) nor 'length'.");
             line.Word("");
             var layer = Layer(line, shape);
+            layer.Number = (uint)effect.Layers.Count;
             effect.Layers.Add(layer);
             effect.LongestLife = MathF.Max(effect.LongestLife, MathF.Max(layer.Life.From, layer.Life.To));
         }
@@ -85,6 +87,8 @@ public sealed class Effect : EngineObject
                 case "turn": layer.Turn = Span(); break;
                 case "from": layer.From = new(line.Number(word), line.Number(word), line.Number(word)); break;
                 case "around": layer.Around = line.Number(word); break;
+                case "circle": layer.Circle = line.Number(word); break;
+                case "level": layer.Level = true; break;
                 case "stretch": layer.Stretch = line.Number(word); break;
                 case "stays": layer.Stays = true; break;
                 default: throw line.Fail($"A layer has no '{word}'.");

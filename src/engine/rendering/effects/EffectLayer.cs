@@ -13,6 +13,9 @@ sealed class EffectLayer
 {
     public CardShape Shape;
 
+    /// Its place in the effect: layers of one shape must not make the same choices.
+    public uint Number;
+
     /// So many at once at a time, or so many a second.
     public int Count = 1;
     public float At, Rate;
@@ -46,6 +49,12 @@ sealed class EffectLayer
     /// Where they are born, seen from the object, and in a ball of which radius.
     public Vector3 From;
     public float Around;
+
+    /// Born on a circle of this radius about the forward side.
+    public float Circle;
+
+    /// They lie level instead of facing the camera.
+    public bool Level;
 
     /// Drawn as long as it flies in so many seconds.
     public float Stretch;

@@ -150,7 +150,7 @@ public sealed class Particles : Renderer, IHasCards
     /// A number from 0 to 1 that belongs to one particle and one of its choices.
     float Chosen(EffectLayer layer, int k, uint choice)
     {
-        uint h = seed + (uint)k * 0x9E3779B9 + choice * 0x85EBCA6B + (uint)layer.Shape * 0xC2B2AE35;
+        uint h = seed + (uint)k * 0x9E3779B9 + choice * 0x85EBCA6B + layer.Number * 0xC2B2AE35;
         h = (h ^ h >> 16) * 0x7FEB352D;
         h = (h ^ h >> 15) * 0x846CA68B;
         return (h >> 8) / (float)(1 << 24);
@@ -179,11 +179,13 @@ public sealed class Particles : Renderer, IHasCards
     void Show(Cards cards, EffectLayer layer, int k, float age, float share, in Matrix4x4 place)
     {
         // A direction within the cone, evenly spread.
-        float rise = 1 - (1 - MathF.Cos(MathF.Min(layer.Spread, 180) * MathF.PI / 180)) * Chosen(layer, k, 1), wide = MathF.Sqrt(MathF.Max(0, 1 - rise * rise));
+        float rise = 1 - (1 - MathF.Cos(MathF.Min(layer.Spread, 180) * MathF.PI / 180)) * Chosen(layer, k, 1);
+        float wide = MathF.Sqrt(MathF.Max(0, 1 - rise * rise));
         var (sin, cos) = MathF.SinCos(Chosen(layer, k, 2) * MathF.Tau);
         var direction = new Vector3(wide * cos, wide * sin, rise);
-        var start = layer.From;
-        if (layer.Around > 0) start += layer.Around * (new Vector3(Chosen(layer, k, 3), Chosen(layer, k, 4), Chosen(layer, k, 5)) * 2 - Vector3.One);
+        var start = layer.From + new Vector3(cos, sin, 0) * layer.Circle;
+        if (layer.Around > 0)
+            start += layer.Around * (new Vector3(Chosen(layer, k, 3), Chosen(layer, k, 4), Chosen(layer, k, 5)) * 2 - Vector3.One);
 
         // The way it has flown: slowed by the air, then pulled down.
         float slowed = layer.Drag > 0 ? (1 - MathF.Exp(-layer.Drag * age)) / layer.Drag : age;
@@ -205,8 +207,12 @@ public sealed class Particles : Renderer, IHasCards
             var now = velocity * MathF.Exp(-layer.Drag * age) - new Vector3(0, layer.Gravity * age, 0);
             float back = MathF.Min(layer.Stretch, speed > 0 ? flown / speed : layer.Stretch);   // no longer than it has flown
             cards.Stretched(at - now * back, at, size, layer.Shape, colour, cover);
+            return;
         }
-        else cards.Round(at, size, layer.Shape, colour, cover, Chosen(layer, k, 8) * MathF.Tau + layer.Turn.At(Chosen(layer, k, 9)) * age * MathF.PI / 180);
+        float turn = layer.Shape is CardShape.Cross or CardShape.Arrow ? 0
+            : Chosen(layer, k, 8) * MathF.Tau + float.DegreesToRadians(layer.Turn.At(Chosen(layer, k, 9)) * age);
+        if (layer.Level) cards.Level(at, size, layer.Shape, colour, cover, turn);
+        else cards.Round(at, size, layer.Shape, colour, cover, turn);
     }
 
     const int Remembered = 64;

@@ -13,6 +13,9 @@ public sealed class Ribbon : Renderer, IHasCards
     [Stored("startWidth")] public float StartWidth = .1f;
     [Stored("endWidth")] public float EndWidth = .1f;
 
+    /// The share of its width that is white-hot.
+    [Stored("core")] public float Core;
+
     [Stored("points")] Vector3[] points = [];
     static readonly Material white = Material.Common(Engine.Shader.Glow, "Ribbon");
 
@@ -38,6 +41,12 @@ public sealed class Ribbon : Renderer, IHasCards
     {
         var material = SharedMaterial;
         if (material == null || points.Length < 2) return;
+        Show(cards, material, 1);
+        if (Core > 0) Show(cards, white, Core);
+    }
+
+    void Show(Cards cards, Material material, float share)
+    {
         cards.Use(material);
         float length = 0, run = 0;
         for (int i = 1; i < points.Length; i++) length += Vector3.Distance(points[i - 1], points[i]);
@@ -46,8 +55,10 @@ public sealed class Ribbon : Renderer, IHasCards
             Vector3 a = At(i - 1), b = At(i);
             float from = run / length;
             run += Vector3.Distance(points[i - 1], points[i]);
-            cards.Band(a, b, float.Lerp(StartWidth, EndWidth, from), float.Lerp(StartWidth, EndWidth, run / length), from, run / length);
+            cards.Band(a, b, Width(from), Width(run / length), from, run / length);
         }
+
+        float Width(float along) => float.Lerp(StartWidth, EndWidth, along) * share;
     }
 
     protected override Bounds OwnBounds

@@ -7,6 +7,7 @@ namespace Engine;
 sealed class GpuTarget
 {
     readonly uint frame;
+    uint colourOnly;
     public readonly uint Color, Depth;
     public readonly int Width, Height;
 
@@ -53,8 +54,20 @@ sealed class GpuTarget
         Rlgl.Viewport(0, 0, Width, Height);
     }
 
+    /// Goes on in the same picture without its depth, which may then be read.
+    public void BeginWithoutDepth()
+    {
+        if (colourOnly == 0)
+        {
+            colourOnly = Rlgl.LoadFramebuffer();
+            Rlgl.FramebufferAttach(colourOnly, Color, FramebufferAttachType.ColorChannel0, FramebufferAttachTextureType.Texture2D, 0);
+        }
+        Rlgl.EnableFramebuffer(colourOnly);
+    }
+
     public void Free()
     {
+        if (colourOnly != 0) Rlgl.UnloadFramebuffer(colourOnly);
         Rlgl.UnloadFramebuffer(frame);      // takes the depth with it
         if (Color != 0) Rlgl.UnloadTexture(Color);
     }

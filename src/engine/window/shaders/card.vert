@@ -1,7 +1,11 @@
 // Flashes, sparks, smoke, tracers: flat cards that only add light or cover softly.
 layout(location = 0) in vec3 inPos;
 layout(location = 2) in vec4 inColor;
-layout(location = 3) in vec2 inUv;
+layout(location = 3) in vec3 inUv;      // and how many metres the card counts as deep
 uniform mat4 viewProjection;
-out vec4 color; out vec2 uv;
-void main() { color = inColor; uv = inUv; gl_Position = vec4(inPos, 1) * viewProjection; }
+out vec4 color; out vec4 uv;            // then 1 / that depth, and the metres from the eye
+void main() {
+    gl_Position = vec4(inPos, 1) * viewProjection;
+    color = inColor;
+    uv = vec4(inUv.xy, 1 / max(inUv.z, .001), gl_Position.w);
+}

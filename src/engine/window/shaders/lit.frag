@@ -111,6 +111,9 @@ void main() {
     light += gloss * (sun * (direct * shine * shine * .7) + around * (clamp(mirror + .4, 0, 1) * (.2 + graze * 1.1)));
     #endif
     float glow = max(color.a - 1, 0) * 4;
+    #ifdef SKINNED
+    glow *= tint.g * tint.g * tint.g;   // the lamps of a body that is burnt out are dead
+    #endif
     light += color.rgb * glow * 4;
 
     #ifdef VEILED

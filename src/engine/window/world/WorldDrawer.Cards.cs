@@ -11,7 +11,7 @@ sealed unsafe partial class WorldDrawer
     readonly List<Cards.Run> cardRuns = [];
     uint cardArray, cardBuffer;
 
-    void DrawCards(in CameraView view, int layers)
+    void DrawCards(in CameraView view, int layers, GpuTarget scene)
     {
         cards.Begin(view);
         foreach (var renderer in Drawables.Renderers)
@@ -28,17 +28,31 @@ sealed unsafe partial class WorldDrawer
         if (cardArray == 0) NewBuffer();
         BlendOver();
         Rlgl.DisableBackfaceCulling();
-        programs.Cards.Use();
-        programs.Cards.Set("viewProjection", view.Clip);
         fixed (CardVertex* v = cardVertices) Rlgl.UpdateVertexBuffer(cardBuffer, v, count * CardVertex.Size, 0);
         Rlgl.EnableVertexArray(cardArray);
         foreach (var run in cardRuns)
-        {
-            programs.Cards.SetTexture("picture", 0, run.Texture == null ? cardPicture : TextureCard.Tiled(run.Texture));
-            Rlgl.DrawVertexArray(run.From, run.Count);
-        }
+            if (run.Soft && view.Depths != default) DrawSoftly(run, view, scene);
+            else Draw(run, programs.Cards, view);
         BlendNot();
         Rlgl.EnableBackfaceCulling();
+    }
+
+    void DrawSoftly(in Cards.Run run, in CameraView view, GpuTarget scene)
+    {
+        scene.BeginWithoutDepth();
+        programs.SoftCards.Use();
+        programs.SoftCards.Set("depths", view.Depths);
+        programs.SoftCards.SetTexture("sceneDepth", 1, scene.Depth);
+        Draw(run, programs.SoftCards, view);
+        scene.Begin();
+    }
+
+    void Draw(in Cards.Run run, GpuProgram program, in CameraView view)
+    {
+        program.Use();
+        program.Set("viewProjection", view.Clip);
+        program.SetTexture("picture", 0, run.Texture == null ? cardPicture : TextureCard.Tiled(run.Texture));
+        Rlgl.DrawVertexArray(run.From, run.Count);
     }
 
     void NewBuffer()
@@ -48,6 +62,6 @@ sealed unsafe partial class WorldDrawer
         cardBuffer = Rlgl.LoadVertexBuffer(null, cardVertices.Length * CardVertex.Size, true);
         Rlgl.SetVertexAttribute(0, 3, Rlgl.FLOAT, false, CardVertex.Size, 0); Rlgl.EnableVertexAttribute(0);
         Rlgl.SetVertexAttribute(2, 4, Rlgl.UNSIGNED_BYTE, true, CardVertex.Size, 12); Rlgl.EnableVertexAttribute(2);
-        Rlgl.SetVertexAttribute(3, 2, Rlgl.FLOAT, false, CardVertex.Size, 16); Rlgl.EnableVertexAttribute(3);
+        Rlgl.SetVertexAttribute(3, 3, Rlgl.FLOAT, false, CardVertex.Size, 16); Rlgl.EnableVertexAttribute(3);
     }
 }

@@ -133,7 +133,7 @@ sealed partial class WorldDrawer
         for (int i = number; i < end; i++)
         {
             if (i > number) GpuCalls.ClearDepth();
-            Draw(cameras[i], cameras[i].Backdrop == Backdrop.Sky, air);
+            Draw(cameras[i], cameras[i].Backdrop == Backdrop.Sky, air, to.Scene);
         }
         Rlgl.DisableDepthTest();
         if (Quality.Glows) DrawGlow(to, camera.Aimed, air);
@@ -165,7 +165,7 @@ sealed partial class WorldDrawer
         return made;
     }
 
-    void Draw(Camera camera, bool sky, Atmosphere? air)
+    void Draw(Camera camera, bool sky, Atmosphere? air, GpuTarget scene)
     {
         // The flushes let a software renderer fill the large faces while the many small ones are prepared: a fifth of the frame's time.
         ref readonly var view = ref camera.Aimed;
@@ -176,7 +176,7 @@ sealed partial class WorldDrawer
         if (scenery) DrawGround(view, air);
         if (sky) DrawSky(view, air);
         DrawVeiled(view, camera.LayerMask, air);
-        DrawCards(view, camera.LayerMask);
+        DrawCards(view, camera.LayerMask, scene);
     }
 
     static Vector3 Tint(Color c) => new Vector3(c.R, c.G, c.B) * (255 / 128f);

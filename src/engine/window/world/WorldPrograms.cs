@@ -7,7 +7,7 @@ sealed class WorldPrograms
 {
     /// [0] in the sun, [1] in the shade, where a program without any sun will do; [2] and [3] the same for far away.
     public readonly GpuProgram[] Scenery, Ground;
-    public readonly GpuProgram Body, Depth, DepthBody, Restore, Sky, Glow, Blur, Finish, Copy, Cards;
+    public readonly GpuProgram Body, Depth, DepthBody, Restore, Sky, Glow, Blur, Finish, Copy, Cards, SoftCards;
 
     GpuProgram? veiled, outline;
 
@@ -44,6 +44,7 @@ sealed class WorldPrograms
         Finish = Screen("finish.frag");
         Copy = Screen("copy.frag");
         Cards = new(head, "card.vert", "card.frag");
+        SoftCards = new(head + "#define SOFT\n", "card.vert", "card.frag");
 
         static GpuProgram Lit(string head) => new(head, "lit.vert", "lit.frag");
         GpuProgram Screen(string file) => new(head, "screen.vert", file);

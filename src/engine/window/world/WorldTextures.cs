@@ -74,6 +74,9 @@ static unsafe class WorldTextures
                     CardShape.Puff => rim * Math.Clamp(1.25f - r * 1.2f - Noise.Layers((u + 1) / 2, (v + 1) / 2, 4, 4, 4, 5) * .9f, 0, 1) * 1.6f,
                     CardShape.Beam => MathF.Pow(MathF.Max(0, 1 - MathF.Abs(v)), 2),
                     CardShape.Plain => 1,
+                    CardShape.Cross => Inside(MathF.Min(MathF.Abs(u), MathF.Abs(v)), .3f) * Inside(MathF.Max(MathF.Abs(u), MathF.Abs(v)), .9f),
+                    CardShape.Arrow => Inside(MathF.Abs(v + MathF.Abs(u) - .45f), .32f) * Inside(MathF.Abs(u), .85f),
+                    CardShape.Disc => Inside(r, .98f) * (.12f + .88f * MathF.Pow(MathF.Min(1, r / .93f), 14)),
                     CardShape.Ring => Math.Clamp(1 - MathF.Abs(r - .82f) * 9, 0, 1),
                     _ => MathF.Pow(MathF.Max(0, 1 - MathF.Abs(v)), 3) * Math.Clamp((1 - MathF.Abs(u)) * 3, 0, 1),
                 });
@@ -106,5 +109,6 @@ static unsafe class WorldTextures
         }
     }
 
+    static float Inside(float distance, float edge) => Math.Clamp((edge - distance) * 30, 0, 1);
     static byte Byte(float v) => (byte)Math.Clamp(v * 255, 0, 255);
 }

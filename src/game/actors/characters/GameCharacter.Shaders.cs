@@ -42,7 +42,9 @@ public partial class GameCharacter
     // Anybody may wear any skin, so a light on the body tells friend from foe.
     public void ShowSide()
     {
-        if (BodyMaterial is var body && body != null) body.SetColor("_SideColor", IsMyPlayerTeam() ? mateLight : enemyLight);
+        var light = IsMyPlayerTeam() ? mateLight : enemyLight;
+        foreach (var part in skinRenderer)
+            if (part != null && part.Material is var paint && paint != null) paint.SetColor("_SideColor", light);
     }
 
     public void InitialImmuneEffectShader() => _ImmuneShader = Shader.Veil;

@@ -69,6 +69,7 @@ public partial class GameCharacter : GameActor
         InitialImmuneEffectShader();
         if (Status != null) backupStatus.CopyFrom(Status);
         InitBackupMaterial();
+        if (eActorRole is ActorRole.Monster or ActorRole.BossMonster) ShowSide();
         bStartFuncExcute = true;
     }
 

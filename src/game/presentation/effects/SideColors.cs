@@ -9,6 +9,7 @@ public sealed class SideColors : Component
     public GameActor? Owner;
 
     protected override void Activated() => Show();
+    protected override void Started() => Show();        // a summoned body joins its team after it has appeared
     protected override void TreeChanged() => Show();
 
     void Show()

@@ -66,6 +66,32 @@ public sealed class Arena : IDisposable
             [new() { eInvenType = EUserInventoryType.Weapon, eEquipState = EEquipState.Use, iInvenFactoryIndex = weapon.iFactoryIndex }]);
     }
 
+    /// Hands somebody a skill, with all that it must load.
+    public static ovSkillInfo Teach(GameCharacter pupil, int key)
+    {
+        var (record, bundles) = (GameFactory.Find<ovSkillInfo>(key)!, new HashSet<string>());
+        record.CollectBundleInfos(bundles);
+        Load(bundles, [record]);
+        pupil.skillManager.AddSkill(key, false, -1);
+        var skill = pupil.skillManager.skills[^1];
+        skill.InitSkill(pupil);
+        return skill;
+    }
+
+    /// I aim a grenade at a place and let go; answers it when it has gone off.
+    public Projectile Throw(ovSkillThrow skill, Vector3 at)
+    {
+        for (int i = 0; i < 5; i++, Match.Frames(2)) Me.RotateViewLookAt(at, true, false);
+        skill.bPlayerSkill = true;
+        Assert.True(Me.skillManager.CheckAndStartSkill(skill, true, null), skill.SkillName);
+        Match.Until(() => skill.bThrowTargeting, 3);
+        for (int i = 0; i < 5; i++, Match.Frames(2)) Me.RotateViewLookAt(at, true, false);
+        var grenade = skill.instancedProj!;
+        Match.Hold(Key.MouseLeft);
+        Match.Until(() => grenade.bExploded, 8);
+        return grenade;
+    }
+
     public static AIWayPointGroup Group(params Vector3[] places)
     {
         var group = new SceneObject("Group").Add<AIWayPointGroup>();
