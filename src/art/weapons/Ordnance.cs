@@ -17,6 +17,8 @@ public static class Ordnance
         Shapes.Add("Ordnance/Canister", (b, o) => Canister(b, o.PaintOr(Palette.Cream)), handheld: true);
         Shapes.Add("Ordnance/Case", (b, o) => Case(b, o.PaintOr(Brass)), handheld: true);
         Shapes.Add("Ordnance/Ring", (b, o) => Hoop(b, o.SizeOr(.04f, 0, 0).X));
+        Shapes.Add("Ordnance/Dome", (b, _) => Dome(b));
+        Shapes.Add("Ordnance/Lattice", (b, _) => Lattice(b));
     }
 
     static MeshBuilder.Scope NoseForward(MeshBuilder b) => b.Place(Matrix4x4.CreateRotationX(MathF.PI / 2));
@@ -108,5 +110,40 @@ public static class Ordnance
             var (sin, cos) = MathF.SinCos(side * MathF.Tau / Sides);
             return b.Add(new Vector3(cos, sin, 0) * radius, Vector3.UnitZ, default);
         }
+    }
+
+    /// The upper half of a ball of radius 1.
+    static void Dome(MeshBuilder b)
+    {
+        const int Rows = 9;
+        var rings = new Ring[Rows + 1];
+        for (int i = 0; i <= Rows; i++)
+            rings[i] = Round(MathF.Sin(i * MathF.PI / 2 / Rows), i == Rows ? 0 : MathF.Cos(i * MathF.PI / 2 / Rows));
+        b.Loft(rings, 32, closeStart: false, closeEnd: false);
+    }
+
+    /// Thin struts that cut that dome into triangles.
+    static void Lattice(MeshBuilder b)
+    {
+        const int Rows = 4, Columns = 16;
+        const float HalfWidth = .003f;
+        for (int row = 0; row < Rows; row++)
+            for (int column = 0; column < Columns; column++)
+            {
+                Strut(Knot(row, column), Knot(row + 1, column));
+                Strut(Knot(row, column + 1), Knot(row + 1, column));
+                Strut(Knot(row + 1, column), Knot(row + 1, column + 1));
+            }
+
+        static Vector3 Knot(int row, int column) =>
+            Vector3.Transform(Vector3.UnitZ, MeshBuilder.Turn((column + row / 2f) * 360 / Columns, row * -19));
+
+        void Strut(Vector3 from, Vector3 to)
+        {
+            var side = Vector3.Normalize(Vector3.Cross(to - from, from)) * HalfWidth;
+            b.Quad(Corner(from - side), Corner(to - side), Corner(to + side), Corner(from + side));
+        }
+
+        int Corner(Vector3 at) => b.Add(at, at, default);
     }
 }

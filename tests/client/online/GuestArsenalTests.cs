@@ -7,7 +7,7 @@ namespace WholeClient.Tests;
 /// What a guest throws, fires or calls exists on both clients, and only his own may hurt.
 public sealed class GuestArsenalTests : IDisposable
 {
-    const string Launcher = "AK02301", Frag = "KZ200001", Drone = "KZ200007";
+    const string Launcher = "AK02301", Frag = "KZ200001", Practice = "KZ200002", Drone = "KZ200007";
 
     readonly OnlineMatch match = new(withGuest: true);
     readonly List<DamageRecord> hits = [];      // on the host's soldier, as the server has told them
@@ -20,7 +20,7 @@ public sealed class GuestArsenalTests : IDisposable
     void Begin(string item)
     {
         long usn = Guest.Ask(player => player.User.USN);
-        Host.Servers.Players.Give(usn, item, 3);
+        if (item != Practice) Host.Servers.Players.Give(usn, item, 3);
         OnlinePlayer.Change($"update weapons set itemcode = '{Launcher}' where usn = {usn} and itemcode = 'AR00501'");
         Guest.Do(player => player.TakeAlong(item));
         Guest.Do(player => player.Line.Delay = 5);
@@ -97,6 +97,19 @@ public sealed class GuestArsenalTests : IDisposable
         match.UntilAll(player => player.Soldiers[0].IsDead(), 20);
         match.Play(.5f);
         match.All(player => Assert.Equal((1, 1), (player.Soldiers[0].death, player.Soldiers[1].kill)));
+        match.All(player => Assert.Empty(player.Problems));
+    }
+
+    [Fact]
+    public void A_match_costs_him_no_practice_grenade()
+    {
+        string stock = $"select sum(use_cnt) from items where usn = {Guest.Ask(player => player.User.USN)}";
+        var before = OnlinePlayer.Stored(stock);
+        Begin(Practice);
+        Press(Key.Digit1);
+        Assert.Equal(1, Count<Grenade>(8));
+        Assert.Equal(EDamageType.Grenade, Assert.Single(hits).Type);
+        Assert.Equal(before, OnlinePlayer.Stored(stock));
         match.All(player => Assert.Empty(player.Problems));
     }
 }

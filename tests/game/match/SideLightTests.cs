@@ -18,4 +18,14 @@ public sealed class SideLightTests
             Assert.True(light.A > 0 && light.B > light.R == bot.IsMyPlayerTeam(), $"{bot.Object.Name}: {light}");
         }
     }
+
+    [Theory, InlineData(ETeam.Red, "Friend"), InlineData(ETeam.Monster, "Enemy")]
+    public void A_drone_shows_its_side_by_its_light_and_its_trail(ETeam team, string trail)
+    {
+        using var arena = new Arena();
+        var drone = arena.SpawnIdle(Monster.Hunter, new(0, 0, 9), team);
+        var light = drone.skinRenderer[0]!.SharedMaterial!.GetColor("_SideColor");
+        Assert.True(light.A > 0 && light.B > light.R == (team == ETeam.Red), $"{light}");
+        Assert.True(drone.Object.Descendant(trail)!.ActiveInTree);
+    }
 }

@@ -67,4 +67,29 @@ public sealed class OrnamentTests : IDisposable
         Play(.6f);
         Assert.True(!thing.Active && Scene.FindPath("Spark(Clone)") != null);
     }
+
+    [Fact]
+    public void A_levels_effects_are_switched_by_their_groups_number()
+    {
+        SceneObject rain = new("Rain"), fire = new("Fire");
+        var control = thing.Add<SceneEffectControl>();
+        control.group = [new() { effectObject = [rain], disableInitialOff = true }, new() { effectObject = [fire] }];
+        Play(.1f);
+        Assert.Equal((true, false), (rain.Active, fire.Active));
+        foreach (var (what, group) in new[] { (EActorEvent.DeActivate, 0), (EActorEvent.Activate, 1), (EActorEvent.Activate, 2) })
+            control.OnActorEvent(new(what) { intVar1 = group });
+        Assert.Equal((false, true), (rain.Active, fire.Active));
+    }
+
+    [Fact]
+    public void Far_effects_are_not_drawn_and_an_empty_entry_ends_the_list()
+    {
+        new SceneObject("Player").Tag = "Player";
+        var ribbons = Array.ConvertAll([5, 20, 20], metres => new SceneObject("Effect") { Position = new(metres, 0, 0) }.Add<Ribbon>());
+        thing.Add<MapEffectManager>().myParticleObj = [Entry(ribbons[0]), Entry(ribbons[1]), new(), Entry(ribbons[2])];
+        Play(1.1f);
+        Assert.Equal([true, false, true], Array.ConvertAll(ribbons, ribbon => ribbon.Visible));
+
+        static MapEffectManager.ParticleObject Entry(Ribbon ribbon) => new() { fCheckDistance = 10, objMapObject = ribbon.Object };
+    }
 }

@@ -76,26 +76,56 @@ public sealed class PlayerSkillTests
     }
 
     [Theory]
-    [InlineData(1004, "AR01201", false), InlineData(1005, "AR00701", false), InlineData(1010, "AR00501", false)]
-    [InlineData(1002, "AR01301", true), InlineData(1005, "AR00701", true), InlineData(1009, "AR00601", true)]
-    public void A_gun_skill_leaves_the_weapon_as_it_was_after_a_change_of_weapons_or_death(int key, string weapon, bool dies)
+    [InlineData(1001, "AR00901"), InlineData(1002, "AR01301"), InlineData(1003, "AK02301"), InlineData(1004, "AR01201")]
+    [InlineData(1005, "AR00701"), InlineData(1006, "AR00401"), InlineData(1007, "AR00801"), InlineData(1008, "AM02101")]
+    [InlineData(1009, "AR00601"), InlineData(1010, "AR00501"), InlineData(1011, "AK02401"), InlineData(1012, "AR01501")]
+    public void A_gun_skill_is_earned_by_fighting_and_leaves_all_as_it_was_after_its_end_a_change_of_weapons_or_death(int key, string gun)
     {
-        using var yard = new SkillYard(weapon);
-        var (before, first) = (Condition.Of(yard.Me), yard.Me.currentWeapon);
-        UseGunSkill(yard, key);
-        if (dies)
+        using var yard = new SkillYard(gun);
+        var (before, first) = (Condition.Of(yard.Me), yard.Me.currentWeapon!);
+        EarnGunSkill(yard);
+        foreach (var ending in (Action[])[() => { }, ChangeWeaponsTwice, Die])
+        {
+            first.iRemainAmmun = before.Rounds - 1;         // room for a quick reload
+            UseGunSkill(yard, key);
+            ending();
+            yard.Match.Until(() => yard.Me.skillManager.RunningBuff(key) == null, 16);
+            Assert.InRange(first.iRemainAmmun, before.Rounds - 1, before.Rounds);
+            first.iRemainAmmun = before.Rounds;
+            AssertOver(yard, before, within: 8);
+        }
+
+        void ChangeWeaponsTwice()
+        {
+            yard.Match.Until(() => !yard.Me.skillManager.IsInSkillState);
+            foreach (bool back in (bool[])[false, true])
+            {
+                yard.Match.Hold(Key.F);
+                yard.Match.Play(1.2f);
+                Assert.Equal(back, yard.Me.currentWeapon == first);
+                if (key is 1004 or 1005 or 1010) Assert.Null(yard.Me.skillManager.RunningBuff(key));        // these belong to the gun
+            }
+        }
+
+        void Die()
         {
             yard.Match.Kill(yard.Me, yard.Enemy);
             yard.Match.Until(() => !yard.Me.IsDead());
         }
-        else
-            for (int i = 0; i < 2; i++)
-            {
-                yard.Match.Hold(Key.F);
-                yard.Match.Play(1.2f);
-                Assert.Equal(i == 1, yard.Me.currentWeapon == first);
-            }
-        AssertOver(yard, before, within: dies ? 8 : 0);
+    }
+
+    // Within a minute; time alone would take more than three.
+    static void EarnGunSkill(SkillYard yard)
+    {
+        yard.Enemy.InitHealth(1_000_000);
+        yard.Enemy.WarpPosition(yard.Me.position + new Vector3(0, 0, 7));
+        for (float start = Clock.Now; !yard.Me.gunSkillManager.IsEnableGunSkill();)
+        {
+            Assert.True(Clock.Now - start < 60, $"The gauge stands at {yard.Me.gunSkillManager.GunSkillGage}.");
+            yard.AimAt(yard.Enemy.GetAimTarget());
+            yard.Match.Hold(Key.MouseLeft, 1);
+        }
+        yard.Match.Play(5);     // a last reload
     }
 
     [Theory]

@@ -37,9 +37,6 @@ public sealed class TableReferenceTests : IDisposable
             iFactoryIndex
             1
             """);
-        var content = new ContentTree(root);
-        TextTable.Join(content);
-        ContentCheck.Run(content);
         Assert.Equal(
             [
                 "ItemInfo.table(4): error CONTENT: There is no sprite 'Thing/Nonsense'.", "ItemInfo.table(4): error CONTENT: There is no text 8,1.",
@@ -48,7 +45,44 @@ public sealed class TableReferenceTests : IDisposable
                 "WeaponInfo.table(5): error CONTENT: There is no ovProjectileInfo 2.",
                 "WeaponInfo.table(5): error CONTENT: There is no template 'Gun' in the bundle WP_Later.",
             ],
-            content.Errors.Select(error => error[(error.LastIndexOf(Path.DirectorySeparatorChar, error.IndexOf('(')) + 1)..]));
+            Errors());
+    }
+
+    [Fact]
+    public void The_build_tells_of_a_monster_that_lacks_a_template_a_skill_or_an_event_of_its_clips()
+    {
+        Write("Characters/MN_Some/Body.xml", "<Object><CharacterBot /></Object>");
+        Write("Characters/MN_Some/Brain.xml", "<Object><GeneralBotAIController /></Object>");
+        Write("Scripts/Factories/SkillInfo.table", """
+            table ovSkillInfoFactory
+            record ovSkillThrow
+            iFactoryIndex | ThrowEvent.eventName
+            1             | LetGo
+            """);
+        Write("Scripts/Factories/MonsterInfo.table", """
+            table ovMonsterInfoFactory
+            iFactoryIndex | objDirName | objPrefabName | AIControllerPrefabName | SkillIndices
+            1             | MN_Some    | Body          | Brain                  |
+            2             | MN_Some    | Body          | Mind                   |
+            3             | MN_Some    | Body          | Brain                  | 2
+            4             | MN_Some    | Body          | Brain                  | 1
+            """);
+        Assert.Equal(
+            [
+                "MonsterInfo.table(4): error CONTENT: There is no template 'Mind' in the bundle MN_Some.",
+                "MonsterInfo.table(5): error CONTENT: There is no ovSkillInfo 2.",
+                "MonsterInfo.table(6): error CONTENT: The skill 1 waits for the event 'LetGo', which no clip of MN_Some/Body tells.",
+            ],
+            Errors());
+    }
+
+    // Without their folders.
+    IEnumerable<string> Errors()
+    {
+        var content = new ContentTree(root);
+        TextTable.Join(content);
+        ContentCheck.Run(content);
+        return content.Errors.Select(error => error[(error.LastIndexOf(Path.DirectorySeparatorChar, error.IndexOf('(')) + 1)..]);
     }
 
     void Write(string file, string text) => Assert.True(Files.Write(Path.Combine(root, file), text));

@@ -201,7 +201,7 @@ public sealed class Particles : Renderer, IHasCards
         float size = layer.Size.At(share) * (1 + layer.Vary * (Chosen(layer, k, 7) * 2 - 1)) * sizes;
         var colour = Vector3.Lerp(layer.Color, layer.EndColor, share) * bright;
         float cover = layer.Cover * bright;
-        if (cover > 0) colour *= cover;
+        if (cover > 0) colour *= layer.Cover;        // both have faded already: smoke thins out, and does not turn black
         if (layer.Stretch > 0)
         {
             var now = velocity * MathF.Exp(-layer.Drag * age) - new Vector3(0, layer.Gravity * age, 0);

@@ -14,6 +14,8 @@ public sealed class ObjectRotateInBot : Component
     public bool bActive;
     public AIController? contrl;
 
+    SceneObject basicTr => Object;
+
     [Handler]
     public void SpawnCompleted()
     {
@@ -35,7 +37,7 @@ public sealed class ObjectRotateInBot : Component
 
     Vector3 DirectionTo(Vector3 point)
     {
-        var from = originTr != null ? originTr : Object;
+        var from = originTr != null ? originTr : basicTr;
         var direction = Vectors.Normalise(point - from.Position);
         return Vectors.Normalise(rotateType switch
         {
@@ -45,5 +47,5 @@ public sealed class ObjectRotateInBot : Component
         });
     }
 
-    void TurnTo(Vector3 direction) => Object.Forward = Vector3.Lerp(Object.Forward, direction, MathF.Min(1, Clock.Delta * rotateSpeed));
+    void TurnTo(Vector3 direction) => basicTr.Forward = Vector3.Lerp(basicTr.Forward, direction, MathF.Min(1, Clock.Delta * rotateSpeed));
 }

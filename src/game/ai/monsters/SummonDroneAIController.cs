@@ -54,7 +54,7 @@ public sealed class SummonDroneAIController : FlyBotAIController
         foreach (var enemy in Enemies)
         {
             if (!IsPresent(enemy)) continue;
-            float distance = Vector3.Distance(enemy.position, Master.position);
+            float distance = DistanceTo(enemy);
             if (enemy.bTargetedSummon) taken = enemy;
             else if (IsPrey(enemy) && distance < nearest && CanReach(enemy)) (targetActor, nearest) = (enemy, distance);
         }
@@ -76,7 +76,8 @@ public sealed class SummonDroneAIController : FlyBotAIController
     }
 
     static bool IsPresent(GameActor enemy) => enemy != null && enemy.Object.ActiveInTree && !IsNeutral(enemy);
-    bool IsPrey(GameActor enemy) => IsFairGame(enemy) && !enemy.bUnScaning && Vector3.Distance(enemy.position, Master.position) <= SightRange;
+    bool IsPrey(GameActor enemy) => IsFairGame(enemy) && !enemy.bUnScaning && DistanceTo(enemy) <= SightRange;
+    float DistanceTo(GameActor enemy) => Vector3.Distance(enemy.position, Master.position);
     bool CanReach(GameActor enemy) => Body.naviAgent != null && Body.naviAgent.FindPath(enemy.position, way);
 
     Vector3 GroundAhead()
@@ -145,7 +146,8 @@ public sealed class SummonDroneAIController : FlyBotAIController
     protected override void Destroyed()
     {
         Unmark();
-        if (currentWayPointGroup != null && currentWayPointGroup.Object.Name == ovSkillSummon.OwnPoints) currentWayPointGroup.Object.Destroy();
+        if (currentWayPointGroup != null && currentWayPointGroup.Object.Name == ovSkillSummon.OwnPoints)
+            currentWayPointGroup.Object.Destroy();
         base.Destroyed();
     }
 }

@@ -9,6 +9,7 @@ public sealed class YqEffect : Component
 {
     const float Above = 5, Reach = 10;
 
+    public GameCharacter? owner;
     SceneObject? targetNode;
     eUpdateType updatePos, updateRot;
     Vector3 offsetPos, offsetRot;
@@ -17,6 +18,7 @@ public sealed class YqEffect : Component
     public void Init(GameCharacter? ownerCharacter, ovSkillInfo.SkillEffect? info)
     {
         if (ownerCharacter == null || info == null) return;
+        owner = ownerCharacter;
         (updatePos, updateRot, bGroundPos) = (info.YqEffectUpdatePos, info.YqEffectUpdateRot, info.YqEffectGroundPos);
         (offsetPos, offsetRot) = (info.OffsetPosition, info.OffsetAngles);
         var bone = info.AttachBoneName == "" ? null : ownerCharacter.GetBoneTransform(info.AttachBoneName);

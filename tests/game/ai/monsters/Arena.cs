@@ -47,9 +47,9 @@ public sealed class Arena : IDisposable
     }
 
     /// One that does nothing until it is told.
-    public GameCharacter SpawnIdle(int monster, Vector3 at)
+    public GameCharacter SpawnIdle(int monster, Vector3 at, ETeam team = ETeam.Monster)
     {
-        var body = Spawn(monster, at);
+        var body = Spawn(monster, at, team);
         body.skillManager.AllSkillEnable(false);
         Match.Play(.5f);
         return body;
@@ -58,9 +58,7 @@ public sealed class Arena : IDisposable
     /// Puts another weapon into my hands.
     public void Hand(ovWeaponInfo weapon)
     {
-        var bundles = new HashSet<string>();
-        weapon.CollectBundleInfos(bundles);
-        Load(bundles, [weapon]);
+        Loaded(weapon);
         Me.currentWeapon!.Equip(EEquipState.Equip);
         Me.InventoryManager!.ApplyActorInventory(
             [new() { eInvenType = EUserInventoryType.Weapon, eEquipState = EEquipState.Use, iInvenFactoryIndex = weapon.iFactoryIndex }]);
@@ -107,6 +105,15 @@ public sealed class Arena : IDisposable
         if (box != null && box.bWeakPoint) hit.DamageFlag |= DamageInstance.WeakPointFlag;
         victim.OnAttacked(Me, hit, false);
         return before - victim.fHealth_s;
+    }
+
+    /// With the bundles that it names.
+    public static T Loaded<T>(T record) where T : ovActorFactoryItemBase
+    {
+        var bundles = new HashSet<string>();
+        record.CollectBundleInfos(bundles);
+        Load(bundles, [record]);
+        return record;
     }
 
     static void Load(ovMonsterInfo monster)

@@ -45,6 +45,42 @@ public sealed class ArsenalTests
     }
 
     [Fact]
+    public void Every_kind_of_flight_grenade_and_beam_has_a_record()
+    {
+        using var arena = new Arena();
+        var projectiles = Records<ovProjectileInfo>().ConvertAll(record => Arena.Loaded(record).objPrefab!.Get<Projectile>()!);
+        var beams = Records<ovSkillInfo>().OfType<ovSkillRange>().SelectMany(skill => skill.fireEvents)
+            .Where(fire => fire.fireType == Weapon.EFireType.Radiation).ToList();
+        AssertAll(projectiles.Select(thing => thing is Grenade ? EProjectileType.Grenade : thing.eProjectileType).Append(EProjectileType.None));
+        AssertAll(projectiles.OfType<Grenade>().Select(grenade => grenade.eGrenadeType).Append(EGrenadeType.None));
+        AssertAll(beams.Select(beam => beam.radiationHGT));
+        Assert.Equal(["Beam", "GroundBeam"], beams.Select(beam => beam.skillPrefabName).Distinct().Order());
+
+        static void AssertAll<T>(IEnumerable<T> used) where T : struct, Enum => Assert.Empty(Enum.GetValues<T>().Except(used));
+    }
+
+    [Fact]
+    public void A_raiders_pulse_hurts_my_machine_his_smoke_hides_me_and_a_brute_braces_himself()
+    {
+        using var arena = new Arena();
+        var (raider, brute) = (arena.SpawnIdle(Monster.Raider, new(0, 0, 14)), arena.SpawnIdle(Monster.Brute, new(9, 0, 20)));
+        var mine = arena.SpawnIdle(Monster.Hunter, new(1, 0, 1), ETeam.Red);
+        raider.skillManager.CheckAndStartSkill("EmpGrenade", true, null);
+        arena.Match.Until(mine.IsDead, 4);
+        raider.skillManager.CheckAndStartSkill("SmokeGrenade", true, null);
+        arena.Match.Until(() => Scene.All<Particles>().Exists(cloud => cloud.Playing && cloud.Effect!.Name.EndsWith("/Screen")
+            && Vector3.Distance(cloud.Object.Position, arena.Me.position) < 3), 4);
+        Assert.Equal(0, arena.Hurt);
+
+        float usual = Shot(brute);
+        brute.skillManager.CheckAndStartSkill("Brace", true, null);
+        arena.Match.Play(.5f);
+        Assert.Equal(.7f, Shot(brute) / usual, .03f);
+
+        float Shot(GameCharacter victim) => SkillYard.Hit(arena.Me, victim);
+    }
+
+    [Fact]
     public void A_wounded_raider_heals_himself_a_sharpshooter_hides_and_the_walkers_call_brings_his_escort()
     {
         using var arena = new Arena("""<Object name="Escort" use="Script/Wave" monster="4" at="-20 0 25" />""");
@@ -76,7 +112,38 @@ public sealed class ArsenalTests
             arena.Match.Play(13);
             counts.Add(Census());
         }
-        var grown = counts[^1].Select(kind => (kind.Key, More: kind.Value - counts[4].GetValueOrDefault(kind.Key)));
+        AssertNoGrowth(counts);
+    }
+
+    [Fact]
+    public void In_ten_minutes_of_all_my_items_gun_skills_and_launchers_the_number_of_objects_stops_growing()
+    {
+        using var arena = new Arena();
+        var victim = arena.SpawnIdle(Monster.Brute, new(0, 0, 9));
+        victim.InitHealth(1_000_000);
+        var skills = Records<ovSkillInfo>().Select(skill => skill.iFactoryIndex).Where(key => key is < 3000 or > 200000)
+            .Select(key => Arena.Teach(arena.Me, key)).ToList();
+        var launchers = Records<ovWeaponInfo>().Where(gun => gun.iProjectileIndex > 0).DistinctBy(gun => gun.iProjectileIndex).ToList();
+        var counts = new List<Dictionary<string, int>>();
+        for (int round = 0; round < 10; round++)
+        {
+            if (round < launchers.Count) arena.Hand(launchers[round]);
+            foreach (var skill in skills)
+            {
+                if (skill is ovSkillThrow grenade) arena.Throw(grenade, victim.position);
+                else arena.Me.skillManager.CheckAndStartSkill(skill, true, null);
+                arena.Match.Play(.9f);
+                arena.Match.Hold(Key.MouseLeft, .8f);
+            }
+            arena.Match.Play(16);
+            counts.Add(Census());
+        }
+        AssertNoGrowth(counts);
+    }
+
+    static void AssertNoGrowth(List<Dictionary<string, int>> counts)
+    {
+        var grown = counts[^1].Select(kind => (kind.Key, More: kind.Value - counts[3].GetValueOrDefault(kind.Key)));
         var leaks = grown.Where(kind => kind.More >= 5).ToList();       // a pool may still have met its busiest moment
         Assert.True(leaks.Count == 0, string.Join("\n", leaks));
     }

@@ -99,4 +99,23 @@ public sealed class BossTests : IDisposable
         arena.Match.Until(() => boss.destroyModel!.Active, 3);
         Assert.True(boss.GetBoneTransform("Bip001 Pelvis")!.Position.Y < 1.2f);
     }
+
+    [Fact]
+    public void A_group_may_hide_its_marks_and_without_a_table_he_has_neither_weak_points_nor_armour()
+    {
+        boss.SetWeakGroupInfo([new() { weakGroup = EWeakGroup.Group_2, HP_Range = new() { maxHP = float.MaxValue }, hideMark = true }]);
+        boss.SetCurrentWeakGroup();
+        arena.Match.Play(1);
+        Assert.Equal((EWeakGroup.Group_2, false, false), (Weak.weakGroup, Marked.Any(), Weak.weakMeshEffect!.Active));
+
+        var bare = (MechCharacter)arena.Spawn(Monster.Anvil, new(9, 0, 20));
+        bare.SetWeakGroupInfo([]);
+        foreach (float wait in (float[])[.5f, 4])
+        {
+            arena.Match.Play(wait);
+            Assert.Equal((100, 1, false), (arena.Hit(bare, 100, bare.hitBoxArray[0]), arena.Hit(bare, .4f), bare.bWeakGroup));
+        }
+        bare.bIgnorePlayerAttack = true;
+        Assert.Equal(0, arena.Hit(bare, 100));
+    }
 }

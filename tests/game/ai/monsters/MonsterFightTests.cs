@@ -104,4 +104,30 @@ public sealed class MonsterFightTests
         Assert.True(arena.Hurt > before);
         Assert.Equal(2, arena.Match.Until(() => !brain.bUnderSniping), .1f);
     }
+
+    [Fact]
+    public void A_machines_lights_are_red_or_blue_and_go_out_with_it()
+    {
+        using var arena = new Arena();
+        var drone = arena.SpawnIdle(Monster.RifleDrone, new(0, 3, 9));
+        var brain = (GeneralBotAIController)drone.Controller!;
+        (brain.LED_Red_Name, brain.LED_Blue_Name) = (["Rotor L"], ["Rotor R"]);
+        brain.FindLED();
+        brain.LedOnOff(bRed: false);
+        Assert.Equal((false, true), (brain.led_Red.Single().Active, brain.led_Blue.Single().Active));
+        arena.Hit(drone, drone.fHealth_s);
+        Assert.False(brain.led_Blue.Single().Active);
+    }
+
+    // Seconds that one of them alone needs for a recruit who stands in the open and does not fight back. They come in threes and fours.
+    [Theory]
+    [InlineData(Monster.RifleDrone, 3, 14, 25), InlineData(Monster.GunDrone, 3, 14, 45), InlineData(Monster.Sentry, 0, 14, 22)]
+    [InlineData(Monster.Raider, 0, 14, 27), InlineData(Monster.Brute, 0, 14, 22), InlineData(Monster.Sharpshooter, 0, 25, 25)]
+    public void A_monster_is_a_danger_but_leaves_time_to_answer(int monster, float height, float distance, float seconds)
+    {
+        const float Life = 1000;
+        using var arena = new Arena();
+        arena.Spawn(monster, new(0, height, distance));
+        Assert.InRange(arena.Match.Until(() => arena.Hurt >= Life, 200), seconds * .6f, seconds * 1.5f);
+    }
 }

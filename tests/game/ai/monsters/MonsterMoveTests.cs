@@ -83,4 +83,13 @@ public sealed class MonsterMoveTests : IDisposable
         arena.Match.Frames(3);
         Assert.Empty(Scene.All<AIWayPointGroup>());
     }
+
+    [Fact]
+    public void A_one_way_path_is_the_first_five_points_of_the_group()
+    {
+        var brain = BrainOf(arena.SpawnIdle(Monster.RifleDrone, new(0, 3, 25)));
+        Vector3[] points = [.. Enumerable.Range(0, 7).Select(i => new Vector3(i, 3, 20))];
+        (brain.makePathOneWay, brain.currentWayPointGroup) = (true, Arena.Group(points));
+        Assert.Equal(points[..5], brain.MakePathTo(Row[0]));
+    }
 }
