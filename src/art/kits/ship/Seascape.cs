@@ -15,22 +15,22 @@ static class Seascape
     static readonly Vector3 toSun = Vector3.Normalize(new(-.7f, .68f, .3f)), averted = Vector3.Normalize(new(.72f, .7f, -.3f));
 
     static readonly Paint
-        water = new(0x14608C, 0, Grain.Plaster, .55f),
+        water = new(0x126884, 0, Grain.Plaster, .55f),
         crest = new(0x2C88A8, 0),
         foam = new(0xE0F0F0, 0),
-        cliff = new(0xB8A890, 0),
-        jungle = new(0x4C8C48, 0),
+        cliff = new(0xD0B48C, 0),
+        jungle = new(0x589040, 0),
         white = new(0xF4F0E8, 0);
 
     /// Its middle lies far off the bow: what moves takes the light of its middle, and there is open sky.
     public static void Water(MeshBuilder b)
     {
-        const int first = -8, across = 19, along = 21;
+        const int first = -4, across = 11, along = 11;
         b.Paint = water;
         for (int j = 0; j < along; j++)
             for (int i = 0; i < across; i++)
             {
-                var at = new Vector3(first + i, 0, first + j) * Period;
+                var at = new Vector3(first + i, 0, first + j) * (2 * Period);
                 b.Add(at, averted, new(at.X * .07f, at.Z * 2 / Period));
                 int here = b.Vertices.Count - 1;
                 if (i > 0 && j > 0) b.Quad(here, here - 1, here - across - 1, here - across);
@@ -43,7 +43,7 @@ static class Seascape
     static void Whitecaps(MeshBuilder b)
     {
         var chance = new Random(8);
-        for (int i = 0; i < 70; i++)
+        for (int i = 0; i < 50; i++)
         {
             float outward = ShipKit.HalfBeam + 3 + MathF.Pow(chance.NextSingle(), 1.8f) * 120, size = .7f + chance.NextSingle() + outward / 70;
             using var _ = b.Place(i % 2 == 0 ? outward : -outward, .02f, chance.NextSingle() * Period, chance.Next(-20, 20), scale: size);
@@ -62,8 +62,9 @@ static class Seascape
     {
         ReadOnlySpan<(float X, float Z, float Radius, float Height)> islands =
         [
-            (105, 135, 24, 24), (150, 190, 34, 66), (205, 120, 28, 46), (250, 10, 44, 58), (215, -50, 18, 30), (130, -200, 32, 62),
-            (180, -215, 26, 36), (-120, 240, 36, 72), (-165, 205, 22, 40), (-270, 60, 46, 44), (-230, -130, 30, 56), (-130, -260, 34, 48),
+            (78, 190, 20, 26), (185, 170, 26, 62), (212, 150, 17, 36), (160, 182, 8, 20), (270, 20, 40, 56), (232, -30, 12, 28),
+            (120, -230, 26, 60), (150, -235, 18, 32), (-120, 240, 28, 70), (-152, 222, 18, 38), (-90, 236, 7, 17), (-300, 60, 44, 44),
+            (-230, -130, 24, 54), (-130, -270, 30, 46),
         ];
         var chance = new Random(6);
         foreach (var (x, z, radius, height) in islands)
@@ -74,14 +75,15 @@ static class Seascape
 
     static void Island(MeshBuilder b, float radius, float height, Random chance)
     {
-        const int sides = 11;
-        ReadOnlySpan<Vector2> profile = [new(1.1f, -.05f), new(.88f, .14f), new(.82f, .45f), new(.64f, .74f), new(.36f, .94f), new(0, 1)];
+        int sides = radius < 15 ? 7 : 13;
+        ReadOnlySpan<Vector2> profile =
+            [new(1.3f, -.04f), new(.85f, .1f), new(.86f, .32f), new(.76f, .55f), new(.6f, .77f), new(.34f, .94f), new(0, 1)];
         var corners = new Vector3[profile.Length, sides];
         for (int ring = 0; ring < profile.Length; ring++)
             for (int side = 0; side < sides; side++)
             {
                 var (sin, cos) = MathF.SinCos((side + ring * .5f) * MathF.Tau / sides);
-                float outward = profile[ring].X * radius * (.8f + chance.NextSingle() * .4f);
+                float outward = profile[ring].X * radius * (.75f + chance.NextSingle() * .5f);
                 float up = profile[ring].Y + (chance.NextSingle() - .5f) * .16f * profile[ring].X * Math.Min(ring, 1);
                 corners[ring, side] = new(cos * outward, up * height, sin * outward);
             }
@@ -95,8 +97,9 @@ static class Seascape
         void Facet(Vector3 p, Vector3 q, Vector3 r)
         {
             var normal = Vector3.Normalize(Vector3.Cross(r - p, q - p));
-            bool overgrown = (p.Y + q.Y + r.Y) / 3 > height * (.25f + chance.NextSingle() * .4f);
-            b.Paint = (overgrown ? jungle : cliff).Tint(.88f + chance.NextSingle() * .2f);
+            if (Vector3.Dot(normal, b.At.Translation + p) > ShipKit.HalfDeck) return;      // the far side, which nobody aboard sees
+            bool overgrown = (p.Y + q.Y + r.Y) / 3 > height * (.12f + chance.NextSingle() * .62f);
+            b.Paint = (overgrown ? jungle : cliff).Tint(.8f + chance.NextSingle() * .3f);
             b.Triangle(b.Add(p, normal, default), b.Add(q, normal, default), b.Add(r, normal, default));
         }
     }
@@ -115,11 +118,12 @@ static class Seascape
         b.Cylinder(20.6f, 23, 1.4f, sides: 8);
     }
 
+    // Tinting treats all three channels alike, so their order does not matter.
     static void PaintSunOn(MeshBuilder b)
     {
         foreach (ref var vertex in CollectionsMarshal.AsSpan(b.Vertices))
         {
-            float light = .58f + .42f * MathF.Sqrt(MathF.Max(Vector3.Dot(vertex.Normal, toSun), 0));
+            float light = .56f + .5f * MathF.Sqrt(MathF.Max(Vector3.Dot(vertex.Normal, toSun), 0));
             vertex.Color = vertex.Color & 0xFF000000 | new Paint(vertex.Color & 0xFFFFFF).Tint(light).Rgb;
             vertex.Normal = averted;
         }

@@ -1,5 +1,4 @@
 using System;
-using System.Numerics;
 using static Art.DockKit;
 using static Art.ShipKit;
 
@@ -8,7 +7,7 @@ namespace Art;
 /// The raised forecastle with its stacks and the foremast. Its bulkhead lies at z = 0 and faces -z.
 static class ShipBow
 {
-    const float Height = 2.8f, Tier = 2.6f, MastHeight = 17;
+    const float Height = 2.8f, Tier = 2.57f, MastHeight = 17;
 
     static readonly Paint[] liveries =
         [Palette.Teal, Palette.Orange, Palette.Cream, Palette.Blue.Tint(1.2f), Buff, Green, Palette.Orange.Tint(.8f)];
@@ -16,7 +15,7 @@ static class ShipBow
     public static void Build(MeshBuilder b)
     {
         Hull(b);
-        Bulkhead(b);
+        Break(b);
         using var _ = b.Place(0, Height, 0);
         Stacks(b);
         using (b.Place(0, 0, 5)) Foremast(b);
@@ -31,10 +30,10 @@ static class ShipBow
             b.Plate([new(.3f, -beam), new(9, -beam), new(18, -9), new(28, 0), new(18, 9), new(9, beam), new(.3f, beam)], depth, 0);
     }
 
-    static void Bulkhead(MeshBuilder b)
+    // Where the forecastle steps down to the deck.
+    static void Break(MeshBuilder b)
     {
-        for (int part = -2; part <= 2; part++) b.Slab(White, part * 5.24f, 0, .2f, 5.24f, Height, .4f);
-        b.Patch(Green, 0, 0, -.01f, 2 * HalfBeam + .6f, .3f);
+        b.Bulkhead(Height, .4f);
         b.Slab(Buff, 0, Height - .1f, .1f, 2 * HalfBeam + .7f, .2f, .7f);
         b.Railing(new(-HalfBeam, Height + .1f, 0), new(HalfBeam, Height + .1f, 0));
         b.Words(Navy, "SAFETY FIRST", 0, 1.85f, -.02f, .55f);
@@ -65,7 +64,7 @@ static class ShipBow
         int box = 0;
         foreach (var (x, tiers) in stacks)
             for (int tier = 0; tier < tiers; tier++)
-                using (b.Place(x, tier * Tier, 4.4f, 90)) DockStorage.Container(b, liveries[box++ * 3 % liveries.Length], 6.06f, "");
+                using (b.Place(x, tier * Tier, 4.4f)) b.FarContainer(liveries[box++ * 3 % liveries.Length].Tint(1.12f));
     }
 
     static void Foremast(MeshBuilder b)
@@ -77,6 +76,6 @@ static class ShipBow
         b.Cylinder(9.4f, 10.4f, .9f, 1.1f, 10);
         b.Slab(Palette.Lamp, 0, 14.6f, -.3f, .3f, .35f, .3f);
         b.Paint = Palette.Steel;
-        foreach (int side in LeftAndRight) b.Strut(new(side * 3.1f, 13.5f, 0), new Vector3(0, MastHeight - .3f, 0), .035f);
+        foreach (int side in LeftAndRight) b.Strut(new(side * 3.1f, 13.5f, 0), new(0, MastHeight - .3f, 0), .035f);
     }
 }

@@ -10,9 +10,9 @@ static class ShipDeck
     const float Coat = .012f, Gangway = 9, Coaming = .7f, HoldDepth = 5;
 
     static readonly Paint
-        plate = Palette.Floor with { Rgb = 0x5C8470, Gloss = .3f },
-        gangway = Palette.Floor with { Rgb = 0x7C8A88, Gloss = .3f },
-        lid = Palette.Floor with { Rgb = 0x8C6E5C, Gloss = .3f },
+        plate = Palette.Floor with { Rgb = 0x526C5C, Gloss = .3f },
+        gangway = Palette.Floor with { Rgb = 0x70746E, Gloss = .3f },
+        lid = Palette.Floor with { Rgb = 0x7C6454, Gloss = .3f },
         yellow = Palette.Floor with { Rgb = 0xDCAC38 },
         chalk = Palette.Floor with { Rgb = 0xC8CAC0 },
         primer = new(0xB07858, .15f, Grain.Plaster, .6f);
@@ -82,8 +82,8 @@ static class ShipDeck
             using (b.Place(0, 0, 0, turn + 90)) HoldWall(b, 2 * HalfHoldLength - .6f, HalfHoldWidth);
         }
         b.Slab(primer.Tint(.6f), 0, -HoldDepth - .1f, 0, 2 * HalfHoldWidth, .1f, 2 * HalfHoldLength);
-        using (b.Place(-1.1f, -3.2f, 1.22f)) DockStorage.Container(b, Palette.Blue.Tint(1.2f), 6.06f, "");
-        using (b.Place(1.1f, -4.2f, -1.22f)) DockStorage.Container(b, Palette.Cream, 6.06f, "");
+        using (b.Place(-1.1f, -2.9f, 1.22f, 90)) b.FarContainer(Palette.Teal.Tint(1.2f));
+        using (b.Place(1.1f, -2.9f, -1.22f, -90)) b.FarContainer(Palette.Cream);
     }
 
     static void HoldWall(MeshBuilder b, float length, float distance)

@@ -7,6 +7,8 @@ namespace Art;
 /// Deck gear to hide behind. Each fills its box, so that what looks open is open: low 2 x 1.2 x 0.8 m, tall 2.4 x 2.4 x 1.2 m.
 static class ShipFittings
 {
+    static readonly Paint pipe = new(0x74685C, .5f, Grain.Scratches, .9f);
+
     /// A mooring winch: a full drum of rope between its gear cases.
     public static void Winch(MeshBuilder b)
     {
@@ -19,13 +21,13 @@ static class ShipFittings
             using (b.Place(-.76f, 0, 0, turn)) b.Spot(Palette.Yellow, 0, .85f, -.4f, .12f);
         using var _ = b.Place(.74f, .8f, 0, 0, 0, 90);
         b.Paint = Buff;
-        foreach (float flange in (float[])[0, 1.2f]) b.Cylinder(flange, flange + .06f, .42f, sides: 14);
+        foreach (float flange in (float[])[0, 1.2f]) b.Cylinder(flange, flange + .06f, .42f, sides: 12, bevel: 0);
         Coils(b, .06f, 1.2f, .38f);
     }
 
     static void Coils(MeshBuilder b, float from, float to, float radius)
     {
-        int turns = b.Coarse ? 1 : 9;
+        int turns = b.Coarse ? 1 : 6;
         float thick = (to - from) / turns, groove = radius - .03f;
         for (int i = 0; i < turns; i++)
         {
@@ -62,9 +64,10 @@ static class ShipFittings
             using (b.Place(side * .5f, .82f, 0, 0, 0, 90))
             {
                 b.Paint = White;
-                b.Loft([new(-.49f, .28f, .28f), new(-.41f, .38f, .38f), new(.41f, .38f, .38f), new(.49f, .28f, .28f)], 14);
+                b.Loft([new(-.49f, .28f, .28f), new(-.41f, .38f, .38f), new(.41f, .38f, .38f), new(.49f, .28f, .28f)], 12, 0);
                 b.Paint = Palette.Black;
-                foreach (float strap in (float[])[-.28f, .22f]) b.Loft([new(strap, .39f, .39f), new(strap + .06f, .39f, .39f)], 14, 0, false, false);
+                foreach (float strap in (float[])[-.28f, .22f])
+                    b.Loft([new(strap, .39f, .39f), new(strap + .06f, .39f, .39f)], 12, 0, false, false);
             }
     }
 
@@ -100,12 +103,18 @@ static class ShipFittings
             foreach (int side in LeftAndRight)
                 using (b.Place(0, .25f + tier * 2 * radius, side * radius, 90))
                 {
-                    b.Paint = Grey.Tint(.9f + (tier + side + 1) % 3 * .12f);
-                    b.Bar(new(0, 0, -1), new(0, 0, 1), radius, sides: 10, closed: true);
+                    b.Paint = pipe.Tint(.85f + (tier + side + 1) % 3 * .14f);
+                    b.Bar(new(0, 0, -1), new(0, 0, 1), radius, sides: 10);
                     foreach (int turn in FrontAndBack)
-                        using (b.Place(0, 0, 0, turn)) b.Spot(Palette.Rubber, 0, 0, -1.01f, radius * .8f, 8);
+                        using (b.Place(0, 0, 0, turn)) PipeMouth(b, radius);
                 }
         foreach (int side in LeftAndRight) b.Slab(Buff, side * .62f, 0, 0, .09f, 1.21f, .8f);
+    }
+
+    static void PipeMouth(MeshBuilder b, float radius)
+    {
+        b.Spot(Grey, 0, 0, -1, radius, b.Coarse ? 5 : 10);
+        b.Spot(Palette.Rubber, 0, 0, -1.01f, radius * .8f, b.Coarse ? 5 : 10);
     }
 
     /// A small deckhouse.
@@ -121,7 +130,7 @@ static class ShipFittings
             }
     }
 
-    /// The head of a hold's air shaft: louvres below, two mushroom caps on top.
+    /// The head of a hold's air shaft: louvres in the walls, two mushroom caps on top.
     public static void Vent(MeshBuilder b)
     {
         Deckhouse(b);
@@ -129,11 +138,11 @@ static class ShipFittings
             using (b.Place(0, 0, 0, turn))
             {
                 b.Patch(Palette.SteelDark, 0, .9f, -.59f, 1.8f, 1.1f);
-                for (float y = .9f; y < 2; y += .22f) b.Slab(Grey.Tint(1.15f), 0, y, -.59f, 1.86f, .12f, .06f);
+                for (float y = .9f; y < 2; y += .22f) b.Patch(Grey.Tint(1.15f), 0, y, -.6f, 1.86f, .12f);
                 b.RustStreak(White, .6f, .9f, -.58f, .55f);
                 b.Paint = Buff;
                 using (b.Place(.6f, 2.4f, 0))
-                    b.Loft([new(0, .22f, .22f), new(.3f, .22f, .22f), new(.3f, .45f, .45f), new(.46f, .4f, .4f), new(.56f, .15f, .15f)], 12);
+                    b.Loft([new(0, .22f, .22f), new(.3f, .22f, .22f), new(.3f, .45f, .45f), new(.46f, .4f, .4f), new(.56f, .15f, .15f)], 10, 0, false);
             }
     }
 
@@ -175,11 +184,11 @@ static class ShipFittings
             using (b.Place(0, 0, end * .36f))
             {
                 b.Paint = Palette.Black;
-                b.Cylinder(0, .52f, .16f, sides: 10);
+                b.Bar(default, new(0, .52f, 0), .16f);
                 b.Paint = Palette.Yellow;
-                b.Cylinder(.52f, .58f, .21f, sides: 10);
+                b.Cylinder(.52f, .58f, .21f, sides: 8, bevel: 0);
             }
         b.Paint = Rope;
-        b.Loft([new(.14f, .2f, .58f, Square: 3), new(.34f, .2f, .58f, Square: 3)], 12);
+        b.Loft([new(.14f, .2f, .58f, Square: 3), new(.34f, .2f, .58f, Square: 3)], 10, 0, closeStart: false);
     }
 }

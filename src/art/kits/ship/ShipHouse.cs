@@ -25,8 +25,7 @@ static class ShipHouse
 
     static void MainDeck(MeshBuilder b)
     {
-        for (int part = -2; part <= 2; part++) b.Slab(White, part * 5.24f, 0, Depth / 2, 5.24f, Storey, Depth);
-        b.Patch(Green, 0, 0, -.01f, 2 * HalfBeam + .6f, .3f);
+        b.Bulkhead(Storey, Depth);
         b.Slab(Navy, 0, Storey - .1f, Depth / 2 - .25f, 2 * HalfBeam + .7f, .22f, Depth + .5f);
         b.Railing(new(-HalfBeam, Storey + .1f, -.4f), new(HalfBeam, Storey + .1f, -.4f));
         foreach (int side in LeftAndRight)
@@ -117,10 +116,14 @@ static class ShipHouse
 
     static void Lifeboat(MeshBuilder b, int side)
     {
+        b.Paint = White;
+        b.Loft([new(1, .08f, 2.2f), new(1.4f, .95f, 2.9f), new(2.1f, 1.3f, 3.4f)], 14);
+        b.Paint = Palette.Black;
+        b.Loft([new(2.1f, 1.36f, 3.46f), new(2.25f, 1.36f, 3.46f)], 14);
         b.Paint = Rescue;
-        b.Ball(0, 2.2f, 0, 1.3f, 1.15f, 3.3f, 14, 2.6f);
-        b.Block(0, 3, 1, 1.3f, .8f, 1.5f, .15f, .8f, .8f);
-        b.Patch(Glass, 0, 3.36f, .3f, .8f, .26f);
+        b.Loft([new(2.25f, 1.26f, 3.3f), new(2.85f, 1.1f, 2.8f), new(3.1f, .6f, 2.2f)], 14);
+        b.Block(0, 2.9f, -1.2f, 1.2f, .8f, 1.4f, .1f, .9f, .9f);
+        b.Slab(Glass, 0, 3.25f, -1.3f, 1.18f, .26f, 1.2f);
         b.Paint = White;
         foreach (int end in LeftAndRight)
         {

@@ -13,14 +13,14 @@ static class ShipKit
     public const float HalfHoldWidth = 4.6f, HalfHoldLength = 2.8f;
 
     public static readonly Paint
-        White = new(0xD4D6D0, .25f, Grain.Plaster, .22f),
-        Grey = new(0x8A9AA0, .3f, Grain.Scratches, .45f),
+        White = new(0xCCC8BC, .25f, Grain.Plaster, .22f),
+        Grey = new(0x848E90, .3f, Grain.Scratches, .45f),
         Navy = new(0x28486C, .35f, Grain.Scratches, .4f),
-        Buff = new(0xE0B050, .3f, Grain.Scratches, .4f),
-        Green = new(0x4E8870, .3f, Grain.Scratches, .5f),
+        Buff = new(0xD49C44, .3f, Grain.Scratches, .4f),
+        Green = new(0x44705C, .3f, Grain.Scratches, .5f),
         Rust = new(0x9A6644, .1f, Grain.Plaster, .8f),
         Glass = new(0x1C3848, .9f),
-        Rope = new(0xC4B088, .05f, Grain.Cloth, .9f),
+        Rope = new(0xB09468, .05f, Grain.Cloth, .9f),
         Rescue = new(0xEC6A24, .4f);
 
     public static void Register()
@@ -65,6 +65,15 @@ static class ShipKit
             b.Spot(Glass, x, y, z - .02f, radius);
         }
 
+        /// A wall from side to side of the ship that faces -z; in panels, since light is only measured at corners.
+        public void Bulkhead(float height, float depth)
+        {
+            const float beam = HalfBeam + .3f;
+            b.Slab(White, 0, 0, depth / 2 + .02f, 2 * beam, height, depth);
+            using (b.Place(0, 0, 0, pitch: -90)) b.Sheet(-beam, 0, beam, height, 0, 2.5f);
+            b.Patch(Green, 0, 0, -.01f, 2 * beam, .3f);
+        }
+
         /// A weathertight door in a wall that faces -z.
         public void ShipDoor(Paint paint, float x, float y, float z)
         {
@@ -83,7 +92,7 @@ static class ShipKit
             for (int i = 0; i < parts; i++)
             {
                 b.Paint = i % (parts / 4) == 0 ? White : Rescue;
-                b.Bar(middle + OnCircle(i - .07f, parts) * .3f, middle + OnCircle(i + 1.07f, parts) * .3f, .065f, sides: 5);
+                b.Bar(middle + OnCircle(i - .07f, parts) * .3f, middle + OnCircle(i + 1.07f, parts) * .3f, .07f, sides: 4);
             }
         }
 
@@ -96,6 +105,20 @@ static class ShipKit
             b.Triangle(left, right, Corner(x, y - length));
 
             int Corner(float u, float v) => b.Add(new(u, v, z - .006f), -Vector3.UnitZ, new(u, v));
+        }
+
+        /// A container along z that is never seen from close by: its folds and doors are painted on.
+        public void FarContainer(Paint paint)
+        {
+            const float width = 2.44f, height = 2.56f, length = 6.06f;
+            b.Slab(paint, 0, 0, 0, width, height, length);
+            b.Patch(paint.Tint(.6f), 0, .14f, -length / 2 - .02f, .06f, height - .28f);
+            b.Patch(Palette.Cream, .64f, 1.7f, -length / 2 - .02f, .3f, .3f);
+            foreach (float x in (float[])[-.9f, -.35f, .35f, .9f]) b.Patch(Grey, x, .1f, -length / 2 - .02f, .05f, height - .2f);
+            foreach (int side in DockKit.LeftAndRight)
+                using (b.Place(0, 0, 0, side * 90))
+                    for (int fold = -3; fold <= 3; fold++)
+                        b.Patch(paint.Tint(.84f), fold * .8f, .18f, -width / 2 - .01f, .3f, height - .36f);
         }
 
         /// Stanchions and two bars between two places on a deck.

@@ -29,6 +29,8 @@ static class ShipRigging
         b.Slab(Green, 0, 0, 0, Foot + .02f, .3f, Foot + .02f);
         b.Paint = Buff;
         b.Loft([new(FootHeight, 1.12f, 1.12f), new(3.6f, .9f, .9f), new(Slewing - .3f, .9f, .9f)], 16, closeStart: false);
+        b.Paint = Buff.Tint(.8f);
+        foreach (float seam in (float[])[3.6f, 4.8f]) b.Bar(new(0, seam, 0), new(0, seam + .09f, 0), .92f, sides: 16);
         b.Paint = Palette.SteelDark;
         b.Cylinder(Slewing - .35f, Slewing, 1.15f, sides: 16);
         foreach (int turn in FrontAndBack)
@@ -78,7 +80,7 @@ static class ShipRigging
                 b.Strut(new(0, -drop, 0), new(end * 2.9f, -drop - slings, side * 1.1f), .03f);
         b.Paint = Palette.Yellow;
         b.Block(0, -drop - .1f, 0, .5f, .8f, .3f, .08f);
-        using (b.Place(0, -drop - slings - 2.6f, 0)) DockStorage.Container(b, Palette.Orange, 6.06f, "CORAL LINE");
+        using (b.Place(0, -drop - slings - 2.6f, 0)) DockStorage.Container(b, Palette.Orange with { Rgb = 0xFF9440 }, 6.06f, "CORAL LINE");
     }
 
     /// A line that sags on its way from the origin, with a flag every so often.
