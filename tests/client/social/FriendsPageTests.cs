@@ -96,10 +96,12 @@ public sealed class FriendsPageTests : PlayerOnServers
         foreach (long mail in Medals()) Assert.True(Ask(done => Data.GetMailResult(mail, done)));
         Reload();
         Assert.Equal((180, 0), (Me.friend_point, Medals().Count));
-        Data.SetBuyItemId(5507);
-        Assert.True(Ask(done => Data.RequestBuyMaterialItem(done)));
-        Reload();
-        Assert.Equal(80, Me.friend_point);
+        lobby.ChangePrevPage();
+        Data.promotionlist.Clear();
+        Press("Places/Shop");
+        Press("Point/One/Buy");
+        Press("POP_GachaBuy/Buy");
+        client.Until(() => Me.friend_point == 80);
 
         List<long> Medals()
         {
@@ -169,18 +171,12 @@ public sealed class FriendsPageTests : PlayerOnServers
     public void No_overlay_stays_when_the_page_is_taken_away_or_the_servers_stop()
     {
         Begin("Kofi");
-        var late = new List<LateAnswer>();
-        WebProcessor.Post = url =>
-        {
-            late.Add(new(HttpCall.Post(url)));
-            return late[^1];
-        };
+        LateAnswer.HoldAll();
         Page.Click_Visit(0);
         Page.friendCatrgory[(int)FriendTab.RequestList].bt_Toggle.OnClick();
         Assert.True(Page.isReporting && Page.nowTab == FriendTab.Normal && Page.now!.bt_Toggle.Value);
         lobby.OpenPage(ELobbyPage.MainLobby);       // as an accepted invitation does
-        WebProcessor.Post = HttpCall.Post;
-        late.ForEach(answer => answer.IsHeld = false);
+        LateAnswer.LetThrough();
         client.Until(() => !Page.isReporting);
         Assert.Equal((0, ELobbyPage.MainLobby, false), (PopUps.PopupCount, lobby.GetCurrentPage(), lobby.isFriendPage));
 
@@ -194,15 +190,5 @@ public sealed class FriendsPageTests : PlayerOnServers
         });
         StartServersAgain();
         Assert.False(PopUps.IsShow(EPopUpMenu.POP_AlphaStop));
-    }
-
-    sealed class LateAnswer(IWebCall call) : IWebCall
-    {
-        public bool IsHeld = true;
-
-        public bool Done => !IsHeld && call.Done;
-        public string? Error => call.Error;
-        public string Text => call.Text;
-        public void Abandon() => call.Abandon();
     }
 }

@@ -92,6 +92,37 @@ public sealed class PartyTests : IDisposable
         match.All(player => Assert.Empty(player.Problems));
     }
 
+    [Fact]
+    public void An_invitation_that_is_accepted_during_a_request_leaves_no_overlay()
+    {
+        Guest.Do(_ => Press("Places/Friends"));
+        match.Until(() => Guest.Ask(_ => Sees("FriendCell/Medal") && !Main_Friend.Instance!.isReporting));
+        OpenRoom(eGameMode.Normal_Team_DeathMatch_Mode);
+        Guest.Do(_ =>
+        {
+            LateAnswer.HoldAll();
+            Press("FriendCell/Visit");
+        });
+        Join();
+        Guest.Do(_ => LateAnswer.LetThrough());
+        match.Until(() => Guest.Ask(_ => !Main_Friend.Instance!.isReporting));
+        Assert.True(Guest.Ask(_ => Here == ELobbyPage.MultiPVP_Party && GlobalUI.instance!.PopupCount == 0));
+        match.All(player => Assert.Empty(player.Problems));
+    }
+
+    [Fact]
+    public void A_whisper_shows_in_the_chat_of_both()
+    {
+        Press("Places/Friends");
+        match.Until(() => Sees("FriendCell/Whisper"));
+        Press("FriendCell/Whisper");
+        match.Play(.1f);
+        PopChat.instance!.uiInput.Text = "псст 쉿";
+        PopChat.instance.uiInput.Submit();
+        match.UntilAll(_ => Sight.Reads("псст 쉿"));
+        Assert.Equal(EChatType.Whisper, Guest.Ask(_ => LobbyUI.instance!.MiniChat!.uiChat[0].eChatType));
+    }
+
     [Theory]
     [InlineData(eGameMode.Normal_Team_DeathMatch_Mode)]
     [InlineData(eGameMode.AI_Individual_DeathMatch_Mode)]

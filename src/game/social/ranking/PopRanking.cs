@@ -54,6 +54,7 @@ public sealed class PopRanking : PopUpPage
         bool ok = false;
         yield return Wait.For(Data.Get_PvPUserInfo(Me.USN, done => ok = done));
         if (ok) yield return Wait.For(Protocols.GetPvP_RankingTop100(IsRankMatch, done => ok = done));
+        Log.Write($"랭킹조회{ok}");
         if (ok) yield return Wait.For(Protocols.GetClanSimpleInfos_ForRankingTop100(static _ => { }));
         ShowWaiting(false);
         RefreshUI();
