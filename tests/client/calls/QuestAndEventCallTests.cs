@@ -45,7 +45,7 @@ public class QuestAndEventCallTests : ClientOnServers
     public void Events_run_in_their_time()
     {
         Assert.True(Ask(done => Calls.GetEventMissionList(done)));
-        Assert.Empty(Registry.eventMissionList);
+        Assert.Equal([301, 302, 303, 304, 305], Registry.eventMissionList.Keys);
         Pass(TimeSpan.FromDays(4));
         Reload();                           // tells the client the time
         Assert.True(Ask(done => Calls.GetEventMissionList(done)));
@@ -90,22 +90,22 @@ public class QuestAndEventCallTests : ClientOnServers
         Change($"insert into characters (isn, usn, itemcode) values (800001, {Me.USN}, 'CZ00002'); insert into weapons (isn, usn, itemcode) values (800002, {Me.USN}, 'AR00511')");
         long carried = Me.WeaponInvenData[0].isn, own = Me.lSelectedCharacterISN;
         Assert.Equal([0, 0, 0], Me.sendTroopData.ConvertAll(slot => slot.mapNum));
-        Assert.Equal(ERR_DISPATCH_USING_CHARACTER, Refused(done => Calls.SetSendTroopInfo(Me.USN, 1, 2, own, 800002, done)));
-        Assert.Equal(ERR_DISPATCH_USING_WEAPON, Refused(done => Calls.SetSendTroopInfo(Me.USN, 1, 2, 800001, carried, done)));
+        Assert.Equal(ERR_DISPATCH_USING_CHARACTER, Refused(done => Calls.SetSendTroopInfo(Me.USN, 1, 1, own, 800002, done)));
+        Assert.Equal(ERR_DISPATCH_USING_WEAPON, Refused(done => Calls.SetSendTroopInfo(Me.USN, 1, 1, 800001, carried, done)));
         Assert.Equal(ERR_UNKNOWN_DATA, Refused(done => Calls.SetSendTroopInfo(Me.USN, 2, 2, 800001, 800002, done)));     // one slot is open
-        Assert.True(Ask(done => Data.SetSendTroopInfo(1, 2, 800001, 800002, done)));
-        Assert.Equal(2, Me.sendTroopData[0].mapNum);
+        Assert.True(Ask(done => Data.SetSendTroopInfo(1, 1, 800001, 800002, done)));
+        Assert.Equal(1, Me.sendTroopData[0].mapNum);
 
-        Assert.False(Ask(done => Calls.RewardSendTroop(Me.USN, 1, 2, 800001, 800002, 0, false, done)));
+        Assert.False(Ask(done => Calls.RewardSendTroop(Me.USN, 1, 1, 800001, 800002, 0, false, done)));
         Have(jewels: 20);
         Pass(TimeSpan.FromMinutes(10));
-        Assert.True(Ask(done => Calls.RewardSendTroop(Me.USN, 1, 2, 800001, 800002, 0, true, done)));       // 50 minutes too early
+        Assert.True(Ask(done => Calls.RewardSendTroop(Me.USN, 1, 1, 800001, 800002, 0, true, done)));       // 50 minutes too early
         Assert.Equal((130, 45), (Data.rewardDispatch!.char_exp, Data.rewardDispatch.gun_exp));
         Reload();
         Assert.Equal(4, Me.JEWEL);             // as the client reckons the price
-        Assert.True(Ask(done => Data.SetSendTroopInfo(1, 2, 800001, 800002, done)));
+        Assert.True(Ask(done => Data.SetSendTroopInfo(1, 1, 800001, 800002, done)));
         Pass(TimeSpan.FromHours(1));
-        Assert.True(Ask(done => Calls.RewardSendTroop(Me.USN, 1, 2, 800001, 800002, 0, false, done)));
-        Assert.False(Ask(done => Calls.RewardSendTroop(Me.USN, 1, 2, 800001, 800002, 0, false, done)));
+        Assert.True(Ask(done => Calls.RewardSendTroop(Me.USN, 1, 1, 800001, 800002, 0, false, done)));
+        Assert.False(Ask(done => Calls.RewardSendTroop(Me.USN, 1, 1, 800001, 800002, 0, false, done)));
     }
 }

@@ -134,6 +134,7 @@ public static class PopUpShow
         foreach (var screen in ShopShow.All()) yield return screen;
         foreach (var screen in PvpShow.All()) yield return screen;
         foreach (var screen in ClanShow.All()) yield return screen;
+        foreach (var screen in QuestShow.All()) yield return screen;
     }
 
     // Cells of what opens next, on a window of their own.

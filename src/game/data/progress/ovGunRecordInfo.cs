@@ -7,6 +7,9 @@ public sealed class ovGunRecordInfo : ovFactoryItemBase
     public string title_info = "";
     [Refer(typeof(SpriteArt))] public string image = "";
     public WeaponEnumType guntype;
+
+    // The server knows a record by its title; the player reads its name, where it has one.
+    public string Title => strRepresentNameLanguageTable == "" ? title_info : Text(strRepresentNameLanguageTable);
 }
 
 [FactoryMenu("GunRecordFactory Table", 475000)]

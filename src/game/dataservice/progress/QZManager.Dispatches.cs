@@ -8,7 +8,7 @@ public sealed partial class QZManager
     public Steps SetSendTroopInfo(int slot_no, int map_idx, long char_isn, long weapon_isn, OnWebNetworkComplete onComplete) => InTurn(onComplete,
         [done => _protocol.SetSendTroopInfo(Me.USN, slot_no, map_idx, char_isn, weapon_isn, done), done => _protocol.GetSendTroopList(Me.USN, done)]);
 
-    // The hours away count for the quests, whatever the server gave for them.
+    // The hours away count for the quests. A refused claim counts nothing: it can be tried again and again.
     public Steps RewardSendTroop(int slot_no, int map_idx, long char_isn, long weapon_isn, int gacha_no, bool pass_f, OnWebNetworkComplete onComplete)
     {
         bool ok = false;
@@ -19,10 +19,15 @@ public sealed partial class QZManager
         Steps Both()
         {
             yield return Wait.For(_protocol.RewardSendTroop(Me.USN, slot_no, map_idx, char_isn, weapon_isn, gacha_no, pass_f, done => ok = done));
-            if (!ok) Log.Error("RewardSendTroop() Error.");
-            yield return Wait.For(WebProtocols.ReportAndWait(new Quest_CountData(ENewCondition.TotalDispatchTime, hours, eMissionLayer.ALL)));
+            var away = new Quest_CountData(ENewCondition.TotalDispatchTime, hours, eMissionLayer.ALL);
+            if (ok) yield return Wait.For(WebProtocols.ReportAndWait(away));
+            else Log.Error("RewardSendTroop() Error.");
         }
     }
+
+    // All that a dispatch may have changed, as far as it can be fetched.
+    public Steps ReloadBelongings(OnWebNetworkComplete onComplete) =>
+        InTurn(onComplete, [Anyway(Characters), Anyway(Weapons), Anyway(Items), Anyway(Profile)]);
 
     public bool CheckEndedSendTroop() => Me.sendTroopData.Exists(troop => troop.isActiveTroop && troop.Remaining_time < 1);
 

@@ -3,6 +3,8 @@ namespace Game;
 // A dispatch: who is away, with what, and until when.
 public sealed class stSendTroopInfo : IReplyRow
 {
+    const float JewelsPerMinute = .3f;
+
     public int mapNum;                          // 0: the slot is free
     public int slotNum;
     public DateTime endTime;
@@ -11,6 +13,16 @@ public sealed class stSendTroopInfo : IReplyRow
     public bool isActiveTroop => mapNum > 0;
     public int Remaining_time => (int)Left.TotalSeconds;
     public double Remaining_time_Min => Left.TotalMinutes;
+
+    // The jewels for having it back at once.
+    public int PassPrice => (int)Math.Ceiling(Remaining_time_Min * JewelsPerMinute);
+
+    public ovSendTroopInfo? Map => GameFactory.Find<ovSendTroopInfo>(mapNum);
+    public LobbyPlayer? Soldier => Registry.GetLobbyPlayer(c_isn);
+    public WeaponInven? Weapon => Me.WeaponInvenData.Find(weapon => weapon.isn == g_isn);
+
+    // The player's slot at a place in his list.
+    public static stSendTroopInfo? At(int index) => (uint)index < (uint)Me.sendTroopData.Count ? Me.sendTroopData[index] : null;
 
     TimeSpan Left => endTime - GameRegistry.ServerNow is var left && left > TimeSpan.Zero ? left : TimeSpan.Zero;
 

@@ -5,6 +5,7 @@ namespace Game;
 public sealed class MissionManager : MissionProc_Normal
 {
     const char CutStringName = '#';
+    const int RefusedText = 109;
 
     [Stored] public bool notSendPacket;                     // counts without telling the server
 
@@ -54,7 +55,44 @@ public sealed class MissionManager : MissionProc_Normal
 
     public void Reward(int questKey)
     {
-        if (!isRewarding) Run(Reward(questKey, null));
+        if (isRewarding) return;
+        isRewarding = true;
+        Run(_Reward(questKey));
+    }
+
+    // Unlike the engine's claim, this one waits behind the overlay that dims the screen, and counts for its own quests only.
+    public Steps _Reward(int questKey)
+    {
+        PopUps.PopUpClick(EPopUpMenu.POP_Stop);
+        int level = Me.Level;
+        string code = GetMissionFactoryItem(questKey) is var quest && quest != null ? quest.RewardItemCode : "";
+        (bool paid, bool fetched, st_MissionRewardData[] given) = (false, false, []);
+        yield return Wait.For(Data.RewardMission(Me.USN, questKey, (ok, rows) => (paid, given) = (ok, rows)));
+        if (paid)
+        {
+            Log.Write("리워드씀~~~~");
+            UpdateQuestInfo(new Quest_AccrueCountMissionData(procType, ENewCondition.DailyClear, questKey, 1, eMissionLayer.ALL));
+            CheckRankUp(code, level);
+            yield return Wait.For(Refresh(true, ok => fetched = ok));
+        }
+        if (fetched) yield return Wait.For(Data.ReloadItems(static _ => { }));
+        PopUps.PopUpClose(EPopUpMenu.POP_Stop);
+        if (!paid) Say(RefusedText);
+        else if (fetched) yield return Wait.For(Present(code, given is [var first, ..] ? first.vgive_count : 0));
+        isRewarding = false;
+    }
+
+    // The window gets its button when the account has been fetched, or could not be.
+    static Steps Present(string itemCode, int count)
+    {
+        var window = OpenReward(RewardWindow, itemCode, count);
+        if (Lobby != null) Lobby.SaveUserLevel_LocalSave();
+        yield return Wait.For(Web.GetCharacterInfo(Me.USN, static _ => { }));
+        yield return Wait.For(Data.GetUserInfo(ok =>
+        {
+            if (ok && Lobby != null) Lobby.UpdateUserInfo();
+        }));
+        if (window != null) window.ShowButton(0);
     }
 
     // What the text names before its last "#".

@@ -6,7 +6,7 @@ namespace Game;
 // Daily and weekly quests, and those that lead through the game.
 public class MissionProc_Normal : Mission_BaseManager
 {
-    const int RewardWindow = 110;
+    protected const int RewardWindow = 110;
 
     public MissionProc_Normal() : this(eMissionLayer.NormalMission) { }
     protected MissionProc_Normal(eMissionLayer layer) : base(eMissionManager.Mission, layer) { }

@@ -1,48 +1,56 @@
 namespace Game;
 
 // A mission in the event's window.
-public sealed class EventMissionItem : Component
+public sealed class EventMissionItem : JX_ScrollObject
 {
-    const int Claim = 0, Go = 1, InProgress = 2;
+    const int NoButton = -1, Claim = 0, Go = 1, InProgress = 2;
 
     [Stored] public Label uiTitle, uiDesc, uiNowCount, uiMaxCount;
     [Stored] public Gauge uiProgress;
     [Stored] public PopMailRewardItem rewarditem;
-    [Stored] public SceneObject uiLock;             // the reward has been taken
+    [Stored] public SceneObject? uiLock;            // the reward has been taken
     [Stored] public SceneObject[] buttons = [];
 
-    ovEventMissionInfo? quest;
+    public int idx = -1;                            // the place in User.eventMissiondata
 
-    // idx: the place in User.eventMissiondata.
-    public void Set(int idx)
+    EventMissionData? Progress => (uint)idx < (uint)Me.eventMissiondata.Count ? Me.eventMissiondata[idx] : null;
+    EventMissionInfo? Definition => Progress is { } row ? Registry.eventMissionList.GetValueOrDefault(row.mission_Key) : null;
+    ovEventMissionInfo? Quest => Definition is { } info ? GameFactory.Find<ovEventMissionInfo>(info.mission_Key) : null;
+
+    public override void Draw(object? data, poolingInfo drawData)
     {
-        if (idx >= Me.eventMissiondata.Count) return;
-        var row = Me.eventMissiondata[idx];
-        if (!Registry.eventMissionList.TryGetValue(row.mission_Key, out var info)) return;
-        var found = GameFactory.Find<ovEventMissionInfo>(row.mission_Key);
-        if (found == null) return;
-        quest = found;
+        var open = MissionCore.Get(eMissionManager.EventMission).nowList;
+        if (drawData.dataIndex >= open.Count) return;
+        idx = open[drawData.dataIndex];
+        Set();
+    }
+
+    public void Set()
+    {
+        var quest = Quest;
+        if (quest == null || Progress is not { } row || Definition is not { } info) return;
         uiTitle.Text = Text(quest.QuestNameLanguageTable);
-        uiDesc.Text = QuestTexts.Description(quest);
-        uiProgress.Begin(Math.Clamp((float)row.clear_count / Math.Max(info.clear_Count, 1), 0, 1));
+        uiDesc.Text = Text(quest.strDescriptionLanguageTable);
+        uiProgress.Begin((float)row.clear_count / info.clear_Count);
         uiNowCount.Text = $"{row.clear_count}";
-        uiMaxCount.Text = $"/{info.clear_Count}";
+        uiMaxCount.Text = $"{info.clear_Count}";
         rewarditem.SetItem(info.rewardID, info.rewardCount);
 
-        int button = row.clear_count >= info.clear_Count ? Claim : quest.MoveLocation >= 1 ? Go : InProgress;
-        uiLock.Active = row.give_item_f;
-        for (int i = 0; i < buttons.Length; i++) buttons[i].Active = i == button && !row.give_item_f;
+        bool covered = row.give_item_f && uiLock != null;
+        uiLock.Show(covered);
+        buttons.ShowOnly(covered ? NoButton : row.clear_count >= info.clear_Count ? Claim : quest.MoveLocation >= 1 ? Go : InProgress);
     }
 
     [Handler]
     public void Click_MoveLocation()
     {
-        if (quest != null) Lobby.QuickMovePage(quest.MoveLocation);
+        if (Quest is var quest && quest != null) Lobby.QuickMovePage(quest.MoveLocation);
     }
 
     [Handler]
     public void Click_Reward()
     {
-        if (quest != null && PopUps.FindPopup(EPopUpMenu.POP_EventMission) is POP_EventMission page) page.Click_Reward(quest.iFactoryIndex);
+        if (Definition is not { } info) return;
+        if (PopUps.FindPopup(EPopUpMenu.POP_EventMission) is POP_EventMission page) page.Click_Reward(info.mission_Key);
     }
 }

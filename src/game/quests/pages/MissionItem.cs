@@ -1,13 +1,16 @@
 namespace Game;
 
 // A quest in the quest window: how far the player is, what it brings, and the one thing that he can do about it.
+// A template may leave out any of the widgets.
 public sealed class MissionItem : Component
 {
-    [Stored] public Label uiMissionName, uiMissionDesc;
-    [Stored] public Gauge uiGage;
-    [Stored] public Label uiCurrentCount, uiMaxCount, uiCurrentPct;
-    [Stored] public PopMailRewardItem reward;
-    [Stored] public SceneObject uiGetRewardBtn, uiInProgressBtn, uiMoveLocationBtn, uiEndMissionBtn;
+    [Stored] public SceneObject[] uiMissionIcons = [];      // by EQuestType
+    [Stored] public Label? uiMissionName, uiMissionDesc;
+    [Stored] public Gauge? uiGage;
+    [Stored] public Label? uiCurrentCount, uiMaxCount, uiCurrentPct;
+    [Stored] public Sprite? uiRewardItemImage;
+    [Stored] public Label? uiRewardItemCount;
+    [Stored] public SceneObject? uiGetRewardBtn, uiInProgressBtn, uiMoveLocationBtn, uiEndMissionBtn;
 
     public st_MissionData? mdata;
 
@@ -17,21 +20,43 @@ public sealed class MissionItem : Component
         var quest = GameFactory.Find<ovQuestInfo>(row.mission_Key);
         if (quest == null) return;
         mdata = row;
-        uiMissionName.Text = Text(quest.QuestNameLanguageTable);
-        uiMissionDesc.Text = QuestTexts.Description(quest);
+        ToggleObjectAtIndex(uiMissionIcons, (int)quest.QuestType);
+        uiMissionName.Show(Text(quest.QuestNameLanguageTable));
+        uiMissionDesc.Show(Text(quest.strDescriptionLanguageTable));
         if (row.clear_f) row.clear_count = quest.ClearCount;
-        float part = Math.Clamp((float)row.clear_count / Math.Max(quest.ClearCount, 1), 0, 1);
-        uiGage.Begin(part);
-        uiCurrentPct.Text = $"{MathF.Round(part * 100)}%";
-        uiCurrentCount.Text = $"{row.clear_count}";
-        uiMaxCount.Text = $"/{quest.ClearCount}";
-        reward.SetItem(quest.RewardItemCode, quest.RewardItemNumber);
+        ShowProgress(row.clear_count, quest.ClearCount);
+        ShowReward(quest);
+        ShowButton(row, MissionCore.CheckMoveLocation(quest.MoveLocation));
+    }
 
-        bool open = !row.end_f && !row.clear_f, leads = MissionCore.CheckMoveLocation(quest.MoveLocation);
-        uiEndMissionBtn.Active = row.end_f;
-        uiGetRewardBtn.Active = row.clear_f && !row.end_f;
-        uiMoveLocationBtn.Active = open && leads;
-        uiInProgressBtn.Active = open && !leads;
+    void ShowProgress(int done, int needed)
+    {
+        float part = Math.Clamp((float)done / Math.Max(needed, 1), 0, 1);
+        if (uiGage != null) uiGage.Begin(part);
+        uiCurrentPct.Show($"{MathF.Round(part * 100)}");
+        uiCurrentCount.Show($"{done}");
+        uiMaxCount.Show($"/{needed}");
+    }
+
+    void ShowReward(ovQuestInfo quest)
+    {
+        var item = GameFactory.FindItem(quest.RewardItemCode);
+        if (item != null) uiRewardItemImage.Show(item.itemimage);
+        uiRewardItemCount.Show($"x {quest.RewardItemNumber:N0}");
+    }
+
+    void ShowButton(st_MissionData row, bool leadsSomewhere)
+    {
+        bool open = !row.end_f && !row.clear_f;
+        uiEndMissionBtn.Show(row.end_f);
+        uiGetRewardBtn.Show(row.clear_f && !row.end_f);
+        uiMoveLocationBtn.Show(open && leadsSomewhere);
+        uiInProgressBtn.Show(open && !leadsSomewhere);
+    }
+
+    public static void ToggleObjectAtIndex(SceneObject[] objects, int index)
+    {
+        if (index < objects.Length) objects.ShowOnly(index);
     }
 
     [Handler]

@@ -1,12 +1,14 @@
-using System.Linq;
-
 namespace Game;
 
 // The window of the running event's missions.
 public sealed class POP_EventMission : PopUpPage
 {
+    const int AboutText = 7175, NoEventText = 7176, NamelessText = 7177, DailyText = 7179, OnceText = 7180;
+    const int PaidText = 142, RefusedText = 109;
+    const int JanuaryText = 27141;          // the other months follow
+
     [Stored] public Label uiTitle, uiDescription, uiStartDate, uiEndDate;
-    [Stored] public Listing uiScrollview;
+    [Stored] public JX_ScrollView uiScrollview;
 
     static Mission_BaseManager Manager => MissionCore.Get(eMissionManager.EventMission);
 
@@ -17,49 +19,41 @@ public sealed class POP_EventMission : PopUpPage
             SayNoEvent();
             return;
         }
-        List([]);
+        uiScrollview.Fill(0);
         Run(Manager.Refresh(true, _ =>
         {
             if (Manager.nowList.Count == 0) SayNoEvent();
-            else List(Manager.nowList);
+            else uiScrollview.Fill(Manager.nowList.Count);
         }));
     }
-
-    void List(IReadOnlyList<int> rows) => uiScrollview.Show(rows, (EventMissionItem cell, int idx) => cell.Set(idx));
 
     void SayNoEvent()
     {
         CloseItself();
-        Say(7176);
+        Say(NoEventText);
     }
 
-    // Fills the head; false without an event.
+    // Fills the head with the event of the player's first mission; false without one.
     public bool Init()
     {
-        var info = Me.eventMissiondata.Select(row => Registry.eventMissionList.GetValueOrDefault(row.mission_Key))
-            .FirstOrDefault(MissionProc_Event.CheckEventInfo);
-        var quest = info == null ? null : GameFactory.Find<ovEventMissionInfo>(info.mission_Key);
-        if (info == null || quest == null) return false;
-        uiTitle.Text = Text(info.event_NameIdx) is { Length: > 0 } name ? name : Text(7177);
-        uiDescription.Text = $"{Text(quest.CheckInterval == ECheckInterval.Daily ? 7179 : 7180)}\n{Text(7175)}";
+        if (Me.eventMissiondata is not [var first, ..] || !Registry.eventMissionList.TryGetValue(first.mission_Key, out var info)) return false;
+        var quest = GameFactory.Find<ovEventMissionInfo>(info.mission_idx + info.event_idx * 100);
+        if (quest == null) return false;
+        uiTitle.Text = Text(info.event_NameIdx) is { Length: > 0 } name ? name : Text(NamelessText);
+        uiDescription.Text = $"{Text(quest.CheckInterval == ECheckInterval.Daily ? DailyText : OnceText)}\n{Text(AboutText)}";
         uiStartDate.Text = GetDateToString(info.startDate);
         uiEndDate.Text = GetDateToString(info.endDate);
         return true;
     }
 
-    public static string GetDateToString(DateTime date) => $"{date.Month}{Text(9059)} {date.Day}{Text(9060)}";
+    // Each month has its text: numbers with units make a date in Korean only, and a duration in the other languages.
+    public static string GetDateToString(DateTime date) => Text(JanuaryText + date.Month - 1, date.Day);
 
-    public void Refresh()
-    {
-        float place = uiScrollview.Place;
-        bool scrolled = uiScrollview.Count > 0 && place > 0;
-        List(Manager.nowList);
-        if (scrolled) uiScrollview.Place = place;
-    }
+    public void Refresh() => uiScrollview.Refill(Manager.nowList.Count);
 
     public void Click_Reward(int key) => MissionCore.Reward(eMissionManager.EventMission, key, paid =>
     {
-        Say(paid ? 142 : 109);
+        Say(paid ? PaidText : RefusedText);
         Refresh();
     });
 }

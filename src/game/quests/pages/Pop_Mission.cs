@@ -7,17 +7,24 @@ public sealed class Pop_Mission : PopUpPage
 {
     const int DailyCounting = 99, WeeklyCounting = 10099;       // they count the others, and stand above the list
     const int LastUnlockStep = 48;
+    const int NotYetText = 112;
 
-    [Stored] public Toggle[] uiSlotToggle = [];                 // these three by EQuestType
-    [Stored] public Listing[] uiScrollView = [];
-    [Stored] public SceneObject[] newMark = [];
+    // The arrays are by EQuestType.
+    [Stored] public Toggle[] uiSlotToggle = [];
+    [Stored] public SceneObject[] pages = [], newMark = [];
+    [Stored] public JX_ScrollView[] uiScrollView = [];
+    [Stored] public JX_ScrollGrid[] objGrid = [];
+    [Stored] public Label uiDailyAllClearText, uiWeeklyAllClearText;
     [Stored] public MissionItem countMission;
 
     public readonly Dictionary<EQuestType, List<st_MissionData>> data = [];
+    public readonly List<EQuestType> key = [EQuestType.Daily, EQuestType.Weekly, EQuestType.Score, EQuestType.UnLock];
     public EQuestType currentkey = EQuestType.None;
+    EQuestType listed = EQuestType.None;        // its list keeps its place when news of the quests come in
 
     public static Pop_Mission? instance => Only<Pop_Mission>.Live;
     static Mission_BaseManager Manager => MissionCore.Get(eMissionManager.Mission);
+    static User user => Me;
 
     protected override void Created()
     {
@@ -25,18 +32,29 @@ public sealed class Pop_Mission : PopUpPage
         bPopUpOpen = true;
     }
 
+    // What the client holds is shown at once, and what the server says when it has answered.
     public override void EnterPopUp()
     {
-        UnlockPop_Control.Instance.GetUnLockTable(Me.UserUnlockIndex > LastUnlockStep ? 1 : Me.UserUnlockIndex, XML_TYPE.Mission);
-        currentkey = EQuestType.Daily;
-        Util.InitRadioBtnControl(uiSlotToggle, 0, false);
+        UnlockPop_Control.Instance.GetUnLockTable(user.UserUnlockIndex > LastUnlockStep ? 1 : user.UserUnlockIndex, XML_TYPE.Mission);
+        (currentkey, listed) = (EQuestType.Daily, EQuestType.None);
+        for (int tab = 0; tab < uiScrollView.Length; tab++) uiScrollView[tab].RegisterValues(objGrid[(int)key[tab]], CreateUI, Draw);
+        InitRadioBtnControl(uiSlotToggle, 0);
         if (MissionCore.instance == null) return;
         MissionCore.instance.isRewarding = false;
         UpdatePage();
         Run(GetInfo());
     }
 
-    public Steps GetInfo() => Manager.Refresh(true, null);
+    public Steps GetInfo()
+    {
+        if (MissionCore.instance != null) yield return Manager.Run(Manager.Refresh(true, null));
+    }
+
+    public static void InitRadioBtnControl(Toggle[] toggles, int index)
+    {
+        if (toggles.Length == 0) Log.Write("InitRadioBtnControl() : toggle length is Zero");
+        else Util.InitRadioBtnControl(toggles, index, false);
+    }
 
     public void UpdatePage()
     {
@@ -44,29 +62,39 @@ public sealed class Pop_Mission : PopUpPage
         ReflashItem();
     }
 
-    // What can be claimed comes first.
+    // What can be claimed comes first, and marks its tab: the counting quests too, though no list shows them.
     public void RefreshhData()
     {
         foreach (var rows in data.Values) rows.Clear();
         foreach (var row in Manager.nowList.Select(Manager.GetMissionData).OfType<st_MissionData>().OrderBy(row => !row.clear_f))
         {
             var quest = GameFactory.Find<ovQuestInfo>(row.mission_Key);
-            if (!row.view_f || quest == null || quest.QuestType == EQuestType.None) continue;
-            if (row.mission_Key is not (DailyCounting or WeeklyCounting)) RowsOf(quest.QuestType).Add(row);
+            if (row.view_f && quest != null && quest.QuestType != EQuestType.None) RowsOf(quest.QuestType).Add(row);
         }
-        for (int tab = 0; tab < newMark.Length; tab++) newMark[tab].Active = RowsOf((EQuestType)tab).Exists(row => row.clear_f && !row.end_f);
+        for (int tab = 0; tab < newMark.Length; tab++) newMark[tab].Active = RowsOf((EQuestType)tab).Exists(row => row.clear_f);
+        RowsOf(EQuestType.Daily).RemoveAll(row => row.mission_Key == DailyCounting);
+        RowsOf(EQuestType.Weekly).RemoveAll(row => row.mission_Key == WeeklyCounting);
+        uiDailyAllClearText.Object.Active = RowsOf(EQuestType.Daily).Count == 0;
+        uiWeeklyAllClearText.Object.Active = RowsOf(EQuestType.Weekly).Count == 0;
     }
 
-    List<st_MissionData> RowsOf(EQuestType type) => data.TryGetValue(type, out var rows) ? rows : data[type] = [];
+    List<st_MissionData> RowsOf(EQuestType type)
+    {
+        if (!key.Contains(type)) key.Add(type);
+        return data.TryGetValue(type, out var rows) ? rows : data[type] = [];
+    }
+
+    public void ReflashUI() => ReflashItem();
 
     public void ReflashItem()
     {
-        if ((int)currentkey >= uiScrollView.Length) return;
-        for (int tab = 0; tab < uiScrollView.Length; tab++) uiScrollView[tab].Object.Active = tab == (int)currentkey;
-        var list = uiScrollView[(int)currentkey];
-        if (currentkey == EQuestType.UnLock)
-            list.Show(UnlockPop_Control.UnLockMissionTable, (UnLock_MissionItem cell, UnLockTableInfo row) => cell.SetItem(row));
-        else list.Show(RowsOf(currentkey), (MissionItem cell, st_MissionData row) => cell.SetItem(row));
+        int tab = (int)currentkey;
+        if (tab >= uiScrollView.Length || !IsShow()) return;
+        pages.ShowOnly(tab);
+        int rows = currentkey == EQuestType.UnLock ? UnlockPop_Control.UnLockMissionTable.Count : RowsOf(currentkey).Count;
+        if (listed == currentkey) uiScrollView[tab].Refill(rows);
+        else uiScrollView[tab].Fill(rows);
+        listed = currentkey;
         DrawCountingMission();
     }
 
@@ -84,12 +112,36 @@ public sealed class Pop_Mission : PopUpPage
         ReflashItem();
     }
 
+    // The tabs keep themselves.
+    public void SetMissionTab() { }
+
     public void DrawCountingMission()
     {
         countMission.Object.Active = currentkey is EQuestType.Daily or EQuestType.Weekly;
-        int key = currentkey == EQuestType.Daily ? DailyCounting : WeeklyCounting;
-        if (countMission.Object.Active) countMission.SetItem(Me.missiondata.Find(row => row.mission_Key == key));
+        int quest = currentkey == EQuestType.Daily ? DailyCounting : WeeklyCounting;
+        if (countMission.Object.Active) countMission.SetItem(user.missiondata.Find(row => row.mission_Key == quest));
     }
+
+    public void CreateUI(JX_ScrollGrid grid, int count)
+    {
+        var maker = grid.Object.Get<LobbyGrid>();
+        if (maker == null) return;
+        for (int i = 0; i < count; i++) maker.AddItem();
+    }
+
+    public void Draw(JX_ScrollGrid grid, poolingInfo[] slots)
+    {
+        foreach (var slot in slots)
+        {
+            if (slot.uiObj == null) continue;
+            var (unlock, quest) = (slot.uiObj.Get<UnLock_MissionItem>(), slot.uiObj.Get<MissionItem>());
+            if (unlock != null) unlock.SetItem(UnlockPop_Control.UnLockMissionTable.ElementAtOrDefault(slot.dataIndex));
+            else if (quest != null) quest.SetItem(data.GetValueOrDefault(GetCategory(grid.Object))?.ElementAtOrDefault(slot.dataIndex));
+        }
+    }
+
+    public EQuestType GetCategory(SceneObject gridObject) =>
+        Array.FindIndex(objGrid, grid => grid.Object == gridObject) is >= 0 and var tab ? (EQuestType)tab : EQuestType.None;
 
     public void RewardMission(st_MissionData row)
     {
@@ -105,7 +157,7 @@ public sealed class Pop_Mission : PopUpPage
         if (quest != null) Lobby.QuickMovePage(quest.MoveLocation);
     }
 
-    [Handler] public void ServiceMsg() => Say(112);
+    [Handler] public void ServiceMsg() => Say(NotYetText);
 
     public override void ClosePopUp()
     {

@@ -73,6 +73,23 @@ public partial class JX_ScrollView : ScrollArea
         Init(itemcnt, grid, _createUIFunc, _drawFunc);
     }
 
+    // Shows so many rows from the first one on, in the middle of the view; an empty list has no bar.
+    public void Fill(int rows, object? reference = null)
+    {
+        if (Grid == null) return;
+        dataReference = reference ?? dataReference;
+        Grid.CentreColumns();
+        Init(rows);
+        if (rows == 0 && VerticalBar != null) VerticalBar.Object.Active = false;
+    }
+
+    // Draws the rows anew. While their number is the same, the list stays where it stands.
+    public void Refill(int rows)
+    {
+        if (rows == dataSize && rows > 0) Refresh();
+        else Fill(rows);
+    }
+
     public void RegisterValues(JX_ScrollGrid grid, CreateUIFunc? _createUIFunc, DrawItemFunc? _drawFunc) =>
         (objgrid, createfunc, draw_func) = (grid, _createUIFunc, _drawFunc);
 

@@ -54,9 +54,7 @@ public sealed class Listing : Component
     {
         fill?.Invoke();
         empty.Active = Count == 0;
-        view.Grid!.CentreColumns();
-        view.Init(Count);
-        if (Count == 0 && view.VerticalBar != null) view.VerticalBar.Object.Active = false;
+        view.Fill(Count);
     }
 
     // Draws the cells that are seen anew, where the list stands.

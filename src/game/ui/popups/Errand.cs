@@ -14,7 +14,7 @@ public sealed class Errand(EPopUpMenu overlay = EPopUpMenu.POP_AlphaStop)
 
     public bool Busy => running.Contains(this);
 
-    static Component Host => LobbyUI.instance != null && LobbyUI.instance.Object.ActiveInTree ? LobbyUI.instance : PopUps;
+    public static Component Host => LobbyUI.instance != null && LobbyUI.instance.Object.ActiveInTree ? LobbyUI.instance : PopUps;
 
     // `then` hears how it went, when the overlay has gone. Nothing happens while the errand before is under way.
     public void Start(Func<QZManager.OnWebNetworkComplete, Steps> request, Action<bool>? then = null)
@@ -25,7 +25,8 @@ public sealed class Errand(EPopUpMenu overlay = EPopUpMenu.POP_AlphaStop)
     // For work of several steps that tells the player itself.
     public void Start(Steps work) => Start(_ => work);
 
-    Steps Work(Func<QZManager.OnWebNetworkComplete, Steps> request, Action<bool>? then)
+    // The same as a step of a longer task, which the Host is to run.
+    public Steps Work(Func<QZManager.OnWebNetworkComplete, Steps> request, Action<bool>? then)
     {
         bool ok = false;
         running.Add(this);

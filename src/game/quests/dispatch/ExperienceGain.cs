@@ -1,0 +1,63 @@
+namespace Game;
+
+// Experience that runs up: a second bar grows from the end of the first, and begins anew with each level that is passed.
+// Its values are levels with their progress: 5.3 is level 5 at 30 percent.
+public sealed class ExperienceGain : Component
+{
+    const int LevelText = 22125;
+    const float AddedBarY = 3;
+
+    [Stored] public Gauge uiExp, uiAddExp;
+    [Stored] public Label uiExpText, uiLevel;
+
+    public float prevPct, newPct, nowPct;
+    float nowPos;                           // where the added bar starts, as a share of the bar
+    int currentlevel, gain, counted;
+
+    public void Set(EExpType type, int exp, int addExp)
+    {
+        prevPct = nowPct = LevelValue(type, exp);
+        newPct = LevelValue(type, exp + addExp);
+        gain = addExp;
+    }
+
+    static float LevelValue(EExpType type, int exp) =>
+        QZManager.GetLevelFromExp(type, exp) + QZManager.GetExpPercentFromExp(type, exp) * .01f;
+
+    public void Begin()
+    {
+        BeginLevel((int)prevPct, prevPct % 1);
+        counted = -1;
+        Count(0);
+    }
+
+    // share: of the whole gain, 0 to 1.
+    public void Advance(float share)
+    {
+        nowPct = share < 1 ? prevPct + (newPct - prevPct) * share : newPct;
+        if ((int)nowPct != currentlevel) BeginLevel((int)nowPct, 0);
+        uiAddExp.Begin(nowPct % 1 - nowPos);
+        Count((int)(share * gain));
+    }
+
+    // A level that has just been completed shows a full bar, not an empty one.
+    public void End()
+    {
+        uiExp.Begin(newPct % 1 > 0 ? newPct % 1 : 1);
+        Count(gain);
+    }
+
+    void BeginLevel(int level, float progress)
+    {
+        (currentlevel, nowPos) = (level, progress);
+        uiLevel.Text = $"{Text(LevelText)} {level}";
+        uiExp.Begin(progress);
+        uiAddExp.Begin(0);
+        if (uiAddExp.Bar is var bar && bar != null) uiAddExp.Object.LocalPosition = new(bar.Width * nowPos, AddedBarY, 0);
+    }
+
+    void Count(int value)
+    {
+        if (value != counted) uiExpText.Text = $"{counted = value}";
+    }
+}

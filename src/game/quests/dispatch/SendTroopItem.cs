@@ -1,0 +1,99 @@
+using System.Globalization;
+
+namespace Game;
+
+// A slot for a dispatch: one to be bought, a free one, or one whose soldier is away or back.
+public sealed class SendTroopItem : JX_ScrollObject
+{
+    public const int Bt_Immediate = 0, Bt_Complete = 1, Bt_Entry = 2, Bt_Buy = 3;
+    public const string buySlotCode = "FZ010001";
+    const int TitleText = 7026, BackText = 7022, AwayText = 7077, PassText = 7078;
+
+    [Stored] public Label uiTitle, uiTimerText, uiTimerSubText;
+    [Stored] public Sprite uiMapImage, uiCharIcon, uiWeaponIcon;
+    [Stored] public Gauge uiTimerSlider;
+    [Stored] public Toggle toggleState;                 // on: the slot is in use
+    [Stored] public SceneObject[] btGroup = [];
+    [Stored] public UI_BuyEventButton btBuySlot = new();
+
+    public int dataIndex = -1;                          // the place in User.sendTroopData
+
+    static POP_SendTroopsMain? Window => POP_SendTroopsMain.instance;
+
+    stSendTroopInfo? Dispatch => stSendTroopInfo.At(dataIndex) is { isActiveTroop: true } slot ? slot : null;
+
+    public override void Draw(object? data, poolingInfo drawData)
+    {
+        dataIndex = drawData.dataIndex;
+        toggleState.Value = Dispatch != null;
+        if (Dispatch is { } slot) SetItem(slot);
+        else if (dataIndex < Me.troopsNum) btGroup.ShowOnly(Bt_Entry);
+        else OfferSlot();
+    }
+
+    void OfferSlot()
+    {
+        btGroup.ShowOnly(Bt_Buy);
+        if (btBuySlot.money.Length == 0) btBuySlot.Init();
+        if (Data.GetStoreInfo(buySlotCode, 1) is { } offer) btBuySlot.Setbutton(offer);
+    }
+
+    // The timer and its button do not depend on the pictures: a dispatch can always be brought to its end.
+    void SetItem(stSendTroopInfo slot)
+    {
+        UpdateTimer();
+        var map = slot.Map;
+        if (map == null || slot.Soldier?.CharacterInvenData is not { } soldier || slot.Weapon is not { } weapon) return;
+        uiTitle.Text = Text(TitleText, "ffffff", Text(map.iMapNameLanguageTable), "0e82ff");
+        uiMapImage.SpriteName = map.strMapImage;
+        uiCharIcon.SpriteName = UIUtil.GetCharIcon(soldier.itemcode, "Slot");
+        uiWeaponIcon.SpriteName = UIUtil.GetGunIcon(weapon.itemcode, "");
+    }
+
+    public void UpdateTimer()
+    {
+        if (Dispatch is not { } slot) return;
+        var left = slot.endTime - Registry.nowTime;
+        bool isBack = left < TimeSpan.Zero;
+        var map = slot.Map;
+        uiTimerSlider.Begin(isBack || map == null ? 1 : 1 - (float)left.TotalMinutes / map.iTimeCost);
+        uiTimerText.Text = isBack ? "" : left.ToString(@"hh\:mm\:ss", CultureInfo.InvariantCulture);
+        uiTimerSubText.Text = Text(isBack ? BackText : AwayText);
+        btGroup.ShowOnly(isBack ? Bt_Complete : Bt_Immediate);
+    }
+
+    [Handler]
+    public void Click_Entry()
+    {
+        if (Window != null) Window.Click_slot(dataIndex);
+    }
+
+    [Handler] public void Click_Reward() => Claim(pass_f: false);
+
+    [Handler]
+    public void Click_PassReward()
+    {
+        if (Dispatch is { } slot) PopUps.PopUpClick(EPopUpMenu.POP_MessageStep, _Click_PassReward, Text(PassText, slot.PassPrice));
+    }
+
+    public void _Click_PassReward() => Claim(pass_f: true);
+
+    void Claim(bool pass_f)
+    {
+        if (Window != null) Window.Click_Reward(dataIndex, pass_f);
+    }
+
+    [Handler]
+    public void Click_buy()
+    {
+        var item = GameFactory.FindItem(buySlotCode);
+        if (item == null || QZManager.GetShopInfo(item.iFactoryIndex) is var row && row == null) return;
+        row.Select();
+        PopUps.PopUpClick(EPopUpMenu.POP_Buy, _Click_buy);
+    }
+
+    public void _Click_buy()
+    {
+        if (Window != null) Window.UpdateInfo();
+    }
+}
