@@ -25,6 +25,8 @@ static class EquipmentProtocols
         Call.Need(call.Get<string>($"select itemcode from characters where isn = {character} and usn = {me}") != "");
         Call.Need(helper ? slot is 1 or 2 || slot == character : slot == 0);
         Call.Need(call.Get<long>($"select count(*) from dispatches where usn = {me} and arms_isn in ({a}, {b})") == 0, ERR_DISPATCH_USING_WEAPON);
+        Call.Need(call.Get<long>($"select count(*) from dispatches where usn = {me} and char_isn = {character}") == 0,
+            ERR_DISPATCH_USING_CHARACTER);
         call.Run($"""
             insert or replace into equipment values ({me}, {slot}, {WeaponCode(a)}, {a}, {WeaponCode(b)}, {b}, {call.Number(8)}, {call.Number(9)},
                 {CartridgeCode(call.Long(12))}, {CartridgeCode(call.Long(13))}, {call.Long(12)}, {call.Long(13)}, {character}, {helper})

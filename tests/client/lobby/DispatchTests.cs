@@ -1,0 +1,123 @@
+using Game;
+using static Game.eErrorCode;
+
+namespace WholeClient.Tests;
+
+/// A veteran sends his spare soldier away, on the real servers.
+public sealed class DispatchTests : PlayerOnServers
+{
+    const int HarbourExp = 130, AnHourAway = 1010;
+
+    long soldier, weapon;
+
+    static POP_SendTroopsMain Window => POP_SendTroopsMain.instance!;
+    static int HoursCounted => Me.missiondata.Find(quest => quest.mission_Key == AnHourAway)!.clear_count;
+
+    public DispatchTests()
+    {
+        Visit("Falcon7");
+        foreach (string code in (string[])["CZ00003", "AR00601"]) servers.Players.Give(Me.USN, code, 1);
+        int exp = 0;
+        while (QZManager.GetLevelFromExp(EExpType.User, exp) < 17) exp += 100;
+        Change($"update accounts set exp = {exp}, jewel = 300 where usn = {Me.USN}");
+        ComeBack();
+    }
+
+    void ComeBack()
+    {
+        StartUp();
+        Press("Known/Start");
+        Lobby();
+        ClearTable();
+        Press("Places/Dispatch");
+    }
+
+    void SendToHarbour()
+    {
+        Press("Slot/Free/Plan");
+        Press("Places/Place#1");
+        Press("Plan/NoSoldier");
+        Press("SkinChoice");
+        Press("POP_SelectCharacter/OK");
+        Assert.False(Window.uiSendTroopBtn.Enabled);
+        Press("Plan/NoWeapon");
+        Press("POP_SelectWeapon/StoredWeaponCell");
+        (soldier, weapon) = (Window.selectCharacterISN, Window.selectWeaponISN);
+        Press("Plan/Send");
+        Read("Your troops are on their way.");
+        GlobalUI.instance!.WorkClosePopup();
+    }
+
+    static Steps Wear(long soldier, long weapon, WebProtocols.OnProtocolComplete done) =>
+        Calls.SaveEquipInfo(Me.USN, 0, "AR00601", weapon, "", 0, 0, 0, "", "", 0, 0, soldier, 'N', done);
+
+    void Wait(TimeSpan time)
+    {
+        Pass(time);
+        Reload();       // tells the client the time
+    }
+
+    [Fact]
+    public void Soldier_and_weapon_are_gone_for_an_hour_and_come_back_wiser()
+    {
+        SendToHarbour();
+        var carried = Me.WeaponInvenData[0];
+        Assert.Equal(ERR_DISPATCH_USING_WEAPON, Refused(done => Calls.ItemSale(Me.USN, "AR00601", weapon, done)));
+        Assert.Equal(ERR_DISPATCH_USING_WEAPON, Refused(done => Wear(Me.lSelectedCharacterISN, weapon, done)));
+        Assert.Equal(ERR_DISPATCH_USING_CHARACTER, Refused(done => Wear(soldier, carried.isn, done)));
+
+        Pass(TimeSpan.FromMinutes(20.5));
+        ComeBack();
+        Read("00:3");
+        Assert.InRange(Me.sendTroopData[0].Remaining_time_Min, 30, 39.5);
+
+        Wait(TimeSpan.FromMinutes(40));
+        int before = Registry.GetLobbyPlayer(soldier)!.PlayerEXP;
+        Press("Slot/Claim");
+        Press("POP_RewardSendTroop/OK");
+        var gain = Scene.First<POP_RewardSendTroop>(hidden: true)!.character;
+        Assert.Equal(before + HarbourExp, Registry.GetLobbyPlayer(soldier)!.PlayerEXP);
+        Assert.Equal((LevelValue(before), LevelValue(before + HarbourExp), "130"), (gain.prevPct, gain.newPct, gain.uiExpText.Text));
+        Assert.Equal((2, 1, 300), (Me.GetItemFromItemcode("TK05201")!.use_cnt, HoursCounted, Me.JEWEL));
+        Assert.Single(Sight.Find("Slot/Free"));
+        Assert.Empty(Sight.Find("Places/Dispatch/New"));
+
+        static float LevelValue(int exp) =>
+            QZManager.GetLevelFromExp(EExpType.Character1, exp) + QZManager.GetExpPercentFromExp(EExpType.Character1, exp) * .01f;
+    }
+
+    [Fact]
+    public void Finishing_at_once_costs_the_jewels_shown_and_without_them_counts_nothing()
+    {
+        SendToHarbour();
+        Wait(TimeSpan.FromMinutes(10.5));
+        Have(jewels: 14);
+        Press("Slot/Finish");
+        Press("POP_MessageStep/OK");
+        Read("You do not have enough jewels.");
+        client.Until(() => !Window.isProcess);
+        Assert.Equal((true, 0), (Me.sendTroopData[0].isActiveTroop, HoursCounted));
+        GlobalUI.instance!.WorkClosePopup();
+
+        Have(jewels: 20);
+        Press("Slot/Finish");
+        Read("Finish now for 15 jewels?");
+        Press("POP_MessageStep/OK");
+        Press("POP_RewardSendTroop/OK");
+        Assert.Equal((5, false), (Me.JEWEL, Me.sendTroopData[0].isActiveTroop));
+    }
+
+    [Fact]
+    public void A_bought_slot_is_free_at_once_but_the_first_squads_place_is_taken()
+    {
+        SendToHarbour();
+        Assert.Equal(2, Sight.Find("Slot/Locked").Count);
+        Press("Locked/Buy");
+        Press("POP_Buy/Buy");
+        client.Until(() => Sight.Find("Slot/Locked").Count == 1);
+        GlobalUI.instance!.PopUpClose(EPopUpMenu.POP_Message);
+        Press("Slot/Free/Plan");
+        Press("Places/Place#1");
+        Assert.Equal((2, -1, 50), (Window.selectSolt, Window.selectmapIndex, Me.JEWEL));
+    }
+}
