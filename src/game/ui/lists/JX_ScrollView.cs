@@ -83,11 +83,17 @@ public partial class JX_ScrollView : ScrollArea
         if (rows == 0 && VerticalBar != null) VerticalBar.Object.Active = false;
     }
 
-    // Draws the rows anew. While their number is the same, the list stays where it stands.
+    // Draws the rows anew, which may be more or fewer now; the list stays where it stands.
     public void Refill(int rows)
     {
-        if (rows == dataSize && rows > 0) Refresh();
-        else Fill(rows);
+        if (rows == dataSize && rows > 0)
+        {
+            Refresh();
+            return;
+        }
+        float place = dataSize > 0 ? newScrollPos : 0;
+        Fill(rows);
+        if (rows > 0 && place > 0) RefreshForScroll(0, place);
     }
 
     public void RegisterValues(JX_ScrollGrid grid, CreateUIFunc? _createUIFunc, DrawItemFunc? _drawFunc) =>

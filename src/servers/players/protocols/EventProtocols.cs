@@ -104,13 +104,15 @@ static class EventProtocols
             """);
     }
 
+    // A paid mission is not ended: the client would hide it, and with the last one the whole event.
     static void Reward(Call call)
     {
         (long me, int number, int index) = (call.Me, call.Number(3), call.Number(4));
         var mission = call.Content.Find<ovEventMissionInfo>(number * 100 + index);
         Call.Need(mission != null && Running(call, number) != null, ERR_EMPTY_EVENT_MISSION);
         Call.Need(call.Run($"""
-            update event_missions set give_item_f = 'Y', mission_end_f = 'Y' where usn = {me} and event_idx = {number} and mission_idx = {index} and give_item_f = 'N' and mission_value >= {mission!.iClearCount}
+            update event_missions set give_item_f = 'Y' where usn = {me} and event_idx = {number} and mission_idx = {index}
+                and give_item_f = 'N' and mission_value >= {mission!.iClearCount}
             """) > 0);
         call.Post(me, call.Item(mission.strRewardItemCode), mission.iRewardItemNumber, "이벤트 미션 완료 보상");
     }
