@@ -29,6 +29,20 @@ public sealed class LobbyShellTests : PlayerOnServers
     static bool IsArmed(LobbyUI lobby) => lobby.objCharacter!.InChildren<LobbyWeapon>() is var weapon && weapon != null && weapon!.Object.Parent!.Name == Rig.WeaponR;
 
     [Fact]
+    public void A_drag_area_stretches_over_the_screen_and_turns_the_soldier()
+    {
+        var lobby = Visit();
+        client.Until(() => lobby.GetLobbyPlayerObject != null);
+        var area = new SceneObject("Area", lobby.Object).Add<TouchArea>();
+        area.Object.Add<Touch2D>().bTouchAll = true;
+        client.Frames(2);
+        Assert.Equal(new(1280, 576), area.Size);
+        var before = lobby.GetLobbyPlayerObject!.Forward;
+        Touch2D.instance!.OnDrag(new(30, 5));
+        Assert.Equal(30, Vectors.Angle(before, lobby.GetLobbyPlayerObject.Forward), .1f);
+    }
+
+    [Fact]
     public void A_new_player_finds_his_soldier_and_his_money_and_comes_back_to_them_from_a_match()
     {
         var lobby = Visit("Falcon7");

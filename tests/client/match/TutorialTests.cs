@@ -5,6 +5,18 @@ namespace WholeClient.Tests;
 public sealed class TutorialTests : PlayerOnServers
 {
     [Fact]
+    public void When_the_grenade_cannot_be_saved_the_tutorial_leads_to_the_lobby()
+    {
+        Visit();
+        ClearTable();
+        Change("alter table skills rename to lost");
+        Core.PushCommand(new TransitionSceneCommand(nameof(SceneManager.Scene.Tutorial)));
+        client.Until(() => Core.ScenePresenter is TutorialScene);
+        client.Until(() => Core.ScenePresenter is not TutorialScene && Core.ScenePresenter != null);
+        Assert.IsType<LobbyScene>(Core.ScenePresenter);
+    }
+
+    [Fact]
     public void The_tutorial_is_played_with_the_accounts_own_weapons_and_ends_in_the_lobby()
     {
         Visit();

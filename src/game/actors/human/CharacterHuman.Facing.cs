@@ -77,6 +77,16 @@ public sealed partial class CharacterHuman
         for (int slot = 0; slot < (int)EWayPointLinkDir.None; slot++) pad.MoveBtnOnOff(slot, WayPointInSlot(slot) != null);
     }
 
+    // After a cut scene the ways that the player may take have changed; his buttons show that while he is still locked.
+    public static void RenewMyMoves()
+    {
+        if (GameRegistry.Current?.MyCharacter is not CharacterHuman me || me == null) return;
+        bool locked = me.bLockInput;
+        me.bLockInput = false;
+        me.MoveGUICheck();
+        me.bLockInput = locked;
+    }
+
     void DrawIndicators(WayPoint from, bool shown)
     {
         if (IsMine) from.CallDrawIndigatorOnOffToLink(shown, pvp_CheckTeamID_UseWaypoint);

@@ -35,17 +35,7 @@ public sealed partial class CutSceneControl
         if (allowed) hud.SetGameUI_ActiveControl(active, [All_Control]);
         if (alpha == 0 || !active) hud.SetGameUI_ActiveControl(false, [Skill]);
         else if (allowed) hud.SetGameUI_ActiveControl(true, [Skill]);
-        if (active) RenewMoves();
-    }
-
-    void RenewMoves()
-    {
-        var me = GetMyPlayer();
-        if (me == null) return;
-        bool locked = me.bLockInput;
-        me.bLockInput = false;
-        me.MoveGUICheck();
-        me.bLockInput = locked;
+        if (active) CharacterHuman.RenewMyMoves();
     }
 
     // Points at the fire button, and at where the view is turned.

@@ -36,18 +36,8 @@ public sealed class FadeInOut : Component
         (startTime, durationTime, bFadeIn, bFadeExcute, bWithUI, uiType) = (0, dtime, fadeIn, true, bUI, type);
         Step();
         if (!bUI) return;
-        if (fadeIn) RenewMoves();
+        if (fadeIn) CharacterHuman.RenewMyMoves();
         else ShowEffectUI(false);
-    }
-
-    // The ways that the player may take have changed meanwhile.
-    static void RenewMoves()
-    {
-        if (GameRegistry.Current?.MyPlayer?.GameCharacter is not CharacterHuman me || me == null) return;
-        bool locked = me.bLockInput;
-        me.bLockInput = false;
-        me.MoveGUICheck();
-        me.bLockInput = locked;
     }
 
     public void BlackScreen(bool bUI, CutSceneUICommandType type)
