@@ -47,6 +47,17 @@ public sealed class HudInMatchTests : IDisposable
     }
 
     [Fact]
+    public void Death_ends_the_count_down_of_a_reload()
+    {
+        match.Hold(Key.MouseLeft, .3f);
+        match.Hold(Key.R);
+        Assert.Equal(EAimType.Reload, DynamicUI.instance!.eAimType);
+        match.Kill(match.Me, match.Bots[0]);
+        match.Frames(2);
+        Assert.Equal(EAimType.Default, DynamicUI.instance.eAimType);
+    }
+
+    [Fact]
     public void The_dead_see_their_wait_counted_down()
     {
         match.Kill(match.Me, match.Bots[0]);

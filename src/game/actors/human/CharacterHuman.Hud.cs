@@ -46,7 +46,8 @@ public sealed partial class CharacterHuman
     {
         crossHair.ControlRecoil(weapon.recoilSpreadAngle, weapon.GetMaxSpreadAngle());
         crossHair.AimColorSet(bTargetAimed);
-        crossHair.SetAimType(eActionState, weapon.eType, weapon.reloadSpeed, interactionTime, InteractionObject != null);
+        var action = IsDead() ? EActionState.Idle : eActionState;       // his last one lasts until he is back
+        crossHair.SetAimType(action, weapon.eType, weapon.reloadSpeed, interactionTime, InteractionObject != null);
     }
 
     void ShowOwnGauges()

@@ -8,14 +8,18 @@ public sealed class CameraFraming
 {
     const float Widest = .42f, Lowest = .36f;       // how far from the middle the head may be, in metres for each metre of depth
     const float Nearest = 1.1f;                     // a head that is nearer is left at the edge: it would fill the picture
+    const float LyingHeight = .3f, MostWidening = 15;
     const float FollowRate = 14;                    // of the way to the head, a second: the aim must not jerk when he is hit
 
     readonly CameraBoom sideBoom = new(clearance: .07f, share: 1), downBoom = new(clearance: .07f, share: 1);
     Vector3? headOffset;
 
+    // Degrees more of view, for the part of the way down that cover has barred.
+    public float Widening { get; private set; }
+
     public void Reset()
     {
-        headOffset = null;
+        (headOffset, Widening) = (null, 0);
         sideBoom.Reset();
         downBoom.Reset();
     }
@@ -29,7 +33,10 @@ public sealed class CameraFraming
 
         // Aside first: low cover may be in the way down.
         var aside = Along(sideBoom, eye, Vector3.Transform(Vector3.UnitX, frame), Excess(head.X, Widest * depth, share), walls);
-        return aside + Along(downBoom, eye + aside, Vector3.Transform(Vector3.UnitY, frame), Excess(head.Y, Lowest * depth, share), walls);
+        float wanted = Excess(head.Y, Lowest * depth, share);
+        var down = Along(downBoom, eye + aside, Vector3.Transform(Vector3.UnitY, frame), wanted, walls);
+        Widening = MathF.Min(MostWidening, float.RadiansToDegrees((MathF.Abs(wanted) - down.Length()) / depth));
+        return aside + down;
     }
 
     static Vector3 Along(CameraBoom boom, Vector3 from, Vector3 axis, float way, int walls)
@@ -44,12 +51,11 @@ public sealed class CameraFraming
     static float Excess(float offset, float allowed, float share) =>
         MathF.CopySign(MathF.Max(0, MathF.Abs(offset) - MathF.Max(allowed, MathF.Abs(offset) * share)), offset);
 
-    // A falling body is not followed.
+    // A body may be thrown anywhere: of the dead, the place where they fell is kept in view.
     Vector3 Head(GameCharacter soldier)
     {
-        var offset = soldier.HeadPosition - soldier.position;
-        float part = soldier.IsDead() ? 0 : 1 - MathF.Exp(-FollowRate * Clock.Delta);
-        headOffset = Vector3.Lerp(headOffset ?? offset, offset, part);
+        var offset = soldier.IsDead() ? Vector3.UnitY * LyingHeight : soldier.HeadPosition - soldier.position;
+        headOffset = Vector3.Lerp(headOffset ?? offset, offset, 1 - MathF.Exp(-FollowRate * Clock.Delta));
         return soldier.position + headOffset.Value;
     }
 }

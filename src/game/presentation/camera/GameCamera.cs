@@ -131,7 +131,7 @@ public sealed partial class GameCamera : Component
         Object.Position = eye;
         Object.LookAt(lookPoint);
         characterTarget.SetWeaponTarget(eye, eye, Vectors.Normalise(lookPoint - eye));
-        cameraComp.FieldOfView = MathF.Max(NarrowestView, currentCamSet.fFov);
+        cameraComp.FieldOfView = MathF.Max(NarrowestView, currentCamSet.fFov) + (mindsWalls ? framing.Widening : 0);
         characterTarget.AdjustHeightOffst(currentCamSet.fOffsetHeight);
     }
 
