@@ -67,6 +67,7 @@ static class Kits
         Shapes.Add("Hall/Catwalk", (b, o) => { var s = o.SizeOr(9, 3.4f, 1.5f); Steelwork.Catwalk(b, s.X, s.Y, s.Z); });
 
         OldTownKit.Register();
+        FoundryKit.Register();
         DockKit.Register();
         ShipKit.Register();
 

@@ -65,6 +65,7 @@ public sealed partial class AmbienceSound : SoundPresenter
         if (!Util.IsIndividualPlay()) return scene == "3vs3_warehouse" ? "SND_AMB_PVP_Warehouse" : null;
         return scene switch
         {
+            "ffa_Foundry" => "SND_AMB_PVP_Foundry",
             "ffa_shanghai" => "SND_AMB_PVP_Shanghai",
             "ffa_Desert" => "SND_AMB_PVP_Desertcamp",
             _ => null,

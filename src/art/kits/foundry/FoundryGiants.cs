@@ -1,0 +1,159 @@
+using System;
+using System.Numerics;
+using static Art.DockKit;
+using static Art.FoundryKit;
+
+namespace Art;
+
+/// What towers over the foundry and is steered by: a furnace at one end, a converter at the other, the pour between them.
+static class FoundryGiants
+{
+    const float MouldHeight = 2.6f, LipHeight = 7.2f;
+
+    /// Its tap hole faces -z, 4 m from its middle.
+    public static void BlastFurnace(MeshBuilder b)
+    {
+        const int sides = 20;
+        b.Shell(Firebrick, 0, 3.8f, 4.2f, 3.8f, sides);
+        b.Shell(Iron, 4.2f, 3.8f, 8, 4.5f, sides);
+        b.Shell(Iron, 8, 4.5f, 13, 3.7f, sides);
+        b.Shell(Iron, 13, 3.7f, 24, 2.4f, sides);
+        b.Disc(Soot, 4, .4f, 3.95f, sides);
+        b.Disc(Molten, 8, .18f, 4.56f, sides);
+        b.Disc(Soot, 8.18f, .4f, 4.7f, sides);
+        b.Disc(Soot, 12.8f, .4f, 3.9f, sides);
+        b.Words(Palette.Cream, "1", 0, 10.4f, -4.45f, 1.8f);
+        b.Slab(Iron, 0, 0, -3.4f, 4.2f, 4.6f, 1.2f);
+        b.Mouth(0, .4f, -4.02f, 2.7f, 3.4f);
+        for (int turn = -105; turn <= 105; turn += 30)
+            using (b.Place(0, 0, 0, turn)) BlastPipe(b, nozzle: Math.Abs(turn) > 30);
+    }
+
+    // A twelfth of the ring that blows into the furnace.
+    static void BlastPipe(MeshBuilder b, bool nozzle)
+    {
+        b.Paint = Enamel;
+        b.Bar(new(-1.55f, 6.2f, -5.1f), new(1.55f, 6.2f, -5.1f), .65f, sides: 10);
+        if (!nozzle) return;
+        b.Bar(new(0, 6, -5.1f), new(0, 3.2f, -4.6f), .25f);
+        b.Bar(new(0, 3.35f, -4.7f), new(0, 2.7f, -3.7f), .25f);
+        b.Arch(Molten, 0, 1.5f, -3.86f, .6f, .8f);
+    }
+
+    /// A tall drum that heats the blast, 5 m across.
+    public static void Stove(MeshBuilder b, string mark)
+    {
+        b.Shell(Enamel, 0, 2.5f, 3, 2.5f, 16);
+        b.Shell(Palette.SteelBright, 3, 2.5f, 10, 2.5f, 16);
+        b.Loft([new(10, 2.5f, 2.5f), new(11.3f, 2.1f, 2.1f), new(12.2f, 1.2f, 1.2f), new(12.5f, 0, 0)], 16, closeStart: false);
+        foreach (float y in (float[])[3, 6.5f, 9.8f]) b.Disc(Soot, y, .25f, 2.6f, 16);
+        b.Words(Soot, mark, 0, 8.2f, -2.55f, 1.3f);
+    }
+
+    /// A pear of steel between two piers, tipped towards -z. It empties into the runner 4 m before its middle.
+    public static void Converter(MeshBuilder b)
+    {
+        const int sides = 18;
+        const float axle = 6;
+        foreach (int side in LeftAndRight)
+        {
+            b.Chunk(Firebrick, side * 4.4f, 0, 0, 2, axle - .8f, 4, .8f, .6f);
+            using var _ = b.Place(side * 4.4f, axle, 0, 0, 0, 90);
+            b.Disc(Enamel, -.7f, 1.4f, 1.2f, 12);
+            b.Disc(Soot, -1.8f, 3.6f, .5f, 8);
+        }
+        using (b.Place(0, axle, .4f, 0, -68))
+        {
+            b.Paint = Iron;
+            b.Loft([new(-3.6f, 1.6f, 1.6f), new(-2.6f, 2.8f, 2.8f), new(1.2f, 3, 3), new(4, 1.8f, 1.8f)], sides, closeEnd: false);
+            b.Disc(Enamel, -.6f, 1.2f, 3.25f, sides);
+            b.Shell(Cooling, 3.2f, 2.18f, 3.9f, 1.88f, sides);
+            Brim(b, 4, 1.95f, sides);
+        }
+        Stream(b, new(0, 6.2f, -3.8f), new(0, .4f, -4.4f), .3f);
+        b.Paint = Soot;
+        b.Block(0, 11.5f, -2, 8, 2.6f, 7, 0, .35f, .4f);
+        using (b.Place(0, 0, -2)) b.Shell(Soot, 14, 1.3f, 24, 1.3f, 12);
+        b.Stripes(0, 11.5f, -5.52f, 8, .5f);
+    }
+
+    // The top of a full vessel.
+    static void Brim(MeshBuilder b, float y, float radius, int sides)
+    {
+        b.Disc(Soot, y - .25f, .3f, radius, sides);
+        b.Disc(RedHot, y, .07f, radius * .88f, sides);
+        b.Disc(Molten, y, .1f, radius * .76f, sides);
+        b.Disc(WhiteHot, y, .13f, radius * .5f, sides);
+    }
+
+    // Iron that leaves a lip sideways and falls ever steeper.
+    static void Stream(MeshBuilder b, Vector3 lip, Vector3 end, float radius)
+    {
+        b.Paint = WhiteHot;
+        b.Hose([Fallen(0), Fallen(.3f), Fallen(.65f), Fallen(1)], radius, 8, 3);
+
+        Vector3 Fallen(float time) => Vector3.Lerp(lip, end, time) with { Y = float.Lerp(lip.Y, end.Y, time * time) };
+    }
+
+    /// The crane across the hall, and its ladle that pours onto the origin.
+    public static void Crane(MeshBuilder b)
+    {
+        const float span = FoundryHall.Width - 1, rail = FoundryHall.RailHeight, hookHeight = LipHeight + .5f;
+        Vector3 lip = new(0, LipHeight, -.7f);
+        using (b.Place(0, lip.Y, lip.Z, 0, 58)) GreatLadle(b);
+        Stream(b, lip with { Z = lip.Z - .25f, Y = lip.Y + .1f }, new(0, MouldHeight, 0), .2f);
+        foreach (int turn in FrontAndBack)
+            using (b.Place(0, 0, -3.2f, turn))
+            {
+                for (int part = -1; part <= 1; part++) b.Chunk(Palette.Yellow, part * span / 3, rail, -1, span / 3, 1.3f, .6f);
+                b.Words(Palette.Black, "120 T", -7, rail + .65f, -1.32f, .7f);
+                b.Stripes(7, rail + .3f, -1.32f, 4.2f, .7f);
+                b.Chunk(Palette.Yellow, 2.45f, hookHeight - .5f, 0, .25f, 2.7f, 1, 1, .5f);
+                b.Paint = Soot;
+                foreach (int side in LeftAndRight) b.Strut(new(1.6f, hookHeight + 2.5f, 0), new(1.6f, rail + .4f, side * .5f), .06f);
+            }
+        b.Chunk(Palette.Yellow, 0, hookHeight + 2.15f, -3.2f, 5.4f, .55f, .6f);
+        b.Slab(Soot, 0, rail + .3f, -3.2f, 4.6f, 1.6f, 1.4f);
+    }
+
+    // Upright, by the lip at +z.
+    static void GreatLadle(MeshBuilder b)
+    {
+        const int sides = 18;
+        const float height = 3.8f, radius = 2;
+        using var _ = b.Place(0, -height, -radius);
+        b.Paint = Iron;
+        b.Loft([new(0, 1.3f, 1.3f), new(.4f, 1.65f, 1.65f), new(height, radius, radius)], sides, closeEnd: false);
+        b.Disc(Soot, .9f, .3f, 1.85f, sides);
+        b.Disc(Soot, 1.85f, .5f, 2, sides);
+        b.Shell(Cooling, 2.9f, 1.94f, 3.3f, 1.98f, sides);
+        b.Shell(RedHot, 3.3f, 1.98f, 3.6f, 2.01f, sides);
+        b.Disc(Cooling, -.03f, .04f, .9f, sides);
+        Brim(b, height, radius + .1f, sides);
+        using (b.Place(0, 2.1f, 0, 0, 0, 90)) b.Disc(Soot, -2.75f, 5.5f, .3f, 8);
+    }
+
+    /// The mould in the middle of the hall, 4.4 m square. It leaks light at its joints.
+    public static void GreatMould(MeshBuilder b)
+    {
+        const float side = 4.3f, tier = MouldHeight / 3;
+        b.Slab(Molten, 0, 0, 0, side - .1f, MouldHeight - .2f, side - .1f);
+        for (int i = 0; i < 3; i++) b.Chunk(Iron, 0, i * tier, 0, side, tier - .08f, side);
+        foreach (int turn in AllRound)
+            using (b.Place(0, 0, 0, turn))
+            {
+                foreach (int end in LeftAndRight) b.Slab(Soot, end * 1.5f, 0, -side / 2, .3f, MouldHeight, .1f);
+                b.Stripes(0, 1.05f, -side / 2 - .012f, 2.4f, .4f);
+            }
+        b.Shell(Soot, MouldHeight - .1f, .9f, MouldHeight + .4f, 1.3f, 14);
+        b.Disc(Molten, MouldHeight + .38f, .08f, 1.28f, 14);
+    }
+
+    /// Sand or coke between two low walls, open towards -z; 6 x 4 m.
+    public static void Heap(MeshBuilder b, Paint paint, int seed)
+    {
+        foreach (int side in LeftAndRight) b.Chunk(Palette.Concrete, side * 2.85f, 0, 0, .3f, 2, 4);
+        b.Paint = paint;
+        b.Ground(-2.7f, -2, 2.7f, 2, 6, 5, (x, z) => (z + 2) * (.72f - x * x * .035f + MathF.Sin(x * 2.1f + z * 1.7f + seed) * .07f));
+    }
+}

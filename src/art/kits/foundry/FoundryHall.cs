@@ -1,0 +1,173 @@
+using System;
+using System.Numerics;
+using static Art.DockKit;
+using static Art.FoundryKit;
+
+namespace Art;
+
+/// A brick hall around its origin, with a roof that is open along the ridge to let the heat out. Walls are built facing -z.
+static class FoundryHall
+{
+    public const float Width = 44, Bay = 5.5f, Length = BayCount * Bay, RailHeight = 11;
+    const int BayCount = 12;
+    const float Half = Width / 2, Eaves = 13, Rise = 4.5f, Dado = 3, Gallery = 4.8f, Sill = 6.2f, Lintel = 10.4f, Vent = 3.2f;
+
+    static readonly Paint
+        limewash = Palette.WallHigh with { Rgb = 0xA4B0B4 },
+        brick = Palette.WallHigh with { Rgb = 0x8C6E62, Rough = .4f },
+        frame = Palette.Steel with { Rgb = 0x4C6070 },
+        sheeting = Palette.WallHigh with { Rgb = 0x78848E },
+        skyline = new(0x2C3850, 0),
+        tube = new(0xC8E4FF, 0, Glow: .7f);
+
+    public static void Bays(MeshBuilder b)
+    {
+        for (int bay = 0; bay < BayCount; bay++)
+            foreach (int side in LeftAndRight)
+                using (b.Place(0, 0, (bay + .5f) * Bay - Length / 2, side * 90))
+                {
+                    using (b.Place(0, 0, Half)) Wall(b, gate: side > 0 && bay is 3 or 8);
+                    Slope(b, high: bay % 2 == 0);
+                    using (b.Place(-Bay / 2, Eaves, 0)) HalfTruss(b);
+                    if (bay % 2 == 1) using (b.Place(-Bay / 2, 8, 13)) Lamp(b);
+                }
+    }
+
+    static void Wall(MeshBuilder b, bool gate)
+    {
+        const float window = 3.2f, pier = (Bay - window) / 2;
+        if (gate) Gate(b);
+        else
+        {
+            b.Slab(limewash, 0, 0, .2f, Bay, Dado, .4f);
+            b.Slab(brick, 0, Dado, .2f, Bay, Gallery - Dado, .4f);
+            b.Patch(frame, 0, Dado - .1f, -.015f, Bay, .2f);
+        }
+        b.Slab(brick, 0, Gallery, .2f, Bay, Sill - Gallery, .4f);
+        b.Slab(brick, 0, Lintel, .2f, Bay, Eaves + .3f - Lintel, .4f);
+        foreach (int side in LeftAndRight)
+        {
+            b.Slab(brick, side * (Bay - pier) / 2, Sill, .2f, pier, Lintel - Sill, .4f);
+            b.Patch(Soot, side * window / 6, Sill, .2f, .1f, Lintel - Sill);
+        }
+        for (float y = Sill + 1.05f; y < Lintel - .5f; y += 1.05f) b.Patch(Soot, 0, y, .21f, window, .08f);
+        b.Slab(frame, -Bay / 2, 0, -.15f, .6f, Eaves, .5f);
+        b.Slab(frame, 0, RailHeight - .6f, -.6f, Bay, .6f, .6f);
+        b.Slab(Soot, 0, Gallery - .15f, -.8f, Bay, .15f, 1.6f);
+        b.Slab(tube, 0, Gallery - .25f, -.9f, 1.8f, .1f, .2f);
+        using (b.Place(0, Gallery, -1.58f)) Railing(b, Bay);
+    }
+
+    // Barred, but open to the yard.
+    static void Gate(MeshBuilder b)
+    {
+        b.Slab(Iron, 0, 3.9f, .2f, Bay, Gallery - 3.9f, .4f);
+        b.Stripes(0, 3.9f, -.015f, Bay, .35f);
+        for (float x = -2.2f; x < 2.3f; x += .55f) b.Patch(Soot, x, 0, .1f, .07f, 3.9f);
+        foreach (float y in (float[])[.1f, 1.2f, 2.8f]) b.Patch(Soot, 0, y, .09f, Bay, .12f);
+    }
+
+    // Flat bars along x, with a face to either side.
+    static void Railing(MeshBuilder b, float length)
+    {
+        foreach (int turn in FrontAndBack)
+            using (b.Place(0, 0, 0, turn))
+            {
+                b.Patch(Palette.Yellow, 0, 1, -.02f, length, .08f);
+                b.Patch(Palette.Yellow, 0, .5f, -.02f, length, .06f);
+                for (float x = Bay / 6 - length / 2; x < length / 2; x += Bay / 3) b.Patch(Palette.Yellow, x, 0, -.01f, .07f, 1);
+            }
+    }
+
+    // From the ridge down to the wall at +z, with one skylight.
+    static void Slope(MeshBuilder b, bool high)
+    {
+        const float span = 6, width = 4, edge = (Bay - width) / 2, foot = Half + 1;
+        float from = high ? 6.5f : 14, to = from + span, middle = from + span / 2;
+        using var _ = b.Place(0, Eaves + Rise, 0, 0, MathF.Atan2(Rise, Half) * 180 / MathF.PI);
+        b.Slab(sheeting, 0, 0, (Vent + from) / 2, Bay, .15f, from - Vent);
+        b.Slab(sheeting, 0, 0, (to + foot) / 2, Bay, .15f, foot - to);
+        foreach (int side in LeftAndRight) b.Slab(sheeting, side * (Bay - edge) / 2, 0, middle, edge, .15f, span);
+        b.Slab(frame, 0, 0, middle, .12f, .08f, span);
+        b.Slab(frame, 0, .01f, middle, width, .08f, .12f);
+    }
+
+    static void HalfTruss(MeshBuilder b)
+    {
+        const int panels = 3;
+        const float step = Half / panels;
+        b.Paint = frame;
+        b.Strut(default, new(0, 0, Half), .16f);
+        b.Strut(new(0, Rise - .1f, 0), new(0, -.1f, Half), .16f);
+        for (int i = 0; i < panels; i++)
+        {
+            Vector3 foot = new(0, 0, (i + .5f) * step);
+            b.Strut(Top(i), foot, .09f);
+            if (i + 1 < panels) b.Strut(foot, Top(i + 1), .09f);
+        }
+
+        static Vector3 Top(int panel) => new(0, Rise * (1 - panel / (float)panels), panel * step);
+    }
+
+    static void Lamp(MeshBuilder b)
+    {
+        b.Paint = Soot;
+        b.Strut(default, new(0, Eaves - 8, 0), .03f);
+        b.Shell(Enamel, -.35f, .55f, .05f, .1f, 10);
+        b.Disc(tube, -.4f, .06f, .5f, 10);
+    }
+
+    /// The wall that closes the hall, with the name of the works on either side of what stands before it.
+    public static void Gable(MeshBuilder b, string words)
+    {
+        for (float x = (Bay - Width) / 2; x < Half; x += Bay)
+        {
+            b.Slab(limewash, x, 0, .2f, Bay, Dado, .4f);
+            b.Slab(brick, x, Dado, .2f, Bay, RailHeight - Dado, .4f);
+            b.Slab(sheeting, x, RailHeight, .2f, Bay, Eaves + Rise + .5f - RailHeight, .4f);
+            b.Slab(frame, x - Bay / 2, 0, -.05f, .5f, Eaves + Rise, .3f);
+        }
+        b.Slab(frame, 0, RailHeight - .3f, -.1f, Width, .6f, .5f);
+        string[] halves = words.Split(' ');
+        for (int i = 0; i < halves.Length; i++)
+            using (b.Place(i == 0 ? -15.5f : 15.5f, 8.4f, -.3f))
+            {
+                b.Slab(Soot, 0, -1.1f, 0, 9, 2.2f, .15f);
+                b.Words(tube, halves[i], 0, 0, -.1f, 1.1f);
+            }
+    }
+
+    /// A catwalk from gallery to gallery, hung from a truss.
+    public static void Bridge(MeshBuilder b, string warning)
+    {
+        const float span = Width - 3.2f;
+        for (int part = 0; part < 8; part++) b.Slab(frame, (part - 3.5f) * span / 8, Gallery - .3f, 0, span / 8, .3f, 1.4f);
+        foreach (int turn in FrontAndBack)
+            using (b.Place(0, Gallery, 0, turn))
+            {
+                using (b.Place(0, 0, -.68f)) Railing(b, span);
+                b.Paint = frame;
+                foreach (int side in LeftAndRight) b.Strut(new(side * 9, 0, -.68f), new(side * 9, Eaves - Gallery, 0), .05f);
+                b.Slab(Palette.Yellow, 7, -.1f, -.76f, 3.9f, .8f, .05f);
+                b.Words(Palette.Black, warning, 7, .3f, -.8f, .36f);
+            }
+    }
+
+    /// What gates and windows show of the works, towards +z: sheds, a gas holder, chimneys.
+    public static void Yard(MeshBuilder b)
+    {
+        var chance = new Random(5);
+        b.Pool(skyline, 0, -.02f, 30, 200, 60);
+        for (float x = -90; x < 91; x += 15)
+        {
+            float height = 6 + chance.NextSingle() * 7, z = 24 + chance.NextSingle() * 8;
+            b.Slab(skyline, x, 0, z + 5, 15, height, 10);
+            for (int window = -1; window <= 1; window++) b.Patch(RedHot, x + window * 4, 1.8f, z - .1f, 2, 1.4f);
+            if (chance.Next(3) == 0) continue;
+            using var _ = b.Place(x + 3, 0, z + 4);
+            float top = 26 + chance.Next(18);
+            b.Shell(skyline, 0, 2, top, 1.2f, 10);
+            b.Disc(RedHot, top, .4f, 1.3f, 10);
+        }
+    }
+}

@@ -1,0 +1,127 @@
+using System;
+using System.Numerics;
+using static Art.DockKit;
+using static Art.FoundryKit;
+
+namespace Art;
+
+/// What glows at a soldier's height. Each piece stands on its origin.
+static class FoundryHeat
+{
+    const float RunnerWidth = 2.6f, Bank = .35f, RunnerHeight = .55f;
+
+    /// A trough of running iron along z: too high to step over, too low to hide behind.
+    public static void Runner(MeshBuilder b, float length, int seed)
+    {
+        const float inner = RunnerWidth - 2 * Bank, level = RunnerHeight - .03f;
+        int blocks = (int)MathF.Round(length / 1.7f);
+        float block = length / blocks;
+        var chance = new Random(seed);
+        for (int i = 0; i < blocks; i++)
+        {
+            float z = (i + .5f) * block - length / 2;
+            b.Pool(Molten, 0, level, z, inner + .1f, block - (i == 0 || i == blocks - 1 ? .02f : 0));
+            b.Pool(WhiteHot, chance.NextSingle() * .3f - .15f, level + .008f, z, .5f, block * .8f);
+            foreach (int side in LeftAndRight)
+            {
+                b.Chunk(Soot, side * (RunnerWidth - Bank) / 2, 0, z, Bank, RunnerHeight, block - .09f);
+                using (b.Place(side * (.55f + chance.NextSingle() * .2f), 0, z + chance.NextSingle() - .5f, chance.Next(40) - 20))
+                    b.Pool(RedHot, 0, level + .016f, 0, .3f, .5f);
+            }
+        }
+        b.Slab(Molten, 0, 0, 0, RunnerWidth - .12f, level - .02f, length - .12f);
+        foreach (int turn in FrontAndBack)
+            using (b.Place(0, 0, 0, turn))
+            {
+                b.Slab(Soot, 0, 0, .12f - length / 2, inner, RunnerHeight, .24f);
+                b.Stripes(0, .2f, -length / 2 - .01f, inner, .25f);
+            }
+    }
+
+    /// Where the iron runs under the floor, and soldiers cross.
+    public static void Grate(MeshBuilder b, float length)
+    {
+        b.Pool(Soot, 0, .012f, 0, RunnerWidth, length);
+        for (float z = .3f - length / 2; z < length / 2 - .2f; z += .3f)
+            foreach (int side in LeftAndRight) b.Pool(Molten, side * .48f, .024f, z, .8f, .11f);
+    }
+
+    /// A brick furnace in a steel frame, with fire doors at the front and the back.
+    public static void Furnace(MeshBuilder b, Vector3 size)
+    {
+        int doors = Math.Max(1, (int)(size.X / 1.6f));
+        float wall = size.Y - .45f, door = (size.X - .2f) / doors, face = size.Z / 2 - .08f;
+        b.Chunk(Firebrick, 0, .3f, 0, size.X - .1f, wall - .3f, face * 2);
+        b.Slab(Soot, 0, 0, 0, size.X - .04f, .3f, size.Z - .04f);
+        b.Chunk(Iron, 0, wall, 0, size.X, size.Y - wall, size.Z, .94f, .85f);
+        foreach (int turn in FrontAndBack)
+        {
+            using (b.Place(0, 0, 0, turn))
+            {
+                for (int i = 0; i <= doors; i++) b.Slab(Iron, (i - doors / 2f) * door, .3f, -face, .2f, wall - .3f, .16f);
+                for (int i = 0; i < doors; i++) b.Mouth((i + .5f - doors / 2f) * door, .6f, -face - .012f, .9f, 1);
+                b.Patch(Iron, 0, wall - .45f, -face - .012f, size.X - .2f, .12f);
+            }
+            using (b.Place(0, 0, 0, turn + 90))
+            {
+                float end = -size.X / 2 + .038f;
+                b.Patch(Iron, 0, 1.2f, end, face * 2, .55f);
+                for (int slot = -1; slot <= 1; slot++) b.Patch(Molten, slot * .28f, 1.32f, end - .012f, .14f, .3f);
+            }
+        }
+    }
+
+    /// The pipe from a furnace's top to the roof.
+    public static void Flue(MeshBuilder b, float height)
+    {
+        b.Shell(Iron, 0, .9f, 1, .42f, 12);
+        b.Shell(Iron, 1, .42f, 4, .42f, 12);
+        b.Shell(Iron, 4, .42f, height, .42f, 12);
+        b.Disc(Soot, 1, .15f, .52f, 12);
+        b.Disc(Soot, 4, .15f, .52f, 12);
+    }
+
+    /// A full ladle that has been set down, 2.3 m across; its brim is still hot.
+    public static void Ladle(MeshBuilder b)
+    {
+        const int sides = 16;
+        b.Disc(Soot, 0, .25f, 1.02f, sides);
+        b.Shell(Iron, .25f, .92f, 1, 1.06f, sides);
+        b.Shell(Iron, 1, 1.06f, 2, 1.12f, sides);
+        b.Disc(Soot, 1.1f, .3f, 1.15f, sides);
+        b.Shell(Cooling, 2, 1.12f, 2.18f, 1.13f, sides);
+        b.Shell(RedHot, 2.18f, 1.13f, 2.32f, 1.14f, sides);
+        b.Disc(Molten, 2.32f, .1f, 1.17f, sides);
+        foreach (int side in LeftAndRight) b.Slab(Palette.Yellow, side * 1.18f, 1, 0, .1f, 2.05f, .3f);
+        b.Slab(Palette.Yellow, 0, 3.05f, 0, 2.46f, .25f, .3f);
+    }
+
+    /// Tall moulds side by side on a car, 2.4 m high and 1.2 m deep; the ingots look out of their tops.
+    public static void IngotMoulds(MeshBuilder b, float width)
+    {
+        int count = (int)MathF.Round(width / 1.2f);
+        b.Chunk(Soot, 0, 0, 0, width, .35f, 1.2f);
+        b.Slab(Cooling, 0, .35f, 0, width - .3f, 1.75f, .7f);
+        for (int i = 0; i < count; i++)
+            using (b.Place((i + .5f - count / 2f) * 1.2f, 0, 0))
+            {
+                b.Chunk(Iron, 0, .35f, 0, 1.18f, 1.8f, 1.14f, .93f, .9f);
+                b.Slab(Soot, 0, 1.75f, 0, .5f, .16f, 1.2f);
+                b.Slab(RedHot, 0, 2.15f, 0, .98f, .12f, .9f);
+                b.Slab(Molten, 0, 2.27f, 0, .94f, .13f, .86f);
+            }
+        foreach (int turn in FrontAndBack)
+            using (b.Place(0, 0, 0, turn)) b.Stripes(0, .07f, -.605f, width - .2f, .22f);
+    }
+
+    /// Low cover: square bars in a cradle, the lowest still red.
+    public static void Billets(MeshBuilder b)
+    {
+        const float bar = .27f;
+        Paint[] layers = [RedHot, Cooling, Iron, Iron.Tint(1.15f)];
+        for (int i = 0; i < layers.Length; i++)
+            foreach (int side in LeftAndRight)
+                b.Chunk(layers[i], (i % 2 - .5f) * .06f * side, .12f + i * bar, side * .18f, 1.94f, bar - .01f, .34f);
+        foreach (int side in LeftAndRight) b.Slab(Palette.Yellow, side * .65f, 0, 0, .12f, 1.2f, .8f);
+    }
+}

@@ -1,0 +1,113 @@
+using System;
+using System.Numerics;
+
+namespace Art;
+
+/// The foundry: cold steel and pale brick, so that all that is orange is hot.
+static class FoundryKit
+{
+    public static readonly Paint
+        WhiteHot = new(0xFFB850, 0, Glow: .9f),
+        Molten = new(0xFF7C1C, 0, Glow: .8f),
+        RedHot = new(0xE84C14, 0, Glow: .4f),
+        Cooling = new(0x9C2C12, 0, Glow: .25f),
+        Iron = Palette.Steel with { Rgb = 0x68747E },
+        Soot = Palette.Steel with { Rgb = 0x40464E },
+        Enamel = Palette.Teal with { Rgb = 0x56868C },
+        Firebrick = Palette.Concrete with { Rgb = 0xBCAE94, Rough = .55f },
+        MouldSand = Palette.Sand with { Rgb = 0x8C8068 },
+        Bronze = new(0xC09448, .7f, Grain.Scratches, .4f);
+
+    public static void Register()
+    {
+        Shapes.Add("Foundry/Hall", (b, o) => FoundryHall.Bays(b));
+        Shapes.Add("Foundry/Gable", (b, o) => FoundryHall.Gable(b, o.Mark));
+        Shapes.Add("Foundry/Bridge", (b, o) => FoundryHall.Bridge(b, o.Mark));
+        Shapes.Add("Foundry/Yard", (b, o) => FoundryHall.Yard(b));
+        Shapes.Add("Foundry/BlastFurnace", (b, o) => FoundryGiants.BlastFurnace(b));
+        Shapes.Add("Foundry/Stove", (b, o) => FoundryGiants.Stove(b, o.Mark));
+        Shapes.Add("Foundry/Converter", (b, o) => FoundryGiants.Converter(b));
+        Shapes.Add("Foundry/Crane", (b, o) => FoundryGiants.Crane(b));
+        Shapes.Add("Foundry/GreatMould", (b, o) => FoundryGiants.GreatMould(b));
+        Shapes.Add("Foundry/Heap", (b, o) => FoundryGiants.Heap(b, o.PaintOr(MouldSand), o.Seed));
+        Shapes.Add("Foundry/Runner", (b, o) => FoundryHeat.Runner(b, o.SizeOr(0, 0, 10).Z, o.Seed));
+        Shapes.Add("Foundry/Grate", (b, o) => FoundryHeat.Grate(b, o.SizeOr(0, 0, 3.6f).Z));
+        Shapes.Add("Foundry/Furnace", (b, o) => FoundryHeat.Furnace(b, o.SizeOr(2.4f, 2.8f, 2.4f)));
+        Shapes.Add("Foundry/Flue", (b, o) => FoundryHeat.Flue(b, o.SizeOr(0, 10, 0).Y));
+        Shapes.Add("Foundry/Ladle", (b, o) => FoundryHeat.Ladle(b));
+        Shapes.Add("Foundry/IngotMoulds", (b, o) => FoundryHeat.IngotMoulds(b, o.SizeOr(2.4f, 0, 0).X));
+        Shapes.Add("Foundry/Billets", (b, o) => FoundryHeat.Billets(b));
+        Shapes.Add("Foundry/Pigs", (b, o) => FoundryStock.Pigs(b, o.PaintOr(Palette.SteelBright)));
+        Shapes.Add("Foundry/Flasks", (b, o) => FoundryStock.Flasks(b, o.PaintOr(Enamel), o.SizeOr(2, 1.2f, .8f), o.Mark));
+        Shapes.Add("Foundry/Skip", (b, o) => FoundryStock.Skip(b, o.PaintOr(Enamel), o.Mark));
+        Shapes.Add("Foundry/Bricks", (b, o) => FoundryStock.Bricks(b, o.SizeOr(2, 1.2f, .8f)));
+        Shapes.Add("Foundry/Switchgear", (b, o) => FoundryStock.Switchgear(b, o.PaintOr(Enamel), o.SizeOr(2.4f, 0, 0).X));
+        Shapes.Add("Foundry/Gear", (b, o) => FoundryStock.Gear(b));
+        Shapes.Add("Foundry/Bell", (b, o) => FoundryStock.Bell(b));
+        Shapes.Add("Foundry/Hammer", (b, o) => FoundryStock.Hammer(b));
+        Shapes.Add("Ground/Foundry", (b, o) => FoundryFloor.Build(b));
+    }
+
+    extension(MeshBuilder b)
+    {
+        /// A block with worn edges.
+        public void Chunk(Paint paint, float x, float y, float z, float w, float h, float d, float taperX = 1, float taperZ = 1)
+        {
+            b.Paint = paint;
+            b.Block(x, y, z, w, h, d, .035f, taperX, taperZ);
+        }
+
+        /// A patch of paint that faces up, by its middle.
+        public void Pool(Paint paint, float x, float y, float z, float w, float d)
+        {
+            using (b.Place(x, y, z, 0, 90)) b.Patch(paint, 0, -d / 2, 0, w, d);
+        }
+
+        /// An open round skin about y, from one height and radius to another.
+        public void Shell(Paint paint, float y0, float r0, float y1, float r1, int sides)
+        {
+            b.Paint = paint;
+            b.Loft([new(y0, r0, r0), new(y1, r1, r1)], sides, closeStart: false, closeEnd: false);
+        }
+
+        /// A round slice about y.
+        public void Disc(Paint paint, float y, float height, float radius, int sides)
+        {
+            b.Paint = paint;
+            b.Cylinder(y, y + height, radius, sides: sides, bevel: 0);
+        }
+
+        /// A patch with a round top that faces -z; y is its lower edge.
+        public void Arch(Paint paint, float x, float y, float z, float w, float h)
+        {
+            const int steps = 6;
+            float radius = w / 2, spring = y + h - radius;
+            b.Patch(paint, x, y, z, w, h - radius);
+            for (int step = 1; step < steps; step++) b.Triangle(OnTop(0), OnTop(step), OnTop(step + 1));
+
+            int OnTop(int step)
+            {
+                var (sin, cos) = MathF.SinCos(step * MathF.PI / steps);
+                Vector2 at = new(x + cos * radius, spring + sin * radius);
+                return b.Add(new(at, z), -Vector3.UnitZ, at);
+            }
+        }
+
+        /// The mouth of a fire, hotter towards its heart.
+        public void Mouth(float x, float y, float z, float w, float h)
+        {
+            b.Arch(Soot, x, y - w * .08f, z, w * 1.24f, h + w * .2f);
+            b.Arch(RedHot, x, y, z - .015f, w, h);
+            b.Arch(Molten, x, y, z - .03f, w * .78f, h * .82f);
+            b.Arch(WhiteHot, x, y, z - .045f, w * .46f, h * .5f);
+        }
+
+        /// Warning stripes that face -z, by the middle of their lower edge.
+        public void Stripes(float x, float y, float z, float w, float h)
+        {
+            using (b.Place(x - w / 2, y, z)) Markings.Hazard(b, w, h, h);
+        }
+    }
+
+    public static readonly int[] AllRound = [0, 90, 180, 270];
+}

@@ -1,0 +1,147 @@
+using System;
+using System.Numerics;
+using static Art.DockKit;
+using static Art.FoundryKit;
+
+namespace Art;
+
+/// The foundry's cold things: stock, tools and castings. Low cover is 2 x 1.2 x 0.8 m; each piece stands on its origin.
+static class FoundryStock
+{
+    /// Low cover: bars of metal, stacked crosswise on two skids.
+    public static void Pigs(MeshBuilder b, Paint metal)
+    {
+        const float pig = .22f;
+        foreach (int side in LeftAndRight) b.Slab(Palette.WoodDark, side * .7f, 0, 0, .16f, .1f, .8f);
+        b.Slab(Soot, 0, .1f, 0, 1.8f, 1, .6f);
+        for (int layer = 0; layer < 5; layer++)
+        {
+            int count = layer % 2 == 0 ? 2 : 5;
+            for (int i = 0; i < count; i++)
+            {
+                b.Paint = metal.Tint(.88f + (i + layer) % 3 * .08f);
+                b.Block((i + .5f - count / 2f) * 2 / count, .1f + layer * pig, 0, 2f / count, pig, .8f, 0, 1 - .05f * count, .88f);
+            }
+        }
+    }
+
+    /// Moulding boxes full of sand, one on the other.
+    public static void Flasks(MeshBuilder b, Paint paint, Vector3 size, string mark)
+    {
+        int tiers = (int)MathF.Round(size.Y / .6f);
+        float tier = size.Y / tiers, face = size.Z / 2 - .06f;
+        for (int i = 0; i < tiers; i++)
+        {
+            b.Slab(paint.Tint(i % 2 == 0 ? .88f : 1), 0, i * tier, 0, size.X - .12f, tier - .1f, face * 2);
+            b.Chunk(Iron, 0, (i + 1) * tier - .11f, 0, size.X, .1f, size.Z);
+        }
+        b.Pool(MouldSand, 0, size.Y - .002f, 0, size.X - .2f, size.Z - .2f);
+        foreach (int side in LeftAndRight)
+        {
+            b.Slab(paint.Tint(.75f), side * size.X * .3f, 0, 0, .1f, size.Y - .11f, size.Z - .02f);
+            using (b.Place(side * size.X / 4, size.Y, 0)) b.Disc(Molten, 0, .008f, .13f, 8);
+        }
+        foreach (int turn in FrontAndBack)
+            using (b.Place(0, 0, 0, turn)) b.Words(Palette.Cream, mark, 0, size.Y - tier / 2 - .05f, -face - .01f, .22f);
+    }
+
+    /// Low cover: a tub of coke on wheels.
+    public static void Skip(MeshBuilder b, Paint paint, string mark)
+    {
+        b.Slab(Soot, 0, .05f, 0, 1.7f, .25f, .6f);
+        b.Chunk(paint, 0, .3f, 0, 1.7f, .75f, .72f, 1.14f);
+        b.Chunk(paint.Tint(.8f), 0, 1.04f, 0, 2, .12f, .8f);
+        b.Paint = Palette.Rubber;
+        for (int lump = -2; lump <= 2; lump++)
+            using (b.Place(lump * .34f, 1.08f, lump % 2 * .08f, lump * 37)) b.Block(0, 0, 0, .44f, .14f, .44f, 0, .5f, .6f);
+        foreach (int side in LeftAndRight)
+            using (b.Place(side * .55f, .2f, 0, 0, 90)) b.Disc(Iron, -.4f, .8f, .2f, 10);
+        foreach (int turn in FrontAndBack)
+            using (b.Place(0, 0, 0, turn)) b.Words(Palette.Cream, mark, 0, .7f, -.37f, .22f);
+    }
+
+    /// Firebricks strapped to a pallet.
+    public static void Bricks(MeshBuilder b, Vector3 size)
+    {
+        const float pallet = .12f;
+        int courses = (int)MathF.Round((size.Y - pallet) / .27f), across = (int)MathF.Round(size.X / .66f);
+        float course = (size.Y - pallet) / courses, brick = size.X / across;
+        b.Slab(Palette.WoodDark, 0, 0, 0, size.X, pallet, size.Z);
+        b.Slab(Soot, 0, pallet, 0, size.X - .1f, size.Y - pallet - .05f, size.Z - .1f);
+        for (int row = 0; row < courses; row++)
+            for (int i = 0; i < across; i++)
+            {
+                var fired = Firebrick.Tint(.88f + (i * 2 + row * 3) % 5 * .04f);
+                b.Slab(fired, (i + .5f - across / 2f) * brick, pallet + row * course, 0, brick - .025f, course - .02f, size.Z - .04f);
+            }
+        foreach (int side in LeftAndRight) b.Slab(Palette.Blue, side * size.X * .33f, pallet, 0, .06f, size.Y - pallet - .01f, size.Z - .02f);
+    }
+
+    /// Cabinets of switches, 2.4 m high and 1.2 m deep.
+    public static void Switchgear(MeshBuilder b, Paint paint, float width)
+    {
+        int count = (int)MathF.Round(width / 1.2f);
+        b.Slab(Soot, 0, 0, 0, width - .04f, .2f, 1.14f);
+        b.Slab(Iron, 0, 2.3f, 0, width, .1f, 1.2f);
+        for (int i = 0; i < count; i++)
+            using (b.Place((i + .5f - count / 2f) * 1.2f, 0, 0))
+            {
+                b.Chunk(paint, 0, .2f, 0, 1.19f, 2.1f, 1.16f);
+                foreach (int turn in FrontAndBack)
+                    using (b.Place(0, 0, 0, turn)) CabinetDoor(b, paint, meters: i % 2 == 0);
+            }
+    }
+
+    static void CabinetDoor(MeshBuilder b, Paint paint, bool meters)
+    {
+        const float face = -.59f;
+        Paint dial = new(0xC8F0D8, 0, Glow: .2f);
+        for (int slat = 0; slat < 4; slat++) b.Patch(paint.Tint(.55f), 0, .42f + slat * .11f, face, .7f, .05f);
+        b.Patch(Soot, .44f, 1.1f, face, .05f, .26f);
+        b.Patch(meters ? Soot : Palette.Yellow, 0, 1.6f, face, meters ? .84f : .5f, .42f);
+        if (!meters) b.Words(Palette.Black, "6KV", 0, 1.81f, face - .008f, .13f);
+        else foreach (int side in LeftAndRight) b.Arch(dial, side * .2f, 1.7f, face - .008f, .28f, .22f);
+    }
+
+    /// A gear wheel fresh from the mould, upright in its crate of 3.6 x 1.9 x 1.2 m.
+    public static void Gear(MeshBuilder b)
+    {
+        const float radius = 1.45f;
+        DockCargo.Crate(b, new(3.6f, 1.9f, 1.2f), "MILL 4");
+        using var _ = b.Place(0, 1.85f, 0, 0, 90);
+        b.Disc(Palette.SteelBright, -.3f, .6f, radius, 20);
+        b.Disc(Iron, -.31f, .62f, radius - .3f, 20);
+        b.Disc(Bronze, -.45f, .9f, .4f, 12);
+        b.Paint = Palette.SteelBright;
+        for (int tooth = -4; tooth <= 4; tooth++)
+            using (b.Place(0, 0, 0, tooth * 20))
+            using (b.Place(0, 0, .05f - radius, 0, -90)) b.Block(0, 0, 0, .32f, .3f, .58f, 0, .55f);
+    }
+
+    /// A bell on the brick core that it was cast on, 2.3 m across.
+    public static void Bell(MeshBuilder b)
+    {
+        const int sides = 16;
+        b.Disc(Firebrick, 0, 1.3f, 1.12f, sides);
+        b.Disc(Iron, .3f, .14f, 1.15f, sides);
+        b.Disc(Iron, 1.2f, .2f, 1.17f, sides);
+        b.Disc(Bronze, 1.4f, .25f, 1.15f, sides);
+        b.Loft([new(1.65f, 1.15f, 1.15f), new(2.1f, .82f, .82f), new(3, .64f, .64f), new(3.3f, .3f, .3f)], sides, 0, closeStart: false);
+        b.Disc(Bronze.Tint(.7f), 2.75f, .1f, .72f, sides);
+        b.Slab(Bronze, 0, 3.3f, 0, .5f, .3f, .14f);
+    }
+
+    /// A forging hammer of 2.4 x 2.4 m with a hot block under its ram.
+    public static void Hammer(MeshBuilder b)
+    {
+        b.Chunk(Soot, 0, 0, 0, 2.4f, .8f, 2.4f);
+        foreach (int side in LeftAndRight) b.Chunk(Enamel, side * .87f, .8f, 0, .62f, 2.4f, 2.34f, 1, .85f);
+        b.Slab(Molten, 0, .8f, 0, .9f, .35f, 1.9f);
+        b.Slab(Soot, 0, .8f, 0, 1.2f, 2.4f, 1.2f);
+        b.Chunk(Palette.SteelBright, 0, 1.3f, 0, 1.05f, 1.2f, 2);
+        b.Chunk(Enamel, 0, 3.1f, 0, 2.4f, .8f, 2.1f);
+        b.Disc(Iron, 3.9f, .8f, .6f, 12);
+        foreach (int turn in FrontAndBack)
+            using (b.Place(0, 0, 0, turn)) b.Stripes(0, 3.35f, -1.06f, 2.1f, .3f);
+    }
+}
