@@ -1,17 +1,18 @@
 using System;
+using System.Numerics;
 using static Art.DockKit;
 using static Art.FoundryHall;
 
 namespace Art;
 
-/// The foundry's floor: cast slabs, and iron plates along the runner.
+/// The foundry's floor: cast slabs that redden towards the fires.
 static class FoundryFloor
 {
     const float Tile = Bay / 2, Coat = .012f;
+    const uint Firelight = 0xB4602C;
 
     static readonly Paint
-        slab = Palette.Floor with { Rgb = 0x868A8C, Rough = .55f },
-        plate = Palette.Floor with { Rgb = 0x6C6460, Gloss = .6f },
+        slab = Palette.Floor with { Rgb = 0x7C8288, Rough = .3f },
         yellow = Palette.Floor with { Rgb = 0xD8A838 },
         rail = Palette.Floor with { Rgb = 0x484E56, Gloss = .8f };
 
@@ -21,11 +22,30 @@ static class FoundryFloor
         for (float z = -Length / 2; z < Length / 2 - 1; z += Tile)
             for (float x = -Width / 2; x < Width / 2 - 1; x += Tile)
             {
-                b.Paint = (MathF.Abs(x + Tile / 2) < Tile ? plate : slab).Tint(.94f + chance.NextSingle() * .1f);
-                b.Sheet(x, z, x + Tile, z + Tile, 0, Tile - .1f);
+                float tint = .94f + chance.NextSingle() * .1f;
+                b.Quad(At(x, z), At(x + Tile, z), At(x + Tile, z + Tile), At(x, z + Tile));
+
+                int At(float east, float north) => Corner(b, east, north, tint);
             }
         foreach (int turn in FrontAndBack)
             using (b.Place(0, Coat, 0, turn, 90)) Signs(b);
+    }
+
+    // Iron that lies in a trough cannot light the floor beside it by rays, so its shine is painted on.
+    static int Corner(MeshBuilder b, float x, float z, float tint)
+    {
+        float heat = Heat(x, z);
+        b.Paint = (slab with { Rgb = Mix(16) | Mix(8) | Mix(0), Glow = .02f + .2f * heat * heat }).Tint(tint);
+        return b.Add(new(x, 0, z), Vector3.UnitY, new(x, z));
+
+        uint Mix(int shift) => (uint)float.Lerp(slab.Rgb >> shift & 255, Firelight >> shift & 255, heat) << shift;
+    }
+
+    // 1 at the runner, the pour and the two furnaces; 0 far from them.
+    static float Heat(float x, float z)
+    {
+        float toPour = new Vector2(x, z).Length(), toFurnace = new Vector2(x, MathF.Abs(z) - 27).Length();
+        return MathF.Max(0, 1 - MathF.Min(MathF.Abs(x) / 7, MathF.Min(toPour, toFurnace) / 12));
     }
 
     // One bank's, drawn upright and laid flat: y runs along the hall.

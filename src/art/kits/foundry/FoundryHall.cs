@@ -55,7 +55,7 @@ static class FoundryHall
         b.Slab(frame, 0, RailHeight - .6f, -.6f, Bay, .6f, .6f);
         b.Slab(Soot, 0, Gallery - .15f, -.8f, Bay, .15f, 1.6f);
         b.Slab(tube, 0, Gallery - .25f, -.9f, 1.8f, .1f, .2f);
-        using (b.Place(0, Gallery, -1.58f)) Railing(b, Bay);
+        using (b.Place(0, Gallery, -1.58f)) Railing(b);
     }
 
     // Barred, but open to the yard.
@@ -67,16 +67,11 @@ static class FoundryHall
         foreach (float y in (float[])[.1f, 1.2f, 2.8f]) b.Patch(Soot, 0, y, .09f, Bay, .12f);
     }
 
-    // Flat bars along x, with a face to either side.
-    static void Railing(MeshBuilder b, float length)
+    static void Railing(MeshBuilder b)
     {
-        foreach (int turn in FrontAndBack)
-            using (b.Place(0, 0, 0, turn))
-            {
-                b.Patch(Palette.Yellow, 0, 1, -.02f, length, .08f);
-                b.Patch(Palette.Yellow, 0, .5f, -.02f, length, .06f);
-                for (float x = Bay / 6 - length / 2; x < length / 2; x += Bay / 3) b.Patch(Palette.Yellow, x, 0, -.01f, .07f, 1);
-            }
+        b.Patch(Palette.Yellow, 0, 1, -.02f, Bay, .08f);
+        b.Patch(Palette.Yellow, 0, .5f, -.02f, Bay, .06f);
+        for (int post = -1; post <= 1; post++) b.Patch(Palette.Yellow, post * Bay / 3, 0, -.01f, .07f, 1);
     }
 
     // From the ridge down to the wall at +z, with one skylight.
@@ -134,22 +129,6 @@ static class FoundryHall
             {
                 b.Slab(Soot, 0, -1.1f, 0, 9, 2.2f, .15f);
                 b.Words(tube, halves[i], 0, 0, -.1f, 1.1f);
-            }
-    }
-
-    /// A catwalk from gallery to gallery, hung from a truss.
-    public static void Bridge(MeshBuilder b, string warning)
-    {
-        const float span = Width - 3.2f;
-        for (int part = 0; part < 8; part++) b.Slab(frame, (part - 3.5f) * span / 8, Gallery - .3f, 0, span / 8, .3f, 1.4f);
-        foreach (int turn in FrontAndBack)
-            using (b.Place(0, Gallery, 0, turn))
-            {
-                using (b.Place(0, 0, -.68f)) Railing(b, span);
-                b.Paint = frame;
-                foreach (int side in LeftAndRight) b.Strut(new(side * 9, 0, -.68f), new(side * 9, Eaves - Gallery, 0), .05f);
-                b.Slab(Palette.Yellow, 7, -.1f, -.76f, 3.9f, .8f, .05f);
-                b.Words(Palette.Black, warning, 7, .3f, -.8f, .36f);
             }
     }
 

@@ -10,32 +10,43 @@ static class FoundryHeat
 {
     const float RunnerWidth = 2.6f, Bank = .35f, RunnerHeight = .55f;
 
+    static readonly Paint[] heats = [Cooling, RedHot, Molten, WhiteHot];
+
     /// A trough of running iron along z: too high to step over, too low to hide behind.
     public static void Runner(MeshBuilder b, float length, int seed)
     {
         const float inner = RunnerWidth - 2 * Bank, level = RunnerHeight - .03f;
         int blocks = (int)MathF.Round(length / 1.7f);
         float block = length / blocks;
-        var chance = new Random(seed);
         for (int i = 0; i < blocks; i++)
-        {
-            float z = (i + .5f) * block - length / 2;
-            b.Pool(Molten, 0, level, z, inner + .1f, block - (i == 0 || i == blocks - 1 ? .02f : 0));
-            b.Pool(WhiteHot, chance.NextSingle() * .3f - .15f, level + .008f, z, .5f, block * .8f);
             foreach (int side in LeftAndRight)
-            {
-                b.Chunk(Soot, side * (RunnerWidth - Bank) / 2, 0, z, Bank, RunnerHeight, block - .09f);
-                using (b.Place(side * (.55f + chance.NextSingle() * .2f), 0, z + chance.NextSingle() - .5f, chance.Next(40) - 20))
-                    b.Pool(RedHot, 0, level + .016f, 0, .3f, .5f);
-            }
-        }
-        b.Slab(Molten, 0, 0, 0, RunnerWidth - .12f, level - .02f, length - .12f);
+                b.Chunk(Soot, side * (RunnerWidth - Bank) / 2, 0, (i + .5f) * block - length / 2, Bank, RunnerHeight, block - .09f);
+        using (b.Place(0, level, 0)) Melt(b, inner + .1f, length - .2f, new Random(seed));
+        b.Slab(RedHot, 0, 0, 0, RunnerWidth - .12f, level - .04f, length - .12f);
         foreach (int turn in FrontAndBack)
             using (b.Place(0, 0, 0, turn))
             {
                 b.Slab(Soot, 0, 0, .12f - length / 2, inner, RunnerHeight, .24f);
                 b.Stripes(0, .2f, -length / 2 - .01f, inner, .25f);
             }
+    }
+
+    // White where it runs fastest, skinned over at the banks; the colours blend from corner to corner.
+    static void Melt(MeshBuilder b, float width, float length, Random chance)
+    {
+        const int across = 5;
+        int rows = (int)(length / .6f), first = b.Vertices.Count;
+        for (int row = 0; row <= rows; row++)
+            for (int i = 0; i < across; i++)
+            {
+                int fromBank = Math.Min(i, across - 1 - i);
+                float wander = fromBank == 0 ? 0 : (chance.NextSingle() - .5f) * .34f;
+                Vector2 at = new((i / (across - 1f) - .5f) * width + wander, (row / (float)rows - .5f) * length);
+                b.Paint = heats[fromBank + (chance.Next(3) == 0 ? 0 : 1)];
+                b.Add(new(at.X, 0, at.Y), Vector3.UnitY, at);
+            }
+        for (int corner = first; corner < first + rows * across; corner++)
+            if ((corner - first) % across < across - 1) b.Quad(corner, corner + 1, corner + across + 1, corner + across);
     }
 
     /// Where the iron runs under the floor, and soldiers cross.

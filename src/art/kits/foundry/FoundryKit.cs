@@ -7,12 +7,12 @@ namespace Art;
 static class FoundryKit
 {
     public static readonly Paint
-        WhiteHot = new(0xFFB850, 0, Glow: .9f),
-        Molten = new(0xFF7C1C, 0, Glow: .8f),
-        RedHot = new(0xE84C14, 0, Glow: .4f),
-        Cooling = new(0x9C2C12, 0, Glow: .25f),
-        Iron = Palette.Steel with { Rgb = 0x68747E },
-        Soot = Palette.Steel with { Rgb = 0x40464E },
+        WhiteHot = new(0xF08C28, 0, Glow: .9f),
+        Molten = new(0xE04C10, 0, Glow: .8f),
+        RedHot = new(0xB0340C, 0, Glow: .5f),
+        Cooling = new(0x74220E, 0, Glow: .35f),
+        Iron = Palette.Steel with { Rgb = 0x7C8084 },
+        Soot = Palette.Steel with { Rgb = 0x4A4C50 },
         Enamel = Palette.Teal with { Rgb = 0x56868C },
         Firebrick = Palette.Concrete with { Rgb = 0xBCAE94, Rough = .55f },
         MouldSand = Palette.Sand with { Rgb = 0x8C8068 },
@@ -22,7 +22,6 @@ static class FoundryKit
     {
         Shapes.Add("Foundry/Hall", (b, o) => FoundryHall.Bays(b));
         Shapes.Add("Foundry/Gable", (b, o) => FoundryHall.Gable(b, o.Mark));
-        Shapes.Add("Foundry/Bridge", (b, o) => FoundryHall.Bridge(b, o.Mark));
         Shapes.Add("Foundry/Yard", (b, o) => FoundryHall.Yard(b));
         Shapes.Add("Foundry/BlastFurnace", (b, o) => FoundryGiants.BlastFurnace(b));
         Shapes.Add("Foundry/Stove", (b, o) => FoundryGiants.Stove(b, o.Mark));

@@ -107,7 +107,7 @@ void main() {
     #endif
     graze *= graze;
     shine *= shine; shine *= shine; shine *= shine;
-    float gloss = min(color.a, 1);
+    float gloss = color.a > 1.001 ? 0 : color.a;        // what glows mirrors nothing
     light += gloss * (sun * (direct * shine * shine * .7) + around * (clamp(mirror + .4, 0, 1) * (.2 + graze * 1.1)));
     #endif
     float glow = max(color.a - 1, 0) * 4;
