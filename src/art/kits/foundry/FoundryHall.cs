@@ -13,11 +13,11 @@ static class FoundryHall
     const float Half = Width / 2, Eaves = 13, Rise = 4.5f, Dado = 3, Gallery = 4.8f, Sill = 6.2f, Lintel = 10.4f, Vent = 3.2f;
 
     static readonly Paint
-        limewash = Palette.WallHigh with { Rgb = 0xA4B0B4 },
-        brick = Palette.WallHigh with { Rgb = 0x8C6E62, Rough = .4f },
+        limewash = Palette.WallHigh with { Rgb = 0xA4B0AC, Glow = .02f },
+        brick = Palette.WallHigh with { Rgb = 0x9C7C68, Rough = .4f },
         frame = Palette.Steel with { Rgb = 0x4C6070 },
         sheeting = Palette.WallHigh with { Rgb = 0x78848E },
-        skyline = new(0x2C3850, 0),
+        skyline = new(0x242424, 0),
         tube = new(0xC8E4FF, 0, Glow: .7f);
 
     public static void Bays(MeshBuilder b)
@@ -39,29 +39,32 @@ static class FoundryHall
         if (gate) Gate(b);
         else
         {
-            b.Slab(limewash, 0, 0, .2f, Bay, Dado, .4f);
-            b.Slab(brick, 0, Dado, .2f, Bay, Gallery - Dado, .4f);
+            b.Screen(limewash, 0, 0, Bay, Dado);
+            b.Screen(brick, 0, Dado, Bay, Gallery - Dado);
             b.Patch(frame, 0, Dado - .1f, -.015f, Bay, .2f);
+            b.Patch(Enamel, 0, 0, -.015f, Bay, .7f);
+            b.Paint = Palette.SteelBright;
+            b.Bar(new(-Bay / 2, 3.7f, -.2f), new(Bay / 2, 3.7f, -.2f), .18f, sides: 6);
         }
-        b.Slab(brick, 0, Gallery, .2f, Bay, Sill - Gallery, .4f);
-        b.Slab(brick, 0, Lintel, .2f, Bay, Eaves + .3f - Lintel, .4f);
+        b.Screen(brick, 0, Gallery, Bay, Sill - Gallery);
+        b.Screen(brick, 0, Lintel, Bay, Eaves + .3f - Lintel);
         foreach (int side in LeftAndRight)
         {
-            b.Slab(brick, side * (Bay - pier) / 2, Sill, .2f, pier, Lintel - Sill, .4f);
-            b.Patch(Soot, side * window / 6, Sill, .2f, .1f, Lintel - Sill);
+            b.Screen(brick, side * (Bay - pier) / 2, Sill, pier, Lintel - Sill);
+            b.Patch(Soot, side * window / 6, Sill, .01f, .1f, Lintel - Sill);
         }
-        for (float y = Sill + 1.05f; y < Lintel - .5f; y += 1.05f) b.Patch(Soot, 0, y, .21f, window, .08f);
+        for (float y = Sill + 1.05f; y < Lintel - .5f; y += 1.05f) b.Patch(Soot, 0, y, .015f, window, .08f);
         b.Slab(frame, -Bay / 2, 0, -.15f, .6f, Eaves, .5f);
         b.Slab(frame, 0, RailHeight - .6f, -.6f, Bay, .6f, .6f);
         b.Slab(Soot, 0, Gallery - .15f, -.8f, Bay, .15f, 1.6f);
-        b.Slab(tube, 0, Gallery - .25f, -.9f, 1.8f, .1f, .2f);
+        using (b.Place(0, Gallery - .2f, -.9f, 0, 180)) b.Pool(tube, 0, 0, 0, 1.8f, .3f);
         using (b.Place(0, Gallery, -1.58f)) Railing(b);
     }
 
     // Barred, but open to the yard.
     static void Gate(MeshBuilder b)
     {
-        b.Slab(Iron, 0, 3.9f, .2f, Bay, Gallery - 3.9f, .4f);
+        b.Screen(Iron, 0, 3.9f, Bay, Gallery - 3.9f);
         b.Stripes(0, 3.9f, -.015f, Bay, .35f);
         for (float x = -2.2f; x < 2.3f; x += .55f) b.Patch(Soot, x, 0, .1f, .07f, 3.9f);
         foreach (float y in (float[])[.1f, 1.2f, 2.8f]) b.Patch(Soot, 0, y, .09f, Bay, .12f);
@@ -77,14 +80,14 @@ static class FoundryHall
     // From the ridge down to the wall at +z, with one skylight.
     static void Slope(MeshBuilder b, bool high)
     {
-        const float span = 6, width = 4, edge = (Bay - width) / 2, foot = Half + 1;
+        const float span = 6, width = 4, edge = (Bay - width) / 2, foot = Half + .5f;
         float from = high ? 6.5f : 14, to = from + span, middle = from + span / 2;
-        using var _ = b.Place(0, Eaves + Rise, 0, 0, MathF.Atan2(Rise, Half) * 180 / MathF.PI);
-        b.Slab(sheeting, 0, 0, (Vent + from) / 2, Bay, .15f, from - Vent);
-        b.Slab(sheeting, 0, 0, (to + foot) / 2, Bay, .15f, foot - to);
-        foreach (int side in LeftAndRight) b.Slab(sheeting, side * (Bay - edge) / 2, 0, middle, edge, .15f, span);
-        b.Slab(frame, 0, 0, middle, .12f, .08f, span);
-        b.Slab(frame, 0, .01f, middle, width, .08f, .12f);
+        using var _ = b.Place(0, Eaves + Rise, 0, 0, 90 + MathF.Atan2(Rise, Half) * 180 / MathF.PI);
+        b.Screen(sheeting, 0, Vent, Bay, from - Vent);
+        b.Screen(sheeting, 0, to, Bay, foot - to);
+        foreach (int side in LeftAndRight) b.Screen(sheeting, side * (Bay - edge) / 2, from, edge, span);
+        b.Screen(frame, 0, from, .12f, span);
+        b.Screen(frame, 0, middle, width, .12f);
     }
 
     static void HalfTruss(MeshBuilder b)
@@ -108,8 +111,8 @@ static class FoundryHall
     {
         b.Paint = Soot;
         b.Strut(default, new(0, Eaves - 8, 0), .03f);
-        b.Shell(Enamel, -.35f, .55f, .05f, .1f, 10);
-        b.Disc(tube, -.4f, .06f, .5f, 10);
+        b.Shell(Enamel, -.35f, .55f, .05f, .1f, 8);
+        b.Disc(tube, -.4f, .06f, .5f, 8);
     }
 
     /// The wall that closes the hall, with the name of the works on either side of what stands before it.
@@ -117,9 +120,9 @@ static class FoundryHall
     {
         for (float x = (Bay - Width) / 2; x < Half; x += Bay)
         {
-            b.Slab(limewash, x, 0, .2f, Bay, Dado, .4f);
-            b.Slab(brick, x, Dado, .2f, Bay, RailHeight - Dado, .4f);
-            b.Slab(sheeting, x, RailHeight, .2f, Bay, Eaves + Rise + .5f - RailHeight, .4f);
+            b.Screen(limewash, x, 0, Bay, Dado);
+            b.Screen(brick, x, Dado, Bay, RailHeight - Dado);
+            b.Screen(sheeting, x, RailHeight, Bay, Eaves + Rise + .5f - RailHeight);
             b.Slab(frame, x - Bay / 2, 0, -.05f, .5f, Eaves + Rise, .3f);
         }
         b.Slab(frame, 0, RailHeight - .3f, -.1f, Width, .6f, .5f);
@@ -145,8 +148,8 @@ static class FoundryHall
             if (chance.Next(3) == 0) continue;
             using var _ = b.Place(x + 3, 0, z + 4);
             float top = 26 + chance.Next(18);
-            b.Shell(skyline, 0, 2, top, 1.2f, 10);
-            b.Disc(RedHot, top, .4f, 1.3f, 10);
+            b.Shell(skyline, 0, 2, top, 1.2f, 8);
+            b.Shell(RedHot, top, 1.2f, top + .4f, 1.2f, 8);
         }
     }
 }

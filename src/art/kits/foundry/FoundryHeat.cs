@@ -20,7 +20,7 @@ static class FoundryHeat
         float block = length / blocks;
         for (int i = 0; i < blocks; i++)
             foreach (int side in LeftAndRight)
-                b.Chunk(Soot, side * (RunnerWidth - Bank) / 2, 0, (i + .5f) * block - length / 2, Bank, RunnerHeight, block - .09f);
+                b.Slab(Soot, side * (RunnerWidth - Bank) / 2, 0, (i + .5f) * block - length / 2, Bank, RunnerHeight, block - .09f);
         using (b.Place(0, level, 0)) Melt(b, inner + .1f, length - .2f, new Random(seed));
         b.Slab(RedHot, 0, 0, 0, RunnerWidth - .12f, level - .04f, length - .12f);
         foreach (int turn in FrontAndBack)
@@ -35,7 +35,7 @@ static class FoundryHeat
     static void Melt(MeshBuilder b, float width, float length, Random chance)
     {
         const int across = 5;
-        int rows = (int)(length / .6f), first = b.Vertices.Count;
+        int rows = (int)(length / (b.Coarse ? 1.2f : .6f)), first = b.Vertices.Count;
         for (int row = 0; row <= rows; row++)
             for (int i = 0; i < across; i++)
             {
@@ -69,7 +69,9 @@ static class FoundryHeat
         {
             using (b.Place(0, 0, 0, turn))
             {
-                for (int i = 0; i <= doors; i++) b.Slab(Iron, (i - doors / 2f) * door, .3f, -face, .2f, wall - .3f, .16f);
+                for (int i = 0; i <= doors; i++)
+                    if (b.Coarse) b.Patch(Iron, (i - doors / 2f) * door, .3f, -face - .02f, .2f, wall - .3f);
+                    else b.Slab(Iron, (i - doors / 2f) * door, .3f, -face, .2f, wall - .3f, .16f);
                 for (int i = 0; i < doors; i++) b.Mouth((i + .5f - doors / 2f) * door, .6f, -face - .012f, .9f, 1);
                 b.Patch(Iron, 0, wall - .45f, -face - .012f, size.X - .2f, .12f);
             }
@@ -88,18 +90,18 @@ static class FoundryHeat
         b.Shell(Iron, 0, .9f, 1, .42f, 12);
         b.Shell(Iron, 1, .42f, 4, .42f, 12);
         b.Shell(Iron, 4, .42f, height, .42f, 12);
-        b.Disc(Soot, 1, .15f, .52f, 12);
-        b.Disc(Soot, 4, .15f, .52f, 12);
+        b.Shell(Soot, 1, .45f, 1.2f, .45f, 12);
+        b.Shell(Soot, 4, .45f, 4.2f, .45f, 12);
     }
 
     /// A full ladle that has been set down, 2.3 m across; its brim is still hot.
     public static void Ladle(MeshBuilder b)
     {
-        const int sides = 16;
-        b.Disc(Soot, 0, .25f, 1.02f, sides);
-        b.Shell(Iron, .25f, .92f, 1, 1.06f, sides);
-        b.Shell(Iron, 1, 1.06f, 2, 1.12f, sides);
-        b.Disc(Soot, 1.1f, .3f, 1.15f, sides);
+        const int sides = 14;
+        b.Shell(Soot, 0, 1.02f, .25f, .92f, sides);
+        b.Shell(Iron, .25f, .92f, 1.1f, 1.1f, sides);
+        b.Shell(Soot, 1.1f, 1.1f, 1.4f, 1.11f, sides);
+        b.Shell(Iron, 1.4f, 1.11f, 2, 1.12f, sides);
         b.Shell(Cooling, 2, 1.12f, 2.18f, 1.13f, sides);
         b.Shell(RedHot, 2.18f, 1.13f, 2.32f, 1.14f, sides);
         b.Disc(Molten, 2.32f, .1f, 1.17f, sides);
@@ -111,13 +113,13 @@ static class FoundryHeat
     public static void IngotMoulds(MeshBuilder b, float width)
     {
         int count = (int)MathF.Round(width / 1.2f);
-        b.Chunk(Soot, 0, 0, 0, width, .35f, 1.2f);
+        b.Slab(Soot, 0, 0, 0, width, .35f, 1.2f);
         b.Slab(Cooling, 0, .35f, 0, width - .3f, 1.75f, .7f);
         for (int i = 0; i < count; i++)
             using (b.Place((i + .5f - count / 2f) * 1.2f, 0, 0))
             {
                 b.Chunk(Iron, 0, .35f, 0, 1.18f, 1.8f, 1.14f, .93f, .9f);
-                b.Slab(Soot, 0, 1.75f, 0, .5f, .16f, 1.2f);
+                if (!b.Coarse) b.Slab(Soot, 0, 1.75f, 0, .5f, .16f, 1.2f);
                 b.Slab(RedHot, 0, 2.15f, 0, .98f, .12f, .9f);
                 b.Slab(Molten, 0, 2.27f, 0, .94f, .13f, .86f);
             }
@@ -132,7 +134,7 @@ static class FoundryHeat
         Paint[] layers = [RedHot, Cooling, Iron, Iron.Tint(1.15f)];
         for (int i = 0; i < layers.Length; i++)
             foreach (int side in LeftAndRight)
-                b.Chunk(layers[i], (i % 2 - .5f) * .06f * side, .12f + i * bar, side * .18f, 1.94f, bar - .01f, .34f);
+                b.Slab(layers[i], (i % 2 - .5f) * .06f * side, .12f + i * bar, side * .18f, 1.94f, bar - .025f, .33f);
         foreach (int side in LeftAndRight) b.Slab(Palette.Yellow, side * .65f, 0, 0, .12f, 1.2f, .8f);
     }
 }

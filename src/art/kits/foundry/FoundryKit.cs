@@ -62,6 +62,21 @@ static class FoundryKit
             using (b.Place(x, y, z, 0, 90)) b.Patch(paint, 0, -d / 2, 0, w, d);
         }
 
+        /// A wall without thickness, that also stops light from behind; y is its lower edge.
+        public void Screen(Paint paint, float x, float y, float w, float h)
+        {
+            b.Patch(paint, x, y, 0, w, h);
+            using (b.Place(x, y, .02f, 180)) b.Patch(paint, 0, 0, 0, w, h);
+        }
+
+        /// Lettering that is too small to be read from afar, on the front and on the back.
+        public void Label(string text, float y, float face)
+        {
+            if (b.Coarse) return;
+            foreach (int turn in DockKit.FrontAndBack)
+                using (b.Place(0, 0, 0, turn)) b.Words(Palette.Cream, text, 0, y, -face - .01f, .22f);
+        }
+
         /// An open round skin about y, from one height and radius to another.
         public void Shell(Paint paint, float y0, float r0, float y1, float r1, int sides)
         {
@@ -79,7 +94,7 @@ static class FoundryKit
         /// A patch with a round top that faces -z; y is its lower edge.
         public void Arch(Paint paint, float x, float y, float z, float w, float h)
         {
-            const int steps = 6;
+            int steps = b.Coarse ? 4 : 6;
             float radius = w / 2, spring = y + h - radius;
             b.Patch(paint, x, y, z, w, h - radius);
             for (int step = 1; step < steps; step++) b.Triangle(OnTop(0), OnTop(step), OnTop(step + 1));

@@ -13,10 +13,10 @@ static class FoundryStock
     {
         const float pig = .22f;
         foreach (int side in LeftAndRight) b.Slab(Palette.WoodDark, side * .7f, 0, 0, .16f, .1f, .8f);
-        b.Slab(Soot, 0, .1f, 0, 1.8f, 1, .6f);
+        if (!b.Coarse) b.Slab(Soot, 0, .1f, 0, 1.8f, 1, .6f);
         for (int layer = 0; layer < 5; layer++)
         {
-            int count = layer % 2 == 0 ? 2 : 5;
+            int count = b.Coarse ? 1 : 2 + layer % 2 * 2;
             for (int i = 0; i < count; i++)
             {
                 b.Paint = metal.Tint(.88f + (i + layer) % 3 * .08f);
@@ -33,16 +33,15 @@ static class FoundryStock
         for (int i = 0; i < tiers; i++)
         {
             b.Slab(paint.Tint(i % 2 == 0 ? .88f : 1), 0, i * tier, 0, size.X - .12f, tier - .1f, face * 2);
-            b.Chunk(Iron, 0, (i + 1) * tier - .11f, 0, size.X, .1f, size.Z);
+            b.Slab(Iron, 0, (i + 1) * tier - .11f, 0, size.X, .1f, size.Z);
         }
         b.Pool(MouldSand, 0, size.Y - .002f, 0, size.X - .2f, size.Z - .2f);
         foreach (int side in LeftAndRight)
         {
             b.Slab(paint.Tint(.75f), side * size.X * .3f, 0, 0, .1f, size.Y - .11f, size.Z - .02f);
-            using (b.Place(side * size.X / 4, size.Y, 0)) b.Disc(Molten, 0, .008f, .13f, 8);
+            b.Pool(Molten, side * size.X / 4, size.Y + .006f, 0, .2f, .2f);
         }
-        foreach (int turn in FrontAndBack)
-            using (b.Place(0, 0, 0, turn)) b.Words(Palette.Cream, mark, 0, size.Y - tier / 2 - .05f, -face - .01f, .22f);
+        b.Label(mark, size.Y - tier / 2 - .05f, face);
     }
 
     /// Low cover: a tub of coke on wheels.
@@ -52,29 +51,35 @@ static class FoundryStock
         b.Chunk(paint, 0, .3f, 0, 1.7f, .75f, .72f, 1.14f);
         b.Chunk(paint.Tint(.8f), 0, 1.04f, 0, 2, .12f, .8f);
         b.Paint = Palette.Rubber;
-        for (int lump = -2; lump <= 2; lump++)
-            using (b.Place(lump * .34f, 1.08f, lump % 2 * .08f, lump * 37)) b.Block(0, 0, 0, .44f, .14f, .44f, 0, .5f, .6f);
+        b.Block(0, 1.16f, 0, 1.8f, .05f, .64f, 0, .8f, .5f);
         foreach (int side in LeftAndRight)
-            using (b.Place(side * .55f, .2f, 0, 0, 90)) b.Disc(Iron, -.4f, .8f, .2f, 10);
-        foreach (int turn in FrontAndBack)
-            using (b.Place(0, 0, 0, turn)) b.Words(Palette.Cream, mark, 0, .7f, -.37f, .22f);
+            using (b.Place(side * .55f, .2f, 0, 0, 90)) b.Disc(Iron, -.4f, .8f, .2f, 8);
+        b.Label(mark, .7f, .36f);
     }
 
     /// Firebricks strapped to a pallet.
     public static void Bricks(MeshBuilder b, Vector3 size)
     {
         const float pallet = .12f;
-        int courses = (int)MathF.Round((size.Y - pallet) / .27f), across = (int)MathF.Round(size.X / .66f);
-        float course = (size.Y - pallet) / courses, brick = size.X / across;
         b.Slab(Palette.WoodDark, 0, 0, 0, size.X, pallet, size.Z);
-        b.Slab(Soot, 0, pallet, 0, size.X - .1f, size.Y - pallet - .05f, size.Z - .1f);
+        b.Slab(Firebrick.Tint(.8f), 0, pallet, 0, size.X - .03f, size.Y - pallet - .02f, size.Z - .06f);
+        foreach (int turn in AllRound)
+            using (b.Place(0, pallet, 0, turn))
+                if (turn % 180 == 0) Courses(b, size.X - .03f, size.Y - pallet - .02f, size.Z / 2 - .02f);
+                else Courses(b, size.Z - .06f, size.Y - pallet - .02f, size.X / 2 - .005f);
+        foreach (int side in LeftAndRight) b.Slab(Palette.Blue, side * size.X * .33f, pallet, 0, .06f, size.Y - pallet - .01f, size.Z - .02f);
+    }
+
+    static void Courses(MeshBuilder b, float width, float height, float face)
+    {
+        int courses = (int)MathF.Round(height / .28f), across = b.Coarse ? 1 : (int)MathF.Round(width / .6f);
+        float course = height / courses, brick = width / across;
         for (int row = 0; row < courses; row++)
             for (int i = 0; i < across; i++)
             {
-                var fired = Firebrick.Tint(.88f + (i * 2 + row * 3) % 5 * .04f);
-                b.Slab(fired, (i + .5f - across / 2f) * brick, pallet + row * course, 0, brick - .025f, course - .02f, size.Z - .04f);
+                var fired = Firebrick.Tint(.92f + (i * 2 + row * 3) % 5 * .04f);
+                b.Patch(fired, (i + .5f) * brick - width / 2, row * course + .03f, -face, brick - .03f, course - .03f);
             }
-        foreach (int side in LeftAndRight) b.Slab(Palette.Blue, side * size.X * .33f, pallet, 0, .06f, size.Y - pallet - .01f, size.Z - .02f);
     }
 
     /// Cabinets of switches, 2.4 m high and 1.2 m deep.
@@ -96,9 +101,10 @@ static class FoundryStock
     {
         const float face = -.59f;
         Paint dial = new(0xC8F0D8, 0, Glow: .2f);
+        b.Patch(meters ? Soot : Palette.Yellow, 0, 1.6f, face, meters ? .84f : .5f, .42f);
+        if (b.Coarse) return;
         for (int slat = 0; slat < 4; slat++) b.Patch(paint.Tint(.55f), 0, .42f + slat * .11f, face, .7f, .05f);
         b.Patch(Soot, .44f, 1.1f, face, .05f, .26f);
-        b.Patch(meters ? Soot : Palette.Yellow, 0, 1.6f, face, meters ? .84f : .5f, .42f);
         if (!meters) b.Words(Palette.Black, "6KV", 0, 1.81f, face - .008f, .13f);
         else foreach (int side in LeftAndRight) b.Arch(dial, side * .2f, 1.7f, face - .008f, .28f, .22f);
     }
@@ -141,6 +147,11 @@ static class FoundryStock
         b.Chunk(Palette.SteelBright, 0, 1.3f, 0, 1.05f, 1.2f, 2);
         b.Chunk(Enamel, 0, 3.1f, 0, 2.4f, .8f, 2.1f);
         b.Disc(Iron, 3.9f, .8f, .6f, 12);
+        using (b.Place(0, 2.3f, 0, 0, 0, 90))
+        {
+            b.Disc(Soot, -1.22f, 2.44f, .75f, 14);
+            b.Disc(Palette.Yellow, -1.25f, 2.5f, .22f, 8);
+        }
         foreach (int turn in FrontAndBack)
             using (b.Place(0, 0, 0, turn)) b.Stripes(0, 3.35f, -1.06f, 2.1f, .3f);
     }
