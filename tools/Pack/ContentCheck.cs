@@ -1,6 +1,7 @@
 using System;
 using System.Collections.Generic;
 using System.IO;
+using System.Linq;
 using Engine;
 using Game;
 
@@ -24,9 +25,9 @@ public static class ContentCheck
         foreach (var (extension, type) in Assets.Kinds)
             if (kinds.TryGetValue(extension, out var types)) types.Add(type);
             else kinds[extension] = [type];
-        foreach (var file in content.BuiltIn.Files) Check(file);
-        foreach (var bundle in content.Bundles.Values)
-            foreach (var file in bundle.Files) Check(file);
+        AssetFile[] files = [.. content.BuiltIn.Files, .. content.Bundles.Values.SelectMany(bundle => bundle.Files)];
+        foreach (var file in files) Check(file);
+        CheckWidgets(content, [.. files.Where(file => Path.GetExtension(file.Path) == ".xml")]);
         TableCheck.Finish(content);
 
         void Check(AssetFile file)
@@ -44,6 +45,14 @@ public static class ContentCheck
                     content.Fail(file.Path, 0, $"{e.GetType().Name}: {e.Message}");
                 }
         }
+    }
+
+    static void CheckWidgets(ContentTree content, AssetFile[] templates)
+    {
+        if (content.Errors.Count > 0) return;       // a misspelt name would be told twice
+        var check = new WidgetCheck(templates);
+        foreach (var file in templates)
+            foreach (string problem in check.Problems(file, Assets.Get<SceneObject>(file.Name)!)) content.Fail(file.Path, 0, problem);
     }
 
     static void Refer(ContentTree content, AssetFile from, string to)

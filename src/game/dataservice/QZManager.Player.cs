@@ -28,7 +28,7 @@ public sealed partial class QZManager
     static EquipData? EquipmentOf(UserSlotType type) => Registry.GetLobbyPlayer(type)?.EquipData;
 
     public Steps SaveEquipInfo(OnWebNetworkComplete onComplete) => SaveEquipInfo(UserSlotType.Master, onComplete);
-    public Steps SaveEquipInfo(UserSlotType type, OnWebNetworkComplete onComplete) => Save(EquipmentOf(type), onComplete);
+    public Steps SaveEquipInfo(UserSlotType type, OnWebNetworkComplete onComplete) => Save(EquipmentOf(type), onComplete, "UserSlotType type, ");
 
     public Steps SaveEquipInfo(EquipData data, OnWebNetworkComplete onComplete)
     {
@@ -53,14 +53,15 @@ public sealed partial class QZManager
             (data.a_itemcode, data.a_isn, data.b_itemcode, data.b_isn) = ("", 0, "", 0);
             if (seated != null) (seated.usn, seated.slot_no, seated.c_isn, seated.helper_f) = (data.usn, data.slot_no, isn, 'Y');
         }
-        return Save(data, onComplete);
+        return Save(data, onComplete, "int slot, long isn, ");
     }
 
     // An empty slot has nothing to save, which is a failure.
-    Steps Save(EquipData? data, OnWebNetworkComplete onComplete) =>
-        data == null ? Refuse(onComplete) : Ask(done => _protocol.SaveEquipInfo(data.usn, data.slot_no, data.a_itemcode, data.a_isn,
-        data.b_itemcode, data.b_isn, data.damage_p, data.defense_p, data.a_cartridge, data.b_cartridge, data.a_cartridge_isn, data.b_cartridge_isn, data.c_isn,
-        data.helper_f, done), onComplete, "SaveEquipInfo(OnWebNetworkComplete onComplete) Error.");
+    Steps Save(EquipData? data, OnWebNetworkComplete onComplete, string overload = "") => data == null ? Refuse(onComplete)
+        : Ask(done => _protocol.SaveEquipInfo(data.usn, data.slot_no, data.a_itemcode, data.a_isn, data.b_itemcode, data.b_isn,
+                data.damage_p, data.defense_p, data.a_cartridge, data.b_cartridge, data.a_cartridge_isn, data.b_cartridge_isn,
+                data.c_isn, data.helper_f, done),
+            onComplete, $"SaveEquipInfo({overload}OnWebNetworkComplete onComplete) Error.");
 
     // The device keeps the choice at once, whatever becomes of the request.
     public Steps SaveSkillEquipInfo(int saveSkillIndex, string skillCD1, string skillCD2, string skillCD3, OnWebNetworkComplete onComplete)

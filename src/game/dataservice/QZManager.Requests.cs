@@ -1,12 +1,11 @@
-using System.Runtime.CompilerServices;
 using Told = Game.WebProtocols.OnProtocolComplete;
 
 namespace Game;
 
 // What all requests share. A request of one call asks; one of several goes through them in turn, up to the first that fails:
 //
-//     public Steps RequestBuyMaterialItem(OnWebNetworkComplete onComplete) =>
-//         InTurn(onComplete, [done => _protocol.GetBuyMaterialItem(Me.USN, iBuyItemId, iBuyItemId, done), Items, Weapons, Profile]);
+//     public Steps GetDailyVIPReward(OnWebNetworkComplete onComplete) =>
+//         InTurn(onComplete, [done => _protocol.GetDailyVIPReward(Me.USN, done), Anyway(Profile), Anyway(Items)]);
 //
 // The work belongs to this service, so a purchase is followed by its reloads even when the screen has gone. Only the screen's own task tells the screen.
 public sealed partial class QZManager
@@ -27,7 +26,7 @@ public sealed partial class QZManager
     // The same for a call about the player's own account.
     Steps Ask(Func<long, Told, Steps> call, OnWebNetworkComplete onComplete, string error = "") => Ask(done => call(Me.USN, done), onComplete, error);
 
-    Steps InTurn(OnWebNetworkComplete onComplete, Step[] steps, [CallerMemberName] string name = "")
+    Steps InTurn(OnWebNetworkComplete onComplete, Step[] steps)
     {
         bool ok = true;
         yield return Run(All());
@@ -35,23 +34,27 @@ public sealed partial class QZManager
 
         Steps All()
         {
-            for (int i = 0; i < steps.Length; i++)
+            foreach (var step in steps)
             {
                 ok = false;
-                yield return Wait.For(steps[i](done => ok = done));
-                if (ok) continue;
-                Log.Error(steps.Length == 1 ? $"{name}() Error." : $"{name}() Error. Step {i + 1} of {steps.Length}: {_protocol.ErrorCode}");
-                yield break;
+                yield return Wait.For(step(done => ok = done));
+                if (!ok) yield break;
             }
         }
     }
 
     // A step whose failure does not matter.
-    static Step Anyway(Step step, [CallerMemberName] string name = "") => done => step(ok =>
+    static Step Anyway(Step step) => done => step(_ => done(true));
+
+    // A step that leaves this line in the log when it fails. Refusals that a player meets every day have none.
+    static Step Logged(string error, Step step) => done => step(ok =>
     {
-        if (!ok) Log.Write($"{name}() Error. It goes on without that step.");
-        done(true);
+        if (!ok) Log.Error(error);
+        done(ok);
     });
+
+    // The same with the usual line: "UpgradeWeapon() - GetUserInfo() Error."
+    static Step Logged(string request, string call, Step step) => Logged($"{request}() - {call}() Error.", step);
 
     // A step that tells the quest engine, if there is one, what the player has done.
     static Step Count(params Quest_Data[] progress) => done =>

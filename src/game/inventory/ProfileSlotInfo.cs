@@ -8,10 +8,12 @@ public sealed class ProfileSlotInfo : Component
     const int RemainPeriod = 500;       // milliseconds
 
     [Stored] public EUIProfileSlot eProfileSlot;
-    [Stored] public Label? uiName, uiLevel, uiCodeName;
-    [Stored] public Sprite? uiRank, uiSubRank;
-    [Stored] public Label? uiMaxExp, uiCuExp, uiLevelPercent;
-    [Stored] public Gauge? uiLevelGage_S;
+    [Stored] public Label uiLevel, uiCodeName;
+    [Stored] public Label? uiName;
+    [Stored] public Sprite uiRank, uiSubRank;
+    [Stored] public Label uiLevelPercent;
+    [Stored] public Label? uiMaxExp, uiCuExp;
+    [Stored] public Gauge uiLevelGage_S;
     [Stored] public Label? uiWPoint, uiCPoint;
     [Stored] public SceneObject? uiClan;
     [Stored] public Sprite? uiClanMark1, uiClanMark2;
@@ -47,7 +49,7 @@ public sealed class ProfileSlotInfo : Component
             [uiName, uiLevel, uiCodeName, uiMaxExp, uiCuExp, uiLevelPercent, uiWPoint, uiCPoint, uiClanName, uiRemainTime];
         foreach (var label in labels) label.Show("");
         foreach (var sprite in (ReadOnlySpan<Sprite?>)[uiRank, uiSubRank, uiClanMark1, uiClanMark2]) sprite.Show("");
-        if (uiLevelGage_S != null) uiLevelGage_S.Value = 0;
+        uiLevelGage_S.Value = 0;
         uiClan.Show(false);
         if (uiRemainTime != null) uiRemainTime.Object.Active = false;
     }
@@ -104,7 +106,7 @@ public sealed class ProfileSlotInfo : Component
         int percent = QZManager.GetExpPercentFromExp(type, exp);
         uiLevel.Show(Number(level));
         uiLevelPercent.Show(percent + unit);
-        if (uiLevelGage_S != null) uiLevelGage_S.Value = percent * .01f;
+        uiLevelGage_S.Value = percent * .01f;
     }
 
     static string Number(int number) => number.ToString(CultureInfo.InvariantCulture);

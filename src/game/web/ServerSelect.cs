@@ -7,7 +7,7 @@ public sealed class ServerSelect : Component
     const string Key = "eServerType";
     const int RestartText = 20404;
 
-    [Stored] public Label? Typetext;        // names the region whose servers the game uses
+    [Stored] public Label Typetext;        // names the region whose servers the game uses
 
     public DropDown popuplist;
     public int oriType;                     // what was stored when the list was made
@@ -17,7 +17,7 @@ public sealed class ServerSelect : Component
         popuplist = Object.Get<DropDown>()!;
         foreach (var region in Enum.GetValues<ResourceManager.eServerType>()) popuplist.Add(NameOf(region));
         oriType = Preferences.Get(Key);
-        if (Typetext != null) Typetext!.Text = NameOf((ResourceManager.eServerType)oriType);
+        Typetext.Text = NameOf((ResourceManager.eServerType)oriType);
         if (!ResourceManager.HasRegions) Object.Active = false;
     }
 

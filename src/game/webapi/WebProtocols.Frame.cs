@@ -118,6 +118,13 @@ public sealed partial class WebProtocols
     // Never with the content: replies hold what only the player may know.
     static void Unreadable(eProtocol protocol, Exception e) => Log.Warn($"Unreadable reply\nProtocol: {protocol}\n{e.GetType().Name}");
 
+    // Reads a reply after leaving a line in the log that the call went well.
+    static Action<Reply> Noted(string success, Action<Reply>? read = null) => reply =>
+    {
+        Log.Write(success);
+        read?.Invoke(reply);
+    };
+
     // Row after row, up to so many; one that cannot be read does not harm the others.
     Action<Reply> Rows(Action<Reply, int> read, int most = int.MaxValue) => reply =>
     {

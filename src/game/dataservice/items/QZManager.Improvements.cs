@@ -7,8 +7,11 @@ public sealed partial class QZManager
     // Weapons and characters alike.
     public Steps UpgradeWeapon(UpgradeInfoData data, OnWebNetworkComplete onComplete) => InTurn(onComplete,
     [
-        done => _protocol.GetWeaponUpgradeInfo(Me.USN, data.strMasterItemCode, data.uMasterIsn,
-            data.strSubItemCode, data.uSubIsn, data.iSubCount, data.iSpendGold, AnySkill, done),
-        Profile, Weapons, Characters, Items,
+        Logged(nameof(UpgradeWeapon), "GetWeaponUpgradeInfo", done => _protocol.GetWeaponUpgradeInfo(Me.USN, data.strMasterItemCode,
+            data.uMasterIsn, data.strSubItemCode, data.uSubIsn, data.iSubCount, data.iSpendGold, AnySkill, done)),
+        Logged(nameof(UpgradeWeapon), "GetUserInfo", Profile),
+        Logged(nameof(UpgradeWeapon), "GetWeaponInfo", Weapons),
+        Logged(nameof(UpgradeWeapon), "GetCharacterInfo", Characters),
+        Logged(nameof(UpgradeWeapon), "GetInvenInfo", Items),
     ]);
 }

@@ -52,26 +52,30 @@ public sealed partial class QZManager
 
     Steps BuyItem(OnWebNetworkComplete onComplete, params Quest_Data[] film)
     {
+        const string NoWeapons = "RequestBuyItem() - GetWeaponInfo() or GetInvenInfo() Error.";
+        Step characters = Anyway(Logged(NoWeapons, Characters)), weapons = Logged(NoWeapons, Weapons);
+        Step items = Logged("RequestBuyItem() - GetInvenInfo() or GetInvenInfo() Error.", Items);
         string type = "";
         return InTurn(onComplete,
         [
             done => _protocol.GetBuyItemInfo(Me.USN, iBuyItemId, iBuyItemCnt, (ok, item) =>
             {
+                if (!ok) Log.Error("RequestBuyItem() - GetBuyItemInfo() Error.");
                 type = item?.itemType.ToUpperInvariant() ?? "";
                 done(ok && item != null);
             }),
             done => type == "A" ? NewWeapon(done) : Say(true, done),
             Anyway(Counters),
             Count(film),
-            done => type == "C" ? Characters(_ => done(true)) : Say(true, done),
-            done => type == "A" ? Weapons(done) : Items(done),
-            Profile,
+            done => type == "C" ? characters(done) : Say(true, done),
+            done => type == "A" ? weapons(done) : items(done),
+            Logged("RequestBuyItem() - GetUserInfo() or GetInvenInfo() Error.", Profile),
             done =>
             {
                 CloseOffer();
                 return Say(true, done);
             },
-        ], nameof(RequestBuyItem));
+        ]);
     }
 
     // An offer that was taken up rests for a while.
@@ -85,15 +89,32 @@ public sealed partial class QZManager
         promotionID = -1;
     }
 
-    public Steps RequestBuyMaterialItem(OnWebNetworkComplete onComplete) =>
-        InTurn(onComplete, [DrawOne, Items, Weapons, Profile, Count(new Quest_CountData(ENewCondition.Buy_RandomBox, 1, eMissionLayer.ALL))]);
+    public Steps RequestBuyMaterialItem(OnWebNetworkComplete onComplete) => InTurn(onComplete,
+    [
+        Logged(nameof(RequestBuyMaterialItem), nameof(RequestBuyMaterialItem), DrawOne),
+        .. AfterDraw(nameof(RequestBuyMaterialItem)),
+        Count(new Quest_CountData(ENewCondition.Buy_RandomBox, 1, eMissionLayer.ALL)),
+    ]);
 
     public Steps RequestBuyMaterialItemMulti(OnWebNetworkComplete onComplete) => InTurn(onComplete,
-        [done => _protocol.GetBuyGachaMulti(Me.USN, iBuyItemId, iBuyItemId, iBuyItemId + MultiDraw, done), Items, Weapons, Profile,
-            Count(new Quest_CountData(ENewCondition.Buy_RandomBox, Draws, eMissionLayer.ALL))]);
+    [
+        Logged(nameof(RequestBuyMaterialItemMulti), nameof(RequestBuyMaterialItemMulti), DrawMany),
+        .. AfterDraw(nameof(RequestBuyMaterialItemMulti)),
+        Count(new Quest_CountData(ENewCondition.Buy_RandomBox, Draws, eMissionLayer.ALL)),
+    ]);
 
-    public Steps RequestBuyAdMaterialItem(OnWebNetworkComplete onComplete) =>
-        AfterFilm(InTurn(onComplete, [DrawOne, Count(new Quest_ADRandomBox(ENewCondition.Ad_RandomBox, 1, eMissionLayer.ALL)), Items, Weapons, Profile]));
+    public Steps RequestBuyAdMaterialItem(OnWebNetworkComplete onComplete) => AfterFilm(InTurn(onComplete,
+    [
+        Logged(nameof(RequestBuyAdMaterialItem), "_RequestBuyAdMaterialItem", DrawOne),
+        Count(new Quest_ADRandomBox(ENewCondition.Ad_RandomBox, 1, eMissionLayer.ALL)),
+        .. AfterDraw(nameof(RequestBuyAdMaterialItem)),
+    ]));
+
+    Step[] AfterDraw(string request) =>
+        [Logged(request, request, Items), Logged(request, request, Weapons), Logged($"{request}() Error.", Profile)];
+
+    Steps DrawMany(WebProtocols.OnProtocolComplete done) =>
+        _protocol.GetBuyGachaMulti(Me.USN, iBuyItemId, iBuyItemId, iBuyItemId + MultiDraw, done);
 
     Steps DrawOne(WebProtocols.OnProtocolComplete done) => _protocol.GetBuyMaterialItem(Me.USN, iBuyItemId, iBuyItemId, done);
 }

@@ -6,7 +6,10 @@ public sealed partial class QZManager
     public Steps GetSendTroopList(OnWebNetworkComplete onComplete) => Ask(_protocol.GetSendTroopList, onComplete, "GetSendTroopList() Error.");
 
     public Steps SetSendTroopInfo(int slot_no, int map_idx, long char_isn, long weapon_isn, OnWebNetworkComplete onComplete) => InTurn(onComplete,
-        [done => _protocol.SetSendTroopInfo(Me.USN, slot_no, map_idx, char_isn, weapon_isn, done), done => _protocol.GetSendTroopList(Me.USN, done)]);
+    [
+        Logged("SetSendTroopInfo() Error.", done => _protocol.SetSendTroopInfo(Me.USN, slot_no, map_idx, char_isn, weapon_isn, done)),
+        Logged("SetSendTroopInfo() -> GetSendTroopList() Error.", done => _protocol.GetSendTroopList(Me.USN, done)),
+    ]);
 
     // The hours away count for the quests. A refused claim counts nothing: it can be tried again and again.
     public Steps RewardSendTroop(int slot_no, int map_idx, long char_isn, long weapon_isn, int gacha_no, bool pass_f, OnWebNetworkComplete onComplete)

@@ -68,7 +68,11 @@ public sealed partial class QZManager
     public Steps RequestActPlayReset(int play_type, OnWebNetworkComplete onComplete)
     {
         bool bought = false;
-        return InTurn(_ => onComplete(bought), [Anyway(done => _protocol.RequestActPlayReset(Me.USN, play_type, ok => done(bought = ok))),
-            Anyway(done => _protocol.GetActPlayInfo(Me.USN, done)), Anyway(Profile)]);
+        return InTurn(_ => onComplete(bought),
+        [
+            Anyway(Logged("RequestActPlayReset() Error.", done => _protocol.RequestActPlayReset(Me.USN, play_type, ok => done(bought = ok)))),
+            Anyway(Logged(nameof(RequestActPlayReset), "_GetActPlayInfo", done => _protocol.GetActPlayInfo(Me.USN, done))),
+            Anyway(Logged(nameof(RequestActPlayReset), "GetUserInfo", Profile)),
+        ]);
     }
 }

@@ -66,9 +66,9 @@ public sealed partial class QZManager
 
     public Steps Reward_Event_Mission(int event_no, int mission_no, OnWebNetworkComplete onComplete) => InTurn(onComplete,
     [
-        done => OpenEventMission(event_no, mission_no + 1, done),
-        done => _protocol.Reward_Event_Mission(Me.USN, event_no, mission_no, done),
-        Anyway(done => _protocol.Load_Event_Mission(Me.USN, done)),
+        Logged("Reward_Event_Mission() Error.", done => OpenEventMission(event_no, mission_no + 1, done)),
+        Logged("Reward_Event_Mission() Error.", done => _protocol.Reward_Event_Mission(Me.USN, event_no, mission_no, done)),
+        Anyway(Logged("Reward_Event_Mission() Error.", done => _protocol.Load_Event_Mission(Me.USN, done))),
     ]);
 
     // If the event has such a mission.

@@ -17,11 +17,20 @@ public sealed partial class QZManager
     public Steps Reward_DateItem(OnWebNetworkComplete onComplete)
     {
         bool claimed = false;
-        return InTurn(ok => onComplete(ok && claimed), [Anyway(done => _protocol.Reward_DateItem(Me.USN, ok => done(claimed = ok))), Items]);
+        return InTurn(ok => onComplete(ok && claimed),
+        [
+            Anyway(Logged("Reward_DateItem() Error.", done => _protocol.Reward_DateItem(Me.USN, ok => done(claimed = ok)))),
+            Logged("Reward_DateItem() - GetInvenInfo  Error.", Items),
+        ]);
     }
 
     public Steps GetItemHistory(OnWebNetworkComplete onComplete) => Ask(_protocol.GetItemHistory, onComplete);
 
-    public Steps GetItemSelect(int itemid, int give_itemid, int effect, int gun_star, OnWebNetworkComplete onComplete) =>
-        InTurn(onComplete, [done => _protocol.GetItemSelect(Me.USN, itemid, give_itemid, effect, gun_star, done), NewWeapon, Items, Weapons]);
+    public Steps GetItemSelect(int itemid, int give_itemid, int effect, int gun_star, OnWebNetworkComplete onComplete) => InTurn(onComplete,
+    [
+        done => _protocol.GetItemSelect(Me.USN, itemid, give_itemid, effect, gun_star, done),
+        NewWeapon,
+        Logged(nameof(GetItemSelect), "GetInvenInfo", Items),
+        Logged(nameof(GetItemSelect), "GetWeaponInfo", Weapons),
+    ]);
 }

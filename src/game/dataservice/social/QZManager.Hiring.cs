@@ -98,10 +98,26 @@ public sealed partial class QZManager
     }), onComplete);
 
     public Steps RequestMercenaryByPost(long mail_box_seq, OnWebNetworkComplete onComplete) => InTurn(onComplete,
-        [done => _protocol.GetMailResult(Me.USN, mail_box_seq, ok => done(ok && GetGachaItemInfo(0) != null)),
-            Anyway(Characters), Weapons, Anyway(Items), Anyway(Equipment)]);
+    [
+        Logged(nameof(RequestMercenaryByPost), "GetMailResult", done => _protocol.GetMailResult(Me.USN, mail_box_seq, done)),
+        done => Say(GetGachaItemInfo(0) != null, done),
+        .. AfterHiring(nameof(RequestMercenaryByPost)),
+        Anyway(Equipment),
+    ]);
 
     public Steps RequestBuyMercenary(OnWebNetworkComplete onComplete) => InTurn(onComplete,
-        [done => _protocol.GetBuyItemInfo(Me.USN, iBuyItemId, iBuyItemCnt, (ok, item) => done(ok && item != null)),
-            Anyway(Characters), Weapons, Anyway(Items), Profile, Anyway(Equipment)]);
+    [
+        Logged(nameof(RequestBuyMercenary), "GetBuyItemInfo",
+            done => _protocol.GetBuyItemInfo(Me.USN, iBuyItemId, iBuyItemCnt, (ok, item) => done(ok && item != null))),
+        .. AfterHiring(nameof(RequestBuyMercenary)),
+        Logged(nameof(RequestBuyMercenary), "GetUserInfo", Profile),
+        Anyway(Equipment),
+    ]);
+
+    Step[] AfterHiring(string request) =>
+    [
+        Anyway(Logged(request, "GetCharacterInfo", Characters)),
+        Logged(request, "GetWeaponInfo", Weapons),
+        Anyway(Logged(request, "GetInvenInfo", Items)),
+    ];
 }

@@ -15,10 +15,15 @@ public sealed partial class QZManager
         Ask(done => _protocol.GetMailResult(Me.USN, mail_box_seq, done), onComplete);
 
     public Steps PullOutMaterialMail(int area_cd, OnWebNetworkComplete onComplete) =>
-        InTurn(onComplete, [done => _protocol.PullOutMaterialMail(Me.USN, area_cd, done), Anyway(Items), Weapons, Profile]);
+        Trade("_PullOutMaterialMail", done => _protocol.PullOutMaterialMail(Me.USN, area_cd, done), onComplete);
 
     public Steps PullOutGachaMail(int area_cd, int itemindex, int multi_count, long main_box_seq, OnWebNetworkComplete onComplete) =>
-        InTurn(onComplete, [done => _protocol.PullOutGachaMail(Me.USN, area_cd, itemindex, multi_count, main_box_seq, done), Mails]);
+        InTurn(onComplete,
+        [
+            Logged("_PullOutGachaMail() Error.",
+                done => _protocol.PullOutGachaMail(Me.USN, area_cd, itemindex, multi_count, main_box_seq, done)),
+            Logged("_PullOutGachaMail", "_PullOutGachaMail", Mails),
+        ]);
 
     // The grade of a cartridge that the player has already is known better than the reply tells it.
     public Steps MailGetCartridgeItem(long mail_box_seq, OnWebNetworkComplete onComplete)
@@ -37,7 +42,14 @@ public sealed partial class QZManager
     {
         var box = Me.MailDatas.TryGetValue(mail_box_seq, out var mail) ? GameFactory.Find<ovItemInfo>(mail.give_itemid) : null;
         return box == null ? Refuse(onComplete)
-            : InTurn(Taken, [done => _protocol.MailGetItemSelect(Me.USN, mail_box_seq, itemid, box.usetime, done), NewWeapon, Anyway(Items), Weapons, Mails]);
+            : InTurn(Taken,
+            [
+                done => _protocol.MailGetItemSelect(Me.USN, mail_box_seq, itemid, box.usetime, done),
+                NewWeapon,
+                Anyway(Logged("_MailGetItemSelect", "GetInvenInfo", Items)),
+                Logged("_MailGetItemSelect", "GetWeaponInfo", Weapons),
+                Mails,
+            ]);
 
         void Taken(bool ok)
         {

@@ -4,8 +4,9 @@ namespace Game;
 public sealed class CharacterItem : Component
 {
     [Stored] public CharacterView view;
-    [Stored] public Button? uiBtn;
-    [Stored] public SceneObject? objLock, objInUse;
+    [Stored] public Button uiBtn;
+    [Stored] public SceneObject objInUse;
+    [Stored] public SceneObject? objLock;
     [Stored] public Label? uiOwner;         // without it the cell never counts as in use
 
     public long itemIsn;
@@ -18,7 +19,6 @@ public sealed class CharacterItem : Component
         view.Show(Registry.GetLobbyPlayer(isn));
         objInUse.Show(used);
         if (used) uiOwner.Show(Text(7069));
-        if (uiBtn == null) return;
         objLock.Show(used);
         uiBtn.Enabled = !used;
     }

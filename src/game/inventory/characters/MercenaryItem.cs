@@ -5,8 +5,8 @@ public sealed class MercenaryItem : Component
 {
     [Stored] public CharacterView view;
     [Stored] public Button[] buttons = [];
-    [Stored] public SceneObject? objEquip;
-    [Stored] public Label? uiPlace;         // where he serves
+    [Stored] public SceneObject objEquip;
+    [Stored] public Label uiPlace;         // where he serves
 
     public long itemIsn;
 

@@ -7,7 +7,8 @@ public sealed class SkinItem : JX_ScrollObject
 
     [Stored] public CharacterView view;
     [Stored] public Button[] buttons = [];
-    [Stored] public SceneObject? objEquip, objDispatch, objSelect;
+    [Stored] public SceneObject objEquip, objDispatch;
+    [Stored] public SceneObject? objSelect;
 
     public long itemIsn;
     public int clickType;

@@ -6,7 +6,7 @@ public sealed class WH_WeaponItem : Component
     public const int DoesNothing = 0, ShowsDetail = 1, Ticks = 2, Sells = 3, Dispatches = 4, OpensPicker = 5;       // kinds of click
 
     [Stored] public WeaponView view;
-    [Stored] public SceneObject? objInUse, objDispatch, objSelect, objHave;
+    [Stored] public SceneObject objInUse, objDispatch, objSelect, objHave;
 
     public long weaponIsn;
     public string weaponCode = "";

@@ -18,7 +18,7 @@ public sealed class EventIconGrid : Component
         [RunTime] public DateTime? startDateTime;
     }
 
-    [Stored] public Grid? uiGrid;
+    [Stored] public Grid uiGrid;
     [Stored] public List<stEventIconData> eventItemData = [];
 
     // When the event began; none when it does not run.
@@ -56,7 +56,7 @@ public sealed class EventIconGrid : Component
         eventItemData.Sort(Compare);
         for (int i = eventItemData.Count - 1; i >= 0; i--)
             if (eventItemData[i].eventIcon != null) eventItemData[i].eventIcon!.Index = 0;
-        if (uiGrid != null) uiGrid!.Reposition();
+        uiGrid.Reposition();
     }
 
     // Hidden ones come first.

@@ -5,15 +5,15 @@ public sealed class MainLobby : LobbyPage
 {
     public static MainLobby? instance => Only<MainLobby>.Live;
 
-    [Stored] public SceneObject? objNewInvenMark, objNewClanMark, objNewMarketMark;
-    [Stored] public SceneObject? objTutorial;
-    [Stored] public LobbyLoadout? loadout;
+    [Stored] public SceneObject objNewInvenMark, objNewClanMark, objNewMarketMark;
+    [Stored] public SceneObject objTutorial;
+    [Stored] public LobbyLoadout loadout;
 
     protected override void Created()
     {
         var lobby = LobbyUI.instance!;
         if (Preferences.Get("ResourceIndex") < lobby.ChkMaxUnlockIndex()) Boxes.Popup_UnlockResouce(Text(10091));
-        else if (objTutorial != null && !LobbyPlayGuide.WasSeen(LobbyPlayGuide.TutorialType.Lobby)) objTutorial!.Active = true;
+        else if (!LobbyPlayGuide.WasSeen(LobbyPlayGuide.TutorialType.Lobby)) objTutorial.Active = true;
         Only<MainLobby>.Offer(this);
         pageOpen = true;
     }
@@ -30,7 +30,7 @@ public sealed class MainLobby : LobbyPage
 
     public override void UpdatePage()
     {
-        if (loadout != null) loadout.Refresh();
+        loadout.Refresh();
     }
 
     public void UpdateNewMark()

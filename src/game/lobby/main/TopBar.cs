@@ -5,15 +5,15 @@ namespace Game;
 // Above every page: who the player is, what he has, and the way back.
 public sealed class TopBar : Component
 {
-    [Stored] public ProfileSlotInfo? TopProfile;
-    [Stored] public SceneObject? BackBtnEffectGroup;
-    [Stored] public Label? uiCurrentGold, uiCurrentGem, uiCurrentMedal, uiVIPLevel;
+    [Stored] public ProfileSlotInfo TopProfile;
+    [Stored] public SceneObject BackBtnEffectGroup;
+    [Stored] public Label uiCurrentGold, uiCurrentGem, uiCurrentMedal, uiVIPLevel;
 
     public void Init() => RefreshUI_UserInfo();
 
     public void RefreshUI_UserInfo()
     {
-        if (TopProfile != null) TopProfile.SetProfileSlotInformation(EUIProfileSlot.None);
+        TopProfile.SetProfileSlotInformation(EUIProfileSlot.None);
         var user = Me;
         Show(uiCurrentGold, Amount(user.GOLD));
         Show(uiCurrentGem, Amount(user.JEWEL));
@@ -33,7 +33,6 @@ public sealed class TopBar : Component
 
     void Slide(bool forward)
     {
-        if (BackBtnEffectGroup == null) return;
         BackBtnEffectGroup.Active = true;
         var tween = BackBtnEffectGroup.Get<Tween>();
         if (tween != null) tween.Play(forward);

@@ -3,7 +3,7 @@ namespace Game;
 // Content comes in stages, as the account gets on. "ResourceIndex" keeps the highest that is on this device.
 public sealed partial class LobbyUI
 {
-    [Stored] public SceneObject? DownloadBtn;
+    [Stored] public SceneObject DownloadBtn;
     public DownloadManager? downloadmanager;
     RunningTask? patch;
 

@@ -20,8 +20,8 @@ public sealed partial class LobbyUI
         foreach (var mark in (ReadOnlySpan<SceneObject?>)[objNewMailMark, objNewMissionMark, uiNewFriendMark, uiNewSendTroopMark]) Show(mark, false);
         Show(noticeNewmark, PluginManager.isNewNoticeBoard);
         currentLobbyPage = prevLobbyPage = MainLobby.instance;
-        if (_topbar != null) _topbar.Init();
-        if (profileName != null) profileName.Text = Me.NickName;
+        _topbar.Init();
+        profileName.Text = Me.NickName;
         bAfterExcuteSettingLobbyPageAfterIngameActLevelUpPopUp = false;
         if (Data.GetCurrentPage() == ELobbyPage.None) EnterFirst();
         else EnterAgain();
@@ -43,7 +43,7 @@ public sealed partial class LobbyUI
         CheckModeOpenAlarm();
         CheckEquipState();
         if (MissionCore.instance != null) MissionCore.StartSendAccessTimer();
-        if (rightLineIcons != null) rightLineIcons.RefreshOrderIcons();
+        rightLineIcons.RefreshOrderIcons();
         SetActiveDownLoadBtn();
     }
 
@@ -79,7 +79,7 @@ public sealed partial class LobbyUI
             InGameScene.UnLockPopUpCheck = false;
         }
         GamesPlatform_UnlockAchievment();
-        if (rightLineIcons != null) rightLineIcons.RefreshOrderIcons();
+        rightLineIcons.RefreshOrderIcons();
     }
 
     // The page that fits the match just played. Who left it has to wait in the lobby.

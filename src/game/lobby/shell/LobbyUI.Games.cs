@@ -7,7 +7,7 @@ public sealed partial class LobbyUI
     const int MostMatches = 100, MostKills = 1000;      // no achievement asks for more
     const int AlwaysReported = 4;                       // of those for kills: it is reported complete again and again
 
-    [Stored] public Toggle? toggleGoogle;
+    [Stored] public Toggle toggleGoogle;
     [Stored] public TweenHelper[] googleTweener = [];   // shown while the toggle is on; while it is off
 
     bool bStateGoogle;
@@ -21,7 +21,7 @@ public sealed partial class LobbyUI
     [Handler]
     public void Toggle_Google()
     {
-        if (toggleGoogle == null || toggleGoogle.Value == bStateGoogle) return;
+        if (toggleGoogle.Value == bStateGoogle) return;
         bStateGoogle = toggleGoogle.Value;
         if (!bStateGoogle || Platform.GetGoogleAuthenticated()) PlayGoogleTween(bStateGoogle);
         else Platform.Request_PlatformLogin(eLoginType.TYPE_GOOGLE, Callback_Platform);
@@ -35,7 +35,7 @@ public sealed partial class LobbyUI
             return;
         }
         Say(99);
-        if (toggleGoogle != null) toggleGoogle.Value = false;
+        toggleGoogle.Value = false;
     }
 
     public void PlayGoogleTween(bool isForword)

@@ -9,11 +9,14 @@ public sealed partial class LobbyUI
     static readonly TimeSpan BuffPeriod = TimeSpan.FromMilliseconds(500), BadgePeriod = TimeSpan.FromSeconds(1);
     static readonly TimeSpan QuietPeriod = TimeSpan.FromMinutes(1), HotPeriod = TimeSpan.FromMinutes(5);     // between two looks at the server's hot times
 
-    [Stored] public SceneObject? objNewSoldierMark, objNewPackageMark, objNewMailMark, objNewMissionMark, objNewEvtMissionMark, objNewGunMissionMark;
-    [Stored] public SceneObject? uiNewFriendMark, uiNewSendTroopMark, uiNewAttendanceMark, uiNewWeaponRecordMark, objLeftSlotNewMark, uiNewClanMark;
-    [Stored] public SceneObject? leaderNewMark, noticeNewmark, objMulti_HotTime;
+    [Stored] public SceneObject objNewPackageMark, objNewMailMark, objNewMissionMark, objNewEvtMissionMark, objNewGunMissionMark;
+    [Stored] public SceneObject? objNewSoldierMark;
+    [Stored] public SceneObject uiNewFriendMark, uiNewSendTroopMark, uiNewAttendanceMark, uiNewWeaponRecordMark;
+    [Stored] public SceneObject? objLeftSlotNewMark, uiNewClanMark;
+    [Stored] public SceneObject noticeNewmark, objMulti_HotTime;
+    [Stored] public SceneObject? leaderNewMark;
     [Stored] public EventBuffMark objGoldBuffMark = new(), objExpBuffMark = new();
-    [Stored] public EventIconGrid? rightLineIcons;
+    [Stored] public EventIconGrid rightLineIcons;
 
     public float fChatHeartbeatTime = 60, fChatHeartbeatCheckTime = 60;
     public readonly Queue<EModeOpenType> ModeOpenQueue = [];      // modes still to be announced

@@ -12,7 +12,7 @@ public sealed partial class LobbyUI
 
     public void UpdatePage()
     {
-        if (rightLineIcons != null) rightLineIcons.RefreshOrderIcons();
+        rightLineIcons.RefreshOrderIcons();
         if (currentLobbyPage != null) currentLobbyPage.UpdatePage();
     }
 
@@ -135,8 +135,7 @@ public sealed partial class LobbyUI
         else page.EnterPage(gateWay);
         bool isHome = page.pageName == ELobbyPage.MainLobby;
         if (isHome) UpdateNewMark();
-        if (isHome && Bannercontrol != null) Bannercontrol.Init();
-        if (_topbar == null) return;
+        if (isHome) Bannercontrol.Init();
         if (isHome) _topbar.RewindBackBtnTween();
         else _topbar.PlayBackBtnTween();
     }

@@ -86,14 +86,14 @@ public sealed partial class LobbyUI
 
     public bool UpdateUserInfo()
     {
-        if (profileName != null) profileName.Text = Me.NickName;
+        profileName.Text = Me.NickName;
         return CheckUserLevelUp();
     }
 
     // Shows the player's data anew in the top bar.
     public void MatchingUserInfo()
     {
-        if (_topbar != null) _topbar.RefreshUI_UserInfo();
+        _topbar.RefreshUI_UserInfo();
     }
 
     public bool CheckEndedSoldierMission() => MissionManager.eventMission?.IsEndedEvent(1) ?? false;

@@ -17,14 +17,14 @@ public sealed partial class LobbyUI : Component
     public readonly Stack<ELobbyPage> PageStack = [];
     bool bQuickMove;                            // on the way to the inventory: its next page does not count
 
-    [Stored] public TopBar? _topbar;
-    [Stored] public Label? profileName;
+    [Stored] public TopBar _topbar;
+    [Stored] public Label profileName;
     [Stored] public SceneObject? objNextStepBtn;
     [Stored] public Label? uiNextStepText;
-    [Stored] public BannerControl? Bannercontrol;
-    [Stored] public SceneObject? objLoad;       // until the soldier stands there
-    [Stored] public SceneObject? objNoticeButton;
-    [Stored] public MiniChatting? MiniChat;
+    [Stored] public BannerControl Bannercontrol;
+    [Stored] public SceneObject objLoad;       // until the soldier stands there
+    [Stored] public SceneObject objNoticeButton;
+    [Stored] public MiniChatting MiniChat;
 
     // For the detail pop-ups.
     public int iPlaceView;                      // 0 something owned, 1 something named by its code, 2 side by side

@@ -7,7 +7,7 @@ public sealed class TempUIBtn : Component
 {
     const int WaitText = 10045, SameDeviceText = 10014;
 
-    [Stored] public Label? inputtext;
+    [Stored] public Label inputtext;
     [Stored] public SceneObject? objLoading;
 
     [Handler]

@@ -7,9 +7,9 @@ public sealed class Pop_EventWebView : Component
     const float Patience = 10;          // seconds; then a page that does not come no longer holds the player
 
     [Stored] public EPopWebView pop_type = EPopWebView.None;
-    [Stored] public UIWebView? webview;
+    [Stored] public UIWebView webview;
     [Stored] public SceneObject activeobj;
-    [Stored] public Toggle? uitoggle;   // the player wants to see no more of them
+    [Stored] public Toggle uitoggle;   // the player wants to see no more of them
 
     string[] loadurls = [], loadlinks = [];
     string url = "", link = "";
@@ -23,7 +23,7 @@ public sealed class Pop_EventWebView : Component
         TurnToggleOff();
         (loadurls, loadlinks) = (urls, links);
         Object.Active = true;
-        if (webview == null || urls.Length == 0)
+        if (urls.Length == 0)
         {
             close();
             return;
@@ -37,15 +37,15 @@ public sealed class Pop_EventWebView : Component
 
     void TurnToggleOff()
     {
-        if (uitoggle != null) uitoggle.Value = false;
+        uitoggle.Value = false;
     }
 
     void CallEventURL()
     {
         locked = true;
         (url, link) = (loadurls[count], loadlinks[count]);
-        if (isOpen) webview!.LoadURL(url);
-        else webview!.CallWebView(url, false, Object, nameof(LoadedURL));
+        if (isOpen) webview.LoadURL(url);
+        else webview.CallWebView(url, false, Object, nameof(LoadedURL));
         isOpen = true;
         unlocking?.Stop();
         unlocking = Run(Unlock());
@@ -63,7 +63,7 @@ public sealed class Pop_EventWebView : Component
         if (!locked || !message.Contains(LoadedMessage)) return;
         unlocking?.Stop();
         activeobj.Active = true;
-        webview!.WebViewVisible(true);
+        webview.WebViewVisible(true);
         locked = false;
         count++;
     }
@@ -91,13 +91,13 @@ public sealed class Pop_EventWebView : Component
     [Handler]
     public void AddNotViewEvent()
     {
-        if (uitoggle != null && uitoggle.Value) ClosePopUp();
+        if (uitoggle.Value) ClosePopUp();
     }
 
     // The log-in may wait for the end.
     public void close()
     {
-        if (webview != null) webview.RemoveWebView();
+        webview.RemoveWebView();
         activeobj.Active = false;
         if (pop_type == EPopWebView.Event) ClientFileManager.SaveClientFile();
         if (pop_type is EPopWebView.Event or EPopWebView.Notice && Core.ScenePresenter is BeginScene start) start.OnClick_Close_Notice_UI();

@@ -6,7 +6,7 @@ namespace Game;
 // Keeps a web page of the device on the place of a widget.
 public sealed class UIWebView : Component
 {
-    [Stored] public Widget? widget;
+    [Stored] public Widget widget;
     [Stored] public iOSWebView? iosWebView;
 
     UIRoot? root;
@@ -21,7 +21,6 @@ public sealed class UIWebView : Component
     // `callbackfunc`: a handler of `callbackobj` that hears what the page has to say, above all when it is there.
     public void CallWebView(string url, bool visible, SceneObject? callbackobj = null, string callbackfunc = "")
     {
-        if (widget == null) return;
         currentkey ??= Object.Id.ToString(CultureInfo.InvariantCulture);
         FindRoot();
         this.callbackobj = callbackobj != null ? callbackobj : Object;
@@ -33,19 +32,19 @@ public sealed class UIWebView : Component
         var plugin = WebViewPlugin.instance;
         float sx = plugin.aridwidth / (float)root!.manualWidth, sy = plugin.aridheight / (float)root.manualHeight;
         plugin.AddWebView(currentkey, this.callbackobj!.Name, this.callbackfunc, url, (int)(sx * at.X),
-            (int)(sy * at.Y), (int)(sx * widget!.Width), (int)(sy * widget.Height), visible);
+            (int)(sy * at.Y), (int)(sx * widget.Width), (int)(sy * widget.Height), visible);
     }
 
     UIRoot FindRoot()
     {
-        if (root == null) root = UIRoot.Of(widget!.Object);
+        if (root == null) root = UIRoot.Of(widget.Object);
         return root!;
     }
 
     Vector3 Corner()
     {
         Span<Vector3> corners = stackalloc Vector3[4];
-        widget!.Corners(corners);
+        widget.Corners(corners);
         return root!.Object.ToLocal(corners[1]);
     }
 
@@ -123,7 +122,7 @@ public sealed class UIWebView : Component
     (Vector2 UpperLeft, Vector2 LowerRight) OnScreen()
     {
         Span<Vector3> corners = stackalloc Vector3[4];
-        widget!.Corners(corners);
+        widget.Corners(corners);
         return (UIRoot.WorldToScreen(widget.Object, corners[1]), UIRoot.WorldToScreen(widget.Object, corners[3]));
     }
 

@@ -7,12 +7,12 @@ public sealed class AttendanceItem : Component
 {
     [Stored] public Label uiDate;
     [Stored] public Sprite uiImage;
-    [Stored] public Sprite? uiGrade;
+    [Stored] public Sprite uiGrade;
     [Stored] public SceneObject objCount;
     [Stored] public Label uiCount;
     [Stored] public SceneObject objEnd;             // the stamp
-    [Stored] public SceneObject? thisActive;        // marks today without an effect
-    [Stored] public UITooltipEx? ToolTip;
+    [Stored] public SceneObject thisActive;        // marks today without an effect
+    [Stored] public UITooltipEx ToolTip;
 
     public bool bContinueAttendance, bActive;
     public ovItemInfo? AttendanceItemInfo;
@@ -25,7 +25,7 @@ public sealed class AttendanceItem : Component
     public void SetInfo(AttendanceInfo info, bool isContinuous)
     {
         (day, bContinueAttendance) = (info, isContinuous);
-        if (thisActive != null) thisActive.Active = false;
+        thisActive.Active = false;
         objCount.Active = objEnd.Active = false;
         uiDate.Text = info.attendance_count.ToString(CultureInfo.InvariantCulture);
         AttendanceItemInfo = GameFactory.FindItem(info.give_itemcode);
@@ -44,7 +44,7 @@ public sealed class AttendanceItem : Component
     void ShowReward(ovItemInfo item, int count)
     {
         uiImage.SpriteName = item.itemimage;
-        if (uiGrade != null && item.itemgradecolor != "") uiGrade.SpriteName = item.itemgradecolor;
+        if (item.itemgradecolor != "") uiGrade.SpriteName = item.itemgradecolor;
         objCount.Active = bContinueAttendance || count > 0;
         string number = count > 0 ? count.ToString("N0") : "";
         uiCount.Text = !bContinueAttendance ? number : number == "" ? item.strRepresentName : $"{item.strRepresentName} x{number}";
@@ -54,7 +54,7 @@ public sealed class AttendanceItem : Component
     Steps Claim(AttendanceInfo info)
     {
         if (page != null && page.objFx != null) ActiveFx();
-        else if (thisActive != null) thisActive.Active = true;
+        else thisActive.Active = true;
         if (bContinueAttendance) RequestContinueReward();
         else RequestReward();
         yield return Wait.Seconds(AttendancePage.StampSeconds);
@@ -102,7 +102,7 @@ public sealed class AttendanceItem : Component
 
     protected override void Tick()
     {
-        if (ToolTip == null || page == null || AttendanceItemInfo == null) return;
+        if (page == null || AttendanceItemInfo == null) return;
         bool isPressed = ToolTip.bPressed;
         if (!isPressed && !bActive) return;
         bActive = isPressed;

@@ -9,9 +9,9 @@ public abstract class AttendancePage : PopUpPage
 
     [Stored] public SceneObject days;               // its children are the days, in their order
     [Stored] public SceneObject objExit, objTouch;  // what closes the calendar
-    [Stored] public SceneObject? objFx;             // falls onto today's cell
-    [Stored] public SceneObject? objTooltip;
-    [Stored] public Label? uiTooltipName, uiTooltipDesc;
+    [Stored] public SceneObject objFx;             // falls onto today's cell
+    [Stored] public SceneObject objTooltip;
+    [Stored] public Label uiTooltipName, uiTooltipDesc;
 
     public AttendanceItem[] Items = [];
 
@@ -33,7 +33,7 @@ public abstract class AttendancePage : PopUpPage
     {
         objExit.Active = objTouch.Active = false;
         StopFx();
-        if (objTooltip != null) objTooltip.Active = false;
+        objTooltip.Active = false;
     }
 
     // A day that the server has not told of leaves its cell as it is.
@@ -48,7 +48,6 @@ public abstract class AttendancePage : PopUpPage
 
     public void StartFx(SceneObject cell)
     {
-        if (objFx == null) return;
         objFx.SetParent(cell, Keep.Local);
         objFx.LocalPosition = default;
         objFx.Active = false;
@@ -57,15 +56,14 @@ public abstract class AttendancePage : PopUpPage
 
     public void StopFx()
     {
-        if (objFx != null) objFx.Active = false;
+        objFx.Active = false;
     }
 
     public void ToolTip(ovItemInfo item, float x, float y, bool isPressed)
     {
-        if (objTooltip == null) return;
-        uiTooltipName!.Text = item.strRepresentName;
-        uiTooltipDesc!.Text = item.strDescription;
-        float room = (Object.Get<Widget>()!.Width - objTooltip!.Get<Widget>()!.Width) / 2;      // it stays on the page
+        uiTooltipName.Text = item.strRepresentName;
+        uiTooltipDesc.Text = item.strDescription;
+        float room = (Object.Get<Widget>()!.Width - objTooltip.Get<Widget>()!.Width) / 2;      // it stays on the page
         objTooltip.LocalPosition = new Vector3(Math.Clamp(x, -room, room), y, 0);
         objTooltip.Active = isPressed;
     }

@@ -7,7 +7,7 @@ public sealed class PopAttendance : AttendancePage
 {
     [Stored] public Label uiDate, uiTitle;
     [Stored] public Label? uiMonth;
-    [Stored] public Label? rewardDesc, rewardCompleteDesc;      // today's reward is due, or has been paid
+    [Stored] public Label rewardDesc, rewardCompleteDesc;      // today's reward is due, or has been paid
 
     public static PopAttendance? instance => Only<PopAttendance>.Live;
 
@@ -33,9 +33,8 @@ public sealed class PopAttendance : AttendancePage
 
     public void ShowPaid(bool isPaid)
     {
-        if (rewardCompleteDesc == null) return;
         rewardCompleteDesc.Object.Active = isPaid;
-        if (rewardDesc != null) rewardDesc.Object.Active = !isPaid;
+        rewardDesc.Object.Active = !isPaid;
     }
 
     // Then comes what the lobby has to show next.

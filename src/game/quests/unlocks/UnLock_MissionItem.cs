@@ -6,11 +6,11 @@ namespace Game;
 public sealed class UnLock_MissionItem : Component
 {
     [Stored] public Label uiMissionName;
-    [Stored] public Label? uiMissionDesc;
+    [Stored] public Label uiMissionDesc;
     [Stored] public Gauge uiGage;
     [Stored] public Label uiCurrentPct, uiCurrentCount, uiMaxCount;
     [Stored] public Sprite uiImage;
-    [Stored] public SceneObject? Atlasobj;      // its children bring the tables of pictures: weapons, then all else
+    [Stored] public SceneObject Atlasobj;      // its children bring the tables of pictures: weapons, then all else
     [Stored] public SceneObject uiGetRewardBtn, uiMoveLocationBtn;
     [Stored] public SceneObject Select;         // marks the next step
 
@@ -18,7 +18,7 @@ public sealed class UnLock_MissionItem : Component
     {
         if (row == null) return;
         uiMissionName.Text = Text(20101, row.name);
-        if (uiMissionDesc != null) uiMissionDesc.Text = row.ConditionText;
+        uiMissionDesc.Text = row.ConditionText;
         int done = row.IsByMatches ? InGameScene.MatchCount : Me.UserEXP, needed = row.Threshold;
         float part = needed > 0 ? Math.Clamp((float)done / needed, 0, 1) : 1;
         uiGage.Begin(part);

@@ -6,16 +6,17 @@ public sealed class UnlockItem : Component
     public enum PopUpType { Banner = 0, GetItemList = 1 }
 
     [Stored] public PopUpType popuptype;
-    [Stored] public Label? Content_ConditionValue, Content_Name, ItemType;
-    [Stored] public Sprite? Content_Img;
+    [Stored] public Label Content_Name;
+    [Stored] public Label? Content_ConditionValue, ItemType;
+    [Stored] public Sprite Content_Img;
     [Stored] public SceneObject? Atlasobj;      // its children bring the tables of pictures: weapons, then all else
 
     public void SetItem(UnLockTableInfo row)
     {
         if (Content_ConditionValue != null && row.ConditionText is { Length: > 0 } condition) Content_ConditionValue.Text = condition;
         if (UnlockContent.Of(row, ItemType == null ? "_m" : "_s") is not { } content) return;
-        if (Content_Name != null) Content_Name.Text = content.Name;
-        if (Content_Img != null) content.Show(Content_Img, Atlasobj);
+        Content_Name.Text = content.Name;
+        content.Show(Content_Img, Atlasobj);
         if (ItemType != null && content.Kind == Pop_TwoButton.eType_pop.UnLock_Weapon) ItemType.Text = UIUtil.GetWeaponTypeToString(row.ContentID);
     }
 

@@ -3,8 +3,8 @@ namespace Game;
 // An offer of the money shop.
 public sealed class MoneyShopItem : Component
 {
-    [Stored] public Label? uiItemName;
-    [Stored] public Sprite? uiItemImage;
+    [Stored] public Label uiItemName;
+    [Stored] public Sprite uiItemImage;
 
     public int iItemId;
 

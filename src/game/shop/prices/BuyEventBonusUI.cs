@@ -3,8 +3,8 @@ namespace Game;
 // Gold or jewels that come on top of a purchase.
 public sealed class BuyEventBonusUI : BuyEventBaseUI
 {
-    [Stored] public Label? uiBonusNumText;
-    [Stored] public Sprite? uiBonusMoney;
+    [Stored] public Label uiBonusNumText;
+    [Stored] public Sprite uiBonusMoney;
 
     public override void SetEvent(stStoreInfo row)
     {

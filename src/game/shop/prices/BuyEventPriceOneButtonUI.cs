@@ -3,7 +3,7 @@ namespace Game;
 // The price of an offer on a single button; the old price and the rate show only while it is reduced.
 public sealed class BuyEventPriceOneButtonUI : BuyEventBaseUI
 {
-    [Stored] public SceneObject? objDiscount;
+    [Stored] public SceneObject objDiscount;
     [Stored] public UI_BuyEventDiscountButton Button = new();
 
     public override void Init()

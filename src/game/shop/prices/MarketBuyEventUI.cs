@@ -20,11 +20,12 @@ public sealed class MarketBuyEventUI : Component
 
     [Stored] public List<stMarketEventStyle> eventStyle = [];
     [Stored] public List<stMarketButton> objButtons = [];
-    [Stored] public Label? uinewPrice, uiDiscountText, uiDiscountArrowText, uiDiscountSignText;
-    [Stored] public Sprite? uinewPriceLine;
-    [Stored] public SceneObject? objEndBuy, objRemainBuy;
+    [Stored] public Label uinewPrice, uiDiscountText;
+    [Stored] public Label? uiDiscountArrowText, uiDiscountSignText;
+    [Stored] public Sprite uinewPriceLine;
+    [Stored] public SceneObject objEndBuy, objRemainBuy;
     [Stored] public eMarketLimitUIStyle eLimitUIType;
-    [Stored] public Label? uiEndBuyTime, UILimitTypeText, uiCrtRemain, uiMaxRemain;
+    [Stored] public Label uiEndBuyTime, UILimitTypeText, uiCrtRemain, uiMaxRemain;
 
     public bool isEndBuyTime;
     public stStoreInfo? storeinfo;
@@ -52,7 +53,7 @@ public sealed class MarketBuyEventUI : Component
         SetEventMark(style);
         foreach (var entry in eventStyle)
             foreach (var companion in entry.objActiveObjects) companion.Active = entry.evtStyle == style;
-        if (objRemainBuy != null) SetBuylimit(storeinfo, shopinfo);
+        SetBuylimit(storeinfo, shopinfo);
         SetPrice(storeinfo, shopinfo);
     }
 
@@ -65,8 +66,7 @@ public sealed class MarketBuyEventUI : Component
     {
         var (left, limit) = row.Purchases();
         bool inAll = row.between_buy_limit > 0;
-        if (UILimitTypeText != null)
-            UILimitTypeText.Object.Active = inAll ? Array.IndexOf(offer.iSellPlace, PlaceWithoutLimitWord) < 0 : limit > 0;
+        UILimitTypeText.Object.Active = inAll ? Array.IndexOf(offer.iSellPlace, PlaceWithoutLimitWord) < 0 : limit > 0;
         UILimitTypeText.Show(Text(inAll ? StoreEvents.InAllText : StoreEvents.DailyText));
         objRemainBuy.Show(limit > 0);
         uiCrtRemain.Show(left.ToString());
@@ -88,8 +88,7 @@ public sealed class MarketBuyEventUI : Component
         if (!reduced) return;
 
         uinewPrice.Show(StoreEvents.PriceText(row.DiscountedPrice(), "n0"));
-        if (uinewPriceLine != null && uinewPrice != null)
-            uinewPriceLine.Width = uinewPrice.TextSize.X + UI_BuyEventDiscountButton.StrikeMargin;
+        uinewPriceLine.Width = uinewPrice.TextSize.X + UI_BuyEventDiscountButton.StrikeMargin;
         foreach (var rate in (ReadOnlySpan<Label?>)[uiDiscountText, uiDiscountArrowText, uiDiscountSignText])
             rate.Show(row.discount_rate.ToString());
     }

@@ -7,8 +7,8 @@ public sealed class PopMailRewardItem : JX_ScrollObject
 {
     const int ItemCount = 0, CartridgeLevel = 1;      // what stands below the picture
 
-    [Stored] public Sprite? uiItemImg;
-    [Stored] public Label? uiItemCnt;
+    [Stored] public Sprite uiItemImg;
+    [Stored] public Label uiItemCnt;
     [Stored] public Sprite? uiGrade;
     [Stored] public Label? uiItemName;
     [Stored] public SceneObject? objActive, objEffect;      // shown when the thing is revealed
@@ -35,7 +35,7 @@ public sealed class PopMailRewardItem : JX_ScrollObject
     void SetItem(ovItemInfo info, int cnt)
     {
         ChangeObject(objCountType, ItemCount);
-        if (uiItemImg != null) uiItemImg.SpriteName = info.itemimage;
+        uiItemImg.SpriteName = info.itemimage;
         Write(uiItemCnt, $"x {cnt:N0}");
         Write(uiItemName, info.strRepresentName);
     }
@@ -44,7 +44,7 @@ public sealed class PopMailRewardItem : JX_ScrollObject
     {
         ChangeObject(objCountType, CartridgeLevel);
         var cartridge = Me.GetCartridgeFromIsn(isn);
-        if (uiItemImg != null) uiItemImg.SpriteName = QZManager.GetCartridgeImage(cartridge.cset_no, cartridge.cgrade, cartridge.clevel);
+        uiItemImg.SpriteName = QZManager.GetCartridgeImage(cartridge.cset_no, cartridge.cgrade, cartridge.clevel);
         Write(uiItemName, QZManager.GetCartridgeName(cartridge.cset_no, cartridge.cgrade, cartridge.clevel));
         Write(uiCtrgGrade, cartridge.cgrade.ToString(CultureInfo.InvariantCulture));
         Write(uiCtrgUpgrade, cartridge.clevel.ToString(CultureInfo.InvariantCulture));

@@ -15,7 +15,7 @@ public partial class JX_ScrollView : ScrollArea
     static readonly bool reset = Statics.OnReset(() => instance = null);
 
     [Stored] protected int dataSize;
-    [Stored] protected JX_ScrollGrid? objgrid;
+    [Stored] protected JX_ScrollGrid objgrid;
 
     public readonly List<poolingInfo> m_Viewlist = [];
     public CreateUIFunc? createfunc;
@@ -25,7 +25,7 @@ public partial class JX_ScrollView : ScrollArea
 
     public List<int> sortList => sortInfo.sortList;
     public object? DataReference => dataReference;
-    public JX_ScrollGrid? Grid => objgrid == null ? null : objgrid;
+    public JX_ScrollGrid Grid => objgrid;
 
     // Setting it draws the list from its start, with as many rows as the display order has.
     public int DataSize

@@ -5,13 +5,13 @@ public sealed class TextList : Component
 {
     const int Greeting = 10089;
 
-    [Stored] public TextLines? list;
+    [Stored] public TextLines list;
 
     protected override void Started() => AddText();
 
     [Handler]
     public void AddText()
     {
-        if (list != null) list.Add(Text(Greeting));
+        list.Add(Text(Greeting));
     }
 }

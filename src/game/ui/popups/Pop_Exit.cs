@@ -3,8 +3,8 @@ namespace Game;
 // Asks whether the player wants to leave the game, with a picture of what is going on in it.
 public sealed class Pop_Exit : Component
 {
-    [Stored] public SceneObject? activeobj;
-    [Stored] public Picture? targettexture;
+    [Stored] public SceneObject activeobj;
+    [Stored] public Picture targettexture;
     [Stored] public bool pixelPerfect = true;
 
     public string imageurl = Placeholder, pageurl = Placeholder, linkurl = Placeholder;
@@ -27,7 +27,7 @@ public sealed class Pop_Exit : Component
         yield return Wait.For(call);
         if (call.Error != null || mTex != null) yield break;
         mTex = Texture.Load(call.Bytes);
-        if (mTex == null || targettexture == null) yield break;
+        if (mTex == null) yield break;
         targettexture.Texture = mTex;
         if (pixelPerfect) targettexture.FitSize();
     }
@@ -52,7 +52,7 @@ public sealed class Pop_Exit : Component
     void Show(bool on)
     {
         Object.Active = on;
-        if (activeobj != null) activeobj.Active = on;
+        activeobj.Active = on;
     }
 
     protected override void Destroyed() => mTex.Destroy();

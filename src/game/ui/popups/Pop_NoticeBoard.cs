@@ -5,7 +5,7 @@ public sealed class Pop_NoticeBoard : Component
 {
     const int WaitText = 10045;
 
-    [Stored] public UIWebView? webview;
+    [Stored] public UIWebView webview;
 
     public bool bLogin;
 
@@ -13,14 +13,14 @@ public sealed class Pop_NoticeBoard : Component
     {
         GlobalUI.uiwebview?.PushStack(EPopWebView.NoticeBoard);
         Object.Active = true;
-        if (webview != null) webview.CallWebView(url, true);
+        webview.CallWebView(url, true);
         bLogin = isLogin;
     }
 
     [Handler]
     public void Button_Back()
     {
-        if (webview != null) webview.Process_back();
+        webview.Process_back();
     }
 
     [Handler]
@@ -32,7 +32,7 @@ public sealed class Pop_NoticeBoard : Component
             bLogin = false;
             Boxes.Start_LoadWaitUI(Text(WaitText), false);
         }
-        if (webview != null) webview.RemoveWebView();
+        webview.RemoveWebView();
         Object.Active = false;
         GlobalUI.uiwebview?.ClosePopup();
     }

@@ -7,12 +7,12 @@ public sealed partial class DownloadUI : Component
 {
     const float SHOW_TIP_DELAY = 10;      // seconds between two pictures
 
-    [Stored] public Sprite? uiDownGage;
-    [Stored] public Label? uiPercent, uiTip, uiTotalMB;
+    [Stored] public Sprite uiDownGage;
+    [Stored] public Label uiPercent, uiTip, uiTotalMB;
     [Stored] public List<SceneObject> uiImage = [];      // shown one at a time
-    [Stored] public SceneObject? objConfirm, objGage;
-    [Stored] public Picture? uiVideo;
-    [Stored] public Movie? video;
+    [Stored] public SceneObject objConfirm, objGage;
+    [Stored] public Picture uiVideo;
+    [Stored] public Movie video;
 
     public bool bNewVersion;      // the player has agreed
     public float DownloadGage;    // 0 to 100
@@ -20,14 +20,14 @@ public sealed partial class DownloadUI : Component
 
     protected override void Created()
     {
-        if (uiPercent != null) uiPercent.Text = "0 %";
+        uiPercent.Text = "0 %";
         Show(false, false);
-        if (video != null) video.Film = "QZIV";
+        video.Film = "QZIV";
     }
 
     public void Initialize_Download_UI()
     {
-        if (objConfirm != null) objConfirm.Active = true;
+        objConfirm.Active = true;
         Ad_Banner.HideShown();
     }
 
@@ -36,23 +36,23 @@ public sealed partial class DownloadUI : Component
 
     void Show(bool question, bool gauge)
     {
-        if (objConfirm != null) objConfirm.Active = question;
-        if (objGage != null) objGage.Active = gauge;
+        objConfirm.Active = question;
+        objGage.Active = gauge;
     }
 
-    public bool IsShowDownloadingUI() => objConfirm != null && objConfirm.Active || objGage != null && objGage.Active;
+    public bool IsShowDownloadingUI() => objConfirm.Active || objGage.Active;
 
     // In bytes.
     public void SetTotalSize(float size)
     {
-        if (uiTotalMB != null) uiTotalMB.Text = (long)(size / 1024 / 1024) + " MB";
+        uiTotalMB.Text = (long)(size / 1024 / 1024) + " MB";
     }
 
     public void SetDownloadGage(float value)
     {
         DownloadGage = value;
-        if (uiPercent != null) uiPercent.Text = value.ToString("F2", CultureInfo.InvariantCulture) + " %";
-        if (uiDownGage != null) uiDownGage.FillAmount = value * .01f;
+        uiPercent.Text = value.ToString("F2", CultureInfo.InvariantCulture) + " %";
+        uiDownGage.FillAmount = value * .01f;
         Ad_Banner.HideShown();
     }
 
@@ -73,14 +73,13 @@ public sealed partial class DownloadUI : Component
         {
             for (int i = 0; i < uiImage.Count; i++) uiImage[i].Active = i == imageIndex;
             if (++imageIndex >= uiImage.Count) imageIndex = 0;
-            if (uiTip != null) uiTip.Text = "";
+            uiTip.Text = "";
             yield return Wait.Seconds(SHOW_TIP_DELAY);
         }
     }
 
     public Steps PlayVideo()
     {
-        if (video == null || uiVideo == null) yield break;
         video.Prepare();
         if (!video.Prepared) yield return Wait.Seconds(1);
         uiVideo.Texture = video.Output;
@@ -90,8 +89,8 @@ public sealed partial class DownloadUI : Component
 
     public void VideoStop()
     {
-        if (video != null && video.Playing) video.Stop();
-        if (uiVideo != null) uiVideo.Object.Active = false;
+        if (video.Playing) video.Stop();
+        uiVideo.Object.Active = false;
     }
 
     public void Cancel() => Object.Active = false;

@@ -5,18 +5,18 @@ public sealed class LoadWait : Component
 {
     const string Unchanged = "Now loading";      // who sends this wants the last text to stay
 
-    [Stored] public Label? _msgLabel;
-    [Stored] public Sprite? _bgImage;
+    [Stored] public Label _msgLabel;
+    [Stored] public Sprite _bgImage;
 
     protected override void Created() => Object.KeepAcrossLevels();
 
     public void SetMsg(string msg)
     {
-        if (_msgLabel != null && msg != Unchanged) _msgLabel.Text = msg;
+        if (msg != Unchanged) _msgLabel.Text = msg;
     }
 
     public void SetBackGroundImage(string spriteName)
     {
-        if (_bgImage != null) _bgImage.SpriteName = spriteName;
+        _bgImage.SpriteName = spriteName;
     }
 }

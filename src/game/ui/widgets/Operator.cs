@@ -3,9 +3,9 @@ namespace Game;
 // The speaker of the tutorial: a portrait with a name and what it says.
 public sealed class Operator : Component
 {
-    [Stored] public Label? uiName, uiText;
+    [Stored] public Label uiName, uiText;
     [Stored] public SceneObject[] operatorList = [];      // by EOperatorChar
-    [Stored] public SceneObject? objNextBtn, objConfirmBtn, objConfirmTxt;
+    [Stored] public SceneObject objNextBtn, objConfirmBtn, objConfirmTxt;
 
     public SceneObject? objOperator;      // the portrait that speaks
     public bool bExitButtoneDown;         // the tutorial waits for it
@@ -26,8 +26,8 @@ public sealed class Operator : Component
 
     public void SetOperatorText(string name, string text, bool btnActive)
     {
-        if (uiName != null) uiName.Text = name;
-        if (uiText != null) uiText.Text = text;
+        uiName.Text = name;
+        uiText.Text = text;
         if (btnActive) ShowNext(true);
         bExitButtoneDown = false;
     }
@@ -60,6 +60,6 @@ public sealed class Operator : Component
 
     void ShowNext(bool on)
     {
-        if (objNextBtn != null) objNextBtn.Active = on;
+        objNextBtn.Active = on;
     }
 }

@@ -16,7 +16,8 @@ public sealed partial class WebProtocols
         Call(new(PROTOCOL_WEAPON_EVOLUTION) { usn, isn, itemcode, use_isn1, use_isn2, use_isn3, use_pass_isn },
             onComplete, TakeEvolutions, failed: "_WeaponEvolution");
 
-    void TakeEvolutions(WebProcessor.JSResult reply) => Each<WeaponEvolutionInfo>(reply, Data.SetWeaponEvolutionInfo);
+    Action<WebProcessor.JSResult> TakeEvolutions =>
+        Noted("WeaponEvolution - success", reply => Each<WeaponEvolutionInfo>(reply, Data.SetWeaponEvolutionInfo));
 
     public Steps GetWeaponDissassemble(long usn, long weapon_isn, string weapon_itemcode, OnProtocolComplete onComplete) =>
         Call(new(PROTOCOL_WEAPON_DISASSEMBLE) { usn, weapon_isn, weapon_itemcode }, onComplete, TakeParts, failed: "GetWeaponDissassemble()");
@@ -33,5 +34,5 @@ public sealed partial class WebProtocols
     public Steps GetWeaponDissassembleInfo(long usn, long isn, string itemcode, long use_isn1,
         long use_isn2, long use_isn3, long use_pass_isn, OnProtocolComplete onComplete) =>
         Call(new(PROTOCOL_WEAPON_DISASSEMBLE_INFO) { usn, isn, itemcode, use_isn1, use_isn2, use_isn3, use_pass_isn },
-            onComplete, failed: "_GetWeaponDissassembleInfo");
+            onComplete, Noted("GetWeaponDissassembleInfo - success"), failed: "_GetWeaponDissassembleInfo");
 }

@@ -65,11 +65,12 @@ public sealed partial class WebProtocols
     public Steps ChangeFriendState(long usn, long funs, string state, OnProtocolComplete onComplete) =>
         AskFriend(new(PROTOCOL_FRIEND_STATE_CHANGE) { usn, funs, state }, onComplete, reply =>
         {
+            Log.Write("친구 상태 변경 성공!");
             if (state.Contains('D') && reply.ContainsKey("del_cnt", 0)) Me.del_cnt = reply.GetValue<int>("del_cnt", 0);
         });
 
     public Steps Send_Friend_Medal(long usn, long f_usn, OnProtocolComplete onComplete) =>
-        AskFriend(new(PROTOCOL_SEND_FRIEND_MEDAL) { usn, f_usn }, onComplete);
+        AskFriend(new(PROTOCOL_SEND_FRIEND_MEDAL) { usn, f_usn }, onComplete, Noted("친구에게 훈장 보내기 성공!"));
 
     Steps AskFriend(ParamList query, OnProtocolComplete onComplete, Action<WebProcessor.JSResult>? read = null) => Silent(query, ok =>
     {
@@ -108,7 +109,7 @@ public sealed partial class WebProtocols
     public Steps Retain_Friend(long usn, long f_usn, OnProtocolComplete onComplete)
     {
         bool ok = false;
-        yield return Wait.For(AskFriend(new(PROTOCOL_RETAIN_FRIEND) { usn, f_usn }, done => ok = done));
+        yield return Wait.For(AskFriend(new(PROTOCOL_RETAIN_FRIEND) { usn, f_usn }, done => ok = done, Noted("용병 고용 성공!")));
         if (ok && Me.GetFriend(f_usn) is { } friend && GameFactory.Find<ovVIPInfo>(friend.vip_level) is var vip && vip != null)
         {
             int gold = (int)((vip.fRetainGold + 1) * 100);
@@ -118,7 +119,7 @@ public sealed partial class WebProtocols
     }
 
     public Steps Save_Facebook_Friend(long usn, string list, OnProtocolComplete onComplete) =>
-        Silent(new(PROTOCOL_SAVE_FACEBOOK_FRIEND) { usn, list }, onComplete);
+        Silent(new(PROTOCOL_SAVE_FACEBOOK_FRIEND) { usn, list }, onComplete, Noted("페이스북 친구 저장 성공!"));
 
     public Steps FaceToken_To_USN(string facebooktoken, OnProtocolComplete onComplete) =>
         Silent(new(PROTOCOL_FACETOKEN_TO_USN) { facebooktoken }, onComplete, reply => Registry.convertUSN.Add(reply.GetValue<long>("usn", 0)));

@@ -13,7 +13,10 @@ public sealed partial class WebProtocols
         ok => onComplete(ok || _processor.RecvInfo.logicErrorCode == ERR_NO_DATA, ok), Into(Me.QRB_PushRewardInfo), keepsCode: false, failed: "");
 
     public Steps Recv_QRB_PushReward(int rewardIdx, OnProtocolComplete onComplete) =>
-        Call(new(PROTOCOL_RECV_QRB_PUSH_REWARD) { Me.USN, rewardIdx }, onComplete, keepsCode: false);
+        Call(new(PROTOCOL_RECV_QRB_PUSH_REWARD) { Me.USN, rewardIdx }, onComplete, reply =>
+        {
+            if (reply.ContainsKey("vresult", 0) && reply.GetValue<int>("vresult", 0) == 1) Log.Write("_Recv_QRB_PushReward() - success");
+        }, keepsCode: false);
 
     // Hears whether the code was sent, and what the server says to the player; ErrorCode tells whether it was good.
     public Steps Reward_ConpunItem(long usn, string cID, Action<bool, string> onComplete)

@@ -38,7 +38,11 @@ public sealed partial class WebProtocols
         Silent(new(PROTOCOL_SEND_MAIL)
         {
             usn, send_usn, ParamList.Typed(nick), ParamList.Typed(title), ParamList.Typed(message), giveitemindex, gm_f, give_count,
-        }, onComplete);
+        }, ok =>
+        {
+            if (ok || _processor.RecvInfo.logicErrorCode != eErrorCode.ERR_CANT_USE_NETWORK) Log.Write("Success_Send_Mail");
+            onComplete(ok);
+        });
 
     public Steps GetMailResult(long usn, long mail_box_seq, OnProtocolComplete onComplete) =>
         Silent(new(PROTOCOL_GET_MAIL_RESULT) { usn, mail_box_seq }, onComplete, TakeItem);
@@ -47,11 +51,17 @@ public sealed partial class WebProtocols
         Call(new(PROTOCOL_MAIL_PULLOUT_MATERIAL) { usn, area_cd }, onComplete);
 
     public Steps PullOutGachaMail(long usn, int area_cd, int itemindex, int multi_count, long mail_box_seq, OnProtocolComplete onComplete) =>
-        Call(new(PROTOCOL_MAIL_PULLOUT_GACHA) { usn, area_cd, itemindex, multi_count, mail_box_seq }, onComplete, TakeItems);
+        Call(new(PROTOCOL_MAIL_PULLOUT_GACHA) { usn, area_cd, itemindex, multi_count, mail_box_seq }, onComplete, TakeMailed);
 
     public Steps MailGetItemSelect(long usn, long mail_box_seq, int give_itemid, int effect, OnProtocolComplete onComplete) =>
         Call(new(PROTOCOL_MAIL_ITEM_SELECT) { usn, mail_box_seq, give_itemid, effect }, onComplete, failed: "_MailGetItemSelect");
 
     public Steps MailGetCartridgeItem(long usn, long mail_box_seq, int itemid, OnProtocolComplete onComplete) =>
-        Call(new(PROTOCOL_MAIL_GET_CARTRIDGES) { usn, mail_box_seq, itemid }, onComplete, TakeItems);
+        Call(new(PROTOCOL_MAIL_GET_CARTRIDGES) { usn, mail_box_seq, itemid }, onComplete, TakeMailed);
+
+    void TakeMailed(WebProcessor.JSResult reply)
+    {
+        Log.Write($"{reply.GetIndexLength()}");
+        TakeItems(reply);
+    }
 }

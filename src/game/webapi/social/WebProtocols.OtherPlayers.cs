@@ -33,10 +33,11 @@ public sealed partial class WebProtocols
     }, Rows(Friend.SetItemInvenData));
 
     public Steps GetFriendWeaponInfo(long usn, OnProtocolComplete onComplete) =>
-        Call(new(PROTOCOL_WEAPONINFO) { usn }, onComplete, Rows(Friend.SetWeaponInvenData));
+        Call(new(PROTOCOL_WEAPONINFO) { usn }, onComplete, Noted("무기 조회 성공", Rows(Friend.SetWeaponInvenData)));
 
     public Steps GetFriendCartridgeInfo(long usn, OnProtocolComplete onComplete) =>
-        Call(new(PROTOCOL_SEARCH_CARTRIDGE) { usn }, onComplete, Rows(Friend.SetCartridgeInvenData), label: "_GetCartridgeInfo()");
+        Call(new(PROTOCOL_SEARCH_CARTRIDGE) { usn }, onComplete,
+            Noted("카트리지 정보 조회 성공", Rows(Friend.SetCartridgeInvenData)), label: "_GetCartridgeInfo()");
 
     // Whatever character his equipment names, the friend shows the one that he has selected.
     public Steps GetFriendEquipInfo(long usn, OnProtocolComplete onComplete) => Call(new(PROTOCOL_EQUIPINFO) { usn }, onComplete, reply =>

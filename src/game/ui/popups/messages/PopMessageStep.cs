@@ -8,7 +8,7 @@ public sealed class PopMessageStep : PopUpPage
 
     [Stored] public Label uiText, uiText_BB;
     [Stored] public Label uiCancelText, uiOKText;
-    [Stored] public TouchArea? cancleButtonCollider, closeButtonCollider;
+    [Stored] public TouchArea cancleButtonCollider, closeButtonCollider;
 
     public int msgtype;
 
@@ -16,8 +16,8 @@ public sealed class PopMessageStep : PopUpPage
     {
         ActionFunc = Func;
         SetText(msgType);
-        if (cancleButtonCollider != null) cancleButtonCollider.Enabled = true;
-        if (closeButtonCollider != null) closeButtonCollider.Enabled = true;
+        cancleButtonCollider.Enabled = true;
+        closeButtonCollider.Enabled = true;
     }
 
     public override void EnterPopUp(ProcessAction? Func, string type)
