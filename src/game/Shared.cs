@@ -8,6 +8,8 @@ static class Shared
     public static Option Options => Core.Singleton.Get<Option>()!;
     public static QZManager Data => Core.Presenter.Get<QZManager>()!;
     public static WebProtocols Protocols => Core.Presenter.Get<WebProtocols>()!;
+    public static WebProcessor WebLine => Core.Presenter.Get<WebProcessor>()!;
+    public static PromotionData Promotions => Core.Singleton.Get<PromotionData>()!;
     public static GameFactory Tables => Core.Presenter.Get<GameFactory>()!;
     public static ResourceManager Resources => Core.Presenter.Get<ResourceManager>()!;
     public static PluginManager Platform => Core.Presenter.Get<PluginManager>()!;

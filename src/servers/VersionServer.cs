@@ -1,3 +1,4 @@
+using System.Text.Json;
 using System.Threading.Tasks;
 using Microsoft.AspNetCore.Builder;
 using Microsoft.AspNetCore.Http;
@@ -18,8 +19,18 @@ public static class VersionServer
     {
         string row = (string?)context.Request.Query["u1"] switch
         {
-            "0" => $$"""{"key_no":{{keyNumber}},"server_url":"{{context.Request.Host}}","session_check_time":{{SecondsBetweenChecks}},"version_no":"{{Version}}","item_version_no":"{{Version}}"}""",
-            "99" => $$"""{"version_no":"{{Version}}","chat_ip":"127.0.0.1","chat_port":{{lobbyPort}},"co_ip":"127.0.0.1","co_port":{{lobbyPort}},"pvp_ip":"127.0.0.1","pvp_port":{{lobbyPort}}}""",
+            "0" => JsonSerializer.Serialize(new
+            {
+                key_no = keyNumber, server_url = context.Request.Host.Value, session_check_time = SecondsBetweenChecks,
+                version_no = Version, item_version_no = Version,
+            }),
+            "99" => JsonSerializer.Serialize(new
+            {
+                version_no = Version,
+                chat_ip = "127.0.0.1", chat_port = lobbyPort,
+                co_ip = "127.0.0.1", co_port = lobbyPort,
+                pvp_ip = "127.0.0.1", pvp_port = lobbyPort,
+            }),
             _ => "",
         };
         return context.Response.WriteAsync(row == "" ? """{"result":-101,"rows":[]}""" : $$"""{"result":1,"rows":[{{row}}]}""");

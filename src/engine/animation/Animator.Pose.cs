@@ -33,10 +33,10 @@ partial class Animator
         parts = new Part[graph!.Parts.Count];
         for (int i = 0; i < parts.Length; i++)
         {
-            var part = Track.Find(Object, graph!.Parts[i]);
+            var part = Track.Find(Object, graph.Parts[i]);
             if (part == null) continue;
-            if (!rests.TryGetValue(part!, out var rest)) rests[part!] = rest = (part!.LocalPosition, part!.LocalRotation, part!.LocalScale);
-            var kinds = graph!.Kinds[i];
+            if (!rests.TryGetValue(part, out var rest)) rests[part] = rest = (part.LocalPosition, part.LocalRotation, part.LocalScale);
+            var kinds = graph.Kinds[i];
             parts[i] = new()
             {
                 Object = part, RestPlace = rest.Place, RestTurn = rest.Turn, RestScale = rest.Scale,
@@ -44,12 +44,12 @@ partial class Animator
                     Grows = (kinds & 1 << (int)TrackKind.Scale) != 0
             };
         }
-        root = graph!.Parts.IndexOf("Root");
-        numbers = [.. graph!.Numbers.ConvertAll(n =>
+        root = graph.Parts.IndexOf("Root");
+        numbers = [.. graph.Numbers.ConvertAll(n =>
         {
             var access = Numbers.Find(n.Field)!.Value;
             var home = Track.Find(Object, n.Part);
-            return (home == null ? null : home!.Get(access.Type), access.Set);
+            return (home == null ? null : home.Get(access.Type), access.Set);
         })];
         foreach (var run in layers) run.Moves = Array.ConvertAll(parts, p => run.Layer.Below.Count == 0 || IsBelow(p.Object, run.Layer.Below));
         BindLimbs();

@@ -86,7 +86,7 @@ public sealed partial class SceneObject : EngineObject
     {
         if (ending) return;
         if (next == parent && (next != null || !IsTemplate)) { if (keep == Keep.Nothing) ToOrigin(); return; }
-        for (var o = next; o != null; o = o!.parent)
+        for (var o = next; o != null; o = o.parent)
             if (o == this) throw new ArgumentException($"{Name} cannot become a child of its own descendant {next!.Name}");
         Vector3 position = Position, scale = Scale;
         var rotation = Rotation;
@@ -96,7 +96,7 @@ public sealed partial class SceneObject : EngineObject
         MarkMoved();
         if (keep == Keep.World) { Position = position; Rotation = rotation; Scale = scale; }
         else if (keep == Keep.Nothing) ToOrigin();
-        bool template = next != null && next!.IsTemplate;
+        bool template = next != null && next.IsTemplate;
         if (template != IsTemplate) SetTemplate(template);
         TreeChanged();
         Refresh();

@@ -24,7 +24,7 @@ static class Contacts
         Vector3 normal = data.Contact0.Normal;
         Vector3 point = second.IsFree ? arbiter.Body1.Position + data.Contact0.RelativePosition1 : arbiter.Body2.Position + data.Contact0.RelativePosition2;
         float speed = Vector3.Dot((Vector3)arbiter.Body1.Velocity - (Vector3)arbiter.Body2.Velocity, normal);
-        meetings.Add(new(data.Key.Key1, data.Key.Key2, a!, b!, point, -normal, MathF.Max(0, speed)));
+        meetings.Add(new(data.Key.Key1, data.Key.Key2, a, b, point, -normal, MathF.Max(0, speed)));
     };
 
     internal static void Add(Collider a, in RayHit hit, float speed) => meetings.Add(new(0, 0, a, hit.Collider, hit.Point, hit.Normal, speed));

@@ -147,6 +147,6 @@ public static partial class Physics
         World.DynamicTree.Query(ref sink, box);
     }
 
-    static Solid Of(RigidBodyShape shape) => (Solid)shape.RigidBody!.Tag!;
+    static Solid Of(RigidBodyShape shape) => (Solid)shape.RigidBody.Tag!;
     static Collider Owner(RigidBodyShape shape) => Of(shape).Owner(shape.ShapeId)!;
 }

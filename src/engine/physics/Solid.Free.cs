@@ -33,7 +33,7 @@ sealed partial class Solid
         isFree = fresh = true;
         if (waits) Moved();
         depth = 0;
-        for (var o = Home.Parent; o != null; o = o!.Parent) depth++;
+        for (var o = Home.Parent; o != null; o = o.Parent) depth++;
         int at = free.Count;
         while (at > 0 && free[at - 1].depth > depth) at--;
         free.Insert(at, this);

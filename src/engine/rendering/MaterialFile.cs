@@ -23,7 +23,7 @@ static class MaterialFile
                 string name = line.Word("The shader's name");
                 var shader = Shader.Find(name);
                 if (shader == null) throw line.Fail($"There is no shader '{name}'.");
-                made = new(shader!, file.Name);
+                made = new(shader, file.Name);
             }
             else if (word == "queue") made.RenderQueue = (int)line.Number("The queue");
             else if (!made.Has(word)) throw line.Fail($"The shader has no '{word}'.");
@@ -45,6 +45,6 @@ static class MaterialFile
             }
             line.End();
         }
-        return made != null ? made! : throw file.Fail(1, "A material needs a shader.");
+        return made != null ? made : throw file.Fail(1, "A material needs a shader.");
     }
 }

@@ -32,7 +32,7 @@ public sealed class Model : Renderer
     internal bool Moves => moves;
 
     /// Drawn without light, in its material's picture.
-    internal bool IsFlat => !Plain && SharedMaterial is var m && m != null && m!.Shader!.Look == Look.Flat;
+    internal bool IsFlat => !Plain && SharedMaterial is var m && m != null && m.Shader!.Look == Look.Flat;
 
     /// Whether the scenery shows it.
     internal bool InScenery;

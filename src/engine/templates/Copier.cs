@@ -14,7 +14,7 @@ static class Copier
             var copy = Objects(source, null, template, name ?? source.Name + "(Clone)", sources);
             foreach (var o in sources)
                 foreach (var component in o.components) component.data.Copy(component, component.Twin!);
-            if (parent != null) copy.Hang(parent!);   // only now: it may hang within its own source
+            if (parent != null) copy.Hang(parent);   // only now: it may hang within its own source
             return copy;
         }
         finally

@@ -118,8 +118,8 @@ static unsafe partial class InterfaceBatch
             if (call.Mask != null) CutTo(call.Mask, call.Texture!.upsideDown);
             float stretch = call.Texture == null ? PaintedAtlas.Size / (float)rows : 1;
             Rlgl.SetUniform(program.Stretch, &stretch, (int)ShaderUniformDataType.Float, 1);
-            if (call.Texture == PanelPainter.SoftShapes && call.Texture!.graphicsId == 0) call.Texture.graphicsId = WorldTextures.LoadCards();
-            Rlgl.EnableTexture(call.Texture == null ? texture : call.Texture!.graphicsId);
+            if (call.Texture == PanelPainter.SoftShapes && call.Texture.graphicsId == 0) call.Texture.graphicsId = WorldTextures.LoadCards();
+            Rlgl.EnableTexture(call.Texture == null ? texture : call.Texture.graphicsId);
             for (int from = call.From; from < call.To;)
             {
                 int chunk = from / QuadsInCall, to = Math.Min(call.To, (chunk + 1) * QuadsInCall);

@@ -16,8 +16,8 @@ public static partial class ClanUtil
     ];
 
     // How the last request has ended.
-    public static eErrorCode LastCode => Core.Presenter.Get<WebProcessor>()!.RecvInfo.logicErrorCode;
-    public static WebProcessor.JSResult LastReply => Core.Presenter.Get<WebProcessor>()!.RecvInfo.result;
+    public static eErrorCode LastCode => WebLine.RecvInfo.logicErrorCode;
+    public static WebProcessor.JSResult LastReply => WebLine.RecvInfo.result;
 
     // The last request has failed on its way: what the server thinks of it is not known.
     public static bool HadNoAnswer => LastCode is ERR_UNKNOWN_DATA or (<= ERR_CLIENT_TIME_OUT and >= ERR_NULL_RESPONSE_DATA);

@@ -17,10 +17,8 @@ public sealed class UserTokenChecker : Component
     string _url = "";
     eErrorCode logicErrorCode = SUCCESS;
 
-    static WebProcessor Web => Core.Presenter.Get<WebProcessor>()!;
-
     public void SetEnd() => End = true;
-    public bool CanUseNetwork() => Web.CanUseNetwork();
+    public bool CanUseNetwork() => WebLine.CanUseNetwork();
 
     // The first check goes out at once. The scene that owns the checker runs this.
     public Steps Start_UserTokenChecker()
@@ -58,7 +56,7 @@ public sealed class UserTokenChecker : Component
     public void MakeRequestURL()
     {
         var user = Me;
-        _url = Web.MakeURL(PROTOCOL_CHECK_USER_TOKEN,
+        _url = WebLine.MakeURL(PROTOCOL_CHECK_USER_TOKEN,
             new ParamList(PROTOCOL_CHECK_USER_TOKEN) { user.USN, new Verbatim(user.AuthKey), new Verbatim(user.Tx_idx) });
     }
 
@@ -74,7 +72,7 @@ public sealed class UserTokenChecker : Component
         if (reply == null) Log.Warn("WWW Time out");
         else if (reply.Error != null || reply.Text == "")
             Log.Warn($"WebProcessor._Request() WWW Failed: Error : {reply.Error ?? "Receive data is null"} == Web Protocol : ");
-        else if (Web.Decipher(PROTOCOL_CHECK_USER_TOKEN, reply.Text) is { } text) Take(text);
+        else if (WebLine.Decipher(PROTOCOL_CHECK_USER_TOKEN, reply.Text) is { } text) Take(text);
     }
 
     void Take(string text)

@@ -90,7 +90,7 @@ public sealed class WebProc_Login : Component
 
     void Fail()
     {
-        Log.Warn($"Login Failed \nProtocol: {_loginState}\nError code: {Core.Presenter.Get<WebProcessor>()!.RecvInfo.logicErrorCode}\n");
+        Log.Warn($"Login Failed \nProtocol: {_loginState}\nError code: {WebLine.RecvInfo.logicErrorCode}\n");
         errLoginState = (int)_loginState;
         _loginState = Error;
     }

@@ -35,7 +35,7 @@ public sealed class WebProc_Patch : Component
                     break;
                 case ePatchState.CheckVersion:
                     yield return Wait.For(_protocol.CheckVersion(done => ok = done));
-                    if (!ok) Log.Warn($"Patch Failed \nProtocol: {_eState}\nError code: {Core.Presenter.Get<WebProcessor>()!.RecvInfo.logicErrorCode}\n");
+                    if (!ok) Log.Warn($"Patch Failed \nProtocol: {_eState}\nError code: {WebLine.RecvInfo.logicErrorCode}\n");
                     _eState = !ok ? ePatchState.Error
                         : Core.Singleton.Get<SellItemList>()!.CheckNewVersion(_protocol.ItemVersion) ? ePatchState.ResearchItem : ePatchState.PatchComplete;
                     break;

@@ -20,7 +20,7 @@ public sealed partial class WebProtocols : Presenter, IInitializer
     // Why the last call failed that takes notes of it; screens choose their message by it.
     public eErrorCode ErrorCode => errorCode;
 
-    public void Initialize() => _processor = Core.Presenter.Get<WebProcessor>()!;
+    public void Initialize() => _processor = WebLine;
 
     public void ClearErrorCode() => errorCode = SUCCESS;
     public void SetErrorCode() => errorCode = _processor.RecvInfo.logicErrorCode;

@@ -135,5 +135,7 @@ public sealed partial class Call(Database players, ServerContent content, eProto
     }
 
     public static string Answer(Refusal refusal) =>
-        $$"""{"result":{{(int)refusal.Code}},"rows":[{{(refusal.Word == "" ? "" : JsonSerializer.Serialize(new Dictionary<string, string> { ["slang"] = refusal.Word }))}}]}""";
+        $$"""{"result":{{(int)refusal.Code}},"rows":[{{SlangRow(refusal.Word)}}]}""";
+
+    static string SlangRow(string word) => word == "" ? "" : JsonSerializer.Serialize(new { slang = word });
 }

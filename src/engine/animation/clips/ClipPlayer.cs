@@ -71,7 +71,7 @@ public sealed class ClipPlayer : Component
         {
             var part = Track.Find(Object, t.Part);
             var access = t.Kind == TrackKind.Number ? Numbers.Find(t.Field) : null;
-            return (part, part != null && access is { } a ? part!.Get(a.Type) : null, access?.Set);
+            return (part, part != null && access is { } a ? part.Get(a.Type) : null, access?.Set);
         })];
         for (int i = 0; i < parts.Length; i++)
         {
@@ -80,10 +80,10 @@ public sealed class ClipPlayer : Component
             if (part == null) continue;
             switch (track.Kind)
             {
-                case TrackKind.Place: part!.LocalPosition = track.VectorAt(time); break;
-                case TrackKind.Scale: part!.LocalScale = track.VectorAt(time); break;
-                case TrackKind.Turn: part!.LocalRotation = Quaternion.Normalize(track.TurnAt(time)); break;
-                default: if (component != null) set!(component!, track.Value!.At(time * played.Length)); break;
+                case TrackKind.Place: part.LocalPosition = track.VectorAt(time); break;
+                case TrackKind.Scale: part.LocalScale = track.VectorAt(time); break;
+                case TrackKind.Turn: part.LocalRotation = Quaternion.Normalize(track.TurnAt(time)); break;
+                default: if (component != null) set!(component, track.Value!.At(time * played.Length)); break;
             }
         }
     }

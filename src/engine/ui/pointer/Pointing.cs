@@ -145,10 +145,10 @@ public static class Pointing
     static void Drag(Grip grip, Vector2 way)
     {
         moved = way;
-        for (var o = grip.Area!.Object; o != null; o = o!.Parent)
+        for (var o = grip.Area!.Object; o != null; o = o.Parent)
         {
             bool any = false;
-            for (int i = 0; i < o!.Components.Length; i++)
+            for (int i = 0; i < o.Components.Length; i++)
                 if (o.Components[i] is IDragged dragged && o.Components[i].Enabled) { any = grip.Moves = true;
                     Tell(grip, dragged, static told => told.OnDrag(moved)); }
             if (any) return;

@@ -170,11 +170,11 @@ public partial class TextField : Component, IPressed, IDragged
     void Mark(bool blink)
     {
         (touched, caretShown) = (false, blink);
-        var view = label == null || label!.Object.Parent == null ? null : label.Object.Parent!.Get<Widget>();
+        var view = label == null || label.Object.Parent == null ? null : label.Object.Parent.Get<Widget>();
         if (view == null) return;
-        var room = view!.Region;
+        var room = view.Region;
         Place(label!, room, default);
-        if (placeholder != null) Place(placeholder!, room, default);
+        if (placeholder != null) Place(placeholder, room, default);
 
         var at = label!.GapAt(caret);
         float size = label.FontSize;
@@ -186,7 +186,7 @@ public partial class TextField : Component, IPressed, IDragged
         Place(label, room, scroll);
 
         if (marks == null) return;
-        marks!.Chosen.Clear();
+        marks.Chosen.Clear();
         marks.Making.Clear();
         if (caret != anchor) label.Cover(Selection.From, Selection.To, marks.Chosen);
         if (making) label.Cover(caret - 1, caret, marks.Making);

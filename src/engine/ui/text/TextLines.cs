@@ -22,8 +22,8 @@ public class TextLines : Component
     {
         if (pattern == null || limit < 1) return;
         var area = Object.InParents<ScrollArea>();
-        bool atEnd = area == null || !area!.shouldMoveVertically || area.DragAmount.Y > .98f;
-        var home = pattern!.Object.Parent!;
+        bool atEnd = area == null || !area.shouldMoveVertically || area.DragAmount.Y > .98f;
+        var home = pattern.Object.Parent!;
         SceneObject line;
         if (count >= limit) line = home.Children[1];   // the oldest: the pattern is the first child
         else if (home.Children.Count > count + 1) line = home.Children[count + 1];
@@ -32,11 +32,11 @@ public class TextLines : Component
         line.Index = count;
         line.Name = "Line";
         line.Active = true;
-        if (area != null) line.Get<Label>()!.Width = area!.Panel.BaseClip.Size.X - margin * 2;
+        if (area != null) line.Get<Label>()!.Width = area.Panel.BaseClip.Size.X - margin * 2;
         line.Get<Label>()!.Text = text;
         Settle();
         if (area == null) return;
-        area!.InvalidateBounds();
+        area.InvalidateBounds();
         if (atEnd) area.ScrollToEnd(); else area.RestrictWithinBounds(true);
     }
 
@@ -44,8 +44,8 @@ public class TextLines : Component
     {
         count = 0;
         if (pattern == null) return;
-        foreach (var line in pattern!.Object.Parent!.Children) line.Active = false;
-        if (Object.InParents<ScrollArea>() is var area && area != null) area!.ResetPosition();
+        foreach (var line in pattern.Object.Parent!.Children) line.Active = false;
+        if (Object.InParents<ScrollArea>() is var area && area != null) area.ResetPosition();
     }
 
     /// Texts take as many lines as they need, so the places are set anew.
@@ -53,7 +53,7 @@ public class TextLines : Component
     {
         var home = pattern!.Object.Parent!;
         var at = pattern.Object.LocalPosition;
-        if (Object.InParents<ScrollArea>() is var area && area != null) at.X = area!.Panel.BaseClip.Low.X + margin;
+        if (Object.InParents<ScrollArea>() is var area && area != null) at.X = area.Panel.BaseClip.Low.X + margin;
         for (int i = 1; i <= count; i++)
         {
             home.Children[i].LocalPosition = at;

@@ -46,13 +46,13 @@ sealed partial class WorldDrawer
             {
                 Of = renderer, Pose = pose, Outline = outline, Bounds = bounds, Above = above,
                     Below = below, Material = material, Layer = renderer.Object.Layer,
-                Veiled = IsVeiled(material), CastsShadow = renderer.CastsShadow && (material == null || material!.Shader!.Blending == Blending.Solid),
+                Veiled = IsVeiled(material), CastsShadow = renderer.CastsShadow && (material == null || material.Shader!.Blending == Blending.Solid),
             };
         }
     }
 
     static bool IsVeiled(Material? m) =>
-        m != null && m!.Shader!.Look == Look.Body && (m.Shader.Blending != Blending.Solid
+        m != null && m.Shader!.Look == Look.Body && (m.Shader.Blending != Blending.Solid
             || m.GetFloat("_DebuffValue") > 0 || m.GetFloat("_FlameValue") > 0 || m.GetFloat("_Delta") > 0);
 
     void DrawBodies(in CameraView view, int layers, Atmosphere? air)
@@ -118,7 +118,7 @@ sealed partial class WorldDrawer
             if (over == null && clouds == 0) clouds = WorldTextures.LoadClouds();
             veiled.SetTexture("overlay", 3, over == null ? clouds : TextureCard.Tiled(over));
             veiled.Set("overTint", over != null ? Vector3.One : flames > 0 ? new(1, .55f, .2f) : new(.75f, .45f, 1));
-            Draw(veiled, body, mesh!, air);
+            Draw(veiled, body, mesh, air);
         }
         if (used) BlendNot();
     }
@@ -132,7 +132,7 @@ sealed partial class WorldDrawer
         {
             ref var body = ref bodies[i];
             if (body.Material == null || (layers >> body.Layer & 1) == 0 || !view.Sees(body.Bounds)) continue;
-            var m = body.Material!;
+            var m = body.Material;
             string color = m.Has("_OutlineSize") ? "_OutlineColor" : "_BodyArmorColor", size = m.Has("_OutlineSize") ? "_OutlineSize" : "_BodyArmorSize";
             if (!m.Has(size) || m.GetFloat(size) <= 0 || MeshFor(body, view) is var mesh && mesh == null) continue;
             if (!used)
@@ -147,7 +147,7 @@ sealed partial class WorldDrawer
             outline!.Set("bones", body.Pose);
             outline.Set("tint", m.Get(color));
             outline.Set("outline", m.GetFloat(size));
-            GpuMesh.Draw(mesh!);
+            GpuMesh.Draw(mesh);
         }
         if (used) Rlgl.SetCullFace(1);
     }

@@ -16,13 +16,13 @@ sealed partial class WorldDrawer
         var grade = On(home.Get<ColorGrade>());
         var grey = On(home.Get<GreyView>());
         var motion = On(home.Get<MotionBlur>());
-        if (grade != null && grade!.LookUp == null) grade = null;
+        if (grade != null && grade.LookUp == null) grade = null;
         bool cutOut = into != null && camera.Backdrop == Backdrop.Color && camera.Color.A < 1;
         if (white == 0) white = Rlgl.GetTextureIdDefault();
 
         var parts = (grade != null ? FinishPart.LookUp : 0) | (motion != null ? FinishPart.Motion : 0) | (cutOut ? FinishPart.CutOut : 0);
         if (Quality.Glows) parts |= FinishPart.Bloom;
-        if (lens != null) parts |= PartsOf(lens!);
+        if (lens != null) parts |= PartsOf(lens);
         var program = programs.FinishWith(parts);
         if ((parts & FinishPart.Focus) != 0) Soften(from);
         bool twoSteps = motion != null || from.Scene.Width < place.Width;      // a small picture is finished first, then enlarged
@@ -37,18 +37,18 @@ sealed partial class WorldDrawer
         program.Set("depth", 0f);
         program.Set("texel", new Vector2(1f / from.Scene.Width, 1f / from.Scene.Height));
         program.Set("planes", new Vector2(camera.Near, camera.Far));
-        program.Set("bloom", air == null ? .6f : air!.Glow);
-        program.Set("saturation", grey == null ? 1.15f : 1.15f * (1 - grey!.Strength));
-        program.Set("shade", air == null ? Vector3.One : Tint(air!.DarkTint));
-        program.Set("bright", air == null ? Vector3.One : Tint(air!.BrightTint));
+        program.Set("bloom", air == null ? .6f : air.Glow);
+        program.Set("saturation", grey == null ? 1.15f : 1.15f * (1 - grey.Strength));
+        program.Set("shade", air == null ? Vector3.One : Tint(air.DarkTint));
+        program.Set("bright", air == null ? Vector3.One : Tint(air.BrightTint));
         program.SetTexture("scene", 0, from.Scene.Color);
         program.SetTexture("glow", 1, from.GlowB.Color);
         program.SetTexture("sceneDepth", 2, from.Scene.Depth);
-        if (lens != null) SetLens(program, lens!, camera, from);
-        if (grade != null) SetGrade(program, grade!);
+        if (lens != null) SetLens(program, lens, camera, from);
+        if (grade != null) SetGrade(program, grade);
         if (motion != null)
         {
-            program.Set("kept", from.LastIsThere ? motion!.Strength : 0);
+            program.Set("kept", from.LastIsThere ? motion.Strength : 0);
             program.SetTexture("previous", 4, from.Last!.Color);
         }
         Rlgl.EnableVertexArray(nothing);
@@ -118,7 +118,7 @@ sealed partial class WorldDrawer
 
     void SetGrade(GpuProgram program, ColorGrade grade)
     {
-        var second = grade.LookUpBlend == null ? grade.LookUp! : grade.LookUpBlend!;
+        var second = grade.LookUpBlend == null ? grade.LookUp! : grade.LookUpBlend;
         program.SetTexture("lookUp", 6, TextureCard.Ready(grade.LookUp));
         program.SetTexture("lookUpBlend", 7, TextureCard.Ready(second));
         program.SetTexture("mask", 8, grade.Mask == null ? white : TextureCard.Ready(grade.Mask));

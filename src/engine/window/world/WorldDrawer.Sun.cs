@@ -24,11 +24,11 @@ sealed partial class WorldDrawer
 
     void PrepareSun(Scenery? scenery, in Daylight newDay)
     {
-        int version = scenery == null ? 0 : scenery!.Version;
-        var newLook = scenery == null ? null : scenery!.Look;
+        int version = scenery == null ? 0 : scenery.Version;
+        var newLook = scenery == null ? null : scenery.Look;
         if (sunVersion == version && ReferenceEquals(sunScenery, scenery) && newDay == day
             && newLook == look && (look != null || sunArea.Contains(cameras[0].Aimed.Eye))) return;
-        int size = scenery == null ? 2048 : scenery!.SunPixels;
+        int size = scenery == null ? 2048 : scenery.SunPixels;
         if (sunMap == null || sunMap.Width != size)
         {
             sunMap?.Free();
@@ -44,7 +44,7 @@ sealed partial class WorldDrawer
         var box = sunArea.Transform(view);
         var low = box.Min - new Vector3(0, 0, 20);
         sunUnit = view * Matrix4x4.CreateTranslation(-low) * Matrix4x4.CreateScale(Vector3.One / (box.Max - low));
-        foreach (var map in (ReadOnlySpan<GpuTarget>)[sunMap, sunKept!])
+        foreach (var map in (ReadOnlySpan<GpuTarget>)[sunMap, sunKept])
         {
             map.Begin();
             Rlgl.ClearScreenBuffers();

@@ -12,7 +12,7 @@ public sealed class DownloadManager : Component
     public void Initialize()
     {
         downloadObject = Create("DownloadUI");
-        if (downloadObject != null) screen = downloadObject!.Get<DownloadUI>()!;
+        if (downloadObject != null) screen = downloadObject.Get<DownloadUI>()!;
     }
 
     // Covers the lobby while the lists are read.

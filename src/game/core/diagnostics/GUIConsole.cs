@@ -80,7 +80,8 @@ public sealed partial class GUIConsole : Presenter, IQuitListener
 
     void DrawInformation()
     {
-        var text = $"Client Version : {Core.Presenter.Get<Versions>()!.BuildVersion} Real Usn : {GameRegistry.Current?.User.USN}\nFPS : {Core.Process.FPS}\nPVP Ping : {Core.Singleton.Get<GameNet>()!.Latency}ms";
+        var text = $"Client Version : {Core.Presenter.Get<Versions>()!.BuildVersion} Real Usn : {GameRegistry.Current?.User.USN}\n"
+            + $"FPS : {Core.Process.FPS}\nPVP Ping : {Core.Singleton.Get<GameNet>()!.Latency}ms";
         foreach (string line in _fixedLogs) text += "\n" + line;
         (Tools.FontSize, Tools.Colour) = (_fontSize, cyan);
         Tools.Box(text);

@@ -84,7 +84,7 @@ public sealed partial class QZManager
         if (!isBuyPromotion) return;
         isBuyPromotion = false;
         if ((uint)promotionIndex < (uint)promotionlist.Count)
-            Core.Singleton.Get<PromotionData>()!.SetNextDate(promotionID,
+            Promotions.SetNextDate(promotionID,
                 promotionlist[promotionIndex].itemid, promotionlist[promotionIndex].view_interval_time_buy);
         promotionID = -1;
     }

@@ -75,7 +75,7 @@ public sealed partial class QZManager
     // Only the offer that a schedule was made for is held back by it.
     static bool HasRested(int promotionID, int itemid)
     {
-        var schedule = Core.Singleton.Get<PromotionData>()!;
+        var schedule = Promotions;
         if (schedule.PromotionLists.TryGetValue(promotionID, out var last)) return last.itemid != itemid || Dates.Read(last.date) <= Clock.Local;
         schedule.InputData(promotionID, itemid, default);
         return true;

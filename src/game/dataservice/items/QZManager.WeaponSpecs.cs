@@ -118,10 +118,10 @@ public sealed partial class QZManager
     static void Offer(ref WeaponSpec spec)
     {
         var offer = GetShopInfo(GetFactoryIndexFromItemCode(spec.itemcode));
-        if (offer != null) spec.weaponGunStar = offer!.iGunStar;
+        if (offer != null) spec.weaponGunStar = offer.iGunStar;
         var levels = spec.weaponInfo!.upgradeInfo;
         if (levels == null) return;
-        spec.weaponMaxLevel = Text(levels!.lvDamageInfo.Length);
+        spec.weaponMaxLevel = Text(levels.lvDamageInfo.Length);
         spec.weaponMaxDamage = General(levels.GetDamageInfo(levels.lvDamageInfo.Length)?.fAbsoluteDamage ?? 0);
     }
 

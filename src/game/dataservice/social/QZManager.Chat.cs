@@ -9,7 +9,7 @@ public sealed partial class QZManager
     {
         if (type == ToAll && Core.Singleton.Get<Option>() is { Chatting: false }) return;
         var lobby = LobbyUI.instance;
-        if (lobby != null && lobby.MiniChat != null) lobby.MiniChat.AddSimpleChatData(type, id, text);
+        if (lobby != null) lobby.MiniChat.AddSimpleChatData(type, id, text);
         if (PopChat.instance == null) MakeChat();
         var chat = PopChat.instance;
         if (chat != null) chat.SetChattingMsg(type, id, text, level, profileid);

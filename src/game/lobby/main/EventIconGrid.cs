@@ -51,7 +51,7 @@ public sealed class EventIconGrid : Component
         {
             var start = StartOf(item.eventType);
             if (start != null) item.startDateTime = start;
-            if (item.eventIcon != null) item.eventIcon!.Active = start != null;
+            if (item.eventIcon != null) item.eventIcon.Active = start != null;
         }
         eventItemData.Sort(Compare);
         for (int i = eventItemData.Count - 1; i >= 0; i--)
@@ -62,7 +62,7 @@ public sealed class EventIconGrid : Component
     // Hidden ones come first.
     public static int Compare(stEventIconData a, stEventIconData b)
     {
-        bool aShown = a.eventIcon != null && a.eventIcon!.Active, bShown = b.eventIcon != null && b.eventIcon!.Active;
+        bool aShown = a.eventIcon != null && a.eventIcon.Active, bShown = b.eventIcon != null && b.eventIcon.Active;
         if (!aShown || !bShown) return aShown.CompareTo(bShown);
         int order = Nullable.Compare(a.startDateTime, b.startDateTime);
         if (order == 0) order = a.eventType.CompareTo(b.eventType);

@@ -23,7 +23,7 @@ public sealed class MainLobby : LobbyPage
         Ad_Banner.HideShown();
         base.EnterPage();
         Registry.SetGameMode((int)eGameMode.None);
-        LobbyUI.instance!.SetVisibleLobbyCharacter(true);
+        Lobby.SetVisibleLobbyCharacter(true);
         UpdateNewMark();
         UpdatePage();
     }
@@ -35,7 +35,7 @@ public sealed class MainLobby : LobbyPage
 
     public void UpdateNewMark()
     {
-        Show(objNewInvenMark, LobbyUI.instance!.InvenUpgradeCheck());
+        Show(objNewInvenMark, Lobby.InvenUpgradeCheck());
         Show(objNewClanMark, ClanUtil.CheckRemainAttendance() || ClanUtil.CheckRemainAidPointRewards());
         Show(objNewMarketMark, Me.IsFreeGoldGacha() == 1 || Me.IsFreeJewelGacha() == 1 || Me.IsAdGoldGacha() == 1 || Me.IsAdJewelGacha() == 1);
     }

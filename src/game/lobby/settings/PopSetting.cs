@@ -204,7 +204,7 @@ public sealed class PopSetting : PopUpPage
     }
 
     [Handler] public void Btn_Cupon_Input() => PopUps.PopUpClick(EPopUpMenu.POP_Coupon);
-    [Handler] public void PopupBtnClick() => LobbyUI.instance!.PopupBtnClick(EPopUpMenu.POP_SendMail);
+    [Handler] public void PopupBtnClick() => Lobby.PopupBtnClick(EPopUpMenu.POP_SendMail);
 
     [Handler] public void Btn_Official_Cafe() => App.OpenPage(WebPages.Of("CommunityPage"));
 

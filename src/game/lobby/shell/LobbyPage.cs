@@ -24,6 +24,6 @@ public abstract class LobbyPage : Component
     // Shows what has changed.
     public virtual void UpdatePage() { }
 
-    [Handler] public virtual void ChangeTargetPage() => LobbyUI.instance!.ChangeTargetPage(eNextStepPage, LobbyUI.INVALID_GATEWAY);
-    [Handler] public virtual void ChangeNextStepPage() => LobbyUI.instance!.ChangeTargetPage(eNextStepPage, LobbyUI.INVALID_GATEWAY);
+    [Handler] public virtual void ChangeTargetPage() => Lobby.ChangeTargetPage(eNextStepPage, LobbyUI.INVALID_GATEWAY);
+    [Handler] public virtual void ChangeNextStepPage() => Lobby.ChangeTargetPage(eNextStepPage, LobbyUI.INVALID_GATEWAY);
 }

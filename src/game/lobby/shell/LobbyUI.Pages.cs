@@ -55,7 +55,7 @@ public sealed partial class LobbyUI
     public void ChangePrevPage()
     {
         var page = currentLobbyPage;
-        if (page == null || page!.pageName == page.eBackStepPage) return;
+        if (page == null || page.pageName == page.eBackStepPage) return;
         if (page.pageName == ELobbyPage.MultiPVP_Party)
         {
             NetUtil.OnSend_WY_PARTY_LEAVE_REQ();
@@ -110,12 +110,12 @@ public sealed partial class LobbyUI
         {
             LoadObjLobbyPage((int)new_page);
             ref var place = ref objLobbyPage[(int)new_page];
-            var page = place == null ? null : place!.Get<LobbyPage>();
+            var page = place == null ? null : place.Get<LobbyPage>();
             if (page == null) return;
-            if (!page!.pageOpen)
+            if (!page.pageOpen)
             {
                 var made = Interface.AddChild(objPageParent, place!);
-                (place, page) = (made, made.Get<LobbyPage>()!);
+                (place, page) = (made, made.Get<LobbyPage>());
             }
             (prevLobbyPage, currentLobbyPage) = (currentLobbyPage, page);
             if (old_page == ELobbyPage.Inventory && new_page is ELobbyPage.MultiPVP_Party or ELobbyPage.MultiStart) NetUtil.OnSend_WY_PARTY_EQUIP_CHANGE_REQ();

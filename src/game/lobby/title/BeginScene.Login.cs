@@ -111,9 +111,9 @@ public sealed partial class BeginScene
         HoldWorld(false);
         Boxes.End_LoadWaitUI();
         PopUps.PopUpClick(EPopUpMenu.POP_Nickname);
-        while (PopNickname.instance == null || !PopNickname.instance!.bUserInputted) yield return Wait.Frame;
+        while (PopNickname.instance == null || !PopNickname.instance.bUserInputted) yield return Wait.Frame;
         PopUps.PopUpClick(EPopUpMenu.POP_GraphicSetting);
-        while (PopGraphicSetting.instance == null || !PopGraphicSetting.instance!.bUserInputted) yield return Wait.Frame;
+        while (PopGraphicSetting.instance == null || !PopGraphicSetting.instance.bUserInputted) yield return Wait.Frame;
         Core.Presenter.Get<GooglePlayPlugin>()!.UpdateAchievement(Type_Update_Google_Achievement.NoProgress,
             Settings.Get("SetUpAchievement"), 0, static _ => { });
         ShowWait();

@@ -44,8 +44,8 @@ public sealed partial class BeginScene : BaseScene
     {
         foreach (var screen in Scene.All<DownloadUI>(true)) download_ui = screen.Object;
         if (download_ui == null) download_ui = Make("Hud", "DownloadUI");
-        intro = download_ui!.Get<Intro>()!;
-        downUI = download_ui!.Get<DownloadUI>()!;
+        intro = download_ui.Get<Intro>()!;
+        downUI = download_ui.Get<DownloadUI>()!;
         intro.PlayIntro_Movie();
     }
 
@@ -80,17 +80,17 @@ public sealed partial class BeginScene : BaseScene
     // Without servers the player may try again; any other fault will not go away by that.
     static void GiveUp(string message)
     {
-        if (Core.Presenter.Get<WebProcessor>()!.RecvInfo.logicErrorCode is eErrorCode.ERR_OVER_MAX_REQUEST_COUNT or eErrorCode.ERR_CANT_USE_NETWORK) Boxes.Popup_Restart(message);
+        if (WebLine.RecvInfo.logicErrorCode is eErrorCode.ERR_OVER_MAX_REQUEST_COUNT or eErrorCode.ERR_CANT_USE_NETWORK) Boxes.Popup_Restart(message);
         else Boxes.Popup_ErrorAndQuit(message);
     }
 
     [Handler]
     public void Start_LoginUI()
     {
-        if (download_ui != null) download_ui!.Active = false;       // it is needed again after the log-in
-        if (BackGround != null) BackGround!.Active = false;
+        if (download_ui != null) download_ui.Active = false;       // it is needed again after the log-in
+        if (BackGround != null) BackGround.Active = false;
         termsObj.Destroy();
-        if (TempUI.instance != null) TempUI.instance!.Object.DestroyNow();
+        if (TempUI.instance != null) TempUI.instance.Object.DestroyNow();
         var title = Make("Hud", "TempUI").Get<TempUI>()!;
         title.SetLoginButtonType(PluginManager.LastLoginType == TYPE_LOGOUT ? eLoginButtonType.usePlatform : eLoginButtonType.noButton);
         LoadComplete();

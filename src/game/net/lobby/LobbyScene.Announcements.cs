@@ -51,7 +51,7 @@ public sealed partial class LobbyScene
     {
         if (int.TryParse(message, out int id)) message = Text(id);
         var (lobby, chat) = (LobbyUI.instance, PopChat.instance);
-        if (lobby != null && lobby.MiniChat != null) lobby.MiniChat.AddNotice(message);
+        if (lobby != null) lobby.MiniChat.AddNotice(message);
         if (chat != null) chat.uiNotice.Text = message;
     }
 
@@ -71,7 +71,7 @@ public sealed partial class LobbyScene
         packet.Read(out byte how);
         var item = GameFactory.Find<ovItemInfo>(QZManager.GetFactoryIndexFromItemCode(code));
         var lobby = LobbyUI.instance;
-        if (item == null || lobby == null || lobby.MiniChat == null) return;
+        if (item == null || lobby == null) return;
         string grade = item.itemtype != "A" || item.buy_limit < 3 ? "" : Text(item.buy_limit == 3 ? RareText : LegendaryText);
         string way = Text(how switch { 1 => DrawnText, 2 => BoughtText, _ => GotText });
         lobby.MiniChat.OnItemBroadCast(Text(LuckText, nickname, level, grade, item.strRepresentName, way));

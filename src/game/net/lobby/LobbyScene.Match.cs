@@ -29,9 +29,9 @@ public sealed partial class LobbyScene
     void _SearchGameAck(Packet packet)
     {
         var waiting = PopMatchMaking.instance;
-        if (waiting != null) waiting!.OnGameStart();
+        if (waiting != null) waiting.OnGameStart();
         var popups = GlobalUI.instance;
-        if (popups != null) popups!.PopUpClose(EPopUpMenu.POP_Stop);
+        if (popups != null) popups.PopUpClose(EPopUpMenu.POP_Stop);
         packet.Read(out byte result);
         if (result == (byte)SEARCHGAME_RESULT.SR_REGISTER_MATCHING) return;
         if (result != 0)

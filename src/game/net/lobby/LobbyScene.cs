@@ -30,14 +30,14 @@ public sealed partial class LobbyScene : BaseScene
         UISound = Element.Presenter.AddTo<UISound>(Object);
         var option = Options;
         var effects = Scene.First<PostEffectOptionCheck>(true);
-        if (effects != null) effects!.Enabled = option.PostEffect;
+        if (effects != null) effects.Enabled = option.PostEffect;
         Platform.GameStarted();
         option.ApplyChatting();
         _UserTokenChecker = Object.Add<UserTokenChecker>();
         _UserTokenChecker.Run(_UserTokenChecker.Start_UserTokenChecker());
         option.ResetGraphic();
         var air = Scene.First<Atmosphere>();
-        option.SetSceneFog(air != null && air!.Hazy);
+        option.SetSceneFog(air != null && air.Hazy);
         var lens = Scene.First<LensEffect>();
         if (air != null && lens != null && lens.ColorEffects && lens.Fog > 0) air.Hazy = false;     // one fog is enough
         OnCheckStartAnnouncementNotice();

@@ -12,9 +12,7 @@ public sealed class AndroidMetaDataRegister : Component
 
     string _url = "";
 
-    static WebProcessor Web => Core.Presenter.Get<WebProcessor>()!;
-
-    public bool CanUseNetwork() => Web.CanUseNetwork();
+    public bool CanUseNetwork() => WebLine.CanUseNetwork();
 
     public Steps Start_MetaDataRegister(eProtocol p, Action<bool> onComplete)
     {
@@ -44,8 +42,8 @@ public sealed class AndroidMetaDataRegister : Component
             Log.Error($"AndroidMetaDataRegister Invalid Protocol: {protocol}");
             return false;
         }
-        _url = Web.MakeURL(protocol, values);
-        return _url != Web.LobbyServerURL;      // without a query it was not to be enciphered
+        _url = WebLine.MakeURL(protocol, values);
+        return _url != WebLine.LobbyServerURL;      // without a query it was not to be enciphered
     }
 
     public Steps Request()
@@ -61,7 +59,7 @@ public sealed class AndroidMetaDataRegister : Component
         if (reply == null) Log.Error("WWW Time out");
         else if (reply.Error != null || reply.Text == "")
             Log.Error($"WWW Failed: Error : {reply.Error ?? "Receive data is null"}\n == Web Protocol: {protocol}");
-        else if (Web.Decipher(protocol, reply.Text) is { } text) Take(text);
+        else if (WebLine.Decipher(protocol, reply.Text) is { } text) Take(text);
     }
 
     void Take(string text)

@@ -11,7 +11,7 @@ public sealed class DeviceNotice : Component
     {
         var template = Resources.Get<SceneObject>("Hud", nameof(DeviceNotice), ResourceManager.ResourceCategory.BuiltInResources);
         if (template == null) return;
-        var notice = Scene.Create(template!).Get<DeviceNotice>()!;
+        var notice = Scene.Create(template).Get<DeviceNotice>()!;
         (notice.title.Text, notice.message.Text) = (title, message);
         notice.Object.KeepAcrossLevels();
         notice.Run(notice.Leave());

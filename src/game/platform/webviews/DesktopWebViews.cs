@@ -25,7 +25,7 @@ public sealed class DesktopWebViews : IWebViewManager
         page.Get<PageArea>()!.Loaded += () =>
         {
             var listener = Scene.FindAny(objectName);
-            if (listener != null) listener!.Call(sendFunc, Loaded);
+            if (listener != null) listener.Call(sendFunc, Loaded);
         };
         SetRect(key, left, top, width, height);
         page.Active = visible;

@@ -23,7 +23,7 @@ public sealed partial class PopWebViewMng
 
     T Get<T>(ref T? page, EPopWebView kind) where T : Component
     {
-        if (page != null) return page!;
+        if (page != null) return page;
         var made = PopUps.AttatchUI(EUICategory.WebView, PopUps.webviewlist[(int)kind])!;
         objs.Add(made);
         return page = made.Get<T>()!;

@@ -31,7 +31,7 @@ public sealed class UIWebView : Component
         var at = FromUpperLeft(corner);
         var plugin = WebViewPlugin.instance;
         float sx = plugin.aridwidth / (float)root!.manualWidth, sy = plugin.aridheight / (float)root.manualHeight;
-        plugin.AddWebView(currentkey, this.callbackobj!.Name, this.callbackfunc, url, (int)(sx * at.X),
+        plugin.AddWebView(currentkey, this.callbackobj.Name, this.callbackfunc, url, (int)(sx * at.X),
             (int)(sy * at.Y), (int)(sx * widget.Width), (int)(sy * widget.Height), visible);
     }
 

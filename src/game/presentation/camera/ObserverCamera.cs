@@ -65,7 +65,7 @@ public sealed class ObserverCamera : Component
         {
             if (viewTargetChar == null) return;
             scrollPos = Vector2.Clamp(scrollPos + way, -limitScrollMoveRange, limitScrollMoveRange);
-            Object.Position = viewTargetChar!.collisionCenter + cameraOffSet + sideScrollVec * scrollPos.X - frontScrollVec * scrollPos.Y;
+            Object.Position = viewTargetChar.collisionCenter + cameraOffSet + sideScrollVec * scrollPos.X - frontScrollVec * scrollPos.Y;
             return;
         }
         bool follows = controlType == CameraControlType.Follow_TPS_Control;

@@ -36,7 +36,7 @@ public sealed class BGMSound : SoundPresenter
         var music = Make(Category, Template(Category, type.ToString()));
         if (music == null) return;
         _audioSource = music;
-        music!.Loop = true;
+        music.Loop = true;
         _fResourceVolume = music.Volume;
         mSoundManager!.SetCurrentBGM(music);
         if (_wanted) Play();

@@ -13,9 +13,9 @@ public sealed partial class SoundManager
     {
         var template = Resources.Get<SceneObject>(nameof(eSoundCategory.SND_UI), "SND_UI_OnClick", ResourceManager.ResourceCategory.Sounds);
         if (template == null) return;
-        var clip = template!.Get<Sound>()!.Clip;
+        var clip = template.Get<Sound>()!.Clip;
         foreach (var button in Scene.All<Button>(true))
-            if (button.Object.Get<ClickSound>() is var click && click != null) click!.Clip = clip;
+            if (button.Object.Get<ClickSound>() is var click && click != null) click.Clip = clip;
     }
 
     public void SetUIButtonClickSound()

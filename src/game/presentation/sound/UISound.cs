@@ -48,7 +48,7 @@ public sealed partial class UISound : SoundPresenter, IClicked
             if (prefab == null) continue;
             var sound = Make(Category, prefab);
             if (sound == null) return false;
-            sound!.Volume = entity.Volume;
+            sound.Volume = entity.Volume;
             sounds.Add(sound);
         }
         return _streams!.TryAdd(entity.Tag, sounds);
@@ -65,10 +65,10 @@ public sealed partial class UISound : SoundPresenter, IClicked
         var manager = mSoundManager!;
         if (manager._EffectMute || manager._2DSoundMute && trger == Trigger.Custom && Util.IsStoryModePlay() || sound == null) return;
         if (tag == "GoVoice" && manager._PlayUISoundTag == "GunSkill" && IsPlayingUItag("GunSkill", out _)) manager._PlayUISoundTag = "";
-        else if (tag == "GunSkill" && manager._PlayUISoundTag == "GoVoice" && IsPlayingUItag("GoVoice", out float spoken)) sound!.Play(spoken);
+        else if (tag == "GunSkill" && manager._PlayUISoundTag == "GoVoice" && IsPlayingUItag("GoVoice", out float spoken)) sound.Play(spoken);
         else
         {
-            sound!.Play();
+            sound.Play();
             manager._PlayUISoundTag = tag;
         }
     }
@@ -79,7 +79,7 @@ public sealed partial class UISound : SoundPresenter, IClicked
         if (Variants(tag) is not { } sounds || mSoundManager!._EffectMute || mSoundManager._CutSceneMute) return;
         var sound = Draw(sounds);
         if (sound == null) return;
-        if (sound!.Playing)
+        if (sound.Playing)
             foreach (var other in sounds)
                 if (other != null && !other.Playing)
                 {
@@ -93,7 +93,7 @@ public sealed partial class UISound : SoundPresenter, IClicked
     // A cue that counts as music.
     public void PlayCheckFlagBGM(string tag)
     {
-        if (Variants(tag) is { } sounds && Draw(sounds) is var sound && sound != null && !mSoundManager!._BGMMute) sound!.Play();
+        if (Variants(tag) is { } sounds && Draw(sounds) is var sound && sound != null && !mSoundManager!._BGMMute) sound.Play();
     }
 
     public new void Stop(string tag)

@@ -53,7 +53,7 @@ public sealed class AttendanceItem : Component
     // The stamp stays when the server has paid. Otherwise the calendar claims again when it is opened next.
     Steps Claim(AttendanceInfo info)
     {
-        if (page != null && page.objFx != null) ActiveFx();
+        if (page != null) ActiveFx();
         else thisActive.Active = true;
         if (bContinueAttendance) RequestContinueReward();
         else RequestReward();

@@ -30,7 +30,7 @@ public readonly record struct UnlockContent(ovFactoryItemBase Record, string Ima
     // The picture comes from the table that goes with its kind: weapons first, then all else.
     public void Show(Sprite sprite, SceneObject? atlases)
     {
-        if (atlases != null) sprite.Atlas = atlases!.Children[Kind == Pop_TwoButton.eType_pop.UnLock_Weapon ? 0 : 1].Get<Sprite>()!.Atlas;
+        if (atlases != null) sprite.Atlas = atlases.Children[Kind == Pop_TwoButton.eType_pop.UnLock_Weapon ? 0 : 1].Get<Sprite>()!.Atlas;
         sprite.SpriteName = Image;
     }
 }

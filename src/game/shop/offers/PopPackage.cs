@@ -24,7 +24,7 @@ public sealed class PopPackage : PopUpPage
     public override void EnterPopUp()
     {
         ShowFreeGift();
-        int pass = LobbyUI.instance!.Check_MonthJewel();
+        int pass = Lobby.Check_MonthJewel();
         objActiveMonthJewel.Active = pass > 0;
         objDeactiveMonthJewel.Active = pass < 1;
         nextRefreshTime = default;
@@ -73,7 +73,7 @@ public sealed class PopPackage : PopUpPage
     [Handler]
     public void Click_Reward_DateJewel()
     {
-        switch (LobbyUI.instance!.Check_MonthJewel())
+        switch (Lobby.Check_MonthJewel())
         {
             case TakenToday: UIUtil.ShowMessage(146); break;
             case PassIsOver: UIUtil.ShowMessage(145); break;

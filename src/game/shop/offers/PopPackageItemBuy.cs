@@ -27,7 +27,7 @@ public sealed class PopPackageItemBuy : PopUpPage
         var row = Data.GetBuyItemShopInfo()!;
         PackData.Clear();
         var package = GameFactory.First<ovItemPackageInfo>(info => info.itemcode == row.strItemCode);
-        foreach (var item in package == null ? [] : package!.PackageData) PackData.Add(new(item.itemcode, item.count));
+        foreach (var item in package == null ? [] : package.PackageData) PackData.Add(new(item.itemcode, item.count));
         for (int i = 0; i < objItem.Length; i++)
         {
             objItem[i].Active = i < PackData.Count;

@@ -14,7 +14,6 @@ public sealed class Pop_ConditionStore : PopUpPage
     public string imageURL = "";        // of the picture that is shown or on its way
 
     stPromotionItem Offer => Data.promotionlist[promotionIndex];
-    static PromotionData Schedule => Core.Singleton.Get<PromotionData>()!;
 
     protected override void Created() => price.Init();
     protected override void Destroyed() => ShowPicture(null);
@@ -27,7 +26,7 @@ public sealed class Pop_ConditionStore : PopUpPage
         Data.promotionIndex = promotionIndex = msgType;
         promotionID = Offer.view_type;
         toggleNextDay.Value = false;
-        Schedule.SetNextDate(promotionID, Offer.itemid, Offer.view_interval_time);
+        Promotions.SetNextDate(promotionID, Offer.itemid, Offer.view_interval_time);
 
         activeobj.Active = true;
         var item = GameFactory.Find<ovItemInfo>(Offer.itemid);
@@ -78,7 +77,7 @@ public sealed class Pop_ConditionStore : PopUpPage
 
     public void Close()
     {
-        if (toggleNextDay.Value) Schedule.SetNextTomorrow(promotionID, Offer.itemid);
+        if (toggleNextDay.Value) Promotions.SetNextTomorrow(promotionID, Offer.itemid);
         toggleNextDay.Value = false;
         CloseItself();
         CallAction();

@@ -21,7 +21,7 @@ public sealed class FriendInfoPage : LobbyPage
     static LobbyPlayer? Master => Registry.GetFriendLobbyPlayer(UserSlotType.Master);
     static LobbyPlayer? Shown => Registry.GetFriendLobbyPlayer(Host.UserSkin != 0 ? Host.UserSkin : Host.lSelectedCharacterISN);
     static int ShownIndex => QZManager.GetFactoryIndexFromItemCode(Shown?.CharacterInvenData?.itemcode);
-    static ProfileSlotInfo? TopProfile => Lobby._topbar == null ? null : Lobby._topbar.TopProfile;
+    static ProfileSlotInfo TopProfile => Lobby._topbar.TopProfile;
 
     public override void EnterPage()
     {

@@ -90,7 +90,7 @@ public sealed partial class Main_Friend
                 return;
             }
             float place = scrollview.newScrollPos;
-            scrollview.Grid!.CentreColumns();
+            scrollview.Grid.CentreColumns();
             scrollview.Init(count);
             if (!isInit && scrollview.shouldMoveVertically) scrollview.RefreshForScroll(0, place);
         }

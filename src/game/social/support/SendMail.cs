@@ -26,7 +26,7 @@ public sealed class SendMail : PopUpPage
     public void Init()
     {
         MailAddress.Text = SubJect.Text = Content.Text = "";
-        Textlist.list!.Clear();
+        Textlist.list.Clear();
         Textlist.AddText();
     }
 

@@ -7,7 +7,7 @@ public static partial class UIUtil
     {
         if (!show)
         {
-            if (LoadingUI.loadingUI != null) LoadingUI.loadingUI!.Object.Destroy();
+            if (LoadingUI.loadingUI != null) LoadingUI.loadingUI.Object.Destroy();
             LoadingUI.loadingUI = null;
             return;
         }
@@ -15,7 +15,7 @@ public static partial class UIUtil
         {
             var template = Resources.Get<SceneObject>("MS_UI", "LoadingUI", ResourceManager.ResourceCategory.ModelShareds);
             if (template == null) return;
-            LoadingUI.loadingUI = Scene.Create(template!).Get<LoadingUI>();
+            LoadingUI.loadingUI = Scene.Create(template).Get<LoadingUI>();
         }
         LoadingUI.loadingUI!.SetShow();
         if (!Util.IsMultiPlay()) Core.Presenter.Get<SoundManager>()!.SoundPause();

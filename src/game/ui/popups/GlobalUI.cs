@@ -93,7 +93,7 @@ public sealed partial class GlobalUI : Component
         for (int i = PopUpStack.IndexOf(page); i < PopUpStack.Count; i++)
         {
             var panel = PopUpStack[i] != null ? PopUpStack[i].Object.Get<Panel>() : null;
-            if (panel != null) panel!.Raise();
+            if (panel != null) panel.Raise();
         }
         return true;
     }
@@ -102,7 +102,7 @@ public sealed partial class GlobalUI : Component
     {
         Object.Get<UIRoot>()!.FitHeight = false;
         var template = TemplateOf(pop);
-        return template == null ? null : m_Category[m_SelectCategory].GetPopup(pop, template!);
+        return template == null ? null : m_Category[m_SelectCategory].GetPopup(pop, template);
     }
 
     static SceneObject? TemplateOf(EPopUpMenu pop)

@@ -63,7 +63,7 @@ public sealed class PopMatchMaking : PopUpPage
         if (Util.IsInParty_onServer())
         {
             Util.InitPartyInfo();
-            if (LobbyUI.instance != null) LobbyUI.instance!.RefreshUI_MultiParty();
+            if (LobbyUI.instance != null) LobbyUI.instance.RefreshUI_MultiParty();
         }
         CloseItself();
     }

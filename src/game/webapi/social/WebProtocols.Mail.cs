@@ -27,7 +27,7 @@ public sealed partial class WebProtocols
         foreach (var mail in Me.MailDatas.Values)
             if (GameFactory.Find<ovItemInfo>(mail.give_itemid) != null) count += mail.give_count;
         Me.mailcount = count;
-        if (LobbyUI.instance is var lobby && lobby != null && lobby.objNewMailMark is var mark && mark != null) mark.Active = count > 0;
+        if (LobbyUI.instance != null) Lobby.objNewMailMark.Active = count > 0;
         onComplete(true);
         yield break;
     }

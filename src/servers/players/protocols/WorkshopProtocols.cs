@@ -91,7 +91,7 @@ static class WorkshopProtocols
         ovWeaponEvolutionData? step = null;
         foreach (var record in call.Content.All<ovWeaponEvolutionData>())
             if (record.itemid == weapon.Number && record.gun_star == weapon.Stars) step = record;
-        Call.Need(step != null && weapon.End == "" && call.Content.Level(EExpType.Gun1Grade, weapon.Exp) >= step!.limit_level);
+        Call.Need(step != null && weapon.End == "" && call.Content.Level(EExpType.Gun1Grade, weapon.Exp) >= step.limit_level);
         call.Pay(me, ESellType.G, step!.evolve_cost);
         long pass = call.Long(8);
         for (int i = 0; i < step.use_count; i++)

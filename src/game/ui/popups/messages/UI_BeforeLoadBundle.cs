@@ -57,7 +57,7 @@ public sealed partial class UI_BeforeLoadBundle : Presenter, IInitializer, IDest
 
     public void SetMsg_LoadWaitUI(int msgIndex, string substring, bool refreshLobbyData)
     {
-        if (MaySpeak(refreshLobbyData) && _loadingUI._msgLabel != null) _loadingUI._msgLabel.SetLanguageText(msgIndex, substring);
+        if (MaySpeak(refreshLobbyData)) _loadingUI._msgLabel.SetLanguageText(msgIndex, substring);
     }
 
     bool MaySpeak(bool refreshLobbyData) => refreshLobbyData || !RefreshLobbyData_Loading;
