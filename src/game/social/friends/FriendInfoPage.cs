@@ -31,7 +31,7 @@ public sealed class FriendInfoPage : LobbyPage
         info = FriendRequest.Visited;
         ReflashButton();
         foreach (var slot in weaponSlot) SetWeaponSlotInfomation(slot);
-        if (TopProfile != null) TopProfile.SetUserProfile(Host);
+        TopProfile.SetUserProfile(Host);
         SetProfileSlotInfomation(profileSlot);
         ChangeCharacterImage();
         uiCharacterSlotImage[0].SpriteName = Master == null ? "" : "C_Slot_" + ShownIndex;
@@ -39,7 +39,7 @@ public sealed class FriendInfoPage : LobbyPage
 
     public override void ClosePage()
     {
-        if (TopProfile != null) TopProfile.SetProfileSlotInformation(EUIProfileSlot.None);
+        TopProfile.SetProfileSlotInformation(EUIProfileSlot.None);
         base.ClosePage();
     }
 

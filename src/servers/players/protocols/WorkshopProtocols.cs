@@ -77,11 +77,13 @@ static class WorkshopProtocols
     public static void Gain(Call call, long isn, long exp)
     {
         call.Run($"update weapons set exp = exp + {exp} where isn = {isn}");
-        call.Run($"update weapons set level = {call.Content.Level(EExpType.Gun1Grade, call.Get<long>($"select exp from weapons where isn = {isn}"))} where isn = {isn}");
+        long weaponExp = call.Get<long>($"select exp from weapons where isn = {isn}");
+        call.Run($"update weapons set level = {call.Content.Level(EExpType.Gun1Grade, weaponExp)} where isn = {isn}");
     }
 
     public static void SetLevel(Call call, long soldier) =>
-        call.Run($"update characters set c_level = {call.Content.Level(EExpType.Character1, call.Get<long>($"select exp from characters where isn = {soldier}"))} where isn = {soldier}");
+        long soldierExp = call.Get<long>($"select exp from characters where isn = {soldier}");
+        call.Run($"update characters set c_level = {call.Content.Level(EExpType.Character1, soldierExp)} where isn = {soldier}");
 
     // A star more, for gold and other weapons.
     static void Evolve(Call call)
