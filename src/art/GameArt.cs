@@ -42,7 +42,8 @@ public static class GameArt
         Numbered("Face", Portraits.Face);
         Sprites.AddFamily("ClanGround", (name, own) => Insignias.ClanGround(Number(own)) is { } ground ? Sprites.Sign(name, ground) : null);
         Sprites.AddFamily("Vista", (name, own) =>
-            Sprites.Field(typeof(Vistas), own) is Vista view ? new(name, SpriteFit.Whole, new(Vista.Width, Vista.Height), view.Paint) : null);
+            Sprites.Field(typeof(Vistas), own) is Vista view
+                ? new(name, SpriteFit.Whole, new(Vista.Width, Vista.Height), view.Paint) : null);
     }
 
     /// "Thing/Kestrel" is the field of that name.

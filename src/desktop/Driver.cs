@@ -78,7 +78,8 @@ sealed partial class Driver
             "quit" => Quit(),
             _ when first == "" => throw new Failure("A word is missing."),
             "wait" => Until(() => Sight.Find(first).Count > 0, Number(words, 2, Patience), $"There is no active object \"{first}\"."),
-            "usable" => Until(() => Sight.Find(first).Exists(IsUsable), Number(words, 2, Patience), $"There is no usable button \"{first}\"."),
+            "usable" => Until(() => Sight.Find(first).Exists(IsUsable),
+                Number(words, 2, Patience), $"There is no usable button \"{first}\"."),
             "text" => Until(() => Sight.Reads(first), Number(words, 2, Patience), $"Nothing that is seen reads \"{first}\"."),
             "press" => Press(first, Tap, default),
             "dismiss" => Sight.Find(first).Count > 0 ? Press(first, Tap, default) : Until(() => true, Patience, ""),
@@ -98,7 +99,8 @@ sealed partial class Driver
             "limit" => Limit((int)Number(words, 1)),
             "seconds" => Rest(Number(words, 1)),
             "shot" => Shoot(first),
-            "servers" => Switch(first == "start" || (first == "stop" ? false : throw new Failure("The servers can \"stop\" and \"start\"."))),
+            "servers" => Switch(first == "start"
+                || (first == "stop" ? false : throw new Failure("The servers can \"stop\" and \"start\"."))),
             _ => throw new Failure($"There is no command \"{words[0]}\"."),
         };
     }
@@ -151,7 +153,8 @@ sealed partial class Driver
             var before = at;
             string? obstacle = Reach(path, ref at);
             if (obstacle == null && at == before) break;
-            if (Stopwatch.GetElapsedTime(start).TotalSeconds > PressPatience) throw new Failure(obstacle ?? $"\"{path}\" does not stand still.");
+            if (Stopwatch.GetElapsedTime(start).TotalSeconds > PressPatience)
+                throw new Failure(obstacle ?? $"\"{path}\" does not stand still.");
             yield return 0;
         }
 
@@ -160,7 +163,8 @@ sealed partial class Driver
         yield return 0;
         Point(finger, at, true, true);
         yield return way == default ? seconds : 0;
-        for (float step = 1, steps = MathF.Max(4, way.Length() / 25); way != default && step <= steps + 6; step++)   // rests at the end, or a list would fly on
+        // Rests at the end, or a list would fly on.
+        for (float step = 1, steps = MathF.Max(4, way.Length() / 25); way != default && step <= steps + 6; step++)
         {
             Point(finger, at + way * MathF.Min(step / steps, 1), true);
             yield return 0;

@@ -62,7 +62,8 @@ public sealed class GameServers : IAsyncDisposable
         time ??= TimeProvider.System;
         string[] keys = [.. Enumerable.Range(1, Keys).Select(number => Settings.Get($"TransportKey.{number}")).TakeWhile(key => key != "")];
         content ??= BuiltIn.PackedFolder;
-        var players = new WebServer(Path.Combine(Files.DataFolder, "players.db"), new(content), clock ?? (() => time.GetLocalNow().DateTime), keys);
+        var players = new WebServer(Path.Combine(Files.DataFolder, "players.db"),
+            new(content), clock ?? (() => time.GetLocalNow().DateTime), keys);
         var servers = new GameServers(players, port == 0 ? 0 : players.LobbyPort, time, seed);
         servers.http = await LoopbackServer.Start(app =>
         {

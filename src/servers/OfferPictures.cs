@@ -48,7 +48,8 @@ static class OfferPictures
         var centre = new Vector2(Width / 2f, 125);
         var art = new Artwork(Width, Height, 1).Paint(point =>
         {
-            float light = MathF.Max(0, 1 - (point - centre).Length() / (Width * .55f)), stripe = (int)((point.X + point.Y * .5f) / 36) % 2 == 0 ? .025f : 0;
+            float light = MathF.Max(0, 1 - (point - centre).Length() / (Width * .55f)),
+                stripe = (int)((point.X + point.Y * .5f) / 36) % 2 == 0 ? .025f : 0;
             return new(.07f + .45f * light * light + stripe, .1f + .34f * light * light + stripe, .15f + .14f * light + stripe, 1);
         });
         var things = package.PackageData.Select(part => content.Find<ovItemInfo>(Util.GetFactoryIndexFromItemCode(part.itemcode)))

@@ -33,7 +33,8 @@ public static class PageServer
         var read = new Dictionary<string, string>();
         string name = "";
         foreach (string line in Lists.Lines("Pages"))
-            if (line.StartsWith("page ", StringComparison.Ordinal)) read[name = line["page ".Length..]] = "<!DOCTYPE html><meta charset=\"utf-8\">";
+            if (line.StartsWith("page ", StringComparison.Ordinal))
+                read[name = line["page ".Length..]] = "<!DOCTYPE html><meta charset=\"utf-8\">";
             else read[name] += Write(line);
         return read;
     }

@@ -63,7 +63,8 @@ static class FieldFigures
         var chance = new Random(1);
         Block("Floor", new(0, -.5f, 0), new(60, 1, 40));
         for (int i = 1; i < 300; i++)
-            Block("LevelObject", new(chance.NextSingle() * 60 - 30, 1, chance.NextSingle() * 40 - 20), new(1, .5f + 2 * chance.NextSingle(), 1 + chance.NextSingle()));
+            Block("LevelObject", new(chance.NextSingle() * 60 - 30, 1, chance.NextSingle() * 40 - 20),
+                new(1, .5f + 2 * chance.NextSingle(), 1 + chance.NextSingle()));
         var soldiers = new SceneObject[14];
         for (int i = 0; i < soldiers.Length; i++)
         {
@@ -82,5 +83,6 @@ static class FieldFigures
         });
     }
 
-    static void Block(string layer, Vector3 at, Vector3 size) => new SceneObject(layer) { Layer = Layers.Number(layer), Position = at }.Add<BoxCollider>().Size = size;
+    static void Block(string layer, Vector3 at, Vector3 size) =>
+        new SceneObject(layer) { Layer = Layers.Number(layer), Position = at }.Add<BoxCollider>().Size = size;
 }

@@ -99,7 +99,8 @@ static class HangarFigures
 
     static void OpenAll(int rounds)
     {
-        EPopUpMenu[] windows = [EPopUpMenu.POP_Option, EPopUpMenu.POP_Attendance, EPopUpMenu.POP_AttendanceContinue, EPopUpMenu.POP_Package, EPopUpMenu.POP_Coupon, EPopUpMenu.POP_review, EPopUpMenu.POP_Mission];
+        EPopUpMenu[] windows = [EPopUpMenu.POP_Option, EPopUpMenu.POP_Attendance, EPopUpMenu.POP_AttendanceContinue,
+            EPopUpMenu.POP_Package, EPopUpMenu.POP_Coupon, EPopUpMenu.POP_review, EPopUpMenu.POP_Mission];
         for (int i = 0; i < rounds; i++)
         {
             LobbyUI.instance!.ChangeTargetPage(ELobbyPage.MainLobby, 0);

@@ -37,7 +37,8 @@ static class PlayerFigures
     {
         line = new("line");
         DataType.Know(typeof(Game.Core).Assembly);
-        var server = new WebServer(Path.Combine(Directory.CreateTempSubdirectory("figures").FullName, "players.db"), new(BuiltIn.PackedFolder), () => DateTime.Now);
+        var server = new WebServer(Path.Combine(Directory.CreateTempSubdirectory("figures").FullName, "players.db"),
+            new(BuiltIn.PackedFolder), () => DateTime.Now);
         JsonTree.Read(server.Serve("u1=138&u2=D&u3=figure", line), out var reply);
         usn = reply["rows"][0]["usn"].Number();
         return server;
@@ -53,9 +54,14 @@ static class PlayerFigures
         for (int i = 0; i < 1_000_000; i++)
         {
             query.Clear().Append("u1=").Append(chance.Next(0, 340)).Append("&u2=").Append(usn);
-            for (int u = 3; u < 3 + chance.Next(0, 12); u++) query.Append("&u").Append(u).Append('=').Append(chance.Next(8) switch { 0 => "AR00501", 1 => "%27%3B", 2 => "9223372036854775807", 3 => "2147483647", 4 => "1,2,x", _ => chance.Next(-3, 6000).ToString() });
+            for (int u = 3; u < 3 + chance.Next(0, 12); u++)
+                query.Append("&u").Append(u).Append('=')
+                    .Append(chance.Next(8) switch { 0 => "AR00501", 1 => "%27%3B", 2 => "9223372036854775807",
+                        3 => "2147483647", 4 => "1,2,x", _ => chance.Next(-3, 6000).ToString() });
             for (int hits = chance.Next(0, 4); hits > 0; hits--) query[chance.Next(query.Length)] = (char)chance.Next(32, 300);
-            if (server.Serve(query.ToString(), line) is var answer && (!answer.StartsWith("{\"result\":") || answer.StartsWith("{\"result\":-100,"))) throw new InvalidOperationException(query.ToString());
+            if (server.Serve(query.ToString(), line) is var answer
+                && (!answer.StartsWith("{\"result\":") || answer.StartsWith("{\"result\":-100,")))
+                throw new InvalidOperationException(query.ToString());
         }
         return System.Diagnostics.Stopwatch.GetElapsedTime(start).TotalSeconds;
     }

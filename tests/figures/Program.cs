@@ -7,7 +7,10 @@ Art.GameArt.Install();
 Engine.DataType.Know(typeof(Game.Core).Assembly);      // clips name its handlers
 bool all = Array.IndexOf(args, "long") >= 0;
 var words = Array.FindAll(args, a => a != "long");
-var figures = Array.FindAll([.. StartFigures.All, .. LobbyFigures.All, .. PageFigures.All, .. HangarFigures.All, .. WorldFigures.All, .. MatchFigures.All, .. ArsenalFigures.All, .. BotFigures.All, .. SceneFigures.All, .. FieldFigures.All, .. InterfaceFigures.All, .. NetFigures.All, .. RelayFigures.All, .. PlayerFigures.All],
-    (Figure figure) => figure.Long == all && (words.Length == 0 || Array.Exists(words, word => figure.Name.Contains(word, StringComparison.OrdinalIgnoreCase))));
+var figures = Array.FindAll([.. StartFigures.All, .. LobbyFigures.All, .. PageFigures.All, .. HangarFigures.All, .. WorldFigures.All,
+    .. MatchFigures.All, .. ArsenalFigures.All, .. BotFigures.All, .. SceneFigures.All, .. FieldFigures.All, .. InterfaceFigures.All,
+    .. NetFigures.All, .. RelayFigures.All, .. PlayerFigures.All],
+    (Figure figure) => figure.Long == all
+        && (words.Length == 0 || Array.Exists(words, word => figure.Name.Contains(word, StringComparison.OrdinalIgnoreCase))));
 foreach (var figure in figures) figure.Print();
 if (figures.Length == 0) Console.Error.WriteLine("No figure matches.");

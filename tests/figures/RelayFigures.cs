@@ -32,7 +32,8 @@ static class RelayFigures
     static (double Median, double Growth) Play(int seconds)
     {
         using var server = new GameServer(new NamedAccounts());
-        var room = server.Open(new(eMatchType.NormalMatch, ePlayType.Team, eModeType.DeathMatch), 3600, [.. Enumerable.Range(1, Players).Select(usn => (new NamedAccounts().Find(usn)!, (byte)(usn % 2)))]);
+        var room = server.Open(new(eMatchType.NormalMatch, ePlayType.Team, eModeType.DeathMatch), 3600,
+            [.. Enumerable.Range(1, Players).Select(usn => (new NamedAccounts().Find(usn)!, (byte)(usn % 2)))]);
         var clients = Enumerable.Range(1, Players).Select(usn => new Client(server.Port, room, usn)).ToArray();
         while (clients.Any(client => !client.Playing)) Thread.Sleep(10);
 

@@ -13,7 +13,8 @@ static class StartFigures
         new("start.ms", "ms", () => InFolder(folder => Median(5, () => Run(folder, "quit"))), Most: 1500),
         new("start.lobby.ms", "ms", () => InFolder(folder =>
         {
-            Run(folder, "seconds .1", "key Space", "press Ways/Guest", "press POP_TwoButton/Right", "wait POP_Nickname", "type Abc", "press POP_Nickname/OK", "press POP_GraphicSetting/Yes", "wait MainLobby");
+            Run(folder, "seconds .1", "key Space", "press Ways/Guest", "press POP_TwoButton/Right", "wait POP_Nickname",
+                "type Abc", "press POP_Nickname/OK", "press POP_GraphicSetting/Yes", "wait MainLobby");
             return Median(3, () => Run(folder, "seconds .1", "key Space", "press Known/Start", "wait MainLobby"));
         }), Most: 4000),
     ];

@@ -19,7 +19,8 @@ static class Leftovers
         var old = clean!;
         clean = Look();     // one test tells of it, the next ones go on
         foreach (var (field, now) in clean)
-            if (old.TryGetValue(field, out var before) && now != before) Assert.Fail($"{field.DeclaringType}.{field.Name} outlives the game: {before} became {now}");
+            if (old.TryGetValue(field, out var before) && now != before)
+                Assert.Fail($"{field.DeclaringType}.{field.Name} outlives the game: {before} became {now}");
     }
 
     static Dictionary<FieldInfo, string> Look()
@@ -40,7 +41,8 @@ static class Leftovers
         if (value is ICollection list) return $"{type.Name} of {list.Count}";
         if (depth == 0 || type.Assembly != typeof(Core).Assembly) return type.Name;
         var text = new StringBuilder(type.Name);
-        foreach (var field in type.GetFields(BindingFlags.Instance | BindingFlags.Public | BindingFlags.NonPublic)) text.Append($" {field.Name}={Describe(field.GetValue(value), depth - 1)}");
+        foreach (var field in type.GetFields(BindingFlags.Instance | BindingFlags.Public | BindingFlags.NonPublic))
+            text.Append($" {field.Name}={Describe(field.GetValue(value), depth - 1)}");
         return text.ToString();
     }
 }

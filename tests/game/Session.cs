@@ -16,7 +16,8 @@ public sealed class Session : IDisposable
     {
         Clock.SetDate(Now);
         Registry.Initialize();
-        Table<ovExpTableInfoFactory>(new ovExpTableInfo { Table = [new() { exp = 0, level = 1 }, new() { exp = 100, level = 2 }, new() { exp = 300, level = 3 }] });
+        Table<ovExpTableInfoFactory>(new ovExpTableInfo { Table = [new() { exp = 0, level = 1 },
+            new() { exp = 100, level = 2 }, new() { exp = 300, level = 3 }] });
     }
 
     public Session Table<T>(params ovFactoryItemBase[] records) where T : ovFactoryBase, new()

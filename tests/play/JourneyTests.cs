@@ -37,7 +37,8 @@ public class JourneyTests
         await free.WaitAsync();
         try
         {
-            using var run = Process.Start(new ProcessStartInfo(Path.Combine(root, "tests/drive"), [Path.Combine(root, "tests/play/journeys", script), "--as-built"]) { RedirectStandardError = true })!;
+            using var run = Process.Start(new ProcessStartInfo(Path.Combine(root, "tests/drive"),
+                [Path.Combine(root, "tests/play/journeys", script), "--as-built"]) { RedirectStandardError = true })!;
             string problems = await run.StandardError.ReadToEndAsync();
             await run.WaitForExitAsync();
             return run.ExitCode == 0 ? "" : $"exit code {run.ExitCode}\n{problems}";

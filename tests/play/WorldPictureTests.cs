@@ -39,7 +39,8 @@ public sealed class WorldPictureTests : IDisposable
     /// The pixel at a place of the virtual screen, counted from the lower left.
     static Vector3 At(Texture picture, Vector3 screen)
     {
-        int x = (int)(screen.X * picture.Width / Screen.Width), y = picture.Height - 1 - (int)(screen.Y * picture.Height / Screen.Height), i = (y * picture.Width + x) * 4;
+        int x = (int)(screen.X * picture.Width / Screen.Width),
+            y = picture.Height - 1 - (int)(screen.Y * picture.Height / Screen.Height), i = (y * picture.Width + x) * 4;
         return new(picture.Pixels![i], picture.Pixels[i + 1], picture.Pixels[i + 2]);
     }
 

@@ -90,9 +90,12 @@ public sealed class PatchServerTests : IDisposable
             ("Icons/More/Click.txt", ""),
             ("bundles.txt", "Lobby unlock 1\nLobbi unlock 1\nLobby level 1"));
         var places = new List<string>();
-        foreach (var error in content.Errors) places.Add(Path.GetRelativePath(Path.Combine(folder, "content"), error[..error.IndexOf(": error CONTENT: ", StringComparison.Ordinal)]));
+        foreach (var error in content.Errors)
+            places.Add(Path.GetRelativePath(Path.Combine(folder, "content"),
+                error[..error.IndexOf(": error CONTENT: ", StringComparison.Ordinal)]));
         Assert.Equal([
-            "BuiltIn/Hud/Early.xml(1)", "Icons(1)", "ModelShareds/Shelf/Shelf.xml(1)", "UI/Lobby/Broken.xml(3)", "UI/Lobby/Page.xml(1)", "UI/Lobby/Page.xml(2)", "UI/Lobby/Page.xml(3)",
+            "BuiltIn/Hud/Early.xml(1)", "Icons(1)", "ModelShareds/Shelf/Shelf.xml(1)", "UI/Lobby/Broken.xml(3)", "UI/Lobby/Page.xml(1)",
+            "UI/Lobby/Page.xml(2)", "UI/Lobby/Page.xml(3)",
             "UI/Lobby/What.ever(1)", "Weapons/Lobby(1)", "bundles.txt(2)", "bundles.txt(3)"], places.Order(StringComparer.Ordinal));
     }
 

@@ -21,7 +21,8 @@ light.SkyTop = light.SkyLow = Color.Hex(0x3C4A58);
 for (int i = 0; i < players.Length; i++)
 {
     bool below = i >= moments;
-    var soldier = new SceneObject("Soldier", stage) { LocalPosition = new((i % moments - moments / 2) * gap, below ? floor : 0, 0), LocalEuler = new(0, below ? 90 : 150, 0) };
+    var soldier = new SceneObject("Soldier", stage) { LocalPosition = new((i % moments - moments / 2) * gap, below ? floor : 0, 0),
+        LocalEuler = new(0, below ? 90 : 150, 0) };
     soldier.Add<Soldier>();
     new SceneObject("Weapon", soldier.Descendant(Rig.WeaponR)).Add<Model>().Shape = "Weapon/Rifle";
     players[i] = soldier.Add<ClipPlayer>();

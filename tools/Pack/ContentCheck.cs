@@ -34,7 +34,8 @@ public static class ContentCheck
         {
             Log.OnTerminal = false;
             Log.Sink = (message, _, kind) => { if (kind != LogKind.Message) content.Fail(file.Path, message); };
-            if (!kinds.TryGetValue(Path.GetExtension(file.Path), out var types)) content.Fail(file.Path, 0, "Nothing reads files with this ending.");
+            if (!kinds.TryGetValue(Path.GetExtension(file.Path), out var types))
+                content.Fail(file.Path, 0, "Nothing reads files with this ending.");
             else
                 try
                 {
@@ -64,7 +65,8 @@ public static class ContentCheck
         else home.Needs.Add(needed.Name);
     }
 
-    static bool Stays(BundleFolder bundle) => ResourceManager.IsResident(Enum.Parse<ResourceManager.ResourceCategory>(bundle.Category), bundle.Name);
+    static bool Stays(BundleFolder bundle) =>
+        ResourceManager.IsResident(Enum.Parse<ResourceManager.ResourceCategory>(bundle.Category), bundle.Name);
 
     sealed class Shelf : IAssetSource
     {

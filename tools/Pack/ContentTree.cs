@@ -12,7 +12,8 @@ public sealed partial class ContentTree
     const string SettingsFile = "bundles.txt";
 
     static readonly string[] categories =
-        ["Shaders", "ModelShareds", "Scripts", "Maps", "MapShareds", "Characters", "Weapons", "UI", "Effects", "Scenes", "Skills", "Sounds"];
+        ["Shaders", "ModelShareds", "Scripts", "Maps", "MapShareds", "Characters",
+            "Weapons", "UI", "Effects", "Scenes", "Skills", "Sounds"];
 
     /// By name, in the order of categories and then of names.
     public readonly SortedDictionary<string, BundleFolder> Bundles = new(StringComparer.Ordinal);
@@ -30,7 +31,8 @@ public sealed partial class ContentTree
         {
             var category = Path.GetFileName(folder);
             if (category == BuiltIn.Name) AddFiles(BuiltIn, folder, "");
-            else if (Array.IndexOf(categories, category) < 0) Fail(folder, 0, $"'{category}' is no category. There are: {string.Join(", ", categories)} and {BuiltIn.Name}.");
+            else if (Array.IndexOf(categories, category) < 0)
+                Fail(folder, 0, $"'{category}' is no category. There are: {string.Join(", ", categories)} and {BuiltIn.Name}.");
             else foreach (var bundle in Folders(folder)) AddBundle(category, bundle);
         }
         foreach (var file in BuiltIn.Files)
@@ -46,14 +48,16 @@ public sealed partial class ContentTree
     /// Takes an error out of the log, which begins with its place when it has one.
     public void Fail(string path, string logged)
     {
-        if (Place().Match(logged) is { Success: true } place) Fail(place.Groups[1].Value, int.Parse(place.Groups[2].Value), place.Groups[3].Value);
+        if (Place().Match(logged) is { Success: true } place)
+            Fail(place.Groups[1].Value, int.Parse(place.Groups[2].Value), place.Groups[3].Value);
         else Fail(path, 0, logged);
     }
 
     void AddBundle(string category, string folder)
     {
         var bundle = new BundleFolder(category, Path.GetFileName(folder));
-        if (!Bundles.TryAdd(bundle.Name, bundle)) Fail(folder, 0, $"There is a bundle '{bundle.Name}' in {Bundles[bundle.Name].Category}, too.");
+        if (!Bundles.TryAdd(bundle.Name, bundle))
+            Fail(folder, 0, $"There is a bundle '{bundle.Name}' in {Bundles[bundle.Name].Category}, too.");
         else AddFiles(bundle, folder, bundle.Name + "/");
     }
 
@@ -82,9 +86,11 @@ public sealed partial class ContentTree
             var words = lines[i].Split('#')[0].Split(' ', StringSplitOptions.RemoveEmptyEntries);
             if (words.Length == 0) continue;
             if (!Bundles.TryGetValue(words[0], out var bundle)) Fail(path, i + 1, $"There is no bundle '{words[0]}'.");
-            else if (words.Length is not (3 or 5) || words[1] != "unlock" || !Level(words[2], out bundle.Unlock)) Fail(path, i + 1, "Expected: name unlock LEVEL [listed LEVEL]");
+            else if (words.Length is not (3 or 5) || words[1] != "unlock" || !Level(words[2], out bundle.Unlock))
+                Fail(path, i + 1, "Expected: name unlock LEVEL [listed LEVEL]");
             else if (words.Length == 3) bundle.Listed = bundle.Unlock;
-            else if (words[3] != "listed" || !Level(words[4], out bundle.Listed)) Fail(path, i + 1, "Expected: name unlock LEVEL [listed LEVEL]");
+            else if (words[3] != "listed" || !Level(words[4], out bundle.Listed))
+                Fail(path, i + 1, "Expected: name unlock LEVEL [listed LEVEL]");
         }
 
         static bool Level(string word, out int level) => int.TryParse(word, out level) && level is >= 0 and < 50;

@@ -32,20 +32,25 @@ public static class Packer
         {
             var bundle = bundles[i];
             output[$"Unlock{bundle.Unlock}/{bundle.Category}/{bundle.Name}{Bundle.Extension}"] = archives[i];
-            versions[bundle.Name] = new() { version = Version(archives[i]), size = archives[i].Length, unlockindex = bundle.Unlock, category = bundle.Category };
+            versions[bundle.Name] = new() { version = Version(archives[i]),
+                size = archives[i].Length, unlockindex = bundle.Unlock, category = bundle.Category };
         }
         for (var level = 0; level <= bundles.Select(bundle => Math.Max(bundle.Unlock, bundle.Listed)).Append(HighestUnlock).Max(); level++)
         {
             var listed = bundles.Where(bundle => bundle.Listed == level).ToArray();
-            void Control(string name, object value) => output[$"Unlock{level}/uqz_{name}.abr"] = Encoding.UTF8.GetBytes(JsonRecord.Write(value));
+            void Control(string name, object value) =>
+                output[$"Unlock{level}/uqz_{name}.abr"] = Encoding.UTF8.GetBytes(JsonRecord.Write(value));
             Control("versions", listed.ToDictionary(bundle => bundle.Name, bundle => versions[bundle.Name]));
             Control("contents", listed.ToDictionary(bundle => bundle.Name, Names));
             Control("scriptables", listed.Where(bundle => bundle.Category == "Scripts").ToDictionary(bundle => bundle.Name, Names));
             Control("shaders", new Dictionary<string, string>());
-            Control("dependencies", listed.GroupBy(bundle => bundle.Category).ToDictionary(group => group.Key, group => group.Select(bundle => bundle.Name)));
+            Control("dependencies",
+                listed.GroupBy(bundle => bundle.Category).ToDictionary(group => group.Key, group => group.Select(bundle => bundle.Name)));
             Control("linkinfo", new Dictionary<string, string>());   // scenes get what they need by the last list
-            Control("sceneinfo", listed.Where(bundle => bundle.Category == "Scenes").ToDictionary(bundle => bundle.Name, bundle => new SceneInfo { start = bundle.Name, end = bundle.Name }));
-            Control("modelDependencies", listed.Where(bundle => bundle.Needs.Count > 0).ToDictionary(bundle => bundle.Name, bundle => bundle.Needs));
+            Control("sceneinfo", listed.Where(bundle => bundle.Category == "Scenes").ToDictionary(bundle => bundle.Name,
+                bundle => new SceneInfo { start = bundle.Name, end = bundle.Name }));
+            Control("modelDependencies",
+                listed.Where(bundle => bundle.Needs.Count > 0).ToDictionary(bundle => bundle.Name, bundle => bundle.Needs));
         }
         Replace(folder, output);
     }
@@ -77,7 +82,8 @@ public static class Packer
         foreach (var (name, bytes) in output)
         {
             var path = Path.GetFullPath(Path.Combine(folder, name));
-            if (File.Exists(path) && new FileInfo(path).Length == bytes.Length && File.ReadAllBytes(path).AsSpan().SequenceEqual(bytes)) continue;
+            if (File.Exists(path) && new FileInfo(path).Length == bytes.Length && File.ReadAllBytes(path).AsSpan().SequenceEqual(bytes))
+                continue;
             if (!Files.Write(path, bytes)) throw new IOException($"{path} cannot be written.");
         }
     }

@@ -15,7 +15,8 @@ public static class RowTable
     {
         var files = content.BuiltIn.Files;
         for (var i = 0; i < files.Count; i++)
-            if (files[i].Name.StartsWith(Folder, StringComparison.Ordinal) && files[i].Name.LastIndexOf('/') == Folder.Length - 1 && files[i].Path.EndsWith(Extension, StringComparison.Ordinal))
+            if (files[i].Name.StartsWith(Folder, StringComparison.Ordinal) && files[i].Name.LastIndexOf('/') == Folder.Length - 1
+                && files[i].Path.EndsWith(Extension, StringComparison.Ordinal))
                 files[i] = Convert(content, files[i]);
     }
 
@@ -32,7 +33,8 @@ public static class RowTable
                 if (lines[line].Length == 0 || lines[line][0] == '#') continue;
                 var cells = lines[line].Split('\t');
                 if (columns == null) columns = cells;
-                else if (cells.Length != columns.Length) content.Fail(file.Path, line + 1, $"There are {cells.Length} cells for {columns.Length} columns.");
+                else if (cells.Length != columns.Length)
+                    content.Fail(file.Path, line + 1, $"There are {cells.Length} cells for {columns.Length} columns.");
                 else
                 {
                     xml.WriteStartElement("Node");

@@ -15,7 +15,8 @@ public static partial class TextTable
     const string Table = "ETC/LanguageTableENG", Lists = "ETC/Texts/";
 
     /// In the order of the lists' columns.
-    static readonly string[] languages = ["strStandardString", "strLanguageString", "strSpanishString", "strPortugalString", "strRussianString"];
+    static readonly string[] languages = ["strStandardString", "strLanguageString",
+        "strSpanishString", "strPortugalString", "strRussianString"];
 
     public static void Join(ContentTree content)
     {
@@ -35,10 +36,14 @@ public static partial class TextTable
         {
             if (lines[i].Length == 0 || lines[i][0] == '#') continue;
             var cells = lines[i].Split('\t');
-            if (!int.TryParse(cells[0], out var id) || id <= 0 || cells.Length != languages.Length + 1) Fail($"Expected an id and {languages.Length} texts, parted by tabs.");
-            else if (cells.Any(cell => cell.Trim() != cell || cell == "")) Fail($"Text {id} is missing in a language, or has a space at its edge.");
-            else if (Array.Exists(cells[2..], cell => Places(cell) != Places(cells[1]))) Fail($"Text {id} does not have the same places to fill in all languages.");
-            else if (!texts.TryAdd(id, Array.ConvertAll(cells[1..], cell => cell.Replace("\\n", "\n").Replace("\\s", " ")))) Fail($"There are two texts {id}.");
+            if (!int.TryParse(cells[0], out var id) || id <= 0 || cells.Length != languages.Length + 1)
+                Fail($"Expected an id and {languages.Length} texts, parted by tabs.");
+            else if (cells.Any(cell => cell.Trim() != cell || cell == ""))
+                Fail($"Text {id} is missing in a language, or has a space at its edge.");
+            else if (Array.Exists(cells[2..], cell => Places(cell) != Places(cells[1])))
+                Fail($"Text {id} does not have the same places to fill in all languages.");
+            else if (!texts.TryAdd(id, Array.ConvertAll(cells[1..], cell => cell.Replace("\\n", "\n").Replace("\\s", " "))))
+                Fail($"There are two texts {id}.");
 
             void Fail(string message) => content.Fail(file.Path, i + 1, message);
         }

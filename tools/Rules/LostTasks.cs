@@ -19,7 +19,8 @@ public sealed class LostTasks : DiagnosticAnalyzer
     {
         context.ConfigureGeneratedCodeAnalysis(GeneratedCodeAnalysisFlags.None);
         context.EnableConcurrentExecution();
-        context.RegisterSyntaxNodeAction(Check, SyntaxKind.ExpressionStatement, SyntaxKind.ArrowExpressionClause, SyntaxKind.SimpleLambdaExpression, SyntaxKind.ParenthesizedLambdaExpression);
+        context.RegisterSyntaxNodeAction(Check, SyntaxKind.ExpressionStatement, SyntaxKind.ArrowExpressionClause,
+            SyntaxKind.SimpleLambdaExpression, SyntaxKind.ParenthesizedLambdaExpression);
     }
 
     static void Check(SyntaxNodeAnalysisContext c)
@@ -28,13 +29,15 @@ public sealed class LostTasks : DiagnosticAnalyzer
         {
             ExpressionStatementSyntax n => n.Expression,
             ArrowExpressionClauseSyntax n when c.ContainingSymbol is IMethodSymbol { ReturnsVoid: true } => n.Expression,
-            LambdaExpressionSyntax n when c.SemanticModel.GetSymbolInfo(n, c.CancellationToken).Symbol is IMethodSymbol { ReturnsVoid: true } => n.ExpressionBody,
+            LambdaExpressionSyntax n when c.SemanticModel.GetSymbolInfo(n,
+                c.CancellationToken).Symbol is IMethodSymbol { ReturnsVoid: true } => n.ExpressionBody,
             _ => null
         };
         while (dropped is ConditionalAccessExpressionSyntax n) dropped = n.WhenNotNull;
         if (dropped is not InvocationExpressionSyntax) return;
         if (c.SemanticModel.GetSymbolInfo(dropped, c.CancellationToken).Symbol is IMethodSymbol called
-            && called.OriginalDefinition.ReturnType is INamedTypeSymbol { Name: "IEnumerator", TypeArguments: { Length: 1 } arguments } && arguments[0].Name == "Wait")
+            && called.OriginalDefinition.ReturnType is INamedTypeSymbol { Name: "IEnumerator", TypeArguments: { Length: 1 } arguments }
+            && arguments[0].Name == "Wait")
             c.ReportDiagnostic(Diagnostic.Create(Rule, dropped.GetLocation(), dropped));
     }
 }

@@ -20,13 +20,15 @@ public static class Emblems
         new(Gold, Disc(20, 20, 19), 3), new(DeepGold, Disc(20, 20, 13.6f), 1.6f), new(Gold, Rays(20, 20.6f, 5, 10, 4.6f).Grow(.8f), 2)),
 
     ClanCoin = new("Clan coins", 40, 40,
-        new(Green, Disc(20, 20, 19), 3), new(White, Poly(20, 8, 30, 11.6f, 30, 21, 26, 28, 20, 32, 14, 28, 10, 21, 10, 11.6f).Grow(.6f), 1.8f),
+        new(Green, Disc(20, 20, 19), 3),
+        new(White, Poly(20, 8, 30, 11.6f, 30, 21, 26, 28, 20, 32, 14, 28, 10, 21, 10, 11.6f).Grow(.6f), 1.8f),
         new(Green, Rays(20, 19.6f, 5, 7, 3.2f).Grow(.4f), 1.2f)),
 
     Jewel = new("Jewels", 40, 38,
         Facet(0xFF9AD5, 0xF0489F, 1, 14, 10, 2, 15, 14), Facet(0xFFD6EF, 0xFF8ACB, 10, 2, 30, 2, 25, 14, 15, 14),
             Facet(0xFF9AD5, 0xE83E94, 30, 2, 39, 14, 25, 14),
-        Facet(0xF25CAB, 0xC92478, 1, 14, 15, 14, 20, 37), Facet(0xFFA8DB, 0xF25CAB, 15, 14, 25, 14, 20, 37), Facet(0xD63A8A, 0xA3145C, 25, 14, 39, 14, 20, 37)),
+        Facet(0xF25CAB, 0xC92478, 1, 14, 15, 14, 20, 37), Facet(0xFFA8DB, 0xF25CAB, 15, 14, 25, 14, 20, 37),
+        Facet(0xD63A8A, 0xA3145C, 25, 14, 39, 14, 20, 37)),
 
     Medal = new("Honour", 40, 42,
         P(Ribbon, 8, 1, 18, 1, 24, 16, 14, 18), P(Red, 32, 1, 22, 1, 16, 16, 26, 18),
@@ -37,15 +39,18 @@ public static class Emblems
         new(Red, Box(2, 10, 36, 9, 2), 2), new(Gold, Box(16, 10, 8, 29, .6f), 1.4f)),
 
     Calendar = new("Calendar", 40, 40,
-        new(White, Box(3, 5, 34, 34, 4), 2.4f), new(Red, Box(3, 5, 34, 11, 3), 2), new(Dark, Box(9, 1, 4, 9, 2)), new(Dark, Box(27, 1, 4, 9, 2)),
+        new(White, Box(3, 5, 34, 34, 4), 2.4f), new(Red, Box(3, 5, 34, 11, 3), 2), new(Dark, Box(9, 1, 4, 9, 2)),
+        new(Dark, Box(27, 1, 4, 9, 2)),
         new(Green, Line(12, 27, 18, 33, 4.6f).Or(Line(18, 33, 29, 21, 4.6f)), 1.4f)),
 
     Boost = new("Double XP", 40, 40,
-        new(Violet, Rays(20, 20, 6, 19, 15.4f, .26f).Grow(.6f), 3), new(White, Poly(20, 6, 32, 18, 26, 18, 20, 12.4f, 14, 18, 8, 18).Grow(.6f), 1.3f),
+        new(Violet, Rays(20, 20, 6, 19, 15.4f, .26f).Grow(.6f), 3),
+        new(White, Poly(20, 6, 32, 18, 26, 18, 20, 12.4f, 14, 18, 8, 18).Grow(.6f), 1.3f),
         new(Gold, Poly(20, 17.6f, 32, 29.6f, 26, 29.6f, 20, 24, 14, 29.6f, 8, 29.6f).Grow(.6f), 1.3f)),
 
     Cup = new("Season cup", 42, 40,
-        new(DeepGold, Box(3, 5, 36, 15, 7).Ring(3.4f), 1.2f), new(Gold, Box(9, 2, 24, 24, 9).Or(Box(9, 2, 24, 10, 1)), 3.4f), new(DeepGold, Box(18, 25, 6, 8)),
+        new(DeepGold, Box(3, 5, 36, 15, 7).Ring(3.4f), 1.2f), new(Gold, Box(9, 2, 24, 24, 9).Or(Box(9, 2, 24, 10, 1)), 3.4f),
+        new(DeepGold, Box(18, 25, 6, 8)),
         new(Dark, Box(10, 32, 22, 7, 1.6f), 1.6f), new(White, Rays(21, 13, 5, 6.6f, 3).Grow(.5f), 1.2f)),
 
     Vip = new("VIP", 44, 34,
@@ -61,7 +66,8 @@ public static class Emblems
     Battle = new("Battle", 100, 92, [.. Arsenal.Kestrel.Turned(-38, 26), .. Arsenal.Kestrel.Turned(38, 26, true)]),
 
     Range = new("Range", 60, 60,
-        new(Red, Disc(30, 30, 28), 3), new(White, Disc(30, 30, 21.6f), 1.4f), new(Red, Disc(30, 30, 15), 1.4f), new(White, Disc(30, 30, 8.6f), 1.4f),
+        new(Red, Disc(30, 30, 28), 3), new(White, Disc(30, 30, 21.6f), 1.4f), new(Red, Disc(30, 30, 15), 1.4f),
+        new(White, Disc(30, 30, 8.6f), 1.4f),
         new(Red, Disc(30, 30, 3.4f), 1.2f),
         new(Dark, Disc(38.6f, 20, 2.3f), .8f), new(Dark, Disc(19, 35, 2.3f), .8f), new(Dark, Disc(41, 38.4f, 2.3f), .8f));
 }

@@ -9,7 +9,8 @@ public static class Insignias
 {
     static readonly Finish
         Bronze = new(0xF0BE92, 0xB87440, 0x5C3212), Silver = new(0xF7FAFC, 0xA9B7C4, 0x566472), Gold = new(0xFFF3B8, 0xFFC12E, 0xA86608),
-        Platinum = new(0xE2FFFA, 0x74D3C6, 0x22706A), Diamond = new(0xE4F4FF, 0x6FB9FF, 0x22609E), Violet = new(0xEBD6FF, 0xA66BF0, 0x55298E),
+        Platinum = new(0xE2FFFA, 0x74D3C6, 0x22706A), Diamond = new(0xE4F4FF, 0x6FB9FF, 0x22609E),
+        Violet = new(0xEBD6FF, 0xA66BF0, 0x55298E),
         Red = new(0xFFB8A6, 0xE8432F, 0x7C170C), Cloth = new(0x5A7188, 0x2F4355, 0x16212C), White = new(0xFFFFFF, 0xF0F5F8, 0xA6B4C0);
 
     static readonly Finish[] metals = [Bronze, Silver, Gold, Platinum, Diamond, Violet, Red];

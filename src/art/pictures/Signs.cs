@@ -18,7 +18,8 @@ public static class Signs
         return Any(teeth);
     }
 
-    static readonly FlatShape ShieldOutline = Poly(12, 2.5f, 20, 5.5f, 20, 12, 17.2f, 17.4f, 12, 21.5f, 6.8f, 17.4f, 4, 12, 4, 5.5f).Grow(.8f);
+    static readonly FlatShape ShieldOutline = Poly(12, 2.5f, 20, 5.5f, 20,
+        12, 17.2f, 17.4f, 12, 21.5f, 6.8f, 17.4f, 4, 12, 4, 5.5f).Grow(.8f);
 
     public static readonly FlatShape
     Dot = Disc(12, 12, 11),
@@ -33,14 +34,17 @@ public static class Signs
     Search = Disc(10, 10, 6.4f).Ring(2.6f).Or(Bar(15, 15, 20.6f, 20.6f, 3.2f)),
     Soldier = Person(12, 12.6f, 1.1f),
     Clan = ShieldOutline.Minus(Rays(12, 11.8f, 5, 6, 2.7f)),
-    Quests = Box(4, 4, 16, 18, 2.4f).Minus(Box(7.4f, 1.6f, 9.2f, 5.4f, 1.6f)).Or(Box(8.6f, 2, 6.8f, 3.8f, 1.2f)).Minus(Bar(8, 13.6f, 11, 16.6f, 2))
+    Quests = Box(4, 4, 16, 18, 2.4f).Minus(Box(7.4f, 1.6f, 9.2f, 5.4f, 1.6f))
+        .Or(Box(8.6f, 2, 6.8f, 3.8f, 1.2f)).Minus(Bar(8, 13.6f, 11, 16.6f, 2))
         .Minus(Bar(11, 16.6f, 16.4f, 10.4f, 2)),
     Dispatch = Any(Bar(3, 4, 21.6f, 4, 1.9f), Bar(13, 4, 13, 8, 2.2f), Box(8, 7, 13, 9.6f, 4.6f)
-        .Minus(Poly(16, 9, 18, 9, 19.4f, 11.6f, 16, 11.6f).Grow(.3f)), Bar(3, 10, 10, 11, 2.6f), Disc(3.2f, 9, 2.2f), Bar(8.4f, 20, 20.4f, 20, 1.9f),
+        .Minus(Poly(16, 9, 18, 9, 19.4f, 11.6f, 16, 11.6f).Grow(.3f)), Bar(3, 10, 10, 11, 2.6f), Disc(3.2f, 9, 2.2f),
+        Bar(8.4f, 20, 20.4f, 20, 1.9f),
         Bar(11, 16, 11, 20, 1.6f), Bar(17.6f, 16, 17.6f, 20, 1.6f)),
     Target = Disc(12, 12, 8.6f).Ring(2.2f).Or(Disc(12, 12, 3.2f)).Or(Any(Bar(12, 1.8f, 12, 5, 2.2f), Bar(12, 19, 12, 22.2f, 2.2f),
         Bar(1.8f, 12, 5, 12, 2.2f), Bar(19, 12, 22.2f, 12, 2.2f))),
-    Lock = Box(7.6f, 3, 8.8f, 14, 4.4f).Ring(2.4f).Minus(Box(0, 11, 24, 12)).Or(Box(4.6f, 10.4f, 14.8f, 11, 2.2f).Minus(Disc(12, 14.8f, 1.7f))
+    Lock = Box(7.6f, 3, 8.8f, 14, 4.4f).Ring(2.4f).Minus(Box(0, 11, 24, 12))
+        .Or(Box(4.6f, 10.4f, 14.8f, 11, 2.2f).Minus(Disc(12, 14.8f, 1.7f))
         .Minus(Bar(12, 15, 12, 17.6f, 1.5f))),
     Check = Bar(4.4f, 12.6f, 9.8f, 18, 3.4f).Or(Bar(9.8f, 18, 19.8f, 6.6f, 3.4f)),
     Plus = Bar(12, 5, 12, 19, 3.4f).Or(Bar(5, 12, 19, 12, 3.4f)),
@@ -48,7 +52,8 @@ public static class Signs
     Next = Bar(9, 5, 16, 12, 3.2f).Or(Bar(16, 12, 9, 19, 3.2f)),
     Up = Poly(12, 4, 20, 13, 15, 13, 15, 20, 9, 20, 9, 13, 4, 13).Grow(.6f),
     Star = Rays(12, 12.6f, 5, 10, 4.7f).Grow(.7f),
-    Chat = Box(2.4f, 3.6f, 19.2f, 13.4f, 3.6f).Or(Poly(6, 15, 12.6f, 15, 6, 21.4f).Grow(.5f)).Minus(Any(Disc(7.6f, 10.3f, 1.4f), Disc(12, 10.3f, 1.4f),
+    Chat = Box(2.4f, 3.6f, 19.2f, 13.4f, 3.6f).Or(Poly(6, 15, 12.6f, 15, 6, 21.4f).Grow(.5f))
+        .Minus(Any(Disc(7.6f, 10.3f, 1.4f), Disc(12, 10.3f, 1.4f),
         Disc(16.4f, 10.3f, 1.4f))),
     News = Any(Poly(2.8f, 9.4f, 8, 9.4f, 15.6f, 4.6f, 15.6f, 18.6f, 8, 13.8f, 2.8f, 13.8f).Grow(.7f), Bar(6.2f, 14.6f, 7.6f, 19.6f, 2.8f),
         Bar(19, 8, 21.4f, 6.4f, 1.9f), Bar(19.6f, 11.6f, 22.4f, 11.6f, 1.9f), Bar(19, 15.2f, 21.4f, 16.8f, 1.9f)),
@@ -58,23 +63,29 @@ public static class Signs
         Poly(12, 13.4f, 13, 15.6f, 11, 15.6f).Grow(.3f), Bar(10.6f, 18.6f, 10.6f, 22, 1), Bar(13.4f, 18.6f, 13.4f, 22, 1))),
     Health = Box(8.6f, 3, 6.8f, 18, 1.6f).Or(Box(3, 8.6f, 18, 6.8f, 1.6f)),
     Bullet = Any(BulletAt(5.4f), BulletAt(12), BulletAt(18.6f)),
-    Reload = Disc(12, 12, 7.8f).Ring(2.6f).Minus(Poly(12, 12, 24, 4, 24, 13)).Or(Poly(15.6f, 10.8f, 22.6f, 10.8f, 19.6f, 4.8f).Grow(.4f).Turned(14, 19, 9)),
+    Reload = Disc(12, 12, 7.8f).Ring(2.6f).Minus(Poly(12, 12, 24, 4, 24, 13))
+        .Or(Poly(15.6f, 10.8f, 22.6f, 10.8f, 19.6f, 4.8f).Grow(.4f).Turned(14, 19, 9)),
     Left = Poly(13.4f, 4.4f, 13.4f, 9, 20.4f, 9, 20.4f, 15, 13.4f, 15, 13.4f, 19.6f, 4, 12).Grow(.8f),
     Right = Left.Mirrored(12),
     Forward = Left.Turned(90, 12, 12),
     Backward = Left.Turned(-90, 12, 12),
-    About = Box(6.4f, 4, 12, 26, 6).Ring(2.8f).Minus(Box(0, 14, 12, 20)).Minus(Box(0, 20, 24, 14)).Or(Poly(2, 13, 10.8f, 13, 6.4f, 19.6f).Grow(.5f)),
+    About = Box(6.4f, 4, 12, 26, 6).Ring(2.8f).Minus(Box(0, 14, 12, 20))
+        .Minus(Box(0, 20, 24, 14)).Or(Poly(2, 13, 10.8f, 13, 6.4f, 19.6f).Grow(.5f)),
     Pause = Box(5.6f, 4, 4.6f, 16, 1).Or(Box(13.8f, 4, 4.6f, 16, 1)),
     Bomb = Any(Disc(10.6f, 14.4f, 7.6f), Bar(14, 10, 16.4f, 7.4f, 4.4f), Rays(19.6f, 4.4f, 5, 3.8f, 1.6f)).Minus(Disc(7.8f, 12, 1.6f)),
     Mouse = Box(5, 2, 14, 20, 7).Ring(2).Or(Box(5, 2, 14, 20, 7).And(Box(0, 0, 12.8f, 11.6f))).Or(Bar(6, 10.8f, 18, 10.8f, 1.6f)),
     Crown = Poly(3, 7, 8, 11.6f, 12, 4.4f, 16, 11.6f, 21, 7, 19, 18, 5, 18).Grow(.7f).Or(Box(4.6f, 19, 14.8f, 2.4f, .8f)),
     Scope = Disc(12, 12, 8.8f).Ring(2).Or(Bar(12, 5, 12, 19, 1.5f)).Or(Bar(5, 12, 19, 12, 1.5f)),
     Shield = ShieldOutline.Minus(ShieldOutline.Grow(-2.4f)).Or(ShieldOutline.Grow(-4.6f)),
-    Headshot = Any(Disc(12, 12, 9.4f).Ring(2), Disc(12, 10, 3.6f), Box(7, 14.4f, 10, 10, 4.4f).And(Disc(12, 12, 8.6f)), Bar(12, .6f, 12, 4, 2),
+    Headshot = Any(Disc(12, 12, 9.4f).Ring(2), Disc(12, 10, 3.6f),
+        Box(7, 14.4f, 10, 10, 4.4f).And(Disc(12, 12, 8.6f)), Bar(12, .6f, 12, 4, 2),
         Bar(.6f, 12, 4, 12, 2), Bar(20, 12, 23.4f, 12, 2)),
     Blast = Rays(12, 12, 8, 10.6f, 5.6f).Minus(Rays(12, 12, 8, 5, 2.8f)),
-    Trophy = Any(Box(6.6f, 3, 10.8f, 11, 3.4f), Box(3, 4.6f, 18, 6.4f, 3).Ring(1.9f), Bar(12, 13, 12, 18, 2.6f), Box(7.4f, 18, 9.2f, 3, .8f)),
-    Signal = Any(Box(3, 14, 3.6f, 7, .8f), Box(8, 10.4f, 3.6f, 10.6f, .8f), Box(13, 6.8f, 3.6f, 14.2f, .8f), Box(18, 3.2f, 3.6f, 17.8f, .8f));
+    Trophy = Any(Box(6.6f, 3, 10.8f, 11, 3.4f), Box(3, 4.6f, 18, 6.4f, 3).Ring(1.9f),
+        Bar(12, 13, 12, 18, 2.6f), Box(7.4f, 18, 9.2f, 3, .8f)),
+    Signal = Any(Box(3, 14, 3.6f, 7, .8f), Box(8, 10.4f, 3.6f, 10.6f, .8f),
+        Box(13, 6.8f, 3.6f, 14.2f, .8f), Box(18, 3.2f, 3.6f, 17.8f, .8f));
 
-    static FlatShape BulletAt(float x) => Box(x - 2.1f, 8, 4.2f, 11, .3f).Or(Disc(x, 8, 2.1f)).Or(Disc(x, 6.6f, 1.5f)).Or(Box(x - 2.4f, 20, 4.8f, 2, .4f));
+    static FlatShape BulletAt(float x) =>
+        Box(x - 2.1f, 8, 4.2f, 11, .3f).Or(Disc(x, 8, 2.1f)).Or(Disc(x, 6.6f, 1.5f)).Or(Box(x - 2.4f, 20, 4.8f, 2, .4f));
 }

@@ -7,7 +7,8 @@ namespace Art;
 public static class Vistas
 {
     static VistaPart P(uint colour, params FlatShape[] shapes) => new(shapes is [var only] ? only : Any(shapes), Color.Hex(colour));
-    static VistaPart Light(uint colour, float strength, float reach, FlatShape source) => new(source, Color.Hex(colour) with { A = strength }, reach);
+    static VistaPart Light(uint colour, float strength, float reach, FlatShape source) =>
+        new(source, Color.Hex(colour) with { A = strength }, reach);
 
     // Ground below a line of points from left to right.
     static FlatShape Land(params float[] xy) => Poly([.. xy, 170, xy[^1], 170, 100, -10, 100, -10, xy[1]]);
@@ -48,7 +49,8 @@ public static class Vistas
         var (sin, cos) = MathF.SinCos(degrees * MathF.PI / 180);
         return Any(Lobe(4, 0, 2.2f), Lobe(6.5f, .3f, 3.2f), Lobe(8.6f, 1, 4), Lobe(10, 2.2f, 4.2f), Lobe(10.8f, 3.8f, 3.6f));
 
-        FlatShape Lobe(float along, float across, float radius) => Disc(x + cos * along - sin * across, y + sin * along + cos * across, radius);
+        FlatShape Lobe(float along, float across, float radius) =>
+            Disc(x + cos * along - sin * across, y + sin * along + cos * across, radius);
     }
 
     static FlatShape Board(float x, float ground, float radius) =>
@@ -59,7 +61,8 @@ public static class Vistas
         Light(0xFFE2A0, .8f, 34, Disc(104, 36, 7)), P(0xFFE9BE, Disc(104, 36, 7)),
         P(0xC97A5E, Blocks(66, 4, 9, 30, 16, 7, 40, 26, 12, 24, 52, 8, 44, 62, 10, 30, 108, 9, 36, 120, 7, 48, 130, 12, 28, 146, 9, 38)),
         P(0x9A5550, Eaves(30, 60, 22, 6), Box(33, 60, 16, 14), Eaves(104, 60, 22, 6), Box(107, 60, 16, 14)),
-        P(0x7A3C3C, Box(70, 22, 14, 12), Box(67, 34, 20, 12), Box(64, 46, 26, 12), Box(60, 56, 34, 3), Blocks(70, 62, 6, 12, 74, 6, 12, 86, 6, 12)),
+        P(0x7A3C3C, Box(70, 22, 14, 12), Box(67, 34, 20, 12), Box(64, 46, 26, 12),
+            Box(60, 56, 34, 3), Blocks(70, 62, 6, 12, 74, 6, 12, 86, 6, 12)),
         P(0xFFC870, Rows(Box(72, 25, 2.4f, 4), 3, 3.8f), Rows(Box(69.4f, 37, 2.6f, 4), 4, 4.2f), Rows(Box(66.4f, 49, 2.8f, 4), 5, 4.6f)),
         P(0x2F5450, Eaves(69, 22, 16, 7), Eaves(66, 34, 22, 4), Eaves(63, 46, 28, 4), Line(77, 16, 77, 8, .9f)),
         P(0x4A2A35, Land(0, 70, 60, 68, 100, 68, 160, 70)),
@@ -119,7 +122,8 @@ public static class Vistas
         P(0x2C525C, Poly(0, 72, 0, 38, 8, 30, 20, 26, 32, 26, 44, 30, 52, 38, 52, 72)),
             P(0x14303A, Box(7, 44, 38, 30)), P(0xB8F0E8, Rows(Box(10, 46, 5, 2), 4, 8.4f)),
         P(0x24434C, Land(0, 72, 60, 70, 120, 71, 160, 70)),
-        P(0x4F7A50, Poly(84, 68, 90, 60, 122, 60, 132, 68, 128, 75, 88, 75), Poly(96, 60, 99, 53, 114, 53, 118, 60), Line(98, 56, 76, 54, 1.8f)),
+        P(0x4F7A50, Poly(84, 68, 90, 60, 122, 60, 132, 68, 128, 75, 88, 75),
+            Poly(96, 60, 99, 53, 114, 53, 118, 60), Line(98, 56, 76, 54, 1.8f)),
         P(0x101F26, Rows(Disc(92, 74, 3.6f), 5, 8), Line(90, 78, 126, 78, 1.6f),
             Land(0, 82, 60, 80, 120, 81, 160, 79), Box(14, 70, 12, 13, 1), Box(28, 75, 9, 8, 1))),
 
@@ -157,11 +161,14 @@ public static class Vistas
         P(0x34505E, Rows(Box(10, 16, 1.6f, 60), 3, 11), Rows(Box(126.4f, 16, 1.6f, 60), 3, 11)),
         P(0x4A5C68, Poly(44, 65, 116, 65, 170, 80, 170, 92, -10, 92, -10, 80)), P(0xF0D4A4, Poly(62, 70, 88, 70, 92, 84, 46, 84)),
         new(Poly(98, 0, 120, 0, 92, 84, 46, 84), Color.Hex(0xFFE8B0) with { A = .16f }),
-        P(0xF0B02C, Box(-2, 13, 164, 6)), P(0x24262A, Rows(Poly(102, 14, 105, 14, 102, 18, 99, 18), 4, 6), Box(73, 10, 14, 3.4f), Line(80, 19, 80, 36, 1)),
+        P(0xF0B02C, Box(-2, 13, 164, 6)),
+        P(0x24262A, Rows(Poly(102, 14, 105, 14, 102, 18, 99, 18), 4, 6), Box(73, 10, 14, 3.4f), Line(80, 19, 80, 36, 1)),
         P(0xE0A040, Blade(80, 38, 20), Blade(80, 38, 110), Blade(80, 38, 200), Blade(80, 38, 290)), P(0x94602C, Disc(80, 38, 3.4f)),
         P(0xD8642A, Box(-2, 40, 38, 18)), P(0x2E7C84, Box(2, 58, 38, 20)), P(0x2F5F8E, Box(124, 52, 38, 22)),
-        new(Any(Rows(Box(2, 42, 1, 14), 9, 3.8f), Rows(Box(5, 60, 1, 16), 9, 3.8f), Rows(Box(127, 54, 1, 18), 9, 3.8f)), Color.Hex(0x0B1118) with { A = .25f }),
-        P(0xB89460, Box(104, 64, 17, 15, .6f), Box(108, 54, 11, 9.6f, .6f)), P(0x7E5836, Line(106, 77, 119, 66, 1.4f), Line(110, 56, 117, 62, 1.1f)),
+        new(Any(Rows(Box(2, 42, 1, 14), 9, 3.8f), Rows(Box(5, 60, 1, 16), 9, 3.8f), Rows(Box(127, 54, 1, 18), 9, 3.8f)),
+            Color.Hex(0x0B1118) with { A = .25f }),
+        P(0xB89460, Box(104, 64, 17, 15, .6f), Box(108, 54, 11, 9.6f, .6f)),
+        P(0x7E5836, Line(106, 77, 119, 66, 1.4f), Line(110, 56, 117, 62, 1.1f)),
         P(0x2A3640, Box(22, 76, 34, 16, 1), Box(112, 80, 36, 12, 1)), P(0xF0B02C, Rows(Poly(27, 79, 30, 79, 27, 83, 24, 83), 5, 6))),
 
     Whitenight = new(0x4A6C9E, 0xF6DCD2,
@@ -172,15 +179,18 @@ public static class Vistas
             Poly(104, 24, 114, 35, 107, 36, 102, 41, 92, 37), Poly(132, 36, 140, 43, 132, 44, 126, 41)),
         P(0x6F8BB0, Rows(Fir(6, 66, 13), 9, 6.4f), Rows(Fir(100, 66, 12), 10, 6.6f)),
         P(0xDCE9F6, Land(0, 66, 50, 62, 100, 66, 160, 63)),
-        P(0x5A4038, Hut(66, 70, 30, 11, 1), Hut(112, 69, 22, 9, 1)), P(0xFFFFFF, Poly(62, 59, 81, 45, 100, 59), Poly(108, 60, 123, 49, 138, 60)),
-        Light(0xFFC860, .8f, 5, Any(Box(72, 62, 5, 5), Box(118, 62, 4, 4))), P(0xFFD880, Box(72, 62, 5, 5), Box(84, 62, 5, 5), Box(118, 62, 4, 4)),
+        P(0x5A4038, Hut(66, 70, 30, 11, 1), Hut(112, 69, 22, 9, 1)),
+        P(0xFFFFFF, Poly(62, 59, 81, 45, 100, 59), Poly(108, 60, 123, 49, 138, 60)),
+        Light(0xFFC860, .8f, 5, Any(Box(72, 62, 5, 5), Box(118, 62, 4, 4))),
+        P(0xFFD880, Box(72, 62, 5, 5), Box(84, 62, 5, 5), Box(118, 62, 4, 4)),
         P(0xBFD3E8, Land(0, 76, 40, 72, 90, 75, 160, 71)), P(0x24405A, Fir(10, 84, 40), Fir(28, 86, 28), Fir(150, 82, 36)),
             P(0xF8FCFF, Land(0, 83, 60, 80, 110, 84, 160, 80))),
 
     Bootcamp = new(0x4E86A8, 0xE4F0C0,
         Light(0xFFFFE0, .8f, 26, Disc(34, 24, 7)), P(0xFFFFF0, Disc(34, 24, 7)),
         P(0x9DBE96, Land(0, 50, 30, 42, 66, 50, 104, 38, 160, 52)), P(0x74A06C, Land(0, 60, 50, 54, 100, 59, 160, 52)),
-        P(0x6E5A40, Hut(8, 66, 26, 9, 8), Hut(42, 66, 26, 9, 8)), P(0xE8D8A0, Rows(Box(13, 60, 4, 4), 2, 10), Rows(Box(47, 60, 4, 4), 2, 10)),
+        P(0x6E5A40, Hut(8, 66, 26, 9, 8), Hut(42, 66, 26, 9, 8)),
+        P(0xE8D8A0, Rows(Box(13, 60, 4, 4), 2, 10), Rows(Box(47, 60, 4, 4), 2, 10)),
         P(0x4F7F4A, Land(0, 67, 80, 65, 160, 66)),
         P(0x8A6A3C, Line(92, 74, 92, 38, 2), Line(122, 74, 122, 38, 2), Line(91, 39, 123, 39, 2)), P(0xD8B878, Line(99, 40, 99, 70, .9f),
             Line(107, 40, 107, 70, .9f), Line(115, 40, 115, 70, .9f), Rows(Line(99, 46, 115, 46, .7f), 1, 0, 6, 4.4f)),
@@ -192,10 +202,12 @@ public static class Vistas
         P(0x8DA4B8, Land(0, 54, 34, 46, 70, 54, 110, 44, 160, 54)),
         P(0x6C8296, Poly(20, 68, 26, 44, 44, 44, 50, 68)), P(0xDCE6EE, Disc(36, 33, 14).And(Poly(16, 13, 56, 53, 16, 53))),
             P(0x43566A, Line(36, 33, 45, 24, 1), Line(27, 24, 45, 24, .7f), Line(45, 42, 45, 24, .7f), Disc(45, 24, 1.8f)),
-        P(0x5C7084, Land(0, 66, 80, 63, 160, 66)), P(0x46586A, Poly(96, 72, 102, 56, 146, 56, 152, 72)), P(0x1A232E, Box(108, 61, 32, 3.4f)),
+        P(0x5C7084, Land(0, 66, 80, 63, 160, 66)), P(0x46586A, Poly(96, 72, 102, 56, 146, 56, 152, 72)),
+        P(0x1A232E, Box(108, 61, 32, 3.4f)),
         P(0xFFC62E, Line(70, 74, 70, 46, 1.2f), Poly(66, 46, 74, 46, 70, 39)),
             P(0xE8432F, Board(84, 76, 5)), P(0xFFFFFF, Disc(84, 64, 3.2f)), P(0xE8432F, Disc(84, 64, 1.5f)),
-        P(0x35444F, Land(0, 74, 70, 72, 160, 75)), P(0xFFC62E, Rows(Poly(4, 78, 10, 78, 6, 84, 0, 84), 14, 12)), P(0x1C252E, Land(0, 84, 160, 84))),
+        P(0x35444F, Land(0, 74, 70, 72, 160, 75)), P(0xFFC62E, Rows(Poly(4, 78, 10, 78, 6, 84, 0, 84), 14, 12)),
+        P(0x1C252E, Land(0, 84, 160, 84))),
 
     TrainingGround = new(0x3C7A6C, 0xDCF4C8,
         P(0x88BE94, Land(0, 42, 40, 34, 80, 42, 124, 32, 160, 40)), P(0x6AA070, Land(0, 48, 80, 44, 160, 48)),

@@ -19,7 +19,8 @@ static class WeaponShape
         [Arsenal.Steel] = new(0x7E8A94, .75f, Grain.Scratches, .4f), [Arsenal.Wood] = new(0x633A22, .4f, Grain.Wood, .95f),
         [Arsenal.Sand] = new(0x9A8358, .3f, Grain.Scratches, .6f), [Arsenal.Olive] = new(0x59643E, .3f, Grain.Scratches, .6f),
         [Arsenal.Red] = new(0xB23222, .4f, Grain.Scratches, .5f), [Arsenal.Orange] = new(0xC8691A, .4f, Grain.Scratches, .5f),
-        [Arsenal.Violet] = new(0x7440B4, .5f), [Arsenal.Brass] = new(0xB08436, .8f), [Arsenal.White] = new(0xC4CCD0, .3f), [Arsenal.Glass] = new(0x3C9CC8, 1),
+        [Arsenal.Violet] = new(0x7440B4, .5f), [Arsenal.Brass] = new(0xB08436, .8f), [Arsenal.White] = new(0xC4CCD0, .3f),
+        [Arsenal.Glass] = new(0x3C9CC8, 1),
     };
 
     /// From the sheet (z to the right, y down) to the model.
@@ -49,7 +50,8 @@ static class WeaponShape
             }
             bool round = part.Form is FigureForm.Tube or FigureForm.Can or FigureForm.Turned;
             float half = round ? (part.Form == FigureForm.Can ? area.W : area.H) * scale / 2 : .01f + .12f * small + i * Step;
-            if (under > 0 && (!round || half > under * .85f && half < under + Proud)) half = under + Proud;     // a thin barrel may vanish in what holds it
+            // A thin barrel may vanish in what holds it.
+            if (under > 0 && (!round || half > under * .85f && half < under + Proud)) half = under + Proud;
             halves[i] = half;
             if (under > 0 && small < mesh.MinSize) continue;
             mesh.Paint = paints[part.Finish];
@@ -95,7 +97,8 @@ static class WeaponShape
                 Span<Ring> rings = stackalloc Ring[m.Length / 2];
                 for (int i = 0; i < rings.Length; i++)
                     rings[i] = new((m[i * 2] - m[0]) * scale, (m[^1] - m[i * 2 + 1]) * scale, (m[^1] - m[i * 2 + 1]) * scale);
-                using (mesh.Place(MeshBuilder.Along(At(m[0], m[^1]), At(m[^3], m[^1])))) mesh.Loft(rings, 14, mesh.MinBevel > 0 ? 0 : .004f);
+                using (mesh.Place(MeshBuilder.Along(At(m[0], m[^1]), At(m[^3], m[^1]))))
+                    mesh.Loft(rings, 14, mesh.MinBevel > 0 ? 0 : .004f);
                 break;
             }
             case FigureForm.Plate:

@@ -15,7 +15,8 @@ partial class Animator
 
     readonly Goal[] limbs = new Goal[4];
 
-    /// To be called within the pass for hands, each frame anew: brings a hand or foot to a place and a turn of the world, as far as the weights say.
+    /// To be called within the pass for hands, each frame anew: brings a hand or foot to a place and a turn of the world, as
+    /// far as the weights say.
     public void Reach(Limb limb, Vector3 place, Quaternion turn, float placeWeight = 1, float turnWeight = 1)
     {
         ref var goal = ref limbs[(int)limb];
@@ -44,7 +45,8 @@ partial class Animator
             if (limb.PlaceWeight <= 0 && limb.TurnWeight <= 0 || limb.First == null || limb.Middle == null || limb.End == null) continue;
             var end = limb.End;
             var turn = end.Rotation;
-            if (limb.PlaceWeight > 0) TwoBones.Reach(limb.First, limb.Middle, end, Vector3.Lerp(end.Position, limb.Place, limb.PlaceWeight));
+            if (limb.PlaceWeight > 0)
+                TwoBones.Reach(limb.First, limb.Middle, end, Vector3.Lerp(end.Position, limb.Place, limb.PlaceWeight));
             end.Rotation = Quaternion.Slerp(turn, limb.Turn, limb.TurnWeight);
         }
     }
@@ -55,8 +57,10 @@ partial class Animator
         var run = layers[0];
         if (root >= 0)
         {
-            if (run.Entered == carried.Entered && run.Time >= carried.Time && run.State.Motion?.Leading(values) is { } clip && clip.Mover("Root") is { } track)
-                Object.LocalPosition += Vector3.Transform(Way(track, clip.Loop, run.Time) - Way(track, clip.Loop, carried.Time), Object.LocalRotation);
+            if (run.Entered == carried.Entered && run.Time >= carried.Time
+                && run.State.Motion?.Leading(values) is { } clip && clip.Mover("Root") is { } track)
+                Object.LocalPosition += Vector3.Transform(Way(track, clip.Loop, run.Time) - Way(track, clip.Loop, carried.Time),
+                    Object.LocalRotation);
             carried = (run.Entered, run.Time);
             parts[root].Place = parts[root].RestPlace;
         }

@@ -45,7 +45,10 @@ public sealed partial class Animator : Component
     public bool GetBool(string name) => Find(name, AnimatorGraph.Kind.Bool) is >= 0 and var i && values[i] > 0;
     public void SetBool(string name, bool value) { if (Find(name, AnimatorGraph.Kind.Bool) is >= 0 and var i) values[i] = value ? 1 : 0; }
     public float GetFloat(string name) => Find(name, AnimatorGraph.Kind.Float) is >= 0 and var i ? values[i] : 0;
-    public void SetFloat(string name, float value) { if (float.IsFinite(value) && Find(name, AnimatorGraph.Kind.Float) is >= 0 and var i) values[i] = value; }
+    public void SetFloat(string name, float value)
+    {
+        if (float.IsFinite(value) && Find(name, AnimatorGraph.Kind.Float) is >= 0 and var i) values[i] = value;
+    }
     /// Stays set until a way between states has used it.
     public void SetTrigger(string name) { if (Find(name, AnimatorGraph.Kind.Trigger) is >= 0 and var i) values[i] = 1; }
     public void ResetTrigger(string name) { if (Find(name, AnimatorGraph.Kind.Trigger) is >= 0 and var i) values[i] = 0; }
@@ -81,7 +84,8 @@ public sealed partial class Animator : Component
     public void GoByPart(string state, int layer = 0, float part = .1f) => GoByPart(Hash(state), layer, part);
     public void GoByPart(int hash, int layer = 0, float part = .1f)
     {
-        if (Layer(layer) is { } run && run.Layer.Find(hash) is { } state) Enter(run, state, part * (state.Motion?.Length(values) ?? 0) / state.Speed);
+        if (Layer(layer) is { } run && run.Layer.Find(hash) is { } state)
+            Enter(run, state, part * (state.Motion?.Length(values) ?? 0) / state.Speed);
     }
 
     LayerRun? Layer(int index) => Ready() && (uint)index < (uint)layers.Length ? layers[index] : null;
@@ -154,7 +158,8 @@ public sealed partial class Animator : Component
         Smooth(run, seconds);
     }
 
-    /// Lets time pass and tells what happens meanwhile, each event once for every pass. Whoever stops the animator in an event stops it there.
+    /// Lets time pass and tells what happens meanwhile, each event once for every pass.
+    /// Whoever stops the animator in an event stops it there.
     void Advance(LayerRun run, float seconds)
     {
         run.Changing = MathF.Max(0, run.Changing - seconds);

@@ -3,7 +3,8 @@ using System.Threading;
 
 namespace Engine;
 
-/// Something to be heard: decoded from a file, or made from a recipe. Its length is known at once, its samples follow when a device wants them.
+/// Something to be heard: decoded from a file, or made from a recipe.
+/// Its length is known at once, its samples follow when a device wants them.
 public sealed class SoundClip : EngineObject
 {
     Func<short[]>? make;

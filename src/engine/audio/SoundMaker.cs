@@ -47,7 +47,8 @@ sealed class SoundMaker(SoundRecipe recipe)
     /// The whole sound's echo, filters and drive.
     void Finish(float[] sound)
     {
-        for (int i = (int)(recipe.EchoTime * Rate), back = i; back > 0 && i < sound.Length; i++) sound[i] += sound[i - back] * recipe.EchoLoud;
+        for (int i = (int)(recipe.EchoTime * Rate), back = i; back > 0 && i < sound.Length; i++)
+            sound[i] += sound[i - back] * recipe.EchoLoud;
         var low = new ToneFilter();
         var high = new ToneFilter();
         for (int i = 0; i < sound.Length; i++)
@@ -67,7 +68,8 @@ sealed class SoundMaker(SoundRecipe recipe)
         for (int from = 0; from < left.Length; from += Block)
         {
             int count = Math.Min(Block, left.Length - from);
-            for (int i = 0; i < count; i++) (both[i * 2], both[i * 2 + 1]) = (left[from + i], recipe.Stereo ? right[from + i] : left[from + i]);
+            for (int i = 0; i < count; i++)
+                (both[i * 2], both[i * 2 + 1]) = (left[from + i], recipe.Stereo ? right[from + i] : left[from + i]);
             ring.Add(both.AsSpan(0, count * 2), recipe.RoomLoud, recipe.RoomLast, 0.35f, Rate);
             for (int i = 0; i < count; i++)
             {

@@ -68,7 +68,8 @@ sealed class SoundRecipe
             ["drive", var value] => SoundLayer.Number(value, ref Drive),
             ["low", var value] => (Low = Glide.Read(value) ?? default).IsSet,
             ["high", var value] => (High = Glide.Read(value) ?? default).IsSet,
-            ["echo", var time, var loud] => SoundLayer.Number(time, ref EchoTime) && SoundLayer.Number(loud, ref EchoLoud) && EchoTime > 0 && EchoLoud < 1,
+            ["echo", var time, var loud] =>
+                SoundLayer.Number(time, ref EchoTime) && SoundLayer.Number(loud, ref EchoLoud) && EchoTime > 0 && EchoLoud < 1,
             ["room", var loud, var last] => SoundLayer.Number(loud, ref RoomLoud) && SoundLayer.Number(last, ref RoomLast) && RoomLast < 1,
             _ => false,
         };

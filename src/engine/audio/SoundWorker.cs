@@ -3,7 +3,8 @@ using System.Threading;
 
 namespace Engine;
 
-/// Makes samples on one thread beside the game, the last wanted first: a level wants dozens of sounds at once, and one that plays cannot wait for them.
+/// Makes samples on one thread beside the game, the last wanted first: a level wants dozens of sounds at once, and one that
+/// plays cannot wait for them.
 static class SoundWorker
 {
     static readonly BlockingCollection<SoundClip> wanted = new(new ConcurrentStack<SoundClip>());

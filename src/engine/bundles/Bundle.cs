@@ -21,7 +21,8 @@ public sealed class Bundle : EngineObject, IAssetSource
     }
 
     /// False for names that would lead elsewhere when they become part of an address or path.
-    public static bool NameIsSafe(string? name) => !string.IsNullOrEmpty(name) && name.AsSpan().IndexOfAny("/\\:") < 0 && !name.Contains("..");
+    public static bool NameIsSafe(string? name) =>
+        !string.IsNullOrEmpty(name) && name.AsSpan().IndexOfAny("/\\:") < 0 && !name.Contains("..");
 
     /// The same for assets, whose names may hold "/".
     public static bool AssetNameIsSafe(string? name) =>

@@ -44,9 +44,11 @@ public static class BundleCache
         try
         {
             foreach (var file in FilesIn(Folder, $"{Key(address)}-{version}-*"))
-                if (long.TryParse(Path.GetFileNameWithoutExtension(file).Split('-')[^1], out var length) && new FileInfo(file).Length == length) return file;
+                if (long.TryParse(Path.GetFileNameWithoutExtension(file).Split('-')[^1], out var length)
+                    && new FileInfo(file).Length == length) return file;
         }
-        catch (Exception e) when (e is IOException or UnauthorizedAccessException) { }   // it is being cleared, or cannot be read: fetched anew
+        catch (Exception e) when (e is IOException
+            or UnauthorizedAccessException) { }   // it is being cleared, or cannot be read: fetched anew
         return null;
     }
 

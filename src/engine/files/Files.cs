@@ -15,7 +15,8 @@ public static class Files
 
     /// Where the player's files lie; paths below that are not rooted are meant from here.
     public static string DataFolder { get; set; } = Path.Combine(
-        Environment.GetFolderPath(Environment.SpecialFolder.LocalApplicationData, Environment.SpecialFolderOption.DoNotVerify), "Coverline");
+        Environment.GetFolderPath(Environment.SpecialFolder.LocalApplicationData,
+            Environment.SpecialFolderOption.DoNotVerify), "Coverline");
 
     /// Where the program and the content that came with it lie.
     public static string ProgramFolder { get; } = AppContext.BaseDirectory;
@@ -40,7 +41,8 @@ public static class Files
     }
 
     /// The file's text (UTF-8 when nothing else is said), or null when it is missing or cannot be read.
-    public static string? ReadText(string path, Encoding? encoding = null) => ReadBytes(path) is { } bytes ? (encoding ?? Utf8).GetString(bytes) : null;
+    public static string? ReadText(string path, Encoding? encoding = null) =>
+        ReadBytes(path) is { } bytes ? (encoding ?? Utf8).GetString(bytes) : null;
 
     /// Replaces the whole file: the old one stays until the new one is complete. False when that failed.
     public static bool Write(string path, byte[] bytes)

@@ -16,10 +16,12 @@ public static class Preferences
     public static bool Has(string name) => Values.ContainsKey(name);
 
     /// The number under a name, or the other one when there is none.
-    public static int Get(string name, int otherwise = 0) => Values.TryGetValue(name, out var value) && value.Text == null ? value.Number : otherwise;
+    public static int Get(string name, int otherwise = 0) =>
+        Values.TryGetValue(name, out var value) && value.Text == null ? value.Number : otherwise;
 
     /// The text under a name, or the other one when there is none.
-    public static string Get(string name, string otherwise) => Values.TryGetValue(name, out var value) && value.Text != null ? value.Text : otherwise;
+    public static string Get(string name, string otherwise) =>
+        Values.TryGetValue(name, out var value) && value.Text != null ? value.Text : otherwise;
 
     public static void Set(string name, int number) => Values[name] = (number, null);
 

@@ -8,10 +8,12 @@ namespace Engine;
 /// Reads tables that are kept as XML: every element of one name is a row, its children are the columns.
 public static class XmlRows
 {
-    /// The rows in document order, each with its columns (local name, inner text) in theirs; a malformed text throws XmlException at its fault.
+    /// The rows in document order, each with its columns (local name, inner text) in theirs; a malformed text throws
+    /// XmlException at its fault.
     public static IEnumerable<List<(string Name, string Text)>> Read(string text, string element)
     {
-        using var reader = XmlReader.Create(new StringReader(text), new() { DtdProcessing = DtdProcessing.Prohibit, IgnoreComments = true });
+        using var reader = XmlReader.Create(new StringReader(text),
+            new() { DtdProcessing = DtdProcessing.Prohibit, IgnoreComments = true });
         while (reader.Read())
         {
             if (reader.NodeType != XmlNodeType.Element || reader.LocalName != element) continue;

@@ -26,7 +26,8 @@ public sealed class HangulComposer
         get
         {
             if (initial == 0 || vowel == 0) return initial != 0 ? initial : vowel;
-            return (char)('가' + (Initials.IndexOf(initial) * Vowels.Length + Vowels.IndexOf(vowel)) * Finals.Length + Finals.IndexOf(final));
+            return (char)('가' + (Initials.IndexOf(initial) * Vowels.Length + Vowels.IndexOf(vowel)) * Finals.Length
+                + Finals.IndexOf(final));
         }
     }
 

@@ -24,7 +24,8 @@ public static partial class Input
     /// Where the mouse or the last finger is, in pixels of the virtual screen from the lower left.
     public static Vector2 Pointer { get; private set; }
 
-    /// How far the mouse went in this frame, in its own steps, so that aiming is the same in every window size; the only news of a captured one.
+    /// How far the mouse went in this frame, in its own steps, so that aiming is the same in every window size; the only news
+    /// of a captured one.
     public static Vector2 MouseMoved { get; private set; }
 
     /// How far the wheel turned in this frame, in notches; up is positive.
@@ -84,7 +85,8 @@ public static partial class Input
     public static void FeedRepeat(Key key)
     {
         bool control = Fed(Key.LeftControl, Key.RightControl) || Fed(Key.LeftSuper, Key.RightSuper);
-        if (control && key is < Key.LeftShift or > Key.RightSuper || Edits(key)) typing.Add(new Typing(0, key, Fed(Key.LeftShift, Key.RightShift), control));
+        if (control && key is < Key.LeftShift or > Key.RightSuper || Edits(key))
+            typing.Add(new Typing(0, key, Fed(Key.LeftShift, Key.RightShift), control));
     }
 
     /// Reports written characters.
@@ -116,7 +118,8 @@ public static partial class Input
         Loop.On(Phase.Input, Advance);
     }
 
-    /// Makes the frame's picture of what was fed since the last one. A key or finger changes once a frame at most, so that no tap is missed.
+    /// Makes the frame's picture of what was fed since the last one.
+    /// A key or finger changes once a frame at most, so that no tap is missed.
     static void Advance()
     {
         backTaken = false;

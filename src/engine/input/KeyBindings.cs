@@ -27,7 +27,8 @@ public sealed class KeyBindings : EngineObject
             var line = raw.Trim();
             if (line.IsEmpty || line[0] == '#') continue;
             int equals = line.IndexOf('=');
-            if (equals <= 0 || Read(line[(equals + 1)..].ToString()) is not { } binding) throw file.Fail(number, $"\"{line}\" is no binding");
+            if (equals <= 0 || Read(line[(equals + 1)..].ToString()) is not { } binding)
+                throw file.Fail(number, $"\"{line}\" is no binding");
             string name = line[..equals].Trim().ToString();
             lists[name] = [.. lists.GetValueOrDefault(name, []), binding];
         }
@@ -48,7 +49,8 @@ public sealed class KeyBindings : EngineObject
         return null;
     }
 
-    static bool ReadKey(string name, out Key key) => Enum.TryParse(name, out key) && Enum.IsDefined(key) && key != Key.None && !char.IsDigit(name[0]);
+    static bool ReadKey(string name, out Key key) =>
+        Enum.TryParse(name, out key) && Enum.IsDefined(key) && key != Key.None && !char.IsDigit(name[0]);
 
     static bool ReadScale(string text, out float scale) =>
         float.TryParse(text, NumberStyles.Float, CultureInfo.InvariantCulture, out scale) && float.IsFinite(scale);

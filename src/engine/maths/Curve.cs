@@ -35,7 +35,8 @@ public sealed class Curve
         var keys = new CurveKey[points.Length];
         for (int i = 0; i < keys.Length; i++)
         {
-            float before = i == 0 ? float.NaN : Slope(points[i - 1], points[i]), after = i == keys.Length - 1 ? before : Slope(points[i], points[i + 1]);
+            float before = i == 0 ? float.NaN : Slope(points[i - 1], points[i]),
+                after = i == keys.Length - 1 ? before : Slope(points[i], points[i + 1]);
             if (i == 0) before = after;
             // The harmonic mean keeps the curve between its points; a turning point is level.
             float slope = before * after > 0 ? 2 * before * after / (before + after) : 0;
@@ -44,7 +45,8 @@ public sealed class Curve
         return new(keys);
     }
 
-    static float Slope((float Time, float Value) a, (float Time, float Value) b) => b.Time == a.Time ? 0 : (b.Value - a.Value) / (b.Time - a.Time);
+    static float Slope((float Time, float Value) a, (float Time, float Value) b) =>
+        b.Time == a.Time ? 0 : (b.Value - a.Value) / (b.Time - a.Time);
 
     /// Adds a key, or replaces the one at the same time.
     public void Add(CurveKey key)

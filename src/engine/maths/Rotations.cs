@@ -60,7 +60,8 @@ public static class Rotations
         float angle = Vectors.Angle(from, to);
         if (angle < 1e-3f) return Quaternion.Identity;
         var axis = Vector3.Cross(from, to);
-        if (axis.LengthSquared() < 1e-12f) axis = Vector3.Cross(from, MathF.Abs(Vectors.Normalise(from).X) < .9f ? Vector3.UnitX : Vector3.UnitY);
+        if (axis.LengthSquared() < 1e-12f)
+            axis = Vector3.Cross(from, MathF.Abs(Vectors.Normalise(from).X) < .9f ? Vector3.UnitX : Vector3.UnitY);
         return About(axis, angle);
     }
 

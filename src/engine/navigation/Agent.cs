@@ -123,7 +123,8 @@ public sealed class Agent : Component
         float delta = Clock.Delta;
         if (delta == 0) return;
         float left = RemainingDistance - StoppingDistance;
-        pace = MathF.Min(MathF.Min(pace + Acceleration * delta, Speed), MathF.Sqrt(2 * Acceleration * MathF.Max(0, left)));   // fast enough, and able to stop
+        // Fast enough, and able to stop.
+        pace = MathF.Min(MathF.Min(pace + Acceleration * delta, Speed), MathF.Sqrt(2 * Acceleration * MathF.Max(0, left)));
         var from = Object.Position;
         if (left <= MathF.Max(pace * delta, .01f))
         {
@@ -134,7 +135,8 @@ public sealed class Agent : Component
         var to = Advance(from, pace * delta, left);
         Velocity = Flat(to - from) / delta;
         Object.Position = OnGround(from, to, delta);
-        if (TurnsBody && Velocity != default) Object.Rotation = Rotations.Towards(Object.Rotation, Rotations.Look(Velocity), TurnSpeed * delta);
+        if (TurnsBody && Velocity != default)
+            Object.Rotation = Rotations.Towards(Object.Rotation, Rotations.Look(Velocity), TurnSpeed * delta);
     }
 
     Vector3 Advance(Vector3 at, float step, float left)

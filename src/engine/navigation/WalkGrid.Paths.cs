@@ -65,7 +65,11 @@ sealed partial class WalkGrid
         int best = None;
         float least = float.MaxValue;
         for (int spot = 0; spot < spots.Count; spot++)
-            if (islands[spot] == island && Vector3.DistanceSquared(spots[spot], point) is var far && far < least) { least = far; best = spot; }
+            if (islands[spot] == island && Vector3.DistanceSquared(spots[spot], point) is var far && far < least)
+            {
+                least = far;
+                best = spot;
+            }
         return best;
     }
 

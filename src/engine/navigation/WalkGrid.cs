@@ -65,7 +65,8 @@ sealed partial class WalkGrid
             for (int x = 0; x < wide; x++)
                 for (int spot = first[z * wide + x]; spot < first[z * wide + x + 1]; spot++)
                 {
-                    for (int way = 0; way < 8; way++) links[spot * 8 + way] = At(x + around[way].X, z + around[way].Z, spots[spot].Y, WalkSurvey.Step);
+                    for (int way = 0; way < 8; way++)
+                        links[spot * 8 + way] = At(x + around[way].X, z + around[way].Z, spots[spot].Y, WalkSurvey.Step);
                     for (int way = 4; way < 8; way++)   // no cutting of corners
                         if (links[spot * 8 + way - 4] == None || links[spot * 8 + (way - 3) % 4] == None) links[spot * 8 + way] = None;
                 }

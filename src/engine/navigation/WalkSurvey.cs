@@ -78,7 +78,8 @@ sealed class WalkSurvey
 
     bool HasRoom(Vector3 floor)
     {
-        Physics.InBox(floor + Vector3.UnitY * ((Step + Tall) / 2), new(2 * Radius, Tall - Step, 2 * Radius), Quaternion.Identity, ground, near);
+        Physics.InBox(floor + Vector3.UnitY * ((Step + Tall) / 2),
+            new(2 * Radius, Tall - Step, 2 * Radius), Quaternion.Identity, ground, near);
         return near.Count == 0;
     }
 

@@ -13,7 +13,8 @@ public sealed class HttpCall : IWebCall
 {
     static readonly TimeSpan Silence = TimeSpan.FromSeconds(30);   // a transfer that brings nothing for so long has failed
 
-    // What is sent goes over one line, so that the next request tells a server that its last answer has arrived. Cookies name the client's session.
+    // What is sent goes over one line, so that the next request tells a server that its last answer has arrived.
+    // Cookies name the client's session.
     static readonly HttpClient Sending = Open(new() { MaxConnectionsPerServer = 1 });
     static readonly HttpClient Fetching = Open(new() { UseCookies = false });
 

@@ -2,7 +2,8 @@ using System.Collections.Generic;
 
 namespace Engine;
 
-/// An object's children in their order. A walk over them may hide, move, destroy or take out the one it has come to; those added meanwhile wait for the next.
+/// An object's children in their order. A walk over them may hide, move, destroy or take out the one it has come to; those
+/// added meanwhile wait for the next.
 public readonly struct ChildList(List<SceneObject> list)
 {
     public int Count => list.Count;

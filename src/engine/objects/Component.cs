@@ -94,7 +94,8 @@ public abstract class Component : EngineObject
     void StopTasks(string? method)
     {
         if (tasks == null) return;
-        foreach (var task in tasks) if (method == null || task.Name == method) task.Broken = true;   // so that none goes on because another one ends
+        // So that none goes on because another one ends.
+        foreach (var task in tasks) if (method == null || task.Name == method) task.Broken = true;
         for (int i = tasks.Count - 1; i >= 0; i--) if (i < tasks.Count && tasks[i].Broken) tasks[i].Stop();
     }
 

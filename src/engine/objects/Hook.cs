@@ -23,7 +23,8 @@ sealed class Hook(Hooks hook, int slot, Action<Component> call)
         drawn = new(Hooks.Drawn, 3, Component.CallDrawn),
         tools = new(Hooks.DrawTools, 4, Component.CallDrawTools);
     static readonly List<Component> starting = [];
-    static readonly bool reset = Statics.OnReset(() => { starting.Clear(); foreach (var h in (Hook[])[steps, ticks, lateTicks, drawn, tools]) h.groups = []; });
+    static readonly bool reset =
+        Statics.OnReset(() => { starting.Clear(); foreach (var h in (Hook[])[steps, ticks, lateTicks, drawn, tools]) h.groups = []; });
 
     sealed class Group(int order) { public readonly int Order = order; public readonly List<Component?> Items = []; public int Holes; }
 

@@ -59,7 +59,12 @@ public sealed partial class SceneObject
     }
 
     /// All components of the type from this object down, depth first.
-    public List<T> AllInChildren<T>(bool hidden = true) where T : class { var found = new List<T>(); AllInChildren(found, hidden); return found; }
+    public List<T> AllInChildren<T>(bool hidden = true) where T : class
+    {
+        var found = new List<T>();
+        AllInChildren(found, hidden);
+        return found;
+    }
 
     public void AllInChildren<T>(List<T> found, bool hidden = true) where T : class
     {

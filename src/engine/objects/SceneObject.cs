@@ -213,7 +213,8 @@ public sealed partial class SceneObject : EngineObject
         {
             var last = parts[^1];
             last.Annihilate();
-            if (parts.Count > 0 && ReferenceEquals(parts[^1], last)) parts.RemoveAt(parts.Count - 1);   // it is ending already, and has asked for this
+            // It is ending already, and has asked for this.
+            if (parts.Count > 0 && ReferenceEquals(parts[^1], last)) parts.RemoveAt(parts.Count - 1);
         }
     }
 

@@ -34,7 +34,8 @@ public sealed class BoxCollider : Collider
     {
         if (!Matrix4x4.Invert(Object.Matrix, out var home)) return;
         var box = Bounds.Empty;
-        foreach (var model in Object.AllInChildren<Model>()) box = box.Join(ModelTriangles.Of(model).Bounds.Transform(model.Object.Matrix * home));
+        foreach (var model in Object.AllInChildren<Model>())
+            box = box.Join(ModelTriangles.Of(model).Bounds.Transform(model.Object.Matrix * home));
         if (!box.IsEmpty) (Centre, Size) = (box.Centre, box.Size);
     }
 

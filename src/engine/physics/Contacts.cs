@@ -8,7 +8,8 @@ namespace Engine;
 /// Who began to touch whom in a physics step. The solver tells it in changing order, so it is sorted before anybody hears of it.
 static class Contacts
 {
-    record struct Meeting(ulong First, ulong Second, Collider A, Collider B, Vector3 Point, Vector3 Normal, float Speed);   // the normal points out of B
+    // The normal points out of B.
+    record struct Meeting(ulong First, ulong Second, Collider A, Collider B, Vector3 Point, Vector3 Normal, float Speed);
 
     static readonly List<Meeting> meetings = [];
     static readonly Comparison<Meeting> byShapes = (a, b) => a.First != b.First ? a.First.CompareTo(b.First) : a.Second.CompareTo(b.Second);
@@ -22,12 +23,14 @@ static class Contacts
         Collider? a = first.Owner(data.Key.Key1), b = second.Owner(data.Key.Key2);
         if (a == null || b == null) return;
         Vector3 normal = data.Contact0.Normal;
-        Vector3 point = second.IsFree ? arbiter.Body1.Position + data.Contact0.RelativePosition1 : arbiter.Body2.Position + data.Contact0.RelativePosition2;
+        Vector3 point = second.IsFree ? arbiter.Body1.Position + data.Contact0.RelativePosition1
+            : arbiter.Body2.Position + data.Contact0.RelativePosition2;
         float speed = Vector3.Dot((Vector3)arbiter.Body1.Velocity - (Vector3)arbiter.Body2.Velocity, normal);
         meetings.Add(new(data.Key.Key1, data.Key.Key2, a, b, point, -normal, MathF.Max(0, speed)));
     };
 
-    internal static void Add(Collider a, in RayHit hit, float speed) => meetings.Add(new(0, 0, a, hit.Collider, hit.Point, hit.Normal, speed));
+    internal static void Add(Collider a, in RayHit hit, float speed) =>
+        meetings.Add(new(0, 0, a, hit.Collider, hit.Point, hit.Normal, speed));
 
     /// Orders the step's meetings and throws fast cores back.
     internal static void Settle()
@@ -42,7 +45,8 @@ static class Contacts
             Solid a = m.A.Solid!, b = m.B.Solid!;
             if (a.IsFast) m.Speed = a.Reflect(m.Point, m.Normal, b);
             if (b.IsFast) m.Speed = b.Reflect(m.Point, -m.Normal, a);
-            if (kept == 0 || meetings[kept - 1].A != m.A || meetings[kept - 1].B != m.B) meetings[kept++] = m;   // a mesh is met by many of its triangles
+            // A mesh is met by many of its triangles.
+            if (kept == 0 || meetings[kept - 1].A != m.A || meetings[kept - 1].B != m.B) meetings[kept++] = m;
         }
         meetings.RemoveRange(kept, meetings.Count - kept);
     }

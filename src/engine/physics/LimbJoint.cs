@@ -40,7 +40,8 @@ public sealed class LimbJoint : Component
         JVector middle = Object.ToWorld(At), axis = Vector3.Transform(Vectors.Normalise(Axis), Object.Rotation);
         if (Hinge)
         {
-            constraints.AddRange(new HingeJoint(Physics.World, upper, lower, middle, axis, AngularLimit.FromDegree(Least, Most)).Constraints);
+            constraints.AddRange(new HingeJoint(Physics.World, upper, lower,
+                middle, axis, AngularLimit.FromDegree(Least, Most)).Constraints);
             return;
         }
         var socket = Add<BallSocket>(upper, lower);
@@ -58,7 +59,8 @@ public sealed class LimbJoint : Component
 
     protected override void Destroyed()
     {
-        foreach (var constraint in constraints) if (constraint.IsValid) Physics.World.Remove(constraint);   // not valid when a body went first
+        // Not valid when a body went first.
+        foreach (var constraint in constraints) if (constraint.IsValid) Physics.World.Remove(constraint);
         constraints.Clear();
     }
 }

@@ -26,9 +26,12 @@ sealed class ModelTriangles
         Corners = new Vector3[builder.Indices.Count];
         for (int i = 0; i < Corners.Length; i += 3)
         {
-            Vertex a = builder.Vertices[builder.Indices[i]], b = builder.Vertices[builder.Indices[i + 1]], c = builder.Vertices[builder.Indices[i + 2]];
-            bool outward = Vector3.Dot(Vector3.Cross(b.Position - a.Position, c.Position - a.Position), a.Normal + b.Normal + c.Normal) >= 0;
-            (Corners[i], Corners[i + 1], Corners[i + 2]) = outward ? (a.Position, b.Position, c.Position) : (a.Position, c.Position, b.Position);
+            Vertex a = builder.Vertices[builder.Indices[i]],
+                b = builder.Vertices[builder.Indices[i + 1]], c = builder.Vertices[builder.Indices[i + 2]];
+            bool outward = Vector3.Dot(Vector3.Cross(b.Position - a.Position, c.Position - a.Position),
+                a.Normal + b.Normal + c.Normal) >= 0;
+            (Corners[i], Corners[i + 1], Corners[i + 2]) = outward
+                ? (a.Position, b.Position, c.Position) : (a.Position, c.Position, b.Position);
         }
         foreach (var corner in Corners) Bounds = Bounds.Join(corner);
         if (Bounds.IsEmpty) Bounds = default;

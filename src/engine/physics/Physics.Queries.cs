@@ -72,7 +72,8 @@ public static partial class Physics
             int place = found.Count;
             while (place > 0 && found[place - 1].Id > collider.Id) place--;
             if (place > 0 && found[place - 1].Id == collider.Id) continue;
-            if (NarrowPhase.Overlap(shape, other, turn, other.RigidBody.Orientation, position, other.RigidBody.Position)) found.Insert(place, collider);
+            if (NarrowPhase.Overlap(shape, other, turn, other.RigidBody.Orientation, position, other.RigidBody.Position))
+                found.Insert(place, collider);
         }
     }
 

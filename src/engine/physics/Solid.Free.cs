@@ -117,7 +117,8 @@ sealed partial class Solid
             bool rests = !solid.Core.IsActive && solid.was == solid.now;
             if (rests && solid.still) continue;
             solid.still = rests;
-            solid.Home.Place(Vector3.Lerp(solid.was.Position, solid.now.Position, share), Quaternion.Slerp(solid.was.Rotation, solid.now.Rotation, share));
+            solid.Home.Place(Vector3.Lerp(solid.was.Position, solid.now.Position, share),
+                Quaternion.Slerp(solid.was.Rotation, solid.now.Rotation, share));
         }
         foreach (var solid in free) solid.shown = solid.Standing;
     }

@@ -18,5 +18,6 @@ public sealed class SphereCollider : Collider
 
     float Scaled(Vector3 scale) => radius * MathF.Max(scale.X, MathF.Max(scale.Y, scale.Z));
 
-    private protected override void Build(Vector3 scale, List<RigidBodyShape> shapes) => shapes.Add(new SphereShape(MathF.Max(.001f, Scaled(scale))));
+    private protected override void Build(Vector3 scale, List<RigidBodyShape> shapes) =>
+        shapes.Add(new SphereShape(MathF.Max(.001f, Scaled(scale))));
 }

@@ -16,7 +16,8 @@ public sealed class Surface : DataAsset
         for (int i = 0; i < lines.Length; i++)
         {
             if (lines[i] == "") continue;
-            if (!lines[i].StartsWith("bounce ") || Values.Read(typeof(float), lines[i][7..]) is not (float and >= 0 and <= 1 and var bounce))
+            if (!lines[i].StartsWith("bounce ")
+                || Values.Read(typeof(float), lines[i][7..]) is not (float and >= 0 and <= 1 and var bounce))
                 throw file.Fail(i + 1, $"'{lines[i]}' is not 'bounce' and a number from 0 to 1.");
             surface.Bounce = bounce;
         }

@@ -36,7 +36,8 @@ static class Triggers
             var home = trigger.Object;
             trigger.Fit(home.Scale, default, Quaternion.Identity);
             var rotation = Quaternion.Normalize(home.Rotation * trigger.Lean);
-            foreach (var shape in trigger.Shapes) Physics.Overlaps(shape, home.ToWorld(trigger.Centre), rotation, Layers.SensedBy(home.Layer), zone.Inside);
+            foreach (var shape in trigger.Shapes)
+                Physics.Overlaps(shape, home.ToWorld(trigger.Centre), rotation, Layers.SensedBy(home.Layer), zone.Inside);
             Compare(zone);
         }
     }
@@ -67,7 +68,8 @@ static class Triggers
 
     static void Tell(Collider own, Collider other, bool entered)
     {
-        if (own == null || other == null || !own.Object.ActiveInTree || entered && !(own.IsOn && other.IsOn)) return;   // an earlier call ended it
+        // An earlier call ended it.
+        if (own == null || other == null || !own.Object.ActiveInTree || entered && !(own.IsOn && other.IsOn)) return;
         var parts = own.Object.components;
         for (int i = 0; i < parts.Count; i++)
             try { if (entered) parts[i].TellEntered(other); else parts[i].TellLeft(other); } catch (Exception e) { Log.Error(e); }

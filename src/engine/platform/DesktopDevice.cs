@@ -56,7 +56,8 @@ public sealed partial class DesktopDevice(DeviceLanguage? language = null) : IDe
     {
         try
         {
-            if (OperatingSystem.IsLinux() && File.ReadAllText("/sys/devices/virtual/dmi/id/product_name").Trim() is { Length: > 0 } name) return name;
+            if (OperatingSystem.IsLinux() && File.ReadAllText("/sys/devices/virtual/dmi/id/product_name").Trim() is { Length: > 0 } name)
+                return name;
         }
         catch (Exception e) when (e is IOException or UnauthorizedAccessException)
         {

@@ -34,7 +34,8 @@ public static class Log
     public static void Error(Exception problem)
     {
         // What really went wrong.
-        while (problem is TargetInvocationException or TypeInitializationException && problem.InnerException != null) problem = problem.InnerException;
+        while (problem is TargetInvocationException or TypeInitializationException && problem.InnerException != null)
+            problem = problem.InnerException;
         Put($"{problem.GetType().Name}: {problem.Message}", problem.StackTrace ?? "", LogKind.Exception);
     }
 

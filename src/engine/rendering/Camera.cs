@@ -74,7 +74,8 @@ public sealed class Camera : Component
 
     /// What it sees now.
     internal CameraView View => new(Object.Position, Object.Rotation,
-        Orthographic ? CameraView.Orthographic(OrthographicSize, Aspect, Near, Far) : CameraView.Perspective(FieldOfView, Aspect, Near, Far));
+        Orthographic ? CameraView.Orthographic(OrthographicSize, Aspect, Near, Far)
+            : CameraView.Perspective(FieldOfView, Aspect, Near, Far));
 
     /// What it sees in this frame's picture.
     internal ref readonly CameraView Aimed => ref aimed;

@@ -18,7 +18,8 @@ public static class DevLines
 
     internal static void Show(Cards cards)
     {
-        foreach (var (from, to, color) in lines) cards.Stretched(from, to, .015f, CardShape.Beam, new Vector3(color.R, color.G, color.B), color.A);
+        foreach (var (from, to, color) in lines)
+            cards.Stretched(from, to, .015f, CardShape.Beam, new Vector3(color.R, color.G, color.B), color.A);
     }
 
     internal static void Clear() => lines.Clear();

@@ -70,7 +70,8 @@ public sealed class Material : EngineObject
     /// The main texture.
     public Texture? Texture { get => GetTexture("_MainTex"); set => SetTexture("_MainTex", value); }
 
-    internal Vector4 Get(string property) => shader.Defaults.TryGetValue(property, out var usual) ? values.GetValueOrDefault(property, usual) : default;
+    internal Vector4 Get(string property) =>
+        shader.Defaults.TryGetValue(property, out var usual) ? values.GetValueOrDefault(property, usual) : default;
 
     internal void Set(string property, Vector4 value) { if (shader.Defaults.ContainsKey(property)) values[property] = value; }
 

@@ -36,7 +36,11 @@ static class MaterialFile
                 if (line.Take("offset")) made.SetOffset(word, new(line.Number("The offset"), line.Number("The offset")));
                 if (line.Take("tiling")) made.SetTiling(word, new(line.Number("The tiling"), line.Number("The tiling")));
             }
-            else if (line.Peek.Length is 6 or 8 && Color.TryParse(line.Peek, out var colour)) { made.SetColor(word, colour); line.Word(""); }
+            else if (line.Peek.Length is 6 or 8 && Color.TryParse(line.Peek, out var colour))
+            {
+                made.SetColor(word, colour);
+                line.Word("");
+            }
             else
             {
                 var value = Vector4.Zero;

@@ -39,7 +39,8 @@ public abstract class Renderer : Component
     public Material? SharedMaterial { get => SharedMaterialAt(0); set => SetMaterial(0, value); }
 
     /// As SharedMaterial, for any of them.
-    public Material? SharedMaterialAt(int index) => Plain && index == 0 ? Usual : index < materials.Count && materials[index] != null ? materials[index] : null;
+    public Material? SharedMaterialAt(int index) =>
+        Plain && index == 0 ? Usual : index < materials.Count && materials[index] != null ? materials[index] : null;
 
     /// As Material, for any of them.
     public Material? OwnMaterial(int index)

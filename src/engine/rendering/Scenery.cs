@@ -13,7 +13,8 @@ namespace Engine;
 /// </summary>
 public sealed class Scenery : Component, IOperation
 {
-    /// Where baked light is kept: the first that exists, else the last, in the data folder. Beside the packed content it travels with the program.
+    /// Where baked light is kept: the first that exists, else the last, in the data folder.
+    /// Beside the packed content it travels with the program.
     public static string[] Folders = [Path.Combine(Path.GetDirectoryName(BuiltIn.PackedFolder)!, "baked"), "Light"];
 
     /// The lit part of the level, by its lowest and its highest corner.

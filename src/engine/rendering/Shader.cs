@@ -34,7 +34,11 @@ public sealed class Shader : EngineObject
     public static Shader Add(string name, Look look, Blending blending = Blending.Solid) => new(name, look, blending);
 
     /// Declares a number, a colour or a point with its usual value.
-    public Shader With(string property, float x, float y = 0, float z = 0, float w = 0) { Defaults[property] = new(x, y, z, w); return this; }
+    public Shader With(string property, float x, float y = 0, float z = 0, float w = 0)
+    {
+        Defaults[property] = new(x, y, z, w);
+        return this;
+    }
 
     /// Declares a texture; its offset is zero and its scale one.
     public Shader WithTexture(string property) { Textures.Add(property); return this; }
@@ -47,7 +51,8 @@ public sealed class Shader : EngineObject
         .With("_DebuffValue", 0).With("_Flow", 0).With("_FlameValue", 0).With("_Delta", 0)
             .WithTexture("_MainTex").WithTexture("_DebuffTex").WithTexture("_AppearTex");
 
-    static Shader Outline(string name, string color, string size, float r, float g, float b) => Body(name).With(color, r, g, b, 1).With(size, .012f);
+    static Shader Outline(string name, string color, string size, float r, float g, float b) =>
+        Body(name).With(color, r, g, b, 1).With(size, .012f);
 
     static Shader Flat(string name, Blending blending) =>
         Add(name, Look.Flat, blending).With("_Color", 1, 1, 1, 1).WithTexture("_MainTex").WithTexture("_Mask");

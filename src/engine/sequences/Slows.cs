@@ -10,7 +10,8 @@ public sealed class Slows : SequenceEvent
 
     string Reason => "Sequence " + Id;
 
-    protected override void Begun() => Clock.SetScale(Reason, MathF.Max(Speed, .01f));   // a standing clock would never come to the last frame
+    // A standing clock would never come to the last frame.
+    protected override void Begun() => Clock.SetScale(Reason, MathF.Max(Speed, .01f));
     protected override void Finished() => Clock.SetScale(Reason, null);
     protected override void Stopped() => Finished();
     protected override void Destroyed() => Finished();

@@ -14,7 +14,8 @@ public sealed class AssetFile(string name, string path, Func<byte[]> read)
     /// Where it lies, for messages.
     public string Path => path;
     public byte[] Bytes => bytes ??= read();
-    public string Text => text ??= Encoding.UTF8.GetString(Bytes.AsSpan().StartsWith((ReadOnlySpan<byte>)[0xEF, 0xBB, 0xBF]) ? Bytes.AsSpan(3) : Bytes);
+    public string Text =>
+        text ??= Encoding.UTF8.GetString(Bytes.AsSpan().StartsWith((ReadOnlySpan<byte>)[0xEF, 0xBB, 0xBF]) ? Bytes.AsSpan(3) : Bytes);
     public string Bundle => name.IndexOf('/') is var cut and > 0 ? name[..cut] : "";
 
     public ContentError Fail(int line, string message) => new(path, line, message);

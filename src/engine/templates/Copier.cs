@@ -28,7 +28,8 @@ static class Copier
         }
     }
 
-    static SceneObject Objects(SceneObject source, SceneObject? parent, bool template, string name, System.Collections.Generic.List<SceneObject> sources)
+    static SceneObject Objects(SceneObject source, SceneObject? parent, bool template, string name,
+        System.Collections.Generic.List<SceneObject> sources)
     {
         var copy = source.CopyBare(name, parent, template);
         source.Twin = copy;

@@ -31,7 +31,8 @@ public sealed class DataType
         {
             if (!assemblies.Add(assembly)) return;
             foreach (var type in assembly.GetTypes())
-                if (!type.IsAbstract && !type.IsGenericType && (type.IsSubclassOf(typeof(Component)) || type.IsSubclassOf(typeof(DataAsset))))
+                if (!type.IsAbstract && !type.IsGenericType
+                    && (type.IsSubclassOf(typeof(Component)) || type.IsSubclassOf(typeof(DataAsset))))
                     if (!named.TryAdd(type.Name, type))
                         throw new InvalidOperationException($"{named[type.Name]} and {type} share a simple name.");
         }
@@ -77,7 +78,8 @@ public sealed class DataType
 
     static readonly (string, Hooks)[] hookNames =
     [
-        ("Created", Hooks.Created), ("Started", Hooks.Started), ("PhysicsStep", Hooks.PhysicsStep), ("Tick", Hooks.Tick), ("LateTick", Hooks.LateTick),
+        ("Created", Hooks.Created), ("Started", Hooks.Started), ("PhysicsStep", Hooks.PhysicsStep), ("Tick", Hooks.Tick),
+        ("LateTick", Hooks.LateTick),
         ("Drawn", Hooks.Drawn), ("DrawTools", Hooks.DrawTools), ("Destroyed", Hooks.Destroyed)
     ];
 

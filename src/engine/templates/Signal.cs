@@ -47,7 +47,11 @@ public sealed class Binding
             for (int i = 0; i < given.Length; i++)
                 if (given[i] == OwnValue) given[i] = value; else if (given[i] == OwnSelf) given[i] = source;
             foreach (var handler in Target.data.Handlers(Method))
-                if (handler.Count == given.Length && (given.Length != 1 || handler.Takes(given[0], out given[0]))) { handler.Invoke(Target, given); return; }
+                if (handler.Count == given.Length && (given.Length != 1 || handler.Takes(given[0], out given[0])))
+                {
+                    handler.Invoke(Target, given);
+                    return;
+                }
         }
         catch (Exception e) { Log.Error(e); }
     }

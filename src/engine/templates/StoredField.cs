@@ -16,7 +16,8 @@ public sealed class StoredField(FieldInfo info, string name)
     internal readonly bool Plain = IsPlain(info.FieldType);
 
     static bool IsPlain(Type type) =>
-        !typeof(Component).IsAssignableFrom(type) && type != typeof(SceneObject) && type != typeof(EngineObject) && type != typeof(object) && !type.IsInterface
+        !typeof(Component).IsAssignableFrom(type) && type != typeof(SceneObject)
+            && type != typeof(EngineObject) && type != typeof(object) && !type.IsInterface
         && !type.IsArray && !IsList(type) && !type.IsDefined(typeof(StoredAttribute), false);
 
     internal static bool IsList(Type type) => type.IsGenericType && type.GetGenericTypeDefinition() == typeof(List<>);

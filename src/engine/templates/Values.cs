@@ -20,7 +20,8 @@ public static class Values
         [typeof(float)] = s => float.TryParse(s, NumberStyles.Float, CultureInfo.InvariantCulture, out var v) ? v : null,
         [typeof(double)] = s => double.TryParse(s, NumberStyles.Float, CultureInfo.InvariantCulture, out var v) ? v : null,
         [typeof(Vector2)] = s => Numbers(s, 2) is { } n ? new Vector2(n[0], n[1]) : null,
-        [typeof(Vector3)] = s => Numbers(s, 3) is { } n ? new Vector3(n[0], n[1], n[2]) : Numbers(s, 2) is { } p ? new Vector3(p[0], p[1], 0) : null,
+        [typeof(Vector3)] = s => Numbers(s, 3) is { } n
+            ? new Vector3(n[0], n[1], n[2]) : Numbers(s, 2) is { } p ? new Vector3(p[0], p[1], 0) : null,
         [typeof(Vector4)] = s => Numbers(s, 4) is { } n ? new Vector4(n[0], n[1], n[2], n[3]) : null,
         [typeof(Quaternion)] = s =>
             Numbers(s, 4) is { } n ? new Quaternion(n[0], n[1], n[2], n[3])
@@ -37,7 +38,9 @@ public static class Values
     /// The value, or null when the text is no such value. An enumeration is read by its members' names, "A, B" for flags.
     public static object? Read(Type type, string text)
     {
-        if (type.IsEnum) return text.Length > 0 && !char.IsAsciiDigit(text[0]) && text[0] != '-' && Enum.TryParse(type, text, out var member) ? member : null;
+        if (type.IsEnum)
+            return text.Length > 0 && !char.IsAsciiDigit(text[0]) && text[0] != '-'
+                && Enum.TryParse(type, text, out var member) ? member : null;
         return readers.TryGetValue(type, out var read) ? read(text) : null;
     }
 
@@ -48,7 +51,8 @@ public static class Values
         if (parts.Length != count && parts.Length != 1) return null;
         var numbers = new float[count];
         for (int i = 0; i < count; i++)
-            if (!float.TryParse(parts[parts.Length == 1 ? 0 : i], NumberStyles.Float, CultureInfo.InvariantCulture, out numbers[i])) return null;
+            if (!float.TryParse(parts[parts.Length == 1 ? 0 : i], NumberStyles.Float, CultureInfo.InvariantCulture, out numbers[i]))
+                return null;
         return numbers;
     }
 }

@@ -65,7 +65,8 @@ public static class Clock
 
     /// The device's date and time.
     public static DateTime Utc => scriptedUtc is { } start ? start.AddSeconds(realNow) : DateTime.UtcNow;
-    public static DateTime Local => DateTime.SpecifyKind(scriptedUtc != null ? Utc + scriptedOffset : DateTime.Now, DateTimeKind.Unspecified);
+    public static DateTime Local =>
+        DateTime.SpecifyKind(scriptedUtc != null ? Utc + scriptedOffset : DateTime.Now, DateTimeKind.Unspecified);
 
     /// An instant as the device's clock shows it then, with the summer time of that day.
     public static DateTime ToLocal(DateTime utc) => utc + (scriptedUtc != null ? scriptedOffset : TimeZoneInfo.Local.GetUtcOffset(utc));

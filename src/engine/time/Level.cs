@@ -32,7 +32,7 @@ public static class Level
         if (next == null) return;
         var level = next;
         next = null;
-        while (Scene.roots.FindLast(root => !root.Persistent) is var root && root != null) root.DestroyNow();   // destroy hooks may add more
+        while (Scene.roots.FindLast(root => !root.Persistent) is var root && root != null) root.DestroyNow();  // destroy hooks may add more
         Current = level.Name;
         Count++;
         Clock.LevelLoaded();

@@ -31,7 +31,8 @@ public class Anchor : Component
         {
             var root = UIRoot.Of(Object);
             if (root == null) return;
-            goal = root.Object.ToWorld(new((side.Share() - new Vector2(.5f)) * new Vector2(root.manualWidth, root.manualHeight) + pixelOffset, 0));
+            goal = root.Object.ToWorld(
+                new((side.Share() - new Vector2(.5f)) * new Vector2(root.manualWidth, root.manualHeight) + pixelOffset, 0));
         }
         if (!Vectors.Same(goal, Object.Position)) Object.Position = goal;
     }

@@ -37,7 +37,8 @@ public sealed class Stretch : Component
 
         foreach (var component in Object.Components)
             if (component is Widget widget) widget.Size = size;
-            else if (component is Panel { Clipping: not Clipping.None } view) (view.BaseClip, view.ClipOffset) = (new(view.BaseClip.Centre, size), default);
+            else if (component is Panel { Clipping: not Clipping.None } view)
+                (view.BaseClip, view.ClipOffset) = (new(view.BaseClip.Centre, size), default);
 
         var middle = own != null ? own.Region.Centre : panel != null ? panel.BaseClip.Centre : default;   // seen from the object
         if ((sides & Sides.Left) != 0) at.X = low.X + size.X / 2 - middle.X;
@@ -50,4 +51,5 @@ public sealed class Stretch : Component
 
 /// Sides of a widget.
 [Flags]
-public enum Sides { None = 0, Left = 1, Right = 2, Top = 4, Bottom = 8, Across = Left | Right, Upright = Top | Bottom, All = Across | Upright }
+public enum Sides { None = 0, Left = 1, Right = 2, Top = 4, Bottom = 8, Across = Left | Right, Upright = Top | Bottom,
+All = Across | Upright }

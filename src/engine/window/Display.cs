@@ -11,7 +11,8 @@ static unsafe partial class Display
     [LibraryImport("libX11.so.6", StringMarshalling = StringMarshalling.Utf8)]
     private static partial int XQueryExtension(nint display, string name, int* opcode, int* firstEvent, int* firstError);
     [LibraryImport("libc")] private static partial int mallopt(int parameter, int value);
-    [LibraryImport("libc", StringMarshalling = StringMarshalling.Utf8)] private static partial int setenv(string name, string value, int overwrite);
+    [LibraryImport("libc",
+        StringMarshalling = StringMarshalling.Utf8)] private static partial int setenv(string name, string value, int overwrite);
 
     /// Throws MissingDevice where opening a window would end the process.
     public static void Check()
@@ -35,7 +36,8 @@ static unsafe partial class Display
         if (!canDraw) throw new MissingDevice("No window: this display cannot do OpenGL (GLX is missing).");
     }
 
-    /// Keeps glibc from shrinking and regrowing its heap at every draw call of a software renderer, which made it up to thirty times slower.
+    /// Keeps glibc from shrinking and regrowing its heap at every draw call of a software renderer, which made it up to thirty
+    /// times slower.
     public static void KeepHeap()
     {
         if (!OperatingSystem.IsLinux()) return;

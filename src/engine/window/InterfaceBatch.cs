@@ -118,7 +118,8 @@ static unsafe partial class InterfaceBatch
             if (call.Mask != null) CutTo(call.Mask, call.Texture!.upsideDown);
             float stretch = call.Texture == null ? PaintedAtlas.Size / (float)rows : 1;
             Rlgl.SetUniform(program.Stretch, &stretch, (int)ShaderUniformDataType.Float, 1);
-            if (call.Texture == PanelPainter.SoftShapes && call.Texture.graphicsId == 0) call.Texture.graphicsId = WorldTextures.LoadCards();
+            if (call.Texture == PanelPainter.SoftShapes && call.Texture.graphicsId == 0)
+                call.Texture.graphicsId = WorldTextures.LoadCards();
             Rlgl.EnableTexture(call.Texture == null ? texture : call.Texture.graphicsId);
             for (int from = call.From; from < call.To;)
             {
@@ -232,13 +233,15 @@ static unsafe partial class InterfaceBatch
     }
 
     [LibraryImport("raylib")]   // the package declares it without its parameters
-    private static partial void rlBlitFramebuffer(int fromX, int fromY, int fromWidth, int fromHeight, int toX, int toY, int toWidth, int toHeight, int mask);
+    private static partial void rlBlitFramebuffer(int fromX, int fromY, int fromWidth, int fromHeight, int toX, int toY, int toWidth,
+        int toHeight, int mask);
 
     /// Takes a texture twice as high, with what is on the old one.
     static void Grow()
     {
         const int reading = 0x8CA8, drawing = 0x8CA9, colours = 0x4000;
-        uint larger = MakeTexture(rows * 2), shown = Rlgl.GetActiveFramebuffer(), from = Rlgl.LoadFramebuffer(), to = Rlgl.LoadFramebuffer();
+        uint larger = MakeTexture(rows * 2), shown = Rlgl.GetActiveFramebuffer(),
+            from = Rlgl.LoadFramebuffer(), to = Rlgl.LoadFramebuffer();
         Rlgl.FramebufferAttach(from, texture, FramebufferAttachType.ColorChannel0, FramebufferAttachTextureType.Texture2D, 0);
         Rlgl.FramebufferAttach(to, larger, FramebufferAttachType.ColorChannel0, FramebufferAttachTextureType.Texture2D, 0);
         Rlgl.BindFramebuffer(reading, from);
@@ -318,7 +321,8 @@ static unsafe partial class InterfaceBatch
         {
             for (int i = 0; i < run.stretches.Count; i++)
             {
-                int from = (at + run.stretches[i].From) / 4, to = (at + (i + 1 < run.stretches.Count ? run.stretches[i + 1].From : run.Count)) / 4;
+                int from = (at + run.stretches[i].From) / 4,
+                    to = (at + (i + 1 < run.stretches.Count ? run.stretches[i + 1].From : run.Count)) / 4;
                 var (_, picture, mask) = run.stretches[i];
                 if (from == to) continue;
                 if (calls.Count > 0 && ReferenceEquals(calls[^1].Texture, picture) && ReferenceEquals(calls[^1].Mask, mask))

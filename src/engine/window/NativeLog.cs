@@ -28,7 +28,8 @@ static unsafe class NativeLog
             string message = Logging.GetLogMessage((nint)format, (nint)arguments);
             if (level >= (int)TraceLogLevel.Warning) Log.Warn(message);
             else if (message.IndexOf(RateMark, StringComparison.Ordinal) is var at and >= 0) ReadRate(message.AsSpan(at + RateMark.Length));
-            else if (message.IndexOf(GraphicsMark, StringComparison.Ordinal) is var name and >= 0) Graphics = message[(name + GraphicsMark.Length)..].Trim();
+            else if (message.IndexOf(GraphicsMark, StringComparison.Ordinal) is var name and >= 0)
+                Graphics = message[(name + GraphicsMark.Length)..].Trim();
         }
         catch (Exception)
         {
@@ -40,6 +41,7 @@ static unsafe class NativeLog
     static void ReadRate(ReadOnlySpan<char> rates)
     {
         int arrow = rates.IndexOf("->");
-        if (arrow > 0 && int.TryParse(rates[..arrow].Trim(), NumberStyles.None, CultureInfo.InvariantCulture, out int rate) && rate > 0) SampleRate = rate;
+        if (arrow > 0 && int.TryParse(rates[..arrow].Trim(), NumberStyles.None, CultureInfo.InvariantCulture, out int rate) && rate > 0)
+            SampleRate = rate;
     }
 }

@@ -46,7 +46,8 @@ public static partial class Window
     public static int PictureHeight => Math.Max(1, (int)MathF.Round(Screen.Height * PictureScale));
 
     /// A point of the window (real pixels from the upper left) as a point of the virtual screen.
-    public static Vector2 ToScreen(Vector2 point) => new((point.X - PictureX) / PictureScale, Screen.Height - (point.Y - PictureY) / PictureScale);
+    public static Vector2 ToScreen(Vector2 point) =>
+        new((point.X - PictureX) / PictureScale, Screen.Height - (point.Y - PictureY) / PictureScale);
 
     /// Adds to what a layer draws; drawers of one layer run in the order in which they were added.
     public static void OnDraw(ScreenLayer layer, Action draw) => drawers[(int)layer] += draw;
@@ -64,7 +65,8 @@ public static partial class Window
         SetConfigFlags(hidden ? flags | ConfigFlags.HiddenWindow : flags);
         InitWindow(width, height, title);
         if (!IsWindowReady()) throw new MissingDevice("No window: the graphics driver offers no OpenGL 3.3.");
-        if (!hidden && IsWindowState(ConfigFlags.HiddenWindow)) ClearWindowState(ConfigFlags.HiddenWindow); // the library keeps the flags of an earlier window
+        // The library keeps the flags of an earlier window.
+        if (!hidden && IsWindowState(ConfigFlags.HiddenWindow)) ClearWindowState(ConfigFlags.HiddenWindow);
         SetExitKey(KeyboardKey.Null);
         if (Icon != null) SetIcon(Icon());
         SetWindowMinSize(Screen.Width / 4, Screen.Height / 4);

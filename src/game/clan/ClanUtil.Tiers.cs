@@ -17,5 +17,6 @@ public static partial class ClanUtil
     public static Color GetTierColor(uint aidPoint) => tiers[(int)GetTierGrade(aidPoint)].Color;
 
     // 0 above the last tier.
-    public static uint GetNextTierScore(uint aidPoint) => (int)GetTierGrade(aidPoint) + 1 is var next && next < tiers.Length ? tiers[next].From : 0;
+    public static uint GetNextTierScore(uint aidPoint) =>
+        (int)GetTierGrade(aidPoint) + 1 is var next && next < tiers.Length ? tiers[next].From : 0;
 }

@@ -2,7 +2,8 @@ using System.IO;
 
 namespace Game;
 
-// What differs from one installation to the next, above all the addresses of its servers: "settings.txt" beside the program, a name, "=" and a value a line.
+// What differs from one installation to the next, above all the addresses of its servers: "settings.txt" beside the program, a
+// name, "=" and a value a line.
 public static class Settings
 {
     const string FileName = "settings.txt";

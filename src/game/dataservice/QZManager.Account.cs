@@ -12,7 +12,8 @@ public sealed partial class QZManager
     public Steps Account_Link(string accountType, string key, Action<bool, long, bool> onComplete)
     {
         (bool ok, long owner, bool linked) = (false, 0, false);
-        yield return Run(_protocol.Account_Link(Me.USN, accountType, key, (done, usn, already) => (ok, owner, linked) = (done, usn, already)));
+        yield return Run(_protocol.Account_Link(Me.USN, accountType, key,
+            (done, usn, already) => (ok, owner, linked) = (done, usn, already)));
         onComplete(ok, ok ? owner : 0, linked);
     }
 
@@ -47,7 +48,8 @@ public sealed partial class QZManager
         if (!ok) Log.Error("_SaveTutorialIndex() - _SaveTutorialIndex() Error.");
     }));
 
-    public Steps SaveModeOpenAlarm(int alarm, OnWebNetworkComplete onComplete) => Ask(done => _protocol.SaveModeOpenAlarm(Me.USN, alarm, done), onComplete);
+    public Steps SaveModeOpenAlarm(int alarm, OnWebNetworkComplete onComplete) =>
+        Ask(done => _protocol.SaveModeOpenAlarm(Me.USN, alarm, done), onComplete);
 
     // After a match, in the background.
     public void Get_UserInfo() => Run(Profile(Ignore));

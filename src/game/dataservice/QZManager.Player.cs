@@ -3,7 +3,8 @@ namespace Game;
 // Fetches a part of the player's state anew, and saves what he changes of his equipment.
 public sealed partial class QZManager
 {
-    public Steps GetUserInfo(OnWebNetworkComplete onComplete) => Ask(_protocol.GetUserInfo, onComplete, "GetUserInfo(OnWebNetworkComplete onComplete) Error.");
+    public Steps GetUserInfo(OnWebNetworkComplete onComplete) =>
+        Ask(_protocol.GetUserInfo, onComplete, "GetUserInfo(OnWebNetworkComplete onComplete) Error.");
     public Steps GetInvenInfo(OnWebNetworkComplete onComplete) =>
         Ask(_protocol.GetInvenInfo, onComplete, "GetInvenInfo(OnWebNetworkComplete onComplete) Error.");
     public Steps GetCharacterInfo(OnWebNetworkComplete onComplete) =>
@@ -28,7 +29,8 @@ public sealed partial class QZManager
     static EquipData? EquipmentOf(UserSlotType type) => Registry.GetLobbyPlayer(type)?.EquipData;
 
     public Steps SaveEquipInfo(OnWebNetworkComplete onComplete) => SaveEquipInfo(UserSlotType.Master, onComplete);
-    public Steps SaveEquipInfo(UserSlotType type, OnWebNetworkComplete onComplete) => Save(EquipmentOf(type), onComplete, "UserSlotType type, ");
+    public Steps SaveEquipInfo(UserSlotType type, OnWebNetworkComplete onComplete) =>
+        Save(EquipmentOf(type), onComplete, "UserSlotType type, ");
 
     public Steps SaveEquipInfo(EquipData data, OnWebNetworkComplete onComplete)
     {
@@ -49,7 +51,8 @@ public sealed partial class QZManager
         var data = EquipmentOf(UserSlotType.Master)?.Clone();
         if (data != null)
         {
-            (data.slot_no, data.c_isn, data.helper_f) = (slot == (int)UserSlotType.Mercenary2 ? 2 : slot, isn, 'Y');     // the server counts on
+            // The server counts on.
+            (data.slot_no, data.c_isn, data.helper_f) = (slot == (int)UserSlotType.Mercenary2 ? 2 : slot, isn, 'Y');
             (data.a_itemcode, data.a_isn, data.b_itemcode, data.b_isn) = ("", 0, "", 0);
             if (seated != null) (seated.usn, seated.slot_no, seated.c_isn, seated.helper_f) = (data.usn, data.slot_no, isn, 'Y');
         }

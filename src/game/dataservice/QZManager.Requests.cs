@@ -7,7 +7,8 @@ namespace Game;
 //     public Steps GetDailyVIPReward(OnWebNetworkComplete onComplete) =>
 //         InTurn(onComplete, [done => _protocol.GetDailyVIPReward(Me.USN, done), Anyway(Profile), Anyway(Items)]);
 //
-// The work belongs to this service, so a purchase is followed by its reloads even when the screen has gone. Only the screen's own task tells the screen.
+// The work belongs to this service, so a purchase is followed by its reloads even when the screen has gone.
+// Only the screen's own task tells the screen.
 public sealed partial class QZManager
 {
     // A step of a request: a task that says how it went.
@@ -24,7 +25,8 @@ public sealed partial class QZManager
     }
 
     // The same for a call about the player's own account.
-    Steps Ask(Func<long, Told, Steps> call, OnWebNetworkComplete onComplete, string error = "") => Ask(done => call(Me.USN, done), onComplete, error);
+    Steps Ask(Func<long, Told, Steps> call, OnWebNetworkComplete onComplete, string error = "") =>
+        Ask(done => call(Me.USN, done), onComplete, error);
 
     Steps InTurn(OnWebNetworkComplete onComplete, Step[] steps)
     {
@@ -97,7 +99,8 @@ public sealed partial class QZManager
             var old = rows.ToArray();
             Me.Clear(kind);
             yield return Wait.For(fetch(Me.USN, result => ok = result));
-            if (!ok && _protocol.ErrorCode is eErrorCode.ERR_UNKNOWN_DATA or (<= eErrorCode.ERR_CLIENT_TIME_OUT and >= eErrorCode.ERR_NULL_RESPONSE_DATA))
+            if (!ok && _protocol.ErrorCode is eErrorCode.ERR_UNKNOWN_DATA
+                or (<= eErrorCode.ERR_CLIENT_TIME_OUT and >= eErrorCode.ERR_NULL_RESPONSE_DATA))
             {
                 rows.Clear();
                 rows.AddRange(old);

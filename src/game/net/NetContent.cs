@@ -43,7 +43,8 @@ public sealed class NetContent(NetManager _net, NetManager.eSessionType _session
         if (!Takes(ConnectedServerType, commandID)) return -1;
         if (!_net.isConnected) return 0;
         if (SessionID < 0) return -1;
-        if (ConnectedServerType == eServerType.GameServer) SimpleLogWrite.GamePVPSendLog("PVPSendLog.txt", NetUtil.GetProtocolString(commandID));
+        if (ConnectedServerType == eServerType.GameServer)
+            SimpleLogWrite.GamePVPSendLog("PVPSendLog.txt", NetUtil.GetProtocolString(commandID));
         _sendPacket.CommandID = commandID;
         return _net.SendPacket(SessionID, _sendPacket);
     }

@@ -45,7 +45,8 @@ public static partial class NetUtil
         return found;
     }
 
-    static T? Find<T>(string name) where T : Delegate => typeof(NetUtil).GetMethod(name, BindingFlags.Static | BindingFlags.NonPublic)?.CreateDelegate<T>();
+    static T? Find<T>(string name) where T : Delegate =>
+        typeof(NetUtil).GetMethod(name, BindingFlags.Static | BindingFlags.NonPublic)?.CreateDelegate<T>();
 
     public static void ProcessRecvPacket_Lobby(Packet? packet) => ProcessRecvPacket(packet);
     public static void ProcessRecvPacket_Ingame(Packet? packet) => ProcessRecvPacket(packet);
@@ -60,7 +61,8 @@ public static partial class NetUtil
         if (relayHandlers.TryGetValue(p2pId, out var handler)) handler(sender, packet);
     }
 
-    // A value travels in as many bytes as its type has, so callers choose the type. One that is missing or cannot travel keeps the whole message back.
+    // A value travels in as many bytes as its type has, so callers choose the type.
+    // One that is missing or cannot travel keeps the whole message back.
     public static bool OnSendPacket(ushort protocol, params object?[] args)
     {
         if (Core.Singleton.Get<GameNet>()?.TCP is not { } line) return false;

@@ -78,6 +78,7 @@ public sealed partial class PluginManager
     {
         var offset = Clock.UtcOffset;
         timeZoneID = "Seoul";
-        timeZoneOffset = (offset < TimeSpan.Zero ? "-" : offset > TimeSpan.Zero ? "+" : "") + offset.ToString(@"hh\:mm", CultureInfo.InvariantCulture);
+        timeZoneOffset = (offset < TimeSpan.Zero ? "-" : offset > TimeSpan.Zero ? "+" : "")
+            + offset.ToString(@"hh\:mm", CultureInfo.InvariantCulture);
     }
 }

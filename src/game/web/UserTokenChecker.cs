@@ -80,7 +80,8 @@ public sealed class UserTokenChecker : Component
         logicErrorCode = WebProcessor.ReadReply(PROTOCOL_CHECK_USER_TOKEN, text, out var reply);
         if (logicErrorCode != SUCCESS) return;
         _CheckingError(reply["result"].Text);
-        if (logicErrorCode != SUCCESS) Log.Warn($"The reply's result is an error.\nProtocol: {PROTOCOL_CHECK_USER_TOKEN}\nError code: {logicErrorCode}");
+        if (logicErrorCode != SUCCESS)
+            Log.Warn($"The reply's result is an error.\nProtocol: {PROTOCOL_CHECK_USER_TOKEN}\nError code: {logicErrorCode}");
     }
 
     public void _CheckingError(string data) => logicErrorCode = WebProcessor.CheckResult(data, logicErrorCode);

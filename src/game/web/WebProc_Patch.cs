@@ -37,7 +37,8 @@ public sealed class WebProc_Patch : Component
                     yield return Wait.For(_protocol.CheckVersion(done => ok = done));
                     if (!ok) Log.Warn($"Patch Failed \nProtocol: {_eState}\nError code: {WebLine.RecvInfo.logicErrorCode}\n");
                     _eState = !ok ? ePatchState.Error
-                        : Core.Singleton.Get<SellItemList>()!.CheckNewVersion(_protocol.ItemVersion) ? ePatchState.ResearchItem : ePatchState.PatchComplete;
+                        : Core.Singleton.Get<SellItemList>()!.CheckNewVersion(_protocol.ItemVersion)
+                            ? ePatchState.ResearchItem : ePatchState.PatchComplete;
                     break;
                 case ePatchState.ResearchItem:
                     yield return Wait.For(_protocol.ResearchItem(_protocol.ItemVersion, true, done => ok = done));

@@ -52,7 +52,8 @@ public partial class WebProcessor
         public T GetValue<T>(string key, int index) where T : struct, INumberBase<T>
         {
             var style = typeof(T) == typeof(float) ? NumberStyles.Float : NumberStyles.Integer;
-            return T.TryParse(GetValue(key, index), style, CultureInfo.InvariantCulture, out var value) && T.IsFinite(value) ? value : default;
+            return T.TryParse(GetValue(key, index), style, CultureInfo.InvariantCulture, out var value) && T.IsFinite(value)
+                ? value : default;
         }
 
         public bool IsYes(string key, int index) => GetValue(key, index) == "Y";
@@ -61,11 +62,13 @@ public partial class WebProcessor
         public DateTime GetDateTime(string key, int index) =>
             GetValue(key, index) is { Length: > 0 } text ? DateTime.ParseExact(text, Stamp, CultureInfo.InvariantCulture) : default;
 
-        // Reads a date in the form of Stamp, if there is one. False when the column holds anything else: the field stays, the log names the column.
+        // Reads a date in the form of Stamp, if there is one.
+        // False when the column holds anything else: the field stays, the log names the column.
         public bool ReadStamp(string key, int index, ref DateTime field)
         {
             if (GetValue(key, index).Length == 0) return true;
-            if (!DateTime.TryParseExact(GetValue(key, index), Stamp, CultureInfo.InvariantCulture, DateTimeStyles.None, out var date)) return Unreadable(key);
+            if (!DateTime.TryParseExact(GetValue(key, index), Stamp, CultureInfo.InvariantCulture, DateTimeStyles.None, out var date))
+                return Unreadable(key);
             field = date;
             return true;
         }

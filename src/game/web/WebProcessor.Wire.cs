@@ -19,14 +19,16 @@ public sealed partial class WebProcessor
 
     public void SetServerURL() => _lobbyServerURL = $"http://{_status.result.GetValue("server_url", 0)}/USER/udata.aspx?";
 
-    public void SetEncryptKey() => _keyNo = _status.result.GetValue<int>("key_no", 0) is >= 1 and <= KeyCount and var number ? number : NoKey;
+    public void SetEncryptKey() =>
+        _keyNo = _status.result.GetValue<int>("key_no", 0) is >= 1 and <= KeyCount and var number ? number : NoKey;
 
     // The key for the request in hand; empty when it travels in clear.
     public string GetEncryptKey() => KeyFor(_status.protocol);
 
     // The keys stand in the settings, the same ones as on the server. A missing one fails to encrypt: nothing goes out in clear by mistake.
     string KeyFor(eProtocol protocol) =>
-        _keyNo == NoKey || protocol is PROTOCOL_CHECK_VERSION or PROTOCOL_INFORMATION_GAMESERVER ? "" : Settings.Get($"TransportKey.{_keyNo}", "missing");
+        _keyNo == NoKey || protocol is PROTOCOL_CHECK_VERSION or PROTOCOL_INFORMATION_GAMESERVER
+            ? "" : Settings.Get($"TransportKey.{_keyNo}", "missing");
 
     // Two questions go to the version server; null for all others.
     static string? VersionServerAddress(eProtocol protocol) => protocol switch
@@ -79,11 +81,13 @@ public sealed partial class WebProcessor
             return;
         }
         var error = ErrorOf(reply["result"].Text);
-        if (error is SUCCESS or ERR_BAN_NICKNAME) _status.result.Fill(reply["rows"] is { IsArray: true } rows ? rows : default);   // a refusal names the word
+        // A refusal names the word.
+        if (error is SUCCESS or ERR_BAN_NICKNAME) _status.result.Fill(reply["rows"] is { IsArray: true } rows ? rows : default);
         if (error == SUCCESS)
         {
             (_status.code, _status.logicErrorCode) = (NR_Success, error);
-            if (_status.requestCount > 1) Log.Write($"Complete Request\nProtocol: {_status.protocol}\nRequestCount: {_status.requestCount}");
+            if (_status.requestCount > 1)
+                Log.Write($"Complete Request\nProtocol: {_status.protocol}\nRequestCount: {_status.requestCount}");
             return;
         }
         Fail(IsWorthAnotherTry(error) ? ERR_CLIENT_TIME_OUT : error);

@@ -21,7 +21,8 @@ public sealed partial class WebProcessor : Presenter
 
     // How requests travel. Tests put a script in its place.
     public static Func<string, IWebCall> Post = HttpCall.Post, PostAside = HttpCall.PostAside;
-    static readonly bool reset = Statics.OnReset(() => (Post, PostAside, patientFrame, patience) = (HttpCall.Post, HttpCall.PostAside, 0, 0));
+    static readonly bool reset =
+        Statics.OnReset(() => (Post, PostAside, patientFrame, patience) = (HttpCall.Post, HttpCall.PostAside, 0, 0));
 
     RecvStatus _status = new();
     string _url = "";
@@ -143,7 +144,8 @@ public sealed partial class WebProcessor : Presenter
         }
     }
 
-    // The servers inside the program answer within a moment. A row of calls would spend its time waiting for frames; so each frame grants some milliseconds.
+    // The servers inside the program answer within a moment.
+    // A row of calls would spend its time waiting for frames; so each frame grants some milliseconds.
     static void WaitAMoment(IWebCall call)
     {
         if (patientFrame != Clock.Frame) (patientFrame, patience) = (Clock.Frame, FramePatience);

@@ -6,7 +6,8 @@ namespace Game;
 // Platform accounts linked to the player's account, and its deletion.
 public sealed partial class WebProtocols
 {
-    // Hears the account that the platform account belongs to already (0 for none), and whether the player has linked another one of that platform.
+    // Hears the account that the platform account belongs to already (0 for none), and whether the player has linked another
+    // one of that platform.
     public Steps Account_Link(long usn, string accountType, string key, Action<bool, long, bool> onComplete)
     {
         long owner = 0;

@@ -16,7 +16,8 @@ public sealed partial class WebProtocols
     bool WasAsked => ErrorCode != ERR_CANT_USE_NETWORK;
 
     // A label stands in the log in place of the call's name, the second one when the server was asked. An expected refusal is not logged.
-    Steps Call(ParamList query, OnProtocolComplete onComplete, Action<Reply>? read = null, eErrorCode expected = SUCCESS, bool keepsCode = true,
+    Steps Call(ParamList query, OnProtocolComplete onComplete, Action<Reply>? read = null, eErrorCode expected = SUCCESS,
+        bool keepsCode = true,
         string? label = null, string? failed = null, [CallerMemberName] string name = "")
     {
         bool ok = false;
@@ -40,7 +41,8 @@ public sealed partial class WebProtocols
         }
     }
 
-    Steps Silent(ParamList query, OnProtocolComplete onComplete, Action<Reply>? read = null) => Call(query, onComplete, read, keepsCode: false, label: "");
+    Steps Silent(ParamList query, OnProtocolComplete onComplete, Action<Reply>? read = null) =>
+        Call(query, onComplete, read, keepsCode: false, label: "");
 
     Steps Packet(ParamList query, OnProtocolComplete onComplete, Action<Reply>? read = null, bool ignoreOverMax = false)
     {
@@ -63,7 +65,8 @@ public sealed partial class WebProtocols
         onComplete(ok);
     }
 
-    // Tells the handler while the reply can be read. With bIgnoreOverMax it hears of a success in any case, and the code in RecvInfo tells the truth.
+    // Tells the handler while the reply can be read. With bIgnoreOverMax it hears of a success in any case, and the code in
+    // RecvInfo tells the truth.
     public Steps OnSend_Packet(eProtocol protocol, List<string>? paramList, bool bIgnoreOverMax, OnProtocolComplete onComplete)
     {
         ClearErrorCode();
@@ -92,7 +95,8 @@ public sealed partial class WebProtocols
         }
         try
         {
-            yield return Wait.For(ignoreOverMax ? _processor.Request_IgnoreOverMax(_MAX_REQUEST_COUNT, Take) : _processor.Request(_MAX_REQUEST_COUNT, Take));
+            yield return Wait.For(ignoreOverMax
+                ? _processor.Request_IgnoreOverMax(_MAX_REQUEST_COUNT, Take) : _processor.Request(_MAX_REQUEST_COUNT, Take));
             answered(ok);
         }
         finally

@@ -10,7 +10,8 @@ public sealed partial class WebProtocols
     public Steps GetUserInfo(long usn, OnProtocolComplete onComplete) => Call(new(PROTOCOL_USERINFO) { usn, Data.iSeason_number }, ok =>
     {
         if (WasAsked && LobbyUI.instance != null) LobbyUI.instance.MatchingUserInfo();
-        Report(new Quest_CheckValueData(ENewCondition.PVP_Rank, 1, QZManager.GetLevelFromExp(EExpType.User, Me.UserEXP), eMissionLayer.ALL));
+        Report(new Quest_CheckValueData(ENewCondition.PVP_Rank, 1,
+            QZManager.GetLevelFromExp(EExpType.User, Me.UserEXP), eMissionLayer.ALL));
         onComplete(ok);
     }, Me.SetUserData);
 

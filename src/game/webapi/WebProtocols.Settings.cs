@@ -11,7 +11,8 @@ public sealed partial class WebProtocols
         Call(new(PROTOCOL_NICKNAME) { usn, ParamList.Typed(nick) }, ok => onComplete(ok, (int)ErrorCode, RefusedWord));
 
     // The server takes this name as it stands, so what could add a parameter is refused here.
-    public Steps ChangeNickName(long usn, string itemCode, long isn, string nick, Action<bool, int, string> onComplete) => nick.Contains('&')
+    public Steps ChangeNickName(long usn, string itemCode, long isn, string nick, Action<bool, int, string> onComplete) =>
+        nick.Contains('&')
         ? Refuse(ok => onComplete(ok, (int)ERR_UNKNOWN_DATA, ""))
         : Packet(new(PROTOCOL_CHANGE_NICKNAME) { usn, itemCode, isn, new Verbatim(nick) },
             ok => onComplete(ok, (int)_processor.RecvInfo.logicErrorCode, RefusedWord));
@@ -27,8 +28,10 @@ public sealed partial class WebProtocols
         yield return Wait.For(Setting_Alarm(alarm, alarm, option.KakaoProfile, option.KakaoMessage, onComplete));
     }
 
-    public Steps Setting_Alarm(int bActiveSMS, int bActivePush, bool kakao_profile_f, bool kakao_message_f, OnProtocolComplete onComplete) =>
-        Call(new(PROTOCOL_ALARM_SETTING) { Me.USN, bActiveSMS, bActivePush, kakao_profile_f, kakao_message_f }, onComplete, keepsCode: false);
+    public Steps Setting_Alarm(int bActiveSMS, int bActivePush, bool kakao_profile_f, bool kakao_message_f,
+        OnProtocolComplete onComplete) =>
+        Call(new(PROTOCOL_ALARM_SETTING) { Me.USN, bActiveSMS, bActivePush, kakao_profile_f, kakao_message_f },
+            onComplete, keepsCode: false);
 
     public Steps _Setting_Alarm(bool bActiveSMS, bool bActivePush, OnProtocolComplete onComplete) =>
         Call(new(PROTOCOL_ALARM_SETTING) { Me.USN, bActiveSMS ? 1 : 0, bActivePush ? 1 : 0 }, onComplete, keepsCode: false);
@@ -36,7 +39,8 @@ public sealed partial class WebProtocols
     public Steps SaveTutorialIndex(long usn, int index, OnProtocolComplete onComplete) =>
         Packet(new(PROTOCOL_SAVE_TUTORIALINDEX) { usn, index }, onComplete, _ => Me.TutorialScene = index);
 
-    public Steps SaveModeOpenAlarm(long usn, int alarm, OnProtocolComplete onComplete) => Packet(new(PROTOCOL_SAVE_MODE_OPEN_ALARM) { usn, alarm }, onComplete);
+    public Steps SaveModeOpenAlarm(long usn, int alarm, OnProtocolComplete onComplete) =>
+        Packet(new(PROTOCOL_SAVE_MODE_OPEN_ALARM) { usn, alarm }, onComplete);
 
     // Sent and forgotten: these three always report success.
     public Steps Save_Review_Count(long usn, int cnt, OnProtocolComplete onComplete) =>
@@ -47,7 +51,8 @@ public sealed partial class WebProtocols
         Packet(new(PROTOCOL_UPDATE_RESOURCSEINDEX) { usn, index }, _ => onComplete(true));
 
     // The server knows the account without being told.
-    public Steps Save_VipLevel(long usn, int viplevel, OnProtocolComplete onComplete) => Silent(new(PROTOCOL_SAVE_VIPLEVEL) { viplevel }, onComplete);
+    public Steps Save_VipLevel(long usn, int viplevel, OnProtocolComplete onComplete) =>
+        Silent(new(PROTOCOL_SAVE_VIPLEVEL) { viplevel }, onComplete);
 
     public Steps SaveGcmToken(long usn, string token, string phoneNumber, OnProtocolComplete onComplete) =>
         Call(new(PROTOCOL_SAVE_GCM_TOKEN) { usn, "A", token, phoneNumber }, onComplete, keepsCode: false);

@@ -2,7 +2,8 @@ using static Game.eErrorCode;
 
 namespace Game;
 
-// The calls that the web service understands, one family a file. Each returns a task for the caller to start; its frame is in WebProtocols.Frame.cs.
+// The calls that the web service understands, one family a file.
+// Each returns a task for the caller to start; its frame is in WebProtocols.Frame.cs.
 public sealed partial class WebProtocols : Presenter, IInitializer
 {
     public delegate void OnProtocolComplete(bool isSuccess);

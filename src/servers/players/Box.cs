@@ -43,7 +43,8 @@ sealed class Box
                 for (int i = 1; i < words.Length; i++) read[int.Parse(words[i])] = box;
                 continue;
             }
-            var thing = new Thing(int.Parse(words[0]), words[1], words.Length == 5 ? int.Parse(words[2]) : 0, int.Parse(words[^2]), int.Parse(words[^1]));
+            var thing = new Thing(int.Parse(words[0]), words[1],
+                words.Length == 5 ? int.Parse(words[2]) : 0, int.Parse(words[^2]), int.Parse(words[^1]));
             box.Things.Add(thing);
             box.weight += thing.Weight;
         }
@@ -64,7 +65,8 @@ sealed class Box
     static List<ovItemInfo> OpenedWeapons(Call call, long usn, Thing thing)
     {
         long step = Math.Max(1, call.Get<long>($"select UnlockIndex from accounts where usn = {usn}"));
-        var opened = thing.Items(call.Content).FindAll(weapon => call.Content.Locks.GetValueOrDefault(weapon.itemcode, int.MaxValue) <= step);
+        var opened = thing.Items(call.Content)
+            .FindAll(weapon => call.Content.Locks.GetValueOrDefault(weapon.itemcode, int.MaxValue) <= step);
         return opened.Count > 0 || thing.Grade == 1 ? opened : OpenedWeapons(call, usn, thing with { Grade = thing.Grade - 1 });
     }
 }

@@ -71,7 +71,9 @@ public sealed partial class Call
             case "FH": Run($"update accounts set friend_point = min({MostFriendPoints}, friend_point + {worth}) where usn = {usn}"); break;
             case "GN": Run($"update accounts set clan_coin = clan_coin + {worth} where usn = {usn}"); break;
             case "FD" or "FV": break;       // a resurrection is used at once
-            case "FP" or "FU" or "FT" or "RR" when item.part_type != "C": Post(usn, item, count, "운영자 아이템 지급"); break;     // opened from the mailbox
+            case "FP" or "FU" or "FT" or "RR" when item.part_type != "C":
+                Post(usn, item, count, "운영자 아이템 지급");
+                break;     // opened from the mailbox
             case ['A', _] when lent: isn = GiveWeapon(usn, item, Hours(count)); break;
             case ['A', _]: for (int i = 0; i < count; i++) isn = GiveWeapon(usn, item, ""); break;
             case ['C', _] when lent: isn = GiveCharacter(usn, code, Hours(count)); break;
@@ -99,7 +101,9 @@ public sealed partial class Call
     long GiveWeapon(long usn, ovItemInfo weapon, string end)
     {
         long isn = NewSerial();
-        Run($"insert into weapons (isn, usn, itemcode, gun_star, enddate) values ({isn}, {usn}, {weapon.itemcode}, {StarsOf(weapon)}, {end})");
+        Run($"""
+            insert into weapons (isn, usn, itemcode, gun_star, enddate) values ({isn}, {usn}, {weapon.itemcode}, {StarsOf(weapon)}, {end})
+            """);
         return isn;
     }
 
@@ -133,7 +137,10 @@ public sealed partial class Call
             insert into items (isn, usn, itemcode, use_cnt, startdate, enddate)
             values ({isn = NewSerial()}, {usn}, {code}, 1, {now}, {now.AddHours(hours)})
             """);
-        else Run($"update items set startdate = iif(enddate > {now}, startdate, {now}), enddate = datetime(max(enddate, {now}), {hours + " hours"}) where isn = {isn}");
+        else Run($"""
+            update items set startdate = iif(enddate > {now}, startdate, {now}),
+            enddate = datetime(max(enddate, {now}), {hours + " hours"}) where isn = {isn}
+            """);
         return isn;
     }
 
@@ -166,7 +173,8 @@ public sealed partial class Call
         {
             ESellType.G => (Run($"update accounts set gold = gold - {price} where usn = {usn} and gold >= {price}"), ERR_LACK_GOLD),
             ESellType.J => (Run($"update accounts set jewel = jewel - {price} where usn = {usn} and jewel >= {price}"), ERR_LACK_JEWELRY),
-            ESellType.F => (Run($"update accounts set friend_point = friend_point - {price} where usn = {usn} and friend_point >= {price}"), ERR_CLEARPOINT),
+            ESellType.F => (Run($"update accounts set friend_point = friend_point - {price} where usn = {usn} and friend_point >= {price}"),
+                ERR_CLEARPOINT),
             _ => (Run($"update accounts set cash = cash - {price} where usn = {usn} and cash >= {price}"), ERR_LACK_CASH),
         };
         Need(paid > 0, lack);

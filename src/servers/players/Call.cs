@@ -9,8 +9,10 @@ using static Game.eErrorCode;
 
 namespace Servers;
 
-/// One question of a client: what it says, and the rows of the answer. A protocol reads its parameters by their numbers in the query: u2 is Number(2).
-public sealed partial class Call(Database players, ServerContent content, eProtocol protocol, string[] parameters, DateTime now, Caller caller)
+/// One question of a client: what it says, and the rows of the answer.
+/// A protocol reads its parameters by their numbers in the query: u2 is Number(2).
+public sealed partial class Call(Database players, ServerContent content, eProtocol protocol, string[] parameters, DateTime now,
+    Caller caller)
 {
     static readonly JsonWriterOptions Options = new() { Encoder = System.Text.Encodings.Web.JavaScriptEncoder.UnsafeRelaxedJsonEscaping };
 

@@ -15,7 +15,8 @@ sealed record Coupon(int Item, int Daily, TimeSpan Wait, Column Left, Column Tak
         Of(5701, 5, 10, "ad_gold_coupon"), Of(5801, 3, 60, "ad_jewel_coupon"), weapon,
     ];
 
-    static Coupon Of(int item, int daily, int minutes, string name) => new(item, daily, TimeSpan.FromMinutes(minutes), new(name), new(name + "_date"));
+    static Coupon Of(int item, int daily, int minutes, string name) =>
+        new(item, daily, TimeSpan.FromMinutes(minutes), new(name), new(name + "_date"));
 
     /// The one for an item; lent weapons share theirs.
     public static Coupon For(int item) => Array.Find(All, coupon => coupon.Item == item) ?? weapon;

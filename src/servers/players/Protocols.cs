@@ -4,7 +4,8 @@ using Game;
 
 namespace Servers;
 
-/// Calls by their numbers, each with what the server does: it checks (Need), changes (Run) and answers (Rows). The client's side stands in WebProtocols.
+/// Calls by their numbers, each with what the server does: it checks (Need), changes (Run) and answers (Rows).
+/// The client's side stands in WebProtocols.
 sealed class Protocols : Dictionary<eProtocol, Action<Call>>
 {
     public static Protocols Join(params ReadOnlySpan<Protocols> families)

@@ -9,7 +9,8 @@ static partial class Residents
 {
     const int FirstOwn = 1000;          // the numbers below are theirs
 
-    static readonly string[] rifles = ["AR00301", "AR00511", "AR00711", "AR00901", "AR01211"], others = ["AS01001", "AS01111", "AM02001", "AK02301"];
+    static readonly string[] rifles = ["AR00301", "AR00511", "AR00711", "AR00901", "AR01211"],
+        others = ["AS01001", "AS01111", "AM02001", "AK02301"];
 
     /// Fills an empty file.
     public static void Make(Call call)
@@ -24,7 +25,8 @@ static partial class Residents
                 (clan, place) = (0, 0);
                 if (words[0] == "clan") clan = call.Get<long>($"""
                     insert into clans (clan_name, clan_mark, join_type, join_limit, clan_description, master, reg_date)
-                    values ({words[1]}, {words[2]}, {int.Parse(words[3])}, {int.Parse(words[4])}, {string.Join(' ', words[5..])}, 1, {call.Now.AddDays(-Random.Shared.Next(100, 600))}) returning clanid
+                    values ({words[1]}, {words[2]}, {int.Parse(words[3])}, {int.Parse(words[4])}, {string.Join(' ', words[5..])}, 1,
+                    {call.Now.AddDays(-Random.Shared.Next(100, 600))}) returning clanid
                     """);
                 continue;
             }
@@ -43,13 +45,21 @@ static partial class Residents
         int exp = (int)(Math.Pow(Random.Shared.NextDouble(), 2) * 60000) + 100;
         int elo = 500 + (int)(Math.Sqrt(exp) * 14) + Random.Shared.Next(-200, 300);       // from the lowest league to the highest
         call.Run($"""
-            update accounts set nick = {name}, made = 'Y', exp = {exp}, elo_point = {elo}, season = {Season.At(call.Now).Number}, tutorial_idx = 99999,
+            update accounts set nick = {name}, made = 'Y', exp = {exp}, elo_point = {elo}, season = {Season.At(call.Now).Number},
+            tutorial_idx = 99999,
                 c_isn = (select min(isn) from characters where usn = {usn}) where usn = {usn}
             """);
-        call.Run($"update characters set itemcode = {$"CZ0000{Random.Shared.Next(1, 10)}"}, exp = {exp / 3} where usn = {usn} and itemcode = 'CZ00001'");
-        foreach (long soldier in call.All($"select isn from characters where usn = {usn}", row => row.GetInt64(0))) WorkshopProtocols.SetLevel(call, soldier);
+        call.Run($"""
+            update characters set itemcode = {$"CZ0000{Random.Shared.Next(1, 10)}"}, exp = {exp / 3}
+            where usn = {usn} and itemcode = 'CZ00001'
+            """);
+        foreach (long soldier in call.All($"select isn from characters where usn = {usn}", row => row.GetInt64(0)))
+            WorkshopProtocols.SetLevel(call, soldier);
         call.Run($"update weapons set itemcode = {rifles[Random.Shared.Next(rifles.Length)]} where usn = {usn} and itemcode = 'AR00501'");
-        call.Run($"update weapons set itemcode = {others[Random.Shared.Next(others.Length)]} where isn = (select max(isn) from weapons where usn = {usn})");
+        call.Run($"""
+            update weapons set itemcode = {others[Random.Shared.Next(others.Length)]} where isn = (select max(isn) from weapons
+            where usn = {usn})
+            """);
         foreach (string code in call.All($"select itemcode from weapons where usn = {usn}", row => row.GetString(0)))
             call.Run($"update weapons set gun_star = {Call.StarsOf(call.Item(code))} where usn = {usn} and itemcode = {code}");
         call.Run($"""
@@ -90,7 +100,8 @@ static partial class Residents
                     {matches * 2}, {matches * 2})
                 on conflict do update set win_count = win_count + excluded.win_count, lose_count = lose_count + excluded.lose_count,
                     kill_count = kill_count + excluded.kill_count,
-                    death_count = death_count + excluded.death_count, assist = assist + excluded.assist, headshot = headshot + excluded.headshot
+                    death_count = death_count + excluded.death_count, assist = assist + excluded.assist,
+                    headshot = headshot + excluded.headshot
                 """);
             call.Run($"""
                 insert into aid select {usn}, clanid, date({day}), {Math.Min(matches * 40, GLOBAL.CLAN.MAX_DAILY_AIDPOINT)} from members

@@ -27,7 +27,8 @@ public sealed class ServerContent
         if (!Directory.Exists(folder)) return;
         foreach (string file in Directory.GetFiles(folder, "Factories" + Bundle.Extension, SearchOption.AllDirectories))
             ReadTables(Bundle.Unpack("Factories", File.ReadAllBytes(file)));
-        if (Path.Combine(folder, "BuiltIn" + Bundle.Extension) is var builtIn && File.Exists(builtIn)) ReadTexts(Bundle.Unpack("", File.ReadAllBytes(builtIn)));
+        if (Path.Combine(folder, "BuiltIn" + Bundle.Extension) is var builtIn && File.Exists(builtIn))
+            ReadTexts(Bundle.Unpack("", File.ReadAllBytes(builtIn)));
     }
 
     // Only those that name no records of others.
@@ -50,7 +51,8 @@ public sealed class ServerContent
         if (source.Find("ETC/UnlockTable", ".txt") is { } table)
             foreach (var row in XElement.Parse(table.Text).Elements())
             {
-                Openings[(int)row.Element("LastIndex")!] = (row.Element("UnlockConditionType")!.Value != "Exp", (int)row.Element("UnlockConditionValue")!);
+                Openings[(int)row.Element("LastIndex")!] =
+                    (row.Element("UnlockConditionType")!.Value != "Exp", (int)row.Element("UnlockConditionValue")!);
                 Locks[row.Element("UnlcokContentID")!.Value] = (int)row.Element("UnlockIndex")!;
             }
         foreach (string line in source.Find("ETC/Filter_Nick", ".txt")?.Text.Split('\n',

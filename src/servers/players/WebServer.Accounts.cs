@@ -8,7 +8,8 @@ public sealed partial class WebServer : IAccounts
 {
     public PlayerCard? Find(long usn, string token)
     {
-        lock (gate) return players.Get<string>($"select token from sessions where usn = {usn}") == LoginProtocols.Hash(token) ? Card(usn) : null;
+        lock (gate) return players.Get<string>($"select token from sessions where usn = {usn}") == LoginProtocols.Hash(token)
+            ? Card(usn) : null;
     }
 
     public PlayerCard? Find(long usn)
@@ -49,7 +50,9 @@ public sealed partial class WebServer : IAccounts
         long match = players.Get<long>($"select coalesce(max(gameplay_id), 0) from matches where usn = {usn}");
         int mode = (int)players.Get<long>($"select play_type from matches where gameplay_id = {match} and outcome is null and saved = 'N'");
         if (MatchProtocols.KindOf(content, mode) != kind) return null;
-        players.Run($"update matches set outcome = {outcome}, kills = {kills}, deaths = {deaths}, headshots = {headshots} where gameplay_id = {match}");
+        players.Run($"""
+            update matches set outcome = {outcome}, kills = {kills}, deaths = {deaths}, headshots = {headshots} where gameplay_id = {match}
+            """);
         return (match, mode);
     }
 
@@ -69,7 +72,8 @@ public sealed partial class WebServer : IAccounts
     {
         List<PlayerCard> found = players.All($"""
             select nick, level, exp, elo_point, clanid, clan_name, clan_mark, leads from cards where usn = {usn}
-            """, row => new PlayerCard(usn, row.GetString(0), row.GetInt32(1), row.GetInt32(2), row.GetInt32(3), (uint)row.GetInt64(4), row.GetString(5), row.GetString(6), row.GetBoolean(7)));
+            """, row => new PlayerCard(usn, row.GetString(0), row.GetInt32(1), row.GetInt32(2),
+                row.GetInt32(3), (uint)row.GetInt64(4), row.GetString(5), row.GetString(6), row.GetBoolean(7)));
         return found.Count > 0 ? found[0] : null;
     }
 }

@@ -17,7 +17,8 @@ public sealed partial class WebServer : IDisposable
     const int NoKey = 99;
     const string SessionCookie = "session";
 
-    static readonly Protocols protocols = Protocols.Join(LoginProtocols.All, PlayerProtocols.All, EquipmentProtocols.All, ShopProtocols.All, MailProtocols.All,
+    static readonly Protocols protocols = Protocols.Join(LoginProtocols.All,
+        PlayerProtocols.All, EquipmentProtocols.All, ShopProtocols.All, MailProtocols.All,
         WorkshopProtocols.All, MatchProtocols.All, QuestProtocols.All, EventProtocols.All,
         DispatchProtocols.All, GiftProtocols.All, FriendProtocols.All, ClanProtocols.All, RankingProtocols.All);
 
@@ -94,7 +95,8 @@ public sealed partial class WebServer : IDisposable
         try
         {
             var parameters = Array.ConvertAll(query.Split('&'), part => part[(part.IndexOf('=') + 1)..]);
-            if (!int.TryParse(parameters[0], out int number) || !protocols.TryGetValue((eProtocol)number, out var work)) throw new Refusal(ERR_WEBSERVER);
+            if (!int.TryParse(parameters[0], out int number) || !protocols.TryGetValue((eProtocol)number, out var work))
+                throw new Refusal(ERR_WEBSERVER);
             lock (gate)
             {
                 var time = now();

@@ -68,7 +68,8 @@ public sealed partial class GameServer
             Copy(body, notice);
         }
 
-        // Back to everybody, the sender too: hosts act on their own relays. The sender is a player, or an actor of his seat or of the level.
+        // Back to everybody, the sender too: hosts act on their own relays.
+        // The sender is a player, or an actor of his seat or of the level.
         void Relay(Combatant me, Packet packet)
         {
             var body = packet.Rest;
@@ -126,7 +127,7 @@ public sealed partial class GameServer
             var killed = new Combatant?[count];
             for (int i = 0; i < count; i++)
             {
-                var target = BattleSeat.IsMadeLater(hits[i].TargetId) ? null : Of(hits[i].TargetNetId);     // a drone has its owner's net id
+                var target = BattleSeat.IsMadeLater(hits[i].TargetId) ? null : Of(hits[i].TargetNetId);  // a drone has its owner's net id
                 if (target is { Alive: true } && hits[i].Amount > 0)
                 {
                     target.Health = Math.Max(0, target.Health - hits[i].Amount);
@@ -159,7 +160,8 @@ public sealed partial class GameServer
             packet.Write((byte)0);
             ToAll(WY_PLAY_DEATH_NOTICE);
             if (kind.Mode == eModeType.Demolition || state != State.Playing) return;
-            if (kind.Teams ? points[1 - victim.Team] >= GLOBAL.INGAME.PVPMODE_TEAM_GOAL_SCORE : killer.Kills >= GLOBAL.INGAME.PVPMODE_FFA_GOAL_SCORE) End();
+            if (kind.Teams ? points[1 - victim.Team] >= GLOBAL.INGAME.PVPMODE_TEAM_GOAL_SCORE
+                : killer.Kills >= GLOBAL.INGAME.PVPMODE_FFA_GOAL_SCORE) End();
         }
 
         void Return(Combatant one)

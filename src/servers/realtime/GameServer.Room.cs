@@ -17,7 +17,8 @@ public sealed partial class GameServer
         const int TeamSeats = MatchKind.Seats / 2;
         const byte Draw = 99;                   // in place of the winner
 
-        static readonly string[] Names = ["Falcon", "Breaker", "Dune", "Echo", "Granite", "Harrier", "Ironside", "Jackdaw", "Kestrel", "Longshot"];
+        static readonly string[] Names = ["Falcon", "Breaker", "Dune", "Echo",
+            "Granite", "Harrier", "Ironside", "Jackdaw", "Kestrel", "Longshot"];
 
         readonly List<Combatant> all = [];
         readonly List<uint> gone = [];          // who left before the clients could be told
@@ -188,7 +189,8 @@ public sealed partial class GameServer
         {
             foreach (var late in Clients.Where(one => !one.Loaded).ToArray()) Dismiss(late);
             foreach (var one in all)
-                if (one.IsAI) TellHealth(one, Clients.Where(client => client.Loaded).Select(client => client.FullHealth).DefaultIfEmpty(PlainHealth).Average());
+                if (one.IsAI) TellHealth(one,
+                    Clients.Where(client => client.Loaded).Select(client => client.FullHealth).DefaultIfEmpty(PlainHealth).Average());
             gone.ForEach(TellGone);
             TellHost();
             server.Write();

@@ -56,7 +56,8 @@ public sealed partial class GameServer(IAccounts accounts, int port = 0, TimePro
         packet.Read(out uint password);
         packet.Read(out long usn);
         packet.Read(out string token);
-        if (rooms.TryGetValue(roomId, out var room) && room.Password == password && accounts.Find(usn, token) != null && room.Enter(peer, netId, usn)) return;
+        if (rooms.TryGetValue(roomId, out var room) && room.Password == password
+            && accounts.Find(usn, token) != null && room.Enter(peer, netId, usn)) return;
         Write().Write((byte)SEARCHGAME_RESULT.SR_INVALID_USER);
         Send((ushort)WY_ENTER_ACK, peer);
     }

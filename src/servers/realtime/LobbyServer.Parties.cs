@@ -200,7 +200,8 @@ public sealed partial class LobbyServer
         var kind = party == null ? null : MatchKind.Of((eGameMode)(alone ? party.Mode : party.Map));
         var refusal = party == null ? PBSR_INVALID_PARTY
             : party.Master != peer.Card!.Usn ? PBSR_NOT_HOST
-            : members!.Contains(null) || party.Members.Exists(member => !member.IsReady() && member.usn != party.Master) ? PBSR_NOT_ALL_READY
+            : members!.Contains(null)
+                || party.Members.Exists(member => !member.IsReady() && member.usn != party.Master) ? PBSR_NOT_ALL_READY
             : !kind!.Exists || alone && !OpenMaps.Contains(party.Map) && !TeamMaps.Contains(party.Map) ? PBSR_INVALID_MAP : PBSR_SUCCESS;
         if (refusal != PBSR_SUCCESS)
         {

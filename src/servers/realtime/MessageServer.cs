@@ -9,7 +9,8 @@ using Game;
 
 namespace Servers;
 
-/// Exchanges messages with clients, on this machine only. All of a server's own code runs under one lock, so nothing in it needs to think of threads.
+/// Exchanges messages with clients, on this machine only. All of a server's own code runs under one lock, so nothing in it
+/// needs to think of threads.
 public abstract class MessageServer<T> : IDisposable where T : Peer, new()
 {
     const int TickMilliseconds = 50, LongestFrame = short.MaxValue;

@@ -116,7 +116,9 @@ public class FriendAndClanCallTests : ClientOnServers
         Assert.True(Ask(done => Calls.GetClanJoinlistReq(done)));
         Assert.Equal(second, PopClan_Noticeboard_Sub3Page.joinReqList.Single().usn);
         Assert.True(Ask(done => Calls.GetClanJoinYesNo(second, true, done)));
-        Assert.Equal(ERR_CLAN_MASTER_LEAVE_ERROR, Refused(done => Calls.OnSend_Packet(eProtocol.PROTOCOL_CLAN_LEAVE, new ParamList(eProtocol.PROTOCOL_CLAN_LEAVE) { clan, first }, false, done)));
+        Assert.Equal(ERR_CLAN_MASTER_LEAVE_ERROR,
+            Refused(done => Calls.OnSend_Packet(eProtocol.PROTOCOL_CLAN_LEAVE,
+                new ParamList(eProtocol.PROTOCOL_CLAN_LEAVE) { clan, first }, false, done)));
         Assert.Equal(ERR_CLAN_BREAKOUT_MEMBER_EXIST, Refused(done => Calls.GetClanBreakOut(done)));
         Assert.True(Ask(done => Calls.GetClanChangeNotice("회의 8시", done)));
         Assert.True(Ask(done => Calls.GetClanAppointMaster(second, done)));
@@ -138,7 +140,9 @@ public class FriendAndClanCallTests : ClientOnServers
     public void Members_earn_points_and_coins_for_their_clan()
     {
         Assert.True(Ask(done => Calls.GetClanRecommandList(done)));
-        Assert.True(Ask(done => Calls.ClanJoinReq(MainClan_ListPage.clanList.First(clan => clan.joinType == (int)eClanJoinType.Free && clan.joinRank == 0).clid, done)));
+        Assert.True(Ask(done =>
+            Calls.ClanJoinReq(MainClan_ListPage.clanList.First(clan =>
+                clan.joinType == (int)eClanJoinType.Free && clan.joinRank == 0).clid, done)));
         LoadClan();
         Assert.True(Ask(done => Calls.GetClanAttendance(done)));
         Assert.Equal(ERR_CLAN_OVER_DAILY_AID, Refused(done => Calls.GetClanAttendance(done)));

@@ -88,7 +88,8 @@ public class InventoryCallTests : ClientOnServers
     public void Cartridges_merge_evolve_and_sit_in_one_weapon_only()
     {
         Have(gold: 10000);
-        for (int i = 1; i <= 7; i++) Change($"insert into cartridges (isn, usn, itemcode, cset_no, cgrade, clevel) values ({9000 + i}, {Me.USN}, 'RR60111', 1, 1, 1)");
+        for (int i = 1; i <= 7; i++)
+            Change($"insert into cartridges (isn, usn, itemcode, cset_no, cgrade, clevel) values ({9000 + i}, {Me.USN}, 'RR60111', 1, 1, 1)");
         CartridgeInven Chip(long isn)
         {
             Assert.True(Ask(done => Calls.GetCartridgeAllUser([isn], done)));

@@ -16,14 +16,16 @@ public class MatchCallTests : ClientOnServers
         Assert.True(Ask(done => Calls.GetGameID(Me.USN, mode, done)));
         Pass(TimeSpan.FromMinutes(minutes));
         if (seen is var (result, hits)) Seen(result, hits, 4, 2, (eGameMode)(mode - 6000));
-        if (save) Assert.True(Ask(done => Calls.SaveGamePlay(new() { usn = Me.USN, game_type_index = mode, clear_rate = outcome, kills = kills, death = 4, assist = 3, headshot = 2 }, done)));
+        if (save) Assert.True(Ask(done => Calls.SaveGamePlay(new() { usn = Me.USN, game_type_index = mode,
+            clear_rate = outcome, kills = kills, death = 4, assist = 3, headshot = 2 }, done)));
         return Claim(mode, outcome, kills, gold) ? Data.InGameRewardData : null;
     }
 
     bool Claim(int mode, int outcome, int kills, int gold)
     {
         Data.InGameRewardData = new();
-        return Ask(done => Data.RequestGameResult(Me.USN, Data.GamePlayID!.gameplay_id, mode, Me.lSelectedCharacterISN, 0, 0, false, outcome, 1, 7, "", "", "", "", gold, 50, kills, 3, done));
+        return Ask(done => Data.RequestGameResult(Me.USN, Data.GamePlayID!.gameplay_id, mode,
+            Me.lSelectedCharacterISN, 0, 0, false, outcome, 1, 7, "", "", "", "", gold, 50, kills, 3, done));
     }
 
     [Fact]

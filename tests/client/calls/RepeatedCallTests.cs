@@ -27,7 +27,9 @@ public class RepeatedCallTests : ClientOnServers
         {
             var address = new Uri(url, new UriCreationOptions { DangerousDisablePathAndQueryCanonicalization = true });
             using var line = new TcpClient(address.Host, address.Port);
-            line.GetStream().Write(Encoding.ASCII.GetBytes($"POST {address.PathAndQuery} HTTP/1.1\r\nHost: {address.Authority}\r\nContent-Length: 1\r\n\r\n\0"));
+            line.GetStream()
+                .Write(Encoding.ASCII.GetBytes(
+                    $"POST {address.PathAndQuery} HTTP/1.1\r\nHost: {address.Authority}\r\nContent-Length: 1\r\n\r\n\0"));
             Assert.True(SpinWait.SpinUntil(() => line.Available > 0, 5000));
         }
     }

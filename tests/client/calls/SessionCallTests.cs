@@ -10,7 +10,8 @@ public sealed class SessionCallTests : ClientOnServers
     [Fact]
     public void A_player_logs_in_fights_and_comes_back()
     {
-        foreach (string table in (string[])["WeaponInfo", "GunRecordInfo", "ShopInfo"]) Core.Presenter.Get<GameFactory>()!.Register(Assets.Get<ovFactoryBase>("Factories/" + table)!);
+        foreach (string table in (string[])["WeaponInfo", "GunRecordInfo", "ShopInfo"])
+            Core.Presenter.Get<GameFactory>()!.Register(Assets.Get<ovFactoryBase>("Factories/" + table)!);
         Assert.Equal((eLoginState.LoginComplete, true), LogIn());
         Assert.NotEmpty(Data.storeInfo);
         Assert.NotEmpty(Data.promotionlist);
@@ -32,7 +33,8 @@ public sealed class SessionCallTests : ClientOnServers
         Data.InGameRewardData = new();
         Seen(MatchOutcome.Won, 9, 3);
         Assert.True(Ask(done => Data.SaveGamePlay(new() { usn = Me.USN, game_type_index = FreeForAll, clear_rate = 1, kills = 9, death = 3 }, done)));
-        Assert.True(Ask(done => Data.RequestGameResult(Me.USN, Data.GamePlayID!.gameplay_id, FreeForAll, Me.lSelectedCharacterISN, 0, 0, false, 1, 1, 7, "", "", "", "", 0, 50, 9, 0, done)));
+        Assert.True(Ask(done => Data.RequestGameResult(Me.USN, Data.GamePlayID!.gameplay_id, FreeForAll,
+            Me.lSelectedCharacterISN, 0, 0, false, 1, 1, 7, "", "", "", "", 0, 50, 9, 0, done)));
         Assert.True(Data.InGameRewardData.exp > 0);
         Data.Get_UserInfo();
         Data.Get_UserPvpInfo();

@@ -26,7 +26,8 @@ public sealed class LobbyShellTests : PlayerOnServers
 
     static string Reads(string path) => Sight.Find(path)[0].Get<Label>()!.Reading;
     static bool HasMusic() => Core.Presenter.Get<SoundManager>()!.GetBGMSource() is var music && music != null && music!.Playing && music.Volume > 0;
-    static bool IsArmed(LobbyUI lobby) => lobby.objCharacter!.InChildren<LobbyWeapon>() is var weapon && weapon != null && weapon!.Object.Parent!.Name == Rig.WeaponR;
+    static bool IsArmed(LobbyUI lobby) =>
+        lobby.objCharacter!.InChildren<LobbyWeapon>() is var weapon && weapon != null && weapon!.Object.Parent!.Name == Rig.WeaponR;
 
     [Fact]
     public void A_drag_area_stretches_over_the_screen_and_turns_the_soldier()
@@ -58,7 +59,8 @@ public sealed class LobbyShellTests : PlayerOnServers
         var matches = Build(again, ELobbyPage.MultiPVP);
         Registry.SetGameMode((int)eGameMode.Normal_Team_DeathMatch_Mode);
         Lobby();
-        Assert.Equal((ELobbyPage.MultiPVP, (int)eGameMode.Normal_Team_DeathMatch_Mode, "4,500"), (again.GetCurrentPage(), matches.GateWay, Reads("Gold/Label")));
+        Assert.Equal((ELobbyPage.MultiPVP, (int)eGameMode.Normal_Team_DeathMatch_Mode, "4,500"),
+            (again.GetCurrentPage(), matches.GateWay, Reads("Gold/Label")));
         Assert.Equal((weapons, items + 1), (Me.WeaponInvenData.Count, Me.ItemInvenData.Count));
         client.Until(() => IsArmed(again) && HasMusic());
         again.ChangeTargetPage(ELobbyPage.MainLobby, 0);
@@ -75,7 +77,9 @@ public sealed class LobbyShellTests : PlayerOnServers
         Assert.Equal(ELobbyPage.MainLobby, lobby.GetCurrentPage());
         while (GlobalUI.instance!.PopupCount > 0) Escape();     // the day's calendar, what follows it
 
-        var (inventory, weapons, shop, friends) = (Build(lobby, ELobbyPage.Inventory), Build(lobby, ELobbyPage.MainWeaponInven, ELobbyPage.Inventory), Build(lobby, ELobbyPage.Market), Build(lobby, ELobbyPage.MainFriend, ELobbyPage.MainFriend));
+        var (inventory, weapons, shop,
+            friends) = (Build(lobby, ELobbyPage.Inventory), Build(lobby, ELobbyPage.MainWeaponInven, ELobbyPage.Inventory),
+                Build(lobby, ELobbyPage.Market), Build(lobby, ELobbyPage.MainFriend, ELobbyPage.MainFriend));
         Press("Places/Inventory");
         lobby.ChangeTargetPage(ELobbyPage.MainWeaponInven, 1);
         Assert.Equal((1, 1), (weapons.GateWay, inventory.Closed));

@@ -16,7 +16,8 @@ public sealed class RestlessPlayerTests : PlayerOnServers
     public void Nothing_in_the_lobby_fails_whatever_is_touched()
     {
         Visit("Falcon7");
-        foreach (string code in (string[])["AR00601", "AM02001", "AR02561", "CZ00003", "CY00032", "TK05201", "EW05301", "FZ06201"]) servers.Players.Give(Me.USN, code, 9);
+        foreach (string code in (string[])["AR00601", "AM02001", "AR02561", "CZ00003", "CY00032", "TK05201", "EW05301", "FZ06201"])
+            servers.Players.Give(Me.USN, code, 9);
         Assert.True(Ask(done => Data.UpdateUserBatchProcess(done)) && Ask(done => Data.GetCharacterInfo(done)));
         string deed = "";
         var faults = new List<string>();

@@ -37,7 +37,8 @@ public class CurveTests
     [Fact]
     public void Templates_write_curves_out_or_name_them()
     {
-        using var world = new World().Content(("A/Soft.curve", "# slow at the end\n0 0\n1 2"), ("A/Thing.xml", "<Object><Easing Inline='0 1, 1 0' Named='A/Soft' /></Object>"));
+        using var world = new World().Content(("A/Soft.curve", "# slow at the end\n0 0\n1 2"),
+            ("A/Thing.xml", "<Object><Easing Inline='0 1, 1 0' Named='A/Soft' /></Object>"));
         Loop.Install();
         var easing = Assets.Get<SceneObject>("A/Thing")!.Get<Easing>()!;
         Assert.Empty(world.Problems);

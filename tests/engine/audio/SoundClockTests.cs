@@ -15,7 +15,8 @@ public class SoundClockTests : IDisposable
 
     public void Dispose() => Audio.HasDevice = false;
 
-    static SoundClip Tone(float seconds, int channels = 1) => new("tone", Enumerable.Repeat((short)16384, (int)(seconds * Rate) * channels).ToArray(), Rate, channels);
+    static SoundClip Tone(float seconds, int channels = 1) =>
+        new("tone", Enumerable.Repeat((short)16384, (int)(seconds * Rate) * channels).ToArray(), Rate, channels);
 
     static Sound Source(SoundClip? clip)
     {
@@ -155,7 +156,8 @@ public class SoundClockTests : IDisposable
     public void A_song_lasts_as_long_as_its_parts()
     {
         Audio.HasDevice = true;
-        var song = Recipe("tempo 120\nstereo\nloop\nvoice bass saw low 400\nvoice drum noise for 0.05\npart A\nplay bass A1:4 C2 . | A1+E2:2\nplay drum X . x .\npart B\nplay drum X\nsong A A B");
+        var song = Recipe(
+            "tempo 120\nstereo\nloop\nvoice bass saw low 400\nvoice drum noise for 0.05\npart A\nplay bass A1:4 C2 . | A1+E2:2\nplay drum X . x .\npart B\nplay drum X\nsong A A B");
         Assert.Equal(17 * 0.125f, song.Length, 4);
         song.Prepare();
         for (int i = 0; i < 500 && song.Samples == null; i++) Thread.Sleep(10);
@@ -166,7 +168,8 @@ public class SoundClockTests : IDisposable
     [Fact]
     public void A_wave_file_is_decoded_and_a_damaged_one_is_told()
     {
-        byte[] wave = [.. "RIFF"u8, 44, 0, 0, 0, .. "WAVEfmt "u8, 16, 0, 0, 0, 1, 0, 1, 0, 0x40, 0x1F, 0, 0, 0x80, 0x3E, 0, 0, 2, 0, 16, 0, .. "data"u8, 8, 0, 0, 0, 1, 0, 2, 0, 3, 0, 4, 0];
+        byte[] wave = [.. "RIFF"u8, 44, 0, 0, 0, .. "WAVEfmt "u8, 16, 0, 0, 0, 1, 0, 1, 0, 0x40, 0x1F,
+            0, 0, 0x80, 0x3E, 0, 0, 2, 0, 16, 0, .. "data"u8, 8, 0, 0, 0, 1, 0, 2, 0, 3, 0, 4, 0];
         var clip = SoundFile.Read(new AssetFile("w", "w.wav", () => wave), ".wav");
         Assert.Equal((8000, 1, 4 / 8000f), (clip.Rate, clip.Channels, clip.Length));
         Assert.Equal([1, 2, 3, 4], clip.Samples);

@@ -80,7 +80,8 @@ public sealed class BundleTests : IDisposable
         damaged[Array.IndexOf(whole, (byte)'#')] ^= 1;   // in the file's text, not in the archive's own data
         using var server = new RawServer("");
         var address = server.Url + "Lobby.uqz";
-        foreach (var answer in new[] { RawServer.Http(whole[..^9], whole.Length), RawServer.Http(whole[..^9]), RawServer.Http(damaged), RawServer.Http("<html>"u8.ToArray()) })
+        foreach (var answer in new[] { RawServer.Http(whole[..^9], whole.Length),
+            RawServer.Http(whole[..^9]), RawServer.Http(damaged), RawServer.Http("<html>"u8.ToArray()) })
         {
             server.Answer = answer;
             var load = Load(address, 1);

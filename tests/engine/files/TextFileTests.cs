@@ -58,7 +58,8 @@ public class TextFileTests
     [Fact]
     public void A_record_goes_to_json_and_back_by_its_fields()
     {
-        Assert.Equal("""{"gcmToken":"가","isNewInstall":true,"lastLoginType":-1,"names":["x"]}""", JsonRecord.Write(new Settings { gcmToken = "가", names = ["x"] }));
+        Assert.Equal("""{"gcmToken":"가","isNewInstall":true,"lastLoginType":-1,"names":["x"]}""",
+            JsonRecord.Write(new Settings { gcmToken = "가", names = ["x"] }));
         Assert.True(JsonRecord.Read<Settings>("""{"lastLoginType":3,"unknown":{}}""", out var record));
         Assert.Equal((true, 3, ""), (record.isNewInstall, record.lastLoginType, record.gcmToken));
         foreach (var bad in new[] { "", "[]", "\0", "null", """{"lastLoginType":"x"}""" }) Assert.False(JsonRecord.Read<Settings>(bad, out _));
@@ -67,7 +68,8 @@ public class TextFileTests
     [Fact]
     public void Xml_rows_come_in_order_with_the_text_of_their_columns()
     {
-        var rows = XmlRows.Read("""<t xmlns:x="u"><Node><id>1</id><x:text>a &amp; <b>b</b></x:text><none/></Node> <Other><id>5</id></Other><Node/><Node><id>2</id></Node></t>""", "Node").ToList();
+        var rows = XmlRows.Read(
+            """<t xmlns:x="u"><Node><id>1</id><x:text>a &amp; <b>b</b></x:text><none/></Node> <Other><id>5</id></Other><Node/><Node><id>2</id></Node></t>""", "Node").ToList();
         Assert.Equal([("id", "1"), ("text", "a & b"), ("none", "")], rows[0]);
         Assert.Equal((3, 0, ("id", "2")), (rows.Count, rows[1].Count, rows[2][0]));
     }

@@ -55,7 +55,8 @@ public sealed class NavigationTests : CleanWorld
         int frames = Walk(agent, () =>
         {
             fastest = MathF.Max(fastest, agent.Velocity.Length());
-            Assert.False(Physics.SweepCapsule(agent.Object.Position + new Vector3(0, .6f, 0), agent.Object.Position + new Vector3(0, 1.4f, 0), .2f, Vector3.UnitY, .01f, ~0, out _), "in the wall");
+            Assert.False(Physics.SweepCapsule(agent.Object.Position + new Vector3(0, .6f, 0),
+                agent.Object.Position + new Vector3(0, 1.4f, 0), .2f, Vector3.UnitY, .01f, ~0, out _), "in the wall");
         });
         Assert.Equal(goal, agent.Object.Position);
         Assert.True(agent.Velocity == default && !agent.HasPath && agent.RemainingDistance == 0);
@@ -85,7 +86,9 @@ public sealed class NavigationTests : CleanWorld
     public void Where_no_way_leads_it_goes_as_near_as_it_can()
     {
         Ground();
-        for (int side = 0; side < 4; side++) Block(Vector3.Transform(new(0, 1, 3), Quaternion.CreateFromAxisAngle(Vector3.UnitY, side * MathF.PI / 2)), new(6.2f, 2, .2f), side * 90);
+        for (int side = 0; side < 4; side++)
+            Block(Vector3.Transform(new(0, 1, 3), Quaternion.CreateFromAxisAngle(Vector3.UnitY, side * MathF.PI / 2)),
+                new(6.2f, 2, .2f), side * 90);
         var agent = Walker(new(0, 0, 10));
         var way = new List<Vector3>();
         Assert.False(agent.FindPath(default, way));

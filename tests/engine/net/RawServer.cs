@@ -30,7 +30,8 @@ sealed class RawServer : IDisposable
 
     public static string Http(string body) => $"HTTP/1.1 200 OK\r\nContent-Length: {body.Length}\r\n\r\n{body}";
 
-    public static byte[] Http(byte[] body, int? length = null) => [.. Encoding.ASCII.GetBytes($"HTTP/1.1 200 OK\r\nContent-Length: {length ?? body.Length}\r\n\r\n"), .. body];
+    public static byte[] Http(byte[] body, int? length = null) =>
+        [.. Encoding.ASCII.GetBytes($"HTTP/1.1 200 OK\r\nContent-Length: {length ?? body.Length}\r\n\r\n"), .. body];
 
     async Task Serve()
     {

@@ -42,7 +42,8 @@ public class DestructionTests
             var child = new SceneObject("child", parent);
             var doing = child.Add<Doing>();
             child.Add<Witness>();
-            doing.AtEnd = () => { ends++; doing.Enabled = true; child.Active = true; child.DestroyNow(); parent.DestroyNow(); new SceneObject("left over", parent); };
+            doing.AtEnd = () => { ends++; doing.Enabled = true; child.Active =
+                true; child.DestroyNow(); parent.DestroyNow(); new SceneObject("left over", parent); };
         }
         parent.Children[2].DestroyNow();
         Assert.Equal(4, ends);

@@ -63,6 +63,7 @@ public class HookOrderTests
         child.SetParent(parent, Keep.Nothing);
         Assert.Equal(Vector3.Zero, child.LocalPosition);
         foreach (var angles in new Vector3[] { new(10, 20, 30), new(350, 200, 0), new(80, 359, 179), new(90, 30, 0) })
-            Assert.True((angles - Rotations.ToEuler(Rotations.FromEuler(angles))).Length() < .05f, $"{angles} {Rotations.ToEuler(Rotations.FromEuler(angles))}");
+            Assert.True((angles - Rotations.ToEuler(Rotations.FromEuler(angles))).Length() < .05f,
+                $"{angles} {Rotations.ToEuler(Rotations.FromEuler(angles))}");
     }
 }

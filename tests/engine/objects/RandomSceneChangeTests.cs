@@ -21,7 +21,13 @@ public class RandomSceneChangeTests
         void Check(bool holds, string what) { if (!holds) Faults.Add($"{what}: born {born} on {on} begun {begun} gone {gone}"); }
 
         protected override void Created() { Check(!born && !gone && Object.ActiveInTree, "created"); born = true; Play(4); }
-        protected override void Activated() { Check(born && !on && !gone && Enabled && Object.ActiveInTree, "activated"); on = true; if (Dice.Next(2) == 0) Run(Wander()); Play(4); }
+        protected override void Activated()
+        {
+            Check(born && !on && !gone && Enabled && Object.ActiveInTree, "activated");
+            on = true;
+            if (Dice.Next(2) == 0) Run(Wander());
+            Play(4);
+        }
         protected override void Deactivated() { Check(on && !gone, "deactivated"); on = false; Play(6); }
         protected override void Started() { Check(born && !begun && !gone && Object.ActiveInTree, "started"); begun = true; Play(4); }
         protected override void Tick() { Check(on && begun && !gone && ticked < Clock.Frame, "tick"); ticked = Clock.Frame; Play(3); }
@@ -81,7 +87,8 @@ public class RandomSceneChangeTests
             bool shown = above && o.Active;
             if (o.ActiveInTree != shown) Faults.Add($"in tree {o.ActiveInTree}, but {shown}");
             foreach (var c in o.GetAll<Monkey>())
-                if (c.on != (shown && c.Enabled) || shown && !c.born || c.gone) Faults.Add($"left: shown {shown} enabled {c.Enabled} born {c.born} on {c.on} gone {c.gone}");
+                if (c.on != (shown && c.Enabled) || shown && !c.born || c.gone)
+                    Faults.Add($"left: shown {shown} enabled {c.Enabled} born {c.born} on {c.on} gone {c.gone}");
             foreach (var child in o.Children) { if (child.Parent != o) Faults.Add("a stranger's child"); Compare(child, shown); }
         }
     }

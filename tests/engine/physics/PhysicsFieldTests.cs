@@ -80,7 +80,8 @@ public sealed class PhysicsFieldTests : CleanWorld
                 var part = soldier.Descendant(name)!;
                 var aim = part.Get<Collider>()!.Bounds.Centre;
                 var hit = new List<string>();
-                foreach (var side in (Vector3[])[Vector3.UnitX, Vector3.UnitZ, Vector3.UnitY, -Vector3.UnitX, -Vector3.UnitZ])   // another limb may be in the way
+                // Another limb may be in the way.
+                foreach (var side in (Vector3[])[Vector3.UnitX, Vector3.UnitZ, Vector3.UnitY, -Vector3.UnitX, -Vector3.UnitZ])
                     if (Physics.Ray(aim + side, -side, out var shot, 1.5f, shots)) hit.Add(shot.Object.Name);
                 Assert.Contains(name, hit);
             }

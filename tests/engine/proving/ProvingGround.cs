@@ -141,7 +141,8 @@ public sealed class ProvingGround : Component
 
         Begin("The enemy falls");
         yield return Wait.Seconds(2.5f);
-        Expect(enemy.Fallen && enemy.Object.Descendant("Head")!.Position.Y < .45f && enemy.Object.Descendant("Bip001 Pelvis")!.Position.Y is > 0 and < .4f, "he does not lie on the ground");
+        Expect(enemy.Fallen && enemy.Object.Descendant("Head")!.Position.Y < .45f
+            && enemy.Object.Descendant("Bip001 Pelvis")!.Position.Y is > 0 and < .4f, "he does not lie on the ground");
 
         Begin("He empties his magazine and reloads");
         hero.Aim(new(-1.6f, 1.2f, 11.4f));
@@ -160,7 +161,8 @@ public sealed class ProvingGround : Component
         hero.Stance("Throw", true);
         while (!hero.Told.Contains("ReleaseGrenade")) yield return Wait.Frame;
         var hand = hero.Object.Descendant("Hand L")!.Position;
-        charge = ThrownCharge.Throw(hand with { Y = MathF.Max(hand.Y, 1.4f) }, new(-.2f, .8f, 14));     // a slow machine looks when the hand has sunk behind the cover
+        // A slow machine looks when the hand has sunk behind the cover.
+        charge = ThrownCharge.Throw(hand with { Y = MathF.Max(hand.Y, 1.4f) }, new(-.2f, .8f, 14));
         yield return Wait.Seconds(.6f);
         hero.Stance("Cover", true);
         yield return Wait.Seconds(.6f);

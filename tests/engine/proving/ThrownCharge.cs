@@ -45,7 +45,8 @@ public sealed class ThrownCharge : Component
         var near = new List<Collider>();
         Physics.InSphere(Object.Position, Reach, Layers.Mask("CharacterHitBox", "Default"), near);
         foreach (var thing in near)
-            if (thing.Object.InParents<Fighter>() is var man && man != null) man!.Fall((Vectors.Normalise(man.Object.Position - Object.Position) + Vector3.UnitY) * 7);
+            if (thing.Object.InParents<Fighter>() is var man && man != null)
+                man!.Fall((Vectors.Normalise(man.Object.Position - Object.Position) + Vector3.UnitY) * 7);
         Object.Get<Model>()!.Visible = false;
         Object.Get<Body>()!.Kinematic = true;
     }

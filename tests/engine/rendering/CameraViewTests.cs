@@ -11,7 +11,8 @@ public class CameraViewTests
         return home.Add<Camera>();
     }
 
-    static void Near(Vector3 expected, Vector3 actual, float within = .01f) => Assert.True(Vector3.Distance(expected, actual) < within, $"{actual} instead of {expected}");
+    static void Near(Vector3 expected, Vector3 actual, float within = .01f) =>
+        Assert.True(Vector3.Distance(expected, actual) < within, $"{actual} instead of {expected}");
 
     [Fact]
     public void Points_land_on_pixels_counted_from_the_lower_left()
@@ -69,7 +70,8 @@ public class CameraViewTests
     [Fact]
     public void Templates_name_the_layers_that_a_camera_sees()
     {
-        using var world = new World().Content(("Map.xml", """<Object name="Map"><Camera layers="Floor, Map" /></Object>"""), ("Bad.xml", """<Object name="Bad"><Camera layers="Flor" /></Object>"""));
+        using var world = new World().Content(("Map.xml", """<Object name="Map"><Camera layers="Floor, Map" /></Object>"""),
+            ("Bad.xml", """<Object name="Bad"><Camera layers="Flor" /></Object>"""));
         var map = Assets.Get<SceneObject>("Map")!.Get<Camera>()!;
         Assert.Equal<LayerSet>(Layers.Mask("Floor", "Map"), map.LayerMask);
         Assert.Empty(world.Problems);

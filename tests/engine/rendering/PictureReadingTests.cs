@@ -26,7 +26,8 @@ public class PictureReadingTests
         var giant = (byte[])png.Clone();
         BinaryPrimitives.WriteInt32BigEndian(giant.AsSpan(16), 1_000_000);      // its head asks for four terabytes
         BinaryPrimitives.WriteInt32BigEndian(giant.AsSpan(20), 1_000_000);
-        byte[][] bad = [[], [1], "<html>404</html>"u8.ToArray(), png[..20], png[..40], [0xFF, 0xD8], [0xFF, 0xD8, 0xFF, 0xE0, 0, 0], [0xFF, 0xD8, 0xFF, 0xC0, 0, 9, 8, 0, 1, 0, 1], giant];
+        byte[][] bad = [[], [1], "<html>404</html>"u8.ToArray(), png[..20], png[..40], [0xFF, 0xD8],
+            [0xFF, 0xD8, 0xFF, 0xE0, 0, 0], [0xFF, 0xD8, 0xFF, 0xC0, 0, 9, 8, 0, 1, 0, 1], giant];
         foreach (var file in bad) Assert.True(Texture.Load(file) == null, BitConverter.ToString(file));
     }
 }

@@ -75,7 +75,9 @@ public class ShapeTests
                 var builder = Shapes.Limits(name, detail);
                 Shapes.Build(builder, name);
                 if (detail == Detail.Close) Assert.True(builder.Indices.Count > 0, name);
-                foreach (var v in builder.Vertices) Assert.True(Vectors.Finite(v.Position) && MathF.Abs(v.Normal.Length() - 1) < .01f, $"{name} at {detail}: {v.Position} {v.Normal}");
+                foreach (var v in builder.Vertices)
+                    Assert.True(Vectors.Finite(v.Position) && MathF.Abs(v.Normal.Length() - 1) < .01f,
+                        $"{name} at {detail}: {v.Position} {v.Normal}");
             }
     }
 }

@@ -10,7 +10,8 @@ public class ControlTests
     static SceneObject Page(string widgets)
     {
         Loop.Install();
-        var template = TemplateReader.Read(new("Page", "Page.xml", () => System.Text.Encoding.UTF8.GetBytes($"<Object name='Page'><UIRoot />{widgets}</Object>")));
+        var template = TemplateReader.Read(new("Page", "Page.xml",
+            () => System.Text.Encoding.UTF8.GetBytes($"<Object name='Page'><UIRoot />{widgets}</Object>")));
         return Scene.Create(template);
     }
 
@@ -54,7 +55,8 @@ public class ControlTests
     public void Of_a_radio_group_one_is_on_and_both_changes_are_told_at_once()
     {
         using var world = new World();
-        var page = Page("<Object name='A' use='Common/Tab' value='true' /><Object name='B' use='Common/Tab' at='200 0' /><Object name='C' use='Common/Tab' at='400 0' />");
+        var page = Page(
+            "<Object name='A' use='Common/Tab' value='true' /><Object name='B' use='Common/Tab' at='200 0' /><Object name='C' use='Common/Tab' at='400 0' />");
         var tabs = page.AllInChildren<Toggle>();
         var told = new List<string>();
         foreach (var tab in tabs) tab.Change += () => told.Add($"{Toggle.Notifying!.Object.Name} {tab.Value} of {tabs.FindAll(t => t.Value).Count}");

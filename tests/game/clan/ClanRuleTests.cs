@@ -9,7 +9,8 @@ public class ClanRuleTests
         var clan = new ClanInfo();
         Assert.False(clan.IsClanMaster("") || clan.IsClanAdmin("") || clan.IsClanMaster());
         clan.SetDataEx(Session.Reply("""{"clanid":9,"master_nick":"Kim","admin_nick_02":"Lee","join_members":50,"clan_mark":"4_7_x_14"}"""), 0);
-        Assert.True(clan.IsClanAdmin("Lee", eClanPosition.Admin2) && !clan.IsClanAdmin("Lee", eClanPosition.Admin1) && !clan.IsClanAdmin("Kim", eClanPosition.Master));
+        Assert.True(clan.IsClanAdmin("Lee", eClanPosition.Admin2) && !clan.IsClanAdmin("Lee",
+            eClanPosition.Admin1) && !clan.IsClanAdmin("Kim", eClanPosition.Master));
         clan.SetMaster("Lee");
         clan.IncreaseMemberCount();
         Assert.Equal((true, "", 50, "4_7_0_14"), (clan.IsClanMaster("Lee"), clan.admin2Name, clan.memberCount, clan.clanMarkInfo.ConvertToString()));
@@ -17,7 +18,9 @@ public class ClanRuleTests
         ClanUtil.myClan.CopyFrom(clan);
         clan.clanMarkInfo.Init();
         Assert.Equal((true, "4_7_0_14"), (ClanUtil.IsMyClan(9), ClanUtil.myClan.clanMarkInfo.ConvertToString()));
-        Assert.Equal(("Icon_ClanF05", "Icon_ClanB10", Color.White), (ClanUtil.GetMarkSprite(eClanMarkType.Mark1, 4), ClanUtil.GetMarkSprite(eClanMarkType.Mark2, 9), ClanUtil.GetMarkColor(eClanMarkType.Mark1, 15)));
+        Assert.Equal(("Icon_ClanF05", "Icon_ClanB10", Color.White),
+            (ClanUtil.GetMarkSprite(eClanMarkType.Mark1, 4), ClanUtil.GetMarkSprite(eClanMarkType.Mark2,
+                9), ClanUtil.GetMarkColor(eClanMarkType.Mark1, 15)));
     }
 
     [Theory]
@@ -27,7 +30,8 @@ public class ClanRuleTests
     [InlineData(524999u, eClanTier.Diamond, 525000u)]
     [InlineData(uint.MaxValue, eClanTier.Master, 0u)]
     public void Points_of_a_season_make_a_tier(uint points, eClanTier tier, uint next) =>
-        Assert.Equal((tier, next, $"Icon_Clan_Tier0{(int)tier + 1}"), (ClanUtil.GetTierGrade(points), ClanUtil.GetNextTierScore(points), ClanUtil.GetTierMark(points)));
+        Assert.Equal((tier, next, $"Icon_Clan_Tier0{(int)tier + 1}"),
+            (ClanUtil.GetTierGrade(points), ClanUtil.GetNextTierScore(points), ClanUtil.GetTierMark(points)));
 
     [Fact]
     public void Names_and_notices_hold_what_all_can_read()
@@ -44,7 +48,9 @@ public class ClanRuleTests
     public void A_refusal_is_told_in_its_own_words_or_those_of_the_caller()
     {
         using var stage = new PopUpStage(Client.Content);
-        foreach (var (code, text) in ((eErrorCode, int)[])[(eErrorCode.ERR_CLAN_OVER_JOIN_COUNT, 5041), (eErrorCode.ERR_CLAN_NOT_CREATE_LEVEL, 5046), (eErrorCode.ERR_CLAN_OVER_SHOP_BUY_COUNT, 5057), (eErrorCode.ERR_CLAN_NOT_FOUND, 0)])
+        foreach (var (code,
+            text) in ((eErrorCode, int)[])[(eErrorCode.ERR_CLAN_OVER_JOIN_COUNT, 5041), (eErrorCode.ERR_CLAN_NOT_CREATE_LEVEL, 5046),
+                (eErrorCode.ERR_CLAN_OVER_SHOP_BUY_COUNT, 5057), (eErrorCode.ERR_CLAN_NOT_FOUND, 0)])
         {
             ClanUtil.ParseErrCode("default", code);
             Assert.Equal(text == 0 ? "default" : Util.GetStringLanguageTable(text), ((PopMessage)stage.Top).uiMsg.Text);

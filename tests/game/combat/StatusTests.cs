@@ -8,7 +8,8 @@ public class StatusTests
     public void Abilities_raise_their_values_and_blocks_add_up()
     {
         var status = new Status { eElementalType = EElementalType.FIRE };
-        status.ApplyAbility([new() { eAbility = EAbilityType.Armor, Value = 2.9f }, new(), new() { eAbility = EAbilityType.Armor, Value = -1.9f }, new() { eAbility = EAbilityType.Health, Value = 50 }, new() { eAbility = EAbilityType.Damage, Value = 1.5f }]);
+        status.ApplyAbility([new() { eAbility = EAbilityType.Armor, Value = 2.9f }, new(), new() { eAbility = EAbilityType.Armor,
+            Value = -1.9f }, new() { eAbility = EAbilityType.Health, Value = 50 }, new() { eAbility = EAbilityType.Damage, Value = 1.5f }]);
         Assert.Equal((1, 50, 50, 1.5f), (status.Armor, status.Health, status.MaxHealth, status.DamageAdd));
         status.Accumulate([null, status]);
         status.DamageWeight[2] = 7;

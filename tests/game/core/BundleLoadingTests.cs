@@ -67,7 +67,8 @@ public sealed class BundleLoadingTests : IDisposable
     [Fact]
     public void Later_unlock_levels_add_to_the_lists_and_replace_what_they_name_again()
     {
-        site.Add("UI", "Page", version: 3).Add("Characters", "Anna").Add("Characters", "PlayerCharacter", version: 2).Add("Characters", "Bert", level: 1).Add("UI", "Page", level: 2, version: 3);
+        site.Add("UI", "Page", version: 3).Add("Characters", "Anna").Add("Characters", "PlayerCharacter", version: 2)
+            .Add("Characters", "Bert", level: 1).Add("UI", "Page", level: 2, version: 3);
         site.Add("UI", "../Page");
         Start(2);
         var manager = resources.BundleManager;
@@ -96,7 +97,8 @@ public sealed class BundleLoadingTests : IDisposable
     [Fact]
     public void A_bundle_comes_after_those_that_it_needs_and_goes_with_the_scene()
     {
-        site.Add("Characters", "A", needs: ["B", "C", "Unknown"]).Add("ModelShareds", "B", needs: ["C"]).Add("Characters", "C", needs: ["A"]).Add("UI", "Lobby");
+        site.Add("Characters", "A", needs: ["B", "C", "Unknown"]).Add("ModelShareds", "B", needs: ["C"])
+            .Add("Characters", "C", needs: ["A"]).Add("UI", "Lobby");
         Start();
         Assert.Null(Note("A"));
         Do(resources.LoadAssetBundle("A"));
@@ -121,7 +123,8 @@ public sealed class BundleLoadingTests : IDisposable
     [Fact]
     public void A_level_loads_what_all_share_then_its_chain_then_itself()
     {
-        site.Add("MapShareds", "Trees").Add("Maps", "North", needs: "Walls").Add("Maps", "South").Add("Maps", "Walls").Add("Scenes", "Harbour").Add("UI", "Other");
+        site.Add("MapShareds", "Trees").Add("Maps", "North", needs: "Walls").Add("Maps", "South")
+            .Add("Maps", "Walls").Add("Scenes", "Harbour").Add("UI", "Other");
         site.List(0, "sceneinfo", "Harbour", new SceneInfo { start = "North", end = "South" });
         site.List(0, "linkinfo", "North", new LinkInfo { next = "South" }).List(0, "linkinfo", "South", new LinkInfo { prev = "North" });
         Start();

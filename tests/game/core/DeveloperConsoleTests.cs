@@ -41,7 +41,8 @@ public sealed class DeveloperConsoleTests : IDisposable
         client.Frames();
         Enter("cmd.c");
         Assert.False(console.Enable);
-        Assert.Equal(("1.50Mbyte", "1,536Kbyte"), (MemoryTracker.Write(3 << 19, MemoryTracker.eUnit.Mbyte), MemoryTracker.Write(3 << 19, MemoryTracker.eUnit.Kbyte)));
+        Assert.Equal(("1.50Mbyte", "1,536Kbyte"),
+            (MemoryTracker.Write(3 << 19, MemoryTracker.eUnit.Mbyte), MemoryTracker.Write(3 << 19, MemoryTracker.eUnit.Kbyte)));
     }
 
     [Fact]

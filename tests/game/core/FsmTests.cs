@@ -21,7 +21,8 @@ public class FsmTests
         process.Notify(null);
         process.Notify(new());
         process.Notify(new());
-        Assert.Equal(["into hall, now hall, from ", "out of hall, still hall, to attic", "into attic, now attic, from hall", "out of attic, still attic, to "], seen);
+        Assert.Equal(["into hall, now hall, from ", "out of hall, still hall, to attic",
+            "into attic, now attic, from hall", "out of attic, still attic, to "], seen);
         Assert.Null(process.State);
     }
 }

@@ -100,7 +100,8 @@ public class SceneChangeTests
     [Fact]
     public void Any_level_can_be_the_first_and_counts_as_a_battle()
     {
-        using var client = new Client().With("Levels/Harbour.xml", """<Object name="Harbour"><Object use="GameCore" name="GameCore" /></Object>""").Start("Harbour");
+        using var client = new Client()
+            .With("Levels/Harbour.xml", """<Object name="Harbour"><Object use="GameCore" name="GameCore" /></Object>""").Start("Harbour");
         Assert.IsType<InGameScene>(Core.ScenePresenter);
     }
 }

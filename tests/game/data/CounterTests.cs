@@ -12,7 +12,9 @@ public class CounterTests
             session.Registry.dailyBuyInfo.Add(new() { itemId = 7, day_buy_count = 3, upt_datetime = bought });
             return session.Registry.GetDailyBuyingItemCount(7);
         }
-        Assert.Equal((3, 0, 0, 0), (Count(Session.Now.AddHours(-11)), Count(Session.Now.AddDays(-1)), Count(Session.Now.AddDays(-20)), Count(Session.Now.AddYears(-1).AddDays(5))));
+        Assert.Equal((3, 0, 0, 0),
+            (Count(Session.Now.AddHours(-11)), Count(Session.Now.AddDays(-1)),
+                Count(Session.Now.AddDays(-20)), Count(Session.Now.AddYears(-1).AddDays(5))));
         Assert.Equal(0, session.Registry.GetDailyBuyingItemCount(8));
     }
 
@@ -21,7 +23,8 @@ public class CounterTests
     {
         using var session = new Session();
         var registry = session.Registry;
-        stHotTime HotTime(int stage, int from, int to) => new() { stage_id = stage, up_gold = 50, startdate = Session.Now.AddHours(from), enddate = Session.Now.AddHours(to) };
+        stHotTime HotTime(int stage, int from, int to) =>
+            new() { stage_id = stage, up_gold = 50, startdate = Session.Now.AddHours(from), enddate = Session.Now.AddHours(to) };
         string Running()
         {
             registry.UpdateProcessingHotTime();
@@ -48,7 +51,9 @@ public class CounterTests
         foreach (var hours in (int[])[-9, -2, -1])
         {
             var friend = new stFriendInfo();
-            Assert.True(friend.SetData(Session.Reply($$"""{"f_usn":1,"UnlockIndex":1,"hire_datetime":"{{Session.Text(Session.Now.AddHours(hours))}}"}"""), 0, true));
+            Assert.True(friend.SetData(
+                Session.Reply($$"""{"f_usn":1,"UnlockIndex":1,"hire_datetime":"{{Session.Text(Session.Now.AddHours(hours))}}"}"""), 0,
+                true));
             friends.Add(friend);
         }
         session.Registry.SelectHireFriendState(eFriendHireState.None, -1);

@@ -33,7 +33,8 @@ public sealed partial class LanguageTextTests : IDisposable
     static string Node(string columns) => $"<Node>{columns}</Node>";
     static string Text(int id, string english) => Node($"<iFactoryIndex>{id}</iFactoryIndex><strLanguageString>{english}</strLanguageString>");
 
-    const string Yes = "<iFactoryIndex>1</iFactoryIndex><strStandardString>예</strStandardString><strLanguageString>Yes</strLanguageString><strSpanishString>Sí</strSpanishString><strPortugalString>Sim</strPortugalString><strRussianString>Да</strRussianString>";
+    const string Yes =
+        "<iFactoryIndex>1</iFactoryIndex><strStandardString>예</strStandardString><strLanguageString>Yes</strLanguageString><strSpanishString>Sí</strSpanishString><strPortugalString>Sim</strPortugalString><strRussianString>Да</strRussianString>";
 
     [Theory]
     [InlineData(0, "예"), InlineData(1, "Yes"), InlineData(2, "Sí"), InlineData(3, "Sim"), InlineData(4, "Да"), InlineData(7, "Yes")]
@@ -82,11 +83,13 @@ public sealed partial class LanguageTextTests : IDisposable
         var table = new OV_XmlManager();
         table.Initialize("ETC/Other");
         var rows = table.GetXmlDoc();
-        Assert.Equal((text, whole, number, yes, count), (rows.GetString(3, "A"), rows.GetInt(3, "A"), rows.GetFloat(3, "A"), rows.GetBool(3, "A"), rows.GetValues(3, "A").Count));
+        Assert.Equal((text, whole, number, yes, count),
+            (rows.GetString(3, "A"), rows.GetInt(3, "A"), rows.GetFloat(3, "A"), rows.GetBool(3, "A"), rows.GetValues(3, "A").Count));
     }
 
     [Theory]
-    [InlineData("4", "{0} of {1}"), InlineData("4,5,6", "5 of 6"), InlineData("4,5", "{0} of {1}"), InlineData(" 4 , +5,-6", "5 of -6"), InlineData("abc", ""), InlineData("4,x", ""), InlineData("", ""), InlineData("99999999999", "")]
+    [InlineData("4", "{0} of {1}"), InlineData("4,5,6", "5 of 6"), InlineData("4,5", "{0} of {1}"), InlineData(" 4 , +5,-6",
+        "5 of -6"), InlineData("abc", ""), InlineData("4,x", ""), InlineData("", ""), InlineData("99999999999", "")]
     public void Tables_name_texts_with_their_numbers(string reference, string text)
     {
         With(Text(4, "{0} of {1}"));
@@ -143,7 +146,8 @@ public sealed partial class LanguageTextTests : IDisposable
             foreach (string file in Directory.GetFiles(folder, files, SearchOption.AllDirectories))
                 foreach (Match match in pattern.Matches(File.ReadAllText(file)))
                     foreach (string id in string.Concat(match.Groups.Values.Skip(1)).Split(','))
-                        if (int.Parse(id) is > 0 and var number && table.GetXmlDoc().GetString(number, "strLanguageString") == "") missing.Add($"{file}: {match.Value}");
+                        if (int.Parse(id) is > 0 and var number && table.GetXmlDoc().GetString(number, "strLanguageString") == "")
+                            missing.Add($"{file}: {match.Value}");
         }
     }
 

@@ -45,7 +45,8 @@ public class LoadoutTests
         using var session = new Session();
         var user = session.User;
         foreach (int row in (int[])[0, 1, 2])
-            user.SetWeaponInvenData(Session.Reply("""{"isn":0},{"isn":5,"itemcode":"AR00501","cartridge_isn_03":"x","cartridge_isn_04":9},{"isn":6,"itemcode":"AS01101"}"""), row);
+            user.SetWeaponInvenData(
+                Session.Reply("""{"isn":0},{"isn":5,"itemcode":"AR00501","cartridge_isn_03":"x","cartridge_isn_04":9},{"isn":6,"itemcode":"AS01101"}"""), row);
         Assert.Equal([5, 6], user.WeaponInvenData.ConvertAll(weapon => weapon.isn));
         Assert.Equal((0L, 9L, 0L), (user.GetWeaponCartridgeFromIsn(5, 2), user.GetWeaponCartridgeFromIsn(5, 3), user.GetWeaponCartridgeFromIsn(5, 6)));
         Assert.Equal((5L, -1L), (user.GetEquipCartridgeMyWeapons(9), user.GetEquipCartridgeMyWeapons(10)));
@@ -64,7 +65,9 @@ public class LoadoutTests
     [Fact]
     public void Skill_items_go_as_far_as_the_mode_and_the_inventory_let_them()
     {
-        using var session = new Session().Table<ovModeInfoFactory>(new ovModeInfo { iFactoryIndex = 4, limitItemList = [new() { ItemCode = "KZ200001", ItemCount = 2 }] });
+        using var session = new Session()
+            .Table<ovModeInfoFactory>(new ovModeInfo { iFactoryIndex = 4,
+                limitItemList = [new() { ItemCode = "KZ200001", ItemCount = 2 }] });
         session.Registry.SetGameMode(4);
         session.User.ItemInvenData.Add(new() { isn = 77, itemCode = "KZ200001", use_cnt = 5 });
         session.User.ItemInvenData.Add(new() { isn = 78, itemCode = "KZ200002", use_cnt = 5 });

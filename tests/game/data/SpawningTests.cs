@@ -16,8 +16,10 @@ public sealed class SpawningTests : IDisposable
         brain.Add<AIController>();
         var record = new ovMonsterInfo
         {
-            iFactoryIndex = 8, objPrefab = body, AIControllerPrefab = brain, MonsterActorRole = ActorRole.BossMonster, ArmorType = EArmorType.Mechanic, SkillIndices = [5, 6],
-            BaseStatus = new() { MaxHealth = 100, Health = 100, Armor = 10 }, LevelupData = [new() { eAbility = EAbilityType.Health, Value = 50 }], weakLevel = [new() { weakGroup = EWeakGroup.Group_2 }],
+            iFactoryIndex = 8, objPrefab = body, AIControllerPrefab = brain, MonsterActorRole = ActorRole.BossMonster,
+            ArmorType = EArmorType.Mechanic, SkillIndices = [5, 6],
+            BaseStatus = new() { MaxHealth = 100, Health = 100, Armor = 10 },
+            LevelupData = [new() { eAbility = EAbilityType.Health, Value = 50 }], weakLevel = [new() { weakGroup = EWeakGroup.Group_2 }],
         };
         var boss = (MechCharacter)record.Create(70, 3, 9, 3, 0, new(1, 2, 3), Quaternion.Identity)!;
         Assert.Equal((70, 3, 9u, 3, 8), (boss.iActorID, boss.iOwnerActorID, boss.uNetId, boss.iLevel, boss.iFactoryIndex));
@@ -46,16 +48,21 @@ public sealed class SpawningTests : IDisposable
     public void A_weapon_takes_its_level_and_its_projectile_along()
     {
         body.Add<Weapon>().dirName = "FX_Guns";
-        session.Table<ovProjectileInfoFactory>(new ovProjectileInfo { iFactoryIndex = 1, objDirName = "PJ", objPrefabName = "Rocket", effectBundlename = ["FX", "FX", "", "", ""] });
-        var levels = new ovWeaponLevelData { lvStatus = [new() { AmmoInMagazine = 5 }, new() { AmmoInMagazine = 6 }], lvDamageInfo = [new() { fAbsoluteDamage = 10 }, new() { fAbsoluteDamage = 12 }] };
-        var record = new ovWeaponInfo { iFactoryIndex = 501, objPrefab = body, objDirName = "WP", objPrefabName = "Gun", iProjectileIndex = 1, upgradeInfo = levels, weightRatio = .5f };
+        session.Table<ovProjectileInfoFactory>(new ovProjectileInfo { iFactoryIndex = 1,
+            objDirName = "PJ", objPrefabName = "Rocket", effectBundlename = ["FX", "FX", "", "", ""] });
+        var levels = new ovWeaponLevelData { lvStatus = [new() { AmmoInMagazine = 5 }, new() { AmmoInMagazine = 6 }],
+            lvDamageInfo = [new() { fAbsoluteDamage = 10 }, new() { fAbsoluteDamage = 12 }] };
+        var record = new ovWeaponInfo { iFactoryIndex = 501, objPrefab = body, objDirName = "WP",
+            objPrefabName = "Gun", iProjectileIndex = 1, upgradeInfo = levels, weightRatio = .5f };
         session.Table<ovWeaponInfoFactory>(record);
         var bundles = new HashSet<string>();
         record.CollectBundleInfos(bundles);
         Assert.Equal(["WP", "FX", "PJ"], bundles);
 
         var weapon = (Weapon)record.Create(1, 2, 3, 7, 0, default, Quaternion.Identity)!;
-        Assert.Equal((6, 12f, .5f, 1), (((WeaponStatus)weapon.Status!).AmmoInMagazine, weapon.currentDamageInfo.fAbsoluteDamage, weapon.weightRatio, weapon.iProjectileIndex));
+        Assert.Equal((6, 12f, .5f, 1),
+            (((WeaponStatus)weapon.Status!).AmmoInMagazine, weapon.currentDamageInfo.fAbsoluteDamage,
+                weapon.weightRatio, weapon.iProjectileIndex));
         weapon = (Weapon)record.Create(1, 2, 3, 0, 0, default, Quaternion.Identity)!;     // bots come without a level
         Assert.Equal((5, 10f), (((WeaponStatus)weapon.Status!).AmmoInMagazine, weapon.currentDamageInfo.fAbsoluteDamage));
 
@@ -78,7 +85,8 @@ public sealed class SpawningTests : IDisposable
         body.Add<InventoryManager>();
         body.Add<Animator>();
         new ovCharacterInfo { objPrefab = body }.CreateLobbyCharacter(default, Quaternion.Identity, out var figure, slot);
-        Assert.Equal((true, true, slot), (figure!.Get<CharacterHuman>() == null, figure.Get<InventoryManager>() == null, figure.Get<LobbyCharacter>()!.userSlotType));
+        Assert.Equal((true, true, slot),
+            (figure!.Get<CharacterHuman>() == null, figure.Get<InventoryManager>() == null, figure.Get<LobbyCharacter>()!.userSlotType));
         var animator = figure.Get<Animator>()!;
         Assert.True(animator.RootMotion);
         Assert.Same(Assets.Get<AnimatorGraph>(graph), animator.Graph);
@@ -87,7 +95,8 @@ public sealed class SpawningTests : IDisposable
     [Fact]
     public void A_placed_monster_becomes_the_one_of_the_table()
     {
-        session.Table<ovMonsterInfoFactory>(new ovMonsterInfo { iFactoryIndex = 4, objDirName = "MN", objPrefabName = "Crab", SkillIndices = [3], BaseStatus = new() { MaxHealth = 70 } });
+        session.Table<ovMonsterInfoFactory>(new ovMonsterInfo { iFactoryIndex = 4, objDirName = "MN",
+            objPrefabName = "Crab", SkillIndices = [3], BaseStatus = new() { MaxHealth = 70 } });
         var crab = new SceneObject("crab");
         var character = crab.Add<GameCharacter>();
         var linker = crab.Add<FactoryLinkerForPlaced>();

@@ -27,7 +27,9 @@ public sealed class TableContentTests : IDisposable
             var task = resources.Run(step);
             client.Until(() => task.Ended);
         }
-        Assert.Equal(factory.ovFactoriesName.Length, factory.ovFactoriesName.Count(name => resources.Get<ovFactoryBase>("Factories", name, ResourceManager.ResourceCategory.Scripts) != null));
+        Assert.Equal(factory.ovFactoriesName.Length,
+            factory.ovFactoriesName.Count(name => resources.Get<ovFactoryBase>("Factories",
+                name, ResourceManager.ResourceCategory.Scripts) != null));
         var rifle = Util.ItemCodeToFactoryItem<ovWeaponInfo>("AR00501")!;
         Assert.Equal("Kestrel", rifle.WeaponName);
         Assert.Same(rifle, factory.GetNetPackageItem(rifle.netPackageID));
@@ -54,7 +56,8 @@ public sealed class TableContentTests : IDisposable
         Assert.True(Ask());
         Assert.Equal(0, Garbage.Of(() => { for (int i = 0; i < 1000; i++) Ask(); }));
 
-        static bool Ask() => GameFactory.Find<ovWeaponInfo>(501) != null && GameFactory.FindItem("KZ200001") != null && Util.GetStringLanguageTable(30002) == "Kestrel" && QZManager.GetLevelFromExp(EExpType.User, 5000) > 1;
+        static bool Ask() => GameFactory.Find<ovWeaponInfo>(501) != null && GameFactory.FindItem("KZ200001") != null
+            && Util.GetStringLanguageTable(30002) == "Kestrel" && QZManager.GetLevelFromExp(EExpType.User, 5000) > 1;
     }
 
     [Fact]
@@ -65,13 +68,20 @@ public sealed class TableContentTests : IDisposable
             Assert.True(GameFactory.FindItem(code) != null, code);
         foreach (string code in "FP05501 FP05502 FP05503 FP05504 FP05505 FP05506 FP05507 FP05508 FP05521 FP05522 RR05551 RR05552".Split(' '))
             Assert.True(GameFactory.First<ovShopInfo>(row => row.strItemCode == code) != null, code);
-        foreach (int map in (int[])[2, 101, 3002, 3003, 3004, 3005, 3011, 3012, 3013, 3901]) Assert.True(GameFactory.Find<ovBattleInfo>(map) != null, $"map {map}");
+        foreach (int map in (int[])[2, 101, 3002, 3003, 3004, 3005, 3011, 3012, 3013, 3901])
+            Assert.True(GameFactory.Find<ovBattleInfo>(map) != null, $"map {map}");
         for (var mode = eGameMode.Training_Mode; mode < eGameMode.Count; mode++) Assert.True(GameFactory.Find<ovModeInfo>((int)mode) != null, $"{mode}");
-        for (int level = 1; level <= GLOBAL.MAX_USER_LEVEL; level++) Assert.NotNull(GameFactory.Find<ovPvPAITableInfo>(GameFactory.Find<ovRankInfo>(level)!.rankIndex));
+        for (int level = 1; level <= GLOBAL.MAX_USER_LEVEL; level++)
+            Assert.NotNull(GameFactory.Find<ovPvPAITableInfo>(GameFactory.Find<ovRankInfo>(level)!.rankIndex));
         for (int level = 0; level <= User.HighestVIPLevel; level++) Assert.NotNull(GameFactory.Find<ovVIPInfo>(level));
-        Assert.Equal((96, 80, 5), (QZManager.GetMaxLevelFromExp(EExpType.User), QZManager.GetMaxLevelFromExp(EExpType.Character1), QZManager.GetMaxLevelFromExp(EExpType.Gun1Grade)));
-        Assert.Equal((0, 0, 0), (QZManager.GetExpFromLevel_forDev(EExpType.User, 1), QZManager.GetExpFromLevel_forDev(EExpType.Character1, 1), QZManager.GetExpFromLevel_forDev(EExpType.Gun1Grade, 1)));
-        Assert.Equal([EHitBox.Head, EHitBox.Body, EHitBox.Arm, EHitBox.Leg], Array.ConvertAll(GameFactory.Find<ovGameConfigure>(0)!.hitboxRatio, part => part.eHitBoxType));
+        Assert.Equal((96, 80, 5),
+            (QZManager.GetMaxLevelFromExp(EExpType.User), QZManager.GetMaxLevelFromExp(EExpType.Character1),
+                QZManager.GetMaxLevelFromExp(EExpType.Gun1Grade)));
+        Assert.Equal((0, 0, 0),
+            (QZManager.GetExpFromLevel_forDev(EExpType.User, 1), QZManager.GetExpFromLevel_forDev(EExpType.Character1,
+                1), QZManager.GetExpFromLevel_forDev(EExpType.Gun1Grade, 1)));
+        Assert.Equal([EHitBox.Head, EHitBox.Body, EHitBox.Arm, EHitBox.Leg],
+            Array.ConvertAll(GameFactory.Find<ovGameConfigure>(0)!.hitboxRatio, part => part.eHitBoxType));
         Assert.Equal("Private 3", GameFactory.Find<ovRankInfo>(9)!.strRepresentName);
     }
 
@@ -120,9 +130,15 @@ public sealed class TableContentTests : IDisposable
     static float TimeToKill(ovWeaponInfo weapon, int weaponLevel, Status target)
     {
         var status = weapon.GetSatus(weaponLevel)!;
-        float armour = Math.Max(0, target.Armor - status.Piercing), hit = weapon.GetDamageinfo(weaponLevel)!.fAbsoluteDamage * status.BulletCountPerShot * 2000 / (2000 + armour);
+        float armour = Math.Max(0, target.Armor - status.Piercing),
+            hit = weapon.GetDamageinfo(weaponLevel)!.fAbsoluteDamage * status.BulletCountPerShot * 2000 / (2000 + armour);
         int shots = (int)MathF.Ceiling(target.MaxHealth / hit);
-        float interval = status.eShotMode switch { EShotMode.FullAuto => 1 / status.FireRate, EShotMode.SingleShot => Math.Max(1, status.CoolTime), _ => status.CoolTime };
+        float interval = status.eShotMode switch
+        {
+            EShotMode.FullAuto => 1 / status.FireRate,
+            EShotMode.SingleShot => Math.Max(1, status.CoolTime),
+            _ => status.CoolTime,
+        };
         int reloads = (shots - 1) / status.AmmoInMagazine;
         return (shots - 1 - reloads) * interval + reloads * Math.Max(interval, status.ReloadSpeed);
     }
@@ -136,7 +152,8 @@ public sealed class TableContentTests : IDisposable
         foreach (var weapon in PlayersWeapons())
         {
             foreach (var (rank, level) in (ReadOnlySpan<(int, int)>)[(1, 1), (40, 3), (80, 5)])
-                if (TimeToKill(weapon, level, soldier.GetStatus(rank)) is var time and (< 1.4f or > 4)) outside.Add($"{weapon.WeaponName} on level {level}: {time:0.00} s");
+                if (TimeToKill(weapon, level, soldier.GetStatus(rank)) is var time and (< 1.4f or > 4))
+                    outside.Add($"{weapon.WeaponName} on level {level}: {time:0.00} s");
             float worst = TimeToKill(weapon, 1, soldier.GetStatus(80)) / TimeToKill(weapon, 5, soldier.GetStatus(1));
             if (worst > 2.1f) outside.Add($"{weapon.WeaponName}: a new player needs {worst:0.0} times as long as his better");
         }

@@ -47,8 +47,11 @@ public class TableRuleTests
     {
         Assert.Equal([EWeaponType.Assault, EWeaponType.Machinegun, EWeaponType.Sniper, EWeaponType.Rocket, EWeaponType.None, EWeaponType.None],
             Array.ConvertAll<string?, EWeaponType>(["AR", "am", "AS", "AK", "AG", null], QZManager.ParseWeaponType));
-        Assert.Equal(["AR", "None", "AS", "AK"], Array.ConvertAll([EWeaponType.Assault, EWeaponType.Machinegun, EWeaponType.Sniper, EWeaponType.Rocket], QZManager.WeaponTypeToSTR));
-        Assert.Equal([EElementalType.FIRE, EElementalType.ICE, EElementalType.ELEC, EElementalType.POISON, EElementalType.NONE], Array.ConvertAll(["f", "I", "E", "P", "x"], QZManager.ParsElementalType));
+        Assert.Equal(["AR", "None", "AS", "AK"],
+            Array.ConvertAll([EWeaponType.Assault, EWeaponType.Machinegun, EWeaponType.Sniper, EWeaponType.Rocket],
+                QZManager.WeaponTypeToSTR));
+        Assert.Equal([EElementalType.FIRE, EElementalType.ICE, EElementalType.ELEC, EElementalType.POISON, EElementalType.NONE],
+            Array.ConvertAll(["f", "I", "E", "P", "x"], QZManager.ParsElementalType));
         Assert.Equal(("AR", ""), (QZManager.GetItemtypeFromItemCode("ar00501"), QZManager.GetItemtypeFromItemCode("")));
     }
 
@@ -57,23 +60,30 @@ public class TableRuleTests
     {
         using var session = new Session()
             .Table<ovItemUpgradeTableFactory>(new ovItemUpgradeTable { iFactoryIndex = 1, itemcode = "AR", part_type = "A", item_level = 2, gold = 5 },
-                new ovItemUpgradeTable { iFactoryIndex = 2, itemcode = "AR", part_type = "A", item_level = 2, gold = 6 }, new ovItemUpgradeTable { iFactoryIndex = 3, itemcode = "AR", part_type = "B", item_level = 1 })
+                new ovItemUpgradeTable { iFactoryIndex = 2, itemcode = "AR", part_type = "A", item_level = 2, gold = 6 },
+                new ovItemUpgradeTable { iFactoryIndex = 3, itemcode = "AR", part_type = "B", item_level = 1 })
             .Table<ovWeaponEvolutionDataFactory>(new ovWeaponEvolutionData { iFactoryIndex = 9, itemid = 501, gun_star = 2 });
         var costs = Core.Presenter.Get<GameFactory>()!.GetUpgradeTableFactory()!;
-        Assert.Equal((3, 2, 0), (costs.getUpgradeTables("AR00501").Length, costs.getUpgradeTables("AR00501", "A").Length, costs.getUpgradeTables("AS01101").Length));
+        Assert.Equal((3, 2, 0),
+            (costs.getUpgradeTables("AR00501").Length, costs.getUpgradeTables("AR00501",
+                "A").Length, costs.getUpgradeTables("AS01101").Length));
         Assert.Equal(5, costs.getUpgradeTable("AR00501", "A", 2)!.gold);
         Assert.Null(costs.getUpgradeTable("AR00501", "A", 3));
-        Assert.Equal((9, 0, 0), (QZManager.GetWeaponEvolutionDataFactoryIndex(501, 2), QZManager.GetWeaponEvolutionDataFactoryIndex(501, 3), QZManager.GetWeaponExtractionDataFactoryIndex(501, 2)));
+        Assert.Equal((9, 0, 0),
+            (QZManager.GetWeaponEvolutionDataFactoryIndex(501, 2), QZManager.GetWeaponEvolutionDataFactoryIndex(501,
+                3), QZManager.GetWeaponExtractionDataFactoryIndex(501, 2)));
     }
 
     [Fact]
     public void Bots_are_as_clever_as_their_rank_in_matches_between_players_and_else_as_their_level()
     {
         using var session = new Session()
-            .Table<ovModeInfoFactory>(new ovModeInfo { iFactoryIndex = 1, modeType = eModeType.Training }, new ovModeInfo { iFactoryIndex = 4, playType = ePlayType.Team, modeType = eModeType.DeathMatch })
+            .Table<ovModeInfoFactory>(new ovModeInfo { iFactoryIndex = 1, modeType = eModeType.Training },
+                new ovModeInfo { iFactoryIndex = 4, playType = ePlayType.Team, modeType = eModeType.DeathMatch })
             .Table<ovRankInfoFactory>(new ovRankInfo { iFactoryIndex = 30, rankIndex = 6 })
             .Table<ovPvPAITableFactory>(new ovPvPAITableInfo { iFactoryIndex = 6, LvupAI_Status = new() { ThinkTime = 6 } });
-        var soldier = new ovCharacterInfo { BaseAI_Status = new() { ThinkTime = 1 }, LevelupStatus = new() { LvupAI_Status = [new() { ThinkTime = 2 }, new() { ThinkTime = 3 }] } };
+        var soldier = new ovCharacterInfo { BaseAI_Status = new() { ThinkTime = 1 },
+            LevelupStatus = new() { LvupAI_Status = [new() { ThinkTime = 2 }, new() { ThinkTime = 3 }] } };
         session.Registry.SetGameMode(4);
         Assert.Equal((6f, 1f), (soldier.GetAI_Status(2, 30).ThinkTime, soldier.GetAI_Status(2, 31).ThinkTime));
         session.Registry.SetGameMode(1);
@@ -86,7 +96,9 @@ public class TableRuleTests
         using var session = new Session()
             .Table<ovModeInfoFactory>(new ovModeInfo { iFactoryIndex = 3, playType = ePlayType.Individual })
             .Table<ovAchievementsFactory>(
-                new ovAchievements { iFactoryIndex = 1, rewardItemCode = "FG05701", rewardItemCount = 50, conditions = [new() { type = ovAchievements.eType.Kill, compare = ovAchievements.eCompare.GreaterEqual, value = 4 }, new() { type = ovAchievements.eType.Death, compare = ovAchievements.eCompare.Less, value = 2 }] },
+                new ovAchievements { iFactoryIndex = 1, rewardItemCode = "FG05701", rewardItemCount = 50,
+                    conditions = [new() { type = ovAchievements.eType.Kill, compare = ovAchievements.eCompare.GreaterEqual, value = 4 },
+                        new() { type = ovAchievements.eType.Death, compare = ovAchievements.eCompare.Less, value = 2 }] },
                 new ovAchievements { iFactoryIndex = 2, rewardItemCode = "FG05701", rewardItemCount = 100, affectedPlayType = ePlayType.Team });
         session.Registry.SetGameMode(3);
         var me = session.Registry.MyPlayer = new(new());
@@ -108,8 +120,10 @@ public class TableRuleTests
     public void Cartridges_add_their_options_and_the_bonus_of_their_set()
     {
         using var session = new Session()
-            .Table<ovCartridgeAbilityDataFactory>(new ovCartridgeAbilityData { iFactoryIndex = 1109, Value = 12 }, new ovCartridgeAbilityData { iFactoryIndex = 1103, Value = .035f })
-            .Table<ovCartridgeSetDataFactory>(new ovCartridgeSetData { iFactoryIndex = 22, AbilityType = EAbilityType.Critical, Value = 100, SetName = "Wolf" });
+            .Table<ovCartridgeAbilityDataFactory>(new ovCartridgeAbilityData { iFactoryIndex = 1109, Value = 12 },
+                new ovCartridgeAbilityData { iFactoryIndex = 1103, Value = .035f })
+            .Table<ovCartridgeSetDataFactory>(new ovCartridgeSetData { iFactoryIndex = 22,
+                AbilityType = EAbilityType.Critical, Value = 100, SetName = "Wolf" });
         var user = session.User;
         user.SetWeaponInvenData(Session.Reply("""{"isn":5,"cartridge_isn_01":1,"cartridge_isn_02":2,"cartridge_isn_03":3,"cartridge_isn_04":4}"""), 0);
         var cartridges = Session.Reply("""

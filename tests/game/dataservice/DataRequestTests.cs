@@ -31,7 +31,8 @@ public class DataRequestTests : WebTest
     };
 
     [Theory, MemberData(nameof(Orders))]
-    public void A_request_makes_its_calls_in_their_order_and_stops_at_a_refusal(string protocols, Func<QZManager, QZManager.OnWebNetworkComplete, Steps> request)
+    public void A_request_makes_its_calls_in_their_order_and_stops_at_a_refusal(string protocols,
+        Func<QZManager, QZManager.OnWebNetworkComplete, Steps> request)
     {
         web.On("u1=98&", Rows("""{"itemcode":"FZ000001"}"""));
         Assert.Equal(protocols, Protocols(Sent(request(data, Tell))));
@@ -114,7 +115,9 @@ public class DataRequestTests : WebTest
     public void Things_are_on_sale_within_their_periods()
     {
         Clock.SetDate(new(2024, 1, 31, 10, 0, 0));
-        web.On("u1=93&", Rows("""{"itemid":1,"effect":1,"price":5,"sell_start_date":"2024-01-30 00:00:00","sell_end_date":"2024-01-31 09:00:00"}""", """{"itemid":1,"effect":1,"price":6}""",
+        web.On("u1=93&",
+            Rows("""{"itemid":1,"effect":1,"price":5,"sell_start_date":"2024-01-30 00:00:00","sell_end_date":"2024-01-31 09:00:00"}""",
+                """{"itemid":1,"effect":1,"price":6}""",
             """{"itemid":2,"effect":1,"between_buy_start":"2024-02-01 00:00:00","between_buy_end":"2024-02-02 00:00:00"}"""));
         Finish(calls.GetStoreList(0, Tell));
         Assert.Equal(6, data.GetStoreInfo("FZ000001", 1)!.price);
@@ -127,7 +130,8 @@ public class DataRequestTests : WebTest
         var (weapons, records) = (DataAsset.Create<ovWeaponInfoFactory>(), DataAsset.Create<ovGunRecordFactory>());
         weapons.listItems.Add(new ovWeaponInfo { iFactoryIndex = 511, gunRecordIndex = 7 });
         records.listItems.AddRange([new ovGunRecordInfo { iFactoryIndex = 1, title_info = "all", guntype = WeaponEnumType.ALL },
-            new ovGunRecordInfo { iFactoryIndex = 7, title_info = "Kite", guntype = WeaponEnumType.AR }, new ovGunRecordInfo { iFactoryIndex = 8, title_info = "Wasp", guntype = WeaponEnumType.AS }]);
+            new ovGunRecordInfo { iFactoryIndex = 7, title_info = "Kite", guntype = WeaponEnumType.AR },
+            new ovGunRecordInfo { iFactoryIndex = 8, title_info = "Wasp", guntype = WeaponEnumType.AS }]);
         foreach (ovFactoryBase table in new ovFactoryBase[] { weapons, records }) Core.Presenter.Get<GameFactory>()!.Register(table);
 
         web.On("u1=10&", Refusal(-100));
@@ -148,8 +152,11 @@ public class DataRequestTests : WebTest
         var places = DataAsset.Create<ovSendTroopFactory>();
         places.listItems.Add(new ovSendTroopInfo { iFactoryIndex = 3, iTimeCost = 90 });
         Core.Presenter.Get<GameFactory>()!.Register(places);
-        for (int i = 0; i < 3; i++) registry.User.sendTroopData.Add(new() { mapNum = i == 1 ? 0 : 3, endTime = GameRegistry.ServerNow.AddSeconds(i == 1 ? -5 : 60.5) });
-        Assert.Equal([(eLocalPushIDs.Dispatch_1, "60"), (eLocalPushIDs.Dispatch_3, "60")], data.GetRemainDispatchTime().ConvertAll(notice => (notice.id, notice.remainTime)));
+        for (int i = 0; i < 3; i++)
+            registry.User.sendTroopData.Add(new() { mapNum = i == 1 ? 0 : 3,
+                endTime = GameRegistry.ServerNow.AddSeconds(i == 1 ? -5 : 60.5) });
+        Assert.Equal([(eLocalPushIDs.Dispatch_1, "60"), (eLocalPushIDs.Dispatch_3, "60")],
+            data.GetRemainDispatchTime().ConvertAll(notice => (notice.id, notice.remainTime)));
 
         web.On("u1=303&", Refusal(-100));
         Assert.Equal("303", Protocols(Sent(data.RewardSendTroop(1, 3, 4, 5, 6, false, Tell))));

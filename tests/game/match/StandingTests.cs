@@ -30,7 +30,8 @@ public sealed class StandingTests : IDisposable
         var drone = Add("drone", false);
         Util.UpdateScore_Individual();
         Assert.Equal([drone, first, second, fourth, left], session.Registry.BattleRoom.Players);
-        Assert.Equal((0, 2, 2, 4, 5), (drone.GameResultRanking, first.GameResultRanking, second.GameResultRanking, fourth.GameResultRanking, left.GameResultRanking));
+        Assert.Equal((0, 2, 2, 4, 5),
+            (drone.GameResultRanking, first.GameResultRanking, second.GameResultRanking, fourth.GameResultRanking, left.GameResultRanking));
         Assert.Equal((eResult.Win, eResult.Lose), (Util.GetGameResult_FFA(second), Util.GetGameResult_FFA(fourth)));
     }
 

@@ -40,7 +40,8 @@ public sealed class ConnectionTests : IDisposable
         return packet!;
     }
 
-    static byte[] Frame(ushort command, params byte[] body) => [(byte)(body.Length + 8), (byte)((body.Length + 8) >> 8), (byte)command, (byte)(command >> 8), 0, 0, 0, 0, .. body];
+    static byte[] Frame(ushort command, params byte[] body) =>
+        [(byte)(body.Length + 8), (byte)((body.Length + 8) >> 8), (byte)command, (byte)(command >> 8), 0, 0, 0, 0, .. body];
 
     [Fact]
     public void Frames_come_out_as_they_went_in_however_they_are_cut()

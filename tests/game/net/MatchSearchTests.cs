@@ -23,7 +23,8 @@ public sealed class MatchSearchTests : LobbyTest
     void Mode(eGameMode number, ePlayType play)
     {
         var mode = registry.ModeInfo = DataAsset.Create<ovModeInfo>();
-        (mode.iFactoryIndex, mode.maxUser, mode.matchType, mode.playType, mode.modeType) = ((int)number, 10, eMatchType.NormalMatch, play, eModeType.DeathMatch);
+        (mode.iFactoryIndex, mode.maxUser, mode.matchType, mode.playType, mode.modeType) =
+            ((int)number, 10, eMatchType.NormalMatch, play, eModeType.DeathMatch);
     }
 
     void Find(int map = 3012) => Tell(40005, (byte)0, (ushort)map, 8u, 9u, (byte)10, (byte)0, (byte)0, (byte)5, (ushort)4000, (ushort)300, 555u);
@@ -116,8 +117,12 @@ public sealed class MatchSearchTests : LobbyTest
         client.Frames();
         Assert.Equal(555u, registry.HostID);
         var other = registry.BattleRoom.GetPlayer(600)!;
-        Assert.Equal(("other", 1, 3, "CZ00002", "AR2", 5), (other.NickName, other.TeamID, other.SeatIndex, other.CharInven!.itemcode, other.EquippedWeapon[1].itemcode, other.EquippedWeapon[1].part.e_level));
-        Assert.Equal(("KZ200001", 4u, 200001), (other.EquipData.GetItemSkillData(0).skill_01, other.EquipData.GetItemSkillData(0).skill_count_01, other.EquipData.GetItemSkillData(0).skill_index_01));
+        Assert.Equal(("other", 1, 3, "CZ00002", "AR2", 5),
+            (other.NickName, other.TeamID, other.SeatIndex, other.CharInven!.itemcode,
+                other.EquippedWeapon[1].itemcode, other.EquippedWeapon[1].part.e_level));
+        Assert.Equal(("KZ200001", 4u, 200001),
+            (other.EquipData.GetItemSkillData(0).skill_01, other.EquipData.GetItemSkillData(0).skill_count_01,
+                other.EquipData.GetItemSkillData(0).skill_index_01));
         Assert.Equal(0, registry.BattleRoom.GetPlayer(555)!.TeamID);
         Assert.Equal("", registry.GetLobbyPlayer(UserSlotType.Master)!.EquipData.GetItemSkillData(0).skill_01);
     }

@@ -85,7 +85,8 @@ public sealed class MessageDispatchTests : IDisposable
         }
         Assert.Equal(["start", "round 1 2 3", "end 1", "planted 3 True", "bomb 3 6"], mode.Seen);
 
-        static void Relay(Player sender, PTP_ID relay, params object[] values) => NetUtil.ProcessRecv_P2P_Broadcast(sender, (ushort)relay, ScriptedLine.Received(23, values));
+        static void Relay(Player sender, PTP_ID relay, params object[] values) =>
+            NetUtil.ProcessRecv_P2P_Broadcast(sender, (ushort)relay, ScriptedLine.Received(23, values));
     }
 
     [Fact]
@@ -101,7 +102,8 @@ public sealed class MessageDispatchTests : IDisposable
         Assert.Equal(new(4, 5, 6), Through(packet => ActorMessages.Write(packet, move), 36, packet => ActorMessages.ReadStateParam(packet)!).vecVar1);
         Assert.Null(ActorMessages.ReadStateParam(ScriptedLine.Received(27)));
 
-        var hit = new DamageRecord { TargetNetId = 3, Type = EDamageType.Rocket, HitBox = EHitBox.Leg, Amount = 12, WeaponId = -1, ProjectileId = -1, HitBoxIndex = -1, Position = new(1, 1, 1), TargetId = 9 };
+        var hit = new DamageRecord { TargetNetId = 3, Type = EDamageType.Rocket, HitBox = EHitBox.Leg, Amount = 12,
+            WeaponId = -1, ProjectileId = -1, HitBoxIndex = -1, Position = new(1, 1, 1), TargetId = 9 };
         Assert.Equal(hit, Through(hit.Write, 39, DamageRecord.Read));
         var shot = new PlayerFireInfo(new(1, 2), new(3, 4, 5), 6, 7, true);
         Assert.Equal(shot, Through(shot.Write, 29, PlayerFireInfo.Read));

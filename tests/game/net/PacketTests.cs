@@ -56,7 +56,8 @@ public sealed class PacketTests : IDisposable
         packet.Read(out string first);
         packet.Read(out string cut);
         packet.Read(out short number);
-        Assert.Equal((-5, new Vector3(1, 2, 3), new Quaternion(.1f, .2f, .3f, .4f), "first", "a", -300), ((int)small, place, rotation, first, cut, (int)number));
+        Assert.Equal((-5, new Vector3(1, 2, 3), new Quaternion(.1f, .2f, .3f, .4f), "first", "a", -300),
+            ((int)small, place, rotation, first, cut, (int)number));
         Assert.False(packet.IsRemainData());
     }
 

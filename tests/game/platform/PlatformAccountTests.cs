@@ -53,7 +53,9 @@ public sealed class PlatformAccountTests : IDisposable
         network.Cancels = false;
         network.Profile = """{"first_name":"Ada","picture":{"data":{"url":"https://face"}},"friends":{"data":[{"id":"7","name":"Bo"},{"id":"8"}]}}""";
         Assert.Equal("1 True", LogIn(TYPE_FACEBOOK));
-        Assert.Equal(("42", "Ada", "", "https://face"), (Hub.Info_FacebookAccount!.ID, Hub.Info_FacebookAccount.First_Name, Hub.Info_FacebookAccount.Last_Name, Hub.Info_FacebookAccount.Pic_URL));
+        Assert.Equal(("42", "Ada", "", "https://face"),
+            (Hub.Info_FacebookAccount!.ID, Hub.Info_FacebookAccount.First_Name,
+                Hub.Info_FacebookAccount.Last_Name, Hub.Info_FacebookAccount.Pic_URL));
         Assert.Equal(["7 Bo", "8 "], Hub.FacebookFriends.ConvertAll(friend => $"{friend.id} {friend.name}"));
 
         network.Profile = "{}";

@@ -14,7 +14,8 @@ public class SettingsFileTests
         using var client = new Client().Start();
         if (text != null) Files.Write("SettingData", text, Files.Utf16);
         Core.Presenter.Get<PluginManager>()!.CheckSettingFile();
-        Assert.Equal("""{"cancelURL":"","gcmToken":"","isNewInstall":true,"completeCheckTerms":false,"lastLoginType":-1}""", File.ReadAllText(ClientFileManager.FilePath, Files.Utf16));
+        Assert.Equal("""{"cancelURL":"","gcmToken":"","isNewInstall":true,"completeCheckTerms":false,"lastLoginType":-1}""",
+            File.ReadAllText(ClientFileManager.FilePath, Files.Utf16));
         Assert.Equal(eLoginType.TYPE_LOGOUT, PluginManager.LastLoginType);
     }
 

@@ -10,7 +10,9 @@ public sealed class AttendanceTests : IDisposable
 
     public AttendanceTests()
     {
-        for (int day = 1; day <= 7; day++) week.Add(new() { user_level = 2, attendance_count = day, give_itemcode = "FG05701", give_count = 100, attended = day <= 3 ? 1 : 0, end_f = day < 3 ? 'Y' : 'N', enddate = Clock.Local.Date });
+        for (int day = 1; day <= 7; day++)
+            week.Add(new() { user_level = 2, attendance_count = day, give_itemcode = "FG05701", give_count = 100,
+                attended = day <= 3 ? 1 : 0, end_f = day < 3 ? 'Y' : 'N', enddate = Clock.Local.Date });
     }
 
     public void Dispose() => stage.Dispose();

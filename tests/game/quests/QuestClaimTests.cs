@@ -48,7 +48,8 @@ public sealed class QuestClaimTests : IDisposable
     public void The_lobby_marks_what_waits_to_be_claimed()
     {
         var mark = stage.Lobby.objNewMissionMark = new("mark");
-        foreach (var (state, waits) in ((string, bool)[])[("\"clear_f\":\"Y\"", true), ("\"clear_f\":\"Y\",\"end_f\":\"Y\"", false), ("\"clear_f\":\"N\"", false)])
+        foreach (var (state, waits) in ((string, bool)[])[("\"clear_f\":\"Y\"", true),
+            ("\"clear_f\":\"Y\",\"end_f\":\"Y\"", false), ("\"clear_f\":\"N\"", false)])
         {
             web.On("u1=44&", ScriptedWeb.Rows($$"""{"mission_no":1003,"clear_count":20,{{state}}}"""));
             MissionCore.Get(eMissionManager.Mission).Run(MissionCore.Get(eMissionManager.Mission).Refresh(true, null));

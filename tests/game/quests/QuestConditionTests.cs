@@ -17,7 +17,8 @@ public class QuestConditionTests
     public void A_chain_shares_out_what_was_done(eAccrueType accrue, int done, int amount, string told)
     {
         using var quests = new QuestTable();
-        quests.Quest(1, Send_Medal, 5, 2, accrue, done: done).Quest(2, Send_Medal, 5, 3, accrue).Quest(3, Send_Medal, 5, Mission_BaseManager.EndedMissionLink, accrue).Open();
+        quests.Quest(1, Send_Medal, 5, 2, accrue, done: done).Quest(2, Send_Medal, 5, 3, accrue)
+            .Quest(3, Send_Medal, 5, Mission_BaseManager.EndedMissionLink, accrue).Open();
         Assert.Equal(told, quests.Count(Did(Send_Medal, amount)));
     }
 
@@ -96,8 +97,11 @@ public class QuestConditionTests
             Quest_Data deed = what switch
             {
                 DailyClear => new Quest_AccrueCountMissionData(eMissionManager.Mission, what, 9, 2, eMissionLayer.ALL),
-                DailyCounting or WeeklyCounting => new Quest_CycleDaysData(what == DailyCounting ? EQuestType.Daily : EQuestType.Weekly, eMissionManager.Mission, eMissionLayer.ALL),
-                Buy_RandomBox or CharacterUpgrade or Daily_Count or Send_Medal or WeaponCollect or Weapone_Upgrade or TotalDispatchTime => new Quest_CountData(what, 2, eMissionLayer.ALL),
+                DailyCounting or WeeklyCounting =>
+                    new Quest_CycleDaysData(what == DailyCounting ? EQuestType.Daily : EQuestType.Weekly,
+                        eMissionManager.Mission, eMissionLayer.ALL),
+                Buy_RandomBox or CharacterUpgrade or Daily_Count or Send_Medal or WeaponCollect or Weapone_Upgrade or TotalDispatchTime =>
+                    new Quest_CountData(what, 2, eMissionLayer.ALL),
                 _ => Did(what, 2),
             };
             bool isCounted = what is not (None or DailyClear or DailyCounting or WeeklyCounting) && what < ENewCondition.Count;
@@ -119,7 +123,8 @@ public class QuestConditionTests
     {
         using var quests = new QuestTable();
         for (int i = 1; i <= 3; i++) quests.Quest(i, Send_Medal, 1, type: EQuestType.Daily, done: 1, over: true);
-        quests.Quest(4, Send_Medal, 1, type: EQuestType.Weekly, done: 1, over: true).Quest(99, DailyCounting, 5, done: 1).Quest(98, DailyClear, 5).Quest(5, WeaponCollect, 5).Open();
+        quests.Quest(4, Send_Medal, 1, type: EQuestType.Weekly, done: 1, over: true)
+            .Quest(99, DailyCounting, 5, done: 1).Quest(98, DailyClear, 5).Quest(5, WeaponCollect, 5).Open();
         Assert.Equal("5+1 99+2", quests.Count(new Quest_CountData(WeaponCollect, 1, eMissionLayer.ALL)));
         Assert.Equal("98+1", quests.Count(Claimed(3)));
         Assert.Equal("", quests.Count(Claimed(4)));

@@ -20,7 +20,8 @@ public class QuestRecordTests
     {
         using var session = new Session();
         session.Registry.errorTimetoDB = TimeSpan.FromHours(1);
-        Session.Reply($$"""{"mercenary_idx":2,"char_isn":3000000001,"end_date":"{{Session.Text(Session.Now.AddMinutes(61.5))}}"}""").ReadRows(session.User.sendTroopData);
+        Session.Reply($$"""{"mercenary_idx":2,"char_isn":3000000001,"end_date":"{{Session.Text(Session.Now.AddMinutes(61.5))}}"}""")
+            .ReadRows(session.User.sendTroopData);
         var away = session.User.sendTroopData[0];
         Assert.Equal((true, 3_000_000_001, 90, 1.5), (away.isActiveTroop, away.c_isn, away.Remaining_time, away.Remaining_time_Min));
         Clock.SetDate(Session.Now.AddHours(1));

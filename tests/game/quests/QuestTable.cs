@@ -15,7 +15,8 @@ public sealed class QuestTable : IDisposable
         Manager = (MissionProc_Normal)MissionCore.Get(eMissionManager.Mission);
     }
 
-    public QuestTable Quest(int key, ENewCondition what, int goal, int next = 0, eAccrueType accrue = eAccrueType.AllAccrue, string value = "", EQuestType type = EQuestType.Score, int done = 0, bool over = false)
+    public QuestTable Quest(int key, ENewCondition what, int goal, int next = 0, eAccrueType accrue = eAccrueType.AllAccrue,
+        string value = "", EQuestType type = EQuestType.Score, int done = 0, bool over = false)
     {
         var quest = DataAsset.Create<ovQuestInfo>();
         (quest.iFactoryIndex, quest.eNewClearCondition, quest.iClearCount, quest.iNextQuestIndex) = (key, what, goal, next);

@@ -13,10 +13,12 @@ public class QuestUpdateTests : WebTest
     public QuestUpdateTests()
     {
         var factory = Core.Presenter.Get<GameFactory>()!;
-        foreach (string table in (ReadOnlySpan<string>)["QuestInfo", "EventMissionInfo", "ExpTableInfo", "GunRecordMissionInfo", "ItemInfo"]) factory.Register(Assets.Get<ovFactoryBase>("Factories/" + table)!);
+        foreach (string table in (ReadOnlySpan<string>)["QuestInfo", "EventMissionInfo", "ExpTableInfo",
+            "GunRecordMissionInfo", "ItemInfo"]) factory.Register(Assets.Get<ovFactoryBase>("Factories/" + table)!);
         core = MissionCore.instance!;
         web.On(Load, ScriptedWeb.Rows("""{"mission_no":1003,"clear_count":0}""", """{"mission_no":1001,"clear_count":0}"""));
-        registry.eventMissionList[103] = new() { mission_Key = 103, event_idx = 1, mission_idx = 3, clear_Count = 60, startDate = registry.nowTime, endDate = registry.nowTime.AddDays(1) };
+        registry.eventMissionList[103] = new() { mission_Key = 103, event_idx = 1, mission_idx = 3,
+            clear_Count = 60, startDate = registry.nowTime, endDate = registry.nowTime.AddDays(1) };
         web.On("u1=322&", ScriptedWeb.Rows("""{"event_idx":1,"mission_idx":3}"""));
         foreach (var manager in core.Proc) Assert.True(Finish(manager.Refresh(false, Tell)));
         web.Queries.Clear();

@@ -74,7 +74,8 @@ public class ShopFileTests
         option.ControlType_Normal = true;
         option.SaveControlType();
         option = Read<Option>();
-        Assert.Equal((30, 2f, 40, false, true), (option.AimSensitivity, option.AimSensitivity_f, option.FrameRate, option.Vibration, option.ControlType_Normal));
+        Assert.Equal((30, 2f, 40, false, true),
+            (option.AimSensitivity, option.AimSensitivity_f, option.FrameRate, option.Vibration, option.ControlType_Normal));
 
         Files.Write("uqz.opt", """{"version":2,"GraphicQuality":4,"AimSensitivity":1}""");
         option = Read<Option>();

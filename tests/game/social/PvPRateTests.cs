@@ -10,7 +10,8 @@ public class PvPRateTests
     public void Records_read_as_rates(int win, int lose, int draw, int kills, int deaths, int headshots, string wins, string killDeath, string heads)
     {
         var record = new PvPUserInfo();
-        record.SetPvPInfoData(Session.Reply($$"""{"win_count":{{win}},"lose_count":{{lose}},"draw_count":{{draw}},"kill_count":{{kills}},"death_count":{{deaths}},"headshot":{{headshots}}}"""), 6003);
+        record.SetPvPInfoData(
+            Session.Reply($$"""{"win_count":{{win}},"lose_count":{{lose}},"draw_count":{{draw}},"kill_count":{{kills}},"death_count":{{deaths}},"headshot":{{headshots}}}"""), 6003);
         Assert.Equal((wins, killDeath, heads), (record.GetWinRate(6003), record.GetKillDeathRate(6003), record.GetHeadshotRate(6003)));
         Assert.Equal("0%", record.GetWinRate(6004));
     }

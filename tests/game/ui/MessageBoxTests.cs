@@ -77,7 +77,8 @@ public sealed class MessageBoxTests : IDisposable
         stage.Boxes.Popup_StoreUpdate("New version", "file:///bin/sh");
         Press(two.Button_R);
         stage.Boxes.Popup_UnLockItem("Rifle", "Kestrel", "Thing/Kestrel", Pop_TwoButton.eType_pop.UnLock_Weapon);
-        Assert.Equal((false, "Kestrel", "Thing/Kestrel"), (two.Button_L.Object.ActiveInTree, two.uiUnlockMessage.Message_title.Text, two.uiUnlockMessage.Image.SpriteName));
+        Assert.Equal((false, "Kestrel", "Thing/Kestrel"),
+            (two.Button_L.Object.ActiveInTree, two.uiUnlockMessage.Message_title.Text, two.uiUnlockMessage.Image.SpriteName));
         two.EnterPopUp(Pop_TwoButton.eType_pop.UnLock_Character, "only this", "");
         Assert.Equal(("only this", ""), (two.uiUnlockMessage_Character.Message_info.Text, two.uiUnlockMessage_Character.Message_title.Text));
         Assert.Equal(["quit", "restart", "open https://store/game", "quit", "quit"], app.Events);

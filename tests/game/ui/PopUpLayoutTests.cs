@@ -30,5 +30,7 @@ public class PopUpLayoutTests
     }
 
     static bool Answers(Button button) =>
-        button.Click.Bindings.Count > 0 && Pointing.At(Screen.Size / 2 + new Vector2(button.Object.Position.X, button.Object.Position.Y)) is var area && area != null && area.Object == button.Object;
+        button.Click.Bindings.Count > 0
+            && Pointing.At(Screen.Size / 2 + new Vector2(button.Object.Position.X, button.Object.Position.Y)) is var area && area != null
+            && area.Object == button.Object;
 }

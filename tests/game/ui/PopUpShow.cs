@@ -35,7 +35,8 @@ public static class PopUpShow
             int question = type;
             if (question is not (2 or 3 or 7)) yield return ("Question_" + type, s => s.Ui.PopUpClick(EPopUpMenu.POP_MessageStep, () => { }, question));
         }
-        yield return ("Question_Coloured", s => s.Ui.PopUpClick(EPopUpMenu.POP_MessageStep, () => { }, Util.GetIntLanguageTable(10051, "ffffff", "ff5140", "ffffff")));
+        yield return ("Question_Coloured", s => s.Ui.PopUpClick(EPopUpMenu.POP_MessageStep,
+            () => { }, Util.GetIntLanguageTable(10051, "ffffff", "ff5140", "ffffff")));
 
         yield return ("Stop", s => s.Ui.PopUpClick(EPopUpMenu.POP_Stop));
         yield return ("AlphaStop", s => s.Ui.PopUpClick(EPopUpMenu.POP_AlphaStop));
@@ -47,7 +48,8 @@ public static class PopUpShow
         });
         yield return ("Reward_One", s => Receive(s, 100, ("FG05701", 15000)));
         yield return ("Reward_Few", s => Receive(s, 110, ("FG05701", 500), ("AR00501", 1), ("KZ200001", 3)));
-        yield return ("Reward_Many", s => Receive(s, 210, ("FG05701", 500), ("AR00501", 1), ("KZ200001", 3), ("FZ010001", 20), ("AS01021", 1), ("AR00911", 1), ("RR60121", 1), ("AS01101", 1)));
+        yield return ("Reward_Many", s => Receive(s, 210, ("FG05701", 500), ("AR00501", 1), ("KZ200001", 3),
+            ("FZ010001", 20), ("AS01021", 1), ("AR00911", 1), ("RR60121", 1), ("AS01101", 1)));
         yield return ("Reward_Step", s =>
         {
             var step = new RewardStepInfo { title = Text(7100), message = Text(7059) };
@@ -150,7 +152,8 @@ public static class PopUpShow
 
         SceneObject Put(string template, float x, float y)
         {
-            var cell = Scene.Create(Core.Presenter.Get<ResourceManager>()!.Get<SceneObject>("MS_UI", template, ResourceManager.ResourceCategory.ModelShareds)!, window);
+            var cell = Scene.Create(Core.Presenter.Get<ResourceManager>()!.Get<SceneObject>("MS_UI",
+                template, ResourceManager.ResourceCategory.ModelShareds)!, window);
             cell.LocalPosition = new(x, y, 0);
             return cell;
         }
@@ -166,7 +169,8 @@ public static class PopUpShow
         {
             var info = new AttendanceInfo
             {
-                user_level = 1, attendance_count = day, give_itemcode = gifts[day % gifts.Length], give_count = day * 50, attended = day <= today ? 1 : 0, end_f = day < today ? 'Y' : 'N',
+                user_level = 1, attendance_count = day, give_itemcode = gifts[day % gifts.Length], give_count = day * 50,
+                attended = day <= today ? 1 : 0, end_f = day < today ? 'Y' : 'N',
                 startdate = Clock.Local, enddate = Clock.Local.AddDays(7),
             };
             if (calendar == EPopUpMenu.POP_Attendance && data.GetAttendanceInfo(day) != null) data.SetAttendanceInfo(day - 1, info);

@@ -131,7 +131,8 @@ public sealed class PopUpStage : IDisposable
     {
         public bool Done => true;
         public string? Error => null;
-        public string Text => "<h1>Season 4</h1><p>The league begins on Monday. Everybody starts with the points of the last season's end, cut by a third.<h1>New map</h1><p>The hangar is open to all modes.";
+        public string Text =>
+            "<h1>Season 4</h1><p>The league begins on Monday. Everybody starts with the points of the last season's end, cut by a third.<h1>New map</h1><p>The hangar is open to all modes.";
         public void Abandon() { }
     }
 }

@@ -13,12 +13,14 @@ public sealed class RankDisplayTests : IDisposable
     {
         Assert.True(Math2d.LineSegmentsIntersection(At(0, 0), At(4, 4), At(0, 4), At(4, 0), out var point) && point == At(2, 2));
         Assert.True(Math2d.LineSegmentsIntersection(At(0, 0), At(2, 0), At(2, 0), At(2, 5), out point) && point == At(2, 0));
-        Assert.False(Math2d.LineSegmentsIntersection(At(0, 0), At(4, 0), At(1, 0), At(2, 0), out _) || Math2d.LineSegmentsIntersection(At(0, 0), At(1, 1), At(0, 4), At(4, 0), out _));
+        Assert.False(Math2d.LineSegmentsIntersection(At(0, 0), At(4, 0), At(1, 0), At(2, 0), out _)
+            || Math2d.LineSegmentsIntersection(At(0, 0), At(1, 1), At(0, 4), At(4, 0), out _));
     }
 
     // From the lower left of a screen of 100 by 100, in a HUD that is designed 200 by 200, with a frame 20 from the edge.
     [Theory]
-    [InlineData(75, 50, 1, true, 50, 0), InlineData(0, 50, 1, false, -80, 0), InlineData(150, 150, 1, false, 80, 80), InlineData(75, 50, -1, false, -80, 0), InlineData(50, 50, -1, false, 1e8f, 1e8f)]
+    [InlineData(75, 50, 1, true, 50, 0), InlineData(0, 50, 1, false, -80, 0), InlineData(150, 150, 1,
+        false, 80, 80), InlineData(75, 50, -1, false, -80, 0), InlineData(50, 50, -1, false, 1e8f, 1e8f)]
     public void What_is_out_of_sight_is_shown_at_the_edge(float x, float y, float z, bool seen, float toX, float toY)
     {
         var root = new SceneObject("HUD", null).Add<UIRoot>();
@@ -65,7 +67,8 @@ public sealed class RankDisplayTests : IDisposable
     }
 
     [Fact]
-    public void Bits_of_numbers() => Assert.Equal((false, true, true, false), (Util.IsSetBit(-1, 31), Util.IsSetBit(8, 35), Util.IsSetBit(1, 0), Util.IsSetBit(2, 0)));
+    public void Bits_of_numbers() =>
+        Assert.Equal((false, true, true, false), (Util.IsSetBit(-1, 31), Util.IsSetBit(8, 35), Util.IsSetBit(1, 0), Util.IsSetBit(2, 0)));
 
     public void Dispose() => world.Dispose();
 }

@@ -10,8 +10,12 @@ public static class TextFit
 
     readonly record struct Box(Vector2 Low, Vector2 High)
     {
-        public bool Overlaps(Box other) => Low.X + Tolerance < other.High.X && other.Low.X + Tolerance < High.X && Low.Y + Tolerance < other.High.Y && other.Low.Y + Tolerance < High.Y;
-        public bool Holds(Box other) => other.Low.X >= Low.X - Tolerance && other.High.X <= High.X + Tolerance && other.Low.Y >= Low.Y - Tolerance && other.High.Y <= High.Y + Tolerance;
+        public bool Overlaps(Box other) =>
+            Low.X + Tolerance < other.High.X && other.Low.X + Tolerance < High.X
+                && Low.Y + Tolerance < other.High.Y && other.Low.Y + Tolerance < High.Y;
+        public bool Holds(Box other) =>
+            other.Low.X >= Low.X - Tolerance && other.High.X <= High.X + Tolerance
+                && other.Low.Y >= Low.Y - Tolerance && other.High.Y <= High.Y + Tolerance;
     }
 
     /// What is wrong below an object, a line for each text.
@@ -31,7 +35,8 @@ public static class TextFit
             for (int k = i + 1; k < texts.Count; k++)
                 if (texts[k].Box.Overlaps(box)) wrong.Add($"{Name(label)} lies on {Name(texts[k].Label)}");
             foreach (var button in buttons)
-                if (!IsBelow(label.Object, button.Object) && Place(button.Object, button.Object.Get<TouchArea>()!.Region).Overlaps(box)) wrong.Add($"{Name(label)} lies on the button {button.Object.Name}");
+                if (!IsBelow(label.Object, button.Object) && Place(button.Object, button.Object.Get<TouchArea>()!.Region).Overlaps(box))
+                    wrong.Add($"{Name(label)} lies on the button {button.Object.Name}");
         }
         return wrong;
     }
@@ -40,7 +45,8 @@ public static class TextFit
     public static bool IsScrolledAway(SceneObject o) =>
         o.InParents<ScrollArea>() != null && o.Get<Widget>() is var widget && widget != null && !Sight.Sees(widget);
 
-    static string Name(Label label) => $"{(label.Object.Parent == null ? "" : label.Object.Parent.Name)}/{label.Object.Name} '{label.Text.ReplaceLineEndings(" ")}'";
+    static string Name(Label label) =>
+        $"{(label.Object.Parent == null ? "" : label.Object.Parent.Name)}/{label.Object.Name} '{label.Text.ReplaceLineEndings(" ")}'";
 
     static bool IsBelow(SceneObject o, SceneObject above)
     {
@@ -51,9 +57,11 @@ public static class TextFit
     static bool IsCut(Label label)
     {
         var probe = SceneObject.NewTemplate("Probe").Add<Label>();
-        (probe.Style, probe.FontSize, probe.Markup, probe.Wrap, probe.Text) = (label.Style, MathF.Ceiling(label.FontSize * Smallest), label.Markup, label.Wrap, label.Text);
+        (probe.Style, probe.FontSize, probe.Markup, probe.Wrap, probe.Text) =
+            (label.Style, MathF.Ceiling(label.FontSize * Smallest), label.Markup, label.Wrap, label.Text);
         if (label.Wrap) probe.Width = label.Width;
-        return probe.TextSize.X > label.Width + Tolerance || probe.TextSize.Y > label.Height + Tolerance || label.MaxLines > 0 && probe.LineCount > label.MaxLines;
+        return probe.TextSize.X > label.Width + Tolerance || probe.TextSize.Y > label.Height + Tolerance
+            || label.MaxLines > 0 && probe.LineCount > label.MaxLines;
     }
 
     static Box? Written(Label label)

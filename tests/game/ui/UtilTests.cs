@@ -3,7 +3,8 @@ namespace Game.Tests;
 public sealed class UtilTests : IDisposable
 {
     readonly Session session = new Session().WithTexts().Table<ovItemInfoFactory>(
-        Item("AR00501", "rifle"), Item("AM00601", "gun"), Item("AS01101", "sniper"), Item("AR00701", "lent", EDurationType.P), Item("AS00801", "lent2", EDurationType.P), Item("CZ00001", "soldier"), Item("FZ020001", "boost"));
+        Item("AR00501", "rifle"), Item("AM00601", "gun"), Item("AS01101", "sniper"), Item("AR00701", "lent", EDurationType.P),
+        Item("AS00801", "lent2", EDurationType.P), Item("CZ00001", "soldier"), Item("FZ020001", "boost"));
 
     static ovItemInfo Item(string code, string sprite, EDurationType use = EDurationType.E) =>
         new() { iFactoryIndex = Util.GetFactoryIndexFromItemCode(code), itemcode = code, spriteCode = sprite, usetype = use };
@@ -15,7 +16,8 @@ public sealed class UtilTests : IDisposable
     public void Codes_end_in_the_items_number(string code, int index) => Assert.Equal(index, Util.GetFactoryIndexFromItemCode(code));
 
     [Theory]
-    [InlineData("AR00501", 1, "Assault", "GunClassICON_C_00"), InlineData("AM00601", 2, "Machine gun", "GunClassICON_C_01"), InlineData("AS01101", 3, "Sniper", "GunClassICON_C_02")]
+    [InlineData("AR00501", 1, "Assault", "GunClassICON_C_00"), InlineData("AM00601", 2,
+        "Machine gun", "GunClassICON_C_01"), InlineData("AS01101", 3, "Sniper", "GunClassICON_C_02")]
     [InlineData("AK1", 4, "Rocket", "GunClassICON_C_03"), InlineData("KZ200001", 0, "", "GunClassICON_C_-01"), InlineData("A", 0, "", "GunClassICON_C_-01")]
     public void Weapons_have_classes(string code, int type, string text, string icon) =>
         Assert.Equal((type, text, icon), (UIUtil.GetWeaponType(code), UIUtil.GetWeaponTypeToString(code), UIUtil.GetWeaponTypeIconName(code)));
@@ -23,15 +25,21 @@ public sealed class UtilTests : IDisposable
     [Fact]
     public void Items_have_icons_and_kinds()
     {
-        Assert.Equal(("C_Shop_soldier", "C_Shop_1", "", "rifle_m", ""), (UIUtil.GetCharIcon(1, "Shop"), UIUtil.GetCharIcon("CZ404", "Shop"), UIUtil.GetCharIcon(404, "Shop"), UIUtil.GetGunIcon("AR00501", "_m"), UIUtil.GetGunIcon("AR404", "_m")));
-        Assert.Equal((true, false, false, true, false), (Util.IsExpiryItem("AR00701"), Util.IsExpiryItem("AR00501"), Util.IsExpiryItem("x"), Util.IsBuffItem("FZ020001"), Util.IsBuffItem("FZ404")));
-        Assert.Equal(("Machine gun", "Color_Gray", "Color_Purple"), (UIUtil.GetWeaponTypeToString(WeaponEnumType.AM), UIUtil.GetWeaponGradeColorString(0), UIUtil.GetWeaponGradeColorString(4)));
+        Assert.Equal(("C_Shop_soldier", "C_Shop_1", "", "rifle_m", ""),
+            (UIUtil.GetCharIcon(1, "Shop"), UIUtil.GetCharIcon("CZ404", "Shop"), UIUtil.GetCharIcon(404,
+                "Shop"), UIUtil.GetGunIcon("AR00501", "_m"), UIUtil.GetGunIcon("AR404", "_m")));
+        Assert.Equal((true, false, false, true, false),
+            (Util.IsExpiryItem("AR00701"), Util.IsExpiryItem("AR00501"),
+                Util.IsExpiryItem("x"), Util.IsBuffItem("FZ020001"), Util.IsBuffItem("FZ404")));
+        Assert.Equal(("Machine gun", "Color_Gray", "Color_Purple"),
+            (UIUtil.GetWeaponTypeToString(WeaponEnumType.AM), UIUtil.GetWeaponGradeColorString(0), UIUtil.GetWeaponGradeColorString(4)));
         var total = new List<ItemInven>();
         UIUtil.GetItemList([new() { itemCode = "a", use_cnt = 2 }, new() { itemCode = "b", use_cnt = 1 }, new() { itemCode = "a", use_cnt = 3 }], total);
         Assert.Equal([("a", 5), ("b", 1)], total.ConvertAll(item => (item.itemCode, item.use_cnt)));
     }
 
-    static stStoreInfo Offer(int from, int to) => new() { itemid = 5, selltype = "G", sell_start_date = Session.Now.AddDays(from), sell_end_date = Session.Now.AddDays(to) };
+    static stStoreInfo Offer(int from, int to) =>
+        new() { itemid = 5, selltype = "G", sell_start_date = Session.Now.AddDays(from), sell_end_date = Session.Now.AddDays(to) };
 
     [Fact]
     public void The_shop_sells_in_time_and_within_limits()
@@ -55,7 +63,8 @@ public sealed class UtilTests : IDisposable
     }
 
     [Theory]
-    [InlineData(1, 100, "1"), InlineData(1, 101, "Gold"), InlineData(2, 11, "Gem"), InlineData(3, 11, "Gem"), InlineData(4, 1, "Point"), InlineData(9, 1e9, "1")]
+    [InlineData(1, 100, "1"), InlineData(1, 101, "Gold"), InlineData(2, 11, "Gem"),
+        InlineData(3, 11, "Gem"), InlineData(4, 1, "Point"), InlineData(9, 1e9, "1")]
     public void Money_covers_a_price_or_not(int type, double price, string answer)
     {
         session.User.SetUserData(Session.Reply("""{"gold":100,"jewel":10,"friend_point":0}"""));
@@ -100,7 +109,8 @@ public sealed class UtilTests : IDisposable
     }
 
     [Theory]
-    [InlineData(5000, 51, eRankTier.GrandMaster), InlineData(100, 3, eRankTier.Ranker), InlineData(1499, 0, eRankTier.Bronze), InlineData(1500, -1, eRankTier.Silver)]
+    [InlineData(5000, 51, eRankTier.GrandMaster), InlineData(100, 3, eRankTier.Ranker),
+        InlineData(1499, 0, eRankTier.Bronze), InlineData(1500, -1, eRankTier.Silver)]
     public void Points_and_places_make_tiers(int points, int place, eRankTier tier) => Assert.Equal(tier, UIUtil.GetCurrRankTier(points, place));
 
     [Fact]
@@ -123,7 +133,8 @@ public sealed class UtilTests : IDisposable
         session.User.SetUserData(Session.Reply("""{"exp":0}"""));
         Assert.Equal(CEP_RESULT.FAILED_Not_Rank, Util.CheckEnablePlay_RankMatch(CEP_TYPE.All));
         session.User.SetUserData(Session.Reply("""{"exp":100}"""));
-        Assert.Equal((CEP_RESULT.FAILED_Not_SeasonTime, CEP_RESULT.SUCCESS), (Util.CheckEnablePlay_RankMatch(CEP_TYPE.All), Util.CheckEnablePlay_RankMatch(CEP_TYPE.Rank)));
+        Assert.Equal((CEP_RESULT.FAILED_Not_SeasonTime, CEP_RESULT.SUCCESS),
+            (Util.CheckEnablePlay_RankMatch(CEP_TYPE.All), Util.CheckEnablePlay_RankMatch(CEP_TYPE.Rank)));
         data.SeasonInfo.endDate = Session.Now.AddHours(50).AddMinutes(7);
         Assert.True(Util.GetPvPSeasonRemainTime(out int days, out int hours, out int minutes));
         Assert.Equal((2, 2, 7), (days, hours, minutes));
@@ -135,7 +146,9 @@ public sealed class UtilTests : IDisposable
         var friends = session.User.friendData;
         friends[FriendTab.RequestList].Add(new() { usn = 5 });
         friends[FriendTab.AnswerList].AddRange([new() { usn = 6 }, new() { usn = 5 }]);
-        Assert.Equal((true, false, true), (UIUtil.IsFriendStateForUser(5, true, false), UIUtil.IsFriendStateForUser(6, true, false), UIUtil.IsExistFriendData(friends, 6)));
+        Assert.Equal((true, false, true),
+            (UIUtil.IsFriendStateForUser(5, true, false), UIUtil.IsFriendStateForUser(6,
+                true, false), UIUtil.IsExistFriendData(friends, 6)));
         Assert.True(UIUtil.SetVisitData(friends, 5));
         Assert.Equal((FriendTab.RequestList, 0), (Registry.selectTab, Registry.selectIndex));
         Assert.False(UIUtil.SetVisitData(friends, 7));
@@ -143,7 +156,8 @@ public sealed class UtilTests : IDisposable
     }
 
     [Theory]
-    [InlineData(1, ""), InlineData(-55, "You do not have enough gold."), InlineData(-32, "The item could not be used. Code: -32"), InlineData(-200, "The request failed. Code: -200")]
+    [InlineData(1, ""), InlineData(-55, "You do not have enough gold."), InlineData(-32,
+        "The item could not be used. Code: -32"), InlineData(-200, "The request failed. Code: -200")]
     public void Refusals_are_told_in_words(int code, string text) => Assert.Equal(text, UIUtil.ParseErrCode(code));
 
     [Theory]
@@ -151,11 +165,14 @@ public sealed class UtilTests : IDisposable
     public void Long_chat_lines_end_in_dots(int width, string text, string shown) => Assert.Equal(shown, Util.ModifyMaxChatMsg(width, text));
 
     [Theory]
-    [InlineData("Kim7가", true, true), InlineData("a b", false, true), InlineData("a_b", false, false), InlineData("", true, true), InlineData("ㅋ", false, false), InlineData("a\n", false, true)]
-    public void Names_have_letters_and_digits(string name, bool nick, bool line) => Assert.Equal((nick, line), (UIUtil.IsPossibleNick(name), UIUtil.IsPossibleNickEx(name)));
+    [InlineData("Kim7가", true, true), InlineData("a b", false, true), InlineData("a_b", false, false),
+        InlineData("", true, true), InlineData("ㅋ", false, false), InlineData("a\n", false, true)]
+    public void Names_have_letters_and_digits(string name, bool nick, bool line) =>
+        Assert.Equal((nick, line), (UIUtil.IsPossibleNick(name), UIUtil.IsPossibleNickEx(name)));
 
     [Theory]
-    [InlineData(26, 3, 0, 2, 2, "1d 2h"), InlineData(5, 7, 9, 3, 1, "05:07:09"), InlineData(0, 0, 59, 2, 1, "59"), InlineData(2, 0, 5, 3, 1, "02:00:05"), InlineData(-1, 0, 0, 2, 1, "")]
+    [InlineData(26, 3, 0, 2, 2, "1d 2h"), InlineData(5, 7, 9, 3, 1, "05:07:09"), InlineData(0,
+        0, 59, 2, 1, "59"), InlineData(2, 0, 5, 3, 1, "02:00:05"), InlineData(-1, 0, 0, 2, 1, "")]
     public void Times_begin_with_what_is_left(int hours, int minutes, int seconds, int units, int view, string text) =>
         Assert.Equal(text, Util.GetTimeToString(new(hours, minutes, seconds), units, view));
 

@@ -7,7 +7,8 @@ public class FeatureCallTests : WebTest
 {
     static readonly GameSaveData Match = new()
     {
-        usn = 1, char_itemcode = "CZ1", char_isn = 2, arms_itemcode = "AR1", arms_isn = 3, playtime = 4, kills = 5, assist = 6, death = 7, headshot = 8, head_hit = 9,
+        usn = 1, char_itemcode = "CZ1", char_isn = 2, arms_itemcode = "AR1", arms_isn = 3, playtime = 4, kills = 5, assist = 6, death = 7,
+        headshot = 8, head_hit = 9,
         chest_hit = 10, hit_count = 11, game_type_index = 12, clear_rate = 13, season_no = 14, pvp_team = 15, pvp_room_no = 4000000000, pvp_logtype = 16,
     };
 
@@ -109,7 +110,8 @@ public class FeatureCallTests : WebTest
     public void What_the_player_may_not_do_is_not_even_asked()
     {
         HaveClan("Lee");
-        foreach (var call in (Steps[])[calls.GetClanBreakOut(Tell), calls.GetClanJoinYesNo(6, true, Tell), calls.GetClanJoinlistReq(Tell), calls.GetClanChangeSetting(5, "2", Tell),
+        foreach (var call in (Steps[])[calls.GetClanBreakOut(Tell), calls.GetClanJoinYesNo(6, true, Tell),
+            calls.GetClanJoinlistReq(Tell), calls.GetClanChangeSetting(5, "2", Tell),
             calls.GetClanMemberListEx(Tell), calls.GetMyClanInfo(Tell), calls.KakaoAddInviteCount(5, "a&b", Tell)]) Assert.False(Finish(call));
         Assert.Empty(web.Queries);
         Assert.True(Finish(calls.GetClanLeave(Tell)));
@@ -142,7 +144,8 @@ public class FeatureCallTests : WebTest
     [Fact]
     public void A_mailbox_shows_the_latest_first_and_an_unread_one_is_empty()
     {
-        web.On("u1=35&", Rows("""{"seq":1,"regdate":"2024-01-31 10:00:00"}""", """{"seq":2,"regdate":"2024-01-31 12:00:00"}""", """{"seq":3,"regdate":"2024-01-31 11:00:00"}"""), Refusal(-100));
+        web.On("u1=35&", Rows("""{"seq":1,"regdate":"2024-01-31 10:00:00"}""",
+            """{"seq":2,"regdate":"2024-01-31 12:00:00"}""", """{"seq":3,"regdate":"2024-01-31 11:00:00"}"""), Refusal(-100));
         Finish(calls.ReadMailList(5, false, Tell));
         Assert.Equal([2, 3, 1], registry.User.MailDatas.Keys);
         Assert.True(Finish(calls.ReadMailList(5, false, Tell)));
@@ -152,7 +155,8 @@ public class FeatureCallTests : WebTest
     [Fact]
     public void The_shop_shows_what_belongs_to_this_market()
     {
-        web.On("u1=93&", Rows("""{"itemid":1,"selltype":"c","market_code":11}""", """{"itemid":2,"selltype":"G","market_code":11}""", """{"itemid":3,"selltype":"C","market_code":12}"""));
+        web.On("u1=93&", Rows("""{"itemid":1,"selltype":"c","market_code":11}""",
+            """{"itemid":2,"selltype":"G","market_code":11}""", """{"itemid":3,"selltype":"C","market_code":12}"""));
         web.On("u1=116", Rows("""{"itemid":1,"image_url":"x/AOS/1.png"}""", """{"itemid":2,"image_url":"x/ios/1.png"}"""));
         Finish(calls.GetStoreList(0, Tell));
         Finish(calls.Load_Popup_ShopItems(Tell));
@@ -164,7 +168,8 @@ public class FeatureCallTests : WebTest
     public void A_match_brings_its_reward()
     {
         data.InGameRewardData = new() { exp = 1, gold = 2 };
-        web.On("u1=14&", Rows("""{"give_exp":50,"give_gold":60}""", """{"usn":1,"itemcode":"AR1","isn":7,"use_cnt":1,"give_exp":9}""", """{"usn":1,"itemcode":"AR2","isn":0}"""));
+        web.On("u1=14&", Rows("""{"give_exp":50,"give_gold":60}""",
+            """{"usn":1,"itemcode":"AR1","isn":7,"use_cnt":1,"give_exp":9}""", """{"usn":1,"itemcode":"AR2","isn":0}"""));
         Finish(calls.GetGameResult(1, 2, 3, false, "", "", "", "", 4, 5, 6, 7, 8, 9, 10, 11, 12, 13, Tell));
         Assert.Equal((50, 60), (data.InGameRewardData.exp, data.InGameRewardData.gold));
         Assert.Equal("AR1", Assert.Single(data.InGameRewardData.rewardItems).itemCode);

@@ -4,7 +4,8 @@ namespace Game.Tests;
 
 public class LogInTests : WebTest
 {
-    const string Soldier = """{"isn":10,"itemcode":"CZ00001"}""", Rifle = """{"isn":21,"itemcode":"AR00501"}""", Sniper = """{"isn":22,"itemcode":"AS01101"}""", Second = """{"isn":23,"itemcode":"AS01101"}""";
+    const string Soldier = """{"isn":10,"itemcode":"CZ00001"}""", Rifle = """{"isn":21,"itemcode":"AR00501"}""",
+        Sniper = """{"isn":22,"itemcode":"AS01101"}""", Second = """{"isn":23,"itemcode":"AS01101"}""";
 
     readonly WebProc_Login login;
     (eLoginState State, bool Ok)? end;

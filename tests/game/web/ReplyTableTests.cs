@@ -14,7 +14,8 @@ public class ReplyTableTests
     {
         var reply = new WebProcessor.JSResult(1);
         reply.Add("a", text, 0);
-        Assert.Equal((whole, big, positive, broken), (reply.GetValue<int>("a", 0), reply.GetValue<long>("a", 0), reply.GetValue<uint>("a", 0), reply.GetValue<float>("a", 0)));
+        Assert.Equal((whole, big, positive, broken),
+            (reply.GetValue<int>("a", 0), reply.GetValue<long>("a", 0), reply.GetValue<uint>("a", 0), reply.GetValue<float>("a", 0)));
     }
 
     [Fact]

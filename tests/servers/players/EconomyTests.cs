@@ -20,7 +20,9 @@ public sealed class EconomyTests : IDisposable
     ovItemInfo Item(string code) => content.All<ovItemInfo>().Single(item => item.itemcode == code);
 
     // The most that a point of experience adds to the price of a weapon that is sold.
-    double GoldForExp => content.Find<ovExpTableInfo>((int)EExpType.Gun1Grade)!.Table.Where(row => row.exp > 0).Max(row => (row.level - 1.0) * WorkshopProtocols.PricePerLevel / row.exp);
+    double GoldForExp =>
+        content.Find<ovExpTableInfo>((int)EExpType.Gun1Grade)!.Table.Where(row => row.exp > 0)
+            .Max(row => (row.level - 1.0) * WorkshopProtocols.PricePerLevel / row.exp);
 
     // The most gold that somebody gets for a thing: sold, taken apart, or put into a weapon that he sells.
     double Worth(ovItemInfo item)
@@ -32,15 +34,21 @@ public sealed class EconomyTests : IDisposable
         if (Box.Of(item.iFactoryIndex) is { } box) return Worth(box);
         var package = content.Package(item.iFactoryIndex);
         if (package != null) return package.PackageData.Sum(thing => thing.count * Worth(Item(thing.itemcode)));
-        return content.All<ovWeaponSelectTable>().Where(choice => choice.itemcode == item.itemcode).SelectMany(choice => choice.TableData).Select(thing => Worth(Item(thing.itemcode))).Append(sold).Max();
+        return content.All<ovWeaponSelectTable>().Where(choice => choice.itemcode == item.itemcode)
+            .SelectMany(choice => choice.TableData).Select(thing => Worth(Item(thing.itemcode))).Append(sold).Max();
     }
 
-    double Worth(Box box) => box.Things.Sum(thing => thing.Weight * (thing.Least + thing.Most) / 2.0 * thing.Items(content).Average(Worth)) / box.Things.Sum(thing => thing.Weight);
+    double Worth(Box box) =>
+        box.Things.Sum(thing => thing.Weight * (thing.Least + thing.Most) / 2.0 * thing.Items(content)
+            .Average(Worth)) / box.Things.Sum(thing => thing.Weight);
 
     double Apart(int weapon, int stars) =>
-        content.All<ovWeaponDisassembleData>().Where(row => row.itemid == weapon && row.gun_star == stars).Select(row => Parts((row.give_itemid_01, row.give_cnt_01), (row.give_itemid_02, row.give_cnt_02), (row.give_itemid_03, row.give_cnt_03)) - row.use_cost).Append(0).Max();
+        content.All<ovWeaponDisassembleData>().Where(row => row.itemid == weapon && row.gun_star == stars)
+            .Select(row => Parts((row.give_itemid_01, row.give_cnt_01), (row.give_itemid_02, row.give_cnt_02),
+                (row.give_itemid_03, row.give_cnt_03)) - row.use_cost).Append(0).Max();
 
-    double Parts(params (int Item, int Count)[] parts) => parts.Where(part => part.Count > 0).Sum(part => part.Count * Worth(content.Find<ovItemInfo>(part.Item)!));
+    double Parts(params (int Item, int Count)[] parts) =>
+        parts.Where(part => part.Count > 0).Sum(part => part.Count * Worth(content.Find<ovItemInfo>(part.Item)!));
 
     void Need(double cost, double worth, string what)
     {
@@ -52,7 +60,8 @@ public sealed class EconomyTests : IDisposable
     {
         foreach (var table in content.All<ovExpTableInfo>())
             for (int i = 2; i < table.Table.Length; i++)
-                if (table.Table[i].exp - table.Table[i - 1].exp < table.Table[i - 1].exp - table.Table[i - 2].exp) problems.Add($"Level {i + 1} of table {table.iFactoryIndex}");
+                if (table.Table[i].exp - table.Table[i - 1].exp < table.Table[i - 1].exp - table.Table[i - 2].exp)
+                    problems.Add($"Level {i + 1} of table {table.iFactoryIndex}");
         Assert.Empty(problems);
     }
 
@@ -88,7 +97,8 @@ public sealed class EconomyTests : IDisposable
         var levels = content.Find<ovExpTableInfo>((int)EExpType.Gun1Grade)!.Table;
         foreach (var row in content.All<ovWeaponExtractionData>())
         {
-            int back = new[] { (row.give_itemid_01, row.give_cnt_01), (row.give_itemid_02, row.give_cnt_02), (row.give_itemid_03, row.give_cnt_03), (row.give_itemid_04, row.give_cnt_04), (row.give_itemid_05, row.give_cnt_05) }
+            int back = new[] { (row.give_itemid_01, row.give_cnt_01), (row.give_itemid_02, row.give_cnt_02),
+                (row.give_itemid_03, row.give_cnt_03), (row.give_itemid_04, row.give_cnt_04), (row.give_itemid_05, row.give_cnt_05) }
                 .Where(part => part.Item2 > 0).Sum(part => part.Item2 * content.Find<ovItemInfo>(part.Item1)!.addexp);
             if (back > levels[row.item_level - 1].exp * 0.6) problems.Add($"{row.itemid} gives {back} experience back on level {row.item_level}");
         }
@@ -103,7 +113,8 @@ public sealed class EconomyTests : IDisposable
         foreach (var row in all)
         {
             foreach (var next in all.Where(next => next.SetNo == row.SetNo && next.Grade == row.Grade && next.Level > row.Level))
-                Need(row.ReSalePrice + row.UpgradePrice + (next.UpgradeExp - row.UpgradeExp) * goldForExp, next.ReSalePrice, $"{next.Itemcode} from level {row.Level} to {next.Level}");
+                Need(row.ReSalePrice + row.UpgradePrice + (next.UpgradeExp - row.UpgradeExp) * goldForExp,
+                    next.ReSalePrice, $"{next.Itemcode} from level {row.Level} to {next.Level}");
             foreach (var better in all.Where(better => better.SetNo == row.SetNo && better.Grade == row.Grade + 1 && better.Level == 1))
                 Need(3 * all.Find(plain => plain.Grade == row.Grade && plain.Level == 1)!.ReSalePrice + row.UpgradePrice, better.ReSalePrice, better.Itemcode);
         }

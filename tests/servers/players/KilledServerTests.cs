@@ -4,7 +4,8 @@ public class KilledServerTests
 {
     [Fact]
     public void A_killed_program_loses_and_doubles_nothing() =>
-        Assert.Equal("", Customer.Survive(4, typeof(KilledServerTests).Assembly.Location, "-noLogo", "-explicit", "only", "-method", $"{typeof(KilledServerTests).FullName}.{nameof(Shop)}"));
+        Assert.Equal("", Customer.Survive(4, typeof(KilledServerTests).Assembly.Location, "-noLogo",
+            "-explicit", "only", "-method", $"{typeof(KilledServerTests).FullName}.{nameof(Shop)}"));
 
     /// Runs in the process that is killed.
     [Fact(Explicit = true)]

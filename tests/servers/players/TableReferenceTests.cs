@@ -41,7 +41,8 @@ public sealed class TableReferenceTests : IDisposable
             [
                 "ItemInfo.table(4): error CONTENT: There is no sprite 'Thing/Nonsense'.", "ItemInfo.table(4): error CONTENT: There is no text 8,1.",
                 "WeaponInfo.table(1): error CONTENT: The network id 5 is that of Factories/ItemInfo.",
-                "WeaponInfo.table(4): error CONTENT: There is no item 'AR00599'.", "WeaponInfo.table(4): error CONTENT: There is no template 'Bow' in the bundle WP_Good.",
+                "WeaponInfo.table(4): error CONTENT: There is no item 'AR00599'.",
+                "WeaponInfo.table(4): error CONTENT: There is no template 'Bow' in the bundle WP_Good.",
                 "WeaponInfo.table(5): error CONTENT: There is no ovProjectileInfo 2.",
                 "WeaponInfo.table(5): error CONTENT: There is no template 'Gun' in the bundle WP_Later.",
             ],

@@ -13,17 +13,20 @@ public static class BodyPose
         ("hips", place, [0, .95f, 0]), ("hipsTurn", turn, [0, 0, 0]),
         ("spine", turn, [0, 0, 0]), ("chest", turn, [0, 0, 0]), ("head", turn, [0, 0, 0]),
         ("level", one, [.85f]),                                                 // how far the head looks ahead whatever the trunk does
-        ("footL", place, [-.14f, 0, 0]), ("soleL", turn, [-12, 0, 0]), ("kneeL", one, [12]),      // sole: pitch lifts the heel; knee: degrees outwards
+        ("footL", place, [-.14f, 0, 0]), ("soleL", turn, [-12, 0, 0]),
+        ("kneeL", one, [12]),      // sole: pitch lifts the heel; knee: degrees outwards
         ("footR", place, [.14f, 0, 0]), ("soleR", turn, [14, 0, 0]), ("kneeR", one, [14]),
         ("gun", place, [.06f, 1.08f, .2f]), ("gunTurn", turn, [-65, -22, 0]),   // the grip, and where the muzzle points
         ("shoulder", one, [0]), ("aim", turn, [0, 0, 0]),                       // 1: butt in the shoulder, barrel along the aim
         ("gripL", one, [1]), ("slideL", place, [0, 0, 0]),                      // 1: the hand is on the weapon, moved along it so far
-        ("handL", place, [-.27f, .93f, .08f]), ("palmL", turn, [0, 0, 0]), ("elbowL", one, [29]), // else the wrist is here; elbow: degrees raised
+        ("handL", place, [-.27f, .93f, .08f]), ("palmL", turn, [0, 0, 0]),
+        ("elbowL", one, [29]), // else the wrist is here; elbow: degrees raised
         ("gripR", one, [1]), ("handR", place, [.27f, .93f, .08f]), ("palmR", turn, [0, 0, 0]), ("elbowR", one, [43]));
 
     public static readonly int Size = PosePart.SizeOf(Parts);
 
-    static readonly int hips = At("hips"), hipsTurn = At("hipsTurn"), spine = At("spine"), chest = At("chest"), head = At("head"), level = At("level"),
+    static readonly int hips = At("hips"), hipsTurn = At("hipsTurn"),
+        spine = At("spine"), chest = At("chest"), head = At("head"), level = At("level"),
         footL = At("footL"), soleL = At("soleL"), kneeL = At("kneeL"), footR = At("footR"), soleR = At("soleR"), kneeR = At("kneeR"),
         gun = At("gun"), gunTurn = At("gunTurn"), shoulder = At("shoulder"), aim = At("aim"), slideL = At("slideL"),
         gripL = At("gripL"), handL = At("handL"), palmL = At("palmL"), elbowL = At("elbowL"),
@@ -70,12 +73,14 @@ public static class BodyPose
         }
         body.Arm(Bone.ArmL, gunAt + Vector3.Transform(hold.At + Place(pose, slideL), gunIs),
             gunIs * hold.Turn, pose[gripL], Place(pose, handL), Turn(pose, palmL), pose[elbowL]);
-        body.Arm(Bone.ArmR, gunAt + Vector3.Transform(grip.At, gunIs), gunIs * grip.Turn, pose[gripR], Place(pose, handR), Turn(pose, palmR), pose[elbowR]);
+        body.Arm(Bone.ArmR, gunAt + Vector3.Transform(grip.At, gunIs), gunIs * grip.Turn,
+            pose[gripR], Place(pose, handR), Turn(pose, palmR), pose[elbowR]);
         body.Leg(Bone.ThighL, Place(pose, footL), Place(pose, soleL), -pose[kneeL]);
         body.Leg(Bone.ThighR, Place(pose, footR), Place(pose, soleR), pose[kneeR]);
 
         turns[0] = body.Turn[0];
-        for (int i = 1; i < Rig.Count; i++) turns[i] = Quaternion.Normalize(Quaternion.Inverse(body.Turn[(int)Rig.Parent((Bone)i)]) * body.Turn[i]);
+        for (int i = 1; i < Rig.Count; i++)
+            turns[i] = Quaternion.Normalize(Quaternion.Inverse(body.Turn[(int)Rig.Parent((Bone)i)]) * body.Turn[i]);
         return body.At[0];
     }
 
@@ -92,7 +97,8 @@ public static class BodyPose
         }
 
         /// A point of the resting chest, carried along with it.
-        public readonly Vector3 OnChest(Vector3 at) => At[(int)Bone.Chest] + Vector3.Transform(at - Rig.Rest[(int)Bone.Chest], Turn[(int)Bone.Chest]);
+        public readonly Vector3 OnChest(Vector3 at) =>
+            At[(int)Bone.Chest] + Vector3.Transform(at - Rig.Rest[(int)Bone.Chest], Turn[(int)Bone.Chest]);
 
         public void Arm(Bone arm, Vector3 held, Quaternion hand, float grip, Vector3 free, Quaternion palm, float raised)
         {

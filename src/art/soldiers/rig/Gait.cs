@@ -36,7 +36,8 @@ readonly struct Gait(Stride stride)
         else
         {
             float t = (phase - stride.Ground) / (1 - stride.Ground), u = 1 - t;
-            float pull = -stride.Speed * length * (1 - stride.Ground) * .55f;   // the foot leaves and meets the ground with some of its speed
+            // The foot leaves and meets the ground with some of its speed.
+            float pull = -stride.Speed * length * (1 - stride.Ground) * .55f;
             along = reach * .5f * (t * t * (3 - 2 * t) - u * u * (1 + 2 * t)) + pull * t * u * (u - t);
             height = stride.Lift * MathF.Sin(MathF.PI * MathF.Pow(t, .8f)) * (1 - .35f * t);
             heel = float.Lerp(42, -10, Ease(t / .9f)) + stride.Lift * 170 * MathF.Sin(MathF.PI * Math.Clamp(t / .7f, 0, 1));

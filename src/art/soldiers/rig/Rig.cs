@@ -65,7 +65,8 @@ public static class Rig
     };
 
     /// Where the left hand holds it, so far along the barrel.
-    public static Matrix4x4 Support(Vector3 at) => Hand(at + new Vector3(-.05f, -.04f, -.08f), new(.5f, .25f, .8f), new(.55f, 1, -.1f), false);
+    public static Matrix4x4 Support(Vector3 at) =>
+        Hand(at + new Vector3(-.05f, -.04f, -.08f), new(.5f, .25f, .8f), new(.55f, 1, -.1f), false);
 
     /// Where a weapon sits in its hand: the placement of `WeaponR` or `WeaponL`.
     public static Matrix4x4 Held(bool right)

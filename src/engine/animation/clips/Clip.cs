@@ -45,13 +45,17 @@ public sealed class Clip : EngineObject
 
     internal Clip Add(string part, Quaternion[] turns)
     {
-        for (int i = 1; i < turns.Length; i++) if (Quaternion.Dot(turns[i - 1], turns[i]) < 0) turns[i] = -turns[i];   // the short way round
+        for (int i = 1; i < turns.Length; i++) if (Quaternion.Dot(turns[i - 1], turns[i]) < 0) turns[i] = -turns[i];  // the short way round
         Tracks.Add(new(part, TrackKind.Turn) { Turns = turns });
         return this;
     }
 
     /// Changes a component's number: "Lamp.Intensity".
-    public Clip Set(string part, string field, Curve value) { Tracks.Add(new(part, TrackKind.Number) { Field = field, Value = value }); return this; }
+    public Clip Set(string part, string field, Curve value)
+    {
+        Tracks.Add(new(part, TrackKind.Number) { Field = field, Value = value });
+        return this;
+    }
 
     T[] Sample<T>(Func<float, T> at)
     {
@@ -78,7 +82,8 @@ public sealed class Clip : EngineObject
             {
                 Field = track.Field, Value = track.Value,
                 Turns = track.Turns == null ? null : Array.ConvertAll(track.Turns, q => new Quaternion(q.X, -q.Y, -q.Z, q.W)),
-                Vectors = track.Vectors == null || track.Kind == TrackKind.Scale ? track.Vectors : Array.ConvertAll(track.Vectors, v => v with { X = -v.X })
+                Vectors = track.Vectors == null || track.Kind == TrackKind.Scale
+                    ? track.Vectors : Array.ConvertAll(track.Vectors, v => v with { X = -v.X })
             });
         }
         other.events.AddRange(events);

@@ -8,7 +8,8 @@ namespace Engine;
 public readonly record struct ClipEvent(float Time, string Operation, object? Value = null)
 {
     /// Adds what falls due between two times, counted in passes, in its order. Fresh: what lies at the first time itself, too.
-    internal static void Gather(List<(float At, ClipEvent Told)> due, IReadOnlyList<ClipEvent> events, float from, bool fresh, float goal, bool loop)
+    internal static void Gather(List<(float At, ClipEvent Told)> due, IReadOnlyList<ClipEvent> events, float from, bool fresh,
+        float goal, bool loop)
     {
         if (events.Count == 0) return;
         for (float pass = loop ? MathF.Floor(from) : 0; pass <= (loop ? goal : 0); pass++)

@@ -90,7 +90,8 @@ static class ClipReader
     {
         string name = line.Word("");
         int dot = name.IndexOf('.');
-        var part = Array.Find(script.Body.Parts, p => p.Name == (dot < 0 ? name : name[..dot])) ?? throw line.Fail($"A pose has no '{name}'.");
+        var part = Array.Find(script.Body.Parts, p => p.Name == (dot < 0 ? name : name[..dot]))
+            ?? throw line.Fail($"A pose has no '{name}'.");
         int axis = dot < 0 ? 0 : Array.IndexOf(part.Axes, name[(dot + 1)..]), count = dot < 0 ? part.Axes.Length : 1;
         if (axis < 0) throw line.Fail($"{part.Name} has no '{name[(dot + 1)..]}', only {string.Join(", ", part.Axes)}.");
         for (int i = part.At + axis; count > 0; i++, count--)
@@ -126,7 +127,8 @@ static class ClipReader
         while (line.More)
         {
             string word = line.Word("");
-            if (!word.EndsWith(':') || !float.TryParse(word[..^1], NumberStyles.Float, CultureInfo.InvariantCulture, out float time) || time <= before)
+            if (!word.EndsWith(':')
+                || !float.TryParse(word[..^1], NumberStyles.Float, CultureInfo.InvariantCulture, out float time) || time <= before)
                 throw line.Fail($"A later time and a colon must stand here, not '{word}'.");
             last = MathF.Max(last, before = time);
             for (int i = 0; i < count; i++) values[i].Add((time, line.Number("The value")));

@@ -16,7 +16,8 @@ sealed class Track(string part, TrackKind kind)
     public Curve? Value;
 
     /// The part that it is about, seen from the animated object.
-    public static SceneObject? Find(SceneObject home, string part) => part == "" ? home : part.Contains('/') ? home.Find(part) : home.Descendant(part);
+    public static SceneObject? Find(SceneObject home, string part) =>
+        part == "" ? home : part.Contains('/') ? home.Find(part) : home.Descendant(part);
 
     /// `time`: 0 to 1.
     public Vector3 VectorAt(float time)

@@ -32,7 +32,8 @@ sealed class GraphReader(AssetFile file)
             if (way) reader.Way(line, layer); else Event(line, layer);
             line.End();
         }
-        foreach (var layer in reader.graph.Layers) if (layer.States.Count == 0) throw file.Fail(1, $"The layer '{layer.Name}' needs a state.");
+        foreach (var layer in reader.graph.Layers) if (layer.States.Count == 0)
+            throw file.Fail(1, $"The layer '{layer.Name}' needs a state.");
         return reader.graph.Layers.Count > 0 ? reader.graph : throw file.Fail(1, "An animator needs a layer.");
     }
 
@@ -95,7 +96,10 @@ sealed class GraphReader(AssetFile file)
         };
     }
 
-    void Name(Words line, string name, Maker maker) { if (!motions.TryAdd(name, maker)) throw line.Fail($"There are two motions '{name}'."); }
+    void Name(Words line, string name, Maker maker)
+    {
+        if (!motions.TryAdd(name, maker)) throw line.Fail($"There are two motions '{name}'.");
+    }
 
     void Several(Words line, Func<int, float[], Motion[], Motion> make)
     {
@@ -177,7 +181,8 @@ sealed class GraphReader(AssetFile file)
         return layer.Find(Animator.Hash(name)) ?? throw line.Fail($"{layer.Name} has no state '{name}'.");
     }
 
-    static void Event(Words line, GraphLayer layer) => State(line, layer).Events.Add(new(line.Number("The time"), line.Operation(), line.Value()));
+    static void Event(Words line, GraphLayer layer) =>
+        State(line, layer).Events.Add(new(line.Number("The time"), line.Operation(), line.Value()));
 
     void Way(Words line, GraphLayer layer)
     {

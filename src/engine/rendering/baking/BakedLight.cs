@@ -44,7 +44,8 @@ sealed class BakedLight
             var grid = light.Grid = new(area);
             int cells = grid.Above.Length;
             (grid.Above, grid.Below) = (Take<Vector3>(from), Take<Vector3>(from));
-            return light.Ground.Pixels.Length == (long)width * height && grid.Above.Length == cells && grid.Below.Length == cells ? light : null;
+            return light.Ground.Pixels.Length == (long)width * height
+                && grid.Above.Length == cells && grid.Below.Length == cells ? light : null;
         }
         catch (EndOfStreamException) { return null; }
     }
@@ -58,7 +59,8 @@ sealed class BakedLight
     static T[] Take<T>(BinaryReader from) where T : unmanaged
     {
         int count = from.ReadInt32();
-        if (count < 0 || (long)count * Unsafe.SizeOf<T>() > from.BaseStream.Length - from.BaseStream.Position) throw new EndOfStreamException();
+        if (count < 0 || (long)count * Unsafe.SizeOf<T>() > from.BaseStream.Length - from.BaseStream.Position)
+            throw new EndOfStreamException();
         var values = new T[count];
         from.BaseStream.ReadExactly(MemoryMarshal.AsBytes(values.AsSpan()));
         return values;

@@ -31,7 +31,8 @@ public sealed class LightBake
     public LightBake(RayScene scene, in Daylight day, in Bounds area, float effort = 1, CancellationToken end = default)
     {
         (this.scene, this.day, this.effort) = (scene, day, effort);
-        work = new() { CancellationToken = end, MaxDegreeOfParallelism = Math.Max(1, Environment.ProcessorCount * 3 / 4) };     // the game goes on meanwhile
+        // The game goes on meanwhile.
+        work = new() { CancellationToken = end, MaxDegreeOfParallelism = Math.Max(1, Environment.ProcessorCount * 3 / 4) };
         Grid = new(area);
         for (int bounce = 0; bounce < (effort < 1 ? 1 : 3); bounce++)
         {
@@ -96,7 +97,8 @@ public sealed class LightBake
     {
         Vertex a = mesh.Vertices[mesh.Indices[triangle * 3]], b = mesh.Vertices[mesh.Indices[triangle * 3 + 1]],
             c = mesh.Vertices[mesh.Indices[triangle * 3 + 2]];
-        if (Vector3.Dot(a.Normal, day.ToSun) <= 0 && Vector3.Dot(b.Normal, day.ToSun) <= 0 && Vector3.Dot(c.Normal, day.ToSun) <= 0) return false;
+        if (Vector3.Dot(a.Normal, day.ToSun) <= 0 && Vector3.Dot(b.Normal, day.ToSun) <= 0 && Vector3.Dot(c.Normal, day.ToSun) <= 0)
+            return false;
         return Any(a, b, c, (a.Normal + b.Normal + c.Normal) * .01f, p => !scene.Cast(p, day.ToSun, Reach, out _, true));
     }
 
@@ -109,9 +111,11 @@ public sealed class LightBake
         var unseen = new bool[mesh.Indices.Count / 3];
         Parallel.For(0, unseen.Length, work, t =>
         {
-            Vertex a = mesh.Vertices[mesh.Indices[t * 3]], b = mesh.Vertices[mesh.Indices[t * 3 + 1]], c = mesh.Vertices[mesh.Indices[t * 3 + 2]];
+            Vertex a = mesh.Vertices[mesh.Indices[t * 3]],
+                b = mesh.Vertices[mesh.Indices[t * 3 + 1]], c = mesh.Vertices[mesh.Indices[t * 3 + 2]];
             var n = Vector3.Normalize(Vector3.Cross(c.Position - a.Position, b.Position - a.Position));
-            var nearest = new Vector3(n.X > 0 ? eyes.Max.X : eyes.Min.X, n.Y > 0 ? eyes.Max.Y : eyes.Min.Y, n.Z > 0 ? eyes.Max.Z : eyes.Min.Z);
+            var nearest = new Vector3(n.X > 0 ? eyes.Max.X : eyes.Min.X,
+                n.Y > 0 ? eyes.Max.Y : eyes.Min.Y, n.Z > 0 ? eyes.Max.Z : eyes.Min.Z);
             unseen[t] = Vector3.Dot(n, nearest - a.Position) <= 0 || !Any(a, b, c, n * .004f, p => Open(p, n));
         });
         return unseen;
@@ -210,9 +214,11 @@ public sealed class LightBake
         {
             for (int column = 0; column < width; column++)
             {
-                float fx = Math.Clamp((column + .5f) / finer - .5f, 0, w - 1.001f), fy = Math.Clamp((row + .5f) / finer - .5f, 0, h - 1.001f);
+                float fx = Math.Clamp((column + .5f) / finer - .5f, 0, w - 1.001f),
+                    fy = Math.Clamp((row + .5f) / finer - .5f, 0, h - 1.001f);
                 int x = (int)fx, y = (int)fy, i = y * w + x;
-                var light = Vector3.Lerp(Vector3.Lerp(Found(i), Found(i + 1), fx - x), Vector3.Lerp(Found(i + w), Found(i + w + 1), fx - x), fy - y);
+                var light = Vector3.Lerp(Vector3.Lerp(Found(i), Found(i + 1), fx - x),
+                    Vector3.Lerp(Found(i + w), Found(i + w + 1), fx - x), fy - y);
                 float stain = Noise.Stains(from.X + column * pixel / finer, from.Z + row * pixel / finer);
                 pixels[row * width + column] = Store(light) | (uint)(stain * 255) << 24;
             }
@@ -236,7 +242,8 @@ public sealed class LightBake
         {
             int a = (int)(v.Skin & 255), b = (int)(v.Skin >> 8 & 255);
             var m = Matrix4x4.Lerp(bones[a], bones[b], (v.Skin >> 16 & 255) / 255f);
-            posed.Vertices.Add(v with { Position = Vector3.Transform(v.Position, m), Normal = Vector3.Normalize(Vector3.TransformNormal(v.Normal, m)) });
+            posed.Vertices.Add(v with { Position = Vector3.Transform(v.Position, m),
+                Normal = Vector3.Normalize(Vector3.TransformNormal(v.Normal, m)) });
         }
         posed.Indices.AddRange(mesh.Indices);
         var scene = new RayScene(posed);

@@ -25,7 +25,8 @@ public sealed class LightGrid
     /// The light around a point, blended between the cells beside it.
     public (Vector3 Above, Vector3 Below) Around(Vector3 point)
     {
-        var q = Vector3.Clamp((point - from) / cell - new Vector3(.5f), Vector3.Zero, new(CountX - 1.001f, CountY - 1.001f, CountZ - 1.001f));
+        var q = Vector3.Clamp((point - from) / cell - new Vector3(.5f),
+            Vector3.Zero, new(CountX - 1.001f, CountY - 1.001f, CountZ - 1.001f));
         int x = (int)q.X, y = (int)q.Y, z = (int)q.Z;
         var f = q - new Vector3(x, y, z);
         Vector3 above = default, below = default;

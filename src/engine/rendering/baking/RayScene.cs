@@ -27,7 +27,8 @@ public sealed class RayScene
                 Faces[i] = new Face
                 {
                     A = a.Position, E1 = b.Position - a.Position, E2 = c.Position - a.Position,
-                    Normal = Vector3.Normalize(Vector3.Cross(c.Position - a.Position, b.Position - a.Position)),   // outwards: see MeshBuilder.Triangle
+                    Normal = Vector3.Normalize(Vector3.Cross(c.Position - a.Position,
+                        b.Position - a.Position)),   // outwards: see MeshBuilder.Triangle
                     Color = Daylight.Linear(a.Color & 255, a.Color >> 8 & 255, a.Color >> 16 & 255), Glow = a.Glow,
                 };
             }

@@ -67,7 +67,8 @@ sealed class SceneryBuild
     /// Cuts the scenery into lit blocks. None when the light does not fit, as from a damaged file.
     public SceneryLook? Cut(BakedLight light)
     {
-        if (light.Near.Length != near.Vertices.Count || light.Far.Length != far.Vertices.Count || light.SunnyNear.Length != near.Indices.Count / 3
+        if (light.Near.Length != near.Vertices.Count || light.Far.Length != far.Vertices.Count
+            || light.SunnyNear.Length != near.Indices.Count / 3
             || light.SunnyFar.Length != far.Indices.Count / 3 || light.SunnyGround.Length != ground.Indices.Count / 3
             || light.UnseenNear.Length != light.SunnyNear.Length || light.UnseenFar.Length != light.SunnyFar.Length) return null;
         Light(near, light.Near);
@@ -93,7 +94,8 @@ sealed class SceneryBuild
         for (int i = 0; i < vertices.Length; i++) vertices[i].Baked = vertices[i].Baked & 0xFF000000 | light[i];
     }
 
-    /// Sorts triangles into square blocks by their centres, the sunny ones apart. Pieces keep their order: what was built first is drawn first.
+    /// Sorts triangles into square blocks by their centres, the sunny ones apart.
+    /// Pieces keep their order: what was built first is drawn first.
     static void Cut(MeshBuilder mesh, List<(int Triangle, int Piece)> pieces, bool[] sunny, Predicate<int> wanted,
         float size, Dictionary<(int, int, bool), SceneryBlock> blocks, Func<SceneryBlock, List<SceneryMesh>> into)
     {

@@ -25,7 +25,8 @@ public sealed class Mesh : EngineObject
     /// What a builder holds, as one mesh.
     public static Mesh From(MeshBuilder builder)
     {
-        if (builder.Vertices.Count > ushort.MaxValue) throw new InvalidOperationException($"{builder.Vertices.Count} vertices are too many for one mesh.");
+        if (builder.Vertices.Count > ushort.MaxValue)
+            throw new InvalidOperationException($"{builder.Vertices.Count} vertices are too many for one mesh.");
         var indices = new ushort[builder.Indices.Count];
         for (int i = 0; i < indices.Length; i++) indices[i] = (ushort)builder.Indices[i];
         return new([.. builder.Vertices], indices);

@@ -44,7 +44,8 @@ public sealed partial class MeshBuilder
                 if (Vector2.Dot(before, after) > .77f) rim[s, i, 0] = rim[s, i, 1] = Rim(Vector2.Normalize(before + after));
                 else (rim[s, i, 0], rim[s, i, 1]) = (Rim(before), Rim(after));
 
-                int Rim(Vector2 normal) => Add(new(x + side, points[i].Y, points[i].X), new(0, normal.Y, normal.X), new(points[i].X + points[i].Y, side));
+                int Rim(Vector2 normal) =>
+                    Add(new(x + side, points[i].Y, points[i].X), new(0, normal.Y, normal.X), new(points[i].X + points[i].Y, side));
             }
 
         foreach (var (a, b, c) in Triangles(inner))
@@ -88,7 +89,8 @@ public sealed partial class MeshBuilder
             int a = left[(i + left.Count - 1) % left.Count], b = left[i], c = left[(i + 1) % left.Count];
             if (Cross(p[a], p[b], p[c]) <= 1e-9f) return false;
             foreach (int k in left)
-                if (k != a && k != b && k != c && Cross(p[a], p[b], p[k]) >= 0 && Cross(p[b], p[c], p[k]) >= 0 && Cross(p[c], p[a], p[k]) >= 0) return false;
+                if (k != a && k != b && k != c && Cross(p[a], p[b], p[k]) >= 0
+                    && Cross(p[b], p[c], p[k]) >= 0 && Cross(p[c], p[a], p[k]) >= 0) return false;
             return true;
         }
     }

@@ -27,7 +27,8 @@ public static class Shapes
     /// Builds a shape where the builder stands; an unknown name builds nothing.
     public static void Build(MeshBuilder builder, string name, in ShapeOptions options = default)
     {
-        if (all.TryGetValue(name, out var shape)) shape.Build(builder, options with { Paint = options.Paint ?? "", Mark = options.Mark ?? "" });
+        if (all.TryGetValue(name, out var shape))
+            shape.Build(builder, options with { Paint = options.Paint ?? "", Mark = options.Mark ?? "" });
     }
 
     /// A builder with the limits that suit a shape.

@@ -11,7 +11,11 @@ public sealed class Bar : Sprite
     float ghostShare;
 
     /// A paler piece behind the bar up to this share: what was just lost, or what can be won.
-    public float GhostShare { get => ghostShare; set { value = Math.Clamp(value, 0, 1); if (ghostShare != value) { ghostShare = value; MarkChanged(); } } }
+    public float GhostShare { get => ghostShare; set
+    {
+        value = Math.Clamp(value, 0, 1);
+        if (ghostShare != value) { ghostShare = value; MarkChanged(); }
+    } }
 
     public Color Ghost { get => ghost; set { ghost = value; MarkChanged(); } }
 
@@ -30,7 +34,8 @@ public sealed class Bar : Sprite
         {
             Piece(box, colour, share);
             float half = box.Size.Y / 2;   // the light follows the lean of the whole bar
-            Piece(new(box.Centre + new Vector2(half / 2 * Lean, half / 2), new(box.Size.X, half)), Color.White.Fade(.28f * colour.A), share);
+            Piece(new(box.Centre + new Vector2(half / 2 * Lean, half / 2), new(box.Size.X, half)),
+                Color.White.Fade(.28f * colour.A), share);
         }
 
         void Piece(Region place, Color colour, float share) => painter.Sprite(plain, place, colour, colour, Flip, Lean, share, FillTo);

@@ -58,11 +58,13 @@ public class ScrollArea : Component, IDragged, IScrolled
     public void InvalidateBounds() => boundsKnown = false;
 
     /// The part of the region in which everything is fully seen.
-    Region View => Panel.Clipping == Clipping.Soft ? new(Panel.FinalClip.Centre, Panel.FinalClip.Size - Panel.Softness * 2) : Panel.FinalClip;
+    Region View => Panel.Clipping == Clipping.Soft
+        ? new(Panel.FinalClip.Centre, Panel.FinalClip.Size - Panel.Softness * 2) : Panel.FinalClip;
 
     Vector2 Ways => Movement switch
     {
-        ScrollMovement.Horizontal => Vector2.UnitX, ScrollMovement.Vertical => Vector2.UnitY, ScrollMovement.Free => Vector2.One, _ => CustomMovement,
+        ScrollMovement.Horizontal =>
+            Vector2.UnitX, ScrollMovement.Vertical => Vector2.UnitY, ScrollMovement.Free => Vector2.One, _ => CustomMovement,
     };
 
     public bool CanMoveHorizontally => Ways.X != 0;
@@ -311,7 +313,11 @@ public class ScrollArea : Component, IDragged, IScrolled
     void Measure(SceneObject o, ref Vector2 low, ref Vector2 high)
     {
         if (!o.Active) return;
-        if (o.Get<Panel>() is var inner && inner != null && inner.Clipping != Clipping.None) { Add(o, inner.FinalClip, ref low, ref high); return; }
+        if (o.Get<Panel>() is var inner && inner != null && inner.Clipping != Clipping.None)
+        {
+            Add(o, inner.FinalClip, ref low, ref high);
+            return;
+        }
         foreach (var component in o.Components)
             if (component is Widget widget && widget.Enabled) Add(o, widget.Region, ref low, ref high);
         foreach (var child in o.Children) Measure(child, ref low, ref high);

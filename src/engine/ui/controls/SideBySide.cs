@@ -45,7 +45,12 @@ public sealed class SideBySide : Component
         }
         if (width > room)
             foreach (var item in items)
-                if (item is Label long_ && Shown(item)) { width -= long_.Width; long_.Width = MathF.Max(1, room - fixedWidth); width += long_.Width; }
+                if (item is Label long_ && Shown(item))
+                {
+                    width -= long_.Width;
+                    long_.Width = MathF.Max(1, room - fixedWidth);
+                    width += long_.Width;
+                }
 
         float x = own.Region.Low.X + left + (room - MathF.Min(width, room)) * align.Share().X;
         foreach (var item in items)

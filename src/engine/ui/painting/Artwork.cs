@@ -18,7 +18,8 @@ public sealed class Artwork
         (Width, Height, Scale, sheetHeight) = (Pixels(width), Pixels(height), scale, height);
         pixels = new Vector4[Width * Height];
 
-        int Pixels(float size) => Math.Max((int)MathF.Ceiling(size * scale - 1e-3f), 1);   // a size that was made of whole pixels gives those again
+        // A size that was made of whole pixels gives those again.
+        int Pixels(float size) => Math.Max((int)MathF.Ceiling(size * scale - 1e-3f), 1);
     }
 
     /// Fills a shape with a colour that runs from the top of the sheet to its bottom.
@@ -134,7 +135,8 @@ public sealed class Artwork
             var cover = pen.Fill(spot);
             for (int row = 0; row < spot.H + 2; row++)
                 for (int column = 0; column < spot.W + 2; column++)
-                    if (row + spot.Y - 1 + (int)foot is var py && column + spot.X - 1 is var px && (uint)px < (uint)Width && (uint)py < (uint)Height)
+                    if (row + spot.Y - 1 + (int)foot is var py && column + spot.X - 1 is var px
+                        && (uint)px < (uint)Width && (uint)py < (uint)Height)
                         Lay(ref pixels[py * Width + px], ink * cover[(row * (spot.W + 2) + column) * 4]);
         }
         return this;

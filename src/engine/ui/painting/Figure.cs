@@ -32,12 +32,14 @@ public sealed record Figure(string Name, float Width, float Height, params Figur
 
     /// The same parts turned about the middle of their sheet, for emblems made of things.
     public FigurePart[] Turned(float degrees, float down = 0, bool mirrored = false) => Array.ConvertAll(Parts, part =>
-        part with { Shape = (mirrored ? part.Shape.Mirrored(Width / 2) : part.Shape).Turned(degrees, Width / 2, Height / 2).Moved(0, down) });
+        part with { Shape = (mirrored ? part.Shape.Mirrored(Width / 2) : part.Shape)
+            .Turned(degrees, Width / 2, Height / 2).Moved(0, down) });
 }
 
 /// How a thing that is known from its side view is held: the length of its sheet in metres, where the web of the right hand
 /// meets the grip, and where the left hand lies below it, both on the sheet.
 public sealed record Handling(float Metres, Vector2 Grip, Vector2 Fore)
 {
-    public Handling(float metres, float gripX, float gripY, float foreX, float foreY) : this(metres, new(gripX, gripY), new(foreX, foreY)) { }
+    public Handling(float metres, float gripX, float gripY, float foreX, float foreY)
+        : this(metres, new(gripX, gripY), new(foreX, foreY)) { }
 }

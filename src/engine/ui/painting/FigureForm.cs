@@ -11,7 +11,8 @@ public enum FigureForm
     Tube,
     /// As Block, but round and upright.
     Can,
-    /// Corners from the rear to the front, along the upper edge: round about the barrel's direction, with the sheet's y of its axis as the last.
+    /// Corners from the rear to the front, along the upper edge: round about the barrel's direction, with the sheet's y of its
+    /// axis as the last.
     Turned,
     /// The corners, x and y each.
     Plate,

@@ -36,7 +36,8 @@ public abstract class FlatShape
     public FlatShape Ring(float width) => new Band(this, width / 2, true);
     public FlatShape Moved(float x, float y) => new Placed(this, Matrix3x2.CreateTranslation(x, y));
     public FlatShape Mirrored(float axisX) => new Placed(this, new(-1, 0, 0, 1, 2 * axisX, 0));
-    public FlatShape Turned(float degrees, float x, float y) => new Placed(this, Matrix3x2.CreateRotation(float.DegreesToRadians(degrees), new(x, y)));
+    public FlatShape Turned(float degrees, float x, float y) =>
+        new Placed(this, Matrix3x2.CreateRotation(float.DegreesToRadians(degrees), new(x, y)));
 
     sealed class Pair : FlatShape
     {
@@ -68,7 +69,8 @@ public abstract class FlatShape
         readonly float by;
         readonly bool ring;
 
-        public Band(FlatShape shape, float by, bool ring) => (this.shape, this.by, this.ring, Bounds) = (shape, by, ring, shape.Bounds.Inset(-by));
+        public Band(FlatShape shape, float by, bool ring) =>
+            (this.shape, this.by, this.ring, Bounds) = (shape, by, ring, shape.Bounds.Inset(-by));
 
         [MethodImpl(MethodImplOptions.AggressiveOptimization)]
         public override void Measure(Vector2 start, Vector2 step, Span<float> distances)

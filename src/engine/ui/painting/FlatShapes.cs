@@ -63,12 +63,14 @@ public static class FlatShapes
         readonly float round;
 
         public BoxShape(float x, float y, float w, float h, float round) =>
-            (centre, half, this.round, Bounds) = (new(x + w / 2, y + h / 2), new Vector2(w, h) / 2 - new Vector2(round), round, new(x, y, w, h));
+            (centre, half, this.round, Bounds) = (new(x + w / 2, y + h / 2),
+                new Vector2(w, h) / 2 - new Vector2(round), round, new(x, y, w, h));
 
         [MethodImpl(MethodImplOptions.AggressiveOptimization)]
         public override void Measure(Vector2 start, Vector2 step, Span<float> distances)
         {
-            Vector<float> px = new Vector<float>(start.X - centre.X) + Ramp * step.X, py = new Vector<float>(start.Y - centre.Y) + Ramp * step.Y;
+            Vector<float> px = new Vector<float>(start.X - centre.X) + Ramp * step.X,
+                py = new Vector<float>(start.Y - centre.Y) + Ramp * step.Y;
             Vector<float> dx = new(step.X * Width), dy = new(step.Y * Width), hx = new(half.X), hy = new(half.Y), r = new(round);
             for (int i = 0; i < distances.Length; i += Width, px += dx, py += dy)
             {
@@ -142,10 +144,12 @@ public static class FlatShapes
                 {
                     Vector<float> tx = px - new Vector<float>(edge.X), ty = py - new Vector<float>(edge.Y);
                     Vector<float> lx = new(edge.AlongX), ly = new(edge.AlongY);
-                    var t = Vector.Min(Vector.Max((tx * lx + ty * ly) * new Vector<float>(edge.Share), Vector<float>.Zero), Vector<float>.One);
+                    var t = Vector.Min(Vector.Max((tx * lx + ty * ly) * new Vector<float>(edge.Share), Vector<float>.Zero),
+                        Vector<float>.One);
                     Vector<float> ox = tx - lx * t, oy = ty - ly * t;
                     nearest = Vector.Min(nearest, ox * ox + oy * oy);
-                    var crosses = Vector.Xor(Vector.LessThan(py, new Vector<float>(edge.Y)), Vector.LessThan(py, new Vector<float>(edge.EndY)));
+                    var crosses = Vector.Xor(Vector.LessThan(py, new Vector<float>(edge.Y)),
+                        Vector.LessThan(py, new Vector<float>(edge.EndY)));
                     inside = Vector.Xor(inside, Vector.BitwiseAnd(crosses, Vector.LessThan(tx, ty * new Vector<float>(edge.Slope))));
                 }
                 var distance = Vector.SquareRoot(nearest);

@@ -25,7 +25,11 @@ public sealed class FontFile
     public static FontFile? Open(string path)
     {
         try { return File.Exists(path) ? new FontFile(File.ReadAllBytes(path)) : null; }
-        catch (Exception e) when (e is IOException or UnauthorizedAccessException or InvalidDataException or ArgumentOutOfRangeException or IndexOutOfRangeException) { return null; }
+        catch (Exception e) when (e is IOException or UnauthorizedAccessException
+            or InvalidDataException or ArgumentOutOfRangeException or IndexOutOfRangeException)
+        {
+            return null;
+        }
     }
 
     FontFile(byte[] data)

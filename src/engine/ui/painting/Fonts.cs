@@ -20,7 +20,8 @@ public static class Fonts
             ("Supplemental/Arial Unicode.ttf", "Supplemental/Arial Unicode.ttf"),
             ("Supplemental/Arial.ttf", "Supplemental/Arial Bold.ttf")] :
         [("nanum/NanumGothic.ttf", "nanum/NanumGothicBold.ttf"), ("dejavu/DejaVuSans.ttf", "dejavu/DejaVuSans-Bold.ttf"),
-            ("liberation/LiberationSans-Regular.ttf", "liberation/LiberationSans-Bold.ttf"), ("freefont/FreeSans.ttf", "freefont/FreeSansBold.ttf")];
+            ("liberation/LiberationSans-Regular.ttf", "liberation/LiberationSans-Bold.ttf"),
+            ("freefont/FreeSans.ttf", "freefont/FreeSansBold.ttf")];
 
     static readonly string[] folders =
         OperatingSystem.IsWindows() ? [Environment.GetFolderPath(Environment.SpecialFolder.Fonts)] :
@@ -82,7 +83,8 @@ public static class Fonts
     public static float Advance(in TextStyle style, int rune) => Find(style.Bold, rune).Advance * style.Size * SizeOfLine + style.Spacing;
 
     /// The height of a capital H: text is centred by it, not by the line.
-    public static float CapHeight(in TextStyle style) => (Main(style.Bold) is { } font ? font.CapTop - font.CapBottom : .74f) * style.Size * SizeOfLine;
+    public static float CapHeight(in TextStyle style) =>
+        (Main(style.Bold) is { } font ? font.CapTop - font.CapBottom : .74f) * style.Size * SizeOfLine;
 
     /// Draws a letter with its foot on the base line and the pen at x, in real pixels.
     public static void Trace(in TextStyle style, int rune, float scale, float x, LetterPen pen)

@@ -12,7 +12,8 @@ public static class Frames
 
     /// Faces of buttons: top, bottom, lip, and how brightly the upper edge shines.
     static readonly (string Name, uint Top, uint Bottom, uint Lip, float Shine)[] tones =
-        [("Go", 0xFFDC6B, 0xFFB21C, 0xA85F00, .75f), ("Plain", 0x587189, 0x3B5064, 0x1B2733, .35f), ("Danger", 0xE84C35, 0xBC2816, 0x66100A, .35f)];
+        [("Go", 0xFFDC6B, 0xFFB21C, 0xA85F00, .75f), ("Plain", 0x587189, 0x3B5064, 0x1B2733, .35f),
+            ("Danger", 0xE84C35, 0xBC2816, 0x66100A, .35f)];
 
     /// How high buttons stand. Pressed, the lip is gone and the face has sunk by it.
     public const float Lip = 4;
@@ -34,9 +35,11 @@ public static class Frames
             return Color.White.Fade(beam * near * MathF.Sqrt(near));
         }));
         yield return Whole("Disc", 64, (art, box) => art.Fill(FlatShapes.Disc(box.Centre.X, box.Centre.Y, box.W / 2), Color.White));
-        yield return Whole("Ring", 64, (art, box) => art.Fill(FlatShapes.Disc(box.Centre.X, box.Centre.Y, box.W / 2 - 1.5f).Ring(2.4f), Color.White));
+        yield return Whole("Ring", 64,
+            (art, box) => art.Fill(FlatShapes.Disc(box.Centre.X, box.Centre.Y, box.W / 2 - 1.5f).Ring(2.4f), Color.White));
 
-        yield return Whole("Hoop", 64, (art, box) => art.Fill(FlatShapes.Disc(box.Centre.X, box.Centre.Y, box.W / 2 - 3).Ring(5), Color.White));
+        yield return Whole("Hoop", 64,
+            (art, box) => art.Fill(FlatShapes.Disc(box.Centre.X, box.Centre.Y, box.W / 2 - 3).Ring(5), Color.White));
         // What lies around the glass of a scope, and darkens towards it.
         yield return Stretched("Eyepiece", 360, (art, box) => art.Paint(p =>
         {
@@ -63,7 +66,8 @@ public static class Frames
         {
             var shape = FlatShapes.CutBox(box, 6);
             art.Fill(shape, Theme.Night.Fade(.62f), Theme.Night.Fade(.45f));
-            art.Fill(shape.Minus(shape.Moved(0, 1.4f)), Color.Black.Fade(.35f)).Fill(shape.Minus(shape.Moved(0, -1)), Color.White.Fade(.08f));
+            art.Fill(shape.Minus(shape.Moved(0, 1.4f)), Color.Black.Fade(.35f))
+                .Fill(shape.Minus(shape.Moved(0, -1)), Color.White.Fade(.08f));
         });
         // The mark of what is chosen: a bright line with a glow round it.
         yield return Frame("Chosen", 20, 10, Middle, (art, box) =>
@@ -115,7 +119,8 @@ public static class Frames
             var from = p - box.Centre;
             float off = MathF.Abs(MathF.Atan2(from.X, -from.Y)), taper = 1 - MathF.Min(off / .5f, 1);
             if (off > .5f) return Color.Clear;
-            float band = MathF.Abs(from.Length() - 170) - 7 * MathF.Sqrt(taper), point = MathF.Max(from.Length() - 190 + off * 190, 170 - from.Length());
+            float band = MathF.Abs(from.Length() - 170) - 7 * MathF.Sqrt(taper),
+                point = MathF.Max(from.Length() - 190 + off * 190, 170 - from.Length());
             return Color.White.Fade(MathF.Max(art.Cover(MathF.Min(band, point)), .35f * taper * (1 - Math.Clamp(band / 14, 0, 1))));
         }));
     }
@@ -134,7 +139,8 @@ public static class Frames
         Rim(art, shape, light);
     });
 
-    static SpriteArt Button(string name, string state, Color top, Color bottom, Color lip, float shine) => Frame(name, 14, 6, Middle, (art, box) =>
+    static SpriteArt Button(string name, string state, Color top, Color bottom, Color lip, float shine) =>
+        Frame(name, 14, 6, Middle, (art, box) =>
     {
         if (state == "_Hover") (top, bottom) = (Color.Mix(top, Color.White, .16f), Color.Mix(bottom, Color.White, .12f));
         if (state == "_Down") (top, bottom) = (bottom, Color.Mix(bottom, lip, .25f));
@@ -154,14 +160,16 @@ public static class Frames
 
     /// A thin bright line along the upper edges and a faint one all round.
     static void Rim(Artwork art, FlatShape shape, float light) =>
-        art.Fill(shape.Minus(shape.Grow(-1)), Color.White.Fade(light * .55f)).Fill(shape.Minus(shape.Moved(0, 1.2f)), Color.White.Fade(light));
+        art.Fill(shape.Minus(shape.Grow(-1)), Color.White.Fade(light * .55f))
+            .Fill(shape.Minus(shape.Moved(0, 1.2f)), Color.White.Fade(light));
 
     /// Bleed and edge take whole pixels, so that lines stay sharp at any scale.
     static SpriteArt Frame(string name, float edge, float bleed, float middle, Action<Artwork, Area> paint) =>
         new(name, SpriteFit.Frame, new Vector2(2 * edge + middle), (_, _, scale) =>
         {
             // All parts are whole pixels, or the last ones would be half see-through.
-            float rim = MathF.Round(bleed * scale), side = (2 * (rim + MathF.Round(edge * scale)) + MathF.Max(1, MathF.Round(middle * scale))) / scale;
+            float rim = MathF.Round(bleed * scale),
+                side = (2 * (rim + MathF.Round(edge * scale)) + MathF.Max(1, MathF.Round(middle * scale))) / scale;
             return Painted(side, side, scale, rim / scale, paint);
         }, bleed, edge);
 

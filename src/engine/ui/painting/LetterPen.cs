@@ -40,7 +40,8 @@ public sealed class LetterPen
         if (by == 0 || points.Count == 0) return;
         float area = 0;   // its sign tells on which side of a line the ink lies
         for (int c = 0, from = 0; c < ends.Count; from = ends[c++])
-            for (int i = from, last = ends[c] - 1; i < ends[c]; last = i++) area += points[last].X * points[i].Y - points[i].X * points[last].Y;
+            for (int i = from, last = ends[c] - 1; i < ends[c]; last = i++)
+                area += points[last].X * points[i].Y - points[i].X * points[last].Y;
         if (area > 0) by = -by;
         var moved = new Vector2[points.Count];
         for (int c = 0, from = 0; c < ends.Count; from = ends[c++])

@@ -4,7 +4,8 @@ using System.Numerics;
 namespace Engine;
 
 /// How the picture of a sprite is painted. It is painted when first drawn, for the pixels it then covers.
-public sealed class SpriteArt(string name, SpriteFit fit, Vector2 size, Func<float, float, float, Artwork> paint, float bleed = 0, float edge = 0)
+public sealed class SpriteArt(string name, SpriteFit fit, Vector2 size, Func<float, float, float, Artwork> paint, float bleed = 0,
+    float edge = 0)
 {
     public string Name => name;
     public SpriteFit Fit => fit;

@@ -27,7 +27,8 @@ sealed class SpriteRecipe
         return recipe;
     }
 
-    static float Number(string text) => float.TryParse(text, NumberStyles.Float, CultureInfo.InvariantCulture, out float value) ? value : float.NaN;
+    static float Number(string text) =>
+        float.TryParse(text, NumberStyles.Float, CultureInfo.InvariantCulture, out float value) ? value : float.NaN;
 
     static Layer ParseLayer(string text)
     {
@@ -59,10 +60,12 @@ sealed class SpriteRecipe
         var art = new Artwork(size.X * zoom, size.Y * zoom, scale);
         foreach (var layer in layers)
         {
-            var box = new Area(layer.Place.X * size.X * zoom, layer.Place.Y * size.Y * zoom, layer.Place.W * size.X * zoom, layer.Place.H * size.Y * zoom);
+            var box = new Area(layer.Place.X * size.X * zoom, layer.Place.Y * size.Y * zoom,
+                layer.Place.W * size.X * zoom, layer.Place.H * size.Y * zoom);
             if (layer.Art == null) { art.Write(layer.Word, TextStyle.Value.Sized(box.H), box, layer.Colour); continue; }
             var part = layer.Art.Paint(box.W, box.H, scale);
-            art.Lay(part, (int)MathF.Round(box.Centre.X * scale - part.Width / 2f), (int)MathF.Round(box.Centre.Y * scale - part.Height / 2f), layer.Colour);
+            art.Lay(part, (int)MathF.Round(box.Centre.X * scale - part.Width / 2f),
+                (int)MathF.Round(box.Centre.Y * scale - part.Height / 2f), layer.Colour);
         }
         return art;
     }

@@ -37,10 +37,12 @@ public static class Sprites
     /// The public static field of a sheet of pictures that has that name.
     public static object? Field(Type sheet, string name) => sheet.GetField(name, BindingFlags.Public | BindingFlags.Static)?.GetValue(null);
 
-    static SpriteArt? Make(string name) => name.Split('/', 2) is [var family, var own] && families.TryGetValue(family, out var make) ? make(name, own) : null;
+    static SpriteArt? Make(string name) =>
+        name.Split('/', 2) is [var family, var own] && families.TryGetValue(family, out var make) ? make(name, own) : null;
 
     public static SpriteArt Sign(string name, FlatShape sign) => new(name, SpriteFit.Whole, new Vector2(24),
         (width, height, scale) => new Artwork(24, 24, MathF.Min(width, height) / 24 * scale).Fill(sign, Color.White));
 
-    public static SpriteArt Thing(string name, Figure thing) => new(name, SpriteFit.Whole, new Vector2(thing.Width, thing.Height), thing.Paint);
+    public static SpriteArt Thing(string name, Figure thing) =>
+        new(name, SpriteFit.Whole, new Vector2(thing.Width, thing.Height), thing.Paint);
 }

@@ -15,7 +15,8 @@ public readonly record struct TextStyle(float Size, bool Bold = true, float Slan
     {
         TextStyle? found = name switch
         {
-            "Note" => Note, "Body" => Body, "Label" => Label, "Button" => Button, "Value" => Value, "Title" => Title, "Big" => Big, "Banner" => Banner,
+            "Note" => Note, "Body" => Body, "Label" => Label, "Button" => Button, "Value" => Value, "Title" => Title, "Big" => Big,
+            "Banner" => Banner,
             _ => null,
         };
         style = found ?? Body;
@@ -23,5 +24,6 @@ public readonly record struct TextStyle(float Size, bool Bold = true, float Slan
     }
 
     /// The same writing in another size, with everything in proportion.
-    public TextStyle Sized(float size) => size == Size ? this : this with { Size = size, Spacing = Spacing * size / Size, Grow = Grow * size / Size };
+    public TextStyle Sized(float size) =>
+        size == Size ? this : this with { Size = size, Spacing = Spacing * size / Size, Grow = Grow * size / Size };
 }

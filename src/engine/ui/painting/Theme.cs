@@ -6,10 +6,12 @@ namespace Engine;
 public static class Theme
 {
     // Grounds, from the farthest to the nearest.
-    public static readonly Color Night = Color.Hex(0x0B1118), Ink = Color.Hex(0x131C26), Slate = Color.Hex(0x1F2C3A), Steel = Color.Hex(0x34475A);
+    public static readonly Color Night = Color.Hex(0x0B1118), Ink = Color.Hex(0x131C26),
+        Slate = Color.Hex(0x1F2C3A), Steel = Color.Hex(0x34475A);
 
     // Text: headings and values, labels, things that cannot be used; on bright grounds.
-    public static readonly Color Paper = Color.Hex(0xF4F7F9), Mist = Color.Hex(0xA9BAC9), Fog = Color.Hex(0x7E91A3), Umber = Color.Hex(0x2B1A00);
+    public static readonly Color Paper = Color.Hex(0xF4F7F9), Mist = Color.Hex(0xA9BAC9),
+        Fog = Color.Hex(0x7E91A3), Umber = Color.Hex(0x2B1A00);
 
     // Signals. One meaning each.
     public static readonly Color Signal = Color.Hex(0xFFC62E);  // the one thing to do next; what is chosen
@@ -18,7 +20,8 @@ public static class Theme
     public static readonly Color Leaf = Color.Hex(0x63D471);    // gain, ready, online
 
     /// Grades of what a player owns, from common to legendary.
-    public static readonly Color[] Grades = [Color.Hex(0x8FA0AF), Color.Hex(0x4FC46B), Color.Hex(0x3D93FF), Color.Hex(0xB067FF), Color.Hex(0xFF8A24)];
+    public static readonly Color[] Grades = [Color.Hex(0x8FA0AF), Color.Hex(0x4FC46B),
+        Color.Hex(0x3D93FF), Color.Hex(0xB067FF), Color.Hex(0xFF8A24)];
 
     /// The lean of everything that speaks of speed: titles, gauges, tags (about 11 degrees).
     public const float Lean = .2f;
@@ -30,7 +33,8 @@ public static class Theme
         Color? found = name switch
         {
             "White" => Color.White, "Black" => Color.Black, "Night" => Night, "Ink" => Ink, "Slate" => Slate, "Steel" => Steel,
-            "Paper" => Paper, "Mist" => Mist, "Fog" => Fog, "Umber" => Umber, "Signal" => Signal, "Sky" => Sky, "Ember" => Ember, "Leaf" => Leaf,
+            "Paper" => Paper, "Mist" => Mist, "Fog" => Fog, "Umber" => Umber, "Signal" => Signal, "Sky" => Sky, "Ember" => Ember,
+            "Leaf" => Leaf,
             _ => null,
         };
         colour = found ?? Color.White;

@@ -63,7 +63,7 @@ public class Panel : Component
         for (int axis = 0; axis < 2; axis++)
         {
             float room = high[axis] - low[axis], size = contents.Size[axis], from = contents.Low[axis];
-            if (size <= room) way[axis] = axis == 0 ? low[0] - from : high[1] - contents.High[1];   // short contents start at the upper left
+            if (size <= room) way[axis] = axis == 0 ? low[0] - from : high[1] - contents.High[1];  // short contents start at the upper left
             else if (from > low[axis]) way[axis] = low[axis] - from;
             else if (contents.High[axis] < high[axis]) way[axis] = high[axis] - contents.High[axis];
         }
@@ -81,7 +81,8 @@ public class Panel : Component
     {
         Interface.Add(this);
         if (raise) raised = ++lastRaise;
-        foreach (var part in Object.AllInChildren<PanelPart>(false)) if (part.home != this && part.IsOn) part.FindHome();   // a panel that came late
+        // A panel that came late.
+        foreach (var part in Object.AllInChildren<PanelPart>(false)) if (part.home != this && part.IsOn) part.FindHome();
     }
 
     protected override void Deactivated()
@@ -96,7 +97,8 @@ public class Panel : Component
     {
         if (run.Count == 0) return;
         var at = whole.Object.Position;
-        Interface.Leaving.Add(new(this, run, Vector2.Transform(new Vector2(at.X, at.Y), whole.seen.View), whole.leaveTime, whole.leaveScale));
+        Interface.Leaving.Add(new(this, run, Vector2.Transform(new Vector2(at.X, at.Y), whole.seen.View),
+            whole.leaveTime, whole.leaveScale));
         run = new();
         changed = true;
     }
@@ -152,7 +154,8 @@ public class Panel : Component
     internal PanelRun Refresh(PanelPainter painter, PaintedAtlas atlas, in Matrix3x2 view)
     {
         var now = (Clip(view), FullAlpha, view);
-        if (now != seen || seenGeneration != atlas.Generation || waiting && (seenArrivals != atlas.Arrivals || ++waits == LongestWait)) changed = true;
+        if (now != seen || seenGeneration != atlas.Generation || waiting && (seenArrivals != atlas.Arrivals || ++waits == LongestWait))
+            changed = true;
         Sort();
         foreach (var part in parts)
             if (part.changed | part.seenPose != part.Object.PoseVersion || part.Stale) changed = true;

@@ -6,7 +6,8 @@ namespace Engine;
 /// Effects within the interface: they lie over their own panel's widgets and below the next panel's.
 public sealed partial class PanelPainter
 {
-    static readonly CameraView front = new(new(0, 0, -1e4f), Quaternion.Identity, CameraView.Orthographic(Screen.Height / 2f, 16 / 9f, 1, 2e4f));
+    static readonly CameraView front = new(new(0, 0, -1e4f), Quaternion.Identity,
+        CameraView.Orthographic(Screen.Height / 2f, 16 / 9f, 1, 2e4f));
 
     /// The soft shapes that effects are made of; the drawing layer brings them to the graphics card.
     internal static readonly Texture SoftShapes = new();

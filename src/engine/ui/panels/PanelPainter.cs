@@ -24,7 +24,8 @@ public sealed partial class PanelPainter
 
     internal void Begin(PanelRun run, PaintedAtlas atlas, in ClipBox clip, float alpha, in Matrix3x2 worldToPixels)
     {
-        (this.run, this.atlas, this.clip, this.alpha, toScreen, texture, mask, Waiting) = (run, atlas, clip, alpha, worldToPixels, null, null, false);
+        (this.run, this.atlas, this.clip, this.alpha, toScreen, texture, mask, Waiting) =
+            (run, atlas, clip, alpha, worldToPixels, null, null, false);
         softness = Byte(clip.Softness.X) | Byte(clip.Softness.Y) << 8 | Byte(clip.Softness.Z) << 16 | Byte(clip.Softness.W) << 24;
         run.Clear();
         run.stretches.Add(new(0, null));
@@ -73,7 +74,8 @@ public sealed partial class PanelPainter
         Picture(low, high, from / PaintedAtlas.Size, flip, lean, share, fill);
     }
 
-    /// Draws a texture, or the part of it that the region names in shares of its size. A mask over the whole texture leaves only what it covers.
+    /// Draws a texture, or the part of it that the region names in shares of its size.
+    /// A mask over the whole texture leaves only what it covers.
     public void Picture(Texture picture, Region box, Region part, Color tint,
         Flip flip = Flip.None, float share = 1, Fill fill = Fill.Right, Texture? mask = null)
     {
@@ -109,7 +111,8 @@ public sealed partial class PanelPainter
         if (straight)
         {
             float left = x + letter.Left, up = MathF.Round(at.Y) + letter.Top;
-            Quad(new(left, up), new(left + letter.Width, up), new(left + letter.Width, up + letter.Height), new(left, up + letter.Height), from);
+            Quad(new(left, up), new(left + letter.Width, up),
+                new(left + letter.Width, up + letter.Height), new(left, up + letter.Height), from);
             return;
         }
         Vector2 low = foot + new Vector2(letter.Left, -letter.Top - letter.Height) / atlas.Scale,
@@ -140,7 +143,8 @@ public sealed partial class PanelPainter
         {
             Vector2 a = Vector2.Transform(low, toPixels), b = Vector2.Transform(high, toPixels);
             Matrix3x2.Invert(toPixels, out var back);
-            (low, high) = (Vector2.Transform(new(MathF.Round(a.X), MathF.Round(a.Y)), back), Vector2.Transform(new(MathF.Round(b.X), MathF.Round(b.Y)), back));
+            (low, high) = (Vector2.Transform(new(MathF.Round(a.X), MathF.Round(a.Y)),
+                back), Vector2.Transform(new(MathF.Round(b.X), MathF.Round(b.Y)), back));
         }
         float around = bleed / scale, edge = cut / scale;
         (low, high) = (low - new Vector2(around), high + new Vector2(around));
@@ -165,7 +169,8 @@ public sealed partial class PanelPainter
             {
                 int i = row * 4 + column;
                 if (x[column + 1] - x[column] < 1e-3f || y[row] - y[row + 1] < 1e-3f) continue;
-                Quad(points[i], points[i + 1], points[i + 5], points[i + 4], new Vector4(u[column], v[row], u[column + 1], v[row + 1]) / PaintedAtlas.Size);
+                Quad(points[i], points[i + 1], points[i + 5], points[i + 4],
+                    new Vector4(u[column], v[row], u[column + 1], v[row + 1]) / PaintedAtlas.Size);
             }
         }
     }

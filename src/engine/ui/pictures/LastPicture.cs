@@ -10,7 +10,8 @@ sealed class LastPicture(Panel panel, PanelRun last, Vector2 centre, float time,
     internal Panel Panel => panel;
     internal PanelRun Shown { get; } = new();
 
-    /// Makes the picture for this frame; false when there is none any more. Textures may have ended with their owners, so a picture with any goes at once.
+    /// Makes the picture for this frame; false when there is none any more.
+    /// Textures may have ended with their owners, so a picture with any goes at once.
     internal bool Next()
     {
         age += Clock.RealDelta;

@@ -34,7 +34,8 @@ public class Picture : Widget
     Texture? Mask => material == null ? null : material.GetTexture("_Mask");
     Color Tint => material == null ? Color.White : material.Color;
 
-    internal override bool Stale => TextureCard.Ready(Shown) != shown || material != null && (TextureCard.Ready(Mask) != shownMask || Tint != shownTint);
+    internal override bool Stale =>
+        TextureCard.Ready(Shown) != shown || material != null && (TextureCard.Ready(Mask) != shownMask || Tint != shownTint);
 
     protected internal override void Paint(PanelPainter painter)
     {

@@ -38,7 +38,8 @@ public static class Pointing
     /// Where the pointer is, in the measures of an object.
     public static Vector2 On(SceneObject o)
     {
-        var local = o.ToLocal(UIRoot.Of(o) is var root && root != null ? root.ScreenToWorld(Position) : new Vector3(Position - Screen.Size / 2, 0));
+        var local = o.ToLocal(UIRoot.Of(o) is var root && root != null
+            ? root.ScreenToWorld(Position) : new Vector3(Position - Screen.Size / 2, 0));
         return new(local.X, local.Y);
     }
 
@@ -67,7 +68,8 @@ public static class Pointing
             for (int i = parts.Count - 1; i >= 0; i--)
             {
                 if (parts[i] is not TouchArea area || !area.IsOn) continue;
-                world ??= UIRoot.Of(panel.Object) is var root && root != null ? root.ScreenToWorld(point) : new Vector3(point - Screen.Size / 2, 0);
+                world ??= UIRoot.Of(panel.Object) is var root && root != null
+                    ? root.ScreenToWorld(point) : new Vector3(point - Screen.Size / 2, 0);
                 var scale = area.Object.Scale;
                 if (scale.X == 0 || scale.Y == 0) continue;
                 var local = area.Object.ToLocal(world.Value);
@@ -87,7 +89,7 @@ public static class Pointing
         foreach (var grip in grips) grip.Here = false;
         var touches = Input.Touches;
         for (int i = 0; i < touches.Length; i++) Follow(touches[i]);
-        for (int i = grips.Count - 1; i >= 0; i--) if (i < grips.Count && !grips[i].Here) LetGo(grips[i], false);   // a finger that got lost
+        for (int i = grips.Count - 1; i >= 0; i--) if (i < grips.Count && !grips[i].Here) LetGo(grips[i], false);  // a finger that got lost
         if (touches.Length == 0) Hover();
         else Position = touches[^1].Position;
     }
@@ -128,7 +130,8 @@ public static class Pointing
     static void LetGo(Grip grip, bool click)
     {
         grips.Remove(grip);
-        for (int i = 0; i < grip.Told.Count; i++) if ((Component)grip.Told[i] != null) Tell(grip, grip.Told[i], static told => told.OnPress(false));
+        for (int i = 0; i < grip.Told.Count; i++) if ((Component)grip.Told[i] != null)
+            Tell(grip, grip.Told[i], static told => told.OnPress(false));
         var area = grip.Area;
         if (click && area != null && area.IsOn && (!grip.Moves || grip.Way <= ClickReach) && At(Position) == area) Click(grip, area);
         grip.Told.Clear();

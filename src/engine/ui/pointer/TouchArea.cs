@@ -2,7 +2,8 @@ using System.Numerics;
 
 namespace Engine;
 
-/// Where an object can be touched. Fills the widget beside it, or the panel's region, unless it has a size of its own; works without any picture,
+/// Where an object can be touched. Fills the widget beside it, or the panel's region, unless it has a size of its own; works
+/// without any picture,
 /// and then shields what lies below.
 public class TouchArea : PanelPart
 {

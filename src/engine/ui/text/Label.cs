@@ -175,7 +175,11 @@ public class Label : Widget
         var underColour = Color;
         foreach (ref readonly var letter in System.Runtime.InteropServices.CollectionsMarshal.AsSpan(letters))
         {
-            if (letter.Foot.Y != lineFoot) { lineFoot = letter.Foot.Y; if (LineOf(lineFoot) is var now && now != line) start = Start(line = now); }
+            if (letter.Foot.Y != lineFoot)
+            {
+                lineFoot = letter.Foot.Y;
+                if (LineOf(lineFoot) is var now && now != line) start = Start(line = now);
+            }
             var colour = (letter.Look & TextLayout.Look.Coloured) != 0 ? letter.Colour with { A = Color.A } : Color;
             var bottom = foot.A > 0 && (letter.Look & TextLayout.Look.Coloured) == 0 ? foot with { A = Color.A } : colour;
             if (rim) colour = bottom = outlineColor.Fade(Color.A);
@@ -193,6 +197,8 @@ public class Label : Widget
     void Underline(PanelPainter painter, Vector2 from, float end, Color colour)
     {
         float thick = MathF.Max(1, layout.Style.Size / 16);
-        if (end > from.X) painter.Sprite(Sprites.Find("Plain")!, Region.Between(from - new Vector2(0, thick * 2.5f), new(end, from.Y - thick * 1.5f)), colour);
+        if (end > from.X)
+            painter.Sprite(Sprites.Find("Plain")!,
+                Region.Between(from - new Vector2(0, thick * 2.5f), new(end, from.Y - thick * 1.5f)), colour);
     }
 }

@@ -26,8 +26,10 @@ static class PageText
             int close = html.IndexOf('>', i);
             if (close < 0) break;
             string tag = Name(html.AsSpan(i + 1, close - i - 1));
-            i = html.AsSpan(i).StartsWith("<!--") ? After(html, "-->", i) : tag is "script" or "style" or "head" ? After(html, "</" + tag + ">", i) : close + 1;
-            if (tag is not ("p" or "/p" or "br" or "br/" or "div" or "/div" or "li" or "/li" or "tr" or "/tr" or "h1" or "h2" or "h3" or "/h1" or "/h2" or "/h3")) continue;
+            i = html.AsSpan(i).StartsWith("<!--") ? After(html, "-->", i) : tag is "script" or "style" or "head"
+                ? After(html, "</" + tag + ">", i) : close + 1;
+            if (tag is not ("p" or "/p" or "br" or "br/" or "div" or "/div" or "li" or "/li"
+                or "tr" or "/tr" or "h1" or "h2" or "h3" or "/h1" or "/h2" or "/h3")) continue;
             End();
             (start, end) = tag switch { "h1" or "h2" or "h3" => ("[ffc62e]", "[-]"), "li" => ("•  ", ""), _ => ("", "") };
         }

@@ -194,7 +194,8 @@ sealed class TextLayout
 
     void EndLine(int from, int to, float width)
     {
-        while (to > from && parsed[to - 1].Rune == ' ' && lines.Count >= 0 && width > 0 && to < parsed.Count) width -= Advance(parsed[--to]);
+        while (to > from && parsed[to - 1].Rune == ' ' && lines.Count >= 0 && width > 0 && to < parsed.Count)
+            width -= Advance(parsed[--to]);
         float y = -(Style.Size + Fonts.CapHeight(Style)) / 2 - lines.Count * Style.Size * LineSpacing, x = 0;
         lines.Add((letters.Count, MathF.Max(0, width - Style.Spacing), from < parsed.Count ? parsed[from].At : int.MaxValue));
         for (int i = from; i < to; i++)

@@ -13,7 +13,8 @@ public sealed class TextMarks : Widget
     {
         var plain = Sprites.Find("Plain")!;
         foreach (var box in Chosen) painter.Sprite(plain, box, Theme.Sky.Fade(.45f), Theme.Sky.Fade(.45f));
-        foreach (var box in Making) painter.Sprite(plain, Region.Between(box.Low, new(box.High.X, box.Low.Y + 2)), Theme.Signal, Theme.Signal);
+        foreach (var box in Making)
+            painter.Sprite(plain, Region.Between(box.Low, new(box.High.X, box.Low.Y + 2)), Theme.Signal, Theme.Signal);
         if (Caret is { } caret) painter.Sprite(plain, caret, Theme.Signal, Theme.Signal);
     }
 }

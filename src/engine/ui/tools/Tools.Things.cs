@@ -102,7 +102,8 @@ public static partial class Tools
 
     static void Fill(Area place, Color colour)
     {
-        if (atlas != null) painter.Sprite(Sprites.Find("Plain")!, Region.Between(new(place.X, -place.Bottom), new(place.Right, -place.Y)), colour);
+        if (atlas != null)
+            painter.Sprite(Sprites.Find("Plain")!, Region.Between(new(place.X, -place.Bottom), new(place.Right, -place.Y)), colour);
     }
 
     static void Write(string text, Area place)

@@ -20,7 +20,8 @@ static unsafe class TextureCard
         bool there = versions.TryGetValue(texture.graphicsId, out int version);
         if (there && version == texture.version) return texture.graphicsId;
         fixed (byte* pixels = Multiplied(texture.Pixels))
-            if (there) Rlgl.UpdateTexture(texture.graphicsId, 0, 0, texture.Width, texture.Height, PixelFormat.UncompressedR8G8B8A8, pixels);
+            if (there) Rlgl.UpdateTexture(texture.graphicsId, 0, 0, texture.Width,
+                texture.Height, PixelFormat.UncompressedR8G8B8A8, pixels);
             else
             {
                 texture.graphicsId = Rlgl.LoadTexture(pixels, texture.Width, texture.Height, PixelFormat.UncompressedR8G8B8A8, 1);

@@ -36,7 +36,8 @@ sealed partial class WorldDrawer
             Matrix4x4[] pose;
             Mesh? outline;
             if (renderer is Puppet puppet) (pose, outline) = (puppet.Pose(), puppet.MeshAt(Detail.Shadow));
-            else if (renderer is Model { InScenery: false, IsFlat: false } model) (pose, outline) = (model.Pose(), model.MeshAt(Detail.Shadow));
+            else if (renderer is Model { InScenery: false, IsFlat: false } model)
+                (pose, outline) = (model.Pose(), model.MeshAt(Detail.Shadow));
             else continue;
             if (bodyCount == bodies.Length) Array.Resize(ref bodies, bodyCount * 2);
             var bounds = renderer.Bounds;
@@ -46,7 +47,8 @@ sealed partial class WorldDrawer
             {
                 Of = renderer, Pose = pose, Outline = outline, Bounds = bounds, Above = above,
                     Below = below, Material = material, Layer = renderer.Object.Layer,
-                Veiled = IsVeiled(material), CastsShadow = renderer.CastsShadow && (material == null || material.Shader!.Blending == Blending.Solid),
+                Veiled = IsVeiled(material),
+                CastsShadow = renderer.CastsShadow && (material == null || material.Shader!.Blending == Blending.Solid),
             };
         }
     }
@@ -133,7 +135,8 @@ sealed partial class WorldDrawer
             ref var body = ref bodies[i];
             if (body.Material == null || (layers >> body.Layer & 1) == 0 || !view.Sees(body.Bounds)) continue;
             var m = body.Material;
-            string color = m.Has("_OutlineSize") ? "_OutlineColor" : "_BodyArmorColor", size = m.Has("_OutlineSize") ? "_OutlineSize" : "_BodyArmorSize";
+            string color = m.Has("_OutlineSize") ? "_OutlineColor" : "_BodyArmorColor",
+                size = m.Has("_OutlineSize") ? "_OutlineSize" : "_BodyArmorSize";
             if (!m.Has(size) || m.GetFloat(size) <= 0 || MeshFor(body, view) is var mesh && mesh == null) continue;
             if (!used)
             {

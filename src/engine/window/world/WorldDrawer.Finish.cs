@@ -65,7 +65,8 @@ sealed partial class WorldDrawer
 
     static FinishPart PartsOf(LensEffect lens) => FinishPart.Lens
         | (lens.DepthOfField ? FinishPart.Focus : 0)
-        | (lens.ChromaticAberration || lens.LensCurvature || lens.FilmGrain > 0 || lens.LensDirt > 0 && lens.LensDirtTexture != null ? FinishPart.Faults : 0)
+        | (lens.ChromaticAberration || lens.LensCurvature || lens.FilmGrain > 0
+            || lens.LensDirt > 0 && lens.LensDirtTexture != null ? FinishPart.Faults : 0)
         | (lens.ColorEffects ? FinishPart.Tones : 0);
 
     static T? On<T>(T? effect) where T : Component => effect != null && effect.Enabled ? effect : null;
@@ -122,7 +123,8 @@ sealed partial class WorldDrawer
         program.SetTexture("lookUp", 6, TextureCard.Ready(grade.LookUp));
         program.SetTexture("lookUpBlend", 7, TextureCard.Ready(second));
         program.SetTexture("mask", 8, grade.Mask == null ? white : TextureCard.Ready(grade.Mask));
-        program.Set("grade", new Vector4(grade.Exposure, grade.LookUpBlend == null ? 0 : grade.BlendAmount, grade.LookUp!.Height, second.Height));
+        program.Set("grade",
+            new Vector4(grade.Exposure, grade.LookUpBlend == null ? 0 : grade.BlendAmount, grade.LookUp!.Height, second.Height));
         Span<Vector4> shares = [Vector4.One, Vector4.One];
         if (grade.DepthMask)
             for (int i = 0; i < 8; i++) shares[i / 4][i % 4] = grade.DepthMaskCurve.At(i / 7f);

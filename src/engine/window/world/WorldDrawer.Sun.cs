@@ -40,7 +40,8 @@ sealed partial class WorldDrawer
         (sunVersion, sunScenery, day, look) = (version, scenery, newDay, newLook);
         sunArea = look != null ? new Bounds(scenery!.From, scenery.To).Grow(1) : Bounds.Around(cameras[0].Aimed.Eye, new(60, 40, 60));
 
-        var view = Matrix4x4.CreateLookAtLeftHanded(Vector3.Zero, -day.ToSun, Vector3.UnitZ);    // upright along the level: wastes least of the map
+        // Upright along the level: wastes least of the map.
+        var view = Matrix4x4.CreateLookAtLeftHanded(Vector3.Zero, -day.ToSun, Vector3.UnitZ);
         var box = sunArea.Transform(view);
         var low = box.Min - new Vector3(0, 0, 20);
         sunUnit = view * Matrix4x4.CreateTranslation(-low) * Matrix4x4.CreateScale(Vector3.One / (box.Max - low));
@@ -62,7 +63,8 @@ sealed partial class WorldDrawer
     {
         if (groundLight != 0) Rlgl.UnloadTexture(groundLight);
         var picture = from == null ? new GroundPicture([0x80FFFFFF], 1, 1, default) : from.GroundPicture;
-        fixed (uint* pixels = picture.Pixels) groundLight = Rlgl.LoadTexture(pixels, picture.Width, picture.Height, PixelFormat.UncompressedR8G8B8A8, 1);
+        fixed (uint* pixels = picture.Pixels) groundLight = Rlgl.LoadTexture(pixels,
+            picture.Width, picture.Height, PixelFormat.UncompressedR8G8B8A8, 1);
         GpuTarget.Smooth(groundLight, true);
         groundArea = picture.Area;
     }

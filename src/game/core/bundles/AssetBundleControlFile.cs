@@ -22,7 +22,8 @@ public class AssetBundleControlFile<T>(string fileName) : IControlFile where T :
         return true;
     }
 
-    protected static bool Parse(string text, out Dictionary<string, T> read) => JsonRecord.Read(text, out read) && !read.ContainsValue(null!);
+    protected static bool Parse(string text, out Dictionary<string, T> read) =>
+        JsonRecord.Read(text, out read) && !read.ContainsValue(null!);
 
     public object? GetFileData(string key) => Values.GetValueOrDefault(key);
     public IDictionary GetEnumerator() => Values;

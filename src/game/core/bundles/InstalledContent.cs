@@ -32,7 +32,8 @@ public static class InstalledContent
     static string? ListOf(int level) => Files.ReadText(Path.Combine(Folder, $"Unlock{level}", Versions));
 
     public static bool Holds(string name, VersionInfo wanted) =>
-        (bundles ??= Read()).TryGetValue(name, out var installed) && (installed.version, installed.unlockindex) == (wanted.version, wanted.unlockindex);
+        (bundles ??= Read()).TryGetValue(name, out var installed)
+            && (installed.version, installed.unlockindex) == (wanted.version, wanted.unlockindex);
 
     static Dictionary<string, VersionInfo> Read()
     {

@@ -20,7 +20,8 @@ public sealed class LoadBundle : Component
     // Takes in what the control files name, category by category and then scene by scene. What is known already stays.
     public void Initialize(AssetBundleManager manager)
     {
-        for (var category = ResourceManager.ResourceCategory.Shaders; category <= ResourceManager.ResourceCategory.BuiltInResources; category++)
+        for (var category =
+            ResourceManager.ResourceCategory.Shaders; category <= ResourceManager.ResourceCategory.BuiltInResources; category++)
             if (LoadControlFile.BundleDependencies.TryGetValue(category.ToString(), out var names))
                 foreach (var name in names) Add(name);
         foreach (var (scene, chain) in LoadControlFile.BundleSceneInfo)

@@ -19,7 +19,8 @@ public sealed class LoadControlFile : Component
     public static Dictionary<string, VersionInfo> BundleVersions => All<VersionInfo>(ControlFileType.Version);
     public static Dictionary<string, List<string>> BundleContents => All<List<string>>(ControlFileType.Content);
     public static Dictionary<string, List<string>> BundleScriptables => All<List<string>>(ControlFileType.Scriptable);
-    public static Dictionary<string, Dictionary<string, string>> BundleShaderNames => All<Dictionary<string, string>>(ControlFileType.Shader);
+    public static Dictionary<string, Dictionary<string, string>> BundleShaderNames =>
+        All<Dictionary<string, string>>(ControlFileType.Shader);
     public static Dictionary<string, List<string>> BundleDependencies => All<List<string>>(ControlFileType.Dependencies);
     public static Dictionary<string, LinkInfo> BundleLinkInfo => All<LinkInfo>(ControlFileType.Link);
     public static Dictionary<string, SceneInfo> BundleSceneInfo => All<SceneInfo>(ControlFileType.Scene);
@@ -46,7 +47,8 @@ public sealed class LoadControlFile : Component
         for (int level = 0; level <= maximumUnlockIndex; level++)
         {
             string address = $"{folder}Unlock{level}/";     // a later level's lists add to those before them
-            foreach (var reading in Array.ConvertAll(read, file => Run(Read(file, address + file.GetFileName(), level)))) yield return reading;
+            foreach (var reading in Array.ConvertAll(read, file => Run(Read(file, address + file.GetFileName(), level))))
+                yield return reading;
         }
         files = read;
     }

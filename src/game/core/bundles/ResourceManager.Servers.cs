@@ -44,5 +44,6 @@ public sealed partial class ResourceManager
         _ => PATCH_URLs[(int)PATCH_TYPE]
     };
 
-    public string GetVersionServerURL() => VERSION_SERVER_URLs[PATCH_TYPE is PATCHType.Release or PATCHType.FinalRelease ? (int)PATCH_TYPE : 0];
+    public string GetVersionServerURL() =>
+        VERSION_SERVER_URLs[PATCH_TYPE is PATCHType.Release or PATCHType.FinalRelease ? (int)PATCH_TYPE : 0];
 }

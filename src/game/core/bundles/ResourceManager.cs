@@ -37,7 +37,8 @@ public sealed partial class ResourceManager : Presenter, IDestroyer
     public T? Get<T>(string? bundleName, string? assetName, ResourceCategory category) where T : class
     {
         if (!Bundle.AssetNameIsSafe(assetName)) return null;
-        if (category == ResourceCategory.BuiltInResources) return Assets.Get<T>(bundleName == null ? assetName! : $"{bundleName}/{assetName}");
+        if (category == ResourceCategory.BuiltInResources)
+            return Assets.Get<T>(bundleName == null ? assetName! : $"{bundleName}/{assetName}");
         return UseAssetBundle && bundleName != null ? _bundleManager.GetAssetBundle(bundleName)?.Get<T>(assetName!) : null;
     }
 
@@ -57,7 +58,8 @@ public sealed partial class ResourceManager : Presenter, IDestroyer
         var names = new OrderedNames();
         if (LoadControlFile.BundleSceneInfo.TryGetValue(sceneName, out var scene))
         {
-            foreach (var name in LoadControlFile.BundleDependencies.GetValueOrDefault(nameof(ResourceCategory.MapShareds), [])) Collect(name, names);
+            foreach (var name in LoadControlFile.BundleDependencies.GetValueOrDefault(nameof(ResourceCategory.MapShareds), []))
+                Collect(name, names);
             var walked = new HashSet<string>();
             for (var name = scene.start; walked.Add(name) && LoadControlFile.BundleLinkInfo.TryGetValue(name, out var link);
                 name = link.next) Collect(name, names);
@@ -128,6 +130,7 @@ public sealed partial class ResourceManager : Presenter, IDestroyer
 
     public void RegistGameObjectPool(string? poolName, SceneObject? template, SceneObject? parent, int initCount, int blockCount) =>
         _poolManager.RegistGameObjectPool(poolName, template, parent, initCount, blockCount);
-    public SceneObject? Spawn(string? poolName, Vector3 localPosition, Quaternion localRotation) => _poolManager.Spawn(poolName, localPosition, localRotation);
+    public SceneObject? Spawn(string? poolName, Vector3 localPosition, Quaternion localRotation) =>
+        _poolManager.Spawn(poolName, localPosition, localRotation);
     public void Despawn(string? poolName, SceneObject? obj) => _poolManager.Despawn(poolName, obj);
 }

@@ -50,7 +50,8 @@ public sealed class GameObjectPool
 
     public void Despawn(SceneObject obj)
     {
-        if (!obj.Active && _pool.Contains(obj)) { Log.Warn($"{obj.Name} is in its pool already."); return; }   // else two callers would get it
+        // Else two callers would get it.
+        if (!obj.Active && _pool.Contains(obj)) { Log.Warn($"{obj.Name} is in its pool already."); return; }
         obj.Active = false;
         _pool.Push(obj);
     }

@@ -10,7 +10,8 @@ public sealed class GameObjectPoolManager
     // The first pool of a name stays.
     public void RegistGameObjectPool(string? poolName, SceneObject? template, SceneObject? parent, int initCount, int blockCount)
     {
-        if (poolName != null && template != null && !_pools.ContainsKey(poolName)) _pools[poolName] = new(template, parent, initCount, blockCount);
+        if (poolName != null && template != null && !_pools.ContainsKey(poolName))
+            _pools[poolName] = new(template, parent, initCount, blockCount);
     }
 
     public SceneObject? Spawn(string? poolName, Vector3 localPosition, Quaternion localRotation) =>

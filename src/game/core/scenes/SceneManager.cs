@@ -53,7 +53,8 @@ public sealed class SceneManager : Presenter
         yield return Wait.Frame;
         if (!Level.Load(command.SceneName)) throw new InvalidOperationException($"There is no level {command.SceneName}.");
         GC.Collect();
-        Core.PushCommand(new GenerateScenePresenterCommand(command.ScriptName, command.StateCoroutine), 1);   // when the new level is in place
+        // When the new level is in place.
+        Core.PushCommand(new GenerateScenePresenterCommand(command.ScriptName, command.StateCoroutine), 1);
         ShowProgress(50);
     }
 

@@ -16,11 +16,13 @@ public static class Binder
     public static T? AddComponent<T>(SceneObject? gameObj, Constructor? constructor = null) where T : Component =>
         gameObj == null ? null : Finish(gameObj.Add<T>(), constructor);
 
-    public static T? AddComponent<T>(string name, Constructor? constructor = null) where T : Component => AddComponent<T>(Scene.Find(name), constructor);
+    public static T? AddComponent<T>(string name, Constructor? constructor = null) where T : Component =>
+        AddComponent<T>(Scene.Find(name), constructor);
 
     // Adds the component type of that name, if it is a T; else nothing.
     public static T? AddComponent<T>(string name, SceneObject? gameObj) where T : Component =>
-        gameObj != null && GetComponentTypeByName(name) is { } type && type.IsAssignableTo(typeof(T)) ? Finish((T)gameObj.Add(type), null) : null;
+        gameObj != null && GetComponentTypeByName(name) is { } type && type.IsAssignableTo(typeof(T))
+            ? Finish((T)gameObj.Add(type), null) : null;
 
     // Takes the component that the object brought with it, if there is one.
     public static T? ConstructorMonoBehaviour<T>(SceneObject? gameObj, Constructor? constructor = null) where T : Component
@@ -37,7 +39,9 @@ public static class Binder
     public static Type? GetComponentTypeByName(string? name) =>
         !string.IsNullOrEmpty(name) && DataType.Named(name) is { } type && type.IsSubclassOf(typeof(Component)) ? type : null;
 
-    static T Finish<T>(T obj, Constructor? constructor) where T : class => constructor != null ? (T)constructor(obj) : _InvokeConstructor(obj);
+    static T Finish<T>(T obj, Constructor? constructor) where T : class =>
+        constructor != null ? (T)constructor(obj) : _InvokeConstructor(obj);
 
-    static T _InvokeConstructor<T>(T obj) where T : class => _constructors.TryGetValue(typeof(T), out var constructor) ? (T)constructor(obj) : obj;
+    static T _InvokeConstructor<T>(T obj) where T : class =>
+        _constructors.TryGetValue(typeof(T), out var constructor) ? (T)constructor(obj) : obj;
 }

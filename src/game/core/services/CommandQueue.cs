@@ -8,17 +8,20 @@ public sealed class CommandQueue
     {
         public enum eDelayType { Frame, Time }
 
-        public bool IsDue => DelayType == eDelayType.Frame ? Clock.Frame - FrameCalled >= ExecuteDelayFrame : Clock.LevelNow - TimeCalled >= ExecuteDelayTime;
+        public bool IsDue => DelayType == eDelayType.Frame
+            ? Clock.Frame - FrameCalled >= ExecuteDelayFrame : Clock.LevelNow - TimeCalled >= ExecuteDelayTime;
     }
 
     readonly Queue<CommandContainer> _queue = [];
     int _delayCommands;   // put back since the queue was last empty
 
     public void Push(Command command) => Push(command, 0);
-    public void Push(Command command, int frameDelay) => _queue.Enqueue(new(command, CommandContainer.eDelayType.Frame, Clock.Frame, frameDelay, 0, 0));
+    public void Push(Command command, int frameDelay) =>
+        _queue.Enqueue(new(command, CommandContainer.eDelayType.Frame, Clock.Frame, frameDelay, 0, 0));
 
     // Seconds count on the level's clock, which starts anew with each level.
-    public void Push(Command command, float timeDelay) => _queue.Enqueue(new(command, CommandContainer.eDelayType.Time, 0, 0, Clock.LevelNow, timeDelay));
+    public void Push(Command command, float timeDelay) =>
+        _queue.Enqueue(new(command, CommandContainer.eDelayType.Time, 0, 0, Clock.LevelNow, timeDelay));
 
     // One pass: everything that is due. A negative count sets no limit.
     public void Process(int commands = -1)

@@ -26,7 +26,8 @@ public abstract class ovActorFactoryItemBase : ovFactoryItemBase, IActorSpawnInt
         bundle == "" || name == "" ? null : Core.Presenter.Get<ResourceManager>() is var resources && resources != null
             ? resources.Get<SceneObject>(bundle, name, category) : null;
 
-    public abstract GameActor? Create(int actorID, int ownerID, uint netID, int Level, int starPoint, Vector3 position, Quaternion rotation);
+    public abstract GameActor? Create(int actorID, int ownerID, uint netID, int Level, int starPoint, Vector3 position,
+        Quaternion rotation);
 
     public virtual ActorInventoryInfo[]? GetDefaultInventory() => null;
 

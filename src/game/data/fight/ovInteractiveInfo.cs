@@ -27,8 +27,10 @@ public sealed class ovInteractiveInfo : ovFactoryItemBase, IActorSpawnInterface
     public override void OnLoad()
     {
         const ResourceManager.ResourceCategory effects = ResourceManager.ResourceCategory.Effects;
-        if (_explosionPrefab == null) _explosionPrefab = ovActorFactoryItemBase.FindTemplate(dirExplosionName, explosionPrefabName, effects);
-        if (_hitEffectPrefab == null) _hitEffectPrefab = ovActorFactoryItemBase.FindTemplate(dirHitEffectName, hitEffectPrefabName, effects);
+        if (_explosionPrefab == null)
+            _explosionPrefab = ovActorFactoryItemBase.FindTemplate(dirExplosionName, explosionPrefabName, effects);
+        if (_hitEffectPrefab == null)
+            _hitEffectPrefab = ovActorFactoryItemBase.FindTemplate(dirHitEffectName, hitEffectPrefabName, effects);
     }
 
     public GameActor? Create(int actorID, int ownerID, uint netID, int Level, int starPoint, Vector3 position, Quaternion rotation) => null;

@@ -33,7 +33,8 @@ public sealed class ovCharacterInfo : ovActorFactoryItemBase
 
     // These belong to the table: copy before changing.
     public Status GetStatus(int Level) => (LevelupStatus == null ? null : LevelupStatus.GetStatus(Level)) ?? BaseStatus;
-    public AI_Status GetAI_Status(int Level, int starPoint) => (LevelupStatus == null ? null : LevelupStatus.GetAI_Status(Level, starPoint)) ?? BaseAI_Status;
+    public AI_Status GetAI_Status(int Level, int starPoint) =>
+        (LevelupStatus == null ? null : LevelupStatus.GetAI_Status(Level, starPoint)) ?? BaseAI_Status;
 
     public override GameActor? Create(int actorID, int ownerID, uint netID, int Level, int starPoint, Vector3 position, Quaternion rotation)
     {

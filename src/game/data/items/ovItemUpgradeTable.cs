@@ -40,7 +40,8 @@ public sealed class ovItemUpgradeTableFactory() : ovFactory<ovItemUpgradeTable>(
     }
 
     public ovItemUpgradeTable[] getUpgradeTables(string itemcode) => [.. items_itemcoded.GetValueOrDefault(TypeOf(itemcode), [])];
-    public ovItemUpgradeTable[] getUpgradeTables(string itemcode, string parttype) => [.. items_parted.GetValueOrDefault((TypeOf(itemcode), parttype), [])];
+    public ovItemUpgradeTable[] getUpgradeTables(string itemcode, string parttype) =>
+        [.. items_parted.GetValueOrDefault((TypeOf(itemcode), parttype), [])];
     public ovItemUpgradeTable? getUpgradeTable(string itemcode, string parttype, int level) =>
         items_parted_leveled.GetValueOrDefault((TypeOf(itemcode), parttype, level));
 

@@ -6,7 +6,8 @@ public sealed partial class GameRegistry
     public bool IsEmployFriend { get; set; }
     public long EmployFriend_isn { get; set; }
     public long EmployFriend_NoneSkinMaster_isn { get; set; }
-    public LobbyPlayer EmployFriend_lPlayer_NoneSkinMaster { get; set; } = new("Nick", NoNetId);    // lends his character when the friend wears a skin
+    // Lends his character when the friend wears a skin.
+    public LobbyPlayer EmployFriend_lPlayer_NoneSkinMaster { get; set; } = new("Nick", NoNetId);
     public long[] EmployFriendEquipWeaponISN { get; set; } = new long[2];
     public WeaponInven[] EmployFriendWeaponInven { get; set; } = [new(), new()];
     public string EmployFriend_nickName { get; set; } = "";

@@ -25,7 +25,8 @@ public sealed partial class GameRegistry
 
     // The player himself is shown in his skin, whoever stands in his slot.
     public LobbyPlayer? GetLobbyPlayerWithSkin(UserSlotType type) =>
-        type != UserSlotType.Master ? GetLobbyPlayer(type) : GetLobbyPlayer(User.UserSkin != 0 ? User.UserSkin : User.lSelectedCharacterISN);
+        type != UserSlotType.Master ? GetLobbyPlayer(type)
+            : GetLobbyPlayer(User.UserSkin != 0 ? User.UserSkin : User.lSelectedCharacterISN);
 
     public bool IsLocal(uint netID) => GetLobbyPlayer(UserSlotType.Master)?.NetID == netID;
 

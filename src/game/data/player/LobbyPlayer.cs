@@ -11,7 +11,8 @@ public sealed class LobbyPlayer(string nickName, uint netID)
     public int PlayerEXP => CharacterInvenData?.exp ?? 0;
     public bool IsMercenary => EquipData.helper_f == 'Y';
     public bool IsExpiry => CharacterInvenData != null && Util.IsExpiryItem(CharacterInvenData.itemcode);
-    public string remainTime => CharacterInvenData == null ? "" : Util.NowRemainDate(GameRegistry.ServerNow, CharacterInvenData.enddate, 2, 1);
+    public string remainTime =>
+        CharacterInvenData == null ? "" : Util.NowRemainDate(GameRegistry.ServerNow, CharacterInvenData.enddate, 2, 1);
 
     public void Clear() => CharacterInvenData = null;
 
@@ -41,11 +42,13 @@ public sealed class LobbyPlayer(string nickName, uint netID)
         if (result.GetValue("helper_f", index) == "N" && user.lSelectedCharacterISN == 0) user.lSelectedCharacterISN = EquipData.c_isn;
     }
 
-    public void InitUserItemSkill(User user, ovModeInfo? modeInfo, bool forDev) => EquipData.GetItemSkillData(0).CalcSkillItemCount(user, modeInfo, forDev);
+    public void InitUserItemSkill(User user, ovModeInfo? modeInfo, bool forDev) =>
+        EquipData.GetItemSkillData(0).CalcSkillItemCount(user, modeInfo, forDev);
 
     public long GetEquippedWeaponISN(EUIWeaponSlot slot) => Pick(slot, EquipData.a_isn, EquipData.b_isn, long.MaxValue);
     public string GetEquippedWeaponItemCode(EUIWeaponSlot slot) => Pick(slot, EquipData.a_itemcode, EquipData.b_itemcode, "");
-    public long GetEquippedCartridgeISN(EUIWeaponSlot slot) => Pick(slot, EquipData.a_cartridge_isn, EquipData.b_cartridge_isn, long.MaxValue);
+    public long GetEquippedCartridgeISN(EUIWeaponSlot slot) =>
+        Pick(slot, EquipData.a_cartridge_isn, EquipData.b_cartridge_isn, long.MaxValue);
 
     static T Pick<T>(EUIWeaponSlot slot, T a, T b, T none) => slot switch { EUIWeaponSlot.SlotA => a, EUIWeaponSlot.SlotB => b, _ => none };
 

@@ -38,7 +38,8 @@ public sealed partial class User
         if (item.SetData(result, index)) _itemInven.Add(item);
     }
 
-    public WeaponInven GetWeaponFromIsn(long isn) => _weaponInven.FindIndex(weapon => weapon.isn == isn) is var i and >= 0 ? _weaponInven[i] : new();
+    public WeaponInven GetWeaponFromIsn(long isn) =>
+        _weaponInven.FindIndex(weapon => weapon.isn == isn) is var i and >= 0 ? _weaponInven[i] : new();
     public string GetWeaponItemCodeFromIsn(long isn) => GetWeaponFromIsn(isn).itemcode;
     public int GetWeaponExpFromIsn(long isn) => GetWeaponFromIsn(isn).exp;
     public int GetWeaponGunStarFromIsn(long isn) => GetWeaponFromIsn(isn).gun_star;

@@ -81,7 +81,8 @@ public sealed partial class User
         SetLoginOption(result);
     }
 
-    // The server remembers what the player wants to be told, in one number: 0 refuses all, 1 what comes by day, 2 what comes at night, 3 nothing.
+    // The server remembers what the player wants to be told, in one number: 0 refuses all, 1 what comes by day, 2 what comes at
+    // night, 3 nothing.
     public void SetLoginOption(WebProcessor.JSResult result)
     {
         var option = Core.Singleton.Get<Option>();
@@ -141,7 +142,8 @@ public sealed partial class User
         {
             const string extension = "FZ010001";
             if (troopnumIdx >= _itemInven.Count) return _troopNumber;
-            if (!_itemInven[troopnumIdx].itemCode.Contains(extension)) troopnumIdx = _itemInven.FindIndex(item => item.itemCode.Contains(extension));
+            if (!_itemInven[troopnumIdx].itemCode.Contains(extension))
+                troopnumIdx = _itemInven.FindIndex(item => item.itemCode.Contains(extension));
             if (troopnumIdx >= 0) return _troopNumber = _itemInven[troopnumIdx].use_cnt + 1;
             troopnumIdx = 0;
             return _troopNumber;

@@ -17,7 +17,8 @@ public sealed class ovAchievements : ovFactoryItemBase
     {
         if (bCompleted) return true;
         if (GameRegistry.Current?.MyPlayer?.Report is not { } report) return false;
-        if (affectedPlayType == ePlayType.Team && !Util.IsTeamPlay() || affectedPlayType == ePlayType.Individual && !Util.IsIndividualPlay()) return false;
+        if (affectedPlayType == ePlayType.Team && !Util.IsTeamPlay()
+            || affectedPlayType == ePlayType.Individual && !Util.IsIndividualPlay()) return false;
         foreach (var condition in conditions)
             if (!condition.Holds(report)) return false;
         return bCompleted = true;

@@ -16,7 +16,8 @@ public sealed class ovGunRecordMissionInfo : ovQuestFactoryItemBase
     [RunTime] string _related_index = "";
 
     public override ENewCondition ClearCondition => eNewClearCondition;
-    public override string ClearValue => _related_index == "" ? _related_index = related_index.ToString(CultureInfo.InvariantCulture) : _related_index;
+    public override string ClearValue =>
+        _related_index == "" ? _related_index = related_index.ToString(CultureInfo.InvariantCulture) : _related_index;
     public override int ClearCount => value;
     public override eAccrueType AccrueType => eAccrueType;
     public override string RewardItemCode => reward_type;

@@ -23,9 +23,11 @@ public sealed partial class GameFactory
     internal static void Serve<T>(ovFactoryBase table) where T : ovFactoryItemBase => TableOf<T>.Current = table;
 
     // The record of that key; none without a table or before there are any.
-    public static T? Find<T>(int index) where T : ovFactoryItemBase => TableOf<T>.Current is var table && table != null ? (T?)table.GetItem(index) : null;
+    public static T? Find<T>(int index) where T : ovFactoryItemBase =>
+        TableOf<T>.Current is var table && table != null ? (T?)table.GetItem(index) : null;
 
-    public static int Count<T>() where T : ovFactoryItemBase => TableOf<T>.Current is var table && table != null ? table.listItems.Count : 0;
+    public static int Count<T>() where T : ovFactoryItemBase =>
+        TableOf<T>.Current is var table && table != null ? table.listItems.Count : 0;
 
     // The first record in the table's order that fits.
     public static T? First<T>(Predicate<T> fits) where T : ovFactoryItemBase

@@ -6,7 +6,8 @@ namespace Game;
 // A column of a data table and the field that it fills:
 //   Field            a value; of a list, all its elements, parted by ";"
 //   Field.Part       a field of the record in a field; Field.0.Part of the first record in a list
-//   Field[5].Part    one field of each of five records: "10" fills all, "10;12;15;19;24" each, "10..24" runs evenly from the first to the last
+//   Field[5].Part    one field of each of five records: "10" fills all, "10;12;15;19;24" each, "10..24" runs evenly from the
+// first to the last
 //   Field[].Part     the same with as many records as the first such column has values
 //   Field(a b)       a list of records, "1 2; 3 4", with the named fields in their order
 sealed class TableColumn
@@ -141,7 +142,8 @@ sealed class TableColumn
         }
     }
 
-    static bool Number(ReadOnlySpan<char> text, out float number) => float.TryParse(text, NumberStyles.Float, CultureInfo.InvariantCulture, out number);
+    static bool Number(ReadOnlySpan<char> text, out float number) =>
+        float.TryParse(text, NumberStyles.Float, CultureInfo.InvariantCulture, out number);
 
     static object Between(Type type, float first, float last, float part)
     {
@@ -163,7 +165,8 @@ sealed class TableColumn
 
     object? Get(object target)
     {
-        foreach (var place in way) target = (place.Field != null ? place.Field.Info.GetValue(target) : ((Array)target).GetValue(place.Index))!;
+        foreach (var place in way)
+            target = (place.Field != null ? place.Field.Info.GetValue(target) : ((Array)target).GetValue(place.Index))!;
         return target;
     }
 

@@ -30,13 +30,15 @@ public sealed class TableReader
         string[] lines = file.Text.Split('\n');
         int first = Array.FindIndex(lines, text => !IsEmpty(text));
         string[] words = first < 0 ? [] : lines[first].Split(' ', StringSplitOptions.RemoveEmptyEntries | StringSplitOptions.TrimEntries);
-        if (words.Length is not (2 or 4) || words[0] != "table" || DataType.Named(words[1]) is not { } type || !type.IsSubclassOf(typeof(ovFactoryBase)))
+        if (words.Length is not (2 or 4) || words[0] != "table"
+            || DataType.Named(words[1]) is not { } type || !type.IsSubclassOf(typeof(ovFactoryBase)))
             throw file.Fail(first + 1, "Expected: table TYPE [network ID]");
         var table = (ovFactoryBase)DataType.Of(type).Make();
         table.Name = file.Name;
         if (words.Length == 4)
         {
-            if (words[2] != "network" || !int.TryParse(words[3], out table.netPackageID)) throw file.Fail(first + 1, "Expected: table TYPE [network ID]");
+            if (words[2] != "network" || !int.TryParse(words[3], out table.netPackageID))
+                throw file.Fail(first + 1, "Expected: table TYPE [network ID]");
             table.bIncludeNetPackageBuild = true;
         }
         new TableReader(file, table).Read(lines, first + 1);
@@ -72,7 +74,8 @@ public sealed class TableReader
     {
         string[] names = text.Split('|', StringSplitOptions.TrimEntries);
         for (int i = 1; i < names.Length; i++)
-            if (names[i].StartsWith('.')) names[i] = names[i - 1][..Math.Max(0, names[i - 1].LastIndexOf('.'))] + names[i];     // beside the one before it
+            // Beside the one before it.
+            if (names[i].StartsWith('.')) names[i] = names[i - 1][..Math.Max(0, names[i - 1].LastIndexOf('.'))] + names[i];
         var head = Array.ConvertAll(names, name => TableColumn.Find(record, name, Fail));
         foreach (var twice in head.Where(column => column != null).GroupBy(column => column!.Name).Where(group => group.Count() > 1))
             Fail($"There are two columns '{twice.Key}'.");
@@ -90,7 +93,8 @@ public sealed class TableReader
             if (columns[number++] is { } column && cell.Length > 0) column.Set(item, cell.ToString(), this);
         }
         if (number < columns!.Length) Fail($"There are {number} cells for {columns.Length} columns.");
-        if (!lineOfKey.TryAdd(item.iFactoryIndex, line)) Fail($"The key {item.iFactoryIndex} stands in line {lineOfKey[item.iFactoryIndex]} already.");
+        if (!lineOfKey.TryAdd(item.iFactoryIndex, line))
+            Fail($"The key {item.iFactoryIndex} stands in line {lineOfKey[item.iFactoryIndex]} already.");
         item.OwnerFactory = table;
         item.TellRead();
         item.Name = item.strRepresentName;

@@ -39,10 +39,12 @@ public sealed class LanguageManager : Component
     protected override void Created() => Label.LanguageText = Util.GetStringLanguageTable;
 
     // A text that is missing in the player's language is empty, whatever other languages say.
-    public string GetTextLanguageTable(int iIndex) => s_instance == null || xmlmgr == null ? "" : xmlmgr.GetXmlDoc().GetString(iIndex, Column());
+    public string GetTextLanguageTable(int iIndex) =>
+        s_instance == null || xmlmgr == null ? "" : xmlmgr.GetXmlDoc().GetString(iIndex, Column());
 
     // What the game speaks: the player's choice, else the computer's language.
-    public static DeviceLanguage Spoken => !Preferences.Has(ChoiceKey) ? Device.Current.Language : (LanguageType)Preferences.Get(ChoiceKey) switch
+    public static DeviceLanguage Spoken =>
+        !Preferences.Has(ChoiceKey) ? Device.Current.Language : (LanguageType)Preferences.Get(ChoiceKey) switch
     {
         LanguageType.Korean => DeviceLanguage.Korean,
         LanguageType.Spanish => DeviceLanguage.Spanish,

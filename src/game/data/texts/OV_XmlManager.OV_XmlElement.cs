@@ -19,7 +19,8 @@ public sealed partial class OV_XmlManager
             {
                 var numbers = new List<float>();
                 foreach (var piece in text.AsSpan().Split(XML.Separator))
-                    if (float.TryParse(text.AsSpan(piece), NumberStyles.Float, CultureInfo.InvariantCulture, out float number)) numbers.Add(number);
+                    if (float.TryParse(text.AsSpan(piece), NumberStyles.Float, CultureInfo.InvariantCulture, out float number))
+                        numbers.Add(number);
                 return numbers;
             }
         }

@@ -13,12 +13,16 @@ public sealed partial class QZManager
     public static ovCartridgeTableInfo? GetCartridgeTableInfo(int SetNo, int Grade, int Level) =>
         GameFactory.Find<ovCartridgeTableInfo>(GetCartridgeTableFactoryIndex(SetNo, Grade, Level));
 
-    public static ovCartridgeTableInfo? GetCartridgeTableInfo(string itemCode) => GameFactory.First<ovCartridgeTableInfo>(info => info.Itemcode == itemCode);
+    public static ovCartridgeTableInfo? GetCartridgeTableInfo(string itemCode) =>
+        GameFactory.First<ovCartridgeTableInfo>(info => info.Itemcode == itemCode);
 
     public static string GetCartridgeImage(int SetNo, int Grade, int Level) => OfCartridge(SetNo, Grade, Level, info => info.ImageName, "");
-    public static string GetCartridgeName(int SetNo, int Grade, int Level) => OfCartridge(SetNo, Grade, Level, info => info.CartridgeName, "");
-    public static Color GetCartridgeTextColor(int SetNo, int Grade, int Level) => OfCartridge(SetNo, Grade, Level, info => info.FontColor, Color.White);
-    public static string GetCartridgeTextColorString(int SetNo, int Grade, int Level) => OfCartridge(SetNo, Grade, Level, info => info.StrFontColor, "ffffff");
+    public static string GetCartridgeName(int SetNo, int Grade, int Level) =>
+        OfCartridge(SetNo, Grade, Level, info => info.CartridgeName, "");
+    public static Color GetCartridgeTextColor(int SetNo, int Grade, int Level) =>
+        OfCartridge(SetNo, Grade, Level, info => info.FontColor, Color.White);
+    public static string GetCartridgeTextColorString(int SetNo, int Grade, int Level) =>
+        OfCartridge(SetNo, Grade, Level, info => info.StrFontColor, "ffffff");
 
     // Cartridges name their abilities by numbers of their own.
     public static EAbilityType Convert_CartridgeOptionToAbilityType(int option) => option switch
@@ -35,7 +39,8 @@ public sealed partial class QZManager
         _ => EAbilityType.None,
     };
 
-    public static int GetCartridgeAbilityDataFactoryIndex(int Grade, int Level, EAbilityType Type) => Grade * 1000 + Level * 100 + (int)Type;
+    public static int GetCartridgeAbilityDataFactoryIndex(int Grade, int Level, EAbilityType Type) =>
+        Grade * 1000 + Level * 100 + (int)Type;
     public static int GetCartridgeAbilityDataFactoryIndex(int Grade, int Level, int Option) =>
         GetCartridgeAbilityDataFactoryIndex(Grade, Level, Convert_CartridgeOptionToAbilityType(Option));
 
@@ -51,7 +56,8 @@ public sealed partial class QZManager
     public static float GetCartridgeSetAbilityValue(int SetNo, int SetCartridgeCount) =>
         Read(GetCartridgeAbilitySetDataFactoryIndex(SetNo, SetCartridgeCount), (ovCartridgeSetData data) => data.Value, 0);
 
-    public static EAbilityType GetCartridgeSetAbilityType(int SetNo) => Read(SetNo * 10 + 2, (ovCartridgeSetData data) => data.AbilityType, EAbilityType.None);
+    public static EAbilityType GetCartridgeSetAbilityType(int SetNo) =>
+        Read(SetNo * 10 + 2, (ovCartridgeSetData data) => data.AbilityType, EAbilityType.None);
     public static string GetCartridgeSetName(int SetNo) => Read(SetNo * 10 + 2, (ovCartridgeSetData data) => data.SetName, "");
 
     static V OfCartridge<V>(int SetNo, int Grade, int Level, Func<ovCartridgeTableInfo, V> take, V none) =>
@@ -66,8 +72,10 @@ public sealed partial class QZManager
     public static string GetAbilityName(EAbilityType type) =>
         (uint)type < (uint)abilityTexts.Length ? Util.GetStringLanguageTable(abilityTexts[(int)type]) : "";
 
-    public static EStateType GetAbilityState(EAbilityType type) => type is EAbilityType.DamageReduceRatio or EAbilityType.SkillCoolTimeReduce
-        or EAbilityType.FinalDamageRatio or EAbilityType.CriticalDagmageRatio or EAbilityType.ReloadSpeedReduce ? EStateType.Percent : EStateType.Const;
+    public static EStateType GetAbilityState(EAbilityType type) =>
+        type is EAbilityType.DamageReduceRatio or EAbilityType.SkillCoolTimeReduce
+        or EAbilityType.FinalDamageRatio or EAbilityType.CriticalDagmageRatio or EAbilityType.ReloadSpeedReduce
+        ? EStateType.Percent : EStateType.Const;
 
     public static string GetAbilityStateString(EStateType state) => state == EStateType.Percent ? "%" : "";
 

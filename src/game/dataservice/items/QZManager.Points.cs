@@ -42,14 +42,16 @@ public sealed partial class QZManager
         DefPoint(Me, Registry.GetLobbyPlayer(UserSlotType.Master), lPlayer, user, exlevel, GetArmorLevelFromIndex);
 
     public static float GetFriendCharacterDefPoint(LobbyPlayer? lPlayer, int factoryindex, UserSlotType user, int exlevel) =>
-        DefPoint(Registry.FriendUser, Registry.GetFriendLobbyPlayer(UserSlotType.Master), lPlayer, user, exlevel, GetFriendArmorLevelFromIndex);
+        DefPoint(Registry.FriendUser, Registry.GetFriendLobbyPlayer(UserSlotType.Master),
+            lPlayer, user, exlevel, GetFriendArmorLevelFromIndex);
 
     // The master grows with the account, the others by themselves.
     static float DefPoint(User owner, LobbyPlayer? master, LobbyPlayer? lPlayer, UserSlotType user, int exlevel, Func<long, int, int> armor)
     {
         bool isMaster = user == UserSlotType.Master;
         long isn = isMaster ? master?.EquipData.c_isn ?? 0 : lPlayer?.CharacterInvenData?.isn ?? 0;
-        int points = 15 * (exlevel != 0 ? exlevel : GetLevelFromExp(EExpType.Character1, isMaster ? owner.UserEXP : lPlayer?.PlayerEXP ?? 0));
+        int points = 15 * (exlevel != 0
+            ? exlevel : GetLevelFromExp(EExpType.Character1, isMaster ? owner.UserEXP : lPlayer?.PlayerEXP ?? 0));
         for (int i = 0; i < 5; i++) points += armor(isn, i);
         return points * 3;
     }
@@ -94,7 +96,15 @@ public sealed partial class QZManager
     static int ArmorLevel(LobbyPlayer? player, int index)
     {
         if (player?.CharacterInvenData?.armor is not { } armor) return 0;
-        return index switch { 0 => armor.helmet_level, 1 => armor.body_level, 2 => armor.glove_level, 3 => armor.pants_level, 4 => armor.boots_level, _ => 0 };
+        return index switch
+        {
+            0 => armor.helmet_level,
+            1 => armor.body_level,
+            2 => armor.glove_level,
+            3 => armor.pants_level,
+            4 => armor.boots_level,
+            _ => 0,
+        };
     }
 
     public static string GetWeaponRatingFromLevel(int level) =>

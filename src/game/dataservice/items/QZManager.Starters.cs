@@ -3,7 +3,8 @@ namespace Game;
 public sealed partial class QZManager
 {
     // The weapons that a new player begins with: two for the soldier, one for the mercenary. What is not there stays as it is.
-    public static void FindWeaponEquipInfo(List<WeaponInven> invens, ref WeaponInven master1, ref WeaponInven master2, ref WeaponInven mercenary1)
+    public static void FindWeaponEquipInfo(List<WeaponInven> invens, ref WeaponInven master1, ref WeaponInven master2,
+        ref WeaponInven mercenary1)
     {
         Find("AR00501", 0, ref master1);
         Find("AS01101", 0, ref master2);

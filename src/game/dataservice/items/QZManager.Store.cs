@@ -18,17 +18,21 @@ public sealed partial class QZManager
     }
 
     // The shop's row of that item, whether it is for sale or not.
-    public static ovShopInfo? GetShopInfo(int itemid) => GameFactory.First<ovShopInfo>(row => Util.GetFactoryIndexFromItemCode(row.strItemCode) == itemid);
+    public static ovShopInfo? GetShopInfo(int itemid) =>
+        GameFactory.First<ovShopInfo>(row => Util.GetFactoryIndexFromItemCode(row.strItemCode) == itemid);
 
     // What is sold for real money must be on sale in this market.
     public ovShopInfo? GetShopInfo(int itemid, int effect) => GameFactory.First<ovShopInfo>(row =>
         row.iItemCount == effect && Util.GetFactoryIndexFromItemCode(row.strItemCode) == itemid
         && (row.iSellType != RealMoney || GetStoreInfo(row.strItemCode, effect)?.market_code == GLOBAL.MARKET.USING_MARKET_CODE));
 
-    public Steps GetStoreList(int view_type, OnWebNetworkComplete onComplete) => Ask(done => _protocol.GetStoreList(view_type, done), onComplete);
-    public Steps Load_Popup_ShopItems(OnWebNetworkComplete onComplete) => Ask(_protocol.Load_Popup_ShopItems, onComplete, "Load_Popup_ShopItems() Error.");
+    public Steps GetStoreList(int view_type, OnWebNetworkComplete onComplete) =>
+        Ask(done => _protocol.GetStoreList(view_type, done), onComplete);
+    public Steps Load_Popup_ShopItems(OnWebNetworkComplete onComplete) =>
+        Ask(_protocol.Load_Popup_ShopItems, onComplete, "Load_Popup_ShopItems() Error.");
     public Steps GetDailyBuyInfo(OnWebNetworkComplete onComplete) => Ask(Counters, _ => onComplete(true));
-    public Steps Save_VipLevel(int viplevel, OnWebNetworkComplete onComplete) => Ask(done => _protocol.Save_VipLevel(Me.USN, viplevel, done), onComplete);
+    public Steps Save_VipLevel(int viplevel, OnWebNetworkComplete onComplete) =>
+        Ask(done => _protocol.Save_VipLevel(Me.USN, viplevel, done), onComplete);
 
     public Steps GetDailyVIPReward(OnWebNetworkComplete onComplete) =>
         InTurn(onComplete, [done => _protocol.GetDailyVIPReward(Me.USN, done), Anyway(Profile), Anyway(Items)]);
@@ -42,7 +46,8 @@ public sealed partial class QZManager
         done(true);
     }
 
-    public Steps GetPostPackage(long seq, OnWebNetworkComplete onComplete) => Ask(done => _protocol.Get_Post_Package(Me.USN, seq, done), onComplete);
+    public Steps GetPostPackage(long seq, OnWebNetworkComplete onComplete) =>
+        Ask(done => _protocol.Get_Post_Package(Me.USN, seq, done), onComplete);
 
     public List<int> GetPromotionList(int promotionID)
     {
@@ -76,7 +81,8 @@ public sealed partial class QZManager
     static bool HasRested(int promotionID, int itemid)
     {
         var schedule = Promotions;
-        if (schedule.PromotionLists.TryGetValue(promotionID, out var last)) return last.itemid != itemid || Dates.Read(last.date) <= Clock.Local;
+        if (schedule.PromotionLists.TryGetValue(promotionID, out var last))
+            return last.itemid != itemid || Dates.Read(last.date) <= Clock.Local;
         schedule.InputData(promotionID, itemid, default);
         return true;
     }

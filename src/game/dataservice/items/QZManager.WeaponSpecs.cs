@@ -19,7 +19,8 @@ public sealed partial class QZManager
         for (int i = 0; i < spec.weaponCartSlot; i++) spec.weaponCartIsn[i] = owner.GetWeaponCartridgeFromIsn(isn, i);
 
         var kind = spec.weaponInfo!.eExpType;
-        int exp = owner.GetWeaponExpFromIsn(isn), level = GetLevelFromExp(kind, exp), next = Math.Min(GetLevelFromExp(kind, exp + addexp), TopWeaponLevel);
+        int exp = owner.GetWeaponExpFromIsn(isn), level = GetLevelFromExp(kind, exp),
+            next = Math.Min(GetLevelFromExp(kind, exp + addexp), TopWeaponLevel);
         spec.maxLevel = level >= TopWeaponLevel;
         spec.weaponRate = GetWeaponRatingFromLevel(level);
         spec.weaponLevel = spec.skillLevel = Text(level);

@@ -44,5 +44,6 @@ public sealed partial class QZManager
     public static int GetExpFromLevel_forDev(EExpType expType, int level) =>
         level <= 0 ? 0 : Array.Find(Rows(expType), row => row.level == level)?.exp ?? 0;
 
-    static ovExpTableInfo.TableInfo[] Rows(EExpType exptype) => GameFactory.Find<ovExpTableInfo>((int)exptype) is var table && table != null ? table.Table : [];
+    static ovExpTableInfo.TableInfo[] Rows(EExpType exptype) =>
+        GameFactory.Find<ovExpTableInfo>((int)exptype) is var table && table != null ? table.Table : [];
 }

@@ -70,7 +70,8 @@ public sealed partial class QZManager
         bool bought = false;
         return InTurn(_ => onComplete(bought),
         [
-            Anyway(Logged("RequestActPlayReset() Error.", done => _protocol.RequestActPlayReset(Me.USN, play_type, ok => done(bought = ok)))),
+            Anyway(Logged("RequestActPlayReset() Error.",
+                done => _protocol.RequestActPlayReset(Me.USN, play_type, ok => done(bought = ok)))),
             Anyway(Logged(nameof(RequestActPlayReset), "_GetActPlayInfo", done => _protocol.GetActPlayInfo(Me.USN, done))),
             Anyway(Logged(nameof(RequestActPlayReset), "GetUserInfo", Profile)),
         ]);

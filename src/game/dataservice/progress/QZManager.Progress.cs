@@ -3,7 +3,8 @@ namespace Game;
 // Boxes, stars and levels: where the tables tell what becomes of a weapon or a character.
 public sealed partial class QZManager
 {
-    public static ovWeaponSelectTable? GetWeaponSelectTable(string itemcode) => GameFactory.First<ovWeaponSelectTable>(row => row.itemcode == itemcode);
+    public static ovWeaponSelectTable? GetWeaponSelectTable(string itemcode) =>
+        GameFactory.First<ovWeaponSelectTable>(row => row.itemcode == itemcode);
 
     // The keys that the server is told; 0 when there is no such row.
     public static int GetWeaponEvolutionDataFactoryIndex(int itemid, int gun_star) =>
@@ -19,7 +20,8 @@ public sealed partial class QZManager
 
     // The number of the master's character.
     public static int GetCharacterFactoryIndex() =>
-        GameRegistry.Current?.GetLobbyPlayer(UserSlotType.Master) is { } master ? GetFactoryIndexFromItemCode(master.GetCharacterItemCode()) : 0;
+        GameRegistry.Current?.GetLobbyPlayer(UserSlotType.Master) is { } master
+            ? GetFactoryIndexFromItemCode(master.GetCharacterItemCode()) : 0;
 
     // The level of the better mercenary.
     public static int GetMercLevel() => Math.Max(LevelOf(UserSlotType.Mercenary1), LevelOf(UserSlotType.Mercenary2));

@@ -14,7 +14,8 @@ public sealed partial class QZManager
             var popups = GlobalUI.instance;
             if (popups != null) popups.PopUpClick(EPopUpMenu.POP_Stop);
             Registry.convertUSN.Clear();
-            foreach (var friend in Platform.FacebookFriends) yield return Wait.For(_protocol.FaceToken_To_USN(friend.id, done => ok = done));
+            foreach (var friend in Platform.FacebookFriends)
+                yield return Wait.For(_protocol.FaceToken_To_USN(friend.id, done => ok = done));
             var list = Me.friendData[FriendTab.Facebook];
             list.Clear();
             foreach (long usn in Registry.convertUSN)

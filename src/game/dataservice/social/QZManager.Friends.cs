@@ -3,7 +3,8 @@ namespace Game;
 // The player's friends, who of them is on line, and whom he visits.
 public sealed partial class QZManager
 {
-    public Steps FriendList(FriendTab state, OnWebNetworkComplete onComplete) => Ask(done => _protocol.GetFriendList(Me.USN, state, done), onComplete);
+    public Steps FriendList(FriendTab state, OnWebNetworkComplete onComplete) =>
+        Ask(done => _protocol.GetFriendList(Me.USN, state, done), onComplete);
 
     // Nobody is his own friend. The request then stands in the list of those sent.
     public Steps AddFriend(long funs, bool is_kakao, OnWebNetworkComplete onComplete) => funs == Me.USN ? Refuse(onComplete)
@@ -12,11 +13,15 @@ public sealed partial class QZManager
 
     // To end a friendship costs something.
     public Steps ChangeFriendState(long funs, string state, OnWebNetworkComplete onComplete) => funs == Me.USN ? Refuse(onComplete)
-        : InTurn(onComplete, [done => _protocol.ChangeFriendState(Me.USN, funs, state, done), .. state.Contains('D') ? (Step[])[Profile] : []]);
+        : InTurn(onComplete,
+            [done => _protocol.ChangeFriendState(Me.USN, funs, state, done), .. state.Contains('D') ? (Step[])[Profile] : []]);
 
-    public Steps SendFriendMedal(long f_usn, OnWebNetworkComplete onComplete) => Ask(done => _protocol.Send_Friend_Medal(Me.USN, f_usn, done), onComplete);
-    public Steps Search_Friend(string unickName, OnWebNetworkComplete onComplete) => Ask(done => _protocol.Search_Friend(Me.USN, unickName, done), onComplete);
-    public Steps Get_Recommand_List(int level, OnWebNetworkComplete onComplete) => Ask(done => _protocol.Get_RecommandList(Me.USN, level, done), onComplete);
+    public Steps SendFriendMedal(long f_usn, OnWebNetworkComplete onComplete) =>
+        Ask(done => _protocol.Send_Friend_Medal(Me.USN, f_usn, done), onComplete);
+    public Steps Search_Friend(string unickName, OnWebNetworkComplete onComplete) =>
+        Ask(done => _protocol.Search_Friend(Me.USN, unickName, done), onComplete);
+    public Steps Get_Recommand_List(int level, OnWebNetworkComplete onComplete) =>
+        Ask(done => _protocol.Get_RecommandList(Me.USN, level, done), onComplete);
     public Steps SaveFacebookFriend(string list, OnWebNetworkComplete onComplete) =>
         Ask(done => _protocol.Save_Facebook_Friend(Me.USN, list, done), onComplete);
     public Steps FaceTokenToUSN(string facebooktoken, OnWebNetworkComplete onComplete) =>
@@ -93,7 +98,8 @@ public sealed partial class QZManager
 
     static bool IsAmongFound(long usn)
     {
-        (Registry.selectTab, Registry.selectIndex) = (FriendTab.SearchUser, Me.friendData[FriendTab.SearchUser].FindIndex(player => player.usn == usn));
+        (Registry.selectTab, Registry.selectIndex) =
+            (FriendTab.SearchUser, Me.friendData[FriendTab.SearchUser].FindIndex(player => player.usn == usn));
         return Registry.selectIndex >= 0;
     }
 }

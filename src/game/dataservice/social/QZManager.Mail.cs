@@ -32,7 +32,8 @@ public sealed partial class QZManager
         return Ask(done => _protocol.MailGetCartridgeItem(Me.USN, mail_box_seq, mail.give_itemid, ok =>
         {
             for (int i = 0; ok && GetGachaItemInfo(i) is { } item; i++)
-                if (Me.CartridgeInvenData.FindIndex(cartridge => cartridge.isn == item.isn) is var at and >= 0) item.cgrade = Me.CartridgeInvenData[at].cgrade;
+                if (Me.CartridgeInvenData.FindIndex(cartridge => cartridge.isn == item.isn) is var at and >= 0)
+                    item.cgrade = Me.CartridgeInvenData[at].cgrade;
             done(ok);
         }), onComplete, "MailGetCartridgeItem() Error.");
     }

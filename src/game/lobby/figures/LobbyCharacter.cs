@@ -101,7 +101,8 @@ public sealed class LobbyCharacter : Component
         if (!bUsingHandIK) return;
         var animator = Object.Get<Animator>()!;
         foreach (var hand in profileIK)
-            if (hand.trIKTarget != null) animator.Reach(hand.eIKGoal, hand.trIKTarget.Position, hand.trIKTarget.Rotation, fIKWeight, fIKWeight);
+            if (hand.trIKTarget != null)
+                animator.Reach(hand.eIKGoal, hand.trIKTarget.Position, hand.trIKTarget.Rotation, fIKWeight, fIKWeight);
     }
 
     // Whether the player points at the figure.

@@ -37,7 +37,8 @@ public sealed class MainLobby : LobbyPage
     {
         Show(objNewInvenMark, Lobby.InvenUpgradeCheck());
         Show(objNewClanMark, ClanUtil.CheckRemainAttendance() || ClanUtil.CheckRemainAidPointRewards());
-        Show(objNewMarketMark, Me.IsFreeGoldGacha() == 1 || Me.IsFreeJewelGacha() == 1 || Me.IsAdGoldGacha() == 1 || Me.IsAdJewelGacha() == 1);
+        Show(objNewMarketMark,
+            Me.IsFreeGoldGacha() == 1 || Me.IsFreeJewelGacha() == 1 || Me.IsAdGoldGacha() == 1 || Me.IsAdJewelGacha() == 1);
     }
 
     static void Show(SceneObject? mark, bool shown)

@@ -42,7 +42,8 @@ public sealed class stBuffData
         get
         {
             var left = end_date - GameRegistry.ServerNow;
-            return left > TimeSpan.Zero ? string.Create(CultureInfo.InvariantCulture, $"({left.Days}d {left.Hours}h {left.Minutes}m)") : "(0d 0h 0m)";
+            return left > TimeSpan.Zero
+                ? string.Create(CultureInfo.InvariantCulture, $"({left.Days}d {left.Hours}h {left.Minutes}m)") : "(0d 0h 0m)";
         }
     }
 

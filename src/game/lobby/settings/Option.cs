@@ -194,8 +194,10 @@ public sealed partial class Option() : BaseApp("uqz.opt")
         if (sounds != null)
         {
             EnableSoundVolume = 1;
-            (BGMSoundVolume, AmbienceSoundVolume, SkillSoundVolume) = (sounds._BGMSoundVolume, sounds._AmbienceSoundVolume, sounds._SkillSoundVolume);
-            (EffectSoundVolume, ObjectSoundVolume, EventSoundVolume) = (sounds._EffectSoundVolume, sounds._ObjectSoundVolume, sounds._EventSoundVolume);
+            (BGMSoundVolume, AmbienceSoundVolume, SkillSoundVolume) =
+                (sounds._BGMSoundVolume, sounds._AmbienceSoundVolume, sounds._SkillSoundVolume);
+            (EffectSoundVolume, ObjectSoundVolume, EventSoundVolume) =
+                (sounds._EffectSoundVolume, sounds._ObjectSoundVolume, sounds._EventSoundVolume);
         }
         Save();
     }
@@ -228,7 +230,8 @@ public sealed partial class Option() : BaseApp("uqz.opt")
         Save();
     }
 
-    void SetVolumes(int volume) => BGMSoundVolume = AmbienceSoundVolume = SkillSoundVolume = EffectSoundVolume = ObjectSoundVolume = EventSoundVolume = volume;
+    void SetVolumes(int volume) =>
+        BGMSoundVolume = AmbienceSoundVolume = SkillSoundVolume = EffectSoundVolume = ObjectSoundVolume = EventSoundVolume = volume;
 
     // The lowest quality draws finer shaders than the next: it has nothing else left to be handsome with.
     void ApplyGraphic()
@@ -251,8 +254,10 @@ public sealed partial class Option() : BaseApp("uqz.opt")
         var sounds = Sounds;
         if (sounds == null) return;
         sounds._EnableVolumeSetting = true;
-        (sounds._BGMSoundVolume, sounds._AmbienceSoundVolume, sounds._SkillSoundVolume) = (BGMSoundVolume, AmbienceSoundVolume, SkillSoundVolume);
-        (sounds._EffectSoundVolume, sounds._ObjectSoundVolume, sounds._EventSoundVolume) = (EffectSoundVolume, ObjectSoundVolume, EventSoundVolume);
+        (sounds._BGMSoundVolume, sounds._AmbienceSoundVolume, sounds._SkillSoundVolume) =
+            (BGMSoundVolume, AmbienceSoundVolume, SkillSoundVolume);
+        (sounds._EffectSoundVolume, sounds._ObjectSoundVolume, sounds._EventSoundVolume) =
+            (EffectSoundVolume, ObjectSoundVolume, EventSoundVolume);
         sounds.OnEffectSound(Sound);
         sounds.OnBGMSound(Bgm);
     }

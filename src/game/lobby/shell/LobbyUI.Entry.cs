@@ -17,7 +17,8 @@ public sealed partial class LobbyUI
 
     protected override void Started()
     {
-        foreach (var mark in (ReadOnlySpan<SceneObject?>)[objNewMailMark, objNewMissionMark, uiNewFriendMark, uiNewSendTroopMark]) Show(mark, false);
+        foreach (var mark in (ReadOnlySpan<SceneObject?>)[objNewMailMark, objNewMissionMark, uiNewFriendMark, uiNewSendTroopMark])
+            Show(mark, false);
         Show(noticeNewmark, PluginManager.isNewNoticeBoard);
         currentLobbyPage = prevLobbyPage = MainLobby.instance;
         _topbar.Init();

@@ -27,7 +27,8 @@ public sealed partial class LobbyUI
         objCharacter.Destroy();
         objMercenary.Destroy();
         objCharacter = objMercenary = null;
-        var player = isFriendPage ? Registry.GetFriendLobbyPlayer(Registry.FriendUser.UserSkin) : Registry.GetLobbyPlayer(Me.lSelectedCharacterISN);
+        var player = isFriendPage ? Registry.GetFriendLobbyPlayer(Registry.FriendUser.UserSkin)
+            : Registry.GetLobbyPlayer(Me.lSelectedCharacterISN);
         if (player == null) Log.Error("The lobby has no character to show.");
         Run(CreateLobbyCharacter(player == null ? 1 : QZManager.GetFactoryIndexFromItemCode(player.GetCharacterItemCode())));
     }

@@ -7,7 +7,8 @@ public sealed partial class LobbyUI
 {
     const int NewMarkSeconds = 60;
     static readonly TimeSpan BuffPeriod = TimeSpan.FromMilliseconds(500), BadgePeriod = TimeSpan.FromSeconds(1);
-    static readonly TimeSpan QuietPeriod = TimeSpan.FromMinutes(1), HotPeriod = TimeSpan.FromMinutes(5);     // between two looks at the server's hot times
+    // Between two looks at the server's hot times.
+    static readonly TimeSpan QuietPeriod = TimeSpan.FromMinutes(1), HotPeriod = TimeSpan.FromMinutes(5);
 
     [Stored] public SceneObject objNewPackageMark, objNewMailMark, objNewMissionMark, objNewEvtMissionMark, objNewGunMissionMark;
     [Stored] public SceneObject? objNewSoldierMark;
@@ -85,7 +86,8 @@ public sealed partial class LobbyUI
         Show(objMark, waits);
 
         static bool RewardWaits(stEvtQuestSlot slot) =>
-            slot.data is { event_no: >= 0, give_item_f: false } data && slot.factoryitem != null && data.clear_count >= slot.factoryitem.ClearCount;
+            slot.data is { event_no: >= 0, give_item_f: false } data
+                && slot.factoryitem != null && data.clear_count >= slot.factoryitem.ClearCount;
     }
 
     // The monthly pass: 1 when today's jewels wait, -1 without a pass, -2 when it has run out, -3 when today's have been taken.

@@ -33,7 +33,8 @@ public sealed partial class LobbyUI
     public void ChangeQueuePage(ELobbyPage pageEnum, int gateWay) => ChangeQueuePage(pageEnum, GetCurrentPage(), gateWay, false);
 
     // "Back" will lead to the page named second.
-    public void ChangeQueuePageLockPrev(ELobbyPage pageEnum, ELobbyPage prevPageEnum, int gateWay) => ChangeQueuePage(pageEnum, prevPageEnum, gateWay, true);
+    public void ChangeQueuePageLockPrev(ELobbyPage pageEnum, ELobbyPage prevPageEnum, int gateWay) =>
+        ChangeQueuePage(pageEnum, prevPageEnum, gateWay, true);
 
     void ChangeQueuePage(ELobbyPage goal, ELobbyPage back, int gateWay, bool fresh)
     {
@@ -93,7 +94,8 @@ public sealed partial class LobbyUI
     public void LoadObjLobbyPage(int page)
     {
         if (objLobbyPage[page] == null)
-            objLobbyPage[page] = Resources.Get<SceneObject>(PageBundle, ((ELobbyPageFileName)page).ToString(), ResourceManager.ResourceCategory.UI);
+            objLobbyPage[page] = Resources.Get<SceneObject>(PageBundle,
+                ((ELobbyPageFileName)page).ToString(), ResourceManager.ResourceCategory.UI);
     }
 
     public void _ChangePageBegin()
@@ -118,7 +120,8 @@ public sealed partial class LobbyUI
                 (place, page) = (made, made.Get<LobbyPage>());
             }
             (prevLobbyPage, currentLobbyPage) = (currentLobbyPage, page);
-            if (old_page == ELobbyPage.Inventory && new_page is ELobbyPage.MultiPVP_Party or ELobbyPage.MultiStart) NetUtil.OnSend_WY_PARTY_EQUIP_CHANGE_REQ();
+            if (old_page == ELobbyPage.Inventory && new_page is ELobbyPage.MultiPVP_Party or ELobbyPage.MultiStart)
+                NetUtil.OnSend_WY_PARTY_EQUIP_CHANGE_REQ();
         }
         catch (Exception e)
         {
@@ -165,12 +168,17 @@ public sealed partial class LobbyUI
                 break;
             case 20200: Move(ELobbyPage.Warehouse); break;
             case 20300: Move(ELobbyPage.Market); break;
-            case >= 20400 and <= 20406 when _CheckInPlayPage(): Move(quickPage == 20400 ? ELobbyPage.MultiMode : ELobbyPage.MultiPVP, quickPage - 20400); break;
-            case 20501 or 20502: MoveToSlot(ELobbyPage.MainWeaponInven, quickPage == 20501 ? EUIWeaponSlot.SlotA : EUIWeaponSlot.SlotB); break;
+            case >= 20400 and <= 20406 when _CheckInPlayPage():
+                Move(quickPage == 20400 ? ELobbyPage.MultiMode : ELobbyPage.MultiPVP, quickPage - 20400);
+                break;
+            case 20501 or 20502:
+                MoveToSlot(ELobbyPage.MainWeaponInven, quickPage == 20501 ? EUIWeaponSlot.SlotA : EUIWeaponSlot.SlotB);
+                break;
             case 20600: Move(ELobbyPage.MainFriend); break;
             case 20700:
                 PopUps.AllClosePopup();
-                if (currentLobbyPage != null && GetCurrentPage() != ELobbyPage.MainLobby) ChangeTargetPage(ELobbyPage.MainLobby, INVALID_GATEWAY);
+                if (currentLobbyPage != null && GetCurrentPage() != ELobbyPage.MainLobby)
+                    ChangeTargetPage(ELobbyPage.MainLobby, INVALID_GATEWAY);
                 OpenTargetPopUp(EPopUpMenu.POP_SendTroopsMain);
                 break;
         }

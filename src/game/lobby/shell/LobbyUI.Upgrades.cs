@@ -50,7 +50,8 @@ public sealed partial class LobbyUI
     {
         int exp = MaterialExp("T", "K");
         return CanUpgrade(UserSlotType.Master, EUIWeaponSlot.SlotA, exp) || CanUpgrade(UserSlotType.Master, EUIWeaponSlot.SlotB, exp)
-            || CanUpgrade(UserSlotType.Mercenary1, EUIWeaponSlot.SlotA, exp) || CanUpgrade(UserSlotType.Mercenary2, EUIWeaponSlot.SlotA, exp);
+            || CanUpgrade(UserSlotType.Mercenary1, EUIWeaponSlot.SlotA, exp)
+            || CanUpgrade(UserSlotType.Mercenary2, EUIWeaponSlot.SlotA, exp);
     }
 
     public bool InvenUpgradeCheck() => WeaponUpgradeCheck();
@@ -74,7 +75,8 @@ public sealed partial class LobbyUI
 
     // Whether the weapon can still gain a star.
     public bool WeaponEvolutionCheck(UserSlotType type, EUIWeaponSlot slot) =>
-        Registry.GetLobbyPlayer(type) is { } player && QZManager.GetWeaponSpec(player.GetEquippedWeaponISN(slot), 0).weaponGunStar < MostGunStars;
+        Registry.GetLobbyPlayer(type) is { } player
+            && QZManager.GetWeaponSpec(player.GetEquippedWeaponISN(slot), 0).weaponGunStar < MostGunStars;
 
     // Reaching a level has no check of its own.
     public void LevelUpCheck() { }

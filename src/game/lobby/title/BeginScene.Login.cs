@@ -18,7 +18,13 @@ public sealed partial class BeginScene
             return;
         }
         isLoggingIn = true;
-        string provider = loginType switch { TYPE_FACEBOOK => "FACEBOOK", TYPE_GOOGLE => "GOOGLE", TYPE_GAMECENTER => "GAMECENTER", _ => "" };
+        string provider = loginType switch
+        {
+            TYPE_FACEBOOK => "FACEBOOK",
+            TYPE_GOOGLE => "GOOGLE",
+            TYPE_GAMECENTER => "GAMECENTER",
+            _ => "",
+        };
         if (provider != "") Analytics.Count("LoginType", "loginType", provider);
         Platform.SetAccountInfo(loginType);
         PluginManager.SetLastLoginType(loginType);
@@ -91,7 +97,8 @@ public sealed partial class BeginScene
     {
         var resources = Resources;
         if (resources.UseAssetBundle)
-            foreach (string bundle in (string[])["ShaderLists", "Factories", "Begin"]) yield return Wait.For(resources.LoadAssetBundle(bundle));
+            foreach (string bundle in (string[])["ShaderLists", "Factories", "Begin"])
+                yield return Wait.For(resources.LoadAssetBundle(bundle));
         yield return Wait.For(Tables.RegisterFactories());
         var popUps = resources.Get<SceneObject>("MS_UI", nameof(GlobalUI), ResourceManager.ResourceCategory.ModelShareds);
         if (GlobalUI.instance == null && popUps != null) Scene.Create(popUps);

@@ -80,7 +80,8 @@ public sealed partial class BeginScene : BaseScene
     // Without servers the player may try again; any other fault will not go away by that.
     static void GiveUp(string message)
     {
-        if (WebLine.RecvInfo.logicErrorCode is eErrorCode.ERR_OVER_MAX_REQUEST_COUNT or eErrorCode.ERR_CANT_USE_NETWORK) Boxes.Popup_Restart(message);
+        if (WebLine.RecvInfo.logicErrorCode is eErrorCode.ERR_OVER_MAX_REQUEST_COUNT or eErrorCode.ERR_CANT_USE_NETWORK)
+            Boxes.Popup_Restart(message);
         else Boxes.Popup_ErrorAndQuit(message);
     }
 

@@ -22,7 +22,8 @@ public sealed class Pop_Terms : Component
 
     Steps Open()
     {
-        for (int i = 0; i < WebViews.Length && i < termsstr.Length; i++) WebViews[i].CallWebView(WebPages.Of(termsstr[i]), false, Object, nameof(RecvWebView));
+        for (int i = 0; i < WebViews.Length && i < termsstr.Length; i++)
+            WebViews[i].CallWebView(WebPages.Of(termsstr[i]), false, Object, nameof(RecvWebView));
         yield return Wait.Frame;
         Boxes.End_LoadWaitUI();
     }

@@ -10,7 +10,7 @@ public sealed class TempUI : Component
     public static TempUI? instance => Only<TempUI>.Live;
 
     [Stored] public SceneObject objLogin;
-    [Stored] public SceneObject objLoginType_1, objLoginType_2, objLoginType_3;      // the start button, the log-ins, and one that is no more
+    [Stored] public SceneObject objLoginType_1, objLoginType_2, objLoginType_3;  // the start button, the log-ins, and one that is no more
     [Stored] public SceneObject objGuestButton, objGoogleLoginBtn, objGameCenterLoginBtn, objFacebookLoginBtn;
     [Stored] public Label game_ver;
 

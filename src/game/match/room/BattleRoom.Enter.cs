@@ -27,7 +27,8 @@ public sealed partial class BattleRoom
 
     static Player KnownPlayer(Player known, string clanName, string clanMark)
     {
-        if (string.IsNullOrEmpty(known.clanName) && !string.IsNullOrEmpty(clanName)) (known.clanName, known.clanMark) = (clanName, clanMark);
+        if (string.IsNullOrEmpty(known.clanName) && !string.IsNullOrEmpty(clanName))
+            (known.clanName, known.clanMark) = (clanName, clanMark);
         return known;
     }
 
@@ -116,7 +117,8 @@ public sealed partial class BattleRoom
     // Finds the participant whom the lobby player has become: he is the one at this machine.
     public bool EnterPlayer(LobbyPlayer user)
     {
-        if (string.IsNullOrEmpty(user.NickName) || GetPlayer(user.NetID) is not { } player || GameRegistry.Current is not { } registry) return false;
+        if (string.IsNullOrEmpty(user.NickName) || GetPlayer(user.NetID) is not { } player || GameRegistry.Current is not { } registry)
+            return false;
         registry.MyPlayer = player;
         player.CharInven = player.CharInven?.Clone() ?? new();      // the lobby keeps its own
         player.CharInven.isn = registry.User.lSelectedCharacterISN;

@@ -47,7 +47,8 @@ public sealed partial class LobbyScene
         if (t != TYPE_FACEBOOK) t = TYPE_GOOGLE;
         string id = (t == TYPE_FACEBOOK ? Platform.Info_FacebookAccount?.ID : Platform.Info_GoogleAcccount?.ID) ?? "";
         (bool linked, long owner, bool already) = (false, 0, false);
-        yield return Wait.For(Data.Account_Link(PluginManager.GetPlatformCode(t), id, (ok, usn, before) => (linked, owner, already) = (ok, usn, before)));
+        yield return Wait.For(Data.Account_Link(PluginManager.GetPlatformCode(t),
+            id, (ok, usn, before) => (linked, owner, already) = (ok, usn, before)));
         if (!linked)
         {
             Platform.PlatformLogout(t);
@@ -63,7 +64,8 @@ public sealed partial class LobbyScene
         }
         var other = Platform.stInfoForAccountLink = new() { usn = owner, aType = t };
         bool found = false;
-        yield return Wait.For(Data.GerUserInfoForAccountLink(owner, (ok, nickname, level) => (found, other.nick, other.level) = (ok, nickname, level)));
+        yield return Wait.For(Data.GerUserInfoForAccountLink(owner,
+            (ok, nickname, level) => (found, other.nick, other.level) = (ok, nickname, level)));
         if (found) Boxes.Popup_AccountLoad($"{Text(10047)}\n{Text(10048)}: {other.nick}\n{Text(10049)}: {other.level}\n{Text(10050)}");
         else
         {

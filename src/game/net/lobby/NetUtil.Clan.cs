@@ -40,7 +40,9 @@ public static partial class NetUtil
                 ClanUtil.myClan.SetMaster(nickname);
                 ShowClan();
                 break;
-            case >= CUT_ADMIN1_CHANGED and <= CUT_ADMIN3_CHANGED when isMine: OnRecv_WY_CLAN_UPDATE_NOTICE_AdminChanged(what, nickname); break;
+            case >= CUT_ADMIN1_CHANGED and <= CUT_ADMIN3_CHANGED when isMine:
+                OnRecv_WY_CLAN_UPDATE_NOTICE_AdminChanged(what, nickname);
+                break;
             case CUT_LOGIN when isMine && !isMe:
                 Say(9100, nickname);
                 ClanUtil.myMemberOnlineList.TryAdd(usn, true);

@@ -32,7 +32,8 @@ public static partial class NetUtil
         if (type == PartyChat && Util.IsInParty_onServer()) OnSendPacket((ushort)WYUSER_CHATSERVER_PROTOCOL.WY_CHAT_MSG_REQ, type, text);
     }
 
-    public static void OnSend_WY_PARTY_INVITE_REQ(byte gameMode, byte maxUserCount, byte gameLevel, ushort modeInfoIndex, long to_usn, string to_nickname)
+    public static void OnSend_WY_PARTY_INVITE_REQ(byte gameMode, byte maxUserCount, byte gameLevel, ushort modeInfoIndex, long to_usn,
+        string to_nickname)
     {
         if (!Party.IsRoomMaster() || Party.GetPartyMember(to_usn) != null) return;
         Party.to_usn = to_usn;

@@ -7,5 +7,6 @@ public sealed class NoticeInfo
     public DateTime startTime, endTime;
     public string msg = "";
 
-    public void SetData(uint index, DateTime start, DateTime end, string message) => (this.index, startTime, endTime, msg) = (index, start, end, message);
+    public void SetData(uint index, DateTime start, DateTime end, string message) =>
+        (this.index, startTime, endTime, msg) = (index, start, end, message);
 }

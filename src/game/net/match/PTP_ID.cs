@@ -1,6 +1,7 @@
 namespace Game;
 
-// What one client relays to the others inside a broadcast. Ids below 10000 are actions of a character, the others belong to the mode of play.
+// What one client relays to the others inside a broadcast. Ids below 10000 are actions of a character, the others belong to the
+// mode of play.
 public enum PTP_ID : ushort
 {
     ENTER_BATTLE = 0,

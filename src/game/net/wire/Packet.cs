@@ -2,7 +2,8 @@ using System.Numerics;
 
 namespace Game;
 
-// One message: a number, and a body of values without names or gaps. Whoever reads it takes the values in the order in which they were written.
+// One message: a number, and a body of values without names or gaps.
+// Whoever reads it takes the values in the order in which they were written.
 public sealed class Packet
 {
     const int _minCapacity = 256, _alignBitCount = 24;

@@ -35,7 +35,8 @@ public sealed class PacketReader
     public void Read(out ushort value) => value = Take(2, out var bytes) ? iuConverter.DecodeShort(bytes) : (ushort)0;
     public void Read(out uint value) => value = Take(4, out var bytes) ? iuConverter.DecodeInteger(bytes) : 0;
     public void Read(out long value) => value = Take(8, out var bytes) ? iuConverter.DecodeLong(bytes) : 0;
-    public void Read(out float value) => value = Take(4, out var bytes) && iuConverter.DecodeSingle(bytes) is var number && float.IsFinite(number) ? number : 0;
+    public void Read(out float value) =>
+        value = Take(4, out var bytes) && iuConverter.DecodeSingle(bytes) is var number && float.IsFinite(number) ? number : 0;
     public void Read(out Vector3 value) =>
         value = Take(12, out var bytes) && iuConverter.DecodeVector3(bytes) is var place && place.Length() < Farthest ? place : default;
     public void Read(out Quaternion value) =>

@@ -1,6 +1,7 @@
 namespace Game;
 
-// A network that brings advertisements. A film tells its listener how it goes on, on the main thread; after its opening its end always follows.
+// A network that brings advertisements. A film tells its listener how it goes on, on the main thread; after its opening its end
+// always follows.
 public interface IAdNetwork
 {
     interface IBanner

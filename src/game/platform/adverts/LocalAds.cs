@@ -1,6 +1,7 @@
 namespace Game;
 
-// Stands in for the advertising networks on a desktop computer, where there are no advertisements: the player gets what a film would bring him after a moment.
+// Stands in for the advertising networks on a desktop computer, where there are no advertisements: the player gets what a film
+// would bring him after a moment.
 public sealed class LocalAds : IAdNetwork, IAdNetwork.IBanner
 {
     const float Moment = .5f;

@@ -3,7 +3,8 @@ using static Game.eProtocol;
 
 namespace Game;
 
-// Tells the web server once where notices for this device can be sent, or its advertising id. It has a request of its own, so no web call waits for it.
+// Tells the web server once where notices for this device can be sent, or its advertising id.
+// It has a request of its own, so no web call waits for it.
 public sealed class AndroidMetaDataRegister : Component
 {
     public float TimeOut = 10;

@@ -46,7 +46,8 @@ public sealed partial class AndroidPlugin : Presenter, IInitializer
 
     public void AndroidLog(string log) => SendToAndroidPlugin(AP_Utils._NAME_ANDROID_LOG, log);
 
-    // Each callback is called when its answer comes, in any order; the log-in waits for the first one. A later request takes over all answers.
+    // Each callback is called when its answer comes, in any order; the log-in waits for the first one.
+    // A later request takes over all answers.
     public void GetAndroidMetaData(Delegate_GetAndroidMetaData callback, Delegate_GetGCMToken callback_gcm, Delegate_GetADID callback_adid)
     {
         (onMetaData, onToken, onAdvertisingId) = (callback, callback_gcm, callback_adid);
@@ -57,7 +58,8 @@ public sealed partial class AndroidPlugin : Presenter, IInitializer
 
     public void AddLocalPush(eLocalPushIDs i, string title, string message, int remainTimeSec)
     {
-        string json = JsonRecord.Write(new stLocalPushInfo { id = (int)i, title = title, message = message, remainTimeSec = remainTimeSec });
+        string json = JsonRecord.Write(new stLocalPushInfo { id = (int)i,
+            title = title, message = message, remainTimeSec = remainTimeSec });
         AndroidLog("AddLocalPush: " + json);
         SendToAndroidPlugin(AP_Utils._NAME_ADD_LOCAL_PUSH, json);
     }
@@ -96,7 +98,8 @@ public sealed partial class AndroidPlugin : Presenter, IInitializer
     // 1: off line, 2: by cable or Wi-Fi, 3: by a mobile network.
     public void P2U_NetworkChange_Notice(string type)
     {
-        if (int.TryParse(type, NumberStyles.AllowLeadingSign, CultureInfo.InvariantCulture, out int state)) Util.OnChangeNetworkState(state);
+        if (int.TryParse(type, NumberStyles.AllowLeadingSign, CultureInfo.InvariantCulture, out int state))
+            Util.OnChangeNetworkState(state);
     }
 
     // What cannot be read is not shown either: it may hold a token.

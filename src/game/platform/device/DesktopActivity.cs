@@ -10,7 +10,9 @@ public sealed class DesktopActivity(AndroidPlugin plugin) : IDeviceActivity
         switch (method)
         {
             case AP_Utils._NAME_ANDROID_LOG: Log.Write((string)args[0]); break;
-            case AP_Utils._NAME_GET_ANDROID_META_DATA: plugin.OnCompleteGetAndroidMetaData(JsonRecord.Write(new stAndroidMetaData { strPackageName = PluginManager.BundleID })); break;
+            case AP_Utils._NAME_GET_ANDROID_META_DATA:
+                plugin.OnCompleteGetAndroidMetaData(JsonRecord.Write(new stAndroidMetaData { strPackageName = PluginManager.BundleID }));
+                break;
             case AP_Utils._NAME_ADD_LOCAL_PUSH: Schedule((string)args[0]); break;
             case AP_Utils._NAME_CANCEL_LOCAL_PUSH: Cancel((int)args[0]); break;
         }

@@ -27,7 +27,8 @@ public static class FBUtil
     // The address of somebody's picture; without a size or kind the network chooses.
     public static string GetPictureURL(string facebookID, int? width = null, int? height = null, string type = "")
     {
-        string query = (width != null ? $"&width={width}" : "") + (height != null ? $"&height={height}" : "") + (type != "" ? "&type=" + type : "");
+        string query = (width != null ? $"&width={width}" : "")
+            + (height != null ? $"&height={height}" : "") + (type != "" ? "&type=" + type : "");
         return $"/{facebookID}/picture{(query != "" ? "?g" + query : "")}";
     }
 

@@ -24,6 +24,7 @@ public sealed class LocalSocialService : ISocialService
     }
 
     public void LogOut() => LoggedIn = false;
-    public void Graph(string path, ISocialService.Answer onComplete) => onComplete("", $$"""{"id":"{{UserId}}","first_name":"","last_name":""}""");
+    public void Graph(string path, ISocialService.Answer onComplete) =>
+        onComplete("", $$"""{"id":"{{UserId}}","first_name":"","last_name":""}""");
     public void Invite(string message, string title, ISocialService.Answer onComplete) => onComplete("", "{}");
 }

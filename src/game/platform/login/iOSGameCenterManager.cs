@@ -61,7 +61,8 @@ public sealed class iOSGameCenterManager : Component
         foreach (var (id, progress) in Service!.Achievements) Log.Write($"{id}: {progress}");
     }
 
-    public void UpdateAchievement(string aID, float addProgress) => Service?.Submit(aID, Service.Achievements.GetValueOrDefault(aID) + addProgress);
+    public void UpdateAchievement(string aID, float addProgress) =>
+        Service?.Submit(aID, Service.Achievements.GetValueOrDefault(aID) + addProgress);
     public void ShowAchievementList() => Service?.ShowAchievements();
     public void ShowLeaderboardList() => Service?.ShowLeaderboards();
     public void ShowLeaderboard(string id) => Service?.ShowLeaderboards(id);

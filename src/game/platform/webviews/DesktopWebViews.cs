@@ -17,7 +17,8 @@ public sealed class DesktopWebViews : IWebViewManager
     public string GetWndSize() => $"{Width},{Height}";
     public void DisplayCall() { }
 
-    public void AddWebView(string key, string objectName, string sendFunc, string url, int left, int top, int width, int height, bool visible)
+    public void AddWebView(string key, string objectName, string sendFunc, string url, int left, int top, int width,
+        int height, bool visible)
     {
         RemoveWebView(key);
         var frame = new SceneObject(key, Root()) { Active = false };      // the page takes its size before it is shown

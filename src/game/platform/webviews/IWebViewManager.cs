@@ -1,6 +1,7 @@
 namespace Game;
 
-// The device's web pages, which lie above the game's interface. Each has a key; rectangles are in the device's pixels, counted from the upper left.
+// The device's web pages, which lie above the game's interface.
+// Each has a key; rectangles are in the device's pixels, counted from the upper left.
 // When a page is there, `sendFunc` of the object named `objectName` is called with a text that holds "Loading complete".
 public interface IWebViewManager
 {

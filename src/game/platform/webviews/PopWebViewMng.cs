@@ -62,6 +62,7 @@ public sealed partial class PopWebViewMng
     {
         foreach (var page in objs) page.Destroy();
         objs.Clear();
-        (_pop_terms, _pop_event, _pop_notice, _pop_exit, _pop_custom_center, _pop_noticeboard, _pop_review) = (null, null, null, null, null, null, null);
+        (_pop_terms, _pop_event, _pop_notice, _pop_exit, _pop_custom_center, _pop_noticeboard, _pop_review) =
+            (null, null, null, null, null, null, null);
     }
 }

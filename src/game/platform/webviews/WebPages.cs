@@ -5,5 +5,6 @@ namespace Game;
 public static class WebPages
 {
     public static string Of(string name) =>
-        Settings.Get(name) is { Length: > 0 } address ? address : $"{Resources.GetVersionServerURL()}pages/{name}?language={LanguageManager.Spoken}";
+        Settings.Get(name) is { Length: > 0 } address
+            ? address : $"{Resources.GetVersionServerURL()}pages/{name}?language={LanguageManager.Spoken}";
 }

@@ -70,7 +70,8 @@ public sealed class WebViewPlugin
 
     Vector2 ConvertDisplayToAndroid()
     {
-        if (displaypct.X == 0 && webviewmng != null) displaypct = new(webviewmng.Width / (float)Screen.Width, webviewmng.Height / (float)Screen.Height);
+        if (displaypct.X == 0 && webviewmng != null)
+            displaypct = new(webviewmng.Width / (float)Screen.Width, webviewmng.Height / (float)Screen.Height);
         return displaypct;
     }
 }

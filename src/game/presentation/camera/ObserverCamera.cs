@@ -56,7 +56,8 @@ public sealed class ObserverCamera : Component
 
     protected override void Tick()
     {
-        if (bActive && gameInput != null && gameInput.GetButton(EInputCommand.AxisRotation)) Drag(gameInput.GetInputAxis(EInputCommand.AxisRotation));
+        if (bActive && gameInput != null && gameInput.GetButton(EInputCommand.AxisRotation))
+            Drag(gameInput.GetInputAxis(EInputCommand.AxisRotation));
     }
 
     public void Drag(Vector2 way)

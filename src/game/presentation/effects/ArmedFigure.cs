@@ -20,5 +20,6 @@ public sealed class ArmedFigure : Component
     }
 
     protected override void PoseHands(int layer) =>
-        Object.Get<Animator>()!.Reach(Limb.LeftHand, held.ToWorld(hold.Translation), held.Rotation * Quaternion.CreateFromRotationMatrix(hold));
+        Object.Get<Animator>()!.Reach(Limb.LeftHand, held.ToWorld(hold.Translation),
+            held.Rotation * Quaternion.CreateFromRotationMatrix(hold));
 }

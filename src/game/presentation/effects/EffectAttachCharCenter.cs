@@ -21,7 +21,8 @@ public sealed class EffectAttachCharCenter : Component
     {
         if (pelvis == null) return;
         var place = pelvis.Position;
-        if (Physics.Ray(place + Vector3.UnitY * Above, -Vector3.UnitY, out var hit, Reach, 1 << GameRayCheckLayer.GroundLayer)) place.Y = hit.Point.Y;
+        if (Physics.Ray(place + Vector3.UnitY * Above, -Vector3.UnitY, out var hit, Reach, 1 << GameRayCheckLayer.GroundLayer))
+            place.Y = hit.Point.Y;
         else if (Root != null) place = Root.Position;
         Object.Position = place;
     }

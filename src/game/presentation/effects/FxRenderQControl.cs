@@ -14,6 +14,7 @@ public sealed class FxRenderQControl : Component
     {
         var (covered, above) = ePlace == EFxPlace.Page ? (4101, 4200) : (5101, 5200);
         foreach (var effect in psr)
-            if (effect != null && effect.SharedMaterial is var material && material != null && material.RenderQueue < covered) material.RenderQueue = above;
+            if (effect != null && effect.SharedMaterial is var material && material != null && material.RenderQueue < covered)
+                material.RenderQueue = above;
     }
 }

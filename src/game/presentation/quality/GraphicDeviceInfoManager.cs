@@ -10,7 +10,8 @@ public sealed class GraphicDeviceInfoManager() : BaseApp(_WRITE_FILE_NAME)
 
     public readonly GraphicDeviceInfo _CurrentGraphicDeviceInfo = new();
     readonly List<GraphicDeviceInfo> _graphicDeviceInfoList = [];
-    readonly List<int> _extractGraphicDevice = [], _extranctdeviceModel = [];      // entries whose keyword fits: of the processor, and also of the model
+    // Entries whose keyword fits: of the processor, and also of the model.
+    readonly List<int> _extractGraphicDevice = [], _extranctdeviceModel = [];
 
     public eGraphicQuality eCurrentGraphicLowLevelQuality = eGraphicQuality.Low;
     public eGraphicQuality eCurrentGraphicDefaultQuality = eGraphicQuality.Nomal;
@@ -22,7 +23,8 @@ public sealed class GraphicDeviceInfoManager() : BaseApp(_WRITE_FILE_NAME)
         SetCurrentGraphicDeviceInfo();
     }
 
-    public void LoadGraphicDeviceInfo() => LoadGraphicDeviceInfo(Assets.Get<PlainText>(_FILE_NAME) is var file && file != null ? file.Text : "");
+    public void LoadGraphicDeviceInfo() =>
+        LoadGraphicDeviceInfo(Assets.Get<PlainText>(_FILE_NAME) is var file && file != null ? file.Text : "");
 
     public void LoadGraphicDeviceInfo(string table)
     {
@@ -41,10 +43,12 @@ public sealed class GraphicDeviceInfoManager() : BaseApp(_WRITE_FILE_NAME)
         {
             if (!FitsProcessor(entry.graphicsDeviceKey)) continue;
             _extractGraphicDevice.Add(entry.id);
-            if (entry.deviceModelKey.Length > 1 && _CurrentGraphicDeviceInfo.deviceModel.Contains(entry.deviceModelKey)) _extranctdeviceModel.Add(entry.id);
+            if (entry.deviceModelKey.Length > 1 && _CurrentGraphicDeviceInfo.deviceModel.Contains(entry.deviceModelKey))
+                _extranctdeviceModel.Add(entry.id);
         }
         bool model = _extranctdeviceModel.Count > 0, processor = _extractGraphicDevice.Count > 0;
-        SetCurrentGraphicDeviceInfoFromID(model ? _extranctdeviceModel[0] : processor ? _extractGraphicDevice[0] : Unknown, processor, model);
+        SetCurrentGraphicDeviceInfoFromID(model ? _extranctdeviceModel[0] : processor ? _extractGraphicDevice[0] : Unknown,
+            processor, model);
         Files.Write(mFilePath, JsonRecord.Write(_CurrentGraphicDeviceInfo));
     }
 
@@ -74,7 +78,8 @@ public sealed class GraphicDeviceInfoManager() : BaseApp(_WRITE_FILE_NAME)
         eCurrentGraphicMaxQuality = Quality(entry.graphicsMaxQuality);
     }
 
-    static eGraphicQuality Quality(string number) => number == "" ? eGraphicQuality.Low : (eGraphicQuality)int.Parse(number, CultureInfo.InvariantCulture);
+    static eGraphicQuality Quality(string number) =>
+        number == "" ? eGraphicQuality.Low : (eGraphicQuality)int.Parse(number, CultureInfo.InvariantCulture);
 
     // The step in the settings that stands for the default quality; 0 for those between the steps.
     public int GetDefaultGraphicLevel() => eCurrentGraphicDefaultQuality switch

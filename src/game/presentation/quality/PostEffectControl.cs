@@ -45,7 +45,8 @@ public sealed class PostEffectControl : GameActor
         (lens.BloomQuality, lens.BloomTint) = (values.BloomParams.Quality, values.BloomParams.Tint);
         (lens.BloomThreshold, lens.BloomIntensity, lens.BloomSoftness) =
             (values.BloomParams.Threshold, values.BloomParams.Intensity, values.BloomParams.Softness);
-        (lens.DepthOfField, lens.BlurFocus, lens.DoubleIntensityBlur) = (values.DOFEnabled, values.BlurCOC, values.DOFParams.DoubleIntensityBlur);
+        (lens.DepthOfField, lens.BlurFocus, lens.DoubleIntensityBlur) =
+            (values.DOFEnabled, values.BlurCOC, values.DOFParams.DoubleIntensityBlur);
         lens.FocalLengthMultiplier = Math.Max(LeastFocalLength, values.DOFParams.FocalLengthMultiplier);
         (lens.DepthCompression, lens.BlurSize) = (2, .5f);      // the same for every level
         (lens.LensDirt, lens.LensDirtTexture) = (values.LensDirt, Picture(values.LensDirtTexture));
@@ -64,9 +65,11 @@ public sealed class PostEffectControl : GameActor
     {
         (grade.Exposure, grade.ToneMapping, grade.Dithering, grade.BlendAmount) =
             (values.Exposure, values.UseToneMapping, values.UseDithering, values.BlendAmount);
-        (grade.LookUp, grade.LookUpBlend, grade.Mask) = (Picture(values.LutTexture), Picture(values.LutBlendTexture), Picture(values.MaskTexture));
+        (grade.LookUp, grade.LookUpBlend, grade.Mask) =
+            (Picture(values.LutTexture), Picture(values.LutBlendTexture), Picture(values.MaskTexture));
         (grade.DepthMask, grade.DepthMaskCurve) = (values.UseDepthMask, values.DepthMaskCurve);
-        (grade.Volumes, grade.VolumeExitTime, grade.VolumeLayers) = (values.UseVolumes, values.ExitVolumeBlendTime, values.VolumeCollisionMask);
+        (grade.Volumes, grade.VolumeExitTime, grade.VolumeLayers) =
+            (values.UseVolumes, values.ExitVolumeBlendTime, values.VolumeCollisionMask);
         if (values.TriggerVolumeName != "") grade.Trigger = Scene.FindAny(values.TriggerVolumeName);
     }
 

@@ -21,7 +21,8 @@ public sealed partial class SoundManager
     public void SetUIButtonClickSound()
     {
         foreach (var button in Scene.All<Button>(true))
-            if (button.Object.Name == "Close_Bt" && button.Object.Get<UISoundPlay>() is var sound && sound != null) sound.PlayTag = "UI_OnClick_01";
+            if (button.Object.Name == "Close_Bt" && button.Object.Get<UISoundPlay>() is var sound && sound != null)
+                sound.PlayTag = "UI_OnClick_01";
     }
 
     public void DeleteUIButtonClickSound(SceneObject uiObj)

@@ -50,14 +50,16 @@ public sealed partial class SoundManager : Presenter, IInitializer, IDestroyer
     }
 
     public SoundPresenter? GetSoundPresenter(eSoundCategory category, int instanceID) =>
-        _categories.TryGetValue(category.ToString(), out var presenters) && presenters.TryGetValue(instanceID, out var found) && found != null ? found : null;
+        _categories.TryGetValue(category.ToString(), out var presenters)
+            && presenters.TryGetValue(instanceID, out var found) && found != null ? found : null;
 
     // The object below which a category's sounds are made.
     public SceneObject? Node(eSoundCategory category) => Object.Find(category.ToString());
 
     public Steps Generate(eSoundCategory category, int instanceID)
     {
-        if (_resourceManager != null && _resourceManager.UseAssetBundle) yield return Run(_resourceManager.LoadAssetBundle(category.ToString()));
+        if (_resourceManager != null && _resourceManager.UseAssetBundle)
+            yield return Run(_resourceManager.LoadAssetBundle(category.ToString()));
         var presenter = GetSoundPresenter(category, instanceID);
         if (presenter != null) presenter.Generate();
     }

@@ -10,7 +10,8 @@ public abstract class SoundPresenter : Presenter
     protected SoundManager? mSoundManager { get; private set; }
     protected ResourceManager? mResourceManager { get; private set; }
 
-    protected override void Created() => (mSoundManager, mResourceManager) = (Core.Presenter.Get<SoundManager>(), Core.Presenter.Get<ResourceManager>());
+    protected override void Created() =>
+        (mSoundManager, mResourceManager) = (Core.Presenter.Get<SoundManager>(), Core.Presenter.Get<ResourceManager>());
 
     protected void Fetch(eSoundCategory soundCategory)
     {
@@ -23,7 +24,8 @@ public abstract class SoundPresenter : Presenter
     public abstract void Generate();
 
     protected SceneObject? Template(eSoundCategory category, string name) =>
-        mResourceManager == null ? null : mResourceManager.Get<SceneObject>(category.ToString(), name, ResourceManager.ResourceCategory.Sounds);
+        mResourceManager == null
+            ? null : mResourceManager.Get<SceneObject>(category.ToString(), name, ResourceManager.ResourceCategory.Sounds);
 
     // The template's sound, ready to be played; none when nothing sounds there.
     protected Sound? Make(eSoundCategory category, SceneObject? template)

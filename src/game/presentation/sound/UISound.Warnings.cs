@@ -34,7 +34,8 @@ public sealed partial class UISound
 
     public void TrigerWarning(string triger)
     {
-        if (bChapterEnable && _TriggerList != null && _TriggerList.Contains(triger.Split('(')[0].Replace(" ", ""))) Play("Warning", Trigger.Custom);
+        if (bChapterEnable && _TriggerList != null && _TriggerList.Contains(triger.Split('(')[0].Replace(" ", "")))
+            Play("Warning", Trigger.Custom);
     }
 
     public void SetBombTimer(string sActID, float fRemainTime)

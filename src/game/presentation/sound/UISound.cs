@@ -65,7 +65,8 @@ public sealed partial class UISound : SoundPresenter, IClicked
         var manager = mSoundManager!;
         if (manager._EffectMute || manager._2DSoundMute && trger == Trigger.Custom && Util.IsStoryModePlay() || sound == null) return;
         if (tag == "GoVoice" && manager._PlayUISoundTag == "GunSkill" && IsPlayingUItag("GunSkill", out _)) manager._PlayUISoundTag = "";
-        else if (tag == "GunSkill" && manager._PlayUISoundTag == "GoVoice" && IsPlayingUItag("GoVoice", out float spoken)) sound.Play(spoken);
+        else if (tag == "GunSkill" && manager._PlayUISoundTag == "GoVoice" && IsPlayingUItag("GoVoice", out float spoken))
+            sound.Play(spoken);
         else
         {
             sound.Play();

@@ -21,6 +21,7 @@ public sealed class UISoundPlay : Component, IClicked
     // Outside a match the cues are all of one kind.
     void Play(UISound.Trigger kind)
     {
-        if (Core.ScenePresenter is BaseScene scene && scene.UISound != null) scene.UISound.Play(PlayTag, scene is InGameScene ? kind : UISound.Trigger.Custom);
+        if (Core.ScenePresenter is BaseScene scene && scene.UISound != null)
+            scene.UISound.Play(PlayTag, scene is InGameScene ? kind : UISound.Trigger.Custom);
     }
 }

@@ -33,7 +33,8 @@ public sealed class AttendanceItem : Component
         ShowReward(AttendanceItemInfo, info.give_count);
         if (info.attended != 1) return;
 
-        bool isToday = info.attendance_count == (isContinuous ? Data.iLastAttendanceContinueDate : Data.iLastAttendanceDate), isDue = info.end_f == 'N';
+        bool isToday = info.attendance_count == (isContinuous ? Data.iLastAttendanceContinueDate : Data.iLastAttendanceDate),
+            isDue = info.end_f == 'N';
         if (isToday && page is PopAttendance daily) daily.ShowPaid(!isDue);
         if (!isToday || !isDue) Finish();
         else if (page is PopAttendanceContinue { bInsidePeriod: false }) return;

@@ -7,7 +7,8 @@ public class QuestBase(params ENewCondition[] conditions)
 {
     public readonly List<ENewCondition> processType = [.. conditions];
 
-    protected static readonly Dictionary<ECheckValueType, Func<eClearRange, ovQuestFactoryItemBase?, Quest_CheckValueData, bool>> calcProc = new()
+    protected static readonly Dictionary<ECheckValueType, Func<eClearRange, ovQuestFactoryItemBase?, Quest_CheckValueData, bool>> calcProc =
+        new()
     {
         [ECheckValueType.Equal_ClearValue] = Equal_ClearValue,
         [ECheckValueType.Over_ClearValue] = Over_ClearValue,
@@ -23,7 +24,8 @@ public class QuestBase(params ENewCondition[] conditions)
     public bool ContainProcessType(ENewCondition condition) => processType.Contains(condition);
 
     // The record, if it is one that this calculator understands.
-    public T? ConvertData<T>(Quest_Data? record) where T : Quest_Data => record is T known && ContainProcessType(known.condition) ? known : null;
+    public T? ConvertData<T>(Quest_Data? record) where T : Quest_Data =>
+        record is T known && ContainProcessType(known.condition) ? known : null;
 
     // Further deeds that this one stands for.
     public virtual IReadOnlyList<Quest_Data> NextChainCondition(ovQuestFactoryItemBase? questinfo, Quest_Data compareInfo) => [];
@@ -40,7 +42,8 @@ public class QuestBase(params ENewCondition[] conditions)
     protected virtual bool Fits(ovQuestFactoryItemBase? questinfo, Quest_Data compareInfo) => ContainProcessType(compareInfo.condition);
 
     // A quest that names no value, or a deed without one, fits everything.
-    static bool FitsAll(ovQuestFactoryItemBase? questinfo, Quest_CheckValueData data) => questinfo == null || questinfo.ClearValue is "" or "0" || data.clearValue == 0;
+    static bool FitsAll(ovQuestFactoryItemBase? questinfo, Quest_CheckValueData data) =>
+        questinfo == null || questinfo.ClearValue is "" or "0" || data.clearValue == 0;
 
     public static bool Equal_ClearValue(eClearRange range, ovQuestFactoryItemBase? questinfo, Quest_CheckValueData data) =>
         FitsAll(questinfo, data) || questinfo!.ClearValues.Contains(data.clearValue.ToString(CultureInfo.InvariantCulture));

@@ -2,5 +2,6 @@ namespace Game;
 
 public sealed class Quest_ADRandomBox : Quest_Data
 {
-    public Quest_ADRandomBox(ENewCondition condition, int addCount, eMissionLayer missionLayer) : base(condition, addCount, missionLayer) => SetKey();
+    public Quest_ADRandomBox(ENewCondition condition, int addCount, eMissionLayer missionLayer)
+        : base(condition, addCount, missionLayer) => SetKey();
 }

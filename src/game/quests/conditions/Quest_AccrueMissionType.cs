@@ -3,8 +3,10 @@ namespace Game;
 // Another quest of a certain type has been rewarded.
 public sealed class Quest_AccrueMissionType(ENewCondition condition, EQuestType questType) : QuestBase(condition)
 {
-    protected override bool Fits(ovQuestFactoryItemBase? questinfo, Quest_Data compareInfo) => ConvertData<Quest_AccrueCountMissionData>(compareInfo) is { } data
-        && MissionCore.Get(data.missionProcType).GetMissionFactoryItem(data.missionNo) is var rewarded && rewarded != null && rewarded.QuestType == questType;
+    protected override bool Fits(ovQuestFactoryItemBase? questinfo, Quest_Data compareInfo) =>
+        ConvertData<Quest_AccrueCountMissionData>(compareInfo) is { } data
+        && MissionCore.Get(data.missionProcType).GetMissionFactoryItem(data.missionNo) is var rewarded && rewarded != null
+        && rewarded.QuestType == questType;
 }
 
 // A quest of one manager has been rewarded.
@@ -13,7 +15,8 @@ public sealed class Quest_AccrueCountMissionData : Quest_Data
     public int missionNo;
     public eMissionManager missionProcType;
 
-    public Quest_AccrueCountMissionData(eMissionManager missionProcType, ENewCondition condition, int missionNo, int addCount, eMissionLayer missionLayer)
+    public Quest_AccrueCountMissionData(eMissionManager missionProcType, ENewCondition condition, int missionNo, int addCount,
+        eMissionLayer missionLayer)
         : base(condition, addCount, missionLayer, missionNo)
     {
         this.missionNo = missionNo;

@@ -11,7 +11,8 @@ public sealed class Quest_BuyItemData : Quest_Data
 {
     public int itemID;
 
-    public Quest_BuyItemData(int itemID, int addCount, eMissionLayer missionLayer) : base(ENewCondition.Get_Item, addCount, missionLayer, itemID)
+    public Quest_BuyItemData(int itemID, int addCount, eMissionLayer missionLayer)
+        : base(ENewCondition.Get_Item, addCount, missionLayer, itemID)
     {
         this.itemID = itemID;
         SetKey();

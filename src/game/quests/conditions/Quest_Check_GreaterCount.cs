@@ -6,5 +6,6 @@ public sealed class Quest_Check_GreaterCount(ENewCondition condition) : QuestBas
     public override int CalculationCount(ovQuestFactoryItemBase? questinfo, MissionData? missionData, Quest_Data compareInfo) =>
         Fits(questinfo, compareInfo) ? Math.Max(0, compareInfo.addCount - (missionData?.clear_count ?? 0)) : 0;
 
-    protected override bool Fits(ovQuestFactoryItemBase? questinfo, Quest_Data compareInfo) => questinfo != null && ConvertData<Quest_CheckValueData>(compareInfo) != null;
+    protected override bool Fits(ovQuestFactoryItemBase? questinfo, Quest_Data compareInfo) =>
+        questinfo != null && ConvertData<Quest_CheckValueData>(compareInfo) != null;
 }

@@ -13,7 +13,8 @@ public sealed class Quest_CycleDays(EQuestType questType) : QuestBase(Quest_Cycl
         return 0;
     }
 
-    protected override bool Fits(ovQuestFactoryItemBase? questinfo, Quest_Data compareInfo) => ConvertData<Quest_CycleDaysData>(compareInfo) is { } data && data.questType == questType;
+    protected override bool Fits(ovQuestFactoryItemBase? questinfo, Quest_Data compareInfo) =>
+        ConvertData<Quest_CycleDaysData>(compareInfo) is { } data && data.questType == questType;
 
     int CountOver(Mission_BaseManager manager)
     {

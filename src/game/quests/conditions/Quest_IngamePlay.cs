@@ -4,7 +4,8 @@ namespace Game;
 public sealed class Quest_IngamePlay(ENewCondition condition) : QuestBase(condition)
 {
     public override IReadOnlyList<Quest_Data> NextChainCondition(ovQuestFactoryItemBase? questinfo, Quest_Data compareInfo) =>
-        ConvertData<Quest_CheckValueData>(compareInfo) is { } data ? [new Quest_CheckValueData(ENewCondition.Victory, data.addCount, data.clearValue, eMissionLayer.ALL)] : [];
+        ConvertData<Quest_CheckValueData>(compareInfo) is { } data
+            ? [new Quest_CheckValueData(ENewCondition.Victory, data.addCount, data.clearValue, eMissionLayer.ALL)] : [];
 
     protected override bool Fits(ovQuestFactoryItemBase? questinfo, Quest_Data compareInfo) =>
         ConvertData<Quest_CheckValueData>(compareInfo) is { } data && Equal_ClearValue(eClearRange.ONCE, questinfo, data);

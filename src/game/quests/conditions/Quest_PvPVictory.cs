@@ -10,5 +10,6 @@ public sealed class Quest_PvPVictory(ENewCondition condition) : QuestBase(condit
         return count;
     }
 
-    protected override bool Fits(ovQuestFactoryItemBase? questinfo, Quest_Data compareInfo) => ConvertData<Quest_CountData>(compareInfo) != null && Quest_Victory.IsWin;
+    protected override bool Fits(ovQuestFactoryItemBase? questinfo, Quest_Data compareInfo) =>
+        ConvertData<Quest_CountData>(compareInfo) != null && Quest_Victory.IsWin;
 }

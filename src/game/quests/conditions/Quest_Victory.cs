@@ -6,7 +6,8 @@ public sealed class Quest_Victory(ENewCondition condition) : QuestBase(condition
     const int PvP = 2;
 
     // Outside a match nobody knows better.
-    public static bool IsWin => Core.ScenePresenter is not InGameScene scene || scene.GameMode != null && scene.GameMode.mGameResult == eResult.Win;
+    public static bool IsWin =>
+        Core.ScenePresenter is not InGameScene scene || scene.GameMode != null && scene.GameMode.mGameResult == eResult.Win;
 
     public override int CalculationCount(ovQuestFactoryItemBase? questinfo, MissionData? missionData, Quest_Data compareInfo)
     {

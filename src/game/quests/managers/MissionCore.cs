@@ -35,7 +35,8 @@ public sealed partial class MissionCore : Component
 
     // Starts the update and returns at once. The callback hears whether the records were counted, or wait.
     public static void UpdateQuestInfo(params Quest_Data[] data) => UpdateQuestInfo(null, data);
-    public static void UpdateQuestInfo(Action<bool>? onComplete, params Quest_Data[] data) => Live.Run(Live._UpdateQuestInfo(onComplete, data));
+    public static void UpdateQuestInfo(Action<bool>? onComplete, params Quest_Data[] data) =>
+        Live.Run(Live._UpdateQuestInfo(onComplete, data));
 
     // The same, to be waited for.
     public static Steps UpdateQuestInfo_Coroutine(params Quest_Data[] data) => UpdateQuestInfo_Coroutine(null, data);
@@ -123,7 +124,8 @@ public sealed partial class MissionCore : Component
             {
                 int minutes = (int)(seconds / 60);
                 seconds = 0;
-                yield return Run(_UpdateQuestInfo(null, [new Quest_CheckValueData(ENewCondition.DailyAccessTime, minutes, 0, eMissionLayer.ALL)]));
+                yield return Run(_UpdateQuestInfo(null,
+                    [new Quest_CheckValueData(ENewCondition.DailyAccessTime, minutes, 0, eMissionLayer.ALL)]));
             }
             yield return Wait.Frame;
         }

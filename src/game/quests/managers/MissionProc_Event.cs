@@ -19,10 +19,12 @@ public sealed class MissionProc_Event() : Mission_BaseManager(eMissionManager.Ev
 
     static bool Runs(EventMissionInfo info) => GameRegistry.ServerNow is var now && info.startDate <= now && now <= info.endDate;
 
-    public static bool CheckEventInfo(EventMissionInfo? info) => info != null && GameFactory.Find<ovEventMissionInfo>(info.mission_Key) != null && Runs(info);
+    public static bool CheckEventInfo(EventMissionInfo? info) =>
+        info != null && GameFactory.Find<ovEventMissionInfo>(info.mission_Key) != null && Runs(info);
 
     // Whether the progress belongs to a mission that runs; also works out whether its goal is reached.
-    public static bool CheckCondition(EventMissionData? data) => ContainEventData(data) && CheckEventInfo(Registry.eventMissionList[data!.mission_Key]);
+    public static bool CheckCondition(EventMissionData? data) =>
+        ContainEventData(data) && CheckEventInfo(Registry.eventMissionList[data!.mission_Key]);
 
     public static bool ContainEventData(EventMissionData? data)
     {
@@ -31,7 +33,8 @@ public sealed class MissionProc_Event() : Mission_BaseManager(eMissionManager.Ev
         return true;
     }
 
-    public override Steps Refresh(bool refresh_UI, Action<bool>? onComplete) => Reload(done => Web.GetEventMissionInfo(Me.USN, new(done)), refresh_UI, onComplete);
+    public override Steps Refresh(bool refresh_UI, Action<bool>? onComplete) =>
+        Reload(done => Web.GetEventMissionInfo(Me.USN, new(done)), refresh_UI, onComplete);
 
     public override Steps SaveMission(List<int> save_data, Action<bool>? onComplete) =>
         SaveEach(save_data, (key, number, count) => Data.SaveEventMission(key, number, count, static _ => { }), onComplete);
@@ -60,12 +63,14 @@ public sealed class MissionProc_Event() : Mission_BaseManager(eMissionManager.Ev
     {
         Me.evtMissionCnt = 0;
         foreach (int index in nowList)
-            if (GetMissionData(index) is EventMissionData data && CheckCondition(data) && data is { clear_f: true, give_item_f: false }) Me.evtMissionCnt++;
+            if (GetMissionData(index) is EventMissionData data && CheckCondition(data) && data is { clear_f: true, give_item_f: false })
+                Me.evtMissionCnt++;
         if (Lobby != null) Mark(Lobby.objNewEvtMissionMark, Me.evtMissionCnt);
     }
 
     public override void RefreshUI()
     {
-        if (!isRewarding && GlobalUI.instance != null && PopUps.FindPopup(EPopUpMenu.POP_EventMission) is POP_EventMission page && page.IsShow()) page.Refresh();
+        if (!isRewarding && GlobalUI.instance != null
+            && PopUps.FindPopup(EPopUpMenu.POP_EventMission) is POP_EventMission page && page.IsShow()) page.Refresh();
     }
 }

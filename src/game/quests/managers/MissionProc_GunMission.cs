@@ -17,7 +17,8 @@ public sealed class MissionProc_GunMission() : Mission_BaseManager(eMissionManag
 
     public override bool CheckConditions(ovQuestFactoryItemBase factoryItem, MissionData? data) => factoryItem is ovGunRecordMissionInfo;
 
-    public override Steps Refresh(bool refresh_UI, Action<bool>? onComplete) => Reload(done => Web.GetGunMissionInfo(Me.USN, new(done)), refresh_UI, onComplete);
+    public override Steps Refresh(bool refresh_UI, Action<bool>? onComplete) =>
+        Reload(done => Web.GetGunMissionInfo(Me.USN, new(done)), refresh_UI, onComplete);
 
     public override Steps SaveMission(List<int> save_data, Action<bool>? onComplete) =>
         SaveEach(save_data, (key, number, count) => Web.SaveGunMission(Me.USN, key, number, count, static _ => { }), onComplete);
@@ -46,7 +47,8 @@ public sealed class MissionProc_GunMission() : Mission_BaseManager(eMissionManag
     {
         ShowWait();
         (bool ok, RewardGunMissionData[] given) = (false, []);
-        yield return Wait.For(Web.RewardGunMission(Me.USN, mission_key / 100, mission_key % 100, (done, rows) => (ok, given) = (done, rows)));
+        yield return Wait.For(Web.RewardGunMission(Me.USN, mission_key / 100,
+            mission_key % 100, (done, rows) => (ok, given) = (done, rows)));
         if (ok) yield return Wait.For(FollowReward(mission_key));
         else TellRefused();
         onComplete(ok ? given : null);
@@ -60,6 +62,7 @@ public sealed class MissionProc_GunMission() : Mission_BaseManager(eMissionManag
 
     public override void RefreshUI()
     {
-        if (!isRewarding && GlobalUI.instance != null && PopUps.FindPopup(EPopUpMenu.POP_GunRecord) is POP_GunRecord page && page.IsShow()) page.RefreshPage();
+        if (!isRewarding && GlobalUI.instance != null && PopUps.FindPopup(EPopUpMenu.POP_GunRecord) is POP_GunRecord page && page.IsShow())
+            page.RefreshPage();
     }
 }

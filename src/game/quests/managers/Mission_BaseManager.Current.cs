@@ -59,7 +59,8 @@ public abstract partial class Mission_BaseManager
     List<int> CheckQuest(ovQuestFactoryItemBase head)
     {
         var (chain, seen) = (new List<int>(), new HashSet<int>());
-        for (ovQuestFactoryItemBase? quest = head; quest != null && quest.NextQuestIndex >= 1 && seen.Add(quest.iFactoryIndex); quest = GetNextQuestLink(quest))
+        for (ovQuestFactoryItemBase? quest = head; quest != null && quest.NextQuestIndex >= 1
+            && seen.Add(quest.iFactoryIndex); quest = GetNextQuestLink(quest))
             chain.Add(IndexOf(quest.iFactoryIndex));
         return chain;
     }

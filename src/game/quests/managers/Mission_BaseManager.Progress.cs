@@ -5,7 +5,8 @@ public abstract partial class Mission_BaseManager
 {
     const int LevelQuests = 500, LastLevelQuest = 600;      // those between open with the level in their number
 
-    // The older manager counts more plainly: a record replaces its equal, nothing follows from one, and every stage is told whatever the level.
+    // The older manager counts more plainly: a record replaces its equal, nothing follows from one, and every stage is told
+    // whatever the level.
     protected virtual bool CountsPlainly => false;
 
     // Counts the records, and answers what the server must hear: pairs of a quest and what was added to it.

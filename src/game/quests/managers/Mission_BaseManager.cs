@@ -79,7 +79,8 @@ public abstract partial class Mission_BaseManager : Component
         bool whole = save_data.Count % 2 == 0;
         if (whole)
         {
-            for (int i = 0; i < save_data.Count; i += 2) yield return Wait.For(save(save_data[i] / 100, save_data[i] % 100, save_data[i + 1]));
+            for (int i = 0; i < save_data.Count; i += 2)
+                yield return Wait.For(save(save_data[i] / 100, save_data[i] % 100, save_data[i + 1]));
             CheckNewMark();
         }
         onComplete?.Invoke(whole);
@@ -116,7 +117,8 @@ public abstract partial class Mission_BaseManager : Component
     {
         None or >= ENewCondition.Count => null,
         Get_Item => new Quest_CheckValue(condition, ECheckValueType.Equal_ClearValue, eClearRange.ALL),
-        CharacterMaxLevel or WeaponMaxLevel or PVP_Rank => new Quest_CheckValue(condition, ECheckValueType.Over_ClearValue, eClearRange.ALL),
+        CharacterMaxLevel or WeaponMaxLevel or PVP_Rank =>
+            new Quest_CheckValue(condition, ECheckValueType.Over_ClearValue, eClearRange.ALL),
         AssistCount or HeadShotCount or KillCount => new Quest_CheckValue(condition, ECheckValueType.Equal_ClearValue, eClearRange.ONCE),
         DailyClear => new Quest_AccrueMissionType(condition, EQuestType.Daily),
         DailyCounting => new Quest_CycleDays(EQuestType.Daily),

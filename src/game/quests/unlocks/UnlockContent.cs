@@ -16,10 +16,15 @@ public readonly record struct UnlockContent(ovFactoryItemBase Record, string Ima
         bool isNumber = int.TryParse(row.ContentID, NumberStyles.None, CultureInfo.InvariantCulture, out int index);
         return row.Type switch
         {
-            "Charactor" => Make(GameFactory.FindItem(row.ContentID), item => UIUtil.GetCharIcon(item.iFactoryIndex, "Shop"), Pop_TwoButton.eType_pop.UnLock_Character),
-            Weapons => Make(GameFactory.FindItem(row.ContentID), item => UIUtil.GetGunIcon(item.iFactoryIndex, weaponSize), Pop_TwoButton.eType_pop.UnLock_Weapon),
-            "Mode" when isNumber => Make(GameFactory.Find<ovModeInfo>(index), mode => "Mode_pop" + mode.iFactoryIndex, Pop_TwoButton.eType_pop.UnLock_Mode),
-            "Map" when isNumber => Make(GameFactory.Find<ovBattleInfo>(index), map => map.loadingImageName.Length > 0 ? map.loadingImageName[0] : "", Pop_TwoButton.eType_pop.UnLock_Map),
+            "Charactor" => Make(GameFactory.FindItem(row.ContentID),
+                item => UIUtil.GetCharIcon(item.iFactoryIndex, "Shop"), Pop_TwoButton.eType_pop.UnLock_Character),
+            Weapons => Make(GameFactory.FindItem(row.ContentID),
+                item => UIUtil.GetGunIcon(item.iFactoryIndex, weaponSize), Pop_TwoButton.eType_pop.UnLock_Weapon),
+            "Mode" when isNumber =>
+                Make(GameFactory.Find<ovModeInfo>(index), mode => "Mode_pop" + mode.iFactoryIndex, Pop_TwoButton.eType_pop.UnLock_Mode),
+            "Map" when isNumber =>
+                Make(GameFactory.Find<ovBattleInfo>(index),
+                    map => map.loadingImageName.Length > 0 ? map.loadingImageName[0] : "", Pop_TwoButton.eType_pop.UnLock_Map),
             _ => null,
         };
     }

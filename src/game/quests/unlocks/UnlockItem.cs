@@ -17,7 +17,8 @@ public sealed class UnlockItem : Component
         if (UnlockContent.Of(row, ItemType == null ? "_m" : "_s") is not { } content) return;
         Content_Name.Text = content.Name;
         content.Show(Content_Img, Atlasobj);
-        if (ItemType != null && content.Kind == Pop_TwoButton.eType_pop.UnLock_Weapon) ItemType.Text = UIUtil.GetWeaponTypeToString(row.ContentID);
+        if (ItemType != null && content.Kind == Pop_TwoButton.eType_pop.UnLock_Weapon)
+            ItemType.Text = UIUtil.GetWeaponTypeToString(row.ContentID);
     }
 
     [Handler]

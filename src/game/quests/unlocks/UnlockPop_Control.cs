@@ -51,7 +51,8 @@ public sealed class UnlockPop_Control
         for (int i = 1; i <= rows; i++)
         {
             int start = table.GetInt(i, "StartIndex");
-            if (type switch { XML_TYPE.Normal => table.GetString(i, "StartIndex") == step, XML_TYPE.Mission => start > index, _ => start < index }) chosen.Add(Read(table, i));
+            if (type switch { XML_TYPE.Normal => table.GetString(i, "StartIndex") == step,
+                XML_TYPE.Mission => start > index, _ => start < index }) chosen.Add(Read(table, i));
         }
         return chosen;
     }
@@ -80,7 +81,8 @@ public sealed class UnlockPop_Control
     {
         if (idx >= LastStep) return false;
         var step = Choose(idx == 1 ? 6 : idx + 1, XML_TYPE.Normal);
-        if (step.Count == 0 || !IsNumber(step[0].ConditionValue, out int needed) || !IsNumber(step[0].LastIndex, out int last)) return false;
+        if (step.Count == 0 || !IsNumber(step[0].ConditionValue, out int needed) || !IsNumber(step[0].LastIndex, out int last))
+            return false;
         if ((step[0].IsByMatches ? Matach : Exp) < needed) return false;
         if (step[0].StartIndex != announced) Count = 0;
         ListUnLockTabel.Clear();

@@ -32,7 +32,8 @@ public sealed class MailItem : Component
 
     void ShowTimeLeft(TimeSpan left)
     {
-        var (amount, unit) = left.Days >= 1 ? (left.Days, DaysText) : left.TotalHours >= 1 ? (left.Hours, HoursText) : (left.Minutes, MinutesText);
+        var (amount, unit) = left.Days >= 1 ? (left.Days, DaysText) : left.TotalHours >= 1
+            ? (left.Hours, HoursText) : (left.Minutes, MinutesText);
         (uiSpareTime.Text, uiSpareText.Text) = (amount.ToString("D2"), Text(unit));
         uiSpareTime.Color = left.Days >= 1 ? gray : Theme.Ember;
     }

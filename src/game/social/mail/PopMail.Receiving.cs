@@ -35,7 +35,8 @@ public sealed partial class PopMail
 
     // What starts to run out, or has to be opened, is taken one by one.
     public bool PossibleAllGetItem(int index) =>
-        DataAt(index).Item is var item && item != null && Prefix(item) is not ("FP" or "FT" or "RR" or "FN" or "FZ") && !Util.IsExpiryItem(item);
+        DataAt(index).Item is var item && item != null
+            && Prefix(item) is not ("FP" or "FT" or "RR" or "FN" or "FZ") && !Util.IsExpiryItem(item);
 
     [Handler]
     public void AllGetLists()

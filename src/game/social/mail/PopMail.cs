@@ -119,7 +119,8 @@ public sealed partial class PopMail : PopUpPage
     {
         foreach (var category in categorys) category.ClearCategory();
         foreach (var mail in Me.MailDatas.Values)
-            if (GameFactory.Find<ovItemInfo>(mail.give_itemid) is var item && item != null) Category(GetMailType(Prefix(item)))!.AddData(mail.seq);
+            if (GameFactory.Find<ovItemInfo>(mail.give_itemid) is var item && item != null)
+                Category(GetMailType(Prefix(item)))!.AddData(mail.seq);
         foreach (var category in categorys) category.Refrush();
     }
 

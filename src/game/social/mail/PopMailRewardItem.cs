@@ -57,7 +57,8 @@ public sealed class PopMailRewardItem : JX_ScrollObject
 
     public override void Draw(object? data, poolingInfo drawData)
     {
-        if (GetReference<List<stRewardItemInfo>>(data) is { } items) SetItem(items[drawData.dataIndex].itemCode, items[drawData.dataIndex].itemCnt);
+        if (GetReference<List<stRewardItemInfo>>(data) is { } items)
+            SetItem(items[drawData.dataIndex].itemCode, items[drawData.dataIndex].itemCnt);
     }
 
     public void ShowUI()

@@ -15,8 +15,10 @@ public sealed class MultiPvP_Party : MultiBase
 
         public override void Init()
         {
-            (startButton, startButton_On, startButton_Off) = (Bottom("GameStart_Bt"), Bottom("GameStart_Bt/On"), Bottom("GameStart_Bt/Off"));
-            (readyButton, readyButton_On, readyButton_Off) = (Bottom("GameReady_Bt"), Bottom("GameReady_Bt/On"), Bottom("GameReady_Bt/Off"));
+            (startButton, startButton_On, startButton_Off) =
+                (Bottom("GameStart_Bt"), Bottom("GameStart_Bt/On"), Bottom("GameStart_Bt/Off"));
+            (readyButton, readyButton_On, readyButton_Off) =
+                (Bottom("GameReady_Bt"), Bottom("GameReady_Bt/On"), Bottom("GameReady_Bt/Off"));
             readyButton_Ready = Bottom("GameReady_Bt/Ready");
             (skillSettingButton, invenButton) = (Bottom("SkillSetting_Bt").Get<Button>()!, Bottom("Inven_Bt").Get<Button>()!);
             title = Part<Label>("Members/Mode");

@@ -10,7 +10,8 @@ public static partial class UIUtil
         GameFactory.Find<ovItemInfo>(factoryIndex) is var info && info != null ? $"C_{type}_{info.spriteCode}" : "";
     public static string GetCharIcon(string? code, string type) =>
         GetCharIcon(Util.GetFactoryIndexFromItemCode(code), type) is { Length: > 0 } icon ? icon : $"C_{type}_1";
-    public static string GetCharIcon(Player player, string type) => player.GameCharacter == null ? "" : GetCharIcon(player.GameCharacter.iFactoryIndex, type);
+    public static string GetCharIcon(Player player, string type) =>
+        player.GameCharacter == null ? "" : GetCharIcon(player.GameCharacter.iFactoryIndex, type);
 
     public static string GetGunIcon(int factoryIndex, string type) =>
         GameFactory.Find<ovItemInfo>(factoryIndex) is var info && info != null ? info.spriteCode + type : "";
@@ -46,7 +47,8 @@ public static partial class UIUtil
 
     public static string GetWeaponTypeIconName(string? code) => $"{ClassIcon}{GetWeaponType(code) - 1:00}";
     public static string GetWeaponTypeIconName(WeaponEnumType type) => $"{ClassIcon}{GetWeaponType(type) - 1:00}";
-    public static string GetWeaponTypeIconName(int factoryIndex) => CodeOf(factoryIndex) is { Length: > 0 } code ? GetWeaponTypeIconName(code) : "";
+    public static string GetWeaponTypeIconName(int factoryIndex) =>
+        CodeOf(factoryIndex) is { Length: > 0 } code ? GetWeaponTypeIconName(code) : "";
 
     // Weapons of one to eight stars have four colours.
     public static int GetWeaponGradeColorIndex(int star) => star switch { 2 => 1, >= 3 and <= 5 => 2, >= 6 and <= 8 => 3, _ => 0 };
@@ -84,7 +86,8 @@ public static partial class UIUtil
 
     // The same for any weapon of that code; this is the place in the list, not the slot.
     public static int GetDispatchSlotForWeapon(string code) => GameRegistry.Current is not { } registry ? -1
-        : Dispatches.FindIndex(troop => registry.User.WeaponInvenData.Exists(weapon => weapon.isn == troop.g_isn && weapon.itemcode.Contains(code)));
+        : Dispatches.FindIndex(troop =>
+            registry.User.WeaponInvenData.Exists(weapon => weapon.isn == troop.g_isn && weapon.itemcode.Contains(code)));
 
     public static int GetDispatchSlotForCharacter(string code)
     {

@@ -21,5 +21,6 @@ public static partial class UIUtil
         };
     }
 
-    public static string CheckUserCash(string? sellType, double price) => CheckUserCash(sellType is { Length: 1 } ? SellTypeToInt(sellType) : 0, price);
+    public static string CheckUserCash(string? sellType, double price) =>
+        CheckUserCash(sellType is { Length: 1 } ? SellTypeToInt(sellType) : 0, price);
 }

@@ -21,7 +21,8 @@ public static partial class UIUtil
     public static Vector3 ConvertLocalPosToLocalPos(SceneObject obj, UIRoot root) => root.Locate(obj);
 
     public static bool IsTargetInView(Vector3 screenPos, float offsetX, float offsetY) =>
-        screenPos.Z >= 0 && screenPos.X >= offsetX && screenPos.Y >= offsetY && screenPos.X <= Screen.Width - offsetX && screenPos.Y <= Screen.Height - offsetY;
+        screenPos.Z >= 0 && screenPos.X >= offsetX && screenPos.Y >= offsetY
+            && screenPos.X <= Screen.Width - offsetX && screenPos.Y <= Screen.Height - offsetY;
 
     // True with the place of something that is seen. Otherwise the place where the way to it leaves a frame within the screen's edge;
     // INVALID_VECTOR3 when it lies straight behind.

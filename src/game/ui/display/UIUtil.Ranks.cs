@@ -13,7 +13,8 @@ public static partial class UIUtil
     public static string GetCurrRankIcon(int level, string type) => $"Rank_{type}{GetCurrRankIndex(level):00}";
     public static string GetCurrSubRankIcon(int level) => $"Rank_C_{GetCurrSubRankIndex(level):00}";
 
-    public static eRankTier GetCurrRankTier(int elo_point, int elo_ranking) => elo_ranking is >= 1 and <= LastRankerPlace ? eRankTier.Ranker : elo_point switch
+    public static eRankTier GetCurrRankTier(int elo_point, int elo_ranking) =>
+        elo_ranking is >= 1 and <= LastRankerPlace ? eRankTier.Ranker : elo_point switch
     {
         >= GLOBAL.USER.TIER_SCORE_GRANDMASTER => eRankTier.GrandMaster,
         >= GLOBAL.USER.TIER_SCORE_MASTER => eRankTier.Master,
@@ -26,7 +27,8 @@ public static partial class UIUtil
 
     public static string GetTierIconString(eRankTier tier) => "Icon_Clan_Tier0" + ((int)tier + 1);
     public static string GetCurrRankTierIcon(int elo_point, int elo_ranking) => GetTierIconString(GetCurrRankTier(elo_point, elo_ranking));
-    public static string GetRankTierString(eRankTier tier) => tier is >= eRankTier.Bronze and <= eRankTier.Ranker ? Text(TierText + (int)tier) : "";
+    public static string GetRankTierString(eRankTier tier) =>
+        tier is >= eRankTier.Bronze and <= eRankTier.Ranker ? Text(TierText + (int)tier) : "";
     public static string GetCurrRankTierName(int elo_point, int elo_ranking) => GetRankTierString(GetCurrRankTier(elo_point, elo_ranking));
 
     // Fills the widgets that are there: with the tier for a ranked match, else with the rank. Blind hides the number.

@@ -57,7 +57,8 @@ public class JX_ScrollGrid : Grid
             var goal = Arrangement switch
             {
                 Arrangement.Rows => new Vector3(place * CellWidth, -MathF.Truncate(list.HeadLineY * CellHeight) - line * CellHeight, at.Z),
-                Arrangement.Columns => new Vector3(MathF.Truncate(list.HeadLineX * CellWidth) + line * CellWidth, -place * CellHeight, at.Z),
+                Arrangement.Columns =>
+                    new Vector3(MathF.Truncate(list.HeadLineX * CellWidth) + line * CellWidth, -place * CellHeight, at.Z),
                 _ => new Vector3(MathF.Round(at.X / CellWidth) * CellWidth, MathF.Round(at.Y / CellHeight) * CellHeight, at.Z),
             } - new Vector3(shift, 0);
             if (Smooth && Object.ActiveInTree && Vector3.Distance(at, goal) >= Near) Spring.Begin(cell, goal, SpringStrength);

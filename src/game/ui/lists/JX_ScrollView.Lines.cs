@@ -91,13 +91,14 @@ public partial class JX_ScrollView
         for (int axis = 0; axis < 2; axis++)
         {
             if (all.Size[axis] <= 0) { scrollPos[axis] = 0; continue; }
-            float half = ((int)MathF.Round(Panel.FinalClip.Size[axis]) & ~1) / 2 - (Panel.Clipping == Clipping.Soft ? Panel.Softness[axis] : 0);
+            float half = ((int)MathF.Round(Panel.FinalClip.Size[axis]) & ~1) / 2 - (Panel.Clipping == Clipping.Soft
+                ? Panel.Softness[axis] : 0);
             float middle = Panel.FinalClip.Centre[axis], scrollable = MathF.Max(0, all.Size[axis] - 2 * half);
             float value = _ProcessGetAxis(axis == 0 ? HorizontalBar : VerticalBar, middle - half - all.Low[axis],
                 all.High[axis] - middle - half, all.Size[axis], 2 * half, axis == 1);
             scrollPos[axis] = value;
             int cell = axis == 0 ? itemWidth : itemHeight;
-            head[axis] = cell > 0 ? MathF.Truncate(value * scrollable / cell + 1e-3f) : 0;   // a row that is past but for a rounding is past
+            head[axis] = cell > 0 ? MathF.Truncate(value * scrollable / cell + 1e-3f) : 0;  // a row that is past but for a rounding is past
         }
         return head;
     }

@@ -3,7 +3,8 @@ namespace Game;
 // Fills the long list of the widget page.
 public sealed class SampleRows : Component
 {
-    static readonly string[] names = ["Falcon_07", "João_M", "별빛저격수", "Копьё", "Marta.K", "IronMoth", "Tundra", "바람개비", "Nine Lives", "Pebble"];
+    static readonly string[] names = ["Falcon_07", "João_M", "별빛저격수", "Копьё",
+        "Marta.K", "IronMoth", "Tundra", "바람개비", "Nine Lives", "Pebble"];
 
     [Stored] int count = 5000;
 

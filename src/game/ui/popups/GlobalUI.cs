@@ -109,7 +109,8 @@ public sealed partial class GlobalUI : Component
     {
         if (pop is < 0 or >= EPopUpMenu.Count) return null;
         ref var template = ref objPopUp[(int)pop];
-        if (template == null) template = Resources.Get<SceneObject>(UIBundle, pop.ToString(), ResourceManager.ResourceCategory.ModelShareds);
+        if (template == null)
+            template = Resources.Get<SceneObject>(UIBundle, pop.ToString(), ResourceManager.ResourceCategory.ModelShareds);
         return template;
     }
 

@@ -20,7 +20,8 @@ public sealed class POP_PushAlarm : PopUpPage
         bisshow = false;
         rest?.Stop();
         bool agreed = type.Contains('Y', StringComparison.OrdinalIgnoreCase);
-        Text.Text = Util.GetStringLanguageTable(agreed ? AgreedText : RefusedText) + Clock.Local.ToString("yyyy.MM.dd", CultureInfo.InvariantCulture);
+        Text.Text = Util.GetStringLanguageTable(agreed ? AgreedText : RefusedText)
+            + Clock.Local.ToString("yyyy.MM.dd", CultureInfo.InvariantCulture);
         Object.Active = true;
         alpha.Play(0, 1);
         var tweens = Object.Get<TweenHelper>();

@@ -81,7 +81,8 @@ public sealed class Pop_SingleGetWnd : PopUpPage
     }
 
     public static ItemType GetItemType(string itemcode) =>
-        itemcode.StartsWith("RR", StringComparison.Ordinal) ? ItemType.Cartridge : itemcode.StartsWith('A') ? ItemType.Weapon : ItemType.Normal;
+        itemcode.StartsWith("RR", StringComparison.Ordinal)
+            ? ItemType.Cartridge : itemcode.StartsWith('A') ? ItemType.Weapon : ItemType.Normal;
 
     public void ShowButton(int index)
     {

@@ -60,7 +60,8 @@ public static partial class Util
         if (open.Count == 0) return true;
         if (!bShowMessage) return false;
         var message = new StringBuilder(GetStringLanguageTable(7164));
-        foreach (int slot in open) message.Append('\n').Append(GetIntLanguageTable(7163, slots[slot], UIUtil.GetWeaponTypeToString(avoid[slot])));
+        foreach (int slot in open)
+            message.Append('\n').Append(GetIntLanguageTable(7163, slots[slot], UIUtil.GetWeaponTypeToString(avoid[slot])));
         UIUtil.ShowMessage(message.ToString());
         return false;
     }

@@ -28,11 +28,13 @@ public static partial class Util
         _ => false,
     };
 
-    public static bool IsBotDeathMatch() => (eGameMode)ModeKey is eGameMode.AI_Individual_DeathMatch_Mode or eGameMode.AI_Team_DeathMatch_Mode;
+    public static bool IsBotDeathMatch() =>
+        (eGameMode)ModeKey is eGameMode.AI_Individual_DeathMatch_Mode or eGameMode.AI_Team_DeathMatch_Mode;
 
     // A training, or a stage that has none of the three types.
     public static bool IsSinglePlay() =>
-        GetCurrModeInfo() != null && (IsTrainingModePlay() || (MatchType, PlayType, ModeType) == (eMatchType.None, ePlayType.None, eModeType.None));
+        GetCurrModeInfo() != null
+            && (IsTrainingModePlay() || (MatchType, PlayType, ModeType) == (eMatchType.None, ePlayType.None, eModeType.None));
 
     public static bool IsMultiPlay() => IsDeathMatchModePlay() || IsDemolitionModePlay() || IsSniperModePlay() || IsNotConnectPlay();
 
@@ -53,7 +55,8 @@ public static partial class Util
     public static int GetSaveSkillIndex() => ModeKey;
 
     // The rules of the running match, if they are of that kind.
-    public static T? GetGameMode<T>() where T : Mode => Core.ScenePresenter is InGameScene scene && scene.GameMode is T mode && mode != null ? mode : null;
+    public static T? GetGameMode<T>() where T : Mode =>
+        Core.ScenePresenter is InGameScene scene && scene.GameMode is T mode && mode != null ? mode : null;
 
     public static Player? GetPlayer(uint netId) => GameRegistry.Current?.BattleRoom.GetPlayer(netId);
 }

@@ -5,7 +5,8 @@ public static partial class Util
 {
     const int Places = 3;               // of those who win when everybody fights alone
 
-    static GameInfo? Battle => GameEngine.instance == null || GameEngine.instance.currentGameinfo == null ? null : GameEngine.instance.currentGameinfo;
+    static GameInfo? Battle =>
+        GameEngine.instance == null || GameEngine.instance.currentGameinfo == null ? null : GameEngine.instance.currentGameinfo;
     static int MyTeam => GameRegistry.Current?.MyPlayer?.TeamID ?? -1;
 
     public static bool IsOffenceTeam(int teamID) => teamID == (int)ETeam.Red;
@@ -22,7 +23,8 @@ public static partial class Util
     public static bool IsLoseTeam(ETeam loseTeam) => (int)loseTeam == MyTeam;
 
     public static eResult GetGameResult_FFA(Player player) => player.GameResultRanking > Places ? eResult.Lose : eResult.Win;
-    public static eResult GetGameResult_Team(byte winTeamID, bool bWin) => winTeamID > (byte)ETeam.Blue ? eResult.Draw : bWin ? eResult.Win : eResult.Lose;
+    public static eResult GetGameResult_Team(byte winTeamID, bool bWin) =>
+        winTeamID > (byte)ETeam.Blue ? eResult.Draw : bWin ? eResult.Win : eResult.Lose;
 
     // Sorts the participants and gives every soldier his place; equal scores share one.
     public static void UpdateScore_Individual()
@@ -34,7 +36,8 @@ public static partial class Util
         {
             var player = room.Players[i];
             if (player.GameCharacter is not CharacterHuman soldier || soldier == null) continue;
-            player.GameResultRanking = before != null && soldier.HasScoreOf((CharacterHuman)before.GameCharacter!) ? before.GameResultRanking : i + 1;
+            player.GameResultRanking = before != null && soldier.HasScoreOf((CharacterHuman)before.GameCharacter!)
+                ? before.GameResultRanking : i + 1;
             before = player;
         }
     }

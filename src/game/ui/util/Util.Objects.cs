@@ -21,7 +21,8 @@ public static partial class Util
     public static SceneObject? FindChild(SceneObject obj, string name) => obj.Name == name ? obj : obj.Descendant(name, false);
 
     public static T? FindComponent<T>(SceneObject? node) where T : Component => node == null ? null : node.InChildren<T>();
-    public static T[]? FindAllComponent<T>(SceneObject? node) where T : Component => node == null ? null : [.. node.AllInChildren<T>(false)];
+    public static T[]? FindAllComponent<T>(SceneObject? node) where T : Component =>
+        node == null ? null : [.. node.AllInChildren<T>(false)];
 
     // Everything below the object always goes along.
     public static void ChangeLayer(SceneObject obj, int layer, bool bApplyChild, bool bApplyRoot)

@@ -18,7 +18,8 @@ public static partial class Util
         return result >= 0;
     }
 
-    public static int CheckCanBuyItem(stStoreInfo info) => CheckBuyitemDate(info) is < 1 and var refusal ? refusal : CheckBuyItemCount(info);
+    public static int CheckCanBuyItem(stStoreInfo info) =>
+        CheckBuyitemDate(info) is < 1 and var refusal ? refusal : CheckBuyItemCount(info);
 
     // A period for a limited number counts alone; without one the dates of the sale do.
     public static int CheckBuyitemDate(stStoreInfo info)
@@ -34,7 +35,8 @@ public static partial class Util
         if (info.between_buy_limit >= 1)
             return info.between_buy_limit > registry.GetBetweenBuyingItemCount(info.itemid, info.between_buy_end) ? CanBuy : PeriodLimit;
         if (info.day_buy_limit < 1) return CanBuy;
-        return registry.nowTime <= info.sell_end_date && info.day_buy_limit > registry.GetDailyBuyingItemCount(info.itemid) ? CanBuy : DailyLimit;
+        return registry.nowTime <= info.sell_end_date && info.day_buy_limit > registry.GetDailyBuyingItemCount(info.itemid)
+            ? CanBuy : DailyLimit;
     }
 
     public static void ProcessCheckBuyError(int result)

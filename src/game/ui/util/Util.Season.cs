@@ -38,6 +38,7 @@ public static partial class Util
     public static CEP_RESULT CheckEnablePlay_RankMatch(CEP_TYPE type)
     {
         if (UIUtil.GetCurrRankIndex(GameRegistry.Current?.User.Level ?? 0) < FirstRankedRank) return CEP_RESULT.FAILED_Not_Rank;
-        return !type.HasFlag(CEP_TYPE.Time) || GetPvPSeasonRemainTime(out _, out _, out _) ? CEP_RESULT.SUCCESS : CEP_RESULT.FAILED_Not_SeasonTime;
+        return !type.HasFlag(CEP_TYPE.Time) || GetPvPSeasonRemainTime(out _, out _, out _)
+            ? CEP_RESULT.SUCCESS : CEP_RESULT.FAILED_Not_SeasonTime;
     }
 }

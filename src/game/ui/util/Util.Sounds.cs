@@ -3,7 +3,8 @@ namespace Game;
 public static partial class Util
 {
     // Lobby and match have cues of their own.
-    static UISound? SceneSound => Core.ScenePresenter is BaseScene scene and (LobbyScene or InGameScene) && scene.UISound != null ? scene.UISound : null;
+    static UISound? SceneSound =>
+        Core.ScenePresenter is BaseScene scene and (LobbyScene or InGameScene) && scene.UISound != null ? scene.UISound : null;
 
     public static void PlaySound(string tag, UISound.Trigger trigger)
     {

@@ -42,7 +42,8 @@ public static partial class Util
     public static string encodeUTF_8(string? text)
     {
         var encoded = new StringBuilder();
-        foreach (byte part in Encoding.UTF8.GetBytes(text ?? "")) encoded.Append('%').Append(part.ToString("X", CultureInfo.InvariantCulture));
+        foreach (byte part in Encoding.UTF8.GetBytes(text ?? ""))
+            encoded.Append('%').Append(part.ToString("X", CultureInfo.InvariantCulture));
         return encoded.ToString();
     }
 

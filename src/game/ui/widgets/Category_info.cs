@@ -14,7 +14,8 @@ public sealed class Category_info(EUICategory category = EUICategory.None, Scene
         return made.Get<PopUpPage>();
     }
 
-    public PopUpPage? GetPopup(EPopUpMenu popupMenu) => m_InstanceObj.TryGetValue(popupMenu, out var made) && made != null ? made.Get<PopUpPage>() : null;
+    public PopUpPage? GetPopup(EPopUpMenu popupMenu) =>
+        m_InstanceObj.TryGetValue(popupMenu, out var made) && made != null ? made.Get<PopUpPage>() : null;
 
     // Destroys all that hangs on the branch, also what others have attached.
     public void ClearObjects()

@@ -31,15 +31,18 @@ public sealed partial class WebProtocols
         void Equip(UserSlotType slot) => Registry.SetLobbyPlayer(slot, equipment.c_isn)?.SetEquipData(Me, reply, row);
     }
 
-    public Steps SaveEquipInfo(long usn, int slot, string itemcode_a, long isn_a, string itemcode_b, long isn_b, int damage, int armor, string cartridge_a,
-        string cartridge_b, long cartridge_a_isn, long cartridge_b_isn, long main_character_isn, char helper_f, OnProtocolComplete onComplete) =>
+    public Steps SaveEquipInfo(long usn, int slot, string itemcode_a, long isn_a, string itemcode_b, long isn_b, int damage, int armor,
+        string cartridge_a,
+        string cartridge_b, long cartridge_a_isn, long cartridge_b_isn, long main_character_isn, char helper_f,
+        OnProtocolComplete onComplete) =>
         Call(new(PROTOCOL_SAVE_EQUIP)
         {
             usn, slot, itemcode_a, isn_a, itemcode_b, isn_b, damage, armor, cartridge_a,
                 cartridge_b, cartridge_a_isn, cartridge_b_isn, main_character_isn, helper_f,
         }, onComplete);
 
-    // What a new player begins with: the soldier with two weapons, his skin and the same skills in every mode, and the mercenary with one weapon.
+    // What a new player begins with: the soldier with two weapons, his skin and the same skills in every mode, and the
+    // mercenary with one weapon.
     // A soldier's equipment that could not be saved does not stop it, but is told at the end.
     public Steps MakeEquipInfo(OnProtocolComplete onComplete)
     {

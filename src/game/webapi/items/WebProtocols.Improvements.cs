@@ -5,11 +5,14 @@ namespace Game;
 // Weapons made better or taken apart. The lists of results grow until somebody empties them.
 public sealed partial class WebProtocols
 {
-    public Steps GetWeaponUpgradeInfo(long usn, string weapon_itemcode, long weapon_isn, string material_itemcode, long material_isn, int material_count,
+    public Steps GetWeaponUpgradeInfo(long usn, string weapon_itemcode, long weapon_isn, string material_itemcode, long material_isn,
+        int material_count,
         int use_gold, int skill, OnProtocolComplete onComplete) =>
-        Call(new(PROTOCOL_REINFORCE_WEAPON) { usn, weapon_itemcode, weapon_isn, material_itemcode, material_isn, material_count, use_gold, skill }, onComplete);
+        Call(new(PROTOCOL_REINFORCE_WEAPON) { usn, weapon_itemcode, weapon_isn,
+            material_itemcode, material_isn, material_count, use_gold, skill }, onComplete);
 
-    public Steps WeaponEvolutionInfo(OnProtocolComplete onComplete) => Call(new(PROTOCOL_WEAPON_EVOLUTION_INFO), onComplete, TakeEvolutions);
+    public Steps WeaponEvolutionInfo(OnProtocolComplete onComplete) =>
+        Call(new(PROTOCOL_WEAPON_EVOLUTION_INFO), onComplete, TakeEvolutions);
 
     public Steps WeaponEvolution(long usn, long isn, string itemcode, long use_isn1,
         long use_isn2, long use_isn3, long use_pass_isn, OnProtocolComplete onComplete) =>
@@ -20,7 +23,8 @@ public sealed partial class WebProtocols
         Noted("WeaponEvolution - success", reply => Each<WeaponEvolutionInfo>(reply, Data.SetWeaponEvolutionInfo));
 
     public Steps GetWeaponDissassemble(long usn, long weapon_isn, string weapon_itemcode, OnProtocolComplete onComplete) =>
-        Call(new(PROTOCOL_WEAPON_DISASSEMBLE) { usn, weapon_isn, weapon_itemcode }, onComplete, TakeParts, failed: "GetWeaponDissassemble()");
+        Call(new(PROTOCOL_WEAPON_DISASSEMBLE) { usn, weapon_isn, weapon_itemcode },
+            onComplete, TakeParts, failed: "GetWeaponDissassemble()");
 
     public Steps GetWeaponExtraction(long usn, long weapon_isn, string weapon_itemcode, string type, OnProtocolComplete onComplete) =>
         Call(new(PROTOCOL_WEAPON_EXTRACTION) { usn, weapon_isn, weapon_itemcode, "G" }, onComplete, Rows((reply, i) =>

@@ -32,10 +32,12 @@ public sealed partial class WebProtocols
         Call(new(PROTOCOL_USE_ITEM) { usn, Util.GetSaveSkillIndex(), itemCode, isn, useCount }, onComplete);
 
     // Needs the equipment: the sets belong to the character in the player's own slot.
-    public Steps GetSkillEquipInfo(long usn, OnProtocolComplete onComplete) => Call(new(PROTOCOL_SKILL_EQUIPINFO) { usn }, onComplete, Rows((reply, i) =>
+    public Steps GetSkillEquipInfo(long usn, OnProtocolComplete onComplete) =>
+        Call(new(PROTOCOL_SKILL_EQUIPINFO) { usn }, onComplete, Rows((reply, i) =>
         Registry.GetLobbyPlayer(UserSlotType.Master)?.EquipData.SetItemSkillData(reply, reply.GetValue<int>("playtype", i), i)));
 
     public Steps SaveSkillEquipInfo(long usn, int saveSkillIndex, string skill_01, long skill_isn_01, string skill_02, long skill_isn_02,
         string skill_03, long skill_isn_03, OnProtocolComplete onComplete) =>
-        Call(new(PROTOCOL_SAVE_SKILL_EQUIP) { usn, saveSkillIndex, skill_01, skill_isn_01, skill_02, skill_isn_02, skill_03, skill_isn_03 }, onComplete);
+        Call(new(PROTOCOL_SAVE_SKILL_EQUIP) { usn, saveSkillIndex, skill_01,
+            skill_isn_01, skill_02, skill_isn_02, skill_03, skill_isn_03 }, onComplete);
 }

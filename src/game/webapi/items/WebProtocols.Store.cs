@@ -7,7 +7,8 @@ namespace Game;
 public sealed partial class WebProtocols
 {
     // Things for real money belong to one app market each.
-    public Steps GetStoreList(int view_type, OnProtocolComplete onComplete) => Silent(new(PROTOCOL_GET_STORELIST) { view_type }, onComplete, reply =>
+    public Steps GetStoreList(int view_type, OnProtocolComplete onComplete) =>
+        Silent(new(PROTOCOL_GET_STORELIST) { view_type }, onComplete, reply =>
     {
         Into(Data.storeInfo)(reply);
         Data.storeInfo.RemoveAll(entry => entry.selltype.ToUpperInvariant() == "C" && entry.market_code != GLOBAL.MARKET.USING_MARKET_CODE);
@@ -25,7 +26,8 @@ public sealed partial class WebProtocols
     public Steps GetDailyBuyInfo(long usn, OnProtocolComplete onComplete)
     {
         Registry.dailyBuyInfo.Clear();
-        yield return Wait.For(Call(new(PROTOCOL_GET_DAILY_BUY_INFO) { usn }, onComplete, Into(Registry.dailyBuyInfo), expected: ERR_NO_DATA));
+        yield return Wait.For(Call(new(PROTOCOL_GET_DAILY_BUY_INFO) { usn },
+            onComplete, Into(Registry.dailyBuyInfo), expected: ERR_NO_DATA));
     }
 
     public Steps GetDailyVIPReward(long usn, OnProtocolComplete onComplete) => Call(new(PROTOCOL_REWARD_VIP) { usn }, onComplete);

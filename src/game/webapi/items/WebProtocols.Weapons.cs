@@ -6,7 +6,8 @@ namespace Game;
 public sealed partial class WebProtocols
 {
     // Adds to the inventory: whoever loads it anew empties it first.
-    public Steps GetWeaponInfo(long usn, OnProtocolComplete onComplete) => Call(new(PROTOCOL_WEAPONINFO) { usn }, onComplete, Rows(Me.SetWeaponInvenData));
+    public Steps GetWeaponInfo(long usn, OnProtocolComplete onComplete) =>
+        Call(new(PROTOCOL_WEAPONINFO) { usn }, onComplete, Rows(Me.SetWeaponInvenData));
 
     public Steps GetWeaponGameInfo(long usn, OnProtocolComplete onComplete) => Call(new(PROTOCOL_WEAPON_GAMEINFO) { usn }, onComplete);
 
@@ -20,7 +21,8 @@ public sealed partial class WebProtocols
         })));
     }
 
-    public Steps Equip_Cartridge_To_Weapon(long usn, string itemcode, long isn, long cartridge_isn_01, long cartridge_isn_02, long cartridge_isn_03,
+    public Steps Equip_Cartridge_To_Weapon(long usn, string itemcode, long isn, long cartridge_isn_01, long cartridge_isn_02,
+        long cartridge_isn_03,
         long cartridge_isn_04, long cartridge_isn_05, long cartridge_isn_06, OnProtocolComplete onComplete) =>
         Silent(new(PROTOCOL_EQUIP_CARTRIDGE_TO_WEAPON)
         {

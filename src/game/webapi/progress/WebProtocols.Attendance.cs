@@ -6,7 +6,8 @@ namespace Game;
 // The attendance calendars: the daily one, and that of an event. Read once a log-in, and never emptied.
 public sealed partial class WebProtocols
 {
-    public Steps GetAttendanceInfo(long usn, OnProtocolComplete onComplete) => Silent(new(PROTOCOL_ATTENDANCE_INFO) { usn }, onComplete, reply =>
+    public Steps GetAttendanceInfo(long usn, OnProtocolComplete onComplete) =>
+        Silent(new(PROTOCOL_ATTENDANCE_INFO) { usn }, onComplete, reply =>
     {
         Data.bAttendanceFirst = true;
         Each<AttendanceInfo>(reply, Data.SetAttendanceInfo);
@@ -23,5 +24,6 @@ public sealed partial class WebProtocols
     }, expected: ERR_NO_DATA, failed: "_Load_Stretch_Appearance");
 
     public Steps GetAttendanceContinueReward(long usn, int event_no, int user_level, int attendence_count, OnProtocolComplete onComplete) =>
-        Call(new(PROTOCOL_ATTENDANCE_CONTINUE_REWARD) { usn, event_no, user_level, attendence_count }, onComplete, failed: "_GetAttendanceContinueReward");
+        Call(new(PROTOCOL_ATTENDANCE_CONTINUE_REWARD) { usn, event_no, user_level, attendence_count },
+            onComplete, failed: "_GetAttendanceContinueReward");
 }

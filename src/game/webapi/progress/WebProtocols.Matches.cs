@@ -14,8 +14,10 @@ public sealed partial class WebProtocols
 
     public Steps SaveGamePlay(GameSaveData data, OnProtocolComplete onComplete) => Call(new(PROTOCOL_SAVE_GAMERESULT)
     {
-        data.usn, data.char_itemcode, data.char_isn, data.arms_itemcode, data.arms_isn, data.playtime, data.kills, data.assist, data.death, data.headshot,
-        data.head_hit, data.chest_hit, data.hit_count, data.game_type_index, data.clear_rate, data.season_no, data.pvp_team, data.pvp_room_no, data.pvp_logtype,
+        data.usn, data.char_itemcode, data.char_isn, data.arms_itemcode, data.arms_isn, data.playtime, data.kills, data.assist, data.death,
+        data.headshot,
+        data.head_hit, data.chest_hit, data.hit_count, data.game_type_index, data.clear_rate, data.season_no, data.pvp_team,
+        data.pvp_room_no, data.pvp_logtype,
     }, onComplete);
 
     public Steps GetGameResult(long usn, int gameplay_id, int gametype_id, bool autoclear,
@@ -36,7 +38,8 @@ public sealed partial class WebProtocols
         if (i == 0) (result.exp, result.gold) = (reply.GetValue<int>("give_exp", 0), reply.GetValue<int>("give_gold", 0));
     }));
 
-    public Steps GetActPlayInfo(long usn, OnProtocolComplete onComplete) => Silent(new(PROTOCOL_GET_ACTPLAY_INFO) { usn }, onComplete, reply =>
+    public Steps GetActPlayInfo(long usn, OnProtocolComplete onComplete) =>
+        Silent(new(PROTOCOL_GET_ACTPLAY_INFO) { usn }, onComplete, reply =>
     {
         Data.ClearActPlayInfo();
         Each<ActPlayInfo>(reply, Data.SetActPlayInfo);

@@ -6,7 +6,8 @@ namespace Game;
 public sealed partial class WebProtocols
 {
     public Steps LoadMissionResult(long usn, OnProtocolComplete onComplete) =>
-        Call(new(PROTOCOL_LOAD_MISSION_INFO) { usn }, onComplete, Into(Me.missiondata), keepsCode: false, label: "LoadMissionResult()", failed: "");
+        Call(new(PROTOCOL_LOAD_MISSION_INFO) { usn }, onComplete, Into(Me.missiondata),
+            keepsCode: false, label: "LoadMissionResult()", failed: "");
 
     // The quest engine's own text: numbers and commas.
     public Steps SaveMissionResult(long usn, string clear_value, OnProtocolComplete onComplete) =>
@@ -31,8 +32,10 @@ public sealed partial class WebProtocols
         return Packet(new(PROTOCOL_GUNMISSION_REWARD) { usn, related_idx, mission_idx }, ok => onComplete(ok, [.. rewards]), Into(rewards));
     }
 
-    public Steps GetGunRecordInfo(long usn, OnProtocolComplete onComplete) => Packet(new(PROTOCOL_GUNRECORD_INFO) { usn }, onComplete, Into(Me.gunRecordInfo));
+    public Steps GetGunRecordInfo(long usn, OnProtocolComplete onComplete) =>
+        Packet(new(PROTOCOL_GUNRECORD_INFO) { usn }, onComplete, Into(Me.gunRecordInfo));
 
-    public Steps SaveGunRecord(long usn, string title_info, int win, int lose, int kill, int death, int assist, int headshot, OnProtocolComplete onComplete) =>
+    public Steps SaveGunRecord(long usn, string title_info, int win, int lose, int kill, int death, int assist, int headshot,
+        OnProtocolComplete onComplete) =>
         Packet(new(PROTOCOL_GUNRECORD_SAVE) { usn, title_info, win, lose, kill, death, assist, headshot }, onComplete);
 }

@@ -15,7 +15,8 @@ public sealed partial class WebProtocols
 
     public Steps GetPvPInfo(long usn, int modeInfoIndex, OnProtocolComplete onComplete)
     {
-        int gameType = (GameFactory.Find<ovModeInfo>(modeInfoIndex) is var mode && mode != null ? mode.iFactoryIndex : 0) + GLOBAL.INGAME.PVP_GAMETYPE;
+        int gameType = (GameFactory.Find<ovModeInfo>(modeInfoIndex) is var mode && mode != null ? mode.iFactoryIndex : 0)
+            + GLOBAL.INGAME.PVP_GAMETYPE;
         return Packet(new(PROTOCOL_GET_PVP_INFO) { usn, gameType }, onComplete, reply => PvPRecord(usn)?.SetPvPInfoData(reply, gameType));
     }
 
@@ -33,7 +34,8 @@ public sealed partial class WebProtocols
     }
 
     public Steps GetPvP_TopleagueRanking(long usn, OnProtocolComplete onComplete) =>
-        Packet(new(PROTOCOL_PVP_TOPLEAGUE_RANKING) { usn }, onComplete, reply => PvPRecord(usn)?.SetTopleagueRankingData(reply), ignoreOverMax: true);
+        Packet(new(PROTOCOL_PVP_TOPLEAGUE_RANKING) { usn }, onComplete,
+            reply => PvPRecord(usn)?.SetTopleagueRankingData(reply), ignoreOverMax: true);
 
     // None for a late reply: the player looks at somebody else by now.
     static PvPUserInfo? PvPRecord(long usn) =>

@@ -34,7 +34,8 @@ public sealed partial class WebProtocols
             ClanSide.clanRewardCount = reply.GetValue<int>("aid_give_cnt", 0);
             TakeCoins(reply);
         }));
-        yield return Wait.For(ReportAndWait(new Quest_CheckValueData(ENewCondition.Get_Item, ClanSide.clanRewardCount, AidReward, eMissionLayer.ALL)));
+        yield return Wait.For(ReportAndWait(new Quest_CheckValueData(ENewCondition.Get_Item,
+            ClanSide.clanRewardCount, AidReward, eMissionLayer.ALL)));
         onComplete(ok);
     }
 
@@ -44,7 +45,8 @@ public sealed partial class WebProtocols
         Packet(new(PROTOCOL_CLAN_CLANSHOP_BUY_ITEM) { Me.USN, itemId, count }, onComplete, TakeCoins);
 
     public Steps ClanShopList(OnProtocolComplete onComplete) =>
-        List(new(PROTOCOL_CLAN_CLANSHOP_LIST) { Me.USN }, PopClan_Market.clanShopItemList, onComplete, Into(PopClan_Market.clanShopItemList));
+        List(new(PROTOCOL_CLAN_CLANSHOP_LIST) { Me.USN }, PopClan_Market.clanShopItemList,
+            onComplete, Into(PopClan_Market.clanShopItemList));
 
     // The new stock is another request.
     public Steps ClanShopRefresh(OnProtocolComplete onComplete) =>

@@ -9,17 +9,20 @@ public sealed partial class WebProtocols
     static bool IsMasterOrAdmin => Clan.IsValid() && (Clan.IsClanMaster() || Clan.IsClanAdmin());
 
     public Steps ClanJoinReq(uint clid, OnProtocolComplete onComplete) => Packet(new(PROTOCOL_CLAN_JOIN_REQ) { Me.USN, clid }, onComplete);
-    public Steps ClanJoinCancel(uint clid, OnProtocolComplete onComplete) => Packet(new(PROTOCOL_CLAN_JOIN_CANCEL) { Me.USN, clid }, onComplete);
+    public Steps ClanJoinCancel(uint clid, OnProtocolComplete onComplete) =>
+        Packet(new(PROTOCOL_CLAN_JOIN_CANCEL) { Me.USN, clid }, onComplete);
 
     public Steps GetClanCreation(string clanName, string markInfo, OnProtocolComplete onComplete) =>
-        Packet(new(PROTOCOL_CLAN_CREATION) { Me.USN, ParamList.Typed(clanName), markInfo }, onComplete, reply => Clan.clid = reply.GetValue<uint>("clanid", 0));
+        Packet(new(PROTOCOL_CLAN_CREATION) { Me.USN, ParamList.Typed(clanName), markInfo },
+            onComplete, reply => Clan.clid = reply.GetValue<uint>("clanid", 0));
 
     // What the new clan has cost.
     public Steps GetClanCreationOK(OnProtocolComplete onComplete) =>
         Packet(new(PROTOCOL_USERINFO) { Me.USN, Data.iSeason_number }, onComplete, Me.SetUserData_Simple);
 
     public Steps GetClanMemberList(uint clid, OnProtocolComplete onComplete) =>
-        List(new(PROTOCOL_CLAN_MEMBER_LIST) { clid }, PopClan_MemberInfo.clanMemberList, onComplete, Into(PopClan_MemberInfo.clanMemberList));
+        List(new(PROTOCOL_CLAN_MEMBER_LIST) { clid }, PopClan_MemberInfo.clanMemberList,
+            onComplete, Into(PopClan_MemberInfo.clanMemberList));
 
     public Steps GetClanMemberListEx(OnProtocolComplete onComplete) => AddToMembers(PopClan_MemberInfo.clanMemberList, onComplete);
 

@@ -27,7 +27,8 @@ public sealed partial class WebProtocols
         }));
     }
 
-    public Steps GetMyClanInfo_Simple(OnProtocolComplete onComplete) => Packet(new(PROTOCOL_CLAN_MYCLAN_NAME) { Me.USN, false }, onComplete, TakePoints);
+    public Steps GetMyClanInfo_Simple(OnProtocolComplete onComplete) =>
+        Packet(new(PROTOCOL_CLAN_MYCLAN_NAME) { Me.USN, false }, onComplete, TakePoints);
 
     static void TakePoints(WebProcessor.JSResult reply)
     {
@@ -67,7 +68,8 @@ public sealed partial class WebProtocols
             Into(MainClan_ListPage.clanList, GLOBAL.CLAN.MAX_JOINREQ_CLAN_COUNT));
 
     public Steps GetClanCheckClanName(string clanName, OnProtocolComplete onComplete) =>
-        List(new(PROTOCOL_CLAN_SEARCH_LIST) { ParamList.Typed(clanName), true }, PopClan_ChangeMark.checkClanNameList, onComplete, Rows((reply, i) =>
+        List(new(PROTOCOL_CLAN_SEARCH_LIST) { ParamList.Typed(clanName), true },
+            PopClan_ChangeMark.checkClanNameList, onComplete, Rows((reply, i) =>
         {
             if (reply.GetValue("clan_name", i) is { Length: > 0 } name) PopClan_ChangeMark.checkClanNameList.Add(name);
         }));
@@ -80,15 +82,18 @@ public sealed partial class WebProtocols
     }
 
     public Steps GetClanSimpleInfos_ForRankingTop100(OnProtocolComplete onComplete) =>
-        AddTo(PROTOCOL_CLAN_SIMPLE_INFOS, QZManager.rankingTop100_List, player => player.usn, (player, reply, i) => player.SetDataEx(reply, i), onComplete);
+        AddTo(PROTOCOL_CLAN_SIMPLE_INFOS, QZManager.rankingTop100_List, player => player.usn,
+            (player, reply, i) => player.SetDataEx(reply, i), onComplete);
 
     public Steps GetClanSimpleInfos_ForFriends(FriendTab tab, OnProtocolComplete onComplete) =>
-        AddTo(PROTOCOL_CLAN_SIMPLE_INFOS, Me.friendData[tab], friend => friend.usn, (friend, reply, i) => friend.SetClanData(reply, i), onComplete);
+        AddTo(PROTOCOL_CLAN_SIMPLE_INFOS, Me.friendData[tab], friend => friend.usn,
+            (friend, reply, i) => friend.SetClanData(reply, i), onComplete);
 
     // Asks for more about the players of a list. Without players there is nothing to ask, which is a failure.
     Steps AddTo<T>(eProtocol protocol, List<T> list, Func<T, long> usn,
         Action<T, WebProcessor.JSResult, int> read, OnProtocolComplete onComplete) where T : class =>
-        list.Count == 0 ? Refuse(onComplete) : Packet(new(protocol) { string.Join(',', list.ConvertAll(player => usn(player))) }, onComplete, Rows((reply, i) =>
+        list.Count == 0 ? Refuse(onComplete)
+            : Packet(new(protocol) { string.Join(',', list.ConvertAll(player => usn(player))) }, onComplete, Rows((reply, i) =>
         {
             long asked = reply.GetValue<long>("usn", i);
             if (list.Find(player => usn(player) == asked) is { } found) read(found, reply, i);

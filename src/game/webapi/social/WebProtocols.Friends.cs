@@ -97,7 +97,8 @@ public sealed partial class WebProtocols
         bool ok = false;
         var lists = Me.friendData;
         lists[FriendTab.LikeFriend].Clear();
-        yield return Wait.For(Call(new(PROTOCOL_GET_RECOMMANDLIST) { usn, level }, done => ok = done, reply => EachFriend(reply, false, player =>
+        yield return Wait.For(Call(new(PROTOCOL_GET_RECOMMANDLIST) { usn, level },
+            done => ok = done, reply => EachFriend(reply, false, player =>
         {
             if (!lists[FriendTab.AllFriendList].Exists(friend => friend.usn == player.usn)) lists[FriendTab.LikeFriend].Add(player);
         }), label: "_GetRecommandList()"));
@@ -113,7 +114,8 @@ public sealed partial class WebProtocols
         if (ok && Me.GetFriend(f_usn) is { } friend && GameFactory.Find<ovVIPInfo>(friend.vip_level) is var vip && vip != null)
         {
             int gold = (int)((vip.fRetainGold + 1) * 100);
-            yield return Wait.For(SendMail(f_usn, usn, Me.NickName, "용병으로 고용된 골드 보상", $"골드 {gold} 획득 가능", GoldByMail, false, gold, done => ok = done));
+            yield return Wait.For(SendMail(f_usn, usn, Me.NickName, "용병으로 고용된 골드 보상",
+                $"골드 {gold} 획득 가능", GoldByMail, false, gold, done => ok = done));
         }
         onComplete(ok);
     }
@@ -122,5 +124,6 @@ public sealed partial class WebProtocols
         Silent(new(PROTOCOL_SAVE_FACEBOOK_FRIEND) { usn, list }, onComplete, Noted("페이스북 친구 저장 성공!"));
 
     public Steps FaceToken_To_USN(string facebooktoken, OnProtocolComplete onComplete) =>
-        Silent(new(PROTOCOL_FACETOKEN_TO_USN) { facebooktoken }, onComplete, reply => Registry.convertUSN.Add(reply.GetValue<long>("usn", 0)));
+        Silent(new(PROTOCOL_FACETOKEN_TO_USN) { facebooktoken }, onComplete,
+            reply => Registry.convertUSN.Add(reply.GetValue<long>("usn", 0)));
 }

@@ -10,7 +10,8 @@ public sealed partial class WebProtocols
 
     // Hears of a success, and whether the list has been read: without a reward it has not.
     public Steps Get_QRB_PushRewardInfo(Action<bool, bool> onComplete) => Call(new(PROTOCOL_GET_QRB_PUSH_REWARD_INFO) { Me.USN },
-        ok => onComplete(ok || _processor.RecvInfo.logicErrorCode == ERR_NO_DATA, ok), Into(Me.QRB_PushRewardInfo), keepsCode: false, failed: "");
+        ok => onComplete(ok || _processor.RecvInfo.logicErrorCode == ERR_NO_DATA, ok), Into(Me.QRB_PushRewardInfo),
+        keepsCode: false, failed: "");
 
     public Steps Recv_QRB_PushReward(int rewardIdx, OnProtocolComplete onComplete) =>
         Call(new(PROTOCOL_RECV_QRB_PUSH_REWARD) { Me.USN, rewardIdx }, onComplete, reply =>
@@ -27,10 +28,12 @@ public sealed partial class WebProtocols
             reply => message = reply.GetValue("msg", 0), failed: "_Reward_ConpunItem");
     }
 
-    public Steps Free_Get_Item(long usn, OnProtocolComplete onComplete) => Call(new(PROTOCOL_FREE_GET_ITEM) { usn }, onComplete, failed: "_Free_Get_Item");
+    public Steps Free_Get_Item(long usn, OnProtocolComplete onComplete) =>
+        Call(new(PROTOCOL_FREE_GET_ITEM) { usn }, onComplete, failed: "_Free_Get_Item");
     public Steps Reward_DateItem(long usn, OnProtocolComplete onComplete) =>
         Call(new(PROTOCOL_REWARD_DATEITEM) { usn }, onComplete, failed: "_Reward_DateItem");
-    public Steps GetItemHistory(long usn, OnProtocolComplete onComplete) => Call(new(PROTOCOL_GET_ITEM_HISTORY) { usn }, onComplete, Into(Data.itemhistory));
+    public Steps GetItemHistory(long usn, OnProtocolComplete onComplete) =>
+        Call(new(PROTOCOL_GET_ITEM_HISTORY) { usn }, onComplete, Into(Data.itemhistory));
 
     public Steps GetItemSelect(long usn, int itemid, int give_itemid, int effect, int gun_star, OnProtocolComplete onComplete) =>
         Call(new(PROTOCOL_ITEM_SELECT) { usn, itemid, give_itemid, effect, gun_star }, onComplete, failed: "_GetItemSelect");

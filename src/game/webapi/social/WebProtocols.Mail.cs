@@ -50,7 +50,8 @@ public sealed partial class WebProtocols
     public Steps PullOutMaterialMail(long usn, int area_cd, OnProtocolComplete onComplete) =>
         Call(new(PROTOCOL_MAIL_PULLOUT_MATERIAL) { usn, area_cd }, onComplete);
 
-    public Steps PullOutGachaMail(long usn, int area_cd, int itemindex, int multi_count, long mail_box_seq, OnProtocolComplete onComplete) =>
+    public Steps PullOutGachaMail(long usn, int area_cd, int itemindex, int multi_count, long mail_box_seq,
+        OnProtocolComplete onComplete) =>
         Call(new(PROTOCOL_MAIL_PULLOUT_GACHA) { usn, area_cd, itemindex, multi_count, mail_box_seq }, onComplete, TakeMailed);
 
     public Steps MailGetItemSelect(long usn, long mail_box_seq, int give_itemid, int effect, OnProtocolComplete onComplete) =>

@@ -20,7 +20,8 @@ public sealed partial class WebProtocols
         onComplete(ok);
     }
 
-    public Steps GetFriendCharacterInfo(long usn, OnProtocolComplete onComplete) => Call(new(PROTOCOL_CHARACTERINFO) { usn }, onComplete, Rows((reply, i) =>
+    public Steps GetFriendCharacterInfo(long usn, OnProtocolComplete onComplete) =>
+        Call(new(PROTOCOL_CHARACTERINFO) { usn }, onComplete, Rows((reply, i) =>
     {
         long isn = reply.GetValue<long>("isn", i);
         (Registry.GetFriendLobbyPlayer(isn) ?? Registry.NewFriendLobbyPlayer(isn)).SetCharacterInvenData(reply, i);
@@ -64,7 +65,8 @@ public sealed partial class WebProtocols
     }
 
     // Of a hired friend's weapons only the two that he carries.
-    public Steps Get_Friend_WeaponInfo(long usn, OnProtocolComplete onComplete) => Call(new(PROTOCOL_WEAPONINFO) { usn }, onComplete, Rows((reply, i) =>
+    public Steps Get_Friend_WeaponInfo(long usn, OnProtocolComplete onComplete) =>
+        Call(new(PROTOCOL_WEAPONINFO) { usn }, onComplete, Rows((reply, i) =>
     {
         int slot = Array.IndexOf(Registry.EmployFriendEquipWeaponISN, reply.GetValue<long>("isn", i));
         if (slot >= 0) Registry.EmployFriendWeaponInven[slot].SetData(reply, i);

@@ -24,8 +24,10 @@ static partial class ClanProtocols
     {
         long clan = ClanOf(call, usn);
         if (clan == 0) return 0;
-        points = (int)Math.Min(points, GLOBAL.CLAN.MAX_DAILY_AIDPOINT - call.Get<long>($"select sum(points) from aid where usn = {usn} and date = today()"));
-        if (points > 0) call.Run($"insert into aid values ({usn}, {clan}, today(), {points}) on conflict do update set points = points + {points}");
+        points = (int)Math.Min(points,
+            GLOBAL.CLAN.MAX_DAILY_AIDPOINT - call.Get<long>($"select sum(points) from aid where usn = {usn} and date = today()"));
+        if (points > 0)
+            call.Run($"insert into aid values ({usn}, {clan}, today(), {points}) on conflict do update set points = points + {points}");
         return Math.Max(0, points);
     }
 
@@ -35,7 +37,8 @@ static partial class ClanProtocols
         var last = Season.At(Season.At(call.Now).Start.AddDays(-1));
         long clan = call.Get<long>($"select clanid from members where usn = {usn} and join_date < {last.End}");
         if (clan == 0) return;
-        long points = call.Get<long>($"select sum(points) from aid where clanid = {clan} and date >= {Day(last.Start)} and date < {Day(last.End)}");
+        long points = call.Get<long>(
+            $"select sum(points) from aid where clanid = {clan} and date >= {Day(last.Start)} and date < {Day(last.End)}");
         call.Post(usn, call.Item("GN05811"), coinsForTier[(int)ClanUtil.GetTierGrade((uint)points)], "클랜 시즌 보상");
     }
 
@@ -74,7 +77,10 @@ static partial class ClanProtocols
         long taken = call.Get<long>($"select iif(date(aid_give_date) = today(), aid_give_cnt, 0) from accounts where usn = {me}");
         Call.Need(taken < rewardFrom.Length, ERR_CLAN_OVER_AID_REWARD);
         Call.Need(call.Get<long>($"select aid_point_daily from member_rows where usn = {me}") >= rewardFrom[taken], ERR_CLAN_LACK_AIDPOINT);
-        call.Run($"update accounts set aid_give_cnt = {taken + 1}, aid_give_date = {call.Now}, clan_coin = clan_coin + {coins[taken]} where usn = {me}");
+        call.Run($"""
+            update accounts set aid_give_cnt = {taken + 1}, aid_give_date = {call.Now}, clan_coin = clan_coin + {coins[taken]}
+            where usn = {me}
+            """);
         call.Rows($"select aid_give_cnt, clan_coin from accounts where usn = {me}");
     }
 
@@ -117,7 +123,9 @@ static partial class ClanProtocols
         Random.Shared.Shuffle(order);
         foreach (string[] words in order[..Math.Min(ShopSize, order.Length)])
             call.Run($"""
-                insert into clan_shop values ({me}, {Util.GetFactoryIndexFromItemCode(words[0])}, {int.Parse(words[1])}, {int.Parse(words[2])}, 0, {int.Parse(words[3])})
+                insert into clan_shop
+                values ({me}, {Util.GetFactoryIndexFromItemCode(words[0])}, {int.Parse(words[1])}, {int.Parse(words[2])}, 0,
+                {int.Parse(words[3])})
                 """);
     }
 
@@ -148,6 +156,8 @@ static partial class ClanProtocols
             update accounts set clan_coin = clan_coin - {prices[0]} where usn = {me} and clan_coin >= {prices[0]}
             """) > 0, ERR_CLAN_LACK_CLANCOIN);
         call.Post(me, call.Item(number), count, "클랜상점에서 구매");
-        call.Rows($"select clan_coin, buy_count from accounts join clan_shop using (usn) where usn = {me} and itemid = {number} and effect = {count}");
+        call.Rows($"""
+            select clan_coin, buy_count from accounts join clan_shop using (usn) where usn = {me} and itemid = {number} and effect = {count}
+            """);
     }
 }

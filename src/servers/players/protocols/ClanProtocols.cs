@@ -21,14 +21,16 @@ static partial class ClanProtocols
             order by aid_point_weekly desc limit {GLOBAL.CLAN.MAX_RECOMMAND_CLAN_COUNT}
             """),
         [PROTOCOL_CLAN_SEARCH_LIST] = call => Search(call, call.Text(2), call.Flag(3)),
-        [PROTOCOL_CLAN_JOIN_LIST] = call => call.Rows($"select * from clan_rows where clanid in (select clanid from clan_requests where usn = {call.Me})"),
+        [PROTOCOL_CLAN_JOIN_LIST] = call =>
+            call.Rows($"select * from clan_rows where clanid in (select clanid from clan_requests where usn = {call.Me})"),
         [PROTOCOL_CLAN_MEMBER_LIST] = call => call.Rows($"""
             select * from member_rows where clanid = {call.Long(2)} order by mgrade = 2 desc, aid_point_season desc
             """),
         [PROTOCOL_CLAN_MEMBER_LIST_EX] = call => call.Rows($"""
             select usn, vip_level, coalesce((select itemcode from characters where isn = c_isn), 'CZ00001') itemcode,
                 coalesce((select damage_p from equipment where usn = accounts.usn
-                    and slot_no = 0), 0) fire_point, coalesce((select defense_p from equipment where usn = accounts.usn and slot_no = 0), 0) defence_point
+                    and slot_no = 0), 0) fire_point, coalesce((select defense_p from equipment
+                    where usn = accounts.usn and slot_no = 0), 0) defence_point
             from accounts where usn in (select value from json_each({call.List(2)}))
             """),
         [PROTOCOL_CLAN_SIMPLE_INFOS] = call => call.Rows($"""
@@ -90,7 +92,8 @@ static partial class ClanProtocols
     // Most calls name the clan first and then the player. His post in it, of an eClanPosition.
     static int NeedMember(Call call, int player = 3)
     {
-        var grade = call.All($"select mgrade from member_rows where usn = {call.Player(player)} and clanid = {call.Long(2)}", row => row.GetInt32(0));
+        var grade = call.All($"select mgrade from member_rows where usn = {call.Player(player)} and clanid = {call.Long(2)}",
+            row => row.GetInt32(0));
         Call.Need(grade.Count > 0, ERR_CLAN_NOT_MEMBER);
         return grade[0];
     }
@@ -102,7 +105,8 @@ static partial class ClanProtocols
         return grade;
     }
 
-    static void NeedMaster(Call call, int player = 3) => Call.Need(NeedMember(call, player) == (int)eClanPosition.Master, ERR_CLAN_NOT_MASTER_OR_ADMIN);
+    static void NeedMaster(Call call, int player = 3) =>
+        Call.Need(NeedMember(call, player) == (int)eClanPosition.Master, ERR_CLAN_NOT_MASTER_OR_ADMIN);
 
     static string Clean(Call call, int parameter)
     {
@@ -141,7 +145,8 @@ static partial class ClanProtocols
         call.Rows($"""
             select clan_name, clan_mark, clan_coin, {season.Number} clan_season_no, {season.End} next_season_startdate,
                 last_daily_check_date, aid_point_daily, aid_point_weekly, aid_point_season,
-                iif(date(aid_give_date) = today(), aid_give_cnt, 0) aid_give_cnt, iif(date(reflesh_date) = today(), reflesh_count, 0) reflesh_count, reflesh_date
+                iif(date(aid_give_date) = today(), aid_give_cnt, 0) aid_give_cnt, iif(date(reflesh_date) = today(), reflesh_count,
+                0) reflesh_count, reflesh_date
             from accounts join member_rows using (usn) join clans using (clanid) where usn = {usn}
             """);
     }
@@ -172,7 +177,8 @@ static partial class ClanProtocols
 
     public static void Enter(Call call, long clan, long usn)
     {
-        Call.Need(call.Get<long>($"select count(*) from members where clanid = {clan}") < GLOBAL.CLAN.MAX_MEMBER_COUNT, ERR_CLAN_OVER_MEMBER_COUNT);
+        Call.Need(call.Get<long>($"select count(*) from members where clanid = {clan}") < GLOBAL.CLAN.MAX_MEMBER_COUNT,
+            ERR_CLAN_OVER_MEMBER_COUNT);
         call.Run($"insert into members values ({usn}, {clan}, {call.Now})");
         call.Run($"delete from clan_requests where usn = {usn}");
         Note(call, clan, usn, Join);
@@ -183,7 +189,8 @@ static partial class ClanProtocols
     {
         (long me, long clan) = (call.Me, call.Long(3));
         Call.Need(ClanOf(call, me) == 0, ERR_CLAN_MYCLAN_EXIST);
-        var terms = call.All($"select join_type, join_limit from clans where clanid = {clan}", row => (Type: row.GetInt32(0), Rank: row.GetInt32(1)));
+        var terms = call.All($"select join_type, join_limit from clans where clanid = {clan}",
+            row => (Type: row.GetInt32(0), Rank: row.GetInt32(1)));
         Call.Need(terms.Count > 0, ERR_CLAN_NOT_FOUND);
         var (type, rank) = terms[0];
         Call.Need(type != (int)eClanJoinType.Closed, ERR_CLAN_OVER_MEMBER_NOT_JOIN);
@@ -204,7 +211,8 @@ static partial class ClanProtocols
         long clan = call.Long(2);
         Residents.CallOn(call, clan);
         call.Rows($"""
-            select usn, nick, exp, date join_date, last_login_date from clan_requests join accounts using (usn) where clanid = {clan} order by date
+            select usn, nick, exp, date join_date, last_login_date from clan_requests join accounts using (usn)
+            where clanid = {clan} order by date
             """);
     }
 
@@ -227,7 +235,8 @@ static partial class ClanProtocols
 
     static void Dismiss(Call call, long clan, long usn) =>
         call.Run($"""
-            update clans set admin1 = iif(admin1 = {usn}, 0, admin1), admin2 = iif(admin2 = {usn}, 0, admin2), admin3 = iif(admin3 = {usn}, 0, admin3) where clanid = {clan}
+            update clans set admin1 = iif(admin1 = {usn}, 0, admin1), admin2 = iif(admin2 = {usn}, 0, admin2),
+            admin3 = iif(admin3 = {usn}, 0, admin3) where clanid = {clan}
             """);
 
     static void Leave(Call call)
@@ -270,9 +279,11 @@ static partial class ClanProtocols
     static void Kick(Call call)
     {
         int mine = NeedLeader(call);
-        var other = call.All($"select mgrade from member_rows where usn = {call.Long(4)} and clanid = {call.Long(2)}", row => row.GetInt32(0));
+        var other = call.All($"select mgrade from member_rows where usn = {call.Long(4)} and clanid = {call.Long(2)}",
+            row => row.GetInt32(0));
         Call.Need(other.Count > 0, ERR_CLAN_NOT_FOUND_USER);
-        Call.Need(other[0] == (int)eClanPosition.Member || mine == (int)eClanPosition.Master && other[0] != mine, ERR_CLAN_NOT_MASTER_OR_ADMIN);
+        Call.Need(other[0] == (int)eClanPosition.Member || mine == (int)eClanPosition.Master && other[0] != mine,
+            ERR_CLAN_NOT_MASTER_OR_ADMIN);
         Remove(call, call.Long(2), call.Long(4), eClanHistoryEvent.Kick);
     }
 
@@ -299,7 +310,8 @@ static partial class ClanProtocols
             Note(call, clan, other, Admin1_Changed + post - 1);
         }
         call.Run($"""
-            update clans set admin1 = iif({post} = 1, {other}, admin1), admin2 = iif({post} = 2, {other}, admin2), admin3 = iif({post} = 3, {other}, admin3) where clanid = {clan}
+            update clans set admin1 = iif({post} = 1, {other}, admin1), admin2 = iif({post} = 2, {other}, admin2),
+            admin3 = iif({post} = 3, {other}, admin3) where clanid = {clan}
             """);
     }
 

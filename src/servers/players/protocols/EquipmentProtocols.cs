@@ -28,12 +28,15 @@ static class EquipmentProtocols
         Call.Need(call.Get<long>($"select count(*) from dispatches where usn = {me} and char_isn = {character}") == 0,
             ERR_DISPATCH_USING_CHARACTER);
         call.Run($"""
-            insert or replace into equipment values ({me}, {slot}, {WeaponCode(a)}, {a}, {WeaponCode(b)}, {b}, {call.Number(8)}, {call.Number(9)},
+            insert or replace into equipment
+            values ({me}, {slot}, {WeaponCode(a)}, {a}, {WeaponCode(b)}, {b}, {call.Number(8)}, {call.Number(9)},
                 {CartridgeCode(call.Long(12))}, {CartridgeCode(call.Long(13))}, {call.Long(12)}, {call.Long(13)}, {character}, {helper})
             """);
 
-        string WeaponCode(long isn) => isn == 0 ? "" : Own(call.Get<string>($"select itemcode from weapons where isn = {isn} and usn = {me}"));
-        string CartridgeCode(long isn) => isn == 0 ? "" : Own(call.Get<string>($"select itemcode from cartridges where isn = {isn} and usn = {me}"));
+        string WeaponCode(long isn) =>
+            isn == 0 ? "" : Own(call.Get<string>($"select itemcode from weapons where isn = {isn} and usn = {me}"));
+        string CartridgeCode(long isn) =>
+            isn == 0 ? "" : Own(call.Get<string>($"select itemcode from cartridges where isn = {isn} and usn = {me}"));
     }
 
     static string Own(string code)

@@ -73,8 +73,10 @@ static class EventProtocols
             if (Runs(words, call.Now) is not { } time) continue;
             foreach (var mission in call.Content.All<ovEventMissionInfo>())
                 if (mission.iEvent_No == int.Parse(words[0]))
-                    call.Row(("event_name", words[1]), ("event_idx", mission.iEvent_No), ("mission_idx", mission.iMission_No), ("mission_end_value", mission.iClearCount),
-                        ("give_itemid", Util.GetFactoryIndexFromItemCode(mission.strRewardItemCode)), ("give_count", mission.iRewardItemNumber), ("start_date", time.Start), ("end_date", time.End));
+                    call.Row(("event_name", words[1]), ("event_idx", mission.iEvent_No),
+                        ("mission_idx", mission.iMission_No), ("mission_end_value", mission.iClearCount),
+                        ("give_itemid", Util.GetFactoryIndexFromItemCode(mission.strRewardItemCode)),
+                        ("give_count", mission.iRewardItemNumber), ("start_date", time.Start), ("end_date", time.End));
         }
     }
 
@@ -88,8 +90,13 @@ static class EventProtocols
             if (Running(call, mission.iEvent_No) is not { } time) continue;
             any = true;
             call.Run($"delete from event_missions where usn = {me} and event_idx = {mission.iEvent_No} and date < {time.Start}");
-            call.Run($"insert or ignore into event_missions (usn, event_idx, mission_idx, date) values ({me}, {mission.iEvent_No}, {mission.iMission_No}, {call.Now})");
-            call.Rows($"select * from event_missions where usn = {me} and event_idx = {mission.iEvent_No} and mission_idx = {mission.iMission_No}");
+            call.Run($"""
+                insert or ignore into event_missions (usn, event_idx, mission_idx, date)
+                values ({me}, {mission.iEvent_No}, {mission.iMission_No}, {call.Now})
+                """);
+            call.Rows($"""
+                select * from event_missions where usn = {me} and event_idx = {mission.iEvent_No} and mission_idx = {mission.iMission_No}
+                """);
         }
         Call.Need(any, ERR_EMPTY_EVENT_MISSION);
     }
@@ -100,7 +107,9 @@ static class EventProtocols
         var mission = call.Content.Find<ovEventMissionInfo>(number * 100 + index);
         Call.Need(mission != null && Running(call, number) != null, ERR_EMPTY_EVENT_MISSION);
         call.Run($"""
-            update event_missions set mission_value = min({mission!.iClearCount}, mission_value + {Math.Clamp(call.Number(5), 0, mission.iClearCount)}) where usn = {me} and event_idx = {number} and mission_idx = {index}
+            update event_missions set mission_value = min({mission!.iClearCount},
+            mission_value + {Math.Clamp(call.Number(5), 0, mission.iClearCount)})
+            where usn = {me} and event_idx = {number} and mission_idx = {index}
             """);
     }
 
@@ -140,7 +149,8 @@ static class EventProtocols
         Call.Need(number == Daily || HasFirstDays(call, me), ERR_NO_DATA);
         var calendar = calendars[number];
         long days = call.Get<long>($"select count(*) from attendance where usn = {me} and event_no = {number}");
-        if (call.Get<long>($"select count(*) from attendance where usn = {me} and event_no = {number} and date >= today()") == 0 && (days < calendar.Count || number == Daily))
+        if (call.Get<long>($"select count(*) from attendance where usn = {me} and event_no = {number} and date >= today()") == 0
+            && (days < calendar.Count || number == Daily))
         {
             if (days == calendar.Count)
             {
@@ -152,17 +162,21 @@ static class EventProtocols
         var paid = call.All($"select end_f from attendance where usn = {me} and event_no = {number} order by day", row => row.GetString(0));
         var start = number == Daily ? call.Now.Date.AddDays(1 - days) : Registered(call, me);
         for (int i = 0; i < calendar.Count; i++)
-            call.Row(("user_level", 1), ("attendance_count", i + 1), ("give_itemcode", calendar[i].Code), ("give_count", calendar[i].Count), ("attended", i < days ? 1 : 0),
-                ("end_f", i < paid.Count ? paid[i] : "N"), ("startdate", start), ("enddate", start.AddDays(number == Daily ? calendar.Count : DaysForFirst)));
+            call.Row(("user_level", 1), ("attendance_count", i + 1), ("give_itemcode", calendar[i].Code),
+                ("give_count", calendar[i].Count), ("attended", i < days ? 1 : 0),
+                ("end_f", i < paid.Count ? paid[i] : "N"), ("startdate", start),
+                ("enddate", start.AddDays(number == Daily ? calendar.Count : DaysForFirst)));
     }
 
     static DateTime Registered(Call call, long usn) =>
-        DateTime.ParseExact(call.Get<string>($"select reg_date from accounts where usn = {usn}"), Database.DateForm, CultureInfo.InvariantCulture);
+        DateTime.ParseExact(call.Get<string>($"select reg_date from accounts where usn = {usn}"),
+            Database.DateForm, CultureInfo.InvariantCulture);
 
     static void Pay(Call call, int number, int day, string title)
     {
         long me = call.Me;
-        Call.Need(call.Run($"update attendance set end_f = 'Y' where usn = {me} and event_no = {number} and day = {day} and end_f = 'N'") > 0);
+        Call.Need(call.Run(
+            $"update attendance set end_f = 'Y' where usn = {me} and event_no = {number} and day = {day} and end_f = 'N'") > 0);
         var (code, count) = calendars[number][day - 1];
         call.Post(me, call.Item(code), count, title);
     }

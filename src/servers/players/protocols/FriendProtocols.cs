@@ -18,7 +18,8 @@ static class FriendProtocols
             """),
         [PROTOCOL_SEARCH_FRIEND] = call => call.Rows($"select * from player_rows where nick = {call.Text(3)} and usn <> {call.Me}"),
         [PROTOCOL_GET_RECOMMANDLIST] = call => call.Rows($"""
-            select * from player_rows where usn <> {call.Me} and nick <> '' and usn not in (select other from acquaintances where usn = {call.Me})
+            select * from player_rows where usn <> {call.Me} and nick <> '' and usn not in (select other from acquaintances
+            where usn = {call.Me})
             order by abs(exp - (select exp from accounts where usn = {call.Me})) limit {MostRecommended}
             """),
         [PROTOCOL_FRIEND_ADD] = Ask,
@@ -36,15 +37,27 @@ static class FriendProtocols
         ResidentFriends.Meet(call, me);
         switch (call.Raw(3))
         {
-            case "A": call.Rows($"select player_rows.*, player_rows.usn f_usn from friend_requests join player_rows on player_rows.usn = friend_requests.usn where f_usn = {me} order by date"); break;
-            case "R": call.Rows($"select player_rows.*, f_usn from friend_requests join player_rows on player_rows.usn = f_usn where friend_requests.usn = {me} order by date"); break;
+            case "A":
+                call.Rows($"""
+                    select player_rows.*, player_rows.usn f_usn from friend_requests
+                    join player_rows on player_rows.usn = friend_requests.usn where f_usn = {me} order by date
+                    """);
+                break;
+            case "R":
+                call.Rows($"""
+                    select player_rows.*, f_usn from friend_requests join player_rows on player_rows.usn = f_usn
+                    where friend_requests.usn = {me} order by date
+                    """);
+                break;
             default: ListFriends(call, me); break;
         }
     }
 
     public static bool HasRoom(Call call, long usn) => call.Get<long>($"select count(*) from friends where usn = {usn}") < MostFriends;
-    static bool Are(Call call, long usn, long other) => call.Get<long>($"select count(*) from friends where usn = {usn} and f_usn = {other}") > 0;
-    static bool Asked(Call call, long usn, long other) => call.Get<long>($"select count(*) from friend_requests where usn = {usn} and f_usn = {other}") > 0;
+    static bool Are(Call call, long usn, long other) =>
+        call.Get<long>($"select count(*) from friends where usn = {usn} and f_usn = {other}") > 0;
+    static bool Asked(Call call, long usn, long other) =>
+        call.Get<long>($"select count(*) from friend_requests where usn = {usn} and f_usn = {other}") > 0;
 
     static void Ask(Call call)
     {
@@ -75,11 +88,16 @@ static class FriendProtocols
         switch (call.Raw(4))
         {
             case "N": Befriend(call, me, other); break;
-            case "F": Call.Need(call.Run($"delete from friend_requests where (usn = {me} and f_usn = {other}) or (usn = {other} and f_usn = {me})") > 0, ERR_NOT_RECIVE_FRIEND_REQUEST); break;
+            case "F":
+                Call.Need(call.Run(
+                    $"delete from friend_requests where (usn = {me} and f_usn = {other}) or (usn = {other} and f_usn = {me})") > 0,
+                    ERR_NOT_RECIVE_FRIEND_REQUEST);
+                break;
             case "D":
                 call.Refill(me);
                 Call.Need(Are(call, me, other), ERR_EMPTY_MY_FRIEND_LIST);
-                Call.Need(call.Run($"update accounts set del_cnt = del_cnt + 1 where usn = {me} and del_cnt < {MostDeletions}") > 0, ERR_OVER_DELETE_FRIEND);
+                Call.Need(call.Run($"update accounts set del_cnt = del_cnt + 1 where usn = {me} and del_cnt < {MostDeletions}") > 0,
+                    ERR_OVER_DELETE_FRIEND);
                 call.Run($"delete from friends where (usn = {me} and f_usn = {other}) or (usn = {other} and f_usn = {me})");
                 call.Rows($"select del_cnt from accounts where usn = {me}");
                 break;

@@ -22,7 +22,8 @@ static class GiftProtocols
         [PROTOCOL_REWARD_COUPON_ITEM] = Redeem,
         [PROTOCOL_KAKAO_ADD_INVITE_COUNT] = call => call.Run($"update accounts set kakao_invite = kakao_invite + 1 where usn = {call.Me}"),
         [PROTOCOL_KAKAO_REWARD_INVITE] = RewardInvitations,
-        [PROTOCOL_GET_KAKAO_INVITE_LIST] = call => call.Rows($"select kakao_invite, kakao_invite_reward from accounts where usn = {call.Me}"),
+        [PROTOCOL_GET_KAKAO_INVITE_LIST] = call =>
+            call.Rows($"select kakao_invite, kakao_invite_reward from accounts where usn = {call.Me}"),
         [PROTOCOL_GET_QRB_PUSH_REWARD_INFO] = call => throw new Refusal(ERR_NO_DATA),       // nobody sends messages to this device
         [PROTOCOL_RECV_QRB_PUSH_REWARD] = call => throw new Refusal(ERR_NO_DATA),
     };
@@ -51,7 +52,8 @@ static class GiftProtocols
     }
 
     static void Claim(Call call, long me, string name, bool daily, eErrorCode otherwise = ERR_UNKNOWN_DATA) => Call.Need(call.Run($"""
-        insert into claims values ({me}, {name}, {call.Now}) on conflict do update set date = excluded.date where {daily} = 'Y' and date < today()
+        insert into claims values ({me}, {name}, {call.Now}) on conflict do update set date = excluded.date
+        where {daily} = 'Y' and date < today()
         """) > 0, otherwise);
 
     static void Redeem(Call call)

@@ -38,7 +38,8 @@ static class LoginProtocols
     {
         (string kind, string id) = (call.Raw(2), call.Text(3));
         Call.Need(id != "");
-        foreach (long gone in call.All($"select usn from farewells where date <= {call.Now - Regret}", row => row.GetInt64(0))) Delete(call, gone);
+        foreach (long gone in call.All($"select usn from farewells where date <= {call.Now - Regret}", row => row.GetInt64(0)))
+            Delete(call, gone);
         long usn = call.Get<long>($"select usn from logins where kind = {kind} and id = {id}");
         if (usn == 0)
         {
@@ -52,7 +53,9 @@ static class LoginProtocols
         RankingProtocols.BeginSeason(call, usn);
         call.Run($"update accounts set attendance_event_no = {(EventProtocols.HasFirstDays(call, usn) ? 1 : 0)} where usn = {usn}");
         string token = call.Caller.Session = Convert.ToHexString(RandomNumberGenerator.GetBytes(16));
-        call.Run($"insert or replace into sessions values ({usn}, {Hash(token)}, coalesce((select tx_idx from sessions where usn = {usn}), 0) + 1)");
+        call.Run($"""
+            insert or replace into sessions values ({usn}, {Hash(token)}, coalesce((select tx_idx from sessions where usn = {usn}), 0) + 1)
+            """);
         call.Rows($"""
             select usn, {token} user_token, iif(exists (select * from equipment where usn = accounts.usn
                 and helper_f = 'N'), 'N', 'Y') new_f, {Stamp(call.Now)} cur_datetime, last_login_date,
@@ -67,7 +70,10 @@ static class LoginProtocols
     static void Delete(Call call, long usn)
     {
         ClanProtocols.Forget(call, usn);
-        foreach (var (table, column) in call.All($"select name, \"from\" from sqlite_master join pragma_foreign_key_list(name) on \"table\" = 'accounts' where sqlite_master.type = 'table'",
+        foreach (var (table, column) in call.All($"""
+            select name, "from" from sqlite_master join pragma_foreign_key_list(name) on "table" = 'accounts'
+            where sqlite_master.type = 'table'
+            """,
             row => (new Column(row.GetString(0)), new Column(row.GetString(1))))) call.Run($"delete from {table} where {column} = {usn}");
         call.Run($"delete from accounts where usn = {usn}");
     }
@@ -90,7 +96,8 @@ static class LoginProtocols
         long owner = call.Get<long>($"select usn from logins where kind = {kind} and id = {id}");
         if (owner == 0)
         {
-            Call.Need(call.Get<long>($"select count(*) from logins where usn = {me} and kind = {kind}") == 0, ERR_ALREADY_USN_CONNECT_SAME_PLATFORM);
+            Call.Need(call.Get<long>($"select count(*) from logins where usn = {me} and kind = {kind}") == 0,
+                ERR_ALREADY_USN_CONNECT_SAME_PLATFORM);
             call.Run($"insert into logins values ({kind}, {id}, {me})");
         }
         call.Row(("usn", owner == 0 ? me : owner));

@@ -13,7 +13,8 @@ static class MailProtocols
     public static readonly Protocols All = new()
     {
         [PROTOCOL_READ_MAIL_LIST] = List,
-        [PROTOCOL_READ_MAIL_COUNT] = call => call.Rows($"select count(*) mail_count from mail where usn = {call.Me} and enddate > {call.Now}"),
+        [PROTOCOL_READ_MAIL_COUNT] = call =>
+            call.Rows($"select count(*) mail_count from mail where usn = {call.Me} and enddate > {call.Now}"),
         [PROTOCOL_GET_MAIL_RESULT] = call => call.Row(Take(call, call.Long(3), (item, count) => call.Give(call.Me, item, count))),
         [PROTOCOL_MAIL_PULLOUT_GACHA] = call => Open(call, call.Long(6)),
         [PROTOCOL_MAIL_GET_CARTRIDGES] = call => Open(call, call.Long(3)),
@@ -25,7 +26,8 @@ static class MailProtocols
         [PROTOCOL_ITEM_SELECT] = call =>    // the same box, out of the inventory
         {
             var box = call.Item(call.Number(3));
-            call.Spend(call.Me, box.itemcode, call.Get<long>($"select isn from items where usn = {call.Me} and itemcode = {box.itemcode}"), 1);
+            call.Spend(call.Me, box.itemcode,
+                call.Get<long>($"select isn from items where usn = {call.Me} and itemcode = {box.itemcode}"), 1);
             Choose(call, box, call.Number(4));
         },
     };
@@ -65,7 +67,9 @@ static class MailProtocols
 
     static void TakeFirst(Call call)
     {
-        long seq = call.Get<long>($"select seq from mail where usn = {call.Me} and give_itemid = {call.Number(3)} and enddate > {call.Now} order by regdate");
+        long seq = call.Get<long>($"""
+            select seq from mail where usn = {call.Me} and give_itemid = {call.Number(3)} and enddate > {call.Now} order by regdate
+            """);
         call.Row(Take(call, seq, (item, count) => call.Give(call.Me, item, count)));
     }
 

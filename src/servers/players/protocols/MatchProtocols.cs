@@ -26,14 +26,16 @@ static class MatchProtocols
     static void Begin(Call call)
     {
         call.Run($"update matches set saved = 'Y', paid = 'Y' where usn = {call.Me} and paid = 'N'");
-        long id = call.Get<long>($"insert into matches (usn, play_type, begun) values ({call.Me}, {call.Number(3)}, {call.Now}) returning gameplay_id");
+        long id = call.Get<long>(
+            $"insert into matches (usn, play_type, begun) values ({call.Me}, {call.Number(3)}, {call.Now}) returning gameplay_id");
         call.Row(("usn", call.Me), ("gameplay_id", id), ("play_type", call.Number(3)));
     }
 
     // Only the game server's word counts.
     static MatchResult Judge(Call call, long match)
     {
-        var told = call.All($"select usn, outcome, kills, deaths, headshots from matches where gameplay_id = {match} and outcome is not null",
+        var told = call.All(
+            $"select usn, outcome, kills, deaths, headshots from matches where gameplay_id = {match} and outcome is not null",
             row => new MatchResult(row.GetInt64(0), (MatchOutcome)row.GetInt32(1), row.GetInt32(2), row.GetInt32(3), row.GetInt32(4)));
         Call.Need(told.Count > 0, ERR_INVALID_PLAYID);
         return told[0];
@@ -41,7 +43,8 @@ static class MatchProtocols
 
     /// What a play type stands for; none for an unknown one.
     public static MatchKind? KindOf(ServerContent content, int play) =>
-        content.Find<ovModeInfo>(play - GLOBAL.INGAME.PVP_GAMETYPE) is var mode && mode != null ? new(mode.matchType, mode.playType, mode.modeType) : null;
+        content.Find<ovModeInfo>(play - GLOBAL.INGAME.PVP_GAMETYPE) is var mode && mode != null
+            ? new(mode.matchType, mode.playType, mode.modeType) : null;
 
     static void Save(Call call)
     {
@@ -60,10 +63,12 @@ static class MatchProtocols
         players.Run($"""
             insert into plays values ({usn}, {mode}, {won}, {lost}, {drawn}, {kills}, {deaths}, {assists}, {headshots})
             on conflict do update set win_count = win_count + {won}, lose_count = lose_count + {lost}, draw_count = draw_count + {drawn},
-                kill_count = kill_count + {kills}, death_count = death_count + {deaths}, assist = assist + {assists}, headshot = headshot + {headshots}
+                kill_count = kill_count + {kills}, death_count = death_count + {deaths}, assist = assist + {assists},
+                headshot = headshot + {headshots}
             """);
         players.Run($"""
-            update accounts set pvp_win = pvp_win + {won}, pvp_lose = pvp_lose + {lost}, win_still = iif({won}, win_still + 1, 0) where usn = {usn}
+            update accounts set pvp_win = pvp_win + {won}, pvp_lose = pvp_lose + {lost}, win_still = iif({won}, win_still + 1, 0)
+            where usn = {usn}
             """);
         if (KindOf(content, mode)?.Match == eMatchType.RankMatch)
             players.Run($"update accounts set elo_point = max(0, elo_point + {(won - lost) * EloStep}) where usn = {usn}");
@@ -79,7 +84,8 @@ static class MatchProtocols
     static void Reward(Call call)
     {
         (long me, int match) = (call.Me, call.Number(3));
-        Call.Need(call.Run($"update matches set paid = 'Y' where gameplay_id = {match} and usn = {me} and paid = 'N'") > 0, ERR_INVALID_PLAYID);
+        Call.Need(call.Run($"update matches set paid = 'Y' where gameplay_id = {match} and usn = {me} and paid = 'N'") > 0,
+            ERR_INVALID_PLAYID);
         int most = MostKills(call, match);
         var (_, outcome, kills, _, _) = Judge(call, match);
         int assists = Math.Clamp(call.Number(19), 0, most);
@@ -135,7 +141,8 @@ sealed record HotTime(string Days, TimeSpan From, TimeSpan To, int Exp, int Gold
     static TimeSpan Time(string text) => TimeSpan.Parse(text, CultureInfo.InvariantCulture);
 
     /// Those of the day.
-    public static List<HotTime> On(DateTime date) => all.FindAll(hot => hot.Days.Contains(date.DayOfWeek.ToString()[..3], StringComparison.Ordinal));
+    public static List<HotTime> On(DateTime date) =>
+        all.FindAll(hot => hot.Days.Contains(date.DayOfWeek.ToString()[..3], StringComparison.Ordinal));
 
     /// The one that runs, or none.
     public static HotTime? At(DateTime now) => On(now).Find(hot => hot.From <= now.TimeOfDay && now.TimeOfDay <= hot.To);

@@ -13,9 +13,11 @@ static class PlayerProtocols
         [PROTOCOL_CHARACTERINFO] = call => call.Rows($"select * from characters where usn = {call.Anybody} order by isn"),
         [PROTOCOL_WEAPONINFO] = call => call.Rows($"select * from weapons where usn = {call.Anybody} order by isn"),
         [PROTOCOL_SEARCH_CARTRIDGE] = call => call.Rows($"select * from cartridges where usn = {call.Anybody} order by isn"),
-        [PROTOCOL_CARTRIDGE_ALLUSER] = call => call.Rows($"select * from cartridges where isn in (select value from json_each({call.List(2)})) order by isn"),
+        [PROTOCOL_CARTRIDGE_ALLUSER] = call =>
+            call.Rows($"select * from cartridges where isn in (select value from json_each({call.List(2)})) order by isn"),
         [PROTOCOL_INVENTORY] = call => call.Rows($"""
-            select usn, isn, itemcode, use_cnt, strftime('%Y%m%d%H%M%S', startdate) startdate, strftime('%Y%m%d%H%M%S', enddate) enddate, daily_effect_date
+            select usn, isn, itemcode, use_cnt, strftime('%Y%m%d%H%M%S', startdate) startdate, strftime('%Y%m%d%H%M%S', enddate) enddate,
+            daily_effect_date
             from items where usn = {call.Anybody} and use_cnt > 0 order by isn
             """),
         [PROTOCOL_USER_GAMEINFO] = call => call.Rows($"select * from plays where usn = {call.Me}"),
@@ -24,7 +26,8 @@ static class PlayerProtocols
         [PROTOCOL_STARCOUNTINFO] = call => call.Rows($"select * from stars where usn = {call.Me}"),
         [PROTOCOL_GET_PVP_INFO] = call => call.Rows($"select * from plays where usn = {call.Anybody} and game_type = {call.Number(3)}"),
 
-        [PROTOCOL_SAVE_TUTORIALINDEX] = call => call.Run($"update accounts set tutorial_idx = max(tutorial_idx, {call.Number(3)}) where usn = {call.Me}"),
+        [PROTOCOL_SAVE_TUTORIALINDEX] = call =>
+            call.Run($"update accounts set tutorial_idx = max(tutorial_idx, {call.Number(3)}) where usn = {call.Me}"),
         [PROTOCOL_SAVE_MODE_OPEN_ALARM] = call => call.Run($"update accounts set alarm_f = {call.Number(3)} where usn = {call.Me}"),
         [PROTOCOL_SAVE_REVIEW_COUNT] = call => call.Run($"update accounts set popup_count = {call.Number(3)} where usn = {call.Me}"),
         [PROTOCOL_UPDATE_USER_UNLOCKINDEX] = Open,
@@ -69,7 +72,8 @@ static class PlayerProtocols
     {
         Call.Need(name.Length is > 0 and <= 20 && UIUtil.IsPossibleNick(name));
         Call.Allow(call.Content.ForbiddenIn(name));
-        Call.Need(call.Get<long>($"select count(*) from accounts where nick = {name} and usn <> {call.Me}") == 0, ERR_OVERLAP_USER_NICKNAME);
+        Call.Need(call.Get<long>($"select count(*) from accounts where nick = {name} and usn <> {call.Me}") == 0,
+            ERR_OVERLAP_USER_NICKNAME);
         call.Run($"update accounts set nick = {name} where usn = {call.Me}");
     }
 }

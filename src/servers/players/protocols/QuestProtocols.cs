@@ -17,12 +17,16 @@ static class QuestProtocols
 
         // Of the weapons' records the client reads nothing back.
         [PROTOCOL_GUNMISSION_SAVE] = call => call.Run($"""
-            insert into gun_missions values ({call.Me}, {call.Number(3)}, {call.Number(4)}, {Math.Max(0, call.Number(5))}, 'N') on conflict do update set clear_count = clear_count + excluded.clear_count
+            insert into gun_missions values ({call.Me}, {call.Number(3)}, {call.Number(4)}, {Math.Max(0, call.Number(5))}, 'N')
+            on conflict do update set clear_count = clear_count + excluded.clear_count
             """),
         [PROTOCOL_GUNMISSION_REWARD] = RewardGunMission,
         [PROTOCOL_GUNRECORD_SAVE] = call => call.Run($"""
-            insert into gun_records values ({call.Me}, {call.Text(3)}, {call.Number(4)}, {call.Number(5)}, {call.Number(6)}, {call.Number(7)}, {call.Number(8)}, {call.Number(9)})
-            on conflict do update set win = win + excluded.win, lose = lose + excluded.lose, kill = kill + excluded.kill, death = death + excluded.death,
+            insert into gun_records
+            values ({call.Me}, {call.Text(3)}, {call.Number(4)}, {call.Number(5)}, {call.Number(6)}, {call.Number(7)}, {call.Number(8)},
+            {call.Number(9)})
+            on conflict do update set win = win + excluded.win, lose = lose + excluded.lose, kill = kill + excluded.kill,
+            death = death + excluded.death,
                 assist = assist + excluded.assist, headshot = headshot + excluded.headshot
             """),
     };
@@ -34,7 +38,8 @@ static class QuestProtocols
     {
         var all = new Dictionary<int, Progress>();
         var (today, monday) = (call.Get<string>($"select today()"), call.Get<string>($"select monday()"));
-        foreach (var (number, count, end, date) in call.All($"select mission_no, clear_count, end_f, date from missions where usn = {me}", row => (row.GetInt32(0), row.GetInt32(1), row.GetString(2), row.GetString(3))))
+        foreach (var (number, count, end, date) in call.All($"select mission_no, clear_count, end_f, date from missions where usn = {me}",
+            row => (row.GetInt32(0), row.GetInt32(1), row.GetString(2), row.GetString(3))))
         {
             var quest = call.Content.Find<ovQuestInfo>(number);
             if (quest == null) continue;
@@ -50,12 +55,16 @@ static class QuestProtocols
         foreach (var quest in call.Content.All<ovQuestInfo>())
         {
             var (count, ended) = progress.GetValueOrDefault(quest.iFactoryIndex);
-            call.Row(("mission_no", quest.iFactoryIndex), ("clear_count", count), ("clear_f", count >= quest.iClearCount), ("end_f", ended));
+            call.Row(("mission_no", quest.iFactoryIndex), ("clear_count", count),
+                ("clear_f", count >= quest.iClearCount), ("end_f", ended));
         }
     }
 
     static void Write(Call call, long me, int quest, Progress progress) =>
-        call.Run($"insert or replace into missions (usn, mission_no, clear_count, end_f, date) values ({me}, {quest}, {progress.Count}, {progress.Ended}, {call.Now})");
+        call.Run($"""
+            insert or replace into missions (usn, mission_no, clear_count, end_f, date)
+            values ({me}, {quest}, {progress.Count}, {progress.Ended}, {call.Now})
+            """);
 
     // Pairs of the name that a quest has for the server, and how much was done.
     static void Save(Call call)
@@ -68,7 +77,8 @@ static class QuestProtocols
             if (!int.TryParse(words[i + 1], out int amount) || amount <= 0) continue;
             foreach (var quest in call.Content.All<ovQuestInfo>())
             {
-                if (quest.strClearCondition != words[i] || progress.GetValueOrDefault(quest.iFactoryIndex) is not { Ended: false } before) continue;
+                if (quest.strClearCondition != words[i] || progress.GetValueOrDefault(quest.iFactoryIndex) is not { Ended: false } before)
+                    continue;
                 Write(call, me, quest.iFactoryIndex, before with { Count = (int)Math.Min((long)before.Count + amount, quest.iClearCount) });
             }
         }
@@ -91,7 +101,10 @@ static class QuestProtocols
         (long me, int record, int number) = (call.Me, call.Number(3), call.Number(4));
         var mission = call.Content.Find<ovGunRecordMissionInfo>(record * 100 + number);
         Call.Need(mission != null);
-        Call.Need(call.Run($"update gun_missions set end_f = 'Y' where usn = {me} and related_index = {record} and mission_num = {number} and end_f = 'N' and clear_count >= {mission!.value}") > 0);
+        Call.Need(call.Run($"""
+            update gun_missions set end_f = 'Y'
+            where usn = {me} and related_index = {record} and mission_num = {number} and end_f = 'N' and clear_count >= {mission!.value}
+            """) > 0);
         var gift = call.Give(me, mission.reward_type == "J" ? "FJ05801" : "FG05701", mission.reward_value);
         call.Row(("isn", gift.Isn), ("vitemcode", gift.Code), ("vitemtype", false), ("vgive_count", gift.Count));
     }

@@ -81,7 +81,8 @@ static class ShopProtocols
     static void Charge(Call call, Offer offer)
     {
         long me = call.Me;
-        Call.Need(call.Get<long>($"select UnlockIndex from accounts where usn = {me}") >= call.Content.Locks.GetValueOrDefault(offer.Item.itemcode));
+        Call.Need(call.Get<long>($"select UnlockIndex from accounts where usn = {me}") >= call.Content.Locks.GetValueOrDefault(
+            offer.Item.itemcode));
         Call.Need(!HasEnough(call, offer), ERR_OVER_SAIL_COUNT);
         if (offer.Free)
         {
@@ -93,7 +94,8 @@ static class ShopProtocols
                 """) > 0, ERR_OVER_SAIL_COUNT);
         }
         else call.Pay(me, offer.Money, offer.Price);
-        if (offer.Sale is { } sale) call.Run($"update accounts set gold = gold + {sale.Gold}, jewel = jewel + {sale.Jewels} where usn = {me}");
+        if (offer.Sale is { } sale)
+            call.Run($"update accounts set gold = gold + {sale.Gold}, jewel = jewel + {sale.Jewels} where usn = {me}");
         Book(call, offer);
     }
 
@@ -115,7 +117,8 @@ static class ShopProtocols
         var (me, id, periodEnd) = (call.Me, offer.Item.iFactoryIndex, offer.Sale is { Limit: > 0 } ? Sale.End(call.Now) : never);
         call.Run($"""
             insert into purchases values ({me}, {id}, 1, {call.Now}, 1, {periodEnd})
-            on conflict do update set day_buy_count = iif(date(upt_datetime) = date({call.Now}), day_buy_count + 1, 1), upt_datetime = {call.Now},
+            on conflict do update set day_buy_count = iif(date(upt_datetime) = date({call.Now}), day_buy_count + 1, 1),
+            upt_datetime = {call.Now},
                 between_buy_count = iif(between_date < {call.Now}, 1, between_buy_count + 1), between_date = {periodEnd}
             """);
         call.Run($"insert into history values ({me}, {id}, {offer.Count}, 'B', 1) on conflict do update set buy_count = buy_count + 1");

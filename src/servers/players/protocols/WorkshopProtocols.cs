@@ -63,7 +63,8 @@ static class WorkshopProtocols
         long gain = (long)material.addexp * count;
         if (soldier)
         {
-            Call.Need(call.Run($"update characters set exp = exp + {gain} where isn = {isn} and usn = {me} and itemcode = {code} and enddate = ''") > 0);
+            Call.Need(call.Run(
+                $"update characters set exp = exp + {gain} where isn = {isn} and usn = {me} and itemcode = {code} and enddate = ''") > 0);
             SetLevel(call, isn);
         }
         else
@@ -115,7 +116,8 @@ static class WorkshopProtocols
     {
         Call.Need(isn != keep);
         NeedFree(call, me, isn);
-        string code = call.Get<string>($"select itemcode from weapons where isn = {isn} and usn = {me} and gun_star >= {step.use_gun_star} and enddate = ''");
+        string code = call.Get<string>(
+            $"select itemcode from weapons where isn = {isn} and usn = {me} and gun_star >= {step.use_gun_star} and enddate = ''");
         Call.Need(code != "" && Util.GetFactoryIndexFromItemCode(code) == step.use_itemid);
         call.Run($"delete from weapons where isn = {isn}");
     }
@@ -187,7 +189,8 @@ static class WorkshopProtocols
         }
         call.Run($"""
             update weapons set cartridge_isn_01 = {call.Long(5)}, cartridge_isn_02 = {call.Long(6)}, cartridge_isn_03 = {call.Long(7)},
-                cartridge_isn_04 = {call.Long(8)}, cartridge_isn_05 = {call.Long(9)}, cartridge_isn_06 = {call.Long(10)} where isn = {weapon.Isn}
+                cartridge_isn_04 = {call.Long(8)}, cartridge_isn_05 = {call.Long(9)}, cartridge_isn_06 = {call.Long(10)}
+                where isn = {weapon.Isn}
             """);
     }
 
@@ -257,7 +260,8 @@ static class WorkshopProtocols
         {
             var weapon = OwnWeapon(call, me, isn, code);
             Call.Need(weapon.End == "");
-            call.Run($"update equipment set a_isn = 0, a_itemcode = '' where usn = {me} and helper_f = 'Y' and a_isn = {isn}");     // a mercenary gives his up
+            // A mercenary gives his up.
+            call.Run($"update equipment set a_isn = 0, a_itemcode = '' where usn = {me} and helper_f = 'Y' and a_isn = {isn}");
             NeedFree(call, me, isn);
             call.Run($"delete from weapons where isn = {isn}");
             Reward(call, me, item.resell_price + (call.Content.Level(EExpType.Gun1Grade, weapon.Exp) - 1) * PricePerLevel);

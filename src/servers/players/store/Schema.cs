@@ -44,7 +44,8 @@ static class Schema
                 """);
         }
         if (steps.Length == 0) return;
-        foreach (string[] view in Read(file, "select name from sqlite_master where type = 'view'")) steps.Insert(0, $"drop view {view[0]};\n");
+        foreach (string[] view in Read(file, "select name from sqlite_master where type = 'view'"))
+            steps.Insert(0, $"drop view {view[0]};\n");
         Run(file, $"""
             pragma foreign_keys = off;
             pragma legacy_alter_table = on;     -- other tables go on to refer to the new one
@@ -57,7 +58,8 @@ static class Schema
     }
 
     static Dictionary<string, string> Tables(SqliteConnection file) =>
-        Read(file, "select name, sql from sqlite_master where type = 'table' and name not like 'sqlite_%'").ToDictionary(row => row[0], row => row[1]);
+        Read(file, "select name, sql from sqlite_master where type = 'table' and name not like 'sqlite_%'")
+            .ToDictionary(row => row[0], row => row[1]);
 
     static IEnumerable<string> Columns(SqliteConnection file, string table) =>
         Read(file, $"select name from pragma_table_info('{table}')").Select(row => row[0]);

@@ -21,7 +21,8 @@ public struct WeaponSpec
     // After what is about to be added.
     public string weaponNextDamage = "", weaponNextSpeed = "", weaponNextPiercing = "";
     public string weaponNextCriticalDamageRatio = "", weaponNextFinalDamageRatio = "", weaponNextCriRegist = "", weaponNextCritical = "";
-    public string weaponNextMagazine = "", weaponNextAccuracy = "", weaponNextRecoilForce = "", weaponNextFireRate = "", weaponNextReloadSpeed = "";
+    public string weaponNextMagazine = "", weaponNextAccuracy = "",
+        weaponNextRecoilForce = "", weaponNextFireRate = "", weaponNextReloadSpeed = "";
     public string weaponNextExp = "", weaponNextLevel = "";
     public int weaponNextGunStar;
     public string weaponMaxLevel = "", weaponMaxDamage = "";

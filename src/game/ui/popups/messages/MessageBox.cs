@@ -8,7 +8,8 @@ public class MessageBox : Component
     public boxType Type;
     public string Message = "";
 
-    public static void ShowMessageBox<T>(string title, string message) where T : MessageBox => new SceneObject(title).Add<T>().Message = message;
+    public static void ShowMessageBox<T>(string title, string message) where T : MessageBox =>
+        new SceneObject(title).Add<T>().Message = message;
 
     protected override void DrawTools()
     {

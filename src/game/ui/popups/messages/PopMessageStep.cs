@@ -69,7 +69,7 @@ public sealed class PopMessageStep : PopUpPage
         base.ClosePopUp();
         int refused = msgtype;
         msgtype = 0;
-        if (refused is TakeBuff or BuyBuff && GlobalUI.instance != null) PopUps.PopUpClose();      // what the buff item was to be taken from
+        if (refused is TakeBuff or BuyBuff && GlobalUI.instance != null) PopUps.PopUpClose();  // what the buff item was to be taken from
         if (refused == AfterMatch && LobbyUI.instance != null) LobbyUI.instance.ProcecssShowPopups();
     }
 }

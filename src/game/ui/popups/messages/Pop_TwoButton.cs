@@ -70,7 +70,8 @@ public sealed class Pop_TwoButton : Component
         var (leftText, rightText) = ButtonTexts(t);
         Button_L.Text = Text(leftText);
         Button_R.Text = Text(rightText);
-        (right.Get<Sprite>()!.SpriteName, Button_R.Color) = t == eType_pop.DropOut ? ("Button_Danger", Theme.Paper) : ("Button_Go", Theme.Umber);
+        (right.Get<Sprite>()!.SpriteName, Button_R.Color) = t == eType_pop.DropOut
+            ? ("Button_Danger", Theme.Paper) : ("Button_Go", Theme.Umber);
         NormalObj.Active = !news;
         uiUnlockMessage.obj.Active = news && t != eType_pop.UnLock_Character;
         uiUnlockMessage_Character.obj.Active = t == eType_pop.UnLock_Character;
@@ -101,7 +102,8 @@ public sealed class Pop_TwoButton : Component
     {
         var layout = t == eType_pop.UnLock_Character ? uiUnlockMessage_Character : uiUnlockMessage;
         layout.Init();
-        if (layout == uiUnlockMessage) layout.Image.Atlas = uiUnlockMessage.Atlasobj.Children[t == eType_pop.UnLock_Weapon ? 0 : 1].Get<Sprite>()!.Atlas;
+        if (layout == uiUnlockMessage)
+            layout.Image.Atlas = uiUnlockMessage.Atlasobj.Children[t == eType_pop.UnLock_Weapon ? 0 : 1].Get<Sprite>()!.Atlas;
         layout.Message_info.Text = parts[0];
         if (parts.Length > 1) layout.Message_title.Text = parts[1];
         if (parts.Length > 2) layout.Image.SpriteName = parts[2];

@@ -8,7 +8,8 @@ public sealed partial class UI_BeforeLoadBundle
     public void Popup_Messagebox(string message) => _pop_OneBtn.EnterPopUp(Pop_OneButton.eType_pop.Message, message);
     public void Popup_ErrorAndQuit(string message) => _pop_OneBtn.EnterPopUp(Pop_OneButton.eType_pop.Quit, message);
     public void Popup_Restart(string message) => _pop_OneBtn.EnterPopUp(Pop_OneButton.eType_pop.Restart, message);
-    public void Popup_RetryConnect_LobbyServer() => _pop_OneBtn.EnterPopUp(Pop_OneButton.eType_pop.RetryConnectLobbyServer, Text(LobbyLostText));
+    public void Popup_RetryConnect_LobbyServer() =>
+        _pop_OneBtn.EnterPopUp(Pop_OneButton.eType_pop.RetryConnectLobbyServer, Text(LobbyLostText));
 
     // Only a match with others can lose its connection, and only until its result is shown.
     public void Popup_NetworkDisconnected(string message)
@@ -38,7 +39,8 @@ public sealed partial class UI_BeforeLoadBundle
     // Only what merely tells something: the other boxes wait for the player.
     public void Close_Messagebox()
     {
-        if (_pop_OneBtn != null && _pop_OneBtn.typePopup is Pop_OneButton.eType_pop.Message or Pop_OneButton.eType_pop.NonButton) _pop_OneBtn.ClosePopup();
+        if (_pop_OneBtn != null && _pop_OneBtn.typePopup is Pop_OneButton.eType_pop.Message or Pop_OneButton.eType_pop.NonButton)
+            _pop_OneBtn.ClosePopup();
     }
 
     // An open question is answered with its left button.
