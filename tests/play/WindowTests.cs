@@ -1,3 +1,6 @@
+using System.Diagnostics;
+using System.Runtime.InteropServices;
+using System.Threading;
 using Raylib_cs;
 using Color = Raylib_cs.Color;
 
@@ -39,7 +42,7 @@ public class WindowTests
         Window.Open("Test", 320, 180);
         Window.Poll();
         var middle = Raylib.GetWindowPosition() + new System.Numerics.Vector2(160, 90);
-        System.Diagnostics.Process.Start("xdotool", $"mousemove {(int)middle.X} {(int)middle.Y} click --repeat 100 --delay 1 1").WaitForExit();
+        Process.Start("xdotool", $"mousemove {(int)middle.X} {(int)middle.Y} click --repeat 100 --delay 1 1").WaitForExit();
         for (int frame = 0; frame < 300; frame++)
         {
             Window.Poll();
@@ -48,6 +51,48 @@ public class WindowTests
         Window.Close();
         Assert.Equal(100, clicks);
     }
+
+    [Fact]
+    public void A_minimised_window_draws_nothing_while_the_game_goes_on()
+    {
+        Statics.Reset();
+        int ticks = 0, drawn = 0;
+        Loop.On(Phase.Tick, () => ticks++);
+        foreach (var layer in Enum.GetValues<ScreenLayer>()) Window.OnDraw(layer, () => drawn++);
+        Window.Open("Put away", 320, 180);
+        Loop.Install();
+
+        SetMinimised(true);
+        Loop.Step();
+        var away = (ticks, drawn);
+        SetMinimised(false);
+        Loop.Step();
+        Window.Close();
+
+        Assert.Equal((1, 0), away);
+        Assert.Equal(Enum.GetValues<ScreenLayer>().Length, drawn);
+    }
+
+    /// The test's screen has no window manager, so this does its part: it sets the property WM_STATE, 3 for an icon.
+    static void SetMinimised(bool minimised)
+    {
+        nint display = XOpenDisplay(0), property = XInternAtom(display, "WM_STATE", 0);
+        var search = new ProcessStartInfo("xdotool", ["search", "--name", "Put away"]) { RedirectStandardOutput = true };
+        nint window = nint.Parse(Process.Start(search)!.StandardOutput.ReadLine()!);
+        XChangeProperty(display, window, property, property, 32, 0, [minimised ? 3 : 1, 0], 2);
+        XCloseDisplay(display);
+        for (int tries = 0; tries < 1000 && Window.IsMinimised != minimised; tries++)
+        {
+            Thread.Sleep(10);
+            Window.Poll();
+        }
+    }
+
+    [DllImport("libX11.so.6")] static extern nint XOpenDisplay(nint name);
+    [DllImport("libX11.so.6")] static extern void XCloseDisplay(nint display);
+    [DllImport("libX11.so.6")] static extern nint XInternAtom(nint display, string name, int onlyIfKnown);
+    [DllImport("libX11.so.6")]
+    static extern void XChangeProperty(nint display, nint window, nint property, nint type, int format, int mode, nint[] data, int count);
 
     static void Fill(Color color, int width) => Raylib.DrawRectangle(0, 0, width, 5000, color);
 }

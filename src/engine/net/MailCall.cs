@@ -26,8 +26,11 @@ public sealed class MailCall : IOperation
     {
         try
         {
-            using var client = new SmtpClient(host, SubmissionPort) { EnableSsl = true,
-                Credentials = new NetworkCredential(user, password) };
+            using var client = new SmtpClient(host, SubmissionPort)
+            {
+                EnableSsl = true,
+                Credentials = new NetworkCredential(user, password),
+            };
             using var mail = new MailMessage(from, to, subject, body);
             using var limit = new CancellationTokenSource(TimeSpan.FromMinutes(1));
             await client.SendMailAsync(mail, limit.Token);

@@ -14,10 +14,14 @@ public sealed partial class SceneObject
     public Vector3 LocalPosition { get => localPosition; set { if (Vectors.Finite(value)) { localPosition = value; MarkMoved(); } } }
 
     /// Relative to the parent. Kept as given, number by number.
-    public Quaternion LocalRotation { get => localRotation; set
+    public Quaternion LocalRotation
     {
-        if (float.IsFinite(value.LengthSquared())) { localRotation = value; MarkMoved(); }
-    } }
+        get => localRotation;
+        set
+        {
+            if (float.IsFinite(value.LengthSquared())) { localRotation = value; MarkMoved(); }
+        }
+    }
     public Vector3 LocalScale { get => localScale; set { if (Vectors.Finite(value)) { localScale = value; MarkMoved(); } } }
     public Vector3 LocalEuler { get => Rotations.ToEuler(localRotation); set => LocalRotation = Rotations.FromEuler(value); }
 
@@ -42,8 +46,11 @@ public sealed partial class SceneObject
         private set => LocalScale = parent == null ? value : Vectors.Divide(value, parent.Scale);
     }
 
-    public Vector3 Forward { get => Vector3.Transform(Vector3.UnitZ, Rotation); set =>
-        Rotation = Rotations.Look(value, Vector3.UnitY, Rotation); }
+    public Vector3 Forward
+    {
+        get => Vector3.Transform(Vector3.UnitZ, Rotation);
+        set => Rotation = Rotations.Look(value, Vector3.UnitY, Rotation);
+    }
     public Vector3 Right => Vector3.Transform(Vector3.UnitX, Rotation);
     public Vector3 Up => Vector3.Transform(Vector3.UnitY, Rotation);
 

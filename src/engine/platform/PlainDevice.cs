@@ -10,6 +10,6 @@ public sealed class PlainDevice : IDevice
     public string Graphics { get; init; } = "None";
     public bool Handheld { get; init; }
     public float Dpi => 160;
-    public MemoryUse Memory { get; init; } = new() { ManagedHeap = 64 << 20,
-        ManagedUsed = 32 << 20, Used = 128 << 20, Reserved = 256 << 20 };
+    public MemoryUse Memory { get; init; } =
+        new() { ManagedHeap = 64 << 20, ManagedUsed = 32 << 20, Used = 128 << 20, Reserved = 256 << 20 };
 }

@@ -32,8 +32,12 @@ public static class Loop
 {
     static readonly List<Action>[] work = Array.ConvertAll(Enum.GetValues<Phase>(), _ => new List<Action>());
     static readonly ConcurrentQueue<Action> posted = new();
-    static readonly bool reset = Statics.OnReset(() => { posted.Clear(); foreach (var list in work)
-        list.Clear(); installed = false; thread = 0; });
+    static readonly bool reset = Statics.OnReset(() =>
+    {
+        posted.Clear();
+        foreach (var list in work) list.Clear();
+        (installed, thread) = (false, 0);
+    });
     static readonly Action changeLevel = Level.Change;
     static bool installed;
     static int thread;

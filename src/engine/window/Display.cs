@@ -11,8 +11,8 @@ static unsafe partial class Display
     [LibraryImport("libX11.so.6", StringMarshalling = StringMarshalling.Utf8)]
     private static partial int XQueryExtension(nint display, string name, int* opcode, int* firstEvent, int* firstError);
     [LibraryImport("libc")] private static partial int mallopt(int parameter, int value);
-    [LibraryImport("libc",
-        StringMarshalling = StringMarshalling.Utf8)] private static partial int setenv(string name, string value, int overwrite);
+    [LibraryImport("libc", StringMarshalling = StringMarshalling.Utf8)]
+    private static partial int setenv(string name, string value, int overwrite);
 
     /// Throws MissingDevice where opening a window would end the process.
     public static void Check()

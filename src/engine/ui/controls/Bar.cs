@@ -11,11 +11,15 @@ public sealed class Bar : Sprite
     float ghostShare;
 
     /// A paler piece behind the bar up to this share: what was just lost, or what can be won.
-    public float GhostShare { get => ghostShare; set
+    public float GhostShare
     {
-        value = Math.Clamp(value, 0, 1);
-        if (ghostShare != value) { ghostShare = value; MarkChanged(); }
-    } }
+        get => ghostShare;
+        set
+        {
+            value = Math.Clamp(value, 0, 1);
+            if (ghostShare != value) { ghostShare = value; MarkChanged(); }
+        }
+    }
 
     public Color Ghost { get => ghost; set { ghost = value; MarkChanged(); } }
 

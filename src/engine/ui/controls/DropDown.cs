@@ -40,10 +40,14 @@ public class DropDown : Component, IClicked
     }
 
     /// The chosen text; a text that is not in the list changes nothing.
-    public string Text { get => index >= 0 ? items[index] : ""; set
+    public string Text
     {
-        if (value != Text && items.IndexOf(value) is >= 0 and var place) Index = place;
-    } }
+        get => index >= 0 ? items[index] : "";
+        set
+        {
+            if (value != Text && items.IndexOf(value) is >= 0 and var place) Index = place;
+        }
+    }
 
     /// How the chosen text is written.
     public TextStyle Style => label == null ? TextStyle.Body : label.Style;

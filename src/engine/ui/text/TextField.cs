@@ -48,10 +48,14 @@ public partial class TextField : Component, IPressed, IDragged
     }
 
     /// What is shown while the field is empty.
-    public string Placeholder { get => placeholder == null ? "" : placeholder.Text; set
+    public string Placeholder
     {
-        if (placeholder != null) placeholder.Text = value;
-    } }
+        get => placeholder == null ? "" : placeholder.Text;
+        set
+        {
+            if (placeholder != null) placeholder.Text = value;
+        }
+    }
 
     /// The label that shows the text; it never shows the placeholder.
     public Label? Label => label == null ? null : label;

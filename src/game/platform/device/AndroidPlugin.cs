@@ -58,8 +58,8 @@ public sealed partial class AndroidPlugin : Presenter, IInitializer
 
     public void AddLocalPush(eLocalPushIDs i, string title, string message, int remainTimeSec)
     {
-        string json = JsonRecord.Write(new stLocalPushInfo { id = (int)i,
-            title = title, message = message, remainTimeSec = remainTimeSec });
+        string json = JsonRecord.Write(
+            new stLocalPushInfo { id = (int)i, title = title, message = message, remainTimeSec = remainTimeSec });
         AndroidLog("AddLocalPush: " + json);
         SendToAndroidPlugin(AP_Utils._NAME_ADD_LOCAL_PUSH, json);
     }

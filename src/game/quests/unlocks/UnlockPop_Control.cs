@@ -51,8 +51,13 @@ public sealed class UnlockPop_Control
         for (int i = 1; i <= rows; i++)
         {
             int start = table.GetInt(i, "StartIndex");
-            if (type switch { XML_TYPE.Normal => table.GetString(i, "StartIndex") == step,
-                XML_TYPE.Mission => start > index, _ => start < index }) chosen.Add(Read(table, i));
+            bool isChosen = type switch
+            {
+                XML_TYPE.Normal => table.GetString(i, "StartIndex") == step,
+                XML_TYPE.Mission => start > index,
+                _ => start < index,
+            };
+            if (isChosen) chosen.Add(Read(table, i));
         }
         return chosen;
     }

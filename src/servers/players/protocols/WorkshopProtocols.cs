@@ -82,9 +82,11 @@ static class WorkshopProtocols
         call.Run($"update weapons set level = {call.Content.Level(EExpType.Gun1Grade, weaponExp)} where isn = {isn}");
     }
 
-    public static void SetLevel(Call call, long soldier) =>
+    public static void SetLevel(Call call, long soldier)
+    {
         long soldierExp = call.Get<long>($"select exp from characters where isn = {soldier}");
         call.Run($"update characters set c_level = {call.Content.Level(EExpType.Character1, soldierExp)} where isn = {soldier}");
+    }
 
     // A star more, for gold and other weapons.
     static void Evolve(Call call)
