@@ -22,7 +22,7 @@ public sealed class BundleLoadingTests : IDisposable
         Settings.Set("PatchServer", site.Url);
         client.Start();
         resources = Core.Presenter.Get<ResourceManager>()!;
-        screen = new SceneObject("screen").Add<DownloadUI>();
+        screen = BlankWidgets.Screen<DownloadUI>();
         Do(resources.Initialize(level));
     }
 

@@ -43,7 +43,7 @@ public class FirstStartTests
         var reading = resources.Run(resources.Initialize(9));
         client.Until(() => reading.Ended);
         long size = resources.DownloadSize;
-        var loading = resources.Run(resources.PatchAssetBundles(new SceneObject("screen").Add<DownloadUI>()));
+        var loading = resources.Run(resources.PatchAssetBundles(BlankWidgets.Screen<DownloadUI>()));
         client.Until(() => loading.Ended);
         return size;
     }

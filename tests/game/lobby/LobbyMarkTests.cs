@@ -17,7 +17,7 @@ public class LobbyMarkTests
         session.User.ItemInvenData.Add(new() { isn = 1, itemCode = "EW05301", use_cnt = count });
         session.Registry.NewLobbyPlayer(22);
         session.Registry.SetLobbyPlayer(UserSlotType.Mercenary1, 22);
-        var lobby = new SceneObject("LobbyUI").Add<LobbyUI>();
+        var lobby = new SceneObject("LobbyUI").Add<LobbyUI>().WithBlankWidgets();
         Assert.Equal(marked, lobby.MercenaryUpgradeCheck());
         Assert.Equal(marked, lobby.MercenaryEachSlotUpgradeCheck(UserSlotType.Mercenary1));
         Assert.False(lobby.MercenaryEachSlotUpgradeCheck(UserSlotType.Mercenary2));

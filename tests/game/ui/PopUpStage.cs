@@ -44,7 +44,7 @@ public sealed class PopUpStage : IDisposable
         Core.Presenter.Add<PluginManager>(core).Initialize();
         Boxes = Core.Presenter.Add<UI_BeforeLoadBundle>(core);
         Boxes.Initialize();
-        Lobby = new SceneObject("LobbyUI").Add<LobbyUI>();
+        Lobby = new SceneObject("LobbyUI").Add<LobbyUI>().WithBlankWidgets();
         Lobby.Object.Active = false;       // it has no pages
 
         factories = Load("Scripts", "Factories");

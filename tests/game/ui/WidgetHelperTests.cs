@@ -35,7 +35,7 @@ public sealed class WidgetHelperTests : IDisposable
         Sprite picture = portrait.Add<Sprite>();
         var anchor = portrait.Add<Anchor>();
         anchor.PixelOffset = new(7, 20);
-        var speaker = home.Add<Operator>();
+        var speaker = home.Add<Operator>().WithBlankWidgets();
         speaker.operatorList = [portrait];
         speaker.SetOperator(EOperatorChar.Female);
         speaker.SetOperatorPos(EOperatorLook.Right, 1);

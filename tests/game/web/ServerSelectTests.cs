@@ -8,7 +8,7 @@ public class ServerSelectTests
         using var client = new Client();
         Settings.Set("VersionServer.North_America", "http://north/");
         client.Start();
-        var select = new SceneObject("list").Add<ServerSelect>();
+        var select = new SceneObject("list").Add<ServerSelect>().WithBlankWidgets();
         Choose(0);
         Assert.False(Preferences.Has("eServerType"));
         Assert.Empty(Sight.Find("POP_OneButton"));

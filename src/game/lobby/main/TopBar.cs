@@ -15,18 +15,13 @@ public sealed class TopBar : Component
     {
         TopProfile.SetProfileSlotInformation(EUIProfileSlot.None);
         var user = Me;
-        Show(uiCurrentGold, Amount(user.GOLD));
-        Show(uiCurrentGem, Amount(user.JEWEL));
-        Show(uiCurrentMedal, Amount(user.friend_point));
-        Show(uiVIPLevel, "VIP " + user.VIP_Level);
+        uiCurrentGold.Text = Amount(user.GOLD);
+        uiCurrentGem.Text = Amount(user.JEWEL);
+        uiCurrentMedal.Text = Amount(user.friend_point);
+        uiVIPLevel.Text = "VIP " + user.VIP_Level;
     }
 
     static string Amount(long amount) => amount.ToString("N0", CultureInfo.InvariantCulture);
-
-    static void Show(Label? label, string text)
-    {
-        if (label != null) label.Text = text;
-    }
 
     public void PlayBackBtnTween() => Slide(true);
     public void RewindBackBtnTween() => Slide(false);

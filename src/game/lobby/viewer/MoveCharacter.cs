@@ -7,7 +7,7 @@ public enum CharacterDirection { None, front, left, right, back }
 // Turns what the viewer shows by the drag, and steps it as its child "Camera" faces.
 public sealed class MoveCharacter : Component
 {
-    [Stored] public SceneObject characterObj;
+    [Stored] public SceneObject? characterObj;
     [Stored] public float moveDistance;
 
     Vector2 mousePos;       // the drag, smoothed
@@ -19,7 +19,7 @@ public sealed class MoveCharacter : Component
     protected override void Created()
     {
         Only<MoveCharacter>.Offer(this);
-        yaw = characterObj.LocalEuler.Y;
+        if (characterObj != null) yaw = characterObj.LocalEuler.Y;
     }
 
     protected override void Tick()
@@ -27,12 +27,12 @@ public sealed class MoveCharacter : Component
         var drag = TouchModule.Instance.position;
         mousePos = drag == default ? default : (mousePos + drag) / 2;
         (yaw, rotationY) = (yaw + mousePos.X, rotationY + mousePos.Y);
-        characterObj.LocalEuler = new(-rotationY, yaw, 0);
+        if (characterObj != null) characterObj.LocalEuler = new(-rotationY, yaw, 0);
     }
 
     public void MoveAction(CharacterDirection curD)
     {
-        if (characterObj.Find("Camera") is not SceneObject charcterCam) return;
+        if (characterObj == null || characterObj.Find("Camera") is not SceneObject charcterCam) return;
         var step = curD switch
         {
             CharacterDirection.front => Vector3.UnitZ,

@@ -43,10 +43,7 @@ public sealed partial class DownloadUI : Component
     public bool IsShowDownloadingUI() => objConfirm.Active || objGage.Active;
 
     // In bytes.
-    public void SetTotalSize(float size)
-    {
-        uiTotalMB.Text = (long)(size / 1024 / 1024) + " MB";
-    }
+    public void SetTotalSize(float size) => uiTotalMB.Text = (long)(size / 1024 / 1024) + " MB";
 
     public void SetDownloadGage(float value)
     {
