@@ -77,7 +77,8 @@ public sealed class QuestWindowTests : PlayerOnServers
     public void Go_leads_to_the_quests_page_and_no_recruit_to_the_dispatches()
     {
         foreach (var (quest, page) in ((int, ELobbyPage)[])
-            [(ThreeMatches, ELobbyPage.MultiMode), (1007, ELobbyPage.Market), (1009, ELobbyPage.MainFriend), (20101, ELobbyPage.MainWeaponInven)])
+            [(ThreeMatches, ELobbyPage.MultiMode), (1007, ELobbyPage.Market),
+                (1009, ELobbyPage.MainFriend), (20101, ELobbyPage.MainWeaponInven)])
         {
             Open(EQuestType.Daily);
             Assert.DoesNotContain(AnHourAway, Listed(EQuestType.Daily));

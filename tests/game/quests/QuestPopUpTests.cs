@@ -71,7 +71,8 @@ public sealed class QuestPopUpTests : IDisposable
         Assert.Equal(("66.67%", "4.00", "75.00%"), (window.UI_Winning_Rate.Text, window.UI_KDA_Rate.Text, window.UI_HeadShot_Rate.Text));
         var rows = window.objMissionList.AllInChildren<GunMissionItem>();
         Assert.Equal(["60/60", "300/300", "0/75"], rows.ConvertAll(row => row.uiProgressText.Text));
-        Assert.All((string[])["First/Done", "Second/Claim", "Third/Running", "RecordCell/New", "Marks/First"], path => Assert.Single(Sight.Find(path)));
+        string[] shown = ["First/Done", "Second/Claim", "Third/Running", "RecordCell/New", "Marks/First"];
+        Assert.All(shown, path => Assert.Single(Sight.Find(path)));
     }
 
     [Theory]
@@ -98,7 +99,8 @@ public sealed class QuestPopUpTests : IDisposable
         window.Click_slot(0);
         window.SelectCharacter(Bolt);
         window.SelectWeapon(Hornet);
-        Assert.Equal([true, false, true, true], [window.SelectMap(0, 1), window.SelectMap(0, 1), window.SelectMap(1, 2), window.SelectMap(2, 3)]);
+        bool[] chosen = [window.SelectMap(0, 1), window.SelectMap(0, 1), window.SelectMap(1, 2), window.SelectMap(2, 3)];
+        Assert.Equal([true, false, true, true], chosen);
         Assert.Single(Sight.Find("Place/Chosen"));
         window.Click_SendTroop();
         stage.Frames(20);

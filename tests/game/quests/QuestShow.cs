@@ -74,7 +74,8 @@ public static class QuestShow
     public static void KeepRecords(POP_GunRecord window)
     {
         Me.gunRecordInfo.Add(new() { index = 2, win = 2, lose = 1, kill = 4, headshot = 3 });
-        Me.gunMissionData.Add(new() { related_index = 2, mission_num = 1, mission_Key = 201, clear_count = 60, clear_f = true, end_f = true });
+        Me.gunMissionData.Add(new() { related_index = 2, mission_num = 1, mission_Key = 201, clear_count = 60, clear_f = true,
+            end_f = true });
         Me.gunMissionData.Add(new() { related_index = 2, mission_num = 2, mission_Key = 202, clear_count = 300, clear_f = true });
         window.RefershPage(2);
     }

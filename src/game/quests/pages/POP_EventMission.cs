@@ -36,7 +36,8 @@ public sealed class POP_EventMission : PopUpPage
     // Fills the head with the event of the player's first mission; false without one.
     public bool Init()
     {
-        if (Me.eventMissiondata is not [var first, ..] || !Registry.eventMissionList.TryGetValue(first.mission_Key, out var info)) return false;
+        if (Me.eventMissiondata is not [var first, ..]) return false;
+        if (!Registry.eventMissionList.TryGetValue(first.mission_Key, out var info)) return false;
         var quest = GameFactory.Find<ovEventMissionInfo>(info.mission_idx + info.event_idx * 100);
         if (quest == null) return false;
         uiTitle.Text = Text(info.event_NameIdx) is { Length: > 0 } name ? name : Text(NamelessText);
