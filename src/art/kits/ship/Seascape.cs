@@ -45,8 +45,9 @@ static class Seascape
         var chance = new Random(8);
         for (int i = 0; i < 50; i++)
         {
-            float outward = ShipKit.HalfBeam + 3 + MathF.Pow(chance.NextSingle(), 1.8f) * 120, size = .7f + chance.NextSingle() + outward / 70;
-            using var _ = b.Place(i % 2 == 0 ? outward : -outward, .02f, chance.NextSingle() * Period, chance.Next(-20, 20), scale: size);
+            float outward = ShipKit.HalfBeam + 3 + MathF.Pow(chance.NextSingle(), 1.8f) * 120;
+            float size = .7f + chance.NextSingle() + outward / 70;
+            using var _ = b.Place(LeftAndRight[i % 2] * outward, .02f, chance.NextSingle() * Period, chance.Next(-20, 20), scale: size);
             b.Paint = i % 3 == 0 ? crest : foam;
             int top = b.Add(new(0, .2f, 0), averted, default);
             b.Paint = water with { Grain = Grain.None };

@@ -40,7 +40,7 @@ static class ShipBow
         foreach (int side in LeftAndRight)
         {
             b.ShipDoor(Buff, side * 5.4f, 0, 0);
-            b.Lifebuoy(side * 6.9f, 1.5f, 0);
+            b.Lifebuoy(Rescue, side * 6.9f, 1.5f, 0);
             Ladder(b, side * 11.6f);
             foreach (float x in (float[])[4.2f, 8, 10.4f])
             {
@@ -60,7 +60,8 @@ static class ShipBow
     // With a lane for the mast between them.
     static void Stacks(MeshBuilder b)
     {
-        ReadOnlySpan<(float X, int Tiers)> stacks = [(-10.6f, 1), (-8, 2), (-5.4f, 3), (-2.8f, 2), (2.8f, 2), (5.4f, 3), (8, 3), (10.6f, 2)];
+        ReadOnlySpan<(float X, int Tiers)> stacks =
+            [(-10.6f, 1), (-8, 2), (-5.4f, 3), (-2.8f, 2), (2.8f, 2), (5.4f, 3), (8, 3), (10.6f, 2)];
         int box = 0;
         foreach (var (x, tiers) in stacks)
             for (int tier = 0; tier < tiers; tier++)

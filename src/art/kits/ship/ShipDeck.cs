@@ -7,7 +7,7 @@ namespace Art;
 /// The open deck: its plates and paint, the hold amidships, and the ship's sides.
 static class ShipDeck
 {
-    const float Coat = .012f, Gangway = 9, Coaming = .7f, HoldDepth = 5;
+    const float Coat = .012f, Gangway = 9, Coaming = .7f, HoldDepth = 4.1f;
 
     static readonly Paint
         plate = Palette.Floor with { Rgb = 0x526C5C, Gloss = .3f },
@@ -15,7 +15,7 @@ static class ShipDeck
         lid = Palette.Floor with { Rgb = 0x7C6454, Gloss = .3f },
         yellow = Palette.Floor with { Rgb = 0xDCAC38 },
         chalk = Palette.Floor with { Rgb = 0xC8CAC0 },
-        primer = new(0xB07858, .15f, Grain.Plaster, .6f);
+        primer = new(0xC08860, .15f, Grain.Plaster, .6f);
 
     public static void Plating(MeshBuilder b)
     {
@@ -79,22 +79,25 @@ static class ShipDeck
         foreach (int turn in FrontAndBack)
         {
             using (b.Place(0, 0, 0, turn)) HoldWall(b, 2 * HalfHoldWidth, HalfHoldLength);
-            using (b.Place(0, 0, 0, turn + 90)) HoldWall(b, 2 * HalfHoldLength - .6f, HalfHoldWidth);
+            using (b.Place(0, 0, 0, turn + 90)) HoldWall(b, 2 * HalfHoldLength, HalfHoldWidth);
         }
         b.Slab(primer.Tint(.6f), 0, -HoldDepth - .1f, 0, 2 * HalfHoldWidth, .1f, 2 * HalfHoldLength);
-        using (b.Place(-1.1f, -2.9f, 1.22f, 90)) b.FarContainer(Palette.Teal.Tint(1.2f));
-        using (b.Place(1.1f, -2.9f, -1.22f, -90)) b.FarContainer(Palette.Cream);
+        using (b.Place(-1.1f, -HoldDepth, 1.22f, 90)) b.FarContainer(Palette.Teal.Tint(1.2f));
+        using (b.Place(1.1f, -HoldDepth, -1.22f, -90)) b.FarContainer(Palette.Blue.Tint(1.3f));
     }
 
     static void HoldWall(MeshBuilder b, float length, float distance)
     {
-        using var _ = b.Place(0, 0, .15f - distance);
-        b.Slab(Grey, 0, 0, 0, length, Coaming - .08f, .14f);
-        b.Slab(Palette.Yellow, 0, Coaming - .08f, 0, length, .08f, .3f);
-        b.Slab(primer, 0, -HoldDepth, -.04f, length + .3f, HoldDepth - .01f, .22f);
+        using var _ = b.Place(0, 0, .07f - distance);
+        float half = length / 2;
+        b.Paint = White;
+        using (b.Place(0, 0, -.07f, pitch: -90)) b.Sheet(-half, 0, half, Coaming - .08f, 0, 1.2f);
+        b.Slab(Palette.Yellow, .15f, Coaming - .08f, .03f, length - .2f, .08f, .3f);
+        b.Paint = primer;
+        using (b.Place(0, 0, .08f, 180, -90)) b.Sheet(-half, -HoldDepth, half, Coaming - .08f, 0, 1.8f);
         for (float x = .4f - length / 2; x < length / 2; x += (length - .8f) / (int)length)
         {
-            b.Slab(Grey.Tint(.85f), x, 0, -.1f, .07f, Coaming - .08f, .1f);
+            b.Patch(Grey, x, 0, -.08f, .1f, Coaming - .08f);
             b.Slab(primer.Tint(.8f), x, -HoldDepth, .12f, .12f, HoldDepth + .4f, .12f);
         }
     }
@@ -110,7 +113,7 @@ static class ShipDeck
                 b.Slab(Navy, 0, -Freeboard - 1, .15f, bay, Freeboard + 1, .3f);
                 b.Slab(White, 0, 0, .15f, bay, .2f, .3f);
                 b.Railing(new(-bay / 2, 0, .15f), new(bay / 2, 0, .15f));
-                if (i % 2 == 1) b.Lifebuoy(0, .75f, .1f);
+                if (i % 2 == 1) b.Lifebuoy(Rescue, 0, .75f, .1f);
             }
     }
 }

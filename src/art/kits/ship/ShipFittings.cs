@@ -125,7 +125,7 @@ static class ShipFittings
             using (b.Place(0, 0, 0, turn))
             {
                 b.ShipDoor(Navy.Tint(1.25f), -.5f, 0, -.56f);
-                b.Lifebuoy(.58f, 1.15f, -.54f);
+                b.Lifebuoy(Navy.Tint(1.5f), .58f, 1.15f, -.54f);      // an orange one would pass for an enemy
                 b.Words(Navy, contents, .56f, 1.85f, -.59f, .15f);
             }
     }
@@ -141,10 +141,12 @@ static class ShipFittings
                 for (float y = .9f; y < 2; y += .22f) b.Patch(Grey.Tint(1.15f), 0, y, -.6f, 1.86f, .12f);
                 b.RustStreak(White, .6f, .9f, -.58f, .55f);
                 b.Paint = Buff;
-                using (b.Place(.6f, 2.4f, 0))
-                    b.Loft([new(0, .22f, .22f), new(.3f, .22f, .22f), new(.3f, .45f, .45f), new(.46f, .4f, .4f), new(.56f, .15f, .15f)], 10, 0, false);
+                using (b.Place(.6f, 2.4f, 0)) Mushroom(b);
             }
     }
+
+    static void Mushroom(MeshBuilder b) =>
+        b.Loft([new(0, .22f, .22f), new(.3f, .22f, .22f), new(.3f, .45f, .45f), new(.46f, .4f, .4f), new(.56f, .15f, .15f)], 10, 0, false);
 
     static void Deckhouse(MeshBuilder b)
     {
@@ -153,6 +155,16 @@ static class ShipFittings
         b.Slab(Green, 0, 0, 0, 2.38f, .22f, 1.18f);
         b.Paint = Grey;
         b.Block(0, 2.28f, 0, 2.4f, .12f, 1.2f, .03f);
+        foreach (int side in LeftAndRight)
+            using (b.Place(side * 1.18f, 0, 0, side * -90)) SwitchBox(b);
+    }
+
+    static void SwitchBox(MeshBuilder b)
+    {
+        b.Slab(Grey, -.12f, 1.2f, -.02f, .44f, .56f, .08f);
+        b.Patch(Palette.Yellow, -.12f, 1.48f, -.07f, .16f, .16f);
+        b.Patch(Grey.Tint(.7f), -.12f, 1.76f, -.01f, .05f, .52f);
+        b.RustStreak(White, 0, 1.2f, 0, .7f);
     }
 
     /// A tank in the frame of a short container, 3 x 2.6 x 2.44 m.

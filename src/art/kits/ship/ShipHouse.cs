@@ -32,7 +32,7 @@ static class ShipHouse
         {
             b.ShipDoor(Navy, side * 2.6f, 0, 0);
             b.ShipDoor(Grey, side * 10.8f, 0, 0);
-            b.Lifebuoy(side * 4.2f, 1.5f, 0);
+            b.Lifebuoy(Rescue, side * 4.2f, 1.5f, 0);
             foreach (float x in (float[])[6, 7.5f, 9])
             {
                 b.Porthole(side * x, 1.7f, 0, .24f);
@@ -79,7 +79,7 @@ static class ShipHouse
             b.Slab(new(side < 0 ? 0x30E080u : 0xF04030u, Glow: .5f), side * (HalfBeam + .3f), 1.15f, .2f, .4f, .4f, .4f);
             b.Paint = White;
             b.Strut(new(side * 5.8f, Storey, 1), new(side * 5.8f, Storey + 1.2f, 1), .16f);
-            b.Ball(side * 5.8f, Storey + 1.6f, 1, .7f, .75f, .7f, 12);
+            b.Ball(side * 5.8f, Storey + 1.6f, 1, .7f, .75f, .7f, b.Coarse ? 20 : 12);
         }
     }
 

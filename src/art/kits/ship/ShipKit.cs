@@ -85,13 +85,13 @@ static class ShipKit
         }
 
         /// Hangs on a wall that faces -z, by its middle.
-        public void Lifebuoy(float x, float y, float z)
+        public void Lifebuoy(Paint paint, float x, float y, float z)
         {
             int parts = b.Coarse ? 8 : 12;
             var middle = new Vector3(x, y, z - .06f);
             for (int i = 0; i < parts; i++)
             {
-                b.Paint = i % (parts / 4) == 0 ? White : Rescue;
+                b.Paint = i % (parts / 4) == 0 ? White : paint;
                 b.Bar(middle + OnCircle(i - .07f, parts) * .3f, middle + OnCircle(i + 1.07f, parts) * .3f, .07f, sides: 4);
             }
         }
@@ -107,7 +107,7 @@ static class ShipKit
             int Corner(float u, float v) => b.Add(new(u, v, z - .006f), -Vector3.UnitZ, new(u, v));
         }
 
-        /// A container along z that is never seen from close by: its folds and doors are painted on.
+        /// A container along z that is out of reach: its folds and doors are painted on.
         public void FarContainer(Paint paint)
         {
             const float width = 2.44f, height = 2.56f, length = 6.06f;
@@ -118,7 +118,11 @@ static class ShipKit
             foreach (int side in DockKit.LeftAndRight)
                 using (b.Place(0, 0, 0, side * 90))
                     for (int fold = -3; fold <= 3; fold++)
+                    {
                         b.Patch(paint.Tint(.84f), fold * .8f, .18f, -width / 2 - .01f, .3f, height - .36f);
+                        using var _ = b.Place(0, height / 2, 0, pitch: side * 90);
+                        b.Patch(paint.Tint(.8f), fold * .8f, .15f - width / 2, -height / 2 - .01f, .3f, width - .3f);
+                    }
         }
 
         /// Stanchions and two bars between two places on a deck.

@@ -80,7 +80,10 @@ static class ShipRigging
                 b.Strut(new(0, -drop, 0), new(end * 2.9f, -drop - slings, side * 1.1f), .03f);
         b.Paint = Palette.Yellow;
         b.Block(0, -drop - .1f, 0, .5f, .8f, .3f, .08f);
-        using (b.Place(0, -drop - slings - 2.6f, 0)) DockStorage.Container(b, Palette.Orange with { Rgb = 0xFF9440 }, 6.06f, "CORAL LINE");
+        using var _ = b.Place(0, -drop - slings - 2.56f, 0);
+        using (b.Place(0, 0, 0, 90)) b.FarContainer(Palette.Orange with { Rgb = 0xFF9440 });
+        foreach (int turn in FrontAndBack)
+            using (b.Place(0, 0, 0, turn)) b.Words(new(0xFFF8EC), "CORAL LINE", 0, 1.45f, -1.245f, .52f);
     }
 
     /// A line that sags on its way from the origin, with a flag every so often.
