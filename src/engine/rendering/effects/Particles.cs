@@ -209,7 +209,7 @@ public sealed class Particles : Renderer, IHasCards
             cards.Stretched(at - now * back, at, size, layer.Shape, colour, cover);
             return;
         }
-        float turn = layer.Shape is CardShape.Cross or CardShape.Arrow ? 0
+        float turn = layer.Shape is CardShape.Cross or CardShape.Arrow or CardShape.Flame ? 0
             : Chosen(layer, k, 8) * MathF.Tau + float.DegreesToRadians(layer.Turn.At(Chosen(layer, k, 9)) * age);
         if (layer.Level) cards.Level(at, size, layer.Shape, colour, cover, turn);
         else cards.Round(at, size, layer.Shape, colour, cover, turn);

@@ -74,6 +74,7 @@ static unsafe class WorldTextures
                     CardShape.Puff => rim * Math.Clamp(1.25f - r * 1.2f - Noise.Layers((u + 1) / 2, (v + 1) / 2, 4, 4, 4, 5) * .9f, 0, 1) * 1.6f,
                     CardShape.Beam => MathF.Pow(MathF.Max(0, 1 - MathF.Abs(v)), 2),
                     CardShape.Plain => 1,
+                    CardShape.Flame => Tongue(u, (v + 1) / 2),
                     CardShape.Cross => Inside(MathF.Min(MathF.Abs(u), MathF.Abs(v)), .3f) * Inside(MathF.Max(MathF.Abs(u), MathF.Abs(v)), .9f),
                     CardShape.Arrow => Inside(MathF.Abs(v + MathF.Abs(u) - .45f), .32f) * Inside(MathF.Abs(u), .85f),
                     CardShape.Disc => Inside(r, .98f) * (.12f + .88f * MathF.Pow(MathF.Min(1, r / .93f), 14)),
@@ -107,6 +108,14 @@ static unsafe class WorldTextures
             GpuTarget.Smooth(id, false);
             return id;
         }
+    }
+
+    /// Round at its foot, and licking to a point at the height 1.
+    static float Tongue(float across, float height)
+    {
+        float width = 1.9f * MathF.Sqrt(height) * MathF.Pow(1 - height, 1.4f);
+        float middle = MathF.Sin(height * 8) * height * .2f;
+        return Math.Clamp((width - MathF.Abs(across - middle)) * 3.5f, 0, 1) * MathF.Min(1, height * 7);
     }
 
     static float Inside(float distance, float edge) => Math.Clamp((edge - distance) * 30, 0, 1);
