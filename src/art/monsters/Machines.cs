@@ -101,7 +101,8 @@ public static class Machines
         b.Paint = frame;
         b.Box(0, .03f, -.04f, .32f, .04f, .1f, .01f);
         for (int fin = 0; fin < 3; fin++)
-            using (b.Place(0, 0, 0, 0, 0, fin * 120)) b.Plate([new(-.36f, .04f), new(-.16f, .1f), new(-.36f, .22f), new(-.44f, .22f)], .025f);
+            using (b.Place(0, 0, 0, 0, 0, fin * 120))
+                b.Plate([new(-.36f, .04f), new(-.16f, .1f), new(-.36f, .22f), new(-.44f, .22f)], .025f);
         foreach (int s in Sides)
             using (b.Place(s * .3f, .04f, -.04f)) Duct(b, .16f, shell);
     }

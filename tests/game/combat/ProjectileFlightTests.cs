@@ -51,16 +51,17 @@ public sealed class ProjectileFlightTests
     }
 
     [Fact]
-    public void A_blast_is_weaker_with_distance_and_behind_cover()
+    public void A_blast_is_weaker_with_distance_and_behind_cover_and_spares_a_mate()
     {
         using var range = new FiringRange();
         var rocket = range.Make<Projectile>(Rocket);
+        range.Put(range.Mate, 1, 10);
         float near = Blast(10.5f), far = Blast(13);
         Wall(11);
         float covered = Blast(13);
         Assert.True(near > 600 && far < near * .7f && far > 0, $"{near}, {far}");
         Assert.Equal(.4f, covered / far, .01f);
-        Assert.Equal(0, Blast(15));
+        Assert.Equal((0, 0), (Blast(15), Lost(range.Mate)));
 
         float Blast(float z)
         {

@@ -212,7 +212,7 @@ public sealed class PlayerSkillTests
     }
 
     [Theory, InlineData(200001, 500), InlineData(200002, 150), InlineData(200003, 0), InlineData(200004, 300)]
-    public void A_grenade_lands_where_its_arc_pointed_and_a_second_one_goes_off_too(int item, float damage)
+    public void A_grenade_lands_where_its_arc_pointed_over_a_wall_and_a_second_one_goes_off_too(int item, float damage)
     {
         using var yard = new SkillYard(item: item);
         var (skill, before) = ((ovSkillThrow)yard.Me.skillManager.skills[0], Condition.Of(yard.Me));
@@ -226,7 +226,10 @@ public sealed class PlayerSkillTests
             yard.Match.Play(.2f);
             var (grenade, aimed) = (skill.instancedProj!, skill.instancedProj!.vEndPos);
             if (thrown == 1) yard.Match.Hold(Key.MouseLeft);        // the second leaves the hand by itself
+            yard.Match.Until(() => !skill.bThrowTargeting);
+            var wall = FiringRange.Wall(0, height: 1.6f);           // only now: the cross-hair would have stopped at it
             yard.Match.Until(() => grenade.bExploded, 7);
+            wall.Destroy();
             Assert.InRange(Vector3.Distance(grenade.position, aimed), 0, 1.3f);
         }
         yard.Match.Play(damage > 0 ? 6 : .1f);

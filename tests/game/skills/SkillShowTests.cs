@@ -16,7 +16,8 @@ public sealed class SkillShowTests : IDisposable
     {
         var body = arena.SpawnIdle(Monster.Sentry, new(0, 0, 9));
         var effect = new SceneObject("Effect").Add<YqEffect>();
-        effect.Init(body, new() { AttachBoneName = "Tail", YqEffectUpdatePos = follows, YqEffectGroundPos = grounded, OffsetPosition = new(0, 1, 0) });
+        effect.Init(body,
+            new() { AttachBoneName = "Tail", YqEffectUpdatePos = follows, YqEffectGroundPos = grounded, OffsetPosition = Vector3.UnitY });
         body.Object.Position = new(6, 0, 9);
         arena.Match.Frames(2);
         Assert.InRange(Vector3.Distance(new(x, y, 9), effect.Object.Position), 0, .1f);

@@ -51,7 +51,8 @@ public sealed class ArsenalTests
         var projectiles = Records<ovProjectileInfo>().ConvertAll(record => Arena.Loaded(record).objPrefab!.Get<Projectile>()!);
         var beams = Records<ovSkillInfo>().OfType<ovSkillRange>().SelectMany(skill => skill.fireEvents)
             .Where(fire => fire.fireType == Weapon.EFireType.Radiation).ToList();
-        AssertAll(projectiles.Select(thing => thing is Grenade ? EProjectileType.Grenade : thing.eProjectileType).Append(EProjectileType.None));
+        var flights = projectiles.Select(thing => thing is Grenade ? EProjectileType.Grenade : thing.eProjectileType);
+        AssertAll(flights.Append(EProjectileType.None));
         AssertAll(projectiles.OfType<Grenade>().Select(grenade => grenade.eGrenadeType).Append(EGrenadeType.None));
         AssertAll(beams.Select(beam => beam.radiationHGT));
         Assert.Equal(["Beam", "GroundBeam"], beams.Select(beam => beam.skillPrefabName).Distinct().Order());

@@ -92,4 +92,22 @@ public sealed class MonsterMoveTests : IDisposable
         (brain.makePathOneWay, brain.currentWayPointGroup) = (true, Arena.Group(points));
         Assert.Equal(points[..5], brain.MakePathTo(Row[0]));
     }
+
+    [Theory, InlineData(Monster.Raider), InlineData(Monster.Brute), InlineData(Monster.Sharpshooter), InlineData(Monster.Anvil)]
+    public void A_walker_goes_to_his_point_by_his_skill(int monster)
+    {
+        var body = arena.SpawnIdle(monster, new(0, 0, 25));
+        (BrainOf(body).currentReferenceMoveStateType, BrainOf(body).currentWayPointGroup) = (OneMove, Arena.Group(Row[2]));
+        Assert.True(body.skillManager.CheckAndStartSkill("Move", true, null));
+        arena.Match.Until(() => Vector3.Distance(body.position, Row[2]) < .5f && !body.skillManager.IsInSkillState, 8);
+    }
+
+    [Fact]
+    public void A_rest_holds_a_monster_for_its_time()
+    {
+        var skills = arena.SpawnIdle(Monster.Sentry, new(0, 0, 9)).skillManager;
+        Assert.True(skills.CheckAndStartSkill("Rest", true, null));
+        arena.Match.Frames();
+        Assert.Equal(skills.GetSkill("Rest")!.SkillDuration, arena.Match.Until(() => !skills.IsInSkillState), .1f);
+    }
 }
