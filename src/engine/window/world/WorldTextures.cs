@@ -115,7 +115,7 @@ static unsafe class WorldTextures
     {
         float width = 1.9f * MathF.Sqrt(height) * MathF.Pow(1 - height, 1.4f);
         float middle = MathF.Sin(height * 8) * height * .2f;
-        return Math.Clamp((width - MathF.Abs(across - middle)) * 3.5f, 0, 1) * MathF.Min(1, height * 7);
+        return Math.Clamp((width - MathF.Abs(across - middle)) * 1.9f, 0, 1) * MathF.Min(1, height * 7);
     }
 
     static float Inside(float distance, float edge) => Math.Clamp((edge - distance) * 30, 0, 1);
