@@ -64,23 +64,8 @@ static unsafe class WorldTextures
         for (int y = 0; y < CardSize; y++)
             for (int x = 0; x < width; x++)
             {
-                float u = (x % CardSize + .5f) / CardSize * 2 - 1, v = (y + .5f) / CardSize * 2 - 1, r = MathF.Sqrt(u * u + v * v), a = MathF.Atan2(v, u);
-                float rim = Math.Clamp((1 - r) * 4, 0, 1);
-                byte value = Byte((CardShape)(x / CardSize) switch
-                {
-                    CardShape.Dot => MathF.Pow(MathF.Max(0, 1 - r), 2),
-                    CardShape.Star => rim * MathF.Min(1,
-                        .06f / (MathF.Abs(MathF.Sin(a * 2.5f)) * r + .03f) * (1 - r) * .5f + MathF.Pow(MathF.Max(0, 1 - r * 2), 2)),
-                    CardShape.Puff => rim * Math.Clamp(1.25f - r * 1.2f - Noise.Layers((u + 1) / 2, (v + 1) / 2, 4, 4, 4, 5) * .9f, 0, 1) * 1.6f,
-                    CardShape.Beam => MathF.Pow(MathF.Max(0, 1 - MathF.Abs(v)), 2),
-                    CardShape.Plain => 1,
-                    CardShape.Flame => Tongue(u, (v + 1) / 2),
-                    CardShape.Cross => Inside(MathF.Min(MathF.Abs(u), MathF.Abs(v)), .3f) * Inside(MathF.Max(MathF.Abs(u), MathF.Abs(v)), .9f),
-                    CardShape.Arrow => Inside(MathF.Abs(v + MathF.Abs(u) - .45f), .32f) * Inside(MathF.Abs(u), .85f),
-                    CardShape.Disc => Inside(r, .98f) * (.12f + .88f * MathF.Pow(MathF.Min(1, r / .93f), 14)),
-                    CardShape.Ring => Math.Clamp(1 - MathF.Abs(r - .82f) * 9, 0, 1),
-                    _ => MathF.Pow(MathF.Max(0, 1 - MathF.Abs(v)), 3) * Math.Clamp((1 - MathF.Abs(u)) * 3, 0, 1),
-                });
+                float u = (x % CardSize + .5f) / CardSize * 2 - 1, v = (y + .5f) / CardSize * 2 - 1;
+                byte value = Byte(Opacity((CardShape)(x / CardSize), u, v));
                 int i = (y * width + x) * 4;
                 data[i] = data[i + 1] = data[i + 2] = data[i + 3] = value;
             }
@@ -108,6 +93,29 @@ static unsafe class WorldTextures
             GpuTarget.Smooth(id, false);
             return id;
         }
+    }
+
+    /// Of a shape at a place, -1 to 1 each way.
+    static float Opacity(CardShape shape, float u, float v)
+    {
+        float r = MathF.Sqrt(u * u + v * v), x = MathF.Abs(u), y = MathF.Abs(v), rim = Math.Clamp((1 - r) * 4, 0, 1);
+        return shape switch
+        {
+            CardShape.Dot => Falling(r, 2),
+            CardShape.Star => rim * MathF.Min(1, Rays() + Falling(r * 2, 2)),
+            CardShape.Puff => rim * Math.Clamp(1.25f - r * 1.2f - Noise.Layers((u + 1) / 2, (v + 1) / 2, 4, 4, 4, 5) * .9f, 0, 1) * 1.6f,
+            CardShape.Streak => Falling(y, 3) * Math.Clamp((1 - x) * 3, 0, 1),
+            CardShape.Ring => Math.Clamp(1 - MathF.Abs(r - .82f) * 9, 0, 1),
+            CardShape.Beam => Falling(y, 2),
+            CardShape.Disc => Inside(r, .98f) * (.12f + .88f * MathF.Pow(MathF.Min(1, r / .93f), 14)),
+            CardShape.Cross => Inside(MathF.Min(x, y), .3f) * Inside(MathF.Max(x, y), .9f),
+            CardShape.Arrow => Inside(MathF.Abs(v + x - .45f), .32f) * Inside(x, .85f),
+            CardShape.Flame => Tongue(u, (v + 1) / 2),
+            _ => 1,
+        };
+
+        float Rays() => .06f / (MathF.Abs(MathF.Sin(MathF.Atan2(v, u) * 2.5f)) * r + .03f) * (1 - r) * .5f;
+        static float Falling(float distance, float power) => MathF.Pow(MathF.Max(0, 1 - distance), power);
     }
 
     /// Round at its foot, and licking to a point at the height 1.

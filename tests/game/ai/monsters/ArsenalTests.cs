@@ -142,11 +142,16 @@ public sealed class ArsenalTests
         AssertNoGrowth(counts);
     }
 
+    // A pool may still meet its busiest moment late, once or twice; a leak grows again and again.
     static void AssertNoGrowth(List<Dictionary<string, int>> counts)
     {
-        var grown = counts[^1].Select(kind => (kind.Key, More: kind.Value - counts[3].GetValueOrDefault(kind.Key)));
-        var leaks = grown.Where(kind => kind.More >= 5).ToList();       // a pool may still have met its busiest moment
-        Assert.True(leaks.Count == 0, string.Join("\n", leaks));
+        const int WarmUp = 3;
+        foreach (string name in counts[^1].Keys)
+        {
+            int[] course = [.. counts.Skip(WarmUp).Select(count => count.GetValueOrDefault(name))];
+            int rises = course.Zip(course[1..]).Count(step => step.Second > step.First);
+            Assert.False(rises > 2 && course[^1] - course[0] >= 5, $"{name}: {string.Join(" ", course)}");
+        }
     }
 
     // How many objects there are of each name.
