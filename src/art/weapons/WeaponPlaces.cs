@@ -2,18 +2,22 @@ using System.Numerics;
 
 namespace Art;
 
-/// Puts a weapon's muzzle and the place for the left hand, two objects of its template, where its model has them.
+/// Puts a weapon's muzzle and the places for the supporting hand, objects of its template, where its model has them.
 public sealed class WeaponPlaces : Component
 {
-    [Stored] SceneObject? muzzle, leftHand;
+    [Stored] SceneObject? muzzle, leftHand, rightHand;       // the right one supports a weapon that is held the other way round
 
     protected override void Created()
     {
         var model = Object.Get<Model>();
         if (model == null || Armoury.Find(model.Shape[(model.Shape.IndexOf('/') + 1)..]) is not { } kind) return;
         if (muzzle != null) muzzle.LocalPosition = kind.Muzzle;
-        if (leftHand == null) return;
-        var hand = Rig.Support(kind.Support);
-        (leftHand.LocalPosition, leftHand.LocalRotation) = (hand.Translation, Quaternion.CreateFromRotationMatrix(hand));
+        Put(leftHand, Rig.Support(kind.Support));
+        Put(rightHand, Rig.Mirrored(Rig.Support(kind.Support)));
+    }
+
+    static void Put(SceneObject? hand, Matrix4x4 frame)
+    {
+        if (hand != null) (hand.LocalPosition, hand.LocalRotation) = (frame.Translation, Quaternion.CreateFromRotationMatrix(frame));
     }
 }

@@ -25,6 +25,9 @@ public abstract class Anatomy
 
     /// The last bone of a limb. The two before it bend to bring it somewhere.
     public abstract int EndOf(Limb limb);
+
+    /// How far the joint that a limb hangs on follows it towards something that it cannot reach, in metres.
+    public abstract float Give(Limb limb);
 }
 
 /// What an animator can bring to a place in its pass for hands.

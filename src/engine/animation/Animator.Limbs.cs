@@ -11,6 +11,8 @@ partial class Animator
         public Vector3 Place;
         public Quaternion Turn;
         public float PlaceWeight, TurnWeight;
+        public float Give;
+        public Vector3? Home;       // of First, while it gives
     }
 
     readonly Goal[] limbs = new Goal[4];
@@ -31,13 +33,24 @@ partial class Animator
         for (int i = 0; i < limbs.Length; i++)
         {
             int end = body.EndOf((Limb)i);
-            limbs[i] = new() { First = Find(end - 2), Middle = Find(end - 1), End = Find(end) };
+            ComeHome(ref limbs[i]);
+            limbs[i] = new() { First = Find(end - 2), Middle = Find(end - 1), End = Find(end), Give = body.Give((Limb)i) };
         }
+    }
+
+    static void ComeHome(ref Goal limb)
+    {
+        if (limb.Home is { } home && limb.First != null) limb.First.LocalPosition = home;
+        limb.Home = null;
     }
 
     void PoseLimbs()
     {
-        for (int i = 0; i < limbs.Length; i++) limbs[i].PlaceWeight = limbs[i].TurnWeight = 0;
+        foreach (ref var limb in limbs.AsSpan())
+        {
+            ComeHome(ref limb);
+            limb.PlaceWeight = limb.TurnWeight = 0;
+        }
         foreach (var component in Object.Components)
             try { component.TellPoseHands(0); } catch (Exception e) { Log.Error(e); }   // the others, and the limbs, go on
         foreach (ref var limb in limbs.AsSpan())
@@ -46,7 +59,12 @@ partial class Animator
             var end = limb.End;
             var turn = end.Rotation;
             if (limb.PlaceWeight > 0)
-                TwoBones.Reach(limb.First, limb.Middle, end, Vector3.Lerp(end.Position, limb.Place, limb.PlaceWeight));
+            {
+                var goal = Vector3.Lerp(end.Position, limb.Place, limb.PlaceWeight);
+                limb.Home = limb.First.LocalPosition;
+                TwoBones.Follow(limb.First, limb.Middle, end, goal, limb.Give * limb.PlaceWeight);
+                TwoBones.Reach(limb.First, limb.Middle, end, goal);
+            }
             end.Rotation = Quaternion.Slerp(turn, limb.Turn, limb.TurnWeight);
         }
     }

@@ -14,6 +14,15 @@ public static class TwoBones
         return MathF.Max(wanted, MathF.Abs(upper - lower) + .02f);
     }
 
+    /// Moves the whole limb towards a point that is too far for it, by no more than `most`.
+    public static void Follow(SceneObject first, SceneObject middle, SceneObject end, Vector3 goal, float most)
+    {
+        var to = goal - first.Position;
+        float length = Vector3.Distance(first.Position, middle.Position) + Vector3.Distance(middle.Position, end.Position);
+        float lack = MathF.Min(to.Length() - length * .97f, most);
+        if (lack > 0) first.Position += Vector3.Normalize(to) * lack;
+    }
+
     /// Bends the two objects above `end` so that it comes to a point of the world, in the plane that the joint lies in now.
     public static void Reach(SceneObject first, SceneObject middle, SceneObject end, Vector3 goal)
     {

@@ -166,6 +166,13 @@ public class AnimatorTests
         reaching.Goal = new(-3, 1.4f, 0);
         world.Frames(2);
         Assert.InRange(Vector3.Distance(soldier.Descendant(Rig.Names[(int)Bone.ArmL])!.Position, hand.Position), .5f, .541f);
+
+        // The shoulder has followed a little, and comes back.
+        var shoulder = soldier.Descendant(Rig.Names[(int)Bone.ArmL])!;
+        Assert.InRange(Vector3.Distance(Rig.Skeleton.Offset((int)Bone.ArmL), shoulder.LocalPosition), .1f, .15f);
+        reaching.Destroy();
+        world.Frames(2);
+        Assert.Equal(Rig.Skeleton.Offset((int)Bone.ArmL), shoulder.LocalPosition);
     }
 
     [Fact]

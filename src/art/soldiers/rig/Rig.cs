@@ -71,10 +71,12 @@ public static class Rig
     /// Where a weapon sits in its hand: the placement of `WeaponR` or `WeaponL`.
     public static Matrix4x4 Held(bool right)
     {
-        var mirror = Matrix4x4.CreateScale(-1, 1, 1);
-        Matrix4x4.Invert(right ? Grip : mirror * Grip * mirror, out var held);
+        Matrix4x4.Invert(right ? Grip : Mirrored(Grip), out var held);
         return held;
     }
+
+    /// A hand's frame for the other hand.
+    public static Matrix4x4 Mirrored(Matrix4x4 hand) => Matrix4x4.CreateScale(-1, 1, 1) * hand * Matrix4x4.CreateScale(-1, 1, 1);
 
     /// A hand's frame from the direction wrist to knuckles and the direction that the palm faces.
     public static Matrix4x4 Hand(Vector3 wrist, Vector3 knuckles, Vector3 palm, bool right)

@@ -17,6 +17,9 @@ sealed class SoldierAnatomy : Anatomy
     public override string Opposite(string bone) =>
         Array.IndexOf(Rig.Names, bone) is >= 0 and var known ? Rig.Names[(int)Rig.Opposite((Bone)known)] : bone;
 
+    /// The arms are short for the long guns: the shoulder comes forward, as a rifleman's does.
+    public override float Give(Limb limb) => limb is Limb.LeftHand or Limb.RightHand ? .13f : 0;
+
     public override int EndOf(Limb limb) => (int)(limb switch
     {
         Limb.LeftFoot => Bone.FootL,

@@ -56,6 +56,28 @@ public sealed class SoldierPoseTests : IDisposable
         }
     }
 
+    [Theory, InlineData(0, 3), InlineData(1, 0), InlineData(1, 1)]
+    public void AimingHisLeftHandReachesEveryWeapon(int standType, int coverType)
+    {
+        Take("Fire", standType, coverType);
+        var support = figure.Add<SupportingHand>();
+        foreach (var kind in Armoury.All)
+        {
+            support.OnWeapon = Rig.Support(kind.Support).Translation;
+            client.Frames(2);
+            float gap = Vector3.Distance(figure.Descendant(Rig.Names[(int)Bone.HandL])!.Position, support.Goal);
+            Assert.True(gap < .05f, $"{kind.Name}: {gap}");      // half a hand
+        }
+    }
+
+    sealed class SupportingHand : Component
+    {
+        public Vector3 OnWeapon;
+        public Vector3 Goal => Object.Descendant(Rig.WeaponR)!.ToWorld(OnWeapon);
+
+        protected override void PoseHands(int layer) => Object.Get<Animator>()!.Reach(Limb.LeftHand, Goal, Quaternion.Identity);
+    }
+
     [Fact]
     public void FiringOverLowCoverTheMuzzleIsFree()
     {
