@@ -7,14 +7,15 @@ static class Demolition
     public static void Site(MeshBuilder b, string letter)
     {
         b.Paint = Palette.SteelDark;
-        b.Block(0, 0, 0, .8f, .12f, .8f);
+        b.Block(0, 0, 0, .8f, .12f, .8f);                       // base
         for (int turn = 0; turn < 360; turn += 90)
             using (b.Place(0, 0, 0, turn))
             {
                 b.Paint = Palette.Orange;
+                // bottle
                 b.Loft([new(.12f, .18f, .18f, .19f, .19f), new(1.12f, .18f, .18f, .19f, .19f), new(1.3f, .06f, .06f, .19f, .19f)], 10);
                 b.Paint = Palette.Yellow with { Glow = .1f };
-                b.Block(0, .52f, -.38f, .76f, .48f, .05f, 0);
+                b.Block(0, .52f, -.38f, .76f, .48f, .05f, 0);   // sign
                 b.Paint = Palette.Black;
                 using (b.Place(0, .76f, -.412f)) Markings.Stencil(b, letter, .3f);
             }
@@ -24,10 +25,10 @@ static class Demolition
     public static void Charge(MeshBuilder b)
     {
         b.Paint = Palette.Olive;
-        b.Block(0, 0, 0, .56f, .18f, .5f, .03f);
+        b.Block(0, 0, 0, .56f, .18f, .5f, .03f);    // pack
         b.Paint = Palette.Black;
-        b.Block(0, .18f, 0, .3f, .14f, .26f);
+        b.Block(0, .18f, 0, .3f, .14f, .26f);       // timer
         b.Paint = new(Palette.Theirs, 0, Glow: 1);
-        b.Block(0, .22f, 0, .32f, .06f, .28f, 0);
+        b.Block(0, .22f, 0, .32f, .06f, .28f, 0);   // display
     }
 }

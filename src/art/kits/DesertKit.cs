@@ -16,33 +16,41 @@ static class DesertKit
     {
         var r = new Random(seed);
         var wall = (seed % 3 == 0 ? Palette.Lime : seed % 3 == 1 ? Palette.Sand : Palette.Stone).Tint(.95f + r.NextSingle() * .1f);
-        b.Paint = Palette.StoneDark; b.Block(0, 0, 0, w + .16f, .45f, d + .16f, .05f, .985f, .985f);
-        b.Paint = wall; b.Block(0, 0, 0, w, h, d, .07f, .95f, .95f);
+        b.Paint = Palette.StoneDark;
+        b.Block(0, 0, 0, w + .16f, .45f, d + .16f, .05f, .985f, .985f);                                                 // foot
+        b.Paint = wall;
+        b.Block(0, 0, 0, w, h, d, .07f, .95f, .95f);                                                                    // walls
         foreach (int s in new[] { -1, 1 })
         {
-            b.Block(s * (w * .475f - .15f), h - .02f, 0, .3f, .55f, d * .95f, .05f);
-            b.Block(0, h - .02f, s * (d * .475f - .15f), w * .95f - .6f, .55f, .3f, .05f);
+            b.Block(s * (w * .475f - .15f), h - .02f, 0, .3f, .55f, d * .95f, .05f);                                    // side parapets
+            b.Block(0, h - .02f, s * (d * .475f - .15f), w * .95f - .6f, .55f, .3f, .05f);                        // front and back parapets
             b.Block(s * (w * .475f - .18f), h + .5f, -d * .475f + .18f, .42f, .3f, .42f, .08f, .7f, .7f);   // corner horns
         }
         b.Paint = trunk;
         for (float x = -w / 2 + .7f; x < w / 2 - .4f; x += .95f)
-            b.Bar(new(x, h - .45f, -d * .475f - .32f), new(x, h - .45f, -d * .4f), .075f, sides: 7, closed: true);
+            b.Bar(new(x, h - .45f, -d * .475f - .32f), new(x, h - .45f, -d * .4f), .075f, sides: 7, closed: true);      // beam end
 
         // Openings: a dark hollow, a stone frame, shutters ajar.
         void Opening(float x, float y, float ow, float oh, bool isDoor)
         {
             float z = -d / 2 * (1 - .05f * (y + oh / 2) / h) - .01f;
-            b.Paint = dark; b.Block(x, y, z, ow, oh, .06f, 0);
+            b.Paint = dark;
+            b.Block(x, y, z, ow, oh, .06f, 0);                                                                          // opening
             b.Paint = Palette.Lime.Tint(.92f);
-            foreach (int s in new[] { -1, 1 }) b.Block(x + s * (ow / 2 + .07f), y, z - .02f, .14f, oh, .16f, .025f);
-            b.Block(x, y + oh, z - .02f, ow + .4f, .17f, .2f, .03f);
+            foreach (int s in new[] { -1, 1 }) b.Block(x + s * (ow / 2 + .07f), y, z - .02f, .14f, oh, .16f, .025f);    // jambs
+            b.Block(x, y + oh, z - .02f, ow + .4f, .17f, .2f, .03f);                                                    // lintel
             b.Paint = door;
-            if (isDoor) { b.Block(x, y, z - .03f, ow - .06f, oh - .04f, .07f, .01f); b.Paint = door.Tint(.75f);
-                for (int i = 0; i < 3; i++) b.Block(x, y + .25f + i * .65f, z - .06f, ow - .1f, .1f, .05f, .01f); }
+            if (isDoor)
+            {
+                b.Block(x, y, z - .03f, ow - .06f, oh - .04f, .07f, .01f);   // door
+                b.Paint = door.Tint(.75f);
+                for (int i = 0; i < 3; i++) b.Block(x, y + .25f + i * .65f, z - .06f, ow - .1f, .1f, .05f, .01f);   // battens
+            }
             else
             {
-                b.Block(x, y - .1f, z - .03f, ow + .3f, .1f, .22f, .02f);
+                b.Block(x, y - .1f, z - .03f, ow + .3f, .1f, .22f, .02f);                                               // sill
                 foreach (int s in new[] { -1, 1 })
+                    // shutter
                     using (b.Place(x + s * (ow / 2 + .02f), y, z - .08f, s * 62)) b.Block(s * ow * .22f, 0, 0, ow * .46f, oh, .045f, .01f);
             }
         }
@@ -58,6 +66,7 @@ static class DesertKit
             {
                 b.Paint = Palette.StoneDark.Tint(.85f + r.NextSingle() * .4f);
                 float by = py + i / 2 * .13f;
+                // bare bricks
                 b.Box(px + (i % 2) * .3f + (i / 2 % 2) * .14f, by, -d / 2 * (1 - .05f * by / h) - .005f, .27f, .11f, .05f, .012f);
             }
         }
@@ -73,11 +82,13 @@ static class DesertKit
             b.Paint = i % 2 == 0 ? cloth : cloth2;
             float x = -w / 2 + (i + .5f) * w / n, sag = MathF.Sin((i + .5f) / n * MathF.PI) * .12f;
             using (b.Place(x, -sag, 0, 0, 0))
-                b.Plate([new(.1f, .02f), new(-depth * .5f, -.3f), new(-depth, -.42f), new(-depth - .02f, -.62f),
+                b.Plate([new(.1f, .02f), new(-depth * .5f, -.3f), new(-depth, -.42f), new(-depth - .02f, -.62f),    // stripe
                     new(-depth - .05f, -.62f), new(-depth - .04f, -.38f), new(-depth * .5f, -.25f), new(.1f, .06f)], w / n, .004f);
         }
         b.Paint = trunk;
-        foreach (int s in new[] { -1, 1 }) b.Bar(new(s * w * .47f, -.42f, -depth + .05f), new(s * w * .47f, -2.6f, -depth + .05f), .045f, sides: 7);
+        // poles
+        foreach (int s in new[] { -1, 1 })
+            b.Bar(new(s * w * .47f, -.42f, -depth + .05f), new(s * w * .47f, -2.6f, -depth + .05f), .045f, sides: 7);
     }
 
     /// A wall with a pointed arch, across x; the way through runs along z.
@@ -86,19 +97,27 @@ static class DesertKit
         using (b.Place(0, 0, 0, 90))
         {
             List<Vector2> o = [new(-w / 2, 0), new(-w / 2 + .12f, h), new(w / 2 - .12f, h), new(w / 2, 0), new(1.6f, 0), new(1.6f, 2.3f)];
-            for (int i = 1; i < 8; i++) { float a = i / 8f; o.Add(new(1.6f * MathF.Cos(a * MathF.PI / 2 * .98f), 2.3f + 1.75f * MathF.Sin(a * MathF.PI / 2))); }
+            for (int i = 1; i < 8; i++)
+            {
+                float a = i / 8f;
+                o.Add(new(1.6f * MathF.Cos(a * MathF.PI / 2 * .98f), 2.3f + 1.75f * MathF.Sin(a * MathF.PI / 2)));
+            }
             o.Add(new(0, 4.15f));
             for (int i = 7; i > 0; i--) { float a = i / 8f;
                 o.Add(new(-1.6f * MathF.Cos(a * MathF.PI / 2 * .98f), 2.3f + 1.75f * MathF.Sin(a * MathF.PI / 2))); }
             o.Add(new(-1.6f, 2.3f)); o.Add(new(-1.6f, 0));
-            b.Paint = Palette.Sand; b.Plate([.. o], thick, .07f);
+            b.Paint = Palette.Sand;
+            b.Plate([.. o], thick, .07f);                                                                                       // wall
         }
         b.Paint = Palette.StoneDark;
-        foreach (int s in new[] { -1, 1 }) { b.Block(s * 1.95f, 0, 0, .62f, .5f, thick + .2f, .05f);
-            b.Block(s * 1.92f, 2.15f, 0, .6f, .22f, thick + .16f, .04f); }
+        foreach (int s in new[] { -1, 1 })
+        {
+            b.Block(s * 1.95f, 0, 0, .62f, .5f, thick + .2f, .05f);   // plinth
+            b.Block(s * 1.92f, 2.15f, 0, .6f, .22f, thick + .16f, .04f);   // capital
+        }
         b.Paint = Palette.Lime;
-        b.Block(0, h - .05f, 0, w - .05f, .26f, thick + .25f, .05f);
-        for (float x = -w / 2 + .5f; x < w / 2; x += 1.0f) b.Block(x, h + .2f, 0, .56f, .6f, thick * .8f, .06f, .8f, .9f);
+        b.Block(0, h - .05f, 0, w - .05f, .26f, thick + .25f, .05f);                                                            // coping
+        for (float x = -w / 2 + .5f; x < w / 2; x += 1.0f) b.Block(x, h + .2f, 0, .56f, .6f, thick * .8f, .06f, .8f, .9f);    // battlements
     }
 
     public static void Palm(MeshBuilder b, float h, int seed)
@@ -108,12 +127,15 @@ static class DesertKit
         Vector3 At(float t) => new(lean * t * t, h * t, lean * .3f * t);
         b.Paint = trunk;
         for (int i = 0; i < 9; i++)
-            using (b.Place(MeshBuilder.Along(At(i / 9f), At((i + 1) / 9f)))) b.Cylinder(0, h / 9 + .03f, .13f - i * .005f, .165f - i * .006f, 8, .012f);
+            // trunk
+            using (b.Place(MeshBuilder.Along(At(i / 9f), At((i + 1) / 9f))))
+                b.Cylinder(0, h / 9 + .03f, .13f - i * .005f, .165f - i * .006f, 8, .012f);
         var top = At(1);
         for (int i = 0; i < 13; i++)
         {
             b.Paint = leaf.Tint(.75f + r.NextSingle() * .5f);
-            float length = 2.1f + r.NextSingle() * .6f, rise = i % 3 == 0 ? .75f : .25f + r.NextSingle() * .3f, droop = 1.5f + r.NextSingle() * .8f;
+            float length = 2.1f + r.NextSingle() * .6f, rise = i % 3 == 0
+                ? .75f : .25f + r.NextSingle() * .3f, droop = 1.5f + r.NextSingle() * .8f;
             using (b.Place(top.X, top.Y, top.Z, turn + i * 137.5f))
             {
                 // A leaf: a roof-shaped ribbon, both sides visible.
@@ -129,8 +151,11 @@ static class DesertKit
                         b.Add(new(0, y, z), new Vector3(0, 1, .2f) * face, new(0, z));
                         b.Add(new(w, y - w * .55f, z), Vector3.Normalize(new Vector3(.5f, 1, .2f)) * face, new(w, z));
                     }
-                    if (last >= 0) foreach (int o in new[] { 0, 3 }) { b.Quad(last + o, last + o + 1, first + o + 1, first + o);
-                        b.Quad(last + o + 1, last + o + 2, first + o + 2, first + o + 1); }
+                    if (last >= 0) foreach (int o in new[] { 0, 3 })
+                    {
+                        b.Quad(last + o, last + o + 1, first + o + 1, first + o);   // frond
+                        b.Quad(last + o + 1, last + o + 2, first + o + 2, first + o + 1);   // its other half
+                    }
                     last = first;
                 }
             }
@@ -145,7 +170,8 @@ static class DesertKit
         {
             b.Paint = Palette.Stone.Tint(.8f + r.NextSingle() * .3f);
             float s = size * (1 - i * .2f);
-            using (b.Place((r.NextSingle() - .5f) * size * .9f, -.1f * s, (r.NextSingle() - .5f) * size * .9f, r.Next(360), r.Next(-14, 14), r.Next(-14, 14)))
+            using (b.Place((r.NextSingle() - .5f) * size * .9f, -.1f * s,
+                (r.NextSingle() - .5f) * size * .9f, r.Next(360), r.Next(-14, 14), r.Next(-14, 14)))
                 b.Block(0, 0, 0, s * (.8f + r.NextSingle() * .5f), s * (.6f + r.NextSingle() * .5f),
                     s * (.8f + r.NextSingle() * .4f), s * .13f, .55f + r.NextSingle() * .2f, .55f + r.NextSingle() * .2f);
         }
@@ -156,43 +182,53 @@ static class DesertKit
     {
         var r = new Random(seed);
         b.Paint = Palette.Stone.Tint(.9f);
-        b.Block(0, -1, 0, w * 1.5f, h * .42f, d * 1.5f, 1, .72f, .72f);
+        b.Block(0, -1, 0, w * 1.5f, h * .42f, d * 1.5f, 1, .72f, .72f);                                         // slope
         b.Paint = Palette.Stone;
-        b.Block(0, h * .3f, 0, w, h * .5f, d, 1.2f, .9f, .9f);
+        b.Block(0, h * .3f, 0, w, h * .5f, d, 1.2f, .9f, .9f);                                                  // cliff
         b.Paint = Palette.Sand.Tint(.92f);
-        b.Block(w * (r.NextSingle() - .5f) * .2f, h * .74f, 0, w * .8f, h * .26f, d * .8f, .8f, .86f, .86f);
+        b.Block(w * (r.NextSingle() - .5f) * .2f, h * .74f, 0, w * .8f, h * .26f, d * .8f, .8f, .86f, .86f);    // top
     }
 
     /// An open patrol car, nose to +z, 4 m long.
     public static void Buggy(MeshBuilder b, Paint paint)
     {
         b.Paint = paint;
-        b.Plate([new(-2, .62f), new(-1.95f, 1.12f), new(-.55f, 1.1f), new(-.4f, .78f), new(.55f, .78f),
+        b.Plate([new(-2, .62f), new(-1.95f, 1.12f), new(-.55f, 1.1f), new(-.4f, .78f), new(.55f, .78f),         // body
             new(.72f, 1.18f), new(1.9f, 1.02f), new(2.02f, .6f), new(1.75f, .5f), new(-1.8f, .5f)], 1.56f, .07f);
         b.Paint = paint.Tint(.8f);
         foreach (int s in new[] { -1, 1 })
             foreach (float z in new[] { -1.25f, 1.3f })
-                b.Plate([new(z - .58f, .62f), new(z - .42f, 1.0f), new(z + .42f, 1.0f), new(z + .58f, .62f),
+                b.Plate([new(z - .58f, .62f), new(z - .42f, 1.0f), new(z + .42f, 1.0f), new(z + .58f, .62f),    // mudguard
                     new(z + .5f, .62f), new(z + .34f, .9f), new(z - .34f, .9f), new(z - .5f, .62f)], .34f, .02f, s * .82f);
         b.Paint = Palette.Rubber;
         foreach (int s in new[] { -1, 1 })
             foreach (float z in new[] { -1.25f, 1.3f })
                 using (b.Place(s * .82f, .42f, z, 0, 0, 90))
                 {
-                    b.Paint = Palette.Rubber; b.Cylinder(-.15f, .15f, .42f, sides: 18, bevel: .05f);
-                    b.Paint = Palette.Cream; b.Cylinder(-.17f, .17f, .2f, sides: 10, bevel: .02f);
+                    b.Paint = Palette.Rubber;
+                    b.Cylinder(-.15f, .15f, .42f, sides: 18, bevel: .05f);                                      // tyre
+                    b.Paint = Palette.Cream;
+                    b.Cylinder(-.17f, .17f, .2f, sides: 10, bevel: .02f);                                       // hub
                 }
         b.Paint = Palette.SteelDark;
         foreach (int s in new[] { -1, 1 })
+            // roll cage
             b.Hose([new(s * .7f, 1.1f, .7f), new(s * .64f, 1.75f, .3f), new(s * .64f, 1.8f, -.5f), new(s * .7f, 1.1f, -1.2f)], .04f, 7, 3);
-        b.Bar(new(-.64f, 1.78f, .2f), new(.64f, 1.78f, .2f), .035f, sides: 7); b.Bar(new(-.64f, 1.8f, -.5f), new(.64f, 1.8f, -.5f), .035f, sides: 7);
-        b.Box(0, .55f, 2.02f, 1.5f, .18f, .14f, .04f);
+        b.Bar(new(-.64f, 1.78f, .2f), new(.64f, 1.78f, .2f), .035f, sides: 7);                                  // front bar
+        b.Bar(new(-.64f, 1.8f, -.5f), new(.64f, 1.8f, -.5f), .035f, sides: 7);                                  // rear bar
+        b.Box(0, .55f, 2.02f, 1.5f, .18f, .14f, .04f);                                                          // bumper
         b.Paint = Palette.Lamp with { Glow = .3f };
-        foreach (int s in new[] { -1, 1 }) b.Box(s * .5f, .86f, 1.99f, .2f, .14f, .06f, .02f);
+        foreach (int s in new[] { -1, 1 }) b.Box(s * .5f, .86f, 1.99f, .2f, .14f, .06f, .02f);                  // headlights
         b.Paint = Palette.WoodDark;
-        foreach (int s in new[] { -1, 1 }) { b.Box(s * .36f, .95f, -.1f, .5f, .14f, .5f, .05f); b.Box(s * .36f, 1.2f, -.36f, .5f, .5f, .13f, .05f); }
-        b.Paint = Palette.Olive; b.Box(-.3f, 1.3f, -1.4f, .7f, .38f, .6f, .05f);
-        b.Paint = Palette.Tarp; b.Box(.4f, 1.24f, -1.4f, .5f, .28f, .8f, .1f);
+        foreach (int s in new[] { -1, 1 })
+        {
+            b.Box(s * .36f, .95f, -.1f, .5f, .14f, .5f, .05f);                                                  // seat
+            b.Box(s * .36f, 1.2f, -.36f, .5f, .5f, .13f, .05f);                                                 // backrest
+        }
+        b.Paint = Palette.Olive;
+        b.Box(-.3f, 1.3f, -1.4f, .7f, .38f, .6f, .05f);                                                         // box
+        b.Paint = Palette.Tarp;
+        b.Box(.4f, 1.24f, -1.4f, .5f, .28f, .8f, .1f);                                                          // bundle
     }
 
     /// Height of the desert at a place: nearly level in the street, rising to dunes outside the town.
@@ -221,7 +257,7 @@ static class DesertKit
             if (MathF.Abs(x) < 2 && r.Next(3) > 0) x *= 2.2f;   // mostly along the walls
             b.Paint = Palette.Stone.Tint(.7f + r.NextSingle() * .5f);
             using (b.Place(x, Height(x, z) - size * .2f, z, r.Next(360), r.Next(-20, 20), r.Next(-20, 20)))
-                b.Block(0, 0, 0, size * 1.5f, size, size * 1.2f, size * .2f, .7f, .7f);
+                b.Block(0, 0, 0, size * 1.5f, size, size * 1.2f, size * .2f, .7f, .7f);     // stone
         }
         for (int i = 0; i < 26; i++)
         {
@@ -229,7 +265,7 @@ static class DesertKit
             b.Paint = new(0xA89A4E, .1f);
             for (int k = 0; k < 6; k++)
                 using (b.Place(x, Height(x, z), z, k * 60 + r.Next(40), 16 + r.Next(24)))
-                    b.Block(0, 0, 0, .03f, .2f + r.NextSingle() * .2f, .012f, 0, .1f);
+                    b.Block(0, 0, 0, .03f, .2f + r.NextSingle() * .2f, .012f, 0, .1f);      // blade
         }
     }
 
@@ -238,12 +274,13 @@ static class DesertKit
     {
         static Vector3 On(float t) => new(float.Lerp(-5, 5.2f, t), -3.2f * t * (1 - t), t * .8f);
         b.Paint = new(0x3A3028, .1f);
-        b.Hose([On(0), On(.25f), On(.5f), On(.75f), On(1)], .024f, 4, 3);
+        b.Hose([On(0), On(.25f), On(.5f), On(.75f), On(1)], .024f, 4, 3);                                                       // line
         for (int i = 1; i < 16; i++)
         {
-            b.Paint = i % 3 == 0 ? Palette.Teal with { Grain = Grain.Cloth } : i % 3 == 1 ? Palette.Orange with { Grain = Grain.Cloth } : Palette.Cream;
+            b.Paint = i % 3 == 0 ? Palette.Teal with { Grain = Grain.Cloth } : i % 3 == 1
+                ? Palette.Orange with { Grain = Grain.Cloth } : Palette.Cream;
             var p = On(i / 16f);
-            using (b.Place(p.X, p.Y, p.Z, 90 + i * 37 % 30)) b.Plate([new(-.17f, 0), new(.17f, 0), new(0, -.42f)], .05f, 0);
+            using (b.Place(p.X, p.Y, p.Z, 90 + i * 37 % 30)) b.Plate([new(-.17f, 0), new(.17f, 0), new(0, -.42f)], .05f, 0);    // pennant
         }
     }
 }

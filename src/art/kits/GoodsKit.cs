@@ -11,16 +11,16 @@ static class GoodsKit
     {
         const float t = .09f;
         b.Paint = Palette.WoodDark.Tint(1.1f);
-        b.Block(0, .02f, 0, w - t, h - .04f, d - t, .01f);
+        b.Block(0, .02f, 0, w - t, h - .04f, d - t, .01f);                      // planks
         b.Paint = Palette.Wood;
         foreach (int x in new[] { -1, 1 })
             foreach (int z in new[] { -1, 1 })
-                b.Block(x * (w - t) / 2, 0, z * (d - t) / 2, t, h, t, .014f);
+                b.Block(x * (w - t) / 2, 0, z * (d - t) / 2, t, h, t, .014f);   // corner post
         foreach (int s in new[] { -1, 1 })
             foreach (float y in new[] { 0, h - t })
             {
-                b.Block(0, y, s * (d - t) / 2, w - 2 * t, t, t, .014f);
-                b.Block(s * (w - t) / 2, y, 0, t, t, d - 2 * t, .014f);
+                b.Block(0, y, s * (d - t) / 2, w - 2 * t, t, t, .014f);         // long rail
+                b.Block(s * (w - t) / 2, y, 0, t, t, d - 2 * t, .014f);         // short rail
             }
         foreach (int s in new[] { -1, 1 })
         {
@@ -32,7 +32,7 @@ static class GoodsKit
         {
             float across = side - 2 * t, up = h - 2 * t, run = MathF.Sqrt(across * across + up * up);
             using (b.Place(x, h / 2, z, turn, 0, lean * MathF.Atan2(up, across) * 180 / MathF.PI))
-                b.Box(0, 0, 0, run - t * .4f, t, t * .5f, .01f);
+                b.Box(0, 0, 0, run - t * .4f, t, t * .5f, .01f);                // brace
         }
     }
 
@@ -40,50 +40,54 @@ static class GoodsKit
     public static void Case(MeshBuilder b, Paint paint, float w = 1.2f, float h = .7f, float d = .8f, string mark = "")
     {
         b.Paint = paint;
-        b.Block(0, .04f, 0, w, h * .62f, d, .035f, 1.02f, 1.02f);
-        b.Block(0, .04f + h * .64f, 0, w * 1.03f, h * .36f - .04f, d * 1.04f, .045f, .96f, .94f);
+        b.Block(0, .04f, 0, w, h * .62f, d, .035f, 1.02f, 1.02f);                                                       // body
+        b.Block(0, .04f + h * .64f, 0, w * 1.03f, h * .36f - .04f, d * 1.04f, .045f, .96f, .94f);                       // lid
         b.Paint = paint.Tint(.78f);
         for (int i = -1; i <= 1; i++)
             foreach (int s in new[] { -1, 1 })
-                b.Block(i * w * .36f, .05f, s * d / 2, w * .12f, h * .56f, .05f, .018f);
+                b.Block(i * w * .36f, .05f, s * d / 2, w * .12f, h * .56f, .05f, .018f);                                // rib
         b.Paint = Palette.SteelBright;
-        foreach (int s in new[] { -1, 1 }) b.Block(s * w * .18f, h * .58f, -d / 2 - .02f, .09f, .13f, .04f, .012f);
+        foreach (int s in new[] { -1, 1 }) b.Block(s * w * .18f, h * .58f, -d / 2 - .02f, .09f, .13f, .04f, .012f);     // latches
         b.Paint = Palette.Rubber;
-        foreach (int s in new[] { -1, 1 }) b.Block(s * w * .4f, 0, 0, .1f, .05f, d * .9f, .01f);
-        if (mark != "") using (b.Place(0, h * .34f, -d / 2 - .034f)) { b.Paint = Palette.Cream; Markings.Stencil(b, mark, h * .2f); }
+        foreach (int s in new[] { -1, 1 }) b.Block(s * w * .4f, 0, 0, .1f, .05f, d * .9f, .01f);                        // feet
+        if (mark != "") using (b.Place(0, h * .34f, -d / 2 - .034f))
+        {
+            b.Paint = Palette.Cream;
+            Markings.Stencil(b, mark, h * .2f);
+        }
     }
 
     public static void Barrel(MeshBuilder b, Paint paint)
     {
         b.Paint = paint;
-        b.Loft([new(0, .295f, .295f), new(.27f, .29f, .29f), new(.3f, .312f, .312f), new(.33f, .29f, .29f),
+        b.Loft([new(0, .295f, .295f), new(.27f, .29f, .29f), new(.3f, .312f, .312f), new(.33f, .29f, .29f),     // drum
             new(.57f, .29f, .29f), new(.6f, .312f, .312f), new(.63f, .29f, .29f), new(.88f, .3f, .3f),
                 new(.88f, .27f, .27f), new(.85f, .265f, .265f)], 14, closeStart: false);
         b.Paint = Palette.SteelDark;
-        using (b.Place(.12f, .855f, .08f)) b.Cylinder(0, .025f, .04f, sides: 8);
+        using (b.Place(.12f, .855f, .08f)) b.Cylinder(0, .025f, .04f, sides: 8);                                // bung
     }
 
     public static void Pallet(MeshBuilder b)
     {
         b.Paint = Palette.Wood.Tint(.9f);
-        for (int i = 0; i < 5; i++) b.Block(0, .11f, -.5f + i * .25f, 1.2f, .03f, .19f, .006f);
+        for (int i = 0; i < 5; i++) b.Block(0, .11f, -.5f + i * .25f, 1.2f, .03f, .19f, .006f);     // boards
         b.Paint = Palette.WoodDark;
-        for (int i = -1; i <= 1; i++) b.Block(i * .54f, 0, 0, .1f, .11f, 1.18f, .006f);
+        for (int i = -1; i <= 1; i++) b.Block(i * .54f, 0, 0, .1f, .11f, 1.18f, .006f);             // bearers
     }
 
     /// Concrete road barrier, 2 m long along x, 0.95 m high: crouching cover.
     public static void Barrier(MeshBuilder b, float length = 2, bool stripes = true)
     {
         b.Paint = Palette.Concrete;
-        b.Block(0, 0, 0, length, .12f, .62f, .025f);
-        b.Block(0, .12f, 0, length, .26f, .6f, .02f, 1, .55f);
-        b.Block(0, .38f, 0, length, .57f, .33f, .03f, .99f, .62f);
+        b.Block(0, 0, 0, length, .12f, .62f, .025f);                                                        // foot
+        b.Block(0, .12f, 0, length, .26f, .6f, .02f, 1, .55f);                                              // slope
+        b.Block(0, .38f, 0, length, .57f, .33f, .03f, .99f, .62f);                                          // top
         if (stripes)
             foreach (int s in new[] { 0, 180 })
                 using (b.Place(0, 0, 0, s))
                 using (b.Place(-length / 2 + .06f, .62f, -.143f, 0, 6.3f)) Markings.Hazard(b, length - .12f, .2f, .17f);
         b.Paint = Palette.SteelDark;
-        foreach (int s in new[] { -1, 1 }) b.Block(s * length * .28f, .93f, 0, .14f, .04f, .05f, .01f);
+        foreach (int s in new[] { -1, 1 }) b.Block(s * length * .28f, .93f, 0, .14f, .04f, .05f, .01f);     // lifting eyes
     }
 
     public static void Sandbags(MeshBuilder b, float length, int rows, int seed = 1)
@@ -111,16 +115,19 @@ static class GoodsKit
         b.Paint = frame;
         foreach (int x in new[] { -1, 1 })
             foreach (int z in new[] { -1, 1 })
-                b.Block(x * (L / 2 - .08f), 0, z * (D / 2 - .08f), .16f, H, .16f, .02f);
+                b.Block(x * (L / 2 - .08f), 0, z * (D / 2 - .08f), .16f, H, .16f, .02f);                                // corner post
         foreach (int z in new[] { -1, 1 })
         {
-            b.Block(0, .02f, z * (D / 2 - .06f), L - .3f, .16f, .12f, .015f);
-            b.Block(0, H - .12f, z * (D / 2 - .05f), L - .3f, .1f, .1f, .015f);
+            b.Block(0, .02f, z * (D / 2 - .06f), L - .3f, .16f, .12f, .015f);                                           // bottom rail
+            b.Block(0, H - .12f, z * (D / 2 - .05f), L - .3f, .1f, .1f, .015f);                                         // top rail
         }
-        foreach (int x in new[] { -1, 1 }) { b.Block(x * (L / 2 - .06f), .02f, 0, .12f, .16f, D - .3f, .015f);
-            b.Block(x * (L / 2 - .06f), H - .14f, 0, .12f, .12f, D - .3f, .015f); }
+        foreach (int x in new[] { -1, 1 })
+        {
+            b.Block(x * (L / 2 - .06f), .02f, 0, .12f, .16f, D - .3f, .015f);   // door sill
+            b.Block(x * (L / 2 - .06f), H - .14f, 0, .12f, .12f, D - .3f, .015f);   // door header
+        }
         b.Paint = paint.Tint(.95f);
-        b.Block(0, H - .08f, 0, L - .2f, .05f, D - .2f, .01f);
+        b.Block(0, H - .08f, 0, L - .2f, .05f, D - .2f, .01f);                                                          // roof
 
         // Corrugated walls: a folded ribbon, flat-shaded by giving each fold its own corners.
         b.Paint = paint;
@@ -135,7 +142,7 @@ static class GoodsKit
                 {
                     var nrm = Vector3.Normalize(new(f[k + 1].Z - f[k].Z, 0, -(f[k + 1].X - f[k].X)));
                     int V(int j, float y, Span<(float X, float Z)> g) => b.Add(new(g[j].X, y, g[j].Z), nrm, new(g[j].X, y));
-                    b.Quad(V(k, y0, f), V(k + 1, y0, f), V(k + 1, y1, f), V(k, y1, f));
+                    b.Quad(V(k, y0, f), V(k + 1, y0, f), V(k + 1, y1, f), V(k, y1, f));                                 // fold of the side
                 }
             }
         }
@@ -143,7 +150,12 @@ static class GoodsKit
             using (b.Place(0, 0, 0, a))
             {
                 using (b.Place(0, 0, -D / 2 + .03f)) Ribbed(L - .3f, .16f, H - .1f);
-                if (mark != "") using (b.Place(L * .2f, H * .7f, -D / 2 + .022f)) { b.Paint = Palette.Cream; Markings.Stencil(b, mark, .36f); b.Paint = paint; }
+                if (mark != "") using (b.Place(L * .2f, H * .7f, -D / 2 + .022f))
+                {
+                    b.Paint = Palette.Cream;
+                    Markings.Stencil(b, mark, .36f);
+                    b.Paint = paint;
+                }
             }
         using (b.Place(-L / 2 + .03f, 0, 0, 90)) Ribbed(D - .3f, .16f, H - .1f);
 
@@ -154,15 +166,15 @@ static class GoodsKit
                 using (b.Place(s * (D / 4 - .03f), 0, 0))
                 {
                     b.Paint = paint;
-                    b.Block(0, .16f, 0, D / 2 - .2f, H - .32f, .06f, .02f);
+                    b.Block(0, .16f, 0, D / 2 - .2f, H - .32f, .06f, .02f);                                             // door
                     b.Paint = paint.Tint(.88f);
-                    for (int i = 0; i < 3; i++) b.Block(0, .34f + i * .72f, -.03f, D / 2 - .4f, .5f, .04f, .018f);
+                    for (int i = 0; i < 3; i++) b.Block(0, .34f + i * .72f, -.03f, D / 2 - .4f, .5f, .04f, .018f);      // door panels
                     b.Paint = Palette.SteelBright;
                     foreach (float x in new[] { -.2f, .2f })
                     {
-                        b.Bar(new(x, .1f, -.09f), new(x, H - .12f, -.09f), .02f, sides: 6);
-                        b.Block(x, 1.0f, -.1f, .05f, .1f, .05f, .01f);
-                        b.Block(x + .09f, 1.03f, -.12f, .2f, .035f, .03f, .008f);
+                        b.Bar(new(x, .1f, -.09f), new(x, H - .12f, -.09f), .02f, sides: 6);                             // locking bar
+                        b.Block(x, 1.0f, -.1f, .05f, .1f, .05f, .01f);                                                  // its bracket
+                        b.Block(x + .09f, 1.03f, -.12f, .2f, .035f, .03f, .008f);                                       // its handle
                     }
                 }
             }
@@ -177,11 +189,11 @@ static class GoodsKit
         b.Paint = Palette.Blue;
         for (int x = -1; x <= (lastBay ? 1 : -1); x += 2)
         {
-            foreach (int z in new[] { -1, 1 }) b.Block(x * W / 2, 0, z * (D / 2 - .05f), .1f, H, .1f, .014f);
+            foreach (int z in new[] { -1, 1 }) b.Block(x * W / 2, 0, z * (D / 2 - .05f), .1f, H, .1f, .014f);               // uprights
             for (int i = 0; i < levels * 2; i++)
             {
                 float y = .25f + i * .75f;
-                b.Bar(new(x * W / 2, y, (i & 1) == 0 ? -D / 2 + .05f : D / 2 - .05f),
+                b.Bar(new(x * W / 2, y, (i & 1) == 0 ? -D / 2 + .05f : D / 2 - .05f),                                       // brace
                     new(x * W / 2, y + .7f, (i & 1) == 0 ? D / 2 - .05f : -D / 2 + .05f), .02f, sides: 4);
             }
         }
@@ -191,9 +203,9 @@ static class GoodsKit
             if (l > 0)
             {
                 b.Paint = Palette.Orange;
-                foreach (int z in new[] { -1, 1 }) b.Block(0, y - .12f, z * (D / 2 - .04f), W - .1f, .13f, .06f, .012f);
+                foreach (int z in new[] { -1, 1 }) b.Block(0, y - .12f, z * (D / 2 - .04f), W - .1f, .13f, .06f, .012f);    // beams
                 b.Paint = Palette.Wood.Tint(.8f);
-                b.Block(0, y, 0, W - .12f, .03f, D - .1f, .005f);
+                b.Block(0, y, 0, W - .12f, .03f, D - .1f, .005f);                                                           // shelf
             }
             float x = -W / 2 + .12f;
             while (x < W / 2 - .5f)
@@ -207,13 +219,21 @@ static class GoodsKit
                         if (kind < 4)
                         {
                             b.Paint = Palette.Card.Tint(.8f + r.NextSingle() * .35f);
-                            b.Block(0, 0, 0, w - .04f, h, d, .012f);
+                            b.Block(0, 0, 0, w - .04f, h, d, .012f);                                                        // carton
                             b.Paint = Palette.Cream.Tint(.9f);
-                            if (!b.Coarse) b.Block(0, 0, 0, .08f, h + .004f, d + .008f, .002f);
+                            if (!b.Coarse) b.Block(0, 0, 0, .08f, h + .004f, d + .008f, .002f);                             // tape
                         }
-                        else if (kind == 4) { b.Paint = Palette.Teal; b.Block(0, 0, 0, w - .06f, h * .7f, d, .03f, 1.05f, 1.05f); }
-                        else if (kind == 5) { b.Paint = Palette.Olive; b.Block(0, 0, 0, w - .06f, h * .8f, d, .03f); }
-                        else { b.Paint = Palette.Tarp; b.Block(0, 0, 0, w - .05f, h, d, .09f, .92f, .92f); }
+                        else if (kind == 4)
+                        {
+                            b.Paint = Palette.Teal;
+                            b.Block(0, 0, 0, w - .06f, h * .7f, d, .03f, 1.05f, 1.05f);                                     // bin
+                        }
+                        else if (kind == 5)
+                        {
+                            b.Paint = Palette.Olive;
+                            b.Block(0, 0, 0, w - .06f, h * .8f, d, .03f);                                                   // case
+                        }
+                        else { b.Paint = Palette.Tarp; b.Block(0, 0, 0, w - .05f, h, d, .09f, .92f, .92f); }                // bundle
                     }
                 x += w + .03f;
             }

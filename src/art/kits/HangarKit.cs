@@ -7,11 +7,11 @@ static class HangarKit
     public static void Plinth(MeshBuilder b)
     {
         b.Paint = Palette.SteelDark;
-        b.Cylinder(0, .12f, 1.25f, 1.2f, 40, .02f);
+        b.Cylinder(0, .12f, 1.25f, 1.2f, 40, .02f);                                                                 // disc
         b.Paint = Palette.Steel;
-        b.Cylinder(.1f, .14f, .95f, sides: 36, bevel: .01f);
+        b.Cylinder(.1f, .14f, .95f, sides: 36, bevel: .01f);                                                        // top
         b.Paint = new(0x58D8FF, 0, Glow: .45f);
-        b.Loft([new(.05f, 1.262f, 1.262f), new(.08f, 1.258f, 1.258f)], 40, closeStart: false, closeEnd: false);
+        b.Loft([new(.05f, 1.262f, 1.262f), new(.08f, 1.258f, 1.258f)], 40, closeStart: false, closeEnd: false);     // ring of light
     }
 
     const float Rear = -8, GateAt = 20, Width = 22, Height = 9.5f;
@@ -23,15 +23,15 @@ static class HangarKit
     {
         Roof(b);
         b.Paint = Palette.WallLow.Tint(.9f);
-        foreach (int s in new[] { -1, 1 }) b.Block(s * Width / 2, 0, 6, .3f, Height, 28, 0);
-        b.Block(0, 0, Rear, Width, Height, .3f, 0);
+        foreach (int s in new[] { -1, 1 }) b.Block(s * Width / 2, 0, 6, .3f, Height, 28, 0);                        // side walls
+        b.Block(0, 0, Rear, Width, Height, .3f, 0);                                                                 // back wall
         for (float rib = -4; rib < GateAt; rib += 4)
         {
             b.Paint = Palette.Steel.Tint(.8f);
-            foreach (int s in new[] { -1, 1 }) b.Block(s * (Width / 2 - .4f), 0, rib, .5f, Height, .5f, .03f);
+            foreach (int s in new[] { -1, 1 }) b.Block(s * (Width / 2 - .4f), 0, rib, .5f, Height, .5f, .03f);      // ribs
             using (b.Place(0, Height - 1.1f, rib + 1.8f)) Steelwork.Truss(b, Width, .9f);
             b.Paint = stripLight;
-            foreach (int s in new[] { -1, 1 }) b.Block(s * (Width / 2 - .67f), 1.5f, rib, .04f, 4.5f, .1f, 0);
+            foreach (int s in new[] { -1, 1 }) b.Block(s * (Width / 2 - .67f), 1.5f, rib, .04f, 4.5f, .1f, 0);      // strips of light
         }
         Gate(b);
         using (b.Place(-3.95f, 0, 17)) Bay(b);
@@ -68,14 +68,14 @@ static class HangarKit
     static void Gate(MeshBuilder b)
     {
         b.Paint = Palette.WallLow;
-        b.Block(0, 0, GateAt, Width, Height, .3f, 0);
+        b.Block(0, 0, GateAt, Width, Height, .3f, 0);               // gate
         for (int i = -3; i <= 3; i++)
         {
             float x = i * 3.2f + .6f;
             b.Paint = Palette.SteelDark;
             b.Block(x, 0, GateAt - .25f, .5f, Height, .3f, .03f);           // post
             b.Paint = stripLight;
-            b.Block(x, 1.3f, GateAt - .42f, .07f, 3.4f, .04f, 0);
+            b.Block(x, 1.3f, GateAt - .42f, .07f, 3.4f, .04f, 0);   // strip of light
         }
         b.Paint = Palette.SteelDark;
         b.Block(0, 5, GateAt - .25f, Width, .4f, .36f, .03f);               // rail
@@ -86,20 +86,21 @@ static class HangarKit
     public static void Stage(MeshBuilder b)
     {
         b.Paint = Palette.SteelDark;
-        b.Block(0, 9, -22, 60, .3f, 20, 0); b.Block(0, 9, 9.6f, 60, .3f, 21, 0);
-        foreach (int s in new[] { -1, 1 }) b.Block(s * 17.2f - 5.8f, 9, -6.4f, 24, .3f, 11.4f, 0);
+        b.Block(0, 9, -22, 60, .3f, 20, 0);                                                             // roof in front
+        b.Block(0, 9, 9.6f, 60, .3f, 21, 0);                                                            // roof behind
+        foreach (int s in new[] { -1, 1 }) b.Block(s * 17.2f - 5.8f, 9, -6.4f, 24, .3f, 11.4f, 0);      // roof at the sides
         b.Paint = Palette.WallLow.Tint(.75f);
-        b.Block(0, 0, 8.2f, 26, 9, .3f, 0);
+        b.Block(0, 0, 8.2f, 26, 9, .3f, 0);                                                             // wall
         for (int i = -5; i <= 5; i++)
         {
             b.Paint = Palette.SteelDark;
-            b.Block(i * 2.2f, 0, 7.9f, .5f, 9, .4f, .04f);
+            b.Block(i * 2.2f, 0, 7.9f, .5f, 9, .4f, .04f);                                              // rib
             if (i % 2 == 0) continue;
             b.Paint = new(0xBFEFFF, 0, Glow: .5f);
-            b.Block(i * 2.2f, 1.2f, 7.68f, .09f, 4.6f, .04f, .01f);
+            b.Block(i * 2.2f, 1.2f, 7.68f, .09f, 4.6f, .04f, .01f);                                     // strip of light
         }
         b.Paint = Palette.Yellow;
-        b.Box(0, 6.9f, 7.6f, 26, .5f, .4f, .04f);
+        b.Box(0, 6.9f, 7.6f, 26, .5f, .4f, .04f);                                                       // beam
         using (b.Place(-1.6f, 6.72f, 7.39f)) Markings.Hazard(b, 3.2f, .36f, .25f);
     }
 
@@ -107,11 +108,11 @@ static class HangarKit
     public static void Bench(MeshBuilder b)
     {
         b.Paint = Palette.SteelDark;
-        b.Block(0, .2f, 0, 7.2f, .1f, .5f, .02f);
+        b.Block(0, .2f, 0, 7.2f, .1f, .5f, .02f);                                                           // top
         b.Paint = Palette.Steel;
-        foreach (int s in new[] { -1, 0, 1 }) b.Block(s * 3.4f, 0, 0, .14f, .2f, .4f, .02f);
+        foreach (int s in new[] { -1, 0, 1 }) b.Block(s * 3.4f, 0, 0, .14f, .2f, .4f, .02f);                // legs
         b.Paint = Palette.SteelBright;
         foreach (float x in new[] { -2.62f, -1.5f, -.32f, 1.04f, 2.5f })
-            foreach (float dx in new[] { -.26f, .16f }) b.Block(x + dx, .3f, 0, .03f, .2f, .06f, .008f);
+            foreach (float dx in new[] { -.26f, .16f }) b.Block(x + dx, .3f, 0, .03f, .2f, .06f, .008f);    // rests
     }
 }

@@ -65,6 +65,7 @@ public static class Palette
             if (name.Length != 6 || !uint.TryParse(name, NumberStyles.HexNumber, CultureInfo.InvariantCulture, out uint rgb)) return null;
             paint = new(rgb, .25f, Grain.Scratches);
         }
-        return gap > 0 && float.TryParse(text.AsSpan(gap + 1), NumberStyles.Float, CultureInfo.InvariantCulture, out float tint) ? paint.Tint(tint) : paint;
+        return gap > 0 && float.TryParse(text.AsSpan(gap + 1), NumberStyles.Float, CultureInfo.InvariantCulture, out float tint)
+            ? paint.Tint(tint) : paint;
     }
 }

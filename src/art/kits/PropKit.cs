@@ -34,12 +34,13 @@ static class PropKit
     static void BurstDrum(MeshBuilder b)
     {
         b.Paint = Soot;
-        b.Cylinder(0, .012f, .75f, sides: 11);
-        b.Cylinder(0, .24f, .325f, sides: 14);
+        b.Cylinder(0, .012f, .75f, sides: 11);      // scorch mark
+        b.Cylinder(0, .24f, .325f, sides: 14);      // foot
         for (int i = 0; i < 7; i++)
         {
             b.Paint = i % 2 == 0 ? Fuel.Tint(.45f) : Soot;
             using (b.Place(0, 0, 0, i * 360f / 7))
+            // torn strip
             using (b.Place(0, .2f, .3f, 0, 18 + i * 17 % 45)) b.Block(0, 0, 0, .26f, .16f + i * 5 % 4 * .06f, .015f, .003f, .35f);
         }
     }
@@ -89,48 +90,48 @@ static class PropKit
     static void WallPiece(MeshBuilder b, bool isFoot)
     {
         b.Paint = Palette.Concrete.Tint(.85f);
-        b.Box(0, 0, 0, 1.49f, .89f, .56f, .04f);
+        b.Box(0, 0, 0, 1.49f, .89f, .56f, .04f);                                                                    // slab
         foreach (int turn in (ReadOnlySpan<int>)[0, 180])
             using (b.Place(0, 0, 0, turn))
             {
                 b.Paint = Palette.SteelDark;
-                foreach (float x in (ReadOnlySpan<float>)[-.6f, .6f]) b.Box(x, 0, -.28f, .09f, .74f, .04f, .01f);
+                foreach (float x in (ReadOnlySpan<float>)[-.6f, .6f]) b.Box(x, 0, -.28f, .09f, .74f, .04f, .01f);   // brackets
                 b.Paint = Fuel;
                 if (isFoot) using (b.Place(-.5f, -.12f, -.284f)) Markings.Hazard(b, 1, .24f);
-                else b.Box(0, 0, -.28f, 1, .08f, .012f, .003f);
+                else b.Box(0, 0, -.28f, 1, .08f, .012f, .003f);                                                     // stripe
             }
     }
 
     static void Generator(MeshBuilder b, bool wrecked)
     {
         b.Paint = Palette.SteelDark;
-        b.Block(0, 0, 0, 1.9f, .2f, 1.1f, .03f);
-        b.Bar(new(.6f, .2f, .25f), new(wrecked ? 1 : .6f, wrecked ? 1.1f : 1.75f, .25f), .07f, closed: true);
+        b.Block(0, 0, 0, 1.9f, .2f, 1.1f, .03f);                                                                        // skid
+        b.Bar(new(.6f, .2f, .25f), new(wrecked ? 1 : .6f, wrecked ? 1.1f : 1.75f, .25f), .07f, closed: true);           // exhaust
         b.Paint = wrecked ? Soot : Fuel;
-        using (b.Place(0, .2f, 0, 0, 0, wrecked ? 7 : 0)) b.Block(0, 0, 0, 1.76f, wrecked ? .62f : 1.1f, 1, .07f);
+        using (b.Place(0, .2f, 0, 0, 0, wrecked ? 7 : 0)) b.Block(0, 0, 0, 1.76f, wrecked ? .62f : 1.1f, 1, .07f);      // housing
         if (wrecked) return;
         foreach (int turn in (ReadOnlySpan<int>)[0, 180])
             using (b.Place(0, 0, 0, turn))
             {
                 b.Paint = Palette.SteelDark;
-                for (int i = 0; i < 6; i++) b.Block(-.35f, .42f + i * .125f, -.5f, .8f, .06f, .04f, .01f);
-                b.Block(.48f, .72f, -.5f, .46f, .4f, .04f, .015f);
+                for (int i = 0; i < 6; i++) b.Block(-.35f, .42f + i * .125f, -.5f, .8f, .06f, .04f, .01f);              // louvres
+                b.Block(.48f, .72f, -.5f, .46f, .4f, .04f, .015f);                                                      // panel
                 b.Paint = Palette.Lamp;
-                for (int i = 0; i < 3; i++) b.Block(.35f + i * .13f, .95f, -.52f, .07f, .07f, .02f, .005f);
+                for (int i = 0; i < 3; i++) b.Block(.35f + i * .13f, .95f, -.52f, .07f, .07f, .02f, .005f);             // lamps
             }
     }
 
     static void ItemBox(MeshBuilder b, Paint light, string mark)
     {
         b.Paint = Palette.Cream;
-        b.Block(0, 0, 0, .5f, .46f, .5f, .04f);
+        b.Block(0, 0, 0, .5f, .46f, .5f, .04f);                                                             // box
         b.Paint = Palette.SteelDark;
-        foreach (float y in (ReadOnlySpan<float>)[-.01f, .41f]) b.Block(0, y, 0, .54f, .06f, .54f, .02f);
+        foreach (float y in (ReadOnlySpan<float>)[-.01f, .41f]) b.Block(0, y, 0, .54f, .06f, .54f, .02f);   // rims
         for (int turn = 0; turn < 360; turn += 90)
             using (b.Place(0, 0, 0, turn))
             {
                 b.Paint = Palette.SteelDark;
-                b.Block(0, .08f, -.25f, .34f, .3f, .012f, .003f);
+                b.Block(0, .08f, -.25f, .34f, .3f, .012f, .003f);                                           // label
                 b.Paint = light with { Glow = 1 };
                 using (b.Place(0, .23f, -.259f)) Markings.Stencil(b, mark, mark == "+" ? .32f : .2f);
             }
@@ -140,7 +141,7 @@ static class PropKit
     static void Arrow(MeshBuilder b)
     {
         b.Paint = new(Palette.Ours, 0, Glow: .6f);
-        b.Cylinder(0, .22f, .012f, .17f, sides: 4);
-        b.Cylinder(.22f, .42f, .07f, sides: 4);
+        b.Cylinder(0, .22f, .012f, .17f, sides: 4);     // tip
+        b.Cylinder(.22f, .42f, .07f, sides: 4);         // shaft
     }
 }

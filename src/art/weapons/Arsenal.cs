@@ -40,238 +40,445 @@ public static class Arsenal
 
     /// The part of a ring that lies within a box.
     static FigurePart Bow(Finish m, float x, float y, float r, float width, Area within, float from, float to) =>
-        new(m, Disc(x, y, r).Ring(width).And(Box(within.X, within.Y, within.W, within.H))) { Form = FigureForm.Bow, Measures = [x, y, r, width, from, to] };
+        new(m, Disc(x, y, r).Ring(width).And(Box(within.X, within.Y, within.W, within.H))) { Form = FigureForm.Bow,
+            Measures = [x, y, r, width, from, to] };
 
+    // B is a box, T a tube along the barrel, P a plate of corners, D a disc, L a line and O a ring.
     public static readonly Figure
     Wren = new("Wren", 62, 44,
-        O(Dark, 33, 20, 5.5f, 2.2f),
-        P(Dark, 6, 15, 24, 15, 20, 42, 3, 42),
-        P(Sand, 8, 19, 20, 19, 17, 38, 6, 38),
-        P(Gun, 8, 11, 54, 11, 54, 17, 30, 18, 8, 16),
-        P(Steel, 4, 3, 58, 3, 58, 12, 6, 12, 3, 8),
-        B(Dark, 10, 4.5f, 1.6f, 6), B(Dark, 13.5f, 4.5f, 1.6f, 6), B(Dark, 17, 4.5f, 1.6f, 6),
-        B(Dark, 32, 4.5f, 10, 3.5f), B(Dark, 53, 1, 3, 2.4f), B(Dark, 5, 1, 4, 2.4f)) { Held = new(.33f, 14, 17, 19, 35) },
+        O(Dark, 33, 20, 5.5f, 2.2f),                                                                // trigger guard
+        P(Dark, 6, 15, 24, 15, 20, 42, 3, 42),                                                      // grip
+        P(Sand, 8, 19, 20, 19, 17, 38, 6, 38),                                                      // grip panel
+        P(Gun, 8, 11, 54, 11, 54, 17, 30, 18, 8, 16),                                               // frame
+        P(Steel, 4, 3, 58, 3, 58, 12, 6, 12, 3, 8),                                                 // slide
+        B(Dark, 10, 4.5f, 1.6f, 6), B(Dark, 13.5f, 4.5f, 1.6f, 6), B(Dark, 17, 4.5f, 1.6f, 6),      // serrations
+        B(Dark, 32, 4.5f, 10, 3.5f),                                                                // ejection port
+        B(Dark, 53, 1, 3, 2.4f),                                                                    // front sight
+        B(Dark, 5, 1, 4, 2.4f))                                                                     // rear sight
+    { Held = new(.33f, 14, 17, 19, 35) },
 
     Bulldog = new("Bulldog", 70, 46,
-        O(Steel, 31, 25, 5.5f, 2),
-        P(Wood, 6, 14, 20, 14, 19, 26, 14, 42, 2, 44, 3, 32, 9, 22),
-        P(Steel, 12, 8, 44, 6, 44, 20, 18, 22, 12, 18),
-        T(Steel, 40, 5, 28, 7, 1), T(Gun, 40, 13, 22, 4, 1.5f),
-        P(Dark, 8, 6, 15, 8, 13, 14, 6, 11), B(Dark, 62, 2, 5, 3.2f),
-        T(Gun, 22, 6, 18, 15, 4), B(Dark, 25, 8, 9, 2.4f, 1.2f), B(Dark, 25, 13, 9, 2.4f, 1.2f),
-            B(Dark, 25, 18, 9, 1.8f, .9f)) { Held = new(.38f, 13, 18, 16, 36) },
+        O(Steel, 31, 25, 5.5f, 2),                                                                      // trigger guard
+        P(Wood, 6, 14, 20, 14, 19, 26, 14, 42, 2, 44, 3, 32, 9, 22),                                    // grip
+        P(Steel, 12, 8, 44, 6, 44, 20, 18, 22, 12, 18),                                                 // frame
+        T(Steel, 40, 5, 28, 7, 1),                                                                      // barrel
+        T(Gun, 40, 13, 22, 4, 1.5f),                                                                    // ejector rod
+        P(Dark, 8, 6, 15, 8, 13, 14, 6, 11),                                                            // hammer
+        B(Dark, 62, 2, 5, 3.2f),                                                                        // front sight
+        T(Gun, 22, 6, 18, 15, 4),                                                                       // cylinder
+        B(Dark, 25, 8, 9, 2.4f, 1.2f), B(Dark, 25, 13, 9, 2.4f, 1.2f), B(Dark, 25, 18, 9, 1.8f, .9f))   // flutes
+    { Held = new(.38f, 13, 18, 16, 36) },
 
     Hornet = new("Hornet", 76, 46,
-        L(Dark, 3, 9, 16, 9, 2.4f), L(Dark, 3, 9, 3, 22, 3.4f), O(Dark, 41, 23, 5, 2),
-        P(Dark, 26, 18, 37, 18, 35, 36, 25, 36),
-        P(Gun, 45, 18, 53, 18, 53, 45, 45, 45),
-        B(Gun, 14, 6, 46, 13, 1.5f), B(Orange, 18, 9, 14, 4, 1), B(Dark, 36, 9, 18, 3, 1),
-        T(Dark, 60, 9, 14, 6, 1), B(Steel, 62, 10.4f, 2, 3), B(Steel, 66, 10.4f, 2, 3),
-            B(Dark, 52, 2, 4, 5), B(Dark, 18, 3, 8, 3)) { Held = new(.64f, 31, 19, 49, 30) },
+        L(Dark, 3, 9, 16, 9, 2.4f), L(Dark, 3, 9, 3, 22, 3.4f),     // wire stock
+        O(Dark, 41, 23, 5, 2),                                      // trigger guard
+        P(Dark, 26, 18, 37, 18, 35, 36, 25, 36),                    // grip
+        P(Gun, 45, 18, 53, 18, 53, 45, 45, 45),                     // magazine
+        B(Gun, 14, 6, 46, 13, 1.5f),                                // receiver
+        B(Orange, 18, 9, 14, 4, 1),                                 // plate
+        B(Dark, 36, 9, 18, 3, 1),                                   // ejection port
+        T(Dark, 60, 9, 14, 6, 1),                                   // barrel
+        B(Steel, 62, 10.4f, 2, 3), B(Steel, 66, 10.4f, 2, 3),       // vents
+        B(Dark, 52, 2, 4, 5),                                       // front sight
+        B(Dark, 18, 3, 8, 3))                                       // rear sight
+    { Held = new(.64f, 31, 19, 49, 30) },
 
     Badger = new("Badger", 92, 44,
-        P(Wood, 2, 12, 24, 9, 24, 17, 12, 20, 4, 29, 1, 27), O(Dark, 38, 22, 4.6f, 2),
-        P(Wood, 27, 18, 35, 18, 32, 35, 24, 35),
-        B(Gun, 22, 7, 36, 12, 1.5f), P(Wood, 60, 17, 78, 17, 76, 22, 72, 30, 66, 30, 66, 22, 60, 22),
-        T(Steel, 58, 10, 32, 5, 1), T(Dark, 62, 8, 2, 9), T(Dark, 66, 8, 2, 9), T(Dark, 70, 8, 2, 9), T(Dark, 74, 8, 2, 9), B(Dark, 85, 5, 2.4f, 6),
-        D(Gun, 50, 28, 12), O(Dark, 50, 28, 7, 1.6f), D(Steel, 50, 28, 2.4f), B(Dark, 28, 4, 8, 3.4f)) { Held = new(.9f, 31, 19, 64, 22) },
+        P(Wood, 2, 12, 24, 9, 24, 17, 12, 20, 4, 29, 1, 27),                                        // stock
+        O(Dark, 38, 22, 4.6f, 2),                                                                   // trigger guard
+        P(Wood, 27, 18, 35, 18, 32, 35, 24, 35),                                                    // grip
+        B(Gun, 22, 7, 36, 12, 1.5f),                                                                // receiver
+        P(Wood, 60, 17, 78, 17, 76, 22, 72, 30, 66, 30, 66, 22, 60, 22),                            // foregrip
+        T(Steel, 58, 10, 32, 5, 1),                                                                 // barrel
+        T(Dark, 62, 8, 2, 9), T(Dark, 66, 8, 2, 9), T(Dark, 70, 8, 2, 9), T(Dark, 74, 8, 2, 9),     // cooling fins
+        B(Dark, 85, 5, 2.4f, 6),                                                                    // front sight
+        D(Gun, 50, 28, 12),                                                                         // drum
+        O(Dark, 50, 28, 7, 1.6f),                                                                   // its ring
+        D(Steel, 50, 28, 2.4f),                                                                     // its key
+        B(Dark, 28, 4, 8, 3.4f))                                                                    // rear sight
+    { Held = new(.9f, 31, 19, 64, 22) },
 
     Kestrel = new("Kestrel", 100, 42,
-        P(Wood, 2, 12, 26, 10, 28, 18, 16, 20, 3, 28), O(Dark, 41, 23, 4.6f, 2),
-        P(Wood, 30, 18, 38, 18, 34, 34, 26, 33),
-        P(Dark, 45, 18, 54, 18, 56, 27, 62, 37, 54, 41, 48, 32),
-        P(Gun, 26, 8, 58, 8, 60, 19, 26, 19), B(Steel, 32, 10.4f, 18, 3, 1),
-        P(Wood, 58, 9, 77, 10, 77, 18, 58, 19), B(Gun, 58, 6.4f, 21, 3, 1),
-        T(Gun, 77, 12, 21, 3.4f, 1), T(Dark, 94, 11, 5, 5.4f, 1), P(Dark, 86, 12, 88, 4, 91, 4, 91, 12),
-            B(Dark, 54, 4, 5, 4)) { Held = new(.98f, 33.5f, 19, 65, 18) },
+        P(Wood, 2, 12, 26, 10, 28, 18, 16, 20, 3, 28),              // stock
+        O(Dark, 41, 23, 4.6f, 2),                                   // trigger guard
+        P(Wood, 30, 18, 38, 18, 34, 34, 26, 33),                    // grip
+        P(Dark, 45, 18, 54, 18, 56, 27, 62, 37, 54, 41, 48, 32),    // magazine
+        P(Gun, 26, 8, 58, 8, 60, 19, 26, 19),                       // receiver
+        B(Steel, 32, 10.4f, 18, 3, 1),                              // bolt
+        P(Wood, 58, 9, 77, 10, 77, 18, 58, 19),                     // handguard
+        B(Gun, 58, 6.4f, 21, 3, 1),                                 // gas tube
+        T(Gun, 77, 12, 21, 3.4f, 1),                                // barrel
+        T(Dark, 94, 11, 5, 5.4f, 1),                                // muzzle
+        P(Dark, 86, 12, 88, 4, 91, 4, 91, 12),                      // front sight
+        B(Dark, 54, 4, 5, 4))                                       // rear sight
+    { Held = new(.98f, 33.5f, 19, 65, 18) },
 
     Lynx = new("Lynx", 88, 44,
-        P(Olive, 2, 7, 44, 7, 60, 10, 60, 18, 40, 20, 30, 21, 12, 27, 2, 25),
-        P(Dark, 16, 22, 27, 20, 30, 38, 19, 40), P(Olive, 46, 18, 55, 18, 52, 34, 43, 34), O(Olive, 60, 21, 5.5f, 2.2f),
-        P(Dark, 2, 7, 6, 7, 6, 25, 2, 25), P(Olive, 58, 9, 72, 10, 72, 17, 58, 18),
-        T(Gun, 72, 12, 14, 3.4f, 1), T(Dark, 81, 10.8f, 5.6f, 5.8f, 1),
-        B(Dark, 30, 4, 5, 4), B(Dark, 52, 4, 5, 6), T(Dark, 28, 1, 32, 4.4f, 2), T(Glass, 57, 1.4f, 3, 3.6f, 1)) { Held = new(.84f, 50.5f, 19, 68, 18) },
+        P(Olive, 2, 7, 44, 7, 60, 10, 60, 18, 40, 20, 30, 21, 12, 27, 2, 25),   // body
+        P(Dark, 16, 22, 27, 20, 30, 38, 19, 40),                                // magazine
+        P(Olive, 46, 18, 55, 18, 52, 34, 43, 34),                               // grip
+        O(Olive, 60, 21, 5.5f, 2.2f),                                           // trigger guard
+        P(Dark, 2, 7, 6, 7, 6, 25, 2, 25),                                      // butt plate
+        P(Olive, 58, 9, 72, 10, 72, 17, 58, 18),                                // handguard
+        T(Gun, 72, 12, 14, 3.4f, 1),                                            // barrel
+        T(Dark, 81, 10.8f, 5.6f, 5.8f, 1),                                      // muzzle
+        B(Dark, 30, 4, 5, 4), B(Dark, 52, 4, 5, 6),                             // mounts
+        T(Dark, 28, 1, 32, 4.4f, 2),                                            // scope
+        T(Glass, 57, 1.4f, 3, 3.6f, 1))                                         // lens
+    { Held = new(.84f, 50.5f, 19, 68, 18) },
 
     Jackal = new("Jackal", 98, 42,
-        B(Dark, 8, 11, 18, 4, 1), P(Sand, 2, 9, 14, 9, 14, 16, 8, 19, 7, 26, 2, 26), O(Dark, 40, 23, 4.6f, 2),
-        P(Sand, 29, 18, 38, 18, 34, 34, 25, 33), P(Dark, 44, 18, 54, 18, 57, 35, 47, 37),
-        P(Gun, 25, 8, 56, 8, 56, 19, 25, 19), B(Sand, 56, 8, 26, 11, 1.5f), B(Dark, 60, 11, 5, 4, 1), B(Dark, 67, 11, 5, 4, 1), B(Dark, 74, 11, 5, 4, 1),
-        P(Dark, 66, 19, 73, 19, 71, 31, 65, 31), T(Gun, 82, 12, 14, 3.4f, 1), T(Dark, 90, 10.8f, 7, 5.8f, 1),
-        B(Dark, 36, 5, 16, 3), P(Dark, 38, 0, 50, 0, 51, 6, 37, 6), B(Red, 48, 1.2f, 3, 3.8f, 1)) { Held = new(.96f, 33.5f, 19, 62, 19) },
+        B(Dark, 8, 11, 18, 4, 1),                                                       // buffer tube
+        P(Sand, 2, 9, 14, 9, 14, 16, 8, 19, 7, 26, 2, 26),                              // stock
+        O(Dark, 40, 23, 4.6f, 2),                                                       // trigger guard
+        P(Sand, 29, 18, 38, 18, 34, 34, 25, 33),                                        // grip
+        P(Dark, 44, 18, 54, 18, 57, 35, 47, 37),                                        // magazine
+        P(Gun, 25, 8, 56, 8, 56, 19, 25, 19),                                           // receiver
+        B(Sand, 56, 8, 26, 11, 1.5f),                                                   // handguard
+        B(Dark, 60, 11, 5, 4, 1), B(Dark, 67, 11, 5, 4, 1), B(Dark, 74, 11, 5, 4, 1),   // vents
+        P(Dark, 66, 19, 73, 19, 71, 31, 65, 31),                                        // foregrip
+        T(Gun, 82, 12, 14, 3.4f, 1),                                                    // barrel
+        T(Dark, 90, 10.8f, 7, 5.8f, 1),                                                 // muzzle
+        B(Dark, 36, 5, 16, 3),                                                          // rail
+        P(Dark, 38, 0, 50, 0, 51, 6, 37, 6),                                            // sight
+        B(Red, 48, 1.2f, 3, 3.8f, 1))                                                   // lens
+    { Held = new(.96f, 33.5f, 19, 62, 19) },
 
     Bison = new("Bison", 100, 42,
-        P(Dark, 2, 9, 26, 9, 26, 18, 18, 20, 2, 26), O(Dark, 40, 23, 4.6f, 2), P(Dark, 29, 18, 38, 18, 34, 34, 26, 33),
-        P(Olive, 44, 18, 55, 18, 55, 34, 44, 34), P(Gun, 25, 7, 58, 7, 58, 19, 25, 19), B(Olive, 58, 7, 24, 10, 1.5f),
-        T(Gun, 82, 9, 16, 3.4f, 1), T(Dark, 92, 7.8f, 6.6f, 5.8f, 1),
-        T(Steel, 56, 18, 34, 9, 2), T(Dark, 62, 18, 4, 9), T(Dark, 87, 17.4f, 4, 10.2f, 1), P(Dark, 58, 27, 65, 27, 62, 34, 56, 34),
-        B(Dark, 30, 2, 5, 6), B(Dark, 76, 2, 4, 6)) { Held = new(1, 33.5f, 19, 66, 26) },
+        P(Dark, 2, 9, 26, 9, 26, 18, 18, 20, 2, 26),                // stock
+        O(Dark, 40, 23, 4.6f, 2),                                   // trigger guard
+        P(Dark, 29, 18, 38, 18, 34, 34, 26, 33),                    // grip
+        P(Olive, 44, 18, 55, 18, 55, 34, 44, 34),                   // magazine
+        P(Gun, 25, 7, 58, 7, 58, 19, 25, 19),                       // receiver
+        B(Olive, 58, 7, 24, 10, 1.5f),                              // handguard
+        T(Gun, 82, 9, 16, 3.4f, 1),                                 // barrel
+        T(Dark, 92, 7.8f, 6.6f, 5.8f, 1),                           // muzzle
+        T(Steel, 56, 18, 34, 9, 2),                                 // launcher
+        T(Dark, 62, 18, 4, 9), T(Dark, 87, 17.4f, 4, 10.2f, 1),     // its bands
+        P(Dark, 58, 27, 65, 27, 62, 34, 56, 34),                    // its grip
+        B(Dark, 30, 2, 5, 6),                                       // rear sight
+        B(Dark, 76, 2, 4, 6))                                       // front sight
+    { Held = new(1, 33.5f, 19, 66, 26) },
 
     Boar = new("Boar", 100, 34,
-        P(Wood, 2, 13, 28, 8, 34, 10, 32, 19, 24, 20, 14, 22, 3, 30), O(Dark, 40, 21, 4.4f, 2),
-        P(Gun, 30, 7, 54, 7, 54, 19, 30, 19), B(Steel, 36, 9.4f, 14, 4, 1), T(Steel, 54, 8, 44, 4.4f, 1), T(Gun, 54, 13.4f, 36, 4.6f, 1),
-        B(Wood, 62, 11.4f, 20, 9, 2), B(Dark, 66, 13, 1.6f, 6), B(Dark, 70, 13, 1.6f, 6), B(Dark, 74, 13, 1.6f, 6), B(Dark, 78, 13, 1.6f, 6),
-        D(Brass, 96, 6.4f, 1.8f)) { Held = new(1, 28, 10, 61, 17) },
+        P(Wood, 2, 13, 28, 8, 34, 10, 32, 19, 24, 20, 14, 22, 3, 30),                                               // stock
+        O(Dark, 40, 21, 4.4f, 2),                                                                                   // trigger guard
+        P(Gun, 30, 7, 54, 7, 54, 19, 30, 19),                                                                       // receiver
+        B(Steel, 36, 9.4f, 14, 4, 1),                                                                               // ejection port
+        T(Steel, 54, 8, 44, 4.4f, 1),                                                                               // barrel
+        T(Gun, 54, 13.4f, 36, 4.6f, 1),                                                                             // magazine tube
+        B(Wood, 62, 11.4f, 20, 9, 2),                                                                               // pump
+        B(Dark, 66, 13, 1.6f, 6), B(Dark, 70, 13, 1.6f, 6), B(Dark, 74, 13, 1.6f, 6), B(Dark, 78, 13, 1.6f, 6),     // grooves
+        D(Brass, 96, 6.4f, 1.8f))                                                                                   // bead
+    { Held = new(1, 28, 10, 61, 17) },
 
     Twins = new("Twins", 76, 38,
-        P(Wood, 4, 30, 12, 16, 22, 8, 32, 8, 32, 19, 22, 21, 14, 36), O(Steel, 33, 23, 4.6f, 2),
-        P(Brass, 24, 8, 42, 7, 42, 21, 26, 21), P(Wood, 42, 17, 60, 17, 56, 23, 42, 23),
-        T(Gun, 40, 12.4f, 34, 6, 1.4f), T(Steel, 40, 6, 34, 6, 1.4f), P(Dark, 20, 6, 27, 3, 29, 8, 24, 10),
-            B(Dark, 71, 5.4f, 3.6f, 13.4f, 1)) { Held = new(.72f, 21, 12, 48, 23) },
+        P(Wood, 4, 30, 12, 16, 22, 8, 32, 8, 32, 19, 22, 21, 14, 36),   // grip
+        O(Steel, 33, 23, 4.6f, 2),                                      // trigger guard
+        P(Brass, 24, 8, 42, 7, 42, 21, 26, 21),                         // action
+        P(Wood, 42, 17, 60, 17, 56, 23, 42, 23),                        // fore-end
+        T(Gun, 40, 12.4f, 34, 6, 1.4f),                                 // lower barrel
+        T(Steel, 40, 6, 34, 6, 1.4f),                                   // upper barrel
+        P(Dark, 20, 6, 27, 3, 29, 8, 24, 10),                           // hammer
+        B(Dark, 71, 5.4f, 3.6f, 13.4f, 1))                              // muzzle band
+    { Held = new(.72f, 21, 12, 48, 23) },
 
     Heron = new("Heron", 108, 44,
-        P(Sand, 2, 11, 14, 10, 30, 11, 30, 18, 22, 19, 20, 24, 10, 24, 2, 27), O(Dark, 44, 24, 4.6f, 2), P(Sand, 32, 19, 41, 19, 37, 35, 29, 34),
-        P(Dark, 48, 19, 58, 19, 58, 31, 48, 31), P(Gun, 28, 10, 60, 10, 60, 20, 28, 20), P(Sand, 60, 11, 84, 12, 84, 19, 60, 20),
-        T(Gun, 84, 13.4f, 22, 3.2f, 1), T(Dark, 98, 12, 8, 6, 1), B(Dark, 40, 7, 3, 4), B(Dark, 56, 7, 3, 4),
-        T(Dark, 34, 2.6f, 30, 5, 2), T(Dark, 30, 1, 8, 8, 2), T(Dark, 60, 1, 8, 8, 2), T(Glass, 66, 2, 2.6f, 6, 1)) { Held = new(1.15f, 36.5f, 20, 67, 20) },
+        P(Sand, 2, 11, 14, 10, 30, 11, 30, 18, 22, 19, 20, 24, 10, 24, 2, 27),      // stock
+        O(Dark, 44, 24, 4.6f, 2),                                                   // trigger guard
+        P(Sand, 32, 19, 41, 19, 37, 35, 29, 34),                                    // grip
+        P(Dark, 48, 19, 58, 19, 58, 31, 48, 31),                                    // magazine
+        P(Gun, 28, 10, 60, 10, 60, 20, 28, 20),                                     // receiver
+        P(Sand, 60, 11, 84, 12, 84, 19, 60, 20),                                    // handguard
+        T(Gun, 84, 13.4f, 22, 3.2f, 1),                                             // barrel
+        T(Dark, 98, 12, 8, 6, 1),                                                   // muzzle
+        B(Dark, 40, 7, 3, 4), B(Dark, 56, 7, 3, 4),                                 // mounts
+        T(Dark, 34, 2.6f, 30, 5, 2),                                                // scope
+        T(Dark, 30, 1, 8, 8, 2),                                                    // eyepiece
+        T(Dark, 60, 1, 8, 8, 2),                                                    // objective
+        T(Glass, 66, 2, 2.6f, 6, 1))                                                // lens
+    { Held = new(1.15f, 36.5f, 20, 67, 20) },
 
     Osprey = new("Osprey", 124, 44,
-        P(Olive, 2, 13, 20, 11, 40, 13, 42, 21, 32, 21, 27, 32, 19, 33, 22, 22, 12, 24, 2, 29), O(Dark, 46, 24, 4.4f, 2),
-        P(Olive, 40, 13, 78, 14, 76, 20, 40, 22), B(Dark, 50, 20, 10, 8, 1), L(Steel, 44, 16, 40, 22, 2), D(Steel, 39.5f, 23, 2.2f),
-        T(Gun, 38, 11, 34, 5, 1.4f), T(Steel, 70, 12, 42, 3.6f, 1), B(Gun, 110, 10, 12, 7.4f, 1.4f), B(Dark, 113, 11, 2, 5.4f), B(Dark, 117, 11, 2, 5.4f),
-        L(Dark, 74, 20, 66, 40, 2.2f), L(Dark, 74, 20, 84, 40, 2.2f), B(Dark, 46, 8, 3, 4), B(Dark, 62, 8, 3, 4),
-        T(Dark, 40, 3, 32, 5.4f, 2), Turned(Dark, 5.5f, 68, 3, 78, 0), T(Dark, 36, 2, 7, 7.4f, 2),
-            T(Glass, 76, 1, 2.8f, 9, 1)) { Held = new(1.38f, 32, 20, 60, 21) },
+        P(Olive, 2, 13, 20, 11, 40, 13, 42, 21, 32, 21, 27, 32, 19, 33, 22, 22, 12, 24, 2, 29),     // stock
+        O(Dark, 46, 24, 4.4f, 2),                                                                   // trigger guard
+        P(Olive, 40, 13, 78, 14, 76, 20, 40, 22),                                                   // fore-end
+        B(Dark, 50, 20, 10, 8, 1),                                                                  // magazine
+        L(Steel, 44, 16, 40, 22, 2),                                                                // bolt handle
+        D(Steel, 39.5f, 23, 2.2f),                                                                  // its knob
+        T(Gun, 38, 11, 34, 5, 1.4f),                                                                // receiver
+        T(Steel, 70, 12, 42, 3.6f, 1),                                                              // barrel
+        B(Gun, 110, 10, 12, 7.4f, 1.4f),                                                            // muzzle brake
+        B(Dark, 113, 11, 2, 5.4f), B(Dark, 117, 11, 2, 5.4f),                                       // its ports
+        L(Dark, 74, 20, 66, 40, 2.2f), L(Dark, 74, 20, 84, 40, 2.2f),                               // bipod
+        B(Dark, 46, 8, 3, 4), B(Dark, 62, 8, 3, 4),                                                 // mounts
+        T(Dark, 40, 3, 32, 5.4f, 2),                                                                // scope
+        Turned(Dark, 5.5f, 68, 3, 78, 0),                                                           // objective
+        T(Dark, 36, 2, 7, 7.4f, 2),                                                                 // eyepiece
+        T(Glass, 76, 1, 2.8f, 9, 1))                                                                // lens
+    { Held = new(1.38f, 32, 20, 60, 21) },
 
     Mammoth = new("Mammoth", 112, 48,
-        P(Dark, 2, 10, 28, 10, 28, 19, 14, 20, 3, 28), O(Dark, 42, 25, 4.6f, 2), P(Dark, 31, 20, 40, 20, 36, 36, 28, 35),
-        P(Gun, 26, 7, 66, 7, 66, 20, 26, 20), B(Olive, 46, 20, 24, 20, 2), B(Dark, 49, 23, 18, 2.4f), B(Dark, 49, 35, 18, 2.4f),
-        L(Brass, 50, 17, 60, 19, 3), B(Olive, 66, 9, 22, 9, 1.5f), T(Steel, 88, 11.4f, 22, 3.6f, 1), T(Dark, 102, 10, 8, 6.4f, 1),
-        L(Dark, 92, 16, 84, 44, 2.4f), L(Dark, 92, 16, 102, 44, 2.4f), L(Gun, 60, 2.6f, 76, 2.6f, 2.6f),
-            L(Gun, 66, 3, 64, 8, 2.2f), B(Dark, 32, 3, 8, 4)) { Held = new(1.2f, 35.5f, 21, 68, 19) },
+        P(Dark, 2, 10, 28, 10, 28, 19, 14, 20, 3, 28),                      // stock
+        O(Dark, 42, 25, 4.6f, 2),                                           // trigger guard
+        P(Dark, 31, 20, 40, 20, 36, 36, 28, 35),                            // grip
+        P(Gun, 26, 7, 66, 7, 66, 20, 26, 20),                               // receiver
+        B(Olive, 46, 20, 24, 20, 2),                                        // ammunition box
+        B(Dark, 49, 23, 18, 2.4f), B(Dark, 49, 35, 18, 2.4f),               // its ribs
+        L(Brass, 50, 17, 60, 19, 3),                                        // belt
+        B(Olive, 66, 9, 22, 9, 1.5f),                                       // handguard
+        T(Steel, 88, 11.4f, 22, 3.6f, 1),                                   // barrel
+        T(Dark, 102, 10, 8, 6.4f, 1),                                       // muzzle
+        L(Dark, 92, 16, 84, 44, 2.4f), L(Dark, 92, 16, 102, 44, 2.4f),      // bipod
+        L(Gun, 60, 2.6f, 76, 2.6f, 2.6f), L(Gun, 66, 3, 64, 8, 2.2f),       // carrying handle
+        B(Dark, 32, 3, 8, 4))                                               // rear sight
+    { Held = new(1.2f, 35.5f, 21, 68, 19) },
 
     Cyclone = new("Cyclone", 106, 48,
-        O(Dark, 20, 12, 8, 3), B(Dark, 6, 14, 34, 20, 4), P(Dark, 14, 32, 24, 32, 20, 46, 11, 46),
-        T(Steel, 52, 13, 50, 3.6f, 1.6f), T(Gun, 52, 17.6f, 50, 3.6f, 1.6f, 6.4f), T(Steel, 52, 22.2f, 50, 3.6f, 1.6f, 6.4f), T(Gun, 52, 26.8f, 50, 3.6f, 1.6f),
-        T(Dark, 64, 11, 4, 21, 1), T(Dark, 94, 11, 6, 21, 1), T(Gun, 36, 10, 18, 24, 3), T(Orange, 42, 10, 4, 24, 1),
-        B(Olive, 24, 34, 24, 13, 2), L(Brass, 30, 30, 36, 37, 4), D(Steel, 14, 24, 5)) { Held = new(1.1f, 19, 33, 44, 44) },
+        O(Dark, 20, 12, 8, 3),                                  // carrying handle
+        B(Dark, 6, 14, 34, 20, 4),                              // motor
+        P(Dark, 14, 32, 24, 32, 20, 46, 11, 46),                // grip
+        T(Steel, 52, 13, 50, 3.6f, 1.6f),                       // top barrel
+        T(Gun, 52, 17.6f, 50, 3.6f, 1.6f, 6.4f),                // upper pair
+        T(Steel, 52, 22.2f, 50, 3.6f, 1.6f, 6.4f),              // lower pair
+        T(Gun, 52, 26.8f, 50, 3.6f, 1.6f),                      // bottom barrel
+        T(Dark, 64, 11, 4, 21, 1), T(Dark, 94, 11, 6, 21, 1),   // clamps
+        T(Gun, 36, 10, 18, 24, 3),                              // rotor
+        T(Orange, 42, 10, 4, 24, 1),                            // its band
+        B(Olive, 24, 34, 24, 13, 2),                            // ammunition box
+        L(Brass, 30, 30, 36, 37, 4),                            // belt
+        D(Steel, 14, 24, 5))                                    // the motor's cap
+    { Held = new(1.1f, 19, 33, 44, 44) },
 
     Comet = new("Comet", 112, 44,
-        P(Dark, 50, 20, 59, 20, 56, 36, 48, 36), P(Dark, 34, 20, 42, 20, 40, 32, 33, 32),
-        Turned(Gun, 14.5f, 2, 4, 12, 9), T(Olive, 10, 8, 72, 13, 2), T(Wood, 28, 7, 22, 15, 2), T(Dark, 76, 7, 6, 15, 1),
-        Turned(Red, 14.5f, 82, 10, 92, 5, 104, 12, 109, 14.5f), T(Brass, 90, 6, 3, 17, 1),
-            P(Dark, 60, 0, 68, 0, 68, 8, 62, 8)) { Held = new(1.2f, 38, 21, 54.5f, 24) },
+        P(Dark, 50, 20, 59, 20, 56, 36, 48, 36),                    // foregrip
+        P(Dark, 34, 20, 42, 20, 40, 32, 33, 32),                    // grip
+        Turned(Gun, 14.5f, 2, 4, 12, 9),                            // nozzle
+        T(Olive, 10, 8, 72, 13, 2),                                 // tube
+        T(Wood, 28, 7, 22, 15, 2),                                  // heat shield
+        T(Dark, 76, 7, 6, 15, 1),                                   // collar
+        Turned(Red, 14.5f, 82, 10, 92, 5, 104, 12, 109, 14.5f),     // warhead
+        T(Brass, 90, 6, 3, 17, 1),                                  // its band
+        P(Dark, 60, 0, 68, 0, 68, 8, 62, 8))                        // sight
+    { Held = new(1.2f, 38, 21, 54.5f, 24) },
 
     Toad = new("Toad", 86, 44,
-        B(Dark, 10, 10, 18, 4, 1), P(Dark, 2, 8, 12, 8, 12, 26, 2, 26), P(Dark, 27, 18, 37, 18, 33, 38, 24, 37), O(Dark, 40, 27, 4.6f, 2),
-        P(Gun, 25, 6, 46, 6, 46, 21, 25, 21), T(Steel, 62, 8, 22, 12, 2), T(Dark, 79, 7, 5, 14, 1),
-        T(Olive, 38, 5, 26, 23, 6), B(Dark, 42, 8, 17, 3.4f, 1.7f), B(Dark, 42, 14.8f, 17, 3.4f, 1.7f), B(Dark, 42, 21.6f, 17, 3.4f, 1.7f),
-        P(Dark, 66, 20, 74, 20, 72, 33, 66, 33), B(Dark, 28, 1, 7, 6)) { Held = new(.85f, 32, 19, 67, 21) },
+        B(Dark, 10, 10, 18, 4, 1),                                                                                  // buffer tube
+        P(Dark, 2, 8, 12, 8, 12, 26, 2, 26),                                                                        // stock
+        P(Dark, 27, 18, 37, 18, 33, 38, 24, 37),                                                                    // grip
+        O(Dark, 40, 27, 4.6f, 2),                                                                                   // trigger guard
+        P(Gun, 25, 6, 46, 6, 46, 21, 25, 21),                                                                       // receiver
+        T(Steel, 62, 8, 22, 12, 2),                                                                                 // barrel
+        T(Dark, 79, 7, 5, 14, 1),                                                                                   // muzzle
+        T(Olive, 38, 5, 26, 23, 6),                                                                                 // drum
+        B(Dark, 42, 8, 17, 3.4f, 1.7f), B(Dark, 42, 14.8f, 17, 3.4f, 1.7f), B(Dark, 42, 21.6f, 17, 3.4f, 1.7f),     // flutes
+        P(Dark, 66, 20, 74, 20, 72, 33, 66, 33),                                                                    // foregrip
+        B(Dark, 28, 1, 7, 6))                                                                                       // sight
+    { Held = new(.85f, 32, 19, 67, 21) },
 
     Salamander = new("Salamander", 108, 50,
-        Bow(Dark, 24, 28, 14, 3, new(24, 28, 30, 30), 0, 90), Can(Red, 4, 4, 13, 34, 6), Can(Orange, 19, 4, 13, 34, 6), B(Dark, 3, 12, 30, 3),
-        B(Dark, 3, 28, 30, 3),
-        L(Dark, 30, 10, 42, 14, 3), P(Dark, 44, 18, 53, 18, 50, 36, 42, 36), B(Gun, 38, 10, 28, 10, 2), T(Steel, 66, 12.4f, 26, 5, 1.4f),
-        T(Dark, 70, 10, 3, 10), T(Dark, 76, 10, 3, 10),
-        T(Gun, 90, 9, 8, 12, 2), P(Orange, 99, 10, 104, 6, 103, 12, 107, 15, 103, 18, 104, 24, 99, 20)) { Held = new(1.1f, 48.5f, 19, 76, 19) },
+        Bow(Dark, 24, 28, 14, 3, new(24, 28, 30, 30), 0, 90),                       // hose
+        Can(Red, 4, 4, 13, 34, 6),                                                  // fuel tank
+        Can(Orange, 19, 4, 13, 34, 6),                                              // pressure tank
+        B(Dark, 3, 12, 30, 3), B(Dark, 3, 28, 30, 3),                               // straps
+        L(Dark, 30, 10, 42, 14, 3),                                                 // feed pipe
+        P(Dark, 44, 18, 53, 18, 50, 36, 42, 36),                                    // grip
+        B(Gun, 38, 10, 28, 10, 2),                                                  // body
+        T(Steel, 66, 12.4f, 26, 5, 1.4f),                                           // barrel
+        T(Dark, 70, 10, 3, 10), T(Dark, 76, 10, 3, 10),                             // rings
+        T(Gun, 90, 9, 8, 12, 2),                                                    // nozzle
+        P(Orange, 99, 10, 104, 6, 103, 12, 107, 15, 103, 18, 104, 24, 99, 20))      // pilot flame
+    { Held = new(1.1f, 48.5f, 19, 76, 19) },
 
     Mantis = new("Mantis", 98, 48,
-        P(Dark, 2, 18, 26, 16, 34, 18, 34, 25, 24, 27, 10, 34, 2, 34), P(Dark, 34, 24, 42, 24, 39, 40, 31, 40), O(Dark, 46, 30, 4.6f, 2),
-        L(White, 66, 2, 44, 20, 1.2f), L(White, 66, 46, 44, 20, 1.2f),
-        Bow(Violet, 48, 24, 30, 5, new(62, 0, 30, 48), -60, 60), B(Gun, 30, 17, 50, 8, 2), L(Steel, 40, 16, 88, 16, 2), Turned(Steel, 16, 86, 12.6f, 96, 16),
-        P(Red, 36, 12, 46, 16, 36, 20), T(Dark, 40, 5, 18, 5, 2), B(Dark, 46, 9, 4, 6)) { Held = new(.95f, 38, 25, 60, 26) },
+        P(Dark, 2, 18, 26, 16, 34, 18, 34, 25, 24, 27, 10, 34, 2, 34),      // stock
+        P(Dark, 34, 24, 42, 24, 39, 40, 31, 40),                            // grip
+        O(Dark, 46, 30, 4.6f, 2),                                           // trigger guard
+        L(White, 66, 2, 44, 20, 1.2f), L(White, 66, 46, 44, 20, 1.2f),      // string
+        Bow(Violet, 48, 24, 30, 5, new(62, 0, 30, 48), -60, 60),            // bow
+        B(Gun, 30, 17, 50, 8, 2),                                           // rail
+        L(Steel, 40, 16, 88, 16, 2),                                        // bolt
+        Turned(Steel, 16, 86, 12.6f, 96, 16),                               // its head
+        P(Red, 36, 12, 46, 16, 36, 20),                                     // its fletching
+        T(Dark, 40, 5, 18, 5, 2),                                           // scope
+        B(Dark, 46, 9, 4, 6))                                               // mount
+    { Held = new(.95f, 38, 25, 60, 26) },
 
     Talon = new("Talon", 84, 26,
-        B(Olive, 3, 9, 27, 9, 4), B(Dark, 8, 9, 2, 9), B(Dark, 13.5f, 9, 2, 9), B(Dark, 19, 9, 2, 9), B(Dark, 30, 3, 4.5f, 21, 2),
-        P(Steel, 35, 7, 68, 7, 81, 17, 66, 19.5f, 35, 19.5f), P(Gun, 42, 11, 62, 11, 60, 13.4f, 42, 13.4f), D(Dark, 5, 13.5f, 1.6f)),
+        B(Olive, 3, 9, 27, 9, 4),                                               // handle
+        B(Dark, 8, 9, 2, 9), B(Dark, 13.5f, 9, 2, 9), B(Dark, 19, 9, 2, 9),     // grooves
+        B(Dark, 30, 3, 4.5f, 21, 2),                                            // guard
+        P(Steel, 35, 7, 68, 7, 81, 17, 66, 19.5f, 35, 19.5f),                   // blade
+        P(Gun, 42, 11, 62, 11, 60, 13.4f, 42, 13.4f),                           // fuller
+        D(Dark, 5, 13.5f, 1.6f)),                                               // lanyard hole
 
     Cleaver = new("Cleaver", 92, 44,
-        L(Wood, 5, 39, 66, 15, 6.4f), L(Dark, 6, 38.6f, 22, 32.3f, 7.6f),
-        P(Steel, 56, 8, 68, 3, 84, 1, 90, 14, 87, 30, 76, 24, 66, 24, 61, 22), P(Red, 58, 10, 67, 6, 73, 21, 64, 21)),
+        L(Wood, 5, 39, 66, 15, 6.4f),                                               // haft
+        L(Dark, 6, 38.6f, 22, 32.3f, 7.6f),                                         // wrapping
+        P(Steel, 56, 8, 68, 3, 84, 1, 90, 14, 87, 30, 76, 24, 66, 24, 61, 22),      // blade
+        P(Red, 58, 10, 67, 6, 73, 21, 64, 21)),                                     // head
 
     Grenade = new("Frag grenade", 40, 50,
-        O(Steel, 10, 10, 5.5f, 2), P(Steel, 16, 3, 29, 3, 36, 14, 37, 30, 33, 30, 32, 16, 27, 9, 16, 9), B(Gun, 14, 4, 12, 9, 1.5f),
-        new(Olive, Box(5, 12, 28, 36, 13), 5), L(Dark, 6, 24, 32, 24, 1.5f), L(Dark, 5, 31, 33, 31, 1.5f), L(Dark, 6, 38, 32, 38, 1.5f),
-        L(Dark, 14, 14, 14, 46, 1.5f), L(Dark, 24, 14, 24, 46, 1.5f)),
+        O(Steel, 10, 10, 5.5f, 2),                                                                  // ring
+        P(Steel, 16, 3, 29, 3, 36, 14, 37, 30, 33, 30, 32, 16, 27, 9, 16, 9),                       // lever
+        B(Gun, 14, 4, 12, 9, 1.5f),                                                                 // fuse
+        new(Olive, Box(5, 12, 28, 36, 13), 5),                                                      // body
+        L(Dark, 6, 24, 32, 24, 1.5f), L(Dark, 5, 31, 33, 31, 1.5f), L(Dark, 6, 38, 32, 38, 1.5f),   // grooves across
+        L(Dark, 14, 14, 14, 46, 1.5f), L(Dark, 24, 14, 24, 46, 1.5f)),                              // grooves along
 
     Smoke = new("Smoke canister", 34, 50,
-        O(Steel, 28, 8, 4.4f, 1.8f), B(Gun, 9, 3, 13, 9, 1.5f), new(White, Box(4, 10, 25, 38, 3), 4), B(Blue, 4, 19, 25, 9, .5f), B(Dark, 4, 42, 25, 3),
-        B(Dark, 8, 13, 2.4f, 3), B(Dark, 15, 13, 2.4f, 3), B(Dark, 22, 13, 2.4f, 3)),
+        O(Steel, 28, 8, 4.4f, 1.8f),                                                    // ring
+        B(Gun, 9, 3, 13, 9, 1.5f),                                                      // fuse
+        new(White, Box(4, 10, 25, 38, 3), 4),                                           // body
+        B(Blue, 4, 19, 25, 9, .5f),                                                     // band
+        B(Dark, 4, 42, 25, 3),                                                          // foot
+        B(Dark, 8, 13, 2.4f, 3), B(Dark, 15, 13, 2.4f, 3), B(Dark, 22, 13, 2.4f, 3)),   // vents
 
     Mine = new("Mine", 60, 34,
-        B(Dark, 3, 24, 54, 8, 3), new(Olive, Poly(8, 25, 14, 13, 46, 13, 52, 25).Grow(2), 3), B(Dark, 20, 7, 20, 6, 2), D(Red, 30, 6, 4),
-        B(Brass, 11, 27, 4, 2.4f), B(Brass, 45, 27, 4, 2.4f)),
+        B(Dark, 3, 24, 54, 8, 3),                                       // base
+        new(Olive, Poly(8, 25, 14, 13, 46, 13, 52, 25).Grow(2), 3),     // body
+        B(Dark, 20, 7, 20, 6, 2),                                       // pressure plate
+        D(Red, 30, 6, 4),                                               // lamp
+        B(Brass, 11, 27, 4, 2.4f), B(Brass, 45, 27, 4, 2.4f)),          // contacts
 
     MedKit = new("Med kit", 54, 46,
-        new(Dark, Box(17, 2, 20, 16, 5).Ring(3.4f)), new(White, Box(2, 10, 50, 34, 5), 3), B(Gun, 2, 19, 50, 2), B(Red, 22.5f, 18, 9, 23, 1),
-        B(Red, 15.5f, 25, 23, 9, 1)),
+        new(Dark, Box(17, 2, 20, 16, 5).Ring(3.4f)),                    // handle
+        new(White, Box(2, 10, 50, 34, 5), 3),                           // case
+        B(Gun, 2, 19, 50, 2),                                           // seam
+        B(Red, 22.5f, 18, 9, 23, 1), B(Red, 15.5f, 25, 23, 9, 1)),      // cross
 
     Helmet = new("Helmet", 58, 44,
-        L(Dark, 12, 28, 22, 41, 2.4f), L(Dark, 42, 28, 26, 41, 2.4f), new(Olive, Disc(28, 25, 23).And(Box(4, 1, 52, 27, 0)), 6),
-        P(Olive, 3, 25, 52, 25, 56, 31, 3, 30),
-        B(Dark, 20, 6, 18, 7, 2), P(Dark, 46, 14, 52, 15, 53, 22, 47, 22), B(Sand, 8, 21, 37, 3)),
+        L(Dark, 12, 28, 22, 41, 2.4f), L(Dark, 42, 28, 26, 41, 2.4f),   // chin strap
+        new(Olive, Disc(28, 25, 23).And(Box(4, 1, 52, 27, 0)), 6),      // shell
+        P(Olive, 3, 25, 52, 25, 56, 31, 3, 30),                         // brim
+        B(Dark, 20, 6, 18, 7, 2),                                       // plate
+        P(Dark, 46, 14, 52, 15, 53, 22, 47, 22),                        // mount
+        B(Sand, 8, 21, 37, 3)),                                         // band
 
     Vest = new("Armour vest", 50, 52,
-        P(Sand, 8, 3, 17, 3, 20, 11, 30, 11, 33, 3, 42, 3, 44, 18, 47, 24, 47, 48, 3, 48, 3, 24, 6, 18),
-            B(Olive, 10, 16, 30, 11, 1.5f), B(Dark, 15, 20, 20, 2.4f),
-        B(Olive, 6, 31, 11, 14, 1.5f), B(Olive, 19.5f, 31, 11, 14, 1.5f), B(Olive, 33, 31, 11, 14, 1.5f), B(Dark, 6, 34, 11, 2), B(Dark, 19.5f, 34, 11, 2),
-        B(Dark, 33, 34, 11, 2)),
+        P(Sand, 8, 3, 17, 3, 20, 11, 30, 11, 33, 3, 42, 3, 44, 18, 47, 24, 47, 48, 3, 48, 3, 24, 6, 18),    // carrier
+        B(Olive, 10, 16, 30, 11, 1.5f),                                                                     // chest plate
+        B(Dark, 15, 20, 20, 2.4f),                                                                          // name tape
+        B(Olive, 6, 31, 11, 14, 1.5f), B(Olive, 19.5f, 31, 11, 14, 1.5f), B(Olive, 33, 31, 11, 14, 1.5f),   // pouches
+        B(Dark, 6, 34, 11, 2), B(Dark, 19.5f, 34, 11, 2), B(Dark, 33, 34, 11, 2)),                          // their flaps
 
     Goggles = new("Night goggles", 62, 40,
-        B(Olive, 2, 5, 58, 7, 3), B(Dark, 18, 8, 26, 14, 3), B(Dark, 7, 14, 20, 21, 4), B(Dark, 35, 14, 20, 21, 4), D(new(0xD8FFD0, 0x4FD35A, 0x1B6B2C),
-        17, 26, 7.4f), D(new(0xD8FFD0, 0x4FD35A, 0x1B6B2C), 45, 26, 7.4f)),
+        B(Olive, 2, 5, 58, 7, 3),                                   // strap
+        B(Dark, 18, 8, 26, 14, 3),                                  // bridge
+        B(Dark, 7, 14, 20, 21, 4), B(Dark, 35, 14, 20, 21, 4),      // tubes
+        D(new(0xD8FFD0, 0x4FD35A, 0x1B6B2C), 17, 26, 7.4f),         // left lens
+        D(new(0xD8FFD0, 0x4FD35A, 0x1B6B2C), 45, 26, 7.4f)),        // right lens
 
     Backpack = new("Backpack", 48, 54,
-        new(Dark, Box(16, 1, 16, 12, 5).Ring(2.6f)), B(Sand, 2, 26, 9, 20, 3), B(Sand, 37, 26, 9, 20, 3), new(Olive, Box(7, 6, 34, 46, 7), 3),
-        P(Sand, 8, 12, 40, 12, 38, 22, 10, 22),
-        B(Sand, 12, 30, 24, 18, 3), B(Dark, 15, 20, 3, 14), B(Dark, 30, 20, 3, 14), B(Dark, 12, 35, 24, 2)),
+        new(Dark, Box(16, 1, 16, 12, 5).Ring(2.6f)),            // loop
+        B(Sand, 2, 26, 9, 20, 3), B(Sand, 37, 26, 9, 20, 3),    // side pockets
+        new(Olive, Box(7, 6, 34, 46, 7), 3),                    // bag
+        P(Sand, 8, 12, 40, 12, 38, 22, 10, 22),                 // flap
+        B(Sand, 12, 30, 24, 18, 3),                             // front pocket
+        B(Dark, 15, 20, 3, 14), B(Dark, 30, 20, 3, 14),         // straps
+        B(Dark, 12, 35, 24, 2)),                                // zip
 
     Boots = new("Boots", 58, 46,
-        P(Dark, 6, 40, 55, 40, 55, 44, 6, 44), P(Wood, 9, 3, 29, 3, 30, 20, 38, 26, 52, 29, 55, 34, 55, 40, 7, 40, 7, 25), P(Dark, 8, 3, 30, 3, 30, 7, 8, 7),
-        L(White, 22, 12, 30, 11, 1.6f), L(White, 22, 17, 31, 16, 1.6f), L(White, 24, 22, 34, 20, 1.6f), L(White, 29, 27, 39, 24, 1.6f),
-        P(Dark, 45, 30, 54, 32, 55, 39, 45, 39)),
+        P(Dark, 6, 40, 55, 40, 55, 44, 6, 44),                                          // sole
+        P(Wood, 9, 3, 29, 3, 30, 20, 38, 26, 52, 29, 55, 34, 55, 40, 7, 40, 7, 25),     // upper
+        P(Dark, 8, 3, 30, 3, 30, 7, 8, 7),                                              // collar
+        L(White, 22, 12, 30, 11, 1.6f), L(White, 22, 17, 31, 16, 1.6f),                 // lower laces
+        L(White, 24, 22, 34, 20, 1.6f), L(White, 29, 27, 39, 24, 1.6f),                 // upper laces
+        P(Dark, 45, 30, 54, 32, 55, 39, 45, 39)),                                       // toe cap
 
     Gloves = new("Gloves", 50, 54,
-        L(Sand, 13, 35, 4, 25, 7), B(Sand, 12, 5, 7, 24, 3.4f), B(Sand, 19.4f, 2, 7, 26, 3.4f),
-            B(Sand, 26.8f, 3, 7, 25, 3.4f), B(Sand, 34.2f, 7, 6.4f, 22, 3.1f),
-        B(Sand, 12, 22, 28.6f, 21, 5), B(Dark, 14, 20, 24.6f, 6, 3), B(Dark, 11, 42, 30, 10, 2.5f), B(Orange, 28, 44.6f, 10, 4.4f, 1)),
+        L(Sand, 13, 35, 4, 25, 7),                                              // thumb
+        B(Sand, 12, 5, 7, 24, 3.4f), B(Sand, 19.4f, 2, 7, 26, 3.4f),            // fore and middle finger
+        B(Sand, 26.8f, 3, 7, 25, 3.4f), B(Sand, 34.2f, 7, 6.4f, 22, 3.1f),      // ring and little finger
+        B(Sand, 12, 22, 28.6f, 21, 5),                                          // back of the hand
+        B(Dark, 14, 20, 24.6f, 6, 3),                                           // knuckle guard
+        B(Dark, 11, 42, 30, 10, 2.5f),                                          // cuff
+        B(Orange, 28, 44.6f, 10, 4.4f, 1)),                                     // tab
 
     Trousers = new("Trousers", 48, 56,
-        P(Olive, 8, 4, 40, 4, 45, 53, 28, 53, 24, 21, 20, 53, 3, 53), B(Sand, 4, 25, 10, 12, 2),
-            B(Sand, 34, 25, 10, 12, 2), B(Dark, 4.4f, 41, 15, 6, 2), B(Dark, 28.6f, 41, 15, 6, 2),
-        B(Dark, 7.6f, 2, 32.8f, 6, 1.5f), B(Brass, 20.6f, 1.6f, 7, 6.8f, 1)),
+        P(Olive, 8, 4, 40, 4, 45, 53, 28, 53, 24, 21, 20, 53, 3, 53),   // cloth
+        B(Sand, 4, 25, 10, 12, 2), B(Sand, 34, 25, 10, 12, 2),          // pockets
+        B(Dark, 4.4f, 41, 15, 6, 2), B(Dark, 28.6f, 41, 15, 6, 2),      // knee pads
+        B(Dark, 7.6f, 2, 32.8f, 6, 1.5f),                               // belt
+        B(Brass, 20.6f, 1.6f, 7, 6.8f, 1)),                             // buckle
 
     Muzzle = new("Muzzle brake", 60, 26,
-        B(Gun, 2, 8, 18, 10, 1), B(Steel, 18, 5, 38, 16, 3), B(Dark, 24, 8, 4, 10, 1),
-            B(Dark, 33, 8, 4, 10, 1), B(Dark, 42, 8, 4, 10, 1), B(Dark, 53, 7, 4, 12, 1)),
+        B(Gun, 2, 8, 18, 10, 1),                                                        // thread
+        B(Steel, 18, 5, 38, 16, 3),                                                     // body
+        B(Dark, 24, 8, 4, 10, 1), B(Dark, 33, 8, 4, 10, 1), B(Dark, 42, 8, 4, 10, 1),   // ports
+        B(Dark, 53, 7, 4, 12, 1)),                                                      // crown
 
     Barrel = new("Heavy barrel", 96, 22,
-        B(Dark, 2, 4, 18, 14, 2), B(Steel, 18, 6, 66, 10, 1.5f), B(Gun, 26, 8, 46, 2, 1), B(Gun, 26, 12, 46, 2, 1), B(Dark, 82, 4, 12, 14, 2)),
+        B(Dark, 2, 4, 18, 14, 2),                               // chamber
+        B(Steel, 18, 6, 66, 10, 1.5f),                          // barrel
+        B(Gun, 26, 8, 46, 2, 1), B(Gun, 26, 12, 46, 2, 1),      // flutes
+        B(Dark, 82, 4, 12, 14, 2)),                             // muzzle
 
     Sight = new("Scope", 76, 36,
-        B(Dark, 24, 22, 6, 10), B(Dark, 46, 22, 6, 10), B(Gun, 18, 29, 40, 4.6f, 1),
-            B(Dark, 16, 9, 46, 13, 3), P(Dark, 58, 8, 72, 4, 72, 27, 58, 23), B(Dark, 4, 6, 15, 19, 3),
-        B(Steel, 34, 3, 9, 8, 1.5f), B(Glass, 70, 5.4f, 3, 20, 1.4f)),
+        B(Dark, 24, 22, 6, 10), B(Dark, 46, 22, 6, 10),     // mounts
+        B(Gun, 18, 29, 40, 4.6f, 1),                        // rail
+        B(Dark, 16, 9, 46, 13, 3),                          // tube
+        P(Dark, 58, 8, 72, 4, 72, 27, 58, 23),              // objective
+        B(Dark, 4, 6, 15, 19, 3),                           // eyepiece
+        B(Steel, 34, 3, 9, 8, 1.5f),                        // turret
+        B(Glass, 70, 5.4f, 3, 20, 1.4f)),                   // lens
 
     Rounds = new("Rounds", 54, 46,
-        P(Steel, 6, 20, 6, 12, 11, 2, 16, 12, 16, 20), B(Brass, 5.4f, 18, 11.2f, 24, 1), B(Brass, 4.6f, 40, 12.8f, 3.6f, 1),
-        P(Steel, 22, 20, 22, 12, 27, 2, 32, 12, 32, 20), B(Brass, 21.4f, 18, 11.2f, 24, 1), B(Brass, 20.6f, 40, 12.8f, 3.6f, 1),
-        P(Steel, 38, 20, 38, 12, 43, 2, 48, 12, 48, 20), B(Brass, 37.4f, 18, 11.2f, 24, 1), B(Brass, 36.6f, 40, 12.8f, 3.6f, 1)),
+        P(Steel, 6, 20, 6, 12, 11, 2, 16, 12, 16, 20),      // left bullet
+        B(Brass, 5.4f, 18, 11.2f, 24, 1),                   // case
+        B(Brass, 4.6f, 40, 12.8f, 3.6f, 1),                 // rim
+        P(Steel, 22, 20, 22, 12, 27, 2, 32, 12, 32, 20),    // middle bullet
+        B(Brass, 21.4f, 18, 11.2f, 24, 1),                  // case
+        B(Brass, 20.6f, 40, 12.8f, 3.6f, 1),                // rim
+        P(Steel, 38, 20, 38, 12, 43, 2, 48, 12, 48, 20),    // right bullet
+        B(Brass, 37.4f, 18, 11.2f, 24, 1),                  // case
+        B(Brass, 36.6f, 40, 12.8f, 3.6f, 1)),               // rim
 
     Magazine = new("Magazine", 40, 58,
-        P(Brass, 7, 8, 20, 4, 28, 5, 26, 9), P(Gun, 5, 8, 27, 8, 29, 28, 37, 52, 16, 56, 7, 32),
-            L(Dark, 11, 14, 13, 32, 2), L(Dark, 13, 32, 21, 51, 2), L(Dark, 20, 13, 22, 30, 2), L(Dark, 22, 30, 29, 48, 2),
-        P(Dark, 14, 52, 38, 47, 39, 53, 16, 57)),
+        P(Brass, 7, 8, 20, 4, 28, 5, 26, 9),                        // top round
+        P(Gun, 5, 8, 27, 8, 29, 28, 37, 52, 16, 56, 7, 32),         // body
+        L(Dark, 11, 14, 13, 32, 2), L(Dark, 13, 32, 21, 51, 2),     // rear groove
+        L(Dark, 20, 13, 22, 30, 2), L(Dark, 22, 30, 29, 48, 2),     // front groove
+        P(Dark, 14, 52, 38, 47, 39, 53, 16, 57)),                   // floor plate
 
     Ingot = new("Steel bar", 64, 40,
-        P(Steel, 6, 22, 30, 22, 35, 37, 1, 37), P(Steel, 34, 22, 58, 22, 63, 37, 29, 37),
-            P(Steel, 20, 5, 44, 5, 49, 20, 15, 20), B(Gun, 25, 9, 14, 6, 1), B(Gun, 11, 26, 14, 6, 1), B(Gun, 39, 26, 14, 6, 1)),
+        P(Steel, 6, 22, 30, 22, 35, 37, 1, 37),                                         // lower left
+        P(Steel, 34, 22, 58, 22, 63, 37, 29, 37),                                       // lower right
+        P(Steel, 20, 5, 44, 5, 49, 20, 15, 20),                                         // top
+        B(Gun, 25, 9, 14, 6, 1), B(Gun, 11, 26, 14, 6, 1), B(Gun, 39, 26, 14, 6, 1)),   // stamps
 
     Chip = new("Cartridge", 50, 50,
-        B(Dark, 6, 4, 38, 42, 4), B(Blue, 10, 8, 30, 20, 2), B(Glass, 14, 12, 22, 3, 1), B(Glass, 14, 18, 14, 3, 1),
-        B(Brass, 10, 34, 4, 9), B(Brass, 16.5f, 34, 4, 9), B(Brass, 23, 34, 4, 9), B(Brass, 29.5f, 34, 4, 9), B(Brass, 36, 34, 4, 9)),
+        B(Dark, 6, 4, 38, 42, 4),                                                       // housing
+        B(Blue, 10, 8, 30, 20, 2),                                                      // label
+        B(Glass, 14, 12, 22, 3, 1), B(Glass, 14, 18, 14, 3, 1),                         // writing
+        B(Brass, 10, 34, 4, 9), B(Brass, 16.5f, 34, 4, 9), B(Brass, 23, 34, 4, 9),      // left contacts
+        B(Brass, 29.5f, 34, 4, 9), B(Brass, 36, 34, 4, 9)),                             // right contacts
 
     AmmoBox = new("Ammo box", 60, 46,
-        P(Brass, 12, 15, 12, 6, 14.5f, 2, 17, 6, 17, 15), P(Brass, 21, 15, 21, 6, 23.5f, 2, 26, 6, 26, 15), P(Brass, 30, 15, 30, 6, 32.5f, 2, 35, 6, 35, 15),
-        P(Brass, 39, 15, 39, 6, 41.5f, 2, 44, 6, 44, 15),
-        new(Olive, Box(3, 14, 54, 30, 2), 2), B(Dark, 3, 20, 54, 2), B(Brass, 18, 26, 24, 11, 1), B(Dark, 22, 30, 16, 2.6f), B(Dark, 50, 14, 4, 12, 1)),
+        P(Brass, 12, 15, 12, 6, 14.5f, 2, 17, 6, 17, 15),   // first round
+        P(Brass, 21, 15, 21, 6, 23.5f, 2, 26, 6, 26, 15),   // second
+        P(Brass, 30, 15, 30, 6, 32.5f, 2, 35, 6, 35, 15),   // third
+        P(Brass, 39, 15, 39, 6, 41.5f, 2, 44, 6, 44, 15),   // fourth
+        new(Olive, Box(3, 14, 54, 30, 2), 2),               // box
+        B(Dark, 3, 20, 54, 2),                              // seam
+        B(Brass, 18, 26, 24, 11, 1),                        // label
+        B(Dark, 22, 30, 16, 2.6f),                          // writing
+        B(Dark, 50, 14, 4, 12, 1)),                         // latch
 
     Barrier = new("Shield", 44, 56,
-        new(Dark, Poly(9, 2, 35, 2, 42, 9, 42, 40, 34, 54, 10, 54, 2, 40, 2, 9).Grow(1), 2),
-        new(Blue, Poly(11, 6, 33, 6, 38, 11, 38, 39, 32, 50, 12, 50, 6, 39, 6, 11).Grow(.5f), 2.4f),
-        new(Glass, Box(12, 10, 20, 8, 2), 1.4f), P(White, 22, 24, 33, 34, 33, 40, 22, 30, 11, 40, 11, 34), D(Steel, 9.4f, 13, 1.5f), D(Steel, 34.6f, 13, 1.5f)),
+        new(Dark, Poly(9, 2, 35, 2, 42, 9, 42, 40, 34, 54, 10, 54, 2, 40, 2, 9).Grow(1), 2),            // rim
+        new(Blue, Poly(11, 6, 33, 6, 38, 11, 38, 39, 32, 50, 12, 50, 6, 39, 6, 11).Grow(.5f), 2.4f),    // face
+        new(Glass, Box(12, 10, 20, 8, 2), 1.4f),                                                        // window
+        P(White, 22, 24, 33, 34, 33, 40, 22, 30, 11, 40, 11, 34),                                       // chevron
+        D(Steel, 9.4f, 13, 1.5f), D(Steel, 34.6f, 13, 1.5f)),                                           // rivets
 
     Drone = new("Drone", 74, 40,
-        L(Steel, 2, 6, 28, 6, 2.4f), L(Steel, 46, 6, 72, 6, 2.4f), B(Dark, 13, 6, 4, 9), B(Dark, 57, 6, 4, 9), L(Gun, 14, 15, 60, 15, 4.4f),
-        new(White, Box(22, 9, 30, 17, 7), 3), B(Orange, 26, 12, 22, 3, 1), L(Dark, 26, 26, 20, 37, 2.2f), L(Dark, 48, 26, 54, 37, 2.2f), D(Dark, 37, 27, 6),
-        D(Glass, 37, 27.6f, 3.4f));
+        L(Steel, 2, 6, 28, 6, 2.4f), L(Steel, 46, 6, 72, 6, 2.4f),      // rotors
+        B(Dark, 13, 6, 4, 9), B(Dark, 57, 6, 4, 9),                     // motors
+        L(Gun, 14, 15, 60, 15, 4.4f),                                   // arms
+        new(White, Box(22, 9, 30, 17, 7), 3),                           // body
+        B(Orange, 26, 12, 22, 3, 1),                                    // stripe
+        L(Dark, 26, 26, 20, 37, 2.2f), L(Dark, 48, 26, 54, 37, 2.2f),   // legs
+        D(Dark, 37, 27, 6),                                             // camera
+        D(Glass, 37, 27.6f, 3.4f));                                     // lens
 }

@@ -29,11 +29,11 @@ public static class Ordnance
     {
         using var _ = NoseForward(b);
         b.Paint = warhead;
-        b.Loft([Round(.02f, .035f), Round(.1f, .07f), Round(.18f, .07f), Round(.33f, .015f)]);
+        b.Loft([Round(.02f, .035f), Round(.1f, .07f), Round(.18f, .07f), Round(.33f, .015f)]);      // warhead
         b.Paint = Palette.Yellow;
-        b.Cylinder(.125f, .155f, .073f);
+        b.Cylinder(.125f, .155f, .073f);                                                            // band
         b.Paint = Palette.SteelDark;
-        b.Cylinder(-.32f, .03f, .032f);
+        b.Cylinder(-.32f, .03f, .032f);                                                             // motor
         Fins(b, -.27f, .2f, .11f);
     }
 
@@ -41,34 +41,34 @@ public static class Ordnance
     {
         using var _ = NoseForward(b);
         b.Paint = Palette.Olive;
-        b.Cylinder(-.07f, .02f, .045f);
+        b.Cylinder(-.07f, .02f, .045f);             // case
         b.Paint = nose;
-        b.Ball(0, .02f, 0, .044f, .06f, .044f);
+        b.Ball(0, .02f, 0, .044f, .06f, .044f);     // nose
     }
 
     static void Bomb(MeshBuilder b, Paint body)
     {
         using var _ = NoseForward(b);
         b.Paint = body;
-        b.Loft([Round(-.6f, .05f), Round(-.2f, .18f), Round(.3f, .19f), Round(.5f, .13f), Round(.6f, .04f)]);
+        b.Loft([Round(-.6f, .05f), Round(-.2f, .18f), Round(.3f, .19f), Round(.5f, .13f), Round(.6f, .04f)]);   // body
         b.Paint = Palette.Yellow;
-        b.Cylinder(.2f, .28f, .194f);
+        b.Cylinder(.2f, .28f, .194f);                                                                           // band
         b.Paint = Palette.SteelDark;
         Fins(b, -.52f, .48f, .26f);
     }
 
     static void Fins(MeshBuilder b, float y, float span, float length)
     {
-        b.Box(0, y, 0, span, length, .014f, .002f, taperX: .4f);
-        b.Box(0, y, 0, .014f, length, span, .002f, taperZ: .4f);
+        b.Box(0, y, 0, span, length, .014f, .002f, taperX: .4f);    // one pair
+        b.Box(0, y, 0, .014f, length, span, .002f, taperZ: .4f);    // the other
     }
 
     static void Frag(MeshBuilder b, Paint body)
     {
         b.Paint = body;
-        b.Ball(0, 0, 0, .055f, .068f, .055f, square: 2.4f);
+        b.Ball(0, 0, 0, .055f, .068f, .055f, square: 2.4f);     // body
         b.Paint = Palette.Yellow;
-        b.Cylinder(-.008f, .008f, .057f);
+        b.Cylinder(-.008f, .008f, .057f);                       // band
         Fuse(b, .06f);
     }
 
@@ -76,19 +76,19 @@ public static class Ordnance
     static void Canister(MeshBuilder b, Paint body)
     {
         b.Paint = body;
-        b.Cylinder(-.06f, .06f, .045f);
+        b.Cylinder(-.06f, .06f, .045f);         // body
         b.Paint = Palette.SteelDark;
-        b.Cylinder(-.075f, -.055f, .048f);
-        b.Cylinder(.05f, .07f, .048f);
+        b.Cylinder(-.075f, -.055f, .048f);      // bottom
+        b.Cylinder(.05f, .07f, .048f);          // top
         Fuse(b, .07f);
     }
 
     static void Fuse(MeshBuilder b, float y)
     {
         b.Paint = Palette.SteelBright;
-        b.Cylinder(y, y + .03f, .018f, sides: 8);
-        b.Bar(new(0, y + .03f, 0), new(.05f, y + .01f, 0), .009f);
-        b.Bar(new(.05f, y + .01f, 0), new(.064f, y - .08f, 0), .009f);
+        b.Cylinder(y, y + .03f, .018f, sides: 8);                           // head
+        b.Bar(new(0, y + .03f, 0), new(.05f, y + .01f, 0), .009f);          // lever
+        b.Bar(new(.05f, y + .01f, 0), new(.064f, y - .08f, 0), .009f);      // its tail
     }
 
     /// An empty cartridge, larger than life so that the eye catches it.

@@ -194,7 +194,7 @@ sealed partial class Solid
         moved.Add(this);
     }
 
-    /// Brings the free cores, and those on these layers, to where their objects stand. The others go on waiting: a soldier's
+    /// Brings the free cores, and those on these layers, to where their objects stand. The others go on waiting: a body's
     /// hit boxes move several times a frame, and in most frames nobody asks for them.
     internal static void Follow(int layers)
     {

@@ -19,15 +19,15 @@ static class DockCargo
 
     static void Pallet(MeshBuilder b, float w, float d)
     {
-        b.Slab(Batten, 0, .09f, 0, w, PalletHeight - .09f, d);
-        b.Slab(Batten.Tint(.45f), 0, 0, 0, w - .1f, .09f, d - .1f);
+        b.Slab(Batten, 0, .09f, 0, w, PalletHeight - .09f, d);          // deck
+        b.Slab(Batten.Tint(.45f), 0, 0, 0, w - .1f, .09f, d - .1f);     // bearers
     }
 
     public static void Barrier(MeshBuilder b)
     {
         b.Paint = Palette.Concrete.Tint(1.12f);
-        b.Block(0, 0, 0, 2, .36f, .8f, .03f, 1, .75f);
-        b.Block(0, .36f, 0, 2, .84f, .6f, .04f);
+        b.Block(0, 0, 0, 2, .36f, .8f, .03f, 1, .75f);      // foot
+        b.Block(0, .36f, 0, 2, .84f, .6f, .04f);            // top
         foreach (int turn in FrontAndBack)
             using (b.Place(0, 0, 0, turn))
             using (b.Place(-.93f, .8f, -.308f)) Markings.Hazard(b, 1.86f, .26f, .23f);
@@ -42,14 +42,14 @@ static class DockCargo
 
     static void Case(MeshBuilder b, Paint paint, float x, float y, float w, string mark)
     {
-        b.Slab(paint, x, y, 0, w - .05f, .42f, .74f);
+        b.Slab(paint, x, y, 0, w - .05f, .42f, .74f);                                                                           // body
         b.Paint = paint.Tint(1.1f);
-        b.Block(x, y + .42f, 0, w, .18f, .8f, .035f);
+        b.Block(x, y + .42f, 0, w, .18f, .8f, .035f);                                                                           // lid
         if (b.Coarse) return;
         foreach (int turn in FrontAndBack)
             using (b.Place(x, y, 0, turn))
             {
-                foreach (int side in LeftAndRight) b.Patch(Palette.SteelBright, side * w * .32f, .34f, -.405f, .08f, .17f);
+                foreach (int side in LeftAndRight) b.Patch(Palette.SteelBright, side * w * .32f, .34f, -.405f, .08f, .17f);     // latches
                 b.Words(Palette.Cream, mark, 0, .22f, -.376f, .17f);
             }
     }
@@ -57,9 +57,9 @@ static class DockCargo
     public static void Drums(MeshBuilder b, Paint paint)
     {
         b.Paint = Palette.Yellow.Tint(.9f);
-        b.Block(0, 0, 0, 2, .26f, .8f, .03f);
+        b.Block(0, 0, 0, 2, .26f, .8f, .03f);                                                                               // spill tray
         for (int drum = -1; drum <= 1; drum++)
-            using (b.Place(drum * .665f, .26f, 0)) b.Drum(paint.Tint(1.15f + drum * .1f), Palette.Cream, .32f, .93f, 12);
+            using (b.Place(drum * .665f, .26f, 0)) b.Drum(paint.Tint(1.15f + drum * .1f), Palette.Cream, .32f, .93f, 12);   // drum
     }
 
     public static void Sacks(MeshBuilder b)
@@ -96,7 +96,8 @@ static class DockCargo
 
     static void Frame(MeshBuilder b, Paint paint, float w, float h, float z)
     {
-        foreach (float y in (float[])[0, h - BattenWidth]) b.Patch(paint, 0, y, z, w, BattenWidth);
+        foreach (float y in (float[])[0, h - BattenWidth]) b.Patch(paint, 0, y, z, w, BattenWidth);     // rails
+        // stiles
         foreach (int side in LeftAndRight) b.Patch(paint, side * (w - BattenWidth) / 2, BattenWidth, z, BattenWidth, h - 2 * BattenWidth);
     }
 
@@ -131,13 +132,13 @@ static class DockCargo
 
     static void Box(MeshBuilder b, Vector3 size, float tint)
     {
-        b.Slab(Carton.Tint(tint), 0, 0, 0, size.X, size.Y, size.Z);
+        b.Slab(Carton.Tint(tint), 0, 0, 0, size.X, size.Y, size.Z);                             // carton
         if (b.Coarse) return;
         foreach (int turn in FrontAndBack)
             using (b.Place(0, 0, 0, turn))
             {
-                b.Patch(Batten, 0, size.Y * .6f, -size.Z / 2 - .004f, .08f, size.Y * .38f);
-                b.Patch(Paper, size.X * .26f, .1f, -size.Z / 2 - .004f, .22f, .15f);
+                b.Patch(Batten, 0, size.Y * .6f, -size.Z / 2 - .004f, .08f, size.Y * .38f);     // tape
+                b.Patch(Paper, size.X * .26f, .1f, -size.Z / 2 - .004f, .22f, .15f);            // label
             }
     }
 
@@ -148,10 +149,10 @@ static class DockCargo
             using (b.Place(0, pack * .8f, 0))
             {
                 float length = 3.6f - pack % 2 * .16f;
-                b.Slab(Batten.Tint(.4f), 0, 0, 0, 3.1f, .1f, 1);
+                b.Slab(Batten.Tint(.4f), 0, 0, 0, 3.1f, .1f, 1);                                                            // bearers
                 b.Paint = pack == 2 ? Palette.Tarp.Tint(1.35f) : Pine.Tint(1.05f - pack * .1f);
-                b.Block(0, .1f, 0, length, .7f, 1.18f, .03f);
-                foreach (int side in LeftAndRight) b.Slab(Palette.SteelDark, side * 1.15f, .09f, 0, .06f, .715f, 1.2f);
+                b.Block(0, .1f, 0, length, .7f, 1.18f, .03f);                                                               // pack
+                foreach (int side in LeftAndRight) b.Slab(Palette.SteelDark, side * 1.15f, .09f, 0, .06f, .715f, 1.2f);     // straps
                 if (pack < 2) Boards(b, length);
             }
     }
@@ -181,13 +182,13 @@ static class DockCargo
     public static void Reel(MeshBuilder b)
     {
         b.Paint = Batten;
-        b.Block(0, 0, 0, 2.4f, .4f, 1.1f, .02f, .85f);
+        b.Block(0, 0, 0, 2.4f, .4f, 1.1f, .02f, .85f);                                                                          // chocks
         using var _ = b.Place(0, 1.2f, 0, 0, 90);
         b.Paint = Palette.Rubber.Tint(1.5f);
-        b.Loft([new(-.46f, 1, 1), new(.46f, 1, 1)], 18, closeStart: false, closeEnd: false);
+        b.Loft([new(-.46f, 1, 1), new(.46f, 1, 1)], 18, closeStart: false, closeEnd: false);                                    // cable
         b.Paint = Pine;
-        foreach (int side in LeftAndRight) b.Cylinder(side * .5f - .05f, side * .5f + .05f, 1.2f, sides: 22, bevel: .015f);
+        foreach (int side in LeftAndRight) b.Cylinder(side * .5f - .05f, side * .5f + .05f, 1.2f, sides: 22, bevel: .015f);     // flanges
         b.Paint = Palette.Teal;
-        b.Cylinder(-.59f, .59f, .36f, sides: 10, bevel: .01f);
+        b.Cylinder(-.59f, .59f, .36f, sides: 10, bevel: .01f);                                                                  // hub
     }
 }

@@ -36,10 +36,10 @@ static class DockFloor
         for (float z = -Length / 2; z < -1; z += Tile)
             foreach (int side in LeftAndRight)
             {
-                b.Patch(yellow, side * Walkway, z, 0, .14f, Tile);
-                if (z > 2 - Length / 2) b.Patch(white, side * 2.75f, z + .6f, 0, .14f, 1.5f);
+                b.Patch(yellow, side * Walkway, z, 0, .14f, Tile);                                          // walkway's edge
+                if (z > 2 - Length / 2) b.Patch(white, side * 2.75f, z + .6f, 0, .14f, 1.5f);               // dashes
             }
-        for (float x = -5.2f; x < 5.3f; x += 1.3f) b.Patch(yellow, x, -Length / 2 + .3f, 0, .65f, 1.6f);
+        for (float x = -5.2f; x < 5.3f; x += 1.3f) b.Patch(yellow, x, -Length / 2 + .3f, 0, .65f, 1.6f);    // stripes at the gate
         b.Words(white, $"{half}A", -5.6f, -19.8f, 0, 1.3f);
         b.Words(white, $"{half}B", 6.4f, -11, 0, 1.3f);
         b.Words(yellow, "KEEP CLEAR", -.4f, -2.2f, 0, .45f);

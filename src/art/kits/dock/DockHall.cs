@@ -32,14 +32,14 @@ static class DockHall
 
     static void Wall(MeshBuilder b)
     {
-        b.Slab(dado, 0, 0, .15f, Bay, Dado, .3f);
-        b.Slab(plaster, 0, Dado, .15f, Bay, Sill - Dado, .3f);
-        b.Slab(plaster, 0, Lintel, .15f, Bay, Eaves + .3f - Lintel, .3f);
-        b.Patch(Palette.Yellow, 0, Dado - .07f, -.012f, Bay, .14f);
-        for (int bar = 1; bar < 4; bar++) b.Patch(frame, (bar - 2) * Bay / 4, Sill, .1f, .1f, Lintel - Sill);
-        b.Patch(frame, 0, (Sill + Lintel) / 2, .11f, Bay, .08f);
-        b.Slab(frame, -Bay / 2, 0, -.1f, .5f, Eaves, .4f);
-        b.Slab(frame, 0, RailHeight - .1f, -.4f, Bay, .5f, .5f);
+        b.Slab(dado, 0, 0, .15f, Bay, Dado, .3f);                                                               // dado
+        b.Slab(plaster, 0, Dado, .15f, Bay, Sill - Dado, .3f);                                                  // below the windows
+        b.Slab(plaster, 0, Lintel, .15f, Bay, Eaves + .3f - Lintel, .3f);                                       // above them
+        b.Patch(Palette.Yellow, 0, Dado - .07f, -.012f, Bay, .14f);                                             // stripe
+        for (int bar = 1; bar < 4; bar++) b.Patch(frame, (bar - 2) * Bay / 4, Sill, .1f, .1f, Lintel - Sill);   // mullions
+        b.Patch(frame, 0, (Sill + Lintel) / 2, .11f, Bay, .08f);                                                // transom
+        b.Slab(frame, -Bay / 2, 0, -.1f, .5f, Eaves, .4f);                                                      // post
+        b.Slab(frame, 0, RailHeight - .1f, -.4f, Bay, .5f, .5f);                                                // crane rail
     }
 
     // From the ridge down to the wall at +z. Skylights lie high and low by turns, so that every lane gets its share of sun.
@@ -48,24 +48,24 @@ static class DockHall
         const float span = 4.4f, width = 4.2f, edge = (Bay - width) / 2, foot = Half + .8f;
         float from = high ? 2.2f : 10.6f, to = from + span, middle = from + span / 2;
         using var _ = b.Place(0, Eaves + Rise, 0, 0, MathF.Atan2(Rise, Half) * 180 / MathF.PI);
-        b.Slab(sheeting, 0, 0, from / 2 - .05f, Bay, .15f, from + .1f);
-        b.Slab(sheeting, 0, 0, (to + foot) / 2, Bay, .15f, foot - to);
-        foreach (int side in LeftAndRight) b.Slab(sheeting, side * (Bay - edge) / 2, 0, middle, edge, .15f, span);
-        b.Slab(frame, 0, 0, middle, .1f, .08f, span);
-        b.Slab(frame, 0, .01f, middle, width, .08f, .1f);
+        b.Slab(sheeting, 0, 0, from / 2 - .05f, Bay, .15f, from + .1f);                                                // above the skylight
+        b.Slab(sheeting, 0, 0, (to + foot) / 2, Bay, .15f, foot - to);                                                  // below it
+        foreach (int side in LeftAndRight) b.Slab(sheeting, side * (Bay - edge) / 2, 0, middle, edge, .15f, span);      // beside it
+        b.Slab(frame, 0, 0, middle, .1f, .08f, span);                                                                   // bar along
+        b.Slab(frame, 0, .01f, middle, width, .08f, .1f);                                                               // bar across
     }
 
     static void HalfTruss(MeshBuilder b)
     {
         const int panels = 3;
         const float step = Half / (panels + .5f);
-        b.Slab(frame, 0, -.2f, Half / 2, .2f, .24f, Half);
-        b.Strut(new(0, Rise - .15f, 0), new(0, -.1f, Half), .16f);
+        b.Slab(frame, 0, -.2f, Half / 2, .2f, .24f, Half);                              // lower chord
+        b.Strut(new(0, Rise - .15f, 0), new(0, -.1f, Half), .16f);                      // upper chord
         for (int panel = 0; panel < panels; panel++)
         {
             float z = panel * step;
-            b.Strut(new(0, Top(z), z), new(0, 0, z + step / 2), .07f);
-            b.Strut(new(0, 0, z + step / 2), new(0, Top(z + step), z + step), .07f);
+            b.Strut(new(0, Top(z), z), new(0, 0, z + step / 2), .07f);                  // brace down
+            b.Strut(new(0, 0, z + step / 2), new(0, Top(z + step), z + step), .07f);    // brace up
         }
 
         static float Top(float z) => Rise * (1 - z / Half) - .15f;
@@ -74,11 +74,11 @@ static class DockHall
     static void Lamp(MeshBuilder b)
     {
         b.Paint = Palette.SteelDark;
-        b.Strut(new(0, 0, 0), new(0, 2.9f, 0), .025f);
+        b.Strut(new(0, 0, 0), new(0, 2.9f, 0), .025f);                                                  // cord
         b.Paint = Palette.Teal;
-        b.Loft([new(.1f, .1f, .1f), new(-.3f, .5f, .5f)], 10, closeStart: false, closeEnd: false);
+        b.Loft([new(.1f, .1f, .1f), new(-.3f, .5f, .5f)], 10, closeStart: false, closeEnd: false);      // shade
         b.Paint = Palette.Lamp;
-        b.Loft([new(-.3f, .48f, .48f), new(-.44f, 0, 0)], 10, closeStart: false);
+        b.Loft([new(-.3f, .48f, .48f), new(-.44f, 0, 0)], 10, closeStart: false);                       // bulb
     }
 
     /// An end of the hall with its open gate. The hall lies towards -z.
@@ -88,18 +88,18 @@ static class DockHall
         foreach (int side in LeftAndRight)
         {
             float x = side * (GateWidth + flank) / 2;
-            b.Slab(dado, x, 0, .15f, flank, Dado, .3f);
-            b.Slab(plaster, x, Dado, .15f, flank, GateHeight - Dado, .3f);
-            b.Patch(Palette.Yellow, x, Dado - .07f, -.012f, flank, .14f);
-            b.Slab(Palette.Yellow, side * GateWidth / 2, 0, .05f, .5f, GateHeight, .6f);
+            b.Slab(dado, x, 0, .15f, flank, Dado, .3f);                                                                             // dado
+            b.Slab(plaster, x, Dado, .15f, flank, GateHeight - Dado, .3f);                                                          // wall
+            b.Patch(Palette.Yellow, x, Dado - .07f, -.012f, flank, .14f);                                                          // stripe
+            b.Slab(Palette.Yellow, side * GateWidth / 2, 0, .05f, .5f, GateHeight, .6f);                                            // jamb
             using (b.Place(side * GateWidth / 2 - .25f, .3f, -.262f)) Markings.Hazard(b, .5f, .5f, .25f);
         }
         for (int third = -1; third <= 1; third++)
         {
-            b.Slab(colour, third * Width / 3, GateHeight, .15f, Width / 3, band, .3f);
-            b.Slab(plaster, third * Width / 3, GateHeight + band, .15f, Width / 3, Eaves + Rise + .2f - GateHeight - band, .3f);
+            b.Slab(colour, third * Width / 3, GateHeight, .15f, Width / 3, band, .3f);                                      // coloured band
+            b.Slab(plaster, third * Width / 3, GateHeight + band, .15f, Width / 3, Eaves + Rise + .2f - GateHeight - band, .3f);    // gable
         }
-        b.Slab(Palette.SteelBright, 0, GateHeight - .6f, -.15f, GateWidth + .7f, .7f, .6f);
+        b.Slab(Palette.SteelBright, 0, GateHeight - .6f, -.15f, GateWidth + .7f, .7f, .6f);                               // the gate's roll
         b.Words(Palette.Cream with { Rgb = 0xF4EEDC }, name, 0, GateHeight + 1.35f, -.03f, 1.5f);
         using (b.Place(0, Eaves + .7f, -.02f)) Clock(b);
     }
@@ -109,28 +109,29 @@ static class DockHall
         using (b.Place(0, 0, 0, 0, -90))
         {
             b.Paint = frame;
-            b.Cylinder(0, .1f, 1.15f, sides: 20, bevel: 0);
+            b.Cylinder(0, .1f, 1.15f, sides: 20, bevel: 0);                                         // rim
             b.Paint = litWindow with { Rgb = 0xFFF4DC };
-            b.Cylinder(.1f, .14f, 1, sides: 20, bevel: 0);
+            b.Cylinder(.1f, .14f, 1, sides: 20, bevel: 0);                                          // face
         }
-        using (b.Place(0, 0, 0, 0, 0, -125)) b.Patch(Palette.Black, 0, -.1f, -.18f, .14f, .7f);
-        using (b.Place(0, 0, 0, 0, 0, 60)) b.Patch(Palette.Black, 0, -.1f, -.2f, .1f, .98f);
+        using (b.Place(0, 0, 0, 0, 0, -125)) b.Patch(Palette.Black, 0, -.1f, -.18f, .14f, .7f);     // hour hand
+        using (b.Place(0, 0, 0, 0, 0, 60)) b.Patch(Palette.Black, 0, -.1f, -.2f, .1f, .98f);        // minute hand
     }
 
     /// The foreman's cabin on a gallery, 9 x 2.4 m, with its back to +z.
     public static void Office(MeshBuilder b, Paint colour)
     {
         const float deck = 3.1f;
-        b.Slab(frame, 0, deck - .25f, 0, 9, .25f, 2.4f);
-        for (int leg = -1; leg <= 1; leg++) b.Slab(frame, leg * 4.3f, 0, .2f, .18f, deck - .25f, .18f);
-        b.Slab(Palette.Cream, 0, deck, .4f, 7, 2.4f, 1.6f);
-        b.Slab(colour, 0, deck + 2.4f, .25f, 7.4f, .2f, 1.9f);
-        b.Patch(colour, -2.7f, deck, -.415f, .9f, 2);
-        for (int window = 0; window < 3; window++) b.Patch(litWindow, -.9f + window * 1.7f, deck + 1, -.415f, 1.5f, 1);
+        b.Slab(frame, 0, deck - .25f, 0, 9, .25f, 2.4f);                                                                            // deck
+        for (int leg = -1; leg <= 1; leg++) b.Slab(frame, leg * 4.3f, 0, .2f, .18f, deck - .25f, .18f);                             // legs
+        b.Slab(Palette.Cream, 0, deck, .4f, 7, 2.4f, 1.6f);                                                                         // cabin
+        b.Slab(colour, 0, deck + 2.4f, .25f, 7.4f, .2f, 1.9f);                                                                      // roof
+        b.Patch(colour, -2.7f, deck, -.415f, .9f, 2);                                                                               // door
+        for (int window = 0; window < 3; window++) b.Patch(litWindow, -.9f + window * 1.7f, deck + 1, -.415f, 1.5f, 1);           // windows
         b.Paint = Palette.Yellow;
-        foreach (float y in (float[])[.55f, 1.05f]) b.Strut(new(-4.45f, deck + y, -1.15f), new(4.45f, deck + y, -1.15f), .035f);
+        foreach (float y in (float[])[.55f, 1.05f]) b.Strut(new(-4.45f, deck + y, -1.15f), new(4.45f, deck + y, -1.15f), .035f);    // rails
+        // posts
         for (int post = -2; post <= 2; post++) b.Strut(new(post * 2.22f, deck, -1.15f), new(post * 2.22f, deck + 1.05f, -1.15f), .035f);
-        foreach (float x in (float[])[3.7f, 4.2f]) b.Strut(new(x, 0, .8f), new(x, deck, .8f), .035f);
-        for (float y = .4f; y < deck - .3f; y += .4f) b.Strut(new(3.7f, y, .8f), new(4.2f, y, .8f), .02f);
+        foreach (float x in (float[])[3.7f, 4.2f]) b.Strut(new(x, 0, .8f), new(x, deck, .8f), .035f);                              // ladder
+        for (float y = .4f; y < deck - .3f; y += .4f) b.Strut(new(3.7f, y, .8f), new(4.2f, y, .8f), .02f);                          // rungs
     }
 }

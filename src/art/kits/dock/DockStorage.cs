@@ -13,13 +13,13 @@ static class DockStorage
     public static void Container(MeshBuilder b, Paint paint, float length, string mark)
     {
         var frame = paint.Tint(.84f);
-        b.Slab(frame, 0, 0, 0, length, Post, Depth);
-        b.Slab(frame, 0, Height - Post, 0, length, Post, Depth);
+        b.Slab(frame, 0, 0, 0, length, Post, Depth);                                                                        // bottom rails
+        b.Slab(frame, 0, Height - Post, 0, length, Post, Depth);                                                            // top rails
         foreach (int turn in FrontAndBack)
             using (b.Place(0, 0, 0, turn))
             {
                 foreach (int end in LeftAndRight)
-                    b.Slab(frame, end * (length - Post) / 2, Post, (Post - Depth) / 2, Post, Height - 2 * Post, Post);
+                    b.Slab(frame, end * (length - Post) / 2, Post, (Post - Depth) / 2, Post, Height - 2 * Post, Post);      // corner post
                 using (b.Place(0, 0, .03f - Depth / 2)) Folds(b, paint, length - 2 * Post);
                 b.Words(Lettering(paint), mark, 0, Height * .62f, .015f - Depth / 2, length > 4 ? .55f : .32f);
             }
@@ -37,9 +37,9 @@ static class DockStorage
         float pitch = length / count;
         if (b.Coarse)
         {
-            b.Patch(paint, 0, Post, .05f, length, Height - 2 * Post);
+            b.Patch(paint, 0, Post, .05f, length, Height - 2 * Post);                                                   // side
             for (int i = 0; i < count; i++)
-                b.Patch(paint.Tint(.82f), (i + .9f) * pitch - length / 2, Post, 0, pitch * .2f, Height - 2 * Post);
+                b.Patch(paint.Tint(.82f), (i + .9f) * pitch - length / 2, Post, 0, pitch * .2f, Height - 2 * Post);     // fold
             return;
         }
         for (int i = 0; i < count; i++)
@@ -62,13 +62,13 @@ static class DockStorage
 
     static void Doors(MeshBuilder b, Paint paint)
     {
-        b.Patch(paint, 0, Post, 0, Depth - 2 * Post, Height - 2 * Post);
-        b.Patch(Palette.Rubber, 0, Post, -.01f, .04f, Height - 2 * Post);
-        b.Patch(Palette.Yellow, .55f, 1.6f, -.01f, .26f, .26f);
+        b.Patch(paint, 0, Post, 0, Depth - 2 * Post, Height - 2 * Post);                // doors
+        b.Patch(Palette.Rubber, 0, Post, -.01f, .04f, Height - 2 * Post);               // seal
+        b.Patch(Palette.Yellow, .55f, 1.6f, -.01f, .26f, .26f);                         // plate
         foreach (float x in (float[])[-.8f, -.28f, .28f, .8f])
         {
-            b.Patch(Palette.SteelBright, x, Post, -.04f, .05f, Height - 2 * Post);
-            b.Strut(new(x, 1.05f, -.05f), new(x + .2f, 1.05f, -.05f), .02f);
+            b.Patch(Palette.SteelBright, x, Post, -.04f, .05f, Height - 2 * Post);      // locking bar
+            b.Strut(new(x, 1.05f, -.05f), new(x + .2f, 1.05f, -.05f), .02f);            // handle
         }
     }
 
@@ -79,10 +79,10 @@ static class DockStorage
         const int tiers = 4;
         var chance = new Random(seed);
         for (float x = -length / 2; x < length / 2 + .1f; x += bay)
-            foreach (int side in LeftAndRight) b.Slab(Palette.Blue, x, 0, side * .55f, .12f, tiers * tier - .6f, .12f);
+            foreach (int side in LeftAndRight) b.Slab(Palette.Blue, x, 0, side * .55f, .12f, tiers * tier - .6f, .12f);     // uprights
         for (int level = 0; level < tiers; level++)
         {
-            if (level > 0) b.Slab(Palette.Orange, 0, level * tier - .14f, 0, length, .14f, 1.16f);
+            if (level > 0) b.Slab(Palette.Orange, 0, level * tier - .14f, 0, length, .14f, 1.16f);                          // shelf
             for (float x = bay / 4 - length / 2; x < length / 2; x += bay / 2)
                 using (b.Place(x, level * tier, 0, chance.Next(-3, 4))) Load(b, chance);
         }
@@ -94,9 +94,9 @@ static class DockStorage
         if (chance.Next(7) == 0) return;
         var paint = wrappers[chance.Next(wrappers.Length)].Tint(.85f + chance.NextSingle() * .25f);
         float w = .85f + chance.NextSingle() * .3f, h = .6f + chance.NextSingle() * .55f;
-        b.Slab(paint, 0, 0, 0, w, h, 1);
+        b.Slab(paint, 0, 0, 0, w, h, 1);                                    // goods
         if (b.Coarse) return;
-        b.Patch(paint.Tint(.75f), 0, 0, -.508f, .1f, h);
-        b.Patch(DockCargo.Paper, w * .28f, h * .55f, -.508f, .22f, .16f);
+        b.Patch(paint.Tint(.75f), 0, 0, -.508f, .1f, h);                    // strap
+        b.Patch(DockCargo.Paper, w * .28f, h * .55f, -.508f, .22f, .16f);   // label
     }
 }

@@ -26,10 +26,10 @@ static class OldTownHouses
     static void House(MeshBuilder b, float width, bool upstairs, Paint wall, Random chance)
     {
         float height = upstairs ? Storey * 2 - .3f + chance.NextSingle() * .9f : Storey + .5f;
-        b.Slab(wall, 0, 0, Depth / 2, width, height, Depth);
-        b.Patch(Brick, 0, 0, -.05f, width, .7f);
-        b.Patch(Timber, 0, 2.85f, -.1f, width, .25f);
-        foreach (int side in LeftAndRight) b.Patch(Timber, side * (width / 2 - .12f), 0, -.07f, .24f, height);
+        b.Slab(wall, 0, 0, Depth / 2, width, height, Depth);                                                        // walls
+        b.Patch(Brick, 0, 0, -.05f, width, .7f);                                                                    // brick foot
+        b.Patch(Timber, 0, 2.85f, -.1f, width, .25f);                                                               // beam
+        foreach (int side in LeftAndRight) b.Patch(Timber, side * (width / 2 - .12f), 0, -.07f, .24f, height);      // corner posts
         Shop(b, width, chance);
         if (upstairs) UpperFloor(b, width, chance);
         using (b.Place(0, height, Depth / 2)) TiledRoofs.OverStreet(b, Slate, width + .9f, Depth + 1.8f, 2.3f);
@@ -55,8 +55,9 @@ static class OldTownHouses
         foreach (int turn in LeftAndRight)
             using (b.Place(width / 2 - .15f, 3.95f, -.48f, turn * 90))
             {
-                b.Patch(board, 0, 0, -.03f, .66f, 1.9f);
+                b.Patch(board, 0, 0, -.03f, .66f, 1.9f);    // signboard
                 for (int i = 0; i < 3; i++)
+                    // character
                     using (b.Place(0, .36f + i * .58f, -.07f, 0, 0, 45)) b.Patch(Gold with { Glow = .3f }, 0, -.14f, 0, .28f, .28f);
             }
     }

@@ -32,9 +32,10 @@ static class TiledRoofs
             using (b.Place(0, 0, 0, turn + 90)) Face(b, tiles, new(d / 2, 0, w / 2, ridge, height, lift), course * 1.5f);
         }
         b.Paint = tiles.Tint(.75f);
-        b.Block(0, height - thick / 2, 0, ridge * 2 + thick, thick * 1.3f, thick, 0);
+        b.Block(0, height - thick / 2, 0, ridge * 2 + thick, thick * 1.3f, thick, 0);   // ridge
         if (b.Coarse) return;
         foreach (int side in LeftAndRight)
+            // its horn
             b.Bar(new(side * ridge, height, 0), new(side * (ridge + thick * 1.5f), height + thick * 2.4f, 0), thick * .6f, .02f, 4);
     }
 
