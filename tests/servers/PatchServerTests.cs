@@ -99,6 +99,16 @@ public sealed class PatchServerTests : IDisposable
             "UI/Lobby/What.ever(1)", "Weapons/Lobby(1)", "bundles.txt(2)", "bundles.txt(3)"], places.Order(StringComparer.Ordinal));
     }
 
+    [Fact]
+    public void A_widget_that_a_class_relies_on_must_be_in_its_template()
+    {
+        var content = Content(
+            ("UI/Lobby/Half.xml", "<Object><Label/><VipPassiveItem uiText='@'/></Object>"),
+            ("UI/Lobby/Base.xml", "<Object><Label/><VipPassiveItem uiText='@'/></Object>"),
+            ("UI/Lobby/Whole.xml", "<Object use='Lobby/Base'><VipPassiveItem uiNum='@'/></Object>"));
+        Assert.Matches("Half.xml.*'uiNum'", Assert.Single(content.Errors));
+    }
+
     [Theory]
     [InlineData("any/Unlock0/UI/Lobby.uqz", HttpStatusCode.OK, "packed")]
     [InlineData("any/Unlock0/UI/Other.uqz", HttpStatusCode.NotFound, "")]

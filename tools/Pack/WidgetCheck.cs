@@ -15,7 +15,7 @@ public sealed partial class WidgetCheck(IEnumerable<AssetFile> templates)
     // What others build on may leave something to them; it is checked as a part of theirs.
     readonly HashSet<string> used = [.. templates.SelectMany(file => Use().Matches(file.Text)).Select(use => use.Groups[1].Value)];
 
-    [GeneratedRegex(""" use="([^"]+)""")]
+    [GeneratedRegex(" use=[\"']([^\"']+)")]
     private static partial Regex Use();
 
     public IEnumerable<string> Problems(AssetFile file, SceneObject template) => IsUsed(file.Name) ? [] :

@@ -158,7 +158,7 @@ public static class Arsenal
         P(Dark, 58, 27, 65, 27, 62, 34, 56, 34),                    // its grip
         B(Dark, 30, 2, 5, 6),                                       // rear sight
         B(Dark, 76, 2, 4, 6))                                       // front sight
-    { Held = new(1, 33.5f, 19, 66, 26) },
+    { Held = new(1, 33.5f, 19, 63, 26) },
 
     Boar = new("Boar", 100, 34,
         P(Wood, 2, 13, 28, 8, 34, 10, 32, 19, 24, 20, 14, 22, 3, 30),                                               // stock
@@ -232,7 +232,7 @@ public static class Arsenal
         L(Dark, 92, 16, 84, 44, 2.4f), L(Dark, 92, 16, 102, 44, 2.4f),      // bipod
         L(Gun, 60, 2.6f, 76, 2.6f, 2.6f), L(Gun, 66, 3, 64, 8, 2.2f),       // carrying handle
         B(Dark, 32, 3, 8, 4))                                               // rear sight
-    { Held = new(1.2f, 35.5f, 21, 68, 19) },
+    { Held = new(1.2f, 35.5f, 21, 66, 19) },
 
     Cyclone = new("Cyclone", 106, 48,
         O(Dark, 20, 12, 8, 3),                                  // carrying handle
@@ -274,7 +274,7 @@ public static class Arsenal
         B(Dark, 42, 8, 17, 3.4f, 1.7f), B(Dark, 42, 14.8f, 17, 3.4f, 1.7f), B(Dark, 42, 21.6f, 17, 3.4f, 1.7f),     // flutes
         P(Dark, 66, 20, 74, 20, 72, 33, 66, 33),                                                                    // foregrip
         B(Dark, 28, 1, 7, 6))                                                                                       // sight
-    { Held = new(.85f, 32, 19, 67, 21) },
+    { Held = new(.85f, 32, 19, 66, 21) },
 
     Salamander = new("Salamander", 108, 50,
         Bow(Dark, 24, 28, 14, 3, new(24, 28, 30, 30), 0, 90),                       // hose

@@ -156,7 +156,11 @@ public class FriendAndClanCallTests : ClientOnServers
         var offer = PopClan_Market.clanShopItemList[0];
         Assert.True(Ask(done => Calls.ClanShopBuyItem(offer.itemId, offer.itemCount, done)));
         Assert.Equal(550 - offer.price, ClanUtil.myClanSubInfo.clanCoin);
-        for (int i = 0; i < 10; i++) Assert.True(Ask(done => Calls.ClanShopRefresh(done)));
+        for (int i = 0; i < 10; i++)
+        {
+            Assert.True(Ask(done => Calls.ClanShopRefresh(done)));
+            Assert.All(PopClan_Market.clanShopItemList, stock => Assert.True(stock.itemCount > 0));     // counts travel as a byte
+        }
         Assert.Equal(ERR_CLAN_OVER_SHOP_REFRESH_COUNT, Refused(done => Calls.ClanShopRefresh(done)));
 
         Assert.True(Ask(done => Calls.GetClanRanking(eClanRankingType.PreWeekly, done)));

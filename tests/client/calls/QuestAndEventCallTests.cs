@@ -85,6 +85,16 @@ public class QuestAndEventCallTests : ClientOnServers
     }
 
     [Fact]
+    public void The_first_days_keep_their_dates_however_many_he_misses()
+    {
+        Pass(TimeSpan.FromDays(13));
+        Restart();
+        LogIn();
+        var day = Data.GetAttendanceContinueInfo(1)!;
+        Assert.Equal((new DateTime(2026, 3, 10), new DateTime(2026, 3, 24)), (day.startdate.Date, day.enddate.Date));
+    }
+
+    [Fact]
     public void A_dispatch_takes_its_time_or_jewels()
     {
         Change($"insert into characters (isn, usn, itemcode) values (800001, {Me.USN}, 'CZ00002'); insert into weapons (isn, usn, itemcode) values (800002, {Me.USN}, 'AR00511')");

@@ -83,9 +83,40 @@ public class ShopCallTests : ClientOnServers
         Assert.True(Ask((WebProtocols.OnProtocolComplete done) => Calls.GetBuyItemInfo(Me.USN, AdvertGold, 3000, (ok, _) => done(ok))));
         Reload();
         Assert.Equal(3000, Me.GOLD);
-        Pass(TimeSpan.FromDays(1));
-        LogIn();
+        Pass(TimeSpan.FromDays(1));         // in the same session
         Assert.True(Ask(done => Calls.GetBuyMaterialItem(Me.USN, FreeBox, FreeBox, done)));
+    }
+
+    [Theory, InlineData(GLOBAL.INGAME.RESURRECT_ITEM_ID), InlineData(GLOBAL.INGAME.RESURRECT_ITEM_ID_VIP)]
+    public void A_new_life_costs_the_jewels_shown_and_leaves_nothing_behind(int item)
+    {
+        Have(jewels: 500);
+        int things = Me.ItemInvenData.Count;
+        Assert.True(Buy(item));
+        Assert.Equal((500 - GLOBAL.INGAME.RESURRECT_PRICE, things), (Me.JEWEL, Me.ItemInvenData.Count));
+    }
+
+    [Fact]
+    public void The_weapon_of_the_first_mercenary_can_be_sold_but_not_the_players_own()
+    {
+        var own = Registry.GetLobbyPlayer(UserSlotType.Master)!.EquipData;
+        var his = Me.WeaponInvenData.Single(weapon => weapon.isn != own.a_isn && weapon.isn != own.b_isn);
+        Assert.True(Ask(done => Data.ItemSale(his.itemcode, his.isn, done)));
+        Assert.Equal(ERR_DISPATCH_USING_WEAPON, Refused(done => Calls.ItemSale(Me.USN, own.a_itemcode, own.a_isn, done)));
+    }
+
+    [Fact]
+    public void The_log_names_the_step_that_failed_and_is_silent_on_everyday_refusals()
+    {
+        var lines = new List<string>();
+        Log.Sink = (message, _, _) => lines.Add(message);
+        Assert.False(Ask(done => Data.AddFriend(long.MaxValue, false, done)));
+        Assert.Empty(lines.FindAll(line => line.Contains("Error.")));
+        Have();
+        Assert.False(Buy(511));
+        Assert.False(Ask(done => Data.RequestActPlayReset(0, done)));
+        Assert.Equal(["RequestBuyItem() - GetBuyItemInfo() Error.", "RequestActPlayReset() Error."],
+            lines.FindAll(line => line.EndsWith("Error.")));
     }
 
     [Fact]

@@ -146,6 +146,28 @@ public sealed class LobbyShellTests : PlayerOnServers
     }
 
     [Fact]
+    public void Content_that_came_with_the_program_is_never_offered_for_download()
+    {
+        Visit();
+        Change($"update accounts set UnlockIndex = 49 where usn = {Me.USN}");
+        StartUp();
+        Press("Known/Start");
+        var lobby = Lobby();
+        Assert.Equal((9, 9, false), (lobby.ChkMaxUnlockIndex(), Preferences.Get("ResourceIndex"), lobby.DownloadBtn.Active));
+    }
+
+    [Fact]
+    public void Resetting_the_settings_brings_the_frame_rate_back_at_once()
+    {
+        Visit();
+        Press("TopBar/Settings");
+        GlobalUI.instance!.FindPopup(EPopUpMenu.POP_Option)!.Object.Find("Frames/Slider")!.Get<Slider>()!.Value = 0;
+        Assert.Equal(20, Clock.FrameRate);
+        Press("POP_Option/Reset");
+        Assert.Equal(60, Clock.FrameRate);
+    }
+
+    [Fact]
     public void Settings_hold_at_once_and_after_a_restart()
     {
         Visit();

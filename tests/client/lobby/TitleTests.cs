@@ -147,4 +147,15 @@ public class TitleTests : PlayerOnServers
         client.Until(() => Sight.Find("POP_GraphicSetting").Count > 0);
         Assert.NotEqual("", Me.Account);
     }
+
+    [Fact]
+    public void The_lists_of_bad_words_spare_everyday_words()
+    {
+        StartUp();
+        foreach (string words in (string[])["mensaje enviado", "retardo", "оскорблять", "колебаться"])
+            Assert.Equal(words, ProhibitWordFilter.ModifyProhibitWord(words, ProhibitWordFilter.EFilterType.Chat));
+        foreach (string name in (string[])["Guerra na sexta", "Essex Rangers", "convite enviado"])
+            Assert.False(ProhibitWordFilter.IsContainProhibitWord(name, ProhibitWordFilter.EFilterType.Nick), name);
+        Assert.True(ProhibitWordFilter.IsContainProhibitWord("sexy Rangers", ProhibitWordFilter.EFilterType.Nick));
+    }
 }

@@ -20,7 +20,7 @@ public sealed class ClanMemberInfoItem : Component
         if (item == null) return;
         data = item;
         line.Show(IsMyInfo ? ClanUtil.Highlight(item.nickname) : item.nickname, item.level, item.charItemCode, item.vip_Level);
-        (week_AidPoint.Text, season_AidPoint.Text) = (item.week_AidPoint.ToString(), item.season_AidPoint.ToString());
+        (week_AidPoint.Text, season_AidPoint.Text) = (item.week_AidPoint.ToString("N0"), item.season_AidPoint.ToString("N0"));
         ShowPost((eClanPosition)item.position);
         bool online = IsMyInfo || ClanUtil.myMemberOnlineList.ContainsKey(item.usn);
         lastVisitTime.Text = online ? Text(OnlineText) : Ago(Clock.Local - item.visitDate);

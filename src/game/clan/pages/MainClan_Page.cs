@@ -55,7 +55,7 @@ public sealed class MainClan_Page : Component
         var clan = IsVisitor ? MainClan.visitClan : ClanUtil.myClan;
         uint points = clan.season_AidPoint, next = ClanUtil.GetNextTierScore(points);
         view.Show(clan, points);
-        (week_AidPoint.Text, season_AidPoint.Text) = (clan.week_AidPoint.ToString(), points.ToString());
+        (week_AidPoint.Text, season_AidPoint.Text) = (clan.week_AidPoint.ToString("N0"), points.ToString("N0"));
         tierScore.Text = next == 0 ? $"({Text(TopTierText)})" : $"({points}/{next})";
         tierGauge.Begin(next == 0 ? 1 : (float)points / next);
         notice.Text = clan.notice == "" && !IsVisitor && clan.IsClanMaster() ? Text(WriteNoticeText) : clan.notice;
