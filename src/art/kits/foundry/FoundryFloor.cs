@@ -13,7 +13,7 @@ static class FoundryFloor
 
     static readonly Paint
         slab = Palette.Floor with { Rgb = 0x7C8288, Rough = .3f },
-        yellow = Palette.Floor with { Rgb = 0xD8A838 },
+        yellow = Palette.Floor with { Rgb = 0xE0B040, Glow = .1f },
         rail = Palette.Floor with { Rgb = 0x484E56, Gloss = .8f };
 
     public static void Build(MeshBuilder b)

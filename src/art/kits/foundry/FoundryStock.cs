@@ -100,13 +100,15 @@ static class FoundryStock
     static void CabinetDoor(MeshBuilder b, Paint paint, bool meters)
     {
         const float face = -.59f;
-        Paint dial = new(0xC8F0D8, 0, Glow: .2f);
+        Paint dial = new(0x70C890, 0, Glow: .2f);
         b.Patch(meters ? Soot : Palette.Yellow, 0, 1.6f, face, meters ? .84f : .5f, .42f);
         if (b.Coarse) return;
         for (int slat = 0; slat < 4; slat++) b.Patch(paint.Tint(.55f), 0, .42f + slat * .11f, face, .7f, .05f);
         b.Patch(Soot, .44f, 1.1f, face, .05f, .26f);
         if (!meters) b.Words(Palette.Black, "6KV", 0, 1.81f, face - .008f, .13f);
-        else foreach (int side in LeftAndRight) b.Arch(dial, side * .2f, 1.7f, face - .008f, .28f, .22f);
+        else
+            for (int bar = 0; bar < 5; bar++)
+                b.Patch(dial, (bar - 2) * .15f, 1.67f, face - .008f, .09f, .08f + bar * 3 % 5 * .05f);
     }
 
     /// A gear wheel fresh from the mould, upright in its crate of 3.6 x 1.9 x 1.2 m.
