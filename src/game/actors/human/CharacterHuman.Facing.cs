@@ -70,6 +70,15 @@ public sealed partial class CharacterHuman
             : waypointCurrent.GetWayPoint(slot, GetViewDirection(), bInverseWP, true);
     }
 
+    // The key that runs along a link of his point: the computer must press it too when it plays for me.
+    public int SlotOf(EWayPointLinkDir way)
+    {
+        var goal = bDrawIndigatorMode && waypointCurrent != null ? waypointCurrent.Link(way) : null;
+        for (int slot = 0; goal != null && slot < (int)EWayPointLinkDir.None; slot++)
+            if (WayPointInSlot(slot) == goal) return slot;
+        return (int)way;
+    }
+
     public void MoveGUICheck()
     {
         if (!IsMine || waypointCurrent == null || bLockInput && !Util.IsPVPModePlay()) return;

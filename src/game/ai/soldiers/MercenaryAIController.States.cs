@@ -69,7 +69,8 @@ public partial class MercenaryAIController
         CollectWays(here);
         if (ways.Count > 0)
         {
-            commandInput[EInputCommand.Move].iValue = (int)ways[Chance.Game.Range(0, ways.Count)];
+            var way = ways[Chance.Game.Range(0, ways.Count)];
+            commandInput[EInputCommand.Move].iValue = pHuman != null ? pHuman.SlotOf(way) : (int)way;
             movePressed = false;
             Begin(MoveState, Tap, moveCoolTime);
         }
