@@ -20,10 +20,10 @@ public sealed class GameServerTests : WireServers
         packet.Write(value);
     };
 
-    static void Hit(WireClient by, uint attacker, uint target, float amount) => by.Say(WY_PLAY_DAMAGE_REQ, packet =>
+    static void Hit(WireClient by, uint attacker, uint target, float amount, int actor = 0) => by.Say(WY_PLAY_DAMAGE_REQ, packet =>
     {
         packet.Write(attacker);
-        new DamageRecord { TargetNetId = target, Amount = amount }.Write(packet);
+        new DamageRecord { TargetNetId = target, TargetId = actor, Amount = amount }.Write(packet);
     });
 
     [Fact]
@@ -52,6 +52,19 @@ public sealed class GameServerTests : WireServers
         Hit(guest, host.NetId, guest.NetId, 50);
         guest.Say(WY_BROADCAST_REQ, Relay(guest.NetId, 7, 2));
         Assert.Equal([23], host.Until(23).FindAll(id => id is 23 or 27 or 29));
+    }
+
+    [Fact]
+    public void A_hit_on_a_drone_costs_its_owner_nothing()
+    {
+        var (host, guest) = Two();
+        Hit(guest, guest.NetId, host.NetId, 50, actor: 2 * BattleSeat.Range - 1);       // made in the match, with its owner's net id
+        host.Hear(WY_PLAY_DAMAGE_NOTICE);
+        Hit(guest, guest.NetId, host.NetId, 30);
+        var told = host.Hear(WY_PLAY_DAMAGE_NOTICE);
+        told.Read(out uint _);
+        told.Read(out float health);
+        Assert.Equal(70, health);
     }
 
     [Fact]
