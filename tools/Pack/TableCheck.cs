@@ -32,7 +32,8 @@ public static class TableCheck
             var table = file.Path.EndsWith(".table") ? Assets.Get<ovFactoryBase>(file.Name) : null;
             if (table == null) continue;
             if (!tables.TryAdd(table.GetBaseTypeFactory(), table)) content.Fail(file.Path, 1, $"There is another table of {table.GetBaseTypeFactory().Name}.");
-            if (table.bIncludeNetPackageBuild && !networkIds.TryAdd(table.netPackageID, file.Name)) content.Fail(file.Path, 1, $"The network id {table.netPackageID} is that of {networkIds[table.netPackageID]}.");
+            if (table.bIncludeNetPackageBuild && !networkIds.TryAdd(table.netPackageID, file.Name))
+                content.Fail(file.Path, 1, $"The network id {table.netPackageID} is that of {networkIds[table.netPackageID]}.");
             table.BuildItemDictionary();
         }
         var texts = Texts();
@@ -86,7 +87,9 @@ public static class TableCheck
         var (_, _, record, to, value) = reference;
         string text = value as string ?? "";
         if (value is int number ? number <= 0 : text == "") return null;
-        if (to == typeof(TextId)) return int.TryParse(value is int ? value.ToString() : text.Split(',')[0], out int id) && texts.Contains(id) ? null : $"There is no text {value}.";
+        if (to == typeof(TextId))
+            return int.TryParse(value is int ? value.ToString() : text.Split(',')[0], out int id) && texts.Contains(id)
+                ? null : $"There is no text {value}.";
         if (to == typeof(SpriteArt)) return SpriteAtlas.Find(null, text) != null ? null : $"There is no sprite '{text}'.";
         if (to == typeof(Texture)) return Assets.Get<Texture>(text) != null ? null : $"There is no picture '{text}'.";
         if (to == typeof(SkillSound))

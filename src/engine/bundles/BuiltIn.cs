@@ -13,9 +13,13 @@ public static class BuiltIn
 
     internal static void Install()
     {
-        if (bundle == null) bundle = Read(Path.Combine(PackedFolder, nameof(BuiltIn) + Bundle.Extension));
-        if (bundle != null) bundle.Open();
+        if (Whole() is var whole && whole != null) whole.Open();
     }
+
+    /// Without them not even a message can be shown.
+    public static bool AreDamaged => Whole() == null;
+
+    static Bundle? Whole() => bundle != null ? bundle : bundle = Read(Path.Combine(PackedFolder, nameof(BuiltIn) + Bundle.Extension));
 
     static Bundle? Read(string file)
     {

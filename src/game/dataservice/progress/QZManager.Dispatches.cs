@@ -39,7 +39,8 @@ public sealed partial class QZManager
     {
         var away = new List<LocalPushData>();
         for (int i = 0; i < Me.sendTroopData.Count; i++)
-            if (Me.sendTroopData[i] is { Remaining_time: >= 1 and var seconds } troop && GameFactory.Find<ovSendTroopInfo>(troop.mapNum) is var place && place != null)
+            if (Me.sendTroopData[i] is { Remaining_time: >= 1 and var seconds } troop
+                && GameFactory.Find<ovSendTroopInfo>(troop.mapNum) is var place && place != null)
                 away.Add(new(eLocalPushIDs.Dispatch_1 + i, $"{seconds}", Util.GetStringLanguageTable(place.iMapNameLanguageTable)));
         return away;
     }

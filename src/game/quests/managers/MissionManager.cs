@@ -108,6 +108,7 @@ public sealed class MissionManager : MissionProc_Normal
     // Without the way to the dispatches.
     public static bool CheckMoveLocation(int moveIndex) => moveIndex != 20700 && MissionCore.CheckMoveLocation(moveIndex);
 
-    public static void StartAchive(Type_Update_Google_Achievement type, int cnt, params Type_Google_Achievement[] ments) => MissionCore.StartAchive(type, cnt, ments);
+    public static void StartAchive(Type_Update_Google_Achievement type, int cnt, params Type_Google_Achievement[] ments) =>
+        MissionCore.StartAchive(type, cnt, ments);
     public static void StartLeader(Type_Google_LeaderBoard type) => MissionCore.StartLeader(type);
 }
