@@ -9,7 +9,7 @@ public sealed class StrangerTests
     [Fact]
     public void Without_a_session_no_account_can_be_read()
     {
-        using var client = new Client();
+        DataType.Know(typeof(Core).Assembly);
         string file = Path.Combine(Directory.CreateTempSubdirectory().FullName, "players.db");
         using var server = new WebServer(file, new(BuiltIn.PackedFolder), () => DateTime.Now);
         Caller player = new("player"), stranger = new("stranger");

@@ -53,8 +53,8 @@ static class FoundryFloor
     {
         for (float z = -Length / 2; z < Length / 2 - 1; z += Tile)
         {
-            b.Patch(yellow, -Tile, z + .3f, 0, .16f, Tile - .6f);
-            foreach (int side in LeftAndRight) b.Patch(rail, -13.75f + side * .5f, z, 0, .1f, Tile);
+            b.Patch(yellow, -Tile, z + .3f, 0, .16f, Tile - .6f);                                       // walkway's edge
+            foreach (int side in LeftAndRight) b.Patch(rail, -13.75f + side * .5f, z, 0, .1f, Tile);    // rails
         }
     }
 }

@@ -33,10 +33,10 @@ static class FoundryGiants
     static void BlastPipe(MeshBuilder b, bool nozzle)
     {
         b.Paint = Enamel;
-        b.Bar(new(-1.55f, 6.2f, -5.1f), new(1.55f, 6.2f, -5.1f), .65f, sides: 10);
+        b.Bar(new(-1.55f, 6.2f, -5.1f), new(1.55f, 6.2f, -5.1f), .65f, sides: 10);      // main
         if (!nozzle) return;
-        b.Bar(new(0, 6, -5.1f), new(0, 3.2f, -4.6f), .25f);
-        b.Bar(new(0, 3.35f, -4.7f), new(0, 2.7f, -3.7f), .25f);
+        b.Bar(new(0, 6, -5.1f), new(0, 3.2f, -4.6f), .25f);                             // downpipe
+        b.Bar(new(0, 3.35f, -4.7f), new(0, 2.7f, -3.7f), .25f);                         // nozzle
         b.Arch(Molten, 0, 1.5f, -3.86f, .6f, .8f);
     }
 
@@ -65,6 +65,7 @@ static class FoundryGiants
         using (b.Place(0, axle, .4f, 0, -68))
         {
             b.Paint = Iron;
+            // vessel
             b.Loft([new(-3.6f, 1.6f, 1.6f), new(-2.6f, 2.8f, 2.8f), new(1.2f, 3, 3), new(4, 1.8f, 1.8f)], sides, closeEnd: false);
             b.Disc(Enamel, -.6f, 1.2f, 3.25f, sides);
             b.Shell(Cooling, 3.2f, 2.18f, 3.9f, 1.88f, sides);
@@ -72,7 +73,7 @@ static class FoundryGiants
         }
         Stream(b, new(0, 6.2f, -3.8f), new(0, .4f, -4.4f), .3f);
         b.Paint = Soot;
-        b.Block(0, 11.5f, -2, 8, 2.6f, 7, 0, .35f, .4f);
+        b.Block(0, 11.5f, -2, 8, 2.6f, 7, 0, .35f, .4f);    // hood
         using (b.Place(0, 0, -2)) b.Shell(Soot, 14, 1.3f, 24, 1.3f, 12);
         b.Stripes(0, 11.5f, -5.52f, 8, .5f);
     }
@@ -110,10 +111,11 @@ static class FoundryGiants
                 b.Stripes(7, rail + .3f, -1.32f, 4.2f, .7f);
                 b.Chunk(Palette.Yellow, 2.45f, hookHeight - .5f, 0, .25f, 2.7f, 1, 1, .5f);
                 b.Paint = Soot;
+                // ropes
                 foreach (int side in LeftAndRight) b.Strut(new(1.6f, hookHeight + 2.5f, 0), new(1.6f, rail + .4f, side * .5f), .06f);
             }
         b.Chunk(Palette.Yellow, 0, hookHeight + 2.15f, -3.2f, 5.4f, .55f, .6f);
-        b.Slab(Soot, 0, rail + .3f, -3.2f, 4.6f, 1.6f, 1.4f);
+        b.Slab(Soot, 0, rail + .3f, -3.2f, 4.6f, 1.6f, 1.4f);   // trolley
     }
 
     // Upright, by the lip at +z.
@@ -137,12 +139,12 @@ static class FoundryGiants
     public static void GreatMould(MeshBuilder b)
     {
         const float side = 4.3f, tier = MouldHeight / 3;
-        b.Slab(Molten, 0, 0, 0, side - .1f, MouldHeight - .2f, side - .1f);
+        b.Slab(Molten, 0, 0, 0, side - .1f, MouldHeight - .2f, side - .1f);                                         // glowing core
         for (int i = 0; i < 3; i++) b.Chunk(Iron, 0, i * tier, 0, side, tier - .08f, side);
         foreach (int turn in AllRound)
             using (b.Place(0, 0, 0, turn))
             {
-                foreach (int end in LeftAndRight) b.Slab(Soot, end * 1.5f, 0, -side / 2, .3f, MouldHeight, .1f);
+                foreach (int end in LeftAndRight) b.Slab(Soot, end * 1.5f, 0, -side / 2, .3f, MouldHeight, .1f);    // clamps
                 b.Stripes(0, 1.05f, -side / 2 - .012f, 2.4f, .4f);
             }
         b.Shell(Soot, MouldHeight - .1f, .9f, MouldHeight + .4f, 1.3f, 14);

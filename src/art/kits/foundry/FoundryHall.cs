@@ -41,22 +41,22 @@ static class FoundryHall
         {
             b.Screen(limewash, 0, 0, Bay, Dado);
             b.Screen(brick, 0, Dado, Bay, Gallery - Dado);
-            b.Patch(frame, 0, Dado - .1f, -.015f, Bay, .2f);
-            b.Patch(Enamel, 0, 0, -.015f, Bay, .7f);
+            b.Patch(frame, 0, Dado - .1f, -.015f, Bay, .2f);                                                    // ledge
+            b.Patch(Enamel, 0, 0, -.015f, Bay, .7f);                                                            // skirting
             b.Paint = Palette.SteelBright;
-            b.Bar(new(-Bay / 2, 3.7f, -.2f), new(Bay / 2, 3.7f, -.2f), .18f, sides: 6);
+            b.Bar(new(-Bay / 2, 3.7f, -.2f), new(Bay / 2, 3.7f, -.2f), .18f, sides: 6);                         // pipe
         }
         b.Screen(brick, 0, Gallery, Bay, Sill - Gallery);
         b.Screen(brick, 0, Lintel, Bay, Eaves + .3f - Lintel);
         foreach (int side in LeftAndRight)
         {
             b.Screen(brick, side * (Bay - pier) / 2, Sill, pier, Lintel - Sill);
-            b.Patch(Soot, side * window / 6, Sill, .01f, .1f, Lintel - Sill);
+            b.Patch(Soot, side * window / 6, Sill, .01f, .1f, Lintel - Sill);                                   // mullion
         }
-        for (float y = Sill + 1.05f; y < Lintel - .5f; y += 1.05f) b.Patch(Soot, 0, y, .015f, window, .08f);
-        b.Slab(frame, -Bay / 2, 0, -.15f, .6f, Eaves, .5f);
-        b.Slab(frame, 0, RailHeight - .6f, -.6f, Bay, .6f, .6f);
-        b.Slab(Soot, 0, Gallery - .15f, -.8f, Bay, .15f, 1.6f);
+        for (float y = Sill + 1.05f; y < Lintel - .5f; y += 1.05f) b.Patch(Soot, 0, y, .015f, window, .08f);    // transoms
+        b.Slab(frame, -Bay / 2, 0, -.15f, .6f, Eaves, .5f);                                                     // post
+        b.Slab(frame, 0, RailHeight - .6f, -.6f, Bay, .6f, .6f);                                                // crane rail
+        b.Slab(Soot, 0, Gallery - .15f, -.8f, Bay, .15f, 1.6f);                                                 // gallery
         using (b.Place(0, Gallery - .2f, -.9f, 0, 180)) b.Pool(tube, 0, 0, 0, 1.8f, .3f);
         using (b.Place(0, Gallery, -1.58f)) Railing(b);
     }
@@ -66,15 +66,15 @@ static class FoundryHall
     {
         b.Screen(Iron, 0, 3.9f, Bay, Gallery - 3.9f);
         b.Stripes(0, 3.9f, -.015f, Bay, .35f);
-        for (float x = -2.2f; x < 2.3f; x += .55f) b.Patch(Soot, x, 0, .1f, .07f, 3.9f);
-        foreach (float y in (float[])[.1f, 1.2f, 2.8f]) b.Patch(Soot, 0, y, .09f, Bay, .12f);
+        for (float x = -2.2f; x < 2.3f; x += .55f) b.Patch(Soot, x, 0, .1f, .07f, 3.9f);        // bars
+        foreach (float y in (float[])[.1f, 1.2f, 2.8f]) b.Patch(Soot, 0, y, .09f, Bay, .12f);   // rails
     }
 
     static void Railing(MeshBuilder b)
     {
-        b.Patch(Palette.Yellow, 0, 1, -.02f, Bay, .08f);
-        b.Patch(Palette.Yellow, 0, .5f, -.02f, Bay, .06f);
-        for (int post = -1; post <= 1; post++) b.Patch(Palette.Yellow, post * Bay / 3, 0, -.01f, .07f, 1);
+        b.Patch(Palette.Yellow, 0, 1, -.02f, Bay, .08f);                                                        // handrail
+        b.Patch(Palette.Yellow, 0, .5f, -.02f, Bay, .06f);                                                      // knee rail
+        for (int post = -1; post <= 1; post++) b.Patch(Palette.Yellow, post * Bay / 3, 0, -.01f, .07f, 1);      // posts
     }
 
     // From the ridge down to the wall at +z, with one skylight.
@@ -95,13 +95,13 @@ static class FoundryHall
         const int panels = 3;
         const float step = Half / panels;
         b.Paint = frame;
-        b.Strut(default, new(0, 0, Half), .16f);
-        b.Strut(new(0, Rise - .1f, 0), new(0, -.1f, Half), .16f);
+        b.Strut(default, new(0, 0, Half), .16f);                    // lower chord
+        b.Strut(new(0, Rise - .1f, 0), new(0, -.1f, Half), .16f);   // upper chord
         for (int i = 0; i < panels; i++)
         {
             Vector3 foot = new(0, 0, (i + .5f) * step);
-            b.Strut(Top(i), foot, .09f);
-            if (i + 1 < panels) b.Strut(foot, Top(i + 1), .09f);
+            b.Strut(Top(i), foot, .09f);                            // brace down
+            if (i + 1 < panels) b.Strut(foot, Top(i + 1), .09f);    // brace up
         }
 
         static Vector3 Top(int panel) => new(0, Rise * (1 - panel / (float)panels), panel * step);
@@ -123,14 +123,14 @@ static class FoundryHall
             b.Screen(limewash, x, 0, Bay, Dado);
             b.Screen(brick, x, Dado, Bay, RailHeight - Dado);
             b.Screen(sheeting, x, RailHeight, Bay, Eaves + Rise + .5f - RailHeight);
-            b.Slab(frame, x - Bay / 2, 0, -.05f, .5f, Eaves + Rise, .3f);
+            b.Slab(frame, x - Bay / 2, 0, -.05f, .5f, Eaves + Rise, .3f);   // post
         }
-        b.Slab(frame, 0, RailHeight - .3f, -.1f, Width, .6f, .5f);
+        b.Slab(frame, 0, RailHeight - .3f, -.1f, Width, .6f, .5f);          // beam
         string[] halves = words.Split(' ');
         for (int i = 0; i < halves.Length; i++)
             using (b.Place(i == 0 ? -15.5f : 15.5f, 8.4f, -.3f))
             {
-                b.Slab(Soot, 0, -1.1f, 0, 9, 2.2f, .15f);
+                b.Slab(Soot, 0, -1.1f, 0, 9, 2.2f, .15f);                   // name board
                 b.Words(tube, halves[i], 0, 0, -.1f, 1.1f);
             }
     }
@@ -143,8 +143,8 @@ static class FoundryHall
         for (float x = -90; x < 91; x += 15)
         {
             float height = 6 + chance.NextSingle() * 7, z = 24 + chance.NextSingle() * 8;
-            b.Slab(skyline, x, 0, z + 5, 15, height, 10);
-            for (int window = -1; window <= 1; window++) b.Patch(RedHot, x + window * 4, 1.8f, z - .1f, 2, 1.4f);
+            b.Slab(skyline, x, 0, z + 5, 15, height, 10);                                                           // shed
+            for (int window = -1; window <= 1; window++) b.Patch(RedHot, x + window * 4, 1.8f, z - .1f, 2, 1.4f);   // windows
             if (chance.Next(3) == 0) continue;
             using var _ = b.Place(x + 3, 0, z + 4);
             float top = 26 + chance.Next(18);

@@ -20,13 +20,13 @@ static class FoundryHeat
         float block = length / blocks;
         for (int i = 0; i < blocks; i++)
             foreach (int side in LeftAndRight)
-                b.Slab(Soot, side * (RunnerWidth - Bank) / 2, 0, (i + .5f) * block - length / 2, Bank, RunnerHeight, block - .09f);
+                b.Slab(Soot, side * (RunnerWidth - Bank) / 2, 0, (i + .5f) * block - length / 2, Bank, RunnerHeight, block - .09f);  // bank
         using (b.Place(0, level, 0)) Melt(b, inner + .1f, length - .2f, new Random(seed));
-        b.Slab(RedHot, 0, 0, 0, RunnerWidth - .12f, level - .04f, length - .12f);
+        b.Slab(RedHot, 0, 0, 0, RunnerWidth - .12f, level - .04f, length - .12f);   // bed
         foreach (int turn in FrontAndBack)
             using (b.Place(0, 0, 0, turn))
             {
-                b.Slab(Soot, 0, 0, .12f - length / 2, inner, RunnerHeight, .24f);
+                b.Slab(Soot, 0, 0, .12f - length / 2, inner, RunnerHeight, .24f);   // end
                 b.Stripes(0, .2f, -length / 2 - .01f, inner, .25f);
             }
     }
@@ -63,23 +63,23 @@ static class FoundryHeat
         int doors = Math.Max(1, (int)(size.X / 1.6f));
         float wall = size.Y - .45f, door = (size.X - .2f) / doors, face = size.Z / 2 - .08f;
         b.Chunk(Firebrick, 0, .3f, 0, size.X - .1f, wall - .3f, face * 2);
-        b.Slab(Soot, 0, 0, 0, size.X - .04f, .3f, size.Z - .04f);
+        b.Slab(Soot, 0, 0, 0, size.X - .04f, .3f, size.Z - .04f);                                                       // foot
         b.Chunk(Iron, 0, wall, 0, size.X, size.Y - wall, size.Z, .94f, .85f);
         foreach (int turn in FrontAndBack)
         {
             using (b.Place(0, 0, 0, turn))
             {
                 for (int i = 0; i <= doors; i++)
-                    if (b.Coarse) b.Patch(Iron, (i - doors / 2f) * door, .3f, -face - .02f, .2f, wall - .3f);
-                    else b.Slab(Iron, (i - doors / 2f) * door, .3f, -face, .2f, wall - .3f, .16f);
+                    if (b.Coarse) b.Patch(Iron, (i - doors / 2f) * door, .3f, -face - .02f, .2f, wall - .3f);         // stay seen from afar
+                    else b.Slab(Iron, (i - doors / 2f) * door, .3f, -face, .2f, wall - .3f, .16f);                      // stay
                 for (int i = 0; i < doors; i++) b.Mouth((i + .5f - doors / 2f) * door, .6f, -face - .012f, .9f, 1);
-                b.Patch(Iron, 0, wall - .45f, -face - .012f, size.X - .2f, .12f);
+                b.Patch(Iron, 0, wall - .45f, -face - .012f, size.X - .2f, .12f);                                       // tie
             }
             using (b.Place(0, 0, 0, turn + 90))
             {
                 float end = -size.X / 2 + .038f;
-                b.Patch(Iron, 0, 1.2f, end, face * 2, .55f);
-                for (int slot = -1; slot <= 1; slot++) b.Patch(Molten, slot * .28f, 1.32f, end - .012f, .14f, .3f);
+                b.Patch(Iron, 0, 1.2f, end, face * 2, .55f);                                                            // fire door
+                for (int slot = -1; slot <= 1; slot++) b.Patch(Molten, slot * .28f, 1.32f, end - .012f, .14f, .3f);     // its slots
             }
         }
     }
@@ -105,23 +105,23 @@ static class FoundryHeat
         b.Shell(Cooling, 2, 1.12f, 2.18f, 1.13f, sides);
         b.Shell(RedHot, 2.18f, 1.13f, 2.32f, 1.14f, sides);
         b.Disc(Molten, 2.32f, .1f, 1.17f, sides);
-        foreach (int side in LeftAndRight) b.Slab(Palette.Yellow, side * 1.18f, 1, 0, .1f, 2.05f, .3f);
-        b.Slab(Palette.Yellow, 0, 3.05f, 0, 2.46f, .25f, .3f);
+        foreach (int side in LeftAndRight) b.Slab(Palette.Yellow, side * 1.18f, 1, 0, .1f, 2.05f, .3f);     // arms of the bail
+        b.Slab(Palette.Yellow, 0, 3.05f, 0, 2.46f, .25f, .3f);                                              // yoke
     }
 
     /// Tall moulds side by side on a car, 2.4 m high and 1.2 m deep; the ingots look out of their tops.
     public static void IngotMoulds(MeshBuilder b, float width)
     {
         int count = (int)MathF.Round(width / 1.2f);
-        b.Slab(Soot, 0, 0, 0, width, .35f, 1.2f);
-        b.Slab(Cooling, 0, .35f, 0, width - .3f, 1.75f, .7f);
+        b.Slab(Soot, 0, 0, 0, width, .35f, 1.2f);                               // car
+        b.Slab(Cooling, 0, .35f, 0, width - .3f, 1.75f, .7f);                   // glow between them
         for (int i = 0; i < count; i++)
             using (b.Place((i + .5f - count / 2f) * 1.2f, 0, 0))
             {
                 b.Chunk(Iron, 0, .35f, 0, 1.18f, 1.8f, 1.14f, .93f, .9f);
-                if (!b.Coarse) b.Slab(Soot, 0, 1.75f, 0, .5f, .16f, 1.2f);
-                b.Slab(RedHot, 0, 2.15f, 0, .98f, .12f, .9f);
-                b.Slab(Molten, 0, 2.27f, 0, .94f, .13f, .86f);
+                if (!b.Coarse) b.Slab(Soot, 0, 1.75f, 0, .5f, .16f, 1.2f);      // clamp
+                b.Slab(RedHot, 0, 2.15f, 0, .98f, .12f, .9f);                   // ingot
+                b.Slab(Molten, 0, 2.27f, 0, .94f, .13f, .86f);                  // its top
             }
         foreach (int turn in FrontAndBack)
             using (b.Place(0, 0, 0, turn)) b.Stripes(0, .07f, -.605f, width - .2f, .22f);
@@ -134,7 +134,7 @@ static class FoundryHeat
         Paint[] layers = [RedHot, Cooling, Iron, Iron.Tint(1.15f)];
         for (int i = 0; i < layers.Length; i++)
             foreach (int side in LeftAndRight)
-                b.Slab(layers[i], (i % 2 - .5f) * .06f * side, .12f + i * bar, side * .18f, 1.94f, bar - .025f, .33f);
-        foreach (int side in LeftAndRight) b.Slab(Palette.Yellow, side * .65f, 0, 0, .12f, 1.2f, .8f);
+                b.Slab(layers[i], (i % 2 - .5f) * .06f * side, .12f + i * bar, side * .18f, 1.94f, bar - .025f, .33f);      // bar
+        foreach (int side in LeftAndRight) b.Slab(Palette.Yellow, side * .65f, 0, 0, .12f, 1.2f, .8f);                      // cradle
     }
 }

@@ -12,15 +12,15 @@ static class FoundryStock
     public static void Pigs(MeshBuilder b, Paint metal)
     {
         const float pig = .22f;
-        foreach (int side in LeftAndRight) b.Slab(Palette.WoodDark, side * .7f, 0, 0, .16f, .1f, .8f);
-        if (!b.Coarse) b.Slab(Soot, 0, .1f, 0, 1.8f, 1, .6f);
+        foreach (int side in LeftAndRight) b.Slab(Palette.WoodDark, side * .7f, 0, 0, .16f, .1f, .8f);                              // skids
+        if (!b.Coarse) b.Slab(Soot, 0, .1f, 0, 1.8f, 1, .6f);                                                                        // core
         for (int layer = 0; layer < 5; layer++)
         {
             int count = b.Coarse ? 1 : 2 + layer % 2 * 2;
             for (int i = 0; i < count; i++)
             {
                 b.Paint = metal.Tint(.88f + (i + layer) % 3 * .08f);
-                b.Block((i + .5f - count / 2f) * 2 / count, .1f + layer * pig, 0, 2f / count, pig, .8f, 0, 1 - .05f * count, .88f);
+                b.Block((i + .5f - count / 2f) * 2 / count, .1f + layer * pig, 0, 2f / count, pig, .8f, 0, 1 - .05f * count, .88f);   // pig
             }
         }
     }
@@ -32,13 +32,13 @@ static class FoundryStock
         float tier = size.Y / tiers, face = size.Z / 2 - .06f;
         for (int i = 0; i < tiers; i++)
         {
-            b.Slab(paint.Tint(i % 2 == 0 ? .88f : 1), 0, i * tier, 0, size.X - .12f, tier - .1f, face * 2);
-            b.Slab(Iron, 0, (i + 1) * tier - .11f, 0, size.X, .1f, size.Z);
+            b.Slab(paint.Tint(i % 2 == 0 ? .88f : 1), 0, i * tier, 0, size.X - .12f, tier - .1f, face * 2);     // box
+            b.Slab(Iron, 0, (i + 1) * tier - .11f, 0, size.X, .1f, size.Z);                                     // flange
         }
         b.Pool(MouldSand, 0, size.Y - .002f, 0, size.X - .2f, size.Z - .2f);
         foreach (int side in LeftAndRight)
         {
-            b.Slab(paint.Tint(.75f), side * size.X * .3f, 0, 0, .1f, size.Y - .11f, size.Z - .02f);
+            b.Slab(paint.Tint(.75f), side * size.X * .3f, 0, 0, .1f, size.Y - .11f, size.Z - .02f);             // rib
             b.Pool(Molten, side * size.X / 4, size.Y + .006f, 0, .2f, .2f);
         }
         b.Label(mark, size.Y - tier / 2 - .05f, face);
@@ -47,11 +47,11 @@ static class FoundryStock
     /// Low cover: a tub of coke on wheels.
     public static void Skip(MeshBuilder b, Paint paint, string mark)
     {
-        b.Slab(Soot, 0, .05f, 0, 1.7f, .25f, .6f);
+        b.Slab(Soot, 0, .05f, 0, 1.7f, .25f, .6f);              // undercarriage
         b.Chunk(paint, 0, .3f, 0, 1.7f, .75f, .72f, 1.14f);
         b.Chunk(paint.Tint(.8f), 0, 1.04f, 0, 2, .12f, .8f);
         b.Paint = Palette.Rubber;
-        b.Block(0, 1.16f, 0, 1.8f, .05f, .64f, 0, .8f, .5f);
+        b.Block(0, 1.16f, 0, 1.8f, .05f, .64f, 0, .8f, .5f);    // coke
         foreach (int side in LeftAndRight)
             using (b.Place(side * .55f, .2f, 0, 0, 90)) b.Disc(Iron, -.4f, .8f, .2f, 8);
         b.Label(mark, .7f, .36f);
@@ -61,12 +61,13 @@ static class FoundryStock
     public static void Bricks(MeshBuilder b, Vector3 size)
     {
         const float pallet = .12f;
-        b.Slab(Palette.WoodDark, 0, 0, 0, size.X, pallet, size.Z);
-        b.Slab(Firebrick.Tint(.8f), 0, pallet, 0, size.X - .03f, size.Y - pallet - .02f, size.Z - .06f);
+        b.Slab(Palette.WoodDark, 0, 0, 0, size.X, pallet, size.Z);                                          // pallet
+        b.Slab(Firebrick.Tint(.8f), 0, pallet, 0, size.X - .03f, size.Y - pallet - .02f, size.Z - .06f);    // bricks
         foreach (int turn in AllRound)
             using (b.Place(0, pallet, 0, turn))
                 if (turn % 180 == 0) Courses(b, size.X - .03f, size.Y - pallet - .02f, size.Z / 2 - .02f);
                 else Courses(b, size.Z - .06f, size.Y - pallet - .02f, size.X / 2 - .005f);
+        // straps
         foreach (int side in LeftAndRight) b.Slab(Palette.Blue, side * size.X * .33f, pallet, 0, .06f, size.Y - pallet - .01f, size.Z - .02f);
     }
 
@@ -86,8 +87,8 @@ static class FoundryStock
     public static void Switchgear(MeshBuilder b, Paint paint, float width)
     {
         int count = (int)MathF.Round(width / 1.2f);
-        b.Slab(Soot, 0, 0, 0, width - .04f, .2f, 1.14f);
-        b.Slab(Iron, 0, 2.3f, 0, width, .1f, 1.2f);
+        b.Slab(Soot, 0, 0, 0, width - .04f, .2f, 1.14f);    // plinth
+        b.Slab(Iron, 0, 2.3f, 0, width, .1f, 1.2f);         // top
         for (int i = 0; i < count; i++)
             using (b.Place((i + .5f - count / 2f) * 1.2f, 0, 0))
             {
@@ -101,14 +102,14 @@ static class FoundryStock
     {
         const float face = -.59f;
         Paint dial = new(0x70C890, 0, Glow: .2f);
-        b.Patch(meters ? Soot : Palette.Yellow, 0, 1.6f, face, meters ? .84f : .5f, .42f);
+        b.Patch(meters ? Soot : Palette.Yellow, 0, 1.6f, face, meters ? .84f : .5f, .42f);                          // panel
         if (b.Coarse) return;
-        for (int slat = 0; slat < 4; slat++) b.Patch(paint.Tint(.55f), 0, .42f + slat * .11f, face, .7f, .05f);
-        b.Patch(Soot, .44f, 1.1f, face, .05f, .26f);
+        for (int slat = 0; slat < 4; slat++) b.Patch(paint.Tint(.55f), 0, .42f + slat * .11f, face, .7f, .05f);     // louvres
+        b.Patch(Soot, .44f, 1.1f, face, .05f, .26f);                                                                // handle
         if (!meters) b.Words(Palette.Black, "6KV", 0, 1.81f, face - .008f, .13f);
         else
             for (int bar = 0; bar < 5; bar++)
-                b.Patch(dial, (bar - 2) * .15f, 1.67f, face - .008f, .09f, .08f + bar * 3 % 5 * .05f);
+                b.Patch(dial, (bar - 2) * .15f, 1.67f, face - .008f, .09f, .08f + bar * 3 % 5 * .05f);              // meter
     }
 
     /// A gear wheel fresh from the mould, upright in its crate of 3.6 x 1.9 x 1.2 m.
@@ -134,9 +135,10 @@ static class FoundryStock
         b.Disc(Iron, .3f, .14f, 1.15f, sides);
         b.Disc(Iron, 1.2f, .2f, 1.17f, sides);
         b.Disc(Bronze, 1.4f, .25f, 1.15f, sides);
+        // bell
         b.Loft([new(1.65f, 1.15f, 1.15f), new(2.1f, .82f, .82f), new(3, .64f, .64f), new(3.3f, .3f, .3f)], sides, 0, closeStart: false);
         b.Disc(Bronze.Tint(.7f), 2.75f, .1f, .72f, sides);
-        b.Slab(Bronze, 0, 3.3f, 0, .5f, .3f, .14f);
+        b.Slab(Bronze, 0, 3.3f, 0, .5f, .3f, .14f);     // crown
     }
 
     /// A forging hammer of 2.4 x 2.4 m with a hot block under its ram.
@@ -144,8 +146,8 @@ static class FoundryStock
     {
         b.Chunk(Soot, 0, 0, 0, 2.4f, .8f, 2.4f);
         foreach (int side in LeftAndRight) b.Chunk(Enamel, side * .87f, .8f, 0, .62f, 2.4f, 2.34f, 1, .85f);
-        b.Slab(Molten, 0, .8f, 0, .9f, .35f, 1.9f);
-        b.Slab(Soot, 0, .8f, 0, 1.2f, 2.4f, 1.2f);
+        b.Slab(Molten, 0, .8f, 0, .9f, .35f, 1.9f);     // hot block
+        b.Slab(Soot, 0, .8f, 0, 1.2f, 2.4f, 1.2f);      // ram
         b.Chunk(Palette.SteelBright, 0, 1.3f, 0, 1.05f, 1.2f, 2);
         b.Chunk(Enamel, 0, 3.1f, 0, 2.4f, .8f, 2.1f);
         b.Disc(Iron, 3.9f, .8f, .6f, 12);

@@ -110,13 +110,13 @@ static class Seascape
         for (int band = 0; band < 5; band++)
         {
             b.Paint = band % 2 == 0 ? white : new(0xD84430, 0);
-            b.Cylinder(band * 4, band * 4 + 4, 3 - band * .22f, 2.78f - band * .22f, 10);
+            b.Cylinder(band * 4, band * 4 + 4, 3 - band * .22f, 2.78f - band * .22f, 10);   // tower
         }
         b.Paint = ShipKit.Navy with { Gloss = 0 };
-        b.Cylinder(20, 20.6f, 2.8f, sides: 10);
-        b.Cylinder(23, 25, 2.1f, .1f, 10);
+        b.Cylinder(20, 20.6f, 2.8f, sides: 10);                                             // gallery
+        b.Cylinder(23, 25, 2.1f, .1f, 10);                                                  // roof
         b.Paint = Palette.Lamp;
-        b.Cylinder(20.6f, 23, 1.4f, sides: 8);
+        b.Cylinder(20.6f, 23, 1.4f, sides: 8);                                              // lantern
     }
 
     // Tinting treats all three channels alike, so their order does not matter.
@@ -142,13 +142,13 @@ static class Seascape
     static void Gull(MeshBuilder b)
     {
         b.Paint = white;
-        b.Bar(new(0, 0, .35f), new(0, 0, -.4f), .1f, .03f, 6, closed: true);
+        b.Bar(new(0, 0, .35f), new(0, 0, -.4f), .1f, .03f, 6, closed: true);                                                // body
         foreach (int side in LeftAndRight)
         {
             b.Paint = white;
-            using (b.Place(side * .25f, .1f, .05f, roll: side * 22)) b.Box(0, 0, 0, .55f, .03f, .26f, 0);
+            using (b.Place(side * .25f, .1f, .05f, roll: side * 22)) b.Box(0, 0, 0, .55f, .03f, .26f, 0);                   // wing
             b.Paint = ShipKit.Grey;
-            using (b.Place(side * .74f, .16f, -.02f, side * 16, roll: side * -10)) b.Box(0, 0, 0, .52f, .03f, .17f, 0);
+            using (b.Place(side * .74f, .16f, -.02f, side * 16, roll: side * -10)) b.Box(0, 0, 0, .52f, .03f, .17f, 0);     // its tip
         }
     }
 }

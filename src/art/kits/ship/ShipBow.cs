@@ -34,7 +34,7 @@ static class ShipBow
     static void Break(MeshBuilder b)
     {
         b.Bulkhead(Height, .4f);
-        b.Slab(Buff, 0, Height - .1f, .1f, 2 * HalfBeam + .7f, .2f, .7f);
+        b.Slab(Buff, 0, Height - .1f, .1f, 2 * HalfBeam + .7f, .2f, .7f);                   // deck's edge
         b.Railing(new(-HalfBeam, Height + .1f, 0), new(HalfBeam, Height + .1f, 0));
         b.Words(Navy, "SAFETY FIRST", 0, 1.85f, -.02f, .55f);
         foreach (int side in LeftAndRight)
@@ -44,7 +44,7 @@ static class ShipBow
             Ladder(b, side * 11.6f);
             foreach (float x in (float[])[4.2f, 8, 10.4f])
             {
-                b.Slab(White.Tint(.9f), side * x, 0, -.06f, .12f, Height - .1f, .12f);
+                b.Slab(White.Tint(.9f), side * x, 0, -.06f, .12f, Height - .1f, .12f);      // stiffener
                 b.RustStreak(White, side * x + .4f, Height - .1f, 0, .8f + x % 1.5f);
             }
         }
@@ -53,8 +53,9 @@ static class ShipBow
     static void Ladder(MeshBuilder b, float x)
     {
         b.Paint = Buff;
+        // stringers
         foreach (int side in LeftAndRight) b.Strut(new(x + side * .25f, 0, -.3f), new(x + side * .25f, Height + 1, -.3f), .035f);
-        for (float y = .35f; y < Height; y += .35f) b.Strut(new(x - .25f, y, -.3f), new(x + .25f, y, -.3f), .024f);
+        for (float y = .35f; y < Height; y += .35f) b.Strut(new(x - .25f, y, -.3f), new(x + .25f, y, -.3f), .024f);     // rungs
     }
 
     // With a lane for the mast between them.
@@ -71,12 +72,12 @@ static class ShipBow
     static void Foremast(MeshBuilder b)
     {
         b.Paint = White;
-        b.Cylinder(0, MastHeight, .55f, .16f, 10);
-        b.Strut(new(-3.2f, 13.5f, 0), new(3.2f, 13.5f, 0), .1f);
+        b.Cylinder(0, MastHeight, .55f, .16f, 10);                                                                      // mast
+        b.Strut(new(-3.2f, 13.5f, 0), new(3.2f, 13.5f, 0), .1f);                                                        // yard
         b.Paint = Buff;
-        b.Cylinder(9.4f, 10.4f, .9f, 1.1f, 10);
-        b.Slab(Palette.Lamp, 0, 14.6f, -.3f, .3f, .35f, .3f);
+        b.Cylinder(9.4f, 10.4f, .9f, 1.1f, 10);                                                                         // lookout
+        b.Slab(Palette.Lamp, 0, 14.6f, -.3f, .3f, .35f, .3f);                                                           // lamp
         b.Paint = Palette.Steel;
-        foreach (int side in LeftAndRight) b.Strut(new(side * 3.1f, 13.5f, 0), new(0, MastHeight - .3f, 0), .035f);
+        foreach (int side in LeftAndRight) b.Strut(new(side * 3.1f, 13.5f, 0), new(0, MastHeight - .3f, 0), .035f);     // stays
     }
 }

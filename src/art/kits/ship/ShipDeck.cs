@@ -40,10 +40,10 @@ static class ShipDeck
                 if (along[row] == 0 && outward < HalfHoldWidth) continue;
                 bool isLid = outward < HalfHoldWidth && row is >= 3 and <= 5;
                 b.Paint = (outward > Gangway ? gangway : isLid ? lid : plate).Tint(.94f + chance.NextSingle() * .12f);
-                b.Sheet(across[column - 1], along[row - 1], across[column], along[row], 0, 3);
+                b.Sheet(across[column - 1], along[row - 1], across[column], along[row], 0, 3);              // plate
                 using var _ = b.Place(0, Coat / 2, 0, 0, 90);
                 float width = across[column] - across[column - 1];
-                b.Patch(b.Paint.Tint(.72f), across[column] - width / 2, along[row - 1], 0, width, .05f);
+                b.Patch(b.Paint.Tint(.72f), across[column] - width / 2, along[row - 1], 0, width, .05f);    // seam
             }
     }
 
@@ -52,12 +52,12 @@ static class ShipDeck
     {
         foreach (int side in LeftAndRight)
         {
-            b.Patch(yellow, side * Gangway, -HalfDeck, 0, .14f, HalfDeck);
-            b.Patch(chalk, side * HalfHoldWidth, -18.5f, 0, .14f, 12);
+            b.Patch(yellow, side * Gangway, -HalfDeck, 0, .14f, HalfDeck);                                  // gangway's edge
+            b.Patch(chalk, side * HalfHoldWidth, -18.5f, 0, .14f, 12);                                      // the hold's outline along
             for (float z = -23.5f; z < 0; z += 5.5f) Chevron(b, side * 10.9f, z + 5.2f);
             for (float z = -24; z < -3; z += 3) LashingEye(b, side * 6.8f, z);
         }
-        foreach (float z in (float[])[-18.5f, -6.6f]) b.Patch(chalk, 0, z, 0, 2 * HalfHoldWidth, .14f);
+        foreach (float z in (float[])[-18.5f, -6.6f]) b.Patch(chalk, 0, z, 0, 2 * HalfHoldWidth, .14f);     // and across
         b.Words(chalk, $"HATCH {hatch}", 0, -17.8f, 0, .7f);
         b.Words(yellow, "KEEP CLEAR", 0, -22.4f, 0, .5f);
     }
@@ -69,8 +69,8 @@ static class ShipDeck
 
     static void LashingEye(MeshBuilder b, float x, float y)
     {
-        b.Spot(yellow, x, y, 0, .19f, 8);
-        b.Spot(plate.Tint(.4f), x, y, -Coat / 2, .1f, 6);
+        b.Spot(yellow, x, y, 0, .19f, 8);                   // ring
+        b.Spot(plate.Tint(.4f), x, y, -Coat / 2, .1f, 6);   // eye
     }
 
     /// The open hold: a coaming that is too low to hide behind, and cargo below it.
@@ -91,14 +91,14 @@ static class ShipDeck
         using var _ = b.Place(0, 0, .07f - distance);
         float half = length / 2;
         b.Paint = White;
-        using (b.Place(0, 0, -.07f, pitch: -90)) b.Sheet(-half, 0, half, Coaming - .08f, 0, 1.2f);
-        b.Slab(Palette.Yellow, .15f, Coaming - .08f, .03f, length - .2f, .08f, .3f);
+        using (b.Place(0, 0, -.07f, pitch: -90)) b.Sheet(-half, 0, half, Coaming - .08f, 0, 1.2f);          // coaming
+        b.Slab(Palette.Yellow, .15f, Coaming - .08f, .03f, length - .2f, .08f, .3f);                        // its rim
         b.Paint = primer;
-        using (b.Place(0, 0, .08f, 180, -90)) b.Sheet(-half, -HoldDepth, half, Coaming - .08f, 0, 1.8f);
+        using (b.Place(0, 0, .08f, 180, -90)) b.Sheet(-half, -HoldDepth, half, Coaming - .08f, 0, 1.8f);    // inner wall
         for (float x = .4f - length / 2; x < length / 2; x += (length - .8f) / (int)length)
         {
-            b.Patch(Grey, x, 0, -.08f, .1f, Coaming - .08f);
-            b.Slab(primer.Tint(.8f), x, -HoldDepth, .12f, .12f, HoldDepth + .4f, .12f);
+            b.Patch(Grey, x, 0, -.08f, .1f, Coaming - .08f);                                                // stay
+            b.Slab(primer.Tint(.8f), x, -HoldDepth, .12f, .12f, HoldDepth + .4f, .12f);                     // frame
         }
     }
 
@@ -110,8 +110,8 @@ static class ShipDeck
         for (int i = 0; i < bays; i++)
             using (b.Place(HalfBeam, 0, (i + .5f) * bay - HalfDeck, 90))
             {
-                b.Slab(Navy, 0, -Freeboard - 1, .15f, bay, Freeboard + 1, .3f);
-                b.Slab(White, 0, 0, .15f, bay, .2f, .3f);
+                b.Slab(Navy, 0, -Freeboard - 1, .15f, bay, Freeboard + 1, .3f);     // plating
+                b.Slab(White, 0, 0, .15f, bay, .2f, .3f);                           // waterway
                 b.Railing(new(-bay / 2, 0, .15f), new(bay / 2, 0, .15f));
                 if (i % 2 == 1) b.Lifebuoy(Rescue, 0, .75f, .1f);
             }

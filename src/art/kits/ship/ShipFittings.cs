@@ -12,16 +12,16 @@ static class ShipFittings
     /// A mooring winch: a full drum of rope between its gear cases.
     public static void Winch(MeshBuilder b)
     {
-        b.Slab(Green.Tint(.8f), 0, 0, 0, 2, .16f, .8f);
-        b.Slab(Green.Tint(.7f), 0, .16f, 0, 1.4f, .4f, .4f);
+        b.Slab(Green.Tint(.8f), 0, 0, 0, 2, .16f, .8f);                                                                 // bed
+        b.Slab(Green.Tint(.7f), 0, .16f, 0, 1.4f, .4f, .4f);                                                            // stand
         b.Paint = Green.Tint(1.15f);
-        b.Block(-.76f, .16f, 0, .48f, 1.04f, .78f, .09f);
-        b.Block(.87f, .16f, 0, .26f, 1.04f, .78f, .07f);
+        b.Block(-.76f, .16f, 0, .48f, 1.04f, .78f, .09f);                                                               // gear case
+        b.Block(.87f, .16f, 0, .26f, 1.04f, .78f, .07f);                                                                // bearing
         foreach (int turn in FrontAndBack)
-            using (b.Place(-.76f, 0, 0, turn)) b.Spot(Palette.Yellow, 0, .85f, -.4f, .12f);
+            using (b.Place(-.76f, 0, 0, turn)) b.Spot(Palette.Yellow, 0, .85f, -.4f, .12f);                             // badge
         using var _ = b.Place(.74f, .8f, 0, 0, 0, 90);
         b.Paint = Buff;
-        foreach (float flange in (float[])[0, 1.2f]) b.Cylinder(flange, flange + .06f, .42f, sides: 12, bevel: 0);
+        foreach (float flange in (float[])[0, 1.2f]) b.Cylinder(flange, flange + .06f, .42f, sides: 12, bevel: 0);      // flanges
         Coils(b, .06f, 1.2f, .38f);
     }
 
@@ -39,17 +39,17 @@ static class ShipFittings
 
     public static void Chest(MeshBuilder b, Paint paint, string contents)
     {
-        b.Slab(Palette.SteelDark, 0, 0, 0, 1.8f, .1f, .66f);
+        b.Slab(Palette.SteelDark, 0, 0, 0, 1.8f, .1f, .66f);                                                                    // feet
         b.Paint = paint;
-        b.Block(0, .1f, 0, 1.94f, .9f, .74f, .03f);
+        b.Block(0, .1f, 0, 1.94f, .9f, .74f, .03f);                                                                             // chest
         b.Paint = Navy.Tint(1.25f);
-        b.Block(0, 1, 0, 2, .2f, .8f, .05f, .98f, .9f);
+        b.Block(0, 1, 0, 2, .2f, .8f, .05f, .98f, .9f);                                                                         // lid
         foreach (int turn in FrontAndBack)
             using (b.Place(0, 0, 0, turn))
             {
                 b.Words(Navy, contents, 0, .6f, -.378f, MathF.Min(.24f, 1.5f / contents.Length));
                 if (b.Coarse) continue;
-                foreach (int side in LeftAndRight) b.Slab(Palette.SteelBright, side * .72f, .88f, -.395f, .08f, .2f, .03f);
+                foreach (int side in LeftAndRight) b.Slab(Palette.SteelBright, side * .72f, .88f, -.395f, .08f, .2f, .03f);     // latches
                 b.RustStreak(paint, -.72f, .88f, -.37f, .6f);
             }
     }
@@ -58,29 +58,29 @@ static class ShipFittings
     public static void Rafts(MeshBuilder b)
     {
         b.Paint = Navy.Tint(1.25f);
-        b.Block(0, 0, 0, 2, .62f, .8f, .03f, 1, .85f);
-        b.Slab(Navy, 0, .62f, 0, .1f, .5f, .5f);
+        b.Block(0, 0, 0, 2, .62f, .8f, .03f, 1, .85f);                                                                              // stand
+        b.Slab(Navy, 0, .62f, 0, .1f, .5f, .5f);                                                                                  // divider
         foreach (int side in LeftAndRight)
             using (b.Place(side * .5f, .82f, 0, 0, 0, 90))
             {
                 b.Paint = White;
-                b.Loft([new(-.49f, .28f, .28f), new(-.41f, .38f, .38f), new(.41f, .38f, .38f), new(.49f, .28f, .28f)], 12, 0);
+                b.Loft([new(-.49f, .28f, .28f), new(-.41f, .38f, .38f), new(.41f, .38f, .38f), new(.49f, .28f, .28f)], 12, 0);   // canister
                 b.Paint = Palette.Black;
                 foreach (float strap in (float[])[-.28f, .22f])
-                    b.Loft([new(strap, .39f, .39f), new(strap + .06f, .39f, .39f)], 12, 0, false, false);
+                    b.Loft([new(strap, .39f, .39f), new(strap + .06f, .39f, .39f)], 12, 0, false, false);                           // strap
             }
     }
 
     /// A trunk that leads below, under a lid with a hand wheel.
     public static void Hatch(MeshBuilder b, Paint paint)
     {
-        b.Slab(paint, 0, 0, 0, 1.9f, 1.05f, .7f);
+        b.Slab(paint, 0, 0, 0, 1.9f, 1.05f, .7f);                                                                       // trunk
         b.Paint = paint.Tint(1.15f);
-        b.Block(0, 1.05f, 0, 2, .15f, .8f, .04f);
+        b.Block(0, 1.05f, 0, 2, .15f, .8f, .04f);                                                                       // lid
         foreach (int turn in FrontAndBack)
             using (b.Place(0, 0, 0, turn))
             {
-                foreach (int side in LeftAndRight) b.Slab(paint.Tint(.82f), side * .6f, 0, -.37f, .08f, .8f, .06f);
+                foreach (int side in LeftAndRight) b.Slab(paint.Tint(.82f), side * .6f, 0, -.37f, .08f, .8f, .06f);     // ribs
                 using (b.Place(-.95f, .82f, -.358f)) Markings.Hazard(b, 1.9f, .2f, .24f);
                 if (!b.Coarse) HandWheel(b, .45f, -.35f);
             }
@@ -88,33 +88,33 @@ static class ShipFittings
 
     static void HandWheel(MeshBuilder b, float y, float z)
     {
-        b.Spot(White, 0, y, z - .01f, .23f, 14);
-        b.Spot(Palette.SteelDark, 0, y, z - .02f, .18f, 14);
+        b.Spot(White, 0, y, z - .01f, .23f, 14);                                                    // rim
+        b.Spot(Palette.SteelDark, 0, y, z - .02f, .18f, 14);                                        // hollow
         for (int spoke = 0; spoke < 180; spoke += 60)
-            using (b.Place(0, y, z, 0, 0, spoke)) b.Patch(White, 0, -.19f, -.03f, .04f, .38f);
+            using (b.Place(0, y, z, 0, 0, spoke)) b.Patch(White, 0, -.19f, -.03f, .04f, .38f);      // spoke
     }
 
     /// A strapped bundle of steel pipes.
     public static void Pipes(MeshBuilder b)
     {
         const float radius = .19f;
-        b.Slab(Palette.SteelDark, 0, 0, 0, 1.9f, 1, .4f);
+        b.Slab(Palette.SteelDark, 0, 0, 0, 1.9f, 1, .4f);                                       // core
         for (int tier = 0; tier < 3; tier++)
             foreach (int side in LeftAndRight)
                 using (b.Place(0, .25f + tier * 2 * radius, side * radius, 90))
                 {
                     b.Paint = pipe.Tint(.85f + (tier + side + 1) % 3 * .14f);
-                    b.Bar(new(0, 0, -1), new(0, 0, 1), radius, sides: 10);
+                    b.Bar(new(0, 0, -1), new(0, 0, 1), radius, sides: 10);                      // pipe
                     foreach (int turn in FrontAndBack)
                         using (b.Place(0, 0, 0, turn)) PipeMouth(b, radius);
                 }
-        foreach (int side in LeftAndRight) b.Slab(Buff, side * .62f, 0, 0, .09f, 1.21f, .8f);
+        foreach (int side in LeftAndRight) b.Slab(Buff, side * .62f, 0, 0, .09f, 1.21f, .8f);   // straps
     }
 
     static void PipeMouth(MeshBuilder b, float radius)
     {
-        b.Spot(Grey, 0, 0, -1, radius, b.Coarse ? 5 : 10);
-        b.Spot(Palette.Rubber, 0, 0, -1.01f, radius * .8f, b.Coarse ? 5 : 10);
+        b.Spot(Grey, 0, 0, -1, radius, b.Coarse ? 5 : 10);                          // wall
+        b.Spot(Palette.Rubber, 0, 0, -1.01f, radius * .8f, b.Coarse ? 5 : 10);      // bore
     }
 
     /// A small deckhouse.
@@ -137,8 +137,8 @@ static class ShipFittings
         foreach (int turn in FrontAndBack)
             using (b.Place(0, 0, 0, turn))
             {
-                b.Patch(Palette.SteelDark, 0, .9f, -.59f, 1.8f, 1.1f);
-                for (float y = .9f; y < 2; y += .22f) b.Patch(Grey.Tint(1.15f), 0, y, -.6f, 1.86f, .12f);
+                b.Patch(Palette.SteelDark, 0, .9f, -.59f, 1.8f, 1.1f);                                      // opening
+                for (float y = .9f; y < 2; y += .22f) b.Patch(Grey.Tint(1.15f), 0, y, -.6f, 1.86f, .12f);   // louvres
                 b.RustStreak(White, .6f, .9f, -.58f, .55f);
                 b.Paint = Buff;
                 using (b.Place(.6f, 2.4f, 0)) Mushroom(b);
@@ -151,19 +151,19 @@ static class ShipFittings
     static void Deckhouse(MeshBuilder b)
     {
         b.Paint = White;
-        b.Block(0, 0, 0, 2.36f, 2.28f, 1.16f, .05f);
-        b.Slab(Green, 0, 0, 0, 2.38f, .22f, 1.18f);
+        b.Block(0, 0, 0, 2.36f, 2.28f, 1.16f, .05f);    // walls
+        b.Slab(Green, 0, 0, 0, 2.38f, .22f, 1.18f);     // skirting
         b.Paint = Grey;
-        b.Block(0, 2.28f, 0, 2.4f, .12f, 1.2f, .03f);
+        b.Block(0, 2.28f, 0, 2.4f, .12f, 1.2f, .03f);   // roof
         foreach (int side in LeftAndRight)
             using (b.Place(side * 1.18f, 0, 0, side * -90)) SwitchBox(b);
     }
 
     static void SwitchBox(MeshBuilder b)
     {
-        b.Slab(Grey, -.12f, 1.2f, -.02f, .44f, .56f, .08f);
-        b.Patch(Palette.Yellow, -.12f, 1.48f, -.07f, .16f, .16f);
-        b.Patch(Grey.Tint(.7f), -.12f, 1.76f, -.01f, .05f, .52f);
+        b.Slab(Grey, -.12f, 1.2f, -.02f, .44f, .56f, .08f);         // box
+        b.Patch(Palette.Yellow, -.12f, 1.48f, -.07f, .16f, .16f);   // warning
+        b.Patch(Grey.Tint(.7f), -.12f, 1.76f, -.01f, .05f, .52f);   // cable
         b.RustStreak(White, 0, 1.2f, 0, .7f);
     }
 
@@ -173,17 +173,17 @@ static class ShipFittings
         foreach (int turn in FrontAndBack)
             using (b.Place(0, 0, 0, turn))
             {
-                foreach (int side in LeftAndRight) b.Slab(frame, 1.42f, 0, side * 1.14f, .16f, 2.6f, .16f);
+                foreach (int side in LeftAndRight) b.Slab(frame, 1.42f, 0, side * 1.14f, .16f, 2.6f, .16f);     // corner posts
                 foreach (float y in (float[])[0, 2.44f])
                 {
-                    b.Slab(frame, 0, y, 1.14f, 2.68f, .16f, .16f);
-                    b.Slab(frame, 1.42f, y, 0, .16f, .16f, 2.12f);
+                    b.Slab(frame, 0, y, 1.14f, 2.68f, .16f, .16f);                                              // side rail
+                    b.Slab(frame, 1.42f, y, 0, .16f, .16f, 2.12f);                                              // end rail
                 }
                 b.Words(frame, "FRESH WATER", 0, 1.3f, -1.21f, .19f);
             }
         b.Paint = White;
         using var _ = b.Place(0, 1.3f, 0, 0, 0, 90);
-        b.Loft([Shell(-1.48f, .6f), Shell(-1.25f, 1.2f), Shell(1.25f, 1.2f), Shell(1.48f, .6f)], 20);
+        b.Loft([Shell(-1.48f, .6f), Shell(-1.25f, 1.2f), Shell(1.25f, 1.2f), Shell(1.48f, .6f)], 20);           // tank
 
         static Ring Shell(float along, float radius) => new(along, radius, radius, Square: 3);
     }
@@ -191,16 +191,16 @@ static class ShipFittings
     /// A pair of mooring posts along z, with a turn of rope.
     public static void Bitts(MeshBuilder b)
     {
-        b.Slab(Palette.SteelDark, 0, 0, 0, .5f, .06f, 1.3f);
+        b.Slab(Palette.SteelDark, 0, 0, 0, .5f, .06f, 1.3f);                                                    // base
         foreach (int end in LeftAndRight)
             using (b.Place(0, 0, end * .36f))
             {
                 b.Paint = Palette.Black;
-                b.Bar(default, new(0, .52f, 0), .16f);
+                b.Bar(default, new(0, .52f, 0), .16f);                                                          // post
                 b.Paint = Palette.Yellow;
-                b.Cylinder(.52f, .58f, .21f, sides: 8, bevel: 0);
+                b.Cylinder(.52f, .58f, .21f, sides: 8, bevel: 0);                                               // cap
             }
         b.Paint = Rope;
-        b.Loft([new(.14f, .2f, .58f, Square: 3), new(.34f, .2f, .58f, Square: 3)], 10, 0, closeStart: false);
+        b.Loft([new(.14f, .2f, .58f, Square: 3), new(.34f, .2f, .58f, Square: 3)], 10, 0, closeStart: false);   // rope
     }
 }

@@ -26,7 +26,7 @@ static class ShipHouse
     static void MainDeck(MeshBuilder b)
     {
         b.Bulkhead(Storey, Depth);
-        b.Slab(Navy, 0, Storey - .1f, Depth / 2 - .25f, 2 * HalfBeam + .7f, .22f, Depth + .5f);
+        b.Slab(Navy, 0, Storey - .1f, Depth / 2 - .25f, 2 * HalfBeam + .7f, .22f, Depth + .5f);     // deck's edge
         b.Railing(new(-HalfBeam, Storey + .1f, -.4f), new(HalfBeam, Storey + .1f, -.4f));
         foreach (int side in LeftAndRight)
         {
@@ -39,15 +39,15 @@ static class ShipHouse
                 b.RustStreak(White, side * x, 1.42f, 0, .6f + x % 2 * .3f);
             }
         }
-        b.Patch(Green, 0, 1.3f, -.01f, 2.6f, .7f);
+        b.Patch(Green, 0, 1.3f, -.01f, 2.6f, .7f);                                                  // name board
         b.Words(White, "MUSTER", 0, 1.65f, -.02f, .34f);
     }
 
     static void Cabins(MeshBuilder b, int storey, string name)
     {
         const float front = .8f;
-        b.Slab(White, 0, 0, Depth / 2, Width, Storey, Depth - 2 * front);
-        b.Slab(White.Tint(.88f), 0, Storey - .14f, Depth / 2, Width + .5f, .14f, Depth - 2 * front + .5f);
+        b.Slab(White, 0, 0, Depth / 2, Width, Storey, Depth - 2 * front);                                       // walls
+        b.Slab(White.Tint(.88f), 0, Storey - .14f, Depth / 2, Width + .5f, .14f, Depth - 2 * front + .5f);      // deck
         if (storey == 3)
         {
             b.Words(Navy, name, 0, 1.3f, front - .02f, 1.3f);
@@ -55,8 +55,8 @@ static class ShipHouse
         }
         for (int cabin = -4; cabin <= 4; cabin++)
         {
-            b.Patch(Grey, cabin * 1.8f, 1.14f, front - .01f, .86f, 1.02f);
-            b.Patch(Glass, cabin * 1.8f, 1.22f, front - .02f, .7f, .86f);
+            b.Patch(Grey, cabin * 1.8f, 1.14f, front - .01f, .86f, 1.02f);                                      // window frame
+            b.Patch(Glass, cabin * 1.8f, 1.22f, front - .02f, .7f, .86f);                                       // pane
             if ((cabin + storey) % 3 == 0) b.RustStreak(White, cabin * 1.8f + .25f, 1.14f, front, 1);
         }
     }
@@ -65,38 +65,39 @@ static class ShipHouse
     {
         const float wide = 15;
         b.Paint = White;
-        b.Block(0, 0, 1.9f, 2 * HalfBeam + 1.6f, 1.15f, 4, .06f);
-        b.Patch(Navy, 0, .2f, -.12f, 2 * HalfBeam + 1.4f, .3f);
+        b.Block(0, 0, 1.9f, 2 * HalfBeam + 1.6f, 1.15f, 4, .06f);                                                           // wings
+        b.Patch(Navy, 0, .2f, -.12f, 2 * HalfBeam + 1.4f, .3f);                                                             // stripe
         b.Paint = Glass;
-        b.Block(0, 1.15f, 3, wide, 1.3f, 5.6f, 0, 1.02f, 1.12f);
+        b.Block(0, 1.15f, 3, wide, 1.3f, 5.6f, 0, 1.02f, 1.12f);                                                            // windows
         b.Paint = White;
-        b.Block(0, Storey - .35f, 3, wide + 1.2f, .35f, 7.2f, .06f);
+        b.Block(0, Storey - .35f, 3, wide + 1.2f, .35f, 7.2f, .06f);                                                        // roof
+        // mullions
         for (int post = -5; post <= 5; post++) b.Strut(new(post * wide / 10, 1.1f, .18f), new(post * wide * .102f, 2.5f, -.16f), .09f);
         foreach (int side in LeftAndRight)
         {
             b.Paint = White;
-            b.Strut(new(side * Width / 2, -3.6f, 1.8f), new(side * (HalfBeam - .2f), .1f, 1.8f), .24f);
-            b.Slab(new(side < 0 ? 0x30E080u : 0xF04030u, Glow: .5f), side * (HalfBeam + .3f), 1.15f, .2f, .4f, .4f, .4f);
+            b.Strut(new(side * Width / 2, -3.6f, 1.8f), new(side * (HalfBeam - .2f), .1f, 1.8f), .24f);                     // brace
+            b.Slab(new(side < 0 ? 0x30E080u : 0xF04030u, Glow: .5f), side * (HalfBeam + .3f), 1.15f, .2f, .4f, .4f, .4f);   // side light
             b.Paint = White;
-            b.Strut(new(side * 5.8f, Storey, 1), new(side * 5.8f, Storey + 1.2f, 1), .16f);
-            b.Ball(side * 5.8f, Storey + 1.6f, 1, .7f, .75f, .7f, b.Coarse ? 20 : 12);
+            b.Strut(new(side * 5.8f, Storey, 1), new(side * 5.8f, Storey + 1.2f, 1), .16f);                                 // dome's post
+            b.Ball(side * 5.8f, Storey + 1.6f, 1, .7f, .75f, .7f, b.Coarse ? 20 : 12);                                      // dome
         }
     }
 
     static void Mast(MeshBuilder b)
     {
         b.Paint = Buff;
-        b.Block(0, 0, 0, .9f, 6.5f, .9f, 0, .3f, .3f);
-        b.Block(0, 2.2f, -.8f, 1.6f, .16f, 2, 0);
-        b.Strut(new(-2.8f, 4.8f, 0), new(2.8f, 4.8f, 0), .09f);
-        foreach (int side in LeftAndRight) b.Strut(new(side * 2.4f, 4.8f, 0), new(0, 3.4f, 0), .05f);
+        b.Block(0, 0, 0, .9f, 6.5f, .9f, 0, .3f, .3f);                                                  // mast
+        b.Block(0, 2.2f, -.8f, 1.6f, .16f, 2, 0);                                                       // platform
+        b.Strut(new(-2.8f, 4.8f, 0), new(2.8f, 4.8f, 0), .09f);                                         // yard
+        foreach (int side in LeftAndRight) b.Strut(new(side * 2.4f, 4.8f, 0), new(0, 3.4f, 0), .05f);   // braces
     }
 
     /// The scanner, which turns on the mast's platform.
     public static void Radar(MeshBuilder b)
     {
-        b.Slab(Grey, 0, 0, 0, .45f, .45f, .45f);
-        b.Slab(White, 0, .45f, 0, 2.2f, .26f, .2f);
+        b.Slab(Grey, 0, 0, 0, .45f, .45f, .45f);        // gearbox
+        b.Slab(White, 0, .45f, 0, 2.2f, .26f, .2f);     // scanner
     }
 
     static void Funnel(MeshBuilder b)
@@ -117,19 +118,19 @@ static class ShipHouse
     static void Lifeboat(MeshBuilder b, int side)
     {
         b.Paint = White;
-        b.Loft([new(1, .08f, 2.2f), new(1.4f, .95f, 2.9f), new(2.1f, 1.3f, 3.4f)], 14);
+        b.Loft([new(1, .08f, 2.2f), new(1.4f, .95f, 2.9f), new(2.1f, 1.3f, 3.4f)], 14);                 // hull
         b.Paint = Palette.Black;
-        b.Loft([new(2.1f, 1.36f, 3.46f), new(2.25f, 1.36f, 3.46f)], 14);
+        b.Loft([new(2.1f, 1.36f, 3.46f), new(2.25f, 1.36f, 3.46f)], 14);                                // fender
         b.Paint = Rescue;
-        b.Loft([new(2.25f, 1.26f, 3.3f), new(2.85f, 1.1f, 2.8f), new(3.1f, .6f, 2.2f)], 14);
-        b.Block(0, 2.9f, -1.2f, 1.2f, .8f, 1.4f, .1f, .9f, .9f);
-        b.Slab(Glass, 0, 3.25f, -1.3f, 1.18f, .26f, 1.2f);
+        b.Loft([new(2.25f, 1.26f, 3.3f), new(2.85f, 1.1f, 2.8f), new(3.1f, .6f, 2.2f)], 14);            // canopy
+        b.Block(0, 2.9f, -1.2f, 1.2f, .8f, 1.4f, .1f, .9f, .9f);                                        // cockpit
+        b.Slab(Glass, 0, 3.25f, -1.3f, 1.18f, .26f, 1.2f);                                              // its windows
         b.Paint = White;
         foreach (int end in LeftAndRight)
         {
-            b.Strut(new(-side * 1.8f, 0, end * 2.2f), new(-side * 1.5f, 4.2f, end * 2.2f), .17f);
-            b.Strut(new(-side * 1.6f, 4.1f, end * 2.2f), new(side * .2f, 4.7f, end * 2.2f), .15f);
-            b.Strut(new(0, 4.6f, end * 2.2f), new(0, 2.8f, end * 2.2f), .04f);
+            b.Strut(new(-side * 1.8f, 0, end * 2.2f), new(-side * 1.5f, 4.2f, end * 2.2f), .17f);       // davit
+            b.Strut(new(-side * 1.6f, 4.1f, end * 2.2f), new(side * .2f, 4.7f, end * 2.2f), .15f);      // its arm
+            b.Strut(new(0, 4.6f, end * 2.2f), new(0, 2.8f, end * 2.2f), .04f);                          // fall
         }
     }
 }

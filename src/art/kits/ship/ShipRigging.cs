@@ -25,14 +25,14 @@ static class ShipRigging
     static void Pedestal(MeshBuilder b, string number)
     {
         b.Paint = White;
-        b.Block(0, 0, 0, Foot, FootHeight, Foot, .06f);
-        b.Slab(Green, 0, 0, 0, Foot + .02f, .3f, Foot + .02f);
+        b.Block(0, 0, 0, Foot, FootHeight, Foot, .06f);                                                                         // foot
+        b.Slab(Green, 0, 0, 0, Foot + .02f, .3f, Foot + .02f);                                                                  // skirting
         b.Paint = Buff;
-        b.Loft([new(FootHeight, 1.12f, 1.12f), new(3.6f, .9f, .9f), new(Slewing - .3f, .9f, .9f)], 16, closeStart: false);
+        b.Loft([new(FootHeight, 1.12f, 1.12f), new(3.6f, .9f, .9f), new(Slewing - .3f, .9f, .9f)], 16, closeStart: false);      // column
         b.Paint = Buff.Tint(.8f);
-        foreach (float seam in (float[])[3.6f, 4.8f]) b.Bar(new(0, seam, 0), new(0, seam + .09f, 0), .92f, sides: 16);
+        foreach (float seam in (float[])[3.6f, 4.8f]) b.Bar(new(0, seam, 0), new(0, seam + .09f, 0), .92f, sides: 16);          // seams
         b.Paint = Palette.SteelDark;
-        b.Cylinder(Slewing - .35f, Slewing, 1.15f, sides: 16);
+        b.Cylinder(Slewing - .35f, Slewing, 1.15f, sides: 16);                                                               // slewing ring
         foreach (int turn in FrontAndBack)
         {
             using (b.Place(0, 0, 0, turn + 90)) b.ShipDoor(Grey, 0, 0, -Foot / 2);
@@ -46,24 +46,25 @@ static class ShipRigging
     static void CraneHouse(MeshBuilder b)
     {
         b.Paint = Buff;
-        b.Block(0, 0, 0, 2.3f, 4.6f, 2.5f, .1f, .75f, .55f);
+        b.Block(0, 0, 0, 2.3f, 4.6f, 2.5f, .1f, .75f, .55f);                                // house
         b.Paint = White;
-        b.Block(0, 1.7f, 1.2f, 1.2f, 1.5f, 1.2f, .06f);
-        b.Slab(Glass, 0, 2.3f, 1.35f, 1.24f, .7f, .96f);
+        b.Block(0, 1.7f, 1.2f, 1.2f, 1.5f, 1.2f, .06f);                                     // cabin
+        b.Slab(Glass, 0, 2.3f, 1.35f, 1.24f, .7f, .96f);                                    // its windows
         b.Paint = Navy;
-        b.Block(0, 3.3f, 0, 1.93f, .6f, 1.73f, 0, .96f, .915f);
+        b.Block(0, 3.3f, 0, 1.93f, .6f, 1.73f, 0, .96f, .915f);                             // band
         b.Paint = Palette.SteelDark;
-        b.Bar(new(-.6f, 4.7f, .2f), new(.6f, 4.7f, .2f), .4f, sides: 10, closed: true);
+        b.Bar(new(-.6f, 4.7f, .2f), new(.6f, 4.7f, .2f), .4f, sides: 10, closed: true);     // winch
     }
 
     static void Jib(MeshBuilder b, Vector3 heel, Vector3 tip)
     {
         const int braces = 5;
         b.Paint = Buff;
-        foreach (int side in LeftAndRight) b.Bar(OnBoom(side, 0), OnBoom(side, 1), .3f, .18f, 4, closed: true);
-        for (int i = 1; i <= braces; i++) b.Strut(OnBoom(-1, i / (float)braces), OnBoom(1, i / (float)braces), .14f);
+        foreach (int side in LeftAndRight) b.Bar(OnBoom(side, 0), OnBoom(side, 1), .3f, .18f, 4, closed: true);         // booms
+        for (int i = 1; i <= braces; i++) b.Strut(OnBoom(-1, i / (float)braces), OnBoom(1, i / (float)braces), .14f);   // cross braces
         b.Paint = Palette.SteelDark;
-        b.Bar(tip with { X = -.3f }, tip with { X = .3f }, .4f, sides: 10, closed: true);
+        b.Bar(tip with { X = -.3f }, tip with { X = .3f }, .4f, sides: 10, closed: true);                               // sheave
+        // ropes
         foreach (int side in LeftAndRight) b.Strut(new(side * .45f, Slewing + 5, .2f), tip + new Vector3(side * .2f, .3f, 0), .03f);
 
         Vector3 OnBoom(int side, float share) => Vector3.Lerp(heel with { X = side * 1.05f }, tip with { X = side * .4f }, share);
@@ -74,12 +75,12 @@ static class ShipRigging
     {
         const float slings = 2;
         b.Paint = Palette.SteelDark;
-        b.Strut(default, new(0, -drop, 0), .04f);
+        b.Strut(default, new(0, -drop, 0), .04f);                                                   // rope
         foreach (int end in LeftAndRight)
             foreach (int side in LeftAndRight)
-                b.Strut(new(0, -drop, 0), new(end * 2.9f, -drop - slings, side * 1.1f), .03f);
+                b.Strut(new(0, -drop, 0), new(end * 2.9f, -drop - slings, side * 1.1f), .03f);      // sling
         b.Paint = Palette.Yellow;
-        b.Block(0, -drop - .1f, 0, .5f, .8f, .3f, .08f);
+        b.Block(0, -drop - .1f, 0, .5f, .8f, .3f, .08f);                                            // hook block
         using var _ = b.Place(0, -drop - slings - 2.56f, 0);
         using (b.Place(0, 0, 0, 90)) b.FarContainer(Palette.Orange with { Rgb = 0xFF9440 });
         foreach (int turn in FrontAndBack)
