@@ -70,6 +70,7 @@ static class Kits
         FoundryKit.Register();
         DockKit.Register();
         ShipKit.Register();
+        DepotKit.Register();
 
         Shapes.Add("Demolition/Site", (b, o) => Demolition.Site(b, o.Mark));
         Shapes.Add("Demolition/Charge", (b, o) => Demolition.Charge(b));

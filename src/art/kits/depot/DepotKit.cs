@@ -1,0 +1,38 @@
+namespace Art;
+
+/// An army depot in the mountains, with its shooting range and its railway. Fronts look to -z.
+static class DepotKit
+{
+    public static readonly Paint
+        Slabs = new(0x98A09C, .2f, Grain.Plaster, .6f),
+        Sheet = new(0x56705E, .4f, Grain.Scratches, .4f),
+        Roof = new(0x46525C, .55f, Grain.Scratches, .4f),
+        Rust = new(0x84503A, .3f, Grain.Scratches, .7f),
+        Window = new(0xFFC470, 0, Glow: .3f),
+        Beacon = new(0xFF4028, 0, Glow: .8f);
+
+    public static void Register()
+    {
+        Shapes.Add("Depot/Wall", (b, o) => DepotWalls.Wall(b, o.SizeOr(12, 3.2f, .6f)));
+        Shapes.Add("Depot/Gateway", (b, o) => DepotWalls.Gateway(b, o.SizeOr(6, 0, 0).X, o.Mark));
+        Shapes.Add("Depot/Door", (b, o) => DepotWalls.Door(b, o.SizeOr(6, 3.2f, .2f), o.PaintOr(Sheet), o.Mark));
+        Shapes.Add("Depot/Tower", (b, _) => DepotWalls.Tower(b));
+        Shapes.Add("Depot/Floodlight", (b, _) => DepotWalls.Floodlight(b));
+        Shapes.Add("Depot/Signboard", (b, o) => DepotWalls.Signboard(b, o.PaintOr(Palette.Cream), o.Mark));
+        Shapes.Add("Depot/Shed", (b, o) => DepotBuildings.Shed(b, o.SizeOr(16, 5, 9), o.PaintOr(Sheet), o.Mark));
+        Shapes.Add("Depot/Hangar", (b, _) => DepotBuildings.Hangar(b));
+        Shapes.Add("Depot/Tank", (b, o) => DepotBuildings.Tank(b, o.SizeOr(8, 8, 8), o.PaintOr(Palette.Cream)));
+        Shapes.Add("Depot/Pipes", (b, o) => DepotBuildings.PipeBridge(b, o.SizeOr(26, 0, 0).X));
+        Shapes.Add("Depot/Truck", (b, o) => DepotVehicles.Truck(b, o.PaintOr(Palette.Olive)));
+        Shapes.Add("Depot/Wagon", (b, o) => DepotVehicles.Wagon(b, o.PaintOr(Rust), o.Mark));
+        Shapes.Add("Depot/TankWagon", (b, o) => DepotVehicles.TankWagon(b, o.PaintOr(Palette.Cream)));
+        Shapes.Add("Depot/Engine", (b, _) => DepotVehicles.Engine(b));
+        Shapes.Add("Depot/Track", (b, o) => DepotVehicles.Track(b, o.SizeOr(60, 0, 0).X));
+        Shapes.Add("Depot/Signal", (b, _) => DepotVehicles.Signal(b));
+        Shapes.Add("Depot/Butt", (b, _) => DepotLand.Butt(b));
+        Shapes.Add("Depot/Firs", (b, o) => DepotLand.Firs(b, o.SizeOr(10, 0, 30), o.Seed));
+        Shapes.Add("Depot/Mountains", (b, _) => DepotLand.Mountains(b));
+        Shapes.Add("Ground/Range", (b, _) => DepotGround.Range(b));
+        Shapes.Add("Ground/Depot", (b, _) => DepotGround.Depot(b));
+    }
+}

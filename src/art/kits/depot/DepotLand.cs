@@ -1,0 +1,69 @@
+namespace Art;
+
+/// The valley around the depot.
+static class DepotLand
+{
+    static readonly Paint needles = new(0x34584A, .1f), meadow = new(0x52684A, .05f), rock = new(0x66727C, .1f), snow = new(0xDCE4EC, .1f);
+
+    /// The bank of earth behind the range's targets, 25 m wide, faced with timber and numbered by lanes.
+    public static void Butt(MeshBuilder b)
+    {
+        b.Paint = meadow with { Grain = Grain.Plaster, Rough = .8f };
+        b.Block(0, 0, 2.6f, 25, 5.4f, 5, .3f, .94f, .3f);
+        for (int row = 0; row < 6; row++)
+            for (int part = -2; part <= 2; part++)
+                b.Slab(Palette.WoodDark.Tint(.95f + (row * 3 + part + 2) % 4 * .09f), part * 5, row * .5f, 0, 5, .47f, .4f);
+        for (float x = -12.5f; x < 13; x += 5) b.Slab(Palette.SteelDark, x, 0, -.1f, .3f, 3.3f, .5f);
+        for (int lane = 1; lane <= 3; lane++)
+        {
+            b.Slab(Palette.Cream, lane * 6 - 12, 3, -.1f, 1.6f, 1.6f, .12f);
+            b.Words(Palette.Black, $"{lane}", lane * 6 - 12, 3.8f, -.18f, 1);
+        }
+    }
+
+    /// A wood of that size around its origin.
+    public static void Firs(MeshBuilder b, Vector3 size, int seed)
+    {
+        const float groundATree = 30;
+        var chance = new Random(seed);
+        for (int tree = 0; tree < size.X * size.Z / groundATree; tree++)
+            using (b.Place((chance.NextSingle() - .5f) * size.X, 0, (chance.NextSingle() - .5f) * size.Z, chance.Next(360)))
+                Fir(b, 9 + chance.NextSingle() * 7, .8f + chance.NextSingle() * .45f);
+    }
+
+    static void Fir(MeshBuilder b, float height, float tint)
+    {
+        for (int tier = 0; tier < 3; tier++)
+        {
+            float radius = height * (.22f - tier * .05f), foot = height * (.08f + tier * .26f);
+            b.Paint = needles.Tint(tint + tier * .08f);
+            b.Loft([new(foot, radius, radius), new(foot + height * .42f, .05f, .05f)], 6, 0, closeStart: tier > 0, closeEnd: false);
+        }
+    }
+
+    /// Meadows out to a ring of peaks.
+    public static void Mountains(MeshBuilder b)
+    {
+        const int peaks = 17;
+        var chance = new Random(4);
+        b.Paint = meadow;
+        b.Sheet(-300, -300, 300, 300, -.2f, 75);
+        for (int peak = 0; peak < peaks; peak++)
+            using (b.Place(0, 0, 0, peak * 360f / peaks))
+            using (b.Place(0, -1, 220 + chance.Next(70), chance.Next(90)))
+                Peak(b, 70 + chance.Next(35), 50 + chance.Next(55));
+    }
+
+    static void Peak(MeshBuilder b, float radius, float height)
+    {
+        (Paint Paint, float Top, float Narrowing)[] belts = [(needles, .3f, .62f), (rock, .72f, .22f), (snow, 1, .01f)];
+        float foot = 0, width = 2 * radius;
+        foreach (var (paint, top, narrowing) in belts)
+        {
+            float taper = 2 * radius * narrowing / width;
+            b.Paint = paint;
+            b.Block(0, foot, 0, width, top * height - foot, width * .8f, 0, taper, taper);
+            (foot, width) = (top * height, width * taper);
+        }
+    }
+}

@@ -1,0 +1,99 @@
+using static Art.DepotKit;
+using static Art.DockKit;
+
+namespace Art;
+
+/// The road's and the railway's. All stand along x, with their noses at +x; wagons are 10 m long.
+static class DepotVehicles
+{
+    const float Deck = 1.15f, Gauge = 1.44f;
+    static readonly Paint glass = new(0x2C4450, .9f), canvas = new(0x7C8460, .15f, Grain.Cloth, .5f);
+
+    public static void Truck(MeshBuilder b, Paint paint)
+    {
+        b.Slab(Palette.SteelDark, 0, .55f, 0, 6.4f, .4f, 1.9f);
+        b.Paint = paint;
+        b.Block(2.55f, .85f, 0, 1.3f, .85f, 1.8f, .1f);
+        b.Block(1.3f, .85f, 0, 1.4f, 1.75f, 2.2f, .1f, .9f, .94f);
+        b.Block(-1.35f, .95f, 0, 3.7f, .7f, 2.3f, .04f);
+        b.Paint = canvas;
+        b.Block(-1.35f, 1.65f, 0, 3.66f, 1.35f, 2.26f, .16f, 1, .86f);
+        b.Slab(glass, 1.35f, 1.85f, 0, .85f, .55f, 2.16f);
+        b.Slab(glass, 1.5f, 1.85f, 0, .96f, .55f, 1.75f);
+        b.Slab(Palette.Black, 3.2f, 1, 0, .06f, .55f, .9f);
+        foreach (int side in LeftAndRight) b.Slab(Window, 3.2f, 1.25f, side * .68f, .06f, .2f, .24f);
+        foreach (float x in (float[])[-2.3f, -1.1f, 2.3f]) Wheels(b, x, .54f, 2.3f, Palette.Rubber, paint);
+    }
+
+    static void Wheels(MeshBuilder b, float x, float radius, float width, Paint tyre, Paint hub)
+    {
+        using var _ = b.Place(x, radius, 0, 0, 90);
+        b.Paint = tyre;
+        b.Cylinder(-width / 2, width / 2, radius, sides: 12, bevel: 0);
+        b.Paint = hub;
+        if (!b.Coarse) b.Cylinder(-width / 2 - .03f, width / 2 + .03f, radius / 2, sides: 8, bevel: 0);
+    }
+
+    static void Underframe(MeshBuilder b)
+    {
+        b.Slab(Palette.SteelDark, 0, Deck - .3f, 0, 9.4f, .3f, 2.5f);
+        b.Slab(Palette.Black, 0, Deck - .3f, 0, 10.2f, .2f, .4f);
+        foreach (float x in (float[])[-3.6f, -2.5f, 2.5f, 3.6f]) Wheels(b, x, .46f, Gauge + .2f, Palette.Black, Rust);
+    }
+
+    public static void Wagon(MeshBuilder b, Paint paint, string mark)
+    {
+        Underframe(b);
+        b.Slab(paint, 0, Deck, 0, 9.2f, 2.4f, 2.6f);
+        b.Paint = Roof;
+        b.Block(0, Deck + 2.4f, 0, 9.4f, .35f, 2.8f, 0, 1, .5f);
+        b.Slab(paint.Tint(.8f), 0, Deck, 0, 2.2f, 2.3f, 2.74f);
+        foreach (float x in (float[])[-4.5f, -3.4f, 1.9f, 3.2f, 4.5f]) b.Slab(paint.Tint(.7f), x, Deck, 0, .14f, 2.4f, 2.72f);
+        foreach (int turn in FrontAndBack)
+            using (b.Place(0, 0, 0, turn)) b.Words(Palette.Cream, mark, 0, Deck + 1.5f, -1.38f, .4f);
+    }
+
+    public static void TankWagon(MeshBuilder b, Paint paint)
+    {
+        Underframe(b);
+        using (b.Place(4.4f, Deck + 1.2f, 0, 0, 0, 90)) b.Drum(paint, Palette.Orange, 1.25f, 8.8f, 14);
+        b.Slab(Palette.SteelDark, 0, Deck + 2.35f, 0, 1, .4f, 1);
+    }
+
+    public static void Engine(MeshBuilder b)
+    {
+        Underframe(b);
+        b.Paint = Palette.Yellow;
+        b.Block(1.2f, Deck, 0, 6.6f, 1.8f, 1.9f, .15f);
+        b.Block(-3.2f, Deck, 0, 2.6f, 2.8f, 2.6f, .15f);
+        b.Slab(Window, -3.2f, Deck + 1.8f, 0, 1.8f, .65f, 2.64f);
+        b.Slab(Palette.SteelDark, 1.4f, Deck + .5f, 0, 4.6f, .8f, 1.96f);
+        b.Slab(Palette.SteelDark, 2.6f, Deck + 1.8f, 0, .5f, .6f, .5f);
+        foreach (int side in LeftAndRight) b.Slab(Palette.Lamp, 4.5f, Deck + 1.1f, side * .5f, .1f, .35f, .35f);
+    }
+
+    /// So low that feet pass over it.
+    public static void Track(MeshBuilder b, float length)
+    {
+        const float section = 10;
+        for (float x = (section - length) / 2; x < length / 2; x += section)
+            foreach (int side in LeftAndRight) b.Slab(Palette.SteelBright, x, 0, side * Gauge / 2, section, .09f, .09f);
+        for (float x = -length / 2; x < length / 2; x += .9f)
+            if (MathF.Abs(x) < 24) DepotGround.Mark(b, Palette.WoodDark.Tint(.6f), x, 0, .3f, 2.4f, .03f);
+    }
+
+    /// The warning lights of a level crossing, and its raised boom.
+    public static void Signal(MeshBuilder b)
+    {
+        b.Slab(Palette.SteelBright, 0, 0, 0, .14f, 3.8f, .14f);
+        b.Slab(Palette.Black, 0, 2.3f, -.1f, 1.1f, .45f, .1f);
+        b.Slab(Slabs, .5f, 0, 0, .5f, 1.1f, .5f);
+        foreach (int side in LeftAndRight)
+        {
+            b.Slab(Beacon, side * .32f, 2.4f, -.1f, .25f, .25f, .16f);
+            using (b.Place(0, 3.4f, -.1f, 0, 0, side * 35)) b.Slab(Palette.Cream, 0, -.1f, 0, 1.4f, .2f, .04f + side * .01f);
+        }
+        using var _ = b.Place(.5f, 1, 0, 0, 0, -12);
+        for (int band = 0; band < 6; band++) b.Slab(band % 2 == 0 ? Palette.Cream : Palette.Orange, 0, band * .8f, 0, .16f, .8f, .08f);
+    }
+}

@@ -1,0 +1,103 @@
+using static Art.DepotKit;
+using static Art.DockKit;
+
+namespace Art;
+
+/// What shuts the depot in, and what watches over it.
+static class DepotWalls
+{
+    /// Concrete slabs along x, with wire on top.
+    public static void Wall(MeshBuilder b, Vector3 size)
+    {
+        int count = Math.Max(1, (int)MathF.Round(size.X / 2.6f));
+        float width = size.X / count;
+        for (int i = 0; i < count; i++)
+        {
+            float x = (i + .5f) * width - size.X / 2;
+            b.Slab(Slabs.Tint(.9f + i * 7 % 5 * .04f), x, 0, 0, width - .05f, size.Y, size.Z - .2f);
+            if (!b.Coarse) b.Slab(Palette.SteelDark, x, size.Y, 0, .06f, .7f, .06f);
+        }
+        b.Slab(Slabs.Tint(.55f), 0, 0, 0, size.X, size.Y - .1f, size.Z - .3f);
+        b.Slab(Palette.WallLow, 0, 0, 0, size.X, .9f, size.Z);
+        if (b.Coarse) return;
+        foreach (float y in (float[])[.3f, .62f]) b.Slab(Palette.SteelDark, 0, size.Y + y, 0, size.X, .03f, .03f);
+    }
+
+    /// Two piers around an opening, and a sign across them.
+    public static void Gateway(MeshBuilder b, float width, string mark)
+    {
+        const float pier = 1.2f, height = 5.6f;
+        b.Slab(Palette.SteelDark, 0, 4.3f, 0, width, 1.1f, .5f);
+        foreach (int side in LeftAndRight)
+        {
+            b.Paint = Slabs.Tint(1.1f);
+            b.Block(side * (width + pier) / 2, 0, 0, pier, height, pier, .06f);
+            b.Slab(Beacon, side * (width + pier) / 2, height, 0, .26f, .3f, .26f);
+        }
+        foreach (int turn in FrontAndBack)
+            using (b.Place(0, 0, 0, turn))
+            {
+                b.Words(Window, mark, 0, 4.85f, -.27f, .55f);
+                foreach (int side in LeftAndRight)
+                    using (b.Place(side * (width + pier) / 2 - .5f, .3f, -pier / 2 - .01f)) Markings.Hazard(b, 1, 1, .25f);
+            }
+    }
+
+    /// The leaf of a sliding door.
+    public static void Door(MeshBuilder b, Vector3 size, Paint paint, string mark)
+    {
+        b.Slab(paint, 0, 0, 0, size.X, size.Y, size.Z);
+        foreach (int turn in FrontAndBack)
+            using (b.Place(0, 0, 0, turn))
+            using (b.Place(0, 0, -size.Z / 2))
+            {
+                foreach (float y in (float[])[.9f, size.Y - .2f]) b.Slab(paint.Tint(.7f), 0, y, 0, size.X, .2f, .12f);
+                foreach (int side in LeftAndRight) b.Slab(paint.Tint(.7f), side * (size.X / 2 - .1f), 0, 0, .2f, size.Y, .14f);
+                using (b.Place(.2f - size.X / 2, .15f, -.01f)) Markings.Hazard(b, size.X - .4f, .6f, .4f);
+                b.Words(Palette.Cream, mark, 0, size.Y * .6f, -.01f, MathF.Min(size.Y * .35f, size.X * .7f / Math.Max(1, mark.Length)));
+            }
+    }
+
+    /// A cabin on four legs, 11 m high.
+    public static void Tower(MeshBuilder b)
+    {
+        const float deck = 7.5f;
+        for (int turn = 0; turn < 360; turn += 90)
+            using (b.Place(0, 0, 0, turn))
+            {
+                b.Paint = Palette.Steel;
+                b.Strut(new(1.7f, 0, 1.7f), new(1.3f, deck, 1.3f), .13f);
+                b.Strut(new(1.7f, 0, 1.7f), new(-1.5f, deck / 2, 1.5f), .06f);
+                b.Strut(new(-1.5f, deck / 2, 1.5f), new(1.3f, deck, 1.3f), .06f);
+                b.Patch(Window, 0, deck + 1.3f, -1.52f, 2.4f, .8f);
+                b.Patch(Palette.SteelDark, 0, deck + 1.3f, -1.54f, .14f, .8f);
+            }
+        b.Slab(Palette.SteelDark, 0, deck, 0, 3.8f, .2f, 3.8f);
+        b.Slab(Sheet, 0, deck + .2f, 0, 3, 2.2f, 3);
+        b.Paint = Roof;
+        b.Block(0, deck + 2.4f, 0, 4.2f, .9f, 4.2f, 0, .2f, .2f);
+    }
+
+    /// A mast of 8 m whose lamps shine down and to -z.
+    public static void Floodlight(MeshBuilder b)
+    {
+        b.Slab(Slabs, 0, 0, 0, .6f, .7f, .6f);
+        b.Paint = Palette.Steel;
+        b.Bar(new(0, .7f, 0), new(0, 8, 0), .12f, .07f, 6);
+        b.Slab(Palette.Steel, 0, 7.7f, 0, 1.9f, .1f, .1f);
+        foreach (int side in LeftAndRight)
+            using (b.Place(side * .6f, 7.6f, -.2f, 0, -25))
+            {
+                b.Slab(Palette.SteelDark, 0, 0, 0, .8f, .55f, .3f);
+                b.Patch(Palette.Lamp, 0, .06f, -.16f, .68f, .43f);
+            }
+    }
+
+    public static void Signboard(MeshBuilder b, Paint paint, string mark)
+    {
+        float width = mark.Length * .36f + .4f;
+        foreach (int side in LeftAndRight) b.Slab(Palette.SteelDark, side * (width / 2 - .15f), 0, .06f, .08f, 2.3f, .08f);
+        b.Slab(paint, 0, 1.6f, 0, width, .7f, .06f);
+        b.Words(Palette.Black, mark, 0, 1.95f, -.04f, .34f);
+    }
+}
