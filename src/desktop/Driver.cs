@@ -91,6 +91,7 @@ sealed partial class Driver
             "finger" => Finger((int)Number(words, 1), new(Number(words, 2), Number(words, 3)), words[^1]),
             "aim" => Aim(first, Number(words, 2, 0)),
             "fight" => Fight(first, Number(words, 2)),
+            "play" => Play(first, Number(words, 2)),
             "whistle" => Whistle(Number(words, 1)),
             "mouse" => Move(new(Number(words, 1), Number(words, 2))),
             "wheel" => Turn(first, Number(words, 2)),

@@ -22,6 +22,7 @@ public static class Machines
         Add("Dish", (b, _) => Dish(b));
         Add("Scrap", (b, _) => Scrap(b));
         Add("Vent", (b, o) => Vent(b, o.SizeOr(.4f, .2f, .2f)));
+        Add("LooseArm", (b, _) => MechShape.LooseArm(b));
         Add("Glow", (b, o) => Glow(b, o.SizeOr(.1f, .1f, .1f), o.PaintOr(eye)));
 
         static void Add(string name, Action<MeshBuilder, ShapeOptions> build) => Shapes.Add("Machine/" + name, build, handheld: true);

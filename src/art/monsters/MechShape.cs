@@ -1,5 +1,6 @@
 using System;
 using System.Numerics;
+using System.Runtime.InteropServices;
 using static Art.Livery;
 
 namespace Art;
@@ -193,6 +194,13 @@ static class MechShape
                     b.Box(0, 0, 0, .16f, .05f, .05f, .014f);
             }
         }
+    }
+
+    /// The left arm by itself, around its shoulder.
+    public static void LooseArm(MeshBuilder b)
+    {
+        using (b.Place(-clawShoulder.X, -clawShoulder.Y, -clawShoulder.Z)) Claw(b);
+        foreach (ref var vertex in CollectionsMarshal.AsSpan(b.Vertices)) vertex.Skin = 0;
     }
 
     /// Left arm: a three-fingered claw.

@@ -5,8 +5,8 @@ namespace Engine;
 /// The names of the 32 layers that objects lie on, and which of them meet.
 public static class Layers
 {
-    static readonly string[] names = ["Default", "Character", "CharacterHitBox",
-        "Projectile", "DemolitionBomb", "LevelObject", "Floor", "UI", "Map"];
+    static readonly string[] names =
+        ["Default", "Character", "CharacterHitBox", "Projectile", "DemolitionBomb", "LevelObject", "Floor", "UI", "Map", "Guide"];
     static readonly int[] solid = new int[32], sensed = new int[32];
 
     static Layers()

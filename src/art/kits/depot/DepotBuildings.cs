@@ -1,3 +1,4 @@
+using System.Numerics;
 using static Art.DepotKit;
 using static Art.DockKit;
 
@@ -32,7 +33,7 @@ static class DepotBuildings
     {
         b.Slab(paint.Tint(.65f), Bay / 2 - .1f, 0, 0, .22f, height, .24f);
         b.Patch(Palette.SteelDark, 0, height - 1.35f, -.02f, 2.7f, .85f);
-        for (int pane = -1; pane <= 1; pane++) b.Patch(Window, pane * .86f, height - 1.25f, -.04f, .76f, .65f);
+        for (int pane = -1; pane <= 1; pane++) b.Patch(Lit, pane * .86f, height - 1.25f, -.04f, .76f, .65f);
         if (!hasDoor) return;
         b.Slab(Palette.Yellow.Tint(.85f), 0, 0, 0, 3, 3.1f, .2f);
         for (int slat = 0; slat < 6; slat++) b.Patch(Palette.SteelBright.Tint(.75f + slat % 2 * .12f), 0, slat * .49f, -.11f, 2.7f, .49f);
@@ -50,7 +51,7 @@ static class DepotBuildings
             b.Slab(Slabs.Tint(1.1f), side * half, 0, -.2f, 1.2f, eaves + .3f, 1.4f);
             b.Slab(Palette.Yellow, side * (door + .25f), 0, 0, .5f, lintel, .9f);
             b.Slab(Beacon, side * (door + .9f), lintel + .3f, -.5f, .4f, .4f, .3f);
-            for (int pane = 0; pane < 4; pane++) b.Patch(Window, side * (7.6f + pane * 1.2f), 5.6f, -.32f, 1, 1.1f);
+            for (int pane = 0; pane < 4; pane++) b.Patch(Lit, side * (7.6f + pane * 1.2f), 5.6f, -.32f, 1, 1.1f);
             b.Patch(Beacon with { Glow = .4f }, side * 2.4f, .6f, depth - .32f, .3f, 5.4f);
         }
         b.Slab(Palette.SteelDark, 0, 0, depth, 2 * half, eaves, .6f);

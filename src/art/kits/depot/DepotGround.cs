@@ -1,3 +1,6 @@
+using System;
+using System.Numerics;
+
 namespace Art;
 
 /// The ground, with all that is painted on it, in the level's own measures: the depot's road runs north along x = 0.

@@ -8,7 +8,7 @@ static class DepotKit
         Sheet = new(0x56705E, .4f, Grain.Scratches, .4f),
         Roof = new(0x46525C, .55f, Grain.Scratches, .4f),
         Rust = new(0x84503A, .3f, Grain.Scratches, .7f),
-        Window = new(0xFFC470, 0, Glow: .3f),
+        Lit = new(0xFFC470, 0, Glow: .3f),
         Beacon = new(0xFF4028, 0, Glow: .8f);
 
     public static void Register()

@@ -1,9 +1,17 @@
+using System;
+using System.Numerics;
+
 namespace Art;
 
 /// The valley around the depot.
 static class DepotLand
 {
-    static readonly Paint needles = new(0x34584A, .1f), meadow = new(0x52684A, .05f), rock = new(0x66727C, .1f), snow = new(0xDCE4EC, .1f);
+    static readonly Paint
+        needles = new(0x34584A, .1f),
+        meadow = new(0x52684A, .05f),
+        rock = new(0x66727C, .1f),
+        snow = new(0xDCE4EC, .1f),
+        sleepers = new(0x443C38, .1f, Grain.Wood, .8f);     // dark, so that targets stand out
 
     /// The bank of earth behind the range's targets, 25 m wide, faced with timber and numbered by lanes.
     public static void Butt(MeshBuilder b)
@@ -12,7 +20,7 @@ static class DepotLand
         b.Block(0, 0, 2.6f, 25, 5.4f, 5, .3f, .94f, .3f);
         for (int row = 0; row < 6; row++)
             for (int part = -2; part <= 2; part++)
-                b.Slab(Palette.WoodDark.Tint(.95f + (row * 3 + part + 2) % 4 * .09f), part * 5, row * .5f, 0, 5, .47f, .4f);
+                b.Slab(sleepers.Tint(.95f + (row * 3 + part + 2) % 4 * .09f), part * 5, row * .5f, 0, 5, .47f, .4f);
         for (float x = -12.5f; x < 13; x += 5) b.Slab(Palette.SteelDark, x, 0, -.1f, .3f, 3.3f, .5f);
         for (int lane = 1; lane <= 3; lane++)
         {
@@ -51,19 +59,23 @@ static class DepotLand
         for (int peak = 0; peak < peaks; peak++)
             using (b.Place(0, 0, 0, peak * 360f / peaks))
             using (b.Place(0, -1, 220 + chance.Next(70), chance.Next(90)))
-                Peak(b, 70 + chance.Next(35), 50 + chance.Next(55));
+                Peak(b, 85 + chance.Next(35), 50 + chance.Next(55));
     }
 
     static void Peak(MeshBuilder b, float radius, float height)
     {
-        (Paint Paint, float Top, float Narrowing)[] belts = [(needles, .3f, .62f), (rock, .72f, .22f), (snow, 1, .01f)];
-        float foot = 0, width = 2 * radius;
-        foreach (var (paint, top, narrowing) in belts)
+        Ring[] rings =
+        [
+            new(0, radius, radius * .8f),
+            new(height * .3f, radius * .6f, radius * .5f),
+            new(height * .72f, radius * .2f, radius * .2f, radius * .08f),
+            new(height, .5f, .5f, radius * .14f),
+        ];
+        Paint[] belts = [needles, rock, snow];
+        for (int belt = 0; belt < belts.Length; belt++)
         {
-            float taper = 2 * radius * narrowing / width;
-            b.Paint = paint;
-            b.Block(0, foot, 0, width, top * height - foot, width * .8f, 0, taper, taper);
-            (foot, width) = (top * height, width * taper);
+            b.Paint = belts[belt];
+            b.Loft(rings.AsSpan(belt, 2), 7, 0, closeStart: false, closeEnd: false);
         }
     }
 }

@@ -1,3 +1,4 @@
+using System;
 using static Art.DepotKit;
 using static Art.DockKit;
 
@@ -21,7 +22,7 @@ static class DepotVehicles
         b.Slab(glass, 1.35f, 1.85f, 0, .85f, .55f, 2.16f);
         b.Slab(glass, 1.5f, 1.85f, 0, .96f, .55f, 1.75f);
         b.Slab(Palette.Black, 3.2f, 1, 0, .06f, .55f, .9f);
-        foreach (int side in LeftAndRight) b.Slab(Window, 3.2f, 1.25f, side * .68f, .06f, .2f, .24f);
+        foreach (int side in LeftAndRight) b.Slab(Lit, 3.2f, 1.25f, side * .68f, .06f, .2f, .24f);
         foreach (float x in (float[])[-2.3f, -1.1f, 2.3f]) Wheels(b, x, .54f, 2.3f, Palette.Rubber, paint);
     }
 
@@ -66,7 +67,7 @@ static class DepotVehicles
         b.Paint = Palette.Yellow;
         b.Block(1.2f, Deck, 0, 6.6f, 1.8f, 1.9f, .15f);
         b.Block(-3.2f, Deck, 0, 2.6f, 2.8f, 2.6f, .15f);
-        b.Slab(Window, -3.2f, Deck + 1.8f, 0, 1.8f, .65f, 2.64f);
+        b.Slab(Lit, -3.2f, Deck + 1.8f, 0, 1.8f, .65f, 2.64f);
         b.Slab(Palette.SteelDark, 1.4f, Deck + .5f, 0, 4.6f, .8f, 1.96f);
         b.Slab(Palette.SteelDark, 2.6f, Deck + 1.8f, 0, .5f, .6f, .5f);
         foreach (int side in LeftAndRight) b.Slab(Palette.Lamp, 4.5f, Deck + 1.1f, side * .5f, .1f, .35f, .35f);

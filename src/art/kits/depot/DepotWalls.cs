@@ -1,3 +1,5 @@
+using System;
+using System.Numerics;
 using static Art.DepotKit;
 using static Art.DockKit;
 
@@ -37,7 +39,7 @@ static class DepotWalls
         foreach (int turn in FrontAndBack)
             using (b.Place(0, 0, 0, turn))
             {
-                b.Words(Window, mark, 0, 4.85f, -.27f, .55f);
+                b.Words(Lit, mark, 0, 4.85f, -.27f, .55f);
                 foreach (int side in LeftAndRight)
                     using (b.Place(side * (width + pier) / 2 - .5f, .3f, -pier / 2 - .01f)) Markings.Hazard(b, 1, 1, .25f);
             }
@@ -69,7 +71,7 @@ static class DepotWalls
                 b.Strut(new(1.7f, 0, 1.7f), new(1.3f, deck, 1.3f), .13f);
                 b.Strut(new(1.7f, 0, 1.7f), new(-1.5f, deck / 2, 1.5f), .06f);
                 b.Strut(new(-1.5f, deck / 2, 1.5f), new(1.3f, deck, 1.3f), .06f);
-                b.Patch(Window, 0, deck + 1.3f, -1.52f, 2.4f, .8f);
+                b.Patch(Lit, 0, deck + 1.3f, -1.52f, 2.4f, .8f);
                 b.Patch(Palette.SteelDark, 0, deck + 1.3f, -1.54f, .14f, .8f);
             }
         b.Slab(Palette.SteelDark, 0, deck, 0, 3.8f, .2f, 3.8f);

@@ -39,6 +39,9 @@ sealed class Cards
         forward = view.Forward;
     }
 
+    /// Of a point that repeats every so many metres in all directions, the one that is nearest to the eye.
+    public Vector3 NearestRepeat(Vector3 point, float period) => point - Vector3.Round((point - eye) / period) * period;
+
     // ---- soft shapes ----
 
     /// A card around a point, turned by an angle. The colour is what it adds; `cover` 1 hides what is behind.

@@ -91,6 +91,7 @@ public sealed class Effect : EngineObject
                 case "level": layer.Level = true; break;
                 case "stretch": layer.Stretch = line.Number(word); break;
                 case "stays": layer.Stays = true; break;
+                case "everywhere": layer.Everywhere = true; break;
                 default: throw line.Fail($"A layer has no '{word}'.");
             }
         }

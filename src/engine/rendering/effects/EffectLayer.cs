@@ -61,4 +61,6 @@ sealed class EffectLayer
 
     /// They stay in the world when the object moves on.
     public bool Stays;
+    /// The space that they are born in repeats for ever, and the part around the camera is shown: rain, snow.
+    public bool Everywhere;
 }

@@ -19,6 +19,7 @@ public sealed class CameraLookCutscene : Component
         if (isFindBoss) Run(FindBoss());
         if (playerCameraPosition && Registry.MyCharacter != null)
             Object.Position = Registry.MyCharacter.position + Vector3.UnitY * AboveThePlayer;
+        if (lookTarget != null) Object.LookAt(lookTarget.Position);     // its first picture comes before its first tick
     }
 
     Steps FindBoss()

@@ -52,7 +52,7 @@ public sealed partial class GameCamera
 
     public void StartCameraTransition(string newCameraTag, float transitionTime, GameInput? input)
     {
-        if (newCameraTag == Fire) Run(ZoomIfStillFiring(transitionTime, input));
+        if (newCameraTag == Fire && Object.ActiveInTree) Run(ZoomIfStillFiring(transitionTime, input));
         else _StartCameraTransition(newCameraTag, transitionTime, input);
     }
 

@@ -1,0 +1,126 @@
+using System.Numerics;
+
+namespace Game;
+
+// Plays a scripted level by mouse and keys, about as well as a person who has understood the game: his hand wavers, he fires in
+// bursts and ducks between them, fetches first aid and obeys "Go!". Tests and drive scripts measure a level's difficulty with him.
+public sealed class FairPlayer : IDisposable
+{
+    const float Burst = 2.2f, Rest = 1.3f, Boredom = 4, StepPause = 1.5f, Round = 14;      // seconds
+    const float Waver = .9f, OnTarget = 4;                                      // degrees
+    const float MouseStepsADegree = 7, HandSpeed = 12;
+    const float EyeHeight = 1.6f, Wounded = .7f, BoxReach = .9f;
+
+    static readonly Key[] moveKeys = [Key.W, Key.A, Key.D, Key.S];      // in the order of a point's links
+
+    float sawEnemy = Clock.Now, stepped, healthInCover;
+    int wanderings;
+    Key? tapped;
+
+    // Once a frame.
+    public void Act()
+    {
+        if (tapped is { } key) Input.FeedKey(key, false);
+        tapped = null;
+        if (Registry.MyCharacter is not CharacterHuman me || me == null || Camera.Main == null) return;
+        bool isFree = !me.IsDead() && !me.bLockInput && !me.bCutsceneInputDisable && !me.bMercenaryAIControlled && !me.IsMoving();
+        Input.FeedKey(Key.MouseLeft, isFree && !Steps(me) && Fires(me));
+    }
+
+    public void Dispose()
+    {
+        Input.FeedKey(Key.MouseLeft, false);
+        if (tapped is { } key) Input.FeedKey(key, false);
+    }
+
+    void Tap(Key key) => Input.FeedKey((tapped = key).Value, true);
+
+    bool Steps(CharacterHuman me)
+    {
+        if (Clock.Now - stepped < StepPause || me.waypointCurrent == null || WayToGo(me, me.waypointCurrent) is not int way) return false;
+        if (me.eActionState == EActionState.Fire) return true;      // the finger leaves the trigger first
+        (stepped, sawEnemy, healthInCover) = (Clock.Now, Clock.Now, 0);
+        Tap(moveKeys[way]);
+        return true;
+    }
+
+    int? WayToGo(CharacterHuman me, WayPoint here)
+    {
+        if (GameUI.instance != null && GameUI.instance.objGoMark.ActiveInTree) return 0;
+        if (me.fHealth_s < Wounded * me.CurrentStatus?.MaxHealth && Scene.First<GameItemBox>() is GameItemBox box) return WayPast(me, here, box);
+        bool isHitInCover = me.eActionState != EActionState.Fire && me.fHealth_s < healthInCover;
+        healthInCover = me.eActionState != EActionState.Fire ? me.fHealth_s : 0;
+        return isHitInCover || Clock.Now - sawEnemy > Boredom ? 1 + wanderings++ / 2 % 2 : null;
+    }
+
+    // The link that passes the box, or else the one that ends nearest to it.
+    static int? WayPast(CharacterHuman me, WayPoint here, GameItemBox box)
+    {
+        var (best, least) = ((int?)null, float.MaxValue);
+        for (int way = 0; way < moveKeys.Length; way++)
+        {
+            if (here.GetWayPointIndigatorMode(way, me.baseWaypoint, -1) is not WayPoint goal) continue;
+            float left = Vector3.Distance(goal.position, box.position);
+            float detour = Vector3.Distance(here.position, box.position) + left - Vector3.Distance(here.position, goal.position);
+            if (detour < BoxReach) return way;
+            if (left < least) (best, least) = (way, left);
+        }
+        return best;
+    }
+
+    bool Fires(CharacterHuman me)
+    {
+        if (Mark(me) is not { } mark) return false;
+        sawEnemy = Clock.Now;
+        bool isAimed = TurnTo(mark) < OnTarget, rests = Clock.Now % (Burst + Rest) > Burst;
+        bool isLow = me.currentWeapon != null && me.currentWeapon.iRemainAmmun < 8;
+        if (rests && isLow && me.eActionState == EActionState.Idle) Tap(Key.R);
+        return isAimed && !rests && !me.IsReloading;
+    }
+
+    // Answers the degrees that are left.
+    static float TurnTo(Vector3 mark)
+    {
+        var eye = Camera.Main!.Object;
+        var turn = Rotations.ToEuler(Rotations.Look(mark - eye.Position)) - Rotations.ToEuler(Rotations.Look(eye.Forward));
+        var left = new Vector2(Rotations.Signed(turn.Y), -Rotations.Signed(turn.X));
+        var waver = new Vector2(MathF.Sin(Clock.Now * 2.3f), MathF.Sin(Clock.Now * 3.1f) / 2) * Waver;
+        Input.FeedMouse((left + waver) * MouseStepsADegree * MathF.Min(1, Clock.Delta * HandSpeed));
+        return left.Length();
+    }
+
+    static Vector3? Mark(CharacterHuman me)
+    {
+        var (best, least) = ((Vector3?)null, float.MaxValue);
+        foreach (var actor in me.teamInfo?.enemies ?? [])
+        {
+            if (actor == null || actor.IsDead() || actor.bUnScaning || !actor.Object.ActiveInTree) continue;
+            var spot = SoftSpot(actor);
+            float rank = Vector3.Distance(me.position, spot) + Patience(actor);
+            if (rank < least && Sees(me, spot)) (best, least) = (spot, rank);
+        }
+        return best;
+    }
+
+    // As so many metres more. Now and then he lets the guards be, and gets on with his task.
+    static float Patience(GameActor enemy) => enemy switch
+    {
+        CharacterHuman => -10,
+        ObjectCharacter or MechCharacter => Clock.Now % Round < Round / 2 ? 100 : -8,
+        _ => 0,
+    };
+
+    static Vector3 SoftSpot(GameActor enemy) => enemy switch
+    {
+        MechCharacter { weakBoxIndexList: [var weak, ..] } boss => boss.hitBoxArray[weak].Object.Position,
+        _ when enemy.Object.Get<SplitGuard>() is SplitGuard wall && Array.Find(wall.splitObjectInfo, block => block.hp > 0) is { } whole =>
+            whole.splitObj.Position + Vector3.UnitY / 4,
+        _ => enemy.GetAimTarget(0),
+    };
+
+    static bool Sees(CharacterHuman me, Vector3 spot)
+    {
+        var eye = me.position + Vector3.UnitY * EyeHeight;
+        return !Physics.Ray(eye, spot - eye, out _, Vector3.Distance(eye, spot) - 1, GameRayCheckLayer.GroundLayerMask);
+    }
+}
