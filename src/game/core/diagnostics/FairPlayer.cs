@@ -1,3 +1,4 @@
+using System.Linq;
 using System.Numerics;
 
 namespace Game;
@@ -6,13 +7,15 @@ namespace Game;
 // bursts and ducks between them, fetches first aid and obeys "Go!". Tests and drive scripts measure a level's difficulty with him.
 public sealed class FairPlayer : IDisposable
 {
-    const float Burst = 2.2f, Rest = 1.3f, Boredom = 4, StepPause = 1.5f, Round = 14;      // seconds
+    const float Burst = 2.2f, Rest = 1.3f, Boredom = 4, StepPause = 1.5f, SettingOff = .3f, Round = 14;       // seconds
     const float Waver = .9f, OnTarget = 4;                                      // degrees
     const float MouseStepsADegree = 7, HandSpeed = 12;
-    const float EyeHeight = 1.6f, Wounded = .7f, BoxReach = .9f;
+    const float EyeHeight = 1.6f, Wounded = .7f, BoxReach = .9f, BlastReach = 3, Errand = 15;
 
     static readonly Key[] moveKeys = [Key.W, Key.A, Key.D, Key.S];      // in the order of a point's links
+    static readonly int[] rounds = [1, 0, 2, 2, 3, 1];                  // the links that he tries in turn
 
+    readonly List<InteractiveObject> drums = Scene.All<InteractiveObject>().FindAll(prop => prop.IsDrum());
     float sawEnemy = Clock.Now, stepped, healthInCover;
     int wanderings;
     Key? tapped;
@@ -24,7 +27,7 @@ public sealed class FairPlayer : IDisposable
         tapped = null;
         if (Registry.MyCharacter is not CharacterHuman me || me == null || Camera.Main == null) return;
         bool isFree = !me.IsDead() && !me.bLockInput && !me.bCutsceneInputDisable && !me.bMercenaryAIControlled && !me.IsMoving();
-        Input.FeedKey(Key.MouseLeft, isFree && !Steps(me) && Fires(me));
+        Input.FeedKey(Key.MouseLeft, isFree && !Steps(me) && Clock.Now - stepped > SettingOff && Fires(me));
     }
 
     public void Dispose()
@@ -47,11 +50,15 @@ public sealed class FairPlayer : IDisposable
     int? WayToGo(CharacterHuman me, WayPoint here)
     {
         if (GameUI.instance != null && GameUI.instance.objGoMark.ActiveInTree) return 0;
-        if (me.fHealth_s < Wounded * me.CurrentStatus?.MaxHealth && Scene.First<GameItemBox>() is GameItemBox box) return WayPast(me, here, box);
+        if (me.fHealth_s < Wounded * me.CurrentStatus?.MaxHealth && NearestBox(me) is GameItemBox box) return WayPast(me, here, box);
         bool isHitInCover = me.eActionState != EActionState.Fire && me.fHealth_s < healthInCover;
         healthInCover = me.eActionState != EActionState.Fire ? me.fHealth_s : 0;
-        return isHitInCover || Clock.Now - sawEnemy > Boredom ? 1 + wanderings++ / 2 % 2 : null;
+        return isHitInCover || Clock.Now - sawEnemy > Boredom ? rounds[wanderings++ % rounds.Length] : null;
     }
+
+    static GameItemBox? NearestBox(CharacterHuman me) =>
+        Scene.All<GameItemBox>().Where(box => Vector3.Distance(box.position, me.position) < Errand)
+            .MinBy(box => Vector3.Distance(box.position, me.position));
 
     // The link that passes the box, or else the one that ends nearest to it.
     static int? WayPast(CharacterHuman me, WayPoint here, GameItemBox box)
@@ -71,7 +78,7 @@ public sealed class FairPlayer : IDisposable
     bool Fires(CharacterHuman me)
     {
         if (Mark(me) is not { } mark) return false;
-        sawEnemy = Clock.Now;
+        if (Clock.Now % Round > Boredom + 1) sawEnemy = Clock.Now;      // else he might fire into a cover for good
         bool isAimed = TurnTo(mark) < OnTarget, rests = Clock.Now % (Burst + Rest) > Burst;
         bool isLow = me.currentWeapon != null && me.currentWeapon.iRemainAmmun < 8;
         if (rests && isLow && me.eActionState == EActionState.Idle) Tap(Key.R);
@@ -89,13 +96,13 @@ public sealed class FairPlayer : IDisposable
         return left.Length();
     }
 
-    static Vector3? Mark(CharacterHuman me)
+    Vector3? Mark(CharacterHuman me)
     {
         var (best, least) = ((Vector3?)null, float.MaxValue);
         foreach (var actor in me.teamInfo?.enemies ?? [])
         {
             if (actor == null || actor.IsDead() || actor.bUnScaning || !actor.Object.ActiveInTree) continue;
-            var spot = SoftSpot(actor);
+            var spot = DrumBeside(actor, me) ?? SoftSpot(actor);
             float rank = Vector3.Distance(me.position, spot) + Patience(actor);
             if (rank < least && Sees(me, spot)) (best, least) = (spot, rank);
         }
@@ -109,6 +116,14 @@ public sealed class FairPlayer : IDisposable
         ObjectCharacter or MechCharacter => Clock.Now % Round < Round / 2 ? 100 : -8,
         _ => 0,
     };
+
+    Vector3? DrumBeside(GameActor enemy, CharacterHuman me)
+    {
+        foreach (var drum in drums)
+            if (drum.pieces[0] is { health: > 0, colliderObject.Position: var middle }
+                && Vector3.Distance(middle, enemy.position) < BlastReach && Sees(me, middle)) return middle;
+        return null;
+    }
 
     static Vector3 SoftSpot(GameActor enemy) => enemy switch
     {
