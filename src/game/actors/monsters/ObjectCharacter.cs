@@ -32,11 +32,18 @@ public sealed class ObjectCharacter : GameCharacter
         uNetId = uint.MaxValue;                 // the server does not know it
     }
 
+    // The sum of the pieces may differ from the whole by a rounding error, which nothing could shoot away any more.
+    void WearDown(SplitGuard wall, DamageInstance hit)
+    {
+        float lost = wall.OnAttack(hit.hitBox, hit.fDamageAmount);
+        ModifyHealth(wall.HasPieces ? -lost : -fHealth_s);
+    }
+
     public override void OnAttacked(GameActor? attacker, DamageInstance? dmgInstance, bool bNetWork)
     {
         if (dmgInstance == null || IsDead()) return;
         if (!bSplitGuard) ModifyHealth(-dmgInstance.fDamageAmount);
-        else if (splitGuardCom != null) ModifyHealth(-splitGuardCom.OnAttack(dmgInstance.hitBox, dmgInstance.fDamageAmount));
+        else if (splitGuardCom != null) WearDown(splitGuardCom, dmgInstance);
 
         if (attacker != null && attacker.TeamID == Registry.MyPlayer?.TeamID)
             HitEffect(dmgInstance, IsCritical(dmgInstance), showDamageText, dmgInstance.IsHitWeakPoint());
