@@ -1,0 +1,131 @@
+using System.Linq;
+
+namespace Game.Tests;
+
+public sealed class ActTests
+{
+    [Fact]
+    public void Every_beat_has_its_turn_and_every_scene_gives_the_game_back()
+    {
+        using var act = new ActRun(onTheRange: () => GameUI.instance!.StartTrainingMode());
+        act.Match.Play(3);
+        PauseForAWhile(act);
+        act.RushTo("InTheYard");
+        AssertTheGameIsBack(act, "Raiders");
+        Assert.True(Sight.Find("Training").Count + Sight.Find("Score").Count == 0, "The range's windows are still shown.");
+
+        act.RushTo("OnTheRoad");
+        act.Me.bGodMode = true;
+        act.Match.Play(45);     // for all that the wall's guards have
+        act.RushTo("Handover");
+        Assert.True(act.Me.position.Z > 72 && act.Me.bMercenaryAIControlled && Scene.Find("Mast") != null);
+        PauseForAWhile(act);
+        act.RushTo("Joins");
+        AssertTheGameIsBack(act);
+
+        act.RushTo("Enter");
+        PauseForAWhile(act);
+        act.RushTo("Duel");
+        AssertTheGameIsBack(act, "Anvil");
+        Assert.All(Scene.Find("Square")!.AllInChildren<WayPoint>(), point => Assert.True(point.Usable));
+
+        WearAnvilDown(act, to: 15000, answer: "Rockets");
+        act.RushTo("CrewComes");
+        WearAnvilDown(act, to: 7000, answer: "Darts");
+        act.Hit(act.Anvil, 7000);
+        Assert.Equal(eResult.Win, act.Result());
+        Assert.InRange(Scene.Find("Arm")!.Position.Y, -.1f, 1.9f);
+        string[] unused = ["Greeting", "Hurt", "Fallen", "Mourn", "Defeat", "NoMore", "YardAid", "RightAid"];
+        Assert.Empty(Scene.All<GameTrigger>(true).Select(trigger => trigger.Object.Name).Except(act.Fired).Except(unused));
+    }
+
+    static void PauseForAWhile(ActRun act)
+    {
+        int frame = act.Director.currentSequence!.sequence.Frame;
+        GameUI.instance!.OpenPauseState();
+        act.Match.Play(1);
+        Assert.Equal(frame, act.Director.currentSequence.sequence.Frame);
+        GameUI.instance.ClosePauseState();
+    }
+
+    static void AssertTheGameIsBack(ActRun act, string? wave = null)
+    {
+        var (me, hud) = (act.Me, GameUI.instance!);
+        act.Match.Until(() => act.Playing == null && !me.bLockInput && !me.IsMoving(), 3);
+        Assert.False(me.bCutsceneInputDisable || me.bGodMode || me.bMercenaryAIControlled);
+        Assert.True(hud.objSkill.ActiveInTree && hud.controller.IsOn && hud.objMainPanel.Get<Panel>()!.Alpha == 1);
+        Assert.True(Camera.Main!.Object == GameCamera.Current!.Object && Scene.All<Ears>().Count == 1);
+        Assert.False(Core.Presenter.Get<SoundManager>()!._CutSceneMute);
+        int rounds = me.currentWeapon!.iRemainAmmun;
+        act.Match.Hold(Key.MouseLeft, .6f);
+        Assert.NotEqual(rounds, me.currentWeapon.iRemainAmmun);
+        if (wave == null) return;
+
+        var enemies = Scene.All<ActorSpawner>().Find(spawner => spawner.Object.Name == wave)!.spawnedList;
+        act.Match.Until(() => enemies.Count > 0 && ((GameCharacter)enemies[0]).skillManager.IsInSkillState);
+    }
+
+    static void WearAnvilDown(ActRun act, float to, string answer)
+    {
+        act.Me.bGodMode = true;
+        act.Match.Until(() => act.Anvil.bWeakGroup);
+        act.Hit(act.Anvil, act.Anvil.fHealth_s - to);
+        act.Match.Play(5.9f);
+        act.Match.Until(() => act.Anvil.skillManager.currentSkill is var skill && skill != null && skill.SkillName == answer, 1);
+    }
+
+    [Fact]
+    public void Who_stands_in_the_open_falls_and_loses()
+    {
+        using var act = new ActRun();
+        act.RushTo("InTheYard");
+        act.Match.Play(1);
+        act.Match.Hold(Key.A);
+        act.Match.Play(.4f);
+        Input.FeedMouse(new(0, 200));
+        Input.FeedKey(Key.MouseLeft, true);
+        act.Match.Until(() => act.Playing == "Cutscene_Failed", 120);
+        Assert.Equal(eResult.Lose, act.Result());
+    }
+
+    [Theory, InlineData(true), InlineData(false)]
+    public void Of_two_deaths_in_one_frame_the_first_decides(bool anvilFirst)
+    {
+        using var act = new ActRun();
+        act.RushTo("Duel");
+        act.Match.Until(() => act.Anvil.bWeakGroup);
+        var anvil = act.Anvil;
+        if (anvilFirst) act.Hit(anvil, anvil.fHealth_s);
+        act.Me.OnAttacked(anvil, new() { attackerTop = anvil, fDamageAmount = 1e5f }, false);
+        act.Hit(anvil, anvil.fHealth_s);
+
+        Assert.Equal(anvilFirst ? eResult.Win : eResult.Lose, act.Result());
+        Assert.Equal([anvilFirst ? "Triumph" : "Defeat"], act.Fired.FindAll(name => name is "Triumph" or "Defeat"));
+    }
+
+    [Theory, InlineData(1), InlineData(2)]
+    public void Steered_by_the_mercenaries_AI_it_comes_to_a_result(int seed)
+    {
+        using var act = new ActRun(seed);
+        foreach (string beat in (string[])["InTheYard", "Duel"])
+        {
+            act.Match.Until(() => act.Fired.Contains(beat) || act.Me.IsDead(), ActRun.LongestAct);
+            if (!act.Me.IsDead()) ScriptStage.Get<CommanderControl>("AutoPlay").SetCommanderControl();
+        }
+        Assert.NotEqual(eResult.None, act.Result(ActRun.LongestAct));
+    }
+
+    // He loses now and then, as a person would.
+    [Fact]
+    public void A_fair_player_wins_it_with_mouse_and_keys_in_about_six_minutes() => Assert.Contains([1, 2, 3], seed =>
+    {
+        using var act = new ActRun(seed);
+        using var player = new FairPlayer();
+        float seconds = act.Match.Until(() =>
+        {
+            player.Act();
+            return GameUI.IsShowResultWnd();
+        }, ActRun.LongestAct);
+        return act.Match.Mode.GameResult == eResult.Win && seconds is > 270 and < 500;
+    });
+}
