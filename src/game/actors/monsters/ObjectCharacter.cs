@@ -35,8 +35,9 @@ public sealed class ObjectCharacter : GameCharacter
     // The sum of the pieces may differ from the whole by a rounding error, which nothing could shoot away any more.
     void WearDown(SplitGuard wall, DamageInstance hit)
     {
+        const float RoundingError = .1f;
         float lost = wall.OnAttack(hit.hitBox, hit.fDamageAmount);
-        ModifyHealth(wall.HasPieces ? -lost : -fHealth_s);
+        ModifyHealth(fHealth_s - lost > RoundingError ? -lost : -fHealth_s);
     }
 
     public override void OnAttacked(GameActor? attacker, DamageInstance? dmgInstance, bool bNetWork)

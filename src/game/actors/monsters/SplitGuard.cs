@@ -25,8 +25,6 @@ public sealed class SplitGuard : Component
     [Stored] public SceneObject? splashPrefab;
     public float upperLineHP, middleLineHP, underLineHP;
 
-    public bool HasPieces => Array.Exists(splitObjectInfo, static piece => piece.hp > 0);
-
     // Answers the health of the whole wall.
     public float InitialSplitGuard(float baseHP)
     {

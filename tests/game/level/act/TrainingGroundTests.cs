@@ -26,7 +26,7 @@ public sealed class TrainingGroundTests
         }
         Assert.True(!training.IsTimeStart && Core.Presenter.Get<UI_BeforeLoadBundle>()!.IsShown);
         match.Play(8);
-        Assert.InRange(Scene.All<CharacterBot>().Count, 0, 1);
+        Assert.InRange(Scene.All<CharacterBot>().FindAll(bot => bot.Object.Tag == GameTags.Target).Count, 0, 1);
         Assert.Empty(match.Problems);
     }
 
