@@ -106,7 +106,6 @@ static class HangarFigures
             LobbyUI.instance!.ChangeTargetPage(ELobbyPage.MainLobby, 0);
             foreach (var window in windows)
             {
-                if (!GlobalUI.Has(window)) continue;
                 GlobalUI.instance!.PopUpClick(window);
                 Loop.Step(.016f);
                 GlobalUI.instance.CompulsionDeActivePopup();

@@ -49,8 +49,6 @@ public sealed class ScriptCheckTests : IDisposable
               <Object use="Waves" />
             </Object>
             """);
-        var content = new ContentTree(root);
-        ContentCheck.Run(content);
         Assert.Equal(
             [
                 "Waves.xml(3): Unknown: There is no ovMonsterInfo 2.",
@@ -63,7 +61,44 @@ public sealed class ScriptCheckTests : IDisposable
                 "Yard.xml(16): Warp: Its actor must be a WarpGroupInfo.",
                 "Yard.xml(17): GameItemBox: Messages name it by its actor id: put it below the LevelPlan.",
             ],
-            content.Errors.Select(error => Path.GetFileName(error).Replace(" error CONTENT:", "")).ToHashSet());
+            Errors());
+    }
+
+    [Fact]
+    public void The_build_names_the_effects_sounds_and_skills_that_a_component_names_in_vain()
+    {
+        Write("Scripts/Factories/Skills.table", "table ovSkillInfoFactory\nrecord ovSkillBuff\niFactoryIndex | SkillName\n1 | Rage");
+        Write("Effects/FX_Shots/Flash.xml", "<Object />");
+        Write("Sounds/SND_Weapon/Bang.xml", "<Object />");
+        Write("Weapons/WP_Gun/Parts.xml", """
+            <Object>
+              <Object name="Gun"><Weapon dirName="FX_Shots" muzzleFlashPrefabName="Flash" enemyBulletPrefabName="Tracer" /></Object>
+              <Object name="Loud"><EventSound><_events><Event Category="SND_Weapon" PrefabName="Bang; Boom" /></_events></EventSound></Object>
+              <Object name="Engine"><ObjectSound PlayTag="Hum" /></Object>
+              <Object name="Knob"><UISoundPlay PlayTag="Ping" /></Object>
+              <Object name="Orders">
+                <LevelAction><SkillCommands><Order skillName="Rage" /><Order skillName="Calm" /></SkillCommands></LevelAction>
+              </Object>
+              <Object name="Tester"><OnlineUserDev><DevPlayers><Tester SkillIndices="1; 2; 0" /></DevPlayers></OnlineUserDev></Object>
+            </Object>
+            """);
+        Assert.Equal(
+            [
+                "Parts.xml(2): There is no template 'Tracer' in the bundle FX_Shots.",
+                "Parts.xml(3): There is no sound 'Boom' in SND_Weapon.",
+                "Parts.xml(4): There is no object sound 'Hum'.",
+                "Parts.xml(5): No scene has the cue 'Ping'.",
+                "Parts.xml(6): No skill is called 'Calm'.",
+                "Parts.xml(9): There is no ovSkillInfo 2.",
+            ],
+            Errors());
+    }
+
+    HashSet<string> Errors()
+    {
+        var content = new ContentTree(root);
+        ContentCheck.Run(content);
+        return [.. content.Errors.Select(error => Path.GetFileName(error).Replace(" error CONTENT:", ""))];
     }
 
     void Write(string file, string text) => Assert.True(Files.Write(Path.Combine(root, file), text));

@@ -20,12 +20,8 @@ public static class MonsterCheck
             return $"'{monster.AIControllerPrefabName}' attacks with the skill {attack}, which the monster lacks.";
         if (monster.DefaultActorInventories.Length > 0 && body.Get<InventoryManager>() == null)
             return $"'{monster.objPrefabName}' needs an InventoryManager to carry a weapon.";
-        return Effects(character) ?? WeakGroups(monster, body) ?? Parts(body);
+        return WeakGroups(monster, body) ?? Parts(body);
     }
-
-    static string? Effects(GameCharacter character) =>
-        TableCheck.Missing(character.hitEffectBundleName, character.hitEffectPrefabName)
-        ?? TableCheck.Missing(character.destroyBundleName, character.destroyPrefabName);
 
     static string? WeakGroups(ovMonsterInfo monster, SceneObject body) => monster.weakLevel
         .Where(level => !body.AllInChildren<HitBox>().Exists(box => box.weakGroup == level.weakGroup))

@@ -40,7 +40,18 @@ public static class TableCheck
         foreach (var reference in references)
             if ((Problem(reference, content, tables, texts) ?? SkillProblem(reference, tables)) is { } problem)
                 content.Fail(reference.File.Path, reference.Line, problem);
-        CheckScripts(content, (record, key) => !tables.TryGetValue(record, out var table) || table.GetItem(key) != null);
+        CheckScripts(content, (record, key) => tables.GetValueOrDefault(record) is ovFactoryBase table && table.GetItem(key) != null);
+        CheckNames(content, new(tables.GetValueOrDefault(typeof(ovSkillInfo))));
+    }
+
+    /// A mistake in a template that others build on is told once.
+    static void CheckNames(ContentTree content, NameCheck check)
+    {
+        var told = new HashSet<string>();
+        foreach (var file in content.Bundles.Values.Prepend(content.BuiltIn).SelectMany(bundle => bundle.Files))
+            if (file.Path.EndsWith(".xml") && Assets.Get<SceneObject>(file.Name) is SceneObject template)
+                foreach (var (place, problem) in check.Problems(template))
+                    if (told.Add(problem)) content.Fail(file.Path, WhereWritten(place, [file]).Line, problem);
     }
 
     /// A level is the template that is called like its bundle.
@@ -92,12 +103,12 @@ public static class TableCheck
                 ? null : $"There is no text {value}.";
         if (to == typeof(SpriteArt)) return SpriteAtlas.Find(null, text) != null ? null : $"There is no sprite '{text}'.";
         if (to == typeof(Texture)) return Assets.Get<Texture>(text) != null ? null : $"There is no picture '{text}'.";
-        if (to == typeof(SkillSound))
-            return Assets.Get<SceneObject>($"SND_Skill/{text}") != null ? null : $"There is no sound '{text}' in SND_Skill.";
+        if (to == typeof(SkillSound)) return NameCheck.Sound(eSoundCategory.SND_Skill, text);
+        if (to == typeof(VoiceSound)) return NameCheck.Sound(eSoundCategory.SND_Voice, text);
         if (to == typeof(Bundle)) return content.Bundles.ContainsKey(text) ? null : $"There is no bundle '{text}'.";
         if (to == typeof(LevelInfo)) return BattleLevel(text);
         if (to == typeof(SceneObject)) return Template(record, text);
-        if (!tables.TryGetValue(to, out var table)) return null;   // its table is still to come
+        if (!tables.TryGetValue(to, out var table)) return $"There is no table of {to.Name}.";
         if (value is int key) return key == ChainEnd && to == typeof(ovQuestInfo) || table.GetItem(key) != null ? null : $"There is no {to.Name} {key}.";
         return ((ovItemInfoFactory)table).GetItemInfo(text) != null ? null : $"There is no item '{text}'.";
     }

@@ -66,14 +66,10 @@ public sealed class Words
     static bool IsNumber(string word, out float number) =>
         float.TryParse(word.StartsWith("+-") ? word.AsSpan(1) : word, NumberStyles.Float, CultureInfo.InvariantCulture, out number);
 
-    /// Operations that the lobby's clips may name, though nothing handles them yet.
-    static readonly HashSet<string> ofTheGame = ["GetCameraMoveEnd", "SetIKEnable", "ChangeGoalXpos", "ChangeScaleForLobby"];
-
     /// The operation that an event calls: some component must have a handler of that name.
     public string Operation()
     {
         string name = Word("The operation");
-        if (ofTheGame.Contains(name)) return name;
         foreach (var type in DataType.All) if (DataType.Of(type).Handlers(name).Count > 0) return name;
         throw Fail($"No component has a handler '{name}'.");
     }

@@ -49,7 +49,7 @@ public static partial class ClanUtil
     static void Chat(string text)
     {
         const int clanChannel = 1;
-        if (PopChat.instance == null && GlobalUI.instance != null && GlobalUI.Has(EPopUpMenu.POP_Chat))
+        if (PopChat.instance == null && GlobalUI.instance != null)
         {
             PopUps.PopUpClick(EPopUpMenu.POP_Chat);
             GlobalUI.instance.PopUpClose(EPopUpMenu.POP_Chat);

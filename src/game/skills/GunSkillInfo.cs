@@ -4,7 +4,7 @@ namespace Game;
 [Stored]
 public sealed class GunSkillInfo
 {
-    public int skillFactoryIndex;
+    [Refer(typeof(ovSkillInfo))] public int skillFactoryIndex;
     public float skillGageSecond;
     public float skillGageKill, skillGageAssist;
     public float skillGageHit, skillGageBeHit;

@@ -75,6 +75,7 @@ public sealed partial class WebProcessor
 
     void _RecvResult(string text)
     {
+        CountReply();
         if (ReadReply(_status.protocol, Decipher(_status.protocol, text), out var reply) is not SUCCESS and var unread)
         {
             Fail(unread);

@@ -13,6 +13,7 @@ public sealed partial class WebProcessor : Presenter
 
     const string ThisMachine = "http://127.0.0.1";
     const double FramePatience = 12;        // milliseconds
+    const int RepliesOfALogIn = 25, LoadingText = 188, AlmostReadyText = 189;
 
     static long patientFrame;
     static double patience;                 // what is left of it in that frame
@@ -27,6 +28,7 @@ public sealed partial class WebProcessor : Presenter
     RecvStatus _status = new();
     string _url = "";
     bool isProcWeb;
+    int replies;                            // since the program started
 
     public RecvStatus RecvInfo => _status;
 
@@ -152,6 +154,13 @@ public sealed partial class WebProcessor : Presenter
         long start = Stopwatch.GetTimestamp();
         while (!call.Done && Stopwatch.GetElapsedTime(start).TotalMilliseconds < patience) Thread.Sleep(0);
         patience -= Stopwatch.GetElapsedTime(start).TotalMilliseconds;
+    }
+
+    // Tells on the wait overlay how far the log-in has come. Showing and hiding the overlay is the scenes' business.
+    void CountReply()
+    {
+        if (++replies <= RepliesOfALogIn) Boxes.SetMsg_LoadWaitUI(LoadingText, $"({replies}/{RepliesOfALogIn})", false);
+        else Boxes.SetMsg_LoadWaitUI(AlmostReadyText, "", false);
     }
 
     void Fail(eErrorCode error) => (_status.code, _status.logicErrorCode) = (NR_Error, error);

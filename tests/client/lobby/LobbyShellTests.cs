@@ -69,11 +69,10 @@ public sealed class LobbyShellTests : PlayerOnServers
     }
 
     [Fact]
-    public void Back_leads_through_the_pages_and_what_is_not_there_yet_says_so()
+    public void Back_leads_through_the_pages_and_a_page_without_a_template_is_not_entered()
     {
         var lobby = Visit();
         lobby.OpenPage(ELobbyPage.MainWeaponDisassemble);
-        Read("Coming soon.");
         Assert.Equal(ELobbyPage.MainLobby, lobby.GetCurrentPage());
         while (GlobalUI.instance!.PopupCount > 0) Escape();     // the day's calendar, what follows it
 

@@ -71,7 +71,7 @@ public sealed class LobbyPageTests : IDisposable
     {
         Lobby.ChangeQueuePage(ELobbyPage.MainClan, 0);
         Shows(Warehouse);
-        Assert.Equal(("Message", true), (stage.Stack, Lobby.IsPageStackEmpty()));
+        Assert.Equal(("", true), (stage.Stack, Lobby.IsPageStackEmpty()));
     }
 
     [Theory]

@@ -193,4 +193,23 @@ public class WebCallTests : WebTest
         web.On("u1=18&u2=1234&u3=0", Refusal(-100));
         Assert.False(Finish(calls.MakeEquipInfo(Tell)));
     }
+
+    [Fact]
+    public void The_wait_overlay_counts_the_replies_of_a_log_in_unless_the_lobbys_refresh_speaks()
+    {
+        var boxes = Core.Presenter.Get<UI_BeforeLoadBundle>()!;
+        boxes.Start_LoadWaitUI("", false);
+        Assert.Equal($"{Util.GetStringLanguageTable(188)}(1/25)", After(1));
+        Assert.Equal($"{Util.GetStringLanguageTable(188)}(25/25)", After(24));
+        boxes.RefreshLobbyData_Loading = true;
+        Assert.Equal($"{Util.GetStringLanguageTable(188)}(25/25)", After(1));
+        boxes.RefreshLobbyData_Loading = false;
+        Assert.Equal(Util.GetStringLanguageTable(189), After(1));
+
+        string After(int replies)
+        {
+            for (int i = 0; i < replies; i++) Finish(calls.Save_VipLevel(5, 7, Tell));
+            return Scene.First<LoadWait>(true)!._msgLabel.Text;
+        }
+    }
 }

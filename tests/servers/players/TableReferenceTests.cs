@@ -28,22 +28,24 @@ public sealed class TableReferenceTests : IDisposable
         Write("Scripts/Factories/WeaponInfo.table", """
             table ovWeaponInfoFactory network 5
             iFactoryIndex | ItemCode | objDirName | objPrefabName | iProjectileIndex | gunSkillInfo.skillFactoryIndex
-            501           | AR00501  | WP_Good    | Gun           | -1               | 1001
-            502           | AR00599  | WP_Good    | Bow           | 1                | 1001
+            501           | AR00501  | WP_Good    | Gun           | -1               | 0
+            502           | AR00599  | WP_Good    | Bow           | 1                | 0
             503           | AR00501  | WP_Later   | Gun           | 2                | 1001
             """);
         Write("Scripts/Factories/ProjectileInfo.table", """
             table ovProjectileInfoFactory
-            iFactoryIndex
-            1
+            iFactoryIndex | effectBundlename
+            1             | FX_Later
             """);
         Assert.Equal(
             [
                 "ItemInfo.table(4): error CONTENT: There is no sprite 'Thing/Nonsense'.", "ItemInfo.table(4): error CONTENT: There is no text 8,1.",
+                "ProjectileInfo.table(3): error CONTENT: There is no bundle 'FX_Later'.",
                 "WeaponInfo.table(1): error CONTENT: The network id 5 is that of Factories/ItemInfo.",
                 "WeaponInfo.table(4): error CONTENT: There is no item 'AR00599'.",
                 "WeaponInfo.table(4): error CONTENT: There is no template 'Bow' in the bundle WP_Good.",
                 "WeaponInfo.table(5): error CONTENT: There is no ovProjectileInfo 2.",
+                "WeaponInfo.table(5): error CONTENT: There is no table of ovSkillInfo.",
                 "WeaponInfo.table(5): error CONTENT: There is no template 'Gun' in the bundle WP_Later.",
             ],
             Errors());

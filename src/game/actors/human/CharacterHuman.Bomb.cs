@@ -5,7 +5,7 @@ public sealed partial class CharacterHuman
 {
     const float BombReach = 3, BombRayLength = 9, BombWorkTime = 4;
 
-    static readonly int bombMask = Layers.Mask("DemolitionBomb");
+    static readonly int bombMask = 1 << GameRayCheckLayer.DemolitionBombLayerMask;
 
     public float interactionTime;
 

@@ -78,8 +78,11 @@ public sealed class LoadControlFile : Component
     {
         var read = Empty();
         foreach (var file in read)
-            if (Files.ReadText(Path.Combine(folder, file.GetFileName())) is { Length: > 0 } text && !file.ReadFile(text))
-                Log.Warn($"{file.GetFileName()} in {folder} is damaged.");
+        {
+            var import = new StreamImportControlFile();
+            import.Load(Path.Combine(folder, file.GetFileName()));
+            if (import.Text != "" && !file.ReadFile(import.Text)) Log.Warn($"{file.GetFileName()} in {folder} is damaged.");
+        }
         return files = read;
     }
 }

@@ -44,10 +44,20 @@ public abstract class BaseElement
     // Ends an object whose place another one takes.
     protected void Remove(object? obj)
     {
-        if (obj is IDestroyer destroyer) { Destroy(destroyer); mDestroyers.Remove(destroyer); }
-        if (obj is IInitializer initializer) mInitializers.Remove(initializer);
-        if (obj is IUpdater updater) mUpdaters.Remove(updater);
+        RemoveDestroyer(obj);
+        RemoveInitializer(obj);
+        RemoveUpdater(obj);
     }
+
+    protected void RemoveDestroyer(object? obj)
+    {
+        if (obj is not IDestroyer destroyer) return;
+        Destroy(destroyer);
+        mDestroyers.Remove(destroyer);
+    }
+
+    protected void RemoveInitializer(object? obj) => mInitializers.RemoveAll(service => service == obj);
+    protected void RemoveUpdater(object? obj) => mUpdaters.RemoveAll(service => service == obj);
 
     static void Initialize(IInitializer service)
     {

@@ -5,7 +5,7 @@ namespace Game;
 public sealed class ovChapterInfo : ovFactoryItemBase
 {
     public string strChapterName = "";
-    public string strImageName = "";
+    [Refer(typeof(SpriteArt))] public string strImageName = "";
     public int iActCount, iActStartIndex, iActEndIndex;
     public int ConditionCount;
     public ConditionInfo[] Conditions = [new(), new(), new(), new()];

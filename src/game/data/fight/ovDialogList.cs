@@ -24,7 +24,7 @@ public sealed class ovDialogList : ovFactoryItemBase
         public bool controlUI_Off = true;
         public EDialogExitInput exitStyle;
         public float autoExitTime = 1;
-        public string voiceSoundPrefabName = "";
+        [Refer(typeof(VoiceSound))] public string voiceSoundPrefabName = "";
     }
 }
 

@@ -11,8 +11,8 @@ public sealed class ovModeInfo : ovFactoryItemBase
     public ERespawnType respawnType = ERespawnType.NearWaypoint;
     public ovLimitItemInfo[] limitItemList = [];
     public float[] ammoIncreaseRate = new float[5];         // by EWeaponType
-    public int[] loadingTipDescIndex = [];
-    public int[] missionDescIndex = [];
+    [Refer(typeof(TextId))] public int[] loadingTipDescIndex = [];
+    [Refer(typeof(TextId))] public int[] missionDescIndex = [];
 
     // Seconds; the lobby server may set another time for a match.
     [RunTime] public float GamePlayTime = 600;

@@ -7,7 +7,7 @@ namespace Game;
 public sealed class ovProjectileInfo : ovActorFactoryItemBase
 {
     public string strProjectileName = "";
-    public string[] effectBundlename = ["", "", "", "", ""];
+    [Refer(typeof(Bundle))] public string[] effectBundlename = ["", "", "", "", ""];
     public DamageInfoStruct damageInfo = new();
     public Status BaseStatus = new();
 

@@ -26,7 +26,7 @@ public sealed class ovItemInfo : ovFactoryItemBase
     public int buy_limit;                       // a weapon's grade
     public int upgrade_level;
     public int character_level;
-    public string upgrade_itemcode = "";
+    [Refer(typeof(ovItemInfo))] public string upgrade_itemcode = "";
     public int drop_battleindex_1, drop_battleindex_2, drop_battleindex_3;
     public bool isLock;
 

@@ -12,9 +12,9 @@ public sealed class ovQuestEvent : ovQuestFactoryItemBase
     public string strClearValue = "";
     public int iClearCount;
     public int iMoveLocation;
-    public string strRewardItemCode = "";
+    [Refer(typeof(ovItemInfo))] public string strRewardItemCode = "";
     public int iRewardItemNumber;
-    public string strQuestIcon = "";
+    [Refer(typeof(SpriteArt))] public string strQuestIcon = "";
     public int iEventNum, iMissionNum;
     public string strStartDate = "", strEndDate = "";
     public ENewCondition eCondition;

@@ -108,4 +108,9 @@ public sealed class MainCharacterInven : LobbyPage
     {
         if (iSelectedMercenaryIsn != 0) Lobby.MakeMaster(iSelectedMercenaryIsn);
     }
+
+    // Skins have no upgrade, and no gateway needs a setting of its own.
+    public void SetSkinUpgradeTab() { }
+    public void UpdateSkinUpgradeTab() { }
+    public void ChangePageSetting(int gateWay) { }
 }

@@ -65,8 +65,8 @@ public sealed class LobbyCharacter : Component
         if (clipUsesHands) SetIKLobbyWeapon();      // it asks for that only now and then
     }
 
-    public void ChangeGoalXpos(float x) => fGoalXpos = x;
-    public void ChangeScaleForLobby() => Object.LocalScale = new(2);
+    [Handler] public void ChangeGoalXpos(float x) => fGoalXpos = x;
+    [Handler] public void ChangeScaleForLobby() => Object.LocalScale = new(2);
 
     [Handler]
     public void ShootEvent()
@@ -94,7 +94,7 @@ public sealed class LobbyCharacter : Component
         fIKWeight = 1;
     }
 
-    public void SetIKEnable(bool bEnable) => fIKWeight = bEnable ? 1 : 0;
+    [Handler] public void SetIKEnable(bool bEnable) => fIKWeight = bEnable ? 1 : 0;
 
     protected override void PoseHands(int layer)
     {

@@ -21,12 +21,10 @@ public sealed class EventIconGrid : Component
     [Stored] public Grid uiGrid;
     [Stored] public List<stEventIconData> eventItemData = [];
 
-    // When the event began; none when it does not run.
-    static DateTime? StartOf(EventDateTIme type) => type switch
+    readonly Dictionary<EventDateTIme, GetStartDateTime> getDateTimeFunc = new()
     {
-        EventDateTIme.Continuous_Attendance => Continuous_Attendance(),
-        EventDateTIme.Event_Mission => Event_Mission(),
-        _ => null,
+        [EventDateTIme.Continuous_Attendance] = Continuous_Attendance,
+        [EventDateTIme.Event_Mission] = Event_Mission,
     };
 
     public static DateTime? Continuous_Attendance()
@@ -49,7 +47,7 @@ public sealed class EventIconGrid : Component
         if (eventItemData.Count < (int)EventDateTIme.Count) return;
         foreach (var item in eventItemData)
         {
-            var start = StartOf(item.eventType);
+            var start = getDateTimeFunc.GetValueOrDefault(item.eventType)?.Invoke();
             if (start != null) item.startDateTime = start;
             if (item.eventIcon != null) item.eventIcon.Active = start != null;
         }

@@ -202,8 +202,9 @@ public sealed partial class Option() : BaseApp("uqz.opt")
         Save();
     }
 
-    // The chat reads the option whenever a line comes.
+    // Chat and camera read these options whenever they need them.
     public void ApplyChatting() { }
+    public void ApplyZoomInAimSensitivity() { }
 
     // The lobby alone has a chat.
     public void SaveChatting(bool flag)

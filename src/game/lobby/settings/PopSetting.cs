@@ -245,4 +245,12 @@ public sealed class PopSetting : PopUpPage
         option?.ApplyOption();
         base.ClosePopUp();
     }
+
+    // Controls may be bound to these; they have no effect.
+    [Handler] public void Btn_KakaoMessage() { }
+    [Handler] public void Btn_Production() { }
+    [Handler] public void Btn_Customer() { }
+    [Handler] public void Btn_Exit() { }
+    [Handler] public void SaveOption() { }
+    [Handler] public void Change_ToggleBtn() => Log.Write(nameof(Change_ToggleBtn));
 }

@@ -6,15 +6,7 @@ public sealed partial class LobbyUI
     const int FirstDispatchRank = 4, Treasury = 4;       // the shop's page of money
 
     [Handler] public void OpenTargetPopUp(EPopUpMenu pop) => PopupBtnClick(pop);
-
-    // A window that is not there yet says so.
-    [Handler]
-    public void PopupBtnClick(EPopUpMenu pop)
-    {
-        if (GlobalUI.Has(pop)) PopUps.PopUpClick(pop);
-        else UnderConstruction();
-    }
-
+    [Handler] public void PopupBtnClick(EPopUpMenu pop) => PopUps.PopUpClick(pop);
     [Handler] public void UnderConstruction() => Say(100);
 
     [Handler] public void OpenPage(ELobbyPage page) => ChangeTargetPage(page, INVALID_GATEWAY);

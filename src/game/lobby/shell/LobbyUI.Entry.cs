@@ -9,7 +9,7 @@ public sealed partial class LobbyUI
     bool _isInitLobby;
     int crtEndPopup;            // step of what the player is told after a match; below 0 all has been said
 
-    // The level-up comes first. Nothing asks for these yet.
+    // The level-up comes first. These only record it.
     public bool bAfterExcuteSettingLobbyPageAfterIngameActLevelUpPopUp, bAfterExcuteSettingLobbyPageAfterIngameActLevelUpPopUpUseValue;
 
     // Ready for invitations.

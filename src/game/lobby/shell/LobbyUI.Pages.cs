@@ -76,16 +76,10 @@ public sealed partial class LobbyUI
         _ChangePageEnd(INVALID_GATEWAY);
     }
 
-    // A page that is not there yet says so before anything moves.
+    // Some of the pages' numbers have no template. Asked before anything moves.
     bool CanEnter(ELobbyPage page)
     {
-        if (page == ELobbyPage.None || HasPage(page)) return true;
-        UnderConstruction();
-        return false;
-    }
-
-    bool HasPage(ELobbyPage page)
-    {
+        if (page == ELobbyPage.None) return true;
         LoadObjLobbyPage((int)page);
         return objLobbyPage[(int)page] != null;
     }

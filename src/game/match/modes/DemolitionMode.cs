@@ -70,6 +70,8 @@ public partial class DemolitionMode : Mode
         if (Hud != null) Hud.UIWnd_SetTime(Time.Remain);
     }
 
+    public void OnRecvP2P_RoundStart() => StartRound();
+
     public virtual void StartRound()
     {
         (playState, isRoundOpen) = (eGameState.RoundStart, true);

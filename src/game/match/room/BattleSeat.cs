@@ -5,7 +5,6 @@ public sealed class BattleSeat
 {
     public const uint NoOwner = uint.MaxValue;
     public const int Range = 0x7FFFFFF;
-    const int Reserved = 10;
 
     public int iSeatIndex = -1;
     public uint uOwnerID = NoOwner;
@@ -18,11 +17,11 @@ public sealed class BattleSeat
         iSeatIndex = seatIndex;
         iStartIndex = seatIndex * Range;
         iMaxIndex = iStartIndex + Range - 1;
-        iNextIndex = iStartIndex + Reserved;
+        iNextIndex = iStartIndex + BattleSeatTable.ReservedIndex;
     }
 
     // Of what was made in the match, as a drone is, and not of a seat's own soldier or weapons.
-    public static bool IsMadeLater(int actorID) => actorID % Range >= Reserved;
+    public static bool IsMadeLater(int actorID) => actorID % Range >= BattleSeatTable.ReservedIndex;
 
     public int MakeUniqueID() => iNextIndex++;
     public int PlayerActorID => iStartIndex + 1;

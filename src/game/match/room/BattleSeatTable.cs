@@ -2,6 +2,8 @@ namespace Game;
 
 public sealed class BattleSeatTable
 {
+    public const int MaxCount = 16;         // so many ranges of ids fit into an int
+    public const int ReservedIndex = 10;    // the first ids of a seat: its soldier and his weapons
     const int Seats = 14;
 
     public readonly List<BattleSeat> FreeSeats = [], AllocSeats = [];

@@ -45,7 +45,7 @@ public static partial class NetUtil
 
     static void OnRecvP2P_DEMMODE_ROUND_START(Player sender, Packet packet)
     {
-        if (Judges(sender, out var mode)) mode.StartRound();
+        if (Judges(sender, out var mode)) mode.OnRecvP2P_RoundStart();
     }
 
     static void OnRecvP2P_DEMMODE_ROUND_END(Player sender, Packet packet)

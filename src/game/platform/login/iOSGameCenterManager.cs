@@ -67,4 +67,5 @@ public sealed class iOSGameCenterManager : Component
     public void ShowLeaderboardList() => Service?.ShowLeaderboards();
     public void ShowLeaderboard(string id) => Service?.ShowLeaderboards(id);
     public void ResetAchievements() => Service?.ResetAchievements();
+    public void RegisterAchievement() { }       // the service knows them without being told
 }

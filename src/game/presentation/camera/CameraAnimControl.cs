@@ -64,6 +64,7 @@ public sealed class CameraAnimControl : Component
 
     [Handler] public void ObjectActiveControl(ECameraStepObject step) => ObjectSwitch(step, true);
     [Handler] public void ObjectDeActiveControl(ECameraStepObject step) => ObjectSwitch(step, false);
+    [Handler] public void GetCameraMoveEnd() { }        // a clip may tell its end; no page waits for it
 
     public void ObjectSwitch(ECameraStepObject step, bool set)
     {

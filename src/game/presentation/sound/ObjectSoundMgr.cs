@@ -27,6 +27,7 @@ public sealed class ObjectSoundMgr : SoundPresenter
     float tagPlaytime;
 
     public void Load() => Fetch(Category);
+    public bool Has(string tag) => _ObjectCaseList.Exists(entry => entry.Tag == tag);
 
     public override void Generate()
     {

@@ -28,6 +28,8 @@ public sealed partial class UISound : SoundPresenter, IClicked
         Fetch(Category);
     }
 
+    public bool Has(string tag) => _entites.Exists(entity => entity.Tag == tag);
+
     // The cues are listed in a template that is named after the scene.
     public override void Generate()
     {

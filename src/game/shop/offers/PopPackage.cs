@@ -105,4 +105,6 @@ public sealed class PopPackage : PopUpPage
         Say(ok && jewels > 0 ? Text(24006, jewels) : Text(ok ? 7059 : 7040));
         Boxes.Close_Messagebox();
     }
+
+    [Handler] public void Click_CancleBoard() { }       // a click beside the window does not close it
 }

@@ -82,4 +82,7 @@ public sealed class Pop_ConditionStore : PopUpPage
         CloseItself();
         CallAction();
     }
+
+    [Handler] public void Toggle_NextDay() { }          // the toggle is read when the window closes
+    [Handler] public void Click_CancleBoard() { }       // a click beside the window does not close it
 }

@@ -202,4 +202,9 @@ public sealed partial class MainMarket : LobbyPage
 
     public void SuppliesTabNewMarkCheck() => objMarketTabNew[Supplies].Active =
         Coupons.FreeGoldBox.IsReady || Coupons.FreeJewelBox.IsReady || Coupons.AdGoldBox.IsReady || Coupons.AdJewelBox.IsReady;
+
+    // Controls may be bound to these; they have no effect.
+    [Handler] public void Click_CancleBoard() { }
+    [Handler] public void ClickSubTabBtnClick() { }
+    [Handler] public void SetRandomBox() { }
 }

@@ -40,4 +40,8 @@ public sealed class stStoreInfo : IReplyRow
     }
 
     bool IReplyRow.SetData(WebProcessor.JSResult result, int index) => SetStoreData(result, index);
+
+    // An offer has no daily data, and VIP changes nothing in it: the server sends the prices that hold.
+    public void SetDailyData(WebProcessor.JSResult reply, int index) { }
+    public void SetVipEffect() { }
 }

@@ -6,7 +6,7 @@ public sealed class ovWeaponPartInfo : ovFactoryItemBase
 {
     [Refer(typeof(ovItemInfo))] public string ItemCode = "";
     public string PartName = "";
-    public string ImageName = "";
+    [Refer(typeof(SpriteArt))] public string ImageName = "";
     public WeaponPartData[] PartData = [];                  // by level
 
     public bool hasAbilities(int Level) => GetAbilityValues(Level).Length > 0;
