@@ -71,6 +71,7 @@ static class Kits
         DockKit.Register();
         ShipKit.Register();
         DepotKit.Register();
+        PolarKit.Register();
 
         Shapes.Add("Demolition/Site", (b, o) => Demolition.Site(b, o.Mark));
         Shapes.Add("Demolition/Charge", (b, o) => Demolition.Charge(b));

@@ -28,6 +28,9 @@ public sealed class Scenery : Component, IOperation
     /// Side of the map of the sun's shadows; a low sun stretches its pixels and wants more of them.
     [Stored("sunPixels")] public int SunPixels = 2048;
 
+    /// How stained the ground is: 1 like a yard, 0 like fresh snow.
+    [Stored("stains")] public float Stains = 1;
+
     readonly List<Model> models = [];
     readonly List<int> poses = [];
     readonly List<bool> shown = [];
@@ -103,7 +106,7 @@ public sealed class Scenery : Component, IOperation
 
     void Build(List<StillPiece> pieces, Daylight day, Bounds area, Bounds eyes)
     {
-        var build = new SceneryBuild(pieces, day, area, eyes);
+        var build = new SceneryBuild(pieces, day, area, eyes) { Stains = Stains };
         string name = build.Key() + ".light";
         if (BakedFiles.Read(name) is { } known && BakedLight.Read(known, area) is { } kept && build.Cut(kept) is { } look)
         {

@@ -16,6 +16,9 @@ sealed class SceneryBuild
     readonly Daylight day;
     readonly Bounds area, eyes;
 
+    /// The share of the ground's stains that shows.
+    public float Stains { get; init; } = 1;
+
     /// <param name="eyes">Where cameras can be.</param>
     public SceneryBuild(IReadOnlyList<StillPiece> pieces, in Daylight day, in Bounds area, in Bounds eyes)
     {
@@ -73,7 +76,7 @@ sealed class SceneryBuild
             || light.UnseenNear.Length != light.SunnyNear.Length || light.UnseenFar.Length != light.SunnyFar.Length) return null;
         Light(near, light.Near);
         Light(far, light.Far);
-        var look = new SceneryLook { GroundPicture = light.Ground, Light = light.Grid };
+        var look = new SceneryLook { GroundPicture = light.Ground.Cleaned(Stains), Light = light.Grid };
         var blocks = new Dictionary<(int, int, bool), SceneryBlock>();
         Cut(near, nearPieces, light.SunnyNear, t => !light.UnseenNear[t], BlockSize, blocks, b => b.Near);
         Cut(far, farPieces, light.SunnyFar, t => !light.UnseenFar[t], BlockSize, blocks, b => b.Far);

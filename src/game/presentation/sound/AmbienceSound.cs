@@ -62,6 +62,7 @@ public sealed partial class AmbienceSound : SoundPresenter
         var map = Core.Singleton.Get<GameRegistry>()?.BattleRoom.OVBattleInfo;
         string scene = map == null ? "" : map.strSceneName;
         if (scene == "3vs3_freighter") return "SND_AMB_PVP_Freighter";
+        if (scene == "3vs3_whitenight") return "SND_AMB_PVP_Whitenight";
         if (!Util.IsIndividualPlay()) return scene == "3vs3_warehouse" ? "SND_AMB_PVP_Warehouse" : null;
         return scene switch
         {

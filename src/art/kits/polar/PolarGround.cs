@@ -1,0 +1,94 @@
+using System;
+using System.Numerics;
+using static Art.DockKit;
+using static Art.PolarKit;
+
+namespace Art;
+
+/// The snow: level where soldiers run, banked up behind the buildings, swept down to blue ice on the skiway.
+static class PolarGround
+{
+    /// Where the shelf breaks off into the sea.
+    public const float Shore = 20;
+
+    const float West = -22, HalfLength = 45, HalfSkiway = 2.6f, Coat = .012f;
+    const int Across = 24, Along = 40;
+
+    static readonly Paint swept = new(0xB0D4E4), rut = Snow.Towards(new(0x7C94BC), .5f);
+
+    public static void Build(MeshBuilder b)
+    {
+        for (int j = 0; j <= Along; j++)
+            for (int i = 0; i <= Across; i++)
+            {
+                float z = float.Lerp(-HalfLength, HalfLength, j / (float)Along), x = float.Lerp(West, Shore, i / (float)Across);
+                int here = Corner(b, x, z);
+                if (i > 0 && j > 0) b.Quad(here, here - 1, here - Across - 2, here - Across - 1);
+            }
+        foreach (int turn in FrontAndBack)
+            using (b.Place(0, Coat, 0, turn))
+            {
+                SkiwayMarks(b);
+                Ruts(b, new(-6, -19), new(2, -19.5f), new(-1.5f, -6));
+                Ruts(b, new(9, -29), new(17.5f, -20), new(16.5f, -1));
+                Footprints(b, new(-10, -27), new(-16, -18), new(-13.5f, -11));
+                Footprints(b, new(3, -28), new(9, -21), new(6.5f, -12));
+                Footprints(b, new(-9.5f, -7), new(-2, -8.5f), new(2, -3));
+            }
+    }
+
+    // The ripples are in the normals alone: the low sun shows them, and feet stay on level ground.
+    static int Corner(MeshBuilder b, float x, float z)
+    {
+        const float step = .4f;
+        float bare = Math.Clamp(HalfSkiway + .6f - MathF.Abs(x), 0, 1) * Math.Clamp(.6f + 4 * Ripples(z, x * 2), 0, 1);
+        b.Paint = Snow.Towards(swept, bare) with { Gloss = .04f + bare * .5f };
+        var normal = new Vector3(Relief(x - step, z) - Relief(x + step, z), 2 * step, Relief(x, z - step) - Relief(x, z + step));
+        return b.Add(new(x, Banks(x, z), z), Vector3.Normalize(normal), new(x, z));
+    }
+
+    static float Relief(float x, float z) => Banks(x, z) + Ripples(x, z);
+
+    static float Ripples(float x, float z) =>
+        .06f * MathF.Sin(x * 1.1f + 2 * MathF.Sin(z * .43f)) + .04f * MathF.Sin(z * 1.3f + x * .6f + MathF.Sin(x * .5f) * 2);
+
+    static float Banks(float x, float z)
+    {
+        float ends = Rise(MathF.Abs(z), 35, 43) * (3.6f + MathF.Sin(x * .35f) * .7f) * (1 - Rise(x, 11, Shore));
+        float glacier = Rise(-x, 16.4f, 21) * (1.3f + MathF.Sin(z * .5f) * .6f);
+        return MathF.Max(ends, glacier);
+    }
+
+    static float Rise(float at, float from, float to) => Math.Clamp((at - from) / (to - from), 0, 1) is var t ? t * t * (3 - 2 * t) : 0;
+
+    // Dye, sprayed on for the pilot.
+    static void SkiwayMarks(MeshBuilder b)
+    {
+        using var flat = b.Place(0, 0, 0, pitch: 90);
+        var dye = Snow.Towards(Flame, .75f);
+        for (float z = -27; z < -4; z += 3)
+            foreach (int side in LeftAndRight) b.Patch(dye, side * HalfSkiway, z, 0, .16f, 1.7f);
+    }
+
+    static void Ruts(MeshBuilder b, Vector2 from, Vector2 by, Vector2 to)
+    {
+        const int cleats = 40;
+        for (int i = 0; i < cleats; i++)
+            using (OnTrail(b, from, by, to, i / (float)cleats))
+                foreach (int side in LeftAndRight) b.Patch(rut, side * .8f, 0, -.004f, .5f, .16f);
+    }
+
+    static void Footprints(MeshBuilder b, Vector2 from, Vector2 by, Vector2 to)
+    {
+        const int steps = 26;
+        for (int i = 0; i < steps; i++)
+            using (OnTrail(b, from, by, to, i / (float)steps)) b.Patch(rut, i % 2 * .26f, 0, -.008f, .12f, .28f);
+    }
+
+    // A flat place on a curve, with y along it.
+    static MeshBuilder.Scope OnTrail(MeshBuilder b, Vector2 from, Vector2 by, Vector2 to, float share)
+    {
+        Vector2 early = Vector2.Lerp(from, by, share), late = Vector2.Lerp(by, to, share), at = Vector2.Lerp(early, late, share);
+        return b.Place(at.X, 0, at.Y, float.RadiansToDegrees(MathF.Atan2(late.X - early.X, late.Y - early.Y)), 90);
+    }
+}

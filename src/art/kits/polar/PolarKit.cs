@@ -1,0 +1,127 @@
+using System;
+using System.Numerics;
+
+namespace Art;
+
+/// The polar station on its shelf of ice: a glacier to the west (-x), the open sea to the east. The wind comes off the glacier.
+static class PolarKit
+{
+    public static readonly Paint
+        Snow = new(0xDCE2EC, .04f, Grain.Plaster, .12f),
+        White = new(0xD4D6D4, .3f, Grain.Plaster, .15f),
+        Alloy = new(0x98A4AC, .45f, Grain.Scratches, .35f),
+        Navy = new(0x2C4C78, .3f, Grain.Scratches, .3f),
+        Azure = new(0x3C84B8, .3f, Grain.Scratches, .3f),
+        Pine = new(0x3C8C7C, .3f, Grain.Scratches, .3f),
+        Yolk = new(0xF0B030, .35f, Grain.Scratches, .25f),
+        Flame = new(0xE86428, .3f, Grain.Scratches, .25f),
+        Glass = new(0x24445C, .9f),
+        Warm = new(0xFFA850, 0, Glow: .3f);
+
+    public static void Register()
+    {
+        Shapes.Add("Ground/Snow", (b, o) => PolarGround.Build(b));
+        Shapes.Add("Polar/Glacier", (b, o) => PolarIce.Glacier(b));
+        Shapes.Add("Polar/Serac", (b, o) => PolarIce.Serac(b, o.SizeOr(2.4f, 2.6f, 2.4f), o.Seed));
+        Shapes.Add("Polar/SnowWall", (b, o) => PolarIce.SnowWall(b, o.SizeOr(2, 1.2f, .8f), o.Seed));
+        Shapes.Add("Polar/Sledge", (b, o) => PolarStores.Sledge(b, o.PaintOr(Pine)));
+        Shapes.Add("Polar/Cores", (b, o) => PolarStores.Cores(b));
+        Shapes.Add("Polar/Drums", (b, o) => PolarStores.Drums(b, o.PaintOr(Azure)));
+        Shapes.Add("Polar/Heater", (b, o) => PolarStores.Heater(b));
+        Shapes.Add("Polar/Crate", (b, o) => PolarStores.Crate(b, o.SizeOr(2, 1.2f, .8f), o.Mark));
+        Shapes.Add("Polar/Tank", (b, o) => PolarStores.Tank(b));
+        Shapes.Add("Polar/Hut", (b, o) => PolarBuildings.Hut(b, o.PaintOr(Azure), o.SizeOr(2.4f, 2.4f, 2.4f), o.Mark));
+        Shapes.Add("Polar/Station", (b, o) => PolarBuildings.Station(b, o.Mark));
+        Shapes.Add("Polar/Hangar", (b, o) => PolarBuildings.Hangar(b, o.Mark));
+        Shapes.Add("Polar/Plane", (b, o) => PolarVehicles.Plane(b, o.Mark));
+        Shapes.Add("Polar/Tractor", (b, o) => PolarVehicles.Tractor(b, o.PaintOr(Yolk)));
+        Shapes.Add("Polar/Tower", (b, o) => PolarMasts.Tower(b, o.SizeOr(0, 14, 0).Y));
+        Shapes.Add("Polar/Rotor", (b, o) => PolarMasts.Rotor(b));
+        Shapes.Add("Polar/Aerial", (b, o) => PolarMasts.Aerial(b, o.SizeOr(0, 16, 0).Y));
+        Shapes.Add("Polar/Flags", (b, o) => PolarMasts.Flags(b, o.SizeOr(0, 0, 50).Z));
+        Shapes.Add("Polar/Signpost", (b, o) => PolarMasts.Signpost(b));
+        Shapes.Add("Polar/Penguins", (b, o) => PolarDistance.Penguins(b, o.Seed));
+        Shapes.Add("Polar/Distance", (b, o) => PolarDistance.Build(b));
+    }
+
+    extension(MeshBuilder b)
+    {
+        /// A pillow of snow on a flat top at the height y.
+        public void SnowCap(float x, float y, float z, float w, float d, float thick, float square = 7)
+        {
+            b.Paint = Snow;
+            Ring under = Rim(-.03f, -.02f), lip = Rim(thick * .45f, .025f), shoulder = Rim(thick * .9f, -thick);
+            b.Loft([under, lip, shoulder, new(y + thick, 0, 0, x, z)], 16, closeStart: false);
+
+            Ring Rim(float up, float outward) => new(y + up, w / 2 + outward, d / 2 + outward, x, z, square);
+        }
+
+        /// A heap that the wind has left; it runs out flat into the ground.
+        public void SnowDrift(float x, float z, float w, float d, float height)
+        {
+            b.Paint = Snow;
+            if (b.Coarse) b.Loft([Rim(-.04f, .92f), Rim(height * .85f, .42f), Rim(height, 0)], 14, closeStart: false);
+            else b.Loft([Rim(-.04f, 1), Rim(height * .25f, .76f), Rim(height * .85f, .42f), Rim(height, 0)], 14, closeStart: false);
+
+            Ring Rim(float y, float share) => new(y, w / 2 * share, d / 2 * share, x, z, 2.6f);
+        }
+
+        /// A row that hangs from an eave along x.
+        public void Icicles(float x, float y, float z, float width, float longest)
+        {
+            if (b.Coarse) return;
+            var chance = new Random((int)(width * 100 + z * 10));
+            b.Paint = PolarIce.Pale;
+            for (float along = .1f; along < width; along += longest * (.2f + chance.NextSingle() * .7f))
+            {
+                float length = longest * (.25f + chance.NextSingle() * chance.NextSingle() * .75f), at = x - width / 2 + along;
+                b.Loft([new(y - length, 0, 0, at, z), new(y, longest * .07f, longest * .07f, at, z)], 4, closeEnd: false);
+            }
+        }
+
+        /// A framed window in a wall that faces -z; y is its sill.
+        public void Pane(Paint pane, float x, float y, float z, float w, float h)
+        {
+            b.Patch(White, x, y - .06f, z - .015f, w + .12f, h + .12f);
+            b.Patch(pane, x, y, z - .03f, w, h);
+        }
+
+        /// A flat face, painted at each corner by place and normal.
+        public void Facet(Vector3 p, Vector3 q, Vector3 r, Func<Vector3, Vector3, Paint> paintAt)
+        {
+            var normal = Vector3.Cross(r - p, q - p);
+            if (normal.LengthSquared() < 1e-8f) return;
+            normal = Vector3.Normalize(normal);
+            b.Triangle(Corner(p), Corner(q), Corner(r));
+
+            int Corner(Vector3 at)
+            {
+                b.Paint = paintAt(at, normal);
+                return b.Add(at, normal, new(at.X + at.Z, at.Y));
+            }
+        }
+
+        /// Facets over rings of corners, from the lowest ring up; each ring runs from +x towards +z.
+        public void Crag(Vector3[,] corners, Func<Vector3, Vector3, Paint> paintAt)
+        {
+            int sides = corners.GetLength(1);
+            for (int ring = 1; ring < corners.GetLength(0); ring++)
+                for (int side = 0, next = 1; side < sides; side++, next = (side + 1) % sides)
+                {
+                    b.Facet(corners[ring - 1, side], corners[ring - 1, next], corners[ring, side], paintAt);
+                    b.Facet(corners[ring - 1, next], corners[ring, next], corners[ring, side], paintAt);
+                }
+        }
+    }
+
+    /// A paint part of the way to another's colour.
+    public static Paint Towards(this Paint paint, Paint other, float share)
+    {
+        return paint with { Rgb = Channel(16) | Channel(8) | Channel(0) };
+
+        uint Channel(int shift) => (uint)float.Lerp(paint.Rgb >> shift & 255, other.Rgb >> shift & 255, Math.Clamp(share, 0, 1)) << shift;
+    }
+
+    /// A number between -reach and reach.
+    public static float Within(this Random chance, float reach) => (chance.NextSingle() * 2 - 1) * reach;
+}

@@ -1,0 +1,109 @@
+using System.Numerics;
+using static Art.DockKit;
+using static Art.PolarKit;
+
+namespace Art;
+
+/// What lies about in the snow. Low cover is 2 x 1.2 x 0.8 m, its snow included.
+static class PolarStores
+{
+    const float Top = 1.1f, Cap = .11f;
+
+    /// A load under a lashed tarpaulin, on runners along x.
+    public static void Sledge(MeshBuilder b, Paint tarpaulin)
+    {
+        b.Paint = Palette.Wood;
+        foreach (int side in LeftAndRight)
+        {
+            using var runner = b.Place(0, 0, side * .4f);
+            b.Hose([new(-1.1f, .05f, 0), new(.9f, .05f, 0), new(1.2f, .16f, 0), new(1.26f, .42f, 0)], .04f, 4, b.Coarse ? 1 : 2);
+            for (int leg = -1; leg <= 1 && !b.Coarse; leg++) b.Block(leg * .75f, .05f, 0, .07f, .2f, .05f, 0);
+        }
+        b.Block(0, .24f, 0, 2.1f, .07f, .86f, 0);
+        b.Paint = tarpaulin with { Grain = Grain.Cloth, Gloss = .1f, Rough = .5f };
+        b.Block(0, .3f, 0, 2, Top - .28f, .8f, .1f, .97f, .9f);
+        b.Paint = Yolk;
+        for (int strap = -1; strap <= 1; strap++) b.Block(strap * .62f, .26f, 0, .07f, Top - .3f, .84f, 0, 1, .89f);
+        b.SnowCap(0, Top, 0, 1.88f, .7f, Cap);
+        b.SnowDrift(-.2f, .1f, 2.6f, 1.2f, .3f);
+    }
+
+    /// Insulated cases for drilled ice, each numbered with its depth.
+    public static void Cores(MeshBuilder b)
+    {
+        const float height = Top / 3;
+        for (int row = 0; row < 3; row++)
+            foreach (int side in LeftAndRight)
+                using (b.Place(side * .5f, row * height, (row + side) % 2 * .02f, side * (row - 1) * 2.5f))
+                {
+                    b.Paint = (row + side) % 3 == 0 ? Azure : Alloy.Tint(1.1f + row * .04f);
+                    b.Block(0, 0, 0, .98f, height, .76f, .03f);
+                    b.Slab(Navy, 0, height * .7f, 0, .99f, .035f, .78f);
+                    if (!b.Coarse && row > 0) b.Words(Navy.Tint(.7f), $"{row * 7 + side}1 M", -.18f, .14f, -.39f, .09f);
+                    if (!b.Coarse) b.Slab(Palette.SteelDark, .28f, height * .45f, 0, .08f, .13f, .8f);
+                }
+        Snowed(b, 1.96f, .76f);
+    }
+
+    public static void Drums(MeshBuilder b, Paint paint)
+    {
+        for (int i = -1; i <= 1; i++)
+            using (b.Place(i * .66f, 0, 0))
+            {
+                b.Drum(paint.Tint(1 + i * .08f), White, .35f, Top, 14);
+                b.SnowCap(0, Top, 0, .68f, .68f, Cap, 2);
+            }
+        b.SnowDrift(0, .15f, 3, 1.7f, .4f);
+    }
+
+    /// Blows warm air into frozen engines.
+    public static void Heater(MeshBuilder b)
+    {
+        b.Slab(Palette.SteelDark, 0, 0, 0, 2.04f, .24f, .82f);
+        b.Paint = Yolk;
+        b.Block(0, .24f, 0, 2, Top - .22f, .78f, .06f);
+        foreach (int turn in FrontAndBack)
+            using (b.Place(0, 0, 0, turn))
+            {
+                for (int slat = 0; slat < 5; slat++) b.Patch(Palette.Black, -.45f, .42f + slat * .11f, -.4f, .8f, .055f);
+                b.Patch(Navy, .52f, .62f, -.4f, .62f, .34f);
+                b.Spot(White, .38f, .79f, -.41f, .09f);
+                b.Spot(Warm, .66f, .79f, -.41f, .04f, 6);
+            }
+        b.Paint = Alloy;
+        b.Hose([new(.95f, .7f, 0), new(1.2f, .6f, .1f), new(1.25f, .15f, .4f), new(.8f, .1f, .75f)], .13f, 7, 3);
+        Snowed(b, 1.92f, .72f);
+    }
+
+    public static void Crate(MeshBuilder b, Vector3 size, string mark)
+    {
+        DockCargo.Crate(b, size with { Y = size.Y - Cap }, mark);
+        b.SnowCap(0, size.Y - Cap, 0, size.X, size.Z, Cap, 10);
+        b.SnowDrift(0, .15f, size.X + 1, size.Z + .9f, .36f);
+    }
+
+    /// Fuel in a frame of 2.4 m each way.
+    public static void Tank(MeshBuilder b)
+    {
+        b.Paint = White;
+        b.Loft([new(0, 1.17f, 1.17f, Square: 4), new(2.3f, 1.17f, 1.17f, Square: 4)], 16, closeStart: false);
+        b.Paint = Navy;
+        b.Loft([new(.7f, 1.185f, 1.185f, Square: 4), new(1.05f, 1.185f, 1.185f, Square: 4)], 16, closeStart: false, closeEnd: false);
+        for (int turn = 0; turn < 360; turn += 90)
+            using (b.Place(0, 0, 0, turn))
+            {
+                b.Slab(Yolk, 1.13f, 0, -1.13f, .14f, 2.4f, .14f);
+                b.Slab(Yolk, 0, 2.26f, -1.13f, 2.12f, .14f, .14f);
+                if (turn % 180 == 0) b.Words(Navy, "FUEL", 0, 1.6f, -1.19f, .28f);
+                else b.Icicles(0, 2.27f, -1.19f, 2.1f, .45f);
+            }
+        b.SnowCap(0, 2.4f, 0, 2.4f, 2.4f, .22f);
+        b.SnowDrift(0, 0, 3.9f, 3.9f, .6f);
+    }
+
+    static void Snowed(MeshBuilder b, float width, float depth)
+    {
+        b.SnowCap(0, Top, 0, width, depth, Cap, 9);
+        b.SnowDrift(0, .15f, 3, 1.7f, .36f);
+    }
+}
