@@ -141,9 +141,9 @@ static class PolarBuildings
     /// An arched shelter for the plane, its door ajar. The front wall stands at z = 0.
     public static void Hangar(MeshBuilder b, string name)
     {
-        Arch(b, Pine.Towards(White, .45f), 0, HangarDepth, 1);
+        Arch(b, Pine.Towards(White, .45f), 0, .4f, 1);
         Arch(b, Yolk, -.1f, .2f, 1.05f, hollow: .94f);
-        Arch(b, Snow, -.5f, HangarDepth, 1.12f, hollow: 1.04f, from: .14f);
+        Arch(b, Snow, -.5f, HangarDepth, 1.12f, hollow: 1.02f);
         b.Patch(Navy, 0, 0, -.03f, 11.6f, 4.9f);
         b.Patch(Warm, 0, 0, -.06f, 1.8f, 4.6f);
         foreach (int side in LeftAndRight)
@@ -155,21 +155,21 @@ static class PolarBuildings
                 b.Patch(Warm, x, 3.3f, -.3f, .7f, .5f);
             }
             b.Patch(Pine, side * 3.17f, 2.3f, -.3f, 4.56f, .45f);
-            b.SnowDrift(side * 8.7f, 5.2f, 7.5f, 17, 4);
+            b.SnowDrift(side * 8.4f, -.6f, 5.5f, 4, 1.1f);
         }
         b.Slab(Palette.Steel, 0, 4.6f, -.25f, 12, .25f, .4f);
         b.Icicles(0, 4.62f, -.42f, 11.6f, 1);
         b.Words(Navy, name, 0, 5.9f, -.03f, .85f);
     }
 
-    // A half ellipse drawn out along z: filled, or a band down to `hollow`; `from` is the share left off at both feet.
-    static void Arch(MeshBuilder b, Paint paint, float z, float depth, float scale, float hollow = 0, float from = 0)
+    // A half ellipse drawn out along z: filled, or a band down to `hollow`.
+    static void Arch(MeshBuilder b, Paint paint, float z, float depth, float scale, float hollow = 0)
     {
         const int corners = 13;
         var outline = new Vector2[hollow > 0 ? 2 * corners : corners];
         for (int i = 0; i < corners; i++)
         {
-            var (sin, cos) = MathF.SinCos(float.Lerp(from, 1 - from, i / (corners - 1f)) * MathF.PI);
+            var (sin, cos) = MathF.SinCos(i * MathF.PI / (corners - 1));
             var unit = new Vector2(cos * HangarRadius, sin * HangarHeight);
             outline[i] = unit * scale;
             if (hollow > 0) outline[^(i + 1)] = unit * hollow;
