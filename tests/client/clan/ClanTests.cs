@@ -137,6 +137,7 @@ public sealed class ClanTests : PlayerOnServers
             Search(clan);
             Do("ClanRow/Join/On");
             Told($"You have asked to join {clan}.");
+            Read("Your request is waiting");
         }
         Do("Tabs/Asked");
         var (withdrawn, other) = (MainClan_ListPage.clanList[0].clanName, MainClan_ListPage.clanList[1].clanName);
@@ -228,6 +229,7 @@ public sealed class ClanTests : PlayerOnServers
 
         Do("PopClan_MemberInfo/Close", "Tasks/Board", "Tabs/History");
         Read($"{others[0]} is now officer 2.");
+        Read($"{others[0]} is no longer an officer.");
         Read($"{others[0]} has been removed from the clan.");
         Do("PopClan_Noticeboard/Close", "Tasks/Settings", "PopClan_ClanSetting/Disband");
         PopClan_PopupBreakup.instance!.input.Text = "disband";
@@ -254,7 +256,11 @@ public sealed class ClanTests : PlayerOnServers
         ComeBack();
         Assert.Equal(3, Clan.memberCount);
 
-        Do("Tasks/Ranking", "PopClan_RankInfo/Rewards");
+        Change($"insert into aid values ({Me.USN}, {Clan.clid}, '2026-03-08', {GLOBAL.CLAN.TIER_SCORE_SILVER - 1})");
+        Do("Attend/On", "PopClan_PopupAttend/OK", "Tasks/Board", "Tabs/History");
+        Read("The clan has reached a new tier!");
+
+        Do("PopClan_Noticeboard/Close", "Tasks/Ranking", "PopClan_RankInfo/Rewards");
         int promised = int.Parse(Sight.Find("Tiers/Gold/Amount/Label")[0].Get<Label>()!.Text);
         Change($"insert into aid values ({Me.USN}, {Clan.clid}, '2026-03-09', {GLOBAL.CLAN.TIER_SCORE_GOLD})");
         Pass(TimeSpan.FromDays(25));

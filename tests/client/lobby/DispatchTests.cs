@@ -32,10 +32,12 @@ public sealed class DispatchTests : PlayerOnServers
         Press("Places/Dispatch");
     }
 
-    void SendToHarbour()
+    void SendToHarbour() => SendTo(place: 1);
+
+    void SendTo(int place)
     {
         Press("Slot/Free/Plan");
-        Press("Places/Place#1");
+        Press($"Places/Place#{place}");
         Press("Plan/NoSoldier");
         Press("SkinChoice");
         Press("POP_SelectCharacter/OK");
@@ -105,6 +107,26 @@ public sealed class DispatchTests : PlayerOnServers
         Press("POP_MessageStep/OK");
         Press("POP_RewardSendTroop/OK");
         Assert.Equal((5, false), (Me.JEWEL, Me.sendTroopData[0].isActiveTroop));
+    }
+
+    // The second place in the first slot: a notice that went by the place would outlive the claim.
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void The_device_tells_of_the_return_unless_they_were_called_back(bool calledBack)
+    {
+        SendTo(place: 2);
+        if (calledBack)
+        {
+            Press("Slot/Finish");
+            Press("POP_MessageStep/OK");
+            Press("POP_RewardSendTroop/OK");
+        }
+        client.Frames(1, 119 * 60);
+        Assert.Empty(Sight.Find("DeviceNotice"));
+        bool told = false;
+        for (int second = 0; second < 70; second++, client.Frames(1, 1)) told |= Sight.Find("DeviceNotice").Count > 0;
+        Assert.Equal(!calledBack, told);
     }
 
     [Fact]

@@ -75,6 +75,20 @@ public sealed class QuestPopUpTests : IDisposable
         Assert.All(shown, path => Assert.Single(Sight.Find(path)));
     }
 
+    [Fact]
+    public void A_gun_missions_reward_is_asked_for_once_and_its_category_stays_chosen()
+    {
+        web.On("u1=333&", ScriptedWeb.Rows("""{"vitemcode":"FG05701","vgive_count":30000}"""));
+        var window = Open<POP_GunRecord>(stage, EPopUpMenu.POP_GunRecord);
+        KeepRecords(window);
+        var claim = Sight.Find("Second/Claim")[0].Get<Button>()!;
+        claim.OnClick();
+        claim.OnClick();
+        stage.Frames(90);
+        Assert.EndsWith("u3=2&u4=2", Assert.Single(web.Queries, query => query.StartsWith("u1=333&")));
+        Assert.Equal(("GunRecord SingleGetWnd", 2), (stage.Stack, window.selectIndex));
+    }
+
     [Theory]
     [InlineData(10, 4)]
     [InlineData(9.5, 3)]
@@ -144,6 +158,18 @@ public sealed class QuestPopUpTests : IDisposable
         }
         gain.End();
         Assert.Equal(.1f, gain.uiExp.Value, .001f);
+    }
+
+    [Fact]
+    public void A_weapon_at_the_top_level_keeps_it_and_a_full_bar()
+    {
+        var gain = ((POP_RewardSendTroop)stage.Attach("POP_RewardSendTroop")).weapon;
+        gain.Set(EExpType.Gun1Grade, 1_000_000, 45);
+        gain.Begin();
+        Assert.Equal(1, gain.uiExp.Value, .01f);
+        gain.Advance(1);
+        gain.End();
+        Assert.Equal("Lv 5", gain.uiLevel.Text);
     }
 
     [Theory]

@@ -6,7 +6,7 @@ public sealed class MainClan_ListPage : Component
     public enum eTabType { Recommand, JoinReq, Count }
     public enum eSortBy { ClanName, Tier, JoinType, MemberCount, Count }
 
-    const int NoneRecommendedText = 9049, NoneFoundText = 9050, NoneAskedText = 9051;
+    const int NoneRecommendedText = 9049, NoneFoundText = 9050, NoneAskedText = 9051, AllAskedText = 26095;
 
     public static readonly List<ClanInfo> clanList = [];
     static readonly bool reset = Statics.OnReset(clanList.Clear);
@@ -90,6 +90,7 @@ public sealed class MainClan_ListPage : Component
     {
         clanList.RemoveAll(clan => clan.clid == clid);
         RefreshUI();
+        ShowMessage(clanList.Count == 0, Text(TabType == eTabType.JoinReq ? NoneAskedText : AllAskedText));
     }
 
     public void RefreshUI()

@@ -6,6 +6,7 @@ public sealed class ExperienceGain : Component
 {
     const int LevelText = 22125;
     const float AddedBarY = 3;
+    const float FullBar = .999f;            // the top level stands at 100 percent, and must not read as one more
 
     [Stored] public Gauge uiExp, uiAddExp;
     [Stored] public Label uiExpText, uiLevel;
@@ -22,7 +23,7 @@ public sealed class ExperienceGain : Component
     }
 
     static float LevelValue(EExpType type, int exp) =>
-        QZManager.GetLevelFromExp(type, exp) + QZManager.GetExpPercentFromExp(type, exp) * .01f;
+        QZManager.GetLevelFromExp(type, exp) + Math.Min(QZManager.GetExpPercentFromExp(type, exp) * .01f, FullBar);
 
     public void Begin()
     {

@@ -18,9 +18,11 @@ public sealed class POP_RewardSendTroop : PopUpPage
 
     public override void EnterPopUp(int slotindex)
     {
-        objCloseBtn.Active = false;
+        objCloseBtn.Active = character.Object.Active = weapon.Object.Active = false;
+        uiScrollview.Fill(0);
         var slot = stSendTroopInfo.At(slotindex);
         if (Data.rewardDispatch is not { } reward || slot?.Soldier is not { } soldier || slot.Weapon is not { } gun) return;
+        character.Object.Active = weapon.Object.Active = true;
         uiCharIcon.SpriteName = UIUtil.GetCharIcon(soldier.CharacterInvenData?.itemcode, "Slot");
         uiWeaponIcon.SpriteName = UIUtil.GetGunIcon(gun.itemcode, "");
 

@@ -11,8 +11,9 @@ static partial class ClanProtocols
 {
     const int PointsForAttendance = 20, CoinsForAttendance = 10, ShopSize = 6;
 
-    static readonly int[] rewardFrom = [GLOBAL.CLAN.MAX_REWARD_AIDPOINT_1,
-        GLOBAL.CLAN.MAX_REWARD_AIDPOINT_2, GLOBAL.CLAN.MAX_REWARD_AIDPOINT_3], coins = [20, 30, 50];
+    static readonly int[] rewardFrom =
+        [GLOBAL.CLAN.MAX_REWARD_AIDPOINT_1, GLOBAL.CLAN.MAX_REWARD_AIDPOINT_2, GLOBAL.CLAN.MAX_REWARD_AIDPOINT_3];
+    static readonly int[] coins = [20, 30, 50];
     static readonly int[] refreshPrices = [0, 0, 0, 10, 20, 40, 60];
     static readonly int[] donations = [5000, 20000, 50000];     // gold, by kind; it brings a point for every 500
 
@@ -26,9 +27,12 @@ static partial class ClanProtocols
         if (clan == 0) return 0;
         points = (int)Math.Min(points,
             GLOBAL.CLAN.MAX_DAILY_AIDPOINT - call.Get<long>($"select sum(points) from aid where usn = {usn} and date = today()"));
-        if (points > 0)
-            call.Run($"insert into aid values ({usn}, {clan}, today(), {points}) on conflict do update set points = points + {points}");
-        return Math.Max(0, points);
+        if (points <= 0) return 0;
+        uint before = (uint)call.Get<long>($"select aid_point_season from clan_rows where clanid = {clan}");
+        call.Run($"insert into aid values ({usn}, {clan}, today(), {points}) on conflict do update set points = points + {points}");
+        if (ClanUtil.GetTierGrade(before + (uint)points) != ClanUtil.GetTierGrade(before))
+            Note(call, clan, usn, eClanHistoryEvent.Tier_Upgrade);
+        return points;
     }
 
     /// Coins for the tier that his clan has reached in the last season, if he was a member when that ended.

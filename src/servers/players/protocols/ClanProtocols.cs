@@ -303,9 +303,12 @@ static partial class ClanProtocols
         (long clan, long other, int post) = (call.Long(2), call.Long(4), call.Number(5));
         NeedMaster(call);
         Call.Need(post is >= 1 and <= 3, ERR_CLAN_ARG_ERROR);
+        Call.Need(other == 0 || ClanOf(call, other) == clan && other != call.Player(3), ERR_CLAN_NOT_FOUND_USER);
+        long holder = call.Get<long>(
+            $"select case {post} when 1 then admin1 when 2 then admin2 else admin3 end from clans where clanid = {clan}");
+        if (holder != 0 && holder != other) Note(call, clan, holder, Admin_Changed);
         if (other != 0)
         {
-            Call.Need(ClanOf(call, other) == clan && other != call.Player(3), ERR_CLAN_NOT_FOUND_USER);
             Dismiss(call, clan, other);
             Note(call, clan, other, Admin1_Changed + post - 1);
         }
