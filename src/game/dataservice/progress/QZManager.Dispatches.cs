@@ -3,16 +3,19 @@ namespace Game;
 // Soldiers sent away for a reward.
 public sealed partial class QZManager
 {
-    public Steps GetSendTroopList(OnWebNetworkComplete onComplete) => Ask(_protocol.GetSendTroopList, onComplete, "GetSendTroopList() Error.");
+    public Steps GetSendTroopList(OnWebNetworkComplete onComplete) =>
+        Ask(_protocol.GetSendTroopList, onComplete, "GetSendTroopList() Error.");
 
-    public Steps SetSendTroopInfo(int slot_no, int map_idx, long char_isn, long weapon_isn, OnWebNetworkComplete onComplete) => InTurn(onComplete,
-    [
-        Logged("SetSendTroopInfo() Error.", done => _protocol.SetSendTroopInfo(Me.USN, slot_no, map_idx, char_isn, weapon_isn, done)),
-        Logged("SetSendTroopInfo() -> GetSendTroopList() Error.", done => _protocol.GetSendTroopList(Me.USN, done)),
-    ]);
+    public Steps SetSendTroopInfo(int slot_no, int map_idx, long char_isn, long weapon_isn, OnWebNetworkComplete onComplete) =>
+        InTurn(onComplete,
+        [
+            Logged("SetSendTroopInfo() Error.", done => _protocol.SetSendTroopInfo(Me.USN, slot_no, map_idx, char_isn, weapon_isn, done)),
+            Logged("SetSendTroopInfo() -> GetSendTroopList() Error.", done => _protocol.GetSendTroopList(Me.USN, done)),
+        ]);
 
     // The hours away count for the quests. A refused claim counts nothing: it can be tried again and again.
-    public Steps RewardSendTroop(int slot_no, int map_idx, long char_isn, long weapon_isn, int gacha_no, bool pass_f, OnWebNetworkComplete onComplete)
+    public Steps RewardSendTroop(int slot_no, int map_idx, long char_isn, long weapon_isn, int gacha_no, bool pass_f,
+        OnWebNetworkComplete onComplete)
     {
         bool ok = false;
         int hours = GameFactory.Find<ovSendTroopInfo>(map_idx) is var place && place != null ? place.iTimeCost / 60 : 0;
@@ -21,7 +24,8 @@ public sealed partial class QZManager
 
         Steps Both()
         {
-            yield return Wait.For(_protocol.RewardSendTroop(Me.USN, slot_no, map_idx, char_isn, weapon_isn, gacha_no, pass_f, done => ok = done));
+            yield return Wait.For(
+                _protocol.RewardSendTroop(Me.USN, slot_no, map_idx, char_isn, weapon_isn, gacha_no, pass_f, done => ok = done));
             var away = new Quest_CountData(ENewCondition.TotalDispatchTime, hours, eMissionLayer.ALL);
             if (ok) yield return Wait.For(WebProtocols.ReportAndWait(away));
             else Log.Error("RewardSendTroop() Error.");

@@ -20,7 +20,8 @@ public sealed partial class QZManager
     // What a reward may have changed. Each part is fetched whatever became of the others.
     public Steps GetRewarded(OnWebNetworkComplete onComplete) => InTurn(onComplete, [Anyway(Items), Anyway(Characters), Anyway(Profile)]);
 
-    // After a match: what was done with each of the player's weapons counts for the weapon's own record, for that of its class and for that of all weapons.
+    // After a match: what was done with each of the player's weapons counts for the weapon's own record,
+    // for that of its class and for that of all weapons.
     public Steps SaveGunScoreAndMission(GameSaveData data)
     {
         if (Registry.MyPlayer is not { } me) yield break;
@@ -40,12 +41,13 @@ public sealed partial class QZManager
         {
             if (record == null) continue;
             int kills = Of(eData.kill), headshots = Of(eData.headShot);
-            yield return Wait.For(_protocol.SaveGunRecord(Me.USN, record.title_info, data.clear_rate == 1 ? 1 : 0, data.clear_rate == 2 ? 1 : 0,
-                kills, data.death, Of(eData.assist), headshots, Ignore));
+            yield return Wait.For(_protocol.SaveGunRecord(Me.USN, record.title_info,
+                data.clear_rate == 1 ? 1 : 0, data.clear_rate == 2 ? 1 : 0, kills, data.death, Of(eData.assist), headshots, Ignore));
             yield return Wait.For(WebProtocols.ReportAndWait(Did(ENewCondition.IngamePlay, 1),
                 Did(ENewCondition.KillCount, kills), Did(ENewCondition.HeadShotCount, headshots)));
 
-            Quest_Data Did(ENewCondition what, int count) => new Quest_CheckValueData(what, count, record.iFactoryIndex, eMissionLayer.GunMission);
+            Quest_Data Did(ENewCondition what, int count) =>
+                new Quest_CheckValueData(what, count, record.iFactoryIndex, eMissionLayer.GunMission);
         }
 
         int Of(eData counter) => Registry.gunScoreReport.GetValue(index, counter);
@@ -59,10 +61,12 @@ public sealed partial class QZManager
         Ask(done => _protocol.RewardEventMission(Me.USN, event_idx, mission_idx, done), onComplete, "RewardEventMission() Error.");
 
     // Events of the older kind.
-    public Steps Load_Event_Mission(OnWebNetworkComplete onComplete) => Ask(_protocol.Load_Event_Mission, onComplete, "Load_Event_Mission() Error.");
+    public Steps Load_Event_Mission(OnWebNetworkComplete onComplete) =>
+        Ask(_protocol.Load_Event_Mission, onComplete, "Load_Event_Mission() Error.");
 
     public Steps Save_Event_Mission(int event_no, int mission_no, int clear_value, OnWebNetworkComplete onComplete) =>
-        Ask(done => _protocol.Save_Event_Mission(Me.USN, event_no, mission_no, clear_value, done), onComplete, "Save_Event_Mission() Error.");
+        Ask(done => _protocol.Save_Event_Mission(Me.USN, event_no, mission_no, clear_value, done),
+            onComplete, "Save_Event_Mission() Error.");
 
     public Steps Reward_Event_Mission(int event_no, int mission_no, OnWebNetworkComplete onComplete) => InTurn(onComplete,
     [
