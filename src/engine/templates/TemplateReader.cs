@@ -12,7 +12,7 @@ namespace Engine;
 ///   use="Common/Window"   starts from a copy of another template; what stands below changes or extends it, matched by name and type
 ///   "@Body/Label"         an object of this tree, seen from the own one; "@/Body" from the top, "@" the own one, "@.." its parent
 ///   <On click="Page.Buy(3)" />      ties a control's signal to a handler of a component here or further up ("@Path:Page.Buy" elsewhere)
-///   <Open text="@Label.text" />     lets users of the template write text="..." on their Object
+///   <Open text="@Label.text" />     lets users of the template write text="..." on their Object; "@A.text; @B.text" sets both
 ///   <Shows another="true" />        a second component of a kind on one object
 /// Everything is read to the end, so that one look shows all mistakes.
 public sealed class TemplateReader
@@ -115,7 +115,7 @@ public sealed class TemplateReader
                 break;
             default:
                 if (o.Get<Openings>() is var openings && openings != null && openings.Find(a.Name.LocalName) is { } target)
-                    references.Add(() => Opened(o, target, a));
+                    foreach (string one in target.Split(';', StringSplitOptions.TrimEntries)) references.Add(() => Opened(o, one, a));
                 else Fail(a, $"An Object has no '{a.Name}', and its template opens none.");
                 break;
         }

@@ -17,6 +17,18 @@ sealed partial class LevelRules
 
     static bool Sees(WayPoint from, WayPoint to) => from != to && Free(Beside(from, ShoulderOut, EyeHeight), FiringHead(to));
 
+    /// The starts that see another, or whose points do.
+    public static List<string> CheckHiddenStarts()
+    {
+        var rules = new LevelRules();
+        var (starts, eye) = (rules.starts.FindAll(start => start.TeamID == 0), Vector3.UnitY * EyeHeight);
+        foreach (var start in starts)
+            foreach (var other in starts.Where(other => other != start))
+                rules.Need(!Free(At(start) + eye, At(other) + eye) && !Sees(start.waypointToMove!, other.waypointToMove!),
+                    start, $"sees {Name(other)}.");
+        return rules.broken;
+    }
+
     void CheckCover()
     {
         foreach (var point in points)

@@ -16,6 +16,13 @@ public sealed class LevelRulesTests : IDisposable
     }
 
     [Fact]
+    public void In_the_first_map_of_a_new_player_nobody_starts_under_fire()
+    {
+        client.Start("ffa_shanghai");
+        Assert.Empty(LevelRules.CheckHiddenStarts());
+    }
+
+    [Fact]
     public void A_broken_rule_and_a_slip_of_the_pen_name_their_points()
     {
         client.With("Levels/Yard.xml", """

@@ -1,83 +1,152 @@
 using System;
+using System.Numerics;
 using static Art.DockKit;
 using static Art.OldTownKit;
 
 namespace Art;
 
-/// The shop houses that close the square, and the stones that it is paved with.
+/// The shop houses in the quarter and around it, and the stones that it is paved with.
 static class OldTownHouses
 {
     const float Depth = 6, Storey = 3.3f;
 
     static readonly Paint shutter = new(0xA08462, .1f, Grain.Wood, .7f), unlit = new(0x56647A, .5f);
-    static readonly Paint[] signs = [Jade, Indigo, Lacquer];
 
     /// Houses wall to wall along x, their fronts at z = 0.
-    public static void Row(MeshBuilder b, float length, Paint wall, int seed)
+    public static void Row(MeshBuilder b, Trade trade, float length, int seed)
     {
         var chance = new Random(seed);
         int count = (int)MathF.Round(length / 7);
         float width = length / count;
         for (int i = 0; i < count; i++)
             using (b.Place((i + .5f) * width - length / 2, 0, 0))
-                House(b, width, (i + seed) % 3 != 0, wall.Tint(.88f + chance.NextSingle() * .14f), chance);
+                Terraced(b, trade, width, (i + seed) % 3 != 0, chance);
     }
 
-    static void House(MeshBuilder b, float width, bool upstairs, Paint wall, Random chance)
+    static void Terraced(MeshBuilder b, Trade trade, float width, bool upstairs, Random chance)
     {
         float height = upstairs ? Storey * 2 - .3f + chance.NextSingle() * .9f : Storey + .5f;
-        b.Slab(wall, 0, 0, Depth / 2, width, height, Depth);                                                        // walls
-        b.Patch(Brick, 0, 0, -.05f, width, .7f);                                                                    // brick foot
-        b.Patch(Timber, 0, 2.85f, -.1f, width, .25f);                                                               // beam
-        foreach (int side in LeftAndRight) b.Patch(Timber, side * (width / 2 - .12f), 0, -.07f, .24f, height);      // corner posts
-        Shop(b, width, chance);
-        if (upstairs) UpperFloor(b, width, chance);
+        b.Slab(trade.Wall.Tint(.9f + chance.NextSingle() * .12f), 0, 0, Depth / 2, width, height, Depth);
+        Frame(b, width, height);
+        Shop(b, trade, width, chance);
+        if (upstairs) UpperFloor(b, trade, width, chance);
         using (b.Place(0, height, Depth / 2)) TiledRoofs.OverStreet(b, Slate, width + .9f, Depth + 1.8f, 2.3f);
     }
 
-    // Closed for the night, in quiet colours: soldiers are seen against it.
-    static void Shop(MeshBuilder b, float width, Random chance)
+    /// A house between stepped gables, around its origin: a shop and a balcony to the market, a back door to the yard.
+    public static void Detached(MeshBuilder b, Trade trade, Vector3 size, int seed)
     {
-        float door = (chance.Next(2) * 2 - 1) * width * .17f;
-        for (int i = 0; i < 6; i++) b.Patch(shutter.Tint(i % 2 == 0 ? 1 : .88f), door + (i - 2.5f) * .5f, 0, -.08f, .5f, 2.3f);
-        b.Lattice(Paper, door, 2.38f, -.03f, 2.84f, .38f);
-        b.Lattice(chance.Next(2) == 0 ? Paper : unlit, -door * 1.55f, 1.3f, 0, 1.2f, 1.1f);
-        b.Lantern(door * -.55f, 3.25f, -.42f, .28f);
+        var chance = new Random(seed);
+        b.Slab(trade.Wall, 0, 0, 0, size.X, size.Y, size.Z);
+        using (b.Place(0, size.Y, 0)) TiledRoofs.Gabled(b, Slate, size.X - .4f, size.Z + 1.3f, 1.5f);
+        using (b.Place(0, 0, -size.Z / 2))
+        {
+            Frame(b, size.X, size.Y);
+            Shop(b, trade, size.X, chance);
+            if (size.X > 6) Balcony(b, trade, size.X);
+            else UpperFloor(b, trade, size.X, chance);
+        }
+        using (b.Place(0, 0, size.Z / 2, 180)) Back(b, trade, size.X, size.Y, chance);
+        foreach (int side in LeftAndRight)
+            using (b.Place(side * size.X / 2, 0, 0, side * -90)) Gable(b, trade, size.Z, size.Y, chance);
     }
 
-    static void UpperFloor(MeshBuilder b, float width, Random chance)
+    static void Frame(MeshBuilder b, float width, float height)
+    {
+        b.Patch(Brick, 0, 0, -.05f, width, .7f);
+        b.Patch(Timber, 0, 2.85f, -.1f, width, .25f);
+        foreach (int side in LeftAndRight) b.Patch(Timber, side * (width / 2 - .12f), 0, -.07f, .24f, height);
+    }
+
+    static void Back(MeshBuilder b, Trade trade, float width, float height, Random chance)
+    {
+        Frame(b, width, height);
+        b.Door(trade.Cloth, width * .2f, 0, 1.2f, 2.1f);
+        b.Lantern(width * .2f - 1.2f, 2.95f, -.3f);
+        BareBricks(b, width * .2f - 2.2f, .95f, chance);
+        using (b.Place(0, Storey, 0)) TiledRoofs.Pent(b, Slate, width);
+        int windows = (int)(width / 2.2f);
+        for (int i = 0; i < windows; i++) b.Lattice(Pane(chance), ((i + .5f) / windows - .5f) * width, 4.25f, 0, 1.1f, 1);
+    }
+
+    static void Gable(MeshBuilder b, Trade trade, float depth, float height, Random chance)
+    {
+        for (int step = 0; step < 3; step++)
+        {
+            float width = (depth + .3f) * (1 - step * .32f), y = height + step * .65f;
+            b.Slab(trade.Wall, 0, y, .15f, width, .65f, .3f);
+            b.Slab(Slate.Tint(.8f), 0, y + .6f, .15f, width + .4f, .14f, .6f);
+        }
+        b.Patch(Brick, 0, 0, -.05f, depth, .7f);
+        BareBricks(b, chance.Next(2) * 2 - 1, 1.1f, chance);
+        b.Patch(trade.Cloth, 0, 3.1f, -.04f, 1.3f, 2.3f);
+        b.Patch(Timber, 0, 5.4f, -.06f, 1.6f, .08f);
+        using (b.Place(0, 4.35f, -.06f, 0, 0, 45))
+        {
+            b.Patch(Plaster, 0, -.35f, 0, .7f, .7f);
+            b.Patch(trade.Cloth, 0, -.16f, -.02f, .32f, .32f);
+        }
+    }
+
+    // Where the plaster has come off.
+    static void BareBricks(MeshBuilder b, float x, float y, Random chance)
+    {
+        if (b.Coarse) return;
+        for (int i = 0; i < 7; i++)
+            b.Patch(Brick.Tint(1 + chance.NextSingle() * .25f), x + i % 2 * .36f - i / 2 % 2 * .18f, y + i / 2 * .16f, -.02f, .33f, .13f);
+    }
+
+    static void Balcony(MeshBuilder b, Trade trade, float width)
+    {
+        const float Out = -.9f;
+        b.Slab(Timber, 0, Storey - .1f, Out / 2, width - .4f, .16f, -Out);
+        b.Slab(Lacquer, 0, Storey + .9f, Out, width - .4f, .09f, .1f);
+        for (float x = .3f - width / 2; x < width / 2 - .2f; x += .58f) b.Patch(Lacquer, x, Storey, Out - .01f, .09f, .9f);
+        for (int i = -2; i <= 2; i++) b.Lattice(Paper, i * width * .18f, Storey + .6f, 0, 1.3f, 1.6f);
+        b.Plaque(trade.Name, Storey + .42f, Out - .06f, 2.8f, .8f);
+    }
+
+    static Paint Pane(Random chance) => chance.Next(3) > 0 ? Paper : unlit;
+
+    // Closed for the night, in quiet colours: soldiers are seen against it.
+    static void Shop(MeshBuilder b, Trade trade, float width, Random chance)
+    {
+        float door = (chance.Next(2) * 2 - 1) * width * .14f;
+        for (int i = 0; i < 6; i++) b.Patch(shutter.Tint(i % 2 == 0 ? 1 : .88f), door + (i - 2.5f) * .5f, 0, -.08f, .5f, 2.3f);
+        for (int i = -1; i <= 1; i++) b.Patch(trade.Cloth, door + i, 2.15f, -.13f, .94f, .7f);
+        if (width > 6) b.Lattice(Pane(chance), -door * 2.1f, 1.3f, 0, 1.2f, 1.1f);
+        b.Lantern(door - MathF.Sign(door) * 1.95f, 3.2f, -.42f, .26f);
+    }
+
+    static void UpperFloor(MeshBuilder b, Trade trade, float width, Random chance)
     {
         using (b.Place(0, Storey, 0)) TiledRoofs.Pent(b, Slate, width);
-        for (int i = -1; i <= 1; i++) b.Lattice(chance.Next(3) > 0 ? Paper : unlit, i * width * .28f, 4.35f, 0, 1.35f, 1.2f);
+        for (int i = -1; i <= 1; i++) b.Lattice(Pane(chance), i * width * .28f, 4.2f, 0, width * .2f, 1.1f);
 
         // A sign that stands out into the street, to be read from both ways.
-        var board = signs[chance.Next(signs.Length)];
         foreach (int turn in LeftAndRight)
-            using (b.Place(width / 2 - .15f, 3.95f, -.48f, turn * 90))
+            using (b.Place(width / 2 - .15f, 3.75f, -.48f, turn * 90))
             {
-                b.Patch(board, 0, 0, -.03f, .66f, 1.9f);    // signboard
+                b.Patch(trade.Cloth, 0, 0, -.03f, .66f, 1.9f);
                 for (int i = 0; i < 3; i++)
                     // character
                     using (b.Place(0, .36f + i * .58f, -.07f, 0, 0, 45)) b.Patch(Gold with { Glow = .3f }, 0, -.14f, 0, .28f, .28f);
             }
     }
 
-    /// Slabs in a running bond: a pale court under the tower, and a pale way from it to each gate.
+    /// Slabs in a running bond: pale on the market and on the way from it to each town gate, darker in the lanes and courts.
     public static void Paving(MeshBuilder b)
     {
-        const int Edge = 26, Lane = 4, End = 38;
+        const float Edge = 28, Market = 12, Long = 2, Wide = 1.4f;
         var chance = new Random(5);
-        Paint grey = Palette.Floor with { Rgb = 0x9C9484, Rough = .28f }, pale = grey with { Rgb = 0xB8A88C };
-        for (int z = -End; z < End; z++)
-        {
-            int reach = Math.Abs(z + .5f) < Lane ? End : Math.Abs(z + .5f) < Edge ? Edge + 1 : Lane * 3;
-            for (int x = -reach - ((z + reach) & 1); x < reach; x += 2)
+        Paint grey = Palette.Floor with { Rgb = 0x98948C, Rough = .22f }, pale = grey with { Rgb = 0xB8A88C };
+        for (int row = 0; row < 2 * Edge / Wide; row++)
+            for (float x = -Edge - row % 2 * Long / 2, z = row * Wide - Edge; x < Edge; x += Long)
             {
-                float across = MathF.Abs(x + 1), along = MathF.Abs(z + .5f);
-                bool walked = MathF.Min(across, along) < 2.2f || float.Hypot(across, along) < 8.5f;
+                float across = MathF.Abs(x + Long / 2), along = MathF.Abs(z + Wide / 2);
+                bool walked = MathF.Min(across, along) < 2.2f || MathF.Max(across, along) < Market;
                 b.Paint = (walked ? pale : grey).Tint(.89f + chance.NextSingle() * .2f);
-                b.Sheet(x, z, x + 2, z + 1);
+                b.Sheet(x, z, x + Long, z + Wide);
             }
-        }
     }
 }

@@ -5,43 +5,38 @@ using static Art.OldTownKit;
 
 namespace Art;
 
-/// What players steer by: the tower in the middle, a different way out on each side, and the new city far behind the roofs.
+/// What players steer by: the tower in the middle, a pavilion and a tree in each court, and the new city far behind the roofs.
 static class OldTownLandmarks
 {
     const float Deck = 4.4f;
 
     static readonly Paint unlitTower = new(0x4C5474, .1f);
 
-    /// Three storeys of eight sides, on a deck that four piers carry.
+    /// Three storeys of eight sides, on a base of 8.4 m square.
     public static void Tower(MeshBuilder b)
     {
-        using (b.Place(0, Deck, 0))
-        {
-            b.Paint = Timber.Tint(1.3f);
-            using (b.Place(0, 0, 0, 22.5f)) b.Cylinder(0, .5f, 6.5f, sides: 8, bevel: 0);                                           // deck
-            for (int turn = 0; turn < 360; turn += 45)
-                using (b.Place(0, 0, 0, turn)) Railing(b, 6);
-            b.Lantern(0, 0, 0, .6f);
-        }
-        Storey(b, Deck + .5f, 4.2f, 3.2f);
-        Storey(b, Deck + 4.3f, 3.2f, 2.3f);
-        Storey(b, Deck + 8.1f, 2.3f, .1f);
+        for (int turn = 0; turn < 360; turn += 90)
+            using (b.Place(0, 0, 0, turn)) Base(b);
+        b.Slab(Granite, 0, Deck - .3f, 0, 8.9f, .3f, 8.9f);
+        Storey(b, Deck + .3f, 3.3f, 2.7f);
+        Storey(b, Deck + 4.1f, 2.7f, 2.1f);
+        Storey(b, Deck + 7.9f, 2.1f, .1f);
         b.Paint = Gold;
-        using (b.Place(0, Deck + 13, 0))
-            b.Loft([new(0, .5f, .5f), new(.5f, .2f, .2f), new(.9f, .45f, .45f), new(1.3f, .12f, .12f), new(3, .02f, .02f)], 8);    // finial
+        using (b.Place(0, Deck + 12.8f, 0))
+            b.Loft([new(0, .5f, .5f), new(.5f, .2f, .2f), new(.9f, .45f, .45f), new(1.3f, .12f, .12f), new(3, .02f, .02f)], 8);
     }
 
-    static void Railing(MeshBuilder b, float distance)
+    static void Base(MeshBuilder b)
     {
-        float side = distance * TiledRoofs.HalfSide * 2;
-        b.Slab(Jade, 0, -.05f, -distance, side, .6f, .14f);                                 // fascia
-        b.Slab(Lacquer, 0, 1.25f, -distance, side, .1f, .12f);                              // handrail
-        for (int i = 0; i < 4; i++)
-        {
-            b.Patch(Lacquer, side * (i / 4f - .5f), .5f, -distance - .08f, .14f, .95f);     // baluster
-            b.Patch(Gold, side * (i - 1.5f) / 4, .17f, -distance - .09f, .7f, .16f);        // inlay
-        }
-        b.Lantern(side / 2, -.05f, -distance, .3f);
+        const float Face = -4.17f, Rail = -4.3f;
+        for (int i = 0; i < 5; i++) b.Patch(Granite.Tint(i % 2 == 0 ? 1.02f : 1.1f), 0, i * .82f, Face, 8.34f, .82f);
+        b.Slab(Brick, 4, 0, -4, .44f, Deck - .3f, .44f);
+        b.Patch(Brick, 0, 0, Face - .03f, 8, .6f);
+        b.Door(Jade.Tint(.85f), 0, Face, 2.2f, 2.7f);
+        using (b.Place(0, 3.15f, Face)) TiledRoofs.Pent(b, Jade, 3.4f);
+        foreach (int side in LeftAndRight) b.Lantern(side * 2.6f, Deck - .55f, Face - .3f, .36f);
+        b.Slab(Lacquer, 0, Deck + .8f, Rail, 8.7f, .1f, .12f);
+        for (int i = -4; i <= 4; i++) b.Patch(Lacquer, i * 1.07f, Deck, Rail - .07f, .14f, 1.05f);
     }
 
     static void Storey(MeshBuilder b, float y, float distance, float next)
@@ -59,82 +54,48 @@ static class OldTownLandmarks
         using (b.Place(0, y + Height, 0)) TiledRoofs.Octagonal(b, Jade, distance + 1.6f, next, next < 1 ? 2.5f : 1.2f);
     }
 
-    public static void Pier(MeshBuilder b)
+    /// The house of a trade's guild, 4.1 m square and three storeys high, in a corner of the quarter. It shows its -x and -z sides.
+    public static void Pavilion(MeshBuilder b, Trade trade)
     {
-        b.Paint = Granite;
-        b.Block(0, 0, 0, 2.4f, .7f, 2.4f, .05f);                                                                                // foot
-        b.Block(0, Deck - .4f, 0, 2.4f, .4f, 2.4f, .05f);                                                                       // cap
-        for (int i = 0; i < 3; i++) b.Slab(Brick.Tint(i % 2 == 0 ? 1.12f : 1.04f), 0, .7f + i * 1.1f, 0, 2.3f, 1.1f, 2.3f);     // shaft
-        for (int turn = 0; turn < 360; turn += 90)
-            using (b.Place(0, 0, 0, turn)) b.Lattice(Paper, 0, 2.7f, -1.15f, .7f, .9f);
-    }
-
-    /// A gate of honour, 8 m wide, with a fence that shuts the lane behind it.
-    public static void Gate(MeshBuilder b, Paint tiles)
-    {
-        foreach (int side in LeftAndRight)
-        {
-            Post(side * 1.8f, 6.2f);
-            Post(side * 3.7f, 4.5f);
-            b.Slab(Indigo, side * 2.75f, 3.7f, 0, 1.9f, .6f, .24f);                         // side lintel
-            b.Lantern(side * 2.75f, 3.7f, 0, .34f);
-            using (b.Place(side * 3, 4.55f, 0)) TiledRoofs.Hipped(b, tiles, 2.8f, 2, .75f);
-        }
-        b.Slab(Indigo, 0, 4.6f, 0, 3.6f, 1.4f, .24f);                                       // middle lintel
-        b.Patch(Gold, 0, 4.85f, -.15f, 2.4f, .9f);                                          // tablet's frame
-        b.Patch(Timber.Tint(.6f), 0, 4.92f, -.18f, 2.26f, .76f);                            // tablet
-        b.Words(Paper, "MARKET", 0, 5.3f, -.22f, .36f);
-        using (b.Place(0, 6.2f, 0)) TiledRoofs.Hipped(b, tiles, 5.6f, 2.6f, 1.1f);
-        for (float x = -3.9f; x < 4; x += .3f) b.Patch(Timber, x, 0, .1f, .08f, 2.3f);      // fence
-        b.Slab(Timber, 0, 2, .1f, 8, .12f, .1f);                                            // upper rail
-        b.Slab(Timber, 0, .4f, .1f, 8, .12f, .1f);                                          // lower rail
-
-        void Post(float x, float height)
-        {
-            b.Slab(Granite, x, 0, 0, .62f, 1.1f, .62f);                                     // pedestal
-            b.Slab(Lacquer, x, 1.1f, 0, .38f, height - 1.1f, .38f);                         // column
-        }
-    }
-
-    /// A garden wall, 8 m wide, with a round opening behind bars.
-    public static void MoonGate(MeshBuilder b)
-    {
-        const float Radius = 1.6f, Middle = 1.45f, Height = 3.7f;
-        const int Steps = 10;
-        var half = new Vector2[Steps + 5];
-        for (int i = 0; i <= Steps; i++) half[i] = OnRim(i);
-        (half[^4], half[^3], half[^2], half[^1]) = (new(0, -.3f), new(4, -.3f), new(4, Height), new(0, Height));
-        foreach (int side in LeftAndRight)
-            using (b.Place(0, 0, 0, side * 90))
+        const float Half = 2.05f, Floor = 3.3f;
+        b.Slab(trade.Wall, 0, 0, 0, Half * 2, Floor * 3, Half * 2);
+        foreach (var (x, z) in ((float, float)[])[(-1, -1), (1, -1), (-1, 1)]) b.Slab(Timber, x * 1.95f, 0, z * 1.95f, .28f, Floor * 3, .28f);
+        for (int turn = 0; turn <= 90; turn += 90)
+            using (b.Place(0, 0, 0, turn))
             {
-                b.Paint = Plaster;
-                b.Plate(half, .5f, 0);                                                                                   // half of the wall
-                b.Paint = Brick.Tint(.8f);
-                for (int i = 0; i < Steps; i++)
-                    b.Strut(new(side * .24f, OnRim(i).Y, OnRim(i).X), new(side * .24f, OnRim(i + 1).Y, OnRim(i + 1).X), .12f);      // rim
+                b.Door(trade.Cloth, 0, -Half, 1.6f, 2.2f);
+                b.Lattice(Paper, 0, Floor + 1.3f, -Half, 2.8f, 1.4f);
+                b.Lattice(Paper, 0, Floor * 2 + 1.3f, -Half, 2.8f, 1.4f);
+                b.Plaque(trade.Name, 2.88f, -Half, 2.2f, .62f);
             }
-        for (float x = -1.5f; x < 1.6f; x += .3f) b.Patch(Timber, x, 0, .1f, .06f, Height);                                         // bars
-        foreach (int side in LeftAndRight) b.Lantern(side * 2.5f, Height - .1f, -.55f, .3f);
-        using (b.Place(0, Height, 0)) TiledRoofs.Hipped(b, Slate, 8.2f, 1.5f, .5f, .4f);
-
-        static Vector2 OnRim(int step) =>
-            new(Radius * MathF.Sin(step * MathF.PI / Steps), Middle + Radius * MathF.Cos(step * MathF.PI / Steps));
+        for (int floor = 1; floor <= 3; floor++)
+            using (b.Place(0, floor * Floor, 0))
+            {
+                TiledRoofs.Hipped(b, trade.Tiles, 6.2f, 6.1f, floor == 3 ? 2.3f : 1.9f, .6f);
+                b.Lantern(-2.95f, .4f, -2.9f, .3f);
+            }
     }
 
+    /// A tree in a stone bed. Its crown begins above the camera.
     public static void Tree(MeshBuilder b, Paint leaves, int seed)
     {
+        const int Tufts = 11;
         var chance = new Random(seed);
-        var fork = new Vector3(.25f, 3, 0);
+        Vector3 knee = new(-.08f, 1.9f, .05f), fork = new(.2f, 3.2f, 0);
+        b.Paint = Granite;
+        b.Cylinder(0, .14f, .8f, sides: 8, bevel: 0);
         b.Paint = Timber;
-        b.Bar(Vector3.Zero, fork, .3f, .2f, 6);                                 // trunk
-        for (int i = 0; i < 7; i++)
+        b.Bar(Vector3.Zero, knee, .26f, .2f, 7);
+        b.Bar(knee, fork, .2f, .16f, 7);
+        for (int i = 0; i < Tufts; i++)
         {
-            float reach = 2.2f - i * .3f, size = 1.4f + chance.NextSingle() * .5f;
-            var crown = new Vector3(MathF.Sin(i * 2.4f) * reach, 4.6f + i * .4f, MathF.Cos(i * 2.4f) * reach);
+            float reach = 2.3f * MathF.Sqrt(1 - i / (Tufts - 1f)), size = .95f + chance.NextSingle() * .4f;
+            var tuft = new Vector3(MathF.Sin(i * 2.4f + seed) * reach, 4.1f + i * .2f, MathF.Cos(i * 2.4f + seed) * reach);
             b.Paint = Timber;
-            b.Bar(fork, crown, .13f, .05f, 4);                                  // bough
-            b.Paint = leaves.Tint(.85f + chance.NextSingle() * .3f) with { Gloss = .05f, Grain = Grain.Plaster, Rough = 1 };
-            b.Ball(crown.X, crown.Y, crown.Z, size, size * .65f, size, 10);     // leaves
+            if (i < 5) b.Bar(fork, tuft, .11f, .05f, 4);
+            b.Paint = leaves.Tint(.85f + i * .02f + chance.NextSingle() * .12f);
+            using (b.Place(tuft.X, tuft.Y, tuft.Z, i * 50, chance.Next(-12, 12), 0, size))
+                b.Loft([new(-.2f, 0, 0), new(.05f, 1, 1), new(.55f, .8f, .8f), new(.85f, 0, 0)], b.Coarse ? 12 : 8);
         }
     }
 
@@ -142,7 +103,7 @@ static class OldTownLandmarks
     public static void Skyline(MeshBuilder b)
     {
         var chance = new Random(8);
-        for (int turn = 0; turn < 360; turn += 12)
+        for (int turn = 0; turn < 360; turn += 18)
         {
             float width = 13 + chance.Next(10), height = 32 + chance.Next(48), distance = 160 + chance.Next(50);
             using (b.Place(0, 0, 0, turn + chance.Next(6)))

@@ -5,40 +5,48 @@ using static Art.OldTownKit;
 
 namespace Art;
 
-/// What stands on the square. Low cover fills 2 x 1.2 x 0.8 m, high cover is 2.4 m high below its roof.
+/// What stands on the market and in the lanes. Low cover fills 2 x 1.2 x 0.8 m, high cover is 2.4 m high below its roof.
 static class OldTownMarket
 {
-    static readonly Paint bamboo = new(0xC8A870, .1f, Grain.Wood, .6f), glaze = new(0x5E8C94, .6f),
-        hedge = new(0x587844, .05f, Grain.Plaster, 1);
-    static readonly Paint boards = Palette.Wood with { Rgb = 0xB89C78, Rough = .6f };
-    static readonly Paint[] wares = [glaze, bamboo, Plaster, hedge];
+    static readonly Paint glaze = new(0x5E8C94, .6f), hedge = new(0x587844, .05f, Grain.Plaster, 1);
+    static readonly Paint[] wares = [glaze, Bamboo, Plaster, hedge];
 
     /// A sagging line of lanterns along z.
-    public static void Lanterns(MeshBuilder b, float length)
+    public static void Lanterns(MeshBuilder b, float length) => Line(b, length, 2, (at, i) => b.Lantern(0, at.Y, at.Z));
+
+    /// The same with lengths of cloth in the colour of a trade.
+    public static void Bunting(MeshBuilder b, Trade trade, float length) => Line(b, length, 1.1f, (at, i) =>
     {
-        int count = (int)(length / 2.8f);
+        float drop = 1 + i * 3 % 4 * .15f;
+        foreach (int side in LeftAndRight)
+            using (b.Place(0, at.Y, at.Z, side * 90, side * (i % 3 - 1) * 5))
+                b.Patch(i % 3 == 1 ? Plaster : trade.Cloth.Tint(1 + i % 2 * .3f), 0, -drop, -.01f, .7f, drop);
+    });
+
+    static void Line(MeshBuilder b, float length, float spacing, Action<Vector3, int> hang)
+    {
+        int count = (int)(length / spacing);
         for (int i = 0; i < count; i++)
         {
-            var next = On(i + 1);
             b.Paint = Palette.Black;
-            b.Bar(On(i), next, .02f, sides: 3);
-            if (i + 1 < count) b.Lantern(0, next.Y, next.Z, .27f);
+            b.Bar(On(i), On(i + 1), .015f, sides: 3);
+            if (i > 0) hang(On(i), i);
         }
 
-        Vector3 On(int step) => new(0, -4f * step * (count - step) / (count * count), length * step / count);
+        Vector3 On(int step) => new(0, -.22f * length * step * (count - step) / (count * count), length * step / count);
     }
 
     /// A booth with shelves of wares to both sides, under a striped awning.
     public static void Stall(MeshBuilder b, Vector3 size, Paint cloth)
     {
         float w = size.X, d = size.Z;
-        b.Slab(boards.Tint(.85f), 0, 0, 0, w - .06f, 1, d - .06f);                          // base
-        b.Slab(bamboo, 0, 1, 0, w - .2f, 1.4f, d - .5f);                                    // back
-        b.Slab(Timber, 0, .96f, 0, w, .07f, d);                                             // counter
-        b.Slab(Timber, 0, 1.6f, 0, w - .1f, .05f, d - .06f);                                // shelf
+        b.Slab(Boards.Tint(.85f), 0, 0, 0, w - .06f, 1, d - .06f);
+        b.Slab(Boards, 0, 1, 0, w - .2f, 1.4f, d - .5f);
+        b.Slab(Timber, 0, .96f, 0, w, .07f, d);
+        b.Slab(Timber, 0, 1.6f, 0, w - .1f, .05f, d - .06f);
         foreach (int side in LeftAndRight)
         {
-            b.Slab(boards.Tint(.8f), side * (w / 2 - .06f), 0, 0, .1f, 2.4f, d - .02f);     // side
+            b.Slab(Boards.Tint(.8f), side * (w / 2 - .06f), 0, 0, .1f, 2.4f, d - .02f);
             using (b.Place(0, 0, 0, side * 90)) b.Lattice(cloth, 0, 1.15f, -w / 2 + .01f, d - .45f, 1);
         }
         foreach (int turn in FrontAndBack)
@@ -59,8 +67,8 @@ static class OldTownMarket
             float x = (above ? i - 5 : i - 1.5f) * width * .22f;
             float y = above ? 1.65f : 1.03f, height = .2f + i % 3 * .07f;
             var paint = wares[(i + first) % wares.Length];
-            if (b.Coarse) b.Patch(paint, x, y, z - .1f, .34f, height);      // as seen from afar
-            else b.Slab(paint, x, y, z, .34f, height, .2f);                 // parcel
+            if (b.Coarse || above) b.Patch(paint, x, y, z - .1f, .34f, height);
+            else b.Slab(paint, x, y, z, .34f, height, .2f);
         }
     }
 
@@ -80,79 +88,64 @@ static class OldTownMarket
     }
 
     /// A wayside shrine, 2.4 m square.
-    public static void Shrine(MeshBuilder b)
+    public static void Shrine(MeshBuilder b, Trade trade)
     {
         b.Paint = Granite;
-        b.Block(0, 0, 0, 2.4f, .6f, 2.4f, .05f);                    // plinth
-        b.Slab(Plaster, 0, .6f, 0, 2.26f, 2.2f, 2.26f);             // walls
+        b.Block(0, 0, 0, 2.4f, .6f, 2.4f, .05f);
+        b.Slab(trade.Wall, 0, .6f, 0, 2.26f, 2.2f, 2.26f);
         for (int turn = 0; turn < 360; turn += 90)
             using (b.Place(0, 0, 0, turn))
             {
-                b.Slab(Timber, 1.1f, .6f, -1.1f, .2f, 2.2f, .2f);   // corner post
-                b.Patch(Jade, 0, 2.4f, -1.15f, 2, .3f);             // frieze
+                b.Slab(Timber, 1.1f, .6f, -1.1f, .2f, 2.2f, .2f);
+                b.Patch(trade.Cloth, 0, 2.4f, -1.15f, 2, .3f);
                 b.Lattice(Paper, 0, 1.25f, -1.13f, .9f, .9f);
             }
-        using (b.Place(0, 2.85f, 0)) TiledRoofs.Hipped(b, Jade, 3.4f, 3.3f, 1.1f);
+        using (b.Place(0, 2.85f, 0)) TiledRoofs.Hipped(b, trade.Tiles, 3.2f, 3.1f, 1.1f);
     }
 
-    /// A free-standing wall, 1.2 m thick, with a glazed panel and a roof of its own.
-    public static void Screen(MeshBuilder b, float width)
+    /// A free-standing wall of 2.4 x 1.2 m, with a glazed panel and a roof of its own.
+    public static void Screen(MeshBuilder b, Trade trade)
     {
+        const float Width = 2.4f;
         b.Paint = Brick;
-        b.Block(0, 0, 0, width, .6f, 1.2f, .05f);               // plinth
-        b.Slab(Plaster, 0, .6f, 0, width - .1f, 1.9f, 1.08f);   // wall
-        b.Slab(Brick, 0, 2.3f, 0, width, .22f, 1.2f);           // cornice
+        b.Block(0, 0, 0, Width, .6f, 1.2f, .05f);
+        b.Slab(trade.Wall, 0, .6f, 0, Width - .1f, 1.9f, 1.08f);
+        b.Slab(Brick, 0, 2.3f, 0, Width, .22f, 1.2f);
         foreach (int turn in FrontAndBack)
             using (b.Place(0, 1.45f, 0, turn))
             using (b.Place(0, 0, -.54f, 0, 0, 45))
             {
-                b.Patch(Brick, 0, -.5f, -.03f, 1, 1);           // panel's frame
-                b.Patch(Jade, 0, -.4f, -.05f, .8f, .8f);        // panel
-                b.Patch(Gold, 0, -.14f, -.07f, .28f, .28f);     // boss
+                b.Patch(Brick, 0, -.5f, -.03f, 1, 1);
+                b.Patch(trade.Tiles, 0, -.4f, -.05f, .8f, .8f);
+                b.Patch(Gold, 0, -.14f, -.07f, .28f, .28f);
             }
-        using (b.Place(0, 2.6f, 0)) TiledRoofs.Hipped(b, Slate, width + .5f, 1.7f, .55f);
-    }
-
-    /// Tea chests, stacked to 2.4 x 2.4 x 1.2 m.
-    public static void Chests(MeshBuilder b)
-    {
-        for (int i = 0; i < 6; i++)
-            using (b.Place(i % 2 * 1.2f - .6f, i / 2 * .8f, 0))
-            {
-                b.Paint = boards.Tint(.85f + i * 7 % 5 * .06f);
-                b.Block(0, 0, 0, 1.19f, .8f, 1.16f, .035f);                                 // chest
-                foreach (int turn in FrontAndBack)
-                    using (b.Place(0, 0, 0, turn))
-                    {
-                        b.Patch(i % 3 == 0 ? Jade : Indigo, 0, .2f, -.595f, .74f, .4f);     // label
-                        if (i % 3 == 0) b.Words(Plaster, "TEA", 0, .4f, -.61f, .2f);
-                    }
-            }
+        using (b.Place(0, 2.6f, 0)) TiledRoofs.Hipped(b, Slate, Width + .5f, 1.7f, .55f);
     }
 
     /// A cook's counter with stacks of steamers.
     public static void Counter(MeshBuilder b)
     {
-        b.Slab(boards.Tint(.8f), 0, 0, 0, 1.9f, .8f, .72f);                                         // body
-        b.Slab(Indigo, 0, .3f, 0, 1.5f, .5f, .76f);                                                 // cloth
+        b.Slab(Boards.Tint(.8f), 0, 0, 0, 1.9f, .8f, .72f);
+        b.Slab(Indigo, 0, .3f, 0, 1.5f, .5f, .76f);
         b.Paint = Timber;
         b.Block(0, .78f, 0, 2, .08f, .8f);                                                          // top
         for (int i = -1; i <= 1; i++)
-            using (b.Place(i * .66f, .86f, 0)) b.Drum(bamboo, bamboo.Tint(.75f), .32f, .34f, 10);   // steamers
+            using (b.Place(i * .66f, .86f, 0)) b.Drum(Bamboo, Bamboo.Tint(.75f), .32f, .34f, 10);
     }
 
-    /// Wine jars in a rack.
-    public static void Jars(MeshBuilder b)
+    /// A hand cart with sacks of rice.
+    public static void Cart(MeshBuilder b)
     {
-        b.Paint = Timber.Tint(1.2f);
-        b.Block(0, 0, 0, 2, .4f, .8f);                                                                                               // rack
-        for (int i = -1; i <= 1; i++)
-            using (b.Place(i * .65f, .4f, 0))
+        b.Slab(Timber.Tint(.7f), 0, 0, 0, 1.7f, .4f, .5f);
+        for (int i = 0; i < 3; i++) b.Slab(Boards.Tint(.8f + i % 2 * .12f), 0, .36f + i * .19f, 0, 2, .18f, .68f);
+        b.Paint = Plaster with { Grain = Grain.Cloth };
+        foreach (int side in LeftAndRight) b.Block(side * .48f, .86f, 0, .96f, .34f, .64f, .11f);
+        foreach (int side in LeftAndRight)
+            using (b.Place(-.2f, .44f, side * .34f, 0, side * 90))
             {
-                b.Paint = glaze.Tint(1 + i * .12f);
-                b.Loft([new(0, .27f, .3f), new(.3f, .36f, .39f), new(.58f, .35f, .38f), new(.72f, .2f, .2f)], 10, 0, false, false);   // jar
-                b.Paint = Plaster;
-                b.Cylinder(.7f, .8f, .25f, .22f, 8, 0);                                                                              // seal
+                b.Paint = Timber;
+                b.Loft([new(0, .44f, .44f), new(.06f, .44f, .44f)], 14, 0, closeStart: false);
+                b.Slab(Palette.SteelDark, 0, .05f, 0, .14f, .05f, .14f);
             }
     }
 

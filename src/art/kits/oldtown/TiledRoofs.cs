@@ -23,7 +23,7 @@ static class TiledRoofs
     }
 
     /// A hipped roof with its ridge along x; course is the width of a row of tiles.
-    public static void Hipped(MeshBuilder b, Paint tiles, float w, float d, float height, float course = .3f)
+    public static void Hipped(MeshBuilder b, Paint tiles, float w, float d, float height, float course = .45f)
     {
         float ridge = MathF.Max(.05f, w / 2 - d * .35f), lift = MathF.Min(.5f, d * .12f), thick = MathF.Min(.26f, d * .08f);
         foreach (int turn in FrontAndBack)
@@ -49,6 +49,14 @@ static class TiledRoofs
         b.Patch(tiles.Tint(.75f), 0, height - .1f, -.1f, ridge * 2 + .4f, .35f);
     }
 
+    /// A roof of two faces with its ridge along x.
+    public static void Gabled(MeshBuilder b, Paint tiles, float w, float d, float height, float course = .45f)
+    {
+        foreach (int turn in FrontAndBack)
+            using (b.Place(0, 0, 0, turn)) Face(b, tiles, new(w / 2, w / 2, d / 2, 0, height, 0), course);
+        b.Slab(tiles.Tint(.75f), 0, height - .08f, 0, w, .2f, .18f);
+    }
+
     /// A narrow roof against a wall at z = 0.
     public static void Pent(MeshBuilder b, Paint tiles, float w) => Face(b, tiles, new(w / 2, w / 2, .95f, 0, .55f, 0), .6f);
 
@@ -59,10 +67,10 @@ static class TiledRoofs
         for (int turn = 0; turn < 360; turn += 45)
             using (b.Place(0, 0, 0, turn))
             {
-                Face(b, tiles, slope, .4f);
+                Face(b, tiles, slope, .7f);
                 b.Paint = Gold;
                 b.Bar(slope.At(1, .1f), slope.At(1, 0) * new Vector3(1.06f, 1.9f, 1.06f), .1f, .02f, 4);
-                b.Lantern(slope.Half * .97f, .38f, -outer * .97f, .3f);
+                if (turn % 90 == 0) b.Lantern(slope.Half * .97f, .38f, -outer * .97f, .3f);
             }
     }
 
