@@ -34,6 +34,15 @@ public static class Vistas
         Poly(x, ground - size * .75f, x + size * .27f, ground - size * .3f, x - size * .27f, ground - size * .3f),
         Poly(x, ground - size * .5f, x + size * .34f, ground, x - size * .34f, ground));
 
+    // The crown of a palm.
+    static FlatShape Fronds(float x, float y, float size)
+    {
+        return Any(Frond(-1, .4f), Frond(-.9f, -.15f), Frond(-.45f, -.6f), Frond(.5f, -.55f), Frond(.95f, -.1f), Frond(.9f, .45f));
+
+        FlatShape Frond(float across, float down) =>
+            Poly(x, y + 1, x, y - 1, x + across * size * .5f, y + (down * .5f - .3f) * size, x + across * size, y + down * size);
+    }
+
     static FlatShape Hut(float x, float ground, float width, float wall, float roof) =>
         Poly(x, ground + 1, x, ground - wall, x - 2, ground - wall, x + width / 2, ground - wall - roof,
             x + width + 2, ground - wall, x + width, ground - wall, x + width, ground + 1);
@@ -62,9 +71,9 @@ public static class Vistas
         P(0xC97A5E, Blocks(66, 4, 9, 30, 16, 7, 40, 26, 12, 24, 52, 8, 44, 62, 10, 30, 108, 9, 36, 120, 7, 48, 130, 12, 28, 146, 9, 38)),
         P(0x9A5550, Eaves(30, 60, 22, 6), Box(33, 60, 16, 14), Eaves(104, 60, 22, 6), Box(107, 60, 16, 14)),
         P(0x7A3C3C, Box(70, 22, 14, 12), Box(67, 34, 20, 12), Box(64, 46, 26, 12),
-            Box(60, 56, 34, 3), Blocks(70, 62, 6, 12, 74, 6, 12, 86, 6, 12)),
+            Box(60, 56, 34, 3), Box(62, 58, 30, 13)),
         P(0xFFC870, Rows(Box(72, 25, 2.4f, 4), 3, 3.8f), Rows(Box(69.4f, 37, 2.6f, 4), 4, 4.2f), Rows(Box(66.4f, 49, 2.8f, 4), 5, 4.6f)),
-        P(0x2F5450, Eaves(69, 22, 16, 7), Eaves(66, 34, 22, 4), Eaves(63, 46, 28, 4), Line(77, 16, 77, 8, .9f)),
+        P(0x2F5450, Eaves(69, 22, 16, 7), Eaves(66, 34, 22, 4), Eaves(63, 46, 28, 4), Line(77, 16, 77, 8, .9f), Box(73.5f, 61, 7, 9)),
         P(0x4A2A35, Land(0, 70, 60, 68, 100, 68, 160, 70)),
         P(0x5E3038, Eaves(-12, 44, 46, 13), Box(-10, 44, 40, 50), Eaves(124, 40, 50, 14), Box(128, 40, 46, 50)),
         P(0xFFC870, Rows(Box(4, 50, 6, 8), 2, 12, 2, 14), Rows(Box(134, 47, 6, 8), 2, 12, 2, 14)),
@@ -72,18 +81,24 @@ public static class Vistas
         Light(0xFF6A3C, .7f, 6, Any(Disc(44, 48, 2.6f), Disc(61, 51, 2.6f), Disc(95, 49.6f, 2.6f), Disc(112, 45.6f, 2.6f))),
         P(0xF2553A, Disc(44, 48, 2.6f), Disc(61, 51, 2.6f), Disc(95, 49.6f, 2.6f), Disc(112, 45.6f, 2.6f))),
 
-    Desertcamp = new(0x5FA0B8, 0xFFE0A0,
-        Light(0xFFF6D0, .9f, 30, Disc(118, 22, 8)), P(0xFFFBE6, Disc(118, 22, 8)),
-        P(0xE9BE84, Land(0, 52, 24, 46, 52, 53, 88, 44, 122, 52, 160, 46)),
-        P(0xD39E60, Land(0, 62, 40, 56, 84, 63, 130, 55, 160, 60)),
-        P(0x8A6238, Line(38, 68, 38, 30, 1.2f), Line(46, 68, 46, 30, 1.2f), Line(38, 64, 46, 50, .8f),
-            Line(46, 64, 38, 50, .8f), Box(35, 26, 14, 8), Poly(33, 26, 51, 26, 42, 19)),
-        P(0x6F7A4C, Poly(60, 70, 74, 50, 92, 50, 104, 70), Poly(112, 70, 122, 54, 136, 54, 146, 70)),
-        P(0x4C5636, Poly(78, 70, 84, 54, 90, 70), Poly(125, 70, 129, 58, 133, 70)),
-        P(0xB37C44, Land(0, 70, 60, 69, 110, 71, 160, 68)),
-        P(0x7A5230, Rows(Box(4, 74, 9, 4.4f, 2), 5, 9.6f, 1), Rows(Box(8.6f, 69.6f, 9, 4.4f, 2), 4, 9.6f),
-            Box(122, 66, 13, 12, 1), Box(136, 70, 10, 8, 1), Box(126, 57, 10, 9, 1)),
-        P(0x5C3B22, Land(0, 80, 50, 78, 110, 81, 160, 78))),
+    Desertcamp = new(0x4C90C8, 0xF8D8A8,
+        Light(0xFFF6D0, .9f, 30, Disc(30, 14, 6)), P(0xFFFBE6, Disc(30, 14, 6)),
+        P(0xD8AC88, Poly(-4, 58, 4, 38, 9, 38, 11, 33, 44, 33, 47, 39, 52, 39, 60, 58), Poly(112, 58, 120, 36, 150, 36, 154, 42, 166, 58)),   // mesas
+        P(0x7C8456, Poly(60, 58, 61, 50, 70, 43, 79, 50, 80, 58), Poly(108, 58, 109, 50, 118, 43, 127, 50, 128, 58)),       // tents
+        P(0x3C4048, Line(87, 58, 89.5f, 26, 1), Line(102, 58, 99.5f, 26, 1), Box(85, 24.6f, 19, 1.6f),                      // the water tower
+            Rows(Any(Line(89, 27, 100.4f, 39, .5f), Line(100, 27, 88.6f, 39, .5f)), 1, 0, 2, 12)),
+        P(0xEEE2C4, Box(86.5f, 11, 16, 13.8f)), P(0xD8642A, Box(86.3f, 16, 16.4f, 3.8f), Poly(85, 11.4f, 94.5f, 6, 104, 11.4f)),
+        P(0xF0DCB4, Poly(132, 70, 134, 30, 150, 30, 152, 70)),                                                              // a corner tower
+        P(0x8A6238, Box(131, 26, 22, 5), Line(132.4f, 26, 132.4f, 19, 1), Line(151.6f, 26, 151.6f, 19, 1)),
+        P(0xD8642A, Poly(128, 19.6f, 142, 12, 156, 19.6f), Box(139, 31, 6, 16)),
+        P(0x7A5230, Line(22, 58, 25, 30, 1.4f), Line(44, 58, 42, 38, 1.2f)), P(0x5C8438, Fronds(25, 30, 13), Fronds(42, 38, 10)),
+        P(0xCC9450, Box(-2, 55, 164, 14), Rows(Poly(0, 55.4f, .6f, 52, 3.6f, 52, 4.2f, 55.4f), 24, 7)),                     // the rampart
+        P(0xF0DCB4, Box(-2, 55, 164, 1.2f), Rows(Poly(10, 69, 10.6f, 50.4f, 14.4f, 50.4f, 15, 69), 5, 34)),
+        P(0xE8B868, Land(0, 68, 160, 68)), P(0xC08C50, Poly(40, 80, 68, 73, 84, 73, 70, 80), Poly(104, 90, 140, 82, 162, 82, 162, 90)),
+        P(0xF4E4C0, Blocks(79, 6, 9, 21, 15, 8, 19, 23, 9, 22, 32, 8, 18)), P(0x2E7C84, Box(6, 64, 34, 1.4f)),              // a ruin
+        P(0xB8703C, Rows(Box(12, 69, 4, 1.6f), 2, 4.6f, 2, 4.4f), Rows(Box(14, 71.2f, 4, 1.6f), 2, 4.6f), Box(5.4f, 77, 35.2f, 3)),
+        P(0xD8BC84, Rows(Box(98, 72, 13, 19, 1), 3, 13.4f)), P(0x66704A, Rows(Box(98, 74.4f, 13, 2), 3, 13.4f)),            // sand baskets
+        P(0x8A5A30, Rows(Box(100.4f, 76.4f, .5f, 15), 9, 4.4f), Rows(Box(98.6f, 80, 38.6f, .5f), 1, 0, 3, 4))),
 
     Foundry = new(0x1C2438, 0x5A3C3C,
         P(0x6C84A8, Poly(30, 0, 48, 0, 54, 7, 40, 8), Poly(130, 0, 112, 0, 106, 7, 120, 8)),

@@ -15,14 +15,14 @@ static class OldTownGates
     {
         foreach (int side in LeftAndRight)
         {
-            b.Slab(Granite, side * 3.3f, 0, 0, .6f, 1.1f, .6f);
-            b.Slab(Lacquer, side * 3.3f, 1.1f, 0, .44f, 3.7f, .44f);
+            b.Slab(Granite, side * 3.3f, 0, 0, .6f, 1.1f, .6f);           // pedestal
+            b.Upright(Lacquer, side * 3.3f, 1.1f, 0, .44f, 3.7f, .44f);   // column
             b.Lantern(side * 2.3f, 3.8f, 0, .32f);
-            using (b.Place(side * 2.5f, 4.8f, 0)) TiledRoofs.Hipped(b, trade.Tiles, 2.4f, 1.8f, .65f);
+            using (b.Place(side * 2.5f, 4.8f, 0)) TiledRoofs.Gabled(b, trade.Tiles, 2.2f, 1.6f, .55f);
         }
-        b.Slab(Lacquer, 0, 3.8f, 0, 7.2f, .28f, .3f);
-        b.Slab(trade.Cloth, 0, 4.08f, 0, 6.4f, .65f, .2f);
-        b.Slab(Lacquer, 0, 4.08f, 0, 3.2f, 1.5f, .3f);
+        b.Slab(Lacquer, 0, 3.8f, 0, 7.2f, .28f, .3f);                     // lintel
+        b.Upright(trade.Cloth, 0, 4.08f, 0, 6.4f, .65f, .2f);             // frieze
+        b.Slab(Lacquer, 0, 4.08f, 0, 3.2f, 1.5f, .3f);                    // tablet
         b.Plaque(trade.Name, 4.75f, -.15f, 2.8f, .9f);
         using (b.Place(0, 0, 0, 180)) b.Plaque("MARKET", 4.75f, -.15f, 2.8f, .9f);
         using (b.Place(0, 5.6f, 0)) TiledRoofs.Hipped(b, trade.Tiles, 4.8f, 2.4f, 1);
@@ -31,21 +31,21 @@ static class OldTownGates
     /// The way out of the quarter, shut for the night: 7 m wide, its front at z = 0.
     public static void OfTheTown(MeshBuilder b, Trade trade)
     {
-        b.Slab(Brick.Tint(1.2f), 0, 0, 2, 7, 5.2f, 4);
+        b.Upright(Brick.Tint(1.2f), 0, 0, 2, 7, 5.2f, 4);                                             // gatehouse
         b.Door(trade.Cloth, 0, 0, 3.2f, 3.6f);
-        b.Slab(Granite, 0, 4.9f, 1.9f, 7.2f, .3f, 4.2f);
-        for (int i = -3; i <= 3; i++) b.Patch(Brick.Tint(1.2f), i * 1.05f, 5.2f, -.1f, .65f, .55f);
-        b.Slab(Lacquer, 0, 5.2f, 2.2f, 5, 2.6f, 2.6f);
+        b.Slab(Granite, 0, 4.9f, 1.9f, 7.2f, .3f, 4.2f);                                              // cornice
+        for (int i = -3; i <= 3; i++) b.Patch(Brick.Tint(1.2f), i * 1.05f, 5.2f, -.1f, .65f, .55f);   // battlements
+        b.Upright(Lacquer, 0, 5.2f, 2.2f, 5, 2.6f, 2.6f);                                             // guard room
         b.Lattice(Paper, 0, 6.1f, .9f, 4.2f, 1.3f);
         using (b.Place(0, 7.8f, 2.2f)) TiledRoofs.OverStreet(b, trade.Tiles, 7.6f, 5, 1.9f);
-        foreach (int side in LeftAndRight) b.Lantern(side * 2.6f, 4.3f, -.4f, .38f);
+        b.Lantern(0, 4.9f, -.5f, .45f);
     }
 
     /// A covered bridge between two houses, high above an alley.
     public static void Archway(MeshBuilder b, float width)
     {
-        b.Slab(Timber, 0, 3.4f, 0, width, .3f, 1.2f);
-        b.Slab(Boards, 0, 3.7f, 0, width, 1.5f, 1.1f);
+        b.Slab(Timber, 0, 3.4f, 0, width, .3f, 1.2f);       // floor
+        b.Upright(Boards, 0, 3.7f, 0, width, 1.5f, 1.1f);   // walls
         foreach (int turn in FrontAndBack)
             using (b.Place(0, 0, 0, turn)) b.Lattice(Paper, 0, 4.2f, -.55f, width - 1.2f, .75f);
         using (b.Place(0, 5.2f, 0)) TiledRoofs.Gabled(b, Slate, width, 2, .6f);
@@ -54,8 +54,8 @@ static class OldTownGates
 
     public static void Wall(MeshBuilder b, Trade trade, float length)
     {
-        b.Slab(trade.Wall, 0, 0, 0, length, WallHeight, WallThickness);
-        b.Slab(Brick, 0, 0, 0, length, .7f, WallThickness + .06f);
+        b.Upright(trade.Wall, 0, 0, 0, length, WallHeight, WallThickness);   // wall
+        b.Upright(Brick, 0, 0, 0, length, .7f, WallThickness + .06f);        // brick foot
         Coping(b, trade, length);
         if (length < 3) return;
         foreach (int turn in FrontAndBack)
@@ -66,11 +66,11 @@ static class OldTownGates
     public static void Moon(MeshBuilder b, Trade trade)
     {
         const float Half = 2.6f, Radius = 1.8f, Middle = 1.15f, Rim = .24f, Face = WallThickness / 2;
-        const int Steps = 18;
+        int steps = b.Coarse ? 12 : 18;
         float foot = MathF.Acos(-Middle / Radius);
-        for (int i = 0; i < Steps; i++)
+        for (int i = 0; i < steps; i++)
         {
-            float from = foot * (2f * i / Steps - 1), to = from + 2 * foot / Steps;
+            float from = foot * (2f * i / steps - 1), to = from + 2 * foot / steps;
             b.Paint = Brick.Tint(i % 2 == 0 ? .85f : .95f);
             TiledRoofs.Quad(b, Vector3.UnitY * Middle - On(from, Radius, 0),
                 On(from, Radius, -Face - .03f), On(to, Radius, -Face - .03f), On(to, Radius, Face + .03f), On(from, Radius, Face + .03f));
@@ -98,6 +98,6 @@ static class OldTownGates
 
     static void Coping(MeshBuilder b, Trade trade, float length)
     {
-        using (b.Place(0, WallHeight + .08f, 0)) TiledRoofs.Gabled(b, trade.Tiles, length, 1.1f, .32f);
+        using (b.Place(0, WallHeight + .08f, 0)) TiledRoofs.Gabled(b, trade.Tiles, length, 1.1f, .32f, .9f);
     }
 }

@@ -10,7 +10,7 @@ static class OldTownHouses
 {
     const float Depth = 6, Storey = 3.3f;
 
-    static readonly Paint shutter = new(0xA08462, .1f, Grain.Wood, .7f), unlit = new(0x56647A, .5f);
+    static readonly Paint shutter = new(0xB09878, .1f, Grain.Wood, .7f), unlit = new(0x56647A, .5f);
 
     /// Houses wall to wall along x, their fronts at z = 0.
     public static void Row(MeshBuilder b, Trade trade, float length, int seed)
@@ -26,7 +26,7 @@ static class OldTownHouses
     static void Terraced(MeshBuilder b, Trade trade, float width, bool upstairs, Random chance)
     {
         float height = upstairs ? Storey * 2 - .3f + chance.NextSingle() * .9f : Storey + .5f;
-        b.Slab(trade.Wall.Tint(.9f + chance.NextSingle() * .12f), 0, 0, Depth / 2, width, height, Depth);
+        b.Upright(trade.Wall.Tint(.9f + chance.NextSingle() * .12f), 0, 0, Depth / 2, width, height, Depth);
         Frame(b, width, height);
         Shop(b, trade, width, chance);
         if (upstairs) UpperFloor(b, trade, width, chance);
@@ -37,7 +37,7 @@ static class OldTownHouses
     public static void Detached(MeshBuilder b, Trade trade, Vector3 size, int seed)
     {
         var chance = new Random(seed);
-        b.Slab(trade.Wall, 0, 0, 0, size.X, size.Y, size.Z);
+        b.Upright(trade.Wall, 0, 0, 0, size.X, size.Y, size.Z);
         using (b.Place(0, size.Y, 0)) TiledRoofs.Gabled(b, Slate, size.X - .4f, size.Z + 1.3f, 1.5f);
         using (b.Place(0, 0, -size.Z / 2))
         {
@@ -53,9 +53,9 @@ static class OldTownHouses
 
     static void Frame(MeshBuilder b, float width, float height)
     {
-        b.Patch(Brick, 0, 0, -.05f, width, .7f);
-        b.Patch(Timber, 0, 2.85f, -.1f, width, .25f);
-        foreach (int side in LeftAndRight) b.Patch(Timber, side * (width / 2 - .12f), 0, -.07f, .24f, height);
+        b.Patch(Brick, 0, 0, -.05f, width, .7f);                                                                 // brick foot
+        b.Patch(Timber, 0, 2.85f, -.1f, width, .25f);                                                            // beam
+        foreach (int side in LeftAndRight) b.Patch(Timber, side * (width / 2 - .12f), 0, -.07f, .24f, height);   // corner posts
     }
 
     static void Back(MeshBuilder b, Trade trade, float width, float height, Random chance)
@@ -63,7 +63,7 @@ static class OldTownHouses
         Frame(b, width, height);
         b.Door(trade.Cloth, width * .2f, 0, 1.2f, 2.1f);
         b.Lantern(width * .2f - 1.2f, 2.95f, -.3f);
-        BareBricks(b, width * .2f - 2.2f, .95f, chance);
+        BareBricks(b, width * .2f - 2.2f, .95f);
         using (b.Place(0, Storey, 0)) TiledRoofs.Pent(b, Slate, width);
         int windows = (int)(width / 2.2f);
         for (int i = 0; i < windows; i++) b.Lattice(Pane(chance), ((i + .5f) / windows - .5f) * width, 4.25f, 0, 1.1f, 1);
@@ -71,16 +71,16 @@ static class OldTownHouses
 
     static void Gable(MeshBuilder b, Trade trade, float depth, float height, Random chance)
     {
-        for (int step = 0; step < 3; step++)
+        for (int step = 0; step < 2; step++)
         {
-            float width = (depth + .3f) * (1 - step * .32f), y = height + step * .65f;
-            b.Slab(trade.Wall, 0, y, .15f, width, .65f, .3f);
-            b.Slab(Slate.Tint(.8f), 0, y + .6f, .15f, width + .4f, .14f, .6f);
+            float width = (depth + .3f) * (1 - step * .5f), y = height + step * .9f;
+            b.Upright(trade.Wall, 0, y, .15f, width, .9f, .3f);                   // step
+            b.Slab(Slate.Tint(.8f), 0, y + .85f, .15f, width + .4f, .14f, .6f);   // its cap
         }
-        b.Patch(Brick, 0, 0, -.05f, depth, .7f);
-        BareBricks(b, chance.Next(2) * 2 - 1, 1.1f, chance);
-        b.Patch(trade.Cloth, 0, 3.1f, -.04f, 1.3f, 2.3f);
-        b.Patch(Timber, 0, 5.4f, -.06f, 1.6f, .08f);
+        b.Patch(Brick, 0, 0, -.05f, depth, .7f);                                  // brick foot
+        BareBricks(b, chance.Next(2) * 2 - 1, 1.1f);
+        b.Patch(trade.Cloth, 0, 3.1f, -.04f, 1.3f, 2.3f);                         // banner
+        b.Patch(Timber, 0, 5.4f, -.06f, 1.6f, .08f);                              // its rod
         using (b.Place(0, 4.35f, -.06f, 0, 0, 45))
         {
             b.Patch(Plaster, 0, -.35f, 0, .7f, .7f);
@@ -89,19 +89,19 @@ static class OldTownHouses
     }
 
     // Where the plaster has come off.
-    static void BareBricks(MeshBuilder b, float x, float y, Random chance)
+    static void BareBricks(MeshBuilder b, float x, float y)
     {
         if (b.Coarse) return;
-        for (int i = 0; i < 7; i++)
-            b.Patch(Brick.Tint(1 + chance.NextSingle() * .25f), x + i % 2 * .36f - i / 2 % 2 * .18f, y + i / 2 * .16f, -.02f, .33f, .13f);
+        for (int i = 0; i < 5; i++)
+            b.Patch(Brick.Tint(1.15f + i * 3 % 4 * .07f), x + i % 2 * .36f - i / 2 % 2 * .18f, y + i / 2 * .16f, -.02f, .33f, .13f);
     }
 
     static void Balcony(MeshBuilder b, Trade trade, float width)
     {
         const float Out = -.9f;
-        b.Slab(Timber, 0, Storey - .1f, Out / 2, width - .4f, .16f, -Out);
-        b.Slab(Lacquer, 0, Storey + .9f, Out, width - .4f, .09f, .1f);
-        for (float x = .3f - width / 2; x < width / 2 - .2f; x += .58f) b.Patch(Lacquer, x, Storey, Out - .01f, .09f, .9f);
+        b.Slab(Timber, 0, Storey - .1f, Out / 2, width - .4f, .16f, -Out);                                                    // floor
+        b.Slab(Lacquer, 0, Storey + .9f, Out, width - .4f, .09f, .1f);                                                        // handrail
+        for (float x = .3f - width / 2; x < width / 2 - .2f; x += .58f) b.Patch(Lacquer, x, Storey, Out - .01f, .09f, .9f);   // balusters
         for (int i = -2; i <= 2; i++) b.Lattice(Paper, i * width * .18f, Storey + .6f, 0, 1.3f, 1.6f);
         b.Plaque(trade.Name, Storey + .42f, Out - .06f, 2.8f, .8f);
     }
@@ -112,24 +112,27 @@ static class OldTownHouses
     static void Shop(MeshBuilder b, Trade trade, float width, Random chance)
     {
         float door = (chance.Next(2) * 2 - 1) * width * .14f;
-        for (int i = 0; i < 6; i++) b.Patch(shutter.Tint(i % 2 == 0 ? 1 : .88f), door + (i - 2.5f) * .5f, 0, -.08f, .5f, 2.3f);
-        for (int i = -1; i <= 1; i++) b.Patch(trade.Cloth, door + i, 2.15f, -.13f, .94f, .7f);
+        for (int i = 0; i < 4; i++) b.Patch(shutter.Tint(i % 2 == 0 ? 1 : .88f), door + (i - 1.5f) * .75f, 0, -.08f, .75f, 2.3f);
+        for (int i = -1; i <= 1; i++) b.Patch(trade.Cloth, door + i, 2.15f, -.13f, .94f, .7f);   // curtain
         if (width > 6) b.Lattice(Pane(chance), -door * 2.1f, 1.3f, 0, 1.2f, 1.1f);
-        b.Lantern(door - MathF.Sign(door) * 1.95f, 3.2f, -.42f, .26f);
+        if (chance.Next(3) > 0) b.Lantern(door - MathF.Sign(door) * 1.95f, 3.2f, -.42f, .26f);
     }
 
     static void UpperFloor(MeshBuilder b, Trade trade, float width, Random chance)
     {
         using (b.Place(0, Storey, 0)) TiledRoofs.Pent(b, Slate, width);
         for (int i = -1; i <= 1; i++) b.Lattice(Pane(chance), i * width * .28f, 4.2f, 0, width * .2f, 1.1f);
+        if (chance.Next(2) == 0) Sign(b, trade, width);
+    }
 
-        // A sign that stands out into the street, to be read from both ways.
+    // A sign that stands out into the street, to be read from both ways.
+    static void Sign(MeshBuilder b, Trade trade, float width)
+    {
         foreach (int turn in LeftAndRight)
             using (b.Place(width / 2 - .15f, 3.75f, -.48f, turn * 90))
             {
-                b.Patch(trade.Cloth, 0, 0, -.03f, .66f, 1.9f);
+                b.Patch(trade.Cloth, 0, 0, -.03f, .66f, 1.9f);   // board
                 for (int i = 0; i < 3; i++)
-                    // character
                     using (b.Place(0, .36f + i * .58f, -.07f, 0, 0, 45)) b.Patch(Gold with { Glow = .3f }, 0, -.14f, 0, .28f, .28f);
             }
     }
@@ -139,13 +142,13 @@ static class OldTownHouses
     {
         const float Edge = 28, Market = 12, Long = 2, Wide = 1.4f;
         var chance = new Random(5);
-        Paint grey = Palette.Floor with { Rgb = 0x98948C, Rough = .22f }, pale = grey with { Rgb = 0xB8A88C };
+        Paint grey = Palette.Floor with { Rgb = 0x98948C, Rough = .16f }, pale = grey with { Rgb = 0xB8A88C };
         for (int row = 0; row < 2 * Edge / Wide; row++)
             for (float x = -Edge - row % 2 * Long / 2, z = row * Wide - Edge; x < Edge; x += Long)
             {
                 float across = MathF.Abs(x + Long / 2), along = MathF.Abs(z + Wide / 2);
                 bool walked = MathF.Min(across, along) < 2.2f || MathF.Max(across, along) < Market;
-                b.Paint = (walked ? pale : grey).Tint(.89f + chance.NextSingle() * .2f);
+                b.Paint = (walked ? pale : grey).Tint(.86f + chance.NextSingle() * .24f);
                 b.Sheet(x, z, x + Long, z + Wide);
             }
     }

@@ -7,9 +7,9 @@ static class OldTownKit
 {
     public static readonly Paint
         Plaster = new(0xD9D0BE, .06f, Grain.Plaster, .35f),
-        Brick = new(0x8C9092, .1f, Grain.Plaster, .7f),
-        Granite = new(0xB0AA9C, .12f, Grain.Plaster, .7f),
-        Timber = new(0x705440, .15f, Grain.Wood, .8f),
+        Brick = new(0x8C9092, .1f, Grain.Plaster, .5f),
+        Granite = new(0xB4AC9C, .12f, Grain.Plaster, .35f),
+        Timber = new(0x7C6048, .15f, Grain.Wood, .8f),
         Lacquer = new(0x86402F, .35f, Grain.Wood, .4f),
         Slate = new(0x56626E, .35f, Grain.Plaster, .5f),
         Jade = new(0x3F7C6C, .45f, Grain.Plaster, .4f),
@@ -17,8 +17,8 @@ static class OldTownKit
         Indigo = new(0x4C6884, .05f, Grain.Cloth, .6f),
         Bamboo = new(0xC8A870, .1f, Grain.Wood, .6f),
         Boards = new(0xB89C78, .1f, Grain.Wood, .6f),
-        Paper = new(0xE89C50, 0, Glow: .3f),
-        Silk = new(0xE0401C, 0, Glow: .4f);
+        Paper = new(0xE8A060, 0, Glow: .22f),
+        Silk = new(0xD84428, .3f, Glow: .13f);
 
     public static void Register()
     {
@@ -56,11 +56,21 @@ static class OldTownKit
         /// A lit lantern that hangs from the given place.
         public void Lantern(float x, float y, float z, float radius = .24f)
         {
-            float r = radius, end = radius * .4f;
+            float r = radius;
+            Ring foot = new(0, r * .1f, r * .1f), top = foot with { Y = r * 1.9f };
             b.Paint = Silk;
-            using (b.Place(x, y - r * 1.7f, z))
-                if (b.Coarse) b.Loft([new(0, end, end), new(r * .85f, r * 1.2f, r * 1.2f), new(r * 1.7f, end, end)], 10, 0, false, false);
-                else b.Loft([new(0, end, end), new(r * .45f, r, r), new(r * 1.25f, r, r), new(r * 1.7f, end, end)], 7, 0, closeEnd: false);
+            using (b.Place(x, y - top.Y, z))
+                if (b.Coarse) b.Loft([foot, new(r * .95f, r * 1.2f, r * 1.2f), top], 8, 0, false, false);
+                else b.Loft([foot, new(r * .5f, r, r), new(r * 1.4f, r, r), top], 6, 0, false, false);
+            b.Paint = Gold;
+            if (!b.Coarse) b.Bar(new(x, y + .1f, z), new(x, y - r * 2.7f, z), .01f, r * .16f, 3);    // cord and tassel
+        }
+
+        /// A sharp-edged block without top and underside, for posts and walls that stand under something.
+        public void Upright(Paint paint, float x, float y, float z, float w, float h, float d)
+        {
+            for (int side = 0; side < 4; side++)
+                using (b.Place(x, y, z, side * 90)) b.Patch(paint, 0, 0, -(side % 2 == 0 ? d : w) / 2, side % 2 == 0 ? w : d, h);
         }
 
         /// A shut double door with a frame; z is the wall.
@@ -71,8 +81,11 @@ static class OldTownKit
             foreach (int side in DockKit.LeftAndRight)
             {
                 b.Patch(leaves, x + side * w / 4, .04f, z - .09f, w / 2 - .05f, h - .08f);
+                if (b.Coarse) continue;
                 using (b.Place(x + side * .16f, h * .45f, z - .11f, 0, 0, 45)) b.Patch(Gold, 0, -.07f, 0, .14f, .14f);
             }
+            if (b.Coarse) return;
+            for (int i = 0; i < 2; i++) b.Patch(leaves.Tint(.65f), x, h * (.18f + i * .6f), z - .105f, w - .1f, h * .05f);
         }
 
         /// A dark board with a gilded rim and lit letters, by its middle.
@@ -88,9 +101,9 @@ static class OldTownKit
         {
             b.Patch(Timber.Tint(.8f), x, y - .08f, z - .02f, w + .16f, h + .16f);
             b.Patch(pane, x, y, z - .04f, w, h);
-            int bars = (int)(w / .5f) + 1;
+            int bars = (int)(w / (b.Coarse ? .8f : .5f)) + 1;
             for (int i = 1; i < bars; i++) b.Patch(Timber, x - w / 2 + w * i / bars, y, z - .06f, .06f, h);
-            b.Patch(Timber, x, y + h * .72f, z - .06f, w, .05f);
+            if (!b.Coarse) b.Patch(Timber, x, y + h * .72f, z - .06f, w, .05f);
         }
     }
 }

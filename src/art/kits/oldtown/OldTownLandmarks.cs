@@ -17,11 +17,11 @@ static class OldTownLandmarks
     {
         for (int turn = 0; turn < 360; turn += 90)
             using (b.Place(0, 0, 0, turn)) Base(b);
-        b.Slab(Granite, 0, Deck - .3f, 0, 8.9f, .3f, 8.9f);
+        b.Slab(Granite, 0, Deck - .3f, 0, 8.9f, .3f, 8.9f);   // deck
         Storey(b, Deck + .3f, 3.3f, 2.7f);
         Storey(b, Deck + 4.1f, 2.7f, 2.1f);
         Storey(b, Deck + 7.9f, 2.1f, .1f);
-        b.Paint = Gold;
+        b.Paint = Gold;     // the finial
         using (b.Place(0, Deck + 12.8f, 0))
             b.Loft([new(0, .5f, .5f), new(.5f, .2f, .2f), new(.9f, .45f, .45f), new(1.3f, .12f, .12f), new(3, .02f, .02f)], 8);
     }
@@ -29,14 +29,14 @@ static class OldTownLandmarks
     static void Base(MeshBuilder b)
     {
         const float Face = -4.17f, Rail = -4.3f;
-        for (int i = 0; i < 5; i++) b.Patch(Granite.Tint(i % 2 == 0 ? 1.02f : 1.1f), 0, i * .82f, Face, 8.34f, .82f);
-        b.Slab(Brick, 4, 0, -4, .44f, Deck - .3f, .44f);
-        b.Patch(Brick, 0, 0, Face - .03f, 8, .6f);
+        for (int i = 0; i < 5; i++) b.Patch(Granite.Tint(i % 2 == 0 ? 1.02f : 1.1f), 0, i * .82f, Face, 8.34f, .82f);   // courses
+        b.Upright(Brick, 4, 0, -4, .44f, Deck - .3f, .44f);                                                             // corner
+        b.Patch(Brick, 0, 0, Face - .03f, 8, .6f);                                                                      // foot
         b.Door(Jade.Tint(.85f), 0, Face, 2.2f, 2.7f);
         using (b.Place(0, 3.15f, Face)) TiledRoofs.Pent(b, Jade, 3.4f);
         foreach (int side in LeftAndRight) b.Lantern(side * 2.6f, Deck - .55f, Face - .3f, .36f);
-        b.Slab(Lacquer, 0, Deck + .8f, Rail, 8.7f, .1f, .12f);
-        for (int i = -4; i <= 4; i++) b.Patch(Lacquer, i * 1.07f, Deck, Rail - .07f, .14f, 1.05f);
+        b.Slab(Lacquer, 0, Deck + .8f, Rail, 8.7f, .1f, .12f);                                                          // handrail
+        for (int i = -4; i <= 4; i++) b.Patch(Lacquer, i * 1.07f, Deck, Rail - .07f, .14f, 1.05f);                      // balusters
     }
 
     static void Storey(MeshBuilder b, float y, float distance, float next)
@@ -46,10 +46,10 @@ static class OldTownLandmarks
         for (int turn = 0; turn < 360; turn += 45)
             using (b.Place(0, y, 0, turn))
             {
-                b.Patch(Plaster, 0, -.3f, -distance, side, Height + .3f);               // wall
-                b.Patch(Jade, 0, Height - .5f, -distance - .03f, side, .4f);            // frieze
+                b.Patch(Plaster, 0, -.3f, -distance, side, Height + .3f);                                            // wall
+                b.Patch(Jade, 0, Height - .5f, -distance - .03f, side, .4f);                                         // frieze
                 b.Lattice(Paper, 0, .7f, -distance, side * .62f, 1.3f);
-                b.Slab(Lacquer, side / 2, -.3f, -distance, .32f, Height + .3f, .32f);   // post
+                using (b.Place(0, 0, 0, 22.5f)) b.Patch(Lacquer, 0, -.3f, -distance * 1.085f, .34f, Height + .3f);   // post
             }
         using (b.Place(0, y + Height, 0)) TiledRoofs.Octagonal(b, Jade, distance + 1.6f, next, next < 1 ? 2.5f : 1.2f);
     }
@@ -58,22 +58,20 @@ static class OldTownLandmarks
     public static void Pavilion(MeshBuilder b, Trade trade)
     {
         const float Half = 2.05f, Floor = 3.3f;
-        b.Slab(trade.Wall, 0, 0, 0, Half * 2, Floor * 3, Half * 2);
-        foreach (var (x, z) in ((float, float)[])[(-1, -1), (1, -1), (-1, 1)]) b.Slab(Timber, x * 1.95f, 0, z * 1.95f, .28f, Floor * 3, .28f);
+        b.Upright(trade.Wall, 0, 0, 0, Half * 2, Floor * 3, Half * 2);
         for (int turn = 0; turn <= 90; turn += 90)
             using (b.Place(0, 0, 0, turn))
             {
+                foreach (int side in LeftAndRight) b.Patch(Lacquer, side * (Half - .13f), 0, -Half - .02f, .3f, Floor * 3);   // posts
                 b.Door(trade.Cloth, 0, -Half, 1.6f, 2.2f);
                 b.Lattice(Paper, 0, Floor + 1.3f, -Half, 2.8f, 1.4f);
                 b.Lattice(Paper, 0, Floor * 2 + 1.3f, -Half, 2.8f, 1.4f);
+                for (int floor = 1; floor <= 2; floor++)
+                    using (b.Place(0, floor * Floor, -Half)) TiledRoofs.Pent(b, trade.Tiles, Half * 2 + 1.9f);
                 b.Plaque(trade.Name, 2.88f, -Half, 2.2f, .62f);
             }
-        for (int floor = 1; floor <= 3; floor++)
-            using (b.Place(0, floor * Floor, 0))
-            {
-                TiledRoofs.Hipped(b, trade.Tiles, 6.2f, 6.1f, floor == 3 ? 2.3f : 1.9f, .6f);
-                b.Lantern(-2.95f, .4f, -2.9f, .3f);
-            }
+        using (b.Place(0, Floor * 3, 0)) TiledRoofs.Hipped(b, trade.Tiles, 6.4f, 6.3f, 2.3f, 1);
+        b.Lantern(-2.6f, Floor - .1f, -2.6f, .3f);
     }
 
     /// A tree in a stone bed. Its crown begins above the camera.
@@ -83,19 +81,19 @@ static class OldTownLandmarks
         var chance = new Random(seed);
         Vector3 knee = new(-.08f, 1.9f, .05f), fork = new(.2f, 3.2f, 0);
         b.Paint = Granite;
-        b.Cylinder(0, .14f, .8f, sides: 8, bevel: 0);
+        b.Loft([new(0, .8f, .8f), new(.14f, .8f, .8f)], 8, 0, closeStart: false);   // bed
         b.Paint = Timber;
-        b.Bar(Vector3.Zero, knee, .26f, .2f, 7);
+        b.Bar(Vector3.Zero, knee, .26f, .2f, 7);                                    // trunk
         b.Bar(knee, fork, .2f, .16f, 7);
         for (int i = 0; i < Tufts; i++)
         {
             float reach = 2.3f * MathF.Sqrt(1 - i / (Tufts - 1f)), size = .95f + chance.NextSingle() * .4f;
             var tuft = new Vector3(MathF.Sin(i * 2.4f + seed) * reach, 4.1f + i * .2f, MathF.Cos(i * 2.4f + seed) * reach);
             b.Paint = Timber;
-            if (i < 5) b.Bar(fork, tuft, .11f, .05f, 4);
+            if (i < 5) b.Bar(fork, tuft, .11f, .05f, 4);                            // bough
             b.Paint = leaves.Tint(.85f + i * .02f + chance.NextSingle() * .12f);
             using (b.Place(tuft.X, tuft.Y, tuft.Z, i * 50, chance.Next(-12, 12), 0, size))
-                b.Loft([new(-.2f, 0, 0), new(.05f, 1, 1), new(.55f, .8f, .8f), new(.85f, 0, 0)], b.Coarse ? 12 : 8);
+                b.Loft([new(-.2f, 0, 0), new(.05f, 1, 1), new(.55f, .8f, .8f), new(.85f, 0, 0)], b.Coarse ? 10 : 8);
         }
     }
 
@@ -108,11 +106,11 @@ static class OldTownLandmarks
             float width = 13 + chance.Next(10), height = 32 + chance.Next(48), distance = 160 + chance.Next(50);
             using (b.Place(0, 0, 0, turn + chance.Next(6)))
             {
-                b.Slab(unlitTower, 0, 0, distance + width / 2, width, height, width);                                       // tower
-                b.Slab(unlitTower, 0, height, distance + width / 2, width * .6f, 3 + chance.Next(10), width * .6f);         // top
+                b.Patch(unlitTower, 0, 0, distance, width, height);                           // tower
+                b.Patch(unlitTower, 0, height, distance, width * .6f, 3 + chance.Next(10));   // its top
                 for (float y = 20; y < height - 3; y += 4)
                     if (chance.Next(3) > 0)
-                        b.Patch(Paper, (chance.NextSingle() - .5f) * width * .5f, y, distance - .5f, width * .35f, 1.1f);   // lit floor
+                        b.Patch(Paper, (chance.NextSingle() - .5f) * width * .5f, y, distance - .5f, width * .35f, 1.1f);
             }
         }
     }

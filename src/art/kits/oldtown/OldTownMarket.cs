@@ -8,7 +8,8 @@ namespace Art;
 /// What stands on the market and in the lanes. Low cover fills 2 x 1.2 x 0.8 m, high cover is 2.4 m high below its roof.
 static class OldTownMarket
 {
-    static readonly Paint glaze = new(0x5E8C94, .6f), hedge = new(0x587844, .05f, Grain.Plaster, 1);
+    static readonly Paint glaze = new(0x5E8C94, .6f), hedge = new(0x648050, .05f, Grain.Plaster, 1),
+        sacking = new(0xC8B48C, .05f, Grain.Cloth, .6f);
     static readonly Paint[] wares = [glaze, Bamboo, Plaster, hedge];
 
     /// A sagging line of lanterns along z.
@@ -29,8 +30,8 @@ static class OldTownMarket
         for (int i = 0; i < count; i++)
         {
             b.Paint = Palette.Black;
-            b.Bar(On(i), On(i + 1), .015f, sides: 3);
-            if (i > 0) hang(On(i), i);
+            if (i % 2 == 0) b.Bar(On(i), On(Math.Min(count, i + 2)), .015f, sides: 3);
+            if (i > 0) hang(i % 2 == 0 ? On(i) : (On(i - 1) + On(Math.Min(count, i + 1))) / 2, i);
         }
 
         Vector3 On(int step) => new(0, -.22f * length * step * (count - step) / (count * count), length * step / count);
@@ -40,21 +41,21 @@ static class OldTownMarket
     public static void Stall(MeshBuilder b, Vector3 size, Paint cloth)
     {
         float w = size.X, d = size.Z;
-        b.Slab(Boards.Tint(.85f), 0, 0, 0, w - .06f, 1, d - .06f);
-        b.Slab(Boards, 0, 1, 0, w - .2f, 1.4f, d - .5f);
-        b.Slab(Timber, 0, .96f, 0, w, .07f, d);
-        b.Slab(Timber, 0, 1.6f, 0, w - .1f, .05f, d - .06f);
+        b.Upright(Boards.Tint(.85f), 0, 0, 0, w - .06f, 1, d - .06f);                        // base
+        b.Upright(Boards, 0, 1, 0, w - .2f, 1.4f, d - .5f);                                  // back
+        b.Slab(Timber, 0, .96f, 0, w, .07f, d);                                              // counter
+        b.Slab(Timber, 0, 1.6f, 0, w - .1f, .05f, d - .06f);                                 // shelf
         foreach (int side in LeftAndRight)
         {
-            b.Slab(Boards.Tint(.8f), side * (w / 2 - .06f), 0, 0, .1f, 2.4f, d - .02f);
-            using (b.Place(0, 0, 0, side * 90)) b.Lattice(cloth, 0, 1.15f, -w / 2 + .01f, d - .45f, 1);
+            b.Upright(Boards.Tint(.8f), side * (w / 2 - .06f), 0, 0, .1f, 2.4f, d - .02f);   // side
+            using (b.Place(0, 0, 0, side * 90)) b.Patch(cloth, 0, 1.15f, -w / 2 - .01f, d - .45f, 1);
         }
         foreach (int turn in FrontAndBack)
             using (b.Place(0, 0, 0, turn))
             {
                 Wares(b, w, .14f - d / 2, turn / 180);
-                b.Patch(cloth, 0, .2f, -d / 2, w - .5f, .6f);                               // banner
-                b.Patch(Paper, 0, 2.08f, .23f - d / 2, w - .4f, .16f);                      // name board
+                b.Patch(cloth, 0, .2f, -d / 2, w - .5f, .6f);                                // banner
+                b.Patch(Paper, 0, 2.08f, .23f - d / 2, w - .4f, .16f);                       // name board
                 Awning(b, w + .3f, d / 2 + .25f, cloth);
             }
     }
@@ -67,37 +68,36 @@ static class OldTownMarket
             float x = (above ? i - 5 : i - 1.5f) * width * .22f;
             float y = above ? 1.65f : 1.03f, height = .2f + i % 3 * .07f;
             var paint = wares[(i + first) % wares.Length];
-            if (b.Coarse || above) b.Patch(paint, x, y, z - .1f, .34f, height);
+            if (b.Coarse || above) b.Patch(paint, x, y, z + (above ? .07f : -.1f), .34f, height);
             else b.Slab(paint, x, y, z, .34f, height, .2f);
         }
     }
 
     static void Awning(MeshBuilder b, float width, float reach, Paint cloth)
     {
-        const int Stripes = 7;
+        const int Stripes = 5;
         const float Ridge = 2.85f, Hem = 2.45f;
         for (int i = 0; i < Stripes; i++)
         {
             b.Paint = (i % 2 == 0 ? cloth : Plaster) with { Grain = Grain.Cloth };
             float left = ((float)i / Stripes - .5f) * width, right = left + width / Stripes;
             TiledRoofs.Quad(b, Vector3.UnitY, new(left, Ridge, 0), new(right, Ridge, 0), new(right, Hem, -reach), new(left, Hem, -reach));
-            b.Patch(b.Paint, (left + right) / 2, Hem - .17f, -reach, right - left, .17f);                                         // valance
+            b.Patch(b.Paint, (left + right) / 2, Hem - .17f, -reach, right - left, .17f);
         }
         b.Paint = cloth;
-        b.Plate([new(0, Ridge - .04f), new(.02f - reach, Hem - .04f), new(.02f - reach, Hem - .17f), new(0, 2.4f)], width, 0);      // end
+        b.Plate([new(0, Ridge - .04f), new(.02f - reach, Hem - .04f), new(.02f - reach, Hem - .17f), new(0, 2.4f)], width, 0);
     }
 
     /// A wayside shrine, 2.4 m square.
     public static void Shrine(MeshBuilder b, Trade trade)
     {
-        b.Paint = Granite;
-        b.Block(0, 0, 0, 2.4f, .6f, 2.4f, .05f);
-        b.Slab(trade.Wall, 0, .6f, 0, 2.26f, 2.2f, 2.26f);
+        b.Slab(Granite, 0, 0, 0, 2.4f, .6f, 2.4f);                     // plinth
+        b.Upright(trade.Wall, 0, .6f, 0, 2.26f, 2.2f, 2.26f);          // walls
         for (int turn = 0; turn < 360; turn += 90)
             using (b.Place(0, 0, 0, turn))
             {
-                b.Slab(Timber, 1.1f, .6f, -1.1f, .2f, 2.2f, .2f);
-                b.Patch(trade.Cloth, 0, 2.4f, -1.15f, 2, .3f);
+                b.Upright(Timber, 1.1f, .6f, -1.1f, .2f, 2.2f, .2f);   // corner post
+                b.Patch(trade.Cloth, 0, 2.4f, -1.15f, 2, .3f);         // frieze
                 b.Lattice(Paper, 0, 1.25f, -1.13f, .9f, .9f);
             }
         using (b.Place(0, 2.85f, 0)) TiledRoofs.Hipped(b, trade.Tiles, 3.2f, 3.1f, 1.1f);
@@ -107,56 +107,56 @@ static class OldTownMarket
     public static void Screen(MeshBuilder b, Trade trade)
     {
         const float Width = 2.4f;
-        b.Paint = Brick;
-        b.Block(0, 0, 0, Width, .6f, 1.2f, .05f);
-        b.Slab(trade.Wall, 0, .6f, 0, Width - .1f, 1.9f, 1.08f);
-        b.Slab(Brick, 0, 2.3f, 0, Width, .22f, 1.2f);
+        b.Slab(Brick, 0, 0, 0, Width, .6f, 1.2f);                     // plinth
+        b.Upright(trade.Wall, 0, .6f, 0, Width - .1f, 1.9f, 1.08f);   // wall
+        b.Slab(Brick, 0, 2.3f, 0, Width, .22f, 1.2f);                 // cornice
         foreach (int turn in FrontAndBack)
             using (b.Place(0, 1.45f, 0, turn))
             using (b.Place(0, 0, -.54f, 0, 0, 45))
             {
-                b.Patch(Brick, 0, -.5f, -.03f, 1, 1);
-                b.Patch(trade.Tiles, 0, -.4f, -.05f, .8f, .8f);
-                b.Patch(Gold, 0, -.14f, -.07f, .28f, .28f);
+                b.Patch(Brick, 0, -.5f, -.03f, 1, 1);                 // panel's frame
+                b.Patch(trade.Tiles, 0, -.4f, -.05f, .8f, .8f);       // panel
+                b.Patch(Gold, 0, -.14f, -.07f, .28f, .28f);           // boss
             }
-        using (b.Place(0, 2.6f, 0)) TiledRoofs.Hipped(b, Slate, Width + .5f, 1.7f, .55f);
+        using (b.Place(0, 2.6f, 0)) TiledRoofs.Hipped(b, trade.Tiles, Width + .5f, 1.7f, .55f);
     }
 
     /// A cook's counter with stacks of steamers.
     public static void Counter(MeshBuilder b)
     {
-        b.Slab(Boards.Tint(.8f), 0, 0, 0, 1.9f, .8f, .72f);
-        b.Slab(Indigo, 0, .3f, 0, 1.5f, .5f, .76f);
-        b.Paint = Timber;
-        b.Block(0, .78f, 0, 2, .08f, .8f);                                                          // top
+        b.Upright(Boards.Tint(.8f), 0, 0, 0, 1.9f, .8f, .72f);                                                    // body
+        b.Upright(Indigo, 0, .3f, 0, 1.5f, .5f, .76f);                                                            // cloth
+        b.Slab(Timber, 0, .78f, 0, 2, .08f, .8f);                                                                 // top
+        b.Paint = Bamboo;
         for (int i = -1; i <= 1; i++)
-            using (b.Place(i * .66f, .86f, 0)) b.Drum(Bamboo, Bamboo.Tint(.75f), .32f, .34f, 10);
+            using (b.Place(i * .66f, .86f, 0))
+                b.Loft([new(0, .32f, .32f), new(.27f, .33f, .33f), new(.36f, 0, 0)], 10, 0, closeStart: false);   // steamers
     }
 
     /// A hand cart with sacks of rice.
     public static void Cart(MeshBuilder b)
     {
-        b.Slab(Timber.Tint(.7f), 0, 0, 0, 1.7f, .4f, .5f);
-        for (int i = 0; i < 3; i++) b.Slab(Boards.Tint(.8f + i % 2 * .12f), 0, .36f + i * .19f, 0, 2, .18f, .68f);
-        b.Paint = Plaster with { Grain = Grain.Cloth };
-        foreach (int side in LeftAndRight) b.Block(side * .48f, .86f, 0, .96f, .34f, .64f, .11f);
+        b.Upright(Timber.Tint(.7f), 0, 0, 0, 1.7f, .4f, .4f);                                             // frame
+        b.Slab(Boards, 0, .36f, 0, 2, .56f, .68f);                                                        // bed
+        b.Paint = sacking;
+        for (int i = -1; i <= 1; i++)
+            using (b.Place(i * .64f, .9f, 0)) b.Loft([new(0, .33f, .3f), new(.2f, .37f, .34f), new(.33f, 0, 0)], 7, 0, closeStart: false);
         foreach (int side in LeftAndRight)
             using (b.Place(-.2f, .44f, side * .34f, 0, side * 90))
             {
-                b.Paint = Timber;
-                b.Loft([new(0, .44f, .44f), new(.06f, .44f, .44f)], 14, 0, closeStart: false);
-                b.Slab(Palette.SteelDark, 0, .05f, 0, .14f, .05f, .14f);
+                b.Paint = Timber.Tint(1.1f);
+                b.Loft([new(0, .44f, .44f), new(.06f, .44f, .44f)], 12, 0, closeStart: false);            // wheel
+                using (b.Place(0, .07f, 0, 0, 90)) b.Patch(Palette.SteelDark, 0, -.08f, 0, .16f, .16f);   // hub
             }
     }
 
     /// A stone trough with a clipped hedge.
     public static void Planter(MeshBuilder b)
     {
-        b.Paint = Granite;
-        b.Block(0, 0, 0, 1.92f, .74f, .72f);            // trough
-        b.Block(0, .72f, 0, 2, .12f, .8f, .03f);        // rim
-        b.Slab(Brick, 0, .18f, 0, 1.5f, .38f, .75f);    // relief
+        b.Upright(Granite, 0, 0, 0, 1.92f, .74f, .72f);   // trough
+        b.Slab(Granite, 0, .72f, 0, 2, .12f, .8f);        // rim
+        b.Upright(Brick, 0, .18f, 0, 1.5f, .38f, .75f);   // relief
         b.Paint = hedge;
-        b.Block(0, .8f, 0, 1.9f, .4f, .7f, .1f);        // hedge
+        b.Block(0, .8f, 0, 1.9f, .4f, .7f, .1f);          // hedge
     }
 }

@@ -8,6 +8,9 @@ namespace Art;
 /// Roofs that sag in the middle and turn their corners up. Their eaves lie at y = 0.
 static class TiledRoofs
 {
+    /// As a course: a face without rows of tiles, for those that are hardly seen.
+    const float Plain = float.PositiveInfinity;
+
     /// One face, by its half widths and its distances from the middle, at the eaves and at the top.
     readonly record struct Slope(float Half, float TopHalf, float Out, float TopOut, float Height, float Lift)
     {
@@ -29,7 +32,7 @@ static class TiledRoofs
         foreach (int turn in FrontAndBack)
         {
             using (b.Place(0, 0, 0, turn)) Face(b, tiles, new(w / 2, ridge, d / 2, 0, height, lift), course);
-            using (b.Place(0, 0, 0, turn + 90)) Face(b, tiles, new(d / 2, 0, w / 2, ridge, height, lift), course * 1.5f);
+            using (b.Place(0, 0, 0, turn + 90)) Face(b, tiles, new(d / 2, 0, w / 2, ridge, height, lift), d < 3 ? Plain : course);
         }
         b.Paint = tiles.Tint(.75f);
         b.Block(0, height - thick / 2, 0, ridge * 2 + thick, thick * 1.3f, thick, 0);   // ridge
@@ -43,22 +46,38 @@ static class TiledRoofs
     public static void OverStreet(MeshBuilder b, Paint tiles, float w, float d, float height)
     {
         float ridge = w / 2 - d * .3f;
-        Face(b, tiles, new(w / 2, ridge, d / 2, 0, height, .5f), .55f);
+        Face(b, tiles, new(w / 2, ridge, d / 2, 0, height, .5f), .75f);
         foreach (int side in LeftAndRight)
-            using (b.Place(0, 0, 0, side * 90)) Face(b, tiles, new(d / 2, 0, w / 2, ridge, height, .5f), 1.5f);
+            using (b.Place(0, 0, 0, side * 90)) Face(b, tiles, new(d / 2, 0, w / 2, ridge, height, .5f), Plain);
         b.Patch(tiles.Tint(.75f), 0, height - .1f, -.1f, ridge * 2 + .4f, .35f);
     }
 
     /// A roof of two faces with its ridge along x.
-    public static void Gabled(MeshBuilder b, Paint tiles, float w, float d, float height, float course = .45f)
+    public static void Gabled(MeshBuilder b, Paint tiles, float w, float d, float height, float course = .7f)
     {
         foreach (int turn in FrontAndBack)
-            using (b.Place(0, 0, 0, turn)) Face(b, tiles, new(w / 2, w / 2, d / 2, 0, height, 0), course);
-        b.Slab(tiles.Tint(.75f), 0, height - .08f, 0, w, .2f, .18f);
+            using (b.Place(0, 0, 0, turn))
+            {
+                Shed(b, tiles, new(w / 2, w / 2, d / 2, 0, height, 0), course);
+                b.Patch(tiles.Tint(.75f), 0, height - .05f, -.01f, w, .17f);    // ridge
+            }
     }
 
     /// A narrow roof against a wall at z = 0.
-    public static void Pent(MeshBuilder b, Paint tiles, float w) => Face(b, tiles, new(w / 2, w / 2, .95f, 0, .55f, 0), .6f);
+    public static void Pent(MeshBuilder b, Paint tiles, float w) => Shed(b, tiles, new(w / 2, w / 2, .95f, 0, .55f, 0), .8f);
+
+    // A straight face whose ends are boarded up.
+    static void Shed(MeshBuilder b, Paint tiles, Slope slope, float course)
+    {
+        Face(b, tiles, slope, course);
+        if (b.Coarse) return;
+        b.Paint = Timber;
+        foreach (int side in LeftAndRight)
+        {
+            Vector3 eaves = slope.At(side, 0), top = slope.At(side, 1);
+            Quad(b, Vector3.UnitX * side, eaves, top, top with { Y = -.1f }, eaves with { Y = -.1f });
+        }
+    }
 
     /// A roof of eight faces, from one distance off the middle in to another.
     public static void Octagonal(MeshBuilder b, Paint tiles, float outer, float inner, float height)
@@ -69,7 +88,7 @@ static class TiledRoofs
             {
                 Face(b, tiles, slope, .7f);
                 b.Paint = Gold;
-                b.Bar(slope.At(1, .1f), slope.At(1, 0) * new Vector3(1.06f, 1.9f, 1.06f), .1f, .02f, 4);
+                if (!b.Coarse) b.Bar(slope.At(1, .1f), slope.At(1, 0) * new Vector3(1.06f, 1.9f, 1.06f), .1f, .02f, 3);
                 if (turn % 90 == 0) b.Lantern(slope.Half * .97f, .38f, -outer * .97f, .3f);
             }
     }
@@ -82,8 +101,8 @@ static class TiledRoofs
         if (b.Coarse) course *= 1.6f;
 
         // In fives, so that a row ends where the eaves begin to rise.
-        int rows = 5 * Math.Max(1, (int)MathF.Round(slope.Half * 2 / course / 5));
-        float step = slope.Height < (b.Coarse ? 2.4f : 1) ? 1 : .5f;
+        int rows = course == Plain ? 1 : 5 * Math.Max(1, (int)MathF.Round(slope.Half * 2 / course / 5));
+        float step = slope.Height < (b.Coarse ? 2.4f : 1.6f) ? 1 : .5f;
         var up = new Vector3(0, 1, -.6f);
         for (int i = 0; i < rows; i++)
         {
@@ -92,7 +111,7 @@ static class TiledRoofs
             for (float t = 0; t < 1; t += step)
                 Quad(b, up, slope.At(left, t), slope.At(right, t), slope.At(right, t + step), slope.At(left, t + step));
         }
-        if (slope.Lift == 0)
+        if (slope.Lift == 0 || rows == 1)
         {
             Eaves(b, tiles, slope, -1, 1);
             return;
@@ -120,6 +139,6 @@ static class TiledRoofs
         if (Vector3.Dot(normal, facing) < 0) normal = -normal;
         b.Quad(Corner(p), Corner(q), Corner(r), Corner(s));
 
-        int Corner(Vector3 at) => b.Add(at, normal, new(at.X, at.Z));
+        int Corner(Vector3 at) => b.Add(at, normal, new(at.X, MathF.Abs(normal.Z) > .95f ? at.Y : at.Z));
     }
 }

@@ -8,15 +8,15 @@ namespace Art;
 /// (a corner, 2.4 x 2.4 x 1.2 m).
 sealed record Trade(string Name, Paint Wall, Paint Cloth, Paint Tiles, Paint Leaves, Action<MeshBuilder> Goods, Action<MeshBuilder> Stock)
 {
-    static readonly Paint glaze = new(0x6C5440, .55f), bronze = new(0x6C8478, .5f, Grain.Scratches, .5f);
+    static readonly Paint glaze = new(0x8C6C4C, .55f), bronze = new(0x88A090, .5f, Grain.Scratches, .5f);
     static readonly uint[] dyes = [0x4C6884, 0xD9D0BE, 0x7C94B4, 0x8474A0, 0x5C8C90];
 
     static readonly Trade[] all =
     [
         new("TEA", Plaster, Woven(0x4C8470), Jade, Foliage(0x7C9C50), b => Chests(b, 2, .6f, 2, .8f), b => Chests(b, 3, .8f, 2.4f, 1.2f)),
-        new("SILK", Limed(0xBCC8D0), Indigo, Glazed(0x44649C), Foliage(0xB09CD8), Vats, Bolts),
-        new("WINE", Limed(0xDCC494), Woven(0xA88440), Glazed(0x80604C), Foliage(0xE0B040), b => Jars(b, 0, 2), JarRack),
-        new("TEMPLE", Limed(0xE0D0C4), Woven(0x74608C), Glazed(0xC89838), Foliage(0xF0B0BC), Censer, Stele),
+        new("SILK", Limed(0xD0D4D4), Indigo, Glazed(0x44649C), Foliage(0xB09CD8), Vats, Bolts),
+        new("WINE", Limed(0xE4D4B0), Woven(0xA88440), Glazed(0x80604C), Foliage(0xE0B040), JarBench, JarRack),
+        new("TEMPLE", Limed(0xE0D0C4), Woven(0x645874), Glazed(0xC89838), Foliage(0xF0B0BC), Censer, Stele),
     ];
 
     /// Keeps the houses of two trades from being alike.
@@ -27,7 +27,7 @@ sealed record Trade(string Name, Paint Wall, Paint Cloth, Paint Tiles, Paint Lea
     static Paint Limed(uint colour) => Plaster with { Rgb = colour };
     static Paint Woven(uint colour) => Indigo with { Rgb = colour };
     static Paint Glazed(uint colour) => Jade with { Rgb = colour };
-    static Paint Foliage(uint colour) => new(colour, .05f, Grain.Plaster, 1);
+    static Paint Foliage(uint colour) => new(colour, .05f, Grain.Plaster, 1, Glow: .05f);
 
     static void Chests(MeshBuilder b, int layers, float height, float width, float depth)
     {
@@ -52,76 +52,79 @@ sealed record Trade(string Name, Paint Wall, Paint Cloth, Paint Tiles, Paint Lea
             using (b.Place(side * .52f, 0, 0))
             {
                 b.Paint = Boards.Tint(.8f);
-                b.Loft([new(0, .44f, .36f), new(.9f, .49f, .4f)], 10, 0, false, false);
+                b.Loft([new(0, .44f, .36f), new(.9f, .49f, .4f)], 10, 0, false, false);         // vat
                 b.Paint = Woven(dyes[side + 1]) with { Gloss = .7f };
-                b.Loft([new(.8f, .5f, .41f), new(.9f, .5f, .41f)], 10, 0, closeStart: false);
+                b.Loft([new(.8f, .5f, .41f), new(.9f, .5f, .41f)], 10, 0, closeStart: false);   // dye
             }
-        b.Slab(Bamboo, 0, 1.12f, 0, 2, .06f, .06f);
+        b.Slab(Bamboo, 0, 1.12f, 0, 2, .06f, .06f);                                             // pole
         for (int i = -1; i <= 1; i++) b.Slab(Woven(dyes[i + 3]), i * .64f, .3f, 0, .62f, .9f, .12f);
     }
 
     static void Bolts(MeshBuilder b)
     {
-        Rack(b, 4, 1);
-        for (int i = 0; i < 12; i++) b.Slab(Woven(dyes[i * 3 % 5]), (i % 3 - 1) * .72f, .08f + i / 3 * .58f, 0, .62f, .3f + i % 2 * .14f, 1.14f);
+        Rack(b, 4, 1.1f);
+        for (int i = 0; i < 12; i++)
+            b.Upright(Woven(dyes[i * 3 % 5]), (i % 3 - 1) * .72f, .08f + i / 3 * .58f, 0, .62f, .3f + i % 2 * .14f, 1.14f);
+    }
+
+    static void JarBench(MeshBuilder b)
+    {
+        b.Slab(Timber.Tint(1.2f), 0, 0, 0, 2, .35f, .8f);
+        Jars(b, .35f, .85f, .39f);
     }
 
     static void JarRack(MeshBuilder b)
     {
         Rack(b, 2, .5f);
-        using (b.Place(0, 0, 0, 0, 0, 0, 1.08f))
-        {
-            Jars(b, .05f, 0, .95f, .54f);
-            Jars(b, 1.14f, 0, .95f, .54f);
-        }
+        Jars(b, .08f, 1, .58f);
+        Jars(b, 1.24f, 1, .58f);
     }
 
     static void Rack(MeshBuilder b, int shelves, float backDepth)
     {
-        b.Slab(Timber.Tint(.8f), 0, 0, 0, 2.3f, 2.36f, backDepth);
-        foreach (int side in LeftAndRight) b.Slab(Boards.Tint(.8f), side * 1.16f, 0, 0, .08f, 2.4f, 1.2f);
-        for (int i = 0; i <= shelves; i++) b.Slab(Timber.Tint(1.2f), 0, i * 2.32f / shelves, 0, 2.24f, .08f, 1.18f);
+        b.Slab(Timber.Tint(.8f), 0, 0, 0, 2.3f, 2.36f, backDepth);                                                     // back
+        foreach (int side in LeftAndRight) b.Slab(Boards.Tint(.8f), side * 1.16f, 0, 0, .08f, 2.4f, 1.2f);             // sides
+        for (int i = 0; i <= shelves; i++) b.Slab(Timber.Tint(1.2f), 0, i * 2.32f / shelves, 0, 2.24f, .08f, 1.18f);   // shelves
     }
 
-    // Three sealed jars, on a bench of the given length if it has one.
-    static void Jars(MeshBuilder b, float y, float bench, float height = .85f, float depth = .39f)
+    // Three sealed jars of wine in a row.
+    static void Jars(MeshBuilder b, float y, float height, float depth)
     {
-        if (bench > 0) b.Slab(Timber.Tint(1.2f), 0, y, 0, bench, .35f, .8f);
         for (int i = -1; i <= 1; i++)
-            using (b.Place(i * .66f, bench > 0 ? y + .35f : y, 0))
+            using (b.Place(i * .66f, y, 0))
             {
                 b.Paint = glaze.Tint(1.15f + i * .14f);
                 Ring foot = new(0, .26f, depth * .75f), belly = new(height * .6f, .36f, depth), neck = new(height * .9f, .2f, .2f);
-                b.Loft([foot, belly, neck], 10, 0, false, false);
+                b.Loft([foot, belly, neck], 9, 0, false, false);                                                // jar
                 b.Paint = Plaster;
-                b.Loft([new(height * .86f, .26f, .26f), new(height, .2f, .2f)], 8, 0, closeStart: false);
+                b.Loft([new(height * .86f, .28f, .28f), new(height * 1.02f, 0, 0)], 9, 0, closeStart: false);   // seal
             }
     }
 
     // A bronze trough for incense, with glowing sticks.
     static void Censer(MeshBuilder b)
     {
-        b.Slab(Granite, 0, 0, 0, 1.9f, .4f, .76f);
+        b.Slab(Granite, 0, 0, 0, 1.9f, .4f, .76f);                // plinth
         b.Paint = bronze;
-        b.Block(0, .4f, 0, 1.6f, .68f, .6f, .05f, 1.18f, 1.2f);
-        b.Slab(bronze.Tint(.8f), 0, 1.06f, 0, 2, .12f, .8f);
-        b.Slab(Gold, 0, .72f, 0, 1.2f, .1f, .7f);
-        b.Slab(Plaster.Tint(.8f), 0, 1.1f, 0, 1.8f, .1f, .6f);
+        b.Block(0, .4f, 0, 1.6f, .68f, .6f, .05f, 1.18f, 1.2f);   // trough
+        b.Slab(bronze.Tint(.8f), 0, 1.06f, 0, 2, .12f, .8f);      // rim
+        b.Slab(Gold, 0, .72f, 0, 1.2f, .1f, .7f);                 // band
+        b.Slab(Plaster.Tint(.8f), 0, 1.1f, 0, 1.8f, .1f, .6f);    // ash
         if (b.Coarse) return;
-        for (int i = -1; i <= 1; i++) b.Slab(Silk, i * .12f - .5f, 1.2f, i * .05f, .012f, .14f, .012f);
+        for (int i = -1; i <= 1; i++) b.Upright(Silk, i * .12f - .5f, 1.2f, i * .05f, .012f, .14f, .012f);
     }
 
     // A stone with an inscription in gold.
     static void Stele(MeshBuilder b)
     {
         b.Paint = Granite;
-        b.Block(0, 0, 0, 2.4f, .5f, 1.2f, .05f);
-        b.Block(0, .5f, 0, 2.32f, 1.75f, 1.1f, .05f);
-        b.Block(0, 2.25f, 0, 2.4f, .35f, 1.2f, .05f, .8f, .7f);
+        b.Block(0, 0, 0, 2.4f, .5f, 1.2f, .05f);                  // plinth
+        b.Block(0, .5f, 0, 2.32f, 1.75f, 1.1f, .05f);             // stone
+        b.Block(0, 2.25f, 0, 2.4f, .35f, 1.2f, .05f, .8f, .7f);   // cap
         foreach (int turn in FrontAndBack)
             using (b.Place(0, 0, 0, turn))
             {
-                b.Patch(Slate, 0, .75f, -.57f, 1.7f, 1.3f);
+                b.Patch(Slate, 0, .75f, -.57f, 1.7f, 1.3f);       // tablet
                 for (int i = -2; i <= 2; i++) b.Patch(Gold, i * .28f, .9f + (i & 1) * .3f, -.59f, .07f, 1 - (i & 1) * .3f);
             }
     }
