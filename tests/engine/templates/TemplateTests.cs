@@ -41,6 +41,19 @@ public class TemplateTests
         """;
 
     [Fact]
+    public void One_opening_can_set_several_fields()
+    {
+        using var world = new World().Content(("UI/Both.xml", """<Object use="Common/Pair" caption="mine" />"""), ("Common/Pair.xml", """
+            <Object name="Pair">
+              <Open caption="@A.label; @B:Knob.label" />
+              <Object name="A"><Knob /></Object>
+              <Object name="B"><Knob /></Object>
+            </Object>
+            """));
+        Assert.Equal(["mine", "mine"], Scene.Create(Assets.Get<SceneObject>("UI/Both")!).AllInChildren<Knob>().ConvertAll(k => k.label));
+    }
+
+    [Fact]
     public void A_template_builds_on_another_and_copies_point_into_themselves()
     {
         using var world = new World().Content(("Common/Base.xml", Base), ("UI/Derived.xml", Derived));

@@ -8,7 +8,7 @@ namespace Art;
 /// The walls between the courts, and the ways through. All run along x.
 static class OldTownGates
 {
-    const float WallHeight = 3.4f, WallThickness = .5f;
+    const float WallHeight = 3.4f, WallThickness = .5f, MoonWidth = 5.2f, MoonRadius = 1.8f, MoonMiddle = 1.15f;
 
     /// Spans a lane of 7.2 m. Towards the market it names the trade that lies behind it.
     public static void OfHonour(MeshBuilder b, Trade trade)
@@ -32,7 +32,7 @@ static class OldTownGates
     public static void OfTheTown(MeshBuilder b, Trade trade)
     {
         b.Upright(Brick.Tint(1.2f), 0, 0, 2, 7, 5.2f, 4);                                             // gatehouse
-        b.Door(trade.Cloth, 0, 0, 3.2f, 3.6f);
+        b.Door(Jade.Tint(.85f), 0, 0, 3.2f, 3.6f);
         b.Slab(Granite, 0, 4.9f, 1.9f, 7.2f, .3f, 4.2f);                                              // cornice
         for (int i = -3; i <= 3; i++) b.Patch(Brick.Tint(1.2f), i * 1.05f, 5.2f, -.1f, .65f, .55f);   // battlements
         b.Upright(Lacquer, 0, 5.2f, 2.2f, 5, 2.6f, 2.6f);                                             // guard room
@@ -65,35 +65,46 @@ static class OldTownGates
     /// 5.2 m of wall with a round opening.
     public static void Moon(MeshBuilder b, Trade trade)
     {
-        const float Half = 2.6f, Radius = 1.8f, Middle = 1.15f, Rim = .24f, Face = WallThickness / 2;
         int steps = b.Coarse ? 12 : 18;
-        float foot = MathF.Acos(-Middle / Radius);
         for (int i = 0; i < steps; i++)
         {
-            float from = foot * (2f * i / steps - 1), to = from + 2 * foot / steps;
-            b.Paint = Brick.Tint(i % 2 == 0 ? .85f : .95f);
-            TiledRoofs.Quad(b, Vector3.UnitY * Middle - On(from, Radius, 0),
-                On(from, Radius, -Face - .03f), On(to, Radius, -Face - .03f), On(to, Radius, Face + .03f), On(from, Radius, Face + .03f));
-            foreach (int side in LeftAndRight)
-            {
-                float z = side * Face, proud = side * (Face + .03f);
-                b.Paint = Brick.Tint(i % 2 == 0 ? .85f : .95f);
-                TiledRoofs.Quad(b, Vector3.UnitZ * side,
-                    On(from, Radius, proud), On(to, Radius, proud), On(to, Radius + Rim, proud), On(from, Radius + Rim, proud));
-                b.Paint = trade.Wall;
-                TiledRoofs.Quad(b, Vector3.UnitZ * side, On(from, Radius, z), On(to, Radius, z), Outside(to, z), Outside(from, z));
-            }
+            b.Paint = Brick.Tint(i % 2 == 0 ? .9f : 1);
+            RimStone(b, 2f * i / steps - 1, 2f * (i + 1) / steps - 1);
         }
-        Coping(b, trade, Half * 2);
+        b.Paint = trade.Wall;
+        foreach (int side in LeftAndRight) AroundOpening(b, side, steps);
+        Coping(b, trade, MoonWidth);
+    }
 
-        static Vector3 On(float angle, float radius, float z) => new(radius * MathF.Sin(angle), Middle + radius * MathF.Cos(angle), z);
+    static void RimStone(MeshBuilder b, float from, float to)
+    {
+        const float Proud = WallThickness / 2 + .03f, Rim = .24f;
+        var inwards = Vector3.UnitY * MoonMiddle - OnMoon(from, 0);
+        TiledRoofs.Quad(b, inwards, OnMoon(from, -Proud), OnMoon(to, -Proud), OnMoon(to, Proud), OnMoon(from, Proud));
+        foreach (float z in (float[])[-Proud, Proud])
+            TiledRoofs.Quad(b, Vector3.UnitZ * z, OnMoon(from, z), OnMoon(to, z), OnMoon(to, z, Rim), OnMoon(from, z, Rim));
+    }
 
-        // The place on the wall's outline that belongs to one on the opening: along the top first, then down the side.
-        static Vector3 Outside(float angle, float z)
+    // One strip from the opening to the wall's outline: with shared corners its light has no seams.
+    static void AroundOpening(MeshBuilder b, int side, int steps)
+    {
+        float z = side * WallThickness / 2;
+        for (int i = 0; i <= steps; i++)
         {
-            float way = MathF.Abs(angle) / MathF.Acos(-Middle / Radius) * 3;
-            return new(MathF.Sign(angle) * Half * MathF.Min(1, way), WallHeight * MathF.Min(1, (3 - way) / 2), z);
+            float round = 2f * i / steps - 1, way = MathF.Abs(round) * 3;      // a third along the top, the rest down the side
+            Vector3 outline = new(MathF.Sign(round) * MoonWidth / 2 * MathF.Min(1, way), WallHeight * MathF.Min(1, (3 - way) / 2), z);
+            int inner = Corner(OnMoon(round, z)), outer = Corner(outline);
+            if (i > 0) b.Quad(inner - 2, inner, outer, outer - 2);
         }
+
+        int Corner(Vector3 at) => b.Add(at, Vector3.UnitZ * side, new(at.X, at.Y));
+    }
+
+    // Round runs from -1 at the opening's left foot over the top to 1 at its right foot.
+    static Vector3 OnMoon(float round, float z, float beyond = 0)
+    {
+        var (sin, cos) = MathF.SinCos(round * MathF.Acos(-MoonMiddle / MoonRadius));
+        return new((MoonRadius + beyond) * sin, MoonMiddle + (MoonRadius + beyond) * cos, z);
     }
 
     static void Coping(MeshBuilder b, Trade trade, float length)

@@ -55,7 +55,7 @@ static class OldTownHouses
     {
         b.Patch(Brick, 0, 0, -.05f, width, .7f);                                                                 // brick foot
         b.Patch(Timber, 0, 2.85f, -.1f, width, .25f);                                                            // beam
-        foreach (int side in LeftAndRight) b.Patch(Timber, side * (width / 2 - .12f), 0, -.07f, .24f, height);   // corner posts
+        foreach (int side in LeftAndRight) b.Patch(Timber, side * (width / 2 - .12f), 0, -.06f, .24f, height);   // corner posts
     }
 
     static void Back(MeshBuilder b, Trade trade, float width, float height, Random chance)

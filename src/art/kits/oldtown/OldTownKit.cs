@@ -11,7 +11,7 @@ static class OldTownKit
         Granite = new(0xB4AC9C, .12f, Grain.Plaster, .35f),
         Timber = new(0x7C6048, .15f, Grain.Wood, .8f),
         Lacquer = new(0x86402F, .35f, Grain.Wood, .4f),
-        Slate = new(0x56626E, .35f, Grain.Plaster, .5f),
+        Slate = new(0x505C68, .2f, Grain.Plaster, .5f),
         Jade = new(0x3F7C6C, .45f, Grain.Plaster, .4f),
         Gold = new(0xD8A848, .6f),
         Indigo = new(0x4C6884, .05f, Grain.Cloth, .6f),
