@@ -22,6 +22,7 @@ public sealed partial class WebProtocols
     public Steps GetEmployCharacterInfo(long usn, OnProtocolComplete onComplete) =>
         Call(new(PROTOCOL_CHARACTERINFO) { usn }, onComplete, Rows((reply, i) =>
     {
+        TakeFriendCharacter(reply, i);      // the match seats him by it, and he may never have been visited
         if (reply.GetValue("itemcode", i) != DefaultCharacter) return;
         Registry.EmployFriend_NoneSkinMaster_isn = reply.GetValue<long>("isn", i);
         Registry.EmployFriend_lPlayer_NoneSkinMaster?.SetCharacterInvenData(reply, i);

@@ -21,11 +21,13 @@ public sealed partial class WebProtocols
     }
 
     public Steps GetFriendCharacterInfo(long usn, OnProtocolComplete onComplete) =>
-        Call(new(PROTOCOL_CHARACTERINFO) { usn }, onComplete, Rows((reply, i) =>
+        Call(new(PROTOCOL_CHARACTERINFO) { usn }, onComplete, Rows(TakeFriendCharacter));
+
+    static void TakeFriendCharacter(WebProcessor.JSResult reply, int i)
     {
         long isn = reply.GetValue<long>("isn", i);
         (Registry.GetFriendLobbyPlayer(isn) ?? Registry.NewFriendLobbyPlayer(isn)).SetCharacterInvenData(reply, i);
-    }));
+    }
 
     public Steps GetFriendInvenInfo(long usn, OnProtocolComplete onComplete) => Call(new(PROTOCOL_INVENTORY) { usn }, ok =>
     {

@@ -1,0 +1,137 @@
+using System.Linq;
+using Game;
+
+namespace WholeClient.Tests;
+
+public sealed class TrainingGroundTests : PlayerOnServers
+{
+    static CharacterHuman Player => (CharacterHuman)Registry.MyCharacter!;
+    static TrainingMode Training => Util.GetGameMode<TrainingMode>()!;
+
+    void Play(float seconds) => client.Frames((int)(seconds * 50));
+
+    void PlayUntil(Func<bool> condition, float seconds, Action? eachFrame = null)
+    {
+        for (float played = 0; !condition(); played += .02f)
+        {
+            Assert.True(played < seconds, $"Waited in vain at {Player.position}. {string.Join("; ", client.Problems)}");
+            eachFrame?.Invoke();
+            client.Frames();
+        }
+    }
+
+    void Strike(Key key)
+    {
+        Input.FeedKey(key, true);
+        client.Frames(3);
+        Input.FeedKey(key, false);
+        client.Frames();
+    }
+
+    void GoTraining()
+    {
+        LobbyUI.instance!.StartTraining();
+        client.Until(() => Registry.MyCharacter is CharacterHuman { bFirstMoveArrived: true, bLockInput: false } && !LoadingUI.IsShow());
+    }
+
+    void SeatMercenary(int seat, string code)
+    {
+        servers.Players.Give(Me.USN, code, 1);
+        servers.Players.Give(Me.USN, "AR00511", 1);
+        Assert.True(Ask(done => Data.GetCharacterInfo(done)) && Ask(done => Data.GetWeaponInfo(done)));
+        var gun = Me.WeaponInvenData.MaxBy(weapon => weapon.isn)!;
+        long mercenary = Registry.GetAllLobbyPlayers().First(soldier => soldier.Value.GetCharacterItemCode() == code).Key;
+        Assert.True(Ask(done => Data.SaveEquipInfo(Me.USN, seat, gun.itemcode, gun.isn, "", 0, mercenary, 'Y', done)));
+        Assert.True(Ask(done => Calls.GetEquipInfo(Me.USN, done)));
+    }
+
+    [Fact]
+    public void A_recruit_takes_his_squad_through_the_act_and_finds_it_whole_on_his_second_visit()
+    {
+        Visit();
+        ClearTable();
+        SeatMercenary(1, "CY00031");
+        SeatMercenary(2, "CY00033");
+        Assert.True(Ask(done => Data.GetHireList(done)));
+        var friend = Registry.hireList[0];
+        Assert.True(Ask(done => Data.__GetEmployFriendInfo(friend.usn, friend.nick, done)));
+        GoTraining();
+        var squad = CutSceneControl.Mercenaries().ToList();
+        Assert.Equal([UserSlotType.Mercenary1, UserSlotType.Mercenary2, UserSlotType.Friend], squad.ConvertAll(mate => mate.userSlotType));
+
+        for (int link = 0; link < 3; link++)
+        {
+            Strike(Key.D);
+            Play(3);
+        }
+        using (var player = new FairPlayer())
+        {
+            PlayUntil(() => Scene.First<MechCharacter>() != null, 400, () => Spare(player));
+            Assert.All(squad.FindAll(mate => !mate.IsDead()), mate => Assert.InRange(mate.position.Z, 90, 110));
+            PlayUntil(GameUI.IsShowResultWnd, 300, () => Spare(player));
+        }
+        Assert.Equal(eResult.Win, Training.GameResult);
+        Assert.Contains(squad, mate => mate.kill > 0);
+
+        Play(UIWnd_ResultWnd.INPUT_DELAY_TIME + .5f);
+        Press("Result/Leave");
+        client.Until(() => Sight.Find("Alone/Training").Count > 0 && !LoadingUI.IsShow());
+        GoTraining();
+        Assert.True(Scene.Find("Bolt") != null && Scene.Find("Rain") == null && Scene.Find("Sentry") != null);
+        Assert.True(Sight.Find("Training/Button").Count == 1 && !GameUI.instance!.bDisablePause);
+        PlayUntil(() => Scene.First<SimpleActorSpawner>()!.GetRemainSpawned() > 0, 3);
+        Assert.Empty(client.Problems);
+    }
+
+    string Owned()
+    {
+        Assert.True(Ask(done => Data.GetInvenInfo(done)));
+        return string.Join(", ", Me.ItemInvenData.Select(item => $"{item.itemCode} {item.use_cnt}").Distinct());
+    }
+
+    // The outcome is not left to chance, and the long fights are cut short.
+    static void Spare(FairPlayer player)
+    {
+        Player.InitHealth();
+        foreach (var enemy in Player.teamInfo!.enemies.ToArray())
+            if (enemy is MechCharacter { bWeakGroup: true, fHealth_s: > 500 }) enemy.ModifyHealth(-20);
+        player.Act();
+    }
+
+    [Fact]
+    public void A_run_on_the_range_is_timed_without_its_pause_can_be_repeated_and_costs_no_item()
+    {
+        Visit();
+        ClearTable();
+        string before = Owned();
+        GoTraining();
+        Play(1.5f);     // until he is down in his cover
+        var grenade = Player.skillManager.skills[0];
+        int uses = grenade.UsableCount;
+        Strike(Key.Digit1);
+        Play(.5f);
+        Strike(Key.MouseLeft);
+        PlayUntil(() => grenade.UsableCount == uses - 1 && !Player.skillManager.IsInSkillState, 5);
+
+        GameUI.instance!.StartTrainingMode();
+        PlayUntil(() => Training.GetRoundProgressTime() > 1, 5);
+
+        Strike(Key.Escape);
+        float time = Training.GetRoundProgressTime();
+        Play(2);
+        Assert.Equal(time, Training.GetRoundProgressTime());
+        Strike(Key.Escape);
+
+        using (var player = new FairPlayer()) PlayUntil(() => !Training.IsTimeStart, 200, player.Act);
+        Read("20");
+        Press("POP_TwoButton/Right");
+        PlayUntil(() => Training.IsTimeStart, 4);
+        Assert.Equal(0, Training.GetKillCount());
+
+        Strike(Key.Escape);
+        Press("Pause/Leave");
+        client.Until(() => Core.ScenePresenter is LobbyScene);
+        Assert.Equal(before, Owned());
+        Assert.Empty(client.Problems);
+    }
+}
