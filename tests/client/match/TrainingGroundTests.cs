@@ -77,7 +77,7 @@ public sealed class TrainingGroundTests : PlayerOnServers
         Press("Result/Leave");
         client.Until(() => Sight.Find("Alone/Training").Count > 0 && !LoadingUI.IsShow());
         GoTraining();
-        Assert.True(Scene.Find("Bolt") != null && Scene.Find("Rain") == null && Scene.Find("Sentry") != null);
+        Assert.True(Scene.Find("Bolt") != null && Scene.Find("Storm") == null && Scene.Find("Sentry") != null);
         Assert.True(Sight.Find("Training/Button").Count == 1 && !GameUI.instance!.bDisablePause);
         PlayUntil(() => Scene.First<SimpleActorSpawner>()!.GetRemainSpawned() > 0, 3);
         Assert.Empty(client.Problems);

@@ -28,7 +28,12 @@ public sealed partial class CharacterHuman
 
     public void OnChangeActionState(string newState) => EventActionProcess(eActionState, newState);
     public void Reload() => OnChangeActionState(ActionCommand.Reload);
-    public void ChangeActionStateByForceCutscene() => SwitchAction(eActionState, EActionState.Idle);
+
+    // One who has fallen while he fired would get up again.
+    public void ChangeActionStateByForceCutscene()
+    {
+        if (!IsDead()) SwitchAction(eActionState, EActionState.Idle);
+    }
 
     // Another client's player takes no commands: he follows what that client relays.
     public void EventActionProcess(EActionState state, string command)

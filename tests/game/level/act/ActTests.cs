@@ -86,6 +86,7 @@ public sealed class ActTests
         Input.FeedKey(Key.MouseLeft, true);
         act.Match.Until(() => act.Playing == "Cutscene_Failed", 120);
         Assert.Equal(eResult.Lose, act.Result());
+        Assert.InRange(act.Me.Object.Descendant("Bip001 Pelvis")!.Position.Y, 0, .4f);
     }
 
     [Theory, InlineData(true), InlineData(false)]
