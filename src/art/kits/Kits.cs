@@ -72,6 +72,7 @@ static class Kits
         ShipKit.Register();
         DepotKit.Register();
         PolarKit.Register();
+        RepairKit.Register();
 
         Shapes.Add("Demolition/Site", (b, o) => Demolition.Site(b, o.Mark));
         Shapes.Add("Demolition/Charge", (b, o) => Demolition.Charge(b));

@@ -67,6 +67,7 @@ public sealed partial class AmbienceSound : SoundPresenter
         return scene switch
         {
             "ffa_Foundry" => "SND_AMB_PVP_Foundry",
+            "ffa_RepairYard" => "SND_AMB_PVP_RepairYard",
             "ffa_shanghai" => "SND_AMB_PVP_Shanghai",
             "ffa_Desert" => "SND_AMB_PVP_Desertcamp",
             _ => null,

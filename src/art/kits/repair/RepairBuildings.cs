@@ -1,0 +1,109 @@
+using System;
+using System.Numerics;
+using static Art.DockKit;
+using static Art.RepairKit;
+
+namespace Art;
+
+/// The four sides of the yard. Each stands behind the plane z = 0 and faces -z.
+static class RepairBuildings
+{
+    const float Length = 54;
+
+    static readonly Paint
+        plaster = Palette.WallHigh with { Rgb = 0xD0CCBC },
+        sheet = Zinc with { Rgb = 0xA4B8BC, Rough = .2f },
+        window = Pane with { Rgb = 0x6C98B0 };
+
+    public static void Hangar(MeshBuilder b)
+    {
+        const int Leaves = 12;
+        const float Leaf = Length / Leaves, Door = 8;
+        for (int i = 0; i < Leaves; i++)
+        {
+            float left = i * Leaf - Length / 2, right = left + Leaf;
+            b.Decal(plaster, 0, [new(left, Door), new(right, Door), new(right, Roof(right)), new(left, Roof(left))]);
+            b.Profile(Petrol, 1.6f, [new(left, Roof(left)), new(right, Roof(right)), new(right, Roof(right) + .8f), new(left, Roof(left) + .8f)]);
+            using (b.Place(left + Leaf / 2, 0, 0)) DoorLeaf(b, Leaf, Door, i is < 2 or >= Leaves - 2 ? plaster : sheet);
+        }
+        b.Slab(plaster, 0, 0, 5.1f, Length, Door + .8f, 10);
+        b.Slab(Petrol, 0, Door, -.2f, Length, .6f, .6f);
+        b.Words(Petrol, "AIR + ROAD REPAIR", 0, 10.6f, -.05f, 1.7f);
+        b.Spot(Butter, 0, 13.7f, -.05f, 1.35f, 16);
+        b.Words(Petrol, "3", 0, 13.7f, -.1f, 1.4f);
+
+        static float Roof(float x) => Door + .8f + 7 * (1 - x * x / (Length * Length / 4));
+    }
+
+    static void DoorLeaf(MeshBuilder b, float width, float height, Paint paint)
+    {
+        b.Patch(paint.Tint(.85f), 0, 0, 0, width, 2.8f);
+        b.Patch(paint, 0, 2.8f, 0, width, height - 2.8f);
+        b.Slab(paint.Tint(.8f), -width / 2, 0, 0, .2f, height, .24f);
+        b.Patch(Butter, 0, 2.8f, -.03f, width, .3f);
+        for (int pane = -1; pane <= 1; pane++) b.Patch(window, pane * 1.3f, 5.2f, -.03f, 1.15f, 1.7f);
+    }
+
+    /// Six bays under a saw-tooth roof.
+    public static void Workshops(MeshBuilder b)
+    {
+        string[] trades = ["TYRES", "BRAKES", "MOTORS", "WELDING", "PAINT", "OFFICE"];
+        float bay = Length / trades.Length;
+        for (int i = 0; i < trades.Length; i++)
+            using (b.Place((i + .5f) * bay - Length / 2, 0, 0))
+            {
+                using (b.Place(0, 0, 4.05f)) b.Profile(plaster, 8, [new(-bay / 2, 0), new(bay / 2, 0), new(bay / 2, 8.4f), new(-bay / 2, 5.8f)]);
+                b.Profile(Petrol, .7f, [new(-bay / 2, 5.8f), new(bay / 2, 8.4f), new(bay / 2, 8.75f), new(-bay / 2, 6.15f)]);
+                b.Patch(Mint.Tint(.85f), 0, 0, .02f, bay, 1.3f);
+                b.Slab(Palette.Concrete, bay / 2, 0, 0, .5f, 8.4f, .3f);
+                b.Spot(Petrol, 2.4f, 6.6f, .02f, .7f, 12);
+                b.Spot(window, 2.4f, 6.6f, -.01f, .56f, 12);
+                Shutter(b, i % 2 == 0 ? Sky : sheet);
+                b.Slab(Petrol, -.8f, 4.4f, 0, 4.8f, .9f, .2f);
+                b.Words(Ivory, trades[i], -.8f, 4.85f, -.12f, .52f);
+                for (int pane = 0; pane < 4; pane++) b.Patch(window, 2.5f + pane % 2 * .8f, 1.9f + pane / 2 * .9f, .01f, .72f, .82f);
+            }
+    }
+
+    static void Shutter(MeshBuilder b, Paint paint)
+    {
+        for (int slat = 0; slat < 8; slat++) b.Patch(paint.Tint(slat % 2 == 0 ? 1 : .9f), -.8f, slat * .5f, -.02f, 4.6f, .5f);
+        foreach (int side in LeftAndRight) b.Slab(Palette.Yellow, side * 2.4f - .8f, 0, 0, .2f, 4, .2f);
+        b.Slab(Zinc, -.8f, 4, -.1f, 5.2f, .3f, .5f);
+    }
+
+    /// Sheets of any colour that was left over, 3 m high, with a gate and its sign in the middle.
+    public static void Fence(MeshBuilder b, string sign)
+    {
+        const float Sheet = 1.5f;
+        var chance = new Random(sign.Length);
+        for (float x = (Sheet - Length) / 2; x < Length / 2; x += Sheet)
+        {
+            bool gate = MathF.Abs(x) < 3 * Sheet;
+            var paint = (gate ? Butter : chance.Next(4) == 0 ? Mint : sheet).Tint(chance.Between(.92f, 1.08f));
+            float height = gate ? 3 : chance.Between(2.9f, 3.2f);
+            b.Screen(paint, x, 0, Sheet, height);
+            for (int rib = -1; rib <= 1; rib++) b.Patch(paint.Tint(.86f), x + rib * .5f, 0, -.015f, .12f, height);
+        }
+        for (float x = -Length / 2; x <= Length / 2; x += 3 * Sheet)
+            b.Slab(Petrol, x, 0, -.02f, .2f, MathF.Abs(x) == 3 * Sheet ? 6.4f : 3.3f, .2f);
+        b.Slab(Ivory, 0, 4.9f, 0, 8.8f, 1.4f, .12f);
+        b.Words(Petrol, sign, 0, 5.6f, -.08f, .72f);
+    }
+
+    /// The airfield's control tower.
+    public static void Tower(MeshBuilder b)
+    {
+        for (int storey = 0; storey < 5; storey++) b.Shell(storey % 2 == 0 ? Ivory : Butter, storey * 3, 2.2f, storey * 3 + 3, 2.2f, 16);
+        b.Shell(Ivory, 14, 2.2f, 15.4f, 4, 16);
+        b.Shell(Petrol, 15.4f, 4, 16.2f, 4, 16);
+        b.Shell(window, 16.2f, 3.3f, 18.6f, 3.9f, 16);
+        b.Disc(Ivory, 18.6f, .5f, 4.3f, 16);
+        for (int post = 0; post < 8; post++)
+        {
+            var way = Around(post, 8);
+            b.Strut(new(way.X * 3.35f, 16.2f, way.Y * 3.35f), new(way.X * 3.95f, 18.6f, way.Y * 3.95f), .1f);
+        }
+        b.Strut(new(0, 19, 0), new(0, 23, 0), .1f);
+    }
+}

@@ -1,0 +1,111 @@
+using System;
+using System.Numerics;
+using static Art.DockKit;
+using static Art.RepairKit;
+
+namespace Art;
+
+/// The apron that the yard stands on, and the country around it.
+static class RepairGrounds
+{
+    const float Half = 36, Tile = 3, Coat = .012f;
+
+    static readonly Paint
+        slab = Palette.Floor with { Rgb = 0x94948C, Rough = .45f },
+        yellow = slab with { Rgb = 0xD8AC40 },
+        white = slab with { Rgb = 0xC8C8BC },
+        green = slab with { Rgb = 0x6C908C },
+        leaves = Palette.Concrete with { Rgb = 0x6C9448 };
+
+    public static void Apron(MeshBuilder b)
+    {
+        var chance = new Random(3);
+        for (float z = -Half; z < Half; z += Tile)
+            for (float x = -Half; x < Half; x += Tile)
+            {
+                b.Paint = slab.Tint(chance.Next(12) == 0 ? .86f : chance.Between(.95f, 1.05f));
+                b.Sheet(x, z, x + Tile, z + Tile, 0, Tile);
+            }
+        // Drawn upright and laid flat: y runs along the aircraft.
+        using (b.Place(0, Coat, 0, 45, 90)) Stand(b);
+        using (b.Place(0, Coat * 2, 0, 0, 90))
+            for (int i = 0; i < 46; i++) Stain(b, new(chance.Between(-25, 25), chance.Between(-25, 25)), chance);
+        foreach (int turn in FoundryKit.AllRound)
+            using (b.Place(0, Coat, 0, turn, 90))
+                for (float x = -22.5f; x < 24; x += Tile) b.Patch(white, x, 24.4f, 0, 1.8f, .18f);
+    }
+
+    // The aircraft's painted place and the line that leads to it.
+    static void Stand(MeshBuilder b)
+    {
+        Circle(b, green, 6.6f, 8.4f);
+        Circle(b, white, 8.4f, 8.6f);
+        Circle(b, yellow, 18, 18.25f);
+        for (float y = -33; y < 33; y += Tile) b.Patch(yellow, 0, y, -Coat / 2, .26f, Tile);
+    }
+
+    static void Circle(MeshBuilder b, Paint paint, float inner, float outer)
+    {
+        const int Steps = 48;
+        for (int i = 0; i < Steps; i++)
+        {
+            var (from, to) = (Around(i, Steps), Around(i + 1, Steps));
+            b.Decal(paint, 0, [from * inner, from * outer, to * outer, to * inner]);
+        }
+    }
+
+    // Oil: dark in the middle, and the colour of the concrete at its rim.
+    static void Stain(MeshBuilder b, Vector2 at, Random chance)
+    {
+        const int Corners = 9;
+        float radius = chance.Between(.4f, 1.2f), fromMiddle = at.Length();
+        bool onPaint = fromMiddle is > 5.4f and < 9.8f or > 16.8f and < 19.4f || MathF.Abs(at.X - at.Y) < 2;
+        if (onPaint) return;
+        b.Paint = slab.Tint(.5f);
+        int middle = b.Add(new(at, 0), -Vector3.UnitZ, at);
+        b.Paint = slab.Tint(.92f);
+        for (int i = 0; i < Corners; i++)
+        {
+            var corner = at + Around(i, Corners) * radius * chance.Between(.65f, 1);
+            b.Add(new(corner, 0), -Vector3.UnitZ, corner);
+        }
+        for (int i = 0; i < Corners; i++) b.Triangle(middle, middle + 1 + i, middle + 1 + (i + 1) % Corners);
+    }
+
+    /// A row along x.
+    public static void Poplars(MeshBuilder b, float length, int seed)
+    {
+        var chance = new Random(seed);
+        for (float x = -length / 2; x <= length / 2; x += chance.Between(3.6f, 5.4f))
+            using (b.Place(x, 0, chance.Between(-1, 1), chance.Next(360), scale: chance.Between(.8f, 1.15f)))
+            {
+                b.Shell(Palette.WoodDark, 0, .3f, 4.4f, .2f, 6);
+                for (int tuft = 0; tuft < 4; tuft++)
+                {
+                    var lean = Around(tuft * 2, 5) * (.6f - tuft * .15f);
+                    float y = 3.4f + tuft * 1.7f, radius = 1.5f - tuft * .2f;
+                    b.Paint = leaves.Tint(.85f + tuft * .09f);
+                    b.Loft([Tuft(0, .3f), Tuft(1.1f, 1), Tuft(2.6f, .8f), Tuft(4, .02f)], b.Coarse ? 10 : 7, closeStart: false, closeEnd: false);
+
+                    Ring Tuft(float up, float share) => new(y + up, radius * share, radius * share, lean.X, lean.Y);
+                }
+            }
+    }
+
+    /// Meadows, and hills on the horizon.
+    public static void Country(MeshBuilder b)
+    {
+        var chance = new Random(5);
+        b.Paint = leaves;
+        foreach (int turn in FoundryKit.AllRound)
+            using (b.Place(0, 0, 0, turn)) b.Sheet(-Half, Half, 240, 240, 0, 100);
+        for (int i = 0; i < 11; i++)
+        {
+            var at = Around(i, 11) * chance.Between(190, 240);
+            float height = chance.Between(28, 50);
+            b.Paint = leaves.Tint(chance.Between(.8f, 1.1f));
+            using (b.Place(at.X, 0, at.Y))
+                b.Loft([new(0, 105, 105), new(height * .65f, 52, 52), new(height * .93f, 24, 24), new(height, 1, 1)], 18, 0, closeStart: false);
+        }
+    }
+}

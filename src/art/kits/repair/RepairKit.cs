@@ -1,0 +1,106 @@
+using System;
+using System.Numerics;
+
+namespace Art;
+
+/// The repair yard: faded car paints on pale concrete. None of them is red, which is the enemy's.
+static class RepairKit
+{
+    public static readonly Paint
+        Mint = Palette.Teal with { Rgb = 0x74B09C, Rough = .4f },
+        Sky = Mint with { Rgb = 0x6C9CC4 },
+        Butter = Mint with { Rgb = 0xDCBC64 },
+        Ivory = Mint with { Rgb = 0xD8D4C4 },
+        Primer = Mint with { Rgb = 0xA4B068 },
+        Zinc = Mint with { Rgb = 0x98A4A8 },
+        Petrol = Mint with { Rgb = 0x3C7C88 },
+        Rust = Palette.Concrete with { Rgb = 0x8C7058 },
+        Tread = Palette.Rubber with { Rgb = 0x42464C },
+        Hollow = Palette.Rubber with { Rgb = 0x2C343C },
+        Pane = new(0x3C5C70, .9f);
+
+    static readonly Paint[] carPaints = [Mint, Butter, Sky, Rust, Ivory, Petrol, Zinc];
+
+    /// Neighbouring numbers give paints that differ well.
+    public static Paint CarPaint(int number) => carPaints[number % carPaints.Length];
+
+    public static void Register()
+    {
+        Shapes.Add("Repair/Aircraft", (b, o) => RepairAircraft.Build(b));
+        Shapes.Add("Repair/LooseEngine", (b, o) => RepairAircraft.LooseEngine(b, o.SizeOr(0, 10, 0).Y));
+        Shapes.Add("Repair/Jack", (b, o) => RepairStock.Jack(b, o.SizeOr(0, 3, 0).Y, o.Mark));
+        Shapes.Add("Repair/Bus", (b, o) => RepairVehicles.Bus(b, o.PaintOr(Mint), o.Mark));
+        Shapes.Add("Repair/Lorry", (b, o) => RepairVehicles.Lorry(b, o.PaintOr(Sky), o.Mark));
+        Shapes.Add("Repair/Tanker", (b, o) => RepairVehicles.Tanker(b, o.PaintOr(Butter), o.Mark));
+        Shapes.Add("Repair/Tank", (b, o) => RepairVehicles.Tank(b, o.PaintOr(Palette.Olive.Tint(1.2f)), o.Mark));
+        Shapes.Add("Repair/Van", (b, o) => RepairVehicles.Van(b, o.PaintOr(Sky), o.Mark));
+        Shapes.Add("Repair/Wrecks", (b, o) => RepairScrap.Wrecks(b, (int)MathF.Round(o.SizeOr(0, 2.4f, 0).Y / .8f), o.Seed));
+        Shapes.Add("Repair/Bales", (b, o) => RepairScrap.Bales(b, o.SizeOr(2, 1.2f, .8f), o.Seed));
+        Shapes.Add("Repair/Heap", (b, o) => RepairScrap.Heap(b, o.SizeOr(16, 8, 12), o.Seed));
+        Shapes.Add("Repair/Catch", (b, o) => RepairScrap.Catch(b, o.SizeOr(0, 5, 0).Y));
+        Shapes.Add("Repair/Tyres", (b, o) => RepairStock.Tyres(b));
+        Shapes.Add("Repair/Motor", (b, o) => RepairStock.Motor(b, o.PaintOr(Sky)));
+        Shapes.Add("Repair/ToolChest", (b, o) => RepairStock.ToolChest(b, o.PaintOr(Petrol)));
+        Shapes.Add("Repair/Doors", (b, o) => RepairStock.Doors(b, o.Seed));
+        Shapes.Add("Repair/Wheels", (b, o) => RepairStock.Wheels(b));
+        Shapes.Add("Repair/Hangar", (b, o) => RepairBuildings.Hangar(b));
+        Shapes.Add("Repair/Workshops", (b, o) => RepairBuildings.Workshops(b));
+        Shapes.Add("Repair/Fence", (b, o) => RepairBuildings.Fence(b, o.Mark));
+        Shapes.Add("Repair/Tower", (b, o) => RepairBuildings.Tower(b));
+        Shapes.Add("Repair/TowerCrane", (b, o) => RepairCranes.TowerCrane(b, o.SizeOr(0, 20, 30)));
+        Shapes.Add("Repair/ScrapCrane", (b, o) => RepairCranes.ScrapCrane(b, o.SizeOr(0, 16, 14)));
+        Shapes.Add("Repair/Poplars", (b, o) => RepairGrounds.Poplars(b, o.SizeOr(30, 0, 0).X, o.Seed));
+        Shapes.Add("Repair/Country", (b, o) => RepairGrounds.Country(b));
+        Shapes.Add("Ground/Repair", (b, o) => RepairGrounds.Apron(b));
+    }
+
+    extension(MeshBuilder b)
+    {
+        /// Builds the same on the front and on the back. It is told -1 on the back, where x runs the other way.
+        public void BothSides(Action<int> build)
+        {
+            build(1);
+            using (b.Place(0, 0, 0, 180)) build(-1);
+        }
+
+        /// An outline in x and y with a depth along z.
+        public void Profile(Paint paint, float depth, ReadOnlySpan<Vector2> outline, float bevel = 0)
+        {
+            b.Paint = paint;
+            using (b.Place(0, 0, 0, 90)) b.Plate(outline, depth, bevel);
+        }
+
+        /// A patch of paint that faces -z. Its middle must see all of its outline.
+        public void Decal(Paint paint, float z, ReadOnlySpan<Vector2> outline)
+        {
+            b.Paint = paint;
+            int first = b.Vertices.Count;
+            foreach (var corner in outline) b.Add(new(corner, z), -Vector3.UnitZ, corner);
+            for (int i = 2; i < outline.Length; i++) b.Triangle(first, first + i - 1, first + i);
+        }
+
+        /// A round patch of paint that faces -z.
+        public void Spot(Paint paint, float x, float y, float z, float radius, int corners = 10)
+        {
+            var outline = new Vector2[corners];
+            for (int i = 0; i < corners; i++) outline[i] = new Vector2(x, y) + Around(i, corners) * radius;
+            b.Decal(paint, z, outline);
+        }
+
+        /// A wheel that shows its rim to -z, by the middle of that side.
+        public void RoadWheel(Paint rim, float x, float y, float z, float radius, float width)
+        {
+            b.Paint = Tread;
+            using (b.Place(x, y, z, 0, 90)) b.Loft([new(0, radius, radius), new(width, radius, radius)], 12, closeStart: false, closeEnd: false);
+            b.Spot(Tread, x, y, z, radius, b.Coarse ? 6 : 12);
+            b.Spot(rim, x, y, z - .015f, radius * .56f, b.Coarse ? 6 : 8);
+            if (!b.Coarse) b.Spot(Hollow, x, y, z - .03f, radius * .2f, 5);
+        }
+    }
+
+    /// The way to a corner of a regular polygon.
+    public static Vector2 Around(float corner, int corners) =>
+        new(MathF.Cos(corner * MathF.Tau / corners), MathF.Sin(corner * MathF.Tau / corners));
+
+    public static float Between(this Random chance, float least, float most) => float.Lerp(least, most, chance.NextSingle());
+}

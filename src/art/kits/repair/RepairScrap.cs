@@ -1,0 +1,102 @@
+using System;
+using System.Numerics;
+using static Art.DockKit;
+using static Art.RepairKit;
+
+namespace Art;
+
+/// What is beyond repair.
+static class RepairScrap
+{
+    const float WreckHeight = .8f;
+
+    /// Flattened cars on top of each other, 4.2 x 1.8 m.
+    public static void Wrecks(MeshBuilder b, int count, int seed)
+    {
+        var chance = new Random(seed);
+        b.Slab(Hollow, 0, 0, 0, 3.7f, count * WreckHeight - .4f, 1.4f);     // nobody sees through between them
+        for (int i = 0; i < count; i++)
+            using (b.Place(chance.Between(-.08f, .08f), i * WreckHeight, 0, i * 180 + chance.Between(-3, 3), 0, chance.Between(-2, 2)))
+                Wreck(b, CarPaint(seed + i), .3f);
+    }
+
+    /// A car under a magnet, on a rope of that length below the origin.
+    public static void Catch(MeshBuilder b, float rope)
+    {
+        b.Paint = Hollow;
+        b.Strut(default, new(0, -rope, 0), .05f);
+        using (b.Place(0, -rope, 0)) b.Drum(Tread, Palette.Yellow, .9f, .45f, 12);
+        using var hanging = b.Place(0, -rope - 1.1f, 0, 0, 0, 6);
+        Wreck(b, Sky, .62f);
+        b.BothSides(way => b.RoadWheel(Ivory, 1.3f, 0, -.92f, .36f, .24f));
+    }
+
+    static void Wreck(MeshBuilder b, Paint paint, float roof)
+    {
+        float top = .5f + roof;
+        b.Profile(paint, 1.76f, [new(-2.05f, .04f), new(2.05f, .04f), new(2.08f, .42f), new(1, .54f), new(-2, .56f)], .05f);
+        b.Profile(Pane, 1.56f, [new(-1.5f, .5f), new(1, .5f), new(.55f, top - .05f), new(-1.15f, top - .05f)]);
+        b.Slab(paint, -.3f, top - .06f, 0, 1.8f, .07f, 1.62f);
+        b.Slab(paint, -.25f, .5f, 0, .14f, roof - .05f, 1.6f);
+        b.BothSides(way =>
+        {
+            foreach (int end in LeftAndRight) b.Arch(Hollow, end * 1.3f, .06f, -.89f, .72f, .38f);
+            b.Decal(Rust, -.89f, [new(-.7f, .1f), new(.4f, .1f), new(.1f, .26f), new(-.5f, .34f)]);
+        });
+        using var nose = b.Place(2.09f, 0, 0, -90);
+        b.Patch(Hollow, 0, .16f, 0, .9f, .2f);
+        foreach (int side in LeftAndRight) b.Spot(Ivory, side * .64f, .27f, 0, .11f, 6);
+    }
+
+    /// Cars pressed into blocks, layer on layer, and strapped.
+    public static void Bales(MeshBuilder b, Vector3 size, int seed)
+    {
+        var chance = new Random(seed);
+        int layers = (int)MathF.Round(size.Y / .6f);
+        float width = size.X / 2, height = size.Y / layers;
+        for (int layer = 0; layer < layers; layer++)
+            foreach (int side in LeftAndRight)
+                using (b.Place(side * width / 2, layer * height, 0, chance.Between(-3, 3)))
+                    Bale(b, new(width - .03f, height, size.Z - .04f), chance);
+    }
+
+    static void Bale(MeshBuilder b, Vector3 size, Random chance)
+    {
+        var paint = CarPaint(chance.Next(7)).Tint(.9f);
+        b.Chunk(paint, 0, 0, 0, size.X, size.Y, size.Z, .96f);
+        int folds = chance.Next();
+        b.BothSides(way =>
+        {
+            var fold = new Random(folds + way);
+            for (int i = 0; i < (b.Coarse ? 3 : 7); i++)
+            {
+                var ink = (i % 3) switch { 0 => paint.Tint(.55f), 1 => CarPaint(fold.Next(7)), _ => Rust };
+                Vector2 at = new(fold.Between(-.2f, .2f) * size.X, fold.Between(.25f, .75f) * size.Y);
+                b.Decal(ink, -size.Z / 2 - .004f - i * .002f,
+                    [at - new Vector2(.26f, fold.Between(-.1f, .1f)), at + new Vector2(.26f, 0), at + new Vector2(0, fold.Between(.06f, .13f))]);
+            }
+            foreach (int side in LeftAndRight) b.Patch(Tread, side * size.X * .3f, .02f, -size.Z / 2 - .022f, .04f, size.Y - .04f);
+        });
+    }
+
+    /// A hill of sheet metal, pipes and car bodies.
+    public static void Heap(MeshBuilder b, Vector3 size, int seed)
+    {
+        var chance = new Random(seed);
+        b.Paint = Rust.Tint(.8f);
+        b.Loft([Level(0), Level(.35f), Level(.7f), Level(1)], 12, closeStart: false);
+        for (int i = 0; i < 60; i++)
+        {
+            var ring = Level(chance.Between(.25f, 1));
+            var way = Around(chance.Between(-.1f, .6f), 1);     // the side towards z: nobody sees the other
+            using var lying = b.Place(way.X * ring.Rx, ring.Y, way.Y * ring.Rz, chance.Next(360), chance.Between(-30, 30), chance.Between(-30, 30));
+            var paint = i % 3 == 0 ? Rust : CarPaint(i).Tint(.85f);
+            if (i % 15 == 1) Wreck(b, paint, .45f);
+            else if (i % 6 == 0) b.Slab(Zinc, 0, 0, 0, .2f, chance.Between(1.2f, 2.4f), .2f);
+            else if (i % 6 == 2) b.Disc(Tread, 0, .4f, .6f, 8);
+            else b.Slab(paint, 0, -.2f, 0, chance.Between(1, 2.4f), chance.Between(.2f, .8f), chance.Between(.7f, 1.4f));
+        }
+
+        Ring Level(float share) => new(share * size.Y, (1.08f - share) * size.X / 2, (1.08f - share) * size.Z / 2);
+    }
+}
