@@ -79,14 +79,6 @@ static class RepairKit
             for (int i = 2; i < outline.Length; i++) b.Triangle(first, first + i - 1, first + i);
         }
 
-        /// A round patch of paint that faces -z.
-        public void Spot(Paint paint, float x, float y, float z, float radius, int corners = 10)
-        {
-            var outline = new Vector2[corners];
-            for (int i = 0; i < corners; i++) outline[i] = new Vector2(x, y) + Around(i, corners) * radius;
-            b.Decal(paint, z, outline);
-        }
-
         /// A wheel that shows its rim to -z, by the middle of that side.
         public void RoadWheel(Paint rim, float x, float y, float z, float radius, float width)
         {
