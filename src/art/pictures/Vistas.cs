@@ -62,6 +62,8 @@ public static class Vistas
             Disc(x + cos * along - sin * across, y + sin * along + cos * across, radius);
     }
 
+    static FlatShape Airscrew(float x, float y) => Any(Line(x - 6, y - 4, x + 6, y + 4, 1.2f), Line(x + 4, y - 6, x - 4, y + 6, 1.2f));
+
     static FlatShape Board(float x, float ground, float radius) =>
         Any(Disc(x, ground - radius * 2.4f, radius), Box(x - radius * .12f, ground - radius * 1.5f, radius * .24f, radius * 1.6f));
 
@@ -130,19 +132,34 @@ public static class Vistas
         P(0x34363E, Rows(Poly(9, 55, 22, 55, 23, 80, 8, 80), 2, 15), Box(6, 78, 34, 5)),
         P(0x16161E, Box(-2, 80, 30, 12, 1), Rows(Poly(122, 83, 134, 83, 135.4f, 90, 120.6f, 90), 3, 15))),
 
-    Repairyard = new(0x1F4A56, 0x9CD4D0,
-        Light(0xE8FFF8, .7f, 40, Disc(70, 62, 5)),
-        P(0x6FA9AA, Blocks(66, 0, 20, 16, 24, 14, 24, 96, 18, 18, 118, 14, 28, 136, 24, 14)),
-        P(0x3E7078, Line(112, 70, 112, 18, 2), Line(112, 20, 60, 20, 2), Line(112, 20, 130, 22, 2), Line(112, 12, 68, 20, .8f),
-            Line(112, 12, 130, 22, .8f), Line(112, 18, 112, 11, 1.4f), Line(74, 20, 74, 44, .7f), Box(126, 21, 7, 6)),
-        P(0xE8A83C, Box(67, 44, 14, 8, 1)),
-        P(0x2C525C, Poly(0, 72, 0, 38, 8, 30, 20, 26, 32, 26, 44, 30, 52, 38, 52, 72)),
-            P(0x14303A, Box(7, 44, 38, 30)), P(0xB8F0E8, Rows(Box(10, 46, 5, 2), 4, 8.4f)),
-        P(0x24434C, Land(0, 72, 60, 70, 120, 71, 160, 70)),
-        P(0x4F7A50, Poly(84, 68, 90, 60, 122, 60, 132, 68, 128, 75, 88, 75),
-            Poly(96, 60, 99, 53, 114, 53, 118, 60), Line(98, 56, 76, 54, 1.8f)),
-        P(0x101F26, Rows(Disc(92, 74, 3.6f), 5, 8), Line(90, 78, 126, 78, 1.6f),
-            Land(0, 82, 60, 80, 120, 81, 160, 79), Box(14, 70, 12, 13, 1), Box(28, 75, 9, 8, 1))),
+    Repairyard = new(0x4C94D4, 0xF4F0D8,
+        Light(0xFFF4D0, .9f, 32, Disc(148, 30, 6)), P(0xFFFCE8, Disc(148, 30, 6)),
+        P(0xA4C49C, Land(0, 52, 30, 48, 100, 56, 128, 48, 160, 52)),
+        P(0x6C9C60, Rows(Fir(131, 66, 19), 5, 7)),                                                          // trees
+        P(0x3C8088, Poly(-2, 66, -2, 41, 14, 37, 30, 36, 46, 37, 62, 41, 74, 47, 74, 66)),                  // the hangar
+        P(0xDCD4BC, Poly(-2, 66, -2, 43, 14, 39, 30, 38, 46, 39, 62, 43, 73, 48.4f, 73, 66)),
+        P(0xB0BCB4, Box(-2, 50, 75, 16)), P(0x6C98B0, Rows(Box(1, 53, 5, 3.4f), 10, 7.2f)),
+        P(0xC4B8A0, Land(0, 65, 160, 65)), P(0x8894A0, Poly(14, 73, 68, 70, 92, 70, 136, 73, 90, 76, 66, 76)),
+        P(0xE4B440, Poly(79.4f, 72, 80.6f, 72, 82, 92, 78, 92)),
+        P(0xE8AC30, Line(153, 66, 153, 3, 2.4f), Line(164, 10, 112, 10, 1.8f), Line(153, 2, 122, 9.4f, .5f)),      // the crane
+        P(0x34383E, Line(125, 11, 125, 44, .5f)),
+        P(0xF0A828, Poly(78.2f, 38, 79.2f, 11, 80.8f, 11, 81.8f, 38)), P(0xB8C4CC, Line(62, 31, 98, 31, 1.4f)),    // the aircraft
+        P(0xE8AC30, Rows(Any(Line(30, 40, 30, 68, 1.2f), Line(30, 54, 25, 69, .9f), Line(30, 54, 35, 69, .9f)), 2, 106)),
+        P(0xECECE4, Poly(12, 36, 80, 36.6f, 148, 36, 148, 37.6f, 80, 42, 12, 37.6f)),
+        P(0xF0A828, Box(11, 35.8f, 8, 2.2f, 1), Box(141, 35.8f, 8, 2.2f, 1)),
+        P(0x2C7088, Disc(44, 42, 3.4f), Disc(61, 42.6f, 3.4f), Disc(99, 42.6f, 3.4f), Disc(125, 47, 3.4f)),
+        P(0x34383E, Airscrew(44, 42), Airscrew(61, 42.6f), Airscrew(99, 42.6f), Airscrew(125, 47)),
+        P(0xF0A828, Disc(44, 42, 1.4f), Disc(61, 42.6f, 1.4f), Disc(99, 42.6f, 1.4f), Disc(125, 47, 1.4f)),
+        P(0xD0A848, Box(73, 60, 14, 12, .5f)), P(0x34383E, Rows(Poly(75, 69, 77, 69, 75.6f, 71.4f, 73.6f, 71.4f), 3, 4.4f)),
+        P(0xB8C4CC, Disc(80, 49, 11.4f), Box(65, 52, 30, 7, 3.5f)), P(0xF4F4EC, Disc(80, 47.4f, 10.6f)),
+        P(0x2C7088, Box(69, 49, 22, 2)), P(0xF0A828, Box(69.4f, 51, 21.2f, 1.8f)),
+        P(0x30485C, Rows(Box(73, 41.4f, 3.1f, 3.4f, .6f), 4, 3.65f), Disc(80, 52, 4.4f)),
+        P(0xF0B02C, Rows(Poly(9, 82, 11, 82, 13, 88, 7, 88), 2, 22)),                                       // a bus on stands
+        P(0xE4E0D0, Box(-4, 62, 52, 14, 3)), P(0x68A890, Box(-4, 72, 52, 11, .6f)), P(0x3C5C70, Rows(Box(0, 65, 6.4f, 5.4f, .6f), 6, 7.8f)),
+        P(0x34383E, Disc(39, 82, 4.4f)), P(0xE4E0D0, Disc(39, 82, 2.2f)),
+        P(0x30485C, Rows(Poly(128, 71, 132, 67.6f, 146, 67.6f, 151, 71), 1, 0, 3, 7)),                      // flattened cars
+        P(0xD8B04C, Box(121, 70.6f, 38, 4.4f, 1.4f)), P(0x6094C0, Box(119, 77.6f, 38, 4.4f, 1.4f)), P(0x9C744C, Box(122, 84.6f, 38, 6, 1.4f)),
+        P(0x34383E, Rows(Box(101, 78, 12, 3.8f, 1.8f), 1, 0, 3, 4), Rows(Box(127, 72.4f, 6, 2.8f, 1.4f), 2, 20, 3, 7))),
 
     Freighter = new(0x3C80C8, 0xE4F0EC,
         Light(0xFFF6DC, .8f, 30, Disc(20, 16, 6)), P(0xFFFCEC, Disc(20, 16, 6)),

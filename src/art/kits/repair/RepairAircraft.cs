@@ -12,7 +12,7 @@ static class RepairAircraft
     const float WingHeight = 6.5f, HalfSpan = 17.5f;
 
     static readonly Paint
-        white = Ivory with { Rgb = 0xE4E4DC, Gloss = .5f, Rough = .2f },
+        white = Ivory with { Rgb = 0xD8D8D0, Gloss = .5f, Rough = .2f },
         metal = white with { Rgb = 0xB8C4CC },
         livery = white with { Rgb = 0xF0A828 },
         stripe = white with { Rgb = 0x2C7088 };
@@ -75,10 +75,10 @@ static class RepairAircraft
     // Rows count from the keel (0) to the spine (9) on both sides.
     static Paint Panel(int frame, int sector) => (frame, Math.Min(sector, Sectors - 1 - sector)) switch
     {
-        ( < Radome, _) => Tread,
+        (< Radome, _) => Tread,
         (Cockpit, >= 6) => Pane,
         (Cockpit + 1, 6) => Pane,
-        (12 or 13, >= 3 and <= 6) or (7, 1 or 2) or (15, 2 or 3) => Primer,
+        (12 or 13, >= 3 and <= 6) or (7, 1 or 2) => Primer,
         (_, 4) => stripe,
         (_, 3) => livery,
         (_, < 3) => metal.Tint(frame % 2 == 0 ? 1 : .93f),

@@ -11,9 +11,9 @@ static class RepairBuildings
     const float Length = 54;
 
     static readonly Paint
-        plaster = Palette.WallHigh with { Rgb = 0xD0CCBC },
-        sheet = Zinc with { Rgb = 0xA4B8BC, Rough = .2f },
-        window = Pane with { Rgb = 0x6C98B0 };
+        plaster = Palette.WallHigh with { Rgb = 0xBCB4A0 },
+        sheet = Zinc with { Rgb = 0xA4ACA4, Rough = .2f },
+        window = Pane with { Rgb = 0x507890 };
 
     public static void Hangar(MeshBuilder b)
     {
@@ -29,8 +29,8 @@ static class RepairBuildings
         b.Slab(plaster, 0, 0, 5.1f, Length, Door + .8f, 10);
         b.Slab(Petrol, 0, Door, -.2f, Length, .6f, .6f);
         b.Words(Petrol, "AIR + ROAD REPAIR", 0, 10.6f, -.05f, 1.7f);
-        b.Spot(Butter, 0, 13.7f, -.05f, 1.35f, 16);
-        b.Words(Petrol, "3", 0, 13.7f, -.1f, 1.4f);
+        b.Spot(Petrol, 0, 13.7f, -.05f, 1.35f, 16);
+        b.Words(Butter, "3", 0, 13.7f, -.1f, 1.4f);
 
         static float Roof(float x) => Door + .8f + 7 * (1 - x * x / (Length * Length / 4));
     }
@@ -80,10 +80,11 @@ static class RepairBuildings
         for (float x = (Sheet - Length) / 2; x < Length / 2; x += Sheet)
         {
             bool gate = MathF.Abs(x) < 3 * Sheet;
-            var paint = (gate ? Butter : chance.Next(4) == 0 ? Mint : sheet).Tint(chance.Between(.92f, 1.08f));
+            var leftOver = chance.Next(7) switch { 0 => Mint, 1 => Sky.Tint(1.15f), _ => plaster };
+            var paint = (gate ? Butter : leftOver).Tint(chance.Between(.92f, 1.08f));
             float height = gate ? 3 : chance.Between(2.9f, 3.2f);
             b.Screen(paint, x, 0, Sheet, height);
-            for (int rib = -1; rib <= 1; rib++) b.Patch(paint.Tint(.86f), x + rib * .5f, 0, -.015f, .12f, height);
+            foreach (int rib in LeftAndRight) b.Patch(paint.Tint(.86f), x + rib * Sheet / 4, 0, -.015f, .12f, height);
         }
         for (float x = -Length / 2; x <= Length / 2; x += 3 * Sheet)
             b.Slab(Petrol, x, 0, -.02f, .2f, MathF.Abs(x) == 3 * Sheet ? 6.4f : 3.3f, .2f);

@@ -11,11 +11,11 @@ static class RepairGrounds
     const float Half = 36, Tile = 3, Coat = .012f;
 
     static readonly Paint
-        slab = Palette.Floor with { Rgb = 0x94948C, Rough = .45f },
+        slab = Palette.Floor with { Rgb = 0x8C887C, Rough = .3f },
         yellow = slab with { Rgb = 0xD8AC40 },
         white = slab with { Rgb = 0xC8C8BC },
         green = slab with { Rgb = 0x6C908C },
-        leaves = Palette.Concrete with { Rgb = 0x6C9448 };
+        leaves = Palette.Concrete with { Rgb = 0x62843E };
 
     public static void Apron(MeshBuilder b)
     {
@@ -76,7 +76,7 @@ static class RepairGrounds
     public static void Poplars(MeshBuilder b, float length, int seed)
     {
         var chance = new Random(seed);
-        for (float x = -length / 2; x <= length / 2; x += chance.Between(3.6f, 5.4f))
+        for (float x = -length / 2; x <= length / 2; x += chance.Between(4.4f, 6.4f))
             using (b.Place(x, 0, chance.Between(-1, 1), chance.Next(360), scale: chance.Between(.8f, 1.15f)))
             {
                 b.Shell(Palette.WoodDark, 0, .3f, 4.4f, .2f, 6);
@@ -85,7 +85,7 @@ static class RepairGrounds
                     var lean = Around(tuft * 2, 5) * (.6f - tuft * .15f);
                     float y = 3.4f + tuft * 1.7f, radius = 1.5f - tuft * .2f;
                     b.Paint = leaves.Tint(.85f + tuft * .09f);
-                    b.Loft([Tuft(0, .3f), Tuft(1.1f, 1), Tuft(2.6f, .8f), Tuft(4, .02f)], b.Coarse ? 10 : 7, closeStart: false, closeEnd: false);
+                    b.Loft([Tuft(0, .3f), Tuft(1.1f, 1), Tuft(2.6f, .8f), Tuft(4, .02f)], b.Coarse ? 10 : 6, closeStart: false, closeEnd: false);
 
                     Ring Tuft(float up, float share) => new(y + up, radius * share, radius * share, lean.X, lean.Y);
                 }
@@ -103,9 +103,9 @@ static class RepairGrounds
         {
             var at = Around(i, 11) * chance.Between(190, 240);
             float height = chance.Between(28, 50);
-            b.Paint = leaves.Tint(chance.Between(.8f, 1.1f));
+            b.Paint = leaves with { Rgb = i % 2 == 0 ? 0x4C7058u : 0x647C4Cu };
             using (b.Place(at.X, 0, at.Y))
-                b.Loft([new(0, 105, 105), new(height * .65f, 52, 52), new(height * .93f, 24, 24), new(height, 1, 1)], 18, 0, closeStart: false);
+                b.Loft([new(0, 105, 105), new(height * .65f, 52, 52), new(height * .93f, 24, 24), new(height, 0, 0)], 12, closeStart: false);
         }
     }
 }

@@ -7,15 +7,15 @@ namespace Art;
 static class RepairKit
 {
     public static readonly Paint
-        Mint = Palette.Teal with { Rgb = 0x74B09C, Rough = .4f },
-        Sky = Mint with { Rgb = 0x6C9CC4 },
-        Butter = Mint with { Rgb = 0xDCBC64 },
-        Ivory = Mint with { Rgb = 0xD8D4C4 },
+        Mint = Palette.Teal with { Rgb = 0x68A088, Rough = .4f },
+        Sky = Mint with { Rgb = 0x608CB0 },
+        Butter = Mint with { Rgb = 0xD0A848 },
+        Ivory = Mint with { Rgb = 0xC8C4B4 },
         Primer = Mint with { Rgb = 0xA4B068 },
-        Zinc = Mint with { Rgb = 0x98A4A8 },
-        Petrol = Mint with { Rgb = 0x3C7C88 },
-        Rust = Palette.Concrete with { Rgb = 0x8C7058 },
-        Tread = Palette.Rubber with { Rgb = 0x42464C },
+        Zinc = Mint with { Rgb = 0x909898 },
+        Petrol = Mint with { Rgb = 0x3C7078 },
+        Rust = Palette.Concrete with { Rgb = 0x9C7854, Rough = .45f },
+        Tread = Palette.Rubber with { Rgb = 0x4C4E52 },
         Hollow = Palette.Rubber with { Rgb = 0x2C343C },
         Pane = new(0x3C5C70, .9f);
 
@@ -85,8 +85,8 @@ static class RepairKit
             b.Paint = Tread;
             using (b.Place(x, y, z, 0, 90)) b.Loft([new(0, radius, radius), new(width, radius, radius)], 12, closeStart: false, closeEnd: false);
             b.Spot(Tread, x, y, z, radius, b.Coarse ? 6 : 12);
-            b.Spot(rim, x, y, z - .015f, radius * .56f, b.Coarse ? 6 : 8);
-            if (!b.Coarse) b.Spot(Hollow, x, y, z - .03f, radius * .2f, 5);
+            b.Spot(rim, x, y, z - .015f, radius * .56f, b.Coarse ? 6 : 12);
+            if (!b.Coarse) b.Spot(Hollow, x, y, z - .03f, radius * .2f, 8);
         }
     }
 

@@ -34,7 +34,7 @@ static class RepairScrap
     static void Wreck(MeshBuilder b, Paint paint, float roof)
     {
         float top = .5f + roof;
-        b.Profile(paint, 1.76f, [new(-2.05f, .04f), new(2.05f, .04f), new(2.08f, .42f), new(1, .54f), new(-2, .56f)], .05f);
+        b.Profile(paint, 1.76f, [new(-2.05f, .04f), new(2.05f, .04f), new(2.08f, .42f), new(1, .54f), new(-2, .56f)]);
         b.Profile(Pane, 1.56f, [new(-1.5f, .5f), new(1, .5f), new(.55f, top - .05f), new(-1.15f, top - .05f)]);
         b.Slab(paint, -.3f, top - .06f, 0, 1.8f, .07f, 1.62f);
         b.Slab(paint, -.25f, .5f, 0, .14f, roof - .05f, 1.6f);
@@ -48,53 +48,45 @@ static class RepairScrap
         foreach (int side in LeftAndRight) b.Spot(Ivory, side * .64f, .27f, 0, .11f, 6);
     }
 
-    /// Cars pressed into blocks, layer on layer, and strapped.
+    /// Sheet metal pressed into layers and strapped to a pallet.
     public static void Bales(MeshBuilder b, Vector3 size, int seed)
     {
+        const float Pallet = .12f;
         var chance = new Random(seed);
-        int layers = (int)MathF.Round(size.Y / .6f);
-        float width = size.X / 2, height = size.Y / layers;
+        int layers = (int)MathF.Round(size.Y / .3f);
+        float height = (size.Y - Pallet) / layers;
+        b.Slab(Palette.Wood, 0, 0, 0, size.X, Pallet, size.Z);
+        b.Slab(Hollow, 0, Pallet, 0, size.X - .24f, size.Y - .3f, size.Z - .24f);
         for (int layer = 0; layer < layers; layer++)
-            foreach (int side in LeftAndRight)
-                using (b.Place(side * width / 2, layer * height, 0, chance.Between(-3, 3)))
-                    Bale(b, new(width - .03f, height, size.Z - .04f), chance);
-    }
-
-    static void Bale(MeshBuilder b, Vector3 size, Random chance)
-    {
-        var paint = CarPaint(chance.Next(7)).Tint(.9f);
-        b.Chunk(paint, 0, 0, 0, size.X, size.Y, size.Z, .96f);
-        int folds = chance.Next();
-        b.BothSides(way =>
         {
-            var fold = new Random(folds + way);
-            for (int i = 0; i < (b.Coarse ? 3 : 7); i++)
+            float seam = chance.Between(-.25f, .25f) * size.X;
+            foreach (int side in LeftAndRight)
             {
-                var ink = (i % 3) switch { 0 => paint.Tint(.55f), 1 => CarPaint(fold.Next(7)), _ => Rust };
-                Vector2 at = new(fold.Between(-.2f, .2f) * size.X, fold.Between(.25f, .75f) * size.Y);
-                b.Decal(ink, -size.Z / 2 - .004f - i * .002f,
-                    [at - new Vector2(.26f, fold.Between(-.1f, .1f)), at + new Vector2(.26f, 0), at + new Vector2(0, fold.Between(.06f, .13f))]);
+                float end = side * (size.X / 2 - chance.Between(0, .08f));
+                b.Paint = CarPaint(chance.Next(7)).Tint(.95f) with { Rough = 1 };
+                using (b.Place((seam + end) / 2, Pallet + layer * height, 0, chance.Between(-2, 2), 0, chance.Between(-4, 4)))
+                    b.Block(0, 0, 0, MathF.Abs(end - seam), height - .02f, size.Z - chance.Between(.04f, .14f), 0, .93f, .93f);
             }
-            foreach (int side in LeftAndRight) b.Patch(Tread, side * size.X * .3f, .02f, -size.Z / 2 - .022f, .04f, size.Y - .04f);
-        });
+        }
+        foreach (int side in LeftAndRight) b.Slab(Tread, side * size.X * .3f, Pallet, 0, .06f, size.Y - Pallet + .01f, size.Z);
     }
 
     /// A hill of sheet metal, pipes and car bodies.
     public static void Heap(MeshBuilder b, Vector3 size, int seed)
     {
         var chance = new Random(seed);
-        b.Paint = Rust.Tint(.8f);
+        b.Paint = Rust.Tint(1.25f);
         b.Loft([Level(0), Level(.35f), Level(.7f), Level(1)], 12, closeStart: false);
-        for (int i = 0; i < 60; i++)
+        for (int i = 0; i < 48; i++)
         {
             var ring = Level(chance.Between(.25f, 1));
             var way = Around(chance.Between(-.1f, .6f), 1);     // the side towards z: nobody sees the other
-            using var lying = b.Place(way.X * ring.Rx, ring.Y, way.Y * ring.Rz, chance.Next(360), chance.Between(-30, 30), chance.Between(-30, 30));
-            var paint = i % 3 == 0 ? Rust : CarPaint(i).Tint(.85f);
-            if (i % 15 == 1) Wreck(b, paint, .45f);
+            var (yaw, pitch, roll) = (chance.Next(360), chance.Between(10, 40), chance.Between(-25, 25));
+            using var lying = b.Place(way.X * ring.Rx, ring.Y + .3f, way.Y * ring.Rz, yaw, pitch, roll);
+            var paint = i % 3 == 0 ? Rust : CarPaint(i).Tint(1.1f);
+            if (i % 16 == 1) Wreck(b, paint, .45f);
             else if (i % 6 == 0) b.Slab(Zinc, 0, 0, 0, .2f, chance.Between(1.2f, 2.4f), .2f);
-            else if (i % 6 == 2) b.Disc(Tread, 0, .4f, .6f, 8);
-            else b.Slab(paint, 0, -.2f, 0, chance.Between(1, 2.4f), chance.Between(.2f, .8f), chance.Between(.7f, 1.4f));
+            else b.Slab(paint, 0, -.2f, 0, chance.Between(1.4f, 3), chance.Between(.2f, .9f), chance.Between(.9f, 1.7f));
         }
 
         Ring Level(float share) => new(share * size.Y, (1.08f - share) * size.X / 2, (1.08f - share) * size.Z / 2);

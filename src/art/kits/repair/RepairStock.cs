@@ -14,9 +14,9 @@ static class RepairStock
             for (int tyre = 0; tyre < 4; tyre++)
                 using (b.Place(stack * .64f, tyre * .3f, (tyre + stack) % 2 * .025f))
                 {
-                    b.Paint = (tyre + stack) % 3 == 0 ? Ivory : Tread.Tint(1 + tyre % 2 * .2f);
+                    b.Paint = tyre == 2 ? Butter : Tread.Tint(1.1f + (tyre + stack) % 2 * .15f);
                     if (b.Coarse) b.Loft([new(0, .39f, .39f), new(.3f, .39f, .39f)], 12, 0, closeStart: false, closeEnd: tyre == 3);
-                    else b.Loft([new(0, .34f, .34f), new(.15f, .41f, .41f), new(.3f, .34f, .34f)], 9, 0, false, closeEnd: tyre == 3);
+                    else b.Loft([new(0, .34f, .34f), new(.15f, .41f, .41f), new(.3f, .34f, .34f)], 8, 0, false, closeEnd: tyre == 3);
                     if (tyre == 3)
                         using (b.Place(0, .31f, 0, 0, 90)) b.Spot(Hollow.Tint(.6f), 0, 0, 0, .21f, 8);
                 }
@@ -79,7 +79,7 @@ static class RepairStock
     /// A rack of spare wheels.
     public static void Wheels(MeshBuilder b)
     {
-        Rack(b, Zinc, .76f);
+        Rack(b, Ivory, .76f);
         b.Slab(Palette.Yellow, 0, 1.16f, 0, 2.3f, .07f, 1.16f);
         b.BothSides(way =>
         {

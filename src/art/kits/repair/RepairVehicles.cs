@@ -21,7 +21,7 @@ static class RepairVehicles
             for (int i = 0; i < 6; i++) b.Patch(i == 3 + way ? Hollow : Pane, -2.3f + i * .92f, 1.86f, Side - .01f, .78f, .66f);
             b.Patch(Zinc, 0, 1.5f, Side - .01f, 5.8f, .08f);
             b.Patch(Primer, way * -.1f, Sill + .1f, Side - .01f, 1.1f, .4f);
-            b.Words(Ivory, line, 0, 1.28f, Side - .012f, .22f);
+            b.Words(Tread, line, 0, 1.3f, Side - .012f, .24f);
             Axles(b, way, 1.9f, Side);
         });
         Front(b, 3, Width, 1.86f, 2.5f);
@@ -43,12 +43,18 @@ static class RepairVehicles
     public static void Tanker(MeshBuilder b, Paint paint, string load)
     {
         Cab(b, paint);
-        b.Paint = Zinc.Tint(1.15f);
+        b.Paint = Zinc.Tint(1.08f);
         using (b.Place(-.9f, 2, 0, 0, 0, 90)) b.Loft([Hoop(-2.1f, .8f), Hoop(-1.9f, 1), Hoop(1.9f, 1), Hoop(2.1f, .8f)], 16);
         b.Paint = paint;
         foreach (float x in (float[])[-2.5f, .7f])
             using (b.Place(x, 2, 0, 0, 0, 90)) b.Loft([Hoop(-.14f, 1.02f), Hoop(.14f, 1.02f)], 16, closeStart: false, closeEnd: false);
         b.Slab(paint, -.9f, 2.8f, 0, .7f, .16f, .7f);
+        using (b.Place(-3.02f, 0, 0, 90))
+        {
+            b.Stripes(0, Sill + .2f, .05f, Width - .2f, .3f);
+            b.Spot(paint, 0, 2, 0, .42f, 4);
+            b.Spot(Tread, 0, 2, -.015f, .14f);
+        }
         b.BothSides(way => b.Words(Petrol, load, way * -.9f, 2, Side - .012f, .42f));
 
         static Ring Hoop(float along, float size) => new(along, .84f * size, Width / 2 * size, Square: 3.2f);
@@ -57,7 +63,8 @@ static class RepairVehicles
     public static void Van(MeshBuilder b, Paint paint, string firm)
     {
         b.Profile(paint, 1.8f, [new(-2.1f, Sill), new(2.1f, Sill), new(2.1f, 1.55f), new(-2.1f, 1.55f)], .06f);
-        b.Profile(Ivory, 1.8f, [new(-2.1f, 1.55f), new(2.1f, 1.55f), new(2.06f, 2.25f), new(1.7f, 2.45f), new(-1.9f, 2.45f), new(-2.1f, 2.25f)], .1f);
+        b.Profile(Ivory, 1.8f,
+            [new(-2.1f, 1.55f), new(2.1f, 1.55f), new(2.06f, 2.25f), new(1.7f, 2.45f), new(-1.9f, 2.45f), new(-2.1f, 2.25f)], .1f);
         b.BothSides(way =>
         {
             b.Patch(Pane, way * 1.45f, 1.68f, -.91f, .85f, .52f);
@@ -113,7 +120,7 @@ static class RepairVehicles
         foreach (int end in LeftAndRight)
         {
             b.Arch(Hollow, end * reach, Sill, side - .02f, 1.2f * size, .72f * size);
-            if (end == LeftAndRight[1]) b.RoadWheel(Ivory, end * reach, .7f, side - .07f, .48f * size, .3f);
+            if (end > 0) b.RoadWheel(Ivory, end * reach, .7f, side - .07f, .48f * size, .3f);
             else b.Spot(way > 0 ? Zinc : Rust, end * reach, .82f, side - .04f, .22f * size);
             Stand(b, end * (reach - .8f * size), side + .3f);
         }
