@@ -80,8 +80,8 @@ static class RepairBuildings
         for (float x = (Sheet - Length) / 2; x < Length / 2; x += Sheet)
         {
             bool gate = MathF.Abs(x) < 3 * Sheet;
-            var leftOver = chance.Next(7) switch { 0 => Mint, 1 => Sky.Tint(1.15f), _ => plaster };
-            var paint = (gate ? Butter : leftOver).Tint(chance.Between(.92f, 1.08f));
+            var leftOver = chance.Next(7) switch { 0 => Mint.Tint(1.15f), 1 => sheet, _ => plaster };
+            var paint = (gate ? Mint : leftOver).Tint(chance.Between(.92f, 1.08f));
             float height = gate ? 3 : chance.Between(2.9f, 3.2f);
             b.Screen(paint, x, 0, Sheet, height);
             foreach (int rib in LeftAndRight) b.Patch(paint.Tint(.86f), x + rib * Sheet / 4, 0, -.015f, .12f, height);

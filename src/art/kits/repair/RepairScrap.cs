@@ -53,10 +53,10 @@ static class RepairScrap
     {
         const float Pallet = .12f;
         var chance = new Random(seed);
-        int layers = (int)MathF.Round(size.Y / .3f);
+        int layers = (int)MathF.Round(size.Y / .36f);
         float height = (size.Y - Pallet) / layers;
         b.Slab(Palette.Wood, 0, 0, 0, size.X, Pallet, size.Z);
-        b.Slab(Hollow, 0, Pallet, 0, size.X - .24f, size.Y - .3f, size.Z - .24f);
+        b.Slab(Hollow, 0, Pallet, 0, size.X - .24f, size.Y - .2f, size.Z - .24f);
         for (int layer = 0; layer < layers; layer++)
         {
             float seam = chance.Between(-.25f, .25f) * size.X;
@@ -77,7 +77,7 @@ static class RepairScrap
         var chance = new Random(seed);
         b.Paint = Rust.Tint(1.25f);
         b.Loft([Level(0), Level(.35f), Level(.7f), Level(1)], 12, closeStart: false);
-        for (int i = 0; i < 48; i++)
+        for (int i = 0; i < 44; i++)
         {
             var ring = Level(chance.Between(.25f, 1));
             var way = Around(chance.Between(-.1f, .6f), 1);     // the side towards z: nobody sees the other

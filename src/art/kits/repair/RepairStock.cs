@@ -26,10 +26,10 @@ static class RepairStock
     public static void Motor(MeshBuilder b, Paint paint)
     {
         b.Slab(Palette.Wood, 0, 0, 0, 2, .16f, .8f);
-        b.Chunk(paint, -.05f, .16f, 0, 1.6f, .8f, .66f);
+        b.Slab(paint, -.05f, .16f, 0, 1.6f, .8f, .66f);
         b.Chunk(Zinc.Tint(1.15f), -.05f, .96f, 0, 1.56f, .24f, .6f, .96f, .8f);
         b.Slab(Tread, .88f, .16f, 0, .2f, 1.04f, .78f);                     // the radiator
-        using (b.Place(-.82f, .6f, 0, 0, 0, 90)) b.Disc(Zinc, 0, .18f, .38f, 10);
+        using (b.Place(-.82f, .6f, 0, 0, 0, 90)) b.Disc(Zinc, 0, .18f, .38f, 8);
         b.BothSides(way =>
         {
             b.Paint = Rust;
@@ -62,16 +62,17 @@ static class RepairStock
     /// A rack hung with salvaged car doors.
     public static void Doors(MeshBuilder b, int seed)
     {
-        Rack(b, Palette.Wood.Tint(.9f), 1.06f);
+        Rack(b, Palette.WoodDark.Tint(1.15f), 1.08f);
         b.BothSides(way =>
         {
             for (int i = 0; i < 4; i++)
                 using (b.Place(i % 2 * 1.1f - .55f, .2f + i / 2 * 1.1f, -.56f))
                 {
                     var paint = CarPaint(seed + i + 2 * way + 2);
-                    b.Profile(paint, .06f, [new(-.48f, 0), new(.48f, 0), new(.48f, .96f), new(-.1f, .96f), new(-.48f, .52f)]);
-                    b.Decal(Pane, -.04f, [new(-.36f, .54f), new(.41f, .54f), new(.41f, .89f), new(-.06f, .89f)]);
-                    b.Patch(Hollow, .3f, .4f, -.04f, .16f, .04f);
+                    b.Patch(Hollow, 0, -.06f, -.01f, 1.02f, .07f);          // the rail that it stands on
+                    b.Decal(paint, -.01f, [new(-.48f, .01f), new(.48f, .01f), new(.48f, .96f), new(-.1f, .96f), new(-.48f, .52f)]);
+                    b.Decal(Pane, -.025f, [new(-.36f, .54f), new(.41f, .54f), new(.41f, .89f), new(-.06f, .89f)]);
+                    b.Patch(Hollow, .3f, .4f, -.025f, .16f, .04f);
                 }
         });
     }
@@ -94,18 +95,18 @@ static class RepairStock
         foreach (int side in LeftAndRight)
             using (b.Place(side * 1.16f, 0, 0, side * -90))
             {
-                b.Chunk(Petrol, 0, 0, 0, 1.2f, 2.4f, .08f);
+                b.Slab(Petrol, 0, 0, 0, 1.2f, 2.4f, .08f);
                 b.Stripes(0, .2f, -.05f, 1, .25f);
-                b.Words(Ivory, "PARTS", 0, 1.8f, -.05f, .18f);
+                b.Words(Ivory, "7", 0, 1.75f, -.05f, .45f);
             }
     }
 
     /// A pump house of 2.4 m each way, whose ram reaches up to that height.
     public static void Jack(MeshBuilder b, float height, string number)
     {
-        b.Chunk(Palette.Concrete, 0, 0, 0, 2.4f, .5f, 2.4f);
+        b.Slab(Palette.Concrete, 0, 0, 0, 2.4f, .5f, 2.4f);
         b.Chunk(Butter, 0, .5f, 0, 2.32f, 1.7f, 2.32f);
-        b.Chunk(Petrol, 0, 2.2f, 0, 2.4f, .2f, 2.4f);
+        b.Slab(Petrol, 0, 2.2f, 0, 2.4f, .2f, 2.4f);
         foreach (int turn in FoundryKit.AllRound)
             using (b.Place(0, 0, 0, turn))
             {
