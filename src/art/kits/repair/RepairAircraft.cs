@@ -107,7 +107,8 @@ static class RepairAircraft
     {
         (float From, float To, Paint Paint)[] sections =
         [
-            (0, 3.5f, white), (3.5f, 7.5f, metal), (7.5f, 11.5f, side > 0 ? Primer : white), (11.5f, 15.4f, metal), (15.4f, HalfSpan, livery),
+            (0, 3.5f, white), (3.5f, 7.5f, metal), (7.5f, 11.5f, side > 0 ? Primer : white),
+            (11.5f, 15.4f, metal), (15.4f, HalfSpan, livery),
         ];
         foreach (var (from, to, paint) in sections) Aerofoil(b, paint, Spar(from), Chord(from), Spar(to), Chord(to));
 

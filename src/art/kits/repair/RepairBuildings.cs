@@ -23,7 +23,8 @@ static class RepairBuildings
         {
             float left = i * Leaf - Length / 2, right = left + Leaf;
             b.Decal(plaster, 0, [new(left, Door), new(right, Door), new(right, Roof(right)), new(left, Roof(left))]);
-            b.Profile(Petrol, 1.6f, [new(left, Roof(left)), new(right, Roof(right)), new(right, Roof(right) + .8f), new(left, Roof(left) + .8f)]);
+            b.Profile(Petrol, 1.6f,
+                [new(left, Roof(left)), new(right, Roof(right)), new(right, Roof(right) + .8f), new(left, Roof(left) + .8f)]);
             using (b.Place(left + Leaf / 2, 0, 0)) DoorLeaf(b, Leaf, Door, i is < 2 or >= Leaves - 2 ? plaster : sheet);
         }
         b.Slab(plaster, 0, 0, 5.1f, Length, Door + .8f, 10);
@@ -52,10 +53,11 @@ static class RepairBuildings
         for (int i = 0; i < trades.Length; i++)
             using (b.Place((i + .5f) * bay - Length / 2, 0, 0))
             {
-                using (b.Place(0, 0, 4.05f)) b.Profile(plaster, 8, [new(-bay / 2, 0), new(bay / 2, 0), new(bay / 2, 8.4f), new(-bay / 2, 5.8f)]);
+                using (b.Place(0, 0, 4.05f))
+                    b.Profile(plaster, 8, [new(-bay / 2, 0), new(bay / 2, 0), new(bay / 2, 8.4f), new(-bay / 2, 5.8f)]);
                 b.Profile(Petrol, .7f, [new(-bay / 2, 5.8f), new(bay / 2, 8.4f), new(bay / 2, 8.75f), new(-bay / 2, 6.15f)]);
                 b.Patch(Mint.Tint(.85f), 0, 0, .02f, bay, 1.3f);
-                b.Slab(Palette.Concrete, bay / 2, 0, 0, .5f, 8.4f, .3f);
+                b.Slab(plaster.Tint(.85f), bay / 2, 0, 0, .5f, 8.4f, .3f);
                 b.Spot(Petrol, 2.4f, 6.6f, .02f, .7f, 12);
                 b.Spot(window, 2.4f, 6.6f, -.01f, .56f, 12);
                 Shutter(b, i % 2 == 0 ? Sky : sheet);

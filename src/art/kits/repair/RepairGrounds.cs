@@ -85,7 +85,8 @@ static class RepairGrounds
                     var lean = Around(tuft * 2, 5) * (.6f - tuft * .15f);
                     float y = 3.4f + tuft * 1.7f, radius = 1.5f - tuft * .2f;
                     b.Paint = leaves.Tint(.85f + tuft * .09f);
-                    b.Loft([Tuft(0, .3f), Tuft(1.1f, 1), Tuft(2.6f, .8f), Tuft(4, .02f)], b.Coarse ? 10 : 6, closeStart: false, closeEnd: false);
+                    b.Loft([Tuft(0, .3f), Tuft(1.1f, 1), Tuft(2.6f, .8f), Tuft(4, .02f)],
+                        b.Coarse ? 10 : 6, closeStart: false, closeEnd: false);
 
                     Ring Tuft(float up, float share) => new(y + up, radius * share, radius * share, lean.X, lean.Y);
                 }
@@ -105,7 +106,8 @@ static class RepairGrounds
             float height = chance.Between(28, 50);
             b.Paint = leaves with { Rgb = i % 2 == 0 ? 0x4C7058u : 0x647C4Cu };
             using (b.Place(at.X, 0, at.Y))
-                b.Loft([new(0, 105, 105), new(height * .65f, 52, 52), new(height * .93f, 24, 24), new(height, 0, 0)], 12, closeStart: false);
+                b.Loft([new(0, 105, 105), new(height * .65f, 52, 52), new(height * .93f, 24, 24), new(height, 0, 0)],
+                    12, closeStart: false);
         }
     }
 }

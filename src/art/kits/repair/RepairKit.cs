@@ -83,7 +83,8 @@ static class RepairKit
         public void RoadWheel(Paint rim, float x, float y, float z, float radius, float width)
         {
             b.Paint = Tread;
-            using (b.Place(x, y, z, 0, 90)) b.Loft([new(0, radius, radius), new(width, radius, radius)], 12, closeStart: false, closeEnd: false);
+            using (b.Place(x, y, z, 0, 90))
+                b.Loft([new(0, radius, radius), new(width, radius, radius)], 12, closeStart: false, closeEnd: false);
             b.Spot(Tread, x, y, z, radius, b.Coarse ? 6 : 12);
             b.Spot(rim, x, y, z - .015f, radius * .56f, b.Coarse ? 6 : 12);
             if (!b.Coarse) b.Spot(Hollow, x, y, z - .03f, radius * .2f, 8);

@@ -75,7 +75,7 @@ static class RepairScrap
     public static void Heap(MeshBuilder b, Vector3 size, int seed)
     {
         var chance = new Random(seed);
-        b.Paint = Rust.Tint(1.25f);
+        b.Paint = Rust with { Rgb = 0x84644C, Rough = 1 };
         b.Loft([Level(0), Level(.35f), Level(.7f), Level(1)], 12, closeStart: false);
         for (int i = 0; i < 44; i++)
         {
@@ -83,7 +83,7 @@ static class RepairScrap
             var way = Around(chance.Between(-.1f, .6f), 1);     // the side towards z: nobody sees the other
             var (yaw, pitch, roll) = (chance.Next(360), chance.Between(10, 40), chance.Between(-25, 25));
             using var lying = b.Place(way.X * ring.Rx, ring.Y + .3f, way.Y * ring.Rz, yaw, pitch, roll);
-            var paint = i % 3 == 0 ? Rust : CarPaint(i).Tint(1.1f);
+            var paint = i % 3 == 0 ? Rust : CarPaint(i);
             if (i % 16 == 1) Wreck(b, paint, .45f);
             else if (i % 6 == 0) b.Slab(Zinc, 0, 0, 0, .2f, chance.Between(1.2f, 2.4f), .2f);
             else b.Slab(paint, 0, -.2f, 0, chance.Between(1.4f, 3), chance.Between(.2f, .9f), chance.Between(.9f, 1.7f));

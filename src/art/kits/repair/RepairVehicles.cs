@@ -77,7 +77,8 @@ static class RepairVehicles
 
     public static void Tank(MeshBuilder b, Paint paint, string number)
     {
-        b.Profile(Tread, Width - .1f, [new(-2.5f, Sill), new(2.4f, Sill), new(3, 1.15f), new(2.85f, 1.45f), new(-2.9f, 1.45f), new(-3, 1.1f)]);
+        b.Profile(Tread, Width - .1f,
+            [new(-2.5f, Sill), new(2.4f, Sill), new(3, 1.15f), new(2.85f, 1.45f), new(-2.9f, 1.45f), new(-3, 1.1f)]);
         b.Profile(paint, Width, [new(-3, 1.36f), new(3, 1.36f), new(2.95f, 1.7f), new(2.2f, 1.95f), new(-2.95f, 1.95f)], .06f);
         b.Chunk(paint, -.3f, 1.95f, 0, 2.7f, .8f, 2, .78f, .8f);
         b.Chunk(paint.Tint(.85f), -.6f, 2.75f, .3f, .7f, .16f, .7f);
