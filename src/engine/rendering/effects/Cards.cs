@@ -42,6 +42,8 @@ sealed class Cards
     /// Of a point that repeats every so many metres in all directions, the one that is nearest to the eye.
     public Vector3 NearestRepeat(Vector3 point, float period) => point - Vector3.Round((point - eye) / period) * period;
 
+    public bool IsAtTheLens(Vector3 point) => Vector3.DistanceSquared(point, eye) < 2;
+
     // ---- soft shapes ----
 
     /// A card around a point, turned by an angle. The colour is what it adds; `cover` 1 hides what is behind.

@@ -196,6 +196,7 @@ public sealed class Particles : Renderer, IHasCards
         var at = Vector3.Transform(start, place) + velocity * slowed - new Vector3(0, layer.Gravity * age * age / 2, 0);
 
         if (layer.Everywhere) at = cards.NearestRepeat(at, 2 * layer.Around);
+        if (layer.Everywhere && cards.IsAtTheLens(at)) return;      // a drop there would fill the picture
         float bright = 1;
         if (share < layer.Fade.From) bright = share / layer.Fade.From;
         else if (share > layer.Fade.To) bright = (1 - share) / MathF.Max(1 - layer.Fade.To, 1e-3f);
