@@ -39,7 +39,7 @@ public static class GameArt
         Sheet("Thing", typeof(Arsenal));
         Numbered("Rank", Insignias.Rank);
         Numbered("League", Insignias.League);
-        Numbered("Face", Portraits.Face);
+        Sprites.AddFamily("Face", (name, skin) => Sprites.Thing(name, Portraits.Face(name, Wardrobe.Find(skin))));
         Sprites.AddFamily("ClanGround", (name, own) => Insignias.ClanGround(Number(own)) is { } ground ? Sprites.Sign(name, ground) : null);
         Sprites.AddFamily("Vista", (name, own) =>
             Sprites.Field(typeof(Vistas), own) is Vista view

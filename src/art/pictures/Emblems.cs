@@ -48,6 +48,11 @@ public static class Emblems
         new(White, Poly(20, 6, 32, 18, 26, 18, 20, 12.4f, 14, 18, 8, 18).Grow(.6f), 1.3f),
         new(Gold, Poly(20, 17.6f, 32, 29.6f, 26, 29.6f, 20, 24, 14, 29.6f, 8, 29.6f).Grow(.6f), 1.3f)),
 
+    GoldBoost = new("More gold", 40, 40,
+        new(DeepGold, Rays(20, 20, 6, 19, 15.4f, .26f).Grow(.6f), 3),
+        new(White, Poly(20, 5, 31, 16, 25.4f, 16, 20, 11, 14.6f, 16, 9, 16).Grow(.6f), 1.3f),
+        new(Gold, Disc(20, 25, 8.4f), 2), new(DeepGold, Rays(20, 25.3f, 5, 5.4f, 2.4f).Grow(.3f), 1)),
+
     Cup = new("Season cup", 42, 40,
         new(DeepGold, Box(3, 5, 36, 15, 7).Ring(3.4f), 1.2f), new(Gold, Box(9, 2, 24, 24, 9).Or(Box(9, 2, 24, 10, 1)), 3.4f),
         new(DeepGold, Box(18, 25, 6, 8)),

@@ -2,7 +2,7 @@ using static Engine.FlatShapes;
 
 namespace Art;
 
-/// What the shop sells in bulk: boxes with a surprise, the chests of packages, heaps of gold. Sheet 120 x 96.
+/// What the shop sells in bulk: boxes with a surprise, the chests of packages, heaps of gold, materials. Sheet 120 x 96.
 public static class Goods
 {
     const float Width = 120, Height = 96;
@@ -51,6 +51,60 @@ public static class Goods
             new(Gold, Box(20, 56, 9, 36, 1), 1.6f), new(Gold, Box(91, 56, 9, 36, 1), 1.6f),
             new(Gold, Box(51, 52, 18, 22, 4), 2), new(Dark, Disc(60, 63, 3)),
         ]);
+
+    // What raises weapons, from the poorest to the best.
+    public static readonly Figure
+        Scrap = new("Scrap", Width, Height,
+        [
+            new(Leather, Poly(10, 84, 22, 30, 58, 20, 50, 48, 66, 86), 3),                          // a rusty plate
+            new(Dark, Disc(28, 40, 3).Or(Disc(22, 74, 3)).Or(Disc(46, 31, 3))),
+            new(Steel, Line(50, 70, 104, 20, 11), 3), new(Dark, Line(94, 29, 99, 24.6f, 15), 2),    // a pipe
+            new(Steel, Rays(78, 68, 9, 25, 17).And(Disc(78, 68, 22)).Grow(1).Minus(Disc(78, 68, 7)), 2.6f),   // a cog
+        ]),
+        SteelBars = new("Steel bars", Width, Height, [.. Bar(Steel, 6, 50), .. Bar(Steel, 62, 50), .. Bar(Steel, 34, 20)]),
+        FineBars = new("Bars of fine steel", Width, Height, [.. Bar(Blue, 6, 50), .. Bar(Blue, 62, 50), .. Bar(Blue, 34, 20)]),
+        Titanium = new("Titanium", Width, Height, [.. Bar(White, 6, 54), .. Bar(White, 62, 54), .. Bar(White, 34, 24), Glint(90, 24)]),
+        Meteor = new("Meteor iron", Width, Height,
+        [
+            new(Dark, Poly(18, 58, 30, 22, 66, 10, 98, 30, 104, 64, 76, 88, 36, 84).Grow(2), 9),
+            new(DeepGold, Line(36, 34, 58, 50, 4).Or(Line(58, 50, 52, 78, 4)).Or(Line(58, 50, 92, 58, 4))),   // glowing cracks
+            Glint(92, 22),
+        ]);
+
+    // What raises soldiers.
+    public static readonly Figure
+        Notes = new("Field notes", Width, Height,
+        [
+            new(Olive, Box(26, 8, 62, 82, 5), 3), new(White, Box(31, 18, 52, 66, 2), 1.4f),
+            new(Steel, Box(38, 34, 38, 3, 1).Or(Box(38, 46, 38, 3, 1)).Or(Box(38, 58, 26, 3, 1)), .6f),
+            new(Dark, Box(44, 4, 26, 17, 3), 2), new(Gold, Line(74, 80, 104, 34, 7), 2),            // clip and pencil
+        ]),
+        Film = new("Training film", Width, Height,
+        [
+            new(Dark, Box(56, 78, 54, 10, 2), 1.4f),
+            new(Steel, Disc(56, 48, 40), 4),
+            new(Dark, Disc(56, 25, 10).Or(Disc(79, 48, 10)).Or(Disc(56, 71, 10)).Or(Disc(33, 48, 10)).Or(Disc(56, 48, 4))),
+        ]),
+        Diary = new("Diary", Width, Height,
+        [
+            new(White, Box(30, 14, 64, 76, 4), 1.6f), new(Red, Box(24, 6, 68, 78, 5), 4), new(Leather, Box(24, 6, 12, 84, 4), 2),
+            new(Gold, Rays(63, 44, 5, 17, 7.4f).Grow(.7f), 2),
+        ]);
+
+    public static readonly Figure FireGrenade = new("Fire grenade", 60, Height,
+    [
+        new(Steel, Disc(47, 15, 8).Ring(3), 1), new(Dark, Box(17, 6, 24, 18, 3), 2),                // ring and fuse
+        new(Red, Box(8, 20, 44, 70, 7), 6),
+        new(Gold, Disc(30, 62, 12).Or(Poly(19, 57, 22, 43, 27, 50, 32, 32, 41, 57)), 2),            // a flame
+    ]);
+
+    static FigurePart[] Bar(Finish metal, float left, float top) =>
+    [
+        new(metal, Poly(left + 8, top, left + 44, top, left + 52, top + 28, left, top + 28).Grow(1), 3.4f),
+        new(Dark, Box(left + 17, top + 11, 18, 6, 2), .8f),     // the stamp
+    ];
+
+    static FigurePart Glint(float x, float y) => new(Gold, Rays(x, y, 4, 17, 4.4f), 1.4f);
 
     static FigurePart[] Body(Finish paint, Finish fittings, Finish mark) =>
     [

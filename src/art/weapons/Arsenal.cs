@@ -441,12 +441,6 @@ public static class Arsenal
         L(Dark, 20, 13, 22, 30, 2), L(Dark, 22, 30, 29, 48, 2),     // front groove
         P(Dark, 14, 52, 38, 47, 39, 53, 16, 57)),                   // floor plate
 
-    Ingot = new("Steel bar", 64, 40,
-        P(Steel, 6, 22, 30, 22, 35, 37, 1, 37),                                         // lower left
-        P(Steel, 34, 22, 58, 22, 63, 37, 29, 37),                                       // lower right
-        P(Steel, 20, 5, 44, 5, 49, 20, 15, 20),                                         // top
-        B(Gun, 25, 9, 14, 6, 1), B(Gun, 11, 26, 14, 6, 1), B(Gun, 39, 26, 14, 6, 1)),   // stamps
-
     Chip = new("Cartridge", 50, 50,
         B(Dark, 6, 4, 38, 42, 4),                                                       // housing
         B(Blue, 10, 8, 30, 20, 2),                                                      // label

@@ -34,8 +34,19 @@ static class Devices
     {
         ReadMouse();
         ReadKeys();
-        for (int character = GetCharPressed(); character != 0; character = GetCharPressed()) Input.FeedCharacter(character);
+        while (ReadCharacter()) { }
     }
+
+    static bool ReadCharacter()
+    {
+        int character = GetCharPressed();
+        if (character != 0) Input.FeedCharacter(character);
+        return character != 0;
+    }
+
+    // Keys and characters come in two queues. Taking a character with each key that writes one keeps their order, so that
+    // in a slow frame Enter or Backspace does not overtake the letters before it.
+    static bool Writes(KeyboardKey key) => key is < KeyboardKey.Escape or >= KeyboardKey.Kp0 and < KeyboardKey.KpEnter;
 
     static void ReadMouse()
     {
@@ -78,6 +89,7 @@ static class Devices
         }
         for (int code = GetKeyPressed(); code != 0; code = GetKeyPressed()) // holds taps that IsKeyDown never shows
         {
+            if (Writes((KeyboardKey)code)) ReadCharacter();
             if ((uint)code >= keys.Length || keys[code] == Key.None) continue;
             if (held[code]) Feed(code, false);
             Feed(code, true);   // if it is up again already, the next frame tells: until then Control holds for the key after it

@@ -39,6 +39,10 @@ public sealed partial class Call(Database players, ServerContent content, eProto
         return usn;
     }
 
+    /// Who is logged in, for calls that do not name him.
+    public long Asker => players.Get<long>($"select usn from sessions where token = {Session}") is not 0 and var usn
+        ? usn : throw new Refusal(ERR_INVALID_USER_TOKEN);
+
     /// The account in u2, whoever it belongs to. Only players who are logged in may look at others.
     public long Anybody
     {

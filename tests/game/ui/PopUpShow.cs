@@ -23,7 +23,7 @@ public static class PopUpShow
         yield return ("Ask_Guest", s => s.Boxes.Popup_GuestMessagebox(Text(10013)));
         yield return ("Ask_Training", s => s.Boxes.Popup_TrainingRetry(Util.GetIntLanguageTable(5076, 1, 25, 18)));
         yield return ("New_Weapon", s => s.Boxes.Popup_UnLockItem(Text(461), "Kestrel", "Thing/Kestrel", Pop_TwoButton.eType_pop.UnLock_Weapon));
-        yield return ("New_Character", s => s.Boxes.Popup_UnLockItem(Text(10049) + " 12", "Marta", "Face/3", Pop_TwoButton.eType_pop.UnLock_Character));
+        yield return ("New_Character", s => s.Boxes.Popup_UnLockItem(Text(10049) + " 12", "Marta", "Face/Scout", Pop_TwoButton.eType_pop.UnLock_Character));
         yield return ("New_Mode", s => s.Boxes.Popup_UnLockItem(Text(10049) + " 12", Text(21013), "Mode_pop4", Pop_TwoButton.eType_pop.UnLock_Mode));
         yield return ("New_Map", s => s.Boxes.Popup_UnLockItem(Text(10049) + " 12", Text(31566), "Map_Freighter", Pop_TwoButton.eType_pop.UnLock_Map));
 

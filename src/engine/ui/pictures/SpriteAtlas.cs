@@ -10,6 +10,7 @@ namespace Engine;
 ///   T_i_Cash = Emblem/Jewel
 ///   Badge_{1..9} 40x40 = Disc Ember + "{n}" Paper 10 10 80 80
 /// {1..9} in the name makes a sprite for each number, which {n} stands for in the layers; {01..12} keeps two digits.
+/// {Small,Large} in the name makes the same sprite under each word.
 public sealed class SpriteAtlas : DataAsset
 {
     readonly Dictionary<string, SpriteRecipe> recipes = new(StringComparer.Ordinal);
@@ -63,6 +64,11 @@ public sealed class SpriteAtlas : DataAsset
         if (head.LastIndexOf(' ') is > 0 and var blank) (name, size) = (head[..blank].Trim(), head[(blank + 1)..]);
         int open = name.IndexOf('{'), dots = name.IndexOf("..", StringComparison.Ordinal), close = name.IndexOf('}');
         if (open < 0) { Put(name, SpriteRecipe.Parse(size, layers)); return; }
+        if (close > open && name[(open + 1)..close].Split(',') is { Length: > 1 } words)
+        {
+            foreach (string word in words) Put(name[..open] + word + name[(close + 1)..], SpriteRecipe.Parse(size, layers));
+            return;
+        }
         if (dots < open || close < dots || !int.TryParse(name.AsSpan(open + 1, dots - open - 1), out int first)
             || !int.TryParse(name.AsSpan(dots + 2, close - dots - 2), out int last))
             throw new FormatException($"'{name}' has no range like {{1..9}}.");

@@ -11,6 +11,8 @@ public sealed class ContentLine : Component
     {
         var item = GameFactory.FindItem(itemcode);
         Object.Active = item != null && pieces > 0;
-        if (item != null) (picture.SpriteName, title.Text, count.Text) = (item.itemimage, item.strRepresentName, pieces.ToString("N0"));
+        if (item == null) return;
+        (picture.SpriteName, title.Text) = (item.itemimage, item.strRepresentName);
+        count.Text = item.usetype == EDurationType.P ? ShopRows.Period(pieces * item.usetime) : pieces.ToString("N0");
     }
 }

@@ -16,8 +16,9 @@ public static class ShopRows
 
     // How much of it is sold: pieces, or a period. One piece needs no words.
     public static string Amount(this ovShopInfo row) =>
-        Util.IsExpiryItem(row.strItemCode) ? Util.GetSeasonalItemTime(row.iItemCount).Trim('(', ')')
-        : row.iItemCount > 1 ? $"x {row.iItemCount:N0}" : "";
+        Util.IsExpiryItem(row.strItemCode) ? Period(row.iItemCount) : row.iItemCount > 1 ? $"x {row.iItemCount:N0}" : "";
+
+    public static string Period(int hours) => Util.GetSeasonalItemTime(hours).Trim('(', ')');
 
     // The colour of an item's grade.
     public static string Ground(this ovItemInfo? item) => item == null || item.itemgradecolor == "" ? "Color_Gray" : item.itemgradecolor;

@@ -111,7 +111,7 @@ static partial class ClanProtocols
     static string Clean(Call call, int parameter)
     {
         string text = call.Text(parameter);
-        Call.Need(text.Length <= 300, ERR_CLAN_ARG_ERROR);
+        Call.Need(text.Length <= 300 && UIUtil.IsPossibleNickEx(text), ERR_CLAN_ARG_ERROR);
         Call.Allow(call.Content.ForbiddenIn(text));
         return text;
     }
@@ -119,7 +119,7 @@ static partial class ClanProtocols
     static string NewName(Call call, int parameter)
     {
         string name = Clean(call, parameter);
-        Call.Need(name.Length is >= 2 and <= 8, ERR_CLAN_ARG_ERROR);
+        Call.Need(name.Length is >= 2 and <= 8 && UIUtil.IsPossibleNick(name), ERR_CLAN_ARG_ERROR);
         Call.Need(call.Get<long>($"select count(*) from clans where clan_name = {name}") == 0, ERR_CLAN_DUPLICATE_CLANNAME);
         return name;
     }
@@ -209,6 +209,7 @@ static partial class ClanProtocols
     static void ListRequests(Call call)
     {
         long clan = call.Long(2);
+        Call.Need(ClanOf(call, call.Asker) == clan, ERR_CLAN_NOT_MEMBER);
         Residents.CallOn(call, clan);
         call.Rows($"""
             select usn, nick, exp, date join_date, last_login_date from clan_requests join accounts using (usn)
@@ -292,7 +293,7 @@ static partial class ClanProtocols
     {
         (long clan, long other) = (call.Long(2), call.Long(3));
         NeedMaster(call, 4);
-        Call.Need(ClanOf(call, other) == clan, ERR_CLAN_NOT_FOUND_USER);
+        Call.Need(ClanOf(call, other) == clan && other != call.Player(4), ERR_CLAN_NOT_FOUND_USER);
         Dismiss(call, clan, other);
         call.Run($"update clans set master = {other} where clanid = {clan}");
         Note(call, clan, other, Master_Changed);

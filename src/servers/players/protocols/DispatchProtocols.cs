@@ -42,7 +42,8 @@ static class DispatchProtocols
         Call.Need(call.Get<long>($"select count(*) from characters where isn = {soldier} and usn = {me} and enddate = ''") > 0);
         Call.Need(call.Get<long>($"select count(*) from weapons where isn = {weapon} and usn = {me} and enddate = ''") > 0);
         Call.Need(call.Get<long>($"select count(*) from dispatches where usn = {me} and char_isn = {soldier}") == 0
-            && call.Get<long>($"select count(*) from equipment where usn = {me} and c_isn = {soldier} and helper_f = 'N'") == 0,
+            && call.Get<long>($"select count(*) from equipment where usn = {me} and c_isn = {soldier} and helper_f = 'N'") == 0
+            && call.Get<long>($"select c_isn from accounts where usn = {me}") != soldier,
             ERR_DISPATCH_USING_CHARACTER);
         WorkshopProtocols.NeedFree(call, me, weapon);
         call.Run($"insert into dispatches values ({me}, {slot}, {place}, {soldier}, {weapon}, {call.Now.AddMinutes(record!.iTimeCost)})");

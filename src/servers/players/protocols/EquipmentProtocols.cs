@@ -12,21 +12,31 @@ static class EquipmentProtocols
         [PROTOCOL_SKILL_EQUIPINFO] = call => call.Rows($"select * from skills where usn = {call.Me}"),
         [PROTOCOL_SAVE_EQUIP] = Equip,
         [PROTOCOL_SAVE_SKILL_EQUIP] = EquipSkills,
-        [PROTOCOL_SAVE_SKIN] = call => Call.Need(call.Run($"""
-            update accounts set c_isn = {call.Long(3)}
-            where usn = {call.Me} and exists (select * from characters where isn = {call.Long(3)} and usn = {call.Me})
-            """) > 0),
+        [PROTOCOL_SAVE_SKIN] = Wear,
     };
+
+    static void Wear(Call call)
+    {
+        (long me, long character) = (call.Me, call.Long(3));
+        NeedAtHand(call, me, character);
+        call.Run($"update accounts set c_isn = {character} where usn = {me}");
+    }
+
+    static void NeedAtHand(Call call, long me, long character)
+    {
+        Call.Need(call.Get<string>($"select itemcode from characters where isn = {character} and usn = {me}") != "");
+        Call.Need(call.Get<long>($"select count(*) from dispatches where usn = {me} and char_isn = {character}") == 0,
+            ERR_DISPATCH_USING_CHARACTER);
+    }
 
     static void Equip(Call call)
     {
         (long me, int slot, long a, long b, long character) = (call.Me, call.Number(3), call.Long(5), call.Long(7), call.Long(14));
         bool helper = call.Flag(15);
-        Call.Need(call.Get<string>($"select itemcode from characters where isn = {character} and usn = {me}") != "");
+        NeedAtHand(call, me, character);
+        Call.Need(a != b || a == 0);
         Call.Need(helper ? slot is 1 or 2 || slot == character : slot == 0);
         Call.Need(call.Get<long>($"select count(*) from dispatches where usn = {me} and arms_isn in ({a}, {b})") == 0, ERR_DISPATCH_USING_WEAPON);
-        Call.Need(call.Get<long>($"select count(*) from dispatches where usn = {me} and char_isn = {character}") == 0,
-            ERR_DISPATCH_USING_CHARACTER);
         call.Run($"""
             insert or replace into equipment
             values ({me}, {slot}, {WeaponCode(a)}, {a}, {WeaponCode(b)}, {b}, {call.Number(8)}, {call.Number(9)},

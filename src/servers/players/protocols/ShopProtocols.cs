@@ -1,5 +1,6 @@
 using System;
 using System.Collections.Generic;
+using System.Linq;
 using Game;
 using static Game.eErrorCode;
 using static Game.eProtocol;
@@ -10,6 +11,7 @@ namespace Servers;
 static class ShopProtocols
 {
     const string MoreSlots = "FZ010001";        // each opens one more slot for dispatches
+    const string Jewels = "FJ05801";
     const int MostMoreSlots = 2;
 
     static readonly DateTime never = new(2099, 12, 31);
@@ -74,7 +76,8 @@ static class ShopProtocols
     {
         var offer = Offer.Find(call, item, count);
         Charge(call, offer);
-        return call.Give(call.Me, offer.Item, offer.Count);
+        // The count of a box is that of its draws: one box of ten, not ten of them.
+        return call.Give(call.Me, offer.Item, Box.Of(item) == null ? offer.Count : offer.Count / Contents(call, offer.Item));
     }
 
     // The price, or a coupon when the thing is free.
@@ -105,12 +108,14 @@ static class ShopProtocols
         var (me, code) = (call.Me, offer.Item.itemcode);
         if (code == MoreSlots)
             return call.Get<long>($"select sum(use_cnt) from items where usn = {me} and itemcode = {code}") + offer.Count > MostMoreSlots;
-        if (offer.Item.itemtype == "C" && offer.Item.usetype != EDurationType.P)
-            return call.Get<long>($"select count(*) from characters where usn = {me} and itemcode = {code} and enddate = ''") > 0;
+        if (IsOwnedSoldier(call, offer.Item)) return true;
         return offer.Sale is { Limit: > 0 and var limit } && limit <= call.Get<long>($"""
             select between_buy_count from purchases where usn = {me} and itemid = {offer.Item.iFactoryIndex} and between_date >= {call.Now}
             """);
     }
+
+    static bool IsOwnedSoldier(Call call, ovItemInfo item) => item.itemtype == "C" && item.usetype != EDurationType.P
+        && call.Get<long>($"select count(*) from characters where usn = {call.Me} and itemcode = {item.itemcode} and enddate = ''") > 0;
 
     static void Book(Call call, Offer offer)
     {
@@ -140,12 +145,12 @@ static class ShopProtocols
     }
 
     /// How many draws a box holds.
-    public static int Contents(Call call, ovItemInfo box)
-    {
-        foreach (var row in call.Content.All<ovShopInfo>())
-            if (row.strItemCode == box.itemcode) return row.iItemCount;
-        return 1;
-    }
+    public static int Contents(Call call, ovItemInfo box) => RowOf(call, box) is var row && row != null ? row.iItemCount : 1;
+
+    static int PriceOf(Call call, ovItemInfo item) => RowOf(call, item) is var row && row != null ? (int)row.iSellPrice : 0;
+
+    static ovShopInfo? RowOf(Call call, ovItemInfo item) =>
+        call.Content.All<ovShopInfo>().FirstOrDefault(row => row.strItemCode == item.itemcode);
 
     static void BuyPackage(Call call)
     {
@@ -154,7 +159,7 @@ static class ShopProtocols
         Unpack(call, offer.Item);
     }
 
-    /// Gives all that lies in a package.
+    /// Gives all that lies in a package. For a soldier whom the player has already, it brings half his price.
     public static void Unpack(Call call, ovItemInfo package)
     {
         var record = call.Content.Package(package.iFactoryIndex);
@@ -162,7 +167,8 @@ static class ShopProtocols
         foreach (var thing in record!.PackageData)
         {
             var item = call.Item(thing.itemcode);
-            var gift = call.Give(call.Me, item, item.usetype == EDurationType.P ? thing.count * item.usetime : thing.count);
+            var gift = IsOwnedSoldier(call, item) ? call.Give(call.Me, Jewels, PriceOf(call, item) / 2)
+                : call.Give(call.Me, item, item.usetype == EDurationType.P ? thing.count * item.usetime : thing.count);
             call.Row(("usn", call.Me), ("itemcode", gift.Code), ("use_cnt", gift.Count), ("isn", gift.Isn), ("endate", ""));
         }
     }

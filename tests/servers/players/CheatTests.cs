@@ -1,0 +1,158 @@
+using System.IO;
+using System.Linq;
+using System.Text;
+using System.Text.Json;
+using System.Threading.Tasks;
+using Game;
+using Microsoft.Data.Sqlite;
+using static Game.eProtocol;
+
+namespace Servers.Tests;
+
+/// A client that is logged in, but asks what the game never would.
+public sealed class CheatTests : IDisposable
+{
+    readonly string folder = Directory.CreateTempSubdirectory().FullName;
+    readonly WebServer server;
+    readonly Player cheat, victim;
+
+    sealed record Player(Caller Caller, long Usn);
+
+    public CheatTests()
+    {
+        DataType.Know(typeof(Core).Assembly);
+        server = new(Path.Combine(folder, "players.db"), new(BuiltIn.PackedFolder), () => new DateTime(2026, 3, 3, 12, 0, 0));
+        (cheat, victim) = (LogIn("cheat"), LogIn("victim"));
+    }
+
+    public void Dispose()
+    {
+        server.Dispose();
+        Directory.Delete(folder, true);
+        Statics.Reset();
+    }
+
+    Player LogIn(string name)
+    {
+        var caller = new Caller(name);
+        long usn = Rows(Serve(caller, PROTOCOL_LOGIN_NEW, "D", name))[0].GetProperty("usn").GetInt64();
+        Sql($"update accounts set nick = '{name}', gold = 100000, jewel = 1000, exp = 50000, UnlockIndex = 37 where usn = {usn}");
+        Sql($"insert into items (isn, usn, itemcode, use_cnt, startdate) values ({-usn}, {usn}, 'TK05201', 5, '')");
+        return new(caller, usn);
+    }
+
+    JsonElement Serve(Caller caller, eProtocol protocol, params object[] words) => JsonDocument.Parse(
+        server.Serve($"u1={(int)protocol}" + string.Concat(words.Select((word, i) => $"&u{i + 2}={word}")), caller)).RootElement;
+
+    JsonElement Ask(eProtocol protocol, params object[] words) => Serve(cheat.Caller, protocol, [cheat.Usn, .. words]);
+
+    static bool Granted(JsonElement answer) => answer.GetProperty("result").GetInt32() == 1;
+    static JsonElement[] Rows(JsonElement answer) => [.. answer.GetProperty("rows").EnumerateArray()];
+    static string Typed(string text) => Util.encodeUTF_8(text);
+
+    object? Sql(string sql)
+    {
+        using var file = new SqliteConnection($"Data Source={Path.Combine(folder, "players.db")};Pooling=False");
+        file.Open();
+        using var command = file.CreateCommand();
+        command.CommandText = sql;
+        return command.ExecuteScalar();
+    }
+
+    long Number(string sql) => (long)Sql(sql)!;
+    long Weapon(Player owner) => Number($"select isn from weapons where usn = {owner.Usn} and itemcode = 'AR00501'");
+    long Soldier(Player owner, string code = "CZ00001") => Number($"select isn from characters where usn = {owner.Usn} and itemcode = '{code}'");
+    long Mail(Player owner, int item) => Number($"select seq from mail where usn = {owner.Usn} and give_itemid = {item}");
+
+    string Belongings()
+    {
+        var all = new StringBuilder();
+        foreach (string what in (string[])["gold || '/' || jewel from accounts", "isn || '/' || exp from weapons", "use_cnt from items",
+            "isn from characters", "seq from mail"]) all.Append(Sql($"select group_concat(x) from (select {what.Replace(" from", " x from")})"));
+        return all.ToString();
+    }
+
+    [Fact]
+    public void Odd_counts_and_the_things_of_others_are_refused_and_change_nothing()
+    {
+        long rifle = Weapon(cheat), soldier = Soldier(cheat), scrap = -cheat.Usn;
+        List<(eProtocol Protocol, object[] Words)> tries =
+        [
+            (PROTOCOL_ITEM_SALE, ["AR00501", Weapon(victim)]),
+            (PROTOCOL_ITEM_SALE, ["AR00531", rifle]),
+            (PROTOCOL_ITEM_SALE_COUNT, ["TK05201", -victim.Usn, 1]),
+            (PROTOCOL_ITEM_SALE_COUNT, ["TK05205", scrap, 1]),
+            (PROTOCOL_REINFORCE_WEAPON, ["AR00501", Weapon(victim), "TK05201", scrap, 1]),
+            (PROTOCOL_GET_MAIL_RESULT, [Mail(victim, 5201)]),
+            (PROTOCOL_MAIL_ITEM_SELECT, [Mail(cheat, 7005), 531]),
+            (PROTOCOL_MAIL_GET_PACKAGE, [Mail(cheat, 5201)]),
+            (PROTOCOL_BUYITEM, [531, 1]),
+            (PROTOCOL_BUY_PACKAGE, [200001, 1]),
+            (PROTOCOL_SAVE_SKIN, [Soldier(victim)]),
+            (PROTOCOL_SAVE_EQUIP, [0, "", Weapon(victim), "", 0, 0, 0, "", "", 0, 0, soldier, "N"]),
+            (PROTOCOL_SAVE_EQUIP, [0, "", rifle, "", rifle, 0, 0, "", "", 0, 0, soldier, "N"]),
+            (PROTOCOL_SENDTROOP_SETINFO, [1, 1, Soldier(victim), rifle]),
+            (PROTOCOL_SENDTROOP_SETINFO, [2, 1, soldier, rifle]),
+            (PROTOCOL_SENDTROOP_REWARD, [1, 0, 0, 0, 0, "Y"]),
+            (PROTOCOL_REWARD_MISSION, [1003]),
+            (PROTOCOL_FRIEND_ADD, [cheat.Usn]),
+            (PROTOCOL_FRIEND_STATE_CHANGE, [victim.Usn, "N"]),
+            (PROTOCOL_SEND_FRIEND_MEDAL, [victim.Usn]),
+            (PROTOCOL_CLAN_CREATION, [Typed("[b]a b"), ""]),
+        ];
+        foreach (long count in (long[])[0, -1, 101, int.MaxValue, int.MinValue, 1L << 32 | 1])
+            tries.AddRange([(PROTOCOL_BUYITEM, [200001, count]), (PROTOCOL_ITEM_SALE_COUNT, ["TK05201", scrap, count]),
+                (PROTOCOL_USE_ITEM, [0, "TK05201", scrap, count]), (PROTOCOL_REINFORCE_WEAPON, ["AR00501", rifle, "TK05201", scrap, count])]);
+
+        string before = Belongings();
+        Assert.Empty(tries.Where(one => Granted(Ask(one.Protocol, one.Words))).Select(one => $"{one.Protocol} {string.Join(' ', one.Words)}"));
+        Assert.False(Granted(Serve(cheat.Caller, PROTOCOL_BUYITEM, victim.Usn, 200001, 1)));
+        Assert.Equal(before, Belongings());
+    }
+
+    [Fact]
+    public void A_box_of_ten_holds_ten_however_it_was_bought()
+    {
+        Assert.True(Granted(Ask(PROTOCOL_BUYITEM, 5503, 10)));
+        Assert.Equal(10, Rows(Ask(PROTOCOL_MAIL_PULLOUT_GACHA, 0, 0, 0, Mail(cheat, 5503))).Length);
+    }
+
+    [Fact]
+    public void A_package_brings_no_twin_of_a_mercenary()
+    {
+        Assert.True(Granted(Ask(PROTOCOL_BUY_PACKAGE, 8006, 1)) && Granted(Ask(PROTOCOL_BUY_PACKAGE, 8006, 1)));
+        Assert.Equal(1, Number($"select count(*) from characters where usn = {cheat.Usn} and itemcode = 'CY00034'"));
+    }
+
+    [Fact]
+    public void A_soldier_is_either_worn_or_away()
+    {
+        long first = Soldier(cheat), second = Soldier(cheat, "CY00031");
+        Assert.True(Granted(Ask(PROTOCOL_SAVE_SKIN, first)));
+        Assert.False(Granted(Ask(PROTOCOL_SENDTROOP_SETINFO, 1, 1, first, Weapon(cheat))));
+        Assert.True(Granted(Ask(PROTOCOL_SENDTROOP_SETINFO, 1, 1, second, Weapon(cheat))));
+        Assert.False(Granted(Ask(PROTOCOL_SAVE_SKIN, second)));
+    }
+
+    [Fact]
+    public void Outsiders_neither_see_who_applies_to_a_clan_nor_act_in_it()
+    {
+        long clan = Rows(Serve(victim.Caller, PROTOCOL_CLAN_CREATION, victim.Usn, Typed("Owls"), ""))[0].GetProperty("clanid").GetInt64();
+        Assert.True(Granted(Serve(victim.Caller, PROTOCOL_CLAN_JOINLIST_REQ, clan)));
+        Assert.False(Granted(Serve(cheat.Caller, PROTOCOL_CLAN_JOINLIST_REQ, clan)));
+        foreach (var protocol in (eProtocol[])[PROTOCOL_CLAN_KICK, PROTOCOL_CLAN_APPOINT_MASTER, PROTOCOL_CLAN_JOIN_YES, PROTOCOL_CLAN_BREAKOUT])
+        {
+            Assert.False(Granted(Serve(cheat.Caller, protocol, clan, cheat.Usn, victim.Usn)));
+            Assert.False(Granted(Serve(cheat.Caller, protocol, clan, victim.Usn, cheat.Usn)));
+        }
+    }
+
+    [Fact]
+    public void A_mail_asked_for_on_many_lines_at_once_is_given_once()
+    {
+        long mail = Mail(cheat, 5201);
+        Parallel.For(0, 16, line =>
+            Serve(new($"line {line}", "", cheat.Caller.Session), PROTOCOL_GET_MAIL_RESULT, cheat.Usn, mail, line));
+        Assert.Equal(25, Number($"select use_cnt from items where isn = {-cheat.Usn}"));
+    }
+}
