@@ -81,6 +81,10 @@ public static partial class Input
         if (down) FeedRepeat(key);
     }
 
+    /// Reports the left button going down for the second time of a double click.
+    public static void FeedSecondClick() =>
+        events.Add(new InputEvent { Kind = InputKind.Key, Key = Key.MouseLeft, Down = true, Second = true });
+
     /// Reports that a held key writes or edits once more.
     public static void FeedRepeat(Key key)
     {
@@ -148,6 +152,7 @@ public static partial class Input
             case InputKind.Key:
                 ref byte state = ref keys[(int)e.Key];
                 if ((state & (WentDown | WentUp)) != 0) return false;
+                if (e.Second && !DoubleClick.Counts(Pointing.At(mouse))) return true;
                 if (e.Down && (typist == null || e.Key >= Key.MouseLeft)) state |= (byte)((state & IsHeld) != 0 ? 0 : IsHeld | WentDown);
                 else if (!e.Down && (state & IsHeld) != 0) state = WentUp;
                 return true;
@@ -243,7 +248,7 @@ struct InputEvent
 {
     public InputKind Kind;
     public Key Key;
-    public bool Down;
+    public bool Down, Second;
     public int Id;
     public Vector2 At;
 }

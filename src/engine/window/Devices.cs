@@ -8,6 +8,8 @@ namespace Engine;
 /// Hands the window's mouse and keyboard to Input. May be read several times a frame: what was tapped in between is then seen.
 static class Devices
 {
+    const float DoubleClickTime = .35f, DoubleClickReach = 6;      // seconds, pixels
+
     static readonly Key[] keys = KeyTable();
     static readonly bool[] held = new bool[keys.Length];
     static readonly (MouseButton Button, Key Key)[] buttons =
@@ -17,6 +19,7 @@ static class Devices
     ];
     static readonly bool[] pressed = new bool[buttons.Length];
     static Vector2 pointer;
+    static (double Until, Vector2 At) firstClick;
     static bool captured;
 
     /// Forgets what was held in an earlier window.
@@ -26,6 +29,7 @@ static class Devices
         Array.Clear(pressed);
         pointer = new Vector2(float.NaN);
         captured = false;
+        firstClick = default;
         ButtonQueue.Start();
     }
 
@@ -65,7 +69,7 @@ static class Devices
         }
         if (GetMouseWheelMoveV().Y is var notches && notches != 0) Input.FeedWheel(notches);
         if (!ButtonQueue.Works) SampleButtons();
-        while (ButtonQueue.TryTake(out var change)) Input.FeedKey(change.Button, change.Down);
+        while (ButtonQueue.TryTake(out var change)) FeedButton(change.Button, change.Down);
     }
 
     static void SampleButtons()
@@ -75,8 +79,22 @@ static class Devices
             bool down = IsMouseButtonDown(buttons[i].Button);
             if (down == pressed[i]) continue;
             pressed[i] = down;
-            Input.FeedKey(buttons[i].Key, down);
+            FeedButton(buttons[i].Key, down);
         }
+    }
+
+    static void FeedButton(Key button, bool down)
+    {
+        if (down && button == Key.MouseLeft && !captured && IsSecondClick()) Input.FeedSecondClick();
+        else Input.FeedKey(button, down);
+    }
+
+    // A third click is a first one again.
+    static bool IsSecondClick()
+    {
+        bool second = GetTime() < firstClick.Until && Vector2.Distance(pointer, firstClick.At) < DoubleClickReach;
+        firstClick = second ? default : (GetTime() + DoubleClickTime, pointer);
+        return second;
     }
 
     static void ReadKeys()

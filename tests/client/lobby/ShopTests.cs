@@ -95,12 +95,14 @@ public sealed class ShopTests : PlayerOnServers
                 var (cell, store) = (CellOf(row), row.Store()!);
                 var (had, purse, price) = (Held(row.strItemCode), Money.Held(row.iSellType), PriceOn(cell));
                 Buy(cell);
-                Assert.Equal(purse - price + (row.iSellType == Money.Gold ? store.add_gold : store.add_jewel), Money.Held(row.iSellType));
+                int back = row.strItemCode == "FT08006" ? 100 : 0;      // for its mercenary, who was bought before
+                Assert.Equal(purse - price + back + (row.iSellType == Money.Gold ? store.add_gold : store.add_jewel),
+                    Money.Held(row.iSellType));
                 Assert.True(row.strItemCode[..2] is "FG" or "FT" || Held(row.strItemCode) > had, row.strItemCode);
             }
         }
         Assert.Equal(Me.nowTime.AddDays(30), Me.GetItemFromItemcode("FF009998")!.endDate_dateTime, TimeSpan.FromHours(1));
-        Assert.Equal(6, Me.WeaponInvenData.Single(weapon => weapon.itemcode == "AK02411").gun_star);
+        Assert.Equal(6, Me.WeaponInvenData.Single(weapon => weapon.itemcode == "AR02561").gun_star);
 
         Buy(Find(row => row.strItemCode == "FZ010001"));
         foreach (int item in (int[])[10001, 3])     // a third squad, and a soldier whom he has

@@ -34,6 +34,30 @@ public class PointingTests
         world.Frames();
     }
 
+    [Theory]
+    [InlineData(false, false, 2)]
+    [InlineData(true, false, 1)]
+    [InlineData(false, true, 1)]
+    public void A_double_click_acts_twice_only_where_the_first_half_changed_nothing(bool opensWindow, bool asksServer, int clicks)
+    {
+        using var world = new World();
+        var root = new SceneObject("Root").Add<UIRoot>().Object;
+        Listener button = Area(root, "Button", 0, 200), window = Area(root, "Window", 0, 400);
+        window.Object.Active = false;
+        Input.FeedPointer(Screen.Size / 2);
+        Input.FeedKey(Key.MouseLeft, true);
+        Input.FeedKey(Key.MouseLeft, false);
+        world.Frames(3);
+        window.Object.Active = opensWindow;
+        if (asksServer) DoubleClick.Spend();
+        world.Frames();
+        Input.FeedSecondClick();
+        Input.FeedKey(Key.MouseLeft, false);
+        world.Frames(3);
+        Assert.Equal(clicks, button.Heard.FindAll(heard => heard == "click 0").Count);
+        Assert.Empty(window.Heard);
+    }
+
     [Fact]
     public void The_topmost_area_gets_it_all()
     {

@@ -121,6 +121,7 @@ public static class Pointing
         if (spare.Count > 0) spare.RemoveAt(spare.Count - 1);
         (grip.Id, grip.Area, grip.Way, grip.Here, grip.Moves) = (touch.Id, At(touch.Position), 0, true, false);
         grips.Add(grip);
+        DoubleClick.Begin(grip.Area);
         if (grip.Area == null) return;
         grip.Area.Object.GetAll(grip.Told);
         grip.Told.RemoveAll(static told => !((Component)told).Enabled);

@@ -22,7 +22,8 @@ public sealed class ClanShopItem : Component
         if (item == null) return;
         int left = Math.Max(info.maxBuyCount - info.buyCount, 0);
         (icon.SpriteName, itemName.Text) = (item.itemimage, Text(item.strRepresentNameLanguageTable));
-        (itemCount.Text, price.Text) = (info.itemCount.ToString(), info.price.ToString("N0"));
+        itemCount.Text = item.usetype == EDurationType.P ? ShopRows.Period(info.itemCount) : info.itemCount.ToString();
+        price.Text = info.price.ToString("N0");
         buyCount.Text = $"{left}/{info.maxBuyCount} {Text(LeftText)}";
         (soldOut.Active, buy.Enabled) = (left < 1, left > 0);
         if (grade.HasSprite(item.itemgradecolor)) grade.SpriteName = item.itemgradecolor;

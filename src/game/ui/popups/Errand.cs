@@ -30,6 +30,7 @@ public sealed class Errand(EPopUpMenu overlay = EPopUpMenu.POP_AlphaStop)
     {
         bool ok = false;
         running.Add(this);
+        DoubleClick.Spend();
         PopUps.PopUpClick(overlay);
         try
         {
