@@ -65,7 +65,7 @@ static class PageFigures
     static double Scroll(LobbyUI lobby)
     {
         lobby.OpenPage(ELobbyPage.Warehouse);
-        var list = MainWarehouse.instance!.weapons;
+        var list = MainWarehouse.instance!.weaponScrollView;
         return Figure.Milliseconds(() =>
         {
             list.Place = (list.Place + 1f / list.view.line_count) % 1;

@@ -146,7 +146,7 @@ public sealed class ClanTests : PlayerOnServers
 
         Pass(TimeSpan.FromSeconds(61));
         ComeBack();
-        Assert.Equal(other, Page.clanPage.view.clanName.Text);
+        Assert.Equal(other, Page.clanPage.uiClanInfo.uiClanName.Text);
         ((LobbyScene)Core.ScenePresenter!).RequestChatMessage((byte)EChatType.Clan, "hello all");
         client.Until(() => Page.clanPage.textList.Count == 1);
         Read("[Falcon7] hello all");
@@ -161,7 +161,7 @@ public sealed class ClanTests : PlayerOnServers
 
         Found();
         Assert.Equal((6000, "Icon_ClanF03", "2_0_0_4"),
-            (Me.GOLD, Page.clanPage.view.emblem.mark1.SpriteName, Clan.clanMarkInfo.ConvertToString()));
+            (Me.GOLD, Page.clanPage.uiClanInfo.emblem.mark1.SpriteName, Clan.clanMarkInfo.ConvertToString()));
         Do("Tasks/Donate", "Large/Give", "POP_TwoButton/Right");
         Told("gold");
         Do("Small/Give", "POP_TwoButton/Right");
@@ -184,7 +184,7 @@ public sealed class ClanTests : PlayerOnServers
         Told("Emblem chosen.");
         Do("Save/On");
         Told("The settings have been saved.");
-        Assert.Equal("Icon_ClanF09", Page.clanPage.view.emblem.mark1.SpriteName);
+        Assert.Equal("Icon_ClanF09", Page.clanPage.uiClanInfo.emblem.mark1.SpriteName);
         Do("Chat/Open");
         Read("The clan has a new emblem.");
         PopUps.WorkClosePopup();
@@ -225,7 +225,7 @@ public sealed class ClanTests : PlayerOnServers
         client.Until(() => Clan.admin2Name == "");
         Manage(others[0], "Kick");
         Told("has been removed.");
-        client.Until(() => Page.clanPage.view.memberCount.Text == "2/50");
+        client.Until(() => Page.clanPage.uiClanInfo.uiMemberCount.Text == "2/50");
 
         Do("PopClan_MemberInfo/Close", "Tasks/Board", "Tabs/History");
         Read($"{others[0]} is now officer 2.");
@@ -240,7 +240,7 @@ public sealed class ClanTests : PlayerOnServers
         Do("Tasks/Members");
         Manage(others[1], "Master");
         Told("is now the clan master.");
-        client.Until(() => Page.clanPage.view.masterName.Text == others[1]);
+        client.Until(() => Page.clanPage.uiClanInfo.uiMasterName.Text == others[1]);
         Do("PopClan_MemberInfo/Close", "Tasks/Settings", "Save/Off");
         Told("Your role does not allow this.");
         Do("PopClan_ClanSetting/Leave", "PopClan_PopupBreakup/Leave/OK");

@@ -70,10 +70,11 @@ public sealed class InventoryTests : PlayerOnServers
 
         Compare("AR01201");
         var window = Scene.First<PopWeaponChange>()!;
-        Assert.Equal((true, false), (window.left.stats[0].IsBetter, window.right.stats[0].IsBetter));       // the Kestrel hits harder
+        // The Kestrel hits harder.
+        Assert.Equal((true, false), (window.weaponLeft.uiOption[0].IsBetter, window.weaponRight.uiOption[0].IsBetter));
         Press("POP_WeaponChange/Equip");
         Read("The weapon has been equipped.");
-        Assert.Equal(("AR01201", "AR00501"), (window.left.Weapon.itemcode, window.right.Weapon.itemcode));
+        Assert.Equal(("AR01201", "AR00501"), (window.weaponLeft.Weapon.itemcode, window.weaponRight.Weapon.itemcode));
         client.Until(() => InHands.StartsWith("Lynx"));
 
         ComeBack();
@@ -274,7 +275,7 @@ public sealed class InventoryTests : PlayerOnServers
         var batch = PopWeaponBatchProcess.instance!;
         foreach (float place in (float[])[0, .5f, 1])       // the mercenary's, one of many, the only one of its kind
         {
-            batch.list.Place = place;
+            batch.saleScrollView.Place = place;
             client.Frames();
             var cells = batch.Object.AllInChildren<WH_WeaponItem>(false);
             cells[place switch { 0 => 0, 1 => ^1, _ => 10 }].WeaponClick();

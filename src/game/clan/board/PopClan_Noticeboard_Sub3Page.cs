@@ -8,18 +8,18 @@ public sealed class PopClan_Noticeboard_Sub3Page : ClanBoardTab
     public static readonly List<ClanMemberInfo> joinReqList = [];
     static readonly bool reset = Statics.OnReset(joinReqList.Clear);
 
-    [Stored] public SortColumns columns;
+    [Stored] public SortColumns uiTopbarInfo;
     [Stored] public Label joinUserCount;
 
     public static PopClan_Noticeboard_Sub3Page? instance => Only<PopClan_Noticeboard_Sub3Page>.Live;
 
-    public eSortBy CurrentSortType => (eSortBy)columns.Current;
+    public eSortBy CurrentSortType => (eSortBy)uiTopbarInfo.Current;
 
     protected override System.Collections.IList Rows => joinReqList;
 
     protected override void Created() => Only<PopClan_Noticeboard_Sub3Page>.Offer(this);
 
-    public override void Init() => columns.Reset((int)eSortBy.Nickname);
+    public override void Init() => uiTopbarInfo.Reset((int)eSortBy.Nickname);
     public override void RefreshUI() => RefreshUI_JoinList(joinReqList);
 
     public void RefreshUI_JoinList(List<ClanMemberInfo> applicants)
@@ -48,18 +48,18 @@ public sealed class PopClan_Noticeboard_Sub3Page : ClanBoardTab
     [Handler]
     public void OnClick_SortMember(int index)
     {
-        if (!columns.Press(index)) return;
+        if (!uiTopbarInfo.Press(index)) return;
         SortList(CurrentSortType);
         RefreshUI();
     }
 
     public void SortList(eSortBy sortBy)
     {
-        var name = columns.Alphabet<ClanMemberInfo>(eSortBy.Nickname, applicant => applicant.nickname);
+        var name = uiTopbarInfo.Alphabet<ClanMemberInfo>(eSortBy.Nickname, applicant => applicant.nickname);
         SortColumns.Sort(joinReqList, sortBy switch
         {
-            eSortBy.Rank => [columns.Largest<ClanMemberInfo>(sortBy, applicant => applicant.level), name],
-            eSortBy.JoinReqTime => [columns.Smallest<ClanMemberInfo>(sortBy, applicant => applicant.joinDate.Ticks), name],
+            eSortBy.Rank => [uiTopbarInfo.Largest<ClanMemberInfo>(sortBy, applicant => applicant.level), name],
+            eSortBy.JoinReqTime => [uiTopbarInfo.Smallest<ClanMemberInfo>(sortBy, applicant => applicant.joinDate.Ticks), name],
             _ => [name],
         });
     }

@@ -5,7 +5,7 @@ public sealed class PopClan_PopupClanName : ClanPopUp
 {
     const int ShopTab = 4;
 
-    [Stored] public SceneObject withCoupon, withoutCoupon;
+    [Stored] public SceneObject uiSubInfo1, uiSubInfo2;
     [Stored] public TextField input;
     [Stored] public Label count;
 
@@ -25,7 +25,7 @@ public sealed class PopClan_PopupClanName : ClanPopUp
 
     public void RefreshUI()
     {
-        (withCoupon.Active, withoutCoupon.Active) = (CouponCount > 0, CouponCount < 1);
+        (uiSubInfo1.Active, uiSubInfo2.Active) = (CouponCount > 0, CouponCount < 1);
         count.Text = CouponCount.ToString();
     }
 

@@ -6,9 +6,9 @@ public sealed class ClanMemberInfoItem : Component
     const int OnlineText = 9041, JustNowText = 9043, AgoText = 9044, LongAgoText = 9045;
     const int Days = 9060, Hours = 9061, Minutes = 9062;
 
-    [Stored] public PlayerLine line;
+    [Stored] public PlayerLine uiMemberInfo;
     [Stored] public Label position_Txt, week_AidPoint, season_AidPoint, lastVisitTime;
-    [Stored] public SceneObject masterIcon, adminIcon, send_Whisper_Bt;
+    [Stored] public SceneObject position_Icon_1, position_Icon_2, send_Whisper_Bt;
     [Stored] public Button management_Bt;
 
     public ClanMemberInfo data = new();
@@ -19,7 +19,7 @@ public sealed class ClanMemberInfoItem : Component
     {
         if (item == null) return;
         data = item;
-        line.Show(IsMyInfo ? ClanUtil.Highlight(item.nickname) : item.nickname, item.level, item.charItemCode, item.vip_Level);
+        uiMemberInfo.Show(IsMyInfo ? ClanUtil.Highlight(item.nickname) : item.nickname, item.level, item.charItemCode, item.vip_Level);
         (week_AidPoint.Text, season_AidPoint.Text) = (item.week_AidPoint.ToString("N0"), item.season_AidPoint.ToString("N0"));
         ShowPost((eClanPosition)item.position);
         bool online = IsMyInfo || ClanUtil.myMemberOnlineList.ContainsKey(item.usn);
@@ -31,8 +31,8 @@ public sealed class ClanMemberInfoItem : Component
     void ShowPost(eClanPosition post)
     {
         position_Txt.Text = ClanUtil.GetPositionString((int)post);
-        masterIcon.Active = post == eClanPosition.Master;
-        adminIcon.Active = post is eClanPosition.Admin or (>= eClanPosition.Admin1 and <= eClanPosition.Admin3);
+        position_Icon_1.Active = post == eClanPosition.Master;
+        position_Icon_2.Active = post is eClanPosition.Admin or (>= eClanPosition.Admin1 and <= eClanPosition.Admin3);
     }
 
     public static string Ago(TimeSpan span)

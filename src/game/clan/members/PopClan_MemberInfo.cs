@@ -10,14 +10,14 @@ public sealed class PopClan_MemberInfo : ClanPopUp
     public static readonly List<ClanMemberInfo> clanMemberList = [];
     static readonly bool reset = Statics.OnReset(clanMemberList.Clear);
 
-    [Stored] public SortColumns columns;
+    [Stored] public SortColumns uiTopbarInfo;
     [Stored] public Listing list;
     [Stored] public TextField search;
     [Stored] public Label count;
 
     public static PopClan_MemberInfo? instance => Only<PopClan_MemberInfo>.Live;
 
-    public eSortBy CurrentSortType => (eSortBy)columns.Current;
+    public eSortBy CurrentSortType => (eSortBy)uiTopbarInfo.Current;
 
     protected override void Created() => Only<PopClan_MemberInfo>.Offer(this);
 
@@ -27,7 +27,7 @@ public sealed class PopClan_MemberInfo : ClanPopUp
         OnSend_MemberList();
     }
 
-    public void InitUI() => columns.Reset((int)eSortBy.Position);
+    public void InitUI() => uiTopbarInfo.Reset((int)eSortBy.Position);
 
     [Handler] public void OnClick_Refresh() => OnSend_MemberList();
 
@@ -61,14 +61,14 @@ public sealed class PopClan_MemberInfo : ClanPopUp
     [Handler]
     public void OnClick_SortMember(int index)
     {
-        if (!columns.Press(index)) return;
+        if (!uiTopbarInfo.Press(index)) return;
         SortList(CurrentSortType);
         RefreshUI_ClanMemberList(clanMemberList);
     }
 
     public void SortList(eSortBy sortBy)
     {
-        var name = columns.Alphabet<ClanMemberInfo>(eSortBy.Nickname, member => member.nickname);
+        var name = uiTopbarInfo.Alphabet<ClanMemberInfo>(eSortBy.Nickname, member => member.nickname);
         Func<ClanMemberInfo, long>? key = sortBy switch
         {
             eSortBy.Rank => member => member.level,
@@ -78,7 +78,7 @@ public sealed class PopClan_MemberInfo : ClanPopUp
             eSortBy.Contact => member => member.visitDate.Ticks,
             _ => null,
         };
-        SortColumns.Sort(clanMemberList, key == null ? [name] : [columns.Largest(sortBy, key), name]);
+        SortColumns.Sort(clanMemberList, key == null ? [name] : [uiTopbarInfo.Largest(sortBy, key), name]);
     }
 
     // Shows the one alone, until the list is drawn again.

@@ -20,7 +20,7 @@ public sealed class ClanItem : Component
         if (info == null) return;
         data = info;
         view.Show(info, info.season_AidPoint);
-        view.memberCount.Text = $"({view.memberCount.Text})";
+        view.uiMemberCount.Text = $"({view.uiMemberCount.Text})";
         uiJoinInfo.Text = Term(ClanUtil.GetJoinTypeString(info.joinType));
         uiLimit.Text = Term(ClanUtil.GetJoinRankNameString(info.joinRank));
         (joinReq_Bt.Object.Active, joinCancel_Bt.Active) = (!bJoinList, bJoinList);

@@ -12,7 +12,7 @@ public sealed class MainClan_ListPage : Component
     static readonly bool reset = Statics.OnReset(clanList.Clear);
 
     [Stored] public Toggle[] uiTabButton = [];
-    [Stored] public SortColumns columns;
+    [Stored] public SortColumns uiTopbarInfo;
     [Stored] public Listing list;
     [Stored] public TextField search;
     [Stored] public Label message, count, maxCount;
@@ -22,14 +22,14 @@ public sealed class MainClan_ListPage : Component
     public static MainClan_ListPage? instance => Only<MainClan_ListPage>.Live;
 
     public eTabType TabType { get; private set; }
-    public eSortBy CurrentSortType => (eSortBy)columns.Current;
+    public eSortBy CurrentSortType => (eSortBy)uiTopbarInfo.Current;
 
     protected override void Created() => Only<MainClan_ListPage>.Offer(this);
 
     public void Init()
     {
         maxCount.Text = GLOBAL.CLAN.MAX_JOINREQ_CLAN_COUNT.ToString();
-        columns.Reset((int)eSortBy.Tier);
+        uiTopbarInfo.Reset((int)eSortBy.Tier);
         OnClick_Tab((int)eTabType.Recommand);
     }
 
@@ -105,17 +105,17 @@ public sealed class MainClan_ListPage : Component
     [Handler]
     public void OnClick_SortMember(int index)
     {
-        if (!columns.Press(index)) return;
+        if (!uiTopbarInfo.Press(index)) return;
         SortList(CurrentSortType);
         RefreshUI();
     }
 
     public void SortList(eSortBy sortBy)
     {
-        var name = columns.Alphabet<ClanInfo>(eSortBy.ClanName, clan => clan.clanName);
-        var tier = columns.Largest<ClanInfo>(eSortBy.Tier, clan => clan.season_AidPoint);
-        var terms = columns.Smallest<ClanInfo>(eSortBy.JoinType, clan => clan.joinType);
-        var members = columns.Largest<ClanInfo>(eSortBy.MemberCount, clan => clan.memberCount);
+        var name = uiTopbarInfo.Alphabet<ClanInfo>(eSortBy.ClanName, clan => clan.clanName);
+        var tier = uiTopbarInfo.Largest<ClanInfo>(eSortBy.Tier, clan => clan.season_AidPoint);
+        var terms = uiTopbarInfo.Smallest<ClanInfo>(eSortBy.JoinType, clan => clan.joinType);
+        var members = uiTopbarInfo.Largest<ClanInfo>(eSortBy.MemberCount, clan => clan.memberCount);
         SortColumns.Sort(clanList, sortBy switch
         {
             eSortBy.ClanName => [name],

@@ -8,11 +8,11 @@ public sealed class MainClan_Page : Component
     const int WriteNoticeText = 9028, TopTierText = 9024, AttendedText = 320, ChannelText = 8003;
     const string OwnSender = "3";       // lines from this name count as the player's own
 
-    [Stored] public ClanView view;
+    [Stored] public ClanView uiClanInfo;
     [Stored] public Label week_AidPoint, season_AidPoint, notice, tierScore, joinType, joinRank;
     [Stored] public Gauge tierGauge;
     [Stored] public SceneObject sub_MemberMode, sub_VisitorMode, sub_MM_AidRewards_NewMark, help;
-    [Stored] public ButtonFaces attendButton, joinButton;
+    [Stored] public ButtonFaces attendButton, sub_VM_Join_Bt;
     [Stored] public TextLines textList;
 
     readonly Errand errand = ClanUtil.NewErrand();
@@ -46,7 +46,7 @@ public sealed class MainClan_Page : Component
 
     void ShowTerms(ClanInfo clan)
     {
-        joinButton.On = ClanUtil.CheckEnableJoin(clan.joinRank, clan.joinType);
+        sub_VM_Join_Bt.On = ClanUtil.CheckEnableJoin(clan.joinRank, clan.joinType);
         (joinType.Text, joinRank.Text) = (ClanUtil.GetJoinTypeString(clan.joinType), ClanUtil.GetJoinRankNameString(clan.joinRank));
     }
 
@@ -54,7 +54,7 @@ public sealed class MainClan_Page : Component
     {
         var clan = IsVisitor ? MainClan.visitClan : ClanUtil.myClan;
         uint points = clan.season_AidPoint, next = ClanUtil.GetNextTierScore(points);
-        view.Show(clan, points);
+        uiClanInfo.Show(clan, points);
         (week_AidPoint.Text, season_AidPoint.Text) = (clan.week_AidPoint.ToString("N0"), points.ToString("N0"));
         tierScore.Text = next == 0 ? $"({Text(TopTierText)})" : $"({points}/{next})";
         tierGauge.Begin(next == 0 ? 1 : (float)points / next);

@@ -4,17 +4,17 @@ namespace Game;
 public sealed class ClanView : Component
 {
     [Stored] public ClanEmblem emblem;
-    [Stored] public Label clanName, masterName, memberCount, tierText;
-    [Stored] public Sprite tierMark;
-    [Stored] public Label? introduction;
+    [Stored] public Label uiClanName, uiMasterName, uiMemberCount, uiTierText;
+    [Stored] public Sprite uiTierMark;
+    [Stored] public Label? uiIntroduction;
 
     public void Show(ClanInfo clan, uint tierPoints)
     {
         emblem.Show(clan.clanMarkInfo);
-        (clanName.Text, masterName.Text) = (clan.clanName, clan.masterName);
-        memberCount.Text = ClanUtil.GetMemberCountString(clan.memberCount);
-        introduction.Show(clan.introduction);
-        tierMark.SpriteName = ClanUtil.GetTierMark(tierPoints);
-        (tierText.Text, tierText.Color) = (ClanUtil.GetClanTierString(tierPoints), ClanUtil.GetTierColor(tierPoints));
+        (uiClanName.Text, uiMasterName.Text) = (clan.clanName, clan.masterName);
+        uiMemberCount.Text = ClanUtil.GetMemberCountString(clan.memberCount);
+        uiIntroduction.Show(clan.introduction);
+        uiTierMark.SpriteName = ClanUtil.GetTierMark(tierPoints);
+        (uiTierText.Text, uiTierText.Color) = (ClanUtil.GetClanTierString(tierPoints), ClanUtil.GetTierColor(tierPoints));
     }
 }

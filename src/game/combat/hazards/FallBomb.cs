@@ -18,8 +18,10 @@ public sealed class FallBomb : Component
 
     protected override void Tick()
     {
-        if (bMove) Object.Position += Object.Forward * (speed * Clock.Delta);
+        if (bMove) BombMove();
     }
+
+    void BombMove() => Object.Position += Object.Forward * (speed * Clock.Delta);
 
     protected override void TriggerEntered(Collider other) => Meet(other);
     protected override void Touched(in Contact contact) => Meet(contact.Other);

@@ -25,7 +25,11 @@ public sealed class FallBombControl : GameActor
 
     public override void ActorTick(float timeDelta, float timeCurrent)
     {
-        if (!bEnable) return;
+        if (bEnable) BombControl(timeDelta);
+    }
+
+    void BombControl(float timeDelta)
+    {
         coolTimeInc += timeDelta;
         if (coolTimeInc < coolTime) return;
         FallBombOccur();

@@ -24,6 +24,11 @@ public sealed class FireCircle : Component
         (ownerChar, fireEvent, ingTime, bActive) = (owner, fireevent, 0, true);
         Object.Position = owner.position + Vector3.UnitY * correctionY_value;
         Object.LocalScale = originScale;
+        EnemySet(owner);
+    }
+
+    void EnemySet(GameCharacter owner)
+    {
         enemies.Clear();
         if (owner.teamInfo == null) return;
         foreach (var enemy in owner.teamInfo.enemies)

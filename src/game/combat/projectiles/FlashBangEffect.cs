@@ -15,7 +15,9 @@ public sealed class FlashBangEffect : Component
     float flasbangDurationTime = 1, flashBangStartTime;
     ScreenPicture flashBangTex;
 
-    protected override void Created()
+    protected override void Created() => SetFlashBangEffect();
+
+    void SetFlashBangEffect()
     {
         flashBangTex = new SceneObject("FlashBang Tex", Object).Add<ScreenPicture>();
         (flashBangTex.Texture, flashBangTex.Enabled) = (flashBangInfo.texImage, false);

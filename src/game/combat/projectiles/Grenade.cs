@@ -72,17 +72,20 @@ public sealed partial class Grenade : Projectile
         GameActor? targetActor)
     {
         (vStartPos, vEndPos, fSpeed) = (startPos, targetPos, speed);
-        var velocity = SimulPreCalculate(speed);
-        if (rbProj != null)
-        {
-            Object.Place(startPos, Quaternion.Identity);
-            PassOwnSide();
-            (rbProj.Kinematic, rbProj.Gravity) = (false, true);
-            (rbProj.Velocity, rbProj.AngularVelocity) = (velocity, Vector3.Zero);
-        }
+        _PreCalculate();
         bActive = true;
         AttachTracer();
         ChangeProjStep(EProjectileStep.Moving);
+    }
+
+    void _PreCalculate()
+    {
+        var velocity = SimulPreCalculate(fSpeed);
+        if (rbProj == null) return;
+        Object.Place(vStartPos, Quaternion.Identity);
+        PassOwnSide();
+        (rbProj.Kinematic, rbProj.Gravity) = (false, true);
+        (rbProj.Velocity, rbProj.AngularVelocity) = (velocity, Vector3.Zero);
     }
 
     // It starts within the thrower's body, and bounces off no team-mate.

@@ -133,6 +133,8 @@ public partial class Projectile
         return closest;
     }
 
+    float GetSplashDamage(float damage, float distance, float range) => damage * FallOff(splashDamageCurve, distance, range);
+
     // What is left of a hit after the distance from the blast, and behind cover.
     public float SplashDamageAndCoverDamageCalcurate(GameActor hitActor, float damage, HitBox? hitBox)
     {
@@ -140,7 +142,7 @@ public partial class Projectile
         {
             bool direct = hitBox != null && hitBox.bDirectProjectileHit;
             var struck = hitBox != null ? hitBox.Object.Position : hitActor.position;
-            damage *= FallOff(splashDamageCurve, direct ? 0 : Vector3.Distance(struck, explosionPoint), fRange);
+            damage = GetSplashDamage(damage, direct ? 0 : Vector3.Distance(struck, explosionPoint), fRange);
         }
         if (eProjectileType is EProjectileType.Grenade or EProjectileType.Bomb) return damage;
         return IsCovered(hitActor.GetAimTarget(0)) ? damage * coverDamagePercent : damage;

@@ -47,6 +47,7 @@ public partial class Projectile
     }
 
     protected void AttachTracer() => Effects.ShowOn(TrailEffect, trTrailPoint != null ? trTrailPoint : Object);
+    void _DetachTracer() => Effects.Show(TrailEffect, false);
 
     public override void DestroyEffect()
     {
@@ -71,11 +72,16 @@ public partial class Projectile
     protected static Vector3? OnFloor(Vector3 above, float depth) =>
         Physics.Ray(above, -Vector3.UnitY, out var hit, depth, 1 << GameRayCheckLayer.GroundLayer) ? hit.Point : null;
 
-    void ShowExplosion()
+    void _DetachWarningEffect()
     {
-        Effects.Show(TrailEffect, false);
         Effects.Show(WarningEffect, false);
         if (!dotDamageInfo.bDotDamage) Effects.Show(AreaEffect, false);
+    }
+
+    void ShowExplosion()
+    {
+        _DetachTracer();
+        _DetachWarningEffect();
         if (ExplosionEffect == null) return;
         if (eProjectileType == EProjectileType.Grenade) Object.LocalRotation = Quaternion.Identity;
         ExplosionEffect.Position = position + blastNormal * blastLift;

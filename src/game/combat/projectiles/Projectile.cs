@@ -21,7 +21,7 @@ public partial class Projectile : WeaponBase
     public readonly DamageInfoStruct dmgInfo = new();
 
     protected Body? rbProj;
-    (float Speed, float Range, float LimitTime, float LimitDistance) original;
+    float _originalSpeed, _originalRange, _originalLimitTime, _originalLimitDistance;
     string? _despawnKey;
     bool _isPooling;
 
@@ -38,7 +38,7 @@ public partial class Projectile : WeaponBase
             rbProj.Gravity = false;
             if (eProjectileType != EProjectileType.Grenade) rbProj.Frozen = Frozen.All;
         }
-        original = (fSpeed, fRange, fLimitTime, fLimitDistance);
+        (_originalSpeed, _originalRange, _originalLimitTime, _originalLimitDistance) = (fSpeed, fRange, fLimitTime, fLimitDistance);
         _LoadEffects();
         FindSounds();       // it may be launched, and burst, before it has started
     }
@@ -121,7 +121,7 @@ public partial class Projectile : WeaponBase
         ClearPreview();
         eProjectileStep = EProjectileStep.Init;
         Object.Place(Vector3.Zero, Quaternion.Identity);
-        (fSpeed, fRange, fLimitTime, fLimitDistance) = original;
+        (fSpeed, fRange, fLimitTime, fLimitDistance) = (_originalSpeed, _originalRange, _originalLimitTime, _originalLimitDistance);
         (bExploded, vDirection) = (false, default);
     }
 

@@ -47,7 +47,7 @@ public sealed partial class ResourceManager : Presenter, IDestroyer
     {
         if (string.IsNullOrEmpty(bundleName) || IsLoaded(bundleName)) yield break;
         var names = new OrderedNames();
-        Collect(bundleName, names);
+        _CollectDependencyBundle(bundleName, names);
         foreach (var name in names.List)
             if (!IsLoaded(name)) yield return Wait.For(_LoadAssetBundle(name));
     }
@@ -59,12 +59,12 @@ public sealed partial class ResourceManager : Presenter, IDestroyer
         if (LoadControlFile.BundleSceneInfo.TryGetValue(sceneName, out var scene))
         {
             foreach (var name in LoadControlFile.BundleDependencies.GetValueOrDefault(nameof(ResourceCategory.MapShareds), []))
-                Collect(name, names);
+                _CollectDependencyBundle(name, names);
             var walked = new HashSet<string>();
             for (var name = scene.start; walked.Add(name) && LoadControlFile.BundleLinkInfo.TryGetValue(name, out var link);
-                name = link.next) Collect(name, names);
+                name = link.next) _CollectDependencyBundle(name, names);
         }
-        Collect(sceneName, names);
+        _CollectDependencyBundle(sceneName, names);
         foreach (var name in names.List)
             if (_bundleManager.GetAssetBundle(name) is { IsLoaded: false }) yield return Wait.For(_LoadAssetBundle(name));
     }
@@ -78,10 +78,10 @@ public sealed partial class ResourceManager : Presenter, IDestroyer
         public readonly HashSet<string> Met = [];
     }
 
-    static void Collect(string name, OrderedNames names)
+    static void _CollectDependencyBundle(string name, OrderedNames names)
     {
         if (name == "" || !names.Met.Add(name)) return;
-        foreach (var needed in LoadControlFile.BundleModelDependencies.GetValueOrDefault(name, [])) Collect(needed, names);
+        foreach (var needed in LoadControlFile.BundleModelDependencies.GetValueOrDefault(name, [])) _CollectDependencyBundle(needed, names);
         names.List.Add(name);
     }
 

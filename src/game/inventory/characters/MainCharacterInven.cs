@@ -12,7 +12,7 @@ public sealed class MainCharacterInven : LobbyPage
     [Stored] public Sprite uiCharacterImage;
     [Stored] public SceneObject[] objCharacterCategory = [];        // by gateway
     [Stored] public Toggle[] uiCategoryToggle = [];                 // skins, mercenaries, level-up
-    [Stored] public Listing skins;
+    [Stored] public Listing skinScrollview;
     [Stored] public Button uiWearBtn;
     [Stored] public LobbyGrid objMercenaryInventoryGrid;
     [Stored] public CharacterLevelUpTab MercenaryLevelUp;
@@ -67,7 +67,7 @@ public sealed class MainCharacterInven : LobbyPage
     void SetSkinInventory()
     {
         (iSelectedSkinIsn, uiWearBtn.Enabled) = (0, false);
-        GetCharacterISNList().ShowIn(skins);
+        GetCharacterISNList().ShowIn(skinScrollview);
     }
 
     void SetMercenaryInventory()
@@ -84,15 +84,15 @@ public sealed class MainCharacterInven : LobbyPage
 
     public void RefreshSkinGrid()
     {
-        float place = skins.Place;
-        GetCharacterISNList().ShowIn(skins);
-        skins.Place = place;
+        float place = skinScrollview.Place;
+        GetCharacterISNList().ShowIn(skinScrollview);
+        skinScrollview.Place = place;
     }
 
     public void SelectSkin(long isn)
     {
         (iSelectedSkinIsn, uiWearBtn.Enabled) = (isn, isn != 0);
-        skins.Redraw();
+        skinScrollview.Redraw();
     }
 
     [Handler] public void DetailViewBtnClick() => PopCharacterDetailView.OpenForShown(eUserType.MyUser);

@@ -5,7 +5,7 @@ public sealed class POP_CharacterSelect : PopUpPage
 {
     const int Free = 1, Away = 2, Shown = 3;
 
-    [Stored] public Listing list;
+    [Stored] public Listing charScrollview;
     [Stored] public Toggle uiSortLevel;     // on: the highest level first
     [Stored] public Button btn_ok;
 
@@ -26,7 +26,7 @@ public sealed class POP_CharacterSelect : PopUpPage
     [Handler]
     public void UpdateList()
     {
-        GetCharacterISNList().ShowIn(list);
+        GetCharacterISNList().ShowIn(charScrollview);
         UIUtil.SetButtonActive(btn_ok, iSelectedSkinIsn != 0);
     }
 
@@ -34,7 +34,7 @@ public sealed class POP_CharacterSelect : PopUpPage
     {
         iSelectedSkinIsn = isn;
         UIUtil.SetButtonActive(btn_ok, isn != 0);
-        list.Redraw();
+        charScrollview.Redraw();
     }
 
     // Lent soldiers stay at home.

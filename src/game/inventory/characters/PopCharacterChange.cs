@@ -33,7 +33,7 @@ public sealed class PopCharacterChange : PopUpPage
         (bLeftMax, bRightMax) = (leftAtTop, rightAtTop);
         MatchingInfo(left, Registry.GetLobbyPlayer(UserSlotType.Master), isMaster: true, bLeftMax);
         MatchingInfo(right, Registry.GetLobbyPlayer(Chosen), isMaster: false, bRightMax);
-        StatRow.Compare(left.stats, right.stats);
+        StatRow.Compare(left.uiOption, right.uiOption);
     }
 
     // On the top level only points and health are that level's.

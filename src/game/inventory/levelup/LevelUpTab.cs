@@ -35,7 +35,7 @@ public abstract class LevelUpTab : Component
 
     public void Init()
     {
-        ReadAnew();
+        InitOption();
         for (int i = 0; i < panel.InventorySlotData.Length; i++) panel.InventorySlotData[i].Link(RegistLevelUpItem, i);
         for (int i = 0; i < panel.LevelUpSlotData.Length; i++) panel.LevelUpSlotData[i].Link(ReleaseLevelUpItem, i);
     }
@@ -66,29 +66,39 @@ public abstract class LevelUpTab : Component
     {
         if (bUpgrading) return;
         bAutoLevelUp = !bAutoLevelUp;
-        ReadAnew();
+        InitOption();
     }
 
-    void ReadAnew()
+    void InitOption()
     {
         (subject, before) = (ReadSubject(), Now());
         panel.now.Show(before.Caption, before.Stats, before.Percent * .01f);
         pile.MakeInvenItemList(Material.ItemType, Material.PartType);
         pile.iLeftExp = subject.LeftExp;
+        AutoLevelUpSystem();
+        Visualizing();
+    }
+
+    void AutoLevelUpSystem()
+    {
         panel.uiAutoLevelToggle.Value = bAutoLevelUp;
         if (bAutoLevelUp && !subject.IsAtTop) pile.AutoRegister();
-        Visualizing();
     }
 
     protected void Visualizing()
     {
         if (pile.InvenItemList.Count > MaterialPile.MostKinds) return;
+        RealTimeUpdate();
+        panel.Show(pile);
+    }
+
+    void RealTimeUpdate()
+    {
         after = With(pile.iCuExp);
         panel.preview.Show(after.Caption, after.Stats, after.Percent * .01f);
         panel.preview.MarkGains(panel.now);
         panel.uiPercent.Text = (subject.IsAtTop ? 100 : after.Percent) + "%";
         panel.now.uiGage.Object.Active = before.Level >= after.Level;
-        panel.Show(pile);
     }
 
     // Tells the player what is lacking.
@@ -111,7 +121,7 @@ public abstract class LevelUpTab : Component
         }
         WebProtocols.Report(Progress(Now().Level));
         RefreshLobby();
-        yield return Wait.For(RunGauge());
+        yield return Wait.For(PlayFx());
         done(true);
     }
 
@@ -122,7 +132,7 @@ public abstract class LevelUpTab : Component
     };
 
     // As long for any distance.
-    Steps RunGauge()
+    Steps PlayFx()
     {
         errand.HideRing();
         LevelUpPanel.Play(panel.objLevelUpFx);
@@ -155,7 +165,7 @@ public abstract class LevelUpTab : Component
     void Finish(bool ok)
     {
         if (!ok) RefreshLobby();
-        ReadAnew();
+        InitOption();
         if (!ok) Say(LobbyUI.NotSavedText);
     }
 }

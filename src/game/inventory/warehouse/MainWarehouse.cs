@@ -16,7 +16,7 @@ public sealed class MainWarehouse : LobbyPage
     [Stored] public Toggle[] uiWarehouseToggle = [], uiWeaponToggle = [];
     [Stored] public DropDown uiWeaponTypePopup, uiCollectWeaponTypePopup, uiCollectWeaponPopup;
     [Stored] public stOrderInfo[] orderInfo = [];
-    [Stored] public Listing weapons, items;
+    [Stored] public Listing weaponScrollView, itemsScrollView;
     [Stored] public LobbyGrid objSkinGrid;
     [Stored] public Label uiWeaponTotalCount, uiWeaponCurrentCount;
     [Stored] public Gauge uiWeaponCountGage;
@@ -109,12 +109,12 @@ public sealed class MainWarehouse : LobbyPage
     void SortWeaponIsIdx()
     {
         var owned = Me.WeaponInvenData.FindAll(weapon => !weapon.IsOver() && IsOfShownType(weapon.itemcode));
-        weapons.Show(WeaponOrder.ForWarehouse(owned), (WH_WeaponItem cell, WeaponInven weapon) =>
+        weaponScrollView.Show(WeaponOrder.ForWarehouse(owned), (WH_WeaponItem cell, WeaponInven weapon) =>
         {
             cell.SetItem(weapon.isn, WH_WeaponItem.ShowsDetail);
             cell.view.ShowLock(ItemLock.ByProgress(weapon.itemcode));
         });
-        if (stayWeaponX is { } place) weapons.Place = place;
+        if (stayWeaponX is { } place) weaponScrollView.Place = place;
         stayWeaponX = null;
     }
 
@@ -122,7 +122,7 @@ public sealed class MainWarehouse : LobbyPage
     void SortWeaponIsInfo()
     {
         var pages = GetWeaponInfoForGiveOrder().FindAll(item => !Util.IsExpiryItem(item) && IsOfShownType(item.itemcode));
-        weapons.Show(WeaponOrder.ForCollection(pages), (WH_WeaponItem cell, ovItemInfo item) =>
+        weaponScrollView.Show(WeaponOrder.ForCollection(pages), (WH_WeaponItem cell, ovItemInfo item) =>
         {
             cell.SetItem(item);
             cell.view.ShowLock(ItemLock.ByProgress(item.itemcode));
@@ -139,9 +139,10 @@ public sealed class MainWarehouse : LobbyPage
     static bool IsAcquired(ovItemInfo item) => Me.WeaponInvenData.Exists(weapon => weapon.itemcode.Contains(item.itemcode));
 
     // The next sorting of the player's own weapons comes back to where the list stands now.
-    public void StayWeaponView() => stayWeaponX = weapons.Place;
+    public void StayWeaponView() => stayWeaponX = weaponScrollView.Place;
 
-    public void AddItemGrid() => items.Show(Me.ItemInvenData.FindAll(IsListed), (WH_Item cell, ItemInven item) => cell.SetItem(item.isn));
+    public void AddItemGrid() =>
+        itemsScrollView.Show(Me.ItemInvenData.FindAll(IsListed), (WH_Item cell, ItemInven item) => cell.SetItem(item.isn));
 
     static bool IsListed(ItemInven held)
     {

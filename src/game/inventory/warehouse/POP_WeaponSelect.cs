@@ -3,7 +3,7 @@ namespace Game;
 // Picks the weapon that goes on a dispatch. Its kind of pop-up is POP_SelectWeapon; the one of its own name is PopWeaponSelect's.
 public sealed class POP_WeaponSelect : PopUpPage
 {
-    [Stored] public Listing list;
+    [Stored] public Listing objWeaponInvenScrollView;
     [Stored] public Toggle uiLevelOrderToggle;      // on: the most experienced first
 
     List<WeaponInven> weapons = [];
@@ -11,7 +11,7 @@ public sealed class POP_WeaponSelect : PopUpPage
 
     public override void EnterPopUp()
     {
-        (uiLevelOrderToggle.Value, list.Tab) = (true, 0);
+        (uiLevelOrderToggle.Value, objWeaponInvenScrollView.Tab) = (true, 0);
         SetWeaponInventory();
     }
 
@@ -28,19 +28,19 @@ public sealed class POP_WeaponSelect : PopUpPage
 
     public void SetWeaponInvenItems(int tab)
     {
-        list.Tab = tab;
+        objWeaponInvenScrollView.Tab = tab;
         SortItems();
     }
 
     [Handler]
     public void SortItems()
     {
-        list.Show(WeaponOrder.ByLevel(weapons, uiLevelOrderToggle.Value ? -1 : 1),
+        objWeaponInvenScrollView.Show(WeaponOrder.ByLevel(weapons, uiLevelOrderToggle.Value ? -1 : 1),
             (WH_WeaponItem cell, WeaponInven weapon) => cell.SetItem(weapon.isn, WH_WeaponItem.Dispatches), Belongings.ClassTab);
-        if (stayWeaponY is { } place) list.Place = place;
+        if (stayWeaponY is { } place) objWeaponInvenScrollView.Place = place;
         stayWeaponY = null;
     }
 
     // The next sorting comes back to where the list stands now.
-    [Handler] public void StayWeaponView() => stayWeaponY = list.Place;
+    [Handler] public void StayWeaponView() => stayWeaponY = objWeaponInvenScrollView.Place;
 }

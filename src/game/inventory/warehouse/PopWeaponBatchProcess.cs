@@ -7,7 +7,7 @@ public sealed class PopWeaponBatchProcess : PopUpPage
 
     public static PopWeaponBatchProcess? instance => Only<PopWeaponBatchProcess>.Live;
 
-    [Stored] public Listing list;
+    [Stored] public Listing saleScrollView;
     [Stored] public Label uiSelectCount, uiSaleMoney;
     [Stored] public Button uiSaleBtn;
 
@@ -40,7 +40,7 @@ public sealed class PopWeaponBatchProcess : PopUpPage
         ShowSum();
         var offered = Me.WeaponInvenData.FindAll(weapon => !Util.IsExpiryItem(weapon.itemcode) && !IsEquip(weapon.isn)
             && CanBatchProcess(weapon, true));
-        list.Show(WeaponOrder.ForSale(offered, sortsForSale), (WH_WeaponItem cell, WeaponInven weapon) =>
+        saleScrollView.Show(WeaponOrder.ForSale(offered, sortsForSale), (WH_WeaponItem cell, WeaponInven weapon) =>
         {
             cell.SetItem(weapon.isn, WH_WeaponItem.Ticks);
             cell.ControlSelectMark(IsInList(weapon.isn));
@@ -75,7 +75,7 @@ public sealed class PopWeaponBatchProcess : PopUpPage
     {
         if (SelectWeaponList.RemoveAll(ticked => ticked.isn == isn) == 0) SelectWeaponList.Add(new(isn, itemcode));
         ShowSum();
-        list.Redraw();
+        saleScrollView.Redraw();
     }
 
     void ShowSum()

@@ -11,7 +11,7 @@ public sealed partial class MainWeaponInven : LobbyPage
     [Stored] public WeaponView view;
     [Stored] public Toggle[] uiSlotToggle = [], uiCategoryToggle = [];
     [Stored] public SceneObject[] objWeaponCategory = [];       // by gateway
-    [Stored] public Listing list;
+    [Stored] public Listing objWeaponInvenScrollView;
     [Stored] public Toggle uiLevelOrderToggle;                  // on: the most experienced first
     [Stored] public WeaponLevelUpTab WeaponLevelUp;
     [Stored] public SceneObject objLevelTab_New;
@@ -42,7 +42,7 @@ public sealed partial class MainWeaponInven : LobbyPage
         InitPage();
         if (gateWay == LevelUp) WeaponLevelUp.Init();
         if (gateWay != List) return;
-        (uiLevelOrderToggle.Value, list.Tab) = (true, 0);
+        (uiLevelOrderToggle.Value, objWeaponInvenScrollView.Tab) = (true, 0);
         SetWeaponInventory();
     }
 
@@ -123,7 +123,7 @@ public sealed partial class MainWeaponInven : LobbyPage
 
     public void SetWeaponInvenItems(int tab)
     {
-        list.Tab = tab;
+        objWeaponInvenScrollView.Tab = tab;
         SortItems();
     }
 
@@ -131,14 +131,14 @@ public sealed partial class MainWeaponInven : LobbyPage
     public void SortItems()
     {
         if (iGateWay != List) return;
-        list.Show(WeaponOrder.ByLevel(weapons, WeaponLevelOrderType), (WeaponItem cell, WeaponInven weapon) => cell.SetItem(weapon.isn),
-            Belongings.ClassTab);
-        if (stayWeaponY is { } place) list.Place = place;
+        objWeaponInvenScrollView.Show(WeaponOrder.ByLevel(weapons, WeaponLevelOrderType),
+            (WeaponItem cell, WeaponInven weapon) => cell.SetItem(weapon.isn), Belongings.ClassTab);
+        if (stayWeaponY is { } place) objWeaponInvenScrollView.Place = place;
         stayWeaponY = null;
     }
 
     // The next sorting comes back to where the list stands now.
-    public void StayWeaponView() => stayWeaponY = list.Place;
+    public void StayWeaponView() => stayWeaponY = objWeaponInvenScrollView.Place;
 
     [Handler]
     public void DetailViewBtnClick() => PopWeaponDetailView.OpenOwned(view.Weapon.isn, view.Weapon.itemcode, PopWeaponDetailView.FromPage);

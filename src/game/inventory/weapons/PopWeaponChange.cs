@@ -6,7 +6,7 @@ public sealed class PopWeaponChange : PopUpPage
     public const int SameKindText = 7076;
     const int TopLevel = 5;
 
-    [Stored] public WeaponView left, right;
+    [Stored] public WeaponView weaponLeft, weaponRight;
     [Stored] public Toggle[] uiLeftToggle = [], uiRightToggle = [];     // as it is; on the top level
     [Stored] public Button uiEquipBtn, uiSellBtn;
     [Stored] public Label? uiText;                                      // of a button that takes the chosen weapon apart
@@ -29,8 +29,8 @@ public sealed class PopWeaponChange : PopUpPage
         Util.InitRadioBtnControl(uiLeftToggle, 0, false);
         Util.InitRadioBtnControl(uiRightToggle, 0, false);
         CompareWeapon(false, false);
-        uiText.Show(Text(right.Weapon.Level > 1 ? 23024 : 23025));
-        uiSellBtn.Enabled = !right.Weapon.isLimitedTime;
+        uiText.Show(Text(weaponRight.Weapon.Level > 1 ? 23024 : 23025));
+        uiSellBtn.Enabled = !weaponRight.Weapon.isLimitedTime;
     }
 
     [Handler] public void ChangeLeftToggleCurrent() => CompareWeapon(false, bRightMax);
@@ -41,10 +41,10 @@ public sealed class PopWeaponChange : PopUpPage
     void CompareWeapon(bool leftAtTop, bool rightAtTop)
     {
         (bLeftMax, bRightMax) = (leftAtTop, rightAtTop);
-        left.Show(SpecOf(WeaponIn(Lobby.EWeaponSlot), bLeftMax));
-        right.Show(SpecOf(weaponIsn, bRightMax));
-        StatRow.Compare(left.stats, right.stats);
-        uiEquipBtn.Enabled = !right.ShowLock(ItemLock.ByEither(weaponCode));
+        weaponLeft.Show(SpecOf(WeaponIn(Lobby.EWeaponSlot), bLeftMax));
+        weaponRight.Show(SpecOf(weaponIsn, bRightMax));
+        StatRow.Compare(weaponLeft.uiOption, weaponRight.uiOption);
+        uiEquipBtn.Enabled = !weaponRight.ShowLock(ItemLock.ByEither(weaponCode));
 
         static WeaponSpec SpecOf(long isn, bool atTop) =>
             atTop ? QZManager.GetWeaponSpecForExLevel(isn, TopLevel, true) : QZManager.GetWeaponSpec(isn, 0);
@@ -57,7 +57,7 @@ public sealed class PopWeaponChange : PopUpPage
         var otherSlot = Lobby.EWeaponSlot == EUIWeaponSlot.SlotA ? EUIWeaponSlot.SlotB : EUIWeaponSlot.SlotA;
         var other = QZManager.GetWeaponSpec(WeaponIn(otherSlot), 0);
         long replaced = WeaponIn(Lobby.EWeaponSlot);
-        if (owner == UserSlotType.Master && Belongings.AreOfOneKind(right.Weapon, other)) Say(SameKindText);
+        if (owner == UserSlotType.Master && Belongings.AreOfOneKind(weaponRight.Weapon, other)) Say(SameKindText);
         else errand.Start(done => Lobby.ChangeWeapon(weaponIsn, weaponCode, owner, done), ok => Changed(ok, replaced));
     }
 

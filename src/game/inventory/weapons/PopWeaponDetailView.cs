@@ -67,11 +67,21 @@ public sealed class PopWeaponDetailView : PopUpPage
     {
         weaponIsn = Lobby.iViewWeaponIsn;
         WeaponSlot.Show(QZManager.GetWeaponSpec(weaponIsn, 0));
+        SetEquipInfo();
+        SetPlaceInfo();
+    }
+
+    void SetEquipInfo()
+    {
         int slot = GetEquippedWeaponSlot(weaponIsn);
         objEquip.Active = bIsEquip = slot != 0;
         uiEquipSlot.Text = Text(23023, slot == 1 ? "A" : "B");
         objDispatch.Active = !bIsEquip && Belongings.IsWeaponAway(weaponIsn);
 
+    }
+
+    void SetPlaceInfo()
+    {
         if (Lobby.iPlaceView != FromList || bIsEquip || objDispatch.Active) return;
         bool isStarter = weaponCode is "AR00501" or "AS01101";      // everybody keeps his first two
         objSellBtn.Object.Active = !WeaponSlot.Weapon.isLimitedTime && !isStarter;

@@ -42,7 +42,7 @@ public sealed partial class CutSceneControl
         if (scene.AI_Paused)
         {
             Run(DelayAISkillPause(scene));
-            Run(LockPlayerInput(scene));
+            Run(PlayerInputEnable(scene, false));
         }
         scene.PlaySequence();
         if (scene.RemainTimePause) SetClockBreak(true);
@@ -56,9 +56,9 @@ public sealed partial class CutSceneControl
         while (playing.Contains(scene) && !Util.PauseAllAI()) yield return Wait.Frame;
     }
 
-    Steps LockPlayerInput(SequenceControl scene)
+    Steps PlayerInputEnable(SequenceControl scene, bool enable)
     {
-        while (playing.Contains(scene) && !Util.EnableMyPlayerInput(false)) yield return Wait.Frame;
+        while (playing.Contains(scene) && !Util.EnableMyPlayerInput(enable)) yield return Wait.Frame;
     }
 
     Steps CheckSequencePlaying(SequenceControl scene)

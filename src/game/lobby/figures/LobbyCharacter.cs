@@ -6,7 +6,7 @@ namespace Game;
 public sealed class LobbyCharacter : Component
 {
     const float RestingTurn = 160, ReturnSpeed = 8, TurnPerPixel = 4, GlideSpeed = 2, Arrived = .01f;
-    const string MercenaryWeapon = "AR00501";
+    const string mercenaryBasicWeaponItemCode = "AR00501";
 
     static Camera? mainCam;
     static readonly bool reset = Statics.OnReset(() => mainCam = null);
@@ -43,7 +43,7 @@ public sealed class LobbyCharacter : Component
         if (userSlotType == UserSlotType.Mercenary1)
         {
             if (objWeapon != null) return;
-            itemcode = MercenaryWeapon;
+            itemcode = mercenaryBasicWeaponItemCode;
         }
         else objWeapon.Destroy();
         (objWeapon, lobbyWeapon) = (null, null);

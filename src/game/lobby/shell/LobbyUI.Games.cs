@@ -51,20 +51,22 @@ public sealed partial class LobbyUI
     public static void GamesPlatform_UnlockAchievment()
     {
         var record = PopPvPUserInfo.PvP_MyInfo;
-        int solo = Decided(SoloRecord), team = Decided(TeamRecord) + record.GetData(TeamRecord, PvPUserInfo.eDataType.Draw);
-        int kills = record.GetData(SoloRecord, PvPUserInfo.eDataType.Kill) + record.GetData(TeamRecord, PvPUserInfo.eDataType.Kill);
-        if (solo > MostMatches && team > MostMatches && kills > MostKills) return;
+        int AllIndividualDeatPlay = Decided(SoloRecord);
+        int AllTeamlDeatPlay = Decided(TeamRecord) + record.GetData(TeamRecord, PvPUserInfo.eDataType.Draw);
+        int All_KillCount = Kills(SoloRecord) + Kills(TeamRecord);
+        if (AllIndividualDeatPlay > MostMatches && AllTeamlDeatPlay > MostMatches && All_KillCount > MostKills) return;
 
         Games.LoadAchievements(achievements =>
         {
             foreach (var achievement in achievements)
             {
-                if (PlaceIn("Solo", achievement) >= 0) BringUp(achievement, solo, false);
-                else if (PlaceIn("Team", achievement) >= 0) BringUp(achievement, team, false);
-                else if (PlaceIn("Kills", achievement) is >= 0 and var place) BringUp(achievement, kills, place == AlwaysReported);
+                if (PlaceIn("Solo", achievement) >= 0) BringUp(achievement, AllIndividualDeatPlay, false);
+                else if (PlaceIn("Team", achievement) >= 0) BringUp(achievement, AllTeamlDeatPlay, false);
+                else if (PlaceIn("Kills", achievement) is >= 0 and var place) BringUp(achievement, All_KillCount, place == AlwaysReported);
             }
         });
 
+        int Kills(int game) => record.GetData(game, PvPUserInfo.eDataType.Kill);
         int Decided(int game) => record.GetData(game, PvPUserInfo.eDataType.Win) + record.GetData(game, PvPUserInfo.eDataType.Lose);
     }
 

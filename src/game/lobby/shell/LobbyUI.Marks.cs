@@ -5,7 +5,7 @@ namespace Game;
 // The small signs that something is new or runs out, and the bonuses of the moment.
 public sealed partial class LobbyUI
 {
-    const int NewMarkSeconds = 60;
+    const int iUpdateNewMark = 60;
     static readonly TimeSpan BuffPeriod = TimeSpan.FromMilliseconds(500), BadgePeriod = TimeSpan.FromSeconds(1);
     // Between two looks at the server's hot times.
     static readonly TimeSpan QuietPeriod = TimeSpan.FromMinutes(1), HotPeriod = TimeSpan.FromMinutes(5);
@@ -34,7 +34,7 @@ public sealed partial class LobbyUI
     {
         if (currentLobbyPage == null || isMarkUpdate) return;
         if (GetCurrentPage() != ELobbyPage.MainLobby && Clock.Local < dNewMarkTime) return;
-        dNewMarkTime = Clock.Local.AddSeconds(NewMarkSeconds);
+        dNewMarkTime = Clock.Local.AddSeconds(iUpdateNewMark);
         Run(_UpdateNewMark());
     }
 

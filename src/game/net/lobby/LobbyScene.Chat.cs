@@ -1,3 +1,4 @@
+using static Game.CHAT_GROUP_TYPE;
 using static Game.WYUSER_CHATSERVER_PROTOCOL;
 
 namespace Game;
@@ -5,8 +6,6 @@ namespace Game;
 // Talk and whispers. The server counts its channels from 1, the screens theirs from 0; the party's has one number for both.
 public sealed partial class LobbyScene
 {
-    const byte PartyChannel = 3;
-    const int WhisperChannel = 2;
     const float WhisperSeconds = 1;
     const string InMatch = "_INGAME_WHISPER_";      // what the line of a player in a match answers
     const int NotDeliveredText = 10030;
@@ -19,13 +18,13 @@ public sealed partial class LobbyScene
 
     static void _RequestChatMessage(byte type, string text)
     {
-        if (type == PartyChannel)
+        if (type == (byte)CGT_PARTY)
         {
             NetUtil.OnSend_WY_CHAT_MSG_REQ(type, text);
             return;
         }
         GameCheat.EnterCheat(text);
-        NetUtil.OnSendPacket((ushort)WY_CHAT_MSG_REQ, type < 2 ? (byte)(type + 1) : type, text);
+        NetUtil.OnSendPacket((ushort)WY_CHAT_MSG_REQ, type < (byte)CGT_WHISPER ? (byte)(type + 1) : type, text);
     }
 
     void _ChatMsgAct(Packet packet)
@@ -35,7 +34,7 @@ public sealed partial class LobbyScene
         packet.Read(out string text);
         packet.Read(out ushort level);
         packet.Read(out uint profile);
-        if (channel != PartyChannel)
+        if (channel != (byte)CGT_PARTY)
         {
             Data.SetChattingMsg(channel is 1 or 2 ? channel - 1 : channel, nickname, text, level, profile);
             return;
@@ -65,7 +64,7 @@ public sealed partial class LobbyScene
         packet.Read(out string target);
         packet.Read(out string text);
         _isChatWhiperReq = false;
-        Data.SetChattingMsg(WhisperChannel, target, Text(8018) + text, 1, 1);
+        Data.SetChattingMsg((int)CGT_WHISPER, target, Text(8018) + text, 1, 1);
     }
 
     void _ChatWhisperAct(Packet packet)
@@ -75,7 +74,7 @@ public sealed partial class LobbyScene
         packet.Read(out ushort level);
         packet.Read(out uint profile);
         if (text == InMatch) Boxes.Popup_Messagebox($"{nickname}\n{Text(NotDeliveredText)}\n{Text(10032)}");
-        else Data.SetChattingMsg(WhisperChannel, nickname, text, level, profile);
+        else Data.SetChattingMsg((int)CGT_WHISPER, nickname, text, level, profile);
     }
 
     public void RequestHeartbeat() => NetUtil.OnSendPacket((ushort)WY_CHAT_HEARTBEAT_REQ, (byte)0);

@@ -60,7 +60,7 @@ public sealed partial class Ad_RewardVideo : ADManager
         itemindex = Data.GetBuyItemId();
         switch (itemindex)
         {
-            case 2531 or 2561 or 2801 or 2832 or 2861 or 3131 or 3161 or 3401 or 3431: Run(ItemRewarded("Weapon")); break;
+            case 2531 or 2561 or 2801 or 2832 or 2861 or 3131 or 3161 or 3401 or 3431: Run(WeaponRewarded()); break;
             case 5701 or 5801: Run(ItemRewarded(ItemName)); break;
             case 5521 or 5522: Run(GachaRewarded()); break;
             case 20005 or 20105: Run(SkillRewarded()); break;
@@ -70,6 +70,8 @@ public sealed partial class Ad_RewardVideo : ADManager
     static string ItemName => Data.GetBuyItemInfo()?.itemName ?? "";
 
     static void Count(string what) => Analytics.Count("ad_reward_type", "reward_type", what);
+
+    Steps WeaponRewarded() => ItemRewarded("Weapon");
 
     Steps ItemRewarded(string what)
     {

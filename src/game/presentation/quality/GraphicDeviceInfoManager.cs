@@ -43,13 +43,18 @@ public sealed class GraphicDeviceInfoManager() : BaseApp(_WRITE_FILE_NAME)
         {
             if (!FitsProcessor(entry.graphicsDeviceKey)) continue;
             _extractGraphicDevice.Add(entry.id);
-            if (entry.deviceModelKey.Length > 1 && _CurrentGraphicDeviceInfo.deviceModel.Contains(entry.deviceModelKey))
-                _extranctdeviceModel.Add(entry.id);
+            ExtractDeviceModel(entry);
         }
         bool model = _extranctdeviceModel.Count > 0, processor = _extractGraphicDevice.Count > 0;
         SetCurrentGraphicDeviceInfoFromID(model ? _extranctdeviceModel[0] : processor ? _extractGraphicDevice[0] : Unknown,
             processor, model);
         Files.Write(mFilePath, JsonRecord.Write(_CurrentGraphicDeviceInfo));
+    }
+
+    void ExtractDeviceModel(GraphicDeviceInfo entry)
+    {
+        if (entry.deviceModelKey.Length > 1 && _CurrentGraphicDeviceInfo.deviceModel.Contains(entry.deviceModelKey))
+            _extranctdeviceModel.Add(entry.id);
     }
 
     // The letters and the digits may stand apart in the name: "Family(TM) 530".

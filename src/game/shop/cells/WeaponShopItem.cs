@@ -28,7 +28,7 @@ public sealed class WeaponShopItem : AdvertCell
     {
         var weapon = QZManager.GetWeaponSpec(itemCode);
         view.Show(weapon);
-        if (Util.IsExpiryItem(itemCode)) view.title.Show($"{weapon.weaponName} {GetRemainInfo(count)}");
+        if (Util.IsExpiryItem(itemCode)) view.uiName.Show($"{weapon.weaponName} {GetRemainInfo(count)}");
         view.ShowPoints(QZManager.GetShopWeaponAttPoint(itemCode, int.TryParse(weapon.weaponMaxLevel, out int top) ? top : 1));
         ShowLock(view, row);
         Stock.Active = IsOwned && !row.isAdItem;

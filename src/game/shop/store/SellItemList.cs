@@ -1,8 +1,10 @@
 namespace Game;
 
 // The server's list of all items on sale, kept until a newer one is announced.
-public sealed partial class SellItemList() : BaseApp("SellItemList.ver")
+public sealed partial class SellItemList() : BaseApp(_VERSION_FILE_NAME)
 {
+    const string _VERSION_FILE_NAME = "SellItemList.ver";
+
     Version _version;
 
     public int _itemCount { get; private set; }

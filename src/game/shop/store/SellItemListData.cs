@@ -1,7 +1,9 @@
 namespace Game;
 
-public sealed class SellItemListData() : BaseApp("SellItemList.dat")
+public sealed class SellItemListData() : BaseApp(_DATA_FILE_NAME)
 {
+    const string _DATA_FILE_NAME = "SellItemList.dat";
+
     public Dictionary<string, string>[] SellItemLists { get; private set; } = [];
 
     public override void Initialize() { }

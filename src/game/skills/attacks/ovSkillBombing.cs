@@ -56,11 +56,11 @@ public sealed class ovSkillBombing : ovSkillInfo, ILoadProjectileInterface
         var result = base.UpdateAction(action, ownerInput, timeDelta);
         if (action.ActionName != "Bombing" || projInfo is var record && record == null) return result;
         for (RemainInterval -= timeDelta; RemainInterval < 0 && RemainCount > 0; RemainInterval += BombInterval, RemainCount--)
-            Drop(record);
+            _SkillHelperSpawnProjectile(record);
         return result;
     }
 
-    void Drop(ovProjectileInfo record)
+    void _SkillHelperSpawnProjectile(ovProjectileInfo record)
     {
         var end = bombPosition
             + bombForwardLine * Chance.Game.Range(0, forwardLineDistance) + bombSideLine * Chance.Game.Range(0, sideLineDistance);

@@ -31,7 +31,7 @@ public sealed partial class ovSkillRange
         if (struck && Bodies.Has(hit.Layer) && !HitBody(fire, hit)) return;
         if (struck && Scenery.Has(hit.Layer)) HitScenery(fire, hit);
         _SpawnBullet(fire, from, struck ? hit.Point : from + direction * SkillMaxRange, direction);
-        if (fire.muzzlePrefab != null && fire.muzzlePrefab.InChildren<Particles>() is var flash && flash != null) flash.Restart();
+        MuzzleFlashStart(fire);
     }
 
     // False for one of the own side: that shot is not fired at all.
@@ -74,6 +74,11 @@ public sealed partial class ovSkillRange
         }
         if (eTraceType == ETargetTraceType.TracecontinuousRandom) bTargetCoverNodeRandom = true;
         return true;
+    }
+
+    static void MuzzleFlashStart(FireEvent fire)
+    {
+        if (fire.muzzlePrefab != null && fire.muzzlePrefab.InChildren<Particles>() is var flash && flash != null) flash.Restart();
     }
 
     void Launch(FireEvent fire, ovProjectileInfo record, SceneObject tube, Vector3 start)

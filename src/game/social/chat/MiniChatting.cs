@@ -17,7 +17,7 @@ public sealed class MiniChatting : Component
     [Stored] public Label uiItemBroadCastLabel;
 
     readonly List<SimpleChatData> _chatDataList = [];
-    Vector3 itemBroadCastPos;
+    Vector3 ItemBroadCastLabelPos;
     float itemBroadCastLifeAccumTime;
 
     protected override void Created() => Init();
@@ -25,7 +25,7 @@ public sealed class MiniChatting : Component
     public void Init()
     {
         objNotice.Active = objItemBroadCast.Active = false;
-        itemBroadCastPos = objItemBroadCast.LocalPosition;
+        ItemBroadCastLabelPos = objItemBroadCast.LocalPosition;
         Draw([new(EChatType.All, Text(8002), Util.ModifyMaxChatMsg(Width, Text(179)))]);
     }
 
@@ -54,7 +54,7 @@ public sealed class MiniChatting : Component
     }
 
     void MoveStrip() =>
-        objItemBroadCast.LocalPosition = itemBroadCastPos + Vector3.UnitX * (StripLead - StripSpeed * itemBroadCastLifeAccumTime);
+        objItemBroadCast.LocalPosition = ItemBroadCastLabelPos + Vector3.UnitX * (StripLead - StripSpeed * itemBroadCastLifeAccumTime);
 
     [Handler]
     public void OnPopUpChat()

@@ -55,7 +55,7 @@ public sealed partial class Main_Friend
         if (Chosen(index) is not { } friend) return;
         int sent = 0;
         Registry.errCode_Friend = eErrorCode.SUCCESS;
-        errand.Start(_ => SendMedals([friend], () => sent++), _ =>
+        errand.Start(_ => _Process_AllMedal([friend], () => sent++), _ =>
         {
             if (sent == 0) FriendRequest.TellFailure(friend);
             else Say(Text(7086, friend.nick));
@@ -71,7 +71,7 @@ public sealed partial class Main_Friend
         Sorting(now);
         var waiting = dataIdx[nowTab].ConvertAll(index => fdata[nowTab][index]).FindAll(MayGetMedal);
         int sent = 0;
-        errand.Start(_ => SendMedals(waiting, () => sent++), _ =>
+        errand.Start(_ => _Process_AllMedal(waiting, () => sent++), _ =>
         {
             CountMedals(sent);
             if (this != null && Object.Active) Click_Reflash();
@@ -81,7 +81,7 @@ public sealed partial class Main_Friend
 
     [Handler] public void Click_NonAllMedal() => Say(107);
 
-    Steps SendMedals(List<stFriendInfo> friends, Action sent)
+    Steps _Process_AllMedal(List<stFriendInfo> friends, Action sent)
     {
         foreach (var friend in friends)
         {

@@ -36,7 +36,7 @@ public sealed class MultiPvP_Party : MultiBase
         public override void Init() => (textList, chatInput) = (Part<TextLines>("Chat Area/View"), Part<TextField>("Chat Input"));
     }
 
-    const byte Places = 5, PartyChannel = 3, TurnReadyOver = 255;
+    const byte Places = 5, TurnReadyOver = 255;
 
     public static MultiPvP_Party? instance => Only<MultiPvP_Party>.Live;
 
@@ -143,7 +143,7 @@ public sealed class MultiPvP_Party : MultiBase
     {
         string text = uiChatting.chatInput.Text;
         if (text == "") return;
-        if (Util.IsInParty_onServer()) NetUtil.OnSend_WY_CHAT_MSG_REQ(PartyChannel, text);
+        if (Util.IsInParty_onServer()) NetUtil.OnSend_WY_CHAT_MSG_REQ((byte)CHAT_GROUP_TYPE.CGT_PARTY, text);
         else OnRecv_Chat(Me.NickName, text);
         uiChatting.chatInput.Text = "";
     }

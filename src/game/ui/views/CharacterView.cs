@@ -5,7 +5,7 @@ namespace Game;
 public sealed class CharacterView : ItemView
 {
     [Stored] public string pictureKind = "Inven";
-    [Stored] public Label? description;
+    [Stored] public Label? uiDesc;
     [Stored] public StatRow? health, speed;
 
     public static ovCharacterInfo? RecordOf(LobbyPlayer? player) =>
@@ -32,9 +32,9 @@ public sealed class CharacterView : ItemView
     {
         var info = Util.ItemCodeToFactoryItem<ovCharacterInfo>(itemcode);
         ShowGround(itemcode);
-        picture.Show(info == null ? "" : UIUtil.GetCharIcon(info.iFactoryIndex, pictureKind));
-        title.Show(info == null ? "" : info.strCharacterName);
-        description.Show(GameFactory.FindItem(itemcode) is var item && item != null ? item.strDescription : "");
+        uiImage.Show(info == null ? "" : UIUtil.GetCharIcon(info.iFactoryIndex, pictureKind));
+        uiName.Show(info == null ? "" : info.strCharacterName);
+        uiDesc.Show(GameFactory.FindItem(itemcode) is var item && item != null ? item.strDescription : "");
         ShowLevel(info, onLevel);
         if (info != null && info.SkillIndices is [var key, ..] && GameFactory.Find<ovSkillInfo>(key) is var trait && trait != null)
             ShowSkill(key.ToString(), trait.strRepresentName, trait.strDescription);
@@ -48,7 +48,7 @@ public sealed class CharacterView : ItemView
     public void ShowLevel(ovCharacterInfo? info, int onLevel)
     {
         var status = info == null ? null : info.GetStatus(onLevel);
-        level.Show(status == null ? "" : $"{Text(22125)} {onLevel}");
+        uiLevel.Show(status == null ? "" : $"{Text(22125)} {onLevel}");
         if (health != null) health.Show(status?.MaxHealth.ToString() ?? "");
         if (speed != null) speed.Show(status?.Speed.ToString("#.#") ?? "");
     }
@@ -56,7 +56,7 @@ public sealed class CharacterView : ItemView
     public void ShowStats(float defence, int maxHealth, Status status)
     {
         ShowPoints(defence);
-        StatRow.Show(stats, ((int)defence).ToString(), maxHealth.ToString(), status.Armor.ToString(), status.CriResist.ToString(),
+        StatRow.Show(uiOption, ((int)defence).ToString(), maxHealth.ToString(), status.Armor.ToString(), status.CriResist.ToString(),
             Percent(status.DamageReduceRatio), Percent(status.ReloadSpeedReduce), status.ItemDamagePower.ToString(),
             status.Speed.ToString("#.#"));
     }

@@ -3,32 +3,32 @@ namespace Game;
 // What the views of weapons and soldiers share. A view fills the widgets that its template has.
 public abstract class ItemView : Component
 {
-    static readonly TimeSpan RemainPeriod = TimeSpan.FromMilliseconds(500);
+    static readonly TimeSpan updateTimeValue = TimeSpan.FromMilliseconds(500);
 
-    [Stored] public Sprite? ground, picture;
-    [Stored] public Label? title, level, points;
+    [Stored] public Sprite? ground, uiImage;
+    [Stored] public Label? uiName, uiLevel, points;
     [Stored] public SceneObject? experience;        // holds the next two; only what is owned has any
-    [Stored] public Gauge? expBar;
-    [Stored] public Label? expPercent;
-    [Stored] public SceneObject? skill;
-    [Stored] public Sprite? skillIcon;
-    [Stored] public Label? skillName, skillText;
+    [Stored] public Gauge? uiExpGage;
+    [Stored] public Label? uiExpTxt;
+    [Stored] public SceneObject? objSkill;
+    [Stored] public Sprite? uiSkillImage;
+    [Stored] public Label? uiSkillName, uiSkillDesc;
     [Stored] public SceneObject? lent;              // holds the time that is left
-    [Stored] public Label? timeLeft;
+    [Stored] public Label? uiRemainTime;
     [Stored] public int timeLeftTextId;             // a word before that time
-    [Stored] public SceneObject? padlock;
+    [Stored] public SceneObject? Unlockobj;
     [Stored] public Label? padlockText;
-    [Stored] public StatRow[] stats = [];
+    [Stored] public StatRow[] uiOption = [];
 
     DateTime? end;
-    DateTime nextRefresh;
+    DateTime updateTime;
 
-    public bool IsLocked => padlock != null && padlock.Active;
+    public bool IsLocked => Unlockobj != null && Unlockobj.Active;
 
     // Shows the lock with its reason; without a reason the thing is open. True when it is locked.
     public bool ShowLock(string? reason)
     {
-        padlock.Show(reason != null);
+        Unlockobj.Show(reason != null);
         padlockText.Show(reason ?? "");
         return reason != null;
     }
@@ -38,8 +38,8 @@ public abstract class ItemView : Component
     public void ShowExperience(int? percent)
     {
         experience.Show(percent != null);
-        expBar.ShowPercent(percent ?? 0);
-        expPercent.Show(percent == null ? "" : percent + "%");
+        uiExpGage.ShowPercent(percent ?? 0);
+        uiExpTxt.Show(percent == null ? "" : percent + "%");
     }
 
     // None for what is kept for good.
@@ -56,22 +56,22 @@ public abstract class ItemView : Component
 
     protected void ShowSkill(string icon, string name, string description)
     {
-        skill.Show(icon != "");
-        skillIcon.Show(icon);
-        skillName.Show(name);
-        skillText.Show(description);
+        objSkill.Show(icon != "");
+        uiSkillImage.Show(icon);
+        uiSkillName.Show(name);
+        uiSkillDesc.Show(description);
     }
 
     void ShowTimeLeft()
     {
-        if (end is not { } date || timeLeft == null) return;
-        nextRefresh = Clock.Local + RemainPeriod;
+        if (end is not { } date || uiRemainTime == null) return;
+        updateTime = Clock.Local + updateTimeValue;
         string time = Util.NowRemainDate(GameRegistry.ServerNow, date, 2, 1);
-        timeLeft.Text = timeLeftTextId == 0 ? time : $"{Text(timeLeftTextId)} {time}";
+        uiRemainTime.Text = timeLeftTextId == 0 ? time : $"{Text(timeLeftTextId)} {time}";
     }
 
     protected override void Tick()
     {
-        if (end != null && Clock.Local >= nextRefresh) ShowTimeLeft();
+        if (end != null && Clock.Local >= updateTime) ShowTimeLeft();
     }
 }

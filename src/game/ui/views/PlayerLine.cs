@@ -3,8 +3,8 @@ namespace Game;
 // Who somebody is, in a list of friends, members or rankings. It fills the widgets that its template has.
 public sealed class PlayerLine : Component
 {
-    [Stored] public Sprite? face, rank, subRank;
-    [Stored] public Label? nick, level;
+    [Stored] public Sprite? faceIcon, rankIcon, subRankIcon;
+    [Stored] public Label? nickname, level;
     [Stored] public SceneObject? vip;
     [Stored] public Label? vipLevel;
     [Stored] public Sprite? clanMark1, clanMark2;
@@ -17,11 +17,11 @@ public sealed class PlayerLine : Component
     // The character is an item code; an unknown one has the recruit's face.
     public void Show(string name, int onLevel, string character, int vipRank = 0, string clan = "", string clanMark = "")
     {
-        nick.Show(name);
+        nickname.Show(name);
         level.Show($"{Text(22125)} {onLevel}");
-        face.Show(UIUtil.GetCharIcon(character, "Slot"));
-        rank.Show(UIUtil.GetCurrRankIcon(onLevel, "S_"));
-        subRank.Show(UIUtil.GetCurrSubRankIcon(onLevel));
+        faceIcon.Show(UIUtil.GetCharIcon(character, "Slot"));
+        rankIcon.Show(UIUtil.GetCurrRankIcon(onLevel, "S_"));
+        subRankIcon.Show(UIUtil.GetCurrSubRankIcon(onLevel));
         vip.Show(vipRank > 0);
         vipLevel.Show("VIP " + vipRank);
         ShowClan(clan, clanMark);
@@ -30,8 +30,8 @@ public sealed class PlayerLine : Component
     // In ranked lists the league stands in the rank's place.
     public void ShowTier(int eloPoint, int eloRanking)
     {
-        rank.Show(UIUtil.GetCurrRankTierIcon(eloPoint, eloRanking));
-        subRank.Show("");
+        rankIcon.Show(UIUtil.GetCurrRankTierIcon(eloPoint, eloRanking));
+        subRankIcon.Show("");
     }
 
     public void ShowClan(string clan, string mark)

@@ -3,10 +3,10 @@ namespace Game;
 // Shows a weapon. Its stats are damage, weight, accuracy, critical hits, reload, recoil, rate of fire and magazine, in this order.
 public sealed class WeaponView : ItemView
 {
-    [Stored] public Sprite? classIcon, chapter, rating;
-    [Stored] public Label? className, skillLevel;
+    [Stored] public Sprite? uiWeaponClass, uiWeaponChapter, uiWeaponRating;
+    [Stored] public Label? uiWeaponClassName, uiSkillLevel;
     [Stored] public ItemGradeMark? stars;
-    [Stored] public SceneObject[] gradeFrames = [];     // one for each colour of gun stars
+    [Stored] public SceneObject[] objWeaponGrade = [];     // one for each colour of gun stars
 
     public WeaponSpec Weapon { get; private set; } = new();
 
@@ -16,22 +16,22 @@ public sealed class WeaponView : ItemView
         Weapon = weapon;
         bool known = weapon.itemcode != "";
         ShowGround(weapon.itemcode);
-        picture.Show(known ? weapon.weaponImage + "_m" : "");
-        title.Show(weapon.weaponName);
-        level.Show(weapon.weaponLevel == "" ? "" : $"{Text(22125)} {weapon.weaponLevel}");
+        uiImage.Show(known ? weapon.weaponImage + "_m" : "");
+        uiName.Show(weapon.weaponName);
+        uiLevel.Show(weapon.weaponLevel == "" ? "" : $"{Text(22125)} {weapon.weaponLevel}");
         points.Show("");
-        classIcon.Show(known ? UIUtil.GetWeaponTypeIconName(weapon.itemcode) : "");
-        className.Show(UIUtil.GetWeaponTypeToString(weapon.itemcode));
-        chapter.Show(known ? "Chapter_" + weapon.weaponChapter : "");
-        rating.Show(weapon.weaponRate);
+        uiWeaponClass.Show(known ? UIUtil.GetWeaponTypeIconName(weapon.itemcode) : "");
+        uiWeaponClassName.Show(UIUtil.GetWeaponTypeToString(weapon.itemcode));
+        uiWeaponChapter.Show(known ? "Chapter_" + weapon.weaponChapter : "");
+        uiWeaponRating.Show(weapon.weaponRate);
         if (stars != null) stars.SetGrade(weapon.weaponGrade);
-        gradeFrames.ShowOnly(UIUtil.GetWeaponGradeColorIndex(weapon.weaponGunStar));
+        objWeaponGrade.ShowOnly(UIUtil.GetWeaponGradeColorIndex(weapon.weaponGunStar));
         ShowSkill(weapon.skillIamge, weapon.skillName, weapon.skillDesc);
-        skillLevel.Show(weapon.skillLevel);
+        uiSkillLevel.Show(weapon.skillLevel);
         ShowExperience(int.TryParse(weapon.weaponExp, out int exp) ? QZManager.GetExpPercentFromExp(EExpType.Gun1Grade, exp) : null);
         ShowEnd(weapon.isLimitedTime && weapon.isn != 0 ? weapon.endUseTime : null);
         ShowLock(null);
-        StatRow.Show(stats, weapon.weaponDamage, known ? weapon.weaponInfo!.weightRatio.ToString("0.##") : "", weapon.weaponAccuracy,
+        StatRow.Show(uiOption, weapon.weaponDamage, known ? weapon.weaponInfo!.weightRatio.ToString("0.##") : "", weapon.weaponAccuracy,
             weapon.weaponCritical, weapon.weaponReloadSpeed, weapon.weaponRecoilForce, weapon.weaponFireRate, weapon.weaponMagazine);
     }
 }
