@@ -40,6 +40,18 @@ public sealed class TableContentTests : IDisposable
     }
 
     [Fact]
+    public void Every_portrait_shows_the_skin_of_its_figure()
+    {
+        Load();
+        foreach (ovCharacterInfo soldier in Assets.Get<ovFactoryBase>("Factories/CharacterInfo")!.listItems)
+        {
+            if (soldier.objDirName != "PlayerCharacter") continue;
+            string skin = Assets.Get<SceneObject>($"{soldier.objDirName}/{soldier.objPrefabName}")!.Get<Art.Soldier>()!.Skin;
+            Assert.Same(Sprites.Find("Face/" + skin), SpriteAtlas.Find(null, UIUtil.GetCharIcon(soldier.iFactoryIndex, "Slot")));
+        }
+    }
+
+    [Fact]
     public void All_tables_load_in_a_quarter_of_a_second_and_answer_without_garbage()
     {
         double best = double.MaxValue;

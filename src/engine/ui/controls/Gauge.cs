@@ -15,6 +15,7 @@ public class Gauge : Component
     [Stored] Sprite? bar;
 
     float ghostShare = -1, rest;
+    bool seen;      // the value that a screen sets as it opens is no loss
 
     /// The share that is shown, 0 to 1; with steps it is always one of them.
     public float Value { get => value; set => Set(value, true); }
@@ -52,7 +53,7 @@ public class Gauge : Component
     public virtual void Refresh()
     {
         if (bar != null) bar.FillAmount = value;
-        if (value < ghostShare && ShowsLoss && IsOn) rest = GhostRest;
+        if (value < ghostShare && ShowsLoss && seen) rest = GhostRest;
         else ShowGhost(value);
     }
 
@@ -68,10 +69,15 @@ public class Gauge : Component
         Refresh();
     }
 
-    protected override void Deactivated() => ShowGhost(value);
+    protected override void Deactivated()
+    {
+        seen = false;
+        ShowGhost(value);
+    }
 
     protected override void Tick()
     {
+        seen = true;
         if (ghostShare <= value) return;
         rest -= Clock.RealDelta;
         if (rest <= 0) ShowGhost(MathF.Max(value, ghostShare - Clock.RealDelta / GhostTime));

@@ -34,6 +34,7 @@ public sealed partial class PopClan_ChangeMark : ClanPopUp
         CheckCreateCondition();
         Util.InitRadioBtnControl(uiTabButton, 0, false);
         OnClick_SampleTab(0);
+        if (IsCreationMode) input.Focused = true;
     }
 
     // However the player leaves after founding, the page behind shows his clan.
