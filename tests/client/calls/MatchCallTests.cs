@@ -43,6 +43,30 @@ public class MatchCallTests : ClientOnServers
         Assert.Equal([1, 0, 0, 15, 4, 3, 2], PopPvPUserInfo.PvP_MyInfo.data[FreeForAll]);
     }
 
+    [Theory]
+    [InlineData(false, false)]
+    [InlineData(true, false)]
+    [InlineData(true, true)]
+    public void A_match_that_was_never_claimed_is_paid_once_with_the_next_match_or_log_in(bool startsAnew, bool wasSaved)
+    {
+        Have();
+        Assert.True(Ask(done => Calls.GetGameID(Me.USN, FreeForAll, done)));
+        Pass(TimeSpan.FromMinutes(5));
+        Seen(MatchOutcome.Won, kills: 10);
+        if (wasSaved) Assert.True(Ask(done => Calls.SaveGamePlay(new() { usn = Me.USN, game_type_index = FreeForAll }, done)));
+        for (int i = 0; i < 2; i++)
+        {
+            if (startsAnew)
+            {
+                Restart();
+                LogIn();
+            }
+            else Assert.True(Ask(done => Calls.GetGameID(Me.USN, FreeForAll, done)));
+            Reload();
+            Assert.Equal((200, (1, 0, 10, 0)), (Me.UserEXP, OnlinePlayer.RecordOf(Me.USN)));
+        }
+    }
+
     [Fact]
     public void Only_what_the_game_server_saw_in_that_mode_is_paid()
     {

@@ -50,6 +50,7 @@ static class LoginProtocols
         Residents.Live(call);
         call.Refill(usn);
         call.TakeBackLent(usn);
+        MatchProtocols.Settle(call, usn);
         RankingProtocols.BeginSeason(call, usn);
         call.Run($"update accounts set attendance_event_no = {(EventProtocols.HasFirstDays(call, usn) ? 1 : 0)} where usn = {usn}");
         string token = call.Caller.Session = Convert.ToHexString(RandomNumberGenerator.GetBytes(16));

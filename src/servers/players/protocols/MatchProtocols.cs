@@ -22,9 +22,24 @@ static class MatchProtocols
         [PROTOCOL_BUY_ACTPLAY] = call => throw new Refusal(ERR_LACK_DAY_GAME_COUNT),        // there are no acts whose plays are counted
     };
 
-    // One match at a time: what was never claimed of an earlier one is gone.
+    /// Counts and pays what the game server has decided and the client never came to claim: it ended first, or the servers did.
+    /// What only the client knows is not in that: assists, deeds and the soldiers who fought.
+    public static void Settle(Call call, long usn)
+    {
+        foreach (var (match, mode, isSaved) in call.All(
+            $"select gameplay_id, play_type, saved = 'Y' from matches where usn = {usn} and paid = 'N' and outcome is not null",
+            row => (row.GetInt64(0), row.GetInt32(1), row.GetBoolean(2))))
+        {
+            call.Run($"update matches set saved = 'Y', paid = 'Y' where gameplay_id = {match}");
+            if (!isSaved) Book(call.Players, call.Content, mode, Judge(call, match), assists: 0);
+            Pay(call, match, assists: 0, forDeeds: 0);
+        }
+    }
+
+    // One match at a time.
     static void Begin(Call call)
     {
+        Settle(call, call.Me);
         call.Run($"update matches set saved = 'Y', paid = 'Y' where usn = {call.Me} and paid = 'N'");
         long id = call.Get<long>(
             $"insert into matches (usn, play_type, begun) values ({call.Me}, {call.Number(3)}, {call.Now}) returning gameplay_id");
@@ -80,33 +95,37 @@ static class MatchProtocols
             select cast((julianday({call.Now}) - julianday(begun)) * 43200 as integer) from matches where gameplay_id = {match}
             """));
 
-    // More for a victory and for every enemy, and more again in hot hours and with a boost.
     static void Reward(Call call)
     {
         (long me, int match) = (call.Me, call.Number(3));
         Call.Need(call.Run($"update matches set paid = 'Y' where gameplay_id = {match} and usn = {me} and paid = 'N'") > 0,
             ERR_INVALID_PLAYID);
-        int most = MostKills(call, match);
-        var (_, outcome, kills, _, _) = Judge(call, match);
-        int assists = Math.Clamp(call.Number(19), 0, most);
+        int assists = Math.Clamp(call.Number(19), 0, MostKills(call, match)), forDeeds = Math.Clamp(call.Number(16), 0, MostForDeeds(call));
+        var (exp, gold, gift) = Pay(call, match, assists, forDeeds);
+        for (int slot = 10; slot <= 12; slot++)
+            if (call.Run($"update characters set exp = exp + {exp / 2} where isn = {call.Long(slot)} and usn = {me}") > 0)
+                WorkshopProtocols.SetLevel(call, call.Long(slot));
+        ClanProtocols.Aid(call, me, Math.Clamp(call.Number(17), 0, GLOBAL.CLAN.REWARD_AIDPOINT_PVP_FFA_1));
+
+        if (gift.Isn == 0) call.Row(("give_exp", exp), ("give_gold", gold));
+        else call.Row(("give_exp", exp), ("give_gold", gold), ("usn", me), ("itemcode", gift.Code),
+            ("itemtype", gift.Type), ("enddate", ""), ("isn", gift.Isn), ("use_cnt", gift.Count));
+    }
+
+    // More for a victory and for every enemy, and more again in hot hours and with a boost.
+    static (int Exp, int Gold, Gift Gift) Pay(Call call, long match, int assists, int forDeeds)
+    {
+        var (me, outcome, kills, _, _) = Judge(call, match);
+        if (MostKills(call, match) == 0) return default;
         bool won = outcome == MatchOutcome.Won, drawn = outcome == MatchOutcome.Drawn;
         double exp = (won ? 120 : drawn ? 90 : 60) + kills * 8 + assists * 4;
-        double gold = (won ? 1200 : drawn ? 900 : 600) + kills * 60 + assists * 30 + Math.Clamp(call.Number(16), 0, MostForDeeds(call));
-        if (most == 0) (exp, gold) = (0, 0);
+        double gold = (won ? 1200 : drawn ? 900 : 600) + kills * 60 + assists * 30 + forDeeds;
         var vip = call.Content.Find<ovVIPInfo>((int)call.Get<long>($"select vip_level from accounts where usn = {me}"));
         var hot = HotTime.At(call.Now);
         exp *= 1 + Boost(call, me, "FZ020105", 0.3) + Boost(call, me, "FZ020101", 1) + (hot?.Exp ?? 0) / 100.0;
         gold *= 1 + Boost(call, me, "FZ020005", 0.3) + (hot?.Gold ?? 0) / 100.0 + (vip != null ? vip.fPvPGold : 0);
         call.Run($"update accounts set exp = exp + {(int)exp}, gold = gold + {(int)gold} where usn = {me}");
-        for (int slot = 10; slot <= 12; slot++)
-            if (call.Run($"update characters set exp = exp + {(int)exp / 2} where isn = {call.Long(slot)} and usn = {me}") > 0)
-                WorkshopProtocols.SetLevel(call, call.Long(slot));
-        ClanProtocols.Aid(call, me, Math.Clamp(call.Number(17), 0, GLOBAL.CLAN.REWARD_AIDPOINT_PVP_FFA_1));
-
-        var gift = won && most > 0 ? call.Give(me, "TK05201", 2) : default;
-        if (gift.Isn == 0) call.Row(("give_exp", (int)exp), ("give_gold", (int)gold));
-        else call.Row(("give_exp", (int)exp), ("give_gold", (int)gold), ("usn", me), ("itemcode", gift.Code),
-            ("itemtype", gift.Type), ("enddate", ""), ("isn", gift.Isn), ("use_cnt", gift.Count));
+        return ((int)exp, (int)gold, won ? call.Give(me, "TK05201", 2) : default);
     }
 
     // What all deeds of a match can bring together.
