@@ -48,7 +48,7 @@ public sealed class Client : IDisposable
     {
         var sink = Log.Sink;
         Statics.Reset();
-        Log.Sink = sink;
+        (Log.Sink, Log.OnTerminal) = (sink, false);
         Open();
     }
 

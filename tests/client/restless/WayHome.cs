@@ -1,0 +1,34 @@
+using System.Linq;
+using Game;
+
+namespace WholeClient.Tests;
+
+/// A calm player who wants to be in the lobby: he answers what he is asked, and leaves the match. He presses only what a mouse can reach.
+public sealed class WayHome : Habit
+{
+    static readonly string[] buttons =
+        ["POP_OneButton/Button", "POP_TwoButton/Right", "Result/OK", "Result/Leave", "Pause/Leave", "Guide/Next", "Banners/Skip"];
+
+    protected override IEnumerable<float> Moves()
+    {
+        LetGo();
+        App.TellPaused(false);
+        while (true)
+        {
+            yield return .3f;
+            foreach (float pause in Next()) yield return pause;
+        }
+    }
+
+    static IEnumerable<float> Next()
+    {
+        if (buttons.Select(Reach).FirstOrDefault(area => area != null) is TouchArea button) return Click(Sight.Middle(button));
+        if (Core.ScenePresenter is not InGameScene) return Sight.Find("POP_MatchMaking").Count > 0 ? Tap(Key.Escape) : [];
+        bool isTalkedTo = Scene.First<DialogControl>() is DialogControl { bCheckStep: true };
+        return isTalkedTo ? Tap(Key.MouseLeft).Concat(Tap(Key.Escape)) : Tap(Key.Escape);
+    }
+
+    /// The button of that name, if a click would meet it.
+    public static TouchArea? Reach(string button) => Input.MouseCaptured ? null
+        : Sight.Find(button).Select(one => one.Get<TouchArea>()).FirstOrDefault(area => area != null && Pointing.At(Sight.Middle(area)) == area);
+}

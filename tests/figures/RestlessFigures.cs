@@ -1,0 +1,65 @@
+using System;
+using System.Diagnostics;
+using System.Linq;
+using Engine;
+using WholeClient.Tests;
+
+namespace Figures;
+
+/// How many evenings of a restless player go wrong; each has all modes. SEEDS says how many evenings, SEED which is the first.
+static class RestlessFigures
+{
+    const string Title = "Restless";
+
+    static readonly int first = Setting("SEED", 1), seeds = Setting("SEEDS", 3);
+
+    public static readonly Figure[] All =
+    [
+        Faults("alone", () => Seeds.Count(seed => GoesWrong(seed, () => new(seed)))),
+        Faults("two", () => Seeds.Count(seed => GoesWrong(seed, () => new(seed, withGuest: true)))),
+        Faults("window", InAWindow),
+    ];
+
+    static int[] Seeds => [.. Enumerable.Range(first, seeds)];
+
+    static int Setting(string name, int usual) => int.TryParse(Environment.GetEnvironmentVariable(name), out int wanted) ? wanted : usual;
+
+    static Figure Faults(string name, Func<double> count) => new($"restless.{name}", "faults", count, Long: true, Most: 0);
+
+    // Three seeds in a row meet every mode at every frame rate.
+    static bool GoesWrong(int seed, Func<RestlessEvening> begin, int? frameRate = null, int longest = 60)
+    {
+        var (modes, rates, dice) = (RestlessEvening.Modes, RestlessEvening.FrameRates, new Random(seed));
+        using var evening = begin();
+        try
+        {
+            foreach (int i in Enumerable.Range(0, modes.Length).OrderBy(_ => dice.Next()))
+            {
+                evening.Play(modes[i], frameRate ?? rates[(seed + i) % rates.Length], dice.Next(longest / 6, longest));
+                Console.Error.WriteLine($"  Seed {seed}: {evening.Story}");
+            }
+            return false;
+        }
+        catch (Exception fault)
+        {
+            Console.Error.WriteLine($"  Seed {seed} goes wrong: {evening.Story}\n{fault}");
+            return true;
+        }
+    }
+
+    // The game draws on a screen of a fixed size, so only here does a new size of the window change anything.
+    static double InAWindow()
+    {
+        var dice = new Random(first);
+        Window.Open(Title, Screen.Width / 2, Screen.Height / 2);
+        try { return GoesWrong(first, () => new(first) { Meanwhile = Meddle }, frameRate: 20, longest: 12) ? 1 : 0; }
+        finally { Window.Close(); }
+
+        void Meddle()
+        {
+            if (dice.Next(40) == 0)
+                Process.Start("xdotool", $"search --name {Title} windowsize {dice.Next(1, 1000)} {dice.Next(1, 700)}").WaitForExit();
+            Window.Poll();
+        }
+    }
+}
