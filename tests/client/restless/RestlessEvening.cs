@@ -59,6 +59,8 @@ public sealed class RestlessEvening : IDisposable
         Story = $"{(mode == Act ? nameof(Act) : mode)} at {frameRate} fps";
         serversWereAway = false;
         match.SetFrameRate(frameRate);
+        int delay = dice.Next(frameRate / 5);
+        match.All(player => player.Line.Delay = delay);
         Equip(mode == Act ? Training_Mode : mode);
         var before = Earnings.Of(Player);
         Launch(mode, seconds);

@@ -2,7 +2,7 @@ using Game;
 
 namespace WholeClient.Tests;
 
-/// A taste of "tests/bench long restless".
+/// A taste of "tests/bench long restless", and what that has found.
 public sealed class RestlessMatchTests
 {
     [Fact]
@@ -11,5 +11,24 @@ public sealed class RestlessMatchTests
         using var evening = new RestlessEvening(seed: 1);
         evening.Play(eGameMode.Normal_Team_DeathMatch_Mode, frameRate: 20, seconds: 10);
         evening.Play(eGameMode.AI_Individual_DeathMatch_Mode, frameRate: 20, seconds: 10);
+    }
+
+    [Theory]
+    [InlineData(0)]         // at once: the loading picture is not there yet
+    [InlineData(1)]
+    public void Going_back_after_a_match_is_found_does_not_change_its_mode(float secondsLater)
+    {
+        using var match = new OnlineMatch();
+        var player = match.Host;
+        player.Line.Delay = 20;
+        match.Until(() => player.IsInLobby);
+        LobbyUI.instance!.ChangeTargetPage(ELobbyPage.MultiPVP, (int)eGameMode.Normal_Team_DeathMatch_Mode);
+        player.Search(eGameMode.Normal_Team_DeathMatch_Mode);
+        match.Until(() => GameRegistry.Current!.GameRoomID != 0, 20);
+        match.Play(secondsLater);
+        Input.FeedKey(Key.Escape, true);
+        match.Until(() => player.IsPlaying, 20);
+        Assert.IsType<Versus3on3Mode>(player.Mode);
+        Assert.Empty(player.Problems);
     }
 }

@@ -96,9 +96,10 @@ public sealed partial class LobbyUI : Component
     }
 
     // The back key: closes a pop-up, leads to the page before, and from the first one out of the game. The system's boxes want an answer.
+    // Behind the loading picture it does nothing: another page would take away the mode that is being loaded.
     void GoBack()
     {
-        if (Boxes.IsShown) return;
+        if (Boxes.IsShown || LoadingUI.IsShow()) return;
         if (GlobalUI.instance != null && PopUps.WorkClosePopup()) return;
         if (GetCurrentPage() != ELobbyPage.MainLobby) ChangePrevPage();
         else GlobalUI.uiwebview?.pop_exit.EnterPopUp("", "", "");

@@ -12,11 +12,19 @@ public sealed partial class LobbyScene
     const int NoMatchText = 171;
 
     RunningTask? handOver;
+    ovModeInfo? searchedMode;
     bool isInRoom, isStarted;
 
     public void StartGameMatch()
     {
+        searchedMode = Registry.ModeInfo;
         if (!Util.IsInParty_onServer()) _SearchGameReq();
+    }
+
+    // While the servers' answers are on their way the player can turn to another page, and pages choose a mode of their own.
+    void ReturnToSearchedMode()
+    {
+        if (searchedMode != null) Registry.ModeInfo = searchedMode;
     }
 
     void _SearchGameReq()
@@ -49,6 +57,7 @@ public sealed partial class LobbyScene
         packet.Read(out uint netId);
         Master.NetID = netId;
         Registry.GameRoomID = room;
+        ReturnToSearchedMode();
         NewBattle(Util.IsBotDeathMatch() ? Registry.PartyInviteInfo.modeInfoIndex : battle);
         Registry.ModeInfo!.GamePlayTime = seconds;
         Line.Disconnect();
@@ -112,6 +121,7 @@ public sealed partial class LobbyScene
             ConnectLobbyServer_Req();
             return;
         }
+        ReturnToSearchedMode();
         Boxes.CloseAllPopups();
         var popups = GlobalUI.instance;
         if (popups != null) popups.PopUpClose();
