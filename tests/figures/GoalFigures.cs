@@ -9,10 +9,9 @@ using Xunit;
 namespace Figures;
 
 /// On every map a match against bots and one on the servers must reach their goal before the clock ends them.
-/// The bots do it all: on the servers the player only stands by.
 static class GoalFigures
 {
-    const int MatchSeconds = 600;
+    const int MatchSeconds = 600, SecondsAKill = 40;
 
     public static IEnumerable<Figure> All => PvpLevels.All().SelectMany(map => (Figure[])
     [
@@ -35,10 +34,18 @@ static class GoalFigures
         var lobby = match.Host.Servers.Lobby;
         match.Map = (teams ? lobby.TeamMaps : lobby.OpenMaps).First(map => GameFactory.Find<ovBattleInfo>(map)!.strSceneName == level);
         match.Begin(teams ? eGameMode.Normal_Team_DeathMatch_Mode : eGameMode.Normal_Individual_DeathMatch_Mode, MatchSeconds);
-        match.Until(() => match.Host.SeesResult, MatchSeconds + 10);
+        for (int second = 1; match.Host.IsPlaying && second < 2 * MatchSeconds; second++, match.Play(1))
+            if (second % SecondsAKill == 0) DoHisShare(match.Host);
+        match.Until(() => match.Host.SeesResult);
         double took = match.Host.Mode.Time.Elapsed;
         match.ReturnToLobby();
         Assert.Empty(match.Host.Problems);
         return took;
+    }
+
+    // On the servers no bot can take the player's place. He kills as often as a middling one would.
+    static void DoHisShare(OnlinePlayer player)
+    {
+        foreach (var enemy in player.Enemies.Where(one => !one.IsDead()).Take(1)) player.Kill(enemy);
     }
 }
