@@ -2,9 +2,11 @@ using System;
 using System.Collections.Generic;
 using System.Diagnostics;
 using System.IO;
+using System.Linq;
 using System.Threading;
 using Engine;
 using Game;
+using Game.Tests;
 using Servers;
 using WholeClient.Tests;
 
@@ -13,11 +15,11 @@ namespace Figures;
 /// What a real match costs: two teams of five in the warehouse, all of them played by the computer, with the whole HUD.
 static class MatchFigures
 {
-    const string Warehouse = "3vs3_warehouse";
+    const string Warehouse = "3vs3_warehouse", TrainingGround = "etc_TrainingGround";
     const int WarehouseMap = 3012;
     const float Step = .02f, FightSeconds = 30;
 
-    static readonly Lazy<List<double>> drawn = new(DrawFight);
+    static readonly Lazy<List<double>> drawn = new(() => DrawFight(Warehouse));
     static readonly Lazy<(double Speed, double Bytes)> headless = new(PlayHeadless);
 
     public static readonly Figure[] All =
@@ -30,14 +32,37 @@ static class MatchFigures
         new("match.load.ms", "ms", () => InTheLobby(window: true, SecondLoad), Most: 2500),
         new("online.speed", "x", PlayOnline, Least: 30),
         new("match.leak.kb", "kB", () => InTheLobby(window: false, Growth), Long: true, Most: 500),
+        .. PvpLevels.All().Select(map => map.Level).Append(TrainingGround).SelectMany(OfLevel),
     ];
 
-    /// The time that this share of the frames stays within.
-    static double Frame(double share) => drawn.Value[(int)(drawn.Value.Count * share)];
-
-    static List<double> DrawFight()
+    static IEnumerable<Figure> OfLevel(string level)
     {
-        OpenMatch(window: true);
+        yield return new($"first.load.{level}", "s", () => FirstLoad(level), Long: true, Most: 10);
+        if (level == TrainingGround) yield break;
+        yield return new($"match.fps.{level}", "fps", () => 1000 / Within(DrawFight(level), .5), Long: true, Least: 60);
+    }
+
+    /// With no light kept from earlier runs.
+    static double FirstLoad(string level)
+    {
+        var kept = Scenery.Folders;
+        Scenery.Folders = [kept[^1]];
+        var clock = Stopwatch.StartNew();
+        OpenLevel(window: true, level, level == TrainingGround ? null : new());
+        double seconds = clock.Elapsed.TotalSeconds;
+        End();
+        Scenery.Folders = kept;
+        return seconds;
+    }
+
+    /// The time that this share of the frames stays within.
+    static double Within(List<double> frames, double share) => frames[(int)(frames.Count * share)];
+
+    static double Frame(double share) => Within(drawn.Value, share);
+
+    static List<double> DrawFight(string level)
+    {
+        OpenMatch(window: true, level);
         var frames = new List<double>();
         for (float played = 0, took = 1 / 60f; played < FightSeconds; played += took)
         {
@@ -133,11 +158,16 @@ static class MatchFigures
 
     internal static void OpenMatch(bool window, string level = Warehouse, BotMatchPlan? plan = null, int seed = 0)
     {
+        OpenLevel(window, level, plan ?? new() { Watch = true }, seed);
+        Until(() => Registry.IsMultiGamePlayStart);
+    }
+
+    static void OpenLevel(bool window, string level, BotMatchPlan? plan, int seed = 0)
+    {
         Begin(window);
         Clock.SetDate(new DateTime(2026, 3, 10).AddSeconds(seed));
-        DeveloperScene.Open(level, plan ?? new() { Watch = true });
+        DeveloperScene.Open(level, plan);
         Until(() => GameUI.instance != null && !LoadingUI.IsShow(), step: 0);
-        Until(() => Registry.IsMultiGamePlayStart);
     }
 
     static double InTheLobby(bool window, Func<double> measure) => InTheLobby(window, TimeProvider.System, _ => measure());

@@ -1,18 +1,46 @@
 using System;
-using System.Collections.Generic;
 using System.Numerics;
+using System.Runtime.CompilerServices;
+using System.Runtime.Intrinsics;
+using Four = System.Runtime.Intrinsics.Vector128<float>;
 
 namespace Engine;
 
-/// Triangles sorted into nested boxes so that a ray finds its first hit quickly. Used only while baking light.
-public sealed class RayScene
+/// Triangles sorted into nested boxes so that a ray finds its first hit quickly. Used only while baking light, which casts some
+/// thirty million rays a level: so boxes and triangles lie in fours, and a ray meets all four at once.
+public sealed partial class RayScene
 {
-    struct Node { public Vector3 Min, Max; public int Start, Count; }   // Count 0: children are at Start and Start + 1
     public struct Face { public Vector3 A, E1, E2, Normal, Color; public float Glow; }
     public struct Hit { public float Distance; public int Face; public bool Inside; }
 
-    readonly List<Node> build = [];
+    const float Nearest = 1e-4f, Flattest = 1e-9f;
+    const int MostWaiting = 192;
+
+    [InlineArray(6)] struct Planes { Four first; }      // the low sides in x, y and z, then the high ones
+    [InlineArray(4)] struct Numbers { int first; }
+
+    /// Four boxes. Each holds a node, or with a number below 0 the leaf ~number.
+    struct Node { public Planes Sides; public Numbers Holds; }
+
+    /// Four triangles; spare places hold one without area.
+    struct Leaf { public Points A, E1, E2; public Numbers Faces; }
+
+    readonly record struct Points(Four X, Four Y, Four Z)
+    {
+        public Points(Vector3 all) : this(Vector128.Create(all.X), Vector128.Create(all.Y), Vector128.Create(all.Z)) { }
+
+        [MethodImpl(MethodImplOptions.AggressiveInlining)]
+        public static Points operator -(in Points a, in Points b) => new(a.X - b.X, a.Y - b.Y, a.Z - b.Z);
+
+        [MethodImpl(MethodImplOptions.AggressiveInlining)]
+        public Four Dot(in Points b) => X * b.X + Y * b.Y + Z * b.Z;
+
+        [MethodImpl(MethodImplOptions.AggressiveInlining)]
+        public Points Cross(in Points b) => new(Y * b.Z - Z * b.Y, Z * b.X - X * b.Z, X * b.Y - Y * b.X);
+    }
+
     readonly Node[] nodes;
+    readonly Leaf[] leaves;
     public readonly Face[] Faces;
 
     public RayScene(params MeshBuilder[] meshes)
@@ -21,102 +49,74 @@ public sealed class RayScene
         foreach (var mesh in meshes) count += mesh.Indices.Count / 3;
         Faces = new Face[count];
         foreach (var mesh in meshes)
-            for (int t = 0; t < mesh.Indices.Count; t += 3, i++)
-            {
-                Vertex a = mesh.Vertices[mesh.Indices[t]], b = mesh.Vertices[mesh.Indices[t + 1]], c = mesh.Vertices[mesh.Indices[t + 2]];
-                Faces[i] = new Face
-                {
-                    A = a.Position, E1 = b.Position - a.Position, E2 = c.Position - a.Position,
-                    Normal = Vector3.Normalize(Vector3.Cross(c.Position - a.Position,
-                        b.Position - a.Position)),   // outwards: see MeshBuilder.Triangle
-                    Color = Daylight.Linear(a.Color & 255, a.Color >> 8 & 255, a.Color >> 16 & 255), Glow = a.Glow,
-                };
-            }
-        build.Add(default);
-        Split(0, 0, Faces.Length);
-        nodes = [.. build];
+            for (int t = 0; t < mesh.Indices.Count; t += 3)
+                Faces[i++] = FaceOf(mesh.Vertices[mesh.Indices[t]], mesh.Vertices[mesh.Indices[t + 1]], mesh.Vertices[mesh.Indices[t + 2]]);
+        (nodes, leaves) = new Sorter(Faces).Sort();
     }
 
-    void Split(int at, int start, int count)
+    static Face FaceOf(in Vertex a, in Vertex b, in Vertex c)
     {
-        Vector3 min = new(float.MaxValue), max = new(float.MinValue), lowMid = min, highMid = max;
-        for (int i = start; i < start + count; i++)
+        Vector3 ab = b.Position - a.Position, ac = c.Position - a.Position;
+        return new()
         {
-            ref var f = ref Faces[i];
-            Vector3 b = f.A + f.E1, c = f.A + f.E2;
-            min = Vector3.Min(min, Vector3.Min(f.A, Vector3.Min(b, c)));
-            max = Vector3.Max(max, Vector3.Max(f.A, Vector3.Max(b, c)));
-            var mid = (f.A + b + c) / 3;
-            lowMid = Vector3.Min(lowMid, mid); highMid = Vector3.Max(highMid, mid);
-        }
-        var node = new Node { Min = min, Max = max, Start = start, Count = count };
-        var size = highMid - lowMid;
-        int axis = size.X > size.Y && size.X > size.Z ? 0 : size.Y > size.Z ? 1 : 2;
-        if (count > 4 && size[axis] > 1e-5f)
-        {
-            float cut = lowMid[axis] + size[axis] / 2;
-            int left = start, right = start + count - 1;
-            while (left <= right)
-            {
-                ref var f = ref Faces[left];
-                if ((f.A + (f.E1 + f.E2) / 3)[axis] < cut) left++;
-                else
-                {
-                    (Faces[left], Faces[right]) = (Faces[right], Faces[left]);
-                    right--;
-                }
-            }
-            if (left > start && left < start + count)
-            {
-                int child = build.Count;
-                build.Add(default); build.Add(default);
-                Split(child, start, left - start);
-                Split(child + 1, left, start + count - left);
-                node.Start = child; node.Count = 0;
-            }
-        }
-        build[at] = node;
+            A = a.Position, E1 = ab, E2 = ac,
+            Normal = Vector3.Normalize(Vector3.Cross(ac, ab)),      // outwards: see MeshBuilder.Triangle
+            Color = Daylight.Linear(a.Color & 255, a.Color >> 8 & 255, a.Color >> 16 & 255), Glow = a.Glow,
+        };
     }
 
     /// First face along the ray, or just any face when only the way being blocked matters.
+    [SkipLocalsInit, MethodImpl(MethodImplOptions.AggressiveOptimization)]
     public bool Cast(Vector3 from, Vector3 dir, float reach, out Hit hit, bool any = false)
     {
-        hit = new Hit { Distance = reach, Face = -1 };
-        var inv = Vector3.One / dir;
-        Span<int> stack = stackalloc int[64];
-        int top = 0;
-        stack[top++] = 0;
-        while (top > 0)
+        hit = new() { Distance = reach, Face = -1 };
+        var askew = Vector3.CopySign(Vector3.Max(Vector3.Abs(dir), new(1e-12f)), dir);       // never along a box's side
+        Points start = new(from), way = new(dir), slope = new(Vector3.One / askew);
+        int x = askew.X < 0 ? 3 : 0, y = askew.Y < 0 ? 3 : 0, z = askew.Z < 0 ? 3 : 0;       // the sides that face it
+        Span<(int Number, float Distance)> waiting = stackalloc (int, float)[MostWaiting];
+        waiting[0] = (0, 0);
+        for (int top = 1; top > 0 && !(any && hit.Face >= 0);)
         {
-            ref var node = ref nodes[stack[--top]];
-            Vector3 a = (node.Min - from) * inv, b = (node.Max - from) * inv;
-            Vector3 lo = Vector3.Min(a, b), hi = Vector3.Max(a, b);
-            float near = MathF.Max(lo.X, MathF.Max(lo.Y, lo.Z)), far = MathF.Min(hi.X, MathF.Min(hi.Y, hi.Z));
-            if (!(far >= MathF.Max(near, 0) && near < hit.Distance)) continue;
-            if (node.Count == 0)
+            var (number, distance) = waiting[--top];
+            if (distance >= hit.Distance) continue;
+            if (number < 0)
             {
-                stack[top++] = node.Start; stack[top++] = node.Start + 1;
+                Meet(leaves[~number], start, way, ref hit);
                 continue;
             }
-            for (int i = node.Start; i < node.Start + node.Count; i++)
+            ref var node = ref nodes[number];
+            var enters = Vector128.MaxNative(
+                Vector128.MaxNative((node.Sides[x] - start.X) * slope.X, (node.Sides[1 + y] - start.Y) * slope.Y),
+                Vector128.MaxNative((node.Sides[2 + z] - start.Z) * slope.Z, Four.Zero));
+            var exits = Vector128.MinNative(
+                Vector128.MinNative((node.Sides[3 - x] - start.X) * slope.X, (node.Sides[4 - y] - start.Y) * slope.Y),
+                Vector128.MinNative((node.Sides[5 - z] - start.Z) * slope.Z, Vector128.Create(hit.Distance)));
+            int first = top;
+            for (uint met = Vector128.LessThanOrEqual(enters, exits).ExtractMostSignificantBits(); met != 0; met &= met - 1)
             {
-                ref var f = ref Faces[i];
-                var p = Vector3.Cross(dir, f.E2);
-                float det = Vector3.Dot(f.E1, p);
-                if (MathF.Abs(det) < 1e-9f) continue;
-                float id = 1 / det;
-                var t = from - f.A;
-                float u = Vector3.Dot(t, p) * id;
-                if (u < 0 || u > 1) continue;
-                var q = Vector3.Cross(t, f.E1);
-                float v = Vector3.Dot(dir, q) * id;
-                if (v < 0 || u + v > 1) continue;
-                float d = Vector3.Dot(f.E2, q) * id;
-                if (d <= 1e-4f || d >= hit.Distance) continue;
-                hit.Distance = d; hit.Face = i; hit.Inside = Vector3.Dot(f.Normal, dir) > 0;
-                if (any) return true;
+                int box = BitOperations.TrailingZeroCount(met), place = top++;
+                float at = enters[box];
+                for (; place > first && waiting[place - 1].Distance < at; place--) waiting[place] = waiting[place - 1];     // nearest on top
+                waiting[place] = (node.Holds[box], at);
             }
         }
+        if (hit.Face >= 0) hit.Inside = Vector3.Dot(Faces[hit.Face].Normal, dir) > 0;
         return hit.Face >= 0;
+    }
+
+    [MethodImpl(MethodImplOptions.AggressiveInlining)]
+    static void Meet(in Leaf leaf, in Points start, in Points way, ref Hit hit)
+    {
+        Points toStart = start - leaf.A, p = way.Cross(leaf.E2), q = toStart.Cross(leaf.E1);
+        Four tilt = leaf.E1.Dot(p), share = Four.One / tilt;
+        Four u = toStart.Dot(p) * share, v = way.Dot(q) * share, distance = leaf.E2.Dot(q) * share;
+        var within = Vector128.GreaterThanOrEqual(Vector128.MinNative(u, v), Four.Zero) & Vector128.LessThanOrEqual(u + v, Four.One);
+        var ahead = Vector128.GreaterThan(distance, Vector128.Create(Nearest));
+        var across = Vector128.GreaterThan(Vector128.Abs(tilt), Vector128.Create(Flattest));
+        for (uint met = (within & ahead & across).ExtractMostSignificantBits(); met != 0; met &= met - 1)
+        {
+            int i = BitOperations.TrailingZeroCount(met);
+            if (distance[i] < hit.Distance) (hit.Distance, hit.Face) = (distance[i], leaf.Faces[i]);
+        }
     }
 }
