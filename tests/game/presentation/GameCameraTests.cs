@@ -95,7 +95,7 @@ public sealed class GameCameraTests
         Assert.InRange(match.Me.currentWeapon!.vFireFrom.Z, 0, .6f);
     }
 
-    [Theory, InlineData(true, 44), InlineData(false, 55)]
+    [Theory, InlineData(true, 42), InlineData(false, 55)]
     public void Fire_zooms_in_if_the_player_likes_but_a_tap_does_not(bool autoZoom, float fieldOfView)
     {
         using var duel = new Duel();
@@ -107,7 +107,7 @@ public sealed class GameCameraTests
         Assert.Equal(resting, View.currentCamSet.fDistanceFromTarget, .01f);
         Input.FeedKey(Key.MouseLeft, true);
         match.Play(1);
-        Assert.Equal((fieldOfView, 1.65f), (View.cameraComp.FieldOfView, View.currentCamSet.fDistanceFromTarget));
+        Assert.Equal((fieldOfView, 2.2f), (View.cameraComp.FieldOfView, View.currentCamSet.fDistanceFromTarget));
     }
 
     [Fact]

@@ -6,6 +6,8 @@ namespace Engine;
 /// A band through points that always turns its broad side to the camera: guiding lines, laser sights, trails.
 public sealed class Ribbon : Renderer, IHasCards
 {
+    const float ArrowRadius = .19f, ArrowLift = .06f, MarchingSpeed = .7f;
+
     /// Whether the points are given in the world or seen from the object.
     [Stored("inWorld")] public bool InWorld = true;
 
@@ -15,6 +17,9 @@ public sealed class Ribbon : Renderer, IHasCards
 
     /// The share of its width that is white-hot.
     [Stored("core")] public float Core;
+
+    /// Above 0, there is no band: arrows lie along it, so many metres apart, and march towards the first point.
+    [Stored("arrows")] public float ArrowSpacing;
 
     [Stored("points")] Vector3[] points = [];
     static readonly Material white = Material.Common(Engine.Shader.Glow, "Ribbon");
@@ -41,15 +46,41 @@ public sealed class Ribbon : Renderer, IHasCards
     {
         var material = SharedMaterial;
         if (material == null || points.Length < 2) return;
-        Show(cards, material, 1);
+        if (ArrowSpacing > 0) ShowArrows(cards, material.Color);
+        else Show(cards, material, 1);
         if (Core > 0) Show(cards, white, Core);
+    }
+
+    float Length()
+    {
+        float length = 0;
+        for (int i = 1; i < points.Length; i++) length += Vector3.Distance(points[i - 1], points[i]);
+        return length;
+    }
+
+    void ShowArrows(Cards cards, Color colour)
+    {
+        float length = Length(), run = 0, next = ArrowSpacing - Clock.Now * MarchingSpeed % ArrowSpacing;
+        for (int i = 1; i < points.Length; i++)
+        {
+            Vector3 a = At(i - 1), b = At(i);
+            float step = Vector3.Distance(points[i - 1], points[i]), turn = MathF.Atan2(b.X - a.X, a.Z - b.Z);
+            for (; next < run + step; next += ArrowSpacing)
+            {
+                float cover = colour.A * MathF.Min(1, MathF.Min(next, length - next) / ArrowSpacing);       // they fade at both ends
+                var place = Vector3.Lerp(a, b, (next - run) / step) + Vector3.UnitY * ArrowLift;
+                // Light on a slightly larger shadow: that reads on sand as on steel.
+                cards.Level(place, ArrowRadius * 1.2f, CardShape.Arrow, default, cover * .85f, turn);
+                cards.Level(place, ArrowRadius, CardShape.Arrow, new Vector3(colour.R, colour.G, colour.B) * cover, 0, turn);
+            }
+            run += step;
+        }
     }
 
     void Show(Cards cards, Material material, float share)
     {
         cards.Use(material);
-        float length = 0, run = 0;
-        for (int i = 1; i < points.Length; i++) length += Vector3.Distance(points[i - 1], points[i]);
+        float length = Length(), run = 0;
         for (int i = 1; i < points.Length && length > 0; i++)
         {
             Vector3 a = At(i - 1), b = At(i);

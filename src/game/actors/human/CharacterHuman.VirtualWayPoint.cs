@@ -136,7 +136,7 @@ public sealed partial class CharacterHuman
         if (!wp.bIndigator || wp.indigatorLinRender == null || virtualWayPoint.indigatorLinRender != null) return;
         var line = virtualWayPoint.Object.Add<Ribbon>();
         (line.SharedMaterial, line.CastsShadow, line.InWorld) = (wp.indigatorLinRender.SharedMaterial, false, true);
-        line.Enabled = false;
+        (line.ArrowSpacing, line.Enabled) = (wp.indigatorLinRender.ArrowSpacing, false);
         (virtualWayPoint.indigatorLinRender, virtualWayPoint.bIndigator) = (line, true);
     }
 }

@@ -112,7 +112,8 @@ public partial class MercenaryAIController
 
     public void ExcuteAttackState(bool targetChecked)
     {
-        if (bPauseAttack || targetChar == null || targetChar.IsCloacking() || Body.IsMoving() && (bNotMovingFire || !bPvP_Play)) return;
+        if (bPauseAttack || IsTruce) return;
+        if (targetChar == null || targetChar.IsCloacking() || Body.IsMoving() && (bNotMovingFire || !bPvP_Play)) return;
         if (aiControllerType != AIControllerType.MERCENARY_AI && subAngryGage >= angryGage && _SkillActiveCheck()) return;
         BeginAttack();
     }

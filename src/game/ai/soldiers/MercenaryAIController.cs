@@ -6,6 +6,8 @@ public enum AIControllerType { NET_AI = 0, MERCENARY_AI = 1, FRIEND_AI = 2, ENEM
 // This file is his life; .Senses is what he sees, .Judgement what he makes of it, .States how he does it, .Reactions what startles him.
 public partial class MercenaryAIController : AIController
 {
+    const float Truce = 3;                              // seconds
+
     [Stored] public AIControllerType aiControllerType;
     [Stored] public bool bNotMovingFire;                // he finishes a run before he shoots
     [Stored] public float snipeFireDelayMinTime = .1f, snipeFireDelayMaxTime = 1;
@@ -28,6 +30,9 @@ public partial class MercenaryAIController : AIController
 
     // Bots reach their first points while the players still wait for the start.
     bool MatchRuns => !bPvP_Play || Registry.IsMultiGamePlayStart;
+
+    // Where all are enemies they start within sight of each other: the player gets a moment to see where he is.
+    static bool IsTruce => Util.IsIndividualPlay() && Util.GetGameMode<Mode>() is var mode && mode != null && mode.Time.Elapsed < Truce;
 
     public void InitialCommandControl()
     {

@@ -5,7 +5,8 @@ namespace Game;
 // The lines on the ground that show the player where he can run. Each belongs to the point that it leads to.
 public partial class WayPoint
 {
-    static readonly Color[] slotColors = [new(1, 0, 0), new(1, .9215686f, .0156863f), new(0, 1, 0), new(0, 0, 1)];
+    // Red, yellow, green and blue, in the shades of the interface.
+    static readonly Color[] slotColors = [Color.Hex(0xFF8672), Color.Hex(0xFFD166), Color.Hex(0x7EE0A0), Color.Hex(0x6CB8FF)];
 
     public bool bIndigator;
     public Ribbon? indigatorLinRender;

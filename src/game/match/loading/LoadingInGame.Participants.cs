@@ -120,7 +120,7 @@ public sealed partial class LoadingInGame
         soldier.Marker.Active = !enemy;
         soldier.DeadMark = MapPiece("DeadMark");
         soldier.DeadMark.Active = false;
-        soldier.DeadMark.InChildren<Model>(true)!.Material!.Color = mine ? new(0, 1, 0) : enemy ? new(1, 0, 0) : new(0, 0, 1);
+        soldier.DeadMark.InChildren<Model>(true)!.Material!.Color = soldier.Marker.InChildren<Model>(true)!.SharedMaterial!.Color;
         if (!mine) return;
         soldier.MainCamera = battle.currentGameCamera;
         soldier.MiniMapCamera = MapPiece("MiniMap_Camera");

@@ -6,7 +6,7 @@ namespace Game;
 // and one who ducks below it: so it moves towards his head, but no further than it takes to keep that in view.
 public sealed class CameraFraming
 {
-    const float Widest = .42f, Lowest = .36f;       // how far from the middle the head may be, in metres for each metre of depth
+    const float Widest = .42f, Lowest = .26f;       // how far from the middle the head may be, in metres for each metre of depth
     const float Nearest = 1.1f;                     // a head that is nearer is left at the edge: it would fill the picture
     const float LyingHeight = .3f, MostWidening = 15;
     const float FollowRate = 14;                    // of the way to the head, a second: the aim must not jerk when he is hit

@@ -1,0 +1,100 @@
+using System.Linq;
+using System.Numerics;
+
+namespace Game.Tests;
+
+/// Looks at every frame of a match, as no eye can, and notes what would spoil the picture.
+sealed class FightWatch(LocalMatch match)
+{
+    const float LongestCameraStep = .5f, LongestStep = .25f;       // metres a frame
+    const float HighestSole = .3f;                                  // of the lower ankle, in the middle of a stride
+    const int GlideFrames = 15;
+    const float LongestGlide = .35f, StillFeet = .06f;              // how far the body may go in those frames while the feet rest
+
+    static readonly int walls = Layers.Mask("Floor", "LevelObject");
+
+    sealed class Trace(CharacterHuman soldier)
+    {
+        public readonly CharacterHuman Soldier = soldier;
+        public readonly SceneObject Left = soldier.GetBoneTransform("Foot L")!, Right = soldier.GetBoneTransform("Foot R")!;
+        public readonly SceneObject Chest = soldier.GetBoneTransform("Spine Chest")!;
+        public Vector3 Place, GlideStart, Stance;
+        public int FramesAlive, FramesStill;
+        public float LastShot;
+    }
+
+    readonly Trace[] traces = [.. match.Soldiers.Select(soldier => new Trace(soldier))];
+    readonly List<Collider> touched = [];
+    Vector3 eye;
+
+    public List<string> Faults { get; } = [];
+    public int MyShots { get; private set; }
+
+    public void Look()
+    {
+        foreach (var trace in traces)
+        {
+            trace.FramesAlive = trace.Soldier.IsDead() ? 0 : trace.FramesAlive + 1;
+            if (trace.FramesAlive > 2) LookAt(trace);
+            trace.Place = trace.Soldier.position;
+        }
+        LookAtCamera(GameCamera.Current!, traces[0]);
+    }
+
+    void LookAt(Trace trace)
+    {
+        var soldier = trace.Soldier;
+        Never(Vector3.Distance(soldier.position, trace.Place) > LongestStep, soldier, "leaps");
+        Never(IsInWall(trace.Chest.Position, .05f) || IsInWall(soldier.HeadPosition, .02f), soldier, "is inside cover");
+        var ankle = trace.Left.Position.Y < trace.Right.Position.Y ? trace.Left.Position : trace.Right.Position;
+        bool grounded = Physics.Ray(soldier.position + Vector3.UnitY, -Vector3.UnitY, out var ground, 2, walls);
+        Never(!grounded || ankle.Y - ground.Point.Y > HighestSole, soldier, $"floats {ankle.Y - ground.Point.Y:0.00} m high");
+        Never(grounded && ankle.Y < ground.Point.Y - .05f, soldier, "sinks into the ground");
+        LookAtFeet(trace);
+        LookAtShot(trace, soldier.currentWeapon!);
+    }
+
+    void LookAtFeet(Trace trace)
+    {
+        var (stance, place) = (trace.Left.Position - trace.Right.Position, trace.Soldier.position);
+        if (++trace.FramesStill > GlideFrames || trace.FramesAlive == 3 || Vector3.Distance(stance, trace.Stance) > StillFeet)
+            (trace.Stance, trace.GlideStart, trace.FramesStill) = (stance, place, 0);
+        Never(Vector3.Distance(place, trace.GlideStart) > LongestGlide && trace.FramesStill > GlideFrames / 2, trace.Soldier, "slides");
+    }
+
+    void LookAtShot(Trace trace, Weapon gun)
+    {
+        if (gun.fTimeLastShot <= trace.LastShot) return;
+        trace.LastShot = gun.fTimeLastShot;
+        var soldier = trace.Soldier;
+        if (soldier != match.Me) return;
+        MyShots++;
+        var view = GameCamera.Current!.Object;
+        Never(Vectors.Angle(gun.vFireDest - view.Position, view.Forward) > .2f, soldier, "aims beside the cross-hair");
+        Never(IsBarred(view.Position, gun.vFireFrom), soldier, "shoots from beyond a wall");
+    }
+
+    void LookAtCamera(GameCamera camera, Trace me)
+    {
+        var place = camera.Object.Position;
+        Never(IsInWall(place, .04f), me.Soldier, "has his camera in a wall");
+        place = Vector3.Transform(place - me.Soldier.position, Quaternion.Inverse(me.Soldier.GetViewRotation()));    // a turn is no leap
+        bool cuts = me.FramesAlive is 1 or 2 or 3 || me.Soldier.currentWeapon!.eType == EWeaponType.Sniper;     // a respawn; the scope
+        Never(!cuts && eye != default && Vector3.Distance(place, eye) > LongestCameraStep, me.Soldier, $"has a camera that leaps {Vector3.Distance(place, eye):0.00}");
+        eye = place;
+    }
+
+    bool IsInWall(Vector3 place, float radius)
+    {
+        Physics.InSphere(place, radius, walls, touched);
+        return touched.Count > 0;
+    }
+
+    static bool IsBarred(Vector3 from, Vector3 to) => Physics.Ray(from, to - from, out _, Vector3.Distance(from, to), walls);
+
+    void Never(bool happens, CharacterHuman soldier, string what)
+    {
+        if (happens) Faults.Add($"{soldier.Nickname} {what} at {soldier.position:0.0}, {Clock.Now:0.00} s: "
+            + $"{soldier.eMovingState}, {soldier.eActionState}, {soldier.waypointCurrent!.Object.Name}");
+    }
+}
