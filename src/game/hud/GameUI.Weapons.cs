@@ -43,7 +43,9 @@ public sealed partial class GameUI
 
     public void ChangeWeaponSlot_TargetPlayer(GameCharacter target)
     {
-        if (target == SpectatingHelper.GetCameraTarget()) ShowWeapon(0, weaponSlotData[SlotInHand(target)]);
+        if (target != SpectatingHelper.GetCameraTarget()) return;
+        var his = target.currentWeapon != null ? GameFactory.Find<ovWeaponInfo>(target.currentWeapon.iFactoryIndex) : null;
+        ShowWeapon(0, his != null ? new() { strWeaponName = his.WeaponName, iWeaponImage = his.iFactoryIndex } : weaponSlotData[0]);
     }
 
     static int SlotInHand(GameCharacter character) => character.GetCurrWeaponIndex() == 0 ? 0 : 1;

@@ -18,7 +18,7 @@ public sealed partial class GameServer
         const byte Draw = 99;                   // in place of the winner
 
         static readonly string[] Names = ["Falcon", "Breaker", "Dune", "Echo",
-            "Granite", "Harrier", "Ironside", "Jackdaw", "Kestrel", "Longshot"];
+            "Granite", "Harrier", "Ironside", "Jackdaw", "Kodiak", "Longshot"];
 
         readonly List<Combatant> all = [];
         readonly List<uint> gone = [];          // who left before the clients could be told

@@ -82,6 +82,9 @@ public sealed class DemolitionTests : ServedMatch
         Assert.Equal(3, Until(() => SpectatingHelper.IsSpectating), .1f);
         SpectatingHelper.WatchNextPlayer();
         Assert.Same(Mate, SpectatingHelper.GetCameraTarget());
+        Mate.currentWeapon!.iFactoryIndex = Util.GetFactoryIndexFromItemCode("AR01301");
+        SpectatingHelper.WatchNextPlayer();
+        Assert.Equal("Boar", GameUI.instance!.uiWeaponSlot[0].SlotInfo.uiWeaponName!.Text);
 
         SpectatingHelper.IsEnableWatchingAllPlayer = true;
         Assert.Equal((Enemies[0], Enemies[1]), (SpectatingHelper.FindCharacter(true), SpectatingHelper.FindCharacter(false)));

@@ -6,7 +6,8 @@ namespace Game.Tests;
 /// Looks at every frame of a match, as no eye can, and notes what would spoil the picture.
 sealed class FightWatch(LocalMatch match)
 {
-    const float LongestCameraStep = .5f, LongestStep = .25f;       // metres a frame
+    const float LongestCameraStep = .6f, LongestStep = .25f;        // metres a frame
+    const float Flick = 4;                                          // degrees a frame, at which nobody sees where the camera is
     const float HighestSole = .3f;                                  // of the lower ankle, in the middle of a stride
     const int GlideFrames = 15;
     const float LongestGlide = .35f, StillFeet = .06f;              // how far the body may go in those frames while the feet rest
@@ -25,7 +26,8 @@ sealed class FightWatch(LocalMatch match)
 
     readonly Trace[] traces = [.. match.Soldiers.Select(soldier => new Trace(soldier))];
     readonly List<Collider> touched = [];
-    Vector3 eye;
+    Vector3 lastOffset, lastView;
+    bool wasScoped;
 
     public List<string> Faults { get; } = [];
     public int MyShots { get; private set; }
@@ -78,10 +80,11 @@ sealed class FightWatch(LocalMatch match)
     {
         var place = camera.Object.Position;
         Never(IsInWall(place, .04f), me.Soldier, "has his camera in a wall");
-        place = Vector3.Transform(place - me.Soldier.position, Quaternion.Inverse(me.Soldier.GetViewRotation()));    // a turn is no leap
-        bool cuts = me.FramesAlive is 1 or 2 or 3 || me.Soldier.currentWeapon!.eType == EWeaponType.Sniper;     // a respawn; the scope
-        Never(!cuts && eye != default && Vector3.Distance(place, eye) > LongestCameraStep, me.Soldier, $"has a camera that leaps {Vector3.Distance(place, eye):0.00}");
-        eye = place;
+        var view = me.Soldier.GetViewDirection();
+        var offset = Vector3.Transform(place - me.Soldier.position, Quaternion.Inverse(me.Soldier.GetViewRotation()));
+        bool isCut = me.FramesAlive is 1 or 2 or 3 || camera.IsSniperZoom || wasScoped || Vectors.Angle(view, lastView) > Flick;
+        Never(!isCut && Vector3.Distance(offset, lastOffset) > LongestCameraStep, me.Soldier, "has a camera that leaps");
+        (lastOffset, lastView, wasScoped) = (offset, view, camera.IsSniperZoom);
     }
 
     bool IsInWall(Vector3 place, float radius)

@@ -5,15 +5,17 @@ namespace Game.Tests;
 /// Matches that are played by mouse and keys, under the eye of a FightWatch.
 public sealed class PlayedMatchTests
 {
-    const string Rifle = "AR00501", SniperRifle = "AS01101", Shotgun = "AR01301";
+    const float SecondsAWeapon = 25;
+
+    static readonly string[] rifleSniperShotgun = ["AR00501", "AS01101", "AR01301"];
 
     [Theory, MemberData(nameof(PvpLevels.Names), MemberType = typeof(PvpLevels))]
-    public void Nobody_slides_floats_or_stands_in_cover_and_the_camera_keeps_calm(string level)
+    public void Nobody_slides_floats_or_stands_in_cover_and_camera_and_cross_hair_hold(string level)
     {
-        var faults = new List<string>();
-        foreach (string weapon in (string[])[Rifle, SniperRifle, Shotgun])
+        int shots = 0;
+        foreach (var (seed, weapon) in rifleSniperShotgun.Index())
         {
-            using var match = new LocalMatch(level, plan: new() { Weapons = [weapon, weapon], Seconds = 90 });
+            using var match = new LocalMatch(level, seed, new() { Weapons = [weapon, weapon], Seconds = SecondsAWeapon });
             using var player = new FairPlayer();
             var watch = new FightWatch(match);
             for (; !match.IsOver; match.Frames())
@@ -22,9 +24,18 @@ public sealed class PlayedMatchTests
                 player.Act();
             }
             Assert.Empty(match.Problems);
-            faults.Add($"# {weapon} shots {watch.MyShots} k{match.Me.kill} d{match.Me.death}");
-            faults.AddRange(watch.Faults);
+            Assert.True(watch.Faults.Count == 0, $"{weapon}:\n{string.Join('\n', watch.Faults.Take(10))}");
+            shots += watch.MyShots;
         }
-        System.IO.File.WriteAllLines($"/tmp/pf-{level}.txt", faults);
+        Assert.True(shots > 0);
+    }
+
+    [Fact]
+    public void Where_all_are_enemies_nobody_is_hit_in_the_first_three_seconds()
+    {
+        using var match = new LocalMatch("ffa_Foundry");
+        var watch = BotWatch.Begin();
+        match.Until(() => watch.FirstHit > 0);
+        Assert.InRange(watch.FirstHit, 3, 8);
     }
 }

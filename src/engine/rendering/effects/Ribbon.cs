@@ -70,7 +70,7 @@ public sealed class Ribbon : Renderer, IHasCards
                 float cover = colour.A * MathF.Min(1, MathF.Min(next, length - next) / ArrowSpacing);       // they fade at both ends
                 var place = Vector3.Lerp(a, b, (next - run) / step) + Vector3.UnitY * ArrowLift;
                 // Light on a slightly larger shadow: that reads on sand as on steel.
-                cards.Level(place, ArrowRadius * 1.2f, CardShape.Arrow, default, cover * .85f, turn);
+                cards.Level(place, ArrowRadius * 1.12f, CardShape.Arrow, default, cover * .75f, turn);
                 cards.Level(place, ArrowRadius, CardShape.Arrow, new Vector3(colour.R, colour.G, colour.B) * cover, 0, turn);
             }
             run += step;

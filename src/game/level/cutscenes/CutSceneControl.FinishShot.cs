@@ -6,7 +6,7 @@ namespace Game;
 public sealed partial class CutSceneControl
 {
     const string SlowMotion = "finish shot";
-    const float FinishDelay = .35f, FinishSpeed = .3f, FinishZoomRate = 5;
+    const float FinishDelay = .35f, FinishSpeed = .3f, FinishZoomRate = 5, FinishPanRate = 20;
 
     public bool IsEndOfFinishShot { get; private set; }
 
@@ -34,7 +34,6 @@ public sealed partial class CutSceneControl
         var view = camera.Object.InChildren<Camera>();
         if (view == null) yield break;
         float began = Clock.RealNow, narrow = view.FieldOfView / 2;
-        var lookPoint = LookPointOf(target);
         ShowClearPanel(true);
         Clock.SetScale(SlowMotion, FinishSpeed);
         try
@@ -42,7 +41,7 @@ public sealed partial class CutSceneControl
             while (Clock.RealNow - began <= lifeTime && view != null)
             {
                 view.FieldOfView = float.Lerp(view.FieldOfView, narrow, Math.Min(1, Clock.Delta * FinishZoomRate));
-                if (follow && lookPoint is { } point) camera.Object.LookAt(point);
+                if (follow && LookPointOf(target) is { } point) Pan(camera.Object, point);
                 yield return Wait.Frame;
             }
         }
@@ -53,6 +52,10 @@ public sealed partial class CutSceneControl
         IsEndOfFinishShot = true;
         if (camera != null) camera.SetPostEffectMotionBlur(false);
     }
+
+    // He is falling meanwhile, and would drop out of a picture that stood still.
+    static void Pan(SceneObject eye, Vector3 point) =>
+        eye.Rotation = Quaternion.Slerp(eye.Rotation, Rotations.Look(point - eye.Position), Math.Min(1, Clock.Delta * FinishPanRate));
 
     static Vector3? LookPointOf(SceneObject? target)
     {

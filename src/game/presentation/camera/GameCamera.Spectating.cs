@@ -6,6 +6,7 @@ namespace Game;
 public sealed partial class GameCamera
 {
     const float TrailDistance = 3, TrailHeight = .3f, LeastDistance = .2f;
+    const float WholeBodyDistance = 1.3f;       // pressed closer by a wall, it shows his head rather than his belt
     const float LagFrames = 6, LagFramesAtWall = 2;
 
     public void SpectatingCamera()
@@ -15,7 +16,9 @@ public sealed partial class GameCamera
         float x = 2 / (IsWallCollided ? LagFramesAtWall : LagFrames);
         float left = (1 + x) / (1 + x + .48f * x * x + .235f * x * x * x);      // one step of critical damping, from rest
         Object.Position = Vector3.Lerp(goal, Object.Position, left);
-        Object.LookAt(GetSpectatingLookatPos());
+        var waist = GetSpectatingLookatPos();
+        float closeness = Math.Clamp(2 * (1 - Vector3.Distance(Object.Position, waist) / WholeBodyDistance), 0, 1);
+        Object.LookAt(Vector3.Lerp(waist, characterTarget.HeadPosition, closeness));
     }
 
     public Vector3 GetSpectatingLookatPos() => (characterTarget != null ? characterTarget.position : Object.Position) + Vector3.UnitY;
