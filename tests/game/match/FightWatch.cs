@@ -9,6 +9,7 @@ sealed class FightWatch(LocalMatch match)
     const float LongestCameraStep = .6f, LongestStep = .25f;        // metres a frame
     const float Flick = 4;                                          // degrees a frame, at which nobody sees where the camera is
     const float HighestSole = .3f;                                  // of the lower ankle, in the middle of a stride
+    const int BrushFrames = 5;                                      // a runner leans forward, and may brush a corner
     const int GlideFrames = 15;
     const float LongestGlide = .35f, StillFeet = .06f;              // how far the body may go in those frames while the feet rest
 
@@ -20,7 +21,7 @@ sealed class FightWatch(LocalMatch match)
         public readonly SceneObject Left = soldier.GetBoneTransform("Foot L")!, Right = soldier.GetBoneTransform("Foot R")!;
         public readonly SceneObject Chest = soldier.GetBoneTransform("Spine Chest")!;
         public Vector3 Place, GlideStart, Stance;
-        public int FramesAlive, FramesStill;
+        public int FramesAlive, FramesStill, FramesInWall;
         public float LastShot;
     }
 
@@ -47,7 +48,8 @@ sealed class FightWatch(LocalMatch match)
     {
         var soldier = trace.Soldier;
         Never(Vector3.Distance(soldier.position, trace.Place) > LongestStep, soldier, "leaps");
-        Never(IsInWall(trace.Chest.Position, .05f) || IsInWall(soldier.HeadPosition, .02f), soldier, "is inside cover");
+        trace.FramesInWall = IsInWall(soldier.HeadPosition, .02f) || IsInWall(trace.Chest.Position, .05f) ? trace.FramesInWall + 1 : 0;
+        Never(trace.FramesInWall > BrushFrames, soldier, "is inside cover");
         var ankle = trace.Left.Position.Y < trace.Right.Position.Y ? trace.Left.Position : trace.Right.Position;
         bool grounded = Physics.Ray(soldier.position + Vector3.UnitY, -Vector3.UnitY, out var ground, 2, walls);
         Never(!grounded || ankle.Y - ground.Point.Y > HighestSole, soldier, $"floats {ankle.Y - ground.Point.Y:0.00} m high");

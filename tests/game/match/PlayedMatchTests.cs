@@ -5,7 +5,7 @@ namespace Game.Tests;
 /// Matches that are played by mouse and keys, under the eye of a FightWatch.
 public sealed class PlayedMatchTests
 {
-    const float SecondsAWeapon = 25;
+    const float SecondsAWeapon = 30;
 
     static readonly string[] rifleSniperShotgun = ["AR00501", "AS01101", "AR01301"];
 

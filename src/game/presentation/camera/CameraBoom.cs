@@ -12,6 +12,7 @@ public sealed class CameraBoom(float clearance, float share)
     const float FastestSwing = 3, FastestDrift = 8;     // radians and metres a second that are taken for a movement which goes on
     const float ShrinkRate = 16, GrowRate = 5;          // of what is left, a second
     const float ShrinkSpeed = 12;                       // metres a second
+    const float Warp = 3;                               // metres that nobody runs in a frame
 
     readonly List<Collider> touched = [];
     float shortened;
@@ -26,7 +27,8 @@ public sealed class CameraBoom(float clearance, float share)
         float most = MathF.Min(full, Room(from, default, direction, length, walls));
         Ease(full - MathF.Min(most, share * RoomAhead(from, direction, length, walls)));
         shortened = Math.Clamp(shortened, 0, full);
-        if (full - shortened > most && Touches(from + direction * (full - shortened), walls)) shortened = full - most;
+        bool isCut = last is not { } before || Vector3.Distance(from, before.From) > Warp;      // he may have a wall in his back
+        if (isCut || full - shortened > most && Touches(from + direction * (full - shortened), walls)) shortened = full - most;
         last = (from, direction);
         return full - shortened;
     }
