@@ -50,7 +50,8 @@ static class Devices
 
     // Keys and characters come in two queues. Taking a character with each key that writes one keeps their order, so that
     // in a slow frame Enter or Backspace does not overtake the letters before it.
-    static bool Writes(KeyboardKey key) => key is < KeyboardKey.Escape or >= KeyboardKey.Kp0 and < KeyboardKey.KpEnter;
+    static bool Writes(KeyboardKey key) => key is < KeyboardKey.Escape or >= KeyboardKey.Kp0 and < KeyboardKey.KpEnter
+        && !held[(int)KeyboardKey.LeftControl] && !held[(int)KeyboardKey.RightControl];
 
     static void ReadMouse()
     {

@@ -1,6 +1,7 @@
 using System;
 using System.Collections.Generic;
 using System.Linq;
+using System.Text.RegularExpressions;
 using Game;
 using static Game.WYUSER_CHATSERVER_PROTOCOL;
 using static Game.WYUSER_LOBBYSERVER_PROTOCOL;
@@ -18,6 +19,12 @@ public sealed partial class LobbyServer
 
     static string Cut(string text) => text.Length > LongestText ? text[..LongestText] : text;
 
+    /// What a player says, as one line without colour marks: with them he could pass for the system, or write invisibly.
+    public static string Spoken(string text) => ColourMark().Replace(Cut(text).ReplaceLineEndings(" "), "($1)");
+
+    [GeneratedRegex(@"\[([0-9A-Fa-f]{6,8})\]")]
+    private static partial Regex ColourMark();
+
     static void WriteSpeaker(Packet packet, PlayerCard from, string text)
     {
         packet.Write(from.Nick);
@@ -34,7 +41,7 @@ public sealed partial class LobbyServer
         if (channel == Clan) RefreshAll();
         var line = Write();
         line.Write(channel);
-        WriteSpeaker(line, peer.Card!, Cut(text));
+        WriteSpeaker(line, peer.Card!, Spoken(text));
         foreach (var other in Everybody)
             if (channel == All || channel == Clan && peer.Card!.Clan != 0 && other.Card!.Clan == peer.Card.Clan
                 || channel == Party && peer.Party != null && other.Party == peer.Party)
@@ -46,7 +53,7 @@ public sealed partial class LobbyServer
     {
         packet.Read(out string name);
         packet.Read(out string text);
-        text = Cut(text);
+        text = Spoken(text);
         RefreshAll();
         var target = Everybody.FirstOrDefault(other => IsCalled(other.Card!));
         var away = target == null ? playing.Values.FirstOrDefault(player => IsCalled(player.Card)) : null;

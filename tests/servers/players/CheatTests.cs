@@ -148,6 +148,10 @@ public sealed class CheatTests : IDisposable
     }
 
     [Fact]
+    public void Chat_carries_neither_colours_nor_a_second_line() =>
+        Assert.Equal("[ok] (FF0000)GM: hi", LobbyServer.Spoken("[ok]\n[FF0000]GM: hi"));
+
+    [Fact]
     public void A_mail_asked_for_on_many_lines_at_once_is_given_once()
     {
         long mail = Mail(cheat, 5201);
