@@ -70,6 +70,16 @@ public sealed class SoldierHitTests : Yard
     }
 
     [Fact]
+    public void AHitIsHeardOfHim()
+    {
+        Enter();
+        Core.Presenter.Get<SoundManager>()!._EffectMute = false;
+        Me.OnAttacked(Bot, new() { attackerTop = Bot, fDamageAmount = 10 }, false);
+        Match.Frames(5);
+        Assert.Contains(Scene.All<Sound>(true), sound => sound.Playing && !sound.Positional && sound.Clip!.Name.Contains("Grunt"));
+    }
+
+    [Fact]
     public void AHitMakesHimFlinchButNotLeaveHisCover()
     {
         Enter();
