@@ -49,7 +49,7 @@ public sealed class ProfileSlotInfo : Component
             [uiName, uiLevel, uiCodeName, uiMaxExp, uiCuExp, uiLevelPercent, uiWPoint, uiCPoint, uiClanName, uiRemainTime];
         foreach (var label in labels) label.Show("");
         foreach (var sprite in (ReadOnlySpan<Sprite?>)[uiRank, uiSubRank, uiClanMark1, uiClanMark2]) sprite.Show("");
-        uiLevelGage_S.Value = 0;
+        uiLevelGage_S.Begin(0);
         uiClan.Show(false);
         if (uiRemainTime != null) uiRemainTime.Object.Active = false;
     }
@@ -106,7 +106,7 @@ public sealed class ProfileSlotInfo : Component
         int percent = QZManager.GetExpPercentFromExp(type, exp);
         uiLevel.Show(Number(level));
         uiLevelPercent.Show(percent + unit);
-        uiLevelGage_S.Value = percent * .01f;
+        uiLevelGage_S.Begin(percent * .01f);
     }
 
     static string Number(int number) => number.ToString(CultureInfo.InvariantCulture);

@@ -148,6 +148,18 @@ public sealed class InventoryTests : PlayerOnServers
         }
     }
 
+    [Fact]
+    public void The_cross_on_a_material_takes_all_of_it_back()
+    {
+        Own(("TK05201", 10), ("TK05202", 5));
+        Press("A/LevelUp");
+        var tab = Scene.First<LevelUpTab>()!;
+        Tab("Auto/Switch");
+        Press("Used/1/Held/All");
+        Assert.Equal([("TK05202", 5)], tab.pile.UsingItemList.Select(kind => (kind.itemcode, kind.count)));
+        Assert.Equal([10, 0], tab.pile.InvenItemList.Select(kind => kind.count));
+    }
+
     [Theory]
     [InlineData("A/LevelUp", "TK05201", "TK05202", 1006)]
     [InlineData("Soldier/LevelUp", "EW05301", "EW05302", 11008)]

@@ -18,7 +18,7 @@ public sealed class WeaponView : ItemView
         ShowGround(weapon.itemcode);
         uiImage.Show(known ? weapon.weaponImage + "_m" : "");
         uiName.Show(weapon.weaponName);
-        uiLevel.Show(weapon.weaponLevel == "" ? "" : $"{Text(22125)} {weapon.weaponLevel}");
+        uiLevel.Show(LevelText(weapon.weaponLevel));
         points.Show("");
         uiWeaponClass.Show(known ? UIUtil.GetWeaponTypeIconName(weapon.itemcode) : "");
         uiWeaponClassName.Show(UIUtil.GetWeaponTypeToString(weapon.itemcode));
@@ -27,11 +27,13 @@ public sealed class WeaponView : ItemView
         if (stars != null) stars.SetGrade(weapon.weaponGrade);
         objWeaponGrade.ShowOnly(UIUtil.GetWeaponGradeColorIndex(weapon.weaponGunStar));
         ShowSkill(weapon.skillIamge, weapon.skillName, weapon.skillDesc);
-        uiSkillLevel.Show(weapon.skillLevel);
+        uiSkillLevel.Show(LevelText(weapon.skillLevel));
         ShowExperience(int.TryParse(weapon.weaponExp, out int exp) ? QZManager.GetExpPercentFromExp(EExpType.Gun1Grade, exp) : null);
         ShowEnd(weapon.isLimitedTime && weapon.isn != 0 ? weapon.endUseTime : null);
         ShowLock(null);
         StatRow.Show(uiOption, weapon.weaponDamage, known ? weapon.weaponInfo!.weightRatio.ToString("0.##") : "", weapon.weaponAccuracy,
             weapon.weaponCritical, weapon.weaponReloadSpeed, weapon.weaponRecoilForce, weapon.weaponFireRate, weapon.weaponMagazine);
     }
+
+    static string LevelText(string level) => level == "" ? "" : $"{Text(22125)} {level}";
 }
