@@ -30,7 +30,7 @@ public sealed class World : IDisposable
 
     public void Dispose() => Statics.Reset();
 
-    sealed class Texts((string Name, string Text)[] files) : IAssetSource
+    public sealed class Texts((string Name, string Text)[] files) : IAssetSource
     {
         public AssetFile? Find(string name, string extension)
         {

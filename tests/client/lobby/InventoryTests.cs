@@ -323,4 +323,83 @@ public sealed class InventoryTests : PlayerOnServers
         }
         Assert.Equal((0, "매의눈"), (Me.GetItemCount("FZ06201"), lobby.profileName!.Text));
     }
+
+    void OpenInWarehouse(string code)
+    {
+        Scene.All<WH_WeaponItem>().First(cell => Me.GetWeaponItemCodeFromIsn(cell.weaponIsn) == code).WeaponClick();
+        client.Frames();
+    }
+
+    [Fact]
+    public void Out_of_the_warehouse_one_weapon_is_taken_up_and_the_one_that_it_frees_is_sold()
+    {
+        Own(("AR01201", 1));
+        long freed = Master.a_isn;
+        Press("Weapons/Warehouse");
+        OpenInWarehouse("AR01201");
+        Press("POP_WeaponDetailView/Equip");
+        Press("POP_WeaponDirectChange/IntoB");
+        Told("Two weapons of one kind");
+        OpenInWarehouse("AR01201");
+        Press("POP_WeaponDetailView/Equip");
+        Press("POP_WeaponDirectChange/IntoA");
+        Told("The weapon has been equipped.");
+
+        long gold = Me.GOLD + Belongings.SalePrice(freed);
+        Scene.All<WH_WeaponItem>().Single(cell => cell.weaponIsn == freed).WeaponClick();
+        Press("POP_WeaponDetailView/Sell");
+        Press("POP_Sale/Sell");
+        Told("Sold.");
+        Assert.DoesNotContain(Scene.All<WH_WeaponItem>(), cell => cell.weaponIsn == freed);
+        ComeBack();
+        Assert.Equal(("AR01201", gold, 0), (Master.a_itemcode, Me.GOLD, Me.GetWeaponFromIsn(freed).isn));
+    }
+
+    [Fact]
+    public void Cells_that_no_page_lists_show_what_he_owns_and_seat_a_soldier()
+    {
+        Own(("FZ06201", 3), ("CZ00003", 1));
+        var ticket = GameFactory.FindItem("FZ06201")!;
+        var cells = Game.Tests.Placed.Create("""
+            <WarehouseItem uiItemName="@Name" uiItemCnt="@Held" /><GridItem uiItemImage="@Picture" uiItemCount="@Count" />
+            <Object name="Name"><Label /></Object><Object name="Held"><Label /></Object>
+            <Object name="Count"><Label /></Object><Object name="Picture"><Sprite /></Object>
+            """);
+        var (held, counted) = (cells.Get<WarehouseItem>()!, cells.Get<GridItem>()!);
+        held.SetItem(Me.ItemInvenData.Single(item => item.itemCode == ticket.itemcode).isn);
+        counted.SetItem(ticket.iFactoryIndex, 12);
+        Assert.Equal((ticket.strRepresentName, "3"), (held.uiItemName!.Text, held.uiItemCnt!.Text));
+        Assert.Equal((ticket.itemimage, "12"), (counted.uiItemImage!.SpriteName, counted.uiItemCount!.Text));
+
+        var template = Core.Presenter.Get<ResourceManager>()!
+            .Get<SceneObject>("MS_UI", "CharacterCell", ResourceManager.ResourceCategory.ModelShareds)!;
+        var soldier = Scene.Create(template).Get<CharacterItem>()!;
+        long isn = Registry.GetAllLobbyPlayers().Single(player => player.Value.GetCharacterItemCode() == "CZ00003").Key;
+        soldier.SetItem(isn);
+        soldier.uiBtn.OnClick();
+        client.Until(() => soldier.IsInUse() && GlobalUI.instance!.PopupCount == 0);
+        soldier.SetItem(isn);
+        Assert.Equal((false, true), (soldier.uiBtn.Enabled, soldier.objInUse.Active));
+    }
+
+    [Fact]
+    public void The_record_button_shows_his_own_record()
+    {
+        Own();
+        Press("Record");
+        client.Until(() => GlobalUI.instance!.IsShow(EPopUpMenu.POP_PvP_UserInfo));
+        Assert.Contains(Scene.First<PopPvPUserInfo>()!.Object.AllInChildren<Label>(false), label => label.Text == "Falcon7");
+    }
+
+    [Fact]
+    public void A_mercenarys_weapon_slot_never_shows_the_masters()
+    {
+        Own();
+        var slot = Game.Tests.Placed.Create("""
+            <SubWeaponSlotInfo view="@Card" objChange="@Change" /><Object name="Card" use="Common/Item/WeaponCard" /><Object name="Change" />
+            """).Get<SubWeaponSlotInfo>()!;
+        slot.SetEmpty();
+        slot.SetSubWeaponSlotInfomation();
+        Assert.Equal((0, false), (slot.weaponSpec.isn, slot.objChange!.Active));
+    }
 }

@@ -98,4 +98,16 @@ public sealed class ChatTests : PlayerOnServers
             return form;
         }
     }
+
+    [Fact]
+    public void Only_a_great_find_is_told_to_the_lobby()
+    {
+        const int drawn = 1;
+        var strip = Visit("Falcon7").MiniChat;
+        client.Until(() => LobbyScene.IsLobbyServerConnected);
+        QZManager.BroadCastGettingItem("AR00501", 4, drawn);
+        QZManager.BroadCastGettingItem("AR01201", 5, drawn);
+        client.Until(() => strip.objItemBroadCast.Active);
+        Assert.Matches("Falcon7.*Lynx", strip.uiItemBroadCastLabel.Text);
+    }
 }

@@ -144,4 +144,19 @@ public sealed class ActorMessageTests : IDisposable
         Relay(host, PTP_ID.RESURRECT_POSITION_PVP, Bot, (byte)0, (byte)1);
         Assert.False(bot.IsDead());
     }
+
+    [Fact]
+    public void An_event_and_a_hit_flag_only_what_differs_from_an_empty_one()
+    {
+        ActorEvent empty = new(EActorEvent.None), news = new(EActorEvent.Activate) { intVar2 = 3 };
+        DamageInstance none = new(), hit = new() { fDamageAmount = 5, eHitBoxAttacked = EHitBox.Head, eDamageType = EDamageType.Grenade };
+        var copy = new DamageInstance();
+        copy.CopyFrom(hit);     // all but its type
+        empty.CalcFlag();
+        news.CalcFlag();
+        none.CalcFlag();
+        hit.CalcFlag();
+        copy.CalcFlag();
+        Assert.Equal([0, 0b100_0001, 0, 0b1101_0000, 0b1001_0000], [empty.valueFlag, news.valueFlag, none.valueFlag, hit.valueFlag, copy.valueFlag]);
+    }
 }

@@ -65,4 +65,28 @@ public sealed class DeveloperConsoleTests : IDisposable
         console.Del("[Net]");
         Assert.Null(console.Get("[Net]"));
     }
+
+    void Click(Vector2 fromUpperLeft)
+    {
+        Input.FeedPointer(fromUpperLeft with { Y = Screen.Height - fromUpperLeft.Y });
+        Input.FeedKey(Key.MouseLeft, true);
+        client.Frames();
+        Input.FeedKey(Key.MouseLeft, false);
+        client.Frames(2);
+    }
+
+    [Fact]
+    public void An_open_window_follows_its_last_line_and_is_cleared_by_its_button()
+    {
+        var net = console.Add("[Net]", new(200, 200, 400, 200));
+        (console.Enable, net.Visible) = (true, true);
+        for (int line = 0; line < 30; line++)
+        {
+            Console.Log($"[Net] line {line}");
+            client.Frames();
+        }
+        Assert.InRange(net.ScrollPosition.Y, 100, 1000);
+        Click(new(225, 380));
+        Assert.Empty(net.Logs);
+    }
 }

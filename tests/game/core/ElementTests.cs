@@ -85,4 +85,20 @@ public class ElementTests
         Assert.True(others.Add<Clerk>("Front desk") == clerk);
         Assert.Equal("Clerk", new Presenters().Add<Clerk>(home).Object.Name);
     }
+
+    [Fact]
+    public void A_transient_ends_only_the_one_of_its_name()
+    {
+        using var world = new World();
+        var services = new Transients();
+        services.Add<Service>("left", "first");
+        var right = services.Add<Service>("right", "second");
+        services.Add<Service>("left", "third");
+        Assert.Equal(["first ends"], seen);
+        Assert.Same(right, services.Get<Service>("right"));
+
+        services.Destroy();
+        Assert.Equivalent((string[])["first ends", "second ends", "third ends"], seen, strict: true);
+        Assert.Null(services.Get<Service>("right"));
+    }
 }

@@ -91,4 +91,25 @@ public sealed class HudInMatchTests : IDisposable
         match.Play(3);
         Assert.Equal(0, Garbage.Of(() => match.Frames(10)));
     }
+
+    [Fact]
+    public void The_board_writes_its_count_from_the_units_up_and_goes_again()
+    {
+        var board = Scene.All<MsgBoard>(hidden: true)[0];
+        Hud.SetMsgBoard(true, 27);
+        Assert.Equal(["40_7", "40_2", "40_0"], Array.ConvertAll(board.uiCount, digit => digit.SpriteName));
+        Assert.True(board.Object.ActiveInTree);
+        Hud.SetMsgBoard(false, 0);
+        Assert.False(board.Object.Active);
+    }
+
+    [Fact]
+    public void The_plain_camera_looks_at_him_along_his_view()
+    {
+        var camera = match.Me.currentCamera!;
+        camera.ChangeCameraProfile(eCamProfileType.Default);
+        match.Play(1);
+        var toHim = Vectors.Normalise(match.Me.GetViewLocation() - camera.Object.Position);
+        Assert.True(Vector3.Dot(toHim, camera.Object.Forward) > .999f && Vector3.Dot(toHim, match.Me.GetViewDirection()) > .99f);
+    }
 }

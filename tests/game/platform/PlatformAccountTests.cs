@@ -108,4 +108,45 @@ public sealed class PlatformAccountTests : IDisposable
             onComplete(Refusal, Cancels ? "" : "{}");
         }
     }
+
+    [Fact]
+    public void A_games_service_answers_each_log_in_once_and_adds_to_an_achievement()
+    {
+        var (service, manager) = (new GamesService(), new SceneObject("Games").Add<iOSGameCenterManager>());
+        iOSGameCenterManager.Service = service;
+        foreach (bool lets in (bool[])[false, true])
+        {
+            service.IsAuthenticated = lets;
+            manager.InitAndLogin((_, ok, message) => answers.Add($"{ok} {message}".Trim()));
+        }
+        Assert.Equal(["False 2: cancelled", "True"], answers);
+        Assert.Equal("G:7", manager.AccountInfo!.ID);
+        manager.UpdateAchievement("first", 15);
+        Assert.Equal(25, service.Progress["first"]);
+    }
+
+    sealed class GamesService : IGameCenter
+    {
+        public readonly Dictionary<string, float> Progress = new() { ["first"] = 10 };
+
+        public event Action<IGameCenter.Answer>? AuthFinished, AchievementsLoaded;
+
+        public bool IsAuthenticated { get; set; }
+        public string Id => "G:7";
+        public string Alias => "Falcon";
+        public string DisplayName => "Falcon 7";
+        public IReadOnlyDictionary<string, float> Achievements => Progress;
+
+        public void Initialize()
+        {
+            AuthFinished?.Invoke(IsAuthenticated ? new(true) : new(false, 2, "cancelled"));
+            AchievementsLoaded?.Invoke(new(IsAuthenticated));
+        }
+
+        public void Submit(string achievement, float progress) => Progress[achievement] = progress;
+        public void ShowAchievements() { }
+        public void ShowLeaderboards(string id) { }
+        public void ResetAchievements() => Progress.Clear();
+        public void ShowMessage(string title, string text) { }
+    }
 }

@@ -61,4 +61,36 @@ public sealed class GraphicsTierTests
         Assert.True(Quality.Effects);
         Assert.Empty(client.Problems);
     }
+
+    [Theory, InlineData(eGraphicQuality.NormalLow, false), InlineData(eGraphicQuality.Nomal, true)]
+    public void Details_are_there_from_their_quality_on(eGraphicQuality quality, bool shown)
+    {
+        using var client = new Client().Start();
+        Core.Singleton.Get<Option>()!.SaveGraphicQuality((int)quality);
+        var camera = Placed.Create("""
+            <MotionBlur /><GreyView />
+            <CameraOptionLOD><OptionLODs><Blur postEffectName="MotionBlur" quality="Nomal" /></OptionLODs></CameraOptionLOD>
+            <Object name="Grass"><OptionLOD disableOption="Nomal" /></Object>
+            """);
+        client.Frames(2);
+        Assert.Equal((shown, shown, true), (camera.Get<MotionBlur>()!.Enabled, camera.Find("Grass")!.Active, camera.Get<GreyView>()!.Enabled));
+    }
+
+    [Theory]
+    [InlineData(PostEffectType.LensFx, true, true, false), InlineData(PostEffectType.ColorGrading, true, false, true)]
+    [InlineData(PostEffectType.Both, true, true, true), InlineData(PostEffectType.Both, false, false, false)]
+    public void A_level_gives_the_picture_its_look_if_the_player_wants_effects(PostEffectType kind, bool wanted, bool lensOn, bool graded)
+    {
+        const int hall = 3;
+        using var stage = new ScriptStage("""<Object name="Look"><PostEffectControl /></Object>""");
+        var (option, camera) = (Core.Singleton.Get<Option>()!, GameCamera.Current!.Object);
+        var (lens, grade, look) = (camera.Get<LensEffect>()!, camera.GetOrAdd<ColorGrade>(), GameFactory.Find<ovPostEffectValueList>(hall)!);
+        (look.effectType, look.colorGradingValueList.Exposure, grade.Enabled) = (kind, 1.5f, false);
+        option.SaveGraphicQuality(3);
+        option.SavePostEffect(wanted);
+        stage.Send("Look", number: hall);
+        stage.Match.Frames(4);
+        Assert.Equal((lensOn, lensOn), (lens.Enabled, lens.Vignetting == look.lensFxVaueList.Vignetting));
+        Assert.Equal((graded, graded), (grade.Enabled, grade.Exposure == 1.5f));
+    }
 }

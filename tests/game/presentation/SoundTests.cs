@@ -166,4 +166,38 @@ public sealed class SoundTests : IDisposable
         client.Frames();
         Assert.Equal((0, 0), (loop.Volume, ClickSound.Loudness));
     }
+
+    [Fact]
+    public void An_actors_channel_plays_one_clip_at_a_time_and_stops_only_for_that_one()
+    {
+        const ActorSound.ActorSoundChannel walk = ActorSound.ActorSoundChannel.Walk, state = ActorSound.ActorSoundChannel.State;
+        SoundClip rain = Assets.Get<SoundClip>("SND_Object/Rain")!, hum = Assets.Get<SoundClip>("SND_Object/Generator")!;
+        var actor = new SceneObject("Actor").Add<ActorSound>();
+        actor.Sounds = [new() { Tag = "Step", channel = walk, Loop = true, clips = [rain] }];
+        client.Frames();
+        actor.PlaySoundQZ(walk, hum, true);
+        actor.PlaySoundQZ(state, hum, true);
+        actor.PlaySoundQZ("Step", 0);
+        actor.PlaySoundQZ("Unknown", 0);
+        Assert.Equal([rain, hum], Playing());
+        actor.StopSoundQZ(walk, hum);
+        actor.StopSoundQZ(state, null);
+        Assert.Equal([rain], Playing());
+
+        List<SoundClip?> Playing() => actor.Object.GetAll<Sound>().FindAll(sound => sound.Playing).ConvertAll(sound => sound.Clip);
+    }
+
+    [Fact]
+    public void An_animations_sounds_are_kept_ready_by_state_up_to_the_first_that_is_missing()
+    {
+        var sounds = new SceneObject("Door").Add<AnimationSound>();
+        List<SceneObject> templates = [new("SND_Door"), new("SND_Nothing"), new("SND_Alarm")];
+        sounds._category = eSoundCategory.SND_Object;
+        sounds._layers = [new() { Name = "Base", States = [new() { Name = "Open", Loop = true, MaxDistance = 7, Prefabs = templates }] }];
+        Assert.False(sounds.Enabled);
+        sounds.Generate();
+        var ready = Assert.Single(sounds._nameHashes[Animator.Hash("Base.Open")].Sounds);
+        Assert.Equal((true, true, 7, false), (sounds.Enabled, ready.Loop, ready.MaxDistance, ready.Playing));
+        client.Problems.RemoveAll(problem => problem.Contains("SND_Nothing"));
+    }
 }

@@ -146,4 +146,17 @@ public class QuestConditionTests
         quests.Quest(1, IngamePlay, 5, value: "6004").Quest(2, Victory, 5, value: "6004").Open();
         Assert.Equal(told, quests.Count(Did(IngamePlay, 1, 6004)));
     }
+
+    [Fact]
+    public void Conditions_that_no_table_names_count_only_what_fits_them()
+    {
+        using var quests = new QuestTable();
+        var (quest, all) = (new ovQuestEvent { strClearValue = "501, 502" }, eMissionLayer.ALL);
+        var (buying, rising) = (new Quest_BuyItem(Get_Item), new Quest_CheckLevel(Get_Item));
+        Quest_Data wanted = new Quest_BuyItemData(502, 2, all), other = new Quest_BuyItemData(503, 2, all);
+        Quest_Data rise = new Quest_CheckLevelData(Get_Item, 4, 5, 1, all);
+        Assert.Equal([2, 0, 0], Array.ConvertAll([wanted, other, rise], done => buying.CalculationCount(quest, null, done)));
+        Assert.Equal((1, 0), (rising.CalculationCount(quest, null, rise), rising.CalculationCount(null, null, rise)));
+        Assert.Equal(0, new Quest_PvPVictory(Send_Medal).CalculationCount(quest, null, Did(Send_Medal, 1)));    // he has won nothing
+    }
 }

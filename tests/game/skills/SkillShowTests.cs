@@ -34,4 +34,20 @@ public sealed class SkillShowTests : IDisposable
         var heard = Scene.All<Sound>().Where(sound => sound.Object.Name.StartsWith("SND_Cloak") && sound.Playing);
         Assert.Equal(muted ? [] : [sniper.position], heard.Select(sound => sound.Object.Position));
     }
+
+    [Fact]
+    public void An_effect_can_hang_on_a_bone_without_taking_its_turn()
+    {
+        var body = arena.SpawnIdle(Monster.Sharpshooter, new(4, 0, 9));
+        var bone = body.GetBoneTransform("Bip001 Pelvis")!;
+        body.Object.LocalEuler = new(0, 70, 0);
+        var effect = body.skillManager.skills[0].SkillSpawnEffect(new()
+        {
+            EffectPrefab = SceneObject.NewTemplate("Halo"), locationType = ovSkillInfo.SkillEffect.EffectLocationType.BoneAttachNoRotate,
+            AttachBoneName = bone.Name, OffsetSpace = Space.World, OffsetPosition = Vector3.UnitY,
+        })!;
+        Assert.Same(bone, effect.Parent);
+        Assert.InRange(Vector3.Distance(bone.Position + Vector3.UnitY, effect.Position), 0, .01f);
+        Assert.InRange(Vector3.Distance(Vector3.UnitZ, effect.Forward), 0, .01f);
+    }
 }

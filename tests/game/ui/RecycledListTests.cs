@@ -150,4 +150,28 @@ public class RecycledListTests
         Assert.Equal(49, list.GetItem<Cell>(0)!.Key);
         Check(list);
     }
+
+    [Fact]
+    public void A_controller_puts_its_own_order_before_a_list_without_a_grid()
+    {
+        using var world = new World();
+        var list = List(180);
+        var controller = list.Object.Add<JX_ScrollViewController>();
+        (controller.scrollview, controller.grid) = (list, list.Grid);
+        list.RegisterValues(null!, null, null);
+        var drawn = new List<int>();
+        controller.Init(50, Make, (_, cells) => drawn.AddRange(Array.ConvertAll(cells, cell => cell.dataIndex)));
+        controller.Refresh();
+        Assert.Equal([0, 1, 2, 3, 4, 5], drawn);
+
+        drawn.Clear();
+        controller.Draw_AfterSorting((a, b, _) => b - a, 0);
+        list.MoveRelative(new(0, 80));
+        Assert.Equal([49, 48, 47, 46, 45, 44, 43, 42], drawn);
+
+        drawn.Clear();
+        controller.sortList.RemoveRange(4, 46);     // some of the rows in view have nothing to show now
+        list.Refresh();
+        Assert.Empty(drawn);
+    }
 }

@@ -46,4 +46,39 @@ public class ReplyTableTests
         Assert.Equal(2, session.Problems.Count);
         Assert.DoesNotContain(session.Problems, problem => problem.Contains("secret"));
     }
+
+    // Rows that our servers do not send.
+    [Theory]
+    [InlineData(typeof(stQRB_PushRewardInfo), """ "RewardIdx":7,"ExpireDT":"2026-03-10 오후 3:00:00" """, "expireDT", "03/10/2026 15:00:00")]
+    [InlineData(typeof(stEventMissionInfo), """ "clear_value":4,"clear_date":"2026-03-10 12:00:00" """, "clear_count", "4")]
+    [InlineData(typeof(stEventMissionInfo), """ "give_f":"NY","clear_date":"2026-03-10 12:00:00" """, "give_item_f", "True")]
+    [InlineData(typeof(GunMissionData), """ "related_index":12,"mission_num":3 """, "mission_Key", "1203")]
+    [InlineData(typeof(GunMissionData), """ "end_f":"Y" """, "give_item_f", "True")]
+    [InlineData(typeof(NewCartridgeItem), """ "isn":5,"enddate":"" """, "isn", "5")]
+    [InlineData(typeof(NewCartridgeItem), """ "isn":5,"enddate":"20260201120000" """, "enddate_datetime", "02/01/2026 12:00:00")]
+    [InlineData(typeof(NewCartridgeItem), """ "isn":"five" """, "isn", null)]
+    [InlineData(typeof(StarCountData), """ "last_play_datetime":"2026-03-10" """, "datetime", "2026-03-10")]
+    [InlineData(typeof(GunRecordInfo), """ "kill":9,"death":4 """, "death", "0")]
+    [InlineData(typeof(RewardGunMissionData), """ "give_point":30 """, "give_point", "30")]
+    [InlineData(typeof(stItemHistoryInfo), """ "usn":99999999999 """, "usn", "99999999999")]
+    [InlineData(typeof(PvPHistoryInfo), """ "lose_count":2 """, "lose_count", "2")]
+    [InlineData(typeof(ActPlayInfo), """ "maxbuyplaytime":3 """, "maxbuyplaytime", "3")]
+    public void A_row_fills_its_record_or_is_refused(Type record, string columns, string field, string? value)
+    {
+        using var session = new Session();
+        var row = (IReplyRow)Activator.CreateInstance(record)!;
+        bool read = row.SetData(Session.Reply($"{{{columns}}}"), 0);
+        Assert.Equal(value, read ? FormattableString.Invariant($"{record.GetField(field)!.GetValue(row)}") : null);
+    }
+
+    [Theory, InlineData("40", true), InlineData("4.5", false), InlineData(null, false)]
+    public void An_accounts_score_is_read_strictly(string? hits, bool read)
+    {
+        using var session = new Session();
+        var row = new Dictionary<string, string>();
+        foreach (string column in "usn playtime kills assist heatshot head_hit chest_hit".Split(' ')) row[column] = "7";
+        if (hits != null) row["hit_count"] = hits;
+        var score = new UserScore();
+        Assert.Equal((read, 7, read ? 40 : 0), (score.SetData(row), score.chest_hit, score.hit_count));
+    }
 }

@@ -29,6 +29,7 @@ public sealed class iOSGameCenterManager : Component
             callback(TYPE_GAMECENTER, false, "");
             return;
         }
+        Destory();      // else a second log-in would be answered twice
         Service.AuthFinished += OnAuthFinished;
         Service.AchievementsLoaded += OnAchievementsLoaded;
         Service.Initialize();

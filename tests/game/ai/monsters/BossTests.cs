@@ -118,4 +118,17 @@ public sealed class BossTests : IDisposable
         bare.bIgnorePlayerAttack = true;
         Assert.Equal(0, arena.Hit(bare, 100));
     }
+
+    [Fact]
+    public void He_bursts_three_times_and_once_more_as_he_falls()
+    {
+        var seen = new HashSet<SceneObject>();
+        arena.Hit(boss, 1e6f);
+        arena.Match.Until(() =>
+        {
+            seen.UnionWith(Scene.All<Particles>().Select(burst => burst.Object).Where(burst => burst.Name.EndsWith("Burst(Clone)")));
+            return seen.Any(burst => burst.Name.StartsWith("Last"));
+        });
+        Assert.Equal(4, seen.Count);
+    }
 }
