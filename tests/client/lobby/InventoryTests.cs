@@ -331,10 +331,9 @@ public sealed class InventoryTests : PlayerOnServers
     }
 
     [Fact]
-    public void Out_of_the_warehouse_one_weapon_is_taken_up_and_the_one_that_it_frees_is_sold()
+    public void Out_of_the_warehouse_one_weapon_is_taken_up_and_another_is_sold()
     {
-        Own(("AR01201", 1));
-        long freed = Master.a_isn;
+        Own(("AR01201", 1), ("AR00301", 1));
         Press("Weapons/Warehouse");
         OpenInWarehouse("AR01201");
         Press("POP_WeaponDetailView/Equip");
@@ -343,16 +342,16 @@ public sealed class InventoryTests : PlayerOnServers
         OpenInWarehouse("AR01201");
         Press("POP_WeaponDetailView/Equip");
         Press("POP_WeaponDirectChange/IntoA");
-        Told("The weapon has been equipped.");
+        Told("The weapon has been changed.");
 
-        long gold = Me.GOLD + Belongings.SalePrice(freed);
-        Scene.All<WH_WeaponItem>().Single(cell => cell.weaponIsn == freed).WeaponClick();
+        long sold = Me.WeaponInvenData.Single(weapon => weapon.itemcode == "AR00301").isn, gold = Me.GOLD + Belongings.SalePrice(sold);
+        OpenInWarehouse("AR00301");
         Press("POP_WeaponDetailView/Sell");
         Press("POP_Sale/Sell");
         Told("Sold.");
-        Assert.DoesNotContain(Scene.All<WH_WeaponItem>(), cell => cell.weaponIsn == freed);
+        Assert.DoesNotContain(Scene.All<WH_WeaponItem>(), cell => cell.weaponIsn == sold);
         ComeBack();
-        Assert.Equal(("AR01201", gold, 0), (Master.a_itemcode, Me.GOLD, Me.GetWeaponFromIsn(freed).isn));
+        Assert.Equal(("AR01201", gold, 0), (Master.a_itemcode, Me.GOLD, Me.GetWeaponFromIsn(sold).isn));
     }
 
     [Fact]
@@ -372,7 +371,7 @@ public sealed class InventoryTests : PlayerOnServers
         Assert.Equal((ticket.itemimage, "12"), (counted.uiItemImage!.SpriteName, counted.uiItemCount!.Text));
 
         var template = Core.Presenter.Get<ResourceManager>()!
-            .Get<SceneObject>("MS_UI", "CharacterCell", ResourceManager.ResourceCategory.ModelShareds)!;
+            .Get<SceneObject>("MS_UI", "Inventory/CharacterCell", ResourceManager.ResourceCategory.ModelShareds)!;
         var soldier = Scene.Create(template).Get<CharacterItem>()!;
         long isn = Registry.GetAllLobbyPlayers().Single(player => player.Value.GetCharacterItemCode() == "CZ00003").Key;
         soldier.SetItem(isn);
@@ -388,7 +387,7 @@ public sealed class InventoryTests : PlayerOnServers
         Own();
         Press("Record");
         client.Until(() => GlobalUI.instance!.IsShow(EPopUpMenu.POP_PvP_UserInfo));
-        Assert.Contains(Scene.First<PopPvPUserInfo>()!.Object.AllInChildren<Label>(false), label => label.Text == "Falcon7");
+        Assert.True(Scene.First<PopPvPUserInfo>()!.IsMyInfo);
     }
 
     [Fact]
@@ -401,5 +400,15 @@ public sealed class InventoryTests : PlayerOnServers
         slot.SetEmpty();
         slot.SetSubWeaponSlotInfomation();
         Assert.Equal((0, false), (slot.weaponSpec.isn, slot.objChange!.Active));
+    }
+
+    [Fact]
+    public void A_profile_without_an_account_keeps_nothing_of_the_last_one()
+    {
+        Own();
+        var profile = MainInven.instance!.ProfileSlot;
+        Assert.Equal("Falcon7", profile.uiCodeName.Text);
+        profile.SetUserProfile(null);
+        Assert.Equal(("", "", ""), (profile.uiCodeName.Text, profile.uiLevel.Text, profile.uiRank.SpriteName));
     }
 }

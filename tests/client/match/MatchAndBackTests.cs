@@ -113,19 +113,13 @@ public sealed class MatchAndBackTests : PlayerOnServers
     [Theory, InlineData(100, true), InlineData(0, false)]
     public void A_life_that_he_can_pay_for_gets_him_up_where_he_lies(int jewels, bool rises)
     {
-        const int warehouse = 3012;
-        Visit();
-        ClearTable();
         Have(jewels: jewels);
-        Registry.SetGameMode((int)eGameMode.AI_Team_DeathMatch_Mode);
-        ((LobbyScene)Core.ScenePresenter!).StartSingleGame(warehouse, teams: true, PVPBotDeathMatchTab.eDifficulty.Normal);
-        client.Until(() => Registry.MyCharacter != null && Registry.IsMultiGamePlayStart);
-        var me = Registry.MyCharacter!;
-        me._ProcessDead(null);
+        Play();
+        Soldier._ProcessDead(null);
         GameUI.instance!.OnClick_Resurrect();
         Assert.True(Ask(done => Calls.GetGameServerIPInfo(done)));      // calls are answered in their order
         long shown = Me.JEWEL;
-        Assert.Equal(rises, !me.IsDead());
+        Assert.Equal(rises, !Soldier.IsDead());
         Reload();
         Assert.Equal((rises ? jewels - Util.GetResurrectPrice() : 0, Me.JEWEL), (Me.JEWEL, shown));
     }

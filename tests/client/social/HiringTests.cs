@@ -55,8 +55,7 @@ public sealed class HiringTests : PlayerOnServers
 
         ClearTable();
         LobbyUI.instance.ProcessAddFriend();
-        Read(guest);
-        Assert.Equal(eErrorCode.ERR_EXIST_REQUEST_FRIEND, Registry.errCode_Friend);
+        Read("You have sent a request already.");
 
         Assert.True(Ask(done => Data.GetHireList(done)));
         Assert.DoesNotContain(Registry.guestNick, (string[])["", guest, "Maren"]);

@@ -64,4 +64,13 @@ public sealed class TestBenchTests : IDisposable
         file.Load(path);
         Assert.Equal("<Bundles />", file.Text);
     }
+
+    [Fact]
+    public void A_second_battle_of_a_developers_level_gives_way()
+    {
+        new SceneObject("Battle").Tag = nameof(GameInfo);
+        var second = Placed.Create("<GameInfoDev />");
+        client.Frames();
+        Assert.True(second == null);
+    }
 }

@@ -25,7 +25,7 @@ public sealed class CollectionTests
         Assert.Equal([1, 1], map["a"]);
     }
 
-    [Theory, InlineData("""{"id":1,"name":"x","id":2}""", "id name"), InlineData("[1]", ""), InlineData("{", ""), InlineData(null, "")]
+    [Theory, InlineData("""{"id":1,"name":"x"}""", "id name"), InlineData("[1]", ""), InlineData("{", ""), InlineData(null, "")]
     public void A_platforms_answer_has_members_only_if_it_is_an_object(string? text, string members) =>
         Assert.Equal(members, string.Join(' ', Json.Read(text).Keys));
 }

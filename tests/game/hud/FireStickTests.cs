@@ -30,4 +30,19 @@ public class FireStickTests
     }
 
     static Vector2 OnScreen(SceneObject widget) => UIRoot.WorldToScreen(widget, widget.Position);
+
+    [Fact]
+    public void Keys_can_stand_in_for_the_finger()
+    {
+        using var stage = new HudStage(Client.Content, eGameMode.AI_Team_DeathMatch_Mode, touch: true);
+        var stick = stage.Hud.Object.InChildren<UIJoystickre>()!;
+        foreach (var (down, place) in new[] { (true, Vector2.Normalize(new(-1, 1))), (false, Vector2.Zero) })
+        {
+            Input.FeedKey(Key.W, down);
+            Input.FeedKey(Key.A, down);
+            stage.Frames();
+            stick.EmulateKeyboard();
+            Assert.InRange(Vector2.Distance(place, stick.position), 0, .01f);
+        }
+    }
 }

@@ -149,4 +149,8 @@ public sealed class PlatformAccountTests : IDisposable
         public void ResetAchievements() => Progress.Clear();
         public void ShowMessage(string title, string text) { }
     }
+
+    [Fact]
+    public void A_pictures_address_names_only_what_is_asked_for() =>
+        Assert.Equal(("/7/picture", "/7/picture?width=64&type=square"), (FBUtil.GetPictureURL("7"), FBUtil.GetPictureURL("7", 64, type: "square")));
 }

@@ -195,7 +195,7 @@ public sealed class SmallWidgetTests : IDisposable
         banner.ShowClear();
         foreach (bool shown in (bool[])[true, false])
         {
-            stage.Frames(6, 1);
+            stage.Frames(24, .25f);
             Assert.Equal(shown, banner.IsVisible());
         }
     }

@@ -29,7 +29,7 @@ public static class FBUtil
     {
         string query = (width != null ? $"&width={width}" : "")
             + (height != null ? $"&height={height}" : "") + (type != "" ? "&type=" + type : "");
-        return $"/{facebookID}/picture{(query != "" ? "?g" + query : "")}";
+        return $"/{facebookID}/picture{(query != "" ? "?" + query[1..] : "")}";
     }
 
     public static Steps DownloadPicture(string url, Action<Texture?> onComplete)

@@ -124,11 +124,11 @@ public sealed class BossTests : IDisposable
     {
         var seen = new HashSet<SceneObject>();
         arena.Hit(boss, 1e6f);
-        arena.Match.Until(() =>
+        for (int frame = 0; frame < 150; frame++)
         {
-            seen.UnionWith(Scene.All<Particles>().Select(burst => burst.Object).Where(burst => burst.Name.EndsWith("Burst(Clone)")));
-            return seen.Any(burst => burst.Name.StartsWith("Last"));
-        });
-        Assert.Equal(4, seen.Count);
+            arena.Match.Frames();
+            seen.UnionWith(Scene.All<Remains>().Select(burst => burst.Object).Where(burst => burst.Name.EndsWith("Burst(Clone)")));
+        }
+        Assert.Equal(["Burst(Clone)", "Burst(Clone)", "Burst(Clone)", "LastBurst(Clone)"], seen.Select(burst => burst.Name).Order());
     }
 }
