@@ -395,7 +395,8 @@ public sealed class InventoryTests : PlayerOnServers
     {
         Own();
         var slot = Game.Tests.Placed.Create("""
-            <SubWeaponSlotInfo view="@Card" objChange="@Change" /><Object name="Card" use="Common/Item/WeaponCard" /><Object name="Change" />
+            <SubWeaponSlotInfo view="@Card" objChange="@Change" />
+            <Object name="Card" use="Common/Item/WeaponCard" /><Object name="Change" />
             """).Get<SubWeaponSlotInfo>()!;
         slot.SetEmpty();
         slot.SetSubWeaponSlotInfomation();

@@ -157,6 +157,7 @@ public sealed class ActorMessageTests : IDisposable
         none.CalcFlag();
         hit.CalcFlag();
         copy.CalcFlag();
-        Assert.Equal([0, 0b100_0001, 0, 0b1101_0000, 0b1001_0000], [empty.valueFlag, news.valueFlag, none.valueFlag, hit.valueFlag, copy.valueFlag]);
+        Assert.Equal([0, 0b100_0001, 0, 0b1101_0000, 0b1001_0000],
+            [empty.valueFlag, news.valueFlag, none.valueFlag, hit.valueFlag, copy.valueFlag]);
     }
 }

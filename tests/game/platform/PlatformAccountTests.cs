@@ -152,5 +152,6 @@ public sealed class PlatformAccountTests : IDisposable
 
     [Fact]
     public void A_pictures_address_names_only_what_is_asked_for() =>
-        Assert.Equal(("/7/picture", "/7/picture?width=64&type=square"), (FBUtil.GetPictureURL("7"), FBUtil.GetPictureURL("7", 64, type: "square")));
+        Assert.Equal(("/7/picture", "/7/picture?width=64&type=square"),
+            (FBUtil.GetPictureURL("7"), FBUtil.GetPictureURL("7", 64, type: "square")));
 }

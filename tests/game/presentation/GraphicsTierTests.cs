@@ -73,7 +73,8 @@ public sealed class GraphicsTierTests
             <Object name="Grass"><OptionLOD disableOption="Nomal" /></Object>
             """);
         client.Frames(2);
-        Assert.Equal((shown, shown, true), (camera.Get<MotionBlur>()!.Enabled, camera.Find("Grass")!.Active, camera.Get<GreyView>()!.Enabled));
+        Assert.Equal((shown, shown, true),
+            (camera.Get<MotionBlur>()!.Enabled, camera.Find("Grass")!.Active, camera.Get<GreyView>()!.Enabled));
     }
 
     [Theory]
@@ -84,7 +85,8 @@ public sealed class GraphicsTierTests
         const int hall = 3;
         using var stage = new ScriptStage("""<Object name="Look"><PostEffectControl /></Object>""");
         var (option, camera) = (Core.Singleton.Get<Option>()!, GameCamera.Current!.Object);
-        var (lens, grade, look) = (camera.Get<LensEffect>()!, camera.GetOrAdd<ColorGrade>(), GameFactory.Find<ovPostEffectValueList>(hall)!);
+        var (lens, grade) = (camera.Get<LensEffect>()!, camera.GetOrAdd<ColorGrade>());
+        var look = GameFactory.Find<ovPostEffectValueList>(hall)!;
         (look.effectType, look.colorGradingValueList.Exposure, grade.Enabled) = (kind, 1.5f, false);
         option.SaveGraphicQuality(3);
         option.SavePostEffect(wanted);

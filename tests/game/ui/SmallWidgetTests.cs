@@ -62,7 +62,9 @@ public sealed class SmallWidgetTests : IDisposable
     public void A_switch_that_is_off_can_be_switched_on_again()
     {
         var page = Page("""
-            <Object name="Switch" use="Common/Button/Plain"><OnOffButton btnLabel="@Label" /><On click="OnOffButton.OnStateChange" /></Object>
+            <Object name="Switch" use="Common/Button/Plain">
+              <OnOffButton btnLabel="@Label" /><On click="OnOffButton.OnStateChange" />
+            </Object>
             """);
         foreach (var after in new[] { ("OFF", ButtonState.Disabled), ("ON", ButtonState.Normal) })
         {
@@ -96,7 +98,9 @@ public sealed class SmallWidgetTests : IDisposable
         var page = Page("""
             <Object name="Order"><JX_PopupList customItemPrefab="@Pattern" /><Sprite width="300" /><Object name="Pattern" /></Object>
             <Object name="Caption"><Sprite width="40" /></Object>
-            <ReSizePopupList><ResizeList><Entry uiPopuplist="@Order" BaseSize="@Order" ConvertSize="@Caption" /></ResizeList></ReSizePopupList>
+            <ReSizePopupList>
+              <ResizeList><Entry uiPopuplist="@Order" BaseSize="@Order" ConvertSize="@Caption" /></ResizeList>
+            </ReSizePopupList>
             """);
         Assert.Equal((false, 300), (page.Find("Order/Pattern")!.Active, page.At<Sprite>("Caption").Width));
     }
@@ -204,7 +208,8 @@ public sealed class SmallWidgetTests : IDisposable
     public void A_chapters_entry_opens_its_list_and_counts_from_one()
     {
         var entry = Page("""
-            <GachaItem objDropDown="@List" uiChapterName="@Name" /><Object name="List" active="false" /><Object name="Name"><Label /></Object>
+            <GachaItem objDropDown="@List" uiChapterName="@Name" />
+            <Object name="List" active="false" /><Object name="Name"><Label /></Object>
             """).Get<GachaItem>()!;
         entry.PushDropDown();
         entry.SetSelectIndex(2);

@@ -49,7 +49,7 @@ public class ReplyTableTests
 
     // Rows that our servers do not send.
     [Theory]
-    [InlineData(typeof(stQRB_PushRewardInfo), """ "RewardIdx":7,"ExpireDT":"2026-03-10 오후 3:00:00" """, "expireDT", "03/10/2026 15:00:00")]
+    [InlineData(typeof(stQRB_PushRewardInfo), """ "ExpireDT":"2026-03-10 오후 3:00:00" """, "expireDT", "03/10/2026 15:00:00")]
     [InlineData(typeof(stEventMissionInfo), """ "clear_value":4,"clear_date":"2026-03-10 12:00:00" """, "clear_count", "4")]
     [InlineData(typeof(stEventMissionInfo), """ "give_f":"NY","clear_date":"2026-03-10 12:00:00" """, "give_item_f", "True")]
     [InlineData(typeof(GunMissionData), """ "related_index":12,"mission_num":3 """, "mission_num", "3")]
