@@ -72,9 +72,11 @@ public sealed partial class ovSkillManager
 
     bool IsCalledFor(ovSkillInfo skill)
     {
-        if (!skill.isUsable || skill is ovSkillBuff && RunningBuff(skill.iFactoryIndex) != null) return false;
+        if (!skill.isUsable || skill is ovSkillBuff && _IsBuffed(skill.iFactoryIndex)) return false;
         return skill.SkillActiveCondition != EActiveCondition.MasterBelowHP || IsMasterBelow(skill.SkillActiveValue);
     }
+
+    bool _IsBuffed(int skillFactoryIndex) => RunningBuff(skillFactoryIndex) != null;
 
     static bool IsMasterBelow(int percent)
     {

@@ -10,6 +10,7 @@ public sealed class PopClan_PopupBreakup : ClanPopUp
 
     public static PopClan_PopupBreakup? instance => Only<PopClan_PopupBreakup>.Live;
 
+    static string disband_string => Text(WordText);
     public bool IsClanMaster { get; private set; }
 
     protected override void Created() => Only<PopClan_PopupBreakup>.Offer(this);
@@ -27,7 +28,7 @@ public sealed class PopClan_PopupBreakup : ClanPopUp
     public void OnClick_OK()
     {
         if (!IsClanMaster) OnSend_ClanLeave();
-        else if (!input.Text.Equals(Text(WordText), StringComparison.OrdinalIgnoreCase)) Say(TypeItText);
+        else if (!input.Text.Equals(disband_string, StringComparison.OrdinalIgnoreCase)) Say(TypeItText);
         else if (Clan.memberCount > 1) Say(OthersRemainText);
         else OnSend_ClanBreakOut();
     }

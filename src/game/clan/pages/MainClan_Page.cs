@@ -19,6 +19,7 @@ public sealed class MainClan_Page : Component
 
     public static MainClan_Page? instance => Only<MainClan_Page>.Live;
 
+    static string notice_text => Text(WriteNoticeText);
     public bool IsVisitor { get; private set; }
 
     protected override void Created() => Only<MainClan_Page>.Offer(this);
@@ -58,7 +59,7 @@ public sealed class MainClan_Page : Component
         (week_AidPoint.Text, season_AidPoint.Text) = (clan.week_AidPoint.ToString("N0"), points.ToString("N0"));
         tierScore.Text = next == 0 ? $"({Text(TopTierText)})" : $"({points}/{next})";
         tierGauge.Begin(next == 0 ? 1 : (float)points / next);
-        notice.Text = clan.notice == "" && !IsVisitor && clan.IsClanMaster() ? Text(WriteNoticeText) : clan.notice;
+        notice.Text = clan.notice == "" && !IsVisitor && clan.IsClanMaster() ? notice_text : clan.notice;
     }
 
     public void SetNewMark() => sub_MM_AidRewards_NewMark.Active = false;

@@ -37,9 +37,14 @@ public sealed class LobbyPlayer(string nickName, uint netID)
     public void SetEquipData(User user, WebProcessor.JSResult result, int index)
     {
         EquipData.SetData(result, index);
+        _RecoveryEquip(user);
+        if (result.GetValue("helper_f", index) == "N" && user.lSelectedCharacterISN == 0) user.lSelectedCharacterISN = EquipData.c_isn;
+    }
+
+    void _RecoveryEquip(User user)
+    {
         if (EquipData.a_itemcode == "") EquipData.a_itemcode = user.GetWeaponItemCodeFromIsn(EquipData.a_isn);
         if (EquipData.b_itemcode == "") EquipData.b_itemcode = user.GetWeaponItemCodeFromIsn(EquipData.b_isn);
-        if (result.GetValue("helper_f", index) == "N" && user.lSelectedCharacterISN == 0) user.lSelectedCharacterISN = EquipData.c_isn;
     }
 
     public void InitUserItemSkill(User user, ovModeInfo? modeInfo, bool forDev) =>

@@ -34,7 +34,7 @@ public sealed class FriendInfoPage : LobbyPage
         TopProfile.SetUserProfile(Host);
         SetProfileSlotInfomation(profileSlot);
         ChangeCharacterImage();
-        uiCharacterSlotImage[0].SpriteName = Master == null ? "" : "C_Slot_" + ShownIndex;
+        SetCharacterSlotImage();
     }
 
     public override void ClosePage()
@@ -69,6 +69,7 @@ public sealed class FriendInfoPage : LobbyPage
     }
 
     void ChangeCharacterImage() => uiCharacterImage.SpriteName = UIUtil.GetCharIcon(ShownIndex, "Inven");
+    void SetCharacterSlotImage() => uiCharacterSlotImage[0].SpriteName = Master == null ? "" : "C_Slot_" + ShownIndex;
 
     public static void Clear(ProfileSlotInfo profile) => profile.Init();
 

@@ -31,10 +31,12 @@ public sealed class StatRow : Component
     // Marks the larger number of each pair, whatever it measures.
     public static void Compare(StatRow[] left, StatRow[] right)
     {
-        for (int i = 0; i < Math.Min(left.Length, right.Length); i++)
-        {
-            left[i].better.Show(left[i].Number > right[i].Number);
-            right[i].better.Show(right[i].Number > left[i].Number);
-        }
+        for (int i = 0; i < Math.Min(left.Length, right.Length); i++) CompareOption(left[i], right[i]);
+    }
+
+    static void CompareOption(StatRow left, StatRow right)
+    {
+        left.better.Show(left.Number > right.Number);
+        right.better.Show(right.Number > left.Number);
     }
 }
