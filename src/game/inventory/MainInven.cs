@@ -88,9 +88,12 @@ public sealed class MainInven : LobbyPage
     public void ChangeInvenPage(EUIWeaponSlot slot, ELobbyPage page, int gateway)
     {
         if (!MayEnter(slot, page, gateway)) return;
-        Lobby.EWeaponSlot = eCurrentWeaponSlot = slot == EUIWeaponSlot.None ? EUIWeaponSlot.SlotA : slot;
+        InvenWeaponSlot(slot);
         Lobby.ChangeTargetPage(page, gateway);
     }
+
+    void InvenWeaponSlot(EUIWeaponSlot slot) =>
+        Lobby.EWeaponSlot = eCurrentWeaponSlot = slot == EUIWeaponSlot.None ? EUIWeaponSlot.SlotA : slot;
 
     // Tells the player why not.
     public static bool MayEnter(EUIWeaponSlot slot, ELobbyPage page, int gateway)

@@ -36,6 +36,11 @@ public abstract class LevelUpTab : Component
     public void Init()
     {
         InitOption();
+        LinkBtn();
+    }
+
+    void LinkBtn()
+    {
         for (int i = 0; i < panel.InventorySlotData.Length; i++) panel.InventorySlotData[i].Link(RegistLevelUpItem, i);
         for (int i = 0; i < panel.LevelUpSlotData.Length; i++) panel.LevelUpSlotData[i].Link(ReleaseLevelUpItem, i);
     }

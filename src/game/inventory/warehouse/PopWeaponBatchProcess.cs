@@ -36,8 +36,18 @@ public sealed class PopWeaponBatchProcess : PopUpPage
 
     public void UpdateBatchProcess()
     {
+        ClearWeaponList();
+        SetSaleWeaponGrid();
+    }
+
+    void ClearWeaponList()
+    {
         SelectWeaponList.Clear();
         ShowSum();
+    }
+
+    void SetSaleWeaponGrid()
+    {
         var offered = Me.WeaponInvenData.FindAll(weapon => !Util.IsExpiryItem(weapon.itemcode) && !IsEquip(weapon.isn)
             && CanBatchProcess(weapon, true));
         saleScrollView.Show(WeaponOrder.ForSale(offered, sortsForSale), (WH_WeaponItem cell, WeaponInven weapon) =>
