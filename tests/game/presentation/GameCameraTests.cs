@@ -83,6 +83,17 @@ public sealed class GameCameraTests
     }
 
     [Fact]
+    public void With_his_back_to_low_cover_he_is_seen_over_it()
+    {
+        using var duel = new Duel(scenery: """<BoxCollider size="3 1.2 0.6" centre="0 0.6 -0.9" />""");
+        var match = duel.Quiet();
+        match.Me.rViewRotation = Rotator.zero;
+        match.Play(1);
+        var way = match.Me.position + Vector3.UnitY - View.Object.Position;
+        Assert.False(Physics.Ray(View.Object.Position, way, out _, way.Length(), walls));
+    }
+
+    [Fact]
     public void Pressed_close_by_a_wall_it_does_not_let_shots_start_beyond_the_cover()
     {
         using var duel = new Duel(scenery: """

@@ -10,8 +10,11 @@ public sealed class CameraFraming
     const float Nearest = 1.1f;                     // a head that is nearer is left at the edge: it would fill the picture
     const float LyingHeight = .3f, MostWidening = 15;
     const float FollowRate = 14;                    // of the way to the head, a second: the aim must not jerk when he is hit
+    const float DuckedChest = .9f, MostLift = .42f, LiftRate = 7;
 
     readonly CameraBoom sideBoom = new(clearance: .07f, share: 1), downBoom = new(clearance: .07f, share: 1);
+    readonly CameraBoom upBoom = new(clearance: .07f, share: 1);
+    float lift;
     Vector3? headOffset;
 
     // Degrees more of view, for the part of the way down that cover has barred.
@@ -19,9 +22,10 @@ public sealed class CameraFraming
 
     public void Reset()
     {
-        (headOffset, Widening) = (null, 0);
+        (headOffset, Widening, lift) = (null, 0, 0);
         sideBoom.Reset();
         downBoom.Reset();
+        upBoom.Reset();
     }
 
     // How far to move the eye across its view. `share`: what the walls have left of its distance.
@@ -36,7 +40,20 @@ public sealed class CameraFraming
         float wanted = Excess(head.Y, Lowest * depth, share);
         var down = Along(downBoom, eye + aside, Vector3.Transform(Vector3.UnitY, frame), wanted, walls);
         Widening = MathF.Min(MostWidening, float.RadiansToDegrees((MathF.Abs(wanted) - down.Length()) / depth));
-        return aside + down;
+        return aside + down + Along(upBoom, eye + aside + down, Vector3.UnitY, Lift(soldier, eye, head.Z, walls), walls);
+    }
+
+    // With his back to low cover he would be hidden by it: the camera rises to look over. It does not ask how he stands,
+    // so that it stays there when he gets up to fire.
+    float Lift(GameCharacter soldier, Vector3 eye, float depth, int walls)
+    {
+        Vector3 chest = soldier.position + Vector3.UnitY * DuckedChest, high = Vector3.UnitY * MostLift;
+        bool helps = !soldier.IsMoving() && IsBarred(eye, chest) && !IsBarred(eye + high, chest + high / 2);
+        float wanted = helps ? MostLift * Math.Clamp(depth - Nearest, 0, 1) : 0;
+        lift = float.Lerp(lift, wanted, 1 - MathF.Exp(-LiftRate * Clock.Delta));
+        return lift > .001f ? lift : 0;
+
+        bool IsBarred(Vector3 from, Vector3 to) => Physics.Ray(from, to - from, out _, Vector3.Distance(from, to), walls);
     }
 
     static Vector3 Along(CameraBoom boom, Vector3 from, Vector3 axis, float way, int walls)
