@@ -70,6 +70,7 @@ public sealed partial class RayScene
     public bool Cast(Vector3 from, Vector3 dir, float reach, out Hit hit, bool any = false)
     {
         hit = new() { Distance = reach, Face = -1 };
+        if (float.IsNaN(Vector3.Dot(from, dir))) return false;      // from a corner without a face or a normal: it would meet every box
         var askew = Vector3.CopySign(Vector3.Max(Vector3.Abs(dir), new(1e-12f)), dir);       // never along a box's side
         Points start = new(from), way = new(dir), slope = new(Vector3.One / askew);
         int x = askew.X < 0 ? 3 : 0, y = askew.Y < 0 ? 3 : 0, z = askew.Z < 0 ? 3 : 0;       // the sides that face it

@@ -46,7 +46,7 @@ void main() {
     haze = vec4(mix(fog, fogSun, into * into) * (1 - clear), clear);
     #ifdef SKINNED
     // A side's colour is a seam of light from nearby, and takes the whole figure where that is a few pixels wide.
-    float seam = 1 - max(dot(n, toEye), 0), distant = smoothstep(4, 20, far);
+    float seam = 1 - max(dot(n, toEye), 0), distant = smoothstep(3, 12, far);
     vec3 own = side.rgb * side.rgb;
     color = mix(color, vec4(own * (.1 + color.g * .8), 0), side.a * distant * .8);
     haze.rgb += own * side.a * (seam * seam * (.3 + distant * .3) + distant * .1);
