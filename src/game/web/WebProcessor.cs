@@ -27,7 +27,8 @@ public sealed partial class WebProcessor : Presenter
 
     RecvStatus _status = new();
     string _url = "";
-    bool isProcWeb;
+
+    public bool isProcWeb { get; private set; }     // a request is under way
     int replies;                            // since the program started
 
     public RecvStatus RecvInfo => _status;
