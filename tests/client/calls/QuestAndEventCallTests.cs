@@ -118,4 +118,13 @@ public class QuestAndEventCallTests : ClientOnServers
         Assert.True(Ask(done => Calls.RewardSendTroop(Me.USN, 1, 1, 800001, 800002, 0, false, done)));
         Assert.False(Ask(done => Calls.RewardSendTroop(Me.USN, 1, 1, 800001, 800002, 0, false, done)));
     }
+
+    [Fact]
+    public void An_older_events_quests_load_as_none_and_pay_nothing()
+    {
+        Me.EventMission.Add(new(1, 1));
+        Assert.True(Ask(done => Calls.Load_Event_Mission(Me.USN, done)));
+        Assert.Empty(Me.EventMission);
+        Assert.False(Ask(done => Data.Reward_Event_Mission(1, 1, done)));
+    }
 }

@@ -412,4 +412,19 @@ public sealed class InventoryTests : PlayerOnServers
         profile.SetUserProfile(null);
         Assert.Equal(("", "", ""), (profile.uiCodeName.Text, profile.uiLevel.Text, profile.uiRank.SpriteName));
     }
+
+    [Fact]
+    public void The_table_of_values_shows_his_weapons_and_then_his_soldiers()
+    {
+        Own();
+        var template = Core.Presenter.Get<ResourceManager>()!
+            .Get<SceneObject>("MS_UI", nameof(PopInvenInfo), ResourceManager.ResourceCategory.ModelShareds)!;
+        var table = GlobalUI.instance!.AttatchUI(EUICategory.WebView, template)!.Get<PopInvenInfo>()!;
+        client.Frames(2);
+        string damage = table.uiOptionParam[0].Text;
+        table.SetCharacterInfo();
+        var soldier = CharacterView.RecordOf(Registry.GetLobbyPlayer(UserSlotType.Master))!.GetStatus(1);
+        Assert.Equal($"{soldier.MaxHealth}", table.uiOptionParam[0].Text);
+        Assert.InRange(float.Parse(damage), 1, soldier.MaxHealth - 1);
+    }
 }

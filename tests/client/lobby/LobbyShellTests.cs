@@ -201,4 +201,19 @@ public sealed class LobbyShellTests : PlayerOnServers
         Assert.Equal((weapons, ELobbyPage.MainLobby), (Me.WeaponInvenData.Count, LobbyUI.instance!.GetCurrentPage()));
         StartServersAgain();
     }
+
+    [Fact]
+    public void A_device_that_is_behind_its_account_catches_up_by_the_download_button()
+    {
+        var lobby = Visit();
+        ClearTable();
+        Change($"update accounts set UnlockIndex = 15 where usn = {Me.USN}");
+        Reload();
+        Preferences.Set("ResourceIndex", 0);
+        lobby.SetActiveDownLoadBtn();
+        Assert.True(lobby.DownloadBtn.Active);
+        lobby.Click_DownLoadUnlock();
+        client.Until(() => !lobby.DownloadBtn.Active);
+        Assert.Equal(2, Preferences.Get("ResourceIndex"));
+    }
 }

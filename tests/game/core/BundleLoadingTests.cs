@@ -201,4 +201,13 @@ public sealed class BundleLoadingTests : IDisposable
         client.Start();
         Assert.Equal(address, Core.Presenter.Get<ResourceManager>()!.GetVersionServerURL());
     }
+
+    [Fact]
+    public void Lists_can_be_read_from_one_folder_without_unlock_levels()
+    {
+        site.Add("Characters", "Anna").Add("Characters", "Bert", level: 1);
+        Start();
+        Do(new LoadControlFile().ReadWWW(resources.GetPATCHURL() + "Unlock1/"));
+        Assert.Contains("Bert", LoadControlFile.BundleDependencies["Characters"]);
+    }
 }

@@ -73,4 +73,21 @@ public sealed class TestBenchTests : IDisposable
         client.Frames();
         Assert.True(second == null);
     }
+
+    [Fact]
+    public void The_page_of_web_buttons_opens_the_test_page()
+    {
+        var program = new RecordedApplication();
+        App.Host = program;
+        Settings.Set("TestPage", "https://example.org/test");
+        Placed.Create("<Test_Script_001 />");
+        client.Frames(2);
+        Input.FeedPointer(new(125, Screen.Height - 325));
+        foreach (bool down in (bool[])[true, false])
+        {
+            Input.FeedKey(Key.MouseLeft, down);
+            client.Frames(2);
+        }
+        Assert.Equal(["open https://example.org/test"], program.Events);
+    }
 }

@@ -67,4 +67,16 @@ public sealed class PictureDownloadTests : WebTest, IDisposable
         QZManager.SetImageFont(digits, number, EImageFontSize.Score);
         Assert.Equal(names, string.Join(' ', Array.ConvertAll(digits, digit => digit.SpriteName)));
     }
+
+    [Fact]
+    public void The_exit_window_fetches_its_picture_once()
+    {
+        var window = BlankWidgets.Screen<Pop_Exit>();
+        window.EnterPopUp($"{server.Url}/event", "", "");
+        client.Until(() => window.targettexture.Texture != null);
+        window.Bt_Cancle();
+        window.EnterPopUp($"{server.Url}/other", "", "");
+        client.Frames(5);
+        Assert.Equal((1, 2), (sent, window.targettexture.Texture!.Width));
+    }
 }
