@@ -80,6 +80,14 @@ public sealed class PartyTests : IDisposable
         Join();
         Assert.False(Sees("Invitation_Bt"));
 
+        foreach (var (place, isMine) in new[] { (0, true), (1, false) })
+        {
+            Room.Object.AllInChildren<PartyItem>(false)[place].OnClick_Item();
+            match.Until(() => Shows(POP_PvP_UserInfo) && !Shows(POP_Stop) && !Shows(POP_AlphaStop));
+            Assert.Equal(isMine, Scene.First<PopPvPUserInfo>()!.IsMyInfo);
+            GlobalUI.instance!.PopUpClose(POP_PvP_UserInfo);
+        }
+
         Room.uiChatting.chatInput.Text = "Ready?";
         Room.uiChatting.chatInput.Submit();
         match.UntilAll(_ => Room.uiChatting.textList.Count == 1);

@@ -200,4 +200,12 @@ public sealed class SoundTests : IDisposable
         Assert.Equal((true, true, 7, false), (sounds.Enabled, ready.Loop, ready.MaxDistance, ready.Playing));
         client.Problems.RemoveAll(problem => problem.Contains("SND_Nothing"));
     }
+
+    [Fact]
+    public void Hidden_buttons_get_the_bundles_click_too()
+    {
+        var click = Placed.Create("""<Object name="OK" active="false"><Button /><ClickSound /></Object>""").At<ClickSound>("OK");
+        manager.AddUIButtonClickSound();
+        Assert.True(click.Clip != null);
+    }
 }

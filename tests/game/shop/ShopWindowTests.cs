@@ -102,4 +102,25 @@ public sealed class ShopWindowTests : IDisposable
     [InlineData(25, "AR02531")]
     [InlineData(5, "AR02531")]
     public void The_lent_weapon_goes_by_day_and_progress(int step, string code) => Assert.Equal(code, WeaponShopItem.LentOn(13, step));
+
+    [Fact]
+    public void A_plain_cell_asks_for_its_own_item()
+    {
+        var cell = Placed.Create("""<FuncShopItem uiItemName="@" /><Label />""").Get<FuncShopItem>()!;
+        var boost = GameFactory.Find<ovItemInfo>(20005)!;
+        cell.SetItem(boost);
+        cell.ItemBtnClick();
+        Assert.Equal((boost.strRepresentName, 20005, 1), (cell.uiItemName!.Text, Data.iBuyItemId, stage.Ui.PopupCount));
+    }
+
+    [Fact]
+    public void A_cartridge_out_of_a_box_is_shown_by_what_the_account_holds()
+    {
+        Session.Reply("""{"isn":9,"itemcode":"RR60111","cset_no":1,"cgrade":1,"clevel":1}""")
+            .ReadRows(GameRegistry.Current!.User.CartridgeInvenData);
+        var slot = BlankWidgets.Screen<GachaSlot>();
+        slot.ShowCartridge(new() { isn = 9, cgrade = 1 });
+        Assert.Equal((true, "Thing/Chip", "1"), (slot.objCart.Active, slot.uiImage.SpriteName, slot.uiGradeTxt.Text));
+        Assert.Contains(Util.GetStringLanguageTable(31100), slot.uiName.Text);
+    }
 }

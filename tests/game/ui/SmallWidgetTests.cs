@@ -217,4 +217,13 @@ public sealed class SmallWidgetTests : IDisposable
         entry.PushDropDown();
         Assert.False(entry.objDropDown.Active);
     }
+
+    [Fact]
+    public void A_guide_finds_only_places_that_are_shown()
+    {
+        var places = Page("""
+            <MaskPointGroup /><Object name="Shop"><MaskPoint /></Object><Object name="Clan" active="false"><MaskPoint /></Object>
+            """).Get<MaskPointGroup>()!;
+        Assert.Equal((true, false), (places.GetMaskObject("Shop") != null, places.GetMaskObject("Clan") != null));
+    }
 }
