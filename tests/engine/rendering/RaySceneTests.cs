@@ -17,6 +17,7 @@ public class RaySceneTests
         foreach (var box in boxes.Concat(boxes).Concat(boxes))      // faces in one place cannot be sorted apart
             mesh.Box(box.Centre.X, box.Centre.Y, box.Centre.Z, 2, 1, 3, bevel: 0);
         var scene = new RayScene(mesh);
+        Assert.False(scene.Cast(new(float.NaN), Vector3.One, 8, out _));
 
         for (int i = 0; i < 2000; i++)
         {
