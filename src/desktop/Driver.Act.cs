@@ -1,5 +1,4 @@
 using System.Collections.Generic;
-using System.Diagnostics;
 using Engine;
 using Game;
 
@@ -10,9 +9,9 @@ sealed partial class Driver
     static IEnumerator<float> Play(string path, float seconds)
     {
         using var player = new FairPlayer();
-        for (long start = Stopwatch.GetTimestamp(); Sight.Find(path).Count == 0;)
+        for (double start = waited; Sight.Find(path).Count == 0;)
         {
-            if (Stopwatch.GetElapsedTime(start).TotalSeconds > seconds) throw new Failure($"The play did not come to \"{path}\".");
+            if (waited - start > seconds) throw new Failure($"The play did not come to \"{path}\".");
             player.Act();
             yield return 0;
         }

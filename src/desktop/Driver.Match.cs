@@ -63,10 +63,10 @@ sealed partial class Driver
         if (goal is not ("kill" or "death")) throw new Failure("A fight goes on until a \"kill\" or a \"death\".");
         if (GameRegistry.Current?.MyCharacter is not CharacterHuman me) throw new Failure("There is no soldier to fight with.");
         int Score() => goal == "kill" ? me.kill : me.death;
-        var (before, start) = (Score(), Stopwatch.GetTimestamp());
+        var (before, start) = (Score(), waited);
         for (int runs = 0; Score() == before;)
         {
-            if (Stopwatch.GetElapsedTime(start).TotalSeconds > seconds) throw new Failure($"There was no {goal}.");
+            if (waited - start > seconds) throw new Failure($"There was no {goal}.");
             bool seesEnemy = NearestEnemy(Camera.Main!.Object.Position) != null;
             Input.FeedKey(Key.MouseLeft, seesEnemy && !me.IsDead());
             var deed = seesEnemy ? Shoot(me, aims: goal == "kill")

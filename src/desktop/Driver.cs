@@ -15,7 +15,11 @@ namespace Desktop;
 // tests/drive speaks to it.
 sealed partial class Driver
 {
-    const float Tap = .06f, Patience = 10, PressPatience = 3, Glide = .4f;
+    const float Tap = .06f, Patience = 10, PressPatience = 3, Glide = .4f, SlowFrame = .04f;
+    const int QuietFrames = 10;
+
+    // The clock that his patience goes by. It counts a slow frame as a usual one: a busy machine gets the time that it needs.
+    static double waited;
 
     readonly ConcurrentQueue<string> lines = new();
     readonly TextWriter answers = Console.Out;
@@ -46,6 +50,7 @@ sealed partial class Driver
 
     void GoOn()
     {
+        waited += MathF.Min(Clock.RealDelta, SlowFrame);
         if (Stopwatch.GetTimestamp() < resumes) return;
         try
         {
@@ -82,7 +87,7 @@ sealed partial class Driver
                 Number(words, 2, Patience), $"There is no usable button \"{first}\"."),
             "text" => Until(() => Sight.Reads(first), Number(words, 2, Patience), $"Nothing that is seen reads \"{first}\"."),
             "press" => Press(first, Tap, default),
-            "dismiss" => Sight.Find(first).Count > 0 ? Press(first, Tap, default) : Until(() => true, Patience, ""),
+            "dismiss" => Dismiss(first),
             "hold" => Press(first, Number(words, 2), default),
             "drag" => Press(first, Tap, new(Number(words, 2), Number(words, 3))),
             "type" => Type(first),
@@ -131,11 +136,20 @@ sealed partial class Driver
 
     static IEnumerator<float> Until(Func<bool> condition, float seconds, string otherwise)
     {
-        for (long start = Stopwatch.GetTimestamp(); !condition();)
+        for (double start = waited; !condition();)
         {
-            if (Stopwatch.GetElapsedTime(start).TotalSeconds > seconds) throw new Failure(otherwise);
+            if (waited - start > seconds) throw new Failure(otherwise);
             yield return 0;
         }
+    }
+
+    // Such a window may follow a row of requests.
+    static IEnumerator<float> Dismiss(string path)
+    {
+        for (int quiet = 0; quiet < QuietFrames; quiet = Game.Core.Presenter.Get<Game.WebProcessor>()!.isProcWeb ? 0 : quiet + 1)
+            yield return 0;
+        if (Sight.Find(path).Count == 0) yield break;
+        for (var press = Press(path, Tap, default); press.MoveNext();) yield return press.Current;
     }
 
     static bool IsUsable(SceneObject o) => o.Get<Button>() is var button && button != null && button.Enabled;
@@ -149,13 +163,12 @@ sealed partial class Driver
     static IEnumerator<float> Press(string path, float seconds, Vector2 way)
     {
         Vector2 at = default;
-        for (long start = Stopwatch.GetTimestamp(); ;)
+        for (double start = waited; ;)
         {
             var before = at;
             string? obstacle = Reach(path, ref at);
             if (obstacle == null && at == before) break;
-            if (Stopwatch.GetElapsedTime(start).TotalSeconds > PressPatience)
-                throw new Failure(obstacle ?? $"\"{path}\" does not stand still.");
+            if (waited - start > PressPatience) throw new Failure(obstacle ?? $"\"{path}\" does not stand still.");
             yield return 0;
         }
 
