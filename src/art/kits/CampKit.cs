@@ -51,7 +51,8 @@ static class CampKit
         b.Paint = Palette.Teal with { Gloss = .05f };
         b.Block(0, 2.05f, 0, size.X + .02f, .14f, size.Z + .02f, .02f);                                                 // band
         b.Paint = timber;
-        for (float x = -size.X / 2 + .4f; x < size.X / 2; x += .8f) b.Box(x, size.Y - .3f, 0, .13f, .13f, size.Z + .4f, .02f);  // beam ends
+        for (float x = -size.X / 2 + .4f; x < size.X / 2; x += .8f)
+            b.Box(x, size.Y - .3f, 0, .13f, .13f, size.Z + .4f, .02f);                                                  // beam ends
         float patchX = (r.NextSingle() - .6f) * (size.X - 1.4f), patchY = .7f + r.NextSingle() * .6f;
         for (int i = 0; i < 7; i++)
         {
@@ -64,7 +65,7 @@ static class CampKit
     static void Stores(MeshBuilder b, Vector3 size)
     {
         float half = size.Y / 2;
-        foreach (int s in new[] { -1, 1 })
+        foreach (int s in LeftAndRight)
         {
             using (b.Place(s * size.X / 4, 0, 0)) GoodsKit.Crate(b, size.X / 2, half, size.Z);
             b.Paint = sacking;
@@ -79,7 +80,8 @@ static class CampKit
     {
         b.Paint = Palette.Sand.Tint(.72f);
         b.Block(0, 0, 0, size.X, size.Y, size.Z, .05f);                     // wall
-        for (float x = -size.X / 2 + .8f; x < size.X / 2; x += 1.4f) b.Block(x, size.Y, 0, .75f, .55f, size.Z, 0, .8f, .9f);  // battlements
+        for (float x = -size.X / 2 + .8f; x < size.X / 2; x += 1.4f)
+            b.Block(x, size.Y, 0, .75f, .55f, size.Z, 0, .8f, .9f);         // battlements
         b.Paint = Palette.StoneDark;
         b.Block(0, 0, 0, size.X, .5f, size.Z + .14f, .04f);                 // foot
         b.Paint = Palette.Lime;
@@ -98,7 +100,7 @@ static class CampKit
         b.Paint = shadow;
         b.Block(0, 0, -size.Z / 2, 2, eaves, .08f, 0, .3f);                                                                 // door
         b.Paint = timber;
-        foreach (int s in new[] { -1, 1 }) b.Block(0, 0, s * (size.Z / 2 + .1f), .12f, size.Y + .6f, .12f, 0);              // poles
+        foreach (int s in LeftAndRight) b.Block(0, 0, s * (size.Z / 2 + .1f), .12f, size.Y + .6f, .12f, 0);                 // poles
     }
 
     /// A corner tower. The colour of its roof and banners tells the corners apart.
@@ -127,16 +129,16 @@ static class CampKit
         for (int side = 0; side < 4; side++)
             using (b.Place(0, 0, 0, side * 90))
             {
-                b.Bar(Leg(1, 0), Leg(1, 13.5f), .16f, sides: 6);                                                // leg
+                b.Bar(Leg(1, 0), Leg(1, 13.5f), .16f, sides: 6);                                            // leg
                 for (float y = 0; y < 13; y += 4.5f)
-                    foreach (int s in new[] { -1, 1 }) b.Bar(Leg(s, y), Leg(-s, y + 4.5f), .07f, sides: 4);     // braces
+                    foreach (int s in LeftAndRight) b.Bar(Leg(s, y), Leg(-s, y + 4.5f), .07f, sides: 4);    // braces
             }
-        b.Cylinder(13.4f, 13.7f, 3.7f, sides: 18);                                                              // platform
+        b.Cylinder(13.4f, 13.7f, 3.7f, sides: 18);                                                          // platform
         b.Paint = Palette.Cream;
-        b.Cylinder(13.7f, 18.4f, 3.1f, sides: 18);                                                              // tank
+        b.Cylinder(13.7f, 18.4f, 3.1f, sides: 18);                                                          // tank
         b.Paint = Palette.Orange;
-        b.Cylinder(15.4f, 16.7f, 3.15f, sides: 18);                                                             // band
-        b.Cylinder(18.4f, 20, 3.4f, .2f, 18);                                                                   // cap
+        b.Cylinder(15.4f, 16.7f, 3.15f, sides: 18);                                                         // band
+        b.Cylinder(18.4f, 20, 3.4f, .2f, 18);                                                               // cap
     }
 
     /// Pebbles and dry tufts, from the origin towards +x and +z.
@@ -148,10 +150,11 @@ static class CampKit
             {
                 float s = .05f + r.NextSingle() * r.NextSingle() * .14f;
                 b.Paint = i % 5 == 0 ? new(0x98944A, .1f) : Palette.Stone.Tint(.7f + r.NextSingle() * .5f);
-                if (i % 5 != 0) b.Block(0, 0, 0, s * 1.6f, s * .7f, s * 1.2f, 0, .6f, .6f);                                     // pebble
+                if (i % 5 != 0) b.Block(0, 0, 0, s * 1.6f, s * .7f, s * 1.2f, 0, .6f, .6f);     // pebble
                 else
                     for (int k = 0; k < 6; k++)
-                        using (b.Place(0, 0, 0, k * 60, 16 + r.Next(24))) b.Block(0, 0, 0, .04f, .25f + s, .015f, 0, .1f);      // blade
+                        using (b.Place(0, 0, 0, k * 60, 16 + r.Next(24)))
+                            b.Block(0, 0, 0, .04f, .25f + s, .015f, 0, .1f);                    // blade
             }
     }
 

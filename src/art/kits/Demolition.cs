@@ -8,7 +8,7 @@ static class Demolition
     {
         b.Paint = Palette.SteelDark;
         b.Block(0, 0, 0, .8f, .12f, .8f);                       // base
-        for (int turn = 0; turn < 360; turn += 90)
+        foreach (int turn in AllRound)
             using (b.Place(0, 0, 0, turn))
             {
                 b.Paint = Palette.Orange;

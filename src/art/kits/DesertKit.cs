@@ -17,39 +17,39 @@ static class DesertKit
         var r = new Random(seed);
         var wall = (seed % 3 == 0 ? Palette.Lime : seed % 3 == 1 ? Palette.Sand : Palette.Stone).Tint(.95f + r.NextSingle() * .1f);
         b.Paint = Palette.StoneDark;
-        b.Block(0, 0, 0, w + .16f, .45f, d + .16f, .05f, .985f, .985f);                                                 // foot
+        b.Block(0, 0, 0, w + .16f, .45f, d + .16f, .05f, .985f, .985f);                                     // foot
         b.Paint = wall;
-        b.Block(0, 0, 0, w, h, d, .07f, .95f, .95f);                                                                    // walls
-        foreach (int s in new[] { -1, 1 })
+        b.Block(0, 0, 0, w, h, d, .07f, .95f, .95f);                                                        // walls
+        foreach (int s in LeftAndRight)
         {
-            b.Block(s * (w * .475f - .15f), h - .02f, 0, .3f, .55f, d * .95f, .05f);                                    // side parapets
-            b.Block(0, h - .02f, s * (d * .475f - .15f), w * .95f - .6f, .55f, .3f, .05f);                        // front and back parapets
+            b.Block(s * (w * .475f - .15f), h - .02f, 0, .3f, .55f, d * .95f, .05f);                        // side parapets
+            b.Block(0, h - .02f, s * (d * .475f - .15f), w * .95f - .6f, .55f, .3f, .05f);                  // front and back parapets
             b.Block(s * (w * .475f - .18f), h + .5f, -d * .475f + .18f, .42f, .3f, .42f, .08f, .7f, .7f);   // corner horns
         }
         b.Paint = trunk;
         for (float x = -w / 2 + .7f; x < w / 2 - .4f; x += .95f)
-            b.Bar(new(x, h - .45f, -d * .475f - .32f), new(x, h - .45f, -d * .4f), .075f, sides: 7, closed: true);      // beam end
+            b.Bar(new(x, h - .45f, -d * .475f - .32f), new(x, h - .45f, -d * .4f), .075f, sides: 7, closed: true);  // beam end
 
         // Openings: a dark hollow, a stone frame, shutters ajar.
         void Opening(float x, float y, float ow, float oh, bool isDoor)
         {
             float z = -d / 2 * (1 - .05f * (y + oh / 2) / h) - .01f;
             b.Paint = dark;
-            b.Block(x, y, z, ow, oh, .06f, 0);                                                                          // opening
+            b.Block(x, y, z, ow, oh, .06f, 0);                                                              // opening
             b.Paint = Palette.Lime.Tint(.92f);
-            foreach (int s in new[] { -1, 1 }) b.Block(x + s * (ow / 2 + .07f), y, z - .02f, .14f, oh, .16f, .025f);    // jambs
-            b.Block(x, y + oh, z - .02f, ow + .4f, .17f, .2f, .03f);                                                    // lintel
+            foreach (int s in LeftAndRight) b.Block(x + s * (ow / 2 + .07f), y, z - .02f, .14f, oh, .16f, .025f);  // jambs
+            b.Block(x, y + oh, z - .02f, ow + .4f, .17f, .2f, .03f);                                        // lintel
             b.Paint = door;
             if (isDoor)
             {
-                b.Block(x, y, z - .03f, ow - .06f, oh - .04f, .07f, .01f);   // door
+                b.Block(x, y, z - .03f, ow - .06f, oh - .04f, .07f, .01f);                                  // door
                 b.Paint = door.Tint(.75f);
-                for (int i = 0; i < 3; i++) b.Block(x, y + .25f + i * .65f, z - .06f, ow - .1f, .1f, .05f, .01f);   // battens
+                for (int i = 0; i < 3; i++) b.Block(x, y + .25f + i * .65f, z - .06f, ow - .1f, .1f, .05f, .01f);  // battens
             }
             else
             {
-                b.Block(x, y - .1f, z - .03f, ow + .3f, .1f, .22f, .02f);                                               // sill
-                foreach (int s in new[] { -1, 1 })
+                b.Block(x, y - .1f, z - .03f, ow + .3f, .1f, .22f, .02f);                                   // sill
+                foreach (int s in LeftAndRight)
                     // shutter
                     using (b.Place(x + s * (ow / 2 + .02f), y, z - .08f, s * 62)) b.Block(s * ow * .22f, 0, 0, ow * .46f, oh, .045f, .01f);
             }
@@ -87,7 +87,7 @@ static class DesertKit
         }
         b.Paint = trunk;
         // poles
-        foreach (int s in new[] { -1, 1 })
+        foreach (int s in LeftAndRight)
             b.Bar(new(s * w * .47f, -.42f, -depth + .05f), new(s * w * .47f, -2.6f, -depth + .05f), .045f, sides: 7);
     }
 
@@ -107,17 +107,18 @@ static class DesertKit
                 o.Add(new(-1.6f * MathF.Cos(a * MathF.PI / 2 * .98f), 2.3f + 1.75f * MathF.Sin(a * MathF.PI / 2))); }
             o.Add(new(-1.6f, 2.3f)); o.Add(new(-1.6f, 0));
             b.Paint = Palette.Sand;
-            b.Plate([.. o], thick, .07f);                                                                                       // wall
+            b.Plate([.. o], thick, .07f);                                       // wall
         }
         b.Paint = Palette.StoneDark;
-        foreach (int s in new[] { -1, 1 })
+        foreach (int s in LeftAndRight)
         {
-            b.Block(s * 1.95f, 0, 0, .62f, .5f, thick + .2f, .05f);   // plinth
-            b.Block(s * 1.92f, 2.15f, 0, .6f, .22f, thick + .16f, .04f);   // capital
+            b.Block(s * 1.95f, 0, 0, .62f, .5f, thick + .2f, .05f);             // plinth
+            b.Block(s * 1.92f, 2.15f, 0, .6f, .22f, thick + .16f, .04f);        // capital
         }
         b.Paint = Palette.Lime;
-        b.Block(0, h - .05f, 0, w - .05f, .26f, thick + .25f, .05f);                                                            // coping
-        for (float x = -w / 2 + .5f; x < w / 2; x += 1.0f) b.Block(x, h + .2f, 0, .56f, .6f, thick * .8f, .06f, .8f, .9f);    // battlements
+        b.Block(0, h - .05f, 0, w - .05f, .26f, thick + .25f, .05f);            // coping
+        for (float x = -w / 2 + .5f; x < w / 2; x += 1.0f)
+            b.Block(x, h + .2f, 0, .56f, .6f, thick * .8f, .06f, .8f, .9f);     // battlements
     }
 
     public static void Palm(MeshBuilder b, float h, int seed)
@@ -153,7 +154,7 @@ static class DesertKit
                     }
                     if (last >= 0) foreach (int o in new[] { 0, 3 })
                     {
-                        b.Quad(last + o, last + o + 1, first + o + 1, first + o);   // frond
+                        b.Quad(last + o, last + o + 1, first + o + 1, first + o);           // frond
                         b.Quad(last + o + 1, last + o + 2, first + o + 2, first + o + 1);   // its other half
                     }
                     last = first;
@@ -196,12 +197,12 @@ static class DesertKit
         b.Plate([new(-2, .62f), new(-1.95f, 1.12f), new(-.55f, 1.1f), new(-.4f, .78f), new(.55f, .78f),         // body
             new(.72f, 1.18f), new(1.9f, 1.02f), new(2.02f, .6f), new(1.75f, .5f), new(-1.8f, .5f)], 1.56f, .07f);
         b.Paint = paint.Tint(.8f);
-        foreach (int s in new[] { -1, 1 })
+        foreach (int s in LeftAndRight)
             foreach (float z in new[] { -1.25f, 1.3f })
                 b.Plate([new(z - .58f, .62f), new(z - .42f, 1.0f), new(z + .42f, 1.0f), new(z + .58f, .62f),    // mudguard
                     new(z + .5f, .62f), new(z + .34f, .9f), new(z - .34f, .9f), new(z - .5f, .62f)], .34f, .02f, s * .82f);
         b.Paint = Palette.Rubber;
-        foreach (int s in new[] { -1, 1 })
+        foreach (int s in LeftAndRight)
             foreach (float z in new[] { -1.25f, 1.3f })
                 using (b.Place(s * .82f, .42f, z, 0, 0, 90))
                 {
@@ -211,16 +212,16 @@ static class DesertKit
                     b.Cylinder(-.17f, .17f, .2f, sides: 10, bevel: .02f);                                       // hub
                 }
         b.Paint = Palette.SteelDark;
-        foreach (int s in new[] { -1, 1 })
+        foreach (int s in LeftAndRight)
             // roll cage
             b.Hose([new(s * .7f, 1.1f, .7f), new(s * .64f, 1.75f, .3f), new(s * .64f, 1.8f, -.5f), new(s * .7f, 1.1f, -1.2f)], .04f, 7, 3);
         b.Bar(new(-.64f, 1.78f, .2f), new(.64f, 1.78f, .2f), .035f, sides: 7);                                  // front bar
         b.Bar(new(-.64f, 1.8f, -.5f), new(.64f, 1.8f, -.5f), .035f, sides: 7);                                  // rear bar
         b.Box(0, .55f, 2.02f, 1.5f, .18f, .14f, .04f);                                                          // bumper
         b.Paint = Palette.Lamp with { Glow = .3f };
-        foreach (int s in new[] { -1, 1 }) b.Box(s * .5f, .86f, 1.99f, .2f, .14f, .06f, .02f);                  // headlights
+        foreach (int s in LeftAndRight) b.Box(s * .5f, .86f, 1.99f, .2f, .14f, .06f, .02f);                     // headlights
         b.Paint = Palette.WoodDark;
-        foreach (int s in new[] { -1, 1 })
+        foreach (int s in LeftAndRight)
         {
             b.Box(s * .36f, .95f, -.1f, .5f, .14f, .5f, .05f);                                                  // seat
             b.Box(s * .36f, 1.2f, -.36f, .5f, .5f, .13f, .05f);                                                 // backrest
@@ -254,7 +255,7 @@ static class DesertKit
         for (int i = 0; i < 110; i++)
         {
             float x = (r.NextSingle() - .5f) * 9.5f, z = -2.5f + r.NextSingle() * 24, size = .03f + r.NextSingle() * r.NextSingle() * .12f;
-            if (MathF.Abs(x) < 2 && r.Next(3) > 0) x *= 2.2f;   // mostly along the walls
+            if (MathF.Abs(x) < 2 && r.Next(3) > 0) x *= 2.2f;                               // mostly along the walls
             b.Paint = Palette.Stone.Tint(.7f + r.NextSingle() * .5f);
             using (b.Place(x, Height(x, z) - size * .2f, z, r.Next(360), r.Next(-20, 20), r.Next(-20, 20)))
                 b.Block(0, 0, 0, size * 1.5f, size, size * 1.2f, size * .2f, .7f, .7f);     // stone
@@ -274,13 +275,14 @@ static class DesertKit
     {
         static Vector3 On(float t) => new(float.Lerp(-5, 5.2f, t), -3.2f * t * (1 - t), t * .8f);
         b.Paint = new(0x3A3028, .1f);
-        b.Hose([On(0), On(.25f), On(.5f), On(.75f), On(1)], .024f, 4, 3);                                                       // line
+        b.Hose([On(0), On(.25f), On(.5f), On(.75f), On(1)], .024f, 4, 3);           // line
         for (int i = 1; i < 16; i++)
         {
             b.Paint = i % 3 == 0 ? Palette.Teal with { Grain = Grain.Cloth } : i % 3 == 1
                 ? Palette.Orange with { Grain = Grain.Cloth } : Palette.Cream;
             var p = On(i / 16f);
-            using (b.Place(p.X, p.Y, p.Z, 90 + i * 37 % 30)) b.Plate([new(-.17f, 0), new(.17f, 0), new(0, -.42f)], .05f, 0);    // pennant
+            using (b.Place(p.X, p.Y, p.Z, 90 + i * 37 % 30))
+                b.Plate([new(-.17f, 0), new(.17f, 0), new(0, -.42f)], .05f, 0);     // pennant
         }
     }
 }

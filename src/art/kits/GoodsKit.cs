@@ -13,16 +13,16 @@ static class GoodsKit
         b.Paint = Palette.WoodDark.Tint(1.1f);
         b.Block(0, .02f, 0, w - t, h - .04f, d - t, .01f);                      // planks
         b.Paint = Palette.Wood;
-        foreach (int x in new[] { -1, 1 })
-            foreach (int z in new[] { -1, 1 })
+        foreach (int x in LeftAndRight)
+            foreach (int z in LeftAndRight)
                 b.Block(x * (w - t) / 2, 0, z * (d - t) / 2, t, h, t, .014f);   // corner post
-        foreach (int s in new[] { -1, 1 })
+        foreach (int s in LeftAndRight)
             foreach (float y in new[] { 0, h - t })
             {
                 b.Block(0, y, s * (d - t) / 2, w - 2 * t, t, t, .014f);         // long rail
                 b.Block(s * (w - t) / 2, y, 0, t, t, d - 2 * t, .014f);         // short rail
             }
-        foreach (int s in new[] { -1, 1 })
+        foreach (int s in LeftAndRight)
         {
             Brace(0, s * (d / 2 - t * .6f), 0, w, s);
             Brace(s * (w / 2 - t * .6f), 0, 90, d, s);
@@ -40,16 +40,16 @@ static class GoodsKit
     public static void Case(MeshBuilder b, Paint paint, float w = 1.2f, float h = .7f, float d = .8f, string mark = "")
     {
         b.Paint = paint;
-        b.Block(0, .04f, 0, w, h * .62f, d, .035f, 1.02f, 1.02f);                                                       // body
-        b.Block(0, .04f + h * .64f, 0, w * 1.03f, h * .36f - .04f, d * 1.04f, .045f, .96f, .94f);                       // lid
+        b.Block(0, .04f, 0, w, h * .62f, d, .035f, 1.02f, 1.02f);                                                   // body
+        b.Block(0, .04f + h * .64f, 0, w * 1.03f, h * .36f - .04f, d * 1.04f, .045f, .96f, .94f);                   // lid
         b.Paint = paint.Tint(.78f);
         for (int i = -1; i <= 1; i++)
-            foreach (int s in new[] { -1, 1 })
-                b.Block(i * w * .36f, .05f, s * d / 2, w * .12f, h * .56f, .05f, .018f);                                // rib
+            foreach (int s in LeftAndRight)
+                b.Block(i * w * .36f, .05f, s * d / 2, w * .12f, h * .56f, .05f, .018f);                            // rib
         b.Paint = Palette.SteelBright;
-        foreach (int s in new[] { -1, 1 }) b.Block(s * w * .18f, h * .58f, -d / 2 - .02f, .09f, .13f, .04f, .012f);     // latches
+        foreach (int s in LeftAndRight) b.Block(s * w * .18f, h * .58f, -d / 2 - .02f, .09f, .13f, .04f, .012f);    // latches
         b.Paint = Palette.Rubber;
-        foreach (int s in new[] { -1, 1 }) b.Block(s * w * .4f, 0, 0, .1f, .05f, d * .9f, .01f);                        // feet
+        foreach (int s in LeftAndRight) b.Block(s * w * .4f, 0, 0, .1f, .05f, d * .9f, .01f);                       // feet
         if (mark != "") using (b.Place(0, h * .34f, -d / 2 - .034f))
         {
             b.Paint = Palette.Cream;
@@ -79,15 +79,15 @@ static class GoodsKit
     public static void Barrier(MeshBuilder b, float length = 2, bool stripes = true)
     {
         b.Paint = Palette.Concrete;
-        b.Block(0, 0, 0, length, .12f, .62f, .025f);                                                        // foot
-        b.Block(0, .12f, 0, length, .26f, .6f, .02f, 1, .55f);                                              // slope
-        b.Block(0, .38f, 0, length, .57f, .33f, .03f, .99f, .62f);                                          // top
+        b.Block(0, 0, 0, length, .12f, .62f, .025f);                                                    // foot
+        b.Block(0, .12f, 0, length, .26f, .6f, .02f, 1, .55f);                                          // slope
+        b.Block(0, .38f, 0, length, .57f, .33f, .03f, .99f, .62f);                                      // top
         if (stripes)
-            foreach (int s in new[] { 0, 180 })
+            foreach (int s in FrontAndBack)
                 using (b.Place(0, 0, 0, s))
                 using (b.Place(-length / 2 + .06f, .62f, -.143f, 0, 6.3f)) Markings.Hazard(b, length - .12f, .2f, .17f);
         b.Paint = Palette.SteelDark;
-        foreach (int s in new[] { -1, 1 }) b.Block(s * length * .28f, .93f, 0, .14f, .04f, .05f, .01f);     // lifting eyes
+        foreach (int s in LeftAndRight) b.Block(s * length * .28f, .93f, 0, .14f, .04f, .05f, .01f);    // lifting eyes
     }
 
     public static void Sandbags(MeshBuilder b, float length, int rows, int seed = 1)
@@ -113,18 +113,18 @@ static class GoodsKit
         const float L = 6.06f, H = 2.6f, D = 2.44f;
         var frame = paint.Tint(.82f);
         b.Paint = frame;
-        foreach (int x in new[] { -1, 1 })
-            foreach (int z in new[] { -1, 1 })
+        foreach (int x in LeftAndRight)
+            foreach (int z in LeftAndRight)
                 b.Block(x * (L / 2 - .08f), 0, z * (D / 2 - .08f), .16f, H, .16f, .02f);                                // corner post
-        foreach (int z in new[] { -1, 1 })
+        foreach (int z in LeftAndRight)
         {
             b.Block(0, .02f, z * (D / 2 - .06f), L - .3f, .16f, .12f, .015f);                                           // bottom rail
             b.Block(0, H - .12f, z * (D / 2 - .05f), L - .3f, .1f, .1f, .015f);                                         // top rail
         }
-        foreach (int x in new[] { -1, 1 })
+        foreach (int x in LeftAndRight)
         {
-            b.Block(x * (L / 2 - .06f), .02f, 0, .12f, .16f, D - .3f, .015f);   // door sill
-            b.Block(x * (L / 2 - .06f), H - .14f, 0, .12f, .12f, D - .3f, .015f);   // door header
+            b.Block(x * (L / 2 - .06f), .02f, 0, .12f, .16f, D - .3f, .015f);                                           // door sill
+            b.Block(x * (L / 2 - .06f), H - .14f, 0, .12f, .12f, D - .3f, .015f);                                       // door header
         }
         b.Paint = paint.Tint(.95f);
         b.Block(0, H - .08f, 0, L - .2f, .05f, D - .2f, .01f);                                                          // roof
@@ -146,7 +146,7 @@ static class GoodsKit
                 }
             }
         }
-        foreach (int a in new[] { 0, 180 })
+        foreach (int a in FrontAndBack)
             using (b.Place(0, 0, 0, a))
             {
                 using (b.Place(0, 0, -D / 2 + .03f)) Ribbed(L - .3f, .16f, H - .1f);
@@ -189,11 +189,11 @@ static class GoodsKit
         b.Paint = Palette.Blue;
         for (int x = -1; x <= (lastBay ? 1 : -1); x += 2)
         {
-            foreach (int z in new[] { -1, 1 }) b.Block(x * W / 2, 0, z * (D / 2 - .05f), .1f, H, .1f, .014f);               // uprights
+            foreach (int z in LeftAndRight) b.Block(x * W / 2, 0, z * (D / 2 - .05f), .1f, H, .1f, .014f);              // uprights
             for (int i = 0; i < levels * 2; i++)
             {
                 float y = .25f + i * .75f;
-                b.Bar(new(x * W / 2, y, (i & 1) == 0 ? -D / 2 + .05f : D / 2 - .05f),                                       // brace
+                b.Bar(new(x * W / 2, y, (i & 1) == 0 ? -D / 2 + .05f : D / 2 - .05f),                                   // brace
                     new(x * W / 2, y + .7f, (i & 1) == 0 ? D / 2 - .05f : -D / 2 + .05f), .02f, sides: 4);
             }
         }
@@ -203,9 +203,9 @@ static class GoodsKit
             if (l > 0)
             {
                 b.Paint = Palette.Orange;
-                foreach (int z in new[] { -1, 1 }) b.Block(0, y - .12f, z * (D / 2 - .04f), W - .1f, .13f, .06f, .012f);    // beams
+                foreach (int z in LeftAndRight) b.Block(0, y - .12f, z * (D / 2 - .04f), W - .1f, .13f, .06f, .012f);   // beams
                 b.Paint = Palette.Wood.Tint(.8f);
-                b.Block(0, y, 0, W - .12f, .03f, D - .1f, .005f);                                                           // shelf
+                b.Block(0, y, 0, W - .12f, .03f, D - .1f, .005f);                                                       // shelf
             }
             float x = -W / 2 + .12f;
             while (x < W / 2 - .5f)
@@ -219,19 +219,19 @@ static class GoodsKit
                         if (kind < 4)
                         {
                             b.Paint = Palette.Card.Tint(.8f + r.NextSingle() * .35f);
-                            b.Block(0, 0, 0, w - .04f, h, d, .012f);                                                        // carton
+                            b.Block(0, 0, 0, w - .04f, h, d, .012f);                                                    // carton
                             b.Paint = Palette.Cream.Tint(.9f);
-                            if (!b.Coarse) b.Block(0, 0, 0, .08f, h + .004f, d + .008f, .002f);                             // tape
+                            if (!b.Coarse) b.Block(0, 0, 0, .08f, h + .004f, d + .008f, .002f);                         // tape
                         }
                         else if (kind == 4)
                         {
                             b.Paint = Palette.Teal;
-                            b.Block(0, 0, 0, w - .06f, h * .7f, d, .03f, 1.05f, 1.05f);                                     // bin
+                            b.Block(0, 0, 0, w - .06f, h * .7f, d, .03f, 1.05f, 1.05f);                                 // bin
                         }
                         else if (kind == 5)
                         {
                             b.Paint = Palette.Olive;
-                            b.Block(0, 0, 0, w - .06f, h * .8f, d, .03f);                                                   // case
+                            b.Block(0, 0, 0, w - .06f, h * .8f, d, .03f);                                               // case
                         }
                         else { b.Paint = Palette.Tarp; b.Block(0, 0, 0, w - .05f, h, d, .09f, .92f, .92f); }                // bundle
                     }

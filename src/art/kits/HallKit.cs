@@ -14,7 +14,7 @@ static class HallKit
     public static void Wall(MeshBuilder b)
     {
         const float mid = Bay / 2;
-        foreach (int side in new[] { -1, 1 })
+        foreach (int side in LeftAndRight)
         {
             float x = side * (Width / 2 + .15f);
             b.Paint = Palette.WallLow;
@@ -44,18 +44,18 @@ static class HallKit
     /// The other end, with a gate 9 m wide.
     public static void GateWall(MeshBuilder b)
     {
-        foreach (int side in new[] { -1, 1 })
+        foreach (int side in LeftAndRight)
         {
             float x = side * (Width / 4 + 2.25f), w = Width / 2 - 4.5f;
             b.Paint = Palette.WallLow;
-            b.Block(x, 0, .15f, w, 2.2f, .3f, .02f);                                                // base
+            b.Block(x, 0, .15f, w, 2.2f, .3f, .02f);                                            // base
             b.Paint = Palette.WallHigh;
-            b.Block(x, 2.2f, .15f, w, Height - 2.2f, .3f, .02f);                                    // panel
+            b.Block(x, 2.2f, .15f, w, Height - 2.2f, .3f, .02f);                                // panel
         }
-        b.Block(0, 5.6f, .15f, 9, Height - 5.6f, .3f, .02f);                                        // above the gate
+        b.Block(0, 5.6f, .15f, 9, Height - 5.6f, .3f, .02f);                                    // above the gate
         b.Paint = Palette.Yellow;
-        foreach (int side in new[] { -1, 1 }) b.Block(side * 4.5f, 0, 0, .3f, 5.6f, .5f, .03f);     // jambs
-        b.Block(0, 5.5f, 0, 9.3f, .3f, .5f, .03f);                                                  // lintel
+        foreach (int side in LeftAndRight) b.Block(side * 4.5f, 0, 0, .3f, 5.6f, .5f, .03f);    // jambs
+        b.Block(0, 5.5f, 0, 9.3f, .3f, .5f, .03f);                                              // lintel
     }
 
     /// Roof panels with two long rows of windows, a truss beneath.
@@ -64,7 +64,7 @@ static class HallKit
         const float mid = Bay / 2;
         b.Paint = Palette.SteelBright.Tint(.7f);
         b.Block(0, Height, mid, 6.4f, .2f, Bay, .01f);                                                          // middle
-        foreach (int side in new[] { -1, 1 })
+        foreach (int side in LeftAndRight)
         {
             b.Paint = Palette.SteelBright.Tint(.7f);
             b.Block(side * 10.5f, Height, mid, 7.4f, .2f, Bay, .01f);                                           // outer panel

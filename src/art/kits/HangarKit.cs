@@ -23,15 +23,15 @@ static class HangarKit
     {
         Roof(b);
         b.Paint = Palette.WallLow.Tint(.9f);
-        foreach (int s in new[] { -1, 1 }) b.Block(s * Width / 2, 0, 6, .3f, Height, 28, 0);                        // side walls
-        b.Block(0, 0, Rear, Width, Height, .3f, 0);                                                                 // back wall
+        foreach (int s in LeftAndRight) b.Block(s * Width / 2, 0, 6, .3f, Height, 28, 0);                       // side walls
+        b.Block(0, 0, Rear, Width, Height, .3f, 0);                                                             // back wall
         for (float rib = -4; rib < GateAt; rib += 4)
         {
             b.Paint = Palette.Steel.Tint(.8f);
-            foreach (int s in new[] { -1, 1 }) b.Block(s * (Width / 2 - .4f), 0, rib, .5f, Height, .5f, .03f);      // ribs
+            foreach (int s in LeftAndRight) b.Block(s * (Width / 2 - .4f), 0, rib, .5f, Height, .5f, .03f);     // ribs
             using (b.Place(0, Height - 1.1f, rib + 1.8f)) Steelwork.Truss(b, Width, .9f);
             b.Paint = stripLight;
-            foreach (int s in new[] { -1, 1 }) b.Block(s * (Width / 2 - .67f), 1.5f, rib, .04f, 4.5f, .1f, 0);      // strips of light
+            foreach (int s in LeftAndRight) b.Block(s * (Width / 2 - .67f), 1.5f, rib, .04f, 4.5f, .1f, 0);     // strips of light
         }
         Gate(b);
         using (b.Place(-3.95f, 0, 17)) Bay(b);
@@ -73,12 +73,12 @@ static class HangarKit
         {
             float x = i * 3.2f + .6f;
             b.Paint = Palette.SteelDark;
-            b.Block(x, 0, GateAt - .25f, .5f, Height, .3f, .03f);           // post
+            b.Block(x, 0, GateAt - .25f, .5f, Height, .3f, .03f);   // post
             b.Paint = stripLight;
             b.Block(x, 1.3f, GateAt - .42f, .07f, 3.4f, .04f, 0);   // strip of light
         }
         b.Paint = Palette.SteelDark;
-        b.Block(0, 5, GateAt - .25f, Width, .4f, .36f, .03f);               // rail
+        b.Block(0, 5, GateAt - .25f, Width, .4f, .36f, .03f);       // rail
         using (b.Place(-Width / 2, .25f, GateAt - .17f)) Markings.Hazard(b, Width, .45f, .4f);
     }
 
@@ -86,21 +86,21 @@ static class HangarKit
     public static void Stage(MeshBuilder b)
     {
         b.Paint = Palette.SteelDark;
-        b.Block(0, 9, -22, 60, .3f, 20, 0);                                                             // roof in front
-        b.Block(0, 9, 9.6f, 60, .3f, 21, 0);                                                            // roof behind
-        foreach (int s in new[] { -1, 1 }) b.Block(s * 17.2f - 5.8f, 9, -6.4f, 24, .3f, 11.4f, 0);      // roof at the sides
+        b.Block(0, 9, -22, 60, .3f, 20, 0);                                                         // roof in front
+        b.Block(0, 9, 9.6f, 60, .3f, 21, 0);                                                        // roof behind
+        foreach (int s in LeftAndRight) b.Block(s * 17.2f - 5.8f, 9, -6.4f, 24, .3f, 11.4f, 0);     // roof at the sides
         b.Paint = Palette.WallLow.Tint(.75f);
-        b.Block(0, 0, 8.2f, 26, 9, .3f, 0);                                                             // wall
+        b.Block(0, 0, 8.2f, 26, 9, .3f, 0);                                                         // wall
         for (int i = -5; i <= 5; i++)
         {
             b.Paint = Palette.SteelDark;
-            b.Block(i * 2.2f, 0, 7.9f, .5f, 9, .4f, .04f);                                              // rib
+            b.Block(i * 2.2f, 0, 7.9f, .5f, 9, .4f, .04f);                                          // rib
             if (i % 2 == 0) continue;
             b.Paint = new(0xBFEFFF, 0, Glow: .5f);
-            b.Block(i * 2.2f, 1.2f, 7.68f, .09f, 4.6f, .04f, .01f);                                     // strip of light
+            b.Block(i * 2.2f, 1.2f, 7.68f, .09f, 4.6f, .04f, .01f);                                 // strip of light
         }
         b.Paint = Palette.Yellow;
-        b.Box(0, 6.9f, 7.6f, 26, .5f, .4f, .04f);                                                       // beam
+        b.Box(0, 6.9f, 7.6f, 26, .5f, .4f, .04f);                                                   // beam
         using (b.Place(-1.6f, 6.72f, 7.39f)) Markings.Hazard(b, 3.2f, .36f, .25f);
     }
 

@@ -127,7 +127,7 @@ static class PropKit
         b.Block(0, 0, 0, .5f, .46f, .5f, .04f);                                                             // box
         b.Paint = Palette.SteelDark;
         foreach (float y in (ReadOnlySpan<float>)[-.01f, .41f]) b.Block(0, y, 0, .54f, .06f, .54f, .02f);   // rims
-        for (int turn = 0; turn < 360; turn += 90)
+        foreach (int turn in AllRound)
             using (b.Place(0, 0, 0, turn))
             {
                 b.Paint = Palette.SteelDark;

@@ -11,14 +11,14 @@ static class Steelwork
     {
         b.Paint = Palette.Concrete;
         b.Block(0, 0, 0, .78f, 1.15f, .78f, .05f);                                                          // foot
-        foreach (int a in new[] { 0, 90, 180, 270 })
+        foreach (int a in AllRound)
             using (b.Place(0, 0, 0, a))
             {
                 using (b.Place(-.33f, .72f, -.394f)) Markings.Hazard(b, .66f, .28f, .13f);
             }
         b.Paint = Palette.Steel;
         b.Block(0, 1.15f, 0, .56f, .05f, .56f, .012f);                                                      // base plate
-        foreach (int s in new[] { -1, 1 }) b.Block(0, 1.15f, s * .2f, .42f, height - 1.15f, .05f, .012f);   // flanges
+        foreach (int s in LeftAndRight) b.Block(0, 1.15f, s * .2f, .42f, height - 1.15f, .05f, .012f);      // flanges
         b.Block(0, 1.15f, 0, .06f, height - 1.15f, .36f, .01f);                                             // web
         for (float y = 2.2f; y < height; y += 1.6f) b.Block(0, y, 0, .36f, .04f, .36f, .006f);              // stiffeners
         if (mark != "") using (b.Place(0, 2.75f, -.232f))
@@ -64,7 +64,7 @@ static class Steelwork
     /// Travelling crane: bridge along x between rails, trolley with hook.
     public static void Crane(MeshBuilder b, float span, float trolley)
     {
-        foreach (int s in new[] { -1, 1 })
+        foreach (int s in LeftAndRight)
         {
             b.Paint = Palette.Yellow;
             b.Box(0, 0, s * .55f, span, .62f, .3f, .03f);                                                               // girder
@@ -83,7 +83,7 @@ static class Steelwork
             b.Paint = Palette.Orange;
             b.Box(.1f, .78f, 0, .6f, .35f, .8f, .05f);                                                                  // winch
             b.Paint = Palette.SteelDark;
-            foreach (int s in new[] { -1, 1 }) b.Bar(new(s * .12f, .4f, 0), new(s * .1f, -1.9f, 0), .014f, sides: 4);   // ropes
+            foreach (int s in LeftAndRight) b.Bar(new(s * .12f, .4f, 0), new(s * .1f, -1.9f, 0), .014f, sides: 4);      // ropes
             b.Paint = Palette.Yellow;
             b.Box(0, -2.0f, 0, .34f, .42f, .16f, .04f, .8f);                                                            // block
             b.Paint = Palette.SteelBright;
@@ -97,10 +97,10 @@ static class Steelwork
         b.Paint = Palette.SteelDark;
         b.Box(0, height - .03f, 0, length, .06f, width, .01f);                                                          // floor
         b.Paint = Palette.Steel;
-        foreach (int s in new[] { -1, 1 }) b.Box(0, height - .14f, s * (width / 2 - .04f), length, .2f, .08f, .015f);   // stringers
+        foreach (int s in LeftAndRight) b.Box(0, height - .14f, s * (width / 2 - .04f), length, .2f, .08f, .015f);      // stringers
         b.Paint = Palette.Yellow;
         int n = (int)MathF.Ceiling(length / 1.6f);
-        foreach (int s in new[] { -1, 1 })
+        foreach (int s in LeftAndRight)
         {
             float z = s * (width / 2 - .04f);
             b.Bar(new(-length / 2, height + 1.05f, z), new(length / 2, height + 1.05f, z), .028f, sides: 6);            // handrail
@@ -112,7 +112,7 @@ static class Steelwork
         b.Paint = Palette.Steel;
         for (int i = 0; i <= 1; i++)
             // legs
-            foreach (int s in new[] { -1, 1 })
+            foreach (int s in LeftAndRight)
                 b.Block((i * 2 - 1) * (length / 2 - .15f), 0, s * (width / 2 - .1f), .14f, height - .2f, .14f, .015f);
     }
 }

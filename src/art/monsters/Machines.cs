@@ -7,8 +7,6 @@ namespace Art;
 /// The parts of the small machines. What moves by itself is a shape of its own, with its joint at the origin and its front along z.
 public static class Machines
 {
-    static readonly int[] Sides = [-1, 1];
-
     public static void Register()
     {
         Add("Target", (b, _) => Target(b));
@@ -35,13 +33,14 @@ public static class Machines
     static void Target(MeshBuilder b)
     {
         b.Paint = Palette.SteelDark;
-        b.Block(0, 0, 0, .5f, .08f, .16f);
+        b.Block(0, 0, 0, .5f, .08f, .16f);                                                                      // foot
         b.Paint = Palette.WoodDark;
-        b.Block(0, .04f, -.04f, .08f, 1.4f, .05f, .01f);
+        b.Block(0, .04f, -.04f, .08f, 1.4f, .05f, .01f);                                                        // stake
         b.Paint = Palette.Card;
         using (b.Place(0, 0, 0, 90))
-            b.Plate([new(-.24f, .68f), new(.24f, .68f), new(.33f, 1.36f), new(.24f, 1.5f), new(-.24f, 1.5f), new(-.33f, 1.36f)], .04f);
-        using (Ahead(b, 0, 1.66f, 0)) b.Cylinder(-.021f, .021f, .17f, sides: 20);
+            b.Plate([new(-.24f, .68f), new(.24f, .68f), new(.33f, 1.36f), new(.24f, 1.5f),
+                new(-.24f, 1.5f), new(-.33f, 1.36f)], .04f);                                                    // trunk
+        using (Ahead(b, 0, 1.66f, 0)) b.Cylinder(-.021f, .021f, .17f, sides: 20);                               // head
         Rings(1.13f, .24f, 4);
         Rings(1.66f, .12f, 2);
 
@@ -51,7 +50,7 @@ public static class Machines
             for (int i = 0; i < count; i++)
             {
                 b.Paint = i % 2 == 0 ? Palette.Cream : new(Palette.Theirs, .1f);
-                b.Cylinder(-.02f, .006f * (i + 1), radius * (count - i) / count, sides: 24, bevel: .001f);
+                b.Cylinder(-.02f, .006f * (i + 1), radius * (count - i) / count, sides: 24, bevel: .001f);      // ring
             }
         }
     }
@@ -60,9 +59,10 @@ public static class Machines
     static void Drone(MeshBuilder b, Paint shell)
     {
         b.Paint = frame;
-        b.Plate([new(-.36f, -.06f), new(-.1f, -.17f), new(.26f, -.16f), new(.4f, -.04f), new(.32f, .1f), new(-.34f, .1f)], .34f, .03f);
-        b.Block(0, -.25f, .02f, .07f, .12f, .16f, .01f);                                    // pylon of the gun
-        b.Bar(new(0, .06f, -.3f), new(0, .12f, -.62f), .07f, .035f, 8, true);               // tail
+        b.Plate([new(-.36f, -.06f), new(-.1f, -.17f), new(.26f, -.16f), new(.4f, -.04f),
+            new(.32f, .1f), new(-.34f, .1f)], .34f, .03f);                                                  // hull
+        b.Block(0, -.25f, .02f, .07f, .12f, .16f, .01f);                                                    // pylon of the gun
+        b.Bar(new(0, .06f, -.3f), new(0, .12f, -.62f), .07f, .035f, 8, true);                               // tail
         b.Paint = shell;
         b.Plate([new(-.02f, .05f), new(.47f, .04f), new(.32f, .18f), new(-.02f, .25f)], .42f, .04f);        // brow
         b.Plate([new(-.42f, .04f), new(-.05f, .04f), new(-.05f, .22f), new(-.34f, .17f)], .38f, .04f);      // back
@@ -70,17 +70,17 @@ public static class Machines
         b.Paint = Palette.Cream;
         b.Plate([new(0, .2f), new(.44f, .05f), new(.325f, .187f), new(0, .254f)], .07f, .004f);             // stripe
         Louvres(b, new(0, .2f, -.2f), .24f, 3);
-        foreach (int s in Sides)
+        foreach (int s in LeftAndRight)
         {
             using (b.Place(s * .5f, .05f, 0)) Duct(b, .26f, shell);
             b.Paint = steel;
-            b.Bar(new(s * .15f, -.09f, 0), new(s * .46f, -.02f, 0), .02f, sides: 6);        // strut
+            b.Bar(new(s * .15f, -.09f, 0), new(s * .46f, -.02f, 0), .02f, sides: 6);                        // strut
             b.Paint = plate;
-            b.Box(s * .22f, .04f, 0, .12f, .12f, .26f, .025f);                              // root of the duct
+            b.Box(s * .22f, .04f, 0, .12f, .12f, .26f, .025f);                                              // root of the duct
             using (b.Place(s * .03f, .11f, -.54f, 0, 0, s * -40))
-                b.Plate([new(-.1f, 0), new(.12f, 0), new(-.08f, .26f), new(-.18f, .26f)], .03f);
+                b.Plate([new(-.1f, 0), new(.12f, 0), new(-.08f, .26f), new(-.18f, .26f)], .03f);            // fin
             b.Paint = eye;
-            b.Box(s * .775f, .05f, 0, .025f, .04f, .12f, .008f);                            // position light
+            b.Box(s * .775f, .05f, 0, .025f, .04f, .12f, .008f);                                            // position light
         }
         using (Ahead(b, 0, -.025f, .36f)) Lens(b, .075f);
     }
@@ -91,20 +91,20 @@ public static class Machines
         using (Ahead(b, 0, 0, 0))
         {
             b.Paint = shell;
-            b.Loft([new(-.3f, .06f, .06f), new(-.14f, .13f, .12f), new(.16f, .14f, .13f), new(.28f, .1f, .095f)]);
+            b.Loft([new(-.3f, .06f, .06f), new(-.14f, .13f, .12f), new(.16f, .14f, .13f), new(.28f, .1f, .095f)]);      // warhead
             b.Paint = frame;
-            b.Cylinder(-.4f, -.28f, .065f, .05f);       // nozzle
-            b.Cylinder(.02f, .15f, .143f);
+            b.Cylinder(-.4f, -.28f, .065f, .05f);                                                                       // nozzle
+            b.Cylinder(.02f, .15f, .143f);                                                                              // collar
             b.Paint = Palette.Yellow;
-            b.Cylinder(.05f, .12f, .148f);
+            b.Cylinder(.05f, .12f, .148f);                                                                              // warning band
         }
         using (Ahead(b, 0, 0, .27f)) Lens(b, .085f);
         b.Paint = frame;
-        b.Box(0, .03f, -.04f, .32f, .04f, .1f, .01f);
+        b.Box(0, .03f, -.04f, .32f, .04f, .1f, .01f);                                                                   // yoke of the ducts
         for (int fin = 0; fin < 3; fin++)
             using (b.Place(0, 0, 0, 0, 0, fin * 120))
-                b.Plate([new(-.36f, .04f), new(-.16f, .1f), new(-.36f, .22f), new(-.44f, .22f)], .025f);
-        foreach (int s in Sides)
+                b.Plate([new(-.36f, .04f), new(-.16f, .1f), new(-.36f, .22f), new(-.44f, .22f)], .025f);                // fin
+        foreach (int s in LeftAndRight)
             using (b.Place(s * .3f, .04f, -.04f)) Duct(b, .16f, shell);
     }
 
@@ -115,21 +115,21 @@ public static class Machines
         {
             using var _ = b.Place(0, 0, 0, i * 360f / Staves);
             b.Paint = i % 6 == 0 ? Palette.Cream : shell;
-            b.Box(0, .01f, radius, radius * .58f, radius * .4f, .035f, .004f);
+            b.Box(0, .01f, radius, radius * .58f, radius * .4f, .035f, .004f);                      // stave
             b.Paint = frame;
-            b.Box(0, radius * -.22f, radius * .96f, radius * .55f, radius * .2f, .03f, .004f);
+            b.Box(0, radius * -.22f, radius * .96f, radius * .55f, radius * .2f, .03f, .004f);      // its skirt
         }
-        b.Box(0, -.02f, 0, radius * 2, .025f, .04f, .004f);
-        b.Cylinder(-.09f, .03f, radius * .14f, radius * .24f, 8);
+        b.Box(0, -.02f, 0, radius * 2, .025f, .04f, .004f);                                         // spar
+        b.Cylinder(-.09f, .03f, radius * .14f, radius * .24f, 8);                                   // motor
     }
 
     /// An eye in its mount; it looks along y.
     static void Lens(MeshBuilder b, float radius)
     {
         b.Paint = steel;
-        b.Cylinder(0, radius * .7f, radius * 1.15f, radius);
+        b.Cylinder(0, radius * .7f, radius * 1.15f, radius);                            // mount
         b.Paint = eye;
-        b.Ball(0, radius * .6f, 0, radius * .76f, radius * .5f, radius * .76f, 10);
+        b.Ball(0, radius * .6f, 0, radius * .76f, radius * .5f, radius * .76f, 10);     // eye
     }
 
     /// Dark slats across a top, one behind the other.
@@ -144,37 +144,37 @@ public static class Machines
     {
         b.Paint = steel;
         for (int i = 0; i < 3; i++)
-            using (b.Place(0, .03f, 0, i * 120, 0, 14)) b.Box(0, 0, .12f, .07f, .012f, .2f, .003f);
+            using (b.Place(0, .03f, 0, i * 120, 0, 14)) b.Box(0, 0, .12f, .07f, .012f, .2f, .003f);     // blade
     }
 
     /// A mine with eyes: six plates over a hot charge.
     static void Crab(MeshBuilder b)
     {
         b.Paint = frame;
-        b.Cylinder(-.14f, .02f, .2f, .32f, 12, .02f);
-        b.Loft([new(.05f, .32f, .32f), new(.14f, .26f, .26f), new(.2f, .13f, .13f)]);
+        b.Cylinder(-.14f, .02f, .2f, .32f, 12, .02f);                                                   // belly
+        b.Loft([new(.05f, .32f, .32f), new(.14f, .26f, .26f), new(.2f, .13f, .13f)]);                   // dome
         b.Paint = heat;
-        b.Cylinder(.06f, .1f, .325f, .3f);
+        b.Cylinder(.06f, .1f, .325f, .3f);                                                              // charge
         b.Paint = steel;
-        b.Cylinder(.19f, .26f, .11f, .09f);             // seat of the fuse
+        b.Cylinder(.19f, .26f, .11f, .09f);                                                             // seat of the fuse
         for (int i = 0; i < 12; i++)
         {
             using var _ = b.Place(0, 0, 0, i * 30);
             b.Paint = i % 2 == 0 ? Palette.Yellow : rubber;
-            b.Box(0, .02f, .33f, .19f, .06f, .06f, .01f);
+            b.Box(0, .02f, .33f, .19f, .06f, .06f, .01f);                                               // striped rim
             if (i % 2 == 1) continue;
             b.Paint = armour;
-            using (b.Place(0, .06f, .37f, 0, -56)) b.Block(0, 0, 0, .31f, .3f, .05f, .018f, .35f);
+            using (b.Place(0, .06f, .37f, 0, -56)) b.Block(0, 0, 0, .31f, .3f, .05f, .018f, .35f);      // plate
             b.Paint = steel;
-            b.Bar(new(0, .15f, .24f), new(0, .27f, .32f), .026f, .012f, 6, true);           // horn
+            b.Bar(new(0, .15f, .24f), new(0, .27f, .32f), .026f, .012f, 6, true);                       // horn
         }
-        foreach (int s in Sides)
+        foreach (int s in LeftAndRight)
         {
             using (Ahead(b, s * .085f, -.06f, .27f)) Lens(b, .05f);
             b.Paint = plate;
-            b.Bar(new(s * .17f, -.08f, .2f), new(s * .24f, -.1f, .42f), .04f, .055f, 6, true);
+            b.Bar(new(s * .17f, -.08f, .2f), new(s * .24f, -.1f, .42f), .04f, .055f, 6, true);          // mandible
             b.Paint = steel;
-            b.Bar(new(s * .24f, -.1f, .42f), new(s * .08f, -.12f, .58f), .05f, .01f, 6, true);
+            b.Bar(new(s * .24f, -.1f, .42f), new(s * .08f, -.12f, .58f), .05f, .01f, 6, true);          // its tip
         }
     }
 
@@ -183,61 +183,61 @@ public static class Machines
     {
         Vector3 knee = new(0, .14f, .26f), tip = new(0, -.34f, .44f);
         b.Paint = frame;
-        b.Bar(default, knee, .04f, sides: 6);
-        b.Bar(knee, tip, .04f, .012f, 6, true);
+        b.Bar(default, knee, .04f, sides: 6);                                                                           // thigh
+        b.Bar(knee, tip, .04f, .012f, 6, true);                                                                         // shin
         b.Paint = steel;
-        using (b.Place(knee.X, knee.Y, knee.Z, 0, 0, 90)) b.Cylinder(-.06f, .06f, .042f, sides: 8);
+        using (b.Place(knee.X, knee.Y, knee.Z, 0, 0, 90)) b.Cylinder(-.06f, .06f, .042f, sides: 8);                     // knee
         b.Paint = armour;
-        b.Plate([new(.24f, .2f), new(.33f, .19f), new(.41f, .02f), new(.42f, -.17f), new(.31f, -.02f)], .09f, .015f);
+        b.Plate([new(.24f, .2f), new(.33f, .19f), new(.41f, .02f), new(.42f, -.17f), new(.31f, -.02f)], .09f, .015f);   // guard
     }
 
     /// Round, for it turns with its gun.
     static void Pedestal(MeshBuilder b)
     {
         b.Paint = frame;
-        b.Cylinder(0, .12f, .66f, .62f, 24, .03f);
-        b.Cylinder(.1f, .66f, .4f, .24f, 16, .02f);
+        b.Cylinder(0, .12f, .66f, .62f, 24, .03f);                                                      // base
+        b.Cylinder(.1f, .66f, .4f, .24f, 16, .02f);                                                     // cone
         for (int i = 0; i < 18; i++)
         {
             using var _ = b.Place(0, 0, 0, i * 20);
             b.Paint = i % 2 == 0 ? Palette.Yellow : rubber;
-            b.Box(0, .125f, .54f, .2f, .02f, .1f, .004f);
+            b.Box(0, .125f, .54f, .2f, .02f, .1f, .004f);                                               // striped rim
             if (i % 3 != 0) continue;
             b.Paint = armour;
-            using (b.Place(0, .15f, .42f, 0, -17)) b.Block(0, 0, 0, .4f, .5f, .07f, .025f, .62f);
+            using (b.Place(0, .15f, .42f, 0, -17)) b.Block(0, 0, 0, .4f, .5f, .07f, .025f, .62f);       // plate
         }
         b.Paint = steel;
-        b.Cylinder(.6f, .95f, .13f, sides: 16);
+        b.Cylinder(.6f, .95f, .13f, sides: 16);                                                         // column
         b.Paint = plate;
-        b.Cylinder(.64f, .72f, .27f, .22f, 16, .015f);
+        b.Cylinder(.64f, .72f, .27f, .22f, 16, .015f);                                                  // collar
         b.Paint = frame;
-        b.Cylinder(.9f, 1.04f, .24f, .32f, 16, .02f);
-        foreach (int s in Sides) b.Block(s * .31f, .96f, 0, .08f, .46f, .26f, .02f, 1, .6f);
+        b.Cylinder(.9f, 1.04f, .24f, .32f, 16, .02f);                                                   // turntable
+        foreach (int s in LeftAndRight) b.Block(s * .31f, .96f, 0, .08f, .46f, .26f, .02f, 1, .6f);     // cheeks
         b.Paint = rubber;
-        b.Hose([new(.12f, .98f, -.22f), new(.2f, .8f, -.4f), new(.1f, .62f, -.26f)], .03f);
+        b.Hose([new(.12f, .98f, -.22f), new(.2f, .8f, -.4f), new(.1f, .62f, -.26f)], .03f);             // cable
     }
 
     /// A housing with two shields, a barrel on its right and an eye; a carried gun fits on its left.
     static void SentryHead(MeshBuilder b)
     {
         b.Paint = frame;
-        b.Box(0, 0, -.06f, .5f, .34f, .7f, .05f);
-        b.Bar(new(-.2f, .2f, -.38f), new(-.22f, .72f, -.46f), .012f, .006f, 6);             // aerial
+        b.Box(0, 0, -.06f, .5f, .34f, .7f, .05f);                                                                   // housing
+        b.Bar(new(-.2f, .2f, -.38f), new(-.22f, .72f, -.46f), .012f, .006f, 6);                                     // aerial
         b.Paint = armour;
-        b.Plate([new(-.44f, .12f), new(.2f, .12f), new(.44f, .2f), new(.24f, .3f), new(-.34f, .3f)], .56f, .04f);
+        b.Plate([new(-.44f, .12f), new(.2f, .12f), new(.44f, .2f), new(.24f, .3f), new(-.34f, .3f)], .56f, .04f);   // hood
         Louvres(b, new(0, .29f, -.16f), .34f, 4);
-        foreach (int s in Sides)
+        foreach (int s in LeftAndRight)
         {
             using var _ = b.Place(s * .44f, 0, .24f, s * 24, -8);
             b.Paint = armour;
-            b.Box(0, 0, 0, .34f, .58f, .06f, .025f, .75f);
+            b.Box(0, 0, 0, .34f, .58f, .06f, .025f, .75f);                                                          // shield
             b.Paint = Palette.Cream;
-            b.Box(0, .14f, .006f, .27f, .05f, .06f, .004f);
+            b.Box(0, .14f, .006f, .27f, .05f, .06f, .004f);                                                         // stripe
             b.Paint = steel;
-            foreach (int t in Sides) b.Ball(t * .11f, -.22f, .03f, .02f, .02f, .014f, 6);   // rivets
+            foreach (int t in LeftAndRight) b.Ball(t * .11f, -.22f, .03f, .02f, .02f, .014f, 6);                    // rivets
         }
         b.Paint = plate;
-        using (b.Place(0, -.02f, -.52f, 0, 0, 90)) b.Cylinder(-.22f, .22f, .19f, sides: 14, bevel: .025f);     // drum
+        using (b.Place(0, -.02f, -.52f, 0, 0, 90)) b.Cylinder(-.22f, .22f, .19f, sides: 14, bevel: .025f);          // drum
         using (Ahead(b, .12f, -.06f, .28f)) Barrel(b);
         using (Ahead(b, 0, .1f, .29f)) Lens(b, .075f);
     }
@@ -245,36 +245,37 @@ public static class Machines
     static void Barrel(MeshBuilder b)
     {
         b.Paint = steel;
-        b.Cylinder(0, .72f, .038f, sides: 8);
+        b.Cylinder(0, .72f, .038f, sides: 8);                                                               // bore
         b.Paint = frame;
-        for (int rib = 0; rib < 5; rib++) b.Cylinder(rib * .08f, rib * .08f + .055f, .075f, sides: 10);
-        b.Cylinder(.66f, .8f, .058f, sides: 8);
+        for (int rib = 0; rib < 5; rib++) b.Cylinder(rib * .08f, rib * .08f + .055f, .075f, sides: 10);     // cooling ribs
+        b.Cylinder(.66f, .8f, .058f, sides: 8);                                                             // muzzle
     }
 
     /// The walker's aerial.
     static void Dish(MeshBuilder b)
     {
         b.Paint = steel;
-        b.Cylinder(0, .6f, .04f, sides: 8);
+        b.Cylinder(0, .6f, .04f, sides: 8);                 // mast
         using var _ = b.Place(0, .66f, 0, 0, 76);
-        b.Bar(default, new(0, .3f, 0), .014f);
+        b.Bar(default, new(0, .3f, 0), .014f);              // feed
         b.Paint = plate;
-        b.Cylinder(-.06f, .07f, .08f, .3f, 14, .015f);
+        b.Cylinder(-.06f, .07f, .08f, .3f, 14, .015f);      // dish
         b.Paint = eye;
-        b.Ball(0, .31f, 0, .04f, .04f, .04f, 8);
+        b.Ball(0, .31f, 0, .04f, .04f, .04f, 8);            // light
     }
 
     /// A burnt-out hull and what has come off it.
     static void Scrap(MeshBuilder b)
     {
         b.Paint = frame.Tint(.7f);
-        using (b.Place(0, .14f, 0, 20, 8, 12)) b.Box(0, 0, 0, .42f, .24f, .56f, .05f, .8f);
+        using (b.Place(0, .14f, 0, 20, 8, 12)) b.Box(0, 0, 0, .42f, .24f, .56f, .05f, .8f);     // hull
         b.Paint = heat;
-        b.Box(.04f, .25f, .02f, .14f, .05f, .2f);
+        b.Box(.04f, .25f, .02f, .14f, .05f, .2f);                                               // embers
         for (int i = 0; i < 5; i++)
         {
             b.Paint = (i % 2 == 0 ? armour : plate).Tint(.55f);
-            using (b.Place(0, .08f, 0, i * 77, -14 + i * 5, i * 9)) b.Box(0, 0, .34f + i % 3 * .06f, .24f, .035f, .3f, .01f, .6f);
+            using (b.Place(0, .08f, 0, i * 77, -14 + i * 5, i * 9))
+                b.Box(0, 0, .34f + i % 3 * .06f, .24f, .035f, .3f, .01f, .6f);                  // torn plate
         }
     }
 
@@ -290,6 +291,7 @@ public static class Machines
         Glow(b, size, new(0xFF8418, 0));
         b.Paint = frame;
         int bars = (int)(size.X / .13f);
-        for (int i = 1; i < bars; i++) b.Box((i / (float)bars - .5f) * size.X, 0, 0, .035f, size.Y + .03f, size.Z + .03f, .01f);
+        for (int i = 1; i < bars; i++)
+            b.Box((i / (float)bars - .5f) * size.X, 0, 0, .035f, size.Y + .03f, size.Z + .03f, .01f);   // bars
     }
 }

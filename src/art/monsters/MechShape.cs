@@ -22,7 +22,8 @@ static class MechShape
     static Vector3 Ankle(int s) => new(s * .78f, .5f, -.22f);
 
     public static readonly Skeleton Skeleton = new(
-        ["Bip001 Pelvis", "Spine", "Arm R", "Arm Lower R", "Barrels", "Arm L", "Arm Lower L", "Thigh L", "Calf L", "Foot L", "Thigh R", "Calf R", "Foot R"],
+        ["Bip001 Pelvis", "Spine", "Arm R", "Arm Lower R", "Barrels", "Arm L", "Arm Lower L",
+            "Thigh L", "Calf L", "Foot L", "Thigh R", "Calf R", "Foot R"],
         [0, 0, 1, 2, 3, 1, 5, 0, 7, 8, 0, 10, 11],
         [new(0, 2.08f, 0), new(0, 2.45f, 0), gunShoulder, gunElbow, gunElbow + new Vector3(0, 0, .68f),
             clawShoulder, clawElbow, Hip(-1), Knee(-1), Ankle(-1), Hip(1), Knee(1), Ankle(1)],
@@ -32,8 +33,10 @@ static class MechShape
 
     public static void Build(MeshBuilder b)
     {
-        Body(b);
-        foreach (int s in new[] { -1, 1 }) Leg(b, s);
+        Hips(b);
+        Trunk(b);
+        foreach (int s in LeftAndRight) Shoulder(b, s);
+        foreach (int s in LeftAndRight) Leg(b, s);
         Gun(b);
         Claw(b);
     }
@@ -45,80 +48,100 @@ static class MechShape
         var x = Vector3.Normalize(Vector3.Cross(y, Vector3.UnitZ));
         if (x.X < 0) x = -x;
         var z = Vector3.Cross(x, y);
-        return b.Place(new Matrix4x4(x.X, x.Y, x.Z, 0, y.X, y.Y, y.Z, 0, z.X, z.Y, z.Z, 0, a.X, a.Y, a.Z, 1));
+        return b.Place(MeshBuilder.Frame(x, y, z, a));
     }
 
     static void Joint(MeshBuilder b, Vector3 at, float r, float width)
     {
         using (b.Place(at.X, at.Y, at.Z, 0, 0, 90))
         {
-            b.Paint = frame; b.Cylinder(-width / 2, width / 2, r, sides: 16, bevel: .03f);
-            b.Paint = steel; b.Cylinder(-width / 2 - .03f, width / 2 + .03f, r * .5f, sides: 12, bevel: .015f);
+            b.Paint = frame;
+            b.Cylinder(-width / 2, width / 2, r, sides: 16, bevel: .03f);                           // drum
+            b.Paint = steel;
+            b.Cylinder(-width / 2 - .03f, width / 2 + .03f, r * .5f, sides: 12, bevel: .015f);      // pin
         }
     }
 
-    static void Body(MeshBuilder b)
+    static void Hips(MeshBuilder b)
     {
         On(b, Part.Hips);
         b.Paint = frame;
-        b.Box(0, 2.08f, 0, .95f, .42f, .62f, .08f);   // pelvis
-        using (b.Place(0, 2.25f, 0)) b.Cylinder(0, .3f, .3f, sides: 16, bevel: .02f);
+        b.Box(0, 2.08f, 0, .95f, .42f, .62f, .08f);                                     // pelvis
+        using (b.Place(0, 2.25f, 0)) b.Cylinder(0, .3f, .3f, sides: 16, bevel: .02f);   // waist
         b.Paint = plate;
-        b.Box(0, 2.06f, .34f, .46f, .5f, .12f, .05f, .7f);
+        b.Box(0, 2.06f, .34f, .46f, .5f, .12f, .05f, .7f);                              // apron
+    }
 
+    /// A side view given width, a narrower keel below, armour shells on the chest.
+    static void Trunk(MeshBuilder b)
+    {
         On(b, Part.Trunk);
-        // A side view given width, a narrower keel below, armour shells on the chest.
-        using (b.Place(0, 2.5f, 0))
+        using var _ = b.Place(0, 2.5f, 0);
+        b.Paint = frame;
+        b.Plate([new(-.62f, .15f), new(-.3f, 0), new(.4f, .02f), new(.72f, .3f),
+            new(.62f, .85f), new(.1f, 1.05f), new(-.55f, 1.0f), new(-.75f, .6f)], 1.15f, .08f);                         // hull
+        b.Paint = armour;
+        b.Plate([new(.05f, .42f), new(.5f, .08f), new(.86f, .34f), new(.84f, .52f), new(.3f, .62f)], 1.24f, .07f);      // jaw
+        b.Plate([new(.16f, .78f), new(.8f, .66f), new(.72f, .92f), new(.2f, 1.14f),
+            new(-.5f, 1.1f), new(-.62f, .92f)], 1.28f, .07f);                                                           // brow and back
+        b.Paint = rubber;
+        b.Box(0, .6f, .74f, .98f, .15f, .12f, .02f);                                                                    // slit
+        b.Paint = eye;
+        b.Box(-.2f, .6f, .79f, .3f, .07f, .05f, .012f);                                                                 // large eye
+        b.Box(.26f, .6f, .79f, .12f, .05f, .05f, .012f);                                                                // small eye
+        b.Paint = plate;
+        b.Box(0, .28f, .79f, .5f, .2f, .08f, .03f);                                                                     // grille
+        b.Paint = rubber;
+        for (int i = -2; i <= 2; i++) b.Box(i * .09f, .28f, .835f, .045f, .13f, .02f, .005f);                           // its slots
+        Back(b);
+    }
+
+    static void Back(MeshBuilder b)
+    {
+        b.Paint = frame;
+        b.Box(0, .6f, -.82f, .8f, .7f, .34f, .08f);                                                 // engine
+        foreach (int s in LeftAndRight)
         {
-            b.Paint = frame;
-            b.Plate([new(-.62f, .15f), new(-.3f, 0), new(.4f, .02f), new(.72f, .3f),
-                new(.62f, .85f), new(.1f, 1.05f), new(-.55f, 1.0f), new(-.75f, .6f)], 1.15f, .08f);
-            b.Paint = armour;
-            b.Plate([new(.05f, .42f), new(.5f, .08f), new(.86f, .34f), new(.84f, .52f), new(.3f, .62f)], 1.24f, .07f);   // jaw
-            b.Plate([new(.16f, .78f), new(.8f, .66f), new(.72f, .92f), new(.2f, 1.14f), new(-.5f, 1.1f), new(-.62f, .92f)], 1.28f, .07f); // brow and back
+            b.Paint = steel;
+            b.Bar(new(s * .26f, .7f, -.95f), new(s * .34f, 1.45f, -1.02f), .085f, .1f, 12, true);   // exhaust
+            b.Paint = heat;
+            using (b.Place(s * .342f, 1.452f, -1.022f)) b.Cylinder(0, .012f, .07f, sides: 10);      // its glow
             b.Paint = rubber;
-            b.Box(0, .6f, .74f, .98f, .15f, .12f, .02f);   // slit
-            b.Paint = eye;
-            b.Box(-.2f, .6f, .79f, .3f, .07f, .05f, .012f);
-            b.Box(.26f, .6f, .79f, .12f, .05f, .05f, .012f);
-            b.Paint = plate;
-            b.Box(0, .28f, .79f, .5f, .2f, .08f, .03f);
-            for (int i = -2; i <= 2; i++) { b.Paint = rubber; b.Box(i * .09f, .28f, .835f, .045f, .13f, .02f, .005f); }
-
-            // Engine, exhausts, rods.
-            b.Paint = frame; b.Box(0, .6f, -.82f, .8f, .7f, .34f, .08f);
-            foreach (int s in new[] { -1, 1 })
-            {
-                b.Paint = steel; b.Bar(new(s * .26f, .7f, -.95f), new(s * .34f, 1.45f, -1.02f), .085f, .1f, 12, true);
-                b.Paint = heat; using (b.Place(s * .342f, 1.452f, -1.022f)) b.Cylinder(0, .012f, .07f, sides: 10);
-                b.Paint = rubber; b.Hose([new(s * .5f, .25f, -.55f), new(s * .66f, .1f, -.2f), new(s * .52f, -.2f, .08f), new(s * .4f, -.32f, .1f)], .045f);
-            }
-            b.Paint = steel; b.Bar(new(-.4f, 1.05f, -.4f), new(-.48f, 2.0f, -.55f), .014f, .006f, 6);
-            b.Bar(new(-.3f, 1.05f, -.42f), new(-.33f, 1.6f, -.52f), .012f, .006f, 6);
+            b.Hose([new(s * .5f, .25f, -.55f), new(s * .66f, .1f, -.2f),
+                new(s * .52f, -.2f, .08f), new(s * .4f, -.32f, .1f)], .045f);                       // hose
         }
+        b.Paint = steel;
+        b.Bar(new(-.4f, 1.05f, -.4f), new(-.48f, 2.0f, -.55f), .014f, .006f, 6);                    // long aerial
+        b.Bar(new(-.3f, 1.05f, -.42f), new(-.33f, 1.6f, -.52f), .012f, .006f, 6);                   // short aerial
+    }
 
-        foreach (int s in new[] { -1, 1 })
+    /// A ball under a bell-shaped guard with a striped rim, and a box of rockets behind it.
+    static void Shoulder(MeshBuilder b, int s)
+    {
+        Joint(b, new(s * .78f, 3.16f, -.04f), .24f, .4f);
+        using (b.Place(s * 1.08f, 3.26f, -.04f, 0, 0, s * -10))
         {
-            // Shoulder: ball, bell-shaped guard with a striped rim.
-            Joint(b, new(s * .78f, 3.16f, -.04f), .24f, .4f);
-            using (b.Place(s * 1.08f, 3.26f, -.04f, 0, 0, s * -10))
-            {
-                b.Paint = armour; b.Box(0, .06f, 0, .62f, .5f, .86f, .12f, .72f, .74f);
-                b.Paint = plate; b.Box(s * .02f, -.16f, 0, .68f, .1f, .92f, .035f);
-                using (b.Place(s * .335f, -.09f, -.3f * s, s * -90)) { using (b.Place(0, .03f, 0, 0, 16)) Markings.Hazard(b, .6f, .13f, .1f); }
-            }
-            // Rocket box on the back of the shoulder.
-            using (b.Place(s * .82f, 3.78f, -.3f, s * 4, -10))
-            {
-                b.Paint = plate; b.Box(0, 0, 0, .52f, .38f, .7f, .05f);
-                b.Paint = frame; b.Box(0, 0, .345f, .46f, .32f, .04f, .02f);
-                for (int i = 0; i < 6; i++)
-                    using (b.Place((i % 3 - 1) * .145f, (i / 3 - .5f) * .15f, .36f, 0, 90))
-                    {
-                        b.Paint = steel; b.Cylinder(0, .03f, .062f, sides: 12, bevel: .006f);
-                        b.Paint = i == 4 ? rubber : armour; b.Cylinder(.02f, .07f, .046f, .02f, 10, .004f);
-                    }
-            }
+            b.Paint = armour;
+            b.Box(0, .06f, 0, .62f, .5f, .86f, .12f, .72f, .74f);           // guard
+            b.Paint = plate;
+            b.Box(s * .02f, -.16f, 0, .68f, .1f, .92f, .035f);              // rim
+            using (b.Place(s * .335f, -.09f, -.3f * s, s * -90))
+            using (b.Place(0, .03f, 0, 0, 16)) Markings.Hazard(b, .6f, .13f, .1f);
+        }
+        using (b.Place(s * .82f, 3.78f, -.3f, s * 4, -10))
+        {
+            b.Paint = plate;
+            b.Box(0, 0, 0, .52f, .38f, .7f, .05f);                          // box
+            b.Paint = frame;
+            b.Box(0, 0, .345f, .46f, .32f, .04f, .02f);                     // its face
+            for (int i = 0; i < 6; i++)
+                using (b.Place((i % 3 - 1) * .145f, (i / 3 - .5f) * .15f, .36f, 0, 90))
+                {
+                    b.Paint = steel;
+                    b.Cylinder(0, .03f, .062f, sides: 12, bevel: .006f);    // tube
+                    b.Paint = i == 4 ? rubber : armour;
+                    b.Cylinder(.02f, .07f, .046f, .02f, 10, .004f);         // rocket
+                }
         }
     }
 
@@ -131,32 +154,52 @@ static class MechShape
         using (Limb(b, hip, knee))
         {
             float l = Vector3.Distance(hip, knee);
-            b.Paint = frame; b.Box(0, l / 2, 0, .26f, l, .3f, .05f);
-            b.Paint = armour; b.Box(s * .05f, l * .55f, .06f, .4f, l * .8f, .42f, .08f, .86f, .8f);
+            b.Paint = frame;
+            b.Box(0, l / 2, 0, .26f, l, .3f, .05f);                                                                            // thigh
+            b.Paint = armour;
+            b.Box(s * .05f, l * .55f, .06f, .4f, l * .8f, .42f, .08f, .86f, .8f);                                              // its armour
         }
         On(b, thigh + 1);
         Joint(b, knee, .17f, .4f);
         using (Limb(b, ankle, knee))
         {
             float l = Vector3.Distance(ankle, knee);
-            b.Paint = frame; b.Box(0, l / 2, 0, .2f, l, .24f, .04f);
-            b.Paint = plate; b.Box(0, l * .5f, .1f, .36f, l * .74f, .26f, .07f, 1.22f, 1.1f);
-            b.Paint = armour; b.Box(0, l * .9f, .2f, .36f, .34f, .16f, .06f, .8f);
-            b.Paint = steel; foreach (int t in new[] { -1, 1 }) b.Bar(new(t * .08f, .06f, -.16f), new(t * .08f, l * .8f, -.19f), .035f, .045f, 10, true);
+            b.Paint = frame;
+            b.Box(0, l / 2, 0, .2f, l, .24f, .04f);                                                                            // shin
+            b.Paint = plate;
+            b.Box(0, l * .5f, .1f, .36f, l * .74f, .26f, .07f, 1.22f, 1.1f);                                                   // greave
+            b.Paint = armour;
+            b.Box(0, l * .9f, .2f, .36f, .34f, .16f, .06f, .8f);                                                               // knee cap
+            b.Paint = steel;
+            foreach (int t in LeftAndRight)
+                b.Bar(new(t * .08f, .06f, -.16f), new(t * .08f, l * .8f, -.19f), .035f, .045f, 10, true);                      // pistons
         }
         On(b, thigh + 2);
         Joint(b, ankle, .13f, .34f);
         using (b.Place(foot.X, 0, foot.Z, s * 8))
         {
-            b.Paint = frame; b.Block(0, .1f, -.12f, .36f, .36f, .44f, .08f, .7f, .6f);
+            b.Paint = frame;
+            b.Block(0, .1f, -.12f, .36f, .36f, .44f, .08f, .7f, .6f);                                                          // instep
             for (int t = -1; t <= 1; t++)
                 using (b.Place(t * .17f, 0, .16f, t * 16))
                 {
-                    b.Paint = plate; b.Plate([new(-.14f, 0), new(.42f, 0), new(.46f, .06f), new(.22f, .22f), new(-.14f, .26f)], .17f, .03f);
-                    b.Paint = steel; b.Plate([new(.36f, 0), new(.56f, 0), new(.42f, .12f)], .11f, .02f);
+                    b.Paint = plate;
+                    b.Plate([new(-.14f, 0), new(.42f, 0), new(.46f, .06f), new(.22f, .22f), new(-.14f, .26f)], .17f, .03f);    // toe
+                    b.Paint = steel;
+                    b.Plate([new(.36f, 0), new(.56f, 0), new(.42f, .12f)], .11f, .02f);                                        // its claw
                 }
-            b.Paint = plate; b.Plate([new(-.5f, 0), new(-.16f, 0), new(-.16f, .26f), new(-.4f, .12f)], .24f, .03f);
+            b.Paint = plate;
+            b.Plate([new(-.5f, 0), new(-.16f, 0), new(-.16f, .26f), new(-.4f, .12f)], .24f, .03f);                             // heel
         }
+    }
+
+    static void UpperArm(MeshBuilder b, Vector3 elbow, Vector3 shoulder)
+    {
+        using var _ = Limb(b, elbow, shoulder);
+        b.Paint = frame;
+        b.Box(0, .34f, 0, .24f, .74f, .26f, .04f);                              // strut
+        b.Paint = plate;
+        b.Box(MathF.Sign(shoulder.X) * .03f, .3f, 0, .32f, .4f, .34f, .05f);    // sleeve
     }
 
     /// Right arm: six turning barrels fed by a belt.
@@ -164,26 +207,35 @@ static class MechShape
     {
         var elbow = gunElbow;
         On(b, Part.ArmR);
-        using (Limb(b, elbow, gunShoulder)) { b.Paint = frame; b.Box(0, .34f, 0, .24f, .74f, .26f, .04f);
-            b.Paint = plate; b.Box(.03f, .3f, 0, .32f, .4f, .34f, .05f); }
+        UpperArm(b, elbow, gunShoulder);
         On(b, Part.Gun);
         Joint(b, elbow, .17f, .36f);
         using (b.Place(elbow.X, elbow.Y, elbow.Z))
         {
-            b.Paint = armour; b.Plate([new(-.35f, -.18f), new(.6f, -.22f), new(.74f, -.08f), new(.7f, .2f), new(.2f, .3f), new(-.36f, .24f)], .46f, .06f);
-            b.Paint = plate; b.Box(.25f, -.02f, .16f, .08f, .26f, .5f, .03f);
+            b.Paint = armour;
+            b.Plate([new(-.35f, -.18f), new(.6f, -.22f), new(.74f, -.08f), new(.7f, .2f),
+                new(.2f, .3f), new(-.36f, .24f)], .46f, .06f);                  // receiver
+            b.Paint = plate;
+            b.Box(.25f, -.02f, .16f, .08f, .26f, .5f, .03f);                    // side plate
             On(b, Part.Barrels);
             using (b.Place(0, 0, .68f, 0, 90))
             {
-                b.Paint = frame; b.Cylinder(0, .14f, .21f, sides: 18, bevel: .02f);
+                b.Paint = frame;
+                b.Cylinder(0, .14f, .21f, sides: 18, bevel: .02f);              // hub
                 for (int i = 0; i < 6; i++)
                 {
                     var (sn, cs) = MathF.SinCos(i * MathF.Tau / 6);
-                    b.Paint = steel; b.Bar(new(cs * .125f, .1f, sn * .125f), new(cs * .125f, 1.05f, sn * .125f), .042f, sides: 10, closed: true);
-                    b.Paint = rubber; using (b.Place(cs * .125f, 1.055f, sn * .125f)) b.Cylinder(0, .006f, .027f, sides: 8, bevel: .001f);
+                    b.Paint = steel;
+                    b.Bar(new(cs * .125f, .1f, sn * .125f), new(cs * .125f, 1.05f, sn * .125f), .042f, sides: 10, closed: true);  // barrel
+                    b.Paint = rubber;
+                    using (b.Place(cs * .125f, 1.055f, sn * .125f))
+                        b.Cylinder(0, .006f, .027f, sides: 8, bevel: .001f);    // bore
                 }
-                b.Paint = frame; b.Cylinder(.5f, .56f, .185f, sides: 18, bevel: .012f); b.Cylinder(.92f, .98f, .185f, sides: 18, bevel: .012f);
-                b.Paint = steel; b.Cylinder(0, 1f, .05f, sides: 8);
+                b.Paint = frame;
+                b.Cylinder(.5f, .56f, .185f, sides: 18, bevel: .012f);          // middle clamp
+                b.Cylinder(.92f, .98f, .185f, sides: 18, bevel: .012f);         // front clamp
+                b.Paint = steel;
+                b.Cylinder(0, 1f, .05f, sides: 8);                              // spindle
             }
             On(b, Part.Gun);
             b.Paint = new(0xC99A3C, .7f);
@@ -191,7 +243,7 @@ static class MechShape
             {
                 float t = i / 8f;
                 using (b.Place(-.3f - MathF.Sin(t * MathF.PI) * .12f, -.1f + t * .62f, .1f - t * .38f, 0, 0, -40 + t * 90))
-                    b.Box(0, 0, 0, .16f, .05f, .05f, .014f);
+                    b.Box(0, 0, 0, .16f, .05f, .05f, .014f);                    // link of the belt
             }
         }
     }
@@ -208,24 +260,25 @@ static class MechShape
     {
         Vector3 elbow = clawElbow, wrist = clawWrist;
         On(b, Part.ArmL);
-        using (Limb(b, elbow, clawShoulder)) { b.Paint = frame; b.Box(0, .34f, 0, .24f, .74f, .26f, .04f);
-            b.Paint = plate; b.Box(-.03f, .3f, 0, .32f, .4f, .34f, .05f); }
+        UpperArm(b, elbow, clawShoulder);
         On(b, Part.Claw);
         Joint(b, elbow, .17f, .36f);
         using (Limb(b, elbow, wrist))
         {
             float l = Vector3.Distance(elbow, wrist);
-            b.Paint = frame; b.Box(0, l / 2, 0, .24f, l, .26f, .04f);
-            b.Paint = armour; b.Box(0, l * .55f, .03f, .46f, l * .72f, .48f, .08f, 1.12f, 1.1f);
-            b.Paint = frame; b.Cylinder(l - .04f, l + .14f, .2f, sides: 16, bevel: .02f);
+            b.Paint = frame;
+            b.Box(0, l / 2, 0, .24f, l, .26f, .04f);                                // forearm
+            b.Paint = armour;
+            b.Box(0, l * .55f, .03f, .46f, l * .72f, .48f, .08f, 1.12f, 1.1f);      // its armour
+            b.Paint = frame;
+            b.Cylinder(l - .04f, l + .14f, .2f, sides: 16, bevel: .02f);            // wrist
             for (int i = 0; i < 3; i++)
                 using (b.Place(0, l + .1f, 0, i * 120 + 60))
                 using (b.Place(0, 0, .15f, 0, 16))
                 {
                     b.Paint = plate;
-                    using (b.Place(0, 0, 0, 0, 0))
-                        b.Plate([new(-.06f, 0), new(.09f, 0), new(.15f, .28f), new(.03f, .56f), new(-.08f, .62f), new(-.02f, .3f)],
-                            .12f, .025f);
+                    b.Plate([new(-.06f, 0), new(.09f, 0), new(.15f, .28f), new(.03f, .56f), new(-.08f, .62f), new(-.02f, .3f)],
+                        .12f, .025f);                                               // finger
                 }
         }
     }

@@ -158,7 +158,8 @@ public static class Vistas
         P(0xE4E0D0, Box(-4, 62, 52, 14, 3)), P(0x68A890, Box(-4, 72, 52, 11, .6f)), P(0x3C5C70, Rows(Box(0, 65, 6.4f, 5.4f, .6f), 6, 7.8f)),
         P(0x34383E, Disc(39, 82, 4.4f)), P(0xE4E0D0, Disc(39, 82, 2.2f)),
         P(0x30485C, Rows(Poly(128, 71, 132, 67.6f, 146, 67.6f, 151, 71), 1, 0, 3, 7)),                      // flattened cars
-        P(0xD8B04C, Box(121, 70.6f, 38, 4.4f, 1.4f)), P(0x6094C0, Box(119, 77.6f, 38, 4.4f, 1.4f)), P(0x9C744C, Box(122, 84.6f, 38, 6, 1.4f)),
+        P(0xD8B04C, Box(121, 70.6f, 38, 4.4f, 1.4f)), P(0x6094C0, Box(119, 77.6f, 38, 4.4f, 1.4f)),
+        P(0x9C744C, Box(122, 84.6f, 38, 6, 1.4f)),
         P(0x34383E, Rows(Box(101, 78, 12, 3.8f, 1.8f), 1, 0, 3, 4), Rows(Box(127, 72.4f, 6, 2.8f, 1.4f), 2, 20, 3, 7))),
 
     Freighter = new(0x3C80C8, 0xE4F0EC,

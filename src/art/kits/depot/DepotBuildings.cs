@@ -1,6 +1,5 @@
 using System.Numerics;
 using static Art.DepotKit;
-using static Art.DockKit;
 
 namespace Art;
 
@@ -14,15 +13,15 @@ static class DepotBuildings
         float half = size.Z / 2, ridge = size.Y + size.Z * .2f;
         int bays = (int)(size.X / Bay);
         b.Paint = paint;
-        b.Plate([new(-half, size.Y), new(0, ridge), new(half, size.Y)], size.X, 0);
+        b.Plate([new(-half, size.Y), new(0, ridge), new(half, size.Y)], size.X, 0);                         // gables
         b.Paint = Roof;
         b.Plate([new(-half - .6f, size.Y - .2f), new(0, ridge), new(half + .6f, size.Y - .2f),
-            new(half + .6f, size.Y), new(0, ridge + .25f), new(-half - .6f, size.Y)], size.X + .8f, 0);
-        b.Slab(Slabs.Tint(.85f), 0, 0, 0, size.X + .12f, 1.1f, size.Z + .12f);
+            new(half + .6f, size.Y), new(0, ridge + .25f), new(-half - .6f, size.Y)], size.X + .8f, 0);     // roof
+        b.Slab(Slabs.Tint(.85f), 0, 0, 0, size.X + .12f, 1.1f, size.Z + .12f);                              // plinth
         for (int bay = 0; bay < bays; bay++)
             using (b.Place((bay + .5f) * size.X / bays - size.X / 2, 0, 0))
             {
-                b.Slab(paint.Tint(1 - bay % 2 * .07f), 0, 0, 0, size.X / bays, size.Y, size.Z);
+                b.Slab(paint.Tint(1 - bay % 2 * .07f), 0, 0, 0, size.X / bays, size.Y, size.Z);             // walls
                 using (b.Place(0, 0, -half)) Front(b, paint, size.Y, hasDoor: bay % 2 == 1);
             }
         foreach (int side in LeftAndRight)
@@ -31,12 +30,13 @@ static class DepotBuildings
 
     static void Front(MeshBuilder b, Paint paint, float height, bool hasDoor)
     {
-        b.Slab(paint.Tint(.65f), Bay / 2 - .1f, 0, 0, .22f, height, .24f);
-        b.Patch(Palette.SteelDark, 0, height - 1.35f, -.02f, 2.7f, .85f);
-        for (int pane = -1; pane <= 1; pane++) b.Patch(Lit, pane * .86f, height - 1.25f, -.04f, .76f, .65f);
+        b.Slab(paint.Tint(.65f), Bay / 2 - .1f, 0, 0, .22f, height, .24f);                                      // pilaster
+        b.Patch(Palette.SteelDark, 0, height - 1.35f, -.02f, 2.7f, .85f);                                       // window frame
+        for (int pane = -1; pane <= 1; pane++) b.Patch(Lit, pane * .86f, height - 1.25f, -.04f, .76f, .65f);    // panes
         if (!hasDoor) return;
-        b.Slab(Palette.Yellow.Tint(.85f), 0, 0, 0, 3, 3.1f, .2f);
-        for (int slat = 0; slat < 6; slat++) b.Patch(Palette.SteelBright.Tint(.75f + slat % 2 * .12f), 0, slat * .49f, -.11f, 2.7f, .49f);
+        b.Slab(Palette.Yellow.Tint(.85f), 0, 0, 0, 3, 3.1f, .2f);                                               // door frame
+        for (int slat = 0; slat < 6; slat++)
+            b.Patch(Palette.SteelBright.Tint(.75f + slat % 2 * .12f), 0, slat * .49f, -.11f, 2.7f, .49f);       // shutter
     }
 
     /// The walker's hall: 26 m wide, from its front to z = 14, with an opening of 8 x 6.5 m.
@@ -45,26 +45,27 @@ static class DepotBuildings
         const float half = 13, eaves = 8, top = 12.5f, depth = 14, door = 4, lintel = 6.5f;
         foreach (int side in LeftAndRight)
         {
-            for (float x = door + 1.5f; x < half; x += 3) b.Slab(Sheet.Tint(.9f + x % 2 * .08f), side * x, 0, 0, 3, eaves, .6f);
-            b.Slab(Sheet, side * (half - .3f), 0, depth / 2, .6f, eaves, depth);
-            b.Slab(Slabs, side * (half + door + .6f) / 2, 0, 0, half - door - .4f, 1.4f, .8f);
-            b.Slab(Slabs.Tint(1.1f), side * half, 0, -.2f, 1.2f, eaves + .3f, 1.4f);
-            b.Slab(Palette.Yellow, side * (door + .25f), 0, 0, .5f, lintel, .9f);
-            b.Slab(Beacon, side * (door + .9f), lintel + .3f, -.5f, .4f, .4f, .3f);
-            for (int pane = 0; pane < 4; pane++) b.Patch(Lit, side * (7.6f + pane * 1.2f), 5.6f, -.32f, 1, 1.1f);
-            b.Patch(Beacon with { Glow = .4f }, side * 2.4f, .6f, depth - .32f, .3f, 5.4f);
+            for (float x = door + 1.5f; x < half; x += 3)
+                b.Slab(Sheet.Tint(.9f + x % 2 * .08f), side * x, 0, 0, 3, eaves, .6f);                              // front wall
+            b.Slab(Sheet, side * (half - .3f), 0, depth / 2, .6f, eaves, depth);                                    // side wall
+            b.Slab(Slabs, side * (half + door + .6f) / 2, 0, 0, half - door - .4f, 1.4f, .8f);                      // plinth
+            b.Slab(Slabs.Tint(1.1f), side * half, 0, -.2f, 1.2f, eaves + .3f, 1.4f);                                // corner pier
+            b.Slab(Palette.Yellow, side * (door + .25f), 0, 0, .5f, lintel, .9f);                                   // door post
+            b.Slab(Beacon, side * (door + .9f), lintel + .3f, -.5f, .4f, .4f, .3f);                                 // beacon
+            for (int pane = 0; pane < 4; pane++) b.Patch(Lit, side * (7.6f + pane * 1.2f), 5.6f, -.32f, 1, 1.1f);   // panes
+            b.Patch(Beacon with { Glow = .4f }, side * 2.4f, .6f, depth - .32f, .3f, 5.4f);                         // red light at the back
         }
-        b.Slab(Palette.SteelDark, 0, 0, depth, 2 * half, eaves, .6f);
-        b.Slab(Sheet.Tint(.85f), 0, lintel, 0, 2 * door, eaves - lintel, .6f);
+        b.Slab(Palette.SteelDark, 0, 0, depth, 2 * half, eaves, .6f);                                               // back wall
+        b.Slab(Sheet.Tint(.85f), 0, lintel, 0, 2 * door, eaves - lintel, .6f);                                      // lintel
         using (b.Place(-door, lintel + .1f, -.32f)) Markings.Hazard(b, 2 * door, .6f, .5f);
         using (b.Place(0, 0, depth / 2, 90))
         {
             b.Paint = Sheet.Tint(1.1f);
-            b.Plate([new(-half, eaves), new(-6, top - 1), new(0, top), new(6, top - 1), new(half, eaves)], depth + .6f, 0);
+            b.Plate([new(-half, eaves), new(-6, top - 1), new(0, top), new(6, top - 1), new(half, eaves)], depth + .6f, 0);  // gable
             b.Paint = Roof;
             b.Plate([new(-half - 1, eaves - .4f), new(-6, top - 1), new(0, top), new(6, top - 1), new(half + 1, eaves - .4f),
                 new(half + 1, eaves + .1f), new(6, top - .5f), new(0, top + .5f), new(-6, top - .5f), new(-half - 1, eaves + .1f)],
-                depth + 2, 0);
+                depth + 2, 0);                                                                                      // roof
         }
         b.Words(Palette.Cream, "HANGAR 7", 0, 9.4f, -.33f, 1.3f);
     }
@@ -72,13 +73,14 @@ static class DepotBuildings
     public static void Tank(MeshBuilder b, Vector3 size, Paint paint)
     {
         float radius = size.X / 2;
-        b.Drum(paint, Palette.Teal, radius, size.Y, 20);
+        b.Drum(paint, Palette.Teal, radius, size.Y, 20);                                                        // tank
         b.Paint = Roof;
-        b.Cylinder(size.Y, size.Y + radius * .22f, radius + .15f, .4f, 20, 0);
-        b.Slab(Beacon, 0, size.Y + radius * .22f, 0, .3f, .4f, .3f);
-        foreach (int side in LeftAndRight) b.Slab(Palette.SteelDark, side * .3f, 0, -radius - .1f, .07f, size.Y + .8f, .07f);
+        b.Cylinder(size.Y, size.Y + radius * .22f, radius + .15f, .4f, 20, 0);                                  // roof
+        b.Slab(Beacon, 0, size.Y + radius * .22f, 0, .3f, .4f, .3f);                                            // beacon
+        foreach (int side in LeftAndRight)
+            b.Slab(Palette.SteelDark, side * .3f, 0, -radius - .1f, .07f, size.Y + .8f, .07f);                  // ladder
         if (b.Coarse) return;
-        for (float y = .5f; y < size.Y; y += .6f) b.Patch(Palette.SteelDark, 0, y, -radius - .1f, .6f, .06f);
+        for (float y = .5f; y < size.Y; y += .6f) b.Patch(Palette.SteelDark, 0, y, -radius - .1f, .6f, .06f);   // its rungs
     }
 
     /// Three pipes that cross the road 6 m up.
@@ -88,14 +90,15 @@ static class DepotBuildings
         Paint[] pipes = [Palette.Cream, Palette.Orange, Palette.Teal];
         foreach (int side in LeftAndRight)
         {
-            b.Slab(Palette.Steel, side * span / 2, 0, 0, .5f, height + 1.2f, 1.7f);
-            b.Slab(Palette.Steel, 0, height, side * .8f, span, .25f, .14f);
+            b.Slab(Palette.Steel, side * span / 2, 0, 0, .5f, height + 1.2f, 1.7f);                                     // pier
+            b.Slab(Palette.Steel, 0, height, side * .8f, span, .25f, .14f);                                             // girder
         }
         for (int i = 0; i < pipes.Length; i++)
         {
             b.Paint = pipes[i];
-            b.Bar(new(-span / 2, height + .5f + i * .22f, i * .5f - .5f), new(span / 2, height + .5f + i * .22f, i * .5f - .5f), .24f);
+            b.Bar(new(-span / 2, height + .5f + i * .22f, i * .5f - .5f),
+                new(span / 2, height + .5f + i * .22f, i * .5f - .5f), .24f);                                           // pipe
         }
-        for (float x = 3 - span / 2; x < span / 2; x += 4) b.Slab(Palette.SteelDark, x, height, 0, .16f, 1.3f, 1.7f);
+        for (float x = 3 - span / 2; x < span / 2; x += 4) b.Slab(Palette.SteelDark, x, height, 0, .16f, 1.3f, 1.7f);   // clamps
     }
 }

@@ -1,13 +1,12 @@
 using System;
 using System.Numerics;
+using static Art.Decals;
 
 namespace Art;
 
 /// The ground, with all that is painted on it, in the level's own measures: the depot's road runs north along x = 0.
 static class DepotGround
 {
-    const float Paintwork = .012f;      // above the ground
-
     static readonly Paint
         asphalt = new(0x62686E, .6f, Grain.Plaster, .6f),
         apron = new(0x848A88, .5f, Grain.Plaster, .7f),
@@ -22,9 +21,9 @@ static class DepotGround
     {
         Area(b, apron, -14, -12, 13, 3);
         Area(b, turf, -14, 3, 13, 36);
-        Mark(b, yellow, 0, 2.4f, 24, .25f);
-        foreach (int z in (int[])[10, 18, 26]) Mark(b, white, 0, z, 23, .14f);
-        foreach (float x in (float[])[-9, -3, 3, 9]) Mark(b, white, x, 16.5f, .1f, 27);
+        Mark(b, yellow, 0, 2.4f, 24, .25f);                                                 // firing line
+        foreach (int z in (int[])[10, 18, 26]) Mark(b, white, 0, z, 23, .14f);              // distances
+        foreach (float x in (float[])[-9, -3, 3, 9]) Mark(b, white, x, 16.5f, .1f, 27);     // lanes
     }
 
     public static void Depot(MeshBuilder b)
@@ -42,10 +41,10 @@ static class DepotGround
 
     static void Road(MeshBuilder b)
     {
-        for (int z = 9; z < 70; z += 5) Mark(b, white, 0, z, .2f, 2.4f);
-        foreach (int side in DockKit.LeftAndRight)
-            for (int z = 12; z < 72; z += 11) Mark(b, yellow, side * 3.4f, z, .16f, 11);
-        for (float x = -2.7f; x < 3; x += .9f) Mark(b, white, x, 3.4f, .45f, 2.2f);
+        for (int z = 9; z < 70; z += 5) Mark(b, white, 0, z, .2f, 2.4f);                    // centre line
+        foreach (int side in LeftAndRight)
+            for (int z = 12; z < 72; z += 11) Mark(b, yellow, side * 3.4f, z, .16f, 11);    // edges
+        for (float x = -2.7f; x < 3; x += .9f) Mark(b, white, x, 3.4f, .45f, 2.2f);         // crossing
         foreach (float x in (float[])[-11, -7, -3]) Lettering(b, yellow, ">", x, -2.6f, 1.2f);
         Lettering(b, white, "STOP", 0, 68, 1.3f);
     }
@@ -53,10 +52,10 @@ static class DepotGround
     static void Square(MeshBuilder b)
     {
         const int dashes = 20;
-        for (int z = 96; z < 124; z += 6) Mark(b, apron.Tint(.7f), 0, z - 1, 36, .08f);
-        for (int x = -15; x < 18; x += 6) Mark(b, apron.Tint(.7f), x, 107, .08f, 34);
+        for (int z = 96; z < 124; z += 6) Mark(b, apron.Tint(.7f), 0, z - 1, 36, .08f);                     // joints across
+        for (int x = -15; x < 18; x += 6) Mark(b, apron.Tint(.7f), x, 107, .08f, 34);                       // joints along
         for (int dash = 0; dash < dashes; dash++)
-            using (b.Place(0, .004f, 113, dash * 360f / dashes)) Mark(b, yellow, 0, 6.5f, 1.5f, .35f);
+            using (b.Place(0, .004f, 113, dash * 360f / dashes)) Mark(b, yellow, 0, 6.5f, 1.5f, .35f);      // landing circle
         Lettering(b, white, "7", 0, 113, 5);
     }
 
@@ -67,7 +66,7 @@ static class DepotGround
         b.Paint = water;
         for (float z = 9; z < 122; z += 3.1f)
         {
-            var middle = new Vector3(chance.Next(-10, 11), Paintwork / 2, z);
+            var middle = new Vector3(chance.Next(-10, 11), Coat / 2, z);
             float radius = .5f + chance.NextSingle() * .8f;
             int centre = Corner(b, middle);
             for (int i = 0; i < corners; i++)
@@ -86,7 +85,7 @@ static class DepotGround
     }
 
     /// A patch that lies flat, by its middle.
-    public static void Mark(MeshBuilder b, Paint paint, float x, float z, float w, float d, float y = Paintwork)
+    public static void Mark(MeshBuilder b, Paint paint, float x, float z, float w, float d, float y = Coat)
     {
         b.Paint = paint;
         b.Sheet(x - w / 2, z - d / 2, x + w / 2, z + d / 2, y, 100);
@@ -94,7 +93,7 @@ static class DepotGround
 
     static void Lettering(MeshBuilder b, Paint paint, string text, float x, float z, float height)
     {
-        using (b.Place(x, Paintwork * 1.5f, z, 0, 90)) b.Words(paint, text, 0, 0, 0, height);
+        using (b.Place(x, Coat * 1.5f, z, 0, 90)) b.Words(paint, text, 0, 0, 0, height);
     }
 
     static int Corner(MeshBuilder b, Vector3 at) => b.Add(at, Vector3.UnitY, new(at.X, at.Z));

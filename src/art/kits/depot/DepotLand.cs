@@ -17,14 +17,14 @@ static class DepotLand
     public static void Butt(MeshBuilder b)
     {
         b.Paint = meadow with { Grain = Grain.Plaster, Rough = .8f };
-        b.Block(0, 0, 2.6f, 25, 5.4f, 5, .3f, .94f, .3f);
+        b.Block(0, 0, 2.6f, 25, 5.4f, 5, .3f, .94f, .3f);                                                               // bank
         for (int row = 0; row < 6; row++)
             for (int part = -2; part <= 2; part++)
-                b.Slab(sleepers.Tint(.95f + (row * 3 + part + 2) % 4 * .09f), part * 5, row * .5f, 0, 5, .47f, .4f);
-        for (float x = -12.5f; x < 13; x += 5) b.Slab(Palette.SteelDark, x, 0, -.1f, .3f, 3.3f, .5f);
+                b.Slab(sleepers.Tint(.95f + (row * 3 + part + 2) % 4 * .09f), part * 5, row * .5f, 0, 5, .47f, .4f);    // timber
+        for (float x = -12.5f; x < 13; x += 5) b.Slab(Palette.SteelDark, x, 0, -.1f, .3f, 3.3f, .5f);                   // posts
         for (int lane = 1; lane <= 3; lane++)
         {
-            b.Slab(Palette.Cream, lane * 6 - 12, 3, -.1f, 1.6f, 1.6f, .12f);
+            b.Slab(Palette.Cream, lane * 6 - 12, 3, -.1f, 1.6f, 1.6f, .12f);                                            // lane's board
             b.Words(Palette.Black, $"{lane}", lane * 6 - 12, 3.8f, -.18f, 1);
         }
     }
@@ -45,7 +45,8 @@ static class DepotLand
         {
             float radius = height * (.22f - tier * .05f), foot = height * (.08f + tier * .26f);
             b.Paint = needles.Tint(tint + tier * .08f);
-            b.Loft([new(foot, radius, radius), new(foot + height * .42f, .05f, .05f)], 6, 0, closeStart: tier > 0, closeEnd: false);
+            b.Loft([new(foot, radius, radius),
+                new(foot + height * .42f, .05f, .05f)], 6, 0, closeStart: tier > 0, closeEnd: false);   // boughs
         }
     }
 
@@ -55,7 +56,7 @@ static class DepotLand
         const int peaks = 17;
         var chance = new Random(4);
         b.Paint = meadow;
-        b.Sheet(-300, -300, 300, 300, -.2f, 75);
+        b.Sheet(-300, -300, 300, 300, -.2f, 75);    // meadow
         for (int peak = 0; peak < peaks; peak++)
             using (b.Place(0, 0, 0, peak * 360f / peaks))
             using (b.Place(0, -1, 220 + chance.Next(70), chance.Next(90)))

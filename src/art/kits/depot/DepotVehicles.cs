@@ -1,6 +1,5 @@
 using System;
 using static Art.DepotKit;
-using static Art.DockKit;
 
 namespace Art;
 
@@ -12,17 +11,17 @@ static class DepotVehicles
 
     public static void Truck(MeshBuilder b, Paint paint)
     {
-        b.Slab(Palette.SteelDark, 0, .55f, 0, 6.4f, .4f, 1.9f);
+        b.Slab(Palette.SteelDark, 0, .55f, 0, 6.4f, .4f, 1.9f);                                         // chassis
         b.Paint = paint;
-        b.Block(2.55f, .85f, 0, 1.3f, .85f, 1.8f, .1f);
-        b.Block(1.3f, .85f, 0, 1.4f, 1.75f, 2.2f, .1f, .9f, .94f);
-        b.Block(-1.35f, .95f, 0, 3.7f, .7f, 2.3f, .04f);
+        b.Block(2.55f, .85f, 0, 1.3f, .85f, 1.8f, .1f);                                                 // bonnet
+        b.Block(1.3f, .85f, 0, 1.4f, 1.75f, 2.2f, .1f, .9f, .94f);                                      // cab
+        b.Block(-1.35f, .95f, 0, 3.7f, .7f, 2.3f, .04f);                                                // bed
         b.Paint = canvas;
-        b.Block(-1.35f, 1.65f, 0, 3.66f, 1.35f, 2.26f, .16f, 1, .86f);
-        b.Slab(glass, 1.35f, 1.85f, 0, .85f, .55f, 2.16f);
-        b.Slab(glass, 1.5f, 1.85f, 0, .96f, .55f, 1.75f);
-        b.Slab(Palette.Black, 3.2f, 1, 0, .06f, .55f, .9f);
-        foreach (int side in LeftAndRight) b.Slab(Lit, 3.2f, 1.25f, side * .68f, .06f, .2f, .24f);
+        b.Block(-1.35f, 1.65f, 0, 3.66f, 1.35f, 2.26f, .16f, 1, .86f);                                  // tilt
+        b.Slab(glass, 1.35f, 1.85f, 0, .85f, .55f, 2.16f);                                              // side windows
+        b.Slab(glass, 1.5f, 1.85f, 0, .96f, .55f, 1.75f);                                               // windscreen
+        b.Slab(Palette.Black, 3.2f, 1, 0, .06f, .55f, .9f);                                             // grille
+        foreach (int side in LeftAndRight) b.Slab(Lit, 3.2f, 1.25f, side * .68f, .06f, .2f, .24f);      // headlamps
         foreach (float x in (float[])[-2.3f, -1.1f, 2.3f]) Wheels(b, x, .54f, 2.3f, Palette.Rubber, paint);
     }
 
@@ -30,26 +29,27 @@ static class DepotVehicles
     {
         using var _ = b.Place(x, radius, 0, 0, 90);
         b.Paint = tyre;
-        b.Cylinder(-width / 2, width / 2, radius, sides: 12, bevel: 0);
+        b.Cylinder(-width / 2, width / 2, radius, sides: 12, bevel: 0);                                     // tyres
         b.Paint = hub;
-        if (!b.Coarse) b.Cylinder(-width / 2 - .03f, width / 2 + .03f, radius / 2, sides: 8, bevel: 0);
+        if (!b.Coarse) b.Cylinder(-width / 2 - .03f, width / 2 + .03f, radius / 2, sides: 8, bevel: 0);     // hubs
     }
 
     static void Underframe(MeshBuilder b)
     {
-        b.Slab(Palette.SteelDark, 0, Deck - .3f, 0, 9.4f, .3f, 2.5f);
-        b.Slab(Palette.Black, 0, Deck - .3f, 0, 10.2f, .2f, .4f);
+        b.Slab(Palette.SteelDark, 0, Deck - .3f, 0, 9.4f, .3f, 2.5f);   // floor
+        b.Slab(Palette.Black, 0, Deck - .3f, 0, 10.2f, .2f, .4f);       // couplings
         foreach (float x in (float[])[-3.6f, -2.5f, 2.5f, 3.6f]) Wheels(b, x, .46f, Gauge + .2f, Palette.Black, Rust);
     }
 
     public static void Wagon(MeshBuilder b, Paint paint, string mark)
     {
         Underframe(b);
-        b.Slab(paint, 0, Deck, 0, 9.2f, 2.4f, 2.6f);
+        b.Slab(paint, 0, Deck, 0, 9.2f, 2.4f, 2.6f);                    // body
         b.Paint = Roof;
-        b.Block(0, Deck + 2.4f, 0, 9.4f, .35f, 2.8f, 0, 1, .5f);
-        b.Slab(paint.Tint(.8f), 0, Deck, 0, 2.2f, 2.3f, 2.74f);
-        foreach (float x in (float[])[-4.5f, -3.4f, 1.9f, 3.2f, 4.5f]) b.Slab(paint.Tint(.7f), x, Deck, 0, .14f, 2.4f, 2.72f);
+        b.Block(0, Deck + 2.4f, 0, 9.4f, .35f, 2.8f, 0, 1, .5f);        // roof
+        b.Slab(paint.Tint(.8f), 0, Deck, 0, 2.2f, 2.3f, 2.74f);         // doors
+        foreach (float x in (float[])[-4.5f, -3.4f, 1.9f, 3.2f, 4.5f])
+            b.Slab(paint.Tint(.7f), x, Deck, 0, .14f, 2.4f, 2.72f);     // ribs
         foreach (int turn in FrontAndBack)
             using (b.Place(0, 0, 0, turn)) b.Words(Palette.Cream, mark, 0, Deck + 1.5f, -1.38f, .4f);
     }
@@ -57,20 +57,20 @@ static class DepotVehicles
     public static void TankWagon(MeshBuilder b, Paint paint)
     {
         Underframe(b);
-        using (b.Place(4.4f, Deck + 1.2f, 0, 0, 0, 90)) b.Drum(paint, Palette.Orange, 1.25f, 8.8f, 14);
-        b.Slab(Palette.SteelDark, 0, Deck + 2.35f, 0, 1, .4f, 1);
+        using (b.Place(4.4f, Deck + 1.2f, 0, 0, 0, 90)) b.Drum(paint, Palette.Orange, 1.25f, 8.8f, 14);     // tank
+        b.Slab(Palette.SteelDark, 0, Deck + 2.35f, 0, 1, .4f, 1);                                           // dome
     }
 
     public static void Engine(MeshBuilder b)
     {
         Underframe(b);
         b.Paint = Palette.Yellow;
-        b.Block(1.2f, Deck, 0, 6.6f, 1.8f, 1.9f, .15f);
-        b.Block(-3.2f, Deck, 0, 2.6f, 2.8f, 2.6f, .15f);
-        b.Slab(Lit, -3.2f, Deck + 1.8f, 0, 1.8f, .65f, 2.64f);
-        b.Slab(Palette.SteelDark, 1.4f, Deck + .5f, 0, 4.6f, .8f, 1.96f);
-        b.Slab(Palette.SteelDark, 2.6f, Deck + 1.8f, 0, .5f, .6f, .5f);
-        foreach (int side in LeftAndRight) b.Slab(Palette.Lamp, 4.5f, Deck + 1.1f, side * .5f, .1f, .35f, .35f);
+        b.Block(1.2f, Deck, 0, 6.6f, 1.8f, 1.9f, .15f);                                                             // hood
+        b.Block(-3.2f, Deck, 0, 2.6f, 2.8f, 2.6f, .15f);                                                            // cab
+        b.Slab(Lit, -3.2f, Deck + 1.8f, 0, 1.8f, .65f, 2.64f);                                                      // windows
+        b.Slab(Palette.SteelDark, 1.4f, Deck + .5f, 0, 4.6f, .8f, 1.96f);                                           // louvres
+        b.Slab(Palette.SteelDark, 2.6f, Deck + 1.8f, 0, .5f, .6f, .5f);                                             // exhaust
+        foreach (int side in LeftAndRight) b.Slab(Palette.Lamp, 4.5f, Deck + 1.1f, side * .5f, .1f, .35f, .35f);    // headlamps
     }
 
     /// So low that feet pass over it.
@@ -78,23 +78,26 @@ static class DepotVehicles
     {
         const float section = 10;
         for (float x = (section - length) / 2; x < length / 2; x += section)
-            foreach (int side in LeftAndRight) b.Slab(Palette.SteelBright, x, 0, side * Gauge / 2, section, .09f, .09f);
+            foreach (int side in LeftAndRight)
+                b.Slab(Palette.SteelBright, x, 0, side * Gauge / 2, section, .09f, .09f);                       // rails
         for (float x = -length / 2; x < length / 2; x += .9f)
-            if (MathF.Abs(x) < 24) DepotGround.Mark(b, Palette.WoodDark.Tint(.6f), x, 0, .3f, 2.4f, .03f);
+            if (MathF.Abs(x) < 24) DepotGround.Mark(b, Palette.WoodDark.Tint(.6f), x, 0, .3f, 2.4f, .03f);      // sleepers
     }
 
     /// The warning lights of a level crossing, and its raised boom.
     public static void Signal(MeshBuilder b)
     {
-        b.Slab(Palette.SteelBright, 0, 0, 0, .14f, 3.8f, .14f);
-        b.Slab(Palette.Black, 0, 2.3f, -.1f, 1.1f, .45f, .1f);
-        b.Slab(Slabs, .5f, 0, 0, .5f, 1.1f, .5f);
+        b.Slab(Palette.SteelBright, 0, 0, 0, .14f, 3.8f, .14f);                                             // mast
+        b.Slab(Palette.Black, 0, 2.3f, -.1f, 1.1f, .45f, .1f);                                              // board
+        b.Slab(Slabs, .5f, 0, 0, .5f, 1.1f, .5f);                                                           // boom's drive
         foreach (int side in LeftAndRight)
         {
-            b.Slab(Beacon, side * .32f, 2.4f, -.1f, .25f, .25f, .16f);
-            using (b.Place(0, 3.4f, -.1f, 0, 0, side * 35)) b.Slab(Palette.Cream, 0, -.1f, 0, 1.4f, .2f, .04f + side * .01f);
+            b.Slab(Beacon, side * .32f, 2.4f, -.1f, .25f, .25f, .16f);                                      // light
+            using (b.Place(0, 3.4f, -.1f, 0, 0, side * 35))
+                b.Slab(Palette.Cream, 0, -.1f, 0, 1.4f, .2f, .04f + side * .01f);                           // cross
         }
         using var _ = b.Place(.5f, 1, 0, 0, 0, -12);
-        for (int band = 0; band < 6; band++) b.Slab(band % 2 == 0 ? Palette.Cream : Palette.Orange, 0, band * .8f, 0, .16f, .8f, .08f);
+        for (int band = 0; band < 6; band++)
+            b.Slab(band % 2 == 0 ? Palette.Cream : Palette.Orange, 0, band * .8f, 0, .16f, .8f, .08f);      // boom
     }
 }

@@ -1,7 +1,6 @@
 using System;
 using System.Numerics;
 using static Art.DepotKit;
-using static Art.DockKit;
 
 namespace Art;
 
@@ -16,25 +15,25 @@ static class DepotWalls
         for (int i = 0; i < count; i++)
         {
             float x = (i + .5f) * width - size.X / 2;
-            b.Slab(Slabs.Tint(.9f + i * 7 % 5 * .04f), x, 0, 0, width - .05f, size.Y, size.Z - .2f);
-            if (!b.Coarse) b.Slab(Palette.SteelDark, x, size.Y, 0, .06f, .7f, .06f);
+            b.Slab(Slabs.Tint(.9f + i * 7 % 5 * .04f), x, 0, 0, width - .05f, size.Y, size.Z - .2f);                    // slab
+            if (!b.Coarse) b.Slab(Palette.SteelDark, x, size.Y, 0, .06f, .7f, .06f);                                    // wire's post
         }
-        b.Slab(Slabs.Tint(.55f), 0, 0, 0, size.X, size.Y - .1f, size.Z - .3f);
-        b.Slab(Palette.WallLow, 0, 0, 0, size.X, .9f, size.Z);
+        b.Slab(Slabs.Tint(.55f), 0, 0, 0, size.X, size.Y - .1f, size.Z - .3f);                                          // joints
+        b.Slab(Palette.WallLow, 0, 0, 0, size.X, .9f, size.Z);                                                          // plinth
         if (b.Coarse) return;
-        foreach (float y in (float[])[.3f, .62f]) b.Slab(Palette.SteelDark, 0, size.Y + y, 0, size.X, .03f, .03f);
+        foreach (float y in (float[])[.3f, .62f]) b.Slab(Palette.SteelDark, 0, size.Y + y, 0, size.X, .03f, .03f);      // wires
     }
 
     /// Two piers around an opening, and a sign across them.
     public static void Gateway(MeshBuilder b, float width, string mark)
     {
         const float pier = 1.2f, height = 5.6f;
-        b.Slab(Palette.SteelDark, 0, 4.3f, 0, width, 1.1f, .5f);
+        b.Slab(Palette.SteelDark, 0, 4.3f, 0, width, 1.1f, .5f);                        // sign
         foreach (int side in LeftAndRight)
         {
             b.Paint = Slabs.Tint(1.1f);
-            b.Block(side * (width + pier) / 2, 0, 0, pier, height, pier, .06f);
-            b.Slab(Beacon, side * (width + pier) / 2, height, 0, .26f, .3f, .26f);
+            b.Block(side * (width + pier) / 2, 0, 0, pier, height, pier, .06f);         // pier
+            b.Slab(Beacon, side * (width + pier) / 2, height, 0, .26f, .3f, .26f);      // beacon
         }
         foreach (int turn in FrontAndBack)
             using (b.Place(0, 0, 0, turn))
@@ -48,13 +47,14 @@ static class DepotWalls
     /// The leaf of a sliding door.
     public static void Door(MeshBuilder b, Vector3 size, Paint paint, string mark)
     {
-        b.Slab(paint, 0, 0, 0, size.X, size.Y, size.Z);
+        b.Slab(paint, 0, 0, 0, size.X, size.Y, size.Z);                                                                     // leaf
         foreach (int turn in FrontAndBack)
             using (b.Place(0, 0, 0, turn))
             using (b.Place(0, 0, -size.Z / 2))
             {
-                foreach (float y in (float[])[.9f, size.Y - .2f]) b.Slab(paint.Tint(.7f), 0, y, 0, size.X, .2f, .12f);
-                foreach (int side in LeftAndRight) b.Slab(paint.Tint(.7f), side * (size.X / 2 - .1f), 0, 0, .2f, size.Y, .14f);
+                foreach (float y in (float[])[.9f, size.Y - .2f]) b.Slab(paint.Tint(.7f), 0, y, 0, size.X, .2f, .12f);      // rails
+                foreach (int side in LeftAndRight)
+                    b.Slab(paint.Tint(.7f), side * (size.X / 2 - .1f), 0, 0, .2f, size.Y, .14f);                            // stiles
                 using (b.Place(.2f - size.X / 2, .15f, -.01f)) Markings.Hazard(b, size.X - .4f, .6f, .4f);
                 b.Words(Palette.Cream, mark, 0, size.Y * .6f, -.01f, MathF.Min(size.Y * .35f, size.X * .7f / Math.Max(1, mark.Length)));
             }
@@ -64,42 +64,43 @@ static class DepotWalls
     public static void Tower(MeshBuilder b)
     {
         const float deck = 7.5f;
-        for (int turn = 0; turn < 360; turn += 90)
+        foreach (int turn in AllRound)
             using (b.Place(0, 0, 0, turn))
             {
                 b.Paint = Palette.Steel;
-                b.Strut(new(1.7f, 0, 1.7f), new(1.3f, deck, 1.3f), .13f);
-                b.Strut(new(1.7f, 0, 1.7f), new(-1.5f, deck / 2, 1.5f), .06f);
-                b.Strut(new(-1.5f, deck / 2, 1.5f), new(1.3f, deck, 1.3f), .06f);
-                b.Patch(Lit, 0, deck + 1.3f, -1.52f, 2.4f, .8f);
-                b.Patch(Palette.SteelDark, 0, deck + 1.3f, -1.54f, .14f, .8f);
+                b.Strut(new(1.7f, 0, 1.7f), new(1.3f, deck, 1.3f), .13f);           // leg
+                b.Strut(new(1.7f, 0, 1.7f), new(-1.5f, deck / 2, 1.5f), .06f);      // lower brace
+                b.Strut(new(-1.5f, deck / 2, 1.5f), new(1.3f, deck, 1.3f), .06f);   // upper brace
+                b.Patch(Lit, 0, deck + 1.3f, -1.52f, 2.4f, .8f);                    // window
+                b.Patch(Palette.SteelDark, 0, deck + 1.3f, -1.54f, .14f, .8f);      // its bar
             }
-        b.Slab(Palette.SteelDark, 0, deck, 0, 3.8f, .2f, 3.8f);
-        b.Slab(Sheet, 0, deck + .2f, 0, 3, 2.2f, 3);
+        b.Slab(Palette.SteelDark, 0, deck, 0, 3.8f, .2f, 3.8f);                     // deck
+        b.Slab(Sheet, 0, deck + .2f, 0, 3, 2.2f, 3);                                // cabin
         b.Paint = Roof;
-        b.Block(0, deck + 2.4f, 0, 4.2f, .9f, 4.2f, 0, .2f, .2f);
+        b.Block(0, deck + 2.4f, 0, 4.2f, .9f, 4.2f, 0, .2f, .2f);                   // roof
     }
 
     /// A mast of 8 m whose lamps shine down and to -z.
     public static void Floodlight(MeshBuilder b)
     {
-        b.Slab(Slabs, 0, 0, 0, .6f, .7f, .6f);
+        b.Slab(Slabs, 0, 0, 0, .6f, .7f, .6f);                          // foot
         b.Paint = Palette.Steel;
-        b.Bar(new(0, .7f, 0), new(0, 8, 0), .12f, .07f, 6);
-        b.Slab(Palette.Steel, 0, 7.7f, 0, 1.9f, .1f, .1f);
+        b.Bar(new(0, .7f, 0), new(0, 8, 0), .12f, .07f, 6);             // mast
+        b.Slab(Palette.Steel, 0, 7.7f, 0, 1.9f, .1f, .1f);              // cross arm
         foreach (int side in LeftAndRight)
             using (b.Place(side * .6f, 7.6f, -.2f, 0, -25))
             {
-                b.Slab(Palette.SteelDark, 0, 0, 0, .8f, .55f, .3f);
-                b.Patch(Palette.Lamp, 0, .06f, -.16f, .68f, .43f);
+                b.Slab(Palette.SteelDark, 0, 0, 0, .8f, .55f, .3f);     // housing
+                b.Patch(Palette.Lamp, 0, .06f, -.16f, .68f, .43f);      // lamp
             }
     }
 
     public static void Signboard(MeshBuilder b, Paint paint, string mark)
     {
         float width = mark.Length * .36f + .4f;
-        foreach (int side in LeftAndRight) b.Slab(Palette.SteelDark, side * (width / 2 - .15f), 0, .06f, .08f, 2.3f, .08f);
-        b.Slab(paint, 0, 1.6f, 0, width, .7f, .06f);
+        foreach (int side in LeftAndRight)
+            b.Slab(Palette.SteelDark, side * (width / 2 - .15f), 0, .06f, .08f, 2.3f, .08f);    // posts
+        b.Slab(paint, 0, 1.6f, 0, width, .7f, .06f);                                            // board
         b.Words(Palette.Black, mark, 0, 1.95f, -.04f, .34f);
     }
 }

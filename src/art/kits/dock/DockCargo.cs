@@ -1,6 +1,5 @@
 using System;
 using System.Numerics;
-using static Art.DockKit;
 
 namespace Art;
 
@@ -160,7 +159,7 @@ static class DockCargo
     static void Boards(MeshBuilder b, float length)
     {
         if (b.Coarse) return;
-        for (int turn = 0; turn < 360; turn += 90)
+        foreach (int turn in AllRound)
             using (b.Place(0, 0, 0, turn))
                 for (int joint = 1; joint < 4; joint++)
                 {

@@ -1,13 +1,13 @@
 using System;
+using static Art.Decals;
 using static Art.DockHall;
-using static Art.DockKit;
 
 namespace Art;
 
 /// The hall's floor: cast slabs, no two alike, with walkways and painted signs.
 static class DockFloor
 {
-    const float Tile = Bay / 2, Walkway = 11, Coat = .012f;
+    const float Tile = Bay / 2, Walkway = 11;
 
     static readonly Paint
         concrete = Palette.Floor with { Rgb = 0x969084, Rough = .5f },

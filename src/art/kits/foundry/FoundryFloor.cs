@@ -1,6 +1,6 @@
 using System;
 using System.Numerics;
-using static Art.DockKit;
+using static Art.Decals;
 using static Art.FoundryHall;
 
 namespace Art;
@@ -8,11 +8,11 @@ namespace Art;
 /// The foundry's floor: cast slabs that redden towards the fires.
 static class FoundryFloor
 {
-    const float Tile = Bay / 2, Coat = .012f;
-    const uint Firelight = 0xB4602C;
+    const float Tile = Bay / 2;
 
     static readonly Paint
         slab = Palette.Floor with { Rgb = 0x7C8288, Rough = .3f },
+        firelight = new(0xB4602C),
         yellow = Palette.Floor with { Rgb = 0xE0B040, Glow = .1f },
         rail = Palette.Floor with { Rgb = 0x484E56, Gloss = .8f };
 
@@ -35,10 +35,8 @@ static class FoundryFloor
     static int Corner(MeshBuilder b, float x, float z, float tint)
     {
         float heat = Heat(x, z);
-        b.Paint = (slab with { Rgb = Mix(16) | Mix(8) | Mix(0), Glow = .02f + .2f * heat * heat }).Tint(tint);
+        b.Paint = (slab.Towards(firelight, heat) with { Glow = .02f + .2f * heat * heat }).Tint(tint);
         return b.Add(new(x, 0, z), Vector3.UnitY, new(x, z));
-
-        uint Mix(int shift) => (uint)float.Lerp(slab.Rgb >> shift & 255, Firelight >> shift & 255, heat) << shift;
     }
 
     // 1 at the runner, the pour and the two furnaces; 0 far from them.

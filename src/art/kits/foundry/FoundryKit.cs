@@ -1,6 +1,3 @@
-using System;
-using System.Numerics;
-
 namespace Art;
 
 /// The foundry: cold steel and pale brick, so that all that is orange is hot.
@@ -49,62 +46,12 @@ static class FoundryKit
 
     extension(MeshBuilder b)
     {
-        /// A block with worn edges.
-        public void Chunk(Paint paint, float x, float y, float z, float w, float h, float d, float taperX = 1, float taperZ = 1)
-        {
-            b.Paint = paint;
-            b.Block(x, y, z, w, h, d, .035f, taperX, taperZ);
-        }
-
-        /// A patch of paint that faces up, by its middle.
-        public void Pool(Paint paint, float x, float y, float z, float w, float d)
-        {
-            using (b.Place(x, y, z, 0, 90)) b.Patch(paint, 0, -d / 2, 0, w, d);
-        }
-
-        /// A wall without thickness, that also stops light from behind; y is its lower edge.
-        public void Screen(Paint paint, float x, float y, float w, float h)
-        {
-            b.Patch(paint, x, y, 0, w, h);
-            using (b.Place(x, y, .02f, 180)) b.Patch(paint, 0, 0, 0, w, h);
-        }
-
         /// Lettering that is too small to be read from afar, on the front and on the back.
         public void Label(string text, float y, float face)
         {
             if (b.Coarse) return;
-            foreach (int turn in DockKit.FrontAndBack)
+            foreach (int turn in FrontAndBack)
                 using (b.Place(0, 0, 0, turn)) b.Words(Palette.Cream, text, 0, y, -face - .01f, .22f);
-        }
-
-        /// An open round skin about y, from one height and radius to another.
-        public void Shell(Paint paint, float y0, float r0, float y1, float r1, int sides)
-        {
-            b.Paint = paint;
-            b.Loft([new(y0, r0, r0), new(y1, r1, r1)], sides, closeStart: false, closeEnd: false);
-        }
-
-        /// A round slice about y.
-        public void Disc(Paint paint, float y, float height, float radius, int sides)
-        {
-            b.Paint = paint;
-            b.Cylinder(y, y + height, radius, sides: sides, bevel: 0);
-        }
-
-        /// A patch with a round top that faces -z; y is its lower edge.
-        public void Arch(Paint paint, float x, float y, float z, float w, float h)
-        {
-            int steps = b.Coarse ? 4 : 6;
-            float radius = w / 2, spring = y + h - radius;
-            b.Patch(paint, x, y, z, w, h - radius);
-            for (int step = 1; step < steps; step++) b.Triangle(OnTop(0), OnTop(step), OnTop(step + 1));
-
-            int OnTop(int step)
-            {
-                var (sin, cos) = MathF.SinCos(step * MathF.PI / steps);
-                Vector2 at = new(x + cos * radius, spring + sin * radius);
-                return b.Add(new(at, z), -Vector3.UnitZ, at);
-            }
         }
 
         /// The mouth of a fire, hotter towards its heart.
@@ -115,13 +62,5 @@ static class FoundryKit
             b.Arch(Molten, x, y, z - .03f, w * .78f, h * .82f);
             b.Arch(WhiteHot, x, y, z - .045f, w * .46f, h * .5f);
         }
-
-        /// Warning stripes that face -z, by the middle of their lower edge.
-        public void Stripes(float x, float y, float z, float w, float h)
-        {
-            using (b.Place(x - w / 2, y, z)) Markings.Hazard(b, w, h, h);
-        }
     }
-
-    public static readonly int[] AllRound = [0, 90, 180, 270];
 }

@@ -1,6 +1,5 @@
 using System;
 using System.Numerics;
-using static Art.DockKit;
 using static Art.FoundryKit;
 
 namespace Art;
@@ -68,7 +67,8 @@ static class FoundryStock
                 if (turn % 180 == 0) Courses(b, size.X - .03f, size.Y - pallet - .02f, size.Z / 2 - .02f);
                 else Courses(b, size.Z - .06f, size.Y - pallet - .02f, size.X / 2 - .005f);
         // straps
-        foreach (int side in LeftAndRight) b.Slab(Palette.Blue, side * size.X * .33f, pallet, 0, .06f, size.Y - pallet - .01f, size.Z - .02f);
+        foreach (int side in LeftAndRight)
+            b.Slab(Palette.Blue, side * size.X * .33f, pallet, 0, .06f, size.Y - pallet - .01f, size.Z - .02f);
     }
 
     static void Courses(MeshBuilder b, float width, float height, float face)

@@ -1,6 +1,5 @@
 using System;
 using System.Numerics;
-using static Art.DockKit;
 using static Art.OldTownKit;
 
 namespace Art;
@@ -15,14 +14,14 @@ static class OldTownGates
     {
         foreach (int side in LeftAndRight)
         {
-            b.Slab(Granite, side * 3.3f, 0, 0, .6f, 1.1f, .6f);           // pedestal
-            b.Upright(Lacquer, side * 3.3f, 1.1f, 0, .44f, 3.7f, .44f);   // column
+            b.Slab(Granite, side * 3.3f, 0, 0, .6f, 1.1f, .6f);             // pedestal
+            b.Upright(Lacquer, side * 3.3f, 1.1f, 0, .44f, 3.7f, .44f);     // column
             b.Lantern(side * 2.3f, 3.8f, 0, .32f);
             using (b.Place(side * 2.5f, 4.8f, 0)) TiledRoofs.Gabled(b, trade.Tiles, 2.2f, 1.6f, .55f);
         }
-        b.Slab(Lacquer, 0, 3.8f, 0, 7.2f, .28f, .3f);                     // lintel
-        b.Upright(trade.Cloth, 0, 4.08f, 0, 6.4f, .65f, .2f);             // frieze
-        b.Slab(Lacquer, 0, 4.08f, 0, 3.2f, 1.5f, .3f);                    // tablet
+        b.Slab(Lacquer, 0, 3.8f, 0, 7.2f, .28f, .3f);                       // lintel
+        b.Upright(trade.Cloth, 0, 4.08f, 0, 6.4f, .65f, .2f);               // frieze
+        b.Slab(Lacquer, 0, 4.08f, 0, 3.2f, 1.5f, .3f);                      // tablet
         b.Plaque(trade.Name, 4.75f, -.15f, 2.8f, .9f);
         using (b.Place(0, 0, 0, 180)) b.Plaque("MARKET", 4.75f, -.15f, 2.8f, .9f);
         using (b.Place(0, 5.6f, 0)) TiledRoofs.Hipped(b, trade.Tiles, 4.8f, 2.4f, 1);
@@ -31,11 +30,11 @@ static class OldTownGates
     /// The way out of the quarter, shut for the night: 7 m wide, its front at z = 0.
     public static void OfTheTown(MeshBuilder b, Trade trade)
     {
-        b.Upright(Brick.Tint(1.2f), 0, 0, 2, 7, 5.2f, 4);                                             // gatehouse
+        b.Upright(Brick.Tint(1.2f), 0, 0, 2, 7, 5.2f, 4);                                               // gatehouse
         b.Door(Jade.Tint(.85f), 0, 0, 3.2f, 3.6f);
-        b.Slab(Granite, 0, 4.9f, 1.9f, 7.2f, .3f, 4.2f);                                              // cornice
-        for (int i = -3; i <= 3; i++) b.Patch(Brick.Tint(1.2f), i * 1.05f, 5.2f, -.1f, .65f, .55f);   // battlements
-        b.Upright(Lacquer, 0, 5.2f, 2.2f, 5, 2.6f, 2.6f);                                             // guard room
+        b.Slab(Granite, 0, 4.9f, 1.9f, 7.2f, .3f, 4.2f);                                                // cornice
+        for (int i = -3; i <= 3; i++) b.Patch(Brick.Tint(1.2f), i * 1.05f, 5.2f, -.1f, .65f, .55f);     // battlements
+        b.Upright(Lacquer, 0, 5.2f, 2.2f, 5, 2.6f, 2.6f);                                               // guard room
         b.Lattice(Paper, 0, 6.1f, .9f, 4.2f, 1.3f);
         using (b.Place(0, 7.8f, 2.2f)) TiledRoofs.OverStreet(b, trade.Tiles, 7.6f, 5, 1.9f);
         b.Lantern(0, 4.9f, -.5f, .45f);
@@ -54,8 +53,8 @@ static class OldTownGates
 
     public static void Wall(MeshBuilder b, Trade trade, float length)
     {
-        b.Upright(trade.Wall, 0, 0, 0, length, WallHeight, WallThickness);   // wall
-        b.Upright(Brick, 0, 0, 0, length, .7f, WallThickness + .06f);        // brick foot
+        b.Upright(trade.Wall, 0, 0, 0, length, WallHeight, WallThickness);      // wall
+        b.Upright(Brick, 0, 0, 0, length, .7f, WallThickness + .06f);           // brick foot
         Coping(b, trade, length);
         if (length < 3) return;
         foreach (int turn in FrontAndBack)
@@ -91,7 +90,7 @@ static class OldTownGates
         float z = side * WallThickness / 2;
         for (int i = 0; i <= steps; i++)
         {
-            float round = 2f * i / steps - 1, way = MathF.Abs(round) * 3;      // a third along the top, the rest down the side
+            float round = 2f * i / steps - 1, way = MathF.Abs(round) * 3;   // a third along the top, the rest down the side
             Vector3 outline = new(MathF.Sign(round) * MoonWidth / 2 * MathF.Min(1, way), WallHeight * MathF.Min(1, (3 - way) / 2), z);
             int inner = Corner(OnMoon(round, z)), outer = Corner(outline);
             if (i > 0) b.Quad(inner - 2, inner, outer, outer - 2);

@@ -1,6 +1,5 @@
 using System;
 using System.Numerics;
-using static Art.DockKit;
 using static Art.OldTownKit;
 
 namespace Art;
@@ -26,7 +25,7 @@ static class OldTownHouses
     static void Terraced(MeshBuilder b, Trade trade, float width, bool upstairs, Random chance)
     {
         float height = upstairs ? Storey * 2 - .3f + chance.NextSingle() * .9f : Storey + .5f;
-        b.Upright(trade.Wall.Tint(.9f + chance.NextSingle() * .12f), 0, 0, Depth / 2, width, height, Depth);
+        b.Upright(trade.Wall.Tint(.9f + chance.NextSingle() * .12f), 0, 0, Depth / 2, width, height, Depth);    // walls
         Frame(b, width, height);
         Shop(b, trade, width, chance);
         if (upstairs) UpperFloor(b, trade, width, chance);
@@ -37,7 +36,7 @@ static class OldTownHouses
     public static void Detached(MeshBuilder b, Trade trade, Vector3 size, int seed)
     {
         var chance = new Random(seed);
-        b.Upright(trade.Wall, 0, 0, 0, size.X, size.Y, size.Z);
+        b.Upright(trade.Wall, 0, 0, 0, size.X, size.Y, size.Z);     // walls
         using (b.Place(0, size.Y, 0)) TiledRoofs.Gabled(b, Slate, size.X - .4f, size.Z + 1.3f, 1.5f);
         using (b.Place(0, 0, -size.Z / 2))
         {
@@ -53,9 +52,9 @@ static class OldTownHouses
 
     static void Frame(MeshBuilder b, float width, float height)
     {
-        b.Patch(Brick, 0, 0, -.05f, width, .7f);                                                                 // brick foot
-        b.Patch(Timber, 0, 2.85f, -.1f, width, .25f);                                                            // beam
-        foreach (int side in LeftAndRight) b.Patch(Timber, side * (width / 2 - .12f), 0, -.06f, .24f, height);   // corner posts
+        b.Patch(Brick, 0, 0, -.05f, width, .7f);                                                                    // brick foot
+        b.Patch(Timber, 0, 2.85f, -.1f, width, .25f);                                                               // beam
+        foreach (int side in LeftAndRight) b.Patch(Timber, side * (width / 2 - .12f), 0, -.06f, .24f, height);      // corner posts
     }
 
     static void Back(MeshBuilder b, Trade trade, float width, float height, Random chance)
@@ -74,17 +73,17 @@ static class OldTownHouses
         for (int step = 0; step < 2; step++)
         {
             float width = (depth + .3f) * (1 - step * .5f), y = height + step * .9f;
-            b.Upright(trade.Wall, 0, y, .15f, width, .9f, .3f);                   // step
-            b.Slab(Slate.Tint(.8f), 0, y + .85f, .15f, width + .4f, .14f, .6f);   // its cap
+            b.Upright(trade.Wall, 0, y, .15f, width, .9f, .3f);                     // step
+            b.Slab(Slate.Tint(.8f), 0, y + .85f, .15f, width + .4f, .14f, .6f);     // its cap
         }
-        b.Patch(Brick, 0, 0, -.05f, depth, .7f);                                  // brick foot
+        b.Patch(Brick, 0, 0, -.05f, depth, .7f);                                    // brick foot
         BareBricks(b, chance.Next(2) * 2 - 1, 1.1f);
-        b.Patch(trade.Cloth, 0, 3.1f, -.04f, 1.3f, 2.3f);                         // banner
-        b.Patch(Timber, 0, 5.4f, -.06f, 1.6f, .08f);                              // its rod
+        b.Patch(trade.Cloth, 0, 3.1f, -.04f, 1.3f, 2.3f);                           // banner
+        b.Patch(Timber, 0, 5.4f, -.06f, 1.6f, .08f);                                // its rod
         using (b.Place(0, 4.35f, -.06f, 0, 0, 45))
         {
-            b.Patch(Plaster, 0, -.35f, 0, .7f, .7f);
-            b.Patch(trade.Cloth, 0, -.16f, -.02f, .32f, .32f);
+            b.Patch(Plaster, 0, -.35f, 0, .7f, .7f);                                // emblem
+            b.Patch(trade.Cloth, 0, -.16f, -.02f, .32f, .32f);                      // its heart
         }
     }
 
@@ -99,9 +98,10 @@ static class OldTownHouses
     static void Balcony(MeshBuilder b, Trade trade, float width)
     {
         const float Out = -.9f;
-        b.Slab(Timber, 0, Storey - .1f, Out / 2, width - .4f, .16f, -Out);                                                    // floor
-        b.Slab(Lacquer, 0, Storey + .9f, Out, width - .4f, .09f, .1f);                                                        // handrail
-        for (float x = .3f - width / 2; x < width / 2 - .2f; x += .58f) b.Patch(Lacquer, x, Storey, Out - .01f, .09f, .9f);   // balusters
+        b.Slab(Timber, 0, Storey - .1f, Out / 2, width - .4f, .16f, -Out);      // floor
+        b.Slab(Lacquer, 0, Storey + .9f, Out, width - .4f, .09f, .1f);          // handrail
+        for (float x = .3f - width / 2; x < width / 2 - .2f; x += .58f)
+            b.Patch(Lacquer, x, Storey, Out - .01f, .09f, .9f);                 // balusters
         for (int i = -2; i <= 2; i++) b.Lattice(Paper, i * width * .18f, Storey + .6f, 0, 1.3f, 1.6f);
         b.Plaque(trade.Name, Storey + .42f, Out - .06f, 2.8f, .8f);
     }
@@ -112,8 +112,9 @@ static class OldTownHouses
     static void Shop(MeshBuilder b, Trade trade, float width, Random chance)
     {
         float door = (chance.Next(2) * 2 - 1) * width * .14f;
-        for (int i = 0; i < 4; i++) b.Patch(shutter.Tint(i % 2 == 0 ? 1 : .88f), door + (i - 1.5f) * .75f, 0, -.08f, .75f, 2.3f);
-        for (int i = -1; i <= 1; i++) b.Patch(trade.Cloth, door + i, 2.15f, -.13f, .94f, .7f);   // curtain
+        for (int i = 0; i < 4; i++)
+            b.Patch(shutter.Tint(i % 2 == 0 ? 1 : .88f), door + (i - 1.5f) * .75f, 0, -.08f, .75f, 2.3f);   // shutters
+        for (int i = -1; i <= 1; i++) b.Patch(trade.Cloth, door + i, 2.15f, -.13f, .94f, .7f);              // curtain
         if (width > 6) b.Lattice(Pane(chance), -door * 2.1f, 1.3f, 0, 1.2f, 1.1f);
         if (chance.Next(3) > 0) b.Lantern(door - MathF.Sign(door) * 1.95f, 3.2f, -.42f, .26f);
     }
@@ -131,9 +132,10 @@ static class OldTownHouses
         foreach (int turn in LeftAndRight)
             using (b.Place(width / 2 - .15f, 3.75f, -.48f, turn * 90))
             {
-                b.Patch(trade.Cloth, 0, 0, -.03f, .66f, 1.9f);   // board
+                b.Patch(trade.Cloth, 0, 0, -.03f, .66f, 1.9f);                          // board
                 for (int i = 0; i < 3; i++)
-                    using (b.Place(0, .36f + i * .58f, -.07f, 0, 0, 45)) b.Patch(Gold with { Glow = .3f }, 0, -.14f, 0, .28f, .28f);
+                    using (b.Place(0, .36f + i * .58f, -.07f, 0, 0, 45))
+                        b.Patch(Gold with { Glow = .3f }, 0, -.14f, 0, .28f, .28f);     // signs
             }
     }
 

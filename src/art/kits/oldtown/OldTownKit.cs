@@ -66,19 +66,12 @@ static class OldTownKit
             if (!b.Coarse) b.Bar(new(x, y + .1f, z), new(x, y - r * 2.7f, z), .01f, r * .16f, 3);    // cord and tassel
         }
 
-        /// A sharp-edged block without top and underside, for posts and walls that stand under something.
-        public void Upright(Paint paint, float x, float y, float z, float w, float h, float d)
-        {
-            for (int side = 0; side < 4; side++)
-                using (b.Place(x, y, z, side * 90)) b.Patch(paint, 0, 0, -(side % 2 == 0 ? d : w) / 2, side % 2 == 0 ? w : d, h);
-        }
-
         /// A shut double door with a frame; z is the wall.
         public void Door(Paint leaves, float x, float z, float w, float h)
         {
             b.Patch(Granite.Tint(.85f), x, 0, z - .06f, w + .5f, h + .3f);
             b.Patch(Timber.Tint(.4f), x, 0, z - .075f, w, h);
-            foreach (int side in DockKit.LeftAndRight)
+            foreach (int side in LeftAndRight)
             {
                 b.Patch(leaves, x + side * w / 4, .04f, z - .09f, w / 2 - .05f, h - .08f);
                 if (b.Coarse) continue;

@@ -1,6 +1,5 @@
 using System;
 using System.Numerics;
-using static Art.DockKit;
 using static Art.OldTownKit;
 
 namespace Art;
@@ -15,13 +14,13 @@ static class OldTownLandmarks
     /// Three storeys of eight sides, on a base of 8.4 m square.
     public static void Tower(MeshBuilder b)
     {
-        for (int turn = 0; turn < 360; turn += 90)
+        foreach (int turn in AllRound)
             using (b.Place(0, 0, 0, turn)) Base(b);
-        b.Slab(Granite, 0, Deck - .3f, 0, 8.9f, .3f, 8.9f);   // deck
+        b.Slab(Granite, 0, Deck - .3f, 0, 8.9f, .3f, 8.9f);     // deck
         Storey(b, Deck + .3f, 3.3f, 2.7f);
         Storey(b, Deck + 4.1f, 2.7f, 2.1f);
         Storey(b, Deck + 7.9f, 2.1f, .1f);
-        b.Paint = Gold;     // the finial
+        b.Paint = Gold;                                         // the finial
         using (b.Place(0, Deck + 12.8f, 0))
             b.Loft([new(0, .5f, .5f), new(.5f, .2f, .2f), new(.9f, .45f, .45f), new(1.3f, .12f, .12f), new(3, .02f, .02f)], 8);
     }
@@ -46,10 +45,10 @@ static class OldTownLandmarks
         for (int turn = 0; turn < 360; turn += 45)
             using (b.Place(0, y, 0, turn))
             {
-                b.Patch(Plaster, 0, -.3f, -distance, side, Height + .3f);                                            // wall
-                b.Patch(Jade, 0, Height - .5f, -distance - .03f, side, .4f);                                         // frieze
+                b.Patch(Plaster, 0, -.3f, -distance, side, Height + .3f);                                               // wall
+                b.Patch(Jade, 0, Height - .5f, -distance - .03f, side, .4f);                                            // frieze
                 b.Lattice(Paper, 0, .7f, -distance, side * .62f, 1.3f);
-                using (b.Place(0, 0, 0, 22.5f)) b.Patch(Lacquer, 0, -.3f, -distance * 1.085f, .34f, Height + .3f);   // post
+                using (b.Place(0, 0, 0, 22.5f)) b.Patch(Lacquer, 0, -.3f, -distance * 1.085f, .34f, Height + .3f);      // post
             }
         using (b.Place(0, y + Height, 0)) TiledRoofs.Octagonal(b, Jade, distance + 1.6f, next, next < 1 ? 2.5f : 1.2f);
     }
@@ -58,11 +57,12 @@ static class OldTownLandmarks
     public static void Pavilion(MeshBuilder b, Trade trade)
     {
         const float Half = 2.05f, Floor = 3.3f;
-        b.Upright(trade.Wall, 0, 0, 0, Half * 2, Floor * 3, Half * 2);
+        b.Upright(trade.Wall, 0, 0, 0, Half * 2, Floor * 3, Half * 2);                          // walls
         for (int turn = 0; turn <= 90; turn += 90)
             using (b.Place(0, 0, 0, turn))
             {
-                foreach (int side in LeftAndRight) b.Patch(Lacquer, side * (Half - .13f), 0, -Half - .02f, .3f, Floor * 3);   // posts
+                foreach (int side in LeftAndRight)
+                    b.Patch(Lacquer, side * (Half - .13f), 0, -Half - .02f, .3f, Floor * 3);    // posts
                 b.Door(trade.Cloth, 0, -Half, 1.6f, 2.2f);
                 b.Lattice(Paper, 0, Floor + 1.3f, -Half, 2.8f, 1.4f);
                 b.Lattice(Paper, 0, Floor * 2 + 1.3f, -Half, 2.8f, 1.4f);
@@ -84,7 +84,7 @@ static class OldTownLandmarks
         b.Loft([new(0, .8f, .8f), new(.14f, .8f, .8f)], 8, 0, closeStart: false);   // bed
         b.Paint = Timber;
         b.Bar(Vector3.Zero, knee, .26f, .2f, 7);                                    // trunk
-        b.Bar(knee, fork, .2f, .16f, 7);
+        b.Bar(knee, fork, .2f, .16f, 7);                                            // trunk above the knee
         for (int i = 0; i < Tufts; i++)
         {
             float reach = 2.3f * MathF.Sqrt(1 - i / (Tufts - 1f)), size = .95f + chance.NextSingle() * .4f;
@@ -93,7 +93,7 @@ static class OldTownLandmarks
             if (i < 5) b.Bar(fork, tuft, .11f, .05f, 4);                            // bough
             b.Paint = leaves.Tint(.85f + i * .02f + chance.NextSingle() * .12f);
             using (b.Place(tuft.X, tuft.Y, tuft.Z, i * 50, chance.Next(-12, 12), 0, size))
-                b.Loft([new(-.2f, 0, 0), new(.05f, 1, 1), new(.55f, .8f, .8f), new(.85f, 0, 0)], b.Coarse ? 10 : 8);
+                b.Loft([new(-.2f, 0, 0), new(.05f, 1, 1), new(.55f, .8f, .8f), new(.85f, 0, 0)], b.Coarse ? 10 : 8);  // tuft
         }
     }
 
@@ -106,8 +106,8 @@ static class OldTownLandmarks
             float width = 13 + chance.Next(10), height = 32 + chance.Next(48), distance = 160 + chance.Next(50);
             using (b.Place(0, 0, 0, turn + chance.Next(6)))
             {
-                b.Patch(unlitTower, 0, 0, distance, width, height);                           // tower
-                b.Patch(unlitTower, 0, height, distance, width * .6f, 3 + chance.Next(10));   // its top
+                b.Patch(unlitTower, 0, 0, distance, width, height);                             // tower
+                b.Patch(unlitTower, 0, height, distance, width * .6f, 3 + chance.Next(10));     // its top
                 for (float y = 20; y < height - 3; y += 4)
                     if (chance.Next(3) > 0)
                         b.Patch(Paper, (chance.NextSingle() - .5f) * width * .5f, y, distance - .5f, width * .35f, 1.1f);

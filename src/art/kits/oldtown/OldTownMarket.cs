@@ -1,6 +1,5 @@
 using System;
 using System.Numerics;
-using static Art.DockKit;
 using static Art.OldTownKit;
 
 namespace Art;
@@ -30,7 +29,7 @@ static class OldTownMarket
         for (int i = 0; i < count; i++)
         {
             b.Paint = Palette.Black;
-            if (i % 2 == 0) b.Bar(On(i), On(Math.Min(count, i + 2)), .015f, sides: 3);
+            if (i % 2 == 0) b.Bar(On(i), On(Math.Min(count, i + 2)), .015f, sides: 3);      // line
             if (i > 0) hang(i % 2 == 0 ? On(i) : (On(i - 1) + On(Math.Min(count, i + 1))) / 2, i);
         }
 
@@ -41,21 +40,21 @@ static class OldTownMarket
     public static void Stall(MeshBuilder b, Vector3 size, Paint cloth)
     {
         float w = size.X, d = size.Z;
-        b.Upright(Boards.Tint(.85f), 0, 0, 0, w - .06f, 1, d - .06f);                        // base
-        b.Upright(Boards, 0, 1, 0, w - .2f, 1.4f, d - .5f);                                  // back
-        b.Slab(Timber, 0, .96f, 0, w, .07f, d);                                              // counter
-        b.Slab(Timber, 0, 1.6f, 0, w - .1f, .05f, d - .06f);                                 // shelf
+        b.Upright(Boards.Tint(.85f), 0, 0, 0, w - .06f, 1, d - .06f);                                   // base
+        b.Upright(Boards, 0, 1, 0, w - .2f, 1.4f, d - .5f);                                             // back
+        b.Slab(Timber, 0, .96f, 0, w, .07f, d);                                                         // counter
+        b.Slab(Timber, 0, 1.6f, 0, w - .1f, .05f, d - .06f);                                            // shelf
         foreach (int side in LeftAndRight)
         {
-            b.Upright(Boards.Tint(.8f), side * (w / 2 - .06f), 0, 0, .1f, 2.4f, d - .02f);   // side
-            using (b.Place(0, 0, 0, side * 90)) b.Patch(cloth, 0, 1.15f, -w / 2 - .01f, d - .45f, 1);
+            b.Upright(Boards.Tint(.8f), side * (w / 2 - .06f), 0, 0, .1f, 2.4f, d - .02f);              // side
+            using (b.Place(0, 0, 0, side * 90)) b.Patch(cloth, 0, 1.15f, -w / 2 - .01f, d - .45f, 1);   // side cloth
         }
         foreach (int turn in FrontAndBack)
             using (b.Place(0, 0, 0, turn))
             {
                 Wares(b, w, .14f - d / 2, turn / 180);
-                b.Patch(cloth, 0, .2f, -d / 2, w - .5f, .6f);                                // banner
-                b.Patch(Paper, 0, 2.08f, .23f - d / 2, w - .4f, .16f);                       // name board
+                b.Patch(cloth, 0, .2f, -d / 2, w - .5f, .6f);                                           // banner
+                b.Patch(Paper, 0, 2.08f, .23f - d / 2, w - .4f, .16f);                                  // name board
                 Awning(b, w + .3f, d / 2 + .25f, cloth);
             }
     }
@@ -82,22 +81,22 @@ static class OldTownMarket
             b.Paint = (i % 2 == 0 ? cloth : Plaster) with { Grain = Grain.Cloth };
             float left = ((float)i / Stripes - .5f) * width, right = left + width / Stripes;
             TiledRoofs.Quad(b, Vector3.UnitY, new(left, Ridge, 0), new(right, Ridge, 0), new(right, Hem, -reach), new(left, Hem, -reach));
-            b.Patch(b.Paint, (left + right) / 2, Hem - .17f, -reach, right - left, .17f);
+            b.Patch(b.Paint, (left + right) / 2, Hem - .17f, -reach, right - left, .17f);                                         // valance
         }
         b.Paint = cloth;
-        b.Plate([new(0, Ridge - .04f), new(.02f - reach, Hem - .04f), new(.02f - reach, Hem - .17f), new(0, 2.4f)], width, 0);
+        b.Plate([new(0, Ridge - .04f), new(.02f - reach, Hem - .04f), new(.02f - reach, Hem - .17f), new(0, 2.4f)], width, 0);    // ends
     }
 
     /// A wayside shrine, 2.4 m square.
     public static void Shrine(MeshBuilder b, Trade trade)
     {
-        b.Slab(Granite, 0, 0, 0, 2.4f, .6f, 2.4f);                     // plinth
-        b.Upright(trade.Wall, 0, .6f, 0, 2.26f, 2.2f, 2.26f);          // walls
-        for (int turn = 0; turn < 360; turn += 90)
+        b.Slab(Granite, 0, 0, 0, 2.4f, .6f, 2.4f);                      // plinth
+        b.Upright(trade.Wall, 0, .6f, 0, 2.26f, 2.2f, 2.26f);           // walls
+        foreach (int turn in AllRound)
             using (b.Place(0, 0, 0, turn))
             {
-                b.Upright(Timber, 1.1f, .6f, -1.1f, .2f, 2.2f, .2f);   // corner post
-                b.Patch(trade.Cloth, 0, 2.4f, -1.15f, 2, .3f);         // frieze
+                b.Upright(Timber, 1.1f, .6f, -1.1f, .2f, 2.2f, .2f);    // corner post
+                b.Patch(trade.Cloth, 0, 2.4f, -1.15f, 2, .3f);          // frieze
                 b.Lattice(Paper, 0, 1.25f, -1.13f, .9f, .9f);
             }
         using (b.Place(0, 2.85f, 0)) TiledRoofs.Hipped(b, trade.Tiles, 3.2f, 3.1f, 1.1f);
@@ -107,16 +106,16 @@ static class OldTownMarket
     public static void Screen(MeshBuilder b, Trade trade)
     {
         const float Width = 2.4f;
-        b.Slab(Brick, 0, 0, 0, Width, .6f, 1.2f);                     // plinth
-        b.Upright(trade.Wall, 0, .6f, 0, Width - .1f, 1.9f, 1.08f);   // wall
-        b.Slab(Brick, 0, 2.3f, 0, Width, .22f, 1.2f);                 // cornice
+        b.Slab(Brick, 0, 0, 0, Width, .6f, 1.2f);                       // plinth
+        b.Upright(trade.Wall, 0, .6f, 0, Width - .1f, 1.9f, 1.08f);     // wall
+        b.Slab(Brick, 0, 2.3f, 0, Width, .22f, 1.2f);                   // cornice
         foreach (int turn in FrontAndBack)
             using (b.Place(0, 1.45f, 0, turn))
             using (b.Place(0, 0, -.54f, 0, 0, 45))
             {
-                b.Patch(Brick, 0, -.5f, -.03f, 1, 1);                 // panel's frame
-                b.Patch(trade.Tiles, 0, -.4f, -.05f, .8f, .8f);       // panel
-                b.Patch(Gold, 0, -.14f, -.07f, .28f, .28f);           // boss
+                b.Patch(Brick, 0, -.5f, -.03f, 1, 1);                   // panel's frame
+                b.Patch(trade.Tiles, 0, -.4f, -.05f, .8f, .8f);         // panel
+                b.Patch(Gold, 0, -.14f, -.07f, .28f, .28f);             // boss
             }
         using (b.Place(0, 2.6f, 0)) TiledRoofs.Hipped(b, trade.Tiles, Width + .5f, 1.7f, .55f);
     }
@@ -124,39 +123,40 @@ static class OldTownMarket
     /// A cook's counter with stacks of steamers.
     public static void Counter(MeshBuilder b)
     {
-        b.Upright(Boards.Tint(.8f), 0, 0, 0, 1.9f, .8f, .72f);                                                    // body
-        b.Upright(Indigo, 0, .3f, 0, 1.5f, .5f, .76f);                                                            // cloth
-        b.Slab(Timber, 0, .78f, 0, 2, .08f, .8f);                                                                 // top
+        b.Upright(Boards.Tint(.8f), 0, 0, 0, 1.9f, .8f, .72f);                                                      // body
+        b.Upright(Indigo, 0, .3f, 0, 1.5f, .5f, .76f);                                                              // cloth
+        b.Slab(Timber, 0, .78f, 0, 2, .08f, .8f);                                                                   // top
         b.Paint = Bamboo;
         for (int i = -1; i <= 1; i++)
             using (b.Place(i * .66f, .86f, 0))
-                b.Loft([new(0, .32f, .32f), new(.27f, .33f, .33f), new(.36f, 0, 0)], 10, 0, closeStart: false);   // steamers
+                b.Loft([new(0, .32f, .32f), new(.27f, .33f, .33f), new(.36f, 0, 0)], 10, 0, closeStart: false);     // steamers
     }
 
     /// A hand cart with sacks of rice.
     public static void Cart(MeshBuilder b)
     {
-        b.Upright(Timber.Tint(.7f), 0, 0, 0, 1.7f, .4f, .4f);                                             // frame
-        b.Slab(Boards, 0, .36f, 0, 2, .56f, .68f);                                                        // bed
+        b.Upright(Timber.Tint(.7f), 0, 0, 0, 1.7f, .4f, .4f);                                                   // frame
+        b.Slab(Boards, 0, .36f, 0, 2, .56f, .68f);                                                              // bed
         b.Paint = sacking;
         for (int i = -1; i <= 1; i++)
-            using (b.Place(i * .64f, .9f, 0)) b.Loft([new(0, .33f, .3f), new(.2f, .37f, .34f), new(.33f, 0, 0)], 7, 0, closeStart: false);
+            using (b.Place(i * .64f, .9f, 0))
+                b.Loft([new(0, .33f, .3f), new(.2f, .37f, .34f), new(.33f, 0, 0)], 7, 0, closeStart: false);    // sacks
         foreach (int side in LeftAndRight)
             using (b.Place(-.2f, .44f, side * .34f, 0, side * 90))
             {
                 b.Paint = Timber.Tint(1.1f);
-                b.Loft([new(0, .44f, .44f), new(.06f, .44f, .44f)], 12, 0, closeStart: false);            // wheel
-                using (b.Place(0, .07f, 0, 0, 90)) b.Patch(Palette.SteelDark, 0, -.08f, 0, .16f, .16f);   // hub
+                b.Loft([new(0, .44f, .44f), new(.06f, .44f, .44f)], 12, 0, closeStart: false);                  // wheel
+                using (b.Place(0, .07f, 0, 0, 90)) b.Patch(Palette.SteelDark, 0, -.08f, 0, .16f, .16f);         // hub
             }
     }
 
     /// A stone trough with a clipped hedge.
     public static void Planter(MeshBuilder b)
     {
-        b.Upright(Granite, 0, 0, 0, 1.92f, .74f, .72f);   // trough
-        b.Slab(Granite, 0, .72f, 0, 2, .12f, .8f);        // rim
-        b.Upright(Brick, 0, .18f, 0, 1.5f, .38f, .75f);   // relief
+        b.Upright(Granite, 0, 0, 0, 1.92f, .74f, .72f);     // trough
+        b.Slab(Granite, 0, .72f, 0, 2, .12f, .8f);          // rim
+        b.Upright(Brick, 0, .18f, 0, 1.5f, .38f, .75f);     // relief
         b.Paint = hedge;
-        b.Block(0, .8f, 0, 1.9f, .4f, .7f, .1f);          // hedge
+        b.Block(0, .8f, 0, 1.9f, .4f, .7f, .1f);            // hedge
     }
 }

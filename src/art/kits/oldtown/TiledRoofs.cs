@@ -1,6 +1,5 @@
 using System;
 using System.Numerics;
-using static Art.DockKit;
 using static Art.OldTownKit;
 
 namespace Art;
@@ -35,11 +34,11 @@ static class TiledRoofs
             using (b.Place(0, 0, 0, turn + 90)) Face(b, tiles, new(d / 2, 0, w / 2, ridge, height, lift), d < 3 ? Plain : course);
         }
         b.Paint = tiles.Tint(.75f);
-        b.Block(0, height - thick / 2, 0, ridge * 2 + thick, thick * 1.3f, thick, 0);   // ridge
+        b.Block(0, height - thick / 2, 0, ridge * 2 + thick, thick * 1.3f, thick, 0);                   // ridge
         if (b.Coarse) return;
         foreach (int side in LeftAndRight)
-            // its horn
-            b.Bar(new(side * ridge, height, 0), new(side * (ridge + thick * 1.5f), height + thick * 2.4f, 0), thick * .6f, .02f, 4);
+            b.Bar(new(side * ridge, height, 0),
+                new(side * (ridge + thick * 1.5f), height + thick * 2.4f, 0), thick * .6f, .02f, 4);    // horn
     }
 
     /// The same for a house that is seen only from the street: it has no back.
@@ -49,7 +48,7 @@ static class TiledRoofs
         Face(b, tiles, new(w / 2, ridge, d / 2, 0, height, .5f), .75f);
         foreach (int side in LeftAndRight)
             using (b.Place(0, 0, 0, side * 90)) Face(b, tiles, new(d / 2, 0, w / 2, ridge, height, .5f), Plain);
-        b.Patch(tiles.Tint(.75f), 0, height - .1f, -.1f, ridge * 2 + .4f, .35f);
+        b.Patch(tiles.Tint(.75f), 0, height - .1f, -.1f, ridge * 2 + .4f, .35f);    // ridge
     }
 
     /// A roof of two faces with its ridge along x.
@@ -88,7 +87,8 @@ static class TiledRoofs
             {
                 Face(b, tiles, slope, .7f);
                 b.Paint = Gold;
-                if (!b.Coarse) b.Bar(slope.At(1, .1f), slope.At(1, 0) * new Vector3(1.06f, 1.9f, 1.06f), .1f, .02f, 3);
+                if (!b.Coarse)
+                    b.Bar(slope.At(1, .1f), slope.At(1, 0) * new Vector3(1.06f, 1.9f, 1.06f), .1f, .02f, 3);    // corner's horn
                 if (turn % 90 == 0) b.Lantern(slope.Half * .97f, .38f, -outer * .97f, .3f);
             }
     }

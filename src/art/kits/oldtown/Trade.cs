@@ -1,5 +1,4 @@
 using System;
-using static Art.DockKit;
 using static Art.OldTownKit;
 
 namespace Art;
@@ -35,11 +34,11 @@ sealed record Trade(string Name, Paint Wall, Paint Cloth, Paint Tiles, Paint Lea
             using (b.Place((i % 2 - .5f) * width / 2, i / 2 * height, 0))
             {
                 b.Paint = Boards.Tint(.85f + i * 7 % 5 * .06f);
-                b.Block(0, 0, 0, width / 2 - .01f, height, depth - .04f, .03f);
+                b.Block(0, 0, 0, width / 2 - .01f, height, depth - .04f, .03f);                                         // chest
                 foreach (int turn in FrontAndBack)
                     using (b.Place(0, 0, 0, turn))
                     {
-                        b.Patch(i % 3 == 0 ? Jade : Plaster, 0, height * .25f, -depth / 2, width * .3f, height / 2);
+                        b.Patch(i % 3 == 0 ? Jade : Plaster, 0, height * .25f, -depth / 2, width * .3f, height / 2);    // label
                         if (i % 3 == 0 && !b.Coarse) b.Words(Plaster, "TEA", 0, height / 2, -depth / 2 - .015f, height * .25f);
                     }
             }
@@ -52,24 +51,24 @@ sealed record Trade(string Name, Paint Wall, Paint Cloth, Paint Tiles, Paint Lea
             using (b.Place(side * .52f, 0, 0))
             {
                 b.Paint = Boards.Tint(.8f);
-                b.Loft([new(0, .44f, .36f), new(.9f, .49f, .4f)], 10, 0, false, false);         // vat
+                b.Loft([new(0, .44f, .36f), new(.9f, .49f, .4f)], 10, 0, false, false);                 // vat
                 b.Paint = Woven(dyes[side + 1]) with { Gloss = .7f };
-                b.Loft([new(.8f, .5f, .41f), new(.9f, .5f, .41f)], 10, 0, closeStart: false);   // dye
+                b.Loft([new(.8f, .5f, .41f), new(.9f, .5f, .41f)], 10, 0, closeStart: false);           // dye
             }
-        b.Slab(Bamboo, 0, 1.12f, 0, 2, .06f, .06f);                                             // pole
-        for (int i = -1; i <= 1; i++) b.Slab(Woven(dyes[i + 3]), i * .64f, .3f, 0, .62f, .9f, .12f);
+        b.Slab(Bamboo, 0, 1.12f, 0, 2, .06f, .06f);                                                     // pole
+        for (int i = -1; i <= 1; i++) b.Slab(Woven(dyes[i + 3]), i * .64f, .3f, 0, .62f, .9f, .12f);    // cloth
     }
 
     static void Bolts(MeshBuilder b)
     {
         Rack(b, 4, 1.1f);
         for (int i = 0; i < 12; i++)
-            b.Upright(Woven(dyes[i * 3 % 5]), (i % 3 - 1) * .72f, .08f + i / 3 * .58f, 0, .62f, .3f + i % 2 * .14f, 1.14f);
+            b.Upright(Woven(dyes[i * 3 % 5]), (i % 3 - 1) * .72f, .08f + i / 3 * .58f, 0, .62f, .3f + i % 2 * .14f, 1.14f);     // bolts
     }
 
     static void JarBench(MeshBuilder b)
     {
-        b.Slab(Timber.Tint(1.2f), 0, 0, 0, 2, .35f, .8f);
+        b.Slab(Timber.Tint(1.2f), 0, 0, 0, 2, .35f, .8f);   // bench
         Jars(b, .35f, .85f, .39f);
     }
 
@@ -82,9 +81,9 @@ sealed record Trade(string Name, Paint Wall, Paint Cloth, Paint Tiles, Paint Lea
 
     static void Rack(MeshBuilder b, int shelves, float backDepth)
     {
-        b.Slab(Timber.Tint(.8f), 0, 0, 0, 2.3f, 2.36f, backDepth);                                                     // back
-        foreach (int side in LeftAndRight) b.Slab(Boards.Tint(.8f), side * 1.16f, 0, 0, .08f, 2.4f, 1.2f);             // sides
-        for (int i = 0; i <= shelves; i++) b.Slab(Timber.Tint(1.2f), 0, i * 2.32f / shelves, 0, 2.24f, .08f, 1.18f);   // shelves
+        b.Slab(Timber.Tint(.8f), 0, 0, 0, 2.3f, 2.36f, backDepth);                                                      // back
+        foreach (int side in LeftAndRight) b.Slab(Boards.Tint(.8f), side * 1.16f, 0, 0, .08f, 2.4f, 1.2f);              // sides
+        for (int i = 0; i <= shelves; i++) b.Slab(Timber.Tint(1.2f), 0, i * 2.32f / shelves, 0, 2.24f, .08f, 1.18f);    // shelves
     }
 
     // Three sealed jars of wine in a row.
@@ -104,28 +103,29 @@ sealed record Trade(string Name, Paint Wall, Paint Cloth, Paint Tiles, Paint Lea
     // A bronze trough for incense, with glowing sticks.
     static void Censer(MeshBuilder b)
     {
-        b.Slab(Granite, 0, 0, 0, 1.9f, .4f, .76f);                // plinth
+        b.Slab(Granite, 0, 0, 0, 1.9f, .4f, .76f);                                                              // plinth
         b.Paint = bronze;
-        b.Block(0, .4f, 0, 1.6f, .68f, .6f, .05f, 1.18f, 1.2f);   // trough
-        b.Slab(bronze.Tint(.8f), 0, 1.06f, 0, 2, .12f, .8f);      // rim
-        b.Slab(Gold, 0, .72f, 0, 1.2f, .1f, .7f);                 // band
-        b.Slab(Plaster.Tint(.8f), 0, 1.1f, 0, 1.8f, .1f, .6f);    // ash
+        b.Block(0, .4f, 0, 1.6f, .68f, .6f, .05f, 1.18f, 1.2f);                                                 // trough
+        b.Slab(bronze.Tint(.8f), 0, 1.06f, 0, 2, .12f, .8f);                                                    // rim
+        b.Slab(Gold, 0, .72f, 0, 1.2f, .1f, .7f);                                                               // band
+        b.Slab(Plaster.Tint(.8f), 0, 1.1f, 0, 1.8f, .1f, .6f);                                                  // ash
         if (b.Coarse) return;
-        for (int i = -1; i <= 1; i++) b.Upright(Silk, i * .12f - .5f, 1.2f, i * .05f, .012f, .14f, .012f);
+        for (int i = -1; i <= 1; i++) b.Upright(Silk, i * .12f - .5f, 1.2f, i * .05f, .012f, .14f, .012f);      // sticks
     }
 
     // A stone with an inscription in gold.
     static void Stele(MeshBuilder b)
     {
         b.Paint = Granite;
-        b.Block(0, 0, 0, 2.4f, .5f, 1.2f, .05f);                  // plinth
-        b.Block(0, .5f, 0, 2.32f, 1.75f, 1.1f, .05f);             // stone
-        b.Block(0, 2.25f, 0, 2.4f, .35f, 1.2f, .05f, .8f, .7f);   // cap
+        b.Block(0, 0, 0, 2.4f, .5f, 1.2f, .05f);                                                    // plinth
+        b.Block(0, .5f, 0, 2.32f, 1.75f, 1.1f, .05f);                                               // stone
+        b.Block(0, 2.25f, 0, 2.4f, .35f, 1.2f, .05f, .8f, .7f);                                     // cap
         foreach (int turn in FrontAndBack)
             using (b.Place(0, 0, 0, turn))
             {
-                b.Patch(Slate, 0, .75f, -.57f, 1.7f, 1.3f);       // tablet
-                for (int i = -2; i <= 2; i++) b.Patch(Gold, i * .28f, .9f + (i & 1) * .3f, -.59f, .07f, 1 - (i & 1) * .3f);
+                b.Patch(Slate, 0, .75f, -.57f, 1.7f, 1.3f);                                         // tablet
+                for (int i = -2; i <= 2; i++)
+                    b.Patch(Gold, i * .28f, .9f + (i & 1) * .3f, -.59f, .07f, 1 - (i & 1) * .3f);   // inscription
             }
     }
 }

@@ -1,6 +1,5 @@
 using System;
 using System.Numerics;
-using static Art.DockKit;
 using static Art.PolarKit;
 
 namespace Art;
@@ -15,15 +14,15 @@ static class PolarBuildings
     {
         float eave = size.Y - .1f;
         b.Paint = paint;
-        b.Block(0, 0, 0, size.X - .04f, eave, size.Z - .04f, .03f);
-        b.Slab(White, 0, eave - .04f, 0, size.X + .1f, .14f, size.Z + .1f);
-        for (int turn = 0; turn < 360; turn += 90)
+        b.Block(0, 0, 0, size.X - .04f, eave, size.Z - .04f, .03f);                         // walls
+        b.Slab(White, 0, eave - .04f, 0, size.X + .1f, .14f, size.Z + .1f);                 // roof
+        foreach (int turn in AllRound)
             using (b.Place(0, 0, 0, turn))
             {
                 var (width, wall) = turn % 180 == 0 ? (size.X, -size.Z / 2 + .02f) : (size.Z, -size.X / 2 + .02f);
-                b.Slab(White, width / 2 - .05f, 0, wall + .03f, .11f, eave, .11f);
+                b.Slab(White, width / 2 - .05f, 0, wall + .03f, .11f, eave, .11f);          // corner post
                 for (float y = .4f; y < eave - .1f && !b.Coarse; y += .3f)
-                    b.Patch(paint.Tint(.78f), 0, y, wall - .006f, width - .2f, .025f);
+                    b.Patch(paint.Tint(.78f), 0, y, wall - .006f, width - .2f, .025f);      // seams
                 if (turn % 180 == 0) b.Icicles(0, eave - .03f, wall - .05f, width, .4f);
                 if (turn == 0) HutDoor(b, wall, width, mark);
                 else if (width > 2) HutWindow(b, 0, wall);
@@ -32,25 +31,25 @@ static class PolarBuildings
         b.SnowDrift(0, .15f, size.X + 1.4f, size.Z + 1.3f, .5f);
         b.Paint = Palette.Steel;
         using var stovepipe = b.Place(-size.X * .28f, size.Y, size.Z * .15f);
-        b.Cylinder(0, .8f, .07f, sides: 6);
-        b.Cylinder(.8f, .92f, .15f, .02f, 6);
+        b.Cylinder(0, .8f, .07f, sides: 6);                                                 // stovepipe
+        b.Cylinder(.8f, .92f, .15f, .02f, 6);                                               // its cowl
     }
 
     static void HutDoor(MeshBuilder b, float wall, float width, string mark)
     {
         float door = -width / 2 + .68f, window = width / 2 - .68f;
-        b.Pane(Navy, door, .15f, wall, .72f, 1.75f);
-        b.Spot(Warm, door, 1.5f, wall - .04f, .12f);
-        b.Slab(Alloy, door + .25f, .92f, wall - .05f, .05f, .24f, .05f);
+        b.Pane(Navy, door, .15f, wall, .72f, 1.75f);                        // door
+        b.Spot(Warm, door, 1.5f, wall - .04f, .12f);                        // porthole
+        b.Slab(Alloy, door + .25f, .92f, wall - .05f, .05f, .24f, .05f);    // handle
         HutWindow(b, window, wall);
         if (mark != "") b.Words(White, mark, window, .96f, wall - .015f, .14f);
     }
 
     static void HutWindow(MeshBuilder b, float x, float wall)
     {
-        b.Pane(Warm, x, 1.3f, wall, .66f, .5f);
-        b.Patch(White, x, 1.3f, wall - .04f, .04f, .5f);
-        b.Slab(Snow, x, 1.2f, wall - .04f, .82f, .08f, .1f);
+        b.Pane(Warm, x, 1.3f, wall, .66f, .5f);                 // window
+        b.Patch(White, x, 1.3f, wall - .04f, .04f, .5f);        // its bar
+        b.Slab(Snow, x, 1.2f, wall - .04f, .82f, .08f, .1f);    // snow on the sill
     }
 
     /// Three modules on stilts, 38 m from end to end; the middle one has an upper floor and carries the radome.
@@ -59,17 +58,17 @@ static class PolarBuildings
         foreach (int side in LeftAndRight)
         {
             using (b.Place(side * 13.2f, 0, 0)) Module(b, Azure, 10.4f);
-            b.Slab(Palette.Steel, side * 7.4f, Stilts + .6f, 0, 2, 2.4f, 2.6f);
+            b.Slab(Palette.Steel, side * 7.4f, Stilts + .6f, 0, 2, 2.4f, 2.6f);     // gangway
         }
         Module(b, Flame, 13.6f);
         using (b.Place(0, Stilts + ModuleHeight, 0))
         {
             b.Paint = White;
-            b.Block(0, 0, 0, 11, 2.5f, 5, .3f);
+            b.Block(0, 0, 0, 11, 2.5f, 5, .3f);                                     // upper floor
             b.Words(Navy, name, 0, 1.4f, -2.52f, .95f);
             b.SnowCap(0, 2.5f, 0, 10.8f, 4.8f, .35f);
             b.Paint = Navy;
-            b.Cylinder(2.5f, 3.7f, 2.1f, sides: 12);
+            b.Cylinder(2.5f, 3.7f, 2.1f, sides: 12);                                // radome's foot
             using (b.Place(0, 6.1f, 0)) Radome(b, 3.4f);
         }
         using (b.Place(-14, Stilts + ModuleHeight, 0)) Dish(b);
@@ -85,17 +84,17 @@ static class PolarBuildings
             new(front + 1, Stilts), new(front, Stilts + 1), new(front, top - .6f), new(front + .6f, top),
             new(-front - .6f, top), new(-front, top - .6f), new(-front, Stilts + 1), new(-front - 1, Stilts),
         ];
-        b.Plate(section, length, .22f);
-        b.Patch(White, 0, Stilts + 1.1f, front - .02f, length - .5f, .2f);
+        b.Plate(section, length, .22f);                                                                                         // hull
+        b.Patch(White, 0, Stilts + 1.1f, front - .02f, length - .5f, .2f);                                                      // stripe
         for (int i = 0; i < (int)(length / 1.7f); i++)
-            b.Pane(i % 4 == 2 ? Glass : Warm, (i - ((int)(length / 1.7f) - 1) / 2f) * 1.6f, Stilts + 1.75f, front, 1, .8f);
+            b.Pane(i % 4 == 2 ? Glass : Warm, (i - ((int)(length / 1.7f) - 1) / 2f) * 1.6f, Stilts + 1.75f, front, 1, .8f);     // windows
         b.SnowCap(0, top, 0, length - .2f, ModuleDepth - 1.1f, .45f);
         foreach (int side in LeftAndRight)
         {
             float x = side * (length / 2 - 1.6f);
             b.Paint = Alloy;
-            foreach (int row in LeftAndRight) b.Bar(new(x, 0, row * 1.9f), new(x, Stilts + .2f, row * 1.7f), .3f);
-            b.Strut(new(x, 1, -1.85f), new(x - side * 2.4f, Stilts, -1.7f), .1f);
+            foreach (int row in LeftAndRight) b.Bar(new(x, 0, row * 1.9f), new(x, Stilts + .2f, row * 1.7f), .3f);              // stilts
+            b.Strut(new(x, 1, -1.85f), new(x - side * 2.4f, Stilts, -1.7f), .1f);                                               // brace
             b.SnowDrift(x, -1.6f, 4, 3.4f, .8f);
         }
     }
@@ -114,50 +113,53 @@ static class PolarBuildings
             }
         b.Crag(corners, (_, normal) => White.Tint(1 + MathF.Sin(normal.X * 40 + normal.Y * 70) * .06f));
         b.Paint = new(0xFF4028, Glow: 1);
-        b.Block(0, radius, 0, .22f, .3f, .22f, 0);
+        b.Block(0, radius, 0, .22f, .3f, .22f, 0);      // beacon
     }
 
     static void Dish(MeshBuilder b)
     {
         b.Paint = Alloy;
-        b.Cylinder(0, 2, .25f, sides: 6);
+        b.Cylinder(0, 2, .25f, sides: 6);                                                   // post
         using var aimed = b.Place(0, 2.1f, 0, -35, -62);
-        b.Strut(Vector3.Zero, new(0, 1.7f, 0), .06f);
+        b.Strut(Vector3.Zero, new(0, 1.7f, 0), .06f);                                       // feed
         b.Paint = White;
-        b.Loft([new(-.1f, .2f, .2f), new(.2f, 1.1f, 1.1f), new(.6f, 1.7f, 1.7f)], 14);
+        b.Loft([new(-.1f, .2f, .2f), new(.2f, 1.1f, 1.1f), new(.6f, 1.7f, 1.7f)], 14);      // dish
     }
 
     static void Stairs(MeshBuilder b)
     {
         const int steps = 12;
         const float z = -3.5f, run = 5.5f, rise = Stilts + .4f;
-        for (int i = 1; i <= steps; i++) b.Slab(Alloy, 1.6f + run * i / steps, rise * i / steps - .08f, z, .5f, .08f, 1.1f);
-        b.Slab(Alloy, 7.5f, rise - .1f, -2.6f, 1.3f, .1f, 2.9f);
+        for (int i = 1; i <= steps; i++)
+            b.Slab(Alloy, 1.6f + run * i / steps, rise * i / steps - .08f, z, .5f, .08f, 1.1f);     // steps
+        b.Slab(Alloy, 7.5f, rise - .1f, -2.6f, 1.3f, .1f, 2.9f);                                    // landing
         b.Paint = Yolk;
-        foreach (float up in (float[])[0, 1]) b.Strut(new(1.6f, up, z - .55f), new(1.6f + run, rise + up, z - .55f), .06f);
-        for (int post = 0; post <= 3; post++) b.Block(1.6f + run * post / 3, rise * post / 3, z - .55f, .07f, 1, .07f, 0);
+        foreach (float up in (float[])[0, 1])
+            b.Strut(new(1.6f, up, z - .55f), new(1.6f + run, rise + up, z - .55f), .06f);           // stringer and handrail
+        for (int post = 0; post <= 3; post++)
+            b.Block(1.6f + run * post / 3, rise * post / 3, z - .55f, .07f, 1, .07f, 0);            // posts
     }
 
     /// An arched shelter for the plane, its door ajar. The front wall stands at z = 0.
     public static void Hangar(MeshBuilder b, string name)
     {
-        Arch(b, Pine.Towards(White, .45f), 0, .4f, 1);
-        Arch(b, Yolk, -.1f, .2f, 1.05f, hollow: .94f);
-        Arch(b, Snow, -.5f, HangarDepth, 1.12f, hollow: 1.02f);
-        b.Patch(Navy, 0, 0, -.03f, 11.6f, 4.9f);
-        b.Patch(Warm, 0, 0, -.06f, 1.8f, 4.6f);
+        Arch(b, Pine.Towards(White, .45f), 0, .4f, 1);                                          // front wall
+        Arch(b, Yolk, -.1f, .2f, 1.05f, hollow: .94f);                                          // its rim
+        Arch(b, Snow, -.5f, HangarDepth, 1.12f, hollow: 1.02f);                                 // snow on the roof
+        b.Patch(Navy, 0, 0, -.03f, 11.6f, 4.9f);                                                // door frame
+        b.Patch(Warm, 0, 0, -.06f, 1.8f, 4.6f);                                                 // light in the gap
         foreach (int side in LeftAndRight)
         {
             for (int leaf = 0; leaf < 4; leaf++)
             {
                 float x = side * (1.45f + leaf * 1.15f);
-                b.Slab(White.Tint(.98f - leaf % 2 * .08f), x, 0, -.2f, 1.12f, 4.6f, .16f);
-                b.Patch(Warm, x, 3.3f, -.3f, .7f, .5f);
+                b.Slab(White.Tint(.98f - leaf % 2 * .08f), x, 0, -.2f, 1.12f, 4.6f, .16f);      // leaf
+                b.Patch(Warm, x, 3.3f, -.3f, .7f, .5f);                                         // its pane
             }
-            b.Patch(Pine, side * 3.17f, 2.3f, -.3f, 4.56f, .45f);
+            b.Patch(Pine, side * 3.17f, 2.3f, -.3f, 4.56f, .45f);                               // stripe
             b.SnowDrift(side * 8.4f, -.6f, 5.5f, 4, 1.1f);
         }
-        b.Slab(Palette.Steel, 0, 4.6f, -.25f, 12, .25f, .4f);
+        b.Slab(Palette.Steel, 0, 4.6f, -.25f, 12, .25f, .4f);                                   // doors' rail
         b.Icicles(0, 4.62f, -.42f, 11.6f, 1);
         b.Words(Navy, name, 0, 5.9f, -.03f, .85f);
     }

@@ -1,6 +1,6 @@
 using System;
 using System.Numerics;
-using static Art.DockKit;
+using static Art.Decals;
 using static Art.PolarKit;
 
 namespace Art;
@@ -11,7 +11,7 @@ static class PolarGround
     /// Where the shelf breaks off into the sea.
     public const float Shore = 20;
 
-    const float West = -22, HalfLength = 45, HalfSkiway = 2.6f, Coat = .012f;
+    const float West = -22, HalfLength = 45, HalfSkiway = 2.6f;
     const int Across = 24, Along = 40;
 
     static readonly Paint swept = new(0xB0D4E4), rut = Snow.Towards(new(0x7C94BC), .5f);
@@ -59,7 +59,11 @@ static class PolarGround
         return MathF.Max(ends, glacier);
     }
 
-    static float Rise(float at, float from, float to) => Math.Clamp((at - from) / (to - from), 0, 1) is var t ? t * t * (3 - 2 * t) : 0;
+    static float Rise(float at, float from, float to)
+    {
+        float share = Math.Clamp((at - from) / (to - from), 0, 1);
+        return share * share * (3 - 2 * share);
+    }
 
     // Dye, sprayed on for the pilot.
     static void SkiwayMarks(MeshBuilder b)

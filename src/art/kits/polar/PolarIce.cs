@@ -23,7 +23,7 @@ static class PolarIce
         var chance = new Random(seed);
         Block(b, size, chance);
         b.SnowDrift(0, 0, size.X + 1.3f, size.Z + 1.3f, .5f);
-        foreach (int side in DockKit.LeftAndRight)
+        foreach (int side in LeftAndRight)
             using (b.Place(side * size.X * .25f, size.Y * .7f, 0, chance.Within(15), 0, side * -9))
                 Block(b, new(size.X * .36f, size.Y * (.5f + side * .14f), size.Z * .6f), chance);
     }
@@ -35,9 +35,9 @@ static class PolarIce
         for (float z = -38; z < 42; z += 4.6f)
         {
             float height = 7 + MathF.Sin(z * .13f + 1) * 2 + chance.Within(1.4f);
-            Tower(-2.6f, z, new(5, height, 5.4f));
-            Tower(-6.5f, z + 2, new(5.5f, height + 3 + chance.Within(1.2f), 5.6f));
-            if (chance.Next(3) == 0) Tower(.3f, z + 1, new(1.5f, 2 + chance.Within(.6f), 2));
+            Tower(-2.6f, z, new(5, height, 5.4f));                                              // front row
+            Tower(-6.5f, z + 2, new(5.5f, height + 3 + chance.Within(1.2f), 5.6f));             // back row
+            if (chance.Next(3) == 0) Tower(.3f, z + 1, new(1.5f, 2 + chance.Within(.6f), 2));   // fallen block
         }
 
         void Tower(float x, float z, Vector3 size)
@@ -67,7 +67,7 @@ static class PolarIce
     {
         var chance = new Random(seed);
         int courses = (int)MathF.Round(size.Y / .42f);
-        float course = size.Y / courses, joint = b.Coarse ? .04f : 0;      // from afar a gap stands for the bevels
+        float course = size.Y / courses, joint = b.Coarse ? .04f : 0;   // from afar a gap stands for the bevels
         for (int row = 0; row < courses; row++)
         {
             ReadOnlySpan<float> joints = row % 2 == 0 ? [-.5f, -.17f, .18f, .5f] : [-.5f, -.31f, .01f, .32f, .5f];
@@ -75,10 +75,10 @@ static class PolarIce
             {
                 b.Paint = Snow.Towards(Deep, chance.NextSingle() * .3f) with { Rough = .3f };
                 using (b.Place((joints[i - 1] + joints[i]) / 2 * size.X, row * course, chance.Within(.025f), chance.Within(2.5f)))
-                    b.Block(0, 0, 0, (joints[i] - joints[i - 1]) * size.X - joint, course - joint, size.Z - .05f, .035f);
+                    b.Block(0, 0, 0, (joints[i] - joints[i - 1]) * size.X - joint, course - joint, size.Z - .05f, .035f);  // block
             }
         }
-        if (b.Coarse) b.Slab(Snow.Towards(Deep, .5f), 0, 0, 0, size.X - .1f, size.Y - .08f, size.Z - .2f);
+        if (b.Coarse) b.Slab(Snow.Towards(Deep, .5f), 0, 0, 0, size.X - .1f, size.Y - .08f, size.Z - .2f);  // core
         b.SnowDrift(0, .2f, size.X + 1, size.Z + .9f, .36f);
     }
 }

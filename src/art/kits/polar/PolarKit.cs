@@ -1,5 +1,4 @@
 using System;
-using System.Numerics;
 
 namespace Art;
 
@@ -85,43 +84,5 @@ static class PolarKit
             b.Patch(White, x, y - .06f, z - .015f, w + .12f, h + .12f);
             b.Patch(pane, x, y, z - .03f, w, h);
         }
-
-        /// A flat face, painted at each corner by place and normal.
-        public void Facet(Vector3 p, Vector3 q, Vector3 r, Func<Vector3, Vector3, Paint> paintAt)
-        {
-            var normal = Vector3.Cross(r - p, q - p);
-            if (normal.LengthSquared() < 1e-8f) return;
-            normal = Vector3.Normalize(normal);
-            b.Triangle(Corner(p), Corner(q), Corner(r));
-
-            int Corner(Vector3 at)
-            {
-                b.Paint = paintAt(at, normal);
-                return b.Add(at, normal, new(at.X + at.Z, at.Y));
-            }
-        }
-
-        /// Facets over rings of corners, from the lowest ring up; each ring runs from +x towards +z.
-        public void Crag(Vector3[,] corners, Func<Vector3, Vector3, Paint> paintAt)
-        {
-            int sides = corners.GetLength(1);
-            for (int ring = 1; ring < corners.GetLength(0); ring++)
-                for (int side = 0, next = 1; side < sides; side++, next = (side + 1) % sides)
-                {
-                    b.Facet(corners[ring - 1, side], corners[ring - 1, next], corners[ring, side], paintAt);
-                    b.Facet(corners[ring - 1, next], corners[ring, next], corners[ring, side], paintAt);
-                }
-        }
     }
-
-    /// A paint part of the way to another's colour.
-    public static Paint Towards(this Paint paint, Paint other, float share)
-    {
-        return paint with { Rgb = Channel(16) | Channel(8) | Channel(0) };
-
-        uint Channel(int shift) => (uint)float.Lerp(paint.Rgb >> shift & 255, other.Rgb >> shift & 255, Math.Clamp(share, 0, 1)) << shift;
-    }
-
-    /// A number between -reach and reach.
-    public static float Within(this Random chance, float reach) => (chance.NextSingle() * 2 - 1) * reach;
 }

@@ -10,9 +10,9 @@ static class PolarMasts
     public static void Tower(MeshBuilder b, float height)
     {
         b.Paint = White;
-        b.Cylinder(0, height, .42f, .2f, 8);
+        b.Cylinder(0, height, .42f, .2f, 8);        // mast
         b.Paint = Flame;
-        b.Box(0, height, .1f, .7f, .7f, 2, .2f);
+        b.Box(0, height, .1f, .7f, .7f, 2, .2f);    // nacelle
         b.SnowDrift(0, 0, 3.4f, 3.4f, .8f);
     }
 
@@ -20,14 +20,14 @@ static class PolarMasts
     public static void Rotor(MeshBuilder b)
     {
         b.Paint = White;
-        b.Cylinder(-.2f, .5f, .34f, .1f, 8);
+        b.Cylinder(-.2f, .5f, .34f, .1f, 8);                        // hub
         for (int blade = 0; blade < 3; blade++)
             using (b.Place(0, 0, 0, blade * 120, 90))
             {
                 b.Paint = White;
-                b.Block(0, .2f, 0, .55f, 3.2f, .12f, 0, .55f);
+                b.Block(0, .2f, 0, .55f, 3.2f, .12f, 0, .55f);      // blade
                 b.Paint = Flame;
-                b.Block(0, 3.4f, 0, .3f, .9f, .12f, 0, .5f);
+                b.Block(0, 3.4f, 0, .3f, .9f, .12f, 0, .5f);        // its tip
             }
     }
 
@@ -39,12 +39,12 @@ static class PolarMasts
             for (int leg = 0; leg < 3; leg++)
             {
                 b.Paint = storey % 2 == 0 ? White : Flame;
-                b.Strut(Node(storey, leg), Node(storey + 1, leg), .08f);
-                b.Strut(Node(storey, leg), Node(storey + 1, leg + 1), .05f);
+                b.Strut(Node(storey, leg), Node(storey + 1, leg), .08f);                                    // leg
+                b.Strut(Node(storey, leg), Node(storey + 1, leg + 1), .05f);                                // brace
             }
         b.Paint = Alloy;
-        b.Strut(new(0, height - 1, 0), new(0, height + 2.5f, 0), .06f);
-        for (int arm = 0; arm < 3; arm++) b.Box(0, height + arm * .7f, 0, 3 - arm * .8f, .08f, .08f, 0);
+        b.Strut(new(0, height - 1, 0), new(0, height + 2.5f, 0), .06f);                                     // rod
+        for (int arm = 0; arm < 3; arm++) b.Box(0, height + arm * .7f, 0, 3 - arm * .8f, .08f, .08f, 0);    // cross arms
 
         Vector3 Node(int storey, int leg) =>
             Vector3.Transform(new(1 - .13f * storey, height * storey / storeys, 0), MeshBuilder.Turn(leg * 120));
@@ -58,11 +58,13 @@ static class PolarMasts
         for (float z = -length / 2; z <= length / 2; z += gap, cane++)
         {
             b.Paint = Palette.Wood;
-            b.Strut(new(0, 0, z), new(0, 2.3f, z), .03f);
+            b.Strut(new(0, 0, z), new(0, 2.3f, z), .03f);                                                       // cane
             b.Paint = cane % 2 == 0 ? Flame : Navy;
-            using (b.Place(0, 2.25f, z, 50 + cane % 3 * 14)) b.Plate([new(0, 0), new(.7f, -.27f), new(0, -.42f)], .046f, 0);
+            using (b.Place(0, 2.25f, z, 50 + cane % 3 * 14))
+                b.Plate([new(0, 0), new(.7f, -.27f), new(0, -.42f)], .046f, 0);                                 // flag
             b.Paint = Yolk;
-            if (z + gap <= length / 2) b.Hose([new(0, 1.05f, z), new(0, .8f, z + gap / 2), new(0, 1.05f, z + gap)], .024f, 4, 2);
+            if (z + gap <= length / 2)
+                b.Hose([new(0, 1.05f, z), new(0, .8f, z + gap / 2), new(0, 1.05f, z + gap)], .024f, 4, 2);      // rope
         }
     }
 
@@ -71,12 +73,12 @@ static class PolarMasts
     {
         (string Words, Paint Paint, float Bearing)[] boards =
             [("POLE 912", Flame, 10), ("HOME 14300", Azure, -25), ("SAUNA", Pine, 35), ("SUMMER", Navy, -8)];
-        b.Slab(Palette.WoodDark, 0, 0, 0, .12f, 3.3f, .12f);
+        b.Slab(Palette.WoodDark, 0, 0, 0, .12f, 3.3f, .12f);                    // post
         for (int i = 0; i < boards.Length; i++)
             using (b.Place(0, 3 - i * .32f, 0, boards[i].Bearing, roll: i % 2 * 8 - 4))
             {
                 float width = boards[i].Words.Length * .13f + .3f, x = (i % 2 - .5f) * width * .5f;
-                b.Slab(boards[i].Paint, x, -.12f, -.1f, width, .24f, .05f);
+                b.Slab(boards[i].Paint, x, -.12f, -.1f, width, .24f, .05f);     // board
                 b.Words(White, boards[i].Words, x, 0, -.13f, .12f);
             }
         b.SnowDrift(0, 0, 1.6f, 1.6f, .35f);

@@ -1,5 +1,4 @@
 using System.Numerics;
-using static Art.DockKit;
 using static Art.PolarKit;
 
 namespace Art;
@@ -16,14 +15,14 @@ static class PolarStores
         foreach (int side in LeftAndRight)
         {
             using var runner = b.Place(0, 0, side * .4f);
-            b.Hose([new(-1.1f, .05f, 0), new(.9f, .05f, 0), new(1.2f, .16f, 0), new(1.26f, .42f, 0)], .04f, 4, b.Coarse ? 1 : 2);
-            for (int leg = -1; leg <= 1 && !b.Coarse; leg++) b.Block(leg * .75f, .05f, 0, .07f, .2f, .05f, 0);
+            b.Hose([new(-1.1f, .05f, 0), new(.9f, .05f, 0), new(1.2f, .16f, 0), new(1.26f, .42f, 0)], .04f, 4, b.Coarse ? 1 : 2);  // runner
+            for (int leg = -1; leg <= 1 && !b.Coarse; leg++) b.Block(leg * .75f, .05f, 0, .07f, .2f, .05f, 0);                     // legs
         }
-        b.Block(0, .24f, 0, 2.1f, .07f, .86f, 0);
+        b.Block(0, .24f, 0, 2.1f, .07f, .86f, 0);                                                                                  // deck
         b.Paint = tarpaulin with { Grain = Grain.Cloth, Gloss = .1f, Rough = .5f };
-        b.Block(0, .3f, 0, 2, Top - .28f, .8f, .1f, .97f, .9f);
+        b.Block(0, .3f, 0, 2, Top - .28f, .8f, .1f, .97f, .9f);                                                                    // load
         b.Paint = Yolk;
-        for (int strap = -1; strap <= 1; strap++) b.Block(strap * .62f, .26f, 0, .07f, Top - .3f, .84f, 0, 1, .89f);
+        for (int strap = -1; strap <= 1; strap++) b.Block(strap * .62f, .26f, 0, .07f, Top - .3f, .84f, 0, 1, .89f);               // straps
         b.SnowCap(0, Top, 0, 1.88f, .7f, Cap);
         b.SnowDrift(-.2f, .1f, 2.6f, 1.2f, .3f);
     }
@@ -37,10 +36,10 @@ static class PolarStores
                 using (b.Place(side * .5f, row * height, (row + side) % 2 * .02f, side * (row - 1) * 2.5f))
                 {
                     b.Paint = (row + side) % 3 == 0 ? Azure : Alloy.Tint(1.1f + row * .04f);
-                    b.Block(0, 0, 0, .98f, height, .76f, .03f);
-                    b.Slab(Navy, 0, height * .7f, 0, .99f, .035f, .78f);
+                    b.Block(0, 0, 0, .98f, height, .76f, .03f);                                             // case
+                    b.Slab(Navy, 0, height * .7f, 0, .99f, .035f, .78f);                                    // lid's seam
                     if (!b.Coarse && row > 0) b.Words(Navy.Tint(.7f), $"{row * 7 + side}1 M", -.18f, .14f, -.39f, .09f);
-                    if (!b.Coarse) b.Slab(Palette.SteelDark, .28f, height * .45f, 0, .08f, .13f, .8f);
+                    if (!b.Coarse) b.Slab(Palette.SteelDark, .28f, height * .45f, 0, .08f, .13f, .8f);      // latch
                 }
         Snowed(b, 1.96f, .76f);
     }
@@ -59,19 +58,20 @@ static class PolarStores
     /// Blows warm air into frozen engines.
     public static void Heater(MeshBuilder b)
     {
-        b.Slab(Palette.SteelDark, 0, 0, 0, 2.04f, .24f, .82f);
+        b.Slab(Palette.SteelDark, 0, 0, 0, 2.04f, .24f, .82f);                                                      // skid
         b.Paint = Yolk;
-        b.Block(0, .24f, 0, 2, Top - .22f, .78f, .06f);
+        b.Block(0, .24f, 0, 2, Top - .22f, .78f, .06f);                                                             // housing
         foreach (int turn in FrontAndBack)
             using (b.Place(0, 0, 0, turn))
             {
-                for (int slat = 0; slat < 5; slat++) b.Patch(Palette.Black, -.45f, .42f + slat * .11f, -.4f, .8f, .055f);
-                b.Patch(Navy, .52f, .62f, -.4f, .62f, .34f);
-                b.Spot(White, .38f, .79f, -.41f, .09f);
-                b.Spot(Warm, .66f, .79f, -.41f, .04f, 6);
+                for (int slat = 0; slat < 5; slat++)
+                    b.Patch(Palette.Black, -.45f, .42f + slat * .11f, -.4f, .8f, .055f);                            // louvres
+                b.Patch(Navy, .52f, .62f, -.4f, .62f, .34f);                                                        // panel
+                b.Spot(White, .38f, .79f, -.41f, .09f);                                                             // gauge
+                b.Spot(Warm, .66f, .79f, -.41f, .04f, 6);                                                           // pilot light
             }
         b.Paint = Alloy;
-        b.Hose([new(.95f, .7f, 0), new(1.2f, .6f, .1f), new(1.25f, .15f, .4f), new(.8f, .1f, .75f)], .13f, 7, 3);
+        b.Hose([new(.95f, .7f, 0), new(1.2f, .6f, .1f), new(1.25f, .15f, .4f), new(.8f, .1f, .75f)], .13f, 7, 3);   // hose
         Snowed(b, 1.92f, .72f);
     }
 
@@ -86,14 +86,15 @@ static class PolarStores
     public static void Tank(MeshBuilder b)
     {
         b.Paint = White;
-        b.Loft([new(0, 1.17f, 1.17f, Square: 4), new(2.3f, 1.17f, 1.17f, Square: 4)], 16, closeStart: false);
+        b.Loft([new(0, 1.17f, 1.17f, Square: 4), new(2.3f, 1.17f, 1.17f, Square: 4)], 16, closeStart: false);   // tank
         b.Paint = Navy;
-        b.Loft([new(.7f, 1.185f, 1.185f, Square: 4), new(1.05f, 1.185f, 1.185f, Square: 4)], 16, closeStart: false, closeEnd: false);
-        for (int turn = 0; turn < 360; turn += 90)
+        b.Loft([new(.7f, 1.185f, 1.185f, Square: 4),
+            new(1.05f, 1.185f, 1.185f, Square: 4)], 16, closeStart: false, closeEnd: false);                    // band
+        foreach (int turn in AllRound)
             using (b.Place(0, 0, 0, turn))
             {
-                b.Slab(Yolk, 1.13f, 0, -1.13f, .14f, 2.4f, .14f);
-                b.Slab(Yolk, 0, 2.26f, -1.13f, 2.12f, .14f, .14f);
+                b.Slab(Yolk, 1.13f, 0, -1.13f, .14f, 2.4f, .14f);                                               // post
+                b.Slab(Yolk, 0, 2.26f, -1.13f, 2.12f, .14f, .14f);                                              // beam
                 if (turn % 180 == 0) b.Words(Navy, "FUEL", 0, 1.6f, -1.19f, .28f);
                 else b.Icicles(0, 2.27f, -1.19f, 2.1f, .45f);
             }

@@ -1,5 +1,4 @@
 using System.Numerics;
-using static Art.DockKit;
 using static Art.PolarKit;
 
 namespace Art;
@@ -20,14 +19,16 @@ static class PolarVehicles
             using (b.Place(side * 2.5f, WingHeight - .15f, -2.3f)) Engine(b, side);
             using (b.Place(0, 0, 0, side * -90)) Flank(b, side, mark);
             b.Paint = Alloy;
-            b.Strut(new(side * .9f, 2.1f, -.9f), new(side * 2.4f, WingHeight, -.9f), .06f);
-            b.Strut(new(side * .8f, .9f, -.8f), new(side * 1.3f, .1f, -.8f), .08f);
+            b.Strut(new(side * .9f, 2.1f, -.9f), new(side * 2.4f, WingHeight, -.9f), .06f);     // wing strut
+            b.Strut(new(side * .8f, .9f, -.8f), new(side * 1.3f, .1f, -.8f), .08f);             // leg
             b.Paint = Navy;
-            b.Plate([new(.5f, 0), new(-2, 0), new(-2.6f, .36f), new(-2.52f, .42f), new(-1.95f, .13f), new(.5f, .13f)], .4f, 0, side * 1.3f);
+            b.Plate([new(.5f, 0), new(-2, 0), new(-2.6f, .36f), new(-2.52f, .42f),
+                new(-1.95f, .13f), new(.5f, .13f)], .4f, 0, side * 1.3f);                       // ski
         }
         b.SnowDrift(0, -1.6f, 3.2f, 8.6f, .75f);
         b.Paint = Snow;
-        b.Loft([new(-.03f, 1.6f, 2.9f, 0, 3), new(.5f, 1.05f, 2.4f, 0, 3, 3), new(1.5f, .75f, 2, 0, 3, 3), new(2, 0, 0, 0, 3)], 14);
+        b.Loft([new(-.03f, 1.6f, 2.9f, 0, 3), new(.5f, 1.05f, 2.4f, 0, 3, 3),
+            new(1.5f, .75f, 2, 0, 3, 3), new(2, 0, 0, 0, 3)], 14);                              // drift under the tail
     }
 
     static void Fuselage(MeshBuilder b)
@@ -35,16 +36,19 @@ static class PolarVehicles
         using (b.Place(0, 0, 0, pitch: 90))
         {
             b.Paint = Navy;
-            b.Loft([Frame(-5.35f, .12f, 1.2f, 1.45f, 2), Frame(-5.1f, .48f, .85f, 1.8f, 2.2f), Frame(-4.6f, .72f, .62f, 2, 2.6f)], 16);
+            b.Loft([Frame(-5.35f, .12f, 1.2f, 1.45f, 2), Frame(-5.1f, .48f, .85f, 1.8f, 2.2f),
+                Frame(-4.6f, .72f, .62f, 2, 2.6f)], 16);                                                    // nose
             b.Paint = Yolk;
-            b.Loft([Frame(-4.6f, .72f, .62f, 2, 2.6f), Frame(-3.7f, .9f, .5f, 2.2f, 4), Frame(-2.6f, HalfBody, .45f, 2.3f, 5)], 16);
-            b.Loft([Frame(-2.7f, HalfBody, .45f, 3.15f, 6), Frame(1.8f, HalfBody, .45f, 3.15f, 6), Frame(5.3f, .3f, 1.9f, 2.9f, 3)], 16);
+            b.Loft([Frame(-4.6f, .72f, .62f, 2, 2.6f), Frame(-3.7f, .9f, .5f, 2.2f, 4),
+                Frame(-2.6f, HalfBody, .45f, 2.3f, 5)], 16);                                                // bonnet
+            b.Loft([Frame(-2.7f, HalfBody, .45f, 3.15f, 6), Frame(1.8f, HalfBody, .45f, 3.15f, 6),
+                Frame(5.3f, .3f, 1.9f, 2.9f, 3)], 16);                                                      // cabin and tail boom
         }
         b.Paint = Glass;
-        b.Plate([new(-3.75f, 2.1f), new(-3.1f, 2.9f), new(-2.6f, 2.9f), new(-2.6f, 2.1f)], 1.66f, .12f);
+        b.Plate([new(-3.75f, 2.1f), new(-3.1f, 2.9f), new(-2.6f, 2.9f), new(-2.6f, 2.1f)], 1.66f, .12f);    // windscreen
         b.Paint = Yolk;
-        b.Plate([new(-3.2f, 2.86f), new(-3, 3.05f), new(-2.5f, 3.14f), new(-2.5f, 2.86f)], 1.68f, .08f);
-        b.Strut(new(0, 2.15f, -3.73f), new(0, 2.92f, -3.12f), .05f);
+        b.Plate([new(-3.2f, 2.86f), new(-3, 3.05f), new(-2.5f, 3.14f), new(-2.5f, 2.86f)], 1.68f, .08f);    // cockpit's roof
+        b.Strut(new(0, 2.15f, -3.73f), new(0, 2.92f, -3.12f), .05f);                                        // windscreen's post
 
         // A ring of the body, which is lofted along z.
         static Ring Frame(float z, float half, float belly, float back, float square) =>
@@ -55,8 +59,8 @@ static class PolarVehicles
     static void Flank(MeshBuilder b, int side, string mark)
     {
         const float skin = -HalfBody - .005f;
-        b.Patch(Navy, side * -.45f, 1.5f, skin, 4.5f, .3f);
-        for (int window = 0; window < 5; window++) b.Spot(Glass, side * (window * .8f - 2.1f), 2.15f, skin, .2f);
+        b.Patch(Navy, side * -.45f, 1.5f, skin, 4.5f, .3f);                                                         // stripe
+        for (int window = 0; window < 5; window++) b.Spot(Glass, side * (window * .8f - 2.1f), 2.15f, skin, .2f);   // windows
         b.Words(Navy, mark, side * -.3f, 1.22f, skin, .26f);
     }
 
@@ -66,9 +70,9 @@ static class PolarVehicles
         Vector2[] section = [new(-1.9f, .08f), new(-1.7f, .26f), new(-1.1f, .32f), new(.2f, .04f), new(-1.6f, -.04f)];
         using var raised = b.Place(0, WingHeight - .1f, 0, roll: side * 2.5f);
         b.Paint = Yolk;
-        b.Plate(section, HalfSpan - tip, .03f, side * (HalfSpan - tip) / 2);
+        b.Plate(section, HalfSpan - tip, .03f, side * (HalfSpan - tip) / 2);    // wing
         b.Paint = Navy;
-        b.Plate(section, tip, .05f, side * (HalfSpan - tip / 2));
+        b.Plate(section, tip, .05f, side * (HalfSpan - tip / 2));               // its tip
         b.SnowCap(side * 3.2f, .27f, -1.05f, 6.6f, 1.4f, .2f);
         b.Icicles(side * 5.2f, .02f, -1.75f, 4.4f, .55f);
         b.Icicles(side * 4.3f, .05f, .1f, 6, .5f);
@@ -78,29 +82,29 @@ static class PolarVehicles
     {
         using var forward = b.Place(0, 0, 0, pitch: -90);
         b.Paint = White;
-        b.Loft([new(-1.8f, .12f, .12f), new(-.6f, .4f, .44f), new(.4f, .38f, .4f), new(.6f, .26f, .26f)], 10);
+        b.Loft([new(-1.8f, .12f, .12f), new(-.6f, .4f, .44f), new(.4f, .38f, .4f), new(.6f, .26f, .26f)], 10);      // nacelle
         b.Paint = Navy;
-        b.Cylinder(.6f, 1, .2f, .03f, 8);
+        b.Cylinder(.6f, 1, .2f, .03f, 8);                                                                           // spinner
         for (int blade = 0; blade < 3; blade++)
             using (b.Place(0, .68f, 0, blade * 120 + side * 12))
             {
-                b.Slab(Palette.Black, 0, 0, .55f, .17f, .05f, .9f);
-                b.Slab(Yolk, 0, 0, 1.09f, .17f, .05f, .18f);
+                b.Slab(Palette.Black, 0, 0, .55f, .17f, .05f, .9f);                                                 // blade
+                b.Slab(Yolk, 0, 0, 1.09f, .17f, .05f, .18f);                                                        // its tip
             }
     }
 
     static void Tail(MeshBuilder b)
     {
         b.Paint = Navy;
-        b.Plate([new(2.2f, 3), new(3.5f, 3.5f), new(4.4f, 6), new(5.5f, 6), new(5.4f, 2.7f)], .22f, .08f);
+        b.Plate([new(2.2f, 3), new(3.5f, 3.5f), new(4.4f, 6), new(5.5f, 6), new(5.4f, 2.7f)], .22f, .08f);      // fin
         foreach (int side in LeftAndRight)
             using (b.Place(0, 0, 4.8f, side * -90))
             {
-                b.Spot(White, 0, 5.1f, -.12f, .45f, 12);
-                b.Spot(Flame, 0, 5.1f, -.13f, .28f, 12);
+                b.Spot(White, 0, 5.1f, -.12f, .45f, 12);                                                        // roundel
+                b.Spot(Flame, 0, 5.1f, -.13f, .28f, 12);                                                        // its heart
             }
         b.Paint = Yolk;
-        b.Box(0, 4, 4.7f, 5.4f, .14f, 1.2f, .06f);
+        b.Box(0, 4, 4.7f, 5.4f, .14f, 1.2f, .06f);                                                              // tailplane
         b.SnowCap(0, 4.08f, 4.7f, 5.2f, 1.05f, .14f);
     }
 
@@ -114,28 +118,29 @@ static class PolarVehicles
             b.Paint = paint;
             b.Plate(cabin, 2.3f, .1f);
             b.Paint = Glass;
-            b.Plate([new(1.5f, 2.38f), new(1.61f, 2.38f), new(2.03f, 1.73f), new(1.9f, 1.73f)], 1.9f, 0);
+            b.Plate([new(1.5f, 2.38f), new(1.61f, 2.38f), new(2.03f, 1.73f), new(1.9f, 1.73f)], 1.9f, 0);   // windscreen
             b.Paint = Palette.Rubber.Tint(1.5f);
             foreach (int side in LeftAndRight) b.Plate(track, .8f, .05f, side * .9f);
-            b.Slab(Palette.SteelDark, 0, .1f, 0, 1.1f, .8f, 4);
+            b.Slab(Palette.SteelDark, 0, .1f, 0, 1.1f, .8f, 4);                                             // belly
         }
         using (b.Place(0, 0, 0, -90))
-            foreach (int side in LeftAndRight) b.Spot(Warm, side * .75f, 1.25f, -2.36f, .15f);
+            foreach (int side in LeftAndRight) b.Spot(Warm, side * .75f, 1.25f, -2.36f, .15f);              // headlamps
         foreach (int turn in FrontAndBack)
             using (b.Place(0, 0, 0, turn)) TractorSide(b, turn == 0 ? 1 : -1);
         b.SnowCap(-.42f, 2.5f, 0, 3.8f, 2.2f, .26f);
         b.SnowDrift(0, 0, 6, 3.6f, .4f);
-        b.Slab(Warm, 1.1f, 2.6f, .7f, .18f, .34f, .18f);
+        b.Slab(Warm, 1.1f, 2.6f, .7f, .18f, .34f, .18f);                                                    // beacon
     }
 
     static void TractorSide(MeshBuilder b, int front)
     {
         for (int wheel = -2; wheel <= 2; wheel++)
         {
-            b.Spot(Alloy, wheel * .82f, .44f, -1.31f, .31f);
-            b.Spot(Navy, wheel * .82f, .44f, -1.32f, .12f, 6);
+            b.Spot(Alloy, wheel * .82f, .44f, -1.31f, .31f);                            // wheel
+            b.Spot(Navy, wheel * .82f, .44f, -1.32f, .12f, 6);                          // its hub
         }
-        for (int window = 0; window < 3; window++) b.Pane(Glass, front * (.85f - window * 1.2f), 1.68f, -1.15f, .9f, .55f);
-        b.Patch(White, 0, 1.2f, -1.16f, 4.4f, .16f);
+        for (int window = 0; window < 3; window++)
+            b.Pane(Glass, front * (.85f - window * 1.2f), 1.68f, -1.15f, .9f, .55f);    // windows
+        b.Patch(White, 0, 1.2f, -1.16f, 4.4f, .16f);                                    // stripe
     }
 }

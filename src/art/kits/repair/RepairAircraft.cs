@@ -1,6 +1,5 @@
 using System;
 using System.Numerics;
-using static Art.DockKit;
 using static Art.RepairKit;
 
 namespace Art;
@@ -34,22 +33,22 @@ static class RepairAircraft
         foreach (int side in LeftAndRight)
         {
             Wing(b, side);
-            Aerofoil(b, metal, new(0, 6.5f, -13), 3.4f, new(side * 6, 6.7f, -14), 1.6f);
+            Aerofoil(b, metal, new(0, 6.5f, -13), 3.4f, new(side * 6, 6.7f, -14), 1.6f);    // tailplane
             b.Paint = metal;
-            b.Ball(side * 1.65f, 3.7f, 0, .8f, .75f, 3.6f, 10, 2.4f);       // the undercarriage's fairing
+            b.Ball(side * 1.65f, 3.7f, 0, .8f, .75f, 3.6f, 10, 2.4f);                       // the undercarriage's fairing
             using (b.Place(side * 5, WingHeight - .45f, 1.5f)) Engine(b, side * 20);
         }
         using (b.Place(-9.6f, WingHeight - .35f, 1.2f)) Engine(b, 55);
-        b.Slab(Primer, 9.6f, WingHeight - .8f, 1.3f, 1, .9f, 1.8f);         // where the fourth engine belongs
+        b.Slab(Primer, 9.6f, WingHeight - .8f, 1.3f, 1, .9f, 1.8f);                         // where the fourth engine belongs
     }
 
     /// The fourth engine, on a rope of that length below the origin.
     public static void LooseEngine(MeshBuilder b, float rope)
     {
         b.Paint = Hollow;
-        b.Strut(default, new(0, 2.2f - rope, 0), .05f);
-        foreach (int end in LeftAndRight) b.Strut(new(0, 2.2f - rope, 0), new(0, .5f - rope, .8f + end), .04f);
-        b.Chunk(Palette.Yellow, 0, 2 - rope, 0, .5f, .7f, .3f);
+        b.Strut(default, new(0, 2.2f - rope, 0), .05f);                                                             // rope
+        foreach (int end in LeftAndRight) b.Strut(new(0, 2.2f - rope, 0), new(0, .5f - rope, .8f + end), .04f);     // slings
+        b.Chunk(Palette.Yellow, 0, 2 - rope, 0, .5f, .7f, .3f);                                                     // hook block
         using (b.Place(0, -rope, -.6f)) Engine(b, 10);
     }
 
@@ -89,18 +88,18 @@ static class RepairAircraft
     static void Flank(MeshBuilder b, int way)
     {
         b.Words(stripe, "PELICAN", way * 6, 5.15f, -1.92f, .56f);
-        for (int port = 0; port < 4; port++) b.Spot(Pane, way * (2.2f - port * 1.4f), 5.15f, -1.9f, .22f, 8);
+        for (int port = 0; port < 4; port++) b.Spot(Pane, way * (2.2f - port * 1.4f), 5.15f, -1.9f, .22f, 8);  // portholes
         b.Words(white, "07", way * -12.9f, 10, -.26f, 1.5f);
-        b.Patch(Hollow, way * -4.6f, 4.25f, -1.92f, 2.2f, 1.1f);            // the skin is off, the ribs show
-        for (int rib = 0; rib < 5; rib++) b.Patch(Primer, way * (-3.7f - rib * .45f), 4.25f, -1.94f, .1f, 1.1f);
+        b.Patch(Hollow, way * -4.6f, 4.25f, -1.92f, 2.2f, 1.1f);    // the skin is off, the ribs show
+        for (int rib = 0; rib < 5; rib++) b.Patch(Primer, way * (-3.7f - rib * .45f), 4.25f, -1.94f, .1f, 1.1f);  // ribs
     }
 
     static void Fin(MeshBuilder b)
     {
         b.Paint = livery;
-        b.Plate([new(-5.5f, 6.5f), new(-9.8f, 7.7f), new(-12.2f, 13), new(-14.2f, 13), new(-14.4f, 6.4f)], .48f, .2f);
+        b.Plate([new(-5.5f, 6.5f), new(-9.8f, 7.7f), new(-12.2f, 13), new(-14.2f, 13), new(-14.4f, 6.4f)], .48f, .2f);      // fin
         b.Paint = stripe;
-        b.Plate([new(-14.25f, 13), new(-15, 12.8f), new(-15.8f, 7), new(-14.45f, 6.8f)], .3f, .1f);
+        b.Plate([new(-14.25f, 13), new(-15, 12.8f), new(-15.8f, 7), new(-14.45f, 6.8f)], .3f, .1f);                         // rudder
     }
 
     static void Wing(MeshBuilder b, int side)
@@ -129,17 +128,18 @@ static class RepairAircraft
         using (b.Place(0, 0, 0, 0, 90))
         {
             b.Paint = white;
-            b.Loft([new(-2, .2f, .2f), new(-.4f, .62f, .72f), new(1.8f, .66f, .76f)], 12, closeEnd: false);
+            b.Loft([new(-2, .2f, .2f), new(-.4f, .62f, .72f), new(1.8f, .66f, .76f)], 12, closeEnd: false);         // nacelle
             b.Paint = stripe;
-            b.Loft([new(1.8f, .66f, .76f), new(2.5f, .56f, .62f), new(2.7f, .36f, .36f)], 12, closeStart: false);
+            b.Loft([new(1.8f, .66f, .76f), new(2.5f, .56f, .62f), new(2.7f, .36f, .36f)], 12, closeStart: false);   // cowling
             b.Paint = livery;
-            b.Loft([new(2.7f, .34f, .34f), new(3.1f, .26f, .26f), new(3.45f, .02f, .02f)], 8, closeStart: false);
+            b.Loft([new(2.7f, .34f, .34f), new(3.1f, .26f, .26f), new(3.45f, .02f, .02f)], 8, closeStart: false);   // spinner
         }
-        foreach (int blade in FoundryKit.AllRound)
+        foreach (int blade in AllRound)
             using (b.Place(0, 0, 2.9f, 0, 0, turned + blade))
             {
-                b.Profile(Tread, .07f, [new(-.08f, .2f), new(.08f, .2f), new(.2f, .9f), new(.15f, 1.6f), new(-.15f, 1.6f), new(-.2f, .9f)]);
-                b.Slab(livery, 0, 1.6f, 0, .3f, .26f, .07f);
+                b.Profile(Tread, .07f, [new(-.08f, .2f), new(.08f, .2f), new(.2f, .9f),
+                    new(.15f, 1.6f), new(-.15f, 1.6f), new(-.2f, .9f)]);                                            // blade
+                b.Slab(livery, 0, 1.6f, 0, .3f, .26f, .07f);                                                        // its tip
             }
     }
 }

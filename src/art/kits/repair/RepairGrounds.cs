@@ -1,6 +1,6 @@
 using System;
 using System.Numerics;
-using static Art.DockKit;
+using static Art.Decals;
 using static Art.RepairKit;
 
 namespace Art;
@@ -8,7 +8,7 @@ namespace Art;
 /// The apron that the yard stands on, and the country around it.
 static class RepairGrounds
 {
-    const float Half = 36, Tile = 3, Coat = .012f;
+    const float Half = 36, Tile = 3;
 
     static readonly Paint
         slab = Palette.Floor with { Rgb = 0x8C887C, Rough = .3f },
@@ -24,15 +24,15 @@ static class RepairGrounds
             for (float x = -Half; x < Half; x += Tile)
             {
                 b.Paint = slab.Tint(chance.Next(12) == 0 ? .86f : chance.Between(.95f, 1.05f));
-                b.Sheet(x, z, x + Tile, z + Tile, 0, Tile);
+                b.Sheet(x, z, x + Tile, z + Tile, 0, Tile);                                             // slab
             }
         // Drawn upright and laid flat: y runs along the aircraft.
         using (b.Place(0, Coat, 0, 45, 90)) Stand(b);
         using (b.Place(0, Coat * 2, 0, 0, 90))
             for (int i = 0; i < 46; i++) Stain(b, new(chance.Between(-25, 25), chance.Between(-25, 25)), chance);
-        foreach (int turn in FoundryKit.AllRound)
+        foreach (int turn in AllRound)
             using (b.Place(0, Coat, 0, turn, 90))
-                for (float x = -22.5f; x < 24; x += Tile) b.Patch(white, x, 24.4f, 0, 1.8f, .18f);
+                for (float x = -22.5f; x < 24; x += Tile) b.Patch(white, x, 24.4f, 0, 1.8f, .18f);      // dashes at the edge
     }
 
     // The aircraft's painted place and the line that leads to it.
@@ -41,7 +41,7 @@ static class RepairGrounds
         Circle(b, green, 6.6f, 8.4f);
         Circle(b, white, 8.4f, 8.6f);
         Circle(b, yellow, 18, 18.25f);
-        for (float y = -33; y < 33; y += Tile) b.Patch(yellow, 0, y, -Coat / 2, .26f, Tile);
+        for (float y = -33; y < 33; y += Tile) b.Patch(yellow, 0, y, -Coat / 2, .26f, Tile);    // taxi line
     }
 
     static void Circle(MeshBuilder b, Paint paint, float inner, float outer)
@@ -79,14 +79,14 @@ static class RepairGrounds
         for (float x = -length / 2; x <= length / 2; x += chance.Between(4.4f, 6.4f))
             using (b.Place(x, 0, chance.Between(-1, 1), chance.Next(360), scale: chance.Between(.8f, 1.15f)))
             {
-                b.Shell(Palette.WoodDark, 0, .3f, 4.4f, .2f, 6);
+                b.Shell(Palette.WoodDark, 0, .3f, 4.4f, .2f, 6);                    // trunk
                 for (int tuft = 0; tuft < 4; tuft++)
                 {
                     var lean = Around(tuft * 2, 5) * (.6f - tuft * .15f);
                     float y = 3.4f + tuft * 1.7f, radius = 1.5f - tuft * .2f;
                     b.Paint = leaves.Tint(.85f + tuft * .09f);
                     b.Loft([Tuft(0, .3f), Tuft(1.1f, 1), Tuft(2.6f, .8f), Tuft(4, .02f)],
-                        b.Coarse ? 10 : 6, closeStart: false, closeEnd: false);
+                        b.Coarse ? 10 : 6, closeStart: false, closeEnd: false);     // tuft
 
                     Ring Tuft(float up, float share) => new(y + up, radius * share, radius * share, lean.X, lean.Y);
                 }
@@ -98,8 +98,8 @@ static class RepairGrounds
     {
         var chance = new Random(5);
         b.Paint = leaves;
-        foreach (int turn in FoundryKit.AllRound)
-            using (b.Place(0, 0, 0, turn)) b.Sheet(-Half, Half, 240, 240, 0, 100);
+        foreach (int turn in AllRound)
+            using (b.Place(0, 0, 0, turn)) b.Sheet(-Half, Half, 240, 240, 0, 100);      // meadow
         for (int i = 0; i < 11; i++)
         {
             var at = Around(i, 11) * chance.Between(190, 240);
@@ -107,7 +107,7 @@ static class RepairGrounds
             b.Paint = leaves with { Rgb = i % 2 == 0 ? 0x4C7058u : 0x647C4Cu };
             using (b.Place(at.X, 0, at.Y))
                 b.Loft([new(0, 105, 105), new(height * .65f, 52, 52), new(height * .93f, 24, 24), new(height, 0, 0)],
-                    12, closeStart: false);
+                    12, closeStart: false);                                             // hill
         }
     }
 }

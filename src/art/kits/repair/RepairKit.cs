@@ -1,5 +1,4 @@
 using System;
-using System.Numerics;
 
 namespace Art;
 
@@ -56,29 +55,6 @@ static class RepairKit
 
     extension(MeshBuilder b)
     {
-        /// Builds the same on the front and on the back. It is told -1 on the back, where x runs the other way.
-        public void BothSides(Action<int> build)
-        {
-            build(1);
-            using (b.Place(0, 0, 0, 180)) build(-1);
-        }
-
-        /// An outline in x and y with a depth along z.
-        public void Profile(Paint paint, float depth, ReadOnlySpan<Vector2> outline, float bevel = 0)
-        {
-            b.Paint = paint;
-            using (b.Place(0, 0, 0, 90)) b.Plate(outline, depth, bevel);
-        }
-
-        /// A patch of paint that faces -z. Its middle must see all of its outline.
-        public void Decal(Paint paint, float z, ReadOnlySpan<Vector2> outline)
-        {
-            b.Paint = paint;
-            int first = b.Vertices.Count;
-            foreach (var corner in outline) b.Add(new(corner, z), -Vector3.UnitZ, corner);
-            for (int i = 2; i < outline.Length; i++) b.Triangle(first, first + i - 1, first + i);
-        }
-
         /// A wheel that shows its rim to -z, by the middle of that side.
         public void RoadWheel(Paint rim, float x, float y, float z, float radius, float width)
         {
@@ -90,10 +66,4 @@ static class RepairKit
             if (!b.Coarse) b.Spot(Hollow, x, y, z - .03f, radius * .2f, 8);
         }
     }
-
-    /// The way to a corner of a regular polygon.
-    public static Vector2 Around(float corner, int corners) =>
-        new(MathF.Cos(corner * MathF.Tau / corners), MathF.Sin(corner * MathF.Tau / corners));
-
-    public static float Between(this Random chance, float least, float most) => float.Lerp(least, most, chance.NextSingle());
 }

@@ -1,6 +1,5 @@
 using System;
 using System.Numerics;
-using static Art.DockKit;
 using static Art.RepairKit;
 
 namespace Art;
@@ -24,8 +23,8 @@ static class RepairScrap
     public static void Catch(MeshBuilder b, float rope)
     {
         b.Paint = Hollow;
-        b.Strut(default, new(0, -rope, 0), .05f);
-        using (b.Place(0, -rope, 0)) b.Drum(Tread, Palette.Yellow, .9f, .45f, 12);
+        b.Strut(default, new(0, -rope, 0), .05f);                                       // rope
+        using (b.Place(0, -rope, 0)) b.Drum(Tread, Palette.Yellow, .9f, .45f, 12);      // magnet
         using var hanging = b.Place(0, -rope - 1.1f, 0, 0, 0, 6);
         Wreck(b, Sky, .62f);
         b.BothSides(way => b.RoadWheel(Ivory, 1.3f, 0, -.92f, .36f, .24f));
@@ -34,18 +33,18 @@ static class RepairScrap
     static void Wreck(MeshBuilder b, Paint paint, float roof)
     {
         float top = .5f + roof;
-        b.Profile(paint, 1.76f, [new(-2.05f, .04f), new(2.05f, .04f), new(2.08f, .42f), new(1, .54f), new(-2, .56f)]);
-        b.Profile(Pane, 1.56f, [new(-1.5f, .5f), new(1, .5f), new(.55f, top - .05f), new(-1.15f, top - .05f)]);
-        b.Slab(paint, -.3f, top - .06f, 0, 1.8f, .07f, 1.62f);
-        b.Slab(paint, -.25f, .5f, 0, .14f, roof - .05f, 1.6f);
+        b.Profile(paint, 1.76f, [new(-2.05f, .04f), new(2.05f, .04f), new(2.08f, .42f), new(1, .54f), new(-2, .56f)]);      // body
+        b.Profile(Pane, 1.56f, [new(-1.5f, .5f), new(1, .5f), new(.55f, top - .05f), new(-1.15f, top - .05f)]);             // windows
+        b.Slab(paint, -.3f, top - .06f, 0, 1.8f, .07f, 1.62f);                                                              // roof
+        b.Slab(paint, -.25f, .5f, 0, .14f, roof - .05f, 1.6f);                                                              // pillars
         b.BothSides(way =>
         {
-            foreach (int end in LeftAndRight) b.Arch(Hollow, end * 1.3f, .06f, -.89f, .72f, .38f);
-            b.Decal(Rust, -.89f, [new(-.7f, .1f), new(.4f, .1f), new(.1f, .26f), new(-.5f, .34f)]);
+            foreach (int end in LeftAndRight) b.Arch(Hollow, end * 1.3f, .06f, -.89f, .72f, .38f);                          // wheel arches
+            b.Decal(Rust, -.89f, [new(-.7f, .1f), new(.4f, .1f), new(.1f, .26f), new(-.5f, .34f)]);                         // rust
         });
         using var nose = b.Place(2.09f, 0, 0, -90);
-        b.Patch(Hollow, 0, .16f, 0, .9f, .2f);
-        foreach (int side in LeftAndRight) b.Spot(Ivory, side * .64f, .27f, 0, .11f, 6);
+        b.Patch(Hollow, 0, .16f, 0, .9f, .2f);                                                                              // grille
+        foreach (int side in LeftAndRight) b.Spot(Ivory, side * .64f, .27f, 0, .11f, 6);                                    // headlamps
     }
 
     /// Sheet metal pressed into layers and strapped to a pallet.
@@ -55,8 +54,8 @@ static class RepairScrap
         var chance = new Random(seed);
         int layers = (int)MathF.Round(size.Y / .36f);
         float height = (size.Y - Pallet) / layers;
-        b.Slab(Palette.Wood, 0, 0, 0, size.X, Pallet, size.Z);
-        b.Slab(Hollow, 0, Pallet, 0, size.X - .24f, size.Y - .2f, size.Z - .24f);
+        b.Slab(Palette.Wood, 0, 0, 0, size.X, Pallet, size.Z);                                      // pallet
+        b.Slab(Hollow, 0, Pallet, 0, size.X - .24f, size.Y - .2f, size.Z - .24f);                   // dark core
         for (int layer = 0; layer < layers; layer++)
         {
             float seam = chance.Between(-.25f, .25f) * size.X;
@@ -65,10 +64,11 @@ static class RepairScrap
                 float end = side * (size.X / 2 - chance.Between(0, .08f));
                 b.Paint = CarPaint(chance.Next(7)).Tint(.95f) with { Rough = 1 };
                 using (b.Place((seam + end) / 2, Pallet + layer * height, 0, chance.Between(-2, 2), 0, chance.Between(-4, 4)))
-                    b.Block(0, 0, 0, MathF.Abs(end - seam), height - .02f, size.Z - chance.Between(.04f, .14f), 0, .93f, .93f);
+                    b.Block(0, 0, 0, MathF.Abs(end - seam), height - .02f, size.Z - chance.Between(.04f, .14f), 0, .93f, .93f);  // layer
             }
         }
-        foreach (int side in LeftAndRight) b.Slab(Tread, side * size.X * .3f, Pallet, 0, .06f, size.Y - Pallet + .01f, size.Z);
+        foreach (int side in LeftAndRight)
+            b.Slab(Tread, side * size.X * .3f, Pallet, 0, .06f, size.Y - Pallet + .01f, size.Z);    // straps
     }
 
     /// A hill of sheet metal, pipes and car bodies.
@@ -76,17 +76,17 @@ static class RepairScrap
     {
         var chance = new Random(seed);
         b.Paint = Rust with { Rgb = 0x84644C, Rough = 1 };
-        b.Loft([Level(0), Level(.35f), Level(.7f), Level(1)], 12, closeStart: false);
+        b.Loft([Level(0), Level(.35f), Level(.7f), Level(1)], 12, closeStart: false);           // hill
         for (int i = 0; i < 44; i++)
         {
             var ring = Level(chance.Between(.25f, 1));
-            var way = Around(chance.Between(-.1f, .6f), 1);     // the side towards z: nobody sees the other
+            var way = Around(chance.Between(-.1f, .6f), 1);                                     // the side towards z: nobody sees the other
             var (yaw, pitch, roll) = (chance.Next(360), chance.Between(10, 40), chance.Between(-25, 25));
             using var lying = b.Place(way.X * ring.Rx, ring.Y + .3f, way.Y * ring.Rz, yaw, pitch, roll);
             var paint = i % 3 == 0 ? Rust : CarPaint(i);
             if (i % 16 == 1) Wreck(b, paint, .45f);
-            else if (i % 6 == 0) b.Slab(Zinc, 0, 0, 0, .2f, chance.Between(1.2f, 2.4f), .2f);
-            else b.Slab(paint, 0, -.2f, 0, chance.Between(1.4f, 3), chance.Between(.2f, .9f), chance.Between(.9f, 1.7f));
+            else if (i % 6 == 0) b.Slab(Zinc, 0, 0, 0, .2f, chance.Between(1.2f, 2.4f), .2f);   // pipe
+            else b.Slab(paint, 0, -.2f, 0, chance.Between(1.4f, 3), chance.Between(.2f, .9f), chance.Between(.9f, 1.7f));  // sheet
         }
 
         Ring Level(float share) => new(share * size.Y, (1.08f - share) * size.X / 2, (1.08f - share) * size.Z / 2);

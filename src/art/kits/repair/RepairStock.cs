@@ -1,6 +1,5 @@
 using System;
 using System.Numerics;
-using static Art.DockKit;
 using static Art.RepairKit;
 
 namespace Art;
@@ -18,32 +17,33 @@ static class RepairStock
                     if (b.Coarse) b.Loft([new(0, .39f, .39f), new(.3f, .39f, .39f)], 12, 0, closeStart: false, closeEnd: tyre == 3);
                     else b.Loft([new(0, .34f, .34f), new(.15f, .41f, .41f), new(.3f, .34f, .34f)], 8, 0, false, closeEnd: tyre == 3);
                     if (tyre == 3)
-                        using (b.Place(0, .31f, 0, 0, 90)) b.Spot(Hollow.Tint(.6f), 0, 0, 0, .21f, 8);
+                        using (b.Place(0, .31f, 0, 0, 90)) b.Spot(Hollow.Tint(.6f), 0, 0, 0, .21f, 8);      // hole
                 }
     }
 
     /// A lorry's engine and gearbox on a skid.
     public static void Motor(MeshBuilder b, Paint paint)
     {
-        b.Slab(Palette.Wood, 0, 0, 0, 2, .16f, .8f);
-        b.Slab(paint, -.05f, .16f, 0, 1.6f, .8f, .66f);
-        b.Chunk(Zinc.Tint(1.15f), -.05f, .96f, 0, 1.56f, .24f, .6f, .96f, .8f);
-        b.Slab(Tread, .88f, .16f, 0, .2f, 1.04f, .78f);                     // the radiator
-        using (b.Place(-.82f, .6f, 0, 0, 0, 90)) b.Disc(Zinc, 0, .18f, .38f, 8);
+        b.Slab(Palette.Wood, 0, 0, 0, 2, .16f, .8f);                                                                // skid
+        b.Slab(paint, -.05f, .16f, 0, 1.6f, .8f, .66f);                                                             // block
+        b.Chunk(Zinc.Tint(1.15f), -.05f, .96f, 0, 1.56f, .24f, .6f, .96f, .8f);                                     // cylinder head
+        b.Slab(Tread, .88f, .16f, 0, .2f, 1.04f, .78f);                                                             // the radiator
+        using (b.Place(-.82f, .6f, 0, 0, 0, 90)) b.Disc(Zinc, 0, .18f, .38f, 8);                                    // gearbox
         b.BothSides(way =>
         {
             b.Paint = Rust;
-            b.Bar(new(-.7f, .58f, -.38f), new(.6f, .58f, -.38f), .06f, sides: 6);
-            for (int port = 0; port < 4; port++) b.Strut(new(-.55f + port * .33f, .6f, -.39f), new(-.5f + port * .33f, .9f, -.32f), .05f);
-            for (int lid = 0; lid < 3; lid++) b.Spot(paint.Tint(.65f), -.5f + lid * .45f, .35f, -.34f, .11f, 6);
+            b.Bar(new(-.7f, .58f, -.38f), new(.6f, .58f, -.38f), .06f, sides: 6);                                   // manifold
+            for (int port = 0; port < 4; port++)
+                b.Strut(new(-.55f + port * .33f, .6f, -.39f), new(-.5f + port * .33f, .9f, -.32f), .05f);           // its pipes
+            for (int lid = 0; lid < 3; lid++) b.Spot(paint.Tint(.65f), -.5f + lid * .45f, .35f, -.34f, .11f, 6);    // lids
         });
     }
 
     public static void ToolChest(MeshBuilder b, Paint paint)
     {
-        b.Slab(Hollow, 0, 0, 0, 1.8f, .12f, .66f);
-        b.Chunk(paint, 0, .12f, 0, 1.96f, 1, .76f);
-        b.Chunk(Palette.Wood, 0, 1.12f, 0, 2, .08f, .8f);
+        b.Slab(Hollow, 0, 0, 0, 1.8f, .12f, .66f);                                                              // plinth
+        b.Chunk(paint, 0, .12f, 0, 1.96f, 1, .76f);                                                             // chest
+        b.Chunk(Palette.Wood, 0, 1.12f, 0, 2, .08f, .8f);                                                       // worktop
         b.BothSides(way =>
         {
             foreach (int side in LeftAndRight)
@@ -52,8 +52,8 @@ static class RepairStock
                 float height = .88f / drawers;
                 for (int i = 0; i < drawers; i++)
                 {
-                    b.Patch(paint.Tint(1.22f), side * .46f, .2f + i * height, -.39f, .84f, height - .04f);
-                    b.Patch(Ivory, side * .46f, .08f + (i + 1) * height, -.402f, .56f, .035f);
+                    b.Patch(paint.Tint(1.22f), side * .46f, .2f + i * height, -.39f, .84f, height - .04f);      // drawer
+                    b.Patch(Ivory, side * .46f, .08f + (i + 1) * height, -.402f, .56f, .035f);                  // its handle
                 }
             }
         });
@@ -69,10 +69,10 @@ static class RepairStock
                 using (b.Place(i % 2 * 1.1f - .55f, .2f + i / 2 * 1.1f, -.56f))
                 {
                     var paint = CarPaint(seed + i + 2 * way + 2);
-                    b.Patch(Hollow, 0, -.06f, -.01f, 1.02f, .07f);          // the rail that it stands on
-                    b.Decal(paint, -.01f, [new(-.48f, .01f), new(.48f, .01f), new(.48f, .96f), new(-.1f, .96f), new(-.48f, .52f)]);
-                    b.Decal(Pane, -.025f, [new(-.36f, .54f), new(.41f, .54f), new(.41f, .89f), new(-.06f, .89f)]);
-                    b.Patch(Hollow, .3f, .4f, -.025f, .16f, .04f);
+                    b.Patch(Hollow, 0, -.06f, -.01f, 1.02f, .07f);      // the rail that it stands on
+                    b.Decal(paint, -.01f, [new(-.48f, .01f), new(.48f, .01f), new(.48f, .96f), new(-.1f, .96f), new(-.48f, .52f)]);  // door
+                    b.Decal(Pane, -.025f, [new(-.36f, .54f), new(.41f, .54f), new(.41f, .89f), new(-.06f, .89f)]);  // its window
+                    b.Patch(Hollow, .3f, .4f, -.025f, .16f, .04f);      // its handle
                 }
         });
     }
@@ -81,7 +81,7 @@ static class RepairStock
     public static void Wheels(MeshBuilder b)
     {
         Rack(b, Ivory, .76f);
-        b.Slab(Palette.Yellow, 0, 1.16f, 0, 2.3f, .07f, 1.16f);
+        b.Slab(Palette.Yellow, 0, 1.16f, 0, 2.3f, .07f, 1.16f);     // shelf
         b.BothSides(way =>
         {
             for (int i = 0; i < 4; i++) b.RoadWheel(CarPaint(i * 2 + way + 1), i % 2 * 1.1f - .55f, .62f + i / 2 * 1.1f, -.58f, .49f, .2f);
@@ -90,12 +90,12 @@ static class RepairStock
 
     static void Rack(MeshBuilder b, Paint board, float depth)
     {
-        b.Slab(board, 0, .12f, 0, 2.24f, 2.2f, depth);
-        foreach (float y in (float[])[0, 2.28f]) b.Slab(Petrol, 0, y, 0, 2.24f, .12f, 1.18f);
+        b.Slab(board, 0, .12f, 0, 2.24f, 2.2f, depth);                                          // board
+        foreach (float y in (float[])[0, 2.28f]) b.Slab(Petrol, 0, y, 0, 2.24f, .12f, 1.18f);   // foot and head
         foreach (int side in LeftAndRight)
             using (b.Place(side * 1.16f, 0, 0, side * -90))
             {
-                b.Slab(Petrol, 0, 0, 0, 1.2f, 2.4f, .08f);
+                b.Slab(Petrol, 0, 0, 0, 1.2f, 2.4f, .08f);                                      // side
                 b.Stripes(0, .2f, -.05f, 1, .25f);
                 b.Words(Ivory, "7", 0, 1.75f, -.05f, .45f);
             }
@@ -104,21 +104,21 @@ static class RepairStock
     /// A pump house of 2.4 m each way, whose ram reaches up to that height.
     public static void Jack(MeshBuilder b, float height, string number)
     {
-        b.Slab(Palette.Concrete, 0, 0, 0, 2.4f, .5f, 2.4f);
-        b.Chunk(Butter, 0, .5f, 0, 2.32f, 1.7f, 2.32f);
-        b.Slab(Petrol, 0, 2.2f, 0, 2.4f, .2f, 2.4f);
-        foreach (int turn in FoundryKit.AllRound)
+        b.Slab(Palette.Concrete, 0, 0, 0, 2.4f, .5f, 2.4f);                                                         // plinth
+        b.Chunk(Butter, 0, .5f, 0, 2.32f, 1.7f, 2.32f);                                                             // house
+        b.Slab(Petrol, 0, 2.2f, 0, 2.4f, .2f, 2.4f);                                                                // roof
+        foreach (int turn in AllRound)
             using (b.Place(0, 0, 0, turn))
             {
                 b.Stripes(0, .1f, -1.21f, 2.2f, .3f);
                 b.Words(Petrol, number, -.5f, 1.55f, -1.17f, .46f);
-                b.Spot(Ivory, .6f, 1.75f, -1.17f, .17f);
-                for (int slat = 0; slat < 4; slat++) b.Patch(Tread, .6f, .8f + slat * .16f, -1.17f, .7f, .07f);
+                b.Spot(Ivory, .6f, 1.75f, -1.17f, .17f);                                                            // gauge
+                for (int slat = 0; slat < 4; slat++) b.Patch(Tread, .6f, .8f + slat * .16f, -1.17f, .7f, .07f);     // louvres
                 b.Paint = Palette.Yellow;
-                b.Strut(new(1, 2.4f, 1), new(0, float.Lerp(2.4f, height, .7f), 0), .09f);
+                b.Strut(new(1, 2.4f, 1), new(0, float.Lerp(2.4f, height, .7f), 0), .09f);                           // brace
             }
-        b.Shell(Palette.Yellow, 2.4f, .3f, float.Lerp(2.4f, height, .72f), .24f, 8);
-        b.Shell(Palette.SteelBright, 2.4f, .15f, height, .15f, 8);
-        b.Slab(Tread, 0, height - .2f, 0, .9f, .3f, .9f);
+        b.Shell(Palette.Yellow, 2.4f, .3f, float.Lerp(2.4f, height, .72f), .24f, 8);                                // cylinder
+        b.Shell(Palette.SteelBright, 2.4f, .15f, height, .15f, 8);                                                  // ram
+        b.Slab(Tread, 0, height - .2f, 0, .9f, .3f, .9f);                                                           // saddle
     }
 }

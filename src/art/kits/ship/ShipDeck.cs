@@ -1,5 +1,5 @@
 using System;
-using static Art.DockKit;
+using static Art.Decals;
 using static Art.ShipKit;
 
 namespace Art;
@@ -7,7 +7,7 @@ namespace Art;
 /// The open deck: its plates and paint, the hold amidships, and the ship's sides.
 static class ShipDeck
 {
-    const float Coat = .012f, Gangway = 9, Coaming = .7f, HoldDepth = 4.1f;
+    const float Gangway = 9, Coaming = .7f, HoldDepth = 4.1f;
 
     static readonly Paint
         plate = Palette.Floor with { Rgb = 0x526C5C, Gloss = .3f },

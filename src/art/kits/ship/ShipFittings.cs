@@ -1,5 +1,4 @@
 using System;
-using static Art.DockKit;
 using static Art.ShipKit;
 
 namespace Art;

@@ -50,15 +50,6 @@ static class ShipKit
 
     extension(MeshBuilder b)
     {
-        /// A round patch of paint that faces -z, by its middle.
-        public void Spot(Paint paint, float x, float y, float z, float radius, int sides = 10)
-        {
-            b.Paint = paint;
-            int first = b.Vertices.Count;
-            for (int i = 0; i < sides; i++) b.Add(new Vector3(x, y, z) + OnCircle(i, sides) * radius, -Vector3.UnitZ, default);
-            for (int i = 2; i < sides; i++) b.Triangle(first, first + i - 1, first + i);
-        }
-
         public void Porthole(float x, float y, float z, float radius)
         {
             b.Spot(Buff.Tint(.75f), x, y, z - .01f, radius * 1.25f);
@@ -88,12 +79,13 @@ static class ShipKit
         public void Lifebuoy(Paint paint, float x, float y, float z)
         {
             int parts = b.Coarse ? 8 : 12;
-            var middle = new Vector3(x, y, z - .06f);
             for (int i = 0; i < parts; i++)
             {
                 b.Paint = i % (parts / 4) == 0 ? White : paint;
-                b.Bar(middle + OnCircle(i - .07f, parts) * .3f, middle + OnCircle(i + 1.07f, parts) * .3f, .07f, sides: 4);
+                b.Strut(OnRing(i - .07f), OnRing(i + 1.07f), .07f);
             }
+
+            Vector3 OnRing(float part) => new(new Vector2(x, y) + Around(part, parts) * .3f, z - .06f);
         }
 
         /// What rain has washed down a wall that faces -z: a streak that tapers from y downwards.
@@ -115,7 +107,7 @@ static class ShipKit
             b.Patch(paint.Tint(.6f), 0, .14f, -length / 2 - .02f, .06f, height - .28f);
             b.Patch(Palette.Cream, .64f, 1.7f, -length / 2 - .02f, .3f, .3f);
             foreach (float x in (float[])[-.9f, -.35f, .35f, .9f]) b.Patch(Grey, x, .1f, -length / 2 - .02f, .05f, height - .2f);
-            foreach (int side in DockKit.LeftAndRight)
+            foreach (int side in LeftAndRight)
                 using (b.Place(0, 0, 0, side * 90))
                     for (int fold = -3; fold <= 3; fold++)
                     {
@@ -140,6 +132,4 @@ static class ShipKit
             }
         }
     }
-
-    static Vector3 OnCircle(float step, int steps) => new(MathF.Cos(step * MathF.Tau / steps), MathF.Sin(step * MathF.Tau / steps), 0);
 }

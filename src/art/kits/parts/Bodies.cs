@@ -1,0 +1,94 @@
+using System;
+using System.Numerics;
+
+namespace Art;
+
+/// The plain bodies that every kit builds with. Blocks stand on y, around x and z.
+static class Bodies
+{
+    extension(MeshBuilder b)
+    {
+        /// A block with sharp edges, at a quarter of a bevelled one's triangles.
+        public void Slab(Paint paint, float x, float y, float z, float w, float h, float d)
+        {
+            b.Paint = paint;
+            b.Block(x, y, z, w, h, d, 0);
+        }
+
+        /// A block with worn edges.
+        public void Chunk(Paint paint, float x, float y, float z, float w, float h, float d, float taperX = 1, float taperZ = 1)
+        {
+            b.Paint = paint;
+            b.Block(x, y, z, w, h, d, .035f, taperX, taperZ);
+        }
+
+        /// A sharp-edged block without top and underside, for posts and walls that stand under something.
+        public void Upright(Paint paint, float x, float y, float z, float w, float h, float d)
+        {
+            for (int side = 0; side < 4; side++)
+                using (b.Place(x, y, z, side * 90)) b.Patch(paint, 0, 0, -(side % 2 == 0 ? d : w) / 2, side % 2 == 0 ? w : d, h);
+        }
+
+        /// An outline in x and y with a depth along z.
+        public void Profile(Paint paint, float depth, ReadOnlySpan<Vector2> outline, float bevel = 0)
+        {
+            b.Paint = paint;
+            using (b.Place(0, 0, 0, 90)) b.Plate(outline, depth, bevel);
+        }
+
+        /// An open round skin about y, from one height and radius to another.
+        public void Shell(Paint paint, float y0, float r0, float y1, float r1, int sides)
+        {
+            b.Paint = paint;
+            b.Loft([new(y0, r0, r0), new(y1, r1, r1)], sides, closeStart: false, closeEnd: false);
+        }
+
+        /// A round slice about y.
+        public void Disc(Paint paint, float y, float height, float radius, int sides)
+        {
+            b.Paint = paint;
+            b.Cylinder(y, y + height, radius, sides: sides, bevel: 0);
+        }
+
+        /// An upright round body with a band of another colour.
+        public void Drum(Paint paint, Paint band, float radius, float height, int sides)
+        {
+            float from = height * .45f, to = height * .68f;
+            b.Paint = paint;
+            b.Loft([new(0, radius, radius), new(height, radius, radius)], sides, b.Coarse ? 0 : .015f, closeStart: false);
+            b.Paint = band;
+            radius += .012f;
+            b.Loft([new(from, radius, radius), new(to, radius, radius)], sides, closeStart: false, closeEnd: false);
+        }
+
+        /// A thin steel member.
+        public void Strut(Vector3 from, Vector3 to, float radius) => b.Bar(from, to, radius, sides: 4);
+
+        /// A flat face, painted at each corner by place and normal.
+        public void Facet(Vector3 p, Vector3 q, Vector3 r, Func<Vector3, Vector3, Paint> paintAt)
+        {
+            var normal = Vector3.Cross(r - p, q - p);
+            if (normal.LengthSquared() < 1e-8f) return;
+            normal = Vector3.Normalize(normal);
+            b.Triangle(Corner(p), Corner(q), Corner(r));
+
+            int Corner(Vector3 at)
+            {
+                b.Paint = paintAt(at, normal);
+                return b.Add(at, normal, new(at.X + at.Z, at.Y));
+            }
+        }
+
+        /// Facets over rings of corners, from the lowest ring up; each ring runs from +x towards +z.
+        public void Crag(Vector3[,] corners, Func<Vector3, Vector3, Paint> paintAt)
+        {
+            int sides = corners.GetLength(1);
+            for (int ring = 1; ring < corners.GetLength(0); ring++)
+                for (int side = 0, next = 1; side < sides; side++, next = (side + 1) % sides)
+                {
+                    b.Facet(corners[ring - 1, side], corners[ring - 1, next], corners[ring, side], paintAt);
+                    b.Facet(corners[ring - 1, next], corners[ring, next], corners[ring, side], paintAt);
+                }
+        }
+    }
+}

@@ -1,0 +1,83 @@
+using System;
+using System.Numerics;
+
+namespace Art;
+
+/// What is painted on walls and floors: faces without thickness, at a triangle or two each.
+static class Decals
+{
+    /// How far paint lies above a floor, so that the two do not flicker.
+    public const float Coat = .012f;
+
+    extension(MeshBuilder b)
+    {
+        /// A patch of paint that faces -z; y is its lower edge.
+        public void Patch(Paint paint, float x, float y, float z, float w, float h)
+        {
+            b.Paint = paint;
+            b.Quad(Corner(x - w / 2, y), Corner(x + w / 2, y), Corner(x + w / 2, y + h), Corner(x - w / 2, y + h));
+
+            int Corner(float u, float v) => b.Add(new(u, v, z), -Vector3.UnitZ, new(u, v));
+        }
+
+        /// A patch of paint that faces up, by its middle.
+        public void Pool(Paint paint, float x, float y, float z, float w, float d)
+        {
+            using (b.Place(x, y, z, 0, 90)) b.Patch(paint, 0, -d / 2, 0, w, d);
+        }
+
+        /// A wall without thickness, that also stops light from behind; y is its lower edge.
+        public void Screen(Paint paint, float x, float y, float w, float h)
+        {
+            b.Patch(paint, x, y, 0, w, h);
+            using (b.Place(x, y, .02f, 180)) b.Patch(paint, 0, 0, 0, w, h);
+        }
+
+        /// A round patch of paint that faces -z, by its middle.
+        public void Spot(Paint paint, float x, float y, float z, float radius, int sides = 10)
+        {
+            b.Paint = paint;
+            int first = b.Vertices.Count;
+            for (int i = 0; i < sides; i++) b.Add(new(new Vector2(x, y) + Around(i, sides) * radius, z), -Vector3.UnitZ, default);
+            for (int i = 2; i < sides; i++) b.Triangle(first, first + i - 1, first + i);
+        }
+
+        /// A patch with a round top that faces -z; y is its lower edge.
+        public void Arch(Paint paint, float x, float y, float z, float w, float h)
+        {
+            int steps = b.Coarse ? 4 : 6;
+            float radius = w / 2, spring = y + h - radius;
+            b.Patch(paint, x, y, z, w, h - radius);
+            for (int step = 1; step < steps; step++) b.Triangle(OnTop(0), OnTop(step), OnTop(step + 1));
+
+            int OnTop(int step)
+            {
+                var (sin, cos) = MathF.SinCos(step * MathF.PI / steps);
+                Vector2 at = new(x + cos * radius, spring + sin * radius);
+                return b.Add(new(at, z), -Vector3.UnitZ, at);
+            }
+        }
+
+        /// A patch of paint that faces -z. Its middle must see all of its outline.
+        public void Decal(Paint paint, float z, ReadOnlySpan<Vector2> outline)
+        {
+            b.Paint = paint;
+            int first = b.Vertices.Count;
+            foreach (var corner in outline) b.Add(new(corner, z), -Vector3.UnitZ, corner);
+            for (int i = 2; i < outline.Length; i++) b.Triangle(first, first + i - 1, first + i);
+        }
+
+        /// Lettering that faces -z, by its middle.
+        public void Words(Paint paint, string text, float x, float y, float z, float height)
+        {
+            b.Paint = paint;
+            using (b.Place(x, y, z)) Markings.Stencil(b, text, height);
+        }
+
+        /// Warning stripes that face -z, by the middle of their lower edge.
+        public void Stripes(float x, float y, float z, float w, float h)
+        {
+            using (b.Place(x - w / 2, y, z)) Markings.Hazard(b, w, h, h);
+        }
+    }
+}
