@@ -50,7 +50,8 @@ public sealed class NameCheck(ovFactoryBase? skills)
 
     static string? Effect(string bundle, string name) => name == "" ? null : TableCheck.Missing(bundle, name);
 
-    static bool IsObjectSound(string tag) => Listed<ObjectSoundMgr>("SND_Object/SND_OBJ_InGameSounds") is ObjectSoundMgr all && all.Has(tag);
+    static bool IsObjectSound(string tag) =>
+        Listed<ObjectSoundMgr>("SND_Object/SND_OBJ_InGameSounds") is ObjectSoundMgr all && all.Has(tag);
     static bool IsCue(string tag) => cueLists.Any(name => Listed<UISound>($"SND_UI/{name}") is UISound all && all.Has(tag));
     static T? Listed<T>(string name) where T : Component => Assets.Get<SceneObject>(name) is SceneObject list ? list.Get<T>() : null;
 

@@ -32,8 +32,10 @@ public static class Packer
         {
             var bundle = bundles[i];
             output[$"Unlock{bundle.Unlock}/{bundle.Category}/{bundle.Name}{Bundle.Extension}"] = archives[i];
-            versions[bundle.Name] =
-                new() { version = Version(archives[i]), size = archives[i].Length, unlockindex = bundle.Unlock, category = bundle.Category };
+            versions[bundle.Name] = new()
+            {
+                version = Version(archives[i]), size = archives[i].Length, unlockindex = bundle.Unlock, category = bundle.Category,
+            };
         }
         for (var level = 0; level <= bundles.Select(bundle => Math.Max(bundle.Unlock, bundle.Listed)).Append(HighestUnlock).Max(); level++)
         {

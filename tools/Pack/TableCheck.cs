@@ -31,7 +31,8 @@ public static class TableCheck
         {
             var table = file.Path.EndsWith(".table") ? Assets.Get<ovFactoryBase>(file.Name) : null;
             if (table == null) continue;
-            if (!tables.TryAdd(table.GetBaseTypeFactory(), table)) content.Fail(file.Path, 1, $"There is another table of {table.GetBaseTypeFactory().Name}.");
+            if (!tables.TryAdd(table.GetBaseTypeFactory(), table))
+                content.Fail(file.Path, 1, $"There is another table of {table.GetBaseTypeFactory().Name}.");
             if (table.bIncludeNetPackageBuild && !networkIds.TryAdd(table.netPackageID, file.Name))
                 content.Fail(file.Path, 1, $"The network id {table.netPackageID} is that of {networkIds[table.netPackageID]}.");
             table.BuildItemDictionary();
@@ -90,7 +91,8 @@ public static class TableCheck
     static HashSet<int> Texts()
     {
         var table = Assets.Get<PlainText>(LanguageManager.TablePath);
-        return table == null ? [] : [.. XmlRows.Read(table.Text, "Node").Select(row => int.Parse(row[0].Text, CultureInfo.InvariantCulture))];
+        return table == null ? []
+            : [.. XmlRows.Read(table.Text, "Node").Select(row => int.Parse(row[0].Text, CultureInfo.InvariantCulture))];
     }
 
     static string? Problem(Reference reference, ContentTree content, Dictionary<Type, ovFactoryBase> tables, HashSet<int> texts)
@@ -109,7 +111,8 @@ public static class TableCheck
         if (to == typeof(LevelInfo)) return BattleLevel(text);
         if (to == typeof(SceneObject)) return Template(record, text);
         if (!tables.TryGetValue(to, out var table)) return $"There is no table of {to.Name}.";
-        if (value is int key) return key == ChainEnd && to == typeof(ovQuestInfo) || table.GetItem(key) != null ? null : $"There is no {to.Name} {key}.";
+        if (value is int key)
+            return key == ChainEnd && to == typeof(ovQuestInfo) || table.GetItem(key) != null ? null : $"There is no {to.Name} {key}.";
         return ((ovItemInfoFactory)table).GetItemInfo(text) != null ? null : $"There is no item '{text}'.";
     }
 
@@ -118,7 +121,8 @@ public static class TableCheck
         var level = Assets.Get<SceneObject>($"{name}/{name}");
         if (level == null) return $"There is no level '{name}'.";
         var info = level.InChildren<LevelInfo>();
-        return info != null && info.Object.Tag == nameof(LevelInfo) ? null : $"The level '{name}' has no LevelInfo with the tag \"LevelInfo\".";
+        return info != null && info.Object.Tag == nameof(LevelInfo)
+            ? null : $"The level '{name}' has no LevelInfo with the tag \"LevelInfo\".";
     }
 
     /// The templates that a record names beside its bundle.
@@ -134,7 +138,8 @@ public static class TableCheck
     };
 
     internal static string? Missing(string bundle, string name) =>
-        bundle == "" || Assets.Get<SceneObject>($"{bundle}/{name}") != null ? null : $"There is no template '{name}' in the bundle {bundle}.";
+        bundle == "" || Assets.Get<SceneObject>($"{bundle}/{name}") != null
+            ? null : $"There is no template '{name}' in the bundle {bundle}.";
 
     /// It must fly, and its record must have the bundles of its effects loaded.
     static string? ProjectileProblem(ovProjectileInfo record)

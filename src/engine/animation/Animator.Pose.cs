@@ -51,7 +51,8 @@ partial class Animator
             var home = Track.Find(Object, n.Part);
             return (home == null ? null : home.Get(access.Type), access.Set);
         })];
-        foreach (var run in layers) run.Moves = Array.ConvertAll(parts, p => run.Layer.Below.Count == 0 || IsBelow(p.Object, run.Layer.Below));
+        foreach (var run in layers)
+            run.Moves = Array.ConvertAll(parts, p => run.Layer.Below.Count == 0 || IsBelow(p.Object, run.Layer.Below));
         BindLimbs();
         shown = 0;
         placed = true;
@@ -67,7 +68,8 @@ partial class Animator
     void Smooth(LayerRun run, float seconds)
     {
         if (!placed) return;
-        for (int i = 0; i < run.Moves.Length; i++) if (run.Moves[i] && run.ShownWeight + run.Weight > 0) parts[i].Smooth = MathF.Max(seconds, .001f);
+        for (int i = 0; i < run.Moves.Length; i++)
+            if (run.Moves[i] && run.ShownWeight + run.Weight > 0) parts[i].Smooth = MathF.Max(seconds, .001f);
     }
 
     void Show(float seconds)
@@ -84,7 +86,11 @@ partial class Animator
         {
             if (run.State.Motion is { } motion)
             {
-                if (motion.Choice(values) is var choice && choice != run.Choice) { if (run.Choice != int.MinValue) Smooth(run, .25f); run.Choice = choice; }
+                if (motion.Choice(values) is var choice && choice != run.Choice)
+                {
+                    if (run.Choice != int.MinValue) Smooth(run, .25f);
+                    run.Choice = choice;
+                }
                 if (MathF.Abs(run.Weight - run.ShownWeight) > .2f) Smooth(run, .18f);
                 if (run.Weight > 0)
                 {

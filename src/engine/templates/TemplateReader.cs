@@ -3,6 +3,7 @@ using System.Collections;
 using System.Collections.Generic;
 using System.IO;
 using System.Linq;
+using System.Numerics;
 using System.Xml;
 using System.Xml.Linq;
 
@@ -30,7 +31,11 @@ public sealed class TemplateReader
     {
         XElement element;
         // Such a reader refuses to name other files.
-        try { element = XDocument.Load(XmlReader.Create(new MemoryStream(file.Bytes), new() { IgnoreWhitespace = true }), LoadOptions.SetLineInfo).Root!; }
+        try
+        {
+            var xml = XmlReader.Create(new MemoryStream(file.Bytes), new() { IgnoreWhitespace = true });
+            element = XDocument.Load(xml, LoadOptions.SetLineInfo).Root!;
+        }
         catch (XmlException e) { throw file.Fail(e.LineNumber, e.Message); }
         var reader = new TemplateReader(file);
         if (element.Name != "Object") throw file.Fail(Line(element), $"The outermost element must be Object, not {element.Name}.");
@@ -96,17 +101,21 @@ public sealed class TemplateReader
         {
             case "name" or "use": break;
             case "tag": o.Tag = a.Value; break;
-            case "layer": if (Layers.Number(a.Value) is >= 0 and var layer) Lay(o, o.Layer, layer); else Fail(a, $"There is no layer '{a.Value}'."); break;
+            case "layer":
+                if (Layers.Number(a.Value) is >= 0 and var layer) Lay(o, o.Layer, layer);
+                else Fail(a, $"There is no layer '{a.Value}'.");
+                break;
             case "active": if (Value(typeof(bool)) is bool active) o.Active = active; break;
-            case "at": if (Value(typeof(System.Numerics.Vector3)) is System.Numerics.Vector3 at) o.LocalPosition = at; break;
-            case "turn": if (Value(typeof(System.Numerics.Quaternion)) is System.Numerics.Quaternion turn) o.LocalRotation = turn; break;
-            case "scale": if (Value(typeof(System.Numerics.Vector3)) is System.Numerics.Vector3 scale) o.LocalScale = scale; break;
+            case "at": if (Value(typeof(Vector3)) is Vector3 at) o.LocalPosition = at; break;
+            case "turn": if (Value(typeof(Quaternion)) is Quaternion turn) o.LocalRotation = turn; break;
+            case "scale": if (Value(typeof(Vector3)) is Vector3 scale) o.LocalScale = scale; break;
             case "size":
                 if (Values.Numbers(a.Value, 2) is not { } size) Fail(a, $"'{a.Value}' is no size: two numbers are needed.");
                 else references.Insert(0, () =>   // the widgets may stand further down
                 {
                     foreach (var c in o.Components)
-                        if ((c is not TouchArea || o.Get<Widget>() == null) && c.data.Field("width") is { } width && c.data.Field("height") is { } height)
+                        if ((c is not TouchArea || o.Get<Widget>() == null)
+                            && c.data.Field("width") is { } width && c.data.Field("height") is { } height)
                         {
                             width.Info.SetValue(c, Convert.ChangeType(size[0], width.Type));
                             height.Info.SetValue(c, Convert.ChangeType(size[1], height.Type));
@@ -262,7 +271,11 @@ public sealed class TemplateReader
 
     void Record(Type type, XElement element, SceneObject o, Action<object> set, object? existing = null)
     {
-        if (!type.IsDefined(typeof(StoredAttribute), false)) { Fail(element, $"{type.Name} is no record that can be written here."); return; }
+        if (!type.IsDefined(typeof(StoredAttribute), false))
+        {
+            Fail(element, $"{type.Name} is no record that can be written here.");
+            return;
+        }
         var record = existing ?? DataType.Of(type).Make();
         Fields(record, element, o);
         if (type.IsValueType) references.Add(() => set(record)); else set(record);   // a boxed record is complete only then
@@ -285,8 +298,13 @@ public sealed class TemplateReader
 
     Binding? Bind(SceneObject o, XAttribute a, string call)
     {
-        int open = call.IndexOf('('), end = open < 0 ? call.Length : open, dot = call.LastIndexOf('.', end - 1), colon = call.LastIndexOf(':', end - 1);
-        if (dot < 0 || open >= 0 && !call.EndsWith(')')) { Fail(a, $"'{call}' is no call: write Component.Method or Component.Method(value)."); return null; }
+        int open = call.IndexOf('('), end = open < 0 ? call.Length : open;
+        int dot = call.LastIndexOf('.', end - 1), colon = call.LastIndexOf(':', end - 1);
+        if (dot < 0 || open >= 0 && !call.EndsWith(')'))
+        {
+            Fail(a, $"'{call}' is no call: write Component.Method or Component.Method(value).");
+            return null;
+        }
         string type = call[(colon + 1)..dot], method = call[(dot + 1)..end];
         SceneObject? home = colon < 0 ? o : Find(o, call[..colon]);
         Component? target = null;
@@ -313,7 +331,11 @@ public sealed class TemplateReader
         {
             var type = handler.Parameter(i);
             string text = texts[i];
-            if (text.Length > 1 && text[0] == '\'' && text[^1] == '\'') { if (type != typeof(string)) return null; values[i] = text[1..^1]; }
+            if (text.Length > 1 && text[0] == '\'' && text[^1] == '\'')
+            {
+                if (type != typeof(string)) return null;
+                values[i] = text[1..^1];
+            }
             else if (text == "value") values[i] = Binding.OwnValue;
             else if (text == "self") values[i] = Binding.OwnSelf;
             else if (text.StartsWith('@'))

@@ -97,7 +97,7 @@ public sealed partial class RayScene
             {
                 int box = BitOperations.TrailingZeroCount(met), place = top++;
                 float at = enters[box];
-                for (; place > first && waiting[place - 1].Distance < at; place--) waiting[place] = waiting[place - 1];     // nearest on top
+                for (; place > first && waiting[place - 1].Distance < at; place--) waiting[place] = waiting[place - 1];  // nearest on top
                 waiting[place] = (node.Holds[box], at);
             }
         }

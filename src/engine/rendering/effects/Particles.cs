@@ -63,7 +63,8 @@ public sealed class Particles : Renderer, IHasCards
     /// Begins anew at once.
     public void Restart(bool below = true) => ForAll(below, static p => p.Begin());
 
-    /// Whether any particle lives, or is still to come, here or in an effect below the object. Hidden ones do not count: their time stands still.
+    /// Whether any particle lives, or is still to come, here or in an effect below the object.
+    /// Hidden ones do not count: their time stands still.
     public bool Alive
     {
         get
@@ -228,5 +229,6 @@ public sealed class Particles : Renderer, IHasCards
         return place;
     }
 
-    protected override Bounds OwnBounds => new Bounds(Object.Position, Object.Position).Grow(effect == null ? 0 : 2 * MathF.Max(effect.StartSize * sizes, .5f));
+    protected override Bounds OwnBounds =>
+        new Bounds(Object.Position, Object.Position).Grow(effect == null ? 0 : 2 * MathF.Max(effect.StartSize * sizes, .5f));
 }

@@ -28,7 +28,8 @@ sealed class GpuTarget
             Rlgl.FramebufferAttach(frame, Depth, FramebufferAttachType.Depth,
                 readDepth ? FramebufferAttachTextureType.Texture2D : FramebufferAttachTextureType.Renderbuffer, 0);
         }
-        if (!Rlgl.FramebufferComplete(frame)) throw new InvalidOperationException($"The graphics driver cannot draw into a picture of {width} x {height}.");
+        if (!Rlgl.FramebufferComplete(frame))
+            throw new InvalidOperationException($"The graphics driver cannot draw into a picture of {width} x {height}.");
         Rlgl.DisableFramebuffer();
     }
 

@@ -55,7 +55,8 @@ sealed partial class WorldDrawer
         cameras.Clear();
         foreach (var camera in Drawables.Cameras) { camera.Aim(); cameras.Add(camera); }
         for (int i = 1; i < cameras.Count; i++)     // stable, and without garbage
-            for (int k = i; k > 0 && cameras[k].Depth < cameras[k - 1].Depth; k--) (cameras[k], cameras[k - 1]) = (cameras[k - 1], cameras[k]);
+            for (int k = i; k > 0 && cameras[k].Depth < cameras[k - 1].Depth; k--)
+                (cameras[k], cameras[k - 1]) = (cameras[k - 1], cameras[k]);
 
         if (!allPrograms.TryGetValue(Quality.Features, out programs!)) allPrograms[Quality.Features] = programs = new(Quality.Features);
         var scenery = Drawables.Sceneries.Count > 0 ? Drawables.Sceneries[0] : null;
@@ -127,7 +128,8 @@ sealed partial class WorldDrawer
         (to.Drawn, to.Glows) = (camera, Quality.Glows);
         to.Scene.Begin();
         // Green first: see lit.frag.
-        if (camera.Backdrop == Backdrop.Color) Rlgl.ClearColor((byte)(camera.Color.G * 255), (byte)(camera.Color.R * 255), (byte)(camera.Color.B * 255), 0);
+        if (camera.Backdrop == Backdrop.Color)
+            Rlgl.ClearColor((byte)(camera.Color.G * 255), (byte)(camera.Color.R * 255), (byte)(camera.Color.B * 255), 0);
         Rlgl.ClearScreenBuffers();
         Rlgl.ClearColor(0, 0, 0, 255);
         for (int i = number; i < end; i++)
@@ -146,8 +148,10 @@ sealed partial class WorldDrawer
     static (int X, int Y, int Width, int Height) Place(Camera camera)
     {
         var v = camera.Viewport;
-        if (camera.Target != null) return ((int)(v.X * camera.Target.Width), (int)(v.Y * camera.Target.Height), camera.PixelWidth, camera.PixelHeight);
-        return (Window.PictureX + (int)(v.X * Window.PictureWidth), Window.Height - Window.PictureY - Window.PictureHeight + (int)(v.Y * Window.PictureHeight),
+        if (camera.Target != null)
+            return ((int)(v.X * camera.Target.Width), (int)(v.Y * camera.Target.Height), camera.PixelWidth, camera.PixelHeight);
+        return (Window.PictureX + (int)(v.X * Window.PictureWidth),
+            Window.Height - Window.PictureY - Window.PictureHeight + (int)(v.Y * Window.PictureHeight),
             (int)(v.Width * Window.PictureWidth), (int)(v.Height * Window.PictureHeight));
     }
 

@@ -27,7 +27,8 @@ sealed class WorldPrograms
 
     public WorldPrograms(string features)
     {
-        string head = "#version 330\n#extension GL_ARB_texture_gather : enable\n#define STEPS 12\n#define BAKE_RANGE " + LightBake.Range + ".\n";
+        string head = "#version 330\n#extension GL_ARB_texture_gather : enable\n"
+            + "#define STEPS 12\n#define BAKE_RANGE " + LightBake.Range + ".\n";
         foreach (var feature in features.Split(' ', StringSplitOptions.RemoveEmptyEntries)) head += "#define " + feature + "\n";
         Head = head;
         const string skinned = "#define SKINNED\n", shade = "#define SHADE\n", ground = "#define GROUND\n";

@@ -31,7 +31,8 @@ public sealed partial class AmbienceSound : SoundPresenter
         if (loop != null) StartLoop();
         _intermittents = [.. level._intermittents.ConvertAll(Copy)];
         foreach (var sounds in _intermittents) Run(_StartIntermittent(sounds));
-        if (GameEngine.instance != null && GameEngine.instance.currentGameinfo is var battle && battle != null) _camera = battle.currentGameCamera;
+        var battle = GameEngine.instance == null ? null : GameEngine.instance.currentGameinfo;
+        if (battle != null) _camera = battle.currentGameCamera;
     }
 
     // Silent until the next frame gives it its volume.
@@ -49,7 +50,8 @@ public sealed partial class AmbienceSound : SoundPresenter
         string first = words.Length > 0 ? words[0] : "", second = words.Length > 1 ? words[1] : "";
         var own = Template(Category, "SND_AMB_" + first);
         if (own != null) return own;
-        if (first == "Chapter5" && second != "") return Template(Category, second is "Act6" or "Act7" ? "SND_AMB_Chapter5_Night" : "SND_AMB_Chapter5_Day");
+        if (first == "Chapter5" && second != "")
+            return Template(Category, second is "Act6" or "Act7" ? "SND_AMB_Chapter5_Night" : "SND_AMB_Chapter5_Day");
         var found = KindOf(first, second, words.Length) is { } name ? Template(Category, name) : null;
         return found != null ? found : Template(Category, "SND_AMB_Default");
     }
@@ -74,7 +76,8 @@ public sealed partial class AmbienceSound : SoundPresenter
         };
     }
 
-    public void SetFadeInAmbienceVolume(float time, float TargetPer) => (fStartPer, fTargetPer, fTagetTime, fProgressTime) = (fFadePer, TargetPer, time, 0);
+    public void SetFadeInAmbienceVolume(float time, float TargetPer) =>
+        (fStartPer, fTargetPer, fTagetTime, fProgressTime) = (fFadePer, TargetPer, time, 0);
 
     // One step of a fade: by the whole way a second, whatever time it was given.
     public float FadeInAmbience() => Fade();
@@ -96,6 +99,7 @@ public sealed partial class AmbienceSound : SoundPresenter
         if (loop == null) return;
         var manager = mSoundManager!;
         if (manager._EnableVolumeSetting && fTagetTime > 0) fFadePer = Fade();
-        loop!.Volume = manager._EffectMute ? 0 : manager.Scaled(_authored, manager._AmbienceSoundVolume) * (manager._EnableVolumeSetting ? fFadePer : 1);
+        float faded = manager._EnableVolumeSetting ? fFadePer : 1;
+        loop.Volume = manager._EffectMute ? 0 : manager.Scaled(_authored, manager._AmbienceSoundVolume) * faded;
     }
 }

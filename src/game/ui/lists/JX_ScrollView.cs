@@ -67,7 +67,8 @@ public partial class JX_ScrollView : ScrollArea
         Init(itemcnt);
     }
 
-    public void Init<T>(T _dataReference, int itemcnt, JX_ScrollGrid grid, CreateUIFunc? _createUIFunc = null, DrawItemFunc? _drawFunc = null) where T : class
+    public void Init<T>(T _dataReference, int itemcnt, JX_ScrollGrid grid,
+        CreateUIFunc? _createUIFunc = null, DrawItemFunc? _drawFunc = null) where T : class
     {
         dataReference = _dataReference;
         Init(itemcnt, grid, _createUIFunc, _drawFunc);

@@ -36,7 +36,8 @@ static class EquipmentProtocols
         NeedAtHand(call, me, character);
         Call.Need(a != b || a == 0);
         Call.Need(helper ? slot is 1 or 2 || slot == character : slot == 0);
-        Call.Need(call.Get<long>($"select count(*) from dispatches where usn = {me} and arms_isn in ({a}, {b})") == 0, ERR_DISPATCH_USING_WEAPON);
+        Call.Need(call.Get<long>($"select count(*) from dispatches where usn = {me} and arms_isn in ({a}, {b})") == 0,
+            ERR_DISPATCH_USING_WEAPON);
         call.Run($"""
             insert or replace into equipment
             values ({me}, {slot}, {WeaponCode(a)}, {a}, {WeaponCode(b)}, {b}, {call.Number(8)}, {call.Number(9)},
