@@ -6,6 +6,10 @@ namespace Desktop;
 
 sealed partial class Driver
 {
+    static IEnumerator<float> Hurry(string how) => how is "on" or "off"
+        ? Feed(() => DesktopApplication.Hurries = how == "on")
+        : throw new Failure("The hurry goes \"on\" or \"off\".");
+
     static IEnumerator<float> Play(string path, float seconds)
     {
         using var player = new FairPlayer();

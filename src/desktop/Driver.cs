@@ -28,7 +28,7 @@ sealed partial class Driver
     readonly Func<Servers.GameServers?> ownServers;
     IEnumerator<float>? command;
     bool failed;
-    long resumes;
+    float resumes;      // by the clock of the frames, which may be hurried
 
     // How far the servers' clock is ahead of the machine's.
     public TimeSpan Ahead { get; private set; }
@@ -46,17 +46,23 @@ sealed partial class Driver
     }
 
     // To be called for each game that begins. Commands go on at the end of a frame, when the picture is there.
-    public void Attach() => Loop.On(Phase.Present, GoOn);
+    public void Attach()
+    {
+        resumes = 0;
+        Loop.On(Phase.Present, GoOn);
+    }
 
     void GoOn()
     {
         waited += MathF.Min(Clock.RealDelta, SlowFrame);
-        if (Stopwatch.GetTimestamp() < resumes) return;
+        if (Clock.RealNow < resumes) return;
         try
         {
+            // A hurried game would run away between two commands.
+            if (command == null && DesktopApplication.Hurries) SpinWait.SpinUntil(() => !lines.IsEmpty);
             if (command == null && lines.TryDequeue(out var line)) command = Obey(line);
             if (command == null) return;
-            if (command.MoveNext()) resumes = Stopwatch.GetTimestamp() + (long)(command.Current * Stopwatch.Frequency);
+            if (command.MoveNext()) resumes = Clock.RealNow + command.Current;
             else Answer();
         }
         catch (Exception problem)
@@ -97,6 +103,7 @@ sealed partial class Driver
             "aim" => Aim(first, Number(words, 2, 0)),
             "fight" => Fight(first, Number(words, 2)),
             "play" => Play(first, Number(words, 2)),
+            "hurry" => Hurry(first),
             "whistle" => Whistle(Number(words, 1)),
             "mouse" => Move(new(Number(words, 1), Number(words, 2))),
             "wheel" => Turn(first, Number(words, 2)),
@@ -288,9 +295,15 @@ sealed partial class Driver
     IEnumerator<float> Shoot(string name)
     {
         string path = Path.Combine(folder, name);
-        if (Window.IsOpen) Window.SaveScreenshot(path + ".png");
-        else Files.Write(path + ".txt", Sight.Tree());
-        yield return 0;
+        for (int takes = 0; takes == 0 || NeedsAnother(takes); takes++)
+        {
+            if (Window.IsOpen) Window.SaveScreenshot(path + ".png");
+            else Files.Write(path + ".txt", Sight.Tree());
+            yield return 0;
+        }
+
+        // In a hurry the first take only orders the pictures that have never been drawn.
+        static bool NeedsAnother(int takes) => DesktopApplication.Hurries && (takes == 1 || Interface.Painting);
     }
 
     IEnumerator<float> Switch(bool on)

@@ -8,7 +8,12 @@ namespace Engine;
 /// The program on a desktop computer, with a window or without: runs the frames at their rate until it is to end.
 public sealed class DesktopApplication : IApplication
 {
+    const float HurriedFrame = 1 / 50f;
+
     volatile bool ending;
+
+    /// For long scripted runs: frames of one length follow each other as fast as they can, and only those that are saved are drawn.
+    public static bool Hurries { get; set; }
 
     /// Whether the frames ended because the game is to start anew.
     public bool Restarts { get; private set; }
@@ -40,10 +45,10 @@ public sealed class DesktopApplication : IApplication
         long last = Stopwatch.GetTimestamp(), due = last;
         while (!ending)
         {
-            due = WaitUntil(due + Stopwatch.Frequency / Math.Max(1, Clock.FrameRate));
+            if (!Hurries) due = WaitUntil(due + Stopwatch.Frequency / Math.Max(1, Clock.FrameRate));
             Poll();
             long now = Stopwatch.GetTimestamp();
-            Loop.Step((now - last) / (float)Stopwatch.Frequency);
+            Loop.Step(Hurries ? HurriedFrame : (now - last) / (float)Stopwatch.Frequency);
             last = now;
         }
         App.TellQuitting();

@@ -127,7 +127,7 @@ public static partial class Window
     {
         Loop.On(Phase.Draw, () =>
         {
-            drawing = IsOpen && !IsMinimised;
+            drawing = IsOpen && !IsMinimised && (screenshot != null || !DesktopApplication.Hurries);
             if (drawing) Begin();
             Draw(ScreenLayer.World);
         });
