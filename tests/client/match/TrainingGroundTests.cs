@@ -34,6 +34,15 @@ public sealed class TrainingGroundTests : PlayerOnServers
         client.Until(() => Registry.MyCharacter is CharacterHuman { bFirstMoveArrived: true, bLockInput: false } && !LoadingUI.IsShow());
     }
 
+    void WalkToTheGate()
+    {
+        for (int link = 0; link < 3; link++)
+        {
+            Strike(Key.D);
+            Play(3);
+        }
+    }
+
     void SeatMercenary(int seat, string code)
     {
         servers.Players.Give(Me.USN, code, 1);
@@ -59,19 +68,19 @@ public sealed class TrainingGroundTests : PlayerOnServers
         var squad = CutSceneControl.Mercenaries().ToList();
         Assert.Equal([UserSlotType.Mercenary1, UserSlotType.Mercenary2, UserSlotType.Friend], squad.ConvertAll(mate => mate.userSlotType));
 
-        for (int link = 0; link < 3; link++)
-        {
-            Strike(Key.D);
-            Play(3);
-        }
+        WalkToTheGate();
         using (var player = new FairPlayer())
         {
             PlayUntil(() => Scene.First<MechCharacter>() != null, 400, () => Spare(player));
             Assert.All(squad.FindAll(mate => !mate.IsDead()), mate => Assert.InRange(mate.position.Z, 90, 110));
-            PlayUntil(GameUI.IsShowResultWnd, 300, () => Spare(player));
+            PlayUntil(() => GameUI.instance!.bDisablePause, 300, () => Spare(player));
         }
+        int kills = Player.kill = 99;       // more than any of those who are seated under his name
+        PlayUntil(GameUI.IsShowResultWnd, 15);
         Assert.Equal(eResult.Win, Training.GameResult);
         Assert.Contains(squad, mate => mate.kill > 0);
+        Assert.Equal(kills, Player.kill);
+        Read("Moss");
 
         Play(UIWnd_ResultWnd.INPUT_DELAY_TIME + .5f);
         Press("Result/Leave");

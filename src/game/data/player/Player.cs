@@ -27,6 +27,10 @@ public sealed class Player(EquipData equipData)
 
     public bool IsMercenary => EquipData.helper_f == 'Y';
 
+    // A mercenary is seated under the nickname of whoever has brought him.
+    public string ShownName => IsMercenary && GameCharacter != null
+        && GameFactory.Find<ovCharacterInfo>(GameCharacter.iFactoryIndex) is ovCharacterInfo soldier ? soldier.strCharacterName : NickName;
+
     public void Init() => InitReport();
 
     public void InitReport()

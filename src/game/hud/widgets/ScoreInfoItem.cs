@@ -32,7 +32,7 @@ public sealed class ScoreInfoItem : Component
         public void SetData(Player player)
         {
             mainGO.Active = true;
-            nickName.Text = player.NickName;
+            nickName.Text = player.ShownName;
             nickName.Object.LocalPosition = nickName.Object.LocalPosition with { Y = player.clanName == "" ? 0 : nickname_Y };
             if (ranking != null) ranking.Text = player.GameResultRanking.ToString();
             if (player.GameCharacter is not CharacterHuman soldier) return;

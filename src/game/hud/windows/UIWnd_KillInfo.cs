@@ -74,8 +74,8 @@ public sealed class UIWnd_KillInfo : UIWndBase
         if (Util.GetPlayer(killerNetID) is not { } killer || Util.GetPlayer(victimNetID) is not { } victim) return;
         ScrollKillInfo();
         var row = uiKillInfo[0];
-        (row.killerName.Text, row.killerName.Color) = (killer.NickName, ColorOf(killer, 0));
-        (row.victimName.Text, row.victimName.Color) = (victim.NickName, ColorOf(victim, 1));
+        (row.killerName.Text, row.killerName.Color) = (killer.ShownName, ColorOf(killer, 0));
+        (row.victimName.Text, row.victimName.Color) = (victim.ShownName, ColorOf(victim, 1));
         row.weaponType.SpriteName = WEAPON_SPRITENAME + WeaponOf(killer.GameCharacter);
         row.headshot.Object.Active = bHeadshot;
         row.mine.Active = killer == Registry.MyPlayer || victim == Registry.MyPlayer;

@@ -89,11 +89,18 @@ public sealed partial class UIWnd_ResultWnd : UIWnd_ScoreBoardWnd
         uiResultTitle.Show(result);
         result_TitleText.Text = Text(VictoryText);
         PlayBGM(result);
-        foreach (var line in data.gameResult)
-            if (Registry.BattleRoom.Players.Find(player => player.NickName == line.nickname)?.GameCharacter is CharacterHuman soldier)
-                (soldier.kill, soldier.death, soldier.assist) = (line.kill, line.death, line.assist);
+        // An act is not won by points, and its squad has counted for itself, all under the player's nickname.
+        uiTeamScore.mainGO.Active = !Util.IsSinglePlay();
+        if (!Util.IsSinglePlay()) TakeScores(data.gameResult);
         ShowScores();
         RefreshUI_Rewards(data);
+    }
+
+    static void TakeScores(sGameResult[] lines)
+    {
+        foreach (var line in lines)
+            if (Registry.BattleRoom.Players.Find(player => player.NickName == line.nickname)?.GameCharacter is CharacterHuman soldier)
+                (soldier.kill, soldier.death, soldier.assist) = (line.kill, line.death, line.assist);
     }
 
     void ShowScores()

@@ -74,8 +74,7 @@ public sealed partial class LoadingInGame
 
     static void MakeAnothers(Player player, GameCharacter character)
     {
-        var mercenary = player.IsMercenary ? GameFactory.Find<ovCharacterInfo>(character.iFactoryIndex) : null;
-        character.InitHpUI(mercenary != null ? mercenary.strCharacterName : player.NickName, character.IsMyPlayerTeam());
+        character.InitHpUI(player.ShownName, character.IsMyPlayerTeam());
         character.ShowSide();
         character.GamePlayerStatus = player.IsAI ? ePlayerStatus.AI : ePlayerStatus.Opponent;
         if (Util.IsPVPModePlay() && player.CharInven is { hp: > 0 } stated) character.InitHealth(stated.hp);

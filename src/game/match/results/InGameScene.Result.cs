@@ -50,11 +50,10 @@ public sealed partial class InGameScene
         Run(ShowAfterFinishShot(reward));
     }
 
-    // The level's script has decided. The squad's score is what it has killed.
+    // The level's script has decided.
     public void EndAct(eResult result)
     {
         if (GameMode == null || !GameMode.GameEnd(result, false, false, false)) return;
-        _gameinfo.teamInfos[TeamInfo.TeamPlayerRed].TeamScore = _gameinfo.EnemyKillCount;
         if (Hud != null) Hud.UIWnd_UpdateResultWnd(LocalReward(result));
     }
 
