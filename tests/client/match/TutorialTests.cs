@@ -4,6 +4,17 @@ namespace WholeClient.Tests;
 
 public sealed class TutorialTests : PlayerOnServers
 {
+    const int Run = 21, Shoot = 2;      // dialogs
+
+    int DialogAfter(Key key)
+    {
+        Input.FeedKey(key, true);
+        client.Frames(3);
+        Input.FeedKey(key, false);
+        client.Frames(150);
+        return Scene.First<DialogControl>()!.dialogList!.iFactoryIndex;
+    }
+
     [Fact]
     public void When_the_grenade_cannot_be_saved_the_tutorial_leads_to_the_lobby()
     {
@@ -30,14 +41,8 @@ public sealed class TutorialTests : PlayerOnServers
         Assert.InRange(grenades, 1, 9);
         Assert.Equal($"28_{grenades}", GameUI.instance!.uiSkillSlot[0].uiSkillCount.SpriteName);
 
-        for (int line = 0; line < 2; line++)
-        {
-            client.Until(() => Scene.First<DialogControl>()!.bCheckStep);
-            Input.FeedKey(Key.MouseLeft, true);
-            client.Frames(2);
-            Input.FeedKey(Key.MouseLeft, false);
-            client.Frames(2);
-        }
+        Assert.Equal(Run, DialogAfter(Key.MouseLeft));
+        Assert.Equal(Shoot, DialogAfter(Key.A));
         for (int target = 0; target < 3; target++)
         {
             client.Until(() => Scene.First<SimpleActorSpawner>() is SimpleActorSpawner range && range.GetRemainSpawned() > 0);
