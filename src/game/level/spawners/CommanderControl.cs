@@ -80,6 +80,7 @@ public sealed class CommanderControl : GameActor
         if (backUpInput != null) soldier.GameInput = backUpInput;
         (backUpPlayerController, backUpInput) = (null, null);
         (soldier.userSlotType, soldier.bMercenaryAIControlled) = (soldier.backUpuserSlotType, false);
+        soldier.ReloadImmediatelyAllWeapon();       // the player must not meet his next enemy with what the computer has left
         ShowControls(true);
     }
 
@@ -126,6 +127,9 @@ public sealed class CommanderControl : GameActor
         if (soldier.Object.Get<InventoryManager>() is InventoryManager inventory)
             inventory.ApplyActorInventory(entry.battleUserInfo.UserInventories);
         soldier.InitHealth();
+        if (entry.battleUserInfo.FindCharacter() is ovCharacterInfo record)
+            soldier.InitHpUI(record.strCharacterName, soldier.IsMyPlayerTeam());
+        soldier.ShowSide();
     }
 
     Steps WatchForDeath(CharacterHuman soldier, MecenaryInfo entry)

@@ -40,7 +40,7 @@ public sealed class ActRun : IDisposable
         enemy != null && !enemy.IsDead() && enemy is not (MechCharacter or ParasiteCharacter) && enemy.position.Z - Me.position.Z < 27;
 
     // A third, so that the sums do not come out even.
-    void Fell(GameActor enemy) => Hit(enemy, 100 / 3f, enemy.Object.Get<SplitGuard>() is SplitGuard wall
+    public void Fell(GameActor enemy) => Hit(enemy, 100 / 3f, enemy.Object.Get<SplitGuard>() is SplitGuard wall
         ? Array.Find(wall.splitObjectInfo, block => block.hp > 0)?.hitbox : null);
 
     public void Hit(GameActor victim, float damage, HitBox? box = null) =>

@@ -21,6 +21,7 @@ public sealed class ActTests
         Assert.True(act.Me.position.Z > 72 && act.Me.bMercenaryAIControlled && Scene.Find("Mast") != null);
         PauseForAWhile(act);
         act.RushTo("Joins");
+        Assert.False(act.Me.currentWeapon!.CanReload(), "The computer has left the magazine short.");
         AssertTheGameIsBack(act);
 
         act.RushTo("Enter");
@@ -72,6 +73,23 @@ public sealed class ActTests
         act.Hit(act.Anvil, act.Anvil.fHealth_s - to);
         act.Match.Play(5.9f);
         act.Match.Until(() => act.Anvil.skillManager.currentSkill is var skill && skill != null && skill.SkillName == answer, 1);
+    }
+
+    [Fact]
+    public void A_player_who_lingers_in_the_yard_while_his_squad_breaks_through_is_taken_along()
+    {
+        using var act = new ActRun();
+        act.RushTo("Go");
+        act.Me.bGodMode = true;
+        act.Match.Until(() =>
+        {
+            act.Me.teamInfo!.enemies.FindAll(enemy => enemy is ObjectCharacter && !enemy.IsDead()).ForEach(act.Fell);
+            return act.Fired.Contains("Both");
+        });
+        act.Match.Until(() => act.Fired.Contains("Joins"), 60);
+        AssertTheGameIsBack(act);
+        Assert.False(GameUI.instance!.objGoMark.ActiveInTree);
+        Assert.DoesNotContain("OnTheRoad", act.Fired);
     }
 
     [Fact]
