@@ -4,7 +4,7 @@ namespace WholeClient.Tests;
 
 public sealed class TutorialTests : PlayerOnServers
 {
-    const int Run = 21, Shoot = 2;      // dialogs
+    const int Welcome = 1, Run = 21, Shoot = 2;      // dialogs
 
     int DialogAfter(Key key)
     {
@@ -41,6 +41,7 @@ public sealed class TutorialTests : PlayerOnServers
         Assert.InRange(grenades, 1, 9);
         Assert.Equal($"28_{grenades}", GameUI.instance!.uiSkillSlot[0].uiSkillCount.SpriteName);
 
+        Assert.Equal(Welcome, DialogAfter(Key.MouseLeft));
         Assert.Equal(Run, DialogAfter(Key.MouseLeft));
         Assert.Equal(Shoot, DialogAfter(Key.A));
         for (int target = 0; target < 3; target++)
