@@ -12,6 +12,7 @@ namespace Figures;
 static class GoalFigures
 {
     const int MatchSeconds = 600, SecondsAKill = 40;
+    const int MiddleRankExp = 13_000;      // the servers' bots are as good as the player; those of the bot match are middling
 
     public static IEnumerable<Figure> All => PvpLevels.All().SelectMany(map => (Figure[])
     [
@@ -31,6 +32,8 @@ static class GoalFigures
     static double Online(string level, bool teams)
     {
         using var match = new OnlineMatch();
+        OnlinePlayer.Change($"update accounts set exp = {MiddleRankExp} where usn = {match.Host.User.USN}");
+        ((LobbyScene)Core.ScenePresenter!).ConnectLobbyServer_Req();
         var lobby = match.Host.Servers.Lobby;
         match.Map = (teams ? lobby.TeamMaps : lobby.OpenMaps).First(map => GameFactory.Find<ovBattleInfo>(map)!.strSceneName == level);
         match.Begin(teams ? eGameMode.Normal_Team_DeathMatch_Mode : eGameMode.Normal_Individual_DeathMatch_Mode, MatchSeconds);

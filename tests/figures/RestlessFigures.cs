@@ -27,15 +27,17 @@ static class RestlessFigures
     static Figure Faults(string name, Func<double> count) => new($"restless.{name}", "faults", count, Long: true, Most: 0);
 
     // Three seeds in a row meet every mode at every frame rate.
-    static bool GoesWrong(int seed, Func<RestlessEvening> begin, int? frameRate = null, int longest = 60)
+    static bool GoesWrong(int seed, Func<RestlessEvening> begin, bool briefly = false)
     {
         var (modes, rates, dice) = (RestlessEvening.Modes, RestlessEvening.FrameRates, new Random(seed));
         using var evening = begin();
         try
         {
-            foreach (int i in Enumerable.Range(0, modes.Length).OrderBy(_ => dice.Next()))
+            foreach (int i in Enumerable.Range(0, modes.Length).OrderBy(_ => dice.Next()).Take(briefly ? 3 : modes.Length))
             {
-                evening.Play(modes[i], frameRate ?? rates[(seed + i) % rates.Length], dice.Next(longest / 6, longest));
+                bool isLong = modes[i] is RestlessEvening.Act or Game.eGameMode.Normal_Team_Demolition_Mode;       // no clock ends these
+                if (briefly) evening.Play(modes[i], rates[0], seconds: 10);
+                else evening.Play(modes[i], rates[(seed + i) % rates.Length], dice.Next(10, isLong ? 300 : 60));
                 Console.Error.WriteLine($"  Seed {seed}: {evening.Story}");
             }
             return false;
@@ -51,14 +53,14 @@ static class RestlessFigures
     static double InAWindow()
     {
         var dice = new Random(first);
-        Window.Open(Title, Screen.Width / 2, Screen.Height / 2);
-        try { return GoesWrong(first, () => new(first) { Meanwhile = Meddle }, frameRate: 20, longest: 12) ? 1 : 0; }
+        Window.Open(Title, Screen.Width / 4, Screen.Height / 4);
+        try { return GoesWrong(first, () => new(first) { Meanwhile = Meddle }, briefly: true) ? 1 : 0; }
         finally { Window.Close(); }
 
         void Meddle()
         {
-            if (dice.Next(40) == 0)
-                Process.Start("xdotool", $"search --name {Title} windowsize {dice.Next(1, 1000)} {dice.Next(1, 700)}").WaitForExit();
+            if (dice.Next(20) == 0)
+                Process.Start("xdotool", $"search --name {Title} windowsize {dice.Next(1, 700)} {dice.Next(1, 400)}").WaitForExit();
             Window.Poll();
         }
     }

@@ -17,15 +17,21 @@ public sealed class RestlessEvening : IDisposable
 
     public static readonly int[] FrameRates = [20, 60, 144];
 
+    const float Around = 25;        // seconds for the search and the loading before a match, and the result after it
+    const float Never = float.MaxValue;
+
     readonly OnlineMatch match;
     readonly Random dice;
     readonly bool withGuest;
     readonly int[] openMaps, teamMaps;
     readonly List<string> faults = [];
-    bool serversAreAway, serversWereAway;
+    bool serversAreAway, serversWereAway, hasStartedAnew;
     int shownExp;
 
     OnlinePlayer Player => match.Host;
+
+    static string? CutScene => CutSceneControl.instance is var director && director != null && director.IsCutscenePlaying()
+        ? director.currentSequence!.Object.Name : null;
 
     /// What the last round was, and what befell the player in it.
     public string Story { get; private set; } = "";
@@ -57,15 +63,17 @@ public sealed class RestlessEvening : IDisposable
     public void Play(eGameMode mode, int frameRate, int seconds)
     {
         Story = $"{(mode == Act ? nameof(Act) : mode)} at {frameRate} fps";
-        serversWereAway = false;
+        serversWereAway = hasStartedAnew = false;
         match.SetFrameRate(frameRate);
         int delay = dice.Next(frameRate / 5);
         match.All(player => player.Line.Delay = delay);
         Equip(mode == Act ? Training_Mode : mode);
         var before = Earnings.Of(Player);
         Launch(mode, seconds);
-        Fidget(IsOnline(mode), seconds);
+        BeRestless(IsOnline(mode));
+        Watch(IsOnline(mode), seconds + Around);
         GoHome();
+        if (!hasStartedAnew && Earnings.Of(Player).Unpaid > 0) LogInAgain();
         Assert.True(faults.Count == 0, string.Join("\n", faults.Distinct().Take(3)));
         match.All(player => CheckLobby(player));
         Earnings.Of(Player).CheckSince(before, Player.User, shownExp);
@@ -113,51 +121,64 @@ public sealed class RestlessEvening : IDisposable
     {
         Await(() => Player.IsPlaying && !LoadingUI.IsShow(), "the training ground");
         Player.CloseGuide();
-        for (int link = 0; link < 3; link++)
+        for (int link = 0; link < 3; link++, match.Until(() => !Player.Soldier.IsMoving() || CutScene != null))
         {
-            match.Until(() => Player.IsReady, 15);
+            match.Until(() => Player.IsReady && Player.Soldier.bFirstMoveArrived, 15);
             Input.FeedKey(Key.D, true);
             match.Play(.1f);
             Input.FeedKey(Key.D, false);
         }
+        match.Until(() => CutScene != null);
     }
 
-    // Until the match must be over, or everybody is back. The servers may go at any moment, and like the one of the reward.
-    void Fidget(bool online, int seconds)
+    void BeRestless(bool online)
     {
-        const float Around = 25;        // the search and the loading before, the result after
         var (seed, givesUp) = (dice.Next(), dice.Next(3) == 0);
         if (givesUp) Story += ", may give up";
         Player.Habit = new RestlessHands(Player, seed) { GivesUp = givesUp };
         if (withGuest && online) match.Guest.Do(guest => guest.Habit = new RestlessHands(guest, seed + 1) { GivesUp = seed % 3 == 0 });
-        float stop = dice.Next(3) == 0 ? dice.NextSingle() * (seconds + Around) : float.MaxValue, away = dice.NextSingle() * 10;
-        bool stopsAtTheEnd = dice.Next(4) == 0, hasPlayed = false;
-        float now = 0;
+    }
+
+    // Until the match must be over, or he is back. A mishap comes at any moment, and likes that of the reward.
+    void Watch(bool online, float longest)
+    {
+        float mishap = dice.Next(3) == 0 ? dice.NextSingle() * longest : Never, now = 0;
+        var (waitsForTheEnd, hasPlayed, lastScene) = (dice.Next(4) == 0, false, "");
         shownExp = 0;
         match.Until(() =>
         {
             now += Player.Line.Seconds;
             hasPlayed |= Player.IsPlaying;
-            if (stopsAtTheEnd && hasPlayed && Player.IsLoaded && Player.Mode.GameResult != eResult.None) (stop, stopsAtTheEnd) = (now, false);
-            if (now >= stop && !serversAreAway) StopServers(now);
-            if (serversAreAway && now >= stop + away)
-            {
-                BringServersBack();
-                stop = float.MaxValue;
-            }
+            if (waitsForTheEnd && Player.IsLoaded && Player.Mode.GameResult != eResult.None) (mishap, waitsForTheEnd) = (now, false);
+            if (now >= mishap) mishap = now + Befall(now);
             if (online && Player.IsLoaded && Player.SeesResult) shownExp = Player.Reward.exp;
+            if (CutScene is { } name) lastScene = $", saw {name}";
             Meanwhile?.Invoke();
             LetFilesLoad();
-            return now > seconds + Around || Player.HasEndedProgram || hasPlayed && Player.IsInLobby;
-        }, float.MaxValue);
-        Story += (hasPlayed ? $", played until {now:0} s" : ", never played") + (shownExp > 0 ? ", paid" : "");
+            return now > longest || Player.HasEndedProgram || hasPlayed && Player.IsInLobby;
+        }, Never);
+        Story += (hasPlayed ? $", played until {now:0} s" : ", never played") + lastScene + (shownExp > 0 ? ", paid" : "");
     }
 
-    void StopServers(float now)
+    // Answers the seconds until the next thing happens.
+    float Befall(float now)
+    {
+        if (serversAreAway)
+        {
+            BringServersBack();
+            return Never;
+        }
+        var (what, mishap) = Any<(string, Action)>(
+            [("servers stop", StopServers), ("servers stop", StopServers), ("line breaks", Player.Line.Disconnect), ("quits", App.Quit)]);
+        Story += $", {what} at {now:0.0} s";
+        mishap();
+        return serversAreAway ? dice.NextSingle() * 10 : Never;
+    }
+
+    void StopServers()
     {
         Player.StopServers();
         serversAreAway = serversWereAway = true;
-        Story += $", servers stop at {now:0.0} s";
     }
 
     void BringServersBack()
@@ -173,12 +194,20 @@ public sealed class RestlessEvening : IDisposable
         int calm = 0;
         Await(() =>
         {
-            if (Player.HasEndedProgram) Story += ", starts anew";
+            if (Player.HasEndedProgram) (Story, hasStartedAnew) = (Story + ", starts anew", true);
             bool home = IsHome(Player) & (!withGuest || match.Guest.Ask(guest => IsHome(guest)));
             calm = home ? calm + 1 : 0;
             return calm * Player.Line.Seconds > 1;
         }, "the lobby");
         match.All(player => player.Habit = null);
+    }
+
+    // A match whose end he has missed is paid only then, or with the next one.
+    void LogInAgain()
+    {
+        Story += ", missed the end";
+        App.Quit();
+        GoHome();
     }
 
     // A program that has ended is started again.
@@ -203,7 +232,7 @@ public sealed class RestlessEvening : IDisposable
             if (played > 90 && wall.Elapsed.TotalSeconds > 30) Assert.Fail($"No way to {what}. {faults.FirstOrDefault()}\n{Sight.Tree()}");
             LetFilesLoad();
             return condition();
-        }, float.MaxValue);
+        }, Never);
     }
 
     static void LetFilesLoad()

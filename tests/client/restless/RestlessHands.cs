@@ -1,3 +1,4 @@
+using System.Numerics;
 using Game;
 
 namespace WholeClient.Tests;
@@ -6,6 +7,8 @@ namespace WholeClient.Tests;
 /// Only the lobby's own pages are left alone, so that nothing is bought.
 public sealed class RestlessHands(OnlinePlayer player, int seed) : Habit
 {
+    const float Range = 40;
+
     static readonly Key[] keys = [Key.W, Key.A, Key.S, Key.D, Key.W, Key.A, Key.S, Key.D, Key.R, Key.C, Key.F, Key.Q, Key.E, Key.V, Key.B,
         Key.Digit1, Key.Digit2, Key.Digit3, Key.Tab, Key.Space, Key.Enter, Key.LeftControl, Key.MouseRight, Key.MouseMiddle];
 
@@ -18,23 +21,27 @@ public sealed class RestlessHands(OnlinePlayer player, int seed) : Habit
     bool KeepsStill => Core.ScenePresenter is LobbyScene && !LoadingUI.IsShow()
         && !(GivesUp && dice.Next(40) == 0 && Sight.Find("POP_MatchMaking").Count > 0);
 
+    // While a match begins or ends, most can go wrong: there he does not rest, and minds the pause and the window above all.
+    bool IsInBetween => !player.IsPlaying || player.Mode.GameResult != eResult.None;
+
     protected override IEnumerable<float> Moves()
     {
         while (true)
         {
             foreach (float pause in KeepsStill ? [] : Deed()) yield return pause;
-            yield return dice.Next(3) == 0 ? 0 : Upto(.2f);
+            yield return IsInBetween || dice.Next(3) == 0 ? 0 : Upto(.2f);
         }
     }
 
-    IEnumerable<float> Deed() => dice.Next(100) switch
+    IEnumerable<float> Deed() => dice.Next(IsInBetween && dice.Next(4) == 0 ? 91 : 0, 100) switch
     {
         < 20 => Tap(AnyKey(), Upto(.3f)),
         < 35 => Flip(AnyKey()),
         < 50 => Input.MouseCaptured ? Flip(Key.MouseLeft) : Touch(),
         < 65 => Touch(),
         < 77 => Once(() => Input.FeedMouse(new(dice.Next(-900, 900), dice.Next(-200, 200)))),
-        < 85 => Once(Aim),
+        < 83 => Once(Aim),
+        < 85 => PursueTheGoal(),
         < 91 => Once(HitByLuck),
         < 95 => Tap(Key.Escape),
         < 96 => PutAway(),
@@ -63,26 +70,37 @@ public sealed class RestlessHands(OnlinePlayer player, int seed) : Habit
 
     static bool EndsPlay(TouchArea area) => Sight.Find("Pause/Leave").Contains(area.Object);
 
-    static IEnumerable<float> PutAway()
+    IEnumerable<float> PutAway()
     {
         LetGo();
         App.TellPaused(true);
-        yield return 1;
+        yield return dice.Next(2) * Upto(2);
         App.TellPaused(false);
     }
 
-    GameActor? AnyEnemy() => player.IsPlaying && player.Soldier != null && !player.Soldier.IsDead() && Core.Process.PlayRunning
+    GameActor? AnyEnemy() => player.IsPlaying && !player.Soldier.IsDead() && Core.Process.PlayRunning
         && player.Soldier.teamInfo?.enemies.FindAll(enemy => enemy != null && !enemy.IsDead()) is [_, ..] alive
         ? alive[dice.Next(alive.Count)] : null;
 
     void Aim()
     {
-        if (AnyEnemy() is GameActor enemy) player.Soldier.RotateViewLookAt(enemy.position + System.Numerics.Vector3.UnitY, true, false);
+        if (AnyEnemy() is GameActor enemy) player.Soldier.RotateViewLookAt(enemy.position + Vector3.UnitY, true, false);
     }
 
     // His aim alone would never bring a round to its end, or an act to its next scene.
     void HitByLuck()
     {
-        if (AnyEnemy() is GameCharacter enemy) player.Kill(enemy);
+        if (AnyEnemy() is GameCharacter enemy && (enemy.position - player.Soldier.position).Length() < Range) player.Kill(enemy);
+        if (Util.IsTrainingModePlay() && player.IsPlaying && !GivesUp && !player.Soldier.IsDead()) player.Soldier.InitHealth();
+    }
+
+    // Forward in the act; to the bomb site, and to work there.
+    IEnumerable<float> PursueTheGoal()
+    {
+        if (!player.IsReady || !Core.Process.PlayRunning || player.Mode is not DemolitionMode) return Tap(Key.W, .2f);
+        if ((player.Soldier.position - player.BombSite).Length() > 4) return Once(() => player.RunTo(player.BombSite));
+        LetGo();
+        player.Soldier.RotateViewLookAt(player.BombSite, true, false);
+        return Tap(Key.E, Upto(8));
     }
 }
