@@ -17,6 +17,7 @@ static class RestlessFigures
     [
         Faults("alone", () => Seeds.Count(seed => GoesWrong(seed, () => new(seed)))),
         Faults("two", () => Seeds.Count(seed => GoesWrong(seed, () => new(seed, withGuest: true)))),
+        Faults("act", () => Seeds.Count(seed => GoesWrong(seed, () => new(seed), only: RestlessEvening.Act))),
         Faults("window", InAWindow),
     ];
 
@@ -27,9 +28,9 @@ static class RestlessFigures
     static Figure Faults(string name, Func<double> count) => new($"restless.{name}", "faults", count, Long: true, Most: 0);
 
     // Three seeds in a row meet every mode at every frame rate.
-    static bool GoesWrong(int seed, Func<RestlessEvening> begin, bool briefly = false)
+    static bool GoesWrong(int seed, Func<RestlessEvening> begin, bool briefly = false, Game.eGameMode? only = null)
     {
-        var (modes, rates, dice) = (RestlessEvening.Modes, RestlessEvening.FrameRates, new Random(seed));
+        var (modes, rates, dice) = (only is { } one ? [one, one, one] : RestlessEvening.Modes, RestlessEvening.FrameRates, new Random(seed));
         using var evening = begin();
         try
         {

@@ -72,6 +72,7 @@ public sealed class RestlessEvening : IDisposable
         Launch(mode, seconds);
         BeRestless(IsOnline(mode));
         Watch(IsOnline(mode), seconds + Around);
+        if (mode == Act && Player.IsPlaying && !Player.HasEndedProgram && !serversWereAway) FinishAct();
         GoHome();
         if (!hasStartedAnew && Earnings.Of(Player).Unpaid > 0) LogInAgain();
         Assert.True(faults.Count == 0, string.Join("\n", faults.Distinct().Take(3)));
@@ -158,6 +159,18 @@ public sealed class RestlessEvening : IDisposable
             return now > longest || Player.HasEndedProgram || hasPlayed && Player.IsInLobby;
         }, Never);
         Story += (hasPlayed ? $", played until {now:0} s" : ", never played") + lastScene + (shownExp > 0 ? ", paid" : "");
+    }
+
+    // Whatever he has done, the script must still lead to a result.
+    void FinishAct()
+    {
+        const float LongestAct = 600;
+        Player.Habit = new ActFinisher(Player);
+        float began = Clock.RealNow;
+        match.Until(() => !Player.IsLoaded || Player.SeesResult || Clock.RealNow > began + LongestAct, Never);
+        if (!Player.IsLoaded) return;
+        Assert.True(Player.SeesResult, $"The act stands still at {Player.Soldier.position}, in the scene '{CutScene}'.\n{Sight.Tree()}");
+        Story += $", ends as {Player.Mode.GameResult}";
     }
 
     // Answers the seconds until the next thing happens.

@@ -7,7 +7,7 @@ namespace WholeClient.Tests;
 /// Only the lobby's own pages are left alone, so that nothing is bought.
 public sealed class RestlessHands(OnlinePlayer player, int seed) : Habit
 {
-    const float Range = 40;
+    const float Range = 27;
 
     static readonly Key[] keys = [Key.W, Key.A, Key.S, Key.D, Key.W, Key.A, Key.S, Key.D, Key.R, Key.C, Key.F, Key.Q, Key.E, Key.V, Key.B,
         Key.Digit1, Key.Digit2, Key.Digit3, Key.Tab, Key.Space, Key.Enter, Key.LeftControl, Key.MouseRight, Key.MouseMiddle];
