@@ -40,6 +40,22 @@ public sealed class ActTests
         Assert.Empty(Scene.All<GameTrigger>(true).Select(trigger => trigger.Object.Name).Except(act.Fired).Except(unused));
     }
 
+    [Fact]
+    public void Who_breaks_the_wall_from_the_yard_can_fire_behind_it()
+    {
+        using var act = new ActRun();
+        act.RushTo("Onward");
+        act.Me.bGodMode = true;
+        act.Match.Until(() =>
+        {
+            act.Me.teamInfo!.enemies.FindAll(enemy => enemy != null && !enemy.IsDead()).ForEach(act.Fell);
+            return act.Fired.Contains("Both");
+        });
+        act.Match.Until(() => act.Fired.Contains("Handover"), 20);
+        Assert.DoesNotContain("OnTheRoad", act.Fired);
+        Assert.False(GameUI.instance!.objGoMark.Active || act.Me.bDisableFireInput);
+    }
+
     static void PauseForAWhile(ActRun act)
     {
         int frame = act.Director.currentSequence!.sequence.Frame;
