@@ -30,7 +30,8 @@ static class RestlessFigures
     // Three seeds in a row meet every mode at every frame rate.
     static bool GoesWrong(int seed, Func<RestlessEvening> begin, bool briefly = false, Game.eGameMode? only = null)
     {
-        var (modes, rates, dice) = (only is { } one ? [one, one, one] : RestlessEvening.Modes, RestlessEvening.FrameRates, new Random(seed));
+        var modes = only is { } one ? [one, one, one] : RestlessEvening.Modes;
+        var (rates, dice) = (RestlessEvening.FrameRates, new Random(seed));
         using var evening = begin();
         try
         {

@@ -12,8 +12,11 @@ public sealed class RestlessEvening : IDisposable
     /// The act is played in the training's mode, from behind the gate.
     public const eGameMode Act = None;
 
-    public static readonly eGameMode[] Modes = [Normal_Team_DeathMatch_Mode, AI_Team_DeathMatch_Mode, Normal_Team_Demolition_Mode, Training_Mode,
-        Normal_Individual_DeathMatch_Mode, Act, Rank_Team_DeathMatch_Mode, AI_Individual_DeathMatch_Mode, Normal_Team_Sniper_Mode];
+    public static readonly eGameMode[] Modes =
+    [
+        Normal_Team_DeathMatch_Mode, AI_Team_DeathMatch_Mode, Normal_Team_Demolition_Mode, Training_Mode,
+        Normal_Individual_DeathMatch_Mode, Act, Rank_Team_DeathMatch_Mode, AI_Individual_DeathMatch_Mode, Normal_Team_Sniper_Mode,
+    ];
 
     public static readonly int[] FrameRates = [20, 60, 144];
 
@@ -169,7 +172,8 @@ public sealed class RestlessEvening : IDisposable
         float began = Clock.RealNow;
         match.Until(() => !Player.IsLoaded || Player.SeesResult || Clock.RealNow > began + LongestAct, Never);
         if (!Player.IsLoaded) return;
-        Assert.True(Player.SeesResult, $"The act stands still at {Player.Soldier.position}, in the scene '{CutScene}'.\n{Sight.Tree()}");
+        var me = Player.Soldier;
+        Assert.True(Player.SeesResult, $"The act stands still at {me.position}, {me.eMovingState} and {me.eActionState}.");
         Story += $", ends as {Player.Mode.GameResult}";
     }
 

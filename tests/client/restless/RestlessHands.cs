@@ -64,7 +64,7 @@ public sealed class RestlessHands(OnlinePlayer player, int seed) : Habit
 
     IEnumerable<float> Touch()
     {
-        var areas = Scene.All<TouchArea>().FindAll(area => Pointing.At(Sight.Middle(area)) == area && (GivesUp || !EndsPlay(area)));
+        var areas = Scene.All<TouchArea>().FindAll(area => IsUncovered(area) && (GivesUp || !EndsPlay(area)));
         return Click(areas.Count > 0 ? Sight.Middle(areas[dice.Next(areas.Count)]) : Screen.Size * dice.NextSingle());
     }
 
@@ -78,7 +78,9 @@ public sealed class RestlessHands(OnlinePlayer player, int seed) : Habit
         App.TellPaused(false);
     }
 
-    GameActor? AnyEnemy() => player.IsPlaying && !player.Soldier.IsDead() && Core.Process.PlayRunning
+    bool MayFight => player.IsPlaying && Core.Process.PlayRunning && !player.Soldier.IsDead() && !player.Soldier.bCutsceneInputDisable;
+
+    GameActor? AnyEnemy() => MayFight
         && player.Soldier.teamInfo?.enemies.FindAll(enemy => enemy != null && !enemy.IsDead()) is [_, ..] alive
         ? alive[dice.Next(alive.Count)] : null;
 

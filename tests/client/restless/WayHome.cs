@@ -30,5 +30,5 @@ public sealed class WayHome : Habit
 
     /// The button of that name, if a click would meet it.
     public static TouchArea? Reach(string button) => Input.MouseCaptured ? null
-        : Sight.Find(button).Select(one => one.Get<TouchArea>()).FirstOrDefault(area => area != null && Pointing.At(Sight.Middle(area)) == area);
+        : Sight.Find(button).Select(one => one.Get<TouchArea>()).OfType<TouchArea>().FirstOrDefault(IsUncovered);
 }
