@@ -217,8 +217,20 @@ public sealed partial class CharacterHuman
         WarpPosition(waypointAct.position);
         LeaveWayPoint();
         waypointTo = waypointAct;
+        ForgetBrokenRun(waypointAct);
         if (eMovingState == EMovingState.MoveWayPoint) Arrive(waypointAct);
         else EnterWayPoint(waypointAct);
+    }
+
+    // Else he would settle beside the point when he ceases fire, with no way but to that very point.
+    void ForgetBrokenRun(WayPoint point)
+    {
+        if (bNaviMoveStopByFire)
+        {
+            UpperAnimBlend(false, true);
+            if (eMovingState == EMovingState.None) ChangeMoving(DecideIdleMoving(point));
+        }
+        bNaviMoveStopByFire = bNotWayPoint = false;
     }
 
     // The ring on the ground where my player is running to.

@@ -36,7 +36,7 @@ public sealed class ActTests
         act.Hit(act.Anvil, 7000);
         Assert.Equal(eResult.Win, act.Result());
         Assert.InRange(Scene.Find("Arm")!.Position.Y, -.1f, 1.9f);
-        string[] unused = ["Greeting", "Hurt", "Fallen", "Mourn", "Defeat", "NoMore", "YardAid", "RightAid"];
+        string[] unused = ["Greeting", "Dawdles", "Hurt", "Fallen", "Mourn", "Defeat", "NoMore", "YardAid", "RightAid"];
         Assert.Empty(Scene.All<GameTrigger>(true).Select(trigger => trigger.Object.Name).Except(act.Fired).Except(unused));
     }
 
@@ -54,6 +54,27 @@ public sealed class ActTests
         act.Match.Until(() => act.Fired.Contains("Handover"), 20);
         Assert.DoesNotContain("OnTheRoad", act.Fired);
         Assert.False(GameUI.instance!.objGoMark.Active || act.Me.bDisableFireInput);
+    }
+
+    [Fact]
+    public void Who_opens_fire_on_the_run_is_still_brought_through_the_breach()
+    {
+        using var act = new ActRun();
+        act.RushTo("OnTheRoad");
+        act.RushTo("Both");
+        act.Match.Play(1.8f);
+        act.Match.Hold(Key.W);
+        act.Match.Play(.2f);
+        Input.FeedKey(Key.MouseLeft, true);
+        act.Match.Until(() => act.Me.bNaviMoveStopByFire, 1);
+        act.Match.Until(() => act.Fired.Contains("AtTheBreach"));
+        act.Match.Hold(Key.MouseLeft, 1);
+        Assert.Equal("Breach", act.Me.waypointCurrent!.Object.Name);
+
+        act.Match.Until(() => act.Me.IsMoving());
+        act.Match.Hold(Key.MouseLeft, .5f);
+        act.Match.Until(() => act.Fired.Contains("Handover"));
+        Assert.Contains("Dawdles", act.Fired);
     }
 
     static void PauseForAWhile(ActRun act)
