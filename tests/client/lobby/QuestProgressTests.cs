@@ -43,11 +43,11 @@ public class QuestProgressTests : ClientOnServers
     [Fact]
     public void Matches_lead_to_rewards_and_those_to_more()
     {
-        Have();
         Play(kills: 12);
         Assert.Equal((1, 12, false), (Quest(ThreeMatches).clear_count, Quest(TwentyKills).clear_count, Quest(TwentyKills).clear_f));
         Play(kills: 12);
         Play(kills: 0);
+        Have();     // none of what the matches have paid
         Assert.Equal((3, 20, true), (Quest(ThreeMatches).clear_count, Quest(TwentyKills).clear_count, Quest(TwentyKills).clear_f));
         int claimable = Me.missioncount;
         Assert.True(claimable >= 2);

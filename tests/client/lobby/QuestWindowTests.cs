@@ -28,6 +28,7 @@ public sealed class QuestWindowTests : PlayerOnServers
             Seen(MatchOutcome.Won);
             Assert.True(Ask(done => Data.SaveGamePlay(new() { usn = Me.USN, game_type_index = FreeForAll, clear_rate = 1 }, done)));
         }
+        Reload();       // with what they have paid
     }
 
     void Open(EQuestType tab)
