@@ -104,7 +104,7 @@ public sealed class InventoryTests : PlayerOnServers
         Assert.True(Ask(done => lobby.ChangeWeapon(gun.isn, gun.itemcode, done)));
         Assert.True(Ask(done => lobby.ChangeCartridge(0, "", done)));
         Assert.True(Ask(done => lobby.EquipSkill("KZ200007", 1, done)));
-        Assert.Equal("KZ200007", Master.GetItemSkillData(0)!.skill_02);
+        Assert.Equal("KZ200007", Master.GetItemSkillData(0).skill_02);
         lobby.SaveSelectInventoryPhase(EUIInventoryPhase.Mercenary2);
         Assert.True(Ask(done => lobby.ChangeCharacter(mercenary, done)));
 

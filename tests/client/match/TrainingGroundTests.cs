@@ -48,7 +48,7 @@ public sealed class TrainingGroundTests : PlayerOnServers
         servers.Players.Give(Me.USN, code, 1);
         servers.Players.Give(Me.USN, "AR00511", 1);
         Assert.True(Ask(done => Data.GetCharacterInfo(done)) && Ask(done => Data.GetWeaponInfo(done)));
-        var gun = Me.WeaponInvenData.MaxBy(weapon => weapon.isn)!;
+        var gun = Me.WeaponInvenData.MaxBy(weapon => weapon.isn);
         long mercenary = Registry.GetAllLobbyPlayers().First(soldier => soldier.Value.GetCharacterItemCode() == code).Key;
         Assert.True(Ask(done => Data.SaveEquipInfo(Me.USN, seat, gun.itemcode, gun.isn, "", 0, mercenary, 'Y', done)));
         Assert.True(Ask(done => Calls.GetEquipInfo(Me.USN, done)));

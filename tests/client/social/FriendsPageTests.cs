@@ -48,7 +48,7 @@ public sealed class FriendsPageTests : PlayerOnServers
         Read("You have no friends here yet.");
         Pass(TimeSpan.FromMinutes(1));
         lobby.ChangePrevPage();
-        client.Until(() => lobby.uiNewFriendMark!.Active);
+        client.Until(() => lobby.uiNewFriendMark.Active);
         Do("Places/Friends");
         Open(FriendTab.AnswerList);
         Read("2 / 20");

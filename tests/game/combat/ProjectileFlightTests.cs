@@ -123,7 +123,7 @@ public sealed class ProjectileFlightTests
     public void My_flame_bullet_goes_only_with_my_own_rocket()
     {
         using var range = new FiringRange();
-        var skill = range.Me.gunSkillManager!;
+        var skill = range.Me.gunSkillManager;
         var theirs = range.Launch(Rocket, new(0, 0, 10));
         (theirs.OwnerActor, skill.bFlameBullet) = (range.Enemy, true);
         range.Match.Until(() => theirs.bExploded);

@@ -104,7 +104,7 @@ public class RecycledListTests
         list.ScrollToEnd();
         Check(list);
         Assert.Contains(list.GetItems<Cell>(), cell => cell.Key == rows - 1);
-        Assert.True(list.Grid!.Object.Children.Count <= 12);
+        Assert.True(list.Grid.Object.Children.Count <= 12);
         Assert.Empty(world.Problems);
     }
 

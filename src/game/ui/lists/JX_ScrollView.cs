@@ -116,7 +116,7 @@ public partial class JX_ScrollView : ScrollArea
         ResetPosition();
         SettingLine();
 
-        var cells = Grid!.Object.Children;
+        var cells = Grid.Object.Children;
         if (createfunc != null && cells.Count < uiSize) createfunc(Grid, uiSize - cells.Count);
         if (createfunc == null) while (cells.Count > uiSize) cells[cells.Count - 1].DestroyNow();
         m_Viewlist.Clear();

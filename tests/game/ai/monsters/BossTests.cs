@@ -24,7 +24,7 @@ public sealed class BossTests : IDisposable
     [Fact]
     public void He_is_weak_at_the_knees_then_the_rockets_then_the_eye_and_a_shot_from_the_front_reaches_each()
     {
-        var armour = Array.Find(boss.hitBoxArray, box => box.weakGroup == EWeakGroup.Group_4)!;
+        var armour = Array.Find(boss.hitBoxArray, box => box.weakGroup == EWeakGroup.Group_4);
         foreach (var (health, parts) in new[] { (24000, "Knee,Knee"), (16000, "Rockets L,Rockets R"), (8000, "Eye") })
         {
             arena.Hit(boss, boss.fHealth_s - health + 1);
