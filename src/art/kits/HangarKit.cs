@@ -1,6 +1,6 @@
 namespace Art;
 
-/// The lobby's hangar and the show room: dark walls with strips of light, and openings in the roof for the sun.
+/// The lobby's hangar: dark walls with strips of light, and openings in the roof for the sun.
 static class HangarKit
 {
     /// A low disc with a ring of light, for whoever is looked at.
@@ -80,39 +80,5 @@ static class HangarKit
         b.Paint = Palette.SteelDark;
         b.Block(0, 5, GateAt - .25f, Width, .4f, .36f, .03f);       // rail
         using (b.Place(-Width / 2, .25f, GateAt - .17f)) Markings.Hazard(b, Width, .45f, .4f);
-    }
-
-    /// A back wall 8 m before the origin, with ribs and strips of light, under a roof that is open above the stage.
-    public static void Stage(MeshBuilder b)
-    {
-        b.Paint = Palette.SteelDark;
-        b.Block(0, 9, -22, 60, .3f, 20, 0);                                                         // roof in front
-        b.Block(0, 9, 9.6f, 60, .3f, 21, 0);                                                        // roof behind
-        foreach (int s in LeftAndRight) b.Block(s * 17.2f - 5.8f, 9, -6.4f, 24, .3f, 11.4f, 0);     // roof at the sides
-        b.Paint = Palette.WallLow.Tint(.75f);
-        b.Block(0, 0, 8.2f, 26, 9, .3f, 0);                                                         // wall
-        for (int i = -5; i <= 5; i++)
-        {
-            b.Paint = Palette.SteelDark;
-            b.Block(i * 2.2f, 0, 7.9f, .5f, 9, .4f, .04f);                                          // rib
-            if (i % 2 == 0) continue;
-            b.Paint = new(0xBFEFFF, 0, Glow: .5f);
-            b.Block(i * 2.2f, 1.2f, 7.68f, .09f, 4.6f, .04f, .01f);                                 // strip of light
-        }
-        b.Paint = Palette.Yellow;
-        b.Box(0, 6.9f, 7.6f, 26, .5f, .4f, .04f);                                                   // beam
-        using (b.Place(-1.6f, 6.72f, 7.39f)) Markings.Hazard(b, 3.2f, .36f, .25f);
-    }
-
-    /// A bench 7.2 m long with rests for five weapons.
-    public static void Bench(MeshBuilder b)
-    {
-        b.Paint = Palette.SteelDark;
-        b.Block(0, .2f, 0, 7.2f, .1f, .5f, .02f);                                                           // top
-        b.Paint = Palette.Steel;
-        foreach (int s in new[] { -1, 0, 1 }) b.Block(s * 3.4f, 0, 0, .14f, .2f, .4f, .02f);                // legs
-        b.Paint = Palette.SteelBright;
-        foreach (float x in new[] { -2.62f, -1.5f, -.32f, 1.04f, 2.5f })
-            foreach (float dx in new[] { -.26f, .16f }) b.Block(x + dx, .3f, 0, .03f, .2f, .06f, .008f);    // rests
     }
 }

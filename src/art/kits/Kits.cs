@@ -61,7 +61,6 @@ static class Kits
         Shapes.Add("Hall/GateWall", (b, o) => HallKit.GateWall(b));
         Shapes.Add("Hall/Roof", (b, o) => HallKit.Roof(b));
         Shapes.Add("Hall/Pillar", (b, o) => Steelwork.Pillar(b, o.SizeOr(0, 7.9f, 0).Y, o.Mark));
-        Shapes.Add("Hall/Truss", (b, o) => Steelwork.Truss(b, o.SizeOr(28, 0, 0).X, .95f));
         Shapes.Add("Hall/Lamp", (b, o) => Steelwork.Lamp(b, o.SizeOr(0, 1.6f, 0).Y));
         Shapes.Add("Hall/Crane", (b, o) => Steelwork.Crane(b, o.SizeOr(27, 0, 0).X, 3.4f));
         Shapes.Add("Hall/Catwalk", (b, o) => { var s = o.SizeOr(9, 3.4f, 1.5f); Steelwork.Catwalk(b, s.X, s.Y, s.Z); });
@@ -79,8 +78,6 @@ static class Kits
 
         Shapes.Add("Hangar/Hall", (b, o) => HangarKit.Hall(b));
         Shapes.Add("Hangar/Plinth", (b, o) => HangarKit.Plinth(b));
-        Shapes.Add("Hangar/Stage", (b, o) => HangarKit.Stage(b));
-        Shapes.Add("Hangar/Bench", (b, o) => HangarKit.Bench(b));
 
         Shapes.Add("Desert/House", (b, o) => { var s = o.SizeOr(6, 4, 6); DesertKit.House(b, s.X, s.Y, s.Z, o.Seed); });
         Shapes.Add("Desert/Shop", (b, o) => { var s = o.SizeOr(6, 4, 6); DesertKit.House(b, s.X, s.Y, s.Z, o.Seed, true); });

@@ -27,13 +27,6 @@ public sealed class PlayerLine : Component
         ShowClan(clan, clanMark);
     }
 
-    // In ranked lists the league stands in the rank's place.
-    public void ShowTier(int eloPoint, int eloRanking)
-    {
-        rankIcon.Show(UIUtil.GetCurrRankTierIcon(eloPoint, eloRanking));
-        subRankIcon.Show("");
-    }
-
     public void ShowClan(string clan, string mark)
     {
         clanName.Show(clan);
