@@ -34,7 +34,8 @@ public sealed class World : IDisposable
     {
         public AssetFile? Find(string name, string extension)
         {
-            foreach (var (key, text) in files) if (key == name + extension) return new(name, key, () => System.Text.Encoding.UTF8.GetBytes(text));
+            foreach (var (key, text) in files)
+                if (key == name + extension) return new(name, key, () => System.Text.Encoding.UTF8.GetBytes(text));
             return null;
         }
     }

@@ -5,7 +5,8 @@ using System.Globalization;
 namespace Figures;
 
 /// One measured figure: printed as "name value unit". What lies outside its goal is also told on the error output.
-sealed record Figure(string Name, string Unit, Func<double> Measure, bool Long = false, double Least = double.MinValue, double Most = double.MaxValue)
+sealed record Figure(string Name, string Unit, Func<double> Measure, bool Long = false, double Least = double.MinValue,
+    double Most = double.MaxValue)
 {
     public void Print()
     {

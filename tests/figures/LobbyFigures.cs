@@ -82,7 +82,8 @@ static class LobbyFigures
             double begin = clock.Elapsed.TotalMilliseconds;
             Loop.Step((float)(Frame / 1000));
             longest = Math.Max(longest, clock.Elapsed.TotalMilliseconds - begin);
-            if (told == null && frame * Frame - clock.Elapsed.TotalMilliseconds is > 0 and var rest) Thread.Sleep(TimeSpan.FromMilliseconds(rest));
+            if (told == null && frame * Frame - clock.Elapsed.TotalMilliseconds is > 0 and var rest)
+                Thread.Sleep(TimeSpan.FromMilliseconds(rest));
         }
         return told == true ? (clock.Elapsed.TotalMilliseconds, longest) : throw new InvalidOperationException("The servers refused.");
     }

@@ -35,7 +35,8 @@ static class NetFigures
                 packet.CommandID = (ushort)WYUSER_GAMESERVER_PROTOCOL.WY_BROADCAST_REQ;
                 int length = protocol.Encode(packet, line);
                 packet.Release();
-                if (protocol.Decode(out var received, line.AsSpan(0, length)) != length) throw new InvalidOperationException("The frame came back changed.");
+                if (protocol.Decode(out var received, line.AsSpan(0, length)) != length)
+                    throw new InvalidOperationException("The frame came back changed.");
                 received.Read(out uint _);
                 received.Read(out ushort _);
                 received.Read(out float _);

@@ -2,7 +2,8 @@ using System;
 using Figures;
 
 // tests/bench [long] [WORD...]: prints the figures, or those whose names hold one of the words
-if (Environment.GetEnvironmentVariable(nameof(Servers.Tests.Customer)) is { } shop) Servers.Tests.Customer.Shop(shop);    // the process that a figure kills
+// The process that a figure kills.
+if (Environment.GetEnvironmentVariable(nameof(Servers.Tests.Customer)) is { } shop) Servers.Tests.Customer.Shop(shop);
 Art.GameArt.Install();
 Engine.DataType.Know(typeof(Game.Core).Assembly);      // clips name its handlers
 bool all = Array.IndexOf(args, "long") >= 0;

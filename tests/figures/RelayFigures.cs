@@ -49,7 +49,8 @@ static class RelayFigures
         double growth = Memory() - before;
         int expected = seconds * PerSecond * Players;
         foreach (var client in clients)
-            if (client.Shots != expected) throw new InvalidOperationException($"{expected - client.Shots} of {expected} messages were lost.");
+            if (client.Shots != expected)
+                throw new InvalidOperationException($"{expected - client.Shots} of {expected} messages were lost.");
         var times = clients.SelectMany(client => client.Times).Order().ToArray();
         foreach (var client in clients) client.Dispose();
         return (times[times.Length / 2], growth);
@@ -141,7 +142,8 @@ static class RelayFigures
                 {
                     received.Enqueue(buffer.AsSpan(0, count));
                     received.SwitchBuffer();
-                    for (int length; (length = incoming.Decode(out var message, received.DequeueInfo())) > 0; received.DequeueComplete(length)) Take(message);
+                    for (int length; (length = incoming.Decode(out var message, received.DequeueInfo())) > 0;
+                        received.DequeueComplete(length)) Take(message);
                 }
             }
             catch (Exception e) when (e is SocketException or ObjectDisposedException) { }

@@ -38,7 +38,8 @@ static class StartFigures
     static double Run(string folder, params string[] lines)
     {
         string root = Path.GetDirectoryName(BuiltIn.PackedFolder)!;
-        var program = new ProcessStartInfo("dotnet", [Path.Combine(root, "src/desktop/bin/Debug/net10.0/Desktop.dll"), "--data", folder, "--driven", folder])
+        var program = new ProcessStartInfo("dotnet",
+            [Path.Combine(root, "src/desktop/bin/Debug/net10.0/Desktop.dll"), "--data", folder, "--driven", folder])
         {
             RedirectStandardInput = true, RedirectStandardOutput = true, RedirectStandardError = true,
         };

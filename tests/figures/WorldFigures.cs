@@ -7,7 +7,8 @@ using Engine;
 
 namespace Figures;
 
-/// What a match costs to draw: the warehouse with ten soldiers in motion, shots, and a full head-up display, 1280 x 720, without a frame limit.
+/// What a match costs to draw: the warehouse with ten soldiers in motion, shots, and a full head-up display, 1280 x 720,
+/// without a frame limit.
 static class WorldFigures
 {
     public static readonly Figure[] All =

@@ -37,7 +37,8 @@ public sealed class Client : IDisposable
         var limit = System.Diagnostics.Stopwatch.StartNew();
         while (!condition())
         {
-            Assert.True(limit.Elapsed.TotalSeconds < 60, "waited in vain; " + string.Join("; ", Problems.GetRange(0, Math.Min(3, Problems.Count))));
+            Assert.True(limit.Elapsed.TotalSeconds < 60,
+                "waited in vain; " + string.Join("; ", Problems.GetRange(0, Math.Min(3, Problems.Count))));
             Frames();
             System.Threading.Thread.Sleep(1);   // for answers from other threads
         }

@@ -15,7 +15,8 @@ public class GalleryTests
         string folder = kept ?? Directory.CreateTempSubdirectory("gallery").FullName;
         int part = kept == null ? 2 : 1;
         Window.Open("Gallery", Screen.Width / part, Screen.Height / part, hidden: true);
-        for (var language = DeviceLanguage.English; language <= (kept == null ? DeviceLanguage.English : DeviceLanguage.Russian); language++)
+        for (var language = DeviceLanguage.English; language <= (kept == null ? DeviceLanguage.English : DeviceLanguage.Russian);
+            language++)
         {
             using var stage = new PopUpStage(Content, language);
             Scene.Create(Assets.Get<SceneObject>("Levels/Widgets")!);
@@ -32,13 +33,15 @@ public class GalleryTests
         string folder = kept ?? Directory.CreateTempSubdirectory("gallery").FullName;
         int part = kept == null ? 2 : 1;
         Window.Open("Gallery", Screen.Width / part, Screen.Height / part, hidden: true);
-        for (var language = DeviceLanguage.English; language <= (kept == null ? DeviceLanguage.English : DeviceLanguage.Russian); language++)
+        for (var language = DeviceLanguage.English; language <= (kept == null ? DeviceLanguage.English : DeviceLanguage.Russian);
+            language++)
             foreach (var sight in HudShow.All())
             {
                 if (!sight.Name.StartsWith(only)) continue;
                 using var stage = new HudStage(Content, sight.Mode, language, sight.Touch);
                 var backdrop = new SceneObject("Backdrop").Add<UIRoot>().Object.Add<Sprite>();
-                (backdrop.SpriteName, backdrop.Size, backdrop.Color, backdrop.Foot) = ("Plain", Screen.Size, Color.Hex(0x7FA3CC), Color.Hex(0xB5A48C));
+                (backdrop.SpriteName, backdrop.Size, backdrop.Color, backdrop.Foot) =
+                    ("Plain", Screen.Size, Color.Hex(0x7FA3CC), Color.Hex(0xB5A48C));
                 sight.Open(stage);
                 Save(stage.Frames, Path.Combine(folder, $"{sight.Name}_{language}.png"));
             }

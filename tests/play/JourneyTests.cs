@@ -22,7 +22,8 @@ public class JourneyTests
 
     // Mostly they wait, so two go at a time.
     static readonly SemaphoreSlim free = new(2);
-    static readonly Lazy<Dictionary<string, Task<string>>> runs = new(() => Scripts().ToDictionary(row => row.Data, row => Task.Run(() => Run(row.Data))));
+    static readonly Lazy<Dictionary<string, Task<string>>> runs =
+        new(() => Scripts().ToDictionary(row => row.Data, row => Task.Run(() => Run(row.Data))));
 
     [Theory, MemberData(nameof(Scripts))]
     public async Task A_person_gets_to_the_end(string script)

@@ -29,7 +29,8 @@ public class InventoryCallTests : ClientOnServers
         Own("TK05201", 30);
         Own("EW05301", 5);
         var rifle = Weapon("AR00501");
-        Assert.True(Ask(done => Calls.GetWeaponUpgradeInfo(Me.USN, rifle.itemcode, rifle.isn, "TK05201", Item("TK05201").isn, 20, 0, 1, done)));
+        Assert.True(Ask(done => Calls.GetWeaponUpgradeInfo(Me.USN, rifle.itemcode,
+            rifle.isn, "TK05201", Item("TK05201").isn, 20, 0, 1, done)));
         Ask(done => Data.UpdateUserBatchProcess(done));
         Assert.Equal((1000, 2, 1000, 10), (Weapon("AR00501").exp, Weapon("AR00501").level, Me.GOLD, Item("TK05201").use_cnt));
 
@@ -145,8 +146,10 @@ public class InventoryCallTests : ClientOnServers
 
         Own("FZ06201");
         long card = Item("FZ06201").isn;
-        Assert.True(Ask((WebProtocols.OnProtocolComplete done) => Calls.ChangeNickName(Me.USN, "FZ06201", card, "Comet7", (ok, _, _) => done(ok))));
-        Assert.False(Ask((WebProtocols.OnProtocolComplete done) => Calls.ChangeNickName(Me.USN, "FZ06201", card, "Comet8", (ok, _, _) => done(ok))));
+        Assert.True(Ask((WebProtocols.OnProtocolComplete done) =>
+            Calls.ChangeNickName(Me.USN, "FZ06201", card, "Comet7", (ok, _, _) => done(ok))));
+        Assert.False(Ask((WebProtocols.OnProtocolComplete done) =>
+            Calls.ChangeNickName(Me.USN, "FZ06201", card, "Comet8", (ok, _, _) => done(ok))));
         Reload();
         Assert.Equal("Comet7", Me.NickName);
     }

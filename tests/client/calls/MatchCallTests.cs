@@ -11,7 +11,8 @@ public class MatchCallTests : ClientOnServers
     public MatchCallTests() => LogIn();
 
     // A whole match as the client reports it, and as the game server has seen it; what it was paid.
-    GameRewardData? Play(int mode, int minutes, int outcome, int kills, int gold = 0, bool save = true, (MatchOutcome Outcome, int Kills)? seen = null)
+    GameRewardData? Play(int mode, int minutes, int outcome, int kills, int gold = 0, bool save = true,
+        (MatchOutcome Outcome, int Kills)? seen = null)
     {
         Assert.True(Ask(done => Calls.GetGameID(Me.USN, mode, done)));
         Pass(TimeSpan.FromMinutes(minutes));
@@ -115,7 +116,8 @@ public class MatchCallTests : ClientOnServers
         Play(FreeForAll, 5, outcome: 0, kills: 5, gold: 500, seen: (MatchOutcome.Lost, 5));
         Reload();
         Assert.True(Me.Level > 1, "the first match brings no level, lost or won");
-        for (int i = 1; i < 25; i++) Play(FreeForAll, 5, outcome: i % 2, kills: 8, gold: 500, save: false, seen: ((MatchOutcome)(i % 2), 8));
+        for (int i = 1; i < 25; i++)
+            Play(FreeForAll, 5, outcome: i % 2, kills: 8, gold: 500, save: false, seen: ((MatchOutcome)(i % 2), 8));
         Reload();
         Assert.InRange(Me.Level, 10, 15);
         Assert.InRange(Me.GOLD, 40000, 80000);      // a plain weapon, not the best

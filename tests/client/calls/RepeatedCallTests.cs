@@ -36,7 +36,8 @@ public class RepeatedCallTests : ClientOnServers
 
     void Lose(int answers) => WebProcessor.Post = url => answers-- > 0 ? new LostAnswer(url) : HttpCall.Post(url);
 
-    bool Buy() => Ask((WebProtocols.OnProtocolComplete done) => Calls.GetBuyItemInfo(Me.USN, Grenade, 1, (ok, item) => done(ok && item!.use_cnt == 1)));
+    bool Buy() => Ask((WebProtocols.OnProtocolComplete done) =>
+        Calls.GetBuyItemInfo(Me.USN, Grenade, 1, (ok, item) => done(ok && item!.use_cnt == 1)));
 
     long Gold
     {

@@ -32,7 +32,8 @@ public sealed class SessionCallTests : ClientOnServers
         Registry.gunScoreReport.Init(Registry.MyPlayer);
         Data.InGameRewardData = new();
         Seen(MatchOutcome.Won, 9, 3);
-        Assert.True(Ask(done => Data.SaveGamePlay(new() { usn = Me.USN, game_type_index = FreeForAll, clear_rate = 1, kills = 9, death = 3 }, done)));
+        Assert.True(Ask(done =>
+            Data.SaveGamePlay(new() { usn = Me.USN, game_type_index = FreeForAll, clear_rate = 1, kills = 9, death = 3 }, done)));
         Assert.True(Ask(done => Data.RequestGameResult(Me.USN, Data.GamePlayID!.gameplay_id, FreeForAll,
             Me.lSelectedCharacterISN, 0, 0, false, 1, 1, 7, "", "", "", "", 0, 50, 9, 0, done)));
         Assert.True(Data.InGameRewardData.exp > 0);

@@ -47,7 +47,8 @@ public sealed class LobbyConnectionTests : ClientOnServers
     (long Usn, string Token) Other()
     {
         string reply = Serve("u1=15&u2=D&u3=device-2");
-        return (long.Parse(Regex.Match(reply, "\"usn\":(\\d+)").Groups[1].Value), Regex.Match(reply, "\"user_token\":\"(\\w+)").Groups[1].Value);
+        return (long.Parse(Regex.Match(reply, "\"usn\":(\\d+)").Groups[1].Value),
+            Regex.Match(reply, "\"user_token\":\"(\\w+)").Groups[1].Value);
     }
 
     [Fact]
@@ -108,7 +109,8 @@ public sealed class LobbyConnectionTests : ClientOnServers
         var scene = EnterLobby();
         servers.Lobby.SearchSeconds = .1f;
         Registry.ModeInfo = DataAsset.Create<ovModeInfo>();
-        (Registry.ModeInfo.matchType, Registry.ModeInfo.playType, Registry.ModeInfo.modeType) = (eMatchType.NormalMatch, ePlayType.Team, eModeType.DeathMatch);
+        (Registry.ModeInfo.matchType, Registry.ModeInfo.playType, Registry.ModeInfo.modeType) =
+            (eMatchType.NormalMatch, ePlayType.Team, eModeType.DeathMatch);
         scene.StartGameMatch();
         client.Until(() => Registry.BattleRoom.Players.Count == 10);
         Assert.Equal(NetContent.eServerType.GameServer, Line.ConnectedServerType);

@@ -25,7 +25,8 @@ public sealed class LobbyShellTests : PlayerOnServers
     }
 
     static string Reads(string path) => Sight.Find(path)[0].Get<Label>()!.Reading;
-    static bool HasMusic() => Core.Presenter.Get<SoundManager>()!.GetBGMSource() is var music && music != null && music!.Playing && music.Volume > 0;
+    static bool HasMusic() =>
+        Core.Presenter.Get<SoundManager>()!.GetBGMSource() is var music && music != null && music!.Playing && music.Volume > 0;
     static bool IsArmed(LobbyUI lobby) =>
         lobby.objCharacter!.InChildren<LobbyWeapon>() is var weapon && weapon != null && weapon!.Object.Parent!.Name == Rig.WeaponR;
 
@@ -47,7 +48,8 @@ public sealed class LobbyShellTests : PlayerOnServers
     public void A_new_player_finds_his_soldier_and_his_money_and_comes_back_to_them_from_a_match()
     {
         var lobby = Visit("Falcon7");
-        Assert.Equal(("Falcon7", $"{Me.GOLD:N0}", ELobbyPage.MainLobby), (Reads("Profile/Nick"), Reads("Gold/Label"), lobby.GetCurrentPage()));
+        Assert.Equal(("Falcon7", $"{Me.GOLD:N0}", ELobbyPage.MainLobby),
+            (Reads("Profile/Nick"), Reads("Gold/Label"), lobby.GetCurrentPage()));
         client.Until(() => IsArmed(lobby) && HasMusic());
         int weapons = Me.WeaponInvenData.Count, items = Me.ItemInvenData.Count;
 

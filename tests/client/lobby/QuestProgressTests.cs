@@ -26,9 +26,11 @@ public class QuestProgressTests : ClientOnServers
     {
         Assert.True(Ask(done => Calls.GetGameID(Me.USN, FreeForAll, done)));
         Pass(TimeSpan.FromMinutes(5));
-        for (int i = 0; i < kills; i++) MissionCore.InputData(new Quest_CheckValueData(ENewCondition.KillCount, 1, FreeForAll, (eMissionLayer)(-9)));
+        for (int i = 0; i < kills; i++)
+            MissionCore.InputData(new Quest_CheckValueData(ENewCondition.KillCount, 1, FreeForAll, (eMissionLayer)(-9)));
         Seen(MatchOutcome.Won, kills);
-        Assert.True(Ask(done => Data.SaveGamePlay(new() { usn = Me.USN, game_type_index = FreeForAll, clear_rate = 1, kills = kills }, done)));
+        Assert.True(Ask(done =>
+            Data.SaveGamePlay(new() { usn = Me.USN, game_type_index = FreeForAll, clear_rate = 1, kills = kills }, done)));
         client.Frames(30);
     }
 

@@ -68,7 +68,8 @@ public class TitleTests : PlayerOnServers
         StartUp();
         Press("Known/Start");
         ArriveInLobby();
-        Assert.Equal((usn, "Juno8", effects), (Me.USN, Registry.GetLobbyPlayer(UserSlotType.Master)!.NickName, Core.Singleton.Get<Option>()!.PostEffect));
+        Assert.Equal((usn, "Juno8", effects),
+            (Me.USN, Registry.GetLobbyPlayer(UserSlotType.Master)!.NickName, Core.Singleton.Get<Option>()!.PostEffect));
         Assert.Empty(program.Events);
     }
 

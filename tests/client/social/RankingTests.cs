@@ -26,7 +26,8 @@ public sealed class RankingTests : PvpPlayer
         Assert.True(Ask(done => Calls.SaveGamePlay(
             new() { usn = Me.USN, game_type_index = 6002, clear_rate = 1, kills = 12, death = 4, headshot = 3 }, done)));
         Assert.True(Ask(done => Data.RequestGameResult(
-            Me.USN, Data.GamePlayID!.gameplay_id, 6002, Me.lSelectedCharacterISN, 0, 0, false, 1, 1, 7, "", "", "", "", 0, 50, 12, 3, done)));
+            Me.USN, Data.GamePlayID!.gameplay_id, 6002, Me.lSelectedCharacterISN, 0, 0, false, 1, 1, 7, "", "", "", "", 0, 50,
+            12, 3, done)));
         Reload();
     }
 

@@ -123,7 +123,8 @@ public class AnimatorTests
         animator.SetWeight(9, 1);
         world.Frames();
         Assert.False(animator.GetBool("Away") || animator.GetBool("Push") || animator.Changing(9));
-        Assert.True(animator.State(0).Is("Rest") && animator.State(9).Hash == 0 && animator.LayerIndex("Away") == -1 && animator.LayerIndex("Upper") == 1);
+        Assert.True(animator.State(0).Is("Rest") && animator.State(9).Hash == 0
+            && animator.LayerIndex("Away") == -1 && animator.LayerIndex("Upper") == 1);
         animator.Graph = null;
         animator.SetBool("Push", true);
         world.Frames();
@@ -243,7 +244,11 @@ public class AnimatorTests
     public class SoldierEvents : Component
     {
         public readonly List<string> Heard = [];
-        [Handler] void OnAnimEvent(string what) { Heard.Add(what); if (what == "CoverFlagReset") Object.Get<Animator>()!.SetBool("Cover", false); }
+        [Handler] void OnAnimEvent(string what)
+        {
+            Heard.Add(what);
+            if (what == "CoverFlagReset") Object.Get<Animator>()!.SetBool("Cover", false);
+        }
     }
 
     [Fact]

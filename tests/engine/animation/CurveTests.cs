@@ -12,7 +12,8 @@ public class CurveTests
     [InlineData("0 0 0, 1 1 0", .5f, .5f)]          // level ends
     [InlineData("0 0 0, 1 1 0", .25f, .15625f)]
     [InlineData("3 2", 9, 2)]
-    public void A_curve_runs_through_its_points(string text, float time, float value) => Assert.Equal(value, Curve.Parse(text)!.At(time), .0001f);
+    public void A_curve_runs_through_its_points(string text, float time, float value) =>
+        Assert.Equal(value, Curve.Parse(text)!.At(time), .0001f);
 
     [Theory]
     [InlineData("")]

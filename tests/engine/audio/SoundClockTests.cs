@@ -150,7 +150,8 @@ public class SoundClockTests : IDisposable
     [InlineData("tempo 100\nplay bass A1", 2)]
     [InlineData("voice bass saw\npart A\nplay bass A1 Z", 3)]
     [InlineData("loop", 1)]
-    public void A_mistake_in_a_recipe_is_named_by_its_line(string text, int line) => Assert.Equal(line, Assert.Throws<ContentError>(() => Recipe(text)).Line);
+    public void A_mistake_in_a_recipe_is_named_by_its_line(string text, int line) =>
+        Assert.Equal(line, Assert.Throws<ContentError>(() => Recipe(text)).Line);
 
     [Fact]
     public void A_song_lasts_as_long_as_its_parts()

@@ -39,10 +39,12 @@ public class TextFileTests
     public void A_json_tree_keeps_order_and_digits()
     {
         Assert.True(JsonTree.Read("""{"result":"1","rows":[{"z":9007199254740993,"a":1.50,"n":null,"bad":"\ud800"}]}""", out var tree));
-        Assert.Equal(["z=9007199254740993", "a=1.50", "n=", "bad="], tree["rows"][0].Members.Select(member => $"{member.Name}={member.Value.Text}"));
+        Assert.Equal(["z=9007199254740993", "a=1.50", "n=", "bad="],
+            tree["rows"][0].Members.Select(member => $"{member.Name}={member.Value.Text}"));
         Assert.Equal(1, tree["result"].Number());
         Assert.False(tree["rows"][7]["a"]["b"].Exists);
-        foreach (var bad in new[] { null, "", "{", "{} x", "{\"a\":1,\"a\":2}", "\ud800", """{"\ud800":1}""" }) Assert.False(JsonTree.Read(bad, out _));
+        foreach (var bad in new[] { null, "", "{", "{} x", "{\"a\":1,\"a\":2}", "\ud800", """{"\ud800":1}""" })
+            Assert.False(JsonTree.Read(bad, out _));
     }
 
     class Settings
@@ -62,7 +64,8 @@ public class TextFileTests
             JsonRecord.Write(new Settings { gcmToken = "가", names = ["x"] }));
         Assert.True(JsonRecord.Read<Settings>("""{"lastLoginType":3,"unknown":{}}""", out var record));
         Assert.Equal((true, 3, ""), (record.isNewInstall, record.lastLoginType, record.gcmToken));
-        foreach (var bad in new[] { "", "[]", "\0", "null", """{"lastLoginType":"x"}""" }) Assert.False(JsonRecord.Read<Settings>(bad, out _));
+        foreach (var bad in new[] { "", "[]", "\0", "null", """{"lastLoginType":"x"}""" })
+            Assert.False(JsonRecord.Read<Settings>(bad, out _));
     }
 
     [Fact]

@@ -87,7 +87,8 @@ public class InputFrameTests
     [InlineData("Fire1 = Trigger", 1)]
     [InlineData("# comment\n\nFire1 = MouseLeft\nMouse X = mouse z", 4)]
     [InlineData("A = 3", 1)]
-    public void A_bad_binding_is_named_by_its_line(string text, int line) => Assert.Equal(line, Assert.Throws<ContentError>(() => Read(text)).Line);
+    public void A_bad_binding_is_named_by_its_line(string text, int line) =>
+        Assert.Equal(line, Assert.Throws<ContentError>(() => Read(text)).Line);
 
     static KeyBindings Read(string text) => new(new AssetFile("Keys", "Keys.keys", () => Encoding.UTF8.GetBytes(text)));
 }

@@ -25,7 +25,8 @@ public sealed class NavigationTests : CleanWorld
     }
 
     /// Whether a character's code would say that it has arrived.
-    static bool Arrived(Agent a) => a.IsOn && !a.PathPending && a.RemainingDistance <= a.StoppingDistance && (!a.HasPath || a.Velocity == default);
+    static bool Arrived(Agent a) =>
+        a.IsOn && !a.PathPending && a.RemainingDistance <= a.StoppingDistance && (!a.HasPath || a.Velocity == default);
 
     int Walk(Agent agent, Action? look = null)
     {
@@ -117,7 +118,8 @@ public sealed class NavigationTests : CleanWorld
         Assert.True(Arrived(agent) && !agent.GoTo(default));
         agent.Enabled = false;
         world.Frames(5);
-        Assert.True(agent.Object.Position == nowhere && agent.RemainingDistance == 0 && !agent.HasPath && !agent.GoTo(default) && agent.Destination == nowhere);
+        Assert.True(agent.Object.Position == nowhere && agent.RemainingDistance == 0
+            && !agent.HasPath && !agent.GoTo(default) && agent.Destination == nowhere);
         agent.Enabled = true;
         agent.Warp(default);
         agent.StoppingDistance = 1;

@@ -107,7 +107,8 @@ public class DestructionTests
         Witness.Seen.Clear();
         Level.Load(second);
         world.Frames();
-        Assert.Equal(["smoke.created", "smoke.on", "smoke.off", "smoke.destroyed", "b.created", "b.on"], Witness.Seen.FindAll(s => !s.StartsWith("kept")));
+        Assert.Equal(["smoke.created", "smoke.on", "smoke.off", "smoke.destroyed", "b.created", "b.on"],
+            Witness.Seen.FindAll(s => !s.StartsWith("kept")));
         Assert.Equal(["kept", "b"], [Scene.Roots[0].Name, Scene.Roots[1].Name]);
     }
 }

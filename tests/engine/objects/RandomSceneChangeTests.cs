@@ -40,7 +40,10 @@ public class RandomSceneChangeTests
             {
                 while (true)
                 {
-                    yield return Dice.Next(4) switch { 0 => Wait.FrameEnd, 1 => Wait.Seconds(.05f), 2 => Wait.For(Once()), _ => Wait.Frame };
+                    yield return Dice.Next(4) switch
+                    {
+                        0 => Wait.FrameEnd, 1 => Wait.Seconds(.05f), 2 => Wait.For(Once()), _ => Wait.Frame,
+                    };
                     Check(!gone && Object.ActiveInTree && stepping <= Clock.Frame, "step");
                     stepping = Clock.Frame;
                     Play(3);

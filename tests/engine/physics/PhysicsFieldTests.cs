@@ -38,7 +38,8 @@ public sealed class PhysicsFieldTests : CleanWorld
         return Path.Combine(folder, "content");
     }
 
-    static SceneObject Soldier(Vector3 at, float yaw = 0) => Scene.Create(Assets.Get<SceneObject>("Soldier")!, at, Rotations.FromEuler(0, yaw, 0));
+    static SceneObject Soldier(Vector3 at, float yaw = 0) =>
+        Scene.Create(Assets.Get<SceneObject>("Soldier")!, at, Rotations.FromEuler(0, yaw, 0));
 
     sealed class Grenade : Component
     {
@@ -99,7 +100,8 @@ public sealed class PhysicsFieldTests : CleanWorld
         soldier.Get<Agent>()!.GoTo(new(5, 0, 5));
         world.Frames(150);
         var hits = grenade.Object.Get<Grenade>()!.Hits;
-        Assert.True(hits[0].Other.Object.Name == "Screen", string.Join("\n", hits.ConvertAll(h => h.Other.Object.Name + " " + h.Point + h.Normal + h.Speed)));
+        Assert.True(hits[0].Other.Object.Name == "Screen",
+            string.Join("\n", hits.ConvertAll(h => h.Other.Object.Name + " " + h.Point + h.Normal + h.Speed)));
         Assert.Equal(18, hits[0].Speed, 1);
         Assert.Equal("Ground", hits[1].Other.Object.Name);
         Assert.True(grenade.Object.Position.Z < 8 && grenade.Object.Position.Y > 0);
@@ -138,7 +140,8 @@ public sealed class PhysicsFieldTests : CleanWorld
         Assert.True(hips.Y is > 0 and < .4f && head.Y is > -.1f and < .5f, $"hips {hips}, head {head}");
         world.Frames(100);
         Assert.True(Vector3.Distance(hips, soldier.Descendant("Bip001 Pelvis")!.Position) < .05f);
-        foreach (var bone in soldier.AllInChildren<LimbJoint>()) Assert.InRange(Vector3.Distance(bone.Object.Position, bone.Object.Parent!.Position), 0, .45f);
+        foreach (var bone in soldier.AllInChildren<LimbJoint>())
+            Assert.InRange(Vector3.Distance(bone.Object.Position, bone.Object.Parent!.Position), 0, .45f);
     }
 
     [Fact]
@@ -156,7 +159,8 @@ public sealed class PhysicsFieldTests : CleanWorld
             world.Frames(120);
             ulong sum = 14695981039346656037;
             foreach (var o in Scene.All<Collider>(true))
-                foreach (float f in (float[])[o.Object.Position.X, o.Object.Position.Y, o.Object.Position.Z, o.Object.Rotation.X, o.Object.Rotation.W])
+                foreach (float f in (float[])[o.Object.Position.X, o.Object.Position.Y,
+                    o.Object.Position.Z, o.Object.Rotation.X, o.Object.Rotation.W])
                     sum = (sum ^ BitConverter.SingleToUInt32Bits(f)) * 1099511628211;
             return sum;
         }

@@ -147,5 +147,6 @@ public sealed class PhysicsQueryTests : CleanWorld
         Assert.False(Physics.Ray(new(0, 1, 20), Vector3.UnitZ, out _));   // one can walk through below
     }
 
-    static void Near(Vector3 expected, Vector3 actual) => Assert.True(Vector3.Distance(expected, actual) < .002f, $"{actual}, not {expected}");
+    static void Near(Vector3 expected, Vector3 actual) =>
+        Assert.True(Vector3.Distance(expected, actual) < .002f, $"{actual}, not {expected}");
 }

@@ -158,7 +158,8 @@ public sealed class RigidBodyTests : CleanWorld
         grenade.Object.Position = new(float.NaN, 0, 0);
         grenade.Velocity = new(float.PositiveInfinity, 0, 0);
         world.Frames(11);
-        Assert.True(Vector3.Distance(new(.6f, 5 - 9.81f * .04f / 2, 0), grenade.Object.Position) < .01f, grenade.Object.Position.ToString());
+        Assert.True(Vector3.Distance(new(.6f, 5 - 9.81f * .04f / 2, 0), grenade.Object.Position) < .01f,
+            grenade.Object.Position.ToString());
         world.Frames(200);
         Assert.InRange(grenade.Object.Position.Y, 0, .3f);
     }

@@ -59,7 +59,8 @@ public class PlatformTests
     [InlineData("de_DE", DeviceLanguage.Other)]
     [InlineData("C.UTF-8", null)]
     [InlineData(null, null)]
-    public void A_locale_names_a_language(string? locale, DeviceLanguage? language) => Assert.Equal(language, DesktopDevice.LanguageOf(locale));
+    public void A_locale_names_a_language(string? locale, DeviceLanguage? language) =>
+        Assert.Equal(language, DesktopDevice.LanguageOf(locale));
 
     [Fact]
     public void An_installation_keeps_its_id()

@@ -118,7 +118,8 @@ public sealed class ProvingGround : Component
         Expect(hero.Animator.State(0).Is("Cover"), "the animator does not say so");
         float head = hero.Object.Descendant("Head")!.Position.Y;
         Expect(head < 1.1f, $"his head is {head} m high");
-        Expect(!Sees(enemy.Muzzle.Position with { Y = .8f }, hero.Object.Descendant("Bip001 Pelvis")!), "the enemy sees him through the barrier");
+        Expect(!Sees(enemy.Muzzle.Position with { Y = .8f }, hero.Object.Descendant("Bip001 Pelvis")!),
+            "the enemy sees him through the barrier");
 
         Begin("He aims");
         view.Watched = enemy.Object.Position + new Vector3(0, 1.1f, 0);

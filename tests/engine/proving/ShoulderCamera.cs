@@ -24,7 +24,8 @@ public sealed class ShoulderCamera : Component
         var head = Man.Position;
         head.Y += (Man.Descendant("Head")!.Position.Y - head.Y - 1.5f) * .6f;   // goes down with him behind cover
         var way = Watched is { } goal ? goal - head - new Vector3(0, 1.6f, 0) : Man.Forward;
-        Vector2 wanted = new(MathF.Atan2(way.X, way.Z) * 180 / MathF.PI, -MathF.Atan2(way.Y, new Vector2(way.X, way.Z).Length()) * 180 / MathF.PI);
+        Vector2 wanted = new(MathF.Atan2(way.X, way.Z) * 180 / MathF.PI,
+            -MathF.Atan2(way.Y, new Vector2(way.X, way.Z).Length()) * 180 / MathF.PI);
         float soon = placed ? 1 - MathF.Exp(-7 * Clock.Delta) : 1;
         turn += new Vector2(Rotations.Signed(wanted.X - turn.X), wanted.Y - turn.Y) * soon;
         at = Vector3.Lerp(at, head, placed ? 1 - MathF.Exp(-14 * Clock.Delta) : 1);

@@ -7,7 +7,8 @@ namespace Engine.Tests.Rendering;
 public class PictureReadingTests
 {
     // Two pixels: red, and blue that one can half see through.
-    static readonly byte[] png = Convert.FromBase64String("iVBORw0KGgoAAAANSUhEUgAAAAIAAAABCAYAAAD0In+KAAAADklEQVR42mP4z8AAQg0AD3oDfmqBMeEAAAAASUVORK5CYII=");
+    static readonly byte[] png =
+        Convert.FromBase64String("iVBORw0KGgoAAAANSUhEUgAAAAIAAAABCAYAAAD0In+KAAAADklEQVR42mP4z8AAQg0AD3oDfmqBMeEAAAAASUVORK5CYII=");
 
     [Fact]
     public void A_downloaded_picture_becomes_a_texture()

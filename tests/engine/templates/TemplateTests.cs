@@ -66,7 +66,8 @@ public class TemplateTests
         Assert.False(copy.Active);
         Assert.True(page.Body == copy.Find("Body") && page.Body.LocalScale.X == 2 && page.Body.LocalPosition.Y == 2);
         Assert.True(page.Others[0] == page && page.Others[1].Object == copy.Find("Extra"));
-        Assert.True(page.Rows[0] is { Text: "a", Weight: 1.5f } && page.Rows[0].Thing == page.Body && page.Rows[0] != template.Get<Page>()!.Rows[0]);
+        Assert.True(page.Rows[0] is { Text: "a", Weight: 1.5f }
+            && page.Rows[0].Thing == page.Body && page.Rows[0] != template.Get<Page>()!.Rows[0]);
         Assert.NotSame(page.Seen, template.Get<Page>()!.Seen);
         var knob = copy.InChildren<Knob>(true)!;
         Assert.Equal("mine", knob.label);

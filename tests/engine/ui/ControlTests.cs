@@ -33,9 +33,11 @@ public class ControlTests
         world.Frames(2);
         float face = page.Find("Ok/Label")!.LocalPosition.Y;
         Touch(world, 0, 0, true);
-        Assert.Equal((ButtonState.Pressed, "Button_Go_Down", face - 4), (button.State, plate.SpriteName, page.Find("Ok/Label")!.LocalPosition.Y));
+        Assert.Equal((ButtonState.Pressed, "Button_Go_Down", face - 4),
+            (button.State, plate.SpriteName, page.Find("Ok/Label")!.LocalPosition.Y));
         Touch(world, 0, 0, false);
-        Assert.Equal((ButtonState.Normal, "Button_Go", face, 1), (button.State, plate.SpriteName, page.Find("Ok/Label")!.LocalPosition.Y, clicks));
+        Assert.Equal((ButtonState.Normal, "Button_Go", face, 1),
+            (button.State, plate.SpriteName, page.Find("Ok/Label")!.LocalPosition.Y, clicks));
 
         Touch(world, 0, 0, true);
         button.Enabled = false;   // while it is held
@@ -46,7 +48,8 @@ public class ControlTests
         button.Enabled = true;
         button.OnClick();
         page.Active = true;
-        Assert.Equal((ButtonState.Normal, "Button_Go", face, 1), (button.State, plate.SpriteName, page.Find("Ok/Label")!.LocalPosition.Y, clicks));
+        Assert.Equal((ButtonState.Normal, "Button_Go", face, 1),
+            (button.State, plate.SpriteName, page.Find("Ok/Label")!.LocalPosition.Y, clicks));
         Assert.Equal(Theme.Umber, page.Find("Ok/Label")!.Get<Label>()!.Color);
         Assert.Empty(world.Problems);
     }
@@ -59,7 +62,8 @@ public class ControlTests
             "<Object name='A' use='Common/Tab' value='true' /><Object name='B' use='Common/Tab' at='200 0' /><Object name='C' use='Common/Tab' at='400 0' />");
         var tabs = page.AllInChildren<Toggle>();
         var told = new List<string>();
-        foreach (var tab in tabs) tab.Change += () => told.Add($"{Toggle.Notifying!.Object.Name} {tab.Value} of {tabs.FindAll(t => t.Value).Count}");
+        foreach (var tab in tabs)
+            tab.Change += () => told.Add($"{Toggle.Notifying!.Object.Name} {tab.Value} of {tabs.FindAll(t => t.Value).Count}");
         world.Frames(2);
         Assert.Empty(told);
         Touch(world, 200, 0, true);

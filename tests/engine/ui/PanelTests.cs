@@ -19,7 +19,8 @@ public class PanelTests
         Draw();
     }
 
-    static SceneObject Child(SceneObject parent, string name, float x = 0, float y = 0) => new(name, parent) { LocalPosition = new(x, y, 0) };
+    static SceneObject Child(SceneObject parent, string name, float x = 0, float y = 0) =>
+        new(name, parent) { LocalPosition = new(x, y, 0) };
 
     static Sprite Box(SceneObject parent, float x, float y, float size, string sprite = "Disc")
     {

@@ -107,7 +107,8 @@ public class TextFieldTests
         {
             var gap = label.GapAt(i);
             if (seen.Count == 0 || gap.Y < seen[^1]) seen.Add(gap.Y);
-            if (i == label.Text.Length || !char.IsWhiteSpace(label.Text[i])) Assert.Equal(i, label.PlaceAt(gap + new System.Numerics.Vector2(.1f, 5)));
+            if (i == label.Text.Length || !char.IsWhiteSpace(label.Text[i]))
+                Assert.Equal(i, label.PlaceAt(gap + new System.Numerics.Vector2(.1f, 5)));
         }
         Assert.Equal(label.LineCount, seen.Count);
         var boxes = new List<Region>();

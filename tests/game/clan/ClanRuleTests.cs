@@ -8,12 +8,14 @@ public class ClanRuleTests
         using var session = new Session();
         var clan = new ClanInfo();
         Assert.False(clan.IsClanMaster("") || clan.IsClanAdmin("") || clan.IsClanMaster());
-        clan.SetDataEx(Session.Reply("""{"clanid":9,"master_nick":"Kim","admin_nick_02":"Lee","join_members":50,"clan_mark":"4_7_x_14"}"""), 0);
+        clan.SetDataEx(Session.Reply("""{"clanid":9,"master_nick":"Kim","admin_nick_02":"Lee","join_members":50,"clan_mark":"4_7_x_14"}"""),
+            0);
         Assert.True(clan.IsClanAdmin("Lee", eClanPosition.Admin2) && !clan.IsClanAdmin("Lee",
             eClanPosition.Admin1) && !clan.IsClanAdmin("Kim", eClanPosition.Master));
         clan.SetMaster("Lee");
         clan.IncreaseMemberCount();
-        Assert.Equal((true, "", 50, "4_7_0_14"), (clan.IsClanMaster("Lee"), clan.admin2Name, clan.memberCount, clan.clanMarkInfo.ConvertToString()));
+        Assert.Equal((true, "", 50, "4_7_0_14"),
+            (clan.IsClanMaster("Lee"), clan.admin2Name, clan.memberCount, clan.clanMarkInfo.ConvertToString()));
 
         ClanUtil.myClan.CopyFrom(clan);
         clan.clanMarkInfo.Init();
@@ -38,7 +40,8 @@ public class ClanRuleTests
     {
         using var client = new Client();
         using var session = new Session().WithTexts();
-        foreach (var (name, wrong) in ((string, int)[])[("", 5004), ("A", 5005), ("Nine-long", 5005), ("He-r", 139), ("He r", 139), ("Herons", 0), ("왜가리", 0)])
+        foreach (var (name, wrong) in ((string, int)[])[("", 5004), ("A", 5005),
+            ("Nine-long", 5005), ("He-r", 139), ("He r", 139), ("Herons", 0), ("왜가리", 0)])
             Assert.Equal(wrong == 0 ? "" : Util.GetStringLanguageTable(wrong), ClanUtil.VerifyClanName(name));
         foreach (var (text, wrong) in ((string, int)[])[("We meet at 8", 0), ("Hello!", 5062)])
             Assert.Equal(wrong == 0 ? "" : Util.GetStringLanguageTable(wrong), ClanUtil.CheckMessageString(text));
@@ -57,7 +60,7 @@ public class ClanRuleTests
             stage.Clear();
         }
         ClanUtil.BlindUI(true);
-        Assert.True(stage.Ui.WorkClosePopup() && stage.Ui.IsShow(EPopUpMenu.PopClan_AlphaStop));       // the back key cannot uncover a request
+        Assert.True(stage.Ui.WorkClosePopup() && stage.Ui.IsShow(EPopUpMenu.PopClan_AlphaStop));  // the back key cannot uncover a request
         ClanUtil.BlindUI(false);
         Assert.Equal(0, stage.Ui.PopupCount);
     }

@@ -18,7 +18,8 @@ public class StatusTests
         var weapon = new WeaponStatus { eType = EWeaponType.Sniper, AmmoInMagazine = 30, SpreadAngle = 2 };
         weapon.Accumulate(new WeaponStatus { AmmoInMagazine = 5, SpreadAngle = 9 });
         weapon.CopyFrom(status);
-        Assert.Equal((EWeaponType.Sniper, 35, 2f, 2, 7), (weapon.eType, weapon.AmmoInMagazine, weapon.SpreadAngle, weapon.Armor, weapon.DamageWeight[2]));
+        Assert.Equal((EWeaponType.Sniper, 35, 2f, 2, 7),
+            (weapon.eType, weapon.AmmoInMagazine, weapon.SpreadAngle, weapon.Armor, weapon.DamageWeight[2]));
         weapon.Combine([]);
         Assert.Equal((EWeaponType.None, 0, 0), (weapon.eType, weapon.AmmoInMagazine, weapon.DamageWeight[2]));
         status.Clear();

@@ -52,7 +52,8 @@ public sealed class DeveloperConsoleTests : IDisposable
         Console.Log("[Net] connected");
         Console.LogWarning("x [Net] y");
         Console.Log("plain");
-        Assert.Equal([(" connected", LogKind.Message), ("t] y", LogKind.Warning)], net.Logs.ConvertAll(line => (line.mMessage, line.mType)));
+        Assert.Equal([(" connected", LogKind.Message), ("t] y", LogKind.Warning)],
+            net.Logs.ConvertAll(line => (line.mMessage, line.mType)));
         Assert.Equal("plain", console.Get("")!.Logs[^1].mMessage);
 
         Console.SettingLogMethod(Console.eLogMethod.Selected);

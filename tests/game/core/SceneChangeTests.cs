@@ -68,7 +68,8 @@ public class SceneChangeTests
         seen.Clear();
         Enter("Begin", "Begin");
         client.Frames(10);
-        Assert.Equal(["arena is left; gate locked, time x0, presenter ArenaScene", "arena ends; gate locked, time x0, presenter ArenaScene"], seen);
+        Assert.Equal(["arena is left; gate locked, time x0, presenter ArenaScene",
+            "arena ends; gate locked, time x0, presenter ArenaScene"], seen);
         Assert.IsType<BeginScene>(Core.ScenePresenter);
         Assert.Empty(client.Problems);
     }

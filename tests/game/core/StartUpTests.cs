@@ -10,7 +10,8 @@ public class StartUpTests
         Assert.True(Core.IsAwake);
         Assert.Equal("0.1.0", Core.Presenter.Get<Versions>()!.BuildVersion);
         var core = Scene.Find("GameCore")!;
-        foreach (var name in (string[])["Versions", "ResourceManager", "GameFactory", "AdManager", "Ad_Banner", "QZManager", "PluginManager"])
+        foreach (var name in (string[])["Versions", "ResourceManager",
+            "GameFactory", "AdManager", "Ad_Banner", "QZManager", "PluginManager"])
             Assert.True(core.Find(name) != null, name);
         Assert.IsType<BeginScene>(Core.ScenePresenter);
         Assert.Empty(client.Problems);

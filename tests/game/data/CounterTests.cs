@@ -57,7 +57,8 @@ public class CounterTests
             friends.Add(friend);
         }
         session.Registry.SelectHireFriendState(eFriendHireState.None, -1);
-        Assert.Equal([eFriendHireState.Normal, eFriendHireState.Timer, eFriendHireState.Timer], friends.ConvertAll(friend => friend.hireState));
+        Assert.Equal([eFriendHireState.Normal, eFriendHireState.Timer, eFriendHireState.Timer],
+            friends.ConvertAll(friend => friend.hireState));
         session.Registry.SelectHireFriendState(eFriendHireState.Hire, 2);
         Assert.Equal((eFriendHireState.Hire, 5), (friends[2].hireState, friends[2].UnLockIndex));
     }

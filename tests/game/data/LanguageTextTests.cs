@@ -31,7 +31,8 @@ public sealed partial class LanguageTextTests : IDisposable
     }
 
     static string Node(string columns) => $"<Node>{columns}</Node>";
-    static string Text(int id, string english) => Node($"<iFactoryIndex>{id}</iFactoryIndex><strLanguageString>{english}</strLanguageString>");
+    static string Text(int id, string english) =>
+        Node($"<iFactoryIndex>{id}</iFactoryIndex><strLanguageString>{english}</strLanguageString>");
 
     const string Yes =
         "<iFactoryIndex>1</iFactoryIndex><strStandardString>예</strStandardString><strLanguageString>Yes</strLanguageString><strSpanishString>Sí</strSpanishString><strPortugalString>Sim</strPortugalString><strRussianString>Да</strRussianString>";
@@ -58,7 +59,8 @@ public sealed partial class LanguageTextTests : IDisposable
     [Fact]
     public void Damaged_records_are_left_out()
     {
-        With(Text(0, "zero") + Text(-4, "less") + Node("<strLanguageString>none</strLanguageString>") + Node("<iFactoryIndex>x</iFactoryIndex>")
+        With(Text(0, "zero") + Text(-4, "less") + Node("<strLanguageString>none</strLanguageString>")
+            + Node("<iFactoryIndex>x</iFactoryIndex>")
             + Node("<strLanguageString>first</strLanguageString><strLanguageString>last</strLanguageString><iFactoryIndex>5</iFactoryIndex>"));
         Assert.Equal("last", Util.GetStringLanguageTable(5));
         Assert.Equal("", Util.GetStringLanguageTable(0));
@@ -70,13 +72,15 @@ public sealed partial class LanguageTextTests : IDisposable
     public void A_repeated_id_ends_the_table()
     {
         With(Text(1, "one") + Text(2, "two") + Text(1, "again") + Text(3, "three"));
-        Assert.Equal("one two ", Util.GetStringLanguageTable(1) + " " + Util.GetStringLanguageTable(2) + " " + Util.GetStringLanguageTable(3));
+        Assert.Equal("one two ",
+            Util.GetStringLanguageTable(1) + " " + Util.GetStringLanguageTable(2) + " " + Util.GetStringLanguageTable(3));
         Assert.Contains(world.Problems, problem => problem.Contains("LanguageXML not Load"));
         world.Problems.Clear();
     }
 
     [Theory]
-    [InlineData("2.5;x;7", 2, 2.5f, true, 2), InlineData("a", 0, 0, false, 0), InlineData("", 0, 0, false, 0), InlineData("0;1", 0, 0, false, 2)]
+    [InlineData("2.5;x;7", 2, 2.5f, true, 2), InlineData("a", 0, 0, false, 0)]
+    [InlineData("", 0, 0, false, 0), InlineData("0;1", 0, 0, false, 2)]
     public void Columns_are_also_numbers(string text, int whole, float number, bool yes, int count)
     {
         Content(("ETC/Other.txt", $"<T><Node><UnlockIndex>3</UnlockIndex><A>{text}</A></Node></T>"));
@@ -113,7 +117,8 @@ public sealed partial class LanguageTextTests : IDisposable
         Content(("ETC/Filter_Nick.txt", "x\r\n\ny\n(\n"), ("ETC/Filter_Chat.txt", "badword\nw[o0]rse"));
         ProhibitWordFilter.LoadProhibitWordList_TextAsset();
         ProhibitWordFilter.LoadProhibitWordList_TextAsset();
-        Assert.Equal("a ******* b badword", ProhibitWordFilter.ModifyProhibitWord("a badword b badword", ProhibitWordFilter.EFilterType.Chat));
+        Assert.Equal("a ******* b badword",
+            ProhibitWordFilter.ModifyProhibitWord("a badword b badword", ProhibitWordFilter.EFilterType.Chat));
         Assert.Equal("a BADWORD b", ProhibitWordFilter.ModifyProhibitWord("a BADWORD b", ProhibitWordFilter.EFilterType.Chat));
         Assert.True(ProhibitWordFilter.IsContainProhibitWord("a BADWORD b", ProhibitWordFilter.EFilterType.Chat));
         Assert.Equal("no w0rse", ProhibitWordFilter.ModifyProhibitWord("no w0rse", ProhibitWordFilter.EFilterType.Chat));

@@ -23,7 +23,8 @@ public sealed class SpawningTests : IDisposable
         };
         var boss = (MechCharacter)record.Create(70, 3, 9, 3, 0, new(1, 2, 3), Quaternion.Identity)!;
         Assert.Equal((70, 3, 9u, 3, 8), (boss.iActorID, boss.iOwnerActorID, boss.uNetId, boss.iLevel, boss.iFactoryIndex));
-        Assert.Equal((ActorRole.BossMonster, EArmorType.Mechanic, 200, 10), (boss.eActorRole, boss.eActorArmorType, boss.Status!.MaxHealth, boss.Status.Armor));
+        Assert.Equal((ActorRole.BossMonster, EArmorType.Mechanic, 200, 10),
+            (boss.eActorRole, boss.eActorArmorType, boss.Status!.MaxHealth, boss.Status.Armor));
         Assert.Equal(2, boss.skillManager.skillCount);
         Assert.NotNull(boss.GetWeakGroupByGroupType(EWeakGroup.Group_2));
         var controller = boss.Object.InChildren<AIController>()!;

@@ -78,11 +78,13 @@ public sealed class TableContentTests : IDisposable
         Load();
         foreach (string code in "CZ00001 CZ00099 AR00501 AS01101 AR00511 AS01011 AK01431 KZ200001 KZ200002 FG05701 FZ010001 FZ020005 FZ020105 FZ06201 FF009998 GN05811 AR02531 AR02561 AS03131 AS03161 AM02801 AM02832 AM02861 AK03401 AK03431".Split(' '))
             Assert.True(GameFactory.FindItem(code) != null, code);
-        foreach (string code in "FP05501 FP05502 FP05503 FP05504 FP05505 FP05506 FP05507 FP05508 FP05521 FP05522 RR05551 RR05552".Split(' '))
+        foreach (string code in "FP05501 FP05502 FP05503 FP05504 FP05505 FP05506 FP05507 FP05508 FP05521 FP05522 RR05551 RR05552"
+            .Split(' '))
             Assert.True(GameFactory.First<ovShopInfo>(row => row.strItemCode == code) != null, code);
         foreach (int map in (int[])[2, 101, 3002, 3003, 3004, 3005, 3011, 3012, 3013, 3901])
             Assert.True(GameFactory.Find<ovBattleInfo>(map) != null, $"map {map}");
-        for (var mode = eGameMode.Training_Mode; mode < eGameMode.Count; mode++) Assert.True(GameFactory.Find<ovModeInfo>((int)mode) != null, $"{mode}");
+        for (var mode = eGameMode.Training_Mode; mode < eGameMode.Count; mode++)
+            Assert.True(GameFactory.Find<ovModeInfo>((int)mode) != null, $"{mode}");
         for (int level = 1; level <= GLOBAL.MAX_USER_LEVEL; level++)
             Assert.NotNull(GameFactory.Find<ovPvPAITableInfo>(GameFactory.Find<ovRankInfo>(level)!.rankIndex));
         for (int level = 0; level <= User.HighestVIPLevel; level++) Assert.NotNull(GameFactory.Find<ovVIPInfo>(level));
@@ -114,7 +116,8 @@ public sealed class TableContentTests : IDisposable
                 "Map" => GameFactory.Find<ovBattleInfo>(int.Parse(content)),
                 _ => GameFactory.FindItem(content),
             };
-            Assert.True(record != null && record.strRepresentName == Util.GetStringLanguageTable(rows.GetString(i, "UnlockNameString")), content);
+            Assert.True(record != null
+                && record.strRepresentName == Util.GetStringLanguageTable(rows.GetString(i, "UnlockNameString")), content);
         }
     }
 
@@ -130,7 +133,8 @@ public sealed class TableContentTests : IDisposable
             string shape = held!.Get<Model>()!.Shape;
             Assert.Equal(GameFactory.FindItem(weapon.ItemCode)!.itemimage.Replace("Thing/", "Weapon/"), shape);
             Assert.True(Shapes.Exists(shape), shape);
-            float muzzle = held.Find("bullet Spawn Pos")!.LocalPosition.Z, left = Assert.Single(held.Get<LobbyWeapon>()!.weaponIK).trIKTarget!.LocalPosition.Z;
+            float muzzle = held.Find("bullet Spawn Pos")!.LocalPosition.Z,
+                left = Assert.Single(held.Get<LobbyWeapon>()!.weaponIK).trIKTarget!.LocalPosition.Z;
             Assert.True(left < muzzle && muzzle > .2f, $"{shape}: muzzle {muzzle}, left hand {left}");
         }
     }

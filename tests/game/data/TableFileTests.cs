@@ -7,7 +7,8 @@ public sealed class TableFileTests : IDisposable
 
     public TableFileTests() => TableReader.Install();
 
-    T Read<T>(string text) where T : ovFactoryBase => (T)TableReader.Read(new("T/Some", "Some.table", () => System.Text.Encoding.UTF8.GetBytes(text)));
+    T Read<T>(string text) where T : ovFactoryBase =>
+        (T)TableReader.Read(new("T/Some", "Some.table", () => System.Text.Encoding.UTF8.GetBytes(text)));
 
     [Fact]
     public void A_row_fills_records_lists_and_what_runs_evenly_from_level_to_level()

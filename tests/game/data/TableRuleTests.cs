@@ -45,7 +45,8 @@ public class TableRuleTests
     [Fact]
     public void Letters_of_codes_and_tables_name_kinds()
     {
-        Assert.Equal([EWeaponType.Assault, EWeaponType.Machinegun, EWeaponType.Sniper, EWeaponType.Rocket, EWeaponType.None, EWeaponType.None],
+        Assert.Equal([EWeaponType.Assault, EWeaponType.Machinegun, EWeaponType.Sniper,
+            EWeaponType.Rocket, EWeaponType.None, EWeaponType.None],
             Array.ConvertAll<string?, EWeaponType>(["AR", "am", "AS", "AK", "AG", null], QZManager.ParseWeaponType));
         Assert.Equal(["AR", "None", "AS", "AK"],
             Array.ConvertAll([EWeaponType.Assault, EWeaponType.Machinegun, EWeaponType.Sniper, EWeaponType.Rocket],
@@ -59,7 +60,8 @@ public class TableRuleTests
     public void Costs_are_found_by_kind_part_and_level()
     {
         using var session = new Session()
-            .Table<ovItemUpgradeTableFactory>(new ovItemUpgradeTable { iFactoryIndex = 1, itemcode = "AR", part_type = "A", item_level = 2, gold = 5 },
+            .Table<ovItemUpgradeTableFactory>(new ovItemUpgradeTable { iFactoryIndex = 1,
+                itemcode = "AR", part_type = "A", item_level = 2, gold = 5 },
                 new ovItemUpgradeTable { iFactoryIndex = 2, itemcode = "AR", part_type = "A", item_level = 2, gold = 6 },
                 new ovItemUpgradeTable { iFactoryIndex = 3, itemcode = "AR", part_type = "B", item_level = 1 })
             .Table<ovWeaponEvolutionDataFactory>(new ovWeaponEvolutionData { iFactoryIndex = 9, itemid = 501, gun_star = 2 });
@@ -87,7 +89,8 @@ public class TableRuleTests
         session.Registry.SetGameMode(4);
         Assert.Equal((6f, 1f), (soldier.GetAI_Status(2, 30).ThinkTime, soldier.GetAI_Status(2, 31).ThinkTime));
         session.Registry.SetGameMode(1);
-        Assert.Equal((3f, 3f, 1f), (soldier.GetAI_Status(2, 30).ThinkTime, soldier.GetAI_Status(75, 30).ThinkTime, soldier.GetAI_Status(0, 30).ThinkTime));
+        Assert.Equal((3f, 3f, 1f),
+            (soldier.GetAI_Status(2, 30).ThinkTime, soldier.GetAI_Status(75, 30).ThinkTime, soldier.GetAI_Status(0, 30).ThinkTime));
     }
 
     [Fact]
@@ -99,7 +102,8 @@ public class TableRuleTests
                 new ovAchievements { iFactoryIndex = 1, rewardItemCode = "FG05701", rewardItemCount = 50,
                     conditions = [new() { type = ovAchievements.eType.Kill, compare = ovAchievements.eCompare.GreaterEqual, value = 4 },
                         new() { type = ovAchievements.eType.Death, compare = ovAchievements.eCompare.Less, value = 2 }] },
-                new ovAchievements { iFactoryIndex = 2, rewardItemCode = "FG05701", rewardItemCount = 100, affectedPlayType = ePlayType.Team });
+                new ovAchievements { iFactoryIndex = 2, rewardItemCode = "FG05701",
+                    rewardItemCount = 100, affectedPlayType = ePlayType.Team });
         session.Registry.SetGameMode(3);
         var me = session.Registry.MyPlayer = new(new());
         me.Init();
@@ -125,7 +129,8 @@ public class TableRuleTests
             .Table<ovCartridgeSetDataFactory>(new ovCartridgeSetData { iFactoryIndex = 22,
                 AbilityType = EAbilityType.Critical, Value = 100, SetName = "Wolf" });
         var user = session.User;
-        user.SetWeaponInvenData(Session.Reply("""{"isn":5,"cartridge_isn_01":1,"cartridge_isn_02":2,"cartridge_isn_03":3,"cartridge_isn_04":4}"""), 0);
+        user.SetWeaponInvenData(
+            Session.Reply("""{"isn":5,"cartridge_isn_01":1,"cartridge_isn_02":2,"cartridge_isn_03":3,"cartridge_isn_04":4}"""), 0);
         var cartridges = Session.Reply("""
             {"isn":1,"cset_no":2,"cgrade":1,"clevel":1,"coption":"1,,6"},{"isn":2,"cset_no":2,"cgrade":1,"clevel":1,"coption":"1"},
             {"isn":3,"cset_no":2,"cgrade":1,"clevel":1,"coption":"x"},{"isn":4,"cset_no":4,"cgrade":1,"clevel":1,"coption":""},{"isn":9,"cset_no":2,"cgrade":1,"clevel":1,"coption":"1"}
@@ -143,7 +148,8 @@ public class TableRuleTests
     {
         using var session = new Session().Table<ovModeInfoFactory>(
             new ovModeInfo { iFactoryIndex = 1, matchType = eMatchType.NormalMatch, modeType = eModeType.Training },
-            new ovModeInfo { iFactoryIndex = 5, matchType = eMatchType.NormalMatch, playType = ePlayType.Team, modeType = eModeType.Demolition },
+            new ovModeInfo { iFactoryIndex = 5, matchType = eMatchType.NormalMatch,
+                playType = ePlayType.Team, modeType = eModeType.Demolition },
             new ovModeInfo { iFactoryIndex = 9, matchType = eMatchType.AIMatch, playType = ePlayType.Team },
             new ovModeInfo { iFactoryIndex = 20 });
         (bool, bool, bool, bool, int) Ask(int mode)

@@ -2,7 +2,8 @@ namespace Game.Tests;
 
 public class UserRecordTests
 {
-    static string Row(string more = "") => $$"""{"usn":7,"nick":"Kim","exp":150,"db_time":"{{Session.Text(Session.Now.AddHours(9))}}"{{more}}}""";
+    static string Row(string more = "") =>
+        $$"""{"usn":7,"nick":"Kim","exp":150,"db_time":"{{Session.Text(Session.Now.AddHours(9))}}"{{more}}}""";
 
     [Fact]
     public void The_account_row_sets_the_clock_the_level_and_when_coupons_are_ready()
@@ -14,7 +15,8 @@ public class UserRecordTests
             "jewel_gacha_coupon":0,"ad_jewel_coupon":2,"free_give_date":"{{Session.Text(server)}}"
             """)));
         var user = session.User;
-        Assert.Equal((2, "Kim", 10, false, 55L), (user.Level, user.NickName, user.UserUnlockIndex, user.is_admin, user.lSelectedCharacterISN));
+        Assert.Equal((2, "Kim", 10, false, 55L),
+            (user.Level, user.NickName, user.UserUnlockIndex, user.is_admin, user.lSelectedCharacterISN));
         Assert.Equal(server, session.Registry.nowTime);
         Assert.Equal((0, "00:05:00", 300), (user.IsFreeGoldGacha(), user.GetFreeGoldCountDown(), user.GetGoldGachaFullTime()));
         Assert.Equal((-1, 1, "00:00:00"), (user.IsFreeJewelGacha(), user.IsAdJewelMoney(), user.GetAdJewelMoneyCountDown()));
@@ -72,7 +74,8 @@ public class UserRecordTests
     [Fact]
     public void Dispatch_slots_grow_with_their_item_and_vip_levels_end_with_the_table()
     {
-        using var session = new Session().Table<ovVIPInfoFactory>(new ovVIPInfo(), new ovVIPInfo { iFactoryIndex = 1 }, new ovVIPInfo { iFactoryIndex = 2 });
+        using var session = new Session()
+            .Table<ovVIPInfoFactory>(new ovVIPInfo(), new ovVIPInfo { iFactoryIndex = 1 }, new ovVIPInfo { iFactoryIndex = 2 });
         var user = session.User;
         Assert.Equal(1, user.troopsNum);
         user.ItemInvenData.Add(new() { itemCode = "KZ200001" });

@@ -11,7 +11,8 @@ public sealed class WeaponRecordTests : IDisposable
         for (int i = 0; i < 6; i++)
         {
             levels.lvDamageInfo[i] = new() { fAbsoluteDamage = 100.9f + 10 * i };
-            levels.lvStatus[i] = new() { FireRate = 8.5f, Critical = 105 + i, AmmoInMagazine = 30, CriticalDagmageRatio = .5f, ReloadSpeed = 2.25f };
+            levels.lvStatus[i] = new() { FireRate = 8.5f, Critical = 105 + i,
+                AmmoInMagazine = 30, CriticalDagmageRatio = .5f, ReloadSpeed = 2.25f };
         }
         var weapon = new ovWeaponInfo { iFactoryIndex = 501, ItemCode = "AR00501", WeaponName = "Kestrel",
             eExpType = EExpType.Gun1Grade, upgradeInfo = levels, DamageInfo = levels.lvDamageInfo[0], Status = levels.lvStatus[0] };
@@ -31,7 +32,8 @@ public sealed class WeaponRecordTests : IDisposable
     public void An_owned_weapon_shows_what_it_is_and_what_more_experience_brings()
     {
         var spec = QZManager.GetWeaponSpec(7, 150);
-        Assert.Equal(("Kestrel", "AR_005", "130", "510", "50.0%", "10.8%", "30", "1.25", "8.5", "2.25"), (spec.weaponName, spec.weaponImage, spec.weaponDamage,
+        Assert.Equal(("Kestrel", "AR_005", "130", "510", "50.0%", "10.8%", "30", "1.25", "8.5", "2.25"),
+            (spec.weaponName, spec.weaponImage, spec.weaponDamage,
             spec.weaponSpeed, spec.weaponCriticalDamageRatio, spec.weaponCritical, spec.weaponMagazine, spec.weaponAccuracy,
             spec.weaponFireRate, spec.weaponReloadSpeed));
         Assert.Equal(("4", 25, 300, false, "LV_C", 8, 8),
@@ -41,7 +43,8 @@ public sealed class WeaponRecordTests : IDisposable
             (spec.weaponNextExp, spec.weaponNextLevel, spec.weaponNextLevelGage, spec.weaponNextLevelAllPercent, spec.weaponNextLeftExp));
         Assert.Equal([0, 9, 0, 0, 0, 0], spec.weaponCartIsn);
         spec = QZManager.GetWeaponSpec(7, 5000);
-        Assert.Equal(("5", 100, 200, "140"), (spec.weaponNextLevel, spec.weaponNextLevelGage, spec.weaponNextLevelAllPercent, spec.weaponNextDamage));
+        Assert.Equal(("5", 100, 200, "140"),
+            (spec.weaponNextLevel, spec.weaponNextLevelGage, spec.weaponNextLevelAllPercent, spec.weaponNextDamage));
         spec = QZManager.GetWeaponSpec(8, 50);
         Assert.Equal((true, "MAX", "MAX", 100, 0, "140"),
             (spec.maxLevel, spec.weaponNextLevel, spec.weaponNextExp, spec.weaponLevelGage,
@@ -55,7 +58,8 @@ public sealed class WeaponRecordTests : IDisposable
         var spec = QZManager.GetWeaponSpec("AR00501");
         Assert.Equal(("100", "510", "6", "150.9", 2, ""),
             (spec.weaponDamage, spec.weaponSpeed, spec.weaponMaxLevel, spec.weaponMaxDamage, spec.weaponGunStar, spec.weaponLevel));
-        Assert.Equal(("120", "3"), (QZManager.GetWeaponSpecForExLevel("AR00501", 3).weaponDamage, QZManager.GetWeaponSpecForExLevel("AR00501", 3).skillLevel));
+        Assert.Equal(("120", "3"),
+            (QZManager.GetWeaponSpecForExLevel("AR00501", 3).weaponDamage, QZManager.GetWeaponSpecForExLevel("AR00501", 3).skillLevel));
     }
 
     [Fact]
@@ -68,7 +72,8 @@ public sealed class WeaponRecordTests : IDisposable
         Assert.Equal(0, QZManager.GetWeaponAttPoint(99, 0));
         Assert.Equal(206, QZManager.GetUserTotalPoint(UserSlotType.Master, EPointType.Weapon, 7, 3));
         Assert.Equal(0, QZManager.GetUserTotalPoint(UserSlotType.Master, EPointType.All, EUIWeaponSlot.None));      // nobody there
-        Assert.Equal(["LV_D", "LV_C", "LV_B", "LV_A", "LV_S", "D"], Array.ConvertAll([3, 4, 9, 18, 19, 24], QZManager.GetWeaponRatingFromLevel));
+        Assert.Equal(["LV_D", "LV_C", "LV_B", "LV_A", "LV_S", "D"],
+            Array.ConvertAll([3, 4, 9, 18, 19, 24], QZManager.GetWeaponRatingFromLevel));
     }
 
     public void Dispose() => session.Dispose();

@@ -7,8 +7,10 @@ public class StoreOfferTests : WebTest
     {
         var rows = DataAsset.Create<ovShopInfoFactory>();
         rows.listItems.AddRange([
-            new ovShopInfo { iFactoryIndex = 1, strItemCode = "FJ05802", iItemCount = 1, iSellType = 3, iSellPrice = 5, strDescription = "Jewels" },
-            new ovShopInfo { iFactoryIndex = 2, strItemCode = "FT08001", iItemCount = 1, iSellType = 2, iSellPrice = 120, strDescription = "First days" }]);
+            new ovShopInfo { iFactoryIndex = 1, strItemCode = "FJ05802", iItemCount = 1,
+                iSellType = 3, iSellPrice = 5, strDescription = "Jewels" },
+            new ovShopInfo { iFactoryIndex = 2, strItemCode = "FT08001", iItemCount = 1,
+                iSellType = 2, iSellPrice = 120, strDescription = "First days" }]);
         Core.Presenter.Get<GameFactory>()!.Register(rows);
         data.storeInfo.AddRange([Entry(5802, GLOBAL.MARKET.MARKET_CODE_IOS), Entry(8001), Entry(8002)]);
     }

@@ -54,7 +54,8 @@ public sealed class AfterMatchTests : IDisposable
     public void The_monthly_pass_pays_once_a_day(string item, int endsIn, int claimed, int state)
     {
         var now = Registry.nowTime;
-        Registry.User.ItemInvenData.Add(new() { itemCode = item, endDate_dateTime = now.AddDays(endsIn), daily_effect_date = now.AddDays(claimed) });
+        Registry.User.ItemInvenData.Add(new() { itemCode = item,
+            endDate_dateTime = now.AddDays(endsIn), daily_effect_date = now.AddDays(claimed) });
         Assert.Equal(state, stage.Lobby.Check_MonthJewel());
     }
 }

@@ -11,7 +11,8 @@ public class LobbyMarkTests
     public void A_mercenary_is_marked_when_the_materials_bring_him_a_level_further(int exp, int count, int accountExp, bool marked)
     {
         using var session = new Session()
-            .Table<ovItemInfoFactory>(new ovItemInfo { iFactoryIndex = 5301, itemcode = "EW05301", itemtype = "E", part_type = "W", addexp = exp });
+            .Table<ovItemInfoFactory>(new ovItemInfo { iFactoryIndex = 5301,
+                itemcode = "EW05301", itemtype = "E", part_type = "W", addexp = exp });
         session.Table<ovExpTableInfoFactory>(Levels(EExpType.User), Levels(EExpType.Character1));
         session.User.SetUserData(Session.Reply($$"""{"exp":{{accountExp}}}"""));
         session.User.ItemInvenData.Add(new() { isn = 1, itemCode = "EW05301", use_cnt = count });
@@ -23,7 +24,8 @@ public class LobbyMarkTests
         Assert.False(lobby.MercenaryEachSlotUpgradeCheck(UserSlotType.Mercenary2));
 
         static ovExpTableInfo Levels(EExpType type) =>
-            new() { iFactoryIndex = (int)type, Table = [new() { exp = 0, level = 1 }, new() { exp = 100, level = 2 }, new() { exp = 300, level = 3 }] };
+            new() { iFactoryIndex = (int)type,
+                Table = [new() { exp = 0, level = 1 }, new() { exp = 100, level = 2 }, new() { exp = 300, level = 3 }] };
     }
 
     [Fact]
@@ -35,7 +37,8 @@ public class LobbyMarkTests
         Assert.Equal("abcd", string.Concat(events.ConvertAll(one => one.eventIcon!.Name)));
 
         static EventIconGrid.stEventIconData Event(string name, int day, int type, bool shown = true) =>
-            new() { eventIcon = new(name) { Active = shown }, eventType = (EventIconGrid.EventDateTIme)type, startDateTime = new(2026, 3, day) };
+            new() { eventIcon = new(name) { Active = shown },
+                eventType = (EventIconGrid.EventDateTIme)type, startDateTime = new(2026, 3, day) };
     }
 
     [Fact]
@@ -43,7 +46,8 @@ public class LobbyMarkTests
     {
         using var session = new Session().WithTexts();
         var end = session.Registry.nowTime + new TimeSpan(2, 5, 7, 30);
-        var info = new stBuffInfo([new(EHotTimeType.EventBuff, default, end, 0, 50, 0), new(EHotTimeType.ItemBuff, default, default, 0, 20, 10)]);
+        var info = new stBuffInfo([new(EHotTimeType.EventBuff, default, end, 0, 50, 0),
+            new(EHotTimeType.ItemBuff, default, default, 0, 20, 10)]);
         Assert.Equal((70, 10), (info.goldPct, info.expPct));
         Assert.Equal(("(2d 5h 7m)", "(0d 0h 0m)", ""), (info.data[0].remain, info.data[1].remain, info.data[0].expDescription));
         Assert.EndsWith(" 50%", info.data[0].goldDescription);

@@ -12,7 +12,8 @@ public class BattleSeatTests
         table.ReturnSeat(77);
         Assert.Equal((1, 3), (table.GetFreeSeatIndex(), table.FreeSeats[^1].iSeatIndex));
         var first = table.PossessSeat(1, 5)!;
-        Assert.Equal((134_217_737, 134_217_738, 134_217_729, -1), (first.MakeUniqueID(), first.MakeUniqueID(), first.EquipActorID(0), first.EquipActorID(6)));
+        Assert.Equal((134_217_737, 134_217_738, 134_217_729, -1),
+            (first.MakeUniqueID(), first.MakeUniqueID(), first.EquipActorID(0), first.EquipActorID(6)));
         Assert.Equal(2_013_265_904, table.PossessSeat(14, 6)!.iMaxIndex);
     }
 
@@ -38,7 +39,8 @@ public class BattleSeatTests
         room.CreatePlayerSingle_Friend(registry.GetLobbyPlayer(33), "Lee", 0);
         Assert.Equal([(1u, 1, "Kim", false), (2u, 2, "Kim", true), (3u, 3, "Lee", true)],
             room.Players.ConvertAll(player => (player.NetID, player.SeatInfo!.iSeatIndex, player.NickName, player.IsAI)));
-        Assert.Equal((0, 1, 0), (room.Players[0].EquippedArmor.Length, room.Players[2].EquippedArmor.Length, session.User.ItemInvenData.Count));
+        Assert.Equal((0, 1, 0),
+            (room.Players[0].EquippedArmor.Length, room.Players[2].EquippedArmor.Length, session.User.ItemInvenData.Count));
 
         Assert.True(room.EnterPlayer(registry.GetLobbyPlayer(UserSlotType.Master)!));
         Assert.Equal(("CZ00002", "CZ00001", true),

@@ -36,13 +36,15 @@ public sealed class StandingTests : IDisposable
     }
 
     [Theory]
-    [InlineData(0, true, eResult.Win), InlineData(1, false, eResult.Lose), InlineData(2, true, eResult.Draw), InlineData(255, false, eResult.Draw)]
+    [InlineData(0, true, eResult.Win), InlineData(1, false, eResult.Lose)]
+    [InlineData(2, true, eResult.Draw), InlineData(255, false, eResult.Draw)]
     public void A_team_wins_loses_or_draws(byte team, bool win, eResult result) => Assert.Equal(result, Util.GetGameResult_Team(team, win));
 
     [Fact]
     public void Without_a_match_all_answers_are_no()
     {
-        Assert.False(Util.IsOffenceTeam() || Util.IsDefenceTeam() || Util.IsWinTeam(ETeam.Red) || Util.IsLoseTeam(ETeam.Blue) || Util.IsHost());
+        Assert.False(Util.IsOffenceTeam() || Util.IsDefenceTeam()
+            || Util.IsWinTeam(ETeam.Red) || Util.IsLoseTeam(ETeam.Blue) || Util.IsHost());
         ActorEventListener.RegisterListener(EActorEvent.AI_Pause, new Ear(_ => Assert.Fail("nobody is there to pause")));
         Assert.False(Util.PauseAllAI());
     }
@@ -54,7 +56,8 @@ public sealed class StandingTests : IDisposable
         Ear? once = null;
         once = new(_ => { heard.Add("once"); ActorEventListener.UnRegisterListener(EActorEvent.Dead, once); });
         var last = new Ear(e => heard.Add("last " + e.eEventID));
-        foreach (var ear in (Ear[])[once, new(_ => heard.Add("skipped")), last, last]) ActorEventListener.RegisterListener(EActorEvent.Dead, ear);
+        foreach (var ear in (Ear[])[once, new(_ => heard.Add("skipped")), last, last])
+            ActorEventListener.RegisterListener(EActorEvent.Dead, ear);
         ActorEventListener.OnActorEvent(EActorEvent.Dead);
         ActorEventListener.OnActorEvent(EActorEvent.Alarm);
         Assert.Equal(["once", "last Dead"], heard);

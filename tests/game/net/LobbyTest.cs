@@ -67,5 +67,6 @@ public abstract class LobbyTest : IDisposable
         for (; seconds > 0; seconds -= .25f) client.Frames(1, .25f);
     }
 
-    protected static string[] Ids(IEnumerable<string> messages) => [.. System.Linq.Enumerable.Select(messages, message => message.Split(' ')[0])];
+    protected static string[] Ids(IEnumerable<string> messages) =>
+        [.. System.Linq.Enumerable.Select(messages, message => message.Split(' ')[0])];
 }

@@ -27,7 +27,8 @@ public sealed class MatchSearchTests : LobbyTest
             ((int)number, 10, eMatchType.NormalMatch, play, eModeType.DeathMatch);
     }
 
-    void Find(int map = 3012) => Tell(40005, (byte)0, (ushort)map, 8u, 9u, (byte)10, (byte)0, (byte)0, (byte)5, (ushort)4000, (ushort)300, 555u);
+    void Find(int map = 3012) =>
+        Tell(40005, (byte)0, (ushort)map, 8u, 9u, (byte)10, (byte)0, (byte)0, (byte)5, (ushort)4000, (ushort)300, 555u);
     void Enter() => Tell(2, (byte)0, 555u, (ushort)1, (byte)1, (byte)6, 20u, (ushort)3);
 
     string Level => registry.BattleRoom.OVBattleInfo!.strSceneName;
@@ -41,7 +42,8 @@ public sealed class MatchSearchTests : LobbyTest
         Assert.Equal("10.0.0.5:4000", line.Calls[^1]);
         Assert.Equal([Message(1, 555u, 8u, 9u, 1234L, "token", 0, "", "")], line.Take());
         Enter();
-        Assert.Equal((555u, 1, 20), (registry.GetLobbyPlayer(UserSlotType.Master)!.NetID, (int)registry.TeamID, registry.BattleRoom.AverageLevel));
+        Assert.Equal((555u, 1, 20),
+            (registry.GetLobbyPlayer(UserSlotType.Master)!.NetID, (int)registry.TeamID, registry.BattleRoom.AverageLevel));
         Seconds(2);
         Tell(11, 30u, 4u);
         Assert.Equal((30, 4, "Map3012"), (registry.BattleRoom.AverageLevel, (int)registry.BattleRoom.AverageRank, Level));
@@ -52,7 +54,8 @@ public sealed class MatchSearchTests : LobbyTest
     public void The_level_is_loaded_once_even_if_the_notice_comes_late()
     {
         int transitions = 0;
-        CommandRegister.AddCallback<TransitionSceneCommand>(to => transitions += ((TransitionSceneCommand)to).ScriptName == "InGame" ? 1 : 0);
+        CommandRegister.AddCallback<TransitionSceneCommand>(to =>
+            transitions += ((TransitionSceneCommand)to).ScriptName == "InGame" ? 1 : 0);
         Find();
         Enter();
         Seconds(14);

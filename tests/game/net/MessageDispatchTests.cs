@@ -11,7 +11,8 @@ public sealed class MessageDispatchTests : IDisposable
         public override void StartRound() => Seen.Add("start");
         public override void OnRecvP2P_RoundEnd(byte winTeam, byte result, byte bombId) => Seen.Add($"round {winTeam} {result} {bombId}");
         public override void OnRecvP2P_BombInteractionReq(byte bombId, Player sender) => Seen.Add($"bomb {bombId} {sender.NetID}");
-        public override void OnRecvP2P_BombInteractionAck(Player sender, byte bombId, bool bInstall) => Seen.Add($"planted {bombId} {bInstall}");
+        public override void OnRecvP2P_BombInteractionAck(Player sender, byte bombId, bool bInstall) =>
+            Seen.Add($"planted {bombId} {bInstall}");
     }
 
     readonly Session session = new();
@@ -96,10 +97,12 @@ public sealed class MessageDispatchTests : IDisposable
         skill.vectorVar[4] = new(1, 2, 3);
         skill.quatVar[4] = new(0, 1, 0, 0);
         var read = Through(packet => ActorMessages.Write(packet, skill), 180, packet => ActorMessages.ReadSkillParam(packet)!);
-        Assert.Equal((7, 1.5f, new Vector3(1, 2, 3), new Quaternion(0, 1, 0, 0)), (read.intVar2, read.floatVar3, read.vectorVar[4], read.quatVar[4]));
+        Assert.Equal((7, 1.5f, new Vector3(1, 2, 3), new Quaternion(0, 1, 0, 0)),
+            (read.intVar2, read.floatVar3, read.vectorVar[4], read.quatVar[4]));
 
         var move = new NetStateParam { vecVar1 = new(4, 5, 6), floatVar1 = 2 };
-        Assert.Equal(new(4, 5, 6), Through(packet => ActorMessages.Write(packet, move), 36, packet => ActorMessages.ReadStateParam(packet)!).vecVar1);
+        Assert.Equal(new(4, 5, 6),
+            Through(packet => ActorMessages.Write(packet, move), 36, packet => ActorMessages.ReadStateParam(packet)!).vecVar1);
         Assert.Null(ActorMessages.ReadStateParam(ScriptedLine.Received(27)));
 
         var hit = new DamageRecord { TargetNetId = 3, Type = EDamageType.Rocket, HitBox = EHitBox.Leg, Amount = 12,

@@ -36,7 +36,8 @@ public sealed class PacketTests : IDisposable
         packet.Write("aß");
         packet.Write((string?)null);
         packet.Write([9, 8, 7], 1, 2);
-        Assert.Equal("01 FEFF 2C01 FEFFFFFF 0000803F 0201000000000000 61C39F00 00 0807".Replace(" ", ""), Convert.ToHexString(packet.StreamBuffer));
+        Assert.Equal("01 FEFF 2C01 FEFFFFFF 0000803F 0201000000000000 61C39F00 00 0807".Replace(" ", ""),
+            Convert.ToHexString(packet.StreamBuffer));
     }
 
     [Fact]

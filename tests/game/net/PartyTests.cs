@@ -9,7 +9,8 @@ public sealed class PartyTests : LobbyTest
 
     public PartyTests() => LogIn();
 
-    static object[] Member(long usn, string name, byte ready = 0) => [usn, name, "CZ00001", 100u, 1000u, 1u, "AR00501", (byte)2, ready, (byte)0, "", ""];
+    static object[] Member(long usn, string name, byte ready = 0) =>
+        [usn, name, "CZ00001", 100u, 1000u, 1u, "AR00501", (byte)2, ready, (byte)0, "", ""];
 
     void Join(params (string Name, byte Ready)[] others)
     {
@@ -80,6 +81,7 @@ public sealed class PartyTests : LobbyTest
         Tell(40037, 7u, (byte)2, 5L, 1234L);
         Assert.Equal([5L], ClanUtil.myMemberOnlineList.Keys);
 
-        void News(long usn, string name, CLAN_UPDATE_TYPE what, uint id, params object[] more) => Tell(40036, [usn, name, (byte)what, id, "", "", .. more]);
+        void News(long usn, string name, CLAN_UPDATE_TYPE what, uint id, params object[] more) =>
+            Tell(40036, [usn, name, (byte)what, id, "", "", .. more]);
     }
 }

@@ -51,7 +51,8 @@ public sealed class PlatformAccountTests : IDisposable
         (network.Refusal, network.Cancels) = ("", true);
         Assert.StartsWith("1 False", LogIn(TYPE_FACEBOOK));
         network.Cancels = false;
-        network.Profile = """{"first_name":"Ada","picture":{"data":{"url":"https://face"}},"friends":{"data":[{"id":"7","name":"Bo"},{"id":"8"}]}}""";
+        network.Profile =
+            """{"first_name":"Ada","picture":{"data":{"url":"https://face"}},"friends":{"data":[{"id":"7","name":"Bo"},{"id":"8"}]}}""";
         Assert.Equal("1 True", LogIn(TYPE_FACEBOOK));
         Assert.Equal(("42", "Ada", "", "https://face"),
             (Hub.Info_FacebookAccount!.ID, Hub.Info_FacebookAccount.First_Name,

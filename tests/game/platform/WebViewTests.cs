@@ -38,7 +38,8 @@ public sealed class WebViewTests : IDisposable
         Back();
         events.LoadedURL("Loading complete");
         Back();
-        Assert.Equal(["https://1", "https://2", "https://3"], pages.Calls.FindAll(call => call.Contains("https")).ConvertAll(call => call.Split(' ')[1]));
+        Assert.Equal(["https://1", "https://2", "https://3"],
+            pages.Calls.FindAll(call => call.Contains("https")).ConvertAll(call => call.Split(' ')[1]));
         Back();
         Assert.Equal(1, GlobalUI.uiwebview.GetPopupCount());
         stage.Frames(11, 1);
@@ -58,7 +59,8 @@ public sealed class WebViewTests : IDisposable
         public int Height => 1080;
         public string GetWndSize() => "1920,1080";
         public void DisplayCall() { }
-        public void AddWebView(string key, string objectName, string sendFunc, string url, int left, int top, int width, int height, bool visible) =>
+        public void AddWebView(string key, string objectName, string sendFunc, string url, int left, int top, int width, int height,
+            bool visible) =>
             Calls.Add($"add {url} {left} {top} {width} {height} {visible}");
         public void RemoveWebView(string key) => Calls.Add("remove");
         public void Clear() { }

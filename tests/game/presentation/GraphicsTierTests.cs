@@ -32,9 +32,11 @@ public sealed class GraphicsTierTests
         using var client = new Client().Start();
         var option = Core.Singleton.Get<Option>()!;
         var camera = new SceneObject("Camera");
-        var (lens, grade, grey, blur) = (camera.Add<LensEffect>(), camera.Add<ColorGrade>(), camera.Add<GreyView>(), camera.Add<MotionBlur>());
+        var (lens, grade, grey, blur) =
+            (camera.Add<LensEffect>(), camera.Add<ColorGrade>(), camera.Add<GreyView>(), camera.Add<MotionBlur>());
         var effects = camera.Add<PostEffectOptionCheck>();
-        string On() => (lens.Enabled ? "lens " : "") + (grade.Enabled ? "grade " : "") + (grey.Enabled ? "grey " : "") + (blur.Enabled ? "blur " : "");
+        string On() => (lens.Enabled ? "lens " : "") + (grade.Enabled ? "grade " : "")
+            + (grey.Enabled ? "grey " : "") + (blur.Enabled ? "blur " : "");
 
         foreach (var (level, shown) in new[] { (2, "lens blur "), (3, "lens grade blur "), (1, "") })
         {

@@ -27,7 +27,8 @@ public class RotatorTests
     {
         var view = new Rotator();
         view.FromLookDirection(new(x, y, z), Vector3.UnitY);
-        Assert.Equal((pitch, yaw), (view.Pitch, view.Yaw), (a, b) => MathF.Abs(a.Item1 - b.Item1) < .01f && MathF.Abs(a.Item2 - b.Item2) < .01f);
+        Assert.Equal((pitch, yaw), (view.Pitch, view.Yaw),
+            (a, b) => MathF.Abs(a.Item1 - b.Item1) < .01f && MathF.Abs(a.Item2 - b.Item2) < .01f);
     }
 
     [Fact]

@@ -27,7 +27,8 @@ public sealed class QuestClaimTests : IDisposable
         stage.Frames(3);
         web.Release();
         stage.Frames(60);
-        Assert.Equal((1, protocols, left), (told, string.Join(' ', web.Queries.ConvertAll(query => query.Split('&')[0][3..])), stage.Stack));
+        Assert.Equal((1, protocols, left),
+            (told, string.Join(' ', web.Queries.ConvertAll(query => query.Split('&')[0][3..])), stage.Stack));
         Assert.False(MissionCore.Get(family).isRewarding);
     }
 

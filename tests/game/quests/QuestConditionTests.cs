@@ -130,7 +130,8 @@ public class QuestConditionTests
         Assert.Equal("", quests.Count(Claimed(4)));
         Assert.Equal("", quests.Count(new Quest_CountData(WeaponCollect, 1, eMissionLayer.GunMission)));
 
-        static Quest_Data Claimed(int quest) => new Quest_AccrueCountMissionData(eMissionManager.Mission, DailyClear, quest, 1, eMissionLayer.ALL);
+        static Quest_Data Claimed(int quest) =>
+            new Quest_AccrueCountMissionData(eMissionManager.Mission, DailyClear, quest, 1, eMissionLayer.ALL);
     }
 
     [Theory]

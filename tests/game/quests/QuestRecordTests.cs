@@ -8,7 +8,8 @@ public class QuestRecordTests
         var all = eMissionLayer.ALL;
         Assert.Equal("KillCount6003", new Quest_CheckValueData(ENewCondition.KillCount, 2, 6003, all).Key);
         Assert.Equal("Send_Medal", new Quest_CountData(ENewCondition.Send_Medal, 1, all).Key);
-        Assert.Equal("DailyClear1001Mission", new Quest_AccrueCountMissionData(eMissionManager.Mission, ENewCondition.DailyClear, 1001, 1, all).Key);
+        Assert.Equal("DailyClear1001Mission",
+            new Quest_AccrueCountMissionData(eMissionManager.Mission, ENewCondition.DailyClear, 1001, 1, all).Key);
         Assert.Equal("CharacterMaxLevel5006", new Quest_CheckLevelData(ENewCondition.CharacterMaxLevel, 5, 6, 1, all).Key);
         var days = new Quest_CycleDaysData(EQuestType.Weekly, eMissionManager.GunMission, eMissionLayer.GunMission);
         Assert.Equal(("WeeklyCountingWeeklyGunMission", all), (days.Key, days.missionLayer));

@@ -44,7 +44,8 @@ public sealed class QuestTable : IDisposable
         return string.Join(' ', pairs);
     }
 
-    public static Quest_Data Did(ENewCondition what, int count, int value = 0) => new Quest_CheckValueData(what, count, value, eMissionLayer.ALL);
+    public static Quest_Data Did(ENewCondition what, int count, int value = 0) =>
+        new Quest_CheckValueData(what, count, value, eMissionLayer.ALL);
 
     public void Dispose() => Session.Dispose();
 }

@@ -10,7 +10,8 @@ public sealed class UnlockTests : IDisposable
 
     public void Dispose() => stage.Dispose();
 
-    static void Be(int step, int experience) => GameRegistry.Current!.User.SetUserData(Session.Reply($$"""{"UnlockIndex":{{step}},"exp":{{experience}}}"""));
+    static void Be(int step, int experience) =>
+        GameRegistry.Current!.User.SetUserData(Session.Reply($$"""{"UnlockIndex":{{step}},"exp":{{experience}}}"""));
 
     string Account(int step, int experience) => ScriptedWeb.Rows($$"""{"UnlockIndex":{{step}},"exp":{{experience}}}""");
 
@@ -75,7 +76,8 @@ public sealed class UnlockTests : IDisposable
     {
         Unlock.GetUnLockTable(10, XML_TYPE.Mission);
         var next = UnlockPop_Control.UnLockMissionTable[0];
-        Assert.Equal(("11", "Gun", true), (next.StartIndex, next.Type, next.name == GameFactory.FindItem(next.ContentID)!.strRepresentName));
+        Assert.Equal(("11", "Gun", true),
+            (next.StartIndex, next.Type, next.name == GameFactory.FindItem(next.ContentID)!.strRepresentName));
         Unlock.GetUnLockTable(50, XML_TYPE.Mission);
         Assert.Same(next, UnlockPop_Control.UnLockMissionTable[0]);
         Unlock.GetUnLockTable(6, XML_TYPE.ItemList);

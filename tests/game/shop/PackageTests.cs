@@ -26,7 +26,8 @@ public sealed class PackageTests : IDisposable
     [InlineData("Pass", "2026-03-10 00:00:00", "", 1, "", 144)]
     [InlineData("Pass", "2026-03-10 00:00:00", "\"enddate\":\"20260309120000\"", 1, "", 145)]
     [InlineData("Pass", "2026-03-10 00:00:00", "\"enddate\":\"20260408110000\",\"daily_effect_date\":\"20260310090000\"", 1, "", 146)]
-    [InlineData("Pass", "2026-03-10 00:00:00", "\"enddate\":\"20260408110000\",\"daily_effect_date\":\"20260309090000\"", 1, "118 5 2", 7059)]
+    [InlineData("Pass", "2026-03-10 00:00:00",
+        "\"enddate\":\"20260408110000\",\"daily_effect_date\":\"20260309090000\"", 1, "118 5 2", 7059)]
     public void Who_presses_gets_it_or_learns_why_not(string gift, string freeJewels, string pass, int answer, string protocols, int text)
     {
         Have(freeJewels, pass);
@@ -51,7 +52,8 @@ public sealed class PackageTests : IDisposable
         stage.Ui.PopUpClick(EPopUpMenu.POP_Package);
         stage.Frames();
         var gifts = (PopPackage)stage.Top;
-        Assert.Equal(("11:59:59", "Days left: 28", false), (gifts.uiDailyJewelTimer.Text, gifts.MonthJewelDay.Text, gifts.objDailyJewel.Active));
+        Assert.Equal(("11:59:59", "Days left: 28", false),
+            (gifts.uiDailyJewelTimer.Text, gifts.MonthJewelDay.Text, gifts.objDailyJewel.Active));
         Clock.SetDate(new(2026, 3, 11, 0, 0, 1));
         stage.Frames(2);
         Assert.True(gifts.objDailyJewel.Active && !gifts.objDeactiveDailyJewel.Active);

@@ -7,7 +7,8 @@ public class PvPRateTests
     [InlineData(0, 5, 0, 5, 5, 5, "0%", "1.00", "100%")]
     [InlineData(1, 1, 1, 3, 2, 0, "33.33%", "1.50", "0%")]
     [InlineData(0, 0, 0, 4, 1, 1, "0%", "4.00", "25.00%")]
-    public void Records_read_as_rates(int win, int lose, int draw, int kills, int deaths, int headshots, string wins, string killDeath, string heads)
+    public void Records_read_as_rates(int win, int lose, int draw, int kills, int deaths, int headshots, string wins,
+        string killDeath, string heads)
     {
         var record = new PvPUserInfo();
         record.SetPvPInfoData(

@@ -87,7 +87,8 @@ public static class PvpShow
     static void Reward(PopUpStage stage)
     {
         var reward = new GameRewardData { exp = 252 };
-        foreach (string code in (string[])["TK05201", "KZ200001", "TK05201"]) reward.rewardItems.Add(new() { itemCode = code, use_cnt = 2 });
+        foreach (string code in (string[])["TK05201", "KZ200001", "TK05201"])
+            reward.rewardItems.Add(new() { itemCode = code, use_cnt = 2 });
         var template = Core.Presenter.Get<ResourceManager>()!
             .Get<SceneObject>("MS_UI", nameof(MultiReward), ResourceManager.ResourceCategory.ModelShareds)!;
         stage.Ui.AttatchUI(EUICategory.WebView, template)!.Get<MultiReward>()!.UpdateRewardState(reward);
@@ -102,7 +103,8 @@ public static class PvpShow
             {
                 usn = i + 1, nickname = names[i], charItemCode = "CZ0000" + (i + 2), level = 9 + i * 20,
                 gunItemCode = i == 0 ? "AM02832" : "AR00601",
-                gunLevel = 5, vip_Level = (byte)(i * 6), isReady = (byte)(i % 2), clanName = i == 1 ? "" : "Kestrels", clanMark = "4_7_2_14",
+                gunLevel = 5, vip_Level = (byte)(i * 6), isReady = (byte)(i % 2), clanName = i == 1 ? "" : "Kestrels",
+                clanMark = "4_7_2_14",
             });
         if (!leads) party.RoomMasterUSN = 1;
         var room = (MultiPvP_Party)stage.Enter(ELobbyPage.MultiPVP_Party);

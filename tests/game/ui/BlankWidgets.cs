@@ -20,7 +20,8 @@ public static class BlankWidgets
         foreach (var field in DataType.Of(screen.GetType()).Fields)
         {
             bool isWidget = field.Type == typeof(SceneObject) || field.Type.IsSubclassOf(typeof(Component));
-            if (!isWidget || field.Info.GetValue(screen) != null || marks.Create(field.Info).ReadState != NullabilityState.NotNull) continue;
+            if (!isWidget || field.Info.GetValue(screen) != null || marks.Create(field.Info).ReadState != NullabilityState.NotNull)
+                continue;
             var blank = new SceneObject(field.Name, screen.Object) { Active = false };
             field.Info.SetValue(screen, field.Type == typeof(SceneObject) ? blank : blank.Add(field.Type).WithBlankWidgets());
         }

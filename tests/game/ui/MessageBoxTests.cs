@@ -80,7 +80,8 @@ public sealed class MessageBoxTests : IDisposable
         Assert.Equal((false, "Kestrel", "Thing/Kestrel"),
             (two.Button_L.Object.ActiveInTree, two.uiUnlockMessage.Message_title.Text, two.uiUnlockMessage.Image.SpriteName));
         two.EnterPopUp(Pop_TwoButton.eType_pop.UnLock_Character, "only this", "");
-        Assert.Equal(("only this", ""), (two.uiUnlockMessage_Character.Message_info.Text, two.uiUnlockMessage_Character.Message_title.Text));
+        Assert.Equal(("only this", ""),
+            (two.uiUnlockMessage_Character.Message_info.Text, two.uiUnlockMessage_Character.Message_title.Text));
         Assert.Equal(["quit", "restart", "open https://store/game", "quit", "quit"], app.Events);
 
         void Press(Label label)

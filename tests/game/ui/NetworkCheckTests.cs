@@ -5,14 +5,16 @@ public sealed class NetworkCheckTests : IDisposable
     readonly Session session = new();
 
     [Theory]
-    [InlineData(0, true, true), InlineData(4, true, true), InlineData(1, true, false), InlineData(2, false, true), InlineData(3, false, true)]
+    [InlineData(0, true, true), InlineData(4, true, true), InlineData(1, true, false)]
+    [InlineData(2, false, true), InlineData(3, false, true)]
     public void A_new_network_makes_the_lobby_connect_again(int state, bool connected, bool online)
     {
         GLOBAL.networkState = GLOBAL.NetworkState.Wifi;
         Core.SetCurrentScenePresenter(new SceneObject("Lobby", null).Add<LobbyScene>());
         LobbyScene.IsLobbyServerConnected = true;
         Util.OnChangeNetworkState(state);
-        Assert.Equal((connected, online, false), (LobbyScene.IsLobbyServerConnected, Util.IsEnableNetwork(), InGameScene.IsServerDisconnected));
+        Assert.Equal((connected, online, false),
+            (LobbyScene.IsLobbyServerConnected, Util.IsEnableNetwork(), InGameScene.IsServerDisconnected));
     }
 
     [Fact]

@@ -21,7 +21,8 @@ public class PopUpLayoutTests
             int texts = wrong.Count;
             foreach (var root in Scene.All<UIRoot>()) wrong.AddRange(TextFit.Check(root.Object));
             foreach (var button in Scene.All<Button>())
-                if (button.Enabled && !TextFit.IsScrolledAway(button.Object) && !Answers(button)) wrong.Add($"the button {button.Object.Name} does not answer");
+                if (button.Enabled && !TextFit.IsScrolledAway(button.Object) && !Answers(button))
+                    wrong.Add($"the button {button.Object.Name} does not answer");
             for (int i = texts; i < wrong.Count; i++) wrong[i] = $"{name}: {wrong[i]}";
             stage.Clear();
         }

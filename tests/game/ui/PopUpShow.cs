@@ -18,14 +18,19 @@ public static class PopUpShow
         yield return ("Ask_Delete", s => s.Boxes.Popup_DropOut(Text(10046)));
         yield return ("Ask_Deleted", s => s.Boxes.Popup_CancelDropOut(Text(40)));
         yield return ("Ask_LogOut", s => s.Boxes.Popup_Logout(Text(7082)));
-        yield return ("Ask_Account", s => s.Boxes.Popup_AccountLoad($"{Text(10047)}\n\n{Text(10048)}: Falcon_07\n{Text(10049)}: 27\n\n{Text(10050)}"));
+        yield return ("Ask_Account", s =>
+            s.Boxes.Popup_AccountLoad($"{Text(10047)}\n\n{Text(10048)}: Falcon_07\n{Text(10049)}: 27\n\n{Text(10050)}"));
         yield return ("Ask_Leave", s => s.Boxes.Popup_ExitGame(Util.GetIntLanguageTable(10051, "ffffff", "ff5140", "ffffff")));
         yield return ("Ask_Guest", s => s.Boxes.Popup_GuestMessagebox(Text(10013)));
         yield return ("Ask_Training", s => s.Boxes.Popup_TrainingRetry(Util.GetIntLanguageTable(5076, 1, 25, 18)));
-        yield return ("New_Weapon", s => s.Boxes.Popup_UnLockItem(Text(461), "Kestrel", "Thing/Kestrel", Pop_TwoButton.eType_pop.UnLock_Weapon));
-        yield return ("New_Character", s => s.Boxes.Popup_UnLockItem(Text(10049) + " 12", "Marta", "Face/Scout", Pop_TwoButton.eType_pop.UnLock_Character));
-        yield return ("New_Mode", s => s.Boxes.Popup_UnLockItem(Text(10049) + " 12", Text(21013), "Mode_pop4", Pop_TwoButton.eType_pop.UnLock_Mode));
-        yield return ("New_Map", s => s.Boxes.Popup_UnLockItem(Text(10049) + " 12", Text(31566), "Map_Freighter", Pop_TwoButton.eType_pop.UnLock_Map));
+        yield return ("New_Weapon", s => s.Boxes.Popup_UnLockItem(Text(461),
+            "Kestrel", "Thing/Kestrel", Pop_TwoButton.eType_pop.UnLock_Weapon));
+        yield return ("New_Character", s => s.Boxes.Popup_UnLockItem(Text(10049) + " 12",
+            "Marta", "Face/Scout", Pop_TwoButton.eType_pop.UnLock_Character));
+        yield return ("New_Mode", s => s.Boxes.Popup_UnLockItem(Text(10049) + " 12",
+            Text(21013), "Mode_pop4", Pop_TwoButton.eType_pop.UnLock_Mode));
+        yield return ("New_Map", s => s.Boxes.Popup_UnLockItem(Text(10049) + " 12",
+            Text(31566), "Map_Freighter", Pop_TwoButton.eType_pop.UnLock_Map));
 
         yield return ("Message", s => s.Ui.PopUpClick(EPopUpMenu.POP_Message, Text(7059)));
         yield return ("Message_Long", s => s.Ui.PopUpClick(EPopUpMenu.POP_Message, $"{Text(10000)}NN{Text(10005)}"));
@@ -33,7 +38,8 @@ public static class PopUpShow
         for (int type = 1; type <= 9; type++)
         {
             int question = type;
-            if (question is not (2 or 3 or 7)) yield return ("Question_" + type, s => s.Ui.PopUpClick(EPopUpMenu.POP_MessageStep, () => { }, question));
+            if (question is not (2 or 3 or 7))
+                yield return ("Question_" + type, s => s.Ui.PopUpClick(EPopUpMenu.POP_MessageStep, () => { }, question));
         }
         yield return ("Question_Coloured", s => s.Ui.PopUpClick(EPopUpMenu.POP_MessageStep,
             () => { }, Util.GetIntLanguageTable(10051, "ffffff", "ff5140", "ffffff")));
@@ -147,8 +153,10 @@ public static class PopUpShow
         UnlockPop_Control.Instance.GetUnLockTable(10, XML_TYPE.Mission);
         var window = stage.Ui.AttatchUI(EUICategory.WebView, Assets.Get<SceneObject>("Common/Window")!)!;
         (window.Get<Sprite>()!.Width, window.Get<Sprite>()!.Height) = (960, 680);
-        for (int i = 0; i < 4; i++) Put("Unlock_MissionItem", 0, 268 - i * 112).Get<UnLock_MissionItem>()!.SetItem(UnlockPop_Control.UnLockMissionTable[i * 2]);
-        for (int i = 0; i < 4; i++) Put("UnlockItem", -330 + i * 220, -220).Get<UnlockItem>()!.SetItem(UnlockPop_Control.UnLockMissionTable[i * 3 + 1]);
+        for (int i = 0; i < 4; i++)
+            Put("Unlock_MissionItem", 0, 268 - i * 112).Get<UnLock_MissionItem>()!.SetItem(UnlockPop_Control.UnLockMissionTable[i * 2]);
+        for (int i = 0; i < 4; i++)
+            Put("UnlockItem", -330 + i * 220, -220).Get<UnlockItem>()!.SetItem(UnlockPop_Control.UnLockMissionTable[i * 3 + 1]);
 
         SceneObject Put(string template, float x, float y)
         {

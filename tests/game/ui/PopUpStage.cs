@@ -48,7 +48,8 @@ public sealed class PopUpStage : IDisposable
         Lobby.Object.Active = false;       // it has no pages
 
         factories = Load("Scripts", "Factories");
-        AddTables("ItemInfo", "ModeInfo", "BattleInfo", "QuestInfo", "ExpTableInfo", "RankInfo", "ShopInfo", "ItemPackageInfo", "CartridgeTableInfo");
+        AddTables("ItemInfo", "ModeInfo", "BattleInfo", "QuestInfo", "ExpTableInfo",
+            "RankInfo", "ShopInfo", "ItemPackageInfo", "CartridgeTableInfo");
         Scene.Create(Load("ModelShareds", "MS_UI").Get<SceneObject>("GlobalUI")!);
     }
 
@@ -79,7 +80,8 @@ public sealed class PopUpStage : IDisposable
     /// Opens a window that no kind of pop-up names.
     public PopUpPage Attach(string template)
     {
-        var window = Core.Presenter.Get<ResourceManager>()!.Get<SceneObject>("MS_UI", template, ResourceManager.ResourceCategory.ModelShareds)!;
+        var window = Core.Presenter.Get<ResourceManager>()!.Get<SceneObject>("MS_UI",
+            template, ResourceManager.ResourceCategory.ModelShareds)!;
         var page = Ui.AttatchUI(EUICategory.WebView, window)!.Get<PopUpPage>()!;
         page.EnterPopUp();
         return page;

@@ -21,7 +21,8 @@ public class RecycledListTests
         var root = new SceneObject("Root").Add<UIRoot>().Object;
         var list = new SceneObject("View", root) { LocalPosition = new(30, -20, 0) }.Add<JX_ScrollView>();
         list.Movement = movement;
-        (list.Panel.Clipping, list.Panel.BaseClip) = (Clipping.Hard, new(default, movement == ScrollMovement.Vertical ? new(100, height) : new(height, 100)));
+        (list.Panel.Clipping, list.Panel.BaseClip) =
+            (Clipping.Hard, new(default, movement == ScrollMovement.Vertical ? new(100, height) : new(height, 100)));
         var grid = new SceneObject("Grid", list.Object).Add<JX_ScrollGrid>();
         (grid.CellWidth, grid.CellHeight, grid.PerLine) = (40, 40, perLine);
         if (movement == ScrollMovement.Horizontal) grid.Arrangement = Arrangement.Columns;
@@ -62,7 +63,8 @@ public class RecycledListTests
             if (edge < (upright ? view.Size.Y : view.Size.X) / 2 + 19.5f) seen++;
         }
         float offset = upright ? all.High.Y - view.High.Y : view.Low.X - all.Low.X, length = upright ? view.Size.Y : view.Size.X;
-        int first = Math.Max(0, (int)((offset + .5f) / 40)), last = Math.Min(list.line_count, (int)MathF.Ceiling((offset + length - .5f) / 40));
+        int first = Math.Max(0, (int)((offset + .5f) / 40)),
+            last = Math.Min(list.line_count, (int)MathF.Ceiling((offset + length - .5f) / 40));
         Assert.InRange(seen, Math.Min(list.DataSize, (last - first) * per) - per + 1, list.uiSize);
     }
 

@@ -24,8 +24,10 @@ public static class TextFit
         var wrong = new List<string>();
         var texts = new List<(Label Label, Box Box)>();
         foreach (var label in root.AllInChildren<Label>(false))
-            if (label.IsOn && !IsScrolledAway(label.Object) && label.Text.Trim() != "" && Written(label) is { } box) texts.Add((label, box));
-        var buttons = root.AllInChildren<Button>(false).FindAll(button => button.Object.Get<TouchArea>() != null && !IsScrolledAway(button.Object));
+            if (label.IsOn && !IsScrolledAway(label.Object) && label.Text.Trim() != "" && Written(label) is { } box)
+                texts.Add((label, box));
+        var buttons = root.AllInChildren<Button>(false)
+            .FindAll(button => button.Object.Get<TouchArea>() != null && !IsScrolledAway(button.Object));
 
         for (int i = 0; i < texts.Count; i++)
         {

@@ -18,9 +18,11 @@ public sealed class UtilTests : IDisposable
     [Theory]
     [InlineData("AR00501", 1, "Assault", "GunClassICON_C_00"), InlineData("AM00601", 2,
         "Machine gun", "GunClassICON_C_01"), InlineData("AS01101", 3, "Sniper", "GunClassICON_C_02")]
-    [InlineData("AK1", 4, "Rocket", "GunClassICON_C_03"), InlineData("KZ200001", 0, "", "GunClassICON_C_-01"), InlineData("A", 0, "", "GunClassICON_C_-01")]
+    [InlineData("AK1", 4, "Rocket", "GunClassICON_C_03")]
+    [InlineData("KZ200001", 0, "", "GunClassICON_C_-01"), InlineData("A", 0, "", "GunClassICON_C_-01")]
     public void Weapons_have_classes(string code, int type, string text, string icon) =>
-        Assert.Equal((type, text, icon), (UIUtil.GetWeaponType(code), UIUtil.GetWeaponTypeToString(code), UIUtil.GetWeaponTypeIconName(code)));
+        Assert.Equal((type, text, icon),
+            (UIUtil.GetWeaponType(code), UIUtil.GetWeaponTypeToString(code), UIUtil.GetWeaponTypeIconName(code)));
 
     [Fact]
     public void Items_have_icons_and_kinds()
@@ -34,7 +36,8 @@ public sealed class UtilTests : IDisposable
         Assert.Equal(("Machine gun", "Color_Gray", "Color_Purple"),
             (UIUtil.GetWeaponTypeToString(WeaponEnumType.AM), UIUtil.GetWeaponGradeColorString(0), UIUtil.GetWeaponGradeColorString(4)));
         var total = new List<ItemInven>();
-        UIUtil.GetItemList([new() { itemCode = "a", use_cnt = 2 }, new() { itemCode = "b", use_cnt = 1 }, new() { itemCode = "a", use_cnt = 3 }], total);
+        UIUtil.GetItemList([new() { itemCode = "a", use_cnt = 2 },
+            new() { itemCode = "b", use_cnt = 1 }, new() { itemCode = "a", use_cnt = 3 }], total);
         Assert.Equal([("a", 5), ("b", 1)], total.ConvertAll(item => (item.itemCode, item.use_cnt)));
     }
 
@@ -44,10 +47,12 @@ public sealed class UtilTests : IDisposable
     [Fact]
     public void The_shop_sells_in_time_and_within_limits()
     {
-        Assert.Equal((1, -3, -3), (Util.CheckCanBuyItem(Offer(-1, 1)), Util.CheckCanBuyItem(Offer(1, 2)), Util.CheckCanBuyItem(Offer(-2, -1))));
+        Assert.Equal((1, -3, -3),
+            (Util.CheckCanBuyItem(Offer(-1, 1)), Util.CheckCanBuyItem(Offer(1, 2)), Util.CheckCanBuyItem(Offer(-2, -1))));
 
         var limited = Offer(-2, -1);
-        (limited.between_buy_start, limited.between_buy_end, limited.between_buy_limit) = (Session.Now.AddDays(-1), Session.Now.AddDays(1), 2);
+        (limited.between_buy_start, limited.between_buy_end, limited.between_buy_limit) =
+            (Session.Now.AddDays(-1), Session.Now.AddDays(1), 2);
         Assert.Equal(1, Util.CheckCanBuyItem(limited));                                 // its own period counts alone
         Registry.dailyBuyInfo.Add(new() { itemId = 5, between_buy_count = 2, day_buy_count = 1, upt_datetime = Session.Now });
         Assert.Equal(-2, Util.CheckCanBuyItem(limited));
@@ -111,23 +116,27 @@ public sealed class UtilTests : IDisposable
     [Theory]
     [InlineData(5000, 51, eRankTier.GrandMaster), InlineData(100, 3, eRankTier.Ranker),
         InlineData(1499, 0, eRankTier.Bronze), InlineData(1500, -1, eRankTier.Silver)]
-    public void Points_and_places_make_tiers(int points, int place, eRankTier tier) => Assert.Equal(tier, UIUtil.GetCurrRankTier(points, place));
+    public void Points_and_places_make_tiers(int points, int place, eRankTier tier) =>
+        Assert.Equal(tier, UIUtil.GetCurrRankTier(points, place));
 
     [Fact]
     public void Ranks_and_tiers_fill_the_widgets_that_are_there()
     {
         session.Table<ovRankInfoFactory>(new ovRankInfo { iFactoryIndex = 7, rankIndex = 3, isubIndex = 2, strRepresentName = "Corporal" });
-        var (icon, name, number) = (new SceneObject("a", null).Add<Sprite>(), new SceneObject("b", null).Add<Label>(), new SceneObject("c", null).Add<Label>());
+        var (icon, name, number) =
+            (new SceneObject("a", null).Add<Sprite>(), new SceneObject("b", null).Add<Label>(), new SceneObject("c", null).Add<Label>());
         UIUtil.GetCurrRankTierAuto(false, 7, 900, 1500, 0, icon, null, name, null, number, false);
         Assert.Equal(("Rank_03", "Corporal", "900", "Rank_C_02"), (icon.SpriteName, name.Text, number.Text, UIUtil.GetCurrSubRankIcon(7)));
         UIUtil.GetCurrRankTierAuto(true, 7, 900, 1500, 0, icon, null, name, null, number, true);
-        Assert.Equal(("Icon_Clan_Tier02", "Silver", "0", ""), (icon.SpriteName, name.Text, number.Text, UIUtil.GetRankTierString(eRankTier.Count)));
+        Assert.Equal(("Icon_Clan_Tier02", "Silver", "0", ""),
+            (icon.SpriteName, name.Text, number.Text, UIUtil.GetRankTierString(eRankTier.Count)));
     }
 
     [Fact]
     public void Ranked_matches_need_a_rank_and_a_season()
     {
-        session.Table<ovRankInfoFactory>(new ovRankInfo { iFactoryIndex = 1, rankIndex = 1 }, new ovRankInfo { iFactoryIndex = 2, rankIndex = 2 });
+        session.Table<ovRankInfoFactory>(new ovRankInfo { iFactoryIndex = 1, rankIndex = 1 },
+            new ovRankInfo { iFactoryIndex = 2, rankIndex = 2 });
         var data = Core.Presenter.Add<QZManager>(null);
         data.SeasonInfo = new() { endDate = Session.Now.AddDays(-1) };
         session.User.SetUserData(Session.Reply("""{"exp":0}"""));
@@ -162,7 +171,8 @@ public sealed class UtilTests : IDisposable
 
     [Theory]
     [InlineData(3, "ABCD", "ABC..."), InlineData(3, "abcd", "abcd"), InlineData(2, "가나", "가나..."), InlineData(1, "", "")]
-    public void Long_chat_lines_end_in_dots(int width, string text, string shown) => Assert.Equal(shown, Util.ModifyMaxChatMsg(width, text));
+    public void Long_chat_lines_end_in_dots(int width, string text, string shown) =>
+        Assert.Equal(shown, Util.ModifyMaxChatMsg(width, text));
 
     [Theory]
     [InlineData("Kim7가", true, true), InlineData("a b", false, true), InlineData("a_b", false, false),

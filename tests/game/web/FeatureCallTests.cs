@@ -9,7 +9,8 @@ public class FeatureCallTests : WebTest
     {
         usn = 1, char_itemcode = "CZ1", char_isn = 2, arms_itemcode = "AR1", arms_isn = 3, playtime = 4, kills = 5, assist = 6, death = 7,
         headshot = 8, head_hit = 9,
-        chest_hit = 10, hit_count = 11, game_type_index = 12, clear_rate = 13, season_no = 14, pvp_team = 15, pvp_room_no = 4000000000, pvp_logtype = 16,
+        chest_hit = 10, hit_count = 11, game_type_index = 12, clear_rate = 13, season_no = 14, pvp_team = 15, pvp_room_no = 4000000000,
+        pvp_logtype = 16,
     };
 
     public static readonly TheoryData<string, Func<WebProtocols, Steps>> Queries = new()
@@ -112,7 +113,8 @@ public class FeatureCallTests : WebTest
         HaveClan("Lee");
         foreach (var call in (Steps[])[calls.GetClanBreakOut(Tell), calls.GetClanJoinYesNo(6, true, Tell),
             calls.GetClanJoinlistReq(Tell), calls.GetClanChangeSetting(5, "2", Tell),
-            calls.GetClanMemberListEx(Tell), calls.GetMyClanInfo(Tell), calls.KakaoAddInviteCount(5, "a&b", Tell)]) Assert.False(Finish(call));
+            calls.GetClanMemberListEx(Tell), calls.GetMyClanInfo(Tell), calls.KakaoAddInviteCount(5, "a&b", Tell)])
+            Assert.False(Finish(call));
         Assert.Empty(web.Queries);
         Assert.True(Finish(calls.GetClanLeave(Tell)));
     }
@@ -121,7 +123,8 @@ public class FeatureCallTests : WebTest
     public void The_friends_come_with_their_dates_and_clans()
     {
         web.On("u1=75&", Rows("""{"f_usn":11,"nick":"Kim"}""", """{"f_usn":12,"nick":"Lee"}"""));
-        web.On("u1=140&", Rows("""{"usn":12,"last_login_date":"2024-01-31 10:00:00"}""", """{"usn":99,"last_login_date":"2024-01-31 10:00:00"}"""));
+        web.On("u1=140&",
+            Rows("""{"usn":12,"last_login_date":"2024-01-31 10:00:00"}""", """{"usn":99,"last_login_date":"2024-01-31 10:00:00"}"""));
         web.On("u1=225&", Rows("""{"usn":11,"clan_name":"Reds","clan_mark":"1_2_3_4"}"""));
         Assert.Equal(["u1=75&u2=1234&u3=N", "u1=140&u2=11,12", "u1=225&u2=11,12"], Sent(calls.GetFriendList(1234, FriendTab.Normal, Tell)));
 

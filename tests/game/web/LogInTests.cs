@@ -22,8 +22,10 @@ public class LogInTests : WebTest
     string Asked => string.Join(' ', web.Queries.ConvertAll(query => query.Split('&')[0][3..]));
 
     void Answer(string newAccount) => web
-        .On("u1=138&", Rows($$"""{"usn":"77","user_token":"secret","new_f":"{{newAccount}}","cur_datetime":"20240131120000","tx_idx":"9"}"""))
-        .On("u1=3&", Rows(Soldier)).On("u1=4&", Rows(Rifle, Sniper, Second)).On("u1=17&", Rows("""{"c_isn":10,"helper_f":"N","slot_no":0}"""));
+        .On("u1=138&", Rows(
+            $$"""{"usn":"77","user_token":"secret","new_f":"{{newAccount}}","cur_datetime":"20240131120000","tx_idx":"9"}"""))
+        .On("u1=3&", Rows(Soldier)).On("u1=4&", Rows(Rifle, Sniper, Second))
+        .On("u1=17&", Rows("""{"c_isn":10,"helper_f":"N","slot_no":0}"""));
 
     [Fact]
     public void A_new_player_gets_his_equipment_and_then_all_that_is_his()
@@ -50,7 +52,8 @@ public class LogInTests : WebTest
         Run();
         Assert.True(end!.Value.Ok);
         Assert.StartsWith("138 99 142 2 3 17 31 4 " + (repaired ? "18 121 2 3 17 5 47" : "5 47"), Asked);
-        if (repaired) Assert.StartsWith("u1=18&u2=0&u3=0&u4=AR00501&u5=21&u6=AS01101&u7=23&", web.Queries.Find(query => query.StartsWith("u1=18&")));
+        if (repaired)
+            Assert.StartsWith("u1=18&u2=0&u3=0&u4=AR00501&u5=21&u6=AS01101&u7=23&", web.Queries.Find(query => query.StartsWith("u1=18&")));
     }
 
     [Theory]

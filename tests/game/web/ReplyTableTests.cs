@@ -23,7 +23,8 @@ public class ReplyTableTests
     {
         var reply = Session.Reply("""{"a":1,"b":"x","c":null},{"a":"2"}""");
         Assert.Equal(("1", "x", "", "2"), (reply.GetValue("a", 0), reply.GetValue("b", 0), reply.GetValue("c", 0), reply.GetValue("a", 1)));
-        Assert.Equal(("", "", false, '\0'), (reply.GetValue("a", 5), reply.GetValue("A", 0), reply.ContainsKey("a", -1), reply.GetValue<char>("b", 1)));
+        Assert.Equal(("", "", false, '\0'),
+            (reply.GetValue("a", 5), reply.GetValue("A", 0), reply.ContainsKey("a", -1), reply.GetValue<char>("b", 1)));
         Assert.Equal("""[{"a":"1","b":"x","c":""},{"a":"2"}]""", reply.Serialize());
         reply.Clear();
         Assert.Equal((2, ""), (reply.GetIndexLength(), reply.GetValue("a", 0)));

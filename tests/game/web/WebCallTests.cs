@@ -24,9 +24,11 @@ public class WebCallTests : WebTest
         { "u1=2&u2=5&u3=0", c => c.GetUserInfo(5, Nobody) },
         { "u1=124&u2=11,12,13", c => c.GetCartridgeAllUser([11, 12, 13], Nobody) },
         { "u1=124&u2=", c => c.GetCartridgeAllUser([], Nobody) },
-        { "u1=88&u2=5&u3=AR00501&u4=6&u5=1&u6=2&u7=3&u8=4&u9=5&u10=0", c => c.Equip_Cartridge_To_Weapon(5, "AR00501", 6, 1, 2, 3, 4, 5, 0, Nobody) },
+        { "u1=88&u2=5&u3=AR00501&u4=6&u5=1&u6=2&u7=3&u8=4&u9=5&u10=0",
+            c => c.Equip_Cartridge_To_Weapon(5, "AR00501", 6, 1, 2, 3, 4, 5, 0, Nobody) },
         { "u1=33&u2=5&u3=0&u4=KZ200001&u5=6&u6=1", c => c.UseItem(5, "KZ200001", 6, 1, Nobody) },
-        { "u1=32&u2=5&u3=2&u4=KZ200002&u5=7&u6=KZ200001&u7=8&u8=&u9=0", c => c.SaveSkillEquipInfo(5, 2, "KZ200002", 7, "KZ200001", 8, "", 0, Nobody) },
+        { "u1=32&u2=5&u3=2&u4=KZ200002&u5=7&u6=KZ200001&u7=8&u8=&u9=0",
+            c => c.SaveSkillEquipInfo(5, 2, "KZ200002", 7, "KZ200001", 8, "", 0, Nobody) },
         { "u1=18&u2=5&u3=1&u4=AR1&u5=2&u6=AS3&u7=4&u8=5&u9=6&u10=RA&u11=RB&u12=7&u13=8&u14=9&u15=Y",
             c => c.SaveEquipInfo(5, 1, "AR1", 2, "AS3", 4, 5, 6, "RA", "RB", 7, 8, 9, 'Y', Nobody) },
         { "u1=127&u2=1", c => c.GetPvP_RankingTop100(true, Nobody) },
@@ -165,7 +167,8 @@ public class WebCallTests : WebTest
     [Fact]
     public void Equipment_finds_its_slots()
     {
-        web.On("u1=3&", Rows("""{"isn":10,"itemcode":"CZ00001"}""", """{"isn":11,"itemcode":"CY00001"}""", """{"isn":12,"itemcode":"CY00002"}"""));
+        web.On("u1=3&",
+            Rows("""{"isn":10,"itemcode":"CZ00001"}""", """{"isn":11,"itemcode":"CY00001"}""", """{"isn":12,"itemcode":"CY00002"}"""));
         web.On("u1=17&", Rows("""{"c_isn":10,"helper_f":"N","slot_no":0}""",
             """{"c_isn":11,"helper_f":"N","slot_no":3}""", """{"c_isn":11,"helper_f":"Y","slot_no":1}""",
             """{"c_isn":12,"helper_f":"Y","slot_no":5}""", """{"c_isn":0,"helper_f":"Y","slot_no":2}"""));
@@ -179,7 +182,8 @@ public class WebCallTests : WebTest
     public void A_new_player_gets_what_he_begins_with()
     {
         web.On("u1=3&", Rows("""{"isn":10,"itemcode":"CZ00001"}""", """{"isn":11,"itemcode":"CY00001"}"""));
-        web.On("u1=4&", Rows("""{"isn":1,"itemcode":"AR00501"}""", """{"isn":2,"itemcode":"AS01101"}""", """{"isn":3,"itemcode":"AS01101"}"""));
+        web.On("u1=4&",
+            Rows("""{"isn":1,"itemcode":"AR00501"}""", """{"isn":2,"itemcode":"AS01101"}""", """{"isn":3,"itemcode":"AS01101"}"""));
         Finish(calls.GetCharacterInfo(1234, Tell));
         Finish(calls.GetWeaponInfo(1234, Tell));
         web.Queries.Clear();

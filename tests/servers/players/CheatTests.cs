@@ -61,14 +61,16 @@ public sealed class CheatTests : IDisposable
 
     long Number(string sql) => (long)Sql(sql)!;
     long Weapon(Player owner) => Number($"select isn from weapons where usn = {owner.Usn} and itemcode = 'AR00501'");
-    long Soldier(Player owner, string code = "CZ00001") => Number($"select isn from characters where usn = {owner.Usn} and itemcode = '{code}'");
+    long Soldier(Player owner, string code = "CZ00001") =>
+        Number($"select isn from characters where usn = {owner.Usn} and itemcode = '{code}'");
     long Mail(Player owner, int item) => Number($"select seq from mail where usn = {owner.Usn} and give_itemid = {item}");
 
     string Belongings()
     {
         var all = new StringBuilder();
         foreach (string what in (string[])["gold || '/' || jewel from accounts", "isn || '/' || exp from weapons", "use_cnt from items",
-            "isn from characters", "seq from mail"]) all.Append(Sql($"select group_concat(x) from (select {what.Replace(" from", " x from")})"));
+            "isn from characters", "seq from mail"])
+            all.Append(Sql($"select group_concat(x) from (select {what.Replace(" from", " x from")})"));
         return all.ToString();
     }
 
@@ -102,10 +104,12 @@ public sealed class CheatTests : IDisposable
         ];
         foreach (long count in (long[])[0, -1, 101, int.MaxValue, int.MinValue, 1L << 32 | 1])
             tries.AddRange([(PROTOCOL_BUYITEM, [200001, count]), (PROTOCOL_ITEM_SALE_COUNT, ["TK05201", scrap, count]),
-                (PROTOCOL_USE_ITEM, [0, "TK05201", scrap, count]), (PROTOCOL_REINFORCE_WEAPON, ["AR00501", rifle, "TK05201", scrap, count])]);
+                (PROTOCOL_USE_ITEM, [0, "TK05201", scrap, count]),
+                (PROTOCOL_REINFORCE_WEAPON, ["AR00501", rifle, "TK05201", scrap, count])]);
 
         string before = Belongings();
-        Assert.Empty(tries.Where(one => Granted(Ask(one.Protocol, one.Words))).Select(one => $"{one.Protocol} {string.Join(' ', one.Words)}"));
+        Assert.Empty(tries.Where(one => Granted(Ask(one.Protocol, one.Words)))
+            .Select(one => $"{one.Protocol} {string.Join(' ', one.Words)}"));
         Assert.False(Granted(Serve(cheat.Caller, PROTOCOL_BUYITEM, victim.Usn, 200001, 1)));
         Assert.Equal(before, Belongings());
     }
@@ -140,7 +144,8 @@ public sealed class CheatTests : IDisposable
         long clan = Rows(Serve(victim.Caller, PROTOCOL_CLAN_CREATION, victim.Usn, Typed("Owls"), ""))[0].GetProperty("clanid").GetInt64();
         Assert.True(Granted(Serve(victim.Caller, PROTOCOL_CLAN_JOINLIST_REQ, clan)));
         Assert.False(Granted(Serve(cheat.Caller, PROTOCOL_CLAN_JOINLIST_REQ, clan)));
-        foreach (var protocol in (eProtocol[])[PROTOCOL_CLAN_KICK, PROTOCOL_CLAN_APPOINT_MASTER, PROTOCOL_CLAN_JOIN_YES, PROTOCOL_CLAN_BREAKOUT])
+        foreach (var protocol in (eProtocol[])[PROTOCOL_CLAN_KICK,
+            PROTOCOL_CLAN_APPOINT_MASTER, PROTOCOL_CLAN_JOIN_YES, PROTOCOL_CLAN_BREAKOUT])
         {
             Assert.False(Granted(Serve(cheat.Caller, protocol, clan, cheat.Usn, victim.Usn)));
             Assert.False(Granted(Serve(cheat.Caller, protocol, clan, victim.Usn, cheat.Usn)));

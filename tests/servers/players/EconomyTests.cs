@@ -82,10 +82,12 @@ public sealed class EconomyTests : IDisposable
         {
             var took = new double[10];                              // by stars, from what the plain weapon brings
             took[1] = Worth(weapon) + 1;
-            foreach (var step in content.All<ovWeaponEvolutionData>().Where(row => row.itemid == weapon.iFactoryIndex).OrderBy(row => row.gun_star))
+            foreach (var step in content.All<ovWeaponEvolutionData>()
+                .Where(row => row.itemid == weapon.iFactoryIndex).OrderBy(row => row.gun_star))
             {
                 took[step.gun_star + 1] = took[step.gun_star] + step.evolve_cost + step.use_count * took[step.use_gun_star];
-                Need(took[step.gun_star + 1], Apart(weapon.iFactoryIndex, step.gun_star + 1), $"{weapon.itemcode} with {step.gun_star + 1} stars");
+                Need(took[step.gun_star + 1], Apart(weapon.iFactoryIndex, step.gun_star + 1),
+                    $"{weapon.itemcode} with {step.gun_star + 1} stars");
             }
         }
         Assert.Empty(problems);
@@ -100,7 +102,8 @@ public sealed class EconomyTests : IDisposable
             int back = new[] { (row.give_itemid_01, row.give_cnt_01), (row.give_itemid_02, row.give_cnt_02),
                 (row.give_itemid_03, row.give_cnt_03), (row.give_itemid_04, row.give_cnt_04), (row.give_itemid_05, row.give_cnt_05) }
                 .Where(part => part.Item2 > 0).Sum(part => part.Item2 * content.Find<ovItemInfo>(part.Item1)!.addexp);
-            if (back > levels[row.item_level - 1].exp * 0.6) problems.Add($"{row.itemid} gives {back} experience back on level {row.item_level}");
+            if (back > levels[row.item_level - 1].exp * 0.6)
+                problems.Add($"{row.itemid} gives {back} experience back on level {row.item_level}");
         }
         Assert.Empty(problems);
     }
@@ -109,14 +112,16 @@ public sealed class EconomyTests : IDisposable
     public void Cartridges_are_not_raised_for_their_price()
     {
         var all = content.All<ovCartridgeTableInfo>().ToList();
-        double goldForExp = all.Where(row => row.Level == 1).Min(row => (double)row.ReSalePrice / row.RawExp);      // boxes hold the first level only
+        // Boxes hold the first level only.
+        double goldForExp = all.Where(row => row.Level == 1).Min(row => (double)row.ReSalePrice / row.RawExp);
         foreach (var row in all)
         {
             foreach (var next in all.Where(next => next.SetNo == row.SetNo && next.Grade == row.Grade && next.Level > row.Level))
                 Need(row.ReSalePrice + row.UpgradePrice + (next.UpgradeExp - row.UpgradeExp) * goldForExp,
                     next.ReSalePrice, $"{next.Itemcode} from level {row.Level} to {next.Level}");
             foreach (var better in all.Where(better => better.SetNo == row.SetNo && better.Grade == row.Grade + 1 && better.Level == 1))
-                Need(3 * all.Find(plain => plain.Grade == row.Grade && plain.Level == 1)!.ReSalePrice + row.UpgradePrice, better.ReSalePrice, better.Itemcode);
+                Need(3 * all.Find(plain => plain.Grade == row.Grade && plain.Level == 1)!.ReSalePrice + row.UpgradePrice,
+                    better.ReSalePrice, better.Itemcode);
         }
         Assert.Empty(problems);
     }

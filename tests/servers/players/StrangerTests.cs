@@ -16,7 +16,8 @@ public sealed class StrangerTests
         string usn = Regex.Match(Ask("138&u2=D&u3=somebody", player), "\"usn\":\"?(\\d+)").Groups[1].Value;
         Assert.Contains("gold", Ask($"2&u2={usn}&u3=1", player));
         foreach (int protocol in (int[])[2, 3, 4, 5, 17])
-            Assert.Equal($$"""{"result":{{(int)eErrorCode.ERR_INVALID_USER_TOKEN}},"rows":[]}""", Ask($"{protocol}&u2={usn}&u3=1", stranger));
+            Assert.Equal($$"""{"result":{{(int)eErrorCode.ERR_INVALID_USER_TOKEN}},"rows":[]}""",
+                Ask($"{protocol}&u2={usn}&u3=1", stranger));
 
         string Ask(string query, Caller caller) => server.Serve("u1=" + query, caller);
     }

@@ -39,7 +39,8 @@ public sealed class TableReferenceTests : IDisposable
             """);
         Assert.Equal(
             [
-                "ItemInfo.table(4): error CONTENT: There is no sprite 'Thing/Nonsense'.", "ItemInfo.table(4): error CONTENT: There is no text 8,1.",
+                "ItemInfo.table(4): error CONTENT: There is no sprite 'Thing/Nonsense'.",
+                "ItemInfo.table(4): error CONTENT: There is no text 8,1.",
                 "ProjectileInfo.table(3): error CONTENT: There is no bundle 'FX_Later'.",
                 "WeaponInfo.table(1): error CONTENT: The network id 5 is that of Factories/ItemInfo.",
                 "WeaponInfo.table(4): error CONTENT: There is no item 'AR00599'.",

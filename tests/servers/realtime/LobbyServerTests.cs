@@ -86,7 +86,8 @@ public sealed class LobbyServerTests : WireServers
         Assert.Equal(("player2", "_INGAME_WHISPER_"), (Text(answer), Text(answer)));
     }
 
-    static void Record(Packet packet, long usn) => new PartyMemberInfo { usn = usn, nickname = "somebody else", charItemCode = "CZ00001" }.Write(packet);
+    static void Record(Packet packet, long usn) =>
+        new PartyMemberInfo { usn = usn, nickname = "somebody else", charItemCode = "CZ00001" }.Write(packet);
 
     [Fact]
     public void A_party_goes_to_its_match_together_and_meets_again()

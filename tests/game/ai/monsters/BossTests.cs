@@ -54,7 +54,8 @@ public sealed class BossTests : IDisposable
         {
             var before = Array.ConvertAll(feet, foot => foot.Position);
             arena.Match.Frames();
-            Assert.True(feet.Zip(before).Min(pair => Vector3.Distance(pair.First.Position, pair.Second)) < .01f, $"Slides at {boss.position}.");
+            Assert.True(feet.Zip(before).Min(pair => Vector3.Distance(pair.First.Position, pair.Second)) < .01f,
+                $"Slides at {boss.position}.");
             var knee = UIUtil.ConvertPosToUI(DynamicUI.MatchCamera!.WorldToScreen(marks.weakMark[0].Place.Position));
             Assert.Equal(knee.X, marks.weakMark[0].Mark.LocalPosition.X, 1f);
         }
