@@ -1,6 +1,5 @@
 using System;
 using System.Diagnostics;
-using System.IO;
 using System.Threading;
 using Engine;
 using Game;
@@ -40,24 +39,14 @@ static class HangarFigures
     /// From the title to the lobby, with all windows of the day closed.
     static Home Enter(bool inWindow)
     {
-        Statics.Reset();
-        Log.OnTerminal = false;
-        DataType.Know(typeof(Core).Assembly);
-        Files.DataFolder = Directory.CreateTempSubdirectory("figures").FullName;
-        Preferences.Reset();
+        WayIn.StartAfresh();
         if (inWindow) Window.Open(hidden: true);
         var servers = GameServers.Start().Result;
-        foreach (string server in (string[])["PatchServer", "VersionServer"]) Settings.Set(server, servers.Address);
+        WayIn.Use(servers);
         Device.Current = new PlainDevice();
         Loop.Install();
         Clock.FrameRate = 0;
-        Level.Load("Begin");
-        Press("Ways/Guest");
-        Press("POP_TwoButton/Right");
-        Until(() => PopNickname.instance != null);
-        PopNickname.instance!.uiinput.Text = "Falcon7";
-        Press("POP_Nickname/OK");
-        Press("POP_GraphicSetting/No");
+        WayIn.AsGuest(Until);
         Until(() => LobbyUI.instance != null && LobbyUI.instance!.isInitLobby && LobbyUI.instance.objCharacter != null);
         while (GlobalUI.instance!.PopupCount > 0) Close();
         if (inWindow) Scenery.Finish();
@@ -70,12 +59,6 @@ static class HangarFigures
     {
         GlobalUI.instance!.WorkClosePopup();
         Loop.Step();
-    }
-
-    static void Press(string button)
-    {
-        Until(() => Sight.Find(button).Count > 0);
-        Sight.Find(button)[0].Get<Button>()!.OnClick();
     }
 
     static void Until(Func<bool> condition)

@@ -1,6 +1,5 @@
 using System;
 using System.Diagnostics;
-using System.IO;
 using System.Threading;
 using Engine;
 using Game;
@@ -41,34 +40,17 @@ static class LobbyFigures
         return (times[times.Length / 2], longest);
     });
 
-    static T AfterLogIn<T>(Func<GameServers, T> measure)
+    static T AfterLogIn<T>(Func<GameServers, T> measure) => WayIn.OnServers(servers =>
     {
-        Statics.Reset();
-        Log.OnTerminal = false;
-        Files.DataFolder = Directory.CreateTempSubdirectory("figures").FullName;
-        DataType.Know(typeof(Core).Assembly);
-        var servers = GameServers.Start().Result;
-        try
-        {
-            Settings.Set("VersionServer", servers.Address);
-            Settings.Set("PatchServer", servers.Address);
-            InstalledContent.Register();
-            Loop.Install();
-            Level.Load("Begin");
-            Loop.Step();
-            foreach (var title in Scene.All<Intro>()) title.Object.DestroyNow();        // what follows would begin by itself
-            GameRegistry.Current!.User.Account = "figure";
-            var login = new SceneObject("login").Add<WebProc_Login>();
-            Run(done => Core.Presenter.Get<WebProtocols>()!.CheckVersion(ok => done(ok)));
-            Run(done => login.ProcessLogin((_, ok) => done(ok)));
-            return measure(servers);
-        }
-        finally
-        {
-            servers.DisposeAsync().AsTask().Wait();
-            Statics.Reset();
-        }
-    }
+        Level.Load("Begin");
+        Loop.Step();
+        foreach (var title in Scene.All<Intro>()) title.Object.DestroyNow();        // what follows would begin by itself
+        GameRegistry.Current!.User.Account = "figure";
+        var login = new SceneObject("login").Add<WebProc_Login>();
+        Run(done => Core.Presenter.Get<WebProtocols>()!.CheckVersion(ok => done(ok)));
+        Run(done => login.ProcessLogin((_, ok) => done(ok)));
+        return measure(servers);
+    });
 
     /// Lets a request run to its end, frame by frame as on a screen.
     static (double Whole, double LongestFrame) Run(Func<Action<bool>, Steps> request)

@@ -140,11 +140,7 @@ static class MatchFigures
 
     static void Begin(bool window)
     {
-        Statics.Reset();
-        Log.OnTerminal = false;
-        Files.DataFolder = Directory.CreateTempSubdirectory("figures").FullName;
-        Preferences.Reset();
-        DataType.Know(typeof(Core).Assembly);
+        WayIn.StartAfresh();
         if (window) Window.Open(hidden: true);
         Loop.Install();
     }
@@ -179,16 +175,9 @@ static class MatchFigures
         var servers = GameServers.Start(time: time, seed: 1).Result;
         try
         {
-            Settings.Set("VersionServer", servers.Address);
-            Settings.Set("PatchServer", servers.Address);
+            WayIn.Use(servers);
             InstalledContent.Register();
-            Level.Load("Begin");
-            Press("Ways/Guest");
-            Press("POP_TwoButton/Right");
-            Until(() => PopNickname.instance != null);
-            PopNickname.instance!.uiinput.Text = "Figure";
-            Press("POP_Nickname/OK");
-            Press("POP_GraphicSetting/No");
+            WayIn.AsGuest(condition => Until(condition));
             Until(() => IsInLobby);
             return measure(servers);
         }
@@ -197,12 +186,6 @@ static class MatchFigures
             servers.DisposeAsync().AsTask().Wait();
             End();
         }
-    }
-
-    static void Press(string button)
-    {
-        Until(() => Sight.Find(button).Count > 0);
-        Sight.Find(button)[0].Get<Button>()!.OnClick();
     }
 
     static void Until(Func<bool> condition, float step = Step)

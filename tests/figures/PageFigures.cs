@@ -1,6 +1,5 @@
 using System;
 using System.Diagnostics;
-using System.IO;
 using System.Linq;
 using System.Threading;
 using Engine;
@@ -94,39 +93,16 @@ static class PageFigures
         return (GC.GetTotalMemory(true) - before) / 1e6;
     }
 
-    static double InLobby(Func<LobbyUI, double> measure)
+    static double InLobby(Func<LobbyUI, double> measure) => WayIn.OnServers(servers =>
     {
-        Statics.Reset();
-        Log.OnTerminal = false;
-        Files.DataFolder = Directory.CreateTempSubdirectory("figures").FullName;
-        DataType.Know(typeof(Core).Assembly);
-        var servers = GameServers.Start().Result;
-        try
-        {
-            Settings.Set("VersionServer", servers.Address);
-            Settings.Set("PatchServer", servers.Address);
-            var lobby = Arrive();
-            Furnish(servers.Players);
-            return measure(lobby);
-        }
-        finally
-        {
-            servers.DisposeAsync().AsTask().Wait();
-            Statics.Reset();
-        }
-    }
+        var lobby = Arrive();
+        Furnish(servers.Players);
+        return measure(lobby);
+    });
 
     static LobbyUI Arrive()
     {
-        InstalledContent.Register();
-        Loop.Install();
-        Level.Load("Begin");
-        Press("Ways/Guest");
-        Press("POP_TwoButton/Right");
-        Until(() => Sight.Find("POP_Nickname").Count > 0);
-        PopNickname.instance!.uiinput.Text = "Figure";
-        Press("POP_Nickname/OK");
-        Press("POP_GraphicSetting/No");
+        WayIn.AsGuest(Until);
         Until(() => LobbyUI.instance != null && LobbyUI.instance.isInitLobby && LobbyUI.instance.objCharacter != null);
         GlobalUI.instance!.CompulsionDeActivePopup();
         return LobbyUI.instance!;
@@ -154,12 +130,6 @@ static class PageFigures
             select {usn}, 'Gift', 5701, 100, datetime(), datetime('now', '+9 days') from accounts a, accounts b limit {Mails}
             """;
         command.ExecuteNonQuery();
-    }
-
-    static void Press(string button)
-    {
-        Until(() => Sight.Find(button).Count > 0);
-        Sight.Find(button)[0].Get<Button>()!.OnClick();
     }
 
     static void Until(Func<bool> condition)
