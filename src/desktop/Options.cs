@@ -20,6 +20,7 @@ sealed class Options
           --seconds N        the time limit  --watch              the computer plays the player's soldier too
         --touch            shows the controls of a touch screen; the mouse is a finger
         --headless         runs without window and sound
+        --verbose          prints the whole log, not only warnings and errors
         --driven DIR       obeys commands from standard input, for tests/drive; pictures go to DIR
         """;
 
@@ -31,6 +32,7 @@ sealed class Options
     public BotMatchPlan? Bots { get; private set; }
     public bool Touch { get; private set; }
     public bool Headless { get; private set; }
+    public bool Verbose { get; private set; }
     public string? Driven { get; private set; }
 
     // For the game: it may know more.
@@ -46,6 +48,7 @@ sealed class Options
                 case "--help": Help = true; break;
                 case "--touch": Touch = true; break;
                 case "--headless": Headless = true; break;
+                case "--verbose": Verbose = true; break;
                 case "--data": Data = Value(); break;
                 case "--driven": Driven = Value(); break;
                 case "--servers": Servers = Value(); break;

@@ -21,6 +21,9 @@ public static class Log
     /// Whether lines are also written to the terminal that the program was started from.
     public static bool OnTerminal { get; set; } = true;
 
+    /// Whether the terminal gets plain messages too. They mean nothing to a player: he sees only what is wrong.
+    public static bool Verbose { get; set; }
+
     /// Tells what happens.
     public static void Write(string message) => Put(message, "", LogKind.Message);
 
@@ -41,8 +44,8 @@ public static class Log
 
     static void Put(string message, string trace, LogKind kind)
     {
-        if (OnTerminal) Print(kind == LogKind.Message ? Console.Out : Console.Error,
-            kind == LogKind.Exception ? message + Environment.NewLine + trace : message);
+        if (OnTerminal && (Verbose || kind != LogKind.Message))
+            Print(kind == LogKind.Exception ? message + Environment.NewLine + trace : message);
         if (Sink == null) return;
         if (Loop.IsThisThread) Tell(message, trace, kind);
         else Loop.Post(() => Tell(message, trace, kind));
@@ -54,13 +57,13 @@ public static class Log
         if (telling || Sink == null) return;
         telling = true;
         try { Sink(message, trace, kind); }
-        catch (Exception e) { Print(Console.Error, $"The log's listener failed: {e}"); }
+        catch (Exception e) { Print($"The log's listener failed: {e}"); }
         finally { telling = false; }
     }
 
-    static void Print(TextWriter terminal, string line)
+    static void Print(string line)
     {
-        try { terminal.WriteLine(line); }
+        try { Console.Error.WriteLine(line); }
         catch (IOException) { }   // it may go to a file on a full disk
     }
 }
