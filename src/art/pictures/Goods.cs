@@ -98,6 +98,14 @@ public static class Goods
         new(Gold, Disc(30, 62, 12).Or(Poly(19, 57, 22, 43, 27, 50, 32, 32, 41, 57)), 2),            // a flame
     ]);
 
+    // Smooth and blue, so that nobody takes it for the real one.
+    public static readonly Figure BlueGrenade = new("Practice grenade", 72, Height,
+    [
+        new(Steel, Disc(54, 17, 8).Ring(3), 1), new(Dark, Box(24, 9, 24, 20, 3), 2),                // ring and fuse
+        new(Blue, Disc(36, 58, 32), 9),
+        new(White, Box(6, 53, 60, 10, 3), 1),                                                       // a band
+    ]);
+
     static FigurePart[] Bar(Finish metal, float left, float top) =>
     [
         new(metal, Poly(left + 8, top, left + 44, top, left + 52, top + 28, left, top + 28).Grow(1), 3.4f),

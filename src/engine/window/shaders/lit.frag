@@ -108,7 +108,7 @@ void main() {
     graze *= graze;
     shine *= shine; shine *= shine; shine *= shine;
     float gloss = color.a > 1.001 ? 0 : color.a;        // what glows mirrors nothing
-    light += gloss * (sun * (direct * shine * shine * .7) + around * (clamp(mirror + .4, 0, 1) * (.2 + graze * 1.1)));
+    light += gloss * (sun * (direct * shine * shine * .25) + around * (clamp(mirror + .4, 0, 1) * (.2 + graze * 1.1)));
     #endif
     float glow = max(color.a - 1, 0) * 4;
     #ifdef SKINNED

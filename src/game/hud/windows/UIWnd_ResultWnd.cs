@@ -41,6 +41,14 @@ public sealed partial class UIWnd_ResultWnd : UIWnd_ScoreBoardWnd
     [Stored] public Label result_TitleText;
 
     float delayTime;
+    int levelBefore;
+
+    // The end of a match fetches the account too, and its answer may be here before this window starts.
+    protected override void Created()
+    {
+        levelBefore = Me.Level;
+        base.Created();
+    }
 
     public override void Init()
     {
@@ -132,11 +140,10 @@ public sealed partial class UIWnd_ResultWnd : UIWnd_ScoreBoardWnd
         return $"{plain + added} +{withBonus - plain}";
     }
 
-    static Steps _UpdateResultPage()
+    Steps _UpdateResultPage()
     {
-        int level = Me.Level;
         yield return Wait.For(Data.GetUserInfo(_ => PopPvPUserInfo.PvP_MyInfo.InitMyInfo()));
-        UIUtil.CheckRankUp(level, Me.Level);
+        UIUtil.CheckRankUp(levelBefore, Me.Level);
     }
 
     [Handler]

@@ -6,7 +6,7 @@ namespace Game;
 public sealed partial class MainWeaponInven
 {
     const string LightName = "LobbyWeaponLight";
-    const float ModelScale = 2.5f, ModelTurn = -108, DegreesPerSecond = 5;
+    const float ModelScale = 2.5f, ModelTurn = -108, DegreesPerSecond = 5, WidestModel = 2.3f;
 
     static readonly Vector3 modelPlace = new(-.3870275f, .498f, 2.790375f);
 
@@ -49,6 +49,14 @@ public sealed partial class MainWeaponInven
         var box = obj_3D_Weapon.Add<BoxCollider>();
         box.FitModel();
         pivot = box.Bounds.Centre;
+        if (box.Bounds.Size.X > WidestModel) Shrink(obj_3D_Weapon, WidestModel / box.Bounds.Size.X);
+    }
+
+    // A long barrel would leave the screen.
+    void Shrink(SceneObject model, float share)
+    {
+        model.LocalScale *= share;
+        pivot = model.Position + (pivot - model.Position) * share;
     }
 
     void Set3DWeaponOthers(bool weaponShown)
