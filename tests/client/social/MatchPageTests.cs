@@ -94,7 +94,7 @@ public sealed class MatchPageTests : PvpPlayer
     {
         Choose("Online/Sniper");
         Press("Gear/Start");
-        Read("Equip a sniper rifle in the first slot.");
+        Read("Your sniper rifle must be in slot A.");
         ClearTable();
 
         servers.Lobby.SearchSeconds = 600;
