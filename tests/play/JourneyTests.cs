@@ -20,8 +20,8 @@ public class JourneyTests
         return scripts;
     }
 
-    // Mostly they wait, so two go at a time.
-    static readonly SemaphoreSlim free = new(2);
+    // Mostly they wait, so several go at a time.
+    static readonly SemaphoreSlim free = new(Math.Max(2, Environment.ProcessorCount / 2));
     static readonly Lazy<Dictionary<string, Task<string>>> runs =
         new(() => Scripts().ToDictionary(row => row.Data, row => Task.Run(() => Run(row.Data))));
 

@@ -149,6 +149,7 @@ public class DataRequestTests : WebTest
     [Fact]
     public void Soldiers_away_come_back_with_a_notice()
     {
+        Clock.SetDate(new(2026, 3, 10));
         var places = DataAsset.Create<ovSendTroopFactory>();
         places.listItems.Add(new ovSendTroopInfo { iFactoryIndex = 3, iTimeCost = 90 });
         Core.Presenter.Get<GameFactory>()!.Register(places);
