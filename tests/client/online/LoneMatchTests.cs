@@ -23,7 +23,7 @@ public sealed class LoneMatchTests : IDisposable
     [InlineData(Normal_Team_Sniper_Mode)]
     public void The_bots_fight_and_a_victory_pays_what_the_result_shows(eGameMode mode)
     {
-        var (exp, gold) = (Player.User.UserEXP, Gold);
+        var (exp, gold, elo) = (Player.User.UserEXP, Gold, Player.User.EloPointPVP);
         match.Begin(mode);
         Assert.Equal(9, Player.Bots.Length);
         Assert.All(Player.Bots, bot => Assert.Equal(mode == Normal_Team_Sniper_Mode, bot.currentWeapon!.eType == EWeaponType.Sniper));
@@ -34,6 +34,8 @@ public sealed class LoneMatchTests : IDisposable
         Assert.Equal(eResult.Win, Player.Mode.GameResult);
         Assert.True(reward.exp > 0 && reward.gold > 0);
         Assert.Equal((1, 0, kills, deaths), Player.Record);
+        if (mode == Rank_Team_DeathMatch_Mode)
+            match.Until(() => Player.User.EloPointPVP > elo && Sight.Reads($"{Player.User.EloPointPVP}"), 10);
 
         match.ReturnToLobby();
         Assert.Equal(exp + reward.exp, Player.User.UserEXP);

@@ -126,11 +126,13 @@ public sealed partial class UIWnd_ResultWnd : UIWnd_ScoreBoardWnd
     public void RefreshUI_Rewards(GameRewardData data)
     {
         uiRewards.scoreGo.Active = Util.IsRankMatchPlay();
-        uiRewards.score.Text = Me.EloPointPVP.ToString();
+        ShowLeaguePoints();
         var bonus = QZManager.GetBuffInfo();
         uiRewards.gold.Text = _MakeRewardText(data.gold, bonus.goldPct, Registry.MyPlayer?.Report?.GetAddGolds() ?? 0);
         uiRewards.exp.Text = _MakeRewardText(data.exp, bonus.expPct, 0);
     }
+
+    void ShowLeaguePoints() => uiRewards.score.Text = Me.EloPointPVP.ToString();
 
     // "100 +50": what a bonus has brought stands apart. What achievements have added has no bonus.
     public static string _MakeRewardText(int reward, int percent, int added)
@@ -144,6 +146,7 @@ public sealed partial class UIWnd_ResultWnd : UIWnd_ScoreBoardWnd
     {
         yield return Wait.For(Data.GetUserInfo(_ => PopPvPUserInfo.PvP_MyInfo.InitMyInfo()));
         UIUtil.CheckRankUp(levelBefore, Me.Level);
+        ShowLeaguePoints();         // only now they count this match
     }
 
     [Handler]
