@@ -12,10 +12,12 @@ namespace Desktop;
 sealed partial class Driver
 {
     const string Enemy = "Enemy";
-    const float OnTarget = .3f, MouseStepsADegree = 7;      // fewer than it takes: the hand closes in and never swings past
+    const float OnTarget = .3f;
     const float RunSeconds = 1, BurstSeconds = .5f;
 
     static readonly Key[] ways = [Key.W, Key.W, Key.A, Key.W, Key.D];
+
+    static bool IsMatchOver => Util.GetGameMode<Mode>() is var mode && (mode == null || mode.GameResult != eResult.None);
 
     // The nearer the camera zooms, the further the mouse must go.
     static float ZoomSlowness =>
@@ -52,7 +54,7 @@ sealed partial class Driver
             if (spent >= seconds && (turn.Length() < OnTarget || path == Enemy && seconds > 0)) yield break;
             if (spent > seconds + PressPatience && path == Enemy) yield break;
             if (spent > seconds + PressPatience) throw new Failure($"The view does not come round to \"{path}\".");
-            Input.FeedMouse(turn * MouseStepsADegree * ZoomSlowness);
+            TurnView(turn * ZoomSlowness);
             yield return 0;
         }
     }
@@ -60,21 +62,21 @@ sealed partial class Driver
     // Fires at whom he sees and runs on when he sees nobody. Who is to die shoots without aiming.
     static IEnumerator<float> Fight(string goal, float seconds)
     {
-        if (goal is not ("kill" or "death")) throw new Failure("A fight goes on until a \"kill\" or a \"death\".");
+        if (goal is not ("kill" or "death" or "end")) throw new Failure("A fight goes on until a \"kill\", a \"death\" or the \"end\".");
         if (GameRegistry.Current?.MyCharacter is not CharacterHuman me) throw new Failure("There is no soldier to fight with.");
-        int Score() => goal == "kill" ? me.kill : me.death;
+        int Score() => goal switch { "kill" => me.kill, "death" => me.death, _ => IsMatchOver ? 1 : 0 };
         var (before, start) = (Score(), waited);
         for (int runs = 0; Score() == before;)
         {
             if (waited - start > seconds) throw new Failure($"There was no {goal}.");
             bool seesEnemy = NearestEnemy(Camera.Main!.Object.Position) != null;
-            Input.FeedKey(Key.MouseLeft, seesEnemy && !me.IsDead());
-            var deed = seesEnemy ? Shoot(me, aims: goal == "kill")
-                : me.bBurstReady ? Strike(Key.Space, BurstSeconds) : Strike(ways[runs++ % ways.Length], RunSeconds);
+            Trigger(seesEnemy && !me.IsDead());
+            var deed = seesEnemy ? Shoot(me, aims: goal != "death")
+                : me.bBurstReady ? Strike(Key.Space, BurstSeconds) : Run(ways[runs++ % ways.Length]);
             while (deed.MoveNext()) yield return deed.Current;
             yield return 0;
         }
-        Input.FeedKey(Key.MouseLeft, false);
+        Trigger(false);
         yield return 0;
     }
 
@@ -84,7 +86,7 @@ sealed partial class Driver
         for (var burst = aims ? Aim(Enemy, BurstSeconds) : Rest(BurstSeconds); burst.MoveNext();) yield return burst.Current;
         if (me.currentWeapon == null || !CharacterHuman.IsOneShot(me.currentWeapon)) yield break;
         for (var last = Aim(Enemy, 0); aims && !me.bTargetAimed && last.MoveNext();) yield return last.Current;
-        Input.FeedKey(Key.MouseLeft, false);
+        Trigger(false);
         yield return 0;
     }
 

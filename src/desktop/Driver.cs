@@ -28,6 +28,8 @@ sealed partial class Driver
     IEnumerator<float>? command;
     bool failed;
     float resumes;      // by the clock of the frames, which may be hurried
+    float filmPause, nextPicture;
+    int filmed;
 
     // How far the servers' clock is ahead of the machine's.
     public TimeSpan Ahead { get; private set; }
@@ -54,6 +56,7 @@ sealed partial class Driver
     void GoOn()
     {
         waited += MathF.Min(Clock.RealDelta, SlowFrame);
+        if (filmPause > 0 && Clock.Now >= nextPicture) TakeNextPicture();
         if (Clock.RealNow < resumes) return;
         try
         {
@@ -110,6 +113,7 @@ sealed partial class Driver
             "give" => Give(first, (int)Number(words, 2, 1)),
             "limit" => Limit((int)Number(words, 1)),
             "seconds" => Rest(Number(words, 1)),
+            "pictures" => Film(Number(words, 1)),
             "shot" => Shoot(first),
             "servers" => Switch(first == "start"
                 || (first == "stop" ? false : throw new Failure("The servers can \"stop\" and \"start\"."))),
@@ -290,14 +294,27 @@ sealed partial class Driver
         yield return 0;
     }
 
+    IEnumerator<float> Film(float pause) => Feed(() => (filmPause, nextPicture) = (pause, 0));
+
+    void TakeNextPicture()
+    {
+        nextPicture = Clock.Now + filmPause;
+        Save($"{++filmed:000}");
+    }
+
     // Without a window the picture is the tree of what would be seen.
-    IEnumerator<float> Shoot(string name)
+    void Save(string name)
     {
         string path = Path.Combine(folder, name);
+        if (Window.IsOpen) Window.SaveScreenshot(path + ".png");
+        else Files.Write(path + ".txt", Sight.Tree());
+    }
+
+    IEnumerator<float> Shoot(string name)
+    {
         for (int takes = 0; takes == 0 || NeedsAnother(takes); takes++)
         {
-            if (Window.IsOpen) Window.SaveScreenshot(path + ".png");
-            else Files.Write(path + ".txt", Sight.Tree());
+            Save(name);
             yield return 0;
         }
 
