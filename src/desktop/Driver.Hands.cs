@@ -8,15 +8,14 @@ namespace Desktop;
 sealed partial class Driver
 {
     const int PadFinger = 7, SwipeFinger = 8, TriggerFinger = 9;
-    const float MouseStepsADegree = 7, PixelsADegree = 6;       // fewer than it takes: the hand closes in and never swings past
-    const float LongestSwipe = 120;
+    const float MouseStepsADegree = 7, PixelsADegree = 10;      // fewer than it takes: the hand closes in and never swings past
+    const float LongestSwipe = 150;
 
     static readonly Dictionary<Key, string> padButtons = new() { [Key.W] = "Pad/Forward", [Key.A] = "Pad/Left", [Key.D] = "Pad/Right" };
-    static Vector2? swiped;
-    static Vector2 lastSwiped, fireControl;
+    static Vector2 swiped, fireControl;
 
     static bool HasFingers => Device.Current.Handheld;
-    static Vector2 SwipeStart => new(Screen.Width * .65f, Screen.Height * .55f);
+    static Vector2 SwipeStart => new Vector2(Screen.Width, Screen.Height) / 2;
 
     static void TurnView(Vector2 degrees)
     {
@@ -24,21 +23,28 @@ sealed partial class Driver
         else Input.FeedMouse(degrees * MouseStepsADegree);
     }
 
-    // A finger that has gone far enough is lifted, and begins anew.
+    // A finger that has gone far enough begins anew. Only the first finger on the screen steers: so the trigger's is lifted with it.
     static void Swipe(Vector2 way)
     {
-        if (swiped is not { } soFar) swiped = Vector2.Zero;
-        else if (soFar.Length() >= LongestSwipe) swiped = null;
-        else swiped = soFar + Vector2.Clamp(way, new(-LongestSwipe), new(LongestSwipe));
-        Input.FeedTouch(SwipeFinger, SwipeStart + (swiped ?? lastSwiped), swiped != null);
-        lastSwiped = swiped ?? default;
+        if (swiped.Length() >= LongestSwipe)
+        {
+            Input.FeedTouch(SwipeFinger, SwipeStart + swiped, false);
+            Trigger(false);
+            swiped = default;
+            return;
+        }
+        if (IsDown(SwipeFinger)) swiped += Vector2.Clamp(way, new(-LongestSwipe), new(LongestSwipe));
+        Input.FeedTouch(SwipeFinger, SwipeStart + swiped, true);
     }
 
     static void Trigger(bool down)
     {
+        if (HasFingers && down) Input.FeedTouch(SwipeFinger, SwipeStart + swiped, true);
         if (!HasFingers) Input.FeedKey(Key.MouseLeft, down);
-        else if (down ? FindsFireControl() : Input.FindTouch(TriggerFinger, out _)) Input.FeedTouch(TriggerFinger, fireControl, down);
+        else if (down ? FindsFireControl() : IsDown(TriggerFinger)) Input.FeedTouch(TriggerFinger, fireControl, down);
     }
+
+    static bool IsDown(int finger) => Input.FindTouch(finger, out var touch) && touch.Phase != TouchPhase.Ended;
 
     static bool FindsFireControl() => Reach("Drag/Stick", ref fireControl) == null || Reach("Finger/Fire", ref fireControl) == null;
 

@@ -13,6 +13,9 @@ public abstract class Renderer : Component
     /// Whether the sun throws its shadow.
     [Stored("castsShadow")] public bool CastsShadow = true;
 
+    /// Where scenery hides it, its shape is laid over that in this colour, as thickly as the opacity says.
+    public Color Silhouette { get; set; }
+
     /// Drawn with these, the first one first.
     [Stored] List<Material> materials = [];
     readonly List<bool> own = [];

@@ -50,6 +50,7 @@ public sealed partial class GameUI
     public void OnGameEnd_PlayEffect(SceneObject? target, Vector3 camPos, float lifeTime, bool bUseLastKill)
     {
         UIWnd_ShowScoreBoardWnd(false);
+        UIWnd_ShowSimpleNotice(false, "");
         CloseWhatHoldsThePlay();
         objMainPanel.Active = objGunSkillEffect.Active = false;
         if (CutScenes == null) return;

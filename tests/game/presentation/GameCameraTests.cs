@@ -93,6 +93,43 @@ public sealed class GameCameraTests
         Assert.False(Physics.Ray(View.Object.Position, way, out _, way.Length(), walls));
     }
 
+    [Theory, InlineData("", false), InlineData("""<BoxCollider size="3 1.9 0.3" centre="-1.15 0.95 -0.5" />""", true)]
+    public void What_hides_him_shows_his_silhouette_until_the_camera_leaves_him(string scenery, bool hidden)
+    {
+        using var duel = new Duel(scenery: scenery);
+        var match = duel.Quiet();
+        match.Me.rViewRotation = Rotator.zero;
+        match.Play(1);
+        Assert.Equal(hidden, match.Me.BodyRenderer!.Silhouette.A > 0);
+        View.SetViewTarget(duel.Bot.Object);
+        Assert.Equal(0, match.Me.BodyRenderer.Silhouette.A);
+    }
+
+    [Theory, InlineData(""), InlineData("""<BoxCollider size="6 4 0.2" centre="0 2 -2" />""")]
+    public void The_dead_see_their_body_well_above_the_edge_of_the_picture(string scenery)
+    {
+        using var duel = new Duel(scenery: scenery);
+        var match = duel.Quiet();
+        match.Me.rViewRotation = new() { Pitch = -10 };
+        match.Kill(match.Me, by: duel.Bot);
+        match.Play(2.5f);
+        Assert.InRange(View.cameraComp.WorldToScreen(match.Me.HeadPosition).Y / Screen.Height, .15f, .6f);
+    }
+
+    [Fact]
+    public void A_last_kill_through_the_scope_is_not_shown_through_the_scope()
+    {
+        using var match = new LocalMatch(plan: new() { Weapons = ["AS01101", "AS01101"] });
+        match.Play(4);
+        Input.FeedKey(Key.MouseLeft, true);
+        match.Until(() => View.IsSniperZoom && View.cameraComp.FieldOfView < 30);
+        match.Battle.teamInfos[0].TeamScore = GLOBAL.INGAME.PVPMODE_TEAM_GOAL_SCORE - 1;
+        match.Kill(match.Bots[^1], by: match.Me);
+        match.Until(() => CutSceneControl.instance!.IsEndOfFinishShot);
+        Assert.InRange(View.cameraComp.FieldOfView, 25, 35);
+        Assert.False(View.IsSniperZoom);
+    }
+
     [Fact]
     public void Pressed_close_by_a_wall_it_does_not_let_shots_start_beyond_the_cover()
     {

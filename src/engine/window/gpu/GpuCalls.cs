@@ -5,7 +5,7 @@ namespace Engine;
 /// Calls of the graphics driver that the window library does not pass on.
 static unsafe class GpuCalls
 {
-    const uint DepthBit = 0x100, Always = 0x207, NearerOrSame = 0x203;
+    const uint DepthBit = 0x100, Always = 0x207, NearerOrSame = 0x203, Farther = 0x204;
 
     // The library keeps the driver's functions in variables that it exports. They change with every window.
     static readonly delegate* unmanaged[Cdecl]<void>* flush = (delegate* unmanaged[Cdecl]<void>*)Find("glad_glFlush");
@@ -32,5 +32,11 @@ static unsafe class GpuCalls
     public static void ReplaceDepth(bool on)
     {
         if (depthTest != null && *depthTest != null) (*depthTest)(on ? Always : NearerOrSame);
+    }
+
+    /// Lets what follows be drawn only where something hides it; or, as usual, where nothing does.
+    public static void OnlyWhereHidden(bool on)
+    {
+        if (depthTest != null && *depthTest != null) (*depthTest)(on ? Farther : NearerOrSame);
     }
 }

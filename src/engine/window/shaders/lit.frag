@@ -44,7 +44,7 @@ uniform vec3 overTint;
 
 void main() {
     #ifdef OUTLINE
-    result = vec4(tint.grb, 0);
+    result = tint.grba;
     return;
     #endif
     // Between the corners of a bevel the blended normal gets shorter: that tells edges from faces for free.

@@ -45,8 +45,8 @@ void main() {
     float into = max(dot(ray, toSun) / far, 0); into *= into;
     haze = vec4(mix(fog, fogSun, into * into) * (1 - clear), clear);
     #ifdef SKINNED
-    // A side's colour is a seam of light from nearby, and takes the whole figure where that is a few pixels wide.
-    float seam = 1 - max(dot(n, toEye), 0), distant = smoothstep(3, 12, far);
+    // A side's colour tints a near figure, enough to outweigh any skin's own, and takes all of one that is a few pixels wide.
+    float seam = 1 - max(dot(n, toEye), 0), distant = mix(.65, 1, smoothstep(3, 12, far));
     vec3 own = side.rgb * side.rgb;
     color = mix(color, vec4(own * (.1 + color.g * .8), 0), side.a * distant * .8);
     haze.rgb += own * side.a * (seam * seam * (.3 + distant * .3) + distant * .1);

@@ -59,6 +59,7 @@ sealed partial class WorldDrawer
 
     void DrawBodies(in CameraView view, int layers, Atmosphere? air)
     {
+        DrawSilhouettes(view, layers);
         bool used = false;
         for (int i = 0; i < bodyCount; i++)
         {
@@ -141,18 +142,44 @@ sealed partial class WorldDrawer
             if (!used)
             {
                 Rlgl.SetCullFace(0);
-                outline = programs.Outline;
-                outline.Use();
-                outline.Set("viewProjection", view.Clip);
-                outline.Set("eye", view.Eye);
+                outline = UseOutline(view);
                 used = true;
             }
             outline!.Set("bones", body.Pose);
-            outline.Set("tint", m.Get(color));
+            outline.Set("tint", m.Get(color) with { W = 0 });
             outline.Set("outline", m.GetFloat(size));
             GpuMesh.Draw(mesh);
         }
         if (used) Rlgl.SetCullFace(1);
+    }
+
+    /// Before the bodies themselves, which would hide their own far sides.
+    void DrawSilhouettes(in CameraView view, int layers)
+    {
+        for (int i = 0; i < bodyCount; i++)
+        {
+            ref var body = ref bodies[i];
+            var color = body.Of.Silhouette;
+            if (color.A <= 0 || (layers >> body.Layer & 1) == 0 || MeshFor(body, view) is var mesh && mesh == null) continue;
+            BlendOver();
+            GpuCalls.OnlyWhereHidden(true);
+            var flat = UseOutline(view);
+            flat.Set("bones", body.Pose);
+            flat.Set("tint", new Vector4(color.R, color.G, color.B, 1) * color.A);
+            flat.Set("outline", 0f);
+            GpuMesh.Draw(mesh);
+            GpuCalls.OnlyWhereHidden(false);
+            BlendNot();
+        }
+    }
+
+    GpuProgram UseOutline(in CameraView view)
+    {
+        var program = programs.Outline;
+        program.Use();
+        program.Set("viewProjection", view.Clip);
+        program.Set("eye", view.Eye);
+        return program;
     }
 
     /// Colours arrive multiplied by their opacity: source + destination * (1 - opacity). The glow that is there stays.

@@ -33,7 +33,7 @@ public partial class GameCharacter
     public Shader? _ImmuneShader;
     [Stored] Color mateLight, enemyLight;               // on the body; the opacity is its strength
 
-    Renderer? BodyRenderer => skinRenderer.Length > 0 ? skinRenderer[0] : null;
+    public Renderer? BodyRenderer => skinRenderer.Length > 0 ? skinRenderer[0] : null;
     Material? BodyMaterial => BodyRenderer is var body && body != null ? body.Material : null;
 
     public override bool IsCloacking() => sSkillSahderInfo is { bActive: true, state: eShaderState.Cloacking };
@@ -153,8 +153,8 @@ public partial class GameCharacter
     Steps Blink(float seconds)
     {
         sDebuffSahderInfo.state = eShaderState.Immune;
-        int phases = (int)MathF.Round(seconds / BlinkSeconds) + 1;
-        for (int i = 0; i < phases; i++)
+        float end = Clock.Now + seconds + BlinkSeconds / 2;      // by the clock: on a slow machine counted phases outlast the protection
+        for (int i = 0; Clock.Now < end; i++)
         {
             ShowBody(i % 2 == 1);
             if (bMoveByForce) SetFlag("Run", true);

@@ -16,6 +16,7 @@ public sealed partial class CutSceneControl
         var camera = GameCamera.Current;
         if (camera == null) return false;
         IsEndOfFinishShot = false;
+        camera.LeaveScope();
         camera.Enabled = false;
         var lens = camera.Object.Get<LensEffect>();
         if (lens != null && lens.Enabled) lens.Vignetting = 1;

@@ -8,16 +8,17 @@ public sealed class CameraFraming
 {
     const float Widest = .42f, Lowest = .26f;       // how far from the middle the head may be, in metres for each metre of depth
     const float Nearest = 1.1f;                     // a head that is nearer is left at the edge: it would fill the picture
-    const float LyingHeight = .3f, MostWidening = 15;
+    const float MostWidening = 15, CloseWidening = 24;
     const float FollowRate = 14;                    // of the way to the head, a second: the aim must not jerk when he is hit
     const float DuckedChest = .9f, MostLift = .42f, LiftRate = 7;
+    const float DeadLift = 1.2f, DeadLiftRate = 2;
 
     readonly CameraBoom sideBoom = new(clearance: .07f, share: 1), downBoom = new(clearance: .07f, share: 1);
     readonly CameraBoom upBoom = new(clearance: .07f, share: 1);
     float lift;
     Vector3? headOffset;
 
-    // Degrees more of view, for the part of the way down that cover has barred.
+    // Degrees more of view, for the part of the way down that cover has barred, and for being pressed close.
     public float Widening { get; private set; }
 
     public void Reset()
@@ -29,28 +30,30 @@ public sealed class CameraFraming
     }
 
     // How far to move the eye across its view. `share`: what the walls have left of its distance.
-    public Vector3 Shift(GameCharacter soldier, Vector3 eye, Vector3 view, float share, int walls)
+    public Vector3 Shift(GameCharacter soldier, Vector3 eye, Vector3 view, float share, bool scoped, int walls)
     {
         var frame = Rotations.Look(view);
         var head = Vector3.Transform(Head(soldier) - eye, Quaternion.Inverse(frame));
-        float depth = MathF.Max(head.Z, Nearest);
+        float depth = MathF.Max(head.Z, Nearest), closeness = Math.Clamp(1 - head.Z / Nearest, 0, 1);
 
         // Aside first: low cover may be in the way down.
         var aside = Along(sideBoom, eye, Vector3.Transform(Vector3.UnitX, frame), Excess(head.X, Widest * depth, share), walls);
-        float wanted = Excess(head.Y, Lowest * depth, share);
+        float wanted = soldier.IsDead() ? 0 : Excess(head.Y, Lowest * depth, share);
         var down = Along(downBoom, eye + aside, Vector3.Transform(Vector3.UnitY, frame), wanted, walls);
         Widening = MathF.Min(MostWidening, float.RadiansToDegrees((MathF.Abs(wanted) - down.Length()) / depth));
+        if (!scoped) Widening = MathF.Max(Widening, CloseWidening * closeness);
         return aside + down + Along(upBoom, eye + aside + down, Vector3.UnitY, Lift(soldier, eye, head.Z, walls), walls);
     }
 
     // With his back to low cover he would be hidden by it: the camera rises to look over. It does not ask how he stands,
-    // so that it stays there when he gets up to fire.
+    // so that it stays there when he gets up to fire. Over the dead it rises further.
     float Lift(GameCharacter soldier, Vector3 eye, float depth, int walls)
     {
         Vector3 chest = soldier.position + Vector3.UnitY * DuckedChest, high = Vector3.UnitY * MostLift;
         bool helps = !soldier.IsMoving() && IsBarred(eye, chest) && !IsBarred(eye + high, chest + high / 2);
         float wanted = helps ? MostLift * Math.Clamp(depth - Nearest, 0, 1) : 0;
-        lift = float.Lerp(lift, wanted, 1 - MathF.Exp(-LiftRate * Clock.Delta));
+        (wanted, float rate) = soldier.IsDead() ? (DeadLift, DeadLiftRate) : (wanted, LiftRate);
+        lift = float.Lerp(lift, wanted, 1 - MathF.Exp(-rate * Clock.Delta));
         return lift > .001f ? lift : 0;
 
         bool IsBarred(Vector3 from, Vector3 to) => Physics.Ray(from, to - from, out _, Vector3.Distance(from, to), walls);
@@ -68,10 +71,10 @@ public sealed class CameraFraming
     static float Excess(float offset, float allowed, float share) =>
         MathF.CopySign(MathF.Max(0, MathF.Abs(offset) - MathF.Max(allowed, MathF.Abs(offset) * share)), offset);
 
-    // A body may be thrown anywhere: of the dead, the place where they fell is kept in view.
+    // A body may be thrown anywhere: the camera stays by the place where he fell.
     Vector3 Head(GameCharacter soldier)
     {
-        var offset = soldier.IsDead() ? Vector3.UnitY * LyingHeight : soldier.HeadPosition - soldier.position;
+        var offset = soldier.IsDead() ? headOffset ?? Vector3.UnitY : soldier.HeadPosition - soldier.position;
         headOffset = Vector3.Lerp(headOffset ?? offset, offset, 1 - MathF.Exp(-FollowRate * Clock.Delta));
         return soldier.position + headOffset.Value;
     }

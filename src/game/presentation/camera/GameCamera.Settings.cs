@@ -88,6 +88,14 @@ public sealed partial class GameCamera
         bInCamTransition = fTimeElapseTransition <= fTimeCameraTransition;
     }
 
+    // At once, for one who takes the camera over: he is not to look through the player's scope.
+    public void LeaveScope()
+    {
+        if (!bSniperZoom) return;
+        _StartCameraTransition(strDefaultCamSet, 0, null);
+        currentCameraProfile?.funcCamera();
+    }
+
     public void SnipeZoomUIOnOff(bool flag)
     {
         if (bDisableUIOnAfterSnipe) return;

@@ -76,6 +76,7 @@ public sealed partial class GameCamera : Component
         trViewTarget = newTarget;
         if (newTarget == null) return;
         if (characterTarget != null) characterTarget.ReleaseCamera();
+        ClearSilhouette();
         characterTarget = newTarget.Get<GameCharacter>();
         if (characterTarget != null) characterTarget.SetCamera(this);
         InitCameraPos();
@@ -88,6 +89,7 @@ public sealed partial class GameCamera : Component
         shoulderBoom.Reset();
         backBoom.Reset();
         framing.Reset();
+        bow = 0;
         Object.Position = GetSpectatingCameraPos();
         Object.LookAt(GetSpectatingLookatPos());
     }
@@ -126,10 +128,12 @@ public sealed partial class GameCamera : Component
         var eye = pivot - view * reach;
         var aim = Vector3.Transform(Vector3.UnitZ, Rotations.Look(view) * recoilRot);
         var lookPoint = pivot + aim * LookAhead + ShakeOffset;
-        if (mindsWalls && framing.Shift(characterTarget, eye, view, reach / full, cameraConflictLayermask) is var shift && shift != default)
-            (lookPoint, eye) = (eye + Vectors.Normalise(lookPoint - eye) * UsualRange, eye + shift);
+        var shift = mindsWalls ? framing.Shift(characterTarget, eye, view, reach / full, bSniperZoom, cameraConflictLayermask) : default;
+        if (shift != default) (lookPoint, eye) = (eye + Vectors.Normalise(lookPoint - eye) * UsualRange, eye + shift);
         Object.Position = eye;
         Object.LookAt(lookPoint);
+        BowToBody(characterTarget);
+        ShowThroughCover(characterTarget);
         characterTarget.SetWeaponTarget(eye, eye, Vectors.Normalise(lookPoint - eye));
         cameraComp.FieldOfView = MathF.Max(NarrowestView, currentCamSet.fFov) + (mindsWalls ? framing.Widening : 0);
         characterTarget.AdjustHeightOffst(currentCamSet.fOffsetHeight);
