@@ -53,6 +53,8 @@ public sealed class DemolitionTests : ServedMatch
         Work(Me, 1);
         Enemies[0].Object.Position = Me.Object.Position;
         Work(Enemies[0], 1);
+        Until(() => Mode.Round == 2);
+        Assert.False(GameUI.instance!.GetUIWnd(eUIWndType.DemModeCountdown)!.IsVisible());
         AwaitRound(2);
         Mode.Time.Limit = 1;
         AwaitRound(3);

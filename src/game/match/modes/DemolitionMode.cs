@@ -58,6 +58,7 @@ public partial class DemolitionMode : Mode
         WindUpClock();
         InitBombs();
         if (Hud == null) return;
+        Hud.UIWnd_ShowCountdown(false);     // a defused bomb has left its time there
         if (Hud.GetUIWnd(eUIWndType.KillInfo) is UIWnd_KillInfo feed) feed.Reset();
         Hud.ShowComboUI(false);
     }

@@ -25,7 +25,8 @@ public sealed partial class GameCamera
     float BowFor(Vector3 body)
     {
         var seen = Vector3.Transform(body - Object.Position, Quaternion.Inverse(Object.Rotation));
-        float below = float.RadiansToDegrees(MathF.Atan2(-seen.Y, seen.Z)), bowedAlready = Vectors.Angle(Vector3.UnitY, Object.Forward) - 90;
+        float below = float.RadiansToDegrees(MathF.Atan2(-seen.Y, seen.Z));
+        float bowedAlready = Vectors.Angle(Vector3.UnitY, Object.Forward) - 90;
         return MathF.Max(0, MathF.Min(below - BodyBelowMiddle, DeepestBow - bowedAlready));
     }
 
