@@ -11,7 +11,7 @@ public sealed class CameraFraming
     const float MostWidening = 15, CloseWidening = 24;
     const float FollowRate = 14;                    // of the way to the head, a second: the aim must not jerk when he is hit
     const float DuckedChest = .9f, MostLift = .42f, LiftRate = 7;
-    const float DeadLift = 1.2f, DeadLiftRate = 2;
+    const float DeadLift = .8f, DeadLiftRate = 2;
 
     readonly CameraBoom sideBoom = new(clearance: .07f, share: 1), downBoom = new(clearance: .07f, share: 1);
     readonly CameraBoom upBoom = new(clearance: .07f, share: 1);

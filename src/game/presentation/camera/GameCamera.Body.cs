@@ -2,10 +2,10 @@ using System.Numerics;
 
 namespace Game;
 
-// Keeps the player's soldier in sight where the view over his shoulder would lose him: lying dead, and behind low cover.
+// Keeps the soldier in sight where the view over his shoulder would lose him: lying dead, and behind low cover.
 public sealed partial class GameCamera
 {
-    const float BodyBelowMiddle = 12, DeepestBow = 70;      // degrees: whoever shot him still has room in the picture
+    const float BodyBelowMiddle = 16, DeepestBow = 70;      // degrees: whoever shot him still has room in the picture
     const float BowRate = 4;
     const float BelowHead = .3f, SilhouetteSeconds = .2f;
 

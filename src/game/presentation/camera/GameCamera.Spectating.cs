@@ -19,6 +19,7 @@ public sealed partial class GameCamera
         var waist = GetSpectatingLookatPos();
         float closeness = Math.Clamp(2 * (1 - Vector3.Distance(Object.Position, waist) / WholeBodyDistance), 0, 1);
         Object.LookAt(Vector3.Lerp(waist, characterTarget.HeadPosition, closeness));
+        ShowThroughCover(characterTarget);
     }
 
     public Vector3 GetSpectatingLookatPos() => (characterTarget != null ? characterTarget.position : Object.Position) + Vector3.UnitY;
