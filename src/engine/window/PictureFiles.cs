@@ -17,6 +17,7 @@ static unsafe class PictureFiles
         string? kind = file.StartsWith((ReadOnlySpan<byte>)[0x89, (byte)'P', (byte)'N', (byte)'G'])
             ? ".png" : file.StartsWith((ReadOnlySpan<byte>)[0xFF, 0xD8]) ? ".jpg" : null;
         if (kind == null || Size(file) is not (> 0 and <= Largest, > 0 and <= Largest)) return null;
+        NativeLog.Open();       // there may be no window yet
         var picture = LoadImageFromMemory(kind, file.ToArray());
         if (picture.Data == null) return null;
         ImageFormat(ref picture, PixelFormat.UncompressedR8G8B8A8);
