@@ -27,6 +27,7 @@ public sealed class WorldPictureTests : IDisposable
     Texture Shot(string name)
     {
         string path = Path.Combine(folder, name + ".png");
+        Loop.Step();        // asks for the shapes, which are built beside the game
         Scenery.Finish();
         Loop.Step();
         Window.SaveScreenshot(path);

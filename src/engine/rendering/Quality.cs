@@ -19,6 +19,9 @@ public static class Quality
 
     internal static bool Glows => Effects && Level >= 2;
 
+    /// Smoke and glare thin out where they enter solid things. That costs a look at the depth for every pixel of every layer.
+    internal static bool SoftEffects => Level >= 3;
+
     /// What the world's shaders do at this level.
     internal static string Features => Level switch
     {
@@ -42,5 +45,5 @@ public static class Quality
     internal static float FineBodiesTo => Level < 3 ? 2.8f : 6;
 
     /// Metres from which scenery is drawn coarse.
-    internal static float FineTo => Level switch { < 3 => 9, 3 => 14, _ => 22 };
+    internal static float FineTo => Level switch { < 3 => 5, 3 => 14, _ => 22 };
 }

@@ -9,9 +9,13 @@ void main() {
     vec3 c = mix(skyLow, skyTop, sqrt(up));
     c = mix(c, mix(fog, fogSun, into * into * into), exp2(-up * 9));
     vec2 cloud = d.xz / (up + .25);
-    float puff = texture(grainMap, cloud * .11).r * .6 + texture(grainMap, cloud * vec2(.3, .43)).r * .4;
+    float puff = textureLod(grainMap, cloud * .11, 0).r * .6 + textureLod(grainMap, cloud * vec2(.3, .43), 0).r * .4;
     c = mix(c, mix(skyLow * 1.2, fogSun * 1.4, into * into), smoothstep(.52, .8, puff) * smoothstep(0, .3, up) * .5);
-    c += sun * (smoothstep(.9994, .9999, into) * 2 + pow(into, 400) * .4 + pow(into, 40) * .08 + pow(into, 8) * .04);
+    // The sun's disc, and three halos by ever higher powers. Squaring is far cheaper than pow in software.
+    float wide = into * into; wide *= wide; wide *= wide;
+    float middle = wide * wide; middle *= middle * wide;
+    float close = middle * middle; close *= close * middle; close *= close;
+    c += sun * (smoothstep(.9994, .9999, into) * 2 + close * .4 + middle * .08 + wide * .04);
     c *= exposure;
     vec3 toned = c * (c * 2.0 + .35) / (c * (c * 1.9 + .9) + .45);
     result = vec4(sqrt(toned).grb, clamp(c.g * .5 - .5, 0, 1));

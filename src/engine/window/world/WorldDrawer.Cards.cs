@@ -31,7 +31,7 @@ sealed unsafe partial class WorldDrawer
         fixed (CardVertex* v = cardVertices) Rlgl.UpdateVertexBuffer(cardBuffer, v, count * CardVertex.Size, 0);
         Rlgl.EnableVertexArray(cardArray);
         foreach (var run in cardRuns)
-            if (run.Soft && view.Depths != default) DrawSoftly(run, view, scene);
+            if (run.Soft && Quality.SoftEffects && view.Depths != default) DrawSoftly(run, view, scene);
             else Draw(run, programs.Cards, view);
         BlendNot();
         Rlgl.EnableBackfaceCulling();
