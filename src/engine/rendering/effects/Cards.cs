@@ -13,6 +13,7 @@ sealed class Cards
 {
     public const int Most = 4096;
     const float Thinnest = .02f, Thickest = 1;      // metres that a soft shape counts as deep
+    const float NearestPuff = 1.1f, PuffFade = .5f; // in its own radii from the eye
     public static readonly int Kinds = Enum.GetValues<CardShape>().Length;
 
     readonly CardVertex[] hiding = new CardVertex[Most * 6], shining = new CardVertex[Most * 6];
@@ -49,8 +50,11 @@ sealed class Cards
     /// A card around a point, turned by an angle. The colour is what it adds; `cover` 1 hides what is behind.
     public void Round(Vector3 at, float radius, CardShape shape, Vector3 colour, float cover = 0, float turn = 0)
     {
+        // A puff thins out before it fills the picture: the eye would see it as a sheet, and each costs as much as the whole sky.
+        float left = shape == CardShape.Puff && radius > 0
+            ? Math.Clamp((Vector3.Dot(at - eye, forward) / radius - NearestPuff) / PuffFade, 0, 1) : 1;
         var (s, c) = MathF.SinCos(turn);
-        Add(at, (right * c + up * s) * radius, (up * c - right * s) * radius, radius * .7f, shape, colour, cover);
+        Add(at, (right * c + up * s) * radius, (up * c - right * s) * radius, radius * .7f, shape, colour * left, cover * left);
     }
 
     /// The same, lying level: what tells how far something reaches.
