@@ -31,7 +31,7 @@ public class QuestProgressTests : ClientOnServers
         Seen(MatchOutcome.Won, kills);
         Assert.True(Ask(done =>
             Data.SaveGamePlay(new() { usn = Me.USN, game_type_index = FreeForAll, clear_rate = 1, kills = kills }, done)));
-        client.Frames(30);
+        AwaitAnswers();
     }
 
     bool Claim(int quest)
@@ -39,6 +39,7 @@ public class QuestProgressTests : ClientOnServers
         bool? told = null;
         MissionCore.Reward(eMissionManager.Mission, quest, ok => told = ok);
         client.Until(() => told != null);
+        AwaitAnswers();
         return told!.Value;
     }
 
@@ -50,6 +51,7 @@ public class QuestProgressTests : ClientOnServers
         Play(kills: 12);
         Play(kills: 0);
         Have();     // none of what the matches have paid
+        AwaitAnswers();
         Assert.Equal((3, 20, true), (Quest(ThreeMatches).clear_count, Quest(TwentyKills).clear_count, Quest(TwentyKills).clear_f));
         int claimable = Me.missioncount;
         Assert.True(claimable >= 2);
@@ -58,7 +60,6 @@ public class QuestProgressTests : ClientOnServers
         Assert.Equal((3000, claimable - 1), (Me.GOLD, Me.missioncount));
         Assert.False(Claim(ThreeMatches));
         Assert.Equal(3000, Me.GOLD);
-        client.Frames(30);
         Assert.Equal(1, Quest(99).clear_count);        // asks for daily quests that are over
 
         Pass(TimeSpan.FromDays(1));
