@@ -77,7 +77,7 @@ public sealed class BundleTests : IDisposable
     {
         var whole = Pack("some #words");
         var damaged = (byte[])whole.Clone();
-        damaged[Array.IndexOf(whole, (byte)'#')] ^= 1;   // in the file's text, not in the archive's own data
+        damaged[whole.AsSpan().IndexOf("#words"u8)] ^= 1;   // in the file's text, not in the archive's own data
         using var server = new RawServer("");
         var address = server.Url + "Lobby.uqz";
         foreach (var answer in new[] { RawServer.Http(whole[..^9], whole.Length),
@@ -101,7 +101,7 @@ public sealed class BundleTests : IDisposable
         Load(address, 1);
         var file = Directory.GetFiles(Files.PathOf("Bundles"))[0];
         var bytes = File.ReadAllBytes(file);
-        bytes[Array.IndexOf(bytes, (byte)'#')] ^= 1;
+        bytes[bytes.AsSpan().IndexOf("#words"u8)] ^= 1;
         File.WriteAllBytes(file, cut ? bytes[..^5] : bytes);
         Assert.Equal(!cut, BundleCache.Holds(address, 1));   // what is too short shows before the loading
         var load = Load(address, 1);
