@@ -94,11 +94,35 @@ public sealed class ScriptCheckTests : IDisposable
             Errors());
     }
 
+    [Fact]
+    public void The_build_names_the_tags_that_find_no_sound_and_the_sounds_that_nothing_plays()
+    {
+        Write("Sounds/SND_Weapon/Bang_1.xml", "<Object />");
+        Write("Weapons/WP_Gun/Gun.xml", $"<Object><Weapon />{Sounds("fire", "fier")}</Object>");
+        Write("Effects/IT_Boxes/HelpBox.xml", "<Object />");
+        Write("Characters/MN_Toy/Wind.clip", "length 1\nevent 0 OnSoundEvent Whirr\nevent .5 OnSoundEvent Squeak");
+        Write("Characters/MN_Toy/Spring.animator", "layer Base\nstate Go Wind\nevent Go .5 OnSoundEvent Ping");
+        Write("Characters/MN_Toy/Toy.xml", $"""<Object name="Toy"><Animator graph="Spring" /><CharacterBot />{Sounds("Whirr")}</Object>""");
+        Assert.Equal(
+            [
+                "Gun.xml(1): There is no sound 'Bang_2DS' in SND_Weapon.",
+                "Gun.xml(1): Neither the game nor a clip plays 'fier'.",
+                "HelpBox.xml(1): The game plays 'open', which IT_Boxes/HelpBox does not list.",
+                "Toy.xml(1): A clip of 'Toy' plays 'Squeak', which its EventSound does not list.",
+                "Toy.xml(1): A clip of 'Toy' plays 'Ping', which its EventSound does not list.",
+            ],
+            Errors());
+
+        static string Sounds(params string[] tags) => "<EventSound><_events>"
+            + string.Concat(tags.Select(tag => $"""<Event Tag="{tag}" Category="SND_Weapon" PrefabName="Bang_1" />"""))
+            + "</_events></EventSound>";
+    }
+
     HashSet<string> Errors()
     {
         var content = new ContentTree(root);
         ContentCheck.Run(content);
-        return [.. content.Errors.Select(error => Path.GetFileName(error).Replace(" error CONTENT:", ""))];
+        return [.. content.Errors.Select(error => Path.GetRelativePath(root, error).Split('/', 3)[^1].Replace(" error CONTENT:", ""))];
     }
 
     void Write(string file, string text) => Assert.True(Files.Write(Path.Combine(root, file), text));

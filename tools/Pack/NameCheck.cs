@@ -6,13 +6,13 @@ using Game;
 namespace Pack;
 
 /// Looks up what components name by a mere text or number: effects, sounds and skills. In play an unknown one is silently left out.
-public sealed class NameCheck(ovFactoryBase? skills)
+public sealed class NameCheck(ovFactoryBase? skills, SoundCheck tags)
 {
-    static readonly string[] cueLists = ["SND_UI_BeginScene", "SND_UI_LobbyScene", "SND_UI_InGameScene"];
+    static readonly string[] cueLists = [Cue.TitleList, Cue.LobbyList, Cue.MatchList];
 
     public IEnumerable<(SceneObject Place, string Problem)> Problems(SceneObject template) =>
         from part in template.AllInChildren<Component>()
-        from problem in Of(part)
+        from problem in Of(part).Concat(tags.Of(part))
         where problem != null
         select (part.Object, problem);
 
@@ -52,7 +52,7 @@ public sealed class NameCheck(ovFactoryBase? skills)
 
     static bool IsObjectSound(string tag) =>
         Listed<ObjectSoundMgr>("SND_Object/SND_OBJ_InGameSounds") is ObjectSoundMgr all && all.Has(tag);
-    static bool IsCue(string tag) => cueLists.Any(name => Listed<UISound>($"SND_UI/{name}") is UISound all && all.Has(tag));
+    static bool IsCue(string tag) => cueLists.Any(name => Listed<UISound>(name) is UISound all && all.Has(tag));
     static T? Listed<T>(string name) where T : Component => Assets.Get<SceneObject>(name) is SceneObject list ? list.Get<T>() : null;
 
     string? Skill(int key) => key <= 0 || skills != null && skills.GetItem(key) != null ? null : $"There is no ovSkillInfo {key}.";

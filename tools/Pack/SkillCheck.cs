@@ -42,6 +42,8 @@ public static class SkillCheck
         skill.ExitSkillByEvent ? "ExitSkill" : "",
         .. skill.EffectInfos.Select(effect => effect.EventTag),
         .. skill.weaponHideEvents.Select(entry => entry.eventName),
+        .. skill.skillSoundList.Select(sound => sound.eventName)
+            .Except(skill is ovSkillRange ? [ovSkillRange.GunFire, ovSkillRange.MissileFire] : []),
         .. skill switch
         {
             ovSkillThrow throwing => [throwing.CreateEvent.eventName, throwing.ThrowEvent.eventName],

@@ -42,17 +42,29 @@ public static class TableCheck
             if ((Problem(reference, content, tables, texts) ?? SkillProblem(reference, tables)) is { } problem)
                 content.Fail(reference.File.Path, reference.Line, problem);
         CheckScripts(content, (record, key) => tables.GetValueOrDefault(record) is ovFactoryBase table && table.GetItem(key) != null);
-        CheckNames(content, new(tables.GetValueOrDefault(typeof(ovSkillInfo))));
+        CheckNames(content, tables.GetValueOrDefault(typeof(ovSkillInfo)));
+        CheckSoundLists(content);
     }
 
     /// A mistake in a template that others build on is told once.
-    static void CheckNames(ContentTree content, NameCheck check)
+    static void CheckNames(ContentTree content, ovFactoryBase? skills)
     {
+        var templates = content.Bundles.Values.Prepend(content.BuiltIn).SelectMany(bundle => bundle.Files)
+            .Where(file => file.Path.EndsWith(".xml") && Assets.Get<SceneObject>(file.Name) != null)
+            .Select(file => (File: file, Root: Assets.Get<SceneObject>(file.Name)!)).ToList();
+        var check = new NameCheck(skills, new(templates.Select(template => template.Root)));
         var told = new HashSet<string>();
-        foreach (var file in content.Bundles.Values.Prepend(content.BuiltIn).SelectMany(bundle => bundle.Files))
-            if (file.Path.EndsWith(".xml") && Assets.Get<SceneObject>(file.Name) is SceneObject template)
-                foreach (var (place, problem) in check.Problems(template))
-                    if (told.Add(problem)) content.Fail(file.Path, WhereWritten(place, [file]).Line, problem);
+        foreach (var (file, root) in templates)
+            foreach (var (place, problem) in check.Problems(root))
+                if (told.Add(problem)) content.Fail(file.Path, WhereWritten(place, [file]).Line, problem);
+    }
+
+    static void CheckSoundLists(ContentTree content)
+    {
+        foreach (var bundle in content.Bundles.Values)
+            foreach (string name in SoundCheck.Expected(bundle.Name))
+                foreach (string problem in SoundCheck.Lacking(name))
+                    content.Fail(bundle.Files.FirstOrDefault(file => file.Name == name)?.Path ?? bundle.Name, 1, problem);
     }
 
     /// A level is the template that is called like its bundle.

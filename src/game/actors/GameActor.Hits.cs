@@ -58,7 +58,7 @@ public partial class GameActor
         if (dmgInstance == null) return;
         if (IsMyPlayerActor())
         {
-            PlaySoundQZ("Hit");
+            PlaySoundQZ(SoundTag.Hit);
             return;
         }
         fHpBarRemainAddTime = 0;

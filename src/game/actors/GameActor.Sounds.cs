@@ -5,7 +5,6 @@ namespace Game;
 // The actor's sounds, by their tags in its EventSound. Without one it is silent.
 public partial class GameActor
 {
-    const string ShotLoop = "fireloop";
     const float LowestShotPitch = .95f;
 
     protected SoundManager? _soundManager;
@@ -15,34 +14,34 @@ public partial class GameActor
 
     protected void FindSounds() => (_soundManager, _eventSound) = (Core.Presenter.Get<SoundManager>(), Object.Get<EventSound>());
 
-    Sound? Positional(string tag) => _eventSound == null ? null : _eventSound.GetAudioSource(tag);
-    Sound? AtTheEars(string tag) => _eventSound == null ? null : _eventSound.GetAudioSource2D(tag);
+    Sound? Positional([Listed] string tag) => _eventSound == null ? null : _eventSound.GetAudioSource(tag);
+    Sound? AtTheEars([Listed] string tag) => _eventSound == null ? null : _eventSound.GetAudioSource2D(tag);
 
-    public void PlaySoundQZ(string tag)
+    public void PlaySoundQZ([Listed] string tag)
     {
         if (Fetch(Positional(tag), out var sound)) sound.Play();
     }
 
-    public void Play2DSoundQZ(string tag)
+    public void Play2DSoundQZ([Listed] string tag)
     {
         if (Fetch(AtTheEars(tag), out var sound)) sound.Play();
     }
 
     // Shots, each a little different.
-    public void Play2DSoundPitchRandomQZ(string tag, bool bfusilade = false)
+    public void Play2DSoundPitchRandomQZ([Listed] string tag, bool bfusilade = false)
     {
         if (!Fetch(ShotSource(tag), out var sound)) return;
         sound.Pitch = Chance.Effects.Range(LowestShotPitch, 1);
         sound.VelocityInSteps = true;
         bool muted = _soundManager != null && (_soundManager._EffectMute || _soundManager._CutSceneMute);
-        if (!muted && !(tag == ShotLoop && sound.Playing)) sound.Play();
+        if (!muted && !(tag == SoundTag.FireLoop && sound.Playing)) sound.Play();
     }
 
     Sound? ShotSource(string tag)
     {
-        if (tag == ShotLoop) return LoopSource();
+        if (tag == SoundTag.FireLoop) return LoopSource();
         var sound = AtTheEars(tag);
-        return sound == null && tag == "firestart" ? AtTheEars("fire") : sound;
+        return sound == null && tag == SoundTag.FireStart ? AtTheEars(SoundTag.Fire) : sound;
     }
 
     // Stopping silences the loop, so each start gives it back the volume that it came with.
@@ -50,7 +49,7 @@ public partial class GameActor
     {
         if (_loopshotsound == null)
         {
-            _loopshotsound = AtTheEars(ShotLoop);
+            _loopshotsound = AtTheEars(SoundTag.FireLoop);
             if (_loopshotsound == null) return null;
             _loopshotvolume = _loopshotsound.Volume;
         }
@@ -58,12 +57,12 @@ public partial class GameActor
         return _loopshotsound;
     }
 
-    public void StopSoundQZ(string tag)
+    public void StopSoundQZ([Listed] string tag)
     {
         var sound = AtTheEars(tag);
         if (sound == null) sound = Positional(tag);
         if (sound != null) sound.Stop();
-        if (tag != ShotLoop || _loopshotsound == null) return;
+        if (tag != SoundTag.FireLoop || _loopshotsound == null) return;
         _loopshotsound.Stop();
         _loopshotsound.Volume = 0;
     }

@@ -27,7 +27,7 @@ public sealed partial class GameUI
         }
         var banner = objFunctional.Find("Start")!;
         banner.Active = true;
-        Util.PlaySound("GoVoice", UISound.Trigger.Custom);
+        Util.PlaySound(Cue.Go, UISound.Trigger.Custom);
         yield return Wait.Seconds(StartBannerTime);
         if (banner != null) banner.Active = false;
     }
@@ -42,7 +42,7 @@ public sealed partial class GameUI
 
     public void SetGoMark(bool set)
     {
-        if (set) Util.PlaySound("GoVoice", UISound.Trigger.Custom);
+        if (set) Util.PlaySound(Cue.Go, UISound.Trigger.Custom);
         objGoMark.Active = set;
     }
 
@@ -159,7 +159,7 @@ public sealed partial class GameUI
     {
         while (advert != null && advert.PlayingVideoCheck) yield return Wait.Frame;
         objMainPanel.Active = false;
-        Util.PlaySound("OnClick", UISound.Trigger.OnClick);
+        Util.PlaySound(Cue.Click, UISound.Trigger.OnClick);
         if (InGameScene.Current != null) InGameScene.Current.Terminate();
     }
 }

@@ -47,7 +47,7 @@ public sealed partial class GunSkillManager(CharacterHuman owner)
         bool counts = !Util.IsTrainingModePlay();
         if (counts) Add(Points(rates, type));
         if (!owner.IsMyPlayerActor() || GunSkillGage == prevGunskillGage) return;
-        if (counts && GunSkillGage >= MAX_GAGE_VALUE) Util.PlaySound("GunSkill", UISound.Trigger.Custom);
+        if (counts && GunSkillGage >= MAX_GAGE_VALUE) Util.PlaySound(Cue.GunSkill, UISound.Trigger.Custom);
         prevGunskillGage = GunSkillGage;
     }
 

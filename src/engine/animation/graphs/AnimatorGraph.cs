@@ -1,5 +1,6 @@
 using System;
 using System.Collections.Generic;
+using System.Linq;
 
 namespace Engine;
 
@@ -22,10 +23,10 @@ public sealed class AnimatorGraph : EngineObject
 
     readonly List<ClipEvent> clipEvents = [];
 
-    /// Whether any of its clips or states tells an event with that value.
-    public bool Tells(string value) =>
-        clipEvents.Exists(told => value.Equals(told.Value))
-        || Layers.Exists(layer => layer.States.Exists(state => state.Events.Exists(told => value.Equals(told.Value))));
+    /// All that its clips and states tell.
+    public IEnumerable<ClipEvent> Events => clipEvents.Concat(Layers.SelectMany(layer => layer.States).SelectMany(state => state.Events));
+
+    public bool Tells(string value) => Events.Any(told => value.Equals(told.Value));
 
     internal int Part(string name)
     {

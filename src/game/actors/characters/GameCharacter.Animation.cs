@@ -26,13 +26,13 @@ public partial class GameCharacter
     [Handler]
     public virtual void OnSoundEvent(string eventname)
     {
-        if (eventname == "FootStep" && IsTaggedBoss && Animator != null)
+        if (eventname == SoundTag.FootStep && IsTaggedBoss && Animator != null)
         {
             if (Animator.GetFloat("MoveDirection") == 0) PlaySoundQZ(eventname);
             return;
         }
-        if (eventname == "Damage" && _soundManager != null && _soundManager._2DSoundMute) return;
-        if (eventname == "Dead") StopSoundQZ("Idle");
+        if (eventname == SoundTag.Damage && _soundManager != null && _soundManager._2DSoundMute) return;
+        if (eventname == SoundTag.Dead) StopSoundQZ(SoundTag.Idle);
         if (IsMyPlayerActor()) Play2DSoundQZ(eventname);
         else PlaySoundQZ(eventname);
     }

@@ -25,7 +25,7 @@ public partial class GameCharacter
         if (IsMyPlayerActor() && currentCamera != null)
         {
             currentCamera.SetOnGrayScale(true);
-            PlaySoundQZ("Respawn");
+            PlaySoundQZ(SoundTag.Respawn);
         }
         _Resurrect_StartTime = Clock.RealNow;
 

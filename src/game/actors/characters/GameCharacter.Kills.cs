@@ -92,12 +92,12 @@ public partial class GameCharacter
     {
         if (!headshot)
         {
-            Util.PlaySound("PlayerKill", UISound.Trigger.Custom);
+            Util.PlaySound(Cue.Kill, UISound.Trigger.Custom);
             return;
         }
-        me.Play2DSoundQZ("HeadShot");
-        me.Play2DSoundQZ("HeadShotBlood");
-        if (Chance.Effects.Range(0, 2) == 0) me.Play2DSoundQZ("HeadShotVoice");
+        me.Play2DSoundQZ(SoundTag.HeadShot);
+        me.Play2DSoundQZ(SoundTag.HeadShotBlood);
+        if (Chance.Effects.Range(0, 2) == 0) me.Play2DSoundQZ(SoundTag.HeadShotVoice);
     }
 
     static void AdvanceProgress(bool headshot, int weaponFactoryIndex)

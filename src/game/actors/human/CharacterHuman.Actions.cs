@@ -171,13 +171,13 @@ public sealed partial class CharacterHuman
         if (reloadWeapon == null) return;
         float longer = reloadWeapon.reloadSpeed - ReloadClipLength;
         SetBlend("reloadSpeed", longer <= 0 ? longer : longer / LongestReloadStretch);
-        if (reloadWeapon.bMyWeapon) reloadWeapon.Play2DSoundQZ("reload");
-        else reloadWeapon.PlaySoundQZ("reload");
+        if (reloadWeapon.bMyWeapon) reloadWeapon.Play2DSoundQZ(SoundTag.Reload);
+        else reloadWeapon.PlaySoundQZ(SoundTag.Reload);
     }
 
     void ExitReload()
     {
-        if (reloadWeapon != null) reloadWeapon.StopSoundQZ("reload");
+        if (reloadWeapon != null) reloadWeapon.StopSoundQZ(SoundTag.Reload);
         ExitUpperBodyAction("Reload");
     }
 
@@ -211,7 +211,7 @@ public sealed partial class CharacterHuman
     {
         _StartCameraTrasition(EActionState.ChangeWeapon);
         PlayOnUpperBody("ChangeWeapon");
-        PlaySoundQZ("Equip");
+        PlaySoundQZ(SoundTag.Equip);
         bReloadOccur = false;
     }
 

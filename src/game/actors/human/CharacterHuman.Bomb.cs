@@ -56,7 +56,7 @@ public sealed partial class CharacterHuman
         bool plants = Util.IsOffenceTeam(this);
         ResetBombTriggers();
         SetTrigger(plants ? "Bomb_Install" : "Bomb_Uninstall");
-        if (plants && IsMine) Util.PlaySound("Bomb_Setup", UISound.Trigger.Custom);
+        if (plants && IsMine) Util.PlaySound(Cue.BombSetup, UISound.Trigger.Custom);
         SetIKEnable(false);
         HideWeapon(EWeaponSlot.Primary, true);
     }
@@ -66,6 +66,6 @@ public sealed partial class CharacterHuman
         SetTrigger("Bomb_Cancel");
         SetIKEnable(true);
         HideWeapon(EWeaponSlot.Primary, false);
-        if (IsMine) Util.StopSound("Bomb_Setup");
+        if (IsMine) Util.StopSound(Cue.BombSetup);
     }
 }

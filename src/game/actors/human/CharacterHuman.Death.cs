@@ -26,7 +26,7 @@ public sealed partial class CharacterHuman
         HideIndicators();
         if (IsMine && waypointTo != null) DrawIndicators(waypointTo, false);
         SetShowTargetWaypoint(false);
-        if (IsMine && eActionState == EActionState.Interaction) Util.StopSound("Bomb_Setup");
+        if (IsMine && eActionState == EActionState.Interaction) Util.StopSound(Cue.BombSetup);
         SetLayerWeight(iFireAnimLayerIndex, 0);
         SetLayerWeight(iDamageAnimLayerIndex, 0);
         if (bPlayerRagdollEnable && playerRagdollComp != null) playerRagdollComp.DeadOccur();
@@ -201,7 +201,7 @@ public sealed partial class CharacterHuman
     // Picture, hearing and the count-down.
     void ShakeOffDeath()
     {
-        StopSoundQZ("Respawn");
+        StopSoundQZ(SoundTag.Respawn);
         _Resurrect_StartTime = float.MaxValue;
         if (currentCamera == null) return;
         if (IsMine) currentCamera.SetOnGrayScale(false);

@@ -45,7 +45,7 @@ public sealed partial class CharacterHuman
         if (currentWeapon != null)
         {
             if (!bDisableAim) UpperAnimBlend(true, true);
-            PlaySoundQZ("FireDraw");
+            PlaySoundQZ(SoundTag.FireDraw);
         }
         ChangeMoving(EMovingState.None);
         HideIndicators();
@@ -56,7 +56,7 @@ public sealed partial class CharacterHuman
         ClearFlags("ShotSniper", "Shot", "Fire");
         if (currentWeapon != null) currentWeapon.StopFire();
         ForgetTrigger();
-        PlaySoundQZ("FireSheath");
+        PlaySoundQZ(SoundTag.FireSheath);
         if (bNaviMoveStopByFire)
         {
             SettleBetweenWayPoints();

@@ -15,9 +15,9 @@ public sealed partial class CharacterHuman
     static (string Tag, string? Sound) StanceOf(EMovingState state) => state switch
     {
         EMovingState.Idle => ("Stand", null),
-        EMovingState.MoveWayPoint or EMovingState.MoveToLocation => ("Run", "MoveStart"),
-        EMovingState.CoverMove => ("Cover", "MoveArrive"),
-        EMovingState.Dead => ("Dead", "Dead"),
+        EMovingState.MoveWayPoint or EMovingState.MoveToLocation => ("Run", SoundTag.MoveStart),
+        EMovingState.CoverMove => ("Cover", SoundTag.MoveArrive),
+        EMovingState.Dead => ("Dead", SoundTag.Dead),
         _ => ("", null)
     };
 

@@ -16,7 +16,7 @@ public sealed class Remains : Component
     {
         yield return Wait.Frame;        // its sounds are made in the first
         var sounds = Object.Get<EventSound>();
-        if (sounds != null && sounds.GetAudioSource("Explosion") is var sound && sound != null) sound.Play();
+        if (sounds != null && sounds.GetAudioSource(SoundTag.Explosion) is var sound && sound != null) sound.Play();
         yield return Wait.Seconds(seconds);
         for (float left = ShrinkTime; wreck != null && left > 0; left -= Clock.Delta)
         {

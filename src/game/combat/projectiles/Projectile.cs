@@ -73,9 +73,9 @@ public partial class Projectile : WeaponBase
         eProjectileStep = step;
         string? sound = step switch
         {
-            EProjectileStep.Fire => "start",
-            EProjectileStep.Moving => "launch",
-            EProjectileStep.Explosion => "explode",
+            EProjectileStep.Fire => SoundTag.Start,
+            EProjectileStep.Moving => SoundTag.Launch,
+            EProjectileStep.Explosion => SoundTag.Explode,
             _ => null,
         };
         if (sound != null) PlaySoundQZ(sound);

@@ -68,7 +68,7 @@ public partial class Weapon
         if (OwnerActor == null) return;
         OwnerActor.NotifyShot();
         PostFire();
-        if (!bMyWeapon) PlaySoundQZ("fire");
+        if (!bMyWeapon) PlaySoundQZ(SoundTag.Fire);
         else if (InFireState) PlayOwnShot();
     }
 
@@ -89,21 +89,21 @@ public partial class Weapon
     // A gun without a loop is heard shot by shot, which keeps in step at any rate of fire.
     void PlayOwnShot()
     {
-        string sound = remainInitFireDelay == fFireInterval && !bPlayedFireSound ? "firestart"
-            : remainInitFireDelay > ShortestLoopInterval && HasFireLoop ? "fireloop"
-            : "fire";
+        string sound = remainInitFireDelay == fFireInterval && !bPlayedFireSound ? SoundTag.FireStart
+            : remainInitFireDelay > ShortestLoopInterval && HasFireLoop ? SoundTag.FireLoop
+            : SoundTag.Fire;
         Play2DSoundPitchRandomQZ(sound, false);
         bPlayedFireSound = true;
     }
 
-    bool HasFireLoop => Object.Get<EventSound>() is var sounds && sounds != null && sounds.GetEventCase("fireloop") != null;
+    bool HasFireLoop => Object.Get<EventSound>() is var sounds && sounds != null && sounds.GetEventCase(SoundTag.FireLoop) != null;
 
     void EndFireEffects()
     {
         if (bMyWeapon && bPlayedFireSound)
         {
-            StopSoundQZ("fireloop");
-            Play2DSoundQZ("fireend");
+            StopSoundQZ(SoundTag.FireLoop);
+            Play2DSoundQZ(SoundTag.FireEnd);
         }
         bPlayedFireSound = false;
         if (flash != null) flash.Clear();

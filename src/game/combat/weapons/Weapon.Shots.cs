@@ -71,7 +71,7 @@ public partial class Weapon
     {
         if (inGameScene == null) return;
         inGameScene.IngameEffect.SpawnEffect(material, hit.Point, hit.Normal);
-        if (material != null && material.Name == "ShieldReflect") inGameScene.UISound.Play("Shield_Reflect", hit.Point);
+        if (material != null && material.Name == "ShieldReflect") inGameScene.UISound.Play(Cue.ShieldReflects, hit.Point);
     }
 
     void StrikeLevel(in RayHit hit)
@@ -110,8 +110,8 @@ public partial class Weapon
         if (OwnerActor.teamInfo != null) projectile.SetTeam(OwnerActor.teamInfo);
         OwnerActor.NotifyShot();
         PostFire();
-        if (bMyWeapon) Play2DSoundQZ("fire");
-        else PlaySoundQZ("fire");
+        if (bMyWeapon) Play2DSoundQZ(SoundTag.Fire);
+        else PlaySoundQZ(SoundTag.Fire);
     }
 
     // Whether a point lies roughly in the direction of fire.

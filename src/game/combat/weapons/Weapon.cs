@@ -103,6 +103,6 @@ public partial class Weapon : InventoryActor
 
     public void OnSnipeScopeSound()
     {
-        if (bMyWeapon) Play2DSoundQZ("scopezoom");
+        if (bMyWeapon) Play2DSoundQZ(SoundTag.ScopeZoom);
     }
 }

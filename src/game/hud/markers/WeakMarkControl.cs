@@ -6,7 +6,6 @@ namespace Game;
 [Order(Order.Default, Order.Markers)]
 public sealed class WeakMarkControl : Component
 {
-    const string FirstCue = "BossWeakPoint", AlarmCue = "BossWeakAlarm";
     static readonly Vector3 OffScreen = new(0, 10_000, 0);
 
     // A mark as it was made, and the place on the body that it follows.
@@ -43,7 +42,7 @@ public sealed class WeakMarkControl : Component
 
     public void InitialValue()
     {
-        Util.PlaySound(FirstCue, UISound.Trigger.Custom);
+        Util.PlaySound(Cue.WeakPoint, UISound.Trigger.Custom);
         (bShowTimeOver, bFirstShow, bShowMark, showStartTime) = (false, false, true, 0);
     }
 
@@ -55,7 +54,7 @@ public sealed class WeakMarkControl : Component
         foreach (var box in hitBoxList)
             if (box != null && box.bWeakPoint) Take(box);
         for (int i = 0; i < weakMark.Count && !bHide; i++)
-            if (bFirstShow) Util.PlaySound(AlarmCue, UISound.Trigger.Custom);
+            if (bFirstShow) Util.PlaySound(Cue.WeakPointAlarm, UISound.Trigger.Custom);
             else bFirstShow = true;
         Show(!bHide);
         (bShowTimeOver, showStartTime) = (false, 0);
@@ -90,7 +89,7 @@ public sealed class WeakMarkControl : Component
     {
         Show(false);
         bShowMark = false;
-        Util.StopSound(FirstCue);
+        Util.StopSound(Cue.WeakPoint);
         StopAll();
     }
 

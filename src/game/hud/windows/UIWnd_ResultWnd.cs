@@ -120,7 +120,7 @@ public sealed partial class UIWnd_ResultWnd : UIWnd_ScoreBoardWnd
     public void PlayBGM(eResult result)
     {
         if (Core.ScenePresenter is BaseScene scene && scene.UISound != null)
-            scene.UISound.PlayCheckFlagBGM(result == eResult.Lose ? "Lose_BGM" : "Win_BGM");
+            scene.UISound.PlayCheckFlagBGM(result == eResult.Lose ? Cue.Lose : Cue.Win);
     }
 
     public void RefreshUI_Rewards(GameRewardData data)

@@ -5,7 +5,6 @@ public abstract class LevelUpTab : Component
 {
     public const int TopLevelText = 7089, LentText = 7161;
     const float GaugeSeconds = 2;
-    const string GaugeCue = "UI_LevelUp_Gauge";
 
     // Where the subject stands, or would stand. `Caption` is the level as it is written.
     protected readonly record struct Standing(int Level, int Percent, string Caption, string[] Stats)
@@ -141,8 +140,8 @@ public abstract class LevelUpTab : Component
     {
         errand.HideRing();
         LevelUpPanel.Play(panel.objLevelUpFx);
-        Util.PlaySound(GaugeCue, UISound.Trigger.Custom);
-        Util.PlaySound("Enchant", UISound.Trigger.Custom);
+        Util.PlaySound(Cue.GaugeRuns, UISound.Trigger.Custom);
+        Util.PlaySound(Cue.Enchant, UISound.Trigger.Custom);
         panel.now.uiGage.Object.Active = true;
         panel.preview.uiGage.Begin(0);
         float speed = (after.Position - before.Position) / GaugeSeconds;
@@ -154,10 +153,10 @@ public abstract class LevelUpTab : Component
             panel.now.uiGage.Begin(at - level);
             yield return Wait.Frame;
         }
-        Util.StopSound(GaugeCue);
+        Util.StopSound(Cue.GaugeRuns);
         LevelUpPanel.Play(panel.objFinishFx);
         if (after.Level > before.Level) LevelGained();
-        else Util.PlaySound("Enchant", UISound.Trigger.Custom);
+        else Util.PlaySound(Cue.Enchant, UISound.Trigger.Custom);
     }
 
     static void RefreshLobby()

@@ -23,7 +23,7 @@ public sealed partial class CutSceneControl
         camera.SetPostEffectMotionBlur(true);
         if (camPos != Vector3.Zero) camera.Object.Position = camPos;
         if (target != null) camera.Object.LookAt(target.Position);
-        Util.PlaySound("FinishShot", UISound.Trigger.Custom);
+        Util.PlaySound(Cue.FinishShot, UISound.Trigger.Custom);
         Run(SetGameUIState(CutSceneUICommandType.MainObject, false, 1));
         Run(EndOfFinishShot(camera, target, bFollow, lifeTime));
         return true;

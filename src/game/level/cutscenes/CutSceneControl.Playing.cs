@@ -30,7 +30,7 @@ public sealed partial class CutSceneControl
         currentSequence = scene;
         StartSequencePlay();
         SetPlayerGod();
-        if (GetMyPlayer() is CharacterHuman me && me.currentWeapon != null) me.currentWeapon.StopSoundQZ("fireloop");
+        if (GetMyPlayer() is CharacterHuman me && me.currentWeapon != null) me.currentWeapon.StopSoundQZ(SoundTag.FireLoop);
     }
 
     public void StartSequencePlay()

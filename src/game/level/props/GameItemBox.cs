@@ -80,7 +80,7 @@ public sealed class GameItemBox : GameActor
         finder.skillManager.StartSkillbyMultiPlayNotice(key, true, null);
         if (!finder.IsMyPlayerActor()) return;
         if (GameUI.instance != null) GameUI.instance.SetShowGameItemBoxEffectText(skill.strDescription);
-        PlaySoundQZ("open");
+        PlaySoundQZ(SoundTag.Open);
     }
 
     static ovSkillInfo? Teach(GameCharacter finder, int key)

@@ -40,7 +40,8 @@ public sealed partial class InteractiveObject
         _explosionPrefab.Active = false;
         _explosionPrefab.Place(place, Quaternion.Identity);
         _explosionPrefab.Active = true;
-        if (_explosionPrefab.Get<EventSound>() is not EventSound sounds || sounds.GetAudioSource("Explosion") is not Sound bang) return;
+        if (_explosionPrefab.Get<EventSound>() is not EventSound sounds) return;
+        if (sounds.GetAudioSource(SoundTag.Explosion) is not Sound bang) return;
         bang.Object.Position = place;
         bang.Play();
     }

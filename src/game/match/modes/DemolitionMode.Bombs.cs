@@ -78,6 +78,6 @@ public partial class DemolitionMode
     {
         if (second == 0 || second == lastBeep) return;
         lastBeep = second;
-        Util.PlaySound(second == 1 ? "Bombdrop_Count_01" : "Bomb_Onebeep", UISound.Trigger.Custom);
+        Util.PlaySound(second == 1 ? Cue.BombCount[1] : Cue.BombBeep, UISound.Trigger.Custom);
     }
 }

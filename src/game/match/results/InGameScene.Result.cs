@@ -109,7 +109,7 @@ public sealed partial class InGameScene
         var record = PlayRecord(me, myResultIndex < reward.gameResult.Length ? reward.gameResult[myResultIndex] : default);
         yield return Wait.For(Data.SaveGamePlay(record, static _ => { }));
         int ranking = RankingOf(me);
-        if (me.GameCharacter != null) me.GameCharacter.StopSoundQZ("Respawn");
+        if (me.GameCharacter != null) me.GameCharacter.StopSoundQZ(SoundTag.Respawn);
         Data.SaveClearRate(record.clear_rate);
         yield return Wait.For(Data.Read_Hot_Time(static _ => { }));
         yield return Wait.For(RequestRewards(record, ranking));

@@ -56,7 +56,7 @@ public sealed class FxControl : Component
         else objFx[step].Active = true;
         objItem[step].Get<Tween>()!.PlayForward();
         if (bStepInterrupt[step]) Present(step);
-        else Util.PlaySound("UI_Item_Pick", UISound.Trigger.Custom);
+        else Util.PlaySound(Cue.ItemDrawn, UISound.Trigger.Custom);
         if (count >= maxCount) bEndFx = true;
         else if (!bPlayFx) After(fDelayTime, FxStart);
     }

@@ -20,7 +20,7 @@ public sealed class PopGraphicSetting : PopUpPage
 
     void Answer(bool effects)
     {
-        if (Core.ScenePresenter is BeginScene start) start.UISound.Play("OnClick", UISound.Trigger.Custom);
+        if (Core.ScenePresenter is BeginScene start) start.UISound.Play(Cue.Click, UISound.Trigger.Custom);
         Options.SavePostEffect(effects);
         ClosePopUp();
     }

@@ -72,7 +72,8 @@ public sealed class EventSound : SoundPresenter
         if (made != null) variants.Add(new(made, made.Clip != null ? made.Volume : 0));
     }
 
-    static string? OwnTwin(string tag, string name) => tag switch
+    // What the player hears in place of a sound when it is his own; none for those that only others hear.
+    public static string? OwnTwin(string tag, string name) => tag switch
     {
         "FootStep" or "Dead" or "JumpCover" or "Cover" or "Damage" or "Damage1" or "ChangeWeapon" or "reload"
             or "JumpCoverVoice" or "CoverVoice" => name + OwnSuffix,
@@ -81,7 +82,7 @@ public sealed class EventSound : SoundPresenter
         _ => null,
     };
 
-    public EventCase? GetEventCase(string tag)
+    public EventCase? GetEventCase([Listed] string tag)
     {
         foreach (var sound in _events)
             if (sound.Tag == tag) return sound;
@@ -89,14 +90,14 @@ public sealed class EventSound : SoundPresenter
     }
 
     // To be heard from the actor's place.
-    public Sound? GetAudioSource(string tag)
+    public Sound? GetAudioSource([Listed] string tag)
     {
         var sound = Pick(_streams, tag);
         return sound != null && MayBegin(tag) && !Muted ? sound : null;
     }
 
     // To be heard right at the ears.
-    public Sound? GetAudioSource2D(string tag)
+    public Sound? GetAudioSource2D([Listed] string tag)
     {
         var sound = Pick(_streams2D, tag);
         return sound != null && !Muted && !mSoundManager!._2DSoundMute ? sound : null;

@@ -22,7 +22,7 @@ public sealed partial class SoundManager
     {
         foreach (var button in Scene.All<Button>(true))
             if (button.Object.Name == "Close_Bt" && button.Object.Get<UISoundPlay>() is var sound && sound != null)
-                sound.PlayTag = "UI_OnClick_01";
+                sound.PlayTag = Cue.Close;
     }
 
     public void DeleteUIButtonClickSound(SceneObject uiObj)

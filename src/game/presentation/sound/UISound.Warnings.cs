@@ -35,7 +35,7 @@ public sealed partial class UISound
     public void TrigerWarning(string triger)
     {
         if (bChapterEnable && _TriggerList != null && _TriggerList.Contains(triger.Split('(')[0].Replace(" ", "")))
-            Play("Warning", Trigger.Custom);
+            Play(Cue.Warning, Trigger.Custom);
     }
 
     public void SetBombTimer(string sActID, float fRemainTime)
@@ -58,6 +58,6 @@ public sealed partial class UISound
     {
         if (fMinTime <= 0) return;
         fPlayedBombSecond = fMinTime;
-        Play($"Bombdrop_Count_0{(fMinTime > BeepsApart ? 6 : (int)fMinTime)}", Trigger.Custom);
+        Play(fMinTime > BeepsApart ? Cue.BombCount[^1] : Cue.BombCount[(int)fMinTime], Trigger.Custom);
     }
 }

@@ -60,14 +60,14 @@ public sealed partial class UISound : SoundPresenter, IClicked
 
     static Sound? Draw(List<Sound> sounds) => sounds[Chance.Effects.Range(0, sounds.Count)];
 
-    public void Play(string tag, Trigger trger)
+    public void Play([Listed] string tag, Trigger trger)
     {
         if (Variants(tag) is not { } sounds) return;
         var sound = Draw(sounds);
         var manager = mSoundManager!;
         if (manager._EffectMute || manager._2DSoundMute && trger == Trigger.Custom && Util.IsStoryModePlay() || sound == null) return;
-        if (tag == "GoVoice" && manager._PlayUISoundTag == "GunSkill" && IsPlayingUItag("GunSkill", out _)) manager._PlayUISoundTag = "";
-        else if (tag == "GunSkill" && manager._PlayUISoundTag == "GoVoice" && IsPlayingUItag("GoVoice", out float spoken))
+        if (tag == Cue.Go && manager._PlayUISoundTag == Cue.GunSkill && IsPlayingUItag(Cue.GunSkill, out _)) manager._PlayUISoundTag = "";
+        else if (tag == Cue.GunSkill && manager._PlayUISoundTag == Cue.Go && IsPlayingUItag(Cue.Go, out float spoken))
             sound.Play(spoken);
         else
         {
@@ -77,7 +77,7 @@ public sealed partial class UISound : SoundPresenter, IClicked
     }
 
     // At a place of the world, rather with a sound that is free.
-    public void Play(string tag, Vector3 Pos)
+    public void Play([Listed] string tag, Vector3 Pos)
     {
         if (Variants(tag) is not { } sounds || mSoundManager!._EffectMute || mSoundManager._CutSceneMute) return;
         var sound = Draw(sounds);
@@ -94,12 +94,12 @@ public sealed partial class UISound : SoundPresenter, IClicked
     }
 
     // A cue that counts as music.
-    public void PlayCheckFlagBGM(string tag)
+    public void PlayCheckFlagBGM([Listed] string tag)
     {
         if (Variants(tag) is { } sounds && Draw(sounds) is var sound && sound != null && !mSoundManager!._BGMMute) sound.Play();
     }
 
-    public new void Stop(string tag)
+    public new void Stop([Listed] string tag)
     {
         if (Variants(tag) is not { } sounds) return;
         foreach (var sound in sounds)
@@ -109,7 +109,7 @@ public sealed partial class UISound : SoundPresenter, IClicked
         }
     }
 
-    public bool IsPlayingUItag(string tag, out float playtime)
+    public bool IsPlayingUItag([Listed] string tag, out float playtime)
     {
         playtime = 0;
         if (Variants(tag) is not { } sounds) return false;

@@ -5,7 +5,7 @@ public sealed class UISoundPlay : Component, IClicked
 {
     public enum Trigger { OnClick = 0, Custom = 1, OnEnable = 2, OnDisable = 3 }
 
-    [Stored] public string PlayTag = "OnClick";
+    [Stored] public string PlayTag = Cue.Click;
     [Stored] public Trigger trigger;
 
     public void OnClick()

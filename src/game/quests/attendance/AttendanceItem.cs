@@ -98,7 +98,7 @@ public sealed class AttendanceItem : Component
     public void ActiveFx()
     {
         page!.StartFx(Object);
-        Util.PlaySound(bContinueAttendance ? "UI_Attendance_Continue" : "UI_Attendance", UISound.Trigger.Custom);
+        Util.PlaySound(bContinueAttendance ? Cue.AttendanceInARow : Cue.Attendance, UISound.Trigger.Custom);
     }
 
     protected override void Tick()

@@ -4,7 +4,6 @@ namespace Game;
 public sealed class POP_RewardSendTroop : PopUpPage
 {
     public const float pSpeed = 2;          // seconds that the bars run
-    const string RunningCue = "UI_LevelUp_Gauge", EndCue = "Enchant";
 
     [Stored] public Sprite uiCharIcon, uiWeaponIcon;
     [Stored] public ExperienceGain character, weapon;
@@ -45,7 +44,7 @@ public sealed class POP_RewardSendTroop : PopUpPage
 
     public void StartAnimation()
     {
-        Util.PlaySound(RunningCue, UISound.Trigger.Custom);
+        Util.PlaySound(Cue.GaugeRuns, UISound.Trigger.Custom);
         (bAnimation, time) = (true, 0);
         character.Begin();
         weapon.Begin();
@@ -56,7 +55,7 @@ public sealed class POP_RewardSendTroop : PopUpPage
         if (!objCloseBtn.Active && !IsClaiming) objCloseBtn.Active = true;
         if (!bAnimation) return;
         UpdateAnimation();
-        if (time + Clock.Delta > pSpeed) Util.PlaySound(EndCue, UISound.Trigger.Custom);
+        if (time + Clock.Delta > pSpeed) Util.PlaySound(Cue.Enchant, UISound.Trigger.Custom);
         if (time > pSpeed) EndAnimation();
     }
 
@@ -73,7 +72,7 @@ public sealed class POP_RewardSendTroop : PopUpPage
         (bAnimation, time) = (false, 0);
         character.End();
         weapon.End();
-        Util.StopSound(RunningCue);
+        Util.StopSound(Cue.GaugeRuns);
     }
 
     public override void ClosePopUp()

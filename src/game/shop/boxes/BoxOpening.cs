@@ -26,7 +26,7 @@ public sealed class BoxOpening : Component
     Steps Open(Action opened)
     {
         suspense.Active = true;
-        Util.PlaySound("UI_Box_Open", UISound.Trigger.Custom);
+        Util.PlaySound(Cue.BoxOpens, UISound.Trigger.Custom);
         yield return Wait.Seconds(SuspenseSeconds);
         (suspense.Active, burst.Active) = (false, true);
         yield return Wait.Seconds(BurstSeconds);

@@ -98,7 +98,7 @@ public sealed class PopBuy : PurchasePage
             return;
         }
         RefreshLobby();
-        Util.PlaySound("UI_Purchase", UISound.Trigger.Custom);
+        Util.PlaySound(Cue.Purchase, UISound.Trigger.Custom);
         Analytics.Count("shop_item_info", "Name", choice.itemName);
         EndBuy();
     }

@@ -5,6 +5,8 @@ namespace Game;
 // Bullets and projectiles.
 public sealed partial class ovSkillRange
 {
+    public const string GunFire = "GunFire", MissileFire = "MissileFire";      // events for its sounds that no clip need tell
+
     static readonly LayerSet Bodies = Layers.Mask("CharacterHitBox", "Projectile"), Scenery = Layers.Mask("LevelObject", "Floor");
 
     public bool InstantFire(FireEvent fire)
@@ -14,7 +16,7 @@ public sealed partial class ovSkillRange
         var from = muzzle.Position;
         if (eTargetType == ESkillTargetType.WeaponDirection) SkillTargetPosition = from + muzzle.Forward * SkillMaxRange;
         var aim = Vectors.Normalise(SkillTargetPosition - from);
-        ownerCharacter.OnSkillSoundEvent("GunFire");
+        ownerCharacter.OnSkillSoundEvent(GunFire);
         for (int i = 0; i < fire.BulletCountPerShot; i++) FireRay(fire, from, AdjustFireDirection(aim, fire.fireSpreadAngle / 2));
         return true;
     }
@@ -94,7 +96,7 @@ public sealed partial class ovSkillRange
         projectile.SetInfomationSkillRange(start, SkillTargetPosition, tube, fire.projectileHGT, fire.fireSpreadAngle, fire.spreadDistance,
             fire.BulletSpeed, SkillTargetActor);
         projectileComp.Add(projectile);
-        ownerCharacter.OnSkillSoundEvent("MissileFire");
+        ownerCharacter.OnSkillSoundEvent(MissileFire);
     }
 
     Vector3 NextTarget(Vector3 start, Vector3 ahead) => eTargetType switch

@@ -46,7 +46,7 @@ public sealed class PopMailConfirmation : PopUpPage
         if (data.Find(reward => reward.item.iFactoryIndex == itemInfo.iFactoryIndex) is { } same) same.cnt += itemcnt;
         else data.Add(new(itemInfo, itemcnt));
         RefrushDraw();
-        Util.PlaySound("UI_MailReward", UISound.Trigger.Custom);
+        Util.PlaySound(Cue.Reward, UISound.Trigger.Custom);
     }
 
     public void RefrushDraw()

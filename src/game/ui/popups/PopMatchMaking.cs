@@ -41,7 +41,7 @@ public sealed class PopMatchMaking : PopUpPage
         uiWaitTime_1.SpriteName = digits[UIUtil.DivideNumber(0, seconds)];
         if (seconds < 1 || seconds == (int)fTickTime) return;
         fTickTime = seconds;
-        Util.PlaySound("UI_MatchSecond", UISound.Trigger.Custom);
+        Util.PlaySound(Cue.MatchSecond, UISound.Trigger.Custom);
     }
 
     // The lobby server has answered.

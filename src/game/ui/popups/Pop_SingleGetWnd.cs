@@ -117,10 +117,10 @@ public sealed class Pop_SingleGetWnd : PopUpPage
         if (reward.itemtype == ItemType.Cartridge) ui[index].SetCartridge(reward.isn);
         else ui[index].SetItem(reward.itemcode, reward.cnt);
         if (reward.itemtype == ItemType.Weapon) ShowWeapon(index, reward);
-        else Reveal(index, data.Count > 1 ? "UI_MailReward" : "Exterminate_Finish");
+        else Reveal(index, data.Count > 1 ? Cue.Reward : Cue.OnlyReward);
     }
 
-    void Reveal(int index, string cue)
+    void Reveal(int index, [Listed] string cue)
     {
         ui[index].ShowUI();
         canEvent = false;
@@ -148,7 +148,7 @@ public sealed class Pop_SingleGetWnd : PopUpPage
     {
         foreach (var slot in ui) slot.ResumeLineEffect();
         bCheckFx = false;
-        if (stopIndex >= 0) Reveal(stopIndex, "UI_MailReward");
+        if (stopIndex >= 0) Reveal(stopIndex, Cue.Reward);
         stopIndex = -1;
     }
 

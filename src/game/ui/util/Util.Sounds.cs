@@ -6,12 +6,12 @@ public static partial class Util
     static UISound? SceneSound =>
         Core.ScenePresenter is BaseScene scene and (LobbyScene or InGameScene) && scene.UISound != null ? scene.UISound : null;
 
-    public static void PlaySound(string tag, UISound.Trigger trigger)
+    public static void PlaySound([Listed] string tag, UISound.Trigger trigger)
     {
         if (SceneSound is var sound && sound != null) sound.Play(tag, trigger);
     }
 
-    public static void StopSound(string tag)
+    public static void StopSound([Listed] string tag)
     {
         if (SceneSound is var sound && sound != null) sound.Stop(tag);
     }
