@@ -65,6 +65,7 @@ public sealed class DesktopApplication : IApplication
     long WaitUntil(long due)
     {
         long spin = Stopwatch.Frequency / 500;
+        if (Stopwatch.GetTimestamp() < due) Window.Show();
         while (due - Stopwatch.GetTimestamp() > spin)
         {
             Thread.Sleep(1);

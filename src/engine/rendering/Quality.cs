@@ -25,10 +25,10 @@ public static class Quality
     /// What the world's shaders do at this level.
     internal static string Features => Level switch
     {
-        0 => "SUNMAP FOG GRADE",
-        1 => "SUNMAP GLOSS FOG GRADE",
-        2 => "SUNMAP GLOSS GRAIN FOG SHAFTS GRADE",
-        _ => "SUNMAP GLOSS GRAIN FOG SHAFTS GRADE FINE",
+        0 => "GRADE",
+        1 => "GLOSS GRADE",
+        2 => "GLOSS GRAIN SHAFTS GRADE",
+        _ => "GLOSS GRAIN SHAFTS GRADE FINE",
     };
 
     /// The size of the world's picture against the window's; the interface stays sharp. The highest level draws more pixels than

@@ -30,6 +30,7 @@ public static class Level
     internal static void Change()
     {
         if (next == null) return;
+        Window.Show();      // the last frame is not to wait for the level
         var level = next;
         next = null;
         while (Scene.roots.FindLast(root => !root.Persistent) is var root && root != null) root.DestroyNow();  // destroy hooks may add more

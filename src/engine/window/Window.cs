@@ -14,8 +14,13 @@ namespace Engine;
 public static partial class Window
 {
     static readonly Action?[] drawers = new Action?[Enum.GetValues<ScreenLayer>().Length];
-    static readonly bool reset = Statics.OnReset(() => Array.Clear(drawers));
+    static readonly bool reset = Statics.OnReset(() =>
+    {
+        Array.Clear(drawers);
+        Ahead = null;
+    });
     static string? screenshot;
+    static bool unshown;    // a frame is drawn, but not on the screen yet
     static bool drawing;    // this frame: not while the window is put away
 
     /// Whether there is a window; without one nothing is drawn.
@@ -51,6 +56,10 @@ public static partial class Window
 
     /// Adds to what a layer draws; drawers of one layer run in the order in which they were added.
     public static void OnDraw(ScreenLayer layer, Action draw) => drawers[(int)layer] += draw;
+
+    /// Begins a frame in pictures of its own, while the window may still be busy with the one before.
+    /// Answers whether the world is going to cover the whole window.
+    internal static Func<bool>? Ahead { get; set; }
 
     /// Opens the window; throws MissingDevice where there is no display.
     public static void Open(string title = "Coverline", int width = Screen.Width, int height = Screen.Height, bool hidden = false)
@@ -106,7 +115,7 @@ public static partial class Window
     public static void Close()
     {
         if (!IsOpen) return;
-        IsOpen = false;
+        IsOpen = unshown = false;
         CloseWindow();
     }
 
@@ -144,8 +153,10 @@ public static partial class Window
     static void Begin()
     {
         Measure();
+        bool covered = Ahead?.Invoke() ?? false;
+        Show();
         BeginDrawing();
-        ClearBackground(Raylib_cs.Color.Black);
+        if (!covered) ClearBackground(Raylib_cs.Color.Black);
     }
 
     static void Draw(ScreenLayer layer)
@@ -161,6 +172,16 @@ public static partial class Window
     static void Present()
     {
         if (screenshot != null) TakeScreenshotNow();
+        GpuCalls.Flush();
+        unshown = true;
+    }
+
+    /// Brings the last frame to the screen, as soon as it is finished. Whoever has time to spare calls this after a frame.
+    /// Otherwise the next frame does, once it has played and begun to draw: a software renderer has filled the pixels meanwhile.
+    public static void Show()
+    {
+        if (!unshown) return;
+        unshown = false;
         SwapScreenBuffer(); // in place of EndDrawing, which would also wait, poll the devices and save a picture at F12
     }
 

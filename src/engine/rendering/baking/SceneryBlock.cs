@@ -3,10 +3,13 @@ using System.Collections.Generic;
 namespace Engine;
 
 /// A square of scenery in two versions: with all bevels, and coarser for the distance. Its sunny and its shady faces are separate blocks.
-sealed class SceneryBlock(int x, int z, bool sunny)
+sealed class SceneryBlock(bool sunny, bool remote)
 {
-    public readonly int X = x, Z = z;
     public readonly bool Sunny = sunny;
+
+    /// Part of the landscape around the level: no eye comes near what is in it, whatever its bounds enclose.
+    public readonly bool Remote = remote;
+
     public readonly List<SceneryMesh> Near = [], Far = [];
     public Bounds Bounds = Bounds.Empty;
 }

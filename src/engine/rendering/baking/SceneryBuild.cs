@@ -9,7 +9,8 @@ namespace Engine;
 /// Builds the pieces of a level into blocks that the camera can skip, and lights them. Works off the game's thread.
 sealed class SceneryBuild
 {
-    const float BlockSize = 10;
+    /// Metres. Far from all eyes there is little in a block, and a call costs more than what it draws.
+    const float BlockSize = 10, FarBlockSize = 120, FarFromEyes = 15, OneBlock = 1000;
 
     readonly MeshBuilder near = Shapes.Limits("", Detail.Near), far = Shapes.Limits("", Detail.Far), ground = new();
     readonly List<(int Triangle, int Piece)> nearPieces = [], farPieces = [], groundPieces = [];
@@ -77,19 +78,21 @@ sealed class SceneryBuild
         Light(near, light.Near);
         Light(far, light.Far);
         var look = new SceneryLook { GroundPicture = light.Ground.Cleaned(Stains), Light = light.Grid };
-        var blocks = new Dictionary<(int, int, bool), SceneryBlock>();
-        Cut(near, nearPieces, light.SunnyNear, t => !light.UnseenNear[t], BlockSize, blocks, b => b.Near);
-        Cut(far, farPieces, light.SunnyFar, t => !light.UnseenFar[t], BlockSize, blocks, b => b.Far);
+        var blocks = new Dictionary<(int, int, float, bool), SceneryBlock>();
+        Cut(near, nearPieces, light.SunnyNear, t => !light.UnseenNear[t], BlockSizeAt, blocks, b => b.Near);
+        Cut(far, farPieces, light.SunnyFar, t => !light.UnseenFar[t], BlockSizeAt, blocks, b => b.Far);
         look.Blocks.AddRange(blocks.Values);
         blocks.Clear();
-        Cut(near, nearPieces, light.SunnyNear, t => light.UnseenNear[t], 1000, blocks, b => b.Near);
+        Cut(near, nearPieces, light.SunnyNear, t => light.UnseenNear[t], _ => OneBlock, blocks, b => b.Near);
         look.Hidden.AddRange(blocks.Values);
         blocks.Clear();
-        Cut(ground, groundPieces, light.SunnyGround, _ => true, 1000, blocks, b => b.Near);
+        Cut(ground, groundPieces, light.SunnyGround, _ => true, _ => OneBlock, blocks, b => b.Near);
         look.Ground.AddRange(blocks.Values);
         foreach (var block in look.Blocks) look.Bounds = look.Bounds.Join(block.Bounds);
         return look;
     }
+
+    float BlockSizeAt(Vector3 place) => eyes.Distance(place) < FarFromEyes ? BlockSize : FarBlockSize;
 
     static void Light(MeshBuilder mesh, uint[] light)
     {
@@ -100,7 +103,7 @@ sealed class SceneryBuild
     /// Sorts triangles into square blocks by their centres, the sunny ones apart.
     /// Pieces keep their order: what was built first is drawn first.
     static void Cut(MeshBuilder mesh, List<(int Triangle, int Piece)> pieces, bool[] sunny, Predicate<int> wanted,
-        float size, Dictionary<(int, int, bool), SceneryBlock> blocks, Func<SceneryBlock, List<SceneryMesh>> into)
+        Func<Vector3, float> sizeAt, Dictionary<(int, int, float, bool), SceneryBlock> blocks, Func<SceneryBlock, List<SceneryMesh>> into)
     {
         var cuts = new Dictionary<SceneryBlock, MeshCut>();
         int piece = -1;
@@ -109,9 +112,10 @@ sealed class SceneryBuild
             if (!wanted(t)) continue;
             while (piece + 1 < pieces.Count && pieces[piece + 1].Triangle <= t) piece++;
             var middle = (mesh.Vertices[mesh.Indices[t * 3]].Position + mesh.Vertices[mesh.Indices[t * 3 + 1]].Position
-                + mesh.Vertices[mesh.Indices[t * 3 + 2]].Position) / (3 * size);
-            var key = ((int)MathF.Floor(middle.X), (int)MathF.Floor(middle.Z), sunny[t]);
-            if (!blocks.TryGetValue(key, out var block)) blocks[key] = block = new(key.Item1, key.Item2, key.Item3);
+                + mesh.Vertices[mesh.Indices[t * 3 + 2]].Position) / 3;
+            float size = sizeAt(middle);
+            var key = ((int)MathF.Floor(middle.X / size), (int)MathF.Floor(middle.Z / size), size, sunny[t]);
+            if (!blocks.TryGetValue(key, out var block)) blocks[key] = block = new(sunny[t], remote: size > BlockSize);
             if (!cuts.TryGetValue(block, out var cut)) cuts[block] = cut = new(mesh, into(block));
             cut.Add(t, pieces[piece].Piece);
         }

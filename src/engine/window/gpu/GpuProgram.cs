@@ -3,12 +3,13 @@ using System.Collections.Generic;
 using System.IO;
 using System.Numerics;
 using System.Text;
+using System.Text.RegularExpressions;
 using Raylib_cs;
 
 namespace Engine;
 
 /// A shader program made of two files, whose inputs are set by name.
-sealed unsafe class GpuProgram
+sealed unsafe partial class GpuProgram
 {
     readonly uint id;
     readonly Dictionary<string, int> places = [];
@@ -21,12 +22,16 @@ sealed unsafe class GpuProgram
             id = Rlgl.LoadShaderCode((sbyte*)v, (sbyte*)f);
     }
 
+    /// A line "#include NAME" stands for that file.
     static string Read(string file)
     {
         using var stream = typeof(GpuProgram).Assembly.GetManifestResourceStream("shaders/" + file)
             ?? throw new FileNotFoundException("No shader " + file);
-        return new StreamReader(stream).ReadToEnd();
+        return Include().Replace(new StreamReader(stream).ReadToEnd(), line => Read(line.Groups[1].Value));
     }
+
+    [GeneratedRegex(@"^#include (\S+)", RegexOptions.Multiline)]
+    private static partial Regex Include();
 
     public void Use() => Rlgl.EnableShader(id);
 

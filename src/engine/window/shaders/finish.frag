@@ -3,9 +3,10 @@
 // BLOOM for the glow, CUTOUT for a picture with a see-through background.
 in vec2 at; out vec4 result;
 uniform sampler2D scene, glow, sceneDepth, soft, dirt, previous, lookUp, lookUpBlend, mask;
-uniform vec2 texel, planes;         // near and far
-uniform float bloom, saturation;
-uniform vec3 shade, bright;
+flat in vec2 texel;
+flat in float bloom, saturation;
+flat in vec3 shade, bright;
+uniform vec2 planes;                // near and far
 uniform vec4 glowTint;              // LENS: colour and threshold of the added glow
 uniform vec4 focus;                 // sharp distance, narrowness, size of the blur, dirt
 uniform vec4 faults;                // colour drift, curvature, grain, vignette
@@ -30,26 +31,34 @@ vec3 look(sampler2D table, vec3 c, float n) {
 }
 #endif
 
-// Where and how steeply the brightness rises at a place.
-vec2 riseAt(vec2 place) {
-    #ifdef FINE
-    vec4 both = textureGather(scene, place - texel * .5) + textureGather(scene, place + texel * .5);
-    return vec2(both.y + both.z - both.x - both.w, both.x + both.y - both.z - both.w);
-    #else
-    // With one read: pixels are shaded in fours, each of them reads at its outer corner, and the derivatives compare them.
-    vec2 odd = mod(floor(gl_FragCoord.xy), 2) - .5, outwards = odd * vec2(dFdx(odd.x), dFdy(odd.y));
-    float light = texture(scene, place + outwards * texel).r;
-    return vec2(dFdx(light), dFdy(light)) * 2;
-    #endif
+// How far to blend along an edge whose brightness rises so: the farther the flatter its stairs are. In pixels.
+vec2 along(vec2 rise) {
+    vec2 size = abs(rise);
+    float steep = max(size.x, size.y);
+    return vec2(-rise.y, rise.x) / (min(size.x, size.y) + steep * .28 + .001) * .3 * clamp(steep * 7 - .4, 0, 1);
 }
 
-// On an edge the picture is read a little way along it to both sides, the farther the flatter its stairs are.
+#if defined(FINE) || defined(FAULTS)
 vec3 smoothed(vec2 place) {
-    vec2 rise = riseAt(place), size = abs(rise);
-    float steep = max(size.x, size.y);
-    vec2 along = vec2(-rise.y, rise.x) / (min(size.x, size.y) + steep * .28 + .001) * .3 * clamp(steep * 7 - .4, 0, 1) * texel;
-    return (texture(scene, place + along).grb + texture(scene, place - along).grb) * .5;
+    vec4 both = textureGather(scene, place - texel * .5) + textureGather(scene, place + texel * .5);
+    vec2 way = along(vec2(both.y + both.z - both.x - both.w, both.x + both.y - both.z - both.w)) * texel;
+    return (texture(scene, place + way).grb + texture(scene, place - way).grb) * .5;
 }
+#else
+vec3 pixel(int x, int y) { return texelFetch(scene, ivec2(x, y), 0).grb; }
+
+// The same from five whole pixels, which costs a software renderer about as much as one filtered read.
+vec3 smoothed(vec2 place) {
+    ivec2 size = textureSize(scene, 0), here = ivec2(place * size), low = max(here - 1, 0), high = min(here + 1, size - 1);
+    vec3 c = pixel(here.x, here.y);
+    vec3 left = pixel(low.x, here.y), right = pixel(high.x, here.y), below = pixel(here.x, low.y), above = pixel(here.x, high.y);
+    // Pixels are shaded in fours: each of them adds its outer neighbours, and the derivatives compare the sums.
+    vec2 odd = mod(floor(gl_FragCoord.xy), 2) - .5, outwards = odd * vec2(dFdx(odd.x), dFdy(odd.y));
+    float light = c.g + (outwards.x < 0 ? left.g : right.g) + (outwards.y < 0 ? below.g : above.g);
+    vec2 share = min(abs(along(vec2(dFdx(light), dFdy(light)) * .75)), .7) * .5;
+    return c + (left + right - 2 * c) * share.x + (below + above - 2 * c) * share.y;
+}
+#endif
 
 void main() {
     vec2 place = at;

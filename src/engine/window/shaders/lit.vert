@@ -1,5 +1,5 @@
-// Scenery and bodies. SKINNED moves each vertex by one or two bones. Everything that changes slowly over a face
-// (haze, baked light) is settled here; five outputs carry it on, as a software renderer pays for each.
+// Scenery and bodies. SKINNED moves each vertex by one or two bones. Everything that changes slowly or evenly over a face
+// (haze, baked light, the place in the sun's map) is settled here.
 layout(location = 0) in vec3 inPos;
 layout(location = 1) in vec3 inNormal;
 layout(location = 2) in vec4 inColor;
@@ -7,17 +7,31 @@ layout(location = 3) in vec2 inUv;
 layout(location = 4) in vec4 inBaked;
 layout(location = 5) in vec4 inSkin;
 uniform mat4 viewProjection;
-uniform vec3 eye, toSun, fog, fogSun, above, below; uniform vec2 fogShape;
+uniform mat4 sunProjection;             // from the eye, not from the origin
+uniform vec3 eye, toSun, sun, fog, fogSun, above, below;
+uniform vec2 fogShape;
+uniform vec4 groundArea;                // scale and offset from the eye to the picture of the ground
+uniform float exposure, outline;
 #ifdef SKINNED
 uniform mat4 bones[16];
-uniform vec4 side;          // the colour of the body's side, and its strength
-uniform float fill;         // 1 for figures and what they hold, 0 for what should look like the scenery
+uniform vec4 side;                      // the colour of the body's side, and its strength
+uniform vec4 tint;                      // what the paint is multiplied with
+uniform vec4 rim;                       // the rim's colour and how closely it keeps to the outline
+uniform float fill;                     // 1 for figures and what they hold, 0 for what should look like the scenery
+out vec4 rimLight;
 #endif
-uniform float outline;
-out vec4 rayU, normalV;     // from the eye to the point, normal, and grain coordinates
-out vec4 color;             // linear colour; gloss up to 1, glow beyond
-out vec4 ambient;           // light from all around; grain: whole part the kind, fraction the strength
-out vec4 haze;              // light added by the air; share of the rest that comes through
+out vec3 ray, normal;                   // from the eye to the point
+out vec2 towardsSun;                    // how far these two lead towards the sun
+out vec2 uv;                            // in the grain, or in the picture of the ground
+out vec3 inSunMap, sunlight;
+out vec4 color;                         // linear colour; gloss up to 1, glow beyond
+out vec4 ambient;                       // light from all around; grain: whole part the kind, fraction the strength
+out vec4 haze;                          // light added by the air; share of the rest that comes through; both exposed
+#ifdef LAMPS
+uniform vec4 lamps[LAMPS * 2];          // place from the eye and 1 / reach, then colour; those not needed are black
+flat out vec4 nearLamps[LAMPS * 2];
+#endif
+
 void main() {
     vec4 p = vec4(inPos, 1); vec3 n = inNormal;
     #ifdef SKINNED
@@ -31,8 +45,26 @@ void main() {
     ambient.rgb = inBaked.rgb * inBaked.rgb * BAKE_RANGE;
     #endif
     ambient.a = inBaked.a * 255 / 64;
-    vec3 ray = p.xyz - eye;
-    rayU = vec4(ray, inUv.x); normalV = vec4(n, inUv.y);
+    ray = p.xyz - eye;
+    normal = n;
+    #ifdef GROUND
+    uv = ray.xz * groundArea.xy + groundArea.zw;
+    #else
+    uv = inUv;
+    #endif
+    #ifdef LAMPS
+    nearLamps = lamps;
+    #endif
+
+    #ifdef SKINNED
+    const float clearance = .055;       // a body's shadow is cast by a coarser copy, which stands out of it here and there
+    #else
+    const float clearance = .03;
+    #endif
+    inSunMap = (vec4(ray + n * clearance, 1) * sunProjection).xyz;
+    towardsSun = vec2(dot(ray, toSun), dot(n, toSun));
+    sunlight = sun;
+
     color = vec4(inColor.rgb * inColor.rgb, inColor.a * 1.25);
     #ifdef OUTLINE
     p.xyz += n * outline * length(p.xyz - eye) * .25;       // as broad near as far
@@ -42,7 +74,7 @@ void main() {
     // Haze thickens with distance, thins with height, and is brighter towards the sun.
     float far = length(ray);
     float clear = exp2(-far * fogShape.x * max(1 - (p.y + eye.y) * fogShape.y, .2));
-    float into = max(dot(ray, toSun) / far, 0); into *= into;
+    float into = max(towardsSun.x / far, 0); into *= into;
     haze = vec4(mix(fog, fogSun, into * into) * (1 - clear), clear);
     #ifdef SKINNED
     // A side's colour tints a near figure, enough to outweigh any skin's own, and takes all of one that is a few pixels wide.
@@ -50,5 +82,9 @@ void main() {
     vec3 own = side.rgb * side.rgb;
     color = mix(color, vec4(own * (.1 + color.g * .8), 0), side.a * distant * .8);
     haze.rgb += own * side.a * (seam * seam * (.3 + distant * .3) + distant * .1);
+    color.rgb *= tint.rgb;
+    color.a -= max(color.a - 1, 0) * (1 - tint.g * tint.g);        // the lamps of a body that is burnt out are dead
+    rimLight = rim;
     #endif
+    haze *= exposure;
 }

@@ -60,15 +60,15 @@ sealed partial class WorldDrawer
     void DrawBodies(in CameraView view, int layers, Atmosphere? air)
     {
         DrawSilhouettes(view, layers);
-        bool used = false;
+        GpuProgram? program = null;
         for (int i = 0; i < bodyCount; i++)
         {
             ref var body = ref bodies[i];
             if (body.Veiled || (layers >> body.Layer & 1) == 0 || !view.Sees(body.Bounds)) continue;
             var mesh = MeshFor(body, view);
             if (mesh == null) continue;
-            if (!used) { UseLit(programs.Body, view, air); used = true; }
-            Draw(programs.Body, body, mesh, air);
+            program = UseLit(programs.Body, body.Bounds, program, view, air);
+            Draw(program, body, mesh, air);
         }
         DrawOutlines(view, layers);
     }

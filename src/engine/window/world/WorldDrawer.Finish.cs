@@ -21,7 +21,7 @@ sealed partial class WorldDrawer
         if (white == 0) white = Rlgl.GetTextureIdDefault();
 
         var parts = (grade != null ? FinishPart.LookUp : 0) | (motion != null ? FinishPart.Motion : 0) | (cutOut ? FinishPart.CutOut : 0);
-        if (Quality.Glows) parts |= FinishPart.Bloom;
+        if (from.Glows) parts |= FinishPart.Bloom;
         if (lens != null) parts |= PartsOf(lens);
         var program = programs.FinishWith(parts);
         if ((parts & FinishPart.Focus) != 0) Soften(from);
@@ -35,12 +35,12 @@ sealed partial class WorldDrawer
         else Begin(into, place);
         program.Use();
         program.Set("depth", 0f);
-        program.Set("texel", new Vector2(1f / from.Scene.Width, 1f / from.Scene.Height));
+        program.Set("sceneTexel", new Vector2(1f / from.Scene.Width, 1f / from.Scene.Height));
         program.Set("planes", new Vector2(camera.Near, camera.Far));
-        program.Set("bloom", air == null ? .6f : air.Glow);
-        program.Set("saturation", grey == null ? 1.15f : 1.15f * (1 - grey.Strength));
-        program.Set("shade", air == null ? Vector3.One : Tint(air.DarkTint));
-        program.Set("bright", air == null ? Vector3.One : Tint(air.BrightTint));
+        program.Set("bloomStrength", air == null ? .6f : air.Glow);
+        program.Set("colorStrength", grey == null ? 1.15f : 1.15f * (1 - grey.Strength));
+        program.Set("darkTint", air == null ? Vector3.One : Tint(air.DarkTint));
+        program.Set("brightTint", air == null ? Vector3.One : Tint(air.BrightTint));
         program.SetTexture("scene", 0, from.Scene.Color);
         program.SetTexture("glow", 1, from.GlowB.Color);
         program.SetTexture("sceneDepth", 2, from.Scene.Depth);

@@ -26,18 +26,25 @@ sealed partial class WorldDrawer
     // What stands in the scenery's place while there is none.
     static readonly Daylight plainDay = new(Vector3.Normalize(new(.4f, .8f, -.5f)),
         new(2.4f, 2.2f, 1.9f), new(.6f, .8f, 1.1f), new(.9f, 1, 1.1f), new(.35f, .32f, .3f));
+    static readonly Vector3 plainHaze = new(.35f, .45f, .52f), plainHazeToSun = new(1, .8f, .5f);
 
     internal static void Install()
     {
+        Window.Ahead = PrepareLayer;
         Window.OnDraw(ScreenLayer.World, DrawLayer);
         if (Window.IsOpen) grainData ??= Task.Run(WorldTextures.Grain);     // takes a while: begun before it is wanted
     }
 
-    static void DrawLayer()
+    static bool PrepareLayer()
     {
         if (window != Window.Opening) (current, window) = (null, Window.Opening);
         Clean();
-        if (Drawables.Cameras.Count > 0) (current ??= new()).Draw();
+        return Drawables.Cameras.Count > 0 && (current ??= new()).Prepare();
+    }
+
+    static void DrawLayer()
+    {
+        if (Drawables.Cameras.Count > 0) current?.Draw();
     }
 
     static void Clean()
@@ -50,7 +57,8 @@ sealed partial class WorldDrawer
         }
     }
 
-    void Draw()
+    /// What all cameras share. Returns whether one of them will fill the window.
+    bool Prepare()
     {
         cameras.Clear();
         foreach (var camera in Drawables.Cameras) { camera.Aim(); cameras.Add(camera); }
@@ -62,17 +70,22 @@ sealed partial class WorldDrawer
         var scenery = Drawables.Sceneries.Count > 0 ? Drawables.Sceneries[0] : null;
         if (scenery != null) scenery.Prepare();
         Atmosphere? air = Atmosphere.Current;
-        Rlgl.DrawRenderBatchActive();
-        Rlgl.DisableColorBlend();
-        Rlgl.EnableDepthTest();
-        Rlgl.EnableDepthMask();
         if (!AllRest())
         {
-            PrepareSun(scenery, air == null ? plainDay : air!.Day);
+            Enter();
+            PrepareSun(scenery, air == null ? plainDay : air.Day);
+            if (cameras.Exists(static camera => camera.Backdrop == Backdrop.Sky)) PaintSky(air);
             Gather();
             DrawShadows();
+            Leave();
         }
-        for (int i = 0; i < cameras.Count;) i = Draw(i, air);
+        return cameras.Exists(static camera => camera.Target == null && Place(camera) == (0, 0, Window.Width, Window.Height));
+    }
+
+    void Draw()
+    {
+        Enter();
+        for (int i = 0; i < cameras.Count;) i = Draw(i, Atmosphere.Current);
         Leave();
         GpuCalls.Flush();       // the interface is prepared meanwhile
     }
@@ -84,7 +97,10 @@ sealed partial class WorldDrawer
     }
 
     /// Whether a camera's last picture is there to be shown again.
-    bool Rests(Camera camera) => camera.Still && TargetsFor(camera) is var last && last.Drawn == camera && last.Glows == Quality.Glows;
+    bool Rests(Camera camera) => camera.Still && TargetsFor(camera) is var last && last.Drawn == camera && last.Glows == Glows(camera);
+
+    /// A map has no lens to catch the light.
+    static bool Glows(Camera camera) => Quality.Glows && !camera.Orthographic;
 
     CameraTargets TargetsFor(Camera camera)
     {
@@ -125,23 +141,33 @@ sealed partial class WorldDrawer
             Rlgl.EnableDepthTest();
             return end;
         }
-        (to.Drawn, to.Glows) = (camera, Quality.Glows);
+        (to.Drawn, to.Glows) = (camera, Glows(camera));
         to.Scene.Begin();
-        // Green first: see lit.frag.
-        if (camera.Backdrop == Backdrop.Color)
-            Rlgl.ClearColor((byte)(camera.Color.G * 255), (byte)(camera.Color.R * 255), (byte)(camera.Color.B * 255), 0);
-        Rlgl.ClearScreenBuffers();
-        Rlgl.ClearColor(0, 0, 0, 255);
+        Wipe(camera);
         for (int i = number; i < end; i++)
         {
             if (i > number) GpuCalls.ClearDepth();
             Draw(cameras[i], cameras[i].Backdrop == Backdrop.Sky, air, to.Scene);
         }
         Rlgl.DisableDepthTest();
-        if (Quality.Glows) DrawGlow(to, camera.Aimed, air);
+        if (to.Glows) DrawGlow(to, camera.Aimed, air);
         Finish(camera, to, TargetOf(camera), place, air);
         Rlgl.EnableDepthTest();
         return end;
+    }
+
+    static void Wipe(Camera camera)
+    {
+        if (camera.Backdrop == Backdrop.Sky)
+        {
+            GpuCalls.ClearDepth();      // the sky fills whatever stays empty
+            return;
+        }
+        // Green first: see lit.frag.
+        if (camera.Backdrop == Backdrop.Color)
+            Rlgl.ClearColor((byte)(camera.Color.G * 255), (byte)(camera.Color.R * 255), (byte)(camera.Color.B * 255), 0);
+        Rlgl.ClearScreenBuffers();
+        Rlgl.ClearColor(0, 0, 0, 255);
     }
 
     /// Where a camera's picture belongs: in the window's pixels from the lower left, or in its texture's.
@@ -175,15 +201,24 @@ sealed partial class WorldDrawer
         ref readonly var view = ref camera.Aimed;
         ChooseLamps(view);
         bool scenery = look != null && camera.LayerMask.Has(sunScenery!.Object.Layer);
+        if (scenery && !programs.Warm) WarmUp(view);
         if (scenery) DrawScenery(view, air);
         DrawBodies(view, camera.LayerMask, air);
         if (scenery) DrawGround(view, air);
-        if (sky) DrawSky(view, air);
+        if (sky) DrawSky(view);
         DrawVeiled(view, camera.LayerMask, air);
         DrawCards(view, camera.LayerMask, scene);
     }
 
     static Vector3 Tint(Color c) => new Vector3(c.R, c.G, c.B) * (255 / 128f);
+
+    /// Goes on with the program in use if it suits what lies in the box.
+    GpuProgram UseLit(LitPrograms lit, in Bounds box, GpuProgram? inUse, in CameraView view, Atmosphere? air)
+    {
+        var program = lit.For(LampReaches(box));
+        if (program != inUse) UseLit(program, view, air);
+        return program;
+    }
 
     /// Everything that all solid things are lit by.
     void UseLit(GpuProgram program, in CameraView view, Atmosphere? air)
@@ -191,53 +226,21 @@ sealed partial class WorldDrawer
         program.Use();
         program.Set("viewProjection", view.Clip);
         program.Set("sunProjection", Matrix4x4.CreateTranslation(view.Eye) * sunUnit);
-        program.Set("sunPixels", (float)sunMap.Width);
         program.Set("eye", view.Eye);
         program.Set("toSun", day.ToSun);
         program.Set("sun", day.Sun);
         SetAir(program, air);
         program.Set("groundArea", groundArea + new Vector4(0, 0, view.Eye.X * groundArea.X, view.Eye.Z * groundArea.Y));
-        program.Set("lampCount", (float)lampCount);
-        if (lampCount > 0) program.Set("lamps", lamps.AsSpan(0, lampCount * 2));
+        program.Set("lamps", lamps);
         program.SetTexture("grainMap", 0, grain);
         program.SetTexture("groundMap", 1, groundLight);
         program.SetTexture("sunMap", 2, sunMap.Depth);
     }
 
-    const int MostLamps = 4;
-    readonly Lamp[] lampsHere = new Lamp[MostLamps];
-    readonly float[] lampShares = new float[MostLamps];
-    readonly Vector4[] lamps = new Vector4[MostLamps * 2];
-    int lampCount;
-
-    /// Chooses the lamps that light most of what this camera sees: the player's own muzzle before one at the end of the street.
-    void ChooseLamps(in CameraView view)
-    {
-        lampCount = 0;
-        foreach (var lamp in Drawables.Lamps)
-        {
-            var at = lamp.Object.Position;
-            if (lamp.Intensity <= 0 || lamp.Range <= 0 || !view.Sees(new Bounds(at, at).Grow(lamp.Range))) continue;
-            float share = lamp.Intensity * lamp.Range / (lamp.Range + Vector3.Distance(at, view.Eye));
-            int place = lampCount;
-            for (; place > 0 && lampShares[place - 1] < share; place--)
-                if (place < MostLamps) (lampsHere[place], lampShares[place]) = (lampsHere[place - 1], lampShares[place - 1]);
-            if (place == MostLamps) continue;
-            (lampsHere[place], lampShares[place]) = (lamp, share);
-            lampCount = Math.Min(lampCount + 1, MostLamps);
-        }
-        for (int i = 0; i < lampCount; i++)
-        {
-            var lamp = lampsHere[i];
-            lamps[i * 2] = new(lamp.Object.Position - view.Eye, 1 / lamp.Range);
-            lamps[i * 2 + 1] = new(Daylight.Linear(lamp.Color) * lamp.Intensity, 0);
-        }
-    }
-
     static void SetAir(GpuProgram program, Atmosphere? air)
     {
-        program.Set("fog", air == null ? new(.35f, .45f, .52f) : Daylight.Linear(air.Haze));
-        program.Set("fogSun", air == null ? new(1, .8f, .5f) : Daylight.Linear(air.HazeToSun));
+        program.Set("fog", air == null ? plainHaze : Daylight.Linear(air.Haze));
+        program.Set("fogSun", air == null ? plainHazeToSun : Daylight.Linear(air.HazeToSun));
         program.Set("fogShape", air == null || !air.Hazy ? new Vector2(0, 0) : new(air.HazeDensity, air.HazeFall));
         program.Set("exposure", air == null ? 1 : air.Exposure);
     }
@@ -250,21 +253,21 @@ sealed partial class WorldDrawer
             if (view.Sees(block.Bounds))
             {
                 if (count == seen.Length) { Array.Resize(ref seen, count * 2); Array.Resize(ref distances, count * 2); }
-                distances[count] = block.Bounds.Distance(view.Eye);
+                distances[count] = block.Bounds.Distance(view.Eye) + (block.Remote ? 1000 : 0);
                 seen[count++] = block;
             }
         Array.Sort(distances, seen, 0, count);
         for (int kind = 0; kind < 4; kind++)
         {
-            bool used = false, near = kind < 2, sunny = kind % 2 == 0;
+            GpuProgram? program = null;
+            bool near = kind < 2, sunny = kind % 2 == 0;
             for (int i = 0; i < count; i++)
             {
                 if (distances[i] < Quality.FineTo != near || seen[i].Sunny != sunny) continue;
-                if (!used) UseLit(programs.Scenery[kind], view, air);
-                used = true;
+                program = UseLit(programs.Scenery[kind], seen[i].Bounds, program, view, air);
                 foreach (var mesh in near ? seen[i].Near : seen[i].Far) GpuMesh.Draw(mesh.Mesh);
             }
-            if (used) GpuCalls.Flush();
+            if (program != null) GpuCalls.Flush();
         }
     }
 
@@ -274,31 +277,13 @@ sealed partial class WorldDrawer
         foreach (var block in look!.Ground)
         {
             if (!view.Sees(block.Bounds)) continue;
-            UseLit(programs.Ground[block.Sunny ? 0 : 1], view, air);
+            UseLit(programs.Ground[block.Sunny ? 0 : 1], block.Bounds, null, view, air);
             foreach (var mesh in block.Near) GpuMesh.Draw(mesh.Mesh);
         }
     }
 
     SceneryBlock[] seen = new SceneryBlock[64];
     float[] distances = new float[64];
-
-    void DrawSky(in CameraView view, Atmosphere? air)
-    {
-        Rlgl.EnableVertexArray(nothing);
-        var sky = programs.Sky;
-        sky.Use();
-        sky.Set("depth", 1f);
-        sky.Set("unproject", view.FromClip);
-        sky.Set("eye", view.Eye);
-        sky.Set("toSun", day.ToSun);
-        sky.Set("sun", day.Sun);
-        var tint = air == null || air.SkyMaterial == null ? Vector3.One : Daylight.Linear(air.SkyMaterial.Color);
-        sky.Set("skyTop", tint * (air == null ? new(.1f, .3f, .6f) : Daylight.Linear(air.SkyTop)));
-        sky.Set("skyLow", tint * (air == null ? new(.5f, .65f, .75f) : Daylight.Linear(air.SkyLow)));
-        SetAir(sky, air);
-        sky.SetTexture("grainMap", 0, grain);
-        Rlgl.DrawVertexArray(0, 3);
-    }
 
     /// What glows, and the sun's beams, at an eighth of the size; then blurred.
     void DrawGlow(CameraTargets to, in CameraView view, Atmosphere? air)
@@ -326,6 +311,14 @@ sealed partial class WorldDrawer
         blur.Set("texel", new Vector2(1f / to.GlowA.Width, 1f / to.GlowA.Height));
         blur.SetTexture("scene", 0, to.GlowA.Color);
         Rlgl.DrawVertexArray(0, 3);
+    }
+
+    static void Enter()
+    {
+        Rlgl.DrawRenderBatchActive();
+        Rlgl.DisableColorBlend();
+        Rlgl.EnableDepthTest();
+        Rlgl.EnableDepthMask();
     }
 
     /// Leaves everything as the library's own 2D drawing expects it.
