@@ -15,7 +15,7 @@ namespace Figures;
 /// What a real match costs: two teams of five in the warehouse, all of them played by the computer, with the whole HUD.
 static class MatchFigures
 {
-    const string Warehouse = "3vs3_warehouse", TrainingGround = "etc_TrainingGround";
+    internal const string Warehouse = "3vs3_warehouse", TrainingGround = "etc_TrainingGround";
     const int WarehouseMap = 3012;
     const float Step = .02f, FightSeconds = 30;
 
@@ -158,7 +158,7 @@ static class MatchFigures
         Until(() => Registry.IsMultiGamePlayStart);
     }
 
-    static void OpenLevel(bool window, string level, BotMatchPlan? plan, int seed = 0)
+    internal static void OpenLevel(bool window, string level, BotMatchPlan? plan, int seed = 0)
     {
         Begin(window);
         Clock.SetDate(new DateTime(2026, 3, 10).AddSeconds(seed));
