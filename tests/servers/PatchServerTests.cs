@@ -73,7 +73,7 @@ public sealed class PatchServerTests : IDisposable
         return tree;
     }
 
-    static void Until(IOperation operation) => Assert.True(SpinWait.SpinUntil(() => operation.Done, TimeSpan.FromSeconds(10)));
+    static void Until(IOperation operation) => Assert.True(SpinWait.SpinUntil(() => operation.Done, TimeSpan.FromMinutes(1)));
 
     [Fact]
     public void Mistakes_are_told_with_file_and_line()

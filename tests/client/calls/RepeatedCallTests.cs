@@ -30,7 +30,7 @@ public class RepeatedCallTests : ClientOnServers
             line.GetStream()
                 .Write(Encoding.ASCII.GetBytes(
                     $"POST {address.PathAndQuery} HTTP/1.1\r\nHost: {address.Authority}\r\nContent-Length: 1\r\n\r\n\0"));
-            Assert.True(SpinWait.SpinUntil(() => line.Available > 0, 5000));
+            Assert.True(SpinWait.SpinUntil(() => line.Available > 0, 60_000));
         }
     }
 

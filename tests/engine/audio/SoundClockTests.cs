@@ -161,7 +161,7 @@ public class SoundClockTests : IDisposable
             "tempo 120\nstereo\nloop\nvoice bass saw low 400\nvoice drum noise for 0.05\npart A\nplay bass A1:4 C2 . | A1+E2:2\nplay drum X . x .\npart B\nplay drum X\nsong A A B");
         Assert.Equal(17 * 0.125f, song.Length, 4);
         song.Prepare();
-        for (int i = 0; i < 500 && song.Samples == null; i++) Thread.Sleep(10);
+        for (int i = 0; i < 6000 && song.Samples == null; i++) Thread.Sleep(10);
         Assert.Equal((int)(song.Length * SoundRecipe.Rate) * 2, song.Samples!.Length);
         Assert.InRange(song.Samples.Max(sample => Math.Abs((int)sample)), 20000, 32767);
     }

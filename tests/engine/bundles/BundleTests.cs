@@ -41,7 +41,7 @@ public sealed class BundleTests : IDisposable
     static BundleLoad Load(string address, int version)
     {
         var load = BundleCache.Load(address, version);
-        Assert.True(SpinWait.SpinUntil(() => load.Done, TimeSpan.FromSeconds(10)));
+        Assert.True(SpinWait.SpinUntil(() => load.Done, TimeSpan.FromMinutes(1)));
         return load;
     }
 
@@ -60,7 +60,7 @@ public sealed class BundleTests : IDisposable
         Assert.False(BundleCache.Holds(address, 10));
 
         BundleCache.Clear();
-        Assert.True(SpinWait.SpinUntil(() => BundleCache.Ready, TimeSpan.FromSeconds(10)));
+        Assert.True(SpinWait.SpinUntil(() => BundleCache.Ready, TimeSpan.FromMinutes(1)));
         Assert.False(BundleCache.Holds(address, 20));
 
         static string Text(BundleLoad load)

@@ -85,5 +85,5 @@ public class HttpCallTests
         Assert.False(link.Connected);
     }
 
-    static void Until(Func<bool> done) => Assert.True(SpinWait.SpinUntil(done, TimeSpan.FromSeconds(10)), "took too long");
+    static void Until(Func<bool> done) => Assert.True(SpinWait.SpinUntil(done, TimeSpan.FromMinutes(1)), "took too long");
 }

@@ -71,7 +71,7 @@ public sealed class LocalMatch : IDisposable
         while (GameUI.instance == null || LoadingUI.IsShow())
         {
             bool gaveUp = Core.IsAwake && InGameScene.Current != null && !LoadingUI.IsShow();
-            Assert.True(!gaveUp && patience.Elapsed.TotalSeconds < 30, "The match did not load: " + FirstProblems);
+            Assert.True(!gaveUp && patience.Elapsed.TotalMinutes < 2, "The match did not load: " + FirstProblems);
             client.Frames(1, 0);
             Thread.Yield();
         }

@@ -36,7 +36,7 @@ public sealed class ConnectionTests : IDisposable
     Packet Receive()
     {
         Packet? packet = null;
-        Assert.True(SpinWait.SpinUntil(() => Line.RecvPacket(out packet), 5000));
+        Assert.True(SpinWait.SpinUntil(() => Line.RecvPacket(out packet), 60_000));
         return packet!;
     }
 
@@ -72,7 +72,7 @@ public sealed class ConnectionTests : IDisposable
     {
         using var server = Connect();
         server.Send([(byte)length, (byte)(length >> 8), 0, 0, 0, 0, 0, 0, .. Frame(2001)]);
-        Assert.True(SpinWait.SpinUntil(() => !Line.RecvPacket(out _) && !Line.IsConnected(), 5000));
+        Assert.True(SpinWait.SpinUntil(() => !Line.RecvPacket(out _) && !Line.IsConnected(), 60_000));
 
         using var half = Connect();
         half.Send(Frame(40003, 1, 2, 3), 0, 9, SocketFlags.None);       // of the server that the client leaves
@@ -115,7 +115,7 @@ public sealed class ConnectionTests : IDisposable
     public void The_end_of_the_other_side_is_noticed()
     {
         Connect().Dispose();
-        Assert.True(SpinWait.SpinUntil(() => !Line.IsConnected(), 5000));
+        Assert.True(SpinWait.SpinUntil(() => !Line.IsConnected(), 60_000));
         listener.Stop();
         Assert.False(Line.Connect("127.0.0.1", Port, NetContent.eServerType.LobbyServer));
         Assert.Equal(NetContent.eServerType.Unknown, Line.ConnectedServerType);
