@@ -1,7 +1,6 @@
 using System.Diagnostics;
-using System.Runtime.InteropServices;
-using System.Threading;
 using Raylib_cs;
+using static Play.Tests.ManagedWindow;
 using Color = Raylib_cs.Color;
 
 namespace Play.Tests;
@@ -59,40 +58,56 @@ public class WindowTests
         int ticks = 0, drawn = 0;
         Loop.On(Phase.Tick, () => ticks++);
         foreach (var layer in Enum.GetValues<ScreenLayer>()) Window.OnDraw(layer, () => drawn++);
-        Window.Open("Put away", 320, 180);
-        Loop.Install();
-
-        SetMinimised(true);
-        Loop.Step();
-        var away = (ticks, drawn);
-        SetMinimised(false);
-        Loop.Step();
-        Window.Close();
-
-        Assert.Equal((1, 0), away);
-        Assert.Equal(Enum.GetValues<ScreenLayer>().Length, drawn);
-    }
-
-    /// The test's screen has no window manager, so this does its part: it sets the property WM_STATE, 3 for an icon.
-    static void SetMinimised(bool minimised)
-    {
-        nint display = XOpenDisplay(0), property = XInternAtom(display, "WM_STATE", 0);
-        var search = new ProcessStartInfo("xdotool", ["search", "--name", "Put away"]) { RedirectStandardOutput = true };
-        nint window = nint.Parse(Process.Start(search)!.StandardOutput.ReadLine()!);
-        XChangeProperty(display, window, property, property, 32, 0, [minimised ? 3 : 1, 0], 2);
-        XCloseDisplay(display);
-        for (int tries = 0; tries < 1000 && Window.IsMinimised != minimised; tries++)
+        InAWindow(manager =>
         {
-            Thread.Sleep(10);
-            Window.Poll();
-        }
+            Assert.Equal((1, 0), OneFrame(minimised: true));
+            Assert.Equal((1, Enum.GetValues<ScreenLayer>().Length), OneFrame(minimised: false));
+
+            (int, int) OneFrame(bool minimised)
+            {
+                manager.Minimise(minimised);
+                Until(() => Window.IsMinimised == minimised);
+                ticks = drawn = 0;
+                Loop.Step();
+                return (ticks, drawn);
+            }
+        });
     }
 
-    [DllImport("libX11.so.6")] static extern nint XOpenDisplay(nint name);
-    [DllImport("libX11.so.6")] static extern void XCloseDisplay(nint display);
-    [DllImport("libX11.so.6")] static extern nint XInternAtom(nint display, string name, int onlyIfKnown);
-    [DllImport("libX11.so.6")]
-    static extern void XChangeProperty(nint display, nint window, nint property, nint type, int format, int mode, nint[] data, int count);
+    [Fact]
+    public void In_a_slow_frame_the_keys_that_edit_keep_their_place_among_the_letters()
+    {
+        Statics.Reset();
+        string typed = "";
+        Input.TextFocus = new SceneObject("Field");
+        Loop.On(Phase.Tick, () =>
+        {
+            foreach (var one in Input.Typed) typed += one.Key == Key.None ? $"{(char)one.Character}" : $"<{one.Key}>";
+        });
+        InAWindow(manager =>
+        {
+            foreach (var key in (Key[])[Key.H, Key.O, Key.Backspace, Key.I, Key.Enter, Key.X]) manager.Tap(key);
+            Until(() => typed.Contains('x'));
+        });
+        Assert.Equal("ho<Backspace>i<Enter>x", typed);
+    }
+
+    [Fact]
+    public void What_is_held_while_the_focus_goes_to_another_program_is_let_go()
+    {
+        Statics.Reset();
+        Key[] held = [Key.W, Key.MouseLeft];
+        InAWindow(manager =>
+        {
+            Input.MouseCaptured = true;
+            Window.Poll();
+            foreach (var key in held) manager.Press(key, true);
+            Until(() => Array.TrueForAll(held, Input.Held));
+            manager.Focus(false);
+            try { Until(() => !Array.Exists(held, Input.Held)); }
+            finally { foreach (var key in held) manager.Press(key, false); }
+        });
+    }
 
     static void Fill(Color color, int width) => Raylib.DrawRectangle(0, 0, width, 5000, color);
 }

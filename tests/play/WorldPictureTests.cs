@@ -2,6 +2,7 @@ using System;
 using System.IO;
 using System.Numerics;
 using Engine;
+using static Play.Tests.ManagedWindow;
 
 namespace Play.Tests;
 
@@ -147,6 +148,23 @@ public sealed class WorldPictureTests : IDisposable
         Window.Close();
         Assert.True(medium > none + 12 && high > highWithout + 4, $"{none} {medium} {high}");
         Assert.True(highWithout < none + 4 && low < none + 4, $"{none} {highWithout} {low}");
+    }
+
+    [Fact]
+    public void The_light_that_loading_waits_for_comes_also_while_the_window_is_put_away()
+    {
+        var level = new SceneObject("Level");
+        level.Add<Atmosphere>();
+        var scenery = level.Add<Scenery>();
+        (scenery.From, scenery.To) = (new(-1, 0, -1), new(1, 1, 1));
+        Box(default, "E02020", level);
+        InAWindow(manager =>
+        {
+            manager.Minimise(true);
+            Until(() => Window.IsMinimised);
+            scenery.Renew();
+            Until(() => scenery.Done);
+        });
     }
 
     [Fact]

@@ -54,7 +54,8 @@ public sealed class DesktopApplication : IApplication
         App.TellQuitting();
     }
 
-    void Poll()
+    /// Hands the game what the player has done with the devices and the window.
+    public void Poll()
     {
         Window.Poll();
         ending |= Window.CloseRequested;

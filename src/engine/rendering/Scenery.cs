@@ -71,6 +71,12 @@ public sealed class Scenery : Component, IOperation
         }
     }
 
+    /// For a frame that is not drawn: a level must finish loading also while the window is put away.
+    internal static void PrepareUnseen()
+    {
+        foreach (var scenery in Drawables.Sceneries) scenery.Prepare();
+    }
+
     /// Waits until all light and all shapes are there, so that the next picture is complete.
     public static void Finish()
     {

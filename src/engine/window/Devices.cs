@@ -20,7 +20,7 @@ static class Devices
     static readonly bool[] pressed = new bool[buttons.Length];
     static Vector2 pointer;
     static (double Until, Vector2 At) firstClick;
-    static bool captured;
+    static bool captured, focused;
 
     /// Forgets what was held in an earlier window.
     public static void Start()
@@ -28,7 +28,7 @@ static class Devices
         Array.Clear(held);
         Array.Clear(pressed);
         pointer = new Vector2(float.NaN);
-        captured = false;
+        captured = focused = false;
         firstClick = default;
         ButtonQueue.Start();
     }
@@ -37,6 +37,7 @@ static class Devices
     public static void Read()
     {
         ReadMouse();
+        ReadFocus();
         ReadKeys();
         while (ReadCharacter()) { }
     }
@@ -71,6 +72,15 @@ static class Devices
         if (GetMouseWheelMoveV().Y is var notches && notches != 0) Input.FeedWheel(notches);
         if (!ButtonQueue.Works) SampleButtons();
         while (ButtonQueue.TryTake(out var change)) FeedButton(change.Button, change.Down);
+    }
+
+    // A button that is let go over another program is told to that one. The library lets the keys go by itself.
+    static void ReadFocus()
+    {
+        bool hadFocus = focused;
+        focused = IsWindowFocused();
+        if (focused || !hadFocus) return;
+        foreach (var (_, key) in buttons) Input.FeedKey(key, false);
     }
 
     static void SampleButtons()

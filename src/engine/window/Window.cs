@@ -138,6 +138,7 @@ public static partial class Window
         {
             drawing = IsOpen && !IsMinimised && (screenshot != null || !DesktopApplication.Hurries);
             if (drawing) Begin();
+            else if (IsOpen) Scenery.PrepareUnseen();
             Draw(ScreenLayer.World);
         });
         Loop.On(Phase.DrawOver, () =>

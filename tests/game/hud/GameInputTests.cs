@@ -41,6 +41,21 @@ public sealed class GameInputTests
         Assert.Equal("Mine", Goal(match));
     }
 
+    [Theory, InlineData(0), InlineData(1), InlineData(5)]
+    public void The_score_board_shows_while_Tab_is_held_however_short_that_is(int frames)
+    {
+        using var duel = new Duel();
+        var match = duel.Quiet();
+        var board = GameUI.instance!.GetUIWnd(eUIWndType.ScoreBoardWnd)!;
+        Input.FeedKey(Key.Tab, true);
+        match.Frames(frames);
+        Input.FeedKey(Key.Tab, false);
+        if (frames == 0) match.Frames();
+        Assert.True(board.IsVisible());
+        match.Frames();
+        Assert.False(board.IsVisible());
+    }
+
     [Fact]
     public void The_mouse_turns_by_the_players_liking_and_does_nothing_while_it_is_free()
     {
