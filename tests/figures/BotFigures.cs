@@ -12,7 +12,7 @@ namespace Figures;
 static class BotFigures
 {
     const float Step = .02f, LongestMatch = 900;
-    static readonly int seeds = int.TryParse(Environment.GetEnvironmentVariable("SEEDS"), out int wanted) ? wanted : 20;
+    static readonly int seeds = Figure.Setting("SEEDS", 20);
 
     sealed record Match(float Minutes, float FirstHit, float Life, float Lull, float Hits, float Idle, float Visited,
         bool Won, int Kills, int Deaths);

@@ -16,6 +16,10 @@ sealed record Figure(string Name, string Unit, Func<double> Measure, bool Long =
         if (value > Most) Console.Error.WriteLine(string.Create(CultureInfo.InvariantCulture, $"  {Name} should be {Most} or less."));
     }
 
+    /// A number from the environment.
+    public static int Setting(string name, int usual) =>
+        int.TryParse(Environment.GetEnvironmentVariable(name), out int wanted) ? wanted : usual;
+
     /// The median time of one call in milliseconds, after a warm-up.
     public static double Milliseconds(Action work, int rounds = 200)
     {

@@ -1,3 +1,4 @@
+using System;
 using System.Collections.Generic;
 using System.Linq;
 using Engine;
@@ -9,31 +10,33 @@ using Xunit;
 namespace Figures;
 
 /// On every map a match against bots and one on the servers must reach their goal before the clock ends them.
+/// The servers' bots are as good as the player, who is a recruit: no match takes longer. SEEDS asks for the longest of so many.
 static class GoalFigures
 {
     const int MatchSeconds = 600, SecondsAKill = 40;
-    const int MiddleRankExp = 13_000;      // the servers' bots are as good as the player; those of the bot match are middling
+
+    static readonly int seeds = Figure.Setting("SEEDS", 1);
 
     public static IEnumerable<Figure> All => PvpLevels.All().SelectMany(map => (Figure[])
     [
-        new($"goal.{map.Level}.bots", "s", () => AgainstBots(map.Level), Long: true, Most: MatchSeconds - 1),
-        new($"goal.{map.Level}.online", "s", () => Online(map.Level, map.Teams), Long: true, Most: MatchSeconds - 1),
+        new($"goal.{map.Level}.bots", "s", () => Longest(seed => AgainstBots(map.Level, seed)), Long: true, Most: MatchSeconds - 1),
+        new($"goal.{map.Level}.online", "s", () => Longest(seed => Online(map.Level, map.Teams, seed)), Long: true, Most: MatchSeconds - 1),
     ]);
 
-    static double AgainstBots(string level)
+    static double Longest(Func<int, double> match) => Enumerable.Range(1, seeds).Max(match);
+
+    static double AgainstBots(string level, int seed)
     {
-        MatchFigures.OpenMatch(window: false, level);
+        MatchFigures.OpenMatch(window: false, level, seed: seed);
         while (GameRegistry.Current!.IsMultiGamePlayStart) Loop.Step(SteppedLine.Step);
         double took = InGameScene.Current!.GameMode!.Time.Elapsed;
         MatchFigures.End();
         return took;
     }
 
-    static double Online(string level, bool teams)
+    static double Online(string level, bool teams, int seed)
     {
-        using var match = new OnlineMatch();
-        OnlinePlayer.Change($"update accounts set exp = {MiddleRankExp} where usn = {match.Host.User.USN}");
-        ((LobbyScene)Core.ScenePresenter!).ConnectLobbyServer_Req();
+        using var match = new OnlineMatch(seed: seed);
         var lobby = match.Host.Servers.Lobby;
         match.Map = (teams ? lobby.TeamMaps : lobby.OpenMaps).First(map => GameFactory.Find<ovBattleInfo>(map)!.strSceneName == level);
         match.Begin(teams ? eGameMode.Normal_Team_DeathMatch_Mode : eGameMode.Normal_Individual_DeathMatch_Mode, MatchSeconds);
