@@ -1,45 +1,42 @@
 using System;
-using System.Diagnostics;
 using System.Linq;
-using Engine;
 using WholeClient.Tests;
 
 namespace Figures;
 
-/// How many evenings of a restless player go wrong; each has all modes. SEEDS says how many evenings, SEED which is the first.
+/// How many evenings of a restless player go wrong. SEEDS says how many evenings, SEED which is the first.
+/// Three seeds in a row meet every round at every frame rate, and once by touch; nine meet each frame rate by touch.
 static class RestlessFigures
 {
-    const string Title = "Restless";
-
-    static readonly int first = Setting("SEED", 1), seeds = Setting("SEEDS", 3);
+    static readonly int first = Figure.Setting("SEED", 1), seeds = Figure.Setting("SEEDS", 3);
 
     public static readonly Figure[] All =
     [
-        Faults("alone", () => Seeds.Count(seed => GoesWrong(seed, () => new(seed)))),
-        Faults("two", () => Seeds.Count(seed => GoesWrong(seed, () => new(seed, withGuest: true)))),
-        Faults("act", () => Seeds.Count(seed => GoesWrong(seed, () => new(seed), only: RestlessEvening.Act))),
+        Faults("alone", seed => GoesWrong(seed, [.. Round.Matches, .. Round.Scripted])),
+        Faults("two", seed => GoesWrong(seed, [.. Round.Matches.Where(round => round.IsOnline), .. Round.OfAParty], withGuest: true)),
+        Faults("scripts", seed => GoesWrong(seed, Round.Scripted)),
         Faults("window", InAWindow),
     ];
 
-    static int[] Seeds => [.. Enumerable.Range(first, seeds)];
+    static Figure Faults(string name, Func<int, bool> goesWrong) =>
+        new($"restless.{name}", "faults", () => Enumerable.Range(first, seeds).Count(goesWrong), Long: true, Most: 0);
 
-    static int Setting(string name, int usual) => int.TryParse(Environment.GetEnvironmentVariable(name), out int wanted) ? wanted : usual;
-
-    static Figure Faults(string name, Func<double> count) => new($"restless.{name}", "faults", count, Long: true, Most: 0);
-
-    // Three seeds in a row meet every mode at every frame rate.
-    static bool GoesWrong(int seed, Func<RestlessEvening> begin, bool briefly = false, Game.eGameMode? only = null)
+    static bool InAWindow(int seed)
     {
-        var modes = only is { } one ? [one, one, one] : RestlessEvening.Modes;
+        using var desk = new WindowDesk();
+        return GoesWrong(seed, [.. Round.Matches, .. Round.Scripted, Round.OfAParty[seed % Round.OfAParty.Length]], withGuest: true, desk);
+    }
+
+    static bool GoesWrong(int seed, Round[] rounds, bool withGuest = false, Desk? desk = null)
+    {
         var (rates, dice) = (RestlessEvening.FrameRates, new Random(seed));
-        using var evening = begin();
+        using var evening = new RestlessEvening(seed, withGuest, desk);
         try
         {
-            foreach (int i in Enumerable.Range(0, modes.Length).OrderBy(_ => dice.Next()).Take(briefly ? 3 : modes.Length))
+            foreach (int i in Enumerable.Range(0, rounds.Length).OrderBy(_ => dice.Next()))
             {
-                bool isLong = modes[i] is RestlessEvening.Act or Game.eGameMode.Normal_Team_Demolition_Mode;       // no clock ends these
-                if (briefly) evening.Play(modes[i], rates[0], seconds: 10);
-                else evening.Play(modes[i], rates[(seed + i) % rates.Length], dice.Next(10, isLong ? 300 : 60));
+                int seconds = dice.Next(10, rounds[i].HasNoClock && desk == null ? 300 : 60), turn = seed + i;
+                evening.Play(rounds[i], rates[turn % rates.Length], seconds, byTouch: (turn + (seed - 1) / 3 + i / 3) % 3 == 0);
                 Console.Error.WriteLine($"  Seed {seed}: {evening.Story}");
             }
             return false;
@@ -48,22 +45,6 @@ static class RestlessFigures
         {
             Console.Error.WriteLine($"  Seed {seed} goes wrong: {evening.Story}\n{fault}");
             return true;
-        }
-    }
-
-    // The game draws on a screen of a fixed size, so only here does a new size of the window change anything.
-    static double InAWindow()
-    {
-        var dice = new Random(first);
-        Window.Open(Title, Screen.Width / 4, Screen.Height / 4);
-        try { return GoesWrong(first, () => new(first) { Meanwhile = Meddle }, briefly: true) ? 1 : 0; }
-        finally { Window.Close(); }
-
-        void Meddle()
-        {
-            if (dice.Next(20) == 0)
-                Process.Start("xdotool", $"search --name {Title} windowsize {dice.Next(1, 700)} {dice.Next(1, 400)}").WaitForExit();
-            Window.Poll();
         }
     }
 }

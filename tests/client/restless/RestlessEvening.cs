@@ -1,7 +1,6 @@
 using System.Diagnostics;
 using System.Linq;
 using Game;
-using static Game.eGameMode;
 
 namespace WholeClient.Tests;
 
@@ -9,15 +8,6 @@ namespace WholeClient.Tests;
 /// all that he has earned and no more, and nothing may have failed. The seed chooses what is done; how long files take is the machine's.
 public sealed class RestlessEvening : IDisposable
 {
-    /// The act is played in the training's mode, from behind the gate.
-    public const eGameMode Act = None;
-
-    public static readonly eGameMode[] Modes =
-    [
-        Normal_Team_DeathMatch_Mode, AI_Team_DeathMatch_Mode, Normal_Team_Demolition_Mode, Training_Mode,
-        Normal_Individual_DeathMatch_Mode, Act, Rank_Team_DeathMatch_Mode, AI_Individual_DeathMatch_Mode, Normal_Team_Sniper_Mode,
-    ];
-
     public static readonly int[] FrameRates = [20, 60, 144];
 
     const float Around = 25;        // seconds for the search and the loading before a match, and the result after it
@@ -39,15 +29,13 @@ public sealed class RestlessEvening : IDisposable
     /// What the last round was, and what befell the player in it.
     public string Story { get; private set; } = "";
 
-    /// Runs before each frame of play: for what only a window can suffer.
-    public Action? Meanwhile { get; init; }
-
     /// A guest joins the matches on the servers, and is just as restless.
-    public RestlessEvening(int seed, bool withGuest = false)
+    public RestlessEvening(int seed, bool withGuest = false, Desk? desk = null)
     {
         (dice, this.withGuest) = (new(seed), withGuest);
         match = new(withGuest, seed);
         (openMaps, teamMaps) = (Player.Servers.Lobby.OpenMaps, Player.Servers.Lobby.TeamMaps);
+        Player.Desk = desk ?? Player.Desk;
         Log.Sink = Hear;
     }
 
@@ -63,62 +51,124 @@ public sealed class RestlessEvening : IDisposable
         match.Dispose();
     }
 
-    public void Play(eGameMode mode, int frameRate, int seconds)
+    public void Play(Round round, int frameRate, int seconds, bool byTouch = false)
     {
-        Story = $"{(mode == Act ? nameof(Act) : mode)} at {frameRate} fps";
+        Story = $"{round} at {frameRate} fps";
         serversWereAway = hasStartedAnew = false;
         match.SetFrameRate(frameRate);
         int delay = dice.Next(frameRate / 5);
         match.All(player => player.Line.Delay = delay);
-        Equip(mode == Act ? Training_Mode : mode);
+        ChooseControls(byTouch);
+        Equip(round.Mode);
         var before = Earnings.Of(Player);
-        Launch(mode, seconds);
-        BeRestless(IsOnline(mode));
-        Watch(IsOnline(mode), seconds + Around);
-        if (mode == Act && Player.IsPlaying && !Player.HasEndedProgram && !serversWereAway) FinishAct();
+        Launch(round, seconds);
+        BeRestless(round.IsOnline);
+        Watch(round.IsOnline, seconds + Around);
+        if (round.Venue is Venue.Act or Venue.Tutorial && Player.IsPlaying && !Player.HasEndedProgram && !serversWereAway) Finish();
         GoHome();
         if (!hasStartedAnew && Earnings.Of(Player).Unpaid > 0) LogInAgain();
         Assert.True(faults.Count == 0, string.Join("\n", faults.Distinct().Take(3)));
         match.All(player => CheckLobby(player));
         Earnings.Of(Player).CheckSince(before, Player.User, shownExp);
+        if (round.Venue == Venue.Party) LeaveTheParty();
     }
 
-    static bool IsOnline(eGameMode mode) => mode is >= Rank_Team_DeathMatch_Mode and <= Normal_Team_Sniper_Mode;
+    void ChooseControls(bool byTouch)
+    {
+        Device.Current = new PlainDevice { Handheld = byTouch };
+        if (!byTouch) return;
+        var (options, drags) = (Core.Singleton.Get<Option>()!, dice.Next(2) == 0);
+        (options.ControlType_Drag, options.ControlType_Normal, options.autoFire) = (drags, !drags, dice.Next(2) == 0);
+        Story += $" by touch ({(drags ? "stick" : "buttons")}{(options.autoFire ? ", auto fire" : "")})";
+    }
 
     T Any<T>(IReadOnlyList<T> choice) => choice[dice.Next(choice.Count)];
 
     void Equip(eGameMode mode)
     {
         const int MonstersGuns = 9001;
-        var guns = Enumerable.Range(0, MonstersGuns).Select(GameFactory.Find<ovWeaponInfo>).OfType<ovWeaponInfo>().ToArray();
-        var allowed = GameFactory.Find<ovModeInfo>((int)mode)!.limitItemList.Select(limit => limit.ItemCode).ToArray();
-        var (usn, item, worn) = (Player.User.USN, Any(allowed), GameRegistry.Current!.GetLobbyPlayer(UserSlotType.Master)!.EquipData);
-        foreach (long isn in (long[])[worn.a_isn, worn.b_isn])
-            OnlinePlayer.Change($"update weapons set itemcode = '{Any(guns).ItemCode}' where isn = {isn}");
-        Player.Servers.Players.Give(usn, item, 3);
-        Player.TakeAlong(item, mode);
+        var guns = Enumerable.Range(0, MonstersGuns).Select(GameFactory.Find<ovWeaponInfo>).OfType<ovWeaponInfo>()
+            .Select(gun => gun.ItemCode).Where(code => IsAdmitted(code, mode)).ToArray();
+        string item = Any(GameFactory.Find<ovModeInfo>((int)mode)!.limitItemList.Select(limit => limit.ItemCode).ToArray());
+        foreach (long usn in withGuest ? [Player.User.USN, match.Guest.Ask(guest => guest.User.USN)] : (long[])[Player.User.USN])
+        {
+            for (int turn = 0; turn < 2; turn++)
+                OnlinePlayer.Change($"update weapons set itemcode = '{Any(guns)}' where usn = {usn} and isn % 2 = {turn}");
+            Player.Servers.Players.Give(usn, item, 3);
+        }
+        match.All(player => player.TakeAlong(item, mode));
         match.Play(2);
+        match.All(player => NoteTheFirstGun(player.User));
         Story += $" with {item}";
     }
 
-    void Launch(eGameMode mode, int seconds)
+    // Only a log-in or the inventory would.
+    static void NoteTheFirstGun(User me)
+    {
+        var master = GameRegistry.Current!.GetLobbyPlayer(UserSlotType.Master)!;
+        master.EquipData.a_itemcode = master.GetEquippedWeapon(me)[0].itemcode;
+    }
+
+    // A lent gun would have run out.
+    static bool IsAdmitted(string gun, eGameMode mode) =>
+        !Util.IsExpiryItem(gun) && (mode != eGameMode.Normal_Team_Sniper_Mode || gun.StartsWith("AS", StringComparison.Ordinal));
+
+    void Launch(Round round, int seconds)
     {
         Player.ClearTable();
-        GameRegistry.Current!.SetGameMode((int)(mode == Act ? Training_Mode : mode));
+        GameRegistry.Current!.SetGameMode((int)round.Mode);
+        if (round.Venue == Venue.Tutorial) Core.PushCommand(new TransitionSceneCommand(nameof(SceneManager.Scene.Tutorial)));
+        else if (round.Venue is Venue.Range or Venue.Act) LobbyUI.instance!.StartTraining();
+        else LaunchMatch(round, seconds);
+        if (round.Venue == Venue.Act) GoIntoTheAct();
+    }
+
+    void LaunchMatch(Round round, int seconds)
+    {
+        var mode = round.Mode;
         match.Map = Any(Util.IsTeamPlay() ? teamMaps : openMaps);
-        if (mode is Training_Mode or Act) LobbyUI.instance!.StartTraining();
-        else Story += $" on map {match.Map}";
-        if (mode == Act) WalkToTheGate();
-        else if (IsOnline(mode))
+        match.Arrange(seconds);
+        Story += $" on map {match.Map}";
+        if (round.Venue == Venue.Party) LeadAParty(mode);
+        else if (round.IsOnline) match.All(player => player.Search(mode));
+        else
         {
-            match.Arrange(seconds);
-            match.All(player => player.Search(mode));
-        }
-        else if (mode != Training_Mode)
-        {
-            GameRegistry.Current.ModeInfo!.GamePlayTime = seconds;
+            GameRegistry.Current!.ModeInfo!.GamePlayTime = seconds;
             ((LobbyScene)Core.ScenePresenter!).StartSingleGame(match.Map.Value, Util.IsTeamPlay(), PVPBotDeathMatchTab.eDifficulty.Hard);
         }
+    }
+
+    void LeadAParty(eGameMode mode)
+    {
+        if (Util.IsBotDeathMatch()) Player.Servers.Lobby.TeamMaps = teamMaps;       // the leader chooses
+        var friends = new TwoFriends(match);
+        friends.OpenRoom(mode);
+        friends.Join();
+        friends.GuestGetsReady();
+        TwoFriends.Press("GameStart_Bt/On");
+        match.Until(() => TwoFriends.Shows(EPopUpMenu.POP_MatchMaking) || LoadingUI.IsShow() || Player.IsLoaded, 3, Sight.Tree());
+    }
+
+    // Who is still in the party sits in its room.
+    void LeaveTheParty()
+    {
+        match.All(_ => Assert.True(!Util.IsInParty_onServer() || TwoFriends.Here == ELobbyPage.MultiPVP_Party));
+        if (Util.IsInParty_onServer()) Story += $", back in a room of {TwoFriends.Party.partyMemberList.Count}";
+        match.All(_ =>
+        {
+            if (TwoFriends.Here == ELobbyPage.MultiPVP_Party) LobbyUI.instance!.ChangePrevPage();
+        });
+        match.UntilAll(_ => !Util.IsInParty_onServer());
+        match.Play(3);      // for the word that the other one has left
+    }
+
+    // By himself he would seldom get past the yard, so a calm player takes him to any of its beats.
+    void GoIntoTheAct()
+    {
+        WalkToTheGate();
+        Player.Habit = new Finisher(Player);
+        float until = Clock.RealNow + dice.Next(90);
+        match.Until(() => Clock.RealNow >= until || CutScene == "Entrance", Never);
     }
 
     void WalkToTheGate()
@@ -128,11 +178,18 @@ public sealed class RestlessEvening : IDisposable
         for (int link = 0; link < 3; link++, match.Until(() => !Player.Soldier.IsMoving() || CutScene != null))
         {
             match.Until(() => Player.IsReady && Player.Soldier.bFirstMoveArrived, 15);
-            Input.FeedKey(Key.D, true);
+            StepRight(true);
             match.Play(.1f);
-            Input.FeedKey(Key.D, false);
+            StepRight(false);
         }
         match.Until(() => CutScene != null);
+    }
+
+    static void StepRight(bool down)
+    {
+        var button = GameUI.instance!.controller.btnMove[2].Object.Get<TouchArea>()!;
+        if (Device.Current.Handheld) Input.FeedTouch(1, Sight.Middle(button), down);
+        else Input.FeedKey(Key.D, down);
     }
 
     void BeRestless(bool online)
@@ -148,7 +205,7 @@ public sealed class RestlessEvening : IDisposable
     {
         float mishap = dice.Next(3) == 0 ? dice.NextSingle() * longest : Never, now = 0;
         var (waitsForTheEnd, hasPlayed, lastScene) = (dice.Next(4) == 0, false, "");
-        shownExp = 0;
+        int targets = shownExp = 0;
         match.Until(() =>
         {
             now += Player.Line.Seconds;
@@ -157,23 +214,25 @@ public sealed class RestlessEvening : IDisposable
             if (now >= mishap) mishap = now + Befall(now);
             if (online && Player.IsLoaded && Player.SeesResult) shownExp = Player.Reward.exp;
             if (CutScene is { } name) lastScene = $", saw {name}";
-            Meanwhile?.Invoke();
+            if (Player.IsLoaded && Player.Mode is TrainingMode range) targets = Math.Max(targets, range.GetKillCount());
             LetFilesLoad();
             return now > longest || Player.HasEndedProgram || hasPlayed && Player.IsInLobby;
         }, Never);
         Story += (hasPlayed ? $", played until {now:0} s" : ", never played") + lastScene + (shownExp > 0 ? ", paid" : "");
+        if (targets > 0) Story += $", {targets} targets in a run";
     }
 
     // Whatever he has done, the script must still lead to a result.
-    void FinishAct()
+    void Finish()
     {
         const float LongestAct = 600;
-        Player.Habit = new ActFinisher(Player);
+        Player.Habit = new Finisher(Player);
         float began = Clock.RealNow;
         match.Until(() => !Player.IsLoaded || Player.SeesResult || Clock.RealNow > began + LongestAct, Never);
         if (!Player.IsLoaded) return;
         var me = Player.Soldier;
-        Assert.True(Player.SeesResult, $"The act stands still at {me.position}, {me.eMovingState} and {me.eActionState}.");
+        Assert.True(Player.SeesResult, $"The script stands still at {me.position}, {me.eMovingState} and {me.eActionState}. "
+            + $"Bosses alive: {GameInfo.Current!.AllBoss().Count(boss => !boss.IsDead())}.");
         Story += $", ends as {Player.Mode.GameResult}";
     }
 
@@ -207,7 +266,7 @@ public sealed class RestlessEvening : IDisposable
     void GoHome()
     {
         if (serversAreAway) BringServersBack();
-        match.All(player => player.Habit = new WayHome());
+        match.All(player => player.Habit = new WayHome(player));
         int calm = 0;
         Await(() =>
         {

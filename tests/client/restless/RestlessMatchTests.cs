@@ -9,8 +9,8 @@ public sealed class RestlessMatchTests
     public void Nothing_in_a_match_fails_whatever_is_pressed()
     {
         using var evening = new RestlessEvening(seed: 1);
-        evening.Play(eGameMode.Normal_Team_DeathMatch_Mode, frameRate: 20, seconds: 10);
-        evening.Play(eGameMode.AI_Individual_DeathMatch_Mode, frameRate: 20, seconds: 10);
+        evening.Play(new(Venue.Match, eGameMode.Normal_Team_DeathMatch_Mode), frameRate: 20, seconds: 10);
+        evening.Play(new(Venue.Match, eGameMode.AI_Individual_DeathMatch_Mode), frameRate: 20, seconds: 10, byTouch: true);
     }
 
     [Theory]

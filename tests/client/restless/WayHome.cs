@@ -4,15 +4,16 @@ using Game;
 namespace WholeClient.Tests;
 
 /// A calm player who wants to be in the lobby: he answers what he is asked, and leaves the match. He presses only what a mouse can reach.
-public sealed class WayHome : Habit
+public sealed class WayHome(OnlinePlayer player) : Habit(player)
 {
     static readonly string[] buttons =
         ["POP_OneButton/Button", "POP_TwoButton/Right", "Result/OK", "Result/Leave", "Pause/Leave", "Guide/Next", "Banners/Skip"];
 
+    public static bool IsTalkedTo => Scene.First<DialogControl>() is DialogControl { bCheckStep: true };
+
     protected override IEnumerable<float> Moves()
     {
-        LetGo();
-        App.TellPaused(false);
+        Desk.Tidy();
         while (true)
         {
             yield return .3f;
@@ -20,12 +21,11 @@ public sealed class WayHome : Habit
         }
     }
 
-    static IEnumerable<float> Next()
+    IEnumerable<float> Next()
     {
-        if (buttons.Select(Reach).FirstOrDefault(area => area != null) is TouchArea button) return Click(Sight.Middle(button));
+        if (buttons.Select(Reach).FirstOrDefault(area => area != null) is TouchArea button) return Click(button);
         if (Core.ScenePresenter is not InGameScene) return Sight.Find("POP_MatchMaking").Count > 0 ? Tap(Key.Escape) : [];
-        bool isTalkedTo = Scene.First<DialogControl>() is DialogControl { bCheckStep: true };
-        return isTalkedTo ? Tap(Key.MouseLeft).Concat(Tap(Key.Escape)) : Tap(Key.Escape);
+        return IsTalkedTo ? Tap(Key.MouseLeft).Concat(Tap(Key.Escape)) : Tap(Key.Escape);
     }
 
     /// The button of that name, if a click would meet it.

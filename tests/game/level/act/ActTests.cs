@@ -77,6 +77,21 @@ public sealed class ActTests
         Assert.Contains("Dawdles", act.Fired);
     }
 
+    // The script watches his health only from the duel on: had he fallen by then, nothing would end the act.
+    [Fact]
+    public void Until_the_duel_begins_bullets_and_grenades_only_scratch_Anvil()
+    {
+        using var act = new ActRun();
+        act.RushTo("Awaken");
+        for (int turn = 0; !act.Fired.Contains("Duel"); turn++)
+        {
+            if (turn % 4 == 0) act.Match.Hold(Key.Digit1);
+            act.Match.Hold(Key.MouseLeft, .3f);
+            Assert.InRange(turn, 0, 100);
+        }
+        Assert.InRange(act.Anvil.fHealth_s / act.Anvil.CurrentStatus!.MaxHealth, .9f, 1);
+    }
+
     static void PauseForAWhile(ActRun act)
     {
         int frame = act.Director.currentSequence!.sequence.Frame;
