@@ -1,4 +1,5 @@
 using System;
+using System.Collections.Generic;
 using System.Globalization;
 using Game;
 using static Game.eErrorCode;
@@ -205,6 +206,10 @@ public sealed partial class Call
 
     /// Whether the day of such a date, of the player's own or another's, has passed.
     public bool IsNewDay(string date) => string.CompareOrdinal(date, now.ToString("yyyy-MM-dd", CultureInfo.InvariantCulture)) < 0;
+
+    /// Whether the player has come far enough to buy or carry the thing.
+    public bool HasUnlocked(long usn, string itemcode) =>
+        Get<long>($"select UnlockIndex from accounts where usn = {usn}") >= Content.Locks.GetValueOrDefault(itemcode);
 
     /// With a new day all coupons are back.
     public void Refill(long usn)

@@ -43,13 +43,14 @@ public sealed partial class Call(Database players, ServerContent content, eProto
     public long Asker => players.Get<long>($"select usn from sessions where token = {Session}") is not 0 and var usn
         ? usn : throw new Refusal(ERR_INVALID_USER_TOKEN);
 
-    /// The account in u2, whoever it belongs to. Only players who are logged in may look at others.
+    public void NeedLogIn() => _ = Asker;
+
+    /// The account in u2, whoever it belongs to.
     public long Anybody
     {
         get
         {
             long usn = Long(2);
-            Need(players.Get<long>($"select count(*) from sessions where token = {Session}") > 0, ERR_INVALID_USER_TOKEN);
             Need(players.Get<long>($"select count(*) from accounts where usn = {usn}") > 0);
             return usn;
         }

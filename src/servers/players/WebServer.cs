@@ -89,6 +89,10 @@ public sealed partial class WebServer : IDisposable
 
     static void Tell(SqliteException problem) => Loop.Post(() => Log.Warn($"The players' file: {problem.Message}"));
 
+    // The door, and the price list, which the client fetches on its way there.
+    static bool IsForStrangers(eProtocol protocol) =>
+        LoginProtocols.All.ContainsKey(protocol) || protocol == eProtocol.PROTOCOL_ITEM_RESEARCH;
+
     /// The answer to a query in clear. A call is done whole or not at all.
     public string Serve(string query, Caller caller)
     {
@@ -107,6 +111,7 @@ public sealed partial class WebServer : IDisposable
                 players.Whole(() =>
                 {
                     long changes = players.Changes;
+                    if (!IsForStrangers(call.Protocol)) call.NeedLogIn();
                     work(call);
                     answer = call.Answer();
                     // A log-in can be done again.

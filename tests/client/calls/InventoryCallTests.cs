@@ -117,6 +117,7 @@ public class InventoryCallTests : ClientOnServers
     {
         var soldier = Registry.GetLobbyPlayer(UserSlotType.Master)!;
         Own("AR00511");
+        Change($"update accounts set UnlockIndex = 49 where usn = {Me.USN}");
         soldier.EquipData.a_itemcode = "";
         soldier.EquipData.a_isn = Weapon("AR00511").isn;
         Assert.True(Ask(done => Data.SaveEquipInfo(done)));

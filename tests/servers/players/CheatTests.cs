@@ -139,17 +139,36 @@ public sealed class CheatTests : IDisposable
     }
 
     [Fact]
-    public void Outsiders_neither_see_who_applies_to_a_clan_nor_act_in_it()
+    public void A_locked_weapon_is_not_taken_up_but_one_that_is_carried_stays()
+    {
+        long gun = Weapon(cheat);
+        Sql($"update weapons set itemcode = 'AM02111' where isn = {gun}");
+        Assert.False(Equips(gun, 0));
+        Sql($"update accounts set UnlockIndex = 49 where usn = {cheat.Usn}");
+        Assert.True(Equips(gun, 0));
+        Sql($"update accounts set UnlockIndex = 37 where usn = {cheat.Usn}");
+        Assert.True(Equips(0, gun));
+
+        bool Equips(long a, long b) => Granted(Ask(PROTOCOL_SAVE_EQUIP, 0, "", a, "", b, 0, 0, "", "", 0, 0, Soldier(cheat), "N"));
+    }
+
+    [Fact]
+    public void Outsiders_neither_read_a_clans_board_nor_act_in_it()
     {
         long clan = Rows(Serve(victim.Caller, PROTOCOL_CLAN_CREATION, victim.Usn, Typed("Owls"), ""))[0].GetProperty("clanid").GetInt64();
-        Assert.True(Granted(Serve(victim.Caller, PROTOCOL_CLAN_JOINLIST_REQ, clan)));
-        Assert.False(Granted(Serve(cheat.Caller, PROTOCOL_CLAN_JOINLIST_REQ, clan)));
+        foreach (var protocol in (eProtocol[])[PROTOCOL_CLAN_NOTICE_REQ, PROTOCOL_CLAN_HISTORY_REQ, PROTOCOL_CLAN_JOINLIST_REQ])
+            Assert.Equal((true, false), (Granted(Serve(victim.Caller, protocol, clan)), Granted(Serve(cheat.Caller, protocol, clan))));
+        Assert.True(Granted(Serve(cheat.Caller, PROTOCOL_CLAN_MEMBER_LIST, clan)));     // as any visitor
         foreach (var protocol in (eProtocol[])[PROTOCOL_CLAN_KICK,
             PROTOCOL_CLAN_APPOINT_MASTER, PROTOCOL_CLAN_JOIN_YES, PROTOCOL_CLAN_BREAKOUT])
         {
             Assert.False(Granted(Serve(cheat.Caller, protocol, clan, cheat.Usn, victim.Usn)));
             Assert.False(Granted(Serve(cheat.Caller, protocol, clan, victim.Usn, cheat.Usn)));
         }
+
+        Sql($"insert into members values ({cheat.Usn}, {clan}, '2026-03-03 12:00:00')");
+        Assert.True(Granted(Serve(cheat.Caller, PROTOCOL_CLAN_NOTICE_REQ, clan)));
+        Assert.False(Granted(Serve(cheat.Caller, PROTOCOL_CLAN_JOINLIST_REQ, clan)));      // the applicants are for its leaders
     }
 
     [Fact]

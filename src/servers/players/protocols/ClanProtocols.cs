@@ -59,11 +59,11 @@ static partial class ClanProtocols
         // Notices and settings
         [PROTOCOL_CLAN_NOTICE_REQ] = call => call.Rows($"""
             select nick, mgrade, message, regdate from clan_board
-            where clanid = {call.Long(2)} order by regdate desc, rowid desc limit {GLOBAL.CLAN.MAX_NOTICE_COUNT}
+            where clanid = {OwnClan(call)} order by regdate desc, rowid desc limit {GLOBAL.CLAN.MAX_NOTICE_COUNT}
             """),
         [PROTOCOL_CLAN_HISTORY_REQ] = call => call.Rows($"""
             select nick, i_type, regdate from clan_history
-            where clanid = {call.Long(2)} order by regdate desc, rowid desc limit {GLOBAL.CLAN.MAX_HISTORY_COUNT}
+            where clanid = {OwnClan(call)} order by regdate desc, rowid desc limit {GLOBAL.CLAN.MAX_HISTORY_COUNT}
             """),
         [PROTOCOL_CLAN_CHANGE_NOTICE] = call => call.Run($"""
             insert into clan_board values ({call.Long(2)}, {Nick(call, call.Player(3))}, {NeedLeader(call)}, {Clean(call, 4)}, {call.Now})
@@ -88,6 +88,14 @@ static partial class ClanProtocols
     static string Nick(Call call, long usn) => call.Get<string>($"select nick from accounts where usn = {usn}");
     static void Note(Call call, long clan, long usn, eClanHistoryEvent what) =>
         call.Run($"insert into clan_history values ({clan}, {Nick(call, usn)}, {what}, {call.Now})");
+
+    // The clan that a call names, for what only its members may read.
+    static long OwnClan(Call call)
+    {
+        long clan = call.Long(2);
+        Call.Need(ClanOf(call, call.Asker) == clan, ERR_CLAN_NOT_MEMBER);
+        return clan;
+    }
 
     // Most calls name the clan first and then the player. His post in it, of an eClanPosition.
     static int NeedMember(Call call, int player = 3)
@@ -208,8 +216,9 @@ static partial class ClanProtocols
 
     static void ListRequests(Call call)
     {
-        long clan = call.Long(2);
-        Call.Need(ClanOf(call, call.Asker) == clan, ERR_CLAN_NOT_MEMBER);
+        long clan = OwnClan(call);
+        Call.Need(call.Get<long>($"select mgrade from member_rows where usn = {call.Asker}") != (int)eClanPosition.Member,
+            ERR_CLAN_NOT_MASTER_OR_ADMIN);
         Residents.CallOn(call, clan);
         call.Rows($"""
             select usn, nick, exp, date join_date, last_login_date from clan_requests join accounts using (usn)

@@ -44,10 +44,18 @@ static class EquipmentProtocols
                 {CartridgeCode(call.Long(12))}, {CartridgeCode(call.Long(13))}, {call.Long(12)}, {call.Long(13)}, {character}, {helper})
             """);
 
-        string WeaponCode(long isn) =>
-            isn == 0 ? "" : Own(call.Get<string>($"select itemcode from weapons where isn = {isn} and usn = {me}"));
+        string WeaponCode(long isn) => isn == 0 ? "" : UsableWeapon(call, me, isn);
         string CartridgeCode(long isn) =>
             isn == 0 ? "" : Own(call.Get<string>($"select itemcode from cartridges where isn = {isn} and usn = {me}"));
+    }
+
+    // A gift may come before its step of unlocks. What is carried already stays, or no later change could be saved.
+    static string UsableWeapon(Call call, long me, long isn)
+    {
+        string code = Own(call.Get<string>($"select itemcode from weapons where isn = {isn} and usn = {me}"));
+        bool isCarried = call.Get<long>($"select count(*) from equipment where usn = {me} and {isn} in (a_isn, b_isn)") > 0;
+        Call.Need(isCarried || call.HasUnlocked(me, code));
+        return code;
     }
 
     static string Own(string code)

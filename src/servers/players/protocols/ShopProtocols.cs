@@ -84,8 +84,7 @@ static class ShopProtocols
     static void Charge(Call call, Offer offer)
     {
         long me = call.Me;
-        Call.Need(call.Get<long>($"select UnlockIndex from accounts where usn = {me}") >= call.Content.Locks.GetValueOrDefault(
-            offer.Item.itemcode));
+        Call.Need(call.HasUnlocked(me, offer.Item.itemcode));
         Call.Need(!HasEnough(call, offer), ERR_OVER_SAIL_COUNT);
         if (offer.Free)
         {
