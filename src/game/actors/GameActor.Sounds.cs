@@ -59,9 +59,7 @@ public partial class GameActor
 
     public void StopSoundQZ([Listed] string tag)
     {
-        var sound = AtTheEars(tag);
-        if (sound == null) sound = Positional(tag);
-        if (sound != null) sound.Stop();
+        if (_eventSound != null) _eventSound.Silence(tag);
         if (tag != SoundTag.FireLoop || _loopshotsound == null) return;
         _loopshotsound.Stop();
         _loopshotsound.Volume = 0;

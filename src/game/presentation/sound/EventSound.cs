@@ -103,6 +103,20 @@ public sealed class EventSound : SoundPresenter
         return sound != null && !Muted && !mSoundManager!._2DSoundMute ? sound : null;
     }
 
+    // Also while nothing may begin: a loop would go on for good.
+    public void Silence(string tag)
+    {
+        Silence(_streams, tag);
+        Silence(_streams2D, tag);
+    }
+
+    static void Silence(Dictionary<string, List<Variant>> streams, string tag)
+    {
+        if (!streams.TryGetValue(tag, out var variants)) return;
+        foreach (var (sound, _) in variants)
+            if (sound != null) sound.Stop();
+    }
+
     bool Muted => mSoundManager!._EffectMute || mSoundManager._CutSceneMute;
 
     Sound? Pick(Dictionary<string, List<Variant>> streams, string tag)

@@ -58,6 +58,23 @@ public sealed class MonsterFightTests
     }
 
     [Fact]
+    public void A_sentry_hums_until_it_dies_even_in_a_silent_scene()
+    {
+        using var arena = new Arena();
+        var sounds = Core.Presenter.Get<SoundManager>()!;
+        sounds._EffectMute = false;
+        var sentry = arena.Spawn(Monster.Sentry, new(5, 0, 15));
+        sentry.Controller!.Pause = true;
+        arena.Match.Until(IsHumming, 10);
+        sounds._CutSceneMute = true;
+        arena.Hit(sentry, sentry.fHealth_s);
+        arena.Match.Play(.5f);
+        Assert.False(IsHumming());
+
+        static bool IsHumming() => Scene.All<Sound>().Exists(sound => sound.Object.Name.StartsWith("SND_Hum") && sound.Playing);
+    }
+
+    [Fact]
     public void My_gun_fells_a_target()
     {
         using var arena = new Arena();
