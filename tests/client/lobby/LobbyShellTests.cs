@@ -45,6 +45,25 @@ public sealed class LobbyShellTests : PlayerOnServers
     }
 
     [Fact]
+    public void Away_from_the_first_page_its_news_mark_the_way_back_and_a_page_may_offer_its_next()
+    {
+        var lobby = Visit();
+        client.Until(() => lobby.isInitLobby);
+        GlobalUI.instance!.CompulsionDeActivePopup();
+        Build(lobby, ELobbyPage.Market).eNextStepPage = ELobbyPage.MultiStart;
+        lobby.ChangeTargetPage(ELobbyPage.Market, 0);
+        lobby.uiNewClanMark.Active = true;
+        client.Until(() => lobby.objLeftSlotNewMark.ActiveInTree);
+
+        lobby.SettingNextStepBtn(true, "On");
+        Assert.Equal("On", Reads("NextStep/Label"));
+        lobby.OnClick_NextStep();
+        ((MultiBase)lobby.currentLobbyPage!).OnClick_Inven(ELobbyPage.Inventory);
+        lobby.ChangePrevPage();
+        Assert.Equal(ELobbyPage.MultiStart, lobby.GetCurrentPage());
+    }
+
+    [Fact]
     public void A_new_player_finds_his_soldier_and_his_money_and_comes_back_to_them_from_a_match()
     {
         var lobby = Visit("Falcon7");

@@ -9,7 +9,7 @@ public sealed class AfterMatchTests : IDisposable
     public void Dispose() => stage.Dispose();
 
     [Fact]
-    public void The_guest_the_review_and_what_is_missing_follow_each_other()
+    public void The_guest_the_road_the_review_and_what_is_missing_follow_each_other()
     {
         var ranks = DataAsset.Create<ovRankInfoFactory>();
         for (int level = 0; level < 2; level++) ranks.listItems.Add(new ovRankInfo { iFactoryIndex = level, rankIndex = 3 });
@@ -17,12 +17,16 @@ public sealed class AfterMatchTests : IDisposable
         Registry.User.SetUserData(Session.Reply("""{"popup_count":2}"""));
         Registry.SetGameMode((int)eGameMode.Normal_Team_DeathMatch_Mode);
         (Registry.isRetainGuest, Registry.prevGuestNick) = (true, "Tundra");
+        Registry.openSoldierCmp = true;
 
         stage.Lobby.ProcecssShowPopups();
         Assert.Equal("MessageStep", stage.Stack);
         Assert.Contains("Tundra", ((PopMessageStep)stage.Top).uiText_BB.Reading);
         stage.Frames(20);
         stage.Press("Cancel");
+        Assert.Equal(("Road_Complete", false), (stage.Stack, Registry.openSoldierCmp));
+        stage.Frames(20);
+        stage.Press("OK");
         Assert.Equal(("review", 3), (stage.Stack, Registry.prevStartRank));
         stage.Frames(20);
         stage.Press("Later");

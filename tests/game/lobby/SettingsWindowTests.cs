@@ -33,6 +33,18 @@ public sealed class SettingsWindowTests : IDisposable
         Assert.Equal((true, false), (Option.AtNightAlarm, Switch("Night").Value));
     }
 
+    [Theory]
+    [InlineData(eLoginType.TYPE_GUEST, false)]
+    [InlineData(eLoginType.TYPE_KAKAO, true)]
+    public void The_messengers_switches_are_for_who_came_by_it(eLoginType way, bool areShown)
+    {
+        GameRegistry.Current!.User.LoginType = way;
+        Open();
+        Assert.Equal(areShown, Switch("Messenger/Profile").Object.ActiveInTree);
+        stage.Press(Switch("Messenger/Profile").Object);
+        Assert.Equal(areShown, Option.KakaoProfile);
+    }
+
     [Fact]
     public void A_slider_moved_is_saved_and_shown_again()
     {

@@ -54,6 +54,8 @@ public static class PvpShow
         yield return ("RankUp", s => s.Ui.PopUpClick(EPopUpMenu.POP_RankUP));
         yield return ("Ranking", s => Rank(s, 20));
         yield return ("Ranking_Empty", s => Rank(s, 0));
+        yield return ("Start", s => s.Enter(ELobbyPage.MultiStart));
+        yield return ("Season", s => s.Ui.PopUpClick(EPopUpMenu.POP_Season_Reward));
         yield return ("Prizes_About", s => s.Ui.PopUpClick(EPopUpMenu.POP_RankingRewardInfo));
         yield return ("Prizes", s =>
         {

@@ -74,6 +74,12 @@ public static class PopUpShow
         yield return ("Unlocks", Unlocks);
         yield return ("Effects", s => s.Ui.PopUpClick(EPopUpMenu.POP_GraphicSetting));
         yield return ("Options", s => s.Ui.PopUpClick(EPopUpMenu.POP_Option));
+        yield return ("Options_Messenger", s =>
+        {
+            s.Ui.PopUpClick(EPopUpMenu.POP_Option);
+            ((PopSetting)s.Top).objMessenger.Active = true;
+        });
+        yield return ("Road", s => s.Ui.PopUpClick(EPopUpMenu.Pop_Road_Complete));
         yield return ("Coupon", s => s.Ui.PopUpClick(EPopUpMenu.POP_Coupon));
         yield return ("Gifts", s => s.Ui.PopUpClick(EPopUpMenu.POP_Package));
         yield return ("Gifts_Later", s =>

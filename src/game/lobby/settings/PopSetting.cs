@@ -11,13 +11,13 @@ public sealed class PopSetting : PopUpPage
     [Stored] public Slider ui_aim_sensitivity, ui_zoomIn_aim_sensitivity, ui_graphic_quality, ui_frameRate;
     [Stored] public Label ui_aim_number, ui_zoomIn_aim_number, ui_graphic_number, ui_frameRate_number;
     [Stored] public Toggle ui_chatting, ui_posteffect, ui_soundeffect, ui_bgm, ui_pushalarm, ui_nightalarm, ui_vibration;
-    [Stored] public Toggle? ui_kakaoProfile, ui_kakaoMessage;
+    [Stored] public Toggle ui_kakaoProfile, ui_kakaoMessage;
+    [Stored] public SceneObject objMessenger, ui_kakaoMessageOn, ui_kakaoMessageOff;
     [Stored] public Toggle ui_ControlType_Normal, ui_ControlType_Drag, ui_AutoFire;
-    [Stored] public Label uiversion;
-    [Stored] public Label? uiusernumber;
+    [Stored] public Label uiversion, uiusernumber;
     [Stored] public Label uiFacebookTitle, uiGoogleTitle;
     [Stored] public Button uiFacebookBt, uiGoogleBt;
-    [Stored] public SceneObject objVibration, objLogout, ControlTypeGuid;
+    [Stored] public SceneObject objCoupon, objVibration, objLogout, ControlTypeGuid;
 
     Option option;
     int aim;                            // saved last, by either slider
@@ -30,6 +30,7 @@ public sealed class PopSetting : PopUpPage
     {
         objVibration.Active = true;
         objLogout.Active = Me.LoginType != eLoginType.TYPE_GAMECENTER;
+        objMessenger.Active = Me.LoginType == eLoginType.TYPE_KAKAO;
     }
 
     public override void EnterPopUp()
@@ -47,21 +48,21 @@ public sealed class PopSetting : PopUpPage
         Show(ui_zoomIn_aim_sensitivity, ui_zoomIn_aim_number, option.zoomInAimSensitivity);
         ShowStep(ui_graphic_quality, ui_graphic_number, option.GraphicLevel);
         ShowStep(ui_frameRate, ui_frameRate_number, option.FrameLevel);
-        Show(ui_chatting, option.Chatting);
-        Show(ui_posteffect, option.PostEffect);
-        Show(ui_soundeffect, option.Sound);
-        Show(ui_bgm, option.Bgm);
-        Show(ui_pushalarm, !option.PushAlarm);
-        Show(ui_nightalarm, !option.AtNightAlarm);
-        Show(ui_vibration, option.Vibration);
-        Show(ui_kakaoProfile, option.KakaoProfile);
+        ui_chatting.Value = option.Chatting;
+        ui_posteffect.Value = option.PostEffect;
+        ui_soundeffect.Value = option.Sound;
+        ui_bgm.Value = option.Bgm;
+        ui_pushalarm.Value = !option.PushAlarm;
+        ui_nightalarm.Value = !option.AtNightAlarm;
+        ui_vibration.Value = option.Vibration;
+        ui_kakaoProfile.Value = option.KakaoProfile;
         RefreshKakaoMessage();
-        Show(ui_ControlType_Normal, option.ControlType_Normal);
-        Show(ui_ControlType_Drag, option.ControlType_Drag);
-        Show(ui_AutoFire, option.autoFire);
+        ui_ControlType_Normal.Value = option.ControlType_Normal;
+        ui_ControlType_Drag.Value = option.ControlType_Drag;
+        ui_AutoFire.Value = option.autoFire;
         isFilling = false;
         uiversion.Text = PluginManager.BundleVersion;
-        if (uiusernumber != null) uiusernumber.Text = Me.USN.ToString();
+        uiusernumber.Text = Me.USN.ToString();
         SetPluginUI();
     }
 
@@ -75,15 +76,10 @@ public sealed class PopSetting : PopUpPage
     {
         if (step is < 1 or > 3) return;
         slider.Value = (step - 1) * .5f;
-        name.Text = Text(step switch { 1 => LowText, 2 => MiddleText, _ => HighText });
+        name.Text = NameOf(step);
     }
 
-    static void Show(Toggle? toggle, bool value)
-    {
-        if (toggle != null) toggle.Value = value;
-    }
-
-    static bool IsSet(Toggle? toggle) => toggle != null && toggle.Value;
+    static string NameOf(int step) => Text(step switch { 1 => LowText, 2 => MiddleText, _ => HighText });
 
     [Handler]
     public void Change_Aim_Sensitivity()
@@ -124,17 +120,23 @@ public sealed class PopSetting : PopUpPage
     {
         if (isFilling) return 0;
         int step = slider.Value <= 0 ? 1 : slider.Value <= .5f ? 2 : 3;
-        name.Text = Text(step switch { 1 => LowText, 2 => MiddleText, _ => HighText });
+        name.Text = NameOf(step);
         return step;
     }
 
-    [Handler] public void Btn_Chatting() => option.SaveChatting(IsSet(ui_chatting));
-    [Handler] public void Btn_SoundEffect() => option.SaveSoundeffect(IsSet(ui_soundeffect));
-    [Handler] public void Btn_BGM() => option.SaveBGM(IsSet(ui_bgm));
-    [Handler] public void Btn_Vibration() => option.SaveVibration(IsSet(ui_vibration));
-    [Handler] public void Btn_AutoFire() => option.SaveAutoFire(IsSet(ui_AutoFire));
-    [Handler] public void Btn_KakaoProfile() => option.KakaoProfile = IsSet(ui_kakaoProfile);
-    public void RefreshKakaoMessage() => Show(ui_kakaoMessage, option.KakaoMessage);
+    [Handler] public void Btn_Chatting() => option.SaveChatting(ui_chatting.Value);
+    [Handler] public void Btn_SoundEffect() => option.SaveSoundeffect(ui_soundeffect.Value);
+    [Handler] public void Btn_BGM() => option.SaveBGM(ui_bgm.Value);
+    [Handler] public void Btn_Vibration() => option.SaveVibration(ui_vibration.Value);
+    [Handler] public void Btn_AutoFire() => option.SaveAutoFire(ui_AutoFire.Value);
+    [Handler] public void Btn_KakaoProfile() => option.KakaoProfile = ui_kakaoProfile.Value;
+
+    // Whether messages come is chosen in the messenger; here it is only shown.
+    public void RefreshKakaoMessage()
+    {
+        ui_kakaoMessage.Value = ui_kakaoMessageOn.Active = option.KakaoMessage;
+        ui_kakaoMessageOff.Active = !option.KakaoMessage;
+    }
 
     [Handler]
     public void Btn_PostEffect()
@@ -142,15 +144,15 @@ public sealed class PopSetting : PopUpPage
         if (!option._graphicInfoManager._CurrentGraphicDeviceInfo.graphicsPostEffect)
         {
             Boxes.Popup_Messagebox(Text(10009));
-            Show(ui_posteffect, false);
+            ui_posteffect.Value = false;
         }
-        option.SavePostEffect(IsSet(ui_posteffect));
+        option.SavePostEffect(ui_posteffect.Value);
     }
 
     [Handler]
     public void Btn_ControlType()
     {
-        (option.ControlType_Normal, option.ControlType_Drag) = (IsSet(ui_ControlType_Normal), IsSet(ui_ControlType_Drag));
+        (option.ControlType_Normal, option.ControlType_Drag) = (ui_ControlType_Normal.Value, ui_ControlType_Drag.Value);
         option.SaveControlType();
     }
 
@@ -163,10 +165,10 @@ public sealed class PopSetting : PopUpPage
     [Handler]
     public void Btn_PushAlarm()
     {
-        bool wanted = IsSet(ui_pushalarm);
+        bool wanted = ui_pushalarm.Value;
         if (pushBtnTime > Clock.Local || bsavingpush)
         {
-            Show(ui_pushalarm, !wanted);
+            ui_pushalarm.Value = !wanted;
             return;
         }
         pushBtnTime = Clock.Local.AddSeconds(1);
@@ -174,7 +176,7 @@ public sealed class PopSetting : PopUpPage
         if (!wanted)
         {
             option.SaveNightPushAlarm(true);
-            Show(ui_nightalarm, false);
+            ui_nightalarm.Value = false;
         }
         bsavingpush = true;
         TellServer(_ => bsavingpush = false);
@@ -185,8 +187,8 @@ public sealed class PopSetting : PopUpPage
     [Handler]
     public void Btn_AtnightAlarm()
     {
-        if (IsSet(ui_pushalarm)) option.SaveNightPushAlarm(!IsSet(ui_nightalarm));
-        else Show(ui_nightalarm, false);
+        if (ui_pushalarm.Value) option.SaveNightPushAlarm(!ui_nightalarm.Value);
+        else ui_nightalarm.Value = false;
     }
 
     // The service outlives this window.

@@ -37,7 +37,7 @@ public sealed partial class LobbyUI
         UpdateLobbyCharacter();
         PopUps.PopUpClick(CheckAttendancePopupOpen() ? EPopUpMenu.POP_Attendance : EPopUpMenu.POP_Package);
         UpdateEventMark();
-        TellRoadComplete();
+        TellRoadComplete(null);
         _isInitLobby = true;
         CheckNewFriend();
         enableHotTimeState = true;
@@ -113,11 +113,12 @@ public sealed partial class LobbyUI
 
     public bool CheckTutorialPlay() => Me.TutorialScene < 101;
 
-    bool TellRoadComplete()
+    bool TellRoadComplete(PopUpPage.ProcessAction? then)
     {
         if (!Registry.openSoldierCmp) return false;
         Registry.openSoldierCmp = false;
-        return Tell(EPopUpMenu.Pop_Road_Complete);
+        PopUps.PopUpClick(EPopUpMenu.Pop_Road_Complete, then);
+        return true;
     }
 
     // What the player is told after a match, one pop-up after the other: each calls this when it closes.
@@ -125,21 +126,19 @@ public sealed partial class LobbyUI
     {
         if (crtEndPopup < 0) return;
         while (crtEndPopup < ClosingCheck)
-        {
-            int step = crtEndPopup++;
-            if (step switch { 0 => OfferFriendship(), 1 => TellRoadComplete(), 2 => OfferPromotion(), _ => AskForReview() }) return;
-        }
+            if (OpensPopUp(crtEndPopup++)) return;
         crtEndPopup = PopUpsEnded;
         CheckEquipState();
     }
 
     // A window that is not there cannot go on with the others.
-    bool Tell(EPopUpMenu pop)
+    bool OpensPopUp(int step) => step switch
     {
-        if (!GlobalUI.Has(pop)) return false;
-        PopUps.PopUpClick(pop, ProcecssShowPopups);
-        return true;
-    }
+        0 => OfferFriendship(),
+        1 => TellRoadComplete(ProcecssShowPopups),
+        2 => OfferPromotion(),
+        _ => AskForReview(),
+    };
 
     bool OfferFriendship()
     {
@@ -171,7 +170,8 @@ public sealed partial class LobbyUI
         int rank = UIUtil.GetCurrRankIndex(Me.Level);
         if (Me.popup_count is < 1 or > MostReviewRequests || !Util.IsPVPModePlay() || rank <= Registry.prevStartRank) return false;
         Registry.prevStartRank = rank;
-        return Tell(EPopUpMenu.POP_review);
+        PopUps.PopUpClick(EPopUpMenu.POP_review, ProcecssShowPopups);
+        return true;
     }
 
     public void ProcessAddFriend() => Run(_ProcessAddFriend());

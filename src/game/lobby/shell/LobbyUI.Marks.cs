@@ -11,11 +11,10 @@ public sealed partial class LobbyUI
     static readonly TimeSpan QuietPeriod = TimeSpan.FromMinutes(1), HotPeriod = TimeSpan.FromMinutes(5);
 
     [Stored] public SceneObject objNewPackageMark, objNewMailMark, objNewMissionMark, objNewEvtMissionMark, objNewGunMissionMark;
-    [Stored] public SceneObject? objNewSoldierMark;
     [Stored] public SceneObject uiNewFriendMark, uiNewSendTroopMark, uiNewAttendanceMark, uiNewWeaponRecordMark;
-    [Stored] public SceneObject? objLeftSlotNewMark, uiNewClanMark;
+    [Stored] public SceneObject objNewSoldierMark, uiNewClanMark, leaderNewMark;
+    [Stored] public SceneObject objLeftSlotNewMark;        // stands for several of the others while their buttons are out of sight
     [Stored] public SceneObject noticeNewmark, objMulti_HotTime;
-    [Stored] public SceneObject? leaderNewMark;
     [Stored] public EventBuffMark objGoldBuffMark = new(), objExpBuffMark = new();
     [Stored] public EventIconGrid rightLineIcons;
 

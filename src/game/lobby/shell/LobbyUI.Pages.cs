@@ -130,11 +130,15 @@ public sealed partial class LobbyUI
         page.Object.Active = true;
         if (gateWay < 1) page.EnterPage();
         else page.EnterPage(gateWay);
-        bool isHome = page.pageName == ELobbyPage.MainLobby;
-        if (isHome) UpdateNewMark();
-        if (isHome) Bannercontrol.Init();
-        if (isHome) _topbar.RewindBackBtnTween();
+        if (page.pageName == ELobbyPage.MainLobby) ComeHome();
         else _topbar.PlayBackBtnTween();
+    }
+
+    void ComeHome()
+    {
+        UpdateNewMark();
+        Bannercontrol.Init();
+        _topbar.RewindBackBtnTween();
     }
 
     static void MoveCamera(ELobbyPage page, bool fresh)
@@ -194,7 +198,13 @@ public sealed partial class LobbyUI
 
     public void SettingNextStepBtn(bool set, string txt)
     {
-        Show(objNextStepBtn, set);
-        if (uiNextStepText != null) uiNextStepText.Text = txt;
+        objNextStepBtn.Active = set;
+        uiNextStepText.Text = txt;
+    }
+
+    [Handler]
+    public void OnClick_NextStep()
+    {
+        if (currentLobbyPage != null) currentLobbyPage.ChangeNextStepPage();
     }
 }

@@ -15,7 +15,12 @@ public sealed partial class LobbyUI
         room.RefreshUI_FriendList(Multi_FriendInviteTab.Everybody);
     });
 
-    public void RefreshUI_MultiParty_PartyList() => TellParty(static room => room.RefreshUI());
+    public void RefreshUI_MultiParty_PartyList()
+    {
+        TellParty(static room => room.RefreshUI());
+        LoadObjLobbyPage((int)ELobbyPage.MultiStart);
+    }
+
     public void RefreshUI_MultiParty_FriendList(long usn) => TellParty(room => room.RefreshUI_FriendList(usn));
     public void OnRecv_Chat_MultiParty(string nickname, string text) => TellParty(room => room.OnRecv_Chat(nickname, text));
     public void Clear_Chat_MultiParty() => TellParty(static room => room.ClearChattingMessage());

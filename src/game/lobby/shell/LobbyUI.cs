@@ -19,8 +19,8 @@ public sealed partial class LobbyUI : Component
 
     [Stored] public TopBar _topbar;
     [Stored] public Label profileName;
-    [Stored] public SceneObject? objNextStepBtn;
-    [Stored] public Label? uiNextStepText;
+    [Stored] public SceneObject objNextStepBtn;
+    [Stored] public Label uiNextStepText;
     [Stored] public BannerControl Bannercontrol;
     [Stored] public SceneObject objLoad;       // until the soldier stands there
     [Stored] public SceneObject objNoticeButton;

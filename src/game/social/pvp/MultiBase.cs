@@ -1,11 +1,13 @@
 namespace Game;
 
-// A page with a start button.
-public abstract class MultiBase : LobbyPage
+// A page on the way to a match.
+public class MultiBase : LobbyPage
 {
     const int NoSniperRifleText = 9172, UnusableSkillText = 9086;
 
     [Stored] public SceneObject objNewInvenMark;
+
+    protected override void Created() => pageOpen = true;
 
     // What an invitation tells of the party.
     public virtual byte GetServerGameMode() => 0;

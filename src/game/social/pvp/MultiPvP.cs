@@ -6,7 +6,7 @@ public sealed class MultiPvP : MultiBase
 {
     public static MultiPvP? instance => Only<MultiPvP>.Live;
 
-    [Stored] public SceneObject objPartyBtn, objTutorial;
+    [Stored] public SceneObject objPartyBtn, objSeasonRewardBtn, objTutorial;
     [Stored] public PvPInfomationTab PvpInfo;
     [Stored] public PVPBotDeathMatchTab PvpBotDeathMatch;
     [Stored] public Skill_Tab skillTab;
@@ -51,6 +51,7 @@ public sealed class MultiPvP : MultiBase
         if (PvpInfo.Object.Active) PvpInfo.Init();
         skillTab.RefreshUI();
         objPartyBtn.Active = Util.IsBotDeathMatch() ? PvpBotDeathMatch.IsTeam : Util.IsTeamPlay();
+        objSeasonRewardBtn.Active = Util.IsRankMatchPlay();
     }
 
     // The page is hidden in this frame, and a task of its own would end with that.

@@ -1,6 +1,7 @@
 namespace Game;
 
-// What the first places and the leagues bring at the end of a season. Experience brings ranks only, which the first tab says.
+// What the first places and the leagues bring at the end of a season. Experience brings ranks only, which the first tab says
+// in the ranking's window. The one of the ranked page has no tabs.
 public sealed class PopRankingRewardInfo : PopUpPage
 {
     const int FirstPlaceText = 9077, Places = 6, MostJewels = 1400, JewelsLess = 100;       // each row brings less than the one above

@@ -114,9 +114,6 @@ public sealed partial class GlobalUI : Component
         return template;
     }
 
-    // Whether there is a pop-up of that kind at all.
-    public static bool Has(EPopUpMenu pop) => instance != null && TemplateOf(pop) != null;
-
     void PushPopup(EPopUpMenu pop, PopUpPage page)
     {
         int before = IndexOf(pop);
