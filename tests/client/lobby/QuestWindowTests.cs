@@ -109,6 +109,22 @@ public sealed class QuestWindowTests : PlayerOnServers
     }
 
     [Fact]
+    public void The_events_missions_arrive_also_when_their_window_has_been_closed_meanwhile()
+    {
+        var missions = MissionCore.Get(eMissionManager.EventMission);
+        missions.nowList.Clear();
+        LateAnswer.HoldAll();
+        try
+        {
+            lobby.Click_EventMission();
+            client.Frames();
+            GlobalUI.instance!.WorkClosePopup();
+        }
+        finally { LateAnswer.LetThrough(); }
+        client.Until(() => missions.nowList.Count > 0);
+    }
+
+    [Fact]
     public void Gun_records_list_every_category_of_the_table()
     {
         Press("Small/Records");

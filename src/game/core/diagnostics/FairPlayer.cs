@@ -10,10 +10,11 @@ public sealed class FairPlayer : IDisposable
     const float Burst = 2.2f, Rest = 1.3f, Boredom = 4, StepPause = 1.5f, SettingOff = .3f, Round = 14;       // seconds
     const float Waver = .9f, OnTarget = 4;                                      // degrees
     const float MouseStepsADegree = 7, HandSpeed = 12;
-    const float EyeHeight = 1.6f, Wounded = .7f, BoxReach = .9f, BlastReach = 3, Errand = 15;
+    const float EyeHeight = 1.6f, Wounded = .7f, BoxReach = .9f, BlastReach = 3, FetchReach = 15;
+    const int FewRounds = 8;
 
     static readonly Key[] moveKeys = [Key.W, Key.A, Key.D, Key.S];      // in the order of a point's links
-    static readonly int[] rounds = [1, 0, 2, 2, 3, 1];                  // the links that he tries in turn
+    static readonly int[] wanderWays = [1, 0, 2, 2, 3, 1];              // the links that he tries in turn
 
     readonly List<InteractiveObject> drums = Scene.All<InteractiveObject>().FindAll(prop => prop.IsDrum());
     float sawEnemy = Clock.Now, stepped, healthInCover;
@@ -23,22 +24,32 @@ public sealed class FairPlayer : IDisposable
     // Once a frame.
     public void Act()
     {
-        if (tapped is { } key) Input.FeedKey(key, false);
-        tapped = null;
+        LetGo();
         if (Registry.MyCharacter is not CharacterHuman me || me == null || Camera.Main == null) return;
         bool isFree = !me.IsDead() && !me.bLockInput && !me.bCutsceneInputDisable && !me.bMercenaryAIControlled && !me.IsMoving();
-        Input.FeedKey(Key.MouseLeft, isFree && !Steps(me) && Clock.Now - stepped > SettingOff && Fires(me));
+        Input.FeedKey(Key.MouseLeft, isFree && !Moves(me) && Clock.Now - stepped > SettingOff && Fires(me));
     }
 
     public void Dispose()
     {
         Input.FeedKey(Key.MouseLeft, false);
-        if (tapped is { } key) Input.FeedKey(key, false);
+        LetGo();
     }
 
-    void Tap(Key key) => Input.FeedKey((tapped = key).Value, true);
+    void LetGo()
+    {
+        if (tapped is { } key) Input.FeedKey(key, false);
+        tapped = null;
+    }
 
-    bool Steps(CharacterHuman me)
+    // The next frame lets it go.
+    void Tap(Key key)
+    {
+        tapped = key;
+        Input.FeedKey(key, true);
+    }
+
+    bool Moves(CharacterHuman me)
     {
         if (Clock.Now - stepped < StepPause || me.waypointCurrent == null || WayToGo(me, me.waypointCurrent) is not int way) return false;
         if (me.eActionState == EActionState.Fire) return true;      // the finger leaves the trigger first
@@ -53,11 +64,11 @@ public sealed class FairPlayer : IDisposable
         if (me.fHealth_s < Wounded * me.CurrentStatus?.MaxHealth && NearestBox(me) is GameItemBox box) return WayPast(me, here, box);
         bool isHitInCover = me.eActionState != EActionState.Fire && me.fHealth_s < healthInCover;
         healthInCover = me.eActionState != EActionState.Fire ? me.fHealth_s : 0;
-        return isHitInCover || Clock.Now - sawEnemy > Boredom ? rounds[wanderings++ % rounds.Length] : null;
+        return isHitInCover || Clock.Now - sawEnemy > Boredom ? wanderWays[wanderings++ % wanderWays.Length] : null;
     }
 
     static GameItemBox? NearestBox(CharacterHuman me) =>
-        Scene.All<GameItemBox>().Where(box => Vector3.Distance(box.position, me.position) < Errand)
+        Scene.All<GameItemBox>().Where(box => Vector3.Distance(box.position, me.position) < FetchReach)
             .MinBy(box => Vector3.Distance(box.position, me.position));
 
     // The link that passes the box, or else the one that ends nearest to it.
@@ -80,7 +91,7 @@ public sealed class FairPlayer : IDisposable
         if (Mark(me) is not { } mark) return false;
         if (Clock.Now % Round > Boredom + 1) sawEnemy = Clock.Now;      // else he might fire into a cover for good
         bool isAimed = TurnTo(mark) < OnTarget, rests = Clock.Now % (Burst + Rest) > Burst;
-        bool isLow = me.currentWeapon != null && me.currentWeapon.iRemainAmmun < 8;
+        bool isLow = me.currentWeapon != null && me.currentWeapon.iRemainAmmun < FewRounds;
         if (rests && isLow && me.eActionState == EActionState.Idle) Tap(Key.R);
         return isAimed && !rests && !me.IsReloading;
     }
@@ -88,7 +99,8 @@ public sealed class FairPlayer : IDisposable
     // Answers the degrees that are left.
     static float TurnTo(Vector3 mark)
     {
-        var eye = Camera.Main!.Object;
+        if (Camera.Main == null) return float.MaxValue;
+        var eye = Camera.Main.Object;
         var turn = Rotations.ToEuler(Rotations.Look(mark - eye.Position)) - Rotations.ToEuler(Rotations.Look(eye.Forward));
         var left = new Vector2(Rotations.Signed(turn.Y), -Rotations.Signed(turn.X));
         var waver = new Vector2(MathF.Sin(Clock.Now * 2.3f), MathF.Sin(Clock.Now * 3.1f) / 2) * Waver;

@@ -22,9 +22,9 @@ public sealed class AttendanceItem : Component
 
     protected override void Created() => page = Object.InParents<AttendancePage>();
 
-    public void SetInfo(AttendanceInfo info, bool isContinuous)
+    public void SetInfo(AttendanceInfo info, bool continuous)
     {
-        (day, bContinueAttendance) = (info, isContinuous);
+        (day, bContinueAttendance) = (info, continuous);
         thisActive.Active = false;
         objCount.Active = objEnd.Active = false;
         uiDate.Text = info.attendance_count.ToString(CultureInfo.InvariantCulture);
@@ -33,12 +33,12 @@ public sealed class AttendanceItem : Component
         ShowReward(AttendanceItemInfo, info.give_count);
         if (info.attended != 1) return;
 
-        bool isToday = info.attendance_count == (isContinuous ? Data.iLastAttendanceContinueDate : Data.iLastAttendanceDate),
+        bool isToday = info.attendance_count == (continuous ? Data.iLastAttendanceContinueDate : Data.iLastAttendanceDate),
             isDue = info.end_f == 'N';
         if (isToday && page is PopAttendance daily) daily.ShowPaid(!isDue);
         if (!isToday || !isDue) Finish();
         else if (page is PopAttendanceContinue { bInsidePeriod: false }) return;
-        else if (isContinuous ? Data.bAttendanceContinueFirst : Data.bAttendanceFirst) Run(Claim(info));
+        else if (continuous ? Data.bAttendanceContinueFirst : Data.bAttendanceFirst) Run(Claim(info));
         else Finish();
     }
 

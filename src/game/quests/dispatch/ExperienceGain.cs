@@ -54,11 +54,13 @@ public sealed class ExperienceGain : Component
         uiLevel.Text = $"{Text(LevelText)} {level}";
         uiExp.Begin(progress);
         uiAddExp.Begin(0);
-        if (uiAddExp.Bar is var bar && bar != null) uiAddExp.Object.LocalPosition = new(bar.Width * nowPos, AddedBarY, 0);
+        if (uiAddExp.Bar != null) uiAddExp.Object.LocalPosition = new(uiAddExp.Bar.Width * nowPos, AddedBarY, 0);
     }
 
     void Count(int value)
     {
-        if (value != counted) uiExpText.Text = $"{counted = value}";
+        if (value == counted) return;
+        counted = value;
+        uiExpText.Text = $"{value}";
     }
 }

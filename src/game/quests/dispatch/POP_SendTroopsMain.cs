@@ -71,7 +71,9 @@ public sealed partial class POP_SendTroopsMain : PopUpPage
 
     Steps _Reward(int slot_index, bool pass_f)
     {
-        if (stSendTroopInfo.At(slot_index) is not { } slot || slot.Map is var map && map == null) yield break;
+        if (stSendTroopInfo.At(slot_index) is not { } slot) yield break;
+        var map = slot.Map;
+        if (map == null) yield break;
         isProcess = true;
         bool paid = false;
         yield return Wait.For(errand.Work(done => Claim(slot, map.iAddReward, pass_f, done), ok => paid = ok));

@@ -8,6 +8,7 @@ public sealed class SendTroopItem : JX_ScrollObject
     public const int Bt_Immediate = 0, Bt_Complete = 1, Bt_Entry = 2, Bt_Buy = 3;
     public const string buySlotCode = "FZ010001";
     const int TitleText = 7026, BackText = 7022, AwayText = 7077, PassText = 7078;
+    const string PlainColor = "ffffff", MarkedColor = "0e82ff";
 
     [Stored] public Label uiTitle, uiTimerText, uiTimerSubText;
     [Stored] public Sprite uiMapImage, uiCharIcon, uiWeaponIcon;
@@ -38,16 +39,15 @@ public sealed class SendTroopItem : JX_ScrollObject
         if (Data.GetStoreInfo(buySlotCode, 1) is { } offer) btBuySlot.Setbutton(offer);
     }
 
-    // The timer and its button do not depend on the pictures: a dispatch can always be brought to its end.
+    // What is not known stays blank, for the cell may have shown another dispatch. It can always be brought to its end.
     void SetItem(stSendTroopInfo slot)
     {
         UpdateTimer();
         var map = slot.Map;
-        if (map == null || slot.Soldier?.CharacterInvenData is not { } soldier || slot.Weapon is not { } weapon) return;
-        uiTitle.Text = Text(TitleText, "ffffff", Text(map.iMapNameLanguageTable), "0e82ff");
-        uiMapImage.SpriteName = map.strMapImage;
-        uiCharIcon.SpriteName = UIUtil.GetCharIcon(soldier.itemcode, "Slot");
-        uiWeaponIcon.SpriteName = UIUtil.GetGunIcon(weapon.itemcode, "");
+        uiTitle.Text = map == null ? "" : Text(TitleText, PlainColor, Text(map.iMapNameLanguageTable), MarkedColor);
+        uiMapImage.SpriteName = map == null ? "" : map.strMapImage;
+        uiCharIcon.SpriteName = slot.Soldier?.CharacterInvenData is { } soldier ? UIUtil.GetCharIcon(soldier.itemcode, "Slot") : "";
+        uiWeaponIcon.SpriteName = slot.Weapon is { } weapon ? UIUtil.GetGunIcon(weapon.itemcode, "") : "";
     }
 
     public void UpdateTimer()
@@ -87,7 +87,8 @@ public sealed class SendTroopItem : JX_ScrollObject
     public void Click_buy()
     {
         var item = GameFactory.FindItem(buySlotCode);
-        if (item == null || QZManager.GetShopInfo(item.iFactoryIndex) is var row && row == null) return;
+        var row = item == null ? null : QZManager.GetShopInfo(item.iFactoryIndex);
+        if (row == null) return;
         row.Select();
         PopUps.PopUpClick(EPopUpMenu.POP_Buy, _Click_buy);
     }

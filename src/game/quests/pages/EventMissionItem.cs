@@ -8,7 +8,7 @@ public sealed class EventMissionItem : JX_ScrollObject
     [Stored] public Label uiTitle, uiDesc, uiNowCount, uiMaxCount;
     [Stored] public Gauge uiProgress;
     [Stored] public PopMailRewardItem rewarditem;
-    [Stored] public SceneObject? uiLock;            // the reward has been taken
+    [Stored] public SceneObject uiLock;             // the reward has been taken
     [Stored] public SceneObject[] buttons = [];
 
     public int idx = -1;                            // the place in User.eventMissiondata
@@ -31,20 +31,22 @@ public sealed class EventMissionItem : JX_ScrollObject
         if (quest == null || Progress is not { } row || Definition is not { } info) return;
         uiTitle.Text = Text(quest.QuestNameLanguageTable);
         uiDesc.Text = Text(quest.strDescriptionLanguageTable);
-        uiProgress.Begin((float)row.clear_count / info.clear_Count);
+        uiProgress.Begin((float)row.clear_count / Math.Max(info.clear_Count, 1));
         uiNowCount.Text = $"{row.clear_count}";
         uiMaxCount.Text = $"{info.clear_Count}";
         rewarditem.SetItem(info.rewardID, info.rewardCount);
 
-        bool covered = row.give_item_f && uiLock != null;
-        uiLock.Show(covered);
-        buttons.ShowOnly(covered ? NoButton : row.clear_count >= info.clear_Count ? Claim : quest.MoveLocation >= 1 ? Go : InProgress);
+        uiLock.Active = row.give_item_f;
+        buttons.ShowOnly(row.give_item_f ? NoButton
+            : row.clear_count >= info.clear_Count ? Claim
+            : quest.MoveLocation >= 1 ? Go : InProgress);
     }
 
     [Handler]
     public void Click_MoveLocation()
     {
-        if (Quest is var quest && quest != null) Lobby.QuickMovePage(quest.MoveLocation);
+        var quest = Quest;
+        if (quest != null) Lobby.QuickMovePage(quest.MoveLocation);
     }
 
     [Handler]

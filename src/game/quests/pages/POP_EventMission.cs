@@ -20,11 +20,15 @@ public sealed class POP_EventMission : PopUpPage
             return;
         }
         uiScrollview.Fill(0);
-        Run(Manager.Refresh(true, _ =>
-        {
-            if (Manager.nowList.Count == 0) SayNoEvent();
-            else uiScrollview.Fill(Manager.nowList.Count);
-        }));
+        Run(ShowMissions());
+    }
+
+    // The reload is the manager's task: its lists must follow the new rows also when the window is closed meanwhile.
+    Steps ShowMissions()
+    {
+        yield return Manager.Run(Manager.Refresh(true, null));
+        if (Manager.nowList.Count == 0) SayNoEvent();
+        else uiScrollview.Fill(Manager.nowList.Count);
     }
 
     void SayNoEvent()

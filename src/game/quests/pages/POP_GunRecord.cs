@@ -23,11 +23,14 @@ public sealed class POP_GunRecord : PopUpPage
         InitPage();
         ShowHead();
         ShowMissions([]);
-        Run(MissionCore.Get(eMissionManager.GunMission).Refresh(false, _ => ShowCategories()));
+        Run(ShowCategories());
     }
 
-    void ShowCategories()
+    // The reload is the manager's task, so that it comes to its end also when the window is closed meanwhile.
+    Steps ShowCategories()
     {
+        var manager = MissionCore.Get(eMissionManager.GunMission);
+        yield return manager.Run(manager.Refresh(false, null));
         gunRecord.Init();
         uiRecordScrollView.Fill(gunRecord.KeyInfo.Count, gunRecord);
         if (gunRecord.KeyInfo is [var first, ..]) RefershPage(first);
