@@ -3,11 +3,13 @@ using Game.Tests;
 namespace Play.Tests;
 
 /// Every pop-up as the player sees it, in all its forms. With GALLERY=FOLDER it keeps a picture of each in five languages; otherwise it
-/// is content with small ones in one language. GALLERY_ONLY names the beginning of those that are wanted.
+/// is content with small ones in one language. GALLERY_ONLY names the beginnings of those wanted.
 public class GalleryTests
 {
     static readonly string? kept = Environment.GetEnvironmentVariable("GALLERY");
-    static readonly string only = Environment.GetEnvironmentVariable("GALLERY_ONLY") ?? "";
+    static readonly string[] only = (Environment.GetEnvironmentVariable("GALLERY_ONLY") ?? "").Split(',');
+
+    static bool IsWanted(string name) => Array.Exists(only, name.StartsWith);
 
     [Fact]
     public void Pop_ups()
@@ -22,7 +24,7 @@ public class GalleryTests
             Scene.Create(Assets.Get<SceneObject>("Levels/Widgets")!);
             stage.Frames(3);
             foreach (var (name, open) in PopUpShow.All())
-                if (name.StartsWith(only)) Keep(stage, open, Path.Combine(folder, $"{name}_{language}.png"));
+                if (IsWanted(name)) Keep(stage, open, Path.Combine(folder, $"{name}_{language}.png"));
         }
         Window.Close();
     }
@@ -37,7 +39,7 @@ public class GalleryTests
             language++)
             foreach (var sight in HudShow.All())
             {
-                if (!sight.Name.StartsWith(only)) continue;
+                if (!IsWanted(sight.Name)) continue;
                 using var stage = new HudStage(Content, sight.Mode, language, sight.Touch);
                 var backdrop = new SceneObject("Backdrop").Add<UIRoot>().Object.Add<Sprite>();
                 (backdrop.SpriteName, backdrop.Size, backdrop.Color, backdrop.Foot) =

@@ -17,10 +17,10 @@ public partial class GameActor
     protected virtual Status CreateStatus() => new();
     protected virtual void OnStatusChanged() { }
 
-    public void SetBaseStatus(Status? status)
+    public void SetBaseStatus(Status? statusValue)
     {
-        if (status == null) return;
-        (BaseStatus ??= CreateStatus()).CopyFrom(status);
+        if (statusValue == null) return;
+        (BaseStatus ??= CreateStatus()).CopyFrom(statusValue);
         RecalcStatus();
     }
 

@@ -9,13 +9,13 @@ public sealed partial class ovSkillManager
     public int skillSuccessValue;                           // per cent of the choices that go ahead; 0 for all
     public bool moveSkillFirst;
     readonly List<SkillParam> skillParamList = [];          // the target that each skill has found
-    readonly List<int> candidates = [];
+    readonly List<int> skillInvoke = [];                    // the candidates, by their places in `skills`
 
     // Starts one of the skills that weigh most.
     public bool StartAISkill(AIController ctrl)
     {
         FindHeaviest(ctrl);
-        if (candidates.Count == 0) return false;
+        if (skillInvoke.Count == 0) return false;
         int chosen = DrawCandidate();
         if (skillSuccessValue != 0 && Chance.Game.Range(0, 100) >= skillSuccessValue) return false;
         return StartSkill(chosen, false, skillParamList[chosen]);
@@ -24,7 +24,7 @@ public sealed partial class ovSkillManager
     void FindHeaviest(AIController ctrl)
     {
         while (skillParamList.Count < skills.Count) skillParamList.Add(new());      // boxes add skills in mid-match
-        candidates.Clear();
+        skillInvoke.Clear();
         float best = 0;
         for (int i = 0; i < skills.Count; i++)
         {
@@ -33,9 +33,9 @@ public sealed partial class ovSkillManager
             if (weight > best)
             {
                 best = weight;
-                candidates.Clear();
+                skillInvoke.Clear();
             }
-            if (weight == best) candidates.Add(i);
+            if (weight == best) skillInvoke.Add(i);
             skills[i].PotentialWeight += Patience;
         }
     }
@@ -62,13 +62,13 @@ public sealed partial class ovSkillManager
     // Any of the skills that a soldier of the computer's could use now.
     public ovSkillInfo? CheckSkillActiveCondition()
     {
-        candidates.Clear();
+        skillInvoke.Clear();
         for (int i = 0; i < skills.Count; i++)
-            if (IsCalledFor(skills[i])) candidates.Add(i);
-        return candidates.Count == 0 ? null : skills[DrawCandidate()];
+            if (IsCalledFor(skills[i])) skillInvoke.Add(i);
+        return skillInvoke.Count == 0 ? null : skills[DrawCandidate()];
     }
 
-    int DrawCandidate() => candidates[Chance.Game.Range(0, candidates.Count)];
+    int DrawCandidate() => skillInvoke[Chance.Game.Range(0, skillInvoke.Count)];
 
     bool IsCalledFor(ovSkillInfo skill)
     {

@@ -169,6 +169,19 @@ public sealed class SequenceEventTests
     }
 
     [Fact]
+    public void A_cameras_own_animation_waits_while_it_is_shaken()
+    {
+        using var client = new Client().Start();
+        var eye = new SceneObject("Eye");
+        var (animator, shake) = (eye.Add<Animator>(), eye.Add<ShakeCameraByCutscene>());
+        shake.StartShakeCamera(1, .1f);
+        shake.StartShakeCamera(1, .2f);
+        Assert.False(animator.Enabled);
+        client.Until(() => animator.Enabled);
+        Assert.False(shake.IsShaking);
+    }
+
+    [Fact]
     public void A_scene_that_is_paused_on_its_last_frame_still_finishes_its_events()
     {
         using var stage = WithScene(5, """

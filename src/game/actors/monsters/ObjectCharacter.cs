@@ -15,7 +15,7 @@ public sealed class ObjectCharacter : GameCharacter
     [Stored] public SceneObject? liveModel, destroyModel;
     public SplitGuard? splitGuardCom;
 
-    readonly List<(Material Material, Shader? Shader, Color Color)> ownLooks = [];
+    readonly List<(Material Material, Shader? backupShader, Color backupColor)> ownLooks = [];
 
     public override void AwakeActor()
     {

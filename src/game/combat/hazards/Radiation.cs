@@ -99,10 +99,11 @@ public class Radiation : Component
     void Sweep()
     {
         float moved = _spreadSpeed > 0 ? MathF.Min((Clock.Now - _startTime) * _spreadSpeed, _spreadDistance) : _spreadDistance;
-        var aim = _startSpreadPos + _spreadDir * moved;
-        Point(FirePosition, aim - FirePosition);
+        var movePosition = _startSpreadPos + _spreadDir * moved;
+        Point(FirePosition, movePosition - FirePosition);
         if (_spreadDistance - moved >= SweepEnd) return;
-        if (_type == RadiationHitGroupType.SpreadSideLineRepeat) (_startTime, _startSpreadPos, _spreadDir) = (Clock.Now, aim, -_spreadDir);
+        if (_type == RadiationHitGroupType.SpreadSideLineRepeat)
+            (_startTime, _startSpreadPos, _spreadDir) = (Clock.Now, movePosition, -_spreadDir);
         else Terminate();
     }
 

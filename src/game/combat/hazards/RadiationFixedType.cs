@@ -20,10 +20,10 @@ public sealed class RadiationFixedType : Radiation
 
     public override void SetRadiationLength(Vector3 bulletfrom, Vector3 fireDir, float dist)
     {
-        var line = fireEffectFixed != null ? fireEffectFixed.Get<Ribbon>() : null;
-        if (line == null) return;
+        var lineRendererComp = fireEffectFixed != null ? fireEffectFixed.Get<Ribbon>() : null;
+        if (lineRendererComp == null) return;
         bool stopped = Physics.Ray(bulletfrom, fireDir, out var hit, dist, GameRayCheckLayer.GroundLayerMask);
-        SetPositionLineRenderer(line, stopped ? hit.Distance : dist);
+        SetPositionLineRenderer(lineRendererComp, stopped ? hit.Distance : dist);
     }
 
     public override void UpdagteInfo(Vector3 position, Vector3 fireDir)

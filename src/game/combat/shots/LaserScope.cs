@@ -30,10 +30,11 @@ public sealed class LaserScope : Component
     public void LaserSet()
     {
         Vector3 from = gunPoint.Position, direction = Vectors.Normalise(targetPos - from);
-        bool strikes = Physics.Ray(from, direction, out var hit, Reach, layermask);
-        lRenderer.SetPoints([from, from + direction * (strikes ? hit.Distance : Reach)]);
+        bool strikes = Physics.Ray(from, direction, out var hitInfo, Reach, layermask);
+        var endPoint = from + direction * (strikes ? hitInfo.Distance : Reach);
+        lRenderer.SetPoints([from, endPoint]);
         if (pointer == null) return;
         pointer.Active = strikes;
-        if (strikes) pointer.Place(Vector3.Lerp(hit.Point, Object.Position, .01f), Rotations.Look(hit.Normal, Object.Up));
+        if (strikes) pointer.Place(Vector3.Lerp(hitInfo.Point, Object.Position, .01f), Rotations.Look(hitInfo.Normal, Object.Up));
     }
 }

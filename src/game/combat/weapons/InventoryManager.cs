@@ -43,9 +43,9 @@ public sealed partial class InventoryManager : Component
     }
 
     // Only what can be carried, and each thing once.
-    public void AddToInventory(GameActor? inven)
+    public void AddToInventory(GameActor? invComp)
     {
-        if (inven != null && inven is InventoryActor carried && !Inventories.Contains(carried)) Inventories.Add(carried);
+        if (invComp != null && invComp is InventoryActor carried && !Inventories.Contains(carried)) Inventories.Add(carried);
     }
 
     // Queues the weapon that follows; asked again before the change, the one after that.

@@ -66,7 +66,8 @@ public sealed class DynamicText : Component
 
     Vector3 Risen()
     {
-        fOffset += (Screen.Height * CriticalRise - fOffset) * Math.Min(fAddTime / TimeLeft, 1);
+        float fTargetHeight = Screen.Height * CriticalRise;
+        fOffset += (fTargetHeight - fOffset) * Math.Min(fAddTime / TimeLeft, 1);
         return new(0, fOffset, 0);
     }
 

@@ -13,7 +13,7 @@ public sealed class WeakMarkControl : Component
     {
         public readonly SceneObject Mark = mark, Place = place;
         public readonly Quaternion originRot = mark.LocalRotation;
-        public readonly List<(Sprite Sprite, Vector2 Size)> spr =
+        public readonly List<(Sprite Sprite, Vector2 originSize)> spr =
             mark.AllInChildren<Sprite>().ConvertAll(static sprite => (sprite, new Vector2(sprite.Width, sprite.Height)));
     }
 

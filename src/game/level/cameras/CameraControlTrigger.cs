@@ -26,7 +26,8 @@ public sealed class CameraControlTrigger : GameActor
         Release();
         gPlayer = GameCamera.Current != null ? GameCamera.Current.characterTarget : null;
         if (gPlayer == null) return;
-        if (gPlayer.originMoveStartWayPoint != null) gPlayer.originMoveStartWayPoint.Usable = false;
+        var startWayPoint = gPlayer.originMoveStartWayPoint;
+        if (startWayPoint != null) startWayPoint.Usable = false;
         gPlayer.bLockInput = gPlayer.bLockAxisInput = true;
         Run(Turn(gPlayer));
     }
@@ -34,12 +35,13 @@ public sealed class CameraControlTrigger : GameActor
     Steps Turn(GameCharacter player)
     {
         float totalAngle = AngleLeft(player);
+        bool bAtOnce = totalAngle > SnapAngle;
         for (float passed = 0; passed <= LongestTurn && player != null; passed += Clock.Delta)
         {
             float allowed = MathF.Min(passed * rotationSpeed, totalAngle);
             player.rViewRotation.RotateToward(Way(player), allowed);
             player.rAimRotation.RotateToward(Way(player), allowed);
-            if (totalAngle > SnapAngle || AngleLeft(player) < DoneAngle || HasArrived(player))
+            if (bAtOnce || AngleLeft(player) < DoneAngle || HasArrived(player))
             {
                 player.rViewRotation.FromLookDirection(Way(player), Vector3.UnitY);
                 player.rAimRotation = player.rViewRotation;

@@ -129,11 +129,11 @@ public sealed partial class InteractiveObject : Presenter
 
     void UpdateObjectByPieceStatus(GameActor? attacker)
     {
-        var broken = ePiecePosition.none;
+        var pieceStatus = ePiecePosition.none;
         foreach (var piece in pieces)
-            if (piece.health < 1) broken |= piece.position;
-        if (broken != _currentRenderMesh) ShowState(broken);
-        if (broken != ePiecePosition.all || !IsAlive) return;
+            if (piece.health < 1) pieceStatus |= piece.position;
+        if (pieceStatus != _currentRenderMesh) ShowState(pieceStatus);
+        if (pieceStatus != ePiecePosition.all || !IsAlive) return;
         IsAlive = false;
         if (attacker != null && radius > 0 && (Util.IsPVPModePlay() || absoluteDamage >= 1)) _ProcessAttack(attacker);
         if (respawnTime > 0) After(respawnTime, _Spawn);

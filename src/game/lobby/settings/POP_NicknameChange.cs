@@ -7,7 +7,7 @@ public sealed class POP_NicknameChange : PopUpPage
     public const int Ticket = 6201;
     const int Shortest = 2, Longest = 8;
 
-    [Stored] public Label title, desc;
+    [Stored] public Label title, desc, changeObjTitle;
     [Stored] public TextField uiInput;
     [Stored] public Button bt_ok;
 
@@ -19,7 +19,7 @@ public sealed class POP_NicknameChange : PopUpPage
     public override void EnterPopUp(int errcode)
     {
         nowType = errcode;
-        (title.Text, desc.Text) = (Text(7182, objectName), Text(7183, objectName));
+        (title.Text, desc.Text, changeObjTitle.Text) = (Text(7182, objectName), Text(7183, objectName), objectName);
         (uiInput.Text, uiInput.Focused, bt_ok.Enabled) = ("", true, false);
     }
 

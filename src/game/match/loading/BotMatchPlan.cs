@@ -21,7 +21,7 @@ public sealed record BotMatchPlan
         Registry.SetGameMode((int)(Mode ?? (teamMap ? eGameMode.AI_Team_DeathMatch_Mode : eGameMode.AI_Individual_DeathMatch_Mode)));
         Registry.ModeInfo!.GamePlayTime = Seconds;
         var room = Registry.BattleRoom = new() { OVBattleInfo = map };
-        var me = room.FillWithBots(Util.IsTeamPlay(), Difficulty, Bots);
+        var me = room._TempGameUserList(Util.IsTeamPlay(), Difficulty, Bots);
         me.EquippedWeapon = Array.ConvertAll(Weapons, InGameManager.TestWeapon);
         if (Watch) (me.IsAI, me.Level) = (true, (int)Difficulty);
         Prepare?.Invoke(room);

@@ -9,7 +9,7 @@ public sealed partial class BattleRoom
     public const int Bots = 9;
 
     // The roster of a match without the game server. The player is its host; in team play half of all are on his side.
-    public Player FillWithBots(bool teams, PVPBotDeathMatchTab.eDifficulty difficulty, int bots = Bots)
+    public Player _TempGameUserList(bool teams, PVPBotDeathMatchTab.eDifficulty difficulty, int bots = Bots)
     {
         var master = Registry.GetLobbyPlayer(UserSlotType.Master)!;
         var me = Registry.MyPlayer = CreateDummyPlayerSingle(master.NetID, master.NickName, false, 0, 1, (byte)Me.Level, 0, 0, "", "");

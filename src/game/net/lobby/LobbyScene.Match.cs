@@ -189,7 +189,7 @@ public sealed partial class LobbyScene
     {
         NewBattle(map);
         UIUtil.ShowLoadingUI(true);
-        Registry.BattleRoom.FillWithBots(teams, difficulty);
+        Registry.BattleRoom._TempGameUserList(teams, difficulty);
         StartWithoutServer();
     }
 

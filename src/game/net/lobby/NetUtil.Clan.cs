@@ -32,35 +32,48 @@ public static partial class NetUtil
             case CUT_LEAVE when isMe: ClanUtil.ClearChattingMessage(); break;
             case CUT_LEAVE: OnRecv_WY_CLAN_UPDATE_NOTICE_Leave(usn, nickname, CUT_LEAVE); break;
             case CUT_KICK when isMe: OnRecv_WY_CLAN_UPDATE_NOTICE_Kick(clanName); break;
-            case CUT_KICK:
-                OnRecv_WY_CLAN_UPDATE_NOTICE_Leave(usn, nickname, CUT_KICK);
-                break;
-            case CUT_MASTER_CHANGED when isMine:
-                ClanUtil.SystemMessage(what, nickname);
-                ClanUtil.myClan.SetMaster(nickname);
-                ShowClan();
-                break;
+            case CUT_KICK: OnRecv_WY_CLAN_UPDATE_NOTICE_Leave(usn, nickname, CUT_KICK); break;
+            case CUT_MASTER_CHANGED when isMine: OnRecv_WY_CLAN_UPDATE_NOTICE_MasterChanged(nickname); break;
             case >= CUT_ADMIN1_CHANGED and <= CUT_ADMIN3_CHANGED when isMine:
                 OnRecv_WY_CLAN_UPDATE_NOTICE_AdminChanged(what, nickname);
                 break;
-            case CUT_LOGIN when isMine && !isMe:
-                Say(9100, nickname);
-                ClanUtil.myMemberOnlineList.TryAdd(usn, true);
-                break;
-            case CUT_LOGOUT when isMine && !isMe:
-                Say(9101, nickname);
-                ClanUtil.myMemberOnlineList.Remove(usn);
-                break;
-            case CUT_CREATE:
-                ClanUtil.ClearChattingMessage();
-                ClanUtil.SystemMessage(CUT_UNKNOWN, Text(330) + Text(331, clanName));
-                break;
-            case CUT_CLANMARK_CHANGED when isMine:
-                ClanUtil.myClan.clanMarkInfo.ConvertToValue(clanMark);
-                ClanUtil.SystemMessage(CUT_UNKNOWN, Text(9102));
-                ShowClan();
-                break;
+            case CUT_LOGIN when isMine && !isMe: OnRecv_WY_CLAN_UPDATE_NOTICE_Login(usn, nickname); break;
+            case CUT_LOGOUT when isMine && !isMe: OnRecv_WY_CLAN_UPDATE_NOTICE_Logout(usn, nickname); break;
+            case CUT_CREATE: OnRecv_WY_CLAN_UPDATE_NOTICE_Create(clanName); break;
+            case CUT_CLANMARK_CHANGED when isMine: OnRecv_WY_CLAN_UPDATE_NOTICE_ClanMarkChanged(clanMark); break;
         }
+    }
+
+    static void OnRecv_WY_CLAN_UPDATE_NOTICE_MasterChanged(string nickname)
+    {
+        ClanUtil.SystemMessage(CUT_MASTER_CHANGED, nickname);
+        ClanUtil.myClan.SetMaster(nickname);
+        ShowClan();
+    }
+
+    static void OnRecv_WY_CLAN_UPDATE_NOTICE_Login(long usn, string nickname)
+    {
+        Say(9100, nickname);
+        ClanUtil.myMemberOnlineList.TryAdd(usn, true);
+    }
+
+    static void OnRecv_WY_CLAN_UPDATE_NOTICE_Logout(long usn, string nickname)
+    {
+        Say(9101, nickname);
+        ClanUtil.myMemberOnlineList.Remove(usn);
+    }
+
+    static void OnRecv_WY_CLAN_UPDATE_NOTICE_Create(string clanName)
+    {
+        ClanUtil.ClearChattingMessage();
+        ClanUtil.SystemMessage(CUT_UNKNOWN, Text(330) + Text(331, clanName));
+    }
+
+    static void OnRecv_WY_CLAN_UPDATE_NOTICE_ClanMarkChanged(string clanMark)
+    {
+        ClanUtil.myClan.clanMarkInfo.ConvertToValue(clanMark);
+        ClanUtil.SystemMessage(CUT_UNKNOWN, Text(9102));
+        ShowClan();
     }
 
     static void Say(int text, string nickname) => ClanUtil.SystemMessage(CUT_UNKNOWN, Text(text, nickname));

@@ -21,6 +21,8 @@ public sealed class EffectAnimationControl : GameActor
     float startTime;
     bool bActive;
 
+    bool bAnimationExcuteComplete => aniComp == null;
+
     public override void OnActorEvent(ActorEvent actorEvent)
     {
         base.OnActorEvent(actorEvent);
@@ -35,10 +37,10 @@ public sealed class EffectAnimationControl : GameActor
         base.ActorTick(timeDelta, timeCurrent);
         if (!bActive) return;
         startTime += timeDelta;
-        bool allShown = Array.TrueForAll(effectInfo, static effect => effect.flag);
+        bool bEffectExcuteComplete = Array.TrueForAll(effectInfo, static effect => effect.flag);
         foreach (var effect in effectInfo) ShowWhenDue(effect);
         AnimateWhenDue();
-        if (allShown && aniComp == null) bActive = Object.Active = false;
+        if (bEffectExcuteComplete && bAnimationExcuteComplete) bActive = Object.Active = false;
     }
 
     void ShowWhenDue(s_EffectInfo effect)

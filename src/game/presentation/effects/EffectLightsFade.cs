@@ -7,12 +7,13 @@ public sealed class EffectLightsFade : Component
 
     protected override void Created()
     {
-        var lamp = Object.Get<Lamp>();
-        if (lamp == null || Object.Get<ClipPlayer>() != null || totalTime <= 0) return;
+        var dynamicLight = Object.Get<Lamp>();
+        if (dynamicLight == null || Object.Get<ClipPlayer>() != null || totalTime <= 0) return;
         (fadeInTime, fadeOutTime) = (Math.Clamp(fadeInTime, 0, totalTime), Math.Clamp(fadeOutTime, 0, totalTime));
         if (fadeInTime + fadeOutTime > totalTime) fadeInTime = 0;
         if (fadeInTime + fadeOutTime == 0) return;
-        Object.Add<ClipPlayer>().Play(new Clip("light_fade", totalTime).Set("", "Lamp.Intensity", Brightness(lamp.Intensity)));
+        var fade = new Clip("light_fade", totalTime).Set("", "Lamp.Intensity", Brightness(dynamicLight.Intensity));
+        Object.Add<ClipPlayer>().Play(fade);
     }
 
     Curve Brightness(float full)

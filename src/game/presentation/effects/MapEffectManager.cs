@@ -23,13 +23,13 @@ public sealed class MapEffectManager : Component
 
     protected override void Tick()
     {
-        var player = FindPlayer();
-        if (player == null || (fDecreaseTime -= Clock.Delta) >= 0) return;
+        var objPlayer = FindPlayer();
+        if (objPlayer == null || (fDecreaseTime -= Clock.Delta) >= 0) return;
         fDecreaseTime = fCheckTime;
         foreach (var entry in myParticleObj)
         {
             if (entry.objMapObject == null) return;
-            Show(entry.objMapObject, Vector3.Distance(entry.objMapObject.Position, player.Position) <= entry.fCheckDistance);
+            Show(entry.objMapObject, Vector3.Distance(entry.objMapObject.Position, objPlayer.Position) <= entry.fCheckDistance);
         }
     }
 

@@ -11,13 +11,16 @@ public sealed class ParticleResizer : Component
 
     readonly List<Particles> found = [];
 
+    bool bChangeSize => found.Count > 0;
+
     protected override void Started() => Tick();
 
     protected override void Tick()
     {
-        if (found.Count > 0 || vBaseAspect.X <= 0 || vBaseAspect.Y <= 0) return;
+        if (bChangeSize || vBaseAspect.X <= 0 || vBaseAspect.Y <= 0) return;
         Object.AllInChildren(found);
-        foreach (var particles in found) particles.StartSize *= Screen.Size.X / Screen.Size.Y / (vBaseAspect.X / vBaseAspect.Y);
+        float fBaseRatio = vBaseAspect.X / vBaseAspect.Y, fCurrentRatio = Screen.Size.X / Screen.Size.Y;
+        foreach (var particles in found) particles.StartSize *= fCurrentRatio / fBaseRatio;
     }
 }
 

@@ -17,7 +17,9 @@ public sealed partial class ovSkillRange
     static bool HasSwept(FireEvent fire) =>
         fire.fireType == Weapon.EFireType.Radiation
         && fire.radiationHGT is not (RadiationHitGroupType.OnePoint or RadiationHitGroupType.FollowingTarget)
-        && (fire.radiation == null || !fire.radiation.Active);
+        && !_RadiationUpdate(fire);
+
+    static bool _RadiationUpdate(FireEvent fire) => fire.radiation != null && fire.radiation.Active;
 
     void _SpawnRadiation(FireEvent fire)
     {

@@ -15,11 +15,11 @@ public sealed class POP_PushAlarm : PopUpPage
     RunningTask? rest;
 
     // "Y" for consent.
-    public override void EnterPopUp(string type)
+    public override void EnterPopUp(string pushstate)
     {
         bisshow = false;
         rest?.Stop();
-        bool agreed = type.Contains('Y', StringComparison.OrdinalIgnoreCase);
+        bool agreed = pushstate.Contains('Y', StringComparison.OrdinalIgnoreCase);
         Text.Text = Util.GetStringLanguageTable(agreed ? AgreedText : RefusedText)
             + Clock.Local.ToString("yyyy.MM.dd", CultureInfo.InvariantCulture);
         Object.Active = true;
