@@ -91,8 +91,8 @@ public sealed class InventoryTests : PlayerOnServers
     [Fact]
     public void The_lobby_saves_for_whomever_the_inventory_edits()
     {
-        Own(("AM02001", 1), ("CY00032", 1), ("KZ200007", 3));
-        var gun = Me.WeaponInvenData.Single(weapon => weapon.itemcode == "AM02001");
+        Own(("AR01201", 1), ("CY00032", 1), ("KZ200007", 3));
+        var gun = Me.WeaponInvenData.Single(weapon => weapon.itemcode == "AR01201");
         long mercenary = Belongings.Characters(Belongings.Mercenaries).First(isn => !Belongings.IsInSlot(isn));
 
         lobby.SaveSelectInventoryPhase(EUIInventoryPhase.None);
@@ -109,7 +109,7 @@ public sealed class InventoryTests : PlayerOnServers
         Assert.True(Ask(done => lobby.ChangeCharacter(mercenary, done)));
 
         ComeBack();
-        Assert.Equal(("AR00501", "AM02001"), (Master.a_itemcode, Master.b_itemcode));
+        Assert.Equal(("AR00501", "AR01201"), (Master.a_itemcode, Master.b_itemcode));
         Assert.True(Belongings.Carries(UserSlotType.Mercenary2, mercenary));
     }
 
