@@ -20,14 +20,10 @@ public sealed class SoundCheck(IEnumerable<SceneObject> templates)
     ];
 
     /// What code expects of the template with this name.
-    public static IEnumerable<string> Lacking(string name) =>
+    public static IEnumerable<string> Lacking(string name, SceneObject template) =>
         from known in cues.Concat(ofActors)
-        where known.Templates.Contains(name) && !Lists(Assets.Get<SceneObject>(name), known.Tag)
+        where known.Templates.Contains(name) && !Lists(template, known.Tag)
         select $"The game plays '{known.Tag}', which {name} does not list.";
-
-    /// The templates of a bundle that code expects to be there.
-    public static IEnumerable<string> Expected(string bundle) =>
-        cues.Concat(ofActors).SelectMany(known => known.Templates).Where(name => name.StartsWith(bundle + "/")).Distinct();
 
     public IEnumerable<string?> Of(Component part) => part switch
     {
@@ -53,9 +49,9 @@ public sealed class SoundCheck(IEnumerable<SceneObject> templates)
     static IEnumerable<string> ToldBy(Animator? animator) => animator == null || animator.Graph == null ? []
         : animator.Graph.Events.Where(told => told.Operation == nameof(GameCharacter.OnSoundEvent)).Select(told => $"{told.Value}");
 
-    static bool Lists(SceneObject? template, string tag) => template != null
-        && (template.Get<UISound>() is UISound cueList && cueList.Has(tag)
-            || template.Get<EventSound>() is EventSound sounds && sounds.GetEventCase(tag) != null);
+    static bool Lists(SceneObject template, string tag) =>
+        template.Get<UISound>() is UISound cueList && cueList.Has(tag)
+        || template.Get<EventSound>() is EventSound sounds && sounds.GetEventCase(tag) != null;
 
     static (string, string[])[] TagsOf(Type names) =>
     [

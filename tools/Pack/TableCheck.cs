@@ -43,7 +43,6 @@ public static class TableCheck
                 content.Fail(reference.File.Path, reference.Line, problem);
         CheckScripts(content, (record, key) => tables.GetValueOrDefault(record) is ovFactoryBase table && table.GetItem(key) != null);
         CheckNames(content, tables.GetValueOrDefault(typeof(ovSkillInfo)));
-        CheckSoundLists(content);
     }
 
     /// A mistake in a template that others build on is told once.
@@ -55,16 +54,11 @@ public static class TableCheck
         var check = new NameCheck(skills, new(templates.Select(template => template.Root)));
         var told = new HashSet<string>();
         foreach (var (file, root) in templates)
+        {
             foreach (var (place, problem) in check.Problems(root))
                 if (told.Add(problem)) content.Fail(file.Path, WhereWritten(place, [file]).Line, problem);
-    }
-
-    static void CheckSoundLists(ContentTree content)
-    {
-        foreach (var bundle in content.Bundles.Values)
-            foreach (string name in SoundCheck.Expected(bundle.Name))
-                foreach (string problem in SoundCheck.Lacking(name))
-                    content.Fail(bundle.Files.FirstOrDefault(file => file.Name == name)?.Path ?? bundle.Name, 1, problem);
+            foreach (string problem in SoundCheck.Lacking(file.Name, root)) content.Fail(file.Path, 1, problem);
+        }
     }
 
     /// A level is the template that is called like its bundle.

@@ -1,4 +1,6 @@
 using System.IO;
+using System.Linq;
+using System.Reflection;
 
 namespace Game.Tests;
 
@@ -43,6 +45,12 @@ public sealed class SoundTests : IDisposable
             if (sound.Playing && sound.Volume > 0) heard.Add(Path.GetFileName(sound.Clip!.Name));
         return string.Join(" ", heard);
     }
+
+    // The build looks a tag up only in the templates that it meets.
+    [Fact]
+    public void The_templates_that_should_list_the_games_tags_exist() => Assert.All(
+        typeof(Cue).GetFields().Concat(typeof(SoundTag).GetFields()).SelectMany(tag => tag.GetCustomAttribute<ListedIn>()?.Templates ?? []),
+        name => Assert.True(Assets.Get<SceneObject>(name) != null, name));
 
     [Fact]
     public void An_announcer_does_not_talk_over_another()
