@@ -86,7 +86,8 @@ sealed class FightWatch(LocalMatch match)
         var offset = Vector3.Transform(place - me.Soldier.position, Quaternion.Inverse(me.Soldier.GetViewRotation()));
         bool isCut = me.FramesAlive is 1 or 2 or 3 || camera.IsSniperZoom || wasScoped || Vectors.Angle(view, lastView) > Flick;
         Never(!isCut && Vector3.Distance(offset, lastOffset) > LongestCameraStep, me.Soldier, "has a camera that leaps");
-        (lastOffset, lastView, wasScoped) = (offset, view, camera.IsSniperZoom);
+        wasScoped = camera.IsSniperZoom || wasScoped && camera.bInCamTransition;       // the way out of the scope is part of its cut
+        (lastOffset, lastView) = (offset, view);
     }
 
     bool IsInWall(Vector3 place, float radius)

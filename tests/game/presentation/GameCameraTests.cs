@@ -83,6 +83,19 @@ public sealed class GameCameraTests
     }
 
     [Fact]
+    public void With_a_wall_close_behind_one_shoulder_it_crosses_to_the_other_and_keeps_its_aim()
+    {
+        using var duel = new Duel(scenery: """<Object at="0.45 1.5 -0.45" turn="0 -45 0"><BoxCollider size="8 3 0.1" /></Object>""");
+        var match = duel.Quiet();
+        match.Me.rViewRotation = Rotator.zero;
+        match.Play(1);
+        var place = View.Object.Position - match.Me.position;
+        Assert.True(place is { X: < -.3f, Z: < -1 }, $"{place}");
+        var aimedAt = place + View.Object.Forward * 20;
+        Assert.Equal(.72f, aimedAt.X, .3f);
+    }
+
+    [Fact]
     public void With_his_back_to_low_cover_he_is_seen_over_it()
     {
         using var duel = new Duel(scenery: """<BoxCollider size="3 1.2 0.6" centre="0 0.6 -0.9" />""");
@@ -123,11 +136,12 @@ public sealed class GameCameraTests
         match.Play(4);
         Input.FeedKey(Key.MouseLeft, true);
         match.Until(() => View.IsSniperZoom && View.cameraComp.FieldOfView < 30);
+        Assert.False(match.Me.BodyRenderer!.Visible);
         match.Battle.teamInfos[0].TeamScore = GLOBAL.INGAME.PVPMODE_TEAM_GOAL_SCORE - 1;
         match.Kill(match.Bots[^1], by: match.Me);
         match.Until(() => CutSceneControl.instance!.IsEndOfFinishShot);
         Assert.InRange(View.cameraComp.FieldOfView, 25, 35);
-        Assert.False(View.IsSniperZoom);
+        Assert.Equal((false, true), (View.IsSniperZoom, match.Me.BodyRenderer.Visible));
     }
 
     [Fact]
@@ -206,6 +220,20 @@ public sealed class GameCameraTests
         Assert.Equal(ahead, Vector3.Dot(View.Object.Position - duel.Bot.position, duel.Bot.forward), .15f);
         Assert.Equal(scenery != "", View.IsWallCollided);
         Assert.True(Vectors.Angle(View.Object.Forward, duel.Bot.position + Vector3.UnitY - View.Object.Position) < .1f);
+    }
+
+    [Theory, InlineData(1.3f), InlineData(4)]
+    public void A_spectator_sees_the_whole_of_one_who_has_a_wall_in_his_back(float height)
+    {
+        using var duel = new Duel(scenery: $"""<BoxCollider size="9 {height} 0.2" centre="0 {height / 2} 18.9" />""");
+        var match = duel.Quiet();
+        duel.Bot.WarpPosition(new(0, 0, 18));
+        View.ChangeCameraProfile(eCamProfileType.Spectating);
+        View.SetViewTarget(duel.Bot.Object);
+        match.Play(2);
+        var way = duel.Bot.position + Vector3.UnitY * 1.6f - View.Object.Position;
+        Assert.InRange(way.Length(), 1.7f, 2.7f);
+        Assert.False(Physics.Ray(View.Object.Position, way, out _, way.Length(), walls));
     }
 
     [Theory, InlineData(8, true), InlineData(13, false)]

@@ -40,12 +40,13 @@ public sealed partial class CharacterHuman
         return true;
     }
 
-    // At a corner the weapon is on the side of the edge.
+    // At a corner the weapon is on the side of the edge. With the wall in his back there is nothing to lean round.
     void SetCoverTypeByInverse(WayPoint point, bool inverse)
     {
         if (point.coverStyle != EWayPointCoverStyle.stand || point.coverDirection == EWayPointCoverDirectionStyle.Center) return;
         bool edgeOnLeft = point.coverDirection == EWayPointCoverDirectionStyle.Left != inverse;
         if (edgeOnLeft != bHandFlip) HoldWeapon(edgeOnLeft);
+        SetBlend("CoverType", inverse ? 1 : 0);
     }
 
     public void GetWaypointInformationByViewDir(Vector3 viewDir)

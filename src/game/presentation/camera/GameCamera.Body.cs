@@ -11,9 +11,23 @@ public sealed partial class GameCamera
 
     [Stored] Color silhouette;
     float bow, silhouetteShare;
-    Renderer? silhouetted;
+    Renderer? silhouetted, veiled;
 
-    protected override void Deactivated() => ClearSilhouette();
+    protected override void Deactivated() => ReleaseBody();
+
+    void ReleaseBody()
+    {
+        ClearSilhouette();
+        KeepOutOfScope(null);
+    }
+
+    // Leaning round a corner he would put his helmet into his own scope.
+    void KeepOutOfScope(Renderer? body)
+    {
+        if (veiled != null && veiled != body) veiled.Visible = true;
+        veiled = body;
+        if (veiled != null) veiled.Visible = false;
+    }
 
     // A shot throws him backwards, towards the camera and out of its picture.
     void BowToBody(GameCharacter soldier)
@@ -32,9 +46,8 @@ public sealed partial class GameCamera
 
     void ShowThroughCover(GameCharacter soldier)
     {
-        var way = soldier.HeadPosition - Vector3.UnitY * BelowHead - Object.Position;
-        bool isHidden = !bSniperZoom && !soldier.IsDead()
-            && Physics.Ray(Object.Position, way, out _, way.Length(), cameraConflictLayermask);
+        var way = soldier.HeadPosition - Vector3.UnitY * (soldier.IsDead() ? 0 : BelowHead) - Object.Position;
+        bool isHidden = !bSniperZoom && Physics.Ray(Object.Position, way, out _, way.Length(), cameraConflictLayermask);
         silhouetteShare = Math.Clamp(silhouetteShare + (isHidden ? Clock.Delta : -Clock.Delta) / SilhouetteSeconds, 0, 1);
         silhouetted = soldier.BodyRenderer;
         if (silhouetted != null) silhouetted.Silhouette = silhouette with { A = silhouette.A * silhouetteShare };

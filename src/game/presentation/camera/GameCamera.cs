@@ -31,6 +31,7 @@ public sealed partial class GameCamera : Component
     Vector3? shoulderOffset;
     readonly CameraBoom shoulderBoom = new(clearance: .2f, share: 1), backBoom = new(clearance: .09f, ShareOfRoom);
     readonly CameraFraming framing = new();
+    readonly CameraSide side = new();
 
     // Of the match that runs.
     public static GameCamera? Current => GameInfo.Current is var match && match != null ? match.currentGameCamera : null;
@@ -76,7 +77,7 @@ public sealed partial class GameCamera : Component
         trViewTarget = newTarget;
         if (newTarget == null) return;
         if (characterTarget != null) characterTarget.ReleaseCamera();
-        ClearSilhouette();
+        ReleaseBody();
         characterTarget = newTarget.Get<GameCharacter>();
         if (characterTarget != null) characterTarget.SetCamera(this);
         InitCameraPos();
@@ -89,6 +90,7 @@ public sealed partial class GameCamera : Component
         shoulderBoom.Reset();
         backBoom.Reset();
         framing.Reset();
+        side.Reset();
         bow = 0;
         Object.Position = GetSpectatingCameraPos();
         Object.LookAt(GetSpectatingLookatPos());
@@ -120,8 +122,10 @@ public sealed partial class GameCamera : Component
     public void ThirdViewFloatingAim()
     {
         if (trViewTarget == null || characterTarget == null) return;
-        var pivot = FreeShoulder(characterTarget);
+        var shoulder = SteadyShoulder(characterTarget);
         var view = Vectors.Normalise(AutoTargeting(characterTarget.GetViewDirection()));
+        var across = bCheckCameraByWall ? side.Across(characterTarget, shoulder, view, cameraConflictLayermask) : default;
+        var pivot = FreeShoulder(characterTarget, shoulder + across);
         float distance = currentCamSet.fDistanceFromTarget + backRecoil;
         bool mindsWalls = distance > 0 && bCheckCameraByWall;
         float full = ShareOfRoom * distance, reach = mindsWalls ? backBoom.Reach(pivot, -view, distance, cameraConflictLayermask) : full;
@@ -129,11 +133,13 @@ public sealed partial class GameCamera : Component
         var aim = Vector3.Transform(Vector3.UnitZ, Rotations.Look(view) * recoilRot);
         var lookPoint = pivot + aim * LookAhead + ShakeOffset;
         var shift = mindsWalls ? framing.Shift(characterTarget, eye, view, reach / full, bSniperZoom, cameraConflictLayermask) : default;
-        if (shift != default) (lookPoint, eye) = (eye + Vectors.Normalise(lookPoint - eye) * UsualRange, eye + shift);
+        if (shift != default || across != default)
+            (lookPoint, eye) = (eye - across + Vectors.Normalise(lookPoint - eye) * UsualRange, eye + shift);
         Object.Position = eye;
         Object.LookAt(lookPoint);
         BowToBody(characterTarget);
         ShowThroughCover(characterTarget);
+        KeepOutOfScope(bSniperZoom ? characterTarget.BodyRenderer : null);
         characterTarget.SetWeaponTarget(eye, eye, Vectors.Normalise(lookPoint - eye));
         cameraComp.FieldOfView = MathF.Max(NarrowestView, currentCamSet.fFov) + (mindsWalls ? framing.Widening : 0);
         characterTarget.AdjustHeightOffst(currentCamSet.fOffsetHeight);
@@ -149,9 +155,8 @@ public sealed partial class GameCamera : Component
     }
 
     // The view begins beside the body, and so may begin within a wall.
-    Vector3 FreeShoulder(GameCharacter soldier)
+    Vector3 FreeShoulder(GameCharacter soldier, Vector3 shoulder)
     {
-        var shoulder = SteadyShoulder(soldier);
         var spine = soldier.position with { Y = shoulder.Y };
         var outward = Vectors.Normalise(shoulder - spine);
         if (!bCheckCameraByWall || outward == default) return shoulder;
