@@ -5,6 +5,7 @@ public sealed partial class GameUI
 {
     public const float KILLMARK_EFFECT_LIFETIME = 1.5f;
     const float ItemTextTime = 2, ItemTextSpeed = 100;
+    const float OperatorRoom = 66;      // the kill mark gives way to the operator's box
     const int AssistText = 28441;       // the higher marks follow in their order
 
     // While a mark is shown, only a higher one takes its place.
@@ -29,13 +30,14 @@ public sealed partial class GameUI
     Sprite killMark_Sprite1, killMark_Sprite2;
     TweenHelper killMark_TwinHelper;
     EKillMarkPriority prevKillMarkPriority;
-    float killMarkTime, GameItemBoxEffectTextAccumTime;
+    float killMarkHeight, killMarkTime, GameItemBoxEffectTextAccumTime;
     bool isUpdateGameItemBoxEffectText;
 
     void InitKillMark()
     {
         (killMark_Sprite1, killMark_TwinHelper) = (objKillMark.Get<Sprite>()!, objKillMark.Get<TweenHelper>()!);
         killMark_Sprite2 = objKillMark.Find("Sprite")!.Get<Sprite>()!;
+        killMarkHeight = objKillMark.LocalPosition.Y;
     }
 
     public void KillMarkActivate(EDamageType damageType, EHitBox hitboxType, int comboCount, bool bRevenge, bool bSkillshot, bool bAssist)
@@ -59,11 +61,20 @@ public sealed partial class GameUI
         uiKillMarkName.Text = Text(AssistText + (priority - EKillMarkPriority.Assist) / 10);
         killMark_TwinHelper.Reset();
         objKillMark.Active = true;
+        PlaceKillMark();
+    }
+
+    void PlaceKillMark()
+    {
+        bool operatorSpeaks = TutorialUI.instance != null && TutorialUI.instance.objOperator.Active;
+        objKillMark.LocalPosition = objKillMark.LocalPosition with { Y = killMarkHeight - (operatorSpeaks ? OperatorRoom : 0) };
     }
 
     void UpdateKillMark()
     {
-        if (!objKillMark.Active || (killMarkTime += Clock.Delta) <= KILLMARK_EFFECT_LIFETIME) return;
+        if (!objKillMark.Active) return;
+        PlaceKillMark();
+        if ((killMarkTime += Clock.Delta) <= KILLMARK_EFFECT_LIFETIME) return;
         (killMarkTime, prevKillMarkPriority, objKillMark.Active) = (0, EKillMarkPriority.None, false);
     }
 

@@ -72,6 +72,7 @@ public sealed class TrainingGroundTests : PlayerOnServers
         using (var player = new FairPlayer())
         {
             PlayUntil(() => Scene.First<MechCharacter>() != null, 400, () => Spare(player));
+            Assert.NotNull(LevelTask.Current);
             Assert.All(squad.FindAll(mate => !mate.IsDead()), mate => Assert.InRange(mate.position.Z, 90, 110));
             PlayUntil(() => GameUI.instance!.bDisablePause, 300, () => Spare(player));
         }
@@ -86,7 +87,7 @@ public sealed class TrainingGroundTests : PlayerOnServers
         Press("Result/Leave");
         client.Until(() => Sight.Find("Alone/Training").Count > 0 && !LoadingUI.IsShow());
         GoTraining();
-        Assert.True(Scene.Find("Bolt") != null && Scene.Find("Storm") == null && Scene.Find("Sentry") != null);
+        Assert.True(Scene.Find("Bolt") != null && Scene.Find("Storm") == null && Scene.Find("Sentry") != null && LevelTask.Current == null);
         Assert.True(Sight.Find("Training/Button").Count == 1 && !GameUI.instance!.bDisablePause);
         PlayUntil(() => Scene.First<SimpleActorSpawner>()!.GetRemainSpawned() > 0, 3);
         Assert.Empty(client.Problems);

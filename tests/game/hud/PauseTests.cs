@@ -35,6 +35,15 @@ public class PauseTests
     }
 
     [Fact]
+    public void A_level_that_has_set_a_task_names_it_in_place_of_the_modes()
+    {
+        using var stage = new HudStage(Client.Content, Training_Mode);
+        new SceneObject().Add<LevelTask>().textId = 31657;
+        stage.Tap(Key.Escape);
+        Assert.StartsWith("Take back Depot 7", stage.Hud.objPausePanel.Get<PauseState>()!.uiMultiDescriptions[0].Text);
+    }
+
+    [Fact]
     public void Closing_the_pause_takes_the_question_about_leaving_with_it()
     {
         using var stage = new HudStage(Client.Content, AI_Team_DeathMatch_Mode);

@@ -70,6 +70,7 @@ public sealed class PauseState : Component
     public void SetUI_PvPMode()
     {
         if (Util.GetCurrModeInfo() is not ovModeInfo { missionDescIndex: var tasks }) return;
+        if (LevelTask.Current != null) tasks = [LevelTask.Current.textId];
         for (int i = 0; i < Math.Min(tasks.Length, uiMultiDescriptions.Length); i++)
         {
             if (tasks[i] <= 0) continue;
