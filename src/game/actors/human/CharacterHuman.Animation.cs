@@ -21,6 +21,7 @@ public sealed partial class CharacterHuman
     public float fTargetUpperWeight, fCurrentUpperWeight;
     public bool bDisableIdle;
 
+    bool breathes;                                  // the loop "Idle" plays
     SceneObject? rootTr;
     float? figureYaw;                               // where the figure is seen to face; none: it has just been put down
 
@@ -144,6 +145,22 @@ public sealed partial class CharacterHuman
     {
         if (eActionState != EActionState.Fire) SetFlag("AfterDamage", true);
         SetFlag("Damage", false);
+    }
+
+    // His clip asks for the loop on every round, also while it fades out.
+    [Handler]
+    public override void OnSoundEvent(string eventname)
+    {
+        if (eventname == "Idle" && (breathes || eMovingState != EMovingState.Idle)) return;
+        breathes |= eventname == "Idle";
+        base.OnSoundEvent(eventname);
+    }
+
+    // The loop would stay behind where he stood.
+    void HoldBreath()
+    {
+        if (breathes) StopSoundQZ("Idle");
+        breathes = false;
     }
 
     // Now and then he looks about.

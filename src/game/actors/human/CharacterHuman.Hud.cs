@@ -48,6 +48,7 @@ public sealed partial class CharacterHuman
         crossHair.AimColorSet(bTargetAimed);
         var action = IsDead() ? EActionState.Idle : eActionState;       // his last one lasts until he is back
         crossHair.SetAimType(action, weapon.eType, weapon.reloadSpeed, interactionTime, InteractionObject != null);
+        crossHair.ShowAim(!IsDead());
     }
 
     void ShowOwnGauges()

@@ -47,7 +47,7 @@ public sealed partial class CharacterHuman
         iMoveCoverDirection = slot;
         if ((goal.position - position).Length() >= FarthestMove) return;
         MoveTo(goal);
-        SetTargetWaypoint(goal.position);
+        SetTargetWaypoint(PlaceAt(goal));
         SetShowTargetWaypoint(IsMoving());
     }
 
@@ -78,10 +78,18 @@ public sealed partial class CharacterHuman
     {
         if (bReloadOccur) AbandonReload();
         HideIndicators();
-        if (IsMine && index == ovSkillManager.GunSkillIndex) gunSkillManager.InitGunSkillGage();
+        if (IsMine && index == ovSkillManager.GunSkillIndex) SpendGunSkill();
         if (!bTutorialUseSkillCheckButton) return;
         bTutorialUseSkillCheckButton = false;
         if (CutSceneControl.instance != null) CutSceneControl.instance.TutorialSkillButtonCheckExit();
+    }
+
+    // Its sparks alone would not tell the player what he has gained.
+    void SpendGunSkill()
+    {
+        gunSkillManager.InitGunSkillGage();
+        if (GameUI.instance != null && skillManager.GetSkillByIndex(ovSkillManager.GunSkillIndex) is var skill && skill != null)
+            GameUI.instance.SetShowGameItemBoxEffectText(skill.strDescription);
     }
 
     void AbandonReload()

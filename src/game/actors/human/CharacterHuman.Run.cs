@@ -22,7 +22,7 @@ public sealed partial class CharacterHuman
     bool underWay;                                  // the run's task goes on; it may outlast its moving state
 
     bool IsRunning => underWay || eMovingState == EMovingState.MoveWayPoint || Plays(BaseLayer, iRunStateHash);
-    float DistanceToGoal => waypointTo == null ? 0 : Flat(waypointTo.position - position).Length();
+    float DistanceToGoal => waypointTo == null ? 0 : Flat(PlaceAt(waypointTo) - position).Length();
     bool MayLeaveRun => !bDisableKeyInputInMoving && DistanceToGoal >= slidingDistance + LastStep;
 
     static Vector3 Flat(Vector3 v) => v with { Y = 0 };
@@ -88,7 +88,7 @@ public sealed partial class CharacterHuman
         if (naviAgent != null)
         {
             naviAgent.Enabled = naviAgent.MovesObject = true;
-            naviAgent.GoTo(goal.position);
+            naviAgent.GoTo(TakeBerth(goal));
             float seconds = naviAgent.RemainingDistance / (naviAgent.Speed + .000001f);
             fRotationSpeed = seconds > 0 ? Vectors.Angle(goal.forward, forward) / seconds : backupRotationSpeed;
         }
@@ -214,7 +214,7 @@ public sealed partial class CharacterHuman
     public void WarpToWaypoint(WayPoint waypointAct)
     {
         if (naviAgent == null) return;
-        WarpPosition(waypointAct.position);
+        WarpPosition(TakeBerth(waypointAct));
         LeaveWayPoint();
         waypointTo = waypointAct;
         ForgetBrokenRun(waypointAct);

@@ -51,7 +51,11 @@ public sealed partial class CharacterHuman
         if (sound != null) PlaySoundQZ(sound);
     }
 
-    public override void OnExitMoveState(EMovingState eState) => SetFlag(StanceOf(eState).Tag, false);
+    public override void OnExitMoveState(EMovingState eState)
+    {
+        SetFlag(StanceOf(eState).Tag, false);
+        HoldBreath();
+    }
 
     public override void SetCoverType()
     {

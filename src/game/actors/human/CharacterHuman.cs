@@ -82,6 +82,12 @@ public sealed partial class CharacterHuman : GameCharacter
         virtualWayPoint.Object.Destroy();           // the lobby keeps the body and drops the soldier
     }
 
+    protected override void Deactivated()
+    {
+        base.Deactivated();
+        HoldBreath();
+    }
+
     public override void ActorTick(float timeDelta, float timeCurrent)
     {
         base.ActorTick(timeDelta, timeCurrent);
@@ -102,6 +108,7 @@ public sealed partial class CharacterHuman : GameCharacter
     {
         UpdateViewOffset();
         TurnFigure();
+        FitSideToView();
         gunSkillManager.LateUpdate();
         if (!IsMine && eActionState != EActionState.Fire && Util.IsMultiPlay()) SetFlag("Fire", false);
         UpdateHpUI();

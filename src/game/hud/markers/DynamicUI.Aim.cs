@@ -60,6 +60,8 @@ public sealed partial class DynamicUI
         else if (state == EActionState.Interaction) ShowInteraction(interactionTime);
     }
 
+    public void ShowAim(bool shown) => Aim.Active = shown;
+
     void Switch(EAimType next)
     {
         if (next == eAimType) return;

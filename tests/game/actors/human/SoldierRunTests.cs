@@ -10,6 +10,30 @@ public sealed class SoldierRunTests : Yard
     static string[] Offered =>
         [.. Scene.All<MultyCoverPoint>().Where(point => point.indigatorLinRender!.Enabled).Select(point => point.Object.Name).Order()];
 
+    [Theory, InlineData("Ahead", 0), InlineData("Ahead", 4), InlineData("Corner", 4)]
+    public void TwoWhoRunToOnePointStandApart(string goal, float headStart)
+    {
+        Bot.MoveTo(Point(goal));
+        Match.Play(headStart);
+        Me.MoveTo(Point(goal));
+        Match.Until(() => Point(goal).actorOccupied.Count == 2, 6);
+        Assert.Equal(0, Vector3.Distance(Bot.position, Point(goal).position), .05f);
+        Assert.InRange(Vector3.Distance(Me.position, Bot.position), .7f, .9f);
+        if (goal == "Corner") Assert.Equal(Bot.position.X, Me.position.X, .1f);       // behind him, where the wall covers both
+    }
+
+    [Fact]
+    public void HisBreathingLoopsWhileHeStandsAndDoesNotStayBehind()
+    {
+        var breath = Bot.Object.Get<EventSound>()!.GetAudioSource("Idle")!;
+        Bot.ChangeMoving(EMovingState.Idle);
+        Match.Until(() => breath.Playing, 8);
+        Assert.True(breath.Loop);
+        Bot.MoveTo(Point("Ahead"));
+        Match.Play(.5f);
+        Assert.False(breath.Playing);
+    }
+
     [Theory]
     [InlineData(0, Key.W, "Ahead")]
     [InlineData(0, Key.A, "Left")]
