@@ -151,15 +151,15 @@ public sealed partial class CharacterHuman
     [Handler]
     public override void OnSoundEvent(string eventname)
     {
-        if (eventname == "Idle" && (breathes || eMovingState != EMovingState.Idle)) return;
-        breathes |= eventname == "Idle";
+        if (eventname == SoundTag.Idle && (breathes || eMovingState != EMovingState.Idle)) return;
+        breathes |= eventname == SoundTag.Idle;
         base.OnSoundEvent(eventname);
     }
 
     // The loop would stay behind where he stood.
     void HoldBreath()
     {
-        if (breathes) StopSoundQZ("Idle");
+        if (breathes) StopSoundQZ(SoundTag.Idle);
         breathes = false;
     }
 
