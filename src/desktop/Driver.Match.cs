@@ -90,12 +90,17 @@ sealed partial class Driver
         yield return 0;
     }
 
-    // Leaves a match without a server so many seconds.
+    // Leaves a match without a server so many seconds. Of a demolition, whose host keeps the time, it cuts every round that is left.
     static IEnumerator<float> Whistle(float seconds)
     {
         if (Util.GetGameMode<Mode>() is var mode && mode == null) throw new Failure("No match is running.");
         mode.Time.Limit = mode.Time.Elapsed + seconds;
         yield return 0;
+        while (mode is DemolitionMode && !IsMatchOver)
+        {
+            mode.Time.Limit = MathF.Min(mode.Time.Limit, mode.Time.Elapsed + seconds);
+            yield return 0;
+        }
     }
 
     // Yaw and pitch.

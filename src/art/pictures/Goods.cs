@@ -62,8 +62,8 @@ public static class Goods
             new(Steel, Rays(78, 68, 9, 25, 17).And(Disc(78, 68, 22)).Grow(1).Minus(Disc(78, 68, 7)), 2.6f),   // a cog
         ]),
         SteelBars = new("Steel bars", Width, Height, [.. Bar(Steel, 6, 50), .. Bar(Steel, 62, 50), .. Bar(Steel, 34, 20)]),
-        FineBars = new("Bars of fine steel", Width, Height, [.. Bar(Blue, 6, 50), .. Bar(Blue, 62, 50), .. Bar(Blue, 34, 20)]),
-        Titanium = new("Titanium", Width, Height, [.. Bar(White, 6, 54), .. Bar(White, 62, 54), .. Bar(White, 34, 24), Glint(90, 24)]),
+        FineBars = new("Plates of fine steel", Width, Height, [Plate(Steel, 50), Plate(Blue, 34), Plate(White, 18), Glint(98, 20)]),
+        Titanium = new("Titanium", Width, Height, [.. Tube(20, 72), .. Tube(50, 72), .. Tube(35, 46), Glint(22, 20)]),
         Meteor = new("Meteor iron", Width, Height,
         [
             new(Dark, Poly(18, 58, 30, 22, 66, 10, 98, 30, 104, 64, 76, 88, 36, 84).Grow(2), 9),
@@ -106,11 +106,25 @@ public static class Goods
         new(White, Box(6, 53, 60, 10, 3), 1),                                                       // a band
     ]);
 
+    public static readonly Figure NameTags = new("Name tags", Width, Height,
+    [
+        new(Dark, Disc(58, 20, 15).Ring(3.4f), 1),                                                  // the chain
+        new(Steel, Box(38, 24, 40, 64, 13).Minus(Disc(58, 33, 4)).Turned(24, 58, 33), 3),
+        new(Gold, Box(38, 24, 40, 64, 13).Minus(Disc(58, 33, 4)).Turned(-18, 58, 33), 3),
+        new(Leather, Any(Box(46, 48, 24, 5, 2), Box(46, 58, 24, 5, 2), Box(46, 68, 15, 5, 2)).Turned(-18, 58, 33), .8f),
+    ]);
+
     static FigurePart[] Bar(Finish metal, float left, float top) =>
     [
         new(metal, Poly(left + 8, top, left + 44, top, left + 52, top + 28, left, top + 28).Grow(1), 3.4f),
         new(Dark, Box(left + 17, top + 11, 18, 6, 2), .8f),     // the stamp
     ];
+
+    static FigurePart Plate(Finish metal, float top) => new(metal, Poly(44, top, 110, top + 8, 78, top + 34, 10, top + 24).Grow(2), 2.6f);
+
+    // Lies with its open end at that point.
+    static FigurePart[] Tube(float x, float y) =>
+        [new(White, Line(x, y, x + 50, y - 26, 28), 9), new(Steel, Disc(x, y, 14), 2), new(Dark, Disc(x, y, 8), 1)];
 
     static FigurePart Glint(float x, float y) => new(Gold, Rays(x, y, 4, 17, 4.4f), 1.4f);
 

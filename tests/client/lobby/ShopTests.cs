@@ -266,16 +266,42 @@ public sealed class ShopTests : PlayerOnServers
         Assert.Equal(3, Mails());
     }
 
+    void EnterWithOneSureOffer()
+    {
+        Data.promotionlist.RemoveAll(offer => offer.itemid != 8001);
+        (Data.promotionlist[0].view_rate, Data.promotionlist[0].view_interval_time) = (100, 0);
+        Press("Places/Shop");
+    }
+
+    [Fact]
+    public void An_offer_waits_until_unlocks_and_a_new_rank_have_been_told()
+    {
+        static bool IsOffered() => Windows.IsShow(EPopUpMenu.POP_ConditionStore);
+
+        lobby = Visit("Falcon7");
+        ClearTable();
+        servers.Players.Give(Me.USN, "FE05901", 2000);
+        Have(gold: 0);
+        EnterWithOneSureOffer();
+        Read("is open!");
+        Assert.False(IsOffered());
+        Core.Presenter.Get<UI_BeforeLoadBundle>()!.CloseAllPopups();
+        client.Until(IsOffered);
+
+        int shopsOffers = Data.promotionID;
+        Press("POP_ConditionStore/Close");
+        (Data.promotionID, Data.IsRankUp) = (shopsOffers, true);        // as if a match had brought both
+        lobby.SettingLobbyPageAfterIngameAct(false);
+        UIUtil.ShowRankUpUI();
+        client.Frames();
+        Assert.False(IsOffered());
+        Press("POP_RankUP/OK");
+        client.Until(IsOffered);
+    }
+
     [Fact]
     public void An_offer_shows_its_picture_and_not_today_holds_over_a_restart()
     {
-        void EnterWithOneSureOffer()
-        {
-            Data.promotionlist.RemoveAll(offer => offer.itemid != 8001);
-            (Data.promotionlist[0].view_rate, Data.promotionlist[0].view_interval_time) = (100, 0);
-            Press("Places/Shop");
-        }
-
         lobby = Visit("Falcon7");
         ClearTable();
         EnterWithOneSureOffer();

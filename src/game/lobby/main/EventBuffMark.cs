@@ -16,8 +16,8 @@ public sealed class EventBuffMark
 
     internal void Tell(int percent, string description)
     {
-        if (objEventMark != null) objEventMark.Active = percent > 0;
         if (uiValue != null && percent > 0) uiValue.Text = percent + "%";
         if (uiDesc != null) uiDesc.Text = description;
+        if (objEventMark != null) objEventMark.Active = percent > 0;      // last: it is laid out as it appears
     }
 }

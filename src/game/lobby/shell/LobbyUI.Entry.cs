@@ -121,10 +121,24 @@ public sealed partial class LobbyUI
         return true;
     }
 
+    // A new rank and what it opens have the screen to themselves: offers and questions would lie under them.
+    static bool HasNews => Data.IsRankUp || InGameScene.UnLockPopUpCheck || Boxes.IsShown || PopUps.IsShow(EPopUpMenu.POP_RankUP);
+
+    Steps GoOnAfterTheNews()
+    {
+        while (HasNews) yield return Wait.Frame;
+        ProcecssShowPopups();
+    }
+
     // What the player is told after a match, one pop-up after the other: each calls this when it closes.
     public void ProcecssShowPopups()
     {
         if (crtEndPopup < 0) return;
+        if (HasNews)
+        {
+            Run(GoOnAfterTheNews());
+            return;
+        }
         while (crtEndPopup < ClosingCheck)
             if (OpensPopUp(crtEndPopup++)) return;
         crtEndPopup = PopUpsEnded;

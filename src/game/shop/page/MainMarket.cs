@@ -74,7 +74,14 @@ public sealed partial class MainMarket : LobbyPage
     public void CheckPromotion()
     {
         Data.promotionID = ShopPromotion;
-        if (Data.GetShowPromotionPopup(ShopPromotion) is >= 0 and var offer) PopUps.PopUpClick(EPopUpMenu.POP_ConditionStore, offer);
+        if (Data.GetShowPromotionPopup(ShopPromotion) is >= 0 and var offer) Run(Promote(offer));
+    }
+
+    // What has just opened is told first: the offer would lie under that.
+    static Steps Promote(int offer)
+    {
+        while (Boxes.IsShown) yield return Wait.Frame;
+        PopUps.PopUpClick(EPopUpMenu.POP_ConditionStore, offer);
     }
 
     // The lists stay as they were made; their cells are drawn anew.

@@ -52,6 +52,10 @@ public static partial class UIUtil
         emblem.ConvertToValue(clanMark);
         Show(mark1, eClanMarkType.Mark1, eClanMarkType.Mark1_Color);
         Show(mark2, eClanMarkType.Mark2, eClanMarkType.Mark2_Color);
+        // A ground in the colour of its sign, as every new emblem has it, runs into the dark: so the sign stands out.
+        mark1.Foot = AreAlike(mark1.Color, mark2.Color) ? Theme.Slate : Color.Clear;
+
+        static bool AreAlike(Color a, Color b) => MathF.Abs(a.R - b.R) + MathF.Abs(a.G - b.G) + MathF.Abs(a.B - b.B) < .4f;
 
         void Show(Sprite sprite, eClanMarkType shape, eClanMarkType color)
         {
