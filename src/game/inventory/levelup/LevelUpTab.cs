@@ -12,7 +12,7 @@ public abstract class LevelUpTab : Component
         public float Position => Level + Percent * .01f;
     }
 
-    protected readonly record struct Subject(long Isn, string Code, bool IsAtTop, bool IsLent, int LeftExp);
+    protected readonly record struct Subject(long Isn, string Code, bool bMaxLevel, bool bLimitTimeItem, int LeftExp);
 
     [Stored] public LevelUpPanel panel;
 
@@ -55,7 +55,7 @@ public abstract class LevelUpTab : Component
 
     public virtual void RegistLevelUpItem(int slotindex)
     {
-        if (!subject.IsAtTop) pile.Put(slotindex, 1);
+        if (!subject.bMaxLevel) pile.Put(slotindex, 1);
         Visualizing();
     }
 
@@ -86,7 +86,7 @@ public abstract class LevelUpTab : Component
     void AutoLevelUpSystem()
     {
         panel.uiAutoLevelToggle.Value = bAutoLevelUp;
-        if (bAutoLevelUp && !subject.IsAtTop) pile.AutoRegister();
+        if (bAutoLevelUp && !subject.bMaxLevel) pile.AutoRegister();
     }
 
     protected void Visualizing()
@@ -101,7 +101,7 @@ public abstract class LevelUpTab : Component
         after = With(pile.iCuExp);
         panel.preview.Show(after.Caption, after.Stats, after.Percent * .01f);
         panel.preview.MarkGains(panel.now);
-        panel.uiPercent.Text = (subject.IsAtTop ? 100 : after.Percent) + "%";
+        panel.uiPercent.Text = (subject.bMaxLevel ? 100 : after.Percent) + "%";
         panel.now.uiGage.Object.Active = before.Level >= after.Level;
     }
 

@@ -57,8 +57,8 @@ public sealed class WeaponLevelUpTab : LevelUpTab
     public void UpgradeWeaponBtnClick()
     {
         if (bUpgrading) return;
-        if (subject.IsLent) Say(LentText);
-        else if (subject.IsAtTop)
+        if (subject.bLimitTimeItem) Say(LentText);
+        else if (subject.bMaxLevel)
         {
             if (Lobby.WeaponEvolutionCheck(Lobby.GetWeaponSlotMaster(), Lobby.EWeaponSlot)) Say(TopLevelText);
         }

@@ -121,8 +121,8 @@ public sealed class MainWarehouse : LobbyPage
     // What is only ever lent has no page in the book.
     void SortWeaponIsInfo()
     {
-        var pages = GetWeaponInfoForGiveOrder().FindAll(item => !Util.IsExpiryItem(item) && IsOfShownType(item.itemcode));
-        weaponScrollView.Show(WeaponOrder.ForCollection(pages), (WH_WeaponItem cell, ovItemInfo item) =>
+        var sortWeaponInfo = GetWeaponInfoForGiveOrder().FindAll(item => !Util.IsExpiryItem(item) && IsOfShownType(item.itemcode));
+        weaponScrollView.Show(WeaponOrder.ForCollection(sortWeaponInfo), (WH_WeaponItem cell, ovItemInfo item) =>
         {
             cell.SetItem(item);
             cell.view.ShowLock(ItemLock.ByProgress(item.itemcode));

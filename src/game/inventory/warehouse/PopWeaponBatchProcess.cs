@@ -14,8 +14,9 @@ public sealed class PopWeaponBatchProcess : PopUpPage
     public bool bGradeCheckA, bGradeCheckB, bGradeCheckC;       // only weapons of one, two, three stars; none: all
     public readonly List<SelectWeaponData> SelectWeaponList = [];
     bool sortsForSale = true;
+    int iSaleMoney;
 
-    public int GetTotalSaleMoney { get; private set; }
+    public int GetTotalSaleMoney => iSaleMoney;
     public int GetSelectCount => SelectWeaponList.Count;
     public int WeaponListSize => SelectWeaponList.Count;
 
@@ -23,6 +24,7 @@ public sealed class PopWeaponBatchProcess : PopUpPage
     public string GetWeaponListCode(int i) => SelectWeaponList[i].itemcode;
     public bool IsInList(long isn) => SelectWeaponList.Exists(ticked => ticked.isn == isn);
 
+    public void defaultWeaponSort() => SaleWeaponSort();
     public void SaleWeaponSort() => sortsForSale = true;
     public void DissassembleWeaponSort() => sortsForSale = false;
 
@@ -32,7 +34,11 @@ public sealed class PopWeaponBatchProcess : PopUpPage
         bPopUpOpen = true;
     }
 
-    public override void EnterPopUp() => UpdateBatchProcess();
+    public override void EnterPopUp()
+    {
+        defaultWeaponSort();
+        UpdateBatchProcess();
+    }
 
     public void UpdateBatchProcess()
     {
@@ -90,8 +96,8 @@ public sealed class PopWeaponBatchProcess : PopUpPage
 
     void ShowSum()
     {
-        GetTotalSaleMoney = 0;
-        foreach (var ticked in SelectWeaponList) GetTotalSaleMoney += Belongings.SalePrice(ticked.isn);
+        iSaleMoney = 0;
+        foreach (var ticked in SelectWeaponList) iSaleMoney += Belongings.SalePrice(ticked.isn);
         (uiSelectCount.Text, uiSaleMoney.Text) = (Text(23030, GetSelectCount), GetTotalSaleMoney.ToString("N0"));
         uiSaleBtn.Enabled = GetSelectCount > 0;
     }

@@ -9,14 +9,15 @@ public sealed class Quest_CycleDays(EQuestType questType) : QuestBase(Quest_Cycl
         var manager = MissionCore.Get(((Quest_CycleDaysData)compareInfo).dataType);
         foreach (int index in manager.nowList)
             if (manager.GetMissionData(index) is { } progress && progress.mission_Key == questinfo.iFactoryIndex)
-                return Math.Max(0, Math.Min(questinfo.ClearCount, CountOver(manager) - progress.clear_count));
+                return Math.Max(0, Math.Min(questinfo.ClearCount, _Calculation(manager) - progress.clear_count));
         return 0;
     }
 
     protected override bool Fits(ovQuestFactoryItemBase? questinfo, Quest_Data compareInfo) =>
         ConvertData<Quest_CycleDaysData>(compareInfo) is { } data && data.questType == questType;
 
-    int CountOver(Mission_BaseManager manager)
+    // How many quests of the type are over.
+    int _Calculation(Mission_BaseManager manager)
     {
         int over = 0;
         foreach (var progress in manager)

@@ -3,7 +3,7 @@ namespace Game;
 // Money or something to use, in the shop.
 public sealed class ShopItem : AdvertCell
 {
-    [Stored] public Sprite uiGround, uiImage;
+    [Stored] public Sprite uiGround, uiImage, uiPlayIcon;
     [Stored] public Label uiCount, uiImageCount, uiAbout;       // its name, how much of it, what it is for
 
     protected override Coupons? Advert => info == null || !info.isAdItem ? null
@@ -15,5 +15,6 @@ public sealed class ShopItem : AdvertCell
         (uiGround.SpriteName, uiImage.SpriteName) = (item.Ground(), row.Picture());
         (uiCount.Text, uiImageCount.Text) = (Text(row.strDescriptionLanguageTable), row.Amount());
         uiAbout.Text = item == null ? "" : item.strDescription;
+        uiPlayIcon.Object.Active = row.isAdItem;
     }
 }

@@ -8,6 +8,7 @@ public sealed class WeaponShopItem : AdvertCell
 
     [Stored] public WeaponView view;
     [Stored] public SceneObject Stock;          // the player has one
+    [Stored] public Sprite uiPlayIcon;
     [Stored] public Label? uiRemainAdTimer;
 
     protected override Coupons? Advert => info != null && info.isAdItem ? Coupons.AdWeapon : null;
@@ -31,6 +32,7 @@ public sealed class WeaponShopItem : AdvertCell
         if (Util.IsExpiryItem(itemCode)) view.uiName.Show($"{weapon.weaponName} {GetRemainInfo(count)}");
         view.ShowPoints(QZManager.GetShopWeaponAttPoint(itemCode, int.TryParse(weapon.weaponMaxLevel, out int top) ? top : 1));
         ShowLock(view, row);
+        uiPlayIcon.Object.Active = row.isAdItem;
         Stock.Active = IsOwned && !row.isAdItem;
         if (IsOwned && row.isAdItem) Me.CurrentPeriodGunInfo = Registry.GetBuyingInfo(factoryindex);
     }

@@ -8,7 +8,7 @@ public sealed class FriendItem_Invite : Component
     {
         [RunTime] public Sprite rank, subRank;
         [RunTime] public Label level, nickname;
-        [RunTime] public Button invite;
+        [RunTime] public Button invite, invite_Kakao, deActive_invite_Kakao;
         [RunTime] public SceneObject isInviting;
 
         public override void Init()
@@ -16,6 +16,7 @@ public sealed class FriendItem_Invite : Component
             (rank, subRank) = (Part<Sprite>("Rank_Icon"), Part<Sprite>("Rank_Icon/Sub_Rank"));
             (level, nickname) = (Part<Label>("LEVEL_Txt"), Part<Label>("Name_Txt"));
             (invite, isInviting) = (Part<Button>("Normal/Invitation_Bt"), Part("isInviting"));
+            (invite_Kakao, deActive_invite_Kakao) = (Part<Button>("Normal/Kakao_Bt"), Part<Button>("Normal/DeActiveKakaobt"));
         }
     }
 
@@ -40,8 +41,12 @@ public sealed class FriendItem_Invite : Component
         ChangeInviteButtonState(friend.inviteState);
     }
 
-    void ChangeInviteButtonState(bool invited) =>
-        (uiFriendInfo.invite.Enabled, uiFriendInfo.isInviting.Active) = (!invited && Party.IsRoomMaster(), invited);
+    void ChangeInviteButtonState(bool invited)
+    {
+        var ui = uiFriendInfo;
+        ui.invite.Enabled = ui.invite_Kakao.Enabled = ui.deActive_invite_Kakao.Enabled = !invited && Party.IsRoomMaster();
+        ui.isInviting.Active = invited;
+    }
 
     [Handler]
     public void OnClick_Invite()
