@@ -40,7 +40,7 @@ public partial class GameActor
     public bool IsMyPlayerTeam() => Registry.MyCharacter is var mine && mine != null && mine.IsSameTeam(this);
 
     // No server takes part: states change and hits count at once.
-    protected static bool IsLocalPlay => Util.IsTrainingModePlay() || Util.IsNotConnectPlay();
+    public static bool IsLocalPlay => Util.IsTrainingModePlay() || Util.IsNotConnectPlay();
 
     // Whether this client decides for what nobody plays.
     public virtual bool IsMaster() => Util.IsHost() || Util.IsSinglePlay();

@@ -108,7 +108,8 @@ public static class DamageCalculator
     {
         float absorbed = hit.fDamageAmount;
         hit.fDamageAmount = 0;
-        if (weapon == null || attacker == null) return;
+        // Online only the host could send a hit back, and only between himself and his bots.
+        if (weapon == null || attacker == null || !GameActor.IsLocalPlay) return;
         var back = weapon.currentDamageInfo.Clone();
         back.eDamageType = EDamageType.Bullet;
         back.fAbsoluteDamage = absorbed * share;
