@@ -87,7 +87,7 @@ public sealed class GraphicsTierTests
         const int hall = 3;
         using var stage = new ScriptStage("""<Object name="Look"><PostEffectControl /></Object>""");
         var (option, camera) = (Core.Singleton.Get<Option>()!, GameCamera.Current!.Object);
-        var (lens, grade) = (camera.Get<LensEffect>()!, camera.GetOrAdd<ColorGrade>());
+        var (lens, grade) = (camera.Get<LensEffect>()!, camera.Get<ColorGrade>()!);
         var look = GameFactory.Find<ovPostEffectValueList>(hall)!;
         (look.effectType, look.colorGradingValueList.Exposure, grade.Enabled) = (kind, 1.5f, false);
         option.SaveGraphicQuality(3);
@@ -96,5 +96,27 @@ public sealed class GraphicsTierTests
         stage.Match.Frames(4);
         Assert.Equal((lensOn, lensOn), (lens.Enabled, lens.Vignetting == look.lensFxVaueList.Vignetting));
         Assert.Equal((graded, graded), (grade.Enabled, grade.Exposure == 1.5f));
+    }
+
+    /// Chooses the quality before anything in its level has started.
+    sealed class ChosenQuality : Component
+    {
+        [Stored] eGraphicQuality quality;
+
+        protected override void Created() => Core.Singleton.Get<Option>()!.SaveGraphicQuality((int)quality);
+    }
+
+    [Theory, InlineData(eGraphicQuality.NormalHigh, true), InlineData(eGraphicQuality.Nomal, false)]
+    public void A_maps_look_comes_with_play_at_the_high_qualities_and_leaves_the_picture_sharp(eGraphicQuality quality, bool tinted)
+    {
+        const int desert = 2;
+        using var stage = new ScriptStage($"""
+            <Object><ChosenQuality quality="{quality}" /></Object>
+            <Object use="Script/Look" number="{desert}" />
+            """);
+        stage.Match.Frames(5);
+        var (lens, look) = (GameCamera.Current!.Object.Get<LensEffect>()!, GameFactory.Find<ovPostEffectValueList>(desert)!.lensFxVaueList);
+        Assert.Equal((true, false, false), (lens.Enabled, lens.DepthOfField, lens.LensCurvature));
+        Assert.Equal((tinted, tinted, tinted), (lens.ColorEffects, lens.FilmGrain > 0, lens.FarTint == look.FarTint));
     }
 }
