@@ -11,6 +11,8 @@ public static class DevLines
 
     public static bool Shown { get; set; }
 
+    internal static IReadOnlyList<(Vector3 From, Vector3 To, Color Color)> All => lines;
+
     public static void Add(Vector3 from, Vector3 to, Color color)
     {
         if (Shown) lines.Add((from, to, color));

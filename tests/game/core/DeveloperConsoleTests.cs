@@ -90,4 +90,14 @@ public sealed class DeveloperConsoleTests : IDisposable
         Click(new(225, 380));
         Assert.Empty(net.Logs);
     }
+
+    [Fact]
+    public void The_check_of_built_bundles_fails_without_their_control_file()
+    {
+        Settings.Set("BundleBuildFolder", Files.DataFolder);
+        Assert.Throws<System.IO.FileNotFoundException>(Util.OnCheck_UseableAssetBundle);
+        Files.Write("uqz_versions.abr", "Listed.uqz");
+        Files.Write(" Stray.uqz", "");
+        Util.OnCheck_UseableAssetBundle();
+    }
 }

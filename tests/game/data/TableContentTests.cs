@@ -1,6 +1,7 @@
 using System.Diagnostics;
 using System.Linq;
 using System.Numerics;
+using System.Reflection;
 
 namespace Game.Tests;
 
@@ -174,6 +175,23 @@ public sealed class TableContentTests : IDisposable
             if (worst > 2.1f) outside.Add($"{weapon.WeaponName}: a new player needs {worst:0.0} times as long as his better");
         }
         Assert.Empty(outside);
+    }
+
+    [Theory, InlineData(3003, 3010, "3003 3004 3005"), InlineData(3002, 3002, "3002"), InlineData(3004, 3002, "")]
+    public void Battles_are_listed_by_a_range_of_keys_behind_what_is_there(int from, int to, string keys)
+    {
+        Load();
+        List<ovBattleInfo> list = [GameFactory.Find<ovBattleInfo>(101)!];
+        ((ovBattleInfoFactory)factory.GetFactoryItems<ovBattleInfo>()!).GetCustomList(list, from, to);
+        Assert.Equal(keys, string.Join(' ', list.Skip(1).Select(battle => battle.iFactoryIndex)));
+    }
+
+    [Fact]
+    public void Every_kind_of_table_has_a_place_of_its_own_in_the_authors_menu()
+    {
+        var menus = factory.ovFactoriesName
+            .Select(name => Assets.Get<ovFactoryBase>("Factories/" + name)!.GetType().GetCustomAttribute<FactoryMenu>()!).ToList();
+        Assert.Distinct(menus.Select(menu => (menu.menuItem, menu.netpackageidbase)));
     }
 
     public void Dispose() => client.Dispose();

@@ -153,4 +153,28 @@ public sealed class SceneryMotionTests : IDisposable
         Near(Vector3.One, page.Find("Sparks")!.LocalScale);
         Near(new(1, 1.8f, 1), page.Find("Bar")!.LocalScale);
     }
+
+    [Fact]
+    public void A_sky_keeps_its_shader_and_may_be_left_without_a_material()
+    {
+        var sky = new SceneObject("Sky") { Active = false };
+        var glow = sky.Add<SkyBoxSetting>().skyBox = new Material(Shader.Find("Unlit/Glow")!);
+        sky.Active = true;
+        Placed.Create("<SkyBoxSetting />");
+        Assert.Equal("Unlit/Glow", glow.Shader!.Name);
+    }
+
+    [Theory, InlineData(true, 4, 4), InlineData(true, 0, 0), InlineData(false, 4, 0)]
+    public void A_developers_circle_is_closed_and_lies_in_its_frame(bool shown, int segments, int drawn)
+    {
+        DevLines.Shown = shown;
+        DebugGizmo.DrawCircle(new(10, 0, 0), Rotations.FromEuler(90, 0, 0), segments, 2);
+        Vector3[] corners = [new(10, 0, 2), new(12, 0, 0), new(10, 0, -2), new(8, 0, 0), new(10, 0, 2)];
+        Assert.Equal(drawn, DevLines.All.Count);
+        for (int i = 0; i < drawn; i++)
+        {
+            Near(corners[i], DevLines.All[i].From);
+            Near(corners[i + 1], DevLines.All[i].To);
+        }
+    }
 }

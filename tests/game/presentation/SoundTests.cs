@@ -216,4 +216,17 @@ public sealed class SoundTests : IDisposable
         manager.AddUIButtonClickSound();
         Assert.True(click.Clip != null);
     }
+
+    [Theory]
+    [InlineData("""<Particles /><EffectSound _prefabs="@" />""", true)]
+    [InlineData("""<Particles /><EffectSound />""", false), InlineData("""<EffectSound _prefabs="@" />""", false)]
+    public void Only_particles_that_name_a_sound_ask_for_the_effects_bundle(string parts, bool asks)
+    {
+        var bundles = Core.Presenter.Get<ResourceManager>()!.BundleManager;
+        bundles.RegistBundle("SND_Effect", new("SND_Effect"));
+        bundles.GetAssetBundle("SND_Effect")!.Fill(Bundle.FromFolder("SND_Effect", Path.Combine(Client.Content, "Sounds", "SND_Effect")));
+        var effect = Placed.Create(parts).Get<EffectSound>()!;
+        client.Frames(3);
+        Assert.Equal(asks, manager.GetSoundPresenter(eSoundCategory.SND_Effect, effect.Id) == effect);
+    }
 }

@@ -87,4 +87,23 @@ public class QuestUpdateTests : WebTest
         Assert.Equal([$"u1=45&u2=1234&u3=Q{quest},1,"], Saves());
         Clock.SetScale("pause", null);
     }
+
+    [Fact]
+    public void The_quests_of_an_older_event_count_but_nothing_is_saved_or_paid()
+    {
+        var quest = DataAsset.Create<ovQuestEvent>();
+        (quest.iFactoryIndex, quest.eNewClearCondition, quest.iClearCount) = (7, Send_Medal, 5);
+        var table = DataAsset.Create<ovQuestEventFactory>();
+        table.listItems.Add(quest);
+        Core.Presenter.Get<GameFactory>()!.Register(table);
+        var old = new SceneObject("Old event").Add<MissionProc_OldEvent>();
+        old.Init();
+        old.AddTempMissionData(new(7, 0, false, false, true));
+        old.CreateDataList();
+        Assert.Equal("7+2", Told(old.GetQuestInfo(Did(Send_Medal, 2))));
+        Assert.Equal(2, Assert.Single(registry.User.EventMission).clear_count);
+        foreach (var steps in (Steps[])[old.SaveMission([7, 2], Tell), old.Reward(7, Tell), old.Refresh(true, Tell)])
+            Assert.Null(Finish(steps));
+        Assert.Empty(web.Queries);
+    }
 }

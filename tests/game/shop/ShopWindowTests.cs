@@ -123,4 +123,35 @@ public sealed class ShopWindowTests : IDisposable
         Assert.Equal((true, "Thing/Chip", "1"), (slot.objCart.Active, slot.uiImage.SpriteName, slot.uiGradeTxt.Text));
         Assert.Contains(Util.GetStringLanguageTable(31100), slot.uiName.Text);
     }
+
+    [Fact]
+    public void A_mercenary_can_be_looked_at_and_is_not_sold_twice()
+    {
+        var cell = stage.Enter(ELobbyPage.Market, MainMarket.Mercenaries).Object.AllInChildren<MercenaryShopItem>(hidden: false)
+            .Find(offer => !offer.InvenCheck())!;
+        foreach (var (press, window) in ((Action, string)[])[(cell.DetailViewBtnClick, "CharacterDetailView"), (cell.BuyBtnClick, "Buy")])
+        {
+            press();
+            Assert.Equal((window, cell.itemCode), (stage.Stack, stage.Lobby.strViewCharacterCode));
+            stage.Top.ClosePopUp();
+        }
+        GameRegistry.Current!.NewLobbyPlayer(777).SetCharacterInvenData(Session.Reply($$"""{"isn":777,"itemcode":"{{cell.itemCode}}"}"""), 0);
+        stage.Frames(2);
+        Assert.True(cell.objHave.Active);
+        cell.BuyBtnClick();
+        Told(7083);
+    }
+
+    [Fact]
+    public void No_offer_lights_the_mark_of_better_chances()
+    {
+        var cell = Placed.Create("""<BuyEventPctUpUI objEventMark="@Mark" adEventMark="@Ad" /><Object name="Mark" /><Object name="Ad" />""");
+        var mark = cell.Get<BuyEventPctUpUI>()!;
+        mark.Init();
+        Assert.All(Data.storeInfo, row =>
+        {
+            mark.SetEvent(row);
+            Assert.False(mark.isActiveEvent);
+        });
+    }
 }

@@ -135,4 +135,14 @@ public sealed class MessageBoxTests : IDisposable
             Assert.Equal([0, 1, 2, 0], seen);
         });
     }
+
+    [Fact]
+    public void The_film_of_a_download_plays_until_it_is_stopped() => stage.Download(screen =>
+    {
+        screen.Run(screen.PlayVideo());
+        stage.Frames(2);
+        Assert.Equal((true, true), (screen.video.Playing, screen.uiVideo.Object.Active));
+        screen.VideoStop();
+        Assert.Equal((false, false), (screen.video.Playing, screen.uiVideo.Object.Active));
+    });
 }

@@ -62,6 +62,8 @@ public class ReplyTableTests
     [InlineData(typeof(GunRecordInfo), """ "kill":9,"death":4 """, "death", "0")]
     [InlineData(typeof(RewardGunMissionData), """ "give_point":30 """, "give_point", "30")]
     [InlineData(typeof(stItemHistoryInfo), """ "usn":99999999999 """, "usn", "99999999999")]
+    [InlineData(typeof(stKakaoInviteCountInfo), """ "f_kakao_id":"k7","invite_date":"2026-03-10 12:00:00" """, "kakao_id", "k7")]
+    [InlineData(typeof(stKakaoInviteCountInfo), """ "f_kakao_id":"k7","invite_date":"soon" """, "kakao_id", null)]
     [InlineData(typeof(PvPHistoryInfo), """ "lose_count":2 """, "lose_count", "2")]
     [InlineData(typeof(ActPlayInfo), """ "maxbuyplaytime":3 """, "maxbuyplaytime", "3")]
     public void A_row_fills_its_record_or_is_refused(Type record, string columns, string field, string? value)

@@ -216,4 +216,12 @@ public class WebCallTests : WebTest
             return Scene.First<LoadWait>(true)!._msgLabel.Text;
         }
     }
+
+    [Theory, InlineData(false), InlineData(true)]
+    public void A_packet_without_a_network_fails_even_for_one_who_takes_any_answer(bool anyAnswer)
+    {
+        Network.Reachable = false;
+        Assert.False(Finish(calls.OnSend_Packet(PROTOCOL_GUNRECORD_INFO, null, anyAnswer, Tell)));
+        Assert.Equal((ERR_CANT_USE_NETWORK, 0), (calls.ErrorCode, web.Queries.Count));
+    }
 }

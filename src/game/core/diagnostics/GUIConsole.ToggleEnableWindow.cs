@@ -3,7 +3,7 @@ namespace Game;
 public sealed partial class GUIConsole
 {
     // Turns parts of the game off, to see what they cost. For the developers' own builds.
-    sealed class ToggleEnableWindow
+    public sealed class ToggleEnableWindow
     {
         const int ToggleEnableCount = 7, BtnWidth = 150;
 

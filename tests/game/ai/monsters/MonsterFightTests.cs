@@ -147,4 +147,15 @@ public sealed class MonsterFightTests
         arena.Spawn(monster, new(0, height, distance));
         Assert.InRange(arena.Match.Until(() => arena.Hurt >= Life, 200), seconds * .6f, seconds * 1.5f);
     }
+
+    [Fact]
+    public void A_flag_that_holds_the_fire_is_lowered_when_the_skills_first_volley_is_over()
+    {
+        using var arena = new Arena();
+        var body = arena.SpawnIdle(Monster.Anvil, new(0, 0, 10));
+        var (mind, skill) = ((GeneralBotAIController)body.Controller!, new ovSkillRange { fireEvents = [new() { duration = 1 }, new()] });
+        body.Animator!.SetBool("Gun", true);
+        mind.Run(mind.CheckFireEventAttackTime(skill, "Gun"));
+        Assert.InRange(arena.Match.Until(() => !body.Animator.GetBool("Gun")), .95f, 1.1f);
+    }
 }
