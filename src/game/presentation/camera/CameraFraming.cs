@@ -8,7 +8,7 @@ public sealed class CameraFraming
 {
     const float Widest = .42f, Lowest = .26f;       // how far from the middle the head may be, in metres for each metre of depth
     const float Nearest = 1.1f;                     // a head that is nearer is left at the edge: it would fill the picture
-    const float MostWidening = 15, CloseWidening = 24;
+    const float MostWidening = 15, CloseWidening = 24, LiftWidening = 14;
     const float FollowRate = 14;                    // of the way to the head, a second: the aim must not jerk when he is hit
     const float DuckedChest = .9f, MostLift = .42f, LiftRate = 7;
     const float DeadLift = .8f, DeadLiftRate = 2;
@@ -18,7 +18,7 @@ public sealed class CameraFraming
     float lift;
     Vector3? headOffset;
 
-    // Degrees more of view, for the part of the way down that cover has barred, and for being pressed close.
+    // Degrees more of view, for the part of the way down that cover has barred, for being pressed close, and for rising above him.
     public float Widening { get; private set; }
 
     public void Reset()
@@ -42,6 +42,7 @@ public sealed class CameraFraming
         var down = Along(downBoom, eye + aside, Vector3.Transform(Vector3.UnitY, frame), wanted, walls);
         Widening = MathF.Min(MostWidening, float.RadiansToDegrees((MathF.Abs(wanted) - down.Length()) / depth));
         if (!scoped) Widening = MathF.Max(Widening, CloseWidening * closeness);
+        if (!scoped && !soldier.IsDead()) Widening = MathF.Max(Widening, LiftWidening * MathF.Min(1, lift / MostLift));
         return aside + down + Along(upBoom, eye + aside + down, Vector3.UnitY, Lift(soldier, eye, head.Z, walls), walls);
     }
 
