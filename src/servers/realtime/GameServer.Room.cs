@@ -19,8 +19,8 @@ public sealed partial class GameServer
 
         static readonly string[] Names =
         [
-            "Falcon", "Breaker", "Dune", "Echo", "Granite", "Harrier", "Ironside", "Jackdaw", "Kodiak", "Longshot", "Magpie", "Nickel",
-            "Outrider", "Pike", "Quarry", "Rook", "Saltire", "Tinder", "Umber", "Vandal", "Wicket", "Yarrow", "Zephyr",
+            "Anchor", "Breaker", "Dune", "Echo", "Granite", "Harrier", "Ironside", "Jackdaw", "Kodiak", "Longshot", "Magpie", "Nickel",
+            "Outrider", "Pike", "Quarry", "Rasp", "Saltire", "Tinder", "Umber", "Vandal", "Wicket", "Yarrow", "Zephyr",
         ];
 
         readonly List<Combatant> all = [];

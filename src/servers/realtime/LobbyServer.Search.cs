@@ -21,6 +21,8 @@ public sealed partial class LobbyServer
     /// How long a match lasts at most.
     public int PlaySeconds = 600;
 
+    int lastMap;
+
     void Search(Visitor peer, Packet packet)
     {
         if (peer.Search != null || peer.Party is { Members.Count: > 1 }) return;      // a party's master starts for all
@@ -101,8 +103,7 @@ public sealed partial class LobbyServer
             }
         }
         var room = games.Open(first.Kind, PlaySeconds, players);
-        var maps = first.Kind.Teams ? TeamMaps : OpenMaps;
-        int map = first.Map != 0 ? first.Map : maps[chance.Next(maps.Length)];
+        int map = first.Map != 0 ? first.Map : DrawMap(first.Kind.Teams ? TeamMaps : OpenMaps);
         foreach (var search in together)
             foreach (var player in search.Players)
             {
@@ -119,5 +120,12 @@ public sealed partial class LobbyServer
                 packet.Write(room.NetIdOf(player.Card!.Usn));
                 Send(player, WY_SEARCHGAME_PVP_ACK);
             }
+    }
+
+    // Not the same twice running, where there is a choice.
+    int DrawMap(int[] maps)
+    {
+        var fresh = maps.Length > 1 ? Array.FindAll(maps, map => map != lastMap) : maps;
+        return lastMap = fresh[chance.Next(fresh.Length)];
     }
 }
