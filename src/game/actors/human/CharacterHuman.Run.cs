@@ -214,7 +214,8 @@ public sealed partial class CharacterHuman
     public void WarpToWaypoint(WayPoint waypointAct)
     {
         if (naviAgent == null) return;
-        WarpPosition(TakeBerth(waypointAct));
+        TakeBerth(waypointAct);
+        WarpPosition(berth = waypointAct.position);     // a script means the point itself: who stands there is warped next
         LeaveWayPoint();
         waypointTo = waypointAct;
         ForgetBrokenRun(waypointAct);
