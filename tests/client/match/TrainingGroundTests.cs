@@ -47,6 +47,7 @@ public sealed class TrainingGroundTests : PlayerOnServers
     {
         servers.Players.Give(Me.USN, code, 1);
         servers.Players.Give(Me.USN, "AR00511", 1);
+        Change($"update accounts set UnlockIndex = 49 where usn = {Me.USN}");       // else the server keeps that rifle locked
         Assert.True(Ask(done => Data.GetCharacterInfo(done)) && Ask(done => Data.GetWeaponInfo(done)));
         var gun = Me.WeaponInvenData.MaxBy(weapon => weapon.isn);
         long mercenary = Registry.GetAllLobbyPlayers().First(soldier => soldier.Value.GetCharacterItemCode() == code).Key;
