@@ -44,13 +44,14 @@ public sealed class TwoClientTests : ClientOnServers
     [Fact]
     public void They_meet_in_one_room_and_hear_each_other_in_order()
     {
-        servers.Lobby.SearchSeconds = 3;
+        servers.Lobby.SearchSeconds = servers.Games.GatherSeconds = WireServers.Patience;
         using var other = SecondClient.Start(servers.Address, nameof(SecondClient.Fights));
-        SecondClient.Hear(other, "usn");
+        SecondClient.Hear(other, "searching");
         LogIn();
         using var wire = new WireClient(Me.USN, Me.AuthKey);
         wire.EnterLobby(servers.Lobby.Port);
-        WireServers.Search(eMatchType.NormalMatch, ePlayType.Team, eModeType.DeathMatch, wire);
+        WireServers.Queue(eMatchType.NormalMatch, ePlayType.Team, eModeType.DeathMatch, wire);
+        servers.Lobby.SearchSeconds = 0;
         WireServers.Play(wire);
         Assert.Equal(2 * SecondClient.Relays, SecondClient.Exchange(wire));
         Assert.Equal((2 * SecondClient.Relays).ToString(), SecondClient.Hear(other, "read"));

@@ -13,8 +13,8 @@ public sealed class BrokenFrameTests : WireServers
         game.GatherSeconds = .05f;
         new FrameStorm().AtTheGame(game, accounts, Frames);
         var (one, other) = (Join(1), Join(2));
+        game.GatherSeconds = Patience;
         Search(eMatchType.NormalMatch, ePlayType.Team, eModeType.DeathMatch, one, other);
-        game.GatherSeconds = 2;
         Play(one, other);
         world.Frames();
         Assert.Empty(world.Problems);
