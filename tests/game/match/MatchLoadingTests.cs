@@ -61,4 +61,13 @@ public sealed class MatchLoadingTests
         Assert.True(GameUI.instance == null && GameCamera.Current == null && GameInfo.Current == null);
         Assert.Empty(match.Problems);
     }
+
+    [Fact]
+    public void The_effects_of_soldiers_and_weapons_are_there_when_play_begins()
+    {
+        using var match = new LocalMatch(plan: new() { Bots = 1 });
+        var resources = Core.Presenter.Get<ResourceManager>()!;
+        Assert.All([.. match.Me.EffectBundles, match.Me.currentWeapon!.dirName], bundle => Assert.True(resources.IsLoaded(bundle), bundle));
+        Assert.True(match.Me.targetWaypointPrefab != null);
+    }
 }

@@ -30,13 +30,14 @@ public partial class GameCharacter
     public SceneObject? DestroyEffectPrefab { get; private set; }       // its own copy, hidden until its end
     public SceneObject? targetWaypointPrefab { get; private set; }      // likewise; marks where it runs to
 
+    public string[] EffectBundles => [hitEffectBundleName, destroyBundleName, targetWaypointBundleName];
+
     Steps LoadEffects()
     {
         var resources = Core.Presenter.Get<ResourceManager>();
         if (resources == null) yield break;
         if (resources.UseAssetBundle)
-            foreach (string bundle in new[] { hitEffectBundleName, destroyBundleName, targetWaypointBundleName })
-                yield return Wait.For(resources.LoadAssetBundle(bundle));
+            foreach (string bundle in EffectBundles) yield return Wait.For(resources.LoadAssetBundle(bundle));
 
         HitEffectPrefab = Template(hitEffectBundleName, hitEffectPrefabName, Category.Effects);
         if (HitEffectPrefab != null)

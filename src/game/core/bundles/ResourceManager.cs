@@ -69,7 +69,7 @@ public sealed partial class ResourceManager : Presenter, IDestroyer
             if (_bundleManager.GetAssetBundle(name) is { IsLoaded: false }) yield return Wait.For(_LoadAssetBundle(name));
     }
 
-    bool IsLoaded(string name) => _bundleManager.GetAssetBundle(name) is { IsLoaded: true };
+    public bool IsLoaded(string name) => _bundleManager.GetAssetBundle(name) is { IsLoaded: true };
 
     // Each name once, after those that it needs. A circle ends where it began.
     sealed class OrderedNames

@@ -5,6 +5,7 @@ public sealed partial class LoadingInGame
 {
     readonly HashSet<string> bundles = [];
     readonly Queue<ovFactoryItemBase> records = [];
+    readonly HashSet<ovActorFactoryItemBase> actors = [];
 
     void CollectMonsters()
     {
@@ -83,5 +84,6 @@ public sealed partial class LoadingInGame
     {
         record.CollectBundleInfos(bundles);
         records.Enqueue(record);
+        actors.Add(record);
     }
 }

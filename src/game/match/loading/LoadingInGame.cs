@@ -68,6 +68,7 @@ public sealed partial class LoadingInGame : Presenter, IInitializer
         yield return _UpdateProgress();
         State = eLoadState.LoadResources;
         LoadResources();
+        yield return Wait.For(LoadEffectBundles());
         yield return Wait.For(AwaitLight());
         yield return _UpdateProgress();
         State = eLoadState.Complete;
@@ -108,6 +109,22 @@ public sealed partial class LoadingInGame : Presenter, IInitializer
         foreach (string bundle in (string[])[HudBundle, SoundBundle, ImpactBundle, .. bundles])
             yield return Wait.For(Resources.LoadAssetBundle(bundle));
     }
+
+    // Bodies and weapons would ask for these themselves, but on a slow disk the first moves and shots would go without their effects.
+    Steps LoadEffectBundles()
+    {
+        if (!Resources.UseAssetBundle) yield break;
+        foreach (var record in actors)
+            foreach (string bundle in EffectBundlesOf(record.objPrefab))
+                if (!Resources.IsLoaded(bundle)) yield return Wait.For(Resources.LoadAssetBundle(bundle));
+    }
+
+    static string[] EffectBundlesOf(SceneObject? template) => (template == null ? null : template.Get<GameActor>()) switch
+    {
+        GameCharacter body => Array.FindAll(body.EffectBundles, bundle => bundle != ""),
+        Weapon { dirName: not "" and var bundle } => [bundle],
+        _ => [],
+    };
 
     void LoadUI()
     {
