@@ -135,7 +135,8 @@ public sealed class ShopWindowTests : IDisposable
             Assert.Equal((window, cell.itemCode), (stage.Stack, stage.Lobby.strViewCharacterCode));
             stage.Top.ClosePopUp();
         }
-        GameRegistry.Current!.NewLobbyPlayer(777).SetCharacterInvenData(Session.Reply($$"""{"isn":777,"itemcode":"{{cell.itemCode}}"}"""), 0);
+        GameRegistry.Current!.NewLobbyPlayer(777)
+            .SetCharacterInvenData(Session.Reply($$"""{"isn":777,"itemcode":"{{cell.itemCode}}"}"""), 0);
         stage.Frames(2);
         Assert.True(cell.objHave.Active);
         cell.BuyBtnClick();
@@ -145,7 +146,7 @@ public sealed class ShopWindowTests : IDisposable
     [Fact]
     public void No_offer_lights_the_mark_of_better_chances()
     {
-        var cell = Placed.Create("""<BuyEventPctUpUI objEventMark="@Mark" adEventMark="@Ad" /><Object name="Mark" /><Object name="Ad" />""");
+        var cell = Placed.Create("""<BuyEventPctUpUI objEventMark="@Up" adEventMark="@Ad" /><Object name="Up" /><Object name="Ad" />""");
         var mark = cell.Get<BuyEventPctUpUI>()!;
         mark.Init();
         Assert.All(Data.storeInfo, row =>
@@ -153,5 +154,16 @@ public sealed class ShopWindowTests : IDisposable
             mark.SetEvent(row);
             Assert.False(mark.isActiveEvent);
         });
+    }
+
+    [Fact]
+    public void A_weapon_that_is_looked_at_can_be_bought_from_there()
+    {
+        const string rifle = "AR00601";
+        (stage.Lobby.strViewWeaponCode, stage.Lobby.iPlaceType, stage.Lobby.iPlaceView) =
+            (rifle, PopWeaponDetailView.InShop, PopWeaponDetailView.FromList);
+        stage.Ui.PopUpClick(EPopUpMenu.POP_WeaponDetailView);
+        ((PopWeaponDetailView)stage.Top).WeaponBuyBtnClick();
+        Assert.Equal(("Buy", 601), (stage.Stack, Data.GetBuyItemId()));
     }
 }

@@ -167,4 +167,15 @@ public sealed class SoldierRunTests : Yard
         Me.ChangeMovingByNet(EMovingState.CoverMove, null);
         ArrivesAt("Ahead");
     }
+
+    [Fact]
+    public void HeLeavesHisCoverAndTakesTheNearestOneAgain()
+    {
+        Me.ToggleCover();
+        Match.Play(.5f);
+        Assert.Equal(EMovingState.Idle, Me.eMovingState);
+        Me.ToggleCover();
+        Match.Until(() => Me.eMovingState == EMovingState.CoverMove);
+        ArrivesAt("Home");
+    }
 }

@@ -158,4 +158,19 @@ public sealed class MonsterFightTests
         mind.Run(mind.CheckFireEventAttackTime(skill, "Gun"));
         Assert.InRange(arena.Match.Until(() => !body.Animator.GetBool("Gun")), .95f, 1.1f);
     }
+
+    [Fact]
+    public void A_camera_that_looks_for_the_boss_sets_off_when_he_comes()
+    {
+        using var arena = new Arena("""
+            <Object name="Dolly" at="0 3 0">
+              <NodePath Nodes="0 3 0; 4 3 0; 8 3 0" /><MoveByMakePath /><MovingPath movePath="@" speed="4" isFindBoss="true" />
+            </Object>
+            """);
+        var dolly = Scene.Find("Dolly")!;
+        Assert.Equal(0, dolly.Position.X);
+        var boss = arena.SpawnIdle(Monster.Anvil, new(0, 0, 20));
+        arena.Match.Until(() => dolly.Position.X > 6);
+        Assert.True(Vector3.Dot(dolly.Forward, Vectors.Normalise(boss.position - dolly.Position)) > .95f);
+    }
 }
