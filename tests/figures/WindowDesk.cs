@@ -36,6 +36,7 @@ sealed class WindowDesk : Desk, IDisposable
     public override void BeforeFrame()
     {
         program.Poll();
+        if (Game.LoadingUI.IsShow()) Scenery.Finish();      // the light takes the machine's time, not the game's
         if (--undrawn < -FramesAfterChange) undrawn = FramesBetweenPictures;
         DesktopApplication.Hurries = undrawn >= 0;
     }

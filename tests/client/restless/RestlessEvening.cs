@@ -11,7 +11,7 @@ public sealed class RestlessEvening : IDisposable
     public static readonly int[] FrameRates = [20, 60, 144];
 
     const float Around = 25;        // seconds for the search and the loading before a match, and the result after it
-    const float Never = float.MaxValue;
+    const float LongestAct = 600, Never = float.MaxValue;
 
     readonly OnlineMatch match;
     readonly Random dice;
@@ -162,13 +162,14 @@ public sealed class RestlessEvening : IDisposable
         match.Play(3);      // for the word that the other one has left
     }
 
-    // By himself he would seldom get past the yard, so a calm player takes him to any of its beats.
+    // By himself he would seldom get past the yard, so a calm player takes him to any of its scenes.
     void GoIntoTheAct()
     {
         WalkToTheGate();
         Player.Habit = new Finisher(Player);
-        float until = Clock.RealNow + dice.Next(90);
-        match.Until(() => Clock.RealNow >= until || CutScene == "Entrance", Never);
+        string scene = Any(["Opening", "Breach", "Crossing", "Entrance"]);
+        Story += $", from {scene}";
+        match.Until(() => CutScene == scene || Player.SeesResult, LongestAct);
     }
 
     void WalkToTheGate()
@@ -182,7 +183,7 @@ public sealed class RestlessEvening : IDisposable
             match.Play(.1f);
             StepRight(false);
         }
-        match.Until(() => CutScene != null);
+        Await(() => CutScene != null, $"the gate from {Player.Soldier.position}");
     }
 
     static void StepRight(bool down)
@@ -219,13 +220,12 @@ public sealed class RestlessEvening : IDisposable
             return now > longest || Player.HasEndedProgram || hasPlayed && Player.IsInLobby;
         }, Never);
         Story += (hasPlayed ? $", played until {now:0} s" : ", never played") + lastScene + (shownExp > 0 ? ", paid" : "");
-        if (targets > 0) Story += $", {targets} targets in a run";
+        if (targets > 0) Story += $", got to {targets} targets in a run";
     }
 
     // Whatever he has done, the script must still lead to a result.
     void Finish()
     {
-        const float LongestAct = 600;
         Player.Habit = new Finisher(Player);
         float began = Clock.RealNow;
         match.Until(() => !Player.IsLoaded || Player.SeesResult || Clock.RealNow > began + LongestAct, Never);

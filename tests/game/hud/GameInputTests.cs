@@ -57,6 +57,20 @@ public sealed class GameInputTests
     }
 
     [Fact]
+    public void Tab_closes_the_score_board_also_when_the_player_has_died_meanwhile()
+    {
+        using var duel = new Duel();
+        var match = duel.Quiet();
+        Input.FeedKey(Key.Tab, true);
+        match.Frames();
+        match.Kill(match.Me, by: match.Bots[0]);
+        match.Play(1);
+        Input.FeedKey(Key.Tab, false);
+        match.Frames();
+        Assert.False(GameUI.instance!.GetUIWnd(eUIWndType.ScoreBoardWnd)!.IsVisible());
+    }
+
+    [Fact]
     public void The_mouse_turns_by_the_players_liking_and_does_nothing_while_it_is_free()
     {
         using var duel = new Duel();
