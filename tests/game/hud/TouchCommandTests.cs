@@ -36,6 +36,26 @@ public sealed class TouchCommandTests : IDisposable
     }
 
     [Fact]
+    public void A_tap_on_a_move_button_runs_one_link_and_a_held_one_goes_on_from_there()
+    {
+        const int Left = 1, Right = 2;
+        Assert.Equal("Left", GoalAfter(Left, seconds: .2f));
+        Assert.Equal("Mine", GoalAfter(Right, seconds: .2f));
+        Assert.Equal("Right", GoalAfter(Right, seconds: .2f));
+        Assert.Equal("Left", GoalAfter(Left, seconds: 5));
+
+        string GoalAfter(int button, float seconds)
+        {
+            Finger(Hud.controller.btnMove[button], true);
+            match.Play(seconds);
+            Finger(Hud.controller.btnMove[button], false);
+            match.Until(() => !match.Me.IsMoving());
+            match.Play(.2f);
+            return match.Me.waypointTo!.Object.Name;
+        }
+    }
+
+    [Fact]
     public void Reload_and_half_turn_have_their_buttons()
     {
         foreach (var (button, command) in new[] { (Hud.uiReloadBtn, Reload), (Hud.uiFastBack, FastBackRotation) })

@@ -10,6 +10,8 @@ public sealed class GameInputMobile : GameInput
     public bool bCanChangeWeapon = true;
     float fChangeWeaponTimer;
     TouchInput touch;
+    int heldMove = -1;
+    WayPoint? goalAtPress;
 
     static bool HoldsSniper => CharacterHuman.WeaponTypeStateGet == EWeaponType.Sniper;
 
@@ -40,6 +42,7 @@ public sealed class GameInputMobile : GameInput
             ReadWeaponChange(hud, timeDelta);
             ReadSkills(hud);
             ReadButtons(hud);
+            ReadMoves(hud);
             AwaitThrow(hud);
         }
         base.UpdateInput(timeDelta);
@@ -91,7 +94,15 @@ public sealed class GameInputMobile : GameInput
         this[Reload].bOn = Pressed(hud.uiReloadBtn);
         this[FastBackRotation].bOn = Pressed(hud.uiFastBack);
         this[Interaction].bOn = Pressed(hud.controller.uiBomb_Bt.button);
-        if (Array.FindIndex(hud.controller.btnMove, Pressed) is >= 0 and var direction) Give(Move, direction);
+    }
+
+    // A held button rests during the run that it has begun: else each frame of a tap would send the soldier one link further.
+    void ReadMoves(GameUI hud)
+    {
+        int pressed = Array.FindIndex(hud.controller.btnMove, Pressed);
+        var goal = GoalOf(Object.InParents<GameCharacter>());
+        if (pressed != heldMove || goal == null) (heldMove, goalAtPress) = (pressed, goal);
+        if (pressed >= 0 && goal == goalAtPress) Give(Move, pressed);
     }
 
     // After a skill only the fire control fires, so that auto fire does not throw the grenade.

@@ -51,7 +51,7 @@ public sealed class GameInputPC : GameInput
         this[CoverToggle].bOn = Input.Down(Key.Space);
 
         var soldier = Object.InParents<GameCharacter>();
-        var goal = soldier != null && soldier.eMovingState == EMovingState.MoveWayPoint ? soldier.waypointTo : null;
+        var goal = GoalOf(soldier);
         bool obeyed = soldier == null || goal != null && goal != goalBefore;
         int pressed = Array.FindIndex(moveKeys, Input.Down);
         if (pressed >= 0 || waitingMove < 0 || obeyed || !Input.Held(moveKeys[waitingMove])) waitingMove = pressed;
