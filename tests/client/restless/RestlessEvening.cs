@@ -176,14 +176,16 @@ public sealed class RestlessEvening : IDisposable
     {
         Await(() => Player.IsPlaying && !LoadingUI.IsShow(), "the training ground");
         Player.CloseGuide();
-        for (int link = 0; link < 3; link++, match.Until(() => !Player.Soldier.IsMoving() || CutScene != null))
+        for (int tries = 0; CutScene == null; tries++)      // auto fire cuts a run short
         {
+            Assert.True(tries < 40, $"No way to the gate from {Player.Soldier.position}.");
             match.Until(() => Player.IsReady && Player.Soldier.bFirstMoveArrived, 15);
             StepRight(true);
             match.Play(.1f);
             StepRight(false);
+            match.Play(.5f);
+            match.Until(() => !Player.Soldier.IsMoving() || CutScene != null);
         }
-        Await(() => CutScene != null, $"the gate from {Player.Soldier.position}");
     }
 
     static void StepRight(bool down)
