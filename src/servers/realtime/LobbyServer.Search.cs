@@ -21,7 +21,7 @@ public sealed partial class LobbyServer
     /// How long a match lasts at most.
     public int PlaySeconds = 600;
 
-    int lastMap;
+    int lastOpenMap, lastTeamMap;
 
     void Search(Visitor peer, Packet packet)
     {
@@ -103,7 +103,8 @@ public sealed partial class LobbyServer
             }
         }
         var room = games.Open(first.Kind, PlaySeconds, players);
-        int map = first.Map != 0 ? first.Map : DrawMap(first.Kind.Teams ? TeamMaps : OpenMaps);
+        ref int lastMap = ref first.Kind.Teams ? ref lastTeamMap : ref lastOpenMap;
+        int map = lastMap = first.Map != 0 ? first.Map : DrawMap(first.Kind.Teams ? TeamMaps : OpenMaps, lastMap);
         foreach (var search in together)
             foreach (var player in search.Players)
             {
@@ -123,9 +124,9 @@ public sealed partial class LobbyServer
     }
 
     // Not the same twice running, where there is a choice.
-    int DrawMap(int[] maps)
+    int DrawMap(int[] maps, int last)
     {
-        var fresh = maps.Length > 1 ? Array.FindAll(maps, map => map != lastMap) : maps;
-        return lastMap = fresh[chance.Next(fresh.Length)];
+        var fresh = maps.Length > 1 ? Array.FindAll(maps, map => map != last) : maps;
+        return fresh[chance.Next(fresh.Length)];
     }
 }
