@@ -71,6 +71,24 @@ public sealed class PartyTests : IDisposable
     }
 
     [Fact]
+    public void Who_is_invited_from_the_page_of_another_mode_takes_along_what_he_has_chosen_for_the_partys()
+    {
+        const string Grenade = "KZ200001", NotInRankedMatches = "KZ200004";
+        long guest = Guest.Ask(player => player.User.USN);
+        foreach (string item in (string[])[Grenade, NotInRankedMatches]) Host.Servers.Players.Give(guest, item, 3);
+        Guest.Do(player => player.TakeAlong(Grenade, eGameMode.Rank_Team_DeathMatch_Mode));
+        match.Play(1);
+        Guest.Do(player => player.TakeAlong(NotInRankedMatches, eGameMode.Normal_Team_DeathMatch_Mode));
+        match.Play(1);
+        Guest.Do(_ => LobbyUI.instance!.ChangeTargetPage(ELobbyPage.MultiPVP, (int)eGameMode.Normal_Team_DeathMatch_Mode));
+
+        friends.OpenRoom(eGameMode.Rank_Team_DeathMatch_Mode);
+        friends.Join();
+        Assert.Equal(Grenade, Guest.Ask(_ => MultiPvP.instance!.skillTab.GetSkillData()[0].itemCode));
+        friends.GuestGetsReady();
+    }
+
+    [Fact]
     public void A_whisper_shows_in_the_chat_of_both()
     {
         Press("Places/Friends");

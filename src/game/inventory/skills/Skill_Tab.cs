@@ -48,7 +48,12 @@ public sealed class Skill_Tab : Component
     static readonly string[] boosts = ["FZ020105", "FZ020005"];       // gold, experience
     static readonly UseSkillData[] useSkillDataList = [new(), new()];
     static readonly UseBonusData[] useBonusDataList = new UseBonusData[Slots];
-    static readonly bool reset = Statics.OnReset(() => Array.Fill(useSkillDataList, new()));
+    static ovModeInfo? chosenFor;
+    static readonly bool reset = Statics.OnReset(() =>
+    {
+        Array.Fill(useSkillDataList, new());
+        chosenFor = null;
+    });
 
     [Stored] public UI_SkillEquipData[] uiSkillEquipSlot = [];
     [Stored] public UI_BonusData[] uiBonusEquipSlot = [];
@@ -80,8 +85,15 @@ public sealed class Skill_Tab : Component
         InitBonusData();
     }
 
+    // The mode can change behind the tab's back. The choice for another one must then be neither checked nor saved in its name.
+    public void FollowMode()
+    {
+        if (chosenFor != Registry.ModeInfo) InitSkillData();
+    }
+
     public void InitSkillData()
     {
+        chosenFor = Registry.ModeInfo;
         Array.Fill(useSkillDataList, new());
         if (Registry.GetLobbyPlayer(UserSlotType.Master)?.EquipData.GetItemSkillData(0) is not { } saved) return;
         saved.CalcSkillItemCount(Me, Registry.ModeInfo, false);

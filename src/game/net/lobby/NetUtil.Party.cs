@@ -200,6 +200,7 @@ public static partial class NetUtil
         var lobby = LobbyUI.instance;
         if (lobby == null) return;
         if (MultiPvP.instance == null) lobby.ChangeTargetPage(ELobbyPage.MultiPVP, 0);
+        else MultiPvP.instance.skillTab.FollowMode();
         lobby.ChangeQueuePageLockPrev(ELobbyPage.MultiPVP_Party, ELobbyPage.MultiPVP, 0);
     }
 
