@@ -75,8 +75,8 @@ void main() {
     albedo += (albedo * .6 + .03) * edge;
     #ifdef VEILED
     float noise = texture(grainMap, uv * .35).r;
-    if (noise < veil.y * 1.1) discard;
     vec3 over = texture(overlay, vec2(uv.x, uv.y + flow) * 1.3).rgb * overTint;
+    if (noise < veil.y * 1.1) discard;  // after the reads, which need their neighbours
     albedo = mix(albedo, over * over, veil.z);
     #endif
 
@@ -100,7 +100,7 @@ void main() {
     float shine = max(towardsSun.x * nearness - 2 * nv * facing, 0), mirror = ray.y * nearness - 2 * nv * n.y;
     #ifdef SKINNED
     // The rim levels off before the outline: a peak in the last pixel would sparkle.
-    graze = min(graze, .62);
+    graze = clamp(graze, .001, .62);    // rounding can take it below 0, where a power is undefined
     light += rimLight.rgb * (around + .04) * (pow(graze, rimLight.a) * (n.y * .4 + .6) * .4);
     #endif
     graze *= graze;
@@ -112,7 +112,8 @@ void main() {
     light += color.rgb * glow * 4;
 
     #ifdef VEILED
-    light += over * over * vec3(3, 1, .25) * veil.w + vec3(.2, .9, 2) * smoothstep(veil.y * 1.1 + .06, veil.y * 1.1, noise) * step(.001, veil.y);
+    float seam = (1 - smoothstep(0, .06, noise - veil.y * 1.1)) * step(.001, veil.y);
+    light += over * over * vec3(3, 1, .25) * veil.w + vec3(.2, .9, 2) * seam;
     #endif
 
     light = light * haze.a + haze.rgb;
