@@ -78,18 +78,10 @@ public sealed partial class CharacterHuman
     {
         if (bReloadOccur) AbandonReload();
         HideIndicators();
-        if (IsMine && index == ovSkillManager.GunSkillIndex) SpendGunSkill();
+        if (IsMine && index == ovSkillManager.GunSkillIndex) gunSkillManager.InitGunSkillGage();
         if (!bTutorialUseSkillCheckButton) return;
         bTutorialUseSkillCheckButton = false;
         if (CutSceneControl.instance != null) CutSceneControl.instance.TutorialSkillButtonCheckExit();
-    }
-
-    // Its sparks alone would not tell the player what he has gained.
-    void SpendGunSkill()
-    {
-        gunSkillManager.InitGunSkillGage();
-        if (GameUI.instance != null && skillManager.GetSkillByIndex(ovSkillManager.GunSkillIndex) is var skill && skill != null)
-            GameUI.instance.SetShowGameItemBoxEffectText(skill.strDescription);
     }
 
     void AbandonReload()
