@@ -72,6 +72,23 @@ public sealed class TwoPlayerMatchTests : IDisposable
         AssertNoProblems();
     }
 
+    [Theory, InlineData(0, 0, .3f), InlineData(1, .7f, 1.7f)]      // at the same moment neither knows of the other
+    public void Two_who_run_to_a_bomb_site_stand_alike_on_both_screens_and_can_work_there(float headStart, float least, float most)
+    {
+        match.BeginQuietly(Normal_Team_Demolition_Mode);
+        Guest.Do(player => player.RunTo(player.BombSite));
+        match.Play(headStart);
+        Host.RunTo(Host.BombSite);
+        match.UntilAll(player => !player.Soldier.IsMoving() && !player.Other.IsMoving(), 30);
+        match.Play(1);
+        Assert.InRange(Vector3.Distance(Host.Other.position, Guest.Ask(player => player.Soldier.position)), 0, .15f);
+        Assert.InRange(Vector3.Distance(Host.Soldier.position, Guest.Ask(player => player.Other.position)), 0, .15f);
+        Assert.InRange(Vector3.Distance(Host.Soldier.position, Host.Other.position), least, most);
+        match.WorkBomb(byGuest: false);
+        match.WorkBomb(byGuest: true);
+        AssertNoProblems();
+    }
+
     [Fact]
     public void Demolition_rounds_are_won_in_all_four_ways_and_both_are_paid_once()
     {

@@ -3,20 +3,26 @@ using System.Numerics;
 namespace Game;
 
 // Any number of soldiers may share a way point. Who sets off for it later stops beside or behind those who were first.
+// The client that moves him chooses the berth and tells it with the move, so that he stands in one place on all screens.
 public sealed partial class CharacterHuman
 {
     WayPoint? berthPoint;
-    Vector3 berth;
+    Vector3 berthPlace;
 
-    Vector3 PlaceAt(WayPoint point) => point == berthPoint ? berth : point.position;
+    Vector3 PlaceAt(WayPoint point) => point == berthPoint ? berthPlace : point.position;
 
-    Vector3 TakeBerth(WayPoint point)
+    protected override Vector3 ChooseBerth(WayPoint point) => point.FreeBerth(this);
+
+    void TakeBerth(WayPoint point, Vector3 berth)
     {
         if (berthPoint != null) berthPoint.GiveUpBerth(this);
-        return berth = (berthPoint = point).TakeBerth(this);
+        (berthPoint, berthPlace) = (point, point.TakeBerth(this, berth));
     }
 
     // Is the place his, or will it be when he arrives?
-    public bool Claims(Vector3 place, float room) =>
-        !IsDead() && Object.ActiveInTree && Flat((underWay ? berth : position) - place).Length() < room;
+    public bool Claims(Vector3 place, float room)
+    {
+        var his = underWay || eMovingState == EMovingState.MoveWayPoint ? berthPlace : position;
+        return !IsDead() && Object.ActiveInTree && Flat(his - place).Length() < room;
+    }
 }

@@ -1,3 +1,5 @@
+using System.Numerics;
+
 namespace Game;
 
 // Planting and defusing, in the demolition mode.
@@ -13,6 +15,8 @@ public sealed partial class CharacterHuman
     public InteractionBase? InteractionObject { get; set; }
 
     bool CanWorkBomb => InteractionObject != null && Util.IsDemolitionModePlay();
+
+    public static bool Reaches(Vector3 from, DemolitionBomb bomb) => Vector3.Distance(from, bomb.Object.Position) < BombReach;
 
     void CheckBombInReach()
     {
@@ -33,7 +37,7 @@ public sealed partial class CharacterHuman
         if (offence && Util.GetGameMode<DemolitionMode>() is var mode && mode != null && mode.IsAlreadyBombInstalled()) return null;
         foreach (var bomb in level.demolitionBombList)
         {
-            if (bomb == null || (bomb.Object.Position - position).Length() >= BombReach || !bomb.IsEnableInteraction()) continue;
+            if (bomb == null || !Reaches(position, bomb) || !bomb.IsEnableInteraction()) continue;
             if (Physics.Ray(currentWeapon.vFireFrom, GetAimDirection(), out var hit, BombRayLength, bombMask))
                 return hit.Object.InParents<DemolitionBomb>();
         }

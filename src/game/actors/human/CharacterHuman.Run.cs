@@ -88,7 +88,7 @@ public sealed partial class CharacterHuman
         if (naviAgent != null)
         {
             naviAgent.Enabled = naviAgent.MovesObject = true;
-            naviAgent.GoTo(TakeBerth(goal));
+            naviAgent.GoTo(PlaceAt(goal));
             float seconds = naviAgent.RemainingDistance / (naviAgent.Speed + .000001f);
             fRotationSpeed = seconds > 0 ? Vectors.Angle(goal.forward, forward) / seconds : backupRotationSpeed;
         }
@@ -214,8 +214,8 @@ public sealed partial class CharacterHuman
     public void WarpToWaypoint(WayPoint waypointAct)
     {
         if (naviAgent == null) return;
-        TakeBerth(waypointAct);
-        WarpPosition(berth = waypointAct.position);     // a script means the point itself: who stands there is warped next
+        TakeBerth(waypointAct, default);        // a script means the point itself: who stands there is warped next
+        WarpPosition(waypointAct.position);
         LeaveWayPoint();
         waypointTo = waypointAct;
         ForgetBrokenRun(waypointAct);

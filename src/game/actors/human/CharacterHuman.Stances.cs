@@ -31,6 +31,7 @@ public sealed partial class CharacterHuman
         {
             case EMovingState.MoveWayPoint:
                 bArriveNetPlayer = false;
+                if (param?.actorVar1 is WayPoint goal) TakeBerth(goal, param.vecVar1);
                 if (!CheckJumpMove(param?.actorVar1 as WayPoint)) break;
                 SetIKEnable(false);
                 tag = "JumpRun";

@@ -23,6 +23,30 @@ public sealed class SoldierRunTests : Yard
     }
 
     [Fact]
+    public void WhoIsSetAsideIsInCoverFiresAndRunsOn()
+    {
+        Place(Bot, "Ahead");
+        Tap(Key.W);
+        Match.Until(() => Me.waypointCurrent == Point("Ahead"));
+        Assert.Equal(EMovingState.CoverMove, Me.eMovingState);
+        int rounds = Gun.iRemainAmmun;
+        Match.Hold(Key.MouseLeft, 1);
+        Assert.True(Gun.iRemainAmmun < rounds);
+        Match.Play(1);
+        Tap(Key.S);
+        Match.Until(() => Me.waypointCurrent == Point("Home"));
+        Assert.Equal(0, Vector3.Distance(Me.position, Point("Home").position), .05f);
+    }
+
+    [Theory, InlineData(.8f, .8f), InlineData(5, 0), InlineData(float.NaN, 0)]
+    public void AnotherClientCanNameABerthButNoOtherPlace(float named, float aside)
+    {
+        Bot.ChangeMovingByNet(EMovingState.MoveWayPoint, new() { actorVar1 = Point("Ahead"), vecVar1 = new(named, 0, 0) });
+        Match.Until(() => Bot.waypointCurrent == Point("Ahead"));
+        Assert.Equal(aside, Bot.position.X, .05f);
+    }
+
+    [Fact]
     public void HisBreathingLoopsWhileHeStandsAndDoesNotStayBehind()
     {
         var breath = Bot.Object.Get<EventSound>()!.GetAudioSource("Idle")!;
