@@ -150,6 +150,33 @@ public sealed class WorldPictureTests : IDisposable
         Assert.True(highWithout < none + 4 && low < none + 4, $"{none} {highWithout} {low}");
     }
 
+    [Fact]   // neither window nor picture is wiped where something is expected to cover it
+    public void At_every_quality_a_resting_camera_keeps_its_sky_and_a_taller_window_gets_black_bars()
+    {
+        var camera = new SceneObject("Camera").Add<Camera>();
+        (camera.Backdrop, camera.Still) = (Backdrop.Sky, true);
+        Vector3 top = new(640, 700, 0), middle = new(640, 400, 0);
+        for (int level = 0; level <= 4; level++)
+        {
+            Quality.Level = level;
+            Window.Open("Test", 640, 360, hidden: true);
+            var sky = At(Shot("wide"), top);
+            Assert.True(sky.Z > 100 && sky.Z > sky.X, $"{sky} at {level}");
+            Raylib_cs.Raylib.SetWindowSize(640, 480);
+            Assert.True(System.Threading.SpinWait.SpinUntil(() => HeightNow() == 480, TimeSpan.FromMinutes(1)));
+            var tall = Shot("tall");
+            Window.Close();
+            Assert.True(At(tall, top) == default && At(tall, middle).Z > 100, $"At {level}");
+        }
+
+        static int HeightNow()
+        {
+            Window.Poll();
+            Loop.Step();
+            return Window.Height;
+        }
+    }
+
     [Fact]
     public void The_light_that_loading_waits_for_comes_also_while_the_window_is_put_away()
     {
