@@ -7,16 +7,18 @@ namespace Game;
 public sealed partial class CharacterHuman
 {
     WayPoint? berthPoint;
-    Vector3 berthPlace;
+    Vector3 berthTaken, berthPlace;
 
     Vector3 PlaceAt(WayPoint point) => point == berthPoint ? berthPlace : point.position;
 
-    protected override Vector3 ChooseBerth(WayPoint point) => point.FreeBerth(this);
+    // After a death his copy sets off by itself, perhaps when it has been told the berth already.
+    protected override Vector3 ChooseBerth(WayPoint point) =>
+        !IsLocalPlay && !IsDecidedHere && point == berthPoint ? berthTaken : point.FreeBerth(this);
 
     void TakeBerth(WayPoint point, Vector3 berth)
     {
         if (berthPoint != null) berthPoint.GiveUpBerth(this);
-        (berthPoint, berthPlace) = (point, point.TakeBerth(this, berth));
+        (berthPoint, berthTaken, berthPlace) = (point, berth, point.TakeBerth(this, berth));
     }
 
     // Is the place his, or will it be when he arrives?
