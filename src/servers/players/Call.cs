@@ -95,11 +95,16 @@ public sealed partial class Call(Database players, ServerContent content, eProto
     public T Get<T>(Sql sql) => players.Get<T>(sql);
     public List<T> All<T>(Sql sql, Func<Microsoft.Data.Sqlite.SqliteDataReader, T> read) => players.All(sql, read);
 
-    /// Answers with what the statement finds: its columns bear the names that the client reads.
-    public void Rows(Sql sql) => players.All(sql, row =>
+    /// Answers with what the statement finds: its columns bear the names that the client reads. Those withheld are blank.
+    public void Rows(Sql sql, params string[] withheld) => players.All(sql, row =>
     {
         var json = Begin();
-        for (int i = 0; i < row.FieldCount; i++) Write(json, row.GetName(i), row.IsDBNull(i) ? "" : row.GetValue(i));
+        for (int i = 0; i < row.FieldCount; i++)
+        {
+            object value = row.IsDBNull(i) ? "" : row.GetValue(i);
+            if (Array.IndexOf(withheld, row.GetName(i)) >= 0) value = value is string ? "" : 0;
+            Write(json, row.GetName(i), value);
+        }
         json.WriteEndObject();
         return 0;
     });

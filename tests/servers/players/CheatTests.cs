@@ -75,6 +75,17 @@ public sealed class CheatTests : IDisposable
     }
 
     [Fact]
+    public void A_profile_shows_its_purse_to_the_owner_only()
+    {
+        var (own, others) = (Rows(Ask(PROTOCOL_USERINFO))[0], Rows(Serve(cheat.Caller, PROTOCOL_USERINFO, victim.Usn))[0]);
+        Assert.Equal((100000, 1000), Purse(own));
+        Assert.Equal((0, 0), Purse(others));
+        Assert.Equal(50000, others.GetProperty("exp").GetInt32());
+
+        static (int, int) Purse(JsonElement row) => (row.GetProperty("gold").GetInt32(), row.GetProperty("jewel").GetInt32());
+    }
+
+    [Fact]
     public void Odd_counts_and_the_things_of_others_are_refused_and_change_nothing()
     {
         long rifle = Weapon(cheat), soldier = Soldier(cheat), scrap = -cheat.Usn;

@@ -9,7 +9,7 @@ static class PlayerProtocols
 {
     public static readonly Protocols All = new()
     {
-        [PROTOCOL_USERINFO] = call => call.Rows($"select *, {call.Now} db_time from accounts where usn = {call.Anybody}"),
+        [PROTOCOL_USERINFO] = TellAccount,
         [PROTOCOL_CHARACTERINFO] = call => call.Rows($"select * from characters where usn = {call.Anybody} order by isn"),
         [PROTOCOL_WEAPONINFO] = call => call.Rows($"select * from weapons where usn = {call.Anybody} order by isn"),
         [PROTOCOL_SEARCH_CARTRIDGE] = call => call.Rows($"select * from cartridges where usn = {call.Anybody} order by isn"),
@@ -53,6 +53,16 @@ static class PlayerProtocols
     };
 
     public const string NewName = "FZ06201";       // the item that a new name costs
+
+    static readonly string[] purse =
+        ["gold", "jewel", "cash", "friend_point", "clan_coin", "total_gold", "last_buy_gold", "total_jewel", "last_buy_jewel"];
+
+    // What a player has and spends is his own affair.
+    static void TellAccount(Call call)
+    {
+        long usn = call.Anybody;
+        call.Rows($"select *, {call.Now} db_time from accounts where usn = {usn}", withheld: usn == call.Asker ? [] : purse);
+    }
 
     static void Open(Call call)
     {
