@@ -30,9 +30,14 @@ public sealed class Material : EngineObject
     public Material Copy()
     {
         var copy = new Material(shader, Name) { renderQueue = renderQueue };
-        foreach (var (name, value) in values) copy.values[name] = value;
-        foreach (var (name, value) in textures) copy.textures[name] = value;
+        copy.TakeValues(this);
         return copy;
+    }
+
+    internal void TakeValues(Material other)
+    {
+        foreach (var (name, value) in other.values) values[name] = value;
+        foreach (var (name, value) in other.textures) textures[name] = value;
     }
 
     /// Swapping it keeps all values. None leaves the shader that is there.

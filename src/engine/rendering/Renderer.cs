@@ -16,10 +16,14 @@ public abstract class Renderer : Component
     /// Where scenery hides it, its shape is laid over that in this colour, as thickly as the opacity says.
     public Color Silhouette { get; set; }
 
+    /// Below 1 one sees through a solid thing, and it throws no shadow. Its own material stays as it is: a faint copy is drawn.
+    public float Opacity { get; set; } = 1;
+
     /// Drawn with these, the first one first.
     [Stored] List<Material> materials = [];
     readonly List<bool> own = [];
     Bounds? fixedBounds;
+    Material? faint;
 
     /// The box around what it shows, in the world. Setting one replaces the true one; none gives that back.
     public Bounds Bounds => fixedBounds ?? OwnBounds;
@@ -38,8 +42,19 @@ public abstract class Renderer : Component
     /// The first material, for this renderer alone: the first access makes a copy. A change shows here only.
     public Material? Material { get => OwnMaterial(0); set => SetMaterial(0, value); }
 
-    /// The first material as it is. A change shows on everything that has the same one.
-    public Material? SharedMaterial { get => SharedMaterialAt(0); set => SetMaterial(0, value); }
+    /// The first material as it is drawn. A change shows on everything that has the same one.
+    public Material? SharedMaterial { get => Faded(SharedMaterialAt(0)); set => SetMaterial(0, value); }
+
+    Material? Faded(Material? material)
+    {
+        if (Opacity >= 1 || material == null || !IsSolid(material.Shader!)) return material;
+        if (faint == null) faint = new(Shader.Veil);
+        faint.TakeValues(material);
+        faint.SetFloat("_TransVal", Opacity);
+        return faint;
+
+        static bool IsSolid(Shader shader) => shader.Blending == Blending.Solid && shader.Look != Look.Flat;
+    }
 
     /// As SharedMaterial, for any of them.
     public Material? SharedMaterialAt(int index) =>
@@ -79,5 +94,6 @@ public abstract class Renderer : Component
     protected override void Destroyed()
     {
         for (int i = 0; i < own.Count; i++) if (own[i]) materials[i].DestroyNow();
+        if (faint != null) faint.DestroyNow();
     }
 }

@@ -12,6 +12,7 @@ public sealed partial class GameCamera
     [Stored] Color silhouette;
     float bow, silhouetteShare;
     Renderer? silhouetted, veiled;
+    readonly ClearView clearView = new();
 
     protected override void Deactivated() => ReleaseBody();
 
@@ -19,6 +20,7 @@ public sealed partial class GameCamera
     {
         ClearSilhouette();
         KeepOutOfScope(null);
+        clearView.Release();
     }
 
     // Leaning round a corner he would put his helmet into his own scope.

@@ -98,6 +98,7 @@ public sealed partial class GameCamera : Component
 
     public void ChangeCameraProfile(eCamProfileType type)
     {
+        clearView.Release();
         if (type is >= 0 and < eCamProfileType.Count) currentCameraProfile = cameraProfiles[(int)type];
     }
 
@@ -140,6 +141,7 @@ public sealed partial class GameCamera : Component
         BowToBody(characterTarget);
         ShowThroughCover(characterTarget);
         KeepOutOfScope(bSniperZoom ? characterTarget.BodyRenderer : null);
+        clearView.Keep(characterTarget, eye, Object.Forward);
         characterTarget.SetWeaponTarget(eye, eye, Vectors.Normalise(lookPoint - eye));
         cameraComp.FieldOfView = MathF.Max(NarrowestView, currentCamSet.fFov) + (mindsWalls ? framing.Widening : 0);
         characterTarget.AdjustHeightOffst(currentCamSet.fOffsetHeight);

@@ -1,0 +1,90 @@
+using System.Numerics;
+
+namespace Game;
+
+// Makes see-through whom the camera cannot avoid: its own soldier when a wall presses it against his helmet, and a mate who stands
+// at the lens or, close by, in the cross-hair. An enemy is always shown as he is.
+public sealed class ClearView
+{
+    const float Faintest = .25f, FadeSeconds = .12f;
+    const float Pressed = .6f, Free = .95f;         // metres from the eye to a body
+    const float InLine = .35f, OutOfLine = .6f;     // metres from the line of sight to a spine
+    const float CloseBy = 2;                        // metres ahead of the soldier
+    const float Hip = .6f;
+
+    sealed class Figure
+    {
+        public readonly List<Renderer> Parts = [];
+        public GameCharacter? Of;
+        public float Opacity = 1;
+    }
+
+    readonly List<Figure> figures = [];             // one that shows nobody waits for the next
+
+    public void Keep(GameCharacter soldier, Vector3 eye, Vector3 view)
+    {
+        float reach = Vector3.Dot(soldier.position - eye, view) + CloseBy;
+        if (Wanted(soldier) < 1) Begin(soldier);
+        if (soldier.teamInfo != null)
+            foreach (var actor in soldier.teamInfo.actorTeamMember)
+                if (actor is CharacterHuman mate && soldier.IsSameTeam(mate) && Wanted(mate) < 1) Begin(mate);
+        foreach (var figure in figures) Fade(figure, figure.Of == null ? 1 : Wanted(figure.Of));
+
+        float Wanted(GameCharacter one)
+        {
+            if (one.IsDead()) return 1;
+            float clear = Ramp(Vector3.Distance(eye, Spine(one, eye.Y)), Pressed, Free);
+            if (one != soldier) clear = MathF.Min(clear, Ramp(FromLineOfSight(one, eye, view, reach), InLine, OutOfLine));
+            return 1 - (1 - Faintest) * (1 - clear);
+        }
+    }
+
+    public void Release()
+    {
+        foreach (var figure in figures) Show(figure, 1);
+    }
+
+    static float Ramp(float value, float from, float to) => Math.Clamp((value - from) / (to - from), 0, 1);
+
+    // The place between hip and head that is nearest to a height.
+    static Vector3 Spine(GameCharacter one, float height)
+    {
+        Vector3 hip = one.position + Vector3.UnitY * Hip, head = one.HeadPosition;
+        return head.Y > hip.Y ? Vector3.Lerp(hip, head, Ramp(height, hip.Y, head.Y)) : head;
+    }
+
+    static float FromLineOfSight(GameCharacter one, Vector3 eye, Vector3 view, float reach)
+    {
+        var nearest = eye + view * Math.Clamp(Vector3.Dot(one.HeadPosition - eye, view), 0, MathF.Max(0, reach));
+        return Vector3.Distance(nearest, Spine(one, nearest.Y));
+    }
+
+    // With all that he carries.
+    void Begin(GameCharacter one)
+    {
+        Figure? unused = null;
+        foreach (var figure in figures)
+        {
+            if (figure.Of == one) return;
+            if (figure.Parts.Count == 0) unused = figure;
+        }
+        if (unused == null) figures.Add(unused = new());
+        unused.Of = one;
+        one.Object.AllInChildren(unused.Parts);
+    }
+
+    static void Fade(Figure figure, float wanted)
+    {
+        float step = Clock.Delta / FadeSeconds;
+        Show(figure, Math.Clamp(wanted, figure.Opacity - step, figure.Opacity + step));
+    }
+
+    static void Show(Figure figure, float opacity)
+    {
+        figure.Opacity = opacity;
+        foreach (var part in figure.Parts) part.Opacity = opacity;
+        if (opacity < 1) return;
+        figure.Of = null;
+        figure.Parts.Clear();
+    }
+}

@@ -1,0 +1,46 @@
+using System.Linq;
+
+namespace Game.Tests;
+
+public sealed class ClearViewTests
+{
+    static float OpacityOf(GameCharacter soldier) => soldier.Object.AllInChildren<Renderer>().Min(part => part.Opacity);
+
+    [Theory, InlineData("", false), InlineData("""<BoxCollider size="8 3 0.2" centre="0 1.5 -0.55" />""", true)]
+    public void Pressed_against_his_helmet_the_camera_sees_through_him_until_it_leaves_him(string scenery, bool faded)
+    {
+        using var duel = new Duel(scenery: scenery);
+        var match = duel.Quiet();
+        match.Me.WarpPosition(default);
+        match.Me.rViewRotation = Rotator.zero;
+        match.Play(1);
+        var body = match.Me.BodyRenderer!;
+        Assert.Equal((faded ? Shader.Veil : Shader.Character, Shader.Character), (body.SharedMaterial!.Shader, body.Material!.Shader));
+        GameCamera.Current!.SetViewTarget(duel.Bot.Object);
+        Assert.Equal(1, OpacityOf(match.Me));
+    }
+
+    [Fact]
+    public void A_mate_close_by_in_the_cross_hair_fades_and_comes_back_but_an_enemy_never_does()
+    {
+        using var match = new LocalMatch();
+        match.Until(() => match.Soldiers.All(soldier => soldier.bFirstMoveArrived));
+        match.PauseBots();
+        match.Play(1);
+        var eye = GameCamera.Current!.Object;
+        var (mate, enemy) = (match.Bots.First(match.Me.IsSameTeam), match.Bots.First(bot => !match.Me.IsSameTeam(bot)));
+        Assert.InRange(Standing(mate, ahead: 2), .1f, .6f);
+        Assert.Equal(1, Standing(mate, ahead: 8));
+        Assert.Equal(1, Standing(enemy, ahead: 2));
+
+        float Standing(CharacterHuman one, float ahead)
+        {
+            for (int frame = 0; frame < 20; frame++)
+            {
+                one.WarpPosition((eye.Position + eye.Forward * ahead) with { Y = match.Me.position.Y });
+                match.Frames();
+            }
+            return OpacityOf(one);
+        }
+    }
+}
