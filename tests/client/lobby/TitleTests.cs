@@ -53,6 +53,20 @@ public class TitleTests : PlayerOnServers
     }
 
     [Fact]
+    public void A_name_refused_after_Enter_leaves_the_keys_to_the_message_and_then_takes_them_back()
+    {
+        StartUp();
+        PlayAsGuest("", known: true);
+        client.Until(() => Sight.Find("POP_Nickname").Count > 0);
+        var window = PopNickname.instance!;
+        window.uiinput.Text = "a b";
+        window.EnterInput();
+        Assert.False(window.uiinput.Focused);
+        GlobalUI.instance!.WorkClosePopup();
+        Assert.True(window.uiinput.Focused);
+    }
+
+    [Fact]
     public void A_guest_chooses_a_name_once_and_is_known_from_then_on()
     {
         StartUp();

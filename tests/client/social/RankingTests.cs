@@ -55,7 +55,7 @@ public sealed class RankingTests : PvpPlayer
         ClearTable();
 
         Choose("Online/Ranked");
-        foreach (string figure in (string[])["100%", "12/4", "25.00%"]) Read(figure);
+        foreach (string figure in (string[])["100%", "12/4", "25.00%", "Leagues"]) Read(figure);
         Assert.Empty(client.Problems);
     }
 

@@ -20,7 +20,8 @@ public sealed class WeaponItem : Component
         weaponIsn = isn;
         bool away = Belongings.IsWeaponAway(isn), used = !away && IsInUse();
         Show(QZManager.GetWeaponSpec(isn, 0), away, used);
-        if (view.ShowLock(ItemLock.ByContent(weaponCode))) uiBtn.Enabled = false;
+        view.ShowLock(ItemLock.ByEither(weaponCode));
+        if (ItemLock.ByContent(weaponCode) != null) uiBtn.Enabled = false;      // one that only waits for his rank can be compared
     }
 
     // One that the player need not own.

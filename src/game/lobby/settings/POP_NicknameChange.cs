@@ -74,5 +74,9 @@ public sealed class POP_NicknameChange : PopUpPage
         Say(Text(7186, objectName));
     }
 
-    void Refuse(string reason) => PopUps.PopUpClick(EPopUpMenu.POP_Message, () => uiInput.Focused = Object.Active, reason);
+    void Refuse(string reason)
+    {
+        uiInput.Focused = false;        // or it would take the message's back key
+        PopUps.PopUpClick(EPopUpMenu.POP_Message, () => uiInput.Focused = Object.Active, reason);
+    }
 }

@@ -54,8 +54,12 @@ public sealed class PopNickname : PopUpPage
         Tell(Text(text));
     }
 
-    // After the message the player can write on at once.
-    void Tell(string text) => PopUps.PopUpClick(EPopUpMenu.POP_Message, () => uiinput.Focused = true, text);
+    // The field lets go of the keys, or it would take the message's back key. Afterwards the player can write on at once.
+    void Tell(string text)
+    {
+        uiinput.Focused = false;
+        PopUps.PopUpClick(EPopUpMenu.POP_Message, () => uiinput.Focused = true, text);
+    }
 
     // Which names there can be: said as advice, or as a warning.
     public void ChangeDescription(bool iswarning)

@@ -35,7 +35,10 @@ public sealed class PvPInfomationTab : Component
         (Label, Label) Figure(string name) => (Part<Label>($"LeagueData/{name}/{name}_Txt"), Part<Label>($"LeagueData/{name}/{name}_Txt2"));
     }
 
+    const int RanksText = 25546, LeaguesText = 25547;
+
     [Stored] public UI_MyInfo uiMyInfo = new();
+    [Stored] Label classesTitle;
 
     public void Init()
     {
@@ -48,6 +51,7 @@ public sealed class PvPInfomationTab : Component
         ShowMode();
         ShowRank();
         ShowFigures();
+        classesTitle.Text = Text(Util.IsRankMatchPlay() ? LeaguesText : RanksText);
     }
 
     void ShowMode()
