@@ -181,6 +181,7 @@ static unsafe partial class InterfaceBatch
     /// Draws everything once into a picture, which then stands for it.
     static void Keep()
     {
+        GpuCalls.Finish();
         if (kept.graphicsId == 0) kept.graphicsId = Rlgl.LoadTexture(null, kept.Width, kept.Height, PixelFormat.UncompressedR8G8B8A8, 1);
         uint shown = Rlgl.GetActiveFramebuffer(), frame = Rlgl.LoadFramebuffer();
         Rlgl.FramebufferAttach(frame, kept.graphicsId, FramebufferAttachType.ColorChannel0, FramebufferAttachTextureType.Texture2D, 0);

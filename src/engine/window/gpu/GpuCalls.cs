@@ -9,6 +9,7 @@ static unsafe class GpuCalls
 
     // The library keeps the driver's functions in variables that it exports. They change with every window.
     static readonly delegate* unmanaged[Cdecl]<void>* flush = (delegate* unmanaged[Cdecl]<void>*)Find("glad_glFlush");
+    static readonly delegate* unmanaged[Cdecl]<void>* finish = (delegate* unmanaged[Cdecl]<void>*)Find("glad_glFinish");
     static readonly delegate* unmanaged[Cdecl]<uint, void>* clear = (delegate* unmanaged[Cdecl]<uint, void>*)Find("glad_glClear");
 
     static readonly delegate* unmanaged[Cdecl]<uint, void>* depthTest = (delegate* unmanaged[Cdecl]<uint, void>*)Find("glad_glDepthFunc");
@@ -20,6 +21,13 @@ static unsafe class GpuCalls
     public static void Flush()
     {
         if (flush != null && *flush != null) (*flush)();
+    }
+
+    /// Waits for all that the card was given. Due before drawing a picture that is then only read: of one drawn at the end of a long
+    /// queue, a software renderer goes on believing that it is unfinished, and waits for everything whenever it is used.
+    public static void Finish()
+    {
+        if (finish != null && *finish != null) (*finish)();
     }
 
     /// Lets the next things lie over all that was drawn.

@@ -27,6 +27,7 @@ sealed partial class WorldDrawer
         if (skyPicture != null && sky == paintedSky) return;
         paintedSky = sky;
         skyPicture ??= new(SkyPixels, SkyPixels, true, false);
+        GpuCalls.Finish();
         skyPicture.Begin();
         var program = programs.Sky;
         program.Use();
