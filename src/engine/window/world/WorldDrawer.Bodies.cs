@@ -26,6 +26,8 @@ sealed partial class WorldDrawer
     int bodyCount;
     uint clouds;
 
+    uint Clouds => clouds != 0 ? clouds : clouds = WorldTextures.LoadClouds();
+
     /// Poses everything that moves, once for all cameras.
     void Gather()
     {
@@ -118,8 +120,7 @@ sealed partial class WorldDrawer
             veiled!.Set("veil", new Vector4(opacity, m.GetFloat("_Delta"), Math.Clamp(m.GetFloat("_DebuffValue"), 0, 1) * .7f, flames));
             veiled.Set("flow", m.GetFloat("_Flow") * .02f * Clock.Now % 64);
             var over = m.GetTexture("_DebuffTex");
-            if (over == null && clouds == 0) clouds = WorldTextures.LoadClouds();
-            veiled.SetTexture("overlay", 3, over == null ? clouds : TextureCard.Tiled(over));
+            veiled.SetTexture("overlay", 3, over == null ? Clouds : TextureCard.Tiled(over));
             veiled.Set("overTint", over != null ? Vector3.One : flames > 0 ? new(1, .55f, .2f) : new(.75f, .45f, 1));
             Draw(veiled, body, mesh, air);
         }

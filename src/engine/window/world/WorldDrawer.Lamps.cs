@@ -44,18 +44,4 @@ sealed partial class WorldDrawer
             if (box.Distance(lampsHere[i].Object.Position) < lampsHere[i].Range) return true;
         return false;
     }
-
-    /// Drivers finish a program when it first draws, which takes several frames' time. That must not be at the first shot.
-    void WarmUp(in CameraView view)
-    {
-        programs.Warm = true;
-        var speck = new Mesh(new Vertex[3], [0, 1, 2]);
-        foreach (var lit in (LitPrograms[])[programs.Body, .. programs.Scenery, .. programs.Ground])
-            foreach (var program in (ReadOnlySpan<GpuProgram>)[lit.Plain, lit.WithLamps])
-            {
-                UseLit(program, view, null);
-                GpuMesh.Draw(speck);
-            }
-        speck.DestroyNow();
-    }
 }

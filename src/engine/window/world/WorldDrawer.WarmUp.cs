@@ -1,0 +1,34 @@
+using System;
+using Raylib_cs;
+
+namespace Engine;
+
+/// Drivers finish a program when it first draws, which takes several frames' time. That must not be at the first shot or the first
+/// death: so each draws a speck beforehand, blended as it will be.
+sealed partial class WorldDrawer
+{
+    void WarmUp(in CameraView view)
+    {
+        programs.Warm = true;
+        var speck = new Mesh(new Vertex[3], [0, 1, 2]);
+        foreach (var lit in (LitPrograms[])[programs.Body, .. programs.Scenery, .. programs.Ground])
+            foreach (var program in (ReadOnlySpan<GpuProgram>)[lit.Plain, lit.WithLamps])
+            {
+                UseLit(program, view, null);
+                GpuMesh.Draw(speck);
+            }
+
+        BlendOver();
+        GpuCalls.OnlyWhereHidden(true);
+        UseOutline(view);
+        GpuMesh.Draw(speck);
+        GpuCalls.OnlyWhereHidden(false);
+
+        Rlgl.EnableDepthMask();
+        UseLit(programs.Veiled, view, null);
+        programs.Veiled.SetTexture("overlay", 3, Clouds);
+        GpuMesh.Draw(speck);
+        BlendNot();
+        speck.DestroyNow();
+    }
+}
