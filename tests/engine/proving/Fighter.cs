@@ -174,6 +174,9 @@ public sealed class Fighter : Component
         if (steps.Playing) Footsteps++;
     }
 
+    /// The standing clip tells it; this fighter has no idle moves to choose from.
+    [Handler] public void IdleOccur() { }
+
     [Handler] public void OnAnimEvent(string what)
     {
         Told.Add(what);
