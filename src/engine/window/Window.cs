@@ -50,6 +50,9 @@ public static partial class Window
     /// See <see cref="PictureX"/>.
     public static int PictureHeight => Math.Max(1, (int)MathF.Round(Screen.Height * PictureScale));
 
+    /// The same as the graphics card counts it.
+    internal static PixelBox Picture => new(PictureX, Height - PictureY - PictureHeight, PictureWidth, PictureHeight);
+
     /// A point of the window (real pixels from the upper left) as a point of the virtual screen.
     public static Vector2 ToScreen(Vector2 point) =>
         new((point.X - PictureX) / PictureScale, Screen.Height - (point.Y - PictureY) / PictureScale);
@@ -164,7 +167,7 @@ public static partial class Window
     {
         if (!drawing || !IsOpen || drawers[(int)layer] is not { } draw) return;
         Rlgl.DrawRenderBatchActive();
-        Rlgl.Viewport(PictureX, Height - PictureY - PictureHeight, PictureWidth, PictureHeight);
+        Picture.DrawHere();
         draw();
         Rlgl.DrawRenderBatchActive();
         Rlgl.Viewport(0, 0, Width, Height);
@@ -172,7 +175,7 @@ public static partial class Window
 
     static void Present()
     {
-        if (screenshot != null) TakeScreenshotNow();
+        if (screenshot != null) TakeScreenshotNow(screenshot);
         GpuCalls.Flush();
         unshown = true;
     }
@@ -192,9 +195,8 @@ public static partial class Window
         Height = Math.Max(1, GetRenderHeight());
     }
 
-    static unsafe void TakeScreenshotNow()
+    static unsafe void TakeScreenshotNow(string path)
     {
-        string path = screenshot!;
         screenshot = null;
         Directory.CreateDirectory(Path.GetDirectoryName(path)!);
         Image picture = new()

@@ -21,21 +21,15 @@ sealed unsafe class GpuMesh : IOnCard
         Rlgl.DisableVertexArray();
     }
 
-    /// Tells the card where in a vertex each input of the shaders lies.
-    public static void Layout()
+    static void Layout()
     {
-        Attribute(0, 3, Rlgl.FLOAT, false, 0);              // position
-        Attribute(1, 3, Rlgl.FLOAT, false, 12);             // normal
-        Attribute(2, 4, Rlgl.UNSIGNED_BYTE, true, 24);      // colour, gloss
-        Attribute(3, 2, Rlgl.FLOAT, false, 28);             // places on the grain
-        Attribute(4, 4, Rlgl.UNSIGNED_BYTE, true, 36);      // baked light, grain
-        Attribute(5, 4, Rlgl.UNSIGNED_BYTE, false, 40);     // bones
-
-        static void Attribute(uint index, int size, int type, bool normalised, int offset)
-        {
-            Rlgl.SetVertexAttribute(index, size, type, normalised, Vertex.Size, offset);
-            Rlgl.EnableVertexAttribute(index);
-        }
+        var layout = new VertexLayout(Vertex.Size);
+        layout.Floats(0, 3, 0);             // position
+        layout.Floats(1, 3, 12);            // normal
+        layout.ByteShares(2, 4, 24);        // colour, gloss
+        layout.Floats(3, 2, 28);            // places on the grain
+        layout.ByteShares(4, 4, 36);        // baked light, grain
+        layout.Bytes(5, 4, 40);             // bones
     }
 
     /// Draws a mesh with the shader in use; brings it to the card first if need be.

@@ -14,13 +14,14 @@ sealed unsafe partial class GpuProgram
     readonly uint id;
     readonly Dictionary<string, int> places = [];
 
-    /// The head (version and #defines) stands before both files. The fragment file comes from the same name when none is given.
+    /// The head (version and #defines) stands before both files.
     public GpuProgram(string head, string vertexFile, string fragmentFile)
     {
-        fixed (byte* v = Encoding.UTF8.GetBytes(head + Read(vertexFile) + '\0'),
-            f = Encoding.UTF8.GetBytes(head + Read(fragmentFile) + '\0'))
-            id = Rlgl.LoadShaderCode((sbyte*)v, (sbyte*)f);
+        fixed (byte* vertex = CString(head + Read(vertexFile)), fragment = CString(head + Read(fragmentFile)))
+            id = Rlgl.LoadShaderCode((sbyte*)vertex, (sbyte*)fragment);
     }
+
+    static byte[] CString(string text) => Encoding.UTF8.GetBytes(text + '\0');
 
     /// A line "#include NAME" stands for that file.
     static string Read(string file)
@@ -35,45 +36,47 @@ sealed unsafe partial class GpuProgram
 
     public void Use() => Rlgl.EnableShader(id);
 
-    int Place(string name)
-    {
-        if (places.TryGetValue(name, out int place)) return place;
-        fixed (byte* n = Encoding.UTF8.GetBytes(name + '\0')) place = Rlgl.GetLocationUniform(id, (sbyte*)n);
-        return places[name] = place;
-    }
+    public void Set(string name, float value) => Set(name, &value, ShaderUniformDataType.Float);
+    public void Set(string name, Vector2 value) => Set(name, &value, ShaderUniformDataType.Vec2);
+    public void Set(string name, Vector3 value) => Set(name, &value, ShaderUniformDataType.Vec3);
+    public void Set(string name, Vector4 value) => Set(name, &value, ShaderUniformDataType.Vec4);
 
-    public void Set(string name, float v)
+    public void Set(string name, ReadOnlySpan<Vector4> values)
     {
-        if (Place(name) is >= 0 and var p) Rlgl.SetUniform(p, &v, (int)ShaderUniformDataType.Float, 1);
+        fixed (Vector4* first = values) Set(name, first, ShaderUniformDataType.Vec4, values.Length);
     }
-    public void Set(string name, Vector2 v)
-    {
-        if (Place(name) is >= 0 and var p) Rlgl.SetUniform(p, &v, (int)ShaderUniformDataType.Vec2, 1);
-    }
-    public void Set(string name, Vector3 v)
-    {
-        if (Place(name) is >= 0 and var p) Rlgl.SetUniform(p, &v, (int)ShaderUniformDataType.Vec3, 1);
-    }
-    public void Set(string name, Vector4 v)
-    {
-        if (Place(name) is >= 0 and var p) Rlgl.SetUniform(p, &v, (int)ShaderUniformDataType.Vec4, 1);
-    }
-    public void Set(string name,
-        ReadOnlySpan<Vector4> v) { if (Place(name) is >= 0 and var p) fixed (Vector4* a = v) Rlgl.SetUniform(p,
-        a, (int)ShaderUniformDataType.Vec4, v.Length); }
 
     /// The shaders multiply row vectors (v * M), as System.Numerics does: no transposing anywhere.
-    public void Set(string name, in Matrix4x4 m) { if (Place(name) is >= 0 and var p) Rlgl.SetUniformMatrix(p, m); }
-    public void Set(string name, Matrix4x4[] m)
+    public void Set(string name, in Matrix4x4 matrix)
     {
-        if (Place(name) is >= 0 and var p) fixed (Matrix4x4* a = m) Rlgl.SetUniformMatrices(p, a, m.Length);
+        if (Has(name, out int place)) Rlgl.SetUniformMatrix(place, matrix);
+    }
+
+    public void Set(string name, Matrix4x4[] matrices)
+    {
+        if (!Has(name, out int place)) return;
+        fixed (Matrix4x4* first = matrices) Rlgl.SetUniformMatrices(place, first, matrices.Length);
     }
 
     public void SetTexture(string name, int slot, uint texture)
     {
-        if (Place(name) is not (>= 0 and var p)) return;
-        Rlgl.SetUniform(p, &slot, (int)ShaderUniformDataType.Int, 1);
+        if (!Has(name, out int place)) return;
+        Rlgl.SetUniform(place, &slot, (int)ShaderUniformDataType.Int, 1);
         Rlgl.ActiveTextureSlot(slot);
         Rlgl.EnableTexture(texture);
+    }
+
+    void Set(string name, void* values, ShaderUniformDataType type, int count = 1)
+    {
+        if (Has(name, out int place)) Rlgl.SetUniform(place, values, (int)type, count);
+    }
+
+    /// The driver drops the inputs that a program does not use.
+    bool Has(string name, out int place)
+    {
+        if (!places.TryGetValue(name, out place))
+            fixed (byte* letters = CString(name))
+                places[name] = place = Rlgl.GetLocationUniform(id, (sbyte*)letters);
+        return place >= 0;
     }
 }

@@ -1,4 +1,5 @@
 using System;
+using System.Numerics;
 using Raylib_cs;
 
 namespace Engine;
@@ -11,43 +12,27 @@ sealed class GpuTarget
     public readonly uint Color, Depth;
     public readonly int Width, Height;
 
-    /// A depth that is not read is kept in the card's own form.
-    public GpuTarget(int width, int height, bool colour, bool depth, bool readDepth = false)
+    GpuTarget(int width, int height, bool colour, bool depth)
     {
         (Width, Height) = (width, height);
-        frame = Rlgl.LoadFramebuffer();
-        Rlgl.EnableFramebuffer(frame);
-        if (colour)
-        {
-            Color = NewPicture(width, height);
-            Rlgl.FramebufferAttach(frame, Color, FramebufferAttachType.ColorChannel0, FramebufferAttachTextureType.Texture2D, 0);
-        }
+        if (colour) Color = GpuPicture.LoadSmooth([], width, height, clamp: true);
+        frame = colour ? GpuPicture.Frame(Color) : Rlgl.LoadFramebuffer();
         if (depth)
         {
-            Depth = Rlgl.LoadTextureDepth(width, height, !readDepth);
-            Rlgl.FramebufferAttach(frame, Depth, FramebufferAttachType.Depth,
-                readDepth ? FramebufferAttachTextureType.Texture2D : FramebufferAttachTextureType.Renderbuffer, 0);
+            Depth = Rlgl.LoadTextureDepth(width, height, useRenderBuffer: false);
+            Rlgl.FramebufferAttach(frame, Depth, FramebufferAttachType.Depth, FramebufferAttachTextureType.Texture2D, 0);
         }
         if (!Rlgl.FramebufferComplete(frame))
             throw new InvalidOperationException($"The graphics driver cannot draw into a picture of {width} x {height}.");
         Rlgl.DisableFramebuffer();
     }
 
-    public static unsafe uint NewPicture(int width, int height)
-    {
-        uint id = Rlgl.LoadTexture(null, width, height, PixelFormat.UncompressedR8G8B8A8, 1);
-        Smooth(id, true);
-        return id;
-    }
+    public static GpuTarget OfColour(int width, int height) => new(width, height, colour: true, depth: false);
+    public static GpuTarget OfDepth(int size) => new(size, size, colour: false, depth: true);
+    public static GpuTarget OfBoth(int width, int height) => new(width, height, colour: true, depth: true);
 
-    public static void Smooth(uint texture, bool clamp)
-    {
-        Rlgl.TextureParameters(texture, Rlgl.TEXTURE_MIN_FILTER, Rlgl.TEXTURE_FILTER_LINEAR);
-        Rlgl.TextureParameters(texture, Rlgl.TEXTURE_MAG_FILTER, Rlgl.TEXTURE_FILTER_LINEAR);
-        int wrap = clamp ? Rlgl.TEXTURE_WRAP_CLAMP : Rlgl.TEXTURE_WRAP_REPEAT;
-        Rlgl.TextureParameters(texture, Rlgl.TEXTURE_WRAP_S, wrap);
-        Rlgl.TextureParameters(texture, Rlgl.TEXTURE_WRAP_T, wrap);
-    }
+    /// The size of one pixel, as a share of the picture's.
+    public Vector2 Texel => new(1f / Width, 1f / Height);
 
     public void Begin()
     {
@@ -58,11 +43,7 @@ sealed class GpuTarget
     /// Goes on in the same picture without its depth, which may then be read.
     public void BeginWithoutDepth()
     {
-        if (colourOnly == 0)
-        {
-            colourOnly = Rlgl.LoadFramebuffer();
-            Rlgl.FramebufferAttach(colourOnly, Color, FramebufferAttachType.ColorChannel0, FramebufferAttachTextureType.Texture2D, 0);
-        }
+        if (colourOnly == 0) colourOnly = GpuPicture.Frame(Color);
         Rlgl.EnableFramebuffer(colourOnly);
     }
 

@@ -4,7 +4,7 @@ using Raylib_cs;
 namespace Engine;
 
 /// Brings textures to the graphics card when they are first drawn, and takes them off it when they are gone.
-static unsafe class TextureCard
+static class TextureCard
 {
     static readonly Dictionary<uint, int> versions = [];    // what is there, and which version of its pixels
     static readonly HashSet<uint> tiled = [];
@@ -19,15 +19,13 @@ static unsafe class TextureCard
         Renew();
         bool there = versions.TryGetValue(texture.graphicsId, out int version);
         if (there && version == texture.version) return texture.graphicsId;
-        fixed (byte* pixels = Multiplied(texture.Pixels))
-            if (there) Rlgl.UpdateTexture(texture.graphicsId, 0, 0, texture.Width,
-                texture.Height, PixelFormat.UncompressedR8G8B8A8, pixels);
-            else
-            {
-                texture.graphicsId = Rlgl.LoadTexture(pixels, texture.Width, texture.Height, PixelFormat.UncompressedR8G8B8A8, 1);
-                GpuTarget.Smooth(texture.graphicsId, true);
-                tiled.Remove(texture.graphicsId);
-            }
+        var pixels = Multiplied(texture.Pixels);
+        if (there) GpuPicture.Write(texture.graphicsId, 0, 0, texture.Width, texture.Height, pixels);
+        else
+        {
+            texture.graphicsId = GpuPicture.LoadSmooth(pixels, texture.Width, texture.Height, clamp: true);
+            tiled.Remove(texture.graphicsId);
+        }
         versions[texture.graphicsId] = texture.version;
         return texture.graphicsId;
     }
@@ -37,7 +35,7 @@ static unsafe class TextureCard
     {
         Rlgl.ActiveTextureSlot(9);      // what the others hold is in use
         uint id = Ready(texture);
-        if (id != 0 && tiled.Add(id)) GpuTarget.Smooth(id, false);
+        if (id != 0 && tiled.Add(id)) GpuPicture.Smooth(id, clamp: false);
         return id;
     }
 

@@ -1,14 +1,16 @@
+using System;
+
 namespace Engine;
 
 /// The pictures that a camera's view of one size passes through.
 sealed class CameraTargets(int width, int height)
 {
-    public readonly GpuTarget Scene = new(width, height, true, true, true),
-        GlowA = new(Small(width), Small(height), true, false), GlowB = new(Small(width), Small(height), true, false);
+    public readonly GpuTarget Scene = GpuTarget.OfBoth(width, height), GlowA = Small(width, height), GlowB = Small(width, height);
 
     /// Only there once an effect has wanted them.
-    public GpuTarget? SoftA, SoftB, Last, Now;
+    public GpuTarget? SoftA, SoftB, Last;
     public bool LastIsThere;
+    GpuTarget? now;
 
     /// Whose picture is in there.
     public Camera? Drawn;
@@ -16,10 +18,25 @@ sealed class CameraTargets(int width, int height)
     /// Whether its glow was drawn with it.
     public bool Glows;
 
-    static int Small(int size) => System.Math.Max(1, size / 8);
+    static GpuTarget Small(int width, int height) => GpuTarget.OfColour(Math.Max(1, width / 8), Math.Max(1, height / 8));
+
+    /// Begins a finished picture at the scene's size, with the one before it at hand.
+    public void BeginFinished()
+    {
+        Last ??= GpuTarget.OfColour(Scene.Width, Scene.Height);
+        now ??= GpuTarget.OfColour(Scene.Width, Scene.Height);
+        now.Begin();
+    }
+
+    /// Returns that picture, which is now the last one.
+    public GpuTarget EndFinished()
+    {
+        (Last, now) = (now, Last);
+        return Last!;
+    }
 
     public void Free()
     {
-        foreach (var target in (GpuTarget?[])[Scene, GlowA, GlowB, SoftA, SoftB, Last, Now]) target?.Free();
+        foreach (var target in (GpuTarget?[])[Scene, GlowA, GlowB, SoftA, SoftB, Last, now]) target?.Free();
     }
 }

@@ -17,14 +17,20 @@ sealed partial class WorldDrawer
         public Material? Material;
         public int Layer;
         public bool CastsShadow, Veiled;
+
+        public readonly bool IsSeen(in CameraView view, LayerSet layers) => layers.Has(Layer) && view.Sees(Bounds);
     }
 
     /// Metres across: what is larger is in nobody's hands.
     const float HeldAtMost = 2.2f;
 
+    const int FrontFaces = 0, BackFaces = 1;
+
     Body[] bodies = new Body[32];
     int bodyCount;
     uint clouds;
+
+    ReadOnlySpan<Body> Bodies => bodies.AsSpan(0, bodyCount);
 
     uint Clouds => clouds != 0 ? clouds : clouds = WorldTextures.LoadClouds();
 
@@ -35,38 +41,39 @@ sealed partial class WorldDrawer
         foreach (var renderer in Drawables.Renderers)
         {
             if (!renderer.Visible) continue;
-            Matrix4x4[] pose;
-            Mesh? outline;
-            if (renderer is Puppet puppet) (pose, outline) = (puppet.Pose(), puppet.MeshAt(Detail.Shadow));
-            else if (renderer is Model { InScenery: false, IsFlat: false } model)
-                (pose, outline) = (model.Pose(), model.MeshAt(Detail.Shadow));
-            else continue;
-            if (bodyCount == bodies.Length) Array.Resize(ref bodies, bodyCount * 2);
-            var bounds = renderer.Bounds;
-            var (above, below) = look?.Light.Around(bounds.Centre) ?? (Vector3.Lerp(day.SkyTop, day.SkyLow, .5f), day.Land);
-            var material = renderer.SharedMaterial;
-            bodies[bodyCount++] = new()
-            {
-                Of = renderer, Pose = pose, Outline = outline, Bounds = bounds, Above = above,
-                    Below = below, Material = material, Layer = renderer.Object.Layer,
-                Veiled = IsVeiled(material),
-                CastsShadow = renderer.CastsShadow && (material == null || material.Shader!.Blending == Blending.Solid),
-            };
+            if (renderer is Puppet puppet) Add(puppet, puppet.Pose(), puppet.MeshAt(Detail.Shadow));
+            else if (renderer is Model { InScenery: false, IsFlat: false } model) Add(model, model.Pose(), model.MeshAt(Detail.Shadow));
         }
     }
 
-    static bool IsVeiled(Material? m) =>
-        m != null && m.Shader!.Look == Look.Body && (m.Shader.Blending != Blending.Solid
-            || m.GetFloat("_DebuffValue") > 0 || m.GetFloat("_FlameValue") > 0 || m.GetFloat("_Delta") > 0);
+    void Add(Renderer renderer, Matrix4x4[] pose, Mesh? outline)
+    {
+        if (bodyCount == bodies.Length) Array.Resize(ref bodies, bodyCount * 2);
+        var bounds = renderer.Bounds;
+        var (above, below) = look?.Light.Around(bounds.Centre) ?? (Vector3.Lerp(day.SkyTop, day.SkyLow, .5f), day.Land);
+        var material = renderer.SharedMaterial;
+        bodies[bodyCount++] = new()
+        {
+            Of = renderer, Pose = pose, Outline = outline, Bounds = bounds, Above = above, Below = below,
+            Material = material, Layer = renderer.Object.Layer, Veiled = IsVeiled(material),
+            CastsShadow = renderer.CastsShadow && (material == null || material.Shader!.Blending == Blending.Solid),
+        };
+    }
 
-    void DrawBodies(in CameraView view, int layers, Atmosphere? air)
+    static bool IsVeiled(Material? material)
+    {
+        if (material == null || material.Shader!.Look != Look.Body) return false;
+        return material.Shader.Blending != Blending.Solid
+            || material.GetFloat("_DebuffValue") > 0 || material.GetFloat("_FlameValue") > 0 || material.GetFloat("_Delta") > 0;
+    }
+
+    void DrawBodies(in CameraView view, LayerSet layers, Atmosphere? air)
     {
         DrawSilhouettes(view, layers);
         GpuProgram? program = null;
-        for (int i = 0; i < bodyCount; i++)
+        foreach (ref readonly var body in Bodies)
         {
-            ref var body = ref bodies[i];
-            if (body.Veiled || (layers >> body.Layer & 1) == 0 || !view.Sees(body.Bounds)) continue;
+            if (body.Veiled || !body.IsSeen(view, layers)) continue;
             var mesh = MeshFor(body, view);
             if (mesh == null) continue;
             program = UseLit(programs.Body, body.Bounds, program, view, air);
@@ -97,71 +104,71 @@ sealed partial class WorldDrawer
     }
 
     /// Bodies that one can see through, that burn or that are only appearing: after all solid things.
-    void DrawVeiled(in CameraView view, int layers, Atmosphere? air)
+    void DrawVeiled(in CameraView view, LayerSet layers, Atmosphere? air)
     {
-        bool used = false;
         GpuProgram? veiled = null;
-        for (int i = 0; i < bodyCount; i++)
+        foreach (ref readonly var body in Bodies)
         {
-            ref var body = ref bodies[i];
-            if (!body.Veiled || (layers >> body.Layer & 1) == 0 || !view.Sees(body.Bounds)) continue;
+            if (!body.Veiled || !body.IsSeen(view, layers)) continue;
             var mesh = MeshFor(body, view);
             if (mesh == null) continue;
-            if (!used)
+            if (veiled == null)
             {
                 BlendOver();
                 Rlgl.EnableDepthMask();
                 UseLit(veiled = programs.Veiled, view, air);
-                used = true;
             }
-            var m = body.Material!;
-            var shader = m.Shader!;
-            float opacity = shader.Blending == Blending.Solid ? 1 : m.GetFloat("_TransVal") * m.Color.A, flames = m.GetFloat("_FlameValue");
-            veiled!.Set("veil", new Vector4(opacity, m.GetFloat("_Delta"), Math.Clamp(m.GetFloat("_DebuffValue"), 0, 1) * .7f, flames));
-            veiled.Set("flow", m.GetFloat("_Flow") * .02f * Clock.Now % 64);
-            var over = m.GetTexture("_DebuffTex");
-            veiled.SetTexture("overlay", 3, over == null ? Clouds : TextureCard.Tiled(over));
-            veiled.Set("overTint", over != null ? Vector3.One : flames > 0 ? new(1, .55f, .2f) : new(.75f, .45f, 1));
+            SetVeil(veiled, body.Material!);
             Draw(veiled, body, mesh, air);
         }
-        if (used) BlendNot();
+        if (veiled != null) BlendNot();
+    }
+
+    void SetVeil(GpuProgram program, Material material)
+    {
+        float opacity = material.Shader!.Blending == Blending.Solid ? 1 : material.GetFloat("_TransVal") * material.Color.A;
+        float debuff = Math.Clamp(material.GetFloat("_DebuffValue"), 0, 1) * .7f, flames = material.GetFloat("_FlameValue");
+        program.Set("veil", new Vector4(opacity, material.GetFloat("_Delta"), debuff, flames));
+        program.Set("flow", material.GetFloat("_Flow") * .02f * Clock.Now % 64);
+        var over = material.GetTexture("_DebuffTex");
+        program.SetTexture("overlay", 3, over == null ? Clouds : TextureCard.Tiled(over));
+        program.Set("overTint", over != null ? Vector3.One : flames > 0 ? new(1, .55f, .2f) : new(.75f, .45f, 1));
     }
 
     /// A coloured line around those whose shader asks for one: their shape again, a little larger and turned inside out.
-    void DrawOutlines(in CameraView view, int layers)
+    void DrawOutlines(in CameraView view, LayerSet layers)
     {
-        bool used = false;
         GpuProgram? outline = null;
-        for (int i = 0; i < bodyCount; i++)
+        foreach (ref readonly var body in Bodies)
         {
-            ref var body = ref bodies[i];
-            if (body.Material == null || (layers >> body.Layer & 1) == 0 || !view.Sees(body.Bounds)) continue;
-            var m = body.Material;
-            string color = m.Has("_OutlineSize") ? "_OutlineColor" : "_BodyArmorColor",
-                size = m.Has("_OutlineSize") ? "_OutlineSize" : "_BodyArmorSize";
-            if (!m.Has(size) || m.GetFloat(size) <= 0 || MeshFor(body, view) is var mesh && mesh == null) continue;
-            if (!used)
+            if (body.Material == null || !body.IsSeen(view, layers)) continue;
+            var material = body.Material;
+            var (color, size) = material.Has("_OutlineSize") ? ("_OutlineColor", "_OutlineSize") : ("_BodyArmorColor", "_BodyArmorSize");
+            if (!material.Has(size) || material.GetFloat(size) <= 0) continue;
+            var mesh = MeshFor(body, view);
+            if (mesh == null) continue;
+            if (outline == null)
             {
-                Rlgl.SetCullFace(0);
+                Rlgl.SetCullFace(FrontFaces);
                 outline = UseOutline(view);
-                used = true;
             }
-            outline!.Set("bones", body.Pose);
-            outline.Set("tint", m.Get(color) with { W = 0 });
-            outline.Set("outline", m.GetFloat(size));
+            outline.Set("bones", body.Pose);
+            outline.Set("tint", material.Get(color) with { W = 0 });
+            outline.Set("outline", material.GetFloat(size));
             GpuMesh.Draw(mesh);
         }
-        if (used) Rlgl.SetCullFace(1);
+        if (outline != null) Rlgl.SetCullFace(BackFaces);
     }
 
     /// Before the bodies themselves, which would hide their own far sides.
-    void DrawSilhouettes(in CameraView view, int layers)
+    void DrawSilhouettes(in CameraView view, LayerSet layers)
     {
-        for (int i = 0; i < bodyCount; i++)
+        foreach (ref readonly var body in Bodies)
         {
-            ref var body = ref bodies[i];
             var color = body.Of.Silhouette;
-            if (color.A <= 0 || (layers >> body.Layer & 1) == 0 || MeshFor(body, view) is var mesh && mesh == null) continue;
+            if (color.A <= 0 || !layers.Has(body.Layer)) continue;
+            var mesh = MeshFor(body, view);
+            if (mesh == null) continue;
             BlendOver();
             GpuCalls.OnlyWhereHidden(true);
             var flat = UseOutline(view);

@@ -11,17 +11,11 @@ sealed unsafe partial class WorldDrawer
     readonly List<Cards.Run> cardRuns = [];
     uint cardArray, cardBuffer;
 
-    void DrawCards(in CameraView view, int layers, GpuTarget scene)
+    void DrawCards(in CameraView view, LayerSet layers, GpuTarget scene)
     {
         cards.Begin(view);
         foreach (var renderer in Drawables.Renderers)
-            if (renderer.Visible && (layers >> renderer.Object.Layer & 1) != 0)
-                if (renderer is IHasCards effect) { if (renderer.panel == null) effect.Show(cards); }
-                else if (renderer is Model model && model.IsFlat && model.MeshAt(Detail.Close) is var mesh && mesh != null)
-                {
-                    cards.Use(model.SharedMaterial!);
-                    cards.Flat(mesh!, model.Object.Matrix);
-                }
+            if (renderer.Visible && layers.Has(renderer.Object.Layer)) AddCards(renderer);
         DevLines.Show(cards);
         int count = cards.Write(cardVertices, cardRuns);
         if (count == 0) return;
@@ -35,6 +29,19 @@ sealed unsafe partial class WorldDrawer
             else Draw(run, programs.Cards, view);
         BlendNot();
         Rlgl.EnableBackfaceCulling();
+    }
+
+    void AddCards(Renderer renderer)
+    {
+        if (renderer is IHasCards effect)
+        {
+            if (renderer.panel == null) effect.Show(cards);
+        }
+        else if (renderer is Model { IsFlat: true } model && model.MeshAt(Detail.Close) is var mesh && mesh != null)
+        {
+            cards.Use(model.SharedMaterial!);
+            cards.Flat(mesh, model.Object.Matrix);
+        }
     }
 
     void DrawSoftly(in Cards.Run run, in CameraView view, GpuTarget scene)
@@ -60,8 +67,9 @@ sealed unsafe partial class WorldDrawer
         cardArray = Rlgl.LoadVertexArray();
         Rlgl.EnableVertexArray(cardArray);
         cardBuffer = Rlgl.LoadVertexBuffer(null, cardVertices.Length * CardVertex.Size, true);
-        Rlgl.SetVertexAttribute(0, 3, Rlgl.FLOAT, false, CardVertex.Size, 0); Rlgl.EnableVertexAttribute(0);
-        Rlgl.SetVertexAttribute(2, 4, Rlgl.UNSIGNED_BYTE, true, CardVertex.Size, 12); Rlgl.EnableVertexAttribute(2);
-        Rlgl.SetVertexAttribute(3, 3, Rlgl.FLOAT, false, CardVertex.Size, 16); Rlgl.EnableVertexAttribute(3);
+        var layout = new VertexLayout(CardVertex.Size);
+        layout.Floats(0, 3, 0);
+        layout.ByteShares(2, 4, 12);
+        layout.Floats(3, 3, 16);
     }
 }

@@ -1,5 +1,4 @@
 using System.Numerics;
-using Raylib_cs;
 
 namespace Engine;
 
@@ -26,12 +25,11 @@ sealed partial class WorldDrawer
         var sky = SkyOf(air);
         if (skyPicture != null && sky == paintedSky) return;
         paintedSky = sky;
-        skyPicture ??= new(SkyPixels, SkyPixels, true, false);
+        skyPicture ??= GpuTarget.OfColour(SkyPixels, SkyPixels);
         GpuCalls.Finish();
         skyPicture.Begin();
         var program = programs.Sky;
         program.Use();
-        program.Set("depth", 0f);
         program.Set("toSun", sky.ToSun);
         program.Set("sun", sky.Sun);
         program.Set("skyTop", sky.Top);
@@ -40,19 +38,16 @@ sealed partial class WorldDrawer
         program.Set("fogSun", sky.HazeToSun);
         program.Set("exposure", sky.Exposure);
         program.SetTexture("grainMap", 0, grain);
-        Rlgl.EnableVertexArray(nothing);
-        Rlgl.DrawVertexArray(0, 3);
+        Cover(program);
     }
 
     void DrawSky(in CameraView view)
     {
         var program = programs.Backdrop;
         program.Use();
-        program.Set("depth", 1f);
         program.Set("unproject", view.FromClip);
         program.Set("eye", view.Eye);
         program.SetTexture("sky", 0, skyPicture!.Color);
-        Rlgl.EnableVertexArray(nothing);
-        Rlgl.DrawVertexArray(0, 3);
+        Cover(program, depth: 1);
     }
 }

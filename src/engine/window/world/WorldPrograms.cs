@@ -1,4 +1,5 @@
 using System;
+using System.Linq;
 
 namespace Engine;
 
@@ -8,50 +9,48 @@ sealed class WorldPrograms
     /// [0] in the sun, [1] in the shade, where a program without any sun will do; [2] and [3] the same for far away.
     public readonly LitPrograms[] Scenery, Ground;
     public readonly LitPrograms Body;
-    public readonly GpuProgram Depth, DepthBody, Restore, Sky, Backdrop, Glow, Blur, Finish, Copy, Cards, SoftCards;
+    public readonly GpuProgram Depth, DepthBody, Restore, Sky, Backdrop, Glow, Blur, Copy, Cards, SoftCards;
 
     /// Whether the driver has been made to finish them.
     public bool Warm;
 
-    GpuProgram? veiled, outline;
-
-    /// For bodies that fade, burn or are only appearing, and for lines around bodies. Made when they are first wanted.
-    public GpuProgram Veiled => veiled ??= LitPrograms.MakeWithLamps(Head + "#define SKINNED\n#define VEILED\n");
-    public GpuProgram Outline => outline ??= new(Head + "#define SKINNED\n#define OUTLINE\n", "lit.vert", "lit.frag");
-
+    readonly string head;       // what stands before every file
     readonly GpuProgram?[] finishes = new GpuProgram?[(int)FinishPart.All];
-
-    /// The last step with what the camera's effects add to it.
-    public GpuProgram FinishWith(FinishPart parts) =>
-        parts == 0 ? Finish : finishes[(int)parts] ??= new(Head + "#define " + parts.ToString()
-            .ToUpperInvariant().Replace(", ", "\n#define ") + "\n", "finish.vert", "finish.frag");
-
-    /// What stands before every file.
-    public readonly string Head;
+    GpuProgram? veiled, outline;
 
     public WorldPrograms(string features)
     {
-        string head = "#version 330\n#extension GL_ARB_texture_gather : enable\n"
-            + $"#define STEPS 12\n#define BAKE_RANGE {LightBake.Range}.\n";
-        foreach (var feature in features.Split(' ', StringSplitOptions.RemoveEmptyEntries)) head += "#define " + feature + "\n";
-        Head = head;
-        const string skinned = "#define SKINNED\n", shade = "#define SHADE\n", ground = "#define GROUND\n";
-        string plain = head.Replace("#define GRAIN\n", "").Replace("#define GLOSS\n", "");
-        Body = new(head + skinned);
-        Scenery = [new(head), new(head + shade), new(plain), new(plain + shade)];
-        Ground = [new(plain + ground), new(plain + ground + shade)];
-        Depth = new(head, "depth.vert", "depth.frag");
-        DepthBody = new(head + skinned, "depth.vert", "depth.frag");
-        Restore = Screen("restore.frag");
-        Sky = Screen("sky.frag");
-        Backdrop = new(head, "backdrop.vert", "backdrop.frag");
-        Glow = Screen("glow.frag");
-        Blur = Screen("blur.frag");
-        Finish = new(head, "finish.vert", "finish.frag");
-        Copy = Screen("copy.frag");
-        Cards = new(head, "card.vert", "card.frag");
-        SoftCards = new(head + "#define SOFT\n", "card.vert", "card.frag");
-
-        GpuProgram Screen(string file) => new(head, "screen.vert", file);
+        head = "#version 330\n#extension GL_ARB_texture_gather : enable\n"
+            + Defines("STEPS 12", $"BAKE_RANGE {LightBake.Range}.")
+            + Defines(features.Split(' ', StringSplitOptions.RemoveEmptyEntries));
+        string plain = head.Replace(Defines("GRAIN"), "").Replace(Defines("GLOSS"), "");
+        Body = new(head + Defines("SKINNED"));
+        Scenery = [new(head), new(head + Defines("SHADE")), new(plain), new(plain + Defines("SHADE"))];
+        Ground = [new(plain + Defines("GROUND")), new(plain + Defines("GROUND", "SHADE"))];
+        Depth = Pair("depth");
+        DepthBody = Pair("depth", "SKINNED");
+        Restore = WholePicture("restore");
+        Sky = WholePicture("sky");
+        Backdrop = Pair("backdrop");
+        Glow = WholePicture("glow");
+        Blur = WholePicture("blur");
+        finishes[0] = Pair("finish");
+        Copy = WholePicture("copy");
+        Cards = Pair("card");
+        SoftCards = Pair("card", "SOFT");
     }
+
+    /// For bodies that fade, burn or are only appearing, and for lines around bodies. Made when they are first wanted.
+    public GpuProgram Veiled => veiled ??= LitPrograms.MakeWithLamps(head + Defines("SKINNED", "VEILED"));
+    public GpuProgram Outline => outline ??= Pair("lit", "SKINNED", "OUTLINE");
+
+    /// The last step with what the camera's effects add to it.
+    public GpuProgram FinishWith(FinishPart parts) =>
+        finishes[(int)parts] ??= Pair("finish", parts.ToString().ToUpperInvariant().Split(", "));
+
+    GpuProgram Pair(string name, params string[] switches) => new(head + Defines(switches), name + ".vert", name + ".frag");
+
+    GpuProgram WholePicture(string name) => new(head, "screen.vert", name + ".frag");
+
+    static string Defines(params string[] names) => string.Concat(names.Select(name => $"#define {name}\n"));
 }

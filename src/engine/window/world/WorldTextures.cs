@@ -5,8 +5,8 @@ using Raylib_cs;
 
 namespace Engine;
 
-/// The only pictures that the world needs, both computed: four kinds of surface noise, and the soft shapes of effects.
-static unsafe class WorldTextures
+/// The only pictures that the world needs, all computed: four kinds of surface noise, the soft shapes of effects, and clouds.
+static class WorldTextures
 {
     const int GrainSize = 512, CardSize = 128;
 
@@ -30,6 +30,13 @@ static unsafe class WorldTextures
                 (data[i], data[i + 1], data[i + 2], data[i + 3]) = (Byte(plaster), Byte(wood), Byte(paint), Byte(cloth));
             }
         });
+        AddSmallerCopies(data);
+        return data;
+    }
+
+    /// Each follows the one before it and is half as wide.
+    static void AddSmallerCopies(byte[] data)
+    {
         for (int from = 0, to = GrainSize * GrainSize * 4, size = GrainSize / 2; size > 0; size /= 2)
         {
             int row = size * 8;
@@ -40,20 +47,15 @@ static unsafe class WorldTextures
             }
             (from, to) = (to, to + size * size * 4);
         }
-        return data;
     }
 
     public static uint LoadGrain(byte[] data)
     {
-        fixed (byte* d = data)
-        {
-            uint id = Rlgl.LoadTexture(d, GrainSize, GrainSize, PixelFormat.UncompressedR8G8B8A8, BitOperations.Log2(GrainSize) + 1);
-            GpuTarget.Smooth(id, false);
-            // Unfiltered: a grain is 4 mm, and this costs half as much.
-            Rlgl.TextureParameters(id, Rlgl.TEXTURE_MIN_FILTER, Rlgl.TEXTURE_FILTER_MIP_NEAREST);
-            Rlgl.TextureParameters(id, Rlgl.TEXTURE_MAG_FILTER, Rlgl.TEXTURE_FILTER_NEAREST);
-            return id;
-        }
+        uint id = GpuPicture.Load(data, GrainSize, GrainSize, levels: BitOperations.Log2(GrainSize) + 1);
+        GpuPicture.Smooth(id, clamp: false);
+        // Unfiltered: a grain is 4 mm, and this costs half as much.
+        GpuPicture.Filter(id, Rlgl.TEXTURE_FILTER_MIP_NEAREST, Rlgl.TEXTURE_FILTER_NEAREST);
+        return id;
     }
 
     /// White shapes side by side, in the order of CardShape.
@@ -69,12 +71,7 @@ static unsafe class WorldTextures
                 int i = (y * width + x) * 4;
                 data[i] = data[i + 1] = data[i + 2] = data[i + 3] = value;
             }
-        fixed (byte* d = data)
-        {
-            uint id = Rlgl.LoadTexture(d, width, CardSize, PixelFormat.UncompressedR8G8B8A8, 1);
-            GpuTarget.Smooth(id, true);
-            return id;
-        }
+        return GpuPicture.LoadSmooth(data, width, CardSize, clamp: true);
     }
 
     /// Grey clouds: what lies over a body whose material brings no picture for it.
@@ -87,12 +84,7 @@ static unsafe class WorldTextures
             byte value = Byte((Noise.Layers(i % size / (float)size, i / size / (float)size, 5, 5, 4, 33) - .3f) * 2);
             data[i * 4] = data[i * 4 + 1] = data[i * 4 + 2] = data[i * 4 + 3] = value;
         }
-        fixed (byte* d = data)
-        {
-            uint id = Rlgl.LoadTexture(d, size, size, PixelFormat.UncompressedR8G8B8A8, 1);
-            GpuTarget.Smooth(id, false);
-            return id;
-        }
+        return GpuPicture.LoadSmooth(data, size, size, clamp: false);
     }
 
     /// Of a shape at a place, -1 to 1 each way.

@@ -3,7 +3,7 @@ using System.Numerics;
 
 namespace Engine;
 
-/// Lights that come and go: muzzles, blasts, floodlights. A picture has the few that matter most.
+/// The light on solid things: sun, haze, and of the lamps that come and go (muzzles, blasts, floodlights) the few that matter most.
 sealed partial class WorldDrawer
 {
     const int MostLamps = LitPrograms.MostLamps;
@@ -43,5 +43,38 @@ sealed partial class WorldDrawer
         for (int i = 0; i < lampCount; i++)
             if (box.Distance(lampsHere[i].Object.Position) < lampsHere[i].Range) return true;
         return false;
+    }
+
+    /// Goes on with the program in use if it suits what lies in the box.
+    GpuProgram UseLit(LitPrograms lit, in Bounds box, GpuProgram? inUse, in CameraView view, Atmosphere? air)
+    {
+        var program = lit.For(LampReaches(box));
+        if (program != inUse) UseLit(program, view, air);
+        return program;
+    }
+
+    /// Everything that all solid things are lit by.
+    void UseLit(GpuProgram program, in CameraView view, Atmosphere? air)
+    {
+        program.Use();
+        program.Set("viewProjection", view.Clip);
+        program.Set("sunProjection", Matrix4x4.CreateTranslation(view.Eye) * sunUnit);
+        program.Set("eye", view.Eye);
+        program.Set("toSun", day.ToSun);
+        program.Set("sun", day.Sun);
+        SetAir(program, air);
+        program.Set("groundArea", groundArea + new Vector4(0, 0, view.Eye.X * groundArea.X, view.Eye.Z * groundArea.Y));
+        program.Set("lamps", lamps);
+        program.SetTexture("grainMap", 0, grain);
+        program.SetTexture("groundMap", 1, groundLight);
+        program.SetTexture("sunMap", 2, sunMap.Depth);
+    }
+
+    static void SetAir(GpuProgram program, Atmosphere? air)
+    {
+        program.Set("fog", air == null ? plainHaze : Daylight.Linear(air.Haze));
+        program.Set("fogSun", air == null ? plainHazeToSun : Daylight.Linear(air.HazeToSun));
+        program.Set("fogShape", air == null || !air.Hazy ? new Vector2(0, 0) : new(air.HazeDensity, air.HazeFall));
+        program.Set("exposure", air == null ? 1 : air.Exposure);
     }
 }
