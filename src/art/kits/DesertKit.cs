@@ -103,8 +103,11 @@ static class DesertKit
                 o.Add(new(1.6f * MathF.Cos(a * MathF.PI / 2 * .98f), 2.3f + 1.75f * MathF.Sin(a * MathF.PI / 2)));
             }
             o.Add(new(0, 4.15f));
-            for (int i = 7; i > 0; i--) { float a = i / 8f;
-                o.Add(new(-1.6f * MathF.Cos(a * MathF.PI / 2 * .98f), 2.3f + 1.75f * MathF.Sin(a * MathF.PI / 2))); }
+            for (int i = 7; i > 0; i--)
+            {
+                float a = i / 8f;
+                o.Add(new(-1.6f * MathF.Cos(a * MathF.PI / 2 * .98f), 2.3f + 1.75f * MathF.Sin(a * MathF.PI / 2)));
+            }
             o.Add(new(-1.6f, 2.3f)); o.Add(new(-1.6f, 0));
             b.Paint = Palette.Sand;
             b.Plate([.. o], thick, .07f);                                       // wall

@@ -62,7 +62,7 @@ static class GoodsKit
         b.Paint = paint;
         b.Loft([new(0, .295f, .295f), new(.27f, .29f, .29f), new(.3f, .312f, .312f), new(.33f, .29f, .29f),     // drum
             new(.57f, .29f, .29f), new(.6f, .312f, .312f), new(.63f, .29f, .29f), new(.88f, .3f, .3f),
-                new(.88f, .27f, .27f), new(.85f, .265f, .265f)], 14, closeStart: false);
+            new(.88f, .27f, .27f), new(.85f, .265f, .265f)], 14, closeStart: false);
         b.Paint = Palette.SteelDark;
         using (b.Place(.12f, .855f, .08f)) b.Cylinder(0, .025f, .04f, sides: 8);                                // bung
     }
@@ -129,27 +129,11 @@ static class GoodsKit
         b.Paint = paint.Tint(.95f);
         b.Block(0, H - .08f, 0, L - .2f, .05f, D - .2f, .01f);                                                          // roof
 
-        // Corrugated walls: a folded ribbon, flat-shaded by giving each fold its own corners.
         b.Paint = paint;
-        void Ribbed(float length, float y0, float y1)
-        {
-            int n = (int)(length / .36f);
-            float s = length / n, x = -length / 2;
-            for (int i = 0; i < n; i++, x += s)
-            {
-                Span<(float X, float Z)> f = [(x, 0), (x + s * .34f, 0), (x + s * .5f, .05f), (x + s * .84f, .05f), (x + s, 0)];
-                for (int k = 0; k < 4; k++)
-                {
-                    var nrm = Vector3.Normalize(new(f[k + 1].Z - f[k].Z, 0, -(f[k + 1].X - f[k].X)));
-                    int V(int j, float y, Span<(float X, float Z)> g) => b.Add(new(g[j].X, y, g[j].Z), nrm, new(g[j].X, y));
-                    b.Quad(V(k, y0, f), V(k + 1, y0, f), V(k + 1, y1, f), V(k, y1, f));                                 // fold of the side
-                }
-            }
-        }
         foreach (int a in FrontAndBack)
             using (b.Place(0, 0, 0, a))
             {
-                using (b.Place(0, 0, -D / 2 + .03f)) Ribbed(L - .3f, .16f, H - .1f);
+                using (b.Place(0, 0, -D / 2 + .03f)) Ribbed(b, L - .3f, .16f, H - .1f);
                 if (mark != "") using (b.Place(L * .2f, H * .7f, -D / 2 + .022f))
                 {
                     b.Paint = Palette.Cream;
@@ -157,27 +141,47 @@ static class GoodsKit
                     b.Paint = paint;
                 }
             }
-        using (b.Place(-L / 2 + .03f, 0, 0, 90)) Ribbed(D - .3f, .16f, H - .1f);
+        using (b.Place(-L / 2 + .03f, 0, 0, 90)) Ribbed(b, D - .3f, .16f, H - .1f);
 
         // Doors with their locking bars at +x.
         using (b.Place(L / 2 - .03f, 0, 0, -90))
-            for (int s = -1; s <= 1; s += 2)
-            {
-                using (b.Place(s * (D / 4 - .03f), 0, 0))
-                {
-                    b.Paint = paint;
-                    b.Block(0, .16f, 0, D / 2 - .2f, H - .32f, .06f, .02f);                                             // door
-                    b.Paint = paint.Tint(.88f);
-                    for (int i = 0; i < 3; i++) b.Block(0, .34f + i * .72f, -.03f, D / 2 - .4f, .5f, .04f, .018f);      // door panels
-                    b.Paint = Palette.SteelBright;
-                    foreach (float x in new[] { -.2f, .2f })
-                    {
-                        b.Bar(new(x, .1f, -.09f), new(x, H - .12f, -.09f), .02f, sides: 6);                             // locking bar
-                        b.Block(x, 1.0f, -.1f, .05f, .1f, .05f, .01f);                                                  // its bracket
-                        b.Block(x + .09f, 1.03f, -.12f, .2f, .035f, .03f, .008f);                                       // its handle
-                    }
-                }
-            }
+            foreach (int side in LeftAndRight)
+                using (b.Place(side * (D / 4 - .03f), 0, 0)) ContainerDoor(b, paint, D / 2, H);
+    }
+
+    static void ContainerDoor(MeshBuilder b, Paint paint, float width, float height)
+    {
+        b.Paint = paint;
+        b.Block(0, .16f, 0, width - .2f, height - .32f, .06f, .02f);                                                    // door
+        b.Paint = paint.Tint(.88f);
+        for (int i = 0; i < 3; i++) b.Block(0, .34f + i * .72f, -.03f, width - .4f, .5f, .04f, .018f);                  // door panels
+        b.Paint = Palette.SteelBright;
+        foreach (float x in new[] { -.2f, .2f })
+        {
+            b.Bar(new(x, .1f, -.09f), new(x, height - .12f, -.09f), .02f, sides: 6);                                    // locking bar
+            b.Block(x, 1.0f, -.1f, .05f, .1f, .05f, .01f);                                                              // its bracket
+            b.Block(x + .09f, 1.03f, -.12f, .2f, .035f, .03f, .008f);                                                   // its handle
+        }
+    }
+
+    /// A corrugated wall: a folded ribbon, flat-shaded by giving each fold its own corners.
+    static void Ribbed(MeshBuilder b, float length, float low, float high)
+    {
+        int ribs = (int)(length / .36f);
+        float step = length / ribs, x = -length / 2;
+        for (int i = 0; i < ribs; i++, x += step)
+        {
+            Span<(float X, float Z)> edges = [(x, 0), (x + step * .34f, 0), (x + step * .5f, .05f), (x + step * .84f, .05f), (x + step, 0)];
+            for (int k = 0; k < 4; k++) Fold(edges[k], edges[k + 1]);
+        }
+
+        void Fold((float X, float Z) from, (float X, float Z) to)
+        {
+            var normal = Vector3.Normalize(new(to.Z - from.Z, 0, -(to.X - from.X)));
+            b.Quad(Corner(from, low), Corner(to, low), Corner(to, high), Corner(from, high));
+
+            int Corner((float X, float Z) at, float y) => b.Add(new(at.X, y, at.Z), normal, new(at.X, y));
+        }
     }
 
     /// Pallet rack bay 2.8 x 1.1 m, shelves every 1.5 m, filled with mixed goods.
@@ -213,30 +217,34 @@ static class GoodsKit
                 float w = .45f + r.NextSingle() * .6f, h = .4f + r.NextSingle() * .7f, d = .6f + r.NextSingle() * .3f;
                 w = MathF.Min(w, W / 2 - .1f - x);
                 int kind = r.Next(8);
-                if (kind < 7)
-                    using (b.Place(x + w / 2, y + .03f, -.06f, r.Next(-4, 5)))
-                    {
-                        if (kind < 4)
-                        {
-                            b.Paint = Palette.Card.Tint(.8f + r.NextSingle() * .35f);
-                            b.Block(0, 0, 0, w - .04f, h, d, .012f);                                                    // carton
-                            b.Paint = Palette.Cream.Tint(.9f);
-                            if (!b.Coarse) b.Block(0, 0, 0, .08f, h + .004f, d + .008f, .002f);                         // tape
-                        }
-                        else if (kind == 4)
-                        {
-                            b.Paint = Palette.Teal;
-                            b.Block(0, 0, 0, w - .06f, h * .7f, d, .03f, 1.05f, 1.05f);                                 // bin
-                        }
-                        else if (kind == 5)
-                        {
-                            b.Paint = Palette.Olive;
-                            b.Block(0, 0, 0, w - .06f, h * .8f, d, .03f);                                               // case
-                        }
-                        else { b.Paint = Palette.Tarp; b.Block(0, 0, 0, w - .05f, h, d, .09f, .92f, .92f); }                // bundle
-                    }
+                if (kind < 7) using (b.Place(x + w / 2, y + .03f, -.06f, r.Next(-4, 5))) ShelfGoods(b, kind, w, h, d, r);
                 x += w + .03f;
             }
+        }
+    }
+
+    static void ShelfGoods(MeshBuilder b, int kind, float w, float h, float d, Random chance)
+    {
+        switch (kind)
+        {
+            case < 4:
+                b.Paint = Palette.Card.Tint(.8f + chance.NextSingle() * .35f);
+                b.Block(0, 0, 0, w - .04f, h, d, .012f);                                                                // carton
+                b.Paint = Palette.Cream.Tint(.9f);
+                if (!b.Coarse) b.Block(0, 0, 0, .08f, h + .004f, d + .008f, .002f);                                     // tape
+                break;
+            case 4:
+                b.Paint = Palette.Teal;
+                b.Block(0, 0, 0, w - .06f, h * .7f, d, .03f, 1.05f, 1.05f);                                             // bin
+                break;
+            case 5:
+                b.Paint = Palette.Olive;
+                b.Block(0, 0, 0, w - .06f, h * .8f, d, .03f);                                                           // case
+                break;
+            default:
+                b.Paint = Palette.Tarp;
+                b.Block(0, 0, 0, w - .05f, h, d, .09f, .92f, .92f);                                                     // bundle
+                break;
         }
     }
 }

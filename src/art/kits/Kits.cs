@@ -7,7 +7,27 @@ static class Kits
 {
     public static void Register()
     {
-        // Plain bodies for whatever has no piece of its own. They stand on their origin.
+        RegisterPlainBodies();
+        RegisterGrounds();
+        RegisterGoods();
+        RegisterHall();
+        RegisterDemolition();
+        RegisterHangar();
+        RegisterDesert();
+        PropKit.Register();
+        CampKit.Register();
+        OldTownKit.Register();
+        FoundryKit.Register();
+        DockKit.Register();
+        ShipKit.Register();
+        DepotKit.Register();
+        PolarKit.Register();
+        RepairKit.Register();
+    }
+
+    /// For whatever has no piece of its own. They stand on their origin.
+    static void RegisterPlainBodies()
+    {
         Shapes.Add("Box", (b, o) =>
         {
             var s = o.SizeOr(1, 1, 1);
@@ -26,10 +46,11 @@ static class Kits
             b.Paint = o.PaintOr(Palette.Concrete);
             b.Ball(0, s.Y, 0, s.X, s.Y, s.Z, 20);
         });
+    }
 
-        PropKit.Register();
-
-        // The ground of a level takes its light from a picture.
+    /// The ground of a level takes its light from a picture.
+    static void RegisterGrounds()
+    {
         Shapes.Add("Ground/Flat", (b, o) =>
         {
             var s = o.SizeOr(20, 0, 20);
@@ -37,7 +58,10 @@ static class Kits
             b.Sheet(-s.X / 2, -s.Z / 2, s.X / 2, s.Z / 2, 0, MathF.Max(2, s.X / 30));
         });
         Shapes.Add("Ground/Dunes", (b, o) => DesertKit.Dunes(b));
+    }
 
+    static void RegisterGoods()
+    {
         Shapes.Add("Goods/Crate", (b, o) => { var s = o.SizeOr(1.1f, 1.1f, 1.1f); GoodsKit.Crate(b, s.X, s.Y, s.Z); });
         Shapes.Add("Goods/Case", (b, o) =>
         {
@@ -55,7 +79,10 @@ static class Kits
         Shapes.Add("Goods/Container", (b, o) => GoodsKit.Container(b, o.PaintOr(Palette.Teal), o.Mark));
         Shapes.Add("Goods/Rack", (b, o) => GoodsKit.Rack(b, 3, o.Seed, false));
         Shapes.Add("Goods/RackEnd", (b, o) => GoodsKit.Rack(b, 3, o.Seed));
+    }
 
+    static void RegisterHall()
+    {
         Shapes.Add("Hall/Wall", (b, o) => HallKit.Wall(b));
         Shapes.Add("Hall/EndWall", (b, o) => HallKit.EndWall(b));
         Shapes.Add("Hall/GateWall", (b, o) => HallKit.GateWall(b));
@@ -64,21 +91,22 @@ static class Kits
         Shapes.Add("Hall/Lamp", (b, o) => Steelwork.Lamp(b, o.SizeOr(0, 1.6f, 0).Y));
         Shapes.Add("Hall/Crane", (b, o) => Steelwork.Crane(b, o.SizeOr(27, 0, 0).X, 3.4f));
         Shapes.Add("Hall/Catwalk", (b, o) => { var s = o.SizeOr(9, 3.4f, 1.5f); Steelwork.Catwalk(b, s.X, s.Y, s.Z); });
+    }
 
-        OldTownKit.Register();
-        FoundryKit.Register();
-        DockKit.Register();
-        ShipKit.Register();
-        DepotKit.Register();
-        PolarKit.Register();
-        RepairKit.Register();
-
+    static void RegisterDemolition()
+    {
         Shapes.Add("Demolition/Site", (b, o) => Demolition.Site(b, o.Mark));
         Shapes.Add("Demolition/Charge", (b, o) => Demolition.Charge(b));
+    }
 
+    static void RegisterHangar()
+    {
         Shapes.Add("Hangar/Hall", (b, o) => HangarKit.Hall(b));
         Shapes.Add("Hangar/Plinth", (b, o) => HangarKit.Plinth(b));
+    }
 
+    static void RegisterDesert()
+    {
         Shapes.Add("Desert/House", (b, o) => { var s = o.SizeOr(6, 4, 6); DesertKit.House(b, s.X, s.Y, s.Z, o.Seed); });
         Shapes.Add("Desert/Shop", (b, o) => { var s = o.SizeOr(6, 4, 6); DesertKit.House(b, s.X, s.Y, s.Z, o.Seed, true); });
         Shapes.Add("Desert/Arch", (b, o) => DesertKit.Arch(b, o.SizeOr(10.5f, 0, 0).X));
@@ -88,7 +116,6 @@ static class Kits
         Shapes.Add("Desert/Buggy", (b, o) => DesertKit.Buggy(b, o.PaintOr(new(0xA88A58, .3f, Grain.Scratches, .8f))));
         Shapes.Add("Desert/Litter", (b, o) => DesertKit.Litter(b));
         Shapes.Add("Desert/Pennants", (b, o) => DesertKit.Pennants(b));
-        CampKit.Register();
     }
 
     /// The paint that content asks for, or the shape's own.

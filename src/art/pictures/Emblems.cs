@@ -26,7 +26,7 @@ public static class Emblems
 
     Jewel = new("Jewels", 40, 38,
         Facet(0xFF9AD5, 0xF0489F, 1, 14, 10, 2, 15, 14), Facet(0xFFD6EF, 0xFF8ACB, 10, 2, 30, 2, 25, 14, 15, 14),
-            Facet(0xFF9AD5, 0xE83E94, 30, 2, 39, 14, 25, 14),
+        Facet(0xFF9AD5, 0xE83E94, 30, 2, 39, 14, 25, 14),
         Facet(0xF25CAB, 0xC92478, 1, 14, 15, 14, 20, 37), Facet(0xFFA8DB, 0xF25CAB, 15, 14, 25, 14, 20, 37),
         Facet(0xD63A8A, 0xA3145C, 25, 14, 39, 14, 20, 37)),
 

@@ -53,8 +53,7 @@ public static class Signs
     Up = Poly(12, 4, 20, 13, 15, 13, 15, 20, 9, 20, 9, 13, 4, 13).Grow(.6f),
     Star = Rays(12, 12.6f, 5, 10, 4.7f).Grow(.7f),
     Chat = Box(2.4f, 3.6f, 19.2f, 13.4f, 3.6f).Or(Poly(6, 15, 12.6f, 15, 6, 21.4f).Grow(.5f))
-        .Minus(Any(Disc(7.6f, 10.3f, 1.4f), Disc(12, 10.3f, 1.4f),
-        Disc(16.4f, 10.3f, 1.4f))),
+        .Minus(Any(Disc(7.6f, 10.3f, 1.4f), Disc(12, 10.3f, 1.4f), Disc(16.4f, 10.3f, 1.4f))),
     News = Any(Poly(2.8f, 9.4f, 8, 9.4f, 15.6f, 4.6f, 15.6f, 18.6f, 8, 13.8f, 2.8f, 13.8f).Grow(.7f), Bar(6.2f, 14.6f, 7.6f, 19.6f, 2.8f),
         Bar(19, 8, 21.4f, 6.4f, 1.9f), Bar(19.6f, 11.6f, 22.4f, 11.6f, 1.9f), Bar(19, 15.2f, 21.4f, 16.8f, 1.9f)),
     Send = Poly(2.6f, 4, 21.6f, 12, 2.6f, 20, 5, 13, 13, 12, 5, 11).Grow(.5f),

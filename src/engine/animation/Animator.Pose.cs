@@ -40,8 +40,9 @@ partial class Animator
             parts[i] = new()
             {
                 Object = part, RestPlace = rest.Place, RestTurn = rest.Turn, RestScale = rest.Scale,
-                Moves = (kinds & 1 << (int)TrackKind.Place) != 0, Turns = (kinds & 1 << (int)TrackKind.Turn) != 0,
-                    Grows = (kinds & 1 << (int)TrackKind.Scale) != 0
+                Moves = (kinds & 1 << (int)TrackKind.Place) != 0,
+                Turns = (kinds & 1 << (int)TrackKind.Turn) != 0,
+                Grows = (kinds & 1 << (int)TrackKind.Scale) != 0,
             };
         }
         root = graph.Parts.IndexOf("Root");

@@ -77,8 +77,11 @@ public sealed partial class Animator : Component
 
     /// Goes to a state within so many seconds.
     public void Go(string state, int layer = 0, float seconds = .15f) => Go(Hash(state), layer, seconds);
-    public void Go(int hash, int layer = 0,
-        float seconds = .15f) { if (Layer(layer) is { } run && run.Layer.Find(hash) is { } state) Enter(run, state, seconds); }
+
+    public void Go(int hash, int layer = 0, float seconds = .15f)
+    {
+        if (Layer(layer) is { } run && run.Layer.Find(hash) is { } state) Enter(run, state, seconds);
+    }
 
     /// Goes to a state within a part of its length.
     public void GoByPart(string state, int layer = 0, float part = .1f) => GoByPart(Hash(state), layer, part);

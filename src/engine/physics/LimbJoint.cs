@@ -40,8 +40,8 @@ public sealed class LimbJoint : Component
         JVector middle = Object.ToWorld(At), axis = Vector3.Transform(Vectors.Normalise(Axis), Object.Rotation);
         if (Hinge)
         {
-            constraints.AddRange(new HingeJoint(Physics.World, upper, lower,
-                middle, axis, AngularLimit.FromDegree(Least, Most)).Constraints);
+            constraints.AddRange(
+                new HingeJoint(Physics.World, upper, lower, middle, axis, AngularLimit.FromDegree(Least, Most)).Constraints);
             return;
         }
         var socket = Add<BallSocket>(upper, lower);

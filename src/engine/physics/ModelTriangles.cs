@@ -26,10 +26,9 @@ sealed class ModelTriangles
         Corners = new Vector3[builder.Indices.Count];
         for (int i = 0; i < Corners.Length; i += 3)
         {
-            Vertex a = builder.Vertices[builder.Indices[i]],
-                b = builder.Vertices[builder.Indices[i + 1]], c = builder.Vertices[builder.Indices[i + 2]];
-            bool outward = Vector3.Dot(Vector3.Cross(b.Position - a.Position, c.Position - a.Position),
-                a.Normal + b.Normal + c.Normal) >= 0;
+            var (a, b, c) = builder.CornersOf(i / 3);
+            var facing = Vector3.Cross(b.Position - a.Position, c.Position - a.Position);
+            bool outward = Vector3.Dot(facing, a.Normal + b.Normal + c.Normal) >= 0;
             (Corners[i], Corners[i + 1], Corners[i + 2]) = outward
                 ? (a.Position, b.Position, c.Position) : (a.Position, c.Position, b.Position);
         }

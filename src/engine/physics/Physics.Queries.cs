@@ -110,8 +110,9 @@ public static partial class Physics
         {
             var shape = (RigidBodyShape)proxy;
             if (!shape.Sweep(capsule, turn, middle, way, out _, out var point, out var normal, out float share) || share > 1) continue;
-            if (share == 0) NarrowPhase.Collision(capsule, shape, turn, shape.RigidBody.Orientation,
-                middle, shape.RigidBody.Position, out _, out point, out normal, out _);
+            var body = shape.RigidBody;
+            if (share == 0)
+                NarrowPhase.Collision(capsule, shape, turn, body.Orientation, middle, body.Position, out _, out point, out normal, out _);
             AddNearest(hits, new(Owner(shape), point, -(Vector3)normal, share * length));
         }
         hits.Sort(byDistance);

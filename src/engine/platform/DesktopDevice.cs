@@ -23,8 +23,13 @@ public sealed partial class DesktopDevice(DeviceLanguage? language = null) : IDe
         get
         {
             var heap = GC.GetGCMemoryInfo();
-            return new() { ManagedHeap = heap.TotalCommittedBytes, ManagedUsed = GC.GetTotalMemory(false),
-                Used = Environment.WorkingSet, Reserved = Math.Max(Environment.WorkingSet, heap.TotalCommittedBytes) };
+            return new()
+            {
+                ManagedHeap = heap.TotalCommittedBytes,
+                ManagedUsed = GC.GetTotalMemory(false),
+                Used = Environment.WorkingSet,
+                Reserved = Math.Max(Environment.WorkingSet, heap.TotalCommittedBytes),
+            };
         }
     }
 

@@ -36,8 +36,14 @@ public static class Assets
     public static bool CanRead(Type type) => readers.ContainsKey(type);
 
     /// The endings of all files that become assets, with the type that they become.
-    public static IEnumerable<(string Extension,
-        Type Type)> Kinds { get { foreach (var (type, list) in readers) foreach (var r in list) yield return (r.Extension, type); } }
+    public static IEnumerable<(string Extension, Type Type)> Kinds
+    {
+        get
+        {
+            foreach (var (type, list) in readers)
+                foreach (var reader in list) yield return (reader.Extension, type);
+        }
+    }
 
     /// The asset, or none when it is missing or damaged (which is logged).
     public static T? Get<T>(string name) where T : class => (T?)Get(typeof(T), name);

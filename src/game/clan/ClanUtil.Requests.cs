@@ -9,10 +9,10 @@ public static partial class ClanUtil
     static readonly EPopUpMenu[] popups =
     [
         EPopUpMenu.PopClan_Change_Mark, EPopUpMenu.PopClan_ClanSetting, EPopUpMenu.PopClan_MemberInfo,
-            EPopUpMenu.PopClan_MemberManagement, EPopUpMenu.PopClan_Noticeboard,
-        EPopUpMenu.PopClan_PopupAttend, EPopUpMenu.PopClan_PopupBreakup, EPopUpMenu.PopClan_PopupClanName,
-            EPopUpMenu.PopClan_PopupMainNotice, EPopUpMenu.PopClan_PopupMenuJoin,
-        EPopUpMenu.PopClan_PopupNotice, EPopUpMenu.PopClan_PopupReward, EPopUpMenu.PopClan_Market, EPopUpMenu.PopClan_RankingRewardInfo,
+        EPopUpMenu.PopClan_MemberManagement, EPopUpMenu.PopClan_Noticeboard, EPopUpMenu.PopClan_PopupAttend,
+        EPopUpMenu.PopClan_PopupBreakup, EPopUpMenu.PopClan_PopupClanName, EPopUpMenu.PopClan_PopupMainNotice,
+        EPopUpMenu.PopClan_PopupMenuJoin, EPopUpMenu.PopClan_PopupNotice, EPopUpMenu.PopClan_PopupReward,
+        EPopUpMenu.PopClan_Market, EPopUpMenu.PopClan_RankingRewardInfo,
     ];
 
     // How the last request has ended.

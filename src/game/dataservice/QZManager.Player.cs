@@ -41,8 +41,11 @@ public sealed partial class QZManager
 
     public Steps SaveEquipInfo(long usn, int slot, string a_itemcode, long a_isn,
         string b_itemcode, long b_isn, long c_isn, char helper, OnWebNetworkComplete onComplete) =>
-        Save(new() { usn = usn, slot_no = slot, a_itemcode = a_itemcode, a_isn = a_isn,
-            b_itemcode = b_itemcode, b_isn = b_isn, c_isn = c_isn, helper_f = helper }, onComplete);
+        Save(new()
+        {
+            usn = usn, slot_no = slot, a_itemcode = a_itemcode, a_isn = a_isn, b_itemcode = b_itemcode, b_isn = b_isn,
+            c_isn = c_isn, helper_f = helper,
+        }, onComplete);
 
     // Puts a mercenary into a slot, without weapons.
     public Steps SaveEquipInfo(int slot, long isn, OnWebNetworkComplete onComplete)

@@ -19,8 +19,8 @@ public sealed partial class WebProtocols
     public Steps AccountLoadForAccountLink(string key, eLoginType platformType, OnProtocolComplete onComplete)
     {
         var current = Me.LoginType == eLoginType.TYPE_FACEBOOK ? eLoginType.TYPE_FACEBOOK : eLoginType.TYPE_GOOGLE;
-        return Silent(new(PROTOCOL_ACCOUNT_LINK) { Me.USN, PluginManager.GetPlatformCode(platformType),
-            key, PluginManager.GetPlatformCode(current) }, onComplete);
+        return Silent(new(PROTOCOL_ACCOUNT_LINK)
+            { Me.USN, PluginManager.GetPlatformCode(platformType), key, PluginManager.GetPlatformCode(current) }, onComplete);
     }
 
     public Steps GetUserInfoForAccountLink(long usn, Action<bool, string, int> onComplete)

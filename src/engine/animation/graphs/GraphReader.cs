@@ -133,7 +133,7 @@ sealed class GraphReader(AssetFile file)
         if (middle == null || directions.Count < 3) throw line.Fail("There must be a motion at 0 0 and three or more around it.");
         Name(line, name, (mirrored, adds) => new AroundMotion(x, y, middle(mirrored, adds),
             directions.ConvertAll(d => AroundMotion.Angle(mirrored ? -d.X : d.X, d.Y)).ToArray(),
-                directions.ConvertAll(d => d.Maker(mirrored, adds)).ToArray()));
+            directions.ConvertAll(d => d.Maker(mirrored, adds)).ToArray()));
     }
 
     void Follow(Words line)

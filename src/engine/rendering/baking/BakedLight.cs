@@ -36,8 +36,12 @@ sealed class BakedLight
         try
         {
             using var from = new BinaryReader(new MemoryStream(file));
-            var light = new BakedLight { Near = Take<uint>(from), Far = Take<uint>(from), SunnyNear = Take<bool>(from),
-                SunnyFar = Take<bool>(from), SunnyGround = Take<bool>(from), UnseenNear = Take<bool>(from), UnseenFar = Take<bool>(from) };
+            var light = new BakedLight
+            {
+                Near = Take<uint>(from), Far = Take<uint>(from),
+                SunnyNear = Take<bool>(from), SunnyFar = Take<bool>(from), SunnyGround = Take<bool>(from),
+                UnseenNear = Take<bool>(from), UnseenFar = Take<bool>(from),
+            };
             int width = from.ReadInt32(), height = from.ReadInt32();
             var place = new Vector4(from.ReadSingle(), from.ReadSingle(), from.ReadSingle(), from.ReadSingle());
             light.Ground = new(Take<uint>(from), width, height, place);

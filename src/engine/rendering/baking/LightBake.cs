@@ -88,15 +88,14 @@ public sealed class LightBake
     /// For every triangle: can the sun touch it anywhere? Tried every 20 cm.
     public bool[] Sunny(MeshBuilder mesh)
     {
-        var sunny = new bool[mesh.Indices.Count / 3];
+        var sunny = new bool[mesh.TriangleCount];
         Parallel.For(0, sunny.Length, work, t => sunny[t] = Sunny(mesh, t));
         return sunny;
     }
 
     bool Sunny(MeshBuilder mesh, int triangle)
     {
-        Vertex a = mesh.Vertices[mesh.Indices[triangle * 3]], b = mesh.Vertices[mesh.Indices[triangle * 3 + 1]],
-            c = mesh.Vertices[mesh.Indices[triangle * 3 + 2]];
+        var (a, b, c) = mesh.CornersOf(triangle);
         if (Vector3.Dot(a.Normal, day.ToSun) <= 0 && Vector3.Dot(b.Normal, day.ToSun) <= 0 && Vector3.Dot(c.Normal, day.ToSun) <= 0)
             return false;
         return Any(a, b, c, (a.Normal + b.Normal + c.Normal) * .01f, p => !scene.Cast(p, day.ToSun, Reach, out _, true));
@@ -108,11 +107,10 @@ public sealed class LightBake
     /// </summary>
     public bool[] Unseen(MeshBuilder mesh, Bounds eyes)
     {
-        var unseen = new bool[mesh.Indices.Count / 3];
+        var unseen = new bool[mesh.TriangleCount];
         Parallel.For(0, unseen.Length, work, t =>
         {
-            Vertex a = mesh.Vertices[mesh.Indices[t * 3]],
-                b = mesh.Vertices[mesh.Indices[t * 3 + 1]], c = mesh.Vertices[mesh.Indices[t * 3 + 2]];
+            var (a, b, c) = mesh.CornersOf(t);
             var n = Vector3.Normalize(Vector3.Cross(c.Position - a.Position, b.Position - a.Position));
             var nearest = new Vector3(n.X > 0 ? eyes.Max.X : eyes.Min.X,
                 n.Y > 0 ? eyes.Max.Y : eyes.Min.Y, n.Z > 0 ? eyes.Max.Z : eyes.Min.Z);

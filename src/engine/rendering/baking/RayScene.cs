@@ -46,11 +46,14 @@ public sealed partial class RayScene
     public RayScene(params MeshBuilder[] meshes)
     {
         int count = 0, i = 0;
-        foreach (var mesh in meshes) count += mesh.Indices.Count / 3;
+        foreach (var mesh in meshes) count += mesh.TriangleCount;
         Faces = new Face[count];
         foreach (var mesh in meshes)
-            for (int t = 0; t < mesh.Indices.Count; t += 3)
-                Faces[i++] = FaceOf(mesh.Vertices[mesh.Indices[t]], mesh.Vertices[mesh.Indices[t + 1]], mesh.Vertices[mesh.Indices[t + 2]]);
+            for (int t = 0; t < mesh.TriangleCount; t++)
+            {
+                var (a, b, c) = mesh.CornersOf(t);
+                Faces[i++] = FaceOf(a, b, c);
+            }
         (nodes, leaves) = new Sorter(Faces).Sort();
     }
 

@@ -2,6 +2,7 @@ using System;
 using System.Collections.Generic;
 using System.Numerics;
 using System.Runtime.InteropServices;
+using System.Security.Cryptography;
 using System.Threading;
 
 namespace Engine;
@@ -11,6 +12,8 @@ sealed class SceneryBuild
 {
     /// Metres. Far from all eyes there is little in a block, and a call costs more than what it draws.
     const float BlockSize = 10, FarBlockSize = 120, FarFromEyes = 15, OneBlock = 1000;
+
+    readonly record struct BlockKey(int Column, int Row, float Size, bool Sunny);
 
     readonly MeshBuilder near = Shapes.Limits("", Detail.Near), far = Shapes.Limits("", Detail.Far), ground = new();
     readonly List<(int Triangle, int Piece)> nearPieces = [], farPieces = [], groundPieces = [];
@@ -35,14 +38,14 @@ sealed class SceneryBuild
 
     static void Add(MeshBuilder builder, List<(int, int)> starts, in StillPiece piece, int index)
     {
-        starts.Add((builder.Indices.Count / 3, index));
+        starts.Add((builder.TriangleCount, index));
         using (builder.Place(piece.Place)) Shapes.Build(builder, piece.Shape, piece.Options);
     }
 
     /// The same pieces under the same light have the same key.
     public string Key()
     {
-        using var hash = System.Security.Cryptography.IncrementalHash.CreateHash(System.Security.Cryptography.HashAlgorithmName.SHA256);
+        using var hash = IncrementalHash.CreateHash(HashAlgorithmName.SHA256);
         hash.AppendData(MemoryMarshal.AsBytes<int>([BakedLight.Format]));
         hash.AppendData(MemoryMarshal.AsBytes<Daylight>([day]));
         hash.AppendData(MemoryMarshal.AsBytes<Bounds>([area, eyes]));
@@ -60,25 +63,26 @@ sealed class SceneryBuild
         var bake = new LightBake(new RayScene(near, ground), day, area, rough == null ? .1f : 1, end);
         return new()
         {
-            Near = bake.Vertices(near), Far = bake.Vertices(far, 48), Ground = bake.Ground(new RayScene(ground), area), Grid = bake.Grid,
-            SunnyNear = rough?.SunnyNear ?? bake.Sunny(near), SunnyFar = rough?.SunnyFar ?? bake.Sunny(far),
-                SunnyGround = rough?.SunnyGround ?? bake.Sunny(ground),
-            UnseenNear = rough == null ? new bool[near.Indices.Count / 3] : bake.Unseen(near, eyes),
-                UnseenFar = rough == null ? new bool[far.Indices.Count / 3] : bake.Unseen(far, eyes),
+            Near = bake.Vertices(near),
+            Far = bake.Vertices(far, 48),
+            Ground = bake.Ground(new RayScene(ground), area),
+            Grid = bake.Grid,
+            SunnyNear = rough?.SunnyNear ?? bake.Sunny(near),
+            SunnyFar = rough?.SunnyFar ?? bake.Sunny(far),
+            SunnyGround = rough?.SunnyGround ?? bake.Sunny(ground),
+            UnseenNear = rough == null ? new bool[near.TriangleCount] : bake.Unseen(near, eyes),
+            UnseenFar = rough == null ? new bool[far.TriangleCount] : bake.Unseen(far, eyes),
         };
     }
 
     /// Cuts the scenery into lit blocks. None when the light does not fit, as from a damaged file.
     public SceneryLook? Cut(BakedLight light)
     {
-        if (light.Near.Length != near.Vertices.Count || light.Far.Length != far.Vertices.Count
-            || light.SunnyNear.Length != near.Indices.Count / 3
-            || light.SunnyFar.Length != far.Indices.Count / 3 || light.SunnyGround.Length != ground.Indices.Count / 3
-            || light.UnseenNear.Length != light.SunnyNear.Length || light.UnseenFar.Length != light.SunnyFar.Length) return null;
+        if (!Fits(light)) return null;
         Light(near, light.Near);
         Light(far, light.Far);
         var look = new SceneryLook { GroundPicture = light.Ground.Cleaned(Stains), Light = light.Grid };
-        var blocks = new Dictionary<(int, int, float, bool), SceneryBlock>();
+        var blocks = new Dictionary<BlockKey, SceneryBlock>();
         Cut(near, nearPieces, light.SunnyNear, t => !light.UnseenNear[t], BlockSizeAt, blocks, b => b.Near);
         Cut(far, farPieces, light.SunnyFar, t => !light.UnseenFar[t], BlockSizeAt, blocks, b => b.Far);
         look.Blocks.AddRange(blocks.Values);
@@ -92,6 +96,12 @@ sealed class SceneryBuild
         return look;
     }
 
+    bool Fits(BakedLight light) =>
+        light.Near.Length == near.Vertices.Count && light.Far.Length == far.Vertices.Count
+        && light.SunnyNear.Length == near.TriangleCount && light.UnseenNear.Length == near.TriangleCount
+        && light.SunnyFar.Length == far.TriangleCount && light.UnseenFar.Length == far.TriangleCount
+        && light.SunnyGround.Length == ground.TriangleCount;
+
     float BlockSizeAt(Vector3 place) => eyes.Distance(place) < FarFromEyes ? BlockSize : FarBlockSize;
 
     static void Light(MeshBuilder mesh, uint[] light)
@@ -103,7 +113,7 @@ sealed class SceneryBuild
     /// Sorts triangles into square blocks by their centres, the sunny ones apart.
     /// Pieces keep their order: what was built first is drawn first.
     static void Cut(MeshBuilder mesh, List<(int Triangle, int Piece)> pieces, bool[] sunny, Predicate<int> wanted,
-        Func<Vector3, float> sizeAt, Dictionary<(int, int, float, bool), SceneryBlock> blocks, Func<SceneryBlock, List<SceneryMesh>> into)
+        Func<Vector3, float> sizeAt, Dictionary<BlockKey, SceneryBlock> blocks, Func<SceneryBlock, List<SceneryMesh>> into)
     {
         var cuts = new Dictionary<SceneryBlock, MeshCut>();
         int piece = -1;
@@ -111,10 +121,10 @@ sealed class SceneryBuild
         {
             if (!wanted(t)) continue;
             while (piece + 1 < pieces.Count && pieces[piece + 1].Triangle <= t) piece++;
-            var middle = (mesh.Vertices[mesh.Indices[t * 3]].Position + mesh.Vertices[mesh.Indices[t * 3 + 1]].Position
-                + mesh.Vertices[mesh.Indices[t * 3 + 2]].Position) / 3;
+            var (a, b, c) = mesh.CornersOf(t);
+            var middle = (a.Position + b.Position + c.Position) / 3;
             float size = sizeAt(middle);
-            var key = ((int)MathF.Floor(middle.X / size), (int)MathF.Floor(middle.Z / size), size, sunny[t]);
+            var key = new BlockKey((int)MathF.Floor(middle.X / size), (int)MathF.Floor(middle.Z / size), size, sunny[t]);
             if (!blocks.TryGetValue(key, out var block)) blocks[key] = block = new(sunny[t], remote: size > BlockSize);
             if (!cuts.TryGetValue(block, out var cut)) cuts[block] = cut = new(mesh, into(block));
             cut.Add(t, pieces[piece].Piece);
@@ -154,7 +164,9 @@ sealed class SceneryBuild
         public void Finish()
         {
             if (indices.Count > 0) into.Add(new(new Mesh([.. vertices], [.. indices]), pieces));
-            slots.Clear(); vertices.Clear(); indices.Clear();
+            slots.Clear();
+            vertices.Clear();
+            indices.Clear();
             pieces = [];
         }
     }

@@ -14,6 +14,11 @@ public sealed partial class MeshBuilder
     public readonly List<Vertex> Vertices = [];
     public readonly List<int> Indices = [];
 
+    public int TriangleCount => Indices.Count / 3;
+
+    public (Vertex A, Vertex B, Vertex C) CornersOf(int triangle) =>
+        (Vertices[Indices[triangle * 3]], Vertices[Indices[triangle * 3 + 1]], Vertices[Indices[triangle * 3 + 2]]);
+
     /// Where the next shapes go.
     public Matrix4x4 At = Matrix4x4.Identity;
 

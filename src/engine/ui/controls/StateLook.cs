@@ -66,8 +66,13 @@ public class StateLook : Component, IPressed, IHovered
         if (Target is not Sprite plate) return false;
         if (plate.SpriteName != shown) own = plate.SpriteName;   // the plate was given another picture meanwhile
         bool known = own != "" && plate.HasSprite(own + "_Down");
-        shown = !known ? own : state switch { ButtonState.Hover => own + "_Hover",
-            ButtonState.Pressed => own + "_Down", ButtonState.Disabled => off, _ => own };
+        shown = !known ? own : state switch
+        {
+            ButtonState.Hover => own + "_Hover",
+            ButtonState.Pressed => own + "_Down",
+            ButtonState.Disabled => off,
+            _ => own,
+        };
         plate.SpriteName = shown;
         return known;
     }

@@ -81,8 +81,7 @@ public sealed class Artwork
             {
                 ref var pixel = ref row[i];
                 if (above[i] < 1.4f)   // the shadow, only on what is there
-                    pixel = new Vector4(pixel.X, pixel.Y, pixel.Z,
-                        0) * (1 - .5f * pixel.W * (1 - MathF.Max(above[i], 0) / 1.4f)) + new Vector4(0, 0, 0, pixel.W);
+                    pixel = (pixel * (1 - .5f * pixel.W * (1 - MathF.Max(above[i], 0) / 1.4f))) with { W = pixel.W };
                 float depth = -centre[i], cover = .5f + depth * Scale;
                 if (cover <= 0) continue;
                 float slope = 1 - Math.Clamp(depth / bevel, 0, 1);

@@ -170,23 +170,41 @@ public sealed class FontFile
 
     void TraceParts(int at, LetterPen pen, Matrix3x2 place, int depth)
     {
-        for (int flags = 32; (flags & 32) != 0;)
+        for (var flags = PartFlags.MoreFollow; flags.HasFlag(PartFlags.MoreFollow);)
         {
-            flags = Word(at);
+            flags = (PartFlags)Word(at);
             int glyph = Word(at + 2);
             at += 4;
-            var own = Matrix3x2.Identity;
-            bool wide = (flags & 1) != 0;
-            if ((flags & 2) != 0) (own.M31, own.M32) = wide ? (Short(at) / Units, Short(at + 2) / Units)
-                : ((sbyte)data[at] / Units, (sbyte)data[at + 1] / Units);
-            at += wide ? 4 : 2;
-            if ((flags & 8) != 0) { own.M11 = own.M22 = Fraction(at); at += 2; }
-            else if ((flags & 64) != 0) { own.M11 = Fraction(at); own.M22 = Fraction(at + 2); at += 4; }
-            else if ((flags & 128) != 0) { (own.M11, own.M12, own.M21, own.M22) =
-                (Fraction(at), Fraction(at + 2), Fraction(at + 4), Fraction(at + 6)); at += 8; }
+            var offset = ReadOffset(flags, ref at);
+            var own = ReadScale(flags, ref at) with { Translation = offset };
             Trace(glyph, pen, own * place, depth + 1);
         }
     }
 
-    float Fraction(int at) => Short(at) / 16384f;
+    Vector2 ReadOffset(PartFlags flags, ref int at)
+    {
+        bool wide = flags.HasFlag(PartFlags.Wide);
+        int from = at;
+        at += wide ? 4 : 2;
+        if (!flags.HasFlag(PartFlags.Offset)) return Vector2.Zero;
+        return wide ? new(Short(from) / Units, Short(from + 2) / Units) : new((sbyte)data[from] / Units, (sbyte)data[from + 1] / Units);
+    }
+
+    Matrix3x2 ReadScale(PartFlags flags, ref int at)
+    {
+        if (flags.HasFlag(PartFlags.OneScale)) return Matrix3x2.CreateScale(Fraction(ref at));
+        if (flags.HasFlag(PartFlags.TwoScales)) return Matrix3x2.CreateScale(Fraction(ref at), Fraction(ref at));
+        if (flags.HasFlag(PartFlags.Matrix)) return new(Fraction(ref at), Fraction(ref at), Fraction(ref at), Fraction(ref at), 0, 0);
+        return Matrix3x2.Identity;
+    }
+
+    float Fraction(ref int at)
+    {
+        at += 2;
+        return Short(at - 2) / 16384f;
+    }
+
+    /// What the file says of each part of a letter that is made of others.
+    [Flags]
+    enum PartFlags { Wide = 1, Offset = 2, OneScale = 8, MoreFollow = 32, TwoScales = 64, Matrix = 128 }
 }

@@ -12,16 +12,21 @@ public static class Frames
 
     /// Faces of buttons: top, bottom, lip, and how brightly the upper edge shines.
     static readonly (string Name, uint Top, uint Bottom, uint Lip, float Shine)[] tones =
-        [("Go", 0xFFDC6B, 0xFFB21C, 0xA85F00, .75f), ("Plain", 0x587189, 0x3B5064, 0x1B2733, .35f),
-            ("Danger", 0xE84C35, 0xBC2816, 0x66100A, .35f)];
+    [
+        ("Go", 0xFFDC6B, 0xFFB21C, 0xA85F00, .75f),
+        ("Plain", 0x587189, 0x3B5064, 0x1B2733, .35f),
+        ("Danger", 0xE84C35, 0xBC2816, 0x66100A, .35f),
+    ];
 
     /// How high buttons stand. Pressed, the lip is gone and the face has sunk by it.
     public const float Lip = 4;
 
     /// Every frame under its name.
-    public static IEnumerable<SpriteArt> All()
+    public static IEnumerable<SpriteArt> All() => [.. Tintable(), .. Blocks(), .. Controls(), .. MatchDisplay()];
+
+    /// White, to be tinted.
+    static IEnumerable<SpriteArt> Tintable()
     {
-        // White, to be tinted.
         yield return Frame("Plain", 3, 1, 1, (art, box) => art.Fill(FlatShapes.Box(box.X, box.Y, box.W, box.H), Color.White));
         yield return Stretched("Glow", 64, (art, box) => art.Halo(FlatShapes.Disc(box.Centre.X, box.Centre.Y, 0), box.W / 2, Color.White));
         yield return Stretched("FadeRight", 64, (art, box) => art.Paint(p => Color.White.Fade(1 - p.X / box.W)));
@@ -37,7 +42,6 @@ public static class Frames
         yield return Whole("Disc", 64, (art, box) => art.Fill(FlatShapes.Disc(box.Centre.X, box.Centre.Y, box.W / 2), Color.White));
         yield return Whole("Ring", 64,
             (art, box) => art.Fill(FlatShapes.Disc(box.Centre.X, box.Centre.Y, box.W / 2 - 1.5f).Ring(2.4f), Color.White));
-
         yield return Whole("Hoop", 64,
             (art, box) => art.Fill(FlatShapes.Disc(box.Centre.X, box.Centre.Y, box.W / 2 - 3).Ring(5), Color.White));
         // What lies around the glass of a scope, and darkens towards it.
@@ -46,7 +50,10 @@ public static class Frames
             float reach = (p - box.Centre).Length() / (box.W / 2), dusk = Math.Clamp((reach - .7f) / .24f, 0, 1);
             return Color.White.Fade(MathF.Max(.55f * dusk * dusk, Math.Clamp((reach - .93f) / .012f, 0, 1)));
         }));
+    }
 
+    static IEnumerable<SpriteArt> Blocks()
+    {
         // A window or a block of a screen.
         yield return Frame("Panel", 16, 16, Middle, (art, box) =>
         {
@@ -83,6 +90,10 @@ public static class Frames
         });
         // Laid over something that the mouse is on.
         yield return Frame("Light", 12, 1, Middle, (art, box) => art.Fill(FlatShapes.CutBox(box, 9), Color.White));
+    }
+
+    static IEnumerable<SpriteArt> Controls()
+    {
         yield return Tab("Tab", Theme.Slate.Fade(.85f), Theme.Ink.Fade(.85f), .1f);
         yield return Tab("Tab_Hover", Theme.Steel.Fade(.85f), Theme.Slate.Fade(.85f), .2f);
         yield return Tab("Tab_Down", Theme.Ink.Fade(.85f), Theme.Ink.Fade(.85f), .1f);
@@ -97,8 +108,11 @@ public static class Frames
             foreach (string state in (string[])["", "_Hover", "_Down"])
                 yield return Button("Button_" + tone + state, state, Color.Hex(top), Color.Hex(bottom), Color.Hex(lip), shine);
         yield return Button("Button_Off", "_Off", Color.Hex(0x38434F), Color.Hex(0x323C47), Color.Hex(0x262E37), 0);
+    }
 
-        // Round buttons of the match display: dark glass with a bright ring, and the trigger.
+    static IEnumerable<SpriteArt> MatchDisplay()
+    {
+        // Round buttons: dark glass with a bright ring, and the trigger.
         yield return Whole("Round", 84, (art, box) =>
         {
             var disc = FlatShapes.Disc(box.Centre.X, box.Centre.Y, box.W / 2 - 1);

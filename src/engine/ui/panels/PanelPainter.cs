@@ -61,8 +61,11 @@ public sealed partial class PanelPainter
         if (!picture.Ready) { Waiting = true; return; }
         UseTexture(null);
         (upper, lower) = (Pack(top, light), Pack(bottom, light));
-        if (art.Fit == SpriteFit.Frame) { Frame(art, picture,
-            share < 1 ? Cut(box, MathF.Min(share, 1), fill, art) : box, top, bottom, light, flip, lean); return; }
+        if (art.Fit == SpriteFit.Frame)
+        {
+            Frame(art, picture, share < 1 ? Cut(box, share, fill, art) : box, top, bottom, light, flip, lean);
+            return;
+        }
         Vector2 low = box.Low, high = box.High;
         if (art.Fit == SpriteFit.Whole)
         {
@@ -143,8 +146,8 @@ public sealed partial class PanelPainter
         {
             Vector2 a = Vector2.Transform(low, toPixels), b = Vector2.Transform(high, toPixels);
             Matrix3x2.Invert(toPixels, out var back);
-            (low, high) = (Vector2.Transform(new(MathF.Round(a.X), MathF.Round(a.Y)),
-                back), Vector2.Transform(new(MathF.Round(b.X), MathF.Round(b.Y)), back));
+            low = Vector2.Transform(new(MathF.Round(a.X), MathF.Round(a.Y)), back);
+            high = Vector2.Transform(new(MathF.Round(b.X), MathF.Round(b.Y)), back);
         }
         float around = bleed / scale, edge = cut / scale;
         (low, high) = (low - new Vector2(around), high + new Vector2(around));
@@ -260,8 +263,9 @@ public sealed partial class PanelPainter
     uint Pack(Color colour, bool light)
     {
         float a = Math.Clamp(colour.A, 0, 1) * alpha * 255;
-        return (uint)(Math.Clamp(colour.R, 0, 1) * a + .5f) | (uint)(Math.Clamp(colour.G,
-            0, 1) * a + .5f) << 8 | (uint)(Math.Clamp(colour.B, 0, 1) * a + .5f) << 16
+        return (uint)(Math.Clamp(colour.R, 0, 1) * a + .5f)
+            | (uint)(Math.Clamp(colour.G, 0, 1) * a + .5f) << 8
+            | (uint)(Math.Clamp(colour.B, 0, 1) * a + .5f) << 16
             | (light ? 0 : (uint)(a + .5f) << 24);
     }
 

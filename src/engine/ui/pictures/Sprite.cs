@@ -78,7 +78,8 @@ public class Sprite : Widget
 
     protected internal override void Paint(PanelPainter painter)
     {
-        if (Art is { } art) painter.Sprite(art, Region, Color,
-            foot == Color.Clear ? Color : foot with { A = foot.A * Color.A }, Flip, lean, fill, fillTo, light);
+        if (Art is not { } art) return;
+        var bottom = foot == Color.Clear ? Color : foot with { A = foot.A * Color.A };
+        painter.Sprite(art, Region, Color, bottom, Flip, lean, fill, fillTo, light);
     }
 }

@@ -153,8 +153,11 @@ public static class Pointing
         {
             bool any = false;
             for (int i = 0; i < o.Components.Length; i++)
-                if (o.Components[i] is IDragged dragged && o.Components[i].Enabled) { any = grip.Moves = true;
-                    Tell(grip, dragged, static told => told.OnDrag(moved)); }
+            {
+                if (o.Components[i] is not IDragged dragged || !o.Components[i].Enabled) continue;
+                any = grip.Moves = true;
+                Tell(grip, dragged, static told => told.OnDrag(moved));
+            }
             if (any) return;
         }
     }

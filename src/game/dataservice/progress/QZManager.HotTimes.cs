@@ -50,8 +50,8 @@ public sealed partial class QZManager
         var deviceNow = Clock.Local;
         foreach (var hotTime in GetProcessingHotTime(EHotTimeType.ALL) ?? [])
             if (hotTime.enddate > deviceNow)
-                list.Add(new(EHotTimeType.EventBuff, hotTime.startdate, hotTime.enddate,
-                    hotTime.up_count, hotTime.up_gold, hotTime.up_exp));
+                list.Add(
+                    new(EHotTimeType.EventBuff, hotTime.startdate, hotTime.enddate, hotTime.up_count, hotTime.up_gold, hotTime.up_exp));
         foreach (var item in GameRegistry.Current?.User.ItemInvenData ?? [])
         {
             var now = GameRegistry.ServerNow;

@@ -36,19 +36,18 @@ public sealed partial class QZManager
             yield return Wait.For(_protocol.SaveGamePlay(data, done => ok = done));
             if (!ok) Log.Error("SaveGamePlay() Error.");
             yield return Wait.For(SaveGunScoreAndMission(data));
-            yield return Wait.For(WebProtocols.ReportAndWait(new Quest_CheckValueData(ENewCondition.IngamePlay,
-                1, Util.GetGameTypeIndex(), eMissionLayer.ALL)));
+            yield return Wait.For(WebProtocols.ReportAndWait(
+                new Quest_CheckValueData(ENewCondition.IngamePlay, 1, Util.GetGameTypeIndex(), eMissionLayer.ALL)));
         }
     }
 
     public Steps RequestGameResult(long usn, int gamePlayid, int gameTypeid, long char_isn,
         long m1_isn, long m2_isn, bool clearAuto, int win, int ranking, uint pvp_room_no,
-        string buffitem_01, string buffitem_02, string buffitem_03, string buffitem_04, int add_gold,
-            int aid_point, int kill_count, int assist_count, OnWebNetworkComplete onComplete) =>
-        Ask(done => _protocol.GetGameResult(usn, gamePlayid, gameTypeid, clearAuto, buffitem_01,
-            buffitem_02, buffitem_03, buffitem_04, char_isn, m1_isn, m2_isn, win, ranking,
-            pvp_room_no, add_gold, aid_point, kill_count, assist_count, done), onComplete,
-                $"RequestGameResult() Error - GamePlayID: {gamePlayid} GameTypeID: {gameTypeid}");
+        string buffitem_01, string buffitem_02, string buffitem_03, string buffitem_04,
+        int add_gold, int aid_point, int kill_count, int assist_count, OnWebNetworkComplete onComplete) =>
+        Ask(done => _protocol.GetGameResult(usn, gamePlayid, gameTypeid, clearAuto, buffitem_01, buffitem_02, buffitem_03, buffitem_04,
+                char_isn, m1_isn, m2_isn, win, ranking, pvp_room_no, add_gold, aid_point, kill_count, assist_count, done),
+            onComplete, $"RequestGameResult() Error - GamePlayID: {gamePlayid} GameTypeID: {gameTypeid}");
 
     // The player has bought his soldier's life: he gets up where he lies.
     public static void InstantlyResurrect()

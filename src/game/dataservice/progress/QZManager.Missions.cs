@@ -32,8 +32,8 @@ public sealed partial class QZManager
 
     Steps _SaveGunScoreAndMission(string equipedItemCode, GameSaveData data)
     {
-        int index = Util.GetFactoryIndexFromItemCode(equipedItemCode),
-            own = GameFactory.Find<ovWeaponInfo>(index) is var gun && gun != null ? gun.gunRecordIndex : -1;
+        int index = Util.GetFactoryIndexFromItemCode(equipedItemCode);
+        int own = GameFactory.Find<ovWeaponInfo>(index) is var gun && gun != null ? gun.gunRecordIndex : -1;
         ovGunRecordInfo?[] records = [First(row => row.iFactoryIndex == own),
             First(row => equipedItemCode.StartsWith($"{row.guntype}", StringComparison.Ordinal)),
             First(row => row.title_info.ToUpperInvariant() == "ALL")];

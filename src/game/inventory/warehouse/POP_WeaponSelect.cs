@@ -17,9 +17,8 @@ public sealed class POP_WeaponSelect : PopUpPage
 
     void SetWeaponInventory()
     {
-        weapons = Me.WeaponInvenData.FindAll(weapon =>
-            weapon.ClassTab() != 0 && !Util.IsExpiryItem(weapon.itemcode) && !Util.IsEquip(weapon.isn)
-                && !Belongings.IsWeaponAway(weapon.isn));
+        weapons = Me.WeaponInvenData.FindAll(weapon => weapon.ClassTab() != 0
+            && !Util.IsExpiryItem(weapon.itemcode) && !Util.IsEquip(weapon.isn) && !Belongings.IsWeaponAway(weapon.isn));
         SortItems();
     }
 

@@ -47,8 +47,8 @@ public sealed partial class LobbyScene
         if (t != TYPE_FACEBOOK) t = TYPE_GOOGLE;
         string id = (t == TYPE_FACEBOOK ? Platform.Info_FacebookAccount?.ID : Platform.Info_GoogleAcccount?.ID) ?? "";
         (bool linked, long owner, bool already) = (false, 0, false);
-        yield return Wait.For(Data.Account_Link(PluginManager.GetPlatformCode(t),
-            id, (ok, usn, before) => (linked, owner, already) = (ok, usn, before)));
+        yield return Wait.For(Data.Account_Link(PluginManager.GetPlatformCode(t), id,
+            (ok, usn, before) => (linked, owner, already) = (ok, usn, before)));
         if (!linked)
         {
             Platform.PlatformLogout(t);

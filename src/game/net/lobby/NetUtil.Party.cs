@@ -173,14 +173,17 @@ public static partial class NetUtil
     // Why the player cannot be asked now.
     static PARTY_INVITE_RESULT WhyNot()
     {
-        var (popups, lobby) = (GlobalUI.instance, LobbyUI.instance);
-        if (popups != null && (popups.IsShow(EPopUpMenu.POP_Attendance) || popups.IsShow(EPopUpMenu.POP_AttendanceContinue)
-            || popups.IsShow(EPopUpMenu.POP_Package))) return PIR_UNABLE_LOGIN;
+        if (IsStillArriving()) return PIR_UNABLE_LOGIN;
+        var lobby = LobbyUI.instance;
         bool isReady = lobby != null && lobby.isInitLobby && Data.GetCurrentPage() != ELobbyPage.None;
         return isReady ? PIR_SUCCESS : PIR_UNABLE;
     }
 
-    static bool IsBeingAsked() => GlobalUI.instance != null && PopUps.IsShow(EPopUpMenu.POP_Invite_Check);
+    static bool IsStillArriving() =>
+        IsOpen(EPopUpMenu.POP_Attendance) || IsOpen(EPopUpMenu.POP_AttendanceContinue) || IsOpen(EPopUpMenu.POP_Package);
+
+    static bool IsBeingAsked() => IsOpen(EPopUpMenu.POP_Invite_Check);
+    static bool IsOpen(EPopUpMenu popup) => GlobalUI.instance != null && PopUps.IsShow(popup);
     static bool IsInPartyRoom() => Util.IsInParty_onServer() || Data.GetCurrentPage() == ELobbyPage.MultiPVP_Party;
 
     static void OnRecv_WY_PARTY_ENTER_SUCCESS_ACK(Packet packet)

@@ -47,8 +47,8 @@ public sealed class MissionProc_GunMission() : Mission_BaseManager(eMissionManag
     {
         ShowWait();
         (bool ok, RewardGunMissionData[] given) = (false, []);
-        yield return Wait.For(Web.RewardGunMission(Me.USN, mission_key / 100,
-            mission_key % 100, (done, rows) => (ok, given) = (done, rows)));
+        yield return Wait.For(Web.RewardGunMission(Me.USN, mission_key / 100, mission_key % 100,
+            (done, rows) => (ok, given) = (done, rows)));
         if (ok) yield return Wait.For(FollowReward(mission_key));
         else TellRefused();
         onComplete(ok ? given : null);

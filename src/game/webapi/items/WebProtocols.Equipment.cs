@@ -37,8 +37,8 @@ public sealed partial class WebProtocols
         OnProtocolComplete onComplete) =>
         Call(new(PROTOCOL_SAVE_EQUIP)
         {
-            usn, slot, itemcode_a, isn_a, itemcode_b, isn_b, damage, armor, cartridge_a,
-                cartridge_b, cartridge_a_isn, cartridge_b_isn, main_character_isn, helper_f,
+            usn, slot, itemcode_a, isn_a, itemcode_b, isn_b, damage, armor,
+            cartridge_a, cartridge_b, cartridge_a_isn, cartridge_b_isn, main_character_isn, helper_f,
         }, onComplete);
 
     // What a new player begins with: the soldier with two weapons, his skin and the same skills in every mode, and the

@@ -8,8 +8,8 @@ public sealed partial class WebProtocols
     public Steps GetWeaponUpgradeInfo(long usn, string weapon_itemcode, long weapon_isn, string material_itemcode, long material_isn,
         int material_count,
         int use_gold, int skill, OnProtocolComplete onComplete) =>
-        Call(new(PROTOCOL_REINFORCE_WEAPON) { usn, weapon_itemcode, weapon_isn,
-            material_itemcode, material_isn, material_count, use_gold, skill }, onComplete);
+        Call(new(PROTOCOL_REINFORCE_WEAPON)
+            { usn, weapon_itemcode, weapon_isn, material_itemcode, material_isn, material_count, use_gold, skill }, onComplete);
 
     public Steps WeaponEvolutionInfo(OnProtocolComplete onComplete) =>
         Call(new(PROTOCOL_WEAPON_EVOLUTION_INFO), onComplete, TakeEvolutions);

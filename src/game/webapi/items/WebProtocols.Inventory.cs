@@ -38,6 +38,6 @@ public sealed partial class WebProtocols
 
     public Steps SaveSkillEquipInfo(long usn, int saveSkillIndex, string skill_01, long skill_isn_01, string skill_02, long skill_isn_02,
         string skill_03, long skill_isn_03, OnProtocolComplete onComplete) =>
-        Call(new(PROTOCOL_SAVE_SKILL_EQUIP) { usn, saveSkillIndex, skill_01,
-            skill_isn_01, skill_02, skill_isn_02, skill_03, skill_isn_03 }, onComplete);
+        Call(new(PROTOCOL_SAVE_SKILL_EQUIP)
+            { usn, saveSkillIndex, skill_01, skill_isn_01, skill_02, skill_isn_02, skill_03, skill_isn_03 }, onComplete);
 }

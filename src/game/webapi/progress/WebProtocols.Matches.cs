@@ -23,11 +23,11 @@ public sealed partial class WebProtocols
     public Steps GetGameResult(long usn, int gameplay_id, int gametype_id, bool autoclear,
         string buffitem_01, string buffitem_02, string buffitem_03, string buffitem_04,
         long char_isn, long mercenaryA_isn, long mercenaryB_isn, int win_lose, int ranking,
-            uint pvp_room_no, int add_gold, int aid_point, int kill_count, int assist_count,
+        uint pvp_room_no, int add_gold, int aid_point, int kill_count, int assist_count,
         OnProtocolComplete onComplete) => Call(new(PROTOCOL_GAMERESULT)
     {
-        usn, gameplay_id, gametype_id, autoclear, buffitem_01, buffitem_02, buffitem_03,
-            buffitem_04, char_isn, mercenaryA_isn, mercenaryB_isn, win_lose, ranking,
+        usn, gameplay_id, gametype_id, autoclear, buffitem_01, buffitem_02, buffitem_03, buffitem_04,
+        char_isn, mercenaryA_isn, mercenaryB_isn, win_lose, ranking,
         pvp_room_no, add_gold, aid_point, kill_count, assist_count,
     }, CountWeaponsAnd(onComplete, WeaponCountType.GameResult), Rows((reply, i) =>
     {

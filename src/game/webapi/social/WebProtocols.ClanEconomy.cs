@@ -34,8 +34,8 @@ public sealed partial class WebProtocols
             ClanSide.clanRewardCount = reply.GetValue<int>("aid_give_cnt", 0);
             TakeCoins(reply);
         }));
-        yield return Wait.For(ReportAndWait(new Quest_CheckValueData(ENewCondition.Get_Item,
-            ClanSide.clanRewardCount, AidReward, eMissionLayer.ALL)));
+        yield return Wait.For(ReportAndWait(
+            new Quest_CheckValueData(ENewCondition.Get_Item, ClanSide.clanRewardCount, AidReward, eMissionLayer.ALL)));
         onComplete(ok);
     }
 

@@ -14,8 +14,8 @@ public sealed partial class WebProtocols
         : Packet(new(PROTOCOL_CLAN_CHANGE_MAIN_NOTICE) { Clan.clid, Me.USN, ParamList.Typed(msg) }, onComplete);
 
     public Steps GetClanChangeSetting(int type, string value, OnProtocolComplete onComplete) => !IsMaster ? Refuse(onComplete)
-        : Packet(new(PROTOCOL_CLAN_CHANGE_SETTING) { Clan.clid, Me.USN, type,
-            type == Introduction ? ParamList.Typed(value) : new(value) }, onComplete);
+        : Packet(new(PROTOCOL_CLAN_CHANGE_SETTING)
+            { Clan.clid, Me.USN, type, type == Introduction ? ParamList.Typed(value) : new(value) }, onComplete);
 
     // The newest first, of those that the server names first.
     public Steps GetClanNoticeReq(OnProtocolComplete onComplete)
