@@ -26,7 +26,12 @@ sealed class Hook(Hooks hook, int slot, Action<Component> call)
     static readonly bool reset =
         Statics.OnReset(() => { starting.Clear(); foreach (var h in (Hook[])[steps, ticks, lateTicks, drawn, tools]) h.groups = []; });
 
-    sealed class Group(int order) { public readonly int Order = order; public readonly List<Component?> Items = []; public int Holes; }
+    sealed class Group(int order)
+    {
+        public readonly int Order = order;
+        public readonly List<Component?> Items = [];
+        public int Holes;
+    }
 
     Group[] groups = [];   // replaced when one is added, so that a walk may go on
     int walk;

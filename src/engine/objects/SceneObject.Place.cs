@@ -111,7 +111,13 @@ public sealed partial class SceneObject
         if (!moved) return;
         moved = false;
         poseVersion++;
-        if (parent == null) { position = localPosition; rotation = localRotation; scale = localScale; return; }
+        if (parent == null)
+        {
+            position = localPosition;
+            rotation = localRotation;
+            scale = localScale;
+            return;
+        }
         var p = parent;
         p.Settle();
         position = p.position + Vector3.Transform(p.scale * localPosition, p.rotation);

@@ -24,7 +24,12 @@ public sealed partial class SceneObject
         foreach (var c in components) if (c is T match) found.Add(match);
     }
 
-    public List<T> GetAll<T>() where T : class { var found = new List<T>(); GetAll(found); return found; }
+    public List<T> GetAll<T>() where T : class
+    {
+        var found = new List<T>();
+        GetAll(found);
+        return found;
+    }
     public ReadOnlySpan<Component> Components => System.Runtime.InteropServices.CollectionsMarshal.AsSpan(components);
 
     public T Add<T>() where T : Component => (T)Add(typeof(T));

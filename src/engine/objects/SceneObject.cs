@@ -31,7 +31,13 @@ public sealed partial class SceneObject : EngineObject
     {
         Name = name;
         if (parent == null) Scene.roots.Add(this);
-        else { this.parent = parent; parent.children.Add(this); IsTemplate = parent.IsTemplate; layer = parent.layer; }
+        else
+        {
+            this.parent = parent;
+            parent.children.Add(this);
+            IsTemplate = parent.IsTemplate;
+            layer = parent.layer;
+        }
         inTree = !IsTemplate && (parent == null || parent.inTree);
     }
 
@@ -62,7 +68,7 @@ public sealed partial class SceneObject : EngineObject
     public bool ActiveInTree => inTree;
 
     public SceneObject? Parent => parent == null ? null : parent;
-    public SceneObject Root { get { var o = this; while (o.parent != null) o = o.parent; return o; } }
+    public SceneObject Root => parent == null ? this : parent.Root;
     public ChildList Children => new(children);
 
     /// The place among the parent's children; past the end counts as last.
@@ -94,7 +100,12 @@ public sealed partial class SceneObject : EngineObject
         parent = next == null ? null : next;
         Siblings.Add(this);
         MarkMoved();
-        if (keep == Keep.World) { Position = position; Rotation = rotation; Scale = scale; }
+        if (keep == Keep.World)
+        {
+            Position = position;
+            Rotation = rotation;
+            Scale = scale;
+        }
         else if (keep == Keep.Nothing) ToOrigin();
         bool template = next != null && next.IsTemplate;
         if (template != IsTemplate) SetTemplate(template);

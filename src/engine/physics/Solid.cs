@@ -78,7 +78,12 @@ sealed partial class Solid
         (scale, centre, lean) = (Home.Scale, default, Quaternion.Identity);
         int count = 0;
         foreach (var collider in colliders)
-            if (!collider.Trigger) { centre += collider.Centre * scale; lean = collider.Lean; count++; }
+            if (!collider.Trigger)
+            {
+                centre += collider.Centre * scale;
+                lean = collider.Lean;
+                count++;
+            }
         if (count > 1) { centre /= count; lean = Quaternion.Identity; }
         foreach (var collider in colliders)
             if (!collider.Trigger)

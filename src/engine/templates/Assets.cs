@@ -20,7 +20,12 @@ public static class Assets
 
     /// Asked in their order.
     public static readonly List<IAssetSource> Sources = [];
-    static readonly bool reset = Statics.OnReset(() => { loaded.Clear(); Sources.Clear(); Referred = null; });
+    static readonly bool reset = Statics.OnReset(() =>
+    {
+        loaded.Clear();
+        Sources.Clear();
+        Referred = null;
+    });
 
     static Assets() => Register(".xml", TemplateReader.Read);
 

@@ -39,7 +39,6 @@ public sealed class TemplateReader
         catch (XmlException e) { throw file.Fail(e.LineNumber, e.Message); }
         var reader = new TemplateReader(file);
         if (element.Name != "Object") throw file.Fail(Line(element), $"The outermost element must be Object, not {element.Name}.");
-        reader.root = null!;
         var top = reader.Object(element, null, null);
         for (int i = 0; i < reader.references.Count; i++) reader.references[i]();   // what is opened may refer to more
         Stretch.SettleAll(top);

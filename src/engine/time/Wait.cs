@@ -14,7 +14,7 @@ public readonly struct Wait
     internal readonly float Time;
     internal readonly object? On;
 
-    Wait(WaitKind kind, float time = 0, object? on = null) { Kind = kind; Time = time; On = on; }
+    Wait(WaitKind kind, float time = 0, object? on = null) => (Kind, Time, On) = (kind, time, on);
 
     /// The next frame.
     public static Wait Frame => default;

@@ -10,7 +10,13 @@ public static class Interface
     internal static readonly List<LastPicture> Leaving = [];   // of panels that were hidden a moment ago
     static bool outOfOrder;
     static readonly PanelPainter painter = new();
-    static readonly bool reset = Statics.OnReset(() => { shown.Clear(); order.Clear(); tops.Clear(); Leaving.Clear(); });
+    static readonly bool reset = Statics.OnReset(() =>
+    {
+        shown.Clear();
+        order.Clear();
+        tops.Clear();
+        Leaving.Clear();
+    });
 
     /// From back to front.
     internal static List<Panel> Panels

@@ -41,11 +41,12 @@ static unsafe partial class Display
     public static void KeepHeap()
     {
         if (!OperatingSystem.IsLinux()) return;
+        const int trimThreshold = -1, topPad = -2, mapThreshold = -3;
         try
         {
-            mallopt(-1, 512 << 20);
-            mallopt(-3, 32 << 20);
-            mallopt(-2, 16 << 20);
+            mallopt(trimThreshold, 512 << 20);
+            mallopt(mapThreshold, 32 << 20);
+            mallopt(topPad, 16 << 20);
         }
         catch (Exception e) when (e is DllNotFoundException or EntryPointNotFoundException)
         {

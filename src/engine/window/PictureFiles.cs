@@ -12,10 +12,12 @@ static unsafe class PictureFiles
     /// Pictures that claim to be larger are not read: a small file can ask for any amount of memory.
     const int Largest = 8192;
 
+    static ReadOnlySpan<byte> PngMark => [0x89, (byte)'P', (byte)'N', (byte)'G'];
+    static ReadOnlySpan<byte> JpegMark => [0xFF, 0xD8];
+
     public static Texture? Read(ReadOnlySpan<byte> file)
     {
-        string? kind = file.StartsWith((ReadOnlySpan<byte>)[0x89, (byte)'P', (byte)'N', (byte)'G'])
-            ? ".png" : file.StartsWith((ReadOnlySpan<byte>)[0xFF, 0xD8]) ? ".jpg" : null;
+        string? kind = file.StartsWith(PngMark) ? ".png" : file.StartsWith(JpegMark) ? ".jpg" : null;
         if (kind == null || Size(file) is not (> 0 and <= Largest, > 0 and <= Largest)) return null;
         NativeLog.Open();       // there may be no window yet
         var picture = LoadImageFromMemory(kind, file.ToArray());
@@ -28,10 +30,13 @@ static unsafe class PictureFiles
     }
 
     /// The size that the file's head tells.
-    static (int Width, int Height) Size(ReadOnlySpan<byte> file)
+    static (int Width, int Height) Size(ReadOnlySpan<byte> file) => file.StartsWith(PngMark) ? PngSize(file) : JpegSize(file);
+
+    static (int Width, int Height) PngSize(ReadOnlySpan<byte> file) =>
+        file.Length < 24 ? default : (BinaryPrimitives.ReadInt32BigEndian(file[16..]), BinaryPrimitives.ReadInt32BigEndian(file[20..]));
+
+    static (int Width, int Height) JpegSize(ReadOnlySpan<byte> file)
     {
-        if (file[0] == 0x89) return file.Length < 24
-            ? default : (BinaryPrimitives.ReadInt32BigEndian(file[16..]), BinaryPrimitives.ReadInt32BigEndian(file[20..]));
         for (int at = 2; at + 9 <= file.Length;)
         {
             if (file[at] != 0xFF) return default;

@@ -11,7 +11,12 @@ namespace Engine;
 public sealed partial class RayScene
 {
     public struct Face { public Vector3 A, E1, E2, Normal, Color; public float Glow; }
-    public struct Hit { public float Distance; public int Face; public bool Inside; }
+    public struct Hit
+    {
+        public float Distance;
+        public int Face;
+        public bool Inside;
+    }
 
     const float Nearest = 1e-4f, Flattest = 1e-9f;
     const int MostWaiting = 192;

@@ -51,7 +51,12 @@ public class Toggle : Component, IClicked
         {
             if (value == this.value) return;
             var home = Group;
-            if (home == null) { this.value = value; Tell(); return; }
+            if (home == null)
+            {
+                this.value = value;
+                Tell();
+                return;
+            }
             if (!value) { if (AllowNone) { this.value = false; Tell(); } return; }
 
             var others = Rented<Toggle>.Take();

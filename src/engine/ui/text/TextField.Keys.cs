@@ -76,7 +76,12 @@ public partial class TextField
     void WriteCharacter(int character)
     {
         string written = new Rune(character).ToString();
-        if (!Korean) { EndSyllable(); Write(written); return; }
+        if (!Korean)
+        {
+            EndSyllable();
+            Write(written);
+            return;
+        }
         if (making) anchor = caret - 1;   // the syllable so far is replaced
         bool korean = composer.Take(character, out char finished);
         string syllable = korean ? composer.Composing.ToString() : written;

@@ -68,8 +68,7 @@ static partial class ClanProtocols
         [PROTOCOL_CLAN_CHANGE_NOTICE] = call => call.Run($"""
             insert into clan_board values ({call.Long(2)}, {Nick(call, call.Player(3))}, {NeedLeader(call)}, {Clean(call, 4)}, {call.Now})
             """),
-        [PROTOCOL_CLAN_CHANGE_MAIN_NOTICE] = call =>
-            { NeedMaster(call); call.Run($"update clans set clan_notice = {Clean(call, 4)} where clanid = {call.Long(2)}"); },
+        [PROTOCOL_CLAN_CHANGE_MAIN_NOTICE] = ChangeMainNotice,
         [PROTOCOL_CLAN_CHANGE_SETTING] = Change,
         [PROTOCOL_CHANGE_CLANNAME] = Rename,
 
@@ -326,6 +325,12 @@ static partial class ClanProtocols
             update clans set admin1 = iif({post} = 1, {other}, admin1), admin2 = iif({post} = 2, {other}, admin2),
             admin3 = iif({post} = 3, {other}, admin3) where clanid = {clan}
             """);
+    }
+
+    static void ChangeMainNotice(Call call)
+    {
+        NeedMaster(call);
+        call.Run($"update clans set clan_notice = {Clean(call, 4)} where clanid = {call.Long(2)}");
     }
 
     // 1 the emblem, 2 the lowest rank, 4 the introduction, 5 who may join.
