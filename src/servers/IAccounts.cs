@@ -13,6 +13,8 @@ public interface IAccounts
 
     bool AreFriends(long usn, long other);
 
+    bool HasSoldier(long usn, string code);
+
     /// What goes on by the accounts' calendar.
     IEnumerable<Announcement> Announcements => [];
 

@@ -1,4 +1,5 @@
 using System.Collections.Generic;
+using Game;
 using Microsoft.Data.Sqlite;
 
 namespace Servers;
@@ -20,6 +21,11 @@ public sealed partial class WebServer : IAccounts
     public bool AreFriends(long usn, long other)
     {
         lock (gate) return players.Get<long>($"select count(*) from friends where usn = {usn} and f_usn = {other}") > 0;
+    }
+
+    public bool HasSoldier(long usn, string code)
+    {
+        lock (gate) return players.Get<long>($"select count(*) from characters where usn = {usn} and itemcode = {code}") > 0;
     }
 
     public IEnumerable<Announcement> Announcements => Announcement.At(now());
@@ -49,11 +55,23 @@ public sealed partial class WebServer : IAccounts
         var (usn, outcome, kills, deaths, headshots) = result;
         long match = players.Get<long>($"select coalesce(max(gameplay_id), 0) from matches where usn = {usn}");
         int mode = (int)players.Get<long>($"select play_type from matches where gameplay_id = {match} and outcome is null and saved = 'N'");
-        if (MatchProtocols.KindOf(content, mode) != kind) return null;
+        if (MatchProtocols.KindOf(content, mode) != kind)
+        {
+            BookUnannounced(kind, result);
+            return null;
+        }
         players.Run($"""
             update matches set outcome = {outcome}, kills = {kills}, deaths = {deaths}, headshots = {headshots} where gameplay_id = {match}
             """);
         return (match, mode);
+    }
+
+    // Who has not asked for the match's number gets nothing for it, but does not save his rank that way.
+    void BookUnannounced(MatchKind kind, MatchResult result)
+    {
+        const eGameMode Ranked = eGameMode.Rank_Team_DeathMatch_Mode;
+        if (result.Outcome == MatchOutcome.Lost && kind == MatchKind.Of(Ranked))
+            MatchProtocols.Book(players, content, GLOBAL.INGAME.PVP_GAMETYPE + (int)Ranked, result, assists: 0);
     }
 
     void Keep(System.Action change)

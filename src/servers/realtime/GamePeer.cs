@@ -5,4 +5,6 @@ public sealed class GamePeer : Peer
 {
     internal GameServer.Room? Room;
     internal Combatant? Me;
+
+    internal override bool IsKnown => Me != null;
 }

@@ -1,4 +1,5 @@
 using System;
+using System.Collections.Generic;
 using System.Linq;
 using Game;
 using static Game.WYUSER_GAMESERVER_PROTOCOL;
@@ -39,8 +40,8 @@ public sealed partial class GameServer
                 case WY_PLAY_MULTIDAMAGE_REQ: Hit(me, packet, WY_PLAY_MULTIDAMAGE_NOTICE); break;
                 case WY_PLAY_HP_RECOVER_REQ: Heal(me, packet); break;
                 case WY_PLAY_SPAWN_ITEM_REQ when me == host: Copy(packet.Rest, WY_PLAY_SPAWN_ITEM_NOTICE); break;
-                case WY_PLAY_DESTROY_OBJECT_REQ: Copy(packet.Rest, WY_PLAY_DESTROY_OBJECT_NOTICE); break;
-                case WY_GAMEEND_REQ when me == host && kind.Mode == eModeType.Demolition: Enter(State.Over); break;
+                case WY_PLAY_DESTROY_OBJECT_REQ: Destroy(me, packet); break;
+                case WY_GAMEEND_REQ when me == host && reported: Enter(State.Over); break;
             }
         }
 
@@ -68,23 +69,44 @@ public sealed partial class GameServer
             Copy(body, notice);
         }
 
+        // The one who is named gets the kills of the blast.
+        void Destroy(Combatant me, Packet packet)
+        {
+            var body = packet.Rest;
+            packet.Read(out int _);     // the object, and its piece
+            packet.Read(out int _);
+            packet.Read(out uint netId);
+            if (Of(netId) is { } attacker && SpeaksFor(me, attacker)) Copy(body, WY_PLAY_DESTROY_OBJECT_NOTICE);
+        }
+
+        Combatant? OwnerOf(uint actorId) => all.Find(one => one.Owns(actorId));
+
         // Back to everybody, the sender too: hosts act on their own relays.
-        // The sender is a player, or an actor of his seat or of the level.
+        // The sender is a player or an actor of his seat; all others are the host's.
         void Relay(Combatant me, Packet packet)
         {
             var body = packet.Rest;
             packet.Read(out uint sender);
             packet.Read(out ushort relay);
-            if ((Of(sender) ?? all.Find(one => one.Owns(sender))) is { } owner && !SpeaksFor(me, owner)) return;
+            if ((Of(sender) ?? OwnerOf(sender) ?? host) is not { } owner || !SpeaksFor(me, owner)) return;
+            if (!Allows(me, sender, (PTP_ID)relay, packet)) return;
             if (state == State.Playing) Overhear(me, (PTP_ID)relay, packet);
             Copy(body, WY_BROADCAST_NOTICE);
+        }
+
+        // The clients do these to whomever the body names. One who rose only on their screens could not be killed again.
+        static bool Allows(Combatant me, uint sender, PTP_ID relay, Packet packet)
+        {
+            if (relay is not (PTP_ID.SET_PLAYER_START_INFO or PTP_ID.IMMEDIATE_RESURRECT_PVP)) return true;
+            packet.Read(out uint named);
+            return named == sender && (relay == PTP_ID.SET_PLAYER_START_INFO || sender == me.NetId && me.ReturnsAt > 0);
         }
 
         void Overhear(Combatant me, PTP_ID relay, Packet packet)
         {
             switch (relay)
             {
-                case PTP_ID.IMMEDIATE_RESURRECT_PVP when me.ReturnsAt > 0:
+                case PTP_ID.IMMEDIATE_RESURRECT_PVP:
                     me.Revive();
                     break;
                 case PTP_ID.RESURRECT_POSITION_PVP when me == host:
@@ -118,17 +140,18 @@ public sealed partial class GameServer
             if (Of(netId) is not { } attacker || !SpeaksFor(me, attacker)) return;
             byte count = 1;
             if (notice == WY_PLAY_MULTIDAMAGE_NOTICE) packet.Read(out count);
-            var hits = new DamageRecord[count];
-            for (int i = 0; i < count && packet.IsRemainData(); i++) hits[i] = DamageRecord.Read(packet);
+            var hits = ReadHits(packet, count);
+            if (hits.Count == 0) return;
 
             var told = server.Write();
             told.Write(attacker.NetId);
-            if (notice == WY_PLAY_MULTIDAMAGE_NOTICE) told.Write(count);
-            var killed = new Combatant?[count];
-            for (int i = 0; i < count; i++)
+            if (notice == WY_PLAY_MULTIDAMAGE_NOTICE) told.Write((byte)hits.Count);
+            var killed = new Combatant?[hits.Count];
+            for (int i = 0; i < hits.Count; i++)
             {
-                var target = BattleSeat.IsMadeLater(hits[i].TargetId) ? null : Of(hits[i].TargetNetId);  // a drone has its owner's net id
-                if (target is { Alive: true } && hits[i].Amount > 0)
+                var target = Of(hits[i].TargetNetId);
+                bool isDrone = BattleSeat.IsMadeLater(hits[i].TargetId);        // it has its owner's net id
+                if (target is { Alive: true } && !isDrone && hits[i].Amount > 0)
                 {
                     target.Health = Math.Max(0, target.Health - hits[i].Amount);
                     if (!target.Alive) killed[i] = target;
@@ -137,8 +160,20 @@ public sealed partial class GameServer
                 hits[i].Write(told);
             }
             ToAll(notice);
-            for (int i = 0; i < count; i++)
+            for (int i = 0; i < hits.Count; i++)
                 if (killed[i] is { } victim) Die(attacker, victim, hits[i].HitBox);
+        }
+
+        // Only those that are there in full. One that names a player's actor but not him would be told with a health of 0.
+        List<DamageRecord> ReadHits(Packet packet, int count)
+        {
+            var hits = new List<DamageRecord>();
+            for (int i = 0; i < count && packet.Rest.Length >= DamageRecord.Length; i++)
+            {
+                var hit = DamageRecord.Read(packet);
+                if (Of(hit.TargetNetId) != null || OwnerOf((uint)hit.TargetId) == null) hits.Add(hit);
+            }
+            return hits;
         }
 
         void Die(Combatant killer, Combatant victim, EHitBox hitBox)

@@ -97,6 +97,8 @@ public sealed partial class GameServer
         void Introduce(Combatant me, Packet packet)
         {
             if (me.Loadout.Length > 0 || state != State.Gathering || !Loadout.IsWhole(packet.Rest)) return;
+            // With a soldier whom the others cannot make he would shoot unseen.
+            if (!server.accounts.HasSoldier(me.Card.Usn, Loadout.SoldierOf(packet.Rest))) return;
             me.Loadout = packet.Rest.ToArray();
             me.Write(server.Write());
             foreach (var one in Clients)

@@ -6,7 +6,8 @@ namespace Servers;
 /// A player's character, armour, weapons and skills as they travel: for each a serial number, a code, and some numbers.
 public static class Loadout
 {
-    const int LongestCode = 16, Number = sizeof(uint);
+    public const int LongestCode = 16;
+    const int Number = sizeof(uint);
     const uint PlainHealth = 100, PlainLevel = 10;
 
     static readonly int[] NumbersOfItem = [3, 1, 1, 1, 1, 1, 6, 6, 1, 1, 1];
@@ -28,6 +29,10 @@ public static class Loadout
         }
         return record.IsEmpty;
     }
+
+    /// The code of the first item, in a record that is whole.
+    public static string SoldierOf(ReadOnlySpan<byte> record) =>
+        iuConverter.DecodeString(record.Slice(Number, record[Number..].IndexOf((byte)0)));
 
     /// Among snipers nobody can change his weapon, so that one comes first.
     public static byte[] OfComputer(int seat, int exp, eModeType mode)

@@ -46,7 +46,15 @@ public sealed partial class LobbyServer
         var card = peer.Card!;
         (member.usn, member.nickname, member.exp, member.elo_point, member.clanName, member.clanMark) =
             (card.Usn, card.Nick, (uint)card.Exp, (uint)card.Elo, card.ClanName, card.ClanMark);
+        DropOverlongCodes(member);
         return member;
+    }
+
+    // All members must fit into one message.
+    static void DropOverlongCodes(PartyMemberInfo member)
+    {
+        if (member.charItemCode.Length > Loadout.LongestCode) member.charItemCode = "";
+        if (member.gunItemCode.Length > Loadout.LongestCode) member.gunItemCode = "";
     }
 
     void ToParty(Party party, WYUSER_LOBBYSERVER_PROTOCOL message)
@@ -58,7 +66,7 @@ public sealed partial class LobbyServer
     void Invite(Visitor peer, Packet packet)
     {
         var (me, party) = (peer.Card!, peer.Party ?? new Party(++lastParty) { Master = peer.Card!.Usn });
-        (party.Master == me.Usn ? party : new Party(0)).ReadMode(packet);       // members change nothing
+        (party.Members.Count > 1 ? new Party(0) : party).ReadMode(packet);      // who has joined would not hear of a change
         packet.Read(out long usn);
         packet.Read(out string name);
         var member = ReadMember(peer, packet);
@@ -202,7 +210,7 @@ public sealed partial class LobbyServer
             : party.Master != peer.Card!.Usn ? PBSR_NOT_HOST
             : members!.Contains(null)
                 || party.Members.Exists(member => !member.IsReady() && member.usn != party.Master) ? PBSR_NOT_ALL_READY
-            : !kind!.Exists || alone && !OpenMaps.Contains(party.Map) && !TeamMaps.Contains(party.Map) ? PBSR_INVALID_MAP : PBSR_SUCCESS;
+            : !kind!.Exists || alone && !MayChoose(kind, party.Map) ? PBSR_INVALID_MAP : PBSR_SUCCESS;
         if (refusal != PBSR_SUCCESS)
         {
             Write().Write((byte)refusal);
@@ -214,12 +222,16 @@ public sealed partial class LobbyServer
         Search(kind!, alone ? party!.Map : 0, [.. members!.OfType<Visitor>()]);
     }
 
+    // Where strangers take part, the map is drawn.
+    bool MayChoose(MatchKind kind, int map) => kind.Match == eMatchType.AIMatch && (kind.Teams ? TeamMaps : OpenMaps).Contains(map);
+
     void ChangeEquipment(Visitor peer, Packet packet)
     {
         if (peer.Party?.Of(peer.Card!.Usn) is not { } member) return;
         packet.Read(out member.charItemCode);
         packet.Read(out member.gunItemCode);
         packet.Read(out member.gunLevel);
+        DropOverlongCodes(member);
         member.Write(Write());
         ToParty(peer.Party, WY_PARTY_EQUIP_CHANGE_NOTICE);
     }

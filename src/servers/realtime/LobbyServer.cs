@@ -24,8 +24,16 @@ public sealed partial class LobbyServer(IAccounts accounts, GameServer games, in
     protected override void Take(Visitor peer, Packet packet)
     {
         if (packet.CommandID == (ushort)WY_CONNECT_REQ) LogIn(peer, packet);
-        else if (Refresh(peer) && !TakeParty(peer, packet)) TakeOther(peer, packet);
+        else if (!IsTooMuch(peer, packet) && Refresh(peer) && !TakeParty(peer, packet)) TakeOther(peer, packet);
     }
+
+    // Nobody buries the others' screens. Answering an invitation and leaving a party are always possible.
+    bool IsTooMuch(Visitor peer, Packet packet) => ReachesOthers(packet.CommandID) && !peer.Talk.Spend(1, Now);
+
+    static bool ReachesOthers(ushort message) =>
+        (WYUSER_CHATSERVER_PROTOCOL)message is WY_CHAT_MSG_REQ or WY_CHAT_WHISPER_REQ
+        || (WYUSER_LOBBYSERVER_PROTOCOL)message is WY_ITEM_GET_ANNOUNCEMENT_REQ or WY_FRIEND_ADD_REQ or WY_CLAN_UPDATE_REQ
+            or WY_PARTY_INVITE_REQ or WY_PARTY_READY_BATTLE_REQ or WY_PARTY_EQUIP_CHANGE_REQ or WY_PARTY_AGAIN_REQ;
 
     // Names, ranks and clans change on the web server, without a word to this one. False for one who has not logged in.
     bool Refresh(Visitor peer)

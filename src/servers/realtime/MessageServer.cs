@@ -1,5 +1,6 @@
 using System;
 using System.Collections.Generic;
+using System.Linq;
 using System.Net;
 using System.Net.Sockets;
 using System.Threading;
@@ -32,9 +33,12 @@ public abstract class MessageServer<T> : IDisposable where T : Peer, new()
         listener = new(IPAddress.Loopback, port);
         listener.Start();
         var tick = TimeSpan.FromMilliseconds(TickMilliseconds);
-        timer = this.time.CreateTimer(_ => Guarded(Tick), null, tick, tick);
+        timer = this.time.CreateTimer(_ => Guarded(Beat), null, tick, tick);
         _ = Accept();
     }
+
+    /// How long a connection stays open before its client has shown who he is.
+    public float StrangerSeconds = 120;
 
     public ushort Port => (ushort)((IPEndPoint)listener.LocalEndpoint).Port;
 
@@ -70,6 +74,15 @@ public abstract class MessageServer<T> : IDisposable where T : Peer, new()
         if (length > 0) to.Send(frame.AsSpan(0, length));
     }
 
+    void Beat()
+    {
+        // From a copy: a line that is closed may leave the set at once.
+        foreach (var stranger in peers.Where(HasOverstayed).ToArray()) stranger.Close();
+        Tick();
+    }
+
+    bool HasOverstayed(T peer) => !peer.IsKnown && Now - peer.Came > StrangerSeconds * 1000;
+
     async Task Accept()
     {
         while (!stopped)
@@ -87,7 +100,7 @@ public abstract class MessageServer<T> : IDisposable where T : Peer, new()
 
     async Task Serve(Socket socket)
     {
-        var peer = new T { LastHeard = Now };
+        var peer = new T { Came = Now, LastHeard = Now };
         peer.Open(socket);
         socket.NoDelay = true;
         lock (Gate)
@@ -125,7 +138,7 @@ public abstract class MessageServer<T> : IDisposable where T : Peer, new()
             try
             {
                 peer.LastHeard = Now;
-                return !stopped && peer.Take(bytes, handler);
+                return !stopped && peer.Traffic.Spend(bytes.Length, Now) && peer.Take(bytes, handler);
             }
             catch (Exception e)
             {

@@ -20,6 +20,13 @@ public class Peer
     bool sending, closed;
     Socket? socket;
 
+    /// In bytes. What he sends is passed on, so a flood would fill the others' backlog and cost them their lines instead of him.
+    internal readonly Allowance Traffic = new(atOnce: Backlog / 2, perSecond: Backlog / 4);
+
+    /// He has shown who he is.
+    internal virtual bool IsKnown => false;
+
+    internal long Came { get; init; }
     public long LastHeard { get; internal set; }
 
     /// The client's end of the connection.

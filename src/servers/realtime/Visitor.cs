@@ -11,6 +11,9 @@ public sealed class Visitor : Peer
     internal readonly HashSet<long> Friends = [];       // those whom his client wants to hear of
     internal MatchSearch? Search;
     internal Party? Party;
+    internal readonly Allowance Talk = new(atOnce: 60, perSecond: 2);       // messages that others get to see
+
+    internal override bool IsKnown => Card != null;
 
     /// His card from the time in that clan, which may just have ended.
     internal PlayerCard? CardIn(uint clan) => Card?.Clan == clan ? Card : FormerCard?.Clan == clan ? FormerCard : null;

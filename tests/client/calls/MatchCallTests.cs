@@ -89,10 +89,23 @@ public class MatchCallTests : ClientOnServers
         Change($"update accounts set elo_point = 1500 where usn = {Me.USN}");
         Assert.True(Ask(done => Calls.GetGameID(Me.USN, Ranked, done)));
         Pass(TimeSpan.FromMinutes(5));
-        for (int i = 0; i < 2; i++) servers.Players.Abandon(MatchKind.Of((eGameMode)2), new(Me.USN, MatchOutcome.Lost, 3, 1, 0));
+        servers.Players.Abandon(MatchKind.Of((eGameMode)2), new(Me.USN, MatchOutcome.Lost, 3, 1, 0));
         Assert.False(Claim(Ranked, 1, 15, 0));
         Reload();
         Assert.Equal(1480, Me.EloPointPVP);
+    }
+
+    [Theory, InlineData(false), InlineData(true)]
+    public void A_ranked_loss_counts_once_whichever_call_the_loser_leaves_out(bool asksForNumber)
+    {
+        Change($"update accounts set elo_point = 1500 where usn = {Me.USN}");
+        if (asksForNumber) Assert.True(Ask(done => Calls.GetGameID(Me.USN, Ranked, done)));
+        Pass(TimeSpan.FromMinutes(5));
+        Seen(MatchOutcome.Lost, mode: eGameMode.Rank_Team_DeathMatch_Mode);
+        if (asksForNumber) Assert.True(Claim(Ranked, 0, 0, 0));     // the reward, without saving the score
+        for (int i = 0; i < 2; i++) Assert.True(Ask(done => Calls.GetGameID(Me.USN, Ranked, done)));
+        Reload();
+        Assert.Equal((1480, 1), (Me.EloPointPVP, OnlinePlayer.RecordOf(Me.USN).Lost));
     }
 
     [Fact]

@@ -3,7 +3,7 @@ using static Game.WYUSER_GAMESERVER_PROTOCOL;
 
 namespace Servers.Tests;
 
-public sealed class GameServerTests : WireServers
+public sealed partial class GameServerTests : WireServers
 {
     (WireClient Host, WireClient Guest) Two(ePlayType play = ePlayType.Team, eModeType mode = eModeType.DeathMatch)
     {

@@ -4,7 +4,7 @@ using static Game.WYUSER_LOBBYSERVER_PROTOCOL;
 
 namespace Servers.Tests;
 
-public sealed class LobbyServerTests : WireServers
+public sealed partial class LobbyServerTests : WireServers
 {
     static string Text(Packet packet)
     {

@@ -5,6 +5,8 @@ namespace Game;
 // One hit of one attacker on one target, as it travels. Ids are -1 for none.
 public record struct DamageRecord
 {
+    public const int Length = 39;           // bytes
+
     public uint TargetNetId;
     public byte Flags;
     public EDamageType Type;

@@ -26,13 +26,14 @@ static class MatchProtocols
     /// What only the client knows is not in that: assists, deeds and the soldiers who fought.
     public static void Settle(Call call, long usn)
     {
-        foreach (var (match, mode, isSaved) in call.All(
-            $"select gameplay_id, play_type, saved = 'Y' from matches where usn = {usn} and paid = 'N' and outcome is not null",
-            row => (row.GetInt64(0), row.GetInt32(1), row.GetBoolean(2))))
+        foreach (var (match, mode, isSaved, isPaid) in call.All($"""
+            select gameplay_id, play_type, saved = 'Y', paid = 'Y' from matches
+            where usn = {usn} and (saved = 'N' or paid = 'N') and outcome is not null
+            """, row => (row.GetInt64(0), row.GetInt32(1), row.GetBoolean(2), row.GetBoolean(3))))
         {
             call.Run($"update matches set saved = 'Y', paid = 'Y' where gameplay_id = {match}");
             if (!isSaved) Book(call.Players, call.Content, mode, Judge(call, match), assists: 0);
-            Pay(call, match, assists: 0, forDeeds: 0);
+            if (!isPaid) Pay(call, match, assists: 0, forDeeds: 0);
         }
     }
 

@@ -1,0 +1,85 @@
+using Game;
+using static Game.WYUSER_GAMESERVER_PROTOCOL;
+
+namespace Servers.Tests;
+
+// A player in the room says what the game never would.
+public sealed partial class GameServerTests
+{
+    const uint HostsSoldier = BattleSeat.Range + 1;
+
+    static Action<Packet> Relay(uint sender, PTP_ID relay, uint value) => Relay(sender, (ushort)relay, (int)value);
+
+    // What he says reaches the others when it reaches him; the answer to a probe comes after it.
+    static List<ushort> Echoes(WireClient client)
+    {
+        client.Say(WY_PLAY_LATENCY_REQ);
+        return client.Until((ushort)WY_PLAY_LATENCY_ACK).FindAll(id =>
+            (WYUSER_GAMESERVER_PROTOCOL)id is not (WY_PLAY_LATENCY_ACK or WY_ALIVE_CHECK_ACK or WY_PLAY_REMAIN_TIME_NOTICE));
+    }
+
+    [Fact]
+    public void Forgeries_reach_nobody()
+    {
+        var (host, guest) = Two();
+        (string What, WYUSER_GAMESERVER_PROTOCOL Message, Action<Packet> Write)[] forgeries =
+        [
+            ("another is sent to his start", WY_BROADCAST_REQ, Relay(guest.NetId, PTP_ID.SET_PLAYER_START_INFO, HostsSoldier)),
+            ("a word of one who is gone", WY_BROADCAST_REQ, Relay(guest.NetId + 100, PTP_ID.DEMMODE_GAME_END, 1)),
+            ("a blast in another's name", WY_PLAY_DESTROY_OBJECT_REQ, packet => { packet.Write(1L); packet.Write(host.NetId); }),
+            ("hits that are only counted", WY_PLAY_MULTIDAMAGE_REQ, packet => { packet.Write(guest.NetId); packet.Write(byte.MaxValue); }),
+            ("a hit on a soldier as on a thing", WY_PLAY_DAMAGE_REQ, packet =>
+            {
+                packet.Write(guest.NetId);
+                new DamageRecord { TargetId = (int)HostsSoldier, Amount = 1 }.Write(packet);
+            }),
+        ];
+        Assert.All(forgeries, forgery =>
+        {
+            guest.Say(forgery.Message, forgery.Write);
+            Assert.Empty(Echoes(guest));
+        });
+    }
+
+    [Fact]
+    public void A_hit_on_a_drone_that_does_not_exist_tells_nobody_that_its_owner_is_dead()
+    {
+        var (host, guest) = Two();
+        Hit(guest, guest.NetId, host.NetId, 50, actor: 2 * BattleSeat.Range - 1);
+        var told = host.Hear(WY_PLAY_DAMAGE_NOTICE);
+        told.Read(out uint _);
+        told.Read(out float health);
+        Assert.Equal(100, health);
+    }
+
+    [Theory, InlineData(eModeType.DeathMatch, true), InlineData(eModeType.Demolition, false)]
+    public void The_dead_rise_at_once_only_where_they_would_come_back(eModeType mode, bool rises)
+    {
+        game.RespawnSeconds = Patience;
+        var (host, guest) = Two(mode: mode);
+        Hit(host, host.NetId, guest.NetId, 100);
+        guest.Hear(WY_PLAY_DEATH_NOTICE);
+        guest.Say(WY_BROADCAST_REQ, Relay(guest.NetId, PTP_ID.IMMEDIATE_RESURRECT_PVP, guest.NetId));
+        Assert.Equal(rises, Echoes(guest).Contains((ushort)WY_BROADCAST_NOTICE));
+    }
+
+    [Fact]
+    public void A_host_cannot_close_a_demolition_to_escape_his_loss()
+    {
+        var (host, guest) = Two(mode: eModeType.Demolition);
+        host.Say(WY_GAMEEND_REQ);
+        host.Say(WY_EXIT_REQ);
+        guest.Hear(WY_HOST_NOTICE);
+        Assert.Equal([new(1, MatchOutcome.Lost, 0, 0, 0)], accounts.Results);
+    }
+
+    [Fact]
+    public void Nobody_comes_as_a_soldier_that_he_does_not_have()
+    {
+        var player = Join(1);
+        Search(eMatchType.NormalMatch, ePlayType.Team, eModeType.DeathMatch, player);
+        EnterRoom(player);
+        player.Say(WY_CHAR_INFO_REQ, packet => packet.Write(Loadout.OfComputer(2, 0, eModeType.DeathMatch).AsSpan()));
+        Assert.Empty(Echoes(player));
+    }
+}

@@ -1,0 +1,66 @@
+using Game;
+using static Game.PARTY_BATTLE_START_RESULT;
+using static Game.WYUSER_LOBBYSERVER_PROTOCOL;
+
+namespace Servers.Tests;
+
+// A party's master or member says what the game never would.
+public sealed partial class LobbyServerTests
+{
+    const ushort OpenMap = 3003, TeamMap = 3012;
+
+    static void Invite(WireClient master, long usn, eGameMode mode, ushort map) => master.Say(WY_PARTY_INVITE_REQ, packet =>
+    {
+        packet.Write([(byte)mode, 5, 0]);
+        packet.Write(map);
+        packet.Write(usn);
+        packet.Write("player" + usn);
+        Record(packet, master.Usn);
+    });
+
+    static void Accept(WireClient guest, WireClient master, string gun = "")
+    {
+        guest.Hear(WY_PARTY_RESPONSE_ACK).Read(out uint party);
+        guest.Say(WY_PARTY_RESPONSE_REQ, packet =>
+        {
+            packet.Write((byte)0);
+            packet.Write(party);
+            packet.Write(master.Usn);
+            packet.Write("");
+            new PartyMemberInfo { gunItemCode = gun, isReady = 1 }.Write(packet);
+        });
+    }
+
+    [Theory, InlineData(eGameMode.Rank_Team_DeathMatch_Mode, TeamMap), InlineData(eGameMode.AI_Team_DeathMatch_Mode, OpenMap)]
+    public void A_party_chooses_only_a_map_of_its_mode_and_only_against_the_computer(eGameMode mode, ushort map)
+    {
+        var (master, _) = (Join(1), Join(2));
+        Invite(master, 2, mode, map);
+        master.Say(WY_PARTY_START_BATTLE_REQ);
+        Assert.Equal((int)PBSR_INVALID_MAP, Byte(master.Hear(WY_PARTY_START_BATTLE_ACK)));
+    }
+
+    [Fact]
+    public void A_party_plays_what_its_members_were_invited_to()
+    {
+        var (master, member) = (Join(1), Join(2));
+        Invite(master, 2, eGameMode.AI_Team_DeathMatch_Mode, TeamMap);
+        Accept(member, master);
+        Members(master);
+        Invite(master, 50, eGameMode.AI_Individual_DeathMatch_Mode, OpenMap);
+        master.Say(WY_PARTY_START_BATTLE_REQ);
+        var found = member.Hear(WY_SEARCHGAME_PVP_ACK);
+        Byte(found);
+        found.Read(out ushort map);
+        Assert.Equal(TeamMap, map);
+    }
+
+    [Fact]
+    public void Overlong_codes_are_not_passed_on()
+    {
+        var (master, member) = (Join(1), Join(2));
+        Invite(master, 2, eGameMode.AI_Team_DeathMatch_Mode, TeamMap);
+        Accept(member, master, gun: new('x', 700));
+        Assert.InRange(master.Hear(WY_PARTY_MEMBER_LIST_NOTICE).DataSize, 1, 200);
+    }
+}
