@@ -21,7 +21,9 @@ static class BotFigures
 
     static IEnumerable<Figure> Of(string level, bool teams)
     {
-        Lazy<Match[]> even = Series(eDifficulty.Normal), strong = Series(eDifficulty.VeryHard), weak = Series(eDifficulty.VeryEasy);
+        // Of twenty matches between equal sides, one side wins fewer than 40 % or more than 60 % every fourth time.
+        var even = Series(eDifficulty.Normal, teams ? 4 * seeds : seeds);
+        Lazy<Match[]> strong = Series(eDifficulty.VeryHard, seeds), weak = Series(eDifficulty.VeryEasy, seeds);
         yield return Median("minutes", "min", match => match.Minutes, teams ? (4, 8) : (3, 6));
         yield return Median("first.hit", "s", match => match.FirstHit, teams ? (4, 12) : (0, 8));
         yield return Median("life", "s", match => match.Life, teams ? (25, 50) : (15, 35));
@@ -33,10 +35,11 @@ static class BotFigures
         else yield return Named("strong.wins", "%", () => Wins(strong), (50, 100));
         yield return Named("weak.kills", "a death", () => weak.Value.Sum(m => m.Kills) / (double)weak.Value.Sum(m => m.Deaths), (0, 1));
 
-        Lazy<Match[]> Series(eDifficulty first) => new(() => [.. Enumerable.Range(1, seeds).Select(seed => Play(level, seed, first))]);
+        Lazy<Match[]> Series(eDifficulty first, int count) =>
+            new(() => [.. Enumerable.Range(1, count).Select(seed => Play(level, seed, first))]);
 
         Figure Median(string name, string unit, Func<Match, float> value, (int, int) range) =>
-            Named(name, unit, () => even.Value.Select(value).Order().ElementAt(seeds / 2), range);
+            Named(name, unit, () => even.Value.Select(value).Order().ElementAt(even.Value.Length / 2), range);
 
         Figure Named(string name, string unit, Func<double> measure, (int Least, int Most) range) =>
             new($"bots.{level}.{name}", $"{unit}  ({range.Least} to {range.Most})", measure, Long: true, range.Least, range.Most);
