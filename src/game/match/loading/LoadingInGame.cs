@@ -67,8 +67,7 @@ public sealed partial class LoadingInGame : Presenter, IInitializer
         LoadUI();
         yield return _UpdateProgress();
         State = eLoadState.LoadResources;
-        LoadResources();
-        yield return Wait.For(LoadEffectBundles());
+        yield return Wait.For(LoadResources());
         yield return Wait.For(AwaitLight());
         yield return _UpdateProgress();
         State = eLoadState.Complete;
@@ -134,10 +133,11 @@ public sealed partial class LoadingInGame : Presenter, IInitializer
         hud.Object.Active = false;
     }
 
-    void LoadResources()
+    Steps LoadResources()
     {
         battle.PrepareLevelObjects(Registry.HostID);
         while (records.TryDequeue(out var record)) record.OnLoad();
+        yield return Wait.For(LoadEffectBundles());     // before anybody is made, or he begins a load of his own and waits for that
         _LoadLevel();
         _LoadCharacters();
         if (Registry.MyPlayer!.GameCharacter == null) throw new InvalidOperationException("The player has no soldier.");
