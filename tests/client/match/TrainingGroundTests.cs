@@ -142,6 +142,8 @@ public sealed class TrainingGroundTests : PlayerOnServers
         Strike(Key.Escape);
         Press("Pause/Leave");
         client.Until(() => Core.ScenePresenter is LobbyScene);
+        Lobby();
+        AwaitAnswers();     // the lobby empties the inventory and asks for it anew
         Assert.Equal(before, Owned());
         Assert.Empty(client.Problems);
     }
