@@ -14,8 +14,9 @@ public static class ProhibitWordFilter
     const int _ProhibitWordFilterCount = 2;
     static readonly string[] FilterPathFileName = ["ETC/Filter_Nick", "ETC/Filter_Chat"];
 
-    // Other players write what is searched: no pattern may hold the game up.
-    static readonly TimeSpan longestSearch = TimeSpan.FromMilliseconds(20);
+    // Other players write what is searched: no pattern may hang the game.
+    // The limit is wall time, so a tight one would let a word through whenever a busy machine stalls the search.
+    static readonly TimeSpan longestSearch = TimeSpan.FromMilliseconds(500);
 
     static List<(string Line, Regex Pattern)>[]? ProhibitWordList;
     static readonly bool reset = Statics.OnReset(() => ProhibitWordList = null);

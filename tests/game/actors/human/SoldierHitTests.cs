@@ -74,6 +74,13 @@ public sealed class SoldierHitTests : Yard
     {
         Enter();
         Core.Presenter.Get<SoundManager>()!._EffectMute = false;
+        var sounds = Me.Object.Get<EventSound>()!;
+        bool HasHisVoice()      // it comes with a bundle that is read beside the game
+        {
+            Loop.Step(0);
+            return sounds.GetAudioSource2D(SoundTag.Damage) != null;
+        }
+        Assert.True(System.Threading.SpinWait.SpinUntil(HasHisVoice, TimeSpan.FromMinutes(1)));
         Me.OnAttacked(Bot, new() { attackerTop = Bot, fDamageAmount = 10 }, false);
         Match.Frames(5);
         Assert.Contains(Scene.All<Sound>(true), sound => sound.Playing && !sound.Positional && sound.Clip!.Name.Contains("Grunt"));
