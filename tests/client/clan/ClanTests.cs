@@ -81,7 +81,7 @@ public sealed class ClanTests : PlayerOnServers
         Told("You have joined Kestrels.");
 
         Do("Tasks/Board");
-        Read("[Master: Maren]");
+        Read("[Leader: Maren]");
         Assert.Empty(Sight.Find("Tabs/Requests").Concat(Sight.Find("Notices/Write")));
         Do("Tabs/History");
         Read("Falcon7 has joined the clan.");
@@ -156,7 +156,7 @@ public sealed class ClanTests : PlayerOnServers
     public void A_veteran_founds_a_clan_that_stands_in_the_ranking_and_ends_with_him()
     {
         Do("Places/Clan", "Finder/Found", "Create/Off");
-        Told("Your rank is too low to found a clan.");
+        Told("Your rank is too low to create a clan.");
         Page.OnClick_Close();
 
         Found();
@@ -179,7 +179,7 @@ public sealed class ClanTests : PlayerOnServers
         Do("Tasks/Board", "Notices/Write");
         PopClan_PopupNotice.instance!.input.Text = "Bring smoke";
         Do("PopClan_PopupNotice/OK");
-        Read("[Master: Falcon7]");
+        Read("[Leader: Falcon7]");
         Do("PopClan_Noticeboard/Close", "Tasks/Settings", "ChangeEmblem/On", "Samples/Sample#9", "Change/Apply");
         Told("Emblem chosen.");
         Do("Save/On");
@@ -239,7 +239,7 @@ public sealed class ClanTests : PlayerOnServers
         ClanUtil.CloseAllPopups();
         Do("Tasks/Members");
         Manage(others[1], "Master");
-        Told("is now the clan master.");
+        Told("is now the clan's leader.");
         client.Until(() => Page.clanPage.uiClanInfo.uiMasterName.Text == others[1]);
         Do("PopClan_MemberInfo/Close", "Tasks/Settings", "Save/Off");
         Told("Your role does not allow this.");

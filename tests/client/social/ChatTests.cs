@@ -64,7 +64,7 @@ public sealed class ChatTests : PlayerOnServers
         Pass(TimeSpan.FromDays(4));     // a Saturday
         Visit();
         ClearTable();
-        Read("Hot time!");
+        Read("Bonus time!");
         Read("An event is running");
 
         Core.Singleton.Get<Option>()!.Chatting = false;

@@ -50,7 +50,7 @@ public sealed class MatchPageTests : PvpPlayer
             Assert.Equal(Grenade, Registry.MyPlayer!.EquipData.GetItemSkillData(0).skill_01);
         });
 
-        Read("Solo");
+        Read("Free for all");
         Assert.False(Page.objPartyBtn.Active);
         Press("Map/Right");
         Press("Gear/Start");
@@ -66,7 +66,7 @@ public sealed class MatchPageTests : PvpPlayer
         Assert.Equal([Flash, Practice], Chosen);
         Assert.False(Cell(Grenade).uiSelected.Active);
         Press("Gear/Start");
-        Read("You have none of a chosen skill. Buy one, or leave it behind.");
+        Read("You have run out of a chosen item. Buy more, or remove it.");
         ClearTable();
 
         Have(gold: 1200);
