@@ -25,8 +25,8 @@ sealed class RoomRing
     {
         (float wanted, float feedback, float damping) = room switch
         {
-            Room.Arena => (0.09f, 0.9f, 0.3f),
-            Room.Chamber => (0.1f, 0.7f, 0.25f),
+            Room.Arena => (0.05f, 0.88f, 0.3f),
+            Room.Chamber => (0.07f, 0.7f, 0.25f),
             _ => (0f, 0.7f, 0.35f),
         };
         if (wanted == 0 && loudness < 0.0005f)

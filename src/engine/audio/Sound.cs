@@ -50,6 +50,7 @@ public sealed class Sound : Component
         Audio.Stop(playback);
         if (Clip == null) return;
         playback.Source = this;
+        (playback.Loop, playback.Pitch) = (Loop, Pitch);    // or its first frame would stand still
         Velocity.Forget();
         Audio.Play(playback, Clip, delay);
     }

@@ -8,7 +8,7 @@ sealed class SoundMaker(SoundRecipe recipe)
     const int Rate = SoundRecipe.Rate;
 
     float[] left = [], right = [];
-    uint chance = 0x9E3779B9;
+    uint chance = recipe.Chance;
 
     public short[] Make()
     {

@@ -20,6 +20,8 @@ sealed class SoundRecipe
     public float Drive;
     public Glide Low, High = new(28, 28);  // nobody hears what is deeper, but it eats up the loudness
     public float EchoTime, EchoLoud;
+    /// Where its chance begins: by its name, so that two takes of a step are not one hiss.
+    public readonly uint Chance = 0x9E3779B9;
     public float RoomLoud, RoomLast = 0.7f;
 
     public int Channels => Stereo ? 2 : 1;
@@ -34,6 +36,7 @@ sealed class SoundRecipe
 
     SoundRecipe(AssetFile file)
     {
+        foreach (char letter in file.Name) Chance = (Chance ^ letter) * 16777619;
         var song = new SongReader(this);
         int number = 0;
         foreach (var line in file.Text.AsSpan().EnumerateLines())
