@@ -25,14 +25,14 @@ public class InventoryCallTests : ClientOnServers
     [Fact]
     public void Material_and_gold_raise_weapons_and_soldiers()
     {
-        Have(gold: 5000);
-        Own("TK05201", 30);
+        Have(gold: 17000);
+        Own("TK05201", 90);
         Own("EW05301", 5);
         var rifle = Weapon("AR00501");
         Assert.True(Ask(done => Calls.GetWeaponUpgradeInfo(Me.USN, rifle.itemcode,
-            rifle.isn, "TK05201", Item("TK05201").isn, 20, 0, 1, done)));
+            rifle.isn, "TK05201", Item("TK05201").isn, 80, 0, 1, done)));
         Ask(done => Data.UpdateUserBatchProcess(done));
-        Assert.Equal((1000, 2, 1000, 10), (Weapon("AR00501").exp, Weapon("AR00501").level, Me.GOLD, Item("TK05201").use_cnt));
+        Assert.Equal((4000, 2, 1000, 10), (Weapon("AR00501").exp, Weapon("AR00501").level, Me.GOLD, Item("TK05201").use_cnt));
 
         Assert.Equal(ERR_1ST_USEITEM, Train(rifle.itemcode, rifle.isn, "TK05201", 11));
         Assert.Equal(ERR_UNKNOWN_DATA, Train(rifle.itemcode, rifle.isn, "EW05301", 1));

@@ -80,9 +80,9 @@ public class ShopCallTests : ClientOnServers
             Pass(TimeSpan.FromMinutes(15));
         }
         Assert.Equal(ERR_OVER_SAIL_COUNT, Refused(done => Calls.GetBuyMaterialItem(Me.USN, FreeBox, FreeBox, done)));
-        Assert.True(Ask((WebProtocols.OnProtocolComplete done) => Calls.GetBuyItemInfo(Me.USN, AdvertGold, 3000, (ok, _) => done(ok))));
+        Assert.True(Ask((WebProtocols.OnProtocolComplete done) => Calls.GetBuyItemInfo(Me.USN, AdvertGold, 1000, (ok, _) => done(ok))));
         Reload();
-        Assert.Equal(3000, Me.GOLD);
+        Assert.Equal(1000, Me.GOLD);
         Pass(TimeSpan.FromDays(1));         // in the same session
         Assert.True(Ask(done => Calls.GetBuyMaterialItem(Me.USN, FreeBox, FreeBox, done)));
     }

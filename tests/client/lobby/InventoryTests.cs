@@ -161,7 +161,7 @@ public sealed class InventoryTests : PlayerOnServers
     }
 
     [Theory]
-    [InlineData("A/LevelUp", "TK05201", "TK05202", 1006)]
+    [InlineData("A/LevelUp", "TK05201", "TK05204", 1006)]
     [InlineData("Soldier/LevelUp", "EW05301", "EW05302", 11008)]
     public void A_level_up_brings_what_it_showed_for_what_it_asked_also_on_a_slow_machine(string way, string first, string second,
         int quest)

@@ -226,7 +226,7 @@ public sealed class ShopTests : PlayerOnServers
     [Fact]
     public void Short_of_gold_he_is_led_to_more_and_a_double_click_buys_once()
     {
-        Enter();
+        Enter(gold: 1000);
         Find(row => row.strItemCode == "KZ200007").BuyBtnClick();
         Press("POP_Buy/Buy");
         Read("You do not have enough gold.");
@@ -243,7 +243,7 @@ public sealed class ShopTests : PlayerOnServers
         window.BuyBtnClick();
         window.BuyBtnClick();
         Told(Bought);
-        Assert.Equal((1500, 1), (Me.GOLD, Held("KZ200007")));
+        Assert.Equal((500, 1), (Me.GOLD, Held("KZ200007")));
     }
 
     [Fact]
