@@ -75,7 +75,7 @@ public sealed partial class Call
             case "FP" or "FU" or "FT" or "RR" when item.part_type != "C":
                 Post(usn, item, count, "운영자 아이템 지급");
                 break;     // opened from the mailbox
-            case ['A', _] when lent: isn = GiveWeapon(usn, item, Hours(count)); break;
+            case ['A', _] when lent: isn = LendWeapon(usn, item, count); break;
             case ['A', _]: for (int i = 0; i < count; i++) isn = GiveWeapon(usn, item, ""); break;
             case ['C', _] when lent: isn = GiveCharacter(usn, code, Hours(count)); break;
             case ['C', _]: isn = GiveCharacter(usn, code, ""); break;
@@ -118,6 +118,16 @@ public sealed partial class Call
             values ({isn}, {usn}, {code}, {code[^3] - '0'}, {code[^2] - '0'}, {code[^1] - '0'}, {options})
             """);
         return isn;
+    }
+
+    // Time that is left counts on.
+    long LendWeapon(long usn, ovItemInfo weapon, int hours)
+    {
+        long isn = Get<long>($"""
+            update weapons set enddate = datetime(enddate, {hours + " hours"})
+            where usn = {usn} and itemcode = {weapon.itemcode} and enddate > {now} returning isn
+            """);
+        return isn != 0 ? isn : GiveWeapon(usn, weapon, Hours(hours));
     }
 
     /// Adds to what the player has of the item already.

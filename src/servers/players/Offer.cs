@@ -35,6 +35,7 @@ readonly record struct Offer(ovItemInfo Item, int Count, ESellType Money, int Pr
                 return new(item, count, MoneyOf(row), PriceOf(row, sale), row.isAdItem || row.iSellPrice == 0, sale);
             if (row.iItemCount == 1 && row.iSellPrice > 0) single = row;
         }
+        if (count == 1 && Coupon.IsBoost(number)) return new(item, count, ESellType.J, 0, true, null);
         Call.Need(single != null && count is > 1 and <= 100 && item.usetype == EDurationType.C, eErrorCode.ERR_OVER_SAIL_DATE);
         return new(item, count, MoneyOf(single!), PriceOf(single!, sale) * count, false, sale);
     }

@@ -45,6 +45,8 @@ create table if not exists accounts (
     ad_gold_coupon_date text not null default '',
     ad_jewel_coupon integer not null default 0,
     ad_jewel_coupon_date text not null default '',
+    ad_boost_coupon integer not null default 0,
+    ad_boost_coupon_date text not null default '',
     coupon_date text not null default '',
     clan_coin integer not null default 0,
     last_daily_check_date text not null default '',         -- the clan's attendance

@@ -87,6 +87,25 @@ public class ShopCallTests : ClientOnServers
         Assert.True(Ask(done => Calls.GetBuyMaterialItem(Me.USN, FreeBox, FreeBox, done)));
     }
 
+    // The shop sells them by the day; the client asks for one piece after a film.
+    [Fact]
+    public void A_film_brings_a_boost_for_an_hour_and_costs_nothing()
+    {
+        const int GoldBoost = 20005, ExperienceBoost = 20105;
+        Have();
+        Assert.True(Buy(GoldBoost));
+        Assert.Equal(new DateTime(2026, 3, 10, 13, 0, 0), Me.GetItemFromItemcode("FZ020005")!.endDate_dateTime);
+        Assert.Equal((0, 0, 0), (Me.GOLD, Me.JEWEL, Me.IsAdBoost()));
+        Assert.Equal(ERR_OVER_SAIL_COUNT, Refusal(ExperienceBoost));
+        for (int left = 3; left > 0; left--)
+        {
+            Pass(TimeSpan.FromMinutes(10));
+            Assert.True(Buy(ExperienceBoost));
+        }
+        Pass(TimeSpan.FromMinutes(10));
+        Assert.Equal(ERR_OVER_SAIL_COUNT, Refusal(ExperienceBoost));
+    }
+
     [Theory, InlineData(GLOBAL.INGAME.RESURRECT_ITEM_ID), InlineData(GLOBAL.INGAME.RESURRECT_ITEM_ID_VIP)]
     public void A_new_life_costs_the_jewels_shown_and_leaves_nothing_behind(int item)
     {
@@ -129,7 +148,10 @@ public class ShopCallTests : ClientOnServers
         Assert.Equal(("AR02531", new DateTime(2026, 3, 11, 12, 0, 0)), (weapon.itemcode, weapon.enddate));
         Assert.Equal(ERR_OVER_SAIL_COUNT, Refusal(Lent, 24));
         Assert.Equal(ERR_UNKNOWN_DATA, Refused(done => Calls.ItemSale(Me.USN, weapon.itemcode, weapon.isn, done)));
-        Pass(TimeSpan.FromDays(2.1));
+        Pass(TimeSpan.FromHours(1));
+        Assert.True(Buy(Lent, 24));         // the loan becomes longer, and there is still one of it
+        Assert.Equal(new DateTime(2026, 3, 12, 12, 0, 0), Me.WeaponInvenData.Single(mine => mine.itemcode == "AR02531").enddate);
+        Pass(TimeSpan.FromDays(3.1));
         LogIn();
         Assert.DoesNotContain(Me.WeaponInvenData, mine => mine.isn == weapon.isn);
     }
@@ -143,15 +165,16 @@ public class ShopCallTests : ClientOnServers
     }
 
     [Fact]
-    public async Task Packages_on_offer_have_pictures()
+    public async Task Each_day_offers_another_package_with_a_picture()
     {
-        Assert.True(Ask(done => Calls.Load_Popup_ShopItems(done)));
-        Assert.NotEmpty(Data.promotionlist);
         using var web = new HttpClient();
-        foreach (var offer in Data.promotionlist)
+        var shown = new HashSet<int>();
+        for (int day = 0; day < 4; day++, Pass(TimeSpan.FromDays(1)))
         {
+            Assert.True(Ask(done => Calls.Load_Popup_ShopItems(done)));
+            var offer = Assert.Single(Data.promotionlist);
             byte[] picture = await web.GetByteArrayAsync(offer.image_url);
-            Assert.Equal(600, Engine.Texture.Load(picture)!.Width);
+            Assert.Equal((600, true), (Engine.Texture.Load(picture)!.Width, shown.Add(offer.itemid)));
         }
     }
 }

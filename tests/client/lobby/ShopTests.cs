@@ -268,8 +268,9 @@ public sealed class ShopTests : PlayerOnServers
 
     void EnterWithOneSureOffer()
     {
-        Data.promotionlist.RemoveAll(offer => offer.itemid != 8001);
-        (Data.promotionlist[0].view_rate, Data.promotionlist[0].view_interval_time) = (100, 0);
+        Have(jewels: 1000);
+        var offer = Data.promotionlist.Single();
+        (offer.view_type, offer.view_rate, offer.view_limit_jewel, offer.view_interval_time) = (5, 100, 2000, 0);
         Press("Places/Shop");
     }
 
@@ -281,7 +282,6 @@ public sealed class ShopTests : PlayerOnServers
         lobby = Visit("Falcon7");
         ClearTable();
         servers.Players.Give(Me.USN, "FE05901", 2000);
-        Have(gold: 0);
         EnterWithOneSureOffer();
         Read("is open!");
         Assert.False(IsOffered());

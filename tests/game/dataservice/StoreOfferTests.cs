@@ -52,10 +52,11 @@ public class StoreOfferTests : WebTest
         registry.User.JEWEL = 10;
         Assert.Equal(-1, data.GetShowPromotionPopup(5));
         registry.User.JEWEL = 9;
-        Core.Singleton.Get<PromotionData>()!.PromotionLists.Clear();
-        Core.Singleton.Get<PromotionData>()!.SetNextDate(5, 8002, 30);
+        Core.Singleton.Get<PromotionData>()!.SetNextDate(8002, 8002, 30);
         Assert.Equal(-1, data.GetShowPromotionPopup(5));
         Clock.SetDate(Clock.Local.AddMinutes(31));
         Assert.Equal(2, data.GetShowPromotionPopup(5));
+        data.storeInfo[2].selltype = "J";       // 90 jewels, and he has nine
+        Assert.Equal(-1, data.GetShowPromotionPopup(5));
     }
 }

@@ -118,6 +118,33 @@ public class QuestConditionTests
         Assert.Equal("", quests.Count(Did(Friend_ADD, 4, 1)));
     }
 
+    // The number of friends is told again at each log-in.
+    [Fact]
+    public void Each_stage_about_friends_takes_what_it_lacks_of_their_number()
+    {
+        using var quests = new QuestTable();
+        quests.Quest(1, Friend_ADD, 1, 2, done: 1, over: true).Quest(2, Friend_ADD, 5, 3, done: 3).Quest(3, Friend_ADD, 10, 99999).Open();
+        Assert.Equal("2+2 3+5", quests.Count(Did(Friend_ADD, 5, 1)));
+        Assert.Equal("", quests.Count(Did(Friend_ADD, 5, 1)));
+        Assert.Equal("3+1", quests.Count(Did(Friend_ADD, 6, 1)));
+    }
+
+    [Theory]
+    [InlineData(eGameMode.Normal_Individual_DeathMatch_Mode, 1)]
+    [InlineData(eGameMode.AI_Individual_DeathMatch_Mode, 0)]
+    [InlineData(eGameMode.Training_Mode, 0)]
+    public void Kills_count_only_where_a_match_pays(eGameMode mode, int counted)
+    {
+        using var quests = new QuestTable();
+        MissionCore.instance!.notSendPacket = true;
+        var type = mode == eGameMode.Training_Mode ? eModeType.Training : eModeType.DeathMatch;
+        GameRegistry.Current!.ModeInfo = new ovModeInfo { iFactoryIndex = (int)mode, modeType = type };
+        quests.Quest(9, KillCount, 10).Open();
+        KillScore.AdvanceQuests(KillCount, eMissionLayer.ALL);
+        MissionCore.UpdateQuestInfo();
+        Assert.Equal(counted, quests.User.missiondata[0].clear_count);
+    }
+
     [Fact]
     public void Quests_count_other_quests_that_are_over()
     {

@@ -1,3 +1,4 @@
+using System.Linq;
 using static Game.Tests.ScriptedWeb;
 
 namespace Game.Tests;
@@ -72,5 +73,13 @@ public sealed class PackageTests : IDisposable
         var package = (PopPackageItemBuy)stage.Top;
         Assert.Equal((shown, 5), (package.uiMoney.Text, package.PackData.Count));
         Assert.Equal([false, true, false, false], Array.ConvertAll(package.objMoneyIcon, icon => icon.Active));
+    }
+
+    [Fact]
+    public void What_is_lent_in_a_package_shows_its_time()
+    {
+        Core.Presenter.Get<QZManager>()!.SelectShopInfo = new ovShopInfo { strItemCode = "FT08001", iItemCount = 1, iSellType = 2, iSellPrice = 120 };
+        stage.Ui.PopUpClick(EPopUpMenu.POP_PackageItemBuy);
+        Assert.Equal(["7d", "10", "30,000"], ((PopPackageItemBuy)stage.Top).PackSlot[..3].Select(slot => slot.uiCount.Text));
     }
 }

@@ -36,10 +36,11 @@ public class ShopFileTests
         Clock.SetDate(new(2026, 3, 10, 23, 59, 0));
         var offers = Read<PromotionData>();
         Assert.Equal("{}", Files.ReadText("PromotionPackageList.dat"));
-        offers.SetNextDate(1, 77, 30);
-        offers.SetNextTomorrow(1, 88);
-        Assert.Equal("""{"1":{"itemid":77,"date":"03/11/2026 00:00:00"}}""", Files.ReadText("PromotionPackageList.dat"));
-        Assert.Equal(77, Read<PromotionData>().PromotionLists[1].itemid);
+        offers.SetNextDate(8005, 8005, 30);
+        offers.SetNextTomorrow(8005, 8005);
+        Assert.Equal("""{"8005":{"itemid":8005,"date":"03/11/2026 00:00:00"}}""", Files.ReadText("PromotionPackageList.dat"));
+        Files.Write("PromotionPackageList.dat", """{"1":{"itemid":8006,"date":"03/11/2026 00:00:00"}}""");     // by the kind of view
+        Assert.Equal("03/11/2026 00:00:00", Read<PromotionData>().PromotionLists[8006].date);
         foreach (string damaged in (string[])["{ }", "no", """{"x":{}}"""])
         {
             Files.Write("PromotionPackageList.dat", damaged);

@@ -76,6 +76,13 @@ public sealed class EconomyTests : IDisposable
     }
 
     [Fact]
+    public void Nobody_buys_today_the_gun_that_he_is_given_tomorrow()
+    {
+        var firstWeek = Lists.Read("Attendance").SkipWhile(words => words[0] != "first").Select(words => words[0]).Where(code => code.StartsWith('A'));
+        Assert.Empty(Sale.All.Select(sale => sale.Code).Intersect(firstWeek));
+    }
+
+    [Fact]
     public void Weapons_with_more_stars_are_not_worth_more_than_they_took()
     {
         foreach (var weapon in content.All<ovItemInfo>().Where(item => item.itemtype == "A"))

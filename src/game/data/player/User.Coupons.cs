@@ -18,6 +18,7 @@ public sealed partial class User
     public int ad_weapon_coupon => _data.ad_weapon_coupon;
     public int ad_gold_coupon => _data.ad_gold_coupon;
     public int ad_jewel_coupon => _data.ad_jewel_coupon;
+    public int ad_boost_coupon => _data.ad_boost_coupon;
 
     // -1: no coupon left; 0: not yet; 1: now.
     public int IsFreeGoldGacha() => State(normal_gacha_coupon, _data.normal_gacha_coupon_date);
@@ -26,6 +27,7 @@ public sealed partial class User
     public int IsAdJewelGacha() => State(cash_ad_gacha_coupon, _data.cash_ad_gacha_coupon_date);
     public int IsAdGoldMoney() => State(ad_gold_coupon, _data.ad_gold_coupon_date);
     public int IsAdJewelMoney() => State(ad_jewel_coupon, _data.ad_jewel_coupon_date);
+    public int IsAdBoost() => State(ad_boost_coupon, _data.ad_boost_coupon_date);
     public int IsAdWeapon() => State(ad_weapon_coupon, LoanEnd);
     public bool IsFreeCartridgeGacha() => IsFreeJewelGacha() == 1;
     public bool IsFreeGiveTime() => _data.free_give_date <= nowTime;
@@ -36,6 +38,7 @@ public sealed partial class User
     public string GetAdJewelGachaCountDown() => CountDown(_data.cash_ad_gacha_coupon_date);
     public string GetAdGoldMoneyCountDown() => CountDown(_data.ad_gold_coupon_date);
     public string GetAdJewelMoneyCountDown() => CountDown(_data.ad_jewel_coupon_date);
+    public string GetAdBoostCountDown() => CountDown(_data.ad_boost_coupon_date);
     public string GetAdWeaponCountDown() => CountDown(LoanEnd);
     public string GetFreeCartridgeCountDown() => LongCountDown(_data.jewel_gacha_coupon_date);
     public string GetFreeGiveTimeStr() => CountDown(_data.free_give_date);

@@ -47,6 +47,8 @@ public struct UserData
     public DateTime ad_weapon_coupon_date;
     public int ad_gold_coupon, ad_jewel_coupon;
     public DateTime ad_gold_coupon_date, ad_jewel_coupon_date;
+    public int ad_boost_coupon;
+    public DateTime ad_boost_coupon_date;
 
     public UserData() { }
 
@@ -126,7 +128,15 @@ public struct UserData
         ad_gold_coupon = Int(result, "ad_gold_coupon");
         ad_jewel_coupon = Int(result, "ad_jewel_coupon");
         return ReadyAfter(result, "ad_gold_coupon_date", TimeSpan.FromMinutes(10), ref ad_gold_coupon_date)
-            && ReadyAfter(result, "ad_jewel_coupon_date", TimeSpan.FromHours(1), ref ad_jewel_coupon_date);
+            && ReadyAfter(result, "ad_jewel_coupon_date", TimeSpan.FromHours(1), ref ad_jewel_coupon_date)
+            && ReadBoosts(result);
+    }
+
+    // A server that does not tell of these decides when it is asked.
+    bool ReadBoosts(WebProcessor.JSResult result)
+    {
+        ad_boost_coupon = result.ContainsKey("ad_boost_coupon", 0) ? Int(result, "ad_boost_coupon") : 1;
+        return ReadyAfter(result, "ad_boost_coupon_date", TimeSpan.FromMinutes(10), ref ad_boost_coupon_date);
     }
 
     // Leaving a training costs nothing.

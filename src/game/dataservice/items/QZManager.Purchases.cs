@@ -41,8 +41,7 @@ public sealed partial class QZManager
     public Steps RequestBuyItem(OnWebNetworkComplete onComplete) => BuyItem(onComplete);
 
     // For a film that the player has watched; the server has counted it by then.
-    public Steps RequestBuyAdItem(OnWebNetworkComplete onComplete) =>
-        AfterFilm(BuyItem(onComplete, new Quest_ADGetItem(ENewCondition.Ad_Total, 1, eMissionLayer.ALL)));
+    public Steps RequestBuyAdItem(OnWebNetworkComplete onComplete) => AfterFilm(BuyItem(onComplete));
 
     static Steps AfterFilm(Steps request)
     {
@@ -50,7 +49,7 @@ public sealed partial class QZManager
         yield return Wait.For(request);
     }
 
-    Steps BuyItem(OnWebNetworkComplete onComplete, params Quest_Data[] film)
+    Steps BuyItem(OnWebNetworkComplete onComplete)
     {
         const string NoWeapons = "RequestBuyItem() - GetWeaponInfo() or GetInvenInfo() Error.";
         Step characters = Anyway(Logged(NoWeapons, Characters)), weapons = Logged(NoWeapons, Weapons);
@@ -66,7 +65,6 @@ public sealed partial class QZManager
             }),
             done => type == "A" ? NewWeapon(done) : Say(true, done),
             Anyway(Counters),
-            Count(film),
             done => type == "C" ? characters(done) : Say(true, done),
             done => type == "A" ? weapons(done) : items(done),
             Logged("RequestBuyItem() - GetUserInfo() or GetInvenInfo() Error.", Profile),
@@ -83,9 +81,8 @@ public sealed partial class QZManager
     {
         if (!isBuyPromotion) return;
         isBuyPromotion = false;
-        if ((uint)promotionIndex < (uint)promotionlist.Count)
-            Promotions.SetNextDate(promotionID,
-                promotionlist[promotionIndex].itemid, promotionlist[promotionIndex].view_interval_time_buy);
+        if ((uint)promotionIndex < (uint)promotionlist.Count && promotionlist[promotionIndex] is var offer)
+            Promotions.SetNextDate(offer.itemid, offer.itemid, offer.view_interval_time_buy);
         promotionID = -1;
     }
 

@@ -5,17 +5,10 @@ public sealed partial class QZManager
 {
     const int RealMoney = 3;                                // a shop row's kind of sale
 
-    static readonly DateTime Unset = new(1989, 1, 1);       // earlier dates mean that there is no such period
-
     public stStoreInfo? GetStoreInfo(string itemcode, int effect) => GetStoreInfo(Util.GetFactoryIndexFromItemCode(itemcode), effect);
 
-    public stStoreInfo? GetStoreInfo(int itemindex, int effect)
-    {
-        var now = Registry.nowTime;
-        return storeInfo.Find(entry => entry.itemid == itemindex && entry.effect == effect
-            && (entry.between_buy_start < Unset || entry.between_buy_start <= now && now <= entry.between_buy_end)
-            && (entry.sell_start_date <= Unset || entry.sell_start_date <= now && now <= entry.sell_end_date));
-    }
+    public stStoreInfo? GetStoreInfo(int itemindex, int effect) => storeInfo.Find(entry =>
+        entry.itemid == itemindex && entry.effect == effect && entry.InPeriod() != false && entry.InSale() != false);
 
     // The shop's row of that item, whether it is for sale or not.
     public static ovShopInfo? GetShopInfo(int itemid) =>
@@ -71,21 +64,15 @@ public sealed partial class QZManager
         {
             var offer = promotionlist[place];
             if (GetStoreInfo(offer.itemid, 1) is { } entry && Util.CheckCanBuyItem(entry) > 0
-                && HasRested(promotionID, offer.itemid) && Me.JEWEL < offer.view_limit_jewel
+                && Money.CanPay(UIUtil.SellTypeToInt(entry.selltype), entry.DiscountedPrice())
+                && HasRested(offer.itemid) && Me.JEWEL < offer.view_limit_jewel
                 && Chance.Game.Range(0, 10000) % 100 < offer.view_rate) return place;
         }
         return -1;
     }
 
-    // Only the offer that a schedule was made for is held back by it.
-    static bool HasRested(int promotionID, int itemid)
-    {
-        var schedule = Promotions;
-        if (schedule.PromotionLists.TryGetValue(promotionID, out var last))
-            return last.itemid != itemid || Dates.Read(last.date) <= Clock.Local;
-        schedule.InputData(promotionID, itemid, default);
-        return true;
-    }
+    static bool HasRested(int itemid) =>
+        !Promotions.PromotionLists.TryGetValue(itemid, out var last) || Dates.Read(last.date) <= Clock.Local;
 
     // In the background. Practice uses up nothing.
     public void UseItem(long isn, int useCount)

@@ -175,8 +175,13 @@ public sealed class Skill_Tab : Component
     public void OnClick_AdEquipSlot(int n)
     {
         if (n is < 0 or >= Slots || GameFactory.FindItem(boosts[n]) is var boost && boost == null) return;
+        if (!Coupons.AdBoost.IsReady)
+        {
+            Say(Coupons.AdBoost.Refusal);
+            return;
+        }
         Data.SetBuyItemId(boost.iFactoryIndex);
-        Core.Presenter.Get<Ad_RewardVideo>()!.ShowVideoAd();
+        Coupons.ShowAdvert();
     }
 
     public Steps OnSend_EquipSkill(Action<bool> onComplete) =>

@@ -35,7 +35,8 @@ public sealed partial class LobbyUI
         ChangeTargetPage(eMainStartPage, INVALID_GATEWAY);
         UpdateUserInfo();
         UpdateLobbyCharacter();
-        PopUps.PopUpClick(CheckAttendancePopupOpen() ? EPopUpMenu.POP_Attendance : EPopUpMenu.POP_Package);
+        if (CheckAttendancePopupOpen()) PopUps.PopUpClick(EPopUpMenu.POP_Attendance);
+        else PopPackage.OpenWithGift();
         UpdateEventMark();
         TellRoadComplete(null);
         _isInitLobby = true;

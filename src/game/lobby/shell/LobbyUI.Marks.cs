@@ -72,7 +72,7 @@ public sealed partial class LobbyUI
     public void UpdateEventMark()
     {
         _UpdateEventMark(objNewSoldierMark, eEventMissionID.Soldier, eEventMissionID.Soldier);
-        Show(objNewPackageMark, Check_MonthJewel() > 0 || Me.IsFreeGiveTime());
+        Show(objNewPackageMark, PopPackage.IsGiftDue);
     }
 
     // Shows the mark while a reward of these events waits.

@@ -118,7 +118,7 @@ public sealed partial class LobbyUI
         {
             case 0: Open(EPopUpMenu.POP_Attendance); break;
             case 1: Open(EPopUpMenu.POP_AttendanceContinue); break;
-            case 2: Open(EPopUpMenu.POP_Package); break;
+            case 2: PopPackage.OpenWithGift(_ProcessCompleteEffectTutorial); break;
             case 3: crtEndPopup = 0; break;
         }
 

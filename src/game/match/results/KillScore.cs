@@ -21,9 +21,11 @@ public static class KillScore
         if (GameUI.instance != null) GameUI.instance.UIWnd_SetScore(red, blue);
     }
 
+    // Quests pay, so only matches that pay count for them: neither the range nor bots without the game server.
     public static void AdvanceQuests(ENewCondition condition, eMissionLayer layers)
     {
-        if (MissionCore.instance != null) MissionCore.InputData(new Quest_CheckValueData(condition, 1, Util.GetGameTypeIndex(), layers));
+        if (MissionCore.instance != null && Util.IsPVPModePlay() && !Util.IsNotConnectPlay())
+            MissionCore.InputData(new Quest_CheckValueData(condition, 1, Util.GetGameTypeIndex(), layers));
     }
 
     public static void AdvanceGunScore(int weaponFactoryIndex, eData counter) =>

@@ -6,7 +6,7 @@ namespace Game;
 public sealed partial class Ad_RewardVideo : ADManager
 {
     const string rewarded_video_id = "rewardedVideo";
-    const int DoneText = 116, FailedText = 7052, BoxFailedText = 132;
+    const int DoneText = 116, FailedText = 7052, BoxFailedText = 132, NoRewardText = 109;
 
     IAdNetwork.IFilm rewardBasedVideo;
 
@@ -55,8 +55,10 @@ public sealed partial class Ad_RewardVideo : ADManager
         RequestRewardBasedVideo();
     }
 
+    // Every film that was seen to its end counts for quests, whatever it brings.
     void Reward()
     {
+        WebProtocols.Report(new Quest_ADGetItem(ENewCondition.Ad_Total, 1, eMissionLayer.ALL));
         itemindex = Data.GetBuyItemId();
         switch (itemindex)
         {
@@ -104,6 +106,7 @@ public sealed partial class Ad_RewardVideo : ADManager
         bool ok = false;
         yield return Wait.For(Data.RequestBuyItem(done => ok = done));
         if (ok) Count("Skill");
+        else Say(NoRewardText);
     }
 
     // The wait overlay, and the window that offered the film.

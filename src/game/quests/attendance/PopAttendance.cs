@@ -43,7 +43,8 @@ public sealed class PopAttendance : AttendancePage
     {
         base.ClosePopUp();
         if (ActionFunc != null) CallAction();
-        else if (Lobby == null || !Lobby.bManualAtteandanceCheck)
-            PopUps.PopUpClick(Data.GetAttendanceContinueOpen() ? EPopUpMenu.POP_AttendanceContinue : EPopUpMenu.POP_Package);
+        else if (Lobby != null && Lobby.bManualAtteandanceCheck) return;
+        else if (Data.GetAttendanceContinueOpen()) PopUps.PopUpClick(EPopUpMenu.POP_AttendanceContinue);
+        else PopPackage.OpenWithGift();
     }
 }

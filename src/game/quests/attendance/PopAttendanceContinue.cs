@@ -36,6 +36,6 @@ public sealed class PopAttendanceContinue : AttendancePage
     {
         base.ClosePopUp();
         if (ActionFunc != null) CallAction();
-        else if (Lobby == null || !Lobby.bManualPackageCheck) PopUps.PopUpClick(EPopUpMenu.POP_Package);
+        else if (Lobby == null || !Lobby.bManualPackageCheck) PopPackage.OpenWithGift();
     }
 }

@@ -27,6 +27,9 @@ public class QuestBase(params ENewCondition[] conditions)
     public T? ConvertData<T>(Quest_Data? record) where T : Quest_Data =>
         record is T known && ContainProcessType(known.condition) ? known : null;
 
+    // The deed tells a total: each stage of a chain takes what it lacks of it.
+    public virtual bool TellsTotal => false;
+
     // Further deeds that this one stands for.
     public virtual IReadOnlyList<Quest_Data> NextChainCondition(ovQuestFactoryItemBase? questinfo, Quest_Data compareInfo) => [];
 

@@ -70,7 +70,7 @@ public abstract partial class Mission_BaseManager
                 if (progress == null || !firstQuest.Contains(progress.mission_Key)) continue;
                 var quest = GetMissionFactoryItem(progress.mission_Key);
                 if (quest == null || quest.ClearCondition != record.condition) continue;
-                int count = calculator.CalculationCount(quest, progress, record);
+                int count = calculator.TellsTotal ? record.addCount : calculator.CalculationCount(quest, progress, record);
                 foreach (var data in calculator.NextChainCondition(quest, record)) following.TryAdd(data.Key, data);
                 if (count > 0) MakeMessage(record, quest, count, message);
             }
@@ -105,7 +105,7 @@ public abstract partial class Mission_BaseManager
                 continue;
             }
 
-            int part = count;
+            int part = calculator.TellsTotal ? calculator.CalculationCount(stage, progress, record) : count;
             if (stage.AccrueType == eAccrueType.LevelAccrue)
             {
                 part = Math.Clamp(stage.ClearCount - progress.clear_count, 0, count);       // the server may tell of more than the goal

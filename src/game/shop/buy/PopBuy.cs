@@ -39,11 +39,9 @@ public sealed class PopBuy : PurchasePage
         (itemcode, shown) = (code, offer);
         ShowThing(offer.Item, name, amount);
         var store = Data.GetStoreInfo(offer.Item, offer.Count);
-        ShowPrice(UIUtil.SellTypeToInt(store?.selltype), store == null ? 0 : PriceOf(store));
+        ShowPrice(UIUtil.SellTypeToInt(store?.selltype), store == null ? 0 : StoreEvents.Reduced(store.price, store.discount_rate));
         if (store == null) uiMoney.Text = "";
     }
-
-    static float PriceOf(stStoreInfo store) => store.price + store.price * (store.discount_rate * -.01f);
 
     public override void BuyBtnClick()
     {
@@ -74,7 +72,7 @@ public sealed class PopBuy : PurchasePage
     // He pays for nothing but what he sees, and no more than he sees: a sale may have ended meanwhile.
     bool IsAsShown(stBuyInfo choice) =>
         shown == (choice.iItemIndex, choice.iItemCount) && shown == (Data.GetBuyItemId(), Data.GetBuyItemCnt())
-        && Data.GetStoreInfo(shown.Item, shown.Count) is { } store && PriceOf(store) <= price;
+        && Data.GetStoreInfo(shown.Item, shown.Count) is { } store && StoreEvents.Reduced(store.price, store.discount_rate) <= price;
 
     Steps Request(stBuyInfo choice, QZManager.OnWebNetworkComplete done)
     {

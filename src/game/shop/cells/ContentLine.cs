@@ -11,7 +11,12 @@ public sealed class ContentLine : Component
     {
         var item = GameFactory.FindItem(itemcode);
         Object.Active = item != null && pieces > 0;
-        if (item == null) return;
+        if (item != null) Fill(item, pieces, picture, title, count);
+    }
+
+    // Of what is lent a piece is its period.
+    public static void Fill(ovItemInfo item, int pieces, Sprite picture, Label title, Label count)
+    {
         (picture.SpriteName, title.Text) = (item.itemimage, item.strRepresentName);
         count.Text = item.usetype == EDurationType.P ? ShopRows.Period(pieces * item.usetime) : pieces.ToString("N0");
     }

@@ -10,8 +10,7 @@ public sealed class RecommendShopItem : ShopCell
     protected override void Fill(ovShopInfo row)
     {
         (uiName.Text, uiImage.SpriteName) = (row.strDescription, row.Picture());
-        var package = GameFactory.First<ovItemPackageInfo>(record => record.itemcode == itemCode);
-        var contents = package == null ? [] : package.PackageData;
+        var contents = ShopRows.Contents(itemCode);
         for (int i = 0; i < UIPack.Length; i++)
             if (i < contents.Length) UIPack[i].Show(contents[i].itemcode, contents[i].count);
             else UIPack[i].Object.Active = false;

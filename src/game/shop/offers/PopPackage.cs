@@ -19,6 +19,16 @@ public sealed class PopPackage : PopUpPage
     DateTime nextRefreshTime;
     public static PopPackage? instance => Only<PopPackage>.Live;
 
+    // Whether the player can take something now.
+    public static bool IsGiftDue => Me.IsFreeGiveTime() || Lobby != null && Lobby.Check_MonthJewel() > 0;
+
+    // Without a gift nobody is bothered with the window: what would follow it follows at once.
+    public static void OpenWithGift(ProcessAction? then = null)
+    {
+        if (IsGiftDue) PopUps.PopUpClick(EPopUpMenu.POP_Package, then);
+        else then?.Invoke();
+    }
+
     protected override void Created() => (Only<PopPackage>.Live, bPopUpOpen) = (this, true);
 
     public override void EnterPopUp()

@@ -12,8 +12,6 @@ public sealed class PopPackageItemBuy : PopUpPage
 
     public readonly record struct PackItem(string itemcode, int count);
 
-    const string NoGrade = "Color_Gray";
-
     [Stored] public Grid itemGrid;
     [Stored] public SceneObject[] objItem = [];
     [Stored] public PackSlotItem[] PackSlot = [];
@@ -26,8 +24,7 @@ public sealed class PopPackageItemBuy : PopUpPage
     {
         var row = Data.GetBuyItemShopInfo()!;
         PackData.Clear();
-        var package = GameFactory.First<ovItemPackageInfo>(info => info.itemcode == row.strItemCode);
-        foreach (var item in package == null ? [] : package.PackageData) PackData.Add(new(item.itemcode, item.count));
+        foreach (var item in ShopRows.Contents(row.strItemCode)) PackData.Add(new(item.itemcode, item.count));
         for (int i = 0; i < objItem.Length; i++)
         {
             objItem[i].Active = i < PackData.Count;
@@ -41,18 +38,12 @@ public sealed class PopPackageItemBuy : PopUpPage
     static void Draw(PackSlotItem slot, PackItem item)
     {
         var info = GameFactory.FindItem(item.itemcode);
-        slot.uiCount.Text = item.count.ToString("N0");
-        slot.uiName.Text = info == null ? "" : info.strRepresentName;
-        slot.uiImage.SpriteName = info == null ? "" : info.itemimage;
-        slot.uiGrade.SpriteName = info == null || info.itemgradecolor == "" ? NoGrade : info.itemgradecolor;
+        slot.uiGrade.SpriteName = info.Ground();
+        if (info != null) ContentLine.Fill(info, item.count, slot.uiImage, slot.uiName, slot.uiCount);
     }
 
     // The discount is the server's.
-    static int Price(ovShopInfo row)
-    {
-        int discount = Data.GetStoreInfo(row.strItemCode, row.iItemCount)?.discount_rate ?? 0;
-        return (int)(row.iSellPrice + row.iSellPrice * (discount * -.01f));
-    }
+    static int Price(ovShopInfo row) => (int)StoreEvents.Reduced(row.iSellPrice, row.Store()?.discount_rate ?? 0);
 
     [Handler]
     public void BuyBtnClick()

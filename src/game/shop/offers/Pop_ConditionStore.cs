@@ -26,7 +26,7 @@ public sealed class Pop_ConditionStore : PopUpPage
         Data.promotionIndex = promotionIndex = msgType;
         promotionID = Offer.view_type;
         toggleNextDay.Value = false;
-        Promotions.SetNextDate(promotionID, Offer.itemid, Offer.view_interval_time);
+        Promotions.SetNextDate(Offer.itemid, Offer.itemid, Offer.view_interval_time);
 
         activeobj.Active = true;
         var item = GameFactory.Find<ovItemInfo>(Offer.itemid);
@@ -77,7 +77,7 @@ public sealed class Pop_ConditionStore : PopUpPage
 
     public void Close()
     {
-        if (toggleNextDay.Value) Promotions.SetNextTomorrow(promotionID, Offer.itemid);
+        if (toggleNextDay.Value) Promotions.SetNextTomorrow(Offer.itemid, Offer.itemid);
         toggleNextDay.Value = false;
         CloseItself();
         CallAction();

@@ -2,16 +2,18 @@ using System.Globalization;
 
 namespace Game;
 
-// When each kind of offer may show itself again, by the device's clock.
+// When each offer may show itself again, by the device's clock.
 public sealed partial class PromotionData() : BaseApp("PromotionPackageList.dat")
 {
+    const int LastViewType = 5;         // older files have an entry for each kind of view; it counts for the offer that it names
+
     public sealed class _promotiondata
     {
         public int itemid;
         public string date = "";
     }
 
-    public Dictionary<int, _promotiondata> PromotionLists { get; } = [];      // by an offer's view type
+    public Dictionary<int, _promotiondata> PromotionLists { get; } = [];      // by an offer's item number
 
     public override void Initialize()
     {
@@ -28,7 +30,8 @@ public sealed partial class PromotionData() : BaseApp("PromotionPackageList.dat"
         {
             good = int.TryParse(name, NumberStyles.Integer, CultureInfo.InvariantCulture, out int key) && entry.IsObject;
             if (!good) break;
-            PromotionLists[key] = new() { itemid = (int)entry["itemid"].Number(), date = entry["date"].Text };
+            int itemid = (int)entry["itemid"].Number();
+            PromotionLists[key <= LastViewType ? itemid : key] = new() { itemid = itemid, date = entry["date"].Text };
         }
         if (!good) Save();
         return good;

@@ -1,6 +1,6 @@
 namespace Game;
 
-// Something that is free a few times a day, each time after a wait: a box, money, a lent weapon.
+// Something that is free a few times a day, each time after a wait: a box, money, a lent weapon, a boost.
 public sealed class Coupons(Func<int> state, Func<int> left, Func<string> countdown)
 {
     public const float RefreshSeconds = .25f;       // for whoever shows a countdown
@@ -14,6 +14,7 @@ public sealed class Coupons(Func<int> state, Func<int> left, Func<string> countd
         AdJewelBox = new(() => Me.IsAdJewelGacha(), () => Me.cash_ad_gacha_coupon, () => Me.GetAdJewelGachaCountDown()),
         AdGold = new(() => Me.IsAdGoldMoney(), () => Me.ad_gold_coupon, () => Me.GetAdGoldMoneyCountDown()),
         AdJewels = new(() => Me.IsAdJewelMoney(), () => Me.ad_jewel_coupon, () => Me.GetAdJewelMoneyCountDown()),
+        AdBoost = new(() => Me.IsAdBoost(), () => Me.ad_boost_coupon, () => Me.GetAdBoostCountDown()),
         AdWeapon = new(() => Me.IsAdWeapon(), () => Me.ad_weapon_coupon, () => Me.GetAdWeaponCountDown());
 
     public bool IsReady => state() == 1;

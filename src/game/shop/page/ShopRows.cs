@@ -18,6 +18,13 @@ public static class ShopRows
     public static string Amount(this ovShopInfo row) =>
         Util.IsExpiryItem(row.strItemCode) ? Period(row.iItemCount) : row.iItemCount > 1 ? $"x {row.iItemCount:N0}" : "";
 
+    // The same for something that is given.
+    public static string Amount(ovItemInfo item, int count) => Util.IsExpiryItem(item) ? Period(count) : $"x {count:N0}";
+
+    // What lies in a package.
+    public static ovItemPackageInfo.ItemData[] Contents(string packageCode) =>
+        GameFactory.First<ovItemPackageInfo>(record => record.itemcode == packageCode) is var package && package != null ? package.PackageData : [];
+
     public static string Period(int hours) => Util.GetSeasonalItemTime(hours).Trim('(', ')');
 
     // The colour of an item's grade.

@@ -6,11 +6,11 @@ public static class StoreEvents
     const int Free = 7119, Days = 23001, DaysAndTime = 23002;
     public const int InAllText = 23003, DailyText = 23004;
 
-    static readonly DateTime limitLine = new(1989, 1, 1);       // earlier dates stand for none
+    static readonly DateTime unset = new(1989, 1, 1);       // earlier dates stand for none
 
     public static bool Has(this stStoreInfo row, eMarketEventStyle style) => style switch
     {
-        eMarketEventStyle.Limit => row.sell_start_date >= limitLine,
+        eMarketEventStyle.Limit => row.sell_start_date > unset,
         eMarketEventStyle.DisCount => row.discount_rate > 0,
         eMarketEventStyle.Bonus => row.add_gold > 0 || row.add_jewel > 0,
         _ => false,
@@ -32,12 +32,11 @@ public static class StoreEvents
     };
 
     public static int GetLimitDayCount(this stStoreInfo row) =>
-        IsInPeriod(row) || row.Has(eMarketEventStyle.Limit) ? Math.Max(0, (row.SaleEnd() - Registry.nowTime).Days) : 0;
+        row.InPeriod() == true || row.Has(eMarketEventStyle.Limit) ? Math.Max(0, (row.SaleEnd() - Registry.nowTime).Days) : 0;
 
-    public static DateTime SaleEnd(this stStoreInfo row) => IsInPeriod(row) ? row.between_buy_end : row.sell_end_date;
+    public static DateTime SaleEnd(this stStoreInfo row) => row.InPeriod() == true ? row.between_buy_end : row.sell_end_date;
 
-    public static bool CountsDown(this stStoreInfo row) =>
-        IsInPeriod(row) || row.Has(eMarketEventStyle.Limit) && IsNow(row.sell_start_date, row.sell_end_date);
+    public static bool CountsDown(this stStoreInfo row) => row.InPeriod() == true || row.InSale() == true;
 
     // How often it can still be bought, and how often at most; no limit is 0.
     public static (int Left, int Limit) Purchases(this stStoreInfo row)
@@ -48,7 +47,11 @@ public static class StoreEvents
         return (Math.Max(0, limit - bought), limit);
     }
 
-    public static int DiscountedPrice(this stStoreInfo row) => (int)(row.price + row.discount_rate * -.01f * row.price);
+    // The rate is in per cent.
+    public static float Reduced(float price, int rate) => price + price * (rate * -.01f);
+
+    // As buttons show it, and as the server charges.
+    public static int DiscountedPrice(this stStoreInfo row) => (int)Reduced(row.price, row.discount_rate);
 
     public static string PriceText(float price, string format = "#,##0.##") => price <= 0 ? Text(Free) : price.ToString(format);
 
@@ -64,6 +67,10 @@ public static class StoreEvents
         else label.Show(Text(DaysAndTime, left.Days, left.ToString(@"hh\:mm\:ss")));
     }
 
-    static bool IsInPeriod(stStoreInfo row) => IsNow(row.between_buy_start, row.between_buy_end);
-    static bool IsNow(DateTime start, DateTime end) => start <= Registry.nowTime && Registry.nowTime <= end;
+    // Whether the period for a limited number, and the sale itself, run now; null for a row that has none.
+    public static bool? InPeriod(this stStoreInfo row) => IsNow(row.between_buy_start, row.between_buy_end);
+    public static bool? InSale(this stStoreInfo row) => IsNow(row.sell_start_date, row.sell_end_date);
+
+    static bool? IsNow(DateTime start, DateTime end) =>
+        start <= unset ? null : start <= GameRegistry.ServerNow && GameRegistry.ServerNow <= end;
 }

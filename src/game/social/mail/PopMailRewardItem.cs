@@ -36,7 +36,7 @@ public sealed class PopMailRewardItem : JX_ScrollObject
     {
         ChangeObject(objCountType, ItemCount);
         uiItemImg.SpriteName = info.itemimage;
-        Write(uiItemCnt, $"x {cnt:N0}");
+        Write(uiItemCnt, ShopRows.Amount(info, cnt));
         Write(uiItemName, info.strRepresentName);
     }
 

@@ -5,8 +5,6 @@ public static partial class Util
 {
     const int CanBuy = 1, DailyLimit = -1, PeriodLimit = -2, NotOnSale = -3, NotInPeriod = -4;
 
-    static readonly DateTime unsetDate = new(1989, 1, 1);       // dates up to this one stand for none
-
     public static bool IsCanBuyItem(string itemCode, int count) => IsCanBuyItem(Data.GetStoreInfo(itemCode, count));
 
     // Tells the player why not.
@@ -22,12 +20,12 @@ public static partial class Util
         CheckBuyitemDate(info) is < 1 and var refusal ? refusal : CheckBuyItemCount(info);
 
     // A period for a limited number counts alone; without one the dates of the sale do.
-    public static int CheckBuyitemDate(stStoreInfo info)
+    public static int CheckBuyitemDate(stStoreInfo info) => info.InPeriod() switch
     {
-        var now = GameRegistry.ServerNow;
-        if (info.between_buy_start > unsetDate) return info.between_buy_start <= now && now <= info.between_buy_end ? CanBuy : NotInPeriod;
-        return info.sell_start_date > unsetDate && (now < info.sell_start_date || now > info.sell_end_date) ? NotOnSale : CanBuy;
-    }
+        true => CanBuy,
+        false => NotInPeriod,
+        null => info.InSale() == false ? NotOnSale : CanBuy,
+    };
 
     public static int CheckBuyItemCount(stStoreInfo info)
     {

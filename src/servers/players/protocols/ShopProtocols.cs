@@ -64,12 +64,13 @@ static class ShopProtocols
         from purchases where usn = {call.Me}
         """);
 
+    // One is enough for an evening.
     static void TellOffers(Call call)
     {
-        foreach (string[] words in offers)
-            call.Row(("itemid", words[0]), ("view_type", words[1]), ("view_rate", words[2]),
-                ("view_limit_jewel", words[3]), ("view_interval_time", words[4]), ("view_interval_time_buy", words[5]),
-                ("image_url", OfferPictures.AddressOf(call.Caller.Host, int.Parse(words[0]))), ("valid_f", true));
+        string[] words = offers[DateOnly.FromDateTime(call.Now).DayNumber % offers.Count];
+        call.Row(("itemid", words[0]), ("view_type", words[1]), ("view_rate", words[2]),
+            ("view_limit_jewel", words[3]), ("view_interval_time", words[4]), ("view_interval_time_buy", words[5]),
+            ("image_url", OfferPictures.AddressOf(call.Caller.Host, int.Parse(words[0]))), ("valid_f", true));
     }
 
     static Gift Buy(Call call, int item, int count)
