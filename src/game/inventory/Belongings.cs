@@ -1,3 +1,5 @@
+using System.Linq;
+
 namespace Game;
 
 // What the inventory's screens ask about the player's weapons and characters.
@@ -23,6 +25,10 @@ public static class Belongings
 
     public static bool Carries(UserSlotType slot, long isn) => Registry.GetLobbyPlayer(slot)?.IsEquip(isn) ?? false;
 
+    // By a mercenary, or by a soldier who is away from the player's own place.
+    public static bool IsWithAnother(long weaponIsn) => Registry.IsEquip_InEtcUser(weaponIsn)
+        || Carries(UserSlotType.Mercenary1, weaponIsn) || Carries(UserSlotType.Mercenary2, weaponIsn);
+
     // By the player's own character or a seated mercenary.
     public static bool IsInSlot(long isn) =>
         Carries(UserSlotType.Master, isn) || Carries(UserSlotType.Mercenary1, isn) || Carries(UserSlotType.Mercenary2, isn);
@@ -31,12 +37,47 @@ public static class Belongings
     public static bool AreOfOneKind(WeaponSpec one, WeaponSpec other) =>
         one.weaponInfo != null && other.weaponInfo != null && one.weaponInfo.Status.eType == other.weaponInfo.Status.eType;
 
+    // Whether the player can part with a weapon for good: nobody uses it, it is his own, and not one that he began with.
+    public static bool IsSpare(long weaponIsn)
+    {
+        string code = Me.GetWeaponItemCodeFromIsn(weaponIsn);
+        return code != "" && !Util.IsExpiryItem(code) && !QZManager.IsStarter(code) && !Util.IsEquip(weaponIsn) && !IsWeaponAway(weaponIsn);
+    }
+
     public static int SalePrice(long weaponIsn)
     {
         var weapon = Me.GetWeaponFromIsn(weaponIsn);
         var item = GameFactory.FindItem(weapon.itemcode);
         return item == null ? 0 : item.resell_price + (QZManager.GetLevelFromExp(EExpType.Gun1Grade, weapon.exp) - 1) * PricePerLevel;
     }
+
+    // Weapon A for a character who comes into the player's own place: his own, or the best free one. None: he takes over the one there.
+    public static WeaponInven WeaponFor(long isn, EquipData place)
+    {
+        var own = PutAsideFor(isn);
+        if (Fits(own)) return own;
+        var free = Me.WeaponInvenData.FindAll(weapon => Fits(weapon) && !Util.IsExpiryItem(weapon.itemcode) && !Util.IsEquip(weapon.isn)
+            && !IsWeaponAway(weapon.isn) && ItemLock.ByEither(weapon.itemcode) == null);
+        return free.Count == 0 ? new() : free.MaxBy(weapon => QZManager.GetWeaponAttPoint(weapon.isn, 0));
+
+        bool Fits(WeaponInven weapon) => weapon.isn != 0 && !weapon.IsOver() && weapon.ClassTab() != UIUtil.GetWeaponType(place.b_itemcode);
+    }
+
+    // The weapon that waits for a character. The soldiers share one.
+    public static WeaponInven PutAsideFor(long isn)
+    {
+        long weapon = Registry.GetEquipData(isn).a_isn;
+        if (weapon == 0 && IsSoldier(isn))
+            weapon = Characters(Soldiers).Select(other => Registry.GetEquipData(other).a_isn).FirstOrDefault(shared => shared != 0);
+        return weapon == 0 ? new() : Me.GetWeaponFromIsn(weapon);
+    }
+
+    // The character for whom the weapon waits; 0 for nobody.
+    public static long HolderOf(long weaponIsn) =>
+        Registry.GetAllLobbyPlayers().Keys.FirstOrDefault(isn => Registry.GetEquipData(isn).a_isn == weaponIsn);
+
+    public static bool IsSoldier(long isn) =>
+        QZManager.GetItemtypeFromItemCode(Registry.GetLobbyPlayer(isn)?.GetCharacterItemCode() ?? "") == Soldiers;
 
     // The character whom the player shows.
     public static bool IsWorn(long isn) => (Me.UserSkin == 0 || Me.UserSkin == isn) && Me.lSelectedCharacterISN == isn;

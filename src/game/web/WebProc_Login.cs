@@ -151,8 +151,7 @@ public sealed class WebProc_Login : Component
     {
         bool ok = false;
         if (Registry.GetLobbyPlayer(UserSlotType.Master) is not { } master) yield break;
-        var rifle = Me.WeaponInvenData.FindLast(weapon => weapon.itemcode == "AR00501");
-        var sniper = Me.WeaponInvenData.FindLast(weapon => weapon.itemcode == "AS01101");
+        var (rifle, sniper) = (Free(QZManager.StarterRifle), Free(QZManager.StarterSniper));
         long character = master.DefultCharacterInvensInfo();
         if (rifle.isn == 0 || sniper.isn == 0 || character == 0) yield break;
         var equipment = master.EquipData;
@@ -173,6 +172,9 @@ public sealed class WebProc_Login : Component
         yield return Wait.For(_protocol.GetEquipInfo(Me.USN, Take));
 
         void Take(bool done) => ok = done;
+
+        static WeaponInven Free(string code) =>
+            Me.WeaponInvenData.FindLast(weapon => weapon.itemcode == code && !Belongings.IsWithAnother(weapon.isn));
     }
 
     Steps LoadItems()

@@ -42,7 +42,7 @@ public sealed partial class Call
     {
         long usn = Get<long>($"insert into accounts (gold, jewel, reg_date) values (30000, 50, {now}) returning usn");
         foreach (string code in (ReadOnlySpan<string>)["CZ00001", "CY00031"]) GiveCharacter(usn, code, "");
-        foreach (string code in (ReadOnlySpan<string>)["AR00501", "AS01101", "AS01101"]) GiveWeapon(usn, Item(code), "");
+        foreach (string code in (ReadOnlySpan<string>)[QZManager.StarterRifle, QZManager.StarterSniper, QZManager.StarterSniper]) GiveWeapon(usn, Item(code), "");
         GiveItem(usn, "KZ200001", 30);
         Refill(usn);
         return usn;

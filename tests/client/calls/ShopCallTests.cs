@@ -116,12 +116,20 @@ public class ShopCallTests : ClientOnServers
     }
 
     [Fact]
-    public void The_weapon_of_the_first_mercenary_can_be_sold_but_not_the_players_own()
+    public void Nobody_loses_the_weapon_in_his_hand_and_an_account_that_has_lost_one_gets_it_back()
     {
-        var own = Registry.GetLobbyPlayer(UserSlotType.Master)!.EquipData;
-        var his = Me.WeaponInvenData.Single(weapon => weapon.isn != own.a_isn && weapon.isn != own.b_isn);
-        Assert.True(Ask(done => Data.ItemSale(his.itemcode, his.isn, done)));
-        Assert.Equal(ERR_DISPATCH_USING_WEAPON, Refused(done => Calls.ItemSale(Me.USN, own.a_itemcode, own.a_isn, done)));
+        foreach (var weapon in Me.WeaponInvenData)
+        {
+            Assert.Equal(ERR_DISPATCH_USING_WEAPON, Refused(done => Calls.ItemSale(Me.USN, weapon.itemcode, weapon.isn, done)));
+            Assert.Equal(ERR_DISPATCH_USING_WEAPON,
+                Refused(done => Calls.GetWeaponDissassemble(Me.USN, weapon.isn, weapon.itemcode, done)));
+        }
+
+        Change($"delete from weapons where usn = {Me.USN}; update equipment set a_isn = 0, a_itemcode = '' where slot_no = 1");
+        LogIn();
+        Assert.Equal(["AR00501", "AS01101", "AS01101"], Me.WeaponInvenData.Select(weapon => weapon.itemcode).Order());
+        Assert.Equal(ECEquipState.Clear, Util.Check_MyEquipState());
+        Assert.All(Me.WeaponInvenData, weapon => Assert.True(Util.IsEquip(weapon.isn)));
     }
 
     [Fact]

@@ -278,6 +278,33 @@ public sealed class InventoryTests : PlayerOnServers
         static string In(UserSlotType slot) => Registry.GetLobbyPlayer(slot)!.GetCharacterItemCode();
     }
 
+    [Fact]
+    public void Each_keeps_his_own_weapon_and_none_is_in_two_hands()
+    {
+        Own(("CZ00003", 1), ("CY00032", 1), ("CY00033", 1), ("AR00301", 1));
+        string Lead(string code)
+        {
+            long isn = Registry.GetAllLobbyPlayers().Single(owned => owned.Value.GetCharacterItemCode() == code).Key;
+            if (code.StartsWith(Belongings.Soldiers)) lobby.WearSkin(isn);
+            else lobby.MakeMaster(isn);
+            Told("The character has been equipped.");
+            var hands = Registry.GetLobbyPlayers().Where(player => player != null)
+                .SelectMany(player => (long[])[player!.EquipData.a_isn, player.EquipData.b_isn]).Where(weapon => weapon != 0).ToList();
+            hands.AddRange(Registry.GetAllLobbyPlayers().Keys.Select(each => Registry.GetEquipData(each).a_isn).Where(weapon => weapon != 0));
+            Assert.Equal(hands.Distinct().Count(), hands.Count);
+            return Master.a_itemcode;
+        }
+
+        Assert.Equal("AR00301", Lead("CY00032"));       // the free one
+        Assert.Equal("AR00301", Lead("CY00033"));       // nothing is free: he takes it over
+        Assert.Equal("AR00501", Lead("CZ00003"));       // the soldiers' own
+        Assert.Equal("AR00501", Lead("CZ00001"));
+        Assert.Equal("AR00301", Lead("CY00033"));
+        ComeBack();
+        Assert.Equal("AR00501", Lead("CZ00001"));
+        Assert.Equal("AS01101", Master.b_itemcode);
+    }
+
     [Theory, InlineData(false), InlineData(true)]
     public void Exactly_the_ticked_weapons_are_sold_however_far_apart_they_lie(bool oneIsRefused)
     {
@@ -285,7 +312,8 @@ public sealed class InventoryTests : PlayerOnServers
         Press("Weapons/Warehouse");
         Press("Own/Sell");
         var batch = PopWeaponBatchProcess.instance!;
-        foreach (float place in (float[])[0, .5f, 1])       // the mercenary's, one of many, the only one of its kind
+        Assert.DoesNotContain(batch.Object.AllInChildren<WH_WeaponItem>(false), cell => Util.IsEquip(cell.weaponIsn));
+        foreach (float place in (float[])[0, .5f, 1])       // the first, one of many, the only one of its kind
         {
             batch.saleScrollView.Place = place;
             client.Frames();
@@ -302,8 +330,7 @@ public sealed class InventoryTests : PlayerOnServers
         Press("POP_WeaponBatchSale/Sell");
         Told(oneIsRefused ? "The sale failed." : "Sold.");
         Assert.Equal(staying, Me.WeaponInvenData.Select(weapon => weapon.isn));
-        Assert.Equal((57, gold, "4", 0), (staying.Count, Me.GOLD, MainWarehouse.instance!.uiWeaponCurrentCount.Text,
-            Registry.GetLobbyPlayer(UserSlotType.Mercenary1)!.EquipData.a_isn));
+        Assert.Equal((57, gold, "3"), (staying.Count, Me.GOLD, MainWarehouse.instance!.uiWeaponCurrentCount.Text));
     }
 
     [Fact]

@@ -158,7 +158,8 @@ public sealed class CheatTests : IDisposable
         Sql($"update accounts set UnlockIndex = 49 where usn = {cheat.Usn}");
         Assert.True(Equips(gun, 0));
         Sql($"update accounts set UnlockIndex = 37 where usn = {cheat.Usn}");
-        Assert.True(Equips(0, gun));
+        Assert.True(Equips(gun, 0));
+        Assert.False(Equips(0, gun));       // nobody leads with empty hands
 
         bool Equips(long a, long b) => Granted(Ask(PROTOCOL_SAVE_EQUIP, 0, "", a, "", b, 0, 0, "", "", 0, 0, Soldier(cheat), "N"));
     }

@@ -9,7 +9,7 @@ public sealed partial class LobbyUI
 
     readonly Errand characterChange = new(EPopUpMenu.POP_Stop);
 
-    // The soldier becomes the player's own character, and the one whom he shows.
+    // The soldier becomes the player's own character, and the one whom he shows. He keeps the weapon of a soldier before him.
     public void WearSkin(long isn, Action? then = null)
     {
         if (EquipmentOf(UserSlotType.Master) is not { } master) Say(NoMasterText);
@@ -24,7 +24,7 @@ public sealed partial class LobbyUI
         else Change(done => NewSaveAndGetEquipInfo(isn, done));
     }
 
-    // The mercenary takes the first seat, and the weapon that belongs to it.
+    // The mercenary takes the first seat, and its weapon if he has none.
     public void SeatMercenary(long isn)
     {
         if (!Belongings.IsInSlot(isn)) Change(done => Seat(isn, done));
@@ -53,9 +53,13 @@ public sealed partial class LobbyUI
     static Steps SaveAndGetUserInfo(EquipData master, long isn, Done done)
     {
         bool ok = false;
-        var worn = master.Clone();
-        worn.c_isn = isn;
-        yield return Wait.For(Data.SaveEquipInfo(worn, Take));
+        if (Belongings.IsSoldier(master.c_isn))
+        {
+            var worn = master.Clone();
+            worn.c_isn = isn;
+            yield return Wait.For(Data.SaveEquipInfo(worn, Take));
+        }
+        else yield return Wait.For(TakePlace(master, isn, Belongings.WeaponFor(isn, master), Take));
         if (ok) yield return Wait.For(Data.SaveSkinEuqip(isn, Take));
         if (!ok) yield break;
         Me.lSelectedCharacterISN = isn;
@@ -65,21 +69,27 @@ public sealed partial class LobbyUI
         void Take(bool result) => ok = result;
     }
 
-    // A mercenary brings the weapon that was put aside with him; one without any takes over weapon A.
-    static Steps SaveAndGetEquipInfo(EquipData master, long isn, Done done)
+    static Steps SaveAndGetEquipInfo(EquipData master, long isn, Done done) =>
+        TakePlace(master, isn, Belongings.WeaponFor(isn, master), done);
+
+    // Weapon A is put aside with whoever leaves the place. If there is none for the one who comes, he takes it over.
+    static Steps TakePlace(EquipData place, long isn, WeaponInven own, Done done)
     {
-        int serial = unchecked((int)master.c_isn);      // the server's row has no more bits
-        var outgoing = new EquipData { slot_no = serial, c_isn = serial, helper_f = 'Y' };
-        var (incoming, stored) = (master.Clone(), Registry.GetEquipData(isn));
+        var (outgoing, incoming) = (PutAside(place.c_isn), place.Clone());
         incoming.c_isn = isn;
-        if (stored.a_isn != 0)
+        if (own.isn != 0)
         {
-            outgoing.SetWeapon(EUIWeaponSlot.SlotA, master.a_isn, master.a_itemcode);
-            incoming.SetWeapon(EUIWeaponSlot.SlotA, stored.a_isn, stored.a_itemcode);
+            outgoing.SetWeapon(EUIWeaponSlot.SlotA, place.a_isn, place.a_itemcode);
+            incoming.SetWeapon(EUIWeaponSlot.SlotA, own.isn, own.itemcode);
+            if (Belongings.HolderOf(own.isn) is not 0 and var holder && holder != isn)
+                yield return Wait.For(Data.SaveEquipInfo(PutAside(holder), static _ => { }));
         }
         yield return Wait.For(Data.SaveEquipInfo(outgoing, static _ => { }));
         yield return Wait.For(Data.SaveEquipInfo(incoming, done));
     }
+
+    // The server's row has no more bits for the serial.
+    static EquipData PutAside(long isn) => new() { slot_no = unchecked((int)isn), c_isn = unchecked((int)isn), helper_f = 'Y' };
 
     static Steps NewSaveAndGetEquipInfo(long isn, Done done)
     {
@@ -91,9 +101,7 @@ public sealed partial class LobbyUI
 
     static Steps Seat(long isn, Done done)
     {
-        if (EquipmentOf(UserSlotType.Mercenary1)?.Clone() is not { } seat)
-            return Data.SaveEquipInfo((int)UserSlotType.Mercenary1, isn, done);
-        seat.c_isn = isn;
-        return Data.SaveEquipInfo(seat, done);
+        if (EquipmentOf(UserSlotType.Mercenary1) is { } seat) return TakePlace(seat, isn, Belongings.PutAsideFor(isn), done);
+        return Data.SaveEquipInfo((int)UserSlotType.Mercenary1, isn, done);
     }
 }

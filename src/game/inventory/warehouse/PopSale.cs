@@ -75,14 +75,6 @@ public sealed class PopSale : PopUpPage
     public void SaleBtnClick()
     {
         if (Data.eSaleType is not (ESaleType.Weapon or ESaleType.Item)) TellSold(false, nameof(PopSale));
-        else if (_Check_Process()) errand.Start(Sell, ok => TellSold(ok, nameof(PopSale)));
-    }
-
-    // A mercenary whose weapon is sold stays without one.
-    Steps Sell(QZManager.OnWebNetworkComplete done)
-    {
-        bool disarms = Belongings.IsInSlot(isn);
-        yield return Wait.For(Data.ItemSale(itemcode, isn, done));
-        if (disarms) yield return Wait.For(Data.GetEquipInfo(static _ => { }));
+        else if (_Check_Process()) errand.Start(done => Data.ItemSale(itemcode, isn, done), ok => TellSold(ok, nameof(PopSale)));
     }
 }

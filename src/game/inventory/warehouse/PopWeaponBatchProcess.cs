@@ -54,8 +54,7 @@ public sealed class PopWeaponBatchProcess : PopUpPage
 
     void SetSaleWeaponGrid()
     {
-        var offered = Me.WeaponInvenData.FindAll(weapon => !Util.IsExpiryItem(weapon.itemcode) && !IsEquip(weapon.isn)
-            && CanBatchProcess(weapon, true));
+        var offered = Me.WeaponInvenData.FindAll(weapon => Belongings.IsSpare(weapon.isn) && CanBatchProcess(weapon, true));
         saleScrollView.Show(WeaponOrder.ForSale(offered, sortsForSale), (WH_WeaponItem cell, WeaponInven weapon) =>
         {
             cell.SetItem(weapon.isn, WH_WeaponItem.Ticks);
@@ -63,9 +62,8 @@ public sealed class PopWeaponBatchProcess : PopUpPage
         });
     }
 
-    // A seated mercenary's weapon may be sold.
-    public bool IsEquip(long isn) =>
-        Registry.IsEquip_InEtcUser(isn) || UIUtil.GetDispatchSlotForWeapon(isn) >= 0 || Belongings.Carries(UserSlotType.Master, isn);
+    // Nobody is left without his weapon.
+    public bool IsEquip(long isn) => Util.IsEquip(isn) || Belongings.IsWeaponAway(isn);
 
     public bool CanBatchProcess(long isn, bool sale) => CanBatchProcess(Me.GetWeaponFromIsn(isn), sale);
 

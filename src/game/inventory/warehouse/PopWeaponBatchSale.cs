@@ -18,11 +18,10 @@ public sealed class PopWeaponBatchSale : PopUpPage
 
     static Steps SellAll(QZManager.OnWebNetworkComplete done)
     {
-        bool all = true, disarms = Batch.SelectWeaponList.Exists(ticked => Belongings.IsInSlot(ticked.isn));
+        bool all = true;
         foreach (var (isn, itemcode) in Batch.SelectWeaponList.ToArray())
             yield return Wait.For(Data.ItemSaleOneRoutine(itemcode, isn, ok => all &= ok));
         yield return Wait.For(Data.UpdateUserBatchProcess(static _ => { }));
-        if (disarms) yield return Wait.For(Data.GetEquipInfo(static _ => { }));
         done(all);
     }
 

@@ -30,7 +30,7 @@ public sealed class PopWeaponChange : PopUpPage
         Util.InitRadioBtnControl(uiRightToggle, 0, false);
         CompareWeapon(false, false);
         uiText.Show(Text(weaponRight.Weapon.Level > 1 ? 23024 : 23025));
-        uiSellBtn.Enabled = !weaponRight.Weapon.isLimitedTime;
+        uiSellBtn.Enabled = Belongings.IsSpare(weaponIsn);
     }
 
     [Handler] public void ChangeLeftToggleCurrent() => CompareWeapon(false, bRightMax);

@@ -5,7 +5,7 @@ public sealed class PopWeaponDetailView : PopUpPage
 {
     public const int Owned = 0, Unowned = 1, InShop = 2;                // LobbyUI.iPlaceType
     public const int FromPage = 0, FromList = 1, FromSlot = 2;          // LobbyUI.iPlaceView
-    const int TopLevel = 5;
+    const int TopLevel = 5, InUseText = 7069;
     const float BesideSlots = -320;
 
     [Stored] public WeaponView WeaponSlot;
@@ -75,16 +75,14 @@ public sealed class PopWeaponDetailView : PopUpPage
     {
         int slot = GetEquippedWeaponSlot(weaponIsn);
         objEquip.Active = bIsEquip = slot != 0;
-        uiEquipSlot.Text = Text(23023, slot == 1 ? "A" : "B");
+        uiEquipSlot.Text = Belongings.IsWithAnother(weaponIsn) ? Text(InUseText) : Text(23023, slot == 1 ? "A" : "B");
         objDispatch.Active = !bIsEquip && Belongings.IsWeaponAway(weaponIsn);
-
     }
 
     void SetPlaceInfo()
     {
         if (Lobby.iPlaceView != FromList || bIsEquip || objDispatch.Active) return;
-        bool isStarter = weaponCode is "AR00501" or "AS01101";      // everybody keeps his first two
-        objSellBtn.Object.Active = !WeaponSlot.Weapon.isLimitedTime && !isStarter;
+        objSellBtn.Object.Active = Belongings.IsSpare(weaponIsn);
         objDirectEquipBtn.Object.Active = true;
     }
 
@@ -104,9 +102,9 @@ public sealed class PopWeaponDetailView : PopUpPage
         (rests ? objDisabledAdBtn : objAdBtn).Object.Active = true;
     }
 
-    // 1 for slot A, also of a character who has no place now; 2 for slot B; 0 for none.
+    // 1 for slot A, also of another character; 2 for slot B; 0 for none.
     public int GetEquippedWeaponSlot(long isn) =>
-        Registry.IsEquip_InEtcUser(isn) || Belongings.Master?.a_isn == isn ? 1 : Belongings.Master?.b_isn == isn ? 2 : 0;
+        Belongings.IsWithAnother(isn) || Belongings.Master?.a_isn == isn ? 1 : Belongings.Master?.b_isn == isn ? 2 : 0;
 
     protected override void Tick()
     {

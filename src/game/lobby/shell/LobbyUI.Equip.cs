@@ -12,8 +12,18 @@ public sealed partial class LobbyUI
     public Steps SaveEquipInfo(EquipData data, Done onComplete) => Save(done => Data.SaveEquipInfo(data, done), onComplete);
     public Steps SaveEquipInfo(UserSlotType type, Done onComplete) => Save(done => Data.SaveEquipInfo(type, done), onComplete);
 
-    // Seats a mercenary.
-    public Steps SaveEquipInfo(int slot, long isn, Done onComplete) => Save(done => Data.SaveEquipInfo(slot, isn, done), onComplete);
+    // Seats a mercenary. The server gives him a weapon.
+    public Steps SaveEquipInfo(int slot, long isn, Done onComplete)
+    {
+        return Save(Seat, onComplete);
+
+        Steps Seat(Done done)
+        {
+            bool ok = false;
+            yield return Wait.For(Data.SaveEquipInfo(slot, isn, saved => ok = saved));
+            if (ok) yield return Wait.For(Data.ReloadLoadouts(done));
+        }
+    }
 
     // Into the weapon slot that the page shows. The caller arms the figure.
     public Steps ChangeWeapon(long isn, string code, UserSlotType userType, Done onComplete)

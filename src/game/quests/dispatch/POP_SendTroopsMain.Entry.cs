@@ -93,7 +93,7 @@ public sealed partial class POP_SendTroopsMain
     [Handler]
     public void Click_SendTroop()
     {
-        if (!CheckSendTroop()) return;
+        if (!CheckSendTroop() || !Util.Check_ImpossibleChangeWeapon(Me, true, [selectWeaponISN])) return;
         errand.Start(done => Data.SetSendTroopInfo(selectSolt, selectmapIndex, selectCharacterISN, selectWeaponISN, done), Sent);
     }
 

@@ -30,6 +30,7 @@ public static partial class Util
         if (player == null) return ECEquipState.Not_Equip_Character;
         var now = GameRegistry.ServerNow;
         if (player.IsExpiry && player.CharacterInvenData!.enddate <= now) return ECEquipState.Expiry_Character;
+        if (weapons.Length < 2) return ECEquipState.Not_Equip_Weapon;
         foreach (var weapon in weapons)
         {
             if (string.IsNullOrEmpty(weapon.itemcode)) return ECEquipState.Not_Equip_Weapon;
@@ -104,7 +105,8 @@ public static partial class Util
         for (int i = 0; i < user.WeaponInvenData.Count; i++)
         {
             var weapon = user.WeaponInvenData[i];
-            if (!selected.Contains(weapon.isn) && (weapon.isn < 1 || !IsExpiryItem(weapon.itemcode) && !IsEquip(weapon.isn))) places.Add(i);
+            if (!selected.Contains(weapon.isn) && (weapon.isn < 1 || !IsExpiryItem(weapon.itemcode) && !IsEquip(weapon.isn)
+                && !Belongings.IsWeaponAway(weapon.isn))) places.Add(i);
         }
         return places;
     }

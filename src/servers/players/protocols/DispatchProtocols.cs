@@ -45,7 +45,7 @@ static class DispatchProtocols
             && call.Get<long>($"select count(*) from equipment where usn = {me} and c_isn = {soldier} and helper_f = 'N'") == 0
             && call.Get<long>($"select c_isn from accounts where usn = {me}") != soldier,
             ERR_DISPATCH_USING_CHARACTER);
-        WorkshopProtocols.NeedFree(call, me, weapon);
+        Armourer.NeedFree(call, me, weapon);
         call.Run($"insert into dispatches values ({me}, {slot}, {place}, {soldier}, {weapon}, {call.Now.AddMinutes(record!.iTimeCost)})");
     }
 

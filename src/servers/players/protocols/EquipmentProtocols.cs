@@ -34,15 +34,19 @@ static class EquipmentProtocols
         (long me, int slot, long a, long b, long character) = (call.Me, call.Number(3), call.Long(5), call.Long(7), call.Long(14));
         bool helper = call.Flag(15);
         NeedAtHand(call, me, character);
+        if (a == 0 && helper && slot is 1 or 2) a = Armourer.ForSeat(call, me, slot);
+        Call.Need(a != 0 || helper);
         Call.Need(a != b || a == 0);
         Call.Need(helper ? slot is 1 or 2 || slot == character : slot == 0);
         Call.Need(call.Get<long>($"select count(*) from dispatches where usn = {me} and arms_isn in ({a}, {b})") == 0,
             ERR_DISPATCH_USING_WEAPON);
+        Armourer.NeedWithin(call, me, slot, character, a, b);
         call.Run($"""
             insert or replace into equipment
             values ({me}, {slot}, {WeaponCode(a)}, {a}, {WeaponCode(b)}, {b}, {call.Number(8)}, {call.Number(9)},
                 {CartridgeCode(call.Long(12))}, {CartridgeCode(call.Long(13))}, {call.Long(12)}, {call.Long(13)}, {character}, {helper})
             """);
+        if (slot <= Armourer.LastSlot) Armourer.Settle(call, me);
 
         string WeaponCode(long isn) => isn == 0 ? "" : UsableWeapon(call, me, isn);
         string CartridgeCode(long isn) =>

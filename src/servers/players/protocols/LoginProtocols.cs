@@ -49,6 +49,7 @@ static class LoginProtocols
         }
         Residents.Live(call);
         call.Refill(usn);
+        Armourer.Mend(call, usn);
         call.TakeBackLent(usn);
         MatchProtocols.Settle(call, usn);
         RankingProtocols.BeginSeason(call, usn);

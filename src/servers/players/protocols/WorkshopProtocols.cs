@@ -38,19 +38,6 @@ static class WorkshopProtocols
         return found[0];
     }
 
-    /// What the player carries, what a soldier outside the slots has in hand, and what is away on a dispatch stays.
-    /// A mercenary in a slot just loses his weapon.
-    public static void NeedFree(Call call, long me, long isn)
-    {
-        Call.Need(call.Get<long>($"""
-            select count(*) from equipment where usn = {me} and (helper_f = 'N' and {isn} in (a_isn, b_isn)
-                or a_isn = {isn} and c_isn not in (select c_isn from equipment where usn = {me} and (helper_f = 'N' or slot_no in (1, 2))))
-            """) == 0, ERR_DISPATCH_USING_WEAPON);
-        call.Run($"update equipment set a_itemcode = '', a_isn = 0 where usn = {me} and a_isn = {isn}");
-        call.Run($"update equipment set b_itemcode = '', b_isn = 0 where usn = {me} and b_isn = {isn}");
-        Call.Need(call.Get<long>($"select count(*) from dispatches where usn = {me} and arms_isn = {isn}") == 0, ERR_DISPATCH_USING_WEAPON);
-    }
-
     // Material raises a weapon or a soldier; its record says how far, and for how much gold.
     static void Train(Call call)
     {
@@ -117,9 +104,9 @@ static class WorkshopProtocols
     static void UseUpWeapon(Call call, long me, long isn, long keep, ovWeaponEvolutionData step)
     {
         Call.Need(isn != keep);
-        NeedFree(call, me, isn);
         string code = call.Get<string>(
             $"select itemcode from weapons where isn = {isn} and usn = {me} and gun_star >= {step.use_gun_star} and enddate = ''");
+        Armourer.NeedSpare(call, me, isn, code);
         Call.Need(code != "" && Util.GetFactoryIndexFromItemCode(code) == step.use_itemid);
         call.Run($"delete from weapons where isn = {isn}");
     }
@@ -128,7 +115,7 @@ static class WorkshopProtocols
     {
         long me = call.Me;
         var weapon = OwnWeapon(call, me, call.Long(3), call.Raw(4));
-        NeedFree(call, me, weapon.Isn);
+        Armourer.NeedSpare(call, me, weapon.Isn, call.Raw(4));
         foreach (var record in call.Content.All<ovWeaponDisassembleData>())
         {
             if (record.itemid != weapon.Number || record.gun_star != weapon.Stars) continue;
@@ -262,9 +249,7 @@ static class WorkshopProtocols
         {
             var weapon = OwnWeapon(call, me, isn, code);
             Call.Need(weapon.End == "");
-            // A mercenary gives his up.
-            call.Run($"update equipment set a_isn = 0, a_itemcode = '' where usn = {me} and helper_f = 'Y' and a_isn = {isn}");
-            NeedFree(call, me, isn);
+            Armourer.NeedSpare(call, me, isn, code);
             call.Run($"delete from weapons where isn = {isn}");
             Reward(call, me, item.resell_price + (call.Content.Level(EExpType.Gun1Grade, weapon.Exp) - 1) * PricePerLevel);
         }
