@@ -7,8 +7,6 @@ public sealed class MainInven : LobbyPage
     public const int NoEvolutionText = 23020;
     const int NoMercenaryText = 23021, NoCharacterText = 7088;
 
-    static readonly int[] characterMaterials = [5301, 5302, 5303];
-
     public static MainInven? instance => Only<MainInven>.Live;
 
     [Stored] public WeaponSlotInfo[] WeaponSlot = [];
@@ -73,15 +71,7 @@ public sealed class MainInven : LobbyPage
     {
         objMainWeaponSlotA_New.Active = Lobby.GetEachSlotUpgradeCheck(UserSlotType.Master, EUIWeaponSlot.SlotA);
         objMainWeaponSlotB_New.Active = Lobby.GetEachSlotUpgradeCheck(UserSlotType.Master, EUIWeaponSlot.SlotB);
-
-        int exp = 0;
-        foreach (int material in characterMaterials)
-            if (Me.ItemInvenData.Find(held => held.factoryIndex == material) is { } held)
-                exp += held.use_cnt * GameFactory.Find<ovItemInfo>(material)!.addexp_s;
-        char_upgradeNew.Active = Array.Exists(Registry.GetLobbyPlayers(), WouldRise);
-
-        bool WouldRise(LobbyPlayer? player) => player != null && LevelAt(player.PlayerEXP) < LevelAt(player.PlayerEXP + exp);
-        static int LevelAt(int exp) => QZManager.GetLevelFromExp(EExpType.Character1, exp);
+        char_upgradeNew.Active = Lobby.SoldierUpgradeCheck();
     }
 
     [Handler]

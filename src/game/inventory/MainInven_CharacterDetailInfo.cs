@@ -23,7 +23,12 @@ public sealed class MainInven_CharacterDetailInfo : Component
         else Open();
     }
 
-    protected override void Activated() => Fill();      // the page may come back after a level-up
+    // The page may come back after a level-up, or show a friend, of whom the panel knows nothing.
+    protected override void Activated()
+    {
+        if (Lobby.isFriendPage) Close();
+        else Fill();
+    }
 
     void Fill()
     {

@@ -155,9 +155,13 @@ public sealed class InventoryTests : PlayerOnServers
         Press("A/LevelUp");
         var tab = Scene.First<LevelUpTab>()!;
         Tab("Auto/Switch");
+        servers.Players.Give(Me.USN, "TK05201", 1);         // out of the mail, say
+        Assert.True(Ask(done => Data.UpdateUserBatchProcess(done)));
+        lobby.UpdatePage();
+        Assert.Equal([10, 5], tab.pile.UsingItemList.Select(kind => kind.count));
         Press("Used/1/Held/All");
         Assert.Equal([("TK05202", 5)], tab.pile.UsingItemList.Select(kind => (kind.itemcode, kind.count)));
-        Assert.Equal([10, 0], tab.pile.InvenItemList.Select(kind => kind.count));
+        Assert.Equal([11, 0], tab.pile.InvenItemList.Select(kind => kind.count));
     }
 
     [Theory]
@@ -220,8 +224,10 @@ public sealed class InventoryTests : PlayerOnServers
         Assert.True(Ask(done => Calls.GetPvP_RankingTop100(true, done)));
         var other = QZManager.rankingTop100_List.First(player => player.usn != Me.USN);
         Assert.True(Ask(done => Data.Get_FriendInfo(other.usn, done)));
+        Scene.First<MainInven_CharacterDetailInfo>(hidden: true)!.Object.Active = true;     // left open
         lobby.isFriendPage = true;
         Press("Places/Inventory");
+        Assert.Empty(Scene.All<MainInven_CharacterDetailInfo>());
 
         var (hub, his) = (MainInven.instance!, Registry.GetFriendLobbyPlayer(UserSlotType.Master)!.EquipData);
         hub.WeaponSlotExchangeBtnClick();
@@ -379,6 +385,48 @@ public sealed class InventoryTests : PlayerOnServers
         Assert.DoesNotContain(Scene.All<WH_WeaponItem>(), cell => cell.weaponIsn == sold);
         ComeBack();
         Assert.Equal(("AR01201", gold, 0), (Master.a_itemcode, Me.GOLD, Me.GetWeaponFromIsn(sold).isn));
+    }
+
+    [Fact]
+    public void A_mercenarys_weapon_and_the_first_ones_cannot_be_taken_away()
+    {
+        Own();
+        Press("Weapons/Warehouse");
+        var his = Scene.All<WH_WeaponItem>().Single(cell => Belongings.IsWithAnother(cell.weaponIsn));
+        his.WeaponClick();
+        client.Frames();
+        Assert.Equal((1, 0, 0), (Sight.Find("POP_WeaponDetailView/Done").Count, Sight.Find("POP_WeaponDetailView/Equip").Count,
+            Sight.Find("POP_WeaponDetailView/Sell").Count));
+        ClearTable();
+        MainInven.SeletedWeaponIsn = his.weaponIsn;
+        GlobalUI.instance!.PopUpClick(EPopUpMenu.POP_WeaponChange);
+        Assert.False(Scene.First<PopWeaponChange>()!.uiSellBtn.Enabled);
+    }
+
+    [Fact]
+    public void Only_what_a_page_can_raise_marks_the_inventory()
+    {
+        Own(("TK05203", 3));
+        Assert.True(lobby.InvenUpgradeCheck());
+        Change($"update weapons set exp = 1000000 where isn in ({Master.a_isn}, {Master.b_isn})");
+        Assert.True(Ask(done => Data.UpdateUserBatchProcess(done)));
+        Assert.False(lobby.InvenUpgradeCheck());        // his mercenary's could still rise
+        servers.Players.Give(Me.USN, "EW05303", 3);
+        Assert.True(Ask(done => Data.UpdateUserBatchProcess(done)) && lobby.InvenUpgradeCheck());
+    }
+
+    [Fact]
+    public void The_window_of_a_mercenary_who_was_just_bought_says_that_he_is_owned()
+    {
+        Own();
+        Have(gold: 1_000_000, jewels: 5000);
+        (lobby.iPlaceView, lobby.strViewCharacterCode) = (PopCharacterDetailView.InShop, "CY00032");
+        GlobalUI.instance!.PopUpClick(EPopUpMenu.POP_CharacterDetailView);
+        Press("Shop/Buy");
+        Press("POP_Buy/Buy");
+        Read("Purchase complete.");
+        var window = Scene.First<PopCharacterDetailView>()!;
+        Assert.Equal((true, false), (window.objHave.Active, window.offer.Object.Get<Button>()!.Enabled));
     }
 
     [Fact]

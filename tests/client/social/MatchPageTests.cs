@@ -90,6 +90,41 @@ public sealed class MatchPageTests : PvpPlayer
     }
 
     [Fact]
+    public void Nobody_goes_into_a_match_unarmed()
+    {
+        var (own, mercenary) = (Registry.GetLobbyPlayer(UserSlotType.Master)!.EquipData, Registry.GetLobbyPlayer(UserSlotType.Mercenary1)!.EquipData);
+        foreach (string way in (string[])["Alone/Bots", "Online/Team"])
+        {
+            Choose(way);
+            var (weapon, code) = (own.b_isn, own.b_itemcode);
+            own.SetWeapon(EUIWeaponSlot.SlotB, 0, "");
+            Press("Gear/Start");
+            Read("Equip a character and both weapons.");
+            ClearTable();
+            own.SetWeapon(EUIWeaponSlot.SlotB, weapon, code);
+        }
+        Choose("Alone/Bots");
+        mercenary.SetWeapon(EUIWeaponSlot.SlotA, 0, "");
+        Press("Gear/Start");
+        Read("Give your mercenary a weapon first.");
+    }
+
+    [Fact]
+    public void A_skill_that_he_never_had_does_not_spoil_the_choice_and_a_boost_marks_its_own_place()
+    {
+        servers.Players.Give(Me.USN, "FZ020005", 24);       // gold
+        Assert.True(Ask(done => Data.UpdateUserBatchProcess(done)));
+        Choose("Online/Team");
+        Take(Flash, Practice);
+        Assert.Equal((1, 0), (Sight.Find("Gold/DisabledBtn").Count, Sight.Find("Experience/DisabledBtn").Count));
+        LobbyUI.instance!.OpenPage(ELobbyPage.MainLobby);
+        AwaitAnswers();
+        Assert.True(Ask(done => Data.ReloadLoadouts(done)));
+        Choose("Online/Team");
+        Assert.Equal([Flash, Practice], Chosen);
+    }
+
+    [Fact]
     public void A_search_needs_the_right_weapon_and_ends_with_the_back_key()
     {
         Choose("Online/Sniper");

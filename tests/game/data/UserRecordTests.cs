@@ -65,7 +65,7 @@ public class UserRecordTests
             {"db_time":"{{Session.Text(Session.Now)}}","jewel_gacha_coupon":1,"ad_weapon_coupon":1,"normal_gacha_coupon":1,
              "jewel_gacha_coupon_date":"{{Session.Text(Session.Now.AddHours(1))}}","normal_gacha_coupon_date":"{{Session.Text(Session.Now.AddMinutes(24 * 60 + 45))}}"}
             """));
-        Assert.Equal(("25:0:0", "01:00:00"), (user.GetFreeJewelCountDown(), user.GetFreeGoldCountDown()));
+        Assert.Equal(("25:00:00", "01:00:00"), (user.GetFreeJewelCountDown(), user.GetFreeGoldCountDown()));
         Assert.Equal(1, user.IsAdWeapon());
         user.CurrentPeriodGunInfo = new() { upt_datetime = Session.Now.AddMinutes(-30) };
         Assert.Equal((0, "00:30:00"), (user.IsAdWeapon(), user.GetAdWeaponCountDown()));

@@ -12,7 +12,7 @@ public sealed class LobbyPlayer(string nickName, uint netID)
     public bool IsMercenary => EquipData.helper_f == 'Y';
     public bool IsExpiry => CharacterInvenData != null && Util.IsExpiryItem(CharacterInvenData.itemcode);
     public string remainTime =>
-        CharacterInvenData == null ? "" : Util.NowRemainDate(GameRegistry.ServerNow, CharacterInvenData.enddate, 2, 1);
+        CharacterInvenData == null ? "" : Util.NowRemainDate(GameRegistry.ServerNow, CharacterInvenData.enddate, 2, 2);
 
     public void Clear() => CharacterInvenData = null;
 

@@ -55,5 +55,5 @@ public sealed partial class User
         ready - nowTime is var left && left > TimeSpan.Zero ? left.ToString(@"hh\:mm\:ss", CultureInfo.InvariantCulture) : Due;
 
     string LongCountDown(DateTime ready) =>
-        ready - nowTime is var left && left > TimeSpan.Zero ? $"{(int)left.TotalHours}:{left.Minutes}:{left.Seconds}" : Due;
+        ready - nowTime is var left && left > TimeSpan.Zero ? $"{(int)left.TotalHours:00}:{left.Minutes:00}:{left.Seconds:00}" : Due;
 }

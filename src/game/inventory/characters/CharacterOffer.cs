@@ -17,10 +17,10 @@ public sealed class CharacterOffer : Component
         uiMoney.Text = StoreEvents.PriceText(info.iSellPrice);
     }
 
-    public void Buy()
+    public void Buy(PopUpPage.ProcessAction? bought = null)
     {
         if (info == null) return;
         Data.SetBuyItemId(info, Util.GetFactoryIndexFromItemCode(info.strItemCode), info.iItemCount);
-        Lobby.PopupBtnClick(EPopUpMenu.POP_Buy);
+        PopUps.PopUpClick(EPopUpMenu.POP_Buy, bought);
     }
 }

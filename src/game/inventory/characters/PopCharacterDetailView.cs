@@ -67,7 +67,14 @@ public sealed class PopCharacterDetailView : PopUpPage
         view.Show(itemCode, level);
         view.ShowExperience(100);
         offer.Show(itemCode);
+        MarkOwned();
+    }
+
+    // A lent one can be bought again.
+    void MarkOwned()
+    {
         objHave.Active = InvenCheck();
+        offer.Object.Get<Button>()!.Enabled = !objHave.Active || Util.IsExpiryItem(itemCode);
     }
 
     // The mercenary's seat, 1 or 2; 0 for none.
@@ -76,12 +83,11 @@ public sealed class PopCharacterDetailView : PopUpPage
 
     public bool InvenCheck() => Belongings.OwnsCharacter(itemCode);
 
-    // A lent one can be bought again.
     [Handler]
     public void BuyBtnClick()
     {
         if (!Util.IsExpiryItem(itemCode) && InvenCheck()) Say(23029);
-        else offer.Buy();
+        else offer.Buy(MarkOwned);
     }
 
     [Handler]

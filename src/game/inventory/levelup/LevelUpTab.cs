@@ -44,10 +44,11 @@ public abstract class LevelUpTab : Component
         for (int i = 0; i < panel.LevelUpSlotData.Length; i++) panel.LevelUpSlotData[i].Link(ReleaseLevelUpItem, i);
     }
 
-    // Takes stock anew, but remembers where the subject stood: the gauge starts there.
+    // Takes stock anew, but remembers where the subject stood: the gauge starts there. During a level-up the chosen material is spent.
     public void UpdateInfo()
     {
-        pile.MakeInvenItemList(Material.ItemType, Material.PartType);
+        if (bUpgrading) pile.MakeInvenItemList(Material.ItemType, Material.PartType);
+        else pile.Restock(Material.ItemType, Material.PartType);
         Visualizing();
     }
 

@@ -25,12 +25,26 @@ public sealed class MaterialPile
                 InvenItemList.Add(new(held.isn, held.itemCode, item.addsp_s, item.addexp_s, item.itemimage, held.use_cnt, held.use_cnt));
     }
 
+    // The same when the player has got something meanwhile: what he has put in stays in.
+    public void Restock(string itemType, string partType)
+    {
+        var chosen = UsingItemList.ToArray();
+        MakeInvenItemList(itemType, partType);
+        foreach (var kind in chosen)
+            if (InvenItemList.FindIndex(held => held.itemcode == kind.itemcode) is var slot && Holds(slot))
+                Add(slot, Math.Min(kind.count, InvenItemList[slot].count));
+    }
+
     public bool Holds(int slot) => (uint)slot < InvenItemList.Count && InvenItemList[slot].count > 0;
 
     // The last piece may bring more than is missing.
     public void Put(int slot, int pieces)
     {
-        if (!Holds(slot) || iCuExp >= iLeftExp) return;
+        if (Holds(slot) && iCuExp < iLeftExp) Add(slot, pieces);
+    }
+
+    void Add(int slot, int pieces)
+    {
         var kind = InvenItemList[slot];
         int place = UsingItemList.FindIndex(used => used.itemcode == kind.itemcode);
         if (place < 0 && UsingItemList.Count >= MostKinds) return;

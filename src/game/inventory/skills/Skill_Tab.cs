@@ -45,7 +45,7 @@ public sealed class Skill_Tab : Component
 
     const int Slots = 2;
 
-    static readonly string[] boosts = ["FZ020105", "FZ020005"];       // gold, experience
+    static readonly string[] boosts = ["FZ020105", "FZ020005"];       // experience, gold
     static readonly UseSkillData[] useSkillDataList = [new(), new()];
     static readonly UseBonusData[] useBonusDataList = new UseBonusData[Slots];
     static ovModeInfo? chosenFor;

@@ -108,14 +108,8 @@ public sealed partial class MainWeaponInven : LobbyPage
         var character = CharacterView.RecordOf(Registry.GetLobbyPlayer(GetWeaponSlotMaster()));
         var weapon = Util.ItemCodeToFactoryItem<ovWeaponInfo>(itemcode);
         if (character == null || weapon == null) return false;
-        return character.weaponAllow == WeaponEnumType.ALL || weapon.Status.eType == character.weaponAllow switch
-        {
-            WeaponEnumType.AR => EWeaponType.Assault,
-            WeaponEnumType.AS => EWeaponType.Sniper,
-            WeaponEnumType.AK => EWeaponType.Rocket,
-            WeaponEnumType.AM => EWeaponType.Machinegun,
-            _ => EWeaponType.None,
-        };
+        return character.weaponAllow == WeaponEnumType.ALL
+            || weapon.Status.eType == QZManager.ParseWeaponType($"{character.weaponAllow}");
     }
 
     [Handler] public void ToggleWeaponInven() => SortItems();

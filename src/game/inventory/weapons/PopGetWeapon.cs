@@ -3,8 +3,6 @@ namespace Game;
 // Presents a weapon that the player has just received.
 public sealed class PopGetWeapon : PopUpPage
 {
-    const int LevelsPerStar = 10;
-
     [Stored] public WeaponView view;
     [Stored] public Tween pictureTween;
     [Stored] public SceneObject objFx;
@@ -13,7 +11,7 @@ public sealed class PopGetWeapon : PopUpPage
     public override void EnterPopUp()
     {
         view.Show(QZManager.GetWeaponSpec(Lobby.strNewItemcCode));
-        uiWeaponMaxLevel.Text = (Lobby.iNewWeaponGunStar * LevelsPerStar).ToString();
+        uiWeaponMaxLevel.Text = view.Weapon.weaponMaxLevel;
         objFx.Active = true;
         objFx.Get<Particles>()!.Restart();
         pictureTween.Rewind();

@@ -43,18 +43,26 @@ public sealed partial class LobbyUI
     {
         if (Registry.GetLobbyPlayer(type) is not { } player) return false;
         var spec = QZManager.GetWeaponSpec(player.GetEquippedWeaponISN(slot), exp);
-        return int.TryParse(spec.weaponLevel, out int level) && int.TryParse(spec.weaponNextLevel, out int next) && level < next;
+        return !spec.isLimitedTime && int.TryParse(spec.weaponLevel, out int level) && int.TryParse(spec.weaponNextLevel, out int next) && level < next;
     }
 
+    // No page raises a mercenary's.
     public bool WeaponUpgradeCheck()
     {
         int exp = MaterialExp("T", "K");
-        return CanUpgrade(UserSlotType.Master, EUIWeaponSlot.SlotA, exp) || CanUpgrade(UserSlotType.Master, EUIWeaponSlot.SlotB, exp)
-            || CanUpgrade(UserSlotType.Mercenary1, EUIWeaponSlot.SlotA, exp)
-            || CanUpgrade(UserSlotType.Mercenary2, EUIWeaponSlot.SlotA, exp);
+        return CanUpgrade(UserSlotType.Master, EUIWeaponSlot.SlotA, exp) || CanUpgrade(UserSlotType.Master, EUIWeaponSlot.SlotB, exp);
     }
 
-    public bool InvenUpgradeCheck() => WeaponUpgradeCheck();
+    // The soldier whom the player shows.
+    public bool SoldierUpgradeCheck()
+    {
+        if (Registry.GetLobbyPlayerWithSkin(UserSlotType.Master) is not { IsExpiry: false } soldier) return false;
+        return LevelAt(soldier.PlayerEXP) < LevelAt(soldier.PlayerEXP + MaterialExp("E", "W"));
+
+        static int LevelAt(int exp) => QZManager.GetLevelFromExp(EExpType.Character1, exp);
+    }
+
+    public bool InvenUpgradeCheck() => WeaponUpgradeCheck() || SoldierUpgradeCheck();
 
     // A mercenary never outgrows the account.
     public bool MercenaryEachSlotUpgradeCheck(UserSlotType usertype) =>

@@ -24,15 +24,9 @@ public static partial class UIUtil
         return weapon == null ? "" : GetGunIcon(weapon.iFactoryIndex, type);
     }
 
-    // 0 for what is no weapon. This is another numbering than that of WeaponEnumType.
-    public static int GetWeaponType(string? code) => code is not { Length: >= 2 } ? 0 : code.AsSpan(0, 2) switch
-    {
-        "AR" => 1,
-        "AM" => 2,
-        "AS" => 3,
-        "AK" => 4,
-        _ => 0,
-    };
+    // The weapon's class counted from 1, as tabs and texts have it; 0 for what is no weapon.
+    public static int GetWeaponType(string? code) =>
+        QZManager.ParseWeaponType(QZManager.GetItemtypeFromItemCode(code ?? "")) is not EWeaponType.None and var type ? (int)type + 1 : 0;
 
     static int GetWeaponType(WeaponEnumType type) => GetWeaponType(type.ToString());
 

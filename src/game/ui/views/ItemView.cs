@@ -66,7 +66,7 @@ public abstract class ItemView : Component
     {
         if (end is not { } date || uiRemainTime == null) return;
         updateTime = Clock.Local + updateTimeValue;
-        string time = Util.NowRemainDate(GameRegistry.ServerNow, date, 2, 1);
+        string time = Util.NowRemainDate(GameRegistry.ServerNow, date, 2, 2);
         uiRemainTime.Text = timeLeftTextId == 0 ? time : $"{Text(timeLeftTextId)} {time}";
     }
 

@@ -38,5 +38,5 @@ public struct WeaponSpec
     // 0 for an empty record.
     public readonly int Level => int.TryParse(weaponLevel, out int level) ? level : 0;
 
-    public readonly string remainTime => Util.NowRemainDate(GameRegistry.ServerNow, endUseTime, 2, 1);
+    public readonly string remainTime => Util.NowRemainDate(GameRegistry.ServerNow, endUseTime, 2, 2);
 }
