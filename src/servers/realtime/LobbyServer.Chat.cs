@@ -56,25 +56,25 @@ public sealed partial class LobbyServer
         text = Spoken(text);
         RefreshAll();
         var target = Everybody.FirstOrDefault(other => IsCalled(other.Card!));
-        var away = target == null ? playing.Values.FirstOrDefault(player => IsCalled(player.Card)) : null;
-        if (target == null && away == null) return;
+        var absent = target == null ? away.Values.FirstOrDefault(player => IsCalled(player.Card)) : null;
+        if (target == null && absent == null) return;
         if (target != null)
         {
             WriteSpeaker(Write(), peer.Card!, text);
             Send((ushort)WY_CHAT_WHISPER_ACK, target);
         }
         var done = Write();
-        done.Write(target?.Card!.Nick ?? away!.Card.Nick);
+        done.Write(target?.Card!.Nick ?? absent!.Card.Nick);
         done.Write(text);
         Send((ushort)WY_CHAT_WHISPER_SUCCESS_ACK, peer);
-        if (away == null) return;
-        WriteSpeaker(Write(), away.Card, InMatch);
+        if (absent == null) return;
+        WriteSpeaker(Write(), absent.Card, InMatch);
         Send((ushort)WY_CHAT_WHISPER_ACK, peer);
 
         bool IsCalled(PlayerCard card) => card.Nick.Equals(name, StringComparison.OrdinalIgnoreCase);
     }
 
-    bool IsOnline(long usn) => present.ContainsKey(usn) || playing.ContainsKey(usn);
+    bool IsOnline(long usn) => present.ContainsKey(usn) || away.ContainsKey(usn);
 
     void ListFriends(Visitor peer, Packet packet)
     {

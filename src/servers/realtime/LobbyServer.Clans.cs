@@ -64,7 +64,7 @@ public sealed partial class LobbyServer
         var online = new List<long>();
         foreach (var other in Everybody)
             if (other.Card!.Clan == clan) online.Add(other.Card.Usn);
-        foreach (var player in playing.Values)
+        foreach (var player in away.Values)
             if (player.Card.Clan == clan) online.Add(player.Card.Usn);
         var packet = Write();
         packet.Write(clan);

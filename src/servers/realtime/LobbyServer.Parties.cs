@@ -11,6 +11,7 @@ namespace Servers;
 public sealed partial class LobbyServer
 {
     const int MostMembers = MatchKind.Seats / 2;
+    const int SecondsToAnswer = 35;     // a little more than the client's window stays
 
     uint lastParty;
 
@@ -35,6 +36,33 @@ public sealed partial class LobbyServer
         foreach (var other in Everybody)
             if (other.Party is { } party && party.Master == other.Card!.Usn && party.Invited.Remove(card.Usn))
                 TellAnswer(other, PIR_OFFLINE, card.Usn, card.Nick, party);
+    }
+
+    // He may be where nobody asks him, such as a match against bots on his own machine.
+    void GiveUpSilentInvitations()
+    {
+        foreach (var master in Everybody)
+            if (master.Party is { Invited.Count: > 0 } party && party.Master == master.Card!.Usn)
+                foreach (var (usn, since) in party.Invited)
+                    if (Now - since > SecondsToAnswer * 1000 && party.Invited.Remove(usn))
+                        TellAnswer(master, PIR_UNABLE_AFK, usn, accounts.Find(usn)?.Nick ?? "", party);
+    }
+
+    // An invitation ends when the one who has sent it goes, or begins to look for a match.
+    void Withdraw(long inviter, Party? party)
+    {
+        if (party?.Master != inviter) return;
+        foreach (long usn in party.Invited.Keys)
+            if (present.TryGetValue(usn, out var invited)) TellNoParty(invited, inviter);
+        party.Invited.Clear();
+    }
+
+    void TellNoParty(Visitor to, long inviter)
+    {
+        var packet = Write();
+        packet.Write((byte)PIR_INVALID_PARTY);
+        packet.Write(inviter);
+        Send(to, WY_PARTY_RESPONSE_FAIL_ACK);
     }
 
     // The client knows best how the player looks; who he is, the server knows.
@@ -70,12 +98,15 @@ public sealed partial class LobbyServer
         packet.Read(out long usn);
         packet.Read(out string name);
         var member = ReadMember(peer, packet);
+        if (party.Invited.ContainsKey(usn)) return;     // the first invitation counts
         var target = present.GetValueOrDefault(usn);
-        var refusal = party.Master != me.Usn ? PIR_INVALID_PARTY
+        var refusal = party.Master != me.Usn || peer.Search != null ? PIR_INVALID_PARTY
             : usn == me.Usn ? PIR_INVALID_USER
+            : !accounts.AreFriends(usn, me.Usn) ? PIR_NO_FRIEND
             : target == null ? IsOnline(usn) ? PIR_UNABLE_READY_TO_PLAY : PIR_OFFLINE
             : target.Party is { Members.Count: > 1 } ? PIR_PARTY_USER
-            : party.Members.Count + party.Invited.Count >= MostMembers ? PIR_FULL : PIR_SUCCESS;
+            : party.Members.Count + party.Invited.Count >= MostMembers ? PIR_FULL
+            : target.HasRefused(me.Usn, Now) ? PIR_REFUSE : PIR_SUCCESS;
         if (refusal != PIR_SUCCESS)
         {
             TellAnswer(peer, refusal, usn, name, party);
@@ -87,7 +118,7 @@ public sealed partial class LobbyServer
             party.Members.Add(member);
             peer.Party = party;
         }
-        party.Invited.Add(usn);
+        party.Invited.Add(usn, Now);
         var invitation = Write();
         invitation.Write(party.Id);
         invitation.Write(me.Usn);
@@ -116,19 +147,17 @@ public sealed partial class LobbyServer
         var master = present.GetValueOrDefault(inviter);
         if (master?.Party is not { } party || party.Id != id || !party.Invited.Remove(me.Usn))
         {
-            if (answer != 0) return;
-            var failed = Write();
-            failed.Write((byte)PIR_INVALID_PARTY);
-            failed.Write(inviter);
-            Send(peer, WY_PARTY_RESPONSE_FAIL_ACK);
+            if (answer == 0) TellNoParty(peer, inviter);
             return;
         }
         if (answer != 0)
         {
+            if (answer == (byte)PIR_REFUSE) peer.Refuse(inviter, Now);
             TellAnswer(master, (PARTY_INVITE_RESULT)answer, me.Usn, me.Nick, party);
             if (party is { Members.Count: 1, Invited.Count: 0 }) master.Party = null;
             return;
         }
+        peer.Welcome(inviter);
         StopSearch(peer);
         LeaveParty(me.Usn, peer.Party);
         party.Members.Add(ReadMember(peer, packet));
@@ -176,6 +205,7 @@ public sealed partial class LobbyServer
     {
         if (party?.Of(usn) is not { } member) return;
         if (present.TryGetValue(usn, out var peer)) StopSearch(peer);
+        Withdraw(usn, party);
         Write().Write(usn);
         ToParty(party, WY_PARTY_LEAVE_NOTICE);
         party.Members.Remove(member);
@@ -191,11 +221,16 @@ public sealed partial class LobbyServer
     {
         packet.Read(out byte ready);
         if (peer.Party?.Of(peer.Card!.Usn) is not { } member) return;
+        SetReady(member, ready, peer.Party);
+    }
+
+    void SetReady(PartyMemberInfo member, byte ready, Party party)
+    {
         member.isReady = ready;
         var told = Write();
         told.Write(member.usn);
         told.Write(ready);
-        ToParty(peer.Party, WY_PARTY_READY_BATTLE_NOTICE);
+        ToParty(party, WY_PARTY_READY_BATTLE_NOTICE);
     }
 
     void StartParty(Visitor peer)

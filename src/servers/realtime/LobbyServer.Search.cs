@@ -43,7 +43,11 @@ public sealed partial class LobbyServer
             foreach (var player in players) Send(player, WY_SEARCHGAME_PVP_ACK);
             return;
         }
-        players.ForEach(StopSearch);        // nobody waits in two places
+        foreach (var player in players)
+        {
+            StopSearch(player);     // nobody waits in two places
+            Withdraw(player.Card!.Usn, player.Party);
+        }
         var search = new MatchSearch(kind, map, players, Now);
         foreach (var player in players) player.Search = search;
         searches.Add(search);

@@ -13,10 +13,10 @@ public sealed partial class LobbyServer(IAccounts accounts, GameServer games, in
 {
     const uint FirstNetId = 10_000;
     const ushort ProtocolVersion = 1;
-    const int SecondsToReturn = 60;
+    const int SecondsToReturn = 60, SecondsToReconnect = 12;
 
     readonly Dictionary<long, Visitor> present = [];        // by their accounts
-    readonly Dictionary<long, Absence> playing = [];         // gone to a match: for the others they are still there
+    readonly Dictionary<long, Absence> away = [];           // in a match, or cut off from their party: for the others they are still there
     uint lastNetId = FirstNetId;
 
     IEnumerable<Visitor> Everybody => present.Values;
@@ -81,8 +81,9 @@ public sealed partial class LobbyServer(IAccounts accounts, GameServer games, in
             return;
         }
         if (present.TryGetValue(usn, out var before)) Leave(before, true);
-        bool wasPlaying = playing.Remove(usn, out var absence);
-        (peer.Card, peer.NetId, peer.Party) = (card, ++lastNetId, absence?.Party);
+        bool wasThere = away.Remove(usn, out var absence), isSameProgram = absence?.Token == token;
+        if (!isSameProgram) LeaveParty(usn, absence?.Party);        // a new one knows nothing of it
+        (peer.Card, peer.Token, peer.NetId, peer.Party) = (card, token, ++lastNetId, isSameProgram ? absence!.Party : null);
         present[usn] = peer;
         var answer = Write();
         answer.Write((byte)0);
@@ -91,7 +92,7 @@ public sealed partial class LobbyServer(IAccounts accounts, GameServer games, in
         TellNotices(peer);
         AnnounceWhatRuns();
         TellClanOnline(peer);
-        if (!wasPlaying) TellArrival(peer);
+        if (!wasThere) TellArrival(peer);
     }
 
     void TellArrival(Visitor peer)
@@ -120,8 +121,14 @@ public sealed partial class LobbyServer(IAccounts accounts, GameServer games, in
         present.Remove(card.Usn);
         StopSearch(peer);
         DropInvitations(card);
+        Withdraw(card.Usn, peer.Party);
         if (replaced) peer.Close();
-        if (games.IsPlaying(card.Usn)) playing[card.Usn] = new(card, peer.Party, 0);
+        if (games.IsPlaying(card.Usn)) away[card.Usn] = new(card, peer.Party, peer.Token, 0);
+        else if (peer.Party is { Members.Count: > 1 } party)
+        {
+            away[card.Usn] = new(card, party, peer.Token, Now + SecondsToReconnect * 1000);
+            if (party.Master != card.Usn) SetReady(party.Of(card.Usn)!, 0, party);
+        }
         else
         {
             LeaveParty(card.Usn, peer.Party);
@@ -134,17 +141,18 @@ public sealed partial class LobbyServer(IAccounts accounts, GameServer games, in
     {
         Match();
         if (Now - calendarRead > CalendarMilliseconds) AnnounceWhatRuns();
-        foreach (var (usn, absence) in playing.ToArray())
-            if (games.IsPlaying(usn)) playing[usn] = absence with { OverSince = 0 };
-            else if (absence.OverSince == 0) playing[usn] = absence with { OverSince = Now };
-            else if (Now - absence.OverSince > SecondsToReturn * 1000)
+        GiveUpSilentInvitations();
+        foreach (var (usn, absence) in away.ToArray())
+            if (games.IsPlaying(usn)) away[usn] = absence with { Until = 0 };
+            else if (absence.Until == 0) away[usn] = absence with { Until = Now + SecondsToReturn * 1000 };
+            else if (Now > absence.Until)
             {
-                playing.Remove(usn);
+                away.Remove(usn);
                 LeaveParty(usn, absence.Party);
                 TellDeparture(absence.Card);
             }
     }
 
-    /// Somebody in a match, and since when it is over for him.
-    sealed record Absence(PlayerCard Card, Party? Party, long OverSince);
+    /// Somebody without a line to the lobby, and how long he is expected back; 0 during his match.
+    sealed record Absence(PlayerCard Card, Party? Party, string Token, long Until);
 }

@@ -8,7 +8,7 @@ sealed class Party(uint id)
 {
     public readonly uint Id = id;
     public readonly List<PartyMemberInfo> Members = [];
-    public readonly HashSet<long> Invited = [];
+    public readonly Dictionary<long, long> Invited = [];      // who is being asked, and since when
     public long Master;
     public byte Mode, Most, Level;      // as the master's client names them
     public ushort Map;                  // in matches against the computer; else the mode once more

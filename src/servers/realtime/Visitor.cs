@@ -1,3 +1,4 @@
+using System;
 using System.Collections.Generic;
 
 namespace Servers;
@@ -6,6 +7,7 @@ namespace Servers;
 public sealed class Visitor : Peer
 {
     internal PlayerCard? Card;                          // none before the log-in
+    internal string Token = "";                         // of his log-in: a new one is a new program
     internal PlayerCard? FormerCard;                    // as it was before his clan last changed
     internal uint NetId;
     internal readonly HashSet<long> Friends = [];       // those whom his client wants to hear of
@@ -13,7 +15,20 @@ public sealed class Visitor : Peer
     internal Party? Party;
     internal readonly Allowance Talk = new(atOnce: 60, perSecond: 2);       // messages that others get to see
 
+    static readonly int[] restSeconds = [10, 60, 600];
+    readonly Dictionary<long, (int Times, long Until)> refused = [];
+
     internal override bool IsKnown => Card != null;
+
+    /// Whom he has said no to may not ask again at once, and each time later.
+    internal void Refuse(long inviter, long now)
+    {
+        int times = refused.GetValueOrDefault(inviter).Times;
+        refused[inviter] = (times + 1, now + restSeconds[Math.Min(times, restSeconds.Length - 1)] * 1000);
+    }
+
+    internal bool HasRefused(long inviter, long now) => now < refused.GetValueOrDefault(inviter).Until;
+    internal void Welcome(long inviter) => refused.Remove(inviter);
 
     /// His card from the time in that clan, which may just have ended.
     internal PlayerCard? CardIn(uint clan) => Card?.Clan == clan ? Card : FormerCard?.Clan == clan ? FormerCard : null;

@@ -27,6 +27,7 @@ public sealed class PartyTests : IDisposable
         friends.Invite();
         Guest.Do(_ => GlobalUI.instance!.WorkClosePopup());
         friends.HostIsTold("has declined");
+        match.Play(10);         // he is left alone for so long
         friends.Invite();
         friends.HostIsTold("No answer", within: 31);
         friends.Join();
@@ -99,6 +100,52 @@ public sealed class PartyTests : IDisposable
         PopChat.instance.uiInput.Submit();
         match.UntilAll(_ => Sight.Reads("псст 쉿"));
         Assert.Equal(EChatType.Whisper, Guest.Ask(_ => LobbyUI.instance!.MiniChat!.uiChat[0].eChatType));
+    }
+
+    [Fact]
+    public void An_invitation_says_to_what_and_ends_with_the_room_while_the_list_of_friends_comes_and_goes()
+    {
+        friends.OpenRoom(eGameMode.Normal_Team_Sniper_Mode);
+        friends.Invite();
+        Assert.True(Guest.Ask(_ => Sight.Reads("sniper rifle in slot A")));
+        match.Play(3);
+        Press("Friends/Refresh");
+        match.Play(1);
+        Assert.True(Sees("isInviting"));
+        LobbyUI.instance!.ChangePrevPage();
+        match.Until(() => Guest.Ask(_ => !Shows(POP_Invite_Check) && Sight.Reads("could not join")));
+
+        friends.OpenRoom(eGameMode.AI_Individual_DeathMatch_Mode);
+        friends.Invite();
+        Assert.True(Guest.Ask(_ => Sight.Reads("Warehouse")));
+        Press("Inven_Bt");
+        Guest.Do(_ => Press("POP_Invite_Check/Yes"));
+        match.UntilAll(_ => Party.partyMemberList.Count == 2);
+        Assert.Equal((ELobbyPage.Inventory, ELobbyPage.MultiPVP_Party), (Here, Guest.Ask(_ => Here)));
+        match.All(player => Assert.Empty(player.Problems));
+    }
+
+    [Fact]
+    public void The_room_stays_open_after_a_search_that_is_cancelled_or_loses_its_server()
+    {
+        Host.Servers.Lobby.SearchSeconds = 600;
+        friends.OpenRoom(eGameMode.Normal_Team_DeathMatch_Mode);
+        friends.Join();
+        friends.GuestGetsReady();
+        Press("GameStart_Bt/On");
+        match.UntilAll(_ => Shows(POP_MatchMaking));
+        GlobalUI.instance!.WorkClosePopup();
+        match.UntilAll(_ => !Shows(POP_MatchMaking) && Here == ELobbyPage.MultiPVP_Party && Party.partyMemberList.Count == 1);
+        Guest.Do(_ => LobbyUI.instance!.ChangePrevPage());
+        friends.Join();
+
+        friends.GuestGetsReady();
+        Press("GameStart_Bt/On");
+        match.UntilAll(_ => Shows(POP_MatchMaking));
+        Host.StopServers();
+        match.StartServersAgain();
+        match.UntilAll(_ => !Shows(POP_MatchMaking) && Sight.Reads("The search for a match has ended"));
+        match.UntilAll(_ => LobbyScene.IsLobbyServerConnected && !Util.IsInParty_onServer() && Party.IsRoomMaster());
     }
 
     [Theory]

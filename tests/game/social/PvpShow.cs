@@ -45,7 +45,8 @@ public static class PvpShow
         yield return ("Reward", Reward);
         yield return ("Party_Leader", s => Gather(s, leads: true));
         yield return ("Party_Member", s => Gather(s, leads: false));
-        yield return ("Invitation", s => s.Ui.PopUpClick(EPopUpMenu.POP_Invite_Check, Util.GetIntLanguageTable(9095, names[1])));
+        yield return ("Invitation", s => s.Ui.PopUpClick(EPopUpMenu.POP_Invite_Check,
+            $"{Util.GetIntLanguageTable(9095, names[1])}\n{new PartyInvitation(1, 1, "", 6, (int)eGameMode.Normal_Team_Sniper_Mode).Summary}"));
         yield return ("Answer", s =>
             s.Ui.PopUpClick(EPopUpMenu.POP_Invite_Obtain, Util.GetIntLanguageTable(9098, string.Join(", ", names[1..]))));
         yield return ("Record", _ => PopPvPUserInfo.OpenMine());
@@ -114,7 +115,8 @@ public static class PvpShow
         var friends = Registry.User.friendData[FriendTab.AllFriendList];
         friends.Clear();
         for (int i = 0; i < 3; i++)
-            friends.Add(new() { usn = 10 + i, nick = names[^(i + 1)], level = 12, exp = 4000, isOnline = leads, inviteState = i == 1 });
+            friends.Add(new() { usn = 10 + i, nick = names[^(i + 1)], level = 12, exp = 4000, isOnline = leads });
+        party.Invited.Add(11);
         room.RefreshUI();
         room.OnRecv_Chat(names[0], "왼쪽으로 갑니다");
         room.OnRecv_Chat(Registry.User.NickName, "Ready when you are.");

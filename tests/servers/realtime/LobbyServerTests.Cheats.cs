@@ -1,5 +1,7 @@
 using Game;
 using static Game.PARTY_BATTLE_START_RESULT;
+using static Game.PARTY_INVITE_RESULT;
+using static Game.WYUSER_CHATSERVER_PROTOCOL;
 using static Game.WYUSER_LOBBYSERVER_PROTOCOL;
 
 namespace Servers.Tests;
@@ -53,6 +55,33 @@ public sealed partial class LobbyServerTests
         Byte(found);
         found.Read(out ushort map);
         Assert.Equal(TeamMap, map);
+    }
+
+    [Fact]
+    public void Only_friends_invite_once_at_a_time_and_a_no_holds_for_a_while()
+    {
+        var (stranger, friend, asked) = (Join(20), Join(1), Join(2));
+        Assert.Equal(PIR_NO_FRIEND, Answer(stranger));
+        for (int i = 0; i < 3; i++) Invite(friend, 2, eGameMode.Normal_Team_DeathMatch_Mode, 4);
+        asked.Hear(WY_PARTY_RESPONSE_ACK).Read(out uint party);
+        asked.Say(WY_PARTY_RESPONSE_REQ, packet =>
+        {
+            packet.Write((byte)PIR_REFUSE);
+            packet.Write(party);
+            packet.Write(friend.Usn);
+            packet.Write("");
+            Record(packet, 2);
+        });
+        Assert.Equal(PIR_REFUSE, (PARTY_INVITE_RESULT)Byte(friend.Hear(WY_PARTY_INVITE_ACK)));
+        Assert.Equal(PIR_REFUSE, Answer(friend));
+        friend.Say(WY_CHAT_WHISPER_REQ, packet => { packet.Write("player2"); packet.Write("psst"); });
+        Assert.DoesNotContain((ushort)WY_PARTY_RESPONSE_ACK, asked.Until((ushort)WY_CHAT_WHISPER_ACK));
+
+        static PARTY_INVITE_RESULT Answer(WireClient from)
+        {
+            Invite(from, 2, eGameMode.Normal_Team_DeathMatch_Mode, 4);
+            return (PARTY_INVITE_RESULT)Byte(from.Hear(WY_PARTY_INVITE_ACK));
+        }
     }
 
     [Fact]

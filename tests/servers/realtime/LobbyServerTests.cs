@@ -131,6 +131,24 @@ public sealed partial class LobbyServerTests : WireServers
         Assert.Equal(2, Number(berta.Hear(WY_PARTY_HOST_NOTICE)));
     }
 
+    [Fact]
+    public void A_lost_line_keeps_the_place_in_a_party_and_a_new_program_gives_it_up()
+    {
+        var (anna, berta) = (Join(1), Join(2));
+        Invite(anna, 2, eGameMode.Normal_Team_DeathMatch_Mode, 4);
+        Accept(berta, anna);
+        Members(anna);
+        berta.Line.Disconnect();
+        anna.Hear(WY_PARTY_READY_BATTLE_NOTICE);
+        EnterLobby(berta);
+        berta.Say(WY_PARTY_AGAIN_REQ, packet => { packet.Write(1u); packet.Write((byte)0); Record(packet, 2); });
+        Assert.Equal([1, 2], Members(anna));
+
+        Invite(anna, 3, eGameMode.Normal_Team_DeathMatch_Mode, 4);
+        Join(2, "new token 2");
+        Assert.Equal(2, Number(anna.Hear(WY_PARTY_LEAVE_NOTICE)));
+    }
+
     static List<long> Members(WireClient client)
     {
         var list = client.Hear(WY_PARTY_MEMBER_LIST_NOTICE);

@@ -22,6 +22,7 @@ public sealed partial class LobbyUI
         var next = currentLobbyPage == null || bQuickMove ? ELobbyPage.None : currentLobbyPage.eNextStepPage;
         var goal = pageEnum != ELobbyPage.None ? pageEnum : next;
         if (!CanEnter(goal)) return;
+        if (GetCurrentPage() == ELobbyPage.MultiPVP_Party) LeavePartyRoom();        // no way leads back
         _ChangePageBegin();
         if (goal != ELobbyPage.None) SwitchPage(goal, ELobbyPage.None);
         MoveCamera(pageEnum, false);
@@ -57,11 +58,7 @@ public sealed partial class LobbyUI
     {
         var page = currentLobbyPage;
         if (page == null || page.pageName == page.eBackStepPage) return;
-        if (page.pageName == ELobbyPage.MultiPVP_Party)
-        {
-            NetUtil.OnSend_WY_PARTY_LEAVE_REQ();
-            Clear_Chat_MultiParty();
-        }
+        if (page.pageName == ELobbyPage.MultiPVP_Party) LeavePartyRoom();
         else if (page is MainClan && MainClan.visitClan.IsValid())
         {
             MainClan.instance!.OnEndVisit();

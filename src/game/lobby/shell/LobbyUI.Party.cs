@@ -5,6 +5,15 @@ namespace Game;
 // Passes what the lobby server says about the party on to its room, if the player has been there.
 public sealed partial class LobbyUI
 {
+    // The player is in the room, or "back" leads there.
+    public bool IsPartyRoomOpen => GetCurrentPage() == ELobbyPage.MultiPVP_Party || PageStack.Contains(ELobbyPage.MultiPVP_Party);
+
+    void LeavePartyRoom()
+    {
+        NetUtil.OnSend_WY_PARTY_LEAVE_REQ();
+        Clear_Chat_MultiParty();
+    }
+
     public MultiPvP_Party? GetMultiPartyPage() =>
         objLobbyPage.ElementAtOrDefault((int)ELobbyPage.MultiPVP_Party) is var place && place != null
         && place.Get<MultiPvP_Party>() is var room && room != null && room.pageOpen ? room : null;

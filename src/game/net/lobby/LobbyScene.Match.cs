@@ -9,7 +9,7 @@ public sealed partial class LobbyScene
     const float StartSeconds = 15;                  // so long the servers may take, for the entry as for the start
     const ushort PlainAverage = 10;                 // of levels and ranks that nobody has told
     const int TrainingMap = 3901;
-    const int NoMatchText = 171;
+    const int NoMatchText = 171, LostSearchText = 181;
 
     RunningTask? handOver;
     ovModeInfo? searchedMode;
@@ -18,6 +18,7 @@ public sealed partial class LobbyScene
     public void StartGameMatch()
     {
         searchedMode = Registry.ModeInfo;
+        Registry.PartyInviteInfo.Invited.Clear();       // the server withdraws them
         if (!Util.IsInParty_onServer()) _SearchGameReq();
     }
 
@@ -32,6 +33,15 @@ public sealed partial class LobbyScene
         var mode = Registry.ModeInfo!;
         NetUtil.OnSendPacket((ushort)WY_SEARCHGAME_PVP_REQ, (byte)mode.maxUser, (ushort)0, (byte)(Util.IsAllTutorialCompleted() ? 0 : 1),
             (byte)mode.matchType, (byte)mode.playType, (byte)mode.modeType);
+    }
+
+    // Without a line nobody looks for a match any more.
+    static void EndLostSearch()
+    {
+        var search = PopMatchMaking.instance;
+        if (search == null || !search.IsShow()) return;
+        search.End();
+        Say(LostSearchText);
     }
 
     void _SearchGameAck(Packet packet)
@@ -172,8 +182,10 @@ public sealed partial class LobbyScene
         Core.PushCommand(command);
     }
 
+    // Nobody must join the room of a player who has gone to a match on his own machine.
     void StartWithoutServer()
     {
+        NetUtil.OnSend_WY_PARTY_LEAVE_REQ();
         isStarted = false;
         _GameStartNotice(null, false);
     }

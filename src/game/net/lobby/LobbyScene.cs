@@ -92,6 +92,8 @@ public sealed partial class LobbyScene : BaseScene
     {
         base.Tick();
         if (Core.Process.Enable) _ProcessTCPMessage();
+        if (Line.ConnectedServerType == NetContent.eServerType.LobbyServer && !Line.IsConnected()) IsLobbyServerConnected = false;
+        if (!IsLobbyServerConnected) EndLostSearch();
         WatchWhisper();
     }
 
@@ -136,6 +138,7 @@ public sealed partial class LobbyScene : BaseScene
         var friends = Me.friendData[FriendTab.AllFriendList];
         for (int i = 0; i < friends.Count; i += FriendsInOneMessage)
             _FriendOnlineInfo_Req(friends.GetRange(i, Math.Min(FriendsInOneMessage, friends.Count - i)));
+        NetUtil.GoOnAfterLogIn();
     }
 
     // The server may also go away after the log-in.
@@ -144,8 +147,7 @@ public sealed partial class LobbyScene : BaseScene
         while (true)
         {
             yield return Wait.Seconds(ReconnectSeconds);
-            bool lost = Line.ConnectedServerType == NetContent.eServerType.LobbyServer && !Line.IsConnected();
-            if (!IsLobbyServerConnected || lost) ConnectLobbyServer_Req();
+            if (!IsLobbyServerConnected) ConnectLobbyServer_Req();
         }
     }
 

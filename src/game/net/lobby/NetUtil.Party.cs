@@ -36,7 +36,7 @@ public static partial class NetUtil
         string to_nickname)
     {
         if (!Party.IsRoomMaster() || Party.GetPartyMember(to_usn) != null) return;
-        Party.to_usn = to_usn;
+        if (!Party.Invited.Contains(to_usn)) Party.Invited.Add(to_usn);
         Send(WY_PARTY_INVITE_REQ, packet =>
         {
             packet.Write(gameMode);
@@ -49,21 +49,29 @@ public static partial class NetUtil
         });
     }
 
-    public static void OnSend_WY_PARTY_RESPONSE_REQ(byte yesno) => Answer(yesno, Party.PartyID, Party.from_usn, Party.from_nickname);
+    // The invitation counts until the server lets him into the party, or says that there is none any more.
+    public static void OnSend_WY_PARTY_RESPONSE_REQ(byte yesno)
+    {
+        if (Party.Received is not { } invitation) return;
+        Party.IsExpected = yesno == (byte)PIR_SUCCESS;
+        if (!Party.IsExpected) Party.Received = null;
+        Answer(yesno, invitation);
+    }
 
-    static void Answer(byte answer, uint party, long inviter, string nickname) => Send(WY_PARTY_RESPONSE_REQ, packet =>
+    static void Answer(byte answer, PartyInvitation invitation) => Send(WY_PARTY_RESPONSE_REQ, packet =>
     {
         packet.Write(answer);
-        packet.Write(party);
-        packet.Write(inviter);
-        packet.Write(nickname);
+        packet.Write(invitation.PartyID);
+        packet.Write(invitation.Inviter);
+        packet.Write(invitation.Nickname);
         WriteMe(packet, 0);
     });
 
+    // Ends also the invitations that are still open.
     public static void OnSend_WY_PARTY_LEAVE_REQ()
     {
-        if (Util.IsInParty_onServer()) Send(WY_PARTY_LEAVE_REQ);
-        else Party.Init();
+        if (Util.IsInParty_onServer() || Party.Invited.Count > 0) Send(WY_PARTY_LEAVE_REQ);
+        if (!Util.IsInParty_onServer() || !LobbyScene.IsLobbyServerConnected) Party.Init();
     }
 
     // More than 1 turns the player's mark over.
@@ -97,10 +105,10 @@ public static partial class NetUtil
         Send(WY_PARTY_EQUIP_CHANGE_REQ, me.charItemCode, me.gunItemCode, me.gunLevel);
     }
 
-    // After a match; the server's answer then builds the party anew.
+    // After a match or a lost line; the server's answer then builds the party anew.
     public static void OnSend_WY_PARTY_AGAIN_REQ()
     {
-        if (!Util.IsInParty_onServer()) return;
+        if (!Util.IsInParty_onServer() || !LobbyScene.IsLobbyServerConnected) return;
         byte master = (byte)(Party.IsRoomMaster() ? 1 : 0);
         Send(WY_PARTY_AGAIN_REQ, packet =>
         {
@@ -113,6 +121,18 @@ public static partial class NetUtil
             packet.Write(Party.modeInfoIndex);
         });
         Util.InitPartyInfo();
+        Party.IsExpected = true;
+    }
+
+    // The last line has taken all invitations with it. The server may still keep a party that the player has left meanwhile.
+    public static void GoOnAfterLogIn()
+    {
+        if (Party.Received != null) EndInvitation();
+        var lobby = LobbyUI.instance;
+        if (lobby == null || !lobby.isInitLobby) return;        // on the way back from a match the party's turn comes later
+        if (Util.IsInParty_onServer()) OnSend_WY_PARTY_AGAIN_REQ();
+        else Send(WY_PARTY_LEAVE_REQ);
+        lobby.RefreshUI_MultiParty();
     }
 
     static void Tell(string text)
@@ -130,7 +150,7 @@ public static partial class NetUtil
         packet.Read(out string nickname);
         packet.Read(out uint party);
         Party.PartyID = party;
-        Party.to_usn = 0;
+        Party.Invited.Remove(target);
         var answer = (PARTY_INVITE_RESULT)result;
         string text = Text(answer switch { PIR_SUCCESS => 9088, PIR_REFUSE => 9089, _ => 9090 }, Coloured(nickname));
         const int FirstReason = 9091;
@@ -139,52 +159,41 @@ public static partial class NetUtil
         if (answer != PIR_SUCCESS) ShowFriends(target);
     }
 
-    // An invitation. While a party or an earlier invitation is at stake, its record must outlive the answer.
+    // An invitation.
     static void OnRecv_WY_PARTY_RESPONSE_ACK(Packet packet)
     {
         packet.Read(out uint party);
         packet.Read(out long inviter);
         packet.Read(out string nickname);
         packet.Read(out byte mode);
-        packet.Read(out byte most);
-        packet.Read(out byte level);
+        packet.Read(out byte _);
+        packet.Read(out byte _);
         packet.Read(out ushort info);
-        var busy = WhyNot();
-        if (IsInPartyRoom() || IsBeingAsked())
+        var invitation = new PartyInvitation(party, inviter, nickname, mode, info);
+        var obstacle = WhyNot();
+        if (obstacle != PIR_SUCCESS)
         {
-            Answer((byte)(busy == PIR_SUCCESS ? PIR_UNABLE_READY_TO_PLAY : busy), party, inviter, nickname);
+            Answer((byte)obstacle, invitation);
             return;
         }
-        Party.Init();
-        (Party.PartyID, Party.from_usn, Party.from_nickname) = (party, inviter, nickname);
-        (Party.gameModeIndex, Party.maxUserCount, Party.GameLevel, Party.modeInfoIndex) = (mode, most, level, info);
-        var search = PopMatchMaking.instance;
-        if (busy == PIR_SUCCESS && search != null && search.IsShow()) busy = PIR_UNABLE_READY_TO_PLAY;
-        if (busy == PIR_SUCCESS)
-        {
-            var popups = GlobalUI.instance;
-            if (popups != null) popups.PopUpClick(EPopUpMenu.POP_Invite_Check, Text(9095, Coloured(nickname)));
-            return;
-        }
-        OnSend_WY_PARTY_RESPONSE_REQ((byte)busy);
-        Party.Init();
+        Party.Received = invitation;
+        PopUps.PopUpClick(EPopUpMenu.POP_Invite_Check, $"{Text(9095, Coloured(nickname))}\n{invitation.Summary}");
     }
 
     // Why the player cannot be asked now.
     static PARTY_INVITE_RESULT WhyNot()
     {
-        if (IsStillArriving()) return PIR_UNABLE_LOGIN;
-        var lobby = LobbyUI.instance;
-        bool isReady = lobby != null && lobby.isInitLobby && Data.GetCurrentPage() != ELobbyPage.None;
-        return isReady ? PIR_SUCCESS : PIR_UNABLE;
+        if (IsStillArriving() || IsOpen(EPopUpMenu.POP_Invite_Check)) return PIR_UNABLE_LOGIN;
+        var (lobby, search) = (LobbyUI.instance, PopMatchMaking.instance);
+        if (lobby == null || !lobby.isInitLobby || Data.GetCurrentPage() == ELobbyPage.None) return PIR_UNABLE;
+        bool isTaken = Util.IsInParty_onServer() || lobby.IsPartyRoomOpen || search != null && search.IsShow();
+        return isTaken ? PIR_UNABLE_READY_TO_PLAY : PIR_SUCCESS;
     }
 
     static bool IsStillArriving() =>
         IsOpen(EPopUpMenu.POP_Attendance) || IsOpen(EPopUpMenu.POP_AttendanceContinue) || IsOpen(EPopUpMenu.POP_Package);
 
-    static bool IsBeingAsked() => IsOpen(EPopUpMenu.POP_Invite_Check);
     static bool IsOpen(EPopUpMenu popup) => GlobalUI.instance != null && PopUps.IsShow(popup);
-    static bool IsInPartyRoom() => Util.IsInParty_onServer() || Data.GetCurrentPage() == ELobbyPage.MultiPVP_Party;
 
     static void OnRecv_WY_PARTY_ENTER_SUCCESS_ACK(Packet packet)
     {
@@ -195,22 +204,32 @@ public static partial class NetUtil
         packet.Read(out byte most);
         packet.Read(out byte level);
         packet.Read(out ushort info);
-        Party.bInParty_onServer = true;
+        var lobby = LobbyUI.instance;
+        bool isLedThere = Party.IsExpected && lobby != null && !lobby.IsPartyRoomOpen;
+        (Party.bInParty_onServer, Party.IsExpected, Party.Received) = (true, false, null);
         (Party.PartyID, Party.RoomMasterUSN) = (party, master);
         (Party.gameModeIndex, Party.maxUserCount, Party.GameLevel, Party.modeInfoIndex) = (mode, most, level, info);
-        if (Party.to_usn != 0) return;      // the master, who stands in the room already
-        Registry.SetGameMode(GameFactory.Find<ovModeInfo>(info) != null ? info : mode);      // against bots `info` is the map
-        var lobby = LobbyUI.instance;
-        if (lobby == null) return;
-        if (MultiPvP.instance == null) lobby.ChangeTargetPage(ELobbyPage.MultiPVP, 0);
+        if (!isLedThere) return;
+        Registry.ModeInfo = PartyInvitation.ModeOf(mode, info);
+        if (MultiPvP.instance == null) lobby!.ChangeTargetPage(ELobbyPage.MultiPVP, 0);
         else MultiPvP.instance.skillTab.FollowMode();
-        lobby.ChangeQueuePageLockPrev(ELobbyPage.MultiPVP_Party, ELobbyPage.MultiPVP, 0);
+        lobby!.ChangeQueuePageLockPrev(ELobbyPage.MultiPVP_Party, ELobbyPage.MultiPVP, 0);
     }
 
     static void OnRecv_WY_PARTY_RESPONSE_FAIL_ACK(Packet packet)
     {
         packet.Read(out byte result);
-        if (result != 0) Tell(Text(9096));
+        packet.Read(out long inviter);
+        bool isOther = Party.Received != null && Party.from_usn != inviter;
+        if (result != 0 && !isOther) EndInvitation();
+    }
+
+    // There is nothing to join any more.
+    static void EndInvitation()
+    {
+        (Party.Received, Party.IsExpected) = (null, false);     // without it the window sends no answer
+        if (IsOpen(EPopUpMenu.POP_Invite_Check)) PopUps.PopUpClose(EPopUpMenu.POP_Invite_Check);
+        Tell(Text(9096));
     }
 
     static void OnRecv_WY_PARTY_MEMBER_LIST_NOTICE(Packet packet)
@@ -253,12 +272,24 @@ public static partial class NetUtil
         packet.Read(out long usn);
         if (usn == Me.USN)
         {
-            Party.Init();
+            GoOnAlone();
             return;
         }
         Party.partyMemberList.RemoveAll(member => member.usn == usn);
         ShowFriends(usn);
         ShowMembers();
+    }
+
+    // In a room that is open the player stays, as its only member. One opened since he left the party is such a room already.
+    static void GoOnAlone()
+    {
+        var lobby = LobbyUI.instance;
+        if (lobby == null || !lobby.IsPartyRoomOpen) Party.Init();
+        else if (Util.IsInParty_onServer())
+        {
+            Util.InitPartyInfo();
+            lobby.RefreshUI_MultiParty();
+        }
     }
 
     static void OnRecv_WY_PARTY_READY_BATTLE_NOTICE(Packet packet)

@@ -23,7 +23,7 @@ public sealed class stFriendInfo
     public string platformUserName = "";
     public bool isOnline { get; set; }
     public eFriendHireState hireState;
-    public bool inviteState;
+    public bool inviteState => GameRegistry.Current?.PartyInviteInfo.Invited.Contains(usn) == true;     // his answer is awaited
 
     public stFriendInfo() { }
 

@@ -26,6 +26,8 @@ public sealed class FriendItem_Invite : Component
 
     public stFriendInfo? friendInfo;
 
+    readonly Errand asking = new();
+
     static PartyInviteInfo Party => Registry.PartyInviteInfo;
 
     public void Init() => uiFriendInfo.Init();
@@ -52,21 +54,28 @@ public sealed class FriendItem_Invite : Component
     public void OnClick_Invite()
     {
         if (friendInfo is not { } friend || friend.kakao_f && !friend.isOnline) return;
-        friend.inviteState = true;
-        ChangeInviteButtonState(true);
+        if (HasSameContent(friend)) Invite(friend);
+        else asking.Start(done => Data.FriendList(FriendTab.Normal, done), _ =>
+        {
+            // He may have got it since the list was read.
+            Data.UpdateOnlineFriend();
+            if (Me.GetFriend(friend.usn) is { } now && HasSameContent(now)) Invite(now);
+            else Say(Text(OtherContentText, friend.nick));
+        });
+    }
+
+    static bool HasSameContent(stFriendInfo friend) => friend.UnLockIndex == Me.UserUnlockIndex;
+
+    static void Invite(stFriendInfo friend)
+    {
         var room = Lobby.GetMultiPartyPage();
         if (room == null || Registry.ModeInfo == null) return;
-        if (friend.UnLockIndex != Me.UserUnlockIndex)
-        {
-            Say(Text(OtherContentText, friend.nick));
-            ChangeInviteButtonState(false);
-            return;
-        }
 
         // Against bots the invitation names the map, and the mode in the room's place.
         int mode = Registry.ModeInfo.iFactoryIndex;
         var (gameMode, info) = Util.IsBotDeathMatch() ? (mode, BotMap()) : (room.GetServerGameMode(), mode);
         NetUtil.OnSend_WY_PARTY_INVITE_REQ((byte)gameMode, room.GetTeamPlayerCount(), 0, (ushort)info, friend.usn, friend.nick);
+        room.RefreshUI_FriendList(Multi_FriendInviteTab.Nobody);
     }
 
     // A party that stands keeps its map, whoever leads it by now.

@@ -50,11 +50,8 @@ public sealed class Multi_FriendInviteTab : Component
     public List<stFriendInfo> GetInvitableFriendList() => Me.friendData.GetValueOrDefault(FriendTab.AllFriendList, [])
         .FindAll(friend => (friend.isOnline || friend.kakao_f) && Registry.PartyInviteInfo.GetPartyMember(friend.usn) == null);
 
-    public void InitFriendInviteState(List<stFriendInfo> friendList, long usn)
-    {
-        foreach (var friend in friendList)
-            if (usn == Everybody || friend.usn == usn) friend.inviteState = false;
-    }
+    public void InitFriendInviteState(List<stFriendInfo> friendList, long usn) =>
+        Registry.PartyInviteInfo.Invited.RemoveAll(invited => usn == Everybody || invited == usn);
 
     public void RefreshFriendList() => RefreshUI_FriendList(Nobody);
 

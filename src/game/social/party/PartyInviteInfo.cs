@@ -1,11 +1,19 @@
+using System.Linq;
+
 namespace Game;
 
-// The invitation that waits for the player's answer, then the party that he belongs to.
+// The party that the player belongs to, and the invitations that are open: the one that he has received, and those that he has sent.
 public sealed class PartyInviteInfo
 {
-    public long from_usn { get; set; }
-    public string from_nickname { get; set; } = "";
-    public long to_usn { get; set; }                // whom the player has invited, until the server has the invitation
+    public PartyInvitation? Received;
+    public long from_usn => Received?.Inviter ?? 0;
+    public string from_nickname => Received?.Nickname ?? "";
+
+    public readonly List<long> Invited = [];        // who has not answered yet
+    public long to_usn => Invited.LastOrDefault();
+
+    public bool IsExpected;                         // he has said yes, or comes from a match: the server's next word leads him into the room
+
     public uint PartyID { get; set; }
     public long RoomMasterUSN { get; set; }
     public byte gameModeIndex { get; set; }
@@ -15,16 +23,17 @@ public sealed class PartyInviteInfo
     public readonly List<PartyMemberInfo> partyMemberList = [];
     public bool bInParty_onServer { get; set; }     // else the party is the player's own idea
 
+    // The party ends, and with it the invitations into it. One that waits for the player's answer has nothing to do with that.
     // The mode byte stays: the next message brings it anew.
     public void Init()
     {
-        from_usn = to_usn = RoomMasterUSN = 0;
-        from_nickname = "";
+        RoomMasterUSN = 0;
         PartyID = 0;
         maxUserCount = GameLevel = 0;
         modeInfoIndex = 0;
         partyMemberList.Clear();
-        bInParty_onServer = false;
+        Invited.Clear();
+        bInParty_onServer = IsExpected = false;
     }
 
     public PartyMemberInfo? GetPartyMember(long usn) => partyMemberList.Find(member => member.usn == usn);

@@ -57,14 +57,20 @@ public sealed class PopMatchMaking : PopUpPage
     // The back key ends the search too, or the match would take a player who believes that he has cancelled.
     public override void ClosePopUp()
     {
-        if (Data.GetCurrentPage() is ELobbyPage.MultiPVP or ELobbyPage.MultiPVP_Party or ELobbyPage.MultiMode) Ad_Banner.ShowHidden();
-        SetEnableCancelButton(false);
         NetUtil.OnSend_WY_SEARCHGAME_CANCEL_REQ();
         if (Util.IsInParty_onServer())
         {
             Util.InitPartyInfo();
             if (LobbyUI.instance != null) LobbyUI.instance.RefreshUI_MultiParty();
         }
+        End();
+    }
+
+    // Without a match.
+    public void End()
+    {
+        if (Data.GetCurrentPage() is ELobbyPage.MultiPVP or ELobbyPage.MultiPVP_Party or ELobbyPage.MultiMode) Ad_Banner.ShowHidden();
+        SetEnableCancelButton(false);
         CloseItself();
     }
 }
