@@ -11,7 +11,7 @@ public sealed class GridItem : Component
         var item = GameFactory.Find<ovItemInfo>(index);
         if (item == null) return;
         if (uiItemImage != null) uiItemImage.SpriteName = item.itemimage;
-        if (uiItemCount != null) uiItemCount.Text = cnt.ToString("N0");
+        if (uiItemCount != null) uiItemCount.Text = cnt.Written();
         if (uiItemGrade != null) uiItemGrade.SpriteName = item.itemgradecolor != "" ? item.itemgradecolor : "Color_Blue";
     }
 }

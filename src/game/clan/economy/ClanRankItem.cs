@@ -14,6 +14,6 @@ public sealed class ClanRankItem : Component
         medals.ShowOnly(info.ranking - 1);
         uiRanking.Text = info.ranking < 1 ? "-" : info.ranking > medals.Length ? info.ranking.ToString() : "";
         view.Show(info, info.ranking_SeasonAidPoint);
-        uiAidPoint.Text = info.ranking_AidPoint.ToString("N0");
+        uiAidPoint.Text = info.ranking_AidPoint.Written();
     }
 }

@@ -23,7 +23,7 @@ public sealed class ClanShopItem : Component
         int left = Math.Max(info.maxBuyCount - info.buyCount, 0);
         (icon.SpriteName, itemName.Text) = (item.itemimage, Text(item.strRepresentNameLanguageTable));
         itemCount.Text = item.usetype == EDurationType.P ? ShopRows.Period(info.itemCount) : info.itemCount.ToString();
-        price.Text = info.price.ToString("N0");
+        price.Text = info.price.Written();
         buyCount.Text = $"{left}/{info.maxBuyCount} {Text(LeftText)}";
         (soldOut.Active, buy.Enabled) = (left < 1, left > 0);
         if (grade.HasSprite(item.itemgradecolor)) grade.SpriteName = item.itemgradecolor;

@@ -61,6 +61,6 @@ public sealed class PopClan_Market : ClanPopUp
         RefreshUI_ShopList(clanShopItemList);
     }
 
-    public void RefreshUI_BasicInfo() => (clanCoin.Text, refreshCost.Text) = (Mine.clanCoin.ToString("N0"), RefreshCost.ToString("N0"));
+    public void RefreshUI_BasicInfo() => (clanCoin.Text, refreshCost.Text) = (Mine.clanCoin.Written(), RefreshCost.Written());
     public void RefreshUI_ShopList(List<ClanShopItemInfo> list) => shelf.Refill(list, shelf.AddClanShopItem);
 }

@@ -46,7 +46,7 @@ public sealed partial class PopClan_ChangeMark
     {
         if (!IsCreationMode) return;
         rankLine.Show(Text(RankText), IsCreateConditionOK(eCreateConditions.Rank));
-        goldLine.Show(Text(GoldText, $"{CREATE_CONDITION_GOLD:N0}"), IsCreateConditionOK(eCreateConditions.Gold));
+        goldLine.Show(Text(GoldText, CREATE_CONDITION_GOLD.Written()), IsCreateConditionOK(eCreateConditions.Gold));
     }
 
     public void RefreshUI_Button()

@@ -20,7 +20,7 @@ public sealed class ClanMemberInfoItem : Component
         if (item == null) return;
         data = item;
         uiMemberInfo.Show(IsMyInfo ? ClanUtil.Highlight(item.nickname) : item.nickname, item.level, item.charItemCode, item.vip_Level);
-        (week_AidPoint.Text, season_AidPoint.Text) = (item.week_AidPoint.ToString("N0"), item.season_AidPoint.ToString("N0"));
+        (week_AidPoint.Text, season_AidPoint.Text) = (item.week_AidPoint.Written(), item.season_AidPoint.Written());
         ShowPost((eClanPosition)item.position);
         bool online = IsMyInfo || ClanUtil.myMemberOnlineList.ContainsKey(item.usn);
         lastVisitTime.Text = online ? Text(OnlineText) : Ago(Clock.Local - item.visitDate);

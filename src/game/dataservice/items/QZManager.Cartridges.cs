@@ -102,8 +102,8 @@ public sealed partial class QZManager
             {
                 float value = GetCartridgeAbilityValue(grade, level, type);
                 var state = GetAbilityState(type);
-                line += " " + (state == EStateType.Percent ? (value * 100).ToString("F1", CultureInfo.InvariantCulture)
-                    : value.ToString("F0", CultureInfo.InvariantCulture));
+                line += " " + (state == EStateType.Percent ? (value * 100).Written("F1")
+                    : value.Written("F0"));
                 if (isState) line += GetAbilityStateString(state);
             }
             lines.Add(line);

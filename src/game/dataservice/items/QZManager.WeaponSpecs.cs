@@ -1,5 +1,3 @@
-using System.Globalization;
-
 namespace Game;
 
 // Weapons as the screens show them, out of the tables and the account.
@@ -162,8 +160,8 @@ public sealed partial class QZManager
         spec.weaponNextReloadSpeed = next.weaponReloadSpeed;
     }
 
-    static string Text(int number) => number.ToString(CultureInfo.CurrentCulture);
-    static string General(float number) => number.ToString("G7", CultureInfo.CurrentCulture);
-    static string OneDecimal(float number) => number.ToString("N1", CultureInfo.CurrentCulture);
-    static string TwoDecimals(float number) => number.ToString("0.##", CultureInfo.CurrentCulture);
+    static string Text(int number) => number.ToString();
+    static string General(float number) => number.Written("G7");
+    static string OneDecimal(float number) => number.Written("N1");
+    static string TwoDecimals(float number) => number.Written("0.##");
 }

@@ -1,4 +1,3 @@
-using System.Globalization;
 using System.Numerics;
 
 namespace Game;
@@ -10,8 +9,7 @@ public sealed partial class DynamicUI
 
     public enum EReloadStep { Ready, Action, End }
 
-    static readonly string?[] tenths = new string?[600];        // made once each: they are shown frame after frame
-    static readonly bool tenthsReset = Statics.OnReset(() => Array.Clear(tenths));
+    readonly string?[] tenths = new string?[600];        // made once each: they are shown frame after frame
 
     [Stored] public SceneObject[] objAim = [];                  // by EAimType
     [Stored] public SceneObject[] objDroneAim = [];
@@ -85,10 +83,10 @@ public sealed partial class DynamicUI
         uiInteractionGage.FillAmount = spent / InteractionTime;
     }
 
-    static string Seconds(float inTenths)
+    string Seconds(float inTenths)
     {
         int count = Math.Clamp((int)inTenths, 0, tenths.Length - 1);
-        return tenths[count] ??= (count / 10f).ToString("0.0", CultureInfo.InvariantCulture);
+        return tenths[count] ??= (count / 10f).Written("0.0");
     }
 
     public void DrawAim(Vector3 screenPos) => Aim.LocalPosition = UIUtil.ConvertPosToUI(screenPos);

@@ -38,7 +38,7 @@ public sealed class LevelUpPanel : Component
         for (int i = 0; i < InventorySlotData.Length; i++) InventorySlotData[i].Show(pile.InvenItemList, i, true);
         for (int i = 0; i < LevelUpSlotData.Length; i++) LevelUpSlotData[i].Show(pile.UsingItemList, i, false);
         objNoMaterial.Active = !pile.InvenItemList.Exists(kind => kind.maxcount > 0);
-        uiGold.Text = pile.iGold.ToString("N0");
+        uiGold.Text = pile.iGold.Written();
         uiGold.Color = pile.iGold > Me.GOLD ? Theme.Ember : Theme.Paper;
     }
 

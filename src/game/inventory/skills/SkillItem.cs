@@ -27,7 +27,7 @@ public sealed class SkillItem : Component
         uiItemCnt.Text = Me.GetItemCount(strItemCode).ToString();
     }
 
-    void ShowPrice(int price, string money) => (uiPrice.Text, uiPriceImage.SpriteName) = (price.ToString("N0"), money);
+    void ShowPrice(int price, string money) => (uiPrice.Text, uiPriceImage.SpriteName) = (price.Written(), money);
 
     public void InitSelectMark() => ShowSelectUI(parent_SkillTab.IsInEquipSlot(strItemCode));
     public void ShowSelectUI(bool bShow) => uiSelected.Active = bShow;

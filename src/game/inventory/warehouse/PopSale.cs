@@ -64,7 +64,7 @@ public sealed class PopSale : PopUpPage
 
     void Show(string code, string name, int price)
     {
-        (itemcode, uiName.Text, uiMoney.Text) = (code, name, price.ToString("N0"));
+        (itemcode, uiName.Text, uiMoney.Text) = (code, name, price.Written());
         var item = GameFactory.FindItem(code);
         (uiGround.SpriteName, uiImage.SpriteName) = item == null ? ("Cell_0", "") : (item.itemgradecolor, item.itemimage);
     }

@@ -35,7 +35,7 @@ public sealed class PopSaleCount : PopUpPage
         (itemcode, currentCount, eachPrice) = item == null ? ("", 0, 0) : (item.itemcode, held!.use_cnt, item.resell_price);
         (uiName.Text, uiDesc.Text) = item == null ? ("", "") : (item.strRepresentName, item.strDescription);
         (uiGround.SpriteName, uiIcon.SpriteName) = item == null ? ("Cell_0", "") : (item.itemgradecolor, item.itemimage);
-        (uiCurrent.Text, uiEachMoney.Text) = (currentCount.ToString("N0"), eachPrice.ToString("N0"));
+        (uiCurrent.Text, uiEachMoney.Text) = (currentCount.Written(), eachPrice.Written());
     }
 
     [Handler] public void AddItem() => Choose(useCount + 1);
@@ -50,7 +50,7 @@ public sealed class PopSaleCount : PopUpPage
 
     void LinkDynamicInfo()
     {
-        (uiCount.Text, uiTotalMoney.Text) = (useCount.ToString("N0"), ((long)eachPrice * useCount).ToString("N0"));
+        (uiCount.Text, uiTotalMoney.Text) = (useCount.Written(), ((long)eachPrice * useCount).Written());
         uiSaleBtn.Enabled = useCount > 0;
     }
 

@@ -96,7 +96,7 @@ public sealed class PopWeaponBatchProcess : PopUpPage
     {
         iSaleMoney = 0;
         foreach (var ticked in SelectWeaponList) iSaleMoney += Belongings.SalePrice(ticked.isn);
-        (uiSelectCount.Text, uiSaleMoney.Text) = (Text(23030, GetSelectCount), GetTotalSaleMoney.ToString("N0"));
+        (uiSelectCount.Text, uiSaleMoney.Text) = (Text(23030, GetSelectCount), GetTotalSaleMoney.Written());
         uiSaleBtn.Enabled = GetSelectCount > 0;
     }
 

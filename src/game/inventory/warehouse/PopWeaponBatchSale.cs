@@ -12,7 +12,7 @@ public sealed class PopWeaponBatchSale : PopUpPage
     protected override void Created() => bPopUpOpen = true;
 
     public override void EnterPopUp() =>
-        (uiCount.Text, uiMoney.Text) = (Text(23031, Batch.GetSelectCount), Batch.GetTotalSaleMoney.ToString("N0"));
+        (uiCount.Text, uiMoney.Text) = (Text(23031, Batch.GetSelectCount), Batch.GetTotalSaleMoney.Written());
 
     [Handler] public void SaleBtnClick() => errand.Start(SellAll, Sold);
 

@@ -19,7 +19,7 @@ public sealed class WH_Item : Component
         var item = GameFactory.FindItem(itemCode);
         if (held == null || item == null) return;
         (uiGround.SpriteName, uiItemImage.SpriteName) = (item.itemgradecolor, item.itemimage);
-        (uiItemName.Text, uiItemDesc.Text, uiItemCnt.Text) = (item.strRepresentName, item.strDescription, held.use_cnt.ToString("N0"));
+        (uiItemName.Text, uiItemDesc.Text, uiItemCnt.Text) = (item.strRepresentName, item.strDescription, held.use_cnt.Written());
     }
 
     [Handler]

@@ -1,5 +1,3 @@
-using System.Globalization;
-
 namespace Game;
 
 // Above every page: who the player is, what he has, and the way back.
@@ -21,7 +19,7 @@ public sealed class TopBar : Component
         uiVIPLevel.Text = "VIP " + user.VIP_Level;
     }
 
-    static string Amount(long amount) => amount.ToString("N0", CultureInfo.InvariantCulture);
+    static string Amount(long amount) => amount.Written();
 
     public void PlayBackBtnTween() => Slide(true);
     public void RewindBackBtnTween() => Slide(false);

@@ -47,7 +47,7 @@ public sealed class AttendanceItem : Component
         uiImage.SpriteName = item.itemimage;
         if (item.itemgradecolor != "") uiGrade.SpriteName = item.itemgradecolor;
         objCount.Active = bContinueAttendance || count > 0;
-        string number = count > 0 ? count.ToString("N0") : "";
+        string number = count > 0 ? count.Written() : "";
         uiCount.Text = !bContinueAttendance ? number : number == "" ? item.strRepresentName : $"{item.strRepresentName} x{number}";
     }
 

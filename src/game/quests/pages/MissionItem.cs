@@ -42,7 +42,7 @@ public sealed class MissionItem : Component
     {
         var item = GameFactory.FindItem(quest.RewardItemCode);
         if (item != null) uiRewardItemImage.Show(item.itemimage);
-        uiRewardItemCount.Show($"x {quest.RewardItemNumber:N0}");
+        uiRewardItemCount.Show($"x {quest.RewardItemNumber.Written()}");
     }
 
     void ShowButton(st_MissionData row, bool leadsSomewhere)

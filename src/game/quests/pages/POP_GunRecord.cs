@@ -1,5 +1,3 @@
-using System.Globalization;
-
 namespace Game;
 
 // The window of the weapons' records: the categories, and of the chosen one its figures and missions.
@@ -88,7 +86,7 @@ public sealed class POP_GunRecord : PopUpPage
     public static string GetHeadShotFromValues(int headshot, int kill) => Figure(headshot, kill, 100) + "%";
 
     static string Figure(float part, int whole, int scale) =>
-        (part / Math.Max(whole, 1) * scale).ToString("0.00", CultureInfo.InvariantCulture);
+        (part / Math.Max(whole, 1) * scale).Written("0.00");
 
     // The categories in the order of the list, and the missions of each in the order of their numbers.
     public sealed class GunRecordMap

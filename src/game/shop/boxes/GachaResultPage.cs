@@ -67,7 +67,7 @@ public abstract class GachaResultPage : PopUpPage
     {
         var row = QZManager.GetShopInfo(RandomBox.Paid(box));
         objMoneyIcon.ShowOnly(row == null ? -1 : row.iSellType - 1);
-        uiMoney.Text = row == null ? "" : PriceOf(row).ToString("N0");
+        uiMoney.Text = row == null ? "" : PriceOf(row).Written();
     }
 
     protected abstract int PriceOf(ovShopInfo row);

@@ -32,7 +32,7 @@ public sealed class GachaSlot : Component
     {
         objCount.Active = true;
         (uiImage.SpriteName, uiGrade.SpriteName) = (item.itemimage, item.Ground());
-        (uiName.Text, uiCount.Text) = (item.strRepresentName, $"x {count:N0}");
+        (uiName.Text, uiCount.Text) = (item.strRepresentName, $"x {count.Written()}");
         QZManager.BroadCastGettingItem(item.itemcode, grade, FromBox);
     }
 

@@ -36,8 +36,8 @@ public sealed class PopGacha : PopUpPage
         var item = GameFactory.Find<ovItemInfo>(RandomBox.Paid(box));
         (uiMoney.SpriteName, uiMoneyText.Text) = item == null ? ("", "") : item.selltype switch
         {
-            ESellType.G => ("TopBar_Coin_Ico", item.gold_price.ToString("N0")),
-            ESellType.J => ("TopBar_Gem_Ico", item.jewel_price.ToString("N0")),
+            ESellType.G => ("TopBar_Coin_Ico", item.gold_price.Written()),
+            ESellType.J => ("TopBar_Gem_Ico", item.jewel_price.Written()),
             _ => ("", ""),
         };
     }

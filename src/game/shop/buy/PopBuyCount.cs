@@ -59,15 +59,15 @@ public sealed class PopBuyCount : PopUpPage
         uiBasicInfo.itemName.Text = Text(itemInfo.strRepresentNameLanguageTable);
         uiBasicInfo.itemDesc.Text = Text(itemInfo.strDescriptionLanguageTable);
         uiBasicInfo.itemIcon.SpriteName = itemInfo.itemimage;
-        uiBasicInfo.price_One.Text = itemInfo.gold_price.ToString("N0");
-        uiBasicInfo.have_Count.Text = Me.GetItemCount(itemInfo.itemcode).ToString("N0");
+        uiBasicInfo.price_One.Text = itemInfo.gold_price.Written();
+        uiBasicInfo.have_Count.Text = Me.GetItemCount(itemInfo.itemcode).Written();
     }
 
     public void RefreshUI_BuyInfo()
     {
         if (itemInfo == null) return;
         long total = (long)itemInfo.gold_price * BuyCount;
-        (uiBasicInfo.buy_Count.Text, uiBasicInfo.price_All.Text) = (BuyCount.ToString(), total.ToString("N0"));
+        (uiBasicInfo.buy_Count.Text, uiBasicInfo.price_All.Text) = (BuyCount.ToString(), total.Written());
         (uiBasicInfo.buy_Bt_On.Active, uiBasicInfo.buy_Bt_Off.Active) = (Me.GOLD >= total, Me.GOLD < total);
     }
 

@@ -23,10 +23,10 @@ public abstract class PurchasePage : PopUpPage
     {
         (sellType, price) = (money, amount);
         bool free = price <= 0;
-        uiMoney.Text = free ? Text(FreeText) : price.ToString("#,##0.##");
+        uiMoney.Text = free ? Text(FreeText) : price.Written("#,##0.##");
         uiMoney.Color = Money.CanPay(money, price) ? Theme.Paper : Theme.Ember;
         (uiMoneyIcon.SpriteName, uiIconName.Text) = free ? ("", "") : (Money.Emblem(money), Money.Name(money));
-        uiPurse.Text = free ? "" : Text(24022, Money.Held(money).ToString("N0"));
+        uiPurse.Text = free ? "" : Text(24022, Money.Held(money).Written());
     }
 
     // Asks whether he wants to get more; false for a money that the shop does not have.

@@ -21,6 +21,6 @@ public abstract class ShopDetailPage : PopUpPage
         uiName.Text = GameFactory.Find<ovCharacterInfo>(id) is var character && character != null ? character.strCharacterName : "";
         uiDesc.Text = GameFactory.FindItem(itemCode) is var item && item != null ? item.strDescription : "";
         objMoneyIcon.ShowOnly(info == null ? -1 : info.iSellType - 1);
-        uiMoney.Text = info == null ? "" : info.iSellPrice.ToString("N0");
+        uiMoney.Text = info == null ? "" : info.iSellPrice.Written();
     }
 }

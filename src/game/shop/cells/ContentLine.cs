@@ -18,6 +18,6 @@ public sealed class ContentLine : Component
     public static void Fill(ovItemInfo item, int pieces, Sprite picture, Label title, Label count)
     {
         (picture.SpriteName, title.Text) = (item.itemimage, item.strRepresentName);
-        count.Text = item.usetype == EDurationType.P ? ShopRows.Period(pieces * item.usetime) : pieces.ToString("N0");
+        count.Text = item.usetype == EDurationType.P ? ShopRows.Period(pieces * item.usetime) : pieces.Written();
     }
 }

@@ -32,7 +32,7 @@ public sealed class PopPackageItemBuy : PopUpPage
         }
         itemGrid.Reposition();
         for (int i = 0; i < objMoneyIcon.Length; i++) objMoneyIcon[i].Active = i == row.iSellType - 1;
-        uiMoney.Text = Price(row).ToString("N0");
+        uiMoney.Text = Price(row).Written();
     }
 
     static void Draw(PackSlotItem slot, PackItem item)

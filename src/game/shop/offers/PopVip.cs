@@ -46,7 +46,7 @@ public sealed class PopVip : PopUpPage
         var (from, to) = (Level(level).iTotalPoint, Level(next).iTotalPoint);
         bool atTop = level == vipCount;
         (uiCurrentVIP.Text, uiNextVIP.Text, objNextVIP.Active) = (level.ToString(), next.ToString(), !atTop);
-        uiUserPoint.Text = atTop ? Text(MaxText) : $"{Me.total_jewel:N0}/{to:N0}";
+        uiUserPoint.Text = atTop ? Text(MaxText) : $"{Me.total_jewel.Written()}/{to.Written()}";
         uiCrtPrecent.Begin(atTop ? 1 : Math.Clamp((float)(Me.total_jewel - from) / (to - from), 0, 1));
     }
 
@@ -59,7 +59,7 @@ public sealed class PopVip : PopUpPage
         crtVipPage = Math.Min(Math.Max(page, 1), vipCount);
         (PrevButton.Active, NextButton.Active) = (crtVipPage > 1, crtVipPage < vipCount);
         var level = Level(crtVipPage);
-        (uiVipNum.SpriteName, uiTotalPoint.Text) = ("Icon_VIP_n" + crtVipPage, level.iTotalPoint.ToString("N0"));
+        (uiVipNum.SpriteName, uiTotalPoint.Text) = ("Icon_VIP_n" + crtVipPage, level.iTotalPoint.Written());
         ShowEffects(EffectsOf(level));
         ShowRewards(level.OnceReward);
     }

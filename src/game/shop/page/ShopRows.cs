@@ -16,10 +16,10 @@ public static class ShopRows
 
     // How much of it is sold: pieces, or a period. One piece needs no words.
     public static string Amount(this ovShopInfo row) =>
-        Util.IsExpiryItem(row.strItemCode) ? Period(row.iItemCount) : row.iItemCount > 1 ? $"x {row.iItemCount:N0}" : "";
+        Util.IsExpiryItem(row.strItemCode) ? Period(row.iItemCount) : row.iItemCount > 1 ? $"x {row.iItemCount.Written()}" : "";
 
     // The same for something that is given.
-    public static string Amount(ovItemInfo item, int count) => Util.IsExpiryItem(item) ? Period(count) : $"x {count:N0}";
+    public static string Amount(ovItemInfo item, int count) => Util.IsExpiryItem(item) ? Period(count) : $"x {count.Written()}";
 
     // What lies in a package.
     public static ovItemPackageInfo.ItemData[] Contents(string packageCode) =>

@@ -27,7 +27,7 @@ public static class StoreEvents
     public static string MarkText(this stStoreInfo row, eMarketEventStyle style) => style switch
     {
         eMarketEventStyle.Limit => Text(Days, row.GetLimitDayCount()),
-        eMarketEventStyle.Bonus => $"+{(row.add_jewel != 0 ? row.add_jewel : row.add_gold):N0}",
+        eMarketEventStyle.Bonus => $"+{(row.add_jewel != 0 ? row.add_jewel : row.add_gold).Written()}",
         _ => "",
     };
 

@@ -45,7 +45,7 @@ public sealed class MailItem : Component
         uiitemicon.SpriteName = item.itemimage;
         uiitemgrade.SpriteName = item.itemgradecolor == "" ? "Cell_0" : item.itemgradecolor;
         uimaildesc.Text = lent ? $"{item.strRepresentName} {Util.GetSeasonalItemTime(count)}" : item.strRepresentName;
-        uiitemcount.Text = $"x {(lent ? 1 : count):N0}";
+        uiitemcount.Text = $"x {(lent ? 1 : count).Written()}";
     }
 
     [Handler] public void GetBtnClick() => PopMail.instance!.GetItem(PopMail.instance.UItoIndex(uiindex));

@@ -116,7 +116,7 @@ public sealed class PopPvPUserInfo : PopUpPage
         var (ui, record, type) = (uiUserInfo, IsMyInfo ? PvP_MyInfo : PvP_UserInfo, Util.GetGameTypeIndex(CurrSelectedGameMode));
         ui.faceIcon.SpriteName = UIUtil.GetCharIcon(record.characterIndex, "Slot");
         (ui.ranking.Text, ui.ranking_Percent.Text) =
-            record.EloRankingPVP < 1 ? ("-", "") : ($"{record.EloRankingPVP}", $"({record.ranking_Percentage:##0.0}%)");
+            record.EloRankingPVP < 1 ? ("-", "") : ($"{record.EloRankingPVP}", $"({record.ranking_Percentage.Written("0.0")}%)");
         ui.playCount.Text = record.GetPlayCount(type).ToString();
         ui.winRate.Text = record.GetWinRate(type);
         ui.kill_death.Text = record.GetKillDeathRate(type);

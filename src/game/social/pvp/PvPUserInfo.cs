@@ -1,5 +1,3 @@
-using System.Globalization;
-
 namespace Game;
 
 // How one player does against others, by kind of game.
@@ -90,5 +88,5 @@ public sealed class PvPUserInfo
 
     static string Percent(int part, int all) => part == 0 || all == 0 ? "0%" : part == all ? "100%" : Two((float)part / all * 100) + "%";
 
-    static string Two(float value) => value.ToString("0.00", CultureInfo.InvariantCulture);
+    static string Two(float value) => value.Written("0.00");
 }

@@ -13,7 +13,7 @@ public sealed class RankExpItem : JX_ScrollObject
         int level = levels.Length - drawData.dataIndex;
         if (level < 1) return;
         UIUtil.ShowRank(level, uiRankClass, uiRankSubClass, uiRankName);
-        uiExpRange.Text = $"{levels[level - 1].exp:N0} ~ " + (level < levels.Length ? $"{levels[level].exp:N0}" : "");
+        uiExpRange.Text = levels[level - 1].exp.Written() + " ~ " + (level < levels.Length ? levels[level].exp.Written() : "");
         objSelect.Active = level == Me.Level;
     }
 }

@@ -33,6 +33,6 @@ public sealed class RankingRewardInfoItem : Component
         else (ui.tierIcon.SpriteName, ui.tierText.Text) = (UIUtil.GetTierIconString(tier), UIUtil.GetRankTierString(tier));
         if (rewardType is EMoneyType.Gold or EMoneyType.Jewel)
             (ui.reward_IconGold.Active, ui.reward_IconJewel.Active) = (rewardType == EMoneyType.Gold, rewardType == EMoneyType.Jewel);
-        ui.reward_Count.Text = rewardCount.ToString("N0");
+        ui.reward_Count.Text = rewardCount.Written();
     }
 }

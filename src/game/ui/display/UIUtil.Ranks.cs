@@ -38,7 +38,7 @@ public static partial class UIUtil
         if (mainIcon != null) mainIcon.SpriteName = bRankMatch ? GetCurrRankTierIcon(elo_point, elo_ranking) : GetCurrRankIcon(level, "");
         if (subIcon != null) subIcon.SpriteName = bRankMatch ? "button_top01" : GetCurrSubRankIcon(level);
         if (rank_tier_text != null) rank_tier_text.Text = bRankMatch ? GetCurrRankTierName(elo_point, elo_ranking) : GetCurrRankName(level);
-        if (exp_point != null) exp_point.Text = (bShowBlind ? 0 : bRankMatch ? elo_point : exp).ToString("N0");
+        if (exp_point != null) exp_point.Text = (bShowBlind ? 0 : bRankMatch ? elo_point : exp).Written();
         if (exp_point_text != null) exp_point_text.Text = Text(bRankMatch ? 9171 : 240);
     }
 

@@ -17,7 +17,7 @@ public sealed class SampleRows : Component
         foreach (var cell in cells)
         {
             cell.uiObj!.Find("Label")!.Get<Label>()!.Text = $"{cell.dataIndex + 1}   {names[cell.dataIndex % names.Length]}";
-            cell.uiObj.Find("Value")!.Get<Label>()!.Text = (cell.dataIndex * 7919 % 9973).ToString("N0");
+            cell.uiObj.Find("Value")!.Get<Label>()!.Text = (cell.dataIndex * 7919 % 9973).Written();
             cell.uiObj.Find("Edge")!.Get<Sprite>()!.Color = cell.dataIndex % 2 == 0 ? Theme.Sky : Theme.Ember;
         }
     }

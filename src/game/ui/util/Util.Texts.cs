@@ -18,7 +18,7 @@ public static partial class Util
         string text = GetStringLanguageTable(index);
         try
         {
-            return text.Length == 0 ? text : string.Format(CultureInfo.InvariantCulture, text, args);
+            return text.Length == 0 ? text : string.Format(Numbers.Spoken, text, args);
         }
         catch (FormatException)
         {

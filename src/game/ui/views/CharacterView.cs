@@ -50,7 +50,7 @@ public sealed class CharacterView : ItemView
         var status = info == null ? null : info.GetStatus(onLevel);
         uiLevel.Show(status == null ? "" : $"{Text(22125)} {onLevel}");
         if (health != null) health.Show(status?.MaxHealth.ToString() ?? "");
-        if (speed != null) speed.Show(status?.Speed.ToString("#.#") ?? "");
+        if (speed != null) speed.Show(status?.Speed.Written("#.#") ?? "");
     }
 
     public void ShowStats(float defence, int maxHealth, Status status)
@@ -58,8 +58,8 @@ public sealed class CharacterView : ItemView
         ShowPoints(defence);
         StatRow.Show(uiOption, ((int)defence).ToString(), maxHealth.ToString(), status.Armor.ToString(), status.CriResist.ToString(),
             Percent(status.DamageReduceRatio), Percent(status.ReloadSpeedReduce), status.ItemDamagePower.ToString(),
-            status.Speed.ToString("#.#"));
+            status.Speed.Written("#.#"));
     }
 
-    public static string Percent(float share) => (share * 100).ToString("N1") + "%";
+    public static string Percent(float share) => (share * 100).Written("N1") + "%";
 }

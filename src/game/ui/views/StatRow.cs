@@ -13,7 +13,7 @@ public sealed class StatRow : Component
     public string Text => value.Text;
     public bool IsBetter => better != null && better.Active;
 
-    float Number => float.TryParse(Text.Trim('%'), NumberStyles.Number, CultureInfo.CurrentCulture, out float number) ? number : 0;
+    float Number => float.TryParse(Text.Trim('%'), NumberStyles.Number, Numbers.Spoken, out float number) ? number : 0;
 
     // The bar goes by the root, or a pistol's damage would vanish beside a rocket's.
     public void Show(string text)

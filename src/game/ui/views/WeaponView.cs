@@ -31,7 +31,7 @@ public sealed class WeaponView : ItemView
         ShowExperience(int.TryParse(weapon.weaponExp, out int exp) ? QZManager.GetExpPercentFromExp(EExpType.Gun1Grade, exp) : null);
         ShowEnd(weapon.isLimitedTime && weapon.isn != 0 ? weapon.endUseTime : null);
         ShowLock(null);
-        StatRow.Show(uiOption, weapon.weaponDamage, known ? weapon.weaponInfo!.weightRatio.ToString("0.##") : "", weapon.weaponAccuracy,
+        StatRow.Show(uiOption, weapon.weaponDamage, known ? weapon.weaponInfo!.weightRatio.Written("0.##") : "", weapon.weaponAccuracy,
             weapon.weaponCritical, weapon.weaponReloadSpeed, weapon.weaponRecoilForce, weapon.weaponFireRate, weapon.weaponMagazine);
     }
 

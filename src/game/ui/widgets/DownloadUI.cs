@@ -1,5 +1,3 @@
-using System.Globalization;
-
 namespace Game;
 
 // The screen of a patch: a question with the size first, then a gauge with pictures that take turns.
@@ -48,7 +46,7 @@ public sealed partial class DownloadUI : Component
     public void SetDownloadGage(float value)
     {
         DownloadGage = value;
-        uiPercent.Text = value.ToString("F2", CultureInfo.InvariantCulture) + " %";
+        uiPercent.Text = value.Written("F2") + " %";
         uiDownGage.FillAmount = value * .01f;
         Ad_Banner.HideShown();
     }

@@ -1,0 +1,26 @@
+using System.Globalization;
+
+namespace Game;
+
+// Numbers on the screen, with the marks of the player's language. Requests, files and tables keep the invariant ones.
+public static class Numbers
+{
+    const string Blank = "\u00A0";      // does not break; every country reads it alike
+
+    static readonly NumberFormatInfo English = Marks(",", "."), Portuguese = Marks(".", ","), Spaced = Marks(Blank, ",");
+
+    public static NumberFormatInfo Spoken => LanguageManager.Spoken switch
+    {
+        DeviceLanguage.Portuguese => Portuguese,
+        DeviceLanguage.Spanish or DeviceLanguage.Russian => Spaced,
+        _ => English,
+    };
+
+    public static string Written<T>(this T number, string format = "N0") where T : IFormattable => number.ToString(format, Spoken);
+
+    static NumberFormatInfo Marks(string thousands, string decimals) => new()
+    {
+        NumberGroupSeparator = thousands,
+        NumberDecimalSeparator = decimals,
+    };
+}
