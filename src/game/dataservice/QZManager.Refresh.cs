@@ -67,7 +67,7 @@ public sealed partial class QZManager
             eState_LobbyRefresh.GetActPlayInfo => _protocol.GetActPlayInfo(Me.USN, Next),
             eState_LobbyRefresh.GetMissionInfo when MissionCore.instance == null => _protocol.LoadMissionResult(Me.USN, Next),
             eState_LobbyRefresh.GetMissionInfo => MissionCore.Get(eMissionManager.Mission).Refresh(false, Next),
-            eState_LobbyRefresh.GetPvPInfo => Get_PvPUserInfo(Me.USN, _ => Next(true)),
+            eState_LobbyRefresh.GetPvPInfo => GetMyPvPRecord(_ => Next(true)),
             _ => null,
         };
 

@@ -186,7 +186,7 @@ public sealed class WebProc_Login : Component
     Steps LoadPvP()
     {
         PopPvPUserInfo.PvP_MyInfo.InitMyInfo();
-        return Data.Get_PvPUserInfo(Me.USN, OnProtocolComplete);
+        return Data.GetMyPvPRecord(OnProtocolComplete);
     }
 
     Steps LoadFriends()

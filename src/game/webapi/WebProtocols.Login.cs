@@ -8,7 +8,8 @@ public sealed partial class WebProtocols
     public Steps LoginRequest_NEW(OnProtocolComplete onComplete) => Call(new(PROTOCOL_LOGIN_NEW)
     {
         WebProcessor.GetLoginType(Me.LoginType), Me.Account, PluginUtils.GetOS_Code(), PluginUtils.GetMarketCode(), PluginUtils.CountryCode,
-        LanguageCode, PluginUtils.GetPlatformCode(), PluginManager.timeZoneID, PluginManager.timeZoneOffset,
+        LanguageCode, PluginUtils.GetPlatformCode(), PluginManager.timeZoneID,
+        new Verbatim(PluginManager.timeZoneOffset),
     }, onComplete, reply =>
     {
         TakeLogin(reply);

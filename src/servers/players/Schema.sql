@@ -193,6 +193,12 @@ create table if not exists clan_shop (
 create table if not exists aid (usn integer not null references accounts, clanid integer not null references clans, date text not null, points integer not null, primary key (usn, clanid, date)) without rowid;
 create index if not exists aid_of on aid (clanid, date);
 
+-- Who stood where when a season ended, until he has been told.
+create table if not exists standings (usn integer primary key references accounts, place integer not null, tier integer not null);
+
+-- Everybody's place by the points of ranked matches.
+drop view if exists places;
+create view places as select usn, row_number() over (order by elo_point desc, usn) place from accounts where nick <> '';
 -- A clan as lists show it.
 drop view if exists clan_rows;
 create view clan_rows as

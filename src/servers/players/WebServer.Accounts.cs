@@ -78,7 +78,7 @@ public sealed partial class WebServer : IAccounts
     {
         try
         {
-            lock (gate) players.Whole(change);
+            lock (gate) Change(change);
         }
         catch (SqliteException e)       // the match still has to end
         {

@@ -87,6 +87,13 @@ public sealed partial class WebServer : IDisposable
         await context.Response.WriteAsync(key == "" ? answer : CryptoAES256.AES_encrypt(answer, key));
     }
 
+    // All of it or nothing, after what the clock has brought.
+    void Change(Action work) => players.Whole(() =>
+    {
+        RankingProtocols.EndSeason(players, content, now());
+        work();
+    });
+
     static void Tell(SqliteException problem) => Loop.Post(() => Log.Warn($"The players' file: {problem.Message}"));
 
     // The door, and the price list, which the client fetches on its way there.
@@ -108,7 +115,7 @@ public sealed partial class WebServer : IDisposable
                 if (answers.Find(caller.Connection, asked, time) is not "" and var before) return before;
                 var call = new Call(players, content, (eProtocol)number, parameters, time, caller);
                 string answer = "";
-                players.Whole(() =>
+                Change(() =>
                 {
                     long changes = players.Changes;
                     if (!IsForStrangers(call.Protocol)) call.NeedLogIn();

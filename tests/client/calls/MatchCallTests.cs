@@ -178,4 +178,23 @@ public class MatchCallTests : ClientOnServers
         Assert.Equal((2100, true), (Me.EloPointPVP, Me.season_reset));
         Assert.Contains(Me.MailDatas.Values, mail => mail.give_itemid == 5801 && mail.give_count == 400);
     }
+
+    // One of the first fifty is a Ranker on his screens, in his record and when the season pays, whatever his points are.
+    [Fact]
+    public void A_season_pays_the_league_of_its_last_moment()
+    {
+        Change($"update accounts set elo_point = 10 where made = 'Y' and usn > 40; update accounts set elo_point = 300, nick = 'Falcon7' where usn = {Me.USN}");
+        Restart();
+        LogIn();
+        var record = PopPvPUserInfo.PvP_MyInfo;
+        Assert.Equal((41, eRankTier.Ranker), (record.EloRankingPVP, UIUtil.GetCurrRankTier(Me.EloPointPVP, record.EloRankingPVP)));
+        Pass(TimeSpan.FromDays(22));
+        Assert.True(Ask(done => Calls.GetUserInfo(Me.USN, done)));                  // the new season has begun
+        Change($"update accounts set elo_point = 9000 where made = 'Y'");           // he is the last by now
+        Pass(TimeSpan.FromDays(3));
+        Restart();
+        LogIn();
+        Assert.Equal(3500, Me.EloPointPVP);
+        Assert.Contains(Me.MailDatas.Values, mail => mail.give_itemid == 5801 && mail.give_count == 800);
+    }
 }

@@ -75,20 +75,25 @@ public sealed class ChatTests : PlayerOnServers
     }
 
     [Fact]
-    public void The_support_is_told_of_by_the_mail_program_where_no_mail_server_is_set()
+    public void A_letter_goes_by_the_mail_program_where_no_mail_server_is_set_and_stays_when_it_was_not_sent()
     {
         Visit("Falcon7");
         ClearTable();
         Write("");
-        Press("POP_SendMail/Send");
-        Read("Please fill in all fields!");
-        Press("POP_SendMail/Program");
+        Assert.Empty(Sight.Find("POP_SendMail/Direct/Send"));
+        Press("POP_SendMail/ByProgram/Program");
         Assert.StartsWith("open mailto:?subject=a%20b%26%ED%95%9C&body=ID%20%3AFalcon7%0A%0AUSN%20%3A", program.Events[^1]);
 
-        var form = Write("me@example.org");
-        Press("POP_SendMail/Send");
+        Settings.Set("Support.Address", "help@example.org");
+        Settings.Set("Support.Server", "127.0.0.1");            // where nobody takes letters
+        Settings.Set("Support.Password", "secret");
+        var form = Write("");
+        Press("POP_SendMail/Direct/Send");
+        Read("Please fill in all fields!");
+        form.MailAddress.Text = "me@example.org";
+        Press("POP_SendMail/Direct/Send");
         Read("The message could not be sent.");
-        Assert.Equal((0, ""), (GlobalUI.instance!.PopupCount, form.Content.Text));
+        Assert.Equal((1, "Help"), (GlobalUI.instance!.PopupCount, form.Content.Text));
 
         static SendMail Write(string address)
         {

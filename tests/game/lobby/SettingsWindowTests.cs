@@ -51,8 +51,9 @@ public sealed class SettingsWindowTests : IDisposable
         Open();
         var window = stage.Top.Object;
         window.Find("Scope/Slider")!.Get<Slider>()!.Value = 1;
+        window.Find("Aim/Slider")!.Get<Slider>()!.Value = 1;            // the same value for the other one
         window.Find("Frames/Slider")!.Get<Slider>()!.Value = 0;
-        Assert.Equal((30, 1), (Option.zoomInAimSensitivity, Option.FrameLevel));
+        Assert.Equal((30, 30, 1), (Option.zoomInAimSensitivity, Option.AimSensitivity, Option.FrameLevel));
         stage.Top.ClosePopUp();
         Open();
         Assert.Equal("30", window.Find("Scope/Value")!.Get<Label>()!.Text);

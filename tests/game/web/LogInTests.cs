@@ -35,7 +35,7 @@ public class LogInTests : WebTest
         Answer("Y");
         Run();
         Assert.Equal((eLoginState.LoginComplete, true), end);
-        Assert.Equal("138 99 142 2 3 4 5 18 121 32 32 32 32 32 32 32 32 32 17 31 4 5 47 47 47 47 47 47 47 47 29 44 321 322 75 75 75 35 42 114 93 116 123 50 219 301", Asked);
+        Assert.Equal("138 99 142 2 3 4 5 18 121 32 32 32 32 32 32 32 32 32 17 31 4 5 47 47 47 47 47 47 47 47 54 29 44 321 322 75 75 75 35 42 114 93 116 123 50 219 301", Asked);
         Assert.Equal($"u1=138&u2=D&u3=guest%261&u4=2&u5=12&u6=kr&u7=KO&u8=5&u9=Seoul&u10={PluginManager.timeZoneOffset}", web.Queries[0]);
         Assert.Equal((77, "secret", "9"), (registry.User.USN, registry.User.AuthKey, registry.User.Tx_idx));
         Assert.Equal(["AR00501", "AS01101", "AS01101"], registry.User.WeaponInvenData.ConvertAll(weapon => weapon.itemcode));

@@ -3,7 +3,7 @@ namespace Game;
 // A bundle by its name, loaded or not, and the assets that were taken from it.
 public sealed class AssetBundleContainer(string bundleName)
 {
-    readonly Dictionary<string, object> _contents = [];
+    readonly Dictionary<(string Name, Type Kind), object> _contents = [];
     Bundle? _assetBundle;
 
     public string BundleName => bundleName;
@@ -25,9 +25,10 @@ public sealed class AssetBundleContainer(string bundleName)
     // Null when the bundle is not loaded, or has no asset of that name and kind.
     public T? Get<T>(string assetName) where T : class
     {
-        if (_contents.TryGetValue(assetName, out var known) && !(known is EngineObject thing && thing == null)) return known as T;
+        var key = (assetName, typeof(T));
+        if (_contents.TryGetValue(key, out var known) && !(known is EngineObject thing && thing == null)) return (T)known;
         if (!IsLoaded || _assetBundle!.Get<T>(assetName) is not { } asset) return null;
-        _contents[assetName] = asset;
+        _contents[key] = asset;
         return asset;
     }
 

@@ -43,12 +43,7 @@ public sealed class DownloadManager : Component
             Remember(MaximumUnlockIndex);
             yield break;
         }
-        screen.Initialize_Download_UI();
-        yield return Wait.For(_ViewingDownload(resources.DownloadSize, screen));
-        screen.ShowImageTip();
-        yield return Wait.For(resources.PatchAssetBundles(screen));
-        screen.VideoStop();
-        resources.ClearDownloadInfo();
+        yield return Wait.For(screen.Patch(resources));
         Remember(MaximumUnlockIndex);
         ClientFileManager.Data.completeCheckTerms = false;
         ClientFileManager.SaveClientFile();
@@ -60,16 +55,6 @@ public sealed class DownloadManager : Component
         Preferences.Set("ResourceIndex", stage);
         Preferences.Save();
         Data.Save_Resources_Index(stage);
-    }
-
-    // Asks first. Who denies quits the game.
-    static Steps _ViewingDownload(long size, DownloadUI screen)
-    {
-        screen.SetTotalSize(size);
-        screen.SetNewVersionState();
-        while (!screen.bNewVersion) yield return Wait.Frame;
-        screen.SetDownloadGage(0);
-        screen.SetDownloadState();
     }
 
     public Intro? GetIntroFromDownUI() => downloadObject == null ? null : downloadObject.Get<Intro>();

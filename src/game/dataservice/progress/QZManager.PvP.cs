@@ -12,6 +12,14 @@ public sealed partial class QZManager
         onComplete(true);
     }
 
+    // With the player's place, which decides whether he is one of the best: it shows wherever his league does.
+    public Steps GetMyPvPRecord(OnWebNetworkComplete onComplete)
+    {
+        yield return Wait.For(Get_PvPUserInfo(Me.USN, Ignore));
+        yield return Run(_protocol.GetPvP_TopleagueRanking(Me.USN, Ignore));
+        onComplete(true);
+    }
+
     public void ClearPvPHistoryInfo(int index) => _pvpHistoryInfo[index] = new();
     public void SetPvPHistoryInfo(PvPHistoryInfo data, int index) => _pvpHistoryInfo[index] = data;
 

@@ -20,7 +20,6 @@ public sealed class PopSetting : PopUpPage
     [Stored] public SceneObject objCoupon, objVibration, objLogout, ControlTypeGuid;
 
     Option option;
-    int aim;                            // saved last, by either slider
     bool isFilling;                     // the controls are being set, not the options
     bool bisFB_Sync, bisGoogle_Sync;
     DateTime pushBtnTime;               // before this the notifications take no press
@@ -43,7 +42,6 @@ public sealed class PopSetting : PopUpPage
         }
         option = known;
         isFilling = true;
-        aim = option.AimSensitivity;
         Show(ui_aim_sensitivity, ui_aim_number, option.AimSensitivity);
         Show(ui_zoomIn_aim_sensitivity, ui_zoomIn_aim_number, option.zoomInAimSensitivity);
         ShowStep(ui_graphic_quality, ui_graphic_number, option.GraphicLevel);
@@ -84,23 +82,23 @@ public sealed class PopSetting : PopUpPage
     [Handler]
     public void Change_Aim_Sensitivity()
     {
-        if (TakeAim(ui_aim_sensitivity, ui_aim_number)) option.SaveAimSensitivity(aim);
+        if (TakeAim(ui_aim_sensitivity, ui_aim_number, option.AimSensitivity) is > 0 and var aim) option.SaveAimSensitivity(aim);
     }
 
     [Handler]
     public void Change_ZoomInAim_Sensitivity()
     {
-        if (TakeAim(ui_zoomIn_aim_sensitivity, ui_zoomIn_aim_number)) option.SaveZoomInAimSensitivity(aim);
+        if (TakeAim(ui_zoomIn_aim_sensitivity, ui_zoomIn_aim_number, option.zoomInAimSensitivity) is > 0 and var aim)
+            option.SaveZoomInAimSensitivity(aim);
     }
 
-    bool TakeAim(Slider slider, Label number)
+    // 0 when nothing has changed.
+    int TakeAim(Slider slider, Label number, int saved)
     {
-        if (isFilling) return false;
         int value = (int)(slider.Value * (AimSteps - 1) + 1);
-        if (value == aim) return false;
-        aim = value;
+        if (isFilling || value == saved) return 0;
         number.Text = value.ToString();
-        return true;
+        return value;
     }
 
     // The picture changes when the window closes.

@@ -74,23 +74,8 @@ public sealed partial class BeginScene
         if (resources.DownloadSize < 1) yield break;
         BackGround.Destroy();
         Boxes.End_LoadWaitUI();
-        downUI.Initialize_Download_UI();
-        yield return Wait.For(_ViewingDownload(resources.DownloadSize, downUI));
-        downUI.ShowImageTip();
-        yield return Wait.For(resources.PatchAssetBundles(downUI));
-        downUI.VideoStop();
-        resources.ClearDownloadInfo();
+        yield return Wait.For(downUI.Patch(resources));
         ShowWait();
-    }
-
-    // Asks first. Who denies quits the game.
-    public Steps _ViewingDownload(long size, DownloadUI ui)
-    {
-        ui.SetTotalSize(size);
-        ui.SetNewVersionState();
-        while (!ui.bNewVersion) yield return Wait.Frame;
-        ui.SetDownloadGage(0);
-        ui.SetDownloadState();
     }
 
     public Steps Proc_DataLoading()

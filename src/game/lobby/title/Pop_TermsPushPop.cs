@@ -5,7 +5,7 @@ namespace Game;
 // Confirms that notices are allowed, and then lets the start go on.
 public sealed class Pop_TermsPushPop : Component
 {
-    const string Allowed = "푸시 및 SMS 수신이 허용되었습니다.\n";
+    const int AllowedText = 10093;
 
     [Stored] public AlphaTween alpha;
     [Stored] public Label Text;
@@ -15,7 +15,7 @@ public sealed class Pop_TermsPushPop : Component
 
     public void EnterPopup()
     {
-        Text.Text = Allowed + Clock.Local.ToString("yyyy.MM.dd", CultureInfo.InvariantCulture);
+        Text.Text = Shared.Text(AllowedText, Clock.Local.ToString("yyyy.MM.dd", CultureInfo.InvariantCulture));
         Object.Active = true;
         alpha.Play(0, 1);
         if (Object.Get<TweenHelper>() is var tweens && tweens != null) tweens.Reset();

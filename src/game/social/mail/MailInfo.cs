@@ -1,9 +1,10 @@
 using System.Text;
+using System.Text.RegularExpressions;
 
 namespace Game;
 
 // A mail with the one item that it may carry.
-public sealed class MailInfo : IReplyRow
+public sealed partial class MailInfo : IReplyRow
 {
     // The server writes these titles in Korean; the player reads them in his own language.
     static readonly Dictionary<string, int> titleList = new()
@@ -35,6 +36,10 @@ public sealed class MailInfo : IReplyRow
         ["이벤트 미션 완료 보상"] = 7181,
     };
 
+    // What the client of a player who has hired a friend writes to him.
+    public const string HiredTitle = "용병으로 고용된 골드 보상";
+    [GeneratedRegex(@"\A골드 (\d+) 획득 가능\z")] private static partial Regex HiredMessage();
+
     public long seq;
     public long usn, send_usn;
     public string send_nick = "";
@@ -58,7 +63,7 @@ public sealed class MailInfo : IReplyRow
         send_nick = DecodeUTF_8(result.GetValue("send_nick", row));
         title = result.GetValue("title", row);
         title = GetTitleText();
-        message = DecodeUTF_8(result.GetValue("message", row));
+        message = InHisLanguage(DecodeUTF_8(result.GetValue("message", row)));
         give_itemid = result.GetValue<int>("give_itemid", row);
         gm_f = result.IsYes("gm_f", row);
         give_count = result.GetValue<int>("give_count", row);
@@ -98,11 +103,14 @@ public sealed class MailInfo : IReplyRow
         };
     }
 
+    static string InHisLanguage(string message) =>
+        HiredMessage().Match(message) is { Success: true } pay ? Text(7107, pay.Groups[1].Value) : message;
+
     public string GetTitleText()
     {
         string decoded = DecodeUTF_8(title);
         if (decoded.Contains("님이 우정훈장 보냄")) return Text(7098, send_nick);
-        if (decoded.Contains("님이 고용")) return Text(7104, send_nick);
+        if (decoded.Contains("님이 고용") || decoded == HiredTitle) return Text(7104, send_nick);
         if (decoded.Contains("보낸 우정 훈장 선물")) return Text(7135, send_nick);
         return titleList.TryGetValue(decoded, out int text) ? Text(text) : decoded;
     }

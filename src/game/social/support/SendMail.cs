@@ -10,6 +10,7 @@ public sealed class SendMail : PopUpPage
     [Stored] public TextField MailAddress, SubJect, Content;
     [Stored] public Label CodeName, TextCount;
     [Stored] public TextList Textlist;
+    [Stored] public SceneObject objDirect, objByProgram;        // the buttons for either way
 
     readonly Errand errand = new(EPopUpMenu.POP_Stop);
 
@@ -20,6 +21,8 @@ public sealed class SendMail : PopUpPage
     public override void EnterPopUp()
     {
         CodeName.Text = Me.NickName;
+        objDirect.Active = SupportMailbox.OfSettings.HasServer;
+        objByProgram.Active = !objDirect.Active;
         UpdateTextCount();
     }
 
@@ -63,7 +66,7 @@ public sealed class SendMail : PopUpPage
     void Submitted(bool ok)
     {
         Log.Write(ok ? "success" : "메일오류");
-        if (this != null) SendCancel();
+        if (ok && this != null) SendCancel();       // what was not sent stays
         Boxes.Popup_Messagebox(Text(ok ? SentText : FailedText));
     }
 

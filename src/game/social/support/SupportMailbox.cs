@@ -17,6 +17,9 @@ public sealed class SupportMailbox(string address, string host, string user, str
     // Who judges the server's certificate in the system's place.
     public RemoteCertificateValidationCallback? Trust { get; init; }
 
+    // Without a mail server of its own the game can only hand letters to the player's mail program.
+    public bool HasServer => address != "" && host != "" && password != "";
+
     public static string Address => Settings.Get("Support.Address");
 
     public static SupportMailbox OfSettings =>
@@ -25,7 +28,7 @@ public sealed class SupportMailbox(string address, string host, string user, str
     // Works beside the game. True when the server has taken the letter; nothing goes out before the line is encrypted.
     public Task<bool> Submit(string sender, string subject, string body) => Task.Run(async () =>
     {
-        if (address == "" || host == "" || password == "") return false;
+        if (!HasServer) return false;
         try
         {
             using var limit = new CancellationTokenSource(Patience);

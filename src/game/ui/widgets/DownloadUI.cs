@@ -4,6 +4,7 @@ namespace Game;
 public sealed partial class DownloadUI : Component
 {
     const float SHOW_TIP_DELAY = 10;      // seconds between two pictures
+    const float Megabyte = 1024 * 1024;
 
     [Stored] public Sprite uiDownGage;
     [Stored] public Label uiPercent, uiTip, uiTotalMB;
@@ -41,7 +42,8 @@ public sealed partial class DownloadUI : Component
     public bool IsShowDownloadingUI() => objConfirm.Active || objGage.Active;
 
     // In bytes.
-    public void SetTotalSize(float size) => uiTotalMB.Text = (long)(size / 1024 / 1024) + " MB";
+    public void SetTotalSize(float size) =>
+        uiTotalMB.Text = size >= Megabyte ? (long)(size / Megabyte) + " MB" : Math.Ceiling(size / 1024) + " KB";
 
     public void SetDownloadGage(float value)
     {
@@ -49,6 +51,21 @@ public sealed partial class DownloadUI : Component
         uiPercent.Text = value.Written("F2") + " %";
         uiDownGage.FillAmount = value * .01f;
         Ad_Banner.HideShown();
+    }
+
+    // The whole patch of what the resources still lack. It asks first: who denies quits the game.
+    public Steps Patch(ResourceManager resources)
+    {
+        Initialize_Download_UI();
+        SetTotalSize(resources.DownloadSize);
+        SetNewVersionState();
+        while (!bNewVersion) yield return Wait.Frame;
+        SetDownloadGage(0);
+        SetDownloadState();
+        ShowImageTip();
+        yield return Wait.For(resources.PatchAssetBundles(this));
+        VideoStop();
+        resources.ClearDownloadInfo();
     }
 
     [Handler] public void OKBtnClick() => bNewVersion = true;

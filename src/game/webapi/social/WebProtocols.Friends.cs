@@ -114,7 +114,7 @@ public sealed partial class WebProtocols
         if (ok && Me.GetFriend(f_usn) is { } friend && GameFactory.Find<ovVIPInfo>(friend.vip_level) is var vip && vip != null)
         {
             int gold = (int)((vip.fRetainGold + 1) * 100);
-            yield return Wait.For(SendMail(f_usn, usn, Me.NickName, "용병으로 고용된 골드 보상",
+            yield return Wait.For(SendMail(f_usn, usn, Me.NickName, MailInfo.HiredTitle,
                 $"골드 {gold} 획득 가능", GoldByMail, false, gold, done => ok = done));
         }
         onComplete(ok);

@@ -6,7 +6,7 @@ namespace Game;
 // Things that are given outside the shop and the mailbox.
 public sealed partial class WebProtocols
 {
-    const string CouponNotSent = "통신상의 오류로 지급받지 못했습니다.\n 잠시 후 다시 시도해 주세요.";
+    const int CouponNotSentText = 10092;
 
     // Hears of a success, and whether the list has been read: without a reward it has not.
     public Steps Get_QRB_PushRewardInfo(Action<bool, bool> onComplete) => Call(new(PROTOCOL_GET_QRB_PUSH_REWARD_INFO) { Me.USN },
@@ -24,7 +24,7 @@ public sealed partial class WebProtocols
     {
         string message = "";
         return Call(new(PROTOCOL_REWARD_COUPON_ITEM) { usn, new Verbatim(Uri.EscapeDataString(cID)) },
-            _ => onComplete(ErrorCode != ERR_CANT_USE_NETWORK, ErrorCode == ERR_CANT_USE_NETWORK ? CouponNotSent : message),
+            _ => onComplete(ErrorCode != ERR_CANT_USE_NETWORK, ErrorCode == ERR_CANT_USE_NETWORK ? Text(CouponNotSentText) : message),
             reply => message = reply.GetValue("msg", 0), failed: "_Reward_ConpunItem");
     }
 

@@ -14,36 +14,44 @@ static class RankingProtocols
     {
         // By the points of ranked matches, or else by experience.
         [PROTOCOL_PVP_RANKING_TOP100] = call => call.Rows($"""
-            select usn, row_number() over (order by iif({call.Flag(2)} = 'Y', elo_point, exp) desc, usn) rank, nick, elo_point, exp,
+            select usn, iif({call.Flag(2)} = 'Y', place, row_number() over (order by exp desc, usn)) rank, nick, elo_point, exp,
             pvp_win win, pvp_lose lose,
                 coalesce((select sum(draw_count) from plays where usn = accounts.usn), 0) draw, coalesce((select itemcode from characters
                     where isn = c_isn), 'CZ00001') last_play_char
-            from accounts where nick <> '' order by rank limit {GLOBAL.INGAME.PVP_MAX_TOP100}
+            from accounts join places using (usn) order by rank limit {GLOBAL.INGAME.PVP_MAX_TOP100}
             """),
         [PROTOCOL_PVP_TOPLEAGUE_RANKING] = call => call.Rows($"""
-            select 1 + (select count(*) from accounts others where nick <> ''
-                and others.elo_point > accounts.elo_point) user_rank_high, (select count(*) from accounts where nick <> '') total_count
-            from accounts where usn = {call.Anybody}
+            select place user_rank_high, (select count(*) from places) total_count from places where usn = {call.Anybody}
             """),
     };
 
-    /// At the first log-in of a season: the reward for the last one, and points to begin with.
+    /// What counts is where everybody stands at a season's last moment: so its end comes before anything else that happens in the new
+    /// one. The league and the points to begin with follow from place and points by the rule that the screens go by.
+    public static void EndSeason(Database players, ServerContent content, DateTime now)
+    {
+        foreach (var (usn, place, elo) in players.All($"""
+            select usn, coalesce(place, 0), elo_point from accounts left join places using (usn)
+            where made = 'N' and season <> 0 and season < {Season.At(now).Number} and usn not in (select usn from standings)
+            """, row => (row.GetInt64(0), row.GetInt32(1), row.GetInt32(2))))
+        {
+            var tier = UIUtil.GetCurrRankTier(elo, place);
+            players.Run($"insert into standings values ({usn}, {place}, {tier})");
+            if (content.Find<ovTierInfo>((int)tier) is var league && league != null)
+                players.Run($"update accounts set elo_point = {league.iResetPoint} where usn = {usn}");
+        }
+    }
+
+    /// At the player's first log-in of a season: the reward for the last one in which he played.
     public static void BeginSeason(Call call, long usn)
     {
         int season = Season.At(call.Now).Number;
-        var (last, elo) = call.All($"select season, elo_point from accounts where usn = {usn}",
-            row => (row.GetInt32(0), row.GetInt32(1)))[0];
+        long last = call.Get<long>($"select season from accounts where usn = {usn}");
         call.Run($"update accounts set season = {season}, season_reset = {last != 0 && last < season} where usn = {usn}");
         if (last == 0 || last >= season) return;
         ClanProtocols.PaySeason(call, usn);
-        long place = call.Get<long>($"select 1 + count(*) from accounts where elo_point > {elo}");
-        ovTierInfo? tier = null;
-        foreach (var record in call.Content.All<ovTierInfo>())
-            if (record.iRanking > 0 ? place <= record.iRanking && tier != null
-                && tier.eTier >= eRankTier.GrandMaster : record.iTierPT <= elo) tier = record;
-        if (tier == null) return;
-        call.Run($"update accounts set elo_point = {tier.iResetPoint} where usn = {usn}");
-        call.Post(usn, call.Item("FJ05801"),
-            place <= 10 ? forPlace[Math.Min(place, forPlace.Length) - 1] : forTier[(int)tier.eTier], "리그 시즌 종료 보상");
+        foreach (var (place, tier) in call.All($"delete from standings where usn = {usn} returning place, tier",
+            row => (row.GetInt32(0), row.GetInt32(1))))
+            call.Post(usn, call.Item("FJ05801"), place is > 0 and <= 10 ? forPlace[Math.Min(place, forPlace.Length) - 1] : forTier[tier],
+                "리그 시즌 종료 보상");
     }
 }
