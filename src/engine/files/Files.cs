@@ -11,6 +11,7 @@ public static class Files
     public static readonly Encoding Utf16 = new UnicodeEncoding(bigEndian: false, byteOrderMark: false);
 
     static readonly Encoding Utf8 = new UTF8Encoding(encoderShouldEmitUTF8Identifier: false);
+    const long LeastSpace = 1 << 20;
     static readonly object writing = new();     // workers may write the same file at the same time
 
     /// Where the player's files lie; paths below that are not rooted are meant from here.
@@ -23,6 +24,22 @@ public static class Files
 
     /// The full path of a file that is named from the data folder.
     public static string PathOf(string path) => Path.GetFullPath(Path.Combine(DataFolder, path));
+
+    /// True when next to nothing more can be saved.
+    public static bool IsDiskFull
+    {
+        get
+        {
+            try
+            {
+                return new DriveInfo(DataFolder).AvailableFreeSpace < LeastSpace;
+            }
+            catch (Exception e) when (Expected(e))
+            {
+                return false;
+            }
+        }
+    }
 
     /// True when the file is there.
     public static bool Exists(string path) => File.Exists(PathOf(path));

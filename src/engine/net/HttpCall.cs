@@ -13,6 +13,9 @@ public sealed class HttpCall : IWebCall
 {
     static readonly TimeSpan Silence = TimeSpan.FromSeconds(30);   // a transfer that brings nothing for so long has failed
 
+    // Replies are small, and reading one takes several times its size in memory; a bundle or a picture may be larger.
+    const int MostMegabytesOfReply = 16, MostMegabytesOfFile = 256;
+
     // What is sent goes over one line, so that the next request tells a server that its last answer has arrived.
     // Cookies name the client's session.
     static readonly HttpClient Sending = Open(new() { MaxConnectionsPerServer = 1 });
@@ -72,7 +75,8 @@ public sealed class HttpCall : IWebCall
             Status = (int)answer.StatusCode;
             if (!answer.IsSuccessStatusCode) Error = $"{Status} {answer.ReasonPhrase}";
             await using var body = await answer.Content.ReadAsStreamAsync(stop.Token);
-            Bytes = await Read(body, answer.Content.Headers.ContentLength);
+            int most = method == HttpMethod.Post ? MostMegabytesOfReply : MostMegabytesOfFile;
+            Bytes = await Read(body, answer.Content.Headers.ContentLength, most);
         }
         catch (HttpRequestException e)
         {
@@ -84,7 +88,7 @@ public sealed class HttpCall : IWebCall
         }
     }
 
-    async Task<byte[]> Read(Stream body, long? length)
+    async Task<byte[]> Read(Stream body, long? length, int mostMegabytes)
     {
         var all = new MemoryStream();
         var buffer = new byte[1 << 16];
@@ -92,6 +96,8 @@ public sealed class HttpCall : IWebCall
         {
             stop.CancelAfter(Silence);
             all.Write(buffer, 0, count);
+            if (Math.Max(all.Length, length ?? 0) > (long)mostMegabytes << 20)
+                throw new InvalidDataException($"the answer is longer than {mostMegabytes} MB");
             if (length > 0) Progress = (float)all.Length / length.Value;
         }
         Progress = 1;

@@ -1,5 +1,6 @@
 using System;
 using System.IO;
+using System.Linq;
 using System.Runtime.InteropServices;
 using System.Security.Cryptography;
 
@@ -9,6 +10,7 @@ namespace Engine;
 public sealed partial class DesktopDevice(DeviceLanguage? language = null) : IDevice
 {
     const string IdFile = "Installation";
+    const int IdLength = 32, IdCopies = 3;
 
     public string InstallationId { get; } = ReadId();
     public DeviceLanguage Language { get; } = language ?? SystemLanguage();
@@ -49,11 +51,14 @@ public sealed partial class DesktopDevice(DeviceLanguage? language = null) : IDe
     };
 
     /// The id in the data folder. Made by chance when the game first runs, it says nothing about the computer or the player.
+    /// It is written several times over, so that a damaged one is outvoted: accounts hang on it.
     public static string ReadId()
     {
-        if (Files.ReadText(IdFile)?.Trim() is { Length: 32 } known) return known;
-        string id = RandomNumberGenerator.GetHexString(32, lowercase: true);
-        Files.Write(IdFile, id);
+        var written = (Files.ReadText(IdFile) ?? "").Split('\n', StringSplitOptions.TrimEntries).Where(line => line.Length == IdLength)
+            .CountBy(line => line).OrderByDescending(id => id.Value).FirstOrDefault();
+        if (written.Value == IdCopies) return written.Key;
+        string id = written.Key ?? RandomNumberGenerator.GetHexString(IdLength, lowercase: true);
+        Files.Write(IdFile, string.Join('\n', Enumerable.Repeat(id, IdCopies)));
         return id;
     }
 

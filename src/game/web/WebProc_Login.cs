@@ -97,8 +97,26 @@ public sealed class WebProc_Login : Component
 
     Steps Begin()
     {
-        _loginState = LoginRequest;
-        yield break;
+        if (Me.LoginType == eLoginType.TYPE_DEVICE && GuestAccountData.IsDoubtful) yield return Wait.For(FindGuest());
+        if (_loginState != Error) _loginState = LoginRequest;
+    }
+
+    // A log-in makes an account for a text that the server does not know. So it is asked first which of the two it knows.
+    Steps FindGuest()
+    {
+        string written = GuestAccountData.LoadGuestAccountData(), own = Device.Current.InstallationId,
+            account = GuestAccountData.IsReadable(written) ? written : own;
+        foreach (string text in (string[])[own, written])       // what is written counts more
+        {
+            bool ok = false;
+            yield return Wait.For(_protocol.CheckPlatformUSN(Me.LoginType, text,
+                (done, usn) => (ok, account) = (done, usn > 0 ? text : account)));
+            if (ok) continue;
+            Fail();
+            yield break;
+        }
+        if (account != written) GuestAccountData.Keep(account);
+        Me.Account = account;
     }
 
     // An account that waits for its deletion goes no further, but that is no fault of a step.

@@ -91,6 +91,7 @@ public sealed partial class WebProcessor
                 Log.Write($"Complete Request\nProtocol: {_status.protocol}\nRequestCount: {_status.requestCount}");
             return;
         }
+        cannotSave = error == ERR_INTERNAL_MYSQL;
         Fail(IsWorthAnotherTry(error) ? ERR_CLIENT_TIME_OUT : error);
     }
 

@@ -14,6 +14,7 @@ public sealed partial class WebProcessor : Presenter
     const string ThisMachine = "http://127.0.0.1";
     const double FramePatience = 12;        // milliseconds
     const int RepliesOfALogIn = 25, LoadingText = 188, AlmostReadyText = 189;
+    const int NoAnswerText = 10000, NotSavedText = 10054, DiskFullText = 10055;
 
     static long patientFrame;
     static double patience;                 // what is left of it in that frame
@@ -27,6 +28,8 @@ public sealed partial class WebProcessor : Presenter
 
     RecvStatus _status = new();
     string _url = "";
+
+    bool cannotSave;                        // what the server said last, in place of an answer
 
     public bool isProcWeb { get; private set; }     // a request is under way
     int replies;                            // since the program started
@@ -93,7 +96,10 @@ public sealed partial class WebProcessor : Presenter
         AskForRestart(ignoreOverMax ? " (E6)" : " (E3)");
     }
 
-    static void AskForRestart(string reason) => Boxes.Popup_Restart(Text(10000) + reason);
+    void AskForRestart(string reason) => Boxes.Popup_Restart(Trouble + reason);
+
+    // Why no try succeeded, as the player is told. The game's own servers save on his disk.
+    public string Trouble => !cannotSave ? Text(NoAnswerText) : Files.IsDiskFull ? Text(DiskFullText, Files.DataFolder) : Text(NotSavedText);
 
     // One attempt.
     public Steps _Request(Action<bool> onComplete)
@@ -105,6 +111,7 @@ public sealed partial class WebProcessor : Presenter
             onComplete(true);
             yield break;
         }
+        cannotSave = false;
         IWebCall? reply = null;
         yield return Wait.For(Transfer(_url, WEB_REQUEST_TIME_OUT, done => reply = done));
         if (reply == null)

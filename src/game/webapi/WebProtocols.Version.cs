@@ -53,9 +53,13 @@ public sealed partial class WebProtocols
         })));
     }
 
-    // The server's reply names no account that the client reads: the number stays -1.
-    public Steps CheckPlatformUSN(eLoginType type, string id, Action<bool, long> onComplete) =>
-        Packet(new(PROTOCOL_CHECK_PLATFORM_USN) { WebProcessor.GetLoginType(Me.LoginType), id }, ok => onComplete(ok, -1));
+    // The account's number is -1 when the server knows none.
+    public Steps CheckPlatformUSN(eLoginType type, string id, Action<bool, long> onComplete)
+    {
+        long usn = -1;
+        return Packet(new(PROTOCOL_CHECK_PLATFORM_USN) { WebProcessor.GetLoginType(Me.LoginType), id }, ok => onComplete(ok, usn),
+            Rows((reply, i) => usn = reply.GetValue<long>("usn", i)));
+    }
 
     public Steps Check_User_Token(string token, OnProtocolComplete onComplete) =>
         Call(new(PROTOCOL_CHECK_USER_TOKEN) { Me.USN, new Verbatim(Me.AuthKey) }, ok =>

@@ -29,6 +29,9 @@ public sealed partial class WebServer : IDisposable
     readonly Func<DateTime> now;
     readonly string key = "";
 
+    /// What became of a damaged players' file, or null.
+    public Rescue? Rescue => players.Rescue;
+
     /// Which of the keys this server's calls go by. It stays the same, so that clients can go on when the server starts anew.
     public int KeyNumber { get; } = NoKey;
 

@@ -37,6 +37,18 @@ public class HttpCallTests
     }
 
     [Theory]
+    [InlineData("Content-Length: 999999999\r\n", 1)]
+    [InlineData("", 17 << 20)]
+    public void A_reply_without_measure_is_not_read_to_its_end(string header, int length)
+    {
+        using var server = new RawServer($"HTTP/1.1 200 OK\r\n{header}\r\n{new string('x', length)}");
+        var call = HttpCall.Post(server.Url);
+        Until(() => call.Done);
+        Assert.Contains("longer than 16 MB", call.Error);
+        Assert.Empty(call.Bytes);
+    }
+
+    [Theory]
     [InlineData("file:///etc/hostname")]
     [InlineData("not an address")]
     [InlineData("")]

@@ -107,6 +107,38 @@ public class LogInTests : WebTest
         Assert.Equal((ePatchState.Error, false), told);
     }
 
+    [Theory]
+    [InlineData("0123", "0123", "", "0123", "138")]         // nothing to doubt
+    [InlineData("0123", "01X3", "0123", "0123", "132 132 138")]
+    [InlineData("0123", "0124", "0123 0124", "0124", "132 132 138")]
+    [InlineData("0123", "01X3", "", "01X3", "132 132 138")]
+    [InlineData("0123", "01\u0a33", "", "0123", "132 132 138")]
+    public void A_guest_whose_account_file_is_damaged_is_found_by_what_the_server_knows(
+        string installation, string written, string known, string account, string asked)
+    {
+        Device.Current = new PlainDevice { InstallationId = installation };
+        GuestAccountData.Keep(written);
+        registry.User.Account = written;
+        foreach (string text in known.Split(' ')) web.On($"u1=132&u2=D&u3={text}", Rows("""{"usn":77}"""));
+        if (known == "") web.On("u1=132&", Rows());
+        Answer("N");
+        Run();
+        Assert.StartsWith(asked + " 99", Asked);
+        Assert.Equal((account, account), (registry.User.Account, GuestAccountData.LoadGuestAccountData()));
+    }
+
+    [Fact]
+    public void Without_an_answer_about_a_damaged_account_file_nothing_is_made_or_written()
+    {
+        Device.Current = new PlainDevice { InstallationId = "0123" };
+        GuestAccountData.Keep("01X3");
+        web.On("u1=132&", Refusal(-100));
+        Run();
+        Assert.Equal((eLoginState.Error, false), end);
+        Assert.Equal("132", Asked);
+        Assert.Equal("01X3", GuestAccountData.LoadGuestAccountData());
+    }
+
     [Fact]
     public void A_guest_is_known_by_a_text_of_this_installation()
     {

@@ -52,7 +52,7 @@ public sealed partial class BeginScene
         if (!ok)
         {
             if (isWaitingDropOut) Boxes.Popup_CancelDropOut(Text(40));
-            else GiveUp($"{Text(10023)}\n({_loginMgr.errLoginState})");
+            else GiveUp($"{Text(10023)} ({_loginMgr.errLoginState})");
             yield break;
         }
         if (Util.IsNewUser()) yield return Wait.For(SetUp());

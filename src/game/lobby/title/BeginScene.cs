@@ -1,3 +1,4 @@
+using System.Globalization;
 using static Game.eLoginType;
 
 namespace Game;
@@ -6,6 +7,12 @@ namespace Game;
 public sealed partial class BeginScene : BaseScene
 {
     public delegate void OnCoroutineComplete(bool isSuccess);
+
+    const int RescuedText = 10056, BegunAnewText = 10057;
+
+    // The saved game was damaged, and goes on as it was at this time; the zero date: it begins anew. The player is told once.
+    public static DateTime? Rescued;
+    static readonly bool reset = Statics.OnReset(() => Rescued = null);
 
     RunningTask? State;
     WebProc_Login _loginMgr;
@@ -69,7 +76,7 @@ public sealed partial class BeginScene : BaseScene
         yield return Wait.For(Proc_Patch(done => ok = done));
         if (!ok)
         {
-            GiveUp($"{Text(10020)}\n{Text(10000)}");
+            GiveUp(Text(10020));
             yield break;
         }
         Start_LoginUI();
@@ -81,7 +88,7 @@ public sealed partial class BeginScene : BaseScene
     static void GiveUp(string message)
     {
         if (WebLine.RecvInfo.logicErrorCode is eErrorCode.ERR_OVER_MAX_REQUEST_COUNT or eErrorCode.ERR_CANT_USE_NETWORK)
-            Boxes.Popup_Restart(message);
+            Boxes.Popup_Restart($"{message}\n{WebLine.Trouble}");
         else Boxes.Popup_ErrorAndQuit(message);
     }
 
@@ -96,6 +103,14 @@ public sealed partial class BeginScene : BaseScene
         title.SetLoginButtonType(PluginManager.LastLoginType == TYPE_LOGOUT ? eLoginButtonType.usePlatform : eLoginButtonType.noButton);
         LoadComplete();
         Boxes.End_LoadWaitUI();
+        TellOfRescue();
+    }
+
+    static void TellOfRescue()
+    {
+        if (Rescued is not { } from) return;
+        Boxes.Popup_Messagebox(from == default ? Text(BegunAnewText) : Text(RescuedText, from.ToString("yyyy-MM-dd HH:mm", CultureInfo.InvariantCulture)));
+        Rescued = null;
     }
 
     // The notice that the log-in has shown is closed.

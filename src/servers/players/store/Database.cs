@@ -1,7 +1,6 @@
 using System;
 using System.Collections.Generic;
 using System.Globalization;
-using System.IO;
 using Microsoft.Data.Sqlite;
 
 namespace Servers;
@@ -12,14 +11,18 @@ public sealed class Database : IDisposable
     /// Dates as they are kept, and as most replies have them.
     public const string DateForm = "yyyy-MM-dd HH:mm:ss";
 
+    readonly Keeper keeper;
     readonly SqliteConnection connection;
     readonly Dictionary<string, SqliteCommand> prepared = [];
+
+    /// What became of a damaged file, or null.
+    public Rescue? Rescue => keeper.Rescue;
 
     /// Statements can ask the clock: today(), monday() and season() are the days on which day, week and season began.
     /// level(exp) is a player's level.
     public Database(string file, Func<DateTime> now, Func<long, int> level)
     {
-        Directory.CreateDirectory(Path.GetDirectoryName(file)!);
+        keeper = new(file);
         connection = new(new SqliteConnectionStringBuilder { DataSource = file, Pooling = false }.ToString());
         connection.Open();
         connection.CreateFunction("today", () => Day(now()));
@@ -92,6 +95,9 @@ public sealed class Database : IDisposable
     public void Dispose()
     {
         foreach (var command in prepared.Values) command.Dispose();
+        keeper.Dispose();
+        bool isSound = keeper.Copy();
         connection.Dispose();
+        if (isSound) keeper.Seal();
     }
 }

@@ -10,23 +10,46 @@ namespace Servers;
 /// The tables of the players' file. A file that another version of the program has written gets this one's, with all that both know.
 static class Schema
 {
-    public static void Apply(SqliteConnection file)
+    static readonly string schema = ReadSchema();
+    static readonly int version = (int)Checksum.Of(Encoding.UTF8.GetBytes(schema));
+
+    static string ReadSchema()
     {
         using var text = new StreamReader(typeof(Schema).Assembly.GetManifestResourceStream("Schema.sql")!);
-        string schema = text.ReadToEnd();
-        int version = (int)Checksum.Of(Encoding.UTF8.GetBytes(schema));
-        bool isKnown = Read(file, "pragma user_version").Single()[0] == version.ToString();
-        if (!isKnown) Adapt(file, schema);
+        return text.ReadToEnd();
+    }
+
+    public static void Apply(SqliteConnection file)
+    {
+        bool isKnown = IsOurs(file);
+        if (!isKnown) Adapt(file);
         Run(file, schema);
         if (!isKnown) Run(file, $"pragma user_version = {version}");
     }
 
-    // Tables that differ are made anew and filled from the old ones, all at once. Indices and views come with the schema.
-    static void Adapt(SqliteConnection file, string schema)
+    static bool IsOurs(SqliteConnection file) => Read(file, "pragma user_version").Single()[0] == version.ToString();
+
+    /// False when a file of this version lacks a table, or has another one in its place: it is damaged.
+    public static bool IsWhole(SqliteConnection file)
     {
-        using var model = new SqliteConnection("Data Source=:memory:");
+        if (!IsOurs(file)) return true;
+        using var model = Model();
+        var tables = Tables(file);
+        return Tables(model).All(table => tables.GetValueOrDefault(table.Key) == table.Value);
+    }
+
+    static SqliteConnection Model()
+    {
+        var model = new SqliteConnection("Data Source=:memory:");
         model.Open();
         Run(model, schema);
+        return model;
+    }
+
+    // Tables that differ are made anew and filled from the old ones, all at once. Indices and views come with the schema.
+    static void Adapt(SqliteConnection file)
+    {
+        using var model = Model();
         var before = Tables(file);
         var steps = new StringBuilder();
         foreach (var (name, create) in Tables(model))
