@@ -76,6 +76,17 @@ public class WebCallTests : WebTest
     }
 
     [Fact]
+    public void A_server_that_cannot_save_is_not_taken_for_one_that_cannot_be_reached()
+    {
+        web.On("u1=5&", Refusal(-99));
+        Finish(calls.GetInvenInfo(5, Tell));
+        Assert.Equal(Util.GetStringLanguageTable(10054), engine.Trouble);
+        web.On("u1=5&", Broken);
+        Finish(calls.GetInvenInfo(5, Tell));
+        Assert.Equal(Util.GetStringLanguageTable(10000), engine.Trouble);
+    }
+
+    [Fact]
     public void Without_a_network_nothing_is_sent_and_nobody_is_held_up()
     {
         Network.Reachable = false;

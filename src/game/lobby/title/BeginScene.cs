@@ -109,7 +109,8 @@ public sealed partial class BeginScene : BaseScene
     static void TellOfRescue()
     {
         if (Rescued is not { } from) return;
-        Boxes.Popup_Messagebox(from == default ? Text(BegunAnewText) : Text(RescuedText, from.ToString("yyyy-MM-dd HH:mm", CultureInfo.InvariantCulture)));
+        Boxes.Popup_Messagebox(from == default ? Text(BegunAnewText)
+            : Text(RescuedText, from.ToString("yyyy-MM-dd HH:mm", CultureInfo.InvariantCulture)));
         Rescued = null;
     }
 

@@ -1,6 +1,7 @@
 using System;
 using System.Collections.Generic;
 using System.Globalization;
+using System.IO;
 using Microsoft.Data.Sqlite;
 
 namespace Servers;
@@ -24,12 +25,19 @@ public sealed class Database : IDisposable
     {
         keeper = new(file);
         connection = new(new SqliteConnectionStringBuilder { DataSource = file, Pooling = false }.ToString());
-        connection.Open();
         connection.CreateFunction("today", () => Day(now()));
         connection.CreateFunction("monday", () => Day(now().AddDays(-((int)now().DayOfWeek + 6) % 7)));
         connection.CreateFunction("season", () => Day(Season.At(now()).Start));
         connection.CreateFunction("level", level, isDeterministic: true);
-        Schema.Apply(connection);
+        try
+        {
+            connection.Open();
+            Schema.Apply(connection);
+        }
+        catch (SqliteException e)
+        {
+            throw new IOException($"{file}: {e.Message}");      // SQLite names no file
+        }
     }
 
     static string Day(DateTime date) => date.ToString("yyyy-MM-dd", CultureInfo.InvariantCulture);
@@ -45,9 +53,15 @@ public sealed class Database : IDisposable
         }
         catch
         {
-            Run($"rollback");
+            RollBack();
             throw;
         }
+    }
+
+    void RollBack()
+    {
+        try { Run($"rollback"); }
+        catch (SqliteException) { }     // on a full disk SQLite has done so itself
     }
 
     /// How many rows have been changed since the file was opened.

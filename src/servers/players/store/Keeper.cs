@@ -145,8 +145,12 @@ sealed class Keeper : IDisposable
     /// After the file has been closed for good. Another program may still use it: then its log is there, and the file will change.
     public void Seal()
     {
-        Seal(file);
-        if (File.Exists(file + "-wal")) File.Delete(SealOf(file));
+        try
+        {
+            Seal(file);
+            if (File.Exists(file + "-wal")) File.Delete(SealOf(file));
+        }
+        catch (Exception e) when (e is IOException or UnauthorizedAccessException) { }      // half a seal is none
     }
 
     public void Dispose() => timer.Dispose();
