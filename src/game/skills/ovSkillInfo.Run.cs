@@ -90,10 +90,10 @@ public partial class ovSkillInfo
         IsPlaying = false;
     }
 
-    // My player sees again where he can run.
+    // Who has stopped for it takes cover, and my player sees again where he can run.
     internal void ReleasePlayer()
     {
-        if (bPlayerSkill && ownerCharacter is CharacterHuman human) human.PlayerSkillExit();
+        if ((bPlayerSkill || ownerCharacter.IsAIPlayerActor()) && ownerCharacter is CharacterHuman human) human.PlayerSkillExit();
         bPlayerSkill = false;
     }
 

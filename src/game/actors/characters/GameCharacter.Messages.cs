@@ -92,20 +92,20 @@ public partial class GameCharacter
         if (bSnipeStartFire && currentWeapon != null) currentWeapon.StartFire();
         rtDesiredViewRotation.SetTargetEuler(new(aimOffset, 0));
         (rAimOffset.Pitch, rAimOffset.Yaw) = (pitch, yaw);
-        StopToAct();
+        StandStill();
     }
 
     public void SyncThrowInfo(int skillFactoryIndex, Vector3 targetPos)
     {
         if (!Util.IsMultiPlay() || IsMyPlayerActor() || IsAIPlayerActor()) return;
-        if (targetPos.X == ThrowBegins && StopToAct()) SetFlag("Throw", true);
-        else skillManager.ThrowSkillbyMultiPlayNotice(skillFactoryIndex, targetPos);
+        if (targetPos.X != ThrowBegins) skillManager.ThrowSkillbyMultiPlayNotice(skillFactoryIndex, targetPos);
+        else if (StandStill()) SetFlag("Throw", true);
     }
 
-    // False when it stands already.
-    bool StopToAct()
+    // False when it has been told so already.
+    bool StandStill()
     {
-        if (!HasActiveAgent) return false;
+        if (!HasActiveAgent || eMovingState == EMovingState.None) return false;
         naviAgent.Enabled = false;
         ChangeMoving(EMovingState.None);
         UpperAnimBlend(true, true);

@@ -55,7 +55,7 @@ public partial class GameCharacter
         _ChangeMoving(eNewstate, param);
     }
 
-    public void ChangeMovingByNet(EMovingState state, NetStateParam? param) => _ChangeMoving(state, param);
+    public virtual void ChangeMovingByNet(EMovingState state, NetStateParam? param) => _ChangeMoving(state, param);
 
     bool FillsASeat => objectTag.Equals("player", StringComparison.OrdinalIgnoreCase);
 
@@ -69,7 +69,8 @@ public partial class GameCharacter
     // The task of the state that is left ends by itself at its next step.
     void _ChangeMoving(EMovingState eNewstate, NetStateParam? param)
     {
-        if (IsCopyLyingLimp && Object.Get<PlayerRagdoll>() is var ragdoll && ragdoll != null) ragdoll.Resurrect();
+        if (IsDead() && eNewstate != EMovingState.Dead) return;         // he may have set off before he heard of it
+        if (eNewstate != EMovingState.Dead && IsCopyLyingLimp && Object.Get<PlayerRagdoll>() is var ragdoll && ragdoll != null) ragdoll.Resurrect();
         OnExitMoveState(eMovingState);
         eMovingState = eNewstate;
         OnEnterMovingState(eNewstate, param);

@@ -42,6 +42,9 @@ public partial class GameCharacter : GameActor
     // Whether the other clients follow what it does here: my own character, and the computer's players on the host.
     public bool IsDecidedHere => IsMyPlayerActor() || IsAIPlayerActor() && Util.IsHost();
 
+    // Another client decides for it. What it does here, it has been told.
+    public bool IsCopy => Util.IsMultiPlay() && !IsLocalPlay && !IsDecidedHere;
+
     public override void AwakeActor()
     {
         base.AwakeActor();

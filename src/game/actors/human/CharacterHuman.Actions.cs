@@ -61,11 +61,10 @@ public sealed partial class CharacterHuman
     bool CanReload => currentWeapon != null && currentWeapon.CanReload();
     bool MayChangeWeapon => bChangeWeaponEnable && CanChangeWeapon();
 
-    // Who can fire stops for it.
     bool ReadyToFire()
     {
         if (!bFirstMoveArrived || currentWeapon == null || !currentWeapon.CanFire()) return false;
-        if (MayLeaveRun) _MoveStopByFire();
+        StopToAct();
         return true;
     }
 

@@ -13,7 +13,7 @@ public sealed partial class CharacterHuman
 
     // After a death his copy sets off by itself, perhaps when it has been told the berth already.
     protected override Vector3 ChooseBerth(WayPoint point) =>
-        !IsLocalPlay && !IsDecidedHere && point == berthPoint ? berthTaken : point.FreeBerth(this);
+        IsCopy && point == berthPoint ? berthTaken : point.FreeBerth(this);
 
     void TakeBerth(WayPoint point, Vector3 berth)
     {
@@ -24,7 +24,7 @@ public sealed partial class CharacterHuman
     // Is the place his, or will it be when he arrives?
     public bool Claims(Vector3 place, float room)
     {
-        var his = underWay || eMovingState == EMovingState.MoveWayPoint ? berthPlace : position;
+        var his = IsOnTheWay ? berthPlace : position;
         return !IsDead() && Object.ActiveInTree && Flat(his - place).Length() < room;
     }
 }

@@ -106,7 +106,7 @@ public sealed partial class CharacterHuman
     public void Resurrect(PlayerStart? respawnPlayerStart, bool bForceResurrect)
     {
         if (IsEscaped) return;
-        bEnd = bMoveByForce = bNaviMoveStopByFire = bFastBackRotation = false;
+        bEnd = bMoveByForce = bFastBackRotation = false;
         if (Animator != null) Animator.Rebind();
         if (naviAgent != null) naviAgent.Enabled = true;
         ForgetTrigger();

@@ -14,25 +14,36 @@ public sealed partial class CharacterHuman
 
     bool WatchesView => bDrawIndigatorMode && bIndigatorCheck;
 
+    // On the run it is his goal already that he faces, or turns his back on.
+    WayPoint? FacedPoint => underWay ? waypointTo : waypointCurrent;
+
     Vector3 ForwardOf(WayPoint point) => bNotWayPoint ? virtualWaypPointForward : point.forward;
 
+    // My player turns round with his view.
     public void InverseWayPointRoutine(Vector3 viewDir)
     {
-        if (!WatchesView || waypointCurrent == null) return;
-        bool inverse = waypointCurrent.CheckInverse(viewDir, ForwardOf(waypointCurrent));
-        if (TurnRound(waypointCurrent, inverse)) OnSendP2P_InverseDir(inverse);
+        if (!WatchesView) return;
+        TurnToView(viewDir);
         GetWaypointInformationByViewDir(viewDir);
+    }
+
+    public void TurnToView(Vector3 viewDir)
+    {
+        var point = FacedPoint;
+        if (point == null) return;
+        bool inverse = point.CheckInverse(viewDir, ForwardOf(point));
+        if (TurnRound(point, inverse)) OnSendP2P_InverseDir(inverse);
     }
 
     public void SetInverseByPacket(bool bInverse)
     {
-        if (eMovingState != EMovingState.MoveWayPoint && waypointCurrent != null) TurnRound(waypointCurrent, bInverse);
+        if (FacedPoint is var point && point != null) TurnRound(point, bInverse);
     }
 
     // False when he faces that way already.
     bool TurnRound(WayPoint point, bool inverse)
     {
-        SetCoverTypeByInverse(point, inverse);
+        if (!underWay) SetCoverTypeByInverse(point, inverse);
         if (inverse == bInverseWP) return false;
         bInverseWP = inverse;
         fRotationSpeed = inverseRotationSpeed;

@@ -47,7 +47,7 @@ public sealed partial class CharacterHuman
             if (!bDisableAim) UpperAnimBlend(true, true);
             PlaySoundQZ(SoundTag.FireDraw);
         }
-        ChangeMoving(EMovingState.None);
+        LeaveCover();
         HideIndicators();
     }
 
@@ -57,11 +57,7 @@ public sealed partial class CharacterHuman
         if (currentWeapon != null) currentWeapon.StopFire();
         ForgetTrigger();
         PlaySoundQZ(SoundTag.FireSheath);
-        if (bNaviMoveStopByFire)
-        {
-            SettleBetweenWayPoints();
-            UpperAnimBlend(false, true);
-        }
+        if (bNaviMoveStopByFire) UpperAnimBlend(false, true);
         ChangeMoving(EMovingState.CoverMove);
         ShowIndicators();
     }

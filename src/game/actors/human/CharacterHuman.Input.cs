@@ -67,9 +67,8 @@ public sealed partial class CharacterHuman
             if (skill is ovSkillThrow) bThrowEnable = false;
             skill.bPlayerSkill = true;
         }
-        if (skill is not ovSkillBuff && MayLeaveRun) _MoveStopByFire();
+        if (skill is not ovSkillBuff) StopToAct();
         bool started = skillManager.CheckAndStartSkill(index, false, null);
-        if (bNaviMoveStopByFire) SettleBetweenWayPoints();
         if (started) OnSkillStarted(index);
         else PlayerSkillExit();
     }

@@ -34,7 +34,6 @@ public sealed partial class CharacterHuman
     public void ProcessActionEventByNet(EActionState state)
     {
         if (state is < EActionState.Idle or >= EActionState.None) return;
-        if (state == EActionState.Fire && MayLeaveRun) _MoveStopByFire();
         // After a stall of the line, the end of a change comes before the copy's clip has reached the swap.
         if (eActionState == EActionState.ChangeWeapon && state != eActionState) SwapWeapons();
         SwitchAction(eActionState, state);

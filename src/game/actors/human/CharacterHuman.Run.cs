@@ -13,15 +13,21 @@ public sealed partial class CharacterHuman
     public int iMoveCoverDirection = -1;            // the link that he took, an EWayPointLinkDir
     public bool bDisableKeyInputInMoving;           // the level wants every run finished
     public bool bStartFirstMove, bFirstMoveArrived;
-    public bool bNaviMoveStopByFire;                // a run was cut short, and he has not yet settled where he is
-    public bool bNotWayPoint;                       // he stands between way points
-    public bool bArriveNetPlayer;
     public bool bConflictBetweenCharacter;
 
-    float backupRotationSpeed;
-    bool underWay;                                  // the run's task goes on; it may outlast its moving state
+    // How his last run has gone on. Only the client that decides for him cuts one short; his copies hear of it (.Copy).
+    enum RunStage { Over, UnderWay, CutShort, Between }
+    RunStage run;
 
-    bool IsRunning => underWay || eMovingState == EMovingState.MoveWayPoint || Plays(BaseLayer, iRunStateHash);
+    float backupRotationSpeed;
+
+    bool underWay => run == RunStage.UnderWay;                          // also beyond its moving state
+    public bool bNaviMoveStopByFire => run == RunStage.CutShort;        // he has not yet settled where he is
+    public bool bNotWayPoint => run is RunStage.CutShort or RunStage.Between;
+    public bool bArriveNetPlayer => bFirstMoveArrived && !IsOnTheWay;
+
+    bool IsOnTheWay => underWay || eMovingState == EMovingState.MoveWayPoint;
+    bool IsRunning => IsOnTheWay || Plays(BaseLayer, iRunStateHash);
     float DistanceToGoal => waypointTo == null ? 0 : Flat(PlaceAt(waypointTo) - position).Length();
     bool MayLeaveRun => !bDisableKeyInputInMoving && DistanceToGoal >= slidingDistance + LastStep;
 
@@ -51,11 +57,11 @@ public sealed partial class CharacterHuman
     void EndRun()
     {
         Stop(nameof(MovingWayPoint));
-        underWay = false;
+        if (underWay) run = RunStage.Over;
     }
 
-    // It outlasts its moving state when he opens fire on the last step, and when another client's player is told to be in cover
-    // a moment before his copy is there. Without the arrival he would stand upright behind low cover.
+    // It outlasts its moving state when he opens fire on the last step, and when a copy is told what its soldier does next
+    // a moment before it is there. Without the arrival he would stand upright behind low cover.
     Steps MovingWayPoint(WayPoint goal)
     {
         SetOff(goal);
@@ -64,23 +70,22 @@ public sealed partial class CharacterHuman
             if (naviAgent != null) vVelocity = naviAgent.Velocity;
             yield return Wait.Frame;
             if (eMovingState == EMovingState.MoveWayPoint) continue;
-            if (eMovingState == EMovingState.None && MayLeaveRun) _MoveStopByFire();
+            if (HasReachedStop || !IsCopy && eMovingState == EMovingState.None && MayLeaveRun) _MoveStopByFire();
             if (underWay && eMovingState is EMovingState.None or EMovingState.CoverMove) continue;
-            underWay = false;
-            if (!IsMaster()) bArriveNetPlayer = true;
+            if (underWay) run = RunStage.Over;
             yield break;
         }
         Arrive(goal);
     }
 
     bool HasReached(WayPoint goal) => naviAgent != null
-        ? IsNavAgentReach() || !naviAgent.Enabled && !MayLeaveRun
+        ? stopsAt == null && (IsNavAgentReach() || !naviAgent.Enabled && !MayLeaveRun)
         : (goal.position - position).Length() < Arrived;
 
     void SetOff(WayPoint goal)
     {
-        underWay = true;
-        bArriveNetPlayer = false;
+        run = RunStage.UnderWay;
+        stopsAt = null;
         LeaveWayPoint();
         if (IsMine) ActorEventListener.OnActorEvent(EActorEvent.IndigatorClear);
         SetVirtualWayPoint();
@@ -98,10 +103,12 @@ public sealed partial class CharacterHuman
 
     void RotateByCoverPoint(WayPoint goal)
     {
-        var heading = IsMine ? GetViewDirection() : bInverseWP ? -goal.forward : goal.forward;
+        var heading = IsMine ? GetViewDirection() : HeadingAt(goal);
         if (goal is MultyCoverPoint) FaceAtOnce(heading);
         else RotateTo(heading, Vector3.UnitY, false);
     }
+
+    Vector3 HeadingAt(WayPoint point) => bInverseWP ? -point.forward : point.forward;
 
     void FaceAtOnce(Vector3 heading)
     {
@@ -120,19 +127,20 @@ public sealed partial class CharacterHuman
     void Arrive(WayPoint goal)
     {
         bool firing = eActionState == EActionState.Fire;
-        underWay = bNotWayPoint = false;
-        bArriveNetPlayer = bFirstMoveArrived = true;
+        run = RunStage.Over;
+        bFirstMoveArrived = true;
         if (eMovingState == EMovingState.MoveWayPoint) ChangeMoving(DecideIdleMoving(goal));
         SetFlag("Run", false);
         LiftMoveLocks();
         EnterWayPoint(goal);
         SetCoverType();
+        SetCoverTypeByInverse(goal, bInverseWP);
         InverseWayPointRoutine(GetViewDirection());
         wayPointListOnMove.Clear();
         fRotationSpeed = backupRotationSpeed;
         vVelocity = default;
         if (naviAgent != null && !bConflictBetweenCharacter) naviAgent.Enabled = false;
-        if (!firing) FaceAtOnce(goal is MultyCoverPoint && bIndigatorCheck ? GetViewDirection() : goal.forward);
+        if (!firing) FaceAtOnce(goal is MultyCoverPoint && bIndigatorCheck ? GetViewDirection() : HeadingAt(goal));
     }
 
     void LeaveWayPoint()
@@ -166,13 +174,19 @@ public sealed partial class CharacterHuman
         if (Controller is MercenaryAIController mercenary) mercenary.StartSelfControl();
     }
 
+    // Whoever fires or uses an item stops for it, but not on the last step.
+    void StopToAct()
+    {
+        if (MayLeaveRun && !IsCopy) _MoveStopByFire();
+    }
+
     void _MoveStopByFire()
     {
         if (!IsRunning) return;
-        underWay = false;
-        bNaviMoveStopByFire = bNotWayPoint = true;
+        run = RunStage.CutShort;
         HaltAgent();
-        if (eMovingState != EMovingState.None) ChangeMoving(EMovingState.None);
+        if (eMovingState == EMovingState.CoverMove) SettleBetweenWayPoints();       // a copy that hears so before it has stopped
+        else if (eMovingState != EMovingState.None) LeaveCover();
         UpperAnimBlend(true, true);
         ClearFlags("Run", "JumpRun");
         rViewRotationLimit.CopyFrom(defaultViewLimit);
@@ -187,7 +201,7 @@ public sealed partial class CharacterHuman
     void SettleBetweenWayPoints()
     {
         SetVirtualWayPoint();
-        bNaviMoveStopByFire = false;
+        run = RunStage.Between;
     }
 
     // The trigger stops him also when there is nothing to shoot with.
@@ -196,7 +210,6 @@ public sealed partial class CharacterHuman
         if (eMovingState == EMovingState.MoveToLocation) StopMove();
         if (eMovingState != EMovingState.MoveWayPoint || !MayLeaveRun) return;
         _MoveStopByFire();
-        SettleBetweenWayPoints();
         ChangeMoving(EMovingState.CoverMove);
         ShowIndicators();
     }
@@ -231,7 +244,7 @@ public sealed partial class CharacterHuman
             UpperAnimBlend(false, true);
             if (eMovingState == EMovingState.None) ChangeMoving(DecideIdleMoving(point));
         }
-        bNaviMoveStopByFire = bNotWayPoint = false;
+        run = RunStage.Over;
     }
 
     // The ring on the ground where my player is running to.

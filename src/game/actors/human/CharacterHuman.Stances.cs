@@ -30,7 +30,6 @@ public sealed partial class CharacterHuman
         switch (eState)
         {
             case EMovingState.MoveWayPoint:
-                bArriveNetPlayer = false;
                 if (param?.actorVar1 is WayPoint goal) TakeBerth(goal, param.vecVar1);
                 if (!CheckJumpMove(param?.actorVar1 as WayPoint)) break;
                 SetIKEnable(false);
@@ -38,6 +37,7 @@ public sealed partial class CharacterHuman
                 break;
             case EMovingState.CoverMove:
                 if (waypointTo is CoverPoint cover) rViewRotationLimit.CopyFrom(cover.cameraConstraint);
+                if (bNaviMoveStopByFire) SettleBetweenWayPoints();
                 LiftMoveLocks();
                 break;
             case EMovingState.Dead:

@@ -38,7 +38,7 @@ public partial class MercenaryAIController
 
     public void InverseWayPoint()
     {
-        if (pHuman != null) pHuman.InverseWayPointRoutine(-Body.forward);
+        if (pHuman != null) pHuman.TurnToView(-Body.forward);
     }
 
     void LookBehind()

@@ -131,6 +131,14 @@ public partial class MercenaryAIController
         weapon.fSpreadAngle = Chance.Game.Range(0, spreadAngle);
     }
 
+    // A copy decides nothing: it shoots while its original is out of cover to do so.
+    void FightAsTold()
+    {
+        bool fights = Body.eMovingState == EMovingState.None && !isinSkillstate;
+        if (fights && !CheckCurrentState()) Begin(AttackState, attackDuration, attackCoolTime);
+        else if (!fights) ForceStop();
+    }
+
     public bool _SkillActiveCheck()
     {
         var skill = isinSkillstate ? null : Skills.CheckSkillActiveCondition();

@@ -80,7 +80,8 @@ public partial class MercenaryAIController : AIController
     {
         while (controlledCharacter != null)
         {
-            if (!Pause && !Hold && !Body.bLockInput && MatchRuns) JudgeState();
+            if (Body.IsCopy) CheckEnemyStateInfo();
+            else if (!Pause && !Hold && !Body.bLockInput && MatchRuns) JudgeState();
             yield return Wait.Seconds(thinkTime);
         }
     }
@@ -90,6 +91,7 @@ public partial class MercenaryAIController : AIController
         base.OnUpdate(timeDelta);
         if (!bActive || controlledCharacter == null || Body.IsDead()) return;
         UpdateInput();
+        if (Body.IsCopy) FightAsTold();
         UpdateTargetPosition();
         UpdateState(timeDelta);
         UpdateCoolTime(timeDelta);

@@ -1,0 +1,32 @@
+using System.Numerics;
+
+namespace Game;
+
+// The soldier on all screens but that of the client that decides for him. He runs as far as that one says, never less:
+// a copy that stopped by itself would be shot at, and shoot, from a place where nobody stands.
+public sealed partial class CharacterHuman
+{
+    Vector3? stopsAt;                               // short of his goal
+
+    bool HasReachedStop => stopsAt != null && IsNavAgentReach();
+
+    // Out of cover, to fire or to use an item; the others are told where he comes to stand.
+    void LeaveCover()
+    {
+        movingstateParam.actorVar1 = null;
+        movingstateParam.vecVar1 = underWay && waypointTo != null ? PlaceAt(waypointTo) : position;
+        ChangeMoving(EMovingState.None, movingstateParam);
+    }
+
+    public override void ChangeMovingByNet(EMovingState state, NetStateParam? param)
+    {
+        if (state == EMovingState.None && underWay && waypointTo != null) StopAt(param?.vecVar1 ?? position, PlaceAt(waypointTo));
+        base.ChangeMovingByNet(state, param);
+    }
+
+    void StopAt(Vector3 place, Vector3 goal)
+    {
+        if (naviAgent == null || Vector3.Distance(place, goal) < Arrived) return;
+        if (naviAgent.GoTo(place)) stopsAt = place;
+    }
+}

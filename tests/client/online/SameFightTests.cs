@@ -1,0 +1,85 @@
+using System.Linq;
+using System.Numerics;
+using Game;
+using static Game.eGameMode;
+
+namespace WholeClient.Tests;
+
+/// A fight as the host and a guest see it, each a tenth of a second away from the other.
+public sealed class SameFightTests : IDisposable
+{
+    readonly OnlineMatch match = new(withGuest: true);
+
+    OnlinePlayer Host => match.Host;
+    Guest Guest => match.Guest;
+
+    public SameFightTests()
+    {
+        Host.Line.Delay = 2;
+        Guest.Do(player => player.Line.Delay = 3);
+    }
+
+    public void Dispose() => match.Dispose();
+
+    public sealed record Seen(EMovingState State, Vector3 Place, bool TurnedRound);
+
+    static Seen[] Look(OnlinePlayer player) =>
+        [.. player.Bots.Select(bot => new Seen(bot.eMovingState, bot.position, bot.bInverseWP))];
+
+    [Fact]
+    public void Bots_stand_fight_and_turn_round_alike_on_both_screens()
+    {
+        match.Begin(Normal_Team_DeathMatch_Mode);
+        var (before, fought, turned, elsewhere) = (Look(Host), 0, 0, 0);
+        for (int i = 0; i < 200; i++, before = Look(Host))
+        {
+            match.Play(.5f);
+            var (here, there) = (Look(Host), Guest.Ask(player => Look(player)));
+            for (int bot = 0; bot < here.Length; bot++)
+            {
+                if (here[bot] != before[bot] || here[bot].State is EMovingState.MoveWayPoint or EMovingState.Dead) continue;
+                if (here[bot].State == EMovingState.None) fought++;
+                if (here[bot].TurnedRound) turned++;
+                bool same = Vector3.Distance(here[bot].Place, there[bot].Place) < .2f
+                    && (here[bot].State, here[bot].TurnedRound) == (there[bot].State, there[bot].TurnedRound);
+                if (!same) elsewhere++;
+            }
+        }
+        Assert.True(fought > 20 && turned > 20, $"{fought} fought, {turned} had turned round");
+        Assert.InRange(elsewhere, 0, 3);        // the message may be on its way
+        match.All(player => Assert.Empty(player.Problems));
+    }
+
+    [Theory, InlineData(false, false), InlineData(true, false), InlineData(false, true)]
+    public void Who_turns_round_before_a_run_or_on_it_faces_the_same_way_for_others(bool before, bool onTheRun)
+    {
+        match.BeginQuietly(Normal_Team_DeathMatch_Mode);
+        if (before) TurnRound();
+        Guest.Do(player => player.Soldier.MoveTo(player.Soldier.waypointCurrent!.LinkWayPoints()[0]));
+        match.Play(.3f);
+        if (onTheRun) TurnRound();
+        match.Until(() => Guest.Ask(player => !player.Soldier.IsMoving()));
+        match.Play(1);
+        Assert.Equal(Guest.Ask(player => player.Soldier.bInverseWP), Host.Other.bInverseWP);
+        Assert.InRange(Vectors.Angle(Host.Other.forward, Guest.Ask(player => player.Soldier.GetViewDirection())), 0, 90);
+
+        void TurnRound()
+        {
+            Guest.Do(player => player.Soldier.OnInput(EInputCommand.FastBackRotation, new()));
+            match.Play(.4f);
+        }
+    }
+
+    [Fact]
+    public void Who_sets_off_just_before_he_hears_of_his_death_stays_where_he_fell()
+    {
+        match.BeginQuietly(Normal_Team_DeathMatch_Mode);
+        var place = Host.Other.position;
+        Host.Kill(Host.Other);
+        match.Play(.06f);
+        Guest.Do(player => player.Soldier.MoveTo(player.Soldier.waypointCurrent!.LinkWayPoints()[0]));
+        match.Play(3);
+        Assert.True(Host.Other.IsDead());
+        Assert.InRange(Vector3.Distance(place, Host.Other.position), 0, 1);
+    }
+}
