@@ -50,6 +50,22 @@ public sealed class TableFileTests : IDisposable
     }
 
     [Fact]
+    public void A_cell_takes_the_value_of_a_row_above()
+    {
+        var table = Read<ovWeaponLevelDataFactory>("""
+            table ovWeaponLevelDataFactory
+            iFactoryIndex | lvStatus[5].AmmoMax | .FireRate
+            501           | 90..130             | 8
+            511           | =501                | 9
+            521           | =511                | =511
+            531           | =541                | =x
+            """);
+        var last = ((ovWeaponLevelData)table.listItems[2]).lvStatus;
+        Assert.Equal((90, 130, 9f), (last[0].AmmoMax, last[4].AmmoMax, last[0].FireRate));
+        Assert.Equal(["Some.table(6): '=541' names no row above this one.", "Some.table(6): '=x' names no row above this one."], world.Problems);
+    }
+
+    [Fact]
     public void Every_mistake_is_told_with_its_line()
     {
         Read<ovItemInfoFactory>("""

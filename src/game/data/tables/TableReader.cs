@@ -12,11 +12,12 @@ public sealed class TableReader
 
     readonly AssetFile file;
     readonly ovFactoryBase table;
+    readonly string[] lines;
     readonly Dictionary<int, int> lineOfKey = [];
     Type record;
     ovFactoryItemBase? item;                    // the one being read
     TableColumn?[]? columns;
-    int line;
+    int line, head;                             // counted from 1
 
     public static void Install()
     {
@@ -41,13 +42,14 @@ public sealed class TableReader
                 throw file.Fail(first + 1, "Expected: table TYPE [network ID]");
             table.bIncludeNetPackageBuild = true;
         }
-        new TableReader(file, table).Read(lines, first + 1);
+        new TableReader(file, table, lines).Read(first + 1);
         return table;
     }
 
-    TableReader(AssetFile file, ovFactoryBase table) => (this.file, this.table, record) = (file, table, table.GetBaseTypeFactory());
+    TableReader(AssetFile file, ovFactoryBase table, string[] lines) =>
+        (this.file, this.table, this.lines, record) = (file, table, lines, table.GetBaseTypeFactory());
 
-    void Read(string[] lines, int from)
+    void Read(int from)
     {
         table.listItems.Capacity = lines.Length - from;
         for (int i = from; i < lines.Length; i++)
@@ -55,7 +57,7 @@ public sealed class TableReader
             line = i + 1;
             if (IsEmpty(lines[i])) continue;
             if (lines[i].StartsWith("record ")) Begin(lines[i]["record ".Length..].Trim());
-            else if (columns == null) columns = ReadHead(lines[i]);
+            else if (columns == null) (columns, head) = (ReadHead(lines[i]), line);
             else ReadRow(lines[i]);
         }
     }
@@ -90,6 +92,7 @@ public sealed class TableReader
         {
             if (number == columns!.Length) { Fail($"There are more cells than the {number} columns."); break; }
             var cell = text.AsSpan(range).Trim();
+            if (cell.StartsWith('=')) cell = Above(cell[1..], number);
             if (columns[number++] is { } column && cell.Length > 0) column.Set(item, cell.ToString(), this);
         }
         if (number < columns!.Length) Fail($"There are {number} cells for {columns.Length} columns.");
@@ -99,6 +102,18 @@ public sealed class TableReader
         item.TellRead();
         item.Name = item.strRepresentName;
         table.listItems.Add(item);
+    }
+
+    // What stands in this column in the row of that key.
+    ReadOnlySpan<char> Above(ReadOnlySpan<char> key, int column)
+    {
+        if (!int.TryParse(key, out int index) || !lineOfKey.TryGetValue(index, out int row) || row < head)
+        {
+            Fail($"'={key}' names no row above this one.");
+            return "";
+        }
+        string cell = lines[row - 1].Split('|', StringSplitOptions.TrimEntries)[column];
+        return cell.StartsWith('=') ? Above(cell.AsSpan(1), column) : cell;
     }
 
     internal void Fail(string message) => Log.Error(file.Fail(line, message).ToString());
