@@ -1,4 +1,6 @@
 using System;
+using System.Net;
+using System.Net.NetworkInformation;
 using System.Net.Sockets;
 using System.Threading;
 using System.Threading.Tasks;
@@ -54,6 +56,7 @@ public sealed class TcpLink : IOperation
     public void Close()
     {
         closed = true;
+        NetworkChange.NetworkAddressChanged -= CloseWithoutAddress;
         try
         {
             if (socket.Connected) socket.Shutdown(SocketShutdown.Both);
@@ -62,12 +65,24 @@ public sealed class TcpLink : IOperation
         socket.Dispose();
     }
 
+    // The cable is out, or the player has gone to another network: nothing will come on this line any more.
+    void CloseWithoutAddress(object? sender, EventArgs change)
+    {
+        try
+        {
+            if (socket.LocalEndPoint is IPEndPoint own && LineWatch.HasLostAddress(own.Address)) Close();
+        }
+        catch (Exception e) when (e is SocketException or ObjectDisposedException or NetworkInformationException) { }
+    }
+
     async Task Open(string host, int port, float seconds)
     {
         try
         {
             using var limit = new CancellationTokenSource(TimeSpan.FromSeconds(seconds));
             await socket.ConnectAsync(host, port, limit.Token);
+            LineWatch.TestSilence(socket);
+            NetworkChange.NetworkAddressChanged += CloseWithoutAddress;
             opened = true;
             _ = Task.Run(Receive);
         }

@@ -30,7 +30,7 @@ public static partial class ClanUtil
     public static string VerifyClanName(string name)
     {
         if (string.IsNullOrEmpty(name)) return Text(5004);
-        if (name.Length is < 2 or > 8) return Text(5005);
+        if (!NameRule.HasGoodLength(name)) return Text(5005);
         if (ProhibitWordFilter.IsContainProhibitWord(name, ProhibitWordFilter.EFilterType.Nick)) return Text(5006);
         return UIUtil.IsPossibleNick(name) ? "" : Text(139);
     }
@@ -38,7 +38,7 @@ public static partial class ClanUtil
     // The same for what the clan tells about itself.
     public static string CheckMessageString(string message)
     {
-        if (!UIUtil.IsPossibleNickEx(message)) return Text(5062);
+        if (!UIUtil.IsPossibleClanText(message)) return Text(5062);
         return ProhibitWordFilter.IsContainProhibitWord(message, ProhibitWordFilter.EFilterType.Nick) ? Text(5063) : "";
     }
 

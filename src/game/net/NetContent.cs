@@ -10,6 +10,8 @@ public sealed class NetContent(NetManager _net, NetManager.eSessionType _session
     public int SessionID { get; private set; } = -1;
     public eServerType ConnectedServerType { get; private set; }    // says which messages may go out
 
+    eServerType lastServerType;     // whose messages may wait to be read
+
     public int CreateSession() => SessionID = _net.CreateSession(_sessionType);
 
     public void DestroySession()
@@ -21,9 +23,18 @@ public sealed class NetContent(NetManager _net, NetManager.eSessionType _session
     public bool Connect(string ip, ushort port, eServerType serverType)
     {
         ConnectedServerType = eServerType.Unknown;
-        if (SessionID < 0 || !_net.Connect(SessionID, ip.Trim(), port)) return false;
-        ConnectedServerType = serverType;
+        if (SessionID < 0) return false;
+        if (serverType != lastServerType) DropMessages();
+        if (!_net.Connect(SessionID, ip.Trim(), port)) return false;
+        ConnectedServerType = lastServerType = serverType;
         return true;
+    }
+
+    // Between lobby and match nobody listens to the old server any more.
+    void DropMessages()
+    {
+        Disconnect();
+        while (RecvPacket(out _)) { }
     }
 
     public bool Disconnect() => SessionID >= 0 && _net.Disconnect(SessionID);

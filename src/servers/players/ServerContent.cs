@@ -1,7 +1,6 @@
 using System;
 using System.Collections.Generic;
 using System.IO;
-using System.Text.RegularExpressions;
 using System.Xml.Linq;
 using Engine;
 using Game;
@@ -13,7 +12,7 @@ namespace Servers;
 public sealed class ServerContent
 {
     readonly Dictionary<Type, ovFactoryBase> tables = [];
-    readonly List<Regex> forbidden = [];
+    WordList forbidden = new("");
 
     /// What a step of the game needs to open, by the last number of the step: so much experience, or so many matches.
     public Dictionary<int, (bool IsByMatches, int Needed)> Openings { get; } = [];
@@ -55,9 +54,7 @@ public sealed class ServerContent
                     (row.Element("UnlockConditionType")!.Value != "Exp", (int)row.Element("UnlockConditionValue")!);
                 Locks[row.Element("UnlcokContentID")!.Value] = (int)row.Element("UnlockIndex")!;
             }
-        foreach (string line in source.Find("ETC/Filter_Nick", ".txt")?.Text.Split('\n',
-            StringSplitOptions.TrimEntries | StringSplitOptions.RemoveEmptyEntries) ?? [])
-            forbidden.Add(new(line, RegexOptions.IgnoreCase | RegexOptions.CultureInvariant, TimeSpan.FromMilliseconds(20)));
+        forbidden = new(source.Find("ETC/Filter_Nick", ".txt")?.Text ?? "");
     }
 
     /// The record of that key, or none.
@@ -90,14 +87,5 @@ public sealed class ServerContent
     }
 
     /// What a name holds that no name may hold; empty when it is fine.
-    public string ForbiddenIn(string name)
-    {
-        foreach (var word in forbidden)
-            try
-            {
-                if (word.Match(name) is { Success: true } match) return match.Value;
-            }
-            catch (RegexMatchTimeoutException) { }
-        return "";
-    }
+    public string ForbiddenIn(string name) => forbidden.FindIn(name)?.Found ?? "";
 }

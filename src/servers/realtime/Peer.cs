@@ -3,6 +3,7 @@ using System.Net;
 using System.Net.Sockets;
 using System.Threading;
 using System.Threading.Tasks;
+using Engine;
 using Game;
 
 namespace Servers;
@@ -41,7 +42,11 @@ public class Peer
     /// The connection has ended, and the server has drawn the consequences.
     public bool IsGone { get; internal set; }
 
-    internal void Open(Socket line) => (socket, Port) = (line, ((IPEndPoint)line.RemoteEndPoint!).Port);
+    internal void Open(Socket line)
+    {
+        (socket, Port) = (line, ((IPEndPoint)line.RemoteEndPoint!).Port);
+        LineWatch.TestSilence(line);
+    }
 
     /// Hands over each whole message. False when what came is no message at all: the connection then has to end.
     internal bool Take(ReadOnlySpan<byte> bytes, Action<Packet> handler)

@@ -43,7 +43,8 @@ public class ClanRuleTests
         foreach (var (name, wrong) in ((string, int)[])[("", 5004), ("A", 5005),
             ("Nine-long", 5005), ("He-r", 139), ("He r", 139), ("Herons", 0), ("왜가리", 0)])
             Assert.Equal(wrong == 0 ? "" : Util.GetStringLanguageTable(wrong), ClanUtil.VerifyClanName(name));
-        foreach (var (text, wrong) in ((string, int)[])[("We meet at 8", 0), ("Hello!", 5062)])
+        foreach (var (text, wrong) in ((string, int)[])[("¡Mañana, a las 8!", 0), ("Встреча в 8.\nБудьте!", 0), ("8시에 만나요~ ㅋㅋ", 0),
+            ("[ff0000]Hello", 5062)])
             Assert.Equal(wrong == 0 ? "" : Util.GetStringLanguageTable(wrong), ClanUtil.CheckMessageString(text));
     }
 

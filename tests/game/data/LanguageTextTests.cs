@@ -117,11 +117,9 @@ public sealed partial class LanguageTextTests : IDisposable
         Content(("ETC/Filter_Nick.txt", "x\r\n\ny\n(\n"), ("ETC/Filter_Chat.txt", "badword\nw[o0]rse"));
         ProhibitWordFilter.LoadProhibitWordList_TextAsset();
         ProhibitWordFilter.LoadProhibitWordList_TextAsset();
-        Assert.Equal("a ******* b badword",
-            ProhibitWordFilter.ModifyProhibitWord("a badword b badword", ProhibitWordFilter.EFilterType.Chat));
-        Assert.Equal("a BADWORD b", ProhibitWordFilter.ModifyProhibitWord("a BADWORD b", ProhibitWordFilter.EFilterType.Chat));
+        Assert.Equal("a ******* b *******, no *****",
+            ProhibitWordFilter.ModifyProhibitWord("a badword b BadWord, no w0rse", ProhibitWordFilter.EFilterType.Chat));
         Assert.True(ProhibitWordFilter.IsContainProhibitWord("a BADWORD b", ProhibitWordFilter.EFilterType.Chat));
-        Assert.Equal("no w0rse", ProhibitWordFilter.ModifyProhibitWord("no w0rse", ProhibitWordFilter.EFilterType.Chat));
         Assert.Equal("x", ProhibitWordFilter.CheckProhibitWord("y and x", ProhibitWordFilter.EFilterType.Nick));
         Assert.Null(ProhibitWordFilter.CheckProhibitWord("badword", ProhibitWordFilter.EFilterType.Nick));
         Assert.Single(world.Problems);     // the line that is no pattern

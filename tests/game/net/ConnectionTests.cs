@@ -75,11 +75,15 @@ public sealed class ConnectionTests : IDisposable
         Assert.True(SpinWait.SpinUntil(() => !Line.RecvPacket(out _) && !Line.IsConnected(), 60_000));
 
         using var half = Connect();
-        half.Send(Frame(40003, 1, 2, 3), 0, 9, SocketFlags.None);       // of the server that the client leaves
+        half.Send((byte[])[.. Frame(2004, 1), .. Frame(40003, 1, 2, 3)[..9]]);
         Thread.Sleep(20);
         using var next = Connect();
         next.Send(Frame(40003));
-        Assert.Equal(0, Receive().DataSize);
+        Assert.Equal((2004, 40003), (Receive().CommandID, Receive().CommandID));
+        next.Send(Frame(2004));
+        Thread.Sleep(20);
+        using var match = Connect(NetContent.eServerType.GameServer);
+        Assert.False(Line.RecvPacket(out _));
     }
 
     [Fact]

@@ -22,8 +22,7 @@ public sealed class PopClan_PopupMainNotice : ClanPopUp
         if (!ClanUtil.HasClan() || !Clan.IsClanMaster()) return;
         string text = LineIn(input);
         if (text == Clan.notice) ClosePopUp();
-        else if (Objects(ClanUtil.CheckMessageString(text))) input.Text = Clan.notice;
-        else errand.Start(Protocols.GetClanChangeMainNotice(text, ok => Finish(ok, text)));
+        else if (!Objects(ClanUtil.CheckMessageString(text))) errand.Start(Protocols.GetClanChangeMainNotice(text, ok => Finish(ok, text)));
     }
 
     void Finish(bool ok, string text)

@@ -21,8 +21,8 @@ public sealed class PopClan_PopupNotice : ClanPopUp
     {
         if (!ClanUtil.HasClan() || !Clan.IsLeader()) return;
         string text = LineIn(input);
-        if (Objects(text == "" ? Text(EmptyText) : ClanUtil.CheckMessageString(text))) input.Text = "";
-        else errand.Start(Protocols.GetClanChangeNotice(text, Finish));
+        if (!Objects(text == "" ? Text(EmptyText) : ClanUtil.CheckMessageString(text)))
+            errand.Start(Protocols.GetClanChangeNotice(text, Finish));
     }
 
     void Finish(bool ok)

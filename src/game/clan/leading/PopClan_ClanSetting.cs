@@ -89,7 +89,7 @@ public sealed class PopClan_ClanSetting : ClanPopUp
     {
         string text = LineIn(introductionInput);
         bool fine = text == Clan.introduction || !Objects(ClanUtil.CheckMessageString(text));
-        introductionInput.Text = Copy.introduction = fine ? text : Clan.introduction;
+        if (fine) introductionInput.Text = Copy.introduction = text;
         return fine;
     }
 

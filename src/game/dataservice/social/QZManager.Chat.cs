@@ -6,6 +6,7 @@ public sealed partial class QZManager
     public void SetChattingMsg(int type, string id, string text, int level, long profileid)
     {
         if (type == (int)CHAT_GROUP_TYPE.CGT_NORMAL && Core.Singleton.Get<Option>() is { Chatting: false }) return;
+        text = ProhibitWordFilter.ModifyProhibitWord(text, ProhibitWordFilter.EFilterType.Chat);
         var lobby = LobbyUI.instance;
         if (lobby != null) lobby.MiniChat.AddSimpleChatData(type, id, text);
         if (PopChat.instance == null) MakeChat();

@@ -5,7 +5,6 @@ public sealed class POP_NicknameChange : PopUpPage
 {
     public const int Nickname = 1;      // the kind of name; any other is a clan's
     public const int Ticket = 6201;
-    const int Shortest = 2, Longest = 8;
 
     [Stored] public Label title, desc, changeObjTitle;
     [Stored] public TextField uiInput;
@@ -23,13 +22,13 @@ public sealed class POP_NicknameChange : PopUpPage
         (uiInput.Text, uiInput.Focused, bt_ok.Enabled) = ("", true, false);
     }
 
-    [Handler] public void ChangeName() => bt_ok.Enabled = uiInput.Text.Length >= Shortest;
+    [Handler] public void ChangeName() => bt_ok.Enabled = uiInput.Text.Length >= NameRule.Shortest;
 
     [Handler]
     public void Click_Change()
     {
         string nick = uiInput.Text;
-        if (nick.Length is < Shortest or > Longest) Refuse(Text(137));
+        if (!NameRule.HasGoodLength(nick)) Refuse(Text(137));
         else if (!UIUtil.IsPossibleNick(nick)) Refuse(Text(139));
         else if (ChechInvenMessage(Ticket) is { } ticket) errand.Start(_WaitNickName(nick, ticket));
     }

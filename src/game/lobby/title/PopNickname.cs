@@ -5,7 +5,7 @@ namespace Game;
 // A new player chooses his name.
 public sealed class PopNickname : PopUpPage
 {
-    const int Shortest = 2, Longest = 8, NotReloaded = -999;
+    const int NotReloaded = -999;
     const string WordColour = "e3a51a";
 
     public static PopNickname? instance => Only<PopNickname>.Live;
@@ -34,7 +34,7 @@ public sealed class PopNickname : PopUpPage
     }
 
     // What the player writes has changed.
-    [Handler] public void ChangeName() => bt_ok.Enabled = uiinput.Text.Length >= Shortest;
+    [Handler] public void ChangeName() => bt_ok.Enabled = uiinput.Text.Length >= NameRule.Shortest;
 
     [Handler]
     public void EnterInput()
@@ -43,7 +43,7 @@ public sealed class PopNickname : PopUpPage
         ChangeDescription(false);
         nick = uiinput.Text;
         if (UIUtil.IsCheckKorean(nick)) Refuse(20408);
-        else if (nick.Length is < Shortest or > Longest) Refuse(137);
+        else if (!NameRule.HasGoodLength(nick)) Refuse(137);
         else if (UIUtil.IsPossibleNick(nick)) request = Run(_Wait());
         else Tell(Text(20409));
     }

@@ -46,7 +46,7 @@ public sealed partial class LobbyScene
     public void RequestChatWhisper(string targetUserName, string msg)
     {
         NetUtil.OnSendPacket((ushort)WY_CHAT_WHISPER_REQ, targetUserName, msg);
-        (_whiperTargetUserName, _isChatWhiperReq) = (targetUserName, true);
+        (_whiperTargetUserName, _isChatWhiperReq, _ChatWhiperWaitAccumTime) = (targetUserName, true, 0);
     }
 
     // Silence means that there is nobody of that name.
@@ -56,7 +56,7 @@ public sealed partial class LobbyScene
         _ChatWhiperWaitAccumTime += Clock.Delta;
         if (_ChatWhiperWaitAccumTime <= WhisperSeconds) return;
         Boxes.Popup_Messagebox($"{_whiperTargetUserName}\n{Text(NotDeliveredText)}\n{Text(10031)}");
-        (_ChatWhiperWaitAccumTime, _isChatWhiperReq) = (0, false);
+        _isChatWhiperReq = false;
     }
 
     void _ChatWhisperSuccessAck(Packet packet)

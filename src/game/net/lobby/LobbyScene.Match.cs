@@ -35,12 +35,12 @@ public sealed partial class LobbyScene
             (byte)mode.matchType, (byte)mode.playType, (byte)mode.modeType);
     }
 
+    public static bool IsSearching => PopMatchMaking.instance is var search && search != null && search.IsShow();
+
     // Without a line nobody looks for a match any more.
     static void EndLostSearch()
     {
-        var search = PopMatchMaking.instance;
-        if (search == null || !search.IsShow()) return;
-        search.End();
+        PopMatchMaking.instance!.End();
         Say(LostSearchText);
     }
 

@@ -8,7 +8,7 @@ namespace Game;
 public sealed partial class LobbyScene : BaseScene
 {
     const float ReconnectSeconds = 5;
-    const int FriendsInOneMessage = 100;
+    const int FriendsInOneMessage = 100, LostLineText = 183;
 
     public static bool IsLobbyServerConnected;      // the log-in has been accepted
     public static bool IsWaitRecvPacket;            // messages have to wait: a search is being prepared
@@ -92,9 +92,18 @@ public sealed partial class LobbyScene : BaseScene
     {
         base.Tick();
         if (Core.Process.Enable) _ProcessTCPMessage();
-        if (Line.ConnectedServerType == NetContent.eServerType.LobbyServer && !Line.IsConnected()) IsLobbyServerConnected = false;
-        if (!IsLobbyServerConnected) EndLostSearch();
+        WatchLine();
         WatchWhisper();
+    }
+
+    // The player hears of a lost line at once; a few seconds later the lobby is back by itself.
+    void WatchLine()
+    {
+        bool isLost = Line.ConnectedServerType == NetContent.eServerType.LobbyServer && !Line.IsConnected();
+        bool isNews = isLost && IsLobbyServerConnected;
+        if (isLost) IsLobbyServerConnected = false;
+        if (!IsLobbyServerConnected && IsSearching) EndLostSearch();
+        else if (isNews) NetUtil.Tell(Text(LostLineText));
     }
 
     // Joins the lobby server anew; false when that fails.

@@ -135,7 +135,8 @@ public static partial class NetUtil
         lobby.RefreshUI_MultiParty();
     }
 
-    static void Tell(string text)
+    // A word that goes by itself.
+    public static void Tell(string text)
     {
         var popups = GlobalUI.instance;
         if (popups != null) popups.PopUpClick(EPopUpMenu.POP_Invite_Obtain, text);
@@ -184,9 +185,9 @@ public static partial class NetUtil
     static PARTY_INVITE_RESULT WhyNot()
     {
         if (IsStillArriving() || IsOpen(EPopUpMenu.POP_Invite_Check)) return PIR_UNABLE_LOGIN;
-        var (lobby, search) = (LobbyUI.instance, PopMatchMaking.instance);
+        var lobby = LobbyUI.instance;
         if (lobby == null || !lobby.isInitLobby || Data.GetCurrentPage() == ELobbyPage.None) return PIR_UNABLE;
-        bool isTaken = Util.IsInParty_onServer() || lobby.IsPartyRoomOpen || search != null && search.IsShow();
+        bool isTaken = Util.IsInParty_onServer() || lobby.IsPartyRoomOpen || LobbyScene.IsSearching;
         return isTaken ? PIR_UNABLE_READY_TO_PLAY : PIR_SUCCESS;
     }
 

@@ -44,6 +44,13 @@ public sealed class ByteQueue(int size)
         MoveTo(new byte[capacity]);
     }
 
+    // Keeps so many bytes at the front.
+    public void Cut(int size)
+    {
+        if (size >= _size) return;
+        (_size, _write_position) = (size, (_read_position + size) % _data.Length);
+    }
+
     public void Clear() => _write_position = _read_position = _size = 0;
 
     void MoveTo(byte[] storage)

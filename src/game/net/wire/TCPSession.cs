@@ -26,12 +26,22 @@ public abstract class TCPSession<T>(int _recvBufferSize, int _sendBufferSize) : 
         Disconnect();
         lock (_lockObject)      // the first bytes may be here before the link has its name
         {
-            _recvbuffer.Clear();
+            DropHalfMessage();
             _socket = new(ip, port, OnReceive, ConnectSeconds);
         }
         if (_socket.WaitOpen(ConnectSeconds)) return true;
         Disconnect();           // it must not open after all
         return false;
+    }
+
+    // What the last connection has left behind: whole messages can still be read, half a one would spoil those that follow.
+    void DropHalfMessage()
+    {
+        _recvbuffer.SwitchBuffer();
+        var bytes = _recvbuffer.DequeueInfo();
+        int whole = 0;
+        for (int length; (length = _protocol.Decode(out _, bytes[whole..])) > 0;) whole += length;
+        _recvbuffer.Cut(whole);
     }
 
     // Messages that have arrived can still be read.

@@ -24,6 +24,7 @@ public sealed class PopChat : PopUpPage
     int iSpeakerCountSave;
     bool wantsKeys;         // the input is to get the focus
     bool isUnsettled;       // the lines are to be set anew
+    string lastWhisperer = "", proposedTarget = "";         // the second stands in the field without the player's doing
 
     protected override void Created()
     {
@@ -42,9 +43,8 @@ public sealed class PopChat : PopUpPage
         uiChatTypeList.Add(Text(AllText));
         uiChatTypeList.Add(Text(WhisperText));
         if (hasClan) uiChatTypeList.Add(Text(ClanText));
-        uiChatTypeList.Text = Text(AllText);
-        uiWhisperUserName.Text = "";
-        OnCheckSelectedChatType();
+        uiWhisperUserName.Text = proposedTarget = "";
+        FollowTab();
         wantsKeys = isUnsettled = true;
     }
 
@@ -74,7 +74,7 @@ public sealed class PopChat : PopUpPage
         if (eSendChatType == EChatType.Whisper)
         {
             if (uiWhisperUserName.Text == "") return false;
-            scene.RequestChatWhisper(uiWhisperUserName.Text, text);
+            scene.RequestChatWhisper(proposedTarget = uiWhisperUserName.Text, text);
         }
         else if (eSendChatType == EChatType.All && !Options.Chatting)
         {
@@ -87,12 +87,32 @@ public sealed class PopChat : PopUpPage
 
     public void SubmitText() => uiInput.Text = "";
 
+    EChatType Tab => (EChatType)Math.Max(0, Array.FindIndex(objTypeToggle, static tab => tab.Value));
+
+    // What the player reads he answers: the tab chooses the channel, too.
+    [Handler]
+    public void FollowTab()
+    {
+        uiChatTypeList.Text = Text(Tab switch { EChatType.Clan => ClanText, EChatType.Whisper => WhisperText, _ => AllText });
+        OnCheckSelectedChatType();
+        RefreshWindow();
+    }
+
+    // A whisper goes to whoever whispered last, unless the player has named somebody or is writing already.
+    void ProposeTarget()
+    {
+        if (eSendChatType == EChatType.Whisper && uiInput.Text == "" && uiWhisperUserName.Text == proposedTarget)
+            uiWhisperUserName.Text = proposedTarget = lastWhisperer;
+    }
+
     public void SetChattingMsg(int type, string id, string text, int level, long profileid) => AddChatting((EChatType)type, id, text);
 
     public void AddChatting(EChatType channel, string sender, string text)
     {
         objGrid[(int)EChatType.All].AddChatItem(channel, sender, text);
         if (channel is EChatType.Clan or EChatType.Whisper) objGrid[(int)channel].AddChatItem(channel, sender, text);
+        if (channel == EChatType.Whisper) lastWhisperer = sender;
+        ProposeTarget();
         RefreshWindow();
         if (LobbyUI.instance != null) Lobby.ResetChatHeartbeat();
     }
@@ -103,7 +123,7 @@ public sealed class PopChat : PopUpPage
     void ShowNewestLines()
     {
         isUnsettled = false;
-        var lines = objGrid[Math.Max(0, Array.FindIndex(objTypeToggle, static tab => tab.Value))].Object;
+        var lines = objGrid[(int)Tab].Object;
         objEmpty.Active = lines.Children.Count == 0;
         lines.Get<Grid>()!.Reposition();
         var view = lines.InParents<ScrollArea>()!;
@@ -119,6 +139,7 @@ public sealed class PopChat : PopUpPage
         uiWhisperUserName.Enabled = eSendChatType == EChatType.Whisper;
         uiDisableWhisperUserName.Object.Active = eSendChatType != EChatType.Whisper;
         SetChatTypeField();
+        ProposeTarget();
     }
 
     void SetChatTypeField() => uiTypeText.Color = eSendChatType.Ink();
@@ -140,7 +161,7 @@ public sealed class PopChat : PopUpPage
     {
         if (nickname == Me.NickName || nickname == Text(InfoText) || nickname == Text(SystemText)) return;
         uiChatTypeList.Text = Text(WhisperText);
-        uiWhisperUserName.Text = nickname;
+        (uiWhisperUserName.Text, proposedTarget) = (nickname, "");
         wantsKeys = true;
     }
 

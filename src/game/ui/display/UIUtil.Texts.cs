@@ -12,6 +12,12 @@ public static partial class UIUtil
     public static bool IsPossibleNick(string nickname) => NameLetters().IsMatch(nickname);
     public static bool IsPossibleNickEx(string nickname) => NameLettersAndSpaces().IsMatch(nickname);
 
+    // What a clan writes: the letters of all languages of the game, and the usual marks. Square brackets would colour it.
+    public static bool IsPossibleClanText(string text) => Writing().IsMatch(text);
+
+    [GeneratedRegex(@"\A[a-zA-ZÀ-ÖØ-öø-ÿЀ-ӿ가-힣ㄱ-ㅣ0-9\s.,:;!?¡¿'""’‘“”«»…()&%#@*/+=~_–—-]*\z")]
+    private static partial Regex Writing();
+
     [GeneratedRegex(@"\A[a-zA-Z0-9가-힣]*\z")]
     private static partial Regex NameLetters();
 

@@ -118,7 +118,7 @@ static partial class ClanProtocols
     static string Clean(Call call, int parameter)
     {
         string text = call.Text(parameter);
-        Call.Need(text.Length <= 300 && UIUtil.IsPossibleNickEx(text), ERR_CLAN_ARG_ERROR);
+        Call.Need(text.Length <= 300 && UIUtil.IsPossibleClanText(text), ERR_CLAN_ARG_ERROR);
         Call.Allow(call.Content.ForbiddenIn(text));
         return text;
     }
@@ -126,7 +126,7 @@ static partial class ClanProtocols
     static string NewName(Call call, int parameter)
     {
         string name = Clean(call, parameter);
-        Call.Need(name.Length is >= 2 and <= 8 && UIUtil.IsPossibleNick(name), ERR_CLAN_ARG_ERROR);
+        Call.Need(NameRule.HasGoodLength(name) && UIUtil.IsPossibleNick(name), ERR_CLAN_ARG_ERROR);
         Call.Need(call.Get<long>($"select count(*) from clans where clan_name = {name}") == 0, ERR_CLAN_DUPLICATE_CLANNAME);
         return name;
     }

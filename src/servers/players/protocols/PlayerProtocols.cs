@@ -80,7 +80,7 @@ static class PlayerProtocols
 
     static void Rename(Call call, string name)
     {
-        Call.Need(name.Length is > 0 and <= 20 && UIUtil.IsPossibleNick(name));
+        Call.Need(NameRule.HasGoodLength(name) && UIUtil.IsPossibleNick(name));
         Call.Allow(call.Content.ForbiddenIn(name));
         Call.Need(call.Get<long>($"select count(*) from accounts where nick = {name} and usn <> {call.Me}") == 0,
             ERR_OVERLAP_USER_NICKNAME);

@@ -1,0 +1,32 @@
+using System;
+using System.Linq;
+using System.Net;
+using System.Net.NetworkInformation;
+using System.Net.Sockets;
+
+namespace Engine;
+
+/// Notices that a connection is dead although neither side has ended it.
+public static class LineWatch
+{
+    const int Seconds = 20, Pause = 10, Tests = 3;
+
+    /// The system tests a silent line by itself, and ends one whose other end does not answer for that long.
+    public static void TestSilence(Socket socket)
+    {
+        socket.SetSocketOption(SocketOptionLevel.Socket, SocketOptionName.KeepAlive, true);
+        socket.SetSocketOption(SocketOptionLevel.Tcp, SocketOptionName.TcpKeepAliveTime, Pause);
+        socket.SetSocketOption(SocketOptionLevel.Tcp, SocketOptionName.TcpKeepAliveInterval, Pause / Tests);
+        socket.SetSocketOption(SocketOptionLevel.Tcp, SocketOptionName.TcpKeepAliveRetryCount, Tests);
+
+        // While something sent waits for its receipt there are no tests, and by default a quarter of an hour passes.
+        const int tcp = 6, linuxUserTimeout = 18, windowsMaxRetransmission = 5;
+        if (OperatingSystem.IsLinux()) socket.SetRawSocketOption(tcp, linuxUserTimeout, BitConverter.GetBytes(Seconds * 1000));
+        else if (OperatingSystem.IsWindows()) socket.SetRawSocketOption(tcp, windowsMaxRetransmission, BitConverter.GetBytes(Seconds));
+    }
+
+    /// Whether this machine has lost the address that the connection began with. A connection within the machine never does.
+    public static bool HasLostAddress(IPAddress own) => !IPAddress.IsLoopback(own) && !NetworkInterface.GetAllNetworkInterfaces()
+        .Where(device => device.OperationalStatus == OperationalStatus.Up)
+        .Any(device => device.GetIPProperties().UnicastAddresses.Any(address => address.Address.Equals(own)));
+}
