@@ -133,6 +133,21 @@ public sealed class TwoPlayerMatchTests : IDisposable
         }
     }
 
+    [Fact]
+    public void Bots_plant_and_defuse_before_everybodys_eyes_and_find_who_hides()
+    {
+        match.Begin(Normal_Team_Demolition_Mode);
+        int round = 1;
+        foreach (bool planted in new[] { true, false })
+        {
+            match.Until(() => Guest.Ask(player => player.Bots.Any(bot => bot.eActionState == EActionState.Interaction)), 400);
+            match.Until(() => Host.Demolition.IsAlreadyBombInstalled() == planted, 60);
+            round = Host.Demolition.Round;
+        }
+        match.Until(() => Host.Demolition.Round > round || Host.SeesResult, 200);       // far less than the clock allows
+        AssertNoProblems();
+    }
+
     void AwaitScore(int offence, int defence) =>
         match.UntilAll(_ => GameInfo.Current!.teamInfos is var teams && (teams[0].TeamScore, teams[1].TeamScore) == (offence, defence), 3);
 

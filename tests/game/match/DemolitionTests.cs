@@ -47,6 +47,16 @@ public sealed class DemolitionTests : ServedMatch
     }
 
     [Fact]
+    public void Within_reach_the_key_plants_wherever_he_looks()
+    {
+        Until(() => Sight.Reads(Util.GetStringLanguageTable(28483)));
+        Input.FeedKey(Key.E, true);
+        Assert.Equal(4, Until(Mode.IsAlreadyBombInstalled), .2f);
+        Input.FeedKey(Key.E, false);
+        Assert.False(Sight.Reads(Util.GetStringLanguageTable(28483)));
+    }
+
+    [Fact]
     public void The_defence_wins_by_defusing_by_the_clock_and_when_nobody_is_left()
     {
         _ = new ScriptedWeb();

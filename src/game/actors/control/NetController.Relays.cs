@@ -53,6 +53,7 @@ public partial class NetController
 
     static void _ActorAction(GameCharacter character, Packet packet)
     {
+        if (character.IsDecidedHere) return;        // the echo of what the host has told of a bot
         var action = ActorActionInfo.Read(packet);
         character.SetWeaponDirection(action.Aim);
         if (action.State == EActionState.ChangeWeapon && character.InventoryManager != null)

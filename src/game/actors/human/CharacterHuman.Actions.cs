@@ -42,7 +42,10 @@ public sealed partial class CharacterHuman
         var next = NextAction(state, command);
         if (next == EActionState.None) return;
         SwitchAction(state, next);
-        if (IsMine && !Util.IsSinglePlay()) OnSendP2P_ActionState(next);
+        if (Util.IsSinglePlay()) return;
+        if (IsMine) OnSendP2P_ActionState(next);
+        else if (IsDecidedHere && EActionState.Interaction is var work && (state == work || next == work))
+            OnSendP2P_ActionState(next == work ? work : EActionState.Idle);     // all see a bot at work on a bomb; the rest they see anyway
     }
 
     EActionState NextAction(EActionState state, string command) => (state, command) switch

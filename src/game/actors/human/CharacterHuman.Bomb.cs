@@ -21,38 +21,36 @@ public sealed partial class CharacterHuman
     void CheckBombInReach()
     {
         bool offence = Util.IsOffenceTeam(this);
-        var bomb = AimedBomb(offence);
-        InteractionObject = bomb != null && bomb.IsBombInstalled() != offence ? bomb : null;
+        InteractionObject = IsDead() ? null : BombInReach(offence);
         bool inReach = InteractionObject != null;
-        if (GameUI.instance != null) GameUI.instance.ShowDemolitionBomb_Bt(inReach, inReach && offence);
+        if (IsMine && GameUI.instance != null) GameUI.instance.ShowDemolitionBomb_Bt(inReach, inReach && offence);
         if (inReach && GameInput != null && GameInput.GetButton(EInputCommand.Interaction)) return;
         interactionTime = 0;
         if (eActionState == EActionState.Interaction) OnChangeActionState(ActionCommand.Idle);
     }
 
-    DemolitionBomb? AimedBomb(bool offence)
+    // Wherever he looks.
+    DemolitionBomb? BombInReach(bool offence)
     {
         var level = GetLevelInfo();
-        if (level == null || currentWeapon == null || IsDead()) return null;
-        if (offence && Util.GetGameMode<DemolitionMode>() is var mode && mode != null && mode.IsAlreadyBombInstalled()) return null;
+        if (level == null || offence && Util.GetGameMode<DemolitionMode>() is var mode && mode != null && mode.IsAlreadyBombInstalled()) return null;
         foreach (var bomb in level.demolitionBombList)
-        {
-            if (bomb == null || !Reaches(position, bomb) || !bomb.IsEnableInteraction()) continue;
-            if (Physics.Ray(currentWeapon.vFireFrom, GetAimDirection(), out var hit, BombRayLength, bombMask))
-                return hit.Object.InParents<DemolitionBomb>();
-        }
+            if (bomb != null && Reaches(position, bomb) && bomb.IsEnableInteraction(this)) return bomb;
         return null;
     }
 
+    bool AimsAtBomb => InteractionObject != null && currentWeapon != null
+        && Physics.Ray(currentWeapon.vFireFrom, GetAimDirection(), out _, BombRayLength, bombMask);
+
     void HoldBomb()
     {
-        if (!CanWorkBomb || InteractionObject is not DemolitionBomb bomb || !bomb.IsEnableInteraction()) return;
+        if (!CanWorkBomb || InteractionObject is not DemolitionBomb bomb || !bomb.IsEnableInteraction(this)) return;
         if (interactionTime <= 0) OnChangeActionState(ActionCommand.Interaction);
         interactionTime = eActionState == EActionState.Interaction ? interactionTime + Clock.Delta : 0;
         if (interactionTime < BombWorkTime) return;
         interactionTime = 0;
         OnChangeActionState(ActionCommand.Idle);
-        NetUtil.OnSendP2P_DEMMODE_BOMB_INTERACTION_REQ(bomb.Id);
+        NetUtil.OnSendP2P_DEMMODE_BOMB_INTERACTION_REQ(bomb.Id, Util.GetPlayer(uNetId));
     }
 
     void EnterInteraction()

@@ -91,6 +91,7 @@ public sealed partial class CharacterHuman
         SetIKEnable(false);
         LowerArms();
         CeaseFire();
+        if (eActionState == EActionState.Interaction) HideWeapon(EWeaponSlot.Primary, false);
         SubClearAnimatorTransition();
         if (InventoryManager != null) InventoryManager.NextWeapon = null;       // the next change would count on from it
         eActionState = EActionState.Idle;

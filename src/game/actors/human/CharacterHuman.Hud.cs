@@ -47,7 +47,7 @@ public sealed partial class CharacterHuman
         crossHair.ControlRecoil(weapon.recoilSpreadAngle, weapon.GetMaxSpreadAngle());
         crossHair.AimColorSet(bTargetAimed);
         var action = IsDead() ? EActionState.Idle : eActionState;       // his last one lasts until he is back
-        crossHair.SetAimType(action, weapon.eType, weapon.reloadSpeed, interactionTime, InteractionObject != null);
+        crossHair.SetAimType(action, weapon.eType, weapon.reloadSpeed, interactionTime, AimsAtBomb);
         crossHair.ShowAim(!IsDead());
     }
 

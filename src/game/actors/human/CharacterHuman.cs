@@ -93,7 +93,7 @@ public sealed partial class CharacterHuman : GameCharacter
         base.ActorTick(timeDelta, timeCurrent);
         BlendUpperBody(timeDelta);
         if (!bEnd) UpdateAction(timeDelta);
-        if (IsMine && Util.IsDemolitionModePlay()) CheckBombInReach();
+        if (IsDecidedHere && Util.IsDemolitionModePlay()) CheckBombInReach();
         if (!IsMine) UpdateTargetUI();
         else if (!SpectatingHelper.IsSpectating) UpdateMyUI();
     }

@@ -18,6 +18,7 @@ public partial class MercenaryAIController
         ResetCommandStateInfoWeight();
         if (bRush) enemyState.Clear();
         else if (IsJudgeEnable()) GetTargetMonster();
+        if (ServesBomb()) return;
         if (aiControllerType == AIControllerType.MERCENARY_AI && IsJudgeEnable() && _SkillActiveCheck()) return;
         Weigh();
         if (CheckCurrentState()) return;
@@ -34,7 +35,7 @@ public partial class MercenaryAIController
     void Weigh()
     {
         if (!Body.IsMoving() && IsGoalOfMate(Body.waypointCurrent) && HasWayOut()) Flee();
-        else if (enemyState.Count == 0) Favour(MoveState, expressWeightValue);
+        else if (enemyState.Count == 0 || IsCalledAway) Favour(MoveState, expressWeightValue);
         else
         {
             SettingWeightByEnemayState();

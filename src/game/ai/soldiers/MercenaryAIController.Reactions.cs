@@ -18,6 +18,7 @@ public partial class MercenaryAIController
         base.OnCharacterAttacked(attacker, dmgInstance);
         if (Body.IsSameTeam(attacker) || Body.IsDead()) return;
         subAngryGage++;
+        worksBomb = false;
         if (attacker is not GameCharacter enemy) return;
         _attacker = enemy;
         if (bPvP_Play) CheckInverseByAttakedCharacterImmediate();

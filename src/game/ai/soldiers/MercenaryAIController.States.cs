@@ -67,6 +67,7 @@ public partial class MercenaryAIController
         var here = Body.waypointCurrent;
         if (Body.IsMoving() || here == null || commandInput == null) return;
         CollectWays(here);
+        KeepWaysToGoal(here);
         if (ways.Count > 0)
         {
             var way = ways[Chance.Game.Range(0, ways.Count)];

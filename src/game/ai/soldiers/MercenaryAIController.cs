@@ -95,6 +95,7 @@ public partial class MercenaryAIController : AIController
         UpdateTargetPosition();
         UpdateState(timeDelta);
         UpdateCoolTime(timeDelta);
+        if (worksBomb && !Pause && commandInput != null) commandInput[EInputCommand.Interaction].bOn = true;
     }
 
     // Death has stopped every timer, so whatever one of them would have ended ends here.
@@ -104,7 +105,8 @@ public partial class MercenaryAIController : AIController
         ChangeWeaponStateClearOnStart();
         ReleaseCommands();
         ComeRound();
-        Hold = bPauseAttack = bPauseInverseCheck = bNextInverseCheckDuration = false;
+        Hold = bPauseAttack = bPauseInverseCheck = bNextInverseCheckDuration = worksBomb = false;
+        goal = site = null;
         StartSelfControl();
     }
 }

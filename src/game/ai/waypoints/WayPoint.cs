@@ -10,7 +10,7 @@ public enum EWayPointCoverDirectionStyle { Right = 0, Left = 1, Center = 2 }
 public partial class WayPoint : GameActor
 {
     public const float UsualBackAngle = 110;
-    const int AnyTeam = -1;
+    public const int AnyTeam = -1;
     const EWayPointLinkDir Ahead = EWayPointLinkDir.Forward, Left = EWayPointLinkDir.Left, Right = EWayPointLinkDir.Right;
     const EWayPointLinkDir Back = EWayPointLinkDir.BackWard;
 

@@ -7,6 +7,5 @@ public class InteractionBase : Component
 
     public virtual void Init(int id) => Id = id;
 
-    // Whether the player may, now.
-    public virtual bool IsEnableInteraction() => false;
+    public virtual bool IsEnableInteraction(GameActor soldier) => false;
 }

@@ -22,7 +22,8 @@ public sealed class DemolitionBomb : InteractionBase
         Object.Active = true;
     }
 
-    public override bool IsEnableInteraction() => IsBombInstalled() ? Util.IsDefenceTeam() : Util.IsOffenceTeam();
+    public override bool IsEnableInteraction(GameActor soldier) =>
+        IsBombInstalled() ? Util.IsDefenceTeam(soldier) : Util.IsOffenceTeam(soldier);
 
     public bool IsBombInstalled() => on.Active;
 

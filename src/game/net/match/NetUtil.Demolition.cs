@@ -15,17 +15,17 @@ public static partial class NetUtil
     public static void OnSendP2P_DEMMODE_ROUND_END(ETeam winTeam, DemolitionMode.eRoundResult result, int bombId) =>
         RelayAsHost(PTP_ID.DEMMODE_ROUND_END, (byte)winTeam, (byte)result, (byte)bombId);
 
-    public static void OnSendP2P_DEMMODE_BOMB_INTERACTION_REQ(int bombId) => Relay(PTP_ID.DEMMODE_BOMB_INTERACTION_REQ, (byte)bombId);
+    // The worker is the player, unless the host asks for one of the computer's.
+    public static void OnSendP2P_DEMMODE_BOMB_INTERACTION_REQ(int bombId, Player? worker = null) =>
+        OnSendP2P_Broadcast(worker ?? GameRegistry.Current?.MyPlayer, (ushort)PTP_ID.DEMMODE_BOMB_INTERACTION_REQ, (byte)bombId);
 
     public static void OnSendP2P_DEMMODE_BOMB_INTERACTION_ACK(int bombId, bool bInstall) =>
         RelayAsHost(PTP_ID.DEMMODE_BOMB_INTERACTION_ACK, (byte)bombId, bInstall);
 
     static void RelayAsHost(PTP_ID relay, params object[] args)
     {
-        if (Util.IsHost()) Relay(relay, args);
+        if (Util.IsHost()) OnSendP2P_Broadcast(GameRegistry.Current?.MyPlayer, (ushort)relay, args);
     }
-
-    static void Relay(PTP_ID relay, params object[] args) => OnSendP2P_Broadcast(GameRegistry.Current?.MyPlayer, (ushort)relay, args);
 
     // Only the host may judge the rounds, and only a demolition match has any.
     static bool Judges(Player sender, out DemolitionMode mode) => (mode = Util.GetGameMode<DemolitionMode>()!) != null && sender.IsHost;

@@ -1,0 +1,86 @@
+namespace Game;
+
+// In a demolition match he fights for the bomb: he plants it, guards it or defuses it. The host decides for all bots.
+public partial class MercenaryAIController
+{
+    const float Patience = 90;          // so long the defence waits at the sites; then it looks for the attackers
+    const float LastChance = 10;        // so late in the fuse he defuses under fire
+    const int BombGuard = 1, SiteGuard = 4;     // how many runs from it they keep
+
+    readonly RunCounts runsToGoal = new();
+    DemolitionBomb? site;               // the one that he has chosen
+    object? goal;                       // the bomb or the enemy that `runsToGoal` leads to
+    int leash;                          // how many runs from his goal are near enough
+    bool worksBomb;
+
+    bool IsCalledAway => goal != null && targetChar == null && runsToGoal.From(Body.waypointCurrent) > leash;
+
+    // True while his hands are at a bomb.
+    bool ServesBomb()
+    {
+        var mode = Util.GetGameMode<DemolitionMode>();
+        if (mode == null || pHuman == null || !Body.IsDecidedHere) return false;
+        ChooseGoal(mode, pHuman, Util.IsOffenceTeam(Body));
+        bool dares = worksBomb || targetChar == null || mode.CountdownTime is > 0 and < LastChance;
+        worksBomb = dares && pHuman.InteractionObject != null && !Body.IsMoving();
+        if (worksBomb) ForceStop();
+        return worksBomb;
+    }
+
+    void ChooseGoal(DemolitionMode mode, CharacterHuman soldier, bool attacks)
+    {
+        var planted = mode.GetDemolitionBomb((byte)mode.GetInstalledBombID());
+        bool hunts = !attacks && planted == null && mode.Time.Elapsed > Patience;
+        leash = hunts || attacks != (planted != null) ? 0 : attacks ? BombGuard : SiteGuard;
+        soldier.pvp_CheckTeamID_UseWaypoint = hunts ? WayPoint.AnyTeam : soldier.TeamID;     // nobody hides at home from a hunter
+        if (hunts) Hunt(NearestEnemy());
+        else LeadTo(planted != null ? planted : site != null ? site : ChooseSite(attacks));
+    }
+
+    // The attackers go together: the first to choose chooses for all.
+    DemolitionBomb? ChooseSite(bool attacks)
+    {
+        var sites = GameActor.GetLevelInfo() is var level && level != null ? level.demolitionBombList : [];
+        foreach (var mate in Body.teamInfo?.actorPlayers ?? [])
+            if (attacks && mate is GameCharacter { Controller: MercenaryAIController { site: var his } } && his != null) return site = his;
+        return site = sites.Length > 0 ? sites[Chance.Game.Range(0, sites.Length)] : null;
+    }
+
+    void LeadTo(DemolitionBomb? bomb)
+    {
+        if (bomb == null || goal == (object)bomb) return;
+        goal = bomb;
+        runsToGoal.Clear();
+        foreach (var place in GameActor.GetLevelInfo()!.FindWayPoint())
+            if (CharacterHuman.Reaches(place.Position, bomb) && place.Get<WayPoint>() is var point && point != null) runsToGoal.Begin(point);
+        runsToGoal.Count(TeamFilter);
+    }
+
+    void Hunt(GameCharacter? enemy)
+    {
+        goal = enemy;
+        var refuge = enemy != null ? GoalOf(enemy) : null;
+        runsToGoal.Clear();
+        if (refuge != null) runsToGoal.Begin(refuge);
+        runsToGoal.Count(TeamFilter);
+    }
+
+    GameCharacter? NearestEnemy()
+    {
+        GameCharacter? nearest = null;
+        foreach (var actor in Body.teamInfo?.enemies ?? [])
+            if (actor is GameCharacter enemy && enemy != null && !enemy.IsDead() && (nearest == null || DistanceTo(enemy) < DistanceTo(nearest)))
+                nearest = enemy;
+        return nearest;
+    }
+
+    // Leaves the ways that lead him nearer. Where none does, somebody is in his way, and he tries the other site.
+    void KeepWaysToGoal(WayPoint here)
+    {
+        if (goal == null || ways.Count == 0) return;
+        int nearest = int.MaxValue;
+        foreach (var way in ways) nearest = Math.Min(nearest, runsToGoal.From(here.Link(way)));
+        if (nearest >= runsToGoal.From(here) && nearest > leash) site = null;
+        ways.RemoveAll(way => runsToGoal.From(here.Link(way)) > Math.Max(leash, nearest));
+    }
+}

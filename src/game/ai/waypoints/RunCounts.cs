@@ -1,0 +1,34 @@
+namespace Game;
+
+// How many runs it is from every way point to a goal. The plans of the levels link both ways, so it counts from the goal.
+public sealed class RunCounts
+{
+    const int NoWay = 1000;
+
+    readonly Dictionary<WayPoint, int> runs = [];
+    readonly Queue<WayPoint> next = [];
+
+    public int From(WayPoint? point) => point != null && runs.TryGetValue(point, out int count) ? count : NoWay;
+
+    public void Clear() => runs.Clear();
+
+    // The goal may be several points, named one by one.
+    public void Begin(WayPoint goal)
+    {
+        if (runs.TryAdd(goal, 0)) next.Enqueue(goal);
+    }
+
+    public void Count(int team)
+    {
+        while (next.TryDequeue(out var point))
+        {
+            foreach (var link in point.LinkForward) Reach(link, point);
+            for (var way = EWayPointLinkDir.Left; way <= EWayPointLinkDir.BackWard; way++) Reach(point.Link(way), point);
+        }
+
+        void Reach(WayPoint? link, WayPoint from)
+        {
+            if (link != null && link.IsOpenTo(team) && runs.TryAdd(link, runs[from] + 1)) next.Enqueue(link);
+        }
+    }
+}
