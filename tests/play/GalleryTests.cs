@@ -1,3 +1,5 @@
+using System.Linq;
+using Game;
 using Game.Tests;
 
 namespace Play.Tests;
@@ -9,7 +11,17 @@ public class GalleryTests
     static readonly string? kept = Environment.GetEnvironmentVariable("GALLERY");
     static readonly string[] only = (Environment.GetEnvironmentVariable("GALLERY_ONLY") ?? "").Split(',');
 
-    static bool IsWanted(string name) => Array.Exists(only, name.StartsWith);
+    public static bool IsWanted(string name) => Array.Exists(only, name.StartsWith);
+
+    [Fact]
+    public void Whoever_asks_for_a_picture_gets_one()
+    {
+        Assert.SkipWhen(only is [""], "Only for GALLERY_ONLY.");
+        using var client = new Client().Start();
+        Core.Presenter.Get<GameFactory>()!.Register(Assets.Get<ovFactoryBase>("Factories/SkillInfo")!);
+        string[] names = [.. PopUpShow.All().Select(show => show.Name), .. HudShow.All().Select(sight => sight.Name), .. MonsterGalleryTests.Names];
+        Assert.True(names.Any(IsWanted), $"No picture's name begins so. There are {string.Join(", ", names.Distinct().Order())}.");
+    }
 
     [Fact]
     public void Pop_ups()

@@ -1,3 +1,4 @@
+using System.Linq;
 using System.Numerics;
 using System.Threading;
 using Game;
@@ -10,7 +11,6 @@ namespace Play.Tests;
 public sealed class MonsterGalleryTests
 {
     static readonly string? kept = Environment.GetEnvironmentVariable("GALLERY");
-    static readonly string[] only = (Environment.GetEnvironmentVariable("GALLERY_ONLY") ?? "").Split(',');
 
     // A monster's skill, and how many seconds into it.
     static readonly (int Monster, string Skill, float Seconds)[] deeds =
@@ -33,7 +33,13 @@ public sealed class MonsterGalleryTests
     Arena arena;
     Camera camera;
 
-    static bool Wanted(string name) => Array.Exists(only, name.StartsWith);
+    public static IEnumerable<string> Names =>
+    [
+        "Level", "LineUp", .. grenades.Concat(ownSkills).Select(skill => GameFactory.Find<ovSkillInfo>(skill.Key)!.SkillName),
+        .. deeds.Select(deed => deed.Skill),
+    ];
+
+    static bool Wanted(string name) => GalleryTests.IsWanted(name);
 
     [Fact]
     public void Monsters_and_the_arsenal()

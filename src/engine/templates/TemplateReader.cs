@@ -62,6 +62,7 @@ public sealed class TemplateReader
             var source = (SceneObject?)Assets.Get(typeof(SceneObject), use.Value, file);
             if (source == null) Fail(use, $"There is no template '{use.Value}'.");
             else if (o == null) o = Copier.Tree(source, parent, true, name);
+            else Fail(use, $"'{name}' comes from the template around it and cannot use another: give it a name of its own.");
         }
         if (o == null) o = SceneObject.NewTemplate(name, parent);
         if (root == null)

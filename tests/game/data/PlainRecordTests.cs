@@ -17,6 +17,21 @@ public sealed class PlainRecordTests
         Assert.Equal(Values(record), Values(copy));
     }
 
+    [Theory]
+    [InlineData(typeof(AI_Status), ""), InlineData(typeof(RotatorConstraint), ""), InlineData(typeof(DamageInfoStruct), "bReflectDamage")]
+    [InlineData(typeof(Status), "eElementalType bFold"), InlineData(typeof(WeaponStatus), "eElementalType bFold")]
+    [InlineData(typeof(SkillParam), "isNull valueFlag")]
+    public void What_copies_field_by_field_forgets_none_but_these(Type kind, string left)
+    {
+        object record = Filled(kind), copy = Activator.CreateInstance(kind)!;
+        kind.GetMethod(nameof(AI_Status.CopyFrom))!.Invoke(copy, [record]);
+        Assert.Equal(left, string.Join(' ', Fields(kind).Where(field => !Same(field.GetValue(record), field.GetValue(copy)))
+            .Select(field => field.Name)));
+
+        static bool Same(object? one, object? other) =>
+            one is Array list ? list.Cast<object>().SequenceEqual(((Array)other!).Cast<object>()) : Equals(one, other);
+    }
+
     public static readonly TheoryData<string, object> Cleared = new()
     {
         { nameof(NetStateParam.Clear), new NetStateParam { rotVar1 = Quaternion.Identity } },
@@ -47,13 +62,17 @@ public sealed class PlainRecordTests
     static object Filled(Type kind)
     {
         object record = Activator.CreateInstance(kind)!;
-        foreach (var (index, field) in Fields(kind).Index()) field.SetValue(record, Sample(field.FieldType, index + 1));
+        foreach (var (index, field) in Fields(kind).Index())
+            if (field.GetValue(record) is Array list)
+                for (int i = 0; i < list.Length; i++) list.SetValue(Sample(field.FieldType.GetElementType()!, index + i + 1), i);
+            else field.SetValue(record, Sample(field.FieldType, index + 1));
         return record;
     }
 
     static object? Sample(Type type, int number) =>
         type.IsEnum ? Enum.ToObject(type, number)
         : type == typeof(Vector3) ? new Vector3(number)
+        : type == typeof(bool) ? true
         : type == typeof(Quaternion) ? Rotations.FromEuler(number, 0, 0)
         : type.IsPrimitive || type == typeof(string) ? Convert.ChangeType(number, type)
         : null;
