@@ -17,7 +17,8 @@ sealed class Combatant(PlayerCard card, uint netId, byte team, byte seat)
     public float Health, FullHealth;            // 0: not loaded yet
     public int Kills, Deaths, Assists, Headshots;
     public long ReturnsAt;                      // while dead
-    public bool AwaitsPlace;                    // he is back, and the host has not yet said where
+    public long AwaitsPlaceSince;               // he is back, and the host has not yet said where; else 0
+    public bool IsPoorHost;                     // he has left others waiting for their place
 
     public bool Loaded => FullHealth > 0;
     public bool Alive => Health > 0;

@@ -45,12 +45,16 @@ public sealed partial class GameServer
             }
         }
 
-        // The first who has loaded starts the clock for the others.
+        // The first who has loaded starts the clock for the others: they get a multiple of what he has needed.
         void Load(Combatant me, Packet packet)
         {
             packet.Read(out float health);
             if (me.Loaded || state != State.Loading || !(health > 0 && health <= MostHealth)) return;
-            if (!Clients.Any(one => one.Loaded)) Enter(State.Loading);
+            if (!Clients.Any(one => one.Loaded))
+            {
+                loadSeconds = Math.Clamp((Now - since) / 1000f * LoadFactor, server.LeastLoadSeconds, server.LoadSeconds);
+                Enter(State.Loading);
+            }
             TellHealth(me, health);
         }
 
@@ -90,6 +94,7 @@ public sealed partial class GameServer
             packet.Read(out ushort relay);
             if ((Of(sender) ?? OwnerOf(sender) ?? host) is not { } owner || !SpeaksFor(me, owner)) return;
             if (!Allows(me, sender, (PTP_ID)relay, packet)) return;
+            if (rounds != null && !Judge(me, Of(sender), (PTP_ID)relay, packet)) return;
             if (state == State.Playing) Overhear(me, (PTP_ID)relay, packet);
             Copy(body, WY_BROADCAST_NOTICE);
         }
@@ -111,26 +116,42 @@ public sealed partial class GameServer
                     break;
                 case PTP_ID.RESURRECT_POSITION_PVP when me == host:
                     packet.Read(out uint placed);
-                    Of(placed)?.AwaitsPlace = false;
+                    Of(placed)?.AwaitsPlaceSince = 0;
                     break;
                 case PTP_ID.ASSIST_PVP:
                     packet.Read(out uint _);
                     packet.Read(out short assists);
                     me.Assists = Math.Clamp((int)assists, 0, all.Sum(one => one.Deaths));
                     break;
-                case var _ when me == host && kind.Mode == eModeType.Demolition:
-                    Judge(relay, packet);
-                    break;
             }
         }
 
-        // In a demolition the host's client decides rounds and match.
-        void Judge(PTP_ID relay, Packet packet)
+        // In a demolition the host's client decides rounds and match. False: the server has not seen why.
+        bool Judge(Combatant me, Combatant? sender, PTP_ID relay, Packet packet)
         {
-            if (relay == PTP_ID.DEMMODE_ROUND_INIT) all.ForEach(other => other.Revive());
-            if (relay != PTP_ID.DEMMODE_GAME_END) return;
-            packet.Read(out byte winner);
-            Finish(one => one.Team == winner ? MatchOutcome.Won : MatchOutcome.Lost);
+            if (relay is < PTP_ID.DEMMODE_GAME_START or > PTP_ID.DEMMODE_BOMB_INTERACTION_ACK) return true;
+            if (relay == PTP_ID.DEMMODE_BOMB_INTERACTION_REQ)
+            {
+                if (sender != null) rounds!.Work(sender, Now);
+                return true;
+            }
+            if (me != host) return false;
+            packet.Read(out byte subject);      // a team, or a bomb
+            packet.Read(out byte detail);
+            switch (relay)
+            {
+                case PTP_ID.DEMMODE_BOMB_INTERACTION_ACK: return detail != 0 ? rounds!.Plant(Now) : rounds!.Defuse();
+                case PTP_ID.DEMMODE_ROUND_END: return rounds!.End(subject, (DemolitionMode.eRoundResult)detail, Now);
+                case PTP_ID.DEMMODE_ROUND_INIT:
+                    all.ForEach(other => other.Revive());
+                    rounds!.Begin(Now);
+                    return true;
+                case PTP_ID.DEMMODE_GAME_END:
+                    if (!rounds!.HasWon(subject)) return false;
+                    Finish(one => one.Team == subject ? MatchOutcome.Won : MatchOutcome.Lost);
+                    return true;
+                default: return true;
+            }
         }
 
         // Each hit goes on with the health that it leaves.
@@ -179,7 +200,7 @@ public sealed partial class GameServer
         void Die(Combatant killer, Combatant victim, EHitBox hitBox)
         {
             if (kind.Mode != eModeType.Demolition) victim.ReturnsAt = Now + (long)(server.RespawnSeconds * 1000);
-            victim.AwaitsPlace = false;
+            victim.AwaitsPlaceSince = 0;
             victim.Deaths++;
             if (killer != victim && !(kind.Teams && killer.Team == victim.Team))
             {
@@ -202,12 +223,12 @@ public sealed partial class GameServer
         void Return(Combatant one)
         {
             one.Revive();
-            one.AwaitsPlace = true;
             TellReturn(one);
         }
 
         void TellReturn(Combatant one)
         {
+            one.AwaitsPlaceSince = Now;
             var packet = server.Write();
             packet.Write(one.NetId);
             packet.Write(0u);           // where, the host or the client itself decides

@@ -13,7 +13,7 @@ public sealed partial class GameServer
     {
         enum State { Gathering, Loading, Playing, Over }
 
-        const int SecondsToLeave = 30, SecondsBetweenTimes = 5, SecondsBetweenChecks = 2, WinningPlaces = 3;
+        const int SecondsToLeave = 30, SecondsBetweenTimes = 5, SecondsBetweenChecks = 2, WinningPlaces = 3, LoadFactor = 3;
         const int TeamSeats = MatchKind.Seats / 2;
         const byte Draw = 99;                   // in place of the winner
 
@@ -28,7 +28,9 @@ public sealed partial class GameServer
         readonly int[] points = new int[2];     // of the teams
         State state;
         long since = server.Now, nextTime, nextCheck;
+        float loadSeconds;                      // how long the others may still load; unlimited until the first one has
         Combatant? host;
+        DemolitionRounds? rounds;
         bool reported;                          // the accounts know how it ended
 
         long Now => server.Now;
@@ -127,7 +129,7 @@ public sealed partial class GameServer
             }
             else gone.Add(me.NetId);
             if (host != me) return;
-            host = Clients.MaxBy(one => one.Line!.LastHeard);
+            host = Clients.OrderBy(one => one.IsPoorHost).ThenByDescending(one => one.Line!.LastHeard).FirstOrDefault();
             if (state == State.Playing) TellHost();
         }
 
@@ -153,7 +155,7 @@ public sealed partial class GameServer
             }
             ToAll(WY_HOST_NOTICE);
             foreach (var one in all)
-                if (one.AwaitsPlace) TellReturn(one);
+                if (one.AwaitsPlaceSince > 0) TellReturn(one);
         }
 
         /// False when the room is no longer needed.
@@ -164,7 +166,7 @@ public sealed partial class GameServer
             {
                 case State.Gathering when age > server.GatherSeconds || all.TrueForAll(one => one.Loadout.Length > 0): Start(); break;
                 case State.Loading when Clients.All(one => one.Loaded): Play(); break;
-                case State.Loading when age > server.LoadSeconds && Clients.Any(one => one.Loaded): Play(); break;
+                case State.Loading when age > loadSeconds && Clients.Any(one => one.Loaded): Play(); break;
                 case State.Playing: Run(age); break;
                 case State.Over when age > SecondsToLeave:
                     foreach (var one in Clients.ToArray()) one.Line!.Close();
@@ -204,6 +206,7 @@ public sealed partial class GameServer
             server.Write();
             ToAll(WY_PLAY_START_NOTICE);
             Enter(State.Playing);
+            if (kind.Mode == eModeType.Demolition) rounds = new(all, server.RoundSeconds, Now);
         }
 
         void Dismiss(Combatant one)
@@ -216,12 +219,16 @@ public sealed partial class GameServer
         // Counted from the start at the earliest: whoever loads says nothing.
         bool IsSilent(Combatant one, float seconds) => Now - Math.Max(one.Line!.LastHeard, since) > seconds * 1000;
 
-        // A host that hangs would stop the computer's players and every respawn.
+        // A host that hangs would stop the computer's players and every respawn. One who only leaves the dead waiting would do so again.
         void WatchLines()
         {
             while (Clients.FirstOrDefault(one => IsSilent(one, server.SilenceSeconds)) is { } lost) Dismiss(lost);
-            if (host == null || !IsSilent(host, server.HostSilenceSeconds)) return;
-            if (Clients.FirstOrDefault(one => !IsSilent(one, server.HostSilenceSeconds)) is not { } next) return;
+            if (host == null) return;
+            bool keepsWaiting = all.Exists(one => one.AwaitsPlaceSince > 0 && Now - one.AwaitsPlaceSince > server.PlaceSeconds * 1000);
+            if (!keepsWaiting && !IsSilent(host, server.HostSilenceSeconds)) return;
+            if (Clients.FirstOrDefault(one => one != host && !one.IsPoorHost && !IsSilent(one, server.HostSilenceSeconds)) is not { } next)
+                return;
+            host.IsPoorHost |= keepsWaiting;
             host = next;
             TellHost();
         }

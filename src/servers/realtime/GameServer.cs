@@ -16,14 +16,20 @@ public sealed partial class GameServer(IAccounts accounts, int port = 0, TimePro
     readonly Dictionary<uint, Room> rooms = [];
     uint lastRoom, lastNetId = FirstNetId;
 
-    /// How long a room waits for its players, and for the others' levels once the first has loaded.
-    public float GatherSeconds = 10, LoadSeconds = 60;
+    /// How long a room waits for its players, and at least and at most for the others' levels once the first has loaded.
+    public float GatherSeconds = 10, LeastLoadSeconds = 20, LoadSeconds = 60;
 
     /// After so much silence in a match a host loses his role, and anybody his place.
     public float HostSilenceSeconds = 5, SilenceSeconds = 20;
 
+    /// How long a host may take to say where somebody comes back.
+    public float PlaceSeconds = 5;
+
     /// How long the dead wait; the clients count along.
     public float RespawnSeconds = GLOBAL.INGAME.PVPMODE_RESURRECT_DEALYTIME;
+
+    /// How long a round of a demolition lasts when nothing ends it; the clients count along here too.
+    public float RoundSeconds = GLOBAL.INGAME.DEMMODE_ROUND_TIME;
 
     /// Makes a room. The clients of its players come by themselves; free seats are filled by the computer.
     public Room Open(MatchKind kind, int seconds, IReadOnlyList<(PlayerCard Card, byte Team)> players)

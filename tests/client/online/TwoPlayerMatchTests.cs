@@ -93,6 +93,7 @@ public sealed class TwoPlayerMatchTests : IDisposable
     public void Demolition_rounds_are_won_in_all_four_ways_and_both_are_paid_once()
     {
         long guest = GuestUsn;
+        Host.Servers.Games.RoundSeconds = 5;        // in round 3 the host's clock is put forward
         match.BeginQuietly(Normal_Team_Demolition_Mode);
         Guest.Do(player => NetUtil.OnSendP2P_Broadcast(GameRegistry.Current!.MyPlayer, (ushort)PTP_ID.DEMMODE_ROUND_END, (byte)1, (byte)1));
         match.WorkBomb(byGuest: false);

@@ -1,3 +1,4 @@
+using System.Linq;
 using Game;
 using static Game.WYUSER_GAMESERVER_PROTOCOL;
 
@@ -111,17 +112,88 @@ public sealed partial class GameServerTests : WireServers
         Assert.Equal([new(1, MatchOutcome.Lost, 0, goal, 0), new(2, MatchOutcome.Won, goal, 0, goal)], accounts.Results);
     }
 
-    [Fact]
-    public void The_host_of_a_demolition_tells_who_has_won()
+    static void Judge(WireClient host, PTP_ID relay, params byte[] body) => host.Say(WY_BROADCAST_REQ, packet =>
     {
+        packet.Write(host.NetId);
+        packet.Write((ushort)relay);
+        foreach (byte part in body) packet.Write(part);
+    });
+
+    // The others' net ids follow those of the two players; their team is filled last.
+    static void WipeOut(WireClient host, WireClient guest)
+    {
+        foreach (uint victim in (uint[])[guest.NetId, .. Enumerable.Range(6, 4).Select(place => host.NetId + (uint)place)])
+            Hit(host, host.NetId, victim, 100);
+    }
+
+    [Fact]
+    public void The_host_of_a_demolition_tells_who_has_won_when_the_server_has_seen_three_rounds()
+    {
+        const byte Red = (byte)ETeam.Red, Blue = (byte)ETeam.Blue, AllDeath = (byte)DemolitionMode.eRoundResult.AllDeath;
         var (host, guest) = Two(mode: eModeType.Demolition);
-        guest.Say(WY_BROADCAST_REQ, Relay(guest.NetId, (ushort)PTP_ID.DEMMODE_GAME_END, 1));
-        host.Hear(WY_BROADCAST_NOTICE);
-        host.Say(WY_BROADCAST_REQ, Relay(host.NetId, (ushort)PTP_ID.DEMMODE_GAME_END, 0));
-        host.Hear(WY_BROADCAST_NOTICE);
-        host.Say(WY_BROADCAST_REQ, Relay(host.NetId, (ushort)PTP_ID.DEMMODE_GAME_END, 0));      // counts once
+        for (int round = 1; round <= 3; round++)
+        {
+            Judge(host, PTP_ID.DEMMODE_ROUND_END, Red, AllDeath, 0);            // too early
+            Judge(host, PTP_ID.DEMMODE_GAME_END, Red);
+            Assert.Empty(Echoes(host));
+            WipeOut(host, guest);
+            Judge(host, PTP_ID.DEMMODE_ROUND_END, Blue, AllDeath, 0);           // the wrong side
+            Assert.DoesNotContain((ushort)WY_BROADCAST_NOTICE, Echoes(host));
+            for (int i = 0; i < 3; i++) Judge(host, PTP_ID.DEMMODE_ROUND_END, Red, AllDeath, 0);    // counts once
+            if (round < 3) Judge(host, PTP_ID.DEMMODE_ROUND_INIT);
+            Assert.Equal(round < 3 ? 2 : 1, Echoes(host).Count(id => id == (ushort)WY_BROADCAST_NOTICE));
+        }
+        Assert.Empty(accounts.Results);
+        Echoes(guest);
+        Judge(guest, PTP_ID.DEMMODE_GAME_END, Red);
+        Assert.Empty(Echoes(guest));
+        Judge(host, PTP_ID.DEMMODE_GAME_END, Blue);
+        Judge(host, PTP_ID.DEMMODE_GAME_END, Red);
+        Judge(host, PTP_ID.DEMMODE_GAME_END, Red);
         host.Hear(WY_BROADCAST_NOTICE);
         Assert.Equal([(1, MatchOutcome.Won), (2, MatchOutcome.Lost)], accounts.Results.ConvertAll(result => (result.Usn, result.Outcome)));
+    }
+
+    [Fact]
+    public void A_bomb_is_planted_by_somebody_and_defused_by_nobody_at_once()
+    {
+        var (host, guest) = Two(mode: eModeType.Demolition);
+        Judge(host, PTP_ID.DEMMODE_BOMB_INTERACTION_ACK, 1, 1);
+        Assert.Empty(Echoes(host));
+        Judge(host, PTP_ID.DEMMODE_BOMB_INTERACTION_REQ, 1);
+        Judge(host, PTP_ID.DEMMODE_BOMB_INTERACTION_ACK, 1, 1);
+        Assert.Equal(2, Echoes(host).Count);
+        guest.Say(WY_BROADCAST_REQ, Relay(guest.NetId, PTP_ID.DEMMODE_BOMB_INTERACTION_REQ, 1));
+        host.Hear(WY_BROADCAST_NOTICE);
+        Judge(host, PTP_ID.DEMMODE_BOMB_INTERACTION_ACK, 1, 0);
+        Judge(host, PTP_ID.DEMMODE_ROUND_END, (byte)ETeam.Blue, (byte)DemolitionMode.eRoundResult.BombDefused, 1);
+        Judge(host, PTP_ID.DEMMODE_ROUND_END, (byte)ETeam.Red, (byte)DemolitionMode.eRoundResult.BombExplosion, 1);
+        Assert.Empty(Echoes(host));
+    }
+
+    [Fact]
+    public void A_host_who_leaves_the_dead_waiting_loses_his_role_for_good()
+    {
+        (game.PlaceSeconds, game.HostSilenceSeconds, game.SilenceSeconds) = (.2f, Patience, Patience);
+        var (host, guest) = Two();
+        Hit(guest, guest.NetId, host.NetId, 100);
+        guest.Hear(WY_HOST_NOTICE).Read(out uint next);
+        Assert.Equal(guest.NetId, next);
+        Assert.Throws<TimeoutException>(() => guest.Hear(WY_HOST_NOTICE, seconds: 1));      // he does no better, and stays
+    }
+
+    [Fact]
+    public void Who_does_not_finish_loading_holds_the_others_up_for_a_moment_only()
+    {
+        (game.LeastLoadSeconds, game.LoadSeconds) = (.2f, Patience);
+        var (quick, slow) = (Join(1), Join(2));
+        Search(eMatchType.NormalMatch, ePlayType.Team, eModeType.DeathMatch, quick, slow);
+        EnterRoom(quick, slow);
+        foreach (var player in (WireClient[])[quick, slow])
+            player.Say(WY_CHAR_INFO_REQ, packet => packet.Write(Loadout.OfComputer(1, 0, eModeType.DeathMatch).AsSpan()));
+        quick.Hear(WY_GAMESTART_NOTICE);
+        quick.Say(WY_GAMELOAD_COMPLETE_REQ, packet => packet.Write(100f));
+        quick.Hear(WY_PLAY_START_NOTICE);
     }
 
     [Fact]

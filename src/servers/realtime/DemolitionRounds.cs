@@ -1,0 +1,66 @@
+using System.Collections.Generic;
+using System.Linq;
+using Game;
+using static Game.DemolitionMode.eRoundResult;
+using static Game.GLOBAL.INGAME;
+
+namespace Servers;
+
+/// The rounds of a demolition as the server sees them. The host's client judges them, but a round counts only when its reason has been seen
+/// here too: nobody is booked a loss on the host's word alone.
+sealed class DemolitionRounds(IReadOnlyCollection<Combatant> all, float seconds, long now)
+{
+    const float Grace = 3;              // seconds by which the host's clock may be ahead
+    const float LeastBombWork = DEMMODE_BOMB_INTERACTION_TIME - 1;
+
+    readonly int[] won = new int[MAX_TEAM];
+    long roundSince = now, plantedAt;
+    bool isOpen = true, isPlanted, isDefused, mayPlant, mayDefuse;
+
+    static bool HasPassed(long since, long now, float seconds) => now - since >= seconds * 1000;
+
+    public void Begin(long now)
+    {
+        (roundSince, isOpen) = (now, true);
+        isPlanted = isDefused = mayPlant = mayDefuse = false;
+    }
+
+    /// Somebody has worked on a bomb.
+    public void Work(Combatant one, long now)
+    {
+        if (!one.Alive) return;
+        if (one.Team == (byte)ETeam.Red) mayPlant = true;
+        else mayDefuse |= isPlanted && HasPassed(plantedAt, now, LeastBombWork);
+    }
+
+    public bool Plant(long now)
+    {
+        if (!mayPlant || isPlanted) return false;
+        (isPlanted, plantedAt) = (true, now);
+        return true;
+    }
+
+    public bool Defuse() => isDefused |= mayDefuse;
+
+    public bool End(byte winner, DemolitionMode.eRoundResult reason, long now)
+    {
+        if (!isOpen || !Holds((ETeam)winner, reason, now)) return false;
+        isOpen = false;
+        won[winner]++;
+        return true;
+    }
+
+    bool Holds(ETeam winner, DemolitionMode.eRoundResult reason, long now) => (winner, reason) switch
+    {
+        (ETeam.Red, AllDeath) => IsOut(ETeam.Blue),
+        (ETeam.Blue, AllDeath) => IsOut(ETeam.Red),
+        (ETeam.Red, BombExplosion) => isPlanted && HasPassed(plantedAt, now, DEMMODE_BOMB_COUNTDOWN_TIME - Grace),
+        (ETeam.Blue, BombDefused) => isDefused,
+        (ETeam.Blue, TimeOver) => HasPassed(roundSince, now, seconds - Grace),
+        _ => false,
+    };
+
+    bool IsOut(ETeam team) => !all.Any(one => one.Team == (byte)team && one.Alive);
+
+    public bool HasWon(byte team) => team < won.Length && won[team] >= DEMMODE_ROUND_WIN;
+}
