@@ -113,7 +113,7 @@ sealed partial class SoldierShape
 
     void PonyTail()
     {
-        Knob(o.Accent, skull, Back, 1.735f, .026f, .032f);                                                      // tie
+        Knob(livery, skull, Back, 1.735f, .026f, .032f);                                                      // tie
         Strand(o.Hair, 9,
             new(0, 1.74f, -.11f, .018f),
             new(0, 1.745f, -.15f, .03f),

@@ -41,7 +41,7 @@ sealed partial class SoldierShape
         new(.084f, 0, 0),                               // top
     ]);
 
-    Paint Felt => o.Accent.Tint(.8f) with { Grain = Grain.Cloth, Gloss = .06f };
+    Paint Felt => livery.Tint(.8f) with { Grain = Grain.Cloth, Gloss = .06f };
 
     void Helmet()
     {
@@ -67,8 +67,8 @@ sealed partial class SoldierShape
     void Goggles()
     {
         Patch(rubber, skull, Front, 68, [1.658f, 1.642f, 1.643f, 1.655f], [1.704f], .016f);                     // frame, notched
-        Patch(o.Lens, skull.Raised(.016f), Front, 54, [1.668f, 1.652f, 1.652f, 1.664f], [1.695f, 1.695f, 1.692f], .004f);     // glass
-        if (!Near) Patch(o.Lens, skull, Front, 60, [1.645f], [1.705f], .012f);                                  // all that shows from afar
+        Patch(lens, skull.Raised(.016f), Front, 54, [1.668f, 1.652f, 1.652f, 1.664f], [1.695f, 1.695f, 1.692f], .004f);     // glass
+        if (!Near) Patch(lens, skull, Front, 60, [1.645f], [1.705f], .012f);                                  // all that shows from afar
     }
 
     void EarCups()
@@ -117,13 +117,13 @@ sealed partial class SoldierShape
     void GasMask()
     {
         Knob(rubber, skull, Front, 1.605f, .036f, .042f);                                                       // snout
-        if (!Near) Patch(o.Lens, skull, Front, 50, [1.645f], [1.705f], .012f);                                  // all that shows from afar
+        if (!Near) Patch(lens, skull, Front, 50, [1.645f], [1.705f], .012f);                                  // all that shows from afar
         if (!Near) return;
         Knob(darkArmour, skull, Front, 1.605f, .024f, .048f);                                                   // valve
         foreach (int side in sides)
         {
             Knob(darkArmour, skull, side * 25, 1.678f, .031f, .012f);                                           // rim
-            Knob(o.Lens, skull, side * 25, 1.678f, .024f, .015f);                                               // glass
+            Knob(lens, skull, side * 25, 1.678f, .024f, .015f);                                               // glass
             Knob(o.Armour, skull, side * 42, 1.598f, .025f, .036f);                                             // filter
         }
     }
@@ -132,16 +132,16 @@ sealed partial class SoldierShape
     {
         In(rubber).Cylinder(1.49f, 1.57f, .064f);                                                               // neck
         Band(o.Armour, liner, [1.535f, 1.56f, 1.585f], [Top], .02f);                                            // shell
-        if (!Near) Patch(o.Lens, shell, Front, 56, [1.645f], [1.705f], .006f);                                  // all that shows from afar
+        if (!Near) Patch(lens, shell, Front, 56, [1.645f], [1.705f], .006f);                                  // all that shows from afar
         if (!Near) return;
         Patch(rubber, shell, Front, 70, [1.625f, 1.64f, 1.655f], [1.708f, 1.712f, 1.7f], .005f);                // visor
-        Patch(o.Lens, shell.Raised(.005f), Front, 58, [1.655f, 1.666f, 1.676f], [1.688f, 1.696f, 1.694f], .003f);     // its slit
+        Patch(lens, shell.Raised(.005f), Front, 58, [1.655f, 1.666f, 1.676f], [1.688f, 1.696f, 1.694f], .003f);     // its slit
         Patch(darkArmour, shell, Front, 58, [1.54f, 1.56f], [1.612f, 1.6f, 1.625f], .012f);                     // jaw
         Pouch(rubber, shell, Front, 1.584f, .05f, .036f, .02f, .006f);                                          // vent
         Patch(darkArmour, shell, Back, 66, [1.585f], [1.63f, 1.65f], .009f);                                    // neck guard
-        Patch(o.Accent, shell, Front, 13, [1.722f], [Top], .009f);                                              // crest, in front
-        Patch(o.Accent, shell, Back, 13, [1.69f], [Top], .009f);                                                // and behind
-        Pouch(o.Lens, shell, Back, 1.662f, .06f, .012f, .006f, .003f);                                          // tail light
+        Patch(livery, shell, Front, 13, [1.722f], [Top], .009f);                                              // crest, in front
+        Patch(livery, shell, Back, 13, [1.69f], [Top], .009f);                                                // and behind
+        Pouch(lens, shell, Back, 1.662f, .06f, .012f, .006f, .003f);                                          // tail light
         foreach (int side in sides) Knob(darkArmour, shell, side * 94, 1.655f, .038f, .012f);                   // hinge
     }
 }

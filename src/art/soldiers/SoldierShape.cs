@@ -17,8 +17,9 @@ sealed partial class SoldierShape(MeshBuilder b, Outfit o, Detail detail)
 
     readonly Paint webbing = o.Vest.Tint(1.4f), canvas = o.Trousers.Tint(1.15f), darkArmour = o.Armour.Tint(.72f);
 
-    /// The accent as a small lamp: it shows in the deepest shade.
-    readonly Paint signal = o.Accent with { Glow = .06f };
+    /// What tells his side; as a small lamp it shows in the deepest shade.
+    readonly Paint livery = o.Accent with { Livery = true }, signal = o.Accent with { Livery = true, Glow = .06f },
+        lens = o.Lens with { Livery = true };
 
     /// Whether parts count that are only seen from a few steps away, and those that are only seen in a portrait.
     bool Near => detail <= Detail.Near;

@@ -17,12 +17,6 @@ public sealed partial class GameServer
         const int TeamSeats = MatchKind.Seats / 2;
         const byte Draw = 99;                   // in place of the winner
 
-        static readonly string[] Names =
-        [
-            "Anchor", "Breaker", "Dune", "Echo", "Granite", "Harrier", "Ironside", "Jackdaw", "Kodiak", "Longshot", "Magpie", "Nickel",
-            "Outrider", "Pike", "Quarry", "Rasp", "Saltire", "Tinder", "Umber", "Vandal", "Wicket", "Yarrow", "Zephyr",
-        ];
-
         readonly List<Combatant> all = [];
         readonly List<uint> gone = [];          // who left before the clients could be told
         readonly int[] points = new int[2];     // of the teams
@@ -65,12 +59,9 @@ public sealed partial class GameServer
             while (all.Count < MatchKind.Seats)
             {
                 byte team = (byte)(all.Count(one => one.Team == 0) < TeamSeats ? 0 : 1);
-                Add(new(0, NameFor(all.Count), level, exp, elo, 0, "", "", false), nextNetId(), team).BecomeAI(kind.Mode);
+                Add(new(0, CallSigns.Of(id, all.Count), level, exp, elo, 0, "", "", false), nextNetId(), team).BecomeAI(kind.Mode);
             }
         }
-
-        // Other company in every match. The number of names is prime, so no stride meets one twice.
-        string NameFor(int place) => Names[(id * 7L + place * (1 + id % (Names.Length - 1))) % Names.Length];
 
         internal bool Enter(GamePeer peer, uint netId, long usn)
         {

@@ -27,6 +27,17 @@ public sealed class BotMatchTests
     }
 
     [Fact]
+    public void Bots_have_names_and_faces_of_their_own_and_keep_their_nicknames_as_data()
+    {
+        using var match = new LocalMatch();
+        var bots = match.Registry.BattleRoom.Players.Where(player => player.IsAI).ToList();
+        Assert.Contains(bots, bot => bot.NickName == "MYTEAM_BOT0");
+        Assert.All(bots, bot => Assert.All(bot.ShownName, letter => Assert.True(char.IsLetter(letter))));
+        Assert.Equal(bots.Count, bots.DistinctBy(bot => bot.ShownName).Count());
+        Assert.Equal(bots.Count, bots.DistinctBy(bot => bot.GameCharacter!.Object.Get<Art.Soldier>()!.Skin).Count());
+    }
+
+    [Fact]
     public void A_seed_repeats_its_match()
     {
         var first = KillsOf(seed: 5);

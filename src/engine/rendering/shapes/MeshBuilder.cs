@@ -83,7 +83,7 @@ public sealed partial class MeshBuilder
             Position = at, Normal = Vector3.Normalize(Vector3.TransformNormal(normal, At)), Uv = uv,
             Color = Paint.Rgb >> 16 & 255 | Paint.Rgb & 0xFF00 | (Paint.Rgb & 255) << 16 | finish << 24,
             Baked = 0xFFFFFF | grain << 24,
-            Skin = (uint)a | (uint)b << 8 | (uint)Math.Clamp(weight * 255 + .5f, 0, 255) << 16,
+            Skin = (uint)a | (uint)b << 8 | (uint)Math.Clamp(weight * 255 + .5f, 0, 255) << 16 | (Paint.Livery ? 1u << 24 : 0),
         });
         return Vertices.Count - 1;
     }

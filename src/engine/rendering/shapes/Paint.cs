@@ -9,6 +9,9 @@ namespace Engine;
 /// <param name="Glow">0 lit by the scene to 1 gives light itself.</param>
 public sealed record Paint(uint Rgb, float Gloss = .15f, Grain Grain = Grain.None, float Rough = .5f, float Glow = 0)
 {
+    /// On a body that fights for a side, it takes that side's colour: see Shader, _SideColor.
+    public bool Livery { get; init; }
+
     /// The same paint, darker or brighter.
     public Paint Tint(float by) => this with { Rgb = Scale(16, by) | Scale(8, by) | Scale(0, by) };
 

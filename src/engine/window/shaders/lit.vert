@@ -15,6 +15,7 @@ uniform float exposure, outline;
 #ifdef SKINNED
 uniform mat4 bones[16];
 uniform vec4 side;                      // the colour of the body's side, and its strength
+uniform float smallness;                // 0 for a near figure, 1 for one that is a few pixels high
 uniform vec4 tint;                      // what the paint is multiplied with
 uniform vec4 rim;                       // the rim's colour and how closely it keeps to the outline
 uniform float fill;                     // 1 for figures and what they hold, 0 for what should look like the scenery
@@ -77,11 +78,12 @@ void main() {
     float into = max(towardsSun.x / far, 0); into *= into;
     haze = vec4(mix(fog, fogSun, into * into) * (1 - clear), clear);
     #ifdef SKINNED
-    // A side's colour tints a near figure, enough to outweigh any skin's own, and takes all of one that is a few pixels wide.
-    float seam = 1 - max(dot(n, toEye), 0), distant = mix(.65, 1, smoothstep(3, 12, far));
+    // A near figure shows its side by its livery and its edge and keeps its own colours; one that is a few pixels high has no others.
     vec3 own = side.rgb * side.rgb;
-    color = mix(color, vec4(own * (.1 + color.g * .8), 0), side.a * distant * .8);
-    haze.rgb += own * side.a * (seam * seam * (.3 + distant * .3) + distant * .1);
+    float seam = 1 - max(dot(n, toEye), 0), sided = side.a * min(seam * seam * (1.3 + smallness) + smallness * .7, 1);
+    color = mix(color, vec4(own * (.15 + color.g * .8), 0), sided);
+    if (inSkin.w > 0 && side.a > 0) color = vec4(own, 1.05);
+    haze.rgb += own * sided * mix(seam, .7, smallness);
     color.rgb *= tint.rgb;
     color.a -= max(color.a - 1, 0) * (1 - tint.g * tint.g);        // the lamps of a body that is burnt out are dead
     rimLight = rim;

@@ -8,8 +8,6 @@ public enum eShaderState { Cloacking = 0, Immune = 1, Debuff = 2, BodyArmor = 3,
 public partial class GameCharacter
 {
     const float CloakSeenByFriends = .5f, CloakSeenByEnemies = .1f, FlameFlow = -50, BlinkSeconds = .2f;
-    const float NearSideShare = .55f;                   // of the side's light, on a figure that is large in the picture
-    const float LargeFigure = 3, SmallFigure = 10;      // half the picture's height where he stands, in metres
 
     public struct s_SkillShaderInfo
     {
@@ -36,7 +34,6 @@ public partial class GameCharacter
     [Stored] public s_DebuffShaderInfo sDebuffSahderInfo = new();
     public Shader? _ImmuneShader;
     [Stored] Color mateLight, enemyLight;               // on the body; the opacity is its strength
-    Color sideLight;
 
     public Renderer? BodyRenderer => skinRenderer.Length > 0 ? skinRenderer[0] : null;
     Material? BodyMaterial => BodyRenderer is var body && body != null ? body.Material : null;
@@ -47,21 +44,7 @@ public partial class GameCharacter
     // Anybody may wear any skin, so a light on the body tells friend from foe.
     public void ShowSide()
     {
-        sideLight = IsMyPlayerTeam() ? mateLight : enemyLight;
-        PaintSide(sideLight);
-    }
-
-    // At its full strength the light makes a toy of a figure that is near, or seen through a scope.
-    protected void FitSideToView()
-    {
-        if (sideLight.A <= 0 || Camera.Main is var eye && eye == null) return;
-        float half = Vector3.Distance(eye.Object.Position, position) * MathF.Tan(float.DegreesToRadians(eye.FieldOfView / 2));
-        float smallness = Math.Clamp((half - LargeFigure) / (SmallFigure - LargeFigure), 0, 1);
-        PaintSide(sideLight with { A = sideLight.A * float.Lerp(NearSideShare, 1, smallness) });
-    }
-
-    void PaintSide(Color light)
-    {
+        var light = IsMyPlayerTeam() ? mateLight : enemyLight;
         foreach (var part in skinRenderer)
             if (part != null && part.Material is var paint && paint != null) paint.SetColor("_SideColor", light);
     }

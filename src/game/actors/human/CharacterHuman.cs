@@ -108,7 +108,6 @@ public sealed partial class CharacterHuman : GameCharacter
     {
         UpdateViewOffset();
         TurnFigure();
-        FitSideToView();
         gunSkillManager.LateUpdate();
         if (!IsMine && eActionState != EActionState.Fire && Util.IsMultiPlay()) SetFlag("Fire", false);
         UpdateHpUI();

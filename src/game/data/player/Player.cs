@@ -27,9 +27,13 @@ public sealed class Player(EquipData equipData)
 
     public bool IsMercenary => EquipData.helper_f == 'Y';
 
+    // A bot's, in a match without the game server: there its nickname is a number, and all have the same soldier.
+    public string? CallSign { get; set; }
+    public string? Skin { get; set; }
+
     // A mercenary is seated under the nickname of whoever has brought him.
     public string ShownName => IsMercenary && GameCharacter != null
-        && GameFactory.Find<ovCharacterInfo>(GameCharacter.iFactoryIndex) is ovCharacterInfo soldier ? soldier.strCharacterName : NickName;
+        && GameFactory.Find<ovCharacterInfo>(GameCharacter.iFactoryIndex) is ovCharacterInfo soldier ? soldier.strCharacterName : CallSign ?? NickName;
 
     public void Init() => InitReport();
 

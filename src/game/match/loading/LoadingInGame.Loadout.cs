@@ -22,7 +22,7 @@ public sealed partial class LoadingInGame
         character.AddGunSkills(player.EquippedWeapon);
         character.InitSkill();
         character.skillManager.StartInTurn(record.SkillIndices);
-        character.Nickname = player.NickName;
+        character.Nickname = player.ShownName;
     }
 
     // Each skill item costs one use a match.

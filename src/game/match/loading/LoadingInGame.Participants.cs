@@ -74,6 +74,7 @@ public sealed partial class LoadingInGame
 
     static void MakeAnothers(Player player, GameCharacter character)
     {
+        if (player.Skin is { } skin && character.BodyRenderer is Art.Soldier body) body.Skin = skin;
         character.InitHpUI(player.ShownName, character.IsMyPlayerTeam());
         character.ShowSide();
         character.GamePlayerStatus = player.IsAI ? ePlayerStatus.AI : ePlayerStatus.Opponent;

@@ -6,6 +6,9 @@ public sealed partial class BattleRoom
     const int BotExperience = 4070;
     const uint FirstBotId = 0x8F975F2E;
 
+    // Told apart from afar by their headgear and colours.
+    static readonly string[] botSkins = ["Ranger", "Engineer", "Nomad", "Ember", "Grizzly", "Wasp", "Vanguard", "Scout", "Moss", "Juno"];
+
     public const int Bots = 9;
 
     // The roster of a match without the game server. The player is its host; in team play half of all are on his side.
@@ -17,11 +20,13 @@ public sealed partial class BattleRoom
         me.CharInven.itemcode = Registry.GetLobbyPlayer(Me.lSelectedCharacterISN)?.GetCharacterItemCode() ?? "";
         Registry.HostID = me.NetID;
         int mates = teams ? (bots - 1) / 2 : 0;
+        uint company = (uint)Chance.Effects.Range(0, int.MaxValue);
         for (int i = 0; i < bots; i++)
         {
             string name = !teams ? $"Nicholas{i}" : i < mates ? $"MYTEAM_BOT{i}" : $"ENEMY_BOT{i - mates}";
-            CreateDummyPlayerSingle(FirstBotId + (uint)i, name, true, (byte)(i < mates ? 0 : 1), (byte)(i + 1), (byte)difficulty, 0, 0, "",
-                "");
+            var bot = CreateDummyPlayerSingle(
+                FirstBotId + (uint)i, name, true, (byte)(i < mates ? 0 : 1), (byte)(i + 1), (byte)difficulty, 0, 0, "", "");
+            (bot.CallSign, bot.Skin) = (CallSigns.Of(company, i), botSkins[bot.SeatIndex % botSkins.Length]);
         }
         return me;
     }

@@ -11,7 +11,8 @@ public static partial class UIUtil
     public static string GetCharIcon(string? code, string type) =>
         GetCharIcon(Util.GetFactoryIndexFromItemCode(code), type) is { Length: > 0 } icon ? icon : $"C_{type}_1";
     public static string GetCharIcon(Player player, string type) =>
-        player.GameCharacter == null ? "" : GetCharIcon(player.GameCharacter.iFactoryIndex, type);
+        player.Skin is { } skin ? "Face/" + skin
+        : player.GameCharacter == null ? "" : GetCharIcon(player.GameCharacter.iFactoryIndex, type);
 
     public static string GetGunIcon(int factoryIndex, string type) =>
         GameFactory.Find<ovItemInfo>(factoryIndex) is var info && info != null ? info.spriteCode + type : "";
