@@ -1,5 +1,6 @@
 using System;
 using System.IO;
+using System.Linq;
 using System.Numerics;
 using Engine;
 using static Play.Tests.ManagedWindow;
@@ -113,12 +114,17 @@ public sealed class WorldPictureTests : IDisposable
         Vector3 middle = At(picture, new(200, 520, 0)), corner = At(picture, new(106, 426, 0));
         Assert.True(middle.Y > 2 * middle.X && corner.Y < 1.5f * corner.X, $"{middle} {corner}");
 
-        // A hit body flashes, whatever light it stands in.
-        var chest = Camera.All[0].WorldToScreen(new(1, 1.25f, 3.9f));
-        float before = At(picture, chest).Length();
-        man.Material!.SetFloat("_RimPower", .2f);
+        // The edge of a hit body flashes, whatever light it stands in, and not all of it.
+        man.Material!.SetFloat("_RimPower", .9f);
         man.Material.SetColor("_RimColor", Engine.Color.White);
-        Assert.True(At(Shot("flash"), chest).Length() > before * 1.4f);
+        var flash = Shot("flash");
+        var gains = new float[41];
+        for (int i = 0; i < gains.Length; i++)
+        {
+            var across = Camera.All[0].WorldToScreen(new(.7f + i * .015f, 1.25f, 4));
+            gains[i] = At(flash, across).Length() - At(picture, across).Length();
+        }
+        Assert.True(gains.Max() > 120 && gains.Count(gain => gain > 40) < 12, string.Join(' ', gains));
 
         // The muzzle next to the eye shines, although many far ones were there first.
         for (int i = 0; i < 8; i++) new SceneObject("Far") { Position = new(-12 + i, 9, 5.8f) }.Add<Lamp>().Range = 3;
@@ -128,6 +134,51 @@ public sealed class WorldPictureTests : IDisposable
         muzzle.Intensity = 4;
         Assert.True(At(Shot("lit"), spot).Length() > dark * 1.3f);
         Window.Close();
+    }
+
+    [Fact]
+    public void A_hidden_man_is_laid_over_his_cover_in_one_tone()
+    {
+        Window.Open("Test", 640, 360, hidden: true);
+        var level = new SceneObject("Level");
+        level.Add<Atmosphere>();
+        level.Add<Scenery>();
+        Box(new(0, 0, 3), "606060", level).Options = new("606060") { Size = new(8, 6, .2f) };
+        var man = new SceneObject("Man") { Position = new(0, 0, 4) }.Add<Soldier>();
+        var camera = new SceneObject("Camera") { Position = new(0, 1, 0) }.Add<Camera>();
+        var bare = Shot("bare");
+        man.Silhouette = new(0, 1, 0, .5f);
+        var shown = Shot("shown");
+        Window.Close();
+        var gains = new float[12];      // belt, pouches and straps lie over each other there
+        for (int i = 0; i < gains.Length; i++)
+        {
+            var place = camera.WorldToScreen(new(i % 3 * .04f, 1.1f + i * .02f, 4));
+            gains[i] = At(shown, place).Y - At(bare, place).Y;
+        }
+        Assert.True(gains.Min() > 25 && gains.Max() < gains.Min() + 12, string.Join(' ', gains));
+    }
+
+    [Fact]
+    public void Who_stands_on_something_darkens_it_as_much_as_he_can_be_seen()
+    {
+        Window.Open("Test", 640, 360, hidden: true);
+        Box(new(0, -.5f, 4), "A0A0A0").Options = new("A0A0A0") { Size = new(20, .5f, 20) };
+        new SceneObject("Floor") { Position = new(0, -.25f, 4) }.Add<BoxCollider>().Size = new(20, .5f, 20);
+        var man = Scene.Create(TemplateReader.Read(new("Man", "Man.xml", () =>
+            """<Object at="0 0 4"><Soldier castsShadow="false" /><Object name="Shade"><GroundShade on="all" /></Object></Object>"""u8.ToArray())));
+        var camera = new SceneObject("Camera") { Position = new(0, 1, -1) }.Add<Camera>();
+        var beside = camera.WorldToScreen(new(0, 0, 3.75f));
+        float Light(string name) => At(Shot(name), beside).Length();
+
+        float shaded = Light("shaded");
+        var body = man.Get<Soldier>()!;
+        body.Opacity = .1f;
+        float faint = Light("faint");
+        man.Descendant("Shade")!.Active = false;
+        float none = Light("none");
+        Window.Close();
+        Assert.True(shaded < none * .95f && faint > none * .99f, $"{shaded} {faint} {none}");
     }
 
     [Fact]

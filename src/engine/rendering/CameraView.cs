@@ -39,6 +39,26 @@ readonly struct CameraView
     public static Matrix4x4 Orthographic(float halfHeight, float aspect, float near, float far) =>
         new(1 / (halfHeight * aspect), 0, 0, 0, 0, 1 / halfHeight, 0, 0, 0, 0, 2 / (far - near), 0, 0, 0, -(far + near) / (far - near), 1);
 
+    /// How deep in the picture a point lies, -1 to 1.
+    public float DepthAt(Vector3 point) => Vector4.Transform(new Vector4(point, 1), Clip) is var p ? p.Z / p.W : 0;
+
+    /// The part of a picture of that size which a box may take up; all of it if the box reaches the eye.
+    public PixelBox Place(in Bounds box, int width, int height)
+    {
+        Vector2 low = new(1), high = new(-1);
+        for (int corner = 0; corner < 8; corner++)
+        {
+            var at = new Vector3((corner & 1) == 0 ? box.Min.X : box.Max.X, (corner & 2) == 0 ? box.Min.Y : box.Max.Y,
+                (corner & 4) == 0 ? box.Min.Z : box.Max.Z);
+            var p = Vector4.Transform(new Vector4(at, 1), Clip);
+            if (p.W < .1f) return new(0, 0, width, height);
+            (low, high) = (Vector2.Min(low, new Vector2(p.X, p.Y) / p.W), Vector2.Max(high, new Vector2(p.X, p.Y) / p.W));
+        }
+        var size = new Vector2(width, height) / 2;
+        var (from, to) = ((Vector2.Max(low, new(-1)) + Vector2.One) * size, (Vector2.Min(high, Vector2.One) + Vector2.One) * size);
+        return new((int)from.X, (int)from.Y, Math.Max(0, (int)(to.X - from.X) + 2), Math.Max(0, (int)(to.Y - from.Y) + 2));
+    }
+
     /// Whether anything of a box can be in the picture.
     public bool Sees(in Bounds box)
     {

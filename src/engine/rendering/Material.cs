@@ -75,6 +75,9 @@ public sealed class Material : EngineObject
     /// The main texture.
     public Texture? Texture { get => GetTexture("_MainTex"); set => SetTexture("_MainTex", value); }
 
+    /// How much a body hides of what is behind it.
+    internal float Opacity => shader.Blending == Blending.Solid ? 1 : GetFloat("_TransVal") * Color.A;
+
     internal Vector4 Get(string property) =>
         shader.Defaults.TryGetValue(property, out var usual) ? values.GetValueOrDefault(property, usual) : default;
 

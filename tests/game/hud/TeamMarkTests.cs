@@ -1,3 +1,5 @@
+using System.Linq;
+
 namespace Game.Tests;
 
 /// What I see of my mates and their fights.
@@ -21,6 +23,17 @@ public sealed class TeamMarkTests : IDisposable
         var hit = new DamageInstance { attackerTop = attacker, fDamageAmount = 1, vHitPosition = eye.Position + eye.Forward * 2.2f };
         match.Bots[^1].OnAttacked(attacker, hit, false);
         Assert.Equal(shown, DynamicUI.instance!.Object.InChildren<DynamicText>() != null);
+    }
+
+    [Fact]
+    public void The_numbers_of_my_hits_go_off_to_both_sides_in_turn_and_leave_the_name_free()
+    {
+        var eye = Camera.Main!.Object;
+        for (int i = 0; i < 2; i++)
+            match.Bots[^1].OnAttacked(match.Me,
+                new() { attackerTop = match.Me, fDamageAmount = 1, vHitPosition = eye.Position + eye.Forward * 12 }, false);
+        var places = DynamicUI.instance!.Object.AllInChildren<DynamicText>().Select(number => number.Object.LocalPosition.X).ToList();
+        Assert.True(places.Count == 2 && places.Max() > 60 && places.Min() < -60, string.Join(' ', places));
     }
 
     [Fact]

@@ -5,7 +5,8 @@ namespace Engine;
 /// A corner of a card on its way to the screen.
 /// <param name="Color">Green, red, blue, and how much it hides.</param>
 /// <param name="Depth">Metres over which it fades where it meets something solid.</param>
-readonly record struct CardVertex(Vector3 Position, uint Color, Vector2 Uv, float Depth = 0)
+/// <param name="Rise">Below 1 it fades towards the floor, where it is 0.</param>
+readonly record struct CardVertex(Vector3 Position, uint Color, Vector2 Uv, float Depth = 0, float Rise = 1)
 {
-    public const int Size = 28;
+    public const int Size = 32;
 }

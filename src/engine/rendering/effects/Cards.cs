@@ -27,6 +27,11 @@ sealed class Cards
 
     Vector3 eye, right, up, forward;
 
+    /// The height of the floor towards which round cards thin out; far below for those that do not.
+    public float Floor = NoFloor;
+    public const float NoFloor = -1e6f;
+    const float FloorFade = .4f;        // of a card's radius
+
     /// Corners that share a texture; none is the picture of soft shapes.
     public readonly record struct Run(Texture? Texture, int From, int Count, int Queue, bool Soft = false);
 
@@ -45,6 +50,9 @@ sealed class Cards
 
     public bool IsAtTheLens(Vector3 point) => Vector3.DistanceSquared(point, eye) < 2;
 
+    /// 1 up to the first distance from the eye, 0 from the second on.
+    public float Nearness(Vector3 point, float from, float to) => Math.Clamp((to - Vector3.Distance(point, eye)) / (to - from), 0, 1);
+
     // ---- soft shapes ----
 
     /// A card around a point, turned by an angle. The colour is what it adds; `cover` 1 hides what is behind.
@@ -54,7 +62,7 @@ sealed class Cards
         float left = shape == CardShape.Puff && radius > 0
             ? Math.Clamp((Vector3.Dot(at - eye, forward) / radius - NearestPuff) / PuffFade, 0, 1) : 1;
         var (s, c) = MathF.SinCos(turn);
-        Add(at, (right * c + up * s) * radius, (up * c - right * s) * radius, radius * .7f, shape, colour * left, cover * left);
+        Add(at, (right * c + up * s) * radius, (up * c - right * s) * radius, radius * .7f, shape, colour * left, cover * left, radius * FloorFade);
     }
 
     /// The same, lying level: what tells how far something reaches.
@@ -71,7 +79,7 @@ sealed class Cards
         Add(middle, along, Vectors.Normalise(Vector3.Cross(along, middle - eye)) * width, width, shape, colour, cover);
     }
 
-    void Add(Vector3 middle, Vector3 x, Vector3 y, float depth, CardShape shape, Vector3 colour, float cover)
+    void Add(Vector3 middle, Vector3 x, Vector3 y, float depth, CardShape shape, Vector3 colour, float cover, float fade = 0)
     {
         bool hides = cover > 0;
         int n = hides ? hidingCount : shiningCount;
@@ -79,10 +87,16 @@ sealed class Cards
         var (u0, u1) = Across(shape);
         Quad(hides ? hiding : shining, n * 6, middle - x - y, middle + x - y, middle + x + y, middle - x + y,
             Pack(colour, cover), new(u0, 0, u1, 1), Math.Clamp(depth, Thinnest, Thickest));
+        if (fade > 0 && Floor > NoFloor) Ground((hides ? hiding : shining).AsSpan(n * 6, 6), fade);
         if (!hides) { shiningCount++; return; }
         nearness[n] = -Vector3.Dot(middle - eye, forward);
         order[n] = n;
         hidingCount++;
+    }
+
+    void Ground(Span<CardVertex> corners, float fade)
+    {
+        foreach (ref var corner in corners) corner = corner with { Rise = (corner.Position.Y - Floor) / fade };
     }
 
     static (float From, float To) Across(CardShape shape)

@@ -18,6 +18,11 @@ public sealed class Particles : Renderer, IHasCards
     /// Particles fly no farther than this from the object: a tracer ends where the shot does.
     [Stored("reach")] public float Reach = float.MaxValue;
 
+    /// What counts as floor under it: towards that it thins out, instead of ending in a line. For what bursts near the ground.
+    [Stored("floor")] LayerSet floor;
+    const float AboveFloor = .5f, FloorReach = 8;
+    float? floorHeight;         // found when it first shows, where it began
+
     [Stored("sizes")] float sizes = 1;
     float time, stopped = float.MaxValue;
     uint seed;
@@ -97,7 +102,7 @@ public sealed class Particles : Renderer, IHasCards
 
     void Begin()
     {
-        (time, stopped, playing, born) = (0, float.MaxValue, true, -1);
+        (time, stopped, playing, born, floorHeight) = (0, float.MaxValue, true, -1, null);
         seed = (uint)Chance.Effects.Range(1, int.MaxValue);
     }
 
@@ -160,6 +165,7 @@ public sealed class Particles : Renderer, IHasCards
     void IHasCards.Show(Cards cards)
     {
         if (!playing || effect == null) return;
+        cards.Floor = floor == 0 ? Cards.NoFloor : floorHeight ??= FloorBelow();
         var here = Object.Matrix;
         for (int i = 0; i < effect.Layers.Count; i++)
         {
@@ -175,7 +181,11 @@ public sealed class Particles : Renderer, IHasCards
             }
         }
         born = time;
+        cards.Floor = Cards.NoFloor;
     }
+
+    float FloorBelow() => Physics.Ray(Object.Position + Vector3.UnitY * AboveFloor, -Vector3.UnitY, out var below, FloorReach, floor)
+        ? below.Point.Y : Cards.NoFloor;
 
     void Show(Cards cards, EffectLayer layer, int k, float age, float share, in Matrix4x4 place)
     {

@@ -7,6 +7,7 @@ namespace Engine;
 public sealed class Ribbon : Renderer, IHasCards
 {
     const float ArrowRadius = .19f, ArrowLift = .06f, MarchingSpeed = .7f;
+    const float ArrowShadowFrom = 5, ArrowShadowTo = 9;         // metres from the eye
 
     /// Whether the points are given in the world or seen from the object.
     [Stored("inWorld")] public bool InWorld = true;
@@ -69,8 +70,9 @@ public sealed class Ribbon : Renderer, IHasCards
             {
                 float cover = colour.A * MathF.Min(1, MathF.Min(next, length - next) / ArrowSpacing);       // they fade at both ends
                 var place = Vector3.Lerp(a, b, (next - run) / step) + Vector3.UnitY * ArrowLift;
-                // Light on a slightly larger shadow: that reads on sand as on steel.
-                cards.Level(place, ArrowRadius * 1.12f, CardShape.Arrow, default, cover * .75f, turn);
+                // Light on a slightly larger shadow: that reads on sand as on steel. Far away the two would crumble into dots.
+                float near = cards.Nearness(place, ArrowShadowFrom, ArrowShadowTo);
+                if (near > 0) cards.Level(place, ArrowRadius * 1.12f, CardShape.Arrow, default, cover * .75f * near, turn);
                 cards.Level(place, ArrowRadius, CardShape.Arrow, new Vector3(colour.R, colour.G, colour.B) * cover, 0, turn);
             }
             run += step;

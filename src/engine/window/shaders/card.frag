@@ -7,7 +7,9 @@ uniform vec2 depths;
 void main() {
     vec4 t = texture(picture, uv.xy);
     result = vec4(t.grb * color.rgb, t.a * color.a);
-    #ifdef SOFT
+    #ifndef SOFT
+    result *= clamp(uv.z, 0, 1);        // thins out towards the floor, which would cut it in a line
+    #else
     // In place of the depth test: it thins out as it enters what is solid, so that no floor or wall cuts it in a line.
     float solid = depths.y / (texelFetch(sceneDepth, ivec2(gl_FragCoord.xy), 0).r * 2 - 1 - depths.x);
     result *= smoothstep(-.6, .5, (solid - uv.w) * uv.z);

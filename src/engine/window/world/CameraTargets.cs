@@ -7,6 +7,10 @@ sealed class CameraTargets(int width, int height)
 {
     public readonly GpuTarget Scene = GpuTarget.OfBoth(width, height), GlowA = Small(width, height), GlowB = Small(width, height);
 
+    /// At half the size: the shape of one body.
+    public GpuTarget Mask => mask ??= GpuTarget.OfColour(Math.Max(1, Scene.Width / 2), Math.Max(1, Scene.Height / 2));
+    GpuTarget? mask;
+
     /// Only there once an effect has wanted them.
     public GpuTarget? SoftA, SoftB, Last;
     public bool LastIsThere;
@@ -37,6 +41,6 @@ sealed class CameraTargets(int width, int height)
 
     public void Free()
     {
-        foreach (var target in (GpuTarget?[])[Scene, GlowA, GlowB, SoftA, SoftB, Last, now]) target?.Free();
+        foreach (var target in (GpuTarget?[])[Scene, GlowA, GlowB, SoftA, SoftB, Last, now, mask]) target?.Free();
     }
 }

@@ -21,8 +21,14 @@ sealed partial class WorldDrawer
         public readonly bool IsSeen(in CameraView view, LayerSet layers) => layers.Has(Layer) && view.Sees(Bounds);
     }
 
+    /// Half the picture's height in metres, where a man stands: from the first on his side's colour spreads over him, up to the second.
+    const float LargeFigure = 3.5f, SmallFigure = 20;
+
     /// Metres across: what is larger is in nobody's hands.
     const float HeldAtMost = 2.2f;
+
+    /// How closely the light on an outline keeps to it, usually and while the body flashes.
+    const float UsualRim = 2, FlashingRim = 5, FlashStrength = 150;
 
     const int FrontFaces = 0, BackFaces = 1;
 
@@ -69,7 +75,6 @@ sealed partial class WorldDrawer
 
     void DrawBodies(in CameraView view, LayerSet layers, Atmosphere? air)
     {
-        DrawSilhouettes(view, layers);
         GpuProgram? program = null;
         foreach (ref readonly var body in Bodies)
         {
@@ -77,25 +82,27 @@ sealed partial class WorldDrawer
             var mesh = MeshFor(body, view);
             if (mesh == null) continue;
             program = UseLit(programs.Body, body.Bounds, program, view, air);
-            Draw(program, body, mesh, air);
+            Draw(program, body, mesh, view, air);
         }
         DrawOutlines(view, layers);
     }
 
-    static void Draw(GpuProgram program, in Body body, Mesh mesh, Atmosphere? air)
+    static void Draw(GpuProgram program, in Body body, Mesh mesh, in CameraView view, Atmosphere? air)
     {
         var rim = air == null ? Vector3.One : Daylight.Linear(air.Rim) * air.RimStrength;
         Vector4 rimColor = Vector4.One, tint = Vector4.One;
-        float power = 2;
+        float power = UsualRim;
         if (body.Material != null)
         {
             tint = body.Material.Get("_Color");
             if (body.Material.Has("_RimColor")) (rimColor, power) = (body.Material.Get("_RimColor"), body.Material.GetFloat("_RimPower"));
-            rim *= 1 + 8 * Math.Clamp(1 - power / 2, 0, 1);      // a rim that broadens flashes, in the shade too
+            float flash = Math.Clamp(1 - power / UsualRim, 0, 1);       // a rim that would broaden flashes instead, in the shade too
+            if (flash > 0) (rim, power) = (rim * (1 + FlashStrength * flash), FlashingRim);
         }
         program.Set("bones", body.Pose);
         program.Set("tint", tint);
         program.Set("side", body.Material == null ? default : body.Material.Get("_SideColor"));
+        program.Set("smallness", Math.Clamp((HalfHeight(body, view) - LargeFigure) / (SmallFigure - LargeFigure), 0, 1));
         program.Set("rim", new Vector4(rim * new Vector3(rimColor.X, rimColor.Y, rimColor.Z), power));
         program.Set("fill", body.Of is Puppet || body.Bounds.Size.Length() < HeldAtMost ? 1f : 0);
         program.Set("above", body.Above);
@@ -119,16 +126,15 @@ sealed partial class WorldDrawer
                 UseLit(veiled = programs.Veiled, view, air);
             }
             SetVeil(veiled, body.Material!);
-            Draw(veiled, body, mesh, air);
+            Draw(veiled, body, mesh, view, air);
         }
         if (veiled != null) BlendNot();
     }
 
     void SetVeil(GpuProgram program, Material material)
     {
-        float opacity = material.Shader!.Blending == Blending.Solid ? 1 : material.GetFloat("_TransVal") * material.Color.A;
         float debuff = Math.Clamp(material.GetFloat("_DebuffValue"), 0, 1) * .7f, flames = material.GetFloat("_FlameValue");
-        program.Set("veil", new Vector4(opacity, material.GetFloat("_Delta"), debuff, flames));
+        program.Set("veil", new Vector4(material.Opacity, material.GetFloat("_Delta"), debuff, flames));
         program.Set("flow", material.GetFloat("_Flow") * .02f * Clock.Now % 64);
         var over = material.GetTexture("_DebuffTex");
         program.SetTexture("overlay", 3, over == null ? Clouds : TextureCard.Tiled(over));
@@ -160,27 +166,6 @@ sealed partial class WorldDrawer
         if (outline != null) Rlgl.SetCullFace(BackFaces);
     }
 
-    /// Before the bodies themselves, which would hide their own far sides.
-    void DrawSilhouettes(in CameraView view, LayerSet layers)
-    {
-        foreach (ref readonly var body in Bodies)
-        {
-            var color = body.Of.Silhouette;
-            if (color.A <= 0 || !layers.Has(body.Layer)) continue;
-            var mesh = MeshFor(body, view);
-            if (mesh == null) continue;
-            BlendOver();
-            GpuCalls.OnlyWhereHidden(true);
-            var flat = UseOutline(view);
-            flat.Set("bones", body.Pose);
-            flat.Set("tint", new Vector4(color.R, color.G, color.B, 1) * color.A);
-            flat.Set("outline", 0f);
-            GpuMesh.Draw(mesh);
-            GpuCalls.OnlyWhereHidden(false);
-            BlendNot();
-        }
-    }
-
     GpuProgram UseOutline(in CameraView view)
     {
         var program = programs.Outline;
@@ -207,11 +192,14 @@ sealed partial class WorldDrawer
         Rlgl.EnableDepthMask();
     }
 
+    /// Half the picture's height in metres, where the body is; for what is larger than a man it counts less.
+    static float HalfHeight(in Body body, in CameraView view) =>
+        Vector3.Distance(body.Bounds.Centre, view.Eye) / MathF.Max(view.Zoom, 1e-3f) / MathF.Max(1, body.Bounds.Size.Y / 2.5f);
+
     /// The finest version that is worth its triangles at this distance; a coarser one while that is being built.
     static Mesh? MeshFor(in Body body, in CameraView view)
     {
-        // Half the picture's height in metres, where the body is; for what is larger than a man it counts less.
-        float half = Vector3.Distance(body.Bounds.Centre, view.Eye) / MathF.Max(view.Zoom, 1e-3f) / MathF.Max(1, body.Bounds.Size.Y / 2.5f);
+        float half = HalfHeight(body, view);
         var finest = body.Of is Puppet puppet ? puppet.Finest : ((Model)body.Of).Finest;
         if (finest == Detail.Near && Quality.Level >= 3 && half < 1.8f) finest = Detail.Close;
         var wanted = half < Quality.FineBodiesTo ? finest : Detail.Far;

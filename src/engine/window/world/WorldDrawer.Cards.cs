@@ -70,6 +70,6 @@ sealed unsafe partial class WorldDrawer
         var layout = new VertexLayout(CardVertex.Size);
         layout.Floats(0, 3, 0);
         layout.ByteShares(2, 4, 12);
-        layout.Floats(3, 3, 16);
+        layout.Floats(3, 4, 16);
     }
 }

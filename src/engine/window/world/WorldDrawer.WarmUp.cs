@@ -18,12 +18,12 @@ sealed partial class WorldDrawer
                 GpuMesh.Draw(speck);
             }
 
-        BlendOver();
-        GpuCalls.OnlyWhereHidden(true);
         UseOutline(view);
         GpuMesh.Draw(speck);
-        GpuCalls.OnlyWhereHidden(false);
 
+        BlendOver();
+        programs.Silhouette.Use();
+        GpuMesh.Draw(speck);
         Rlgl.EnableDepthMask();
         UseLit(programs.Veiled, view, null);
         programs.Veiled.SetTexture("overlay", 3, Clouds);

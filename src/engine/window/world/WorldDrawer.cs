@@ -148,7 +148,7 @@ sealed partial class WorldDrawer
             for (int i = first; i < end; i++)
             {
                 if (i > first) GpuCalls.ClearDepth();
-                DrawView(cameras[i], air, to.Scene);
+                DrawView(cameras[i], air, to);
             }
         }
         Rlgl.DisableDepthTest();
@@ -171,18 +171,19 @@ sealed partial class WorldDrawer
         Rlgl.ClearColor(0, 0, 0, 255);
     }
 
-    void DrawView(Camera camera, Atmosphere? air, GpuTarget scene)
+    void DrawView(Camera camera, Atmosphere? air, CameraTargets to)
     {
         ref readonly var view = ref camera.Aimed;
         ChooseLamps(view);
         var scenery = sunScenery != null && camera.LayerMask.Has(sunScenery.Object.Layer) ? look : null;
         if (scenery != null && !programs.Warm) WarmUp(view);
         if (scenery != null) DrawScenery(scenery, view, air);
+        DrawSilhouettes(view, camera.LayerMask, to);
         DrawBodies(view, camera.LayerMask, air);
         if (scenery != null) DrawGround(scenery, view, air);
         if (camera.Backdrop == Backdrop.Sky) DrawSky(view);
         DrawVeiled(view, camera.LayerMask, air);
-        DrawCards(view, camera.LayerMask, scene);
+        DrawCards(view, camera.LayerMask, to.Scene);
     }
 
     /// One triangle over the whole target, which the vertex shader makes from nothing. The program must be in use.

@@ -9,7 +9,7 @@ sealed class WorldPrograms
     /// [0] in the sun, [1] in the shade, where a program without any sun will do; [2] and [3] the same for far away.
     public readonly LitPrograms[] Scenery, Ground;
     public readonly LitPrograms Body;
-    public readonly GpuProgram Depth, DepthBody, Restore, Sky, Backdrop, Glow, Blur, Copy, Cards, SoftCards;
+    public readonly GpuProgram Depth, DepthBody, Restore, Sky, Backdrop, Glow, Blur, Copy, Cards, SoftCards, Silhouette;
 
     /// Whether the driver has been made to finish them.
     public bool Warm;
@@ -38,6 +38,7 @@ sealed class WorldPrograms
         Copy = WholePicture("copy");
         Cards = Pair("card");
         SoftCards = Pair("card", "SOFT");
+        Silhouette = WholePicture("silhouette");
     }
 
     /// For bodies that fade, burn or are only appearing, and for lines around bodies. Made when they are first wanted.

@@ -7,6 +7,7 @@ namespace Game;
 public sealed class DynamicText : Component
 {
     const float Speed = 400, FadeTime = .25f, CriticalRise = .2f;       // the rise as a share of the screen's height
+    const float Shoulder = .35f, NamePlate = 60, HalfWidth = .9f;       // metres; pixels; of a number, by its font size
 
     public enum DamageType { Normal, Critical, WeakPoint }
 
@@ -30,17 +31,19 @@ public sealed class DynamicText : Component
 
     public bool bReady;
     Vector3 vTargetPosition;
-    float fAddTime, fAngle, fOffset;
+    float fAddTime, fAngle, fOffset, side;
 
     float TimeLeft => fDestroyTime - fAddTime;
 
     protected override void Created() => uiText.Enabled = bReady;
 
-    // It is thrown to the right with a cnt of 0, else to the left.
+    // With a cnt of 0 it begins on the victim's right side in the picture and is thrown that way, else on and to the left:
+    // his head and his name stay free.
     public void SetInfoForReady(Vector3 pos, float damage, bool critical, bool weakPoint, int cnt, bool bMyDamage)
     {
         if (Camera.Main == null) return;
         (vTargetPosition, fAddTime, fOffset, bReady, Object.Active) = (pos, 0, 0, true, true);
+        side = cnt == 0 ? 1 : -1;
         fAngle = critical ? 90 : cnt == 0 ? Chance.Effects.Range(70, 85) : Chance.Effects.Range(95, 110);
         var look = TextType[(int)(critical ? DamageType.Critical : weakPoint ? DamageType.WeakPoint : DamageType.Normal)];
         (uiText.FontSize, uiText.Color) = (MathF.Round(look.iSize * (bMyDamage ? 1 : othersScale)), look.cColor);
@@ -79,8 +82,12 @@ public sealed class DynamicText : Component
 
     void Place(Vector3 flown)
     {
-        var seen = Camera.Main!.WorldToScreen(vTargetPosition);
+        var eye = Camera.Main!;
+        var seen = eye.WorldToScreen(vTargetPosition);
         uiText.Enabled = seen.Z > 0;
-        Object.LocalPosition = UIUtil.ConvertPosToUI(seen) + new Vector3(0, fOffsetHeight, 0) + flown;
+        var middle = UIUtil.ConvertPosToUI(seen);
+        float shoulder = UIUtil.ConvertPosToUI(eye.WorldToScreen(vTargetPosition + eye.Object.Right * Shoulder)).X - middle.X;
+        float aside = MathF.Max(shoulder, NamePlate) + uiText.FontSize * HalfWidth;
+        Object.LocalPosition = middle + new Vector3(side * aside, fOffsetHeight, 0) + flown;
     }
 }

@@ -11,6 +11,7 @@ public sealed partial class DynamicUI : Component
     [Stored] public SceneObject? objIdent;
 
     readonly List<DynamicText> numbers = [];        // those that have flown serve again
+    int sideOfNumber;                               // in turn, so that the older ones are out of the way
     Camera? currentCamera;
 
     public static Camera? MatchCamera => GameCamera.Current == null ? null : GameCamera.Current.cameraComp;
@@ -39,7 +40,7 @@ public sealed partial class DynamicUI : Component
     {
         var number = numbers.Find(static number => !number.bReady);
         if (number == null) numbers.Add(number = Interface.AddChild(Object, objDamageText).Get<DynamicText>()!);
-        number.SetInfoForReady(worldPos, damage, critical, weakPoint, Chance.Effects.Range(0, 2), bMyDamage);
+        number.SetInfoForReady(worldPos, damage, critical, weakPoint, sideOfNumber ^= 1, bMyDamage);
     }
 
     // Without the flag the markers go back to the camera of the match.

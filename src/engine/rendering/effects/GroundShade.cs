@@ -1,0 +1,41 @@
+using System;
+using System.Numerics;
+
+namespace Engine;
+
+/// The soft darkness under the body that it hangs on, by which one sees that it touches the ground, also where no sun throws a shadow.
+/// Every bone adds to it: feet as one stands, a knee as one kneels, all of him as he lies.
+public sealed class GroundShade : Renderer, IHasCards
+{
+    // Each: the spot's radius, the height above the ground at which it is gone, and how dark it is down there.
+    static readonly Vector3 limb = new(.3f, .45f, .5f), trunk = new(.8f, 2, .55f);
+    const float Lift = .025f, Deepest = 4;
+
+    /// What can lie under it.
+    [Stored("on")] LayerSet ground;
+    Puppet? body;
+
+    protected override void Activated()
+    {
+        base.Activated();
+        body = Object.InParents<Puppet>();
+    }
+
+    void IHasCards.Show(Cards cards)
+    {
+        if (body == null || !body.Visible) return;
+        var middle = body.Bones[0].Position;
+        if (!Physics.Ray(middle, -Vector3.UnitY, out var below, Deepest, ground)) return;
+        float floor = below.Point.Y, opacity = body.SharedMaterial is var paint && paint == null ? 1 : paint.Opacity;
+        Spot(cards, middle, floor, trunk, opacity);
+        foreach (var bone in body.Bones) Spot(cards, bone.Position, floor, limb, opacity);
+    }
+
+    static void Spot(Cards cards, Vector3 part, float floor, Vector3 shape, float opacity)
+    {
+        float nearness = Math.Clamp(1 - (part.Y - floor) / shape.Y, 0, 1);
+        if (nearness > 0) cards.Level(part with { Y = floor + Lift }, shape.X, CardShape.Dot, default, shape.Z * nearness * opacity);
+    }
+
+    protected override Bounds OwnBounds => body == null ? new(Object.Position, Object.Position) : body.Bounds;
+}
