@@ -62,6 +62,7 @@ public sealed class GrenadeTests : IDisposable
         machine.InitHealth();
         var gas = GoOff(Gas);
         float pulse = Lost(range.Put(man, 20, 0));
+        Assert.NotNull(man.Object.Find("Gassed(Clone)"));
         range.Match.Until(() => !gas.Object.Active, 8);
         Assert.Equal(11, Lost(man) / pulse, .01f);
         Assert.Equal(0, Lost(machine));

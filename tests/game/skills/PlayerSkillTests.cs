@@ -246,6 +246,7 @@ public sealed class PlayerSkillTests
         yard.Match.Hold(Key.Digit1);
         yard.Match.Until(() => skill.bThrowTargeting);
         yard.Match.Frames(3);
+        Assert.NotNull(Scene.Find("Reach(Clone)"));
         if (dies) yard.Match.Kill(yard.Me, yard.Enemy);
         else yard.Me.skillManager.ForceSkillEnd();
         yard.Match.Until(() => !yard.Me.IsDead() && yard.Me.Animator!.State(0).Is("Cover"));
@@ -281,8 +282,8 @@ public sealed class PlayerSkillTests
             yard.Me.WarpPosition(home + new Vector3(aside, 0, 0));
             yard.Match.Play(wait);
             Assert.Equal(safe, Taken(yard) == 0);
+            Assert.Equal(wait < 1 || safe, Scene.Find("Dome(Clone)") != null);
         }
-        Assert.Null(Scene.Find("Dome(Clone)"));
     }
 
     [Fact]
