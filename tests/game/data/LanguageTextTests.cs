@@ -92,8 +92,8 @@ public sealed partial class LanguageTextTests : IDisposable
     }
 
     [Theory]
-    [InlineData("4", "{0} of {1}"), InlineData("4,5,6", "5 of 6"), InlineData("4,5", "{0} of {1}"), InlineData(" 4 , +5,-6",
-        "5 of -6"), InlineData("abc", ""), InlineData("4,x", ""), InlineData("", ""), InlineData("99999999999", "")]
+    [InlineData("4", "{0} of {1}"), InlineData("4,5,6", "5 of 6"), InlineData("4,5", "{0} of {1}"), InlineData(" 4 , +5,-6", "5 of -6"),
+        InlineData("abc", ""), InlineData("4,x", ""), InlineData("", ""), InlineData("99999999999", "")]
     public void Tables_name_texts_with_their_numbers(string reference, string text)
     {
         With(Text(4, "{0} of {1}"));

@@ -93,8 +93,8 @@ public sealed class TableContentTests : IDisposable
             (QZManager.GetMaxLevelFromExp(EExpType.User), QZManager.GetMaxLevelFromExp(EExpType.Character1),
                 QZManager.GetMaxLevelFromExp(EExpType.Gun1Grade)));
         Assert.Equal((0, 0, 0),
-            (QZManager.GetExpFromLevel_forDev(EExpType.User, 1), QZManager.GetExpFromLevel_forDev(EExpType.Character1,
-                1), QZManager.GetExpFromLevel_forDev(EExpType.Gun1Grade, 1)));
+            (QZManager.GetExpFromLevel_forDev(EExpType.User, 1), QZManager.GetExpFromLevel_forDev(EExpType.Character1, 1),
+             QZManager.GetExpFromLevel_forDev(EExpType.Gun1Grade, 1)));
         Assert.Equal([EHitBox.Head, EHitBox.Body, EHitBox.Arm, EHitBox.Leg],
             Array.ConvertAll(GameFactory.Find<ovGameConfigure>(0)!.hitboxRatio, part => part.eHitBoxType));
         Assert.Equal("Private 3", GameFactory.Find<ovRankInfo>(9)!.strRepresentName);

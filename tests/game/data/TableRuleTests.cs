@@ -67,13 +67,13 @@ public class TableRuleTests
             .Table<ovWeaponEvolutionDataFactory>(new ovWeaponEvolutionData { iFactoryIndex = 9, itemid = 501, gun_star = 2 });
         var costs = Core.Presenter.Get<GameFactory>()!.GetUpgradeTableFactory()!;
         Assert.Equal((3, 2, 0),
-            (costs.getUpgradeTables("AR00501").Length, costs.getUpgradeTables("AR00501",
-                "A").Length, costs.getUpgradeTables("AS01101").Length));
+            (costs.getUpgradeTables("AR00501").Length, costs.getUpgradeTables("AR00501", "A").Length,
+             costs.getUpgradeTables("AS01101").Length));
         Assert.Equal(5, costs.getUpgradeTable("AR00501", "A", 2)!.gold);
         Assert.Null(costs.getUpgradeTable("AR00501", "A", 3));
         Assert.Equal((9, 0, 0),
-            (QZManager.GetWeaponEvolutionDataFactoryIndex(501, 2), QZManager.GetWeaponEvolutionDataFactoryIndex(501,
-                3), QZManager.GetWeaponExtractionDataFactoryIndex(501, 2)));
+            (QZManager.GetWeaponEvolutionDataFactoryIndex(501, 2), QZManager.GetWeaponEvolutionDataFactoryIndex(501, 3),
+             QZManager.GetWeaponExtractionDataFactoryIndex(501, 2)));
     }
 
     [Fact]

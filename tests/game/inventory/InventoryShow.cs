@@ -46,8 +46,8 @@ public static class InventoryShow
         yield return ("Weapon_Offered", s =>
         {
             Data.storeInfo.Add(new() { itemid = 1201, effect = 1, selltype = "G", price = 24000, discount_rate = 25 });
-            (s.Lobby.strViewWeaponCode, s.Lobby.iPlaceType, s.Lobby.iPlaceView) = ("AR01201", PopWeaponDetailView.InShop,
-                PopWeaponDetailView.FromList);
+            (s.Lobby.strViewWeaponCode, s.Lobby.iPlaceType, s.Lobby.iPlaceView) =
+                ("AR01201", PopWeaponDetailView.InShop, PopWeaponDetailView.FromList);
             s.Ui.PopUpClick(EPopUpMenu.POP_WeaponDetailView);
         });
         yield return ("Weapon_Compared", s =>

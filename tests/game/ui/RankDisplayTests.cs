@@ -19,8 +19,8 @@ public sealed class RankDisplayTests : IDisposable
 
     // From the lower left of a screen of 100 by 100, in a HUD that is designed 200 by 200, with a frame 20 from the edge.
     [Theory]
-    [InlineData(75, 50, 1, true, 50, 0), InlineData(0, 50, 1, false, -80, 0), InlineData(150, 150, 1,
-        false, 80, 80), InlineData(75, 50, -1, false, -80, 0), InlineData(50, 50, -1, false, 1e8f, 1e8f)]
+    [InlineData(75, 50, 1, true, 50, 0), InlineData(0, 50, 1, false, -80, 0), InlineData(150, 150, 1, false, 80, 80),
+        InlineData(75, 50, -1, false, -80, 0), InlineData(50, 50, -1, false, 1e8f, 1e8f)]
     public void What_is_out_of_sight_is_shown_at_the_edge(float x, float y, float z, bool seen, float toX, float toY)
     {
         var root = new SceneObject("HUD", null).Add<UIRoot>();

@@ -16,8 +16,8 @@ public sealed class UtilTests : IDisposable
     public void Codes_end_in_the_items_number(string code, int index) => Assert.Equal(index, Util.GetFactoryIndexFromItemCode(code));
 
     [Theory]
-    [InlineData("AR00501", 1, "Assault", "GunClassICON_C_00"), InlineData("AM00601", 2,
-        "Machine gun", "GunClassICON_C_01"), InlineData("AS01101", 3, "Sniper", "GunClassICON_C_02")]
+    [InlineData("AR00501", 1, "Assault", "GunClassICON_C_00"), InlineData("AM00601", 2, "Machine gun", "GunClassICON_C_01"),
+        InlineData("AS01101", 3, "Sniper", "GunClassICON_C_02")]
     [InlineData("AK1", 4, "Rocket", "GunClassICON_C_03")]
     [InlineData("KZ200001", 0, "", "GunClassICON_C_-01"), InlineData("A", 0, "", "GunClassICON_C_-01")]
     public void Weapons_have_classes(string code, int type, string text, string icon) =>
@@ -28,8 +28,8 @@ public sealed class UtilTests : IDisposable
     public void Items_have_icons_and_kinds()
     {
         Assert.Equal(("C_Shop_soldier", "C_Shop_1", "", "rifle_m", ""),
-            (UIUtil.GetCharIcon(1, "Shop"), UIUtil.GetCharIcon("CZ404", "Shop"), UIUtil.GetCharIcon(404,
-                "Shop"), UIUtil.GetGunIcon("AR00501", "_m"), UIUtil.GetGunIcon("AR404", "_m")));
+            (UIUtil.GetCharIcon(1, "Shop"), UIUtil.GetCharIcon("CZ404", "Shop"), UIUtil.GetCharIcon(404, "Shop"),
+             UIUtil.GetGunIcon("AR00501", "_m"), UIUtil.GetGunIcon("AR404", "_m")));
         Assert.Equal((true, false, false, true, false),
             (Util.IsExpiryItem("AR00701"), Util.IsExpiryItem("AR00501"),
                 Util.IsExpiryItem("x"), Util.IsBuffItem("FZ020001"), Util.IsBuffItem("FZ404")));
@@ -156,8 +156,8 @@ public sealed class UtilTests : IDisposable
         friends[FriendTab.RequestList].Add(new() { usn = 5 });
         friends[FriendTab.AnswerList].AddRange([new() { usn = 6 }, new() { usn = 5 }]);
         Assert.Equal((true, false, true),
-            (UIUtil.IsFriendStateForUser(5, true, false), UIUtil.IsFriendStateForUser(6,
-                true, false), UIUtil.IsExistFriendData(friends, 6)));
+            (UIUtil.IsFriendStateForUser(5, true, false), UIUtil.IsFriendStateForUser(6, true, false),
+             UIUtil.IsExistFriendData(friends, 6)));
         Assert.True(UIUtil.SetVisitData(friends, 5));
         Assert.Equal((FriendTab.RequestList, 0), (Registry.selectTab, Registry.selectIndex));
         Assert.False(UIUtil.SetVisitData(friends, 7));
@@ -165,8 +165,8 @@ public sealed class UtilTests : IDisposable
     }
 
     [Theory]
-    [InlineData(1, ""), InlineData(-55, "You do not have enough gold."), InlineData(-32,
-        "The item could not be used. Code: -32"), InlineData(-200, "The request failed. Code: -200")]
+    [InlineData(1, ""), InlineData(-55, "You do not have enough gold."), InlineData(-32, "The item could not be used. Code: -32"),
+        InlineData(-200, "The request failed. Code: -200")]
     public void Refusals_are_told_in_words(int code, string text) => Assert.Equal(text, UIUtil.ParseErrCode(code));
 
     [Theory]
@@ -181,8 +181,8 @@ public sealed class UtilTests : IDisposable
         Assert.Equal((nick, line), (UIUtil.IsPossibleNick(name), UIUtil.IsPossibleNickEx(name)));
 
     [Theory]
-    [InlineData(26, 3, 0, 2, 2, "1d 2h"), InlineData(5, 7, 9, 3, 1, "05:07:09"), InlineData(0,
-        0, 59, 2, 1, "59"), InlineData(2, 0, 5, 3, 1, "02:00:05"), InlineData(-1, 0, 0, 2, 1, "")]
+    [InlineData(26, 3, 0, 2, 2, "1d 2h"), InlineData(5, 7, 9, 3, 1, "05:07:09"), InlineData(0, 0, 59, 2, 1, "59"),
+        InlineData(2, 0, 5, 3, 1, "02:00:05"), InlineData(-1, 0, 0, 2, 1, "")]
     public void Times_begin_with_what_is_left(int hours, int minutes, int seconds, int units, int view, string text) =>
         Assert.Equal(text, Util.GetTimeToString(new(hours, minutes, seconds), units, view));
 

@@ -152,8 +152,8 @@ static partial class ClanProtocols
         call.Rows($"""
             select clan_name, clan_mark, clan_coin, {season.Number} clan_season_no, {season.End} next_season_startdate,
                 last_daily_check_date, aid_point_daily, aid_point_weekly, aid_point_season,
-                iif(date(aid_give_date) = today(), aid_give_cnt, 0) aid_give_cnt, iif(date(reflesh_date) = today(), reflesh_count,
-                0) reflesh_count, reflesh_date
+                iif(date(aid_give_date) = today(), aid_give_cnt, 0) aid_give_cnt,
+                iif(date(reflesh_date) = today(), reflesh_count, 0) reflesh_count, reflesh_date
             from accounts join member_rows using (usn) join clans using (clanid) where usn = {usn}
             """);
     }
