@@ -224,6 +224,22 @@ public sealed class ShopTests : PlayerOnServers
     }
 
     [Fact]
+    public void A_gun_is_compared_with_his_own_before_he_pays_and_equipped_where_it_is_presented()
+    {
+        Enter(gold: 1_000_000);
+        ButtonOf(Find(row => row.strItemCode == "AR00601")).Get<Button>()!.OnClick();
+        var window = (PopBuy)Windows.currentPopUpPage!;
+        Assert.Equal(("AR00501", "AR00601", true), (window.uiCarried.Weapon.itemcode, window.uiOffered.Weapon.itemcode,
+            Array.Exists(window.uiOffered.uiOption, figure => figure.IsBetter)));
+        Press("POP_Buy/Buy");
+        Read(Bought);
+        Press("POP_GetWeapon/Equip");
+        Press("POP_WeaponDirectChange/IntoA");
+        Told("The weapon has been changed.");
+        Assert.Equal("AR00601", Registry.GetLobbyPlayer(UserSlotType.Master)!.EquipData.a_itemcode);
+    }
+
+    [Fact]
     public void Short_of_gold_he_is_led_to_more_and_a_double_click_buys_once()
     {
         Enter(gold: 1000);

@@ -55,6 +55,13 @@ public static class InventoryShow
             MainInven.SeletedWeaponIsn = Hornet;
             s.Ui.PopUpClick(EPopUpMenu.POP_WeaponChange);
         });
+        yield return ("Weapon_Changed", s =>
+        {
+            MainInven.SeletedWeaponIsn = Hornet;
+            s.Ui.PopUpClick(EPopUpMenu.POP_WeaponChange);
+            var window = (PopWeaponChange)s.Top;
+            (window.objBefore.Active, window.objAfter.Active) = (false, true);
+        });
         yield return ("Weapon_Slot", s =>
         {
             s.Lobby.iViewWeaponIsn = Hornet;

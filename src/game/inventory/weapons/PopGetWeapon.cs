@@ -6,12 +6,33 @@ public sealed class PopGetWeapon : PopUpPage
     [Stored] public WeaponView view;
     [Stored] public Tween pictureTween;
     [Stored] public SceneObject objFx;
-    [Stored] public Label uiWeaponMaxLevel;
+    [Stored] public Label uiWeaponMaxLevel, heading;
+    [Stored] public SceneObject objOK, objEquip, objLater;      // the last two in place of the first, for a gun that can be equipped
+
+    const int NewWeaponText = 23055;
+
+    long bought;
+
+    public static void Present(WeaponInven gun, int headingText)
+    {
+        Lobby.strNewItemcCode = gun.itemcode;
+        PopUps.PopUpClick(EPopUpMenu.POP_GetWeapon);
+        if (PopUps.FindPopup(EPopUpMenu.POP_GetWeapon) is PopGetWeapon window) window.OfferToEquip(gun.isn, headingText);
+    }
+
+    void OfferToEquip(long isn, int headingText)
+    {
+        bought = isn;
+        heading.Text = Text(headingText);
+        objOK.Active = isn == 0;
+        objEquip.Active = objLater.Active = isn != 0;
+    }
 
     public override void EnterPopUp()
     {
         view.Show(QZManager.GetWeaponSpec(Lobby.strNewItemcCode));
         uiWeaponMaxLevel.Text = view.Weapon.weaponMaxLevel;
+        OfferToEquip(0, NewWeaponText);
         objFx.Active = true;
         objFx.Get<Particles>()!.Restart();
         pictureTween.Rewind();
@@ -22,6 +43,14 @@ public sealed class PopGetWeapon : PopUpPage
     {
         ActionFunc = Func;
         EnterPopUp();
+    }
+
+    [Handler]
+    public void EquipBtnClick()
+    {
+        ClosePopUp();
+        Lobby.iViewWeaponIsn = bought;
+        PopUps.PopUpClick(EPopUpMenu.POP_WeaponDirectChange);
     }
 
     // What waited for it goes on.

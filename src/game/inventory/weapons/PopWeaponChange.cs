@@ -9,6 +9,7 @@ public sealed class PopWeaponChange : PopUpPage
     [Stored] public WeaponView weaponLeft, weaponRight;
     [Stored] public Toggle[] uiLeftToggle = [], uiRightToggle = [];     // as it is; on the top level
     [Stored] public Button uiEquipBtn, uiSellBtn;
+    [Stored] public SceneObject objBefore, objAfter;                    // the buttons, and those once the weapon has been put in
     [Stored] public Label? uiText;                                      // of a button that takes the chosen weapon apart
 
     public long weaponIsn;
@@ -20,7 +21,13 @@ public sealed class PopWeaponChange : PopUpPage
 
     protected override void Created() => bPopUpOpen = true;
 
-    public override void EnterPopUp() => Init();
+    public override void EnterPopUp()
+    {
+        ShowButtons(isDone: false);
+        Init();
+    }
+
+    void ShowButtons(bool isDone) => (objBefore.Active, objAfter.Active) = (!isDone, isDone);
 
     public void Init()
     {
@@ -71,6 +78,7 @@ public sealed class PopWeaponChange : PopUpPage
             var old = Me.GetWeaponFromIsn(replaced);
             if (old.isn == 0 || old.IsOver()) CloseItself();
             else Init();
+            ShowButtons(isDone: true);
         }
         Say(ok ? 7138 : LobbyUI.NotSavedText);
     }

@@ -7,6 +7,11 @@ public sealed class PopBuy : PurchasePage
     const int BuffStartsAtOnce = 9;     // a question of PopMessageStep
     const string Package = "FT";
 
+    const float RoomForGuns = 130;
+
+    [Stored] public SceneObject objGuns;                    // the figures below a gun's price
+    [Stored] public WeaponView uiCarried, uiOffered;
+
     readonly Errand errand = new();
 
     public string itemcode = "";        // its letters choose the request
@@ -41,6 +46,20 @@ public sealed class PopBuy : PurchasePage
         var store = Data.GetStoreInfo(offer.Item, offer.Count);
         ShowPrice(UIUtil.SellTypeToInt(store?.selltype), store == null ? 0 : StoreEvents.Reduced(store.price, store.discount_rate));
         if (store == null) uiMoney.Text = "";
+        CompareGun(code);
+    }
+
+    // Beside the gun that it would replace: the one of its kind, else the first.
+    void CompareGun(string code)
+    {
+        var gun = QZManager.GetWeaponSpecForExLevel(code, 1);
+        objGuns.Active = gun.itemcode != "";
+        Object.LocalPosition = Object.LocalPosition with { Y = objGuns.Active ? RoomForGuns : 0 };
+        if (!objGuns.Active) return;
+        var second = QZManager.GetWeaponSpec(Belongings.Master?.b_isn ?? 0, 0);
+        uiOffered.Show(gun);
+        uiCarried.Show(Belongings.AreOfOneKind(gun, second) ? second : QZManager.GetWeaponSpec(Belongings.Master?.a_isn ?? 0, 0));
+        StatRow.Compare(uiCarried.uiOption, uiOffered.uiOption);
     }
 
     public override void BuyBtnClick()
@@ -89,16 +108,31 @@ public sealed class PopBuy : PurchasePage
     {
         if (ok) Check_PromotionShop();
         ClosePopUp();
-        Say(ok ? BoughtText : FailedText);
         if (!ok)
         {
+            Say(FailedText);
             Log.Write("PopBuy.BuyBtnClick() 실패");
             return;
         }
         RefreshLobby();
         Util.PlaySound(Cue.Purchase, UISound.Trigger.Custom);
         Analytics.Count("shop_item_info", "Name", choice.itemName);
+        Present();
         EndBuy();
+    }
+
+    // A gun can be equipped right there.
+    void Present()
+    {
+        if (Me.WeaponInvenData.FindLast(weapon => weapon.itemcode == itemcode) is { isn: not 0 } gun) PopGetWeapon.Present(gun, BoughtText);
+        else Pop_SingleGetWnd.Present(BoughtText, itemcode[..2] == Package ? Unpacked() : [(GameFactory.Find<ovItemInfo>(shown.Item)!.itemcode, shown.Count)]);
+    }
+
+    static List<(string, int)> Unpacked()
+    {
+        var things = new List<(string, int)>();
+        while (Data.GetPackageItemInfo(things.Count) is { } thing) things.Add((thing.itemCode, thing.use_cnt));
+        return things;
     }
 
     public void EndBuy() => CallAction();

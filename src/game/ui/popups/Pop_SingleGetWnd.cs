@@ -15,11 +15,13 @@ public sealed class Pop_SingleGetWnd : PopUpPage
         public long isn;
     }
 
+    const int RewardsText = 21029;
     const int OpensMail = 2;            // the button's behaviour
     static readonly TimeSpan waitSecond = TimeSpan.FromMilliseconds(200);
 
     [Stored] public SceneObject[] objGetWndType = [];       // layouts; their children are the slots
     [Stored] public Button[] bt_ok = [];
+    [Stored] public Label heading;
 
     public readonly List<MailRewardItem> data = [];
     public readonly List<PopMailRewardItem> ui = [];        // the slots of the layout in use
@@ -33,10 +35,23 @@ public sealed class Pop_SingleGetWnd : PopUpPage
     bool bCheckFx;                      // the weapon's pop-up is open
     int stopIndex = -1;                 // what waits for it
 
+    // Things that have come all at once, under a heading of their own.
+    public static void Present(int headingText, List<(string Code, int Count)> things)
+    {
+        const int row = 110;
+        PopUps.PopUpClick(EPopUpMenu.POP_SingleGetWnd, row);
+        if (PopUps.FindPopup(EPopUpMenu.POP_SingleGetWnd) is not Pop_SingleGetWnd window) return;
+        window.heading.Text = Text(headingText);
+        foreach (var (code, count) in things) window.AddItem(code, count, 0);
+        window.OpenUI();
+        window.ShowButton(0);
+    }
+
     // Three digits: the layout counted from 1, the button's behaviour, and 1 to put equal things together.
     public override void EnterPopUp(int errcode)
     {
         showUIPool.Clear();
+        heading.Text = Text(RewardsText);
         foreach (var slot in ui) slot.CloseUI();
         (canEvent, bCheckFx, stopIndex) = (true, false, -1);
         showTextTimer = Clock.Local + waitSecond;
