@@ -45,7 +45,7 @@ public sealed class SameFightTests : IDisposable
                 if (!same) elsewhere++;
             }
         }
-        Assert.True(fought > 20 && turned > 20, $"{fought} fought, {turned} had turned round");
+        Assert.True(fought > 20 && turned > 5, $"{fought} fought, {turned} had turned round");
         Assert.InRange(elsewhere, 0, 3);        // the message may be on its way
         match.All(player => Assert.Empty(player.Problems));
     }

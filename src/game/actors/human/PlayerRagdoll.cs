@@ -71,8 +71,10 @@ public sealed class PlayerRagdoll : Component
 
     Vector3 AwayFromAttacker() => Vectors.Normalise(controlledCharacter.GetAimTarget(-1) - attackerPosition);
 
+    // The blast starts it, and then perhaps his clip.
     public void SetRagDoll(bool flag)
     {
+        if (flag && bRunningRagDoll) return;
         controlledCharacter.bRadollState = flag;
         int layer = Layers.Number(flag ? "Default" : "CharacterHitBox");
         foreach (var limb in rBody) (limb.Object.Layer, limb.Gravity, limb.Kinematic) = (layer, flag, !flag);

@@ -67,6 +67,19 @@ public sealed class SoldierDeathTests : Yard
         }
     }
 
+    [Theory, InlineData(EDamageType.Rocket), InlineData(EDamageType.ObjectExplosion), InlineData(EDamageType.Bullet)]
+    public void ABotFallsWithinAFewMetresAndLiesOnTheGround(EDamageType type)
+    {
+        Bot.bPlayerRagdollEnable = true;
+        var place = Bot.position;
+        Bot.OnAttacked(Me, new() { attackerTop = Me, fDamageAmount = 9999, eDamageType = type }, false);
+        float highest = 0;
+        for (int i = 0; i < 40; i++, Match.Play(.1f)) highest = MathF.Max(highest, Bone(Bot, "Bip001 Pelvis").Y);
+        Assert.InRange(highest, 0, 3);
+        Assert.InRange(Bone(Bot, "Bip001 Pelvis").Y, 0, .5f);
+        Assert.InRange(Vector3.Distance(Bone(Bot, "Bip001 Pelvis"), place), 0, 5);
+    }
+
     [Fact]
     public void AnEarlyResurrectionWaitsForTheEndOfHisFall()
     {
