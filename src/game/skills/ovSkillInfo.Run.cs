@@ -38,7 +38,7 @@ public partial class ovSkillInfo
         (IsPlaying, fLastEnterTime, fStateTime, bExit) = (true, Clock.Now, 0, false);
         StartAnimation();
         SpendUse();
-        if (SkillMoveSpeed > 0) ownerCharacter.ChangeMoveSpeed(SkillMoveSpeed);
+        if (SkillMoveSpeed > 0) ownerCharacter.RestoreMoveSpeed();
         TakeTarget(param);
         foreach (var entry in weaponHide) ownerCharacter.HideWeapon(entry.slot, entry.Hide);
         if (bGod) ownerCharacter.bGodMode = true;
@@ -82,12 +82,12 @@ public partial class ovSkillInfo
         fLastExitTime = Clock.Now;
         if (!ownerCharacter.IsDead()) SkillEndAnimInfo.StartAnim(ownerCharacter.Animator);
         DestroyEffects();
-        ownerCharacter.RestoreMoveSpeed();
         foreach (var entry in weaponHide) ownerCharacter.HideWeapon(entry.slot, !entry.Hide);
         if (ownerCharacter.Controller != null) ownerCharacter.Controller.bExitSkillOccur = true;
         if (bGod) ownerCharacter.bGodMode = false;
         ReleasePlayer();
         IsPlaying = false;
+        ownerCharacter.RestoreMoveSpeed();
     }
 
     // Who has stopped for it takes cover, and my player sees again where he can run.

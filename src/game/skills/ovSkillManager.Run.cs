@@ -58,8 +58,19 @@ public sealed partial class ovSkillManager
         var copy = (ovSkillBuff)buffSkill.CreateClone();
         copy.InitSkill(ownerCharacter);
         (copy.bSkipAnimation, copy.IsGunSkill) = (ownerCharacter != castCharacter, buffSkill.IsGunSkill);
-        copy.EnterSkill(skillParam);
         RunBuffSkills.AddLast(copy);
+        copy.EnterSkill(skillParam);
+    }
+
+    // Of several skills that make their owner faster, one counts.
+    public float BestMoveSpeed
+    {
+        get
+        {
+            float best = currentSkill != null && currentSkill.IsPlaying ? MathF.Max(0, currentSkill.SkillMoveSpeed) : 0;
+            foreach (var buff in RunBuffSkills) if (buff.IsPlaying) best = MathF.Max(best, buff.SkillMoveSpeed);
+            return best;
+        }
     }
 
     public ovSkillBuff? RunningBuff(int skillFactoryIndex)

@@ -128,6 +128,62 @@ public sealed class PlayerSkillTests
         yard.Match.Play(5);     // a last reload
     }
 
+    [Fact]
+    public void What_one_of_two_buffs_gives_outlasts_the_other()
+    {
+        using var yard = new SkillYard("AR00601");
+        float usual = yard.Me.fMoveSpeed_s;
+        UseBoxSkill(yard, 2003);
+        float fast = yard.Me.fMoveSpeed_s;
+        UseGunSkill(yard, 1009);
+        Assert.True(yard.Me.fMoveSpeed_s > fast);
+        yard.Me.skillManager.RunningBuff(1009)!.Stop();
+        yard.Match.Frames(2);
+        Assert.Equal(fast, yard.Me.fMoveSpeed_s);
+        yard.Match.Hold(Key.F);
+        yard.Match.Play(1.2f);
+        Assert.True(yard.Me.GetCurrWeaponIndex() == 1 && yard.Me.fMoveSpeed_s > usual);
+
+        var look = yard.Me.skinRenderer[0]!.SharedMaterial!;
+        UseBoxSkill(yard, 2005);
+        string armoured = look.Shader!.Name;
+        UseBoxSkill(yard, 1002);
+        yard.Me.skillManager.RunningBuff(2005)!.Stop();
+        yard.Match.Frames(2);
+        Assert.Equal(armoured, look.Shader.Name);
+        yard.Me.skillManager.RunningBuff(1002)!.Stop();
+        yard.Match.Frames(2);
+        Assert.NotEqual(armoured, look.Shader.Name);
+    }
+
+    [Fact]
+    public void Who_returns_with_an_endless_magazine_has_a_full_one_afterwards()
+    {
+        using var yard = new SkillYard("AR00701");
+        var gun = yard.Me.currentWeapon!;
+        gun.iRemainAmmun = 3;
+        UseGunSkill(yard, 1005);
+        yard.Match.Kill(yard.Me, yard.Enemy);
+        yard.Match.Until(() => !yard.Me.IsDead());
+        yard.Match.Until(() => yard.Me.skillManager.RunningBuff(1005) == null, 16);
+        Assert.Equal(gun.iAmmunRound, gun.iRemainAmmun);
+    }
+
+    [Fact]
+    public void Another_players_gun_skill_ends_here_too_when_he_changes_his_weapon()
+    {
+        using var yard = new SkillYard();
+        var skills = yard.Enemy.skillManager;
+        skills.AddSkill(1010, bIsGunSkill: true, 1);
+        skills.GetSkillByFactoryIndex(1010)!.InitSkill(yard.Enemy);
+        skills.StartSkillbyMultiPlayNotice(1010, true, null);
+        yard.Match.Frames(3);
+        Assert.NotNull(skills.RunningBuff(1010));
+        Assert.True(yard.Enemy.CanChangeWeapon() && yard.Enemy.ChangeWeapon());
+        yard.Match.Frames(2);
+        Assert.Null(skills.RunningBuff(1010));
+    }
+
     [Theory]
     [InlineData(1011, .25f), InlineData(2001, .3f), InlineData(200005, .34f)]
     public void A_heal_gives_back_its_share_once_and_nothing_to_the_enemy(int key, float share)

@@ -22,10 +22,7 @@ public partial class GameCharacter
     [MemberNotNullWhen(true, nameof(naviAgent))]
     public bool HasActiveAgent => naviAgent != null && naviAgent.Enabled;
 
-    protected override void OnStatusChanged()
-    {
-        if (Status != null) SetMoveSpeed(Status.Speed);
-    }
+    protected override void OnStatusChanged() => RestoreMoveSpeed();
 
     public void ChangeMoveSpeedWeaponValue(float weightRatio)
     {
@@ -40,7 +37,8 @@ public partial class GameCharacter
         SetMoveSpeed(speed < 0 ? CrawlSpeed : speed);
     }
 
-    public void RestoreMoveSpeed() => ChangeMoveSpeed(0);
+    // What the skills that run at this moment make of it.
+    public void RestoreMoveSpeed() => ChangeMoveSpeed(skillManager.BestMoveSpeed);
 
     // Also an agent that is off takes it: it would run at the old speed when it is switched on again.
     void SetMoveSpeed(float speed)

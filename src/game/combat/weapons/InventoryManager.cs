@@ -62,7 +62,7 @@ public sealed partial class InventoryManager : Component
         if (previousWeapon != null) previousWeapon.Equip(EEquipState.Equip);
         NextWeapon.Equip(EEquipState.Use);
         NextWeapon = null;
-        if (OwnerCharacter is CharacterHuman human && human.IsMyPlayerActor()) human.skillManager.StopAllGunSkillBuff();
+        if (OwnerCharacter != null) OwnerCharacter.skillManager.StopAllGunSkillBuff();
         return true;
     }
 

@@ -90,7 +90,7 @@ public partial class Weapon
     public virtual void Reload()
     {
         iAmmunReserv -= Math.Max(0, iAmmunRound - iRemainAmmun);
-        iRemainAmmun = iAmmunRound;
+        iRemainAmmun = iRemainAmmun_Save = iAmmunRound;
     }
 
     public virtual bool IsEnableAutoReload() => !CanFire() && CanReload() && iRemainAmmun < 1;

@@ -20,18 +20,22 @@ public class ovSkillBuff : ovSkillInfo
     public override void EnterSkill(SkillParam param)
     {
         base.EnterSkill(param);
-        ShowArmor(true);
+        ShowArmor();
     }
 
     public override void ExitSkill()
     {
         base.ExitSkill();
-        ShowArmor(false);
+        ShowArmor();
     }
 
-    void ShowArmor(bool on)
+    bool IsArmor => DamageReducePercent > 100;
+
+    // As long as any runs.
+    void ShowArmor()
     {
-        if (DamageReducePercent > 100 && ownerCharacter is CharacterHuman human) human.SetOutlineBodyArmorShader(on);
+        if (!IsArmor || ownerCharacter is not CharacterHuman human) return;
+        human.SetOutlineBodyArmorShader(human.skillManager.RunBuffSkills.Any(buff => buff.IsArmor && buff.IsPlaying));
     }
 
     protected IEnumerable<Weapon> CarriedWeapons() =>
