@@ -34,8 +34,12 @@ public partial class GameActor
         if (other == null) return false;
         if (other == this) return true;
         if (teamInfo == null || other.teamInfo == null || other.objectTag is GameTags.Guard or GameTags.Target) return false;
-        return Util.IsIndividualPlay() ? iActorID == other.iActorID || uNetId == other.uNetId : teamInfo.iTeamID == other.teamInfo.iTeamID;
+        return Util.IsIndividualPlay() ? IsOfTheSamePlayer(other) : teamInfo.iTeamID == other.teamInfo.iTeamID;
     }
+
+    // His drone bears his net id. What he launches does not: a hit on it would travel as one on him.
+    bool IsOfTheSamePlayer(GameActor other) =>
+        iActorID == other.iActorID || GetTopAttacker().uNetId == other.GetTopAttacker().uNetId;
 
     public bool IsMyPlayerTeam() => Registry.MyCharacter is var mine && mine != null && mine.IsSameTeam(this);
 

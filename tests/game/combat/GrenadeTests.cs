@@ -51,6 +51,19 @@ public sealed class GrenadeTests : IDisposable
         Assert.True(far.position.Y > 2);
     }
 
+    [Theory, InlineData(Frag, .2f), InlineData(Timer, 2)]
+    public void One_that_is_shot_goes_off_at_once_and_only_then(int record, float flown)
+    {
+        var grenade = range.Launch(record, Spot, 12);
+        range.Match.Play(flown);
+        var enemy = range.Put(range.Enemy, grenade.position.X + 1, grenade.position.Z);
+        grenade.ModifyHealth(-1000);
+        Assert.True(grenade.bExploded && grenade.ExplosionEffect!.Active);
+        float lost = Lost(enemy);
+        range.Match.Play(4);
+        Assert.True(lost > 0 && Lost(enemy) == lost, $"{lost}, then {Lost(enemy)}");
+    }
+
     [Fact]
     public void Gas_is_for_men_and_the_pulse_for_machines()
     {

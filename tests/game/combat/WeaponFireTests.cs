@@ -110,6 +110,7 @@ public sealed class WeaponFireTests
     {
         using var range = new FiringRange();
         var (port, right) = (range.Gun.cartridgeTr!.Position, range.Gun.Object.Right);
+        LookFrom(port);
         for (int shot = 0; shot < 2; shot++)
         {
             range.Gun.InstantFire(new(0, 1, 1), new(0, 0, 9));
@@ -121,6 +122,13 @@ public sealed class WeaponFireTests
             Assert.True(!shell.Object.Active && Scene.Find("OnConcrete(Clone)") == null);
         }
         Assert.Single(Scene.All<Cartridge>(hidden: true));
+
+        LookFrom(range.Enemy.position);     // as who watches another soldier
+        range.Enemy.currentWeapon!.InstantFire(new(0, 1, 1), new(0, 0, 9));
+        range.Match.Play(.2f);
+        Assert.Single(Scene.All<Cartridge>());
+
+        static void LookFrom(Vector3 place) => (GameCamera.Current!.Enabled, Camera.Main!.Object.Position) = (false, place);
     }
 
     [Fact]

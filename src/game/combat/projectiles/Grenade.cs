@@ -152,6 +152,9 @@ public sealed partial class Grenade : Projectile
         (rbProj.Gravity, rbProj.Kinematic) = (false, true);
     }
 
+    // It has been shot.
+    protected override void BurstHere() => _StartExplosion(position, Vector3.UnitY);
+
     void _StartExplosion(Vector3 point, Vector3 normal)
     {
         if (bExploded) return;

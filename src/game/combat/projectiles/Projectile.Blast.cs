@@ -21,6 +21,7 @@ public partial class Projectile
 
     readonly List<Collider> reached = [];
     readonly List<GameActor> victims = [];
+    float? distanceToBody;              // from the blast to the one that it is hitting, unless his hit box or his place tells it
 
     EDamageType BlastType => eProjectileType == EProjectileType.Grenade ? EDamageType.Grenade : EDamageType.Rocket;
 
@@ -29,7 +30,7 @@ public partial class Projectile
 
     public virtual bool IsImmuneDamage(GameActor? victimActor) => false;
 
-    void BurstHere() => Burst(position, Vector3.UnitY, null);
+    protected virtual void BurstHere() => Burst(position, Vector3.UnitY, null);
 
     void Burst(Vector3 point, Vector3 normal, GameActor? directHit)
     {
@@ -67,13 +68,23 @@ public partial class Projectile
         foreach (var victim in victims)
         {
             if (IsImmuneDamage(victim) || bSafeZoneCheck && IsInSafeZone(victim)) continue;
-            var box = victim is CharacterHuman ? GetClosetHitBox(victim, point, fRange) : null;
-            if (box != null) box.bDirectProjectileHit = victim == directHitActor;
-            var damage = DamageAs(BlastType);
-            var towardsBlast = Vectors.Normalise(point - victim.position);
-            ExecuteAttack(victim, damage, point, towardsBlast, HitBox.PartOf(box), box, HitBox.BoneOf(box), out _, bIgnoreStats);
-            if (box != null) box.bDirectProjectileHit = false;
+            var box = GetClosetHitBox(victim, point, fRange, out float distance);
+            bool direct = directHitActor != null && BodyOf(victim) == BodyOf(directHitActor);
+            if (victim is not (CharacterHuman or ObjectCharacter { bSplitGuard: false })) distanceToBody = direct ? 0 : distance;
+            Blast(victim, point, TakesBlastOnAPart(victim) ? box : null, direct, bIgnoreStats);
+            distanceToBody = null;
         }
+    }
+
+    // Of a wall, a piece breaks. A machine's weak points and armour are a matter of shots.
+    static bool TakesBlastOnAPart(GameActor victim) => victim is CharacterHuman or ObjectCharacter { bSplitGuard: true };
+
+    void Blast(GameActor victim, Vector3 point, HitBox? box, bool direct, bool ignoreStats)
+    {
+        if (box != null) box.bDirectProjectileHit = direct;
+        var towardsBlast = Vectors.Normalise(point - victim.position);
+        ExecuteAttack(victim, DamageAs(BlastType), point, towardsBlast, HitBox.PartOf(box), box, HitBox.BoneOf(box), out _, ignoreStats);
+        if (box != null) box.bDirectProjectileHit = false;
     }
 
     static bool IsInSafeZone(GameActor actor) =>
@@ -118,13 +129,15 @@ public partial class Projectile
         return carrier != null ? BodyOf(carrier) : actor;
     }
 
-    public static HitBox? GetClosetHitBox(GameActor actor, Vector3 pos, float range)
+    public static HitBox? GetClosetHitBox(GameActor actor, Vector3 pos, float range) => GetClosetHitBox(actor, pos, range, out _);
+
+    static HitBox? GetClosetHitBox(GameActor actor, Vector3 pos, float range, out float least)
     {
         HitBox? closest = null;
-        float least = float.MaxValue;
+        least = float.MaxValue;
         foreach (var box in actor.hitBoxArray)
         {
-            if (box == null) continue;
+            if (box == null || !box.Object.ActiveInTree) continue;
             foreach (var component in box.Object.Components)
                 if (component is Collider collider && collider.Bounds.Distance(pos) is var distance && distance <= range
                     && distance < least)
@@ -138,15 +151,14 @@ public partial class Projectile
     // What is left of a hit after the distance from the blast, and behind cover.
     public float SplashDamageAndCoverDamageCalcurate(GameActor hitActor, float damage, HitBox? hitBox)
     {
-        if (splashDamageEnable)
-        {
-            bool direct = hitBox != null && hitBox.bDirectProjectileHit;
-            var struck = hitBox != null ? hitBox.Object.Position : hitActor.position;
-            damage = GetSplashDamage(damage, direct ? 0 : Vector3.Distance(struck, explosionPoint), fRange);
-        }
-        if (eProjectileType is EProjectileType.Grenade or EProjectileType.Bomb) return damage;
+        if (splashDamageEnable) damage = GetSplashDamage(damage, DistanceTo(hitActor, hitBox), fRange);
+        if (eProjectileType is EProjectileType.Grenade or EProjectileType.Bomb || hitActor is ObjectCharacter { bSplitGuard: true }) return damage;
         return IsCovered(hitActor.GetAimTarget(0)) ? damage * coverDamagePercent : damage;
     }
+
+    float DistanceTo(GameActor victim, HitBox? box) =>
+        box != null && box.bDirectProjectileHit ? 0
+        : distanceToBody ?? Vector3.Distance(box != null ? box.Object.Position : victim.position, explosionPoint);
 
     bool IsCovered(Vector3 aim)
     {

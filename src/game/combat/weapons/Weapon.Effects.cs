@@ -7,7 +7,7 @@ public partial class Weapon
 {
     const float GunLightSeconds = .05f;
     const float ShortestLoopInterval = .064f;
-    const float ShellSight = 12;            // metres from my soldier; farther off nobody sees a shell, and each is a body for the physics
+    const float ShellSight = 12;            // metres from the camera; farther off nobody sees a shell, and each is a body for the physics
 
     [Stored] public string dirName = "";    // the bundle of the next three
     [Stored] public string playerBulletPrefabName = "", enemyBulletPrefabName = "", muzzleFlashPrefabName = "";
@@ -62,7 +62,7 @@ public partial class Weapon
     {
         if (bulletPrefab != null)
         {
-            if (bCatridgeShow && cartridgeCtrl != null && IsNearMe) cartridgeCtrl.CreateCartridge(cartridgeTr);
+            if (bCatridgeShow && cartridgeCtrl != null && IsNearCamera) cartridgeCtrl.CreateCartridge(cartridgeTr);
             if (highQuality && gunLightEffect != null) (gunLightEffect.Position, gunLightEffect.Active) = (bulletFrom, true);
         }
         if (OwnerActor == null) return;
@@ -72,7 +72,7 @@ public partial class Weapon
         else if (InFireState) PlayOwnShot();
     }
 
-    bool IsNearMe => Registry.MyCharacter is var me && me != null && Vector3.Distance(me.position, position) < ShellSight;
+    bool IsNearCamera => Camera.Main is var eye && eye != null && Vector3.Distance(eye.Object.Position, position) < ShellSight;
 
     // Puts the light out again.
     void GunLightEffect()
