@@ -22,13 +22,11 @@ static class ResidentFriends
         Ask(call, player);
     }
 
-    // Two ask a new player, then one on each day on which he comes, as long as he answers them. They wait until he has been there
-    // a minute: the lobby marks only requests that come after the log-in.
+    // Two ask a new player, then one on each day on which he comes, as long as he answers them.
     static void Ask(Call call, long player)
     {
         var last = UIUtil.StringToDateTime(call.Get<string>($"select courted_date from accounts where usn = {player}"));
-        var arrival = UIUtil.StringToDateTime(call.Get<string>($"select last_login_date from accounts where usn = {player}"));
-        if (last.Date >= call.Now.Date || call.Now - arrival < TimeToAnswer) return;
+        if (last.Date >= call.Now.Date) return;
         call.Run($"update accounts set courted_date = {call.Now} where usn = {player}");
         long waiting = call.Get<long>($"select count(*) from friend_requests where f_usn = {player}");
         if (waiting >= MostWaiting || !FriendProtocols.HasRoom(call, player)) return;

@@ -28,6 +28,7 @@ public sealed partial class LobbyServer
         bool isMine = me.Clan == clan, leads = isMine && me.LeadsClan;
         bool isTrue = news switch
         {
+            CUT_UNKNOWN => isMine && usn == me.Usn,        // something that the members have to read
             CUT_JOIN or CUT_CREATE => isMine && target.Clan == clan,
             CUT_LEAVE => usn == me.Usn && !isMine,
             CUT_KICK => leads && target.Clan != clan && (concerned == null || concerned.CardIn(clan) != null),

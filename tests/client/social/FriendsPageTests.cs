@@ -46,9 +46,11 @@ public sealed class FriendsPageTests : PlayerOnServers
     {
         Begin();
         Read("You have no friends here yet.");
-        Pass(TimeSpan.FromMinutes(1));
         lobby.ChangePrevPage();
         client.Until(() => lobby.uiNewFriendMark.Active);
+        Do("Places/Friends");
+        lobby.ChangePrevPage();
+        Assert.True(lobby.uiNewFriendMark.Active);      // he has not seen who asks
         Do("Places/Friends");
         Open(FriendTab.AnswerList);
         Read("2 / 20");
@@ -61,7 +63,11 @@ public sealed class FriendsPageTests : PlayerOnServers
         Assert.Equal([accepted], Names);
 
         Open(FriendTab.LikeFriend);
+        Page.uiNickInput.Text = Names[0];
+        Page.uiNickInput.Submit();
+        client.Until(() => !Page.isReporting);
         Do("FriendCell/Ask");
+        Assert.True(Names.Length > 1 && !Sight.Reads("Check the nickname"));
         Do("FriendCell/Ask");
         Open(FriendTab.RequestList);
         Assert.Equal(2, Names.Length);

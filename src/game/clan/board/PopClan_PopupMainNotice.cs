@@ -34,6 +34,7 @@ public sealed class PopClan_PopupMainNotice : ClanPopUp
             return;
         }
         Clan.notice = text;
+        AnnounceChange();
         Say(SavedText);
         RedrawHome();
     }

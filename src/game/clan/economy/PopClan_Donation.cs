@@ -40,6 +40,7 @@ public sealed class PopClan_Donation : ClanPopUp
             else ClanUtil.SayRefusal(ClanUtil.LastCode == eErrorCode.ERR_LACK_GOLD ? NoGoldText : FailedText);
         }));
         if (!given) yield break;
+        AnnounceChange();
         yield return Wait.For(ReloadPurse());
         yield return Wait.For(Protocols.GetMyClanInfo_Simple(_ => { }));
         yield return Wait.For(Protocols.GetMyClanInfo(_ => RedrawHome()));

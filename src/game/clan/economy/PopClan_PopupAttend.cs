@@ -33,6 +33,7 @@ public sealed class PopClan_PopupAttend : ClanPopUp
     void Take(WebProcessor.JSResult reply)
     {
         (long points, long coins) = (Mine.daily_AidPoint, Mine.clanCoin);
+        AnnounceChange();
         Clan.week_AidPoint = reply.GetValue<uint>("clan_aid_point_weekly", 0);
         Clan.season_AidPoint = reply.GetValue<uint>("clan_aid_point_season", 0);
         Mine.daily_AidPoint = reply.GetValue<uint>("aid_point_daily", 0);

@@ -112,6 +112,7 @@ public sealed class PopClan_ClanSetting : ClanPopUp
         yield return Wait.For(Save(Setting.JoinType, clan => clan.joinType.ToString(), () => Clan.joinType = Copy.joinType));
         ClosePopUp();
         RedrawHome();
+        if (anySaved) AnnounceChange();
         if (anySaved && !anyFailed) Say(SavedText);
     }
 

@@ -3,7 +3,7 @@ namespace Game;
 // A window about one other player, member or applicant. Anybody may ask him to be a friend, or look at his equipment.
 public abstract class ClanPlayerMenu : ClanPopUp
 {
-    const int AskedText = 9020, NoVisitText = 9021;
+    const int NoVisitText = 9021;
 
     public bool IsMyFriend => UIUtil.IsFriendStateForUser(Target.Usn, true, false);
 
@@ -17,15 +17,13 @@ public abstract class ClanPlayerMenu : ClanPopUp
     public void OnSend_FriendInvite()
     {
         var (usn, nickname) = Target;
-        if (IsMyFriend) Finish((int)eErrorCode.ERR_EXIST_FRIEND_LIST);
-        else errand.Start(Data.AddFriend(usn, false, ok => Finish(ok ? null : (int)Registry.errCode_Friend)));
-
-        void Finish(int? error)
+        if (!IsMyFriend)
         {
-            ClosePopUp();
-            if (error is { } code) UIUtil.CheckFriendErrorCode(code, nickname);
-            else Say(Text(AskedText, ClanUtil.Highlight(nickname)));
+            FriendRequest.Send(errand, usn, nickname, false, _ => ClosePopUp());
+            return;
         }
+        ClosePopUp();
+        UIUtil.CheckFriendErrorCode((int)eErrorCode.ERR_EXIST_FRIEND_LIST, nickname);
     }
 
     public void OnSend_VisitUser()

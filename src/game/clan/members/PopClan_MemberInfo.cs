@@ -72,7 +72,7 @@ public sealed class PopClan_MemberInfo : ClanPopUp
         Func<ClanMemberInfo, long>? key = sortBy switch
         {
             eSortBy.Rank => member => member.level,
-            eSortBy.Position => member => member.position,
+            eSortBy.Position => member => RankOf((eClanPosition)member.position),
             eSortBy.Week_AidPoint => member => member.week_AidPoint,
             eSortBy.Season_AidPoint => member => member.season_AidPoint,
             eSortBy.Contact => member => member.visitDate.Ticks,
@@ -80,6 +80,9 @@ public sealed class PopClan_MemberInfo : ClanPopUp
         };
         SortColumns.Sort(clanMemberList, key == null ? [name] : [uiTopbarInfo.Largest(sortBy, key), name]);
     }
+
+    // The master, the officers, everybody else: the numbers of the posts have another order.
+    static int RankOf(eClanPosition post) => post switch { eClanPosition.Master => 2, eClanPosition.Member => 0, _ => 1 };
 
     // Shows the one alone, until the list is drawn again.
     [Handler]

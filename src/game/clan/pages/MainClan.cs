@@ -46,17 +46,17 @@ public sealed class MainClan : LobbyPage
 
     Steps _OnSend_MyClanInfo(bool bFirstJoin, bool bBroadcast)
     {
-        while (loading) yield return Wait.Frame;        // each load begins by emptying the record that the other one is filling
+        while (loading) yield return Wait.Frame;        // one at a time fills the record
         loading = true;
-        bool named = false, loaded = false;
-        yield return Wait.For(Protocols.GetMyClanName(ok => named = ok));
+        bool named = false, loaded = false, lost = false;
+        yield return Wait.For(Protocols.GetMyClanName(ok => (named, lost) = (ok, !ok && ClanUtil.HadNoAnswer)));
         if (named) yield return Wait.For(Protocols.GetMyClanInfo(ok => loaded = ok));
         loading = false;
 
         if (loaded && bFirstJoin && bBroadcast)
             NetUtil.OnSend_WY_CLAN_UPDATE_REQ(Me.USN, Me.NickName, CLAN_UPDATE_TYPE.CUT_JOIN, eClanJoinType.Free);
         if (!Object.Active) yield break;
-        if (named && !loaded)
+        if (lost || named && !loaded)
         {
             Say(NotLoadedText);
             OnClick_Close();

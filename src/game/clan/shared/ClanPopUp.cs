@@ -17,6 +17,9 @@ public abstract class ClanPopUp : PopUpPage
 
     protected static void Announce(CLAN_UPDATE_TYPE news) => Announce(news, Me.USN, Me.NickName);
 
+    // The others read the clan anew.
+    protected static void AnnounceChange() => Announce(CLAN_UPDATE_TYPE.CUT_UNKNOWN);
+
     // What was typed, as one line.
     protected static string LineIn(TextField field) => Util.ConvertWhitespaceToSpaces(field.Text, true);
 

@@ -22,6 +22,7 @@ public sealed partial class GameRegistry
     public readonly List<long> convertUSN = [];
     public readonly Dictionary<FriendTab, List<long>> addFriendList = [];       // those who raise the mark for new friends
     public bool bIsAddFriend { get; set; }
+    readonly HashSet<long> seenRequests = [];
     public FriendTab selectTab { get; set; } = FriendTab.None;                  // of the friend whom the player visits
     public int selectIndex { get; set; }
 
@@ -34,6 +35,22 @@ public sealed partial class GameRegistry
         }
         else if (addFriendList.TryGetValue(tab, out var list)) list.Clear();
         else addFriendList[tab] = [];
+    }
+
+    // Whoever waits for an answer raises the mark, until the player has seen the list with his request.
+    public void MarkRequests(List<stFriendInfo> waiting)
+    {
+        seenRequests.RemoveWhere(usn => !waiting.Exists(friend => friend.usn == usn));
+        ClearAddFriend(FriendTab.AnswerList);
+        foreach (var friend in waiting)
+            if (!seenRequests.Contains(friend.usn)) addFriendList[FriendTab.AnswerList].Add(friend.usn);
+        bIsAddFriend = IsAlarmNewFriend(FriendTab.AnswerList);
+    }
+
+    public void SeeRequests(List<stFriendInfo> waiting)
+    {
+        seenRequests.UnionWith(waiting.ConvertAll(friend => friend.usn));
+        MarkRequests(waiting);
     }
 
     public bool IsAlarmNewFriend(FriendTab tab) => addFriendList.TryGetValue(tab, out var list) && list.Count > 0;

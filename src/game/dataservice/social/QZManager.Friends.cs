@@ -30,24 +30,17 @@ public sealed partial class QZManager
     // The platforms have nothing to tell here; the log-in asks all the same.
     public Steps GetPlatformFriendInfo(OnWebNetworkComplete onComplete) => Say(true, done => onComplete(done));
 
-    // Marks those who have asked for the player's friendship since the list was last read.
-    public Steps Check_AcceptFriend(OnWebNetworkComplete onComplete)
-    {
-        var known = Me.friendData[FriendTab.AnswerList].ConvertAll(friend => friend.usn);
-        return Ask(done => _protocol.GetFriendList(Me.USN, FriendTab.AnswerList, ok =>
+    // Marks those who wait for an answer.
+    public Steps Check_AcceptFriend(OnWebNetworkComplete onComplete) =>
+        Ask(done => _protocol.GetFriendList(Me.USN, FriendTab.AnswerList, ok =>
         {
             if (ok)
             {
-                Registry.ClearAddFriend(FriendTab.AnswerList);
-                var fresh = Registry.addFriendList[FriendTab.AnswerList];
-                foreach (var friend in Me.friendData[FriendTab.AnswerList])
-                    if (!known.Contains(friend.usn)) fresh.Add(friend.usn);
-                Registry.bIsAddFriend = fresh.Count > 0;
+                Registry.MarkRequests(Me.friendData[FriendTab.AnswerList]);
                 if (LobbyUI.instance is var lobby && lobby != null) lobby.CheckNewFriend();
             }
             done(ok);
         }), onComplete);
-    }
 
     public void AddOnlineFriendUSN(long usn)
     {

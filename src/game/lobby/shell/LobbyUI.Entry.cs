@@ -194,17 +194,11 @@ public sealed partial class LobbyUI
     // Sends the guest of the last match a friend request.
     public Steps _ProcessAddFriend()
     {
-        string nickname = Registry.prevGuestNick, shownName = UIUtil.BBColor(nickname, GLOBAL.UI.BB_NICKNAME);
+        string nickname = Registry.prevGuestNick;
         bool ok = false;
         yield return Wait.For(Data.Search_Friend(nickname, done => ok = done));
         var guest = ok ? Me.friendData[FriendTab.SearchUser].Find(found => found.nick == nickname) : null;
-        if (guest == null)
-        {
-            PopUps.PopUpClick(EPopUpMenu.POP_Message, ProcecssShowPopups, Text(96));
-            yield break;
-        }
-        yield return Wait.For(Data.AddFriend(guest.usn, guest.platformtype == "K", done => ok = done));
-        if (ok) PopUps.PopUpClick(EPopUpMenu.POP_Message, ProcecssShowPopups, Text(9020, shownName));
-        else UIUtil.CheckFriendErrorCode((int)Registry.errCode_Friend, nickname);
+        if (guest == null) PopUps.PopUpClick(EPopUpMenu.POP_Message, ProcecssShowPopups, Text(96));
+        else FriendRequest.Send(new(), guest.usn, nickname, guest.platformtype == "K", static _ => { }, ProcecssShowPopups);
     }
 }

@@ -39,9 +39,17 @@ public static partial class NetUtil
                 break;
             case CUT_LOGIN when isMine && !isMe: OnRecv_WY_CLAN_UPDATE_NOTICE_Login(usn, nickname); break;
             case CUT_LOGOUT when isMine && !isMe: OnRecv_WY_CLAN_UPDATE_NOTICE_Logout(usn, nickname); break;
+            case CUT_UNKNOWN when isMine && !isMe: ReadClanAnew(); break;
             case CUT_CREATE: OnRecv_WY_CLAN_UPDATE_NOTICE_Create(clanName); break;
             case CUT_CLANMARK_CHANGED when isMine: OnRecv_WY_CLAN_UPDATE_NOTICE_ClanMarkChanged(clanMark); break;
         }
+    }
+
+    // The notice, the activity or the terms have changed. Who opens the page reads them anyway.
+    static void ReadClanAnew()
+    {
+        var page = MainClan.instance;
+        if (page != null && page.Object.Active) page.Run(Protocols.GetMyClanInfo(static _ => ShowClan()));
     }
 
     static void OnRecv_WY_CLAN_UPDATE_NOTICE_MasterChanged(string nickname)
@@ -119,11 +127,12 @@ public static partial class NetUtil
     static void OnRecv_WY_CLAN_UPDATE_NOTICE_Kick(string clanName)
     {
         ClanUtil.ClearChattingMessage();
+        ClanUtil.myClan.Init();         // before the lobby's first page looks for the clan's reminders
+        ClanUtil.myMemberOnlineList.Clear();
         var page = MainClan.instance;
         if (page != null && page.Object.Active) page.OnClick_Close();
+        else if (MainLobby.instance != null) MainLobby.instance.UpdateNewMark();
         ShowClanMessage(9099, clanName);
-        ClanUtil.myClan.Init();
-        ClanUtil.myMemberOnlineList.Clear();
     }
 
     static void OnRecv_WY_CLAN_UPDATE_NOTICE_AdminChanged(CLAN_UPDATE_TYPE post, string nickname)
@@ -139,7 +148,7 @@ public static partial class NetUtil
     static void OnRecv_WY_CLAN_ONLINE_LIST_ACK(Packet packet)
     {
         packet.Read(out uint clan);
-        if (!ClanUtil.IsMyClan(clan)) return;
+        if (ClanUtil.HasClan() && !ClanUtil.IsMyClan(clan)) return;      // who has just been taken in has not read his clan yet
         ClanUtil.myMemberOnlineList.Clear();
         packet.Read(out byte count);
         for (int i = 0; i < count && packet.IsRemainData(); i++)

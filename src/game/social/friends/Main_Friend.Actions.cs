@@ -11,7 +11,14 @@ public sealed partial class Main_Friend
 
     public void Click_Request(int index)
     {
-        if (Chosen(index) is { } stranger) FriendRequest.Send(errand, stranger, ShownTab, () => Redraw(false));
+        if (Chosen(index) is { } stranger) FriendRequest.Send(errand, stranger, ShownTab, ShowRest);
+    }
+
+    // When all who were found have been asked, there are others to meet.
+    void ShowRest()
+    {
+        if (this != null && fdata[ShownTab].Count == 0) Click_Reflash();
+        else Redraw(false);
     }
 
     public void Click_Accept(int index) => ChangeState(index, Accepted, friend =>

@@ -83,7 +83,8 @@ public sealed partial class Main_Friend
             if (drawitemType == eDrawItemType.KakaoInviteItem) registObj[0].Get<Label>().Show($"{Me.kakao_invite} / {MostInvitations}");
             if (scrollview == null || drawitemType == eDrawItemType.None) return;
             int count = page.fdata[ListTab].Count;
-            objEmpty.Show(count == 0 && !isLoading);
+            bool isSearchPage = tab == FriendTab.LikeFriend;        // its words are about a search that has found nobody
+            objEmpty.Show(count == 0 && !isLoading && (!isSearchPage || page.isSearchUser));
             if (!isInit && count == scrollview.DataSize)
             {
                 scrollview.Refresh();

@@ -64,6 +64,7 @@ public sealed partial class Main_Friend : LobbyPage
     {
         if (!bVisitFriendInfo)
         {
+            ClearNewMark(nowTab);
             foreach (var category in friendCatrgory) category.isInitReport = false;
             uiNickInput.Text = "";
             Lobby.CheckNewFriend();
@@ -194,12 +195,13 @@ public sealed partial class Main_Friend : LobbyPage
     public void CheckNewAlarmFriend()
     {
         foreach (var category in friendCatrgory) category.objNewMark.Active = Registry.IsAlarmNewFriend(category.tab);
-        Registry.bIsAddFriend = false;
+        Registry.bIsAddFriend = Registry.IsAlarmNewFriend(FriendTab.AnswerList);
     }
 
     // Only a tab that the player has seen loses its mark.
     public void ClearNewMark(FriendTab tab)
     {
+        if (tab == FriendTab.AnswerList) Registry.SeeRequests(fdata[tab]);
         if (tab >= FriendTab.Count || !newMarkTab[(int)tab]) return;
         Registry.ClearAddFriend(tab);
         newMarkTab[(int)tab] = friendCatrgory[(int)tab].objNewMark.Active = false;

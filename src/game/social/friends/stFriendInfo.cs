@@ -55,6 +55,7 @@ public sealed class stFriendInfo
     {
         usn = result.GetValue<long>("f_usn", index);
         SetPerson(result, index);
+        SetRankingData(result, index);
         level = QZManager.GetLevelFromExp(EExpType.User, exp);
         UnLockIndex = result.GetValue<int>("UnlockIndex", index) is var unlock && unlock == 1 ? 5 : unlock;
         if (!result.ReadDate("lastplaydate", index, ref last_login_date)

@@ -37,11 +37,15 @@ public static partial class UIUtil
         _ => Text(171) + "\nERROR: " + result,
     };
 
-    // Tells why something with a friend has failed.
-    public static void CheckFriendErrorCode(int code, string nickname)
+    // Tells why something with a friend has failed. `read` follows when the player has read it, or when there is nothing to read.
+    public static void CheckFriendErrorCode(int code, string nickname, PopUpPage.ProcessAction? read = null)
     {
         var error = (eErrorCode)(short)code;
-        if (error == eErrorCode.SUCCESS) return;
+        if (error == eErrorCode.SUCCESS)
+        {
+            read?.Invoke();
+            return;
+        }
         int text = error switch
         {
             eErrorCode.ERR_NOT_SEND_MEDAL => 68,
@@ -57,6 +61,6 @@ public static partial class UIUtil
             eErrorCode.ERR_OVER_DELETE_FRIEND => 78,
             _ => FriendErrorText,
         };
-        ShowMessage(Text(text, BBColor(nickname, GLOBAL.UI.BB_NICKNAME)));
+        PopUps.PopUpClick(EPopUpMenu.POP_Message, read, Text(text, BBColor(nickname, GLOBAL.UI.BB_NICKNAME)));
     }
 }

@@ -22,7 +22,7 @@ public static partial class Util
         var registry = Registry;
         var user = registry.User;
         var master = registry.GetLobbyPlayer(UserSlotType.Master);
-        var gun = QZManager.GetWeaponSpec(master?.GetEquippedWeaponISN(EUIWeaponSlot.SlotA) ?? 0, 0);
+        var gun = QZManager.GetWeaponSpec(user, master?.GetEquippedWeaponISN(EUIWeaponSlot.SlotA) ?? 0, 0);
         return new()
         {
             usn = user.USN,

@@ -8,14 +8,19 @@ public sealed partial class WebProtocols
     static ClanInfo Clan => ClanUtil.myClan;
     static MyClanSubInfo ClanSide => ClanUtil.myClanSubInfo;
 
-    // Until the answer is there, and after a failure, the player has no clan.
-    public Steps GetMyClanName(OnProtocolComplete onComplete)
-    {
-        Clan.Init();
-        yield return Wait.For(Packet(new(PROTOCOL_CLAN_MYCLAN_NAME) { Me.USN, false }, onComplete, reply =>
+    // A refusal says that the player has no clan. A lost answer says nothing.
+    public Steps GetMyClanName(OnProtocolComplete onComplete) => Packet(new(PROTOCOL_CLAN_MYCLAN_NAME) { Me.USN, false },
+        ok =>
+        {
+            if (!ok && !ClanUtil.HadNoAnswer) Clan.Init();
+            onComplete(ok);
+        },
+        reply =>
         {
             var today = Clock.Local.Date;
-            Clan.clanName = reply.GetValue("clan_name", 0);
+            string name = reply.GetValue("clan_name", 0);
+            if (name != Clan.clanName) Clan.Init();
+            Clan.clanName = name;
             TakePoints(reply);
             ClanSide.clanSeasonNo = reply.GetValue<int>("clan_season_no", 0);
             ClanSide.clanRewardCount = reply.GetValue<int>("aid_give_cnt", 0);
@@ -24,8 +29,7 @@ public sealed partial class WebProtocols
             ClanSide.nextClanSeasonDate = Date("next_season_startdate");
 
             DateTime Date(string key) => UIUtil.StringToDateTime(reply.GetValue(key, 0));
-        }));
-    }
+        });
 
     public Steps GetMyClanInfo_Simple(OnProtocolComplete onComplete) =>
         Packet(new(PROTOCOL_CLAN_MYCLAN_NAME) { Me.USN, false }, onComplete, TakePoints);

@@ -138,7 +138,9 @@ static class FriendProtocols
 
     // A client invites only friends on its own step of unlocks. Everybody has all levels here, so the rows carry the asker's step.
     static void ListFriends(Call call, long me) => call.Rows($"""
-        select player_rows.*, f_usn, hire_datetime, honor_give_datetime, (select UnlockIndex from accounts where usn = {me}) UnlockIndex
-        from friends join player_rows on player_rows.usn = f_usn where friends.usn = {me} order by nick
+        select player_rows.*, f_usn, hire_datetime, honor_give_datetime, coalesce(place, 0) elo_ranking,
+            (select UnlockIndex from accounts where usn = {me}) UnlockIndex
+        from friends join player_rows on player_rows.usn = f_usn left join places on places.usn = f_usn
+        where friends.usn = {me} order by nick
         """);
 }
