@@ -5,6 +5,8 @@ public sealed class MainInven_CharacterDetailInfo : Component
 {
     [Stored] public CharacterView view;
 
+    PopInvenInfo values;
+
     public bool isOpen => Object.Active;
 
     [Handler] public void Close() => Object.Active = false;
@@ -21,6 +23,18 @@ public sealed class MainInven_CharacterDetailInfo : Component
     {
         if (isOpen) Close();
         else Open();
+    }
+
+    // All values of the soldier and his weapon, by name.
+    [Handler]
+    public void ShowValues()
+    {
+        if (values == null)
+        {
+            var template = Resources.Get<SceneObject>("MS_UI", nameof(PopInvenInfo), ResourceManager.ResourceCategory.ModelShareds)!;
+            values = PopUps.AttatchUI(EUICategory.Local, template)!.Get<PopInvenInfo>()!;
+        }
+        PopUps.PopUpClick(values);
     }
 
     // The page may come back after a level-up, or show a friend, of whom the panel knows nothing.

@@ -4,8 +4,16 @@ namespace Game;
 public sealed class PopInvenInfo : PopUpPage
 {
     [Stored] public Label[] uiOptionName = [], uiOptionParam = [];
+    [Stored] public Label uiSubject;            // whose values these are
+    [Stored] public Toggle uiWeaponTab;
 
     protected override void Created() => bPopUpOpen = true;
+
+    protected override void Activated()
+    {
+        if (uiWeaponTab.Value) SetWeaponInfo();
+        else SetCharacterInfo();
+    }
 
     // A press beside the window leaves it open.
     [Handler] public void CloseAreaBtnClick() { }
@@ -16,6 +24,7 @@ public sealed class PopInvenInfo : PopUpPage
         var slot = Lobby.EWeaponSlot == EUIWeaponSlot.None ? EUIWeaponSlot.SlotA : Lobby.EWeaponSlot;
         var weapon = QZManager.GetWeaponSpec(Registry.GetLobbyPlayer(Lobby.GetWeaponSlotMaster())?.GetEquippedWeaponISN(slot) ?? 0, 0);
         if (weapon.weaponInfo == null) return;
+        uiSubject.Text = weapon.weaponName;
         var status = weapon.weaponInfo.GetSatus(weapon.Level) ?? weapon.weaponInfo.Status;
         var damage = weapon.weaponInfo.GetDamageinfo(weapon.Level) ?? weapon.weaponInfo.DamageInfo;
         Show((268, damage.fAbsoluteDamage), (271, status.Critical), (274, CharacterView.Percent(status.CriticalDagmageRatio)),
@@ -31,6 +40,7 @@ public sealed class PopInvenInfo : PopUpPage
         var info = CharacterView.RecordOf(master);
         if (master == null || info == null) return;
         var status = info.GetStatus(CharacterView.LevelOf(master));
+        uiSubject.Text = info.strCharacterName;
         Show((278, status.MaxHealth), (279, status.Armor), (280, status.CriResist), (281, CharacterView.Percent(status.DamageReduceRatio)),
             (282, CharacterView.Percent(status.ReloadSpeedReduce)), (283, status.ItemDamagePower), (284, status.Speed),
             (23010, QZManager.GetUserTotalPoint(Lobby.GetWeaponSlotMaster(), EPointType.Character, EUIWeaponSlot.None)));

@@ -340,6 +340,45 @@ public sealed class InventoryTests : PlayerOnServers
     }
 
     [Fact]
+    public void Weapons_taken_apart_leave_what_was_promised_and_a_raised_one_only_gives_its_material_back()
+    {
+        Own(("AR00601", 3), ("AR00301", 1), ("AR01211", 1));
+        long raised = Me.WeaponInvenData.First(weapon => weapon.itemcode == "AR00601").isn;
+        int exp = 0;
+        while (QZManager.GetLevelFromExp(EExpType.Gun1Grade, exp) < 2) exp += 50;
+        Change($"update weapons set exp = {exp}, level = 2 where isn = {raised}");
+        Assert.True(Ask(done => Data.UpdateUserBatchProcess(done)));
+        Press("Weapons/Warehouse");
+        Press("Own/Sell");
+        Tab("Grades/One");
+        var batch = PopWeaponBatchProcess.instance!;
+        foreach (var cell in batch.Object.AllInChildren<WH_WeaponItem>(false)) cell.WeaponClick();
+        Assert.Equal(4, batch.GetSelectCount);
+        Press("POP_WeaponBatchProcess/TakeApart");
+        foreach (string words in (string[])["Weapons to take apart: 3", "so these stay: Hornet", "1,500"]) Read(words);
+        var won = Salvage.OutOf(Me.GetWeaponFromIsn(raised));
+        long gold = Me.GOLD;
+        Press("POP_WeaponBatchDisassemble/Go");
+        client.Until(() => GlobalUI.instance!.IsShow(EPopUpMenu.POP_SingleGetWnd));
+        ClearTable();
+        Assert.Equal((gold - 1500, 6, 5), (Me.GOLD, Me.GetItemCount("TK05201"), Me.WeaponInvenData.Count));
+
+        lobby.ChangePrevPage();
+        Press("A/Change");
+        Compare("AR00601");
+        Press("POP_WeaponChange/TakeApart");
+        Press("POP_WeaponDisassemble/Go");
+        client.Until(() => GlobalUI.instance!.IsShow(EPopUpMenu.POP_SingleGetWnd));
+        ClearTable();
+        Assert.Equal((gold - 1500 - won.Cost, 0), (Me.GOLD, Me.GetWeaponExpFromIsn(raised)));
+        Assert.Equal(won.Parts[0].Count, Me.ItemInvenData.Find(item => item.factoryIndex == won.Parts[0].Item)!.use_cnt);
+        Compare("AR00601");
+        Press("POP_WeaponChange/TakeApart");
+        Press("POP_WeaponDisassemble/Go");
+        client.Until(() => Me.GetWeaponFromIsn(raised).isn == 0 && Me.GetItemCount("TK05201") == 8);
+    }
+
+    [Fact]
     public void A_taken_name_keeps_the_ticket_and_a_free_one_stands_in_the_lobby()
     {
         Own(("FZ06201", 1));
@@ -406,12 +445,12 @@ public sealed class InventoryTests : PlayerOnServers
     [Fact]
     public void Only_what_a_page_can_raise_marks_the_inventory()
     {
-        Own(("TK05203", 3));
+        Own(("TK05203", 30));
         Assert.True(lobby.InvenUpgradeCheck());
         Change($"update weapons set exp = 1000000 where isn in ({Master.a_isn}, {Master.b_isn})");
         Assert.True(Ask(done => Data.UpdateUserBatchProcess(done)));
         Assert.False(lobby.InvenUpgradeCheck());        // his mercenary's could still rise
-        servers.Players.Give(Me.USN, "EW05303", 3);
+        servers.Players.Give(Me.USN, "EW05303", 30);
         Assert.True(Ask(done => Data.UpdateUserBatchProcess(done)) && lobby.InvenUpgradeCheck());
     }
 
@@ -492,14 +531,15 @@ public sealed class InventoryTests : PlayerOnServers
     public void The_table_of_values_shows_his_weapons_and_then_his_soldiers()
     {
         Own();
-        var template = Core.Presenter.Get<ResourceManager>()!
-            .Get<SceneObject>("MS_UI", nameof(PopInvenInfo), ResourceManager.ResourceCategory.ModelShareds)!;
-        var table = GlobalUI.instance!.AttatchUI(EUICategory.WebView, template)!.Get<PopInvenInfo>()!;
-        client.Frames(2);
+        Press("Soldier/Own/Numbers");
+        Press("Numbers/Values");
+        var table = Scene.First<PopInvenInfo>()!;
         string damage = table.uiOptionParam[0].Text;
         table.SetCharacterInfo();
         var soldier = CharacterView.RecordOf(Registry.GetLobbyPlayer(UserSlotType.Master))!.GetStatus(1);
         Assert.Equal($"{soldier.MaxHealth}", table.uiOptionParam[0].Text);
         Assert.InRange(float.Parse(damage), 1, soldier.MaxHealth - 1);
+        Press("PopInvenInfo/Close");
+        Assert.Empty(Scene.All<PopInvenInfo>());
     }
 }

@@ -113,6 +113,15 @@ public static class InventoryShow
             s.Ui.PopUpClose();
             s.Ui.PopUpClick(EPopUpMenu.POP_WeaponBatchSale);
         });
+        yield return ("Apart_Several", s =>
+        {
+            Tick(s);
+            PopWeaponBatchProcess.instance!.CheckWeaponList(5, "AR00301");
+            s.Ui.PopUpClose();
+            s.Ui.PopUpClick(EPopUpMenu.POP_WeaponBatchDisassemble);
+        });
+        yield return ("Apart_One", s => TakeApart(s, 5));
+        yield return ("Apart_Raised", s => TakeApart(s, Hornet));
         yield return ("Rename", s => s.Ui.PopUpClick(EPopUpMenu.POP_NicknameChange, POP_NicknameChange.Nickname));
         yield return ("Shared", SharedPieces);
     }
@@ -121,6 +130,12 @@ public static class InventoryShow
     {
         stage.Ui.PopUpClick(EPopUpMenu.POP_WeaponBatchProcess);
         PopWeaponBatchProcess.instance!.CheckWeaponList(Hornet, "AR00601");
+    }
+
+    static void TakeApart(PopUpStage stage, long weapon)
+    {
+        MainInven.SeletedWeaponIsn = weapon;
+        stage.Ui.PopUpClick(EPopUpMenu.POP_WeaponDisassemble);
     }
 
     static void ShowCharacter(PopUpStage stage, EPopUpMenu window, int place, long isn = 0, string code = "")
@@ -158,7 +173,7 @@ public static class InventoryShow
         if (Registry.GetLobbyPlayer(Rook) != null) return;
 
         stage.AddTables("WeaponLevelData", "WeaponPartInfo", "WeaponInfo", "CharacterLevelData", "CharacterInfo", "SkillLevelData",
-            "SkillInfo", "WeaponSelectTable");
+            "SkillInfo", "WeaponSelectTable", "WeaponDisassembleData", "WeaponExtractionData");
         me.SetUserData(Session.Reply($$"""{"nick":"Falcon_07","gold":128450,"exp":1400,"UnlockIndex":10,"c_isn":{{Rook}}}"""));
         me.lSelectedCharacterISN = Rook;
         for (int i = 0; i < weapons.Length; i++)

@@ -23,6 +23,10 @@ public sealed partial class QZManager
     public Steps WeaponDisassembleOneRoutine(long isn, string itemcode, OnWebNetworkComplete onComplete) =>
         Ask(done => _protocol.GetWeaponDissassemble(Me.USN, isn, itemcode, done), onComplete, "WeaponDisassembleOneRoutine() Error.");
 
+    // Wins the material of a weapon's levels back.
+    public Steps WeaponExtraction(long isn, string itemcode, OnWebNetworkComplete onComplete) =>
+        Ask(done => _protocol.GetWeaponExtraction(Me.USN, isn, itemcode, "G", done), onComplete, "WeaponExtraction() Error.");
+
     public Steps UpdateUserBatchProcess(OnWebNetworkComplete onComplete) => InTurn(onComplete, AfterTrade("_UpdateUserBatchProcess"));
 
     public Steps GetWeaponDissassembleInfo(long isn, string itemcode) =>

@@ -16,6 +16,7 @@ public sealed partial class QZManager
 
     public void ClearDisassembleInfo() => _weapondDisassembleinfo.Clear();
     public void SetDisassembleInfo(WeaponDisassembleInfo data) => _weapondDisassembleinfo.Add(data);
+    public IReadOnlyList<WeaponDisassembleInfo> DisassembleInfo => _weapondDisassembleinfo;
 
     public void ClearCartridgeReturnDataInfo() => _cartridgeReturnData.Clear();
     public void SetClearCartridgeReturnDataInfo(CartridgeReturnData data) => _cartridgeReturnData.Add(data);

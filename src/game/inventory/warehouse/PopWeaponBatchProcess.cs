@@ -1,6 +1,6 @@
 namespace Game;
 
-// The player ticks the weapons that he wants to be rid of.
+// The player ticks the weapons that he wants to sell or take apart.
 public sealed class PopWeaponBatchProcess : PopUpPage
 {
     public readonly record struct SelectWeaponData(long isn, string itemcode);
@@ -9,9 +9,10 @@ public sealed class PopWeaponBatchProcess : PopUpPage
 
     [Stored] public Listing saleScrollView;
     [Stored] public Label uiSelectCount, uiSaleMoney;
-    [Stored] public Button uiSaleBtn;
+    [Stored] public Button uiSaleBtn, uiDisassembleBtn;
+    [Stored] public Toggle[] uiGradeToggle = [];                // of one, two, three stars
 
-    public bool bGradeCheckA, bGradeCheckB, bGradeCheckC;       // only weapons of one, two, three stars; none: all
+    public bool bGradeCheckA, bGradeCheckB, bGradeCheckC;       // only weapons of so many stars; none: all
     public readonly List<SelectWeaponData> SelectWeaponList = [];
     bool sortsForSale = true;
     int iSaleMoney;
@@ -37,12 +38,24 @@ public sealed class PopWeaponBatchProcess : PopUpPage
     public override void EnterPopUp()
     {
         defaultWeaponSort();
+        foreach (var toggle in uiGradeToggle) toggle.Value = false;
+        bGradeCheckA = bGradeCheckB = bGradeCheckC = false;
         UpdateBatchProcess();
     }
 
     public void UpdateBatchProcess()
     {
         ClearWeaponList();
+        SetSaleWeaponGrid();
+    }
+
+    // What is no longer seen is no longer ticked.
+    [Handler]
+    public void ToggleGrade()
+    {
+        (bGradeCheckA, bGradeCheckB, bGradeCheckC) = (uiGradeToggle[0].Value, uiGradeToggle[1].Value, uiGradeToggle[2].Value);
+        SelectWeaponList.RemoveAll(ticked => !CanBatchProcess(ticked.isn, true));
+        ShowSum();
         SetSaleWeaponGrid();
     }
 
@@ -67,12 +80,17 @@ public sealed class PopWeaponBatchProcess : PopUpPage
 
     public bool CanBatchProcess(long isn, bool sale) => CanBatchProcess(Me.GetWeaponFromIsn(isn), sale);
 
-    // Never one with a cartridge; taken apart are only those that nobody has improved.
-    bool CanBatchProcess(WeaponInven weapon, bool sale)
+    bool CanBatchProcess(WeaponInven weapon, bool sale) =>
+        !HasCartridge(weapon) && (sale || !IsImproved(weapon)) && IsAcceptWeaponGrade(Math.Max(1, weapon.gun_star));
+
+    // The same for a single weapon, whatever the list shows.
+    public static bool CanTakeApart(WeaponInven weapon) => Belongings.IsSpare(weapon.isn) && !HasCartridge(weapon) && !IsImproved(weapon);
+
+    static bool HasCartridge(WeaponInven weapon)
     {
         for (int socket = 0; socket < 6; socket++)
-            if (weapon.GetCartridgeIsn(socket) != 0) return false;
-        return (sale || !IsImproved(weapon)) && IsAcceptWeaponGrade(Math.Max(1, weapon.gun_star));
+            if (weapon.GetCartridgeIsn(socket) != 0) return true;
+        return false;
     }
 
     static bool IsImproved(WeaponInven weapon) => QZManager.GetLevelFromExp(EExpType.Gun1Grade, weapon.exp) > 1
@@ -97,7 +115,7 @@ public sealed class PopWeaponBatchProcess : PopUpPage
         iSaleMoney = 0;
         foreach (var ticked in SelectWeaponList) iSaleMoney += Belongings.SalePrice(ticked.isn);
         (uiSelectCount.Text, uiSaleMoney.Text) = (Text(23030, GetSelectCount), GetTotalSaleMoney.Written());
-        uiSaleBtn.Enabled = GetSelectCount > 0;
+        uiSaleBtn.Enabled = uiDisassembleBtn.Enabled = GetSelectCount > 0;
     }
 
     public bool Check_Process() =>
@@ -112,6 +130,6 @@ public sealed class PopWeaponBatchProcess : PopUpPage
     [Handler]
     public void DisassembleBtnClick()
     {
-        if (GetSelectCount > 0) Lobby.PopupBtnClick(EPopUpMenu.POP_WeaponBatchDisassemble);
+        if (Check_Process()) Lobby.PopupBtnClick(EPopUpMenu.POP_WeaponBatchDisassemble);
     }
 }

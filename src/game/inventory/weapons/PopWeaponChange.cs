@@ -8,9 +8,9 @@ public sealed class PopWeaponChange : PopUpPage
 
     [Stored] public WeaponView weaponLeft, weaponRight;
     [Stored] public Toggle[] uiLeftToggle = [], uiRightToggle = [];     // as it is; on the top level
-    [Stored] public Button uiEquipBtn, uiSellBtn;
+    [Stored] public Button uiEquipBtn, uiSellBtn, uiDisassembleBtn;
+    [Stored] public Label uiText;                                       // of the last one: what has been raised is not taken apart
     [Stored] public SceneObject objBefore, objAfter;                    // the buttons, and those once the weapon has been put in
-    [Stored] public Label? uiText;                                      // of a button that takes the chosen weapon apart
 
     public long weaponIsn;
     public string weaponCode = "";
@@ -36,7 +36,8 @@ public sealed class PopWeaponChange : PopUpPage
         Util.InitRadioBtnControl(uiLeftToggle, 0, false);
         Util.InitRadioBtnControl(uiRightToggle, 0, false);
         CompareWeapon(false, false);
-        uiText.Show(Text(weaponRight.Weapon.Level > 1 ? 23024 : 23025));
+        uiText.Text = Text(weaponRight.Weapon.Level > 1 ? 23024 : 23025);
+        uiDisassembleBtn.Enabled = PopWeaponDisassemble.IsPossible(Me.GetWeaponFromIsn(weaponIsn));
         uiSellBtn.Enabled = Belongings.IsSpare(weaponIsn);
     }
 
@@ -92,6 +93,7 @@ public sealed class PopWeaponChange : PopUpPage
     [Handler]
     public void WeaponDisassembleBtnClick()
     {
+        if (!PopWeaponDisassemble.IsRaised(Me.GetWeaponFromIsn(weaponIsn)) && !Util.Check_ImpossibleChangeWeapon(Me, true, [weaponIsn])) return;
         if (Lobby.currentLobbyPage is MainWeaponInven page) page.StayWeaponView();
         Lobby.PopupBtnClick(EPopUpMenu.POP_WeaponDisassemble);
     }

@@ -83,11 +83,25 @@ public sealed partial class GlobalUI : Component
         else page.EnterPopUp(type);
     }
 
-    // Shows a pop-up above the others, but below the wait overlays. False when there is none of that kind.
+    // False when there is none of that kind.
     bool Open(EPopUpMenu pop, out PopUpPage page)
     {
         page = GetPopup(pop)!;
         if (page == null) return false;
+        Show(pop, page);
+        return true;
+    }
+
+    // One that no kind names, and that its opener keeps.
+    public void PopUpClick(PopUpPage page)
+    {
+        Show(page.popName, page);
+        page.EnterPopUp();
+    }
+
+    // Above the others, but below the wait overlays.
+    void Show(EPopUpMenu pop, PopUpPage page)
+    {
         PushPopup(pop, page);
         page.Object.Active = true;
         for (int i = PopUpStack.IndexOf(page); i < PopUpStack.Count; i++)
@@ -95,7 +109,6 @@ public sealed partial class GlobalUI : Component
             var panel = PopUpStack[i] != null ? PopUpStack[i].Object.Get<Panel>() : null;
             if (panel != null) panel.Raise();
         }
-        return true;
     }
 
     PopUpPage? GetPopup(EPopUpMenu pop)
