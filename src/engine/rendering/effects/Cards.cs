@@ -30,7 +30,7 @@ sealed class Cards
     /// The height of the floor towards which round cards thin out; far below for those that do not.
     public float Floor = NoFloor;
     public const float NoFloor = -1e6f;
-    const float FloorFade = .4f;        // of a card's radius
+    const float FloorFade = .4f, LongestFade = .8f;     // of a card's radius, but no more than so many metres
 
     /// Corners that share a texture; none is the picture of soft shapes.
     public readonly record struct Run(Texture? Texture, int From, int Count, int Queue, bool Soft = false);
@@ -62,7 +62,7 @@ sealed class Cards
         float left = shape == CardShape.Puff && radius > 0
             ? Math.Clamp((Vector3.Dot(at - eye, forward) / radius - NearestPuff) / PuffFade, 0, 1) : 1;
         var (s, c) = MathF.SinCos(turn);
-        Add(at, (right * c + up * s) * radius, (up * c - right * s) * radius, radius * .7f, shape, colour * left, cover * left, radius * FloorFade);
+        Add(at, (right * c + up * s) * radius, (up * c - right * s) * radius, radius * .7f, shape, colour * left, cover * left, MathF.Min(radius * FloorFade, LongestFade));
     }
 
     /// The same, lying level: what tells how far something reaches.

@@ -8,7 +8,7 @@ namespace Engine;
 public sealed class GroundShade : Renderer, IHasCards
 {
     // Each: the spot's radius, the height above the ground at which it is gone, and how dark it is down there.
-    static readonly Vector3 limb = new(.3f, .45f, .5f), trunk = new(.8f, 2, .55f);
+    static readonly Vector3 limb = new(.34f, .45f, .7f), trunk = new(.85f, 2, .7f);
     const float Lift = .025f, Deepest = 4;
 
     /// What can lie under it.

@@ -85,7 +85,7 @@ void main() {
     vec3 direct = vec3(0);
     #ifndef SHADE
     // It fades in with the angle: along a face that it only grazes, each pixel of its map is a tooth as long as an arm.
-    float touching = clamp(facing * 4.5, 0, 1);
+    float touching = clamp(facing * 3.7, 0, 1);
     touching *= touching * facing;
     #endif
     #if !defined(SHADE) && defined(FINE)

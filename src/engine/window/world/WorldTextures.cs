@@ -101,7 +101,7 @@ static class WorldTextures
             CardShape.Beam => Falling(y, 2),
             CardShape.Disc => Inside(r, .98f) * (.12f + .88f * MathF.Pow(MathF.Min(1, r / .93f), 14)),
             CardShape.Cross => Inside(MathF.Min(x, y), .3f) * Inside(MathF.Max(x, y), .9f),
-            CardShape.Arrow => Inside(MathF.Abs(v + x - .45f), .32f) * Inside(x, .85f),
+            CardShape.Arrow => Inside(MathF.Abs(v + x - .45f), .34f, 12) * Inside(x, .87f, 12),
             CardShape.Flame => Tongue(u, (v + 1) / 2),
             _ => 1,
         };
@@ -118,6 +118,6 @@ static class WorldTextures
         return Math.Clamp((width - MathF.Abs(across - middle)) * 1.9f, 0, 1) * MathF.Min(1, height * 7);
     }
 
-    static float Inside(float distance, float edge) => Math.Clamp((edge - distance) * 30, 0, 1);
+    static float Inside(float distance, float edge, float sharpness = 30) => Math.Clamp((edge - distance) * sharpness, 0, 1);
     static byte Byte(float v) => (byte)Math.Clamp(v * 255, 0, 255);
 }
