@@ -11,9 +11,9 @@ public sealed partial class WebProtocols
     public Steps Account_Link(long usn, string accountType, string key, Action<bool, long, bool> onComplete)
     {
         long owner = 0;
-        yield return Wait.For(Silent(new(PROTOCOL_ACCOUNT_LINK) { usn, accountType, key },
-            ok => onComplete(ok, owner, !ok && _processor.RecvInfo.logicErrorCode == ERR_ALREADY_USN_CONNECT_SAME_PLATFORM),
-            reply => owner = reply.GetValue<long>("usn", 0)));
+        yield return Wait.For(Ask(new(PROTOCOL_ACCOUNT_LINK) { usn, accountType, key },
+            answer => onComplete(answer.Ok, owner, answer.Code == ERR_ALREADY_USN_CONNECT_SAME_PLATFORM),
+            reply => owner = reply.GetValue<long>("usn", 0), keepsCode: false, label: ""));
     }
 
     public Steps AccountLoadForAccountLink(string key, eLoginType platformType, OnProtocolComplete onComplete)

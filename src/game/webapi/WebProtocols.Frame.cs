@@ -10,94 +10,98 @@ namespace Game;
 //         Call(new(PROTOCOL_WEAPONINFO) { usn }, onComplete, Rows(Me.SetWeaponInvenData));
 //
 // Call keeps the code of a failure in ErrorCode and logs it, Packet logs only what could not be sent, Silent does neither.
+// Who needs to know more than whether it went well uses Ask, and hears the code with the answer.
 public sealed partial class WebProtocols
 {
-    // In a call's completion: whether the request went out at all.
-    bool WasAsked => ErrorCode != ERR_CANT_USE_NETWORK;
-
-    // A label stands in the log in place of the call's name, the second one when the server was asked. An expected refusal is not logged.
-    Steps Call(ParamList query, OnProtocolComplete onComplete, Action<Reply>? read = null, eErrorCode expected = SUCCESS,
-        bool keepsCode = true,
-        string? label = null, string? failed = null, [CallerMemberName] string name = "")
+    // What became of a call.
+    readonly record struct Answer(bool Ok, eErrorCode Code)
     {
-        bool ok = false;
-        var code = SUCCESS;
-        label ??= $"_{name}()";
-        if (keepsCode) ClearErrorCode();
-        yield return Run(Exchange(query.Protocol, query, false, () => Note(label), done =>
-        {
-            ok = done;
-            if (ok) Read(query.Protocol, read);
-            else Note(_processor.RecvInfo.logicErrorCode == expected ? "" : failed ?? label);
-            code = _processor.RecvInfo.logicErrorCode;
-        }));
-        Tell(onComplete, ok, code, keepsCode);
-
-        void Note(string line)
-        {
-            var error = code = _processor.RecvInfo.logicErrorCode;
-            if (keepsCode) SetErrorCode();
-            if (line != "") Log.Warn(line + (error == ERR_CANT_USE_NETWORK ? " - Can't use network" : $" - Error Code: {error}"));
-        }
+        public bool WasAsked => Code != ERR_CANT_USE_NETWORK;
     }
+
+    Steps Call(ParamList query, OnProtocolComplete onComplete, Action<Reply>? read = null, eErrorCode expected = SUCCESS,
+        bool keepsCode = true, string? label = null, string? failed = null, [CallerMemberName] string name = "") =>
+        Ask(query, answer => onComplete(answer.Ok), read, expected, keepsCode, label, failed, name);
 
     Steps Silent(ParamList query, OnProtocolComplete onComplete, Action<Reply>? read = null) =>
         Call(query, onComplete, read, keepsCode: false, label: "");
 
-    Steps Packet(ParamList query, OnProtocolComplete onComplete, Action<Reply>? read = null, bool ignoreOverMax = false)
+    // A label stands in the log in place of the call's name, the second one when the server was asked. An expected refusal is not logged.
+    Steps Ask(ParamList query, Action<Answer> onComplete, Action<Reply>? read = null, eErrorCode expected = SUCCESS,
+        bool keepsCode = true, string? label = null, string? failed = null, [CallerMemberName] string name = "")
     {
-        bool ok = false;
-        var code = SUCCESS;
-        yield return Wait.For(OnSend_Packet(query.Protocol, query, ignoreOverMax, done =>
+        Answer answer = default;
+        label ??= $"_{name}()";
+        if (keepsCode) ClearErrorCode();
+        yield return Run(Exchange(query.Protocol, query, false, given =>
         {
-            ok = done;
-            code = _processor.RecvInfo.logicErrorCode;
-            if (ok && code == SUCCESS) Read(query.Protocol, read);
+            answer = given;
+            if (given.Ok) Read(query.Protocol, read);
+            else if (!given.WasAsked) Note(label, " - Can't use network");
+            else if (given.Code != expected) Note(failed ?? label, $" - Error Code: {given.Code}");
         }));
-        Tell(onComplete, ok, code, !ok);
+        Tell(onComplete, answer, keepsCode);
+
+        static void Note(string call, string reason)
+        {
+            if (call != "") Log.Warn(call + reason);
+        }
     }
 
-    // Another call may have had the engine since: whoever is told finds the code of his own.
-    void Tell(OnProtocolComplete onComplete, bool ok, eErrorCode code, bool keepsCode)
+    Steps Packet(ParamList query, OnProtocolComplete onComplete, Action<Reply>? read = null, bool ignoreOverMax = false) =>
+        AskPacket(query, answer => onComplete(answer.Ok), read, ignoreOverMax);
+
+    Steps AskPacket(ParamList query, Action<Answer> onComplete, Action<Reply>? read = null, bool ignoreOverMax = false)
     {
-        _processor.SetErrorCode(code);
-        if (keepsCode && !ok) SetErrorCode();
-        onComplete(ok);
+        Answer answer = default;
+        yield return Wait.For(Send(query.Protocol, query, ignoreOverMax, given =>
+        {
+            answer = given;
+            if (given is { Ok: true, Code: SUCCESS }) Read(query.Protocol, read);
+        }));
+        Tell(onComplete, answer, true);
+    }
+
+    // Another call may have had the engine since: whoever is told finds the code of his own there, too.
+    void Tell(Action<Answer> onComplete, Answer answer, bool keepsCode)
+    {
+        _processor.SetErrorCode(answer.Code);
+        if (keepsCode && !answer.Ok) errorCode = answer.Code;
+        onComplete(answer);
     }
 
     // Tells the handler while the reply can be read. With bIgnoreOverMax it hears of a success in any case, and the code in
     // RecvInfo tells the truth.
-    public Steps OnSend_Packet(eProtocol protocol, List<string>? paramList, bool bIgnoreOverMax, OnProtocolComplete onComplete)
+    public Steps OnSend_Packet(eProtocol protocol, List<string>? paramList, bool bIgnoreOverMax, OnProtocolComplete onComplete) =>
+        Send(protocol, paramList, bIgnoreOverMax, answer => onComplete(answer.Ok));
+
+    Steps Send(eProtocol protocol, List<string>? paramList, bool ignoreOverMax, Action<Answer> handler)
     {
         ClearErrorCode();
-        yield return Run(Exchange(protocol, paramList, bIgnoreOverMax, () =>
+        yield return Run(Exchange(protocol, paramList, ignoreOverMax, answer =>
         {
-            SetErrorCode();
-            Log.Warn(errorCode == ERR_CANT_USE_NETWORK ? $"WebProtocols [{protocol}] - Can't use network"
-                : $"WebProtocols.ReadyRequest [{protocol}]  - Error Code: {errorCode}");
-            onComplete(false);
-        }, ok =>
-        {
-            if (!ok && !bIgnoreOverMax) SetErrorCode();
-            onComplete(ok || bIgnoreOverMax);
+            if (!answer.WasAsked) Log.Warn($"WebProtocols [{protocol}] - Can't use network");
+            bool passes = ignoreOverMax && answer.WasAsked;
+            if (!answer.Ok && !passes) errorCode = answer.Code;
+            handler(answer with { Ok = answer.Ok || passes });
         }));
     }
 
     // From taking the engine to giving it back. Runs on this service, so that it ends properly when whoever asked has gone meanwhile.
-    Steps Exchange(eProtocol protocol, List<string>? paramList, bool ignoreOverMax, Action refused, Action<bool> answered)
+    Steps Exchange(eProtocol protocol, List<string>? paramList, bool ignoreOverMax, Action<Answer> answered)
     {
         bool ok = false;
-        yield return Wait.For(_processor.ReadyRequest(protocol, paramList, done => ok = done));
+        yield return Wait.For(_processor.ReadyRequest(protocol, paramList, Take));
         if (!ok)
         {
-            refused();
+            answered(new(false, ERR_CANT_USE_NETWORK));
             yield break;
         }
         try
         {
             yield return Wait.For(ignoreOverMax
                 ? _processor.Request_IgnoreOverMax(_MAX_REQUEST_COUNT, Take) : _processor.Request(_MAX_REQUEST_COUNT, Take));
-            answered(ok);
+            answered(new(ok, _processor.RecvInfo.logicErrorCode));
         }
         finally
         {

@@ -7,22 +7,22 @@ namespace Game;
 public sealed partial class WebProtocols
 {
     // The level counts for quests, also when the row could not be fetched.
-    public Steps GetUserInfo(long usn, OnProtocolComplete onComplete) => Call(new(PROTOCOL_USERINFO) { usn, Data.iSeason_number }, ok =>
+    public Steps GetUserInfo(long usn, OnProtocolComplete onComplete) => Ask(new(PROTOCOL_USERINFO) { usn, Data.iSeason_number }, answer =>
     {
-        if (WasAsked && LobbyUI.instance != null) LobbyUI.instance.MatchingUserInfo();
+        if (answer.WasAsked && LobbyUI.instance != null) LobbyUI.instance.MatchingUserInfo();
         Report(new Quest_CheckValueData(ENewCondition.PVP_Rank, 1,
             QZManager.GetLevelFromExp(EExpType.User, Me.UserEXP), eMissionLayer.ALL));
-        onComplete(ok);
+        onComplete(answer.Ok);
     }, Me.SetUserData);
 
     public Steps GetUserGameInfo(long usn, OnProtocolComplete onComplete) => Call(new(PROTOCOL_USER_GAMEINFO) { usn }, onComplete);
 
     // An account without stars is no failure.
-    public Steps GetStarCountInfo(long usn, OnProtocolComplete onComplete) => Call(new(PROTOCOL_STARCOUNTINFO) { usn }, ok =>
+    public Steps GetStarCountInfo(long usn, OnProtocolComplete onComplete) => Ask(new(PROTOCOL_STARCOUNTINFO) { usn }, answer =>
     {
-        bool none = !ok && ErrorCode == ERR_NO_DATA;
+        bool none = answer.Code == ERR_NO_DATA;
         if (none) ClearErrorCode();
-        onComplete(ok || none);
+        onComplete(answer.Ok || none);
     }, reply =>
     {
         Data.ClearStarCount();

@@ -8,14 +8,14 @@ public sealed partial class WebProtocols
 {
     // The callbacks of both hear the error code too, and the word if one was refused.
     public Steps SetNickName(long usn, string nick, Action<bool, int, string> onComplete) =>
-        Call(new(PROTOCOL_NICKNAME) { usn, ParamList.Typed(nick) }, ok => onComplete(ok, (int)ErrorCode, RefusedWord));
+        Ask(new(PROTOCOL_NICKNAME) { usn, ParamList.Typed(nick) }, answer => onComplete(answer.Ok, (int)answer.Code, RefusedWord));
 
     // The server takes this name as it stands, so what could add a parameter is refused here.
     public Steps ChangeNickName(long usn, string itemCode, long isn, string nick, Action<bool, int, string> onComplete) =>
         nick.Contains('&')
         ? Refuse(ok => onComplete(ok, (int)ERR_UNKNOWN_DATA, ""))
-        : Packet(new(PROTOCOL_CHANGE_NICKNAME) { usn, itemCode, isn, new Verbatim(nick) },
-            ok => onComplete(ok, (int)_processor.RecvInfo.logicErrorCode, RefusedWord));
+        : AskPacket(new(PROTOCOL_CHANGE_NICKNAME) { usn, itemCode, isn, new Verbatim(nick) },
+            answer => onComplete(answer.Ok, (int)answer.Code, RefusedWord));
 
     string RefusedWord => _processor.RecvInfo is { logicErrorCode: ERR_BAN_NICKNAME, result: var reply } ? reply.GetValue("slang", 0) : "";
 

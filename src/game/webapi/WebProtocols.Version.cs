@@ -62,10 +62,9 @@ public sealed partial class WebProtocols
     }
 
     public Steps Check_User_Token(string token, OnProtocolComplete onComplete) =>
-        Call(new(PROTOCOL_CHECK_USER_TOKEN) { Me.USN, new Verbatim(Me.AuthKey) }, ok =>
+        Ask(new(PROTOCOL_CHECK_USER_TOKEN) { Me.USN, new Verbatim(Me.AuthKey) }, answer =>
     {
-        if (!ok && _processor.RecvInfo.logicErrorCode == ERR_INVALID_USER_TOKEN)
-            Boxes.Popup_ErrorAndQuit(Text(10002));
-        onComplete(ok);
+        if (answer.Code == ERR_INVALID_USER_TOKEN) Boxes.Popup_ErrorAndQuit(Text(10002));
+        onComplete(answer.Ok);
     }, keepsCode: false);
 }

@@ -16,6 +16,28 @@ public class AccountCallTests : ClientOnServers
         Assert.False(accounts.AreFriends(Me.USN, 1));
     }
 
+    // An account of another service belongs to one player, and each player has one of a kind.
+    [Fact]
+    public void Who_links_an_account_learns_whose_it_is()
+    {
+        LogIn("device-2");
+        long other = Me.USN;
+        Assert.Equal((true, other, false), Link("F", "face-1"));
+        Restart();
+        LogIn();
+        Assert.Equal((true, other, false), Link("F", "face-1"));
+        Assert.Equal((true, Me.USN, false), Link("F", "face-2"));
+        Assert.Equal((false, 0, true), Link("F", "face-3"));
+
+        (bool, long, bool) Link(string kind, string id)
+        {
+            (bool, long, bool)? told = null;
+            Data.Run(Calls.Account_Link(Me.USN, kind, id, (ok, usn, already) => told = (ok, usn, already)));
+            client.Until(() => told != null);
+            return told!.Value;
+        }
+    }
+
     [Fact]
     public void A_deleted_account_can_be_kept_for_a_week()
     {

@@ -96,6 +96,7 @@ public class ShopCallTests : ClientOnServers
         Assert.True(Buy(GoldBoost));
         Assert.Equal(new DateTime(2026, 3, 10, 13, 0, 0), Me.GetItemFromItemcode("FZ020005")!.endDate_dateTime);
         Assert.Equal((0, 0, 0), (Me.GOLD, Me.JEWEL, Me.IsAdBoost()));
+        Assert.Equal((30, 0), (QZManager.GetBuffInfo().goldPct, QZManager.GetBuffInfo().expPct));
         Assert.Equal(ERR_OVER_SAIL_COUNT, Refusal(ExperienceBoost));
         for (int left = 3; left > 0; left--)
         {

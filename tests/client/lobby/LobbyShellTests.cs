@@ -31,6 +31,42 @@ public sealed class LobbyShellTests : PlayerOnServers
         lobby.objCharacter!.InChildren<LobbyWeapon>() is var weapon && weapon != null && weapon!.Object.Parent!.Name == Rig.WeaponR;
 
     [Fact]
+    public void What_waits_for_the_player_is_marked_until_he_has_it()
+    {
+        var lobby = Visit();
+        var page = MainLobby.instance!;
+        ClearTable();
+        client.Until(() => lobby.objNewPackageMark.Active);             // today's jewels
+        Assert.Equal((true, false), (page.objNewMarketMark.Active, page.objNewClanMark.Active));
+        Assert.Equal((false, false), (lobby.uiNewSendTroopMark.Active, Data.CheckEndedSendTroop()));
+
+        Assert.True(Ask(done => Data.Free_Get_Item(done)));
+        Change($"update accounts set normal_gacha_coupon = 0, jewel_gacha_coupon = 0, low_adv_gacha_coupon = 0, high_adv_gacha_coupon = 0 where usn = {Me.USN}");
+        Change($"insert into members values ({Me.USN}, 1, '2026-03-01 00:00:00')");
+        Change($"insert into dispatches select usn, 1, 1, c_isn, 0, '2026-03-10 11:00:00' from accounts where usn = {Me.USN}");
+        Reload();
+        Assert.True(Ask(done => Calls.GetMyClanName(done)) && Ask(done => Calls.GetMyClanInfo(done)) && Ask(done => Calls.GetSendTroopList(Me.USN, done)));
+        lobby.UpdateEventMark();
+        page.UpdateNewMark();
+        lobby.UpdateNewMark();
+        client.Until(() => lobby.uiNewSendTroopMark.Active);
+        Assert.Equal((false, false, true), (lobby.objNewPackageMark.Active, page.objNewMarketMark.Active, page.objNewClanMark.Active));
+    }
+
+    [Fact]
+    public void Delete_in_the_question_deletes_the_account()
+    {
+        Visit();
+        ClearTable();
+        Core.Presenter.Get<UI_BeforeLoadBundle>()!.Popup_DropOut("?");
+        Read("Delete");
+        Press("POP_TwoButton/Right");
+        client.Until(() => Core.Presenter.Get<UI_BeforeLoadBundle>()!.IsShown && !Sight.Reads("?"));
+        Restart();
+        Assert.Equal(eLoginState.Error, LogIn(Device.Current.InstallationId).State);
+    }
+
+    [Fact]
     public void A_drag_area_stretches_over_the_screen_and_turns_the_soldier()
     {
         var lobby = Visit();

@@ -31,6 +31,17 @@ public sealed class MatchPageTests : PvpPlayer
     }
 
     [Fact]
+    public void In_a_seasons_last_hour_the_ranked_page_stays_closed()
+    {
+        Choose("Online/FreeForAll");
+        Data.SeasonResetProgress = ESeasonResetStep.InProgress;
+        LobbyUI.instance!.OpenPage(ELobbyPage.MultiMode);
+        Scene.First<MultiMode>()!.ChangeTargetModePage(ELobbyPage.MultiPVP, (int)eGameMode.Rank_Team_DeathMatch_Mode);
+        Read(Util.GetStringLanguageTable(9156));
+        Assert.Equal(ELobbyPage.MultiMode, Here);
+    }
+
+    [Fact]
     public void A_bot_match_is_the_one_that_the_tab_shows_also_after_one_of_the_other_kind()
     {
         Choose("Alone/Bots");

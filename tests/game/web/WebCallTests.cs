@@ -67,6 +67,27 @@ public class WebCallTests : WebTest
         Assert.Equal(code, calls.ErrorCode);
     }
 
+    // The letters tell the support where it happened.
+    [Theory]
+    [InlineData(false, true, "(E4)")]
+    [InlineData(false, false, "(E3)")]
+    [InlineData(true, true, "")]
+    [InlineData(true, false, "(E6)")]
+    public void Who_gets_no_answer_is_asked_to_start_anew(bool ignoresIt, bool reachable, string reason)
+    {
+        web.On("u1=127&", Broken);
+        web.On("u1=2&", Broken);
+        web.Holds = true;
+        calls.Run(ignoresIt ? calls.GetPvP_RankingTop100(true, Tell) : calls.GetUserInfo(5, Tell));
+        client.Frames(2);
+        Network.Reachable = reachable;
+        web.Holds = false;
+        web.Release();
+        client.Frames(20);
+        Assert.EndsWith(reason, Scene.First<Pop_OneButton>() is var box && box != null ? box.uiMessage.Text : "");
+        Assert.Equal(reason == "", Scene.First<Pop_OneButton>() == null);
+    }
+
     [Fact]
     public void An_answer_to_the_third_attempt_is_good_enough()
     {

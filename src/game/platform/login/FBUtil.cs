@@ -38,7 +38,4 @@ public static class FBUtil
         yield return Wait.For(call);
         onComplete(call.Error == null ? Texture.Load(call.Bytes) : null);
     }
-
-    public static stFacebookFriendInfo? RandomFriend(List<stFacebookFriendInfo> friends) =>
-        friends.Count > 0 ? friends[Chance.Effects.Range(0, friends.Count)] : null;
 }

@@ -7,10 +7,10 @@ namespace Game;
 public sealed partial class WebProtocols
 {
     // Adds to the inventory, after the practice skill that everybody has: whoever loads it anew empties it first.
-    public Steps GetInvenInfo(long usn, OnProtocolComplete onComplete) => Call(new(PROTOCOL_INVENTORY) { usn }, ok =>
+    public Steps GetInvenInfo(long usn, OnProtocolComplete onComplete) => Ask(new(PROTOCOL_INVENTORY) { usn }, answer =>
     {
-        if (WasAsked) Registry.InitUserItemSkill(Me, null, false);      // how many of each may be used is known once a mode is chosen
-        onComplete(ok);
+        if (answer.WasAsked) Registry.InitUserItemSkill(Me, null, false);      // how many of each may be used is known once a mode is chosen
+        onComplete(answer.Ok);
     }, reply =>
     {
         Me.SetItemInvenData(PracticeSkill(), 0);

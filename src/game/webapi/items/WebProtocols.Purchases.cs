@@ -11,8 +11,8 @@ public sealed partial class WebProtocols
     public Steps GetBuyItemInfo(long usn, int itemid, int cnt, Action<bool, NewItemInfo?> onComplete)
     {
         var item = new NewItemInfo();
-        return Call(new(PROTOCOL_BUYITEM) { usn, itemid, cnt },
-            ok => onComplete(ok, ErrorCode == ERR_CANT_USE_NETWORK ? null : item), reply => item.SetData(reply, 0));
+        return Ask(new(PROTOCOL_BUYITEM) { usn, itemid, cnt },
+            answer => onComplete(answer.Ok, answer.WasAsked ? item : null), reply => item.SetData(reply, 0));
     }
 
     public Steps GetBuyMaterialItem(long usn, int area_cd, int itemid, OnProtocolComplete onComplete) =>
@@ -26,14 +26,13 @@ public sealed partial class WebProtocols
 
     // New weapons count for quests, also those of an earlier draw when this one failed.
     Steps Draw(ParamList query, OnProtocolComplete onComplete, Action<WebProcessor.JSResult> read, [CallerMemberName] string name = "") =>
-        Call(query, CountWeaponsAnd(onComplete, WeaponCountType.Gacha), read, name: name);
+        Ask(query, CountWeaponsAnd(onComplete, WeaponCountType.Gacha), read, name: name);
 
     // The quest engine may ask the server at once.
-    OnProtocolComplete CountWeaponsAnd(OnProtocolComplete onComplete, WeaponCountType type) => ok =>
+    Action<Answer> CountWeaponsAnd(OnProtocolComplete onComplete, WeaponCountType type) => answer =>
     {
-        var code = _processor.RecvInfo.logicErrorCode;
         CountWeapons(type, null);
-        Tell(onComplete, ok, code, true);
+        Tell(given => onComplete(given.Ok), answer, true);
     };
 
     // One thing was given, whatever the reply tells of it.

@@ -18,7 +18,7 @@ public sealed partial class WebProtocols
 
     // A player without progress is no failure.
     public Steps GetEventMissionInfo(long usn, OnProtocolComplete onComplete) =>
-        Packet(new(PROTOCOL_EVENT_MISSION_INFO) { usn }, ok => onComplete(ok || ErrorCode == ERR_EMPTY_EVENT_MISSION), reply =>
+        AskPacket(new(PROTOCOL_EVENT_MISSION_INFO) { usn }, answer => onComplete(answer.Ok || answer.Code == ERR_EMPTY_EVENT_MISSION), reply =>
         {
             Into(Me.eventMissiondata)(reply);
             Me.eventMissiondata.RemoveAll(data => !MissionProc_Event.CheckCondition(data));

@@ -24,7 +24,7 @@ public sealed partial class WebProtocols
         string buffitem_01, string buffitem_02, string buffitem_03, string buffitem_04,
         long char_isn, long mercenaryA_isn, long mercenaryB_isn, int win_lose, int ranking,
         uint pvp_room_no, int add_gold, int aid_point, int kill_count, int assist_count,
-        OnProtocolComplete onComplete) => Call(new(PROTOCOL_GAMERESULT)
+        OnProtocolComplete onComplete) => Ask(new(PROTOCOL_GAMERESULT)
     {
         usn, gameplay_id, gametype_id, autoclear, buffitem_01, buffitem_02, buffitem_03, buffitem_04,
         char_isn, mercenaryA_isn, mercenaryB_isn, win_lose, ranking,

@@ -72,21 +72,21 @@ public sealed partial class WebProtocols
     public Steps Send_Friend_Medal(long usn, long f_usn, OnProtocolComplete onComplete) =>
         AskFriend(new(PROTOCOL_SEND_FRIEND_MEDAL) { usn, f_usn }, onComplete, Noted("친구에게 훈장 보내기 성공!"));
 
-    Steps AskFriend(ParamList query, OnProtocolComplete onComplete, Action<WebProcessor.JSResult>? read = null) => Silent(query, ok =>
+    Steps AskFriend(ParamList query, OnProtocolComplete onComplete, Action<WebProcessor.JSResult>? read = null) => Ask(query, answer =>
     {
-        if (ok || _processor.RecvInfo.logicErrorCode != ERR_CANT_USE_NETWORK) Registry.errCode_Friend = _processor.RecvInfo.logicErrorCode;
-        onComplete(ok);
-    }, read);
+        if (answer.WasAsked) Registry.errCode_Friend = answer.Code;
+        onComplete(answer.Ok);
+    }, read, keepsCode: false, label: "");
 
     public Steps Search_Friend(long usn, string unickName, OnProtocolComplete onComplete)
     {
         bool ok = false;
         var found = Me.friendData[FriendTab.SearchUser];
         found.Clear();
-        yield return Wait.For(Call(new(PROTOCOL_SEARCH_FRIEND) { usn, ParamList.Typed(unickName) }, done =>
+        yield return Wait.For(Ask(new(PROTOCOL_SEARCH_FRIEND) { usn, ParamList.Typed(unickName) }, answer =>
         {
-            ok = done;
-            if (ok || ErrorCode != ERR_CANT_USE_NETWORK) Boxes.Close_Messagebox();     // "searching"
+            ok = answer.Ok;
+            if (answer.WasAsked) Boxes.Close_Messagebox();     // "searching"
         }, reply => EachFriend(reply, false, found.Add)));
         if (ok) yield return Wait.For(AddDatesAndClans(FriendTab.SearchUser, FriendTab.SearchUser));
         onComplete(ok);

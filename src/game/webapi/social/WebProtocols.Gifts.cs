@@ -9,8 +9,8 @@ public sealed partial class WebProtocols
     const int CouponNotSentText = 10092;
 
     // Hears of a success, and whether the list has been read: without a reward it has not.
-    public Steps Get_QRB_PushRewardInfo(Action<bool, bool> onComplete) => Call(new(PROTOCOL_GET_QRB_PUSH_REWARD_INFO) { Me.USN },
-        ok => onComplete(ok || _processor.RecvInfo.logicErrorCode == ERR_NO_DATA, ok), Into(Me.QRB_PushRewardInfo),
+    public Steps Get_QRB_PushRewardInfo(Action<bool, bool> onComplete) => Ask(new(PROTOCOL_GET_QRB_PUSH_REWARD_INFO) { Me.USN },
+        answer => onComplete(answer.Ok || answer.Code == ERR_NO_DATA, answer.Ok), Into(Me.QRB_PushRewardInfo),
         keepsCode: false, failed: "");
 
     public Steps Recv_QRB_PushReward(int rewardIdx, OnProtocolComplete onComplete) =>
@@ -23,8 +23,8 @@ public sealed partial class WebProtocols
     public Steps Reward_ConpunItem(long usn, string cID, Action<bool, string> onComplete)
     {
         string message = "";
-        return Call(new(PROTOCOL_REWARD_COUPON_ITEM) { usn, new Verbatim(Uri.EscapeDataString(cID)) },
-            _ => onComplete(ErrorCode != ERR_CANT_USE_NETWORK, ErrorCode == ERR_CANT_USE_NETWORK ? Text(CouponNotSentText) : message),
+        return Ask(new(PROTOCOL_REWARD_COUPON_ITEM) { usn, new Verbatim(Uri.EscapeDataString(cID)) },
+            answer => onComplete(answer.WasAsked, answer.WasAsked ? message : Text(CouponNotSentText)),
             reply => message = reply.GetValue("msg", 0), failed: "_Reward_ConpunItem");
     }
 

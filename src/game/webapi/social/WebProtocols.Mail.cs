@@ -35,14 +35,14 @@ public sealed partial class WebProtocols
     // The first account is the one that gets the mail.
     public Steps SendMail(long usn, long send_usn, string nick, string title, string message,
         int giveitemindex, bool gm_f, int give_count, OnProtocolComplete onComplete) =>
-        Silent(new(PROTOCOL_SEND_MAIL)
+        Ask(new(PROTOCOL_SEND_MAIL)
         {
             usn, send_usn, ParamList.Typed(nick), ParamList.Typed(title), ParamList.Typed(message), giveitemindex, gm_f, give_count,
-        }, ok =>
+        }, answer =>
         {
-            if (ok || _processor.RecvInfo.logicErrorCode != eErrorCode.ERR_CANT_USE_NETWORK) Log.Write("Success_Send_Mail");
-            onComplete(ok);
-        });
+            if (answer.WasAsked) Log.Write("Success_Send_Mail");
+            onComplete(answer.Ok);
+        }, keepsCode: false, label: "");
 
     public Steps GetMailResult(long usn, long mail_box_seq, OnProtocolComplete onComplete) =>
         Silent(new(PROTOCOL_GET_MAIL_RESULT) { usn, mail_box_seq }, onComplete, TakeItem);
