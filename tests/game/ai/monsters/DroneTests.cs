@@ -23,6 +23,18 @@ public sealed class DroneTests
     }
 
     [Fact]
+    public void With_everybody_for_himself_my_rocket_and_my_drone_are_on_my_side_only()
+    {
+        using var yard = new SkillYard("AK02301", item: 200007);
+        Assert.True(yard.Me.skillManager.CheckAndStartSkill("Drone", false, null));
+        yard.Match.Until(() => Scene.First<SummonDroneAIController>() != null, 4);
+        yard.Me.currentWeapon!.Fire();
+        var (rocket, drone) = (Scene.First<Projectile>()!, Scene.First<SummonDroneAIController>()!.controlledCharacter!);
+        Assert.Equal((true, true, false), (rocket.IsMyPlayerTeam(), rocket.IsSameTeam(drone), rocket.IsSameTeam(yard.Enemy)));
+        Assert.NotEqual(yard.Me.uNetId, rocket.uNetId);
+    }
+
+    [Fact]
     public void Hunters_share_out_the_enemies_that_they_can_reach_and_one_that_is_shot_down_lets_go()
     {
         using var arena = new Arena("""
