@@ -68,6 +68,8 @@ public partial class GeneralBotAIController
     public override void SkillStateInfo(SkillStartInformation info)
     {
         base.SkillStateInfo(info);
+        if (info is SkillStartInformation.LaserScopeOn or SkillStartInformation.LaserScopeOff)
+            ShowLaser(info == SkillStartInformation.LaserScopeOn);
         if (info != SkillStartInformation.MoveTo) return;
         if (currentReferenceMoveStateType == EReferenceMoveStateType.StepMove) moveIncCount++;
         else if (currentReferenceMoveStateType == EReferenceMoveStateType.GuardMove && currentWayPointGroup != null)

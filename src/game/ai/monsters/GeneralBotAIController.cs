@@ -34,7 +34,23 @@ public partial class GeneralBotAIController : AIController
     public override void OnUpdate(float timeDelta)
     {
         base.OnUpdate(timeDelta);
-        if (controlledCharacter != null && !MoveStartByNavi) RotateToTarget();
+        if (controlledCharacter == null) return;
+        if (!MoveStartByNavi) RotateToTarget();
+        PointLaser();
+    }
+
+    void ShowLaser(bool on)
+    {
+        if (laserScope == null) return;
+        laserScope.Active = on;
+        PointLaser();
+    }
+
+    // At whom he aims.
+    void PointLaser()
+    {
+        if (laserScope == null || !laserScope.Active || targetEnemy == null) return;
+        if (laserScope.Get<LaserScope>() is var laser && laser != null) laser.targetPos = targetEnemy.GetAimTarget(0);
     }
 
     public virtual bool RotateToTarget()

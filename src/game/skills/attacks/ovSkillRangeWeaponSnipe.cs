@@ -17,4 +17,10 @@ public sealed class ovSkillRangeWeaponSnipe : ovSkillRangeWeapon
         base.OnAnimEvent(eventName);
         Tell(SkillStartInformation.LaserScopeOff);
     }
+
+    public override void ExitSkill()
+    {
+        base.ExitSkill();
+        Tell(SkillStartInformation.LaserScopeOff);
+    }
 }

@@ -57,6 +57,22 @@ public sealed class MonsterFightTests
         Assert.Empty(Scene.All<Remains>());
     }
 
+    [Theory, InlineData(false), InlineData(true)]
+    public void A_sharpshooters_laser_lies_on_me_until_he_shoots_or_is_stopped(bool stopped)
+    {
+        using var arena = new Arena();
+        var sniper = arena.Spawn(Monster.Sharpshooter, new(0, 0, 22));
+        arena.Match.Until(() => Laser != null, 25);
+        arena.Match.Frames(2);
+        var end = Laser!.Object.Get<Ribbon>()!.Points[1];
+        Assert.InRange(Vector3.Distance(end, arena.Me.collisionCenter), 0, 1.2f);
+        if (stopped) sniper.skillManager.ForceSkillEnd();
+        else arena.Match.Until(() => sniper.currentWeapon!.InFireState || arena.Hurt > 0, 3);
+        Assert.Null(Laser);
+    }
+
+    static LaserScope? Laser => Scene.First<LaserScope>();
+
     [Fact]
     public void A_sentry_hums_until_it_dies_even_in_a_silent_scene()
     {
