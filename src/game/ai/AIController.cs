@@ -95,12 +95,18 @@ public partial class AIController : NetController
         Run(WaitProc(time));
     }
 
+    // It stands, and then goes on from there, whatever moves it.
     Steps WaitProc(float time)
     {
         Body.StopMove();
         bool wasOnPath = StartMoveByPath;
         (StartMoveByPath, Pause) = (false, true);
+        if (moveByMakePath != null) moveByMakePath.bPause = true;
+        float since = Clock.Now;
         yield return Wait.Seconds(time);
+        startTime += Clock.Now - since;
+        if (moveByMakePath != null) moveByMakePath.bPause = false;
+        if (Body.IsMoving() && Body.naviAgent != null) Body.naviAgent.Resume();
         (StartMoveByPath, Pause) = (wasOnPath, false);
     }
 

@@ -56,6 +56,26 @@ public sealed class MonsterMoveTests : IDisposable
         arena.Match.Until(() => arena.Hurt > 0, 25);
     }
 
+    [Theory, InlineData(Monster.Raider, 0), InlineData(Monster.RifleDrone, 3), InlineData(Monster.Anvil, 0)]
+    public void One_that_is_told_to_wait_stands_and_then_goes_on_from_there(int monster, float height)
+    {
+        Vector3[] route = [new(-12, height, 26), new(12, height, 26)];
+        var body = arena.Spawn(monster, route[0]);
+        BrainOf(body).spawnMovingRoute = Arena.Group(route);
+        arena.Match.Until(() => Vector3.Distance(body.position, route[0]) > 3, 8);
+        BrainOf(body).AIWait(2);
+        arena.Match.Frames(2);
+        var place = body.position;
+        arena.Match.Play(1.9f);
+        Assert.InRange(Vector3.Distance(place, body.position), 0, .1f);
+        for (float left = 4; left > 0; left -= LocalMatch.Step, place = body.position)
+        {
+            arena.Match.Frames();
+            Assert.InRange(Vector3.Distance(place, body.position), 0, .4f);
+        }
+        Assert.True(body.position.X > -6, $"{body.position}");
+    }
+
     [Fact]
     public void A_drone_patrols_between_its_points_facing_me()
     {
