@@ -91,12 +91,12 @@ public partial class GameCharacter
 
     public int GetCurrWeaponIndex() => InventoryManager == null ? 0 : InventoryManager.GetInventoryIndex(currentWeapon);
 
-    // The player's squad keeps its weapons.
-    public bool CanChangeWeapon()
-    {
-        if (InventoryManager == null || Util.IsSinglePlay() && TeamID == (int)ETeam.Red && !IsMyPlayerActor()) return false;
-        return InventoryManager.CanChangeWeapon(currentWeapon);
-    }
+    // As the player's squad does, and everybody where there are only rifles.
+    public bool KeepsItsWeapon =>
+        !Util.IsEnableChangeWeapon() || Util.IsSinglePlay() && TeamID == (int)ETeam.Red && !IsMyPlayerActor();
+
+    public bool CanChangeWeapon() =>
+        InventoryManager != null && !KeepsItsWeapon && InventoryManager.CanChangeWeapon(currentWeapon);
 
     public bool ChangeWeapon()
     {

@@ -55,7 +55,7 @@ public partial class MercenaryAIController
 
     public void ChangeWeaponExcute()
     {
-        if (!State(ChangeWeaponState).bEnable) return;
+        if (!State(ChangeWeaponState).bEnable || Body.KeepsItsWeapon) return;
         Begin(ChangeWeaponState, ChangeWeaponTime, changeWeaponCoolTime);
         bChangeWeaponOccur = false;
     }
@@ -211,7 +211,7 @@ public partial class MercenaryAIController
             case AttackState:
                 input[EInputCommand.Fire1].bOn = true;
                 break;
-            case ChangeWeaponState when !bChangeWeaponOccur && Util.IsEnableChangeWeapon():
+            case ChangeWeaponState when !bChangeWeaponOccur:
                 input[EInputCommand.ChangeWeapon].bOn = bChangeWeaponOccur = true;
                 break;
             case SkillState:

@@ -35,6 +35,23 @@ public sealed class SoldierOnlineTests : Yard
         Assert.Equal(singleShots, Relayed(PTP_ID.PLAYER_FIREINFO).Count(data => data.EndsWith("01")));
     }
 
+    [Theory, InlineData(eGameMode.Normal_Team_DeathMatch_Mode, true), InlineData(eGameMode.Normal_Team_Sniper_Mode, false)]
+    public void InASniperMatchNobodyChangesHisRifleAndNoBotWaitsForThat(eGameMode mode, bool changes)
+    {
+        GoOnline(Sniper);
+        Match.Registry.SetGameMode((int)mode);
+        var mind = (MercenaryAIController)Bot.Controller!;
+        mind.commandStateInfo[(int)COMMAND_STATE.ChangeWeaponState].bEnable = true;
+        mind.ChangeWeaponExcute();
+        Assert.Equal(changes, mind.CheckCurrentState());
+
+        var before = Gun;
+        Tap(Key.F);
+        Me.OnInput(EInputCommand.ChangeWeapon, new() { strFsmCommand = ActionCommand.ChangeWeapon });
+        Match.Play(1.5f);
+        Assert.Equal(changes, Gun != before);
+    }
+
     void PutBombAhead()
     {
         var site = SceneObject.NewTemplate("Bomb");
