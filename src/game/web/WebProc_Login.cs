@@ -141,13 +141,8 @@ public sealed class WebProc_Login : Component
     // Also tells the server how much content this device has.
     Steps LoadUser()
     {
-        const string ResourceIndex = "ResourceIndex";
-        if (!Preferences.Has(ResourceIndex))
-        {
-            Preferences.Set(ResourceIndex, 0);
-            Preferences.Save();
-        }
-        if (Preferences.Get(ResourceIndex) is >= 0 and var index) Data.Save_Resources_Index(index);
+        ContentStage.Begin(0);
+        if (ContentStage.Installed >= 0) Data.Save_Resources_Index(ContentStage.Installed);
         return _protocol.GetUserInfo(Me.USN, OnProtocolComplete);
     }
 
@@ -161,7 +156,7 @@ public sealed class WebProc_Login : Component
     {
         Me.ClearWeapon();
         yield return Wait.For(_protocol.GetWeaponInfo(Me.USN, OnProtocolComplete));
-        if (_loginState != Error && !Me.LogInInfo.new_f && Preferences.Get("ResourceIndex") < 1) yield return Wait.For(RepairEquipment());
+        if (_loginState != Error && !Me.LogInInfo.new_f && ContentStage.Installed < 1) yield return Wait.For(RepairEquipment());
     }
 
     // Old accounts may lack equipment: they get the weapons and the character that everybody begins with.

@@ -31,6 +31,19 @@ public sealed class MatchPageTests : PvpPlayer
     }
 
     [Fact]
+    public void A_film_brings_a_boost_for_an_hour()
+    {
+        Choose("Online/FreeForAll");
+        Page.skillTab.OnClick_AdEquipSlot(1);
+        Read("Gold boost");
+        Read("1h");
+        Press("POP_SingleGetWnd/OK");
+        client.Until(() => Page.skillTab.GetBonusData()[1].disabledBtn);
+        Page.skillTab.OnClick_AdEquipSlot(0);
+        Read("Available again in");
+    }
+
+    [Fact]
     public void In_a_seasons_last_hour_the_ranked_page_stays_closed()
     {
         Choose("Online/FreeForAll");

@@ -52,8 +52,7 @@ public sealed class DownloadManager : Component
 
     static void Remember(int stage)
     {
-        Preferences.Set("ResourceIndex", stage);
-        Preferences.Save();
+        ContentStage.Installed = stage;
         Data.Save_Resources_Index(stage);
     }
 

@@ -6,7 +6,7 @@ namespace Game;
 public static class InstalledContent
 {
     const int LastLevel = 9;
-    const string Key = "ResourceIndex", Versions = "uqz_versions.abr";
+    const string Versions = "uqz_versions.abr";
 
     // Where the bundles lie.
     public static string Folder = BuiltIn.PackedFolder;
@@ -15,12 +15,7 @@ public static class InstalledContent
     static readonly bool reset = Statics.OnReset(() => (Folder, bundles) = (BuiltIn.PackedFolder, null));
 
     // At the first start: from now on the player owns the levels whose content came with the program.
-    public static void Register()
-    {
-        if (Preferences.Has(Key)) return;
-        Preferences.Set(Key, Math.Max(1, HighestLevel()));
-        Preferences.Save();
-    }
+    public static void Register() => ContentStage.Begin(Math.Max(1, HighestLevel()));
 
     static int HighestLevel()
     {

@@ -12,7 +12,7 @@ public sealed class MainLobby : LobbyPage
     protected override void Created()
     {
         var lobby = LobbyUI.instance!;
-        if (Preferences.Get("ResourceIndex") < lobby.ChkMaxUnlockIndex()) Boxes.Popup_UnlockResouce(Text(10091));
+        if (ContentStage.Installed < lobby.ChkMaxUnlockIndex()) Boxes.Popup_UnlockResouce(Text(10091));
         else if (!LobbyPlayGuide.WasSeen(LobbyPlayGuide.TutorialType.Lobby)) objTutorial.Active = true;
         Only<MainLobby>.Offer(this);
         pageOpen = true;

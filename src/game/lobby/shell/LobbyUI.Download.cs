@@ -1,31 +1,16 @@
 namespace Game;
 
-// Content comes in stages, as the account gets on. "ResourceIndex" keeps the highest that is on this device.
+// The way to content that the account has reached and this device lacks.
 public sealed partial class LobbyUI
 {
     [Stored] public SceneObject DownloadBtn;
     public DownloadManager? downloadmanager;
     RunningTask? patch;
 
-    static bool IsBehind => Preferences.Get("ResourceIndex") < StageOf(Me.UserUnlockIndex);
+    bool IsBehind => ContentStage.Installed < ChkMaxUnlockIndex();
 
-    // Only these unlock indexes have a stage.
-    static int StageOf(int unlockIndex) => unlockIndex switch
-    {
-        10 => 1,
-        15 => 2,
-        21 => 3,
-        27 => 4,
-        32 => 5,
-        37 => 6,
-        42 => 7,
-        45 => 8,
-        49 => 9,
-        _ => 0,
-    };
-
-    public int ChkMaxUnlockIndex() => StageOf(Me.UserUnlockIndex);
-    public int ChkWeaponUnlockIndex(int WeaponUnlockIndex) => StageOf(WeaponUnlockIndex);
+    public int ChkMaxUnlockIndex() => ContentStage.Of(Me.UserUnlockIndex);
+    public int ChkWeaponUnlockIndex(int WeaponUnlockIndex) => ContentStage.Of(WeaponUnlockIndex);
     public void SetActiveDownLoadBtn() => Show(DownloadBtn, IsBehind);
 
     [Handler]

@@ -66,11 +66,7 @@ public sealed partial class LobbyUI : Component
     {
         Only<LobbyUI>.Offer(this);
         Array.Resize(ref objLobbyPage, (int)ELobbyPage.Count);
-        if (!Preferences.Has("ResourceIndex"))
-        {
-            Preferences.Set("ResourceIndex", 0);
-            Preferences.Save();
-        }
+        ContentStage.Begin(0);
         Show(objLoad, true);
         if (PluginManager.Is_iOS_Review) Show(objNoticeButton, false);
         if (Core.Singleton.Get<Option>() is { } option) option.ResetSound();

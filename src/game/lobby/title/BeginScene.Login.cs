@@ -63,7 +63,7 @@ public sealed partial class BeginScene
     {
         var resources = Resources;
         if (!resources.UseAssetBundle) yield break;
-        var lists = Run(resources.Initialize(Preferences.Get("ResourceIndex")));
+        var lists = Run(resources.Initialize(ContentStage.Installed));
         for (float waited = 0; !lists.Ended && waited < Patience; waited += Clock.RealDelta) yield return Wait.Frame;
         if (!lists.Ended)
         {

@@ -6,7 +6,7 @@ namespace Game;
 public sealed partial class Ad_RewardVideo : ADManager
 {
     const string rewarded_video_id = "rewardedVideo";
-    const int DoneText = 116, FailedText = 7052, BoxFailedText = 132, NoRewardText = 109;
+    const int DoneText = 116, FailedText = 7052, BoxFailedText = 132, NoRewardText = 109, RewardText = 21029;
 
     IAdNetwork.IFilm rewardBasedVideo;
 
@@ -105,8 +105,13 @@ public sealed partial class Ad_RewardVideo : ADManager
     {
         bool ok = false;
         yield return Wait.For(Data.RequestBuyItem(done => ok = done));
-        if (ok) Count("Skill");
-        else Say(NoRewardText);
+        if (!ok)
+        {
+            Say(NoRewardText);
+            yield break;
+        }
+        Pop_SingleGetWnd.Present(RewardText, [(GameFactory.Find<ovItemInfo>(itemindex)!.itemcode, 1)]);
+        Count("Skill");
     }
 
     // The wait overlay, and the window that offered the film.

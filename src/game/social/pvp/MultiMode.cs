@@ -36,7 +36,7 @@ public sealed class MultiMode : LobbyPage
     public static string min_text => Text(9062);
 
     // The first download brings the levels of team battles and of the training.
-    public static bool HasContent => Preferences.Get("ResourceIndex") >= 1;
+    public static bool HasContent => ContentStage.Installed >= 1;
 
     [Stored] public SceneObject objTutorial;
     [Stored] public UI_MultiModeInfo[] uiMultiModeInfo = [];        // from mode 1 on; a mode without a card has an empty entry

@@ -5,8 +5,6 @@ public static class ItemLock
 {
     const int ContentMissing = 23000;
 
-    static readonly int[] lastStepOfStage = [5, 10, 15, 21, 27, 32, 37, 42, 45, 49];
-
     static List<UnLockTableInfo>? rows;
     static readonly bool reset = Statics.OnReset(() => rows = null);
 
@@ -17,8 +15,7 @@ public static class ItemLock
     // This device lacks the content. For soldiers a stage ends one step earlier.
     public static string? ByContent(string itemcode)
     {
-        int stage = Preferences.Get("ResourceIndex"), early = itemcode.StartsWith('C') ? 1 : 0;
-        int last = (uint)stage < lastStepOfStage.Length ? lastStepOfStage[stage] - early : 0;
+        int last = ContentStage.LastStepOf(ContentStage.Installed) - (itemcode.StartsWith('C') ? 1 : 0);
         return RowOf(itemcode) is { } row && last < StepOf(row) ? ByProgress(itemcode) ?? Text(ContentMissing) : null;
     }
 
