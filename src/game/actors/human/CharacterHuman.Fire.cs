@@ -110,15 +110,24 @@ public sealed partial class CharacterHuman
             weapon.StartFire();
             return;
         }
-        bUnderSnipeFireReady = !(IsMine && !bMercenaryAIControlled ? TakePlayersShot() : TakeBotsShot());
+        bool byPlayer = IsMine && !bMercenaryAIControlled;
+        bUnderSnipeFireReady = false;
+        if (byPlayer && HasThoughtBetterOfIt(weapon)) return;
+        bUnderSnipeFireReady = !(byPlayer ? TakePlayersShot(weapon) : TakeBotsShot());
         if (!bUnderSnipeFireReady && weapon.StartFire() && _AvailableSending(true, seconds)) RelayShot(weapon, starts: true);
     }
 
+    // The weapon comes down without a shot: the button has ended a burst, or auto fire has lost its target.
+    bool HasThoughtBetterOfIt(Weapon weapon) =>
+        GameInput != null && !GameInput.GetButton(EInputCommand.Fire1)
+        && (GameInput.AutoShot != null || weapon.eShotMode == EShotMode.Burst && !bBurstReady);
+
     // A single shot goes off when the button is let go, one of a burst when it is pressed.
-    bool TakePlayersShot()
+    bool TakePlayersShot(Weapon weapon)
     {
         if (GameInput == null) return false;
-        if (!bBurstReady) return !GameInput.GetButton(EInputCommand.Fire1);
+        if (GameInput.AutoShot is { } now) return now;
+        if (weapon.eShotMode != EShotMode.Burst) return !GameInput.GetButton(EInputCommand.Fire1);
         bool pressed = bBurstShotOccur;
         bBurstShotOccur = false;
         return pressed;

@@ -13,6 +13,9 @@ public partial class GameInput : Component
     [Stored] public bool bTutorial;
     public bool bClearActionButton;             // somebody else moves the character
 
+    // Whether auto fire has somebody before the gun; none while a hand fires.
+    public virtual bool? AutoShot => null;
+
     public InputValue this[EInputCommand command] => Inputs[(int)command];
 
     protected static bool IsGunSkillReady =>

@@ -10,10 +10,16 @@ public sealed class GameInputMobile : GameInput
     public bool bCanChangeWeapon = true;
     float fChangeWeaponTimer;
     TouchInput touch;
+    bool grippedInScope;                        // the stick has been taken since he looks through the scope
     int heldMove = -1;
     WayPoint? goalAtPress;
 
     static bool HoldsSniper => CharacterHuman.WeaponTypeStateGet == EWeaponType.Sniper;
+    static bool IsOnTarget => DynamicUI.instance != null && DynamicUI.instance.AimTarget;
+
+    // A launcher's rockets are too few for that: on the stick a finger lets them go.
+    public override bool? AutoShot =>
+        Options.autoFire && !(Options.ControlType_Drag && CharacterHuman.WeaponTypeStateGet == EWeaponType.Rocket) ? IsOnTarget : null;
 
     // With auto fire, a look through the scope takes all attention.
     bool IsAbsorbed => Options.ControlType_Drag && Options.autoFire && HoldsSniper && UIJoystickre.isPressed_zoomMode;
@@ -37,8 +43,8 @@ public sealed class GameInputMobile : GameInput
             TurnView(touch.vPosition);
             this[CoverToggle].bOn = Pressed(hud.uiCoverBtn);
             this[Fire1].bOn = Fires(hud);
-            if (IsAbsorbed) return;
             if (this[CoverToggle].bOn) LowerScope(hud);
+            if (IsAbsorbed) return;
             ReadWeaponChange(hud, timeDelta);
             ReadSkills(hud);
             ReadButtons(hud);
@@ -50,15 +56,14 @@ public sealed class GameInputMobile : GameInput
 
     bool Fires(GameUI hud)
     {
-        bool onTarget = DynamicUI.instance != null && DynamicUI.instance.AimTarget, scoped = UIJoystickre.isPressed_zoomMode;
-        if (!Options.ControlType_Drag) return Options.autoFire ? onTarget : Pressed(hud.controller.btnFire);
-        return (CharacterHuman.WeaponTypeStateGet, Options.autoFire) switch
-        {
-            (EWeaponType.Sniper, true) => scoped ? onTarget : UIJoystickre.isPressed_re,
-            (EWeaponType.Sniper, false) => scoped ? UIJoystickre.isDisabled : UIJoystickre.isPressed_Normal,
-            (not EWeaponType.Rocket, true) => onTarget,
-            _ => UIJoystickre.isPressed,
-        };
+        bool scoped = UIJoystickre.isPressed_zoomMode;
+        // A tap raises a sniper rifle. It stays up until the stick is taken again and let go: a single shot's release, and a burst's press.
+        grippedInScope = scoped && (grippedInScope || UIJoystickre.isPressed);
+        if (!Options.ControlType_Drag) return AutoShot ?? Pressed(hud.controller.btnFire);
+        if (!HoldsSniper) return AutoShot ?? UIJoystickre.isPressed;
+        if (!scoped) return Options.autoFire ? UIJoystickre.isPressed_re : UIJoystickre.isPressed_Normal;
+        if (CharacterHuman.ShotModeGet == EShotMode.Burst) return Options.autoFire || UIJoystickre.isDisabled;
+        return !(grippedInScope && UIJoystickre.isDisabled);
     }
 
     void LowerScope(GameUI hud)
