@@ -41,8 +41,13 @@ public static class Belongings
     public static bool IsSpare(long weaponIsn)
     {
         string code = Me.GetWeaponItemCodeFromIsn(weaponIsn);
-        return code != "" && !Util.IsExpiryItem(code) && !QZManager.IsStarter(code) && !Util.IsEquip(weaponIsn) && !IsWeaponAway(weaponIsn);
+        return code != "" && !Util.IsExpiryItem(code) && !Util.IsEquip(weaponIsn) && !IsWeaponAway(weaponIsn)
+            && Me.WeaponInvenData.Count(weapon => weapon.itemcode == code && weapon.isn < weaponIsn) >= QZManager.StartersOf(code);
     }
+
+    // The kinds that he began with are sold in the list of several only, where he sees how many he has.
+    public static bool MaySellAlone(long weaponIsn) =>
+        IsSpare(weaponIsn) && QZManager.StartersOf(Me.GetWeaponItemCodeFromIsn(weaponIsn)) == 0;
 
     public static int SalePrice(long weaponIsn)
     {

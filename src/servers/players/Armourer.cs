@@ -19,7 +19,8 @@ static class Armourer
     public static void NeedSpare(Call call, long me, long weapon, string code)
     {
         NeedFree(call, me, weapon);
-        Call.Need(!QZManager.IsStarter(code));
+        Call.Need(call.Get<long>($"select count(*) from weapons where usn = {me} and itemcode = {code} and isn < {weapon}")
+            >= QZManager.StartersOf(code));
     }
 
     /// A character only takes what is his own or nobody's.

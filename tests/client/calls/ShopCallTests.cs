@@ -126,6 +126,10 @@ public class ShopCallTests : ClientOnServers
                 Refused(done => Calls.GetWeaponDissassemble(Me.USN, weapon.isn, weapon.itemcode, done)));
         }
 
+        servers.Players.Give(Me.USN, "AR00501", 1);         // a second one he may sell
+        Assert.True(Ask(done => Data.UpdateUserBatchProcess(done)));
+        Assert.True(Ask(done => Data.ItemSale("AR00501", Me.WeaponInvenData[^1].isn, done)));
+
         Change($"delete from weapons where usn = {Me.USN}; update equipment set a_isn = 0, a_itemcode = '' where slot_no = 1");
         LogIn();
         Assert.Equal(["AR00501", "AS01101", "AS01101"], Me.WeaponInvenData.Select(weapon => weapon.itemcode).Order());

@@ -123,7 +123,7 @@ public sealed class MatchPageTests : PvpPlayer
             var (weapon, code) = (own.b_isn, own.b_itemcode);
             own.SetWeapon(EUIWeaponSlot.SlotB, 0, "");
             Press("Gear/Start");
-            Read("Equip a character and both weapons.");
+            Read("Equip a soldier and both weapons.");
             ClearTable();
             own.SetWeapon(EUIWeaponSlot.SlotB, weapon, code);
         }

@@ -4,8 +4,8 @@ public sealed partial class QZManager
 {
     public const string StarterRifle = "AR00501", StarterSniper = "AS01101";
 
-    // Everybody keeps these, so that nobody is ever without weapons.
-    public static bool IsStarter(string itemcode) => itemcode is StarterRifle or StarterSniper;
+    // How many of the kind everybody begins with. He keeps them, so that he is never without weapons; later ones he may sell.
+    public static int StartersOf(string itemcode) => itemcode switch { StarterRifle => 1, StarterSniper => 2, _ => 0 };
 
     // The weapons that a new player begins with: two for the soldier, one for the mercenary. What is not there stays as it is.
     public static void FindWeaponEquipInfo(List<WeaponInven> invens, ref WeaponInven master1, ref WeaponInven master2,

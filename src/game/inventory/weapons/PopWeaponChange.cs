@@ -38,7 +38,7 @@ public sealed class PopWeaponChange : PopUpPage
         CompareWeapon(false, false);
         uiText.Text = Text(weaponRight.Weapon.Level > 1 ? 23024 : 23025);
         uiDisassembleBtn.Enabled = PopWeaponDisassemble.IsPossible(Me.GetWeaponFromIsn(weaponIsn));
-        uiSellBtn.Enabled = Belongings.IsSpare(weaponIsn);
+        uiSellBtn.Enabled = Belongings.MaySellAlone(weaponIsn);
     }
 
     [Handler] public void ChangeLeftToggleCurrent() => CompareWeapon(false, bRightMax);

@@ -82,7 +82,7 @@ public sealed class PopWeaponDetailView : PopUpPage
     void SetPlaceInfo()
     {
         if (Lobby.iPlaceView != FromList || bIsEquip || objDispatch.Active) return;
-        objSellBtn.Object.Active = Belongings.IsSpare(weaponIsn);
+        objSellBtn.Object.Active = Belongings.MaySellAlone(weaponIsn);
         objDirectEquipBtn.Object.Active = true;
     }
 
