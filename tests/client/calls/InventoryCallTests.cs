@@ -37,6 +37,9 @@ public class InventoryCallTests : ClientOnServers
         Assert.Equal(ERR_1ST_USEITEM, Train(rifle.itemcode, rifle.isn, "TK05201", 11));
         Assert.Equal(ERR_UNKNOWN_DATA, Train(rifle.itemcode, rifle.isn, "EW05301", 1));
         Assert.Equal(ERR_UNKNOWN_DATA, Train(rifle.itemcode, rifle.isn + 5000, "TK05201", 1));
+        servers.Players.Give(Me.USN, "AR02531", 24);
+        Assert.True(Ask(done => Data.UpdateUserBatchProcess(done)));
+        Assert.Equal(ERR_UNKNOWN_DATA, Train("AR02531", Weapon("AR02531").isn, "TK05201", 1));      // it goes back
         Have(gold: 10);
         Assert.Equal(ERR_LACK_GOLD, Train(rifle.itemcode, rifle.isn, "TK05201", 1));
         Ask(done => Data.UpdateUserBatchProcess(done));

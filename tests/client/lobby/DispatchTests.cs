@@ -89,6 +89,24 @@ public sealed class DispatchTests : PlayerOnServers
     }
 
     [Fact]
+    public void Who_is_away_is_marked_and_offered_nowhere()
+    {
+        SendToHarbour();
+        ClearTable();
+        var lobby = LobbyUI.instance!;
+        lobby.OpenPage(ELobbyPage.Warehouse);
+        client.Frames(2);
+        Assert.True(Scene.All<WH_WeaponItem>().Find(cell => cell.weaponIsn == weapon)!.objDispatch.Active);
+        lobby.OpenPage(ELobbyPage.MainWeaponInven);
+        client.Frames(2);
+        Assert.DoesNotContain(Scene.All<WeaponItem>(), cell => cell.weaponIsn == weapon);
+        lobby.OpenPage(ELobbyPage.MainCharacterInven);
+        client.Frames(2);
+        var away = Scene.All<SkinItem>().Find(cell => cell.itemIsn == soldier)!;
+        Assert.Equal((true, false), (away.objDispatch.Active, away.buttons[0].Enabled));
+    }
+
+    [Fact]
     public void Finishing_at_once_costs_the_jewels_shown_and_without_them_counts_nothing()
     {
         SendToHarbour();

@@ -1,7 +1,6 @@
 namespace Game;
 
 // The skills that a mode allows, the two of them that the player takes along, and the two boosts that a film brings.
-// All tabs show the same choice; it is read from the loadout at every entry and saved by whoever shows the tab.
 public sealed class Skill_Tab : Component
 {
     public struct UseSkillData()
@@ -43,34 +42,23 @@ public sealed class Skill_Tab : Component
         public void Clear() => disableBtn.Object.Active = false;
     }
 
-    const int Slots = 2;
+    const int Slots = SkillChoice.Slots;
 
     static readonly string[] boosts = ["FZ020105", "FZ020005"];       // experience, gold
-    static readonly UseSkillData[] useSkillDataList = [new(), new()];
-    static readonly UseBonusData[] useBonusDataList = new UseBonusData[Slots];
-    static ovModeInfo? chosenFor;
-    static readonly bool reset = Statics.OnReset(() =>
-    {
-        Array.Fill(useSkillDataList, new());
-        chosenFor = null;
-    });
+
+    readonly UseBonusData[] useBonusDataList = new UseBonusData[Slots];
 
     [Stored] public UI_SkillEquipData[] uiSkillEquipSlot = [];
     [Stored] public UI_BonusData[] uiBonusEquipSlot = [];
     [Stored] public CellList uiScrollView = new();
 
-    public UseSkillData[] GetSkillData() => useSkillDataList;
+    public UseSkillData[] GetSkillData() => SkillChoice.All;
     public UseBonusData[] GetBonusData() => useBonusDataList;
 
-    public bool IsInEquipSlot(string itemcode) => SlotOf(itemcode) >= 0;
-    public bool IsEquipSlotFull() => FreeSlot < 0;
-    public bool IsEquipSlotEmpty() => !Array.Exists(useSkillDataList, skill => !skill.IsFree && skill.skillCount > 0);
-    public bool IsEquipSkillCanUse() =>
-        Array.TrueForAll(useSkillDataList, skill => skill.IsFree || skill.bPracticeSkill || skill.skillCount > 0);
-
-    static int SlotOf(string code) => Array.FindIndex(useSkillDataList, skill => skill.itemCode == code);
-    static int FreeSlot => Array.FindIndex(useSkillDataList, skill => skill.IsFree);
-    static int UsesOf(string code, ovModeInfo mode) => Math.Min(mode.GetLimitItemCount(code), Me.GetItemCount(code));
+    public bool IsInEquipSlot(string itemcode) => SkillChoice.SlotOf(itemcode) >= 0;
+    public bool IsEquipSlotFull() => SkillChoice.IsFull;
+    public bool IsEquipSlotEmpty() => SkillChoice.IsEmpty;
+    public bool IsEquipSkillCanUse() => SkillChoice.IsUsable;
 
     protected override void Created()
     {
@@ -85,27 +73,9 @@ public sealed class Skill_Tab : Component
         InitBonusData();
     }
 
-    // The mode can change behind the tab's back. The choice for another one must then be neither checked nor saved in its name.
-    public void FollowMode()
-    {
-        if (chosenFor != Registry.ModeInfo) InitSkillData();
-    }
-
-    public void InitSkillData()
-    {
-        chosenFor = Registry.ModeInfo;
-        Array.Fill(useSkillDataList, new());
-        if (Registry.GetLobbyPlayer(UserSlotType.Master)?.EquipData.GetItemSkillData(0) is not { } saved) return;
-        saved.CalcSkillItemCount(Me, Registry.ModeInfo, false);
-        for (int i = 0; i < Slots; i++) useSkillDataList[i].SetData(saved.GetSkillCode(i), saved.GetSkillCount(i));
-    }
-
+    public void InitSkillData() => SkillChoice.Load();
     public void InitBonusData() => Array.Clear(useBonusDataList);
-
-    public void InitSkillSlot(int n)
-    {
-        if (n is >= 0 and < Slots) useSkillDataList[n].Init();
-    }
+    public void InitSkillSlot(int n) => SkillChoice.Free(n);
 
     public void RefreshUI()
     {
@@ -115,13 +85,7 @@ public sealed class Skill_Tab : Component
         RefreshUI_BonusSlot();
     }
 
-    public void UpdateLocalSkillData()
-    {
-        var mode = Registry.ModeInfo;
-        if (mode == null) return;
-        foreach (ref var skill in useSkillDataList.AsSpan())
-            if (Me.GetItemFromItemcode(skill.itemCode) != null) skill.skillCount = UsesOf(skill.itemCode, mode);
-    }
+    public void UpdateLocalSkillData() => SkillChoice.Recount();
 
     public void RefreshUI_SkillInvenList() => uiScrollView.Fill(grid =>
     {
@@ -133,7 +97,7 @@ public sealed class Skill_Tab : Component
     {
         for (int i = 0; i < Slots; i++)
         {
-            var (slot, skill) = (uiSkillEquipSlot[i], useSkillDataList[i]);
+            var (slot, skill) = (uiSkillEquipSlot[i], SkillChoice.All[i]);
             slot.Clear();
             if (GameFactory.FindItem(skill.itemCode) is var item && item != null) slot.itemIcon.SpriteName = item.itemimage;
             slot.mainGO.Find("Free").Show(skill.IsFree);
@@ -153,12 +117,9 @@ public sealed class Skill_Tab : Component
         RefreshUI_BonusSlot();
     }
 
-    // Takes a chosen skill out, and another one into the first free slot, also one that the player has yet to buy.
     public void ClickSkillBtn(string itemCode)
     {
-        var mode = Registry.ModeInfo;
-        if (IsInEquipSlot(itemCode)) InitSkillSlot(SlotOf(itemCode));
-        else if (!IsEquipSlotFull() && mode != null) useSkillDataList[FreeSlot].SetData(itemCode, UsesOf(itemCode, mode));
+        SkillChoice.Toggle(itemCode);
         RefreshUI_SkillSlot();
     }
 
@@ -184,6 +145,5 @@ public sealed class Skill_Tab : Component
         Coupons.ShowAdvert();
     }
 
-    public Steps OnSend_EquipSkill(Action<bool> onComplete) =>
-        Lobby.EquipSkill(useSkillDataList[0].itemCode, useSkillDataList[1].itemCode, "", ok => onComplete(ok));
+    public Steps OnSend_EquipSkill(Action<bool> onComplete) => SkillChoice.Save(onComplete);
 }

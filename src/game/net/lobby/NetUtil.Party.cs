@@ -213,7 +213,7 @@ public static partial class NetUtil
         if (!isLedThere) return;
         Registry.ModeInfo = PartyInvitation.ModeOf(mode, info);
         if (MultiPvP.instance == null) lobby!.ChangeTargetPage(ELobbyPage.MultiPVP, 0);
-        else MultiPvP.instance.skillTab.FollowMode();
+        else SkillChoice.FollowMode();
         lobby!.ChangeQueuePageLockPrev(ELobbyPage.MultiPVP_Party, ELobbyPage.MultiPVP, 0);
     }
 

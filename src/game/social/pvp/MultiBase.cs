@@ -28,7 +28,7 @@ public class MultiBase : LobbyPage
         Demand(!Util.IsSniperModePlay() || CarriesSniperRifle(), NoSniperRifleText, bShowMessage);
 
     public bool CheckEquipSkillCanUse(bool bShowMessage) =>
-        Demand(MultiPvP.instance == null || MultiPvP.instance.skillTab.IsEquipSkillCanUse(), UnusableSkillText, bShowMessage);
+        Demand(SkillChoice.IsUsable, UnusableSkillText, bShowMessage);
 
     public bool CheckEquipState(bool bShowMessage)
     {

@@ -1,0 +1,67 @@
+namespace Game;
+
+// The skills that the player takes into his next match: one choice for the whole program, whichever screen shows it. It is read from the
+// loadout of a mode, and saved by whoever shows it.
+public static class SkillChoice
+{
+    public const int Slots = 2;
+
+    static readonly Skill_Tab.UseSkillData[] chosen = [new(), new()];
+    static ovModeInfo? chosenFor;
+    static readonly bool reset = Statics.OnReset(() =>
+    {
+        Array.Fill(chosen, new());
+        chosenFor = null;
+    });
+
+    public static Skill_Tab.UseSkillData[] All => chosen;
+
+    public static bool IsFull => FreeSlot < 0;
+    public static bool IsEmpty => !Array.Exists(chosen, skill => !skill.IsFree && skill.skillCount > 0);
+    public static bool IsUsable => Array.TrueForAll(chosen, skill => skill.IsFree || skill.bPracticeSkill || skill.skillCount > 0);
+
+    static int FreeSlot => Array.FindIndex(chosen, skill => skill.IsFree);
+    static int UsesOf(string code, ovModeInfo mode) => Math.Min(mode.GetLimitItemCount(code), Me.GetItemCount(code));
+
+    // -1 for a skill that stays at home.
+    public static int SlotOf(string code) => Array.FindIndex(chosen, skill => skill.itemCode == code);
+
+    public static void Load()
+    {
+        chosenFor = Registry.ModeInfo;
+        Array.Fill(chosen, new());
+        if (Registry.GetLobbyPlayer(UserSlotType.Master)?.EquipData.GetItemSkillData(0) is not { } saved) return;
+        saved.CalcSkillItemCount(Me, Registry.ModeInfo, false);
+        for (int i = 0; i < Slots; i++) chosen[i].SetData(saved.GetSkillCode(i), saved.GetSkillCount(i));
+    }
+
+    // The mode can change behind a screen's back. The choice for another one must then be neither checked nor saved in its name.
+    public static void FollowMode()
+    {
+        if (chosenFor != Registry.ModeInfo) Load();
+    }
+
+    // After a purchase.
+    public static void Recount()
+    {
+        if (Registry.ModeInfo is var mode && mode == null) return;
+        foreach (ref var skill in chosen.AsSpan())
+            if (Me.GetItemFromItemcode(skill.itemCode) != null) skill.skillCount = UsesOf(skill.itemCode, mode);
+    }
+
+    public static void Free(int slot)
+    {
+        if (slot is >= 0 and < Slots) chosen[slot].Init();
+    }
+
+    // Takes a chosen skill out, and another one into the first free slot, also one that the player has yet to buy.
+    public static void Toggle(string code)
+    {
+        var mode = Registry.ModeInfo;
+        if (SlotOf(code) is >= 0 and var slot) Free(slot);
+        else if (!IsFull && mode != null) chosen[FreeSlot].SetData(code, UsesOf(code, mode));
+    }
+
+    public static Steps Save(Action<bool> onComplete) =>
+        Lobby.EquipSkill(chosen[0].itemCode, chosen[1].itemCode, "", ok => onComplete(ok));
+}
