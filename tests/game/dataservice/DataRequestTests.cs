@@ -27,7 +27,7 @@ public class DataRequestTests : WebTest
         { "76 75", (data, done) => data.AddFriend(6, false, done) },
         { "77 2", (data, done) => data.ChangeFriendState(6, "D", done) },
         { "77", (data, done) => data.ChangeFriendState(6, "N", done) },
-        { "2 3 4 5 29 50 44 47 47 47 47 47 47 47 47", (data, done) => data.RefreshLobbyData(done) },
+        { "2 3 4 5 29 50 44 47 47 47 47 47 47 47 47 54", (data, done) => data.RefreshLobbyData(done) },
     };
 
     [Theory, MemberData(nameof(Orders))]

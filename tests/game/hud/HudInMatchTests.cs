@@ -63,9 +63,9 @@ public sealed class HudInMatchTests : IDisposable
         match.Kill(match.Me, match.Bots[0]);
         Hud.SetGameUI_ShowResurrectTimer();
         match.Frames();
-        Assert.Equal(("Back in 5", false), (Hud.uiResurrect_Txt.Text, Input.MouseCaptured));
+        Assert.Equal(("Respawn in 5", false), (Hud.uiResurrect_Txt.Text, Input.MouseCaptured));
         match.Play(3.1f);
-        Assert.Equal("Back in 2", Hud.uiResurrect_Txt.Text);
+        Assert.Equal("Respawn in 2", Hud.uiResurrect_Txt.Text);
         match.Play(3);
         Assert.Equal((false, true), (Hud.objResurrectTimer.Active, Input.MouseCaptured));
     }
