@@ -20,6 +20,7 @@ sealed class Combatant(PlayerCard card, uint netId, byte team, byte seat)
     public long AwaitsPlaceSince;               // he is back, and the host has not yet said where; else 0
     public bool IsPoorHost;                     // he has left others waiting for their place
 
+    public Score Score => new(Kills, Deaths, Assists);
     public bool Loaded => FullHealth > 0;
     public bool Alive => Health > 0;
 

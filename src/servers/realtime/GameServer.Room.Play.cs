@@ -119,9 +119,9 @@ public sealed partial class GameServer
                     Of(placed)?.AwaitsPlaceSince = 0;
                     break;
                 case PTP_ID.ASSIST_PVP:
-                    packet.Read(out uint _);
+                    packet.Read(out uint helper);
                     packet.Read(out short assists);
-                    me.Assists = Math.Clamp((int)assists, 0, all.Sum(one => one.Deaths));
+                    if (Of(helper) is { } named && SpeaksFor(me, named)) named.Assists = Math.Clamp((int)assists, 0, all.Sum(one => one.Deaths));
                     break;
             }
         }

@@ -296,13 +296,7 @@ public sealed partial class GameServer
         byte WinnerFor(Combatant one)
         {
             if (kind.Teams) return points[0] == points[1] ? Draw : (byte)(points[0] > points[1] ? 0 : 1);
-            return (byte)(all.Count(other => IsAhead(other, one)) < WinningPlaces ? 0 : 1);
+            return (byte)(all.Count(other => other.Score.IsAheadOf(one.Score)) < WinningPlaces ? 0 : 1);
         }
-
-        // As the clients rank their boards.
-        static bool IsAhead(Combatant one, Combatant other) =>
-            (one.Kills, -one.Deaths, one.Assists).CompareTo((other.Kills, -other.Deaths, other.Assists)) is var order and not 0
-                ? order > 0
-                : string.CompareOrdinal(one.Card.Nick, other.Card.Nick) < 0;
     }
 }

@@ -118,6 +118,16 @@ public sealed class ActorMessageTests : IDisposable
         Assert.Equal(assist, fight.Line.Take().Contains(Message(22, MyId, (ushort)27, MyId, (short)1)));
     }
 
+    [Fact]
+    public void The_host_tells_of_the_help_of_the_computers_players()
+    {
+        BecomeHost();
+        guest.NoteHurtBy(bot.uNetId);
+        Notice(host, 30, Guest, (byte)0, (byte)1, (byte)0);
+        Assert.Equal(1, bot.assist);
+        Assert.Contains(Message(22, Bot, (ushort)27, Bot, (short)1), fight.Line.Take());
+    }
+
     [Theory]
     [InlineData(4.9f, 0)]
     [InlineData(5.1f, 5.1f)]

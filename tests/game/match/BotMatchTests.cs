@@ -18,9 +18,9 @@ public sealed class BotMatchTests
         }, LongClock - 1);
 
         Assert.Empty(match.Problems);
-        int best = match.Soldiers.Max(soldier => soldier.kill), score = match.Battle.teamInfos.Max(team => team.TeamScore);
-        Assert.True(best == GLOBAL.INGAME.PVPMODE_FFA_GOAL_SCORE || score == GLOBAL.INGAME.PVPMODE_TEAM_GOAL_SCORE,
-            $"{best} kills, score {score}");
+        if (Util.IsTeamPlay()) Assert.Equal(GLOBAL.INGAME.PVPMODE_TEAM_GOAL_SCORE, match.Battle.teamInfos.Max(team => team.TeamScore));
+        else Assert.Equal(GLOBAL.INGAME.PVPMODE_FFA_GOAL_SCORE, match.Soldiers.Max(soldier => soldier.kill));
+        Assert.Equal(Util.IsTeamPlay(), match.Bots.Any(bot => bot.assist > 0));
         Assert.Equal(match.Soldiers.Sum(soldier => soldier.kill), match.Soldiers.Sum(soldier => soldier.death));
         Assert.All(records, record => record.Check());
         match.Until(GameUI.IsShowResultWnd, 5);
@@ -85,6 +85,35 @@ public sealed class BotMatchTests
         match.Battle.teamInfos[1].TeamScore = GLOBAL.INGAME.PVPMODE_TEAM_GOAL_SCORE - 1;
         match.Kill(match.Bots[1], by: match.Bots[^2]);      // a bullet that was still on its way
         AssertEnded(match, eResult.Win);
+    }
+
+    [Theory, InlineData(LocalMatch.Warehouse), InlineData(LocalMatch.Desert)]
+    public void A_drone_is_nobodys_death_and_its_kills_are_its_owners(string level)
+    {
+        using var match = new LocalMatch(level);
+        match.Play(4);      // until nobody is protected any more
+        match.PauseBots();
+        var (owner, other) = (match.Bots[^1], match.Me);
+        var drone = DroneOf(owner);
+        match.Kill(drone, by: other);
+        Assert.Equal((0, 0, 0), (owner.death, other.kill, match.Battle.teamInfos[0].TeamScore));
+
+        bool teams = Util.IsTeamPlay();
+        owner.kill = GLOBAL.INGAME.PVPMODE_FFA_GOAL_SCORE - 1;
+        match.Kill(other, by: DroneOf(owner));
+        Assert.Equal((GLOBAL.INGAME.PVPMODE_FFA_GOAL_SCORE, 1, teams ? 1 : 0),
+            (owner.kill, other.death, match.Battle.teamInfos[1].TeamScore));
+        Assert.Equal(!teams, match.IsOver);         // fifteen kills decide only where all fight alone
+    }
+
+    static GameCharacter DroneOf(CharacterHuman owner)
+    {
+        var drone = new SceneObject("Drone").Add<GameCharacter>();
+        drone.BindController(drone.Object.Add<SummonDroneAIController>());
+        drone.uNetId = owner.uNetId;
+        drone.SetTeam(owner.teamInfo!);
+        drone.SetBaseStatus(new() { MaxHealth = 10, Health = 10 });
+        return drone;
     }
 
     [Fact]

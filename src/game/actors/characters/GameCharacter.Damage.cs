@@ -13,7 +13,18 @@ public partial class GameCharacter
     [Stored] public Particles? healingEffect;
     float _invincible = float.NegativeInfinity;
 
-    public DateTime assistTime { get; set; }    // Clock.Local when the player last hurt it
+    readonly Dictionary<uint, DateTime> hurtTimes = [];     // Clock.Local when each player, by his net id, last hurt it
+
+    public DateTime assistTime                  // the same for my player
+    {
+        get => LastHurtBy(MyNetId);
+        set => hurtTimes[MyNetId] = value;
+    }
+
+    static uint MyNetId => Registry.MyPlayer?.NetID ?? 0;
+
+    public void NoteHurtBy(uint netId) => hurtTimes[netId] = Clock.Local;
+    public DateTime LastHurtBy(uint netId) => hurtTimes.GetValueOrDefault(netId);
 
     // For a while after a resurrection.
     public bool Invincible => Clock.RealNow - _invincible < _INVINCIBLE_TIME;

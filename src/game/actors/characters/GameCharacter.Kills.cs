@@ -19,16 +19,18 @@ public partial class GameCharacter
         if (Util.IsNotConnectPlay() || Util.IsSinglePlay()) DieWithoutServer(attacker);
         if (this is CharacterHuman) CharacterHuman.LastVictim = this;
         if (attacker != null) BookKill(attacker, dmgInstance);
+        if (Util.IsNotConnectPlay()) NotConnectActorDeadInfo(attacker, dmgInstance);
         if (bCheckOwnerActiveOnThrow) DropGrenade();
     }
 
     void DieWithoutServer(GameActor? attacker)
     {
         attakerOfKill = attacker;
-        if (this is CharacterHuman victim) victim.death++;
-        if (attacker is CharacterHuman killer) killer.kill++;
         _ProcessDead(attacker);
         WriteAttackResult(attacker);
+        if (Util.IsNotConnectPlay()) return;
+        KillScore.BookDeath(this);          // on the range and in an act whatever falls counts
+        KillScore.BookKill(attacker, this);
     }
 
     // The player's team keeps count of what it has killed.
@@ -45,7 +47,6 @@ public partial class GameCharacter
         var killer = attacker as CharacterHuman;
         if (killer != null && killer.IsMyPlayerActor()) RewardMyKill(killer, hit, combo);
         if (killer != null) CharacterHuman.LastKiller = killer;
-        if (Util.IsNotConnectPlay()) NotConnectActorDeadInfo(attacker, hit);
 
         var mode = GameMode;
         if (!IsMyPlayerActor())
@@ -124,19 +125,13 @@ public partial class GameCharacter
         if (me.GetCurrWeaponIndex() is var gun and (0 or 1)) report.SetReport(gun == 0 ? Counter.GunA_Kill : Counter.GunB_Kill, 1);
     }
 
-    // What the server's notice does in a networked match: kill feed, score, and the end.
-    void NotConnectActorDeadInfo(GameActor attacker, DamageInstance hit)
+    // What the server's notice does in a networked match, and its word that the goal is reached. A drone has its owner's net id:
+    // its kills are his, and its end is nobody's death.
+    void NotConnectActorDeadInfo(GameActor? attacker, DamageInstance hit)
     {
-        if (GameUI.instance != null) GameUI.instance.UIWnd_KillInfo(attacker.uNetId, uNetId, hit.eHitBoxAttacked == EHitBox.Head);
-        var scorer = KillScore.Count(TeamID);
-        var mode = GameMode;
-        if (mode == null) return;
-        if (scorer != null && scorer.TeamScore >= GLOBAL.INGAME.PVPMODE_TEAM_GOAL_SCORE)
-            mode.EndWithoutServer(WinIf(scorer.iTeamID == Registry.MyPlayer?.TeamID));
-        else if (this is CharacterHuman && attacker is CharacterHuman { kill: GLOBAL.INGAME.PVPMODE_FFA_GOAL_SCORE })
-            mode.EndWithoutServer(WinIf(Util.IsTeamPlay() ? attacker.IsMyPlayerTeam() : attacker.IsMyPlayerActor()));
-
-        static eResult WinIf(bool mine) => mine ? eResult.Win : eResult.Lose;
+        if (Util.GetPlayer(uNetId) is not { } victim || victim.GameCharacter != this) return;
+        KillScore.Book(victim, attacker == null ? null : Util.GetPlayer(attacker.uNetId), hit.eHitBoxAttacked == EHitBox.Head);
+        if (GameMode is VersusMode fight && fight != null) fight.EndAtGoal();
     }
 
     void DropGrenade()

@@ -9,7 +9,7 @@ public sealed partial class CharacterHuman
     public short death { get => _death; set => _death = Most(value); }
     public short assist { get => _assist; set => _assist = Most(value); }
 
-    static short Most(short count) => Math.Min(count, (short)GLOBAL.MAX_KDA);
+    public Score Score => new(kill, death, assist);
 
-    public bool HasScoreOf(CharacterHuman other) => (kill, death, assist) == (other.kill, other.death, other.assist);
+    static short Most(short count) => Math.Min(count, (short)GLOBAL.MAX_KDA);
 }

@@ -55,7 +55,7 @@ public static class DamageCalculator
 
         if (victim is CharacterHuman { gunSkillManager: { bReflectShield: true } shield })
             Reflect(result, victim.currentWeapon, shield.reflect_rate, attacker);
-        else if (attacker != null && attacker.IsMyPlayerActor() && victim != null) victim.assistTime = Clock.Local;
+        else if (attacker != null && victim != null) victim.NoteHurtBy(attacker.uNetId);
     }
 
     static void SumAttackerStats(DamageInstance hit)

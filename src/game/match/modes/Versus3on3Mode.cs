@@ -4,21 +4,21 @@ namespace Game;
 public sealed class Versus3on3Mode : VersusMode
 {
     protected override int GoalScore => GLOBAL.INGAME.PVPMODE_TEAM_GOAL_SCORE;
+    protected override int BestScore => Math.Max(ScoreOf(TeamInfo.TeamPlayerRed), ScoreOf(TeamInfo.TeamPlayerBlue));
+
+    static int ScoreOf(int team) => GameInfo.Current != null ? GameInfo.Current.teamInfos[team].TeamScore : 0;
+
+    protected override eResult ResultByScore()
+    {
+        int lead = ScoreOf(TeamInfo.TeamPlayerRed) - ScoreOf(TeamInfo.TeamPlayerBlue);
+        return lead == 0 ? eResult.Draw : Util.IsWinTeam(lead > 0 ? ETeam.Red : ETeam.Blue) ? eResult.Win : eResult.Lose;
+    }
 
     public override void _GameEnd(eResult result) => mGameResult = result;
 
     public override void CallbackTimeover()
     {
         base.CallbackTimeover();
-        if (Util.IsNotConnectPlay()) EndWithoutServer(ResultByScore());
-        else if (mGameResult == eResult.None) mGameResult = eResult.Lose;       // the server's word may have come first
-    }
-
-    static eResult ResultByScore()
-    {
-        if (GameInfo.Current == null) return eResult.Draw;
-        var teams = GameInfo.Current.teamInfos;
-        int lead = teams[TeamInfo.TeamPlayerRed].TeamScore - teams[TeamInfo.TeamPlayerBlue].TeamScore;
-        return lead == 0 ? eResult.Draw : Util.IsWinTeam(lead > 0 ? ETeam.Red : ETeam.Blue) ? eResult.Win : eResult.Lose;
+        if (mGameResult == eResult.None) mGameResult = eResult.Lose;        // the server's word may have come first
     }
 }

@@ -4,6 +4,8 @@ namespace Game;
 public abstract class VersusMode : Mode
 {
     protected abstract int GoalScore { get; }
+    protected abstract int BestScore { get; }
+    protected abstract eResult ResultByScore();
 
     public override void Initialize()
     {
@@ -23,4 +25,16 @@ public abstract class VersusMode : Mode
     }
 
     protected override void _GameStart() => Time.Reset();
+
+    public override void CallbackTimeover()
+    {
+        base.CallbackTimeover();
+        if (Util.IsNotConnectPlay()) EndWithoutServer(ResultByScore());
+    }
+
+    // After each death of a match without a server.
+    public void EndAtGoal()
+    {
+        if (BestScore >= GoalScore) EndWithoutServer(ResultByScore());
+    }
 }

@@ -1,19 +1,45 @@
 namespace Game;
 
-// What a kill counts for, whether the server has told of it or it has happened here.
+// What a death counts for, whether the server has told of it or it has happened here.
 public static class KillScore
 {
-    // A death is a point for the other team; answers that team. In individual play the HUD reads the players' own counts.
-    public static TeamInfo? Count(int victimTeamID)
+    // Without a known killer it is a death and no more.
+    public static void Book(Player victim, Player? killer, bool headshot)
+    {
+        BookDeath(victim.GameCharacter);
+        if (killer == null) return;
+        BookKill(killer.GameCharacter, victim.GameCharacter);
+        if (victim.GameCharacter != null) Assists.Credit(victim.GameCharacter, killer);
+        if (GameUI.instance != null) GameUI.instance.UIWnd_KillInfo(killer.NetID, victim.NetID, headshot);
+        if (!Util.IsDemolitionModePlay()) Count(victim.TeamID);
+    }
+
+    public static void BookDeath(GameCharacter? victim)
+    {
+        if (victim is not CharacterHuman soldier || soldier == null) return;
+        soldier.death++;
+        if (!soldier.IsMyPlayerActor() || Registry.MyPlayer?.Report is not { } report) return;
+        report.SetReport(ovAchievements.eType.Death, soldier.death);
+        report.CheckAllAchievements();
+        report.InitReport(ovAchievements.eType.Continueous_Kill);
+    }
+
+    // Nobody gains by himself or his own side.
+    public static void BookKill(GameActor? killer, GameCharacter? victim)
+    {
+        if (killer is CharacterHuman soldier && soldier != null && !soldier.IsSameTeam(victim)) soldier.kill++;
+    }
+
+    // A death is a point for the other team. In individual play the HUD reads the players' own counts.
+    static void Count(int victimTeamID)
     {
         if (Util.IsIndividualPlay()) Show(0, 0);
         var match = GameInfo.Current;
-        if (!Util.IsTeamPlay() || match == null) return null;
+        if (!Util.IsTeamPlay() || match == null) return;
         var (red, blue) = (match.teamInfos[(int)ETeam.Red], match.teamInfos[(int)ETeam.Blue]);
         var scorer = (ETeam)victimTeamID switch { ETeam.Red => blue, ETeam.Blue => red, _ => null };
         if (scorer != null) scorer.TeamScore++;
         Show(red.TeamScore, blue.TeamScore);
-        return scorer;
     }
 
     static void Show(int red, int blue)

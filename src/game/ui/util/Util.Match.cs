@@ -36,7 +36,7 @@ public static partial class Util
         {
             var player = room.Players[i];
             if (player.GameCharacter is not CharacterHuman soldier || soldier == null) continue;
-            player.GameResultRanking = before != null && soldier.HasScoreOf((CharacterHuman)before.GameCharacter!)
+            player.GameResultRanking = before != null && soldier.Score == ((CharacterHuman)before.GameCharacter!).Score
                 ? before.GameResultRanking : i + 1;
             before = player;
         }
