@@ -241,9 +241,14 @@ public sealed class TriggerTests
             <Object name="Wave" use="Script/Wave" at="0 0 16" monster="{Raider}" />
             """);
         var (own, raider) = (stage.Me.Controller, stage.Spawn("Wave")[0]);
+        const int PracticeGrenade = 200002;
+        var grenade = Arena.Teach(stage.Me, PracticeGrenade);
+        grenade.SetUsingCount(1);
         stage.Send("Auto");
         stage.Send("Auto");
+        ((MercenaryAIController)stage.Me.Controller!).subAngryGage = 1000;
         stage.Match.Until(raider.IsDead, 60);
+        Assert.Equal(1, grenade.UsableCount);           // his items are his
         stage.Send("Auto", EActorEvent.DeActivate);
         Assert.Equal((own, "Player", UserSlotType.Master), (stage.Me.Controller, stage.Me.objectTag, stage.Me.userSlotType));
         stage.Match.Play(3);

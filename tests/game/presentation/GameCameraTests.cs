@@ -137,6 +137,8 @@ public sealed class GameCameraTests
         Input.FeedKey(Key.MouseLeft, true);
         match.Until(() => View.IsSniperZoom && View.cameraComp.FieldOfView < 30);
         Assert.False(match.Me.BodyRenderer!.Visible);
+        match.Until(() => !View.bInCamTransition);
+        Assert.Equal(match.Me.currentWeapon!.snipeFov, View.cameraComp.FieldOfView, .1f);
         match.Battle.teamInfos[0].TeamScore = GLOBAL.INGAME.PVPMODE_TEAM_GOAL_SCORE - 1;
         match.Kill(match.Bots[^1], by: match.Me);
         match.Until(() => CutSceneControl.instance!.IsEndOfFinishShot);
@@ -190,10 +192,25 @@ public sealed class GameCameraTests
     }
 
     [Fact]
+    public void A_burst_lifts_the_view_and_nothing_of_it_stays_when_the_weapon_is_changed()
+    {
+        using var duel = new Duel();
+        var match = duel.Quiet();
+        float Lift() => View.Object.Forward.Y - match.Me.GetViewDirection().Y;
+        float calm = Lift();
+        Input.FeedKey(Key.MouseLeft, true);
+        match.Until(() => Lift() > calm + .01f, 2);
+        Input.FeedKey(Key.MouseLeft, false);
+        match.Hold(Key.C);
+        match.Play(3);
+        Assert.Equal(calm, Lift(), .001f);
+    }
+
+    [Fact]
     public void A_heavy_hit_deafens_and_hearing_comes_back_by_steps()
     {
         using var duel = new Duel();
-        var (match, filter) = (duel.Quiet(), View.audioLowPassFilter!);
+        var (match, filter) = (duel.Quiet(), View.Object.Get<LowPass>()!);
         View.SetLowPassFilter(3.6f);
         match.Play(1);
         Assert.Equal((true, 1048), (filter.Enabled, filter.Cutoff));
@@ -202,10 +219,22 @@ public sealed class GameCameraTests
         Assert.Equal(4466, filter.Cutoff, 1f);
         match.Play(1.4f);
         Assert.Equal((false, 7200), (filter.Enabled, filter.Cutoff));
+        View.SetLowPassFilter(3.6f);
+        match.Play(1);
         View.SetOnGrayScale(true);
         View.SetLowPassFilter(3.6f);
         match.Play(4);
         Assert.Equal((true, 2800), (filter.Enabled, filter.Cutoff));
+        View.SetOnGrayScale(false);
+        Assert.False(filter.Enabled);
+        View.SetLowPassFilter(3.6f);        // as after any return
+        match.Play(1);
+        Assert.Equal((true, 1048), (filter.Enabled, filter.Cutoff));
+        View.Object.Active = false;         // a film begins
+        match.Play(4);
+        View.Object.Active = true;
+        match.Frames();
+        Assert.False(filter.Enabled);
     }
 
     [Theory, InlineData("", -2.7f), InlineData("""<BoxCollider size="4 3 0.2" centre="0 1.5 19.6" />""", -1.35f)]

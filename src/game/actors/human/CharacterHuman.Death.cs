@@ -204,9 +204,7 @@ public sealed partial class CharacterHuman
     {
         StopSoundQZ(SoundTag.Respawn);
         _Resurrect_StartTime = float.MaxValue;
-        if (currentCamera == null) return;
-        if (IsMine) currentCamera.SetOnGrayScale(false);
-        currentCamera.SetLowPassFilter(0);
+        if (IsMine && currentCamera != null) currentCamera.SetOnGrayScale(false);
     }
 
     // He gets up where he lies.

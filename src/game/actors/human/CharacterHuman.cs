@@ -131,8 +131,7 @@ public sealed partial class CharacterHuman : GameCharacter
     void FeelHit(GameActor? attacker, EDamageType type)
     {
         if (attacker is GameCharacter character && GameUI.instance != null) GameUI.instance.ShowDamagedEffect(character, type);
-        if (type <= EDamageType.Radiant || currentCamera == null) return;
-        if (currentCamera.Object.ActiveInTree) currentCamera.SetLowPassFilter(BlastMuffle);
+        if (type > EDamageType.Radiant && currentCamera != null) currentCamera.SetLowPassFilter(BlastMuffle);
     }
 
     public override void OnActorEvent(ActorEvent eventfromactor)

@@ -140,9 +140,12 @@ public partial class MercenaryAIController
         else if (!fights) ForceStop();
     }
 
+    // A soldier whom the level's script has lent to the computer keeps his items for his player.
+    bool IsLent => Body.IsMyPlayerActor() && Registry.MyPlayer is { IsAI: false };
+
     public bool _SkillActiveCheck()
     {
-        var skill = isinSkillstate ? null : Skills.CheckSkillActiveCondition();
+        var skill = isinSkillstate || IsLent ? null : Skills.CheckSkillActiveCondition();
         if (skill == null || skill is ovSkillBuff || skill.UsableCount == 0) return false;
         bool ownCoolTime = aiControllerType is AIControllerType.MERCENARY_AI or AIControllerType.ENEMY_MERCENARY_AI;
         Begin(SkillState, Tap, ownCoolTime ? skill.SkillCooltime : skillCoolTime);

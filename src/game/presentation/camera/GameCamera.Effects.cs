@@ -20,13 +20,14 @@ public sealed partial class GameCamera
     public float backRecoil;
     public LensEffect? lensFxComp;
     PostEffectOptionCheck? switcher;
+    PlayerHearing hearing;
     float backUp_dofValue;
 
     Vector3 ShakeOffset => Object.Right * camseShakeValue.X + Object.Up * camseShakeValue.Y;
 
     void FindFilters()
     {
-        (audioLowPassFilter, audioReverbFilter) = (Object.Get<LowPass>(), Object.Get<Reverb>());
+        hearing = Object.Get<PlayerHearing>()!;
         lensFxComp = Object.Get<LensEffect>();
         if (lensFxComp != null) switcher = Object.Get<PostEffectOptionCheck>();
     }
@@ -61,7 +62,7 @@ public sealed partial class GameCamera
     public void SetRecoil(Vector3 vec)
     {
         backRecoil = vec.Z;
-        if (!Vectors.Same(vec, default)) recoilRot = Rotations.FromEuler(vec.X, vec.Y, 0);
+        recoilRot = Rotations.FromEuler(vec.X, vec.Y, 0);
     }
 
     public void SetFocusDOF(Vector3 focusPoint, bool bAttack)
@@ -80,10 +81,12 @@ public sealed partial class GameCamera
     public void SetOnGrayScale(bool bOn)
     {
         if (switcher != null) switcher.SetOnGrayScaleEffect(bOn);
-        bDead = bOn;
-        SetCutoff(fLowPassFrequencyDead);
         OnLowPassFilter(bOn);
     }
+
+    public void OnLowPassFilter(bool bOn) => hearing.SetDead(bOn);
+    public void SetLowPassFilter(float time) => hearing.Muffle(time);
+    public void SetReverbFilter(bool bOn) => hearing.Ring(bOn);
 
     public void SetPostEffect(bool bEnable)
     {

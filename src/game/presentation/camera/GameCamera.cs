@@ -60,7 +60,6 @@ public sealed partial class GameCamera : Component
         StartPostEffects();
         Options.ApplyAimSensitivity();
         if (Options.GraphicQuality <= eGraphicQuality.NormalLow) (cameraComp.DepthTexture, cameraComp.Backdrop) = (false, Backdrop.Sky);
-        StartAudioEnvironment();
     }
 
     protected override void LateTick()
@@ -69,7 +68,6 @@ public sealed partial class GameCamera : Component
         if (currentCameraProfile == null) return;
         if (s_CameraShake.flag) Shake(Clock.Delta);
         currentCameraProfile.funcCamera();
-        if (bIswarehouse) ListenForRoof();
     }
 
     public void SetViewTarget(SceneObject? newTarget)
@@ -79,7 +77,11 @@ public sealed partial class GameCamera : Component
         if (characterTarget != null) characterTarget.ReleaseCamera();
         ReleaseBody();
         characterTarget = newTarget.Get<GameCharacter>();
-        if (characterTarget != null) characterTarget.SetCamera(this);
+        if (characterTarget != null)
+        {
+            characterTarget.SetCamera(this);
+            if (characterTarget.currentWeapon is Weapon armed && armed != null) SetSnipeFOV(armed.snipeFov);     // in his hand before I came
+        }
         InitCameraPos();
     }
 

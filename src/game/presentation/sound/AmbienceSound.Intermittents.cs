@@ -68,7 +68,7 @@ public sealed partial class AmbienceSound
         var (sound, authored) = entry;
         if (sound == null) return 0;
         sound.Volume = mSoundManager!.Scaled(authored, mSoundManager._AmbienceSoundVolume);
-        if (_camera != null) sound.Object.Position = _camera.Object.Position;
+        if (GameCamera.Current is var ears && ears != null) sound.Object.Position = ears.Object.Position;
         if (!mSoundManager._EffectMute) sound.Play();
         return sound.Length;
     }

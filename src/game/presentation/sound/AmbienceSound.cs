@@ -9,7 +9,6 @@ public sealed partial class AmbienceSound : SoundPresenter
     [Stored] SceneObject? _main;      // the template of the loop
     [Stored] List<Intermittent> _intermittents = [];
     Sound? loop;
-    GameCamera? _camera;
     float _authored;        // the loop's own volume
 
     // The loop's share of its volume, and the way to another one: within buildings less is heard of the world outside.
@@ -31,8 +30,6 @@ public sealed partial class AmbienceSound : SoundPresenter
         if (loop != null) StartLoop();
         _intermittents = [.. level._intermittents.ConvertAll(Copy)];
         foreach (var sounds in _intermittents) Run(_StartIntermittent(sounds));
-        var battle = GameEngine.instance == null ? null : GameEngine.instance.currentGameinfo;
-        if (battle != null) _camera = battle.currentGameCamera;
     }
 
     // Silent until the next frame gives it its volume.

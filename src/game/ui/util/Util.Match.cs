@@ -54,14 +54,12 @@ public static partial class Util
         return true;
     }
 
-    // The view of the dead; who comes back also hears clearly again.
+    // What the dead see and hear.
     public static void SetGrayScale(bool bOn)
     {
         var battle = Battle;
         var camera = battle == null ? null : battle.currentGameCamera;
-        if (camera == null) return;
-        camera.SetOnGrayScale(bOn);
-        if (!bOn) camera.SetLowPassFilter(0);
+        if (camera != null) camera.SetOnGrayScale(bOn);
     }
 
     public static int GetComboCount()
