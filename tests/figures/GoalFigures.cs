@@ -6,10 +6,11 @@ using Game;
 using Game.Tests;
 using WholeClient.Tests;
 using Xunit;
+using static Game.PVPBotDeathMatchTab;
 
 namespace Figures;
 
-/// On every map a match against bots and one on the servers must reach their goal before the clock ends them.
+/// On every map a match against bots of any difficulty and one on the servers must reach their goal before the clock ends them.
 /// The servers' bots are as good as the player, who is a recruit: no match takes longer. SEEDS asks for the longest of so many.
 static class GoalFigures
 {
@@ -25,11 +26,15 @@ static class GoalFigures
 
     static double Longest(Func<int, double> match) => Enumerable.Range(1, seeds).Max(match);
 
-    static double AgainstBots(string level, int seed)
+    static double AgainstBots(string level, int seed) =>
+        Enum.GetValues<eDifficulty>().Max(difficulty => AgainstBots(level, seed, difficulty));
+
+    static double AgainstBots(string level, int seed, eDifficulty difficulty)
     {
-        MatchFigures.OpenMatch(window: false, level, seed: seed);
+        MatchFigures.OpenMatch(window: false, level, new() { Watch = true, Difficulty = difficulty }, seed);
         while (GameRegistry.Current!.IsMultiGamePlayStart) Loop.Step(SteppedLine.Step);
         double took = InGameScene.Current!.GameMode!.Time.Elapsed;
+        System.Console.Error.WriteLine($"{level} {difficulty} {took:0}");
         MatchFigures.End();
         return took;
     }

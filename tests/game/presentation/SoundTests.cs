@@ -157,6 +157,32 @@ public sealed class SoundTests : IDisposable
     }
 
     [Fact]
+    public void An_acts_music_obeys_its_switch_and_gives_way_only_to_an_earlier_one()
+    {
+        Sound Begin()
+        {
+            var music = new SceneObject().Add<Sound>();
+            (music.Clip, music.Loop) = (Assets.Get<SoundClip>("SND_Object/Rain"), true);
+            music.Play();
+            manager.SetCurrentBGM(music);
+            return music;
+        }
+        var first = Begin();
+        manager.ResetResurrectionBGM();
+        Assert.True(first.Playing);
+        var option = Core.Singleton.Get<Option>()!;
+        option.SaveBGM(false);
+        Assert.Equal(0, first.Volume);
+        option.SaveBGM(true);
+        Assert.Equal(1, first.Volume);
+
+        first.Stop();
+        var second = Begin();
+        manager.ResetResurrectionBGM();
+        Assert.Equal((true, false), (first.Playing, second.Playing));
+    }
+
+    [Fact]
     public void A_level_sounds_like_itself_and_less_so_indoors()
     {
         new SceneObject("Level").Add<LevelInfo>().ActName = "Chapter5 Act6";

@@ -142,7 +142,7 @@ public sealed partial class CharacterHuman
         if (currentWeapon != null) SetCurrentWeapon(currentWeapon);
         if (IsMine) WelcomeMyPlayerBack();
         ShakeOffDeath();
-        if (!Util.IsMultiPlay() && Core.Presenter.Get<SoundManager>() is var sounds && sounds != null) sounds.ResetResurrectionBGM();
+        if (IsMine && !Util.IsMultiPlay() && Core.Presenter.Get<SoundManager>() is var sounds && sounds != null) sounds.ResetResurrectionBGM();
         SetImmuneEffect(ProtectedSeconds);
         SetFlameDeBuff(false);
         SetLayerWeight(iDamageAnimLayerIndex, 1);

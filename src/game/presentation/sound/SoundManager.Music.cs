@@ -19,11 +19,11 @@ public sealed partial class SoundManager
         if (_BGMSource != null) _BGMSource.Stop();
     }
 
-    // Back to the music before: the character lives again.
+    // Back to the music before, if there was any: the player lives again.
     public void ResetResurrectionBGM()
     {
-        StopBGMSound();
         if (_BeforeBGMSource == null) return;
+        StopBGMSound();
         _BeforeBGMSource.Play();
         SetCurrentBGM(_BeforeBGMSource);
     }

@@ -31,11 +31,11 @@ public sealed partial class SoundManager
             _BGMSource.Volume = 0;         // plays on in silence
             _BGMSoundVolume = 0;
         }
-        else if (!_BGMMute && !_BGMSource.Playing)
+        else if (!_BGMMute)
         {
-            _BGMSource.Volume = _CurrentBGMSourceVolume;
-            _BGMSource.Play();
-            _BGMSoundVolume = 100;
+            if (_BGMSoundVolume == 0) _BGMSoundVolume = 100;        // 0 stands for off
+            _BGMSource.Volume = Scaled(_CurrentBGMSourceVolume, _BGMSoundVolume);
+            if (!_BGMSource.Playing) _BGMSource.Play();
         }
     }
 
