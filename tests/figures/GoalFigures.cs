@@ -34,7 +34,6 @@ static class GoalFigures
         MatchFigures.OpenMatch(window: false, level, new() { Watch = true, Difficulty = difficulty }, seed);
         while (GameRegistry.Current!.IsMultiGamePlayStart) Loop.Step(SteppedLine.Step);
         double took = InGameScene.Current!.GameMode!.Time.Elapsed;
-        System.Console.Error.WriteLine($"{level} {difficulty} {took:0}");
         MatchFigures.End();
         return took;
     }

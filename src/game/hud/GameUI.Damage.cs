@@ -58,14 +58,18 @@ public sealed partial class GameUI
 
         public void UpdateMinimap()
         {
-            foreach (var one in arrattacker)
-            {
-                if (one != null && !one.IsDead()) continue;
-                ShowOnMap(one, false);
-                onMap.Active = false;
-            }
+            arrattacker.RemoveAll(isGone);
+            if (arrattacker.Count == 0) onMap.Active = false;
+            else if (isGone(attacker!)) attacker = arrattacker[^1];
             if (onMap.Active) SetAttack_pos();
         }
+
+        static readonly Predicate<GameCharacter> isGone = one =>
+        {
+            bool gone = one == null || one.IsDead();
+            if (gone) ShowOnMap(one, false);
+            return gone;
+        };
 
         public void SetAttack_pos()
         {

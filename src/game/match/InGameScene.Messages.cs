@@ -134,7 +134,9 @@ public sealed partial class InGameScene
 
     void _GameExitNotice(Packet packet)
     {
-        if (ReadCharacter(packet) is CharacterHuman soldier) soldier.OnEscape();
+        if (ReadCharacter(packet) is not CharacterHuman soldier) return;
+        soldier.OnEscape();
+        SpectatingHelper.OnLeft(soldier);
     }
 
     void _ProcessRespawnNotice(Packet packet)

@@ -27,6 +27,10 @@ public sealed class HudInMatchTests : IDisposable
         Assert.True(Vector3.Distance(new(right, ahead, 0), Hud.uiAttackerDirMark.mainGO.Up) < .05f);
         match.Play(2);
         Assert.Equal((false, false, true), (Hud.objHitEffect.Active, Hud.uiAttackerDirMark.mainGO.Active, bot.Marker!.Active));
+        Hud.ShowDamagedEffect(match.Bots[1], EDamageType.Bullet);
+        match.Kill(match.Bots[1], match.Me);
+        match.Frames(2);
+        Assert.Equal((bot, true), (Hud.uiAttackerDirMark.attacker, Hud.MiniMap_AttackMark.Active));
         match.Kill(bot, match.Me);
         match.Frames(2);
         Assert.Equal((false, false), (bot.Marker.Active, Hud.MiniMap_AttackMark.Active));

@@ -106,4 +106,30 @@ public sealed class DemolitionTests : ServedMatch
         Assert.Equal((false, false), (SpectatingHelper.IsSpectating, Me.IsDead()));
         Assert.Same(Me, SpectatingHelper.GetCameraTarget());
     }
+    [Fact]
+    public void The_view_moves_on_when_the_watched_player_falls_or_leaves()
+    {
+        Wipe(Me);
+        Mode.StartSpectating();
+        Until(() => SpectatingHelper.IsSpectating);
+        SpectatingHelper.IsEnableWatchingAllPlayer = true;
+        SpectatingHelper.SetCameraTarget(Enemies[0]);
+        match.Kill(Enemies[0], by: Mate);
+        Assert.Equal(3, Until(() => SpectatingHelper.GetCameraTarget() != Enemies[0]), .1f);
+
+        SpectatingHelper.SetCameraTarget(Mate);
+        Tell(WY_EXIT_NOTICE, Mate.uNetId);
+        match.Frames(2);
+        Assert.Same(Enemies[1], SpectatingHelper.GetCameraTarget());
+    }
+
+    [Fact]
+    public void Nobody_begins_to_watch_in_a_rounds_closing_shot()
+    {
+        Wipe(Me);
+        Mode.StartSpectating();
+        Wipe(Enemies);
+        Until(() => Mode.Round == 2 || SpectatingHelper.IsSpectating);
+        Assert.False(SpectatingHelper.IsSpectating);
+    }
 }

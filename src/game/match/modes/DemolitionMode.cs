@@ -107,6 +107,7 @@ public partial class DemolitionMode : Mode
     {
         if (winTeam >= MAX_TEAM || Teams.Length == 0) return;
         (playState, isRoundOpen) = (eGameState.RoundEnd, false);
+        CallOffSpectating();
         Teams[winTeam].TeamScore++;
         ShowStanding();
         Util.PauseAllAI();
@@ -152,15 +153,24 @@ public partial class DemolitionMode : Mode
         return count;
     }
 
+    // The round's closing shot has the picture, and the next round brings everybody back.
+    bool IsRoundOn => playState == eGameState.RoundStart;
+
+    void CallOffSpectating()
+    {
+        Stop(nameof(_StartSpectating));
+        Stop(nameof(_CheckNextSpectating));
+    }
+
     public override void StartSpectating()
     {
-        if (CheckRoundEnd_AllDeath() == Nobody) Run(_StartSpectating(SpectatingDelay, false));
+        if (IsRoundOn && CheckRoundEnd_AllDeath() == Nobody) Run(_StartSpectating(SpectatingDelay, false));
     }
 
     public override void CheckNextSpectating()
     {
         Stop(nameof(_CheckNextSpectating));
-        Run(_CheckNextSpectating(SpectatingDelay));
+        if (IsRoundOn) Run(_CheckNextSpectating(SpectatingDelay));
     }
 
     public override void StopSpectating() => _StopSpectating();

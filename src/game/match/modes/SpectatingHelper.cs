@@ -60,6 +60,14 @@ public static class SpectatingHelper
         if (IsSpectating && watched != null && watched.IsDead()) WatchNextPlayer();
     }
 
+    // Who leaves the match sinks below the map.
+    public static void OnLeft(GameCharacter gone)
+    {
+        if (!IsSpectating || GetCameraTarget() != gone) return;
+        var next = FindCharacter(true);
+        OnChangeTarget(next != null ? next : Registry.MyCharacter);
+    }
+
     public static GameCharacter? GetCameraTarget() => Camera != null ? Camera.characterTarget : null;
 
     // The living one who comes next in that direction, round and round.
