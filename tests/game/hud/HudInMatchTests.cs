@@ -65,7 +65,6 @@ public sealed class HudInMatchTests : IDisposable
     public void The_dead_see_their_wait_counted_down()
     {
         match.Kill(match.Me, match.Bots[0]);
-        Hud.SetGameUI_ShowResurrectTimer();
         match.Frames();
         Assert.Equal(("Respawn in 5", false), (Hud.uiResurrect_Txt.Text, Input.MouseCaptured));
         match.Play(3.1f);

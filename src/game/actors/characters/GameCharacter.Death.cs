@@ -30,7 +30,7 @@ public partial class GameCharacter
         _Resurrect_StartTime = Clock.RealNow;
 
         if (Util.IsNotConnectPlay()) RunIfShown(ResurrectAfter(ResurrectSeconds));
-        else if (CountsDownOnHud && GameUI.instance != null) GameUI.instance.SetGameUI_ShowResurrectTimer();
+        if (CountsDownOnHud && GameUI.instance != null) GameUI.instance.SetGameUI_ShowResurrectTimer();
     }
 
     bool CountsDownOnHud => IsMyPlayerActor() && Util.IsPVPModePlay() && !Util.IsDemolitionModePlay();

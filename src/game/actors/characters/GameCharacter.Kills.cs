@@ -47,6 +47,7 @@ public partial class GameCharacter
         var killer = attacker as CharacterHuman;
         if (killer != null && killer.IsMyPlayerActor()) RewardMyKill(killer, hit, combo);
         if (killer != null) CharacterHuman.LastKiller = killer;
+        if (IsMyPlayerActor() && currentCamera != null) currentCamera.TurnToKiller(attacker);
 
         var mode = GameMode;
         if (!IsMyPlayerActor())
@@ -130,7 +131,7 @@ public partial class GameCharacter
     void NotConnectActorDeadInfo(GameActor? attacker, DamageInstance hit)
     {
         if (Util.GetPlayer(uNetId) is not { } victim || victim.GameCharacter != this) return;
-        KillScore.Book(victim, attacker == null ? null : Util.GetPlayer(attacker.uNetId), hit.eHitBoxAttacked == EHitBox.Head);
+        KillScore.Book(victim, attacker == null ? null : Util.GetPlayer(attacker.uNetId), hit.eDamageType, hit.eHitBoxAttacked);
         if (GameMode is VersusMode fight && fight != null) fight.EndAtGoal();
     }
 

@@ -12,10 +12,7 @@ public partial class NetController
         packet.Read(out byte _);
         if (Util.GetPlayer(victimID) is not { } victim) return;
         if (victim.GameCharacter != null) victim.GameCharacter._ProcessDead(null);
-        var killer = Util.GetPlayer(character.uNetId);
-        KillScore.Book(victim, killer, (EHitBox)hitBox == EHitBox.Head);
-        if (killer == null) return;
-        character.bSkillshot = damageT == EDamageType.Grenade;
+        KillScore.Book(victim, Util.GetPlayer(character.uNetId), damageT, (EHitBox)hitBox);
         if (character.IsMyPlayerActor() && MissionCore.instance != null) MissionCore.UpdateQuestInfo();
     }
 }

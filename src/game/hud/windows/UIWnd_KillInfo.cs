@@ -11,7 +11,7 @@ public sealed class UIWnd_KillInfo : UIWndBase
     [Stored]
     public sealed class UI_KillInfo : ControlHelper
     {
-        const float Gap = 10;
+        const float Gap = 10, Height = 32, ScaleOfMine = 1.35f;
 
         public Sprite bg, weaponType, headshot;
         public Label killerName, victimName;
@@ -44,9 +44,21 @@ public sealed class UIWnd_KillInfo : UIWndBase
             Show(lhs.showTime);
         }
 
+        float Scale => mine.Active ? ScaleOfMine : 1;
+
+        // Below the line above it, which may be larger. Answers where the next one begins.
+        public float PlaceBelow(float top)
+        {
+            if (!mainGO.Active) return top;
+            float height = Height * Scale;
+            mainGO.LocalPosition = mainGO.LocalPosition with { Y = top - height / 2 };
+            return top - height;
+        }
+
         // The parts follow each other from the left, and the line ends at the window's place.
         public void Show(float seconds)
         {
+            mainGO.LocalScale = new(Scale, Scale, 1);
             float x = Gap;
             foreach (var part in (ReadOnlySpan<Widget>)[killerName, weaponType, victimName, headshot])
             {
@@ -54,7 +66,7 @@ public sealed class UIWnd_KillInfo : UIWndBase
                 if (part.Object.Active) x += part.Width + Gap;
             }
             bg.Width = x;
-            mainGO.LocalPosition = mainGO.LocalPosition with { X = -x };
+            mainGO.LocalPosition = mainGO.LocalPosition with { X = -x * Scale };
             (showTime, mainGO.Active) = (seconds, true);
         }
     }
@@ -80,6 +92,13 @@ public sealed class UIWnd_KillInfo : UIWndBase
         row.headshot.Object.Active = bHeadshot;
         row.mine.Active = killer == Registry.MyPlayer || victim == Registry.MyPlayer;
         row.Show(KILLINFO_SHOWTIME);
+        StackRows();
+    }
+
+    void StackRows()
+    {
+        float top = 0;
+        foreach (var line in uiKillInfo) top = line.PlaceBelow(top);
     }
 
     Color ColorOf(Player player, int role) => teamColor[!Util.IsTeamPlay() ? role : TeamTint.IsMySide(player.TeamID) ? 0 : 1];

@@ -4,13 +4,14 @@ namespace Game;
 public static class KillScore
 {
     // Without a known killer it is a death and no more.
-    public static void Book(Player victim, Player? killer, bool headshot)
+    public static void Book(Player victim, Player? killer, EDamageType means, EHitBox part)
     {
         BookDeath(victim.GameCharacter);
         if (killer == null) return;
         BookKill(killer.GameCharacter, victim.GameCharacter);
+        if (killer.GameCharacter != null) killer.GameCharacter.bSkillshot = means == EDamageType.Grenade;
         if (victim.GameCharacter != null) Assists.Credit(victim.GameCharacter, killer);
-        if (GameUI.instance != null) GameUI.instance.UIWnd_KillInfo(killer.NetID, victim.NetID, headshot);
+        if (GameUI.instance != null) GameUI.instance.UIWnd_KillInfo(killer.NetID, victim.NetID, part == EHitBox.Head);
         if (!Util.IsDemolitionModePlay()) Count(victim.TeamID);
     }
 

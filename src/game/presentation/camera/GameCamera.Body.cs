@@ -5,8 +5,9 @@ namespace Game;
 // Keeps the soldier in sight where the view over his shoulder would lose him: lying dead, and behind low cover.
 public sealed partial class GameCamera
 {
-    const float BodyBelowMiddle = 16, DeepestBow = 70;      // degrees: whoever shot him still has room in the picture
+    const float BodyBelowMiddle = 16, KillerAboveMiddle = 22, DeepestBow = 70;     // degrees: both have room in the picture
     const float BowRate = 4;
+    const float FallSeconds = 2, TurnRate = 4;
     const float BelowHead = .3f, SilhouetteSeconds = .2f;
 
     [Stored] Color silhouette;
@@ -14,7 +15,24 @@ public sealed partial class GameCamera
     Renderer? silhouetted, veiled;
     readonly ClearView clearView = new();
 
+    GameActor? killer;
+    float fellAt = float.NegativeInfinity;
+
     protected override void Deactivated() => ReleaseBody();
+
+    public void TurnToKiller(GameActor by) => (killer, fellAt) = (by, Clock.Now);
+
+    bool IsFalling => Clock.Now - fellAt < FallSeconds;
+
+    // While he falls his view turns to whoever did it. It does not follow him any further: the dead are no scouts.
+    void FaceKiller(GameCharacter soldier)
+    {
+        if (killer == null || !soldier.IsDead() || !IsFalling) return;
+        var way = killer.position - soldier.position;
+        if (way.LengthSquared() < 1) return;
+        float left = Vectors.Angle(soldier.GetViewDirection(), way);
+        soldier.rViewRotation.RotateToward(way, left * (1 - MathF.Exp(-TurnRate * Clock.Delta)));
+    }
 
     void ReleaseBody()
     {
@@ -40,10 +58,17 @@ public sealed partial class GameCamera
 
     float BowFor(Vector3 body)
     {
-        var seen = Vector3.Transform(body - Object.Position, Quaternion.Inverse(Object.Rotation));
-        float below = float.RadiansToDegrees(MathF.Atan2(-seen.Y, seen.Z));
         float bowedAlready = Vectors.Angle(Vector3.UnitY, Object.Forward) - 90;
-        return MathF.Max(0, MathF.Min(below - BodyBelowMiddle, DeepestBow - bowedAlready));
+        float deepest = DeepestBow - bowedAlready;
+        if (IsFalling && killer != null) deepest = MathF.Min(deepest, KillerAboveMiddle + BelowMiddle(killer.GetAimTarget(-1)));
+        return MathF.Max(0, MathF.Min(BelowMiddle(body) - BodyBelowMiddle, deepest));
+    }
+
+    // In degrees.
+    float BelowMiddle(Vector3 point)
+    {
+        var seen = Vector3.Transform(point - Object.Position, Quaternion.Inverse(Object.Rotation));
+        return float.RadiansToDegrees(MathF.Atan2(-seen.Y, seen.Z));
     }
 
     void ShowThroughCover(GameCharacter soldier)

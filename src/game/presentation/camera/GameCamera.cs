@@ -125,6 +125,7 @@ public sealed partial class GameCamera : Component
     public void ThirdViewFloatingAim()
     {
         if (trViewTarget == null || characterTarget == null) return;
+        FaceKiller(characterTarget);
         var shoulder = SteadyShoulder(characterTarget);
         var view = Vectors.Normalise(AutoTargeting(characterTarget.GetViewDirection()));
         var across = bCheckCameraByWall ? side.Across(characterTarget, shoulder, view, cameraConflictLayermask) : default;
