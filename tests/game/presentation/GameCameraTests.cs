@@ -119,17 +119,16 @@ public sealed class GameCameraTests
     }
 
     [Theory, InlineData(""), InlineData("""<BoxCollider size="6 4 0.2" centre="0 2 -2" />""")]
-    public void The_dead_see_their_body_well_above_the_edge_of_the_picture_after_their_killer(string scenery)
+    public void The_dead_see_their_killer_and_where_there_is_room_their_own_body(string scenery)
     {
         using var duel = new Duel(scenery: scenery);
         var match = duel.Quiet();
         match.Me.rViewRotation = new() { Pitch = -10, Yaw = 140 };
         match.Kill(match.Me, by: duel.Bot);
-        match.Play(1.8f);
+        match.Play(3);
         var killer = View.cameraComp.WorldToScreen(duel.Bot.HeadPosition);
         Assert.True(killer.Z > 0 && killer.X / Screen.Width is > .3f and < .7f && killer.Y / Screen.Height is > .2f and < 1, $"{killer}");
-        match.Play(1.7f);
-        Assert.InRange(View.cameraComp.WorldToScreen(match.Me.HeadPosition).Y / Screen.Height, .15f, .6f);
+        if (scenery == "") Assert.InRange(View.cameraComp.WorldToScreen(match.Me.HeadPosition).Y / Screen.Height, .15f, .6f);
     }
 
     [Fact]

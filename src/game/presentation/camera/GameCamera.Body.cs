@@ -5,9 +5,9 @@ namespace Game;
 // Keeps the soldier in sight where the view over his shoulder would lose him: lying dead, and behind low cover.
 public sealed partial class GameCamera
 {
-    const float BodyBelowMiddle = 16, KillerAboveMiddle = 22, DeepestBow = 70;     // degrees: both have room in the picture
+    const float BodyBelowMiddle = 18, KillerAboveMiddle = 27, DeepestBow = 70;     // degrees: both have room in the picture
     const float BowRate = 4;
-    const float FallSeconds = 2, TurnRate = 4;
+    const float TurnRate = 4;
     const float BelowHead = .3f, SilhouetteSeconds = .2f;
 
     [Stored] Color silhouette;
@@ -15,20 +15,18 @@ public sealed partial class GameCamera
     Renderer? silhouetted, veiled;
     readonly ClearView clearView = new();
 
-    GameActor? killer;
-    float fellAt = float.NegativeInfinity;
+    Vector3? killerPlace;       // where he stood: the dead are no scouts
 
     protected override void Deactivated() => ReleaseBody();
 
-    public void TurnToKiller(GameActor by) => (killer, fellAt) = (by, Clock.Now);
+    public void TurnToKiller(GameActor killer) => killerPlace = killer.GetAimTarget(-1);
 
-    bool IsFalling => Clock.Now - fellAt < FallSeconds;
-
-    // While he falls his view turns to whoever did it. It does not follow him any further: the dead are no scouts.
+    // While he falls his view turns to whoever did it.
     void FaceKiller(GameCharacter soldier)
     {
-        if (killer == null || !soldier.IsDead() || !IsFalling) return;
-        var way = killer.position - soldier.position;
+        if (!soldier.IsDead()) killerPlace = null;
+        if (killerPlace is not { } place) return;
+        var way = place - soldier.position;
         if (way.LengthSquared() < 1) return;
         float left = Vectors.Angle(soldier.GetViewDirection(), way);
         soldier.rViewRotation.RotateToward(way, left * (1 - MathF.Exp(-TurnRate * Clock.Delta)));
@@ -60,7 +58,7 @@ public sealed partial class GameCamera
     {
         float bowedAlready = Vectors.Angle(Vector3.UnitY, Object.Forward) - 90;
         float deepest = DeepestBow - bowedAlready;
-        if (IsFalling && killer != null) deepest = MathF.Min(deepest, KillerAboveMiddle + BelowMiddle(killer.GetAimTarget(-1)));
+        if (killerPlace is { } place) deepest = MathF.Min(deepest, KillerAboveMiddle + BelowMiddle(place));
         return MathF.Max(0, MathF.Min(BelowMiddle(body) - BodyBelowMiddle, deepest));
     }
 
