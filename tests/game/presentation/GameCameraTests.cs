@@ -239,18 +239,24 @@ public sealed class GameCameraTests
         Assert.False(filter.Enabled);
     }
 
-    [Theory, InlineData("", -2.7f), InlineData("""<BoxCollider size="4 3 0.2" centre="0 1.5 19.6" />""", -1.35f)]
-    public void A_spectator_trails_behind_whom_he_watches_and_stays_before_a_wall(string scenery, float ahead)
+    [Fact]
+    public void A_spectator_trails_behind_whom_he_watches_and_goes_round_him_when_he_turns()
     {
-        using var duel = new Duel(scenery: scenery);
+        using var duel = new Duel();
         var match = duel.Quiet();
         duel.Bot.WarpPosition(new(0, 0, 18));
         View.ChangeCameraProfile(eCamProfileType.Spectating);
         View.SetViewTarget(duel.Bot.Object);
         match.Play(2);
-        Assert.Equal(ahead, Vector3.Dot(View.Object.Position - duel.Bot.position, duel.Bot.forward), .15f);
-        Assert.Equal(scenery != "", View.IsWallCollided);
+        float Ahead() => Vector3.Dot(View.Object.Position - duel.Bot.position, duel.Bot.forward);
+        Assert.Equal(-2.7f, Ahead(), .15f);
         Assert.True(Vectors.Angle(View.Object.Forward, duel.Bot.position + Vector3.UnitY - View.Object.Position) < .1f);
+        duel.Bot.Object.Forward = -duel.Bot.forward;
+        match.Until(() =>
+        {
+            Assert.True(Vector3.Distance(View.Object.Position, duel.Bot.position + Vector3.UnitY) > 2);
+            return Ahead() < -2.5f;
+        });
     }
 
     [Theory, InlineData(1.3f), InlineData(4)]
@@ -263,7 +269,7 @@ public sealed class GameCameraTests
         View.SetViewTarget(duel.Bot.Object);
         match.Play(2);
         var way = duel.Bot.position + Vector3.UnitY * 1.6f - View.Object.Position;
-        Assert.InRange(way.Length(), 1.7f, 2.7f);
+        Assert.InRange(way.Length(), 1.7f, 3);
         Assert.False(Physics.Ray(View.Object.Position, way, out _, way.Length(), walls));
     }
 

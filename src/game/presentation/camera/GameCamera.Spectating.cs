@@ -6,11 +6,12 @@ namespace Game;
 public sealed partial class GameCamera
 {
     const float TrailDistance = 3, TrailHeight = .3f, LeastDistance = .2f;
-    const float WholeBodyDistance = 1.3f;       // pressed closer by a wall, it shows his head rather than his belt
-    const float LagFrames = 6, LagFramesAtWall = 2;
-    const float PerchHeight = 1.55f, PerchRise = .4f, PerchDistance = 2.4f, RoomyPerch = 1.7f;
+    const float WholeBodyDistance = 2.2f;       // pressed closer by a wall, it looks for a better place
+    const float HeadDistance = 1.3f;            // closer still, it shows his head rather than his belt
+    const float LagFrames = 6, LagFramesAtWall = 2, LeastShareOfDistance = .8f;
+    const float PerchHeight = 1.55f, PerchRise = .7f, PerchDistance = 2.9f, RoomyPerch = 2.3f;
 
-    static readonly float[] perchSwings = [0, 35, -35, 70, -70];       // degrees beside his back
+    static readonly float[] perchSwings = [0, 35, -35, 70, -70, 110, -110];       // degrees beside his back
     float perchSwing;
 
     public void SpectatingCamera()
@@ -23,11 +24,23 @@ public sealed partial class GameCamera
         else perchSwing = 0;
         float x = 2 / (IsWallCollided && !isCramped ? LagFramesAtWall : LagFrames);
         float left = (1 + x) / (1 + x + .48f * x * x + .235f * x * x * x);      // one step of critical damping, from rest
-        Object.Position = Vector3.Lerp(goal, Object.Position, left);
-        if (isCramped) Object.Position = InSightOfPerch(Object.Position);
-        float closeness = Math.Clamp(2 * (1 - Vector3.Distance(Object.Position, waist) / WholeBodyDistance), 0, 1);
+        var place = waist + GoRound(Object.Position - waist, goal - waist, 1 - left);
+        Object.Position = InSightOf(isCramped ? PerchFoot : waist, place) == place ? place : goal;      // a wall on the way round: a cut
+        float closeness = Math.Clamp(2 * (1 - Vector3.Distance(Object.Position, waist) / HeadDistance), 0, 1);
         Object.LookAt(Vector3.Lerp(waist, characterTarget.HeadPosition, closeness));
         ShowThroughCover(characterTarget);
+    }
+
+    // Whoever turns or runs back would else have the camera in his face, or pass through it.
+    static Vector3 GoRound(Vector3 from, Vector3 to, float share)
+    {
+        float heading = Heading(from), turn = MathF.IEEERemainder(Heading(to) - heading, MathF.Tau);
+        float wanted = Across(to), distance = MathF.Max(float.Lerp(Across(from), wanted, share), LeastShareOfDistance * wanted);
+        var (sin, cos) = MathF.SinCos(heading + turn * share);
+        return new(sin * distance, float.Lerp(from.Y, to.Y, share), cos * distance);
+
+        static float Heading(Vector3 way) => MathF.Atan2(way.X, way.Z);
+        static float Across(Vector3 way) => new Vector2(way.X, way.Z).Length();
     }
 
     Vector3 PerchFoot => GetSpectatingLookatPos() + Vector3.UnitY * (PerchHeight - 1);
@@ -49,14 +62,14 @@ public sealed partial class GameCamera
     Vector3 PerchAt(Vector3 back, float swing)
     {
         var way = Vector3.Transform(Vectors.Normalise(back with { Y = 0 }), Rotations.About(Vector3.UnitY, swing));
-        return InSightOfPerch(PerchFoot + way * PerchDistance + Vector3.UnitY * PerchRise);
+        return InSightOf(PerchFoot, PerchFoot + way * PerchDistance + Vector3.UnitY * PerchRise);
     }
 
-    Vector3 InSightOfPerch(Vector3 place)
+    Vector3 InSightOf(Vector3 body, Vector3 place)
     {
-        var (foot, way) = (PerchFoot, place - PerchFoot);
-        bool barred = Physics.Ray(foot, way, out var wall, way.Length(), cameraConflictLayermask);
-        return barred ? Vector3.Lerp(foot, wall.Point, ShareOfRoom) : place;
+        var way = place - body;
+        if (!bCheckCameraByWall || !Physics.Ray(body, way, out var wall, way.Length(), cameraConflictLayermask)) return place;
+        return Vector3.Lerp(body, wall.Point, ShareOfRoom);
     }
 
     public Vector3 GetSpectatingLookatPos() => (characterTarget != null ? characterTarget.position : Object.Position) + Vector3.UnitY;
