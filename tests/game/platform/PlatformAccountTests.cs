@@ -152,11 +152,6 @@ public sealed class PlatformAccountTests : IDisposable
     }
 
     [Fact]
-    public void A_pictures_address_names_only_what_is_asked_for() =>
-        Assert.Equal(("/7/picture", "/7/picture?width=64&type=square"),
-            (FBUtil.GetPictureURL("7"), FBUtil.GetPictureURL("7", 64, type: "square")));
-
-    [Fact]
     public void Without_a_log_in_the_wait_for_a_token_ends_after_five_seconds()
     {
         var plugin = Core.Presenter.Get<GooglePlayPlugin>()!;

@@ -18,6 +18,17 @@ public class MailRecordTests
         Assert.Equal("%61%9", Util.encodeUTF_8("a\t"));
     }
 
+    // The client of whoever hires writes it in Korean.
+    [Fact]
+    public void A_hired_player_reads_it_in_his_own_language()
+    {
+        using var session = new Session();
+        var mails = new List<MailInfo>();
+        Session.Reply("{" + $"\"title\":\"{Util.encodeUTF_8(MailInfo.HiredTitle)}\",\"message\":\"{Util.encodeUTF_8("골드 120 획득 가능")}\",\"send_nick\":\"Maren\"" + "}").ReadRows(mails);
+        Assert.Equal((Util.GetStringLanguageTable(7104).Replace("{0}", "Maren"), Util.GetStringLanguageTable(7107).Replace("{0}", "120")),
+            (mails[0].title, mails[0].message));
+    }
+
     [Fact]
     public void A_mail_is_kept_whatever_its_dates_hold()
     {

@@ -24,14 +24,6 @@ public static class FBUtil
         return friends;
     }
 
-    // The address of somebody's picture; without a size or kind the network chooses.
-    public static string GetPictureURL(string facebookID, int? width = null, int? height = null, string type = "")
-    {
-        string query = (width != null ? $"&width={width}" : "")
-            + (height != null ? $"&height={height}" : "") + (type != "" ? "&type=" + type : "");
-        return $"/{facebookID}/picture{(query != "" ? "?" + query[1..] : "")}";
-    }
-
     public static Steps DownloadPicture(string url, Action<Texture?> onComplete)
     {
         var call = HttpCall.Get(url);
