@@ -6,7 +6,7 @@ namespace Game;
 public sealed partial class GameUI
 {
     const float StartBannerTime = 3;
-    const int TutorialDone = 99999, LeaveQuestion = 10051;
+    const int TutorialDone = 99999, LeaveQuestion = 10051, DefeatText = 184;
 
     [Stored] public SceneObject objTutorial, objGoMark;
 
@@ -109,8 +109,10 @@ public sealed partial class GameUI
     public void OnClick_PopupMenuExit()
     {
         if (Util.IsTrainingModePlay()) ExitBtnClick_UserQuit(false);
-        else Boxes.Popup_ExitGame(Text(LeaveQuestion, "a4d2fc", "f51616", "a4d2fc"));
+        else Boxes.Popup_ExitGame(Question);
     }
+
+    static string Question => Text(LeaveQuestion, "a4d2fc", "f51616", "a4d2fc") + (Util.IsRankMatchPlay() ? "\n" + Text(DefeatText) : "");
 
     // Who leaves out of the pause gives the match up, if the mode lets him.
     public void ExitBtnClick_UserQuit(bool bForcePause)

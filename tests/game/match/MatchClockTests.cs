@@ -21,7 +21,11 @@ public sealed class MatchClockTests
         clock.SyncTime(4000);
         Pass(1);
         Assert.Equal((199, 0), (clock.Remain, rings));
-        Pass(250);
+        world.Frames(1, 12);        // the machine has hung, and the server's word is read first
+        clock.SyncTime(187);
+        clock.Proc();
+        Assert.Equal(187, clock.Remain);
+        Pass(238);
         Assert.Equal(2, rings);
 
         void Pass(int seconds)

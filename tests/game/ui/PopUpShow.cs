@@ -20,7 +20,8 @@ public static class PopUpShow
         yield return ("Ask_LogOut", s => s.Boxes.Popup_Logout(Text(7082)));
         yield return ("Ask_Account", s =>
             s.Boxes.Popup_AccountLoad($"{Text(10047)}\n\n{Text(10048)}: Falcon_07\n{Text(10049)}: 27\n\n{Text(10050)}"));
-        yield return ("Ask_Leave", s => s.Boxes.Popup_ExitGame(Util.GetIntLanguageTable(10051, "ffffff", "ff5140", "ffffff")));
+        yield return ("Ask_Leave", s => s.Boxes.Popup_ExitGame(
+            Util.GetIntLanguageTable(10051, "ffffff", "ff5140", "ffffff") + "\n" + Text(184)));
         yield return ("Ask_Guest", s => s.Boxes.Popup_GuestMessagebox(Text(10013)));
         yield return ("Ask_Training", s => s.Boxes.Popup_TrainingRetry(Util.GetIntLanguageTable(5076, 1, 25, 18)));
         yield return ("New_Weapon", s => s.Boxes.Popup_UnLockItem(Text(461),

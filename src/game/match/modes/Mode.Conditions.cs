@@ -38,14 +38,18 @@ public abstract partial class Mode
                 _breakTime = Clock.RealNow - Current;
                 return;
             }
-            Current = Clock.RealNow - _breakTime;
+            Advance();
             if (Elapsed >= Limit) timeover?.Invoke();
         }
+
+        void Advance() => Current = Clock.RealNow - _breakTime;
 
         // The rounds of a demolition match are the host's to time.
         public void SyncTime(float remainTime)
         {
-            if (!Util.IsDemolitionModePlay() && remainTime <= LongestMatch) _syncTime = Limit - Elapsed - remainTime;
+            if (Util.IsDemolitionModePlay() || remainTime > LongestMatch) return;
+            if (!Break) Advance();      // messages are read before this frame is counted, which may have been a long one
+            _syncTime = Limit - Elapsed - remainTime;
         }
     }
 
