@@ -126,6 +126,26 @@ public sealed class PartyTests : IDisposable
     }
 
     [Fact]
+    public void Who_went_from_his_own_room_to_the_shop_is_not_asked_and_shows_his_league()
+    {
+        long guest = Guest.Ask(player => player.User.USN);
+        OnlinePlayer.Change($"update accounts set elo_point = 9000 where usn = {guest}");
+        Guest.Do(_ =>
+        {
+            LobbyUI.instance!.ChangeTargetPage(ELobbyPage.MultiPVP, (int)eGameMode.Normal_Team_DeathMatch_Mode);
+            Press("Gear/Party");
+        });
+        match.Until(() => Guest.Ask(_ => Here == ELobbyPage.MultiPVP_Party));
+        Guest.Do(_ => Press("TopBar/Gold"));
+        friends.OpenRoom(eGameMode.Rank_Team_DeathMatch_Mode);
+        match.Until(() => Scene.First<FriendItem_Invite>()!.uiFriendInfo.rank.SpriteName == UIUtil.GetCurrRankTierIcon(9000, 1));
+        Press("Invitation_Bt");
+        friends.HostIsTold("In a party or a match");
+        Guest.Do(_ => LobbyUI.instance!.ChangePrevPage());
+        Assert.Equal((ELobbyPage.MultiPVP_Party, 1), Guest.Ask(_ => (Here, Party.partyMemberList.Count)));
+    }
+
+    [Fact]
     public void The_room_stays_open_after_a_search_that_is_cancelled_or_loses_its_server()
     {
         Host.Servers.Lobby.SearchSeconds = 600;
