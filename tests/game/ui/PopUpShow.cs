@@ -105,6 +105,7 @@ public static class PopUpShow
             });
         }
         yield return ("Notice_Yes", s => s.Ui.PopUpClick(EPopUpMenu.POP_PushAlarm, "Y"));
+        yield return ("Notice_Line", s => s.Ui.PopUpClick(EPopUpMenu.POP_PushAlarm, 183));
         yield return ("Notice_No", s => s.Ui.PopUpClick(EPopUpMenu.POP_PushAlarm, "N"));
         for (var mode = EModeOpenType.SpecialMode; mode < EModeOpenType.None; mode++)
         {

@@ -103,7 +103,7 @@ public sealed partial class LobbyScene : BaseScene
         bool isNews = isLost && IsLobbyServerConnected;
         if (isLost) IsLobbyServerConnected = false;
         if (!IsLobbyServerConnected && IsSearching) EndLostSearch();
-        else if (isNews) NetUtil.Tell(Text(LostLineText));
+        else if (isNews && GlobalUI.instance != null) PopUps.PopUpClick(EPopUpMenu.POP_PushAlarm, LostLineText);
     }
 
     // Joins the lobby server anew; false when that fails.

@@ -135,8 +135,7 @@ public static partial class NetUtil
         lobby.RefreshUI_MultiParty();
     }
 
-    // A word that goes by itself.
-    public static void Tell(string text)
+    static void Tell(string text)
     {
         var popups = GlobalUI.instance;
         if (popups != null) popups.PopUpClick(EPopUpMenu.POP_Invite_Obtain, text);
