@@ -1,3 +1,4 @@
+using System.Numerics;
 using Xunit;
 
 namespace Engine.Tests.Rendering;
@@ -30,6 +31,25 @@ public class EffectTimeTests
         p.Time = .72f;
         Assert.False(p.Alive);
         Assert.Empty(world.Problems);
+    }
+
+    [Fact]
+    public void A_blast_thins_out_towards_the_deck_under_it()
+    {
+        using var world = new World();
+        world.Content(("Blast.effect", "Dot life 1 size 2"));
+        Loop.Install();
+        new SceneObject("Deck") { Position = new(0, 3, 0) }.Add<BoxCollider>().Size = new(9, 1, 9);
+        var blast = Scene.Create(TemplateReader.Read(new("Blast", "Blast.xml", () =>
+            """<Object at="0 4 0"><Particles effect="Blast" floor="all" /></Object>"""u8.ToArray())));
+        world.Frames(2);
+        var (cards, corners) = (new Cards(), new CardVertex[6]);
+        cards.Begin(new CameraView(new(0, 4, -10), Quaternion.Identity, CameraView.Perspective(60, 1, .1f, 100)));
+        ((IHasCards)blast.Get<Particles>()!).Show(cards);
+        cards.Write(corners, []);
+        Assert.Contains(corners, corner => corner.Rise < 0);
+        Assert.Contains(corners, corner => corner.Rise > 1);
+        Assert.All(corners, corner => Assert.Equal(corner.Position.Y < 3.5f, corner.Rise < 0));
     }
 
     [Fact]
