@@ -8,5 +8,5 @@ void main() {
     float inside = smoothstep(.5, .9, shape(0, 0));
     float around = (shape(1.5, 0) + shape(-1.5, 0) + shape(0, 1.5) + shape(0, -1.5)) * .25;
     float edge = clamp((1 - around) * 3, 0, 1), opacity = mix(tint.a, 1, edge * .5) * inside;
-    result = vec4(mix(tint.rgb, vec3(1), edge * .45), 1) * opacity;
+    result = vec4(mix(tint.rgb, vec3(1), edge * .6), 1) * opacity;
 }

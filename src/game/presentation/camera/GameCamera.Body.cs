@@ -10,7 +10,7 @@ public sealed partial class GameCamera
     const float TurnRate = 4;
     const float BelowHead = .3f, SilhouetteSeconds = .2f;
 
-    [Stored] Color silhouette;
+    [Stored] Color silhouette, fallenSilhouette;       // the latter on a picture without colours
     float bow, silhouetteShare;
     Renderer? silhouetted, veiled;
     readonly ClearView clearView = new();
@@ -75,7 +75,8 @@ public sealed partial class GameCamera
         bool isHidden = !bSniperZoom && Physics.Ray(Object.Position, way, out _, way.Length(), cameraConflictLayermask);
         silhouetteShare = Math.Clamp(silhouetteShare + (isHidden ? Clock.Delta : -Clock.Delta) / SilhouetteSeconds, 0, 1);
         silhouetted = soldier.BodyRenderer;
-        if (silhouetted != null) silhouetted.Silhouette = silhouette with { A = silhouette.A * silhouetteShare };
+        var tone = soldier.IsDead() ? fallenSilhouette : silhouette;
+        if (silhouetted != null) silhouetted.Silhouette = tone with { A = tone.A * silhouetteShare };
     }
 
     void ClearSilhouette()
