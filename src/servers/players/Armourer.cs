@@ -42,10 +42,10 @@ static class Armourer
         long seats = call.Get<long>($"""
             select a_isn from equipment join weapons on isn = a_isn where equipment.usn = {me} and slot_no = {slot}
             """);
-        return seats != 0 ? seats : FreeOrNew(call, me, QZManager.StarterSniper);
+        return seats != 0 ? seats : FreeOrNew(call, me, QZManager.StarterSniper, besides: "");
     }
 
-    static long FreeOrNew(Call call, long me, string starter, string besides = "")
+    static long FreeOrNew(Call call, long me, string starter, string besides)
     {
         var free = call.All($"""
             select isn, itemcode from weapons where usn = {me} and enddate = ''
@@ -53,36 +53,45 @@ static class Armourer
                 and isn not in (select arms_isn from dispatches where usn = {me})
             order by itemcode <> {starter}, exp, isn
             """, row => (Isn: row.GetInt64(0), Code: row.GetString(1)));
-        var found = free.FirstOrDefault(weapon => UIUtil.GetWeaponType(weapon.Code) != UIUtil.GetWeaponType(besides)
-            && call.HasUnlocked(me, weapon.Code));
+        var found = free.FirstOrDefault(weapon => !AreOfOneClass(weapon.Code, besides) && call.HasUnlocked(me, weapon.Code));
         return found.Isn != 0 ? found.Isn : call.Give(me, starter, 1).Isn;
     }
 
-    /// At log-in, for accounts that have lost a weapon from under somebody: what is missing comes back.
+    static bool AreOfOneClass(string one, string other) => UIUtil.GetWeaponType(one) == UIUtil.GetWeaponType(other);
+
+    /// At log-in, for accounts out of earlier versions: what two have in hand stays with the first, and what is missing comes back.
     public static void Mend(Call call, long me)
     {
         Settle(call, me);
         call.Run($"""
-            delete from equipment where usn = {me} and slot_no > {LastSlot} and (c_isn not in (select isn from characters where usn = {me})
-                or a_isn in (select isn from weapons where usn = {me} and enddate <> '' and enddate < {call.Now}))
+            update equipment as later set a_isn = 0, a_itemcode = '' where usn = {me} and exists (select * from equipment first
+                where first.usn = {me} and first.slot_no < later.slot_no and later.a_isn in (first.a_isn, first.b_isn))
             """);
-        foreach (var (slot, a, b) in call.All($"""
-            select slot_no, coalesce((select itemcode from weapons where isn = a_isn), ''),
-                coalesce((select itemcode from weapons where isn = b_isn), '') from equipment where usn = {me} and slot_no <= {LastSlot}
-            """, row => (row.GetInt32(0), row.GetString(1), row.GetString(2))))
+        call.Run($"""
+            delete from equipment where usn = {me} and slot_no > {LastSlot} and (c_isn not in (select isn from characters where usn = {me})
+                or a_isn not in (select isn from weapons where usn = {me} and (enddate = '' or enddate > {call.Now})))
+            """);
+        foreach (int slot in call.All($"select slot_no from equipment where usn = {me} and slot_no <= {LastSlot}", row => row.GetInt32(0)))
         {
-            if (a == "") Arm("a", slot == 0 ? QZManager.StarterRifle : QZManager.StarterSniper, besides: b);
-            if (b == "" && slot == 0) Arm("b", QZManager.StarterSniper, besides: a == "" ? QZManager.StarterRifle : a);
-
-            void Arm(string hand, string starter, string besides)
-            {
-                long weapon = FreeOrNew(call, me, starter, besides);
-                string code = call.Get<string>($"select itemcode from weapons where isn = {weapon}");
-                call.Run($"""
-                    update equipment set {new Column(hand + "_isn")} = {weapon}, {new Column(hand + "_itemcode")} = {code}
-                    where usn = {me} and slot_no = {slot}
-                    """);
-            }
+            Fill(call, me, slot, "a", "b");
+            if (slot == 0) Fill(call, me, slot, "b", "a");
         }
+    }
+
+    static void Fill(Call call, long me, int slot, string hand, string otherHand)
+    {
+        if (CodeIn(hand) != "") return;
+        string besides = CodeIn(otherHand);
+        string starter = slot == 0 && !AreOfOneClass(besides, QZManager.StarterRifle) ? QZManager.StarterRifle : QZManager.StarterSniper;
+        long weapon = FreeOrNew(call, me, starter, besides);
+        call.Run($"""
+            update equipment set {new Column(hand + "_isn")} = {weapon},
+                {new Column(hand + "_itemcode")} = (select itemcode from weapons where isn = {weapon}) where usn = {me} and slot_no = {slot}
+            """);
+
+        string CodeIn(string side) => call.Get<string>($"""
+            select weapons.itemcode from equipment join weapons on isn = {new Column(side + "_isn")}
+            where equipment.usn = {me} and slot_no = {slot}
+            """);
     }
 }

@@ -135,6 +135,12 @@ public class ShopCallTests : ClientOnServers
         Assert.Equal(["AR00501", "AS01101", "AS01101"], Me.WeaponInvenData.Select(weapon => weapon.itemcode).Order());
         Assert.Equal(ECEquipState.Clear, Util.Check_MyEquipState());
         Assert.All(Me.WeaponInvenData, weapon => Assert.True(Util.IsEquip(weapon.isn)));
+
+        var own = Registry.GetLobbyPlayer(UserSlotType.Master)!.EquipData;
+        Change($"update equipment set a_isn = {own.a_isn} where usn = {Me.USN} and slot_no = 1");       // one in two hands
+        LogIn();
+        Assert.True(Ask(done => Data.SaveEquipInfo(done)));
+        Assert.Equal("AS01101", Registry.GetLobbyPlayer(UserSlotType.Mercenary1)!.EquipData.a_itemcode);
     }
 
     [Fact]
