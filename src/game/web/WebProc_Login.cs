@@ -59,7 +59,7 @@ public sealed class WebProc_Login : Component
         GetSkillEquipInfo => _protocol.GetSkillEquipInfo(Me.USN, OnProtocolComplete),
         GetWeaponInfo => LoadWeapons(),
         GetInvenInfo => LoadItems(),
-        GetPvPInfo => LoadPvP(),
+        GetPvPInfo => Data.GetMyPvPRecord(OnProtocolComplete),
         GetStarCountInfo => _protocol.GetStarCountInfo(Me.USN, OnProtocolComplete),
         GetMissionInfo => MissionCore.Get(eMissionManager.Mission).Refresh(false, OnProtocolComplete),
         GetEventMissionList => _protocol.GetEventMissionList(Next),
@@ -194,12 +194,6 @@ public sealed class WebProc_Login : Component
     {
         Me.Clear(InvenDataClearType.Clear_ItemInven);
         return _protocol.GetInvenInfo(Me.USN, Next);
-    }
-
-    Steps LoadPvP()
-    {
-        PopPvPUserInfo.PvP_MyInfo.InitMyInfo();
-        return Data.GetMyPvPRecord(OnProtocolComplete);
     }
 
     Steps LoadFriends()

@@ -28,6 +28,7 @@ public sealed partial class WebServer : IDisposable
     readonly Lock gate = new();
     readonly Func<DateTime> now;
     readonly string key = "";
+    Season season;
 
     /// What became of a damaged players' file, or null.
     public Rescue? Rescue => players.Rescue;
@@ -90,12 +91,17 @@ public sealed partial class WebServer : IDisposable
         await context.Response.WriteAsync(key == "" ? answer : CryptoAES256.AES_encrypt(answer, key));
     }
 
-    // All of it or nothing, after what the clock has brought.
-    void Change(Action work) => players.Whole(() =>
+    // All of it or nothing. The first change of a season comes after the end of the last one.
+    void Change(Action work)
     {
-        RankingProtocols.EndSeason(players, content, now());
-        work();
-    });
+        var time = now();
+        if (Season.At(time) is var current && current != season)
+        {
+            players.Whole(() => RankingProtocols.EndSeason(players, content, time));
+            season = current;
+        }
+        players.Whole(work);
+    }
 
     static void Tell(SqliteException problem) => Loop.Post(() => Log.Warn($"The players' file: {problem.Message}"));
 

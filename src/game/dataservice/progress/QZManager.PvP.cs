@@ -15,6 +15,7 @@ public sealed partial class QZManager
     // With the player's place, which decides whether he is one of the best: it shows wherever his league does.
     public Steps GetMyPvPRecord(OnWebNetworkComplete onComplete)
     {
+        PopPvPUserInfo.PvP_MyInfo.InitMyInfo();
         yield return Wait.For(Get_PvPUserInfo(Me.USN, Ignore));
         yield return Run(_protocol.GetPvP_TopleagueRanking(Me.USN, Ignore));
         onComplete(true);

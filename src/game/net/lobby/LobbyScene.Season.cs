@@ -33,6 +33,7 @@ public sealed partial class LobbyScene
         var calls = Protocols;
         yield return Wait.For(calls.GetSeasonInfo(static _ => { }));
         yield return Wait.For(calls.GetUserInfo(Me.USN, static _ => { }));
+        yield return Wait.For(Data.GetMyPvPRecord(static _ => { }));
         Data.SeasonResetProgress = Completed;
     }
 }
