@@ -1,3 +1,4 @@
+using System.Linq;
 using System.Numerics;
 
 namespace Game.Tests;
@@ -28,6 +29,20 @@ public sealed class GameInputTests
         Input.FeedKey(Key.MouseLeft, false);
         match.Play(1);
         Assert.Equal(goal, Goal(match));
+    }
+
+    [Fact]
+    public void The_move_buttons_show_which_ways_are_open()
+    {
+        using var duel = new Duel();
+        var (match, pad) = (duel.Quiet(), GameUI.instance!.controller);
+        string Open() => string.Concat(pad.btnMove.Select((button, way) => button.Enabled ? (EWayPointLinkDir)way + " " : ""));
+        Assert.Equal("Left Right ", Open());
+        match.Hold(Key.A);
+        match.Until(() => match.Me.IsMoving());
+        match.Until(() => !match.Me.IsMoving());
+        match.Frames(2);
+        Assert.Equal("Right ", Open());
     }
 
     [Fact]

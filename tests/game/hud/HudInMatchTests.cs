@@ -51,6 +51,39 @@ public sealed class HudInMatchTests : IDisposable
     }
 
     [Fact]
+    public void My_rounds_and_my_health_are_shown()
+    {
+        var (me, bar) = (match.Me, Hud.Object.InChildren<UIWnd_HpBar>(true)!);
+        int full = me.currentWeapon!.iRemainAmmun;
+        match.Hold(Key.MouseLeft, 1);
+        Assert.True(me.currentWeapon.iRemainAmmun < full);
+        Assert.Equal(me.currentWeapon.iRemainAmmun, Shown(Hud.uiWeaponSlot[0].SlotInfo.uiBulletRemain));
+        match.Until(() => !me.Invincible);
+        Skirmish.Shoot(match.Bots[0], me, 30);
+        match.Frames();
+        Assert.True(me.fHealth_s < me.Status!.MaxHealth);
+        Assert.Equal((int)MathF.Ceiling(me.fHealth_s), Shown(bar.digit));
+    }
+
+    static int Shown(Sprite[] digits)
+    {
+        int number = 0;
+        for (int i = digits.Length - 1; i >= 0; i--)
+            if (digits[i].SpriteName is [.., var figure]) number = number * 10 + (figure - '0');
+        return number;
+    }
+
+    [Fact]
+    public void The_map_marks_who_has_fallen_but_not_who_has_left()
+    {
+        var (fallen, gone) = (match.Bots[0], match.Bots[1]);
+        match.Kill(fallen, match.Me);
+        gone.OnEscape();
+        match.Frames(2);
+        Assert.Equal((true, false), (fallen.DeadMark!.Active, gone.DeadMark!.Active));
+    }
+
+    [Fact]
     public void Death_ends_the_count_down_of_a_reload()
     {
         match.Hold(Key.MouseLeft, .3f);
@@ -83,7 +116,7 @@ public sealed class HudInMatchTests : IDisposable
         tracer.Init(Interface.AddChild(Hud.Object, window.objTracerSrc), new("Site") { Position = view.ToWorld(new(3, 0, ahead)) });
         tracer.Update();
         Assert.Equal((seen, !seen), (tracer.edgeIn.ActiveInTree, tracer.edgeOut.ActiveInTree));
-        Assert.InRange(tracer.uiCloned.LocalPosition.X, seen ? 1 : 599, seen ? 599 : 601);
+        Assert.InRange(tracer.uiCloned.LocalPosition.X, seen ? 1 : 450, seen ? 450 : 561);
         if (!seen) Assert.True(tracer.edgeOut.Up.X > .99f);
     }
 

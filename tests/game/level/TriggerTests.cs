@@ -35,6 +35,18 @@ public sealed class TriggerTests
         Assert.Equal(["First", "Second"], stage.Fired);
     }
 
+    [Fact]
+    public void One_that_is_armed_from_the_start_fires_once_when_it_is_shown()
+    {
+        using var stage = new ScriptStage("""
+            <Object name="Show" use="Script/Then" to="@/Hidden" />
+            <Object name="Hidden" use="Script/Then" armed="true" once="false" to="@/Ear" active="false" />
+            """);
+        stage.Send("Show");
+        stage.Match.Play(1);
+        Assert.Equal(["Hidden"], stage.Fired);
+    }
+
     [Theory, InlineData("And", 1), InlineData("Or", 2)]
     public void A_combination_counts_each_input_once(string operand, int firings)
     {

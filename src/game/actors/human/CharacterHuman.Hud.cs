@@ -79,7 +79,7 @@ public sealed partial class CharacterHuman
         }
         if (DeadMark == null) return;
         if (dead) PlaceAbove(DeadMark, position);
-        DeadMark.Active = dead;
+        DeadMark.Active = dead && !IsEscaped;
     }
 
     static void PlaceAbove(SceneObject mark, Vector3 place) => mark.Position = place with { Y = mark.Position.Y };

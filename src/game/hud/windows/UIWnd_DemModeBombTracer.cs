@@ -2,13 +2,14 @@ using System.Numerics;
 
 namespace Game;
 
-// A marker for each bomb site: above it, or at the edge of the screen with an arrow.
+// A marker for each bomb site: above it, or with an arrow at the edge of what the display leaves free.
 [Order(Order.Default, Order.Markers)]
 public sealed class UIWnd_DemModeBombTracer : UIWndBase
 {
     public sealed class BombTracerUI
     {
         public const float ICON_SIZE = 40;
+        static readonly Vector2 free = new(560, 205);       // half the axes of an oval
 
         public SceneObject targetBombIcon, uiCloned, edgeIn, edgeOut;
 
@@ -29,9 +30,15 @@ public sealed class UIWnd_DemModeBombTracer : UIWndBase
         {
             bool seen = UIUtil.ConvertPosToUIEx(out var at, camera.WorldToScreen(targetBombIcon.Position), ICON_SIZE, ICON_SIZE);
             if (at == GLOBAL.INVALID_VECTOR3) return false;
-            (edgeIn.Active, edgeOut.Active) = (seen, !seen);
             if (seen) at.Y += ICON_SIZE;
-            else edgeOut.LocalRotation = Quaternion.CreateFromAxisAngle(Vector3.UnitZ, MathF.Atan2(-at.X, at.Y));
+            float way = (new Vector2(at.X, at.Y) / free).Length();
+            seen &= way <= 1;
+            (edgeIn.Active, edgeOut.Active) = (seen, !seen);
+            if (!seen)
+            {
+                edgeOut.LocalRotation = Quaternion.CreateFromAxisAngle(Vector3.UnitZ, MathF.Atan2(-at.X, at.Y));
+                at /= MathF.Max(way, .01f);
+            }
             uiCloned.LocalPosition = at;
             return true;
         }

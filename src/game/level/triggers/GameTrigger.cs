@@ -27,12 +27,13 @@ public sealed partial class GameTrigger : GameActor
     public TriggerCondition? conditionComp;
     public NotifyOnCondtion? notificationCondtion;
     bool _isNetworkReceiveOnCondition;
+    bool isArmed;                                       // by whoever shows it, before its own start comes
 
     public override void StartActor()
     {
         base.StartActor();
         FindCondition();
-        Restart();
+        if (!isArmed) Restart();
     }
 
     void FindCondition()
@@ -50,7 +51,7 @@ public sealed partial class GameTrigger : GameActor
     // Also one that has ended, or has never been shown: a dialog or a cut scene arms it without showing it first.
     public void StartTrigger()
     {
-        Object.Active = true;
+        Object.Active = isArmed = true;
         FindCondition();
         if (conditionComp != null) conditionComp.StartChecking();
     }

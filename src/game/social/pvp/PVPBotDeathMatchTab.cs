@@ -40,9 +40,15 @@ public sealed class PVPBotDeathMatchTab : Component
 
     [Stored] public UI_BotDeathMatch uiBotDeathMatch = new();
 
-    public eDifficulty diffycult = eDifficulty.Normal;
-    public eMatchType matchtype = eMatchType.Individual;
-    public eMapName mapIndex = eMapName.Sanghai;
+    static readonly (eMatchType, eMapName, eDifficulty) usual = (eMatchType.Individual, eMapName.Sanghai, eDifficulty.Normal);
+
+    // A match brings a new lobby, but the player finds his choice as he left it.
+    static (eMatchType Type, eMapName Map, eDifficulty Difficulty) chosen = usual;
+    static readonly bool reset = Statics.OnReset(() => chosen = usual);
+
+    public eDifficulty diffycult { get => chosen.Difficulty; set => chosen.Difficulty = value; }
+    public eMatchType matchtype { get => chosen.Type; set => chosen.Type = value; }
+    public eMapName mapIndex { get => chosen.Map; set => chosen.Map = value; }
 
     public bool IsTeam => matchtype == eMatchType.Team;
 

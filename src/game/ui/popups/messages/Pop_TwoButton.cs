@@ -45,7 +45,7 @@ public sealed class Pop_TwoButton : Component
         public SceneObject Atlasobj;      // its children bring the tables of pictures: weapons, then modes and maps
     }
 
-    const int OK = 323, Cancel = 350, Restart = 22902, UnlockedText = 20080, DeletedText = 10021;
+    const int OK = 323, Cancel = 350, Close = 428, Restart = 22902, UnlockedText = 20080, DeletedText = 10021;
 
     static readonly Vector3 beside = new(92.8f, -116, 0), alone = new(0, -116, 0);      // where the right button lies
 
@@ -93,7 +93,7 @@ public sealed class Pop_TwoButton : Component
         eType_pop.AccountLoad => (Cancel, 7130),
         eType_pop.ExitGame => (Cancel, 701),
         eType_pop.Guest or eType_pop.ClanDonation or eType_pop.UnLock_Recource => (Cancel, OK),
-        eType_pop.TrainingRestart => (OK, 5077),
+        eType_pop.TrainingRestart => (Close, 5077),
         _ => (OK, OK),
     };
 

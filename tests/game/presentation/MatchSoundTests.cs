@@ -1,0 +1,32 @@
+using System.Linq;
+
+namespace Game.Tests;
+
+/// What is heard in a match with all its bundles.
+public sealed class MatchSoundTests
+{
+    [Fact]
+    public void A_bullet_is_heard_where_it_strikes()
+    {
+        using var duel = new Duel();
+        var match = duel.Quiet();
+        var hits = Scene.First<HitSound>()!.Object;
+        bool IsHeard() => hits.AllInChildren<Sound>().Any(sound => sound.Playing && sound.Object.Position.Z > 5);
+        Assert.False(IsHeard());
+        match.Me.rViewRotation = new() { Pitch = 10 };      // at the ground ahead
+        Input.FeedKey(Key.MouseLeft, true);
+        match.Until(IsHeard, 3);
+    }
+
+    [Fact]
+    public void The_operator_speaks_while_her_words_are_shown()
+    {
+        using var stage = new ScriptStage("""<Object name="Talk" use="Script/Then" to="@/Operator" number="2" />""");
+        var voices = Core.Presenter.Get<SoundManager>()!.Node(eSoundCategory.SND_Voice)!;
+        bool Speaks() => voices.AllInChildren<Sound>().Any(voice => voice.Playing);
+        Assert.False(Speaks());
+        stage.Send("Talk");
+        stage.Match.Until(Speaks, 2);
+        Assert.True(TutorialUI.instance!.objOperator.Active);
+    }
+}
