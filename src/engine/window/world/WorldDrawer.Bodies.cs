@@ -22,7 +22,7 @@ sealed partial class WorldDrawer
     }
 
     /// Half the picture's height in metres, where a man stands: from the first on his side's colour spreads over him, up to the second.
-    const float LargeFigure = 3.5f, SmallFigure = 20;
+    const float LargeFigure = 3, SmallFigure = 18;
 
     /// Metres across: what is larger is in nobody's hands.
     const float HeldAtMost = 2.2f;

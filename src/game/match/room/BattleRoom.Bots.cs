@@ -6,8 +6,8 @@ public sealed partial class BattleRoom
     const int BotExperience = 4070;
     const uint FirstBotId = 0x8F975F2E;
 
-    // Told apart from afar by their headgear and colours.
-    static readonly string[] botSkins = ["Ranger", "Engineer", "Nomad", "Ember", "Grizzly", "Wasp", "Vanguard", "Scout", "Moss", "Juno"];
+    // Told apart from afar by headgear and colours. None is dressed in red or blue: those tell the sides.
+    static readonly string[] botSkins = ["Flint", "Nomad", "Sable", "Grizzly", "Vanguard", "Sergeant", "Moss", "Vega", "Wasp", "Raven"];
 
     public const int Bots = 9;
 
