@@ -3,13 +3,11 @@ layout(location = 0) in vec3 inPos;
 layout(location = 2) in vec4 inColor;
 layout(location = 3) in vec4 inUv;      // then how many metres the card counts as deep, and how far it is above the floor
 uniform mat4 viewProjection;
-out vec4 color; out vec4 uv;            // SOFT: then 1 / that depth, and the metres from the eye; otherwise the height above the floor
+out vec4 color; out vec4 uv;            // then 1 / that depth, and the metres from the eye
+out float rise;
 void main() {
     gl_Position = vec4(inPos, 1) * viewProjection;
     color = inColor;
-    #ifdef SOFT
     uv = vec4(inUv.xy, 1 / max(inUv.z, .001), gl_Position.w);
-    #else
-    uv = inUv.xyww;
-    #endif
+    rise = inUv.w;
 }
