@@ -110,7 +110,7 @@ public sealed partial class Ad_RewardVideo : ADManager
             Say(NoRewardText);
             yield break;
         }
-        Pop_SingleGetWnd.Present(RewardText, [(GameFactory.Find<ovItemInfo>(itemindex)!.itemcode, 1)]);
+        Pop_SingleGetWnd.Present(RewardText, (GameFactory.Find<ovItemInfo>(itemindex)!.itemcode, 1));
         Count("Skill");
     }
 

@@ -85,7 +85,7 @@ public sealed class MissionManager : MissionProc_Normal
     // The window gets its button when the account has been fetched, or could not be.
     static Steps Present(string itemCode, int count)
     {
-        var window = OpenReward(RewardWindow, itemCode, count);
+        var window = Pop_SingleGetWnd.Open(RewardWindow, (itemCode, count));
         if (Lobby != null) Lobby.SaveUserLevel_LocalSave();
         yield return Wait.For(Web.GetCharacterInfo(Me.USN, static _ => { }));
         yield return Wait.For(Data.GetUserInfo(ok =>

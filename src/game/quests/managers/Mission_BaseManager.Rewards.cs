@@ -37,19 +37,9 @@ public abstract partial class Mission_BaseManager
 
     protected static void ShowReward(int window, string itemCode, int count)
     {
-        var reward = OpenReward(window, itemCode, count);
+        var reward = Pop_SingleGetWnd.Open(window, (itemCode, count));
         if (reward == null) return;
         if (Lobby != null) Lobby.UpdateUserInfo();
         reward.ShowButton(0);
-    }
-
-    // The window has no button yet.
-    protected static Pop_SingleGetWnd? OpenReward(int window, string itemCode, int count)
-    {
-        PopUps.PopUpClick(EPopUpMenu.POP_SingleGetWnd, window);
-        if (PopUps.FindPopup(EPopUpMenu.POP_SingleGetWnd) is not Pop_SingleGetWnd reward) return null;
-        reward.AddItem(itemCode, count, 0);
-        reward.OpenUI();
-        return reward;
     }
 }

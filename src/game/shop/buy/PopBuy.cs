@@ -125,14 +125,13 @@ public sealed class PopBuy : PurchasePage
     void Present()
     {
         if (Me.WeaponInvenData.FindLast(weapon => weapon.itemcode == itemcode) is { isn: not 0 } gun) PopGetWeapon.Present(gun, BoughtText);
-        else Pop_SingleGetWnd.Present(BoughtText, itemcode[..2] == Package ? Unpacked() : [(GameFactory.Find<ovItemInfo>(shown.Item)!.itemcode, shown.Count)]);
-    }
-
-    static List<(string, int)> Unpacked()
-    {
-        var things = new List<(string, int)>();
-        while (Data.GetPackageItemInfo(things.Count) is { } thing) things.Add((thing.itemCode, thing.use_cnt));
-        return things;
+        else if (itemcode[..2] != Package) Pop_SingleGetWnd.Present(BoughtText, (itemcode, shown.Count));
+        else
+        {
+            var things = new List<(string, int)>();
+            while (Data.GetPackageItemInfo(things.Count) is { } thing) things.Add((thing.itemCode, thing.use_cnt));
+            Pop_SingleGetWnd.Present(BoughtText, [.. things]);
+        }
     }
 
     public void EndBuy() => CallAction();

@@ -35,15 +35,23 @@ public sealed class Pop_SingleGetWnd : PopUpPage
     bool bCheckFx;                      // the weapon's pop-up is open
     int stopIndex = -1;                 // what waits for it
 
-    // Things that have come all at once, under a heading of their own.
-    public static void Present(int headingText, List<(string Code, int Count)> things)
+    // Begins to show what has come all at once; the button is still to be shown. None where there are no pop-ups yet.
+    public static Pop_SingleGetWnd? Open(int kind, params ReadOnlySpan<(string Code, int Count)> things)
     {
-        const int row = 110;
-        PopUps.PopUpClick(EPopUpMenu.POP_SingleGetWnd, row);
-        if (PopUps.FindPopup(EPopUpMenu.POP_SingleGetWnd) is not Pop_SingleGetWnd window) return;
-        window.heading.Text = Text(headingText);
+        PopUps.PopUpClick(EPopUpMenu.POP_SingleGetWnd, kind);
+        if (PopUps.FindPopup(EPopUpMenu.POP_SingleGetWnd) is not Pop_SingleGetWnd window) return null;
         foreach (var (code, count) in things) window.AddItem(code, count, 0);
         window.OpenUI();
+        return window;
+    }
+
+    // The same under a heading of its own, and at once with the button.
+    public static void Present(int headingText, params ReadOnlySpan<(string Code, int Count)> things)
+    {
+        const int oneRow = 110, twoRows = 210, mostInARow = 5;
+        var window = Open(things.Length <= mostInARow ? oneRow : twoRows, things);
+        if (window == null) return;
+        window.heading.Text = Text(headingText);
         window.ShowButton(0);
     }
 
