@@ -82,7 +82,19 @@ public partial class GameActor
     public virtual void NotifyShot() { }
     public virtual void NotifyAttackBoxTouched(GameActor attacked, EHitBox hitBoxType) { }
 
-    // In a networked match a hit is not applied but reported, by the one client that answers for the attacker.
+    // Every hit ends here. Where no server takes part it counts at once; else it is reported, and the server's word counts.
+    protected static void Settle(GameCharacter? attacker, GameActor target, DamageInstance hit)
+    {
+        if (!IsLocalPlay)
+        {
+            if (attacker != null && target is GameCharacter victim) attacker._ProcessAttacked_MultiPlay(attacker, victim, hit);
+        }
+        else if (target is GameCharacter { Invincible: true }) return;
+        else if (target.IsMaster() || Util.IsNotConnectPlay()) target.OnAttacked(attacker, hit, false);
+        else target.AttackedSimulated(hit);
+    }
+
+    // By the one client that answers for the attacker.
     public void _ProcessAttacked_MultiPlay<T>(GameCharacter owner, T attacked, DamageInstance damage) where T : GameActor
     {
         // The server knows nothing of god mode: it would lower a health that the victim's client keeps.

@@ -71,6 +71,29 @@ public sealed class SameFightTests : IDisposable
     }
 
     [Fact]
+    public void Another_players_gun_points_where_he_aims()
+    {
+        match.BeginQuietly(Normal_Team_DeathMatch_Mode);
+        Guest.Do(player => player.Soldier.RotateAxis(-30, 0));      // over the roofs: what is near lies elsewhere for the muzzle
+        foreach (float turn in (float[])[40, -65])
+        {
+            Guest.Do(player =>
+            {
+                player.Soldier.OnInput(EInputCommand.AxisRotation, new() { vAxis = new(turn, 0) });
+                Input.FeedKey(Key.MouseLeft, true);
+            });
+            match.Play(2);
+            var (aim, shot) = (Guest.Ask(player => player.Soldier.GetAimDirection()), Guest.Ask(player => LineOfFire(player.Soldier)));
+            Assert.InRange(Vectors.Angle(aim, Host.Other.GetAimDirection()), 0, 4);
+            Assert.InRange(Vectors.Angle(shot, LineOfFire(Host.Other)), 0, 6);      // with the recoil since
+            Guest.Do(_ => Input.FeedKey(Key.MouseLeft, false));
+            match.Play(1);
+        }
+    }
+
+    static Vector3 LineOfFire(CharacterHuman soldier) => soldier.currentWeapon!.vFireDest - soldier.HeadPosition;
+
+    [Fact]
     public void Who_sets_off_just_before_he_hears_of_his_death_stays_where_he_fell()
     {
         match.BeginQuietly(Normal_Team_DeathMatch_Mode);

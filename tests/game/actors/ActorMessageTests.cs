@@ -53,6 +53,26 @@ public sealed class ActorMessageTests : IDisposable
     }
 
     [Fact]
+    public void What_a_skill_is_aimed_at_travels_in_its_order()
+    {
+        var param = new SkillParam
+        {
+            actorVar1 = guest, actorVar2 = host, actorVar3 = bot, intVar1 = 1, intVar2 = 2, intVar3 = 3, floatVar1 = 4, floatVar2 = 5, floatVar3 = 6,
+        };
+        for (int i = 0; i < SkillParam.VectorVarCount; i++) param.vectorVar[i] = new(i, 7, 8);
+        for (int i = 0; i < SkillParam.QuaternionVarCount; i++) param.quatVar[i] = new(i, 0, 0, 1);
+        param.CalcFlag();
+        object[] block = [param.valueFlag, 1200, 1100, 1300, 1, 2, 3, 4f, 5f, 6f, .. param.vectorVar, .. param.quatVar];
+        Sends(() => me.SendSkillInfo(MyId, 1001, param), 32, [MyId, 1001, .. block]);
+
+        var read = ActorMessages.ReadSkillParam(Received(33, block))!;
+        Assert.Equal((guest, host, bot, 1, 2, 3), (read.actorVar1, read.actorVar2, read.actorVar3, read.intVar1, read.intVar2, read.intVar3));
+        Assert.Equal((4, 5, 6), (read.floatVar1, read.floatVar2, read.floatVar3));
+        Assert.Equal(param.vectorVar, read.vectorVar);
+        Assert.Equal(param.quatVar, read.quatVar);
+    }
+
+    [Fact]
     public void Relays_have_their_layouts()
     {
         var (place, aim) = (new Vector3(1, 2, 3), me.GetAimDirection());

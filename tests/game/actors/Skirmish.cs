@@ -57,7 +57,8 @@ public sealed class Skirmish : IDisposable
         character.BindController(character.Object.Add<NetController>());
         character.PostSpawned();
         Frames(3);
-        character.bGodMode = character.bLockInput = false;
+        character.bGodMode = false;
+        character.HoldInput(InputHold.Run, false);
         Line.Take();
         return character;
     }

@@ -26,7 +26,8 @@ public class PauseTests
     public void Locked_input_keeps_Escape_from_opening_unless_I_am_dead_and_never_from_closing(bool dead, bool opens)
     {
         using var stage = new HudStage(Client.Content, AI_Team_DeathMatch_Mode);
-        (stage.Soldiers[0].bLockInput, stage.Soldiers[0].fHealth_s) = (true, dead ? 0 : 1);
+        stage.Soldiers[0].HoldInput(InputHold.Script);
+        stage.Soldiers[0].fHealth_s = dead ? 0 : 1;
         stage.Tap(Key.Escape);
         Assert.Equal(opens, stage.Hud.bGamePause);
         stage.Hud.OpenPauseState();

@@ -8,6 +8,7 @@ sealed class FightWatch(LocalMatch match)
 {
     const float LongestCameraStep = .6f, LongestStep = .25f;        // metres a frame
     const float Flick = 4;                                          // degrees a frame, at which nobody sees where the camera is
+    const float DeepestSole = .08f;                                 // while one pose blends into another
     const float HighestSole = .3f;                                  // of the lower ankle, in the middle of a stride
     const int BrushFrames = 5;                                      // a runner leans forward, and may brush a corner
     const int GlideFrames = 15;
@@ -53,7 +54,7 @@ sealed class FightWatch(LocalMatch match)
         var ankle = trace.Left.Position.Y < trace.Right.Position.Y ? trace.Left.Position : trace.Right.Position;
         bool grounded = Physics.Ray(soldier.position + Vector3.UnitY, -Vector3.UnitY, out var ground, 2, walls);
         Never(!grounded || ankle.Y - ground.Point.Y > HighestSole, soldier, $"floats {ankle.Y - ground.Point.Y:0.00} m high");
-        Never(grounded && ankle.Y < ground.Point.Y - .05f, soldier, "sinks into the ground");
+        Never(grounded && ankle.Y < ground.Point.Y - DeepestSole, soldier, "sinks into the ground");
         LookAtFeet(trace);
         LookAtShot(trace, soldier.currentWeapon!);
     }

@@ -5,9 +5,15 @@ public partial class GameCharacter
 {
     public Controller? Controller { get; set; }
     public GameInput? GameInput { get; set; }
-    public bool bLockInput, bLockAxisInput;
+    public bool bLockAxisInput;
     public bool bAIControlled, bMercenaryAIControlled;
     public bool bTargetLost;                    // its AI has lost sight of the enemy
+
+    InputHold inputHolds;
+
+    public bool bLockInput => inputHolds != InputHold.None;
+
+    public void HoldInput(InputHold by, bool on = true) => inputHolds = on ? inputHolds | by : inputHolds & ~by;
 
     public void BindController(Controller? ctrl)
     {
@@ -56,8 +62,8 @@ public partial class GameCharacter
             case EActorEvent.MoveTo when eventfromactor.actorVar1 is WayPoint point: MoveTo(point); break;
             case EActorEvent.MoveTo: MoveToLocation(eventfromactor.vectorVar1); break;
             case EActorEvent.Dead when eventfromactor.senderActor is GameTrigger: _ProcessDead(null); break;
-            case EActorEvent.AI_Pause: bLockInput = true; break;
-            case EActorEvent.AI_Resume: bLockInput = false; break;
+            case EActorEvent.AI_Pause: HoldInput(InputHold.Pause); break;
+            case EActorEvent.AI_Resume: HoldInput(InputHold.Pause, false); break;
             case EActorEvent.Destroy: Object.Destroy(); break;
         }
         if (Controller != null) Controller.OnActorEvent(eventfromactor);

@@ -45,12 +45,7 @@ public partial class GameCharacter
         return true;
     }
 
-    // Applies a hit of this character at once where no server takes part, and else reports it.
-    public void DeliverHit(GameCharacter victim, DamageInstance hit)
-    {
-        if (!IsLocalPlay) _ProcessAttacked_MultiPlay(this, victim, hit);
-        else if (!victim.Invincible) victim.OnAttacked(this, hit, false);
-    }
+    public void DeliverHit(GameCharacter victim, DamageInstance hit) => Settle(this, victim, hit);
 
     public override void OnAttacked(GameActor? attacker, DamageInstance? dmgInstance, bool bNetWork)
     {

@@ -47,7 +47,8 @@ public sealed partial class CharacterHuman
     public void StopAnimatorTransition(bool ikDisable)
     {
         HaltAgent();
-        bEnd = bLockInput = true;
+        bEnd = true;
+        HoldInput(InputHold.Fall);
         if (ikDisable) SetIKEnable(false);
         LowerArms();
         CeaseFire();
@@ -137,6 +138,7 @@ public sealed partial class CharacterHuman
         if (bPlayerRagdollEnable && playerRagdollComp != null) playerRagdollComp.Resurrect();
         ClearAnimatorTransition();
         bInverseWP = bTarget = bDisableFireInput = false;
+        HoldInput(InputHold.Fall | InputHold.Run, false);
         RunBackIntoFight(GoToRespawnPlace(respawnPlayerStart));
         ReloadImmediatelyAllWeapon();
         if (currentWeapon != null) SetCurrentWeapon(currentWeapon);
@@ -176,7 +178,6 @@ public sealed partial class CharacterHuman
         if (goal == null)
         {
             ChangeMoving(EMovingState.CoverMove);
-            bLockInput = false;
             ShowIndicators();
             return;
         }

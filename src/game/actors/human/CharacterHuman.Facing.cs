@@ -93,7 +93,12 @@ public sealed partial class CharacterHuman
 
     public void MoveGUICheck()
     {
-        if (!IsMine || waypointCurrent == null || bLockInput && !Util.IsPVPModePlay()) return;
+        if (!bLockInput || Util.IsPVPModePlay()) ShowWays();
+    }
+
+    void ShowWays()
+    {
+        if (!IsMine || waypointCurrent == null) return;
         if (GameUI.instance == null || GameUI.instance.controller is var pad && pad == null) return;
         for (int slot = 0; slot < (int)EWayPointLinkDir.None; slot++) pad.MoveBtnOnOff(slot, WayPointInSlot(slot) != null);
     }
@@ -101,11 +106,7 @@ public sealed partial class CharacterHuman
     // After a cut scene the ways that the player may take have changed; his buttons show that while he is still locked.
     public static void RenewMyMoves()
     {
-        if (GameRegistry.Current?.MyCharacter is not CharacterHuman me || me == null) return;
-        bool locked = me.bLockInput;
-        me.bLockInput = false;
-        me.MoveGUICheck();
-        me.bLockInput = locked;
+        if (GameRegistry.Current?.MyCharacter is CharacterHuman me && me != null) me.ShowWays();
     }
 
     void DrawIndicators(WayPoint from, bool shown)

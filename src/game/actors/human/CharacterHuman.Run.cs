@@ -44,7 +44,8 @@ public sealed partial class CharacterHuman
     // The locks come first: who is there already arrives within the call, and that lifts them.
     void MoveByForce(WayPoint goal)
     {
-        bMoveByForce = bLockInput = true;
+        bMoveByForce = true;
+        HoldInput(InputHold.Run);
         MoveTo(goal);
     }
 
@@ -168,9 +169,10 @@ public sealed partial class CharacterHuman
     // The first run, and one that he is made to take, lock his input.
     void LiftMoveLocks()
     {
-        if (bMoveByForce) bMoveByForce = bLockInput = false;
+        HoldInput(InputHold.Run, false);
+        bMoveByForce = false;
         if (!bStartFirstMove) return;
-        bStartFirstMove = bGodMode = bLockInput = bLockAxisInput = false;
+        bStartFirstMove = bGodMode = bLockAxisInput = false;
         if (Controller is MercenaryAIController mercenary) mercenary.StartSelfControl();
     }
 

@@ -36,7 +36,8 @@ public sealed partial class CharacterHuman
         plrStart = FindClosestPlayerStart();
         if (plrStart != null) bLockAxisInput = plrStart.DisableRotateCamera;
         var goal = plrStart != null && plrStart.waypointToMove != null ? plrStart.waypointToMove : NearestWayPoint(-1);
-        bStartFirstMove = bLockInput = bGodMode = true;
+        bStartFirstMove = bGodMode = true;
+        HoldInput(InputHold.Run);
         if (goal == null)
         {
             bFirstMoveArrived = true;

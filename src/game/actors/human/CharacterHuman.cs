@@ -37,7 +37,8 @@ public sealed partial class CharacterHuman : GameCharacter
         bAvoidDeadState = humanComp = true;
         CreateVirtualWayPoint();
         gunSkillManager = new GunSkillManager(this);
-        bStartFirstMove = bGodMode = bLockInput = bLockAxisInput = true;
+        bStartFirstMove = bGodMode = bLockAxisInput = true;
+        HoldInput(InputHold.Run);
         BindRagdoll();
         SetShowTargetWaypoint(false);
     }
@@ -73,7 +74,6 @@ public sealed partial class CharacterHuman : GameCharacter
         (LastKiller, LastVictim) = (null, null);
         NoteMyWeapon();
         SetBlend("WinPoseType", Chance.Game.Range(0, 100) % 2 == 0 ? 1 : 0);
-        bLockInput = true;
     }
 
     public override void OnActorDestroy()

@@ -178,8 +178,7 @@ public partial class Projectile
             out damage, bIgnoreStats);
         if (!dealt || target == null || damage == null || GetTopAttacker() is not GameCharacter attacker) return false;
         target.SpecialBuffExcute(debuff);
-        if (IsLocalPlay) ApplyLocally(attacker, target, damage);
-        else if (target is GameCharacter character) _ProcessAttacked_MultiPlay(attacker, character, damage);
+        Settle(attacker, target, damage);
         return IsLocalPlay;
     }
 

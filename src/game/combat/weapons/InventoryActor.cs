@@ -20,13 +20,7 @@ public partial class InventoryActor : WeaponBase
             out damage, bIgnoreStats);
         if (!dealt || damage == null) return false;
         if (hitBoxComp != null && !hitBoxComp.ApplySpecialEvent(OwnerActor, target, damage, true)) return false;
-        _ProcessAttacked(OwnerActor as GameCharacter, target, damage);
+        Settle(OwnerActor as GameCharacter, target, damage);
         return true;
-    }
-
-    void _ProcessAttacked(GameCharacter? owner, GameActor target, DamageInstance damage)
-    {
-        if (IsLocalPlay) ApplyLocally(owner, target, damage);
-        else if (owner != null) _ProcessAttacked_MultiPlay(owner, target, damage);
     }
 }

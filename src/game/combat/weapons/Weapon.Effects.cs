@@ -48,14 +48,8 @@ public partial class Weapon
         simpleCatrigde = muzzleFlash.Get<SimpleCatridgeControl>();
     }
 
-    void _SpawnBullet(Vector3 bulletFrom, Vector3 bulletTo, Vector3 fireDir)
-    {
-        if (bulletPrefab == null) return;
-        var tracer = toActor<Bullet>(Resources.Spawn(bulletPrefab.Name, bulletFrom, Quaternion.Identity));
-        if (tracer == null) return;
-        tracer.Initialize(bulletPrefab.Name);
-        tracer.SetBulletInfo(bulletFrom, bulletTo, Rotations.Look(fireDir), bulletSpeed);
-    }
+    void _SpawnBullet(Vector3 bulletFrom, Vector3 bulletTo, Vector3 fireDir) =>
+        HitScan.ShowTracer(bulletPrefab, bulletFrom, bulletTo, fireDir, bulletSpeed);
 
     // Once for all pellets of a shot.
     public void PostFireAndEffect(Vector3 bulletFrom)

@@ -42,9 +42,7 @@ public partial class Weapon
     // My own shots spread with the recoil, so that the first one goes where I aim. A shotgun always spreads.
     public virtual Vector3 AdjustFireDirection(Vector3 baseFireDirection)
     {
-        float spread = bMyWeapon && eType != EWeaponType.Shotgun ? recoilSpreadAngle : fSpreadAngle;
-        var stray = Rotations.FromEuler(Chance.Game.Range(-spread, spread), Chance.Game.Range(-spread, spread), 0);
-        return Vector3.Transform(Vector3.UnitZ, Rotations.Look(baseFireDirection) * stray);
+        return HitScan.Stray(baseFireDirection, bMyWeapon && eType != EWeaponType.Shotgun ? recoilSpreadAngle : fSpreadAngle);
     }
 
     // False when a team-mate has caught the pellet.
@@ -77,11 +75,10 @@ public partial class Weapon
     void StrikeLevel(in RayHit hit)
     {
         HitLevelObject(hit.Object, hit.Point, hit.Normal, dmgInfo);
-        var prop = hit.Object.Tag == GameTags.Guard ? hit.Object.InParents<InteractiveObject>() : null;
-        if (prop == null || OwnerActor == null) return;
-        float usual = dmgInfo.fAbsoluteDamage;         // the prop changes it, too
-        if (eType == EWeaponType.Sniper && OwnerActor.Object.Tag == GameTags.Monster) dmgInfo.fAbsoluteDamage = GuardBreakingDamage;
-        prop.ExecuteAttack(OwnerActor, hit.Object, hit.Point, dmgInfo);
+        float usual = dmgInfo.fAbsoluteDamage;
+        if (eType == EWeaponType.Sniper && OwnerActor != null && OwnerActor.Object.Tag == GameTags.Monster)
+            dmgInfo.fAbsoluteDamage = GuardBreakingDamage;
+        HitScan.WearProp(OwnerActor, hit, dmgInfo);
         dmgInfo.fAbsoluteDamage = usual;
     }
 

@@ -12,11 +12,4 @@ public abstract partial class WeaponBase : GameActor
         base.StartActor();
         if (Battle != null) vibComp = Battle.vibrationComp;
     }
-
-    protected static void ApplyLocally(GameCharacter? attacker, GameActor target, DamageInstance damage)
-    {
-        if (target is GameCharacter { Invincible: true }) return;
-        if (target.IsMaster() || Util.IsNotConnectPlay()) target.OnAttacked(attacker, damage, false);
-        else target.AttackedSimulated(damage);
-    }
 }

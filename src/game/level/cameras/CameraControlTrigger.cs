@@ -28,7 +28,8 @@ public sealed class CameraControlTrigger : GameActor
         if (gPlayer == null) return;
         var startWayPoint = gPlayer.originMoveStartWayPoint;
         if (startWayPoint != null) startWayPoint.Usable = false;
-        gPlayer.bLockInput = gPlayer.bLockAxisInput = true;
+        gPlayer.HoldInput(InputHold.Camera);
+        gPlayer.bLockAxisInput = true;
         Run(Turn(gPlayer));
     }
 
@@ -62,7 +63,8 @@ public sealed class CameraControlTrigger : GameActor
     void Release()
     {
         if (gPlayer == null) return;
-        gPlayer.bLockInput = gPlayer.bLockAxisInput = false;
+        gPlayer.HoldInput(InputHold.Camera, false);
+        gPlayer.bLockAxisInput = false;
         if (gPlayer is CharacterHuman soldier) soldier.MoveGUICheck();
         gPlayer = null;
     }

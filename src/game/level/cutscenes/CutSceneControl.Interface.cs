@@ -51,7 +51,11 @@ public sealed partial class CutSceneControl
     // The player has used the skill for which the tutorial was waiting.
     public void TutorialSkillButtonCheckExit()
     {
-        if (GetMyPlayer() is CharacterHuman me) me.bGodMode = me.bLockInput = false;
+        if (GetMyPlayer() is CharacterHuman me)
+        {
+            me.bGodMode = false;
+            me.HoldInput(InputHold.Script | InputHold.Pause, false);
+        }
         ResumeSequence();
         if (TutorialUI.instance != null) TutorialUI.instance.objArrow.Active = false;
     }

@@ -52,7 +52,7 @@ public sealed partial class CutSceneControl
 
     public void MecenaryAIPause(bool bActive)
     {
-        foreach (var soldier in Mercenaries()) soldier.bLockInput = bActive;
+        foreach (var soldier in Mercenaries()) soldier.HoldInput(InputHold.Script, bActive);
     }
 
     // Shows or hides them; the dead are not shown again.
@@ -94,7 +94,7 @@ public sealed partial class CutSceneControl
     public Steps MovePlayerOnRetreat(WayPoint? wayPoint)
     {
         if (GetMyPlayer() is not CharacterHuman me || me.IsDead() || wayPoint == null) yield break;
-        me.bLockInput = true;
+        me.HoldInput(InputHold.Run);
         while (me.eMovingState != EMovingState.CoverMove) yield return Wait.Frame;
         MovePlayer(wayPoint, false, CutScenePlayerType.Player, true);
     }

@@ -21,18 +21,14 @@ public sealed partial class ovSkillRange
         return true;
     }
 
-    public Vector3 AdjustFireDirection(Vector3 baseFireDirection, float angle)
-    {
-        var stray = Rotations.FromEuler(Chance.Game.Range(-angle, angle), Chance.Game.Range(-angle, angle), 0);
-        return Vector3.Transform(Vector3.UnitZ, Rotations.Look(baseFireDirection) * stray);
-    }
+    public Vector3 AdjustFireDirection(Vector3 baseFireDirection, float angle) => HitScan.Stray(baseFireDirection, angle);
 
     void FireRay(FireEvent fire, Vector3 from, Vector3 direction)
     {
         bool struck = Physics.Ray(from, direction, out var hit, SkillMaxRange, fireRayMask);
         if (struck && Bodies.Has(hit.Layer) && !HitBody(fire, hit)) return;
         if (struck && Scenery.Has(hit.Layer)) HitScenery(fire, hit);
-        _SpawnBullet(fire, from, struck ? hit.Point : from + direction * SkillMaxRange, direction);
+        HitScan.ShowTracer(fire.bulletPrefab, from, struck ? hit.Point : from + direction * SkillMaxRange, direction, fire.BulletSpeed);
         MuzzleFlashStart(fire);
     }
 
@@ -52,17 +48,7 @@ public sealed partial class ovSkillRange
     void HitScenery(FireEvent fire, in RayHit hit)
     {
         ownerCharacter.HitLevelObject(hit.Object, hit.Point, hit.Normal, DamageBuffer);
-        var prop = hit.Object.Tag == GameTags.Guard ? hit.Object.InParents<InteractiveObject>() : null;
-        if (prop != null) prop.ExecuteAttack(ownerCharacter, hit.Object, hit.Point, SetupDamageInfo(DamageBuffer, fire.damageInfo));
-    }
-
-    static void _SpawnBullet(FireEvent fire, Vector3 from, Vector3 to, Vector3 direction)
-    {
-        if (fire.bulletPrefab == null) return;
-        var taken = Resources.Spawn(fire.bulletPrefab.Name, from, Quaternion.Identity);
-        if (taken == null || taken.Get<Bullet>() is var tracer && tracer == null) return;
-        tracer.Initialize(fire.bulletPrefab.Name);
-        tracer.SetBulletInfo(from, to, Rotations.Look(direction), fire.BulletSpeed);
+        HitScan.WearProp(ownerCharacter, hit, SetupDamageInfo(DamageBuffer, fire.damageInfo));
     }
 
     bool SpawnProjectile(FireEvent fire)

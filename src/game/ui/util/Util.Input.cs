@@ -7,7 +7,7 @@ public static partial class Util
     {
         var character = Battle == null ? null : GameRegistry.Current?.MyPlayer?.GameCharacter;
         if (character == null) return false;
-        character.bLockInput = !enable;
+        character.HoldInput(InputHold.Script, !enable);
         return true;
     }
 }

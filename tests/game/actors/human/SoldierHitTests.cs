@@ -25,6 +25,21 @@ public sealed class SoldierHitTests : Yard
     }
 
     [Fact]
+    public void AHitIsSeenWhereItStruckTheBody()
+    {
+        Enter();
+        StandHimInTheOpen();
+        AimAt(Bone(Bot, "Bip001 Pelvis"));
+        string effect = Bot.HitEffectPrefab!.Name + "(Clone)";
+        Assert.Null(Scene.Find(effect));
+        Input.FeedKey(Key.MouseLeft, true);
+        Match.Until(() => Scene.Find(effect) != null, 1);
+        Input.FeedKey(Key.MouseLeft, false);
+        Assert.InRange(Vector3.Distance(Scene.Find(effect)!.Position, Bone(Bot, "Bip001 Pelvis")), 0, .4f);
+        Match.Until(() => Scene.Find(effect) == null, 3);
+    }
+
+    [Fact]
     public void EachPartOfTheBodyTakesItsShare()
     {
         Enter();

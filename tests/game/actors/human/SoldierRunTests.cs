@@ -47,6 +47,17 @@ public sealed class SoldierRunTests : Yard
     }
 
     [Fact]
+    public void WhoArrivesWhileEverybodyIsHeldStaysHeld()
+    {
+        Me.OnActorEvent(new() { eEventID = EActorEvent.MoveTo, actorVar1 = Point("Ahead") });
+        Util.PauseAllAI();
+        ArrivesAt("Ahead");
+        Assert.True(Me.bLockInput);
+        Util.ResumeAllAI();
+        Assert.False(Me.bLockInput);
+    }
+
+    [Fact]
     public void HisBreathingLoopsWhileHeStandsAndDoesNotStayBehind()
     {
         var breath = Bot.Object.Get<EventSound>()!.GetAudioSource("Idle")!;
