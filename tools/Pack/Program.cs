@@ -2,9 +2,17 @@ using System;
 using System.Diagnostics;
 using Pack;
 
+if (args is ["light", var source, var baked, .. var copies])
+{
+    Light.Bake(source, baked, copies is [var copy] ? copy : "");
+    return 0;
+}
 if (args.Length != 2)
 {
-    Console.Error.WriteLine("Pack CONTENT OUTPUT: checks all content, then packs it into bundles with their control files.");
+    Console.Error.WriteLine("""
+        Pack CONTENT OUTPUT              checks all content, then packs it into bundles with their control files
+        Pack light CONTENT BAKED [COPY]  casts the light of all levels that BAKED lacks; COPY gets what is needed, and no more
+        """);
     return 2;
 }
 var time = Stopwatch.StartNew();

@@ -13,9 +13,14 @@ namespace Engine;
 /// </summary>
 public sealed class Scenery : Component, IOperation
 {
-    /// Where baked light is kept: the first that exists, else the last, in the data folder.
-    /// Beside the packed content it travels with the program.
+    const string Ending = ".light";
+
+    /// Where baked light is looked for: beside the packed content, with which it travels, and in the data folder.
+    /// More is put into the checkout that the program was built in, else into the last of these.
     public static string[] Folders = [Path.Combine(Path.GetDirectoryName(BuiltIn.PackedFolder)!, "baked"), "Light"];
+
+    /// Told, on any thread, of each file of baked light that was read or written.
+    public static Action<string>? Used;
 
     /// The lit part of the level, by its lowest and its highest corner.
     [Stored("from")] public Vector3 From = new(-20, 0, -20);
@@ -88,7 +93,7 @@ public sealed class Scenery : Component, IOperation
         MeshStore.Finish();
     }
 
-    void Begin()
+    List<StillPiece> Collect()
     {
         models.Clear(); poses.Clear(); shown.Clear();
         Object.AllInChildren(models, true);
@@ -100,21 +105,28 @@ public sealed class Scenery : Component, IOperation
             poses.Add(model.Object.PoseVersion);
             shown.Add(true);
         }
+        return pieces;
+    }
+
+    void Begin()
+    {
+        var pieces = Collect();
+        foreach (var model in models) model.InScenery = true;       // to build and shade each by itself would only delay the whole
         var day = Atmosphere.Current!.Day;
-        Bounds area = new(From, To), eyes = EyesFrom == EyesTo ? area : new(EyesFrom, EyesTo);
         work = Task.Run(() =>
         {
-            try { Build(pieces, day, area, eyes); }
+            try { Build(pieces, day); }
             catch (OperationCanceledException) { }      // the level was left before it was done
             catch (Exception e) { Log.Error(e); }
         });
     }
 
-    void Build(List<StillPiece> pieces, Daylight day, Bounds area, Bounds eyes)
+    void Build(List<StillPiece> pieces, in Daylight day)
     {
+        Bounds area = new(From, To), eyes = EyesFrom == EyesTo ? area : new(EyesFrom, EyesTo);
         var build = new SceneryBuild(pieces, day, area, eyes) { Stains = Stains };
-        string name = build.Key() + ".light";
-        if (BakedFiles.Read(name) is { } known && BakedLight.Read(known, area) is { } kept && build.Cut(kept) is { } look)
+        var names = build.Names();
+        if (BakedFiles.Read(names, Ending) is { } known && BakedLight.Read(known, area) is { } kept && build.Cut(kept) is { } look)
         {
             finished = look;
             return;
@@ -123,7 +135,21 @@ public sealed class Scenery : Component, IOperation
         finished = build.Cut(rough);
         var light = build.Bake(rough, end.Token);
         finished = build.Cut(light);
-        BakedFiles.Write(name, light.Write());
+        BakedFiles.Write(names[0] + Ending, light.Write());
+    }
+
+    /// Casts the light of a level that nobody plays yet, so that it is there when somebody does; and the shade of what moves in it.
+    public static void Bake(SceneObject level)
+    {
+        if (level.AllInChildren<Atmosphere>() is [var air, ..])
+            foreach (var scenery in level.AllInChildren<Scenery>()) scenery.Build(scenery.Collect(), air.Day);
+        foreach (var detail in (Detail[])[Detail.Close, Detail.Near, Detail.Far])
+        {
+            foreach (var puppet in level.AllInChildren<Puppet>()) puppet.MeshAt(detail);
+            foreach (var model in level.AllInChildren<Model>())
+                if (model.Moves || !model.Plain || model.Object.InParents<Scenery>() == null) model.MeshAt(detail);
+        }
+        MeshStore.Finish();
     }
 
     /// Takes a piece out of the meshes, or puts it back.

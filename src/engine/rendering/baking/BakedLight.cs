@@ -10,7 +10,7 @@ namespace Engine;
 sealed class BakedLight
 {
     /// Changes with the rays' work, so that old files are not taken for new ones.
-    public const int Format = 3;
+    public const int Format = 4;
 
     public uint[] Near, Far;
     public bool[] SunnyNear, SunnyFar, SunnyGround, UnseenNear, UnseenFar;
@@ -25,7 +25,7 @@ sealed class BakedLight
         Put(to, SunnyNear); Put(to, SunnyFar); Put(to, SunnyGround); Put(to, UnseenNear); Put(to, UnseenFar);
         to.Write(Ground.Width); to.Write(Ground.Height);
         to.Write(Ground.Area.X); to.Write(Ground.Area.Y); to.Write(Ground.Area.Z); to.Write(Ground.Area.W);
-        Put(to, Ground.Pixels);
+        Put(to, Spread(Ground.Pixels));
         Put(to, Grid.Above); Put(to, Grid.Below);
         return stream.ToArray();
     }
@@ -44,7 +44,7 @@ sealed class BakedLight
             };
             int width = from.ReadInt32(), height = from.ReadInt32();
             var place = new Vector4(from.ReadSingle(), from.ReadSingle(), from.ReadSingle(), from.ReadSingle());
-            light.Ground = new(Take<uint>(from), width, height, place);
+            light.Ground = new(Gather(Take<byte>(from)), width, height, place);
             var grid = light.Grid = new(area);
             int cells = grid.Above.Length;
             (grid.Above, grid.Below) = (Take<Vector3>(from), Take<Vector3>(from));
@@ -52,6 +52,38 @@ sealed class BakedLight
                 && grid.Above.Length == cells && grid.Below.Length == cells ? light : null;
         }
         catch (EndOfStreamException) { return null; }
+    }
+
+    // One colour after the other, as differences from pixel to pixel: a picture then packs to a third.
+    static byte[] Spread(uint[] pixels)
+    {
+        var bytes = new byte[pixels.Length * 4];
+        for (int colour = 0, at = 0; colour < 4; colour++)
+        {
+            byte last = 0;
+            foreach (uint pixel in pixels)
+            {
+                byte own = (byte)(pixel >> 8 * colour);
+                bytes[at++] = (byte)(own - last);
+                last = own;
+            }
+        }
+        return bytes;
+    }
+
+    static uint[] Gather(byte[] bytes)
+    {
+        var pixels = new uint[bytes.Length / 4];
+        for (int colour = 0, at = 0; colour < 4; colour++)
+        {
+            byte last = 0;
+            for (int i = 0; i < pixels.Length; i++)
+            {
+                last += bytes[at++];
+                pixels[i] |= (uint)last << 8 * colour;
+            }
+        }
+        return pixels;
     }
 
     static void Put<T>(BinaryWriter to, T[] values) where T : unmanaged

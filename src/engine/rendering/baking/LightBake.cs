@@ -2,7 +2,6 @@ using System;
 using System.Collections.Generic;
 using System.Numerics;
 using System.Runtime.InteropServices;
-using System.Security.Cryptography;
 using System.Threading;
 using System.Threading.Tasks;
 
@@ -226,11 +225,13 @@ public sealed class LightBake
         Vector3 Found(int i) => found[i] ?? default;
     }
 
+    const string Ending = ".shade";
+
     /// Darkens what lies close to other parts of the same model: under a helmet, between pouches, inside the arms.
     public static void Occlude(MeshBuilder mesh, ReadOnlySpan<Matrix4x4> bones, float reach, int rays = 48)
     {
-        string name = KeyOf(mesh, bones, reach, rays) + ".shade";
-        if (BakedFiles.Read(name) is { } known && known.Length == mesh.Vertices.Count)
+        var names = NamesOf(mesh, bones, reach, rays);
+        if (BakedFiles.Read(names, Ending) is { } known && known.Length == mesh.Vertices.Count)
         {
             for (int i = 0; i < known.Length; i++) Shade(mesh, i, known[i]);
             return;
@@ -257,7 +258,7 @@ public sealed class LightBake
             shades[i] = (byte)(255 * MathF.Pow(open / rays, .9f));
             Shade(mesh, i, shades[i]);
         });
-        BakedFiles.Write(name, shades);
+        BakedFiles.Write(names[0] + Ending, shades);
     }
 
     static void Shade(MeshBuilder mesh, int vertex, byte openness)
@@ -266,13 +267,15 @@ public sealed class LightBake
         v.Baked = v.Baked & 0xFF000000 | openness * 0x010101u;
     }
 
-    static string KeyOf(MeshBuilder mesh, ReadOnlySpan<Matrix4x4> bones, float reach, int rays)
+    static List<string> NamesOf(MeshBuilder mesh, ReadOnlySpan<Matrix4x4> bones, float reach, int rays)
     {
-        using var hash = IncrementalHash.CreateHash(HashAlgorithmName.SHA256);
-        hash.AppendData(MemoryMarshal.AsBytes<Vertex>(CollectionsMarshal.AsSpan(mesh.Vertices)));
-        hash.AppendData(MemoryMarshal.AsBytes<int>(CollectionsMarshal.AsSpan(mesh.Indices)));
-        hash.AppendData(MemoryMarshal.AsBytes(bones));
-        hash.AppendData(MemoryMarshal.AsBytes<float>([reach, rays]));
-        return Convert.ToHexStringLower(hash.GetHashAndReset().AsSpan(0, 12));
+        var key = new RoughKey();
+        key.AddExact([rays]);
+        key.Add(reach);
+        key.AddExact(CollectionsMarshal.AsSpan(mesh.Indices));
+        foreach (ref readonly var vertex in CollectionsMarshal.AsSpan(mesh.Vertices)) key.Add(vertex.Position);
+        foreach (ref readonly var bone in bones)
+            foreach (var end in (Vector3[])[Vector3.Zero, Vector3.One]) key.Add(Vector3.Transform(end, bone));
+        return key.Names();
     }
 }

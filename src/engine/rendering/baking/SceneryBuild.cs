@@ -2,7 +2,6 @@ using System;
 using System.Collections.Generic;
 using System.Numerics;
 using System.Runtime.InteropServices;
-using System.Security.Cryptography;
 using System.Threading;
 
 namespace Engine;
@@ -12,6 +11,9 @@ sealed class SceneryBuild
 {
     /// Metres. Far from all eyes there is little in a block, and a call costs more than what it draws.
     const float BlockSize = 10, FarBlockSize = 120, FarFromEyes = 15, OneBlock = 1000;
+
+    /// In a key that many places share: a lamp counts as much as a house, a colour as a short way.
+    const float LightWeight = 100, ColorWeight = 1 / 512f;
 
     readonly record struct BlockKey(int Column, int Row, float Size, bool Sunny);
 
@@ -42,19 +44,24 @@ sealed class SceneryBuild
         using (builder.Place(piece.Place)) Shapes.Build(builder, piece.Shape, piece.Options);
     }
 
-    /// The same pieces under the same light have the same key.
-    public string Key()
+    /// The same pieces under the same light have the same names, on every system.
+    public List<string> Names()
     {
-        using var hash = IncrementalHash.CreateHash(HashAlgorithmName.SHA256);
-        hash.AppendData(MemoryMarshal.AsBytes<int>([BakedLight.Format]));
-        hash.AppendData(MemoryMarshal.AsBytes<Daylight>([day]));
-        hash.AppendData(MemoryMarshal.AsBytes<Bounds>([area, eyes]));
+        var key = new RoughKey();
+        key.AddExact([BakedLight.Format]);
+        foreach (var light in (Vector3[])[day.ToSun, day.Sun, day.SkyTop, day.SkyLow, day.Land]) key.Add(light * LightWeight);
+        key.AddExact(MemoryMarshal.Cast<Bounds, int>([area, eyes]));
         foreach (var mesh in (MeshBuilder[])[near, far, ground])
         {
-            hash.AppendData(MemoryMarshal.AsBytes<Vertex>(CollectionsMarshal.AsSpan(mesh.Vertices)));
-            hash.AppendData(MemoryMarshal.AsBytes<int>(CollectionsMarshal.AsSpan(mesh.Indices)));
+            key.AddExact(CollectionsMarshal.AsSpan(mesh.Indices));
+            foreach (ref readonly var vertex in CollectionsMarshal.AsSpan(mesh.Vertices))
+            {
+                key.Add(vertex.Position);
+                key.Add(new Vector3(vertex.Color & 255, vertex.Color >> 8 & 255, vertex.Color >> 16 & 255) * ColorWeight);
+                key.Add(vertex.Glow);
+            }
         }
-        return Convert.ToHexStringLower(hash.GetHashAndReset().AsSpan(0, 12));
+        return key.Names();
     }
 
     /// Casts the light: first in a rough way that is done in an instant and looks it, then, with that at hand, finely.

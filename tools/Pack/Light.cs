@@ -1,0 +1,41 @@
+using System.Collections.Concurrent;
+using System.IO;
+using Engine;
+using Game;
+
+namespace Pack;
+
+/// Casts the light of all levels ahead of time, and the shade of what moves. What is there already stays.
+static class Light
+{
+    /// <param name="copy">Gets all that the content needs, and nothing older; "" for none.</param>
+    public static void Bake(string content, string baked, string copy)
+    {
+        Art.GameArt.Install();
+        DataType.Know(typeof(Core).Assembly);
+        Loop.Install();
+        var files = new FolderSource(content);
+        Assets.Sources.Insert(0, files);
+        var used = new ConcurrentDictionary<string, bool>();
+        Scenery.Used = file => used[file] = true;
+        Scenery.Folders = [Path.GetFullPath(baked)];
+        Directory.CreateDirectory(baked);
+        foreach (var file in files.Files)
+            if (Show(file) is var shown && shown != null) Scenery.Bake(shown);
+        File.WriteAllText(Path.Combine(baked, "done"), "");      // the game looks at its date
+        if (copy == "") return;
+        if (Directory.Exists(copy)) Directory.Delete(copy, true);
+        Directory.CreateDirectory(copy);
+        foreach (string file in used.Keys) File.Copy(file, Path.Combine(copy, Path.GetFileName(file)));
+    }
+
+    static SceneObject? Show(AssetFile file)
+    {
+        string kind = Path.GetExtension(file.Path);
+        if (kind == ".xml") return Assets.Get<SceneObject>(file.Name);
+        if (kind != ".skin") return null;
+        var body = new SceneObject(file.Name);
+        body.Add<Art.Soldier>().Skin = Path.GetFileNameWithoutExtension(file.Path);
+        return body;
+    }
+}
