@@ -35,7 +35,7 @@ public sealed partial class LobbyServer
     {
         foreach (var other in Everybody)
             if (other.Party is { } party && party.Master == other.Card!.Usn && party.Invited.Remove(card.Usn))
-                TellAnswer(other, PIR_OFFLINE, card.Usn, card.Nick, party);
+                Decline(other, PIR_OFFLINE, card.Usn, card.Nick, party);
     }
 
     // He may be where nobody asks him, such as a match against bots on his own machine.
@@ -45,7 +45,14 @@ public sealed partial class LobbyServer
             if (master.Party is { Invited.Count: > 0 } party && party.Master == master.Card!.Usn)
                 foreach (var (usn, since) in party.Invited)
                     if (Now - since > SecondsToAnswer * 1000 && party.Invited.Remove(usn))
-                        TellAnswer(master, PIR_UNABLE_AFK, usn, accounts.Find(usn)?.Nick ?? "", party);
+                        Decline(master, PIR_UNABLE_AFK, usn, accounts.Find(usn)?.Nick ?? "", party);
+    }
+
+    // A master whom nobody has joined, and whom nobody can join any more, is in no party.
+    void Decline(Visitor master, PARTY_INVITE_RESULT reason, long usn, string name, Party party)
+    {
+        TellAnswer(master, reason, usn, name, party);
+        if (party is { Members.Count: 1, Invited.Count: 0 }) master.Party = null;
     }
 
     // An invitation ends when the one who has sent it goes, or begins to look for a match.
@@ -153,8 +160,7 @@ public sealed partial class LobbyServer
         if (answer != 0)
         {
             if (answer == (byte)PIR_REFUSE) peer.Refuse(inviter, Now);
-            TellAnswer(master, (PARTY_INVITE_RESULT)answer, me.Usn, me.Nick, party);
-            if (party is { Members.Count: 1, Invited.Count: 0 }) master.Party = null;
+            Decline(master, (PARTY_INVITE_RESULT)answer, me.Usn, me.Nick, party);
             return;
         }
         peer.Welcome(inviter);

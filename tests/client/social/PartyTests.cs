@@ -159,6 +159,10 @@ public sealed class PartyTests : IDisposable
         Guest.Do(_ => LobbyUI.instance!.ChangePrevPage());
         friends.Join();
 
+        Guest.Do(_ => Core.Singleton.Get<GameNet>()!.TCP!.Disconnect());
+        match.Play(.1f);
+        Assert.True(Guest.Ask(_ => Sight.Reads("The connection to the lobby was lost")));
+        match.Until(() => Guest.Ask(_ => LobbyScene.IsLobbyServerConnected && Util.IsInParty_onServer()));
         friends.GuestGetsReady();
         Press("GameStart_Bt/On");
         match.UntilAll(_ => Shows(POP_MatchMaking));

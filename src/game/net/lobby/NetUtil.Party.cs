@@ -127,7 +127,7 @@ public static partial class NetUtil
     // The last line has taken all invitations with it. The server may still keep a party that the player has left meanwhile.
     public static void GoOnAfterLogIn()
     {
-        if (Party.Received != null) EndInvitation();
+        if (Party.Received != null && (Party.IsExpected || IsOpen(EPopUpMenu.POP_Invite_Check))) EndInvitation();
         var lobby = LobbyUI.instance;
         if (lobby == null || !lobby.isInitLobby) return;        // on the way back from a match the party's turn comes later
         if (Util.IsInParty_onServer()) OnSend_WY_PARTY_AGAIN_REQ();

@@ -16,5 +16,5 @@ public enum PARTY_INVITE_RESULT : byte
     PIR_UNABLE_AFK = 12,                    // no answer in time
     PIR_UNABLE_NOT_QUALIFICATION = 13,
     PIR_UNABLE_READY_TO_PLAY = 14,          // in a party already, or on the way to a match
-    PIR_UNABLE_LOGIN = 15,                  // still busy with what greets him at the log-in
+    PIR_UNABLE_LOGIN = 15,                  // busy: with what greets him at the log-in, or with another invitation
 }

@@ -23,7 +23,7 @@ public sealed class PartyInviteInfo
     public readonly List<PartyMemberInfo> partyMemberList = [];
     public bool bInParty_onServer { get; set; }     // else the party is the player's own idea
 
-    // The party ends, and with it the invitations into it. One that waits for the player's answer has nothing to do with that.
+    // The party ends, and with it the invitations into it; not the one that the player has received, nor his way into another party.
     // The mode byte stays: the next message brings it anew.
     public void Init()
     {
@@ -33,7 +33,7 @@ public sealed class PartyInviteInfo
         modeInfoIndex = 0;
         partyMemberList.Clear();
         Invited.Clear();
-        bInParty_onServer = IsExpected = false;
+        bInParty_onServer = false;
     }
 
     public PartyMemberInfo? GetPartyMember(long usn) => partyMemberList.Find(member => member.usn == usn);

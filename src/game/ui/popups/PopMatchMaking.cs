@@ -58,11 +58,7 @@ public sealed class PopMatchMaking : PopUpPage
     public override void ClosePopUp()
     {
         NetUtil.OnSend_WY_SEARCHGAME_CANCEL_REQ();
-        if (Util.IsInParty_onServer())
-        {
-            Util.InitPartyInfo();
-            if (LobbyUI.instance != null) LobbyUI.instance.RefreshUI_MultiParty();
-        }
+        if (Util.IsInParty_onServer()) Util.InitPartyInfo();
         End();
     }
 
@@ -71,6 +67,7 @@ public sealed class PopMatchMaking : PopUpPage
     {
         if (Data.GetCurrentPage() is ELobbyPage.MultiPVP or ELobbyPage.MultiPVP_Party or ELobbyPage.MultiMode) Ad_Banner.ShowHidden();
         SetEnableCancelButton(false);
+        if (LobbyUI.instance != null) LobbyUI.instance.RefreshUI_MultiParty();
         CloseItself();
     }
 }
