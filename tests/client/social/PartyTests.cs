@@ -119,6 +119,9 @@ public sealed class PartyTests : IDisposable
         friends.Invite();
         Assert.True(Guest.Ask(_ => Sight.Reads("Warehouse")));
         Press("Inven_Bt");
+        LobbyUI.instance!.ChangePrevPage();
+        Assert.True(Sees("isInviting"));
+        Press("Inven_Bt");
         Guest.Do(_ => Press("POP_Invite_Check/Yes"));
         match.UntilAll(_ => Party.partyMemberList.Count == 2);
         Assert.Equal((ELobbyPage.Inventory, ELobbyPage.MultiPVP_Party), (Here, Guest.Ask(_ => Here)));
