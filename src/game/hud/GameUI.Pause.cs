@@ -26,6 +26,7 @@ public sealed partial class GameUI
     public void PauseBtnClick()
     {
         if (bGamePause) ClosePauseState();
+        else if (TutorialExit.Current != null) TutorialExit.Leave();
         else if (!bDisablePause) OpenPauseState();
     }
 

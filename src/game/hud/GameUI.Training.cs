@@ -15,6 +15,15 @@ public sealed partial class GameUI
         else Training.SetStartTime();
     }
 
+    // From the range.
+    [Handler]
+    public void OnClick_Tutorial()
+    {
+        if (isExiting || InGameScene.Current == null) return;
+        isExiting = true;
+        InGameScene.Current.Terminate(SceneManager.Scene.Tutorial);
+    }
+
     public void OnClick_Popup_TrainingClear()
     {
         if (Training == null) return;

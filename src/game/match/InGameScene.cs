@@ -168,7 +168,7 @@ public sealed partial class InGameScene : BaseScene
     }
 
     // Leaves the match.
-    public void Terminate()
+    public void Terminate(SceneManager.Scene next = SceneManager.Scene.Lobby)
     {
         Boxes.Start_LoadWaitUI(Text(LeavingText), false);
         StopAll();
@@ -176,7 +176,7 @@ public sealed partial class InGameScene : BaseScene
         if (GameMode != null) GameMode.Object.Destroy();
         IngameManager.EndBattle();
         if (DeveloperScene.IsInUse) App.Restart();
-        else Core.PushCommand(new TransitionSceneCommand(nameof(SceneManager.Scene.Lobby)));
+        else Core.PushCommand(new TransitionSceneCommand(next.ToString()));
     }
 
     // The match cannot be played: its level, a record or a template is missing or damaged. The player is told, in the lobby.

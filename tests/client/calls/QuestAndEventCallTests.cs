@@ -63,21 +63,27 @@ public class QuestAndEventCallTests : ClientOnServers
     [Fact]
     public void Whoever_comes_every_day_gets_something_every_day()
     {
+        Assert.False(Data.GetAttendanceContinueOpen());         // the first week begins tomorrow
+        Data.SetAttendaceInfo();
+        Assert.True(Ask(done => Data.GetAttendanceReward(done)));
         for (int day = 1; day <= 7; day++)
         {
-            Assert.True(Data.GetAttendanceContinueOpen());
-            Data.SetAttendaceInfo();
-            Data.SetAttendaceContinueInfo();
-            Assert.Equal((day, day), (Data.iLastAttendanceDate, Data.iLastAttendanceContinueDate));
-            Assert.True(Ask(done => Data.GetAttendanceReward(done)));
-            Assert.True(Ask(done => Data.GetAttendanceContinueReward(done)));
-            Assert.False(Ask(done => Data.GetAttendanceReward(done)));
             Pass(TimeSpan.FromDays(1));
             Restart();
             LogIn();
+            Assert.True(Data.GetAttendanceContinueOpen());
+            Data.SetAttendaceInfo();
+            Data.SetAttendaceContinueInfo();
+            Assert.Equal((day + 1, day), (Data.iLastAttendanceDate, Data.iLastAttendanceContinueDate));
+            Assert.True(Ask(done => Data.GetAttendanceReward(done)));
+            Assert.True(Ask(done => Data.GetAttendanceContinueReward(done)));
+            Assert.False(Ask(done => Data.GetAttendanceReward(done)));
         }
+        Pass(TimeSpan.FromDays(1));
+        Restart();
+        LogIn();
         Assert.False(Data.GetAttendanceContinueOpen());
-        Assert.Equal(14, Me.MailDatas.Count);
+        Assert.Equal(15, Me.MailDatas.Count);
         Pass(TimeSpan.FromDays(15));
         Restart();
         LogIn();

@@ -4,15 +4,29 @@ namespace WholeClient.Tests;
 
 public sealed class TutorialTests : PlayerOnServers
 {
-    const int Welcome = 1, Run = 21, Shoot = 2;      // dialogs
+    const int Look = 30, Run = 31, Shoot = 32, Refill = 33, ChangeWeapon = 34, Throw = 35, Done = 36;     // dialogs
 
-    int DialogAfter(Key key)
+    static CharacterHuman Soldier => (CharacterHuman)Registry.MyCharacter!;
+
+    void Press(Key key, int frames = 3)
     {
         Input.FeedKey(key, true);
-        client.Frames(3);
+        client.Frames(frames);
         Input.FeedKey(key, false);
-        client.Frames(150);
-        return Scene.First<DialogControl>()!.dialogList!.iFactoryIndex;
+        client.Frames();
+    }
+
+    void AwaitLine(int dialog) => client.Until(() =>
+        Scene.First<DialogControl>() is DialogControl { dialogList: ovDialogList lines } && lines.iFactoryIndex == dialog);
+
+    void ArriveAsNewPlayer()
+    {
+        StartUp();
+        TutorialScene.FollowsLogIn = TutorialScene.Visitors.NewPlayers;
+        PlayAsGuest("Abc");
+        Press("POP_GraphicSetting/No");
+        AwaitLine(Look);
+        client.Until(() => Soldier.bFirstMoveArrived && !Soldier.bLockInput && Input.MouseCaptured);
     }
 
     [Fact]
@@ -28,33 +42,42 @@ public sealed class TutorialTests : PlayerOnServers
     }
 
     [Fact]
-    public void The_tutorial_is_played_with_the_accounts_own_weapons_and_ends_in_the_lobby()
+    public void A_new_player_learns_each_move_by_making_it_and_comes_to_the_lobby()
     {
-        Visit();
-        ClearTable();
-        string own = Registry.GetLobbyPlayer(UserSlotType.Master)!.EquipData.a_itemcode;
-        Core.PushCommand(new TransitionSceneCommand(nameof(SceneManager.Scene.Tutorial)));
-        client.Until(() => Scene.First<DialogControl>() is DialogControl { bCheckStep: true });
-        var me = (CharacterHuman)Registry.MyCharacter!;
-        Assert.Equal((own, true), (Registry.MyPlayer!.EquippedWeapon[0].itemcode, me.bCutsceneInputDisable));
-        int grenades = me.skillManager.skills[0].UsableCount;
-        Assert.InRange(grenades, 1, 9);
-        Assert.Equal($"28_{grenades}", GameUI.instance!.uiSkillSlot[0].uiSkillCount.SpriteName);
-
-        Assert.Equal(Welcome, DialogAfter(Key.MouseLeft));
-        Assert.Equal(Run, DialogAfter(Key.MouseLeft));
-        Assert.Equal(Shoot, DialogAfter(Key.A));
+        ArriveAsNewPlayer();
+        for (int i = 0; i < 40; i++, client.Frames()) Input.FeedMouse(new(i < 20 ? 40 : -40, 0));
+        AwaitLine(Run);
+        Press(Key.A);
+        AwaitLine(Shoot);
         for (int target = 0; target < 3; target++)
         {
             client.Until(() => Scene.First<SimpleActorSpawner>() is SimpleActorSpawner range && range.GetRemainSpawned() > 0);
-            Scene.First<SimpleActorSpawner>()!.spawnedList[0].OnAttacked(me, new() { attackerTop = me, fDamageAmount = 1000 }, false);
+            Scene.First<SimpleActorSpawner>()!.spawnedList[0].OnAttacked(Soldier, new() { attackerTop = Soldier, fDamageAmount = 1000 }, false);
         }
-        client.Until(() => TutorialUI.instance!.WaitsForButton);
-        client.Frames(2);
-        Assert.False(me.bCutsceneInputDisable || Input.MouseCaptured);
-
-        Scene.First<Operator>()!.NextBtnClick();
-        client.Until(() => Core.ScenePresenter is LobbyScene);
+        AwaitLine(Refill);          // though his magazine was full
+        Press(Key.R);
+        AwaitLine(ChangeWeapon);
+        Press(Key.C);
+        AwaitLine(Throw);
+        client.Frames(100);
+        Press(Key.Digit1);
+        client.Frames(30);
+        Press(Key.MouseLeft);
+        AwaitLine(Done);
+        Lobby();
+        Assert.False(Util.IsBeforeFirstMatch());
         Assert.Empty(client.Problems);
+    }
+
+    [Fact]
+    public void Escape_leaves_the_tutorial_for_good()
+    {
+        ArriveAsNewPlayer();
+        Press(Key.Escape);
+        Lobby();
+        StartUp();
+        TutorialScene.FollowsLogIn = TutorialScene.Visitors.NewPlayers;
+        Press("Known/Start");
+        Lobby();
     }
 }

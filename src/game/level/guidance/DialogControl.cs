@@ -38,7 +38,7 @@ public sealed class DialogControl : GameActor
         var line = dialogList.dialogInfo[currentIndex];
         (exitStyle, autoExitStartTime) = (line.exitStyle, 0);
         Box.SetConfirmBtnActive(exitStyle == EDialogExitInput.TouchStyle);
-        Box.SetOperatorUI(true, line.dialogTxt.Replace("NN", "\n"), line.operatorName, exitStyle == EDialogExitInput.ButtonStyle);
+        Box.SetOperatorUI(true, InHisControls(line.dialogTxt).Replace("NN", "\n"), line.operatorName, exitStyle == EDialogExitInput.ButtonStyle);
         Box.ShowOperatorCharacter(false);
         if (line.showOperator) Box.SetOperatorCharacter(line.operatorChar, line.lookDirection, line.charPosition);
         voiceSound._Stop();
@@ -47,6 +47,9 @@ public sealed class DialogControl : GameActor
         showOffUIButton |= line.controlUI_Off;
         return bCheckStep = true;
     }
+
+    // A line may say it in keys and, after a bar, in touches.
+    static string InHisControls(string text) => text.Split('|') is [var keys, var touches] ? Device.Current.Handheld ? touches : keys : text;
 
     public override void ActorTick(float timeDelta, float timeCurrent)
     {

@@ -5,7 +5,7 @@ public sealed class TutorialUI : Component
 {
     public static TutorialUI? instance => Only<TutorialUI>.Live;
 
-    [Stored] public SceneObject objOperator, objArrow, objAimArrow;
+    [Stored] public SceneObject objOperator, objArrow, objAimArrow, objSkip;
 
     Operator operatorComp;
     Arrow arrow;

@@ -55,8 +55,10 @@ public sealed partial class BeginScene
             else GiveUp($"{Text(10023)} ({_loginMgr.errLoginState})");
             yield break;
         }
-        if (Util.IsNewUser()) yield return Wait.For(SetUp());
-        _StartRoutine(Transition());
+        bool isNew = Util.IsNewUser();
+        if (isNew) yield return Wait.For(SetUp());
+        bool learns = TutorialScene.FollowsLogIn >= (isNew ? TutorialScene.Visitors.NewPlayers : TutorialScene.Visitors.Everybody);
+        _StartRoutine(Transition(learns ? SceneManager.Scene.Tutorial : SceneManager.Scene.Lobby));
     }
 
     public Steps Proc_Patch_Resources()
@@ -112,13 +114,12 @@ public sealed partial class BeginScene
         HoldWorld(true);
     }
 
-    public Steps Transition()
+    public Steps Transition(SceneManager.Scene next)
     {
         _loginMgr.Destroy();
         _patchMgr.Destroy();
         PopUps.ClearCategoryObjects(EUICategory.WebView);
         PopUps.ClearCategoryObjects(EUICategory.Local);
-        var next = TutorialScene.FollowsLogIn ? SceneManager.Scene.Tutorial : SceneManager.Scene.Lobby;
         Core.PushCommand(new TransitionSceneCommand(next.ToString()));
         _StartRoutine(null);
         yield return Wait.Frame;

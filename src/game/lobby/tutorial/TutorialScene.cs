@@ -1,6 +1,6 @@
 namespace Game;
 
-// Prepares a new player's first training, and goes on to it. Nothing in the game leads here; "./play --level Tutorial" does.
+// Prepares a new player's first training, and goes on to it. His first log-in leads here, and the range offers it again.
 public sealed class TutorialScene : BaseScene
 {
     public const string MOVIE_FILENAME = "QZM_Intro.mp4";
@@ -8,8 +8,10 @@ public sealed class TutorialScene : BaseScene
     const int BootCamp = 2, TutorialDone = 99999;
 
     public static bool IsShowMovie { get; set; }
-    public static bool FollowsLogIn { get; set; }       // instead of the lobby
-    static readonly bool reset = Statics.OnReset(() => IsShowMovie = FollowsLogIn = false);
+    public static Visitors FollowsLogIn { get; set; }       // for whom it comes before the lobby
+    static readonly bool reset = Statics.OnReset(() => (IsShowMovie, FollowsLogIn) = (false, Visitors.Nobody));
+
+    public enum Visitors { Nobody, NewPlayers, Everybody }
 
     public override void Initialize()
     {

@@ -62,6 +62,7 @@ public sealed class MultiPvP : MultiBase
         if (saving.Busy || Lobby.IsLaunching) return;
         Ad_Banner.HideShown();
         if (!CheckEnableGameStart(true)) return;
+        if (objTutorial.Active) objTutorial.Get<LobbyPlayGuide>()!.Close();
         if (Util.IsBotDeathMatch() && !Util.IsInParty_onServer())
         {
             PvpBotDeathMatch.ChooseMode();

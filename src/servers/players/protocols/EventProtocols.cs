@@ -136,9 +136,9 @@ static class EventProtocols
         return read;
     }
 
-    /// Whether a new player can still fill his first days.
+    /// Whether a new player can still fill his first days, which begin with the second.
     public static bool HasFirstDays(Call call, long usn) => call.Get<long>($"""
-        select count(*) from accounts where usn = {usn} and reg_date > {call.Now.AddDays(-DaysForFirst)}
+        select count(*) from accounts where usn = {usn} and reg_date < today() and reg_date > {call.Now.AddDays(-DaysForFirst)}
             and (select count(*) from attendance where usn = {usn} and event_no = {First} and end_f = 'Y') < {calendars[First].Count}
         """) > 0;
 

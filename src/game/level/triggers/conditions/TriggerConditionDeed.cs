@@ -1,0 +1,73 @@
+using System.Numerics;
+
+namespace Game;
+
+// The player has done a thing since the trigger was armed. A lesson waits for it.
+[TriggerConditionName("Player Deed")]
+public sealed class TriggerConditionDeed : TriggerCondition
+{
+    public enum Deed { Look, Run, Reload, ChangeWeapon, Throw }
+
+    const float LookedAround = 60;      // degrees, to and fro
+
+    [Stored] public Deed deed;
+
+    bool isChecking, hasBegun;
+    Vector3 view;
+    float turned;
+    WayPoint? cover;
+    Weapon? weapon;
+    int items;
+
+    static CharacterHuman? Me => Registry.MyCharacter as CharacterHuman;
+
+    static int ItemsOf(CharacterHuman soldier)
+    {
+        int count = 0;
+        foreach (var skill in soldier.skillManager.skills) count += skill.UsableCount;
+        return count;
+    }
+
+    public override void StartChecking() => (isChecking, hasBegun) = (true, false);
+
+    public override bool StopChecking()
+    {
+        isChecking = false;
+        return true;
+    }
+
+    // Armed from the start, it waits for the player too.
+    protected override void Tick()
+    {
+        var me = Me;
+        if (!isChecking || me == null) return;
+        if (!hasBegun) Begin(me);
+        if (!IsDoneBy(me)) return;
+        isChecking = false;
+        Fire(me);
+    }
+
+    void Begin(CharacterHuman me)
+    {
+        hasBegun = true;
+        (view, turned, cover, weapon, items) = (me.GetViewDirection(), 0, me.waypointCurrent, me.currentWeapon, ItemsOf(me));
+        bool isFull = deed == Deed.Reload && weapon != null && !weapon.CanReload();
+        if (isFull) weapon!.iRemainAmmun /= 2;      // else there would be nothing to reload
+    }
+
+    bool IsDoneBy(CharacterHuman me) => deed switch
+    {
+        Deed.Look => HasLookedAround(me.GetViewDirection()),
+        Deed.Run => !me.IsMoving() && me.waypointCurrent != cover,
+        Deed.Reload => me.IsReloading,
+        Deed.ChangeWeapon => me.currentWeapon != weapon,
+        _ => !me.skillManager.IsInSkillState && ItemsOf(me) < items,
+    };
+
+    bool HasLookedAround(Vector3 now)
+    {
+        turned += Vectors.Angle(view, now);
+        view = now;
+        return turned >= LookedAround;
+    }
+}
