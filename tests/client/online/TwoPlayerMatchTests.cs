@@ -72,8 +72,8 @@ public sealed class TwoPlayerMatchTests : IDisposable
         AssertNoProblems();
     }
 
-    [Theory, InlineData(0, 0, .3f), InlineData(1, .7f, 1.7f)]      // at the same moment neither knows of the other
-    public void Two_who_run_to_a_bomb_site_stand_alike_on_both_screens_and_can_work_there(float headStart, float least, float most)
+    [Theory, InlineData(0), InlineData(1)]      // at the same moment neither knows of the other
+    public void Enemies_at_a_bomb_site_have_its_cover_between_them_on_both_screens_and_can_work_there(float headStart)
     {
         match.BeginQuietly(Normal_Team_Demolition_Mode);
         Guest.Do(player => player.RunTo(player.BombSite));
@@ -83,9 +83,28 @@ public sealed class TwoPlayerMatchTests : IDisposable
         match.Play(1);
         Assert.InRange(Vector3.Distance(Host.Other.position, Guest.Ask(player => player.Soldier.position)), 0, .15f);
         Assert.InRange(Vector3.Distance(Host.Soldier.position, Guest.Ask(player => player.Other.position)), 0, .15f);
-        Assert.InRange(Vector3.Distance(Host.Soldier.position, Host.Other.position), least, most);
+        Assert.InRange(Vector3.Distance(Host.Soldier.position, Host.Other.position), 1.5f, 3);
         match.WorkBomb(byGuest: false);
         match.WorkBomb(byGuest: true);
+        AssertNoProblems();
+    }
+
+    [Fact]
+    public void Past_the_middle_he_kneels_on_the_far_side_of_a_cover_on_both_screens()
+    {
+        match.BeginQuietly(Normal_Team_DeathMatch_Mode);
+        var ahead = Host.Soldier.forward;
+        var covers = Scene.All<WayPoint>().Where(point => point.TeamID == -1 && Vector3.Dot(point.forward, ahead) < 0).ToArray();
+        foreach (var cover in (WayPoint[])[covers.First(point => point.IsCorner), covers.First(point => !point.IsCorner)])
+        {
+            Host.Soldier.MoveTo(cover);
+            match.UntilAll(player => !player.Soldier.IsMoving() && !player.Other.IsMoving(), 30);
+            match.Play(1);
+            Assert.InRange(Vector3.Dot(Host.Soldier.position - cover.position, cover.forward), 1.5f, 5);
+            Assert.InRange(Vector3.Distance(Host.Soldier.position, Guest.Ask(player => player.Other.position)), 0, .15f);
+            Assert.InRange(Vectors.Angle(ahead, Guest.Ask(player => player.Other.forward)), 0, 30);
+            Assert.Equal(Host.Soldier.bHandFlip, Guest.Ask(player => player.Other.bHandFlip));
+        }
         AssertNoProblems();
     }
 

@@ -48,12 +48,12 @@ sealed partial class LevelRules
         Need(corners is >= .15f and <= .35f, $"{corners:0%} of the points are corners; about a quarter.");
     }
 
-    // To a shot from 10 m straight ahead. Only the point's own cover counts: the last 2.5 m.
-    static bool IsExposed(WayPoint point, Vector3 part)
-    {
-        var shooter = (part + point.Object.Forward * 10) with { Y = At(point).Y + MuzzleHeight };
-        return Free(Vector3.Lerp(part, shooter, .25f), part);
-    }
+    // To a shot from 10 m straight ahead.
+    static bool IsExposed(WayPoint point, Vector3 part) =>
+        IsHitFrom((part + point.Object.Forward * 10) with { Y = At(point).Y + MuzzleHeight }, part);
+
+    // Only his own cover counts: the last 2.5 m.
+    static bool IsHitFrom(Vector3 shooter, Vector3 part) => Free(Vector3.Lerp(part, shooter, .25f), part);
 
     void CheckSight()
     {

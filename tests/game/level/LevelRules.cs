@@ -25,6 +25,7 @@ sealed partial class LevelRules
         rules.CheckStarts(teams);
         rules.CheckCover();
         rules.CheckSight();
+        if (teams) rules.CheckFarSides();
         if (teams) rules.CheckTeamLevel();
         else rules.CheckFreeForAll();
         return rules.broken;
@@ -78,11 +79,13 @@ sealed partial class LevelRules
         Need(walked <= 1.35f * length, from, $"the walk to {Name(to)} is {walked / length:0.00} times the link; 1.35 at most.");
     }
 
-    float Walked(Component from, Component to)
+    float Walked(Component from, Component to) => Walked(from, At(to));
+
+    float Walked(Component from, Vector3 place)
     {
         var corners = new List<Vector3>();
         walker.Warp(At(from));
-        bool arrives = walker.FindPath(At(to), corners) && Vector3.Distance(corners[^1], At(to)) < .2f;
+        bool arrives = walker.FindPath(place, corners) && Vector3.Distance(corners[^1], place) < .2f;
         return arrives ? corners.Zip(corners.Skip(1), Vector3.Distance).Sum() : float.PositiveInfinity;
     }
 

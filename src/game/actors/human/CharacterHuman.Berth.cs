@@ -13,7 +13,30 @@ public sealed partial class CharacterHuman
 
     // After a death his copy sets off by itself, perhaps when it has been told the berth already.
     protected override Vector3 ChooseBerth(WayPoint point) =>
-        IsCopy && point == berthPoint ? berthTaken : point.FreeBerth(this);
+        IsCopy && point == berthPoint ? berthTaken : point.FreeBerth(this, TowardsEnemy(point.position));
+
+    // A team's enemies come from their end of the map; who fights alone minds the nearest.
+    Vector3 TowardsEnemy(Vector3 place)
+    {
+        if (Util.IsTeamPlay() && teamInfo is { } own && Team(1 - TeamID) is { } others) return others.Home - own.Home;
+        if (!Util.IsIndividualPlay()) return default;
+        Vector3 nearest = default;
+        foreach (var player in Registry.BattleRoom.Players)
+        {
+            var other = player.GameCharacter;
+            if (other == null || other == this || other.IsDead()) continue;
+            var way = other.position - place;
+            if (nearest == default || way.LengthSquared() < nearest.LengthSquared()) nearest = way;
+        }
+        return nearest;
+    }
+
+    bool IsBeyond(WayPoint point) => point == berthPoint && WayPoint.IsBeyond(berthTaken);
+
+    // Where his cover is. On its far side that is against the way point, and turned round means the opposite.
+    Vector3 FrontOf(WayPoint point) => IsBeyond(point) ? -point.forward : point.forward;
+
+    bool HasEdgeOnLeft(WayPoint point) => point.coverDirection == EWayPointCoverDirectionStyle.Left != (point.IsCorner && IsBeyond(point));
 
     void TakeBerth(WayPoint point, Vector3 berth)
     {

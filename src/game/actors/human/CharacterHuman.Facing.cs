@@ -6,7 +6,7 @@ namespace Game;
 public sealed partial class CharacterHuman
 {
     [Stored] public float inverseRotationSpeed = 1000;
-    public bool bInverseWP;                         // he faces against his way point
+    public bool bInverseWP;                         // he has his back to his cover
     public bool bDrawIndigatorMode;                 // the move keys count from the view, not from the way point
     public bool bIndigatorCheck;                    // off while he fires, uses a skill or is dead
     public EWayPointLinkDir baseWaypoint = EWayPointLinkDir.None;       // the link that the view faces
@@ -17,7 +17,7 @@ public sealed partial class CharacterHuman
     // On the run it is his goal already that he faces, or turns his back on.
     WayPoint? FacedPoint => underWay ? waypointTo : waypointCurrent;
 
-    Vector3 ForwardOf(WayPoint point) => bNotWayPoint ? virtualWaypPointForward : point.forward;
+    Vector3 ForwardOf(WayPoint point) => bNotWayPoint ? virtualWaypPointForward : FrontOf(point);
 
     // My player turns round with his view.
     public void InverseWayPointRoutine(Vector3 viewDir)
@@ -55,7 +55,7 @@ public sealed partial class CharacterHuman
     void SetCoverTypeByInverse(WayPoint point, bool inverse)
     {
         if (point.coverStyle != EWayPointCoverStyle.stand || point.coverDirection == EWayPointCoverDirectionStyle.Center) return;
-        bool edgeOnLeft = point.coverDirection == EWayPointCoverDirectionStyle.Left != inverse;
+        bool edgeOnLeft = HasEdgeOnLeft(point) != inverse;
         if (edgeOnLeft != bHandFlip) HoldWeapon(edgeOnLeft);
         SetBlend("CoverType", inverse ? 1 : 0);
     }

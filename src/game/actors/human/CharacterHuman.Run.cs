@@ -96,7 +96,7 @@ public sealed partial class CharacterHuman
             naviAgent.Enabled = naviAgent.MovesObject = true;
             naviAgent.GoTo(PlaceAt(goal));
             float seconds = naviAgent.RemainingDistance / (naviAgent.Speed + .000001f);
-            fRotationSpeed = seconds > 0 ? Vectors.Angle(goal.forward, forward) / seconds : backupRotationSpeed;
+            fRotationSpeed = seconds > 0 ? Vectors.Angle(FrontOf(goal), forward) / seconds : backupRotationSpeed;
         }
         InverseWayPointRoutine(GetViewDirection());
         if (!bAIControlled) MoveGUICheck();
@@ -109,7 +109,7 @@ public sealed partial class CharacterHuman
         else RotateTo(heading, Vector3.UnitY, false);
     }
 
-    Vector3 HeadingAt(WayPoint point) => bInverseWP ? -point.forward : point.forward;
+    Vector3 HeadingAt(WayPoint point) => bInverseWP ? -FrontOf(point) : FrontOf(point);
 
     void FaceAtOnce(Vector3 heading)
     {

@@ -65,7 +65,7 @@ public sealed partial class CharacterHuman
         bool inMiddle = waypointCurrent.coverDirection == EWayPointCoverDirectionStyle.Center;
         SetBlend("StandType", stands ? 1 : 0);
         SetBlend("CoverType", stands ? (inMiddle ? 1 : 0) : inMiddle ? 3 : Chance.Game.Range(0, 3));
-        HoldWeapon(inLeftHand: waypointCurrent.coverDirection == EWayPointCoverDirectionStyle.Left);
+        HoldWeapon(inLeftHand: HasEdgeOnLeft(waypointCurrent));
     }
 
     bool CheckJumpMove(WayPoint? wPoint)

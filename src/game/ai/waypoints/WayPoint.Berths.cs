@@ -2,11 +2,14 @@ using System.Numerics;
 
 namespace Game;
 
-// Where those stand who find the point itself taken. A berth is so many metres to its right and ahead; zero is the point itself.
+// Where those stand who find the place itself taken. A berth is so many metres to its right and ahead; zero is the place itself.
+// With a height of 1 it counts from the far side of the cover.
 public partial class WayPoint
 {
     const float ElbowRoom = .6f, BodyRadius = .3f, BeltHeight = .7f, CoverReach = 1.2f;
     const float CameraRoom = 1.2f;      // beyond a berth, where that can be had
+
+    static readonly Vector3 beyond = Vector3.UnitY;
 
     // The best first.
     static readonly Vector3[] berths =
@@ -14,27 +17,44 @@ public partial class WayPoint
 
     readonly List<CharacterHuman> guests = [];
 
-    // Where none is free, he shares the point itself.
-    public Vector3 FreeBerth(CharacterHuman soldier) =>
-        IsClaimed(position, soldier) ? FreeBerth(soldier, CameraRoom) ?? FreeBerth(soldier, 0) ?? default : default;
+    public static bool IsBeyond(Vector3 berth) => berth.Y != 0;
+
+    // On the side that has the cover between him and the enemy, if it can be used. Where no berth is free, he shares the place itself.
+    public Vector3 FreeBerth(CharacterHuman soldier, Vector3 toEnemy)
+    {
+        var side = Vector3.Dot(forward, toEnemy) < 0 && HasFarSideFor(soldier) ? beyond : default;
+        if (!IsClaimed(PlaceOf(side), soldier)) return side;
+        return FreeBerth(soldier, side, CameraRoom) ?? FreeBerth(soldier, side, 0) ?? side;
+    }
 
     // Answers the place. Another client may name anything: what is no berth means the point itself.
     public Vector3 TakeBerth(CharacterHuman soldier, Vector3 berth)
     {
         guests.Add(soldier);
-        return Array.IndexOf(berths, berth) >= 0 ? PlaceOf(berth) : position;
+        var near = berth with { Y = 0 };
+        bool isKnown = (near == default || Array.IndexOf(berths, near) >= 0) && (berth == near || berth - near == beyond && FarSide != 0);
+        return isKnown ? PlaceOf(berth) : position;
     }
 
     public void GiveUpBerth(CharacterHuman soldier) => guests.Remove(soldier);
 
-    Vector3 PlaceOf(Vector3 berth) => position + right * berth.X + forward * berth.Z;
+    Vector3 FrontOf(Vector3 side) => IsBeyond(side) ? -forward : forward;
 
-    Vector3? FreeBerth(CharacterHuman soldier, float spare)
+    Vector3 PlaceOf(Vector3 berth)
     {
-        foreach (var berth in berths)
+        float turn = IsBeyond(berth) ? -1 : 1;
+        var middle = IsBeyond(berth) ? position + forward * FarSide : position;
+        return middle + right * (turn * berth.X) + forward * (turn * berth.Z);
+    }
+
+    Vector3? FreeBerth(CharacterHuman soldier, Vector3 side, float spare)
+    {
+        foreach (var near in berths)
         {
+            var berth = near + side;
             var place = PlaceOf(berth);
-            if (!IsClaimed(place, soldier) && CanStandAt(place, spare) && CoversAsWell(berth) && KeepsBombsInReach(place)) return berth;
+            if (!IsClaimed(place, soldier) && CanStandAt(place, PlaceOf(side), spare) && CoversAsWell(berth, side) && KeepsBombsInReach(place))
+                return berth;
         }
         return null;
     }
@@ -46,19 +66,22 @@ public partial class WayPoint
         return false;
     }
 
-    bool CanStandAt(Vector3 place, float spare)
+    static bool CanStandAt(Vector3 place, Vector3 middle, float spare)
     {
-        Vector3 belt = position + Vector3.UnitY * BeltHeight, way = place - position;
+        Vector3 belt = middle + Vector3.UnitY * BeltHeight, way = place - middle;
         float reach = way.Length() + spare;
         return !Physics.SweepCapsule(belt, belt, BodyRadius, Vectors.Normalise(way), reach, GameRayCheckLayer.GroundLayerMask, out _)
-            && Physics.Ray(belt + way, -Vector3.UnitY, out _, BeltHeight + BodyRadius, GameRayCheckLayer.GroundLayerMask);
+            && IsGround(place);
     }
 
-    // To the side of a corner he would stand in the open or face the wall.
-    bool CoversAsWell(Vector3 berth) => berth.X == 0 || !IsCorner && IsCovered(berth) == IsCovered(default);
+    static bool IsGround(Vector3 place) =>
+        Physics.Ray(place + Vector3.UnitY * BeltHeight, -Vector3.UnitY, out _, BeltHeight + BodyRadius, GameRayCheckLayer.GroundLayerMask);
 
-    bool IsCovered(Vector3 berth) =>
-        Physics.Ray(PlaceOf(berth) + Vector3.UnitY * BeltHeight, forward, out _, CoverReach - berth.Z, GameRayCheckLayer.GroundLayerMask);
+    // To the side of a corner he would stand in the open or face the wall.
+    bool CoversAsWell(Vector3 berth, Vector3 side) => berth.X == 0 || !IsCorner && IsCovered(berth) == IsCovered(side);
+
+    bool IsCovered(Vector3 berth) => Physics.Ray(PlaceOf(berth) + Vector3.UnitY * BeltHeight, FrontOf(berth), out _,
+        CoverReach - berth.Z, GameRayCheckLayer.GroundLayerMask);
 
     bool KeepsBombsInReach(Vector3 place)
     {

@@ -18,6 +18,17 @@ public sealed partial class TeamInfo
     readonly int[] recentResurrectIndex = new int[GLOBAL.INGAME.MAX_TEAM];
     readonly DateTime[] recentResurrectTime = new DateTime[GLOBAL.INGAME.MAX_TEAM];
 
+    // The middle of its starts.
+    public Vector3 Home
+    {
+        get
+        {
+            Vector3 sum = default;
+            foreach (var start in playerStarts) sum += start.Object.Position;
+            return playerStarts.Count > 0 ? sum / playerStarts.Count : default;
+        }
+    }
+
     public void AddPlayerStart(PlayerStart start)
     {
         if (playerStarts.Contains(start)) return;

@@ -1,0 +1,48 @@
+using System.Linq;
+using System.Numerics;
+
+namespace Game.Tests;
+
+/// Past the middle a team uses the far sides of the covers, since those face the middle. Every link there is walked, for each team.
+sealed partial class LevelRules
+{
+    const float LongestDetour = 6;
+
+    void CheckFarSides()
+    {
+        foreach (int team in (int[])[0, 1])
+        {
+            var toEnemy = Home(1 - team) - Home(team);
+            foreach (var point in points)
+                if (point.IsOpenTo(team) && Vector3.Dot(point.Object.Forward, toEnemy) < 0 && !IsAtADrop(point)) CheckFarSide(point, team);
+        }
+    }
+
+    Vector3 Home(int team)
+    {
+        var own = starts.FindAll(start => start.TeamID == team);
+        return own.Aggregate(Vector3.Zero, (sum, start) => sum + At(start)) / own.Count;
+    }
+
+    // There is nothing to stand on beyond its cover.
+    static bool IsAtADrop(WayPoint point) =>
+        !Physics.Ray(point.Object.ToWorld(new(0, 2, 2.2f)), -Vector3.UnitY, out var ground, 2.5f, walls) || ground.Distance < 1.8f;
+
+    void CheckFarSide(WayPoint point, int team)
+    {
+        Need(point.FarSide != 0, point, "its cover cannot be used from the far side.");
+        if (point.FarSide == 0) return;
+        var front = -point.Object.Forward;
+        var place = At(point) - front * point.FarSide;
+        float top = point.IsCorner ? 1.85f : DuckedHeight;
+        Vector3[] hidden = [Part(HiddenOut, top), Part(-HiddenOut, top), Part(0, .5f)];
+        Need(!hidden.Any(IsExposed), point, "its far side leaves a hiding soldier in the open.");
+        Need(Free(Part(0, EyeHeight), Part(0, EyeHeight) - front * 2.5f), point, "the camera needs 2.5 m behind its far side.");
+        foreach (var from in point.LinkWayPoints().Where(from => from.IsOpenTo(team)))
+            Need(Walked(from, place) <= Distance(from, point) + LongestDetour, point, $"its far side is a long way from {Name(from)}.");
+
+        Vector3 Part(float aside, float height) => place + Vector3.Cross(Vector3.UnitY, front) * aside + Vector3.UnitY * height;
+
+        bool IsExposed(Vector3 part) => IsHitFrom((part + front * 10) with { Y = At(point).Y + MuzzleHeight }, part);
+    }
+}
