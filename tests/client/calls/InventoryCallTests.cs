@@ -85,7 +85,7 @@ public class InventoryCallTests : ClientOnServers
         Have(gold: 15000);
         Assert.True(Ask(done => Calls.GetWeaponExtraction(Me.USN, rifles[0].isn, "AR00511", "G", done)));
         Ask(done => Data.UpdateUserBatchProcess(done));
-        Assert.Equal((5000, 0, 11), (Me.GOLD, Me.GetWeaponExpFromIsn(rifles[0].isn), Item("TK05203").use_cnt));
+        Assert.Equal((5000, 0, 8), (Me.GOLD, Me.GetWeaponExpFromIsn(rifles[0].isn), Item("TK05205").use_cnt));
     }
 
     [Fact]

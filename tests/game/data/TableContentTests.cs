@@ -52,6 +52,29 @@ public sealed class TableContentTests : IDisposable
         }
     }
 
+    // Else he could buy and sell, or put material in and win it back, for ever.
+    [Fact]
+    public void A_weapon_that_is_taken_apart_brings_less_than_was_put_in()
+    {
+        Load();
+        foreach (ovWeaponDisassembleData row in Assets.Get<ovFactoryBase>("Factories/WeaponDisassembleData")!.listItems)
+        {
+            var weapon = GameFactory.Find<ovItemInfo>(row.itemid)!;
+            var left = Salvage.Of([new() { itemcode = weapon.itemcode, gun_star = row.gun_star }]);
+            Assert.True(Sum(left, part => part.resell_price) < left.Cost + weapon.resell_price, $"{weapon.itemcode}, {row.gun_star} stars");
+        }
+        foreach (ovWeaponExtractionData row in Assets.Get<ovFactoryBase>("Factories/WeaponExtractionData")!.listItems)
+        {
+            int exp = 0;
+            while (QZManager.GetLevelFromExp(EExpType.Gun1Grade, exp) < row.item_level) exp += 10;
+            var won = Salvage.OutOf(new() { itemcode = GameFactory.Find<ovItemInfo>(row.itemid)!.itemcode, exp = exp });
+            Assert.InRange(Sum(won, part => part.addexp), exp * .4f, exp * .6f);
+        }
+
+        static int Sum(Salvage salvage, Func<ovItemInfo, int> worth) =>
+            salvage.Parts.Sum(part => part.Count * worth(GameFactory.Find<ovItemInfo>(part.Item)!));
+    }
+
     [Fact]
     public void All_tables_load_in_a_quarter_of_a_second_and_answer_without_garbage()
     {

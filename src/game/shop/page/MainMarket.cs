@@ -147,10 +147,10 @@ public sealed partial class MainMarket : LobbyPage
 
     public void AddWeapon(ovShopInfo row)
     {
-        var type = QZManager.ParseWeaponType(QZManager.GetItemtypeFromItemCode(row.strItemCode));
-        if (type == EWeaponType.None) return;
+        int type = UIUtil.GetWeaponType(row.strItemCode);
+        if (type == 0) return;
         weaponSortInfo[0].sortList.Add(row.iFactoryIndex);
-        weaponSortInfo[(int)type + 1].sortList.Add(row.iFactoryIndex);
+        weaponSortInfo[type].sortList.Add(row.iFactoryIndex);
     }
 
     public void AddPackage(ovShopInfo row)
