@@ -75,6 +75,7 @@ public sealed class InventoryTests : PlayerOnServers
         Press("POP_WeaponChange/Equip");
         Read("The weapon has been equipped.");
         Assert.Equal(("AR01201", "AR00501"), (window.weaponLeft.Weapon.itemcode, window.weaponRight.Weapon.itemcode));
+        Assert.Equal((false, true), (window.objBefore.Active, window.objAfter.Active));     // now the yellow button closes
         client.Until(() => InHands.StartsWith("Lynx"));
 
         ComeBack();
