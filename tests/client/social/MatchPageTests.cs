@@ -55,7 +55,7 @@ public sealed class MatchPageTests : PvpPlayer
     }
 
     [Fact]
-    public void A_bot_match_is_the_one_that_the_tab_shows_also_after_one_of_the_other_kind()
+    public void A_bot_match_is_the_one_that_the_tab_shows_which_remembers_it()
     {
         Choose("Alone/Bots");
         Assert.False(Page.objPartyBtn.Active);
@@ -74,7 +74,10 @@ public sealed class MatchPageTests : PvpPlayer
             Assert.Equal(Grenade, Registry.MyPlayer!.EquipData.GetItemSkillData(0).skill_01);
         });
 
-        Read("Free for all");
+        client.Until(() => Lobby().currentLobbyPage is MultiPvP);
+        Assert.Equal((true, eMapName.Warehouse, eDifficulty.VeryEasy, true),
+            (Page.PvpBotDeathMatch.IsTeam, Page.PvpBotDeathMatch.mapIndex, Page.PvpBotDeathMatch.diffycult, Page.objPartyBtn.Active));
+        Press("Main/Mode");
         Assert.False(Page.objPartyBtn.Active);
         Press("Map/Right");
         Press("Gear/Start");
