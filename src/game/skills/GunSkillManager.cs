@@ -1,7 +1,9 @@
+using System.Numerics;
+
 namespace Game;
 
 // The gauge that a soldier fills by fighting and spends on his weapon's skill, and what some of those skills have switched on.
-public sealed partial class GunSkillManager(CharacterHuman owner)
+public sealed class GunSkillManager(CharacterHuman owner)
 {
     public enum GageType { Kill, Attack, Damaged, Assist }
 
@@ -9,7 +11,7 @@ public sealed partial class GunSkillManager(CharacterHuman owner)
     const float DrainPerSecond = 300;
 
     public bool bSetGaugeToZero;                            // it is draining
-    public bool bReflectShield, bFlameBullet;
+    public bool bAutoAim, bReflectShield, bFlameBullet;
     public float reflect_rate;
     float prevGunskillGage;                                 // so that the ready sound plays once
 
@@ -20,6 +22,12 @@ public sealed partial class GunSkillManager(CharacterHuman owner)
         owner.currentWeapon != null && GameFactory.Find<ovWeaponInfo>(owner.currentWeapon.iFactoryIndex) is var record && record != null
             ? record.gunSkillInfo
             : null;
+
+    readonly AutoAim autoAim = new(owner);
+
+    public GameActor? autoTargetEnemy { get => autoAim.Target; set => autoAim.Target = value; }
+    public bool IsAutoTargeting() => owner.IsMyPlayerActor() && autoTargetEnemy != null;
+    public Vector3 GetNearestEnemyPos() => autoAim.FindTarget();
 
     string iconName = "";
     int iconOf = -1;
@@ -66,7 +74,7 @@ public sealed partial class GunSkillManager(CharacterHuman owner)
         if (GameRegistry.Current is not { IsMultiGamePlayStart: true }) return;
         if (bSetGaugeToZero) Drain();
         else if (Rates is { } rates) Add(rates.skillGageSecond * Clock.Delta);
-        if (owner.IsMyPlayerActor()) FollowAutoTarget();
+        if (owner.IsMyPlayerActor()) autoAim.FollowTarget();
     }
 
     void Drain()

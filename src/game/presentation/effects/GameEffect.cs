@@ -6,11 +6,12 @@ namespace Game;
 public sealed class GameEffect : Presenter
 {
     const string UsualMaterial = "Metal";
+    const int WholeVolume = 100;        // no setting of the player's rules the hits
 
     readonly record struct Showing(string Pool, SceneObject Effect, float Until);
 
-    readonly Dictionary<string, List<Sound>> _materialSounds = [];
-    readonly Dictionary<EActorImpact, List<Sound>> _actorHitSounds = [];
+    readonly Dictionary<string, SoundVariants> _materialSounds = [];
+    readonly Dictionary<EActorImpact, SoundVariants> _actorHitSounds = [];
     readonly HashSet<string> _highvolumeLevelObjects = [];
     readonly List<Showing> showing = [];
     ResourceManager? _rm;
@@ -32,7 +33,12 @@ public sealed class GameEffect : Presenter
         foreach (var entry in set.hitSounds) _actorHitSounds.TryAdd(entry.type, Make(entry.hitSound));
         _highvolumeLevelObjects.UnionWith(set.highVolumeLevelObj);
 
-        List<Sound> Make(List<Sound> templates) => templates.ConvertAll(template => Scene.Create(template, set.Object));
+        SoundVariants Make(List<Sound> templates)
+        {
+            var made = new SoundVariants();
+            foreach (var template in templates) made.Add(Scene.Create(template, set.Object));
+            return made;
+        }
     }
 
     static string NameOf(Surface? material) => material != null ? material.Name : UsualMaterial;
@@ -65,12 +71,12 @@ public sealed class GameEffect : Presenter
     public void SpawnSound(EActorImpact type, Vector3 position, bool Isboss) =>
         PlayOneOf(_actorHitSounds.GetValueOrDefault(type), position, type != EActorImpact.Metal ? null : Isboss ? 1 : .5f);
 
-    void PlayOneOf(List<Sound>? sounds, Vector3 position, float? volume)
+    void PlayOneOf(SoundVariants? sounds, Vector3 position, float? volume)
     {
-        if (sounds is null or []) return;
-        var sound = sounds[Chance.Effects.Range(0, sounds.Count)];
+        if (_sm == null || _sm._EffectMute || _sm._CutSceneMute || sounds is not { Count: > 0 }) return;
+        var sound = sounds.Draw(_sm, WholeVolume);
+        if (sound == null) return;
         sound.Object.Position = position;
-        if (_sm == null || _sm._EffectMute || _sm._CutSceneMute) return;
         sound.Volume = volume ?? sound.Volume;
         sound.Play();
     }

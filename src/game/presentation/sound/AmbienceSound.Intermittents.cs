@@ -18,7 +18,7 @@ public sealed partial class AmbienceSound
         public int ContinuousCount;
         public float ContinuousTerm;        // seconds from one time to the next
         public List<SceneObject> Sounds = [];
-        [RunTime] public readonly List<(Sound Sound, float Authored)> Made = [];
+        [RunTime] public readonly SoundVariants Made = new();
     }
 
     Intermittent Copy(Intermittent entry)
@@ -31,8 +31,7 @@ public sealed partial class AmbienceSound
             ContinuousCount = entry.ContinuousCount,
             ContinuousTerm = entry.ContinuousTerm,
         };
-        foreach (var template in entry.Sounds)
-            if (Make(Category, template) is var sound && sound != null) copy.Made.Add((sound, sound.Volume));
+        foreach (var template in entry.Sounds) copy.Made.Add(Make(Category, template));
         return copy;
     }
 
@@ -45,29 +44,28 @@ public sealed partial class AmbienceSound
             switch (entry.PlayType)
             {
                 case eIntermittentType.OneSource:
-                    Play(sounds[Chance.Effects.Range(0, sounds.Count)]);
+                    Play(sounds, Chance.Effects.Range(0, sounds.Count));
                     break;
                 case eIntermittentType.ContinuousSource:
                     for (int i = 0; i < entry.ContinuousCount; i++)
                     {
-                        Play(sounds[0]);
+                        Play(sounds, 0);
                         yield return Wait.Seconds(entry.ContinuousTerm);
                     }
                     break;
                 case eIntermittentType.AllSource:
                     bool forwards = (int)Clock.RealNow % 2 == 0;
-                    for (int i = 0; i < sounds.Count; i++) yield return Wait.Seconds(Play(sounds[forwards ? i : sounds.Count - 1 - i]));
+                    for (int i = 0; i < sounds.Count; i++) yield return Wait.Seconds(Play(sounds, forwards ? i : sounds.Count - 1 - i));
                     break;
             }
         }
     }
 
     // Around the player's head. Answers its length.
-    float Play((Sound Sound, float Authored) entry)
+    float Play(SoundVariants sounds, int index)
     {
-        var (sound, authored) = entry;
+        var sound = sounds.At(index, mSoundManager!, mSoundManager!._AmbienceSoundVolume);
         if (sound == null) return 0;
-        sound.Volume = mSoundManager!.Scaled(authored, mSoundManager._AmbienceSoundVolume);
         if (GameCamera.Current is var ears && ears != null) sound.Object.Position = ears.Object.Position;
         if (!mSoundManager._EffectMute) sound.Play();
         return sound.Length;

@@ -13,12 +13,10 @@ public sealed class EventSound : SoundPresenter
         public List<string> PrefabName = [];        // one of them is picked by chance
     }
 
-    readonly record struct Variant(Sound Sound, float Volume);
-
     [Stored] public List<EventCase> _events = [];
     [Stored] public float fOverlapTime = .1f;       // seconds within which the loudest sounds are not begun twice
 
-    readonly Dictionary<string, List<Variant>> _streams = [], _streams2D = [];
+    readonly Dictionary<string, SoundVariants> _streams = [], _streams2D = [];
     readonly List<eSoundCategory> categories = [];
     int generated;
 
@@ -58,18 +56,12 @@ public sealed class EventSound : SoundPresenter
 
     void Generate(EventCase sound)
     {
-        List<Variant> placed = _streams[sound.Tag] = [], own = _streams2D[sound.Tag] = [];
+        SoundVariants placed = _streams[sound.Tag] = new(), own = _streams2D[sound.Tag] = new();
         foreach (string name in sound.PrefabName)
         {
-            Add(placed, sound.Category, name);
-            if (OwnTwin(sound.Tag, name) is { } twin) Add(own, sound.Category, twin);
+            placed.Add(Make(sound.Category, Template(sound.Category, name)));
+            if (OwnTwin(sound.Tag, name) is { } twin) own.Add(Make(sound.Category, Template(sound.Category, twin)));
         }
-    }
-
-    void Add(List<Variant> variants, eSoundCategory category, string name)
-    {
-        var made = Make(category, Template(category, name));
-        if (made != null) variants.Add(new(made, made.Clip != null ? made.Volume : 0));
     }
 
     // What the player hears in place of a sound when it is his own; none for those that only others hear.
@@ -106,27 +98,15 @@ public sealed class EventSound : SoundPresenter
     // Also while nothing may begin: a loop would go on for good.
     public void Silence(string tag)
     {
-        Silence(_streams, tag);
-        Silence(_streams2D, tag);
-    }
-
-    static void Silence(Dictionary<string, List<Variant>> streams, string tag)
-    {
-        if (!streams.TryGetValue(tag, out var variants)) return;
-        foreach (var (sound, _) in variants)
-            if (sound != null) sound.Stop();
+        _streams.GetValueOrDefault(tag)?.Stop();
+        _streams2D.GetValueOrDefault(tag)?.Stop();
     }
 
     bool Muted => mSoundManager!._EffectMute || mSoundManager._CutSceneMute;
 
-    Sound? Pick(Dictionary<string, List<Variant>> streams, string tag)
-    {
-        if (!streams.TryGetValue(tag, out var variants) || variants.Count == 0) return null;
-        var (sound, volume) = variants[Chance.Effects.Range(0, variants.Count)];
-        if (sound == null) return null;
-        if (mSoundManager!._EnableVolumeSetting) sound.Volume = mSoundManager.Scaled(volume, mSoundManager._EventSoundVolume);
-        return sound;
-    }
+    Sound? Pick(Dictionary<string, SoundVariants> streams, string tag) =>
+        streams.TryGetValue(tag, out var variants) && variants.Count > 0
+            ? variants.Draw(mSoundManager!, mSoundManager!._EventSoundVolume) : null;
 
     // The times are shared by all actors.
     bool MayBegin(string tag)

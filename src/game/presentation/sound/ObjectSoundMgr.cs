@@ -22,7 +22,7 @@ public sealed class ObjectSoundMgr : SoundPresenter
 
     [Stored] List<ObjectCase> _ObjectCaseList = [];
     [Stored] float fOverlapTime = 0.1f;     // seconds within which a tag does not begin twice
-    Dictionary<string, List<(Sound Sound, float Authored)>>? _streams;
+    Dictionary<string, SoundVariants>? _streams;
     string curtag = "";
     float tagPlaytime;
 
@@ -37,9 +37,8 @@ public sealed class ObjectSoundMgr : SoundPresenter
         _streams = [];
         foreach (var entry in list._ObjectCaseList)
         {
-            var sounds = new List<(Sound, float)>();
-            foreach (var prefab in entry.Prefabs)
-                if (Make(Category, prefab) is var sound && sound != null) sounds.Add((sound, sound.Volume));
+            var sounds = new SoundVariants();
+            foreach (var prefab in entry.Prefabs) sounds.Add(Make(Category, prefab));
             if (sounds.Count > 0) _streams.TryAdd(entry.Tag, sounds);
         }
         LostLoadAssetBundleReplay();
@@ -58,10 +57,9 @@ public sealed class ObjectSoundMgr : SoundPresenter
     {
         volume = 0;
         if (_streams == null || !_streams.TryGetValue(tag, out var sounds)) return null;
-        var (sound, authored) = sounds[Chance.Effects.Range(0, sounds.Count)];
-        if (sound == null) return null;
         var manager = mSoundManager!;
-        if (manager._EnableVolumeSetting) sound.Volume = manager.Scaled(authored, manager._ObjectSoundVolume);
+        var sound = sounds.Draw(manager, manager._ObjectSoundVolume);
+        if (sound == null) return null;
         sound.Object.Position = pos;
         volume = sound.Volume;
         bool refused = manager._EffectMute ? !sound.Loop : manager._CutSceneMute || JustBegun(tag);

@@ -50,7 +50,7 @@ public sealed class ovSkillPowerOneShot : ovSkillBuff
     {
         foreach (var enemy in Enemies())
         {
-            if (!GunSkillManager.CanBePicked(enemy) || enemy.DistanceFromCenter(point) > splashRange) continue;
+            if (!AutoAim.CanBePicked(enemy) || enemy.DistanceFromCenter(point) > splashRange) continue;
             var damage = weapon.currentDamageInfo.Clone();
             (damage.powerOneShot_splashDamage_rate, damage.eDamageType) = (splashDamage_rate, EDamageType.ObjectExplosion);
             weapon.ExecuteAttack(enemy, damage, point, Vector3.UnitY, EHitBox.None, null, "", out _, false);

@@ -2,28 +2,25 @@ using System.Numerics;
 
 namespace Game;
 
-// While the skill lasts, my player's shots and cross-hair go to the enemy nearest the middle of the screen.
-public sealed partial class GunSkillManager
+// Takes my player's shots and cross-hair to the enemy nearest the middle of the screen.
+public sealed class AutoAim(CharacterHuman owner)
 {
     const int ChestPoint = 1;
     const float RestingReach = .5f, FiringReach = .8f;      // in heights of the screen
 
-    public bool bAutoAim;
-    public GameActor? autoTargetEnemy;
-
-    public bool IsAutoTargeting() => owner.IsMyPlayerActor() && autoTargetEnemy != null;
+    public GameActor? Target;
 
     // Picks the target anew, and answers where to fire.
-    public Vector3 GetNearestEnemyPos()
+    public Vector3 FindTarget()
     {
-        autoTargetEnemy = null;
+        Target = null;
         var weapon = owner.currentWeapon;
         if (!owner.IsMyPlayerActor() || weapon == null) return Vector3.Zero;
-        autoTargetEnemy = NearestOnScreen(weapon.InFireState ? FiringReach : RestingReach);
-        owner.bTargetAimed = autoTargetEnemy != null;
-        if (autoTargetEnemy == null) return weapon.vFireDest;
-        autoTargetEnemy.bTarget = true;
-        return autoTargetEnemy.GetAimTarget(ChestPoint);
+        Target = NearestOnScreen(weapon.InFireState ? FiringReach : RestingReach);
+        owner.bTargetAimed = Target != null;
+        if (Target == null) return weapon.vFireDest;
+        Target.bTarget = true;
+        return Target.GetAimTarget(ChestPoint);
     }
 
     GameActor? NearestOnScreen(float reach)
@@ -48,15 +45,15 @@ public sealed partial class GunSkillManager
         enemy != null && enemy.Object.ActiveInTree && !enemy.IsDead() && !enemy.bUnScaning && !enemy.IsCloacking()
         && enemy.Object.Tag != GameTags.Target;
 
-    void FollowAutoTarget()
+    public void FollowTarget()
     {
         var hud = GameUI.instance;
-        if (autoTargetEnemy == null)
+        if (Target == null)
         {
             if (hud != null) hud.InitAimUIPosition();
             return;
         }
-        var point = autoTargetEnemy.GetAimTarget(ChestPoint);
+        var point = Target.GetAimTarget(ChestPoint);
         if (owner.bEnableFire && owner.currentWeapon != null) AimAlong(Vectors.Normalise(point - owner.currentWeapon.vFireFrom));
         if (hud != null && Camera.Main is var camera && camera != null && !IsScoped) hud.UpdateAimUIPosition(camera.WorldToScreen(point));
     }
