@@ -72,6 +72,17 @@ public sealed class BotTests
     }
 
     [Fact]
+    public void Nobody_takes_cover_within_a_body()
+    {
+        using var duel = new Duel();
+        var (match, point) = (duel.Quiet(), duel.Bot.waypointCurrent!);
+        match.Kill(duel.Bot, match.Me);
+        match.Me.MoveTo(point);
+        match.Until(() => match.Me.waypointCurrent == point && !match.Me.IsMoving(), 4.5f);
+        Assert.True(duel.Bot.IsDead() && Vector3.Distance(match.Me.position, duel.Bot.position) > .6f);
+    }
+
+    [Fact]
     public void A_rush_sends_a_bot_to_a_point_that_is_no_neighbour_and_he_thinks_again_there()
     {
         using var duel = new Duel();

@@ -44,10 +44,10 @@ public sealed partial class CharacterHuman
         (berthPoint, berthTaken, berthPlace) = (point, berth, point.TakeBerth(this, berth));
     }
 
-    // Is the place his, or will it be when he arrives?
+    // Is the place his, or will it be when he arrives? Nobody kneels in one who lies there.
     public bool Claims(Vector3 place, float room)
     {
-        var his = IsOnTheWay ? berthPlace : position;
-        return !IsDead() && Object.ActiveInTree && Flat(his - place).Length() < room;
+        var his = IsOnTheWay && !IsDead() ? berthPlace : position;
+        return Object.ActiveInTree && Flat(his - place).Length() < room;
     }
 }
