@@ -83,15 +83,10 @@ void main() {
     // The sun, unless the bake has found that it never gets here.
     float facing = towardsSun.y * toUnit;
     vec3 direct = vec3(0);
-    #ifndef SHADE
-    // It fades in with the angle: along a face that it only grazes, each pixel of its map is a tooth as long as an arm.
-    float touching = clamp(facing * 3.7, 0, 1);
-    touching *= touching * facing;
-    #endif
     #if !defined(SHADE) && defined(FINE)
-    direct = sunlight * (touching * softlyLit(inSunMap));
+    direct = sunlight * (max(facing, 0) * softlyLit(inSunMap));
     #elif !defined(SHADE)
-    direct = sunlight * (touching * lit(inSunMap));
+    direct = sunlight * (max(facing, 0) * lit(inSunMap));
     #endif
     #ifdef LAMPS
     around += lampLight(n);

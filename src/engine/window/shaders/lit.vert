@@ -64,7 +64,9 @@ void main() {
     #endif
     inSunMap = (vec4(ray + n * clearance, 1) * sunProjection).xyz;
     towardsSun = vec2(dot(ray, toSun), dot(n, toSun));
-    sunlight = sun;
+    // It fades in with the angle: along a face that it only grazes, each pixel of its map is a tooth as long as an arm.
+    float touching = clamp(towardsSun.y * 3.7, 0, 1);
+    sunlight = sun * (touching * touching);
 
     color = vec4(inColor.rgb * inColor.rgb, inColor.a * 1.25);
     #ifdef OUTLINE
