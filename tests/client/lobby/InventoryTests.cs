@@ -223,7 +223,7 @@ public sealed class InventoryTests : PlayerOnServers
         Own();
         lobby.ChangePrevPage();
         Assert.True(Ask(done => Calls.GetPvP_RankingTop100(true, done)));
-        var other = QZManager.rankingTop100_List.First(player => player.usn != Me.USN);
+        var other = QZManager.rankingTop100_List.First(player => player.usn != Me.USN && !UIUtil.IsExistFriendData(Me.friendData, player.usn));
         Assert.True(Ask(done => Data.Get_FriendInfo(other.usn, done)));
         Scene.First<MainInven_CharacterDetailInfo>(hidden: true)!.Object.Active = true;     // left open
         lobby.isFriendPage = true;
