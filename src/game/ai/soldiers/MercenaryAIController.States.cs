@@ -136,8 +136,12 @@ public partial class MercenaryAIController
     void FightAsTold()
     {
         bool fights = Body.eMovingState == EMovingState.None && !isinSkillstate;
-        if (fights && !CheckCurrentState()) Begin(AttackState, attackDuration, attackCoolTime);
-        else if (!fights) ForceStop();
+        if (!fights) ForceStop();
+        else if (!CheckCurrentState())
+        {
+            GetTargetMonster();
+            Begin(AttackState, attackDuration, attackCoolTime);
+        }
     }
 
     // A soldier whom the level's script has lent to the computer keeps his items for his player.
