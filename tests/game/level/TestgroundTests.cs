@@ -5,6 +5,7 @@ namespace Game.Tests;
 public sealed class TestgroundTests : IDisposable
 {
     const float Endless = 1e6f;
+    const int Drone = 200007;
 
     readonly LocalMatch match = LocalMatch.OfTheLevel("Testground");
     readonly ScriptCensus census = new();
@@ -40,6 +41,8 @@ public sealed class TestgroundTests : IDisposable
         Play(2);
         Visit("Marksman", 4);
         Visit("Machines", 4);
+        match.Me.skillManager.CheckAndStartSkill(Arena.Teach(match.Me, Drone), true, null);
+        Play(3);
         Visit("Rear", 1);
         match.Kill((GameCharacter)Get<ActorSpawner>("Generator").spawnedList[0], match.Me);
 
