@@ -36,7 +36,10 @@ public sealed class LobbyShellTests : PlayerOnServers
         var lobby = Visit();
         var page = MainLobby.instance!;
         ClearTable();
-        client.Until(() => lobby.objNewPackageMark.Active);             // today's jewels
+        Change($"update accounts set free_give_date = '' where usn = {Me.USN}");       // from the second day on
+        Reload();
+        lobby.UpdateEventMark();
+        Assert.True(lobby.objNewPackageMark.Active);
         Assert.Equal((true, false), (page.objNewMarketMark.Active, page.objNewClanMark.Active));
         Assert.Equal((false, false), (lobby.uiNewSendTroopMark.Active, Data.CheckEndedSendTroop()));
 
