@@ -75,9 +75,12 @@ public sealed class LobbySessionTests : LobbyTest
     public void A_whisper_without_an_answer_was_not_delivered()
     {
         LogIn();
-        scene.RequestChatWhisper("Anna", "psst");
-        Seconds(.5f);
-        Tell(2007, "Anna", "psst");
+        for (int i = 0; i < 4; i++)     // each has a second of its own
+        {
+            scene.RequestChatWhisper("Anna", "psst");
+            Seconds(.5f);
+            Tell(2007, "Anna", "psst");
+        }
         Seconds(2);
         Assert.Equal("", Box);
         scene.RequestChatWhisper("Berta", "psst");

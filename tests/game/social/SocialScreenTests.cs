@@ -58,4 +58,28 @@ public sealed class SocialScreenTests : IDisposable
         Assert.True(Sight.Reads("line 59.") && !Sight.Reads("line 10."));
         Assert.Equal(new string('a', 29), PopChat.Shorten(new string('a', 29) + "😀b"));
     }
+
+    [Fact]
+    public void On_the_whispers_tab_the_line_goes_to_whoever_whispered_last_or_to_whom_the_player_has_named()
+    {
+        stage.Ui.PopUpClick(EPopUpMenu.POP_Chat);
+        var chat = PopChat.instance!;
+        chat.SetSelectTabChatType(EChatType.Whisper);
+        Assert.Equal("Marlow", AfterWhisperOf("Marlow"));
+        chat.uiInput.Text = "to Marlow";
+        Assert.Equal("Marlow", AfterWhisperOf("Vesna"));
+        chat.uiInput.Text = "";
+        Assert.Equal("Hugo3", AfterWhisperOf("Hugo3"));
+        chat.SetWhisperUser("Juno7");
+        Assert.Equal("Juno7", AfterWhisperOf("Vesna"));
+        chat.SetSelectTabChatType(EChatType.All);
+        Assert.Equal(EChatType.All, chat.eSendChatType);
+
+        string AfterWhisperOf(string name)
+        {
+            Core.Presenter.Get<QZManager>()!.SetChattingMsg((int)EChatType.Whisper, name, "psst", 1, 1);
+            Assert.Equal(EChatType.Whisper, chat.eSendChatType);
+            return chat.uiWhisperUserName.Text;
+        }
+    }
 }
