@@ -27,7 +27,6 @@ public static class Assists
         if (GameUI.instance != null) GameUI.instance.KillMarkActivate(EDamageType.Bullet, EHitBox.None, 0, false, false, true);
         me.gunSkillManager?.IncreaseGunSkillGage(GunSkillManager.GageType.Assist);
         Registry.MyPlayer?.Report?.SetReport(ovAchievements.eType.Assist, me.assist);
-        if (GameActor.IsLocalPlay) return;          // practice counts for no quest
         KillScore.AdvanceQuests(ENewCondition.AssistCount, eMissionLayer.ALL);
         var weapon = me.GetWeapon(EWeaponSlot.Primary);
         KillScore.AdvanceGunScore(weapon == null ? -1 : weapon.iFactoryIndex, eData.assist);

@@ -6,15 +6,13 @@ namespace Game;
 public sealed partial class GameCamera
 {
     const float BodyBelowMiddle = 18, KillerAboveMiddle = 27, DeepestBow = 70;     // degrees: both have room in the picture
-    const float BowRate = 4;
-    const float TurnRate = 4;
+    const float BowRate = 4, TurnRate = 4;
     const float BelowHead = .3f, SilhouetteSeconds = .2f;
 
     [Stored] Color silhouette, fallenSilhouette;       // the latter on a picture without colours
     float bow, silhouetteShare;
     Renderer? silhouetted, veiled;
     readonly ClearView clearView = new();
-
     Vector3? killerPlace;       // where he stood: the dead are no scouts
 
     protected override void Deactivated() => ReleaseBody();
