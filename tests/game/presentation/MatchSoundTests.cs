@@ -1,4 +1,5 @@
 using System.Linq;
+using System.Threading;
 
 namespace Game.Tests;
 
@@ -21,9 +22,14 @@ public sealed class MatchSoundTests
     [Fact]
     public void The_operator_speaks_while_her_words_are_shown()
     {
-        using var stage = new ScriptStage("""<Object name="Talk" use="Script/Then" to="@/Operator" number="2" />""");
+        using var stage = new ScriptStage("""<Object name="Talk" use="Script/Then" to="@/Operator" number="4" />""");
         var voices = Core.Presenter.Get<SoundManager>()!.Node(eSoundCategory.SND_Voice)!;
         bool Speaks() => voices.AllInChildren<Sound>().Any(voice => voice.Playing);
+        Assert.True(SpinWait.SpinUntil(() =>        // their bundle is read beside the game, in real time
+        {
+            stage.Match.Frames();
+            return voices.AllInChildren<Sound>().Count > 0;
+        }, TimeSpan.FromMinutes(1)));
         Assert.False(Speaks());
         stage.Send("Talk");
         stage.Match.Until(Speaks, 2);
