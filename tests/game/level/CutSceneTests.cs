@@ -82,9 +82,11 @@ public sealed class CutSceneTests
     public void A_dialog_goes_on_by_clicks_and_a_new_one_cancels_the_end_of_the_old()
     {
         using var stage = new ScriptStage("""
-            <Object name="Talk" use="Script/Then" to="@/Operator" number="1" actor="@/After" />
+            <Object name="Talk" use="Script/Then" to="@/Operator" number="4" actor="@/After" />
             <Object name="After" use="Script/Then" to="@/Ear" />
             """);
+        foreach (var line in GameFactory.Find<ovDialogList>(4)!.dialogInfo)
+            (line.exitStyle, line.controlUI_Off) = (EDialogExitInput.TouchStyle, true);
         var (dialog, controls) = (Get<DialogControl>("Operator"), GameUI.instance!.controller.Object);
         void ClickThrough()
         {
