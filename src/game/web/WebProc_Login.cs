@@ -95,29 +95,50 @@ public sealed class WebProc_Login : Component
         _loginState = Error;
     }
 
+    // A log-in makes an account for a text that the server does not know. So where the player's files may be damaged, it is asked first.
     Steps Begin()
     {
-        if (Me.LoginType == eLoginType.TYPE_DEVICE && GuestAccountData.IsDoubtful) yield return Wait.For(FindGuest());
+        if (Me.LoginType == eLoginType.TYPE_DEVICE)
+        {
+            if (GuestAccountData.IsDoubtful) yield return Wait.For(FindGuest());
+        }
+        else if (Me.LoginType == PluginManager.LastLoginType && GuestAccountData.IsFileExists()) yield return Wait.For(CheckWayIn());
         if (_loginState != Error) _loginState = LoginRequest;
     }
 
-    // A log-in makes an account for a text that the server does not know. So it is asked first which of the two it knows.
+    // His text stands in two files.
     Steps FindGuest()
     {
         string written = GuestAccountData.LoadGuestAccountData(), own = Device.Current.InstallationId,
             account = GuestAccountData.IsReadable(written) ? written : own;
         foreach (string text in (string[])[own, written])       // what is written counts more
         {
-            bool ok = false;
-            yield return Wait.For(_protocol.CheckPlatformUSN(Me.LoginType, text,
-                (done, usn) => (ok, account) = (done, usn > 0 ? text : account)));
-            if (ok) continue;
-            Fail();
-            yield break;
+            yield return Wait.For(Ask(text, known => account = known ? text : account));
+            if (_loginState == Error) yield break;
         }
         if (account != written) GuestAccountData.Keep(account);
         Me.Account = account;
     }
+
+    // Who is said to have come by a provider last time, but is known as a guest only, is that guest.
+    Steps CheckWayIn()
+    {
+        var (type, account) = (Me.LoginType, Me.Account);
+        bool isKnown = false;
+        yield return Wait.For(Ask(account, known => isKnown = known));
+        if (isKnown || _loginState == Error) yield break;
+        (Me.LoginType, Me.Account) = (eLoginType.TYPE_DEVICE, GuestAccountData.LoadGuestAccountData());
+        yield return Wait.For(Ask(Me.Account, known => isKnown = known));
+        if (isKnown) PluginManager.SetLastLoginType(eLoginType.TYPE_GUEST);
+        else (Me.LoginType, Me.Account) = (type, account);
+    }
+
+    // Without an answer the log-in fails.
+    Steps Ask(string account, Action<bool> onAnswer) => _protocol.CheckPlatformUSN(Me.LoginType, account, (ok, usn) =>
+    {
+        if (ok) onAnswer(usn > 0);
+        else Fail();
+    });
 
     // An account that waits for its deletion goes no further, but that is no fault of a step.
     void TakeLogin(bool isSuccess)

@@ -127,6 +127,22 @@ public class LogInTests : WebTest
         Assert.Equal((account, account), (registry.User.Account, GuestAccountData.LoadGuestAccountData()));
     }
 
+    [Theory]
+    [InlineData("G", eLoginType.TYPE_GOOGLE, "132 138")]            // he has an account there
+    [InlineData("D", eLoginType.TYPE_DEVICE, "132 132 138")]        // only as a guest: the note of his last log-in is damaged
+    [InlineData("F", eLoginType.TYPE_GOOGLE, "132 132 138")]        // nowhere: he is new
+    public void Who_is_known_as_a_guest_only_does_not_get_a_new_account_elsewhere(string known, eLoginType type, string asked)
+    {
+        PluginManager.LastLoginType = registry.User.LoginType = eLoginType.TYPE_GOOGLE;
+        registry.User.Account = "g-1";
+        GuestAccountData.Keep("guest-1");
+        web.On("u1=132&", Rows()).On($"u1=132&u2={known}&", Rows("""{"usn":77}"""));
+        Answer("N");
+        Run();
+        Assert.StartsWith(asked + " 99", Asked);
+        Assert.Equal((type, type == eLoginType.TYPE_DEVICE ? "guest-1" : "g-1"), (registry.User.LoginType, registry.User.Account));
+    }
+
     [Fact]
     public void Without_an_answer_about_a_damaged_account_file_nothing_is_made_or_written()
     {

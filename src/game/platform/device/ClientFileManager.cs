@@ -1,3 +1,5 @@
+using static Game.eLoginType;
+
 namespace Game;
 
 // What this installation remembers of its starts and log-ins, in a small file of its own.
@@ -28,7 +30,9 @@ public static class ClientFileManager
         if (!whole) return false;
         PluginManager.isNewInstall = Data.isNewInstall;
         PluginManager.isChkTerms = Data.completeCheckTerms;
-        PluginManager.LastLoginType = (eLoginType)Data.lastLoginType;
+        var last = (eLoginType)Data.lastLoginType;
+        PluginManager.LastLoginType = last is TYPE_DEVICE or TYPE_FACEBOOK or TYPE_GOOGLE or TYPE_GUEST
+            ? last : TYPE_LOGOUT;       // nobody comes in any other way: the player chooses anew
         return true;
     }
 
