@@ -24,6 +24,15 @@ public sealed partial class GameUI
         InGameScene.Current.Terminate(SceneManager.Scene.Tutorial);
     }
 
+    // Runs to the gate, wherever he stands.
+    [Handler]
+    public void OnClick_Gate()
+    {
+        if (RangeGate.Current is not RangeGate gate || MySoldier is not CharacterHuman me || me.bLockInput) return;
+        if (Training != null) Training.SetStop();
+        me.MoveToByCutscene(gate.point, bSlide: false);
+    }
+
     public void OnClick_Popup_TrainingClear()
     {
         if (Training == null) return;

@@ -7,7 +7,7 @@ public sealed class ClearViewTests
     static float OpacityOf(GameCharacter soldier) => soldier.Object.AllInChildren<Renderer>().Min(part => part.Opacity);
 
     [Theory, InlineData("", false), InlineData("""<BoxCollider size="8 3 0.2" centre="0 1.5 -0.55" />""", true)]
-    public void Pressed_against_his_helmet_the_camera_sees_through_him_until_it_leaves_him(string scenery, bool faded)
+    public void Pressed_against_his_helmet_the_camera_does_not_show_him_until_it_leaves_him(string scenery, bool faded)
     {
         using var duel = new Duel(scenery: scenery);
         var match = duel.Quiet();
@@ -16,6 +16,7 @@ public sealed class ClearViewTests
         match.Play(1);
         var body = match.Me.BodyRenderer!;
         Assert.Equal((faded ? Shader.Veil : Shader.Character, Shader.Character), (body.SharedMaterial!.Shader, body.Material!.Shader));
+        Assert.Equal(faded ? 0 : 1, OpacityOf(match.Me));
         GameCamera.Current!.SetViewTarget(duel.Bot.Object);
         Assert.Equal(1, OpacityOf(match.Me));
     }

@@ -161,8 +161,8 @@ public sealed class GameCameraTests
         Assert.InRange(match.Me.currentWeapon!.vFireFrom.Z, 0, .6f);
     }
 
-    [Theory, InlineData(true, 42), InlineData(false, 55)]
-    public void Fire_zooms_in_if_the_player_likes_but_a_tap_does_not(bool autoZoom, float fieldOfView)
+    [Theory, InlineData(true, 46, 3.1f), InlineData(false, 55, 2.2f)]
+    public void Fire_zooms_in_if_the_player_likes_but_a_tap_does_not(bool autoZoom, float fieldOfView, float distance)
     {
         using var duel = new Duel();
         var match = duel.Quiet();
@@ -173,7 +173,7 @@ public sealed class GameCameraTests
         Assert.Equal(resting, View.currentCamSet.fDistanceFromTarget, .01f);
         Input.FeedKey(Key.MouseLeft, true);
         match.Play(1);
-        Assert.Equal((fieldOfView, 2.2f), (View.cameraComp.FieldOfView, View.currentCamSet.fDistanceFromTarget));
+        Assert.Equal((fieldOfView, distance), (View.cameraComp.FieldOfView, View.currentCamSet.fDistanceFromTarget));
     }
 
     [Fact]

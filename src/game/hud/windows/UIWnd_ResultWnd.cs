@@ -4,7 +4,7 @@ namespace Game;
 public sealed partial class UIWnd_ResultWnd : UIWnd_ScoreBoardWnd
 {
     public const float INPUT_DELAY_TIME = 2;        // so that a last shot does not close the window
-    const int VictoryText = 9126, MatchOverText = 9127;
+    const int VictoryText = 9126, MatchOverText = 9127, PracticeText = 28421;
 
     [Stored]
     public sealed class UI_ResultTitle : ControlHelper
@@ -36,6 +36,7 @@ public sealed partial class UIWnd_ResultWnd : UIWnd_ScoreBoardWnd
     [Stored] public UI_ResultTitle uiResultTitle = new();
     [Stored] public UI_Rewards uiRewards = new();
     [Stored] public SceneObject objNoRewards;       // stands in their place where a match pays nothing
+    [Stored] public Label uiNoRewards;
     [Stored] public ScoreInfoItem uiMyInfo;
     [Stored] public Button exit_bt;
     [Stored] public Label result_TitleText;
@@ -59,6 +60,7 @@ public sealed partial class UIWnd_ResultWnd : UIWnd_ScoreBoardWnd
         uiMyInfo.Init();
         objNoRewards.Active = Util.IsNotConnectPlay() || Util.IsSinglePlay();
         uiRewards.mainGO.Active = !objNoRewards.Active;
+        uiNoRewards.Text = Text(PracticeText);
         exit_bt.Enabled = delayTime > INPUT_DELAY_TIME;
     }
 
@@ -99,6 +101,7 @@ public sealed partial class UIWnd_ResultWnd : UIWnd_ScoreBoardWnd
         PlayBGM(result);
         // An act is not won by points, and its squad has counted for itself, all under the player's nickname.
         uiTeamScore.mainGO.Active = !Util.IsSinglePlay();
+        if (LevelTask.Current is LevelTask act) uiNoRewards.Text = StoryOf(act, result);
         if (!Util.IsSinglePlay()) TakeScores(data.gameResult);
         ShowScores();
         RefreshUI_Rewards(data);

@@ -5,12 +5,16 @@ public sealed class UIWnd_TrainingStart : UIWnd_Timer
 {
     const int CountedSeconds = 3;
 
-    [Stored] public SceneObject startLabel, stopLabel, objCount;
+    [Stored] public SceneObject startLabel, stopLabel, objCount, objGate;
     [Stored] public SceneObject[] objCountNum = [];     // from the highest number down
 
     int iStartCount;
 
-    public override void Init() => ShowStopLabel(false);
+    public override void Init()
+    {
+        ShowStopLabel(false);
+        objGate.Active = RangeGate.Current != null;
+    }
 
     public void OnStartLabel(bool bOn)
     {

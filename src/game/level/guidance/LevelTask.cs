@@ -7,5 +7,11 @@ public sealed class LevelTask : Component
 
     public static LevelTask? Current => Only<LevelTask>.Live is var task && task != null && task.Object.ActiveInTree ? task : null;
 
-    protected override void Activated() => Only<LevelTask>.Offer(this);
+    public float Began { get; private set; }
+
+    protected override void Activated()
+    {
+        Only<LevelTask>.Offer(this);
+        Began = Clock.Now;
+    }
 }

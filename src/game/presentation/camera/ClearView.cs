@@ -2,12 +2,12 @@ using System.Numerics;
 
 namespace Game;
 
-// Makes see-through whom the camera cannot avoid: its own soldier when a wall presses it against his helmet, and a mate who stands
-// at the lens or, close by, in the cross-hair. An enemy is always shown as he is.
+// Keeps the view free of whom the camera cannot avoid. Who touches the lens is not shown: its own soldier when a wall presses it
+// against his helmet, or a mate. A mate in the cross-hair, close by, is see-through. An enemy is always shown as he is.
 public sealed class ClearView
 {
     const float Faintest = .25f, FadeSeconds = .12f;
-    const float Pressed = .6f, Free = .95f;         // metres from the eye to a body
+    const float Pressed = .82f, Free = .95f;        // metres from the eye to a body
     const float InLine = .35f, OutOfLine = .6f;     // metres from the line of sight to a spine
     const float CloseBy = 2;                        // metres ahead of the soldier
     const float Hip = .6f;
@@ -33,9 +33,9 @@ public sealed class ClearView
         float Wanted(GameCharacter one)
         {
             if (one.IsDead()) return 1;
-            float clear = Ramp(Vector3.Distance(eye, Spine(one, eye.Y)), Pressed, Free);
-            if (one != soldier) clear = MathF.Min(clear, Ramp(FromLineOfSight(one, eye, view, reach), InLine, OutOfLine));
-            return 1 - (1 - Faintest) * (1 - clear);
+            float opacity = Ramp(Vector3.Distance(eye, Spine(one, eye.Y)), Pressed, Free);
+            return one == soldier ? opacity
+                : MathF.Min(opacity, float.Lerp(Faintest, 1, Ramp(FromLineOfSight(one, eye, view, reach), InLine, OutOfLine)));
         }
     }
 

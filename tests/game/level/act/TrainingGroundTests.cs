@@ -31,6 +31,19 @@ public sealed class TrainingGroundTests
     }
 
     [Fact]
+    public void One_press_leads_from_the_range_to_the_depot_also_in_the_middle_of_a_run()
+    {
+        using var match = LocalMatch.OfTheLevel("etc_TrainingGround");
+        match.Until(() => match.Me.bFirstMoveArrived && !match.Me.bLockInput);
+        GameUI.instance!.StartTrainingMode();
+        match.Until(() => ((TrainingMode)match.Mode).IsTimeStart);
+        GameUI.instance.OnClick_Gate();
+        match.Until(() => LevelTask.Current != null, 15);
+        Assert.False(((TrainingMode)match.Mode).IsTimeStart);
+        Assert.Empty(match.Problems);
+    }
+
+    [Fact]
     public void On_the_test_ground_a_wall_falls_block_by_block_and_the_end_shows_a_result()
     {
         using var match = LocalMatch.OfTheLevel("Testground");
