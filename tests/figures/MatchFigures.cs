@@ -42,9 +42,20 @@ static class MatchFigures
         yield return new($"match.fps.{level}", "fps", () => 1000 / Within(DrawFight(level), .5), Long: true, Least: 60);
     }
 
+    // In a process of its own: this one must not know the levels yet.
+    static readonly Lazy<bool> light = new(() =>
+    {
+        string root = Path.GetDirectoryName(BuiltIn.PackedFolder)!;
+        using var packer = Process.Start("dotnet",
+            [Path.Combine(root, "tools/Pack/bin/Debug/net10.0/Pack.dll"), "light", Path.Combine(root, "content"), Path.Combine(root, "baked")]);
+        packer.WaitForExit();
+        return packer.ExitCode == 0;
+    });
+
     /// On a machine that has never loaded the level: its light has been cast ahead, as in a published folder or while the player was in the lobby.
     static double FirstLoad(string level)
     {
+        if (!light.Value) throw new InvalidOperationException("The light could not be cast.");
         var clock = Stopwatch.StartNew();
         OpenLevel(window: true, level, level == TrainingGround ? null : new());
         double seconds = clock.Elapsed.TotalSeconds;
