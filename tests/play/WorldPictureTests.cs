@@ -181,6 +181,25 @@ public sealed class WorldPictureTests : IDisposable
         Assert.True(shaded < none * .95f && faint > none * .99f, $"{shaded} {faint} {none}");
     }
 
+    [Fact]   // so the lobby puts its soldier away
+    public void What_is_squashed_to_a_line_leaves_no_pixels()
+    {
+        Window.Open("Test", 640, 360, hidden: true);
+        Box(new(0, 0, 12), "808080").Options = new("808080") { Size = new(30, 20, .2f) };
+        var man = new SceneObject("Man") { Position = new(0, 0, 3), Euler = new(0, 160, 0) };
+        man.Add<Soldier>();
+        new SceneObject("Gun", man.Descendant(Rig.WeaponR)).Add<Model>().Shape = "Weapon/Kestrel";
+        new SceneObject("Camera") { Position = new(0, 1, 0) }.Add<Camera>();
+        var shown = Shot("shown");
+        man.LocalScale = Vector3.UnitY;
+        var line = Shot("line");
+        man.Active = false;
+        var none = Shot("none");
+        Window.Close();
+        Assert.Equal(none.Pixels, line.Pixels);
+        Assert.NotEqual(none.Pixels, shown.Pixels);
+    }
+
     [Fact]
     public void A_lamp_glows_only_with_effects_and_from_the_middle_quality_on()
     {

@@ -71,7 +71,9 @@ public sealed class Soldier : Puppet
     void PlaceSheath()
     {
         var sheath = Object.Descendant("weapon_sheath");
-        if (sheath != null) sheath.LocalPosition = sheath.LocalPosition with { Z = Outfit.Pack ? -.32f : -.25f };
+        if (sheath == null) return;
+        var place = Rig.Sheath(Outfit.Pack);
+        (sheath.LocalPosition, sheath.LocalRotation) = (place.Translation, Quaternion.CreateFromRotationMatrix(place));
     }
 
     void Dress() => SharedMaterial = Wardrobe.MaterialOf(Outfit);

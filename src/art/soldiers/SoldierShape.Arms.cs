@@ -61,8 +61,8 @@ sealed partial class SoldierShape
         if (side < 0) HandUnderBarrel(); else HandOnGrip();
     }
 
-    /// Gloves leave the fingers free, but for those who show no skin at all.
-    Paint Fingers => Masked ? o.Leather.Tint(1.5f) : o.Skin;
+    /// Gloves leave the finger tips free, but for those who show no skin at all.
+    Paint Tips => Masked ? o.Leather.Tint(1.5f) : o.Skin;
 
     /// The origin is the top of the grip.
     void HandOnGrip()
@@ -71,11 +71,14 @@ sealed partial class SoldierShape
         Strand(o.Leather, 10, new(wrist - new Vector3(0, .005f, .018f), .033f), new(wrist, .036f), new(.024f, -.056f, -.05f, .034f));
         using (b.Place(.03f, -.054f, -.02f, 4, -8)) In(o.Leather).Ball(0, 0, 0, .024f, .05f, .058f, 9, 2.8f);     // palm
         if (!Near) return;
-        using (b.Place(.05f, -.052f, -.006f, 0, -8)) In(darkArmour).Box(0, 0, 0, .014f, .07f, .036f, .006f);      // knuckle guard
-        Finger(new(.036f, -.02f, .015f), new(.035f, -.018f, .058f), new(.02f, -.024f, .082f), new(0, -.028f, .08f));      // on the trigger
-        foreach (float y in (float[])[-.044f, -.067f, -.09f])
-            Finger(new(.036f, y, .01f), new(.03f, y, .046f), new(-.004f, y, .054f), new(-.028f, y, .034f));       // round the grip
-        Finger(new(.01f, -.04f, -.062f), new(-.024f, -.026f, -.046f), new(-.034f, -.018f, -.014f), new(-.034f, -.02f, .012f));    // thumb
+        using (b.Place(.052f, -.06f, -.004f, 0, -8)) In(o.Leather.Tint(.6f)).Box(0, 0, 0, .012f, .076f, .034f, .005f);      // knuckle guard
+        Finger(new(.034f, -.02f, .01f), new(.034f, -.016f, .05f), new(.024f, -.022f, .076f), new(.004f, -.026f, .082f));      // on the trigger
+        for (int i = 0; i < 3; i++)       // round the grip, which leans back
+        {
+            float y = -.046f - i * .0245f, z = .052f - i * .006f;
+            Finger(new(.036f, y, z - .046f), new(.034f, y, z - .012f), new(.014f, y, z), new(-.022f, y, z - .006f));
+        }
+        Finger(new(.01f, -.036f, -.056f), new(-.022f, -.024f, -.042f), new(-.034f, -.018f, -.012f), new(-.034f, -.022f, .016f));    // thumb
     }
 
     /// The origin is the underside of the handguard.
@@ -85,14 +88,16 @@ sealed partial class SoldierShape
         Strand(o.Leather, 10, new(wrist - new Vector3(.009f, .005f, .015f), .033f), new(wrist, .036f), new(-.03f, -.026f, -.045f, .034f));
         using (b.Place(-.008f, -.017f, -.012f, 20)) In(o.Leather).Ball(0, 0, 0, .047f, .023f, .058f, 9, 2.8f);    // palm
         if (!Near) return;
-        foreach (float z in (float[])[-.04f, -.016f, .008f, .032f])
-            Finger(new(.012f, -.02f, z - .008f), new(.039f, -.008f, z), new(.043f, .024f, z + .008f), new(.036f, .05f, z + .012f));
-        Finger(new(-.036f, -.02f, -.045f), new(-.045f, .006f, -.018f), new(-.043f, .028f, .01f), new(-.037f, .038f, .038f));      // thumb
+        for (float z = -.04f; z < .04f; z += .0245f)
+            Finger(new(.01f, -.016f, z - .006f), new(.034f, -.008f, z), new(.04f, .016f, z + .006f), new(.034f, .044f, z + .01f));
+        Finger(new(-.034f, -.016f, -.045f), new(-.04f, .006f, -.02f), new(-.038f, .026f, .006f), new(-.034f, .036f, .034f));      // thumb
     }
 
+    /// The fingers of a hand lie side by side; only the last joint is bare.
     void Finger(Vector3 root, Vector3 knuckle, Vector3 joint, Vector3 tip)
     {
-        Strand(o.Leather, 6, new(root, .015f), new(knuckle, .0142f));
-        Strand(Fingers, 6, new(knuckle, .012f), new(joint, .012f), new(tip, .0105f));
+        var bare = Vector3.Lerp(joint, tip, .45f);
+        Strand(o.Leather, 8, new(root, .0145f), new(knuckle, .0148f), new(joint, .0142f), new(bare, .0136f));
+        Strand(Tips, 7, new(bare, .0118f), new(tip, .0108f));
     }
 }

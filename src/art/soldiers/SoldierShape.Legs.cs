@@ -68,7 +68,8 @@ sealed partial class SoldierShape
         if (detail == Detail.Shadow) return;
         In(rubber).Loft(sole, boot.Sides, .005f, closeStart: Near, closeEnd: Near);                     // sole
         if (!Near) return;
-        Patch(o.Leather.Tint(.7f), boot, Front, 48, [.03f], [.096f, .09f, .07f], .006f);                // toe cap
+        float cap = Close ? .011f : .019f;      // few faces cut through the round toe
+        Patch(o.Leather.Tint(.7f), boot, Front, 48, [.03f], [.096f, .09f, .07f], cap);                  // toe cap
         Band(o.Leather.Tint(.75f), boot, [.205f], [.24f], .007f);                                       // cuff
         if (!Close) return;
         Patch(o.Leather.Tint(.7f), boot, Back, 42, [.03f], [.11f, .08f], .005f);                        // heel cap

@@ -135,4 +135,17 @@ sealed partial class SoldierShape
         Pouch(signal, waterPack, Back, 1.365f, .09f, .022f, .013f, .003f);                              // colour, seen from behind
         foreach (float y in (float[])[1.2f, 1.26f]) Patch(o.Vest, waterPack, Back, 100, [y], [y + .024f], .006f);     // straps
     }
+
+    /// Two loops of webbing that hold the second weapon to his back, in that weapon's own space: x points away from him.
+    void Sling()
+    {
+        On(Bone.Chest);
+        using var slung = b.Place(Rig.Sheath(o.Pack) * Matrix4x4.CreateTranslation(Rig.Rest[(int)Bone.Chest]));
+        foreach (float z in (float[])[-.1f, .075f])
+        {
+            In(o.Leather).Box(.043f, .052f, z, .01f, .154f, .04f, .003f);                               // over the weapon
+            foreach (float y in (float[])[-.022f, .126f]) b.Box(-.018f, y, z, .13f, .01f, .04f, .003f);           // down to the pack
+            In(metal.Tint(.7f)).Box(.049f, .03f, z, .008f, .034f, .05f, .003f);                        // buckle
+        }
+    }
 }

@@ -46,6 +46,7 @@ sealed partial class SoldierShape(MeshBuilder b, Outfit o, Detail detail)
             Belt();
             if (o.Pack) Backpack(); else WaterPack();
         }
+        if (Near) Sling();
         Head();
         foreach (int side in sides)
         {

@@ -12,6 +12,10 @@ public static class Armoury
     /// The weapon of that name, or none.
     public static WeaponKind? Find(string name) => kinds.GetValueOrDefault(name);
 
+    /// What a weapon's model shows, or none.
+    public static WeaponKind? Of(SceneObject weapon) =>
+        weapon.Get<Model>() is var model && model != null ? Find(model.Shape[(model.Shape.IndexOf('/') + 1)..]) : null;
+
     public static IEnumerable<WeaponKind> All => kinds.Values;
 
     static Dictionary<string, WeaponKind> Read()
@@ -40,4 +44,8 @@ public static class Armoury
 
 /// A weapon's model and how it is held: places in metres from the web of the right hand, z towards the muzzle.
 /// <param name="Support">Where the left hand holds it: see Rig.Support.</param>
-public sealed record WeaponKind(string Name, Vector3 Butt, Vector3 Muzzle, Vector3 Support, Figure Figure);
+public sealed record WeaponKind(string Name, Vector3 Butt, Vector3 Muzzle, Vector3 Support, Figure Figure)
+{
+    /// Both hands are on the grip.
+    public bool IsShort => Support.Z < .1f;
+}

@@ -1,3 +1,4 @@
+using System;
 using System.Collections.Generic;
 using static Engine.FlatShapes;
 
@@ -7,41 +8,14 @@ namespace Art;
 /// Weapons and gear. Long arms lie on a 100 x 40 sheet with the muzzle to the right and the bore at y = 14. A weapon that says how it
 /// is held is built in the round from the same parts: what is painted later stands out further to the sides.
 /// </summary>
-public static class Arsenal
+public static partial class Arsenal
 {
     internal static readonly Finish
         Gun = new(0xB4C3D0, 0x5F6F7E, 0x2C3640), Dark = new(0x7D8C9A, 0x39444F, 0x1A2027), Steel = new(0xF2F7FA, 0xA9B8C5, 0x5A6875),
         Wood = new(0xE0A468, 0xA0622F, 0x5A3114), Sand = new(0xEBD7A8, 0xBFA26B, 0x7A6238), Olive = new(0xB5C283, 0x74824A, 0x3F4926),
         Red = new(0xFF9C88, 0xE0432F, 0x861D12), Orange = new(0xFFD08A, 0xF28A1E, 0x95480A), Blue = new(0xA8DCFF, 0x3A8FE0, 0x1B4A80),
         Glass = new(0xE6FBFF, 0x5CC8E8, 0x1F6A8A), Brass = new(0xFFEBA6, 0xD9A33A, 0x80591A), White = new(0xFFFFFF, 0xDDE5EA, 0x94A3AF),
-        Violet = new(0xE3C6FF, 0x9655E0, 0x51258A);
-
-    static FigurePart B(Finish m, float x, float y, float w, float h, float round = .6f) =>
-        new(m, Box(x, y, w, h, round)) { Form = FigureForm.Block, Measures = [x, y, w, h, round] };
-    static FigurePart T(Finish m, float x, float y, float w, float h, float round = .6f, float apart = 0) =>
-        new(m, Box(x, y, w, h, round)) { Form = FigureForm.Tube, Measures = [x, y, w, h, round, apart] };
-    static FigurePart Can(Finish m, float x, float y, float w, float h, float round) =>
-        new(m, Box(x, y, w, h, round)) { Form = FigureForm.Can, Measures = [x, y, w, h, round] };
-
-    /// Turned on a lathe: its upper edge from the rear to the front, x and y each, above an axis.
-    static FigurePart Turned(Finish m, float axis, params float[] xy)
-    {
-        var both = new List<float>(xy);
-        for (int i = xy.Length - 2; i >= 0; i -= 2) if (xy[i + 1] != axis) both.AddRange([xy[i], 2 * axis - xy[i + 1]]);
-        return new(m, Poly([.. both]).Grow(.4f)) { Form = FigureForm.Turned, Measures = [.. xy, axis] };
-    }
-
-    static FigurePart P(Finish m, params float[] xy) => new(m, Poly(xy).Grow(.4f)) { Form = FigureForm.Plate, Measures = xy };
-    static FigurePart D(Finish m, float x, float y, float r) => new(m, Disc(x, y, r)) { Form = FigureForm.Drum, Measures = [x, y, r] };
-    static FigurePart L(Finish m, float x1, float y1, float x2, float y2, float width) =>
-        new(m, Line(x1, y1, x2, y2, width)) { Form = FigureForm.Bar, Measures = [x1, y1, x2, y2, width] };
-    static FigurePart O(Finish m, float x, float y, float r, float width) =>
-        new(m, Disc(x, y, r).Ring(width), .8f) { Form = FigureForm.Bow, Measures = [x, y, r, width, 0, 360] };
-
-    /// The part of a ring that lies within a box.
-    static FigurePart Bow(Finish m, float x, float y, float r, float width, Area within, float from, float to) =>
-        new(m, Disc(x, y, r).Ring(width).And(Box(within.X, within.Y, within.W, within.H))) { Form = FigureForm.Bow,
-            Measures = [x, y, r, width, from, to] };
+        Violet = new(0xE3C6FF, 0x9655E0, 0x51258A), Hollow = new(0x1A2027, 0x0E1216, 0x06080A);
 
     // B is a box, T a tube along the barrel, P a plate of corners, D a disc, L a line and O a ring.
     public static readonly Figure
@@ -55,7 +29,17 @@ public static class Arsenal
         B(Dark, 32, 4.5f, 10, 3.5f),                                                                // ejection port
         B(Dark, 53, 1, 3, 2.4f),                                                                    // front sight
         B(Dark, 5, 1, 4, 2.4f))                                                                     // rear sight
-    { Held = new(.33f, 14, 17, 19, 35) },
+    {
+        Held = new(.33f, 14, 17, 19, 35),
+        Fittings =
+        [
+            Trigger(33, 20), Bore(58, 7.4f, 2.2f), .. Grooves(Dark, 5, 8.4f, 22, 10, 3.2f, .5f),
+            P(Gun, 2.6f, 41, 17.6f, 41, 17.2f, 43.6f, 2.2f, 43.6f),                                     // magazine's foot
+            B(Steel, 26, 13, 9, 1.8f, .6f), D(Steel, 37.4f, 15, 1.2f),                                  // slide stop, take-down pin
+            B(Dark, 41, 15.6f, 11, 2, .3f), B(Steel, 34, 5.2f, 6, 1.9f, .4f),                           // rail, barrel in the port
+            .. Slits(Dark, 3, 46, 4.8f, 1.3f, 5, 2.6f),                                                 // front serrations
+        ],
+    },
 
     Bulldog = new("Bulldog", 70, 46,
         O(Steel, 31, 25, 5.5f, 2),                                                                      // trigger guard
@@ -67,7 +51,16 @@ public static class Arsenal
         B(Dark, 62, 2, 5, 3.2f),                                                                        // front sight
         T(Gun, 22, 6, 18, 15, 4),                                                                       // cylinder
         B(Dark, 25, 8, 9, 2.4f, 1.2f), B(Dark, 25, 13, 9, 2.4f, 1.2f), B(Dark, 25, 18, 9, 1.8f, .9f))   // flutes
-    { Held = new(.38f, 13, 18, 16, 36) },
+    {
+        Held = new(.38f, 13, 18, 16, 36),
+        Fittings =
+        [
+            Trigger(31, 25), Bore(68, 8.5f, 2), .. Pins(17, 18.6f, 40, 17, 15, 12), D(Brass, 11, 30, 2.4f),       // its medallion
+            B(Gun, 41, 3.8f, 20, 2, .5f), .. Slits(Hollow, 4, 44, 7.4f, 2.6f, 1.8f, 4.4f),              // rib, vents
+            B(Dark, 14, 15, 5, 3, 1),                                                                   // cylinder latch
+            .. Grooves(Dark, 4, 7, 33.6f, 8.4f, 2.3f, .8f),
+        ],
+    },
 
     Hornet = new("Hornet", 76, 46,
         L(Dark, 3, 9, 16, 9, 2.4f), L(Dark, 3, 9, 3, 22, 3.4f),     // wire stock
@@ -81,7 +74,16 @@ public static class Arsenal
         B(Steel, 62, 10.4f, 2, 3), B(Steel, 66, 10.4f, 2, 3),       // vents
         B(Dark, 52, 2, 4, 5),                                       // front sight
         B(Dark, 18, 3, 8, 3))                                       // rear sight
-    { Held = new(.64f, 31, 19, 49, 30) },
+    {
+        Held = new(.64f, 31, 19, 49, 30),
+        Fittings =
+        [
+            Trigger(41, 23), Bore(74, 12, 1.7f), .. Port(37, 8.8f, 13, 3.6f), .. Pins(17, 16.6f, 34, 16.6f, 57, 16.6f),
+            B(Steel, 40, 4, 5, 2.6f, .8f), .. Grooves(Hollow, 5, 27.4f, 22, 7.4f, 2.7f, .2f),           // cocking knob
+            .. Slits(Dark, 2, 47, 21, 1.3f, 20, 3), B(Dark, 44, 42.6f, 10, 2.6f, .6f),                  // magazine's ribs and foot
+            B(Dark, 57.6f, 7.6f, 3, 9.6f, 1), D(Red, 33, 13.4f, .9f),                                   // barrel nut, safety
+        ],
+    },
 
     Badger = new("Badger", 92, 44,
         P(Wood, 2, 12, 24, 9, 24, 17, 12, 20, 4, 29, 1, 27),                                        // stock
@@ -96,22 +98,45 @@ public static class Arsenal
         O(Dark, 50, 28, 7, 1.6f),                                                                   // its ring
         D(Steel, 50, 28, 2.4f),                                                                     // its key
         B(Dark, 28, 4, 8, 3.4f))                                                                    // rear sight
-    { Held = new(.9f, 31, 19, 64, 22) },
+    {
+        Held = new(.9f, 31, 19, 64, 22),
+        Fittings =
+        [
+            Trigger(38, 22), Bore(90, 12.5f, 1.6f), .. Port(36, 8.6f, 13, 3.6f), .. Pins(25, 16.4f, 33, 16.4f, 12, 17, 29.4f, 31),
+            .. Row(6, i => D(Steel, 50 + 9.6f * MathF.Cos(i * 1.047f), 28 + 9.6f * MathF.Sin(i * 1.047f), .9f)),      // the drum's screws
+            L(Dark, 50, 28, 54, 24, 1.3f), T(Dark, 86, 9.6f, 4, 5.8f, 1),                               // winding key, muzzle
+            P(Dark, .8f, 14, 3, 13.4f, 5, 28.6f, 1, 27.6f), .. Slits(Dark, 3, 66, 18.4f, 1.2f, 9, 2.7f),          // butt plate, grooves
+        ],
+    },
 
     Kestrel = new("Kestrel", 100, 42,
         P(Wood, 2, 12, 26, 10, 28, 18, 16, 20, 3, 28),              // stock
         O(Dark, 41, 23, 4.6f, 2),                                   // trigger guard
         P(Wood, 30, 18, 38, 18, 34, 34, 26, 33),                    // grip
-        P(Dark, 45, 18, 54, 18, 56, 27, 62, 37, 54, 41, 48, 32),    // magazine
+        P(Dark, 45, 18, 54, 18, 56, 27, 62, 37, 54, 41, 48, 31),    // magazine
         P(Gun, 26, 8, 58, 8, 60, 19, 26, 19),                       // receiver
-        B(Steel, 32, 10.4f, 18, 3, 1),                              // bolt
-        P(Wood, 58, 9, 77, 10, 77, 18, 58, 19),                     // handguard
+        B(Steel, 37, 10.4f, 13, 3, 1),                              // bolt
+        P(Wood, 58, 9, 77, 10, 77, 17, 58, 19),                     // handguard
         B(Gun, 58, 6.4f, 21, 3, 1),                                 // gas tube
         T(Gun, 77, 12, 21, 3.4f, 1),                                // barrel
         T(Dark, 94, 11, 5, 5.4f, 1),                                // muzzle
         P(Dark, 86, 12, 88, 4, 91, 4, 91, 12),                      // front sight
         B(Dark, 54, 4, 5, 4))                                       // rear sight
-    { Held = new(.98f, 33.5f, 19, 65, 18) },
+    {
+        Held = new(.98f, 33.5f, 19, 65, 18),
+        Fittings =
+        [
+            Trigger(41, 23), Bore(99, 13.7f, 1.5f), .. Pins(29, 16.6f, 56.4f, 16.6f, 12, 15, 31.6f, 30),
+            .. Port(37, 10, 13, 3.6f), B(Dark, 47, 11, 2.4f, 3.4f, .8f),                                // charging handle
+            L(Dark, 35, 16.8f, 46, 16, 1.2f), D(Dark, 35, 16.8f, 1.1f),                                 // safety lever
+            P(Dark, 1.6f, 12, 4, 11.8f, 5, 27, 2.6f, 28.4f),                                            // butt plate
+            B(Gun, 30, 7.3f, 26, 1.6f, .6f), .. Slits(Dark, 4, 33, 7, 1.1f, 2, 5),                      // cover and its ribs
+            L(Gun, 49.6f, 21, 51.6f, 28, 1.1f), L(Gun, 51.6f, 28, 56.6f, 37, 1.1f),                     // the magazine's rib
+            .. Slits(Hollow, 3, 62, 11.8f, 3.6f, 1.6f, 4.6f),                                           // vents
+            T(Dark, 76, 9, 2.4f, 8.6f), T(Dark, 81, 10.4f, 3, 6.4f),                                    // handguard cap, gas block
+            .. Slits(Hollow, 2, 95.4f, 12.4f, 1, 2.8f, 1.8f),                                           // muzzle ports
+        ],
+    },
 
     Lynx = new("Lynx", 88, 44,
         P(Olive, 2, 7, 44, 7, 60, 10, 60, 18, 40, 20, 30, 21, 12, 27, 2, 25),   // body
@@ -125,7 +150,17 @@ public static class Arsenal
         B(Dark, 30, 4, 5, 4), B(Dark, 52, 4, 5, 6),                             // mounts
         T(Dark, 28, 1, 32, 4.4f, 2),                                            // scope
         T(Glass, 57, 1.4f, 3, 3.6f, 1))                                         // lens
-    { Held = new(.84f, 50.5f, 19, 68, 18) },
+    {
+        Held = new(.84f, 50.5f, 19, 68, 18),
+        Fittings =
+        [
+            Trigger(58.6f, 21), Bore(86.6f, 13.7f, 1.6f), .. Port(24, 10.4f, 13, 3.8f), .. Pins(9, 21, 42, 17, 56, 12.6f, 48, 32),
+            .. Rail(28, 6.2f, 30), B(Dark, 8, 5.8f, 15, 2.4f, 1),                                       // cheek pad
+            L(Dark, 8, 17.4f, 40, 16.6f, .9f), .. Grooves(Dark, 4, 45.4f, 23, 7.6f, 2.6f, .8f),         // seam
+            .. Grooves(Gun, 3, 19, 26, 8, 3.6f, -.6f), .. Slits(Hollow, 3, 61, 12.2f, 2.8f, 1.6f, 3.7f),          // vents
+            .. Slits(Hollow, 2, 82.4f, 12.2f, 1, 3, 1.9f), T(Dark, 40, .4f, 4, 5.8f, 1),                // muzzle ports, turret
+        ],
+    },
 
     Jackal = new("Jackal", 98, 42,
         B(Dark, 8, 11, 18, 4, 1),                                                       // buffer tube
@@ -142,7 +177,18 @@ public static class Arsenal
         B(Dark, 36, 5, 16, 3),                                                          // rail
         P(Dark, 38, 0, 50, 0, 51, 6, 37, 6),                                            // sight
         B(Red, 48, 1.2f, 3, 3.8f, 1))                                                   // lens
-    { Held = new(.96f, 33.5f, 19, 62, 19) },
+    {
+        Held = new(.96f, 33.5f, 19, 62, 19),
+        Fittings =
+        [
+            Trigger(40, 23), Bore(97, 13.7f, 1.6f), .. Port(39, 10.2f, 12, 3.8f), .. Pins(28, 16.8f, 42, 16.8f, 53.6f, 16.8f),
+            .. Rail(25.6f, 6.9f, 10), .. Rail(57, 6.9f, 24), P(Dark, 1.4f, 9, 3.6f, 9, 3.6f, 26, 1.4f, 26),         // butt pad
+            B(Dark, 5, 11, 7, 2, 1), B(Dark, 29, 11.4f, 6, 1.6f, .6f),                                  // stock's slot, charging handle
+            .. Grooves(Dark, 5, 28.6f, 21.4f, 7, 2.4f, .7f), .. Grooves(Gun, 4, 46.6f, 23, 7, 3.2f, -.6f),
+            .. Grooves(Gun, 3, 66, 22.4f, 5.4f, 2.6f, .2f), .. Slits(Hollow, 3, 91.4f, 12.4f, 1, 2.8f, 1.8f),
+            D(Orange, 34, 15.6f, .8f), B(Gun, 40, 2, 6, 2, .6f),                                        // selector, the sight's panel
+        ],
+    },
 
     Bison = new("Bison", 100, 42,
         P(Dark, 2, 9, 26, 9, 26, 18, 18, 20, 2, 26),                // stock
@@ -158,7 +204,18 @@ public static class Arsenal
         P(Dark, 58, 27, 65, 27, 62, 34, 56, 34),                    // its grip
         B(Dark, 30, 2, 5, 6),                                       // rear sight
         B(Dark, 76, 2, 4, 6))                                       // front sight
-    { Held = new(1, 33.5f, 19, 63, 26) },
+    {
+        Held = new(1, 33.5f, 19, 63, 26),
+        Fittings =
+        [
+            Trigger(40, 23), Bore(98.6f, 10.7f, 1.6f), Bore(91, 22.5f, 3.6f), .. Port(37, 9, 13, 3.8f),
+            .. Pins(28, 16.4f, 35, 16.4f, 55.6f, 9.4f), .. Rail(36, 6, 20), .. Rail(58, 6, 17),
+            P(Gun, 6, 11.4f, 21, 11, 21, 13.6f, 6, 14), .. Grooves(Hollow, 5, 28.6f, 21.4f, 7, 2.4f, .7f),        // stock's plate
+            .. Slits(Hollow, 4, 61, 9.6f, 3.2f, 1.7f, 5), .. Slits(Dark, 3, 46.4f, 21, 1.2f, 11, 3),    // vents, magazine's ribs
+            T(Orange, 68, 17.8f, 2, 9.4f), L(Steel, 60, 27, 60.6f, 30, 1.3f),                           // the launcher's mark and trigger
+            .. Slits(Hollow, 3, 93.2f, 9.4f, 1, 2.8f, 1.8f),
+        ],
+    },
 
     Boar = new("Boar", 100, 34,
         P(Wood, 2, 13, 28, 8, 34, 10, 32, 19, 24, 20, 14, 22, 3, 30),                                               // stock
@@ -170,7 +227,18 @@ public static class Arsenal
         B(Wood, 62, 11.4f, 20, 9, 2),                                                                               // pump
         B(Dark, 66, 13, 1.6f, 6), B(Dark, 70, 13, 1.6f, 6), B(Dark, 74, 13, 1.6f, 6), B(Dark, 78, 13, 1.6f, 6),     // grooves
         D(Brass, 96, 6.4f, 1.8f))                                                                                   // bead
-    { Held = new(1, 28, 10, 61, 17) },
+    {
+        Held = new(1, 28, 10, 61, 17),
+        Fittings =
+        [
+            Trigger(40, 21), Bore(98, 10.2f, 1.8f), .. Pins(32.4f, 17, 52, 17, 52, 9), P(Dark, 1.6f, 13.6f, 3.4f, 13.4f, 4.6f, 29.6f, 2.6f, 30),
+            B(Hollow, 36, 9, 14, 4.2f, 1), B(Steel, 37, 9.6f, 8, 2.8f, .5f),                            // bolt in its port
+            .. Row(4, i => B(Red, 35 + i * 4, 14.2f, 2.8f, 3, .3f)),                              // spare shells,
+            .. Row(4, i => B(Brass, 35 + i * 4, 17, 2.8f, 1.4f, .2f)),                            // their heads
+            T(Dark, 86, 7.6f, 3, 11, 1), T(Dark, 53.6f, 7.4f, 2.4f, 10.8f), L(Dark, 12, 16.6f, 20, 14.6f, 1.1f),  // clamp, collar, chequering
+            L(Dark, 12.6f, 18.4f, 20.6f, 16.4f, 1.1f),
+        ],
+    },
 
     Twins = new("Twins", 76, 38,
         P(Wood, 4, 30, 12, 16, 22, 8, 32, 8, 32, 19, 22, 21, 14, 36),   // grip
@@ -181,7 +249,17 @@ public static class Arsenal
         T(Steel, 40, 6, 34, 6, 1.4f),                                   // upper barrel
         P(Dark, 20, 6, 27, 3, 29, 8, 24, 10),                           // hammer
         B(Dark, 71, 5.4f, 3.6f, 13.4f, 1))                              // muzzle band
-    { Held = new(.72f, 21, 12, 48, 23) },
+    {
+        Held = new(.72f, 21, 12, 48, 23),
+        Fittings =
+        [
+            L(Steel, 33, 19.4f, 32, 24.6f, 1.5f), L(Steel, 35.8f, 19.4f, 34.8f, 24.2f, 1.5f),           // two triggers
+            Bore(74.6f, 9, 2.3f), Bore(74.6f, 15.4f, 2.3f), .. Pins(28, 18, 39, 18, 11, 27),
+            L(Gun, 27.6f, 11, 33, 14.4f, 1), L(Gun, 33, 14.4f, 39.4f, 10.4f, 1), D(Gun, 33.4f, 11, 1.3f),         // engraving
+            .. Row(4, i => L(Dark, 10.6f + i * 2.2f, 20 - i * 1.6f, 13.4f + i * 2.2f, 25 - i * 1.8f, 1)),         // chequering
+            T(Gun, 46, 5.4f, 2, 13.6f), B(Steel, 30, 5.4f, 5, 2.4f, .8f), .. Slits(Dark, 4, 45, 18.4f, 1.2f, 3.4f, 2.7f),   // top lever
+        ],
+    },
 
     Heron = new("Heron", 108, 44,
         P(Sand, 2, 11, 14, 10, 30, 11, 30, 18, 22, 19, 20, 24, 10, 24, 2, 27),      // stock
@@ -197,7 +275,20 @@ public static class Arsenal
         T(Dark, 30, 1, 8, 8, 2),                                                    // eyepiece
         T(Dark, 60, 1, 8, 8, 2),                                                    // objective
         T(Glass, 66, 2, 2.6f, 6, 1))                                                // lens
-    { Held = new(1.15f, 36.5f, 20, 67, 20) },
+    {
+        Held = new(1.15f, 36.5f, 20, 67, 20),
+        Fittings =
+        [
+            Trigger(44, 24), Bore(106, 15, 1.5f), .. Port(43, 11.8f, 12, 3.8f), .. Pins(31, 17.6f, 57.6f, 17.8f, 26, 15, 36, 30),
+            P(Dark, 9, 8.6f, 23, 8.6f, 24, 12, 8, 12), P(Dark, 1.6f, 11, 4.6f, 11, 4.6f, 26, 1.6f, 27.4f),        // cheek piece, butt pad
+            .. Rail(32, 8.9f, 28), .. Rail(64, 10.6f, 16),
+            L(Steel, 39, 13.4f, 37, 18, 1.5f), D(Steel, 36.8f, 18.4f, 1.4f),                            // bolt handle
+            T(Gun, 46, 1.6f, 4.4f, 7, 1), B(Dark, 46.6f, .2f, 3.2f, 3, .5f),                            // the scope's turrets
+            .. Slits(Hollow, 4, 63, 14, 3.4f, 1.8f, 4.6f),                                              // vents
+            .. Slits(Gun, 3, 50.4f, 22, 1, 7, 2.6f),                                                    // the magazine's ribs
+            .. Grooves(Dark, 4, 31.8f, 23, 7, 2.4f, .6f), .. Slits(Hollow, 3, 99.6f, 13.2f, 1.1f, 3.6f, 2),       // muzzle ports
+        ],
+    },
 
     Osprey = new("Osprey", 124, 44,
         P(Olive, 2, 13, 20, 11, 40, 13, 42, 21, 32, 21, 27, 32, 19, 33, 22, 22, 12, 24, 2, 29),     // stock
@@ -216,7 +307,19 @@ public static class Arsenal
         Turned(Dark, 5.5f, 68, 3, 78, 0),                                                           // objective
         T(Dark, 36, 2, 7, 7.4f, 2),                                                                 // eyepiece
         T(Glass, 76, 1, 2.8f, 9, 1))                                                                // lens
-    { Held = new(1.38f, 32, 20, 60, 21) },
+    {
+        Held = new(1.38f, 32, 20, 60, 21),
+        Fittings =
+        [
+            Trigger(46, 24), Bore(122, 13.7f, 1.7f), .. Pins(38, 19.4f, 62, 18, 72, 17.6f, 10, 18), .. Rail(40, 9.8f, 32),
+            P(Dark, 6, 10.4f, 18, 9.6f, 19, 13, 6, 14), P(Dark, 1.6f, 13, 4, 12.8f, 4, 28.4f, 1.6f, 29),          // cheek piece, butt pad
+            B(Hollow, 47, 12, 10, 2.6f, 1), B(Steel, 48, 12.5f, 6, 1.6f, .4f),                          // port
+            T(Gun, 52, 2.4f, 4.4f, 7, 1), B(Dark, 52.6f, .8f, 3.2f, 3, .5f),                            // the scope's turrets
+            .. Row(3, i => T(Gun, 86 + i * 7, 11.2f, 2.4f, 5.2f, 1)), .. Slits(Gun, 3, 52, 22, 1, 5, 2.6f),          // cooling rings
+            B(Dark, 64, 39, 4.4f, 2, .8f), B(Dark, 82, 39, 4.4f, 2, .8f), D(Steel, 74, 20, 1.6f),       // the bipod's feet and hinge
+            .. Grooves(Dark, 3, 23.6f, 24, 6, 2.4f, .8f),
+        ],
+    },
 
     Mammoth = new("Mammoth", 112, 48,
         P(Dark, 2, 10, 28, 10, 28, 19, 14, 20, 3, 28),                      // stock
@@ -225,14 +328,26 @@ public static class Arsenal
         P(Gun, 26, 7, 66, 7, 66, 20, 26, 20),                               // receiver
         B(Olive, 46, 20, 24, 20, 2),                                        // ammunition box
         B(Dark, 49, 23, 18, 2.4f), B(Dark, 49, 35, 18, 2.4f),               // its ribs
-        L(Brass, 50, 17, 60, 19, 3),                                        // belt
+        L(Brass, 50, 16, 50, 21, 2), L(Brass, 53, 16, 53, 21, 2),           // belt
+        L(Brass, 56, 16, 56, 21, 2), L(Brass, 59, 16, 59, 21, 2),
         B(Olive, 66, 9, 22, 9, 1.5f),                                       // handguard
         T(Steel, 88, 11.4f, 22, 3.6f, 1),                                   // barrel
         T(Dark, 102, 10, 8, 6.4f, 1),                                       // muzzle
         L(Dark, 92, 16, 84, 44, 2.4f), L(Dark, 92, 16, 102, 44, 2.4f),      // bipod
         L(Gun, 60, 2.6f, 76, 2.6f, 2.6f), L(Gun, 66, 3, 64, 8, 2.2f),       // carrying handle
         B(Dark, 32, 3, 8, 4))                                               // rear sight
-    { Held = new(1.2f, 35.5f, 21, 66, 19) },
+    {
+        Held = new(1.2f, 35.5f, 21, 66, 19),
+        Fittings =
+        [
+            Trigger(42, 25), Bore(110, 13.2f, 1.7f), .. Pins(28.6f, 17.4f, 43, 17.8f, 63.6f, 17.8f, 63.6f, 9.4f),
+            B(Gun, 42, 5.6f, 22, 2.6f, .8f), .. Slits(Dark, 5, 45, 5.2f, 1.2f, 3, 3.6f),                // feed cover
+            .. Port(30, 10, 10, 3.8f), .. Slits(Hollow, 4, 69, 11.6f, 3.2f, 2, 4.6f),                   // vents
+            B(Sand, 51, 27, 14, 6, .6f), B(Dark, 53, 28.6f, 8, 1, .2f), B(Dark, 53, 30.6f, 5, 1, .2f),  // the box's label
+            .. Grooves(Hollow, 5, 30.4f, 23, 7, 2.4f, .7f), .. Slits(Hollow, 3, 103.4f, 11.8f, 1.1f, 3, 2),
+            P(Gun, 7, 12.6f, 23, 12.6f, 23, 15.6f, 7, 16.6f), B(Dark, 82, 43, 4.4f, 2, .8f), B(Dark, 100, 43, 4.4f, 2, .8f),
+        ],
+    },
 
     Cyclone = new("Cyclone", 106, 48,
         O(Dark, 20, 12, 8, 3),                                  // carrying handle
@@ -246,9 +361,20 @@ public static class Arsenal
         T(Gun, 36, 10, 18, 24, 3),                              // rotor
         T(Orange, 42, 10, 4, 24, 1),                            // its band
         B(Olive, 24, 34, 24, 13, 2),                            // ammunition box
-        L(Brass, 30, 30, 36, 37, 4),                            // belt
+        L(Brass, 31, 30, 31, 36, 2.2f), L(Brass, 34.4f, 30, 34.4f, 36, 2.2f), L(Brass, 37.8f, 30, 37.8f, 36, 2.2f),     // belt
         D(Steel, 14, 24, 5))                                    // the motor's cap
-    { Held = new(1.1f, 19, 33, 44, 44) },
+    {
+        Held = new(1.1f, 19, 33, 44, 44),
+        Fittings =
+        [
+            .. Slits(Hollow, 4, 24, 18, 1.8f, 11, 3.2f), .. Pins(9, 17, 9, 31, 37, 17, 37, 31),         // the motor's vents
+            D(Dark, 14, 24, 3.4f), D(Steel, 14, 24, 1.4f),
+            Bore(102, 14.8f, 1.2f), Bore(102, 28.6f, 1.2f),
+            T(Hollow, 101, 18.2f, 1.06f, 2.4f, .6f, 6.4f), T(Hollow, 101, 22.8f, 1.06f, 2.4f, .6f, 6.4f),
+            B(Sand, 28, 38, 14, 5, .6f), B(Dark, 30, 39.4f, 8, 1, .2f), B(Dark, 30, 41, 5, 1, .2f),     // the box's label
+            T(Dark, 49, 9.4f, 3, 25.2f, 1), T(Steel, 38, 9.8f, 1.4f, 24.4f), .. Grooves(Hollow, 4, 13, 34.6f, 8, 2.6f, .8f),
+        ],
+    },
 
     Comet = new("Comet", 112, 44,
         P(Dark, 50, 20, 59, 20, 56, 36, 48, 36),                    // foregrip
@@ -260,7 +386,18 @@ public static class Arsenal
         Turned(Red, 14.5f, 82, 10, 92, 5, 104, 12, 109, 14.5f),     // warhead
         T(Brass, 90, 6, 3, 17, 1),                                  // its band
         P(Dark, 60, 0, 68, 0, 68, 8, 62, 8))                        // sight
-    { Held = new(1.2f, 38, 21, 54.5f, 24) },
+    {
+        Held = new(1.2f, 38, 21, 54.5f, 24),
+        Fittings =
+        [
+            O(Dark, 45.4f, 24, 4, 1.6f), Trigger(45.4f, 24),
+            .. Grooves(Hollow, 4, 34, 22.4f, 7, 2.4f, .4f), .. Grooves(Hollow, 4, 50.6f, 23, 7, 2.8f, .6f),
+            T(Brass, 54, 7.8f, 1.6f, 13.4f), T(Brass, 72, 7.8f, 1.6f, 13.4f), T(Dark, 12, 7.4f, 2.4f, 14.2f),     // bands
+            .. Slits(Dark, 4, 31, 7, 1.2f, 15, 4.8f),                                                   // the shield's ribs
+            B(White, 57, 12, 10, 1.4f, .2f), B(White, 57, 14.4f, 7, 1.4f, .2f),                         // stencil
+            B(Glass, 65.6f, 1.6f, 2.6f, 4, .6f), .. Pins(61.6f, 19, 78, 10, 78, 19),
+        ],
+    },
 
     Toad = new("Toad", 86, 44,
         B(Dark, 10, 10, 18, 4, 1),                                                                                  // buffer tube
@@ -274,7 +411,17 @@ public static class Arsenal
         B(Dark, 42, 8, 17, 3.4f, 1.7f), B(Dark, 42, 14.8f, 17, 3.4f, 1.7f), B(Dark, 42, 21.6f, 17, 3.4f, 1.7f),     // flutes
         P(Dark, 66, 20, 74, 20, 72, 33, 66, 33),                                                                    // foregrip
         B(Dark, 28, 1, 7, 6))                                                                                       // sight
-    { Held = new(.85f, 32, 19, 66, 21) },
+    {
+        Held = new(.85f, 32, 19, 66, 21),
+        Fittings =
+        [
+            Trigger(40, 27), Bore(84, 14, 4.2f), .. Pins(27.4f, 18.4f, 27.4f, 9, 36, 18.4f), .. Rail(26, 4.9f, 12),
+            T(Dark, 36.6f, 4.4f, 2.6f, 24.2f, 1), T(Dark, 62.4f, 6.4f, 2.6f, 20, 1),                    // the drum's plates
+            B(Brass, 44, 12, 13, 1.8f, .6f), B(Brass, 44, 18.8f, 13, 1.8f, .6f),                        // shells between the flutes
+            .. Grooves(Hollow, 5, 26.4f, 21.6f, 7.4f, 2.7f, .6f), .. Grooves(Gun, 4, 66.4f, 22.6f, 6, 2.6f, .1f),
+            P(Gun, 4, 11, 10, 11, 10, 13.6f, 4, 13.6f), T(Gun, 70, 7.6f, 2, 12.8f), D(Glass, 31.4f, 3.8f, 1.5f),
+        ],
+    },
 
     Salamander = new("Salamander", 108, 50,
         Bow(Dark, 24, 28, 14, 3, new(24, 28, 30, 30), 0, 90),                       // hose
@@ -288,7 +435,18 @@ public static class Arsenal
         T(Dark, 70, 10, 3, 10), T(Dark, 76, 10, 3, 10),                             // rings
         T(Gun, 90, 9, 8, 12, 2),                                                    // nozzle
         P(Orange, 99, 10, 104, 6, 103, 12, 107, 15, 103, 18, 104, 24, 99, 20))      // pilot flame
-    { Held = new(1.1f, 48.5f, 19, 76, 19) },
+    {
+        Held = new(1.1f, 48.5f, 19, 76, 19),
+        Fittings =
+        [
+            O(Dark, 56, 23, 4.4f, 1.8f), Trigger(56, 23), Bore(98, 15, 3.6f), .. Pins(40, 18, 63.6f, 12, 63.6f, 18),
+            D(White, 58.6f, 14.6f, 2.6f), L(Red, 58.6f, 14.6f, 60, 13.4f, .9f),                         // pressure gauge
+            .. Slits(Hollow, 4, 42, 12.4f, 1.4f, 5, 2.6f), .. Grooves(Hollow, 5, 43.6f, 21.6f, 7, 2.6f, .4f),     // cooling slits
+            B(Dark, 7, 2.4f, 7, 2.4f, .8f), B(Dark, 22, 2.4f, 7, 2.4f, .8f), D(Brass, 10.4f, 3, 1.3f),  // valves
+            P(White, 10.5f, 17, 14, 24, 7, 24), B(Dark, 10, 19.4f, 1.1f, 3, .2f),                       // warning sign
+            .. Row(3, i => T(Dark, 80 + i * 3, 11.6f, 1.4f, 6.8f)),
+        ],
+    },
 
     Mantis = new("Mantis", 98, 48,
         P(Dark, 2, 18, 26, 16, 34, 18, 34, 25, 24, 27, 10, 34, 2, 34),      // stock
@@ -302,7 +460,16 @@ public static class Arsenal
         P(Red, 36, 12, 46, 16, 36, 20),                                     // its fletching
         T(Dark, 40, 5, 18, 5, 2),                                           // scope
         B(Dark, 46, 9, 4, 6))                                               // mount
-    { Held = new(.95f, 38, 25, 60, 26) },
+    {
+        Held = new(.95f, 38, 25, 60, 26),
+        Fittings =
+        [
+            Trigger(46, 30), .. Pins(32, 23, 64, 21, 76, 21, 20, 22), D(Steel, 65, 3.4f, 2.6f), D(Steel, 65, 44.6f, 2.6f),  // cams
+            D(Dark, 65, 3.4f, 1.1f), D(Dark, 65, 44.6f, 1.1f), P(Violet, 5, 20.4f, 22, 18.8f, 22, 21.6f, 5, 23.6f),         // inlay
+            .. Grooves(Hollow, 5, 32.6f, 27, 7, 2.5f, .6f), .. Slits(Hollow, 4, 52, 20, 3, 2, 4.6f), B(Dark, 56.6f, 5.6f, 2, 3.8f, .5f),
+            T(Dark, 38, 4.2f, 4, 6.6f, 1), B(Violet, 74, 17.4f, 5, 7, .6f), P(Dark, 1.4f, 18, 3.4f, 18, 3.4f, 34, 1.4f, 34),
+        ],
+    },
 
     Talon = new("Talon", 84, 26,
         B(Olive, 3, 9, 27, 9, 4),                                               // handle

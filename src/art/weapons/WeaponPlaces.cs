@@ -9,8 +9,7 @@ public sealed class WeaponPlaces : Component
 
     protected override void Created()
     {
-        var model = Object.Get<Model>();
-        if (model == null || Armoury.Find(model.Shape[(model.Shape.IndexOf('/') + 1)..]) is not { } kind) return;
+        if (Armoury.Of(Object) is not { } kind) return;
         if (muzzle != null) muzzle.LocalPosition = kind.Muzzle;
         Put(leftHand, Rig.Support(kind.Support));
         Put(rightHand, Rig.Mirrored(Rig.Support(kind.Support)));

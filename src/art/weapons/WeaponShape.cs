@@ -16,12 +16,17 @@ static class WeaponShape
     static readonly Dictionary<Finish, Paint> paints = new()
     {
         [Arsenal.Gun] = new(0x46525E, .5f, Grain.Scratches, .45f), [Arsenal.Dark] = new(0x262B31, .35f, Grain.Scratches, .35f),
-        [Arsenal.Steel] = new(0x7E8A94, .75f, Grain.Scratches, .4f), [Arsenal.Wood] = new(0x633A22, .4f, Grain.Wood, .95f),
-        [Arsenal.Sand] = new(0x9A8358, .3f, Grain.Scratches, .6f), [Arsenal.Olive] = new(0x59643E, .3f, Grain.Scratches, .6f),
+        [Arsenal.Steel] = new(0x6E7A84, .75f, Grain.Scratches, .4f), [Arsenal.Wood] = new(0x58331F, .4f, Grain.Wood, .95f),
+        [Arsenal.Sand] = new(0x877858, .3f, Grain.Scratches, .6f), [Arsenal.Olive] = new(0x4E583A, .3f, Grain.Scratches, .6f),
         [Arsenal.Red] = new(0xB23222, .4f, Grain.Scratches, .5f), [Arsenal.Orange] = new(0xC8691A, .4f, Grain.Scratches, .5f),
-        [Arsenal.Violet] = new(0x7440B4, .5f), [Arsenal.Brass] = new(0xB08436, .8f), [Arsenal.White] = new(0xC4CCD0, .3f),
-        [Arsenal.Glass] = new(0x3C9CC8, 1),
+        [Arsenal.Violet] = new(0x7440B4, .5f), [Arsenal.Brass] = new(0x80602C, .7f), [Arsenal.White] = new(0xC4CCD0, .3f),
+        [Arsenal.Glass] = new(0x3C9CC8, 1), [Arsenal.Hollow] = new(0x0B0D10, 0),
     };
+
+    /// Metal is bright where it is worn; wood and plastic only catch the light there.
+    static Paint Worn(Finish finish) => paints[finish].Tint(finish == Arsenal.Dark ? 2.3f : finish == Arsenal.Gun ? 1.5f : 1.25f);
+
+    static bool IsMoulded(Finish finish) => finish == Arsenal.Wood || finish == Arsenal.Sand || finish == Arsenal.Olive;
 
     /// From the sheet (z to the right, y down) to the model.
     public static Matrix4x4 Place(Figure figure)
@@ -35,10 +40,12 @@ static class WeaponShape
     {
         var place = Place(figure);
         float scale = figure.Held!.Metres / figure.Width;
-        var halves = new float[figure.Parts.Length];
+        bool fine = mesh.MinSize < .01f;
+        FigurePart[] parts = fine ? [.. figure.Parts, .. figure.Fittings] : figure.Parts;
+        var halves = new float[parts.Length];
         for (int i = 0; i < halves.Length; i++)
         {
-            var part = figure.Parts[i];
+            var part = parts[i];
             var area = part.Shape.Bounds;
             float small = MathF.Min(area.W, area.H) * scale, under = 0;
             int ends = part.Form == FigureForm.Bow ? 0 : 1;
@@ -46,7 +53,7 @@ static class WeaponShape
             {
                 var at = area.Centre + (area.W > area.H ? new Vector2(area.W, 0) : new(0, area.H)) * share / 4;
                 for (int j = 0; j < i; j++)
-                    if (figure.Parts[j].Shape.Holds(at)) under = MathF.Max(under, Reach(figure.Parts[j], halves[j], at, scale));
+                    if (parts[j].Shape.Holds(at)) under = MathF.Max(under, Reach(parts[j], halves[j], at, scale));
             }
             bool round = part.Form is FigureForm.Tube or FigureForm.Can or FigureForm.Turned;
             float half = round ? (part.Form == FigureForm.Can ? area.W : area.H) * scale / 2 : .01f + .12f * small + i * Step;
@@ -55,8 +62,10 @@ static class WeaponShape
             halves[i] = half;
             if (under > 0 && small < mesh.MinSize) continue;
             mesh.Paint = paints[part.Finish];
+            mesh.Edge = fine ? Worn(part.Finish) : null;
             Add(mesh, part, half, under, place, scale);
         }
+        mesh.Edge = null;
     }
 
     /// How far a part reaches to the side at a point of the sheet.
@@ -105,11 +114,12 @@ static class WeaponShape
             {
                 Span<Vector2> corners = stackalloc Vector2[m.Length / 2];
                 for (int i = 0; i < corners.Length; i++) corners[i] = At(m[i * 2], m[i * 2 + 1]) is var p ? new(p.Z, p.Y) : default;
-                mesh.Plate(corners, half * 2, under > 0 ? .002f : .007f);
+                mesh.Plate(corners, half * 2, under > 0 ? .002f : mesh.MinSize < .01f && IsMoulded(part.Finish) ? half * .55f : .007f);
                 break;
             }
             case FigureForm.Drum:
-                Round(mesh, At(m[0], m[1], -half), At(m[0], m[1], half), m[2] * scale);
+                float flat = half - Rim(m[2] * scale).Bevel;
+                Round(mesh, At(m[0], m[1], -flat), At(m[0], m[1], flat), m[2] * scale);
                 break;
             case FigureForm.Bar:
                 for (int side = under > 0 ? -1 : 1; side <= 1; side += 2)
@@ -132,10 +142,14 @@ static class WeaponShape
         }
     }
 
+    /// The bevel of an end lies beyond it.
     static void Round(MeshBuilder mesh, Vector3 from, Vector3 to, float radius)
     {
-        var (sides, bevel) = radius > .06f ? (20, .005f) : radius > .03f ? (14, .005f) : radius > .014f ? (10, .003f) : (8, .002f);
+        var (sides, bevel) = Rim(radius);
         using (mesh.Place(MeshBuilder.Along(from, to)))
             mesh.Cylinder(0, Vector3.Distance(from, to), radius, sides: sides, bevel: bevel > mesh.MinBevel ? bevel : 0);
     }
+
+    static (int Sides, float Bevel) Rim(float radius) =>
+        radius > .06f ? (20, .005f) : radius > .03f ? (14, .005f) : radius > .014f ? (10, .003f) : (8, .002f);
 }

@@ -49,11 +49,11 @@ public sealed partial class MeshBuilder
                 for (int t = 0; t < 2 && !sharp; t++)   // the edges towards the faces of the next axis
                 {
                     int e = o | t * b;
-                    Quad(corners[e * 3 + axis], corners[(e | c) * 3 + axis], corners[(e | c) * 3 + next], corners[e * 3 + next]);
+                    Bevel(corners[e * 3 + axis], corners[(e | c) * 3 + axis], corners[(e | c) * 3 + next], corners[e * 3 + next]);
                 }
             }
         }
-        for (int i = 0; i < 8 && !sharp; i++) Triangle(corners[i * 3], corners[i * 3 + 1], corners[i * 3 + 2]);
+        for (int i = 0; i < 8 && !sharp; i++) Bevel(corners[i * 3], corners[i * 3 + 1], corners[i * 3 + 2], corners[i * 3 + 2]);
     }
 
     /// As Box, but y is the height of the underside: for things that stand on something.

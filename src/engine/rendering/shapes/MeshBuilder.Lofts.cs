@@ -57,7 +57,7 @@ public sealed partial class MeshBuilder
             var p = On(flat, s / (float)sides);
             Add(p, new(0, up, 0), new(p.X, p.Z));
         }
-        Join(rim, start, sides);
+        for (int s = 0; s < sides; s++) Bevel(rim + s, rim + s + 1, start + s + 1, start + s);
         for (int s = 1; s + 1 < sides; s++) Triangle(start, start + s, start + s + 1);
     }
 

@@ -53,7 +53,7 @@ public sealed partial class MeshBuilder
         for (int i = 0; i < n; i++)
         {
             int j = (i + 1) % n;
-            for (int s = 0; s < 2 && !sharp; s++) Quad(cap[s, i], cap[s, j], rim[s, j, 0], rim[s, i, 1]);
+            for (int s = 0; s < 2 && !sharp; s++) Bevel(cap[s, i], cap[s, j], rim[s, j, 0], rim[s, i, 1]);
             Quad(rim[0, i, 1], rim[0, j, 0], rim[1, j, 0], rim[1, i, 1]);
         }
     }

@@ -25,6 +25,9 @@ public sealed partial class MeshBuilder
     /// What the next shapes are made of.
     public Paint Paint = new(0x808080);
 
+    /// What their bevelled edges are made of, where these are worn or painted apart; otherwise as the rest.
+    public Paint? Edge;
+
     /// The bone, or two blended bones, for a point of the whole model. Scenery leaves it alone.
     public Func<Vector3, BoneBlend> Skin = static _ => default;
 
@@ -77,15 +80,20 @@ public sealed partial class MeshBuilder
         var at = Vector3.Transform(position, At);
         var (a, b, weight) = Skin(at);
         uint grain = Paint.Grain == Grain.None ? 0 : (uint)Paint.Grain * 64 + (uint)Math.Clamp(Paint.Rough * 62, 0, 62);
-        uint finish = (uint)(Paint.Glow > 0 ? 204 + Paint.Glow * 51 : Math.Clamp(Paint.Gloss, 0, 1) * 204);
         Vertices.Add(new Vertex
         {
             Position = at, Normal = Vector3.Normalize(Vector3.TransformNormal(normal, At)), Uv = uv,
-            Color = Paint.Rgb >> 16 & 255 | Paint.Rgb & 0xFF00 | (Paint.Rgb & 255) << 16 | finish << 24,
+            Color = ColorOf(Paint),
             Baked = 0xFFFFFF | grain << 24,
             Skin = (uint)a | (uint)b << 8 | (uint)Math.Clamp(weight * 255 + .5f, 0, 255) << 16 | (Paint.Livery ? 1u << 24 : 0),
         });
         return Vertices.Count - 1;
+    }
+
+    static uint ColorOf(Paint paint)
+    {
+        uint finish = (uint)(paint.Glow > 0 ? 204 + paint.Glow * 51 : Math.Clamp(paint.Gloss, 0, 1) * 204);
+        return paint.Rgb >> 16 & 255 | paint.Rgb & 0xFF00 | (paint.Rgb & 255) << 16 | finish << 24;
     }
 
     /// Adds a triangle; the order of its corners is put right from their normals, so no shape has to care.
@@ -104,5 +112,18 @@ public sealed partial class MeshBuilder
     {
         Triangle(a, b, c);
         Triangle(a, c, d);
+    }
+
+    /// As Quad, for a bevel between two faces.
+    void Bevel(int a, int b, int c, int d)
+    {
+        if (Edge is not { } edge) Quad(a, b, c, d);
+        else Quad(Worn(a, edge), Worn(b, edge), Worn(c, edge), Worn(d, edge));
+    }
+
+    int Worn(int vertex, Paint edge)
+    {
+        Vertices.Add(Vertices[vertex] with { Color = ColorOf(edge) });
+        return Vertices.Count - 1;
     }
 }

@@ -19,6 +19,9 @@ public sealed record Figure(string Name, float Width, float Height, params Figur
     /// Given for what can be carried: such a thing also has a model.
     public Handling? Held { get; init; }
 
+    /// Small parts that only the model has, and only from close by; in the picture they would be mud.
+    public FigurePart[] Fittings { get; init; } = [];
+
     /// Paints the thing as large as fits into a box of the given size.
     public Artwork Paint(float boxWidth, float boxHeight, float scale)
     {

@@ -46,10 +46,17 @@ sealed partial class WorldDrawer
         bodyCount = 0;
         foreach (var renderer in Drawables.Renderers)
         {
-            if (!renderer.Visible) continue;
+            if (!renderer.Visible || IsLine(renderer.Object.Matrix)) continue;
             if (renderer is Puppet puppet) Add(puppet, puppet.Pose(), puppet.MeshAt(Detail.Shadow));
             else if (renderer is Model { InScenery: false, IsFlat: false } model) Add(model, model.Pose(), model.MeshAt(Detail.Shadow));
         }
+    }
+
+    /// What is squashed to a line is meant to be out of sight, and would leave slivers of pixels.
+    static bool IsLine(in Matrix4x4 m)
+    {
+        Vector3 x = new(m.M11, m.M12, m.M13), y = new(m.M21, m.M22, m.M23), z = new(m.M31, m.M32, m.M33);
+        return Vector3.Cross(x, y).LengthSquared() + Vector3.Cross(y, z).LengthSquared() + Vector3.Cross(z, x).LengthSquared() < 1e-12f;
     }
 
     void Add(Renderer renderer, Matrix4x4[] pose, Mesh? outline)

@@ -61,6 +61,7 @@ public sealed class ovCharacterInfo : ovActorFactoryItemBase
         figure.Get<Agent>().DestroyNow();
         figure.Get<CharacterCollider>().DestroyNow();
         figure.Add<LobbyCharacter>().userSlotType = slotType;
+        if (figure.Get<Soldier>() is var body && body != null) body.Finest = Detail.Close;
         var animator = figure.Get<Animator>();
         if (animator == null) return;
         animator.Graph = Assets.Get<AnimatorGraph>(slotType != UserSlotType.Master

@@ -61,7 +61,12 @@ public sealed class LobbyCharacter : Component
         if (number != weapons) yield break;
         info.OnLoad();
         info.CreateLobbyWeapon(Vector3.Zero, Quaternion.Identity, weaponRoot, out objWeapon);
-        if (objWeapon != null) lobbyWeapon = objWeapon.Get<LobbyWeapon>();
+        if (objWeapon != null)
+        {
+            lobbyWeapon = objWeapon.Get<LobbyWeapon>();
+            if (Object.Get<Animator>() is var animator && animator != null)
+                animator.SetFloat("ShortGun", Armoury.Of(objWeapon) is { IsShort: true } ? 1 : 0);
+        }
         if (clipUsesHands) SetIKLobbyWeapon();      // it asks for that only now and then
     }
 

@@ -1,0 +1,70 @@
+using System;
+using System.Collections.Generic;
+using static Engine.FlatShapes;
+
+namespace Art;
+
+/// The words that weapons and gear are said in.
+public static partial class Arsenal
+{
+    static FigurePart B(Finish m, float x, float y, float w, float h, float round = .6f) =>
+        new(m, Box(x, y, w, h, round)) { Form = FigureForm.Block, Measures = [x, y, w, h, round] };
+    static FigurePart T(Finish m, float x, float y, float w, float h, float round = .6f, float apart = 0) =>
+        new(m, Box(x, y, w, h, round)) { Form = FigureForm.Tube, Measures = [x, y, w, h, round, apart] };
+    static FigurePart Can(Finish m, float x, float y, float w, float h, float round) =>
+        new(m, Box(x, y, w, h, round)) { Form = FigureForm.Can, Measures = [x, y, w, h, round] };
+
+    /// Turned on a lathe: its upper edge from the rear to the front, x and y each, above an axis.
+    static FigurePart Turned(Finish m, float axis, params float[] xy)
+    {
+        var both = new List<float>(xy);
+        for (int i = xy.Length - 2; i >= 0; i -= 2) if (xy[i + 1] != axis) both.AddRange([xy[i], 2 * axis - xy[i + 1]]);
+        return new(m, Poly([.. both]).Grow(.4f)) { Form = FigureForm.Turned, Measures = [.. xy, axis] };
+    }
+
+    static FigurePart P(Finish m, params float[] xy) => new(m, Poly(xy).Grow(.4f)) { Form = FigureForm.Plate, Measures = xy };
+    static FigurePart D(Finish m, float x, float y, float r) => new(m, Disc(x, y, r)) { Form = FigureForm.Drum, Measures = [x, y, r] };
+    static FigurePart L(Finish m, float x1, float y1, float x2, float y2, float width) =>
+        new(m, Line(x1, y1, x2, y2, width)) { Form = FigureForm.Bar, Measures = [x1, y1, x2, y2, width] };
+    static FigurePart O(Finish m, float x, float y, float r, float width) =>
+        new(m, Disc(x, y, r).Ring(width), .8f) { Form = FigureForm.Bow, Measures = [x, y, r, width, 0, 360] };
+
+    /// The part of a ring that lies within a box.
+    static FigurePart Bow(Finish m, float x, float y, float r, float width, Area within, float from, float to) =>
+        new(m, Disc(x, y, r).Ring(width).And(Box(within.X, within.Y, within.W, within.H))) { Form = FigureForm.Bow,
+            Measures = [x, y, r, width, from, to] };
+
+    // Fittings: what only the model has.
+
+    /// The blade within the trigger guard around a place.
+    static FigurePart Trigger(float x, float y) => L(Steel, x + .4f, y - 3.6f, x - .8f, y + 1.6f, 1.5f);
+
+    /// The hole in a muzzle that ends at x.
+    static FigurePart Bore(float x, float y, float r) => T(Hollow, x - 1, y - r, 1.06f, 2 * r);
+
+    /// Pins and screws, x and y each.
+    static FigurePart[] Pins(params float[] xy) => Row(xy.Length / 2, i => D(Steel, xy[i * 2], xy[i * 2 + 1], .62f));
+
+    /// Upright slits, evenly from x on.
+    static FigurePart[] Slits(Finish m, int count, float x, float y, float w, float h, float step) =>
+        Row(count, i => B(m, x + i * step, y, w, h, w / 2));
+
+    /// Grooves across an upright grip or magazine, one below the other; each lies so far behind the one above.
+    static FigurePart[] Grooves(Finish m, int count, float x, float y, float w, float step = 2.6f, float back = .5f) =>
+        Row(count, i => B(m, x - i * back, y + i * step, w, 1, .4f));
+
+    /// Where the spent case flies out: the bolt shows in it.
+    static FigurePart[] Port(float x, float y, float w, float h) =>
+        [B(Hollow, x, y, w, h, .8f), B(Steel, x + .8f, y + .7f, w * .62f, h - 1.4f, .5f), B(Gun, x - .5f, y + h, w + 1, 1, .3f)];
+
+    /// A toothed rail that sights are clamped to.
+    static FigurePart[] Rail(float x, float y, float w) =>
+        [B(Dark, x, y, w, 1.3f, .2f), .. Row((int)(w / 2.6f), i => B(Dark, x + .5f + i * 2.6f, y - .9f, 1.4f, 1.4f, .2f))];
+
+    static FigurePart[] Row(int count, Func<int, FigurePart> make)
+    {
+        var row = new FigurePart[count];
+        for (int i = 0; i < count; i++) row[i] = make(i);
+        return row;
+    }
+}
