@@ -15,6 +15,12 @@ public interface IAccounts
 
     bool HasSoldier(long usn, string code);
 
+    /// How much a soldier of that level bears.
+    float HealthOf(int level);
+
+    /// Whether a player with so much experience can have the soldier or weapon.
+    bool IsOpenTo(long exp, string code);
+
     /// What goes on by the accounts' calendar.
     IEnumerable<Announcement> Announcements => [];
 

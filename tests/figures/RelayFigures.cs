@@ -108,7 +108,7 @@ static class RelayFigures
             packet.Write("token " + usn);
             Send(WY_ENTER_REQ);
             Begin();
-            packet.Write(Loadout.OfComputer(1, 0, eModeType.DeathMatch).AsSpan());
+            packet.Write(Loadout.OfComputer(1, 0, eModeType.DeathMatch, new NamedAccounts()).AsSpan());
             Send(WY_CHAR_INFO_REQ);
         }
 

@@ -63,6 +63,7 @@ static class Armourer
     public static void Mend(Call call, long me)
     {
         Settle(call, me);
+        KeepLevels(call, me);
         call.Run($"""
             update equipment as later set a_isn = 0, a_itemcode = '' where usn = {me} and exists (select * from equipment first
                 where first.usn = {me} and first.slot_no < later.slot_no and later.a_isn in (first.a_isn, first.b_isn))
@@ -76,6 +77,13 @@ static class Armourer
             Fill(call, me, slot, "a", "b");
             if (slot == 0) Fill(call, me, slot, "b", "a");
         }
+    }
+
+    // When levels take more than they did, a weapon's experience is raised to what its level takes now.
+    static void KeepLevels(Call call, long me)
+    {
+        foreach (var step in call.Content.Find<ovExpTableInfo>((int)EExpType.Gun1Grade)!.Table)
+            call.Run($"update weapons set exp = {step.exp} where usn = {me} and level = {step.level} and exp < {step.exp}");
     }
 
     static void Fill(Call call, long me, int slot, string hand, string otherHand)

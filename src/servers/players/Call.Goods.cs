@@ -90,10 +90,15 @@ public sealed partial class Call
 
     string Hours(int count) => now.AddHours(count).ToString(Database.DateForm, CultureInfo.InvariantCulture);
 
+    // A new soldier has learned what the player's own has: he costs much, and is not to be the weaker one.
     long GiveCharacter(long usn, string code, string end)
     {
         long isn = NewSerial();
-        Run($"insert into characters (isn, usn, itemcode, enddate) values ({isn}, {usn}, {code}, {end})");
+        Run($"""
+            insert into characters (isn, usn, itemcode, enddate, exp, c_level)
+            select {isn}, {usn}, {code}, {end}, coalesce(max(exp), 0), coalesce(max(c_level), 1) from characters
+            where {code} like 'CZ%' and isn = (select c_isn from accounts where usn = {usn})
+            """);
         return isn;
     }
 

@@ -11,7 +11,7 @@ sealed record Coupon(int Item, int Daily, TimeSpan Wait, Column Left, Column Tak
     public static readonly Coupon[] All =
     [
         Of(5505, 5, 15, "normal_gacha_coupon"), Of(5506, 1, 24 * 60, "jewel_gacha_coupon"),
-        Of(5521, 3, 60, "low_adv_gacha_coupon"), Of(5522, 2, 60, "high_adv_gacha_coupon"),
+        Of(5521, 3, 60, "low_adv_gacha_coupon"), Of(5522, 1, 60, "high_adv_gacha_coupon"),
         Of(5701, 5, 10, "ad_gold_coupon"), Of(5801, 3, 60, "ad_jewel_coupon"), weapon, boost,
     ];
 

@@ -9,6 +9,10 @@ static partial class Residents
 {
     const int FirstOwn = 1000;          // the numbers below are theirs
 
+    // Places 1 to 50 make a league of their own, above that which begins with 4000 points: it must be possible to have more than those
+    // and none of the places.
+    const int Best = 50, LeastOfBest = 4300, BetweenPlaces = 15;
+
     static readonly string[] rifles = ["AR00301", "AR00511", "AR00711", "AR00901", "AR01211"],
         others = ["AS01001", "AS01111", "AM02001", "AK02301"];
 
@@ -43,7 +47,7 @@ static partial class Residents
     {
         long usn = call.NewAccount();
         int exp = (int)(Math.Pow(Random.Shared.NextDouble(), 2) * 60000) + 100;
-        int elo = 500 + (int)(Math.Sqrt(exp) * 14) + Random.Shared.Next(-200, 300);       // from the lowest league to the highest
+        int elo = 500 + (int)(Math.Sqrt(exp) * 20) + Random.Shared.Next(-200, 300);       // from the lowest league to the highest
         call.Run($"""
             update accounts set nick = {name}, made = 'Y', exp = {exp}, elo_point = {elo}, season = {Season.At(call.Now).Number},
             tutorial_idx = 99999,
@@ -82,7 +86,15 @@ static partial class Residents
     {
         var last = UIUtil.StringToDateTime(call.Get<string>($"select max(last_login_date) from accounts where made = 'Y'")).Date;
         for (int day = Math.Min(40, (call.Now.Date - last).Days) - 1; day >= 0; day--) LiveOn(call, call.Now.AddDays(-day));
+        HoldPlaces(call);
     }
+
+    // However their luck has gone, and in files of earlier versions too.
+    static void HoldPlaces(Call call) => call.Run($"""
+        update accounts set elo_point = max(elo_point, {LeastOfBest} + ({Best} - place) * {BetweenPlaces})
+        from (select usn, row_number() over (order by elo_point desc, usn) place from accounts where made = 'Y') as best
+        where best.usn = accounts.usn and place <= {Best}
+        """);
 
     static void LiveOn(Call call, DateTime day)
     {

@@ -130,7 +130,7 @@ create table if not exists plays (      -- results by mode of play
 ) without rowid;
 create table if not exists matches (    -- begun, and paid for once; the result comes from the game server, if one has held the match
     gameplay_id integer primary key autoincrement, usn integer not null references accounts, play_type integer not null, begun text not null, saved text not null default 'N', paid text not null default 'N',
-    outcome integer, kills integer, deaths integer, headshots integer
+    outcome integer, kills integer, deaths integer, headshots integer, foes integer
 );
 create index if not exists matches_of on matches (usn);
 create table if not exists stars (
@@ -245,5 +245,5 @@ create view acquaintances as
 drop view if exists cards;
 create view cards as
     select usn, nick, level(exp) level, exp, elo_point, coalesce(clanid, 0) clanid, coalesce(clan_name, '') clan_name, coalesce(clan_mark, '') clan_mark,
-        usn in (coalesce(master, 0), coalesce(admin1, 0), coalesce(admin2, 0), coalesce(admin3, 0)) leads
-    from accounts left join members using (usn) left join clans using (clanid);
+        usn in (coalesce(master, 0), coalesce(admin1, 0), coalesce(admin2, 0), coalesce(admin3, 0)) leads, coalesce(place, 0) place
+    from accounts left join members using (usn) left join clans using (clanid) left join places using (usn);

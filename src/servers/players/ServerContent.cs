@@ -20,6 +20,9 @@ public sealed class ServerContent
     /// From which step on something is sold, by its item code.
     public Dictionary<string, int> Locks { get; } = [];
 
+    /// How much experience something needs before it is sold, by its item code.
+    public Dictionary<string, int> Needed { get; } = [];
+
     /// From the folder that the patch server serves.
     public ServerContent(string folder)
     {
@@ -34,7 +37,7 @@ public sealed class ServerContent
     void ReadTables(IAssetSource source)
     {
         foreach (string name in (ReadOnlySpan<string>)["ItemInfo", "ShopInfo", "ItemPackageInfo", "WeaponSelectTable",
-            "ExpTableInfo", "VIPInfo", "TierInfo", "RankInfo", "ModeInfo", "WeaponDisassembleData",
+            "ExpTableInfo", "CharacterLevelData", "VIPInfo", "TierInfo", "RankInfo", "ModeInfo", "WeaponDisassembleData",
             "WeaponEvolutionData", "WeaponExtractionData", "CartridgeTableInfo", "Achievements", "QuestInfo",
                 "EventMissionInfo", "QuestEvent", "SendTroopInfo", "InviteMission", "GunRecordMissionInfo"])
         {
@@ -50,9 +53,11 @@ public sealed class ServerContent
         if (source.Find("ETC/UnlockTable", ".txt") is { } table)
             foreach (var row in XElement.Parse(table.Text).Elements())
             {
-                Openings[(int)row.Element("LastIndex")!] =
-                    (row.Element("UnlockConditionType")!.Value != "Exp", (int)row.Element("UnlockConditionValue")!);
-                Locks[row.Element("UnlcokContentID")!.Value] = (int)row.Element("UnlockIndex")!;
+                (bool byMatches, int needed, string code) = (row.Element("UnlockConditionType")!.Value != "Exp",
+                    (int)row.Element("UnlockConditionValue")!, row.Element("UnlcokContentID")!.Value);
+                Openings[(int)row.Element("LastIndex")!] = (byMatches, needed);
+                Locks[code] = (int)row.Element("UnlockIndex")!;
+                if (!byMatches) Needed[code] = needed;
             }
         forbidden = new(source.Find("ETC/Filter_Nick", ".txt")?.Text ?? "");
     }

@@ -7,6 +7,8 @@ namespace Servers;
 // What the lobby and the game server ask.
 public sealed partial class WebServer : IAccounts
 {
+    const float PlainHealth = 1000;
+
     public PlayerCard? Find(long usn, string token)
     {
         lock (gate) return players.Get<string>($"select token from sessions where usn = {usn}") == LoginProtocols.Hash(token)
@@ -27,6 +29,11 @@ public sealed partial class WebServer : IAccounts
     {
         lock (gate) return players.Get<long>($"select count(*) from characters where usn = {usn} and itemcode = {code}") > 0;
     }
+
+    public float HealthOf(int level) => content.Find<ovCharacterLevelData>(1) is var soldiers && soldiers != null
+        && soldiers.GetStatus(level) is { } status ? status.MaxHealth : PlainHealth;
+
+    public bool IsOpenTo(long exp, string code) => content.Needed.GetValueOrDefault(code) <= exp;
 
     public IEnumerable<Announcement> Announcements => Announcement.At(now());
 
@@ -52,7 +59,7 @@ public sealed partial class WebServer : IAccounts
     // A result belongs to the match that the player has begun last, if that is of this kind and has none yet.
     (long Match, int Mode)? Note(MatchKind kind, MatchResult result)
     {
-        var (usn, outcome, kills, deaths, headshots) = result;
+        var (usn, outcome, kills, deaths, headshots, foes) = result;
         long match = players.Get<long>($"select coalesce(max(gameplay_id), 0) from matches where usn = {usn}");
         int mode = (int)players.Get<long>($"select play_type from matches where gameplay_id = {match} and outcome is null and saved = 'N'");
         if (MatchProtocols.KindOf(content, mode) != kind)
@@ -61,7 +68,8 @@ public sealed partial class WebServer : IAccounts
             return null;
         }
         players.Run($"""
-            update matches set outcome = {outcome}, kills = {kills}, deaths = {deaths}, headshots = {headshots} where gameplay_id = {match}
+            update matches set outcome = {outcome}, kills = {kills}, deaths = {deaths}, headshots = {headshots},
+                foes = {foes} where gameplay_id = {match}
             """);
         return (match, mode);
     }
@@ -89,9 +97,9 @@ public sealed partial class WebServer : IAccounts
     PlayerCard? Card(long usn)
     {
         List<PlayerCard> found = players.All($"""
-            select nick, level, exp, elo_point, clanid, clan_name, clan_mark, leads from cards where usn = {usn}
+            select nick, level, exp, elo_point, clanid, clan_name, clan_mark, leads, place from cards where usn = {usn}
             """, row => new PlayerCard(usn, row.GetString(0), row.GetInt32(1), row.GetInt32(2),
-                row.GetInt32(3), (uint)row.GetInt64(4), row.GetString(5), row.GetString(6), row.GetBoolean(7)));
+                row.GetInt32(3), (uint)row.GetInt64(4), row.GetString(5), row.GetString(6), row.GetBoolean(7), row.GetInt32(8)));
         return found.Count > 0 ? found[0] : null;
     }
 }

@@ -42,7 +42,7 @@ sealed class Combatant(PlayerCard card, uint netId, byte team, byte seat)
         iuConverter.EncodeFloat(Move.AsSpan(RotationW), 1);
     }
 
-    public MatchResult Result(MatchOutcome outcome) => new(Card.Usn, outcome, Kills, Deaths, Headshots);
+    public MatchResult Result(MatchOutcome outcome, int foes) => new(Card.Usn, outcome, Kills, Deaths, Headshots, foes);
 
     public void Revive() => (Health, ReturnsAt) = (FullHealth, 0);
 
@@ -50,7 +50,8 @@ sealed class Combatant(PlayerCard card, uint netId, byte team, byte seat)
     public bool Owns(uint actorId) => actorId / BattleSeat.Range == Seat;
 
     /// The computer takes the place of a player who is not there.
-    public void BecomeAI(eModeType mode) => (IsAI, Line, Loadout) = (true, null, Servers.Loadout.OfComputer(Seat, Card.Exp, mode));
+    public void BecomeAI(eModeType mode, IAccounts accounts) =>
+        (IsAI, Line, Loadout) = (true, null, Servers.Loadout.OfComputer(Seat, Card.Exp, mode, accounts));
 
     /// As the others' clients are told of him.
     public void Write(Packet packet)
@@ -62,7 +63,7 @@ sealed class Combatant(PlayerCard card, uint netId, byte team, byte seat)
         packet.Write(Seat);
         packet.Write((uint)Card.Exp);
         packet.Write(Card.Elo);
-        packet.Write(0);        // his place in the ranking
+        packet.Write(Card.Place);
         packet.Write(Card.ClanName);
         packet.Write(Card.ClanMark);
         packet.Write(Loadout);

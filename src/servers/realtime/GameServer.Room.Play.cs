@@ -11,7 +11,7 @@ public sealed partial class GameServer
     // What the clients do in the match. Each speaks for its own player, the host also for the computer-controlled ones.
     public sealed partial class Room
     {
-        const float PlainHealth = 100, MostHealth = 1_000_000;
+        const float MostHealth = 1_000_000;
 
         bool SpeaksFor(Combatant me, Combatant one) => one == me || one.IsAI && me == host;
 

@@ -52,6 +52,9 @@ public sealed partial class GameServer
 
         double Average(Func<PlayerCard, int> value) => all.Select(one => value(one.Card)).DefaultIfEmpty().Average();
 
+        int PointsAgainst(Combatant me) =>
+            (int)all.Where(one => kind.Teams ? one.Team != me.Team : one != me).Select(one => one.Card.Elo).DefaultIfEmpty(me.Card.Elo).Average();
+
         // Those that the computer plays are as good as the players.
         internal void Fill(Func<uint> nextNetId)
         {
@@ -59,7 +62,8 @@ public sealed partial class GameServer
             while (all.Count < MatchKind.Seats)
             {
                 byte team = (byte)(all.Count(one => one.Team == 0) < TeamSeats ? 0 : 1);
-                Add(new(0, CallSigns.Of(id, all.Count), level, exp, elo, 0, "", "", false), nextNetId(), team).BecomeAI(kind.Mode);
+                Add(new(0, CallSigns.Of(id, all.Count), level, exp, elo, 0, "", "", false), nextNetId(), team)
+                    .BecomeAI(kind.Mode, server.accounts);
             }
         }
 
@@ -112,10 +116,11 @@ public sealed partial class GameServer
             if (me.Line != peer) return;
             me.Line = null;
             if (state == State.Over) return;
+            int foes = PointsAgainst(me);
             all.Remove(me);
             if (state == State.Playing)
             {
-                if (!reported) server.accounts.Abandon(kind, me.Result(MatchOutcome.Lost));
+                if (!reported) server.accounts.Abandon(kind, me.Result(MatchOutcome.Lost, foes));
                 TellGone(me.NetId);
             }
             else gone.Add(me.NetId);
@@ -173,7 +178,7 @@ public sealed partial class GameServer
             foreach (var absent in all.FindAll(one => !one.IsAI && (one.Line == null || one.Loadout.Length == 0)))
             {
                 absent.Line?.Close();
-                absent.BecomeAI(kind.Mode);
+                absent.BecomeAI(kind.Mode, server.accounts);
                 absent.Write(server.Write());
                 ToAll(WY_ENTER_NOTICE);
             }
@@ -190,8 +195,7 @@ public sealed partial class GameServer
         {
             foreach (var late in Clients.Where(one => !one.Loaded).ToArray()) Dismiss(late);
             foreach (var one in all)
-                if (one.IsAI) TellHealth(one,
-                    Clients.Where(client => client.Loaded).Select(client => client.FullHealth).DefaultIfEmpty(PlainHealth).Average());
+                if (one.IsAI) TellHealth(one, server.accounts.HealthOf(one.Card.Level));
             gone.ForEach(TellGone);
             TellHost();
             server.Write();
@@ -259,7 +263,7 @@ public sealed partial class GameServer
         {
             if (reported) return;
             reported = true;
-            server.accounts.Finish(kind, [.. Clients.Select(one => one.Result(outcome(one)))]);
+            server.accounts.Finish(kind, [.. Clients.Select(one => one.Result(outcome(one), PointsAgainst(one)))]);
         }
 
         MatchOutcome OutcomeFor(Combatant one) => WinnerFor(one) switch

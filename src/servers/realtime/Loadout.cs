@@ -12,10 +12,12 @@ public static class Loadout
 
     static readonly int[] NumbersOfItem = [3, 1, 1, 1, 1, 1, 6, 6, 1, 1, 1];
 
-    // What the computer's players are and carry, by their seats: things that a beginner can have too.
-    static readonly string[] Soldiers = ["CZ00001", "CZ00002", "CZ00003", "CZ00004"];
-    static readonly string[] Rifles = ["AR00501", "AR00301", "AR00601", "AR00401", "AR00511"];
-    static readonly string[] SniperRifles = ["AS01101", "AS01001", "AS01011"];
+    // What the computer's players are and carry, in the order in which it opens.
+    static readonly string[] Soldiers = ["CZ00001", "CZ00003", "CZ00006", "CZ00008", "CZ00010", "CZ00002", "CZ00004", "CZ00005"];
+    static readonly string[] Rifles = ["AR00501", "AR00301", "AR00601", "AR01201", "AR00511", "AR00701", "AR00801", "AR00401", "AR00611",
+        "AR01211", "AR00521", "AR00711", "AR00811", "AR00901", "AR00531", "AR00911"];
+    static readonly string[] SniperRifles = ["AS01101", "AS01111", "AS01001", "AS01601", "AS01011", "AS01021"];
+    const int Choice = 5;
 
     /// Others read records one after another: one that is too short or too long would shift all that follow.
     public static bool IsWhole(ReadOnlySpan<byte> record)
@@ -34,13 +36,13 @@ public static class Loadout
     public static string SoldierOf(ReadOnlySpan<byte> record) =>
         iuConverter.DecodeString(record.Slice(Number, record[Number..].IndexOf((byte)0)));
 
-    /// Among snipers nobody can change his weapon, so that one comes first.
-    public static byte[] OfComputer(int seat, int exp, eModeType mode)
+    /// Only what a player with so much experience can have. Among snipers nobody can change his weapon, so that one comes first.
+    public static byte[] OfComputer(int seat, int exp, eModeType mode, IAccounts accounts)
     {
-        var (rifle, sniperRifle) = (Rifles[(seat - 1) % Rifles.Length], SniperRifles[(seat - 1) % SniperRifles.Length]);
+        var (rifle, sniperRifle) = (Newest(Rifles), Newest(SniperRifles));
         var packet = new Packet();
         packet.SetBufferForSending(256);
-        Item(Soldiers[(seat - 1) % Soldiers.Length], (uint)exp, PlainHealth, PlainLevel);
+        Item(Newest(Soldiers), (uint)exp, PlainHealth, PlainLevel);
         for (int armour = 0; armour < 5; armour++) Item("", 0);
         Weapon(mode == eModeType.Sniper ? sniperRifle : rifle);
         Weapon(sniperRifle);
@@ -48,6 +50,13 @@ public static class Loadout
         byte[] record = packet.StreamBuffer.ToArray();
         packet.Release();
         return record;
+
+        // One of the last that have opened, by the seat.
+        string Newest(string[] all)
+        {
+            string[] open = Array.FindAll(all, code => accounts.IsOpenTo(exp, code));
+            return open[^(1 + (seat - 1) % Math.Min(open.Length, Choice))];
+        }
 
         void Weapon(string code) => Item(code, 0, 1, 1, 1, 1, 1);       // no experience, five parts of level 1
 

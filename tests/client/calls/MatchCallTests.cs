@@ -89,7 +89,7 @@ public class MatchCallTests : ClientOnServers
         Change($"update accounts set elo_point = 1500 where usn = {Me.USN}");
         Assert.True(Ask(done => Calls.GetGameID(Me.USN, Ranked, done)));
         Pass(TimeSpan.FromMinutes(5));
-        servers.Players.Abandon(MatchKind.Of((eGameMode)2), new(Me.USN, MatchOutcome.Lost, 3, 1, 0));
+        servers.Players.Abandon(MatchKind.Of((eGameMode)2), new(Me.USN, MatchOutcome.Lost, 3, 1, 0, Foes: 1500));
         Assert.False(Claim(Ranked, 1, 15, 0));
         Reload();
         Assert.Equal(1480, Me.EloPointPVP);
@@ -101,7 +101,7 @@ public class MatchCallTests : ClientOnServers
         Change($"update accounts set elo_point = 1500 where usn = {Me.USN}");
         if (asksForNumber) Assert.True(Ask(done => Calls.GetGameID(Me.USN, Ranked, done)));
         Pass(TimeSpan.FromMinutes(5));
-        Seen(MatchOutcome.Lost, mode: eGameMode.Rank_Team_DeathMatch_Mode);
+        Seen(MatchOutcome.Lost, mode: eGameMode.Rank_Team_DeathMatch_Mode, foes: 1500);
         if (asksForNumber) Assert.True(Claim(Ranked, 0, 0, 0));     // the reward, without saving the score
         for (int i = 0; i < 2; i++) Assert.True(Ask(done => Calls.GetGameID(Me.USN, Ranked, done)));
         Reload();
@@ -143,7 +143,7 @@ public class MatchCallTests : ClientOnServers
         Change($"insert into items values (900000, {Me.USN}, 'FZ020105', 1, '2026-03-01 00:00:00', '2026-03-31 00:00:00', '')");
         Reload();
         int elo = Me.EloPointPVP;
-        Assert.Equal((int)(180 * 1.8), Play(Ranked, 6, 1, 6, seen: (MatchOutcome.Won, 6))!.exp);
+        Assert.Equal((int)(240 * 1.8), Play(Ranked, 6, 1, 6, seen: (MatchOutcome.Won, 6))!.exp);
         Reload();
         Assert.Equal(elo + 20, Me.EloPointPVP);
         Assert.True(Ask(done => Data.Read_Hot_Time(done)));
@@ -179,15 +179,38 @@ public class MatchCallTests : ClientOnServers
         Assert.Contains(Me.MailDatas.Values, mail => mail.give_itemid == 5801 && mail.give_count == 400);
     }
 
+    [Theory, InlineData(1600, 39), InlineData(1000, 20), InlineData(400, 1)]
+    public void A_victory_brings_the_more_points_the_better_the_others_were(int foes, int points)
+    {
+        Change($"update accounts set elo_point = 1000 where usn = {Me.USN}");
+        Assert.True(Ask(done => Calls.GetGameID(Me.USN, Ranked, done)));
+        Pass(TimeSpan.FromMinutes(5));
+        Seen(MatchOutcome.Won, mode: eGameMode.Rank_Team_DeathMatch_Mode, foes: foes);
+        Restart();      // the match is counted with the next log-in
+        LogIn();
+        Assert.Equal(1000 + points, Me.EloPointPVP);
+    }
+
+    [Theory, InlineData(2600, eRankTier.Platinum), InlineData(3100, eRankTier.Diamond), InlineData(3600, eRankTier.Master),
+        InlineData(4100, eRankTier.GrandMaster), InlineData(6000, eRankTier.Ranker)]
+    public void Every_league_can_be_reached(int points, eRankTier league)
+    {
+        Change($"update accounts set elo_point = 1000 where made = 'Y'; update accounts set elo_point = {points}, nick = 'Falcon7' where usn = {Me.USN}");
+        Restart();
+        LogIn();
+        Assert.Equal(league, UIUtil.GetCurrRankTier(Me.EloPointPVP, PopPvPUserInfo.PvP_MyInfo.EloRankingPVP));
+        Assert.Equal(PopPvPUserInfo.PvP_MyInfo.EloRankingPVP, servers.Players.Find(Me.USN)!.Place);
+    }
+
     // One of the first fifty is a Ranker on his screens, in his record and when the season pays, whatever his points are.
     [Fact]
     public void A_season_pays_the_league_of_its_last_moment()
     {
-        Change($"update accounts set elo_point = 10 where made = 'Y' and usn > 40; update accounts set elo_point = 300, nick = 'Falcon7' where usn = {Me.USN}");
+        Change($"update accounts set elo_point = 10 where made = 'Y'; update accounts set elo_point = 4400, nick = 'Falcon7' where usn = {Me.USN}");
         Restart();
         LogIn();
         var record = PopPvPUserInfo.PvP_MyInfo;
-        Assert.Equal((41, eRankTier.Ranker), (record.EloRankingPVP, UIUtil.GetCurrRankTier(Me.EloPointPVP, record.EloRankingPVP)));
+        Assert.Equal((44, eRankTier.Ranker), (record.EloRankingPVP, UIUtil.GetCurrRankTier(Me.EloPointPVP, record.EloRankingPVP)));
         Pass(TimeSpan.FromDays(22));
         Assert.True(Ask(done => Calls.GetUserInfo(Me.USN, done)));                  // the new season has begun
         Change($"update accounts set elo_point = 9000 where made = 'Y'");           // he is the last by now

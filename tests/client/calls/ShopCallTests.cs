@@ -39,7 +39,7 @@ public class ShopCallTests : ClientOnServers
         Assert.True(Buy(20005, 24));
         Assert.True(Ask(done => Calls.Buy_Package(Me.USN, 8001, 1, done)));
         Reload();
-        Assert.Equal((54000, 120), (Me.GOLD, Me.JEWEL));         // there is gold in it
+        Assert.Equal((54000, 195), (Me.GOLD, Me.JEWEL));         // there is gold in it
         Assert.Equal(3, Enumerable.Range(0, 10).Count(i => Data.GetPackageItemInfo(i) != null));
         Assert.Equal(1, Registry.dailyBuyInfo.Find(entry => entry.itemId == 511)!.day_buy_count);
     }

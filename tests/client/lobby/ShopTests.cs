@@ -274,7 +274,7 @@ public sealed class ShopTests : PlayerOnServers
         lobby.ChangePrevPage();
         Read("VIP 1");
         Press("Vip/Open");
-        Read("100/500");
+        Read("100/300");
         Press("POP_VIP/Collect");
         Read("is in your mailbox");
         Windows.PopUpClose(EPopUpMenu.POP_Message);

@@ -22,7 +22,7 @@ public sealed class RankingTests : PvpPlayer
     {
         Assert.True(Ask(done => Calls.GetGameID(Me.USN, 6002, done)));
         Pass(TimeSpan.FromMinutes(6));
-        Seen(MatchOutcome.Won, 12, 4, 3, eGameMode.Rank_Team_DeathMatch_Mode);
+        Seen(MatchOutcome.Won, 12, 4, 3, eGameMode.Rank_Team_DeathMatch_Mode, foes: 9000);
         Assert.True(Ask(done => Calls.SaveGamePlay(
             new() { usn = Me.USN, game_type_index = 6002, clear_rate = 1, kills = 12, death = 4, headshot = 3 }, done)));
         Assert.True(Ask(done => Data.RequestGameResult(

@@ -33,8 +33,8 @@ public sealed class UnlockTests : IDisposable
     [InlineData(1, 599, 0, 0)]
     [InlineData(1, 600, 0, 10)]        // after the first steps comes the sixth
     [InlineData(5, 600, 0, 10)]
-    [InlineData(15, 4999, 999, 0)]     // matches do not count for it
-    [InlineData(15, 5000, 0, 21)]
+    [InlineData(15, 4499, 999, 0)]     // matches do not count for it
+    [InlineData(15, 4500, 0, 21)]
     [InlineData(49, 999999999, 999, 0)]
     public void A_step_is_reached_by_experience_or_matches(int step, int experience, int matches, int saved)
     {

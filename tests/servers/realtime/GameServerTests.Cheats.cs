@@ -70,7 +70,7 @@ public sealed partial class GameServerTests
         host.Say(WY_GAMEEND_REQ);
         host.Say(WY_EXIT_REQ);
         guest.Hear(WY_HOST_NOTICE);
-        Assert.Equal([new(1, MatchOutcome.Lost, 0, 0, 0)], accounts.Results);
+        Assert.Equal([new(1, MatchOutcome.Lost, 0, 0, 0, 1000)], accounts.Results);
     }
 
     [Fact]
@@ -79,7 +79,7 @@ public sealed partial class GameServerTests
         var player = Join(1);
         Search(eMatchType.NormalMatch, ePlayType.Team, eModeType.DeathMatch, player);
         EnterRoom(player);
-        player.Say(WY_CHAR_INFO_REQ, packet => packet.Write(Loadout.OfComputer(2, 0, eModeType.DeathMatch).AsSpan()));
+        player.Say(WY_CHAR_INFO_REQ, packet => packet.Write(Loadout.OfComputer(2, 500, eModeType.DeathMatch, new NamedAccounts()).AsSpan()));
         Assert.Empty(Echoes(player));
     }
 }

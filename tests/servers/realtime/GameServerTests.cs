@@ -109,7 +109,7 @@ public sealed partial class GameServerTests : WireServers
             int ownTeam = play == ePlayType.Individual || client == host ? 0 : 1;
             Assert.Equal((wins, 10), (winner == ownTeam, (int)count));
         }
-        Assert.Equal([new(1, MatchOutcome.Lost, 0, goal, 0), new(2, MatchOutcome.Won, goal, 0, goal)], accounts.Results);
+        Assert.Equal([new(1, MatchOutcome.Lost, 0, goal, 0, 1000), new(2, MatchOutcome.Won, goal, 0, goal, 1000)], accounts.Results);
     }
 
     static void Judge(WireClient host, PTP_ID relay, params byte[] body) => host.Say(WY_BROADCAST_REQ, packet =>
@@ -190,7 +190,7 @@ public sealed partial class GameServerTests : WireServers
         Search(eMatchType.NormalMatch, ePlayType.Team, eModeType.DeathMatch, quick, slow);
         EnterRoom(quick, slow);
         foreach (var player in (WireClient[])[quick, slow])
-            player.Say(WY_CHAR_INFO_REQ, packet => packet.Write(Loadout.OfComputer(1, 0, eModeType.DeathMatch).AsSpan()));
+            player.Say(WY_CHAR_INFO_REQ, packet => packet.Write(Loadout.OfComputer(1, 0, eModeType.DeathMatch, new NamedAccounts()).AsSpan()));
         quick.Hear(WY_GAMESTART_NOTICE);
         quick.Say(WY_GAMELOAD_COMPLETE_REQ, packet => packet.Write(100f));
         quick.Hear(WY_PLAY_START_NOTICE);
@@ -221,7 +221,7 @@ public sealed partial class GameServerTests : WireServers
     [Fact]
     public void A_loadout_must_be_whole()
     {
-        byte[] whole = Loadout.OfComputer(3, 500, eModeType.Sniper);
+        byte[] whole = Loadout.OfComputer(3, 500, eModeType.Sniper, new NamedAccounts());
         Assert.True(Loadout.IsWhole(whole));
         Assert.All((byte[][])[[], [1, 2, 3], whole[..^1], [.. whole, 0]], record => Assert.False(Loadout.IsWhole(record)));
     }

@@ -12,6 +12,7 @@ public sealed partial class BattleRoom
     public const int Bots = 9;
 
     // The roster of a match without the game server. The player is its host; in team play half of all are on his side.
+    // The difficulty is the enemies': mates who got better with them would win the match.
     public Player _TempGameUserList(bool teams, PVPBotDeathMatchTab.eDifficulty difficulty, int bots = Bots)
     {
         var master = Registry.GetLobbyPlayer(UserSlotType.Master)!;
@@ -23,9 +24,10 @@ public sealed partial class BattleRoom
         uint company = (uint)Chance.Effects.Range(0, int.MaxValue);
         for (int i = 0; i < bots; i++)
         {
+            var skill = i < mates ? PVPBotDeathMatchTab.eDifficulty.Normal : difficulty;
             string name = !teams ? $"Nicholas{i}" : i < mates ? $"MYTEAM_BOT{i}" : $"ENEMY_BOT{i - mates}";
             var bot = CreateDummyPlayerSingle(
-                FirstBotId + (uint)i, name, true, (byte)(i < mates ? 0 : 1), (byte)(i + 1), (byte)difficulty, 0, 0, "", "");
+                FirstBotId + (uint)i, name, true, (byte)(i < mates ? 0 : 1), (byte)(i + 1), (byte)skill, 0, 0, "", "");
             (bot.CallSign, bot.Skin) = (CallSigns.Of(company, i), botSkins[bot.SeatIndex % botSkins.Length]);
         }
         return me;

@@ -10,7 +10,8 @@ namespace Servers;
 /// Matches: a number before, the score and the reward after. Each is saved once and paid for once, and for no more than its time allows.
 static class MatchProtocols
 {
-    const int EloStep = 20;
+    const double TeamsTakeLonger = 1.5;
+    const double MostPoints = 40, TenTimesBetter = 400;        // of the ranking: what an upset moves, and what makes 10 victories to 1
 
     public static readonly Protocols All = new()
     {
@@ -50,9 +51,11 @@ static class MatchProtocols
     // Only the game server's word counts.
     static MatchResult Judge(Call call, long match)
     {
-        var told = call.All(
-            $"select usn, outcome, kills, deaths, headshots from matches where gameplay_id = {match} and outcome is not null",
-            row => new MatchResult(row.GetInt64(0), (MatchOutcome)row.GetInt32(1), row.GetInt32(2), row.GetInt32(3), row.GetInt32(4)));
+        var told = call.All($"""
+            select usn, outcome, kills, deaths, headshots, coalesce(foes, elo_point) from matches join accounts using (usn)
+            where gameplay_id = {match} and outcome is not null
+            """, row => new MatchResult(row.GetInt64(0), (MatchOutcome)row.GetInt32(1), row.GetInt32(2), row.GetInt32(3), row.GetInt32(4),
+                row.GetInt32(5)));
         Call.Need(told.Count > 0, ERR_INVALID_PLAYID);
         return told[0];
     }
@@ -74,7 +77,7 @@ static class MatchProtocols
     /// Adds a match to the player's record, and moves him in the ranking.
     public static void Book(Database players, ServerContent content, int mode, MatchResult result, int assists)
     {
-        var (usn, outcome, kills, deaths, headshots) = result;
+        var (usn, outcome, kills, deaths, headshots, foes) = result;
         (int won, int lost, int drawn) = outcome switch { MatchOutcome.Won => (1, 0, 0), MatchOutcome.Drawn => (0, 0, 1), _ => (0, 1, 0) };
         players.Run($"""
             insert into plays values ({usn}, {mode}, {won}, {lost}, {drawn}, {kills}, {deaths}, {assists}, {headshots})
@@ -87,7 +90,18 @@ static class MatchProtocols
             where usn = {usn}
             """);
         if (KindOf(content, mode)?.Match == eMatchType.RankMatch)
-            players.Run($"update accounts set elo_point = max(0, elo_point + {(won - lost) * EloStep}) where usn = {usn}");
+        {
+            long points = players.Get<long>($"select elo_point from accounts where usn = {usn}");
+            players.Run($"update accounts set elo_point = {Math.Max(0, points + PointsFor(outcome, points - foes))} where usn = {usn}");
+        }
+    }
+
+    // A victory over somebody better brings more than one that was to be expected.
+    static int PointsFor(MatchOutcome outcome, long ahead)
+    {
+        double expected = 1 / (1 + Math.Pow(10, -ahead / TenTimesBetter));
+        double reached = outcome switch { MatchOutcome.Won => 1, MatchOutcome.Drawn => .5, _ => 0 };
+        return (int)Math.Round(MostPoints * (reached - expected));
     }
 
     // Nobody hits more often than once in two seconds.
@@ -116,11 +130,12 @@ static class MatchProtocols
     // More for a victory and for every enemy, and more again in hot hours and with a boost.
     static (int Exp, int Gold, Gift Gift) Pay(Call call, long match, int assists, int forDeeds)
     {
-        var (me, outcome, kills, _, _) = Judge(call, match);
+        var (me, outcome, kills, _, _, _) = Judge(call, match);
         if (MostKills(call, match) == 0) return default;
         bool won = outcome == MatchOutcome.Won, drawn = outcome == MatchOutcome.Drawn;
-        double exp = (won ? 120 : drawn ? 90 : 60) + kills * 8 + assists * 4;
-        double gold = (won ? 1200 : drawn ? 900 : 600) + kills * 60 + assists * 30 + forDeeds;
+        int play = (int)call.Get<long>($"select play_type from matches where gameplay_id = {match}");
+        double share = (won ? 1 : drawn ? .75 : .5) * (KindOf(call.Content, play) is { Teams: true } ? TeamsTakeLonger : 1);
+        double exp = 120 * share + kills * 8 + assists * 4, gold = 1200 * share + kills * 60 + assists * 30 + forDeeds;
         var vip = call.Content.Find<ovVIPInfo>((int)call.Get<long>($"select vip_level from accounts where usn = {me}"));
         var hot = HotTime.At(call.Now);
         exp *= 1 + Boost(call, me, "FZ020105", 0.3) + Boost(call, me, "FZ020101", 1) + (hot?.Exp ?? 0) / 100.0;

@@ -1,0 +1,55 @@
+using System;
+using System.Collections.Generic;
+using System.Linq;
+using Engine;
+using Game;
+using static Game.PVPBotDeathMatchTab;
+
+namespace Figures;
+
+/// What one steady player gets out of matches against bots: each difficulty must cost him between 15 and 30 % of his kills by deaths.
+static class DifficultyFigures
+{
+    const float Step = .02f, LongestMatch = 600, SoonAfterReturn = 3;
+    static readonly int seeds = Figure.Setting("SEEDS", 8);
+    static readonly string[] open = ["ffa_Desert", "ffa_RepairYard"], teams = ["3vs3_warehouse"];
+
+    sealed record Score(int Kills, int Deaths, int SoonDead);
+
+    public static IEnumerable<Figure> All => [.. Of("alone", open), .. Of("team", teams)];
+
+    static IEnumerable<Figure> Of(string kind, string[] levels)
+    {
+        var scores = Enum.GetValues<eDifficulty>().ToDictionary(difficulty => difficulty, difficulty =>
+            new Lazy<Score[]>(() => [.. levels.SelectMany(level => Enumerable.Range(1, seeds).Select(seed => Play(level, seed, difficulty)))]));
+        yield return new($"difficulty.{kind}.first", "kills a death", () => KillsADeath(eDifficulty.VeryEasy), Long: true, Least: 1);
+        yield return new($"difficulty.{kind}.dead.on.return", "% of deaths", () => 100.0 * scores[eDifficulty.VeryEasy].Value.Sum(score => score.SoonDead)
+            / scores[eDifficulty.VeryEasy].Value.Sum(score => score.Deaths), Long: true, Most: 10);
+        foreach (var harder in Enum.GetValues<eDifficulty>()[1..])
+            yield return new($"difficulty.{kind}.{harder}", "% fewer kills a death", () => 100 * (1 - KillsADeath(harder) / KillsADeath(harder - 1)),
+                Long: true, Least: 15, Most: 30);
+
+        double KillsADeath(eDifficulty difficulty) =>
+            scores[difficulty].Value.Sum(score => score.Kills) / (double)scores[difficulty].Value.Sum(score => score.Deaths);
+    }
+
+    static Score Play(string level, int seed, eDifficulty difficulty)
+    {
+        MatchFigures.OpenMatch(window: false, level, new() { Difficulty = difficulty, Seconds = LongestMatch }, seed);
+        var (me, mode) = ((CharacterHuman)GameRegistry.Current!.MyCharacter!, InGameScene.Current!.GameMode!);
+        int soonDead = 0;
+        float returned = 0;
+        bool wasDead = false;
+        using (var player = new FairPlayer())
+            for (; mode.GameResult == eResult.None; wasDead = me.IsDead())
+            {
+                player.Act();
+                Loop.Step(Step);
+                if (wasDead && !me.IsDead()) returned = Clock.Now;
+                if (!wasDead && me.IsDead() && returned > 0 && Clock.Now - returned < SoonAfterReturn) soonDead++;
+            }
+        var score = new Score((int)me.kill, (int)me.death, soonDead);
+        MatchFigures.End();
+        return score;
+    }
+}
