@@ -6,7 +6,7 @@ namespace Engine;
 static class Noise
 {
     /// Noise that repeats every `period` cells.
-    static float Cells(float x, float y, int px, int py, int seed)
+    public static float Cells(float x, float y, int px, int py, int seed)
     {
         int ix = (int)MathF.Floor(x), iy = (int)MathF.Floor(y);
         float fx = x - ix, fy = y - iy;

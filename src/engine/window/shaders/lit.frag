@@ -6,6 +6,9 @@ in vec4 color, ambient, haze;
 #ifdef SKINNED
 in vec4 rimLight;
 #endif
+#ifdef GROUND
+in vec2 grit;
+#endif
 out vec4 result;
 uniform sampler2D grainMap, sunMap, groundMap;
 
@@ -65,7 +68,13 @@ void main() {
     #ifdef GROUND
     vec4 here = texture(groundMap, uv);
     around = here.rgb * here.rgb * BAKE_RANGE;
-    albedo *= .25 + here.a * 1.5;
+    float wear = .6 + here.a * .8;
+    #ifdef GRAIN
+    // Grit, as far as it can be made out. Seen this flat, the usual choice of a smaller copy would smear it.
+    float far2 = dot(ray, ray), near = max(1 - far2 * .006, 0);
+    wear += (textureLod(grainMap, grit, log2(far2) * .75 - 2.4).r - .5) * 2 * near * fract(ambient.a);
+    #endif
+    albedo *= wear;
     #elif defined(GRAIN)
     vec4 g = texture(grainMap, uv * .5) - .5;
     g.x = (ambient.a < 1 ? g.x : ambient.a < 2 ? g.y : ambient.a < 3 ? g.z : g.w) * fract(ambient.a);

@@ -24,6 +24,10 @@ out vec4 rimLight;
 out vec3 ray, normal;                   // from the eye to the point
 out vec2 towardsSun;                    // how far these two lead towards the sun
 out vec2 uv;                            // in the grain, or in the picture of the ground
+#ifdef GROUND
+uniform vec3 skyTop, skyLow;
+out vec2 grit;                          // the place in the grain
+#endif
 out vec3 inSunMap, sunlight;
 out vec4 color;                         // linear colour; gloss up to 1, glow beyond
 out vec4 ambient;                       // light from all around; grain: whole part the kind, fraction the strength
@@ -50,6 +54,7 @@ void main() {
     normal = n;
     #ifdef GROUND
     uv = ray.xz * groundArea.xy + groundArea.zw;
+    grit = p.xz * .5;
     #else
     uv = inUv;
     #endif
@@ -79,6 +84,14 @@ void main() {
     float clear = exp2(-far * fogShape.x * max(1 - (p.y + eye.y) * fogShape.y, .2));
     float into = max(towardsSun.x / far, 0); into *= into;
     haze = vec4(mix(fog, fogSun, into * into) * (1 - clear), clear);
+    #ifdef GROUND
+    // Water on the ground is what has full gloss there. It shows the sky: more of it, and lower parts, the flatter one looks.
+    float water = clamp(color.a * 4 - 3, 0, 1), down = clamp(-ray.y / far, 0, 1), grazing = 1 - down;
+    vec3 mirrored = mix(mix(skyLow, skyTop, sqrt(down)), mix(fog, fogSun, into * into * into), exp2(-down * 9));
+    float share = water * (.3 + .6 * grazing * grazing);
+    color.rgb *= 1 - share;
+    haze.rgb += mirrored * share * clear;
+    #endif
     #ifdef SKINNED
     // A near figure shows its side by its livery and its edge and keeps its own colours; one that is a few pixels high has no others.
     vec3 own = side.rgb * side.rgb;

@@ -52,10 +52,14 @@ sealed partial class WorldDrawer
     /// The ground comes last, as most of it is hidden.
     void DrawGround(SceneryLook scenery, in CameraView view, Atmosphere? air)
     {
+        var sky = SkyOf(air);
         foreach (var block in scenery.Ground)
         {
             if (!view.Sees(block.Bounds)) continue;
-            UseLit(programs.Ground[block.Sunny ? 0 : 1], block.Bounds, null, view, air);
+            var program = UseLit(programs.Ground[block.Sunny ? 0 : 1], block.Bounds, null, view, air);
+            program.SetTexture("grainMap", 0, grit);
+            program.Set("skyTop", sky.Top);
+            program.Set("skyLow", sky.Low);
             foreach (var mesh in block.Near) GpuMesh.Draw(mesh.Mesh);
         }
     }

@@ -23,10 +23,10 @@ sealed class WorldPrograms
         head = "#version 330\n#extension GL_ARB_texture_gather : enable\n"
             + Defines("STEPS 12", $"BAKE_RANGE {LightBake.Range}.")
             + Defines(features.Split(' ', StringSplitOptions.RemoveEmptyEntries));
-        string plain = head.Replace(Defines("GRAIN"), "").Replace(Defines("GLOSS"), "");
+        string matt = head.Replace(Defines("GLOSS"), ""), plain = matt.Replace(Defines("GRAIN"), "");
         Body = new(head + Defines("SKINNED"));
         Scenery = [new(head), new(head + Defines("SHADE")), new(plain), new(plain + Defines("SHADE"))];
-        Ground = [new(plain + Defines("GROUND")), new(plain + Defines("GROUND", "SHADE"))];
+        Ground = [new(matt + Defines("GROUND")), new(matt + Defines("GROUND", "SHADE"))];
         Depth = Pair("depth");
         DepthBody = Pair("depth", "SKINNED");
         Restore = WholePicture("restore");

@@ -34,6 +34,24 @@ static class WorldTextures
         return data;
     }
 
+    /// What a floor shows at one's feet, as large as the other grain: sand, crumbs and pits, and nothing broad that would be seen to repeat.
+    public static byte[] Grit()
+    {
+        var data = new byte[(GrainSize * GrainSize * 4 - 1) / 3 * 4];
+        Parallel.For(0, GrainSize, y =>
+        {
+            for (int x = 0; x < GrainSize; x++)
+            {
+                float u = x / (float)GrainSize, v = y / (float)GrainSize;
+                float sand = Noise.Layers(u, v, 128, 128, 2, 5), lumps = Noise.Layers(u, v, 34, 34, 2, 15), crumbs = Noise.Cells(u * 80, v * 80, 80, 80, 25);
+                float grit = .5f + (sand - .5f) * .7f + (lumps - .5f) * .5f + MathF.Max(0, .16f - crumbs) * 1.6f - MathF.Max(0, crumbs - .8f) * 2.4f;
+                data[(y * GrainSize + x) * 4] = Byte(grit);
+            }
+        });
+        AddSmallerCopies(data);
+        return data;
+    }
+
     /// Each follows the one before it and is half as wide.
     static void AddSmallerCopies(byte[] data)
     {

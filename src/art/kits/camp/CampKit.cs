@@ -3,18 +3,21 @@ using System.Numerics;
 
 namespace Art;
 
-/// Pieces for an army camp in the yard of an old desert fort. Cover fills its size, so that a box collider matches it.
+/// Pieces for an army camp in the yard of an old desert fort. Where it says so, `mark` names the district.
 static class CampKit
 {
-    static readonly Paint canvas = new(0x7C8456, .05f, Grain.Cloth, .5f), sacking = new(0xC4AC7C, .05f, Grain.Cloth, .6f),
+    static readonly Paint canvas = new(0x7C8456, .05f, Grain.Cloth, .5f),
         timber = new(0x8A6238, .05f, Grain.Wood, .9f), shadow = new(0x3A2A20, .05f);
 
     public static void Register()
     {
-        Shapes.Add("Camp/Baskets", (b, o) => Baskets(b, o.SizeOr(2, 1.2f, .8f)));
-        Shapes.Add("Camp/Ruin", (b, o) => Ruin(b, o.SizeOr(2.4f, 2.8f, 1.2f), o.PaintOr(Palette.Lime), o.Seed));
-        Shapes.Add("Camp/Stores", (b, o) => Stores(b, o.SizeOr(2.4f, 2.4f, 1.2f)));
-        Shapes.Add("Camp/Rampart", (b, o) => Rampart(b, o.SizeOr(50, 2.8f, .6f)));
+        InDistrict("Camp/Baskets", (b, district, o) => CampStores.Baskets(b, district, o.SizeOr(2, 1.2f, .8f)));
+        InDistrict("Camp/Wares", (b, district, o) => CampStores.Wares(b, district, o.SizeOr(2, 1.2f, .8f)));
+        InDistrict("Camp/Stock", (b, district, o) => CampStores.Stock(b, district, o.SizeOr(2.4f, 2.4f, 1.2f)));
+        InDistrict("Camp/House", (b, district, o) => CampHouses.House(b, district, o.SizeOr(2.4f, 2.8f, 1.2f), o.Seed));
+        InDistrict("Camp/Rampart", (b, district, o) => Rampart(b, district, o.SizeOr(50, 2.8f, .6f)));
+        InDistrict("Camp/Bunting", (b, district, o) => Bunting(b, district, o.SizeOr(7, 3.6f, 0)));
+        Shapes.Add("Ground/Court", (b, _) => CampGround.Court(b));
         Shapes.Add("Camp/Tent", (b, o) => Tent(b, o.SizeOr(7, 5.4f, 9)));
         Shapes.Add("Camp/Watchtower", (b, o) => Watchtower(b, o.PaintOr(Palette.Orange)));
         Shapes.Add("Camp/WaterTower", (b, o) => WaterTower(b));
@@ -22,72 +25,69 @@ static class CampKit
         Shapes.Add("Camp/Dunes", (b, o) => Dunes(b, o.PaintOr(Palette.Sand)));
     }
 
-    /// A row of wire baskets, lined with sacking and filled with sand.
-    static void Baskets(MeshBuilder b, Vector3 size)
-    {
-        float w = size.X / 3;
-        for (int i = -1; i <= 1; i++)
-        {
-            b.Paint = sacking.Tint(.9f + i * .08f);
-            b.Block(i * w, 0, 0, w - .02f, size.Y, size.Z - .02f, .06f);                                                // basket
-            b.Paint = Palette.Olive;
-            b.Block(i * w, size.Y - .24f, 0, w - .005f, .14f, size.Z, .03f);                                            // rim
-            b.Paint = Palette.StoneDark;
-            for (int k = 1; k < 4; k++) b.Block(i * w, k * .24f, 0, w - .1f, .02f, size.Z + .01f, 0);                   // wires across
-            for (int k = -1; k <= 1; k++) b.Block((i + k * .28f) * w, 0, 0, .02f, size.Y - .24f, size.Z + .02f, 0);     // wires upright
-        }
-    }
+    static void InDistrict(string name, Action<MeshBuilder, District, ShapeOptions> build) =>
+        Shapes.Add(name, (b, o) => build(b, District.Named(o.Mark), o));
 
-    /// What stands of a house: plaster on a stone foot, a painted band, beam ends, bare bricks, a ragged top.
-    static void Ruin(MeshBuilder b, Vector3 size, Paint plaster, int seed)
+    /// The fort's wall along x, with battlements and piers. Its people have painted the side that looks to -z.
+    static void Rampart(MeshBuilder b, District district, Vector3 size)
     {
-        var r = new Random(seed);
-        b.Paint = plaster;
-        b.Block(0, 0, 0, size.X, size.Y, size.Z, .06f);                                                                 // wall
-        for (float x = -size.X / 2 + .3f; x < size.X / 2; x += .6f)
-            b.Block(x, size.Y - .08f, 0, .58f, .1f + r.NextSingle() * .25f, size.Z - .06f, .04f);                       // ragged top
-        b.Paint = Palette.StoneDark;
-        b.Block(0, 0, 0, size.X + .08f, .4f, size.Z + .08f, .04f);                                                      // foot
-        b.Paint = Palette.Teal with { Gloss = .05f };
-        b.Block(0, 2.05f, 0, size.X + .02f, .14f, size.Z + .02f, .02f);                                                 // band
-        b.Paint = timber;
-        for (float x = -size.X / 2 + .4f; x < size.X / 2; x += .8f)
-            b.Box(x, size.Y - .3f, 0, .13f, .13f, size.Z + .4f, .02f);                                                  // beam ends
-        float patchX = (r.NextSingle() - .6f) * (size.X - 1.4f), patchY = .7f + r.NextSingle() * .6f;
-        for (int i = 0; i < 7; i++)
-        {
-            b.Paint = Palette.StoneDark.Tint(.9f + r.NextSingle() * .4f);
-            b.Box(patchX + i % 2 * .32f + i / 2 % 2 * .15f, patchY + i / 2 * .15f, 0, .29f, .12f, size.Z + .04f, 0);    // bare bricks
-        }
-    }
-
-    /// Two crates, and on them a load strapped down under canvas.
-    static void Stores(MeshBuilder b, Vector3 size)
-    {
-        float half = size.Y / 2;
-        foreach (int s in LeftAndRight)
-        {
-            using (b.Place(s * size.X / 4, 0, 0)) GoodsKit.Crate(b, size.X / 2, half, size.Z);
-            b.Paint = sacking;
-            b.Block(s * size.X / 4, half, 0, .09f, half + .015f, size.Z + .03f, .02f);      // straps
-        }
-        b.Paint = canvas;
-        b.Block(0, half, 0, size.X, half, size.Z, .09f);                                    // load
-    }
-
-    /// The fort's wall along x, with battlements and piers.
-    static void Rampart(MeshBuilder b, Vector3 size)
-    {
-        b.Paint = Palette.Sand.Tint(.72f);
-        b.Block(0, 0, 0, size.X, size.Y, size.Z, .05f);                     // wall
+        const float bay = 7;
+        float face = -size.Z / 2;
+        var wall = district.Wall.Tint(.86f);
+        b.Paint = wall;
+        b.Block(0, 0, 0, size.X, size.Y, size.Z, .05f);
         for (float x = -size.X / 2 + .8f; x < size.X / 2; x += 1.4f)
-            b.Block(x, size.Y, 0, .75f, .55f, size.Z, 0, .8f, .9f);         // battlements
-        b.Paint = Palette.StoneDark;
-        b.Block(0, 0, 0, size.X, .5f, size.Z + .14f, .04f);                 // foot
-        b.Paint = Palette.Lime;
-        b.Block(0, size.Y - .2f, 0, size.X, .22f, size.Z + .16f, .04f);     // coping
-        // piers
-        for (float x = -size.X / 2 + 4.3f; x < size.X / 2; x += 7) b.Block(x, 0, 0, 1, size.Y + .9f, size.Z + .36f, .06f, .85f, .85f);
+            b.Block(x, size.Y, 0, .75f, .55f, size.Z, 0, .8f, .9f);                             // battlements
+        b.Patch(district.Dado, 0, .4f, face - .02f, size.X, .7f);
+        b.Slab(Palette.StoneDark, 0, 0, 0, size.X, .4f, size.Z + .14f);                         // foot
+        b.Slab(district.Wall.Tint(1.08f), 0, size.Y - .2f, 0, size.X, .22f, size.Z + .16f);     // coping
+        int number = 0;
+        for (float pier = -size.X / 2 + 4.3f; pier < size.X / 2; pier += bay)
+        {
+            b.Chunk(wall.Tint(1.08f), pier, 0, 0, 1, size.Y + (number % 3 == 0 ? 1.6f : .9f), size.Z + .36f, .85f, .85f);
+            if (pier + bay < size.X / 2)
+                using (b.Place(pier + bay / 2, 0, face)) Bay(b, district, wall, number);
+            number++;
+        }
+    }
+
+    /// What is between two piers: blind arches, banners, or the district's name.
+    static void Bay(MeshBuilder b, District district, Paint wall, int number)
+    {
+        if (number == 3)
+        {
+            b.Words(district.Dado, district.Name, 0, 1.85f, -.025f, 1);
+            return;
+        }
+        foreach (int side in LeftAndRight)
+            if (number % 2 == 0)
+            {
+                b.Arch(wall.Tint(1.14f), side * 1.4f, .4f, -.04f, 1.9f, 2.08f);                 // frame
+                b.Arch(wall.Tint(.62f), side * 1.4f, .4f, -.06f, 1.5f, 1.86f);                  // niche
+            }
+            else
+            {
+                b.Slab(district.Wood, side * 1.6f, 2.42f, -.08f, 1.3f, .07f, .07f);             // pole
+                b.Patch(district.Cloth, side * 1.6f, .8f, -.07f, 1.1f, 1.65f);                  // banner
+                b.Patch(district.OtherCloth, side * 1.6f, 1, -.09f, .7f, 1.25f);
+            }
+    }
+
+    /// A line with pennants between two poles on roofs.
+    static void Bunting(MeshBuilder b, District district, Vector3 size)
+    {
+        float w = size.X / 2, top = size.Y + .5f;
+        Vector3 On(float t) => new((t * 2 - 1) * w, top - 2.4f * t * (1 - t), 0);
+        foreach (int side in LeftAndRight) b.Upright(timber, side * w, 2.7f, 0, .08f, top - 2.6f, .08f);
+        b.Paint = shadow;
+        for (int i = 0; i < 6; i++) b.Bar(On(i / 6f), On((i + 1) / 6f), .018f, sides: 3);
+        int pennants = (int)(size.X / .5f);
+        for (int i = 1; i < pennants; i++)
+        {
+            var at = On(i / (float)pennants);
+            b.BothSides(side => b.Decal(i % 2 == 0 ? district.Cloth : district.OtherCloth, -.01f,
+                [new(side * at.X - .16f, at.Y), new(side * at.X + .16f, at.Y), new(side * at.X, at.Y - .4f)]));
+        }
     }
 
     /// A ridge tent; its door looks to -z.

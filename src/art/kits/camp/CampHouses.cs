@@ -1,0 +1,229 @@
+using System;
+using System.Numerics;
+
+namespace Art;
+
+/// <summary>
+/// Small houses and what is left of larger ones. Up to the roof, a house fills its size, so that a box collider matches it;
+/// what rises from the roof is above all heads and changes no line of fire.
+/// </summary>
+static class CampHouses
+{
+    const float Ledge = .95f, DoorHeight = 2.05f;
+
+    static readonly Paint hollow = new(0x2E221C, .02f), clay = new(0xB06C44, .1f, Grain.Plaster, .6f);
+
+    public static void House(MeshBuilder b, District district, Vector3 size, int seed)
+    {
+        seed += district.Seed;
+        var chance = new Random(seed);
+        var wall = district.Wall.Tint(.93f + chance.NextSingle() * .12f);
+        b.Chunk(wall, 0, 0, 0, size.X, size.Y, size.Z);
+        b.Upright(district.Dado, 0, 0, 0, size.X + .04f, Ledge, size.Z + .04f);
+        b.Slab(Palette.StoneDark, 0, 0, 0, size.X + .1f, .24f, size.Z + .1f);                       // foot
+        b.BothSides(side => Front(b, district, size, seed + side, chance));
+        foreach (int side in LeftAndRight)
+            using (b.Place(side * size.X / 2, 0, 0, side * -90)) Gable(b, district, size.Z, seed + side);
+        using (b.Place(0, size.Y, 0)) Top(b, district, wall, size, seed);
+    }
+
+    /// What a wall shows to a lane.
+    static void Front(MeshBuilder b, District district, Vector3 size, int seed, Random chance)
+    {
+        float reach = size.X / 2, door = chance.Within(reach - .8f);
+        using (b.Place(0, 0, -size.Z / 2))
+        {
+            switch (seed & 3)
+            {
+                case 0:
+                    Door(b, district, door);
+                    if (size.X > 3) Window(b, district, door > 0 ? -reach + .85f : reach - .85f);
+                    break;
+                case 1:
+                    Window(b, district, size.X > 3 ? -.85f : 0);
+                    if (size.X > 3) Window(b, district, .85f);
+                    Awning(b, district, size.X - .2f);
+                    break;
+                case 2:
+                    Door(b, district, size.X > 3 ? .7f : 0);
+                    Awning(b, district, size.X > 3 ? size.X - .4f : 1.7f);
+                    break;
+                default:
+                    Bricks(b, district, chance.Within(reach - .9f), 1.2f + chance.NextSingle() * .4f, chance);
+                    Carpet(b, district, door > 0 ? -reach + .7f : reach - .7f);
+                    break;
+            }
+        }
+    }
+
+    static void Door(MeshBuilder b, District district, float x)
+    {
+        const float width = .98f, leaf = .84f;
+        bool arched = district.Name is "SPICE" or "OASIS";
+        if (arched)
+        {
+            b.Arch(district.Wall.Tint(1.12f), x, 0, -.04f, width + .3f, DoorHeight + .3f);          // frame
+            b.Arch(hollow, x, 0, -.06f, width, DoorHeight + .15f);
+            b.Arch(district.Wood, x, .06f, -.08f, leaf, DoorHeight);
+        }
+        else
+        {
+            Frame(b, district, x, 0, width, DoorHeight);
+            b.Patch(hollow, x, 0, -.04f, width, DoorHeight);
+            b.Patch(district.Wood, x, .06f, -.06f, leaf, DoorHeight - .1f);
+        }
+        for (int i = -1; i <= 1; i++) b.Patch(district.Wood.Tint(.5f), x + i * leaf / 4, .08f, -.095f, .022f, DoorHeight - .3f);    // between planks
+        foreach (float y in (float[])[.4f, 1.5f]) b.Patch(Palette.SteelDark, x, y, -.11f, leaf, .07f);                              // iron bands
+        b.Spot(Palette.Yellow.Tint(.7f), x + leaf * .34f, 1.05f, -.11f, .045f, 6);                  // knob
+        b.Slab(Palette.Stone, x, 0, -.14f, 1.3f, .1f, .28f);                                        // step
+    }
+
+    static void Window(MeshBuilder b, District district, float x)
+    {
+        const float sill = 1.15f, width = .62f, height = .85f;
+        b.Patch(hollow, x, sill, -.02f, width, height);
+        Frame(b, district, x, sill, width, height);
+        foreach (int side in LeftAndRight)
+        {
+            float middle = x + side * (width * .78f + .1f);
+            b.Slab(district.Wood, middle, sill, -.03f, width * .5f, height, .05f);                  // shutter
+            for (float y = .12f; y < height - .1f; y += .16f)
+                b.Patch(district.Wood.Tint(.66f), middle, sill + y, -.06f, width * .38f, .05f);     // slats
+        }
+        b.Slab(district.Wood.Tint(.8f), x, sill - .08f, -.07f, width + .2f, .08f, .16f);            // sill
+    }
+
+    static void Frame(MeshBuilder b, District district, float x, float y, float width, float height)
+    {
+        var stone = district.Wall.Tint(1.12f);
+        foreach (int side in LeftAndRight) b.Slab(stone, x + side * (width / 2 + .06f), y, -.03f, .12f, height, .1f);
+        b.Slab(stone, x, y + height, -.04f, width + .42f, .16f, .12f);                              // lintel
+    }
+
+    /// Striped cloth, high enough to walk and aim under.
+    static void Awning(MeshBuilder b, District district, float width)
+    {
+        const float top = 2.74f, edge = 2.4f, depth = .85f;
+        int stripes = (int)MathF.Round(width / .34f) | 1;
+        for (int i = 0; i < stripes; i++)
+        {
+            float step = width / stripes, x = (i - (stripes - 1) / 2f) * step;
+            b.Paint = i % 2 == 0 ? district.Cloth : district.OtherCloth;
+            b.Plate([new(0, top), new(-depth, edge), new(-depth - .01f, edge - .15f), new(-depth + .02f, edge - .15f), new(-depth + .03f, edge - .03f),
+                new(0, top - .04f)], step, 0, x);
+        }
+        foreach (int side in LeftAndRight)
+            b.Strut(new(side * width * .46f, 2.15f, 0), new(side * width * .46f, edge, -depth), .025f);
+    }
+
+    /// Where the plaster has fallen off.
+    static void Bricks(MeshBuilder b, District district, float x, float y, Random chance)
+    {
+        b.Decal(district.Dado.Tint(.72f), -.035f, [new(x - .62f, y - .3f), new(x - .3f, y - .46f), new(x + .35f, y - .4f), new(x + .66f, y - .12f),
+            new(x + .5f, y + .34f), new(x + .08f, y + .5f), new(x - .4f, y + .36f)]);
+        for (int row = 0; row < 5; row++)
+            for (int i = 0; i < (row is 0 or 4 ? 2 : 3); i++)
+                b.Patch(Palette.Stone.Tint(.8f + chance.NextSingle() * .35f), x - .32f + i * .32f + (row & 1) * .1f, y - .36f + row * .16f, -.05f, .28f, .12f);
+    }
+
+    /// Hung out to air.
+    static void Carpet(MeshBuilder b, District district, float x)
+    {
+        b.Slab(district.Wood, x, 2.42f, -.06f, 1.2f, .06f, .06f);                                   // pole
+        b.Patch(district.Cloth, x, .95f, -.05f, 1, 1.5f);
+        b.Patch(district.OtherCloth, x, 1.08f, -.06f, .78f, 1.24f);
+        b.Patch(district.Cloth.Tint(.75f), x, 1.2f, -.07f, .58f, 1);
+        for (int i = 0; i < 3; i++)
+            b.Decal(district.OtherCloth, -.08f, [new(x - .18f, 1.4f + i * .3f), new(x, 1.27f + i * .3f), new(x + .18f, 1.4f + i * .3f), new(x, 1.53f + i * .3f)]);
+    }
+
+    /// The narrow side: it names the district.
+    static void Gable(MeshBuilder b, District district, float width, int seed)
+    {
+        if ((seed & 1) == 0)
+        {
+            b.Arch(hollow, 0, 1.2f, -.02f, .46f, .8f);                                             // niche
+            b.Slab(district.Wood, 0, 1.12f, -.05f, .62f, .08f, .14f);
+        }
+        else
+        {
+            b.Slab(district.Wood, 0, 1.55f, -.03f, MathF.Min(width - .1f, 1.1f), .42f, .05f);       // board
+            b.Words(district.OtherCloth, district.Name, 0, 1.76f, -.065f, .2f);
+        }
+    }
+
+    static void Top(MeshBuilder b, District district, Paint wall, Vector3 size, int seed)
+    {
+        Beams(b, district, size);
+        switch (seed % 5)
+        {
+            case 0: BrokenStorey(b, wall, size, 1.5f); break;
+            case 1: Dome(b, district, wall, size); break;
+            case 2: SunRoof(b, district, wall, size); break;
+            case 3: Parapet(b, wall, size); Jars(b, size); break;
+            default: BrokenStorey(b, wall, size, .9f); break;
+        }
+    }
+
+    static void Beams(MeshBuilder b, District district, Vector3 size)
+    {
+        for (float x = -size.X / 2 + .35f; x < size.X / 2; x += .62f)
+            b.Slab(Palette.WoodDark, x, -.2f, 0, .12f, .12f, size.Z + .36f);
+    }
+
+    /// A corner of the upper floor still stands.
+    static void BrokenStorey(MeshBuilder b, Paint wall, Vector3 size, float height)
+    {
+        const float thick = .3f;
+        float w = size.X / 2, end = -w + thick / 2;
+        using (b.Place(0, -.04f, size.Z / 2 - thick / 2))
+            b.Profile(wall, thick, [new(-w, 0), new(-w, height), new(-w * .5f, height * .97f), new(-w * .42f, height * .72f), new(-w * .02f, height * .7f),
+                new(w * .1f, height * .45f), new(w * .5f, height * .4f), new(w * .58f, height * .2f), new(w, height * .16f), new(w, 0)]);
+        using (b.Place(end, -.04f, 0, 90))
+            b.Profile(wall.Tint(.95f), thick, [new(-size.Z / 2, 0), new(-size.Z / 2, height), new(0, height * .9f), new(size.Z * .1f, height * .5f), new(size.Z / 2, height * .4f), new(size.Z / 2, 0)]);
+        b.Slab(Palette.Stone, w * .4f, 0, -size.Z * .2f, .5f, .16f, .3f);                           // rubble
+        b.Slab(Palette.StoneDark, w * .1f, 0, -size.Z * .1f, .3f, .2f, .34f);
+    }
+
+    static void Dome(MeshBuilder b, District district, Paint wall, Vector3 size)
+    {
+        float radius = MathF.Min(size.Z * .46f, .9f);
+        b.Chunk(wall, 0, 0, 0, size.X, .16f, size.Z);
+        b.Chunk(wall, 0, .14f, 0, radius * 2.05f, .34f, radius * 2.05f);                            // drum
+        b.Paint = district.Dado;
+        b.Ball(0, .46f, 0, radius, radius * 1.05f, radius, 14);
+        b.Slab(Palette.Yellow.Tint(.8f), 0, .44f + radius, 0, .045f, .4f, .045f);                    // finial
+    }
+
+    /// A cloth on four poles, for hot nights.
+    static void SunRoof(MeshBuilder b, District district, Paint wall, Vector3 size)
+    {
+        float w = size.X / 2 - .12f, d = size.Z / 2 - .12f, height = 1.25f;
+        b.Chunk(wall, 0, 0, 0, size.X, .22f, size.Z);
+        foreach (int x in LeftAndRight)
+            foreach (int z in LeftAndRight) b.Upright(district.Wood, x * w, .2f, z * d, .09f, height - .1f, .09f);
+        for (int i = -2; i <= 2; i++)
+            b.Slab(i % 2 == 0 ? district.Cloth : district.OtherCloth, i * size.X / 5, height + .1f - MathF.Abs(i) * .03f, 0, size.X / 5 + .04f, .05f, size.Z + .5f);
+    }
+
+    static void Parapet(MeshBuilder b, Paint wall, Vector3 size)
+    {
+        foreach (int side in LeftAndRight)
+        {
+            b.Slab(wall, 0, -.02f, side * (size.Z / 2 - .11f), size.X, .42f, .22f);
+            b.Slab(wall, side * (size.X / 2 - .11f), -.02f, 0, .22f, .42f, size.Z);
+            foreach (int other in LeftAndRight)
+                b.Chunk(wall.Tint(1.06f), side * (size.X / 2 - .17f), .36f, other * (size.Z / 2 - .17f), .34f, .42f, .34f, .5f, .5f);     // horn
+        }
+    }
+
+    static void Jars(MeshBuilder b, Vector3 size)
+    {
+        for (int i = 0; i < 2; i++)
+            using (b.Place(size.X * (.18f - i * .34f), 0, 0))
+            {
+                b.Paint = clay.Tint(1 - i * .15f);
+                b.Loft([new(0, .16f, .16f), new(.42f, .3f, .3f), new(.78f, .14f, .14f), new(.86f, .19f, .19f)], 10, 0);
+            }
+    }
+}
