@@ -80,10 +80,12 @@ public class MailCallTests : ClientOnServers
     public void Gifts_of_the_day_come_once_a_day()
     {
         Have();
+        Assert.False(Ask(done => Data.Free_Get_Item(done)));        // they begin with the second day
+        Pass(TimeSpan.FromDays(1));
         Assert.True(Ask(done => Data.Free_Get_Item(done)));
         Assert.False(Ask(done => Data.Free_Get_Item(done)));
         Assert.False(Ask(done => Data.Reward_DateItem(done)));
-        Change($"insert into items values (900000, {Me.USN}, 'FF009998', 1, '2026-03-01 00:00:00', '2026-03-31 00:00:00', '2026-03-10 01:00:00')");
+        Change($"insert into items values (900000, {Me.USN}, 'FF009998', 1, '2026-03-01 00:00:00', '2026-03-31 00:00:00', '2026-03-11 01:00:00')");
         Assert.False(Ask(done => Data.Reward_DateItem(done)));
         Pass(TimeSpan.FromDays(1));
         Assert.True(Ask(done => Data.Reward_DateItem(done)));
