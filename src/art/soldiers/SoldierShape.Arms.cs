@@ -71,7 +71,7 @@ sealed partial class SoldierShape
         Strand(o.Leather, 10, new(wrist - new Vector3(0, .005f, .018f), .033f), new(wrist, .036f), new(.024f, -.056f, -.05f, .034f));
         using (b.Place(.03f, -.054f, -.02f, 4, -8)) In(o.Leather).Ball(0, 0, 0, .024f, .05f, .058f, 9, 2.8f);     // palm
         if (!Near) return;
-        using (b.Place(.052f, -.06f, -.004f, 0, -8)) In(o.Leather.Tint(.6f)).Box(0, 0, 0, .012f, .076f, .034f, .005f);      // knuckle guard
+        using (b.Place(.052f, -.06f, -.004f, 0, -8)) In(o.Leather.Tint(.78f)).Box(0, 0, 0, .012f, .074f, .032f, .005f);      // knuckle guard
         Finger(new(.034f, -.02f, .01f), new(.034f, -.016f, .05f), new(.024f, -.022f, .076f), new(.004f, -.026f, .082f));      // on the trigger
         for (int i = 0; i < 3; i++)       // round the grip, which leans back
         {
