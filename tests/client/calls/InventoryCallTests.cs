@@ -47,6 +47,23 @@ public class InventoryCallTests : ClientOnServers
     }
 
     [Fact]
+    public void A_weapon_keeps_its_level_when_levels_come_to_take_more()
+    {
+        Change($"update weapons set level = 4, exp = 5000 where usn = {Me.USN} and itemcode = 'AR00501'");
+        Restart();
+        LogIn();
+        Assert.Equal((4, 20000), (Weapon("AR00501").level, Weapon("AR00501").exp));
+    }
+
+    [Fact]
+    public void A_new_soldier_has_learned_what_the_players_own_has()
+    {
+        Change($"update characters set exp = 3200, c_level = 9 where usn = {Me.USN} and itemcode = 'CZ00001'; update accounts set c_isn = (select isn from characters where usn = {Me.USN} and itemcode = 'CZ00001') where usn = {Me.USN}");
+        servers.Players.Give(Me.USN, "CZ00021", 1);
+        Assert.Equal(3200, OnlinePlayer.Stored($"select exp from characters where usn = {Me.USN} and itemcode = 'CZ00021'"));
+    }
+
+    [Fact]
     public void What_is_sold_or_taken_apart_is_gone()
     {
         Have(gold: 100);

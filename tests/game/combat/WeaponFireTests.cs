@@ -53,7 +53,7 @@ public sealed class WeaponFireTests
         range.Match.Frames();
         Assert.Equal(8, Scene.All<Bullet>().Count);
         Assert.True(gun.IsFireHolding() && !gun.StartFire());
-        Assert.InRange(range.Match.Until(gun.CanFire), 1.35f, 1.45f);
+        Assert.Equal(gun.Status!.CoolTime, range.Match.Until(gun.CanFire), .05f);
         Assert.Equal(before - 1, gun.iRemainAmmun);
         Assert.Empty(Scene.All<Bullet>());
     }

@@ -38,6 +38,15 @@ public sealed class BotMatchTests
     }
 
     [Fact]
+    public void The_difficulty_is_the_enemies()
+    {
+        using var match = new LocalMatch(plan: new() { Difficulty = PVPBotDeathMatchTab.eDifficulty.VeryHard });
+        Assert.All(match.Registry.BattleRoom.Players.Where(player => player.IsAI), bot =>
+            Assert.Equal(bot.TeamID == 0 ? PVPBotDeathMatchTab.eDifficulty.Normal : PVPBotDeathMatchTab.eDifficulty.VeryHard,
+                (PVPBotDeathMatchTab.eDifficulty)bot.Level));
+    }
+
+    [Fact]
     public void A_seed_repeats_its_match()
     {
         var first = KillsOf(seed: 5);

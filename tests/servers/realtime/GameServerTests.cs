@@ -1,4 +1,6 @@
 using System.Linq;
+using System.Text;
+using System.Text.RegularExpressions;
 using Game;
 using static Game.WYUSER_GAMESERVER_PROTOCOL;
 
@@ -216,6 +218,14 @@ public sealed partial class GameServerTests : WireServers
         guest.Hear(WY_HOST_NOTICE);
         guest.Hear(WY_PLAY_RESPAWN_NOTICE).Read(out uint back);
         Assert.Equal(guest.NetId, back);
+    }
+
+    [Theory, InlineData(eModeType.DeathMatch), InlineData(eModeType.Sniper)]
+    public void The_computers_players_carry_nothing_that_is_closed_to_their_rank(eModeType mode)
+    {
+        string recruit = Encoding.ASCII.GetString(Loadout.OfComputer(4, 0, mode, accounts));
+        Assert.Equal(["CZ00001", mode == eModeType.Sniper ? "AS01101" : "AR00501", "AS01101"],
+            Regex.Matches(recruit, "[A-Z]{2}[0-9]{5}").Select(code => code.Value));
     }
 
     [Fact]
