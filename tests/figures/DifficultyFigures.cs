@@ -49,6 +49,7 @@ static class DifficultyFigures
                 if (!wasDead && me.IsDead() && returned > 0 && Clock.Now - returned < SoonAfterReturn) soonDead++;
             }
         var score = new Score((int)me.kill, (int)me.death, soonDead);
+        System.Console.WriteLine($"  {level} {difficulty} {seed}: {score.Kills} kills, {score.Deaths} deaths, {mode.GameResult}");
         MatchFigures.End();
         return score;
     }

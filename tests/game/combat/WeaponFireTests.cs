@@ -53,7 +53,7 @@ public sealed class WeaponFireTests
         range.Match.Frames();
         Assert.Equal(8, Scene.All<Bullet>().Count);
         Assert.True(gun.IsFireHolding() && !gun.StartFire());
-        Assert.Equal(gun.Status!.CoolTime, range.Match.Until(gun.CanFire), .05f);
+        Assert.Equal(Util.ItemCodeToFactoryItem<ovWeaponInfo>(Boar)!.GetSatus(1)!.CoolTime, range.Match.Until(gun.CanFire), .05f);
         Assert.Equal(before - 1, gun.iRemainAmmun);
         Assert.Empty(Scene.All<Bullet>());
     }
