@@ -12,7 +12,6 @@ static class DepotGround
         apron = new(0x848A88, .5f, Grain.Plaster, .7f),
         ballast = new(0x6A6058, .2f, Grain.Plaster, .9f),
         turf = new(0x687848, .05f, Grain.Plaster, .8f),
-        water = new(0x54687C, 1),
         white = Palette.Cream.Tint(.9f),
         yellow = Palette.Yellow.Tint(.85f);
 
@@ -34,9 +33,11 @@ static class DepotGround
         Area(b, apron, -24, 72, 24, 80);
         Area(b, ballast, -40, 80, 24, 90);
         Area(b, apron, -24, 90, 24, 140);
+        b.Joints(apron.Tint(.6f), -13, -12, 24, 6, 3);
         Road(b);
         Square(b);
         Puddles(b);
+        for (int z = 12; z < 70; z += 9) b.Drain(z % 2 == 0 ? 4.2f : -4.2f, z, 1.2f, 90);
     }
 
     static void Road(MeshBuilder b)
@@ -61,21 +62,9 @@ static class DepotGround
 
     static void Puddles(MeshBuilder b)
     {
-        const int corners = 12;
         var chance = new Random(9);
-        b.Paint = water;
         for (float z = 9; z < 122; z += 3.1f)
-        {
-            var middle = new Vector3(chance.Next(-10, 11), Coat / 2, z);
-            float radius = .5f + chance.NextSingle() * .8f;
-            int centre = Corner(b, middle);
-            for (int i = 0; i < corners; i++)
-            {
-                var (sin, cos) = MathF.SinCos(i * MathF.Tau / corners);
-                Corner(b, middle + new Vector3(sin * 1.7f, 0, cos) * radius * (.8f + chance.NextSingle() * .3f));
-            }
-            for (int i = 0; i < corners; i++) b.Triangle(centre, centre + 1 + i, centre + 1 + (i + 1) % corners);
-        }
+            b.Puddle(z is > 6 and < 72 ? asphalt : apron, chance.Next(-10, 11), z, .4f + chance.NextSingle() * .6f, chance);
     }
 
     static void Area(MeshBuilder b, Paint paint, float x0, float z0, float x1, float z1)
@@ -95,6 +84,4 @@ static class DepotGround
     {
         using (b.Place(x, Coat * 1.5f, z, 0, 90)) b.Words(paint, text, 0, 0, 0, height);
     }
-
-    static int Corner(MeshBuilder b, Vector3 at) => b.Add(at, Vector3.UnitY, new(at.X, at.Z));
 }

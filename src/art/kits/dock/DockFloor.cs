@@ -25,6 +25,11 @@ static class DockFloor
                 b.Paint = (walked ? walkway : concrete).Tint(.95f + chance.NextSingle() * .09f);
                 b.Sheet(x, z, x + Tile, z + Tile, 0, Tile - .1f);
             }
+        b.Joints(concrete.Tint(.5f), -Width / 2, -Length / 2, Width / 2, Length / 2, Tile);
+        foreach (int turn in FrontAndBack)
+            using (b.Place(0, 0, 0, turn))
+                foreach (int side in LeftAndRight)
+                    for (float z = 3; z < Length / 2; z += Tile * 3) b.Drain(side * (Walkway - .5f), z, 1.6f, 90);
         foreach (int turn in FrontAndBack)
             using (b.Place(0, 0, 0, turn))
             using (b.Place(0, Coat, 0, 0, 90)) Signs(b, turn == 0 ? 1 : 2);

@@ -27,6 +27,7 @@ static class FoundryFloor
 
                 int At(float east, float north) => Corner(b, east, north, tint);
             }
+        b.Joints(slab.Tint(.5f), -Width / 2, -Length / 2, Width / 2, Length / 2, Tile);
         foreach (int turn in FrontAndBack)
             using (b.Place(0, Coat, 0, turn, 90)) Signs(b);
     }

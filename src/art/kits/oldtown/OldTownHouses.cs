@@ -142,9 +142,9 @@ static class OldTownHouses
     /// Slabs in a running bond: pale on the market and on the way from it to each town gate, darker in the lanes and courts.
     public static void Paving(MeshBuilder b)
     {
-        const float Edge = 28, Market = 12, Long = 2, Wide = 1.4f;
+        const float Edge = 28, Market = 12, Long = 2, Wide = 1.4f, gap = .014f;
         var chance = new Random(5);
-        Paint grey = Palette.Floor with { Rgb = 0x98948C, Rough = .16f }, pale = grey with { Rgb = 0xB8A88C };
+        Paint grey = Palette.Floor with { Rgb = 0x98948C, Rough = .16f }, pale = grey with { Rgb = 0xB8A88C }, joint = grey.Tint(.6f);
         for (int row = 0; row < 2 * Edge / Wide; row++)
             for (float x = -Edge - row % 2 * Long / 2, z = row * Wide - Edge; x < Edge; x += Long)
             {
@@ -152,6 +152,11 @@ static class OldTownHouses
                 bool walked = MathF.Min(across, along) < 2.2f || MathF.Max(across, along) < Market;
                 b.Paint = (walked ? pale : grey).Tint(.86f + chance.NextSingle() * .24f);
                 b.Sheet(x, z, x + Long, z + Wide);
+                b.Strip(joint, x - gap, z, x + gap, z + Wide);
             }
+        for (float z = -Edge; z < Edge; z += Wide)
+            for (float x = -Edge; x < Edge; x += Edge / 2) b.Strip(joint, x, z - gap, x + Edge / 2, z + gap);
+        // It has rained on the market.
+        for (int i = 0; i < 14; i++) b.Puddle(pale, chance.Between(-11, 11), chance.Between(-11, 11), chance.Between(.3f, .75f), chance);
     }
 }

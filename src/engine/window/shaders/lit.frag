@@ -72,7 +72,7 @@ void main() {
     #ifdef GRAIN
     // Grit, as far as it can be made out. Seen this flat, the usual choice of a smaller copy would smear it.
     float far2 = dot(ray, ray), near = max(1 - far2 * .006, 0);
-    wear += (textureLod(grainMap, grit, log2(far2) * .75 - 2.4).r - .5) * 2 * near * fract(ambient.a);
+    wear += (textureLod(grainMap, grit, log2(far2) * .75 - 2.4).r - .5) * 2 * near * ambient.a;
     #endif
     albedo *= wear;
     #elif defined(GRAIN)

@@ -55,6 +55,7 @@ void main() {
     #ifdef GROUND
     uv = ray.xz * groundArea.xy + groundArea.zw;
     grit = p.xz * .5;
+    ambient.a = sqrt(fract(ambient.a));     // its strength: all floors have the same kind
     #else
     uv = inUv;
     #endif
