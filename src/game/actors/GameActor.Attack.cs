@@ -11,7 +11,7 @@ public partial class GameActor
 
     public HitBoxRatio[] hitboxRatio = [];      // by body part, Head to Leg
 
-    // Works out one hit of this actor on the target, without applying it.
+    // Works out one hit of this actor on the target. Carried weapons and projectiles override this and deliver it, too: see Settle.
     public virtual bool ExecuteAttack(GameActor? target, DamageInfoStruct? damageinfo, Vector3 vHitPosition, Vector3 vHitNormal,
         EHitBox ehitbox, HitBox? hitboxcomp, string? bonename, [NotNullWhen(true)] out DamageInstance? inst, bool bIgnoreStats = false)
     {

@@ -28,6 +28,7 @@ public sealed partial class CharacterHuman
         }
     }
 
+    // Fire, reload and change of weapon come as the word that the button's template gives them.
     void RequestAction(EInputCommand slot, string command)
     {
         bool fire = command == ActionCommand.Fire;

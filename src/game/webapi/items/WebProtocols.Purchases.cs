@@ -7,7 +7,7 @@ namespace Game;
 // What the shop sells for the game's own money. The server charges, and decides what is given.
 public sealed partial class WebProtocols
 {
-    // There is no record when nothing could be sent; after a refusal it is empty.
+    // The purchase itself. There is no record when nothing could be sent; after a refusal it is empty.
     public Steps GetBuyItemInfo(long usn, int itemid, int cnt, Action<bool, NewItemInfo?> onComplete)
     {
         var item = new NewItemInfo();
