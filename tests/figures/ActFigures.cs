@@ -1,3 +1,4 @@
+using System;
 using System.Collections.Generic;
 using System.Diagnostics;
 using Engine;
@@ -15,23 +16,32 @@ static class ActFigures
 
     static double MedianFrame()
     {
-        MatchFigures.OpenLevel(window: true, MatchFigures.TrainingGround, null);
         var frames = new List<double>();
+        PlayThrough(window: true, frame =>
+        {
+            DesktopApplication.Hurries = frame % Period >= Drawn;
+            long start = Stopwatch.GetTimestamp();
+            Loop.Step(Step);
+            if (!DesktopApplication.Hurries) frames.Add(Stopwatch.GetElapsedTime(start).TotalMilliseconds);
+        });
+        frames.Sort();
+        return frames[frames.Count / 2];
+    }
+
+    /// From the gate to the ending; each call steps the game once.
+    internal static void PlayThrough(bool window, Action<int> play)
+    {
+        MatchFigures.OpenLevel(window, MatchFigures.TrainingGround, null);
         WalkToTheGate();
         using (var player = new FairPlayer())
             for (int frame = 0; !GameUI.IsShowResultWnd() && frame * Step < LongestAct; frame++)
             {
-                DesktopApplication.Hurries = frame % Period >= Drawn;
                 player.Act();
                 Me.InitHealth();
-                long start = Stopwatch.GetTimestamp();
-                Loop.Step(Step);
-                if (!DesktopApplication.Hurries) frames.Add(Stopwatch.GetElapsedTime(start).TotalMilliseconds);
+                play(frame);
             }
         DesktopApplication.Hurries = false;
         MatchFigures.End();
-        frames.Sort();
-        return frames[frames.Count / 2];
     }
 
     static GameCharacter Me => GameRegistry.Current!.MyCharacter!;

@@ -174,7 +174,7 @@ static class MatchFigures
         Until(() => GameUI.instance != null && !LoadingUI.IsShow(), step: 0);
     }
 
-    static double InTheLobby(bool window, Func<double> measure) => InTheLobby(window, TimeProvider.System, _ => measure());
+    internal static double InTheLobby(bool window, Func<double> measure) => InTheLobby(window, TimeProvider.System, _ => measure());
 
     /// A new guest on the program's own servers.
     static double InTheLobby(bool window, TimeProvider time, Func<GameServers, double> measure)

@@ -15,6 +15,7 @@ public static class Audio
 
     internal static readonly Mixer Mixer = new();
     internal static Ears? Ears;
+    internal static IReadOnlyList<Playback> Playing => playing;
 
     /// Whether somebody can hear.
     public static bool HasDevice { get; internal set; }

@@ -22,6 +22,13 @@ sealed class Mixer
     float cutoff, lowLeft, lowRight, level = 1;
     Room room;
 
+    /// What each voice was last told, for whoever measures; and whose voice it is.
+    public ReadOnlySpan<VoiceOrder> Orders => told;
+    public Playback? OwnerOf(int voice) => owners[voice];
+
+    /// What loud moments leave of the loudness, 1 for all.
+    public float Level => level;
+
     public Mixer()
     {
         for (int i = 0; i < VoiceCount; i++) voices[i] = new Voice();
@@ -33,11 +40,11 @@ sealed class Mixer
         int voice = playback.Voice;
         if (voice < 0)
         {
-            if (playback.Clip!.Samples is not { Length: > 0 } samples || (voice = FindVoice(heard.Loudness)) < 0) return;
+            if (playback.Clip!.Samples is not { Length: > 0 } || (voice = FindVoice(heard.Loudness)) < 0) return;
             playback.Voice = voice;
             owners[voice] = playback;
             wanted[voice].Number++;
-            wanted[voice].Samples = samples;
+            wanted[voice].Samples = playback.Clip.NextTake()!;
             wanted[voice].Channels = playback.Clip.Channels;
             wanted[voice].Rate = playback.Clip.Rate;
             wanted[voice].Start = playback.Position < LateStart ? 0 : playback.Position;

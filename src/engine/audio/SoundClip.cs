@@ -7,21 +7,22 @@ namespace Engine;
 /// Its length is known at once, its samples follow when a device wants them.
 public sealed class SoundClip : EngineObject
 {
-    Func<short[]>? make;
-    volatile short[]? samples;
+    Func<short[][]>? make;
+    volatile short[][]? takes;
+    int next;
 
     /// A clip whose samples exist: frame after frame, the channels of each side by side.
     public SoundClip(string name, short[] samples, int rate, int channels)
     {
         Name = name;
-        this.samples = samples;
+        takes = [samples];
         Rate = rate;
         Channels = channels;
         Length = samples.Length / channels / (float)rate;
     }
 
     /// A clip whose samples are made on another thread when they are first needed.
-    internal SoundClip(string name, float length, int rate, int channels, Func<short[]> make)
+    internal SoundClip(string name, float length, int rate, int channels, Func<short[][]> make)
     {
         Name = name;
         Rate = rate;
@@ -40,7 +41,12 @@ public sealed class SoundClip : EngineObject
     public int Channels { get; }
 
     /// None until they are made.
-    internal short[]? Samples => samples;
+    internal short[]? Samples => takes?[0];
+
+    /// Those of each take in turn: what is heard a hundred times a minute is never quite the same.
+    internal short[]? NextTake() => takes is { } made ? made[next++ % made.Length] : null;
+
+    internal short[][] Takes => takes ?? [];
 
     /// Has the samples made, unless nothing could play them.
     internal void Prepare()
@@ -53,11 +59,11 @@ public sealed class SoundClip : EngineObject
         if (Interlocked.Exchange(ref make, null) is not { } work) return;
         try
         {
-            samples = work();
+            takes = work();
         }
         catch (Exception e)
         {
-            samples = [];
+            takes = [[]];
             Log.Error(e);
         }
     }

@@ -3,12 +3,12 @@ using System;
 namespace Engine;
 
 /// Turns a recipe into samples. The same recipe gives the same samples, on any thread.
-sealed class SoundMaker(SoundRecipe recipe)
+sealed class SoundMaker(SoundRecipe recipe, int take = 0)
 {
     const int Rate = SoundRecipe.Rate;
 
     float[] left = [], right = [];
-    uint chance = recipe.Chance;
+    uint chance = recipe.Chance + (uint)take * 2654435761;
 
     public short[] Make()
     {
@@ -18,11 +18,18 @@ sealed class SoundMaker(SoundRecipe recipe)
         bool rings = recipe.RoomLoud > 0 || recipe.EchoTime > 0;
         left = new float[(int)((last + (recipe.Loop && rings ? 3 : 0)) * Rate) + 1];
         right = recipe.Stereo ? new float[left.Length] : [];
-        foreach (var layer in recipe.Layers) Add(layer);
+        foreach (var layer in recipe.Layers) Add(take > 0 ? Retaken(layer) : layer);
         Finish(left);
         Finish(right);
         if (recipe.RoomLoud > 0) Ring();
         return Pack();
+    }
+
+    /// No two shots of a gun are quite the same: a little higher or lower, fuller or thinner.
+    SoundLayer Retaken(in SoundLayer layer)
+    {
+        float turn = MathF.Pow(2, 0.35f * (Random() - 0.5f));
+        return layer with { Pitch = layer.Pitch * turn, Band = layer.Band * turn, Loud = layer.Loud * (0.75f + 0.5f * Random()) };
     }
 
     void Add(in SoundLayer layer)

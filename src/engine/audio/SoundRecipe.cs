@@ -20,6 +20,8 @@ sealed class SoundRecipe
     public float Drive;
     public Glide Low, High = new(28, 28);  // nobody hears what is deeper, but it eats up the loudness
     public float EchoTime, EchoLoud;
+    /// How many versions there are to hear in turn.
+    public int Takes = 1;
     /// Where its chance begins: by its name, so that two takes of a step are not one hiss.
     public readonly uint Chance = 0x9E3779B9;
     public float RoomLoud, RoomLast = 0.7f;
@@ -31,7 +33,14 @@ sealed class SoundRecipe
     public static SoundClip Read(AssetFile file)
     {
         var recipe = new SoundRecipe(file);
-        return new SoundClip(file.Name, recipe.Length, Rate / recipe.Thinning, recipe.Channels, () => new SoundMaker(recipe).Make());
+        return new SoundClip(file.Name, recipe.Length, Rate / recipe.Thinning, recipe.Channels, recipe.Make);
+    }
+
+    short[][] Make()
+    {
+        var takes = new short[Takes][];
+        for (int i = 0; i < Takes; i++) takes[i] = new SoundMaker(this, i).Make();
+        return takes;
     }
 
     SoundRecipe(AssetFile file)
@@ -66,6 +75,7 @@ sealed class SoundRecipe
             ["stereo"] => Stereo = true,
             ["loop"] => Loop = true,
             ["soft"] => Soft = true,
+            ["takes", var value] => int.TryParse(value, out Takes) && Takes is > 0 and < 10,
             ["length", var value] => SoundLayer.Number(value, ref Length) && Length is > 0 and < 300,
             ["volume", var value] => SoundLayer.Number(value, ref Volume),
             ["drive", var value] => SoundLayer.Number(value, ref Drive),

@@ -167,6 +167,17 @@ public class SoundClockTests : IDisposable
     }
 
     [Fact]
+    public void The_takes_of_a_sound_differ_and_are_heard_in_turn()
+    {
+        var shot = Recipe("takes 3\nnoise for 0.1 fall 0.02 band 900");
+        shot.Make();
+        short[][] heard = [.. Enumerable.Range(0, 6).Select(_ => shot.NextTake()!)];
+        Assert.Equal(3, heard.Distinct().Count());
+        Assert.Equal(heard[..3], heard[3..]);
+        Assert.NotEqual(heard[0].AsEnumerable(), heard[1]);
+    }
+
+    [Fact]
     public void A_wave_file_is_decoded_and_a_damaged_one_is_told()
     {
         byte[] wave = [.. "RIFF"u8, 44, 0, 0, 0, .. "WAVEfmt "u8, 16, 0, 0, 0, 1, 0, 1, 0, 0x40, 0x1F,

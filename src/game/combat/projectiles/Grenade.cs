@@ -135,6 +135,7 @@ public sealed partial class Grenade : Projectile
     // On the floor it lies still, and warns.
     void Bounce(Collider off)
     {
+        PlaySoundQZ(SoundTag.Bounce);
         if (off.Object.Layer == GameRayCheckLayer.GroundLayer)
         {
             SpawnWarningMark(position);

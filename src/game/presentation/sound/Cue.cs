@@ -23,6 +23,8 @@ public static class Cue
         Purchase = "UI_Purchase",
         GaugeRuns = "UI_LevelUp_Gauge",
         Enchant = "Enchant",
+        RankUp = "UI_RankUp",
+        Refused = "UI_Refused",
         MatchSecond = "UI_MatchSecond";
 
     [ListedIn(MatchList)]

@@ -27,6 +27,7 @@ public static class SoundTag
     [ListedIn] public const string FireStart = "firestart";     // Fire stands in for it
 
     [ListedIn("PJ_Launchers/Projectile")] public const string Start = "start", Launch = "launch", Explode = "explode";
+    [ListedIn("PJ_Grenades/Timer")] public const string Bounce = "bounce";
     [ListedIn("FX_Explosions/FuelBlast", "FX_Explosions/MachineGone")] public const string Explosion = "Explosion";
     [ListedIn("IT_Boxes/HelpBox")] public const string Open = "open";
 }

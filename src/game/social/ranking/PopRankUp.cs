@@ -9,6 +9,7 @@ public sealed class PopRankUp : PopUpPage
     public override void EnterPopUp()
     {
         bPopUpOpen = true;
+        Util.PlaySound(Cue.RankUp, UISound.Trigger.Custom);
         UIUtil.ShowRank(Math.Max(1, Me.Level - 1), oldRankIcon, oldSubRankIcon, oldRankName);
         UIUtil.ShowRank(Me.Level, newRankIcon, newSubRankIcon, newRankName);
     }

@@ -24,7 +24,11 @@ public static partial class UIUtil
         _ => Text(165) + (short)err,
     };
 
-    public static void OnError(int err) => ShowMessage(ParseErrCode(err));
+    public static void OnError(int err)
+    {
+        Util.PlaySound(Cue.Refused, UISound.Trigger.Custom);
+        ShowMessage(ParseErrCode(err));
+    }
 
     public static string ParseErrCode_PvP_SearchGame(int result) => (SEARCHGAME_RESULT)result switch
     {
@@ -61,6 +65,7 @@ public static partial class UIUtil
             eErrorCode.ERR_OVER_DELETE_FRIEND => 78,
             _ => FriendErrorText,
         };
+        Util.PlaySound(Cue.Refused, UISound.Trigger.Custom);
         PopUps.PopUpClick(EPopUpMenu.POP_Message, read, Text(text, BBColor(nickname, GLOBAL.UI.BB_NICKNAME)));
     }
 }
