@@ -14,6 +14,7 @@ public sealed class MainInven : LobbyPage
     [Stored] public SceneObject objMainWeaponSlotA_New, objMainWeaponSlotB_New, char_upgradeNew;
     [Stored] public SceneObject objTutorial;
     [Stored] public Button Requestobj;
+    [Stored] public MainInven_CharacterDetailInfo numbers;
     [Stored] public SceneObject[] DeactiveWhenFriend = [];
 
     public EUIWeaponSlot eCurrentWeaponSlot;
@@ -53,8 +54,16 @@ public sealed class MainInven : LobbyPage
         UpdateNewMark();
     }
 
+    public override bool CloseTopmost()
+    {
+        bool open = numbers.isOpen;
+        numbers.Close();
+        return open;
+    }
+
     public override void ClosePage()
     {
+        numbers.Close();
         if (Lobby.isFriendPage)
         {
             Lobby.isFriendPage = false;

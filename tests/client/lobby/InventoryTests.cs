@@ -529,7 +529,7 @@ public sealed class InventoryTests : PlayerOnServers
     }
 
     [Fact]
-    public void The_table_of_values_shows_his_weapons_and_then_his_soldiers()
+    public void The_table_of_values_shows_his_weapons_and_then_his_soldiers_and_the_back_key_closes_the_numbers()
     {
         Own();
         Press("Soldier/Own/Numbers");
@@ -542,5 +542,10 @@ public sealed class InventoryTests : PlayerOnServers
         Assert.InRange(float.Parse(damage), 1, soldier.MaxHealth - 1);
         Press("PopInvenInfo/Close");
         Assert.Empty(Scene.All<PopInvenInfo>());
+
+        Input.FeedKey(Key.Escape, true);
+        client.Frames();
+        Input.FeedKey(Key.Escape, false);
+        Assert.Equal((ELobbyPage.Inventory, 0), (lobby.GetCurrentPage(), Scene.All<MainInven_CharacterDetailInfo>().Count()));
     }
 }

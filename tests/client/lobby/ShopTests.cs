@@ -205,7 +205,7 @@ public sealed class ShopTests : PlayerOnServers
         lent.DetailViewBtnClick();
         var details = (PopWeaponDetailView)Windows.currentPopUpPage!;
         details.objAdBtn.OnClick();
-        Told(Bought);
+        Told("Rewards");
         Assert.Equal((1, "NoAdvert"), (Held(lent.itemCode), ButtonOf(lent).Name));
 
         lent.DetailViewBtnClick();
@@ -252,7 +252,7 @@ public sealed class ShopTests : PlayerOnServers
 
         var advert = Cells.Single(cell => cell.itemCode == "FG05701");
         ButtonOf(advert).Get<Button>()!.OnClick();
-        Told(Bought);
+        Told("Rewards");
         Assert.Equal("NoAdvert", ButtonOf(advert).Name);
 
         Find(row => row.strItemCode == "KZ200007").BuyBtnClick();

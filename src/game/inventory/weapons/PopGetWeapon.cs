@@ -17,7 +17,7 @@ public sealed class PopGetWeapon : PopUpPage
     {
         Lobby.strNewItemcCode = gun.itemcode;
         PopUps.PopUpClick(EPopUpMenu.POP_GetWeapon);
-        if (PopUps.FindPopup(EPopUpMenu.POP_GetWeapon) is PopGetWeapon window) window.OfferToEquip(gun.isn, headingText);
+        if (PopUps.FindPopup(EPopUpMenu.POP_GetWeapon) is PopGetWeapon window) window.OfferToEquip(Util.IsEquip(gun.isn) ? 0 : gun.isn, headingText);
     }
 
     void OfferToEquip(long isn, int headingText)

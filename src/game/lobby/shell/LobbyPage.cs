@@ -21,6 +21,9 @@ public abstract class LobbyPage : Component
         if (tweens != null) tweens.Reset();
     }
 
+    // For the back key: closes what lies over the page. False if nothing does.
+    public virtual bool CloseTopmost() => false;
+
     // Shows what has changed.
     public virtual void UpdatePage() { }
 

@@ -97,6 +97,7 @@ public sealed partial class LobbyUI : Component
     {
         if (Boxes.IsShown || LoadingUI.IsShow()) return;
         if (GlobalUI.instance != null && PopUps.WorkClosePopup()) return;
+        if (currentLobbyPage != null && currentLobbyPage.CloseTopmost()) return;
         if (GetCurrentPage() != ELobbyPage.MainLobby) ChangePrevPage();
         else GlobalUI.uiwebview?.pop_exit.EnterPopUp("", "", "");
     }

@@ -6,7 +6,7 @@ namespace Game;
 public sealed partial class Ad_RewardVideo : ADManager
 {
     const string rewarded_video_id = "rewardedVideo";
-    const int DoneText = 116, FailedText = 7052, BoxFailedText = 132, NoRewardText = 109, RewardText = 21029;
+    const int FailedText = 7052, BoxFailedText = 132, NoRewardText = 109, RewardText = 21029;
 
     IAdNetwork.IFilm rewardBasedVideo;
 
@@ -82,8 +82,8 @@ public sealed partial class Ad_RewardVideo : ADManager
         yield return Wait.For(Data.RequestBuyAdItem(done => ok = done));
         if (ok) RefreshLobby();
         CloseTwo(EPopUpMenu.POP_AlphaStop);
-        PopUps.PopUpClick(EPopUpMenu.POP_Message, Text(ok ? DoneText : FailedText));
-        if (ok) Count(what);
+        if (ok) Present(Data.GetBuyItemCnt(), what);
+        else Say(FailedText);
     }
 
     Steps GachaRewarded()
@@ -110,8 +110,13 @@ public sealed partial class Ad_RewardVideo : ADManager
             Say(NoRewardText);
             yield break;
         }
-        Pop_SingleGetWnd.Present(RewardText, (GameFactory.Find<ovItemInfo>(itemindex)!.itemcode, 1));
-        Count("Skill");
+        Present(1, "Skill");
+    }
+
+    void Present(int count, string what)
+    {
+        Pop_SingleGetWnd.PresentOne(RewardText, GameFactory.Find<ovItemInfo>(itemindex)!.itemcode, count);
+        Count(what);
     }
 
     // The wait overlay, and the window that offered the film.

@@ -121,11 +121,9 @@ public sealed class PopBuy : PurchasePage
         EndBuy();
     }
 
-    // A gun can be equipped right there.
     void Present()
     {
-        if (Me.WeaponInvenData.FindLast(weapon => weapon.itemcode == itemcode) is { isn: not 0 } gun) PopGetWeapon.Present(gun, BoughtText);
-        else if (itemcode[..2] != Package) Pop_SingleGetWnd.Present(BoughtText, (itemcode, shown.Count));
+        if (itemcode[..2] != Package) Pop_SingleGetWnd.PresentOne(BoughtText, itemcode, shown.Count);
         else
         {
             var things = new List<(string, int)>();

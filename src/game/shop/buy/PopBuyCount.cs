@@ -96,11 +96,15 @@ public sealed class PopBuyCount : PopUpPage
     void Bought(bool ok)
     {
         ClosePopUp();
-        Say(ok ? BoughtText : FailedText);
-        if (!ok) return;
+        if (!ok)
+        {
+            Say(FailedText);
+            return;
+        }
         Lobby.MatchingUserInfo();
         if (MultiPvP.instance != null && MultiPvP.instance.Object.Active) MultiPvP.instance.RefreshUI();
         if (POP_SkillSetting.instance != null && POP_SkillSetting.instance.IsShow()) POP_SkillSetting.instance.RefreshUI();
+        Pop_SingleGetWnd.PresentOne(BoughtText, itemInfo!.itemcode, BuyCount);
     }
 
     public override void ClosePopUp() => CloseItself();

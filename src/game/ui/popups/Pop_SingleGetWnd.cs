@@ -55,6 +55,13 @@ public sealed class Pop_SingleGetWnd : PopUpPage
         window.ShowButton(0);
     }
 
+    // The same for one thing. A gun has a window of its own, where it can be equipped.
+    public static void PresentOne(int headingText, string code, int count)
+    {
+        if (Me.WeaponInvenData.FindLast(weapon => weapon.itemcode == code) is { isn: not 0 } gun) PopGetWeapon.Present(gun, headingText);
+        else Present(headingText, (code, count));
+    }
+
     // Three digits: the layout counted from 1, the button's behaviour, and 1 to put equal things together.
     public override void EnterPopUp(int errcode)
     {
