@@ -26,6 +26,7 @@ static class WeaponShape
     /// Metal is bright where it is worn; wood and plastic only catch the light there.
     static Paint Worn(Finish finish) => paints[finish].Tint(finish == Arsenal.Dark ? 2.3f : finish == Arsenal.Gun ? 1.5f : 1.25f);
 
+    /// What hands and shoulder touch has broad, soft edges.
     static bool IsMoulded(Finish finish) => finish == Arsenal.Wood || finish == Arsenal.Sand || finish == Arsenal.Olive;
 
     /// From the sheet (z to the right, y down) to the model.
@@ -40,7 +41,7 @@ static class WeaponShape
     {
         var place = Place(figure);
         float scale = figure.Held!.Metres / figure.Width;
-        bool fine = mesh.MinSize < .01f;
+        bool fine = mesh.MinSize < .01f;        // built for a look from close by
         FigurePart[] parts = fine ? [.. figure.Parts, .. figure.Fittings] : figure.Parts;
         var halves = new float[parts.Length];
         for (int i = 0; i < halves.Length; i++)
@@ -114,7 +115,8 @@ static class WeaponShape
             {
                 Span<Vector2> corners = stackalloc Vector2[m.Length / 2];
                 for (int i = 0; i < corners.Length; i++) corners[i] = At(m[i * 2], m[i * 2 + 1]) is var p ? new(p.Z, p.Y) : default;
-                mesh.Plate(corners, half * 2, under > 0 ? .002f : mesh.MinSize < .01f && IsMoulded(part.Finish) ? half * .55f : .007f);
+                bool rounded = mesh.Edge != null && IsMoulded(part.Finish);
+                mesh.Plate(corners, half * 2, under > 0 ? .002f : rounded ? half * .55f : .007f);
                 break;
             }
             case FigureForm.Drum:
