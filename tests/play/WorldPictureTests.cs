@@ -92,6 +92,30 @@ public sealed class WorldPictureTests : IDisposable
     }
 
     [Fact]
+    public void Water_on_the_ground_mirrors_the_sky()
+    {
+        Window.Open("Test", 640, 360, hidden: true);
+        Shapes.Add("Ground/HalfWet", (b, _) =>
+        {
+            b.Paint = new(0x303030, Gloss: 1);
+            b.Sheet(-9, 1, 0, 20);
+            b.Paint = new(0x303030);
+            b.Sheet(0, 1, 9, 20);
+        });
+        var level = new SceneObject("Level");
+        var air = level.Add<Atmosphere>();
+        air.SkyTop = air.SkyLow = air.Haze = air.HazeToSun = new(0, .8f, 0);
+        level.Add<Scenery>();
+        new SceneObject("Ground", level).Add<Model>().Shape = "Ground/HalfWet";
+        var camera = new SceneObject("Camera") { Position = new(0, 1.7f, 0) }.Add<Camera>();
+
+        var picture = Shot("wet");
+        float Green(float x) => At(picture, camera.WorldToScreen(new(x, 0, 6))) is var at ? at.Y - at.X : 0;
+        Assert.True(Green(-1) > Green(1) + 40, $"{Green(-1)} {Green(1)}");
+        Window.Close();
+    }
+
+    [Fact]
     public void A_match_gets_its_map_its_flashing_bodies_and_muzzle_lights()
     {
         Window.Open("Test", 640, 360, hidden: true);

@@ -52,7 +52,8 @@ static class CampGround
                 Vector2 at = new(i * .86f + chance.Within(.08f), y + chance.Within(.06f));
                 float w = .39f + chance.Within(.03f), h = .32f + chance.Within(.03f), lean = chance.Within(.05f);
                 b.Decal(Palette.Stone.Tint(.82f + chance.NextSingle() * .3f), 0,
-                    [at + new Vector2(-w, -h + lean), at + new Vector2(-w + lean, h), at + new Vector2(w, h - lean), at + new Vector2(w - lean, -h)]);
+                    [at + new Vector2(-w, -h + lean), at + new Vector2(-w + lean, h),
+                        at + new Vector2(w, h - lean), at + new Vector2(w - lean, -h)]);
             }
     }
 }

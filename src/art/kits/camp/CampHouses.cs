@@ -72,8 +72,9 @@ static class CampHouses
             b.Patch(hollow, x, 0, -.04f, width, DoorHeight);
             b.Patch(district.Wood, x, .06f, -.06f, leaf, DoorHeight - .1f);
         }
-        for (int i = -1; i <= 1; i++) b.Patch(district.Wood.Tint(.5f), x + i * leaf / 4, .08f, -.095f, .022f, DoorHeight - .3f);    // between planks
-        foreach (float y in (float[])[.4f, 1.5f]) b.Patch(Palette.SteelDark, x, y, -.11f, leaf, .07f);                              // iron bands
+        for (int i = -1; i <= 1; i++)
+            b.Patch(district.Wood.Tint(.5f), x + i * leaf / 4, .08f, -.095f, .022f, DoorHeight - .3f);  // between planks
+        foreach (float y in (float[])[.4f, 1.5f]) b.Patch(Palette.SteelDark, x, y, -.11f, leaf, .07f);  // iron bands
         b.Spot(Palette.Yellow.Tint(.7f), x + leaf * .34f, 1.05f, -.11f, .045f, 6);                  // knob
         b.Slab(Palette.Stone, x, 0, -.14f, 1.3f, .1f, .28f);                                        // step
     }
@@ -108,9 +109,9 @@ static class CampHouses
         for (int i = 0; i < stripes; i++)
         {
             float step = width / stripes, x = (i - (stripes - 1) / 2f) * step;
-            b.Paint = i % 2 == 0 ? district.Cloth : district.OtherCloth;
-            b.Plate([new(0, top), new(-depth, edge), new(-depth - .01f, edge - .15f), new(-depth + .02f, edge - .15f), new(-depth + .03f, edge - .03f),
-                new(0, top - .04f)], step, 0, x);
+            b.Paint = district.Stripe(i);
+            b.Plate([new(0, top), new(-depth, edge), new(-depth - .01f, edge - .15f),
+                new(-depth + .02f, edge - .15f), new(-depth + .03f, edge - .03f), new(0, top - .04f)], step, 0, x);
         }
         foreach (int side in LeftAndRight)
             b.Strut(new(side * width * .46f, 2.15f, 0), new(side * width * .46f, edge, -depth), .025f);
@@ -119,22 +120,23 @@ static class CampHouses
     /// Where the plaster has fallen off.
     static void Bricks(MeshBuilder b, District district, float x, float y, Random chance)
     {
-        b.Decal(district.Dado.Tint(.72f), -.035f, [new(x - .62f, y - .3f), new(x - .3f, y - .46f), new(x + .35f, y - .4f), new(x + .66f, y - .12f),
-            new(x + .5f, y + .34f), new(x + .08f, y + .5f), new(x - .4f, y + .36f)]);
+        b.Decal(district.Dado.Tint(.72f), -.035f, [new(x - .62f, y - .3f), new(x - .3f, y - .46f), new(x + .35f, y - .4f),
+            new(x + .66f, y - .12f), new(x + .5f, y + .34f), new(x + .08f, y + .5f), new(x - .4f, y + .36f)]);
         for (int row = 0; row < 5; row++)
             for (int i = 0; i < (row is 0 or 4 ? 2 : 3); i++)
-                b.Patch(Palette.Stone.Tint(.8f + chance.NextSingle() * .35f), x - .32f + i * .32f + (row & 1) * .1f, y - .36f + row * .16f, -.05f, .28f, .12f);
+                b.Patch(Palette.Stone.Tint(.8f + chance.NextSingle() * .35f),
+                    x - .32f + i * .32f + (row & 1) * .1f, y - .36f + row * .16f, -.05f, .28f, .12f);
     }
 
     /// Hung out to air.
     static void Carpet(MeshBuilder b, District district, float x)
     {
-        b.Slab(district.Wood, x, 2.42f, -.06f, 1.2f, .06f, .06f);                                   // pole
-        b.Patch(district.Cloth, x, .95f, -.05f, 1, 1.5f);
-        b.Patch(district.OtherCloth, x, 1.08f, -.06f, .78f, 1.24f);
-        b.Patch(district.Cloth.Tint(.75f), x, 1.2f, -.07f, .58f, 1);
-        for (int i = 0; i < 3; i++)
-            b.Decal(district.OtherCloth, -.08f, [new(x - .18f, 1.4f + i * .3f), new(x, 1.27f + i * .3f), new(x + .18f, 1.4f + i * .3f), new(x, 1.53f + i * .3f)]);
+        b.Slab(district.Wood, x, 2.42f, -.07f, 1.2f, .06f, .06f);                                   // pole
+        b.Patch(district.Cloth, x, .95f, -.075f, 1, 1.5f);
+        b.Patch(district.OtherCloth, x, 1.08f, -.09f, .78f, 1.24f);
+        b.Patch(district.Cloth.Tint(.75f), x, 1.2f, -.105f, .58f, 1);
+        for (float y = 1.4f; y < 2.1f; y += .3f)
+            b.Decal(district.OtherCloth, -.12f, [new(x - .18f, y), new(x, y - .13f), new(x + .18f, y), new(x, y + .13f)]);
     }
 
     /// The narrow side: it names the district.
@@ -175,12 +177,14 @@ static class CampHouses
     static void BrokenStorey(MeshBuilder b, Paint wall, Vector3 size, float height)
     {
         const float thick = .3f;
-        float w = size.X / 2, end = -w + thick / 2;
-        using (b.Place(0, -.04f, size.Z / 2 - thick / 2))
-            b.Profile(wall, thick, [new(-w, 0), new(-w, height), new(-w * .5f, height * .97f), new(-w * .42f, height * .72f), new(-w * .02f, height * .7f),
-                new(w * .1f, height * .45f), new(w * .5f, height * .4f), new(w * .58f, height * .2f), new(w, height * .16f), new(w, 0)]);
+        float w = size.X / 2, d = size.Z / 2, end = -w + thick / 2;
+        using (b.Place(0, -.04f, d - thick / 2))
+            b.Profile(wall, thick, [new(-w, 0), new(-w, height), new(-w * .5f, height * .97f), new(-w * .42f, height * .72f),
+                new(-w * .02f, height * .7f), new(w * .1f, height * .45f), new(w * .5f, height * .4f),
+                new(w * .58f, height * .2f), new(w, height * .16f), new(w, 0)]);
         using (b.Place(end, -.04f, 0, 90))
-            b.Profile(wall.Tint(.95f), thick, [new(-size.Z / 2, 0), new(-size.Z / 2, height), new(0, height * .9f), new(size.Z * .1f, height * .5f), new(size.Z / 2, height * .4f), new(size.Z / 2, 0)]);
+            b.Profile(wall.Tint(.95f), thick, [new(-d, 0), new(-d, height), new(0, height * .9f),
+                new(d * .2f, height * .5f), new(d, height * .4f), new(d, 0)]);
         b.Slab(Palette.Stone, w * .4f, 0, -size.Z * .2f, .5f, .16f, .3f);                           // rubble
         b.Slab(Palette.StoneDark, w * .1f, 0, -size.Z * .1f, .3f, .2f, .34f);
     }
@@ -203,7 +207,7 @@ static class CampHouses
         foreach (int x in LeftAndRight)
             foreach (int z in LeftAndRight) b.Upright(district.Wood, x * w, .2f, z * d, .09f, height - .1f, .09f);
         for (int i = -2; i <= 2; i++)
-            b.Slab(i % 2 == 0 ? district.Cloth : district.OtherCloth, i * size.X / 5, height + .1f - MathF.Abs(i) * .03f, 0, size.X / 5 + .04f, .05f, size.Z + .5f);
+            b.Slab(district.Stripe(i), i * size.X / 5, height + .1f - Math.Abs(i) * .03f, 0, size.X / 5 + .04f, .05f, size.Z + .5f);
     }
 
     static void Parapet(MeshBuilder b, Paint wall, Vector3 size)
@@ -213,7 +217,7 @@ static class CampHouses
             b.Slab(wall, 0, -.02f, side * (size.Z / 2 - .11f), size.X, .42f, .22f);
             b.Slab(wall, side * (size.X / 2 - .11f), -.02f, 0, .22f, .42f, size.Z);
             foreach (int other in LeftAndRight)
-                b.Chunk(wall.Tint(1.06f), side * (size.X / 2 - .17f), .36f, other * (size.Z / 2 - .17f), .34f, .42f, .34f, .5f, .5f);     // horn
+                b.Chunk(wall, side * (size.X / 2 - .17f), .36f, other * (size.Z / 2 - .17f), .34f, .42f, .34f, .5f, .5f);     // horn
         }
     }
 

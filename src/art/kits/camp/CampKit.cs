@@ -85,7 +85,7 @@ static class CampKit
         for (int i = 1; i < pennants; i++)
         {
             var at = On(i / (float)pennants);
-            b.BothSides(side => b.Decal(i % 2 == 0 ? district.Cloth : district.OtherCloth, -.01f,
+            b.BothSides(side => b.Decal(district.Stripe(i), -.01f,
                 [new(side * at.X - .16f, at.Y), new(side * at.X + .16f, at.Y), new(side * at.X, at.Y - .4f)]));
         }
     }

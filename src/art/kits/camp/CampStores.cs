@@ -44,7 +44,7 @@ static class CampStores
         const float table = .86f;
         b.Slab(Palette.Wood, 0, 0, 0, size.X - .1f, table, size.Z - .1f);
         for (int i = -2; i <= 2; i++)
-            b.Upright(i % 2 == 0 ? district.Cloth : district.OtherCloth, i * size.X / 5, .18f, 0, size.X / 5, table - .14f, size.Z - .04f);     // cloth
+            b.Upright(district.Stripe(i), i * size.X / 5, .18f, 0, size.X / 5, table - .14f, size.Z - .04f);        // cloth
         b.Slab(Palette.WoodDark, 0, table, 0, size.X, .08f, size.Z);
         for (int i = 0; i < 4; i++)
         {
@@ -79,7 +79,8 @@ static class CampStores
             using (b.Place((i % 2 - .5f) * size.X / 2, i / 2 * size.Y / 2, 0))
             {
                 float w = size.X / 2 - .02f, h = size.Y / 2 - .015f;
-                b.Chunk((i is 1 or 2 ? district.Cloth : Palette.Wood).Tint(i < 2 ? .85f : 1) with { Grain = Grain.Wood }, 0, 0, 0, w, h, size.Z - .04f);
+                var boards = (i is 1 or 2 ? district.Cloth : Palette.Wood).Tint(i < 2 ? .85f : 1) with { Grain = Grain.Wood };
+                b.Chunk(boards, 0, 0, 0, w, h, size.Z - .04f);
                 foreach (int side in LeftAndRight) b.Slab(Palette.SteelDark, side * w * .34f, 0, 0, .07f, h + .01f, size.Z);     // straps
                 b.BothSides(_ => b.Slab(Palette.SteelBright.Tint(.8f), 0, h * .62f, -size.Z / 2 + .01f, .16f, .1f, .03f));       // lock
             }
@@ -95,7 +96,7 @@ static class CampStores
     static void Carpets(MeshBuilder b, District district, Vector3 size)
     {
         const int shelves = 4, across = 5;
-        float step = (size.Y - .08f) / shelves, wide = (size.X - .2f) / across;
+        float step = (size.Y - .08f) / shelves, wide = (size.X - .2f) / across, radius = wide * .46f;
         b.Slab(Palette.WoodDark.Tint(.5f), 0, 0, 0, size.X - .04f, size.Y - .04f, size.Z * .7f);                                  // back
         foreach (int side in LeftAndRight) b.Slab(Palette.WoodDark, side * (size.X / 2 - .05f), 0, 0, .1f, size.Y, size.Z);
         for (int i = 0; i <= shelves; i++) b.Slab(Palette.Wood, 0, i * step, 0, size.X - .04f, .08f, size.Z - .04f);
@@ -109,7 +110,7 @@ static class CampStores
                 using (b.Place(x, y, 0, 0, 90))
                 {
                     b.Paint = cloth;
-                    b.Loft([new(-size.Z / 2 + .02f, wide * .46f, wide * .46f), new(-size.Z * .3f, wide * .46f, wide * .46f)], 8, 0, closeEnd: true);     // roll
+                    b.Loft([new(-size.Z / 2 + .02f, radius, radius), new(-size.Z * .3f, radius, radius)], 8, 0);         // roll
                 }
                 b.Spot(cloth.Tint(.6f), x, y, -size.Z / 2 + .005f, wide * .2f, 6);                                              // its eye
             }

@@ -18,6 +18,9 @@ sealed record District(string Name, Paint Wall, Paint Dado, Paint Wood, Paint Cl
     /// Keeps the houses of two districts from being alike.
     public int Seed => 5 * Array.IndexOf(all, this);
 
+    /// Striped cloth by its stripes.
+    public Paint Stripe(int number) => number % 2 == 0 ? Cloth : OtherCloth;
+
     public static District Named(string name) => Array.Find(all, district => district.Name == name) ?? all[0];
 
     static Paint Limed(uint colour) => Palette.Lime with { Rgb = colour, Rough = .45f };

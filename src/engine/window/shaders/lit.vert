@@ -66,7 +66,7 @@ void main() {
     #ifdef SKINNED
     const float clearance = .055;       // a body's shadow is cast by a coarser copy, which stands out of it here and there
     #else
-    const float clearance = .03;
+    float clearance = .065 - .035 * clamp(dot(n, toSun), 0, 1);     // a pixel of the map is deeper on a face that turns away
     #endif
     inSunMap = (vec4(ray + n * clearance, 1) * sunProjection).xyz;
     towardsSun = vec2(dot(ray, toSun), dot(n, toSun));

@@ -43,9 +43,9 @@ static class WorldTextures
             for (int x = 0; x < GrainSize; x++)
             {
                 float u = x / (float)GrainSize, v = y / (float)GrainSize;
-                float sand = Noise.Layers(u, v, 128, 128, 2, 5), lumps = Noise.Layers(u, v, 34, 34, 2, 15), crumbs = Noise.Cells(u * 80, v * 80, 80, 80, 25);
-                float grit = .5f + (sand - .5f) * .7f + (lumps - .5f) * .5f + MathF.Max(0, .16f - crumbs) * 1.6f - MathF.Max(0, crumbs - .8f) * 2.4f;
-                data[(y * GrainSize + x) * 4] = Byte(grit);
+                float sand = Noise.Layers(u, v, 128, 128, 2, 5), lumps = Noise.Layers(u, v, 34, 34, 2, 15);
+                float spots = Noise.Cells(u * 80, v * 80, 80, 80, 25), crumbs = MathF.Max(0, .16f - spots), pits = MathF.Max(0, spots - .8f);
+                data[(y * GrainSize + x) * 4] = Byte(.5f + (sand - .5f) * .7f + (lumps - .5f) * .5f + crumbs * 1.6f - pits * 2.4f);
             }
         });
         AddSmallerCopies(data);
