@@ -7,7 +7,8 @@ using static Game.PVPBotDeathMatchTab;
 
 namespace Figures;
 
-/// What one steady player gets out of matches against bots: each difficulty must cost him between 15 and 30 % of his kills by deaths.
+/// What one steady player gets out of matches against bots: each difficulty must cost him between 15 and 30 % of his kills by deaths. In a
+/// team it is the whole side that counts, since one man's share is too small to measure.
 static class DifficultyFigures
 {
     const float Step = .02f, LongestMatch = 600, SoonAfterReturn = 3;
@@ -20,14 +21,15 @@ static class DifficultyFigures
 
     static IEnumerable<Figure> Of(string kind, string[] levels)
     {
-        var scores = Enum.GetValues<eDifficulty>().ToDictionary(difficulty => difficulty, difficulty =>
-            new Lazy<Score[]>(() => [.. levels.SelectMany(level => Enumerable.Range(1, seeds).Select(seed => Play(level, seed, difficulty)))]));
+        var scores = Enum.GetValues<eDifficulty>().ToDictionary(difficulty => difficulty, difficulty => new Lazy<Score[]>(() =>
+            [.. levels.SelectMany(level => Enumerable.Range(1, seeds).Select(seed => Play(level, seed, difficulty)))]));
+        var first = scores[eDifficulty.VeryEasy];
         yield return new($"difficulty.{kind}.first", "kills a death", () => KillsADeath(eDifficulty.VeryEasy), Long: true, Least: 1);
-        yield return new($"difficulty.{kind}.dead.on.return", "% of deaths", () => 100.0 * scores[eDifficulty.VeryEasy].Value.Sum(score => score.SoonDead)
-            / scores[eDifficulty.VeryEasy].Value.Sum(score => score.Deaths), Long: true, Most: 10);
+        yield return new($"difficulty.{kind}.dead.on.return", "% of deaths",
+            () => 100.0 * first.Value.Sum(score => score.SoonDead) / first.Value.Sum(score => score.Deaths), Long: true, Most: 10);
         foreach (var harder in Enum.GetValues<eDifficulty>()[1..])
-            yield return new($"difficulty.{kind}.{harder}", "% fewer kills a death", () => 100 * (1 - KillsADeath(harder) / KillsADeath(harder - 1)),
-                Long: true, Least: 15, Most: 30);
+            yield return new($"difficulty.{kind}.{harder}", "% fewer kills a death",
+                () => 100 * (1 - KillsADeath(harder) / KillsADeath(harder - 1)), Long: true, Least: 15, Most: 30);
 
         double KillsADeath(eDifficulty difficulty) =>
             scores[difficulty].Value.Sum(score => score.Kills) / (double)scores[difficulty].Value.Sum(score => score.Deaths);
@@ -48,7 +50,9 @@ static class DifficultyFigures
                 if (wasDead && !me.IsDead()) returned = Clock.Now;
                 if (!wasDead && me.IsDead() && returned > 0 && Clock.Now - returned < SoonAfterReturn) soonDead++;
             }
-        var score = new Score((int)me.kill, (int)me.death, soonDead);
+        var side = GameRegistry.Current!.BattleRoom.Players.Where(player => player.TeamID == 0)
+            .Select(player => player.GameCharacter).OfType<CharacterHuman>().ToList();
+        var score = new Score(side.Sum(one => (int)one.kill), side.Sum(one => (int)one.death), soonDead);
         System.Console.WriteLine($"  {level} {difficulty} {seed}: {score.Kills} kills, {score.Deaths} deaths, {mode.GameResult}");
         MatchFigures.End();
         return score;

@@ -43,8 +43,8 @@ sealed class Month : IDisposable
             Play(evening);
             var (dearest, gold) = (OpenGuns().Max(row => row.iSellPrice), Account("gold"));
             MostHeld = Math.Max(MostHeld, gold / dearest);
-            System.Console.WriteLine($"  Evening {evening}: {matches} matches, level {Level}, {gold} gold, {Account("jewel")} jewels, rifle {Rifle.Code} level {Rifle.Level}, "
-                + $"step {Account("UnlockIndex")}{(Opened[^1] == evening ? " is new" : "")}");
+            System.Console.WriteLine($"  Evening {evening}: {matches} matches, level {Level}, {gold} gold, {Account("jewel")} jewels, "
+                + $"rifle {Rifle.Code} level {Rifle.Level}, step {Account("UnlockIndex")}{(Opened[^1] == evening ? " is new" : "")}");
             now = now.Date.AddDays(1).AddHours(19);
         }
         foreach (var (source, gold) in Earned.OrderByDescending(pair => pair.Value)) System.Console.WriteLine($"  {source}: {gold}");
@@ -59,7 +59,8 @@ sealed class Month : IDisposable
     void Play(int evening)
     {
         Ask(PROTOCOL_LOGIN_NEW, "D", "month");
-        foreach (var day in Call(PROTOCOL_ATTENDANCE_INFO, 1).Where(IsDue)) Call(PROTOCOL_ATTENDANCE_REWARD, 1, day["attendance_count"].Number());
+        foreach (var day in Call(PROTOCOL_ATTENDANCE_INFO, 1).Where(IsDue))
+            Call(PROTOCOL_ATTENDANCE_REWARD, 1, day["attendance_count"].Number());
         foreach (var day in Call(PROTOCOL_ATTENDANCE_CONTINUE_INFO, 1).Where(IsDue))
             Call(PROTOCOL_ATTENDANCE_CONTINUE_REWARD, 1, 1, day["attendance_count"].Number());
         Earn("daily gift", PROTOCOL_FREE_GET_ITEM);
@@ -97,13 +98,15 @@ sealed class Month : IDisposable
     {
         bool won = chance.Next(2) == 0, alone = chance.Next(2) == 0;
         var mode = alone ? eGameMode.Normal_Individual_DeathMatch_Mode : eGameMode.Normal_Team_DeathMatch_Mode;
-        int type = GLOBAL.INGAME.PVP_GAMETYPE + (int)mode, kills = (alone ? 8 : 6) + chance.Next(-3, 4), heads = chance.Next(4), assists = chance.Next(6);
+        int type = GLOBAL.INGAME.PVP_GAMETYPE + (int)mode;
+        int kills = (alone ? 8 : 6) + chance.Next(-3, 4), heads = chance.Next(4), assists = chance.Next(6);
         int before = Level, forDeeds = (kills >= 5 ? 500 : 0) + (kills >= 6 ? 300 : 0);
         long match = Call(PROTOCOL_GAMEID_RESEARCH, type)[0]["gameplay_id"].Number();
         now = now.AddMinutes(alone ? 5 : 8);
         server.Finish(MatchKind.Of(mode), [new(me, won ? MatchOutcome.Won : MatchOutcome.Lost, kills, 8, heads, 1000)]);
         Call(PROTOCOL_SAVE_GAMERESULT, "", 0, "", 0, 300, kills, assists, 8, heads, 0, 0, 0, type, won ? 1 : 0, 0, 0, 0, 0);
-        Earn("matches", PROTOCOL_GAMERESULT, match, type, false, "", "", "", "", Account("c_isn"), 0, 0, won ? 1 : 0, 1, 0, forDeeds, 50, kills, assists);
+        Earn("matches", PROTOCOL_GAMERESULT, match, type, false, "", "", "", "", Account("c_isn"), 0, 0, won ? 1 : 0, 1, 0,
+            forDeeds, 50, kills, assists);
         matches++;
         Count(ENewCondition.IngamePlay, 1, type);
         if (won) Count(ENewCondition.Victory, 1, type);
@@ -156,7 +159,8 @@ sealed class Month : IDisposable
         foreach (string kind in (string[])[Rifles, MachineGuns])
         {
             int grade = Guns.Where(gun => gun.Code.StartsWith(kind)).Select(gun => Item(gun.Code).buy_limit).DefaultIfEmpty().Max();
-            var better = OpenGuns().Where(row => row.strItemCode.StartsWith(kind) && Item(row.strItemCode).buy_limit > grade).MaxBy(row => row.iSellPrice);
+            var better = OpenGuns().Where(row => row.strItemCode.StartsWith(kind) && Item(row.strItemCode).buy_limit > grade)
+                .MaxBy(row => row.iSellPrice);
             if (better != null) Call(PROTOCOL_BUYITEM, Util.GetFactoryIndexFromItemCode(better.strItemCode), 1);
         }
         foreach (var steel in Call(PROTOCOL_INVENTORY).Where(row => row["itemcode"].Text.StartsWith("TK")))
@@ -180,7 +184,8 @@ sealed class Month : IDisposable
         if (amount <= 0) return;
         var done = Call(PROTOCOL_LOAD_MISSION_INFO).ToDictionary(row => (int)row["mission_no"].Number());
         var quests = content.All<ovQuestInfo>().ToList();
-        foreach (var head in quests.Where(quest => quest.eNewClearCondition == condition && !quests.Exists(other => other.iNextQuestIndex == quest.iFactoryIndex)))
+        foreach (var head in quests.Where(quest => quest.eNewClearCondition == condition
+            && !quests.Exists(other => other.iNextQuestIndex == quest.iFactoryIndex)))
         {
             int left = amount;
             for (var stage = head; stage != null && left > 0; stage = quests.Find(quest => quest.iFactoryIndex == stage.iNextQuestIndex))
@@ -222,7 +227,8 @@ sealed class Month : IDisposable
     /// Null when the server refuses.
     List<JsonTree>? Ask(eProtocol what, params object[] values)
     {
-        JsonTree.Read(server.Serve($"u1={(int)what}{string.Concat(values.Select((value, i) => $"&u{i + 2}={value}"))}", line), out var reply);
+        string query = $"u1={(int)what}{string.Concat(values.Select((value, i) => $"&u{i + 2}={value}"))}";
+        JsonTree.Read(server.Serve(query, line), out var reply);
         return reply["result"].Number() == 1 ? [.. Enumerable.Range(0, reply["rows"].Count).Select(row => reply["rows"][row])] : null;
     }
 

@@ -77,7 +77,8 @@ static class WeaponFigures
         for (float before = enemy.fHealth_s; before - enemy.fHealth_s < full && time < TooLong; time += LocalMatch.Step)
         {
             int rounds = gun.iRemainAmmun;
-            (gun.vFireFrom, gun.vFireDest) = (new(0, 1.4f, .8f), FiringRange.Chest(enemy) + Vector3.UnitY * (misses && rounds % 2 == 0 ? 3 : 0));
+            var aside = misses && rounds % 2 == 0 ? 3 * Vector3.UnitY : Vector3.Zero;
+            (gun.vFireFrom, gun.vFireDest) = (new(0, 1.4f, .8f), FiringRange.Chest(enemy) + aside);
             if (reload > 0)
             {
                 reload -= LocalMatch.Step;

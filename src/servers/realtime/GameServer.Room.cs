@@ -52,8 +52,8 @@ public sealed partial class GameServer
 
         double Average(Func<PlayerCard, int> value) => all.Select(one => value(one.Card)).DefaultIfEmpty().Average();
 
-        int PointsAgainst(Combatant me) =>
-            (int)all.Where(one => kind.Teams ? one.Team != me.Team : one != me).Select(one => one.Card.Elo).DefaultIfEmpty(me.Card.Elo).Average();
+        int PointsAgainst(Combatant me) => (int)all.Where(one => kind.Teams ? one.Team != me.Team : one != me)
+            .Select(one => one.Card.Elo).DefaultIfEmpty(me.Card.Elo).Average();
 
         // Those that the computer plays are as good as the players.
         internal void Fill(Func<uint> nextNetId)
