@@ -40,8 +40,11 @@ public sealed class GrenadeTests : IDisposable
     [Fact]
     public void A_timed_one_lies_and_warns_until_its_fuse_ends_and_one_that_flies_too_far_bursts_in_the_air()
     {
+        Core.Presenter.Get<SoundManager>()!._EffectMute = false;
+        float thrown = Clock.Now;
         var timed = range.Launch(Timer, Spot, 12);
-        range.Match.Play(2.5f);
+        range.Match.Until(() => Scene.All<Sound>().Exists(sound => sound.Playing && sound.Clip!.Name.EndsWith("GrenadeBounce")), 2.4f);
+        range.Match.Until(() => Clock.Now - thrown >= 2.5f, 2.6f);
         Assert.True(timed.WarningEffect!.Active && !timed.bExploded && Vector3.Distance(timed.position, Spot) < .6f, $"{timed.position}");
         range.Match.Until(() => timed.bExploded, .7f);
 
