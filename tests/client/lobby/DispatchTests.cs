@@ -46,7 +46,7 @@ public sealed class DispatchTests : PlayerOnServers
         Press("POP_SelectWeapon/StoredWeaponCell");
         (soldier, weapon) = (Window.selectCharacterISN, Window.selectWeaponISN);
         Press("Plan/Send");
-        Read("Your troops are on their way.");
+        Read("Your squad is on its way.");
         GlobalUI.instance!.WorkClosePopup();
     }
 

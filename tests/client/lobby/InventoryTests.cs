@@ -73,7 +73,7 @@ public sealed class InventoryTests : PlayerOnServers
         // The Kestrel hits harder.
         Assert.Equal((true, false), (window.weaponLeft.uiOption[0].IsBetter, window.weaponRight.uiOption[0].IsBetter));
         Press("POP_WeaponChange/Equip");
-        Read("The weapon has been equipped.");
+        Read("Weapon equipped.");
         Assert.Equal(("AR01201", "AR00501"), (window.weaponLeft.Weapon.itemcode, window.weaponRight.Weapon.itemcode));
         Assert.Equal((false, true), (window.objBefore.Active, window.objAfter.Active));     // now the yellow button closes
         client.Until(() => InHands.StartsWith("Lynx"));
@@ -204,7 +204,7 @@ public sealed class InventoryTests : PlayerOnServers
         Assert.Equal(("AR00501", "AR00501"), (Master.a_itemcode, MainWeaponInven.instance!.view.Weapon.itemcode));
         Compare("AR00301");
         Press("POP_WeaponChange/Equip");
-        Told("The weapon has been equipped.");
+        Told("Weapon equipped.");
 
         Tab("Tabs/LevelUp");
         foreach (int gold in (int[])[0, 200])
@@ -258,13 +258,13 @@ public sealed class InventoryTests : PlayerOnServers
         Press("Soldier/Skins");
         Press("SkinChoice#2");
         Press("Wear");
-        Told("The character has been equipped.");
+        Told("Soldier chosen.");
         Tab("Tabs/Mercenaries");
         Press("MercenaryCell/Seat#2");
-        Told("The character has been equipped.");
+        Told("Soldier chosen.");
         Press("MercenaryCell/Compare#3");
         Press("POP_CharacterChange/Change");
-        Told("The character has been equipped.");
+        Told("Soldier chosen.");
         long last = Registry.GetAllLobbyPlayers().Single(owned => owned.Value.GetCharacterItemCode() == "CY00034").Key;
         Assert.True(Ask(done => lobby.SaveEquipInfo((int)UserSlotType.Mercenary2, last, done)));
         Assert.Equal([true, false, false, false],
@@ -294,7 +294,7 @@ public sealed class InventoryTests : PlayerOnServers
             long isn = Registry.GetAllLobbyPlayers().Single(owned => owned.Value.GetCharacterItemCode() == code).Key;
             if (code.StartsWith(Belongings.Soldiers)) lobby.WearSkin(isn);
             else lobby.MakeMaster(isn);
-            Told("The character has been equipped.");
+            Told("Soldier chosen.");
             var hands = Registry.GetLobbyPlayers().Where(player => player != null)
                 .SelectMany(player => (long[])[player!.EquipData.a_isn, player.EquipData.b_isn]).Where(weapon => weapon != 0).ToList();
             hands.AddRange(Registry.GetAllLobbyPlayers().Keys.Select(each => Registry.GetEquipData(each).a_isn).Where(weapon => weapon != 0));

@@ -92,7 +92,7 @@ public sealed partial class LanguageTextTests : IDisposable
     }
 
     [Theory]
-    [InlineData("4", "{0} of {1}"), InlineData("4,5,6", "5 of 6"), InlineData("4,5", "{0} of {1}"), InlineData(" 4 , +5,-6", "5 of -6"),
+    [InlineData("4", "{0} of {1}"), InlineData("4,5,20000", "5 of 20,000"), InlineData("4,5", "{0} of {1}"), InlineData(" 4 , +5,-6", "5 of -6"),
         InlineData("abc", ""), InlineData("4,x", ""), InlineData("", ""), InlineData("99999999999", "")]
     public void Tables_name_texts_with_their_numbers(string reference, string text)
     {

@@ -104,8 +104,8 @@ public sealed class QuestPopUpTests : IDisposable
 
     [Theory]
     [InlineData(-803, "This weapon is on duty already.")]
-    [InlineData(-802, "This character is on duty already.")]
-    [InlineData(-100, "The troops could not be sent.")]
+    [InlineData(-802, "This soldier is on duty already.")]
+    [InlineData(-100, "The squad could not be sent.")]
     public void A_refused_dispatch_says_why_and_keeps_the_choice(int code, string words)
     {
         web.On("u1=302&", ScriptedWeb.Refusal(code));
@@ -140,7 +140,7 @@ public sealed class QuestPopUpTests : IDisposable
 
         var reward = (POP_RewardSendTroop)stage.Top;
         Assert.Equal((true, 0, 0f), (reward.objCloseBtn.Active, reward.uiScrollview.DataSize, reward.character.uiAddExp.Value));
-        Assert.Equal(("0", "2000"), (reward.character.uiExpText.Text, reward.weapon.uiExpText.Text));
+        Assert.Equal(("0", "2,000"), (reward.character.uiExpText.Text, reward.weapon.uiExpText.Text));
     }
 
     [Fact]

@@ -22,7 +22,7 @@ public sealed class ClanShopItem : Component
         if (item == null) return;
         int left = Math.Max(info.maxBuyCount - info.buyCount, 0);
         (icon.SpriteName, itemName.Text) = (item.itemimage, Text(item.strRepresentNameLanguageTable));
-        itemCount.Text = item.usetype == EDurationType.P ? ShopRows.Period(info.itemCount) : info.itemCount.ToString();
+        itemCount.Text = item.usetype == EDurationType.P ? ShopRows.Period(info.itemCount) : info.itemCount.Written();
         price.Text = info.price.Written();
         buyCount.Text = $"{left}/{info.maxBuyCount} {Text(LeftText)}";
         (soldOut.Active, buy.Enabled) = (left < 1, left > 0);

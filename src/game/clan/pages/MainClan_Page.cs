@@ -57,7 +57,7 @@ public sealed class MainClan_Page : Component
         uint points = clan.season_AidPoint, next = ClanUtil.GetNextTierScore(points);
         uiClanInfo.Show(clan, points);
         (week_AidPoint.Text, season_AidPoint.Text) = (clan.week_AidPoint.Written(), points.Written());
-        tierScore.Text = next == 0 ? $"({Text(TopTierText)})" : $"({points}/{next})";
+        tierScore.Text = next == 0 ? $"({Text(TopTierText)})" : $"({points.Written()}/{next.Written()})";
         tierGauge.Begin(next == 0 ? 1 : (float)points / next);
         notice.Text = clan.notice == "" && !IsVisitor && clan.IsClanMaster() ? notice_text : clan.notice;
     }

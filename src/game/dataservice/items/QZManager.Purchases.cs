@@ -23,7 +23,7 @@ public sealed partial class QZManager
         if (GetStoreInfo(itemid, cnt) is not { } entry) return false;
         var row = GetShopInfo(itemid, cnt);
         var item = GameFactory.Find<ovItemInfo>(itemid);
-        string name = row != null ? row.strDescription : item != null ? item.strRepresentName : Shared.Text(24024, itemid);
+        string name = row != null ? row.strDescription : item != null ? item.strRepresentName : Shared.Text(24024, $"{itemid}");
         selectBuyInfo = new(name, entry.itemid, entry.effect, entry.price);
         (iBuyItemId, iBuyItemCnt) = (itemid, cnt);
         return true;

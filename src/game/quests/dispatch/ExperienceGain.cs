@@ -61,6 +61,6 @@ public sealed class ExperienceGain : Component
     {
         if (value == counted) return;
         counted = value;
-        uiExpText.Text = $"{value}";
+        uiExpText.Text = value.Written();
     }
 }

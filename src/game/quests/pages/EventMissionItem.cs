@@ -32,8 +32,8 @@ public sealed class EventMissionItem : JX_ScrollObject
         uiTitle.Text = Text(quest.QuestNameLanguageTable);
         uiDesc.Text = Text(quest.strDescriptionLanguageTable);
         uiProgress.Begin((float)row.clear_count / Math.Max(info.clear_Count, 1));
-        uiNowCount.Text = $"{row.clear_count}";
-        uiMaxCount.Text = $"{info.clear_Count}";
+        uiNowCount.Text = row.clear_count.Written();
+        uiMaxCount.Text = info.clear_Count.Written();
         rewarditem.SetItem(info.rewardID, info.rewardCount);
 
         uiLock.Active = row.give_item_f;

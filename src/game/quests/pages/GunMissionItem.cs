@@ -23,8 +23,8 @@ public sealed class GunMissionItem : Component
         if (mission == null) return;
         var row = Me.gunMissionData.Find(row => row.mission_Key == key) ?? new();
         uiProgressBar.Begin((float)row.clear_count / mission.ClearCount);
-        uiProgressText.Text = $"{row.clear_count}/{mission.ClearCount}";
-        uiRewardInfo.Text = $"{mission.reward_value}";
+        uiProgressText.Text = $"{row.clear_count.Written()}/{mission.ClearCount.Written()}";
+        uiRewardInfo.Text = mission.reward_value.Written();
         SetMissionText(mission.ClearCondition);
         if (row.end_f)
         {

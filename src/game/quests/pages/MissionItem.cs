@@ -34,8 +34,8 @@ public sealed class MissionItem : Component
         float part = Math.Clamp((float)done / Math.Max(needed, 1), 0, 1);
         if (uiGage != null) uiGage.Begin(part);
         uiCurrentPct.Show($"{MathF.Round(part * 100)}");
-        uiCurrentCount.Show($"{done}");
-        uiMaxCount.Show($"/{needed}");
+        uiCurrentCount.Show(done.Written());
+        uiMaxCount.Show($"/{needed.Written()}");
     }
 
     void ShowReward(ovQuestInfo quest)

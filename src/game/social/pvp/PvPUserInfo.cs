@@ -81,7 +81,7 @@ public sealed class PvPUserInfo
     public string GetKillDeathRate(int gameType)
     {
         int kills = GetData(gameType, eDataType.Kill), deaths = GetData(gameType, eDataType.Death);
-        return kills == 0 || deaths == 0 ? "0.00" : Two((float)kills / deaths);
+        return Two(kills == 0 || deaths == 0 ? 0 : (float)kills / deaths);
     }
 
     public string GetHeadshotRate(int gameType) => Percent(GetData(gameType, eDataType.Headshot), GetData(gameType, eDataType.Kill));

@@ -12,13 +12,13 @@ public static partial class Util
         return texts == null ? "" : texts.GetTextLanguageTable(index);
     }
 
-    // The same with its places filled in; as it stands when they do not fit.
+    // The same with its places filled in, whole numbers as the player's language writes them; as it stands when they do not fit.
     public static string GetIntLanguageTable(int index, params object[] args)
     {
         string text = GetStringLanguageTable(index);
         try
         {
-            return text.Length == 0 ? text : string.Format(Numbers.Spoken, text, args);
+            return text.Length == 0 ? text : string.Format(Numbers.Spoken, text, Array.ConvertAll(args, arg => arg is int number ? number.Written() : arg));
         }
         catch (FormatException)
         {
