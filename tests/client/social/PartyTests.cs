@@ -84,7 +84,9 @@ public sealed class PartyTests : IDisposable
         Guest.Do(_ => LobbyUI.instance!.ChangeTargetPage(ELobbyPage.MultiPVP, (int)eGameMode.Normal_Team_DeathMatch_Mode));
 
         friends.OpenRoom(eGameMode.Rank_Team_DeathMatch_Mode);
-        friends.Join();
+        friends.Invite();
+        Assert.DoesNotContain("·", Guest.Ask(_ => Party.Received!.Summary));      // nobody knows the map yet
+        friends.Accept();
         Assert.Equal(Grenade, Guest.Ask(_ => MultiPvP.instance!.skillTab.GetSkillData()[0].itemCode));
         friends.GuestGetsReady();
     }
@@ -113,7 +115,7 @@ public sealed class PartyTests : IDisposable
         match.Play(1);
         Assert.True(Sees("isInviting"));
         LobbyUI.instance!.ChangePrevPage();
-        match.Until(() => Guest.Ask(_ => !Shows(POP_Invite_Check) && Sight.Reads("could not join")));
+        match.Until(() => Guest.Ask(_ => !Shows(POP_Invite_Check) && Sight.Reads("no longer open")));
 
         friends.OpenRoom(eGameMode.AI_Individual_DeathMatch_Mode);
         friends.Invite();
@@ -129,7 +131,7 @@ public sealed class PartyTests : IDisposable
     }
 
     [Fact]
-    public void Who_went_from_his_own_room_to_the_shop_is_not_asked_and_shows_his_league()
+    public void Who_went_from_his_own_room_to_the_shop_is_not_asked_and_shows_his_league_while_he_is_there()
     {
         long guest = Guest.Ask(player => player.User.USN);
         OnlinePlayer.Change($"update accounts set elo_point = 9000 where usn = {guest}");
@@ -146,6 +148,10 @@ public sealed class PartyTests : IDisposable
         friends.HostIsTold("In a party or a match");
         Guest.Do(_ => LobbyUI.instance!.ChangePrevPage());
         Assert.Equal((ELobbyPage.MultiPVP_Party, 1), Guest.Ask(_ => (Here, Party.partyMemberList.Count)));
+
+        Guest.Do(_ => Core.Singleton.Get<GameNet>()!.TCP!.Disconnect());
+        match.Until(() => !Sees("Invitation_Bt"));
+        match.Until(() => Sees("Invitation_Bt"));
     }
 
     [Fact]

@@ -72,8 +72,10 @@ public sealed class SocialScreenTests : IDisposable
         Assert.Equal("Hugo3", AfterWhisperOf("Hugo3"));
         chat.SetWhisperUser("Juno7");
         Assert.Equal("Juno7", AfterWhisperOf("Vesna"));
+        chat.uiInput.Focused = false;       // as the mouse leaves it
         chat.SetSelectTabChatType(EChatType.All);
-        Assert.Equal(EChatType.All, chat.eSendChatType);
+        stage.Frames(2);
+        Assert.Equal((EChatType.All, true), (chat.eSendChatType, chat.uiInput.Focused));
 
         string AfterWhisperOf(string name)
         {

@@ -41,7 +41,11 @@ public sealed partial class QZManager
         UpdateOnlineFriend();
         if (Core.ScenePresenter is not LobbyScene scene) return;
         var lobby = LobbyUI.instance;
-        if (lobby != null) lobby.CheckNewFriend();
+        if (lobby != null)
+        {
+            lobby.CheckNewFriend();
+            lobby.RefreshUI_MultiParty_FriendList(Multi_FriendInviteTab.Nobody);
+        }
         scene.ReflashOnlineFriend();
     }
 }

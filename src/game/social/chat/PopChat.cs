@@ -45,7 +45,6 @@ public sealed class PopChat : PopUpPage
         if (hasClan) uiChatTypeList.Add(Text(ClanText));
         uiWhisperUserName.Text = proposedTarget = "";
         FollowTab();
-        wantsKeys = isUnsettled = true;
     }
 
     public override void ClosePopUp() => CloseItself();
@@ -95,7 +94,7 @@ public sealed class PopChat : PopUpPage
     {
         uiChatTypeList.Text = Text(Tab switch { EChatType.Clan => ClanText, EChatType.Whisper => WhisperText, _ => AllText });
         OnCheckSelectedChatType();
-        RefreshWindow();
+        wantsKeys = isUnsettled = true;
     }
 
     // A whisper goes to whoever whispered last, unless the player has named somebody or is writing already.

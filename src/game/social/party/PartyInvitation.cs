@@ -13,9 +13,10 @@ public sealed record PartyInvitation(uint PartyID, long Inviter, string Nickname
         get
         {
             const int SniperText = 182;
-            var (mode, map) = (ModeOf(Mode, ModeInfo), GameFactory.Find<ovBattleInfo>(ModeInfo));
+            var mode = ModeOf(Mode, ModeInfo);
             if (mode == null) return "";
             string name = Text(mode.strRepresentNameLanguageTable);
+            var map = mode.matchType == eMatchType.AIMatch ? GameFactory.Find<ovBattleInfo>(ModeInfo) : null;
             if (map != null) name += " · " + Text(map.strRepresentNameLanguageTable);
             return mode.modeType == eModeType.Sniper ? $"{name}\n{Text(SniperText)}" : name;
         }
