@@ -25,7 +25,7 @@ public class MailRecordTests
         using var session = new Session();
         var mails = new List<MailInfo>();
         Session.Reply("{" + $"\"title\":\"{Util.encodeUTF_8(MailInfo.HiredTitle)}\",\"message\":\"{Util.encodeUTF_8("골드 120 획득 가능")}\",\"send_nick\":\"Maren\"" + "}").ReadRows(mails);
-        Assert.Equal((Util.GetStringLanguageTable(7104).Replace("{0}", "Maren"), Util.GetStringLanguageTable(7107).Replace("{0}", "120")),
+        Assert.Equal((Util.GetStringLanguageTable(7104), Util.GetStringLanguageTable(7107).Replace("{0}", "120")),
             (mails[0].title, mails[0].message));
     }
 

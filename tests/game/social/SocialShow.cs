@@ -132,7 +132,7 @@ public static class SocialShow
             Me.MailDatas[i + 1] = new()
             {
                 seq = i + 1, give_itemid = Util.GetFactoryIndexFromItemCode(items[i]), give_count = i == 0 ? 15000 : 1, gm_f = i != 4,
-                send_nick = i == 4 ? "Marlow" : "GM", title = i == 4 ? Text(7098, "Marlow") : Text(7110 + i % 9),
+                send_nick = i == 4 ? "Marlow" : "GM", title = i == 4 ? Text(7098) : Text(7110 + i % 9),
                 enddate = GameRegistry.ServerNow.AddHours(i == 2 ? 5.5 : 700 - i),
             };
         box.Redraw();

@@ -106,12 +106,13 @@ public sealed partial class MailInfo : IReplyRow
     static string InHisLanguage(string message) =>
         HiredMessage().Match(message) is { Success: true } pay ? Text(7107, pay.Groups[1].Value) : message;
 
+    // What a player sends is read after his name: "has sent you a medal".
     public string GetTitleText()
     {
         string decoded = DecodeUTF_8(title);
-        if (decoded.Contains("님이 우정훈장 보냄")) return Text(7098, send_nick);
-        if (decoded.Contains("님이 고용") || decoded == HiredTitle) return Text(7104, send_nick);
-        if (decoded.Contains("보낸 우정 훈장 선물")) return Text(7135, send_nick);
+        if (decoded.Contains("님이 우정훈장 보냄")) return Text(7098);
+        if (decoded.Contains("님이 고용") || decoded == HiredTitle) return Text(7104);
+        if (decoded.Contains("보낸 우정 훈장 선물")) return Text(7135);
         return titleList.TryGetValue(decoded, out int text) ? Text(text) : decoded;
     }
 }
