@@ -12,6 +12,9 @@ sealed class SceneryBlock(bool sunny, bool remote)
 
     public readonly List<SceneryMesh> Near = [], Far = [];
     public Bounds Bounds = Bounds.Empty;
+
+    /// All that stands in its square, sunny or not. How far that is decides on the version: two of them would leave gaps between them.
+    public Bounds Square = Bounds.Empty;
 }
 
 /// A mesh that several pieces share, with the stretch of its indices that belongs to each.

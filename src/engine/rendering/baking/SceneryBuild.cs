@@ -12,6 +12,9 @@ sealed class SceneryBuild
     /// Metres. Far from all eyes there is little in a block, and a call costs more than what it draws.
     const float BlockSize = 10, FarBlockSize = 120, FarFromEyes = 15, OneBlock = 1000;
 
+    /// A piece of up to this size is in one block as a whole: cut in two, a near half and a far one would leave gaps between them.
+    const float WholeTo = 14;
+
     /// In a key that many places share: a lamp counts as much as a house, a colour as a short way.
     const float LightWeight = 100, ColorWeight = 1 / 512f;
 
@@ -19,6 +22,7 @@ sealed class SceneryBuild
 
     readonly MeshBuilder near = Shapes.Limits("", Detail.Near), far = Shapes.Limits("", Detail.Far), ground = new();
     readonly List<(int Triangle, int Piece)> nearPieces = [], farPieces = [], groundPieces = [];
+    readonly Vector3?[] middles;        // of the pieces that stay whole
     readonly Daylight day;
     readonly Bounds area, eyes;
 
@@ -29,11 +33,14 @@ sealed class SceneryBuild
     public SceneryBuild(IReadOnlyList<StillPiece> pieces, in Daylight day, in Bounds area, in Bounds eyes)
     {
         (this.day, this.area, this.eyes) = (day, area, eyes);
+        middles = new Vector3?[pieces.Count];
         for (int i = 0; i < pieces.Count; i++)
             if (Shapes.IsGround(pieces[i].Shape)) Add(ground, groundPieces, pieces[i], i);
             else
             {
+                int first = near.Vertices.Count;
                 Add(near, nearPieces, pieces[i], i);
+                middles[i] = MiddleFrom(first);
                 Add(far, farPieces, pieces[i], i);
             }
     }
@@ -42,6 +49,13 @@ sealed class SceneryBuild
     {
         starts.Add((builder.TriangleCount, index));
         using (builder.Place(piece.Place)) Shapes.Build(builder, piece.Shape, piece.Options);
+    }
+
+    Vector3? MiddleFrom(int vertex)
+    {
+        var bounds = Bounds.Empty;
+        for (; vertex < near.Vertices.Count; vertex++) bounds = bounds.Join(near.Vertices[vertex].Position);
+        return MathF.Max(bounds.Size.X, bounds.Size.Z) <= WholeTo ? bounds.Centre : null;
     }
 
     /// The same pieces under the same light have the same names, on every system.
@@ -92,6 +106,8 @@ sealed class SceneryBuild
         var blocks = new Dictionary<BlockKey, SceneryBlock>();
         Cut(near, nearPieces, light.SunnyNear, t => !light.UnseenNear[t], BlockSizeAt, blocks, b => b.Near);
         Cut(far, farPieces, light.SunnyFar, t => !light.UnseenFar[t], BlockSizeAt, blocks, b => b.Far);
+        foreach (var (key, block) in blocks)
+            block.Square = blocks.TryGetValue(key with { Sunny = !key.Sunny }, out var other) ? block.Bounds.Join(other.Bounds) : block.Bounds;
         look.Blocks.AddRange(blocks.Values);
         blocks.Clear();
         Cut(near, nearPieces, light.SunnyNear, t => light.UnseenNear[t], _ => OneBlock, blocks, b => b.Near);
@@ -117,9 +133,9 @@ sealed class SceneryBuild
         for (int i = 0; i < vertices.Length; i++) vertices[i].Baked = vertices[i].Baked & 0xFF000000 | light[i];
     }
 
-    /// Sorts triangles into square blocks by their centres, the sunny ones apart.
+    /// Sorts triangles into square blocks by their pieces' middles, or by their own in large pieces; the sunny ones apart.
     /// Pieces keep their order: what was built first is drawn first.
-    static void Cut(MeshBuilder mesh, List<(int Triangle, int Piece)> pieces, bool[] sunny, Predicate<int> wanted,
+    void Cut(MeshBuilder mesh, List<(int Triangle, int Piece)> pieces, bool[] sunny, Predicate<int> wanted,
         Func<Vector3, float> sizeAt, Dictionary<BlockKey, SceneryBlock> blocks, Func<SceneryBlock, List<SceneryMesh>> into)
     {
         var cuts = new Dictionary<SceneryBlock, MeshCut>();
@@ -129,7 +145,7 @@ sealed class SceneryBuild
             if (!wanted(t)) continue;
             while (piece + 1 < pieces.Count && pieces[piece + 1].Triangle <= t) piece++;
             var (a, b, c) = mesh.CornersOf(t);
-            var middle = (a.Position + b.Position + c.Position) / 3;
+            var middle = middles[pieces[piece].Piece] ?? (a.Position + b.Position + c.Position) / 3;
             float size = sizeAt(middle);
             var key = new BlockKey((int)MathF.Floor(middle.X / size), (int)MathF.Floor(middle.Z / size), size, sunny[t]);
             if (!blocks.TryGetValue(key, out var block)) blocks[key] = block = new(sunny[t], remote: size > BlockSize);

@@ -42,7 +42,7 @@ sealed partial class WorldDrawer
                 Array.Resize(ref seen, count * 2);
                 Array.Resize(ref distances, count * 2);
             }
-            distances[count] = block.Bounds.Distance(view.Eye) + (block.Remote ? Remoteness : 0);
+            distances[count] = block.Square.Distance(view.Eye) + (block.Remote ? Remoteness : 0);
             seen[count++] = block;
         }
         Array.Sort(distances, seen, 0, count);

@@ -1,0 +1,22 @@
+using System.Linq;
+using System.Numerics;
+using Xunit;
+
+namespace Engine.Tests.Rendering;
+
+public class SceneryBuildTests
+{
+    [Fact]
+    public void A_piece_across_the_edge_of_a_square_is_near_or_far_as_a_whole()
+    {
+        using var world = new World();
+        Shapes.Add("Crate", (b, _) => b.Box(0, 1, 0, 6, 2, 2, bevel: 0));
+        var day = new Daylight { ToSun = Vector3.Normalize(new(1, 1, 0)), Sun = Vector3.One };
+        Bounds area = new(new(-20, 0, -20), new(20, 10, 20));
+        var build = new SceneryBuild([new("Crate", new(), Matrix4x4.Identity)], day, area, area);
+        var look = build.Cut(build.Bake(null, default))!;
+
+        Assert.Equal([true, false], look.Blocks.Select(block => block.Sunny).OrderDescending());
+        Assert.Single(look.Blocks.Select(block => block.Square).Distinct());
+    }
+}
