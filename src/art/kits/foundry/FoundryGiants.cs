@@ -13,7 +13,7 @@ static class FoundryGiants
     public static void BlastFurnace(MeshBuilder b)
     {
         const int sides = 20;
-        b.Shell(Firebrick, 0, 3.8f, 4.2f, 3.8f, sides);
+        Hearth(b, sides);
         b.Shell(Iron, 4.2f, 3.8f, 8, 4.5f, sides);
         b.Shell(Iron, 8, 4.5f, 13, 3.7f, sides);
         b.Shell(Iron, 13, 3.7f, 24, 2.4f, sides);
@@ -22,10 +22,24 @@ static class FoundryGiants
         b.Disc(Soot, 8.18f, .4f, 4.7f, sides);
         b.Disc(Soot, 12.8f, .4f, 3.9f, sides);
         b.Words(Palette.Cream, "1", 0, 10.4f, -4.45f, 1.8f);
-        b.Slab(Iron, 0, 0, -3.4f, 4.2f, 4.6f, 1.2f);
-        b.Mouth(0, .4f, -4.02f, 2.7f, 3.4f);
         for (int turn = -105; turn <= 105; turn += 30)
             using (b.Place(0, 0, 0, turn)) BlastPipe(b, nozzle: Math.Abs(turn) > 30);
+    }
+
+    // The brick foot. It is open where the tap hole's porch stands.
+    static void Hearth(MeshBuilder b, int sides)
+    {
+        const float radius = 3.8f, height = 4.2f, porch = 4.5f, lintel = 4.6f, front = -4;
+        for (int side = 0; side < sides; side++)
+        {
+            Vector2 from = Around(side, sides) * radius, to = Around(side + 1, sides) * radius, middle = (from + to) / 2;
+            if (middle.Y > 0 || MathF.Abs(middle.X) > 2)
+                b.Blend(Vector3.Normalize(new(middle.X, 0, middle.Y)), (new(from.X, 0, from.Y), Firebrick), (new(to.X, 0, to.Y), Firebrick),
+                    (new(to.X, height, to.Y), Firebrick), (new(from.X, height, from.Y), Firebrick));
+        }
+        b.FireWall(Iron, 0, 0, front, porch, lintel, new(.4f, 2.7f, 3.4f, 1.3f));
+        foreach (int side in LeftAndRight) b.Slab(Iron, side * (porch / 2 - .2f), 0, -3.38f, .4f, lintel, 1.2f);
+        b.Slab(Iron, 0, lintel - .4f, -3.38f, porch - .8f, .4f, 1.2f);
     }
 
     // A twelfth of the ring that blows into the furnace.
@@ -67,7 +81,8 @@ static class FoundryGiants
             // vessel
             b.Loft([new(-3.6f, 1.6f, 1.6f), new(-2.6f, 2.8f, 2.8f), new(1.2f, 3, 3), new(4, 1.8f, 1.8f)], sides, closeEnd: false);
             b.Disc(Enamel, -.6f, 1.2f, 3.25f, sides);
-            b.Shell(Cooling, 3.2f, 2.18f, 3.9f, 1.88f, sides);
+            b.Disc(Soot, 2, .3f, 2.72f, sides);
+            b.HotShell(2.3f, 2.57f, 3.9f, 1.88f, sides);
             Brim(b, 4, 1.95f, sides);
         }
         Stream(b, new(0, 6.2f, -3.8f), new(0, .4f, -4.4f), .3f);
@@ -81,9 +96,7 @@ static class FoundryGiants
     static void Brim(MeshBuilder b, float y, float radius, int sides)
     {
         b.Disc(Soot, y - .25f, .3f, radius, sides);
-        b.Disc(RedHot, y, .07f, radius * .88f, sides);
-        b.Disc(Molten, y, .1f, radius * .76f, sides);
-        b.Disc(WhiteHot, y, .13f, radius * .5f, sides);
+        b.Bath(y + .07f, radius * .9f, sides);
     }
 
     // Iron that leaves a lip sideways and falls ever steeper.
@@ -91,8 +104,18 @@ static class FoundryGiants
     {
         b.Paint = WhiteHot;
         b.Hose([Fallen(0), Fallen(.3f), Fallen(.65f), Fallen(1)], radius, 8, 3);
+        b.Paint = Molten;
+        for (int strand = 0; strand < 3 && !b.Coarse; strand++)
+            b.Hose([Beside(strand, 0), Beside(strand, .3f), Beside(strand, .65f), Beside(strand, 1)], radius * .3f, 5, 3);
 
         Vector3 Fallen(float time) => Vector3.Lerp(lip, end, time) with { Y = float.Lerp(lip.Y, end.Y, time * time) };
+
+        // Thinner ones wind about it.
+        Vector3 Beside(int strand, float time)
+        {
+            var (sin, cos) = MathF.SinCos(strand * 2.1f + time * 4);
+            return Fallen(time) + new Vector3(cos, 0, sin) * radius * .85f;
+        }
     }
 
     /// The crane across the hall, and its ladle that pours onto the origin.
@@ -127,9 +150,7 @@ static class FoundryGiants
         b.Loft([new(0, 1.3f, 1.3f), new(.4f, 1.65f, 1.65f), new(height, radius, radius)], sides, closeEnd: false);
         b.Disc(Soot, .9f, .3f, 1.85f, sides);
         b.Disc(Soot, 1.85f, .5f, 2, sides);
-        b.Shell(Cooling, 2.9f, 1.94f, 3.3f, 1.98f, sides);
-        b.Shell(RedHot, 3.3f, 1.98f, 3.6f, 2.01f, sides);
-        b.Disc(Cooling, -.03f, .04f, .9f, sides);
+        b.HotShell(2.35f, 1.93f, 3.6f, 2.01f, sides);
         Brim(b, height, radius + .1f, sides);
         using (b.Place(0, 2.1f, 0, 0, 0, 90)) b.Disc(Soot, -2.75f, 5.5f, .3f, 8);
     }
@@ -147,7 +168,7 @@ static class FoundryGiants
                 b.Stripes(0, 1.05f, -side / 2 - .012f, 2.4f, .4f);
             }
         b.Shell(Soot, MouldHeight - .1f, .9f, MouldHeight + .4f, 1.3f, 14);
-        b.Disc(Molten, MouldHeight + .38f, .08f, 1.28f, 14);
+        b.Bath(MouldHeight + .39f, 1.29f, 14);
     }
 
     /// Sand or coke between two low walls, open towards -z; 6 x 4 m.

@@ -61,7 +61,6 @@ static class FoundryHeat
     {
         int doors = Math.Max(1, (int)(size.X / 1.6f));
         float wall = size.Y - .45f, door = (size.X - .2f) / doors, face = size.Z / 2 - .08f;
-        b.Chunk(Firebrick, 0, .3f, 0, size.X - .1f, wall - .3f, face * 2);
         b.Slab(Soot, 0, 0, 0, size.X - .04f, .3f, size.Z - .04f);                                                       // foot
         b.Chunk(Iron, 0, wall, 0, size.X, size.Y - wall, size.Z, .94f, .85f);
         foreach (int turn in FrontAndBack)
@@ -71,14 +70,17 @@ static class FoundryHeat
                 for (int i = 0; i <= doors; i++)
                     if (b.Coarse) b.Patch(Iron, (i - doors / 2f) * door, .3f, -face - .02f, .2f, wall - .3f);         // stay seen from afar
                     else b.Slab(Iron, (i - doors / 2f) * door, .3f, -face, .2f, wall - .3f, .16f);                      // stay
-                for (int i = 0; i < doors; i++) b.Mouth((i + .5f - doors / 2f) * door, .6f, -face - .012f, .9f, 1);
+                for (int i = 0; i < doors; i++)
+                    b.FireWall(Firebrick, (i + .5f - doors / 2f) * door, .3f, -face, door, wall - .3f, new(.3f, .9f, 1, face * .75f));
                 b.Patch(Iron, 0, wall - .45f, -face - .012f, size.X - .2f, .12f);                                       // tie
             }
             using (b.Place(0, 0, 0, turn + 90))
             {
                 float end = -size.X / 2 + .038f;
+                b.Patch(Firebrick, 0, .3f, end + .012f, face * 2, wall - .3f);
                 b.Patch(Iron, 0, 1.2f, end, face * 2, .55f);                                                            // fire door
-                for (int slot = -1; slot <= 1; slot++) b.Patch(Molten, slot * .28f, 1.32f, end - .012f, .14f, .3f);     // its slots
+                for (int slot = -1; slot <= 1; slot++)
+                    b.HotSlot(slot * .28f, 1.32f, end - .012f, .12f, .3f);
             }
         }
     }
@@ -100,10 +102,9 @@ static class FoundryHeat
         b.Shell(Soot, 0, 1.02f, .25f, .92f, sides);
         b.Shell(Iron, .25f, .92f, 1.1f, 1.1f, sides);
         b.Shell(Soot, 1.1f, 1.1f, 1.4f, 1.11f, sides);
-        b.Shell(Iron, 1.4f, 1.11f, 2, 1.12f, sides);
-        b.Shell(Cooling, 2, 1.12f, 2.18f, 1.13f, sides);
-        b.Shell(RedHot, 2.18f, 1.13f, 2.32f, 1.14f, sides);
-        b.Disc(Molten, 2.32f, .1f, 1.17f, sides);
+        b.HotShell(1.4f, 1.11f, 2.3f, 1.14f, sides);
+        b.Disc(Soot, 2.3f, .1f, 1.17f, sides);
+        b.Bath(2.42f, 1.06f, sides);
         foreach (int side in LeftAndRight) b.Slab(Palette.Yellow, side * 1.18f, 1, 0, .1f, 2.05f, .3f);     // arms of the bail
         b.Slab(Palette.Yellow, 0, 3.05f, 0, 2.46f, .25f, .3f);                                              // yoke
     }
@@ -119,8 +120,7 @@ static class FoundryHeat
             {
                 b.Chunk(Iron, 0, .35f, 0, 1.18f, 1.8f, 1.14f, .93f, .9f);
                 if (!b.Coarse) b.Slab(Soot, 0, 1.75f, 0, .5f, .16f, 1.2f);      // clamp
-                b.Slab(RedHot, 0, 2.15f, 0, .98f, .12f, .9f);                   // ingot
-                b.Slab(Molten, 0, 2.27f, 0, .94f, .13f, .86f);                  // its top
+                b.HotBlock(Molten, RedHot, 0, 2.15f, 0, .94f, .25f, .86f);      // ingot
             }
         foreach (int turn in FrontAndBack)
             using (b.Place(0, 0, 0, turn)) b.Stripes(0, .07f, -.605f, width - .2f, .22f);
@@ -130,10 +130,13 @@ static class FoundryHeat
     public static void Billets(MeshBuilder b)
     {
         const float bar = .27f;
-        Paint[] layers = [RedHot, Cooling, Iron, Iron.Tint(1.15f)];
-        for (int i = 0; i < layers.Length; i++)
+        for (int i = 0; i < 4; i++)
             foreach (int side in LeftAndRight)
-                b.Slab(layers[i], (i % 2 - .5f) * .06f * side, .12f + i * bar, side * .18f, 1.94f, bar - .025f, .33f);      // bar
+            {
+                float x = (i % 2 - .5f) * .06f * side, y = .12f + i * bar;
+                if (i < 2) b.HotBlock(i == 0 ? Molten : RedHot, Cooling, x, y, side * .18f, 1.94f, bar - .025f, .33f);      // hot bar
+                else b.Slab(Iron.Tint(i == 2 ? 1 : 1.15f), x, y, side * .18f, 1.94f, bar - .025f, .33f);                    // cold bar
+            }
         foreach (int side in LeftAndRight) b.Slab(Palette.Yellow, side * .65f, 0, 0, .12f, 1.2f, .8f);                      // cradle
     }
 }

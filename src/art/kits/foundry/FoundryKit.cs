@@ -53,14 +53,5 @@ static class FoundryKit
             foreach (int turn in FrontAndBack)
                 using (b.Place(0, 0, 0, turn)) b.Words(Palette.Cream, text, 0, y, -face - .01f, .22f);
         }
-
-        /// The mouth of a fire, hotter towards its heart.
-        public void Mouth(float x, float y, float z, float w, float h)
-        {
-            b.Arch(Soot, x, y - w * .08f, z, w * 1.24f, h + w * .2f);
-            b.Arch(RedHot, x, y, z - .015f, w, h);
-            b.Arch(Molten, x, y, z - .03f, w * .78f, h * .82f);
-            b.Arch(WhiteHot, x, y, z - .045f, w * .46f, h * .5f);
-        }
     }
 }

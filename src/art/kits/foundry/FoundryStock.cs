@@ -38,7 +38,11 @@ static class FoundryStock
         foreach (int side in LeftAndRight)
         {
             b.Slab(paint.Tint(.75f), side * size.X * .3f, 0, 0, .1f, size.Y - .11f, size.Z - .02f);             // rib
-            b.Pool(Molten, side * size.X / 4, size.Y + .006f, 0, .2f, .2f);
+            using (b.Place(side * size.X / 4, size.Y, 0))
+            {
+                b.Disc(Soot, -.02f, .03f, .13f, 8);                                                             // riser
+                b.Bath(.014f, .105f, 8);
+            }
         }
         b.Label(mark, size.Y - tier / 2 - .05f, face);
     }

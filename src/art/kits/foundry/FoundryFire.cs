@@ -1,0 +1,166 @@
+using System;
+using System.Numerics;
+using static Art.FoundryKit;
+
+namespace Art;
+
+/// Fires and molten iron. Their heat blends from corner to corner, so that none of them looks cut from paper.
+static class FoundryFire
+{
+    /// The mouth of a fire in a wall that faces -z, by the middle of its sill.
+    public readonly record struct Mouth(float Sill, float Width, float Height, float Depth);
+
+    static readonly Paint
+        sooty = new(0x3C1C14, 0, Glow: .06f),
+        heated = new(0x54423E, 0, Glow: .02f),
+        firelight = new(0xC87040);
+
+    extension(MeshBuilder b)
+    {
+        /// A wall of that size around x, with a fire deep in it. The wall is warm around the mouth.
+        public void FireWall(Paint wall, float x, float y, float z, float width, float height, in Mouth mouth)
+        {
+            const float collar = .1f, proud = .06f;
+            float half = mouth.Width / 2, sill = mouth.Sill, depth = mouth.Depth;
+            Paint cold = wall with { Glow = .02f }, warm = wall.Towards(firelight, .45f) with { Glow = .07f };
+            using var _ = b.Place(x, y, z);
+            var edge = Outline(mouth, b.Coarse ? 4 : 8, 0);
+            var outside = Outline(mouth, b.Coarse ? 4 : 8, collar);
+            foreach (int side in LeftAndRight)
+            {
+                float spring = edge[1].Y;
+                b.Blend(-Vector3.UnitZ, (At(side * half, 0), cold), (At(side * half, sill), warm),
+                    (At(side * width / 2, sill), cold), (At(side * width / 2, 0), cold));
+                b.Blend(-Vector3.UnitZ, (At(side * half, sill), warm), (At(side * half, spring), warm),
+                    (At(side * width / 2, spring), cold), (At(side * width / 2, sill), cold));
+                b.Blend(-Vector3.UnitZ, (At(side * half, spring), warm), (At(side * half, height), cold),
+                    (At(side * width / 2, height), cold), (At(side * width / 2, spring), cold));
+            }
+            b.Blend(-Vector3.UnitZ, (At(-half, 0), cold), (At(-half, sill), warm), (At(half, sill), warm), (At(half, 0), cold));
+
+            Vector3 heart = new(0, sill + mouth.Height * .3f, depth);
+            for (int i = 1; i < edge.Length; i++)
+            {
+                Vector2 p = edge[i - 1], q = edge[i], outerP = outside[i - 1], outerQ = outside[i];
+                var outwards = Vector3.Normalize(new(q.Y - p.Y, p.X - q.X, 0));
+                if (i > 1 && i < edge.Length - 1)                                                               // wall above the arch
+                    b.Blend(-Vector3.UnitZ, (At(p.X, p.Y), warm), (At(q.X, q.Y), warm), (At(q.X, height), cold), (At(p.X, height), cold));
+                b.Blend(-Vector3.UnitZ, (At(p.X, p.Y, -proud), Soot), (At(q.X, q.Y, -proud), Soot),
+                    (At(outerQ.X, outerQ.Y, -proud), Soot), (At(outerP.X, outerP.Y, -proud), Soot));            // iron collar
+                b.Blend(outwards, (At(outerP.X, outerP.Y, -proud), Soot), (At(outerQ.X, outerQ.Y, -proud), Soot),
+                    (At(outerQ.X, outerQ.Y), Soot), (At(outerP.X, outerP.Y), Soot));                            // its side
+                b.Blend(-outwards, (At(p.X, p.Y, -proud), sooty), (At(q.X, q.Y, -proud), sooty),
+                    (At(q.X, q.Y, depth), RedHot), (At(p.X, p.Y, depth), RedHot));                              // vault
+                Blaze(p, q);
+            }
+            Blaze(edge[^1], edge[0]);
+            b.Blend(Vector3.UnitY, (At(-half, sill, -proud), sooty), (At(half, sill, -proud), sooty),
+                (At(half, sill, depth), Molten), (At(-half, sill, depth), Molten));                             // hearth
+            b.Slab(Soot, 0, sill - collar, 0, mouth.Width + 2 * collar, collar, proud * 2);                     // sill
+            if (!b.Coarse) Coals(b, mouth);
+
+            // From a white heart to dark red bricks.
+            void Blaze(Vector2 p, Vector2 q)
+            {
+                Vector3 from = At(p.X, p.Y, depth), to = At(q.X, q.Y, depth);
+                Vector3 near = Vector3.Lerp(heart, from, .55f), next = Vector3.Lerp(heart, to, .55f);
+                b.Blend(-Vector3.UnitZ, (from, RedHot), (to, RedHot), (next, Molten), (near, Molten));
+                b.Blend(-Vector3.UnitZ, (heart, WhiteHot), (near, Molten), (next, Molten), (heart, WhiteHot));
+            }
+        }
+
+        /// A face towards a side, whose corners have paints of their own.
+        public void Blend(Vector3 normal, params ReadOnlySpan<(Vector3 At, Paint Paint)> corners)
+        {
+            int first = b.Vertices.Count;
+            foreach (var (at, paint) in corners)
+            {
+                b.Paint = paint;
+                b.Add(at, normal, new(at.X + at.Z, at.Y));
+            }
+            b.Quad(first, first + 1, first + 2, first + 3);
+        }
+
+        /// A gap that faces -z, with the fire's light behind it: brightest below.
+        public void HotSlot(float x, float y, float z, float w, float h) =>
+            b.Blend(-Vector3.UnitZ, (At(x - w / 2, y, z), Molten), (At(x + w / 2, y, z), Molten),
+                (At(x + w / 2, y + h, z), Cooling), (At(x - w / 2, y + h, z), Cooling));
+
+        /// The top of molten iron: white in the middle, with a crust where it touches the vessel.
+        public void Bath(float y, float radius, int sides)
+        {
+            (float Size, Paint Paint)[] rings = [(.32f, WhiteHot), (.78f, Molten), (1, Cooling)];
+            b.Paint = WhiteHot;
+            int centre = b.Add(new(0, y, 0), Vector3.UnitY, default), inner = centre;
+            foreach (var (size, paint) in rings)
+            {
+                int ring = b.Vertices.Count;
+                b.Paint = paint;
+                for (int i = 0; i < sides; i++)
+                {
+                    float wander = size < 1 ? 1 + .16f * MathF.Sin(i * 2.4f + size * 9) : 1;
+                    var at = Around(i, sides) * radius * size * wander;
+                    b.Add(new(at.X, y, at.Y), Vector3.UnitY, at);
+                }
+                for (int i = 0; i < sides; i++)
+                {
+                    int next = (i + 1) % sides;
+                    if (inner == centre) b.Triangle(centre, ring + i, ring + next);
+                    else b.Quad(inner + i, ring + i, ring + next, inner + next);
+                }
+                inner = ring;
+            }
+        }
+
+        /// An open round skin about y that glows towards its second height.
+        public void HotShell(float y0, float r0, float y1, float r1, int sides)
+        {
+            for (int i = 0; i < sides; i++)
+            {
+                Vector2 p = Around(i, sides), q = Around(i + 1, sides), middle = Around(i + .5f, sides);
+                b.Blend(new(middle.X, 0, middle.Y), (new(p.X * r0, y0, p.Y * r0), heated), (new(q.X * r0, y0, q.Y * r0), heated),
+                    (new(q.X * r1, y1, q.Y * r1), RedHot), (new(p.X * r1, y1, p.Y * r1), RedHot));
+            }
+        }
+
+        /// A block of hot iron that stands on y. It cools from its edges.
+        public void HotBlock(Paint heart, Paint edge, float x, float y, float z, float w, float h, float d)
+        {
+            using var _ = b.Place(x, y, z);
+            foreach (int turn in AllRound)
+            {
+                float wide = turn % 180 == 0 ? w : d, deep = turn % 180 == 0 ? d : w;
+                using var side = b.Place(0, 0, 0, turn);
+                Vector3 low = new(-wide / 2, 0, -deep / 2), high = low with { Y = h }, middle = new(0, h, 0), front = new(0, h * .5f, -deep / 2);
+                Vector3 lowEnd = low with { X = -low.X }, highEnd = high with { X = -high.X };
+                b.Blend(Vector3.UnitY, (middle, heart), (high, edge), (highEnd, edge), (middle, heart));
+                b.Blend(-Vector3.UnitZ, (front, heart), (low, edge), (high, edge), (front, heart));
+                b.Blend(-Vector3.UnitZ, (front, heart), (high, edge), (highEnd, edge), (front, heart));
+                b.Blend(-Vector3.UnitZ, (front, heart), (highEnd, edge), (lowEnd, edge), (front, heart));
+                b.Blend(-Vector3.UnitZ, (front, heart), (lowEnd, edge), (low, edge), (front, heart));
+            }
+        }
+    }
+
+    static Vector3 At(float x, float y, float z = 0) => new(x, y, z);
+
+    // From the right end of the sill over the arch to the left one, so far outside.
+    static Vector2[] Outline(in Mouth mouth, int steps, float outside)
+    {
+        float half = mouth.Width / 2, spring = mouth.Sill + mouth.Height - half;
+        var outline = new Vector2[steps + 3];
+        (outline[0], outline[^1]) = (new(half + outside, mouth.Sill), new(-half - outside, mouth.Sill));
+        for (int step = 0; step <= steps; step++)
+            outline[step + 1] = new Vector2(0, spring) + Around(step, steps * 2) * (half + outside);
+        return outline;
+    }
+
+    // They stand black before the blaze.
+    static void Coals(MeshBuilder b, in Mouth mouth)
+    {
+        const int count = 5;
+        for (int i = 0; i < count; i++)
+            using (b.Place((i - 2) * mouth.Width * .19f, mouth.Sill - .02f, mouth.Depth * (.45f + i * 2 % 3 * .15f), i * 37, i * 23))
+                b.Slab(i % 2 == 0 ? sooty : Cooling, 0, 0, 0, mouth.Width * .2f, mouth.Height * (.1f + i * 3 % 4 * .025f), mouth.Depth * .3f);
+    }
+}
