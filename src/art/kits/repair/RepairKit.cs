@@ -1,4 +1,5 @@
 using System;
+using System.Numerics;
 
 namespace Art;
 
@@ -58,12 +59,37 @@ static class RepairKit
         /// A wheel that shows its rim to -z, by the middle of that side.
         public void RoadWheel(Paint rim, float x, float y, float z, float radius, float width)
         {
-            b.Paint = Tread;
-            using (b.Place(x, y, z, 0, 90))
-                b.Loft([new(0, radius, radius), new(width, radius, radius)], 12, closeStart: false, closeEnd: false);
-            b.Spot(Tread, x, y, z, radius, b.Coarse ? 6 : 12);
-            b.Spot(rim, x, y, z - .015f, radius * .56f, b.Coarse ? 6 : 12);
-            if (!b.Coarse) b.Spot(Hollow, x, y, z - .03f, radius * .2f, 8);
+            float deep = MathF.Min(.07f, width * .35f);
+            Paint wall = Tread.Tint(1.2f);
+            if (b.Coarse) b.Turned(x, y, z, 8, (radius, width, Tread), (radius, 0, Tread), (radius * .62f, 0, rim), (0, deep, rim));
+            else
+                b.Turned(x, y, z, 14,
+                    (radius, width, Tread), (radius, .03f, Tread), (radius * .92f, 0, wall),                        // tyre
+                    (radius * .64f, 0, rim.Tint(.8f)), (radius * .58f, deep, rim), (radius * .26f, deep, Zinc),     // rim
+                    (radius * .2f, deep * .3f, Hollow), (0, deep * .3f, Hollow));                                   // hub
+        }
+
+        /// What a lathe makes, seen from -z: from its outer edge to its middle, each step with the paint from there on inwards.
+        /// A greater depth lies further from the eye.
+        public void Turned(float x, float y, float z, int sides, params ReadOnlySpan<(float Radius, float Depth, Paint Paint)> steps)
+        {
+            using var _ = b.Place(x, y, z);
+            for (int i = 1; i < steps.Length; i++)
+            {
+                var (outer, from, paint) = steps[i - 1];
+                var (inner, to, _) = steps[i];
+                bool skin = inner == outer && to < from;        // of the thing itself; else a hole's
+                b.Paint = paint;
+                for (int side = 0; side < sides; side++)
+                {
+                    Vector2 p = Around(side, sides), q = Around(side + 1, sides), middle = Around(side + .5f, sides);
+                    var slope = new Vector2(skin ? 1 : from - to, inner - outer);
+                    var normal = Vector3.Normalize(new(middle * slope.X, slope.Y));
+                    b.Quad(At(p, outer, from), At(q, outer, from), At(q, inner, to), At(p, inner, to));
+
+                    int At(Vector2 way, float radius, float depth) => b.Add(new(way * radius, depth), normal, way * radius);
+                }
+            }
         }
     }
 }

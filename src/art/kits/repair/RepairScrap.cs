@@ -33,19 +33,32 @@ static class RepairScrap
     static void Wreck(MeshBuilder b, Paint paint, float roof)
     {
         float top = .5f + roof;
-        b.Profile(paint, 1.76f, [new(-2.05f, .04f), new(2.05f, .04f), new(2.08f, .42f), new(1, .54f), new(-2, .56f)]);      // body
-        b.Profile(Pane, 1.56f, [new(-1.5f, .5f), new(1, .5f), new(.55f, top - .05f), new(-1.15f, top - .05f)]);             // windows
+        b.Profile(paint, 1.76f, [new(-2.05f, .04f), .. WheelWell(-1.3f), .. WheelWell(1.3f),
+            new(2.05f, .04f), new(2.08f, .42f), new(1, .54f), new(-2, .56f)]);                                              // body
+        b.Slab(Hollow, 0, .05f, 0, 3.9f, .4f, 1.3f);                                                                        // what is seen in its wheel wells
+        b.Profile(Pane, 1.5f, [new(-1.5f, .5f), new(1, .5f), new(.55f, top - .05f), new(-1.15f, top - .05f)]);              // windows
         b.Slab(paint, -.3f, top - .06f, 0, 1.8f, .07f, 1.62f);                                                              // roof
         b.Slab(paint, -.25f, .5f, 0, .14f, roof - .05f, 1.6f);                                                              // pillars
         b.BothSides(way =>
         {
-            foreach (int end in LeftAndRight) b.Arch(Hollow, end * 1.3f, .06f, -.89f, .72f, .38f);                          // wheel arches
-            b.Decal(Rust, -.89f, [new(-.7f, .1f), new(.4f, .1f), new(.1f, .26f), new(-.5f, .34f)]);                         // rust
+            foreach (int end in LeftAndRight)
+            {
+                b.Paint = paint;
+                b.Strut(new(end > 0 ? 1 : -1.5f, .5f, -.77f), new(end > 0 ? .55f : -1.15f, top - .04f, -.77f), .05f);       // corner pillar
+                b.Slab(Hollow, way * .35f + end * .42f, .42f, -.885f, .16f, .035f, .02f);                                   // door handle
+            }
+            b.Slab(paint.Tint(.7f), 0, .06f, -.88f, 1.75f, .07f, .04f);                                                     // sill
+            b.Decal(Rust, -.89f, [new(-.7f, .15f), new(.4f, .15f), new(.1f, .28f), new(-.5f, .36f)]);                       // rust
         });
+        foreach (int end in LeftAndRight) b.Slab(Zinc.Tint(.85f), end * 2.07f, .06f, 0, .1f, .1f, 1.7f);                    // bumpers
         using var nose = b.Place(2.09f, 0, 0, -90);
-        b.Patch(Hollow, 0, .16f, 0, .9f, .2f);                                                                              // grille
-        foreach (int side in LeftAndRight) b.Spot(Ivory, side * .64f, .27f, 0, .11f, 6);                                    // headlamps
+        b.Patch(Hollow, 0, .18f, 0, .9f, .18f);                                                                             // grille
+        foreach (int side in LeftAndRight)
+            b.Turned(side * .64f, .28f, 0, b.Coarse ? 6 : 10, (.12f, 0, Zinc), (.12f, -.03f, Zinc), (.09f, -.03f, Ivory), (0, -.01f, Ivory));  // headlamp
     }
+
+    static ReadOnlySpan<Vector2> WheelWell(float axle) =>
+        (Vector2[])[new(axle - .36f, .04f), new(axle - .3f, .27f), new(axle - .13f, .41f), new(axle + .13f, .41f), new(axle + .3f, .27f), new(axle + .36f, .04f)];
 
     /// Sheet metal pressed into layers and strapped to a pallet.
     public static void Bales(MeshBuilder b, Vector3 size, int seed)

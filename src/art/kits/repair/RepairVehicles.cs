@@ -1,5 +1,7 @@
 using System;
+using System.Collections.Generic;
 using System.Numerics;
+using System.Runtime.InteropServices;
 using static Art.RepairKit;
 
 namespace Art;
@@ -13,20 +15,19 @@ static class RepairVehicles
 
     public static void Bus(MeshBuilder b, Paint paint, string line)
     {
-        b.Profile(paint, Width, [new(-3, Sill), new(3, Sill), new(3, 1.7f), new(-3, 1.7f)], .06f);          // body
-        b.Profile(Ivory, Width, [new(-3, 1.7f), new(3, 1.7f), new(2.95f, 2.6f),
-            new(2.6f, 2.9f), new(-2.7f, 2.9f), new(-3, 2.6f)], .12f);                                       // roof
+        Body(b, paint, -3, 3, 1.75f, Width, 1.9f);
+        Windows(b, Ivory, -3, 3, Width, 1.75f, 2.52f, 6);
+        b.Profile(Ivory, Width, [new(-3, 2.52f), new(3, 2.52f), new(2.95f, 2.64f),
+            new(2.6f, 2.9f), new(-2.7f, 2.9f), new(-3, 2.64f)], .1f);                                       // roof
         b.BothSides(way =>
         {
-            for (int i = 0; i < 6; i++)
-                b.Patch(i == 3 + way ? Hollow : Pane, -2.3f + i * .92f, 1.86f, Side - .01f, .78f, .66f);    // windows
             b.Patch(Zinc, 0, 1.5f, Side - .01f, 5.8f, .08f);                                                // trim
             b.Patch(Primer, way * -.1f, Sill + .1f, Side - .01f, 1.1f, .4f);                                // mended panel
             b.Words(Tread, line, 0, 1.3f, Side - .012f, .24f);
             Axles(b, way, 1.9f, Side);
         });
-        Front(b, 3, Width, 1.86f, 2.5f);
-        Rear(b, -3, Width, Pane);
+        Front(b, 3, Width);
+        Rear(b, -3, Width);
     }
 
     public static void Lorry(MeshBuilder b, Paint paint, string firm)
@@ -38,7 +39,9 @@ static class RepairVehicles
             b.Patch(paint, way * -.9f, 1.4f, Side - .01f, 4.1f, .3f);   // stripe
             b.Words(paint.Tint(.75f), firm, way * -.9f, 2.25f, Side - .012f, .5f);
         });
-        Rear(b, -3, Width, Zinc);
+        Rear(b, -3, Width);
+        using (b.Place(-3, 0, 0, 90))
+            foreach (int side in LeftAndRight) b.Slab(Zinc, side * .55f, 1.35f, 0, 1.02f, 1.45f, .05f);     // doors
     }
 
     public static void Tanker(MeshBuilder b, Paint paint, string load)
@@ -65,23 +68,24 @@ static class RepairVehicles
 
     public static void Van(MeshBuilder b, Paint paint, string firm)
     {
-        b.Profile(paint, 1.8f, [new(-2.1f, Sill), new(2.1f, Sill), new(2.1f, 1.55f), new(-2.1f, 1.55f)], .06f);     // body
-        b.Profile(Ivory, 1.8f,
-            [new(-2.1f, 1.55f), new(2.1f, 1.55f), new(2.06f, 2.25f), new(1.7f, 2.45f), new(-1.9f, 2.45f), new(-2.1f, 2.25f)], .1f);  // roof
+        Body(b, paint, -2.1f, 2.1f, 1.55f, 1.8f, 1.25f, .8f);
+        Windows(b, Ivory, .95f, 2.1f, 1.8f, 1.55f, 2.2f, 1);
+        b.Profile(Ivory, 1.8f, [new(-2.1f, 1.55f), new(.97f, 1.55f), new(.97f, 2.19f), new(2.1f, 2.19f),
+            new(2.06f, 2.27f), new(1.7f, 2.45f), new(-1.9f, 2.45f), new(-2.1f, 2.25f)], .08f);                      // roof and hold
         b.BothSides(way =>
         {
-            b.Patch(Pane, way * 1.45f, 1.68f, -.91f, .85f, .52f);                                                   // window
             b.Words(paint.Tint(.7f), firm, way * -.55f, 1.98f, -.912f, .32f);
             Axles(b, way, 1.25f, -.9f, .8f);
         });
-        Front(b, 2.1f, 1.8f, 1.68f, 2.2f);
-        Rear(b, -2.1f, 1.8f, Pane);
+        Front(b, 2.1f, 1.8f);
+        Rear(b, -2.1f, 1.8f);
+        using (b.Place(-2.1f, 0, 0, 90))
+            foreach (int side in LeftAndRight) b.Slab(Ivory.Tint(.9f), side * .41f, .95f, 0, .76f, 1.2f, .05f);     // doors
     }
 
     public static void Tank(MeshBuilder b, Paint paint, string number)
     {
-        b.Profile(Tread, Width - .1f,
-            [new(-2.5f, Sill), new(2.4f, Sill), new(3, 1.15f), new(2.85f, 1.45f), new(-2.9f, 1.45f), new(-3, 1.1f)]);   // tracks
+        b.Slab(paint.Tint(.6f), 0, Sill + .04f, 0, 5, .8f, 1.44f);                                                      // belly
         b.Profile(paint, Width, [new(-3, 1.36f), new(3, 1.36f), new(2.95f, 1.7f), new(2.2f, 1.95f), new(-2.95f, 1.95f)], .06f);  // hull
         b.Chunk(paint, -.3f, 1.95f, 0, 2.7f, .8f, 2, .78f, .8f);                                                        // turret
         b.Chunk(paint.Tint(.85f), -.6f, 2.75f, .3f, .7f, .16f, .7f);                                                    // hatch
@@ -92,31 +96,114 @@ static class RepairVehicles
         b.Bar(new(3.8f, 3.24f, 0), new(4.25f, 3.38f, 0), .15f, closed: true);                                           // muzzle brake
         b.BothSides(way =>
         {
-            for (int i = 0; i < 6; i++)
-            {
-                b.Spot(paint, -2.2f + i * .87f, 1.02f, Side + .03f, .36f);                                              // wheel
-                b.Spot(Hollow, -2.2f + i * .87f, 1.02f, Side + .015f, .11f, 5);                                         // its hub
-            }
+            Track(b);
+            for (int i = 0; i < 6; i++) b.RoadWheel(paint, -2.2f + i * .87f, 1.02f, Side + .02f, .35f, .3f);
             b.Words(Ivory, number, way * .8f, 1.65f, Side - .012f, .3f);
             b.Slab(paint.Tint(.8f), way * -1.7f, 1.48f, Side, 1.3f, .34f, .1f);                                         // tool box
             foreach (int end in LeftAndRight) Stand(b, end * 1.9f, Side + .3f);
         });
     }
 
+    // One side's belt, link by link, around a dark hollow for its wheels.
+    static void Track(MeshBuilder b)
+    {
+        const float thick = .07f, link = .17f, edge = Side + .03f, inner = -.72f;
+        Vector2[] belt = [new(-2.5f, Sill), new(2.4f, Sill), new(3, 1.1f), new(2.85f, 1.4f), new(-2.9f, 1.4f), new(-3, 1.05f)];
+        for (int i = 0; i < belt.Length; i++)
+        {
+            Vector2 from = belt[i], way = belt[(i + 1) % belt.Length] - from, outwards = Vector2.Normalize(new(way.Y, -way.X));
+            int links = b.Coarse ? 1 : (int)MathF.Ceiling(way.Length() / link);
+            for (int k = 0; k < links; k++)
+            {
+                Vector2 p = from + way * k / links, q = from + way * (k + (b.Coarse ? 1 : .8f)) / links, next = from + way * (k + 1) / links;
+                Face(Tread.Tint(1.15f), outwards, p, q, 0);
+                Face(Hollow, outwards, q, next, thick * .4f);
+                Face(Tread, -outwards, p, next, thick);
+                b.Decal(Tread.Tint(1.3f), edge, [p, q, q - outwards * thick, p - outwards * thick]);
+                b.Decal(Hollow, edge, [q - outwards * thick * .4f, next - outwards * thick * .4f, next - outwards * thick, q - outwards * thick]);
+            }
+
+            void Face(Paint paint, Vector2 normal, Vector2 p, Vector2 q, float deep)
+            {
+                b.Paint = paint;
+                p -= outwards * deep; q -= outwards * deep;
+                b.Quad(At(p, edge), At(q, edge), At(q, inner), At(p, inner));
+
+                int At(Vector2 at, float z) => b.Add(new(at, z), new(normal, 0), new(at.X + at.Y, z));
+            }
+        }
+        b.Decal(Hollow, inner - .02f, belt);
+    }
+
+    // The lower half, cut out over its wheels.
+    static void Body(MeshBuilder b, Paint paint, float from, float to, float top, float width, float reach, float size = 1)
+    {
+        const int steps = 6;
+        float half = .6f * size, high = .72f * size;
+        var outline = new List<Vector2> { new(to, top), new(from, top), new(from, Sill) };
+        foreach (int end in LeftAndRight)
+        {
+            float axle = end * reach;
+            if (axle - half < from) continue;       // a cab has only the front one
+            for (int step = 0; step <= steps; step++)
+            {
+                var way = Around(steps - step, steps * 2);
+                outline.Add(new(axle + way.X * half, Sill + way.Y * high));
+            }
+        }
+        outline.Add(new(to, Sill));
+        b.Profile(paint, width, CollectionsMarshal.AsSpan(outline), .04f);
+        b.Slab(Hollow, (from + to) / 2, Sill + .01f, 0, to - from - .1f, top - Sill - .02f, width - .64f);      // what is seen in the cut-outs
+    }
+
+    // A row of windows all round, set in between posts; two in front and at the back.
+    static void Windows(MeshBuilder b, Paint posts, float from, float to, float width, float sill, float lintel, int count)
+    {
+        b.BothSides(way => Row((from + to) / 2 * way, -width / 2, to - from, count, 0));
+        foreach (int end in LeftAndRight)
+            using (b.Place(end < 0 ? from : to, 0, 0, end * -90)) Row(0, 0, width, 2, 1);
+
+        // The corner posts belong to the sides.
+        void Row(float x, float z, float length, int panes, int firstPost)
+        {
+            const float post = .12f, deep = .06f;
+            float pitch = (length - post) / panes;
+            for (int i = firstPost; i <= panes - firstPost; i++)
+                b.Slab(posts, x + i * pitch - (length - post) / 2, sill, z + post / 2, post, lintel - sill, post);
+            for (int i = 0; i < panes; i++) Glass(x + (i + .5f) * pitch - (length - post) / 2, pitch - post, z + deep);
+        }
+
+        // It mirrors the sky above and the yard below.
+        void Glass(float x, float wide, float z)
+        {
+            int low = Corner(-1, sill, .55f), lowEnd = Corner(1, sill, .8f), highEnd = Corner(1, lintel, 2.1f), high = Corner(-1, lintel, 1.5f);
+            b.Quad(low, lowEnd, highEnd, high);
+
+            int Corner(int side, float y, float tint)
+            {
+                b.Paint = Pane.Tint(tint);
+                return b.Add(new(x + side * wide / 2, y, z), -Vector3.UnitZ, default);
+            }
+        }
+    }
+
     // With the chassis behind it.
     static void Cab(MeshBuilder b, Paint paint)
     {
-        b.Profile(paint, Width, [new(1.25f, Sill), new(3, Sill), new(3, 1.8f),
-            new(2.94f, 2.55f), new(2.6f, 2.8f), new(1.25f, 2.8f)], .08f);   // cab
-        b.Slab(Palette.Steel, -.85f, Sill, 0, 4.2f, .66f, Width - .06f);    // chassis
+        const float back = 1.25f;
+        Body(b, paint, back, 3, 1.8f, Width, 2.1f);
+        Windows(b, paint, back, 3, Width, 1.8f, 2.5f, 1);
+        b.Profile(paint, Width, [new(back, 2.5f), new(3, 2.5f), new(2.94f, 2.6f), new(2.6f, 2.8f), new(back, 2.8f)], .06f);     // roof
+        b.Slab(Palette.Steel, -.85f, Sill, 0, 4.2f, .66f, Width - .7f);                                                         // chassis
+        foreach (float x in (float[])[-2.95f, -1.2f]) b.Slab(Hollow, x, Sill, 0, .06f, .66f, Width - .06f);                     // mud flaps
         b.BothSides(way =>
         {
-            b.Patch(Primer, way * 2.2f, 1.5f, Side - .01f, 1.15f, 1.08f);   // door
-            b.Patch(Pane, way * 2.2f, 1.9f, Side - .025f, .95f, .58f);      // its window
-            b.Slab(Zinc, way * .1f, .7f, Side + .1f, 1.3f, .46f, .24f);     // fuel tank
-            Axles(b, way, 2, Side);
+            b.Slab(Primer, way * 2.1f, 1.36f, Side, 1.2f, .42f, .03f);                                                          // door
+            b.Slab(Hollow, way * 1.65f, 1.62f, Side - .01f, .18f, .04f, .04f);                                                  // its handle
+            b.Slab(Zinc, way * .1f, .7f, Side + .17f, 1.3f, .46f, .34f);                                                        // fuel tank
+            Axles(b, way, 2.1f, Side);
         });
-        Front(b, 3, Width, 1.86f, 2.5f);
+        Front(b, 3, Width);
     }
 
     // One side's: a wheel on one axle, a bare brake drum on the other.
@@ -124,9 +211,10 @@ static class RepairVehicles
     {
         foreach (int end in LeftAndRight)
         {
-            b.Arch(Hollow, end * reach, Sill, side - .02f, 1.2f * size, .72f * size);           // wheel arch
-            if (end > 0) b.RoadWheel(Ivory, end * reach, .7f, side - .07f, .48f * size, .3f);
-            else b.Spot(way > 0 ? Zinc : Rust, end * reach, .82f, side - .04f, .22f * size);    // brake drum
+            if (end > 0) b.RoadWheel(Ivory, end * reach, .74f, side - .04f, .46f * size, .3f);
+            else
+                b.Turned(end * reach, .84f, side + .04f, b.Coarse ? 6 : 12, (.25f * size, .3f, Zinc), (.25f * size, 0, way > 0 ? Zinc : Rust),
+                    (.1f * size, 0, Hollow), (.08f * size, -.06f, Zinc), (0, -.06f, Zinc));                                     // brake drum
             Stand(b, end * (reach - .8f * size), side + .3f);
         }
     }
@@ -137,24 +225,22 @@ static class RepairVehicles
         b.Block(x, 0, z, .4f, Sill, .4f, 0, .25f, .25f);
     }
 
-    static void Front(MeshBuilder b, float x, float width, float screenFrom, float screenTo)
+    static void Front(MeshBuilder b, float x, float width)
     {
         using var facing = b.Place(x, 0, 0, -90);
-        b.Slab(Zinc, 0, Sill, -.02f, width, .2f, .16f);                                                     // bumper
-        b.Patch(Hollow, 0, .92f, -.01f, width * .44f, .48f);                                                // grille
-        for (int bar = 0; bar < 3; bar++) b.Patch(Zinc, 0, 1 + bar * .14f, -.025f, width * .44f, .04f);     // its bars
+        b.Slab(Zinc, 0, Sill, -.02f, width, .2f, .16f);                                                             // bumper
+        b.Patch(Hollow, 0, .92f, -.01f, width * .44f, .48f);                                                        // grille
+        for (int bar = 0; bar < 4; bar++) b.Slab(Zinc, 0, .93f + bar * .13f, 0, width * .46f, .05f, .09f);          // its bars
         foreach (int side in LeftAndRight)
-        {
-            b.Spot(Ivory.Tint(1.15f), side * width * .35f, 1.15f, -.015f, .15f, 8);                         // headlamp
-            b.Patch(Pane, side * width * .215f, screenFrom, -.01f, width * .39f, screenTo - screenFrom);    // windscreen
-        }
+            b.Turned(side * width * .35f, 1.15f, 0, b.Coarse ? 6 : 12, (.18f, 0, Zinc), (.18f, -.05f, Zinc), (.145f, -.05f, Zinc.Tint(.6f)),
+                (.13f, -.015f, Ivory.Tint(1.15f)), (0, -.035f, Ivory));                                             // headlamp
     }
 
-    static void Rear(MeshBuilder b, float x, float width, Paint panels)
+    static void Rear(MeshBuilder b, float x, float width)
     {
         using var facing = b.Place(x, 0, 0, 90);
-        b.Stripes(0, Sill + .06f, -.015f, width - .2f, .2f);
-        foreach (int side in LeftAndRight)
-            b.Patch(panels, side * width * .21f, 1.75f, -.015f, width * .36f, width * .26f);    // doors or windows
+        b.Slab(Zinc, 0, Sill, -.01f, width, .2f, .1f);                                                              // bumper
+        b.Stripes(0, Sill + .02f, -.075f, width - .2f, .16f);
+        foreach (int side in LeftAndRight) b.Slab(Butter, side * width * .42f, .95f, 0, .12f, .26f, .06f);  // lamps
     }
 }
