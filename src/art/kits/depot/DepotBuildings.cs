@@ -31,8 +31,10 @@ static class DepotBuildings
     static void Front(MeshBuilder b, Paint paint, float height, bool hasDoor)
     {
         b.Slab(paint.Tint(.65f), Bay / 2 - .1f, 0, 0, .22f, height, .24f);                                      // pilaster
-        b.Patch(Palette.SteelDark, 0, height - 1.35f, -.02f, 2.7f, .85f);                                       // window frame
-        for (int pane = -1; pane <= 1; pane++) b.Patch(Lit, pane * .86f, height - 1.25f, -.04f, .76f, .65f);    // panes
+        b.Slab(Palette.SteelDark, 0, height - 1.35f, 0, 2.7f, .85f, .14f);                                      // window frame
+        b.Slab(Slabs, 0, height - 1.43f, -.03f, 2.9f, .08f, .2f);                                               // its sill
+        for (int pane = -1; pane <= 1; pane++)
+            b.Patch(Lit.Tint(1 - (pane + 1) * .07f), pane * .86f, height - 1.25f, -.08f, .76f, .65f);           // panes
         if (!hasDoor) return;
         b.Slab(Palette.Yellow.Tint(.85f), 0, 0, 0, 3, 3.1f, .2f);                                               // door frame
         for (int slat = 0; slat < 6; slat++)
@@ -52,7 +54,10 @@ static class DepotBuildings
             b.Slab(Slabs.Tint(1.1f), side * half, 0, -.2f, 1.2f, eaves + .3f, 1.4f);                                // corner pier
             b.Slab(Palette.Yellow, side * (door + .25f), 0, 0, .5f, lintel, .9f);                                   // door post
             b.Slab(Beacon, side * (door + .9f), lintel + .3f, -.5f, .4f, .4f, .3f);                                 // beacon
-            for (int pane = 0; pane < 4; pane++) b.Patch(Lit, side * (7.6f + pane * 1.2f), 5.6f, -.32f, 1, 1.1f);   // panes
+            for (float x = door + 1; x < half - .8f; x += .6f)
+                b.Slab(Sheet.Tint(.78f), side * x, 1.4f, -.32f, .1f, eaves - 1.5f, .06f);                           // ribs of the sheeting
+            b.Slab(Palette.SteelDark, side * 9.4f, 5.45f, -.34f, 5, 1.4f, .14f);                                    // window frame
+            for (int pane = 0; pane < 8; pane++) b.Patch(Lit.Tint(1 - pane * 3 % 4 * .08f), side * (7.3f + pane * .6f), 5.6f, -.42f, .5f, 1.1f);  // panes
             b.Patch(Beacon with { Glow = .4f }, side * 2.4f, .6f, depth - .32f, .3f, 5.4f);                         // red light at the back
         }
         b.Slab(Palette.SteelDark, 0, 0, depth, 2 * half, eaves, .6f);                                               // back wall

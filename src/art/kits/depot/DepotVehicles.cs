@@ -22,7 +22,15 @@ static class DepotVehicles
         b.Slab(glass, 1.5f, 1.85f, 0, .96f, .55f, 1.75f);                                               // windscreen
         b.Slab(Palette.Black, 3.2f, 1, 0, .06f, .55f, .9f);                                             // grille
         foreach (int side in LeftAndRight) b.Slab(Lit, 3.2f, 1.25f, side * .68f, .06f, .2f, .24f);      // headlamps
-        foreach (float x in (float[])[-2.3f, -1.1f, 2.3f]) Wheels(b, x, .54f, 2.3f, Palette.Rubber, paint);
+        b.BothSides(way =>
+        {
+            foreach (float x in (float[])[-2.3f, -1.1f, 2.3f]) b.RoadWheel(paint, x * way, .54f, -1.15f, .54f, .4f);
+            b.Slab(paint.Tint(.8f), way * 2.3f, 1.1f, -1, 1.3f, .08f, .36f);                            // mudguard
+            b.Slab(Palette.SteelDark, way * 1.3f, .62f, -1.02f, .8f, .08f, .26f);                       // step
+            b.Patch(paint.Tint(.7f), way * 1.33f, .95f, -1.125f, .03f, .8f);                            // door's edge
+            for (int hoop = 0; hoop < 4; hoop++)
+                b.Slab(canvas.Tint(.8f), way * (-2.85f + hoop), 1.5f, -1.12f, .05f, .75f, .06f);        // straps of the tilt
+        });
     }
 
     static void Wheels(MeshBuilder b, float x, float radius, float width, Paint tyre, Paint hub)

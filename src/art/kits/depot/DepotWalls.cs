@@ -27,20 +27,21 @@ static class DepotWalls
     /// Two piers around an opening, and a sign across them.
     public static void Gateway(MeshBuilder b, float width, string mark)
     {
-        const float pier = 1.2f, height = 5.6f;
+        const float pier = 1.2f, height = 5.6f, proud = .03f;       // of walls that end at the opening
+        float middle = (width + pier) / 2;
         b.Slab(Palette.SteelDark, 0, 4.3f, 0, width, 1.1f, .5f);                        // sign
         foreach (int side in LeftAndRight)
         {
             b.Paint = Slabs.Tint(1.1f);
-            b.Block(side * (width + pier) / 2, 0, 0, pier, height, pier, .06f);         // pier
-            b.Slab(Beacon, side * (width + pier) / 2, height, 0, .26f, .3f, .26f);      // beacon
+            b.Block(side * middle, 0, 0, pier + 2 * proud, height, pier, .06f);             // pier
+            b.Slab(Beacon, side * middle, height, 0, .26f, .3f, .26f);                      // beacon
         }
         foreach (int turn in FrontAndBack)
             using (b.Place(0, 0, 0, turn))
             {
                 b.Words(Lit, mark, 0, 4.85f, -.27f, .55f);
                 foreach (int side in LeftAndRight)
-                    using (b.Place(side * (width + pier) / 2 - .5f, .3f, -pier / 2 - .01f)) Markings.Hazard(b, 1, 1, .25f);
+                    using (b.Place(side * middle - .5f, .3f, -pier / 2 - .02f)) Markings.Hazard(b, 1, 1, .25f);
             }
     }
 
