@@ -33,7 +33,7 @@ static class DepotWalls
         foreach (int side in LeftAndRight)
         {
             b.Paint = Slabs.Tint(1.1f);
-            b.Block(side * middle, 0, 0, pier + 2 * proud, height, pier, .06f);             // pier
+            b.Block(side * middle, -.1f, 0, pier + 2 * proud, height + .1f, pier, .06f);    // pier
             b.Slab(Beacon, side * middle, height, 0, .26f, .3f, .26f);                      // beacon
         }
         foreach (int turn in FrontAndBack)

@@ -1,4 +1,5 @@
 using System;
+using System.Linq;
 using System.Numerics;
 using static Art.FoundryKit;
 
@@ -28,14 +29,12 @@ static class FoundryFire
             var outside = Outline(mouth, b.Coarse ? 4 : 8, collar);
             foreach (int side in LeftAndRight)
             {
-                float spring = edge[1].Y;
-                b.Blend(-Vector3.UnitZ, (At(side * half, 0), cold), (At(side * half, sill), warm),
-                    (At(side * width / 2, sill), cold), (At(side * width / 2, 0), cold));
-                b.Blend(-Vector3.UnitZ, (At(side * half, sill), warm), (At(side * half, spring), warm),
-                    (At(side * width / 2, spring), cold), (At(side * width / 2, sill), cold));
-                b.Blend(-Vector3.UnitZ, (At(side * half, spring), warm), (At(side * half, height), cold),
-                    (At(side * width / 2, height), cold), (At(side * width / 2, spring), cold));
+                float near = side * half, far = side * width / 2, spring = edge[1].Y;
+                b.Band([(At(near, 0), cold), (At(near, sill), warm), (At(near, spring), warm), (At(near, height), cold)],
+                    [At(far, 0), At(far, sill), At(far, spring), At(far, height)], cold);
             }
+            var arch = edge[1..^1];
+            b.Band([.. arch.Select(p => (At(p.X, p.Y), warm))], [.. arch.Select(p => At(p.X, height))], cold);
             b.Blend(-Vector3.UnitZ, (At(-half, 0), cold), (At(-half, sill), warm), (At(half, sill), warm), (At(half, 0), cold));
 
             Vector3 heart = new(0, sill + mouth.Height * .3f, depth);
@@ -43,8 +42,6 @@ static class FoundryFire
             {
                 Vector2 p = edge[i - 1], q = edge[i], outerP = outside[i - 1], outerQ = outside[i];
                 var outwards = Vector3.Normalize(new(q.Y - p.Y, p.X - q.X, 0));
-                if (i > 1 && i < edge.Length - 1)                                                               // wall above the arch
-                    b.Blend(-Vector3.UnitZ, (At(p.X, p.Y), warm), (At(q.X, q.Y), warm), (At(q.X, height), cold), (At(p.X, height), cold));
                 b.Blend(-Vector3.UnitZ, (At(p.X, p.Y, -proud), Soot), (At(q.X, q.Y, -proud), Soot),
                     (At(outerQ.X, outerQ.Y, -proud), Soot), (At(outerP.X, outerP.Y, -proud), Soot));            // iron collar
                 b.Blend(outwards, (At(outerP.X, outerP.Y, -proud), Soot), (At(outerQ.X, outerQ.Y, -proud), Soot),
@@ -79,6 +76,20 @@ static class FoundryFire
                 b.Add(at, normal, new(at.X + at.Z, at.Y));
             }
             b.Quad(first, first + 1, first + 2, first + 3);
+        }
+
+        /// A strip of wall that faces -z, between a painted edge and a plain one. Its faces share their corners, and with them the light.
+        void Band(ReadOnlySpan<(Vector3 At, Paint Paint)> edge, ReadOnlySpan<Vector3> other, Paint plain)
+        {
+            int first = b.Vertices.Count;
+            for (int i = 0; i < edge.Length; i++)
+            {
+                b.Paint = edge[i].Paint;
+                b.Add(edge[i].At, -Vector3.UnitZ, new(edge[i].At.X, edge[i].At.Y));
+                b.Paint = plain;
+                b.Add(other[i], -Vector3.UnitZ, new(other[i].X, other[i].Y));
+            }
+            for (int at = first; at + 2 < b.Vertices.Count; at += 2) b.Quad(at, at + 1, at + 3, at + 2);
         }
 
         /// A gap that faces -z, with the fire's light behind it: brightest below.

@@ -15,9 +15,9 @@ static class RepairStock
                 {
                     b.Paint = tyre == 2 ? Butter : Tread.Tint(1.1f + (tyre + stack) % 2 * .15f);
                     if (b.Coarse) b.Loft([new(0, .39f, .39f), new(.3f, .39f, .39f)], 12, 0, closeStart: false, closeEnd: tyre == 3);
-                    else b.Loft([new(0, .34f, .34f), new(.15f, .41f, .41f), new(.3f, .34f, .34f)], 8, 0, false, closeEnd: tyre == 3);
+                    else b.Loft([new(0, .34f, .34f), new(.15f, .41f, .41f), new(.3f, .34f, .34f)], 12, 0, false, closeEnd: tyre == 3);
                     if (tyre == 3)
-                        using (b.Place(0, .31f, 0, 0, 90)) b.Spot(Hollow.Tint(.6f), 0, 0, 0, .21f, 8);      // hole
+                        using (b.Place(0, .31f, 0, 0, 90)) b.Spot(Hollow.Tint(.6f), 0, 0, 0, .21f, 12);     // hole
                 }
     }
 
@@ -112,7 +112,9 @@ static class RepairStock
             {
                 b.Stripes(0, .1f, -1.21f, 2.2f, .3f);
                 b.Words(Petrol, number, -.5f, 1.55f, -1.17f, .46f);
-                b.Spot(Ivory, .6f, 1.75f, -1.17f, .17f);                                                            // gauge
+                b.Turned(.6f, 1.75f, -1.16f, b.Coarse ? 8 : 14, (.2f, 0, Zinc), (.2f, -.03f, Zinc),
+                    (.165f, -.03f, Hollow), (.155f, -.015f, Ivory), (0, -.015f, Ivory));                            // gauge
+                b.Decal(Tread, -1.18f, [new(.58f, 1.72f), new(.61f, 1.7f), new(.69f, 1.86f)]);                      // its needle
                 for (int slat = 0; slat < 4; slat++) b.Patch(Tread, .6f, .8f + slat * .16f, -1.17f, .7f, .07f);     // louvres
                 b.Paint = Palette.Yellow;
                 b.Strut(new(1, 2.4f, 1), new(0, float.Lerp(2.4f, height, .7f), 0), .09f);                           // brace

@@ -57,7 +57,7 @@ static class RepairVehicles
         b.Slab(paint, -.9f, 2.8f, 0, .7f, .16f, .7f);                                                       // manhole
         using (b.Place(-3.02f, 0, 0, 90))
         {
-            b.Stripes(0, Sill + .2f, .05f, Width - .2f, .3f);
+            b.Stripes(0, Sill + .2f, .02f, Width - .2f, .3f);
             b.Spot(paint, 0, 2, 0, .42f, 4);                                                                // warning sign
             b.Spot(Tread, 0, 2, -.015f, .14f);                                                              // its mark
         }
