@@ -24,4 +24,12 @@ static class Shared
     // Shows a message in a pop-up.
     public static void Say(int id) => Say(Text(id));
     public static void Say(string message) => PopUps.PopUpClick(EPopUpMenu.POP_Message, message);
+
+    // The same for what cannot be done; it sounds so, too.
+    public static void Refuse(int id) => Refuse(Text(id));
+    public static void Refuse(string message)
+    {
+        Util.PlaySound(Cue.Refused, UISound.Trigger.Custom);
+        Say(message);
+    }
 }

@@ -138,7 +138,7 @@ public sealed class Skill_Tab : Component
         if (n is < 0 or >= Slots || GameFactory.FindItem(boosts[n]) is var boost && boost == null) return;
         if (!Coupons.AdBoost.IsReady)
         {
-            Say(Coupons.AdBoost.Refusal);
+            Refuse(Coupons.AdBoost.Refusal);
             return;
         }
         Data.SetBuyItemId(boost.iFactoryIndex);

@@ -35,7 +35,7 @@ public abstract class SalvagePage : PopUpPage
     [Handler]
     public void Click_Go()
     {
-        if (!CanPay) Say(GoldLacksText);
+        if (!CanPay) Refuse(GoldLacksText);
         else errand.Start(WorkAndReload, Finish);
     }
 

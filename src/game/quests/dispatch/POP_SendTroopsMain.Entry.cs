@@ -101,7 +101,7 @@ public sealed partial class POP_SendTroopsMain
     {
         if (!ok)
         {
-            Say(RefusalText(Protocols.ErrorCode));
+            Refuse(RefusalText(Protocols.ErrorCode));
             return;
         }
         AddLocalPush();

@@ -77,7 +77,7 @@ public sealed class MissionManager : MissionProc_Normal
         }
         if (fetched) yield return Wait.For(Data.ReloadItems(static _ => { }));
         PopUps.PopUpClose(EPopUpMenu.POP_Stop);
-        if (!paid) Say(RefusedText);
+        if (!paid) Refuse(RefusedText);
         else if (fetched) yield return Wait.For(Present(code, given is [var first, ..] ? first.vgive_count : 0));
         isRewarding = false;
     }

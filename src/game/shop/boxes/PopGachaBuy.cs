@@ -30,7 +30,7 @@ public sealed class PopGachaBuy : PurchasePage
         else if (!Money.CanPay(sellType, price))
         {
             ClosePopUp();
-            if (!OfferMoreMoney(MoveBuyGoodsPopup) && sellType == Money.Points) Say(PointsLackText);
+            if (!OfferMoreMoney(MoveBuyGoodsPopup) && sellType == Money.Points) Refuse(PointsLackText);
         }
         else if (RandomBox.IsSingle(itemindex)) BuySingle();
         else if (RandomBox.IsTen(itemindex)) BuyMulti();

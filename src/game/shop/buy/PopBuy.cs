@@ -83,7 +83,7 @@ public sealed class PopBuy : PurchasePage
         {
             ClosePopUp();
             if (!OfferMoreMoney(sellType == Money.Gold ? MoveBuyGoldPopup : MoveBuyJewelPopup))
-                Say(sellType == Money.Points ? PointsLackText : CannotPayText);
+                Refuse(sellType == Money.Points ? PointsLackText : CannotPayText);
         }
         else errand.Start(done => Request(choice, done), ok => Finish(choice, ok));
     }

@@ -29,5 +29,5 @@ public abstract class AdvertCell : ShopCell
         else uiAdTimer.Object.Active = uiAdCount.Object.Active = false;
     }
 
-    [Handler] public void Ad_Disabled_BtnClick() => Say(Advert?.Refusal ?? Text(20112));
+    [Handler] public void Ad_Disabled_BtnClick() => Refuse(Advert?.Refusal ?? Text(20112));
 }

@@ -97,11 +97,11 @@ public sealed partial class MainMarket
         var coupons = box == RandomBox.AdNormal ? Coupons.AdGoldBox : Coupons.AdJewelBox;
         if (!RandomBox.IsForAdvert(box)) PopUps.PopUpClick(EPopUpMenu.POP_GachaBuy);
         else if (coupons.IsReady) Coupons.ShowAdvert();
-        else Say(coupons.Refusal);      // the result window offers another one at once
+        else Refuse(coupons.Refusal);      // the result window offers another one at once
     }
 
-    [Handler] public void Ad_Gold_Disabled_BtnClick() => Say(Coupons.AdGoldBox.Refusal);
-    [Handler] public void Ad_Jewel_Disabled_BtnClick() => Say(Coupons.AdJewelBox.Refusal);
+    [Handler] public void Ad_Gold_Disabled_BtnClick() => Refuse(Coupons.AdGoldBox.Refusal);
+    [Handler] public void Ad_Jewel_Disabled_BtnClick() => Refuse(Coupons.AdJewelBox.Refusal);
     [Handler] public void Ad_Disabled_BtnClick() => Say(20112);
     [Handler] public void ItemList_PopupBtnClick() => PopUps.PopUpClick(EPopUpMenu.POP_GetItemList);
 }

@@ -18,8 +18,11 @@ public sealed class PopCoupon : PopUpPage
     [Handler] public void Click_OK() => errand.Start(Data.Reward_ConpunItem(uiinput.Text, Tell));
 
     // After the message the player can write on at once.
-    void Tell(bool success, string message) =>
+    void Tell(bool success, string message)
+    {
+        if (!success) Util.PlaySound(Cue.Refused, UISound.Trigger.Custom);
         PopUps.PopUpClick(EPopUpMenu.POP_Message, () => uiinput.Focused = true, message == "" ? Outcome(Protocols.ErrorCode) : message);
+    }
 
     // What the server leaves to the client to say.
     static string Outcome(eErrorCode code) => code switch

@@ -43,8 +43,8 @@ public static partial class Util
     {
         switch (state)
         {
-            case ECEquipState.Expiry_Weapon or ECEquipState.Expiry_Character: UIUtil.ShowMessage(7160); break;
-            case ECEquipState.Not_Equip_Weapon or ECEquipState.Not_Equip_Character: UIUtil.ShowMessage(7159); break;
+            case ECEquipState.Expiry_Weapon or ECEquipState.Expiry_Character: Refuse(7160); break;
+            case ECEquipState.Not_Equip_Weapon or ECEquipState.Not_Equip_Character: Refuse(7159); break;
         }
     }
 
