@@ -97,7 +97,7 @@ public sealed class ClanTests : PlayerOnServers
         Do("Attend/On");
         Read("+20");
         Do("PopClan_PopupAttend/OK", "Attend/Off");
-        Told("You have checked in today.");
+        Told("You have already checked in today.");
 
         Change($"update aid set points = 120 where usn = {Me.USN}; update accounts set clan_coin = 100 where usn = {Me.USN}");
         ComeBack();
