@@ -25,7 +25,9 @@ static class DepotVehicles
         b.BothSides(way =>
         {
             foreach (float x in (float[])[-2.3f, -1.1f, 2.3f]) b.RoadWheel(paint, x * way, .54f, -1.15f, .54f, .4f);
-            b.Slab(paint.Tint(.8f), way * 2.3f, 1.1f, -1, 1.3f, .08f, .36f);                            // mudguard
+            b.Slab(paint.Tint(.8f), way * 2.3f, 1.1f, -1, 1, .08f, .36f);                               // mudguard
+            foreach (int end in LeftAndRight)
+                using (b.Place(way * 2.3f + end * .48f, 1.17f, -1, 0, 0, end * 50)) b.Slab(paint.Tint(.8f), 0, -.4f, 0, .07f, .4f, .36f);   // its ends
             b.Slab(Palette.SteelDark, way * 1.3f, .62f, -1.02f, .8f, .08f, .26f);                       // step
             b.Patch(paint.Tint(.7f), way * 1.33f, .95f, -1.125f, .03f, .8f);                            // door's edge
             for (int hoop = 0; hoop < 4; hoop++)

@@ -53,7 +53,7 @@ static class FoundryFire
             Blaze(edge[^1], edge[0]);
             b.Blend(Vector3.UnitY, (At(-half, sill, -proud), sooty), (At(half, sill, -proud), sooty),
                 (At(half, sill, depth), Molten), (At(-half, sill, depth), Molten));                             // hearth
-            b.Slab(Soot, 0, sill - collar, 0, mouth.Width + 2 * collar, collar, proud * 2);                     // sill
+            b.Slab(Soot, 0, sill - collar, 0, mouth.Width + 2 * collar, collar - .015f, proud * 2);             // sill
             if (!b.Coarse) Coals(b, mouth);
 
             // From a white heart to dark red bricks.
@@ -97,10 +97,14 @@ static class FoundryFire
             b.Blend(-Vector3.UnitZ, (At(x - w / 2, y, z), Molten), (At(x + w / 2, y, z), Molten),
                 (At(x + w / 2, y + h, z), Cooling), (At(x - w / 2, y + h, z), Cooling));
 
+        // As many as the vessel around it has in this version.
+        int SidesOf(int sides) => Math.Max(4, (int)MathF.Round(sides * b.Roundness));
+
         /// The top of molten iron: white in the middle, with a crust where it touches the vessel.
         public void Bath(float y, float radius, int sides)
         {
             (float Size, Paint Paint)[] rings = [(.32f, WhiteHot), (.78f, Molten), (1, Cooling)];
+            sides = b.SidesOf(sides);
             b.Paint = WhiteHot;
             int centre = b.Add(new(0, y, 0), Vector3.UnitY, default), inner = centre;
             foreach (var (size, paint) in rings)
@@ -126,6 +130,7 @@ static class FoundryFire
         /// An open round skin about y that glows towards its second height.
         public void HotShell(float y0, float r0, float y1, float r1, int sides)
         {
+            sides = b.SidesOf(sides);
             for (int i = 0; i < sides; i++)
             {
                 Vector2 p = Around(i, sides), q = Around(i + 1, sides), middle = Around(i + .5f, sides);

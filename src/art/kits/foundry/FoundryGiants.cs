@@ -66,7 +66,7 @@ static class FoundryGiants
     /// A pear of steel between two piers, tipped towards -z. It empties into the runner 4 m before its middle.
     public static void Converter(MeshBuilder b)
     {
-        const int sides = 18;
+        const int sides = 24;
         const float axle = 6;
         foreach (int side in LeftAndRight)
         {
@@ -143,7 +143,7 @@ static class FoundryGiants
     // Upright, by the lip at +z.
     static void GreatLadle(MeshBuilder b)
     {
-        const int sides = 18;
+        const int sides = 24;
         const float height = 3.8f, radius = 2;
         using var _ = b.Place(0, -height, -radius);
         b.Paint = Iron;
@@ -167,8 +167,8 @@ static class FoundryGiants
                 foreach (int end in LeftAndRight) b.Slab(Soot, end * 1.5f, 0, -side / 2, .3f, MouldHeight, .1f);    // clamps
                 b.Stripes(0, 1.05f, -side / 2 - .012f, 2.4f, .4f);
             }
-        b.Shell(Soot, MouldHeight - .1f, .9f, MouldHeight + .4f, 1.3f, 14);
-        b.Bath(MouldHeight + .39f, 1.29f, 14);
+        b.Shell(Soot, MouldHeight - .1f, .9f, MouldHeight + .4f, 1.3f, 18);
+        b.Bath(MouldHeight + .39f, 1.29f, 18);
     }
 
     /// Sand or coke between two low walls, open towards -z; 6 x 4 m.

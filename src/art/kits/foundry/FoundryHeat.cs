@@ -98,7 +98,7 @@ static class FoundryHeat
     /// A full ladle that has been set down, 2.3 m across; its brim is still hot.
     public static void Ladle(MeshBuilder b)
     {
-        const int sides = 14;
+        const int sides = 20;
         b.Shell(Soot, 0, 1.02f, .25f, .92f, sides);
         b.Shell(Iron, .25f, .92f, 1.1f, 1.1f, sides);
         b.Shell(Soot, 1.1f, 1.1f, 1.4f, 1.11f, sides);
