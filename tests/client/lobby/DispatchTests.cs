@@ -114,7 +114,7 @@ public sealed class DispatchTests : PlayerOnServers
         Have(jewels: 14);
         Press("Slot/Finish");
         Press("POP_MessageStep/OK");
-        Read("You do not have enough jewels.");
+        Read("Not enough jewels.");
         client.Until(() => !Window.isProcess);
         Assert.Equal((true, 0), (Me.sendTroopData[0].isActiveTroop, HoursCounted));
         GlobalUI.instance!.WorkClosePopup();

@@ -63,7 +63,7 @@ public sealed class QuestWindowTests : PlayerOnServers
 
         Open(EQuestType.Score);
         Claim(FiveWins, gold: 5000);
-        Assert.Equal([FiveWins + 1], Listed(EQuestType.Score).FindAll(quest => quest is >= FiveWins and < FiveWins + 10));
+        client.Until(() => Listed(EQuestType.Score).FindAll(quest => quest is >= FiveWins and < FiveWins + 10) is [FiveWins + 1]);
         ClearTable();
 
         Pass(TimeSpan.FromDays(1));

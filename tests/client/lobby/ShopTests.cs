@@ -246,7 +246,7 @@ public sealed class ShopTests : PlayerOnServers
         Enter(gold: 1000);
         Find(row => row.strItemCode == "KZ200007").BuyBtnClick();
         Press("POP_Buy/Buy");
-        Read("You do not have enough gold.");
+        Read("Not enough gold.");
         ((PopMessageStep)Windows.currentPopUpPage!).OkBtnClick();
         Assert.Equal((MainMarket.Treasury, 0), (Shop.gateway, Windows.PopupCount));
 

@@ -93,7 +93,7 @@ public sealed class MatchPageTests : PvpPlayer
         Assert.Equal([Flash, Practice], Chosen);
         Assert.False(Cell(Grenade).uiSelected.Active);
         Press("Gear/Start");
-        Read("You have run out of a chosen item. Buy more, or remove it.");
+        Read("You are out of an equipped item. Buy more or remove it.");
         ClearTable();
 
         Have(gold: 1200);

@@ -92,7 +92,7 @@ public sealed class ServicePopUpTests : IDisposable
     [Theory]
     [InlineData(1, """{"msg":"Thank you"}""", "Thank you")]
     [InlineData(1, "", "Your gift is in your mailbox.")]
-    [InlineData(-240, "", "There is no such coupon.")]
+    [InlineData(-240, "", "Invalid coupon code.")]
     [InlineData(-241, "", "You have already used this coupon.")]
     public void A_coupon_is_redeemed_once_and_the_answer_is_shown(int code, string row, string told)
     {
