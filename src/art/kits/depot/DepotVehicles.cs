@@ -67,7 +67,13 @@ static class DepotVehicles
     public static void TankWagon(MeshBuilder b, Paint paint)
     {
         Underframe(b);
-        using (b.Place(4.4f, Deck + 1.2f, 0, 0, 0, 90)) b.Drum(paint, Palette.Orange, 1.25f, 8.8f, 14);     // tank
+        using (b.Place(4.4f, Deck + 1.2f, 0, 0, 0, 90))
+        {
+            b.Drum(paint, Palette.Orange, 1.25f, 8.8f, 14);                                                 // tank
+            b.Paint = paint.Tint(.92f);
+            b.Loft([new(-.3f, .75f, .75f), new(0, 1.25f, 1.25f)], 14, 0, closeEnd: false);                  // its ends
+            b.Loft([new(8.8f, 1.25f, 1.25f), new(9.1f, .75f, .75f)], 14, 0, closeStart: false);
+        }
         b.Slab(Palette.SteelDark, 0, Deck + 2.35f, 0, 1, .4f, 1);                                           // dome
     }
 
