@@ -21,32 +21,34 @@ public sealed class SameFightTests : IDisposable
 
     public void Dispose() => match.Dispose();
 
-    public sealed record Seen(EMovingState State, Vector3 Place, bool TurnedRound);
+    public sealed record Seen(EMovingState State, Vector3 Place, bool TurnedRound, Vector3 Front);
 
     static Seen[] Look(OnlinePlayer player) =>
-        [.. player.Bots.Select(bot => new Seen(bot.eMovingState, bot.position, bot.bInverseWP))];
+        [.. player.Bots.Select(bot => new Seen(bot.eMovingState, bot.position, bot.bInverseWP, bot.forward))];
 
-    [Fact]
-    public void Bots_stand_fight_and_turn_round_alike_on_both_screens()
+    [Theory, InlineData(Normal_Team_DeathMatch_Mode), InlineData(Normal_Individual_DeathMatch_Mode)]
+    public void Bots_stand_fight_and_turn_round_alike_on_both_screens(eGameMode mode)
     {
-        match.Begin(Normal_Team_DeathMatch_Mode);
-        var (before, fought, turned, elsewhere) = (Look(Host), 0, 0, 0);
+        match.Begin(mode);
+        var (before, fought, turned, elsewhere, averted) = (Look(Host), 0, 0, 0, 0);
         for (int i = 0; i < 200; i++, before = Look(Host))
         {
             match.Play(.5f);
             var (here, there) = (Look(Host), Guest.Ask(player => Look(player)));
             for (int bot = 0; bot < here.Length; bot++)
             {
-                if (here[bot] != before[bot] || here[bot].State is EMovingState.MoveWayPoint or EMovingState.Dead) continue;
+                if (here[bot] with { Front = default } != before[bot] with { Front = default } || here[bot].State is EMovingState.MoveWayPoint or EMovingState.Dead) continue;
                 if (here[bot].State == EMovingState.None) fought++;
                 if (here[bot].TurnedRound) turned++;
                 bool same = Vector3.Distance(here[bot].Place, there[bot].Place) < .2f
                     && (here[bot].State, here[bot].TurnedRound) == (there[bot].State, there[bot].TurnedRound);
                 if (!same) elsewhere++;
+                else if (Vectors.Angle(here[bot].Front, there[bot].Front) > 60) averted++;
             }
         }
         Assert.True(fought > 20 && turned > 5, $"{fought} fought, {turned} had turned round");
         Assert.InRange(elsewhere, 0, 3);        // the message may be on its way
+        Assert.InRange(averted, 0, 12);         // or his enemy has just died, and he has taken on another
         match.All(player => Assert.Empty(player.Problems));
     }
 

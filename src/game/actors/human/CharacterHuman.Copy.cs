@@ -10,10 +10,10 @@ public sealed partial class CharacterHuman
 
     bool HasReachedStop => stopsAt != null && IsNavAgentReach();
 
-    // Out of cover, to fire or to use an item; the others are told where he comes to stand.
+    // Out of cover, to fire or to use an item; the others are told where he comes to stand, and whom a bot fights.
     void LeaveCover()
     {
-        movingstateParam.actorVar1 = null;
+        movingstateParam.actorVar1 = Controller is MercenaryAIController ai ? ai.targetChar : null;
         movingstateParam.vecVar1 = underWay && waypointTo != null ? PlaceAt(waypointTo) : position;
         ChangeMoving(EMovingState.None, movingstateParam);
     }
@@ -22,6 +22,7 @@ public sealed partial class CharacterHuman
     {
         if (state == EMovingState.None && underWay && waypointTo != null) StopAt(param?.vecVar1 ?? position, PlaceAt(waypointTo));
         base.ChangeMovingByNet(state, param);
+        if (state == EMovingState.None && param?.actorVar1 is GameCharacter enemy && Controller is MercenaryAIController ai) ai.TakeTarget(enemy);
     }
 
     void StopAt(Vector3 place, Vector3 goal)

@@ -99,7 +99,7 @@ public partial class MercenaryAIController
         return targetChar;
     }
 
-    void TakeTarget(GameCharacter enemy)
+    public void TakeTarget(GameCharacter enemy)
     {
         targetChar = enemy;
         targetCharAimPositionTr = enemy.eActorRole == ActorRole.BossMonster ? GetBossTargetPosition(enemy) : null;

@@ -132,14 +132,14 @@ public partial class MercenaryAIController
         weapon.fSpreadAngle = Chance.Game.Range(0, spreadAngle);
     }
 
-    // A copy decides nothing: it shoots while its original is out of cover to do so.
+    // A copy decides nothing: it shoots while its original is out of cover to do so, and at whom that one has chosen.
     void FightAsTold()
     {
         bool fights = Body.eMovingState == EMovingState.None && !isinSkillstate;
         if (!fights) ForceStop();
         else if (!CheckCurrentState())
         {
-            GetTargetMonster();
+            if (!IsFairGame(targetChar)) GetTargetMonster();
             Begin(AttackState, attackDuration, attackCoolTime);
         }
     }
