@@ -1,6 +1,5 @@
 using System;
 using System.Collections.Generic;
-using System.Diagnostics;
 using System.Linq;
 using System.Numerics;
 using Engine;
@@ -44,13 +43,13 @@ sealed partial class Driver
     // Enemies move, hide and kill: missing them is no failure.
     static IEnumerator<float> Aim(string path, float seconds)
     {
-        for (long start = Stopwatch.GetTimestamp(); ;)
+        for (float start = Clock.RealNow; ;)
         {
             var eye = Camera.Main is var camera && camera != null ? camera.Object : throw new Failure("There is no camera to aim with.");
             var goal = path == Enemy ? NearestEnemy(eye.Position) : PlaceOf(path);
             var turn = goal is { } point ? Angles(point - eye.Position) - Angles(eye.Forward) : default;
             turn = new(Rotations.Signed(turn.X), -Rotations.Signed(turn.Y));
-            double spent = Stopwatch.GetElapsedTime(start).TotalSeconds;
+            float spent = Clock.RealNow - start;
             if (spent >= seconds && (turn.Length() < OnTarget || path == Enemy && seconds > 0)) yield break;
             if (spent > seconds + PressPatience && path == Enemy) yield break;
             if (spent > seconds + PressPatience) throw new Failure($"The view does not come round to \"{path}\".");
@@ -59,7 +58,7 @@ sealed partial class Driver
         }
     }
 
-    // Fires at whom he sees and runs on when he sees nobody. Who is to die shoots without aiming.
+    // Fires at whom he sees within the weapon's reach, and runs on when there is nobody. Who is to die shoots without aiming.
     static IEnumerator<float> Fight(string goal, float seconds)
     {
         if (goal is not ("kill" or "death" or "end")) throw new Failure("A fight goes on until a \"kill\", a \"death\" or the \"end\".");
@@ -69,8 +68,8 @@ sealed partial class Driver
         for (int runs = 0; Score() == before;)
         {
             if (waited - start > seconds) throw new Failure($"There was no {goal}.");
-            bool seesEnemy = NearestEnemy(Camera.Main!.Object.Position) != null;
-            Trigger(seesEnemy && !me.IsDead());
+            bool seesEnemy = SeesEnemyInReach(me);
+            if (!seesEnemy || me.IsDead()) Trigger(false);
             var deed = seesEnemy ? Shoot(me, aims: goal != "death")
                 : me.bBurstReady ? Strike(Key.Space, BurstSeconds) : Run(ways[runs++ % ways.Length]);
             while (deed.MoveNext()) yield return deed.Current;
@@ -80,11 +79,20 @@ sealed partial class Driver
         yield return 0;
     }
 
-    // The button is down. A weapon of single shots needs it let go, and that only once the cross-hair has arrived.
+    static bool SeesEnemyInReach(CharacterHuman me)
+    {
+        var eye = Camera.Main!.Object.Position;
+        return NearestEnemy(eye) is { } enemy && (me.currentWeapon == null || Vector3.Distance(eye, enemy) < me.currentWeapon.fMaxRange);
+    }
+
+    // A weapon of single shots goes off when the button is let go, and a finger that turns far lets it go: so he turns first.
     static IEnumerator<float> Shoot(CharacterHuman me, bool aims)
     {
+        bool isOneShot = me.currentWeapon != null && CharacterHuman.IsOneShot(me.currentWeapon);
+        for (var turn = Aim(Enemy, 0); aims && isOneShot && turn.MoveNext();) yield return turn.Current;
+        Trigger(!me.IsDead());
         for (var burst = aims ? Aim(Enemy, BurstSeconds) : Rest(BurstSeconds); burst.MoveNext();) yield return burst.Current;
-        if (me.currentWeapon == null || !CharacterHuman.IsOneShot(me.currentWeapon)) yield break;
+        if (!isOneShot) yield break;
         for (var last = Aim(Enemy, 0); aims && !me.bTargetAimed && last.MoveNext();) yield return last.Current;
         Trigger(false);
         yield return 0;
