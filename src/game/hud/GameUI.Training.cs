@@ -63,6 +63,11 @@ public sealed partial class GameUI
         if (GetUIWnd(eUIWndType.Score) is UIWnd_Score score) score.SetVisible(bShow);
     }
 
+    public void HideTrainingClock()
+    {
+        if (GetUIWnd(eUIWndType.TrainingStart) is UIWndBase clock) clock.SetVisible(false);
+    }
+
     public void SetGameUI_TrainingStartButtonPress(bool bStart)
     {
         if (GetUIWnd(eUIWndType.TrainingStart) is UIWnd_TrainingStart start) start.OnStartLabel(bStart);

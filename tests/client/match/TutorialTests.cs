@@ -16,8 +16,10 @@ public sealed class TutorialTests : PlayerOnServers
         client.Frames();
     }
 
-    void AwaitLine(int dialog) => client.Until(() =>
-        Scene.First<DialogControl>() is DialogControl { dialogList: ovDialogList lines } && lines.iFactoryIndex == dialog);
+    static bool IsSaying(int dialog) =>
+        Scene.First<DialogControl>() is DialogControl { dialogList: ovDialogList lines } && lines.iFactoryIndex == dialog;
+
+    void AwaitLine(int dialog) => client.Until(() => IsSaying(dialog));
 
     void ArriveAsNewPlayer()
     {
@@ -25,7 +27,12 @@ public sealed class TutorialTests : PlayerOnServers
         TutorialScene.FollowsLogIn = TutorialScene.Visitors.NewPlayers;
         PlayAsGuest("Abc");
         Press("POP_GraphicSetting/No");
-        AwaitLine(Look);
+        client.Until(() =>
+        {
+            Assert.Empty(Sight.Find("Training/Clock"));        // not for a moment: runs against the clock come later,
+            Assert.Empty(Sight.Find("Functional/Start"));      // and so does the call to fight
+            return IsSaying(Look);
+        });
         client.Until(() => Soldier.bFirstMoveArrived && !Soldier.bLockInput && Input.MouseCaptured);
     }
 

@@ -12,6 +12,9 @@ public sealed class TrainingMode : Mode
     public eResult RoundResult { get; private set; } = eResult.None;
     public bool IsTimeStart { get; private set; }       // a run is under way
 
+    // The tutorial uses the range without its runs against the clock.
+    static bool IsLesson => TutorialExit.Current != null;
+
     public int GetKillCount() => iKillTargetCount;
     public float GetRoundProgressTime() => fRoundProgressTime;
 
@@ -21,6 +24,8 @@ public sealed class TrainingMode : Mode
         if (Hud == null) return;
         Hud.SetGameUI_TrainingModeGoalScore(TRAININGMODE_TARGET_COUNT);
         Hud.SetGameUI_ActiveControl(false, [EUIActiveType.Skill]);
+        Hud.SetShowGameUI_TrainingModeScore(false);
+        if (IsLesson) Hud.HideTrainingClock();
     }
 
     public override void GameStart()
@@ -30,14 +35,13 @@ public sealed class TrainingMode : Mode
         mIngameScene.RegistEventListener();
         mIngameScene.StartEvent();
         BeginAnew(running: false);
-        if (Hud != null) Hud.SetShowGameUI_TrainingModeScore(false);
     }
 
     void BeginAnew(bool running)
     {
         RoundResult = eResult.None;
         Time.Reset();
-        ShowStartUI();
+        if (!IsLesson) ShowStartUI();
         IsTimeStart = running;
         if (Hud != null) Hud.SetGameUI_TrainingStartButtonPress(!running);
     }
