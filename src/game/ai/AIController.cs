@@ -12,6 +12,7 @@ public partial class AIController : NetController
     public float tempUseValueBySpawner;                 // what it means is up to the kind of controller
     public bool bCarried;
     public SceneObject? carryTr;
+    float waitsUntil;
 
     // For code that runs only while a character is possessed.
     protected GameCharacter Body => controlledCharacter!;
@@ -89,21 +90,24 @@ public partial class AIController : NetController
 
     protected void ComeRound() => Pause = Body.bTargetLost = false;
 
+    // Of several waits the one that ends last counts.
     public void AIWait(float time)
     {
         if (isinSkillstate) Skills.ForceSkillEnd();
-        Run(WaitProc(time));
+        bool isWaiting = Clock.Now < waitsUntil;
+        waitsUntil = MathF.Max(waitsUntil, Clock.Now + time);
+        if (!isWaiting) Run(WaitProc());
     }
 
     // It stands, and then goes on from there, whatever moves it.
-    Steps WaitProc(float time)
+    Steps WaitProc()
     {
         Body.StopMove();
         bool wasOnPath = StartMoveByPath;
         (StartMoveByPath, Pause) = (false, true);
         if (moveByMakePath != null) moveByMakePath.bPause = true;
         float since = Clock.Now;
-        yield return Wait.Seconds(time);
+        while (Clock.Now < waitsUntil) yield return Wait.Frame;
         startTime += Clock.Now - since;
         if (moveByMakePath != null) moveByMakePath.bPause = false;
         if (Body.IsMoving() && Body.naviAgent != null) Body.naviAgent.Resume();

@@ -63,6 +63,7 @@ public sealed class MonsterMoveTests : IDisposable
         var body = arena.Spawn(monster, route[0]);
         BrainOf(body).spawnMovingRoute = Arena.Group(route);
         arena.Match.Until(() => Vector3.Distance(body.position, route[0]) > 3, 8);
+        BrainOf(body).AIWait(1);
         BrainOf(body).AIWait(2);
         arena.Match.Frames(2);
         var place = body.position;
