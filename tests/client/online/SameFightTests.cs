@@ -37,7 +37,8 @@ public sealed class SameFightTests : IDisposable
             var (here, there) = (Look(Host), Guest.Ask(player => Look(player)));
             for (int bot = 0; bot < here.Length; bot++)
             {
-                if (here[bot] with { Front = default } != before[bot] with { Front = default } || here[bot].State is EMovingState.MoveWayPoint or EMovingState.Dead) continue;
+                if (here[bot] != before[bot] with { Front = here[bot].Front }) continue;
+                if (here[bot].State is EMovingState.MoveWayPoint or EMovingState.Dead) continue;
                 if (here[bot].State == EMovingState.None) fought++;
                 if (here[bot].TurnedRound) turned++;
                 bool same = Vector3.Distance(here[bot].Place, there[bot].Place) < .2f
@@ -46,7 +47,8 @@ public sealed class SameFightTests : IDisposable
                 else if (Vectors.Angle(here[bot].Front, there[bot].Front) > 60) averted++;
             }
         }
-        Assert.True(fought > 20 && turned > 5, $"{fought} fought, {turned} had turned round");
+        bool amongEnemies = mode == Normal_Individual_DeathMatch_Mode;      // in a team match few have one behind them
+        Assert.True(fought > 20 && (turned > 5 || !amongEnemies), $"{fought} fought, {turned} had turned round");
         Assert.InRange(elsewhere, 0, 3);        // the message may be on its way
         Assert.InRange(averted, 0, 12);         // or his enemy has just died, and he has taken on another
         match.All(player => Assert.Empty(player.Problems));
