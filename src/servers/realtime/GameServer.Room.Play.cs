@@ -94,7 +94,7 @@ public sealed partial class GameServer
             packet.Read(out ushort relay);
             if ((Of(sender) ?? OwnerOf(sender) ?? host) is not { } owner || !SpeaksFor(me, owner)) return;
             if (!Allows(me, sender, (PTP_ID)relay, packet)) return;
-            if (rounds != null && !Judge(me, Of(sender), (PTP_ID)relay, packet)) return;
+            if (rounds != null && !Judge(rounds, me, Of(sender), (PTP_ID)relay, packet)) return;
             if (state == State.Playing) Overhear(me, (PTP_ID)relay, packet);
             Copy(body, WY_BROADCAST_NOTICE);
         }
@@ -127,12 +127,12 @@ public sealed partial class GameServer
         }
 
         // In a demolition the host's client decides rounds and match. False: the server has not seen why.
-        bool Judge(Combatant me, Combatant? sender, PTP_ID relay, Packet packet)
+        bool Judge(DemolitionRounds rounds, Combatant me, Combatant? sender, PTP_ID relay, Packet packet)
         {
             if (relay is < PTP_ID.DEMMODE_GAME_START or > PTP_ID.DEMMODE_BOMB_INTERACTION_ACK) return true;
             if (relay == PTP_ID.DEMMODE_BOMB_INTERACTION_REQ)
             {
-                if (sender != null) rounds!.Work(sender, Now);
+                if (sender != null) rounds.Work(sender, Now);
                 return true;
             }
             if (me != host) return false;
@@ -140,14 +140,14 @@ public sealed partial class GameServer
             packet.Read(out byte detail);
             switch (relay)
             {
-                case PTP_ID.DEMMODE_BOMB_INTERACTION_ACK: return detail != 0 ? rounds!.Plant(Now) : rounds!.Defuse();
-                case PTP_ID.DEMMODE_ROUND_END: return rounds!.End(subject, (DemolitionMode.eRoundResult)detail, Now);
+                case PTP_ID.DEMMODE_BOMB_INTERACTION_ACK: return detail != 0 ? rounds.Plant(Now) : rounds.Defuse();
+                case PTP_ID.DEMMODE_ROUND_END: return rounds.End(subject, (DemolitionMode.eRoundResult)detail, Now);
                 case PTP_ID.DEMMODE_ROUND_INIT:
                     all.ForEach(other => other.Revive());
-                    rounds!.Begin(Now);
+                    rounds.Begin(Now);
                     return true;
                 case PTP_ID.DEMMODE_GAME_END:
-                    if (!rounds!.HasWon(subject)) return false;
+                    if (!rounds.HasWon(subject)) return false;
                     Finish(one => one.Team == subject ? MatchOutcome.Won : MatchOutcome.Lost);
                     return true;
                 default: return true;
