@@ -14,7 +14,7 @@ public sealed class HttpCall : IWebCall
     static readonly TimeSpan Silence = TimeSpan.FromSeconds(30);   // a transfer that brings nothing for so long has failed
 
     // Replies are small, and reading one takes several times its size in memory; a bundle or a picture may be larger.
-    const int MostMegabytesOfReply = 16, MostMegabytesOfFile = 256;
+    const int MostMegabytesOfReply = 16, MostMegabytesOfFile = 32;
 
     // What is sent goes over one line, so that the next request tells a server that its last answer has arrived.
     // Cookies name the client's session.
