@@ -1,5 +1,6 @@
 -- All players' progress. Columns bear the names that the client reads; dates are local times.
 pragma journal_mode = wal;
+pragma wal_autocheckpoint = 16;     -- pages: one damaged byte in the log costs all that follows it there
 pragma synchronous = normal;        -- a killed program loses nothing
 
 create table if not exists counters (name text primary key, value integer not null);
