@@ -228,7 +228,7 @@ public sealed class ClanTests : PlayerOnServers
         client.Until(() => Page.clanPage.uiClanInfo.uiMemberCount.Text == "2/50");
 
         Do("PopClan_MemberInfo/Close", "Tasks/Board", "Tabs/History");
-        Read($"{others[0]} is now officer 2.");
+        Read($"{others[0]} is now Officer 2.");
         Read($"{others[0]} is no longer an officer.");
         Read($"{others[0]} has been removed from the clan.");
         Do("PopClan_Noticeboard/Close", "Tasks/Settings", "PopClan_ClanSetting/Disband");
