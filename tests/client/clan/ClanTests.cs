@@ -142,7 +142,7 @@ public sealed class ClanTests : PlayerOnServers
         Do("Tabs/Asked");
         var (withdrawn, other) = (MainClan_ListPage.clanList[0].clanName, MainClan_ListPage.clanList[1].clanName);
         Scene.All<ClanItem>().First(row => row.data.clanName == withdrawn).OnClick_JoinCancel();
-        Told($"Your request to {withdrawn} is withdrawn.");
+        Told($"Your request to {withdrawn} has been withdrawn.");
 
         Pass(TimeSpan.FromSeconds(61));
         ComeBack();

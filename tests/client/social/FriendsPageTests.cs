@@ -95,7 +95,7 @@ public sealed class FriendsPageTests : PlayerOnServers
         Read("Medals sent: 2 Friend points earned: 40");
         Assert.Empty(Sight.Find("FriendCell/Medal"));
         Do("Side/ToNobody");
-        Read("No friends can get a medal now.");
+        Read("None of your friends can get a medal right now.");
 
         Assert.Equal(6, Medals().Count);
         Pass(TimeSpan.FromDays(1));

@@ -55,7 +55,7 @@ public sealed class HiringTests : PlayerOnServers
 
         ClearTable();
         LobbyUI.instance.ProcessAddFriend();
-        Read("You have sent a request already.");
+        Read("You have already sent a request.");
 
         Assert.True(Ask(done => Data.GetHireList(done)));
         Assert.DoesNotContain(Registry.guestNick, (string[])["", guest, "Maren"]);
