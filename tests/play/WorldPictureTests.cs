@@ -18,6 +18,7 @@ public sealed class WorldPictureTests : IDisposable
         GameArt.Install();
         Statics.Reset();
         (Files.DataFolder, Scenery.Folders) = (folder, ["Light"]);
+        Loop.Install();     // teaches templates the modules' words
     }
 
     public void Dispose()
