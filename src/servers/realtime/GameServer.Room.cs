@@ -13,7 +13,7 @@ public sealed partial class GameServer
     {
         enum State { Gathering, Loading, Playing, Over }
 
-        const int SecondsToLeave = 30, SecondsBetweenTimes = 5, SecondsBetweenChecks = 2, WinningPlaces = 3, LoadFactor = 3;
+        const int SecondsAtResult = 600, SecondsBetweenTimes = 5, SecondsBetweenChecks = 2, WinningPlaces = 3, LoadFactor = 3;
         const int TeamSeats = MatchKind.Seats / 2;
         const byte Draw = 99;                   // in place of the winner
 
@@ -37,7 +37,7 @@ public sealed partial class GameServer
         Combatant? Of(uint netId) => all.Find(one => one.NetId == netId);
         IEnumerable<Combatant> Clients => all.Where(one => one.Line != null);
 
-        internal bool Awaits(long usn) => state != State.Over && Of(usn) is { } one && (one.Line != null || state == State.Gathering);
+        internal bool Awaits(long usn) => Of(usn) is { } one && (one.Line != null || state == State.Gathering);
 
         // Seats 1 to 5 start on one side of a map, 6 to 10 on the other.
         internal Combatant Add(PlayerCard card, uint netId, byte team)
@@ -164,7 +164,7 @@ public sealed partial class GameServer
                 case State.Loading when Clients.All(one => one.Loaded): Play(); break;
                 case State.Loading when age > loadSeconds && Clients.Any(one => one.Loaded): Play(); break;
                 case State.Playing: Run(age); break;
-                case State.Over when age > SecondsToLeave:
+                case State.Over when age > SecondsAtResult:
                     foreach (var one in Clients.ToArray()) one.Line!.Close();
                     return false;
             }

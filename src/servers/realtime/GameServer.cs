@@ -43,7 +43,7 @@ public sealed partial class GameServer(IAccounts accounts, int port = 0, TimePro
         }
     }
 
-    /// Whether the player is in a match, or on his way there.
+    /// Whether the player is in a match, on his way there, or still looking at its result.
     public bool IsPlaying(long usn)
     {
         lock (Gate) return rooms.Values.Any(room => room.Awaits(usn));

@@ -77,13 +77,13 @@ public sealed partial class LobbyServer
     // After a lost line a client may still believe in a party that has dropped it: only this notice ends that.
     void AnswerLeave(Visitor peer)
     {
-        long usn = peer.Card!.Usn;
-        if (peer.Party?.Of(usn) != null)
-        {
-            LeaveParty(usn, peer.Party);
-            return;
-        }
-        Write().Write(usn);
+        if (peer.Party?.Of(peer.Card!.Usn) != null) LeaveParty(peer.Card.Usn, peer.Party);
+        else TellOutside(peer);
+    }
+
+    void TellOutside(Visitor peer)
+    {
+        Write().Write(peer.Card!.Usn);
         Send(peer, WY_PARTY_LEAVE_NOTICE);
     }
 
@@ -162,7 +162,11 @@ public sealed partial class LobbyServer
     {
         packet.Read(out uint id);
         packet.Read(out byte _);
-        if (peer.Party is not { } party || party.Id != id || party.Of(peer.Card!.Usn) is not { } old) return;
+        if (peer.Party is not { } party || party.Id != id || party.Of(peer.Card!.Usn) is not { } old)
+        {
+            if (peer.Party == null) TellOutside(peer);      // it has not waited for him
+            return;
+        }
         var member = ReadMember(peer, packet);
         member.isReady = (byte)(party.Master == member.usn ? 1 : 0);
         party.Members[party.Members.IndexOf(old)] = member;

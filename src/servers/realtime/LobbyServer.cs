@@ -123,7 +123,12 @@ public sealed partial class LobbyServer(IAccounts accounts, GameServer games, in
         DropInvitations(card);
         Withdraw(card.Usn, peer.Party);
         if (replaced) peer.Close();
-        if (games.IsPlaying(card.Usn)) away[card.Usn] = new(card, peer.Party, peer.Token, 0);
+        if (games.IsPlaying(card.Usn))
+        {
+            away[card.Usn] = new(card, peer.Party, peer.Token, 0);
+            // Who comes back first must not take him for ready.
+            if (peer.Party?.Of(card.Usn) is { } member && peer.Party.Master != card.Usn) member.isReady = 0;
+        }
         else if (peer.Party is { Members.Count: > 1 } party)
         {
             away[card.Usn] = new(card, party, peer.Token, Now + SecondsToReconnect * 1000);

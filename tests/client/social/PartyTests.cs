@@ -204,4 +204,41 @@ public sealed class PartyTests : IDisposable
         Assert.True(Party.IsRoomMaster() && Guest.Ask(_ => Sees("GameReady_Bt/On")));
         match.All(player => Assert.Empty(player.Problems));
     }
+
+    [Fact]
+    public void A_party_waits_for_who_is_still_at_the_result_and_says_who_does_not_come_back()
+    {
+        Host.Servers.Lobby.PlaySeconds = 5;
+        friends.OpenRoom(eGameMode.Normal_Team_DeathMatch_Mode);
+        friends.Join();
+        PlayToTheResult();
+        Host.Leave();
+        match.Until(() => IsBack(Host), 60);
+        match.Play(150);
+        Press("GameStart_Bt/On");
+        friends.HostIsTold(Guest.Ask(player => player.User.NickName));
+        Guest.Do(player => player.Leave());
+        match.Until(() => Guest.Ask(player => IsBack(player)), 60);
+        match.UntilAll(_ => Party.partyMemberList.Count == 2);
+
+        PlayToTheResult();
+        Host.Leave();
+        Guest.Do(_ => Core.Singleton.Get<GameNet>()!.TCP!.Disconnect());
+        match.Until(() => IsBack(Host), 60);
+        friends.HostIsTold("has left the party", within: 90);
+        Guest.Do(player => player.Leave());
+        match.Until(() => Guest.Ask(player => OnlineMatch.ArrivesInLobby(player) && Sight.Reads("no longer in the party")), 60);
+        Assert.False(Guest.Ask(_ => Util.IsInParty_onServer()));
+    }
+
+    static bool IsBack(OnlinePlayer player) =>
+        OnlineMatch.ArrivesInLobby(player) && Here == ELobbyPage.MultiPVP_Party && Util.IsInParty_onServer();
+
+    void PlayToTheResult()
+    {
+        friends.GuestGetsReady();
+        Press("GameStart_Bt/On");
+        match.UntilAll(player => player.IsPlaying, 60);
+        match.UntilAll(player => player.SeesResult, 30);
+    }
 }

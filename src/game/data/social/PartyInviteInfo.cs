@@ -13,6 +13,7 @@ public sealed class PartyInviteInfo
     public long to_usn => Invited.LastOrDefault();
 
     public bool IsExpected;                         // he has said yes, or comes from a match: the server's next word leads him into the room
+    public readonly List<string> Awaited = [];      // with whom he was in a party before the match, until he hears who is back
 
     public uint PartyID { get; set; }
     public long RoomMasterUSN { get; set; }

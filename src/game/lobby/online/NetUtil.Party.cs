@@ -1,3 +1,4 @@
+using System.Linq;
 using static Game.WYUSER_LOBBYSERVER_PROTOCOL;
 
 namespace Game;
@@ -6,6 +7,7 @@ namespace Game;
 public static partial class NetUtil
 {
     const byte PartyChat = 3;
+    const int LeftText = 9104, OutsideText = 9105;
 
     static PartyInviteInfo Party => Registry.PartyInviteInfo;
 
@@ -85,8 +87,10 @@ public static partial class NetUtil
             packet.Write(Party.GameLevel);
             packet.Write(Party.modeInfoIndex);
         });
+        string[] companions = [.. from member in Party.partyMemberList where member.usn != Me.USN select member.nickname];
         Util.InitPartyInfo();
         Party.IsExpected = true;
+        Party.Awaited.AddRange(companions);
     }
 
     // The last line has taken all invitations with it. The server may still keep a party that the player has left meanwhile.
@@ -143,7 +147,18 @@ public static partial class NetUtil
             ReadMember(packet, member);
             Party.partyMemberList.Add(member);
         }
+        TellWhoIsMissing();
         ShowMembers();
+    }
+
+    static string TextOfLeaving(string nickname) => Text(LeftText, Coloured(nickname));
+
+    // Who has left while the player was in the match himself.
+    static void TellWhoIsMissing()
+    {
+        string[] missing = [.. Party.Awaited.Where(nickname => Party.GetPartyMember(nickname) == null)];
+        Party.Awaited.Clear();
+        if (missing.Length > 0) Boxes.Popup_Messagebox(string.Join("\n", missing.Select(TextOfLeaving)));
     }
 
     static void ReadMember(Packet packet, PartyMemberInfo member)
@@ -169,9 +184,12 @@ public static partial class NetUtil
         packet.Read(out long usn);
         if (usn == Me.USN)
         {
+            if (Party.Awaited.Count > 0) Boxes.Popup_Messagebox(Text(OutsideText));
+            Party.Awaited.Clear();
             GoOnAlone();
             return;
         }
+        if (Party.GetPartyMember(usn) is { } gone) Tell(TextOfLeaving(gone.nickname));
         Party.partyMemberList.RemoveAll(member => member.usn == usn);
         ShowFriends(usn);
         ShowMembers();
