@@ -54,8 +54,12 @@ sealed class SoundMaker(SoundRecipe recipe, int take = 0)
     /// The whole sound's echo, filters and drive.
     void Finish(float[] sound)
     {
+        float dull = 0;     // each time it comes back, less of its hiss does
         for (int i = (int)(recipe.EchoTime * Rate), back = i; back > 0 && i < sound.Length; i++)
-            sound[i] += sound[i - back] * recipe.EchoLoud;
+        {
+            dull += (sound[i - back] - dull) * 0.3f;
+            sound[i] += dull * recipe.EchoLoud;
+        }
         var low = new ToneFilter();
         var high = new ToneFilter();
         for (int i = 0; i < sound.Length; i++)
