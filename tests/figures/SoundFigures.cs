@@ -4,6 +4,7 @@ using System.IO;
 using System.Linq;
 using Engine;
 using Game;
+using Game.Tests;
 using Console = System.Console;
 
 namespace Figures;
@@ -15,12 +16,18 @@ static class SoundFigures
     const double TakesApart = 5;
     const float Told = .1f;     // of a sound's strongest parts: with so many above the rest it is heard
 
-    static readonly Lazy<Listener> match = new(Match), act = new(() => Act()), lobby = new(Lobby);
+    static readonly Lazy<Listener> match = new(() => Match(MatchFigures.Warehouse)), act = new(() => Act()), lobby = new(Lobby);
+    static readonly (string Level, Lazy<Listener> Match)[] others =
+    [
+        .. PvpLevels.All().Select(map => map.Level).Where(level => level != MatchFigures.Warehouse)
+            .Select(level => (level, new Lazy<Listener>(() => Match(level)))),
+    ];
 
     public static readonly Figure[] All =
     [
         .. OfScene("match", match), .. OfScene("act", act), .. OfScene("lobby", lobby),
-        new("sound.spread", "dB", () => Range([match.Value.Lufs, act.Value.Lufs, lobby.Value.Lufs]), Long: true, Most: 6),
+        .. others.SelectMany(other => OfScene(other.Level, other.Match)),
+        new("sound.spread", "dB", () => Range([.. others.Select(other => other.Match.Value.Lufs), match.Value.Lufs, act.Value.Lufs, lobby.Value.Lufs]), Long: true, Most: 6),
         new("sound.steps.quiet", "%", () => Share(Near(Listener.IsStep), step => step.ClearWithoutShots), Long: true, Least: 80),
         new("sound.steps.fight", "%", () => Share(Near(Listener.IsStep), step => step.Clear), Long: true, Least: 60),
         new("sound.steps.farthest", "m", () => match.Value.All.Where(sound => Listener.IsStep(sound.Clip)).Max(step => step.Distance), Long: true, Most: 30),
@@ -46,9 +53,9 @@ static class SoundFigures
     static double Share(IEnumerable<Listener.Heard> sounds, Func<Listener.Heard, float> clear) =>
         100 * sounds.Average(sound => clear(sound) >= Told ? 1.0 : 0);
 
-    static Listener Match()
+    static Listener Match(string level)
     {
-        MatchFigures.OpenMatch(window: false);
+        MatchFigures.OpenMatch(window: false, level);
         var heard = Listen(120);
         MatchFigures.End();
         return heard;
