@@ -53,7 +53,6 @@ public sealed partial class QZManager
 
     // After a match, in the background.
     public void Get_UserInfo() => Run(Profile(Ignore));
-    public void Get_UserPvpInfo() => Run(Get_PvPUserInfo(Me.USN, Ignore));
 
     public Steps KakaoAddInviteCount(string uuid, OnWebNetworkComplete onComplete) =>
         InTurn(onComplete, [done => _protocol.KakaoAddInviteCount(Me.USN, uuid, done), Anyway(Mails), Profile]);

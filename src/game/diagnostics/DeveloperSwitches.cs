@@ -3,7 +3,7 @@ using static Game.ResourceManager;
 namespace Game;
 
 // Parts of the game that can be turned off to see what they cost.
-sealed class DeveloperSwitches
+public sealed class DeveloperSwitches
 {
     SceneObject? levelObject, gameUIObject;
 

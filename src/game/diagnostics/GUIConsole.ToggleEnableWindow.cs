@@ -12,7 +12,9 @@ public sealed partial class GUIConsole
 
         public ToggleEnableWindow()
         {
-            if (Util.IsDevelop()) Resources.InitToggleEnable();
+            if (!Util.IsDevelop()) return;
+            Resources.InitToggleEnable();
+            Resources.Toggled += new DeveloperSwitches().Turn;
         }
 
         public void Draw()

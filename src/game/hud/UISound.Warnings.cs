@@ -20,7 +20,7 @@ public sealed partial class UISound
     float fPlayedBombSecond;
 
     // The act is called "Chapter4 Act2" or the like.
-    void ReadWarnings(UISound list)
+    partial void ReadWarnings(UISound list)
     {
         if (!Util.IsStoryModePlay()) return;
         bShowTriggerWarning = list.bShowTriggerWarning;

@@ -7,6 +7,14 @@ public static partial class Util
 
     static GameInfo? Battle =>
         GameEngine.instance == null || GameEngine.instance.currentGameinfo == null ? null : GameEngine.instance.currentGameinfo;
+    public static partial ovBattleInfo? GetCurrBattleInfo() => GameRegistry.Current?.BattleRoom.OVBattleInfo;
+
+    // The rules of the running match, if they are of that kind.
+    public static T? GetGameMode<T>() where T : Mode =>
+        Core.ScenePresenter is InGameScene scene && scene.GameMode is T mode && mode != null ? mode : null;
+
+    public static Player? GetPlayer(uint netId) => GameRegistry.Current?.BattleRoom.GetPlayer(netId);
+
     static int MyTeam => GameRegistry.Current?.MyPlayer?.TeamID ?? -1;
 
     public static bool IsOffenceTeam(int teamID) => teamID == (int)ETeam.Red;

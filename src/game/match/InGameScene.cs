@@ -5,6 +5,8 @@ namespace Game;
 // Runs a battle level, from its loading to the way back into the lobby.
 public sealed partial class InGameScene : BaseScene
 {
+    public override bool IsMatch => true;
+
     const int WaitingText = 7120, LostText = 10027, LostAdviceText = 10028, LeavingText = 10045, NotLoadedText = 39990;
     const float OnlineStartDelay = 4, LocalStartDelay = 1;
     const float PracticeHealth = 500, PracticeBotHealth = 160;
@@ -177,6 +179,14 @@ public sealed partial class InGameScene : BaseScene
         IngameManager.EndBattle();
         if (DeveloperScene.IsInUse) App.Restart();
         else Core.PushCommand(new TransitionSceneCommand(next.ToString()));
+    }
+
+    // Changes to a level and plays a match there. When that breaks off the lobby is still worth going back to.
+    public static void Enter(string level)
+    {
+        var change = new TransitionSceneCommand(level) { IfBroken = GiveUp };
+        change.CommandScript(nameof(SceneManager.Scene.InGame));
+        Core.PushCommand(change);
     }
 
     // The match cannot be played: its level, a record or a template is missing or damaged. The player is told, in the lobby.

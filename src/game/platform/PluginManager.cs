@@ -6,7 +6,12 @@ public sealed partial class PluginManager : Presenter, IInitializer, IDestroyer,
     public const string BundleVersion = "0.1.0";
     public const int BundleVersion_Code = 6;
 
-    public static bool IsCacheCleanAndDownBundles = true;   // a big download first clears the old bundles
+    // A big download first clears the old bundles.
+    public static bool IsCacheCleanAndDownBundles
+    {
+        get => ResourceManager.ClearsOldBundles;
+        set => ResourceManager.ClearsOldBundles = value;
+    }
 
     // As the settings file held them at the start.
     public static eLoginType LastLoginType = eLoginType.TYPE_LOGOUT;
@@ -18,7 +23,7 @@ public sealed partial class PluginManager : Presenter, IInitializer, IDestroyer,
 
     static readonly bool reset = Statics.OnReset(() =>
     {
-        (IsCacheCleanAndDownBundles, LastLoginType, isNewInstall, isChkTerms) = (true, eLoginType.TYPE_LOGOUT, true, false);
+        (LastLoginType, isNewInstall, isChkTerms) = (eLoginType.TYPE_LOGOUT, true, false);
         (isNewNoticeBoard, Is_iOS_Review) = (true, false);
     });
 
@@ -29,6 +34,8 @@ public sealed partial class PluginManager : Presenter, IInitializer, IDestroyer,
     public string URL_Terms { get; private set; } = "";
     public string URL_Privacy { get; private set; } = "";
     public string URL_Cancel { get; private set; } = "";
+
+    public bool bGameStarted { get; private set; }          // the lobby has been entered; before it, pauses do not count
 
     bool doProc;
 
@@ -53,9 +60,6 @@ public sealed partial class PluginManager : Presenter, IInitializer, IDestroyer,
     public void StartProc() => doProc = true;
     public void EndProc() => doProc = false;
     public bool DoProc() => doProc;
-
-    // No platform needs to know the log-in's steps.
-    public void SetLoginProc(WebProc_Login proc) { }
 
     // Replaces a settings file that is missing or damaged.
     public void CheckSettingFile()

@@ -2,27 +2,12 @@ using System.Numerics;
 
 namespace Game;
 
-public enum EActiveCondition { None, Start, MasterBelowHP }
-
 public enum ESkillUpdateResult { Working, Complete }
 
-// A row of the skill table, and the base of all that skills do. Nobody runs the table's own record:
-// each character gets a copy, which also holds his uses, cool-down and target.
-[Stored]
-public partial class ovSkillInfo : ovFactoryItemBase
+// The base of all that skills do. Nobody runs the table's own record: each character gets a copy, which also holds his uses,
+// cool-down and target.
+public partial class ovSkillInfo
 {
-    public const int Unlimited = -1;
-
-    public string SkillName = "";
-    [Refer(typeof(Bundle))] public string AddBundleName = "";
-    public float SkillMaxRange = 1000, SkillMinRange;
-    public float SkillInitialCoolTime, SkillCooltime;
-    public float SkillDuration = 1;                         // 0 or less: without end
-    public EActiveCondition SkillActiveCondition;
-    public int SkillActiveValue;
-    public int SkillMaxUsingCount = Unlimited;
-    public float SkillMoveSpeed = -1;                       // above 0: added to the owner's while the skill runs
-    public bool bGod;
     public SkillInvoke? Invoke = new();
     public float[] AbilityValue = new float[SkillAbility.SkillAbilityTypeCount];
 
@@ -40,7 +25,6 @@ public partial class ovSkillInfo : ovFactoryItemBase
     [RunTime] public bool bEnabled = true;
     [RunTime] public bool bPlayerSkill;                     // my player started it by input
     [RunTime] public EInputCommand inputCommand = EInputCommand.None;
-    [RunTime] public long SkillISN = -1;                    // of the item that gave it
     [RunTime] public float PotentialWeight;                 // grows while the computer passes the skill over
     public readonly DamageInfoStruct DamageBuffer = new();
 

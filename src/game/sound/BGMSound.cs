@@ -32,7 +32,7 @@ public sealed class BGMSound : SoundPresenter
 
     public override void Generate()
     {
-        var type = Core.ScenePresenter is InGameScene ? eType.SND_BGM_IngameAct : eType.SND_BGM_Lobby;
+        var type = Core.ScenePresenter is BaseScene { IsMatch: true } ? eType.SND_BGM_IngameAct : eType.SND_BGM_Lobby;
         var music = Make(Category, Template(Category, type.ToString()));
         if (music == null) return;
         _audioSource = music;

@@ -42,6 +42,8 @@ public sealed partial class UISound : SoundPresenter, IClicked
         ReadWarnings(list);
     }
 
+    partial void ReadWarnings(UISound list);
+
     bool Add(Entity entity)
     {
         var sounds = new List<Sound>();

@@ -15,13 +15,14 @@ public sealed class UISoundPlay : Component, IClicked
 
     protected override void Activated()
     {
-        if (trigger == Trigger.OnEnable && Core.ScenePresenter is LobbyScene or InGameScene) Play(UISound.Trigger.OnEnable);
+        if (trigger == Trigger.OnEnable && Core.ScenePresenter is BaseScene scene && (scene.IsLobby || scene.IsMatch))
+            Play(UISound.Trigger.OnEnable);
     }
 
     // Outside a match the cues are all of one kind.
     void Play(UISound.Trigger kind)
     {
         if (Core.ScenePresenter is BaseScene scene && scene.UISound != null)
-            scene.UISound.Play(PlayTag, scene is InGameScene ? kind : UISound.Trigger.Custom);
+            scene.UISound.Play(PlayTag, scene.IsMatch ? kind : UISound.Trigger.Custom);
     }
 }

@@ -163,17 +163,11 @@ public sealed partial class WebProtocols
         Each<T>(reply, list.Add, most);
     };
 
-    // Tells the quest engine, if there is one.
-    internal static void Report(params Quest_Data[] progress)
-    {
-        if (MissionCore.instance != null) MissionCore.UpdateQuestInfo(progress);
-    }
+    // Tells the quest engine, if there is one, what the player has done.
+    internal static partial void Report(params Quest_Data[] progress);
 
-    // Ends when the progress is saved.
-    internal static Steps ReportAndWait(params Quest_Data[] progress)
-    {
-        if (MissionCore.instance != null) yield return Wait.For(MissionCore.UpdateQuestInfo_Coroutine(progress));
-    }
+    // The same; ends when the progress is saved.
+    internal static partial Steps ReportAndWait(params Quest_Data[] progress);
 
     // For what cannot be asked at all: tells so in the frame in which it starts.
     static Steps Refuse(OnProtocolComplete onComplete)

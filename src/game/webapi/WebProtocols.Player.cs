@@ -9,11 +9,13 @@ public sealed partial class WebProtocols
     // The level counts for quests, also when the row could not be fetched.
     public Steps GetUserInfo(long usn, OnProtocolComplete onComplete) => Ask(new(PROTOCOL_USERINFO) { usn, Data.iSeason_number }, answer =>
     {
-        if (answer.WasAsked && LobbyUI.instance != null) LobbyUI.instance.MatchingUserInfo();
+        if (answer.WasAsked) ShowAccount();
         Report(new Quest_CheckValueData(ENewCondition.PVP_Rank, 1,
             QZManager.GetLevelFromExp(EExpType.User, Me.UserEXP), eMissionLayer.ALL));
         onComplete(answer.Ok);
     }, Me.SetUserData);
+
+    static partial void ShowAccount();
 
     public Steps GetUserGameInfo(long usn, OnProtocolComplete onComplete) => Call(new(PROTOCOL_USER_GAMEINFO) { usn }, onComplete);
 

@@ -142,6 +142,7 @@ public sealed class BundleLoadingTests : IDisposable
         var effects = new SceneObject("camera").Add<PostEffectOptionCheck>();
         Assert.False(resources.IsToggleEnable(ResourceManager.EToggleEnable.Level));
         resources.InitToggleEnable();
+        resources.Toggled += new DeveloperSwitches().Turn;
         foreach (bool on in (bool[])[false, true, false])
         {
             foreach (var type in Enum.GetValues<ResourceManager.EToggleEnable>()) resources.ToggleEnableObject(type);

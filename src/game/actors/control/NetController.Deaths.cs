@@ -13,6 +13,6 @@ public partial class NetController
         if (Util.GetPlayer(victimID) is not { } victim) return;
         if (victim.GameCharacter != null) victim.GameCharacter._ProcessDead(null);
         KillScore.Book(victim, Util.GetPlayer(character.uNetId), damageT, (EHitBox)hitBox);
-        if (character.IsMyPlayerActor() && MissionCore.instance != null) MissionCore.UpdateQuestInfo();
+        if (character.IsMyPlayerActor()) WebProtocols.Report();
     }
 }

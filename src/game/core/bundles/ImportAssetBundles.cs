@@ -4,10 +4,12 @@ namespace Game;
 public sealed class ImportAssetBundles : Component
 {
     const float RetryDelay = 2;   // seconds
-    const int DamagedText = 29900;
+
+    // A bundle cannot be read: whatever needed it cannot work now.
+    public event Action? Failed;
 
     // Downloads a bundle while the gauge climbs from `progress` through the bundle's share of the whole.
-    public Steps PreCaching(LoadBundleInfo info, DownloadUI screen, float share, float progress)
+    public Steps PreCaching(LoadBundleInfo info, IDownloadGauge screen, float share, float progress)
     {
         while (!BundleCache.Ready) yield return Wait.Frame;
         if (BundleCache.Holds(info.Address, info.version)) yield break;
@@ -36,14 +38,10 @@ public sealed class ImportAssetBundles : Component
         var load = BundleCache.Load(info.LoadAddress, info.version);
         yield return Wait.For(load);
         if (load.Error == null) container.Fill(load.Bundle!);
-        else GiveUp(load.Error);
-    }
-
-    // Whatever needed the bundle cannot work now.
-    static void GiveUp(string error)
-    {
-        Log.Warn(error);
-        Boxes.End_LoadWaitUI();
-        Boxes.Popup_ErrorAndQuit(Text(DamagedText));
+        else
+        {
+            Log.Warn(load.Error);
+            Failed?.Invoke();
+        }
     }
 }

@@ -74,7 +74,7 @@ public sealed class LoadBundle : Component
     }
 
     // Downloads the whole list. A bundle that fails is tried until it comes.
-    public Steps PatchAssetBundles(DownloadUI screen)
+    public Steps PatchAssetBundles(IDownloadGauge screen)
     {
         float progress = 0;
         for (int i = 0; i < DownloadBundleInfo.Count;)

@@ -1,12 +1,13 @@
 namespace Game;
 
-// The console asks the resources for the developers' switches; what they do is the business of DeveloperSwitches.
+// The developers' switches. What they do is the business of whoever listens: see DeveloperSwitches.
 public sealed partial class ResourceManager
 {
     public enum EToggleEnable { Level, Monsters, Skill, PostEffect, GameUI, Sound, Vibration }
 
     readonly bool[] ToggleEnableFlags = new bool[7];
-    readonly DeveloperSwitches switches = new();
+
+    public event Action<EToggleEnable, bool>? Toggled;
 
     public bool IsToggleEnableStart { get; private set; }
 
@@ -17,5 +18,5 @@ public sealed partial class ResourceManager
     }
 
     public bool IsToggleEnable(EToggleEnable type) => ToggleEnableFlags[(int)type];
-    public void ToggleEnableObject(EToggleEnable type) => switches.Turn(type, ToggleEnableFlags[(int)type] ^= true);
+    public void ToggleEnableObject(EToggleEnable type) => Toggled?.Invoke(type, ToggleEnableFlags[(int)type] ^= true);
 }

@@ -11,6 +11,9 @@ public sealed partial class ResourceManager : Presenter, IDestroyer
     [Stored] public bool UseAssetBundle = true;
     [Stored] public bool ShowActiveGUI;    // the developer console may show the switches
 
+    public static bool ClearsOldBundles = true;             // before a big download
+    static readonly bool resetClearing = Statics.OnReset(() => ClearsOldBundles = true);
+
     readonly AssetBundleManager _bundleManager = new();
     readonly GameObjectPoolManager _poolManager = new();
     readonly HashSet<string> _volatileBundle = [];   // loaded, and to be unloaded with the scene
@@ -112,7 +115,7 @@ public sealed partial class ResourceManager : Presenter, IDestroyer
         while (!BundleCache.Ready) yield return Wait.Frame;
         yield return Wait.For(_loadControlFile.ReadWWW(GetPATCHURL(), maximumUnlockIndex));
         BuildTable();
-        if (!PluginManager.IsCacheCleanAndDownBundles || DownloadSize <= FreshStart) yield break;
+        if (!ClearsOldBundles || DownloadSize <= FreshStart) yield break;
         BundleCache.Clear();
         while (!BundleCache.Ready) yield return Wait.Frame;
         _loadBundle.ClearDownloadInfo();
@@ -125,7 +128,7 @@ public sealed partial class ResourceManager : Presenter, IDestroyer
         _loadBundle.CalculateDownloadSize();
     }
 
-    public Steps PatchAssetBundles(DownloadUI screen) => _loadBundle.PatchAssetBundles(screen);
+    public Steps PatchAssetBundles(IDownloadGauge screen) => _loadBundle.PatchAssetBundles(screen);
     public void ClearDownloadInfo() => _loadBundle.ClearDownloadList();
 
     public void RegistGameObjectPool(string? poolName, SceneObject? template, SceneObject? parent, int initCount, int blockCount) =>

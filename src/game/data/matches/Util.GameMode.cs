@@ -4,7 +4,7 @@ namespace Game;
 public static partial class Util
 {
     public static ovModeInfo? GetCurrModeInfo() => GameRegistry.Current?.ModeInfo;
-    public static ovBattleInfo? GetCurrBattleInfo() => GameRegistry.Current?.BattleRoom.OVBattleInfo;
+    public static partial ovBattleInfo? GetCurrBattleInfo();
 
     static int ModeKey => GetCurrModeInfo() is var mode && mode != null ? mode.iFactoryIndex : 0;
     static eModeType ModeType => GetCurrModeInfo() is var mode && mode != null ? mode.modeType : eModeType.None;
@@ -19,6 +19,8 @@ public static partial class Util
     public static bool IsRankMatchPlay() => MatchType == eMatchType.RankMatch;
     public static bool IsIndividualPlay() => PlayType == ePlayType.Individual;
     public static bool IsTeamPlay() => PlayType == ePlayType.Team;
+
+    public static bool IsInParty_onServer() => GameRegistry.Current?.PartyInviteInfo.bInParty_onServer ?? false;
 
     // Against bots, without the game server. A party plays its bot match there all the same.
     public static bool IsNotConnectPlay() => (eGameMode)ModeKey switch
@@ -53,10 +55,4 @@ public static partial class Util
 
     // Each mode of play has its own set of skills.
     public static int GetSaveSkillIndex() => ModeKey;
-
-    // The rules of the running match, if they are of that kind.
-    public static T? GetGameMode<T>() where T : Mode =>
-        Core.ScenePresenter is InGameScene scene && scene.GameMode is T mode && mode != null ? mode : null;
-
-    public static Player? GetPlayer(uint netId) => GameRegistry.Current?.BattleRoom.GetPlayer(netId);
 }

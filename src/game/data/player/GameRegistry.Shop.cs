@@ -18,25 +18,4 @@ public sealed partial class GameRegistry
     }
 
     public int GetBetweenBuyingItemCount(int itemid, DateTime resetDate) => GetBuyingInfo(itemid)?.between_buy_count ?? 0;
-
-    public void UpdateProcessingHotTime()
-    {
-        SetAll(false);
-        if (QZManager.GetProcessingHotTime(EHotTimeType.ALL) is not { } running) return;
-        foreach (var hotTime in running)
-        {
-            var type = QZManager.GetHotTimeType(hotTime.stage_id);
-            if (type == EHotTimeType.ALL)
-            {
-                SetAll(true);
-                return;
-            }
-            isHotTimeList[type] = true;
-        }
-
-        void SetAll(bool runs)
-        {
-            for (var type = EHotTimeType.ActPlayEvent; type <= EHotTimeType.ALL; type++) isHotTimeList[type] = runs;
-        }
-    }
 }

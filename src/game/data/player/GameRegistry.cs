@@ -15,12 +15,10 @@ public sealed partial class GameRegistry : IInitializer
     public readonly Dictionary<string, stTextureInfo> TextureStore = [];
 
     // The match and the way to it.
-    public BattleRoom BattleRoom { get; set; } = new();
     public ovModeInfo? ModeInfo { get; set; }
     public bool IsMultiGamePlayStart { get; set; }
     public ovModeInfo TrainingInfo { get; set; }                // only its mode type counts: whether the last match was a training
     public Player? MyPlayer { get; set; }
-    public GameCharacter? MyCharacter { get; set; }
     public ushort GameUDPPort { get; set; } = ushort.MaxValue;
     public byte TeamID { get; set; } = byte.MaxValue;
     public byte SeatIndex { get; set; } = byte.MaxValue;

@@ -1,7 +1,7 @@
 namespace Game;
 
 // Somebody who takes part in a match. His loadout is the lobby player's own: changes there reach the match.
-public sealed class Player(EquipData equipData)
+public sealed partial class Player(EquipData equipData)
 {
     public uint NetID { get; set; }
     public string NickName { get; set; } = "";
@@ -17,8 +17,6 @@ public sealed class Player(EquipData equipData)
     public WeaponInven[] EquippedWeapon { get; set; } = [];
     public ActorArmor[] EquippedArmor { get; set; } = [];
     public CartridgeInven[] EquippedCartridge { get; set; } = [new(), new()];
-    public BattleSeat? SeatInfo { get; set; }
-    public GameCharacter? GameCharacter { get; set; }
     public UserSlotType SlotType { get; set; }
     public GameReport? Report { get; set; }
     public int GameResultRanking { get; set; }
@@ -30,10 +28,6 @@ public sealed class Player(EquipData equipData)
     // A bot's, in a match without the game server: there its nickname is a number, and all have the same soldier.
     public string? CallSign { get; set; }
     public string? Skin { get; set; }
-
-    // A mercenary is seated under the nickname of whoever has brought him.
-    public string ShownName => IsMercenary && GameCharacter != null
-        && GameFactory.Find<ovCharacterInfo>(GameCharacter.iFactoryIndex) is ovCharacterInfo soldier ? soldier.strCharacterName : CallSign ?? NickName;
 
     public void Init() => InitReport();
 

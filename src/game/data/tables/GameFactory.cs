@@ -6,12 +6,13 @@ namespace Game;
 // Holds the data tables.
 public sealed partial class GameFactory : Presenter
 {
-    const int LoadingText = 187;
     const double FrameShare = 20;       // milliseconds
 
     [Stored] public string[] ovFactoriesName = [];   // the table assets, in the order of loading
 
     bool _registered;
+
+    public event Action<string>? Loading;            // how far it is, in words
 
     static GameFactory() => TableReader.Install();
 
@@ -28,7 +29,7 @@ public sealed partial class GameFactory : Presenter
             string name = ovFactoriesName[i];
             if (name == "") continue;
             string progress = string.Create(CultureInfo.InvariantCulture, $" ({i + 1}/{ovFactoriesName.Length})");
-            ShowProgress(resources.PATCH_TYPE == ResourceManager.PATCHType.Release ? progress : "- " + name + progress);
+            Loading?.Invoke(resources.PATCH_TYPE == ResourceManager.PATCHType.Release ? progress : "- " + name + progress);
             if (Stopwatch.GetElapsedTime(frameBegan).TotalMilliseconds > FrameShare)
             {
                 yield return Wait.Frame;
@@ -39,11 +40,5 @@ public sealed partial class GameFactory : Presenter
         }
         yield return Wait.Frame;
         _registered = true;
-    }
-
-    static void ShowProgress(string progress)
-    {
-        var overlay = Core.Presenter.Get<UI_BeforeLoadBundle>();
-        if (overlay != null) overlay.Start_LoadWaitUI(LoadingText, progress, false);
     }
 }

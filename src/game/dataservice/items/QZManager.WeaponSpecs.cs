@@ -75,7 +75,8 @@ public sealed partial class QZManager
     }
 
     // While the lobby shows a friend, his things count.
-    static User ShownUser => LobbyUI.instance != null && LobbyUI.instance.isFriendPage ? Registry.FriendUser : Me;
+    static User ShownUser => ShowsFriend() ? Registry.FriendUser : Me;
+    internal static partial bool ShowsFriend();
 
     // What holds for every weapon of the code; an empty record when the tables do not know it.
     static WeaponSpec Begin(string itemcode, out ovItemInfo? item)

@@ -49,14 +49,6 @@ public sealed partial class QZManager
                 char_isn, m1_isn, m2_isn, win, ranking, pvp_room_no, add_gold, aid_point, kill_count, assist_count, done),
             onComplete, $"RequestGameResult() Error - GamePlayID: {gamePlayid} GameTypeID: {gameTypeid}");
 
-    // The player has bought his soldier's life: he gets up where he lies.
-    public static void InstantlyResurrect()
-    {
-        if (Registry.MyCharacter is not CharacterHuman soldier) return;
-        soldier.Resurrect(null, false);
-        soldier.OnSend_ImmediateResurrect();
-    }
-
     public Steps GetActPlayInfo()
     {
         ClearActPlayInfo();

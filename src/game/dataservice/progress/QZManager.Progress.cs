@@ -28,11 +28,4 @@ public sealed partial class QZManager
 
     static int LevelOf(UserSlotType slot) =>
         GameRegistry.Current?.GetLobbyPlayer(slot) is { } player ? GetLevelFromExp(EExpType.Character1, player.PlayerEXP) : 0;
-
-    // Shows on the HUD how often a skill out of the inventory can still be used.
-    public static void SkillCountProcess(ovSkillInfo? info, int remainCount, int remainCountEx, bool bUseGameItemBoxSkill)
-    {
-        var hud = GameUI.instance;
-        if (info != null && info.SkillISN > 0 && hud != null) hud.SetSkillCount(info.SkillISN, remainCount, remainCountEx);
-    }
 }

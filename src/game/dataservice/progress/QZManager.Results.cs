@@ -66,12 +66,6 @@ public sealed partial class QZManager
         return InTurn(_ => updatelist.Clear(), [.. steps]);
     }
 
-    // Tells everybody in the lobby, if the thing is rare enough.
-    public static void BroadCastGettingItem(string itemcode, int grade, int type)
-    {
-        if (Core.ScenePresenter is LobbyScene scene) scene.ItemGetAnnouncementReq(itemcode, (byte)grade, (byte)type);
-    }
-
     public Steps GetCartridgeAllUser(List<long> cartridge_isn_list, OnWebNetworkComplete onComplete) =>
         Ask(done => _protocol.GetCartridgeAllUser(cartridge_isn_list, done), _ => onComplete(true));
 }

@@ -37,10 +37,12 @@ public sealed partial class QZManager
             if (ok)
             {
                 Registry.MarkRequests(Me.friendData[FriendTab.AnswerList]);
-                if (LobbyUI.instance is var lobby && lobby != null) lobby.CheckNewFriend();
+                ShowRequests();
             }
             done(ok);
         }), onComplete);
+
+    static partial void ShowRequests();
 
     public void AddOnlineFriendUSN(long usn)
     {

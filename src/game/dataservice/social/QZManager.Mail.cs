@@ -54,10 +54,12 @@ public sealed partial class QZManager
 
         void Taken(bool ok)
         {
-            if (ok && PopMail.instance != null) PopMail.instance.Redraw();
+            if (ok) ShowMails();
             onComplete(ok);
         }
     }
+
+    static partial void ShowMails();
 
     static Step NewWeapon => Count(new Quest_CountData(ENewCondition.WeaponCollect, 1, eMissionLayer.ALL));
 }

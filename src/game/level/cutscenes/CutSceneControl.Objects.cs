@@ -15,12 +15,14 @@ public sealed partial class CutSceneControl
         {
             <= CutSceneGetObjectType.FixedObject when objName != "" => Scene.Find(objName),
             CutSceneGetObjectType.Player => HomeOf(GetMyPlayer()),
-            CutSceneGetObjectType.Lobby_Player => LobbyUI.instance != null ? Lobby.GetLobbyPlayerObject : null,
-            CutSceneGetObjectType.Lobby_Mercenary => LobbyUI.instance != null ? Lobby.GetLobbyMercenaryObject : null,
+            CutSceneGetObjectType.Lobby_Player => LobbyFigure(false),
+            CutSceneGetObjectType.Lobby_Mercenary => LobbyFigure(true),
             CutSceneGetObjectType.FromSpawner => spawner != null && spawner.spawnedList is [var first, ..] ? HomeOf(first) : null,
             CutSceneGetObjectType.Mercernary => HomeOf(GetMercenary(UserSlotType.Mercenary1, true)),
             _ => targetObj,
         };
+
+    private static partial SceneObject? LobbyFigure(bool mercenary);       // none outside the lobby
 
     static SceneObject? HomeOf(Component? part) => part == null ? null : part.Object;
 

@@ -177,9 +177,7 @@ public sealed partial class LobbyScene
         if (ForceStart) room.AverageLevel = room.AverageRank = PlainAverage;
         var popups = GlobalUI.instance;
         if (popups != null) popups.ClearSceneCategoryObjects();
-        var command = new TransitionSceneCommand(room.OVBattleInfo != null ? room.OVBattleInfo.strSceneName : "");
-        command.CommandScript(nameof(SceneManager.Scene.InGame));
-        Core.PushCommand(command);
+        InGameScene.Enter(room.OVBattleInfo != null ? room.OVBattleInfo.strSceneName : "");
     }
 
     // Nobody must join the room of a player who has gone to a match on his own machine.

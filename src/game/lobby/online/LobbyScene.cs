@@ -7,6 +7,8 @@ namespace Game;
 // Runs the lobby and its connection to the lobby server. For a match the same line goes on to the game server.
 public sealed partial class LobbyScene : BaseScene
 {
+    public override bool IsLobby => true;
+
     const float ReconnectSeconds = 5;
     const int FriendsInOneMessage = 100, LostLineText = 183;
 

@@ -9,8 +9,6 @@ public sealed partial class PluginManager
 
     DateTime? _FocusOutTime;
 
-    public bool bGameStarted { get; private set; }      // the lobby has been entered; before it, pauses do not count
-
     public void Paused(bool minimised) => OnApplicationPause(minimised);
 
     public void OnApplicationPause(bool pauseStatus)

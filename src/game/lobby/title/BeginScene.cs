@@ -115,6 +115,8 @@ public sealed partial class BeginScene : BaseScene
     }
 
     // The notice that the log-in has shown is closed.
+    public override void TermsAgreed() => OnClick_Agree_Terms_Button();
+    public override void NoticeClosed() => OnClick_Close_Notice_UI();
     public void OnClick_Close_Notice_UI() => _loginMgr.OnClick_CloseNotice();
 
     // For a new start within the program.

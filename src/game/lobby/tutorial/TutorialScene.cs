@@ -51,10 +51,5 @@ public sealed class TutorialScene : BaseScene
         return Data.SaveSkillEquipInfo(Util.GetSaveSkillIndex(), codeA, codeB, codeC, saved => onComplete(saved));
     }
 
-    public void GameStart()
-    {
-        var change = new TransitionSceneCommand(Registry.BattleRoom.OVBattleInfo!.strSceneName);
-        change.CommandScript(nameof(SceneManager.Scene.InGame));
-        Core.PushCommand(change);
-    }
+    public void GameStart() => InGameScene.Enter(Registry.BattleRoom.OVBattleInfo!.strSceneName);
 }

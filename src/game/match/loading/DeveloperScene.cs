@@ -4,7 +4,7 @@ namespace Game;
 // from the content beside the program, and goes on to the level. Leaving that match starts the program anew.
 public sealed class DeveloperScene : BaseScene
 {
-    public const string LevelName = "Developer";
+    public const string LevelName = SceneManager.DeveloperLevel;
 
     static string? level;
     static BotMatchPlan? plan;
@@ -36,8 +36,6 @@ public sealed class DeveloperScene : BaseScene
         Me.NickName = InGameManager.EnterTestSoldier().NickName;
         plan?.FillRoom(name);
         UIUtil.ShowLoadingUI(true);
-        var change = new TransitionSceneCommand(name);
-        change.CommandScript(nameof(SceneManager.Scene.InGame));
-        Core.PushCommand(change);
+        InGameScene.Enter(name);
     }
 }

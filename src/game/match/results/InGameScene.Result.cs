@@ -123,6 +123,9 @@ public sealed partial class InGameScene
         GameEnd_IndexCheck();
     }
 
+    // Whether the player has reached the next step of what opens to him.
+    public static partial void GameEnd_IndexCheck();
+
     GameSaveData PlayRecord(Player me, sGameResult score) => new()
     {
         usn = Me.USN,

@@ -1,7 +1,7 @@
 namespace Game;
 
 // What a death counts for, whether the server has told of it or it has happened here.
-public static class KillScore
+public static partial class KillScore
 {
     // Without a known killer it is a death and no more.
     public static void Book(Player victim, Player? killer, EDamageType means, EHitBox part)
@@ -49,11 +49,7 @@ public static class KillScore
     }
 
     // Quests pay, so only matches that pay count for them: neither the range nor bots without the game server.
-    public static void AdvanceQuests(ENewCondition condition, eMissionLayer layers)
-    {
-        if (MissionCore.instance != null && Util.IsPVPModePlay() && !Util.IsNotConnectPlay())
-            MissionCore.InputData(new Quest_CheckValueData(condition, 1, Util.GetGameTypeIndex(), layers));
-    }
+    public static partial void AdvanceQuests(ENewCondition condition, eMissionLayer layers);
 
     public static void AdvanceGunScore(int weaponFactoryIndex, eData counter) =>
         Registry.gunScoreReport.SetValue(weaponFactoryIndex, counter, 1);

@@ -115,7 +115,7 @@ public sealed partial class Ad_RewardVideo : ADManager
 
     void Present(int count, string what)
     {
-        Pop_SingleGetWnd.PresentOne(RewardText, GameFactory.Find<ovItemInfo>(itemindex)!.itemcode, count);
+        ShowReward(RewardText, GameFactory.Find<ovItemInfo>(itemindex)!.itemcode, count);
         Count(what);
     }
 
@@ -126,11 +126,6 @@ public sealed partial class Ad_RewardVideo : ADManager
         PopUps.PopUpClose();
     }
 
-    static void RefreshLobby()
-    {
-        var lobby = LobbyUI.instance;
-        if (lobby == null) return;
-        lobby.MatchingUserInfo();
-        lobby.UpdatePage();
-    }
+    static partial void RefreshLobby();
+    static partial void ShowReward(int heading, string itemcode, int count);
 }

@@ -84,8 +84,10 @@ public sealed partial class Option() : BaseApp("uqz.opt")
     public void ApplyAimSensitivity()
     {
         SetAimFactors();
-        if (GameCamera.Current != null) GameCamera.Current.SetInputSensitivityOption();
+        ShowAim();
     }
+
+    partial void ShowAim();
 
     public void ResetSound() => ApplySound();
     public void ResetGraphic() => ApplyGraphic();
@@ -209,7 +211,7 @@ public sealed partial class Option() : BaseApp("uqz.opt")
     // The lobby alone has a chat.
     public void SaveChatting(bool flag)
     {
-        if (Core.ScenePresenter is not LobbyScene) return;
+        if (Core.ScenePresenter is not BaseScene { IsLobby: true }) return;
         Chatting = flag;
         Save();
     }
@@ -269,9 +271,8 @@ public sealed partial class Option() : BaseApp("uqz.opt")
     void ApplyPostEffect()
     {
         Quality.Effects = PostEffect && !lock_post;
-        var effects = Scene.First<PostEffectOptionCheck>(true);
-        if (effects == null) return;
-        effects.Enabled = Quality.Effects;
-        if (effects.IsOn) effects.SetOnPostEffect();        // another quality has other effects
+        ShowEffects();
     }
+
+    partial void ShowEffects();
 }

@@ -100,7 +100,7 @@ public sealed class Pop_EventWebView : Component
         webview.RemoveWebView();
         activeobj.Active = false;
         if (pop_type == EPopWebView.Event) ClientFileManager.SaveClientFile();
-        if (pop_type is EPopWebView.Event or EPopWebView.Notice && Core.ScenePresenter is BeginScene start) start.OnClick_Close_Notice_UI();
+        if (pop_type is EPopWebView.Event or EPopWebView.Notice && Core.ScenePresenter is BaseScene scene) scene.NoticeClosed();
         GlobalUI.uiwebview?.ClosePopup();
         Object.Active = false;
     }

@@ -18,7 +18,7 @@ public sealed partial class InGameScene
     }
 
     // Whether the next step is reached; the profile that this is judged by is then fetched anew.
-    public static void GameEnd_IndexCheck()
+    public static partial void GameEnd_IndexCheck()
     {
         var user = Me;
         UnLockPopUpCheck = UnlockPop_Control.Instance.CheckUnLockIndex(user.UserUnlockIndex, user.UserEXP, MatchCount);

@@ -3,20 +3,18 @@ using System.Globalization;
 namespace Game;
 
 // What opens to the player as he gets on, step by step, and the news of it.
-public sealed class UnlockPop_Control
+public sealed partial class UnlockPop_Control
 {
     const int LastStep = 49;
 
     static UnlockPop_Control? live;
-    static OV_XmlManager? xmlmgr_Unlock;
-    static int rows;            // of the table
 
     // The step that was looked at last, and the rows that lists have asked for: all lists share these.
     public static readonly List<UnLockTableInfo> ListUnLockTabel = [], UnLockMissionTable = [];
 
     static readonly bool reset = Statics.OnReset(() =>
     {
-        (live, xmlmgr_Unlock, rows) = (null, null, 0);
+        live = null;
         ListUnLockTabel.Clear();
         UnLockMissionTable.Clear();
     });
@@ -26,59 +24,12 @@ public sealed class UnlockPop_Control
 
     public static UnlockPop_Control Instance => live ??= new();
 
-    public static OV_XmlManager UnLockTable_instance()
-    {
-        if (xmlmgr_Unlock != null) return xmlmgr_Unlock;
-        xmlmgr_Unlock = new();
-        xmlmgr_Unlock.Initialize("ETC/UnlockTable");
-        rows = xmlmgr_Unlock.GetNodesCount();
-        return xmlmgr_Unlock;
-    }
-
     public void GetUnLockTable(int index, XML_TYPE type)
     {
         if (index > LastStep) return;
         var list = type == XML_TYPE.Normal ? ListUnLockTabel : UnLockMissionTable;
         list.Clear();
         list.AddRange(Choose(index, type));
-    }
-
-    public static List<UnLockTableInfo> Choose(int index, XML_TYPE type)
-    {
-        var table = UnLockTable_instance().GetXmlDoc();
-        var chosen = new List<UnLockTableInfo>();
-        string step = index.ToString(CultureInfo.InvariantCulture);     // a row belongs to a step by its very text: "07" is not step 7
-        for (int i = 1; i <= rows; i++)
-        {
-            int start = table.GetInt(i, "StartIndex");
-            bool isChosen = type switch
-            {
-                XML_TYPE.Normal => table.GetString(i, "StartIndex") == step,
-                XML_TYPE.Mission => start > index,
-                _ => start < index,
-            };
-            if (isChosen) chosen.Add(Read(table, i));
-        }
-        return chosen;
-    }
-
-    static UnLockTableInfo Read(OV_XmlManager.OV_XmlDocument table, int row)
-    {
-        string name = Text("UnlockNameString");
-        return new()
-        {
-            Index = Text("UnlockIndex"),
-            StartIndex = Text("StartIndex"),
-            LastIndex = Text("LastIndex"),
-            Type = Text("UnlockType"),
-            name = Util.GetStringLanguageTable(name) is { Length: > 0 } translated ? translated : name,
-            FactoryName = Text("FactoryName"),
-            ContentID = Text("UnlcokContentID"),
-            ConditionType = Text("UnlockConditionType"),
-            ConditionValue = Text("UnlockConditionValue"),
-        };
-
-        string Text(string column) => table.GetString(row, column);
     }
 
     // Whether the player has reached the step after his own; the server then hears of it, and the step can be announced.
@@ -128,12 +79,4 @@ public sealed class UnlockPop_Control
             Util.GetIntLanguageTable(20081, $"[{content.Name}]"), content.Image, content.Kind);
         return true;
     }
-}
-
-// Which rows of the unlock table are wanted, seen from a step: its own, those above or those below.
-public enum XML_TYPE
-{
-    Normal = 0,
-    Mission = 1,
-    ItemList = 2,
 }

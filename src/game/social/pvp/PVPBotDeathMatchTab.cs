@@ -1,9 +1,8 @@
 namespace Game;
 
 // The choices for a match against bots.
-public sealed class PVPBotDeathMatchTab : Component
+public sealed partial class PVPBotDeathMatchTab : Component
 {
-    public enum eDifficulty { VeryEasy = 1, Easy, Normal, Hard, VeryHard }
     public enum eMatchType { Individual, Team }
 
     // Keys of the table of maps.

@@ -1,7 +1,7 @@
 namespace Game;
 
 // Somebody's rank and how he has done in a mode. The opener fills PvP_UserInfo with who he is; the window fetches the rest.
-public sealed class PopPvPUserInfo : PopUpPage
+public sealed partial class PopPvPUserInfo : PopUpPage
 {
     [Stored]
     public sealed class UI_BasicInfo : ControlHelper
@@ -37,10 +37,6 @@ public sealed class PopPvPUserInfo : PopUpPage
 
     const int MyTitleText = 211, OthersTitleText = 7061;
     const eGameMode FirstListed = eGameMode.Normal_Individual_DeathMatch_Mode, LastListed = eGameMode.Normal_Team_DeathMatch_Mode;
-
-    // The player's own record, and that of the one whom he is looking at.
-    public static readonly PvPUserInfo PvP_MyInfo = new(), PvP_UserInfo = new();
-    static readonly bool resetRecords = Statics.OnReset(() => { PvP_MyInfo.Clear(); PvP_UserInfo.Clear(); });
 
     [Stored] public UI_BasicInfo uiBasicInfo = new();
     [Stored] public UI_UserInfo uiUserInfo = new();

@@ -33,4 +33,7 @@ public sealed partial class QZManager
         3 => history.death_count,
         _ => 0,
     };
+
+    // After a match, in the background.
+    public void Get_UserPvpInfo() => Run(Get_PvPUserInfo(Me.USN, Ignore));
 }

@@ -10,20 +10,9 @@ public static partial class UIUtil
         GameFactory.Find<ovItemInfo>(factoryIndex) is var info && info != null ? $"C_{type}_{info.spriteCode}" : "";
     public static string GetCharIcon(string? code, string type) =>
         GetCharIcon(Util.GetFactoryIndexFromItemCode(code), type) is { Length: > 0 } icon ? icon : $"C_{type}_1";
-    public static string GetCharIcon(Player player, string type) =>
-        player.Skin is { } skin ? "Face/" + skin
-        : player.GameCharacter == null ? "" : GetCharIcon(player.GameCharacter.iFactoryIndex, type);
-
     public static string GetGunIcon(int factoryIndex, string type) =>
         GameFactory.Find<ovItemInfo>(factoryIndex) is var info && info != null ? info.spriteCode + type : "";
     public static string GetGunIcon(string? code, string type) => GetGunIcon(Util.GetFactoryIndexFromItemCode(code), type);
-
-    // Of the weapon in his hands.
-    public static string GetGunIcon(Player player, string type)
-    {
-        var weapon = player.GameCharacter == null ? null : player.GameCharacter.currentWeapon;
-        return weapon == null ? "" : GetGunIcon(weapon.iFactoryIndex, type);
-    }
 
     // The weapon's class counted from 1, as tabs and texts have it; 0 for what is no weapon.
     public static int GetWeaponType(string? code) =>

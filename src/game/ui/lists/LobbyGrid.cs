@@ -21,16 +21,6 @@ public sealed partial class LobbyGrid : Component
         if (Add<GridItem>() is var cell && cell != null) cell.SetItem(index, cnt);
     }
 
-    // Without a player the row stays hidden.
-    public ScoreInfoItem? AddScoreInfoItem(Player? item)
-    {
-        var row = Add<ScoreInfoItem>();
-        if (row == null) return null;
-        row.Init();
-        if (item != null) row.SetItem(item);
-        return row;
-    }
-
     public void DeleteAllChild() => Object.DestroyChildren();
 
     public void InitAutoScroll() => objAutoScroll.Clear();

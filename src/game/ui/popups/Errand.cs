@@ -5,7 +5,7 @@ namespace Game;
 //
 //     readonly Errand errand = new();
 //     [Handler] public void Click_Claim() => errand.Start(Data.Free_Get_Item, ok => Say(ok ? 7059 : 7040));
-public sealed class Errand(EPopUpMenu overlay = EPopUpMenu.POP_AlphaStop)
+public sealed partial class Errand(EPopUpMenu overlay = EPopUpMenu.POP_AlphaStop)
 {
     static readonly List<Errand> running = [];
     static readonly bool reset = Statics.OnReset(running.Clear);
@@ -14,7 +14,9 @@ public sealed class Errand(EPopUpMenu overlay = EPopUpMenu.POP_AlphaStop)
 
     public bool Busy => running.Contains(this);
 
-    public static Component Host => LobbyUI.instance != null && LobbyUI.instance.Object.ActiveInTree ? LobbyUI.instance : PopUps;
+    public static Component Host => Shell() is var shell && shell != null ? shell : PopUps;
+
+    private static partial Component? Shell();          // while it is there and active
 
     // `then` hears how it went, when the overlay has gone. Nothing happens while the errand before is under way.
     public void Start(Func<QZManager.OnWebNetworkComplete, Steps> request, Action<bool>? then = null)

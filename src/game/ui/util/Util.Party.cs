@@ -4,7 +4,6 @@ namespace Game;
 
 public static partial class Util
 {
-    public static bool IsInParty_onServer() => GameRegistry.Current?.PartyInviteInfo.bInParty_onServer ?? false;
     public static bool IsInParty_onClient() => GameRegistry.Current?.PartyInviteInfo.partyMemberList.Count > 0;
 
     // The player alone, as the master of his own room.

@@ -4,7 +4,7 @@ public static partial class Util
 {
     // Lobby and match have cues of their own.
     static UISound? SceneSound =>
-        Core.ScenePresenter is BaseScene scene and (LobbyScene or InGameScene) && scene.UISound != null ? scene.UISound : null;
+        Core.ScenePresenter is BaseScene scene && (scene.IsLobby || scene.IsMatch) && scene.UISound != null ? scene.UISound : null;
 
     public static void PlaySound([Listed] string tag, UISound.Trigger trigger)
     {

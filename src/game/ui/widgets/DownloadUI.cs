@@ -1,7 +1,7 @@
 namespace Game;
 
 // The screen of a patch: a question with the size first, then a gauge with pictures that take turns.
-public sealed partial class DownloadUI : Component
+public sealed partial class DownloadUI : Component, IDownloadGauge
 {
     const float SHOW_TIP_DELAY = 10;      // seconds between two pictures
     const float Megabyte = 1024 * 1024;

@@ -9,7 +9,7 @@ public sealed class UITooltipEx : Component, IPressed
     public bool bPressed;
 
     // Where the tip belongs, counted from the middle of the screen.
-    public Vector3 TipPlace => UIUtil.ConvertLocalPosToLocalPos(Object, UIRoot.Of(Object)!) + new Vector3(vLocalOffset, 0);
+    public Vector3 TipPlace => UIRoot.Of(Object)!.Locate(Object) + new Vector3(vLocalOffset, 0);
 
     // Asked every frame: true while it is pressed and once more after that, so that the tip is hidden again.
     public bool NeedsTip(ref bool shown)

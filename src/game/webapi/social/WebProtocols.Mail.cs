@@ -27,10 +27,12 @@ public sealed partial class WebProtocols
         foreach (var mail in Me.MailDatas.Values)
             if (GameFactory.Find<ovItemInfo>(mail.give_itemid) != null) count += mail.give_count;
         Me.mailcount = count;
-        if (LobbyUI.instance != null) Lobby.objNewMailMark.Active = count > 0;
+        ShowMailCount(count);
         onComplete(true);
         yield break;
     }
+
+    static partial void ShowMailCount(int count);
 
     // The first account is the one that gets the mail.
     public Steps SendMail(long usn, long send_usn, string nick, string title, string message,

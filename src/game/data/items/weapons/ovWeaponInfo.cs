@@ -1,10 +1,8 @@
-using System.Numerics;
-
 namespace Game;
 
 // A gun.
 [Stored]
-public sealed class ovWeaponInfo : ovActorFactoryItemBase
+public sealed partial class ovWeaponInfo : ovActorFactoryItemBase
 {
     public string WeaponName = "";
     [Refer(typeof(ovItemInfo))] public string ItemCode = "";
@@ -61,67 +59,6 @@ public sealed class ovWeaponInfo : ovActorFactoryItemBase
     // These belong to the table: copy before changing.
     public WeaponStatus? GetSatus(int Level) => upgradeInfo != null ? upgradeInfo.GetLevelStatus(Level) : Status;
     public DamageInfoStruct? GetDamageinfo(int Level) => upgradeInfo != null ? upgradeInfo.GetDamageInfo(Level) : DamageInfo;
-
-    public override GameActor? Create(int actorID, int ownerID, uint netID, int Level, int starPoint, Vector3 position, Quaternion rotation)
-    {
-        var weapon = Place<Weapon>(actorID, ownerID, netID, Level, position, rotation);
-        if (weapon == null) return null;
-        weapon.SetBaseStatus(GetSatus(Level) ?? Status);
-        if (ProjectileInfo != null)
-        {
-            weapon.iProjectileIndex = iProjectileIndex;
-            weapon.projectileInfo = ProjectileInfo;
-        }
-        weapon.SetDamageInfo(GetDamageinfo(Level) ?? DamageInfo);
-        weapon.SetRecoilInfo(RecoilInfo);
-        weapon.weightRatio = weightRatio;
-        weapon.snipeFov = snipeFov;
-        return weapon;
-    }
-
-    // For a close look only: it does not fire.
-    SceneObject? Exhibit(Vector3 position)
-    {
-        if (objPrefab == null) return null;
-        var backstage = new SceneObject("Backstage") { Active = false };
-        var shown = Scene.Create(objPrefab, position, Quaternion.Identity, backstage);
-        shown.Get<EventSound>().DestroyNow();       // before it makes sounds, which would stay until the scene ends
-        shown.SetParent(null);
-        backstage.DestroyNow();
-        if (shown.Get<Weapon>() is var weapon && weapon != null) weapon.Enabled = false;
-        if (shown.Get<Model>() is var model && model != null) model.Finest = Detail.Close;
-        return shown;
-    }
-
-    // In the hand of the lobby's figure.
-    public void CreateLobbyWeapon(Vector3 position, Quaternion rotation, SceneObject? parent, out SceneObject? obj)
-    {
-        obj = Exhibit(Vector3.Zero);
-        if (obj == null) return;
-        var weapon = obj.Get<Weapon>();
-        if (weapon != null)
-        {
-            var lobby = obj.Add<LobbyWeapon>();
-            lobby.dirName = weapon.dirName;
-            lobby.muzzleFlashPrefabName = weapon.muzzleFlashPrefabName;
-            lobby.weaponCom = weapon;
-            lobby.InitialLobbyWeapon();
-        }
-        obj.SetParent(parent);
-        obj.LocalPosition = position;
-        obj.LocalRotation = rotation;
-        obj.LocalScale = Vector3.One;
-    }
-
-    // The big model of the inventory, seen from its side whatever rotation is asked for.
-    public void CreateLobbyWeaponInven(Vector3 position, Quaternion rotation, SceneObject? parent, out SceneObject? obj)
-    {
-        obj = Exhibit(position);
-        if (obj == null) return;
-        obj.LocalScale = new(1.5f);
-        obj.SetParent(parent);
-        obj.Euler = new(0, -90, 0);
-    }
 }
 
 [FactoryMenu("Weapon factory", 190000)]

@@ -1,7 +1,7 @@
 namespace Game;
 
-// A message with one button. The type decides what the button says and does.
-public sealed class Pop_OneButton : Component
+// A message with one button. The type decides what the button says; what it does stands in the lobby.
+public sealed partial class Pop_OneButton : Component
 {
     public enum eType_pop
     {
@@ -31,25 +31,6 @@ public sealed class Pop_OneButton : Component
         Button.Object.Parent!.Active = t != eType_pop.NonButton;
         MessageLabels.Show(msg, MessageLabels.HasColours(msg), uiMessage, uiMessageBB);
         Object.Active = true;
-    }
-
-    [Handler]
-    public void OnClickButton()
-    {
-        ClosePopup();
-        switch (typePopup)
-        {
-            case eType_pop.Message or eType_pop.NonButton: break;
-            case eType_pop.Quit: App.Quit(); break;
-            case eType_pop.Restart: RestartAppForAOS(); break;
-            case eType_pop.NetworkDisconnected:
-                if (GameUI.instance != null) GameUI.instance.Exit_NetworkDisconnected();
-                break;
-            case eType_pop.RetryConnectLobbyServer:
-                if (Core.ScenePresenter is LobbyScene lobby) lobby.ConnectLobbyServer_Req();
-                break;
-            default: Log.Error("POP UP type error"); break;
-        }
     }
 
     public void ClosePopup() => Object.Active = false;

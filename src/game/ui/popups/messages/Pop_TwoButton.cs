@@ -2,8 +2,9 @@ using System.Numerics;
 
 namespace Game;
 
-// A question with two buttons, or the news that something is open to the player. The type decides what the buttons say and do.
-public sealed class Pop_TwoButton : Component
+// A question with two buttons, or the news that something is open to the player. The type decides what the buttons
+// say; what they do stands in the lobby.
+public sealed partial class Pop_TwoButton : Component
 {
     public enum eType_pop
     {
@@ -45,7 +46,7 @@ public sealed class Pop_TwoButton : Component
         public SceneObject Atlasobj;      // its children bring the tables of pictures: weapons, then modes and maps
     }
 
-    const int OK = 323, Cancel = 350, Close = 428, Restart = 22902, UnlockedText = 20080, DeletedText = 10021;
+    const int OK = 323, Cancel = 350, Close = 428, Restart = 22902, UnlockedText = 20080;
 
     static readonly Vector3 beside = new(92.8f, -116, 0), alone = new(0, -116, 0);      // where the right button lies
 
@@ -110,63 +111,7 @@ public sealed class Pop_TwoButton : Component
         layout.Message.Text = Text(UnlockedText);
     }
 
-    [Handler]
-    public void OnClickButton_L()
-    {
-        ClosePopup();
-        switch (typePopup)
-        {
-            case eType_pop.StoreUpdate: App.Quit(); break;
-            case eType_pop.WaitDropOut:
-                PluginManager.SetLastLoginType(eLoginType.TYPE_LOGOUT);
-                Boxes.Popup_Restart(Text(DeletedText));
-                break;
-            case eType_pop.AccountLoad:
-                if (Core.ScenePresenter is LobbyScene lobby) lobby.AccountLoadForAccountLink(false);
-                break;
-            case eType_pop.TrainingRestart:
-                if (GameUI.instance != null) GameUI.instance.OnClick_Popup_Training_Start();
-                break;
-            default: CheckType(); break;
-        }
-    }
-
-    [Handler]
-    public void OnClickButton_R()
-    {
-        ClosePopup();
-        var lobby = Core.ScenePresenter as LobbyScene;
-        var start = Core.ScenePresenter as BeginScene;
-        var match = GameUI.instance;
-        switch (typePopup)
-        {
-            case eType_pop.StoreUpdate:
-                App.OpenPage(_linkURL);
-                App.Quit();
-                break;
-            case eType_pop.DropOut when lobby != null: lobby.DropOut(); break;
-            case eType_pop.WaitDropOut when start != null: start.CancelDropOut(); break;
-            case eType_pop.LogOut when lobby != null: lobby.Logout(); break;
-            case eType_pop.AccountLoad when lobby != null: lobby.AccountLoadForAccountLink(true); break;
-            case eType_pop.ExitGame when match != null: match.ExitBtnClick_UserQuit(false); break;
-            case eType_pop.Guest when start != null: start.OnClick_LoginButton(eLoginType.TYPE_GUEST, true, ""); break;
-            case eType_pop.TrainingRestart when match != null: match.OnClick_Popup_Training_Retry(); break;
-            case eType_pop.ClanDonation:
-                var donation = GlobalUI.instance == null ? null : PopUps.FindPopup(EPopUpMenu.PopClan_Donation) as PopClan_Donation;
-                if (donation != null) donation.OnClick_Donation_OK();
-                break;
-            case eType_pop.UnLock_Weapon or eType_pop.UnLock_Character or eType_pop.UnLock_Mode or eType_pop.UnLock_Map:
-                UnlockPop_Control.Instance.UnLockPopUp();
-                break;
-            case eType_pop.UnLock_Recource when LobbyUI.instance != null: LobbyUI.instance.Click_DownLoadUnlock(); break;
-            default: CheckType(); break;
-        }
-    }
-
-    void CheckType()
-    {
-        if (typePopup is eType_pop.Max or < 0 or > eType_pop.UnLock_Recource) Log.Error("POP UP type error");
-    }
+    public partial void OnClickButton_L();
 
     public void ClosePopup() => Object.Active = false;
 }

@@ -11,14 +11,6 @@ public sealed partial class UI_BeforeLoadBundle
     public void Popup_RetryConnect_LobbyServer() =>
         _pop_OneBtn.EnterPopUp(Pop_OneButton.eType_pop.RetryConnectLobbyServer, Text(LobbyLostText));
 
-    // Only a match with others can lose its connection, and only until its result is shown.
-    public void Popup_NetworkDisconnected(string message)
-    {
-        if (!Util.IsMultiPlay() || GameUI.IsShowResultWnd()) return;
-        _pop_OneBtn.EnterPopUp(Pop_OneButton.eType_pop.NetworkDisconnected, message);
-        Util.EnableMyPlayerInput(false);
-    }
-
     public void Popup_StoreUpdate(string message, string url) => _pop_TwoBtn.EnterPopUp(Pop_TwoButton.eType_pop.StoreUpdate, message, url);
     public void Popup_DropOut(string message) => Ask(Pop_TwoButton.eType_pop.DropOut, message);
     public void Popup_CancelDropOut(string message) => Ask(Pop_TwoButton.eType_pop.WaitDropOut, message);

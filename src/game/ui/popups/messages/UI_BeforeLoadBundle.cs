@@ -3,6 +3,8 @@ namespace Game;
 // What the game can say before any bundle is there: the wait overlay and the system's two boxes. They serve all scenes.
 public sealed partial class UI_BeforeLoadBundle : Presenter, IInitializer, IDestroyer
 {
+    const int DamagedText = 29900, TablesText = 187;
+
     LoadWait _loadingUI;
     Pop_TwoButton _pop_TwoBtn;
     Pop_OneButton _pop_OneBtn;
@@ -18,6 +20,12 @@ public sealed partial class UI_BeforeLoadBundle : Presenter, IInitializer, IDest
         _pop_TwoBtn = Make<Pop_TwoButton>("WebView", "POP_TwoButton");
         _pop_OneBtn = Make<Pop_OneButton>("WebView", "POP_OneButton");
         SetBackGroundImage_LoadWaitUI("QZM_IMG_" + Chance.Game.Range(0, 2));
+        Tables.Loading += progress => Start_LoadWaitUI(TablesText, progress, false);
+        Resources.Object.Get<ImportAssetBundles>()!.Failed += () =>
+        {
+            End_LoadWaitUI();
+            Popup_ErrorAndQuit(Text(DamagedText));
+        };
     }
 
     static T Make<T>(string folder, string name) where T : Component

@@ -28,7 +28,7 @@ public sealed class Pop_NoticeBoard : Component
     {
         if (bLogin)
         {
-            if (Core.ScenePresenter is BeginScene start) start.OnClick_Close_Notice_UI();
+            if (Core.ScenePresenter is BaseScene scene) scene.NoticeClosed();
             bLogin = false;
             Boxes.Start_LoadWaitUI(Text(WaitText), false);
         }

@@ -6,6 +6,8 @@ public sealed class SceneManager : Presenter
     // The kinds of scene. A member's name is that of a level, and of its presenter without "Scene".
     public enum Scene { Begin, Tutorial, Lobby, InGame, Count }
 
+    public const string DeveloperLevel = "Developer";       // the short way into a match
+
     const int RestartText = 10005;
 
     protected override void Created()
@@ -13,7 +15,7 @@ public sealed class SceneManager : Presenter
         CommandRegister.AddCallback<TransitionSceneCommand>(_OnTransitionScene);
         CommandRegister.AddCallback<GenerateScenePresenterCommand>(_OnGenerateScenePresenter);
         Binder.SetConstructor<ScenePresenter>(_ConstructScenePresenter);
-        var script = Level.Current is nameof(Scene.Begin) or nameof(Scene.Lobby) or DeveloperScene.LevelName
+        var script = Level.Current is nameof(Scene.Begin) or nameof(Scene.Lobby) or DeveloperLevel
             ? Level.Current : nameof(Scene.InGame);
         Core.PushCommand(new GenerateScenePresenterCommand(script, ""));
     }
@@ -33,8 +35,7 @@ public sealed class SceneManager : Presenter
         yield return transition;
         if (!transition.Broken) yield break;
         string reason = $"The change to {command.SceneName} broke off.";
-        if (command.ScriptName == nameof(Scene.InGame)) InGameScene.GiveUp(reason);     // the lobby is still worth going back to
-        else GiveUp(reason);
+        (command.IfBroken ?? GiveUp)(reason);
     }
 
     Steps _SafeTransition(TransitionSceneCommand command)

@@ -6,9 +6,16 @@ public abstract class BaseScene : ScenePresenter
     public GameNet Net { get; private set; }
     public UISound UISound { get; protected set; }
 
+    public virtual bool IsLobby => false;
+    public virtual bool IsMatch => false;
+
     protected override void Created() => Element = new();
 
     public override void Release() { }
+
+    // The player has closed the news or the notice board, or agreed to the terms: the title goes on.
+    public virtual void NoticeClosed() { }
+    public virtual void TermsAgreed() { }
 
     public override void Initialize()
     {

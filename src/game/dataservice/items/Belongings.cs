@@ -13,7 +13,7 @@ public static class Belongings
 
     // A friend's, while the lobby shows him.
     public static LobbyPlayer? ShownMaster =>
-        Lobby.isFriendPage ? Registry.GetFriendLobbyPlayer(UserSlotType.Master) : Registry.GetLobbyPlayer(UserSlotType.Master);
+        QZManager.ShowsFriend() ? Registry.GetFriendLobbyPlayer(UserSlotType.Master) : Registry.GetLobbyPlayer(UserSlotType.Master);
 
     public static bool IsOver(this WeaponInven weapon) => Util.IsExpiryItem(weapon.itemcode) && Me.nowTime >= weapon.enddate;
 

@@ -1,9 +1,9 @@
 namespace Game;
 
 // What a row of the store says about its events and limits, at the server's time.
-public static class StoreEvents
+public static partial class StoreEvents
 {
-    const int Free = 7119, Days = 23001, DaysAndTime = 23002;
+    const int Free = 7119, Days = 23001;
     public const int InAllText = 23003, DailyText = 23004;
 
     static readonly DateTime unset = new(1989, 1, 1);       // earlier dates stand for none
@@ -54,18 +54,6 @@ public static class StoreEvents
     public static int DiscountedPrice(this stStoreInfo row) => (int)Reduced(row.price, row.discount_rate);
 
     public static string PriceText(float price, string format = "#,##0.##") => price <= 0 ? Text(Free) : price.ToString(format);
-
-    // When the time is up the page is drawn anew instead.
-    public static void ShowCountdown(Label? label, DateTime end, MarketBuyEventUI.eMarketLimitUIStyle style)
-    {
-        var left = end - Registry.nowTime;
-        if (left <= TimeSpan.Zero)
-        {
-            if (LobbyUI.instance != null) LobbyUI.instance.UpdatePage();
-        }
-        else if (style == MarketBuyEventUI.eMarketLimitUIStyle.day) label.Show(Text(Days, left.Days + 1));
-        else label.Show(Text(DaysAndTime, left.Days, left.ToString(@"hh\:mm\:ss")));
-    }
 
     // Whether the period for a limited number, and the sale itself, run now; null for a row that has none.
     public static bool? InPeriod(this stStoreInfo row) => IsNow(row.between_buy_start, row.between_buy_end);

@@ -31,7 +31,7 @@ public sealed class Pop_TermsPushPop : Component
             Run(_Fn_Show());
             return;
         }
-        if (Core.ScenePresenter is BeginScene start) start.OnClick_Agree_Terms_Button();
+        if (Core.ScenePresenter is BaseScene scene) scene.TermsAgreed();
         Object.Active = false;
     }
 

@@ -1,14 +1,5 @@
 namespace Game;
 
-// Another quest of a certain type has been rewarded.
-public sealed class Quest_AccrueMissionType(ENewCondition condition, EQuestType questType) : QuestBase(condition)
-{
-    protected override bool Fits(ovQuestFactoryItemBase? questinfo, Quest_Data compareInfo) =>
-        ConvertData<Quest_AccrueCountMissionData>(compareInfo) is { } data
-        && MissionCore.Get(data.missionProcType).GetMissionFactoryItem(data.missionNo) is var rewarded && rewarded != null
-        && rewarded.QuestType == questType;
-}
-
 // A quest of one manager has been rewarded.
 public sealed class Quest_AccrueCountMissionData : Quest_Data
 {
@@ -25,11 +16,4 @@ public sealed class Quest_AccrueCountMissionData : Quest_Data
     }
 
     public override void SetKey() => Key = $"{condition}{missionNo}{missionProcType}";
-}
-
-public enum eAccrueType
-{
-    AllAccrue = 0,
-    LevelAccrue = 1,
-    NoneAccrue = 2,
 }

@@ -1,0 +1,7 @@
+namespace Game;
+
+// Shows how far a download is, in per cent.
+public interface IDownloadGauge
+{
+    void SetDownloadGage(float value);
+}

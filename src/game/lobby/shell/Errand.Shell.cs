@@ -1,0 +1,7 @@
+namespace Game;
+
+public sealed partial class Errand
+{
+    private static partial Component? Shell() =>
+        LobbyUI.instance != null && LobbyUI.instance.Object.ActiveInTree ? LobbyUI.instance : null;
+}
