@@ -279,7 +279,7 @@ public sealed class ShopTests : PlayerOnServers
         Read("is in your mailbox");
         Windows.PopUpClose(EPopUpMenu.POP_Message);
         Press("POP_VIP/Collect");
-        Read("No reward now.");
+        Read("No reward right now.");
         Assert.Equal(3, Mails());
     }
 
