@@ -8,18 +8,21 @@ using Game.Tests;
 
 namespace Figures;
 
-/// How long each gun of the shop takes to kill a soldier: steady aim at the body, trigger held, with recoil and reload; and once with every
-/// second shot missing, as players shoot. The whole table is printed with the figures.
+/// How long each gun of the shop takes to kill a soldier, trigger held, with recoil and reload: with a steady aim at the body, with every
+/// second shot missing, as players shoot, and two soldiers who stand together. The whole table is printed with the figures, in this order.
 static class WeaponFigures
 {
-    const float TooLong = 20, Rest = 3, Endless = 1_000_000;
-    const int Trials = 6, Near = 3;
+    const float TooLong = 20, Rest = 3, Endless = 1_000_000, Together = 1.2f;
+    const int Trials = 6, Near = 3;     // up to the third distance few shots stray
+    const double AsGood = 1.02;         // nobody feels less
 
     // Where fights happen: half of all hits lie between 8 and 17 m.
     static readonly float[] metres = [4, 8, 12, 17, 25];
-    const float Usual = 8;
 
-    sealed record Gun(string Code, int Grade, double[] Seconds, double Missing)
+    enum Aim { Steady, MissingHalf, AtTwo }
+
+    /// Seconds to a kill by aim and distance. Its weight slows who carries it.
+    sealed record Gun(string Code, int Grade, float Weight, float Points, double[] Seconds)
     {
         // The models of a line differ in the last but one digit.
         public string Line => Code[..^2];
@@ -31,17 +34,31 @@ static class WeaponFigures
 
     public static readonly Figure[] All =
     [
-        new("weapons.best.at", "distances for one line", () => Best().GroupBy(line => line).Max(line => line.Count()), Long: true,
-            Most: metres.Length - 1),
-        new("weapons.grade.gain", "% sooner with the next grade, at the least, up to 12 m", () => Gains().Min(), Long: true, Least: 2),
+        new("weapons.never.best", "guns that are nowhere the fastest of their price and weight", NeverBest, Long: true, Most: 0),
+        new("weapons.best.share", "% of the situations for one gun of a price",
+            () => guns.Value.Max(gun => 100.0 * FastestIn(gun, other => true) / gun.Seconds.Length), Long: true, Most: 50),
+        new("weapons.grade.gain", "% of what the shop promises for a higher grade, at the least", () => Gains().Min(), Long: true, Least: 80),
     ];
 
-    static IEnumerable<string> Best() =>
-        metres.Select((_, place) => guns.Value.Where(gun => gun.Grade <= 2).MinBy(gun => gun.Seconds[place])!.Line);
+    static double NeverBest()
+    {
+        var never = guns.Value.FindAll(gun => FastestIn(gun, other => other.Weight <= gun.Weight) == 0);
+        never.ForEach(gun => System.Console.Error.WriteLine($"  {gun.Code} is nowhere the best choice."));
+        return never.Count;
+    }
 
+    // In how many situations no such rival of the same price kills sooner.
+    static int FastestIn(Gun gun, Predicate<Gun> isRival)
+    {
+        var rivals = guns.Value.FindAll(other => other.Grade == gun.Grade && isRival(other));
+        return gun.Seconds.Where((seconds, place) =>
+            seconds < TooLong && rivals.TrueForAll(rival => seconds <= AsGood * rival.Seconds[place])).Count();
+    }
+
+    // Kills a minute with a steady aim against combat points, from each model to the next of its line.
     static IEnumerable<double> Gains() => guns.Value.GroupBy(gun => gun.Line).SelectMany(line =>
         line.OrderBy(gun => gun.Grade).ToArray() is var models ? models.Zip(models.Skip(1), (plain, better) =>
-            100 * (1 - better.Seconds[..Near].Average() / plain.Seconds[..Near].Average())) : []);
+            100 * (plain.Seconds[..Near].Sum() / better.Seconds[..Near].Sum() - 1) / (better.Points / plain.Points - 1)) : []);
 
     static string[] Codes()
     {
@@ -56,29 +73,28 @@ static class WeaponFigures
         range.Put(range.OtherEnemy, 30, -30);
         range.Put(range.Mate, -30, -30);
         var info = Util.ItemCodeToFactoryItem<ovWeaponInfo>(code)!;
-        var gun = new Gun(code, GameFactory.FindItem(code)!.buy_limit,
-            Array.ConvertAll(metres, distance => Enumerable.Range(0, Trials).Average(_ => SecondsToKill(range, distance))),
-            Enumerable.Range(0, Trials).Average(_ => SecondsToKill(range, Usual, misses: true)));
-        System.Console.WriteLine(FormattableString.Invariant($"  {code} {info.WeaponName,-10} grade {gun.Grade}: ")
-            + string.Join("  ", metres.Zip(gun.Seconds, (distance, seconds) => FormattableString.Invariant($"{distance} m {seconds:0.0} s")))
-            + FormattableString.Invariant($"  missing half {gun.Missing:0.0} s"));
+        var seconds = Enum.GetValues<Aim>().SelectMany(aim =>
+            metres.Select(distance => Enumerable.Range(0, Trials).Average(_ => SecondsToKill(range, distance, aim))));
+        var gun = new Gun(code, GameFactory.FindItem(code)!.buy_limit, info.weightRatio, QZManager.GetShopWeaponAttPoint(code, 1), [.. seconds]);
+        var rows = gun.Seconds.Chunk(metres.Length).Select(row => string.Concat(row.Select(time => time.ToString("0.00").PadLeft(6))));
+        System.Console.WriteLine($"  {code} {info.WeaponName,-11} grade {gun.Grade}:{string.Join(" |", rows)}");
         return gun;
     }
 
-    static double SecondsToKill(FiringRange range, float distance, bool misses = false)
+    static double SecondsToKill(FiringRange range, float distance, Aim aim)
     {
         var (gun, enemy) = (range.Gun, range.Enemy);
         float full = enemy.Status!.MaxHealth, reload = 0, time = 0;
-        enemy.InitHealth(Endless);
-        range.Put(enemy, 0, distance);
+        CharacterHuman[] targets = aim == Aim.AtTwo ? [enemy, range.OtherEnemy] : [enemy];
+        for (int i = 0; i < targets.Length; i++) range.Put(targets[i], i * Together, distance).InitHealth(Endless);
         gun.iRemainAmmun = gun.iAmmunRound;
         range.Match.Play(Rest);
         for (int i = 0; i < Rest / LocalMatch.Step; i++) gun.RecoilRoutine();
-        for (float before = enemy.fHealth_s; before - enemy.fHealth_s < full && time < TooLong; time += LocalMatch.Step)
+        while (time < TooLong && Array.FindIndex(targets, one => Endless - one.fHealth_s < full) is >= 0 and var next)
         {
             int rounds = gun.iRemainAmmun;
-            var aside = misses && rounds % 2 == 0 ? 3 * Vector3.UnitY : Vector3.Zero;
-            (gun.vFireFrom, gun.vFireDest) = (new(0, 1.4f, .8f), FiringRange.Chest(enemy) + aside);
+            var aside = aim == Aim.MissingHalf && rounds % 2 == 0 ? 3 * Vector3.UnitY : Vector3.Zero;
+            (gun.vFireFrom, gun.vFireDest) = (new(0, 1.4f, .8f), FiringRange.Chest(targets[next]) + aside);
             if (reload > 0)
             {
                 reload -= LocalMatch.Step;
@@ -87,11 +103,13 @@ static class WeaponFigures
             else if (rounds == 0) reload = gun.reloadSpeed;
             else if (!gun.InFireState) gun.StartFire();
             range.Match.Frames();
+            time += LocalMatch.Step;
             if (gun.iRemainAmmun < rounds) gun.RecoilOccur();
             gun.RecoilRoutine();
         }
         gun.StopFire();
-        enemy.InitHealth(full);
+        foreach (var target in targets) target.InitHealth(full);
+        range.Put(range.OtherEnemy, 30, -30);
         return time;
     }
 }
