@@ -67,7 +67,7 @@ static class DesertKit
                 b.Paint = Palette.StoneDark.Tint(.85f + r.NextSingle() * .4f);
                 float by = py + i / 2 * .13f;
                 // bare bricks
-                b.Box(px + (i % 2) * .3f + (i / 2 % 2) * .14f, by, -d / 2 * (1 - .05f * by / h) - .005f, .27f, .11f, .05f, .012f);
+                b.Box(px + (i % 2) * .3f + (i / 2 % 2) * .14f, by, -d / 2 * (1 - .05f * by / h), .27f, .11f, .05f, .012f);
             }
         }
         if (awning) using (b.Place(w * .12f, 2.55f, -d / 2 - .1f)) Awning(b, w * .7f, 1.7f);

@@ -93,7 +93,7 @@ public sealed class Scenery : Component, IOperation
         MeshStore.Finish();
     }
 
-    List<StillPiece> Collect()
+    internal List<StillPiece> Collect()
     {
         models.Clear(); poses.Clear(); shown.Clear();
         Object.AllInChildren(models, true);

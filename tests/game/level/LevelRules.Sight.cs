@@ -71,4 +71,15 @@ sealed partial class LevelRules
         Need(usual >= .5f, $"Only {usual:0%} of the lines of sight are 10 to 25 m long.");
         Need(lines.Any(line => line is >= 35 and <= 45), "Snipers need a line of sight of 35 to 45 m.");
     }
+
+    // Seen from the points and from half way between them.
+    void CheckFaces()
+    {
+        var eyes = points.SelectMany(point => point.LinkWayPoints().Select(next => (At(point) + At(next)) / 2).Append(At(point)))
+            .Distinct().Select(place => place + Vector3.UnitY * EyeHeight).ToList();
+        foreach (var scenery in Scene.All<Scenery>())
+            foreach (var detail in (Detail[])[Detail.Near, Detail.Far])
+                foreach (var (one, other, at) in TornFaces.Find(scenery, eyes, detail).DistinctBy(tear => (tear.One, tear.Other)))
+                    Need(false, $"{one} and {other} lie in one plane at {at:0.00}, and differ in colour.");
+    }
 }

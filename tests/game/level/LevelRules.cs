@@ -25,6 +25,7 @@ sealed partial class LevelRules
         rules.CheckStarts(teams);
         rules.CheckCover();
         rules.CheckSight();
+        rules.CheckFaces();
         if (teams) rules.CheckFarSides();
         if (teams) rules.CheckTeamLevel();
         else rules.CheckFreeForAll();

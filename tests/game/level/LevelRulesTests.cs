@@ -28,6 +28,11 @@ public sealed class LevelRulesTests : IDisposable
         client.With("Levels/Yard.xml", """
             <Object name="Yard">
               <Object layer="Floor"><BoxCollider size="30 1 30" centre="0 -0.5 0" /></Object>
+              <Object at="2 0 5">
+                <Scenery />
+                <Object><Model shape="Box" paint="Teal" /></Object>
+                <Object at="0.5 0 0.001"><Model shape="Box" paint="Orange" /></Object>
+              </Object>
               <Object name="All">
                 <LevelPlan />
                 <PlanPart />
@@ -41,6 +46,7 @@ public sealed class LevelRulesTests : IDisposable
         var broken = LevelRules.Check(teams: false);
         Assert.Contains("All/B: the link to All/A is 4.0 m; 5 to 10 m.", broken);
         Assert.Contains("All/A: its cover leaves a hiding soldier in the open.", broken);
+        Assert.Contains(broken, rule => rule.StartsWith("Box and Box lie in one plane"));
     }
 
     public void Dispose() => client.Dispose();

@@ -45,12 +45,12 @@ static class CampGround
     /// Flagstones that the sand takes back.
     static void Path(MeshBuilder b, Random chance)
     {
-        for (float y = Rings * Course + .7f; y < Way; y += .74f)
+        for (float y = (Rings + 1) * Course + .36f; y < Way; y += .74f)
             for (int i = -1; i <= 1; i++)
             {
                 if (chance.NextSingle() < .12f + y / Way * .55f) continue;
-                Vector2 at = new(i * .86f + chance.Within(.08f), y + chance.Within(.06f));
-                float w = .39f + chance.Within(.03f), h = .32f + chance.Within(.03f), lean = chance.Within(.05f);
+                Vector2 at = new(i * .86f + chance.Within(.03f), y + chance.Within(.03f));
+                float w = .36f + chance.Within(.03f), h = .28f + chance.Within(.03f), lean = chance.Within(.03f);
                 b.Decal(Palette.Stone.Tint(.82f + chance.NextSingle() * .3f), 0,
                     [at + new Vector2(-w, -h + lean), at + new Vector2(-w + lean, h),
                         at + new Vector2(w, h - lean), at + new Vector2(w - lean, -h)]);

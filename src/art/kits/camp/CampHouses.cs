@@ -36,6 +36,7 @@ static class CampHouses
             switch (seed & 3)
             {
                 case 0:
+                    if (size.X > 3) door = MathF.CopySign(MathF.Max(MathF.Abs(door), 2.25f - reach), door);     // clear of the shutters
                     Door(b, district, door);
                     if (size.X > 3) Window(b, district, door > 0 ? -reach + .85f : reach - .85f);
                     break;
@@ -183,7 +184,7 @@ static class CampHouses
                 new(-w * .02f, height * .7f), new(w * .1f, height * .45f), new(w * .5f, height * .4f),
                 new(w * .58f, height * .2f), new(w, height * .16f), new(w, 0)]);
         using (b.Place(end, -.04f, 0, 90))
-            b.Profile(wall.Tint(.95f), thick, [new(-d, 0), new(-d, height), new(0, height * .9f),
+            b.Profile(wall, thick, [new(-d, 0), new(-d, height), new(0, height * .9f),
                 new(d * .2f, height * .5f), new(d, height * .4f), new(d, 0)]);
         b.Slab(Palette.Stone, w * .4f, 0, -size.Z * .2f, .5f, .16f, .3f);                           // rubble
         b.Slab(Palette.StoneDark, w * .1f, 0, -size.Z * .1f, .3f, .2f, .34f);

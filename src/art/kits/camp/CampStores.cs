@@ -44,7 +44,7 @@ static class CampStores
         const float table = .86f;
         b.Slab(Palette.Wood, 0, 0, 0, size.X - .1f, table, size.Z - .1f);
         for (int i = -2; i <= 2; i++)
-            b.Upright(district.Stripe(i), i * size.X / 5, .18f, 0, size.X / 5, table - .14f, size.Z - .04f);        // cloth
+            b.Upright(district.Stripe(i), i * size.X / 5, .18f, 0, size.X / 5, table - .18f, size.Z - .04f);        // cloth
         b.Slab(Palette.WoodDark, 0, table, 0, size.X, .08f, size.Z);
         for (int i = 0; i < 4; i++)
         {

@@ -104,6 +104,6 @@ static class DepotBuildings
             b.Bar(new(-span / 2, height + .5f + i * .22f, i * .5f - .5f),
                 new(span / 2, height + .5f + i * .22f, i * .5f - .5f), .24f);                                           // pipe
         }
-        for (float x = 3 - span / 2; x < span / 2; x += 4) b.Slab(Palette.SteelDark, x, height, 0, .16f, 1.3f, 1.7f);   // clamps
+        for (float x = 3 - span / 2; x < span / 2; x += 4) b.Slab(Palette.SteelDark, x, height - .02f, 0, .16f, 1.32f, 1.7f);   // clamps
     }
 }

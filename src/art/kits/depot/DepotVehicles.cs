@@ -24,7 +24,7 @@ static class DepotVehicles
         foreach (int side in LeftAndRight) b.Slab(Lit, 3.2f, 1.25f, side * .68f, .06f, .2f, .24f);      // headlamps
         b.BothSides(way =>
         {
-            foreach (float x in (float[])[-2.3f, -1.1f, 2.3f]) b.RoadWheel(paint, x * way, .54f, -1.15f, .54f, .4f);
+            foreach (float x in (float[])[-2.3f, -1.1f, 2.3f]) b.RoadWheel(paint, x * way, .54f, -1.16f, .54f, .4f);
             b.Slab(paint.Tint(.8f), way * 2.3f, 1.1f, -1, 1, .08f, .36f);                               // mudguard
             foreach (int end in LeftAndRight)
                 using (b.Place(way * 2.3f + end * .48f, 1.17f, -1, 0, 0, end * 50)) b.Slab(paint.Tint(.8f), 0, -.4f, 0, .07f, .4f, .36f);   // its ends

@@ -18,7 +18,7 @@ static class DepotWalls
             b.Slab(Slabs.Tint(.9f + i * 7 % 5 * .04f), x, 0, 0, width - .05f, size.Y, size.Z - .2f);                    // slab
             if (!b.Coarse) b.Slab(Palette.SteelDark, x, size.Y, 0, .06f, .7f, .06f);                                    // wire's post
         }
-        b.Slab(Slabs.Tint(.55f), 0, 0, 0, size.X, size.Y - .1f, size.Z - .3f);                                          // joints
+        b.Slab(Slabs.Tint(.55f), 0, 0, 0, size.X - .02f, size.Y - .1f, size.Z - .3f);                                          // joints
         b.Slab(Palette.WallLow, 0, 0, 0, size.X, .9f, size.Z);                                                          // plinth
         if (b.Coarse) return;
         foreach (float y in (float[])[.3f, .62f]) b.Slab(Palette.SteelDark, 0, size.Y + y, 0, size.X, .03f, .03f);      // wires

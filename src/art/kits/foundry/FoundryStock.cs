@@ -35,7 +35,7 @@ static class FoundryStock
             b.Slab(Iron, 0, (i + 1) * tier - .11f, 0, size.X, .1f, size.Z);                                     // flange
             if (b.Coarse || i == tiers - 1) continue;
             foreach (int side in LeftAndRight)
-                b.Slab(Palette.Yellow.Tint(.8f), side * size.X * .43f, (i + 1) * tier - .18f, 0, .07f, .24f, size.Z);   // clamp
+                b.Slab(Palette.Yellow.Tint(.8f), side * size.X * .43f, (i + 1) * tier - .18f, 0, .07f, .24f, size.Z + .02f);   // clamp
         }
         b.Pool(MouldSand, 0, size.Y - .002f, 0, size.X - .2f, size.Z - .2f);
         foreach (int side in LeftAndRight)

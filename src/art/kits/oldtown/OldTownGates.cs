@@ -54,7 +54,7 @@ static class OldTownGates
     public static void Wall(MeshBuilder b, Trade trade, float length)
     {
         b.Upright(trade.Wall, 0, 0, 0, length, WallHeight, WallThickness);      // wall
-        b.Upright(Brick, 0, 0, 0, length, .7f, WallThickness + .06f);           // brick foot
+        b.Upright(Brick, 0, 0, 0, length + .06f, .7f, WallThickness + .06f);    // brick foot
         Coping(b, trade, length);
         if (length < 3) return;
         foreach (int turn in FrontAndBack)

@@ -7,7 +7,7 @@ namespace Art;
 /// The shop houses in the quarter and around it, and the stones that it is paved with.
 static class OldTownHouses
 {
-    const float Depth = 6, Storey = 3.3f;
+    const float Depth = 6, Storey = 3.3f, RoofHeight = 2.3f;
 
     static readonly Paint shutter = new(0xB09878, .1f, Grain.Wood, .7f), unlit = new(0x56647A, .5f);
 
@@ -16,20 +16,41 @@ static class OldTownHouses
     {
         var chance = new Random(seed);
         int count = (int)MathF.Round(length / 7);
-        float width = length / count;
-        for (int i = 0; i < count; i++)
-            using (b.Place((i + .5f) * width - length / 2, 0, 0))
-                Terraced(b, trade, width, (i + seed) % 3 != 0, chance);
+        float width = length / count, before = 0;
+        for (int i = 0; i <= count; i++)
+        {
+            bool upstairs = (i + seed) % 3 != 0;
+            float height = i == count ? 0 : upstairs ? Storey * 2 - .3f + chance.NextSingle() * .9f : Storey + .5f;
+            using (b.Place(i * width - length / 2, 0, 0)) PartyWall(b, trade, MathF.Max(before, height));
+            if (i < count)
+                using (b.Place((i + .5f) * width - length / 2, 0, 0)) Terraced(b, trade, width, height, upstairs, chance);
+            before = height;
+        }
     }
 
-    static void Terraced(MeshBuilder b, Trade trade, float width, bool upstairs, Random chance)
+    static void Terraced(MeshBuilder b, Trade trade, float width, float height, bool upstairs, Random chance)
     {
-        float height = upstairs ? Storey * 2 - .3f + chance.NextSingle() * .9f : Storey + .5f;
         b.Upright(trade.Wall.Tint(.9f + chance.NextSingle() * .12f), 0, 0, Depth / 2, width, height, Depth);    // walls
         Frame(b, width, height);
         Shop(b, trade, width, chance);
         if (upstairs) UpperFloor(b, trade, width, chance);
-        using (b.Place(0, height, Depth / 2)) TiledRoofs.OverStreet(b, Slate, width + .9f, Depth + 1.8f, 2.3f);
+        using (b.Place(0, height, Depth / 2)) TiledRoofs.Terraced(b, Slate, width, Depth + 1.8f, RoofHeight);
+    }
+
+    // Keeps a fire from the next roof, and the roofs from each other: it climbs in steps from the eaves of the higher house.
+    static void PartyWall(MeshBuilder b, Trade trade, float eaves)
+    {
+        ReadOnlySpan<(float Front, float Top)> steps = [(-.24f, .8f), (.9f, 1.6f), (2.1f, RoofHeight + .15f)];
+        float below = Storey;
+        foreach (var (front, top) in steps)
+        {
+            float back = Depth / 2 + .2f, y = eaves + top;
+            b.Patch(trade.Wall, 0, below, front, .3f, y - below);                                               // step
+            foreach (int side in LeftAndRight)
+                using (b.Place(side * .15f, 0, (front + back) / 2, side * -90)) b.Patch(trade.Wall, 0, below, 0, back - front, y - below);
+            b.Slab(Slate.Tint(.8f), 0, y, (front + back) / 2 - .1f, .56f, .14f, back - front + .2f);            // its cap
+            below = y;
+        }
     }
 
     /// A house between stepped gables, around its origin: a shop and a balcony to the market, a back door to the yard.

@@ -66,10 +66,10 @@ static class OldTownLandmarks
                 b.Door(trade.Cloth, 0, -Half, 1.6f, 2.2f);
                 b.Lattice(Paper, 0, Floor + 1.3f, -Half, 2.8f, 1.4f);
                 b.Lattice(Paper, 0, Floor * 2 + 1.3f, -Half, 2.8f, 1.4f);
-                for (int floor = 1; floor <= 2; floor++)
-                    using (b.Place(0, floor * Floor, -Half)) TiledRoofs.Pent(b, trade.Tiles, Half * 2 + 1.9f);
                 b.Plaque(trade.Name, 2.88f, -Half, 2.2f, .62f);
             }
+        for (int floor = 1; floor <= 2; floor++)
+            using (b.Place(0, floor * Floor, 0)) TiledRoofs.Skirt(b, trade.Tiles, Half, [0, 90]);
         using (b.Place(0, Floor * 3, 0)) TiledRoofs.Hipped(b, trade.Tiles, 6.4f, 6.3f, 2.3f, 1);
         b.Lantern(-2.6f, Floor - .1f, -2.6f, .3f);
     }
@@ -83,8 +83,8 @@ static class OldTownLandmarks
         b.Paint = Granite;
         b.Loft([new(0, .8f, .8f), new(.14f, .8f, .8f)], 8, 0, closeStart: false);   // bed
         b.Paint = Timber;
-        b.Bar(Vector3.Zero, knee, .26f, .2f, 7);                                    // trunk
-        b.Bar(knee, fork, .2f, .16f, 7);                                            // trunk above the knee
+        b.Loft([new(0, .26f, .26f), new(knee.Y, .2f, .2f, knee.X, knee.Z),
+            new(fork.Y, .16f, .16f, fork.X, fork.Z)], 8, 0, false, false);          // trunk
         for (int i = 0; i < Tufts; i++)
         {
             float reach = 2.3f * MathF.Sqrt(1 - i / (Tufts - 1f)), size = .95f + chance.NextSingle() * .4f;

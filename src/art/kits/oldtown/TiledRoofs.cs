@@ -41,7 +41,7 @@ static class TiledRoofs
                 new(side * (ridge + thick * 1.5f), height + thick * 2.4f, 0), thick * .6f, .02f, 4);    // horn
     }
 
-    /// The same for a house that is seen only from the street: it has no back.
+    /// The same for a gatehouse that is seen only from the street: it has no back.
     public static void OverStreet(MeshBuilder b, Paint tiles, float w, float d, float height)
     {
         float ridge = w / 2 - d * .3f;
@@ -49,6 +49,20 @@ static class TiledRoofs
         foreach (int side in LeftAndRight)
             using (b.Place(0, 0, 0, side * 90)) Face(b, tiles, new(d / 2, 0, w / 2, ridge, height, .5f), Plain);
         b.Patch(tiles.Tint(.75f), 0, height - .1f, -.1f, ridge * 2 + .4f, .35f);    // ridge
+    }
+
+    /// The street's half of a roof between two party walls.
+    public static void Terraced(MeshBuilder b, Paint tiles, float w, float d, float height)
+    {
+        Shed(b, tiles, new(w / 2, w / 2, d / 2, 0, height, 0), .75f);
+        b.Patch(tiles.Tint(.75f), 0, height - .1f, -.1f, w, .35f);      // ridge
+    }
+
+    /// A narrow roof around a square house of the given half width, its corners turned up.
+    public static void Skirt(MeshBuilder b, Paint tiles, float half, ReadOnlySpan<int> turns)
+    {
+        foreach (int turn in turns)
+            using (b.Place(0, 0, 0, turn)) Face(b, tiles, new(half + .95f, half, half + .95f, half, .6f, .25f), .8f);
     }
 
     /// A roof of two faces with its ridge along x.

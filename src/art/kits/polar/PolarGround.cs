@@ -55,7 +55,7 @@ static class PolarGround
     static float Banks(float x, float z)
     {
         float ends = Rise(MathF.Abs(z), 35, 43) * (3.6f + MathF.Sin(x * .35f) * .7f) * (1 - Rise(x, 11, Shore));
-        float glacier = Rise(-x, 16.4f, 21) * (1.3f + MathF.Sin(z * .5f) * .6f);
+        float glacier = Rise(-x, 16.8f, 21) * (1.3f + MathF.Sin(z * .5f) * .6f);
         return MathF.Max(ends, glacier);
     }
 

@@ -29,7 +29,7 @@ static class RepairGrounds
         b.Joints(slab.Tint(.55f), -Half, -Half, Half, Half, Tile);
         foreach (int turn in AllRound)
             using (b.Place(0, 0, 0, turn))
-                for (float x = -12; x < 24; x += 9) b.Drain(x, 13.5f, 2.4f);
+                for (float x = -12; x < 12; x += 9) b.Drain(x, 15, 2.4f);
         // Drawn upright and laid flat: y runs along the aircraft.
         using (b.Place(0, Coat, 0, 45, 90)) Stand(b);
         using (b.Place(0, Coat * 2, 0, 0, 90))

@@ -77,7 +77,7 @@ static class RepairScrap
                 float end = side * (size.X / 2 - chance.Between(0, .08f));
                 b.Paint = CarPaint(chance.Next(7)).Tint(.95f) with { Rough = 1 };
                 using (b.Place((seam + end) / 2, Pallet + layer * height, 0, chance.Between(-2, 2), 0, chance.Between(-4, 4)))
-                    b.Block(0, 0, 0, MathF.Abs(end - seam), height - .02f, size.Z - chance.Between(.04f, .14f), 0, .93f, .93f);  // layer
+                    b.Block(0, 0, 0, MathF.Abs(end - seam), height - .02f, size.Z - chance.Between(.04f, .08f) - (side + 1) * .03f, 0, .93f, .93f);  // layer
             }
         }
         foreach (int side in LeftAndRight)

@@ -13,7 +13,7 @@ static class RepairStock
             for (int tyre = 0; tyre < 4; tyre++)
                 using (b.Place(stack * .64f, tyre * .3f, (tyre + stack) % 2 * .025f))
                 {
-                    b.Paint = tyre == 2 ? Butter : Tread.Tint(1.1f + (tyre + stack) % 2 * .15f);
+                    b.Paint = tyre == 2 ? Butter : Tread.Tint(1.1f + tyre % 2 * .15f);
                     if (b.Coarse) b.Loft([new(0, .39f, .39f), new(.3f, .39f, .39f)], 12, 0, closeStart: false, closeEnd: tyre == 3);
                     else b.Loft([new(0, .34f, .34f), new(.15f, .41f, .41f), new(.3f, .34f, .34f)], 12, 0, false, closeEnd: tyre == 3);
                     if (tyre == 3)

@@ -195,7 +195,7 @@ static class RepairVehicles
         Windows(b, paint, back, 3, Width, 1.8f, 2.5f, 1);
         b.Profile(paint, Width, [new(back, 2.5f), new(3, 2.5f), new(2.94f, 2.6f), new(2.6f, 2.8f), new(back, 2.8f)], .06f);     // roof
         b.Slab(Palette.Steel, -.85f, Sill, 0, 4.2f, .66f, Width - .7f);                                                         // chassis
-        foreach (float x in (float[])[-2.95f, -1.2f]) b.Slab(Hollow, x, Sill, 0, .06f, .66f, Width - .06f);                     // mud flaps
+        foreach (float x in (float[])[-2.95f, -1.2f]) b.Slab(Hollow, x, Sill, 0, .06f, .65f, Width - .06f);                     // mud flaps
         b.BothSides(way =>
         {
             b.Slab(Primer, way * 2.1f, 1.36f, Side, 1.2f, .42f, .03f);                                                          // door
@@ -228,7 +228,7 @@ static class RepairVehicles
     static void Front(MeshBuilder b, float x, float width)
     {
         using var facing = b.Place(x, 0, 0, -90);
-        b.Slab(Zinc, 0, Sill, -.02f, width, .2f, .16f);                                                             // bumper
+        b.Slab(Zinc, 0, Sill, -.02f, width + .02f, .2f, .16f);                                                      // bumper
         b.Patch(Hollow, 0, .92f, -.01f, width * .44f, .48f);                                                        // grille
         for (int bar = 0; bar < 4; bar++) b.Slab(Zinc, 0, .93f + bar * .13f, 0, width * .46f, .05f, .09f);          // its bars
         foreach (int side in LeftAndRight)
@@ -239,7 +239,7 @@ static class RepairVehicles
     static void Rear(MeshBuilder b, float x, float width)
     {
         using var facing = b.Place(x, 0, 0, 90);
-        b.Slab(Zinc, 0, Sill, -.01f, width, .2f, .1f);                                                              // bumper
+        b.Slab(Zinc, 0, Sill, -.01f, width + .02f, .2f, .1f);                                                       // bumper
         b.Stripes(0, Sill + .02f, -.075f, width - .2f, .16f);
         foreach (int side in LeftAndRight) b.Slab(Butter, side * width * .42f, .95f, 0, .12f, .26f, .06f);  // lamps
     }

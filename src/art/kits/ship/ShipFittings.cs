@@ -46,7 +46,7 @@ static class ShipFittings
         foreach (int turn in FrontAndBack)
             using (b.Place(0, 0, 0, turn))
             {
-                b.Words(Navy, contents, 0, .6f, -.378f, MathF.Min(.24f, 1.5f / contents.Length));
+                b.Words(Navy, contents, 0, .6f, -.382f, MathF.Min(.24f, 1.5f / contents.Length));
                 if (b.Coarse) continue;
                 foreach (int side in LeftAndRight) b.Slab(Palette.SteelBright, side * .72f, .88f, -.395f, .08f, .2f, .03f);     // latches
                 b.RustStreak(paint, -.72f, .88f, -.37f, .6f);
