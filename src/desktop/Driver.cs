@@ -38,6 +38,7 @@ sealed partial class Driver
     public Driver(string folder, Func<bool, Task> switchServers, Func<Servers.GameServers?> ownServers)
     {
         (this.folder, this.switchServers, this.ownServers) = (folder, switchServers, ownServers);
+        answers.NewLine = "\n";      // on Windows too
         Console.SetOut(Console.Error);
         new Thread(() =>
         {

@@ -12,17 +12,24 @@ public static class LineWatch
     const int Seconds = 20, Pause = 10, Tests = 3;
 
     /// The system tests a silent line by itself, and ends one whose other end does not answer for that long.
+    /// What a system does not know it leaves out: the line serves all the same.
     public static void TestSilence(Socket socket)
     {
-        socket.SetSocketOption(SocketOptionLevel.Socket, SocketOptionName.KeepAlive, true);
-        socket.SetSocketOption(SocketOptionLevel.Tcp, SocketOptionName.TcpKeepAliveTime, Pause);
-        socket.SetSocketOption(SocketOptionLevel.Tcp, SocketOptionName.TcpKeepAliveInterval, Pause / Tests);
-        socket.SetSocketOption(SocketOptionLevel.Tcp, SocketOptionName.TcpKeepAliveRetryCount, Tests);
+        Try(() => socket.SetSocketOption(SocketOptionLevel.Socket, SocketOptionName.KeepAlive, true));
+        Try(() => socket.SetSocketOption(SocketOptionLevel.Tcp, SocketOptionName.TcpKeepAliveTime, Pause));
+        Try(() => socket.SetSocketOption(SocketOptionLevel.Tcp, SocketOptionName.TcpKeepAliveInterval, Pause / Tests));
+        Try(() => socket.SetSocketOption(SocketOptionLevel.Tcp, SocketOptionName.TcpKeepAliveRetryCount, Tests));
 
         // While something sent waits for its receipt there are no tests, and by default a quarter of an hour passes.
         const int tcp = 6, linuxUserTimeout = 18, windowsMaxRetransmission = 5;
-        if (OperatingSystem.IsLinux()) socket.SetRawSocketOption(tcp, linuxUserTimeout, BitConverter.GetBytes(Seconds * 1000));
-        else if (OperatingSystem.IsWindows()) socket.SetRawSocketOption(tcp, windowsMaxRetransmission, BitConverter.GetBytes(Seconds));
+        if (OperatingSystem.IsLinux()) Try(() => socket.SetRawSocketOption(tcp, linuxUserTimeout, BitConverter.GetBytes(Seconds * 1000)));
+        else if (OperatingSystem.IsWindows()) Try(() => socket.SetRawSocketOption(tcp, windowsMaxRetransmission, BitConverter.GetBytes(Seconds)));
+    }
+
+    static void Try(Action option)
+    {
+        try { option(); }
+        catch (SocketException problem) when (problem.SocketErrorCode == SocketError.ProtocolOption) { }
     }
 
     /// Whether this machine has lost the address that the connection began with. A connection within the machine never does.

@@ -85,8 +85,17 @@ public static partial class Window
         IsOpen = true;
         Opening++;
         CloseRequested = false;
+        FullScreen = !hidden && !HasRoom();
         Devices.Start();
         Measure();
+    }
+
+    // A desktop wants to show the window's frame and a task bar as well, and cuts what is too large without telling the library.
+    static bool HasRoom()
+    {
+        const int Frame = 100;
+        int monitor = GetCurrentMonitor();
+        return GetMonitorWidth(monitor) > GetScreenWidth() && GetMonitorHeight(monitor) >= GetScreenHeight() + Frame;
     }
 
     /// Paints the picture for the task bar; to be set before the window opens.

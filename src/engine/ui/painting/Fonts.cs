@@ -1,6 +1,7 @@
 using System;
 using System.Collections.Generic;
 using System.IO;
+using System.Linq;
 using System.Numerics;
 
 namespace Engine;
@@ -16,18 +17,21 @@ public static class Fonts
 
     static readonly (string Regular, string Bold)[] files =
         OperatingSystem.IsWindows() ? [("malgun.ttf", "malgunbd.ttf"), ("segoeui.ttf", "segoeuib.ttf"), ("arial.ttf", "arialbd.ttf")] :
-        OperatingSystem.IsMacOS() ? [("Supplemental/AppleGothic.ttf", "Supplemental/AppleGothic.ttf"),
-            ("Supplemental/Arial Unicode.ttf", "Supplemental/Arial Unicode.ttf"),
-            ("Supplemental/Arial.ttf", "Supplemental/Arial Bold.ttf")] :
-        [("nanum/NanumGothic.ttf", "nanum/NanumGothicBold.ttf"), ("dejavu/DejaVuSans.ttf", "dejavu/DejaVuSans-Bold.ttf"),
-            ("liberation/LiberationSans-Regular.ttf", "liberation/LiberationSans-Bold.ttf"),
-            ("freefont/FreeSans.ttf", "freefont/FreeSansBold.ttf")];
+        OperatingSystem.IsMacOS() ? [("AppleGothic.ttf", "AppleGothic.ttf"), ("Arial Unicode.ttf", "Arial Unicode.ttf"), ("Arial.ttf", "Arial Bold.ttf")] :
+        [("NanumGothic.ttf", "NanumGothicBold.ttf"), ("DejaVuSans.ttf", "DejaVuSans-Bold.ttf"),
+            ("LiberationSans-Regular.ttf", "LiberationSans-Bold.ttf"), ("FreeSans.ttf", "FreeSansBold.ttf")];
 
     static readonly string[] folders =
         OperatingSystem.IsWindows() ? [Environment.GetFolderPath(Environment.SpecialFolder.Fonts)] :
         OperatingSystem.IsMacOS() ? ["/System/Library/Fonts", "/Library/Fonts"] :
-        ["/usr/share/fonts/truetype", "/usr/share/fonts", "/usr/local/share/fonts",
+        ["/usr/share/fonts", "/usr/local/share/fonts",
             Path.Combine(Environment.GetFolderPath(Environment.SpecialFolder.UserProfile), ".local/share/fonts")];
+
+    // Each system sorts them into folders of its own.
+    static readonly Lazy<ILookup<string, string>> installed = new(() => folders.Where(Directory.Exists)
+        .SelectMany(folder => Directory.EnumerateFiles(folder, "*.ttf",
+            new EnumerationOptions { RecurseSubdirectories = true, MaxRecursionDepth = 4, IgnoreInaccessible = true }))
+        .ToLookup(path => Path.GetFileName(path), StringComparer.OrdinalIgnoreCase));
 
     static readonly FontFile?[] opened = new FontFile?[files.Length * 2];
     static readonly bool[] tried = new bool[files.Length * 2];
@@ -42,9 +46,17 @@ public static class Fonts
         int at = index * 2 + (bold ? 1 : 0);
         if (tried[at]) return opened[at];
         tried[at] = true;
-        foreach (string folder in folders)
-            if ((opened[at] = FontFile.Open(Path.Combine(folder, bold ? files[index].Bold : files[index].Regular))) != null) break;
+        foreach (string path in installed.Value[bold ? files[index].Bold : files[index].Regular])
+            if ((opened[at] = FontFile.Open(path)) != null) break;
         return opened[at];
+    }
+
+    /// Throws MissingDevice, and names the fonts that would do, where no text could be read.
+    public static void Check()
+    {
+        if (Main(false) == null)
+            throw new MissingDevice($"No letters to write with. The game needs one of these fonts in {string.Join(" or ", folders)}: "
+                + string.Join(", ", files.Select(file => file.Regular)));
     }
 
     static FontFile? Main(bool bold)
