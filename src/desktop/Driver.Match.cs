@@ -37,7 +37,7 @@ sealed partial class Driver
         : throw new Failure("A finger goes \"down\" or \"up\".");
 
     IEnumerator<float> Limit(int seconds) => ownServers() is { } servers
-        ? Feed(() => servers.Lobby.PlaySeconds = seconds)
+        ? Feed(() => (servers.Lobby.PlaySeconds, servers.Games.RoundSeconds) = (seconds, seconds))
         : throw new Failure("Only matches on the program's own servers can be shortened.");
 
     // Enemies move, hide and kill: missing them is no failure.

@@ -14,7 +14,9 @@ public sealed class HttpCall : IWebCall
     static readonly TimeSpan Silence = TimeSpan.FromSeconds(30);   // a transfer that brings nothing for so long has failed
 
     // Replies are small, and reading one takes several times its size in memory; a bundle or a picture may be larger.
-    const int MostMegabytesOfReply = 16, MostMegabytesOfFile = 32;
+    const int MostMegabytesOfReply = 16, MostMegabytesOfFile = 32, MostMegabytesAtOnce = 64;
+
+    static long underWay;       // what has come of all answers that are being read
 
     // What is sent goes over one line, so that the next request tells a server that its last answer has arrived.
     // Cookies name the client's session.
@@ -92,16 +94,26 @@ public sealed class HttpCall : IWebCall
     {
         var all = new MemoryStream();
         var buffer = new byte[1 << 16];
-        for (int count; (count = await body.ReadAsync(buffer, stop.Token)) > 0;)
+        try
         {
-            stop.CancelAfter(Silence);
-            all.Write(buffer, 0, count);
-            if (Math.Max(all.Length, length ?? 0) > (long)mostMegabytes << 20)
-                throw new InvalidDataException($"the answer is longer than {mostMegabytes} MB");
-            if (length > 0) Progress = (float)all.Length / length.Value;
+            for (int count; (count = await body.ReadAsync(buffer, stop.Token)) > 0;)
+            {
+                stop.CancelAfter(Silence);
+                all.Write(buffer, 0, count);
+                long together = Interlocked.Add(ref underWay, count);
+                if (Math.Max(all.Length, length ?? 0) > (long)mostMegabytes << 20)
+                    throw new InvalidDataException($"the answer is longer than {mostMegabytes} MB");
+                if (together > (long)MostMegabytesAtOnce << 20)
+                    throw new InvalidDataException($"all answers together are longer than {MostMegabytesAtOnce} MB");
+                if (length > 0) Progress = (float)all.Length / length.Value;
+            }
+            Progress = 1;
+            return all.ToArray();
         }
-        Progress = 1;
-        return all.ToArray();
+        finally
+        {
+            Interlocked.Add(ref underWay, -all.Length);
+        }
     }
 
     /// The address with path and query untouched ("+", "/" and "=" mean themselves); only what no request line can hold is escaped.

@@ -1,13 +1,13 @@
 namespace Game;
 
-// The wait until I come back, and the way to buy it off.
+// Who has killed me, the wait until I come back, and the way to buy it off.
 public sealed partial class GameUI
 {
-    const int BackInText = 702;
+    const int BackInText = 702, KilledByText = 9106;
     const int ResurrectItem = 6121, VipResurrectItem = 6122, LastPlainVipLevel = 6;
 
     [Stored] public SceneObject objResurrectTimer, objResurrect_Bt;
-    [Stored] public Label uiResurrect_Txt;
+    [Stored] public Label uiResurrect_Txt, uiKiller;
 
     bool bShowResurrectTimer;
     float updateResurrectTimer_Dealy;
@@ -21,8 +21,17 @@ public sealed partial class GameUI
 
     public void SetGameUI_ShowResurrectTimer() => (bShowResurrectTimer, objResurrect_Bt.Active) = (true, false);
 
+    // It fades by itself.
+    void ShowKiller(Player killer)
+    {
+        uiKiller.Object.Active = false;
+        uiKiller.Text = Text(KilledByText, killer.ShownName);
+        uiKiller.Object.Active = true;
+    }
+
     public void ShowResurrectTimerUI(bool bShow, int time)
     {
+        if (!bShow) uiKiller.Object.Active = false;
         objResurrectTimer.Active = bShow && time >= 1;
         if (objResurrectTimer.Active) uiResurrect_Txt.Text = revival_text + time;
     }

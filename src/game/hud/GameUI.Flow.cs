@@ -15,10 +15,10 @@ public sealed partial class GameUI
     static Mode? Rules => Util.GetGameMode<Mode>();
     static CutSceneControl? CutScenes => CutSceneControl.instance;
 
-    // The very first match begins with the guide instead of the banner.
+    // The very first match begins with the guide instead of the banner; not where others would play on meanwhile.
     public Steps ShowGameUI_Start()
     {
-        if (Data.IsNeedTutorial)
+        if (Data.IsNeedTutorial && !InGameScene.IsNetworked)
         {
             Data.IsNeedTutorial = false;
             Data.SaveTutorialIndex(TutorialDone);

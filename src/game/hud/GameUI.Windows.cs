@@ -51,6 +51,8 @@ public sealed partial class GameUI
     public void UIWnd_KillInfo(uint killerNetID, uint victimNetID, bool bHeadshot)
     {
         if (GetUIWnd(eUIWndType.KillInfo) is UIWnd_KillInfo feed) feed.SetKillInfo(killerNetID, victimNetID, bHeadshot);
+        if (killerNetID != victimNetID && Util.GetPlayer(victimNetID) == Registry.MyPlayer && Util.GetPlayer(killerNetID) is { } killer)
+            ShowKiller(killer);
     }
 
     public void UIWnd_ShowScoreBoardWnd(bool bShow)

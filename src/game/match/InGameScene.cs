@@ -29,7 +29,7 @@ public sealed partial class InGameScene : BaseScene
     // None in any other scene.
     public static InGameScene? Current => Core.ScenePresenter as InGameScene;
 
-    static bool IsNetworked => Util.IsMultiPlay() && !Util.IsNotConnectPlay();
+    public static bool IsNetworked => Util.IsMultiPlay() && !Util.IsNotConnectPlay();
     static GameUI? Hud => GameUI.instance;
 
     public override void Initialize()

@@ -159,9 +159,8 @@ public sealed class LobbyShellTests : PlayerOnServers
         Press("TopBar/Settings");
         Escape();
         Assert.Equal((ELobbyPage.Inventory, 0), (lobby.GetCurrentPage(), GlobalUI.instance.PopupCount));
-        lobby.GetPageStack();
-        Escape();
-        Assert.Equal(ELobbyPage.MainLobby, lobby.GetCurrentPage());
+        lobby.ChangeTargetPage(ELobbyPage.MainLobby, 0);       // from here no way leads back
+        Assert.Equal((ELobbyPage.MainLobby, 0), (lobby.GetCurrentPage(), lobby.PageStack.Count));
         Escape();
         Read("Do you want to quit?");
         Escape();

@@ -25,10 +25,10 @@ public sealed class TwoPlayerMatchTests : IDisposable
     void AssertNoProblems() => match.All(player => Assert.Empty(player.Problems));
 
     [Fact]
-    public void After_a_stall_both_boards_and_the_server_agree_and_the_hosts_guide_holds_nobody_up()
+    public void After_a_stall_both_boards_and_the_server_agree_and_no_guide_covers_a_first_match_with_others()
     {
-        Host.ReadsGuide = true;
         match.Begin(Normal_Individual_DeathMatch_Mode, seconds: 40);
+        match.All(_ => Assert.Empty(Scene.All<IngamePlayGuideUI>()));
         match.Play(8);
         Guest.Do(player => player.Line.Stall(1));
         match.All(player => player.Kill(player.Other));

@@ -48,6 +48,28 @@ public class HttpCallTests
         Assert.Empty(call.Bytes);
     }
 
+    [Fact]
+    public void Many_endless_files_at_once_are_stopped_together()
+    {
+        using var endless = new TcpListener(IPAddress.Loopback, 0);
+        endless.Start();
+        string url = $"http://127.0.0.1:{((IPEndPoint)endless.LocalEndpoint).Port}/";
+        var calls = Array.ConvertAll(new int[4], _ => HttpCall.Get(url));
+        byte[] part = Encoding.ASCII.GetBytes("HTTP/1.1 200 OK\r\n\r\n" + new string('x', 20 << 20));
+        var lines = Array.ConvertAll(calls, _ => endless.AcceptTcpClient());
+        foreach (var line in lines) _ = line.GetStream().WriteAsync(part).AsTask();
+        Until(() => Array.Exists(calls, call => call.Done));
+        Assert.Contains("together", Array.Find(calls, call => call.Done)!.Error);
+        foreach (var call in calls) call.Abandon();
+        Until(() => Array.TrueForAll(calls, call => call.Done));
+        foreach (var line in lines) line.Dispose();
+
+        using var server = new RawServer(RawServer.Http(new string('x', 20 << 20)));
+        var next = HttpCall.Get(server.Url);
+        Until(() => next.Done);
+        Assert.Null(next.Error);
+    }
+
     [Theory]
     [InlineData("file:///etc/hostname")]
     [InlineData("not an address")]

@@ -72,6 +72,7 @@ public static class HudShow
         var hud = Scored(s);
         hud.UIWnd_SetHP(210, 1000);
         hud.UIWnd_ShowSimpleNotice(true, Util.GetIntLanguageTable(9103, 3));
+        hud.UIWnd_KillInfo(8, 1, true);
         hud.ShowResurrectTimerUI(true, 4);
         for (int i = 0; i < 20; i++) s.Markers.SetAimType(EActionState.Reload, EWeaponType.Assault, 1.5f, 0, false);
     }

@@ -97,6 +97,23 @@ public sealed class KeeperTests : IDisposable
     }
 
     [Fact]
+    public void After_a_kill_a_damaged_log_costs_at_most_the_evening_and_never_in_silence()
+    {
+        Play(exp: 10);
+        Play(exp: 20, killed: true);
+        var files = All().ToDictionary(path => path, File.ReadAllBytes);
+        const int Places = 12;
+        for (int place = 0; place < Places; place++)
+        {
+            foreach (string path in All()) File.Delete(path);
+            foreach (var (path, bytes) in files) File.WriteAllBytes(path, bytes);
+            Damage(file + "-wal", files[file + "-wal"].Length / Places * place);
+            var (exp, rescued) = Next();
+            Assert.True(exp == 20 || exp == 10 && rescued, $"{place}: {exp}, {rescued}");
+        }
+    }
+
+    [Fact]
     public void Without_any_copy_the_game_begins_anew_and_keeps_the_damaged_file()
     {
         File.WriteAllText(file, "no players");

@@ -1,7 +1,6 @@
 namespace Game;
 
-// The pages that explain the controls before the first match. The player's soldier waits meanwhile, and the bots do
-// unless other people are in the match: they would stand still for those too.
+// The pages that explain the controls before the first match against bots. All wait meanwhile.
 public sealed class IngamePlayGuideUI : Component
 {
     [Stored] public SceneObject[] step = [];
@@ -13,7 +12,7 @@ public sealed class IngamePlayGuideUI : Component
     public void Open()
     {
         Core.Process.Pause();
-        if (!Registry.BattleRoom.Players.Exists(player => !player.IsAI && player != Registry.MyPlayer)) Util.PauseAllAI();
+        Util.PauseAllAI();
         Object.Active = true;
     }
 

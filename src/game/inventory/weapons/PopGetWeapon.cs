@@ -7,6 +7,7 @@ public sealed class PopGetWeapon : PopUpPage
     [Stored] public Tween pictureTween;
     [Stored] public SceneObject objFx;
     [Stored] public Label uiWeaponMaxLevel, heading;
+    [Stored] public SceneObject objTopLevel;                    // not for a lent gun: its time is shown in that place
     [Stored] public SceneObject objOK, objEquip, objLater;      // the last two in place of the first, for a gun that can be equipped
 
     const int NewWeaponText = 23055;
@@ -30,7 +31,11 @@ public sealed class PopGetWeapon : PopUpPage
 
     public override void EnterPopUp()
     {
-        view.Show(QZManager.GetWeaponSpec(Lobby.strNewItemcCode));
+        string code = Lobby.strNewItemcCode;
+        bool isLent = Util.IsExpiryItem(code);
+        var owned = isLent ? QZManager.GetWeaponSpec(Me.WeaponInvenData.FindLast(gun => gun.itemcode == code).isn, 0) : new();
+        view.Show(owned.itemcode == "" ? QZManager.GetWeaponSpec(code) : owned);
+        objTopLevel.Active = !isLent;
         uiWeaponMaxLevel.Text = view.Weapon.weaponMaxLevel;
         OfferToEquip(0, NewWeaponText);
         objFx.Active = true;

@@ -133,8 +133,11 @@ public sealed partial class LobbyUI
         else _topbar.PlayBackBtnTween();
     }
 
+    // No way leads back from here.
     void ComeHome()
     {
+        if (PageStack.Contains(ELobbyPage.MultiPVP_Party)) LeavePartyRoom();
+        PageStack.Clear();
         UpdateNewMark();
         Bannercontrol.Init();
         _topbar.RewindBackBtnTween();

@@ -8,11 +8,12 @@ public sealed partial class BeginScene : BaseScene
 {
     public delegate void OnCoroutineComplete(bool isSuccess);
 
-    const int RescuedText = 10056, BegunAnewText = 10057;
+    const int RescuedText = 10056, BegunAnewText = 10057, EndLostText = 10058;
 
     // The saved game was damaged, and goes on as it was at this time; the zero date: it begins anew. The player is told once.
     public static DateTime? Rescued;
-    static readonly bool reset = Statics.OnReset(() => Rescued = null);
+    public static bool OnlyTheEndIsLost;
+    static readonly bool reset = Statics.OnReset(() => (Rescued, OnlyTheEndIsLost) = (null, false));
 
     RunningTask? State;
     WebProc_Login _loginMgr;
@@ -109,7 +110,7 @@ public sealed partial class BeginScene : BaseScene
     static void TellOfRescue()
     {
         if (Rescued is not { } from) return;
-        Boxes.Popup_Messagebox(from == default ? Text(BegunAnewText)
+        Boxes.Popup_Messagebox(OnlyTheEndIsLost ? Text(EndLostText) : from == default ? Text(BegunAnewText)
             : Text(RescuedText, from.ToString("yyyy-MM-dd HH:mm", CultureInfo.InvariantCulture)));
         Rescued = null;
     }

@@ -9,11 +9,11 @@ using Microsoft.Data.Sqlite;
 
 namespace Servers;
 
-/// The players' file was damaged: the game goes on from the copy of that moment, or anew when there is none.
-public sealed record Rescue(DateTime? From, string Damaged);
+/// The players' file was damaged: the game goes on from the copy of that moment, or anew when there is none; or only the last writes are lost.
+public sealed record Rescue(DateTime? From, string Damaged, bool OnlyTheEnd = false);
 
 /// Brings the players' file from one run to the next. An orderly end leaves a seal, the file's hash, which tells any changed byte. After a
-/// kill there is none, and SQLite looks the file over. Copies of the last runs stand by for a file that is damaged.
+/// kill there is none, and the log of the last writes and SQLite's own check say what they can. Copies of the last runs stand by for a file that is damaged.
 sealed class Keeper : IDisposable
 {
     const int CopiesKept = 5;
@@ -33,7 +33,11 @@ sealed class Keeper : IDisposable
         Directory.CreateDirectory(folder);
         int[] copies = Copies();
         if (File.Exists(file)) File.Open(file, FileMode.Open, FileAccess.ReadWrite, FileShare.ReadWrite).Dispose();   // else all looks damaged
-        if (!(IsFilled(file) ? IsSound(file) : copies.Length == 0)) Rescue = GoBack(copies);
+        var log = new WriteLog(file);
+        string damagedLog = log.IsWhole ? "" : KeepLog(log.IsBehindFile);
+        bool isTorn = log.IsTorn && copies.Length > 0;
+        if (!(IsFilled(file) ? !isTorn && IsSound(file) : copies.Length == 0)) Rescue = GoBack(copies);
+        else if (!log.IsWhole && !log.IsNeedless) Rescue = new(null, damagedLog, OnlyTheEnd: true);
         File.Delete(SealOf(file));
         run = copies.FirstOrDefault() + 1;
         timer = new(_ => Copy(), null, FirstCopy, BetweenCopies);
@@ -100,12 +104,24 @@ sealed class Keeper : IDisposable
         return connection;
     }
 
+    string Damaged => $"{file}.damaged-{DateTime.Now:yyyyMMdd-HHmmss}";
+
+    string KeepLog(bool goesOnWithoutIt)
+    {
+        string kept = Damaged + "-wal";
+        if (File.Exists(file + "-wal")) File.Copy(file + "-wal", kept, overwrite: true);
+        if (!goesOnWithoutIt) return kept;
+        File.Delete(file + "-wal");
+        File.Delete(file + "-shm");
+        return kept;
+    }
+
     // Killed at any step, the next start begins with the first one again. The log goes with its file: it would be played into the copy.
     Rescue GoBack(int[] copies)
     {
         string? copy = copies.Select(CopyOf).FirstOrDefault(IsSound), fresh = file + ".new";
         if (copy != null) File.Copy(copy, fresh, overwrite: true);
-        string damaged = $"{file}.damaged-{DateTime.Now:yyyyMMdd-HHmmss}";
+        string damaged = Damaged;
         foreach (string part in (string[])["", "-wal", "-shm"])
             if (File.Exists(file + part)) File.Move(file + part, damaged + part, overwrite: true);
         if (copy != null) File.Move(fresh, file);

@@ -106,7 +106,7 @@ public sealed partial class Pop_TwoButton : Component
         if (layout == uiUnlockMessage)
             layout.Image.Atlas = uiUnlockMessage.Atlasobj.Children[t == eType_pop.UnLock_Weapon ? 0 : 1].Get<Sprite>()!.Atlas;
         layout.Message_info.Text = parts[0];
-        if (parts.Length > 1) layout.Message_title.Text = parts[1];
+        if (parts.Length > 1) layout.Message_title.Text = parts[1].Replace("[", "").Replace("]", "");     // the name comes in brackets
         if (parts.Length > 2) layout.Image.SpriteName = parts[2];
         layout.Message.Text = Text(UnlockedText);
     }
