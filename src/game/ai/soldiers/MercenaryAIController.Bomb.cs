@@ -1,3 +1,5 @@
+using System.Numerics;
+
 namespace Game;
 
 // In a demolition match he fights for the bomb: he plants it, guards it or defuses it. The host decides for all bots.
@@ -5,11 +7,14 @@ public partial class MercenaryAIController
 {
     const float Patience = 90;          // so long the defence waits at the sites; then it looks for the attackers
     const float LastChance = 10;        // so late in the fuse he defuses under fire
-    const int BombGuard = 1, SiteGuard = 4;     // how many runs from it they keep
+    const int SiteGuard = 4;            // how many runs from the sites they keep
+    const float GuardRange = 20, AtTheBomb = 3;     // the attackers keep between, in sight of whoever comes to defuse it
+    const float KneelingHead = 1;
 
     readonly RunCounts runsToGoal = new();
     DemolitionBomb? site;               // the one that he has chosen
     object? goal;                       // the bomb or the enemy that `runsToGoal` leads to
+    bool guardsGoal;                    // to where it is seen, not to where it can be reached
     int leash;                          // how many runs from his goal are near enough
     bool worksBomb;
 
@@ -31,10 +36,11 @@ public partial class MercenaryAIController
     {
         var planted = mode.GetDemolitionBomb((byte)mode.GetInstalledBombID());
         bool hunts = !attacks && planted == null && mode.Time.Elapsed > Patience;
-        leash = hunts || attacks != (planted != null) ? 0 : attacks ? BombGuard : SiteGuard;
+        leash = !hunts && !attacks && planted == null ? SiteGuard : 0;
         soldier.pvp_CheckTeamID_UseWaypoint = hunts ? WayPoint.AnyTeam : soldier.TeamID;     // nobody hides at home from a hunter
-        if (hunts) Hunt(NearestEnemy());
-        else LeadTo(planted != null ? planted : site != null ? site : ChooseSite(attacks));
+        if (attacks && planted != null && Defuser() is var defuser && defuser != null) Hunt(defuser);     // his work is heard
+        else if (hunts) Hunt(NearestEnemy());
+        else LeadTo(planted != null ? planted : site != null ? site : ChooseSite(attacks), guards: attacks && planted != null);
     }
 
     // The attackers go together: the first to choose chooses for all.
@@ -46,14 +52,24 @@ public partial class MercenaryAIController
         return site = sites.Length > 0 ? sites[Chance.Game.Range(0, sites.Length)] : null;
     }
 
-    void LeadTo(DemolitionBomb? bomb)
+    void LeadTo(DemolitionBomb? bomb, bool guards)
     {
-        if (bomb == null || goal == (object)bomb) return;
-        goal = bomb;
+        if (bomb == null || goal == (object)bomb && guardsGoal == guards) return;
+        (goal, guardsGoal) = (bomb, guards);
         runsToGoal.Clear();
-        foreach (var place in GameActor.GetLevelInfo()!.FindWayPoint())
-            if (CharacterHuman.Reaches(place.Position, bomb) && place.Get<WayPoint>() is var point && point != null) runsToGoal.Begin(point);
+        var all = GameActor.GetLevelInfo()!.FindWayPoint();
+        var atBomb = Array.FindAll(all, place => CharacterHuman.Reaches(place.Position, bomb));
+        foreach (var place in guards ? Array.FindAll(all, post => Array.Exists(atBomb, spot => Overlooks(post.Position, spot.Position))) : atBomb)
+            if (place.Get<WayPoint>() is var point && point != null) runsToGoal.Begin(point);
         runsToGoal.Count(TeamFilter);
+    }
+
+    // Whether he would see somebody kneel there.
+    bool Overlooks(Vector3 post, Vector3 spot)
+    {
+        var eye = post + Vector3.UnitY * correctionEyePoint;
+        var way = spot + Vector3.UnitY * KneelingHead - eye;
+        return way.Length() is > AtTheBomb and < GuardRange && !Physics.Ray(eye, way, out _, way.Length(), GameRayCheckLayer.GroundLayerMask);
     }
 
     void Hunt(GameCharacter? enemy)
@@ -63,6 +79,13 @@ public partial class MercenaryAIController
         runsToGoal.Clear();
         if (refuge != null) runsToGoal.Begin(refuge);
         runsToGoal.Count(TeamFilter);
+    }
+
+    GameCharacter? Defuser()
+    {
+        foreach (var actor in Body.teamInfo?.enemies ?? [])
+            if (actor is CharacterHuman { eActionState: EActionState.Interaction } enemy && !enemy.IsDead()) return enemy;
+        return null;
     }
 
     GameCharacter? NearestEnemy()

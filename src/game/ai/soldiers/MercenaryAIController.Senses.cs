@@ -87,14 +87,16 @@ public partial class MercenaryAIController
         return atCorner && shoulder != null ? shoulder.Position : Body.position + Object.Up * correctionEyePoint;
     }
 
-    // Takes the nearest enemy in sight as the target, or none.
+    // Takes the nearest enemy in sight as the target, or none. Whoever is busy with a bomb comes first.
     public GameCharacter? GetTargetMonster()
     {
         targetChar = null;
         float nearest = float.PositiveInfinity;
         foreach (var seen in enemyState)
-            if (!seen.bObstacle && seen.distance < nearest && IsFairGame(seen.gameChar))
-                (targetChar, nearest) = (seen.gameChar, seen.distance);
+        {
+            float distance = seen.gameChar is CharacterHuman { eActionState: EActionState.Interaction } ? 0 : seen.distance;
+            if (!seen.bObstacle && distance < nearest && IsFairGame(seen.gameChar)) (targetChar, nearest) = (seen.gameChar, distance);
+        }
         if (targetChar != null) TakeTarget(targetChar);
         return targetChar;
     }
