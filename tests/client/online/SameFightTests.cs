@@ -74,6 +74,32 @@ public sealed class SameFightTests : IDisposable
         }
     }
 
+    [Theory, InlineData(60), InlineData(-100)]
+    public void Among_enemies_he_keeps_his_back_to_the_camera_on_all_screens(float turn)
+    {
+        match.BeginQuietly(Normal_Individual_DeathMatch_Mode);
+        Guest.Do(player =>
+        {
+            player.Soldier.MoveTo(player.Soldier.waypointCurrent!.LinkWayPoints()[0]);
+            player.Soldier.OnInput(EInputCommand.AxisRotation, new() { vAxis = new(turn, 0) });
+        });
+        match.Play(.2f);
+        match.Until(() => !Host.Other.IsMoving() && Guest.Ask(player => !player.Soldier.IsMoving()));
+        match.Play(1);
+        Assert.InRange(Vectors.Angle(Host.Other.forward, Guest.Ask(player => player.Soldier.forward)), 0, 5);
+    }
+
+    [Fact]
+    public void A_bot_changes_his_weapon_before_everybodys_eyes()
+    {
+        match.BeginQuietly(Normal_Team_DeathMatch_Mode);
+        var before = Host.Bots[0].currentWeapon;
+        Host.Bots[0].OnChangeActionState(ActionCommand.ChangeWeapon);
+        match.Play(3);
+        Assert.NotSame(before, Host.Bots[0].currentWeapon);
+        Assert.Equal(Host.Bots[0].currentWeapon!.iFactoryIndex, Guest.Ask(player => player.Bots[0].currentWeapon!.iFactoryIndex));
+    }
+
     [Fact]
     public void Another_players_gun_points_where_he_aims()
     {

@@ -5,15 +5,16 @@ public partial class GameCharacter
 {
     public Controller? Controller { get; set; }
     public GameInput? GameInput { get; set; }
-    public bool bLockAxisInput;
     public bool bAIControlled, bMercenaryAIControlled;
     public bool bTargetLost;                    // its AI has lost sight of the enemy
 
-    InputHold inputHolds;
+    InputHold inputHolds, viewHolds;
 
     public bool bLockInput => inputHolds != InputHold.None;
+    public bool bLockAxisInput => viewHolds != InputHold.None;      // he cannot look round
 
     public void HoldInput(InputHold by, bool on = true) => inputHolds = on ? inputHolds | by : inputHolds & ~by;
+    public void HoldView(InputHold by, bool on = true) => viewHolds = on ? viewHolds | by : viewHolds & ~by;
 
     public void BindController(Controller? ctrl)
     {

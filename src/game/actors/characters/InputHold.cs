@@ -1,6 +1,6 @@
 namespace Game;
 
-// Who keeps a character's commands back. Each lets go of his own hold only, so that none frees him for another.
+// Who keeps a character's commands back, or his view alone. Each lets go of his own hold only, so that none frees him for another.
 [Flags]
 public enum InputHold
 {
@@ -10,4 +10,5 @@ public enum InputHold
     Pause = 4,          // everybody of the computer's stands still
     Script = 8,         // the level or the mode
     Camera = 16,        // his view is being turned
+    Throw = 32,         // his arm swings
 }

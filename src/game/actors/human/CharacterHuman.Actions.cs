@@ -44,9 +44,11 @@ public sealed partial class CharacterHuman
         SwitchAction(state, next);
         if (Util.IsSinglePlay()) return;
         if (IsMine) OnSendP2P_ActionState(next);
-        else if (IsDecidedHere && EActionState.Interaction is var work && (state == work || next == work))
-            OnSendP2P_ActionState(next == work ? work : EActionState.Idle);     // all see a bot at work on a bomb; the rest they see anyway
+        else if (IsDecidedHere && (IsTold(state) || IsTold(next))) OnSendP2P_ActionState(IsTold(next) ? next : EActionState.Idle);
     }
+
+    // Of a bot the others hear only when he works at a bomb or changes his weapon; the rest his copies do by themselves.
+    static bool IsTold(EActionState state) => state is EActionState.Interaction or EActionState.ChangeWeapon;
 
     EActionState NextAction(EActionState state, string command) => (state, command) switch
     {

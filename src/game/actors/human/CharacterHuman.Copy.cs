@@ -7,6 +7,7 @@ namespace Game;
 public sealed partial class CharacterHuman
 {
     Vector3? stopsAt;                               // short of his goal
+    Vector3? frontTold;                             // which way he faces when he arrives
 
     bool HasReachedStop => stopsAt != null && IsNavAgentReach();
 
@@ -22,7 +23,15 @@ public sealed partial class CharacterHuman
     {
         if (state == EMovingState.None && underWay && waypointTo != null) StopAt(param?.vecVar1 ?? position, PlaceAt(waypointTo));
         base.ChangeMovingByNet(state, param);
+        if (state == EMovingState.CoverMove && param != null && param.vecVar1 != default) HearFront(param.vecVar1);
         if (state == EMovingState.None && param?.actorVar1 is GameCharacter enemy && Controller is MercenaryAIController ai) ai.TakeTarget(enemy);
+    }
+
+    // It may stand there already, or be on its last steps.
+    void HearFront(Vector3 front)
+    {
+        if (underWay) frontTold = front;
+        else FaceAtOnce(front);
     }
 
     void StopAt(Vector3 place, Vector3 goal)

@@ -130,7 +130,7 @@ public sealed partial class CharacterHuman
         bool firing = eActionState == EActionState.Fire;
         run = RunStage.Over;
         bFirstMoveArrived = true;
-        if (eMovingState == EMovingState.MoveWayPoint) ChangeMoving(DecideIdleMoving(goal));
+        if (eMovingState == EMovingState.MoveWayPoint) ChangeMoving(DecideIdleMoving(goal), IsMine && goal is MultyCoverPoint ? new() { vecVar1 = Flat(GetViewDirection()) } : null);
         SetFlag("Run", false);
         LiftMoveLocks();
         EnterWayPoint(goal);
@@ -141,8 +141,13 @@ public sealed partial class CharacterHuman
         fRotationSpeed = backupRotationSpeed;
         vVelocity = default;
         if (naviAgent != null && !bConflictBetweenCharacter) naviAgent.Enabled = false;
-        if (!firing) FaceAtOnce(goal is MultyCoverPoint && bIndigatorCheck ? GetViewDirection() : HeadingAt(goal));
+        if (!firing) FaceAtOnce(ArrivalFront(goal));
+        frontTold = null;
     }
+
+    // My player keeps his back to the camera where he may look all round. His copies do not know his view: they are told.
+    Vector3 ArrivalFront(WayPoint goal) =>
+        goal is MultyCoverPoint && bIndigatorCheck ? GetViewDirection() : frontTold ?? HeadingAt(goal);
 
     void LeaveWayPoint()
     {
@@ -172,7 +177,8 @@ public sealed partial class CharacterHuman
         HoldInput(InputHold.Run, false);
         bMoveByForce = false;
         if (!bStartFirstMove) return;
-        bStartFirstMove = bGodMode = bLockAxisInput = false;
+        bStartFirstMove = bGodMode = false;
+        HoldView(InputHold.Run, false);
         if (Controller is MercenaryAIController mercenary) mercenary.StartSelfControl();
     }
 

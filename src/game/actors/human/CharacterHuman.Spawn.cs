@@ -34,7 +34,7 @@ public sealed partial class CharacterHuman
     {
         if (IsDead()) return;
         plrStart = FindClosestPlayerStart();
-        if (plrStart != null) bLockAxisInput = plrStart.DisableRotateCamera;
+        if (plrStart != null) HoldView(InputHold.Run, plrStart.DisableRotateCamera);
         var goal = plrStart != null && plrStart.waypointToMove != null ? plrStart.waypointToMove : NearestWayPoint(-1);
         bStartFirstMove = bGodMode = true;
         HoldInput(InputHold.Run);

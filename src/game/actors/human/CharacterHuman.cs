@@ -37,8 +37,9 @@ public sealed partial class CharacterHuman : GameCharacter
         bAvoidDeadState = humanComp = true;
         CreateVirtualWayPoint();
         gunSkillManager = new GunSkillManager(this);
-        bStartFirstMove = bGodMode = bLockAxisInput = true;
+        bStartFirstMove = bGodMode = true;
         HoldInput(InputHold.Run);
+        HoldView(InputHold.Run);
         BindRagdoll();
         SetShowTargetWaypoint(false);
     }

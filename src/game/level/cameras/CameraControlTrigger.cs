@@ -29,7 +29,7 @@ public sealed class CameraControlTrigger : GameActor
         var startWayPoint = gPlayer.originMoveStartWayPoint;
         if (startWayPoint != null) startWayPoint.Usable = false;
         gPlayer.HoldInput(InputHold.Camera);
-        gPlayer.bLockAxisInput = true;
+        gPlayer.HoldView(InputHold.Camera);
         Run(Turn(gPlayer));
     }
 
@@ -64,7 +64,7 @@ public sealed class CameraControlTrigger : GameActor
     {
         if (gPlayer == null) return;
         gPlayer.HoldInput(InputHold.Camera, false);
-        gPlayer.bLockAxisInput = false;
+        gPlayer.HoldView(InputHold.Camera, false);
         if (gPlayer is CharacterHuman soldier) soldier.MoveGUICheck();
         gPlayer = null;
     }

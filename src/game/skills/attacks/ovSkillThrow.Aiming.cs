@@ -55,7 +55,8 @@ public sealed partial class ovSkillThrow
     void LetGo()
     {
         StopAiming();
-        (inputCommand, ownerCharacter.bLockAxisInput) = (EInputCommand.None, true);
+        inputCommand = EInputCommand.None;
+        ownerCharacter.HoldView(InputHold.Throw);
         if (!bSyncThrowSkill)
         {
             Relay(finalTargetPosition);

@@ -105,7 +105,7 @@ public sealed partial class ovSkillThrow : ovSkillInfo, ILoadProjectileInterface
         PutAway();
         base.ExitSkill();
         ownerCharacter.SetIKEnable(true);
-        ownerCharacter.bLockAxisInput = false;
+        ownerCharacter.HoldView(InputHold.Throw, false);
         Tell(SkillStartInformation.ScanEnemyResume);
     }
 
