@@ -18,8 +18,8 @@ public interface IAccounts
     /// How much a soldier of that level bears.
     float HealthOf(int level);
 
-    /// Whether a player with so much experience can have the soldier or weapon.
-    bool IsOpenTo(long exp, string code);
+    /// Whether somebody of the rank that so much experience gives can have that item.
+    bool IsOpenToRankAt(long exp, string code);
 
     /// What goes on by the accounts' calendar.
     IEnumerable<Announcement> Announcements => [];

@@ -27,12 +27,7 @@ public sealed partial class Call
     }
 
     /// The rank that the player's level gives.
-    public int Rank(long usn)
-    {
-        int level = content.Level(EExpType.User, Get<long>($"select exp from accounts where usn = {usn}"));
-        var rank = content.Find<ovRankInfo>(level);
-        return rank != null ? rank.rankIndex : 0;
-    }
+    public int Rank(long usn) => content.RankAt(Get<long>($"select exp from accounts where usn = {usn}"));
 
     /// A serial number for something that can be owned.
     long NewSerial() => Get<long>($"update counters set value = value + 1 where name = 'isn' returning value");

@@ -91,6 +91,9 @@ public sealed class ServerContent
         return level;
     }
 
+    /// The rank that so much experience gives a player.
+    public int RankAt(long exp) => Find<ovRankInfo>(Level(EExpType.User, exp)) is var rank && rank != null ? rank.rankIndex : 0;
+
     /// What a name holds that no name may hold; empty when it is fine.
     public string ForbiddenIn(string name) => forbidden.FindIn(name)?.Found ?? "";
 }

@@ -33,7 +33,7 @@ public sealed partial class WebServer : IAccounts
     public float HealthOf(int level) => content.Find<ovCharacterLevelData>(1) is var soldiers && soldiers != null
         && soldiers.GetStatus(level) is { } status ? status.MaxHealth : PlainHealth;
 
-    public bool IsOpenTo(long exp, string code) => content.Needed.GetValueOrDefault(code) <= exp;
+    public bool IsOpenToRankAt(long exp, string code) => content.RankAt(content.Needed.GetValueOrDefault(code)) <= content.RankAt(exp);
 
     public IEnumerable<Announcement> Announcements => Announcement.At(now());
 

@@ -36,7 +36,7 @@ public static class Loadout
     public static string SoldierOf(ReadOnlySpan<byte> record) =>
         iuConverter.DecodeString(record.Slice(Number, record[Number..].IndexOf((byte)0)));
 
-    /// Only what a player with so much experience can have. Among snipers nobody can change his weapon, so that one comes first.
+    /// Only what a player of that rank can have. Among snipers nobody can change his weapon, so that one comes first.
     public static byte[] OfComputer(int seat, int exp, eModeType mode, IAccounts accounts)
     {
         var (rifle, sniperRifle) = (Newest(Rifles), Newest(SniperRifles));
@@ -54,7 +54,7 @@ public static class Loadout
         // One of the last that have opened, by the seat.
         string Newest(string[] all)
         {
-            string[] open = Array.FindAll(all, code => accounts.IsOpenTo(exp, code));
+            string[] open = Array.FindAll(all, code => accounts.IsOpenToRankAt(exp, code));
             return open[^(1 + (seat - 1) % Math.Min(open.Length, Choice))];
         }
 

@@ -27,6 +27,7 @@ public sealed class LoneMatchTests : IDisposable
         match.Begin(mode);
         Assert.Equal(9, Player.Bots.Length);
         Assert.All(Player.Bots, bot => Assert.Equal(mode == Normal_Team_Sniper_Mode, bot.currentWeapon!.eType == EWeaponType.Sniper));
+        if (mode != Normal_Team_Sniper_Mode) Assert.True(Player.Bots.Select(bot => bot.currentWeapon!.iFactoryIndex).Distinct().Count() > 2);
         match.Until(() => Player.Bots.Any(bot => bot.kill > 0), 90);
 
         WinByKilling();
