@@ -36,7 +36,9 @@ public class ActResultControl : GameActor
 
     public void ResultAct(int result)
     {
-        if (result is Won or Lost && inGameScene != null) inGameScene.EndAct(result == Won ? eResult.Win : eResult.Lose);
+        var rules = Util.GetGameMode<Mode>();
+        if (result is Won or Lost && rules != null && rules.GameEnd(result == Won ? eResult.Win : eResult.Lose, true, false, false))
+            inGameScene!.ShowLocalResult(afterFinishShot: false);
         Util.PauseAllAI();
     }
 }

@@ -53,10 +53,9 @@ public abstract partial class Mode : Presenter
     // Ends a match against bots, by its goal or by its clock, and shows the result. Only the first call counts.
     public void EndWithoutServer(eResult result)
     {
-        if (!bInPlaying || mIngameScene == null) return;
+        if (!bInPlaying) return;
         _GameEnd(result);
-        GameEnd(result, true, false, false);
-        mIngameScene.ShowLocalResult(mGameResult);
+        if (GameEnd(result, true, false, false)) mIngameScene!.ShowLocalResult(afterFinishShot: true);
     }
 
     public virtual void GamePause() => Time.Break = true;

@@ -42,19 +42,17 @@ public sealed partial class InGameScene
         _ProcessGameResult(0, false, true);
     }
 
-    // A match against bots has ended. It pays nothing, so only the finish shot is waited for.
-    public void ShowLocalResult(eResult result)
+    // Of a match without a server, which its mode has ended. It pays nothing, so only the finish shot is waited for; after an act the
+    // ending's cut scene shows the page.
+    public void ShowLocalResult(bool afterFinishShot)
     {
-        var reward = LocalReward(result);
-        StopTheFight(onLastKill: false);
-        Run(ShowAfterFinishShot(reward));
-    }
-
-    // The level's script has decided.
-    public void EndAct(eResult result)
-    {
-        if (GameMode == null || !GameMode.GameEnd(result, false, false, false)) return;
-        if (Hud != null) Hud.UIWnd_UpdateResultWnd(LocalReward(result));
+        var reward = LocalReward(Outcome);
+        if (afterFinishShot)
+        {
+            StopTheFight(onLastKill: false);
+            Run(ShowAfterFinishShot(reward));
+        }
+        else if (Hud != null) Hud.UIWnd_UpdateResultWnd(reward);
     }
 
     GameRewardData LocalReward(eResult result)
