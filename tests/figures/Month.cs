@@ -20,7 +20,7 @@ sealed class Month : IDisposable
     readonly string folder = Directory.CreateTempSubdirectory("month").FullName;
     readonly WebServer server;
     readonly Caller line = new("line");
-    readonly Random chance = new(1);
+    readonly Random chance;
     readonly long me;
     DateTime now = new(2026, 3, 2, 19, 0, 0);       // a Monday
     int matches, guns = 3, rifleLevel = 1;
@@ -29,15 +29,20 @@ sealed class Month : IDisposable
     public readonly Dictionary<string, long> Earned = [];
     /// The evenings on which something opened.
     public readonly List<int> Opened = [1];
+    /// What he holds after the first mails, as a share of the cheapest gun of the shop.
+    public double FirstGold { get; }
     /// The most gold that he ever held at an evening's end, as so many times the dearest gun that was open.
     public double MostHeld { get; private set; }
     public int TopLevelOn { get; private set; } = Evenings + 1;
 
-    public Month()
+    public Month(int seed)
     {
+        chance = new(seed);
         server = new(Path.Combine(folder, "players.db"), content, () => now);
         me = Ask(PROTOCOL_LOGIN_NEW, "D", "month")![0]["usn"].Number();
         Call(PROTOCOL_SAVE_SKIN, Account("c_isn"));
+        TakeMail();
+        FirstGold = Account("gold") / GunsInShop().Min(row => row.iSellPrice);
         for (int evening = 1; evening <= Evenings; evening++)
         {
             Play(evening);
@@ -145,8 +150,10 @@ sealed class Month : IDisposable
 
     ovItemInfo Item(string code) => content.All<ovItemInfo>().First(item => item.itemcode == code);
 
-    IEnumerable<ovShopInfo> OpenGuns() => content.All<ovShopInfo>().Where(row => row.strItemCode.StartsWith('A') && row.iSellPrice > 0
-        && content.Locks.GetValueOrDefault(row.strItemCode) <= Account("UnlockIndex"));
+    IEnumerable<ovShopInfo> GunsInShop() => content.All<ovShopInfo>().Where(row => row.strItemCode.StartsWith('A') && row.iSellPrice > 0);
+
+    IEnumerable<ovShopInfo> OpenGuns() =>
+        GunsInShop().Where(row => content.Locks.GetValueOrDefault(row.strItemCode) <= Account("UnlockIndex"));
 
     List<(long Isn, string Code, int Level)> Guns => [.. Call(PROTOCOL_WEAPONINFO).Where(row => row["enddate"].Text == "")
         .Select(row => (row["isn"].Number(), row["itemcode"].Text, (int)row["level"].Number()))];

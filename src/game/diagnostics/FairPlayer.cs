@@ -11,7 +11,7 @@ public sealed class FairPlayer : IDisposable
     const float Waver = .9f, OnTarget = 4;                                      // degrees
     const float MouseStepsADegree = 7, HandSpeed = 12;
     const float EyeHeight = 1.6f, Wounded = .7f, BoxReach = .9f, BlastReach = 3, FetchReach = 15;
-    const int FewRounds = 8;
+    const int FewRounds = 8, Detour = 4;
 
     static readonly Key[] moveKeys = [Key.W, Key.A, Key.D, Key.S];      // in the order of a point's links
     static readonly int[] wanderWays = [1, 0, 2, 2, 3, 1];              // the links that he tries in turn
@@ -61,25 +61,31 @@ public sealed class FairPlayer : IDisposable
     int? WayToGo(CharacterHuman me, WayPoint here)
     {
         if (GameUI.instance != null && GameUI.instance.objGoMark.ActiveInTree) return 0;
-        if (me.fHealth_s < Wounded * me.CurrentStatus?.MaxHealth && NearestBox(me) is GameItemBox box) return WayPast(me, here, box);
+        if (me.fHealth_s < Wounded * me.CurrentStatus?.MaxHealth && NearestBox(me) is GameItemBox box) return WayPast(me, here, box.position);
         bool isHitInCover = me.eActionState != EActionState.Fire && me.fHealth_s < healthInCover;
         healthInCover = me.eActionState != EActionState.Fire ? me.fHealth_s : 0;
-        return isHitInCover || Clock.Now - sawEnemy > Boredom ? wanderWays[wanderings++ % wanderWays.Length] : null;
+        if (!isHitInCover && Clock.Now - sawEnemy <= Boredom) return null;
+        int usual = wanderWays[wanderings++ % wanderWays.Length];
+        return Util.IsTeamPlay() && wanderings % Detour != 0 && NearestEnemy(me) is { } fight ? WayPast(me, here, fight) : usual;
     }
+
+    // In a team he goes where the shots come from: his own side of the field is empty.
+    static Vector3? NearestEnemy(CharacterHuman me) => (me.teamInfo?.enemies ?? []).Where(enemy => enemy != null && !enemy.IsDead())
+        .Select(enemy => (Vector3?)enemy.position).MinBy(place => Vector3.Distance(me.position, place!.Value));
 
     static GameItemBox? NearestBox(CharacterHuman me) =>
         Scene.All<GameItemBox>().Where(box => Vector3.Distance(box.position, me.position) < FetchReach)
             .MinBy(box => Vector3.Distance(box.position, me.position));
 
-    // The link that passes the box, or else the one that ends nearest to it.
-    static int? WayPast(CharacterHuman me, WayPoint here, GameItemBox box)
+    // The link that passes the place, or else the one that ends nearest to it.
+    static int? WayPast(CharacterHuman me, WayPoint here, Vector3 place)
     {
         var (best, least) = ((int?)null, float.MaxValue);
         for (int way = 0; way < moveKeys.Length; way++)
         {
             if (here.GetWayPointIndigatorMode(way, me.baseWaypoint, -1) is not WayPoint goal) continue;
-            float left = Vector3.Distance(goal.position, box.position);
-            float detour = Vector3.Distance(here.position, box.position) + left - Vector3.Distance(here.position, goal.position);
+            float left = Vector3.Distance(goal.position, place);
+            float detour = Vector3.Distance(here.position, place) + left - Vector3.Distance(here.position, goal.position);
             if (detour < BoxReach) return way;
             if (left < least) (best, least) = (way, left);
         }

@@ -36,7 +36,7 @@ public sealed partial class Call
     /// The daily gift and the first week begin tomorrow: today he has enough to look at.
     public long NewAccount()
     {
-        long usn = Get<long>($"insert into accounts (gold, jewel, reg_date, free_give_date) values (30000, 50, {now}, {now}) returning usn");
+        long usn = Get<long>($"insert into accounts (gold, jewel, reg_date, free_give_date) values (40000, 50, {now}, {now}) returning usn");
         foreach (string code in (ReadOnlySpan<string>)["CZ00001", "CY00031"]) GiveCharacter(usn, code, "");
         foreach (string code in (ReadOnlySpan<string>)[QZManager.StarterRifle, QZManager.StarterSniper, QZManager.StarterSniper]) GiveWeapon(usn, Item(code), "");
         GiveItem(usn, "KZ200001", 30);
