@@ -64,6 +64,21 @@ static class Bodies
         /// A thin steel member.
         public void Strut(Vector3 from, Vector3 to, float radius) => b.Bar(from, to, radius, sides: 4);
 
+        /// Stanchions and two bars between two places on a deck.
+        public void Railing(Paint paint, Vector3 from, Vector3 to)
+        {
+            const float height = 1.1f;
+            b.Paint = paint;
+            b.Strut(from + Vector3.UnitY * height, to + Vector3.UnitY * height, .04f);
+            b.Strut(from + Vector3.UnitY * height * .58f, to + Vector3.UnitY * height * .58f, .024f);
+            int gaps = Math.Max(1, (int)(Vector3.Distance(from, to) / 2));
+            for (int i = 0; i <= gaps; i++)
+            {
+                var foot = Vector3.Lerp(from, to, i / (float)gaps);
+                b.Strut(foot, foot + Vector3.UnitY * height, .035f);
+            }
+        }
+
         /// A flat face, painted at each corner by place and normal.
         public void Facet(Vector3 p, Vector3 q, Vector3 r, Func<Vector3, Vector3, Paint> paintAt)
         {

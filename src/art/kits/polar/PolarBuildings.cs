@@ -21,11 +21,17 @@ static class PolarBuildings
             {
                 var (width, wall) = turn % 180 == 0 ? (size.X, -size.Z / 2 + .02f) : (size.Z, -size.X / 2 + .02f);
                 b.Slab(White, width / 2 - .05f, 0, wall + .03f, .11f, eave, .11f);          // corner post
-                for (float y = .4f; y < eave - .1f && !b.Coarse; y += .3f)
-                    b.Patch(paint.Tint(.78f), 0, y, wall - .006f, width - .2f, .025f);      // seams
+                b.Patch(paint.Tint(.66f), 0, 0, wall - .008f, width - .2f, .42f);           // skirting
+                for (float y = .7f; y < eave - .1f; y += b.Coarse ? .6f : .3f)
+                    b.Patch(paint.Tint(.74f), 0, y, wall - .006f, width - .2f, .03f);       // seams
                 if (turn % 180 == 0) b.Icicles(0, eave - .03f, wall - .05f, width, .4f);
                 if (turn == 0) HutDoor(b, wall, width, mark);
-                else if (width > 2) HutWindow(b, 0, wall);
+                else if (width > 2)
+                {
+                    HutWindow(b, 0, wall);
+                    b.Decal(Snow, wall - .014f, [new(.1f - width / 2, .1f), new(.1f - width / 2, .95f),
+                        new(.3f - width / 2, .62f), new(.75f - width / 2, .46f), new(1 - width / 2, .1f)]);     // snow that the wind has thrown
+                }
             }
         b.SnowCap(0, size.Y, 0, size.X + .16f, size.Z + .16f, .28f, 9);
         b.SnowDrift(0, .15f, size.X + 1.4f, size.Z + 1.3f, .5f);
@@ -40,6 +46,8 @@ static class PolarBuildings
         float door = -width / 2 + .68f, window = width / 2 - .68f;
         b.Pane(Navy, door, .15f, wall, .72f, 1.75f);                        // door
         b.Spot(Warm, door, 1.5f, wall - .04f, .12f);                        // porthole
+        b.Slab(Warm, door, 2, wall - .07f, .3f, .1f, .12f);                 // lamp
+        b.Slab(Palette.Steel, door, 2.1f, wall - .09f, .38f, .04f, .2f);    // its shade
         b.Slab(Alloy, door + .25f, .92f, wall - .05f, .05f, .24f, .05f);    // handle
         HutWindow(b, window, wall);
         if (mark != "") b.Words(White, mark, window, .96f, wall - .015f, .14f);
@@ -59,6 +67,9 @@ static class PolarBuildings
         {
             using (b.Place(side * 13.2f, 0, 0)) Module(b, Azure, 10.4f);
             b.Slab(Palette.Steel, side * 7.4f, Stilts + .6f, 0, 2, 2.4f, 2.6f);     // gangway
+            b.Pane(Warm, side * 7.4f, Stilts + 1.7f, -1.3f, .7f, .7f);              // its window
+            foreach (int end in LeftAndRight)
+                b.Pane(Warm, end * 4.4f + side * .45f, Stilts + ModuleHeight + .9f, -2.5f, .7f, .8f);   // upstairs
         }
         Module(b, Flame, 13.6f);
         using (b.Place(0, Stilts + ModuleHeight, 0))
@@ -66,6 +77,8 @@ static class PolarBuildings
             b.Paint = White;
             b.Block(0, 0, 0, 11, 2.5f, 5, .3f);                                     // upper floor
             b.Words(Navy, name, 0, 1.4f, -2.52f, .95f);
+            b.Patch(Flame, 0, .25f, -2.51f, 10.2f, .22f);                           // stripe
+            b.Railing(Yolk, new(-6.4f, 0, -2.6f), new(6.4f, 0, -2.6f));
             b.SnowCap(0, 2.5f, 0, 10.8f, 4.8f, .35f);
             b.Paint = Navy;
             b.Cylinder(2.5f, 3.7f, 2.1f, sides: 12);                                // radome's foot
@@ -86,6 +99,14 @@ static class PolarBuildings
         ];
         b.Plate(section, length, .22f);                                                                                         // hull
         b.Patch(White, 0, Stilts + 1.1f, front - .02f, length - .5f, .2f);                                                      // stripe
+        for (float x = 1.6f - length / 2; x < length / 2 - .5f; x += 1.6f)
+        {
+            b.Patch(paint.Tint(.66f), x, Stilts + 1.3f, front - .01f, .05f, ModuleHeight - 2.1f);                               // seam
+            using (b.Place(x, Stilts + 1, front, 0, -45)) b.Patch(paint.Tint(.66f), 0, -1.3f, -.01f, .05f, 1.2f);               // and below
+        }
+        b.Slab(Alloy, 0, Stilts - .3f, 0, length - 2, .3f, 1.6f);                                                               // service duct
+        b.Slab(Warm, 0, Stilts - .36f, -.5f, 2, .08f, .3f);                                                                     // lamp below it
+        b.Slab(Snow, 0, top - .62f, front - .02f, length - .3f, .1f, .16f);                                                     // snow on the gutter
         for (int i = 0; i < (int)(length / 1.7f); i++)
             b.Pane(i % 4 == 2 ? Glass : Warm, (i - ((int)(length / 1.7f) - 1) / 2f) * 1.6f, Stilts + 1.75f, front, 1, .8f);     // windows
         b.SnowCap(0, top, 0, length - .2f, ModuleDepth - 1.1f, .45f);

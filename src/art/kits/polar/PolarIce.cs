@@ -8,7 +8,7 @@ namespace Art;
 static class PolarIce
 {
     // A trace of glow stands for the daylight that shines through.
-    public static readonly Paint Pale = new(0x9CC8E0, Glow: .025f), Deep = new(0x2884B4, Glow: .04f);
+    public static readonly Paint Pale = new(0x9CC8E0, .1f, Grain.Wood, .55f, .025f), Deep = new(0x2884B4, .1f, Grain.Wood, .55f, .04f);
 
     // The corners of a square, and a place on each side.
     static readonly Vector2[] outline =
@@ -46,9 +46,57 @@ static class PolarIce
         }
     }
 
+    /// The way into a cave that was melted into the glacier: a timbered porch, 1.6 m deep, that faces -z.
+    public static void Cave(MeshBuilder b, string mark)
+    {
+        const float width = 3, height = 2.7f, front = -.8f;
+        b.Slab(Navy.Tint(.7f), 0, 0, .3f, width - .3f, height - .1f, 1.4f);                 // door wall
+        foreach (int side in LeftAndRight)
+        {
+            b.Slab(Palette.Wood, side * (width / 2 - .12f), 0, 0, .24f, height, 1.6f);      // post
+            b.Pane(Azure, side * .55f, .05f, -.4f, .98f, 2.05f);                             // leaf
+            b.Patch(Warm, side * .55f, 1.35f, -.44f, .5f, .4f);                             // its window
+            b.Patch(Azure.Tint(.7f), side * .55f, .5f, -.44f, .7f, .5f);                    // its panel
+            b.Slab(Alloy, side * .14f, .95f, -.46f, .05f, .3f, .06f);                       // handle
+            b.Slab(Warm, side * (width / 2 - .12f), 1.9f, front - .06f, .16f, .26f, .12f);  // lamp
+        }
+        b.Slab(Palette.Wood, 0, height - .1f, 0, width + .3f, .3f, 1.7f);                   // lintel
+        b.Slab(White, 0, height + .2f, front, 2.1f, .56f, .08f);                            // board
+        b.Words(Navy, mark, 0, height + .48f, front - .06f, .3f);
+        b.Icicles(0, height - .1f, front - .06f, width, .5f);
+        b.SnowCap(0, height + .2f, .15f, width + .2f, 1.3f, .3f, 9);
+        foreach (int side in LeftAndRight) b.SnowDrift(side * 2.1f, -.3f, 2, 2.2f, .9f);
+    }
+
+    /// Insulated pipes along z at the glacier's foot, with a lamp and a number at every fifth step.
+    public static void Conduit(MeshBuilder b, float length)
+    {
+        const float bay = 3;
+        int bays = (int)(length / bay);
+        b.Paint = Alloy.Tint(1.15f);
+        b.Bar(new(0, .75f, -length / 2), new(0, .75f, length / 2), .16f, sides: 6, closed: true);       // warm
+        b.Paint = Azure;
+        b.Bar(new(-.3f, .62f, -length / 2), new(-.3f, .62f, length / 2), .11f, sides: 5, closed: true); // water
+        for (int i = 0; i <= bays; i++)
+            using (b.Place(0, 0, i * bay - length / 2))
+            {
+                b.Slab(Yolk, -.1f, 0, 0, .62f, .5f, .1f);                   // trestle
+                b.Slab(Palette.Steel, 0, .56f, 0, .38f, .38f, .14f);        // clamp
+                if (i % 3 != 1) continue;
+                b.Slab(Palette.Steel, -.5f, 0, 0, .09f, 2.9f, .09f);        // lamp post
+                b.Slab(Warm, -.4f, 2.76f, 0, .36f, .12f, .2f);              // lamp
+                b.Slab(Snow, -.42f, 2.9f, 0, .44f, .07f, .26f);             // its snow
+                using (b.Place(-.44f, 1.7f, 0, 90))
+                {
+                    b.Patch(White, 0, -.2f, -.02f, .44f, .4f);              // plate
+                    b.Words(Navy, $"{i / 3 + 1}", 0, 0, -.03f, .28f);
+                }
+            }
+    }
+
     static void Block(MeshBuilder b, Vector3 size, Random chance)
     {
-        ReadOnlySpan<(float Out, float Up)> profile = [(1, 0), (1.02f, .4f), (.98f, .8f), (.8f, .97f), (0, 1.02f)];
+        ReadOnlySpan<(float Out, float Up)> profile = [(1, 0), (1.03f, .42f), (.96f, .45f), (.96f, .8f), (.79f, .97f), (0, 1.02f)];
         var corners = new Vector3[profile.Length, outline.Length];
         for (int ring = 0; ring < profile.Length; ring++)
             for (int side = 0; side < outline.Length; side++)

@@ -96,7 +96,15 @@ static class PolarStores
                 b.Slab(Yolk, 1.13f, 0, -1.13f, .14f, 2.4f, .14f);                                               // post
                 b.Slab(Yolk, 0, 2.26f, -1.13f, 2.12f, .14f, .14f);                                              // beam
                 if (turn % 180 == 0) b.Words(Navy, "FUEL", 0, 1.6f, -1.19f, .28f);
-                else b.Icicles(0, 2.27f, -1.19f, 2.1f, .45f);
+                else
+                {
+                    b.Icicles(0, 2.27f, -1.19f, 2.1f, .45f);
+                    using (b.Place(.45f, 1.6f, -1.19f, 0, 0, 45)) b.Patch(Yolk, 0, -.19f, 0, .38f, .38f);       // warning
+                    b.Patch(Palette.Black, .45f, 1.48f, -1.2f, .06f, .24f);                                     // its mark
+                    foreach (int rail in LeftAndRight) b.Patch(Palette.Steel, -.5f + rail * .2f, .2f, -1.22f, .05f, 2.1f);      // ladder
+                    for (float y = .45f; y < 2.2f; y += .35f) b.Patch(Palette.Steel, -.5f, y, -1.21f, .4f, .05f);               // its rungs
+                    b.Patch(Alloy, 0, .35f, -1.2f, 1.9f, .14f);                                                 // pipe
+                }
             }
         b.SnowCap(0, 2.4f, 0, 2.4f, 2.4f, .22f);
         b.SnowDrift(0, 0, 3.9f, 3.9f, .6f);

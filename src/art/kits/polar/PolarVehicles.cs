@@ -142,5 +142,8 @@ static class PolarVehicles
         for (int window = 0; window < 3; window++)
             b.Pane(Glass, front * (.85f - window * 1.2f), 1.68f, -1.15f, .9f, .55f);    // windows
         b.Patch(White, 0, 1.2f, -1.16f, 4.4f, .16f);                                    // stripe
+        foreach (float x in (float[])[.32f, 1.38f]) b.Patch(Navy, front * x, .86f, -1.165f, .035f, 1.5f);     // door
+        b.Patch(Palette.Black, front * 1.25f, 1.42f, -1.17f, .16f, .05f);               // its handle
+        b.Patch(Navy, front * -1.1f, .9f, -1.165f, 1.6f, .2f);                          // vent
     }
 }

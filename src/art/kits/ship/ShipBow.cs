@@ -34,7 +34,7 @@ static class ShipBow
     {
         b.Bulkhead(Height, .4f);
         b.Slab(Buff, 0, Height - .1f, .1f, 2 * HalfBeam + .7f, .2f, .7f);                   // deck's edge
-        b.Railing(new(-HalfBeam, Height + .1f, 0), new(HalfBeam, Height + .1f, 0));
+        b.Railing(White, new(-HalfBeam, Height + .1f, 0), new(HalfBeam, Height + .1f, 0));
         b.Words(Navy, "SAFETY FIRST", 0, 1.85f, -.02f, .55f);
         foreach (int side in LeftAndRight)
         {

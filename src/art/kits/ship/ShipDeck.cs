@@ -112,7 +112,7 @@ static class ShipDeck
             {
                 b.Slab(Navy, 0, -Freeboard - 1, .15f, bay, Freeboard + 1, .3f);     // plating
                 b.Slab(White, 0, 0, .15f, bay, .2f, .3f);                           // waterway
-                b.Railing(new(-bay / 2, 0, .15f), new(bay / 2, 0, .15f));
+                b.Railing(White, new(-bay / 2, 0, .15f), new(bay / 2, 0, .15f));
                 if (i % 2 == 1) b.Lifebuoy(Rescue, 0, .75f, .1f);
             }
     }

@@ -126,7 +126,12 @@ static class ShipFittings
                 b.ShipDoor(Navy.Tint(1.25f), -.5f, 0, -.56f);
                 b.Lifebuoy(Navy.Tint(1.5f), .58f, 1.15f, -.54f);      // an orange one would pass for an enemy
                 b.Words(Navy, contents, .56f, 1.85f, -.59f, .15f);
+                b.Slab(Buff, .56f, .3f, -.6f, .66f, .42f, .08f);                                        // hose box
+                b.Patch(White, .56f, .4f, -.645f, .34f, .08f);                                          // its label
+                b.RustStreak(White, .95f, 2.24f, -.585f, .9f);
             }
+        b.Paint = Buff;
+        using (b.Place(-.7f, 2.4f, 0)) Mushroom(b);
     }
 
     /// The head of a hold's air shaft: louvres in the walls, two mushroom caps on top.
@@ -152,10 +157,24 @@ static class ShipFittings
         b.Paint = White;
         b.Block(0, 0, 0, 2.36f, 2.28f, 1.16f, .05f);    // walls
         b.Slab(Green, 0, 0, 0, 2.38f, .22f, 1.18f);     // skirting
+        foreach (int turn in FrontAndBack)
+            using (b.Place(0, 0, 0, turn))
+            {
+                b.Patch(White.Tint(.8f), 0, 2.02f, -.586f, 2.26f, .03f);                        // weld
+                b.Patch(White.Tint(.8f), .06f, .22f, -.586f, .03f, 1.8f);                       // and another
+                b.Slab(Grey.Tint(.85f), -1.08f, .22f, -.6f, .06f, 2.06f, .06f);                 // drain pipe
+            }
         b.Paint = Grey;
         b.Block(0, 2.28f, 0, 2.4f, .12f, 1.2f, .03f);   // roof
         foreach (int side in LeftAndRight)
-            using (b.Place(side * 1.18f, 0, 0, side * -90)) SwitchBox(b);
+            using (b.Place(side * 1.18f, 0, 0, side * -90))
+                if (side > 0) SwitchBox(b);
+                else
+                {
+                    b.Rungs(Buff, -.22f, .3f, 0, 2.1f);
+                    b.Porthole(.24f, 1.55f, -.01f, .15f);
+                    b.RustStreak(White, .24f, 1.36f, 0, .8f);
+                }
     }
 
     static void SwitchBox(MeshBuilder b)

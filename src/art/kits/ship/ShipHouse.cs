@@ -26,7 +26,7 @@ static class ShipHouse
     {
         b.Bulkhead(Storey, Depth);
         b.Slab(Navy, 0, Storey - .1f, Depth / 2 - .25f, 2 * HalfBeam + .7f, .22f, Depth + .5f);     // deck's edge
-        b.Railing(new(-HalfBeam, Storey + .1f, -.4f), new(HalfBeam, Storey + .1f, -.4f));
+        b.Railing(White, new(-HalfBeam, Storey + .1f, -.4f), new(HalfBeam, Storey + .1f, -.4f));
         foreach (int side in LeftAndRight)
         {
             b.ShipDoor(Navy, side * 2.6f, 0, 0);
@@ -38,25 +38,62 @@ static class ShipHouse
                 b.RustStreak(White, side * x, 1.42f, 0, .6f + x % 2 * .3f);
             }
         }
+        foreach (int side in LeftAndRight)
+        {
+            Companionway(b, side);
+            b.Slab(Buff, side * 5.1f, .75f, -.08f, .62f, .7f, .16f);                                // hose box
+            b.Rungs(Grey, side * 12.2f, .2f, 0, Storey - .2f);
+            b.Slab(Grey, side * 9.85f, .25f, -.05f, .1f, Storey - .4f, .1f);                        // pipes
+            b.Slab(Buff, side * 9.65f, .25f, -.05f, .07f, Storey - .4f, .07f);
+        }
         b.Patch(Green, 0, 1.3f, -.01f, 2.6f, .7f);                                                  // name board
         b.Words(White, "MUSTER", 0, 1.65f, -.02f, .34f);
+    }
+
+    // Stairs up to the walkway of the next deck.
+    static void Companionway(MeshBuilder b, int side)
+    {
+        const float foot = 12.2f, head = 9.3f, z = .1f;
+        foreach (float edge in (float[])[-.35f, .35f])
+        {
+            b.Paint = Grey;
+            b.Strut(new(side * foot, Storey + .1f, z + edge), new(side * head, 2 * Storey, z + edge), .08f);        // stringer
+            b.Paint = White;
+            b.Strut(new(side * foot, Storey + 1, z + edge), new(side * head, 2 * Storey + .9f, z + edge), .035f);   // handrail
+        }
+        for (int step = 1; step < 9; step++)
+            b.Slab(Green, side * float.Lerp(foot, head, step / 9f), Storey + .1f + step * .3f, z, .3f, .04f, .66f);
+    }
+
+    static void Walkway(MeshBuilder b, float half, float wall)
+    {
+        b.Slab(Green, 0, -.02f, wall - .55f, 2 * half, .1f, 1.1f);                          // floor
+        b.Slab(White, 0, -.16f, wall - 1.1f, 2 * half, .26f, .06f);                         // its edge
+        b.Railing(White, new(-half, .08f, wall - 1.08f), new(half, .08f, wall - 1.08f));
     }
 
     static void Cabins(MeshBuilder b, int storey, string name)
     {
         const float front = .8f;
+        if (storey == 2) Walkway(b, Width / 2 + .9f, front);
         b.Slab(White, 0, 0, Depth / 2, Width, Storey, Depth - 2 * front);                                       // walls
         b.Slab(White.Tint(.88f), 0, Storey - .14f, Depth / 2, Width + .5f, .14f, Depth - 2 * front + .5f);      // deck
         if (storey == 3)
         {
             b.Words(Navy, name, 0, 1.3f, front - .02f, 1.3f);
+            foreach (int side in LeftAndRight)
+            {
+                b.Slab(Palette.Lamp, side * 7.4f, 2.1f, front - .1f, .5f, .2f, .2f);                            // floodlight
+                b.RustStreak(White, side * 7.9f, 2.6f, front, 1.6f);
+            }
             return;
         }
-        for (int cabin = -4; cabin <= 4; cabin++)
+        foreach (int side in LeftAndRight) b.ShipDoor(Navy, side * 8.05f, .08f, front);
+        for (int cabin = -3; cabin <= 3; cabin++)
         {
-            b.Patch(Grey, cabin * 1.8f, 1.14f, front - .01f, .86f, 1.02f);                                      // window frame
-            b.Patch(Glass, cabin * 1.8f, 1.22f, front - .02f, .7f, .86f);                                       // pane
-            if ((cabin + storey) % 3 == 0) b.RustStreak(White, cabin * 1.8f + .25f, 1.14f, front, 1);
+            b.Patch(Grey, cabin * 1.95f, 1.14f, front - .01f, .86f, 1.02f);                                      // window frame
+            b.Patch(Glass, cabin * 1.95f, 1.22f, front - .02f, .7f, .86f);                                       // pane
+            if ((cabin + storey) % 3 == 0) b.RustStreak(White, cabin * 1.95f + .25f, 1.14f, front, 1);
         }
     }
 

@@ -68,11 +68,21 @@ static class ShipKit
         /// A weathertight door in a wall that faces -z.
         public void ShipDoor(Paint paint, float x, float y, float z)
         {
+            b.Patch(White.Tint(.72f), x, y + .12f, z - .016f, 1.05f, 1.95f);                // frame
+            b.Slab(Grey.Tint(.8f), x, y + .04f, z - .04f, 1, .1f, .24f);                    // step
+            b.Slab(Palette.Lamp, x, y + 2.1f, z - .06f, .26f, .1f, .12f);                   // lamp
             b.Paint = paint;
             b.Block(x, y + .22f, z, .85f, 1.75f, .12f, .035f);
             b.Porthole(x, y + 1.55f, z - .06f, .13f);
             if (b.Coarse) return;
             foreach (float height in (float[])[.55f, 1.1f]) b.Slab(Palette.SteelDark, x + .32f, y + height, z - .08f, .24f, .04f, .04f);
+        }
+
+        /// Rungs on a wall that faces -z; x is their middle.
+        public void Rungs(Paint paint, float x, float y, float z, float height)
+        {
+            foreach (int side in LeftAndRight) b.Patch(paint, x + side * .2f, y, z - .05f, .05f, height);       // stringers
+            for (float up = .2f; up < height; up += b.Coarse ? .6f : .3f) b.Patch(paint, x, y + up, z - .06f, .4f, .045f);
         }
 
         /// Hangs on a wall that faces -z, by its middle.
@@ -115,21 +125,6 @@ static class ShipKit
                         using var _ = b.Place(0, height / 2, 0, pitch: side * 90);
                         b.Patch(paint.Tint(.8f), fold * .8f, .15f - width / 2, -height / 2 - .01f, .3f, width - .3f);
                     }
-        }
-
-        /// Stanchions and two bars between two places on a deck.
-        public void Railing(Vector3 from, Vector3 to)
-        {
-            const float height = 1.1f;
-            b.Paint = White;
-            b.Strut(from + Vector3.UnitY * height, to + Vector3.UnitY * height, .04f);
-            b.Strut(from + Vector3.UnitY * height * .58f, to + Vector3.UnitY * height * .58f, .024f);
-            int gaps = Math.Max(1, (int)(Vector3.Distance(from, to) / 2));
-            for (int i = 0; i <= gaps; i++)
-            {
-                var foot = Vector3.Lerp(from, to, i / (float)gaps);
-                b.Strut(foot, foot + Vector3.UnitY * height, .035f);
-            }
         }
     }
 }
