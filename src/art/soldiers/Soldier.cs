@@ -35,6 +35,17 @@ public sealed class Soldier : Puppet
         for (int i = 0; i < turns.Length; i++) Bones[i].LocalRotation = turns[i];
     }
 
+    /// The way from where a clip has the hand to where it holds a short gun. Clips are made with a rifle: its fore-end keeps the other
+    /// arm off the body, which a pistol's grip would draw it into.
+    public Vector3 OffBody(bool left)
+    {
+        SceneObject chest = Bones[(int)Bone.Chest], hand = Bones[(int)(left ? Bone.HandL : Bone.HandR)];
+        var at = chest.ToLocal(hand.Position);
+        float raised = Math.Clamp((at.Y + .1f) / .18f, 0, 1);       // from the belt to the shoulder
+        var free = new Vector3(at.X * float.Lerp(.3f, .6f, raised), MathF.Max(at.Y, -.12f), MathF.Max(at.Z, float.Lerp(.28f, .4f, raised)));
+        return chest.ToWorld(free) - hand.Position;
+    }
+
     protected override MeshStore.Entry Order(Detail detail)
     {
         var outfit = Outfit;

@@ -13,6 +13,9 @@ public partial class GameCharacter
     public bool bUsingHandIK;
     public IKProfile[]? profileIK;
     public float fIKWeight;
+    const float HandsLetGo = .12f;              // seconds
+    float handWeight;                           // follows fIKWeight, so that no hand leaps
+    Soldier? pistolier;                         // whose gun is a short one
 
     public Weapon? GetWeapon(EWeaponSlot slot) => slot == EWeaponSlot.None ? null : weaponSlots[(int)slot];
 
@@ -80,6 +83,7 @@ public partial class GameCharacter
         if (weaponobj == null) return;
         bUsingHandIK = weaponobj.weaponIK.Length > 0;
         profileIK = bUsingHandIK ? weaponobj.weaponIK : null;
+        pistolier = Armoury.Of(weaponobj.Object) is { IsShort: true } ? Object.Get<Soldier>() : null;
         SetIKEnable(bUsingHandIK);
     }
 
@@ -118,11 +122,23 @@ public partial class GameCharacter
 
     protected override void PoseHands(int layer)
     {
+        float step = Clock.Delta / HandsLetGo;
+        handWeight = Math.Clamp(fIKWeight, handWeight - step, handWeight + step);
         if (!bUsingHandIK || profileIK == null || Animator == null) return;
+        var off = pistolier != null ? HoldOffBody(pistolier) : default;
         foreach (var profile in profileIK)
         {
             var (hand, grip) = bHandFlip ? (profile.eIKGoalFlip, profile.trIKTargetFlip) : (profile.eIKGoal, profile.trIKTarget);
-            if (grip != null) Animator.Reach(hand, grip.Position, grip.Rotation, fIKWeight, fIKWeight);
+            if (grip != null) Animator.Reach(hand, grip.Position + off, grip.Rotation, handWeight, handWeight);
         }
+    }
+
+    // Says how far the gun goes.
+    Vector3 HoldOffBody(Soldier soldier)
+    {
+        var hand = soldier.Bones[(int)(bHandFlip ? Bone.HandL : Bone.HandR)];
+        var off = soldier.OffBody(bHandFlip) * handWeight;
+        Animator!.Reach(bHandFlip ? Limb.LeftHand : Limb.RightHand, hand.Position + off, hand.Rotation);
+        return off;
     }
 }

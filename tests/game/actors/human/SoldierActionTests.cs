@@ -24,6 +24,30 @@ public sealed class SoldierActionTests : Yard
         Assert.InRange(Vectors.Angle(Gun.Object.Forward, Me.GetViewDirection()), 0, 3);
     }
 
+    [Theory, InlineData("AR00301"), InlineData("AR00401")]
+    public void APistolIsHeldClearOfTheBodyInCoverOnTheWayAndWhenItFires(string pistol)
+    {
+        Enter(pistol);
+        Watch("in cover", 2);
+        Input.FeedKey(Key.MouseLeft, true);
+        Watch("firing", .7f);
+        Input.FeedKey(Key.MouseLeft, false);
+        IsIn(EActionState.Idle);
+        Match.Play(.5f);
+        Tap(Key.W);
+        Match.Play(.3f);
+        Watch("running", .6f);
+
+        void Watch(string when, float seconds)
+        {
+            for (float t = 0; t < seconds; t += .1f)
+            {
+                Match.Play(.1f);
+                SoldierPoseTests.LeftForearmIsOutside(Me.Object, $"{when}, {t:0.0} s");
+            }
+        }
+    }
+
     [Fact]
     public void AHeldTriggerEmptiesTheGunReloadsInCoverAndFiresOn()
     {

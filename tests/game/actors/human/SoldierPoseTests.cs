@@ -78,17 +78,22 @@ public sealed class SoldierPoseTests : IDisposable
         animator.Graph = Assets.Get<AnimatorGraph>("Animator/Lobby_pc");
         animator.SetFloat("ShortGun", 1);
         figure.Add<SupportingHand>().OnWeapon = Rig.Support(kind.Support).Translation;
-        SceneObject chest = figure.Descendant(Rig.Names[(int)Bone.Chest])!, elbow = figure.Descendant(Rig.Names[(int)Bone.ForearmL])!,
-            hand = figure.Descendant(Rig.Names[(int)Bone.HandL])!;
         for (int i = 0; i < 40; i++)        // all of his idle moves
         {
             client.Frames(30);
-            for (float along = 0; along <= 1; along += .1f)
-            {
-                var at = chest.ToLocal(Vector3.Lerp(elbow.Position, hand.Position, along));
-                var girth = new Vector2(at.X / .19f, at.Z / .14f);
-                Assert.True(girth.Length() > 1, $"{i}: the left arm is in him at {at}");
-            }
+            LeftForearmIsOutside(figure, $"{i}");
+        }
+    }
+
+    internal static void LeftForearmIsOutside(SceneObject figure, string when)
+    {
+        SceneObject chest = figure.Descendant(Rig.Names[(int)Bone.Chest])!, elbow = figure.Descendant(Rig.Names[(int)Bone.ForearmL])!,
+            hand = figure.Descendant(Rig.Names[(int)Bone.HandL])!;
+        for (float along = 0; along <= 1; along += .1f)
+        {
+            var at = chest.ToLocal(Vector3.Lerp(elbow.Position, hand.Position, along));
+            var girth = new Vector2(at.X / .19f, at.Z / .14f);
+            Assert.True(girth.Length() > 1, $"{when}: the left arm is in him at {at}");
         }
     }
 
