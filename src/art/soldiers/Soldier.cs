@@ -35,23 +35,28 @@ public sealed class Soldier : Puppet
         for (int i = 0; i < turns.Length; i++) Bones[i].LocalRotation = turns[i];
     }
 
+    /// <summary>
     /// The way from where a clip has the hand to where it holds a short gun. Clips are made with a rifle: its fore-end keeps the other
     /// arm off the body, which a pistol's grip would draw it into.
-    public Vector3 OffBody(bool left)
+    /// </summary>
+    /// <param name="ahead">How far before this hand the other one holds the gun.</param>
+    public Vector3 OffBody(bool left, float ahead)
     {
         SceneObject chest = Bones[(int)Bone.Chest], hand = Bones[(int)(left ? Bone.HandL : Bone.HandR)];
         var at = chest.ToLocal(hand.Position);
         float raised = Math.Clamp((at.Y + .1f) / .18f, 0, 1);       // from the belt to the shoulder
-        var free = new Vector3(at.X * float.Lerp(.3f, .6f, raised), MathF.Max(at.Y, -.12f), MathF.Max(at.Z, float.Lerp(.28f, .4f, raised)));
+        var free = new Vector3(at.X * float.Lerp(.3f, .6f, raised), MathF.Max(at.Y, -.12f), 
+            MathF.Max(at.Z, float.Lerp(.28f, .4f, raised) - ahead));
         return chest.ToWorld(free) - hand.Position;
     }
 
     protected override MeshStore.Entry Order(Detail detail)
     {
         var outfit = Outfit;
-        return MeshStore.Order((outfit, detail), () =>
+        bool slung = Sheath != null;
+        return MeshStore.Order((outfit, detail, slung), () =>
         {
-            var builder = SoldierShape.Build(outfit, detail);
+            var builder = SoldierShape.Build(outfit, detail, slung);
             if (detail != Detail.Shadow) LightBake.Occlude(builder, armsOut, .3f);
             return builder;
         });
@@ -78,10 +83,12 @@ public sealed class Soldier : Puppet
         PlaceSheath();
     }
 
+    SceneObject? Sheath => Object.Descendant("weapon_sheath");
+
     /// The second weapon rests on whatever he has on his back.
     void PlaceSheath()
     {
-        var sheath = Object.Descendant("weapon_sheath");
+        var sheath = Sheath;
         if (sheath == null) return;
         var place = Rig.Sheath(Outfit.Pack);
         (sheath.LocalPosition, sheath.LocalRotation) = (place.Translation, Quaternion.CreateFromRotationMatrix(place));

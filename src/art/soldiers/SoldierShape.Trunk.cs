@@ -136,16 +136,22 @@ sealed partial class SoldierShape
         foreach (float y in (float[])[1.2f, 1.26f]) Patch(o.Vest, waterPack, Back, 100, [y], [y + .024f], .006f);     // straps
     }
 
-    /// Two loops of webbing that hold the second weapon to his back, in that weapon's own space: x points away from him.
+    /// Two loops of webbing round the weapon on his back, in that weapon's own space: x points away from him.
     void Sling()
     {
         On(Bone.Chest);
         using var slung = b.Place(Rig.Sheath(o.Pack) * Matrix4x4.CreateTranslation(Rig.Rest[(int)Bone.Chest]));
-        foreach (float z in (float[])[-.1f, .075f])
+        Loop(-.105f, -.004f, .098f);        // round the wrist of its stock
+        Loop(.075f, -.012f, .126f);
+
+        void Loop(float z, float low, float high)
         {
-            In(o.Leather).Box(.043f, .052f, z, .01f, .154f, .04f, .003f);                               // over the weapon
-            foreach (float y in (float[])[-.022f, .126f]) b.Box(-.018f, y, z, .13f, .01f, .04f, .003f);           // down to the pack
-            In(metal.Tint(.7f)).Box(.049f, .03f, z, .008f, .034f, .05f, .003f);                        // buckle
+            const float Wide = .019f, Thick = .035f;
+            float middle = (low + high) / 2, tall = (high - low) / 2;
+            Ring hem = new(z - Wide, Thick - .006f, tall - .006f, 0, middle, 4), edge = hem with { Rx = Thick, Rz = tall };
+            using (b.Place(MeshBuilder.Frame(Vector3.UnitX, Vector3.UnitZ, Vector3.UnitY)))
+                In(o.Leather).Loft([hem, edge, edge with { Y = z + Wide }, hem with { Y = z + Wide }], 11, 0, false, false);
+            In(metal.Tint(.7f)).Box(Thick, middle - .02f, z, .008f, .03f, .046f, .003f);                // buckle
         }
     }
 }

@@ -7,7 +7,7 @@ namespace Art;
 /// The soldier: about seven heads high, with big boots, gloves and shoulders so that he reads from far away.
 /// Trunk, limbs and head are forms; what he wears is laid on them and bends with them. Here are the words that the parts are said in.
 /// </summary>
-sealed partial class SoldierShape(MeshBuilder b, Outfit o, Detail detail)
+sealed partial class SoldierShape(MeshBuilder b, Outfit o, Detail detail, bool slung)
 {
     const float Front = 0, Right = 90, Back = 180, AllRound = 180;      // bearings on a form
     const float Top = 9;                                                // a hem above every form
@@ -25,7 +25,8 @@ sealed partial class SoldierShape(MeshBuilder b, Outfit o, Detail detail)
     bool Near => detail <= Detail.Near;
     bool Close => detail == Detail.Close;
 
-    public static MeshBuilder Build(Outfit outfit, Detail detail = Detail.Close)
+    /// <param name="slung">Whether there is a place for a second weapon on his back.</param>
+    public static MeshBuilder Build(Outfit outfit, Detail detail = Detail.Close, bool slung = false)
     {
         var builder = detail switch
         {
@@ -34,7 +35,7 @@ sealed partial class SoldierShape(MeshBuilder b, Outfit o, Detail detail)
             Detail.Far => new MeshBuilder { Roundness = .5f, MinBevel = .039f, MinSize = .055f },
             _ => new MeshBuilder { Roundness = .3f, MinBevel = 1, MinSize = .11f },
         };
-        new SoldierShape(builder, outfit, detail).Whole();
+        new SoldierShape(builder, outfit, detail, slung).Whole();
         return builder;
     }
 
@@ -46,7 +47,7 @@ sealed partial class SoldierShape(MeshBuilder b, Outfit o, Detail detail)
             Belt();
             if (o.Pack) Backpack(); else WaterPack();
         }
-        if (Near) Sling();
+        if (Near && slung) Sling();
         Head();
         foreach (int side in sides)
         {

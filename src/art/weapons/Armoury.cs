@@ -48,4 +48,10 @@ public sealed record WeaponKind(string Name, Vector3 Butt, Vector3 Muzzle, Vecto
 {
     /// Both hands are on the grip.
     public bool IsShort => Support.Z < .1f;
+
+    /// Where it lies in the loops on a soldier's back, which are made for a rifle: see SoldierShape.Sling.
+    public Vector3 Slung => -Vector3.Transform(new(0, Figure.Held!.Slung.Y, Figure.Held.Slung.X), WeaponShape.Place(Figure));
+
+    /// The left hand is so near the right one that a rifleman's pose would put that arm into the body.
+    public bool IsCompact => Support.Z < .2f;
 }

@@ -22,6 +22,25 @@ public static partial class Arsenal
         return new(m, Poly([.. both]).Grow(.4f)) { Form = FigureForm.Turned, Measures = [.. xy, axis] };
     }
 
+    /// <summary>Carved along the barrel, as stocks and fore-ends are: rounded all round, and at both ends.</summary>
+    /// <param name="cuts">From the rear to the front: x, the upper edge, the lower edge, and how thick it is.</param>
+    static FigurePart Stock(Finish m, params float[] cuts) => Carved(m, false, cuts);
+
+    /// <summary>As Stock, but from the top down, for what a hand closes round.</summary>
+    /// <param name="cuts">y, the rear edge, the front edge, and how thick it is.</param>
+    static FigurePart Handle(Finish m, params float[] cuts) => Carved(m, true, cuts);
+
+    static FigurePart Carved(Finish m, bool upright, float[] cuts)
+    {
+        var outline = new List<float>();
+        for (int i = 0; i < cuts.Length; i += 4) Corner(i, 1);
+        for (int i = cuts.Length - 4; i >= 0; i -= 4) Corner(i, 2);
+        return new(m, Poly([.. outline]).Grow(.4f)) { Form = upright ? FigureForm.Handle : FigureForm.Stock, Measures = cuts };
+
+        void Corner(int cut, int edge) =>
+            outline.AddRange(upright ? [cuts[cut + edge], cuts[cut]] : [cuts[cut], cuts[cut + edge]]);
+    }
+
     static FigurePart P(Finish m, params float[] xy) => new(m, Poly(xy).Grow(.4f)) { Form = FigureForm.Plate, Measures = xy };
     static FigurePart D(Finish m, float x, float y, float r) => new(m, Disc(x, y, r)) { Form = FigureForm.Drum, Measures = [x, y, r] };
     static FigurePart L(Finish m, float x1, float y1, float x2, float y2, float width) =>
@@ -55,7 +74,7 @@ public static partial class Arsenal
 
     /// Where the spent case flies out: the bolt shows in it.
     static FigurePart[] Port(float x, float y, float w, float h) =>
-        [B(Hollow, x, y, w, h, .8f), B(Steel, x + .8f, y + .7f, w * .62f, h - 1.4f, .5f), B(Gun, x - .5f, y + h, w + 1, 1, .3f)];
+        [B(Hollow, x, y, w, h, .8f), B(Gun, x + .8f, y + .7f, w * .62f, h - 1.4f, .5f), B(Gun, x - .5f, y + h, w + 1, 1, .3f)];
 
     /// A toothed rail that sights are clamped to.
     static FigurePart[] Rail(float x, float y, float w) =>

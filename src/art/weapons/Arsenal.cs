@@ -21,19 +21,19 @@ public static partial class Arsenal
     public static readonly Figure
     Wren = new("Wren", 62, 44,
         O(Dark, 33, 20, 5.5f, 2.2f),                                                                // trigger guard
-        P(Dark, 6, 15, 24, 15, 20, 42, 3, 42),                                                      // grip
-        P(Sand, 8, 19, 20, 19, 17, 38, 6, 38),                                                      // grip panel
+        Handle(Dark, 14, 6.4f, 24, 5.6f, 20, 6.4f, 22.6f, 6.4f, 30, 4.4f, 20.8f, 6.8f, 42, 2.4f, 19.6f, 6.8f),           // grip
+        P(Sand, 9, 19, 19.6f, 19, 18.4f, 28, 16.8f, 38.4f, 5.8f, 38.4f, 7.4f, 28),                   // grip panel
         P(Gun, 8, 11, 54, 11, 54, 17, 30, 18, 8, 16),                                               // frame
-        P(Steel, 4, 3, 58, 3, 58, 12, 6, 12, 3, 8),                                                 // slide
+        Stock(Steel, 3, 4.6f, 11.6f, 5.8f, 8, 3, 12, 6.4f, 56, 3, 12, 6.4f, 58, 3.8f, 12, 5.6f),     // slide
         B(Dark, 10, 4.5f, 1.6f, 6), B(Dark, 13.5f, 4.5f, 1.6f, 6), B(Dark, 17, 4.5f, 1.6f, 6),      // serrations
         B(Dark, 32, 4.5f, 10, 3.5f),                                                                // ejection port
         B(Dark, 53, 1, 3, 2.4f),                                                                    // front sight
         B(Dark, 5, 1, 4, 2.4f))                                                                     // rear sight
     {
-        Held = new(.33f, 14, 17, 19, 35),
+        Held = new(.33f, 14, 17, 19, 35) { Slung = new(33, 17) },
         Fittings =
         [
-            Trigger(33, 20), Bore(58, 7.4f, 2.2f), .. Grooves(Dark, 5, 8.4f, 22, 10, 3.2f, .5f),
+            Trigger(33, 20), Bore(58, 7.4f, 2.2f), .. Grooves(Dark, 5, 6.8f, 22, 14.6f, 3.2f, 0.6f),
             P(Gun, 2.6f, 41, 17.6f, 41, 17.2f, 43.6f, 2.2f, 43.6f),                                     // magazine's foot
             B(Steel, 26, 13, 9, 1.8f, .6f), D(Steel, 37.4f, 15, 1.2f),                                  // slide stop, take-down pin
             B(Dark, 41, 15.6f, 11, 2, .3f), B(Steel, 34, 5.2f, 6, 1.9f, .4f),                           // rail, barrel in the port
@@ -43,8 +43,8 @@ public static partial class Arsenal
 
     Bulldog = new("Bulldog", 70, 46,
         O(Steel, 31, 25, 5.5f, 2),                                                                      // trigger guard
-        P(Wood, 6, 14, 20, 14, 19, 26, 14, 42, 2, 44, 3, 32, 9, 22),                                    // grip
-        P(Steel, 12, 8, 44, 6, 44, 20, 18, 22, 12, 18),                                                 // frame
+        Handle(Wood, 13, 8, 20, 5.4f, 20, 9, 19.4f, 5.8f, 27, 6, 18.4f, 6.6f, 35, 2.8f, 16.6f, 7.4f, 43.4f, 1.4f, 15, 7),        // grip
+        P(Steel, 12, 9, 16, 6.4f, 44, 6, 44, 19, 38, 21, 18, 22, 12, 18),                               // frame
         T(Steel, 40, 5, 28, 7, 1),                                                                      // barrel
         T(Gun, 40, 13, 22, 4, 1.5f),                                                                    // ejector rod
         P(Dark, 8, 6, 15, 8, 13, 14, 6, 11),                                                            // hammer
@@ -52,22 +52,22 @@ public static partial class Arsenal
         T(Gun, 22, 6, 18, 15, 4),                                                                       // cylinder
         B(Dark, 25, 8, 9, 2.4f, 1.2f), B(Dark, 25, 13, 9, 2.4f, 1.2f), B(Dark, 25, 18, 9, 1.8f, .9f))   // flutes
     {
-        Held = new(.38f, 13, 18, 16, 36),
+        Held = new(.38f, 13, 18, 16, 36) { Slung = new(34, 19) },
         Fittings =
         [
             Trigger(31, 25), Bore(68, 8.5f, 2), .. Pins(17, 18.6f, 40, 17, 15, 12), D(Brass, 11, 30, 2.4f),       // its medallion
             B(Gun, 41, 3.8f, 20, 2, .5f), .. Slits(Hollow, 4, 44, 7.4f, 2.6f, 1.8f, 4.4f),              // rib, vents
             B(Dark, 14, 15, 5, 3, 1),                                                                   // cylinder latch
-            .. Grooves(Dark, 4, 7, 33.6f, 8.4f, 2.3f, .8f),
+            .. Grooves(Dark, 4, 4.2f, 33.6f, 12, 2.3f, 0.5f),
         ],
     },
 
     Hornet = new("Hornet", 76, 46,
         L(Dark, 3, 9, 16, 9, 2.4f), L(Dark, 3, 9, 3, 22, 3.4f),     // wire stock
         O(Dark, 41, 23, 5, 2),                                      // trigger guard
-        P(Dark, 26, 18, 37, 18, 35, 36, 25, 36),                    // grip
+        Handle(Dark, 17, 26.4f, 37, 4.6f, 24, 26.6f, 35.4f, 5.2f, 37, 24.4f, 34.4f, 5.2f),         // grip
         P(Gun, 45, 18, 53, 18, 53, 45, 45, 45),                     // magazine
-        B(Gun, 14, 6, 46, 13, 1.5f),                                // receiver
+        Stock(Gun, 13.6f, 6.6f, 18.6f, 5, 17, 6, 19, 5.8f, 57, 6, 19, 5.8f, 60.6f, 7, 18, 5),       // receiver
         B(Orange, 18, 9, 14, 4, 1),                                 // plate
         B(Dark, 36, 9, 18, 3, 1),                                   // ejection port
         T(Dark, 60, 9, 14, 6, 1),                                   // barrel
@@ -79,18 +79,19 @@ public static partial class Arsenal
         Fittings =
         [
             Trigger(41, 23), Bore(74, 12, 1.7f), .. Port(37, 8.8f, 13, 3.6f), .. Pins(17, 16.6f, 34, 16.6f, 57, 16.6f),
-            B(Steel, 40, 4, 5, 2.6f, .8f), .. Grooves(Hollow, 5, 27.4f, 22, 7.4f, 2.7f, .2f),           // cocking knob
+            B(Steel, 40, 4, 5, 2.6f, .8f), .. Grooves(Hollow, 5, 27.3f, 22, 7.3f, 2.7f, 0.4f),           // cocking knob
             .. Slits(Dark, 2, 47, 21, 1.3f, 20, 3), B(Dark, 44, 42.6f, 10, 2.6f, .6f),                  // magazine's ribs and foot
             B(Dark, 57.6f, 7.6f, 3, 9.6f, 1), D(Red, 33, 13.4f, .9f),                                   // barrel nut, safety
         ],
     },
 
     Badger = new("Badger", 92, 44,
-        P(Wood, 2, 12, 24, 9, 24, 17, 12, 20, 4, 29, 1, 27),                                        // stock
+        Stock(Wood, 2, 12.6f, 28.6f, 4.6f, 8, 11.6f, 25, 5, 14, 10.6f, 19.8f, 4.8f, 24, 9, 17.4f, 4.6f),         // stock
         O(Dark, 38, 22, 4.6f, 2),                                                                   // trigger guard
-        P(Wood, 27, 18, 35, 18, 32, 35, 24, 35),                                                    // grip
-        B(Gun, 22, 7, 36, 12, 1.5f),                                                                // receiver
-        P(Wood, 60, 17, 78, 17, 76, 22, 72, 30, 66, 30, 66, 22, 60, 22),                            // foregrip
+        Handle(Wood, 17, 27.4f, 35.4f, 4.4f, 23, 26.8f, 33.6f, 4.8f, 35.4f, 23.4f, 31.6f, 4.8f),     // grip
+        Stock(Gun, 21.6f, 7.6f, 18.6f, 4.6f, 25, 7, 19, 5.2f, 55, 7, 19, 5.2f, 58.6f, 8, 18.4f, 4.6f),           // receiver
+        Stock(Wood, 59.4f, 15, 22, 4.6f, 64, 14.6f, 22.4f, 5.2f, 74, 14.8f, 21.6f, 5, 79, 15.4f, 19.6f, 4),        // fore-end
+        Handle(Wood, 20, 65.4f, 73.6f, 4.2f, 25, 66.4f, 72.4f, 4.6f, 31.4f, 66, 73, 4.6f),          // foregrip
         T(Steel, 58, 10, 32, 5, 1),                                                                 // barrel
         T(Dark, 62, 8, 2, 9), T(Dark, 66, 8, 2, 9), T(Dark, 70, 8, 2, 9), T(Dark, 74, 8, 2, 9),     // cooling fins
         B(Dark, 85, 5, 2.4f, 6),                                                                    // front sight
@@ -105,46 +106,47 @@ public static partial class Arsenal
             Trigger(38, 22), Bore(90, 12.5f, 1.6f), .. Port(36, 8.6f, 13, 3.6f), .. Pins(25, 16.4f, 33, 16.4f, 12, 17, 29.4f, 31),
             .. Row(6, i => D(Steel, 50 + 9.6f * MathF.Cos(i * 1.047f), 28 + 9.6f * MathF.Sin(i * 1.047f), .9f)),      // the drum's screws
             L(Dark, 50, 28, 54, 24, 1.3f), T(Dark, 86, 9.6f, 4, 5.8f, 1),                               // winding key, muzzle
-            P(Dark, .8f, 14, 3, 13.4f, 5, 28.6f, 1, 27.6f), .. Slits(Dark, 3, 66, 18.4f, 1.2f, 9, 2.7f),          // butt plate, grooves
+            Stock(Dark, 1, 12.4f, 29.2f, 5, 3.4f, 12.2f, 28.6f, 5.4f), .. Slits(Dark, 3, 66, 18.4f, 1.2f, 9, 2.7f),          // butt plate, grooves
         ],
     },
 
     Kestrel = new("Kestrel", 100, 42,
-        P(Wood, 2, 12, 26, 10, 28, 18, 16, 20, 3, 28),              // stock
-        O(Dark, 41, 23, 4.6f, 2),                                   // trigger guard
-        P(Wood, 30, 18, 38, 18, 34, 34, 26, 33),                    // grip
-        P(Dark, 45, 18, 54, 18, 56, 27, 62, 37, 54, 41, 48, 31),    // magazine
-        P(Gun, 26, 8, 58, 8, 60, 19, 26, 19),                       // receiver
-        B(Steel, 37, 10.4f, 13, 3, 1),                              // bolt
-        P(Wood, 58, 9, 77, 10, 77, 17, 58, 19),                     // handguard
-        B(Gun, 58, 6.4f, 21, 3, 1),                                 // gas tube
-        T(Gun, 77, 12, 21, 3.4f, 1),                                // barrel
-        T(Dark, 94, 11, 5, 5.4f, 1),                                // muzzle
-        P(Dark, 86, 12, 88, 4, 91, 4, 91, 12),                      // front sight
-        B(Dark, 54, 4, 5, 4))                                       // rear sight
+        Stock(Wood, 2, 12.4f, 28, 4.8f, 10, 11.4f, 25.2f, 5.2f, 17, 10.6f, 20.6f, 4.8f, 22, 10.2f, 18.2f, 4.4f, 28, 9.6f, 18.4f, 4.6f),
+        O(Dark, 41, 22.6f, 4.6f, 1.8f),                                                             // trigger guard
+        Handle(Wood, 16, 30.4f, 38.6f, 4.2f, 22, 29.6f, 36.6f, 4.6f, 29, 27.2f, 34.8f, 4.8f, 34.4f, 25.4f, 34, 4.6f),
+        P(Dark, 45, 18, 54, 18, 55.2f, 24, 58, 30.6f, 62.6f, 37, 55, 41.4f, 50, 34.4f, 46.8f, 26.4f),         // magazine
+        P(Gun, 26, 10.6f, 59, 10.6f, 60, 19, 27, 19),                                               // receiver
+        Stock(Gun, 27, 7, 12, 4.6f, 40, 6.8f, 12, 4.8f, 56, 7, 12, 4.6f),                           // its cover
+        B(Steel, 37, 10.4f, 13, 3, 1),                                                              // bolt
+        Stock(Wood, 58, 11.4f, 19, 5, 63, 10.8f, 19.6f, 5.6f, 71, 11, 18.8f, 5.4f, 77.4f, 12, 17.2f, 4.6f),   // handguard
+        Stock(Wood, 59.4f, 6.8f, 10.6f, 3.8f, 66, 6.2f, 10.6f, 4.2f, 73, 6.8f, 10.6f, 3.8f),        // and above it
+        T(Gun, 73, 7.2f, 11, 3, 1),                                                                 // gas tube
+        T(Gun, 77, 12, 21, 3.4f, 1),                                                                // barrel
+        Turned(Dark, 13.7f, 92.6f, 11.4f, 93.6f, 10.8f, 98.4f, 10.8f, 99.2f, 11.6f),                // muzzle
+        P(Dark, 83.6f, 12, 85.4f, 4.4f, 88.6f, 3.6f, 89.4f, 12),                                    // front sight
+        P(Dark, 51.6f, 7.4f, 53, 3.8f, 59.4f, 5, 59.4f, 7.4f))                                      // rear sight
     {
         Held = new(.98f, 33.5f, 19, 65, 18),
         Fittings =
         [
-            Trigger(41, 23), Bore(99, 13.7f, 1.5f), .. Pins(29, 16.6f, 56.4f, 16.6f, 12, 15, 31.6f, 30),
-            .. Port(37, 10, 13, 3.6f), B(Dark, 47, 11, 2.4f, 3.4f, .8f),                                // charging handle
-            L(Dark, 35, 16.8f, 46, 16, 1.2f), D(Dark, 35, 16.8f, 1.1f),                                 // safety lever
-            P(Dark, 1.6f, 12, 4, 11.8f, 5, 27, 2.6f, 28.4f),                                            // butt plate
-            B(Gun, 30, 7.3f, 26, 1.6f, .6f), .. Slits(Dark, 4, 33, 7, 1.1f, 2, 5),                      // cover and its ribs
-            L(Gun, 49.6f, 21, 51.6f, 28, 1.1f), L(Gun, 51.6f, 28, 56.6f, 37, 1.1f),                     // the magazine's rib
-            .. Slits(Hollow, 3, 62, 11.8f, 3.6f, 1.6f, 4.6f),                                           // vents
-            T(Dark, 76, 9, 2.4f, 8.6f), T(Dark, 81, 10.4f, 3, 6.4f),                                    // handguard cap, gas block
-            .. Slits(Hollow, 2, 95.4f, 12.4f, 1, 2.8f, 1.8f),                                           // muzzle ports
+            Stock(Dark, 1, 12, 28.6f, 5.2f, 3.6f, 11.8f, 28, 5.6f), Trigger(41, 22.6f), Bore(99.4f, 13.7f, 1.4f),        // butt pad
+            .. Pins(29.6f, 16.8f, 56.6f, 16.8f, 44, 16.8f, 13, 16, 30.4f, 30.4f), .. Port(37, 10, 13, 3.6f),
+            L(Steel, 46.8f, 12.2f, 48, 10.6f, 2), L(Dark, 34, 16.8f, 45, 16, 1.3f), D(Dark, 34, 16.8f, 1.3f),       // charging handle, safety
+            .. Slits(Dark, 4, 31, 6.6f, 1.1f, 4.4f, 5),                                                 // the cover's ribs
+            L(Gun, 49.4f, 21, 51, 27, 1.1f), L(Gun, 51, 27, 57.4f, 37.4f, 1.1f), L(Gun, 53.4f, 21, 55, 26, 1.1f),       // the magazine's
+            .. Slits(Hollow, 3, 63, 13.6f, 3.4f, 1.4f, 4.4f), T(Dark, 76.4f, 10.6f, 2.2f, 7),           // vents, cap
+            T(Dark, 80.6f, 6.6f, 4.4f, 9, 1), L(Steel, 77, 17.6f, 92, 15.6f, .8f),                      // gas block, cleaning rod
+            .. Slits(Hollow, 2, 95, 12.2f, 1, 3, 1.8f), B(Steel, 86.4f, 2.6f, .9f, 2.4f, .4f),          // muzzle ports, post
         ],
     },
 
     Lynx = new("Lynx", 88, 44,
-        P(Olive, 2, 7, 44, 7, 60, 10, 60, 18, 40, 20, 30, 21, 12, 27, 2, 25),   // body
+        Stock(Olive, 2.6f, 7.6f, 26, 4.8f, 12, 7, 26.4f, 5.6f, 28, 7, 21.4f, 5.8f, 44, 7.4f, 19.6f, 5.8f, 60, 10, 18, 5),       // body
         P(Dark, 16, 22, 27, 20, 30, 38, 19, 40),                                // magazine
-        P(Olive, 46, 18, 55, 18, 52, 34, 43, 34),                               // grip
+        Handle(Olive, 16, 46.4f, 55.2f, 4.4f, 23, 45.6f, 53, 5, 34.6f, 42.4f, 51.4f, 5),              // grip
         O(Olive, 60, 21, 5.5f, 2.2f),                                           // trigger guard
-        P(Dark, 2, 7, 6, 7, 6, 25, 2, 25),                                      // butt plate
-        P(Olive, 58, 9, 72, 10, 72, 17, 58, 18),                                // handguard
+        Stock(Dark, 1, 7, 26.6f, 5.2f, 4.4f, 6.8f, 26.6f, 5.8f),                 // butt pad
+        Stock(Olive, 58, 9.6f, 18, 5, 62, 9, 18.4f, 5.6f, 69, 9.8f, 17.6f, 5.2f, 73, 11, 16.4f, 4.2f),       // handguard
         T(Gun, 72, 12, 14, 3.4f, 1),                                            // barrel
         T(Dark, 81, 10.8f, 5.6f, 5.8f, 1),                                      // muzzle
         B(Dark, 30, 4, 5, 4), B(Dark, 52, 4, 5, 6),                             // mounts
@@ -156,7 +158,7 @@ public static partial class Arsenal
         [
             Trigger(58.6f, 21), Bore(86.6f, 13.7f, 1.6f), .. Port(24, 10.4f, 13, 3.8f), .. Pins(9, 21, 42, 17, 56, 12.6f, 48, 32),
             .. Rail(28, 6.2f, 30), B(Dark, 8, 5.8f, 15, 2.4f, 1),                                       // cheek pad
-            L(Dark, 8, 17.4f, 40, 16.6f, .9f), .. Grooves(Dark, 4, 45.4f, 23, 7.6f, 2.6f, .8f),         // seam
+            L(Dark, 8, 17.4f, 40, 16.6f, .9f), .. Grooves(Dark, 4, 46.4f, 23, 5.8f, 2.6f, 0.7f),         // seam
             .. Grooves(Gun, 3, 19, 26, 8, 3.6f, -.6f), .. Slits(Hollow, 3, 61, 12.2f, 2.8f, 1.6f, 3.7f),          // vents
             .. Slits(Hollow, 2, 82.4f, 12.2f, 1, 3, 1.9f), T(Dark, 40, .4f, 4, 5.8f, 1),                // muzzle ports, turret
         ],
@@ -164,14 +166,14 @@ public static partial class Arsenal
 
     Jackal = new("Jackal", 98, 42,
         B(Dark, 8, 11, 18, 4, 1),                                                       // buffer tube
-        P(Sand, 2, 9, 14, 9, 14, 16, 8, 19, 7, 26, 2, 26),                              // stock
+        Stock(Sand, 2.4f, 9.4f, 26, 4.4f, 6, 9, 25, 5, 9.6f, 9, 19.4f, 5, 16, 9.4f, 16.4f, 4.6f),        // stock
         O(Dark, 40, 23, 4.6f, 2),                                                       // trigger guard
-        P(Sand, 29, 18, 38, 18, 34, 34, 25, 33),                                        // grip
+        Handle(Sand, 17, 29.4f, 38, 4.2f, 23, 28.8f, 36.2f, 4.8f, 34, 25.4f, 33.8f, 4.8f),       // grip
         P(Dark, 44, 18, 54, 18, 57, 35, 47, 37),                                        // magazine
-        P(Gun, 25, 8, 56, 8, 56, 19, 25, 19),                                           // receiver
-        B(Sand, 56, 8, 26, 11, 1.5f),                                                   // handguard
+        P(Gun, 25, 10, 27, 8, 56, 8, 56, 19, 44, 19.8f, 28, 19, 25, 17),                                           // receiver
+        Stock(Sand, 55.6f, 8.6f, 18.6f, 5, 59, 8, 19, 5.6f, 78, 8.4f, 18.6f, 5.4f, 83, 9.8f, 17.4f, 4.6f),       // handguard
         B(Dark, 60, 11, 5, 4, 1), B(Dark, 67, 11, 5, 4, 1), B(Dark, 74, 11, 5, 4, 1),   // vents
-        P(Dark, 66, 19, 73, 19, 71, 31, 65, 31),                                        // foregrip
+        Handle(Dark, 18, 65.6f, 73.4f, 4, 23, 66, 71.6f, 4.6f, 31.4f, 65, 71.4f, 4.6f),           // foregrip
         T(Gun, 82, 12, 14, 3.4f, 1),                                                    // barrel
         T(Dark, 90, 10.8f, 7, 5.8f, 1),                                                 // muzzle
         B(Dark, 36, 5, 16, 3),                                                          // rail
@@ -182,26 +184,26 @@ public static partial class Arsenal
         Fittings =
         [
             Trigger(40, 23), Bore(97, 13.7f, 1.6f), .. Port(39, 10.2f, 12, 3.8f), .. Pins(28, 16.8f, 42, 16.8f, 53.6f, 16.8f),
-            .. Rail(25.6f, 6.9f, 10), .. Rail(57, 6.9f, 24), P(Dark, 1.4f, 9, 3.6f, 9, 3.6f, 26, 1.4f, 26),         // butt pad
+            .. Rail(25.6f, 6.9f, 10), .. Rail(57, 6.9f, 24), Stock(Dark, 1, 9, 26.6f, 4.8f, 3.6f, 8.8f, 26.4f, 5.2f),         // butt pad
             B(Dark, 5, 11, 7, 2, 1), B(Dark, 29, 11.4f, 6, 1.6f, .6f),                                  // stock's slot, charging handle
-            .. Grooves(Dark, 5, 28.6f, 21.4f, 7, 2.4f, .7f), .. Grooves(Gun, 4, 46.6f, 23, 7, 3.2f, -.6f),
-            .. Grooves(Gun, 3, 66, 22.4f, 5.4f, 2.6f, .2f), .. Slits(Hollow, 3, 91.4f, 12.4f, 1, 2.8f, 1.8f),
+            .. Grooves(Dark, 5, 29.8f, 21.4f, 5.9f, 2.4f, 0.7f), .. Grooves(Gun, 4, 46.6f, 23, 7, 3.2f, -.6f),
+            .. Grooves(Gun, 3, 66.8f, 22.4f, 4.2f, 2.6f, 0.2f), .. Slits(Hollow, 3, 91.4f, 12.4f, 1, 2.8f, 1.8f),
             D(Orange, 34, 15.6f, .8f), B(Gun, 40, 2, 6, 2, .6f),                                        // selector, the sight's panel
         ],
     },
 
     Bison = new("Bison", 100, 42,
-        P(Dark, 2, 9, 26, 9, 26, 18, 18, 20, 2, 26),                // stock
+        Stock(Dark, 2, 9.4f, 26, 4.6f, 7, 9, 24.6f, 5.2f, 18, 9, 20, 5, 26, 9, 18, 4.6f),           // stock
         O(Dark, 40, 23, 4.6f, 2),                                   // trigger guard
-        P(Dark, 29, 18, 38, 18, 34, 34, 26, 33),                    // grip
+        Handle(Dark, 17, 29.4f, 38, 4.2f, 23, 28.8f, 36.2f, 4.8f, 34, 25.8f, 33.8f, 4.8f),         // grip
         P(Olive, 44, 18, 55, 18, 55, 34, 44, 34),                   // magazine
-        P(Gun, 25, 7, 58, 7, 58, 19, 25, 19),                       // receiver
-        B(Olive, 58, 7, 24, 10, 1.5f),                              // handguard
+        P(Gun, 25, 9.4f, 28, 7, 58, 7, 58, 19, 44, 19.8f, 28, 19, 25, 17),                       // receiver
+        Stock(Olive, 57.6f, 7.6f, 17, 5, 61, 7, 17.4f, 5.6f, 79, 7.2f, 17, 5.4f, 83, 8.4f, 16, 4.6f),        // handguard
         T(Gun, 82, 9, 16, 3.4f, 1),                                 // barrel
         T(Dark, 92, 7.8f, 6.6f, 5.8f, 1),                           // muzzle
         T(Steel, 56, 18, 34, 9, 2),                                 // launcher
         T(Dark, 62, 18, 4, 9), T(Dark, 87, 17.4f, 4, 10.2f, 1),     // its bands
-        P(Dark, 58, 27, 65, 27, 62, 34, 56, 34),                    // its grip
+        Handle(Dark, 26, 58, 65, 4, 30, 57.6f, 63.4f, 4.4f, 35, 56, 62.4f, 4.4f),                  // its grip
         B(Dark, 30, 2, 5, 6),                                       // rear sight
         B(Dark, 76, 2, 4, 6))                                       // front sight
     {
@@ -210,7 +212,7 @@ public static partial class Arsenal
         [
             Trigger(40, 23), Bore(98.6f, 10.7f, 1.6f), Bore(91, 22.5f, 3.6f), .. Port(37, 9, 13, 3.8f),
             .. Pins(28, 16.4f, 35, 16.4f, 55.6f, 9.4f), .. Rail(36, 6, 20), .. Rail(58, 6, 17),
-            P(Gun, 6, 11.4f, 21, 11, 21, 13.6f, 6, 14), .. Grooves(Hollow, 5, 28.6f, 21.4f, 7, 2.4f, .7f),        // stock's plate
+            P(Gun, 6, 11.4f, 21, 11, 21, 13.6f, 6, 14), .. Grooves(Hollow, 5, 29.8f, 21.4f, 5.8f, 2.4f, 0.6f),        // stock's plate
             .. Slits(Hollow, 4, 61, 9.6f, 3.2f, 1.7f, 5), .. Slits(Dark, 3, 46.4f, 21, 1.2f, 11, 3),    // vents, magazine's ribs
             T(Orange, 68, 17.8f, 2, 9.4f), L(Steel, 60, 27, 60.6f, 30, 1.3f),                           // the launcher's mark and trigger
             .. Slits(Hollow, 3, 93.2f, 9.4f, 1, 2.8f, 1.8f),
@@ -218,20 +220,20 @@ public static partial class Arsenal
     },
 
     Boar = new("Boar", 100, 34,
-        P(Wood, 2, 13, 28, 8, 34, 10, 32, 19, 24, 20, 14, 22, 3, 30),                                               // stock
+        Stock(Wood, 2, 13.6f, 30.4f, 4.6f, 9, 12.2f, 27, 5.2f, 17, 10.6f, 22, 5, 25, 9, 19.4f, 4.4f, 34, 8.4f, 19, 4.8f),         // stock
         O(Dark, 40, 21, 4.4f, 2),                                                                                   // trigger guard
-        P(Gun, 30, 7, 54, 7, 54, 19, 30, 19),                                                                       // receiver
+        Stock(Gun, 29.4f, 8.4f, 18.6f, 4.4f, 34, 7, 19, 5.2f, 51, 7, 19, 5.2f, 54.6f, 7.6f, 18.6f, 4.8f),        // receiver
         B(Steel, 36, 9.4f, 14, 4, 1),                                                                               // ejection port
         T(Steel, 54, 8, 44, 4.4f, 1),                                                                               // barrel
         T(Gun, 54, 13.4f, 36, 4.6f, 1),                                                                             // magazine tube
-        B(Wood, 62, 11.4f, 20, 9, 2),                                                                               // pump
+        Stock(Wood, 61.4f, 12, 20, 5, 65, 11.4f, 21, 6, 79, 11.4f, 21, 6, 82.6f, 12, 20, 5),         // pump
         B(Dark, 66, 13, 1.6f, 6), B(Dark, 70, 13, 1.6f, 6), B(Dark, 74, 13, 1.6f, 6), B(Dark, 78, 13, 1.6f, 6),     // grooves
         D(Brass, 96, 6.4f, 1.8f))                                                                                   // bead
     {
-        Held = new(1, 28, 10, 61, 17),
+        Held = new(1, 28, 10, 61, 17) { Slung = new(28, 20.4f) },
         Fittings =
         [
-            Trigger(40, 21), Bore(98, 10.2f, 1.8f), .. Pins(32.4f, 17, 52, 17, 52, 9), P(Dark, 1.6f, 13.6f, 3.4f, 13.4f, 4.6f, 29.6f, 2.6f, 30),
+            Trigger(40, 21), Bore(98, 10.2f, 1.8f), .. Pins(32.4f, 17, 52, 17, 52, 9), Stock(Dark, 1, 13.4f, 31, 5, 3.4f, 13, 30.4f, 5.4f),
             B(Hollow, 36, 9, 14, 4.2f, 1), B(Steel, 37, 9.6f, 8, 2.8f, .5f),                            // bolt in its port
             .. Row(4, i => B(Red, 35 + i * 4, 14.2f, 2.8f, 3, .3f)),                              // spare shells,
             .. Row(4, i => B(Brass, 35 + i * 4, 17, 2.8f, 1.4f, .2f)),                            // their heads
@@ -241,16 +243,16 @@ public static partial class Arsenal
     },
 
     Twins = new("Twins", 76, 38,
-        P(Wood, 4, 30, 12, 16, 22, 8, 32, 8, 32, 19, 22, 21, 14, 36),   // grip
+        P(Wood, 3, 31, 6, 25, 11, 17, 16, 11.6f, 23, 8.4f, 32, 8, 32, 19, 24, 20.4f, 19, 26, 14.6f, 35, 9, 36.4f),         // grip
         O(Steel, 33, 23, 4.6f, 2),                                      // trigger guard
         P(Brass, 24, 8, 42, 7, 42, 21, 26, 21),                         // action
-        P(Wood, 42, 17, 60, 17, 56, 23, 42, 23),                        // fore-end
+        Stock(Wood, 41.4f, 15, 22.6f, 6.4f, 46, 15, 23.4f, 7, 56, 15, 22.6f, 6.8f, 62, 15.4f, 19.6f, 5.4f),      // fore-end
         T(Gun, 40, 12.4f, 34, 6, 1.4f),                                 // lower barrel
         T(Steel, 40, 6, 34, 6, 1.4f),                                   // upper barrel
         P(Dark, 20, 6, 27, 3, 29, 8, 24, 10),                           // hammer
         B(Dark, 71, 5.4f, 3.6f, 13.4f, 1))                              // muzzle band
     {
-        Held = new(.72f, 21, 12, 48, 23),
+        Held = new(.72f, 21, 12, 48, 23) { Slung = new(50, 19) },
         Fittings =
         [
             L(Steel, 33, 19.4f, 32, 24.6f, 1.5f), L(Steel, 35.8f, 19.4f, 34.8f, 24.2f, 1.5f),           // two triggers
@@ -262,38 +264,41 @@ public static partial class Arsenal
     },
 
     Heron = new("Heron", 108, 44,
-        P(Sand, 2, 11, 14, 10, 30, 11, 30, 18, 22, 19, 20, 24, 10, 24, 2, 27),      // stock
-        O(Dark, 44, 24, 4.6f, 2),                                                   // trigger guard
-        P(Sand, 32, 19, 41, 19, 37, 35, 29, 34),                                    // grip
-        P(Dark, 48, 19, 58, 19, 58, 31, 48, 31),                                    // magazine
-        P(Gun, 28, 10, 60, 10, 60, 20, 28, 20),                                     // receiver
-        P(Sand, 60, 11, 84, 12, 84, 19, 60, 20),                                    // handguard
-        T(Gun, 84, 13.4f, 22, 3.2f, 1),                                             // barrel
-        T(Dark, 98, 12, 8, 6, 1),                                                   // muzzle
-        B(Dark, 40, 7, 3, 4), B(Dark, 56, 7, 3, 4),                                 // mounts
-        T(Dark, 34, 2.6f, 30, 5, 2),                                                // scope
-        T(Dark, 30, 1, 8, 8, 2),                                                    // eyepiece
-        T(Dark, 60, 1, 8, 8, 2),                                                    // objective
-        T(Glass, 66, 2, 2.6f, 6, 1))                                                // lens
+        Stock(Sand, 2.6f, 11.4f, 27, 4.6f, 10, 10.8f, 25.4f, 5, 16, 10.6f, 23.6f, 5, 20, 10.8f, 19.8f, 4.6f, 30, 11, 18.8f, 4.6f),
+        O(Dark, 44, 23.6f, 4.6f, 1.8f),                                                             // trigger guard
+        Handle(Sand, 17, 32.6f, 41.4f, 4.2f, 23, 32.2f, 39.6f, 4.6f, 30, 30, 38, 4.8f, 35.6f, 28.4f, 37.4f, 4.6f),
+        P(Dark, 48, 19, 58, 19, 58.8f, 31.4f, 49, 32.4f),                                           // magazine
+        P(Gun, 28, 12, 60, 12, 60, 20, 46, 20.6f, 30, 20),                                          // receiver
+        Stock(Gun, 27.6f, 9.6f, 15, 4.6f, 44, 9.4f, 15, 5, 60.6f, 9.6f, 15, 4.8f),                  // its upper half
+        Stock(Sand, 60, 11, 20.6f, 5, 65, 10.6f, 20.8f, 5.6f, 78, 11.2f, 19.8f, 5.4f, 85, 12.6f, 18, 4.4f),   // handguard
+        Turned(Gun, 15, 84, 12.8f, 92, 13.4f, 99, 13.4f),                                           // barrel
+        Turned(Dark, 15, 97, 12.8f, 98.4f, 12, 104.4f, 12, 106, 12.8f),                             // muzzle
+        B(Dark, 41, 7, 3, 4), B(Dark, 54, 7, 3, 4),                                                 // mounts
+        T(Dark, 36, 2.8f, 28, 4.6f, 2),                                                             // scope
+        Turned(Dark, 5.1f, 29.4f, 1.5f, 31, 1, 36, 1.1f, 39.4f, 2.8f),                              // eyepiece
+        Turned(Dark, 5.1f, 57.6f, 2.8f, 62, .9f, 68, .7f, 69, 1.3f),                                // objective
+        T(Glass, 66.4f, 2.4f, 2.8f, 5.4f, 1))                                                          // lens
     {
         Held = new(1.15f, 36.5f, 20, 67, 20),
         Fittings =
         [
-            Trigger(44, 24), Bore(106, 15, 1.5f), .. Port(43, 11.8f, 12, 3.8f), .. Pins(31, 17.6f, 57.6f, 17.8f, 26, 15, 36, 30),
-            P(Dark, 9, 8.6f, 23, 8.6f, 24, 12, 8, 12), P(Dark, 1.6f, 11, 4.6f, 11, 4.6f, 26, 1.6f, 27.4f),        // cheek piece, butt pad
-            .. Rail(32, 8.9f, 28), .. Rail(64, 10.6f, 16),
-            L(Steel, 39, 13.4f, 37, 18, 1.5f), D(Steel, 36.8f, 18.4f, 1.4f),                            // bolt handle
-            T(Gun, 46, 1.6f, 4.4f, 7, 1), B(Dark, 46.6f, .2f, 3.2f, 3, .5f),                            // the scope's turrets
-            .. Slits(Hollow, 4, 63, 14, 3.4f, 1.8f, 4.6f),                                              // vents
-            .. Slits(Gun, 3, 50.4f, 22, 1, 7, 2.6f),                                                    // the magazine's ribs
-            .. Grooves(Dark, 4, 31.8f, 23, 7, 2.4f, .6f), .. Slits(Hollow, 3, 99.6f, 13.2f, 1.1f, 3.6f, 2),       // muzzle ports
+            Stock(Dark, 1.2f, 11, 27.8f, 5, 4.4f, 10.8f, 27, 5.4f), Trigger(44, 23.6f), Bore(106.2f, 15, 1.4f),     // butt pad
+            Stock(Dark, 8, 9.6f, 13, 4.8f, 11, 8.2f, 13.2f, 5.4f, 20, 8.4f, 13, 5.2f, 24, 10.2f, 13, 4.6f),         // cheek piece
+            .. Pins(12, 11.6f, 20, 11.6f, 31.4f, 17.6f, 57.4f, 17.8f, 34.6f, 31), .. Port(43, 11.6f, 12, 3.6f),
+            .. Rail(32, 8.7f, 28), .. Rail(64, 10, 15), T(Glass, 29.3f, 2.6f, 1, 5, 1),                 // eye lens
+            L(Steel, 39.4f, 13.4f, 37.4f, 18, 1.5f), D(Steel, 37.2f, 18.6f, 1.5f),                      // bolt handle
+            T(Gun, 41, 2.4f, 2.8f, 5.4f, 1), T(Gun, 54, 2.4f, 2.8f, 5.4f, 1), Can(Dark, 46.4f, .4f, 4, 3.4f, 1), D(Dark, 48.4f, 5.1f, 1.9f),
+            .. Slits(Hollow, 4, 65, 14.4f, 3.2f, 1.6f, 4.4f),                                           // vents
+            .. Slits(Gun, 3, 50.8f, 22, 1, 7.4f, 2.6f),                                                 // the magazine's ribs
+            .. Slits(Hollow, 3, 99.4f, 13.2f, 1.1f, 3.6f, 2),                                           // muzzle ports
         ],
     },
 
     Osprey = new("Osprey", 124, 44,
-        P(Olive, 2, 13, 20, 11, 40, 13, 42, 21, 32, 21, 27, 32, 19, 33, 22, 22, 12, 24, 2, 29),     // stock
+        Stock(Olive, 2.4f, 13, 28.6f, 4.4f, 9, 12, 26.4f, 4.8f, 18, 11.6f, 22.4f, 4.8f, 27, 12.4f, 20.6f, 4.4f, 42, 13, 21.4f, 4.6f),     // stock
+        Handle(Olive, 18, 24, 34, 4, 24, 22.6f, 30.6f, 4.4f, 33.4f, 18.8f, 27.4f, 4.4f),                      // grip
         O(Dark, 46, 24, 4.4f, 2),                                                                   // trigger guard
-        P(Olive, 40, 13, 78, 14, 76, 20, 40, 22),                                                   // fore-end
+        Stock(Olive, 40, 13, 22, 5, 68, 13.2f, 21.4f, 5.2f, 79, 14.4f, 19, 4),     // fore-end
         B(Dark, 50, 20, 10, 8, 1),                                                                  // magazine
         L(Steel, 44, 16, 40, 22, 2),                                                                // bolt handle
         D(Steel, 39.5f, 23, 2.2f),                                                                  // its knob
@@ -312,25 +317,26 @@ public static partial class Arsenal
         Fittings =
         [
             Trigger(46, 24), Bore(122, 13.7f, 1.7f), .. Pins(38, 19.4f, 62, 18, 72, 17.6f, 10, 18), .. Rail(40, 9.8f, 32),
-            P(Dark, 6, 10.4f, 18, 9.6f, 19, 13, 6, 14), P(Dark, 1.6f, 13, 4, 12.8f, 4, 28.4f, 1.6f, 29),          // cheek piece, butt pad
+            Stock(Dark, 6, 11, 14.4f, 4.4f, 9, 9.4f, 14.4f, 5, 18, 9.2f, 14, 5, 22, 11, 14, 4.4f),                 // cheek piece
+            Stock(Dark, 1, 12.6f, 29.2f, 4.6f, 4, 12.4f, 28.6f, 5),                                     // butt pad
             B(Hollow, 47, 12, 10, 2.6f, 1), B(Steel, 48, 12.5f, 6, 1.6f, .4f),                          // port
             T(Gun, 52, 2.4f, 4.4f, 7, 1), B(Dark, 52.6f, .8f, 3.2f, 3, .5f),                            // the scope's turrets
             .. Row(3, i => T(Gun, 86 + i * 7, 11.2f, 2.4f, 5.2f, 1)), .. Slits(Gun, 3, 52, 22, 1, 5, 2.6f),          // cooling rings
             B(Dark, 64, 39, 4.4f, 2, .8f), B(Dark, 82, 39, 4.4f, 2, .8f), D(Steel, 74, 20, 1.6f),       // the bipod's feet and hinge
-            .. Grooves(Dark, 3, 23.6f, 24, 6, 2.4f, .8f),
+            .. Grooves(Dark, 3, 23.4f, 24, 6.4f, 2.4f, 1),
         ],
     },
 
     Mammoth = new("Mammoth", 112, 48,
-        P(Dark, 2, 10, 28, 10, 28, 19, 14, 20, 3, 28),                      // stock
+        Stock(Dark, 2, 10.4f, 28, 4.8f, 7, 10, 25.4f, 5.4f, 14, 10, 20.6f, 5.2f, 28, 9.6f, 19, 5),          // stock
         O(Dark, 42, 25, 4.6f, 2),                                           // trigger guard
-        P(Dark, 31, 20, 40, 20, 36, 36, 28, 35),                            // grip
-        P(Gun, 26, 7, 66, 7, 66, 20, 26, 20),                               // receiver
+        Handle(Dark, 19, 31.4f, 40, 4.2f, 25, 30.8f, 38.2f, 4.8f, 36, 27.8f, 35.8f, 4.8f),                 // grip
+        P(Gun, 26, 9.6f, 29, 7, 66, 7, 66, 20, 29, 20, 26, 18),                               // receiver
         B(Olive, 46, 20, 24, 20, 2),                                        // ammunition box
         B(Dark, 49, 23, 18, 2.4f), B(Dark, 49, 35, 18, 2.4f),               // its ribs
         L(Brass, 50, 16, 50, 21, 2), L(Brass, 53, 16, 53, 21, 2),           // belt
         L(Brass, 56, 16, 56, 21, 2), L(Brass, 59, 16, 59, 21, 2),
-        B(Olive, 66, 9, 22, 9, 1.5f),                                       // handguard
+        Stock(Olive, 65.6f, 9.6f, 18, 5, 69, 9, 18.4f, 5.8f, 84, 9.2f, 18, 5.6f, 89, 10.4f, 17, 4.8f),      // handguard
         T(Steel, 88, 11.4f, 22, 3.6f, 1),                                   // barrel
         T(Dark, 102, 10, 8, 6.4f, 1),                                       // muzzle
         L(Dark, 92, 16, 84, 44, 2.4f), L(Dark, 92, 16, 102, 44, 2.4f),      // bipod
@@ -344,7 +350,7 @@ public static partial class Arsenal
             B(Gun, 42, 5.6f, 22, 2.6f, .8f), .. Slits(Dark, 5, 45, 5.2f, 1.2f, 3, 3.6f),                // feed cover
             .. Port(30, 10, 10, 3.8f), .. Slits(Hollow, 4, 69, 11.6f, 3.2f, 2, 4.6f),                   // vents
             B(Sand, 51, 27, 14, 6, .6f), B(Dark, 53, 28.6f, 8, 1, .2f), B(Dark, 53, 30.6f, 5, 1, .2f),  // the box's label
-            .. Grooves(Hollow, 5, 30.4f, 23, 7, 2.4f, .7f), .. Slits(Hollow, 3, 103.4f, 11.8f, 1.1f, 3, 2),
+            .. Grooves(Hollow, 5, 31.8f, 23, 5.8f, 2.4f, 0.6f), .. Slits(Hollow, 3, 103.4f, 11.8f, 1.1f, 3, 2),
             P(Gun, 7, 12.6f, 23, 12.6f, 23, 15.6f, 7, 16.6f), B(Dark, 82, 43, 4.4f, 2, .8f), B(Dark, 100, 43, 4.4f, 2, .8f),
         ],
     },
@@ -352,7 +358,7 @@ public static partial class Arsenal
     Cyclone = new("Cyclone", 106, 48,
         O(Dark, 20, 12, 8, 3),                                  // carrying handle
         B(Dark, 6, 14, 34, 20, 4),                              // motor
-        P(Dark, 14, 32, 24, 32, 20, 46, 11, 46),                // grip
+        Handle(Dark, 31, 14, 24, 4.2f, 37, 13.2f, 22, 4.8f, 46.6f, 10.6f, 20, 4.8f),        // grip
         T(Steel, 52, 13, 50, 3.6f, 1.6f),                       // top barrel
         T(Gun, 52, 17.6f, 50, 3.6f, 1.6f, 6.4f),                // upper pair
         T(Steel, 52, 22.2f, 50, 3.6f, 1.6f, 6.4f),              // lower pair
@@ -372,13 +378,13 @@ public static partial class Arsenal
             Bore(102, 14.8f, 1.2f), Bore(102, 28.6f, 1.2f),
             T(Hollow, 101, 18.2f, 1.06f, 2.4f, .6f, 6.4f), T(Hollow, 101, 22.8f, 1.06f, 2.4f, .6f, 6.4f),
             B(Sand, 28, 38, 14, 5, .6f), B(Dark, 30, 39.4f, 8, 1, .2f), B(Dark, 30, 41, 5, 1, .2f),     // the box's label
-            T(Dark, 49, 9.4f, 3, 25.2f, 1), T(Steel, 38, 9.8f, 1.4f, 24.4f), .. Grooves(Hollow, 4, 13, 34.6f, 8, 2.6f, .8f),
+            T(Dark, 49, 9.4f, 3, 25.2f, 1), T(Steel, 38, 9.8f, 1.4f, 24.4f), .. Grooves(Hollow, 4, 14.3f, 34.6f, 7.2f, 2.6f, 0.6f),
         ],
     },
 
     Comet = new("Comet", 112, 44,
-        P(Dark, 50, 20, 59, 20, 56, 36, 48, 36),                    // foregrip
-        P(Dark, 34, 20, 42, 20, 40, 32, 33, 32),                    // grip
+        Handle(Dark, 19, 50, 59, 4.2f, 25, 50, 57.6f, 4.8f, 36.6f, 47.6f, 56, 4.8f),      // foregrip
+        Handle(Dark, 19, 34, 42, 4.2f, 24, 34, 41, 4.8f, 33, 32.6f, 40.2f, 4.8f),          // grip
         Turned(Gun, 14.5f, 2, 4, 12, 9),                            // nozzle
         T(Olive, 10, 8, 72, 13, 2),                                 // tube
         T(Wood, 28, 7, 22, 15, 2),                                  // heat shield
@@ -390,8 +396,8 @@ public static partial class Arsenal
         Held = new(1.2f, 38, 21, 54.5f, 24),
         Fittings =
         [
-            O(Dark, 45.4f, 24, 4, 1.6f), Trigger(45.4f, 24),
-            .. Grooves(Hollow, 4, 34, 22.4f, 7, 2.4f, .4f), .. Grooves(Hollow, 4, 50.6f, 23, 7, 2.8f, .6f),
+            O(Dark, 45.4f, 24, 4, 1.6f), Trigger(45.4f, 24), T(Hollow, 1.4f, 6.4f, 1, 16.2f),          // the nozzle's mouth
+            .. Grooves(Hollow, 4, 34.8f, 22.4f, 5.5f, 2.4f, 0.3f), .. Grooves(Hollow, 4, 50.8f, 23, 6.1f, 2.8f, 0.4f),
             T(Brass, 54, 7.8f, 1.6f, 13.4f), T(Brass, 72, 7.8f, 1.6f, 13.4f), T(Dark, 12, 7.4f, 2.4f, 14.2f),     // bands
             .. Slits(Dark, 4, 31, 7, 1.2f, 15, 4.8f),                                                   // the shield's ribs
             B(White, 57, 12, 10, 1.4f, .2f), B(White, 57, 14.4f, 7, 1.4f, .2f),                         // stencil
@@ -401,15 +407,15 @@ public static partial class Arsenal
 
     Toad = new("Toad", 86, 44,
         B(Dark, 10, 10, 18, 4, 1),                                                                                  // buffer tube
-        P(Dark, 2, 8, 12, 8, 12, 26, 2, 26),                                                                        // stock
-        P(Dark, 27, 18, 37, 18, 33, 38, 24, 37),                                                                    // grip
+        Stock(Dark, 1.6f, 8, 26.4f, 4.8f, 5, 7.6f, 25.6f, 5.4f, 9, 8, 19.6f, 5.2f, 15, 8.8f, 15.8f, 4.8f),       // stock
+        Handle(Dark, 17, 27.4f, 37, 4.4f, 23, 27, 35.2f, 5, 37.4f, 23.8f, 32.8f, 5),                 // grip
         O(Dark, 40, 27, 4.6f, 2),                                                                                   // trigger guard
-        P(Gun, 25, 6, 46, 6, 46, 21, 25, 21),                                                                       // receiver
+        P(Gun, 25, 9, 28, 6, 46, 6, 46, 21, 28, 21, 25, 18.4f),                                                                       // receiver
         T(Steel, 62, 8, 22, 12, 2),                                                                                 // barrel
         T(Dark, 79, 7, 5, 14, 1),                                                                                   // muzzle
         T(Olive, 38, 5, 26, 23, 6),                                                                                 // drum
         B(Dark, 42, 8, 17, 3.4f, 1.7f), B(Dark, 42, 14.8f, 17, 3.4f, 1.7f), B(Dark, 42, 21.6f, 17, 3.4f, 1.7f),     // flutes
-        P(Dark, 66, 20, 74, 20, 72, 33, 66, 33),                                                                    // foregrip
+        Handle(Dark, 18, 65.6f, 74.4f, 4.2f, 24, 66.2f, 72.6f, 4.8f, 33.6f, 65.4f, 72.4f, 4.8f),     // foregrip
         B(Dark, 28, 1, 7, 6))                                                                                       // sight
     {
         Held = new(.85f, 32, 19, 66, 21),
@@ -418,7 +424,7 @@ public static partial class Arsenal
             Trigger(40, 27), Bore(84, 14, 4.2f), .. Pins(27.4f, 18.4f, 27.4f, 9, 36, 18.4f), .. Rail(26, 4.9f, 12),
             T(Dark, 36.6f, 4.4f, 2.6f, 24.2f, 1), T(Dark, 62.4f, 6.4f, 2.6f, 20, 1),                    // the drum's plates
             B(Brass, 44, 12, 13, 1.8f, .6f), B(Brass, 44, 18.8f, 13, 1.8f, .6f),                        // shells between the flutes
-            .. Grooves(Hollow, 5, 26.4f, 21.6f, 7.4f, 2.7f, .6f), .. Grooves(Gun, 4, 66.4f, 22.6f, 6, 2.6f, .1f),
+            .. Grooves(Hollow, 5, 27.9f, 21.6f, 6.7f, 2.7f, 0.5f), .. Grooves(Gun, 4, 66.9f, 22.6f, 4.9f, 2.6f, 0.1f),
             P(Gun, 4, 11, 10, 11, 10, 13.6f, 4, 13.6f), T(Gun, 70, 7.6f, 2, 12.8f), D(Glass, 31.4f, 3.8f, 1.5f),
         ],
     },
@@ -429,7 +435,7 @@ public static partial class Arsenal
         Can(Orange, 19, 4, 13, 34, 6),                                              // pressure tank
         B(Dark, 3, 12, 30, 3), B(Dark, 3, 28, 30, 3),                               // straps
         L(Dark, 30, 10, 42, 14, 3),                                                 // feed pipe
-        P(Dark, 44, 18, 53, 18, 50, 36, 42, 36),                                    // grip
+        Handle(Dark, 17, 44, 53, 4.2f, 24, 43.8f, 51.2f, 4.8f, 36.6f, 41.4f, 49.8f, 4.8f),        // grip
         B(Gun, 38, 10, 28, 10, 2),                                                  // body
         T(Steel, 66, 12.4f, 26, 5, 1.4f),                                           // barrel
         T(Dark, 70, 10, 3, 10), T(Dark, 76, 10, 3, 10),                             // rings
@@ -441,7 +447,7 @@ public static partial class Arsenal
         [
             O(Dark, 56, 23, 4.4f, 1.8f), Trigger(56, 23), Bore(98, 15, 3.6f), .. Pins(40, 18, 63.6f, 12, 63.6f, 18),
             D(White, 58.6f, 14.6f, 2.6f), L(Red, 58.6f, 14.6f, 60, 13.4f, .9f),                         // pressure gauge
-            .. Slits(Hollow, 4, 42, 12.4f, 1.4f, 5, 2.6f), .. Grooves(Hollow, 5, 43.6f, 21.6f, 7, 2.6f, .4f),     // cooling slits
+            .. Slits(Hollow, 4, 42, 12.4f, 1.4f, 5, 2.6f), .. Grooves(Hollow, 5, 44.7f, 21.6f, 5.8f, 2.6f, 0.4f),     // cooling slits
             B(Dark, 7, 2.4f, 7, 2.4f, .8f), B(Dark, 22, 2.4f, 7, 2.4f, .8f), D(Brass, 10.4f, 3, 1.3f),  // valves
             P(White, 10.5f, 17, 14, 24, 7, 24), B(Dark, 10, 19.4f, 1.1f, 3, .2f),                       // warning sign
             .. Row(3, i => T(Dark, 80 + i * 3, 11.6f, 1.4f, 6.8f)),
@@ -449,8 +455,8 @@ public static partial class Arsenal
     },
 
     Mantis = new("Mantis", 98, 48,
-        P(Dark, 2, 18, 26, 16, 34, 18, 34, 25, 24, 27, 10, 34, 2, 34),      // stock
-        P(Dark, 34, 24, 42, 24, 39, 40, 31, 40),                            // grip
+        Stock(Dark, 2, 18, 34.4f, 4.4f, 8, 17.4f, 33, 5, 18, 16.8f, 28, 5, 26, 16.8f, 25.8f, 4.6f, 34, 17.6f, 25, 4.6f),     // stock
+        Handle(Dark, 23, 34, 42.4f, 4.2f, 29, 33.6f, 40.6f, 4.8f, 40.6f, 30.6f, 38.6f, 4.8f),     // grip
         O(Dark, 46, 30, 4.6f, 2),                                           // trigger guard
         L(White, 66, 2, 44, 20, 1.2f), L(White, 66, 46, 44, 20, 1.2f),      // string
         Bow(Violet, 48, 24, 30, 5, new(62, 0, 30, 48), -60, 60),            // bow
@@ -466,8 +472,8 @@ public static partial class Arsenal
         [
             Trigger(46, 30), .. Pins(32, 23, 64, 21, 76, 21, 20, 22), D(Steel, 65, 3.4f, 2.6f), D(Steel, 65, 44.6f, 2.6f),  // cams
             D(Dark, 65, 3.4f, 1.1f), D(Dark, 65, 44.6f, 1.1f), P(Violet, 5, 20.4f, 22, 18.8f, 22, 21.6f, 5, 23.6f),         // inlay
-            .. Grooves(Hollow, 5, 32.6f, 27, 7, 2.5f, .6f), .. Slits(Hollow, 4, 52, 20, 3, 2, 4.6f), B(Dark, 56.6f, 5.6f, 2, 3.8f, .5f),
-            T(Dark, 38, 4.2f, 4, 6.6f, 1), B(Violet, 74, 17.4f, 5, 7, .6f), P(Dark, 1.4f, 18, 3.4f, 18, 3.4f, 34, 1.4f, 34),
+            .. Grooves(Hollow, 5, 34.5f, 27, 5.4f, 2.5f, 0.6f), .. Slits(Hollow, 4, 52, 20, 3, 2, 4.6f), B(Dark, 56.6f, 5.6f, 2, 3.8f, .5f),
+            T(Dark, 38, 4.2f, 4, 6.6f, 1), B(Violet, 74, 17.4f, 5, 7, .6f), Stock(Dark, 1, 17.6f, 35, 4.8f, 3.4f, 17.4f, 34.8f, 5.2f),
         ],
     },
 

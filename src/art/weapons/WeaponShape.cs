@@ -1,6 +1,7 @@
 using System;
 using System.Collections.Generic;
 using System.Numerics;
+using System.Runtime.InteropServices;
 
 namespace Art;
 
@@ -56,10 +57,17 @@ static class WeaponShape
                 for (int j = 0; j < i; j++)
                     if (parts[j].Shape.Holds(at)) under = MathF.Max(under, Reach(parts[j], halves[j], at, scale));
             }
-            bool round = part.Form is FigureForm.Tube or FigureForm.Can or FigureForm.Turned;
-            float half = round ? (part.Form == FigureForm.Can ? area.W : area.H) * scale / 2 : .01f + .12f * small + i * Step;
+            float half = part.Form switch
+            {
+                FigureForm.Tube or FigureForm.Turned => area.H * scale / 2,
+                FigureForm.Can => area.W * scale / 2,
+                FigureForm.Stock or FigureForm.Handle when fine => Thickest(part) * scale / 2,
+                _ => 0,
+            };
+            bool flat = half == 0;
+            if (flat) half = .01f + .12f * small + i * Step;
             // A thin barrel may vanish in what holds it.
-            if (under > 0 && (!round || half > under * .85f && half < under + Proud)) half = under + Proud;
+            if (under > 0 && (flat || half > under * .85f && half < under + Proud)) half = under + Proud;
             halves[i] = half;
             if (under > 0 && small < mesh.MinSize) continue;
             mesh.Paint = paints[part.Finish];
@@ -73,6 +81,7 @@ static class WeaponShape
     static float Reach(FigurePart part, float half, Vector2 at, float scale)
     {
         if (part.Form is FigureForm.Bar or FigureForm.Bow) return 0;
+        if (part.Form is FigureForm.Stock or FigureForm.Handle) return CarvedReach(part, at) * scale;
         if (part.Form is not (FigureForm.Tube or FigureForm.Can or FigureForm.Turned)) return half;
         var off = (at - part.Shape.Bounds.Centre) * scale;
         float from = part.Form == FigureForm.Can ? off.X : off.Y;
@@ -111,6 +120,10 @@ static class WeaponShape
                     mesh.Loft(rings, 14, mesh.MinBevel > 0 ? 0 : .004f);
                 break;
             }
+            case FigureForm.Stock or FigureForm.Handle:
+                if (mesh.Edge != null) Carve(mesh, part, half, place, scale);
+                else mesh.Plate(Outline(part, place), half * 2, .007f);
+                break;
             case FigureForm.Plate:
             {
                 Span<Vector2> corners = stackalloc Vector2[m.Length / 2];
@@ -129,7 +142,7 @@ static class WeaponShape
                 break;
             case FigureForm.Bow:
             {
-                var path = new Vector3[mesh.Roundness < 1 ? 8 : 13];
+                var path = new Vector3[mesh.Edge != null ? 11 : 8];
                 for (int side = under > 0 ? -1 : 1; side <= 1; side += 2)
                 {
                     for (int i = 0; i < path.Length; i++)
@@ -141,6 +154,75 @@ static class WeaponShape
                 }
                 break;
             }
+        }
+    }
+
+    static float Thickest(FigurePart part)
+    {
+        float most = 0;
+        for (int i = 3; i < part.Measures.Length; i += 4) most = MathF.Max(most, part.Measures[i]);
+        return most;
+    }
+
+    /// How far a carved part reaches to the side at a point of the sheet, measured on the sheet.
+    static float CarvedReach(FigurePart part, Vector2 at)
+    {
+        var m = part.Measures;
+        var (along, across) = part.Form == FigureForm.Stock ? (at.X, at.Y) : (at.Y, at.X);
+        int cut = 0;
+        while (cut + 8 < m.Length && along > m[cut + 4]) cut += 4;
+        float t = Math.Clamp((along - m[cut]) / (m[cut + 4] - m[cut]), 0, 1);
+        float from = float.Lerp(m[cut + 1], m[cut + 5], t), to = float.Lerp(m[cut + 2], m[cut + 6], t);
+        float off = Math.Clamp(MathF.Abs(2 * across - from - to) / (to - from), 0, 1), square = Square(part.Finish);
+        return float.Lerp(m[cut + 3], m[cut + 7], t) / 2 * MathF.Pow(1 - MathF.Pow(off, square), 1 / square);
+    }
+
+    /// How boxy a carved part is: metal has flat sides and broken edges.
+    static float Square(Finish finish) => IsMoulded(finish) ? 2.8f : 4.5f;
+
+    /// What is left of a carved part far away: the corners of its two ends.
+    static Vector2[] Outline(FigurePart part, in Matrix4x4 place)
+    {
+        var m = part.Measures;
+        int last = m.Length - 4;
+        return [Corner(0, 1, place), Corner(last, 1, place), Corner(last, 2, place), Corner(0, 2, place)];
+
+        Vector2 Corner(int cut, int edge, in Matrix4x4 place)
+        {
+            var at = Vector3.Transform(part.Form == FigureForm.Stock ? new(0, m[cut + edge], m[cut]) : new(0, m[cut], m[cut + edge]), place);
+            return new(at.Z, at.Y);
+        }
+    }
+
+    static void Carve(MeshBuilder mesh, FigurePart part, float half, in Matrix4x4 place, float scale)
+    {
+        bool lies = part.Form == FigureForm.Stock;
+        var m = part.Measures;
+        int cuts = m.Length / 4;
+        Span<Ring> rings = stackalloc Ring[cuts + 2];
+        float more = half - Thickest(part) * scale / 2, tallest = 0;
+        for (int i = 0; i < cuts; i++)
+        {
+            float along = m[i * 4], from = m[i * 4 + 1], to = m[i * 4 + 2];
+            var centre = Vector3.Transform(lies ? new(0, (from + to) / 2, along) : new(0, along, (from + to) / 2), place);
+            rings[i + 1] = new(lies ? centre.Z : -centre.Y, m[i * 4 + 3] * scale / 2 + more, (to - from) * scale / 2,
+                0, lies ? centre.Y : centre.Z, Square(part.Finish));
+            tallest = MathF.Max(tallest, rings[i + 1].Rz);
+        }
+        (rings[0], rings[1]) = Rounded(rings[1], rings[2]);
+        (rings[^1], rings[^2]) = Rounded(rings[^2], rings[^3]);
+        var frame = lies ? MeshBuilder.Frame(Vector3.UnitX, Vector3.UnitZ, Vector3.UnitY)
+            : MeshBuilder.Frame(Vector3.UnitX, -Vector3.UnitY, Vector3.UnitZ);
+        int first = mesh.Vertices.Count;
+        using (mesh.Place(frame)) mesh.Loft(rings, tallest > .05f ? 16 : 11, mesh.MinBevel > 0 ? 0 : .003f);
+        foreach (ref var vertex in CollectionsMarshal.AsSpan(mesh.Vertices)[first..])
+            vertex.Uv = new(vertex.Uv.Y, vertex.Uv.X);      // the grain runs along the piece
+
+        // An end and the cut before it, drawn in and set back.
+        static (Ring, Ring) Rounded(Ring end, Ring next)
+        {
+            float gap = next.Y - end.Y, round = MathF.Min(MathF.Min(end.Rx, end.Rz) * .5f, MathF.Abs(gap) * .7f);
+            return (end with { Rx = end.Rx - round * .7f, Rz = end.Rz - round * .7f }, end with { Y = end.Y + MathF.CopySign(round * .8f, gap) });
         }
     }
 

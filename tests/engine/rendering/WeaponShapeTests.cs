@@ -9,10 +9,11 @@ public sealed class WeaponShapeTests
     [Fact]
     public void Fittings_cost_nothing_far_away_and_little_near_by()
     {
+        GameArt.Install();
         foreach (var kind in Armoury.All)
         {
             Assert.NotEmpty(kind.Figure.Fittings);
-            Assert.InRange(Triangles(kind.Figure, Detail.Near), 1, 1800);
+            Assert.InRange(Triangles(kind.Figure, Detail.Near), 1, 2100);
             foreach (var detail in (Detail[])[Detail.Far, Detail.Shadow])
                 Assert.Equal(Triangles(kind.Figure with { Fittings = [] }, detail), Triangles(kind.Figure, detail));
         }

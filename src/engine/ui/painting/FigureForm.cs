@@ -14,6 +14,10 @@ public enum FigureForm
     /// Corners from the rear to the front, along the upper edge: round about the barrel's direction, with the sheet's y of its
     /// axis as the last.
     Turned,
+    /// Cuts across a body that lies along the barrel: x, upper edge, lower edge, thickness.
+    Stock,
+    /// Cuts across an upright one: y, rear edge, front edge, thickness.
+    Handle,
     /// The corners, x and y each.
     Plate,
     /// x, y, radius: a cylinder that lies across.

@@ -15,7 +15,7 @@ public partial class GameCharacter
     public float fIKWeight;
     const float HandsLetGo = .12f;              // seconds
     float handWeight;                           // follows fIKWeight, so that no hand leaps
-    Soldier? pistolier;                         // whose gun is a short one
+    WeaponKind? shortGun;                       // in his hands
 
     public Weapon? GetWeapon(EWeaponSlot slot) => slot == EWeaponSlot.None ? null : weaponSlots[(int)slot];
 
@@ -83,7 +83,7 @@ public partial class GameCharacter
         if (weaponobj == null) return;
         bUsingHandIK = weaponobj.weaponIK.Length > 0;
         profileIK = bUsingHandIK ? weaponobj.weaponIK : null;
-        pistolier = Armoury.Of(weaponobj.Object) is { IsShort: true } ? Object.Get<Soldier>() : null;
+        shortGun = Armoury.Of(weaponobj.Object) is { IsCompact: true } kind ? kind : null;
         SetIKEnable(bUsingHandIK);
     }
 
@@ -125,7 +125,7 @@ public partial class GameCharacter
         float step = Clock.Delta / HandsLetGo;
         handWeight = Math.Clamp(fIKWeight, handWeight - step, handWeight + step);
         if (!bUsingHandIK || profileIK == null || Animator == null) return;
-        var off = pistolier != null ? HoldOffBody(pistolier) : default;
+        var off = shortGun != null ? HoldOffBody(shortGun.Support.Z) : default;
         foreach (var profile in profileIK)
         {
             var (hand, grip) = bHandFlip ? (profile.eIKGoalFlip, profile.trIKTargetFlip) : (profile.eIKGoal, profile.trIKTarget);
@@ -134,10 +134,12 @@ public partial class GameCharacter
     }
 
     // Says how far the gun goes.
-    Vector3 HoldOffBody(Soldier soldier)
+    Vector3 HoldOffBody(float ahead)
     {
+        var soldier = Object.Get<Soldier>();
+        if (soldier == null) return default;
         var hand = soldier.Bones[(int)(bHandFlip ? Bone.HandL : Bone.HandR)];
-        var off = soldier.OffBody(bHandFlip) * handWeight;
+        var off = soldier.OffBody(bHandFlip, ahead) * handWeight;
         Animator!.Reach(bHandFlip ? Limb.LeftHand : Limb.RightHand, hand.Position + off, hand.Rotation);
         return off;
     }

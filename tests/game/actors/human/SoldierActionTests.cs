@@ -24,10 +24,10 @@ public sealed class SoldierActionTests : Yard
         Assert.InRange(Vectors.Angle(Gun.Object.Forward, Me.GetViewDirection()), 0, 3);
     }
 
-    [Theory, InlineData("AR00301"), InlineData("AR00401")]
-    public void APistolIsHeldClearOfTheBodyInCoverOnTheWayAndWhenItFires(string pistol)
+    [Theory, InlineData("AR00301"), InlineData("AR00401"), InlineData("AR00601")]
+    public void AShortGunIsHeldClearOfTheBodyInCoverOnTheWayAndWhenItFires(string gun)
     {
-        Enter(pistol);
+        Enter(gun);
         Watch("in cover", 2);
         Input.FeedKey(Key.MouseLeft, true);
         Watch("firing", .7f);
