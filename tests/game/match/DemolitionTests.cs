@@ -80,6 +80,15 @@ public sealed class DemolitionTests : ServedMatch
     }
 
     [Fact]
+    public void Attackers_who_fall_beside_their_burning_bomb_are_told_why_they_lose()
+    {
+        Work(Me, 1);
+        Wipe(Me, Mate);
+        Until(() => Sight.Reads("Nobody is left to guard the bomb."));
+        Assert.Equal((0, 1), Score);
+    }
+
+    [Fact]
     public void A_guest_cannot_end_a_round()
     {
         Tell(WY_BROADCAST_NOTICE, Enemies[0].uNetId, (ushort)PTP_ID.DEMMODE_ROUND_END, (byte)1, (byte)eRoundResult.TimeOver, (byte)0);

@@ -4,7 +4,7 @@ namespace Game;
 public sealed class UIWnd_DemModeRoundResult : UIWndBase
 {
     const float ShowTime = 4;
-    const int WonText = 9174, LostText = 9175;
+    const int WonText = 9174, LostText = 9175, UnguardedText = 9188;
 
     [Stored] public Label win_lose, message;
 
@@ -18,13 +18,17 @@ public sealed class UIWnd_DemModeRoundResult : UIWndBase
         win_lose.Text = Text(bWin ? WonText : LostText);
         message.Text = result switch
         {
-            DemolitionMode.eRoundResult.AllDeath => Text(bWin ? 9178 : 9179),
+            DemolitionMode.eRoundResult.AllDeath => Text(bWin ? 9178 : LeavesBomb ? UnguardedText : 9179),
             DemolitionMode.eRoundResult.BombExplosion => Text(9180),
             DemolitionMode.eRoundResult.BombDefused => Text(9182),
             DemolitionMode.eRoundResult.TimeOver => Text(bWin ? 9183 : 9184),
             _ => "",
         };
     }
+
+    // Else the attackers wonder why the round is lost while their bomb ticks.
+    static bool LeavesBomb =>
+        Util.IsOffenceTeam() && Util.GetGameMode<DemolitionMode>() is var mode && mode != null && mode.IsAlreadyBombInstalled();
 
     protected override void Tick()
     {
