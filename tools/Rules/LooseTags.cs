@@ -10,10 +10,10 @@ namespace Rules;
 [DiagnosticAnalyzer(LanguageNames.CSharp)]
 public sealed class LooseTags : DiagnosticAnalyzer
 {
-    static readonly DiagnosticDescriptor Rule = new("OWN003", "A sound that nobody looks up",
+    static readonly DiagnosticDescriptor rule = new("OWN003", "A sound that nobody looks up",
         "Name {0} in Cue or SoundTag, so that the build tells when it has no sound", "Correctness", DiagnosticSeverity.Error, true);
 
-    public override ImmutableArray<DiagnosticDescriptor> SupportedDiagnostics => ImmutableArray.Create(Rule);
+    public override ImmutableArray<DiagnosticDescriptor> SupportedDiagnostics => ImmutableArray.Create(rule);
 
     public override void Initialize(AnalysisContext context)
     {
@@ -28,7 +28,7 @@ public sealed class LooseTags : DiagnosticAnalyzer
         if (!SymbolEqualityComparer.Default.Equals(parameter.ContainingAssembly, c.Compilation.Assembly)) return;
         if (!Has(parameter, "Listed")) return;
         foreach (var loose in argument.Value.DescendantsAndSelf().Where(IsLoose))
-            c.ReportDiagnostic(Diagnostic.Create(Rule, loose.Syntax.GetLocation(), loose.Syntax));
+            c.ReportDiagnostic(Diagnostic.Create(rule, loose.Syntax.GetLocation(), loose.Syntax));
     }
 
     static bool IsLoose(IOperation text) =>

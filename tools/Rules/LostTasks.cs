@@ -10,10 +10,10 @@ namespace Rules;
 [DiagnosticAnalyzer(LanguageNames.CSharp)]
 public sealed class LostTasks : DiagnosticAnalyzer
 {
-    static readonly DiagnosticDescriptor Rule = new("OWN002", "Steps that nobody takes",
+    static readonly DiagnosticDescriptor rule = new("OWN002", "Steps that nobody takes",
         "This call only makes the steps: write Run({0}), or wait for them", "Correctness", DiagnosticSeverity.Error, true);
 
-    public override ImmutableArray<DiagnosticDescriptor> SupportedDiagnostics => ImmutableArray.Create(Rule);
+    public override ImmutableArray<DiagnosticDescriptor> SupportedDiagnostics => ImmutableArray.Create(rule);
 
     public override void Initialize(AnalysisContext context)
     {
@@ -38,6 +38,6 @@ public sealed class LostTasks : DiagnosticAnalyzer
         if (c.SemanticModel.GetSymbolInfo(dropped, c.CancellationToken).Symbol is IMethodSymbol called
             && called.OriginalDefinition.ReturnType is INamedTypeSymbol { Name: "IEnumerator", TypeArguments: { Length: 1 } arguments }
             && arguments[0].Name == "Wait")
-            c.ReportDiagnostic(Diagnostic.Create(Rule, dropped.GetLocation(), dropped));
+            c.ReportDiagnostic(Diagnostic.Create(rule, dropped.GetLocation(), dropped));
     }
 }

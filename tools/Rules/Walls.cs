@@ -10,13 +10,13 @@ namespace Rules;
 [DiagnosticAnalyzer(LanguageNames.CSharp)]
 public sealed class Walls : DiagnosticAnalyzer
 {
-    static readonly DiagnosticDescriptor Upward = new("OWN004", "A use of a room above",
+    static readonly DiagnosticDescriptor upward = new("OWN004", "A use of a room above",
         "'{0}' lies in {1}, a floor above {2}. Leave it to a partial method or an event that {1} fills in, or move what both need down.",
         "Design", DiagnosticSeverity.Error, true);
-    static readonly DiagnosticDescriptor Unknown = new("OWN005", "A room without a floor",
+    static readonly DiagnosticDescriptor unknown = new("OWN005", "A room without a floor",
         "Say in tools/Rules/Rooms.cs on which floor the folder '{0}' stands", "Design", DiagnosticSeverity.Error, true);
 
-    public override ImmutableArray<DiagnosticDescriptor> SupportedDiagnostics => ImmutableArray.Create(Upward, Unknown);
+    public override ImmutableArray<DiagnosticDescriptor> SupportedDiagnostics => ImmutableArray.Create(upward, unknown);
 
     public override void Initialize(AnalysisContext context)
     {
@@ -35,11 +35,11 @@ public sealed class Walls : DiagnosticAnalyzer
         var tree = c.SemanticModel.SyntaxTree;
         string here = Rooms.Of(tree.FilePath);
         int floor = Rooms.FloorOf(here);
-        if (floor == Rooms.Nowhere) c.ReportDiagnostic(Diagnostic.Create(Unknown, Location.Create(tree, new(0, 0)), here));
+        if (floor == Rooms.Nowhere) c.ReportDiagnostic(Diagnostic.Create(unknown, Location.Create(tree, new(0, 0)), here));
         if (floor < 0 || floor == Rooms.Floors.Length - 1) return;
         foreach (var node in tree.GetRoot(c.CancellationToken).DescendantNodes(static node => node is not AttributeListSyntax))
             if (node is SimpleNameSyntax name && Above(name) is { } there && !IsNamedBefore(name))
-                c.ReportDiagnostic(Diagnostic.Create(Upward, name.GetLocation(), name.Identifier.ValueText, there, here));
+                c.ReportDiagnostic(Diagnostic.Create(upward, name.GetLocation(), name.Identifier.ValueText, there, here));
 
         string? Above(SimpleNameSyntax name) =>
             names.MayBeAbove(name.Identifier.ValueText, floor)

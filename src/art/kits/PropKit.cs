@@ -6,7 +6,7 @@ namespace Art;
 /// What a level's script and the players' shots act on: it has stronger colours than the scenery.
 static class PropKit
 {
-    static readonly Paint Fuel = new(0xC8301C, .4f, Grain.Scratches, .7f), Soot = new(0x2A2422, .1f, Grain.Plaster, .9f);
+    static readonly Paint fuel = new(0xC8301C, .4f, Grain.Scratches, .7f), soot = new(0x2A2422, .1f, Grain.Plaster, .9f);
 
     public static void Register()
     {
@@ -24,7 +24,7 @@ static class PropKit
     {
         using (b.Place(0, 0, 0, scale: 1.1f))
         {
-            GoodsKit.Barrel(b, Fuel);
+            GoodsKit.Barrel(b, fuel);
             b.Paint = Palette.Yellow;
             b.Cylinder(.38f, .52f, .296f, sides: 14);
         }
@@ -33,12 +33,12 @@ static class PropKit
     /// The foot is left, with torn strips bent outwards.
     static void BurstDrum(MeshBuilder b)
     {
-        b.Paint = Soot;
+        b.Paint = soot;
         b.Cylinder(0, .012f, .75f, sides: 11);      // scorch mark
         b.Cylinder(0, .24f, .325f, sides: 14);      // foot
         for (int i = 0; i < 7; i++)
         {
-            b.Paint = i % 2 == 0 ? Fuel.Tint(.45f) : Soot;
+            b.Paint = i % 2 == 0 ? fuel.Tint(.45f) : soot;
             using (b.Place(0, 0, 0, i * 360f / 7))
             // torn strip
             using (b.Place(0, .2f, .3f, 0, 18 + i * 17 % 45)) b.Block(0, 0, 0, .26f, .16f + i * 5 % 4 * .06f, .015f, .003f, .35f);
@@ -96,7 +96,7 @@ static class PropKit
             {
                 b.Paint = Palette.SteelDark;
                 foreach (float x in (ReadOnlySpan<float>)[-.6f, .6f]) b.Box(x, 0, -.28f, .09f, .74f, .04f, .01f);   // brackets
-                b.Paint = Fuel;
+                b.Paint = fuel;
                 if (isFoot) using (b.Place(-.5f, -.12f, -.284f)) Markings.Hazard(b, 1, .24f);
                 else b.Box(0, 0, -.28f, 1, .08f, .012f, .003f);                                                     // stripe
             }
@@ -107,7 +107,7 @@ static class PropKit
         b.Paint = Palette.SteelDark;
         b.Block(0, 0, 0, 1.9f, .2f, 1.1f, .03f);                                                                        // skid
         b.Bar(new(.6f, .2f, .25f), new(wrecked ? 1 : .6f, wrecked ? 1.1f : 1.75f, .25f), .07f, closed: true);           // exhaust
-        b.Paint = wrecked ? Soot : Fuel;
+        b.Paint = wrecked ? soot : fuel;
         using (b.Place(0, .2f, 0, 0, 0, wrecked ? 7 : 0)) b.Block(0, 0, 0, 1.76f, wrecked ? .62f : 1.1f, 1, .07f);      // housing
         if (wrecked) return;
         foreach (int turn in (ReadOnlySpan<int>)[0, 180])

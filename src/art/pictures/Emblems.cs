@@ -6,23 +6,23 @@ namespace Art;
 public static class Emblems
 {
     static readonly Finish
-        Gold = new(0xFFF3B8, 0xFFC12E, 0xB06A08), DeepGold = new(0xFFE08A, 0xE89A14, 0x8A4C04), Honour = new(0xD9F1FF, 0x5FB4F2, 0x1F5F9E),
-        White = new(0xFFFFFF, 0xF0F5F8, 0xA6B4C0),
-        Red = new(0xFF9C88, 0xE8432F, 0x861D12), Ribbon = new(0xFFB08A, 0xF0642E, 0x93300C), Blue = new(0xA8DCFF, 0x3A8FE0, 0x1B4A80),
-        Violet = new(0xE3C6FF, 0x9655E0, 0x51258A),
-        Dark = new(0x7D8C9A, 0x39444F, 0x1A2027), Green = new(0xCFFFC0, 0x4FC45E, 0x1C6B2E);
+        gold = new(0xFFF3B8, 0xFFC12E, 0xB06A08), deepGold = new(0xFFE08A, 0xE89A14, 0x8A4C04), honour = new(0xD9F1FF, 0x5FB4F2, 0x1F5F9E),
+        white = new(0xFFFFFF, 0xF0F5F8, 0xA6B4C0),
+        red = new(0xFF9C88, 0xE8432F, 0x861D12), ribbon = new(0xFFB08A, 0xF0642E, 0x93300C), blue = new(0xA8DCFF, 0x3A8FE0, 0x1B4A80),
+        violet = new(0xE3C6FF, 0x9655E0, 0x51258A),
+        dark = new(0x7D8C9A, 0x39444F, 0x1A2027), green = new(0xCFFFC0, 0x4FC45E, 0x1C6B2E);
 
     static FigurePart P(Finish m, params float[] xy) => new(m, Poly(xy).Grow(.3f), 1);
     static FigurePart Facet(uint light, uint own, params float[] xy) => new(new(light, own, own), Poly(xy).Grow(.15f), .7f);
 
     public static readonly Figure
     Coin = new("Gold", 40, 40,
-        new(Gold, Disc(20, 20, 19), 3), new(DeepGold, Disc(20, 20, 13.6f), 1.6f), new(Gold, Rays(20, 20.6f, 5, 10, 4.6f).Grow(.8f), 2)),
+        new(gold, Disc(20, 20, 19), 3), new(deepGold, Disc(20, 20, 13.6f), 1.6f), new(gold, Rays(20, 20.6f, 5, 10, 4.6f).Grow(.8f), 2)),
 
     ClanCoin = new("Clan coins", 40, 40,
-        new(Green, Disc(20, 20, 19), 3),
-        new(White, Poly(20, 8, 30, 11.6f, 30, 21, 26, 28, 20, 32, 14, 28, 10, 21, 10, 11.6f).Grow(.6f), 1.8f),
-        new(Green, Rays(20, 19.6f, 5, 7, 3.2f).Grow(.4f), 1.2f)),
+        new(green, Disc(20, 20, 19), 3),
+        new(white, Poly(20, 8, 30, 11.6f, 30, 21, 26, 28, 20, 32, 14, 28, 10, 21, 10, 11.6f).Grow(.6f), 1.8f),
+        new(green, Rays(20, 19.6f, 5, 7, 3.2f).Grow(.4f), 1.2f)),
 
     Jewel = new("Jewels", 40, 38,
         Facet(0xFF9AD5, 0xF0489F, 1, 14, 10, 2, 15, 14), Facet(0xFFD6EF, 0xFF8ACB, 10, 2, 30, 2, 25, 14, 15, 14),
@@ -31,55 +31,55 @@ public static class Emblems
         Facet(0xD63A8A, 0xA3145C, 25, 14, 39, 14, 20, 37)),
 
     Medal = new("Honour", 40, 42,
-        P(Ribbon, 8, 1, 18, 1, 24, 16, 14, 18), P(Red, 32, 1, 22, 1, 16, 16, 26, 18),
-        new(Honour, Rays(20, 26, 8, 15.4f, 12.6f).Grow(.6f), 2.4f), new(White, Rays(20, 26.4f, 5, 8.4f, 3.9f).Grow(.6f), 1.6f)),
+        P(ribbon, 8, 1, 18, 1, 24, 16, 14, 18), P(red, 32, 1, 22, 1, 16, 16, 26, 18),
+        new(honour, Rays(20, 26, 8, 15.4f, 12.6f).Grow(.6f), 2.4f), new(white, Rays(20, 26.4f, 5, 8.4f, 3.9f).Grow(.6f), 1.6f)),
 
     Gift = new("Gift", 40, 40,
-        new(Gold, Disc(13, 7.4f, 5).Ring(3), 1.2f), new(Gold, Disc(27, 7.4f, 5).Ring(3), 1.2f), new(Red, Box(4, 16, 32, 23, 2), 2.4f),
-        new(Red, Box(2, 10, 36, 9, 2), 2), new(Gold, Box(16, 10, 8, 29, .6f), 1.4f)),
+        new(gold, Disc(13, 7.4f, 5).Ring(3), 1.2f), new(gold, Disc(27, 7.4f, 5).Ring(3), 1.2f), new(red, Box(4, 16, 32, 23, 2), 2.4f),
+        new(red, Box(2, 10, 36, 9, 2), 2), new(gold, Box(16, 10, 8, 29, .6f), 1.4f)),
 
     Calendar = new("Calendar", 40, 40,
-        new(White, Box(3, 5, 34, 34, 4), 2.4f), new(Red, Box(3, 5, 34, 11, 3), 2), new(Dark, Box(9, 1, 4, 9, 2)),
-        new(Dark, Box(27, 1, 4, 9, 2)),
-        new(Green, Line(12, 27, 18, 33, 4.6f).Or(Line(18, 33, 29, 21, 4.6f)), 1.4f)),
+        new(white, Box(3, 5, 34, 34, 4), 2.4f), new(red, Box(3, 5, 34, 11, 3), 2), new(dark, Box(9, 1, 4, 9, 2)),
+        new(dark, Box(27, 1, 4, 9, 2)),
+        new(green, Line(12, 27, 18, 33, 4.6f).Or(Line(18, 33, 29, 21, 4.6f)), 1.4f)),
 
     Boost = new("Double XP", 40, 40,
-        new(Violet, Rays(20, 20, 6, 19, 15.4f, .26f).Grow(.6f), 3),
-        new(White, Poly(20, 6, 32, 18, 26, 18, 20, 12.4f, 14, 18, 8, 18).Grow(.6f), 1.3f),
-        new(Gold, Poly(20, 17.6f, 32, 29.6f, 26, 29.6f, 20, 24, 14, 29.6f, 8, 29.6f).Grow(.6f), 1.3f)),
+        new(violet, Rays(20, 20, 6, 19, 15.4f, .26f).Grow(.6f), 3),
+        new(white, Poly(20, 6, 32, 18, 26, 18, 20, 12.4f, 14, 18, 8, 18).Grow(.6f), 1.3f),
+        new(gold, Poly(20, 17.6f, 32, 29.6f, 26, 29.6f, 20, 24, 14, 29.6f, 8, 29.6f).Grow(.6f), 1.3f)),
 
     GoldBoost = new("More gold", 40, 40,
-        new(DeepGold, Rays(20, 20, 6, 19, 15.4f, .26f).Grow(.6f), 3),
-        new(White, Poly(20, 5, 31, 16, 25.4f, 16, 20, 11, 14.6f, 16, 9, 16).Grow(.6f), 1.3f),
-        new(Gold, Disc(20, 25, 8.4f), 2), new(DeepGold, Rays(20, 25.3f, 5, 5.4f, 2.4f).Grow(.3f), 1)),
+        new(deepGold, Rays(20, 20, 6, 19, 15.4f, .26f).Grow(.6f), 3),
+        new(white, Poly(20, 5, 31, 16, 25.4f, 16, 20, 11, 14.6f, 16, 9, 16).Grow(.6f), 1.3f),
+        new(gold, Disc(20, 25, 8.4f), 2), new(deepGold, Rays(20, 25.3f, 5, 5.4f, 2.4f).Grow(.3f), 1)),
 
     Cup = new("Season cup", 42, 40,
-        new(DeepGold, Box(3, 5, 36, 15, 7).Ring(3.4f), 1.2f), new(Gold, Box(9, 2, 24, 24, 9).Or(Box(9, 2, 24, 10, 1)), 3.4f),
-        new(DeepGold, Box(18, 25, 6, 8)),
-        new(Dark, Box(10, 32, 22, 7, 1.6f), 1.6f), new(White, Rays(21, 13, 5, 6.6f, 3).Grow(.5f), 1.2f)),
+        new(deepGold, Box(3, 5, 36, 15, 7).Ring(3.4f), 1.2f), new(gold, Box(9, 2, 24, 24, 9).Or(Box(9, 2, 24, 10, 1)), 3.4f),
+        new(deepGold, Box(18, 25, 6, 8)),
+        new(dark, Box(10, 32, 22, 7, 1.6f), 1.6f), new(white, Rays(21, 13, 5, 6.6f, 3).Grow(.5f), 1.2f)),
 
     Vip = new("VIP", 44, 34,
-        new(Gold, Poly(3, 7, 12, 15, 22, 2, 32, 15, 41, 7, 37, 27, 7, 27).Grow(1.4f), 3), new(DeepGold, Box(7, 27, 30, 6, 1), 1.4f),
-        new(Red, Disc(22, 19, 3.4f), 1.4f)),
+        new(gold, Poly(3, 7, 12, 15, 22, 2, 32, 15, 41, 7, 37, 27, 7, 27).Grow(1.4f), 3), new(deepGold, Box(7, 27, 30, 6, 1), 1.4f),
+        new(red, Disc(22, 19, 3.4f), 1.4f)),
 
-    Star = new("Star", 40, 38, new FigurePart(Gold, Rays(20, 20.6f, 5, 17.6f, 8.2f).Grow(1.6f), 4)),
+    Star = new("Star", 40, 38, new FigurePart(gold, Rays(20, 20.6f, 5, 17.6f, 8.2f).Grow(1.6f), 4)),
 
-    Experience = new("Experience", 40, 40, new FigurePart(Blue, Rays(20, 20, 4, 19, 12.6f).Grow(.5f), 3),
-        new FigurePart(White, Rays(20, 20, 4, 10, 3.4f).Grow(.5f), 1.2f));
+    Experience = new("Experience", 40, 40, new FigurePart(blue, Rays(20, 20, 4, 19, 12.6f).Grow(.5f), 3),
+        new FigurePart(white, Rays(20, 20, 4, 10, 3.4f).Grow(.5f), 1.2f));
 
     public static readonly Figure
     Battle = new("Battle", 100, 92, [.. Arsenal.Kestrel.Turned(-38, 26), .. Arsenal.Kestrel.Turned(38, 26, true)]),
 
     Range = new("Range", 60, 60,
-        new(Red, Disc(30, 30, 28), 3), new(White, Disc(30, 30, 21.6f), 1.4f), new(Red, Disc(30, 30, 15), 1.4f),
-        new(White, Disc(30, 30, 8.6f), 1.4f),
-        new(Red, Disc(30, 30, 3.4f), 1.2f),
-        new(Dark, Disc(38.6f, 20, 2.3f), .8f), new(Dark, Disc(19, 35, 2.3f), .8f), new(Dark, Disc(41, 38.4f, 2.3f), .8f)),
+        new(red, Disc(30, 30, 28), 3), new(white, Disc(30, 30, 21.6f), 1.4f), new(red, Disc(30, 30, 15), 1.4f),
+        new(white, Disc(30, 30, 8.6f), 1.4f),
+        new(red, Disc(30, 30, 3.4f), 1.2f),
+        new(dark, Disc(38.6f, 20, 2.3f), .8f), new(dark, Disc(19, 35, 2.3f), .8f), new(dark, Disc(41, 38.4f, 2.3f), .8f)),
 
     // The range, and the hangar of Depot 7 behind it.
     Training = new("Range and depot", 100, 64,
-        new(Dark, Poly(4, 62, 4, 26, 34, 6, 64, 26, 64, 62).Grow(1), 2.4f), new(DeepGold, Box(12, 28, 44, 34, 1), 1.6f),
-        new(White, Line(22, 34, 38, 34, 4.6f).Or(Line(37, 35, 28, 55, 4.6f)), 1.2f),
-        new(Red, Disc(74, 40, 22), 2.4f), new(White, Disc(74, 40, 16.6f), 1.4f), new(Red, Disc(74, 40, 11), 1.4f),
-        new(White, Disc(74, 40, 5.8f), 1.2f));
+        new(dark, Poly(4, 62, 4, 26, 34, 6, 64, 26, 64, 62).Grow(1), 2.4f), new(deepGold, Box(12, 28, 44, 34, 1), 1.6f),
+        new(white, Line(22, 34, 38, 34, 4.6f).Or(Line(37, 35, 28, 55, 4.6f)), 1.2f),
+        new(red, Disc(74, 40, 22), 2.4f), new(white, Disc(74, 40, 16.6f), 1.4f), new(red, Disc(74, 40, 11), 1.4f),
+        new(white, Disc(74, 40, 5.8f), 1.2f));
 }

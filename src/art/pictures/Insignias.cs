@@ -8,12 +8,12 @@ namespace Art;
 public static class Insignias
 {
     static readonly Finish
-        Bronze = new(0xF0BE92, 0xB87440, 0x5C3212), Silver = new(0xF7FAFC, 0xA9B7C4, 0x566472), Gold = new(0xFFF3B8, 0xFFC12E, 0xA86608),
-        Platinum = new(0xE2FFFA, 0x74D3C6, 0x22706A), Diamond = new(0xE4F4FF, 0x6FB9FF, 0x22609E),
-        Violet = new(0xEBD6FF, 0xA66BF0, 0x55298E),
-        Red = new(0xFFB8A6, 0xE8432F, 0x7C170C), Cloth = new(0x5A7188, 0x2F4355, 0x16212C), White = new(0xFFFFFF, 0xF0F5F8, 0xA6B4C0);
+        bronze = new(0xF0BE92, 0xB87440, 0x5C3212), silver = new(0xF7FAFC, 0xA9B7C4, 0x566472), gold = new(0xFFF3B8, 0xFFC12E, 0xA86608),
+        platinum = new(0xE2FFFA, 0x74D3C6, 0x22706A), diamond = new(0xE4F4FF, 0x6FB9FF, 0x22609E),
+        violet = new(0xEBD6FF, 0xA66BF0, 0x55298E),
+        red = new(0xFFB8A6, 0xE8432F, 0x7C170C), cloth = new(0x5A7188, 0x2F4355, 0x16212C), white = new(0xFFFFFF, 0xF0F5F8, 0xA6B4C0);
 
-    static readonly Finish[] metals = [Bronze, Silver, Gold, Platinum, Diamond, Violet, Red];
+    static readonly Finish[] metals = [bronze, silver, gold, platinum, diamond, violet, red];
 
     static FigurePart P(Finish m, float bevel, params float[] xy) => new(m, Poly(xy).Grow(.3f), bevel);
 
@@ -22,7 +22,7 @@ public static class Insignias
     {
         int step = Math.Max(number, 1) - 1, count = step % 4 + 1, family = step / 4;
         var metal = metals[Math.Min(family, metals.Length - 1)];
-        var parts = new List<FigurePart> { new(Cloth, Poly(4, 2, 36, 2, 36, 30, 20, 39, 4, 30).Grow(1), 2.2f) };
+        var parts = new List<FigurePart> { new(cloth, Poly(4, 2, 36, 2, 36, 30, 20, 39, 4, 30).Grow(1), 2.2f) };
         float top = 19.5f - count * 3.2f;
         for (int i = 0; i < count; i++)
             switch (family)
@@ -47,21 +47,21 @@ public static class Insignias
     public static Figure League(int number)
     {
         int step = Math.Clamp(number, 1, 8) - 1;
-        var metal = step == 7 ? Gold : metals[step];
+        var metal = step == 7 ? gold : metals[step];
         var parts = new List<FigurePart>();
-        if (step >= 5) parts.Add(new(step == 7 ? Red : metal, Rays(30, 27, 12, 25, 16), 2));
+        if (step >= 5) parts.Add(new(step == 7 ? red : metal, Rays(30, 27, 12, 25, 16), 2));
         if (step >= 2)
             for (int i = Math.Min(step, 4); i >= 1; i--)
             {
                 float low = 20 + i * 4.4f, reach = 30 - i * 2.2f;
                 FlatShape wing = Poly(30, low - 6, 30 - reach, low - 12, 32 - reach, low - 4, 30, low + 3).Grow(.6f);
-                parts.Add(new(i % 2 == 0 ? White : metal, wing, 1.5f));
-                parts.Add(new(i % 2 == 0 ? White : metal, wing.Mirrored(30), 1.5f));
+                parts.Add(new(i % 2 == 0 ? white : metal, wing, 1.5f));
+                parts.Add(new(i % 2 == 0 ? white : metal, wing.Mirrored(30), 1.5f));
             }
         parts.Add(new(metal, Poly(30, 6, 46, 11, 46, 30, 41, 40, 30, 48, 19, 40, 14, 30, 14, 11).Grow(1.4f), 3.4f));
-        parts.Add(new(Cloth, Poly(30, 11, 41.6f, 14.6f, 41.6f, 29, 38, 37, 30, 42.6f, 22, 37, 18.4f, 29, 18.4f, 14.6f).Grow(.8f), 1.6f));
+        parts.Add(new(cloth, Poly(30, 11, 41.6f, 14.6f, 41.6f, 29, 38, 37, 30, 42.6f, 22, 37, 18.4f, 29, 18.4f, 14.6f).Grow(.8f), 1.6f));
         parts.Add(new(metal, Rays(30, 27, 5, 10, 4.6f).Grow(1), 2.2f));
-        if (step >= 4) parts.Add(new(Gold, Poly(20, 3, 25, 7, 30, 0, 35, 7, 40, 3, 38, 12, 22, 12).Grow(.8f), 1.6f));
+        if (step >= 4) parts.Add(new(gold, Poly(20, 3, 25, 7, 30, 0, 35, 7, 40, 3, 38, 12, 22, 12).Grow(.8f), 1.6f));
         return new("League " + number, 60, 52, [.. parts]);
     }
 

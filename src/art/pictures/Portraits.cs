@@ -5,7 +5,7 @@ namespace Art;
 /// A soldier's face, drawn from his skin: it has the colours and the headgear of his figure. Sheet 60 x 60.
 public static class Portraits
 {
-    static readonly Finish Dark = new(0x7D8C9A, 0x39444F, 0x1A2027), Brass = new(0xFFF0C0, 0xF2A52E, 0x8A4C08);
+    static readonly Finish dark = new(0x7D8C9A, 0x39444F, 0x1A2027), brass = new(0xFFF0C0, 0xF2A52E, 0x8A4C08);
 
     public static Figure Face(string name, Outfit outfit) =>
         new(name, 60, 60, [.. HairBehind(outfit), .. Shoulders(outfit), .. Head(outfit), .. Hat(outfit)]);
@@ -41,9 +41,9 @@ public static class Portraits
         new(Of(outfit.Skin), outfit.Slim ? Box(19.4f, 11, 21.2f, 29.4f, 10.4f) : Box(18.6f, 11, 22.8f, 30, 9), 3),
         .. When(outfit.Beard, new FigurePart(Of(outfit.Hair), Box(18.6f, 22, 22.8f, 21, 9).Minus(Box(21, 18, 18, 14, 4)), 1.6f)),
         new(Of(outfit.Skin.Tint(.6f)), Line(27.4f, 35.4f, 32.6f, 35.4f, 1.4f), .6f),                            // mouth
-        new(Dark, Disc(25, 27, 1.7f).Or(Disc(35, 27, 1.7f)), .8f),                                              // eyes
+        new(dark, Disc(25, 27, 1.7f).Or(Disc(35, 27, 1.7f)), .8f),                                              // eyes
         new(Of(outfit.Hair), Line(22.4f, 22.8f, 27, 22.2f, 1.7f).Or(Line(33, 22.2f, 37.6f, 22.8f, 1.7f)), .6f), // brows
-        .. When(outfit.Glasses, new FigurePart(Dark, Eyes.Or(Box(18.4f, 24.4f, 23.2f, 1.6f, .5f)), 1)),
+        .. When(outfit.Glasses, new FigurePart(dark, Eyes.Or(Box(18.4f, 24.4f, 23.2f, 1.6f, .5f)), 1)),
     ];
 
     static FlatShape Eyes => Box(20.4f, 24, 8.6f, 5.6f, 2.4f).Or(Box(31, 24, 8.6f, 5.6f, 2.4f));
@@ -54,9 +54,9 @@ public static class Portraits
     {
         Headgear.Helmet =>
         [
-            new(Dark, Line(18.6f, 22, 21, 38, 1.7f).Or(Line(41.4f, 22, 39, 38, 1.7f)), .7f),    // strap
+            new(dark, Line(18.6f, 22, 21, 38, 1.7f).Or(Line(41.4f, 22, 39, 38, 1.7f)), .7f),    // strap
             new(Of(outfit.Armour), Dome(15.6f, 21), 4),
-            new(Dark, Box(17, 22, 26, 9, 3.6f), 1.2f),                                          // goggles
+            new(dark, Box(17, 22, 26, 9, 3.6f), 1.2f),                                          // goggles
             new(Of(outfit.Lens), Box(19, 23.6f, 22, 5.8f, 2.6f), 1),
         ],
         Headgear.Cap =>
@@ -64,7 +64,7 @@ public static class Portraits
             new(Of(outfit.Cloth), Dome(13.6f, 18), 3),
             new(Of(outfit.Cloth.Tint(.75f)), Box(15.6f, 16.4f, 28.8f, 4, 2), 1.4f),             // peak
             new(Of(outfit.Accent), Box(26.6f, 9.6f, 6.8f, 4, 1), .6f),
-            new(Dark, Box(14.8f, 22, 5, 10, 2.4f).Or(Line(18, 31, 24, 37, 1.5f)), 1.2f),        // head set
+            new(dark, Box(14.8f, 22, 5, 10, 2.4f).Or(Line(18, 31, 24, 37, 1.5f)), 1.2f),        // head set
         ],
         Headgear.Hood =>
         [
@@ -77,13 +77,13 @@ public static class Portraits
             new(Of(outfit.Armour), Box(15, 5.4f, 30, 37, 13), 4),
             new(Of(outfit.Lens), Box(17.4f, 20.6f, 25.2f, 8.6f, 4), 2),
             new(Of(outfit.Accent), Box(27.6f, 4.6f, 4.8f, 13, 2), 1.2f),                        // crest
-            new(Dark, Box(25, 33, 10, 6, 2), 1),                                                // filter
+            new(dark, Box(25, 33, 10, 6, 2), 1),                                                // filter
         ],
         Headgear.Beret =>
         [
             new(Of(outfit.Hair), Box(17.6f, 12, 24.8f, 8, 4), 1.6f),
             new(Of(outfit.Accent), Poly(14, 15, 18, 5, 34, 3, 47, 9, 48, 16, 40, 15.6f).Grow(1.6f), 3),
-            new(Brass, Rays(22, 11.6f, 5, 3.4f, 1.6f).Grow(.4f), .7f),                          // badge
+            new(brass, Rays(22, 11.6f, 5, 3.4f, 1.6f).Grow(.4f), .7f),                          // badge
         ],
         _ => [new(Of(outfit.Hair), Dome(12.8f, 24).Minus(Poly(20.6f, 26, 21.6f, 18, 33, 15, 38.4f, 18.6f, 39.4f, 26)), 2.6f)],
     };

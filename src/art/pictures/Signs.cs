@@ -18,7 +18,7 @@ public static class Signs
         return Any(teeth);
     }
 
-    static readonly FlatShape ShieldOutline = Poly(12, 2.5f, 20, 5.5f, 20,
+    static readonly FlatShape shieldOutline = Poly(12, 2.5f, 20, 5.5f, 20,
         12, 17.2f, 17.4f, 12, 21.5f, 6.8f, 17.4f, 4, 12, 4, 5.5f).Grow(.8f);
 
     public static readonly FlatShape
@@ -33,7 +33,7 @@ public static class Signs
     Friends = Person(16, 11.4f, .8f).Minus(Person(8.6f, 12.6f, 1).Grow(1.4f)).Or(Person(8.6f, 12.6f, 1)),
     Search = Disc(10, 10, 6.4f).Ring(2.6f).Or(Bar(15, 15, 20.6f, 20.6f, 3.2f)),
     Soldier = Person(12, 12.6f, 1.1f),
-    Clan = ShieldOutline.Minus(Rays(12, 11.8f, 5, 6, 2.7f)),
+    Clan = shieldOutline.Minus(Rays(12, 11.8f, 5, 6, 2.7f)),
     Quests = Box(4, 4, 16, 18, 2.4f).Minus(Box(7.4f, 1.6f, 9.2f, 5.4f, 1.6f))
         .Or(Box(8.6f, 2, 6.8f, 3.8f, 1.2f)).Minus(Bar(8, 13.6f, 11, 16.6f, 2))
         .Minus(Bar(11, 16.6f, 16.4f, 10.4f, 2)),
@@ -75,7 +75,7 @@ public static class Signs
     Mouse = Box(5, 2, 14, 20, 7).Ring(2).Or(Box(5, 2, 14, 20, 7).And(Box(0, 0, 12.8f, 11.6f))).Or(Bar(6, 10.8f, 18, 10.8f, 1.6f)),
     Crown = Poly(3, 7, 8, 11.6f, 12, 4.4f, 16, 11.6f, 21, 7, 19, 18, 5, 18).Grow(.7f).Or(Box(4.6f, 19, 14.8f, 2.4f, .8f)),
     Scope = Disc(12, 12, 8.8f).Ring(2).Or(Bar(12, 5, 12, 19, 1.5f)).Or(Bar(5, 12, 19, 12, 1.5f)),
-    Shield = ShieldOutline.Minus(ShieldOutline.Grow(-2.4f)).Or(ShieldOutline.Grow(-4.6f)),
+    Shield = shieldOutline.Minus(shieldOutline.Grow(-2.4f)).Or(shieldOutline.Grow(-4.6f)),
     Headshot = Any(Disc(12, 12, 9.4f).Ring(2), Disc(12, 10, 3.6f),
         Box(7, 14.4f, 10, 10, 4.4f).And(Disc(12, 12, 8.6f)), Bar(12, .6f, 12, 4, 2),
         Bar(.6f, 12, 4, 12, 2), Bar(20, 12, 23.4f, 12, 2)),

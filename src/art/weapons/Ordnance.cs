@@ -6,7 +6,7 @@ namespace Art;
 /// All that is fired, thrown or dropped. What flies has its middle at the origin and its nose along z; grenades stand upright.
 public static class Ordnance
 {
-    static readonly Paint Brass = new(0xE0B050, .9f);
+    static readonly Paint brass = new(0xE0B050, .9f);
 
     public static void Register()
     {
@@ -15,7 +15,7 @@ public static class Ordnance
         Shapes.Add("Ordnance/Bomb", (b, o) => Bomb(b, o.PaintOr(Palette.Olive)), handheld: true);
         Shapes.Add("Ordnance/Frag", (b, o) => Frag(b, o.PaintOr(Palette.Olive)), handheld: true);
         Shapes.Add("Ordnance/Canister", (b, o) => Canister(b, o.PaintOr(Palette.Cream)), handheld: true);
-        Shapes.Add("Ordnance/Case", (b, o) => Case(b, o.PaintOr(Brass)), handheld: true);
+        Shapes.Add("Ordnance/Case", (b, o) => Case(b, o.PaintOr(brass)), handheld: true);
         Shapes.Add("Ordnance/Ring", (b, o) => Hoop(b, o.SizeOr(.04f, 0, 0).X));
         Shapes.Add("Ordnance/Dome", (b, _) => Dome(b));
         Shapes.Add("Ordnance/Lattice", (b, _) => Lattice(b));

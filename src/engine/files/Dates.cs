@@ -7,11 +7,11 @@ namespace Engine;
 /// Dates out of texts; a bad or empty text gives the unset date (the first day of the year 1).
 public static partial class Dates
 {
-    static readonly string[] Digits = ["yyyyMMddHHmmss", "yyyyMMdd"];
+    static readonly string[] digits = ["yyyyMMddHHmmss", "yyyyMMdd"];
 
     /// Reads "yyyyMMddHHmmss" or "yyyyMMdd" and nothing else.
     public static DateTime Exact(string? text) =>
-        DateTime.TryParseExact(text, Digits, CultureInfo.InvariantCulture, DateTimeStyles.None, out var date) ? date : default;
+        DateTime.TryParseExact(text, digits, CultureInfo.InvariantCulture, DateTimeStyles.None, out var date) ? date : default;
 
     /// Reads any usual form, with AM, PM or the Korean words for them before or after the time.
     public static DateTime Read(string? text)

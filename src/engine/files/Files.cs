@@ -10,7 +10,7 @@ public static class Files
     /// UTF-16 without a mark, as two of the client's own files are stored.
     public static readonly Encoding Utf16 = new UnicodeEncoding(bigEndian: false, byteOrderMark: false);
 
-    static readonly Encoding Utf8 = new UTF8Encoding(encoderShouldEmitUTF8Identifier: false);
+    static readonly Encoding utf8 = new UTF8Encoding(encoderShouldEmitUTF8Identifier: false);
     const long LeastSpace = 1 << 20;
     static readonly object writing = new();     // workers may write the same file at the same time
 
@@ -59,7 +59,7 @@ public static class Files
 
     /// The file's text (UTF-8 when nothing else is said), or null when it is missing or cannot be read.
     public static string? ReadText(string path, Encoding? encoding = null) =>
-        ReadBytes(path) is { } bytes ? (encoding ?? Utf8).GetString(bytes) : null;
+        ReadBytes(path) is { } bytes ? (encoding ?? utf8).GetString(bytes) : null;
 
     /// Replaces the whole file: the old one stays until the new one is complete. False when that failed.
     public static bool Write(string path, byte[] bytes)
@@ -83,7 +83,7 @@ public static class Files
     }
 
     /// Replaces the whole file by a text, in UTF-8 when nothing else is said.
-    public static bool Write(string path, string text, Encoding? encoding = null) => Write(path, (encoding ?? Utf8).GetBytes(text));
+    public static bool Write(string path, string text, Encoding? encoding = null) => Write(path, (encoding ?? utf8).GetBytes(text));
 
     /// Removes the file; false when it could not be removed.
     public static bool Delete(string path)

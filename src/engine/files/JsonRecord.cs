@@ -9,7 +9,7 @@ namespace Engine;
 /// Records, lists and maps to JSON text and back; a record's members are its public fields, by name and in their order.
 public static class JsonRecord
 {
-    static readonly JsonSerializerOptions Options = new()
+    static readonly JsonSerializerOptions options = new()
     {
         IncludeFields = true,
         Encoder = JavaScriptEncoder.UnsafeRelaxedJsonEscaping,   // the files stay readable in every language
@@ -23,14 +23,14 @@ public static class JsonRecord
         record = null!;
         try
         {
-            if (!string.IsNullOrEmpty(text)) record = JsonSerializer.Deserialize<T>(text, Options)!;
+            if (!string.IsNullOrEmpty(text)) record = JsonSerializer.Deserialize<T>(text, options)!;
         }
         catch (Exception e) when (e is JsonException or NotSupportedException or ArgumentException or InvalidOperationException) { }
         return record != null;
     }
 
     /// The value as JSON on one line.
-    public static string Write(object? value) => JsonSerializer.Serialize(value, Options);
+    public static string Write(object? value) => JsonSerializer.Serialize(value, options);
 
     static void FieldsOnly(JsonTypeInfo type)
     {

@@ -8,7 +8,7 @@ namespace Engine;
 /// A JSON text as a tree to walk freely: what is missing or of another kind reads as empty, never as an error.
 public readonly struct JsonTree
 {
-    static readonly JsonDocumentOptions Options = new() { AllowDuplicateProperties = false };
+    static readonly JsonDocumentOptions options = new() { AllowDuplicateProperties = false };
 
     readonly JsonElement node;
 
@@ -21,7 +21,7 @@ public readonly struct JsonTree
         try
         {
             if (string.IsNullOrEmpty(text)) return false;
-            tree = new(JsonElement.Parse(text, Options));
+            tree = new(JsonElement.Parse(text, options));
             return true;
         }
         catch (Exception e) when (e is JsonException or ArgumentException or InvalidOperationException)

@@ -11,7 +11,7 @@ namespace Engine;
 /// One HTTP request: it goes out at once, works off the main thread and is looked at once a frame.
 public sealed class HttpCall : IWebCall
 {
-    static readonly TimeSpan Silence = TimeSpan.FromSeconds(30);   // a transfer that brings nothing for so long has failed
+    static readonly TimeSpan silence = TimeSpan.FromSeconds(30);   // a transfer that brings nothing for so long has failed
 
     // Replies are small, and reading one takes several times its size in memory; a bundle or a picture may be larger.
     const int MostMegabytesOfReply = 16, MostMegabytesOfFile = 32, MostMegabytesAtOnce = 64;
@@ -20,8 +20,8 @@ public sealed class HttpCall : IWebCall
 
     // What is sent goes over one line, so that the next request tells a server that its last answer has arrived.
     // Cookies name the client's session.
-    static readonly HttpClient Sending = Open(new() { MaxConnectionsPerServer = 1 });
-    static readonly HttpClient Fetching = Open(new() { UseCookies = false });
+    static readonly HttpClient sending = Open(new() { MaxConnectionsPerServer = 1 });
+    static readonly HttpClient fetching = Open(new() { UseCookies = false });
 
     readonly CancellationTokenSource stop = new();
 
@@ -46,13 +46,13 @@ public sealed class HttpCall : IWebCall
     public string Text => Encoding.UTF8.GetString(Bytes);
 
     /// Asks for what lies at an http or https address.
-    public static HttpCall Get(string url) => new(Fetching, HttpMethod.Get, url);
+    public static HttpCall Get(string url) => new(fetching, HttpMethod.Get, url);
 
     /// Sends everything in the address, exactly as it is written; the servers want a body, so one zero byte goes with it.
-    public static HttpCall Post(string url) => new(Sending, HttpMethod.Post, url);
+    public static HttpCall Post(string url) => new(sending, HttpMethod.Post, url);
 
     /// The same outside the session's line: it neither waits for what is sent there, nor holds that up.
-    public static HttpCall PostAside(string url) => new(Fetching, HttpMethod.Post, url);
+    public static HttpCall PostAside(string url) => new(fetching, HttpMethod.Post, url);
 
     HttpCall(HttpClient line, HttpMethod method, string url) => Finished = Task.Run(() => Run(line, method, url));
 
@@ -72,7 +72,7 @@ public sealed class HttpCall : IWebCall
         {
             using var request = new HttpRequestMessage(method, Address(url));
             if (method == HttpMethod.Post) request.Content = new ByteArrayContent([0]);
-            stop.CancelAfter(Silence);
+            stop.CancelAfter(silence);
             using var answer = await line.SendAsync(request, HttpCompletionOption.ResponseHeadersRead, stop.Token);
             Status = (int)answer.StatusCode;
             if (!answer.IsSuccessStatusCode) Error = $"{Status} {answer.ReasonPhrase}";
@@ -98,7 +98,7 @@ public sealed class HttpCall : IWebCall
         {
             for (int count; (count = await body.ReadAsync(buffer, stop.Token)) > 0;)
             {
-                stop.CancelAfter(Silence);
+                stop.CancelAfter(silence);
                 all.Write(buffer, 0, count);
                 long together = Interlocked.Add(ref underWay, count);
                 if (Math.Max(all.Length, length ?? 0) > (long)mostMegabytes << 20)

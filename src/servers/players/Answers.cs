@@ -7,12 +7,12 @@ namespace Servers;
 /// An answer has arrived when the client goes on to use the connection that it came by; a client that gave up has closed it.
 sealed class Answers(Database players)
 {
-    static readonly TimeSpan Kept = TimeSpan.FromSeconds(45);   // a client asks again after 20 s
+    static readonly TimeSpan kept = TimeSpan.FromSeconds(45);   // a client asks again after 20 s
 
     /// The answer that the query has had already, if it never arrived; else nothing.
     public string Find(string connection, string query, DateTime now)
     {
-        players.Run($"delete from answers where connection = {connection} or date < {now - Kept}");
+        players.Run($"delete from answers where connection = {connection} or date < {now - kept}");
         return players.Get<string>($"update answers set connection = {connection}, date = {now} where query = {query} returning answer");
     }
 

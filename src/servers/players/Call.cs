@@ -14,7 +14,7 @@ namespace Servers;
 public sealed partial class Call(Database players, ServerContent content, eProtocol protocol, string[] parameters, DateTime now,
     Caller caller)
 {
-    static readonly JsonWriterOptions Options = new() { Encoder = System.Text.Encodings.Web.JavaScriptEncoder.UnsafeRelaxedJsonEscaping };
+    static readonly JsonWriterOptions options = new() { Encoder = System.Text.Encodings.Web.JavaScriptEncoder.UnsafeRelaxedJsonEscaping };
 
     readonly ArrayBufferWriter<byte> answer = new(1024);
     Utf8JsonWriter? rows;
@@ -119,7 +119,7 @@ public sealed partial class Call(Database players, ServerContent content, eProto
 
     Utf8JsonWriter Begin()
     {
-        if (rows == null) (rows = new(answer, Options)).WriteStartArray();
+        if (rows == null) (rows = new(answer, options)).WriteStartArray();
         rows.WriteStartObject();
         return rows;
     }

@@ -7,14 +7,14 @@ namespace Servers;
 static class ResidentFriends
 {
     const int AskNewPlayer = 2, MostWaiting = 5;
-    static readonly TimeSpan TimeToAnswer = TimeSpan.FromMinutes(1);
+    static readonly TimeSpan timeToAnswer = TimeSpan.FromMinutes(1);
 
     /// They accept whoever has asked a minute ago, and some ask themselves.
     public static void Meet(Call call, long player)
     {
         var asked = call.All($"""
             select f_usn from friend_requests join accounts on accounts.usn = f_usn
-            where friend_requests.usn = {player} and made = 'Y' and date <= {call.Now - TimeToAnswer} order by date
+            where friend_requests.usn = {player} and made = 'Y' and date <= {call.Now - timeToAnswer} order by date
             """, row => row.GetInt64(0));
         foreach (long resident in asked)
             if (FriendProtocols.HasRoom(call, player) && FriendProtocols.HasRoom(call, resident))

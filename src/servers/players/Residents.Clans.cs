@@ -7,7 +7,7 @@ namespace Servers;
 static partial class Residents
 {
     const int MostCallers = 5, Admins = 3;
-    static readonly TimeSpan BetweenCallers = TimeSpan.FromMinutes(1);
+    static readonly TimeSpan betweenCallers = TimeSpan.FromMinutes(1);
 
     // One after the other since the clan's founding; the three after the master became his admins.
     static void EnterLongAgo(Call call, long clan, long usn, long place)
@@ -45,7 +45,7 @@ static partial class Residents
             from clans join accounts on usn = master where clanid = {clan} and made <> 'Y' and join_type <> {eClanJoinType.Closed}
             """, row => ((eClanJoinType)row.GetInt32(0), row.GetInt32(1), UIUtil.StringToDateTime(row.GetString(2)), row.GetInt32(3)));
         if (terms is not [var (type, rank, last, count)]) return;
-        for (var due = last + BetweenCallers; due <= call.Now && count < MostCallers && HasRoom(call, clan); due += BetweenCallers, count++)
+        for (var due = last + betweenCallers; due <= call.Now && count < MostCallers && HasRoom(call, clan); due += betweenCallers, count++)
         {
             long usn = NextCaller(call, clan, rank);
             if (usn == 0) return;

@@ -10,19 +10,19 @@ public static class Loadout
     const int Number = sizeof(uint);
     const uint PlainHealth = 100, PlainLevel = 10;
 
-    static readonly int[] NumbersOfItem = [3, 1, 1, 1, 1, 1, 6, 6, 1, 1, 1];
+    static readonly int[] numbersOfItem = [3, 1, 1, 1, 1, 1, 6, 6, 1, 1, 1];
 
     // What the computer's players are and carry, in the order in which it opens.
-    static readonly string[] Soldiers = ["CZ00001", "CZ00003", "CZ00006", "CZ00008", "CZ00010", "CZ00002", "CZ00004", "CZ00005"];
-    static readonly string[] Rifles = ["AR00501", "AR00301", "AR00601", "AR01201", "AR00511", "AR00701", "AR00801", "AR00401", "AR00611",
+    static readonly string[] soldiers = ["CZ00001", "CZ00003", "CZ00006", "CZ00008", "CZ00010", "CZ00002", "CZ00004", "CZ00005"];
+    static readonly string[] rifles = ["AR00501", "AR00301", "AR00601", "AR01201", "AR00511", "AR00701", "AR00801", "AR00401", "AR00611",
         "AR01211", "AR00521", "AR00711", "AR00811", "AR00901", "AR00531", "AR00911"];
-    static readonly string[] SniperRifles = ["AS01101", "AS01111", "AS01001", "AS01601", "AS01011", "AS01021"];
+    static readonly string[] sniperRifles = ["AS01101", "AS01111", "AS01001", "AS01601", "AS01011", "AS01021"];
     const int Choice = 5;
 
     /// Others read records one after another: one that is too short or too long would shift all that follow.
     public static bool IsWhole(ReadOnlySpan<byte> record)
     {
-        foreach (int numbers in NumbersOfItem)
+        foreach (int numbers in numbersOfItem)
         {
             int code = record.Length > Number ? record[Number..].IndexOf((byte)0) : -1;
             int length = Number + code + 1 + numbers * Number;
@@ -39,10 +39,10 @@ public static class Loadout
     /// Only what a player of that rank can have. Among snipers nobody can change his weapon, so that one comes first.
     public static byte[] OfComputer(int seat, int exp, eModeType mode, IAccounts accounts)
     {
-        var (rifle, sniperRifle) = (Newest(Rifles), Newest(SniperRifles));
+        var (rifle, sniperRifle) = (Newest(rifles), Newest(sniperRifles));
         var packet = new Packet();
         packet.SetBufferForSending(256);
-        Item(Newest(Soldiers), (uint)exp, PlainHealth, PlainLevel);
+        Item(Newest(soldiers), (uint)exp, PlainHealth, PlainLevel);
         for (int armour = 0; armour < 5; armour++) Item("", 0);
         Weapon(mode == eModeType.Sniper ? sniperRifle : rifle);
         Weapon(sniperRifle);

@@ -8,7 +8,7 @@ namespace Servers;
 // A clan changes on the web server. Whoever has changed it says so here, and if it is true, the members hear of it.
 public sealed partial class LobbyServer
 {
-    static readonly PlayerCard Nobody = new(0, "", 0, 0, 0, 0, "", "", false);
+    static readonly PlayerCard nobody = new(0, "", 0, 0, 0, 0, "", "", false);
 
     void ChangeClan(Visitor peer, Packet packet)
     {
@@ -23,7 +23,7 @@ public sealed partial class LobbyServer
         RefreshAll();
         var (me, concerned) = (peer.Card!, present.GetValueOrDefault(usn));
         bool isPost = news is CUT_ADMIN1_CHANGED or CUT_ADMIN2_CHANGED or CUT_ADMIN3_CHANGED;
-        var target = isPost && usn == 0 ? Nobody : accounts.Find(usn);
+        var target = isPost && usn == 0 ? nobody : accounts.Find(usn);
         if (target == null || clan == 0 || peer.CardIn(clan) is not { } member) return;
         bool isMine = me.Clan == clan, leads = isMine && me.LeadsClan;
         bool isTrue = news switch
@@ -33,7 +33,7 @@ public sealed partial class LobbyServer
             CUT_LEAVE => usn == me.Usn && !isMine,
             CUT_KICK => leads && target.Clan != clan && (concerned == null || concerned.CardIn(clan) != null),
             CUT_CLANMARK_CHANGED => leads,
-            _ when target == Nobody => leads,       // the post is free again
+            _ when target == nobody => leads,       // the post is free again
             _ => (isPost || news == CUT_MASTER_CHANGED) && isMine && target.Clan == clan && target.LeadsClan,
         };
         if (!isTrue) return;

@@ -6,7 +6,7 @@ namespace Game.Tests;
 public sealed class GrenadeTests : IDisposable
 {
     const int Frag = 11, Flash = 13, Fire = 14, Timer = 15, Pulse = 16, Gas = 17, Heal = 19;
-    static readonly Vector3 Spot = new(0, 0, 16);
+    static readonly Vector3 spot = new(0, 0, 16);
 
     readonly FiringRange range = new();
 
@@ -14,7 +14,7 @@ public sealed class GrenadeTests : IDisposable
 
     Projectile GoOff(int record)
     {
-        var grenade = range.Launch(record, Spot, 12);
+        var grenade = range.Launch(record, spot, 12);
         range.Match.Until(() => grenade.bExploded, 5);
         return grenade;
     }
@@ -29,9 +29,9 @@ public sealed class GrenadeTests : IDisposable
         {
             grenade.Object.Active = true;
             grenade.Initialize(false, null);
-            grenade.SetInfomation(Chest(range.Me), Spot, null, 0, 12, null);
+            grenade.SetInfomation(Chest(range.Me), spot, null, 0, 12, null);
             range.Match.Until(() => grenade.bExploded, 3);
-            Assert.InRange(Vector3.Distance(grenade.explosionPoint, Spot), 0, .4f);
+            Assert.InRange(Vector3.Distance(grenade.explosionPoint, spot), 0, .4f);
             range.Match.Until(() => !grenade.Object.Active, 4);
         }
         Assert.Equal(0, Lost(range.Mate));
@@ -42,13 +42,13 @@ public sealed class GrenadeTests : IDisposable
     {
         Core.Presenter.Get<SoundManager>()!._EffectMute = false;
         float thrown = Clock.Now;
-        var timed = range.Launch(Timer, Spot, 12);
+        var timed = range.Launch(Timer, spot, 12);
         range.Match.Until(() => Scene.All<Sound>().Exists(sound => sound.Playing && sound.Clip!.Name.EndsWith("GrenadeBounce")), 2.4f);
         range.Match.Until(() => Clock.Now - thrown >= 2.5f, 2.6f);
-        Assert.True(timed.WarningEffect!.Active && !timed.bExploded && Vector3.Distance(timed.position, Spot) < .6f, $"{timed.position}");
+        Assert.True(timed.WarningEffect!.Active && !timed.bExploded && Vector3.Distance(timed.position, spot) < .6f, $"{timed.position}");
         range.Match.Until(() => timed.bExploded, .7f);
 
-        var far = (Grenade)range.Launch(Frag, Spot, 12);
+        var far = (Grenade)range.Launch(Frag, spot, 12);
         far.MaxFlyDistance = 7;
         range.Match.Until(() => far.bExploded, 1);
         Assert.True(far.position.Y > 2);
@@ -57,7 +57,7 @@ public sealed class GrenadeTests : IDisposable
     [Theory, InlineData(Frag, .2f), InlineData(Timer, 2)]
     public void One_that_is_shot_goes_off_at_once_and_only_then(int record, float flown)
     {
-        var grenade = range.Launch(record, Spot, 12);
+        var grenade = range.Launch(record, spot, 12);
         range.Match.Play(flown);
         var enemy = range.Put(range.Enemy, grenade.position.X + 1, grenade.position.Z);
         grenade.ModifyHealth(-1000);
@@ -106,7 +106,7 @@ public sealed class GrenadeTests : IDisposable
     [Fact]
     public void An_enemys_flash_whitens_my_screen_for_its_time_and_a_second_one_begins_anew()
     {
-        var flash = range.Launch(Flash, Spot, 12);
+        var flash = range.Launch(Flash, spot, 12);
         flash.OwnerActor = range.Enemy;
         range.Put(range.Me, 4, 16);
         range.Match.Until(() => flash.bExploded, 3);

@@ -6,7 +6,7 @@ namespace Game.Tests;
 
 public sealed class WeaponFireTests
 {
-    static readonly Vector3 Sky = new(0, 30, 30);
+    static readonly Vector3 sky = new(0, 30, 30);
 
     [Theory]
     [InlineData(1 / 30f, 18)]
@@ -15,7 +15,7 @@ public sealed class WeaponFireTests
     public void An_automatic_keeps_its_rate_at_any_frame_rate(float frame, int shots)
     {
         using var range = new FiringRange();
-        range.Aim(Sky);
+        range.Aim(sky);
         int before = range.Gun.iRemainAmmun;
         range.Gun.StartFire();
         for (int i = 0; i < MathF.Round(2 / frame); i++) Loop.Step(frame);
@@ -27,7 +27,7 @@ public sealed class WeaponFireTests
     {
         using var range = new FiringRange();
         var gun = range.Gun;
-        range.Aim(Sky);
+        range.Aim(sky);
         Assert.False(gun.CanReload());
         gun.StartFire();
         range.Match.Until(() => !gun.InFireState);
@@ -47,7 +47,7 @@ public sealed class WeaponFireTests
     {
         using var range = new FiringRange(Boar);
         var gun = range.Gun;
-        range.Aim(Sky);
+        range.Aim(sky);
         int before = gun.iRemainAmmun;
         Assert.True(gun.StartFire());
         range.Match.Frames();

@@ -3,7 +3,7 @@ namespace Game.Tests;
 /// The small actors that a level brings.
 public sealed class LevelActorTests
 {
-    static readonly ActorEvent Activate = new(EActorEvent.Activate);
+    static readonly ActorEvent activate = new(EActorEvent.Activate);
 
     [Fact]
     public void An_action_wakes_the_weather_which_then_flashes_by_itself()
@@ -22,7 +22,7 @@ public sealed class LevelActorTests
         var weather = Scene.First<Weather>()!;
         Assert.True(Scene.Find("Rain") == null && Scene.FindAny("Scaffold") == null);
 
-        Scene.First<LevelAction>()!.OnActorEvent(Activate);
+        Scene.First<LevelAction>()!.OnActorEvent(activate);
         Assert.NotNull(Scene.Find("Rain"));
         Assert.InRange(match.Until(() => weather.bThunderOccur), 2, 3.1f);
         Assert.Equal(1, match.Until(() => !weather.bThunderOccur), .05f);

@@ -5,7 +5,7 @@ namespace Game.Tests;
 
 public class FeatureCallTests : WebTest
 {
-    static readonly GameSaveData Match = new()
+    static readonly GameSaveData match = new()
     {
         usn = 1, char_itemcode = "CZ1", char_isn = 2, arms_itemcode = "AR1", arms_isn = 3, playtime = 4, kills = 5, assist = 6, death = 7,
         headshot = 8, head_hit = 9,
@@ -47,7 +47,7 @@ public class FeatureCallTests : WebTest
         { "u1=122&u2=5&u3=AB-1_2%20%26", c => c.Reward_ConpunItem(5, "AB-1_2 &", (_, _) => { }) },
         { "u1=120&u2=5&u3=7&u4=8&u5=1&u6=2", c => c.GetItemSelect(5, 7, 8, 1, 2, Nobody) },
         { "u1=13&u2=5&u3=6002", c => c.GetGameID(5, 6002, Nobody) },
-        { "u1=10&u2=1&u3=CZ1&u4=2&u5=AR1&u6=3&u7=4&u8=5&u9=6&u10=7&u11=8&u12=9&u13=10&u14=11&u15=12&u16=13&u17=14&u18=15&u19=4000000000&u20=16", c => c.SaveGamePlay(Match, Nobody) },
+        { "u1=10&u2=1&u3=CZ1&u4=2&u5=AR1&u6=3&u7=4&u8=5&u9=6&u10=7&u11=8&u12=9&u13=10&u14=11&u15=12&u16=13&u17=14&u18=15&u19=4000000000&u20=16", c => c.SaveGamePlay(match, Nobody) },
         { "u1=14&u2=1&u3=2&u4=3&u5=N&u6=&u7=&u8=&u9=b4&u10=4&u11=5&u12=6&u13=7&u14=8&u15=4000000000&u16=10&u17=11&u18=12&u19=13",
             c => c.GetGameResult(1, 2, 3, false, "", "", "", "b4", 4, 5, 6, 7, 8, 4000000000, 10, 11, 12, 13, Nobody) },
         { "u1=51&u2=5&u3=2", c => c.RequestActPlayReset(5, 2, Nobody) },

@@ -7,13 +7,13 @@ public static class Numbers
 {
     const string Blank = "\u00A0";      // does not break; every country reads it alike
 
-    static readonly NumberFormatInfo English = Marks(",", "."), Portuguese = Marks(".", ","), Spaced = Marks(Blank, ",");
+    static readonly NumberFormatInfo english = Marks(",", "."), portuguese = Marks(".", ","), spaced = Marks(Blank, ",");
 
     public static NumberFormatInfo Spoken => LanguageManager.Spoken switch
     {
-        DeviceLanguage.Portuguese => Portuguese,
-        DeviceLanguage.Spanish or DeviceLanguage.Russian => Spaced,
-        _ => English,
+        DeviceLanguage.Portuguese => portuguese,
+        DeviceLanguage.Spanish or DeviceLanguage.Russian => spaced,
+        _ => english,
     };
 
     public static string Written<T>(this T number, string format = "N0") where T : IFormattable => number.ToString(format, Spoken);

@@ -3,7 +3,7 @@ namespace Game;
 // Friends who fight for the player in his next match, and mercenaries of his own.
 public sealed partial class QZManager
 {
-    static readonly TimeSpan Rest = TimeSpan.FromHours(8);      // before a friend can be hired again
+    static readonly TimeSpan rest = TimeSpan.FromHours(8);      // before a friend can be hired again
 
     // All friends, and one guest who is none yet.
     public Steps GetHireList(OnWebNetworkComplete onComplete)
@@ -92,7 +92,7 @@ public sealed partial class QZManager
         {
             if (Registry.EmployFriend_nickName.Contains(Registry.guestNick))
                 (Registry.prevGuestNick, Registry.isRetainGuest, Registry.guestNick) = (Registry.guestNick, Registry.guestNick != "", "");
-            if (Me.FindFriend(f_usn) is { } friend) friend.hire_datetime = Registry.nowTime + Rest;
+            if (Me.FindFriend(f_usn) is { } friend) friend.hire_datetime = Registry.nowTime + rest;
         }
         done(ok);
     }), onComplete);

@@ -6,7 +6,7 @@ namespace Game;
 [Order(Order.Default, Order.Markers)]
 public sealed class WeakMarkControl : Component
 {
-    static readonly Vector3 OffScreen = new(0, 10_000, 0);
+    static readonly Vector3 offScreen = new(0, 10_000, 0);
 
     // A mark as it was made, and the place on the body that it follows.
     public sealed class s_WeakMarkSprite(SceneObject mark, SceneObject place)
@@ -130,7 +130,7 @@ public sealed class WeakMarkControl : Component
         {
             if (entry.Mark == null || entry.Place == null) continue;
             var seen = camera.WorldToScreen(entry.Place.Position);
-            entry.Mark.LocalPosition = UIUtil.IsTargetInView(seen, 0, 0) ? UIUtil.ConvertPosToUI(seen) with { Z = 0 } : OffScreen;
+            entry.Mark.LocalPosition = UIUtil.IsTargetInView(seen, 0, 0) ? UIUtil.ConvertPosToUI(seen) with { Z = 0 } : offScreen;
         }
     }
 

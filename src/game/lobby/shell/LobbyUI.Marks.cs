@@ -6,9 +6,9 @@ namespace Game;
 public sealed partial class LobbyUI
 {
     const int iUpdateNewMark = 60;
-    static readonly TimeSpan BuffPeriod = TimeSpan.FromMilliseconds(500), BadgePeriod = TimeSpan.FromSeconds(1);
+    static readonly TimeSpan buffPeriod = TimeSpan.FromMilliseconds(500), badgePeriod = TimeSpan.FromSeconds(1);
     // Between two looks at the server's hot times.
-    static readonly TimeSpan QuietPeriod = TimeSpan.FromMinutes(1), HotPeriod = TimeSpan.FromMinutes(5);
+    static readonly TimeSpan quietPeriod = TimeSpan.FromMinutes(1), hotPeriod = TimeSpan.FromMinutes(5);
 
     [Stored] public SceneObject objNewPackageMark, objNewMailMark, objNewMissionMark, objNewEvtMissionMark, objNewGunMissionMark;
     [Stored] public SceneObject uiNewFriendMark, uiNewSendTroopMark, uiNewAttendanceMark, uiNewWeaponRecordMark;
@@ -118,15 +118,15 @@ public sealed partial class LobbyUI
         var now = Clock.Local;
         if (enableHotTimeState && now >= refreshHotTime)
         {
-            refreshHotTime = now + HotPeriod;
+            refreshHotTime = now + hotPeriod;
             Run(Data.Read_Hot_Time(ok =>
             {
-                if (!ok || !RefreshHotTimeUI()) refreshHotTime = Clock.Local + QuietPeriod;
+                if (!ok || !RefreshHotTimeUI()) refreshHotTime = Clock.Local + quietPeriod;
             }));
         }
         else if (now >= updateHotTime)
         {
-            updateHotTime = now + BadgePeriod;
+            updateHotTime = now + badgePeriod;
             RefreshHotTimeUI();
         }
     }
@@ -149,7 +149,7 @@ public sealed partial class LobbyUI
         objGoldBuffMark.ShowWhileHeld();
         objExpBuffMark.ShowWhileHeld();
         if (Clock.Local < refreshBuff) return;
-        refreshBuff = Clock.Local + BuffPeriod;
+        refreshBuff = Clock.Local + buffPeriod;
         var info = QZManager.GetBuffInfo();
         var (gold, exp) = (new StringBuilder(), new StringBuilder());
         foreach (var buff in info.data)

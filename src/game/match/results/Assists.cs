@@ -4,14 +4,14 @@ namespace Game;
 // host also of that of the computer's players.
 public static class Assists
 {
-    static readonly TimeSpan Window = TimeSpan.FromSeconds(3);
+    static readonly TimeSpan window = TimeSpan.FromSeconds(3);
 
     public static void Credit(GameCharacter victim, Player killer)
     {
         if (!Util.IsTeamPlay()) return;
         foreach (var player in Registry.BattleRoom.Players)
             if (player != killer && player.GameCharacter is CharacterHuman helper && helper != null && helper != victim
-                && (helper.IsDecidedHere || GameActor.IsLocalPlay) && Clock.Local - victim.LastHurtBy(player.NetID) < Window)
+                && (helper.IsDecidedHere || GameActor.IsLocalPlay) && Clock.Local - victim.LastHurtBy(player.NetID) < window)
                 Credit(helper);
     }
 

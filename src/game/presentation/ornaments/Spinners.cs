@@ -38,7 +38,7 @@ public sealed class RotateTransform : Component
 // In a circle around a fixed point of the world.
 public sealed class RotatePoint : Component
 {
-    static readonly Vector3 Middle = new(0, 0, 5);
+    static readonly Vector3 middle = new(0, 0, 5);
 
     [Stored] public float fRange = 3, fSpeed = 1;
     float fAngle;
@@ -47,6 +47,6 @@ public sealed class RotatePoint : Component
     {
         fAngle = (fAngle + fSpeed * Clock.Delta) % 360;
         var (sin, cos) = MathF.SinCos(float.DegreesToRadians(fAngle));
-        Object.Position = Middle + new Vector3(sin, 0, cos) * fRange;
+        Object.Position = middle + new Vector3(sin, 0, cos) * fRange;
     }
 }

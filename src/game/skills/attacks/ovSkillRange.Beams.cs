@@ -6,7 +6,7 @@ namespace Game;
 public sealed partial class ovSkillRange
 {
     const float SlashDepth = 1.5f, SlashHeight = 10;
-    static readonly int WallLayer = Layers.Number("LevelObject");
+    static readonly int wallLayer = Layers.Number("LevelObject");
 
     readonly List<RayHit> beamHits = [];
     readonly List<SceneObject> burnt = [];
@@ -53,7 +53,7 @@ public sealed partial class ovSkillRange
         var beam = fire.radiation;
         if (beam == null || !beam.Active) return false;
         var (origin, direction) = (beam.FirePosition, beam.FireDirection);
-        if (beam.checkCollider && Physics.Ray(origin, direction, out var first, SkillMaxRange, fireRayMask) && first.Layer == WallLayer)
+        if (beam.checkCollider && Physics.Ray(origin, direction, out var first, SkillMaxRange, fireRayMask) && first.Layer == wallLayer)
             return true;
 
         beamHits.Clear();

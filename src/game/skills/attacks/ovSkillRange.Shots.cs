@@ -7,7 +7,7 @@ public sealed partial class ovSkillRange
 {
     public const string GunFire = "GunFire", MissileFire = "MissileFire";      // events for its sounds that no clip need tell
 
-    static readonly LayerSet Bodies = Layers.Mask("CharacterHitBox", "Projectile"), Scenery = Layers.Mask("LevelObject", "Floor");
+    static readonly LayerSet bodies = Layers.Mask("CharacterHitBox", "Projectile"), scenery = Layers.Mask("LevelObject", "Floor");
 
     public bool InstantFire(FireEvent fire)
     {
@@ -26,8 +26,8 @@ public sealed partial class ovSkillRange
     void FireRay(FireEvent fire, Vector3 from, Vector3 direction)
     {
         bool struck = Physics.Ray(from, direction, out var hit, SkillMaxRange, fireRayMask);
-        if (struck && Bodies.Has(hit.Layer) && !HitBody(fire, hit)) return;
-        if (struck && Scenery.Has(hit.Layer)) HitScenery(fire, hit);
+        if (struck && bodies.Has(hit.Layer) && !HitBody(fire, hit)) return;
+        if (struck && scenery.Has(hit.Layer)) HitScenery(fire, hit);
         HitScan.ShowTracer(fire.bulletPrefab, from, struck ? hit.Point : from + direction * SkillMaxRange, direction, fire.BulletSpeed);
         MuzzleFlashStart(fire);
     }

@@ -6,7 +6,7 @@ namespace Game;
 public sealed partial class ovSkillThrow
 {
     const float RelayPatience = 2;                          // seconds that another player's target may come too late
-    static readonly Vector3 PullOut = new(GameCharacter.ThrowBegins, 0, 0);
+    static readonly Vector3 pullOut = new(GameCharacter.ThrowBegins, 0, 0);
 
     public float awaitThrowTime = 3;                        // then it leaves the hand by itself
     [RunTime] public bool bThrowTargeting;
@@ -40,7 +40,7 @@ public sealed partial class ovSkillThrow
     {
         (bThrowTargeting, throwTargetingStartTime) = (true, 0);
         Animate(false);
-        Relay(PullOut);
+        Relay(pullOut);
     }
 
     void Aim(Grenade grenade)

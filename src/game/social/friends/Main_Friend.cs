@@ -7,7 +7,7 @@ public sealed partial class Main_Friend : LobbyPage
 {
     public const int MAX_FRIENDLIST_CNT = 50, MAX_ACCEPTLIST_CNT = 20, MAX_REQUESTLIST_CNT = 20, MAX_DELETE_CNT = 10;
     const int ShortestName = 2, Stamina = 5601;
-    static readonly TimeSpan reflashSec = TimeSpan.FromSeconds(10), One_hour = TimeSpan.FromHours(1), AlmostADay = new(23, 59, 59);
+    static readonly TimeSpan reflashSec = TimeSpan.FromSeconds(10), One_hour = TimeSpan.FromHours(1), almostADay = new(23, 59, 59);
 
     public static Main_Friend? Instance => Only<Main_Friend>.Live;
 
@@ -217,7 +217,7 @@ public sealed partial class Main_Friend : LobbyPage
     {
         if (nowTab is not (FriendTab.Normal or FriendTab.Kakao) || At(nowTab, index) is not { } friend) return "";
         long ticks = (friend.honor_give_datetime - GameRegistry.ServerNow).Ticks;
-        var left = new TimeSpan(Math.Clamp(ticks, 0, AlmostADay.Ticks));
+        var left = new TimeSpan(Math.Clamp(ticks, 0, almostADay.Ticks));
         return left.ToString(left < One_hour ? @"mm\:ss" : @"hh\:mm");
     }
 

@@ -5,11 +5,11 @@ namespace Game;
 // Friends who come and go. One who is on line and no friend yet has just become one.
 public sealed partial class QZManager
 {
-    static readonly FriendTab[] FriendTabs = [FriendTab.Normal, FriendTab.Kakao, FriendTab.AllFriendList];
+    static readonly FriendTab[] friendTabs = [FriendTab.Normal, FriendTab.Kakao, FriendTab.AllFriendList];
 
     public void CheckFriend(bool isDeleteFriend)
     {
-        var newcomers = _onlineFriendUSN_List.FindAll(usn => !GetFriendState(usn).Intersect(FriendTabs).Any());
+        var newcomers = _onlineFriendUSN_List.FindAll(usn => !GetFriendState(usn).Intersect(friendTabs).Any());
         if (newcomers.Count == 0)
         {
             UpdateFriendUI();
@@ -33,7 +33,7 @@ public sealed partial class QZManager
             Registry.addFriendList[tab].AddRange(friends.FindAll(usn => Me.friendData[tab].Exists(friend => friend.usn == usn)));
         }
         foreach (var (tab, list) in Me.friendData)
-            if (!FriendTabs.Contains(tab)) list.RemoveAll(friend => friends.Contains(friend.usn));
+            if (!friendTabs.Contains(tab)) list.RemoveAll(friend => friends.Contains(friend.usn));
     }
 
     public void UpdateFriendUI()

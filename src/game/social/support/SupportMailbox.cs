@@ -10,7 +10,7 @@ namespace Game;
 // Where letters to the support go, and the account at the mail server that takes them there.
 public sealed class SupportMailbox(string address, string host, string user, string password)
 {
-    static readonly TimeSpan Patience = TimeSpan.FromSeconds(20);
+    static readonly TimeSpan patience = TimeSpan.FromSeconds(20);
 
     public int Port { get; init; } = 587;
 
@@ -31,7 +31,7 @@ public sealed class SupportMailbox(string address, string host, string user, str
         if (!HasServer) return false;
         try
         {
-            using var limit = new CancellationTokenSource(Patience);
+            using var limit = new CancellationTokenSource(patience);
             var text = new TextPart { Text = body };
             using var letter = new MimeMessage([MailboxAddress.Parse(sender)], [MailboxAddress.Parse(address)], subject, text);
             using var server = new SmtpClient { ServerCertificateValidationCallback = Trust };

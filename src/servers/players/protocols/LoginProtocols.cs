@@ -23,7 +23,7 @@ static class LoginProtocols
     };
 
     /// So long a player can still keep an account that he has asked to delete.
-    static readonly TimeSpan Regret = TimeSpan.FromDays(7);
+    static readonly TimeSpan regret = TimeSpan.FromDays(7);
 
     static string Stamp(DateTime date) => date.ToString("yyyyMMddHHmmss", CultureInfo.InvariantCulture);
 
@@ -38,7 +38,7 @@ static class LoginProtocols
     {
         (string kind, string id) = (call.Raw(2), call.Text(3));
         Call.Need(id != "");
-        foreach (long gone in call.All($"select usn from farewells where date <= {call.Now - Regret}", row => row.GetInt64(0)))
+        foreach (long gone in call.All($"select usn from farewells where date <= {call.Now - regret}", row => row.GetInt64(0)))
             Delete(call, gone);
         long usn = call.Get<long>($"select usn from logins where kind = {kind} and id = {id}");
         if (usn == 0)

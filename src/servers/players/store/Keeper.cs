@@ -17,7 +17,7 @@ public sealed record Rescue(DateTime? From, string Damaged, bool OnlyTheEnd = fa
 sealed class Keeper : IDisposable
 {
     const int CopiesKept = 5;
-    static readonly TimeSpan FirstCopy = TimeSpan.FromMinutes(3), BetweenCopies = TimeSpan.FromMinutes(10);
+    static readonly TimeSpan firstCopy = TimeSpan.FromMinutes(3), betweenCopies = TimeSpan.FromMinutes(10);
 
     readonly string file, folder;
     readonly int run;               // numbers and not dates, so that a wrong clock makes no old copy the newest
@@ -40,7 +40,7 @@ sealed class Keeper : IDisposable
         else if (!log.IsWhole && !log.IsNeedless) Rescue = new(null, damagedLog, OnlyTheEnd: true);
         File.Delete(SealOf(file));
         run = copies.FirstOrDefault() + 1;
-        timer = new(_ => Copy(), null, FirstCopy, BetweenCopies);
+        timer = new(_ => Copy(), null, firstCopy, betweenCopies);
     }
 
     static string SealOf(string file) => file + ".seal";

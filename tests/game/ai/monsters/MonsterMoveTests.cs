@@ -6,7 +6,7 @@ namespace Game.Tests;
 
 public sealed class MonsterMoveTests : IDisposable
 {
-    static readonly Vector3[] Row = [new(-9, 0, 20), new(-3, 0, 20), new(3, 0, 20), new(9, 0, 20)];
+    static readonly Vector3[] row = [new(-9, 0, 20), new(-3, 0, 20), new(3, 0, 20), new(9, 0, 20)];
     readonly Arena arena = new();
 
     public void Dispose() => arena.Dispose();
@@ -22,12 +22,12 @@ public sealed class MonsterMoveTests : IDisposable
     public void A_style_visits_the_points_in_its_order(EReferenceMoveStateType style, int points, string order)
     {
         var brain = BrainOf(arena.SpawnIdle(Monster.Raider, new(0, 0, 25)));
-        (brain.currentReferenceMoveStateType, brain.currentWayPointGroup) = (style, Arena.Group(Row[..points]));
+        (brain.currentReferenceMoveStateType, brain.currentWayPointGroup) = (style, Arena.Group(row[..points]));
         Assert.Equal(order, string.Concat(order.Select(_ => Next())));
 
         string Next()
         {
-            int index = Array.IndexOf(Row, brain.MakeDestination(""));
+            int index = Array.IndexOf(row, brain.MakeDestination(""));
             if (index >= 0) brain.SkillStateInfo(SkillStartInformation.MoveTo);
             return index >= 0 ? $"{index}" : "-";
         }
@@ -36,10 +36,10 @@ public sealed class MonsterMoveTests : IDisposable
     [Fact]
     public void Nobody_picks_a_point_where_another_stands_or_is_going_unless_all_are_taken()
     {
-        var (chooser, walker) = (arena.SpawnIdle(Monster.Raider, Row[0]), arena.SpawnIdle(Monster.Raider, Row[1]));
-        walker.Controller!.MoveTo(Row[2]);
-        for (int i = 0; i < 20; i++) Assert.Equal(Row[1], BrainOf(chooser).GetMoveTargetPosition(Arena.Group(Row[..3])));
-        Assert.Equal(Row[2], BrainOf(chooser).GetMoveTargetPosition(Arena.Group(Row[2])));
+        var (chooser, walker) = (arena.SpawnIdle(Monster.Raider, row[0]), arena.SpawnIdle(Monster.Raider, row[1]));
+        walker.Controller!.MoveTo(row[2]);
+        for (int i = 0; i < 20; i++) Assert.Equal(row[1], BrainOf(chooser).GetMoveTargetPosition(Arena.Group(row[..3])));
+        Assert.Equal(row[2], BrainOf(chooser).GetMoveTargetPosition(Arena.Group(row[2])));
     }
 
     [Theory]
@@ -111,16 +111,16 @@ public sealed class MonsterMoveTests : IDisposable
         var brain = BrainOf(arena.SpawnIdle(Monster.RifleDrone, new(0, 3, 25)));
         Vector3[] points = [.. Enumerable.Range(0, 7).Select(i => new Vector3(i, 3, 20))];
         (brain.makePathOneWay, brain.currentWayPointGroup) = (true, Arena.Group(points));
-        Assert.Equal(points[..5], brain.MakePathTo(Row[0]));
+        Assert.Equal(points[..5], brain.MakePathTo(row[0]));
     }
 
     [Theory, InlineData(Monster.Raider), InlineData(Monster.Brute), InlineData(Monster.Sharpshooter), InlineData(Monster.Anvil)]
     public void A_walker_goes_to_his_point_by_his_skill(int monster)
     {
         var body = arena.SpawnIdle(monster, new(0, 0, 25));
-        (BrainOf(body).currentReferenceMoveStateType, BrainOf(body).currentWayPointGroup) = (OneMove, Arena.Group(Row[2]));
+        (BrainOf(body).currentReferenceMoveStateType, BrainOf(body).currentWayPointGroup) = (OneMove, Arena.Group(row[2]));
         Assert.True(body.skillManager.CheckAndStartSkill("Move", true, null));
-        arena.Match.Until(() => Vector3.Distance(body.position, Row[2]) < .5f && !body.skillManager.IsInSkillState, 8);
+        arena.Match.Until(() => Vector3.Distance(body.position, row[2]) < .5f && !body.skillManager.IsInSkillState, 8);
     }
 
     [Fact]
