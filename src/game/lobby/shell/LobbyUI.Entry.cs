@@ -201,4 +201,26 @@ public sealed partial class LobbyUI
         if (guest == null) PopUps.PopUpClick(EPopUpMenu.POP_Message, ProcecssShowPopups, Text(96));
         else FriendRequest.Send(new(), guest.usn, nickname, guest.platformtype == "K", static _ => { }, ProcecssShowPopups);
     }
+
+    // After the last tutorial: attendance, the event's attendance, the packages, each when the one before closes.
+    public void StartCompleteEffectTutorial()
+    {
+        crtEndPopup = 0;
+        _ProcessCompleteEffectTutorial();
+    }
+
+    public void _ProcessCompleteEffectTutorial()
+    {
+        int step = crtEndPopup++;
+        if (step == 1 && (bManualAtteandanceCheck || !Data.GetAttendanceContinueOpen())) step = crtEndPopup++;
+        switch (step)
+        {
+            case 0: Open(EPopUpMenu.POP_Attendance); break;
+            case 1: Open(EPopUpMenu.POP_AttendanceContinue); break;
+            case 2: PopPackage.OpenWithGift(_ProcessCompleteEffectTutorial); break;
+            case 3: crtEndPopup = 0; break;
+        }
+
+        void Open(EPopUpMenu pop) => PopUps.PopUpClick(pop, _ProcessCompleteEffectTutorial);
+    }
 }

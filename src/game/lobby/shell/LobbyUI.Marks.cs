@@ -176,4 +176,9 @@ public sealed partial class LobbyUI
     }
 
     public void ResetChatHeartbeat() => fChatHeartbeatCheckTime = fChatHeartbeatTime;
+
+    public bool CheckEndedSoldierMission() => MissionManager.eventMission?.IsEndedEvent(1) ?? false;
+
+    // Nothing is opened by a list.
+    public void MakeOpenList(string binary) { }
 }

@@ -1,28 +1,9 @@
 namespace Game;
 
-// Whether the player's materials would bring something a level further, what the inventory had chosen last, and level-ups.
+// Whether the player's materials would bring something a level further.
 public sealed partial class LobbyUI
 {
     const int MostGunStars = 8;
-
-    EUIWeaponSlot eCurrentSelectedWeaponSlot = EUIWeaponSlot.None;
-    EUpgradeType eCurrentSelectedUpgradeType = EUpgradeType.None;
-    ESkillSlot eCurrentSelectedSkillSlot = ESkillSlot.None;
-    EUIInventoryPhase eSavedInvenPhase;
-    int iCurrentSelectedPartIndex, iCurrentSelectedArmorIndex;
-
-    public void SaveSelectedWeaponSlot(EUIWeaponSlot slot) => eCurrentSelectedWeaponSlot = slot;
-    public EUIWeaponSlot GetSelectedWeaponSlot() => eCurrentSelectedWeaponSlot;
-    public void SaveSelectedUpgradeType(EUpgradeType type) => eCurrentSelectedUpgradeType = type;
-    public EUpgradeType GetSelectedUpgradeType() => eCurrentSelectedUpgradeType;
-    public void SaveSelectedPartIndex(int index) => iCurrentSelectedPartIndex = index;
-    public int GetSelectedPartIndex() => iCurrentSelectedPartIndex;
-    public void SaveSelectedArmorIndex(int index) => iCurrentSelectedArmorIndex = index;
-    public int GetSelectedArmorIndex() => iCurrentSelectedArmorIndex;
-    public void SaveSelectedSkillSlot(ESkillSlot slot) => eCurrentSelectedSkillSlot = slot;
-    public ESkillSlot GetSelectedSkillSlot() => eCurrentSelectedSkillSlot;
-    public void SaveSelectInventoryPhase(EUIInventoryPhase phase) => eSavedInvenPhase = phase;
-    public EUIInventoryPhase GetSelectedInventoryPhase() => eSavedInvenPhase;
 
     // The experience in all materials of a kind.
     static int MaterialExp(string itemType, string partType)
@@ -85,79 +66,4 @@ public sealed partial class LobbyUI
     public bool WeaponEvolutionCheck(UserSlotType type, EUIWeaponSlot slot) =>
         Registry.GetLobbyPlayer(type) is { } player
             && QZManager.GetWeaponSpec(player.GetEquippedWeaponISN(slot), 0).weaponGunStar < MostGunStars;
-
-    // Reaching a level has no check of its own.
-    public void LevelUpCheck() { }
-
-    public void SaveUserLevel_LocalSave() => Data.iUserPrevLevel = Me.Level;
-
-    // Since the level was last saved.
-    public bool CheckUserLevelUp() => Me.Level > Data.iUserPrevLevel;
-
-    public bool UpdateUserInfo()
-    {
-        profileName.Text = Me.NickName;
-        return CheckUserLevelUp();
-    }
-
-    // Shows the player's data anew in the top bar.
-    public void MatchingUserInfo()
-    {
-        _topbar.RefreshUI_UserInfo();
-    }
-
-    public bool CheckEndedSoldierMission() => MissionManager.eventMission?.IsEndedEvent(1) ?? false;
-
-    // Nothing is opened by a list.
-    public void MakeOpenList(string binary) { }
-
-    // After the last tutorial: attendance, the event's attendance, the packages, each when the one before closes.
-    public void StartCompleteEffectTutorial()
-    {
-        crtEndPopup = 0;
-        _ProcessCompleteEffectTutorial();
-    }
-
-    public void _ProcessCompleteEffectTutorial()
-    {
-        int step = crtEndPopup++;
-        if (step == 1 && (bManualAtteandanceCheck || !Data.GetAttendanceContinueOpen())) step = crtEndPopup++;
-        switch (step)
-        {
-            case 0: Open(EPopUpMenu.POP_Attendance); break;
-            case 1: Open(EPopUpMenu.POP_AttendanceContinue); break;
-            case 2: PopPackage.OpenWithGift(_ProcessCompleteEffectTutorial); break;
-            case 3: crtEndPopup = 0; break;
-        }
-
-        void Open(EPopUpMenu pop) => PopUps.PopUpClick(pop, _ProcessCompleteEffectTutorial);
-    }
-}
-
-public enum ESkillSlot
-{
-    SlotA = 0,
-    SlotB = 1,
-    None = 2,
-}
-
-public enum EUIInventoryPhase
-{
-    Master = 0,
-    Mercenary1 = 1,
-    Mercenary2 = 2,
-    None = 3,
-}
-
-// What the inventory was last improving.
-public enum EUpgradeType
-{
-    Weapon = 0,
-    Character = 1,
-    Part = 2,
-    Armor = 3,
-    Skill = 4,
-    Mercenary1 = 5,
-    Mercenary2 = 6,
-    None = 7,
 }
