@@ -21,10 +21,10 @@ public static partial class Arsenal
     public static readonly Figure
     Wren = new("Wren", 62, 44,
         O(Dark, 33, 20, 5.5f, 2.2f),                                                                // trigger guard
-        Handle(Dark, 14, 6.4f, 24, 5.6f, 20, 6.4f, 22.6f, 6.4f, 30, 4.4f, 20.8f, 6.8f, 42, 2.4f, 19.6f, 6.8f),           // grip
-        P(Sand, 9, 19, 19.6f, 19, 18.4f, 28, 16.8f, 38.4f, 5.8f, 38.4f, 7.4f, 28),                   // grip panel
+        Handle(Dark, 14, 6.4f, 24, 5.6f, 20, 6.4f, 22.6f, 6.4f, 30, 4.4f, 20.8f, 6.8f, 42, 2.4f, 19.6f, 6.8f),  // grip
+        P(Sand, 9, 19, 19.6f, 19, 18.4f, 28, 16.8f, 38.4f, 5.8f, 38.4f, 7.4f, 28),                  // grip panel
         P(Gun, 8, 11, 54, 11, 54, 17, 30, 18, 8, 16),                                               // frame
-        Stock(Steel, 3, 4.6f, 11.6f, 5.8f, 8, 3, 12, 6.4f, 56, 3, 12, 6.4f, 58, 3.8f, 12, 5.6f),     // slide
+        Stock(Steel, 3, 4.6f, 11.6f, 5.8f, 8, 3, 12, 6.4f, 56, 3, 12, 6.4f, 58, 3.8f, 12, 5.6f),    // slide
         B(Dark, 10, 4.5f, 1.6f, 6), B(Dark, 13.5f, 4.5f, 1.6f, 6), B(Dark, 17, 4.5f, 1.6f, 6),      // serrations
         B(Dark, 32, 4.5f, 10, 3.5f),                                                                // ejection port
         B(Dark, 53, 1, 3, 2.4f),                                                                    // front sight
@@ -33,17 +33,17 @@ public static partial class Arsenal
         Held = new(.33f, 14, 17, 19, 35) { Slung = new(33, 17) },
         Fittings =
         [
-            Trigger(33, 20), Bore(58, 7.4f, 2.2f), .. Grooves(Dark, 5, 6.8f, 22, 14.6f, 3.2f, 0.6f),
-            P(Gun, 2.6f, 41, 17.6f, 41, 17.2f, 43.6f, 2.2f, 43.6f),                                     // magazine's foot
-            B(Steel, 26, 13, 9, 1.8f, .6f), D(Steel, 37.4f, 15, 1.2f),                                  // slide stop, take-down pin
-            B(Dark, 41, 15.6f, 11, 2, .3f), B(Steel, 34, 5.2f, 6, 1.9f, .4f),                           // rail, barrel in the port
-            .. Slits(Dark, 3, 46, 4.8f, 1.3f, 5, 2.6f),                                                 // front serrations
+            Trigger(33, 20), Bore(58, 7.4f, 2.2f), .. Grooves(Dark, 5, 6.8f, 22, 14.6f, 3.2f, .6f),
+            P(Gun, 2.6f, 41, 17.6f, 41, 17.2f, 43.6f, 2.2f, 43.6f),             // magazine's foot
+            B(Steel, 26, 13, 9, 1.8f, .6f), D(Steel, 37.4f, 15, 1.2f),          // slide stop, take-down pin
+            B(Dark, 41, 15.6f, 11, 2, .3f), B(Steel, 34, 5.2f, 6, 1.9f, .4f),   // rail, barrel in the port
+            .. Slits(Dark, 3, 46, 4.8f, 1.3f, 5, 2.6f),                         // front serrations
         ],
     },
 
     Bulldog = new("Bulldog", 70, 46,
         O(Steel, 31, 25, 5.5f, 2),                                                                      // trigger guard
-        Handle(Wood, 13, 8, 20, 5.4f, 20, 9, 19.4f, 5.8f, 27, 6, 18.4f, 6.6f, 35, 2.8f, 16.6f, 7.4f, 43.4f, 1.4f, 15, 7),        // grip
+        Handle(Wood, 13, 8, 20, 5.4f, 20, 9, 19.4f, 5.8f, 27, 6, 18.4f, 6.6f, 35, 2.8f, 16.6f, 7.4f, 43.4f, 1.4f, 15, 7),  // grip
         P(Steel, 12, 9, 16, 6.4f, 44, 6, 44, 19, 38, 21, 18, 22, 12, 18),                               // frame
         T(Steel, 40, 5, 28, 7, 1),                                                                      // barrel
         T(Gun, 40, 13, 22, 4, 1.5f),                                                                    // ejector rod
@@ -55,293 +55,298 @@ public static partial class Arsenal
         Held = new(.38f, 13, 18, 16, 36) { Slung = new(34, 19) },
         Fittings =
         [
-            Trigger(31, 25), Bore(68, 8.5f, 2), .. Pins(17, 18.6f, 40, 17, 15, 12), D(Brass, 11, 30, 2.4f),       // its medallion
-            B(Gun, 41, 3.8f, 20, 2, .5f), .. Slits(Hollow, 4, 44, 7.4f, 2.6f, 1.8f, 4.4f),              // rib, vents
-            B(Dark, 14, 15, 5, 3, 1),                                                                   // cylinder latch
-            .. Grooves(Dark, 4, 4.2f, 33.6f, 12, 2.3f, 0.5f),
+            Trigger(31, 25), Bore(68, 8.5f, 2), .. Pins(17, 18.6f, 40, 17, 15, 12), D(Brass, 11, 30, 2.4f),  // its medallion
+            B(Gun, 41, 3.8f, 20, 2, .5f), .. Slits(Hollow, 4, 44, 7.4f, 2.6f, 1.8f, 4.4f),  // rib, vents
+            B(Dark, 14, 15, 5, 3, 1),                                                       // cylinder latch
+            .. Grooves(Dark, 4, 4.2f, 33.6f, 12, 2.3f, .5f),
         ],
     },
 
     Hornet = new("Hornet", 76, 46,
-        L(Dark, 3, 9, 16, 9, 2.4f), L(Dark, 3, 9, 3, 22, 3.4f),     // wire stock
-        O(Dark, 41, 23, 5, 2),                                      // trigger guard
-        Handle(Dark, 17, 26.4f, 37, 4.6f, 24, 26.6f, 35.4f, 5.2f, 37, 24.4f, 34.4f, 5.2f),         // grip
-        P(Gun, 45, 18, 53, 18, 53, 45, 45, 45),                     // magazine
-        Stock(Gun, 13.6f, 6.6f, 18.6f, 5, 17, 6, 19, 5.8f, 57, 6, 19, 5.8f, 60.6f, 7, 18, 5),       // receiver
-        B(Orange, 18, 9, 14, 4, 1),                                 // plate
-        B(Dark, 36, 9, 18, 3, 1),                                   // ejection port
-        T(Dark, 60, 9, 14, 6, 1),                                   // barrel
-        B(Steel, 62, 10.4f, 2, 3), B(Steel, 66, 10.4f, 2, 3),       // vents
-        B(Dark, 52, 2, 4, 5),                                       // front sight
-        B(Dark, 18, 3, 8, 3))                                       // rear sight
+        L(Dark, 3, 9, 16, 9, 2.4f), L(Dark, 3, 9, 3, 22, 3.4f),                                 // wire stock
+        O(Dark, 41, 23, 5, 2),                                                                  // trigger guard
+        Handle(Dark, 17, 26.4f, 37, 4.6f, 24, 26.6f, 35.4f, 5.2f, 37, 24.4f, 34.4f, 5.2f),      // grip
+        P(Gun, 45, 18, 53, 18, 53, 45, 45, 45),                                                 // magazine
+        Stock(Gun, 13.6f, 6.6f, 18.6f, 5, 17, 6, 19, 5.8f, 57, 6, 19, 5.8f, 60.6f, 7, 18, 5),   // receiver
+        B(Orange, 18, 9, 14, 4, 1),                                                             // plate
+        B(Dark, 36, 9, 18, 3, 1),                                                               // ejection port
+        T(Dark, 60, 9, 14, 6, 1),                                                               // barrel
+        B(Steel, 62, 10.4f, 2, 3), B(Steel, 66, 10.4f, 2, 3),                                   // vents
+        B(Dark, 52, 2, 4, 5),                                                                   // front sight
+        B(Dark, 18, 3, 8, 3))                                                                   // rear sight
     {
         Held = new(.64f, 31, 19, 49, 30),
         Fittings =
         [
             Trigger(41, 23), Bore(74, 12, 1.7f), .. Port(37, 8.8f, 13, 3.6f), .. Pins(17, 16.6f, 34, 16.6f, 57, 16.6f),
-            B(Steel, 40, 4, 5, 2.6f, .8f), .. Grooves(Hollow, 5, 27.3f, 22, 7.3f, 2.7f, 0.4f),           // cocking knob
-            .. Slits(Dark, 2, 47, 21, 1.3f, 20, 3), B(Dark, 44, 42.6f, 10, 2.6f, .6f),                  // magazine's ribs and foot
-            B(Dark, 57.6f, 7.6f, 3, 9.6f, 1), D(Red, 33, 13.4f, .9f),                                   // barrel nut, safety
+            B(Steel, 40, 4, 5, 2.6f, .8f), .. Grooves(Hollow, 5, 27.3f, 22, 7.3f, 2.7f, .4f),   // cocking knob
+            .. Slits(Dark, 2, 47, 21, 1.3f, 20, 3), B(Dark, 44, 42.6f, 10, 2.6f, .6f),          // magazine's ribs and foot
+            B(Dark, 57.6f, 7.6f, 3, 9.6f, 1), D(Red, 33, 13.4f, .9f),                           // barrel nut, safety
         ],
     },
 
     Badger = new("Badger", 92, 44,
-        Stock(Wood, 2, 12.6f, 28.6f, 4.6f, 8, 11.6f, 25, 5, 14, 10.6f, 19.8f, 4.8f, 24, 9, 17.4f, 4.6f),         // stock
-        O(Dark, 38, 22, 4.6f, 2),                                                                   // trigger guard
-        Handle(Wood, 17, 27.4f, 35.4f, 4.4f, 23, 26.8f, 33.6f, 4.8f, 35.4f, 23.4f, 31.6f, 4.8f),     // grip
-        Stock(Gun, 21.6f, 7.6f, 18.6f, 4.6f, 25, 7, 19, 5.2f, 55, 7, 19, 5.2f, 58.6f, 8, 18.4f, 4.6f),           // receiver
-        Stock(Wood, 59.4f, 15, 22, 4.6f, 64, 14.6f, 22.4f, 5.2f, 74, 14.8f, 21.6f, 5, 79, 15.4f, 19.6f, 4),        // fore-end
-        Handle(Wood, 20, 65.4f, 73.6f, 4.2f, 25, 66.4f, 72.4f, 4.6f, 31.4f, 66, 73, 4.6f),          // foregrip
-        T(Steel, 58, 10, 32, 5, 1),                                                                 // barrel
-        T(Dark, 62, 8, 2, 9), T(Dark, 66, 8, 2, 9), T(Dark, 70, 8, 2, 9), T(Dark, 74, 8, 2, 9),     // cooling fins
-        B(Dark, 85, 5, 2.4f, 6),                                                                    // front sight
-        D(Gun, 50, 28, 12),                                                                         // drum
-        O(Dark, 50, 28, 7, 1.6f),                                                                   // its ring
-        D(Steel, 50, 28, 2.4f),                                                                     // its key
-        B(Dark, 28, 4, 8, 3.4f))                                                                    // rear sight
+        Stock(Wood, 2, 12.6f, 28.6f, 4.6f, 8, 11.6f, 25, 5, 14, 10.6f, 19.8f, 4.8f, 24, 9, 17.4f, 4.6f),    // stock
+        Stock(Dark, 1, 12.4f, 29.2f, 5, 3.4f, 12.2f, 28.6f, 5.4f),                                          // butt pad
+        O(Dark, 38, 22, 4.6f, 2),                                                                           // trigger guard
+        Handle(Wood, 17, 27.4f, 35.4f, 4.4f, 23, 26.8f, 33.6f, 4.8f, 35.4f, 23.4f, 31.6f, 4.8f),            // grip
+        Stock(Gun, 21.6f, 7.6f, 18.6f, 4.6f, 25, 7, 19, 5.2f, 55, 7, 19, 5.2f, 58.6f, 8, 18.4f, 4.6f),      // receiver
+        Stock(Wood, 59.4f, 15, 22, 4.6f, 64, 14.6f, 22.4f, 5.2f, 74, 14.8f, 21.6f, 5, 79, 15.4f, 19.6f, 4),  // fore-end
+        Handle(Wood, 20, 65.4f, 73.6f, 4.2f, 25, 66.4f, 72.4f, 4.6f, 31.4f, 66, 73, 4.6f),                  // foregrip
+        T(Steel, 58, 10, 32, 5, 1),                                                                         // barrel
+        T(Dark, 62, 8, 2, 9), T(Dark, 66, 8, 2, 9), T(Dark, 70, 8, 2, 9), T(Dark, 74, 8, 2, 9),             // cooling fins
+        B(Dark, 85, 5, 2.4f, 6),                                                                            // front sight
+        D(Gun, 50, 28, 12),                                                                                 // drum
+        O(Dark, 50, 28, 7, 1.6f),                                                                           // its ring
+        D(Steel, 50, 28, 2.4f),                                                                             // its key
+        B(Dark, 28, 4, 8, 3.4f))                                                                            // rear sight
     {
         Held = new(.9f, 31, 19, 64, 22),
         Fittings =
         [
             Trigger(38, 22), Bore(90, 12.5f, 1.6f), .. Port(36, 8.6f, 13, 3.6f), .. Pins(25, 16.4f, 33, 16.4f, 12, 17, 29.4f, 31),
-            .. Row(6, i => D(Steel, 50 + 9.6f * MathF.Cos(i * 1.047f), 28 + 9.6f * MathF.Sin(i * 1.047f), .9f)),      // the drum's screws
-            L(Dark, 50, 28, 54, 24, 1.3f), T(Dark, 86, 9.6f, 4, 5.8f, 1),                               // winding key, muzzle
-            Stock(Dark, 1, 12.4f, 29.2f, 5, 3.4f, 12.2f, 28.6f, 5.4f), .. Slits(Dark, 3, 66, 18.4f, 1.2f, 9, 2.7f),          // butt plate, grooves
+            .. Row(6, i => D(Steel, 50 + 9.6f * MathF.Cos(i * 1.047f), 28 + 9.6f * MathF.Sin(i * 1.047f), .9f)),  // the drum's screws
+            L(Dark, 50, 28, 54, 24, 1.3f), T(Dark, 86, 9.6f, 4, 5.8f, 1),   // winding key, muzzle
+            .. Slits(Dark, 3, 66, 18.4f, 1.2f, 9, 2.7f),                    // the foregrip's grooves
         ],
     },
 
     Kestrel = new("Kestrel", 100, 42,
         Stock(Wood, 2, 12.4f, 28, 4.8f, 10, 11.4f, 25.2f, 5.2f, 17, 10.6f, 20.6f, 4.8f, 22, 10.2f, 18.2f, 4.4f, 28, 9.6f, 18.4f, 4.6f),
-        O(Dark, 41, 22.6f, 4.6f, 1.8f),                                                             // trigger guard
+        Stock(Dark, 1, 12, 28.6f, 5.2f, 3.6f, 11.8f, 28, 5.6f),                                         // butt pad
+        O(Dark, 41, 22.6f, 4.6f, 1.8f),                                                                 // trigger guard
         Handle(Wood, 16, 30.4f, 38.6f, 4.2f, 22, 29.6f, 36.6f, 4.6f, 29, 27.2f, 34.8f, 4.8f, 34.4f, 25.4f, 34, 4.6f),
-        P(Dark, 45, 18, 54, 18, 55.2f, 24, 58, 30.6f, 62.6f, 37, 55, 41.4f, 50, 34.4f, 46.8f, 26.4f),         // magazine
-        P(Gun, 26, 10.6f, 59, 10.6f, 60, 19, 27, 19),                                               // receiver
-        Stock(Gun, 27, 7, 12, 4.6f, 40, 6.8f, 12, 4.8f, 56, 7, 12, 4.6f),                           // its cover
-        B(Steel, 37, 10.4f, 13, 3, 1),                                                              // bolt
-        Stock(Wood, 58, 11.4f, 19, 5, 63, 10.8f, 19.6f, 5.6f, 71, 11, 18.8f, 5.4f, 77.4f, 12, 17.2f, 4.6f),   // handguard
-        Stock(Wood, 59.4f, 6.8f, 10.6f, 3.8f, 66, 6.2f, 10.6f, 4.2f, 73, 6.8f, 10.6f, 3.8f),        // and above it
-        T(Gun, 73, 7.2f, 11, 3, 1),                                                                 // gas tube
-        T(Gun, 77, 12, 21, 3.4f, 1),                                                                // barrel
-        Turned(Dark, 13.7f, 92.6f, 11.4f, 93.6f, 10.8f, 98.4f, 10.8f, 99.2f, 11.6f),                // muzzle
-        P(Dark, 83.6f, 12, 85.4f, 4.4f, 88.6f, 3.6f, 89.4f, 12),                                    // front sight
-        P(Dark, 51.6f, 7.4f, 53, 3.8f, 59.4f, 5, 59.4f, 7.4f))                                      // rear sight
+        P(Dark, 45, 18, 54, 18, 55.2f, 24, 58, 30.6f, 62.6f, 37, 55, 41.4f, 50, 34.4f, 46.8f, 26.4f),   // magazine
+        P(Gun, 26, 10.6f, 59, 10.6f, 60, 19, 27, 19),                                                   // receiver
+        Stock(Gun, 27, 7, 12, 4.6f, 40, 6.8f, 12, 4.8f, 56, 7, 12, 4.6f),                               // its cover
+        B(Steel, 37, 10.4f, 13, 3, 1),                                                                  // bolt
+        Stock(Wood, 58, 11.4f, 19, 5, 63, 10.8f, 19.6f, 5.6f, 71, 11, 18.8f, 5.4f, 77.4f, 12, 17.2f, 4.6f),  // handguard
+        Stock(Wood, 59.4f, 6.8f, 10.6f, 3.8f, 66, 6.2f, 10.6f, 4.2f, 73, 6.8f, 10.6f, 3.8f),            // and above it
+        T(Gun, 73, 7.2f, 11, 3, 1),                                                                     // gas tube
+        T(Gun, 77, 12, 21, 3.4f, 1),                                                                    // barrel
+        Turned(Dark, 13.7f, 92.6f, 11.4f, 93.6f, 10.8f, 98.4f, 10.8f, 99.2f, 11.6f),                    // muzzle
+        P(Dark, 83.6f, 12, 85.4f, 4.4f, 88.6f, 3.6f, 89.4f, 12),                                        // front sight
+        P(Dark, 51.6f, 7.4f, 53, 3.8f, 59.4f, 5, 59.4f, 7.4f))                                          // rear sight
     {
         Held = new(.98f, 33.5f, 19, 65, 18),
         Fittings =
         [
-            Stock(Dark, 1, 12, 28.6f, 5.2f, 3.6f, 11.8f, 28, 5.6f), Trigger(41, 22.6f), Bore(99.4f, 13.7f, 1.4f),        // butt pad
+            Trigger(41, 22.6f), Bore(99.4f, 13.7f, 1.4f),
             .. Pins(29.6f, 16.8f, 56.6f, 16.8f, 44, 16.8f, 13, 16, 30.4f, 30.4f), .. Port(37, 10, 13, 3.6f),
-            L(Steel, 46.8f, 12.2f, 48, 10.6f, 2), L(Dark, 34, 16.8f, 45, 16, 1.3f), D(Dark, 34, 16.8f, 1.3f),       // charging handle, safety
-            .. Slits(Dark, 4, 31, 6.6f, 1.1f, 4.4f, 5),                                                 // the cover's ribs
-            L(Gun, 49.4f, 21, 51, 27, 1.1f), L(Gun, 51, 27, 57.4f, 37.4f, 1.1f), L(Gun, 53.4f, 21, 55, 26, 1.1f),       // the magazine's
-            .. Slits(Hollow, 3, 63, 13.6f, 3.4f, 1.4f, 4.4f), T(Dark, 76.4f, 10.6f, 2.2f, 7),           // vents, cap
-            T(Dark, 80.6f, 6.6f, 4.4f, 9, 1), L(Steel, 77, 17.6f, 92, 15.6f, .8f),                      // gas block, cleaning rod
-            .. Slits(Hollow, 2, 95, 12.2f, 1, 3, 1.8f), B(Steel, 86.4f, 2.6f, .9f, 2.4f, .4f),          // muzzle ports, post
+            L(Steel, 46.8f, 12.2f, 48, 10.6f, 2), L(Dark, 34, 16.8f, 45, 16, 1.3f), D(Dark, 34, 16.8f, 1.3f),  // charging handle, safety
+            .. Slits(Dark, 4, 31, 6.6f, 1.1f, 4.4f, 5),                                             // the cover's ribs
+            L(Gun, 49.4f, 21, 51, 27, 1.1f), L(Gun, 51, 27, 57.4f, 37.4f, 1.1f), L(Gun, 53.4f, 21, 55, 26, 1.1f),  // the magazine's
+            .. Slits(Hollow, 3, 63, 13.6f, 3.4f, 1.4f, 4.4f), T(Dark, 76.4f, 10.6f, 2.2f, 7),       // vents, cap
+            T(Dark, 80.6f, 6.6f, 4.4f, 9, 1), L(Steel, 77, 17.6f, 92, 15.6f, .8f),                  // gas block, cleaning rod
+            .. Slits(Hollow, 2, 95, 12.8f, 1, 1.8f, 1.8f), B(Steel, 86.4f, 2.6f, .9f, 2.4f, .4f),   // muzzle ports, post
         ],
     },
 
     Lynx = new("Lynx", 88, 44,
-        Stock(Olive, 2.6f, 7.6f, 26, 4.8f, 12, 7, 26.4f, 5.6f, 28, 7, 21.4f, 5.8f, 44, 7.4f, 19.6f, 5.8f, 60, 10, 18, 5),       // body
-        P(Dark, 16, 22, 27, 20, 30, 38, 19, 40),                                // magazine
-        Handle(Olive, 16, 46.4f, 55.2f, 4.4f, 23, 45.6f, 53, 5, 34.6f, 42.4f, 51.4f, 5),              // grip
-        O(Olive, 60, 21, 5.5f, 2.2f),                                           // trigger guard
-        Stock(Dark, 1, 7, 26.6f, 5.2f, 4.4f, 6.8f, 26.6f, 5.8f),                 // butt pad
-        Stock(Olive, 58, 9.6f, 18, 5, 62, 9, 18.4f, 5.6f, 69, 9.8f, 17.6f, 5.2f, 73, 11, 16.4f, 4.2f),       // handguard
-        T(Gun, 72, 12, 14, 3.4f, 1),                                            // barrel
-        T(Dark, 81, 10.8f, 5.6f, 5.8f, 1),                                      // muzzle
-        B(Dark, 30, 4, 5, 4), B(Dark, 52, 4, 5, 6),                             // mounts
-        T(Dark, 28, 1, 32, 4.4f, 2),                                            // scope
-        T(Glass, 57, 1.4f, 3, 3.6f, 1))                                         // lens
+        Stock(Olive, 2.6f, 7.6f, 26, 4.8f, 12, 7, 26.4f, 5.6f, 28, 7, 21.4f, 5.8f, 44, 7.4f, 19.6f, 5.8f, 60, 10, 18, 5),  // body
+        P(Dark, 16, 22, 27, 20, 30, 38, 19, 40),                                                        // magazine
+        Handle(Olive, 16, 46.4f, 55.2f, 4.4f, 23, 45.6f, 53, 5, 34.6f, 42.4f, 51.4f, 5),                // grip
+        O(Olive, 60, 21, 5.5f, 2.2f),                                                                   // trigger guard
+        Stock(Dark, 1, 7, 26.6f, 5.2f, 4.4f, 6.8f, 26.6f, 5.8f),                                        // butt pad
+        Stock(Olive, 58, 9.6f, 18, 5, 62, 9, 18.4f, 5.6f, 69, 9.8f, 17.6f, 5.2f, 73, 11, 16.4f, 4.2f),  // handguard
+        T(Gun, 72, 12, 14, 3.4f, 1),                                                                    // barrel
+        T(Dark, 81, 10.8f, 5.6f, 5.8f, 1),                                                              // muzzle
+        B(Dark, 30, 4, 5, 4), B(Dark, 52, 4, 5, 6),                                                     // mounts
+        T(Dark, 28, 1, 32, 4.4f, 2),                                                                    // scope
+        T(Glass, 57, 1.4f, 3, 3.6f, 1))                                                                 // lens
     {
         Held = new(.84f, 50.5f, 19, 68, 18),
         Fittings =
         [
             Trigger(58.6f, 21), Bore(86.6f, 13.7f, 1.6f), .. Port(24, 10.4f, 13, 3.8f), .. Pins(9, 21, 42, 17, 56, 12.6f, 48, 32),
-            .. Rail(28, 6.2f, 30), B(Dark, 8, 5.8f, 15, 2.4f, 1),                                       // cheek pad
-            L(Dark, 8, 17.4f, 40, 16.6f, .9f), .. Grooves(Dark, 4, 46.4f, 23, 5.8f, 2.6f, 0.7f),         // seam
-            .. Grooves(Gun, 3, 19, 26, 8, 3.6f, -.6f), .. Slits(Hollow, 3, 61, 12.2f, 2.8f, 1.6f, 3.7f),          // vents
-            .. Slits(Hollow, 2, 82.4f, 12.2f, 1, 3, 1.9f), T(Dark, 40, .4f, 4, 5.8f, 1),                // muzzle ports, turret
+            .. Rail(28, 6.2f, 30), B(Dark, 8, 5.8f, 15, 2.4f, 1),                                           // cheek pad
+            L(Dark, 8, 17.4f, 40, 16.6f, .9f), .. Grooves(Dark, 4, 46.4f, 23, 5.8f, 2.6f, .7f),             // seam
+            .. Grooves(Gun, 3, 19, 26, 8, 3.6f, -.6f), .. Slits(Hollow, 3, 61, 12.2f, 2.8f, 1.6f, 3.7f),    // vents
+            .. Slits(Hollow, 2, 82.4f, 12.8f, 1, 1.8f, 1.9f), T(Dark, 40, .4f, 4, 5.8f, 1),                 // muzzle ports, turret
         ],
     },
 
     Jackal = new("Jackal", 98, 42,
-        B(Dark, 8, 11, 18, 4, 1),                                                       // buffer tube
-        Stock(Sand, 2.4f, 9.4f, 26, 4.4f, 6, 9, 25, 5, 9.6f, 9, 19.4f, 5, 16, 9.4f, 16.4f, 4.6f),        // stock
-        O(Dark, 40, 23, 4.6f, 2),                                                       // trigger guard
-        Handle(Sand, 17, 29.4f, 38, 4.2f, 23, 28.8f, 36.2f, 4.8f, 34, 25.4f, 33.8f, 4.8f),       // grip
-        P(Dark, 44, 18, 54, 18, 57, 35, 47, 37),                                        // magazine
-        P(Gun, 25, 10, 27, 8, 56, 8, 56, 19, 44, 19.8f, 28, 19, 25, 17),                                           // receiver
-        Stock(Sand, 55.6f, 8.6f, 18.6f, 5, 59, 8, 19, 5.6f, 78, 8.4f, 18.6f, 5.4f, 83, 9.8f, 17.4f, 4.6f),       // handguard
-        B(Dark, 60, 11, 5, 4, 1), B(Dark, 67, 11, 5, 4, 1), B(Dark, 74, 11, 5, 4, 1),   // vents
-        Handle(Dark, 18, 65.6f, 73.4f, 4, 23, 66, 71.6f, 4.6f, 31.4f, 65, 71.4f, 4.6f),           // foregrip
-        T(Gun, 82, 12, 14, 3.4f, 1),                                                    // barrel
-        T(Dark, 90, 10.8f, 7, 5.8f, 1),                                                 // muzzle
-        B(Dark, 36, 5, 16, 3),                                                          // rail
-        P(Dark, 38, 0, 50, 0, 51, 6, 37, 6),                                            // sight
-        B(Red, 48, 1.2f, 3, 3.8f, 1))                                                   // lens
+        B(Dark, 8, 11, 18, 4, 1),                                                                   // buffer tube
+        Stock(Sand, 2.4f, 9.4f, 26, 4.4f, 6, 9, 25, 5, 9.6f, 9, 19.4f, 5, 16, 9.4f, 16.4f, 4.6f),   // stock
+        Stock(Dark, 1, 9, 26.6f, 4.8f, 3.6f, 8.8f, 26.4f, 5.2f),                                    // butt pad
+        O(Dark, 40, 23, 4.6f, 2),                                                                   // trigger guard
+        Handle(Sand, 17, 29.4f, 38, 4.2f, 23, 28.8f, 36.2f, 4.8f, 34, 25.4f, 33.8f, 4.8f),          // grip
+        P(Dark, 44, 18, 54, 18, 57, 35, 47, 37),                                                    // magazine
+        P(Gun, 25, 10, 27, 8, 56, 8, 56, 19, 44, 19.8f, 28, 19, 25, 17),                            // receiver
+        Stock(Sand, 55.6f, 8.6f, 18.6f, 5, 59, 8, 19, 5.6f, 78, 8.4f, 18.6f, 5.4f, 83, 9.8f, 17.4f, 4.6f),  // handguard
+        B(Dark, 60, 11, 5, 4, 1), B(Dark, 67, 11, 5, 4, 1), B(Dark, 74, 11, 5, 4, 1),               // vents
+        Handle(Dark, 18, 65.6f, 73.4f, 4, 23, 66, 71.6f, 4.6f, 31.4f, 65, 71.4f, 4.6f),             // foregrip
+        T(Gun, 82, 12, 14, 3.4f, 1),                                                                // barrel
+        T(Dark, 90, 10.8f, 7, 5.8f, 1),                                                             // muzzle
+        B(Dark, 36, 5, 16, 3),                                                                      // rail
+        P(Dark, 38, 0, 50, 0, 51, 6, 37, 6),                                                        // sight
+        B(Red, 48, 1.2f, 3, 3.8f, 1))                                                               // lens
     {
         Held = new(.96f, 33.5f, 19, 62, 19),
         Fittings =
         [
             Trigger(40, 23), Bore(97, 13.7f, 1.6f), .. Port(39, 10.2f, 12, 3.8f), .. Pins(28, 16.8f, 42, 16.8f, 53.6f, 16.8f),
-            .. Rail(25.6f, 6.9f, 10), .. Rail(57, 6.9f, 24), Stock(Dark, 1, 9, 26.6f, 4.8f, 3.6f, 8.8f, 26.4f, 5.2f),         // butt pad
-            B(Dark, 5, 11, 7, 2, 1), B(Dark, 29, 11.4f, 6, 1.6f, .6f),                                  // stock's slot, charging handle
-            .. Grooves(Dark, 5, 29.8f, 21.4f, 5.9f, 2.4f, 0.7f), .. Grooves(Gun, 4, 46.6f, 23, 7, 3.2f, -.6f),
-            .. Grooves(Gun, 3, 66.8f, 22.4f, 4.2f, 2.6f, 0.2f), .. Slits(Hollow, 3, 91.4f, 12.4f, 1, 2.8f, 1.8f),
-            D(Orange, 34, 15.6f, .8f), B(Gun, 40, 2, 6, 2, .6f),                                        // selector, the sight's panel
+            .. Rail(25.6f, 6.9f, 10), .. Rail(57, 6.9f, 24),
+            B(Dark, 5, 11, 7, 2, 1), B(Dark, 29, 11.4f, 6, 1.6f, .6f),  // stock's slot, charging handle
+            .. Grooves(Dark, 5, 29.8f, 21.4f, 5.9f, 2.4f, .7f), .. Grooves(Gun, 4, 46.6f, 23, 7, 3.2f, -.6f),
+            .. Grooves(Gun, 3, 66.8f, 22.4f, 4.2f, 2.6f, .2f), .. Slits(Hollow, 3, 91.4f, 12.8f, 1, 1.8f, 1.8f),
+            D(Orange, 34, 15.6f, .8f), B(Gun, 40, 2, 6, 2, .6f),        // selector, the sight's panel
         ],
     },
 
     Bison = new("Bison", 100, 42,
-        Stock(Dark, 2, 9.4f, 26, 4.6f, 7, 9, 24.6f, 5.2f, 18, 9, 20, 5, 26, 9, 18, 4.6f),           // stock
-        O(Dark, 40, 23, 4.6f, 2),                                   // trigger guard
-        Handle(Dark, 17, 29.4f, 38, 4.2f, 23, 28.8f, 36.2f, 4.8f, 34, 25.8f, 33.8f, 4.8f),         // grip
-        P(Olive, 44, 18, 55, 18, 55, 34, 44, 34),                   // magazine
-        P(Gun, 25, 9.4f, 28, 7, 58, 7, 58, 19, 44, 19.8f, 28, 19, 25, 17),                       // receiver
-        Stock(Olive, 57.6f, 7.6f, 17, 5, 61, 7, 17.4f, 5.6f, 79, 7.2f, 17, 5.4f, 83, 8.4f, 16, 4.6f),        // handguard
-        T(Gun, 82, 9, 16, 3.4f, 1),                                 // barrel
-        T(Dark, 92, 7.8f, 6.6f, 5.8f, 1),                           // muzzle
-        T(Steel, 56, 18, 34, 9, 2),                                 // launcher
-        T(Dark, 62, 18, 4, 9), T(Dark, 87, 17.4f, 4, 10.2f, 1),     // its bands
-        Handle(Dark, 26, 58, 65, 4, 30, 57.6f, 63.4f, 4.4f, 35, 56, 62.4f, 4.4f),                  // its grip
-        B(Dark, 30, 2, 5, 6),                                       // rear sight
-        B(Dark, 76, 2, 4, 6))                                       // front sight
+        Stock(Dark, 2, 9.4f, 26, 4.6f, 7, 9, 24.6f, 5.2f, 18, 9, 20, 5, 26, 9, 18, 4.6f),               // stock
+        O(Dark, 40, 23, 4.6f, 2),                                                                       // trigger guard
+        Handle(Dark, 17, 29.4f, 38, 4.2f, 23, 28.8f, 36.2f, 4.8f, 34, 25.8f, 33.8f, 4.8f),              // grip
+        P(Olive, 44, 18, 55, 18, 55, 34, 44, 34),                                                       // magazine
+        P(Gun, 25, 9.4f, 28, 7, 58, 7, 58, 19, 44, 19.8f, 28, 19, 25, 17),                              // receiver
+        Stock(Olive, 57.6f, 7.6f, 17, 5, 61, 7, 17.4f, 5.6f, 79, 7.2f, 17, 5.4f, 83, 8.4f, 16, 4.6f),   // handguard
+        T(Gun, 82, 9, 16, 3.4f, 1),                                                                     // barrel
+        T(Dark, 92, 7.8f, 6.6f, 5.8f, 1),                                                               // muzzle
+        T(Steel, 56, 18, 34, 9, 2),                                                                     // launcher
+        T(Dark, 62, 18, 4, 9), T(Dark, 87, 17.4f, 4, 10.2f, 1),                                         // its bands
+        Handle(Dark, 26, 58, 65, 4, 30, 57.6f, 63.4f, 4.4f, 35, 56, 62.4f, 4.4f),                       // its grip
+        B(Dark, 30, 2, 5, 6),                                                                           // rear sight
+        B(Dark, 76, 2, 4, 6))                                                                           // front sight
     {
         Held = new(1, 33.5f, 19, 63, 26),
         Fittings =
         [
             Trigger(40, 23), Bore(98.6f, 10.7f, 1.6f), Bore(91, 22.5f, 3.6f), .. Port(37, 9, 13, 3.8f),
             .. Pins(28, 16.4f, 35, 16.4f, 55.6f, 9.4f), .. Rail(36, 6, 20), .. Rail(58, 6, 17),
-            P(Gun, 6, 11.4f, 21, 11, 21, 13.6f, 6, 14), .. Grooves(Hollow, 5, 29.8f, 21.4f, 5.8f, 2.4f, 0.6f),        // stock's plate
+            P(Gun, 6, 11.4f, 21, 11, 21, 13.6f, 6, 14), .. Grooves(Hollow, 5, 29.8f, 21.4f, 5.8f, 2.4f, .6f),  // stock's plate
             .. Slits(Hollow, 4, 61, 9.6f, 3.2f, 1.7f, 5), .. Slits(Dark, 3, 46.4f, 21, 1.2f, 11, 3),    // vents, magazine's ribs
             T(Orange, 68, 17.8f, 2, 9.4f), L(Steel, 60, 27, 60.6f, 30, 1.3f),                           // the launcher's mark and trigger
-            .. Slits(Hollow, 3, 93.2f, 9.4f, 1, 2.8f, 1.8f),
+            .. Slits(Hollow, 3, 93.2f, 9.8f, 1, 1.8f, 1.8f),
         ],
     },
 
     Boar = new("Boar", 100, 34,
-        Stock(Wood, 2, 13.6f, 30.4f, 4.6f, 9, 12.2f, 27, 5.2f, 17, 10.6f, 22, 5, 25, 9, 19.4f, 4.4f, 34, 8.4f, 19, 4.8f),         // stock
-        O(Dark, 40, 21, 4.4f, 2),                                                                                   // trigger guard
-        Stock(Gun, 29.4f, 8.4f, 18.6f, 4.4f, 34, 7, 19, 5.2f, 51, 7, 19, 5.2f, 54.6f, 7.6f, 18.6f, 4.8f),        // receiver
-        B(Steel, 36, 9.4f, 14, 4, 1),                                                                               // ejection port
-        T(Steel, 54, 8, 44, 4.4f, 1),                                                                               // barrel
-        T(Gun, 54, 13.4f, 36, 4.6f, 1),                                                                             // magazine tube
-        Stock(Wood, 61.4f, 12, 20, 5, 65, 11.4f, 21, 6, 79, 11.4f, 21, 6, 82.6f, 12, 20, 5),         // pump
-        B(Dark, 66, 13, 1.6f, 6), B(Dark, 70, 13, 1.6f, 6), B(Dark, 74, 13, 1.6f, 6), B(Dark, 78, 13, 1.6f, 6),     // grooves
-        D(Brass, 96, 6.4f, 1.8f))                                                                                   // bead
+        Stock(Wood, 2, 13.6f, 30.4f, 4.6f, 9, 12.2f, 27, 5.2f, 17, 10.6f, 22, 5, 25, 9, 19.4f, 4.4f, 34, 8.4f, 19, 4.8f),  // stock
+        Stock(Dark, 1, 13.4f, 31, 5, 3.4f, 13, 30.4f, 5.4f),                                    // butt pad
+        O(Dark, 40, 21, 4.4f, 2),                                                               // trigger guard
+        Stock(Gun, 29.4f, 8.4f, 18.6f, 4.4f, 34, 7, 19, 5.2f, 51, 7, 19, 5.2f, 54.6f, 7.6f, 18.6f, 4.8f),  // receiver
+        B(Steel, 36, 9.4f, 14, 4, 1),                                                           // ejection port
+        T(Steel, 54, 8, 44, 4.4f, 1),                                                           // barrel
+        T(Gun, 54, 13.4f, 36, 4.6f, 1),                                                         // magazine tube
+        Stock(Wood, 61.4f, 12, 20, 5, 65, 11.4f, 21, 6, 79, 11.4f, 21, 6, 82.6f, 12, 20, 5),    // pump
+        B(Dark, 66, 13, 1.6f, 6), B(Dark, 70, 13, 1.6f, 6), B(Dark, 74, 13, 1.6f, 6), B(Dark, 78, 13, 1.6f, 6),  // grooves
+        D(Brass, 96, 6.4f, 1.8f))                                                               // bead
     {
         Held = new(1, 28, 10, 61, 17) { Slung = new(28, 20.4f) },
         Fittings =
         [
-            Trigger(40, 21), Bore(98, 10.2f, 1.8f), .. Pins(32.4f, 17, 52, 17, 52, 9), Stock(Dark, 1, 13.4f, 31, 5, 3.4f, 13, 30.4f, 5.4f),
-            B(Hollow, 36, 9, 14, 4.2f, 1), B(Steel, 37, 9.6f, 8, 2.8f, .5f),                            // bolt in its port
-            .. Row(4, i => B(Red, 35 + i * 4, 14.2f, 2.8f, 3, .3f)),                              // spare shells,
-            .. Row(4, i => B(Brass, 35 + i * 4, 17, 2.8f, 1.4f, .2f)),                            // their heads
+            Trigger(40, 21), Bore(98, 10.2f, 1.8f), .. Pins(32.4f, 17, 52, 17, 52, 9),
+            B(Hollow, 36, 9, 14, 4.2f, 1), B(Steel, 37, 9.6f, 8, 2.8f, .5f),    // bolt in its port
+            .. Row(4, i => B(Red, 35 + i * 4, 14.2f, 2.8f, 3, .3f)),            // spare shells,
+            .. Row(4, i => B(Brass, 35 + i * 4, 17, 2.8f, 1.4f, .2f)),          // their heads
             T(Dark, 86, 7.6f, 3, 11, 1), T(Dark, 53.6f, 7.4f, 2.4f, 10.8f), L(Dark, 12, 16.6f, 20, 14.6f, 1.1f),  // clamp, collar, chequering
             L(Dark, 12.6f, 18.4f, 20.6f, 16.4f, 1.1f),
         ],
     },
 
     Twins = new("Twins", 76, 38,
-        P(Wood, 3, 31, 6, 25, 11, 17, 16, 11.6f, 23, 8.4f, 32, 8, 32, 19, 24, 20.4f, 19, 26, 14.6f, 35, 9, 36.4f),         // grip
-        O(Steel, 33, 23, 4.6f, 2),                                      // trigger guard
-        P(Brass, 24, 8, 42, 7, 42, 21, 26, 21),                         // action
-        Stock(Wood, 41.4f, 15, 22.6f, 6.4f, 46, 15, 23.4f, 7, 56, 15, 22.6f, 6.8f, 62, 15.4f, 19.6f, 5.4f),      // fore-end
-        T(Gun, 40, 12.4f, 34, 6, 1.4f),                                 // lower barrel
-        T(Steel, 40, 6, 34, 6, 1.4f),                                   // upper barrel
-        P(Dark, 20, 6, 27, 3, 29, 8, 24, 10),                           // hammer
-        B(Dark, 71, 5.4f, 3.6f, 13.4f, 1))                              // muzzle band
+        P(Wood, 3, 31, 6, 25, 11, 17, 16, 11.6f, 23, 8.4f, 32, 8, 32, 19, 24, 20.4f, 19, 26, 14.6f, 35, 9, 36.4f),  // grip
+        O(Steel, 33, 23, 4.6f, 2),                  // trigger guard
+        P(Brass, 24, 8, 42, 7, 42, 21, 26, 21),     // action
+        Stock(Wood, 41.4f, 15, 22.6f, 6.4f, 46, 15, 23.4f, 7, 56, 15, 22.6f, 6.8f, 62, 15.4f, 19.6f, 5.4f),  // fore-end
+        T(Gun, 40, 12.4f, 34, 6, 1.4f),             // lower barrel
+        T(Steel, 40, 6, 34, 6, 1.4f),               // upper barrel
+        P(Dark, 20, 6, 27, 3, 29, 8, 24, 10),       // hammer
+        B(Dark, 71, 5.4f, 3.6f, 13.4f, 1))          // muzzle band
     {
         Held = new(.72f, 21, 12, 48, 23) { Slung = new(50, 19) },
         Fittings =
         [
-            L(Steel, 33, 19.4f, 32, 24.6f, 1.5f), L(Steel, 35.8f, 19.4f, 34.8f, 24.2f, 1.5f),           // two triggers
+            L(Steel, 33, 19.4f, 32, 24.6f, 1.5f), L(Steel, 35.8f, 19.4f, 34.8f, 24.2f, 1.5f),   // two triggers
             Bore(74.6f, 9, 2.3f), Bore(74.6f, 15.4f, 2.3f), .. Pins(28, 18, 39, 18, 11, 27),
-            L(Gun, 27.6f, 11, 33, 14.4f, 1), L(Gun, 33, 14.4f, 39.4f, 10.4f, 1), D(Gun, 33.4f, 11, 1.3f),         // engraving
-            .. Row(4, i => L(Dark, 10.6f + i * 2.2f, 20 - i * 1.6f, 13.4f + i * 2.2f, 25 - i * 1.8f, 1)),         // chequering
-            T(Gun, 46, 5.4f, 2, 13.6f), B(Steel, 30, 5.4f, 5, 2.4f, .8f), .. Slits(Dark, 4, 45, 18.4f, 1.2f, 3.4f, 2.7f),   // top lever
+            L(Gun, 27.6f, 11, 33, 14.4f, 1), L(Gun, 33, 14.4f, 39.4f, 10.4f, 1), D(Gun, 33.4f, 11, 1.3f),  // engraving
+            .. Row(4, i => L(Dark, 10.6f + i * 2.2f, 20 - i * 1.6f, 13.4f + i * 2.2f, 25 - i * 1.8f, 1)),  // chequering
+            T(Gun, 46, 5.4f, 2, 13.6f), B(Steel, 30, 5.4f, 5, 2.4f, .8f), .. Slits(Dark, 4, 45, 18.4f, 1.2f, 3.4f, 2.7f),  // top lever
         ],
     },
 
     Heron = new("Heron", 108, 44,
         Stock(Sand, 2.6f, 11.4f, 27, 4.6f, 10, 10.8f, 25.4f, 5, 16, 10.6f, 23.6f, 5, 20, 10.8f, 19.8f, 4.6f, 30, 11, 18.8f, 4.6f),
-        O(Dark, 44, 23.6f, 4.6f, 1.8f),                                                             // trigger guard
+        Stock(Dark, 8, 9.6f, 13, 4.8f, 11, 8.2f, 13.2f, 5.4f, 20, 8.4f, 13, 5.2f, 24, 10.2f, 13, 4.6f),     // cheek piece
+        Stock(Dark, 1.2f, 11, 27.8f, 5, 4.4f, 10.8f, 27, 5.4f),                                             // butt pad
+        O(Dark, 44, 23.6f, 4.6f, 1.8f),                                                                     // trigger guard
         Handle(Sand, 17, 32.6f, 41.4f, 4.2f, 23, 32.2f, 39.6f, 4.6f, 30, 30, 38, 4.8f, 35.6f, 28.4f, 37.4f, 4.6f),
-        P(Dark, 48, 19, 58, 19, 58.8f, 31.4f, 49, 32.4f),                                           // magazine
-        P(Gun, 28, 12, 60, 12, 60, 20, 46, 20.6f, 30, 20),                                          // receiver
-        Stock(Gun, 27.6f, 9.6f, 15, 4.6f, 44, 9.4f, 15, 5, 60.6f, 9.6f, 15, 4.8f),                  // its upper half
-        Stock(Sand, 60, 11, 20.6f, 5, 65, 10.6f, 20.8f, 5.6f, 78, 11.2f, 19.8f, 5.4f, 85, 12.6f, 18, 4.4f),   // handguard
-        Turned(Gun, 15, 84, 12.8f, 92, 13.4f, 99, 13.4f),                                           // barrel
-        Turned(Dark, 15, 97, 12.8f, 98.4f, 12, 104.4f, 12, 106, 12.8f),                             // muzzle
-        B(Dark, 41, 7, 3, 4), B(Dark, 54, 7, 3, 4),                                                 // mounts
-        T(Dark, 36, 2.8f, 28, 4.6f, 2),                                                             // scope
-        Turned(Dark, 5.1f, 29.4f, 1.5f, 31, 1, 36, 1.1f, 39.4f, 2.8f),                              // eyepiece
-        Turned(Dark, 5.1f, 57.6f, 2.8f, 62, .9f, 68, .7f, 69, 1.3f),                                // objective
-        T(Glass, 66.4f, 2.4f, 2.8f, 5.4f, 1))                                                          // lens
+        P(Dark, 48, 19, 58, 19, 58.8f, 31.4f, 49, 32.4f),                                                   // magazine
+        P(Gun, 28, 12, 60, 12, 60, 20, 46, 20.6f, 30, 20),                                                  // receiver
+        Stock(Gun, 27.6f, 9.6f, 15, 4.6f, 44, 9.4f, 15, 5, 60.6f, 9.6f, 15, 4.8f),                          // its upper half
+        Stock(Sand, 60, 11, 20.6f, 5, 65, 10.6f, 20.8f, 5.6f, 78, 11.2f, 19.8f, 5.4f, 85, 12.6f, 18, 4.4f),  // handguard
+        Turned(Gun, 15, 84, 12.8f, 92, 13.4f, 99, 13.4f),                                                   // barrel
+        Turned(Dark, 15, 97, 12.8f, 98.4f, 12, 104.4f, 12, 106, 12.8f),                                     // muzzle
+        B(Dark, 41, 7, 3, 4), B(Dark, 54, 7, 3, 4),                                                         // mounts
+        T(Dark, 36, 2.8f, 28, 4.6f, 2),                                                                     // scope
+        Turned(Dark, 5.1f, 29.4f, 1.5f, 31, 1, 36, 1.1f, 39.4f, 2.8f),                                      // eyepiece
+        Turned(Dark, 5.1f, 57.6f, 2.8f, 62, .9f, 68, .7f, 69, 1.3f),                                        // objective
+        T(Glass, 66.4f, 2.4f, 2.8f, 5.4f, 1))                                                               // lens
     {
         Held = new(1.15f, 36.5f, 20, 67, 20),
         Fittings =
         [
-            Stock(Dark, 1.2f, 11, 27.8f, 5, 4.4f, 10.8f, 27, 5.4f), Trigger(44, 23.6f), Bore(106.2f, 15, 1.4f),     // butt pad
-            Stock(Dark, 8, 9.6f, 13, 4.8f, 11, 8.2f, 13.2f, 5.4f, 20, 8.4f, 13, 5.2f, 24, 10.2f, 13, 4.6f),         // cheek piece
+            Trigger(44, 23.6f), Bore(106.2f, 15, 1.4f),                                     // butt pad
             .. Pins(12, 11.6f, 20, 11.6f, 31.4f, 17.6f, 57.4f, 17.8f, 34.6f, 31), .. Port(43, 11.6f, 12, 3.6f),
-            .. Rail(32, 8.7f, 28), .. Rail(64, 10, 15), T(Glass, 29.3f, 2.6f, 1, 5, 1),                 // eye lens
-            L(Steel, 39.4f, 13.4f, 37.4f, 18, 1.5f), D(Steel, 37.2f, 18.6f, 1.5f),                      // bolt handle
+            .. Rail(32, 8.7f, 28), .. Rail(64, 10, 15), T(Glass, 29.3f, 2.6f, 1, 5, 1),     // eye lens
+            L(Steel, 39.4f, 13.4f, 37.4f, 18, 1.5f), D(Steel, 37.2f, 18.6f, 1.5f),          // bolt handle
             T(Gun, 41, 2.4f, 2.8f, 5.4f, 1), T(Gun, 54, 2.4f, 2.8f, 5.4f, 1), Can(Dark, 46.4f, .4f, 4, 3.4f, 1), D(Dark, 48.4f, 5.1f, 1.9f),
-            .. Slits(Hollow, 4, 65, 14.4f, 3.2f, 1.6f, 4.4f),                                           // vents
-            .. Slits(Gun, 3, 50.8f, 22, 1, 7.4f, 2.6f),                                                 // the magazine's ribs
-            .. Slits(Hollow, 3, 99.4f, 13.2f, 1.1f, 3.6f, 2),                                           // muzzle ports
+            .. Slits(Hollow, 4, 65, 14.4f, 3.2f, 1.6f, 4.4f),                               // vents
+            .. Slits(Gun, 3, 50.8f, 22, 1, 7.4f, 2.6f),                                     // the magazine's ribs
+            .. Slits(Hollow, 3, 99.4f, 14, 1.1f, 2, 2),                                     // muzzle ports
         ],
     },
 
     Osprey = new("Osprey", 124, 44,
-        Stock(Olive, 2.4f, 13, 28.6f, 4.4f, 9, 12, 26.4f, 4.8f, 18, 11.6f, 22.4f, 4.8f, 27, 12.4f, 20.6f, 4.4f, 42, 13, 21.4f, 4.6f),     // stock
-        Handle(Olive, 18, 24, 34, 4, 24, 22.6f, 30.6f, 4.4f, 33.4f, 18.8f, 27.4f, 4.4f),                      // grip
-        O(Dark, 46, 24, 4.4f, 2),                                                                   // trigger guard
-        Stock(Olive, 40, 13, 22, 5, 68, 13.2f, 21.4f, 5.2f, 79, 14.4f, 19, 4),     // fore-end
-        B(Dark, 50, 20, 10, 8, 1),                                                                  // magazine
-        L(Steel, 44, 16, 40, 22, 2),                                                                // bolt handle
-        D(Steel, 39.5f, 23, 2.2f),                                                                  // its knob
-        T(Gun, 38, 11, 34, 5, 1.4f),                                                                // receiver
-        T(Steel, 70, 12, 42, 3.6f, 1),                                                              // barrel
-        B(Gun, 110, 10, 12, 7.4f, 1.4f),                                                            // muzzle brake
-        B(Dark, 113, 11, 2, 5.4f), B(Dark, 117, 11, 2, 5.4f),                                       // its ports
-        L(Dark, 74, 20, 66, 40, 2.2f), L(Dark, 74, 20, 84, 40, 2.2f),                               // bipod
-        B(Dark, 46, 8, 3, 4), B(Dark, 62, 8, 3, 4),                                                 // mounts
-        T(Dark, 40, 3, 32, 5.4f, 2),                                                                // scope
-        Turned(Dark, 5.5f, 68, 3, 78, 0),                                                           // objective
-        T(Dark, 36, 2, 7, 7.4f, 2),                                                                 // eyepiece
-        T(Glass, 76, 1, 2.8f, 9, 1))                                                                // lens
+        Stock(Olive, 2.4f, 13, 28.6f, 4.4f, 9, 12, 26.4f, 4.8f, 18, 11.6f, 22.4f, 4.8f, 27, 12.4f, 20.6f, 4.4f, 42, 13, 21.4f, 4.6f),
+        Stock(Dark, 6, 11, 14.4f, 4.4f, 9, 9.4f, 14.4f, 5, 18, 9.2f, 14, 5, 22, 11, 14, 4.4f),  // cheek piece
+        Stock(Dark, 1, 12.6f, 29.2f, 4.6f, 4, 12.4f, 28.6f, 5),                                 // butt pad
+        Handle(Olive, 18, 24, 34, 4, 24, 22.6f, 30.6f, 4.4f, 33.4f, 18.8f, 27.4f, 4.4f),        // grip
+        O(Dark, 46, 24, 4.4f, 2),                                                               // trigger guard
+        Stock(Olive, 40, 13, 22, 5, 68, 13.2f, 21.4f, 5.2f, 79, 14.4f, 19, 4),                  // fore-end
+        B(Dark, 50, 20, 10, 8, 1),                                                              // magazine
+        L(Steel, 44, 16, 40, 22, 2),                                                            // bolt handle
+        D(Steel, 39.5f, 23, 2.2f),                                                              // its knob
+        T(Gun, 38, 11, 34, 5, 1.4f),                                                            // receiver
+        T(Steel, 70, 12, 42, 3.6f, 1),                                                          // barrel
+        B(Gun, 110, 10, 12, 7.4f, 1.4f),                                                        // muzzle brake
+        B(Dark, 113, 11, 2, 5.4f), B(Dark, 117, 11, 2, 5.4f),                                   // its ports
+        L(Dark, 74, 20, 66, 40, 2.2f), L(Dark, 74, 20, 84, 40, 2.2f),                           // bipod
+        B(Dark, 46, 8, 3, 4), B(Dark, 62, 8, 3, 4),                                             // mounts
+        T(Dark, 40, 3, 32, 5.4f, 2),                                                            // scope
+        Turned(Dark, 5.5f, 68, 3, 78, 0),                                                       // objective
+        T(Dark, 36, 2, 7, 7.4f, 2),                                                             // eyepiece
+        T(Glass, 76, 1, 2.8f, 9, 1))                                                            // lens
     {
         Held = new(1.38f, 32, 20, 60, 21),
         Fittings =
         [
             Trigger(46, 24), Bore(122, 13.7f, 1.7f), .. Pins(38, 19.4f, 62, 18, 72, 17.6f, 10, 18), .. Rail(40, 9.8f, 32),
-            Stock(Dark, 6, 11, 14.4f, 4.4f, 9, 9.4f, 14.4f, 5, 18, 9.2f, 14, 5, 22, 11, 14, 4.4f),                 // cheek piece
-            Stock(Dark, 1, 12.6f, 29.2f, 4.6f, 4, 12.4f, 28.6f, 5),                                     // butt pad
-            B(Hollow, 47, 12, 10, 2.6f, 1), B(Steel, 48, 12.5f, 6, 1.6f, .4f),                          // port
-            T(Gun, 52, 2.4f, 4.4f, 7, 1), B(Dark, 52.6f, .8f, 3.2f, 3, .5f),                            // the scope's turrets
-            .. Row(3, i => T(Gun, 86 + i * 7, 11.2f, 2.4f, 5.2f, 1)), .. Slits(Gun, 3, 52, 22, 1, 5, 2.6f),          // cooling rings
-            B(Dark, 64, 39, 4.4f, 2, .8f), B(Dark, 82, 39, 4.4f, 2, .8f), D(Steel, 74, 20, 1.6f),       // the bipod's feet and hinge
+            B(Hollow, 47, 12, 10, 2.6f, 1), B(Steel, 48, 12.5f, 6, 1.6f, .4f),                      // port
+            T(Gun, 52, 2.4f, 4.4f, 7, 1), B(Dark, 52.6f, .8f, 3.2f, 3, .5f),                        // the scope's turrets
+            .. Row(3, i => T(Gun, 86 + i * 7, 11.2f, 2.4f, 5.2f, 1)), .. Slits(Gun, 3, 52, 22, 1, 5, 2.6f),  // cooling rings
+            B(Dark, 64, 39, 4.4f, 2, .8f), B(Dark, 82, 39, 4.4f, 2, .8f), D(Steel, 74, 20, 1.6f),   // the bipod's feet and hinge
             .. Grooves(Dark, 3, 23.4f, 24, 6.4f, 2.4f, 1),
         ],
     },
 
     Mammoth = new("Mammoth", 112, 48,
-        Stock(Dark, 2, 10.4f, 28, 4.8f, 7, 10, 25.4f, 5.4f, 14, 10, 20.6f, 5.2f, 28, 9.6f, 19, 5),          // stock
-        O(Dark, 42, 25, 4.6f, 2),                                           // trigger guard
-        Handle(Dark, 19, 31.4f, 40, 4.2f, 25, 30.8f, 38.2f, 4.8f, 36, 27.8f, 35.8f, 4.8f),                 // grip
-        P(Gun, 26, 9.6f, 29, 7, 66, 7, 66, 20, 29, 20, 26, 18),                               // receiver
-        B(Olive, 46, 20, 24, 20, 2),                                        // ammunition box
-        B(Dark, 49, 23, 18, 2.4f), B(Dark, 49, 35, 18, 2.4f),               // its ribs
-        L(Brass, 50, 16, 50, 21, 2), L(Brass, 53, 16, 53, 21, 2),           // belt
+        Stock(Dark, 2, 10.4f, 28, 4.8f, 7, 10, 25.4f, 5.4f, 14, 10, 20.6f, 5.2f, 28, 9.6f, 19, 5),      // stock
+        O(Dark, 42, 25, 4.6f, 2),                                                                       // trigger guard
+        Handle(Dark, 19, 31.4f, 40, 4.2f, 25, 30.8f, 38.2f, 4.8f, 36, 27.8f, 35.8f, 4.8f),              // grip
+        P(Gun, 26, 9.6f, 29, 7, 66, 7, 66, 20, 29, 20, 26, 18),                                         // receiver
+        B(Olive, 46, 20, 24, 20, 2),                                                                    // ammunition box
+        B(Dark, 49, 23, 18, 2.4f), B(Dark, 49, 35, 18, 2.4f),                                           // its ribs
+        L(Brass, 50, 16, 50, 21, 2), L(Brass, 53, 16, 53, 21, 2),                                       // belt
         L(Brass, 56, 16, 56, 21, 2), L(Brass, 59, 16, 59, 21, 2),
-        Stock(Olive, 65.6f, 9.6f, 18, 5, 69, 9, 18.4f, 5.8f, 84, 9.2f, 18, 5.6f, 89, 10.4f, 17, 4.8f),      // handguard
-        T(Steel, 88, 11.4f, 22, 3.6f, 1),                                   // barrel
-        T(Dark, 102, 10, 8, 6.4f, 1),                                       // muzzle
-        L(Dark, 92, 16, 84, 44, 2.4f), L(Dark, 92, 16, 102, 44, 2.4f),      // bipod
-        L(Gun, 60, 2.6f, 76, 2.6f, 2.6f), L(Gun, 66, 3, 64, 8, 2.2f),       // carrying handle
-        B(Dark, 32, 3, 8, 4))                                               // rear sight
+        Stock(Olive, 65.6f, 9.6f, 18, 5, 69, 9, 18.4f, 5.8f, 84, 9.2f, 18, 5.6f, 89, 10.4f, 17, 4.8f),  // handguard
+        T(Steel, 88, 11.4f, 22, 3.6f, 1),                                                               // barrel
+        T(Dark, 102, 10, 8, 6.4f, 1),                                                                   // muzzle
+        L(Dark, 92, 16, 84, 44, 2.4f), L(Dark, 92, 16, 102, 44, 2.4f),                                  // bipod
+        L(Gun, 60, 2.6f, 76, 2.6f, 2.6f), L(Gun, 66, 3, 64, 8, 2.2f),                                   // carrying handle
+        B(Dark, 32, 3, 8, 4))                                                                           // rear sight
     {
         Held = new(1.2f, 35.5f, 21, 66, 19),
         Fittings =
@@ -350,25 +355,25 @@ public static partial class Arsenal
             B(Gun, 42, 5.6f, 22, 2.6f, .8f), .. Slits(Dark, 5, 45, 5.2f, 1.2f, 3, 3.6f),                // feed cover
             .. Port(30, 10, 10, 3.8f), .. Slits(Hollow, 4, 69, 11.6f, 3.2f, 2, 4.6f),                   // vents
             B(Sand, 51, 27, 14, 6, .6f), B(Dark, 53, 28.6f, 8, 1, .2f), B(Dark, 53, 30.6f, 5, 1, .2f),  // the box's label
-            .. Grooves(Hollow, 5, 31.8f, 23, 5.8f, 2.4f, 0.6f), .. Slits(Hollow, 3, 103.4f, 11.8f, 1.1f, 3, 2),
+            .. Grooves(Hollow, 5, 31.8f, 23, 5.8f, 2.4f, .6f), .. Slits(Hollow, 3, 103.4f, 12.2f, 1.1f, 2, 2),
             P(Gun, 7, 12.6f, 23, 12.6f, 23, 15.6f, 7, 16.6f), B(Dark, 82, 43, 4.4f, 2, .8f), B(Dark, 100, 43, 4.4f, 2, .8f),
         ],
     },
 
     Cyclone = new("Cyclone", 106, 48,
-        O(Dark, 20, 12, 8, 3),                                  // carrying handle
-        B(Dark, 6, 14, 34, 20, 4),                              // motor
-        Handle(Dark, 31, 14, 24, 4.2f, 37, 13.2f, 22, 4.8f, 46.6f, 10.6f, 20, 4.8f),        // grip
-        T(Steel, 52, 13, 50, 3.6f, 1.6f),                       // top barrel
-        T(Gun, 52, 17.6f, 50, 3.6f, 1.6f, 6.4f),                // upper pair
-        T(Steel, 52, 22.2f, 50, 3.6f, 1.6f, 6.4f),              // lower pair
-        T(Gun, 52, 26.8f, 50, 3.6f, 1.6f),                      // bottom barrel
-        T(Dark, 64, 11, 4, 21, 1), T(Dark, 94, 11, 6, 21, 1),   // clamps
-        T(Gun, 36, 10, 18, 24, 3),                              // rotor
-        T(Orange, 42, 10, 4, 24, 1),                            // its band
-        B(Olive, 24, 34, 24, 13, 2),                            // ammunition box
-        L(Brass, 31, 30, 31, 36, 2.2f), L(Brass, 34.4f, 30, 34.4f, 36, 2.2f), L(Brass, 37.8f, 30, 37.8f, 36, 2.2f),     // belt
-        D(Steel, 14, 24, 5))                                    // the motor's cap
+        O(Dark, 20, 12, 8, 3),                                                          // carrying handle
+        B(Dark, 6, 14, 34, 20, 4),                                                      // motor
+        Handle(Dark, 31, 14, 24, 4.2f, 37, 13.2f, 22, 4.8f, 46.6f, 10.6f, 20, 4.8f),    // grip
+        T(Steel, 52, 13, 50, 3.6f, 1.6f),                                               // top barrel
+        T(Gun, 52, 17.6f, 50, 3.6f, 1.6f, 6.4f),                                        // upper pair
+        T(Steel, 52, 22.2f, 50, 3.6f, 1.6f, 6.4f),                                      // lower pair
+        T(Gun, 52, 26.8f, 50, 3.6f, 1.6f),                                              // bottom barrel
+        T(Dark, 64, 11, 4, 21, 1), T(Dark, 94, 11, 6, 21, 1),                           // clamps
+        T(Gun, 36, 10, 18, 24, 3),                                                      // rotor
+        T(Orange, 42, 10, 4, 24, 1),                                                    // its band
+        B(Olive, 24, 34, 24, 13, 2),                                                    // ammunition box
+        L(Brass, 31, 30, 31, 36, 2.2f), L(Brass, 34.4f, 30, 34.4f, 36, 2.2f), L(Brass, 37.8f, 30, 37.8f, 36, 2.2f),  // belt
+        D(Steel, 14, 24, 5))                                                            // the motor's cap
     {
         Held = new(1.1f, 19, 33, 44, 44),
         Fittings =
@@ -378,76 +383,76 @@ public static partial class Arsenal
             Bore(102, 14.8f, 1.2f), Bore(102, 28.6f, 1.2f),
             T(Hollow, 101, 18.2f, 1.06f, 2.4f, .6f, 6.4f), T(Hollow, 101, 22.8f, 1.06f, 2.4f, .6f, 6.4f),
             B(Sand, 28, 38, 14, 5, .6f), B(Dark, 30, 39.4f, 8, 1, .2f), B(Dark, 30, 41, 5, 1, .2f),     // the box's label
-            T(Dark, 49, 9.4f, 3, 25.2f, 1), T(Steel, 38, 9.8f, 1.4f, 24.4f), .. Grooves(Hollow, 4, 14.3f, 34.6f, 7.2f, 2.6f, 0.6f),
+            T(Dark, 49, 9.4f, 3, 25.2f, 1), T(Steel, 38, 9.8f, 1.4f, 24.4f), .. Grooves(Hollow, 4, 14.3f, 34.6f, 7.2f, 2.6f, .6f),
         ],
     },
 
     Comet = new("Comet", 112, 44,
-        Handle(Dark, 19, 50, 59, 4.2f, 25, 50, 57.6f, 4.8f, 36.6f, 47.6f, 56, 4.8f),      // foregrip
-        Handle(Dark, 19, 34, 42, 4.2f, 24, 34, 41, 4.8f, 33, 32.6f, 40.2f, 4.8f),          // grip
-        Turned(Gun, 14.5f, 2, 4, 12, 9),                            // nozzle
-        T(Olive, 10, 8, 72, 13, 2),                                 // tube
-        T(Wood, 28, 7, 22, 15, 2),                                  // heat shield
-        T(Dark, 76, 7, 6, 15, 1),                                   // collar
-        Turned(Red, 14.5f, 82, 10, 92, 5, 104, 12, 109, 14.5f),     // warhead
-        T(Brass, 90, 6, 3, 17, 1),                                  // its band
-        P(Dark, 60, 0, 68, 0, 68, 8, 62, 8))                        // sight
+        Handle(Dark, 19, 50, 59, 4.2f, 25, 50, 57.6f, 4.8f, 36.6f, 47.6f, 56, 4.8f),    // foregrip
+        Handle(Dark, 19, 34, 42, 4.2f, 24, 34, 41, 4.8f, 33, 32.6f, 40.2f, 4.8f),       // grip
+        Turned(Gun, 14.5f, 2, 4, 12, 9),                                                // nozzle
+        T(Olive, 10, 8, 72, 13, 2),                                                     // tube
+        T(Wood, 28, 7, 22, 15, 2),                                                      // heat shield
+        T(Dark, 76, 7, 6, 15, 1),                                                       // collar
+        Turned(Red, 14.5f, 82, 10, 92, 5, 104, 12, 109, 14.5f),                         // warhead
+        T(Brass, 90, 6, 3, 17, 1),                                                      // its band
+        P(Dark, 60, 0, 68, 0, 68, 8, 62, 8))                                            // sight
     {
         Held = new(1.2f, 38, 21, 54.5f, 24),
         Fittings =
         [
-            O(Dark, 45.4f, 24, 4, 1.6f), Trigger(45.4f, 24), T(Hollow, 1.4f, 6.4f, 1, 16.2f),          // the nozzle's mouth
-            .. Grooves(Hollow, 4, 34.8f, 22.4f, 5.5f, 2.4f, 0.3f), .. Grooves(Hollow, 4, 50.8f, 23, 6.1f, 2.8f, 0.4f),
-            T(Brass, 54, 7.8f, 1.6f, 13.4f), T(Brass, 72, 7.8f, 1.6f, 13.4f), T(Dark, 12, 7.4f, 2.4f, 14.2f),     // bands
-            .. Slits(Dark, 4, 31, 7, 1.2f, 15, 4.8f),                                                   // the shield's ribs
-            B(White, 57, 12, 10, 1.4f, .2f), B(White, 57, 14.4f, 7, 1.4f, .2f),                         // stencil
+            O(Dark, 45.4f, 24, 4, 1.6f), Trigger(45.4f, 24), T(Hollow, 1.4f, 6.4f, 1, 16.2f),   // the nozzle's mouth
+            .. Grooves(Hollow, 4, 34.8f, 22.4f, 5.5f, 2.4f, .3f), .. Grooves(Hollow, 4, 50.8f, 23, 6.1f, 2.8f, .4f),
+            T(Brass, 54, 7.8f, 1.6f, 13.4f), T(Brass, 72, 7.8f, 1.6f, 13.4f), T(Dark, 12, 7.4f, 2.4f, 14.2f),  // bands
+            .. Slits(Dark, 4, 31, 7, 1.2f, 15, 4.8f),                                           // the shield's ribs
+            B(White, 57, 12, 10, 1.4f, .2f), B(White, 57, 14.4f, 7, 1.4f, .2f),                 // stencil
             B(Glass, 65.6f, 1.6f, 2.6f, 4, .6f), .. Pins(61.6f, 19, 78, 10, 78, 19),
         ],
     },
 
     Toad = new("Toad", 86, 44,
-        B(Dark, 10, 10, 18, 4, 1),                                                                                  // buffer tube
-        Stock(Dark, 1.6f, 8, 26.4f, 4.8f, 5, 7.6f, 25.6f, 5.4f, 9, 8, 19.6f, 5.2f, 15, 8.8f, 15.8f, 4.8f),       // stock
-        Handle(Dark, 17, 27.4f, 37, 4.4f, 23, 27, 35.2f, 5, 37.4f, 23.8f, 32.8f, 5),                 // grip
-        O(Dark, 40, 27, 4.6f, 2),                                                                                   // trigger guard
-        P(Gun, 25, 9, 28, 6, 46, 6, 46, 21, 28, 21, 25, 18.4f),                                                                       // receiver
-        T(Steel, 62, 8, 22, 12, 2),                                                                                 // barrel
-        T(Dark, 79, 7, 5, 14, 1),                                                                                   // muzzle
-        T(Olive, 38, 5, 26, 23, 6),                                                                                 // drum
-        B(Dark, 42, 8, 17, 3.4f, 1.7f), B(Dark, 42, 14.8f, 17, 3.4f, 1.7f), B(Dark, 42, 21.6f, 17, 3.4f, 1.7f),     // flutes
-        Handle(Dark, 18, 65.6f, 74.4f, 4.2f, 24, 66.2f, 72.6f, 4.8f, 33.6f, 65.4f, 72.4f, 4.8f),     // foregrip
-        B(Dark, 28, 1, 7, 6))                                                                                       // sight
+        B(Dark, 10, 10, 18, 4, 1),                                                                  // buffer tube
+        Stock(Dark, 1.6f, 8, 26.4f, 4.8f, 5, 7.6f, 25.6f, 5.4f, 9, 8, 19.6f, 5.2f, 15, 8.8f, 15.8f, 4.8f),  // stock
+        Handle(Dark, 17, 27.4f, 37, 4.4f, 23, 27, 35.2f, 5, 37.4f, 23.8f, 32.8f, 5),                // grip
+        O(Dark, 40, 27, 4.6f, 2),                                                                   // trigger guard
+        P(Gun, 25, 9, 28, 6, 46, 6, 46, 21, 28, 21, 25, 18.4f),                                     // receiver
+        T(Steel, 62, 8, 22, 12, 2),                                                                 // barrel
+        T(Dark, 79, 7, 5, 14, 1),                                                                   // muzzle
+        T(Olive, 38, 5, 26, 23, 6),                                                                 // drum
+        B(Dark, 42, 8, 17, 3.4f, 1.7f), B(Dark, 42, 14.8f, 17, 3.4f, 1.7f), B(Dark, 42, 21.6f, 17, 3.4f, 1.7f),  // flutes
+        Handle(Dark, 18, 65.6f, 74.4f, 4.2f, 24, 66.2f, 72.6f, 4.8f, 33.6f, 65.4f, 72.4f, 4.8f),    // foregrip
+        B(Dark, 28, 1, 7, 6))                                                                       // sight
     {
         Held = new(.85f, 32, 19, 66, 21),
         Fittings =
         [
             Trigger(40, 27), Bore(84, 14, 4.2f), .. Pins(27.4f, 18.4f, 27.4f, 9, 36, 18.4f), .. Rail(26, 4.9f, 12),
-            T(Dark, 36.6f, 4.4f, 2.6f, 24.2f, 1), T(Dark, 62.4f, 6.4f, 2.6f, 20, 1),                    // the drum's plates
-            B(Brass, 44, 12, 13, 1.8f, .6f), B(Brass, 44, 18.8f, 13, 1.8f, .6f),                        // shells between the flutes
-            .. Grooves(Hollow, 5, 27.9f, 21.6f, 6.7f, 2.7f, 0.5f), .. Grooves(Gun, 4, 66.9f, 22.6f, 4.9f, 2.6f, 0.1f),
+            T(Dark, 36.6f, 4.4f, 2.6f, 24.2f, 1), T(Dark, 62.4f, 6.4f, 2.6f, 20, 1),    // the drum's plates
+            B(Brass, 44, 12, 13, 1.8f, .6f), B(Brass, 44, 18.8f, 13, 1.8f, .6f),        // shells between the flutes
+            .. Grooves(Hollow, 5, 27.9f, 21.6f, 6.7f, 2.7f, .5f), .. Grooves(Gun, 4, 66.9f, 22.6f, 4.9f, 2.6f, .1f),
             P(Gun, 4, 11, 10, 11, 10, 13.6f, 4, 13.6f), T(Gun, 70, 7.6f, 2, 12.8f), D(Glass, 31.4f, 3.8f, 1.5f),
         ],
     },
 
     Salamander = new("Salamander", 108, 50,
-        Bow(Dark, 24, 28, 14, 3, new(24, 28, 30, 30), 0, 90),                       // hose
-        Can(Red, 4, 4, 13, 34, 6),                                                  // fuel tank
-        Can(Orange, 19, 4, 13, 34, 6),                                              // pressure tank
-        B(Dark, 3, 12, 30, 3), B(Dark, 3, 28, 30, 3),                               // straps
-        L(Dark, 30, 10, 42, 14, 3),                                                 // feed pipe
-        Handle(Dark, 17, 44, 53, 4.2f, 24, 43.8f, 51.2f, 4.8f, 36.6f, 41.4f, 49.8f, 4.8f),        // grip
-        B(Gun, 38, 10, 28, 10, 2),                                                  // body
-        T(Steel, 66, 12.4f, 26, 5, 1.4f),                                           // barrel
-        T(Dark, 70, 10, 3, 10), T(Dark, 76, 10, 3, 10),                             // rings
-        T(Gun, 90, 9, 8, 12, 2),                                                    // nozzle
-        P(Orange, 99, 10, 104, 6, 103, 12, 107, 15, 103, 18, 104, 24, 99, 20))      // pilot flame
+        Bow(Dark, 24, 28, 14, 3, new(24, 28, 30, 30), 0, 90),                               // hose
+        Can(Red, 4, 4, 13, 34, 6),                                                          // fuel tank
+        Can(Orange, 19, 4, 13, 34, 6),                                                      // pressure tank
+        B(Dark, 3, 12, 30, 3), B(Dark, 3, 28, 30, 3),                                       // straps
+        L(Dark, 30, 10, 42, 14, 3),                                                         // feed pipe
+        Handle(Dark, 17, 44, 53, 4.2f, 24, 43.8f, 51.2f, 4.8f, 36.6f, 41.4f, 49.8f, 4.8f),  // grip
+        B(Gun, 38, 10, 28, 10, 2),                                                          // body
+        T(Steel, 66, 12.4f, 26, 5, 1.4f),                                                   // barrel
+        T(Dark, 70, 10, 3, 10), T(Dark, 76, 10, 3, 10),                                     // rings
+        T(Gun, 90, 9, 8, 12, 2),                                                            // nozzle
+        P(Orange, 99, 10, 104, 6, 103, 12, 107, 15, 103, 18, 104, 24, 99, 20))              // pilot flame
     {
         Held = new(1.1f, 48.5f, 19, 76, 19),
         Fittings =
         [
             O(Dark, 56, 23, 4.4f, 1.8f), Trigger(56, 23), Bore(98, 15, 3.6f), .. Pins(40, 18, 63.6f, 12, 63.6f, 18),
             D(White, 58.6f, 14.6f, 2.6f), L(Red, 58.6f, 14.6f, 60, 13.4f, .9f),                         // pressure gauge
-            .. Slits(Hollow, 4, 42, 12.4f, 1.4f, 5, 2.6f), .. Grooves(Hollow, 5, 44.7f, 21.6f, 5.8f, 2.6f, 0.4f),     // cooling slits
+            .. Slits(Hollow, 4, 42, 12.4f, 1.4f, 5, 2.6f), .. Grooves(Hollow, 5, 44.7f, 21.6f, 5.8f, 2.6f, .4f),  // cooling slits
             B(Dark, 7, 2.4f, 7, 2.4f, .8f), B(Dark, 22, 2.4f, 7, 2.4f, .8f), D(Brass, 10.4f, 3, 1.3f),  // valves
             P(White, 10.5f, 17, 14, 24, 7, 24), B(Dark, 10, 19.4f, 1.1f, 3, .2f),                       // warning sign
             .. Row(3, i => T(Dark, 80 + i * 3, 11.6f, 1.4f, 6.8f)),
@@ -455,24 +460,24 @@ public static partial class Arsenal
     },
 
     Mantis = new("Mantis", 98, 48,
-        Stock(Dark, 2, 18, 34.4f, 4.4f, 8, 17.4f, 33, 5, 18, 16.8f, 28, 5, 26, 16.8f, 25.8f, 4.6f, 34, 17.6f, 25, 4.6f),     // stock
-        Handle(Dark, 23, 34, 42.4f, 4.2f, 29, 33.6f, 40.6f, 4.8f, 40.6f, 30.6f, 38.6f, 4.8f),     // grip
-        O(Dark, 46, 30, 4.6f, 2),                                           // trigger guard
-        L(White, 66, 2, 44, 20, 1.2f), L(White, 66, 46, 44, 20, 1.2f),      // string
-        Bow(Violet, 48, 24, 30, 5, new(62, 0, 30, 48), -60, 60),            // bow
-        B(Gun, 30, 17, 50, 8, 2),                                           // rail
-        L(Steel, 40, 16, 88, 16, 2),                                        // bolt
-        Turned(Steel, 16, 86, 12.6f, 96, 16),                               // its head
-        P(Red, 36, 12, 46, 16, 36, 20),                                     // its fletching
-        T(Dark, 40, 5, 18, 5, 2),                                           // scope
-        B(Dark, 46, 9, 4, 6))                                               // mount
+        Stock(Dark, 2, 18, 34.4f, 4.4f, 8, 17.4f, 33, 5, 18, 16.8f, 28, 5, 26, 16.8f, 25.8f, 4.6f, 34, 17.6f, 25, 4.6f),  // stock
+        Handle(Dark, 23, 34, 42.4f, 4.2f, 29, 33.6f, 40.6f, 4.8f, 40.6f, 30.6f, 38.6f, 4.8f),   // grip
+        O(Dark, 46, 30, 4.6f, 2),                                                               // trigger guard
+        L(White, 66, 2, 44, 20, 1.2f), L(White, 66, 46, 44, 20, 1.2f),                          // string
+        Bow(Violet, 48, 24, 30, 5, new(62, 0, 30, 48), -60, 60),                                // bow
+        B(Gun, 30, 17, 50, 8, 2),                                                               // rail
+        L(Steel, 40, 16, 88, 16, 2),                                                            // bolt
+        Turned(Steel, 16, 86, 12.6f, 96, 16),                                                   // its head
+        P(Red, 36, 12, 46, 16, 36, 20),                                                         // its fletching
+        T(Dark, 40, 5, 18, 5, 2),                                                               // scope
+        B(Dark, 46, 9, 4, 6))                                                                   // mount
     {
         Held = new(.95f, 38, 25, 60, 26),
         Fittings =
         [
             Trigger(46, 30), .. Pins(32, 23, 64, 21, 76, 21, 20, 22), D(Steel, 65, 3.4f, 2.6f), D(Steel, 65, 44.6f, 2.6f),  // cams
-            D(Dark, 65, 3.4f, 1.1f), D(Dark, 65, 44.6f, 1.1f), P(Violet, 5, 20.4f, 22, 18.8f, 22, 21.6f, 5, 23.6f),         // inlay
-            .. Grooves(Hollow, 5, 34.5f, 27, 5.4f, 2.5f, 0.6f), .. Slits(Hollow, 4, 52, 20, 3, 2, 4.6f), B(Dark, 56.6f, 5.6f, 2, 3.8f, .5f),
+            D(Dark, 65, 3.4f, 1.1f), D(Dark, 65, 44.6f, 1.1f), P(Violet, 5, 20.4f, 22, 18.8f, 22, 21.6f, 5, 23.6f),  // inlay
+            .. Grooves(Hollow, 5, 34.5f, 27, 5.4f, 2.5f, .6f), .. Slits(Hollow, 4, 52, 20, 3, 2, 4.6f), B(Dark, 56.6f, 5.6f, 2, 3.8f, .5f),
             T(Dark, 38, 4.2f, 4, 6.6f, 1), B(Violet, 74, 17.4f, 5, 7, .6f), Stock(Dark, 1, 17.6f, 35, 4.8f, 3.4f, 17.4f, 34.8f, 5.2f),
         ],
     },

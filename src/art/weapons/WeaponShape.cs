@@ -116,6 +116,11 @@ static class WeaponShape
                 Span<Ring> rings = stackalloc Ring[m.Length / 2];
                 for (int i = 0; i < rings.Length; i++)
                     rings[i] = new((m[i * 2] - m[0]) * scale, (m[^1] - m[i * 2 + 1]) * scale, (m[^1] - m[i * 2 + 1]) * scale);
+                if (mesh.Edge == null && half < .05f)       // far away a thin one is a plain cone
+                {
+                    rings[1] = rings[^1];
+                    rings = rings[..2];
+                }
                 using (mesh.Place(MeshBuilder.Along(At(m[0], m[^1]), At(m[^3], m[^1]))))
                     mesh.Loft(rings, 14, mesh.MinBevel > 0 ? 0 : .004f);
                 break;
