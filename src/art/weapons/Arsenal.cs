@@ -17,7 +17,7 @@ public static partial class Arsenal
         Glass = new(0xE6FBFF, 0x5CC8E8, 0x1F6A8A), Brass = new(0xFFEBA6, 0xD9A33A, 0x80591A), White = new(0xFFFFFF, 0xDDE5EA, 0x94A3AF),
         Violet = new(0xE3C6FF, 0x9655E0, 0x51258A), Hollow = new(0x1A2027, 0x0E1216, 0x06080A);
 
-    // B is a box, T a tube along the barrel, P a plate of corners, D a disc, L a line and O a ring.
+    // B is a box, T a tube along the barrel, P a plate of corners, D a disc, L a line and O a ring; Stock and Handle are carved.
     public static readonly Figure
     Wren = new("Wren", 62, 44,
         O(Dark, 33, 20, 5.5f, 2.2f),                                                                // trigger guard
@@ -33,7 +33,7 @@ public static partial class Arsenal
         Held = new(.33f, 14, 17, 19, 35) { Slung = new(33, 17) },
         Fittings =
         [
-            Trigger(33, 20), Bore(58, 7.4f, 2.2f), .. Grooves(Dark, 5, 6.8f, 22, 14.6f, 3.2f, .6f),
+            Trigger(33, 20), Bore(58, 7.4f, 2.2f), .. Grooves(Dark, 5, 9.1f, 22, 10.1f, 3.2f, .5f),
             P(Gun, 2.6f, 41, 17.6f, 41, 17.2f, 43.6f, 2.2f, 43.6f),             // magazine's foot
             B(Steel, 26, 13, 9, 1.8f, .6f), D(Steel, 37.4f, 15, 1.2f),          // slide stop, take-down pin
             B(Dark, 41, 15.6f, 11, 2, .3f), B(Steel, 34, 5.2f, 6, 1.9f, .4f),   // rail, barrel in the port
@@ -47,7 +47,7 @@ public static partial class Arsenal
         P(Steel, 12, 9, 16, 6.4f, 44, 6, 44, 19, 38, 21, 18, 22, 12, 18),                               // frame
         T(Steel, 40, 5, 28, 7, 1),                                                                      // barrel
         T(Gun, 40, 13, 22, 4, 1.5f),                                                                    // ejector rod
-        P(Dark, 8, 6, 15, 8, 13, 14, 6, 11),                                                            // hammer
+        Stock(Dark, 6, 7.4f, 10, 2.6f, 10, 6.6f, 12, 3, 14, 8.4f, 14.4f, 3),                            // hammer
         B(Dark, 62, 2, 5, 3.2f),                                                                        // front sight
         T(Gun, 22, 6, 18, 15, 4),                                                                       // cylinder
         B(Dark, 25, 8, 9, 2.4f, 1.2f), B(Dark, 25, 13, 9, 2.4f, 1.2f), B(Dark, 25, 18, 9, 1.8f, .9f))   // flutes
@@ -58,7 +58,7 @@ public static partial class Arsenal
             Trigger(31, 25), Bore(68, 8.5f, 2), .. Pins(17, 18.6f, 40, 17, 15, 12), D(Brass, 11, 30, 2.4f),  // its medallion
             B(Gun, 41, 3.8f, 20, 2, .5f), .. Slits(Hollow, 4, 44, 7.4f, 2.6f, 1.8f, 4.4f),  // rib, vents
             B(Dark, 14, 15, 5, 3, 1),                                                       // cylinder latch
-            .. Grooves(Dark, 4, 4.2f, 33.6f, 12, 2.3f, .5f),
+            .. Grooves(Dark, 4, 5.9f, 33.6f, 8.4f, 2.3f, .5f),
         ],
     },
 
@@ -79,7 +79,7 @@ public static partial class Arsenal
         Fittings =
         [
             Trigger(41, 23), Bore(74, 12, 1.7f), .. Port(37, 8.8f, 13, 3.6f), .. Pins(17, 16.6f, 34, 16.6f, 57, 16.6f),
-            B(Steel, 40, 4, 5, 2.6f, .8f), .. Grooves(Hollow, 5, 27.3f, 22, 7.3f, 2.7f, .4f),   // cocking knob
+            B(Steel, 40, 4, 5, 2.6f, .8f), .. Grooves(Hollow, 5, 28.5f, 22, 5.5f, 2.7f, .3f),   // cocking knob
             .. Slits(Dark, 2, 47, 21, 1.3f, 20, 3), B(Dark, 44, 42.6f, 10, 2.6f, .6f),          // magazine's ribs and foot
             B(Dark, 57.6f, 7.6f, 3, 9.6f, 1), D(Red, 33, 13.4f, .9f),                           // barrel nut, safety
         ],
@@ -160,7 +160,7 @@ public static partial class Arsenal
         [
             Trigger(58.6f, 21), Bore(86.6f, 13.7f, 1.6f), .. Port(24, 10.4f, 13, 3.8f), .. Pins(9, 21, 42, 17, 56, 12.6f, 48, 32),
             .. Rail(28, 6.2f, 30), B(Dark, 8, 5.8f, 15, 2.4f, 1),                                           // cheek pad
-            L(Dark, 8, 17.4f, 40, 16.6f, .9f), .. Grooves(Dark, 4, 46.4f, 23, 5.8f, 2.6f, .7f),             // seam
+            L(Dark, 8, 17.4f, 40, 16.6f, .9f), .. Grooves(Dark, 4, 47, 23, 4.6f, 2.6f, .5f),                // seam
             .. Grooves(Gun, 3, 19, 26, 8, 3.6f, -.6f), .. Slits(Hollow, 3, 61, 12.2f, 2.8f, 1.6f, 3.7f),    // vents
             .. Slits(Hollow, 2, 82.4f, 12.8f, 1, 1.8f, 1.9f), T(Dark, 40, .4f, 4, 5.8f, 1),                 // muzzle ports, turret
         ],
@@ -189,8 +189,8 @@ public static partial class Arsenal
             Trigger(40, 23), Bore(97, 13.7f, 1.6f), .. Port(39, 10.2f, 12, 3.8f), .. Pins(28, 16.8f, 42, 16.8f, 53.6f, 16.8f),
             .. Rail(25.6f, 6.9f, 10), .. Rail(57, 6.9f, 24),
             B(Dark, 5, 11, 7, 2, 1), B(Dark, 29, 11.4f, 6, 1.6f, .6f),  // stock's slot, charging handle
-            .. Grooves(Dark, 5, 29.8f, 21.4f, 5.9f, 2.4f, .7f), .. Grooves(Gun, 4, 46.6f, 23, 7, 3.2f, -.6f),
-            .. Grooves(Gun, 3, 66.8f, 22.4f, 4.2f, 2.6f, .2f), .. Slits(Hollow, 3, 91.4f, 12.8f, 1, 1.8f, 1.8f),
+            .. Grooves(Dark, 5, 30.5f, 21.4f, 4.6f, 2.4f, .6f), .. Grooves(Gun, 4, 46.6f, 23, 7, 3.2f, -.6f),
+            .. Grooves(Gun, 3, 67.1f, 22.4f, 3.6f, 2.6f, .2f), .. Slits(Hollow, 3, 91.4f, 12.8f, 1, 1.8f, 1.8f),
             D(Orange, 34, 15.6f, .8f), B(Gun, 40, 2, 6, 2, .6f),        // selector, the sight's panel
         ],
     },
@@ -215,7 +215,7 @@ public static partial class Arsenal
         [
             Trigger(40, 23), Bore(98.6f, 10.7f, 1.6f), Bore(91, 22.5f, 3.6f), .. Port(37, 9, 13, 3.8f),
             .. Pins(28, 16.4f, 35, 16.4f, 55.6f, 9.4f), .. Rail(36, 6, 20), .. Rail(58, 6, 17),
-            P(Gun, 6, 11.4f, 21, 11, 21, 13.6f, 6, 14), .. Grooves(Hollow, 5, 29.8f, 21.4f, 5.8f, 2.4f, .6f),  // stock's plate
+            P(Gun, 6, 11.4f, 21, 11, 21, 13.6f, 6, 14), .. Grooves(Hollow, 5, 30.5f, 21.4f, 4.6f, 2.4f, .6f),  // stock's plate
             .. Slits(Hollow, 4, 61, 9.6f, 3.2f, 1.7f, 5), .. Slits(Dark, 3, 46.4f, 21, 1.2f, 11, 3),    // vents, magazine's ribs
             T(Orange, 68, 17.8f, 2, 9.4f), L(Steel, 60, 27, 60.6f, 30, 1.3f),                           // the launcher's mark and trigger
             .. Slits(Hollow, 3, 93.2f, 9.8f, 1, 1.8f, 1.8f),
@@ -328,7 +328,7 @@ public static partial class Arsenal
             T(Gun, 52, 2.4f, 4.4f, 7, 1), B(Dark, 52.6f, .8f, 3.2f, 3, .5f),                        // the scope's turrets
             .. Row(3, i => T(Gun, 86 + i * 7, 11.2f, 2.4f, 5.2f, 1)), .. Slits(Gun, 3, 52, 22, 1, 5, 2.6f),  // cooling rings
             B(Dark, 64, 39, 4.4f, 2, .8f), B(Dark, 82, 39, 4.4f, 2, .8f), D(Steel, 74, 20, 1.6f),   // the bipod's feet and hinge
-            .. Grooves(Dark, 3, 23.4f, 24, 6.4f, 2.4f, 1),
+            .. Grooves(Dark, 3, 24.1f, 24, 5, 2.4f, .9f),
         ],
     },
 
@@ -355,7 +355,7 @@ public static partial class Arsenal
             B(Gun, 42, 5.6f, 22, 2.6f, .8f), .. Slits(Dark, 5, 45, 5.2f, 1.2f, 3, 3.6f),                // feed cover
             .. Port(30, 10, 10, 3.8f), .. Slits(Hollow, 4, 69, 11.6f, 3.2f, 2, 4.6f),                   // vents
             B(Sand, 51, 27, 14, 6, .6f), B(Dark, 53, 28.6f, 8, 1, .2f), B(Dark, 53, 30.6f, 5, 1, .2f),  // the box's label
-            .. Grooves(Hollow, 5, 31.8f, 23, 5.8f, 2.4f, .6f), .. Slits(Hollow, 3, 103.4f, 12.2f, 1.1f, 2, 2),
+            .. Grooves(Hollow, 5, 32.6f, 23, 4.6f, 2.4f, .6f), .. Slits(Hollow, 3, 103.4f, 12.2f, 1.1f, 2, 2),
             P(Gun, 7, 12.6f, 23, 12.6f, 23, 15.6f, 7, 16.6f), B(Dark, 82, 43, 4.4f, 2, .8f), B(Dark, 100, 43, 4.4f, 2, .8f),
         ],
     },
@@ -383,7 +383,7 @@ public static partial class Arsenal
             Bore(102, 14.8f, 1.2f), Bore(102, 28.6f, 1.2f),
             T(Hollow, 101, 18.2f, 1.06f, 2.4f, .6f, 6.4f), T(Hollow, 101, 22.8f, 1.06f, 2.4f, .6f, 6.4f),
             B(Sand, 28, 38, 14, 5, .6f), B(Dark, 30, 39.4f, 8, 1, .2f), B(Dark, 30, 41, 5, 1, .2f),     // the box's label
-            T(Dark, 49, 9.4f, 3, 25.2f, 1), T(Steel, 38, 9.8f, 1.4f, 24.4f), .. Grooves(Hollow, 4, 14.3f, 34.6f, 7.2f, 2.6f, .6f),
+            T(Dark, 49, 9.4f, 3, 25.2f, 1), T(Steel, 38, 9.8f, 1.4f, 24.4f), .. Grooves(Hollow, 4, 15.4f, 34.6f, 5.5f, 2.6f, .6f),
         ],
     },
 
@@ -402,7 +402,7 @@ public static partial class Arsenal
         Fittings =
         [
             O(Dark, 45.4f, 24, 4, 1.6f), Trigger(45.4f, 24), T(Hollow, 1.4f, 6.4f, 1, 16.2f),   // the nozzle's mouth
-            .. Grooves(Hollow, 4, 34.8f, 22.4f, 5.5f, 2.4f, .3f), .. Grooves(Hollow, 4, 50.8f, 23, 6.1f, 2.8f, .4f),
+            .. Grooves(Hollow, 4, 35.5f, 22.4f, 4.4f, 2.4f, .3f), .. Grooves(Hollow, 4, 51.7f, 23, 4.7f, 2.8f, .4f),
             T(Brass, 54, 7.8f, 1.6f, 13.4f), T(Brass, 72, 7.8f, 1.6f, 13.4f), T(Dark, 12, 7.4f, 2.4f, 14.2f),  // bands
             .. Slits(Dark, 4, 31, 7, 1.2f, 15, 4.8f),                                           // the shield's ribs
             B(White, 57, 12, 10, 1.4f, .2f), B(White, 57, 14.4f, 7, 1.4f, .2f),                 // stencil
@@ -429,7 +429,7 @@ public static partial class Arsenal
             Trigger(40, 27), Bore(84, 14, 4.2f), .. Pins(27.4f, 18.4f, 27.4f, 9, 36, 18.4f), .. Rail(26, 4.9f, 12),
             T(Dark, 36.6f, 4.4f, 2.6f, 24.2f, 1), T(Dark, 62.4f, 6.4f, 2.6f, 20, 1),    // the drum's plates
             B(Brass, 44, 12, 13, 1.8f, .6f), B(Brass, 44, 18.8f, 13, 1.8f, .6f),        // shells between the flutes
-            .. Grooves(Hollow, 5, 27.9f, 21.6f, 6.7f, 2.7f, .5f), .. Grooves(Gun, 4, 66.9f, 22.6f, 4.9f, 2.6f, .1f),
+            .. Grooves(Hollow, 5, 28.8f, 21.6f, 5.1f, 2.7f, .5f), .. Grooves(Gun, 4, 67.5f, 22.6f, 4, 2.6f, .2f),
             P(Gun, 4, 11, 10, 11, 10, 13.6f, 4, 13.6f), T(Gun, 70, 7.6f, 2, 12.8f), D(Glass, 31.4f, 3.8f, 1.5f),
         ],
     },
@@ -452,7 +452,7 @@ public static partial class Arsenal
         [
             O(Dark, 56, 23, 4.4f, 1.8f), Trigger(56, 23), Bore(98, 15, 3.6f), .. Pins(40, 18, 63.6f, 12, 63.6f, 18),
             D(White, 58.6f, 14.6f, 2.6f), L(Red, 58.6f, 14.6f, 60, 13.4f, .9f),                         // pressure gauge
-            .. Slits(Hollow, 4, 42, 12.4f, 1.4f, 5, 2.6f), .. Grooves(Hollow, 5, 44.7f, 21.6f, 5.8f, 2.6f, .4f),  // cooling slits
+            .. Slits(Hollow, 4, 42, 12.4f, 1.4f, 5, 2.6f), .. Grooves(Hollow, 5, 45.5f, 21.6f, 4.6f, 2.6f, .4f),  // cooling slits
             B(Dark, 7, 2.4f, 7, 2.4f, .8f), B(Dark, 22, 2.4f, 7, 2.4f, .8f), D(Brass, 10.4f, 3, 1.3f),  // valves
             P(White, 10.5f, 17, 14, 24, 7, 24), B(Dark, 10, 19.4f, 1.1f, 3, .2f),                       // warning sign
             .. Row(3, i => T(Dark, 80 + i * 3, 11.6f, 1.4f, 6.8f)),
@@ -477,7 +477,7 @@ public static partial class Arsenal
         [
             Trigger(46, 30), .. Pins(32, 23, 64, 21, 76, 21, 20, 22), D(Steel, 65, 3.4f, 2.6f), D(Steel, 65, 44.6f, 2.6f),  // cams
             D(Dark, 65, 3.4f, 1.1f), D(Dark, 65, 44.6f, 1.1f), P(Violet, 5, 20.4f, 22, 18.8f, 22, 21.6f, 5, 23.6f),  // inlay
-            .. Grooves(Hollow, 5, 34.5f, 27, 5.4f, 2.5f, .6f), .. Slits(Hollow, 4, 52, 20, 3, 2, 4.6f), B(Dark, 56.6f, 5.6f, 2, 3.8f, .5f),
+            .. Grooves(Hollow, 5, 35.3f, 27, 4.4f, 2.5f, .5f), .. Slits(Hollow, 4, 52, 20, 3, 2, 4.6f), B(Dark, 56.6f, 5.6f, 2, 3.8f, .5f),
             T(Dark, 38, 4.2f, 4, 6.6f, 1), B(Violet, 74, 17.4f, 5, 7, .6f), Stock(Dark, 1, 17.6f, 35, 4.8f, 3.4f, 17.4f, 34.8f, 5.2f),
         ],
     },
