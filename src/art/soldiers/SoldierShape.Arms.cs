@@ -45,7 +45,7 @@ sealed partial class SoldierShape
         Patch(o.Armour, sleeve, outside, 105, [1.36f, 1.37f, 1.42f], [Top], plate);                     // shoulder plate
         Patch(signal, sleeve, outside, Near ? 100 : 180, [Near ? 1.3f : 1.27f], [1.335f], .005f);       // armband
         if (!Near) return;
-        if (o.Sleeves) Patch(darkArmour, sleeve, Back, 55, [1.085f, 1.11f], [1.19f, 1.17f], .012f);     // elbow pad
+        if (o.Sleeves) Patch(darkArmour, sleeve, Back, 50, [1.1f, 1.125f], [1.18f, 1.16f], .01f);       // elbow pad
         else Band(o.Cloth.Tint(1.15f), sleeve, [1.18f], [1.225f], .008f);                               // roll of the sleeve
         if (o.Sleeves || o.HeavyArmour) Patch(o.Armour, forearm, outside, 70, [.96f], [1.075f, 1.05f], plate * .7f);      // bracer
         Band(o.Leather, forearm, [.895f], [.935f], .007f);                                              // the glove's cuff
