@@ -96,6 +96,7 @@ public sealed partial class InGameScene : BaseScene
 
     Steps _StartGame(LoadingInGame loader)
     {
+        if (IsNetworked) Run(SayThatHeLoads());
         while (!loader.LoadCompleted) yield return Wait.Frame;
         loader.Destroy();
         _SetMode();
@@ -108,6 +109,16 @@ public sealed partial class InGameScene : BaseScene
         }
         if (IsNetworked) yield return Wait.For(ReportLoaded());
         else if (Util.IsMultiPlay() || Util.IsTrainingModePlay()) yield return Wait.For(StartAlone());
+    }
+
+    // Or the others would begin without him.
+    Steps SayThatHeLoads()
+    {
+        while (!isLoaded || !Registry.IsMultiGamePlayStart)
+        {
+            _ProcessAliveCheckAck();
+            yield return Wait.Seconds(1);
+        }
     }
 
     // Play begins when the game server has heard from everybody.

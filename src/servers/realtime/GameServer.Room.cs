@@ -161,8 +161,7 @@ public sealed partial class GameServer
             switch (state)
             {
                 case State.Gathering when age > server.GatherSeconds || all.TrueForAll(one => one.Loadout.Length > 0): Start(); break;
-                case State.Loading when Clients.All(one => one.Loaded): Play(); break;
-                case State.Loading when age > loadSeconds && Clients.Any(one => one.Loaded): Play(); break;
+                case State.Loading when Clients.Any(one => one.Loaded) && Clients.All(one => one.Loaded || IsTooLate(one, age)): Play(); break;
                 case State.Playing: Run(age); break;
                 case State.Over when age > SecondsAtResult:
                     foreach (var one in Clients.ToArray()) one.Line!.Close();
@@ -170,6 +169,10 @@ public sealed partial class GameServer
             }
             return state == State.Gathering || Clients.Any();
         }
+
+        // A program that says that it still loads gets the longest time; nobody waits so long for one that hangs.
+        bool IsTooLate(Combatant one, float age) =>
+            age > server.LoadSeconds || age > loadSeconds && IsSilent(one, server.HostSilenceSeconds);
 
         void Enter(State next) => (state, since) = (next, Now);
 

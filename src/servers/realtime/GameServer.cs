@@ -19,8 +19,8 @@ public sealed partial class GameServer(IAccounts accounts, int port = 0, TimePro
     /// How long a room waits for its players, and at least and at most for the others' levels once the first has loaded.
     public float GatherSeconds = 10, LeastLoadSeconds = 20, LoadSeconds = 60;
 
-    /// After so much silence in a match a host loses his role, and anybody his place.
-    public float HostSilenceSeconds = 5, SilenceSeconds = 20;
+    /// After so much silence in a match a host loses his role, and anybody his place: a slow machine may need long for its first pictures.
+    public float HostSilenceSeconds = 5, SilenceSeconds = 60;
 
     /// How long a host may take to say where somebody comes back.
     public float PlaceSeconds = 5;

@@ -187,7 +187,7 @@ public sealed partial class GameServerTests : WireServers
     [Fact]
     public void Who_does_not_finish_loading_holds_the_others_up_for_a_moment_only()
     {
-        (game.LeastLoadSeconds, game.LoadSeconds) = (.2f, Patience);
+        (game.LeastLoadSeconds, game.LoadSeconds, game.HostSilenceSeconds) = (.2f, Patience, 1);
         var (quick, slow) = (Join(1), Join(2));
         Search(eMatchType.NormalMatch, ePlayType.Team, eModeType.DeathMatch, quick, slow);
         EnterRoom(quick, slow);
@@ -195,6 +195,11 @@ public sealed partial class GameServerTests : WireServers
             player.Say(WY_CHAR_INFO_REQ, packet => packet.Write(Loadout.OfComputer(1, 0, eModeType.DeathMatch, new NamedAccounts()).AsSpan()));
         quick.Hear(WY_GAMESTART_NOTICE);
         quick.Say(WY_GAMELOAD_COMPLETE_REQ, packet => packet.Write(100f));
+        for (int i = 0; i < 10; i++)        // he says that he still loads, and is waited for
+        {
+            slow.Say(WY_ALIVE_CHECK_REQ, packet => packet.Write(slow.NetId));
+            Assert.Throws<TimeoutException>(() => quick.Hear(WY_PLAY_START_NOTICE, seconds: .2f));
+        }
         quick.Hear(WY_PLAY_START_NOTICE);
     }
 
