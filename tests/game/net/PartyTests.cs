@@ -46,6 +46,14 @@ public sealed class PartyTests : LobbyTest
     }
 
     [Fact]
+    public void Whoever_invites_a_player_in_a_match_is_told_that_he_is_in_one()
+    {
+        Core.SetCurrentScenePresenter(new SceneObject("Match").Add<InGameScene>());
+        Tell(40018, 9u, 55L, "Berta", (byte)6, (byte)5, (byte)0, (ushort)4);
+        Assert.StartsWith(Message(40017, (byte)PIR_UNABLE_READY_TO_PLAY, 9u, 55L, "Berta", 1234L), Assert.Single(line.Take()));
+    }
+
+    [Fact]
     public void Members_change_and_leave()
     {
         Join(("Anna", 0), ("Berta", 1));

@@ -81,6 +81,7 @@ public static partial class NetUtil
     // Why the player cannot be asked now.
     static PARTY_INVITE_RESULT WhyNot()
     {
+        if (InGameScene.Current != null) return PIR_UNABLE_READY_TO_PLAY;       // against bots the line to the lobby stays
         if (IsStillArriving() || IsOpen(EPopUpMenu.POP_Invite_Check)) return PIR_UNABLE_LOGIN;
         var lobby = LobbyUI.instance;
         if (lobby == null || !lobby.isInitLobby || Data.GetCurrentPage() == ELobbyPage.None) return PIR_UNABLE;
