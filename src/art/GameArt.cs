@@ -41,9 +41,8 @@ public static class GameArt
         Numbered("League", Insignias.League);
         Sprites.AddFamily("Face", (name, skin) => Sprites.Thing(name, Portraits.Face(name, Wardrobe.Find(skin))));
         Sprites.AddFamily("ClanGround", (name, own) => Insignias.ClanGround(Number(own)) is { } ground ? Sprites.Sign(name, ground) : null);
-        Sprites.AddFamily("Vista", (name, own) =>
-            Sprites.Field(typeof(Vistas), own) is Vista view
-                ? new(name, SpriteFit.Whole, new(Vista.Width, Vista.Height), view.Paint) : null);
+        Sprites.AddFamily("View", (name, own) =>
+            Assets.Get<Photo>("Views/" + own) is { } photo ? new(name, SpriteFit.Whole, Photo.Size, photo.Paint) : null);
     }
 
     /// "Thing/Kestrel" is the field of that name.

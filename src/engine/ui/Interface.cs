@@ -32,6 +32,7 @@ public static class Interface
     {
         Assets.Register(".sprites", SpriteAtlas.Read);
         Assets.Register(".picture", PaintedTexture.Read);
+        Assets.Register(".jpg", file => new Photo(file));
         Values.Register<PictureName>(static text => text == "" || SpriteAtlas.Find(null, text) != null ? new PictureName(text) : null);
         InterfaceBatch.Install();
         Tools.Install();

@@ -31,6 +31,7 @@ public sealed class TutorialTests : PlayerOnServers
         {
             Assert.Empty(Sight.Find("Training/Clock"));        // not for a moment: runs against the clock come later,
             Assert.Empty(Sight.Find("Functional/Start"));      // and so does the call to fight
+            if (LoadingUI.IsShow()) Assert.True(LoadingUI.loadingUI!.uiImage.SpriteName != "" && LoadingUI.loadingUI.uiTip.Text != "", "nothing to see");
             return IsSaying(Look);
         });
         client.Until(() => Soldier.bFirstMoveArrived && !Soldier.bLockInput && Input.MouseCaptured);

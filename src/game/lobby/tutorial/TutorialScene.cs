@@ -23,7 +23,9 @@ public sealed class TutorialScene : BaseScene
 
     public void PlayTutorial()
     {
-        UIUtil.ShowLoadingUI(true);
+        Registry.SetGameMode((int)eGameMode.Training_Mode);
+        Registry.BattleRoom = new() { OVBattleInfo = GameFactory.Find<ovBattleInfo>(BootCamp) };
+        UIUtil.ShowLoadingUI(true);     // its picture and its tip are the map's and the mode's
         Run(_StartTutorialScene());
     }
 
@@ -35,9 +37,7 @@ public sealed class TutorialScene : BaseScene
 
     Steps _StartTutorialScene()
     {
-        Registry.SetGameMode((int)eGameMode.Training_Mode);
         Data.SaveTutorialIndex(TutorialDone);
-        Registry.BattleRoom = new() { OVBattleInfo = GameFactory.Find<ovBattleInfo>(BootCamp) };
         yield return Wait.For(EquipSkill(Grenade, "", "", equipped =>
         {
             if (equipped) GameStart();

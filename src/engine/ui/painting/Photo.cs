@@ -1,0 +1,34 @@
+using System;
+using System.Numerics;
+
+namespace Engine;
+
+/// A picture from a PNG or JPEG file that sprites are made of. It is decoded anew whenever it is painted: its pixels are many.
+public sealed class Photo(AssetFile file)
+{
+    /// The size at which a screen is filled.
+    public static readonly Vector2 Size = new(1280, 720);
+
+    /// Paints it as large as fits into a box of the given size.
+    public Artwork Paint(float boxWidth, float boxHeight, float scale)
+    {
+        var picture = Texture.Load(file.Bytes);
+        if (picture == null) throw file.Fail(1, "This is no picture.");
+        var pixels = picture.Pixels!;
+        float fit = MathF.Min(boxWidth / picture.Width, boxHeight / picture.Height), step = 1 / (fit * scale);
+        int samples = Math.Max(1, (int)MathF.Ceiling(step));
+        return new Artwork(picture.Width, picture.Height, fit * scale).Paint(at =>
+        {
+            var sum = Vector3.Zero;
+            for (int i = 0; i < samples * samples; i++)
+            {
+                var place = at + new Vector2((i % samples + .5f) / samples - .5f, (i / samples + .5f) / samples - .5f) * step;
+                int x = Math.Clamp((int)place.X, 0, picture.Width - 1), y = Math.Clamp((int)place.Y, 0, picture.Height - 1);
+                int pixel = (y * picture.Width + x) * 4;
+                sum += new Vector3(pixels[pixel], pixels[pixel + 1], pixels[pixel + 2]);
+            }
+            sum /= samples * samples * 255;
+            return new(sum.X, sum.Y, sum.Z, 1);
+        });
+    }
+}

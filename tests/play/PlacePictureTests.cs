@@ -1,0 +1,76 @@
+using System.Linq;
+using System.Numerics;
+
+namespace Play.Tests;
+
+/// Takes the pictures of all places that loading screens, maps and modes show: tools/pictures places.
+public sealed class PlacePictureTests
+{
+    readonly record struct Man(string Skin, float X, float Z, float Yaw, string Deed);
+
+    readonly record struct Place(string Name, string Level, Vector3 Eye, Vector3 Towards, params Man[] Men);
+
+    static readonly Place[] places =
+    [
+        new("Quarter", "ffa_shanghai", new(-11, 4.1f, 11), new(2, 2.7f, -3),
+            new("Scout", -6.6f, 4.4f, 130, "Fire"), new("Vanguard", -4.4f, 5.6f, 120, "Run"), new("Raven", 5, 8.6f, 280, "Fire")),
+        new("Desertcamp", "ffa_Desert", new(-5, 3.4f, -20.5f), new(1, 2.6f, 4),
+            new("Scout", -3.6f, -12.6f, 15, "Fire"), new("Vanguard", -1, -13, 20, "Run"), new("Raven", 2.6f, -5, 200, "Fire")),
+        new("Foundry", "ffa_Foundry", new(0, 3.4f, -20), new(0, 2.9f, 6),
+            new("Scout", 2, -7.5f, 5, "Fire"), new("Vanguard", 2.6f, -12.4f, 0, "Run"), new("Raven", -2.6f, 1, 170, "Fire")),
+        new("Repairyard", "ffa_RepairYard", new(17.5f, 3.8f, 15.5f), new(0, 3.2f, 0),
+            new("Scout", 9.2f, 12.8f, 235, "Fire"), new("Vanguard", 9.9f, 10.2f, 230, "Run")),
+        new("Freighter", "3vs3_freighter", new(10.4f, 3.2f, 9), new(-1, 5, -18),
+            new("Scout", 8.4f, 1, 200, "Fire"), new("Vanguard", 10.4f, 1.8f, 190, "Run"), new("Raven", 7, -9, 20, "Fire")),
+        new("Warehouse", "3vs3_warehouse", new(-3.2f, 3.5f, -18), new(0, 2.5f, 6),
+            new("Scout", -3.6f, -9.6f, 10, "Fire"), new("Vanguard", -1.2f, -10, 0, "Run")),
+        new("Whitenight", "3vs3_whitenight", new(1, 3, -18.4f), new(-.8f, 2.9f, 8),
+            new("Scout", -.9f, -10.8f, 2, "Fire"), new("Vanguard", 1.7f, -11.4f, 350, "Run"), new("Raven", 1.8f, -3.6f, 185, "Fire")),
+        new("Bootcamp", "Bootcamp", new(-28, 2.4f, -7), new(-25, 1.7f, 10), new Man("Scout", -26, -3, 0, "Fire")),
+        new("TrainingGround", "etc_TrainingGround", new(0, 3.3f, 40), new(0, 3.2f, 60),
+            new("Scout", -2, 47, 5, "Fire"), new("Vanguard", 1.8f, 46, 0, "Run"), new("Raider", 1, 57, 190, "Fire")),
+        new("Testground", "Testground", new(-6, 2.6f, -6), new(-1, 2, 12),
+            new("Scout", -3, 1, 20, "Fire"), new("Vanguard", -5, -.5f, 30, "Run")),
+    ];
+
+    /// What there is to see in a level, beside its script.
+    static readonly string[] sights = ["Stage", "Distance", "Flurry", "Sea", "Evening"];
+
+    [Fact]
+    public void All_places()
+    {
+        string? folder = Environment.GetEnvironmentVariable("PLACES");
+        Assert.SkipWhen(folder == null, "Only for the game's own pictures.");
+        foreach (var place in places)
+        {
+            using var client = new Game.Tests.Client();
+            Window.Open("Places", Screen.Width, Screen.Height, hidden: true);
+            Quality.Level = 4;
+            var level = Assets.Get<SceneObject>($"{place.Level}/{place.Level}");
+            foreach (string sight in sights)
+                if (level!.Descendant(sight) is var part && part != null) Scene.Create(part);
+            foreach (var man in place.Men) Add(man);
+            var camera = new SceneObject("Photographer") { Position = place.Eye }.Add<Camera>();
+            camera.Object.LookAt(place.Towards);
+            camera.FieldOfView = 56;
+            for (int i = 0; i < 40; i++) Loop.Step(.02f);
+            Scenery.Finish();
+            Loop.Step(.02f);
+            Window.SaveScreenshot(Path.Combine(folder!, place.Name + ".png"));
+            Loop.Step(.02f);
+            Loop.Step(.02f);
+            Window.Close();
+        }
+    }
+
+    static void Add(Man man)
+    {
+        var body = new SceneObject(man.Skin) { Position = new(man.X, 0, man.Z), Euler = new(0, man.Yaw, 0) };
+        body.Add<Soldier>().Skin = man.Skin;
+        new SceneObject("Rifle", body.Descendant(Rig.WeaponR)).Add<Model>().Shape = "Weapon/Kestrel";
+        var animator = body.Add<Animator>();
+        animator.Graph = Assets.Get<AnimatorGraph>("Animator/Soldier");
+        animator.SetBool(man.Deed, true);
+        animator.SetFloat("Velocity fw", 1);
+    }
+}
