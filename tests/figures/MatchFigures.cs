@@ -16,7 +16,6 @@ namespace Figures;
 static class MatchFigures
 {
     internal const string Warehouse = "3vs3_warehouse", TrainingGround = "etc_TrainingGround";
-    const int WarehouseMap = 3012;
     const float Step = .02f, FightSeconds = 30;
 
     static readonly Lazy<List<double>> drawn = new(() => DrawFight(Warehouse));
@@ -52,16 +51,29 @@ static class MatchFigures
         return packer.ExitCode == 0;
     });
 
-    /// On a machine that has never loaded the level: its light has been cast ahead, as in a published folder or while the player was in the lobby.
+    /// The level that a process of its own is to load first: it has to know nothing but the lobby.
+    public const string First = "FIRST_LEVEL";
+
+    /// From the start button to the match, on a machine that has never loaded the level. Its light has been cast ahead, as in a
+    /// published folder or while the player was in the lobby.
     static double FirstLoad(string level)
     {
         if (!light.Value) throw new InvalidOperationException("The light could not be cast.");
-        var clock = Stopwatch.StartNew();
-        OpenLevel(window: true, level, level == TrainingGround ? null : new());
-        double seconds = clock.Elapsed.TotalSeconds;
-        End();
-        return seconds;
+        using var run = Process.Start(new ProcessStartInfo("dotnet", [typeof(MatchFigures).Assembly.Location])
+        {
+            RedirectStandardOutput = true,
+            Environment = { [First] = level },
+        })!;
+        return double.Parse(run.StandardOutput.ReadToEnd());
     }
+
+    /// What that process does.
+    public static double LoadFirst(string level) => InTheLobby(window: true, () =>
+    {
+        const float SecondsToChoose = 5;
+        for (var clock = Stopwatch.StartNew(); clock.Elapsed.TotalSeconds < SecondsToChoose;) Loop.Step();
+        return Play(level) / 1000;
+    });
 
     /// The time that this share of the frames stays within.
     static double Within(List<double> frames, double share) => frames[(int)(frames.Count * share)];
@@ -132,15 +144,25 @@ static class MatchFigures
     /// Answers the milliseconds from the start button to the loaded level.
     static double PlayAndReturn(float seconds)
     {
-        var clock = Stopwatch.StartNew();
-        Registry.SetGameMode((int)eGameMode.AI_Team_DeathMatch_Mode);
-        ((LobbyScene)Core.ScenePresenter!).StartSingleGame(WarehouseMap, teams: true, PVPBotDeathMatchTab.eDifficulty.Normal);
-        Until(() => !LoadingUI.IsShow());
-        double took = clock.Elapsed.TotalMilliseconds;
+        double took = Play(Warehouse);
         for (float played = 0; played < seconds; played += Step) Loop.Step(Step);
         GameUI.instance!.ExitBtnClick_UserQuit(true);
         Until(() => IsInLobby);
         return took;
+    }
+
+    static double Play(string level)
+    {
+        var clock = Stopwatch.StartNew();
+        var lobby = (LobbyScene)Core.ScenePresenter!;
+        int map = GameFactory.First<ovBattleInfo>(info => info.strSceneName == level)!.iFactoryIndex;
+        bool teams = map >= GLOBAL.INGAME.PVP_TEAM_MAPINDEX_BEGIN;
+        Registry.SetGameMode((int)(level == TrainingGround ? eGameMode.Training_Mode
+            : teams ? eGameMode.AI_Team_DeathMatch_Mode : eGameMode.AI_Individual_DeathMatch_Mode));
+        if (level == TrainingGround) lobby.StartTraningMode();
+        else lobby.StartSingleGame(map, teams, PVPBotDeathMatchTab.eDifficulty.Normal);
+        Until(() => !LoadingUI.IsShow());
+        return clock.Elapsed.TotalMilliseconds;
     }
 
     static GameRegistry Registry => GameRegistry.Current!;

@@ -6,6 +6,11 @@ using Figures;
 if (Environment.GetEnvironmentVariable(nameof(Servers.Tests.Customer)) is { } shop) Servers.Tests.Customer.Shop(shop);
 Art.GameArt.Install();
 Engine.DataType.Know(typeof(Game.Core).Assembly);      // clips name its handlers
+if (Environment.GetEnvironmentVariable(MatchFigures.First) is { } first)
+{
+    Console.WriteLine(MatchFigures.LoadFirst(first));
+    return;
+}
 bool all = Array.IndexOf(args, "long") >= 0;
 var words = Array.FindAll(args, a => a != "long");
 var figures = Array.FindAll([.. StartFigures.All, .. LobbyFigures.All, .. PageFigures.All, .. HangarFigures.All, .. WorldFigures.All,

@@ -69,6 +69,7 @@ public sealed partial class LobbyScene : BaseScene
         var template = resources.Get<SceneObject>("Lobby", nameof(LobbyUI), ResourceManager.ResourceCategory.UI);
         if (template != null) Scene.Create(template);
         LoadComplete();
+        if (Window.IsOpen) CodeAhead.Compile(typeof(Core).Assembly, typeof(Component).Assembly);     // the first match begins sooner
         PlayBGM();
         Util.LogWrite_ProcessTime_End("LobbyScene.LobbyUI load");
         Boxes.End_LoadWaitUI();

@@ -29,14 +29,8 @@ public sealed partial class BeginScene
         Platform.SetAccountInfo(loginType);
         PluginManager.SetLastLoginType(loginType);
         ShowWait();
-        HoldWorld(true);
+        UIUtil.HoldWorld(true);
         Run(Login());
-    }
-
-    // Behind the wait overlay the world stands still, so that the log-in is over sooner.
-    static void HoldWorld(bool still)
-    {
-        foreach (var camera in Scene.All<Camera>()) camera.Still = still;
     }
 
     public Steps Login()
@@ -102,7 +96,7 @@ public sealed partial class BeginScene
     Steps SetUp()
     {
         TempUI.instance!.ShowLoginUI(false);
-        HoldWorld(false);
+        UIUtil.HoldWorld(false);
         Boxes.End_LoadWaitUI();
         PopUps.PopUpClick(EPopUpMenu.POP_Nickname);
         while (PopNickname.instance == null || !PopNickname.instance.bUserInputted) yield return Wait.Frame;
@@ -111,7 +105,7 @@ public sealed partial class BeginScene
         Core.Presenter.Get<GooglePlayPlugin>()!.UpdateAchievement(Type_Update_Google_Achievement.NoProgress,
             Settings.Get("SetUpAchievement"), 0, static _ => { });
         ShowWait();
-        HoldWorld(true);
+        UIUtil.HoldWorld(true);
     }
 
     public Steps Transition(SceneManager.Scene next)

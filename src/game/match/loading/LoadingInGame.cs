@@ -162,6 +162,7 @@ public sealed partial class LoadingInGame : Presenter, IInitializer
     {
         const float From = (int)eLoadState.LoadUI, To = (int)eLoadState.LoadResources;
         float began = Clock.RealNow;
+        UIUtil.HoldWorld(true);     // drawn in rough light, the level would only take the machine's time
         foreach (var scenery in Scene.All<Scenery>())
             while (scenery != null && !scenery.Done && Atmosphere.Current != null && GameCamera.Current != null)
             {
@@ -169,6 +170,7 @@ public sealed partial class LoadingInGame : Presenter, IInitializer
                 UIUtil.ProgressLoadingUI(float.Lerp(From, To, waited / (waited + UsualBakeSeconds)));
                 yield return Wait.Frame;
             }
+        UIUtil.HoldWorld(false);    // its first whole picture is still drawn behind the loading screen
     }
 
     // The scene calls this when the loading is complete.

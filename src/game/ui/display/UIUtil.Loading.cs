@@ -21,6 +21,12 @@ public static partial class UIUtil
         if (!Util.IsMultiPlay()) Core.Presenter.Get<SoundManager>()!.SoundPause();
     }
 
+    // What is hidden behind a loading screen need not be drawn anew: so the wait is over sooner.
+    public static void HoldWorld(bool still)
+    {
+        foreach (var camera in Scene.All<Camera>()) camera.Still = still;
+    }
+
     // 0 to 100.
     public static void ProgressLoadingUI(float percent)
     {

@@ -20,6 +20,7 @@ public sealed partial class LoadingUI : Component
     public void SetShow()
     {
         Object.Active = true;
+        UIUtil.HoldWorld(true);
         Progress(0);
         var map = Util.GetCurrBattleInfo();
         if (map == null && Util.IsTrainingModePlay()) map = GameFactory.Find<ovBattleInfo>(TrainingMap);
@@ -28,6 +29,8 @@ public sealed partial class LoadingUI : Component
         if (mode != null) uiTip.Text = mode.loadingTipDescIndex.Length > 0 ? Text(AnyOf(mode.loadingTipDescIndex)) : "";
         Boxes.End_LoadWaitUI();
     }
+
+    protected override void Destroyed() => UIUtil.HoldWorld(false);
 
     static T? AnyOf<T>(T[] list) => list.Length > 0 ? list[Chance.Effects.Range(0, list.Length)] : default;
 
