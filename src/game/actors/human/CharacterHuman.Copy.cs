@@ -27,6 +27,9 @@ public sealed partial class CharacterHuman
         if (state == EMovingState.None && param?.actorVar1 is GameCharacter enemy && Controller is MercenaryAIController ai) ai.TakeTarget(enemy);
     }
 
+    // Where my player may look all round, nothing but his view says how he stands.
+    NetStateParam? MyFrontAt(WayPoint goal) => IsMine && goal is MultyCoverPoint ? new() { vecVar1 = Flat(GetViewDirection()) } : null;
+
     // It may stand there already, or be on its last steps.
     void HearFront(Vector3 front)
     {

@@ -130,7 +130,7 @@ public sealed partial class CharacterHuman
         bool firing = eActionState == EActionState.Fire;
         run = RunStage.Over;
         bFirstMoveArrived = true;
-        if (eMovingState == EMovingState.MoveWayPoint) ChangeMoving(DecideIdleMoving(goal), IsMine && goal is MultyCoverPoint ? new() { vecVar1 = Flat(GetViewDirection()) } : null);
+        if (eMovingState == EMovingState.MoveWayPoint) ChangeMoving(DecideIdleMoving(goal), MyFrontAt(goal));
         SetFlag("Run", false);
         LiftMoveLocks();
         EnterWayPoint(goal);

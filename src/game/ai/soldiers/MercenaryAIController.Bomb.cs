@@ -59,8 +59,9 @@ public partial class MercenaryAIController
         runsToGoal.Clear();
         var all = GameActor.GetLevelInfo()!.FindWayPoint();
         var atBomb = Array.FindAll(all, place => CharacterHuman.Reaches(place.Position, bomb));
-        foreach (var place in guards ? Array.FindAll(all, post => Array.Exists(atBomb, spot => Overlooks(post.Position, spot.Position))) : atBomb)
-            if (place.Get<WayPoint>() is var point && point != null) runsToGoal.Begin(point);
+        var posts = guards ? Array.FindAll(all, post => Array.Exists(atBomb, spot => Overlooks(post.Position, spot.Position))) : atBomb;
+        foreach (var post in posts)
+            if (post.Get<WayPoint>() is var point && point != null) runsToGoal.Begin(point);
         runsToGoal.Count(TeamFilter);
     }
 
@@ -69,7 +70,8 @@ public partial class MercenaryAIController
     {
         var eye = post + Vector3.UnitY * correctionEyePoint;
         var way = spot + Vector3.UnitY * KneelingHead - eye;
-        return way.Length() is > AtTheBomb and < GuardRange && !Physics.Ray(eye, way, out _, way.Length(), GameRayCheckLayer.GroundLayerMask);
+        float distance = way.Length();
+        return distance is > AtTheBomb and < GuardRange && !Physics.Ray(eye, way, out _, distance, GameRayCheckLayer.GroundLayerMask);
     }
 
     void Hunt(GameCharacter? enemy)
