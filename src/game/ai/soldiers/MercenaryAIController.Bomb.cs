@@ -7,7 +7,7 @@ public partial class MercenaryAIController
 {
     const float Patience = 90;          // so long the defence waits at the sites; then it looks for the attackers
     const float LastChance = 10;        // so late in the fuse he defuses under fire
-    const int SiteGuard = 4;            // how many runs from the sites they keep
+    const int SiteGuard = 8;            // how many runs from the sites they keep: at four they held them against any newcomer
     const float GuardRange = 20, AtTheBomb = 3;     // the attackers keep between, in sight of whoever comes to defuse it
     const float KneelingHead = 1;
 
