@@ -26,6 +26,7 @@ sealed class Cards
     int texturedCount;
 
     Vector3 eye, right, up, forward;
+    CameraView view;
 
     /// The height of the floor towards which round cards thin out; far below for those that do not.
     public float Floor = NoFloor;
@@ -39,6 +40,7 @@ sealed class Cards
     {
         hidingCount = shiningCount = texturedCount = 0;
         runs.Clear();
+        this.view = view;
         eye = view.Eye;
         right = Vector3.Transform(Vector3.UnitX, view.Rotation);
         up = Vector3.Transform(Vector3.UnitY, view.Rotation);
@@ -47,6 +49,8 @@ sealed class Cards
 
     /// Of a point that repeats every so many metres in all directions, the one that is nearest to the eye.
     public Vector3 NearestRepeat(Vector3 point, float period) => point - Vector3.Round((point - eye) / period) * period;
+
+    public bool Sees(in Bounds box) => view.Sees(box);
 
     public bool IsAtTheLens(Vector3 point) => Vector3.DistanceSquared(point, eye) < 2;
 

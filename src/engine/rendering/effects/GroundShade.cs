@@ -23,7 +23,7 @@ public sealed class GroundShade : Renderer, IHasCards
 
     void IHasCards.Show(Cards cards)
     {
-        if (body == null || !body.Visible) return;
+        if (body == null || !body.Visible || !cards.Sees(body.Bounds.Grow(trunk.X))) return;
         var middle = body.Bones[0].Position;
         if (!Physics.Ray(middle, -Vector3.UnitY, out var below, Deepest, ground)) return;
         float floor = below.Point.Y, opacity = body.SharedMaterial is var paint && paint == null ? 1 : paint.Opacity;

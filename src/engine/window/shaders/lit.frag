@@ -4,10 +4,14 @@ in vec3 ray, normal, inSunMap, sunlight;
 in vec2 towardsSun, uv;
 in vec4 color, ambient, haze;
 #ifdef SKINNED
-in vec4 rimLight;
+flat in vec4 rimLight;
 #endif
 #ifdef GROUND
 in vec2 grit;
+#endif
+#ifdef FAR
+in vec3 inShade, bySun;
+in vec4 added;
 #endif
 out vec4 result;
 uniform sampler2D grainMap, sunMap, groundMap;
@@ -20,10 +24,15 @@ float lit(vec3 at) {
     return mix(m.x, m.y, f.y);
 }
 
-// The same with a soft edge.
-float softlyLit(vec3 at) {
+// How much of the sun gets here; at the higher qualities with a soft edge.
+float sunHere() {
+    vec3 at = inSunMap;
+    #ifdef FINE
     vec2 d = vec2(.7, .3) / textureSize(sunMap, 0).x;
     return (lit(at + vec3(d, 0)) + lit(at - vec3(d, 0)) + lit(at + vec3(-d.y, d.x, 0)) + lit(at + vec3(d.y, -d.x, 0))) * .25;
+    #else
+    return lit(at);
+    #endif
 }
 
 #ifdef LAMPS
@@ -52,9 +61,25 @@ uniform sampler2D overlay;
 uniform vec3 overTint;
 #endif
 
+// Tone curve: steep in the middle, soft shoulder; the square root takes it back to screen values.
+vec4 toned(vec3 light, float glow) {
+    vec3 c = light * (light * 2.0 + .35) / (light * (light * 1.9 + .9) + .45);
+    // Green is stored first: the edge smoothing reads brightness with a gather, which only sees the first channel.
+    return vec4(sqrt(c).grb, clamp(light.g * .5 - .5, 0, 1) + glow * .5);
+}
+
 void main() {
     #ifdef OUTLINE
     result = tint.grba;
+    return;
+    #endif
+    #if defined(FAR) && !defined(LAMPS)
+    // Most triangles of a picture are out here: the corners have settled all but the shadow and the edges.
+    vec3 seen = inShade;
+    #ifndef SHADE
+    seen += bySun * sunHere();
+    #endif
+    result = toned(seen * (1 + clamp(1 - dot(normal, normal), 0, .5) * .72) + added.rgb, added.a);
     return;
     #endif
     // Between the corners of a bevel the blended normal gets shorter: that tells edges from faces for free.
@@ -92,10 +117,8 @@ void main() {
     // The sun, unless the bake has found that it never gets here.
     float facing = towardsSun.y * toUnit;
     vec3 direct = vec3(0);
-    #if !defined(SHADE) && defined(FINE)
-    direct = sunlight * (max(facing, 0) * softlyLit(inSunMap));
-    #elif !defined(SHADE)
-    direct = sunlight * (max(facing, 0) * lit(inSunMap));
+    #ifndef SHADE
+    direct = sunlight * (max(facing, 0) * sunHere());
     #endif
     #ifdef LAMPS
     around += lampLight(n);
@@ -127,10 +150,7 @@ void main() {
 
     light = light * haze.a + haze.rgb;
 
-    // Tone curve: steep in the middle, soft shoulder; the square root takes it back to screen values.
-    vec3 toned = light * (light * 2.0 + .35) / (light * (light * 1.9 + .9) + .45);
-    // Green is stored first: the edge smoothing reads brightness with a gather, which only sees the first channel.
-    result = vec4(sqrt(toned).grb, clamp(light.g * .5 - .5, 0, 1) + glow * .5);
+    result = toned(light, glow);
     #ifdef VEILED
     result *= veil.x;
     result.a = veil.x;

@@ -19,7 +19,7 @@ uniform float smallness;                // 0 for a near figure, 1 for one that i
 uniform vec4 tint;                      // what the paint is multiplied with
 uniform vec4 rim;                       // the rim's colour and how closely it keeps to the outline
 uniform float fill;                     // 1 for figures and what they hold, 0 for what should look like the scenery
-out vec4 rimLight;
+flat out vec4 rimLight;
 #endif
 out vec3 ray, normal;                   // from the eye to the point
 out vec2 towardsSun;                    // how far these two lead towards the sun
@@ -32,6 +32,10 @@ out vec3 inSunMap, sunlight;
 out vec4 color;                         // linear colour; gloss up to 1, glow beyond
 out vec4 ambient;                       // light from all around; grain: whole part the kind, fraction the strength
 out vec4 haze;                          // light added by the air; share of the rest that comes through; both exposed
+#ifdef FAR
+out vec3 inShade, bySun;                // what arrives at the eye anyway, and what the sun adds
+out vec4 added;                         // by the air and by what glows; glow
+#endif
 #ifdef LAMPS
 uniform vec4 lamps[LAMPS * 2];          // place from the eye and 1 / reach, then colour; those not needed are black
 flat out vec4 nearLamps[LAMPS * 2];
@@ -105,4 +109,10 @@ void main() {
     rimLight = rim;
     #endif
     haze *= exposure;
+    #ifdef FAR
+    float glow = max(color.a - 1, 0) * 4;
+    inShade = color.rgb * ambient.rgb * haze.a;
+    bySun = color.rgb * sunlight * (max(towardsSun.y, 0) * haze.a);
+    added = vec4(haze.rgb + color.rgb * (glow * 4 * haze.a), glow);
+    #endif
 }

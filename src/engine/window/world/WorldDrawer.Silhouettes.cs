@@ -6,30 +6,34 @@ namespace Engine;
 /// Whoever scenery hides, if he is to be seen all the same: in one even tone with a thin light edge.
 sealed partial class WorldDrawer
 {
-    /// After the scenery and before the bodies, which then cover what can be seen of him.
-    void DrawSilhouettes(in CameraView view, LayerSet layers, CameraTargets to)
+    /// All of them, as if nothing stood before them: parts that lie over each other count once. Before the scene is begun, as a change
+    /// of target in its midst makes a software renderer put away and fetch all of it.
+    void DrawMasks(in CameraView view, LayerSet layers, CameraTargets to)
     {
+        GpuProgram? flat = null;
         foreach (ref readonly var body in Bodies)
         {
             if (body.Of.Silhouette.A <= 0 || !body.IsSeen(view, layers)) continue;
             var mesh = MeshFor(body, view);
             if (mesh == null) continue;
-            DrawMask(body, mesh, view, to.Mask);
-            to.Scene.Begin();
-            LayOver(body, view, to);
+            if (flat == null)
+            {
+                to.Mask.Begin();
+                Rlgl.ClearScreenBuffers();
+                flat = UseOutline(view);
+                flat.Set("tint", Vector4.One);
+                flat.Set("outline", 0f);
+            }
+            flat.Set("bones", body.Pose);
+            GpuMesh.Draw(mesh);
         }
     }
 
-    /// All of him, as if nothing stood before him: parts that lie over each other count once.
-    void DrawMask(in Body body, Mesh mesh, in CameraView view, GpuTarget mask)
+    /// After the scenery and before the bodies, which then cover what can be seen of him.
+    void DrawSilhouettes(in CameraView view, LayerSet layers, CameraTargets to)
     {
-        mask.Begin();
-        Rlgl.ClearScreenBuffers();
-        var flat = UseOutline(view);
-        flat.Set("bones", body.Pose);
-        flat.Set("tint", Vector4.One);
-        flat.Set("outline", 0f);
-        GpuMesh.Draw(mesh);
+        foreach (ref readonly var body in Bodies)
+            if (body.Of.Silhouette.A > 0 && body.IsSeen(view, layers)) LayOver(body, view, to);
     }
 
     /// Wherever the scenery is nearer than his far side.

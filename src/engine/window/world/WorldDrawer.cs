@@ -143,6 +143,7 @@ sealed partial class WorldDrawer
         if (anew)
         {
             (to.Drawn, to.Glows) = (camera, Glows(camera));
+            DrawMasks(camera.Aimed, camera.LayerMask, to);
             to.Scene.Begin();
             Wipe(camera);
             for (int i = first; i < end; i++)

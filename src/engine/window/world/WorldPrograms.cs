@@ -25,7 +25,7 @@ sealed class WorldPrograms
             + Defines(features.Split(' ', StringSplitOptions.RemoveEmptyEntries));
         string matt = head.Replace(Defines("GLOSS"), ""), plain = matt.Replace(Defines("GRAIN"), "");
         Body = new(head + Defines("SKINNED"));
-        Scenery = [new(head), new(head + Defines("SHADE")), new(plain), new(plain + Defines("SHADE"))];
+        Scenery = [new(head), new(head + Defines("SHADE")), new(plain + Defines("FAR")), new(plain + Defines("FAR", "SHADE"))];
         Ground = [new(matt + Defines("GROUND")), new(matt + Defines("GROUND", "SHADE"))];
         Depth = Pair("depth");
         DepthBody = Pair("depth", "SKINNED");

@@ -10,42 +10,37 @@ static class WorldTextures
 {
     const int GrainSize = 512, CardSize = 128;
 
-    /// Red plaster and concrete, green wood, blue scratched paint, alpha cloth. Repeats every 2 metres. With all its smaller copies.
-    public static byte[] Grain()
+    /// Red plaster and concrete, green wood, blue scratched paint, alpha cloth.
+    public static byte[] Grain() => Surface((u, v) =>
     {
-        var data = new byte[(GrainSize * GrainSize * 4 - 1) / 3 * 4];
-        Parallel.For(0, GrainSize, y =>
-        {
-            for (int x = 0; x < GrainSize; x++)
-            {
-                float u = x / (float)GrainSize, v = y / (float)GrainSize;
-                float blotch = Noise.Layers(u, v, 4, 4, 6, 1), pores = Noise.Layers(u, v, 64, 64, 2, 9);
-                float plaster = .5f + (blotch - .5f) * 1.3f + (pores - .5f) * .25f - MathF.Max(0, pores - .78f) * 1.5f;
-                float rings = Noise.Layers(u, v, 3, 24, 3, 20);
-                float wood = .5f + (Noise.Layers(u, v, 3, 96, 3, 30) - .5f) * .9f + (rings - .5f) * .6f;
-                float scuff = MathF.Max(Noise.Layers(u, v, 6, 48, 3, 40), Noise.Layers(u, v, 40, 5, 3, 50));
-                float paint = .5f + (Noise.Layers(u, v, 5, 5, 5, 60) - .5f) * .8f - MathF.Max(0, scuff - .72f) * 2.2f;
-                float cloth = .5f + (Noise.Layers(u, v, 10, 24, 4, 70) - .5f) * .8f + (Noise.Layers(u, v, 128, 128, 1, 80) - .5f) * .12f;
-                int i = (y * GrainSize + x) * 4;
-                (data[i], data[i + 1], data[i + 2], data[i + 3]) = (Byte(plaster), Byte(wood), Byte(paint), Byte(cloth));
-            }
-        });
-        AddSmallerCopies(data);
-        return data;
-    }
+        float blotch = Noise.Layers(u, v, 4, 4, 6, 1), pores = Noise.Layers(u, v, 64, 64, 2, 9);
+        float plaster = .5f + (blotch - .5f) * 1.3f + (pores - .5f) * .25f - MathF.Max(0, pores - .78f) * 1.5f;
+        float rings = Noise.Layers(u, v, 3, 24, 3, 20);
+        float wood = .5f + (Noise.Layers(u, v, 3, 96, 3, 30) - .5f) * .9f + (rings - .5f) * .6f;
+        float scuff = MathF.Max(Noise.Layers(u, v, 6, 48, 3, 40), Noise.Layers(u, v, 40, 5, 3, 50));
+        float paint = .5f + (Noise.Layers(u, v, 5, 5, 5, 60) - .5f) * .8f - MathF.Max(0, scuff - .72f) * 2.2f;
+        float cloth = .5f + (Noise.Layers(u, v, 10, 24, 4, 70) - .5f) * .8f + (Noise.Layers(u, v, 128, 128, 1, 80) - .5f) * .12f;
+        return new(plaster, wood, paint, cloth);
+    });
 
-    /// What a floor shows at one's feet, as large as the other grain: sand, crumbs and pits, and nothing broad that would be seen to repeat.
-    public static byte[] Grit()
+    /// What a floor shows at one's feet: sand, crumbs and pits, and nothing broad that would be seen to repeat.
+    public static byte[] Grit() => Surface((u, v) =>
+    {
+        float sand = Noise.Layers(u, v, 128, 128, 2, 5), lumps = Noise.Layers(u, v, 34, 34, 2, 15);
+        float spots = Noise.Cells(u * 80, v * 80, 80, 80, 25), crumbs = MathF.Max(0, .16f - spots), pits = MathF.Max(0, spots - .8f);
+        return new(.5f + (sand - .5f) * .7f + (lumps - .5f) * .5f + crumbs * 1.6f - pits * 2.4f, 0, 0, 0);
+    });
+
+    /// Repeats every 2 metres. With all its smaller copies.
+    static byte[] Surface(Func<float, float, Vector4> at)
     {
         var data = new byte[(GrainSize * GrainSize * 4 - 1) / 3 * 4];
         Parallel.For(0, GrainSize, y =>
         {
             for (int x = 0; x < GrainSize; x++)
             {
-                float u = x / (float)GrainSize, v = y / (float)GrainSize;
-                float sand = Noise.Layers(u, v, 128, 128, 2, 5), lumps = Noise.Layers(u, v, 34, 34, 2, 15);
-                float spots = Noise.Cells(u * 80, v * 80, 80, 80, 25), crumbs = MathF.Max(0, .16f - spots), pits = MathF.Max(0, spots - .8f);
-                data[(y * GrainSize + x) * 4] = Byte(.5f + (sand - .5f) * .7f + (lumps - .5f) * .5f + crumbs * 1.6f - pits * 2.4f);
+                var value = at(x / (float)GrainSize, y / (float)GrainSize);
+                for (int k = 0; k < 4; k++) data[(y * GrainSize + x) * 4 + k] = Byte(value[k]);
             }
         });
         AddSmallerCopies(data);
