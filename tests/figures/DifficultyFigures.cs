@@ -15,7 +15,8 @@ static class DifficultyFigures
     static readonly int seeds = Figure.Setting("SEEDS", 8);
     static readonly string[] open = ["ffa_Desert", "ffa_RepairYard"], teams = ["3vs3_warehouse"];
 
-    sealed record Score(int Kills, int Deaths, int SoonDead);
+    /// His side's, and of these his own. Where all are enemies he is his side.
+    sealed record Score(int Kills, int Deaths, int OwnKills, int OwnDeaths, int SoonDead);
 
     public static IEnumerable<Figure> All => [.. Of("alone", open), .. Of("team", teams)];
 
@@ -24,9 +25,10 @@ static class DifficultyFigures
         var scores = Enum.GetValues<eDifficulty>().ToDictionary(difficulty => difficulty, difficulty => new Lazy<Score[]>(() =>
             [.. levels.SelectMany(level => Enumerable.Range(1, seeds).Select(seed => Play(level, seed, difficulty)))]));
         var first = scores[eDifficulty.VeryEasy];
-        yield return new($"difficulty.{kind}.first", "kills a death", () => KillsADeath(eDifficulty.VeryEasy), Long: true, Least: 1);
+        yield return new($"difficulty.{kind}.first", "kills a death of his own",
+            () => first.Value.Sum(score => score.OwnKills) / (double)first.Value.Sum(score => score.OwnDeaths), Long: true, Least: 1);
         yield return new($"difficulty.{kind}.dead.on.return", "% of deaths",
-            () => 100.0 * first.Value.Sum(score => score.SoonDead) / first.Value.Sum(score => score.Deaths), Long: true, Most: 10);
+            () => 100.0 * first.Value.Sum(score => score.SoonDead) / first.Value.Sum(score => score.OwnDeaths), Long: true, Most: 10);
         foreach (var harder in Enum.GetValues<eDifficulty>()[1..])
             yield return new($"difficulty.{kind}.{harder}", "% fewer kills a death",
                 () => 100 * (1 - KillsADeath(harder) / KillsADeath(harder - 1)), Long: true, Least: 15, Most: 30);
@@ -52,8 +54,9 @@ static class DifficultyFigures
             }
         var side = GameRegistry.Current!.BattleRoom.Players.Where(player => player.TeamID == 0)
             .Select(player => player.GameCharacter).OfType<CharacterHuman>().ToList();
-        var score = new Score(side.Sum(one => (int)one.kill), side.Sum(one => (int)one.death), soonDead);
-        System.Console.WriteLine($"  {level} {difficulty} {seed}: {score.Kills} kills, {score.Deaths} deaths, {mode.GameResult}");
+        var score = new Score(side.Sum(one => (int)one.kill), side.Sum(one => (int)one.death), me.kill, me.death, soonDead);
+        System.Console.WriteLine($"  {level} {difficulty} {seed}: {score.Kills} kills, {score.Deaths} deaths, {mode.GameResult}; "
+            + $"of his own {score.OwnKills} and {score.OwnDeaths}");
         MatchFigures.End();
         return score;
     }

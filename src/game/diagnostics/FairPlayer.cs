@@ -10,7 +10,7 @@ public sealed class FairPlayer : IDisposable
     const float Burst = 2.2f, Rest = 1.3f, Boredom = 4, StepPause = 1.5f, SettingOff = .3f, Round = 14;       // seconds
     const float Waver = .9f, OnTarget = 4;                                      // degrees
     const float MouseStepsADegree = 7, HandSpeed = 12;
-    const float EyeHeight = 1.6f, Wounded = .7f, BoxReach = .9f, BlastReach = 3, FetchReach = 15;
+    const float EyeHeight = 1.6f, Wounded = .7f, BoxReach = .9f, BlastReach = 3, FetchReach = 15, InTheFight = 18;
     const int FewRounds = 8, Detour = 4;
 
     static readonly Key[] moveKeys = [Key.W, Key.A, Key.D, Key.S];      // in the order of a point's links
@@ -66,10 +66,11 @@ public sealed class FairPlayer : IDisposable
         healthInCover = me.eActionState != EActionState.Fire ? me.fHealth_s : 0;
         if (!isHitInCover && Clock.Now - sawEnemy <= Boredom) return null;
         int usual = wanderWays[wanderings++ % wanderWays.Length];
-        return Util.IsTeamPlay() && wanderings % Detour != 0 && NearestEnemy(me) is { } fight ? WayPast(me, here, fight) : usual;
+        bool seeksFight = Util.IsTeamPlay() && wanderings % Detour != 0;
+        return seeksFight && NearestEnemy(me) is { } fight && Vector3.Distance(me.position, fight) > InTheFight ? WayPast(me, here, fight) : usual;
     }
 
-    // In a team he goes where the shots come from: his own side of the field is empty.
+    // In a team he goes where the shots come from, and no further: his own side of the field is empty.
     static Vector3? NearestEnemy(CharacterHuman me) => (me.teamInfo?.enemies ?? []).Where(enemy => enemy != null && !enemy.IsDead())
         .Select(enemy => (Vector3?)enemy.position).MinBy(place => Vector3.Distance(me.position, place!.Value));
 
