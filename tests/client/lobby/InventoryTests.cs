@@ -356,7 +356,7 @@ public sealed class InventoryTests : PlayerOnServers
         foreach (var cell in batch.Object.AllInChildren<WH_WeaponItem>(false)) cell.WeaponClick();
         Assert.Equal(4, batch.GetSelectCount);
         Press("POP_WeaponBatchProcess/TakeApart");
-        foreach (string words in (string[])["Weapons to take apart: 3", "in use): Hornet", "1,500"]) Read(words);
+        foreach (string words in (string[])["Weapons to dismantle: 3", "in use): Hornet", "1,500"]) Read(words);
         var won = Salvage.OutOf(Me.GetWeaponFromIsn(raised));
         long gold = Me.GOLD;
         Press("POP_WeaponBatchDisassemble/Go");

@@ -58,7 +58,7 @@ public sealed class FriendsPageTests : PlayerOnServers
         Do("FriendCell/Accept");
         Read($"{accepted} is now your friend.");
         Do("FriendCell/Refuse");
-        Read("No request is waiting.");
+        Read("No pending requests.");
         Open(FriendTab.Normal);
         Assert.Equal([accepted], Names);
 
