@@ -1,4 +1,5 @@
 using System.Linq;
+using System.Numerics;
 
 namespace Game.Tests;
 
@@ -43,5 +44,29 @@ public sealed class ClearViewTests
             }
             return OpacityOf(one);
         }
+    }
+
+    [Theory, InlineData(true, false), InlineData(false, false), InlineData(true, true)]
+    public void Whoever_runs_or_falls_into_the_view_of_a_fallen_player_is_not_shown(bool isMate, bool falls)
+    {
+        using var match = new LocalMatch();
+        match.Until(() => match.Soldiers.All(soldier => soldier.bFirstMoveArrived));
+        match.PauseBots();
+        match.Play(1);
+        var eye = GameCamera.Current!.Object;
+        var other = match.Bots.First(bot => match.Me.IsSameTeam(bot) == isMate);
+        var killer = match.Bots.First(bot => !match.Me.IsSameTeam(bot) && bot != other);
+        match.Kill(match.Me, by: killer);
+        match.Play(1.5f);
+        if (falls) match.Kill(other, by: killer);
+        for (int frame = 0; frame < 20; frame++)
+        {
+            other.WarpPosition(eye.Position - Vector3.UnitY * .8f);
+            match.Frames();
+        }
+        Assert.Equal(0, OpacityOf(other));
+        match.Until(() => !match.Me.IsDead());
+        match.Play(.5f);
+        Assert.Equal(1, OpacityOf(other));
     }
 }

@@ -3,7 +3,8 @@ using System.Numerics;
 namespace Game;
 
 // Keeps the view free of whom the camera cannot avoid. Who touches the lens is not shown: its own soldier when a wall presses it
-// against his helmet, or a mate. A mate in the cross-hair, close by, is see-through. An enemy is always shown as he is.
+// against his helmet, or a mate. A mate in the cross-hair, close by, is see-through. An enemy is always shown as he is,
+// unless the player has fallen: then nobody may run into his view.
 public sealed class ClearView
 {
     const float Faintest = .25f, FadeSeconds = .12f;
@@ -24,17 +25,27 @@ public sealed class ClearView
     public void Keep(GameCharacter soldier, Vector3 eye, Vector3 view)
     {
         float reach = Vector3.Dot(soldier.position - eye, view) + CloseBy;
+        bool hasFallen = soldier.IsDead();
         if (Wanted(soldier) < 1) Begin(soldier);
         if (soldier.teamInfo != null)
-            foreach (var actor in soldier.teamInfo.actorTeamMember)
-                if (actor is CharacterHuman mate && soldier.IsSameTeam(mate) && Wanted(mate) < 1) Begin(mate);
+        {
+            BeginAmong(soldier.teamInfo.actorTeamMember);
+            if (hasFallen) BeginAmong(soldier.teamInfo.enemies);
+        }
         foreach (var figure in figures) Fade(figure, figure.Of == null ? 1 : Wanted(figure.Of));
+
+        void BeginAmong(List<GameActor> actors)
+        {
+            foreach (var actor in actors)
+                if (actor is CharacterHuman other && other != soldier && Wanted(other) < 1) Begin(other);
+        }
 
         float Wanted(GameCharacter one)
         {
-            if (one.IsDead()) return 1;
+            bool isMate = soldier.IsSameTeam(one);
+            if (hasFallen ? one == soldier : !isMate) return 1;
             float opacity = Ramp(Vector3.Distance(eye, Spine(one, eye.Y)), Pressed, Free);
-            return one == soldier ? opacity
+            return one == soldier || !isMate || one.IsDead() ? opacity
                 : MathF.Min(opacity, float.Lerp(Faintest, 1, Ramp(FromLineOfSight(one, eye, view, reach), InLine, OutOfLine)));
         }
     }
