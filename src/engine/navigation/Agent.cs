@@ -144,6 +144,7 @@ public sealed class Agent : Component
         while (true)
         {
             if (swerved && next + 1 < corners.Count && WalkGrid.Current.Clear(at, corners[next + 1])) next++;
+            else if (swerved && !WalkGrid.Current.Clear(at, corners[next])) GoRound(at);
             var way = Flat(corners[next] - at);
             float length = way.Length();
             if (length > step || next == corners.Count - 1)
@@ -159,6 +160,16 @@ public sealed class Agent : Component
             step -= length;
             swerved = false;
         }
+    }
+
+    /// Whoever has stepped aside may have a wall before him now.
+    void GoRound(Vector3 at)
+    {
+        var goal = corners[^1];
+        WalkGrid.Current.Find(at, goal, corners);
+        if (corners.Count < 2) corners.AddRange([at, goal]);
+        next = 1;
+        swerved = false;
     }
 
     /// The direction that passes those who stand or come in the way.
