@@ -140,13 +140,13 @@ static class DesertKit
             b.Paint = leaf.Tint(.75f + r.NextSingle() * .5f);
             float length = 2.1f + r.NextSingle() * .6f, rise = i % 3 == 0
                 ? .75f : .25f + r.NextSingle() * .3f, droop = 1.5f + r.NextSingle() * .8f;
-            using (b.Place(top.X, top.Y, top.Z, turn + i * 137.5f))
+            using (b.Place(top.X, top.Y - i * .008f, top.Z, turn + i * 137.5f))      // no two in one plane
             {
                 // A leaf: a roof-shaped ribbon, both sides visible.
-                int last = -1;
-                for (int k = 0; k <= 6; k++)
+                int last = -1, steps = Math.Clamp((int)(8 * b.Roundness), 3, 6);
+                for (int k = 0; k <= steps; k++)
                 {
-                    float t = k / 6f, z = length * (t - t * t * .18f), y = rise * t * 1.6f - droop * t * t,
+                    float t = k / (float)steps, z = length * (t - t * t * .18f), y = rise * t * 1.6f - droop * t * t,
                         w = .34f * MathF.Sin(MathF.Min(1, t * 1.25f + .12f) * MathF.PI * .86f) + .015f;
                     int first = b.Vertices.Count;
                     foreach (int face in new[] { 1, -1 })

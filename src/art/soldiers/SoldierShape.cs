@@ -31,8 +31,9 @@ sealed partial class SoldierShape(MeshBuilder b, Outfit o, Detail detail, bool s
         var builder = detail switch
         {
             Detail.Close => new MeshBuilder(),
-            Detail.Near => new MeshBuilder { Roundness = .7f, MinBevel = .0125f, MinSize = .004f },
+            Detail.Near => new MeshBuilder { Roundness = .6f, MinBevel = .0125f, MinSize = .0115f },
             Detail.Far => new MeshBuilder { Roundness = .5f, MinBevel = .039f, MinSize = .055f },
+            Detail.Distant => new MeshBuilder { Roundness = .4f, MinBevel = 1, MinSize = .09f },
             _ => new MeshBuilder { Roundness = .3f, MinBevel = 1, MinSize = .11f },
         };
         new SoldierShape(builder, outfit, detail, slung).Whole();

@@ -19,7 +19,7 @@ public sealed class Model : Renderer
     [Stored("detail")] public Detail Finest = Detail.Near;
 
     readonly Matrix4x4[] pose = new Matrix4x4[1];
-    readonly MeshStore.Entry?[] meshes = new MeshStore.Entry?[4];
+    readonly MeshStore.Entry?[] meshes = new MeshStore.Entry?[5];
 
     /// The shape's name; see Shapes for all of them. What else it can be told: ShapeOptions.
     public string Shape { get => shape; set { shape = value; Forget(); } }

@@ -7,7 +7,7 @@ public abstract class Puppet : Renderer
 {
     SceneObject[]? bones;
     readonly Matrix4x4[] pose;
-    readonly MeshStore.Entry?[] meshes = new MeshStore.Entry?[4];
+    readonly MeshStore.Entry?[] meshes = new MeshStore.Entry?[5];
 
     /// The finest detail that it is ever shown in. Close is for a body that fills the picture.
     [Stored("detail")] public Detail Finest = Detail.Near;

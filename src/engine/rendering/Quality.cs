@@ -44,6 +44,12 @@ public static class Quality
     /// Bodies are drawn coarse where half the picture's height is more than so many metres.
     internal static float FineBodiesTo => Level < 3 ? 2.8f : 6;
 
+    /// Where it is more than so many, bodies keep only what still shows.
+    internal static float ShownBodiesTo => Level < 3 ? 12 : 20;
+
+    /// The same for scenery.
+    internal static float ShownTo => Level switch { < 3 => 10, 3 => 16, _ => 24 };
+
     /// Metres from which scenery is drawn coarse.
     internal static float FineTo => Level switch { < 3 => 5, 3 => 14, _ => 22 };
 }

@@ -143,7 +143,7 @@ public sealed class Scenery : Component, IOperation
     {
         if (level.AllInChildren<Atmosphere>() is [var air, ..])
             foreach (var scenery in level.AllInChildren<Scenery>()) scenery.Build(scenery.Collect(), air.Day);
-        foreach (var detail in (Detail[])[Detail.Close, Detail.Near, Detail.Far])
+        foreach (var detail in (Detail[])[Detail.Close, Detail.Near, Detail.Far, Detail.Distant])
         {
             foreach (var puppet in level.AllInChildren<Puppet>()) puppet.MeshAt(detail);
             foreach (var model in level.AllInChildren<Model>())
@@ -159,7 +159,7 @@ public sealed class Scenery : Component, IOperation
         if (models[piece] != null) models[piece].InScenery = show;
         foreach (var list in (List<SceneryBlock>[])[Look!.Blocks, Look.Ground, Look.Hidden])
             foreach (var block in list)
-                foreach (var meshes in (List<SceneryMesh>[])[block.Near, block.Far])
+                foreach (var meshes in (List<SceneryMesh>[])[block.Near, block.Far, block.Distant])
                     foreach (var mesh in meshes)
                         foreach (var range in mesh.Pieces)
                             if (range.Piece == piece) mesh.Mesh.Hide(range.First, range.Count, !show);

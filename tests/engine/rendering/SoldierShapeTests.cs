@@ -10,8 +10,9 @@ public sealed class SoldierShapeTests
     /// Ten soldiers are drawn at once, and a software renderer pays for every triangle.
     [Theory]
     [InlineData(Detail.Close, 11000)]
-    [InlineData(Detail.Near, 5400)]
+    [InlineData(Detail.Near, 4700)]
     [InlineData(Detail.Far, 1500)]
+    [InlineData(Detail.Distant, 900)]
     [InlineData(Detail.Shadow, 500)]
     public void Every_outfit_builds_whole_and_within_its_triangles(Detail detail, int most)
     {

@@ -13,7 +13,7 @@ public sealed class WeaponShapeTests
         foreach (var kind in Armoury.All)
         {
             Assert.NotEmpty(kind.Figure.Fittings);
-            Assert.InRange(Triangles(kind.Figure, Detail.Near), 1, 2100);
+            Assert.InRange(Triangles(kind.Figure, Detail.Near), 1, 1600);
             foreach (var detail in (Detail[])[Detail.Far, Detail.Shadow])
                 Assert.Equal(Triangles(kind.Figure with { Fittings = [] }, detail), Triangles(kind.Figure, detail));
         }

@@ -78,7 +78,7 @@ sealed partial class LevelRules
         var eyes = points.SelectMany(point => point.LinkWayPoints().Select(next => (At(point) + At(next)) / 2).Append(At(point)))
             .Distinct().Select(place => place + Vector3.UnitY * EyeHeight).ToList();
         foreach (var scenery in Scene.All<Scenery>())
-            foreach (var detail in (Detail[])[Detail.Near, Detail.Far])
+            foreach (var detail in (Detail[])[Detail.Near, Detail.Far, Detail.Distant])
                 foreach (var (one, other, at) in TornFaces.Find(scenery, eyes, detail).DistinctBy(tear => (tear.One, tear.Other)))
                     Need(false, $"{one} and {other} lie in one plane at {at:0.00}, and differ in colour.");
     }

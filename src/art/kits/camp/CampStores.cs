@@ -21,6 +21,7 @@ static class CampStores
             b.Block(i * w, 0, 0, w - .02f, size.Y, size.Z - .02f, .06f);                                                // basket
             b.Paint = i == 0 ? district.Cloth : district.OtherCloth;
             b.Block(i * w, size.Y - .24f, 0, w - .005f, .14f, size.Z, .03f);                                            // rim
+            if (!b.Shows(.02f)) continue;
             b.Paint = Palette.StoneDark;
             for (int k = 1; k < 4; k++) b.Block(i * w, k * .24f, 0, w - .1f, .02f, size.Z + .01f, 0);                   // wires across
             for (int k = -1; k <= 1; k++) b.Block((i + k * .28f) * w, 0, 0, .02f, size.Y - .24f, size.Z + .02f, 0);     // wires upright

@@ -14,6 +14,7 @@ static class Decals
         /// A patch of paint that faces -z; y is its lower edge.
         public void Patch(Paint paint, float x, float y, float z, float w, float h)
         {
+            if (!b.Shows(MathF.Min(w, h))) return;
             b.Paint = paint;
             b.Quad(Corner(x - w / 2, y), Corner(x + w / 2, y), Corner(x + w / 2, y + h), Corner(x - w / 2, y + h));
 
@@ -36,6 +37,7 @@ static class Decals
         /// A round patch of paint that faces -z, by its middle.
         public void Spot(Paint paint, float x, float y, float z, float radius, int sides = 10)
         {
+            if (!b.Shows(radius * 2)) return;
             b.Paint = paint;
             int first = b.Vertices.Count;
             for (int i = 0; i < sides; i++) b.Add(new(new Vector2(x, y) + Around(i, sides) * radius, z), -Vector3.UnitZ, default);
@@ -70,6 +72,7 @@ static class Decals
         /// Lettering that faces -z, by its middle.
         public void Words(Paint paint, string text, float x, float y, float z, float height)
         {
+            if (!b.Shows(height / 5)) return;
             b.Paint = paint;
             using (b.Place(x, y, z)) Markings.Stencil(b, text, height);
         }

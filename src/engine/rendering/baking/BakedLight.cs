@@ -10,10 +10,10 @@ namespace Engine;
 sealed class BakedLight
 {
     /// Changes with the rays' work, so that old files are not taken for new ones.
-    public const int Format = 4;
+    public const int Format = 5;
 
-    public uint[] Near, Far;
-    public bool[] SunnyNear, SunnyFar, SunnyGround, UnseenNear, UnseenFar;
+    public uint[] Near, Far, Distant;
+    public bool[] SunnyNear, SunnyFar, SunnyDistant, SunnyGround, UnseenNear, UnseenFar, UnseenDistant;
     public GroundPicture Ground;
     public LightGrid Grid;
 
@@ -21,8 +21,9 @@ sealed class BakedLight
     {
         var stream = new MemoryStream();
         using var to = new BinaryWriter(stream);
-        Put(to, Near); Put(to, Far);
-        Put(to, SunnyNear); Put(to, SunnyFar); Put(to, SunnyGround); Put(to, UnseenNear); Put(to, UnseenFar);
+        Put(to, Near); Put(to, Far); Put(to, Distant);
+        Put(to, SunnyNear); Put(to, SunnyFar); Put(to, SunnyDistant); Put(to, SunnyGround);
+        Put(to, UnseenNear); Put(to, UnseenFar); Put(to, UnseenDistant);
         to.Write(Ground.Width); to.Write(Ground.Height);
         to.Write(Ground.Area.X); to.Write(Ground.Area.Y); to.Write(Ground.Area.Z); to.Write(Ground.Area.W);
         Put(to, Spread(Ground.Pixels));
@@ -38,9 +39,9 @@ sealed class BakedLight
             using var from = new BinaryReader(new MemoryStream(file));
             var light = new BakedLight
             {
-                Near = Take<uint>(from), Far = Take<uint>(from),
-                SunnyNear = Take<bool>(from), SunnyFar = Take<bool>(from), SunnyGround = Take<bool>(from),
-                UnseenNear = Take<bool>(from), UnseenFar = Take<bool>(from),
+                Near = Take<uint>(from), Far = Take<uint>(from), Distant = Take<uint>(from),
+                SunnyNear = Take<bool>(from), SunnyFar = Take<bool>(from), SunnyDistant = Take<bool>(from), SunnyGround = Take<bool>(from),
+                UnseenNear = Take<bool>(from), UnseenFar = Take<bool>(from), UnseenDistant = Take<bool>(from),
             };
             int width = from.ReadInt32(), height = from.ReadInt32();
             var place = new Vector4(from.ReadSingle(), from.ReadSingle(), from.ReadSingle(), from.ReadSingle());

@@ -2,7 +2,8 @@ using System.Collections.Generic;
 
 namespace Engine;
 
-/// A square of scenery in two versions: with all bevels, and coarser for the distance. Its sunny and its shady faces are separate blocks.
+/// A square of scenery in three versions: with all bevels, coarser, and with what still shows far away.
+/// Its sunny and its shady faces are separate blocks.
 sealed class SceneryBlock(bool sunny, bool remote)
 {
     public readonly bool Sunny = sunny;
@@ -10,10 +11,10 @@ sealed class SceneryBlock(bool sunny, bool remote)
     /// Part of the landscape around the level: no eye comes near what is in it, whatever its bounds enclose.
     public readonly bool Remote = remote;
 
-    public readonly List<SceneryMesh> Near = [], Far = [];
+    public readonly List<SceneryMesh> Near = [], Far = [], Distant = [];
     public Bounds Bounds = Bounds.Empty;
 
-    /// All that stands in its square, sunny or not. How far that is decides on the version: two of them would leave gaps between them.
+    /// All that stands in its square, sunny or not. How far that is decides on the version: two would leave gaps between them.
     public Bounds Square = Bounds.Empty;
 }
 

@@ -20,8 +20,9 @@ sealed class SceneryBuild
 
     readonly record struct BlockKey(int Column, int Row, float Size, bool Sunny);
 
-    readonly MeshBuilder near = Shapes.Limits("", Detail.Near), far = Shapes.Limits("", Detail.Far), ground = new();
-    readonly List<(int Triangle, int Piece)> nearPieces = [], farPieces = [], groundPieces = [];
+    readonly MeshBuilder near = Shapes.Limits("", Detail.Near), far = Shapes.Limits("", Detail.Far),
+        distant = Shapes.Limits("", Detail.Distant), ground = new();
+    readonly List<(int Triangle, int Piece)> nearPieces = [], farPieces = [], distantPieces = [], groundPieces = [];
     readonly Vector3?[] middles;        // of the pieces that stay whole
     readonly Daylight day;
     readonly Bounds area, eyes;
@@ -42,6 +43,7 @@ sealed class SceneryBuild
                 Add(near, nearPieces, pieces[i], i);
                 middles[i] = MiddleFrom(first);
                 Add(far, farPieces, pieces[i], i);
+                Add(distant, distantPieces, pieces[i], i);
             }
     }
 
@@ -65,7 +67,7 @@ sealed class SceneryBuild
         key.AddExact([BakedLight.Format]);
         foreach (var light in (Vector3[])[day.ToSun, day.Sun, day.SkyTop, day.SkyLow, day.Land]) key.Add(light * LightWeight);
         key.AddExact(MemoryMarshal.Cast<Bounds, int>([area, eyes]));
-        foreach (var mesh in (MeshBuilder[])[near, far, ground])
+        foreach (var mesh in (MeshBuilder[])[near, far, distant, ground])
         {
             key.AddExact(CollectionsMarshal.AsSpan(mesh.Indices));
             foreach (ref readonly var vertex in CollectionsMarshal.AsSpan(mesh.Vertices))
@@ -86,13 +88,16 @@ sealed class SceneryBuild
         {
             Near = bake.Vertices(near),
             Far = bake.Vertices(far, 48),
+            Distant = bake.Vertices(distant, 48),
             Ground = bake.Ground(new RayScene(ground), area),
             Grid = bake.Grid,
             SunnyNear = rough?.SunnyNear ?? bake.Sunny(near),
             SunnyFar = rough?.SunnyFar ?? bake.Sunny(far),
+            SunnyDistant = rough?.SunnyDistant ?? bake.Sunny(distant),
             SunnyGround = rough?.SunnyGround ?? bake.Sunny(ground),
             UnseenNear = rough == null ? new bool[near.TriangleCount] : bake.Unseen(near, eyes),
             UnseenFar = rough == null ? new bool[far.TriangleCount] : bake.Unseen(far, eyes),
+            UnseenDistant = rough == null ? new bool[distant.TriangleCount] : bake.Unseen(distant, eyes),
         };
     }
 
@@ -102,10 +107,12 @@ sealed class SceneryBuild
         if (!Fits(light)) return null;
         Light(near, light.Near);
         Light(far, light.Far);
+        Light(distant, light.Distant);
         var look = new SceneryLook { GroundPicture = light.Ground.Cleaned(Stains), Light = light.Grid };
         var blocks = new Dictionary<BlockKey, SceneryBlock>();
         Cut(near, nearPieces, light.SunnyNear, t => !light.UnseenNear[t], BlockSizeAt, blocks, b => b.Near);
         Cut(far, farPieces, light.SunnyFar, t => !light.UnseenFar[t], BlockSizeAt, blocks, b => b.Far);
+        Cut(distant, distantPieces, light.SunnyDistant, t => !light.UnseenDistant[t], BlockSizeAt, blocks, b => b.Distant);
         foreach (var (key, block) in blocks)
             block.Square = blocks.TryGetValue(key with { Sunny = !key.Sunny }, out var other) ? block.Bounds.Join(other.Bounds) : block.Bounds;
         look.Blocks.AddRange(blocks.Values);
@@ -121,8 +128,10 @@ sealed class SceneryBuild
 
     bool Fits(BakedLight light) =>
         light.Near.Length == near.Vertices.Count && light.Far.Length == far.Vertices.Count
+        && light.Distant.Length == distant.Vertices.Count
         && light.SunnyNear.Length == near.TriangleCount && light.UnseenNear.Length == near.TriangleCount
         && light.SunnyFar.Length == far.TriangleCount && light.UnseenFar.Length == far.TriangleCount
+        && light.SunnyDistant.Length == distant.TriangleCount && light.UnseenDistant.Length == distant.TriangleCount
         && light.SunnyGround.Length == ground.TriangleCount;
 
     float BlockSizeAt(Vector3 place) => eyes.Distance(place) < FarFromEyes ? BlockSize : FarBlockSize;

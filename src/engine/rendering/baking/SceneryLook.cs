@@ -18,7 +18,7 @@ sealed class SceneryLook
     {
         foreach (var list in (List<SceneryBlock>[])[Blocks, Ground, Hidden])
             foreach (var block in list)
-                foreach (var meshes in (List<SceneryMesh>[])[block.Near, block.Far])
+                foreach (var meshes in (List<SceneryMesh>[])[block.Near, block.Far, block.Distant])
                     foreach (var m in meshes) m.Mesh.DestroyNow();
     }
 }

@@ -40,6 +40,9 @@ public sealed partial class MeshBuilder
     /// Thinner things are left out.
     public float MinSize { get; init; }
 
+    /// Whether lines and paint of this breadth count: they show a little farther than bodies.
+    public bool Shows(float breadth) => breadth >= MinSize * .4f;
+
     public bool Coarse => MinSize > 0;
 
     readonly Stack<Matrix4x4> outer = new();

@@ -209,7 +209,7 @@ sealed partial class WorldDrawer
         float half = HalfHeight(body, view);
         var finest = body.Of is Puppet puppet ? puppet.Finest : ((Model)body.Of).Finest;
         if (finest == Detail.Near && Quality.Level >= 3 && half < 1.8f) finest = Detail.Close;
-        var wanted = half < Quality.FineBodiesTo ? finest : Detail.Far;
+        var wanted = half < Quality.FineBodiesTo ? finest : half < Quality.ShownBodiesTo ? Detail.Far : Detail.Distant;
         for (var detail = wanted; detail <= Detail.Shadow; detail++)
         {
             var mesh = body.Of is Puppet p ? p.MeshAt(detail) : ((Model)body.Of).MeshAt(detail);

@@ -22,8 +22,10 @@ sealed partial class WorldDrawer
             for (int i = 0; i < count; i++)
             {
                 if ((distances[i] < Quality.FineTo) != near || seen[i].Sunny != sunny) continue;
+                var version = near ? seen[i].Near : distances[i] < Quality.ShownTo * view.Zoom ? seen[i].Far : seen[i].Distant;
+                if (version.Count == 0) continue;
                 program = UseLit(programs.Scenery[kind], seen[i].Bounds, program, view, air);
-                foreach (var mesh in near ? seen[i].Near : seen[i].Far) GpuMesh.Draw(mesh.Mesh);
+                foreach (var mesh in version) GpuMesh.Draw(mesh.Mesh);
             }
             // Lets a software renderer fill the large faces while the many small ones are prepared: a fifth of the frame's time.
             if (program != null) GpuCalls.Flush();
