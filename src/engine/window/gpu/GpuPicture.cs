@@ -3,15 +3,15 @@ using Raylib_cs;
 
 namespace Engine;
 
-/// Pictures on the graphics card, known by its numbers for them. All have four bytes a pixel.
+/// Pictures on the graphics card, known by its numbers for them. As a rule they have four bytes a pixel.
 static unsafe class GpuPicture
 {
     const PixelFormat Format = PixelFormat.UncompressedR8G8B8A8;
 
     /// Unfiltered. Without pixels it holds anything until it is drawn into. Smaller copies, if any, follow the pixels.
-    public static uint Load(ReadOnlySpan<byte> pixels, int width, int height, int levels = 1)
+    public static uint Load(ReadOnlySpan<byte> pixels, int width, int height, int levels = 1, PixelFormat format = Format)
     {
-        fixed (byte* first = pixels) return Rlgl.LoadTexture(first, width, height, Format, levels);
+        fixed (byte* first = pixels) return Rlgl.LoadTexture(first, width, height, format, levels);
     }
 
     public static uint LoadSmooth(ReadOnlySpan<byte> pixels, int width, int height, bool clamp)

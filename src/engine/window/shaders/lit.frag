@@ -14,7 +14,8 @@ in vec3 inShade, bySun;
 in vec4 added;
 #endif
 out vec4 result;
-uniform sampler2D grainMap, sunMap, groundMap;
+uniform sampler2D sunMap, groundMap;
+#include grain.glsl
 
 // 1 in the sun, 0 in shade, blended over one shadow pixel. A gather fetches the four pixels around at once.
 float lit(vec3 at) {
@@ -101,14 +102,13 @@ void main() {
     #endif
     albedo *= wear;
     #elif defined(GRAIN)
-    vec4 g = texture(grainMap, uv * .5) - .5;
-    g.x = (ambient.a < 1 ? g.x : ambient.a < 2 ? g.y : ambient.a < 3 ? g.z : g.w) * fract(ambient.a);
-    albedo *= 1 + g.x * 1.5;
-    edge *= 1 + g.x * 2;
+    float rough = (grain(uv * .5, int(ambient.a)) - .5) * fract(ambient.a);
+    albedo *= 1 + rough * 1.5;
+    edge *= 1 + rough * 2;
     #endif
     albedo += (albedo * .6 + .03) * edge;
     #ifdef VEILED
-    float noise = texture(grainMap, uv * .35).r;
+    float noise = grain(uv * .35, 0);
     vec3 over = texture(overlay, vec2(uv.x, uv.y + flow) * 1.3).rgb * overTint;
     if (noise < veil.y * 1.1) discard;  // after the reads, which need their neighbours
     albedo = mix(albedo, over * over, veil.z);

@@ -10,8 +10,8 @@ static class WorldTextures
 {
     const int GrainSize = 512, CardSize = 128;
 
-    /// Red plaster and concrete, green wood, blue scratched paint, alpha cloth.
-    public static byte[] Grain() => Surface((u, v) =>
+    /// Plaster and concrete, wood; scratched paint, cloth. Two by two: see grain.glsl.
+    public static byte[] Grain() => Surface(2, (u, v) =>
     {
         float blotch = Noise.Layers(u, v, 4, 4, 6, 1), pores = Noise.Layers(u, v, 64, 64, 2, 9);
         float plaster = .5f + (blotch - .5f) * 1.3f + (pores - .5f) * .25f - MathF.Max(0, pores - .78f) * 1.5f;
@@ -24,47 +24,51 @@ static class WorldTextures
     });
 
     /// What a floor shows at one's feet: sand, crumbs and pits, and nothing broad that would be seen to repeat.
-    public static byte[] Grit() => Surface((u, v) =>
+    public static byte[] Grit() => Surface(1, (u, v) =>
     {
         float sand = Noise.Layers(u, v, 128, 128, 2, 5), lumps = Noise.Layers(u, v, 34, 34, 2, 15);
         float spots = Noise.Cells(u * 80, v * 80, 80, 80, 25), crumbs = MathF.Max(0, .16f - spots), pits = MathF.Max(0, spots - .8f);
         return new(.5f + (sand - .5f) * .7f + (lumps - .5f) * .5f + crumbs * 1.6f - pits * 2.4f, 0, 0, 0);
     });
 
-    /// Repeats every 2 metres. With all its smaller copies.
-    static byte[] Surface(Func<float, float, Vector4> at)
+    /// So many kinds each way, every one of which repeats every 2 metres. With all smaller copies. One byte a pixel: what lies
+    /// so close together is read faster.
+    static byte[] Surface(int kinds, Func<float, float, Vector4> at)
     {
-        var data = new byte[(GrainSize * GrainSize * 4 - 1) / 3 * 4];
+        int size = GrainSize * kinds;
+        var data = new byte[(size * size * 4 - 1) / 3];
         Parallel.For(0, GrainSize, y =>
         {
             for (int x = 0; x < GrainSize; x++)
             {
                 var value = at(x / (float)GrainSize, y / (float)GrainSize);
-                for (int k = 0; k < 4; k++) data[(y * GrainSize + x) * 4 + k] = Byte(value[k]);
+                for (int k = 0; k < kinds * kinds; k++)
+                    data[(y + k / kinds * GrainSize) * size + x + k % kinds * GrainSize] = Byte(value[k]);
             }
         });
-        AddSmallerCopies(data);
+        AddSmallerCopies(data, size);
         return data;
     }
 
     /// Each follows the one before it and is half as wide.
-    static void AddSmallerCopies(byte[] data)
+    static void AddSmallerCopies(byte[] data, int size)
     {
-        for (int from = 0, to = GrainSize * GrainSize * 4, size = GrainSize / 2; size > 0; size /= 2)
+        for (int from = 0, to = size * size, row = size; row > 1; row /= 2)
         {
-            int row = size * 8;
-            for (int i = 0; i < size * size * 4; i++)
+            int half = row / 2;
+            for (int i = 0; i < half * half; i++)
             {
-                int at = from + i / 4 / size * 2 * row + i / 4 % size * 8 + i % 4;
-                data[to + i] = (byte)((data[at] + data[at + 4] + data[at + row] + data[at + row + 4] + 2) / 4);
+                int at = from + i / half * 2 * row + i % half * 2;
+                data[to + i] = (byte)((data[at] + data[at + 1] + data[at + row] + data[at + row + 1] + 2) / 4);
             }
-            (from, to) = (to, to + size * size * 4);
+            (from, to) = (to, to + half * half);
         }
     }
 
     public static uint LoadGrain(byte[] data)
     {
-        uint id = GpuPicture.Load(data, GrainSize, GrainSize, levels: BitOperations.Log2(GrainSize) + 1);
+        int copies = (BitOperations.Log2((uint)data.Length) + 2) / 2, size = 1 << copies - 1;
+        uint id = GpuPicture.Load(data, size, size, copies, PixelFormat.UncompressedGrayscale);
         GpuPicture.Smooth(id, clamp: false);
         // Unfiltered: a grain is 4 mm, and this costs half as much.
         GpuPicture.Filter(id, Rlgl.TEXTURE_FILTER_MIP_NEAREST, Rlgl.TEXTURE_FILTER_NEAREST);
