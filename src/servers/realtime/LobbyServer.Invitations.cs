@@ -65,7 +65,7 @@ public sealed partial class LobbyServer
             : usn == me.Usn ? PIR_INVALID_USER
             : !accounts.AreFriends(usn, me.Usn) ? PIR_NO_FRIEND
             : target == null ? IsOnline(usn) ? PIR_UNABLE_READY_TO_PLAY : PIR_OFFLINE
-            : target.Party is { Members.Count: > 1 } ? PIR_PARTY_USER
+            : target.Party is { Members.Count: > 1 } ? PIR_UNABLE_READY_TO_PLAY
             : party.Members.Count + party.Invited.Count >= MostMembers ? PIR_FULL
             : target.HasRefused(me.Usn, Now) ? PIR_REFUSE : PIR_SUCCESS;
         if (refusal != PIR_SUCCESS)

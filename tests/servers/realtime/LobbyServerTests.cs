@@ -149,6 +149,17 @@ public sealed partial class LobbyServerTests : WireServers
         Assert.Equal(2, Number(anna.Hear(WY_PARTY_LEAVE_NOTICE)));
     }
 
+    [Fact]
+    public void Who_asks_a_member_of_another_party_reads_where_he_is()
+    {
+        var (anna, berta, carla) = (Join(1), Join(2), Join(3));
+        Invite(anna, 2, eGameMode.Normal_Team_DeathMatch_Mode, 4);
+        Accept(berta, anna);
+        Members(anna);
+        Invite(carla, 2, eGameMode.Normal_Team_DeathMatch_Mode, 4);
+        Assert.Equal(PARTY_INVITE_RESULT.PIR_UNABLE_READY_TO_PLAY, (PARTY_INVITE_RESULT)Byte(carla.Hear(WY_PARTY_INVITE_ACK)));
+    }
+
     static List<long> Members(WireClient client)
     {
         var list = client.Hear(WY_PARTY_MEMBER_LIST_NOTICE);
