@@ -15,6 +15,12 @@ public sealed partial class MeshBuilder
         sides = Math.Max(Coarse ? 3 : 4, (int)MathF.Round(sides * Roundness));
         if (Roundness < 1 && rings.Length > 4) rings = Thinned(rings);
 
+        if (Coarse && endBevel <= MinBevel)
+        {
+            rings = WithSharpEnds(rings, endBevel, closeStart, closeEnd);
+            endBevel = 0;
+        }
+
         int n = rings.Length, first = Vertices.Count;
         float girth = MathF.Max(.05f, (rings[0].Rx + rings[n / 2].Rx + rings[n / 2].Rz) * 2.1f);
         float up = rings[n - 1].Y < rings[0].Y ? -1 : 1, run = 0;
@@ -41,6 +47,18 @@ public sealed partial class MeshBuilder
         if (closeEnd && rings[n - 1].Rx > 1e-3f) Close(rings[n - 1], first + (n - 1) * (sides + 1), up, sides, endBevel);
     }
 
+    /// As long as with their bevels, which would take half of a plain bar's triangles.
+    static Ring[] WithSharpEnds(ReadOnlySpan<Ring> rings, float bevel, bool start, bool end)
+    {
+        Ring[] sharp = [.. rings];
+        float up = sharp[^1].Y < sharp[0].Y ? -1 : 1;
+        if (start) sharp[0] = sharp[0] with { Y = sharp[0].Y - up * EndBevel(sharp[0], bevel) };
+        if (end) sharp[^1] = sharp[^1] with { Y = sharp[^1].Y + up * EndBevel(sharp[^1], bevel) };
+        return sharp;
+    }
+
+    static float EndBevel(Ring ring, float wanted) => MathF.Min(wanted, MathF.Min(ring.Rx, ring.Rz) * .5f);
+
     /// Faces between two rows of vertices.
     void Join(int row, int next, int sides)
     {
@@ -49,7 +67,7 @@ public sealed partial class MeshBuilder
 
     void Close(Ring ring, int rim, float up, int sides, float bevel)
     {
-        bevel = MathF.Min(bevel, MathF.Min(ring.Rx, ring.Rz) * .5f);
+        bevel = EndBevel(ring, bevel);
         var flat = ring with { Rx = ring.Rx - bevel, Rz = ring.Rz - bevel, Y = ring.Y + up * bevel };
         int start = Vertices.Count;
         for (int s = 0; s <= sides; s++)
