@@ -67,6 +67,15 @@ public sealed class PopUpStackTests : IDisposable
     }
 
     [Fact]
+    public void A_notice_that_has_gone_takes_no_key_from_the_page()
+    {
+        Ui.PopUpClick(EPopUpMenu.POP_PushAlarm, "Y");
+        ((POP_PushAlarm)stage.Top).Btn_Agree();
+        Assert.False(Ui.WorkClosePopup());
+        Assert.Equal("", stage.Stack);
+    }
+
+    [Fact]
     public void A_change_of_scenes_ends_all_and_what_is_opened_later_is_new()
     {
         Open("MatchMaking", "Stop");

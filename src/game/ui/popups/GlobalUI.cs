@@ -211,6 +211,7 @@ public sealed partial class GlobalUI : Component
         {
             PopUpStack.Remove(page);
             if (PopUpStack.Count > 0) SetCurrentToTop();
+            else if (!page.IsShow()) return false;      // it has gone by itself: the key is meant for what is seen
         }
         currentPopUpPage!.ClosePopUp();
         return true;
