@@ -121,7 +121,7 @@ public sealed class DispatchTests : PlayerOnServers
 
         Have(jewels: 20);
         Press("Slot/Finish");
-        Read("Finish now? Price in jewels: 15");
+        Read("Finish now? Jewels needed: 15");
         Press("POP_MessageStep/OK");
         Press("POP_RewardSendTroop/OK");
         Assert.Equal((5, false), (Me.JEWEL, Me.sendTroopData[0].isActiveTroop));

@@ -258,13 +258,13 @@ public sealed class InventoryTests : PlayerOnServers
         Press("Soldier/Skins");
         Press("SkinChoice#2");
         Press("Wear");
-        Told("Soldier chosen.");
+        Told("Soldier selected.");
         Tab("Tabs/Mercenaries");
         Press("MercenaryCell/Seat#2");
-        Told("Soldier chosen.");
+        Told("Soldier selected.");
         Press("MercenaryCell/Compare#3");
         Press("POP_CharacterChange/Change");
-        Told("Soldier chosen.");
+        Told("Soldier selected.");
         long last = Registry.GetAllLobbyPlayers().Single(owned => owned.Value.GetCharacterItemCode() == "CY00034").Key;
         Assert.True(Ask(done => lobby.SaveEquipInfo((int)UserSlotType.Mercenary2, last, done)));
         Assert.Equal([true, false, false, false],
@@ -294,7 +294,7 @@ public sealed class InventoryTests : PlayerOnServers
             long isn = Registry.GetAllLobbyPlayers().Single(owned => owned.Value.GetCharacterItemCode() == code).Key;
             if (code.StartsWith(Belongings.Soldiers)) lobby.WearSkin(isn);
             else lobby.MakeMaster(isn);
-            Told("Soldier chosen.");
+            Told("Soldier selected.");
             var hands = Registry.GetLobbyPlayers().Where(player => player != null)
                 .SelectMany(player => (long[])[player!.EquipData.a_isn, player.EquipData.b_isn]).Where(weapon => weapon != 0).ToList();
             hands.AddRange(Registry.GetAllLobbyPlayers().Keys.Select(each => Registry.GetEquipData(each).a_isn).Where(weapon => weapon != 0));

@@ -113,7 +113,7 @@ public sealed class MailboxTests : PlayerOnServers
     {
         Open((20105, 1));
         Press("MailCell/Receive");
-        Read("The effect starts as soon as you receive it.");
+        Read("The effect starts as soon as you collect it.");
         PopUps.WorkClosePopup();
         Assert.Equal(0, PopUps.PopupCount);
 
