@@ -143,7 +143,7 @@ public class TitleTests : PlayerOnServers
         ((BeginScene)Core.ScenePresenter!).Start_Terms_UI();
         Assert.Empty(Sight.Find("Pop_Terms/Agree"));
         Press("Pop_Terms/Agree");
-        Read("Notifications are allowed.");
+        Read("Notifications are on.");
         client.Until(() => Sight.Find("Pop_Terms").Count == 0);
         Assert.True(ClientFileManager.Data.completeCheckTerms);
         PlayAsGuest("Abc");

@@ -10,7 +10,7 @@ public class StoreOfferTests : WebTest
             new ovShopInfo { iFactoryIndex = 1, strItemCode = "FJ05802", iItemCount = 1,
                 iSellType = 3, iSellPrice = 5, strDescription = "Jewels" },
             new ovShopInfo { iFactoryIndex = 2, strItemCode = "FT08001", iItemCount = 1,
-                iSellType = 2, iSellPrice = 120, strDescription = "First days" }]);
+                iSellType = 2, iSellPrice = 120, strDescription = "Rookie kit" }]);
         Core.Presenter.Get<GameFactory>()!.Register(rows);
         data.storeInfo.AddRange([Entry(5802, GLOBAL.MARKET.MARKET_CODE_IOS), Entry(8001), Entry(8002)]);
     }
@@ -31,7 +31,7 @@ public class StoreOfferTests : WebTest
     {
         var row = data.GetShopInfo(8001, 1)!;
         data.SetBuyItemId(row, 8001, 1);
-        Assert.Equal(("First days", 120f, 8001), (data.GetBuyItemInfo()!.itemName, data.GetBuyItemInfo()!.iSellPrice, data.GetBuyItemId()));
+        Assert.Equal(("Rookie kit", 120f, 8001), (data.GetBuyItemInfo()!.itemName, data.GetBuyItemInfo()!.iSellPrice, data.GetBuyItemId()));
         Assert.Same(row, data.GetBuyItemShopInfo());
         data.storeInfo.Clear();
         Assert.False(data.SetBuyItemId(new stPromotionItem(), 8002, 1));
