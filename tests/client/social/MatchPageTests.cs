@@ -93,7 +93,7 @@ public sealed class MatchPageTests : PvpPlayer
         Assert.Equal([Flash, Practice], Chosen);
         Assert.False(Cell(Grenade).uiSelected.Active);
         Press("Gear/Start");
-        Read("You are out of an equipped item. Buy more or remove it.");
+        Read("One of your equipped items has run out. Buy more or remove it.");
         ClearTable();
 
         Have(gold: 1200);
@@ -126,7 +126,7 @@ public sealed class MatchPageTests : PvpPlayer
             var (weapon, code) = (own.b_isn, own.b_itemcode);
             own.SetWeapon(EUIWeaponSlot.SlotB, 0, "");
             Press("Gear/Start");
-            Read("Equip a soldier and both weapons.");
+            Read("Choose a soldier and equip both weapons.");
             ClearTable();
             own.SetWeapon(EUIWeaponSlot.SlotB, weapon, code);
         }
