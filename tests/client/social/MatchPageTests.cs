@@ -166,9 +166,10 @@ public sealed class MatchPageTests : PvpPlayer
         Assert.False(LobbyScene.IsWaitRecvPacket || Shows(EPopUpMenu.POP_Stop));
         GlobalUI.instance!.WorkClosePopup();
 
-        servers.Lobby.SearchSeconds = 0;       // the server takes no second search while one runs
         Choose("Online/FreeForAll");
         Press("Gear/Start");
+        client.Until(() => Shows(EPopUpMenu.POP_MatchMaking) && !LobbyScene.IsWaitRecvPacket);     // so the server has ended the first search
+        servers.Lobby.SearchSeconds = 0;
         client.Until(() => Registry.BattleRoom.OVBattleInfo != null);
         Assert.InRange(Registry.BattleRoom.OVBattleInfo!.iFactoryIndex, 3002, 3005);
     }
