@@ -18,13 +18,15 @@ public sealed partial class UIWnd_ResultWnd
             backgroundImage = Part<Sprite>("Bg/BackgroundImage");
         }
 
-        public void Show(ovAchievements achievement)
+        // Gold comes only for matches that pay.
+        public void Show(ovAchievements achievement, bool pays)
         {
             mainGO.Active = true;
             backgroundImage.SpriteName = achievement.backgroundImage;
             title.Text = $"[i][u]{achievement.strRepresentName}[-]";
             string what = Text(achievement.strDescriptionLanguageTable);
-            desc.Text = what == "" ? achievement.strDescription : $"{what}\n(+{achievement.rewardItemCount}{Text(GoldText)})";
+            string gold = pays ? $"\n(+{achievement.rewardItemCount}{Text(GoldText)})" : "";
+            desc.Text = what == "" ? achievement.strDescription : what + gold;
         }
     }
 
@@ -37,7 +39,7 @@ public sealed partial class UIWnd_ResultWnd
         uiAchievements_Popup.mainGO.Active = false;
         if (waiting.Count == 0) yield break;
         yield return Wait.RealSeconds(AchievementPause);
-        uiAchievements_Popup.Show(waiting[0]);
+        uiAchievements_Popup.Show(waiting[0], pays: !objNoRewards.Active);
         waiting.RemoveAt(0);
     }
 
