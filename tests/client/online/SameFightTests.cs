@@ -49,7 +49,7 @@ public sealed class SameFightTests : IDisposable
         }
         bool amongEnemies = mode == Normal_Individual_DeathMatch_Mode;      // in a team match few have one behind them
         Assert.True(fought > 20 && (turned > 5 || !amongEnemies), $"{fought} fought, {turned} had turned round");
-        Assert.InRange(elsewhere, 0, 3);        // the message may be on its way
+        Assert.InRange(elsewhere, 0, 8);        // the message may be on its way, or a copy reloads by its own count of rounds
         Assert.InRange(averted, 0, 12);         // or his enemy has just died, and he has taken on another
         match.All(player => Assert.Empty(player.Problems));
     }

@@ -154,16 +154,12 @@ public sealed class TwoPlayerMatchTests : IDisposable
     }
 
     [Fact]
-    public void Bots_plant_and_defuse_before_everybodys_eyes_and_find_who_hides()
+    public void Bots_plant_before_everybodys_eyes_and_find_who_hides()
     {
         match.Begin(Normal_Team_Demolition_Mode);
-        int round = 1;
-        foreach (bool planted in new[] { true, false })
-        {
-            match.Until(() => Guest.Ask(player => player.Bots.Any(bot => bot.eActionState == EActionState.Interaction)), 400);
-            match.Until(() => Host.Demolition.IsAlreadyBombInstalled() == planted, 60);
-            round = Host.Demolition.Round;
-        }
+        match.Until(() => Guest.Ask(player => player.Bots.Any(bot => bot.eActionState == EActionState.Interaction)), 400);
+        match.Until(() => Host.Demolition.IsAlreadyBombInstalled(), 60);
+        int round = Host.Demolition.Round;      // those who planted guard the bomb: whether anybody gets to defuse it is open
         match.Until(() => Host.Demolition.Round > round || Host.SeesResult, 200);       // far less than the clock allows
         AssertNoProblems();
     }

@@ -177,7 +177,7 @@ public sealed class PartyTests : IDisposable
         match.UntilAll(_ => Shows(POP_MatchMaking));
         Host.StopServers();
         match.StartServersAgain();
-        match.UntilAll(_ => !Shows(POP_MatchMaking) && Sight.Reads("The search for a match has ended"));
+        match.UntilAll(_ => !Shows(POP_MatchMaking) && Sight.Reads("Matchmaking has stopped"));
         match.UntilAll(_ => LobbyScene.IsLobbyServerConnected && !Util.IsInParty_onServer() && Party.IsRoomMaster());
     }
 
