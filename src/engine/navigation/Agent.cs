@@ -144,7 +144,7 @@ public sealed class Agent : Component
         while (true)
         {
             if (swerved && next + 1 < corners.Count && WalkGrid.Current.Clear(at, corners[next + 1])) next++;
-            else if (swerved && !WalkGrid.Current.Clear(at, corners[next])) GoRound(at);
+            else if (swerved && next + 1 < corners.Count && !WalkGrid.Current.Clear(at, corners[next])) GoRound(at);
             var way = Flat(corners[next] - at);
             float length = way.Length();
             if (length > step || next == corners.Count - 1)

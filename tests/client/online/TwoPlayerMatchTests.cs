@@ -158,7 +158,7 @@ public sealed class TwoPlayerMatchTests : IDisposable
     {
         match.Begin(Normal_Team_Demolition_Mode);
         match.Until(() => Guest.Ask(player => player.Bots.Any(bot => bot.eActionState == EActionState.Interaction)), 400);
-        match.Until(() => Host.Demolition.IsAlreadyBombInstalled(), 60);
+        match.Until(() => Host.Demolition.IsAlreadyBombInstalled(), 600);     // the first who tries may be shot
         int round = Host.Demolition.Round;      // those who planted guard the bomb: whether anybody gets to defuse it is open
         match.Until(() => Host.Demolition.Round > round || Host.SeesResult, 200);       // far less than the clock allows
         AssertNoProblems();
