@@ -57,7 +57,7 @@ public sealed class ClanTests : PlayerOnServers
         Told("Check the clan name first.");
         PopClan_ChangeMark.instance!.input.Text = "Herons";
         Do("Found/Check");
-        Told("This clan name is free.");
+        Told("This clan name is available.");
         Do("Create/On");
         PopClan_ChangeMark.instance.OnClick_CreateClan();       // a second press
         Do("Founded/OK");
