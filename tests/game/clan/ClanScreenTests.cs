@@ -27,6 +27,14 @@ public sealed class ClanScreenTests : IDisposable
 
     string Said => stage.Ui.FindPopup(EPopUpMenu.POP_Message) is PopMessage message ? message.uiMsg.Reading : "";
 
+    [Theory]
+    [InlineData(eClanMarkType.Mark1), InlineData(eClanMarkType.Mark2)]
+    public void Every_emblem_that_is_painted_can_be_chosen_and_no_other(eClanMarkType shape)
+    {
+        int painted = Enumerable.Range(0, 100).TakeWhile(i => SpriteAtlas.Find(null, ClanUtil.GetMarkSprite(shape, i)) != null).Count();
+        Assert.Equal(painted, ClanUtil.GetMaxSampleCount(shape));
+    }
+
     [Fact]
     public void Settings_keep_what_the_server_took_and_what_changed_meanwhile()
     {

@@ -96,7 +96,7 @@ public sealed class WeaponFireTests
         Assert.Equal(0, Stray(), .01f);
         for (int i = 0; i < 30; i++) gun.RecoilOccur();
         var kick = gun.RecoilRoutine();
-        Assert.Equal(-2.2f, kick.X, .02f);
+        Assert.Equal(-gun.recoilList[(int)RecoilType.Up].recoilInfo.maxIncrease, kick.X, .02f);
         Assert.True(kick.Y > 0 && kick.Z > 0);
         Assert.InRange(Stray(), .5f, 1.6f);
         for (int i = 0; i < 50; i++) kick = gun.RecoilRoutine();
