@@ -11,6 +11,12 @@ public static class LineWatch
 {
     const int Seconds = 20, Pause = 10, Tests = 3;
 
+    /// This machine has won or lost an address. Told on another thread.
+    public static event Action? AddressesChanged;
+
+    // For good: the system's last listener must not go while it is being told, or it waits for itself, and all other lines wait for it.
+    static LineWatch() => NetworkChange.NetworkAddressChanged += (_, _) => AddressesChanged?.Invoke();
+
     /// The system tests a silent line by itself, and ends one whose other end does not answer for that long.
     /// What a system does not know it leaves out: the line serves all the same.
     public static void TestSilence(Socket socket)

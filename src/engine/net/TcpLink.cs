@@ -56,7 +56,7 @@ public sealed class TcpLink : IOperation
     public void Close()
     {
         closed = true;
-        NetworkChange.NetworkAddressChanged -= CloseWithoutAddress;
+        LineWatch.AddressesChanged -= CloseWithoutAddress;
         try
         {
             if (socket.Connected) socket.Shutdown(SocketShutdown.Both);
@@ -66,7 +66,7 @@ public sealed class TcpLink : IOperation
     }
 
     // The cable is out, or the player has gone to another network: nothing will come on this line any more.
-    void CloseWithoutAddress(object? sender, EventArgs change)
+    void CloseWithoutAddress()
     {
         try
         {
@@ -82,7 +82,7 @@ public sealed class TcpLink : IOperation
             using var limit = new CancellationTokenSource(TimeSpan.FromSeconds(seconds));
             await socket.ConnectAsync(host, port, limit.Token);
             LineWatch.TestSilence(socket);
-            NetworkChange.NetworkAddressChanged += CloseWithoutAddress;
+            LineWatch.AddressesChanged += CloseWithoutAddress;
             opened = true;
             _ = Task.Run(Receive);
         }
