@@ -85,7 +85,7 @@ sealed class FightWatch(LocalMatch match)
         Never(IsInWall(place, .04f), me.Soldier, "has his camera in a wall");
         var view = me.Soldier.GetViewDirection();
         var offset = Vector3.Transform(place - me.Soldier.position, Quaternion.Inverse(me.Soldier.GetViewRotation()));
-        bool isCut = me.FramesAlive is 0 or 1 or 2 or 3 || camera.IsSniperZoom || wasScoped || Vectors.Angle(view, lastView) > Flick;
+        bool isCut = me.FramesAlive is 1 or 2 or 3 || camera.IsSniperZoom || wasScoped || Vectors.Angle(view, lastView) > Flick;
         Never(!isCut && Vector3.Distance(offset, lastOffset) > LongestCameraStep, me.Soldier, "has a camera that leaps");
         wasScoped = camera.IsSniperZoom || wasScoped && camera.bInCamTransition;       // the way out of the scope is part of its cut
         (lastOffset, lastView) = (offset, view);

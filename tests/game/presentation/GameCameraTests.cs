@@ -118,8 +118,9 @@ public sealed class GameCameraTests
         Assert.Equal(0, match.Me.BodyRenderer.Silhouette.A);
     }
 
-    [Theory, InlineData(""), InlineData("""<BoxCollider size="6 4 0.2" centre="0 2 -2" />""")]
-    public void The_dead_see_their_killer_and_where_there_is_room_their_own_body(string scenery)
+    [Theory, InlineData(""), InlineData("""<BoxCollider size="6 4 0.2" centre="0 2 -2" />"""),
+        InlineData("""<BoxCollider size="6 1.5 0.6" centre="0 0.75 -1" />""")]
+    public void The_dead_see_their_killer_and_their_own_body(string scenery)
     {
         using var duel = new Duel(scenery: scenery);
         var match = duel.Quiet();
@@ -128,7 +129,7 @@ public sealed class GameCameraTests
         match.Play(3);
         var killer = View.cameraComp.WorldToScreen(duel.Bot.HeadPosition);
         Assert.True(killer.Z > 0 && killer.X / Screen.Width is > .3f and < .7f && killer.Y / Screen.Height is > .2f and < 1, $"{killer}");
-        if (scenery == "") Assert.InRange(View.cameraComp.WorldToScreen(match.Me.HeadPosition).Y / Screen.Height, .15f, .6f);
+        Assert.InRange(View.cameraComp.WorldToScreen(match.Me.HeadPosition).Y / Screen.Height, .02f, .6f);
     }
 
     [Fact]

@@ -11,7 +11,6 @@ public sealed class CameraFraming
     const float MostWidening = 15, CloseWidening = 24, LiftWidening = 14;
     const float FollowRate = 14;                    // of the way to the head, a second: the aim must not jerk when he is hit
     const float DuckedChest = .9f, MostLift = .42f, LiftRate = 7;
-    const float DeadLift = .8f, DeadLiftRate = 2;
 
     readonly CameraBoom sideBoom = new(clearance: .07f, share: 1), downBoom = new(clearance: .07f, share: 1);
     readonly CameraBoom upBoom = new(clearance: .07f, share: 1);
@@ -47,14 +46,13 @@ public sealed class CameraFraming
     }
 
     // With his back to low cover he would be hidden by it: the camera rises to look over. It does not ask how he stands,
-    // so that it stays there when he gets up to fire. Over the dead it rises further.
+    // so that it stays there when he gets up to fire.
     float Lift(GameCharacter soldier, Vector3 eye, float depth, int walls)
     {
         Vector3 chest = soldier.position + Vector3.UnitY * DuckedChest, high = Vector3.UnitY * MostLift;
-        bool helps = !soldier.IsMoving() && IsBarred(eye, chest) && !IsBarred(eye + high, chest + high / 2);
+        bool helps = !soldier.IsMoving() && !soldier.IsDead() && IsBarred(eye, chest) && !IsBarred(eye + high, chest + high / 2);
         float wanted = helps ? MostLift * Math.Clamp(depth - Nearest, 0, 1) : 0;
-        (wanted, float rate) = soldier.IsDead() ? (DeadLift, DeadLiftRate) : (wanted, LiftRate);
-        lift = float.Lerp(lift, wanted, 1 - MathF.Exp(-rate * Clock.Delta));
+        lift = float.Lerp(lift, wanted, 1 - MathF.Exp(-LiftRate * Clock.Delta));
         return lift > .001f ? lift : 0;
 
         bool IsBarred(Vector3 from, Vector3 to) => Physics.Ray(from, to - from, out _, Vector3.Distance(from, to), walls);

@@ -5,12 +5,17 @@ namespace Game;
 // Keeps the soldier in sight where the view over his shoulder would lose him: lying dead, and behind low cover.
 public sealed partial class GameCamera
 {
-    const float BodyBelowMiddle = 18, KillerAboveMiddle = 27, DeepestBow = 70;     // degrees: both have room in the picture
+    const float BodyBelowMiddle = 9, KillerAboveMiddle = 27, DeepestBow = 70;      // degrees: both have room in the picture
+    const float LowestBody = 30, MostFallenWidening = 24;                           // with a wall behind him the picture widens for it
     const float BowRate = 4, TurnRate = 4;
+    const float FastestTurn = 170;                                                  // degrees a second: the camera's arm gives way in time
     const float BelowHead = .3f, SilhouetteSeconds = .2f;
 
     [Stored] Color silhouette, fallenSilhouette;       // the latter on a picture without colours
-    float bow, silhouetteShare;
+    const float HeightOverBody = 2.1f, RiseRate = 3;
+    const float Clearance = .2f;
+
+    float risen, bow, fallenWidening, silhouetteShare;
     Renderer? silhouetted, veiled;
     readonly ClearView clearView = new();
     Vector3? killerPlace;       // where he stood: the dead are no scouts
@@ -24,10 +29,9 @@ public sealed partial class GameCamera
     {
         if (!soldier.IsDead()) killerPlace = null;
         if (killerPlace is not { } place) return;
-        var way = place - soldier.position;
-        if (way.LengthSquared() < 1) return;
+        var way = place - soldier.position - Vector3.UnitY * HeightOverBody;
         float left = Vectors.Angle(soldier.GetViewDirection(), way);
-        soldier.rViewRotation.RotateToward(way, left * (1 - MathF.Exp(-TurnRate * Clock.Delta)));
+        soldier.rViewRotation.RotateToward(way, MathF.Min(left * (1 - MathF.Exp(-TurnRate * Clock.Delta)), FastestTurn * Clock.Delta));
     }
 
     void ReleaseBody()
@@ -45,19 +49,37 @@ public sealed partial class GameCamera
         if (veiled != null) veiled.Visible = false;
     }
 
+    // From there it goes back: most cover behind him is lower.
+    Vector3 RiseOverBody(GameCharacter soldier, Vector3 shoulder)
+    {
+        risen = soldier.IsDead() ? float.Lerp(risen, 1, 1 - MathF.Exp(-RiseRate * Clock.Delta)) : 0;
+        if (risen == 0) return shoulder;
+        var spine = soldier.position with { Y = shoulder.Y };
+        float way = MathF.Max(0, soldier.position.Y + HeightOverBody - shoulder.Y);
+        if (Physics.SweepCapsule(spine, spine, Clearance, Vector3.UnitY, way, cameraConflictLayermask, out var roof)) way = roof.Distance;
+        return Vector3.Lerp(shoulder, spine + Vector3.UnitY * way, risen);
+    }
+
     // A shot throws him backwards, towards the camera and out of its picture.
     void BowToBody(GameCharacter soldier)
     {
-        bow = soldier.IsDead() ? float.Lerp(bow, BowFor(soldier.HeadPosition), 1 - MathF.Exp(-BowRate * Clock.Delta)) : 0;
+        if (!soldier.IsDead())
+        {
+            bow = fallenWidening = 0;
+            return;
+        }
+        float body = BelowMiddle(soldier.HeadPosition), part = 1 - MathF.Exp(-BowRate * Clock.Delta);
+        float killer = killerPlace is { } place ? BelowMiddle(place) : body;
+        float lacking = Math.Clamp(body - killer - LowestBody - KillerAboveMiddle, 0, MostFallenWidening);
+        fallenWidening = float.Lerp(fallenWidening, lacking, part);
+        bow = float.Lerp(bow, BowFor(body, killer + KillerAboveMiddle + lacking / 2), part);
         if (bow > 0) Object.Rotation *= Rotations.About(Vector3.UnitX, bow);
     }
 
-    float BowFor(Vector3 body)
+    float BowFor(float body, float deepest)
     {
         float bowedAlready = Vectors.Angle(Vector3.UnitY, Object.Forward) - 90;
-        float deepest = DeepestBow - bowedAlready;
-        if (killerPlace is { } place) deepest = MathF.Min(deepest, KillerAboveMiddle + BelowMiddle(place));
-        return MathF.Max(0, MathF.Min(BelowMiddle(body) - BodyBelowMiddle, deepest));
+        return MathF.Max(0, MathF.Min(body - BodyBelowMiddle, MathF.Min(deepest, DeepestBow - bowedAlready)));
     }
 
     // In degrees.

@@ -60,7 +60,7 @@ public sealed partial class GameCamera
     {
         delayCamTransition_ActionState = EActionState.Fire;
         yield return Wait.Seconds(FireZoomDelay);
-        if (Registry.MyCharacter is CharacterHuman me && me.eActionState == delayCamTransition_ActionState)
+        if (Registry.MyCharacter is CharacterHuman me && !me.IsDead() && me.eActionState == delayCamTransition_ActionState)
             _StartCameraTransition(Fire, transitionTime, input);
     }
 

@@ -129,7 +129,7 @@ public sealed partial class GameCamera : Component
         var shoulder = SteadyShoulder(characterTarget);
         var view = Vectors.Normalise(AutoTargeting(characterTarget.GetViewDirection()));
         var across = bCheckCameraByWall ? side.Across(characterTarget, shoulder, view, cameraConflictLayermask) : default;
-        var pivot = FreeShoulder(characterTarget, shoulder + across);
+        var pivot = RiseOverBody(characterTarget, FreeShoulder(characterTarget, shoulder + across));
         float distance = currentCamSet.fDistanceFromTarget + backRecoil;
         bool mindsWalls = distance > 0 && bCheckCameraByWall;
         float full = ShareOfRoom * distance, reach = mindsWalls ? backBoom.Reach(pivot, -view, distance, cameraConflictLayermask) : full;
@@ -146,7 +146,7 @@ public sealed partial class GameCamera : Component
         KeepOutOfScope(bSniperZoom ? characterTarget.BodyRenderer : null);
         clearView.Keep(characterTarget, eye, Object.Forward);
         characterTarget.SetWeaponTarget(eye, eye, Vectors.Normalise(lookPoint - eye));
-        cameraComp.FieldOfView = MathF.Max(NarrowestView, currentCamSet.fFov) + (mindsWalls ? framing.Widening : 0);
+        cameraComp.FieldOfView = MathF.Max(NarrowestView, currentCamSet.fFov) + MathF.Max(mindsWalls ? framing.Widening : 0, fallenWidening);
         characterTarget.AdjustHeightOffst(currentCamSet.fOffsetHeight);
     }
 
