@@ -54,6 +54,15 @@ static unsafe partial class Display
         }
     }
 
+    /// Has Linux' drivers take our calls on a thread of their own, as most would by themselves. Of a frame that the processor draws
+    /// this leaves the game's thread half the work. To be called before the driver is loaded; who has chosen otherwise keeps his way.
+    public static void ThreadDriver()
+    {
+        if (!OperatingSystem.IsLinux()) return;
+        setenv("mesa_glthread", "true", 0);
+        setenv("MESA_DEBUG", "silent", 0);      // it would print that somebody has chosen
+    }
+
     /// Text fields compose Korean themselves. The desktop's own input method would hide the syllable in the making,
     /// and its backspace would delete our text as well.
     public static void ComposeKoreanOurselves()

@@ -70,6 +70,7 @@ public static partial class Window
         if (IsOpen) throw new InvalidOperationException("The window is open.");
         Display.Check();
         Display.KeepHeap();
+        Display.ThreadDriver();
         Display.ComposeKoreanOurselves();
         NativeLog.Open();
         InterfaceBatch.WarmUp();
