@@ -152,13 +152,14 @@ public sealed class BundleLoadingTests : IDisposable
     }
 
     [Fact]
-    public void A_name_gives_one_asset_and_another_kind_of_it_none()
+    public void A_name_gives_each_kind_its_own_asset()
     {
         site.Add("UI", "Lobby");
         Start();
         Do(resources.LoadAssetBundle("Lobby"));
         Assert.True(resources.Get<SceneObject>("Lobby", "Thing", default) != null);
-        Assert.Null(resources.Get<PlainText>("Lobby", "Thing", default));
+        Assert.Equal("A thing", resources.Get<PlainText>("Lobby", "Thing", default)!.Text);
+        Assert.Null(resources.Get<Picture>("Lobby", "Thing", default));
         Assert.Null(resources.Get<PlainText>("Lobby", "../Note", default));
         Assert.Null(resources.Get<PlainText>("Lobby", null, default));
         Assert.True(resources.Get<SceneObject>(null, "GameCore", ResourceManager.ResourceCategory.BuiltInResources) != null);

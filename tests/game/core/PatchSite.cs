@@ -53,13 +53,14 @@ public sealed class PatchSite : IDisposable
         return this;
     }
 
-    /// Adds a bundle with one text, "Note", after those that it needs.
+    /// Adds a bundle with a text, "Note", and an object and a text that are both called "Thing", after those that it needs.
     public PatchSite Add(string category, string name, int level = 0, int version = 1, int size = 10, params string[] needs)
     {
         var archive = new MemoryStream();
         using (var zip = new ZipArchive(archive, ZipArchiveMode.Create))
         {
             using (var note = new StreamWriter(zip.CreateEntry("Note.txt").Open())) note.Write($"{name} {version}");
+            using (var label = new StreamWriter(zip.CreateEntry("Thing.txt").Open())) label.Write("A thing");
             using (var thing = new StreamWriter(zip.CreateEntry("Thing.xml").Open())) thing.Write("<Object />");
         }
         files[$"Unlock{level}/{category}/{name}.uqz"] = archive.ToArray();

@@ -121,7 +121,7 @@ public sealed class MessageBoxTests : IDisposable
             screen.SetTotalSize(1572864);
             Assert.Equal("1 MB", screen.uiTotalMB!.Text);
             screen.SetTotalSize(1048575);
-            Assert.Equal("1024 KB", screen.uiTotalMB.Text);
+            Assert.Equal("1023 KB", screen.uiTotalMB.Text);
             screen.SetDownloadGage(12.3f);
             Assert.Equal("12.30 %", screen.uiPercent!.Text);
             screen.SetDownloadState();
