@@ -16,7 +16,7 @@ static class DemolitionFigures
     const int MatchSeconds = 3600, LongestRound = 400;
     static readonly int seeds = Figure.Setting("SEEDS", 8);
 
-    sealed record Round(bool ForAttackers, bool Planted, float Seconds);
+    sealed record Round(bool ForAttackers, bool Planted, bool Defused, float Seconds);
 
     public static IEnumerable<Figure> All => PvpLevels.All().Where(map => map.Teams).SelectMany(map => Of(map.Level));
 
@@ -25,6 +25,7 @@ static class DemolitionFigures
         Lazy<Round[]> rounds = new(() => [.. Enumerable.Range(1, seeds).SelectMany(seed => Play(level, seed))]);
         yield return Share("attackers.win", round => round.ForAttackers, (40, 70));       // a lone newcomer is always one of them
         yield return Share("planted", round => round.Planted, (50, 100));
+        yield return Share("defused", round => round.Defused, (10, 50));
         yield return new($"demolition.{level}.round", "s", () => rounds.Value.Select(round => round.Seconds).Order()
             .ElementAt(rounds.Value.Length / 2), Long: true, Least: 30, Most: 180);
 
@@ -50,8 +51,8 @@ static class DemolitionFigures
                 planted |= mode.IsAlreadyBombInstalled();
                 return mode.playState == eGameState.RoundEnd;
             }, LongestRound);
-            mode.CheckRoundEnd(out var winner, out _);
-            rounds.Add(new(winner == ETeam.Red, planted, took));
+            mode.CheckRoundEnd(out var winner, out var how);
+            rounds.Add(new(winner == ETeam.Red, planted, how == eRoundResult.BombDefused, took));
             match.Until(() => mode.playState == eGameState.RoundStart || mode.GameResult != eResult.None);
         }
         return rounds;

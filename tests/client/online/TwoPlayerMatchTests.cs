@@ -154,14 +154,28 @@ public sealed class TwoPlayerMatchTests : IDisposable
     }
 
     [Fact]
-    public void Bots_plant_before_everybodys_eyes_and_find_who_hides()
+    public void Bots_plant_and_defuse_before_everybodys_eyes_and_find_who_hides()
     {
-        match.Begin(Normal_Team_Demolition_Mode);
-        match.Until(() => Guest.Ask(player => player.Bots.Any(bot => bot.eActionState == EActionState.Interaction)), 400);
-        match.Until(() => Host.Demolition.IsAlreadyBombInstalled(), 600);     // the first who tries may be shot
-        int round = Host.Demolition.Round;      // those who planted guard the bomb: whether anybody gets to defuse it is open
-        match.Until(() => Host.Demolition.Round > round || Host.SeesResult, 200);       // far less than the clock allows
+        const int Attackers = 0, Defenders = 1;
+        match.BeginQuietly(Normal_Team_Demolition_Mode);
+        Work(Attackers);
+        match.UntilAll(player => player.Demolition.IsAlreadyBombInstalled());
+        Work(Defenders);
+        match.UntilAll(player => player.Demolition.IsBombDefused);
+        AwaitScore(0, 1);
+
+        AwaitRound(2);      // all but the host fall, and he stays at home
+        match.Until(() => Host.Soldiers.All(one => !one.bGodMode));
+        Guest.Do(player => Array.ForEach(player.Enemies.Except([player.Other]).ToArray(), player.Kill));
+        match.All(player => player.LetPlay(Defenders));
+        match.Until(() => Host.Soldier.IsDead(), 150);
         AssertNoProblems();
+
+        void Work(int team)
+        {
+            match.All(player => player.LetPlay(team));
+            match.Until(() => Guest.Ask(player => player.Bots.Any(bot => bot.TeamID == team && bot.eActionState == EActionState.Interaction)), 40);
+        }
     }
 
     void AwaitScore(int offence, int defence) =>

@@ -13,7 +13,8 @@ public sealed partial class CharacterHuman
 
     // After a death his copy sets off by itself, perhaps when it has been told the berth already.
     protected override Vector3 ChooseBerth(WayPoint point) =>
-        IsCopy && point == berthPoint ? berthTaken : point.FreeBerth(this, TowardsEnemy(point.position));
+        IsCopy && point == berthPoint ? berthTaken
+        : point.FreeBerth(this, Controller is MercenaryAIController ai && ai.HuntsFrom(point) ? default : TowardsEnemy(point.position));
 
     // A team's enemies come from their end of the map; who fights alone minds the nearest.
     Vector3 TowardsEnemy(Vector3 place)

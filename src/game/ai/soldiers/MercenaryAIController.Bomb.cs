@@ -14,6 +14,7 @@ public partial class MercenaryAIController
     readonly RunCounts runsToGoal = new();
     DemolitionBomb? site;               // the one that he has chosen
     object? goal;                       // the bomb or the enemy that `runsToGoal` leads to
+    Vector3 refuge;                     // where that enemy is, or will be
     bool guardsGoal;                    // to where it is seen, not to where it can be reached
     int leash;                          // how many runs from his goal are near enough
     bool worksBomb;
@@ -56,10 +57,15 @@ public partial class MercenaryAIController
     {
         if (bomb == null || goal == (object)bomb && guardsGoal == guards) return;
         (goal, guardsGoal) = (bomb, guards);
+        var atBomb = Array.FindAll(AllPoints, place => CharacterHuman.Reaches(place.Position, bomb));
+        LeadTo(guards ? Array.FindAll(AllPoints, post => Array.Exists(atBomb, spot => Overlooks(post.Position, spot.Position))) : atBomb);
+    }
+
+    static SceneObject[] AllPoints => GameActor.GetLevelInfo()!.FindWayPoint();
+
+    void LeadTo(SceneObject[] posts)
+    {
         runsToGoal.Clear();
-        var all = GameActor.GetLevelInfo()!.FindWayPoint();
-        var atBomb = Array.FindAll(all, place => CharacterHuman.Reaches(place.Position, bomb));
-        var posts = guards ? Array.FindAll(all, post => Array.Exists(atBomb, spot => Overlooks(post.Position, spot.Position))) : atBomb;
         foreach (var post in posts)
             if (post.Get<WayPoint>() is var point && point != null) runsToGoal.Begin(point);
         runsToGoal.Count(TeamFilter);
@@ -74,14 +80,20 @@ public partial class MercenaryAIController
         return distance is > AtTheBomb and < GuardRange && !Physics.Ray(eye, way, out _, distance, GameRayCheckLayer.GroundLayerMask);
     }
 
+    // To where he sees the enemy: while that one is there, nobody can run to his way point.
     void Hunt(GameCharacter? enemy)
     {
-        goal = enemy;
-        var refuge = enemy != null ? GoalOf(enemy) : null;
-        runsToGoal.Clear();
-        if (refuge != null) runsToGoal.Begin(refuge);
-        runsToGoal.Count(TeamFilter);
+        var hideout = enemy != null ? GoalOf(enemy) : null;
+        if (enemy == null || hideout == null) return;
+        var place = enemy.IsMoving() ? hideout.position : enemy.position;
+        if (goal == (object)enemy && refuge == place) return;
+        (goal, refuge) = (enemy, place);
+        var posts = Array.FindAll(AllPoints, post => Overlooks(post.Position, place));
+        LeadTo(posts.Length > 0 ? posts : [hideout.Object]);
     }
+
+    // There he kneels beside the enemy's covers, not behind them.
+    public bool HuntsFrom(WayPoint post) => goal is GameCharacter && runsToGoal.From(post) == 0;
 
     GameCharacter? Defuser()
     {
