@@ -8,6 +8,8 @@ namespace WholeClient.Tests;
 /// A fight as the host and a guest see it, each a tenth of a second away from the other.
 public sealed class SameFightTests : IDisposable
 {
+    const float MessageTime = .12f;     // from the host to the guest
+
     readonly OnlineMatch match = new(withGuest: true);
 
     OnlinePlayer Host => match.Host;
@@ -21,10 +23,14 @@ public sealed class SameFightTests : IDisposable
 
     public void Dispose() => match.Dispose();
 
-    public sealed record Seen(EMovingState State, Vector3 Place, bool TurnedRound, Vector3 Front);
+    public sealed record Seen(EMovingState State, Vector3 Place, bool TurnedRound, bool Reloads, Vector3 Front)
+    {
+        public bool IsSame(Seen other) =>
+            (State, TurnedRound, Reloads) == (other.State, other.TurnedRound, other.Reloads) && Vector3.Distance(Place, other.Place) < .2f;
+    }
 
-    static Seen[] Look(OnlinePlayer player) =>
-        [.. player.Bots.Select(bot => new Seen(bot.eMovingState, bot.position, bot.bInverseWP, bot.forward))];
+    static Seen[] Look(OnlinePlayer player) => [.. player.Bots.Select(bot =>
+        new Seen(bot.eMovingState, bot.position, bot.bInverseWP, bot.eActionState == EActionState.Reload, bot.forward))];
 
     [Theory, InlineData(Normal_Team_DeathMatch_Mode), InlineData(Normal_Individual_DeathMatch_Mode)]
     public void Bots_stand_fight_and_turn_round_alike_on_both_screens(eGameMode mode)
@@ -33,7 +39,9 @@ public sealed class SameFightTests : IDisposable
         var (before, fought, turned, elsewhere, averted) = (Look(Host), 0, 0, 0, 0);
         for (int i = 0; i < 200; i++, before = Look(Host))
         {
-            match.Play(.5f);
+            match.Play(.5f - MessageTime);
+            var shortlyBefore = Look(Host);
+            match.Play(MessageTime);
             var (here, there) = (Look(Host), Guest.Ask(player => Look(player)));
             for (int bot = 0; bot < here.Length; bot++)
             {
@@ -41,15 +49,13 @@ public sealed class SameFightTests : IDisposable
                 if (here[bot].State is EMovingState.MoveWayPoint or EMovingState.Dead) continue;
                 if (here[bot].State == EMovingState.None) fought++;
                 if (here[bot].TurnedRound) turned++;
-                bool same = Vector3.Distance(here[bot].Place, there[bot].Place) < .2f
-                    && (here[bot].State, here[bot].TurnedRound) == (there[bot].State, there[bot].TurnedRound);
-                if (!same) elsewhere++;
+                if (!there[bot].IsSame(here[bot]) && !there[bot].IsSame(shortlyBefore[bot])) elsewhere++;
                 else if (Vectors.Angle(here[bot].Front, there[bot].Front) > 60) averted++;
             }
         }
         bool amongEnemies = mode == Normal_Individual_DeathMatch_Mode;      // in a team match few have one behind them
         Assert.True(fought > 20 && (turned > 5 || !amongEnemies), $"{fought} fought, {turned} had turned round");
-        Assert.InRange(elsewhere, 0, 8);        // the message may be on its way, or a copy reloads by its own count of rounds
+        Assert.InRange(elsewhere, 0, 1);
         Assert.InRange(averted, 0, 12);         // or his enemy has just died, and he has taken on another
         match.All(player => Assert.Empty(player.Problems));
     }

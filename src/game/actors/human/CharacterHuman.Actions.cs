@@ -47,8 +47,8 @@ public sealed partial class CharacterHuman
         else if (IsDecidedHere && (IsTold(state) || IsTold(next))) OnSendP2P_ActionState(IsTold(next) ? next : EActionState.Idle);
     }
 
-    // Of a bot the others hear only when he works at a bomb or changes his weapon; the rest his copies do by themselves.
-    static bool IsTold(EActionState state) => state is EActionState.Interaction or EActionState.ChangeWeapon;
+    // Of a bot the others hear all but his fire, which his copies open when he leaves his cover for it.
+    static bool IsTold(EActionState state) => state is EActionState.Reload or EActionState.ChangeWeapon or EActionState.Interaction;
 
     EActionState NextAction(EActionState state, string command) => (state, command) switch
     {
@@ -57,7 +57,7 @@ public sealed partial class CharacterHuman
         (EActionState.Idle, ActionCommand.Interaction) when CanWorkBomb => EActionState.Interaction,
         (EActionState.Idle or EActionState.Reload, ActionCommand.ChangeWeapon) when MayChangeWeapon => EActionState.ChangeWeapon,
         (EActionState.Fire, ActionCommand.Reload) => CanReload ? EActionState.Reload : EActionState.Fire,
-        (EActionState.Reload, ActionCommand.Fire) => FireOutOfReload(),
+        (EActionState.Reload, ActionCommand.Fire) when !IsCopy => FireOutOfReload(),
         (EActionState.ChangeWeapon or EActionState.Interaction, ActionCommand.Fire) when !IsMine && ReadyToFire() => EActionState.Fire,
         (not (EActionState.Idle or EActionState.MeleeAttack or EActionState.None), ActionCommand.Idle) => EActionState.Idle,
         _ => EActionState.None

@@ -14,8 +14,8 @@ public partial class Weapon
     public bool bRadiationStart;
     public Radiation? radiationCom;
 
-    // Another player's weapon follows his messages; its rounds are counted where he sits.
-    bool IsRemote => ownerChar != null && ownerChar.GamePlayerStatus == ePlayerStatus.Opponent && !Util.IsSinglePlay();
+    // A copy's weapon follows messages; its rounds are counted by the client that decides for its soldier.
+    bool IsRemote => ownerChar is CharacterHuman { IsCopy: true };
 
     static bool SwitchedOffByDeveloper => Resources.IsToggleEnableStart && !Resources.IsToggleEnable(ResourceManager.EToggleEnable.Skill);
 
