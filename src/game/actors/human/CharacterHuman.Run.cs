@@ -210,6 +210,8 @@ public sealed partial class CharacterHuman
     {
         SetVirtualWayPoint();
         run = RunStage.Between;
+        if (frontTold is { } front) FaceAtOnce(front);
+        frontTold = null;
     }
 
     // The trigger stops him also when there is nothing to shoot with.
@@ -218,7 +220,7 @@ public sealed partial class CharacterHuman
         if (eMovingState == EMovingState.MoveToLocation) StopMove();
         if (eMovingState != EMovingState.MoveWayPoint || !MayLeaveRun) return;
         _MoveStopByFire();
-        ChangeMoving(EMovingState.CoverMove);
+        ChangeMoving(EMovingState.CoverMove, FrontInTheOpen);
         ShowIndicators();
     }
 
