@@ -27,9 +27,9 @@ static class Shared
 
     // The same for what cannot be done; it sounds so, too.
     public static void Refuse(int id) => Refuse(Text(id));
-    public static void Refuse(string message)
+    public static void Refuse(string message, PopUpPage.ProcessAction? read = null)
     {
         Util.PlaySound(Cue.Refused, UISound.Trigger.Custom);
-        Say(message);
+        PopUps.PopUpClick(EPopUpMenu.POP_Message, read, message);
     }
 }

@@ -34,7 +34,7 @@ public static partial class ClanUtil
     {
         if (errorCode == SUCCESS) errorCode = LastCode;
         string text = Text(TextOf(errorCode));
-        PopUps.PopUpClick(EPopUpMenu.POP_Message, text != "" ? text : defaultMsg);
+        Refuse(text != "" ? text : defaultMsg);
     }
 
     static int TextOf(eErrorCode code) => code switch

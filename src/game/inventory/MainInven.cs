@@ -107,7 +107,7 @@ public sealed class MainInven : LobbyPage
             (ELobbyPage.MainWeaponInven, MainWeaponInven.LevelUp) when Util.IsExpiryItem(WeaponIn(slot)) => LevelUpTab.LentText,
             _ => 0,
         };
-        if (refusal != 0) Say(refusal);
+        if (refusal != 0) Refuse(refusal);
         return refusal == 0;
 
         static string? WeaponIn(EUIWeaponSlot slot) =>
@@ -119,7 +119,7 @@ public sealed class MainInven : LobbyPage
     {
         bool can = Lobby.WeaponEvolutionCheck(Lobby.GetWeaponSlotMaster(), Lobby.EWeaponSlot);
         if (can) Lobby.ChangeTargetPage(page, gateway);
-        else Say(NoEvolutionText);
+        else Refuse(NoEvolutionText);
         return can;
     }
 
@@ -131,14 +131,14 @@ public sealed class MainInven : LobbyPage
         errand.Start(done => Lobby.SaveEquipInfo(UserSlotType.Master, done), ok =>
         {
             if (ok) Lobby.ArmFigure();
-            else Say(LobbyUI.NotSavedText);
+            else Refuse(LobbyUI.NotSavedText);
         });
     }
 
     [Handler]
     public void DetailViewBtnClick()
     {
-        if (Belongings.ShownMaster == null) Say(NoCharacterText);
+        if (Belongings.ShownMaster == null) Refuse(NoCharacterText);
         else PopCharacterDetailView.OpenForShown(Lobby.isFriendPage ? eUserType.FriendUser : eUserType.MyUser);
     }
 

@@ -57,6 +57,28 @@ public sealed class LobbyShellTests : PlayerOnServers
     }
 
     [Fact]
+    public void What_cannot_be_done_sounds_so()
+    {
+        Visit();
+        ClearTable();
+        var cues = ((BaseScene)Core.ScenePresenter!).UISound!;
+        Redeem("nonsense", "Invalid coupon code.");
+        Assert.True(cues.IsPlayingUItag(Cue.Refused, out _));
+        client.Frames(60);
+        Redeem("welcome", "Your gift is in your mailbox.");
+        Assert.False(cues.IsPlayingUItag(Cue.Refused, out _));
+
+        void Redeem(string code, string answer)
+        {
+            GlobalUI.instance!.PopUpClick(EPopUpMenu.POP_Coupon);
+            ((PopCoupon)GlobalUI.instance.currentPopUpPage!).uiinput.Text = code;
+            Press("POP_Coupon/OK");
+            Read(answer);
+            ClearTable();
+        }
+    }
+
+    [Fact]
     public void Delete_in_the_question_deletes_the_account()
     {
         Visit();

@@ -70,9 +70,9 @@ public sealed partial class PopClan_ChangeMark
         if (found && checkClanNameList.Contains(name))
         {
             input.Text = "";
-            Say(TakenText);
+            Refuse(TakenText);
         }
-        else if (ClanUtil.LastCode == eErrorCode.ERR_CLAN_BAN_CLANNAME) Say(BannedText);
+        else if (ClanUtil.LastCode == eErrorCode.ERR_CLAN_BAN_CLANNAME) Refuse(BannedText);
         else if (!found && ClanUtil.HadNoAnswer) ClanUtil.SayRefusal(FailedText);
         else
         {

@@ -71,7 +71,7 @@ public sealed class PopClan_ClanSetting : ClanPopUp
     [Handler] public void OnClick_ChangeClanName() => PopUps.PopUpClick(EPopUpMenu.PopClan_PopupClanName);
     [Handler] public void OnClick_BreakupClan() => PopUps.PopUpClick(EPopUpMenu.PopClan_PopupBreakup);
     [Handler] public void OnClick_LeaveClan() => PopUps.PopUpClick(EPopUpMenu.PopClan_PopupBreakup);
-    [Handler] public void OnClick_DisableButton() => Say(NoRightText);
+    [Handler] public void OnClick_DisableButton() => Refuse(NoRightText);
     [Handler] public void OnClick_JoinLeftArrow() => Turn(ref Copy.joinType, -1, JoinTypes);
     [Handler] public void OnClick_JoinRightArrow() => Turn(ref Copy.joinType, 1, JoinTypes);
     [Handler] public void OnClick_LevelLeftArrow() => Turn(ref Copy.joinRank, -1, Ranks);

@@ -28,8 +28,8 @@ public sealed class PopClan_PopupBreakup : ClanPopUp
     public void OnClick_OK()
     {
         if (!IsClanMaster) OnSend_ClanLeave();
-        else if (!input.Text.Equals(disband_string, StringComparison.OrdinalIgnoreCase)) Say(TypeItText);
-        else if (Clan.memberCount > 1) Say(OthersRemainText);
+        else if (!input.Text.Equals(disband_string, StringComparison.OrdinalIgnoreCase)) Refuse(TypeItText);
+        else if (Clan.memberCount > 1) Refuse(OthersRemainText);
         else OnSend_ClanBreakOut();
     }
 

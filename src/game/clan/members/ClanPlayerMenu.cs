@@ -33,7 +33,7 @@ public abstract class ClanPlayerMenu : ClanPopUp
         {
             ClosePopUp();
             if (ok) ShowVisited();
-            else Say(Text(NoVisitText, ClanUtil.Highlight(nickname)));
+            else Refuse(Text(NoVisitText, ClanUtil.Highlight(nickname)));
         });
     }
 

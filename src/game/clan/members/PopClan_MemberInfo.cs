@@ -88,11 +88,11 @@ public sealed class PopClan_MemberInfo : ClanPopUp
     [Handler]
     public void OnClick_SearchMember()
     {
-        if (search.Text == "") Say(NoNameText);
+        if (search.Text == "") Refuse(NoNameText);
         else if (clanMemberList.Find(member => member.nickname == search.Text) is { } found) RefreshUI_ClanMemberList([found]);
         else
         {
-            Say(NobodyText);
+            Refuse(NobodyText);
             search.Text = "";
         }
     }

@@ -58,7 +58,7 @@ public sealed class MainClan : LobbyPage
         if (!Object.Active) yield break;
         if (lost || named && !loaded)
         {
-            Say(NotLoadedText);
+            Refuse(NotLoadedText);
             OnClick_Close();
         }
         else RefreshUI();

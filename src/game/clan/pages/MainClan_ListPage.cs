@@ -64,7 +64,7 @@ public sealed class MainClan_ListPage : Component
     public void OnSend_SearchClanList()
     {
         string word = search.Text, fault = ClanUtil.VerifyClanName(word);
-        if (fault != "") Say(fault);
+        if (fault != "") Refuse(fault);
         else Load(done => Protocols.GetClanSearchList(word, done), NoneFoundText);
     }
 

@@ -26,7 +26,7 @@ public abstract class ClanPopUp : PopUpPage
     // Says what a check has found wrong. False when it has found nothing.
     protected static bool Objects(string fault)
     {
-        if (fault != "") Say(fault);
+        if (fault != "") Refuse(fault);
         return fault != "";
     }
 

@@ -28,6 +28,6 @@ public sealed class CharacterItem : Component
     [Handler]
     public void CharacterBtnClick() => errand.Start(done => Lobby.ChangeCharacter(itemIsn, done), ok =>
     {
-        if (!ok) Say(LobbyUI.NotSavedText);
+        if (!ok) Refuse(LobbyUI.NotSavedText);
     });
 }

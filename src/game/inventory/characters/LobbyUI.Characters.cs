@@ -12,14 +12,14 @@ public sealed partial class LobbyUI
     // The soldier becomes the player's own character, and the one whom he shows. He keeps the weapon of a soldier before him.
     public void WearSkin(long isn, Action? then = null)
     {
-        if (EquipmentOf(UserSlotType.Master) is not { } master) Say(NoMasterText);
+        if (EquipmentOf(UserSlotType.Master) is not { } master) Refuse(NoMasterText);
         else Change(done => SaveAndGetUserInfo(master, isn, done), then);
     }
 
     // The mercenary takes the player's own slot.
     public void MakeMaster(long isn)
     {
-        if (Belongings.Carries(UserSlotType.Mercenary1, isn) || Belongings.Carries(UserSlotType.Mercenary2, isn)) Say(SeatedText);
+        if (Belongings.Carries(UserSlotType.Mercenary1, isn) || Belongings.Carries(UserSlotType.Mercenary2, isn)) Refuse(SeatedText);
         else if (EquipmentOf(UserSlotType.Master) is { } master) Change(done => SaveAndGetEquipInfo(master, isn, done));
         else Change(done => NewSaveAndGetEquipInfo(isn, done));
     }

@@ -86,7 +86,7 @@ public sealed class PopCharacterDetailView : PopUpPage
     [Handler]
     public void BuyBtnClick()
     {
-        if (!Util.IsExpiryItem(itemCode) && InvenCheck()) Say(23029);
+        if (!Util.IsExpiryItem(itemCode) && InvenCheck()) Refuse(23029);
         else offer.Buy(MarkOwned);
     }
 

@@ -61,7 +61,7 @@ public sealed class PopSkinDetailView : PopUpPage
     {
         if (InvenCheck())
         {
-            Say(93);
+            Refuse(93);
             return;
         }
         ClosePopUp();

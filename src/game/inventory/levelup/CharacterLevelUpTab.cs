@@ -40,7 +40,7 @@ public sealed class CharacterLevelUpTab : LevelUpTab
 
     public override void RegistLevelUpItem(int slotindex)
     {
-        if (subject.bMaxLevel && pile.Holds(slotindex)) Say(TopLevelText);
+        if (subject.bMaxLevel && pile.Holds(slotindex)) Refuse(TopLevelText);
         else base.RegistLevelUpItem(slotindex);
     }
 
@@ -48,7 +48,7 @@ public sealed class CharacterLevelUpTab : LevelUpTab
     public void UpgradeCharacterBtnClick()
     {
         if (bUpgrading || !CanUpgrade()) return;
-        if (subject.bLimitTimeItem) Say(LentText);
+        if (subject.bLimitTimeItem) Refuse(LentText);
         else Upgrade();
     }
 }

@@ -110,7 +110,7 @@ public abstract class LevelUpTab : Component
     protected bool CanUpgrade()
     {
         int lack = pile.UsingItemList.Count == 0 ? 154 : UIUtil.CheckUserCash(1, pile.iGold) != UIUtil.Affordable ? 123 : 0;
-        if (lack != 0) Say(lack);
+        if (lack != 0) Refuse(lack);
         return lack == 0;
     }
 
@@ -171,6 +171,6 @@ public abstract class LevelUpTab : Component
     {
         if (!ok) RefreshLobby();
         InitOption();
-        if (!ok) Say(LobbyUI.NotSavedText);
+        if (!ok) Refuse(LobbyUI.NotSavedText);
     }
 }

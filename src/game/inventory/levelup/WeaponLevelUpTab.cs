@@ -57,10 +57,10 @@ public sealed class WeaponLevelUpTab : LevelUpTab
     public void UpgradeWeaponBtnClick()
     {
         if (bUpgrading) return;
-        if (subject.bLimitTimeItem) Say(LentText);
+        if (subject.bLimitTimeItem) Refuse(LentText);
         else if (subject.bMaxLevel)
         {
-            if (Lobby.WeaponEvolutionCheck(Lobby.GetWeaponSlotMaster(), Lobby.EWeaponSlot)) Say(TopLevelText);
+            if (Lobby.WeaponEvolutionCheck(Lobby.GetWeaponSlotMaster(), Lobby.EWeaponSlot)) Refuse(TopLevelText);
         }
         else if (CanUpgrade()) Upgrade();
     }

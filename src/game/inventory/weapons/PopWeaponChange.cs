@@ -65,7 +65,7 @@ public sealed class PopWeaponChange : PopUpPage
         var otherSlot = Lobby.EWeaponSlot == EUIWeaponSlot.SlotA ? EUIWeaponSlot.SlotB : EUIWeaponSlot.SlotA;
         var other = QZManager.GetWeaponSpec(WeaponIn(otherSlot), 0);
         long replaced = WeaponIn(Lobby.EWeaponSlot);
-        if (owner == UserSlotType.Master && Belongings.AreOfOneKind(weaponRight.Weapon, other)) Say(SameKindText);
+        if (owner == UserSlotType.Master && Belongings.AreOfOneKind(weaponRight.Weapon, other)) Refuse(SameKindText);
         else errand.Start(done => Lobby.ChangeWeapon(weaponIsn, weaponCode, owner, done), ok => Changed(ok, replaced));
     }
 

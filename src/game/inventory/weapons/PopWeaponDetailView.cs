@@ -142,7 +142,7 @@ public sealed class PopWeaponDetailView : PopUpPage
         if (ChooseOffer()) Core.Presenter.Get<Ad_RewardVideo>()!.ShowVideoAd();
     }
 
-    [Handler] public void Ad_Disabled_BtnClick() => Say(Me.IsAdWeapon() != 0 ? Text(20112) : Text(20113, Me.GetAdWeaponCountDown()));
+    [Handler] public void Ad_Disabled_BtnClick() => Refuse(Me.IsAdWeapon() != 0 ? Text(20112) : Text(20113, Me.GetAdWeaponCountDown()));
 
     // Makes the weapon the purchase that waits, and closes; a refusal is told by the shop.
     bool ChooseOffer()

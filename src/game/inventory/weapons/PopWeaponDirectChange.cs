@@ -31,7 +31,7 @@ public sealed class PopWeaponDirectChange : PopUpPage
         if (errand.Busy) return;
         if (!CanChangeWeaponType(weaponSelect, beside))
         {
-            Say(PopWeaponChange.SameKindText);
+            Refuse(PopWeaponChange.SameKindText);
             return;
         }
         Belongings.Master?.SetWeapon(slot, weaponSelect.isn, weaponSelect.itemcode);

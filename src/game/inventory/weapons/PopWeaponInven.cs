@@ -52,7 +52,7 @@ public sealed class PopWeaponInven : PopUpPage
     [Handler]
     public void WeaponTabClick()
     {
-        if (bInvenLockMode) Say(152);
+        if (bInvenLockMode) Refuse(152);
     }
 
     // Closes after the items were fetched anew.

@@ -69,7 +69,7 @@ public sealed class PopWeaponSelect : PopUpPage
         CloseItself();
         if (!ok)
         {
-            Say(132);
+            Refuse(132);
             return;
         }
         (Lobby.strNewItemcCode, Lobby.iNewWeaponGunStar) = (strSelectWeaponCode, iSelectWeaponGunstar);

@@ -55,7 +55,7 @@ public abstract class SalvagePage : PopUpPage
         Lobby.UpdatePage();
         PopUps.AllClosePopup();
         if (Data.DisassembleInfo.Count > 0) ShowParts();
-        if (!all) Say(LobbyUI.NotSavedText);
+        if (!all) Refuse(LobbyUI.NotSavedText);
     }
 
     static void ShowParts()

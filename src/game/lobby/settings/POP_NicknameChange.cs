@@ -38,7 +38,7 @@ public sealed class POP_NicknameChange : PopUpPage
     {
         if (Me.ItemInvenData.Find(item => item.itemCode.Contains(index.ToString())) is { } found) return found;
         CloseItself();
-        Say(Text(7184, $"{objectName} {Text(295)}"));
+        Refuse(Text(7184, $"{objectName} {Text(295)}"));
         return null;
     }
 
@@ -76,6 +76,6 @@ public sealed class POP_NicknameChange : PopUpPage
     void Refuse(string reason)
     {
         uiInput.Focused = false;        // or it would take the message's back key
-        PopUps.PopUpClick(EPopUpMenu.POP_Message, () => uiInput.Focused = Object.Active, reason);
+        Shared.Refuse(reason, () => uiInput.Focused = Object.Active);
     }
 }

@@ -46,7 +46,7 @@ public sealed partial class LobbyUI
     {
         if (Me.attendance_event_no == 0)
         {
-            Say(7085);
+            Refuse(7085);
             return;
         }
         bManualPackageCheck = true;
@@ -56,7 +56,7 @@ public sealed partial class LobbyUI
     [Handler]
     public void SendTroopBtnClick()
     {
-        if (UIUtil.GetCurrRankIndex(Me.Level) < FirstDispatchRank) Say(7142);
+        if (UIUtil.GetCurrRankIndex(Me.Level) < FirstDispatchRank) Refuse(7142);
         else PopupBtnClick(EPopUpMenu.POP_SendTroopsMain);
     }
 

@@ -34,7 +34,7 @@ public sealed partial class LobbyUI
             PlayGoogleTween(true);
             return;
         }
-        Say(99);
+        Refuse(99);
         toggleGoogle.Value = false;
     }
 

@@ -30,7 +30,7 @@ public sealed partial class LobbyUI
 
     public void SingleGameLaunchingProcess()
     {
-        if (!IsReadyForGameStart()) Say(UnarmedMercenaryText);
+        if (!IsReadyForGameStart()) Refuse(UnarmedMercenaryText);
         else if (!IsLaunching) launch.Start(SingleGameStart());
     }
 
@@ -63,7 +63,7 @@ public sealed partial class LobbyUI
             yield return Wait.For(Protocols.GetGameID(Me.USN, Util.GetGameTypeIndex(), ok => hasId = ok));
             if (!hasId)
             {
-                Say(NoMatchText);
+                Refuse(NoMatchText);
                 yield break;
             }
             yield return Wait.For(Data.GetUserInfo(static _ => { }));

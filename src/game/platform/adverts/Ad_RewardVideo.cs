@@ -83,7 +83,7 @@ public sealed partial class Ad_RewardVideo : ADManager
         if (ok) RefreshLobby();
         CloseTwo(EPopUpMenu.POP_AlphaStop);
         if (ok) Present(Data.GetBuyItemCnt(), what);
-        else Say(FailedText);
+        else Refuse(FailedText);
     }
 
     Steps GachaRewarded()
@@ -98,7 +98,7 @@ public sealed partial class Ad_RewardVideo : ADManager
             PopUps.PopUpClick(EPopUpMenu.POP_GachaResultOne);
             Count(ItemName);
         }
-        else PopUps.PopUpClick(EPopUpMenu.POP_Message, Text(BoxFailedText));
+        else Refuse(BoxFailedText);
     }
 
     Steps SkillRewarded()
@@ -107,7 +107,7 @@ public sealed partial class Ad_RewardVideo : ADManager
         yield return Wait.For(Data.RequestBuyItem(done => ok = done));
         if (!ok)
         {
-            Say(NoRewardText);
+            Refuse(NoRewardText);
             yield break;
         }
         Present(1, "Skill");

@@ -78,7 +78,7 @@ public sealed partial class POP_SendTroopsMain : PopUpPage
         bool paid = false;
         yield return Wait.For(errand.Work(done => Claim(slot, map.iAddReward, pass_f, done), ok => paid = ok));
         if (paid) PopUps.PopUpClick(EPopUpMenu.POP_RewardSendTroop, slot_index);      // reads the slot, so it opens before that is cleared
-        else Say(pass_f && Me.JEWEL < slot.PassPrice ? $"{Text(FailedText)}\n{Text(JewelsLackText)}" : Text(FailedText));
+        else Refuse(pass_f && Me.JEWEL < slot.PassPrice ? $"{Text(FailedText)}\n{Text(JewelsLackText)}" : Text(FailedText));
         slot.Init(slot.slotNum);
         RefreshMainPage(false);
 

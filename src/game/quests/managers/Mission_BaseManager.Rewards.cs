@@ -32,7 +32,7 @@ public abstract partial class Mission_BaseManager
     {
         const int refused = 109;
         HideWait();
-        PopUps.PopUpClick(EPopUpMenu.POP_Message, Text(refused));
+        Refuse(refused);
     }
 
     protected static void ShowReward(int window, string itemCode, int count)

@@ -52,7 +52,7 @@ public sealed class PopGachaBuy : PurchasePage
         ClosePopUp();
         if (!ok)
         {
-            Say(FailedText);
+            Refuse(FailedText);
             return;
         }
         PopUps.PopUpClick(result);

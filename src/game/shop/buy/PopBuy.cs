@@ -77,7 +77,7 @@ public sealed class PopBuy : PurchasePage
 
     public void BuyItem()
     {
-        if (Data.GetBuyItemInfo() is not { } choice) Say(NothingChosenText);
+        if (Data.GetBuyItemInfo() is not { } choice) Refuse(NothingChosenText);
         else if (!IsAsShown(choice)) RefuseEnded();
         else if (!Money.CanPay(sellType, price))
         {
@@ -110,7 +110,7 @@ public sealed class PopBuy : PurchasePage
         ClosePopUp();
         if (!ok)
         {
-            Say(FailedText);
+            Refuse(FailedText);
             Log.Write("PopBuy.BuyBtnClick() 실패");
             return;
         }

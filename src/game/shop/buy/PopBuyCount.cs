@@ -98,7 +98,7 @@ public sealed class PopBuyCount : PopUpPage
         ClosePopUp();
         if (!ok)
         {
-            Say(FailedText);
+            Refuse(FailedText);
             return;
         }
         Lobby.MatchingUserInfo();

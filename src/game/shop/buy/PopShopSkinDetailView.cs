@@ -18,7 +18,7 @@ public sealed class PopShopSkinDetailView : ShopDetailPage
     [Handler]
     public void ItemBtnClick()
     {
-        if (InvenCheck()) Say(OwnedText);
+        if (InvenCheck()) Refuse(OwnedText);
         else if (info != null)
         {
             info.Select();

@@ -41,7 +41,7 @@ public abstract class PurchasePage : PopUpPage
     protected void RefuseEnded()
     {
         ClosePopUp();
-        Say(ShopRows.EndedText);
+        Refuse(ShopRows.EndedText);
         Lobby.UpdatePage();
     }
 

@@ -5,7 +5,7 @@ public sealed class MercenaryShopItem : CharacterShopCell
 {
     public override void BuyBtnClick()
     {
-        if (InvenCheck()) Say(OwnedText);
+        if (InvenCheck()) Refuse(OwnedText);
         else base.BuyBtnClick();
     }
 

@@ -11,7 +11,7 @@ public sealed class SkinShopItem : CharacterShopCell
 
     public override void BuyBtnClick()
     {
-        if (!Util.IsExpiryItem(itemCode) && InvenCheck()) Say(OwnedText);
+        if (!Util.IsExpiryItem(itemCode) && InvenCheck()) Refuse(OwnedText);
         else base.BuyBtnClick();
     }
 

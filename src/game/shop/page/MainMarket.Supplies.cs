@@ -102,6 +102,6 @@ public sealed partial class MainMarket
 
     [Handler] public void Ad_Gold_Disabled_BtnClick() => Refuse(Coupons.AdGoldBox.Refusal);
     [Handler] public void Ad_Jewel_Disabled_BtnClick() => Refuse(Coupons.AdJewelBox.Refusal);
-    [Handler] public void Ad_Disabled_BtnClick() => Say(20112);
+    [Handler] public void Ad_Disabled_BtnClick() => Refuse(20112);
     [Handler] public void ItemList_PopupBtnClick() => PopUps.PopUpClick(EPopUpMenu.POP_GetItemList);
 }

@@ -39,7 +39,7 @@ public static class ShopRows
         var row = QZManager.GetShopInfo(itemId);
         if (row == null)
         {
-            Say(EndedText);
+            Refuse(EndedText);
             return;
         }
         row.Select();

@@ -86,7 +86,7 @@ public sealed partial class Main_Friend
         });
     }
 
-    [Handler] public void Click_NonAllMedal() => Say(107);
+    [Handler] public void Click_NonAllMedal() => Refuse(107);
 
     Steps _Process_AllMedal(List<stFriendInfo> friends, Action sent)
     {
@@ -120,7 +120,7 @@ public sealed partial class Main_Friend
         errand.Start(done => Data.Search_Friend(nick, done), ok =>
         {
             isSearchUser = true;
-            if (!ok) Say(101);
+            if (!ok) Refuse(101);
             Redraw(true);
         });
     }

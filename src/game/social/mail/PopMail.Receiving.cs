@@ -124,6 +124,6 @@ public sealed partial class PopMail
     public static void ProcessError(int code)
     {
         int text = code switch { TooManyPoints => 7056, SomeFailed => 135, Failed => 134, _ => 0 };
-        if (text != 0) Say(text);
+        if (text != 0) Refuse(text);
     }
 }

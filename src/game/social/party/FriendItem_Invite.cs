@@ -60,7 +60,7 @@ public sealed class FriendItem_Invite : Component
             // He may have got it since the list was read.
             Data.UpdateOnlineFriend();
             if (Me.GetFriend(friend.usn) is { } now && HasSameContent(now)) Invite(now);
-            else Say(Text(OtherContentText, friend.nick));
+            else Refuse(Text(OtherContentText, friend.nick));
         });
     }
 

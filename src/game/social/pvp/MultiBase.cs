@@ -43,7 +43,7 @@ public class MultiBase : LobbyPage
 
     static bool Demand(bool holds, int complaint, bool bShowMessage)
     {
-        if (!holds && bShowMessage) Say(complaint);
+        if (!holds && bShowMessage) Refuse(complaint);
         return holds;
     }
 }

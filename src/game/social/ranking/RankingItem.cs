@@ -53,7 +53,7 @@ public sealed class RankingItem : Component
         visit.Start(done => Data.Get_FriendInfo(row.usn, done), ok =>
         {
             if (ok) ShowVisited();
-            else Say(Text(NoVisitText, UIUtil.BBColor(row.nickname, GLOBAL.UI.BB_NICKNAME)));
+            else Refuse(Text(NoVisitText, UIUtil.BBColor(row.nickname, GLOBAL.UI.BB_NICKNAME)));
         });
     }
 

@@ -65,7 +65,6 @@ public static partial class UIUtil
             eErrorCode.ERR_OVER_DELETE_FRIEND => 78,
             _ => FriendErrorText,
         };
-        Util.PlaySound(Cue.Refused, UISound.Trigger.Custom);
-        PopUps.PopUpClick(EPopUpMenu.POP_Message, read, Text(text, BBColor(nickname, GLOBAL.UI.BB_NICKNAME)));
+        Refuse(Text(text, BBColor(nickname, GLOBAL.UI.BB_NICKNAME)), read);
     }
 }

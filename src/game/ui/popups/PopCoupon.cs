@@ -18,11 +18,14 @@ public sealed class PopCoupon : PopUpPage
     [Handler] public void Click_OK() => errand.Start(Data.Reward_ConpunItem(uiinput.Text, Tell));
 
     // After the message the player can write on at once.
-    void Tell(bool success, string message)
+    void Tell(bool sent, string message)
     {
-        if (!success) Util.PlaySound(Cue.Refused, UISound.Trigger.Custom);
-        PopUps.PopUpClick(EPopUpMenu.POP_Message, () => uiinput.Focused = true, message == "" ? Outcome(Protocols.ErrorCode) : message);
+        if (message == "") message = Outcome(Protocols.ErrorCode);
+        if (sent && Protocols.ErrorCode == eErrorCode.SUCCESS) PopUps.PopUpClick(EPopUpMenu.POP_Message, WriteOn, message);
+        else Refuse(message, WriteOn);
     }
+
+    void WriteOn() => uiinput.Focused = true;
 
     // What the server leaves to the client to say.
     static string Outcome(eErrorCode code) => code switch
