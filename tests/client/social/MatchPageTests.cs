@@ -44,6 +44,17 @@ public sealed class MatchPageTests : PvpPlayer
     }
 
     [Fact]
+    public void A_ranked_match_shows_the_way_to_the_next_league_any_other_to_the_next_rank()
+    {
+        Choose("Online/FreeForAll");
+        Read("Recruit 1");
+        LobbyUI.instance!.OpenPage(ELobbyPage.MultiMode);
+        Scene.First<MultiMode>()!.ChangeTargetModePage(ELobbyPage.MultiPVP, (int)eGameMode.Rank_Team_DeathMatch_Mode);
+        Read("Bronze");
+        Read("Silver");
+    }
+
+    [Fact]
     public void In_a_seasons_last_hour_the_ranked_page_stays_closed()
     {
         Choose("Online/FreeForAll");

@@ -66,14 +66,34 @@ public sealed class PvPInfomationTab : Component
     void ShowRank()
     {
         var ui = uiMyInfo;
-        bool atTop = Me.Level >= GLOBAL.MAX_USER_LEVEL;
+        bool ranked = Util.IsRankMatchPlay();
+        var league = UIUtil.GetCurrRankTier(Me.EloPointPVP, PopPvPUserInfo.PvP_MyInfo.EloRankingPVP);
+        bool atTop = ranked ? league == eRankTier.Ranker : Me.Level >= GLOBAL.MAX_USER_LEVEL;
         (ui.maxRank.Active, ui.notMaxRank.Active) = (atTop, !atTop);
         if (atTop) return;
+        if (ranked) ShowLeague(league);
+        else ShowLevel();
+    }
+
+    void ShowLevel()
+    {
+        var ui = uiMyInfo;
         UIUtil.ShowRank(Me.Level, ui.oldRankIcon, ui.oldSubRankIcon, ui.oldRankName);
         UIUtil.ShowRank(Me.Level + 1, ui.newRankIcon, ui.newSubRankIcon, ui.newRankName);
         int percent = QZManager.GetExpPercentFromExp(EExpType.User, Me.UserEXP);
-        (ui.rankArrowText.Text, ui.rankArrow.FillAmount) =
-            Util.IsRankMatchPlay() ? ($"{Me.EloPointPVP} PT", 1) : ($"{percent}%", percent * .01f);
+        (ui.rankArrowText.Text, ui.rankArrow.FillAmount) = ($"{percent}%", percent * .01f);
+    }
+
+    // Points move him between leagues, not between ranks.
+    void ShowLeague(eRankTier tier)
+    {
+        var ui = uiMyInfo;
+        Show(tier, ui.oldRankIcon, ui.oldSubRankIcon, ui.oldRankName);
+        Show(tier + 1, ui.newRankIcon, ui.newSubRankIcon, ui.newRankName);
+        (ui.rankArrowText.Text, ui.rankArrow.FillAmount) = ($"{Me.EloPointPVP} PT", 1);
+
+        static void Show(eRankTier tier, Sprite icon, Sprite subIcon, Label name) =>
+            (icon.SpriteName, subIcon.SpriteName, name.Text) = (UIUtil.GetTierIconString(tier), "", UIUtil.GetRankTierString(tier));
     }
 
     void ShowFigures()
