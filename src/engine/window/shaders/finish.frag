@@ -6,10 +6,13 @@ uniform sampler2D scene, glow, sceneDepth, soft, dirt, previous, lookUp, lookUpB
 flat in vec2 texel;
 flat in float bloom, saturation;
 flat in vec3 shade, bright;
+#ifdef LENS
+flat in vec4 shine;                 // colour and threshold of the glow that the lens adds
+flat in float corners;              // how much darker it makes them
+#endif
 uniform vec2 planes;                // near and far
-uniform vec4 glowTint;              // LENS: colour and threshold of the added glow
 uniform vec4 focus;                 // sharp distance, narrowness, size of the blur, dirt
-uniform vec4 faults;                // colour drift, curvature, grain, vignette
+uniform vec3 faults;                // colour drift, curvature, grain
 uniform vec4 closeTint, farTint, fogTint;   // colour and strength
 uniform vec4 tones;                 // desaturate darks, desaturate far, s-curve, time for the grain
 uniform vec4 grade;                 // LOOKUP: exposure, blend, size of the first and of the second table
@@ -45,18 +48,26 @@ vec3 smoothed(vec2 place) {
     return (texture(scene, place + way).grb + texture(scene, place - way).grb) * .5;
 }
 #else
-vec3 pixel(int x, int y) { return texelFetch(scene, ivec2(x, y), 0).grb; }
+#ifndef GL_ARB_derivative_control
+#define dFdxFine dFdx
+#define dFdyFine dFdy
+#endif
 
-// The same from five whole pixels, which costs a software renderer about as much as one filtered read.
+vec3 pixel(ivec2 at) { return texelFetch(scene, at, 0).grb; }
+
+// The same from whole pixels, as a software renderer takes long to filter. They are shaded in fours: each reads its two outer
+// neighbours and learns the inner ones from the derivatives, which also compare the sums.
 vec3 smoothed(vec2 place) {
-    ivec2 size = textureSize(scene, 0), here = ivec2(place * size), low = max(here - 1, 0), high = min(here + 1, size - 1);
-    vec3 c = pixel(here.x, here.y);
-    vec3 left = pixel(low.x, here.y), right = pixel(high.x, here.y), below = pixel(here.x, low.y), above = pixel(here.x, high.y);
-    // Pixels are shaded in fours: each of them adds its outer neighbours, and the derivatives compare the sums.
-    vec2 odd = mod(floor(gl_FragCoord.xy), 2) - .5, outwards = odd * vec2(dFdx(odd.x), dFdy(odd.y));
-    float light = c.g + (outwards.x < 0 ? left.g : right.g) + (outwards.y < 0 ? below.g : above.g);
+    ivec2 last = textureSize(scene, 0) - 1, here = min(ivec2(place * (last + 1)), last);
+    vec2 odd = vec2(here & 1) * 2 - 1, outwards = odd * vec2(dFdx(odd.x), dFdy(odd.y)) * .5;    // 1 or -1 each way
+    ivec2 outer = clamp(here + ivec2(outwards), ivec2(0), last);
+    vec3 c = pixel(here), beside = pixel(ivec2(outer.x, here.y)), over = pixel(ivec2(here.x, outer.y));
+    float light = c.g + beside.g + over.g;
     vec2 share = min(abs(along(vec2(dFdx(light), dFdy(light)) * .75)), .7) * .5;
-    return c + (left + right - 2 * c) * share.x + (below + above - 2 * c) * share.y;
+    // Other cores have just drawn these pixels. A look at those that come next has them on the way in time: too little to be seen.
+    ivec2 next = ivec2(here.x & ~63, here.y & ~3) + ivec2((here.x & 3) * 16, (here.y & 1) * 2 + (here.x >> 2 & 1) - 5);
+    c.r += min(texelFetch(scene, next, 0).r, 1e-4);
+    return c + (beside - c - dFdxFine(c) * outwards.x) * share.x + (over - c - dFdyFine(c) * outwards.y) * share.y;
 }
 #endif
 
@@ -86,7 +97,7 @@ void main() {
     #endif
     c = sqrt(c * c + g * g * bloom * (1 - c * c * .7));
     #ifdef LENS
-    vec3 extra = max(g - glowTint.a, 0) * glowTint.rgb;
+    vec3 extra = max(g - shine.a, 0) * shine.rgb;
     #ifdef FAULTS
     extra *= 1 + texture(dirt, at).rgb * focus.w;
     #endif
@@ -111,7 +122,7 @@ void main() {
     c = mix(c, c * c * (3 - 2 * c), tones.z);
     #endif
     #ifdef LENS
-    c *= 1 - dot(off, off) * faults.w;
+    c *= 1 - dot(off, off) * corners;
     #endif
     #ifdef FAULTS
     c += (fract(sin(dot(gl_FragCoord.xy + tones.w, vec2(12.9898, 78.233))) * 43758.5453) - .5) * faults.z * .12;

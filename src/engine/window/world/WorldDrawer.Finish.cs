@@ -133,12 +133,13 @@ sealed partial class WorldDrawer
         if (lens.DepthOfField) program.SetTexture("soft", 3, from.SoftB!.Color);
         program.SetTexture("dirt", 5, lens.LensDirtTexture == null ? White : TextureCard.Ready(lens.LensDirtTexture));
         var glow = new Vector3(lens.BloomTint.R, lens.BloomTint.G, lens.BloomTint.B) * (lens.Bloom ? lens.BloomIntensity : 0);
-        program.Set("glowTint", new Vector4(glow, lens.BloomThreshold));
+        program.Set("addedGlow", new Vector4(glow, lens.BloomThreshold));
         float focalLength = lens.FocalLengthMultiplier * 4 / MathF.Max(lens.DepthCompression, .1f);
         program.Set("focus", new Vector4(focus, focalLength, blur, lens.LensDirtTexture == null ? 0 : lens.LensDirt));
         float drift = lens.ChromaticAberration ? lens.ChromaticAberrationOffset * .02f : 0;
         float curvature = lens.LensCurvature ? (lens.LensCurvaturePower - 1) * .4f : 0;
-        program.Set("faults", new Vector4(drift, curvature, lens.FilmGrain, lens.Vignetting));
+        program.Set("faults", new Vector3(drift, curvature, lens.FilmGrain));
+        program.Set("vignette", lens.Vignetting);
         program.Set("closeTint", Strength(lens.CloseTint, lens.CloseTintStrength));
         program.Set("farTint", Strength(lens.FarTint, lens.FarTintStrength));
         program.Set("fogTint", Strength(lens.FogTint, lens.Fog));
