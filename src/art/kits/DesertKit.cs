@@ -9,7 +9,7 @@ static class DesertKit
 {
     static readonly Paint door = new(0x2F6F78, .15f, Grain.Wood, .9f),
         cloth = new(0xC04A34, .05f, Grain.Cloth, .5f), cloth2 = new(0xE0D2B4, .05f, Grain.Cloth, .5f),
-        trunk = new(0x8A6238, .05f, Grain.Wood, .9f), leaf = new(0x6E8A3C, .25f, Grain.Wood, .4f), dark = new(0x3A2A20, .05f);
+        trunk = new(0x8A6238, .05f, Grain.Wood, .9f), leaf = new(0x6E8A3C, .25f, Grain.Cloth, .4f), dark = new(0x3A2A20, .05f);
 
     /// Flat-roofed house: leaning plaster walls, parapet, beam ends, sunk windows. The door looks to -z.
     public static void House(MeshBuilder b, float w, float h, float d, int seed, bool awning = false)

@@ -6,7 +6,7 @@ namespace Art;
 /// What soldiers take cover behind. Each fills its size, so that a box collider matches it.
 static class CampStores
 {
-    static readonly Paint sacking = new(0xC4AC7C, .05f, Grain.Cloth, .6f), leaf = new(0x7C9448, .15f, Grain.Wood, .6f),
+    static readonly Paint sacking = new(0xC4AC7C, .05f, Grain.Cloth, .6f), leaf = new(0x7C9448, .15f, Grain.Cloth, .6f),
         earth = new(0x5C4430, .05f, Grain.Plaster, .9f);
 
     static readonly uint[] spices = [0xB0703C, 0xC0984C, 0x84503C, 0x84845C];

@@ -51,9 +51,11 @@ static class Markings
     /// Stencilled letters in the current paint, centred on the origin of the x/y plane.
     public static void Stencil(MeshBuilder b, string text, float height)
     {
-        float u = height / 6, pen = u * .62f, advance = 6 * u, x = -(text.Length * advance - 2 * u) / 2;
+        float u = height / 6, pen = u * .62f, advance = 6 * u, thin = 3 * u;
+        float x = -(text.Length * advance - text.Count('I') * thin - 2 * u) / 2;
         foreach (char c in text)
         {
+            if (c == 'I') x -= thin / 2;
             if (glyphs.TryGetValue(c, out var strokes))
                 foreach (var s in strokes.Split(' '))
                 {
@@ -63,7 +65,7 @@ static class Markings
                     a -= cap; e += cap;
                     Card(b, a - n, e - n, e + n, a + n);
                 }
-            x += advance;
+            x += c == 'I' ? advance - thin / 2 : advance;
         }
     }
 }

@@ -15,13 +15,22 @@ static class WorldTextures
     {
         float blotch = Noise.Layers(u, v, 4, 4, 6, 1), pores = Noise.Layers(u, v, 64, 64, 2, 9);
         float plaster = .5f + (blotch - .5f) * 1.3f + (pores - .5f) * .25f - MathF.Max(0, pores - .78f) * 1.5f;
-        float rings = Noise.Layers(u, v, 3, 24, 3, 20);
-        float wood = .5f + (Noise.Layers(u, v, 3, 96, 3, 30) - .5f) * .9f + (rings - .5f) * .6f;
         float scuff = MathF.Max(Noise.Layers(u, v, 6, 48, 3, 40), Noise.Layers(u, v, 40, 5, 3, 50));
         float paint = .5f + (Noise.Layers(u, v, 5, 5, 5, 60) - .5f) * .8f - MathF.Max(0, scuff - .72f) * 2.2f;
         float cloth = .5f + (Noise.Layers(u, v, 10, 24, 4, 70) - .5f) * .8f + (Noise.Layers(u, v, 128, 128, 1, 80) - .5f) * .12f;
-        return new(plaster, wood, paint, cloth);
+        return new(plaster, Boards(u, v), paint, cloth);
     });
+
+    /// Wood is boards, a fifth of a metre wide: grain alone looks like a smear on anything large.
+    static float Boards(float u, float v)
+    {
+        const int boards = 10;
+        float across = v * boards % 1, number = MathF.Floor(v * boards), along = u + number * .37f;
+        float bend = v + (Noise.Layers(along, v, 4, 12, 2, 21)) * .03f;
+        float rings = Noise.Layers(along, bend, 3, 36, 3, 20), fibres = Noise.Layers(along, bend, 10, 150, 1, 30);
+        float tone = number * .618f % 1 - .5f, joint = MathF.Min(across, 1 - across) < .022f ? .45f : 0;
+        return .52f + tone * .2f + (rings - .5f) * .6f + (fibres - .5f) * .3f - joint;
+    }
 
     /// What a floor shows at one's feet: sand, crumbs and pits, and nothing broad that would be seen to repeat.
     public static byte[] Grit() => Surface(1, (u, v) =>
@@ -116,7 +125,7 @@ static class WorldTextures
             CardShape.Streak => Falling(y, 3) * Math.Clamp((1 - x) * 3, 0, 1),
             CardShape.Ring => Math.Clamp(1 - MathF.Abs(r - .82f) * 9, 0, 1),
             CardShape.Beam => Falling(y, 2),
-            CardShape.Disc => Inside(r, .98f) * (.12f + .88f * MathF.Pow(MathF.Min(1, r / .93f), 14)),
+            CardShape.Disc => Inside(r, .98f) * (.12f + .88f * MathF.Pow(MathF.Min(1, r / .93f), 22)),
             CardShape.Cross => Inside(MathF.Min(x, y), .3f) * Inside(MathF.Max(x, y), .9f),
             CardShape.Arrow => Inside(MathF.Abs(v + x - .45f), .34f, 12) * Inside(x, .87f, 12),
             CardShape.Flame => Tongue(u, (v + 1) / 2),
@@ -132,7 +141,7 @@ static class WorldTextures
     {
         float width = 1.9f * MathF.Sqrt(height) * MathF.Pow(1 - height, 1.4f);
         float middle = MathF.Sin(height * 8) * height * .2f;
-        return Math.Clamp((width - MathF.Abs(across - middle)) * 1.9f, 0, 1) * MathF.Min(1, height * 7);
+        return Math.Clamp((width - MathF.Abs(across - middle)) * 1.9f, 0, 1) * MathF.Min(1, height * 4);
     }
 
     static float Inside(float distance, float edge, float sharpness = 30) => Math.Clamp((edge - distance) * sharpness, 0, 1);
