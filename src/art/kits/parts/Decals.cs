@@ -16,9 +16,10 @@ static class Decals
         {
             if (!b.Shows(MathF.Min(w, h))) return;
             b.Paint = paint;
-            b.Quad(Corner(x - w / 2, y), Corner(x + w / 2, y), Corner(x + w / 2, y + h), Corner(x - w / 2, y + h));
+            b.Quad(Corner(-w, -h), Corner(w, -h), Corner(w, h), Corner(-w, h));
 
-            int Corner(float u, float v) => b.Add(new(u, v, z), -Vector3.UnitZ, new(u, v));
+            int Corner(float u, float v) =>
+                b.Add(new(x + u / 2, y + (v + h) / 2, z), -Vector3.UnitZ, b.GrainAt(new Vector2(u, v) / 2, new(w, h), new(x, y + h / 2)));
         }
 
         /// A patch of paint that faces up, by its middle.

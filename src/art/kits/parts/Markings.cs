@@ -48,14 +48,16 @@ static class Markings
         ['-'] = "1333", ['/'] = "0046", ['>'] = "0623 2300", ['+'] = "2125 0343",
     };
 
+    const int Gap = 2;      // columns between two letters
+
     /// Stencilled letters in the current paint, centred on the origin of the x/y plane.
     public static void Stencil(MeshBuilder b, string text, float height)
     {
-        float u = height / 6, pen = u * .62f, advance = 6 * u, thin = 3 * u;
-        float x = -(text.Length * advance - text.Count('I') * thin - 2 * u) / 2;
+        float u = height / 6, pen = u * .62f, x = -Width(text, height) / 2;
         foreach (char c in text)
         {
-            if (c == 'I') x -= thin / 2;
+            var (left, right) = Sides(c);
+            x -= left * u;
             if (glyphs.TryGetValue(c, out var strokes))
                 foreach (var s in strokes.Split(' '))
                 {
@@ -65,7 +67,29 @@ static class Markings
                     a -= cap; e += cap;
                     Card(b, a - n, e - n, e + n, a + n);
                 }
-            x += c == 'I' ? advance - thin / 2 : advance;
+            x += (right + Gap) * u;
         }
+    }
+
+    /// Of stencilled letters, without the breadth of their strokes.
+    static float Width(string text, float height)
+    {
+        int columns = -Gap;
+        foreach (char c in text)
+        {
+            var (left, right) = Sides(c);
+            columns += right - left + Gap;
+        }
+        return columns * height / 6;
+    }
+
+    /// The outer columns that a letter uses: an I is narrow.
+    static (int Left, int Right) Sides(char letter)
+    {
+        if (!glyphs.TryGetValue(letter, out var strokes)) return (0, 2);    // a space
+        int left = 4, right = 0;
+        for (int i = 0; i < strokes.Length; i += i % 5 == 0 ? 2 : 3)        // "xyxy "
+            (left, right) = (Math.Min(left, strokes[i] - '0'), Math.Max(right, strokes[i] - '0'));
+        return (left, right);
     }
 }

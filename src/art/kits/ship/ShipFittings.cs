@@ -125,7 +125,7 @@ static class ShipFittings
             {
                 b.ShipDoor(Navy.Tint(1.25f), -.5f, 0, -.56f);
                 b.Lifebuoy(Navy.Tint(1.5f), .58f, 1.15f, -.54f);      // an orange one would pass for an enemy
-                b.Words(Navy, contents, .56f, 1.85f, -.59f, .15f);
+                b.Words(Navy, contents, .5f, 1.85f, -.6f, .15f);
                 b.Slab(Buff, .56f, .3f, -.6f, .66f, .42f, .08f);                                        // hose box
                 b.Patch(White, .56f, .4f, -.645f, .34f, .08f);                                          // its label
                 b.RustStreak(White, .95f, 2.24f, -.585f, .9f);

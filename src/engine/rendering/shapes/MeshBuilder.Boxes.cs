@@ -36,7 +36,8 @@ public sealed partial class MeshBuilder
                     1 => new(0, sy, 0),
                     _ => Vector3.Normalize(new(0, leanZ, sz)),
                 };
-                corners[i * 3 + axis] = Add(corner - back, normal, FaceUv(corner - back - centre, normal) + shift);
+                var size = axis switch { 0 => new Vector2(d, h), 1 => new(w, d), _ => new(w, h) };
+                corners[i * 3 + axis] = Add(corner - back, normal, GrainAt(FaceUv(corner - back - centre, normal), size, shift));
             }
         }
         for (int axis = 0; axis < 3; axis++)
@@ -82,6 +83,17 @@ public sealed partial class MeshBuilder
                 int a = first + j * (tilesX + 1) + i;
                 Quad(a, a + 1, a + tilesX + 2, a + tilesX + 1);
             }
+    }
+
+    /// The place in the grain of a place on a face, counted from that face's middle. Boards run along its longer side, and as
+    /// many whole ones lie side by side as fit: a beam is a single one.
+    public Vector2 GrainAt(Vector2 place, Vector2 size, Vector2 shift)
+    {
+        if (Paint.Grain != Grain.Wood) return place + shift;
+        if (size.Y > size.X * 1.2f) (place, size) = (new(place.Y, place.X), new(size.Y, size.X));
+        float boards = MathF.Max(1, MathF.Round(size.Y / BoardWidth)), fit = (boards - .08f) * BoardWidth / size.Y;
+        float middle = MathF.Floor(shift.Y / BoardWidth * 3) + boards % 2 / 2;    // neighbours begin with another board
+        return new(place.X + shift.X, place.Y * MathF.Min(fit, 1.5f) + middle * BoardWidth);
     }
 
     static Vector2 FaceUv(Vector3 p, Vector3 normal)

@@ -23,6 +23,7 @@ public sealed partial class MeshBuilder
 
         int n = rings.Length, first = Vertices.Count;
         float girth = MathF.Max(.05f, (rings[0].Rx + rings[n / 2].Rx + rings[n / 2].Rz) * 2.1f);
+        float staves = MathF.Round(girth / BoardWidth + .5f) * BoardWidth;
         float up = rings[n - 1].Y < rings[0].Y ? -1 : 1, run = 0;
         for (int i = 0; i < n; i++)
         {
@@ -38,7 +39,7 @@ public sealed partial class MeshBuilder
                 var normal = Vector3.Cross(along, around) * up;
                 // A closed tip has no radius of its own: it simply points along the axis.
                 if (normal.LengthSquared() < 1e-12f || rings[i].Rx < 1e-4f) normal = new(0, i == 0 ? -up : up, 0);
-                Add(On(rings[i], u), Vector3.Normalize(normal), new(u * girth, run));
+                Add(On(rings[i], u), Vector3.Normalize(normal), Paint.Grain == Grain.Wood ? new(run, u * staves) : new(u * girth, run));
             }
         }
         for (int i = 0; i + 1 < n; i++)

@@ -45,6 +45,9 @@ public sealed partial class MeshBuilder
 
     public bool Coarse => MinSize > 0;
 
+    /// Of wood, about.
+    public const float BoardWidth = .2f;
+
     readonly Stack<Matrix4x4> outer = new();
 
     /// Places what is built within the using block: moved, then turned by yaw, pitch and roll in degrees.

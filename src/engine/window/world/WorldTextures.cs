@@ -9,6 +9,7 @@ namespace Engine;
 static class WorldTextures
 {
     const int GrainSize = 512, CardSize = 128;
+    const float GrainRepeats = 2;       // metres
 
     /// Plaster and concrete, wood; scratched paint, cloth. Two by two: see grain.glsl.
     public static byte[] Grain() => Surface(2, (u, v) =>
@@ -21,15 +22,14 @@ static class WorldTextures
         return new(plaster, Boards(u, v), paint, cloth);
     });
 
-    /// Wood is boards, a fifth of a metre wide: grain alone looks like a smear on anything large.
+    /// No two neighbours quite alike, with a dark gap between them and a light edge above it.
     static float Boards(float u, float v)
     {
-        const int boards = 10;
-        float across = v * boards % 1, number = MathF.Floor(v * boards), along = u + number * .37f;
-        float bend = v + (Noise.Layers(along, v, 4, 12, 2, 21)) * .03f;
-        float rings = Noise.Layers(along, bend, 3, 36, 3, 20), fibres = Noise.Layers(along, bend, 10, 150, 1, 30);
-        float tone = number * .618f % 1 - .5f, joint = MathF.Min(across, 1 - across) < .022f ? .45f : 0;
-        return .52f + tone * .2f + (rings - .5f) * .6f + (fibres - .5f) * .3f - joint;
+        const int Count = (int)(GrainRepeats / MeshBuilder.BoardWidth);
+        const float Gap = .05f, Lip = .1f;
+        float row = v * Count, board = MathF.Floor(row), across = row - board, fibres = Noise.Layers(u, v, 4, 80, 2, 30);
+        if (MathF.Min(across, 1 - across) < Gap / 2) return .08f;
+        return .5f + MathF.Sin(board * 2.4f) * .07f + (fibres - .5f) * .22f + (across > 1 - Lip ? .1f : 0);
     }
 
     /// What a floor shows at one's feet: sand, crumbs and pits, and nothing broad that would be seen to repeat.
@@ -40,7 +40,7 @@ static class WorldTextures
         return new(.5f + (sand - .5f) * .7f + (lumps - .5f) * .5f + crumbs * 1.6f - pits * 2.4f, 0, 0, 0);
     });
 
-    /// So many kinds each way, every one of which repeats every 2 metres. With all smaller copies. One byte a pixel: what lies
+    /// So many kinds each way, every one of which repeats. With all smaller copies. One byte a pixel: what lies
     /// so close together is read faster.
     static byte[] Surface(int kinds, Func<float, float, Vector4> at)
     {

@@ -1,0 +1,42 @@
+using System;
+using System.Collections.Generic;
+using System.Linq;
+using System.Numerics;
+using Art;
+using Xunit;
+
+namespace Engine.Tests.Rendering;
+
+public sealed class BoardAndLetterTests
+{
+    [Theory]
+    [InlineData(3, .12f, 1)]        // a beam
+    [InlineData(.12f, 3, 1)]        // a post
+    [InlineData(2, 1, 5)]
+    [InlineData(1, 2.4f, 5)]        // upright boards
+    public void A_wooden_face_shows_whole_boards_along_its_longer_side(float width, float height, int boards)
+    {
+        var b = new MeshBuilder { Paint = new(0x808080, Grain: Grain.Wood) };
+        b.Block(7.3f, 1.9f, -4.1f, width, height, .1f, 0);
+        var across = b.Vertices.Where(corner => corner.Normal.Z < -.9f).Select(corner => corner.Uv.Y / MeshBuilder.BoardWidth).ToArray();
+        Assert.Equal(boards, MathF.Ceiling(across.Max()) - MathF.Floor(across.Min()));
+    }
+
+    [Fact]
+    public void Letters_stand_equally_far_apart_whatever_their_width()
+    {
+        var b = new MeshBuilder();
+        Markings.Stencil(b, "LINE", 6);
+        var strokes = b.Vertices.Chunk(4).Select(card => (From: card.Min(corner => corner.Position.X), To: card.Max(corner => corner.Position.X)));
+        var gaps = new List<float>();
+        float end = float.MaxValue;
+        foreach (var (from, to) in strokes.OrderBy(stroke => stroke.From))
+        {
+            if (from > end) gaps.Add(from - end);
+            end = end == float.MaxValue ? to : MathF.Max(end, to);
+        }
+        Assert.Equal(3, gaps.Count);
+        Assert.True(gaps.Max() - gaps.Min() < .01f, string.Join(' ', gaps));
+        Assert.Equal(0, b.Vertices.Min(corner => corner.Position.X) + b.Vertices.Max(corner => corner.Position.X), .01f);
+    }
+}
