@@ -21,6 +21,9 @@ public interface IAccounts
     /// Whether somebody of the rank that so much experience gives can have that item.
     bool IsOpenToRankAt(long exp, string code);
 
+    /// The experience of somebody who is so many levels above a player with that much, or below; the lowest has none.
+    int ExperienceNear(int exp, int levels);
+
     /// What goes on by the accounts' calendar.
     IEnumerable<Announcement> Announcements => [];
 

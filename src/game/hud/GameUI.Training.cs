@@ -25,12 +25,22 @@ public sealed partial class GameUI
     }
 
     // Runs to the gate, wherever he stands.
-    [Handler]
-    public void OnClick_Gate()
+    [Handler] public void OnClick_Gate() => RunToGate();
+
+    public bool RunToGate()
     {
-        if (RangeGate.Current is not RangeGate gate || MySoldier is not CharacterHuman me || me.bLockInput) return;
+        if (RangeGate.Current is not RangeGate gate || MySoldier is not CharacterHuman me || me.bLockInput) return false;
         if (Training != null) Training.SetStop();
         me.MoveToByCutscene(gate.point, bSlide: false);
+        return true;
+    }
+
+    // After a lost act.
+    public void PlayActAgain()
+    {
+        if (isExiting || InGameScene.Current == null) return;
+        isExiting = RangeGate.LeadsOn = true;
+        InGameScene.Current.PlayAgain();
     }
 
     public void OnClick_Popup_TrainingClear()

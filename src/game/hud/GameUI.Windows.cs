@@ -43,7 +43,12 @@ public sealed partial class GameUI
         if (GetUIWnd(eUIWndType.Score) is UIWnd_Score score)
         {
             if (Util.IsTeamPlay()) score.SetScore(teamScoreA, teamScoreB);
-            else if (Util.IsIndividualPlay()) score.SetScore(MySoldier is CharacterHuman me ? me.kill : 0, 0);
+            else if (Util.IsIndividualPlay())
+            {
+                int mine = MySoldier is CharacterHuman me ? me.kill : 0;
+                score.SetScore(mine, 0);
+                score.ShowRival(mine);
+            }
         }
         if (GetUIWnd(eUIWndType.ScoreBoardWnd) is UIWnd_ScoreBoardWnd board) board.RefreshUI();
     }

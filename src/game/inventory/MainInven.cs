@@ -126,12 +126,10 @@ public sealed class MainInven : LobbyPage
     [Handler]
     public void WeaponSlotExchangeBtnClick()
     {
-        if (errand.Busy || Lobby.isFriendPage || Belongings.Master is not { } equip) return;
-        (equip.a_isn, equip.a_itemcode, equip.b_isn, equip.b_itemcode) = (equip.b_isn, equip.b_itemcode, equip.a_isn, equip.a_itemcode);
-        errand.Start(done => Lobby.SaveEquipInfo(UserSlotType.Master, done), ok =>
+        if (errand.Busy || Lobby.isFriendPage || Belongings.Master == null) return;
+        errand.Start(done => Lobby.ExchangeWeapons(done), static ok =>
         {
-            if (ok) Lobby.ArmFigure();
-            else Refuse(LobbyUI.NotSavedText);
+            if (!ok) Refuse(LobbyUI.NotSavedText);
         });
     }
 

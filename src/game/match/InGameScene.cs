@@ -184,12 +184,27 @@ public sealed partial class InGameScene : BaseScene
     public void Terminate(SceneManager.Scene next = SceneManager.Scene.Lobby)
     {
         Boxes.Start_LoadWaitUI(Text(LeavingText), false);
+        TakeDown();
+        if (DeveloperScene.IsInUse) App.Restart();
+        else Core.PushCommand(new TransitionSceneCommand(next.ToString()));
+    }
+
+    // The same level anew, without a way through the lobby.
+    public void PlayAgain()
+    {
+        TakeDown();
+        UIUtil.ShowLoadingUI(true);
+        Registry.BattleRoom = new() { OVBattleInfo = Room.OVBattleInfo };
+        if (DeveloperScene.IsInUse) App.Restart();
+        else Enter(Room.OVBattleInfo!.strSceneName);
+    }
+
+    void TakeDown()
+    {
         StopAll();
         isLoaded = Registry.IsMultiGamePlayStart = false;
         if (GameMode != null) GameMode.Object.Destroy();
         IngameManager.EndBattle();
-        if (DeveloperScene.IsInUse) App.Restart();
-        else Core.PushCommand(new TransitionSceneCommand(next.ToString()));
     }
 
     // Changes to a level and plays a match there. When that breaks off the lobby is still worth going back to.

@@ -91,6 +91,13 @@ public sealed class ServerContent
         return level;
     }
 
+    /// Where that level begins; for one that is not there, the nearest.
+    public int ExperienceOf(EExpType kind, int level)
+    {
+        var rows = Find<ovExpTableInfo>((int)kind) is var table && table != null ? table.Table : [];
+        return rows.Length == 0 ? 0 : rows[Math.Clamp(level, 1, rows.Length) - 1].exp;
+    }
+
     /// The rank that so much experience gives a player.
     public int RankAt(long exp) => Find<ovRankInfo>(Level(EExpType.User, exp)) is var rank && rank != null ? rank.rankIndex : 0;
 

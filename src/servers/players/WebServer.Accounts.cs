@@ -35,6 +35,8 @@ public sealed partial class WebServer : IAccounts
 
     public bool IsOpenToRankAt(long exp, string code) => content.RankAt(content.Needed.GetValueOrDefault(code)) <= content.RankAt(exp);
 
+    public int ExperienceNear(int exp, int levels) => levels == 0 ? exp : content.ExperienceOf(EExpType.User, content.Level(EExpType.User, exp) + levels);
+
     public IEnumerable<Announcement> Announcements => Announcement.At(now());
 
     // For tests: as if the player had taken it out of his mail.

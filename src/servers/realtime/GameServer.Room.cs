@@ -17,6 +17,8 @@ public sealed partial class GameServer
         const int TeamSeats = MatchKind.Seats / 2;
         const byte Draw = 99;                   // in place of the winner
 
+        static readonly int[] levelsApart = [0, 1, -1, 2, -2];
+
         readonly List<Combatant> all = [];
         readonly List<uint> gone = [];          // who left before the clients could be told
         readonly int[] points = new int[2];     // of the teams
@@ -55,14 +57,15 @@ public sealed partial class GameServer
         int PointsAgainst(Combatant me) => (int)all.Where(one => kind.Teams ? one.Team != me.Team : one != me)
             .Select(one => one.Card.Elo).DefaultIfEmpty(me.Card.Elo).Average();
 
-        // Those that the computer plays are as good as the players.
+        // Those that the computer plays are as good as the players: a few a little above, as many below.
         internal void Fill(Func<uint> nextNetId)
         {
             var (level, exp, elo) = ((int)Average(card => card.Level), (int)Average(card => card.Exp), (int)Average(card => card.Elo));
             while (all.Count < MatchKind.Seats)
             {
                 byte team = (byte)(all.Count(one => one.Team == 0) < TeamSeats ? 0 : 1);
-                Add(new(0, CallSigns.Of(id, all.Count), level, exp, elo, 0, "", "", false), nextNetId(), team)
+                int his = server.accounts.ExperienceNear(exp, levelsApart[all.Count % levelsApart.Length]);
+                Add(new(0, CallSigns.Of(server.firstCompany + id, all.Count), level, his, elo, 0, "", "", false), nextNetId(), team)
                     .BecomeAI(kind.Mode, server.accounts);
             }
         }

@@ -16,6 +16,9 @@ public sealed partial class GameServer(IAccounts accounts, int port = 0, TimePro
     readonly Dictionary<uint, Room> rooms = [];
     uint lastRoom, lastNetId = FirstNetId;
 
+    // By which the computer's players get their call signs: not the same ones after every start.
+    readonly uint firstCompany = (uint)RandomNumberGenerator.GetInt32(int.MaxValue);
+
     /// How long a room waits for its players, and at least and at most for the others' levels once the first has loaded.
     public float GatherSeconds = 10, LeastLoadSeconds = 20, LoadSeconds = 60;
 

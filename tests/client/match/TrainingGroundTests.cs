@@ -94,6 +94,25 @@ public sealed class TrainingGroundTests : PlayerOnServers
         Assert.Empty(client.Problems);
     }
 
+    [Fact]
+    public void A_lost_act_can_be_tried_again_without_a_way_through_the_lobby()
+    {
+        Visit();
+        ClearTable();
+        GoTraining();
+        GameUI.instance!.OnClick_Gate();
+        PlayUntil(() => LevelTask.Current != null, 15);
+        var lost = LevelTask.Current;
+        Training.GameEnd(eResult.Lose, true, false, false);
+        InGameScene.Current!.ShowLocalResult(afterFinishShot: false);
+        GameUI.instance.ShowResultPage(true, true);
+        Play(UIWnd_ResultWnd.INPUT_DELAY_TIME + .5f);
+        Press("Lost/Again");
+        client.Until(() => LevelTask.Current != null && LevelTask.Current != lost);
+        Assert.False(GameUI.IsShowResultWnd());
+        Assert.Empty(client.Problems);
+    }
+
     string Owned()
     {
         Assert.True(Ask(done => Data.GetInvenInfo(done)));

@@ -44,6 +44,22 @@ public sealed class MatchPageTests : PvpPlayer
     }
 
     [Fact]
+    public void A_new_player_is_led_from_the_bots_to_his_first_online_match_and_then_no_more()
+    {
+        Assert.Equal((true, false), Marks());
+        Preferences.Set("Practised", 1);
+        Assert.Equal((false, true), Marks());
+        PopPvPUserInfo.PvP_MyInfo.data[6005] = [0, 1, 0, 0, 0, 0, 0];
+        Assert.Equal((false, false), Marks());
+
+        static (bool, bool) Marks()
+        {
+            LobbyUI.instance!.OpenPage(ELobbyPage.MultiMode);
+            return (MultiMode.instance!.firstMatch.Active, MultiMode.instance.firstOnline.Active);
+        }
+    }
+
+    [Fact]
     public void A_ranked_match_shows_the_way_to_the_next_league_any_other_to_the_next_rank()
     {
         Choose("Online/FreeForAll");
@@ -163,14 +179,20 @@ public sealed class MatchPageTests : PvpPlayer
     }
 
     [Fact]
-    public void A_search_needs_the_right_weapon_and_ends_with_the_back_key()
+    public void A_search_needs_the_right_weapon_which_one_press_brings_and_ends_with_the_back_key()
     {
         Choose("Online/Sniper");
         Press("Gear/Start");
-        Read("Your sniper rifle must be in slot A.");
+        Read("This match needs a sniper rifle in slot A.");
+        var equip = Registry.GetLobbyPlayer(UserSlotType.Master)!.EquipData;
+        var (rifle, sniperRifle) = (equip.a_isn, equip.b_isn);
+        servers.Lobby.SearchSeconds = 600;
+        Press("POP_MessageStep/OK");
+        client.Until(() => Shows(EPopUpMenu.POP_MatchMaking));
+        Assert.Equal((sniperRifle, rifle), (equip.a_isn, equip.b_isn));
+        GlobalUI.instance!.WorkClosePopup();
         ClearTable();
 
-        servers.Lobby.SearchSeconds = 600;
         Choose("Online/Team");
         Press("Gear/Start");
         client.Until(() => Shows(EPopUpMenu.POP_MatchMaking));

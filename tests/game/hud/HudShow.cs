@@ -23,6 +23,13 @@ public static class HudShow
         yield return new("Hud_Pause", Normal_Team_Demolition_Mode, "Pause", s => s.Hud.OpenPauseState());
         yield return new("Hud_Result_Teams", Rank_Team_DeathMatch_Mode, "Result", Result);
         yield return new("Hud_Result_Bots", AI_Individual_DeathMatch_Mode, "Result", Result);
+        yield return new("Hud_Result_ActLost", Training_Mode, "Result", s =>
+        {
+            new SceneObject("Task").Add<LevelTask>();
+            s.Hud.UIWnd_UpdateResultWnd(new() { winTeamID = 1 });
+            s.Hud.ShowResultPage(true, true);
+            s.Play(2);
+        });
         yield return new("Hud_Achievement", Normal_Team_DeathMatch_Mode, "Result/Achievement", Achievement);
         foreach (bool touch in (bool[])[false, true])
             foreach (int page in (int[])[0, 1, 2])

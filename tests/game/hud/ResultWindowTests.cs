@@ -44,9 +44,9 @@ public sealed class ResultWindowTests : IDisposable
     }
 
     [Fact]
-    public void What_was_achieved_is_shown_one_by_one()
+    public void What_was_achieved_is_shown_one_by_one_and_goes_by_itself()
     {
-        foreach (string name in (string[])["First", "", "Second", ""])
+        foreach (string name in (string[])["First", "", "Second", "Third"])
             GameReport.achievementsList.Add(new() { strRepresentName = name, bCompleted = name != "" });
         var popUp = Result.uiAchievements_Popup;
         stage.Hud.ShowResultPage(true, true);
@@ -56,7 +56,9 @@ public sealed class ResultWindowTests : IDisposable
             Assert.Equal((true, name), (popUp.mainGO.Active, popUp.title.Reading));
             stage.Press("Result/Achievement/OK");
         }
-        stage.Play(1);
+        stage.Play(.9f);
+        Assert.Equal((true, "Third"), (popUp.mainGO.Active, popUp.title.Reading));
+        stage.Play(2.5f);
         Assert.False(popUp.mainGO.Active);
         Assert.Empty(GameReport.achievementsList);
     }

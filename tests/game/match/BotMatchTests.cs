@@ -38,6 +38,14 @@ public sealed class BotMatchTests
     }
 
     [Fact]
+    public void Matches_in_a_row_bring_other_company()
+    {
+        var names = new HashSet<string>();
+        for (uint match = uint.MaxValue - 5; match > 0; match++)
+            for (int place = 0; place < 10; place++) Assert.True(names.Add(CallSigns.Of(match, place)));
+    }
+
+    [Fact]
     public void The_difficulty_is_the_enemies()
     {
         using var match = new LocalMatch(plan: new() { Difficulty = PVPBotDeathMatchTab.eDifficulty.VeryHard });

@@ -38,6 +38,8 @@ public sealed class DemolitionTests : ServedMatch
         Work(Me, 9);
         Assert.False(Mode.IsAlreadyBombInstalled());
         Work(Me, 1);
+        Assert.True(Sight.Reads("Guard your team's bomb!"));
+        Assert.Equal([true, false], Scene.First<UIWnd_DemModeBombTracer>()!.tracerList.ConvertAll(site => site.burning.Active));
         Assert.Equal(40, Until(() => Mode.playState == eGameState.RoundEnd, 41), .2f);
         Until(() => Mode.Round == 2);
         Assert.Equal(((1, 0), false), (Score, Mode.IsAlreadyBombInstalled()));

@@ -10,7 +10,8 @@ static class Depot
     public static (string, string) With(string objects = "") => ("Levels/Depot.xml", $"""
         <Object name="Depot">
           <Object name="LevelInfo" tag="LevelInfo">
-            <LevelInfo demolitionBombList="@/Initial_Level/Initial_Level_Demolition/A; @/Initial_Level/Initial_Level_Demolition/B" />
+            <LevelInfo demolitionBombList="@/Initial_Level/Initial_Level_Demolition/A; @/Initial_Level/Initial_Level_Demolition/B"
+                demolitionBombIcon="@/Initial_Level/Initial_Level_Demolition/A; @/Initial_Level/Initial_Level_Demolition/B" />
           </Object>
           <Object name="CutSceneControl"><CutSceneControl /></Object>
           <Object name="Floor" layer="Floor"><BoxCollider size="90 1 50" centre="30 -0.5 20" /></Object>

@@ -1,8 +1,9 @@
+using System.Linq;
 using System.Numerics;
 
 namespace Game;
 
-// A marker for each bomb site: above it, or with an arrow at the edge of what the display leaves free.
+// A marker for each bomb site: above it, or with an arrow at the edge of what the display leaves free. It glows where a bomb burns.
 [Order(Order.Default, Order.Markers)]
 public sealed class UIWnd_DemModeBombTracer : UIWndBase
 {
@@ -11,11 +12,13 @@ public sealed class UIWnd_DemModeBombTracer : UIWndBase
         public const float ICON_SIZE = 40;
         static readonly Vector2 free = new(560, 205);       // half the axes of an oval
 
-        public SceneObject targetBombIcon, uiCloned, edgeIn, edgeOut;
+        public SceneObject targetBombIcon, uiCloned, edgeIn, edgeOut, burning;
+        public DemolitionBomb? bomb;
 
         public void Init(SceneObject cloned, SceneObject bombIcon)
         {
-            (uiCloned, targetBombIcon, edgeIn, edgeOut) = (cloned, bombIcon, cloned.Find("Edge_In")!, cloned.Find("Edge_Out")!);
+            (uiCloned, targetBombIcon) = (cloned, bombIcon);
+            (edgeIn, edgeOut, burning) = (cloned.Find("Edge_In")!, cloned.Find("Edge_Out")!, cloned.Find("Burning")!);
             cloned.Active = false;
         }
 
@@ -24,6 +27,7 @@ public sealed class UIWnd_DemModeBombTracer : UIWndBase
             var me = Registry.MyCharacter;
             var view = me == null || me.IsDead() ? null : me.currentCamera;
             uiCloned.Active = view != null && targetBombIcon != null && Place(view.cameraComp);
+            burning.Active = bomb != null && bomb.IsBombInstalled();
         }
 
         bool Place(Camera camera)
@@ -53,9 +57,9 @@ public sealed class UIWnd_DemModeBombTracer : UIWndBase
         tracerList.Clear();
         objTracerSrc.Active = false;
         if (Scene.First<LevelInfo>() is not LevelInfo level) return;
-        foreach (var site in level.demolitionBombIcon)
+        foreach (var (i, site) in level.demolitionBombIcon.Index())
         {
-            tracerList.Add(new());
+            tracerList.Add(new() { bomb = level.demolitionBombList.ElementAtOrDefault(i) });
             tracerList[^1].Init(Interface.AddChild(TracerCloneParent, objTracerSrc), site);
         }
     }

@@ -1,8 +1,16 @@
 namespace Game;
 
-// The fuse of a planted bomb, in seconds and hundredths.
+// The fuse of a planted bomb, in seconds and hundredths, and what it asks of the player's side.
 public sealed class UIWnd_DemModeCountdown : UIWnd_Timer
 {
+    const int GuardText = 9189, DefuseText = 9190;
+
+    [Stored] public Label task;
+
+    public static string Task => Text(Util.IsOffenceTeam() ? GuardText : DefuseText);
+
+    protected override void Activated() => task.Text = Task;
+
     public override void SetTime(float remainTime)
     {
         int hundredths = Math.Max((int)(remainTime * 100), 0);

@@ -1,9 +1,9 @@
 namespace Game;
 
-// What I have achieved in the match is shown one by one, before the result can be left.
+// What I have achieved in the match is shown one by one, before the result can be left. Each goes by itself; a press only hurries it.
 public sealed partial class UIWnd_ResultWnd
 {
-    const float AchievementPause = .5f;
+    const float AchievementPause = .5f, AchievementSeconds = 2.5f;
     const int GoldText = 375;
 
     [Stored]
@@ -37,10 +37,14 @@ public sealed partial class UIWnd_ResultWnd
         var waiting = GameReport.achievementsList;
         waiting.RemoveAll(achievement => !achievement.bCompleted);
         uiAchievements_Popup.mainGO.Active = false;
-        if (waiting.Count == 0) yield break;
-        yield return Wait.RealSeconds(AchievementPause);
-        uiAchievements_Popup.Show(waiting[0], pays: !objNoRewards.Active);
-        waiting.RemoveAt(0);
+        while (waiting.Count > 0)
+        {
+            yield return Wait.RealSeconds(AchievementPause);
+            uiAchievements_Popup.Show(waiting[0], pays: !objNoRewards.Active);
+            waiting.RemoveAt(0);
+            yield return Wait.RealSeconds(AchievementSeconds);
+            uiAchievements_Popup.mainGO.Active = false;
+        }
     }
 
     [Handler]

@@ -14,6 +14,12 @@ public sealed partial class UIWnd_ResultWnd
         return Text(WonText, (int)took.TotalMinutes, took.Seconds, Praise());
     }
 
+    [Handler]
+    public void OnClick_Again()
+    {
+        if (delayTime > INPUT_DELAY_TIME && GameUI.instance != null) GameUI.instance.PlayActAgain();
+    }
+
     static string Praise()
     {
         int headshots = (int)(Registry.MyPlayer?.Report?.GetReport(ovAchievements.eType.Headshot) ?? 0);

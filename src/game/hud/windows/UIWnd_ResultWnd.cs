@@ -4,7 +4,7 @@ namespace Game;
 public sealed partial class UIWnd_ResultWnd : UIWnd_ScoreBoardWnd
 {
     public const float INPUT_DELAY_TIME = 2;        // so that a last shot does not close the window
-    const int VictoryText = 9126, MatchOverText = 9127, PracticeText = 28421;
+    const int VictoryText = 9126, MatchOverText = 9127, PracticeText = 28421, PlaceText = 28499;
 
     [Stored]
     public sealed class UI_ResultTitle : ControlHelper
@@ -39,7 +39,9 @@ public sealed partial class UIWnd_ResultWnd : UIWnd_ScoreBoardWnd
     [Stored] public Label uiNoRewards;
     [Stored] public ScoreInfoItem uiMyInfo;
     [Stored] public Button exit_bt;
+    [Stored] public SceneObject objActLost;         // two ways on in place of the one
     [Stored] public Label result_TitleText;
+    [Stored] public Label uiPlace;                  // alone against all the third has won, too
 
     float delayTime;
     int levelBefore;
@@ -62,6 +64,7 @@ public sealed partial class UIWnd_ResultWnd : UIWnd_ScoreBoardWnd
         uiRewards.mainGO.Active = !objNoRewards.Active;
         uiNoRewards.Text = Text(PracticeText);
         exit_bt.Enabled = delayTime > INPUT_DELAY_TIME;
+        objActLost.Active = false;
     }
 
     protected override void Activated() => ShowScores();
@@ -89,6 +92,8 @@ public sealed partial class UIWnd_ResultWnd : UIWnd_ScoreBoardWnd
         var result = Util.GetGameResult_FFA(Registry.MyPlayer!);
         uiResultTitle.Show(eResult.Win);
         result_TitleText.Text = Text(result == eResult.Win ? VictoryText : MatchOverText);
+        uiPlace.Object.Active = true;
+        uiPlace.Text = Text(PlaceText, Registry.MyPlayer!.GameResultRanking);
         PlayBGM(result);
         RefreshUI_Rewards(data);
     }
@@ -101,7 +106,12 @@ public sealed partial class UIWnd_ResultWnd : UIWnd_ScoreBoardWnd
         PlayBGM(result);
         // An act is not won by points, and its squad has counted for itself, all under the player's nickname.
         uiTeamScore.mainGO.Active = !Util.IsSinglePlay();
-        if (LevelTask.Current is LevelTask act) uiNoRewards.Text = StoryOf(act, result);
+        if (LevelTask.Current is LevelTask act)
+        {
+            uiNoRewards.Text = StoryOf(act, result);
+            objActLost.Active = result != eResult.Win;
+            exit_bt.Object.Active = !objActLost.Active;
+        }
         if (!Util.IsSinglePlay()) TakeScores(data.gameResult);
         ShowScores();
         RefreshUI_Rewards(data);

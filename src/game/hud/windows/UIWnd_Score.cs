@@ -3,7 +3,7 @@ namespace Game;
 // How the match stands, and what wins it.
 public sealed class UIWnd_Score : UIWndBase
 {
-    const int LastRound = 5;
+    const int LastRound = 5, LeaderText = 28497, FollowerText = 28498;
 
     // One of the two layouts; each has only its own widgets.
     [Stored]
@@ -30,6 +30,8 @@ public sealed class UIWnd_Score : UIWndBase
 
     [Stored] public UI_ScoreInfo[] uiScoreInfo = [];        // alone, in teams
 
+    [Stored] public Label rival;                            // alone against all
+
     UI_ScoreInfo currScoreInfo => uiScoreInfo[Util.IsTeamPlay() ? 1 : 0];
 
     public override void Init()
@@ -42,6 +44,17 @@ public sealed class UIWnd_Score : UIWndBase
     {
         if (Util.IsTeamPlay()) (currScoreInfo.uiScore_Red.Text, currScoreInfo.uiScore_Blue.Text) = (scoreA.ToString(), scoreB.ToString());
         else Digits.Write([currScoreInfo.uiScore_01, currScoreInfo.uiScore_10], scoreA, EImageFontSize.Timer);
+    }
+
+    // The best of the others: by him the match ends, if not by me.
+    public void ShowRival(int mine)
+    {
+        var (name, kills) = ("", 0);
+        foreach (var player in Registry.BattleRoom.Players)
+            if (player != Registry.MyPlayer && player.GameCharacter is CharacterHuman soldier && soldier != null && soldier.kill > kills)
+                (name, kills) = (player.ShownName, soldier.kill);
+        rival.Object.Parent!.Active = kills > 0;
+        if (kills > 0) rival.Text = Text(kills < mine ? FollowerText : LeaderText, name, kills);
     }
 
     public void SetGoalScore(int goalScore) =>

@@ -32,6 +32,18 @@ public sealed partial class LobbyUI
         yield return Wait.For(SaveEquipInfo(userType, onComplete));
     }
 
+    // The weapons of slots A and B change places.
+    public Steps ExchangeWeapons(Done onComplete)
+    {
+        if (EquipmentOf(UserSlotType.Master) is { } equip)
+            (equip.a_isn, equip.a_itemcode, equip.b_isn, equip.b_itemcode) = (equip.b_isn, equip.b_itemcode, equip.a_isn, equip.a_itemcode);
+        yield return Wait.For(SaveEquipInfo(UserSlotType.Master, ok =>
+        {
+            if (ok) ArmFigure();
+            onComplete(ok);
+        }));
+    }
+
     // For whomever the inventory edits.
     public Steps ChangeWeapon(long isn, string code, Done onComplete)
     {

@@ -57,7 +57,7 @@ public partial class DemolitionMode
         if (bomb == null) return;
         bomb.InstallBomb(bInstall);
         CountdownTime = bInstall ? GLOBAL.INGAME.DEMMODE_BOMB_COUNTDOWN_TIME : 0;
-        if (bInstall) ShowNotice(PlantedText, PlantedNoticeSeconds);
+        if (bInstall) ShowNotice($"{Text(PlantedText)}\n{UIWnd_DemModeCountdown.Task}", PlantedNoticeSeconds);
         else IsBombDefused = true;
     }
 

@@ -83,9 +83,10 @@ public partial class DemolitionMode : Mode
         ShowStartUI();
     }
 
-    static void ShowNotice(int text, float seconds)
+    static void ShowNotice(int text, float seconds) => ShowNotice(Text(text), seconds);
+    static void ShowNotice(string text, float seconds)
     {
-        if (Hud != null) Hud.UIWnd_ShowSimpleNotice(true, Text(text), seconds, float.MaxValue);
+        if (Hud != null) Hud.UIWnd_ShowSimpleNotice(true, text, seconds, float.MaxValue);
     }
 
     public virtual void OnRecvP2P_RoundInit()

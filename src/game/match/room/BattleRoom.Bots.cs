@@ -9,6 +9,9 @@ public sealed partial class BattleRoom
     // Told apart from afar by headgear and colours. None is dressed in red or blue: those tell the sides.
     static readonly string[] botSkins = ["Flint", "Nomad", "Sable", "Grizzly", "Vanguard", "Sergeant", "Moss", "Vega", "Wasp", "Raven"];
 
+    static uint company;                // a match's number for the call signs: its neighbours have others
+    static readonly bool resetCompany = Statics.OnReset(() => company = 0);
+
     public const int Bots = 9;
 
     // The roster of a match without the game server. The player is its host; in team play half of all are on his side.
@@ -21,7 +24,7 @@ public sealed partial class BattleRoom
         me.CharInven.itemcode = Registry.GetLobbyPlayer(Me.lSelectedCharacterISN)?.GetCharacterItemCode() ?? "";
         Registry.HostID = me.NetID;
         int mates = teams ? (bots - 1) / 2 : 0;
-        uint company = (uint)Chance.Effects.Range(0, int.MaxValue);
+        company = company == 0 ? (uint)Chance.Effects.Range(1, int.MaxValue) : company + 1;
         for (int i = 0; i < bots; i++)
         {
             var skill = i < mates ? PVPBotDeathMatchTab.eDifficulty.Normal : difficulty;

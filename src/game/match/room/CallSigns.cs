@@ -3,12 +3,17 @@ namespace Game;
 // What the soldiers are called whom the computer plays.
 public static class CallSigns
 {
+    const int Company = 10, Stride = 17;
+
     static readonly string[] all =
     [
-        "Anchor", "Breaker", "Dune", "Echo", "Granite", "Harrier", "Ironside", "Jackdaw", "Kodiak", "Longshot", "Magpie", "Nickel",
-        "Outrider", "Pike", "Quarry", "Rasp", "Saltire", "Tinder", "Umber", "Vandal", "Wicket", "Yarrow", "Zephyr",
+        "Acorn", "Anchor", "Bobbin", "Bramble", "Breaker", "Brisket", "Cinder", "Copper", "Domino", "Dozer", "Drizzle", "Dune", "Echo",
+        "Eddy", "Ember", "Ferret", "Gopher", "Granite", "Gravel", "Harrier", "Hatchet", "Hopper", "Icicle", "Inkwell", "Ironside",
+        "Jackdaw", "Jigsaw", "Juniper", "Kettle", "Kodiak", "Lantern", "Longshot", "Magpie", "Marble", "Needle", "Nettle", "Nickel",
+        "Orbit", "Otter", "Outrider", "Pepper", "Pike", "Pilot", "Quarry", "Quill", "Rasp", "Rivet", "Rook", "Saltire", "Sparrow",
+        "Thistle", "Tinder", "Umber", "Upshot", "Vandal", "Velvet", "Walrus", "Wicket", "Yarrow", "Zephyr", "Zigzag",
     ];
 
-    // Other company in every match. The number of names is prime, so no stride meets one twice.
-    public static string Of(uint match, int place) => all[(match * 7L + place * (1 + match % (all.Length - 1))) % all.Length];
+    // Matches that follow each other share no name, and the same few do not meet again: the number of names is prime.
+    public static string Of(uint match, int place) => all[(match * (long)Company + place) * Stride % all.Length];
 }

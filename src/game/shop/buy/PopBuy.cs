@@ -7,7 +7,7 @@ public sealed class PopBuy : PurchasePage
     const int BuffStartsAtOnce = 9;     // a question of PopMessageStep
     const string Package = "FT";
 
-    const float RoomForGuns = 130;
+    const float RoomForGuns = 140;
 
     [Stored] public SceneObject objGuns;                    // the figures below a gun's price
     [Stored] public WeaponView uiCarried, uiOffered;

@@ -136,6 +136,12 @@ public sealed class MultiPvP_Party : MultiBase
         if (CheckEnableGameStart(true)) NetUtil.OnSend_WY_PARTY_START_BATTLE_REQ();
     }
 
+    protected override void GoOn()
+    {
+        if (Party.IsRoomMaster()) OnGameStart();
+        else OnGameReady();
+    }
+
     [Handler] public void OnClick_SkillSetting() => PopUps.PopUpClick(EPopUpMenu.POP_SkillSetting);
 
     [Handler]

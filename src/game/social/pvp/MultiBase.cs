@@ -3,9 +3,11 @@ namespace Game;
 // A page on the way to a match.
 public class MultiBase : LobbyPage
 {
-    const int NoSniperRifleText = 9172, UnusableSkillText = 9086;
+    const int NoSniperRifleText = 9172, SwapWeaponsText = 25528, OpenInventoryText = 25529, UnusableSkillText = 9086;
 
     [Stored] public SceneObject objNewInvenMark;
+
+    readonly Errand swapping = new();
 
     protected override void Created() => pageOpen = true;
 
@@ -14,6 +16,9 @@ public class MultiBase : LobbyPage
     public virtual byte GetTeamPlayerCount() => 0;
 
     public virtual void OnGameStart() { }
+
+    // What the player was about to do when a question held him up.
+    protected virtual void GoOn() => OnGameStart();
 
     [Handler] public void OnClick_GameStart() => OnGameStart();
     [Handler] public void OnClick_Inven(ELobbyPage pageEnum) => Lobby.ChangeQueuePage(pageEnum, LobbyUI.INVALID_GATEWAY);
@@ -24,8 +29,27 @@ public class MultiBase : LobbyPage
         Lobby.isInitLobby && !Util.IsEscapePenaltyTime(bShowMessage)
         && CheckEnableGameStart_GameMode(bShowMessage) && CheckEquipSkillCanUse(bShowMessage) && CheckEquipState(bShowMessage);
 
-    public virtual bool CheckEnableGameStart_GameMode(bool bShowMessage) =>
-        Demand(!Util.IsSniperModePlay() || CarriesSniperRifle(), NoSniperRifleText, bShowMessage);
+    public virtual bool CheckEnableGameStart_GameMode(bool bShowMessage)
+    {
+        bool ready = !Util.IsSniperModePlay() || IsSniperRifleIn(EUIWeaponSlot.SlotA);
+        if (!ready && bShowMessage) OfferSniperRifle();
+        return ready;
+    }
+
+    // A new player's rifle lies in slot B: one press puts it right and goes on. Any other is a matter for the inventory.
+    void OfferSniperRifle()
+    {
+        bool inB = IsSniperRifleIn(EUIWeaponSlot.SlotB);
+        string question = $"{Text(NoSniperRifleText)}\n{Text(inB ? SwapWeaponsText : OpenInventoryText)}";
+        Util.PlaySound(Cue.Refused, UISound.Trigger.Custom);
+        PopUps.PopUpClick(EPopUpMenu.POP_MessageStep, inB ? SwapWeapons : () => OnClick_Inven(ELobbyPage.Inventory), question);
+    }
+
+    void SwapWeapons() => swapping.Start(done => Lobby.ExchangeWeapons(done), ok =>
+    {
+        if (!ok) Refuse(LobbyUI.NotSavedText);
+        else if (Lobby.currentLobbyPage == this) GoOn();
+    });
 
     public bool CheckEquipSkillCanUse(bool bShowMessage) =>
         Demand(SkillChoice.IsUsable, UnusableSkillText, bShowMessage);
@@ -37,8 +61,8 @@ public class MultiBase : LobbyPage
         return state == ECEquipState.Clear;
     }
 
-    static bool CarriesSniperRifle() =>
-        GameFactory.FindItem(Registry.GetLobbyPlayer(UserSlotType.Master)?.GetEquippedWeaponItemCode(EUIWeaponSlot.SlotA)) is var gun
+    static bool IsSniperRifleIn(EUIWeaponSlot slot) =>
+        GameFactory.FindItem(Registry.GetLobbyPlayer(UserSlotType.Master)?.GetEquippedWeaponItemCode(slot)) is var gun
         && gun != null && QZManager.ParseWeaponType(gun.itemtype + gun.part_type) == EWeaponType.Sniper;
 
     static bool Demand(bool holds, int complaint, bool bShowMessage)

@@ -39,6 +39,7 @@ public sealed class MultiMode : LobbyPage
     public static bool HasContent => ContentStage.Installed >= 1;
 
     [Stored] public SceneObject objTutorial;
+    [Stored] public SceneObject firstMatch, firstOnline;            // what a new player is to try next
     [Stored] public UI_MultiModeInfo[] uiMultiModeInfo = [];        // from mode 1 on; a mode without a card has an empty entry
 
     protected override void Created()
@@ -57,6 +58,25 @@ public sealed class MultiMode : LobbyPage
         Registry.SetGameMode((int)eGameMode.None);
         CheckEnableMode();
         RefreshUI_RankMatch(CEP_RESULT.SUCCESS);
+        MarkNextStep();
+    }
+
+    // First a match against bots, then one online. After that he finds his way.
+    void MarkNextStep()
+    {
+        bool isNew = !HasPlayedOnline;
+        firstMatch.Active = isNew && !InGameScene.HasPractised;
+        firstOnline.Active = isNew && InGameScene.HasPractised;
+    }
+
+    static bool HasPlayedOnline
+    {
+        get
+        {
+            for (var mode = eGameMode.Rank_Team_DeathMatch_Mode; mode <= eGameMode.Normal_Team_Sniper_Mode; mode++)
+                if (PopPvPUserInfo.PvP_MyInfo.GetPlayCount(Util.GetGameTypeIndex(mode)) > 0) return true;
+            return false;
+        }
     }
 
     public UI_MultiModeInfo GetUI_MultiModeInfo(eGameMode gameMode) => uiMultiModeInfo[(int)gameMode - 1];
