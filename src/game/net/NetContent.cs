@@ -30,6 +30,8 @@ public sealed class NetContent(NetManager _net, NetManager.eSessionType _session
         return true;
     }
 
+    public TcpLink? Knock(string ip, ushort port) => _net.Knock(SessionID, ip.Trim(), port);
+
     // Between lobby and match nobody listens to the old server any more.
     void DropMessages()
     {

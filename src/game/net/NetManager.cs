@@ -35,6 +35,8 @@ public sealed class NetManager
     public bool Connect(int sessionid, string ip, ushort port) =>
         _sessions.TryGetValue(sessionid, out var session) && (isConnected = session.Connect(ip, port));
 
+    public TcpLink? Knock(int sessionid, string ip, ushort port) => _sessions.GetValueOrDefault(sessionid)?.Knock(ip, port);
+
     public bool Disconnect(int sessionid)
     {
         if (!_sessions.TryGetValue(sessionid, out var session)) return false;

@@ -1,4 +1,6 @@
 using System.Linq;
+using System.Net;
+using System.Net.Sockets;
 using static Game.Tests.ScriptedLine;
 
 namespace Game.Tests;
@@ -45,6 +47,29 @@ public sealed class LobbySessionTests : LobbyTest
         Seconds(6);
         Assert.Single(line.Calls);
         Assert.Equal("", Box);
+    }
+
+    // A connection that does not open holds the game up for seconds.
+    [Fact]
+    public void The_game_goes_on_until_a_lost_server_answers()
+    {
+        LogIn();
+        line.Calls.Clear();
+        var server = new TcpListener(IPAddress.Loopback, 0);
+        server.Start();
+        line.Door = ((IPEndPoint)server.LocalEndpoint).Port;
+        server.Stop();
+        server = new(IPAddress.Loopback, line.Door.Value);
+        line.Close();
+        for (int tries = 0; tries < 3; tries++)
+        {
+            Seconds(6);
+            System.Threading.Thread.Sleep(50);
+        }
+        Assert.Empty(line.Calls);
+        server.Start();
+        client.Until(() => line.Calls.Count == 1);
+        server.Stop();
     }
 
     [Fact]

@@ -10,6 +10,9 @@ public sealed class ScriptedLine : ISession
     /// The addresses that were connected to, and all messages in their order as Message writes them.
     public readonly List<string> Calls = [], Sent = [];
     public bool Refuses;
+
+    /// A port of this machine that the client knocks at before it connects; without one it connects at once.
+    public int? Door;
     bool connected;
 
     public ScriptedLine() => NetManager.NewConnection = () => this;
@@ -70,6 +73,8 @@ public sealed class ScriptedLine : ISession
         waiting.Clear();
         return connected = !Refuses;
     }
+
+    TcpLink? ISession.Knock(string ip, ushort port) => Door is { } door ? new("127.0.0.1", door, (_, _, _) => { }) : null;
 
     int ISession.SendPacket(Packet packet)
     {

@@ -34,6 +34,8 @@ public abstract class TCPSession<T>(int _recvBufferSize, int _sendBufferSize) : 
         return false;
     }
 
+    public TcpLink? Knock(string ip, ushort port) => new(ip, port, (_, _, _) => { }, ConnectSeconds);
+
     // What the last connection has left behind: whole messages can still be read, half a one would spoil those that follow.
     void DropHalfMessage()
     {

@@ -153,13 +153,21 @@ public sealed partial class LobbyScene : BaseScene
         NetUtil.GoOnAfterLogIn();
     }
 
-    // The server may also go away after the log-in.
+    // The server may also go away after the log-in. The game stands still while it connects: so it does that only when somebody answers.
     Steps RetryConnectLobbyServer()
     {
         while (true)
         {
             yield return Wait.Seconds(ReconnectSeconds);
-            if (!IsLobbyServerConnected) ConnectLobbyServer_Req();
+            if (IsLobbyServerConnected) continue;
+            if (Line.Knock(Net.IP, Net.Port) is { } knock)
+            {
+                yield return Wait.For(knock);
+                bool isAnswered = knock.Connected;
+                knock.Close();
+                if (!isAnswered || IsLobbyServerConnected) continue;
+            }
+            ConnectLobbyServer_Req();
         }
     }
 
