@@ -115,7 +115,7 @@ public sealed class PartyTests : IDisposable
         match.Play(1);
         Assert.True(Sees("isInviting"));
         LobbyUI.instance!.ChangePrevPage();
-        match.Until(() => Guest.Ask(_ => !Shows(POP_Invite_Check) && Sight.Reads("no longer open")));
+        match.Until(() => Guest.Ask(_ => !Shows(POP_Invite_Check) && Sight.Reads("no longer valid")));
 
         friends.OpenRoom(eGameMode.AI_Individual_DeathMatch_Mode);
         friends.Invite();
