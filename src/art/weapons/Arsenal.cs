@@ -234,7 +234,7 @@ public static partial class Arsenal
         B(Dark, 66, 13, 1.6f, 6), B(Dark, 70, 13, 1.6f, 6), B(Dark, 74, 13, 1.6f, 6), B(Dark, 78, 13, 1.6f, 6),  // grooves
         D(Brass, 96, 6.4f, 1.8f))                                                               // bead
     {
-        Held = new(1, 28, 10, 61, 17) { Slung = new(28, 20.4f) },
+        Held = new(1, 31.5f, 15, 61, 17) { Slung = new(28, 20.4f) },
         Fittings =
         [
             Trigger(40, 21), Bore(98, 10.2f, 1.8f), .. Pins(32.4f, 17, 52, 17, 52, 9),
@@ -256,7 +256,7 @@ public static partial class Arsenal
         P(Dark, 20, 6, 27, 3, 29, 8, 24, 10),       // hammer
         B(Dark, 71, 5.4f, 3.6f, 13.4f, 1))          // muzzle band
     {
-        Held = new(.72f, 21, 12, 48, 23) { Slung = new(50, 19) },
+        Held = new(.72f, 24, 18, 48, 23) { Slung = new(50, 19) },
         Fittings =
         [
             L(Steel, 33, 19.4f, 32, 24.6f, 1.5f), L(Steel, 35.8f, 19.4f, 34.8f, 24.2f, 1.5f),   // two triggers
@@ -304,11 +304,11 @@ public static partial class Arsenal
         Stock(Dark, 6, 11, 14.4f, 4.4f, 9, 9.4f, 14.4f, 5, 18, 9.2f, 14, 5, 22, 11, 14, 4.4f),  // cheek piece
         Stock(Dark, 1, 12.6f, 29.2f, 4.6f, 4, 12.4f, 28.6f, 5),                                 // butt pad
         Handle(Olive, 18, 24, 34, 4, 24, 22.6f, 30.6f, 4.4f, 33.4f, 18.8f, 27.4f, 4.4f),        // grip
-        O(Dark, 46, 24, 4.4f, 2),                                                               // trigger guard
+        O(Dark, 40, 24, 4.4f, 2),                                                               // trigger guard
         Stock(Olive, 40, 13, 22, 5, 68, 13.2f, 21.4f, 5.2f, 79, 14.4f, 19, 4),                  // fore-end
         B(Dark, 50, 20, 10, 8, 1),                                                              // magazine
-        L(Steel, 44, 16, 40, 22, 2),                                                            // bolt handle
-        D(Steel, 39.5f, 23, 2.2f),                                                              // its knob
+        L(Steel, 45, 15, 48, 19.6f, 2),                                                         // bolt handle
+        D(Steel, 48.4f, 20.2f, 2.2f),                                                            // its knob
         T(Gun, 38, 11, 34, 5, 1.4f),                                                            // receiver
         T(Steel, 70, 12, 42, 3.6f, 1),                                                          // barrel
         B(Gun, 110, 10, 12, 7.4f, 1.4f),                                                        // muzzle brake
@@ -323,7 +323,7 @@ public static partial class Arsenal
         Held = new(1.38f, 32, 20, 60, 21),
         Fittings =
         [
-            Trigger(46, 24), Bore(122, 13.7f, 1.7f), .. Pins(38, 19.4f, 62, 18, 72, 17.6f, 10, 18), .. Rail(40, 9.8f, 32),
+            Trigger(40, 24), Bore(122, 13.7f, 1.7f), .. Pins(38, 19.4f, 62, 18, 72, 17.6f, 10, 18), .. Rail(40, 9.8f, 32),
             B(Hollow, 47, 12, 10, 2.6f, 1), B(Steel, 48, 12.5f, 6, 1.6f, .4f),                      // port
             T(Gun, 52, 2.4f, 4.4f, 7, 1), B(Dark, 52.6f, .8f, 3.2f, 3, .5f),                        // the scope's turrets
             .. Row(3, i => T(Gun, 86 + i * 7, 11.2f, 2.4f, 5.2f, 1)), .. Slits(Gun, 3, 52, 22, 1, 5, 2.6f),  // cooling rings
@@ -372,7 +372,8 @@ public static partial class Arsenal
         T(Gun, 36, 10, 18, 24, 3),                                                      // rotor
         T(Orange, 42, 10, 4, 24, 1),                                                    // its band
         B(Olive, 24, 34, 24, 13, 2),                                                    // ammunition box
-        L(Brass, 31, 30, 31, 36, 2.2f), L(Brass, 34.4f, 30, 34.4f, 36, 2.2f), L(Brass, 37.8f, 30, 37.8f, 36, 2.2f),  // belt
+        L(Brass, 31, 30, 31, 36, 2.2f), L(Brass, 34.4f, 30, 34.4f, 36, 2.2f), L(Brass, 37.8f, 30, 37.8f, 36, 2.2f),
+        B(Dark, 29.4f, 32, 10, 1.6f, .4f),                                              // belt and its links
         D(Steel, 14, 24, 5))                                                            // the motor's cap
     {
         Held = new(1.1f, 19, 33, 44, 44),
@@ -445,7 +446,7 @@ public static partial class Arsenal
         T(Steel, 66, 12.4f, 26, 5, 1.4f),                                                   // barrel
         T(Dark, 70, 10, 3, 10), T(Dark, 76, 10, 3, 10),                                     // rings
         T(Gun, 90, 9, 8, 12, 2),                                                            // nozzle
-        P(Orange, 99, 10, 104, 6, 103, 12, 107, 15, 103, 18, 104, 24, 99, 20))              // pilot flame
+        P(Orange, 98, 12.4f, 100, 11.4f, 103, 12.6f, 107, 15, 103, 17.4f, 100, 18.6f, 98, 17.6f))   // pilot flame
     {
         Held = new(1.1f, 48.5f, 19, 76, 19),
         Fittings =

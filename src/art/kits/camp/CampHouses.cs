@@ -151,7 +151,7 @@ static class CampHouses
         else
         {
             b.Slab(district.Wood, 0, 1.55f, -.03f, MathF.Min(width - .1f, 1.1f), .42f, .05f);       // board
-            b.Words(district.OtherCloth, district.Name, 0, 1.76f, -.065f, .2f);
+            b.Words(Palette.Cream, district.Name, 0, 1.76f, -.065f, .2f);
         }
     }
 

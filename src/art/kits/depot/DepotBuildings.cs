@@ -58,7 +58,8 @@ static class DepotBuildings
                 b.Slab(Sheet.Tint(.78f), side * x, 1.4f, -.32f, .1f, eaves - 1.5f, .06f);                           // ribs of the sheeting
             b.Slab(Palette.SteelDark, side * 9.4f, 5.45f, -.34f, 5, 1.4f, .14f);                                    // window frame
             for (int pane = 0; pane < 8; pane++) b.Patch(Lit.Tint(1 - pane * 3 % 4 * .08f), side * (7.3f + pane * .6f), 5.6f, -.42f, .5f, 1.1f);  // panes
-            b.Patch(Beacon with { Glow = .4f }, side * 2.4f, .6f, depth - .32f, .3f, 5.4f);                         // red light at the back
+            for (float x = .8f; x < door; x += 1.6f)
+                b.Patch(Beacon with { Glow = .4f }, side * x, 5, depth - .32f, .9f, .22f);                          // red lamps at the back
         }
         b.Slab(Palette.SteelDark, 0, 0, depth, 2 * half, eaves, .6f);                                               // back wall
         b.Slab(Sheet.Tint(.85f), 0, lintel, 0, 2 * door, eaves - lintel, .6f);                                      // lintel

@@ -121,9 +121,26 @@ static class FoundryHeat
                 b.Chunk(Iron, 0, .35f, 0, 1.18f, 1.8f, 1.14f, .93f, .9f);
                 if (!b.Coarse) b.Slab(Soot, 0, 1.75f, 0, .5f, .16f, 1.2f);      // clamp
                 b.HotBlock(Molten, RedHot, 0, 2.15f, 0, .94f, .25f, .86f);      // ingot
+                if (!b.Coarse) Crust(b, i);
             }
         foreach (int turn in FrontAndBack)
             using (b.Place(0, 0, 0, turn)) b.Stripes(0, .07f, -.605f, width - .2f, .22f);
+    }
+
+    /// What has cooled on an ingot hangs down its sides in uneven scales.
+    static void Crust(MeshBuilder b, int seed)
+    {
+        var chance = new Random(seed);
+        foreach (int turn in (ReadOnlySpan<int>)[0, 90, 180, 270])
+            using (b.Place(0, 2.4f, 0, turn))
+            {
+                float face = turn % 180 == 0 ? -.43f : -.47f;
+                for (float x = -.36f; x < .4f; x += .18f)
+                {
+                    float scale = .05f + chance.NextSingle() * .13f;
+                    b.Patch(Cooling.Tint(.45f + chance.NextSingle() * .3f), x, -scale, face - .004f, .16f, scale);
+                }
+            }
     }
 
     /// Low cover: square bars in a cradle, the lowest still red.

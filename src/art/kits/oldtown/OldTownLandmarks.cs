@@ -87,11 +87,11 @@ static class OldTownLandmarks
             new(fork.Y, .16f, .16f, fork.X, fork.Z)], 8, 0, false, false);          // trunk
         for (int i = 0; i < Tufts; i++)
         {
-            float reach = 2.3f * MathF.Sqrt(1 - i / (Tufts - 1f)), size = .95f + chance.NextSingle() * .4f;
+            float reach = 2.6f * MathF.Sqrt(1 - i / (Tufts - 1f)), size = .72f + chance.NextSingle() * .45f;
             var tuft = new Vector3(MathF.Sin(i * 2.4f + seed) * reach, 4.1f + i * .2f, MathF.Cos(i * 2.4f + seed) * reach);
             b.Paint = Timber;
             if (i < 5) b.Bar(fork, tuft, .11f, .05f, 4);                            // bough
-            b.Paint = leaves.Tint(.85f + i * .02f + chance.NextSingle() * .12f);
+            b.Paint = leaves.Tint(.74f + i * .035f + chance.NextSingle() * .14f);
             using (b.Place(tuft.X, tuft.Y, tuft.Z, i * 50, chance.Next(-12, 12), 0, size))
                 b.Loft([new(-.2f, 0, 0), new(.05f, 1, 1), new(.55f, .8f, .8f), new(.85f, 0, 0)], b.Coarse ? 10 : 8);  // tuft
         }

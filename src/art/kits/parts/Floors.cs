@@ -7,7 +7,7 @@ namespace Art;
 /// What any floor has besides its paint. All of it lies on y = 0, and walking and shooting know nothing of it.
 static class Floors
 {
-    static readonly Paint water = new(0x30383C, 1), pit = new(0x1C1E20, .1f), grate = Palette.Steel.Tint(.9f);
+    static readonly Paint water = new(0x4C5C68, 1), pit = new(0x1C1E20, .1f), grate = Palette.Steel.Tint(.9f);
 
     extension(MeshBuilder b)
     {

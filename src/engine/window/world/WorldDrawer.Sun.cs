@@ -49,10 +49,17 @@ sealed partial class WorldDrawer
         (sunMap, sunKept) = (GpuTarget.OfDepth(size), GpuTarget.OfDepth(size));
     }
 
-    /// Upright along the level: wastes least of the map.
+    /// Slides every point along the sun's rays down to the ground, and takes that for its place in the map. Edges that run level
+    /// along the world's axes, as those of roofs and crates do, then lie along the map's pixels: their shadows have no steps.
     Matrix4x4 SeenFromSun(in Bounds area)
     {
-        var view = Matrix4x4.CreateLookAtLeftHanded(Vector3.Zero, -day.ToSun, Vector3.UnitZ);
+        var sun = day.ToSun;
+        float height = MathF.Max(sun.Y, .1f);
+        var view = new Matrix4x4(
+            1, 0, -sun.X, 0,
+            -sun.X / height, -sun.Z / height, -sun.Y, 0,
+            0, 1, -sun.Z, 0,
+            0, 0, 0, 1);
         var box = area.Transform(view);
         var low = box.Min - new Vector3(0, 0, 20);
         return view * Matrix4x4.CreateTranslation(-low) * Matrix4x4.CreateScale(Vector3.One / (box.Max - low));
