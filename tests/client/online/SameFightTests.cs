@@ -95,8 +95,8 @@ public sealed class SameFightTests : IDisposable
         Assert.InRange(Vectors.Angle(Host.Other.forward, Guest.Ask(player => player.Soldier.forward)), 0, 5);
     }
 
-    [Theory, InlineData(80), InlineData(-120)]
-    public void Who_has_fired_on_the_run_stands_alike_on_both_screens(float turn)
+    [Theory, InlineData(80, false), InlineData(-120, false), InlineData(70, true)]
+    public void Who_has_fired_on_the_run_stands_alike_on_both_screens(float turn, bool onItsLastStep)
     {
         match.BeginQuietly(Normal_Team_DeathMatch_Mode);
         Guest.Do(player =>
@@ -104,12 +104,13 @@ public sealed class SameFightTests : IDisposable
             player.Soldier.MoveTo(player.Soldier.waypointCurrent!.LinkWayPoints()[0]);
             player.Soldier.OnInput(EInputCommand.AxisRotation, new() { vAxis = new(turn, 0) });
         });
-        match.Play(.5f);
+        if (onItsLastStep) match.Until(() => Guest.Ask(player => Vector3.Distance(player.Soldier.position, player.Soldier.waypointTo!.position) < .45f));
+        else match.Play(.5f);
         Guest.Do(_ => Input.FeedKey(Key.MouseLeft, true));
         match.Play(1);
         Guest.Do(_ => Input.FeedKey(Key.MouseLeft, false));
         match.Play(1);
-        Assert.True(Guest.Ask(player => player.Soldier.bNotWayPoint));
+        Assert.Equal(!onItsLastStep, Guest.Ask(player => player.Soldier.bNotWayPoint));
         Assert.InRange(Vector3.Distance(Host.Other.position, Guest.Ask(player => player.Soldier.position)), 0, .2f);
         Assert.InRange(Vectors.Angle(Host.Other.forward, Guest.Ask(player => player.Soldier.forward)), 0, 15);
     }

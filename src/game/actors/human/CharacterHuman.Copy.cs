@@ -30,8 +30,8 @@ public sealed partial class CharacterHuman
     // Where my player may look all round, nothing but his view says how he stands.
     NetStateParam? MyFrontAt(WayPoint goal) => IsMine && goal is MultyCoverPoint ? new() { vecVar1 = Flat(GetViewDirection()) } : null;
 
-    // Between way points nothing does, either: the body ends the turn that the run began.
-    NetStateParam? FrontInTheOpen => IsCopy || !bNotWayPoint ? null
+    // Nor does a cover say how he stands who has fired on the run or on its last step: the body ends the turn that it had begun.
+    NetStateParam? FrontAfterFire => IsCopy || !IsMine && !bNotWayPoint ? null
         : new() { vecVar1 = rtDesiredDirection.active ? Flat(rtDesiredDirection.toRotator.forward) : forward };
 
     // It may stand there already, or be on its last steps.

@@ -58,7 +58,7 @@ public sealed partial class CharacterHuman
         ForgetTrigger();
         PlaySoundQZ(SoundTag.FireSheath);
         if (bNaviMoveStopByFire) UpperAnimBlend(false, true);
-        ChangeMoving(EMovingState.CoverMove, FrontInTheOpen);
+        ChangeMoving(EMovingState.CoverMove, FrontAfterFire);
         ShowIndicators();
     }
 

@@ -97,7 +97,7 @@ public sealed partial class CharacterHuman
     public void PlayerSkillExit()
     {
         if (IsDead() || eActionState == EActionState.Fire) return;      // a buff may end at any time
-        if (eMovingState == EMovingState.None && bNotWayPoint) ChangeMoving(EMovingState.CoverMove, FrontInTheOpen);
+        if (eMovingState == EMovingState.None && bNotWayPoint) ChangeMoving(EMovingState.CoverMove, FrontAfterFire);
         ShowIndicators();
     }
 }

@@ -220,7 +220,7 @@ public sealed partial class CharacterHuman
         if (eMovingState == EMovingState.MoveToLocation) StopMove();
         if (eMovingState != EMovingState.MoveWayPoint || !MayLeaveRun) return;
         _MoveStopByFire();
-        ChangeMoving(EMovingState.CoverMove, FrontInTheOpen);
+        ChangeMoving(EMovingState.CoverMove, FrontAfterFire);
         ShowIndicators();
     }
 
