@@ -56,7 +56,10 @@ uniform vec4 tint;
 #endif
 
 #ifdef VEILED
-uniform vec4 veil;                      // opacity, how much is not there yet, strength of the overlay, of the flames
+flat in float opacity;
+#endif
+#ifdef CHANGED
+uniform vec3 change;                    // how much is not there yet, strength of the overlay, of the flames
 uniform float flow;                     // how far the overlay has moved
 uniform sampler2D overlay;
 uniform vec3 overTint;
@@ -107,11 +110,11 @@ void main() {
     edge *= 1 + rough * 2;
     #endif
     albedo += (albedo * .6 + .03) * edge;
-    #ifdef VEILED
+    #ifdef CHANGED
     float noise = grain(uv * .35, 0);
     vec3 over = texture(overlay, vec2(uv.x, uv.y + flow) * 1.3).rgb * overTint;
-    if (noise < veil.y * 1.1) discard;  // after the reads, which need their neighbours
-    albedo = mix(albedo, over * over, veil.z);
+    if (noise < change.x * 1.1) discard;  // after the reads, which need their neighbours
+    albedo = mix(albedo, over * over, change.y);
     #endif
 
     // The sun, unless the bake has found that it never gets here.
@@ -143,16 +146,16 @@ void main() {
     float glow = max(color.a - 1, 0) * 4;
     light += color.rgb * glow * 4;
 
-    #ifdef VEILED
-    float seam = (1 - smoothstep(0, .06, noise - veil.y * 1.1)) * step(.001, veil.y);
-    light += over * over * vec3(3, 1, .25) * veil.w + vec3(.2, .9, 2) * seam;
+    #ifdef CHANGED
+    float seam = (1 - smoothstep(0, .06, noise - change.x * 1.1)) * step(.001, change.x);
+    light += over * over * vec3(3, 1, .25) * change.z + vec3(.2, .9, 2) * seam;
     #endif
 
     light = light * haze.a + haze.rgb;
 
     result = toned(light, glow);
     #ifdef VEILED
-    result *= veil.x;
-    result.a = veil.x;
+    result *= opacity;
+    result.a = opacity;
     #endif
 }

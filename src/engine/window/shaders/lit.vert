@@ -21,6 +21,10 @@ uniform vec4 rim;                       // the rim's colour and how closely it k
 uniform float fill;                     // 1 for figures and what they hold, 0 for what should look like the scenery
 flat out vec4 rimLight;
 #endif
+#ifdef VEILED
+uniform float shown;                    // how much of the body covers what is behind it
+flat out float opacity;
+#endif
 out vec3 ray, normal;                   // from the eye to the point
 out vec2 towardsSun;                    // how far these two lead towards the sun
 out vec2 uv;                            // in the grain, or in the picture of the ground
@@ -107,6 +111,9 @@ void main() {
     color.rgb *= tint.rgb;
     color.a -= max(color.a - 1, 0) * (1 - tint.g * tint.g);        // the lamps of a body that is burnt out are dead
     rimLight = rim;
+    #ifdef VEILED
+    opacity = shown;
+    #endif
     #endif
     haze *= exposure;
     #ifdef FAR

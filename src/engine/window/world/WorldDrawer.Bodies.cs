@@ -76,9 +76,12 @@ sealed partial class WorldDrawer
     static bool IsVeiled(Material? material)
     {
         if (material == null || material.Shader!.Look != Look.Body) return false;
-        return material.Shader.Blending != Blending.Solid
-            || material.GetFloat("_DebuffValue") > 0 || material.GetFloat("_FlameValue") > 0 || material.GetFloat("_Delta") > 0;
+        return material.Shader.Blending != Blending.Solid || IsChanged(material);
     }
+
+    /// Whether something lies over a body, it burns, or is not all there yet.
+    static bool IsChanged(Material material) =>
+        material.GetFloat("_DebuffValue") > 0 || material.GetFloat("_FlameValue") > 0 || material.GetFloat("_Delta") > 0;
 
     void DrawBodies(in CameraView view, LayerSet layers, Atmosphere? air)
     {
@@ -120,28 +123,30 @@ sealed partial class WorldDrawer
     /// Bodies that one can see through, that burn or that are only appearing: after all solid things.
     void DrawVeiled(in CameraView view, LayerSet layers, Atmosphere? air)
     {
-        GpuProgram? veiled = null;
+        GpuProgram? inUse = null;
         foreach (ref readonly var body in Bodies)
         {
             if (!body.Veiled || !body.IsSeen(view, layers)) continue;
             var mesh = MeshFor(body, view);
             if (mesh == null) continue;
-            if (veiled == null)
+            if (inUse == null)
             {
                 BlendOver();
                 Rlgl.EnableDepthMask();
-                UseLit(veiled = programs.Veiled, view, air);
             }
-            SetVeil(veiled, body.Material!);
-            Draw(veiled, body, mesh, view, air);
+            var program = IsChanged(body.Material!) || LampReaches(body.Bounds) ? programs.Changed : programs.Veiled;
+            if (program != inUse) UseLit(inUse = program, view, air);
+            program.Set("shown", body.Material!.Opacity);
+            if (program == programs.Changed) SetChange(program, body.Material);
+            Draw(program, body, mesh, view, air);
         }
-        if (veiled != null) BlendNot();
+        if (inUse != null) BlendNot();
     }
 
-    void SetVeil(GpuProgram program, Material material)
+    void SetChange(GpuProgram program, Material material)
     {
         float debuff = Math.Clamp(material.GetFloat("_DebuffValue"), 0, 1) * .7f, flames = material.GetFloat("_FlameValue");
-        program.Set("veil", new Vector4(material.Opacity, material.GetFloat("_Delta"), debuff, flames));
+        program.Set("change", new Vector3(material.GetFloat("_Delta"), debuff, flames));
         program.Set("flow", material.GetFloat("_Flow") * .02f * Clock.Now % 64);
         var over = material.GetTexture("_DebuffTex");
         program.SetTexture("overlay", 3, over == null ? Clouds : TextureCard.Tiled(over));

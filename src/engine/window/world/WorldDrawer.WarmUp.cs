@@ -26,7 +26,9 @@ sealed partial class WorldDrawer
         GpuMesh.Draw(speck);
         Rlgl.EnableDepthMask();
         UseLit(programs.Veiled, view, null);
-        programs.Veiled.SetTexture("overlay", 3, Clouds);
+        GpuMesh.Draw(speck);
+        UseLit(programs.Changed, view, null);
+        programs.Changed.SetTexture("overlay", 3, Clouds);
         GpuMesh.Draw(speck);
         BlendNot();
         speck.DestroyNow();

@@ -16,7 +16,7 @@ sealed class WorldPrograms
 
     readonly string head;       // what stands before every file
     readonly GpuProgram?[] finishes = new GpuProgram?[(int)FinishPart.All];
-    GpuProgram? veiled, outline;
+    GpuProgram? veiled, changed, outline;
 
     public WorldPrograms(string features)
     {
@@ -41,8 +41,10 @@ sealed class WorldPrograms
         Silhouette = WholePicture("silhouette");
     }
 
-    /// For bodies that fade, burn or are only appearing, and for lines around bodies. Made when they are first wanted.
-    public GpuProgram Veiled => veiled ??= LitPrograms.MakeWithLamps(head + Defines("SKINNED", "VEILED"));
+    /// For bodies that one can merely see through, out of every lamp's reach; for those that also burn or are only appearing;
+    /// and for lines around bodies. Made when they are first wanted.
+    public GpuProgram Veiled => veiled ??= Pair("lit", "SKINNED", "VEILED");
+    public GpuProgram Changed => changed ??= LitPrograms.MakeWithLamps(head + Defines("SKINNED", "VEILED", "CHANGED"));
     public GpuProgram Outline => outline ??= Pair("lit", "SKINNED", "OUTLINE");
 
     /// The last step with what the camera's effects add to it.
