@@ -104,7 +104,8 @@ void main() {
     #ifdef SKINNED
     // A near figure shows its side by its livery and its edge and keeps its own colours; one that is a few pixels high has no others.
     vec3 own = side.rgb * side.rgb;
-    float seam = 1 - max(dot(n, toEye), 0), sided = side.a * min(seam * seam * (1.5 + smallness) + smallness * .7, 1);
+    float seam = 1 - max(dot(n, toEye), 0), thin = mix(seam * seam, 1, min(smallness * 5, 1));     // close by a line does
+    float sided = side.a * min(seam * seam * thin * (1.5 + smallness) + smallness * .7, 1);
     color = mix(color, vec4(own * (.15 + color.g * .8), 0), sided);
     if (inSkin.w > 0 && side.a > 0) color = vec4(own, 1.05);
     haze.rgb += own * sided * mix(seam, .7, smallness);

@@ -13,6 +13,7 @@ namespace Engine;
 sealed partial class WorldDrawer
 {
     const int SunPixelsWithoutScenery = 2048;
+    const float LowSun = .4f;       // the sine of its height
 
     GpuTarget sunMap = GpuTarget.OfDepth(1), sunKept = GpuTarget.OfDepth(1);     // the first frame gives them their size
     Matrix4x4 sunUnit;              // from the world to the map, all axes 0 to 1
@@ -49,20 +50,26 @@ sealed partial class WorldDrawer
         (sunMap, sunKept) = (GpuTarget.OfDepth(size), GpuTarget.OfDepth(size));
     }
 
-    /// Slides every point along the sun's rays down to the ground, and takes that for its place in the map. Edges that run level
-    /// along the world's axes, as those of roofs and crates do, then lie along the map's pixels: their shadows have no steps.
+    /// Slides every point along the sun's rays down to the ground, and takes that for its place in the map; or, when the sun is low,
+    /// to a wall that it shines on. Edges that run that way along the world's axes, as those of roofs and crates do, then lie along
+    /// the map's pixels: their shadows have no steps.
     Matrix4x4 SeenFromSun(in Bounds area)
     {
         var sun = day.ToSun;
-        float height = MathF.Max(sun.Y, .1f);
+        var onto = sun.Y > LowSun ? Vector3.UnitY
+            : MathF.Abs(sun.X) > MathF.Abs(sun.Z) ? Vector3.UnitX * MathF.Sign(sun.X) : Vector3.UnitZ * MathF.Sign(sun.Z);
+        var along = onto.Y > 0 ? Vector3.UnitZ : Vector3.UnitY;
+        Vector3 across = Slid(Vector3.Cross(onto, along)), up = Slid(along);
         var view = new Matrix4x4(
-            1, 0, -sun.X, 0,
-            -sun.X / height, -sun.Z / height, -sun.Y, 0,
-            0, 1, -sun.Z, 0,
+            across.X, up.X, -sun.X, 0,
+            across.Y, up.Y, -sun.Y, 0,
+            across.Z, up.Z, -sun.Z, 0,
             0, 0, 0, 1);
         var box = area.Transform(view);
         var low = box.Min - new Vector3(0, 0, 20);
         return view * Matrix4x4.CreateTranslation(-low) * Matrix4x4.CreateScale(Vector3.One / (box.Max - low));
+
+        Vector3 Slid(Vector3 axis) => axis - onto * (Vector3.Dot(axis, sun) / Vector3.Dot(onto, sun));
     }
 
     void DrawSceneryDepth(GpuTarget map)
