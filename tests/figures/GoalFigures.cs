@@ -14,13 +14,14 @@ namespace Figures;
 /// The servers' bots are as good as the player, who is a recruit: no match takes longer. SEEDS asks for the longest of so many.
 static class GoalFigures
 {
-    const int MatchSeconds = 600, SecondsAKill = 40;
+    const int MatchSeconds = 600, LongestForIdler = 540, SecondsAKill = 40, IdleSeconds = 20;
 
     static readonly int seeds = Figure.Setting("SEEDS", 1);
 
     public static IEnumerable<Figure> All => PvpLevels.All().SelectMany(map => (Figure[])
     [
         new($"goal.{map.Level}.bots", "s", () => Longest(seed => AgainstBots(map.Level, seed)), Long: true, Most: MatchSeconds - 1),
+        new($"goal.{map.Level}.idler", "s", () => Longest(seed => WithIdler(map.Level, seed)), Long: true, Most: LongestForIdler),
         new($"goal.{map.Level}.online", "s", () => Longest(seed => Online(map.Level, map.Teams, seed)), Long: true, Most: MatchSeconds - 1),
     ]);
 
@@ -34,6 +35,25 @@ static class GoalFigures
         MatchFigures.OpenMatch(window: false, level, new() { Watch = true, Difficulty = difficulty }, seed);
         while (GameRegistry.Current!.IsMultiGamePlayStart) Loop.Step(SteppedLine.Step);
         double took = InGameScene.Current!.GameMode!.Time.Elapsed;
+        MatchFigures.End();
+        return took;
+    }
+
+    /// Against bots of any difficulty, with an ordinary player who stands still half of the time.
+    static double WithIdler(string level, int seed) => Enum.GetValues<eDifficulty>().Max(difficulty => WithIdler(level, seed, difficulty));
+
+    static double WithIdler(string level, int seed, eDifficulty difficulty)
+    {
+        MatchFigures.OpenMatch(window: false, level, new() { Difficulty = difficulty, Seconds = 2 * MatchSeconds }, seed);
+        var mode = InGameScene.Current!.GameMode!;
+        using (var player = new FairPlayer())
+            while (mode.GameResult == eResult.None)
+            {
+                if (Clock.Now % (2 * IdleSeconds) < IdleSeconds) player.Act();
+                else Input.FeedKey(Key.MouseLeft, false);
+                Loop.Step(SteppedLine.Step);
+            }
+        double took = mode.Time.Elapsed;
         MatchFigures.End();
         return took;
     }

@@ -45,6 +45,29 @@ public sealed class BotTests
     }
 
     [Fact]
+    public void At_first_a_bot_spares_a_player_who_has_not_done_anything_yet()
+    {
+        using var duel = new Duel();
+        duel.Match.Mode.Time.Reset();
+        duel.Mind.JudgeState();
+        Assert.Null(duel.Mind.targetChar);
+        duel.Match.Hold(Key.MouseLeft, .5f);
+        duel.Mind.JudgeState();
+        Assert.Same(duel.Match.Me, duel.Mind.targetChar);
+    }
+
+    [Fact]
+    public void In_a_team_match_a_bot_who_sees_nobody_comes_to_where_his_enemy_is()
+    {
+        float took = Enumerable.Range(1, 3).Sum(seed =>
+        {
+            using var match = new LocalMatch(seed: seed, plan: new() { Bots = 1 });
+            return match.Until(() => Vector3.Distance(match.Bots[0].position, match.Me.position) < 15, 200);
+        });
+        Assert.InRange(took, 0, 150);
+    }
+
+    [Fact]
     public void A_bot_runs_from_an_enemy_at_arms_length_and_presses_the_key_once()
     {
         using var duel = new Duel();

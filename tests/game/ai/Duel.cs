@@ -5,6 +5,8 @@ namespace Game.Tests;
 /// The player and one bot, 18 m apart on an empty floor. Both have just reached their points; the player has neighbours to his sides.
 sealed class Duel : IDisposable
 {
+    const float Truce = 10;     // for whoever has done nothing yet
+
     public readonly LocalMatch Match;
 
     public CharacterHuman Bot => Match.Bots[0];
@@ -35,6 +37,7 @@ sealed class Duel : IDisposable
             """);
         Match = touch ? LocalMatch.ByTouch("Range", seed, plan, level) : new("Range", seed, plan, level);
         Match.Until(() => Match.Me.bFirstMoveArrived && Bot.bFirstMoveArrived, 3);
+        Match.Mode.Time.Start -= Truce;
     }
 
     /// Without the bot's interference.

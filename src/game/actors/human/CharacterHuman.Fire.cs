@@ -37,6 +37,7 @@ public sealed partial class CharacterHuman
 
     void EnterFire()
     {
+        HasJoinedIn = true;
         _StartCameraTrasition(EActionState.Fire);
         AimOffsetAdj = bHandFlip
             ? new Vector2(-originAimOffsetAdj.X, originAimOffsetAdj.Y - LeftHandAimDrop)

@@ -13,6 +13,7 @@ public sealed partial class CharacterHuman
     public int iMoveCoverDirection = -1;            // the link that he took, an EWayPointLinkDir
     public bool bDisableKeyInputInMoving;           // the level wants every run finished
     public bool bStartFirstMove, bFirstMoveArrived;
+    public bool HasJoinedIn { get; private set; }   // he has done more in this match than run to his first way point
     public bool bConflictBetweenCharacter;
 
     // How his last run has gone on. Only the client that decides for him cuts one short; his copies hear of it (.Copy).
@@ -85,6 +86,7 @@ public sealed partial class CharacterHuman
 
     void SetOff(WayPoint goal)
     {
+        HasJoinedIn |= bFirstMoveArrived;
         run = RunStage.UnderWay;
         stopsAt = null;
         LeaveWayPoint();

@@ -95,7 +95,8 @@ public partial class MercenaryAIController
         foreach (var seen in enemyState)
         {
             float distance = seen.gameChar is CharacterHuman { eActionState: EActionState.Interaction } ? 0 : seen.distance;
-            if (!seen.bObstacle && distance < nearest && IsFairGame(seen.gameChar)) (targetChar, nearest) = (seen.gameChar, distance);
+            if (seen.bObstacle || distance >= nearest || !IsFairGame(seen.gameChar) || IsGettingHisBearings(seen.gameChar)) continue;
+            (targetChar, nearest) = (seen.gameChar, distance);
         }
         if (targetChar != null) TakeTarget(targetChar);
         return targetChar;

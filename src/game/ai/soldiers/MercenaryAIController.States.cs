@@ -68,6 +68,7 @@ public partial class MercenaryAIController
         if (Body.IsMoving() || here == null || commandInput == null) return;
         CollectWays(here);
         KeepWaysToGoal(here);
+        if (bPvP_Play && goal == null && targetChar == null && Util.IsTeamPlay()) KeepWaysToFight(here);
         if (ways.Count > 0)
         {
             var way = ways[Chance.Game.Range(0, ways.Count)];
@@ -78,6 +79,16 @@ public partial class MercenaryAIController
         else if (bRush && rushWayPoint != null) Body.MoveTo(rushWayPoint);
         if (bRush && rushWayPoint != null) Run(HoldForRush());
         (bRush, rushWayPoint) = (false, null);
+    }
+
+    // Who sees nobody leaves the ways that lead him nearer to an enemy: else whole teams wander past each other.
+    void KeepWaysToFight(WayPoint here)
+    {
+        var enemy = NearestEnemy();
+        if (enemy == null) return;
+        float left = Vector3.Distance(here.position, enemy.position);
+        bool IsNearer(EWayPointLinkDir way) => Vector3.Distance(here.Link(way)!.position, enemy.position) < left;
+        if (ways.Exists(IsNearer)) ways.RemoveAll(way => !IsNearer(way));
     }
 
     // In team play forward counts twice, which draws both teams to the middle.
