@@ -17,7 +17,7 @@ public sealed partial class UIWnd_ResultWnd
     [Handler]
     public void OnClick_Again()
     {
-        if (delayTime > INPUT_DELAY_TIME && GameUI.instance != null) GameUI.instance.PlayActAgain();
+        if (GameUI.instance != null) GameUI.instance.PlayActAgain();
     }
 
     static string Praise()

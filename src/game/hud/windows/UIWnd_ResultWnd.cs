@@ -40,6 +40,7 @@ public sealed partial class UIWnd_ResultWnd : UIWnd_ScoreBoardWnd
     [Stored] public ScoreInfoItem uiMyInfo;
     [Stored] public Button exit_bt;
     [Stored] public SceneObject objActLost;         // two ways on in place of the one
+    [Stored] public Button[] afterActLost = [];
     [Stored] public Label result_TitleText;
     [Stored] public Label uiPlace;                  // alone against all the third has won, too
 
@@ -63,7 +64,7 @@ public sealed partial class UIWnd_ResultWnd : UIWnd_ScoreBoardWnd
         objNoRewards.Active = Util.IsNotConnectPlay() || Util.IsSinglePlay();
         uiRewards.mainGO.Active = !objNoRewards.Active;
         uiNoRewards.Text = Text(PracticeText);
-        exit_bt.Enabled = delayTime > INPUT_DELAY_TIME;
+        OpenWaysOut();
         objActLost.Active = false;
     }
 
@@ -76,7 +77,17 @@ public sealed partial class UIWnd_ResultWnd : UIWnd_ScoreBoardWnd
     }
 
     // By the real clock: the finish shot may still slow the game down.
-    protected override void Tick() => exit_bt.Enabled = (delayTime += Clock.RealDelta) > INPUT_DELAY_TIME;
+    protected override void Tick()
+    {
+        delayTime += Clock.RealDelta;
+        OpenWaysOut();
+    }
+
+    void OpenWaysOut()
+    {
+        exit_bt.Enabled = delayTime > INPUT_DELAY_TIME;
+        foreach (var way in afterActLost) way.Enabled = exit_bt.Enabled;
+    }
 
     public void UpdateResultPage(GameRewardData data)
     {
