@@ -82,7 +82,7 @@ public sealed class FriendsPageTests : PlayerOnServers
         Pass(TimeSpan.FromDays(1));
         Open(FriendTab.AnswerList);
         Do("Main_Friend/Reload");
-        Assert.Single(Names);
+        Assert.True(Assert.Single(Cells).uiNewMark.Active);      // whoever asked meanwhile is marked, too
     }
 
     [Fact]

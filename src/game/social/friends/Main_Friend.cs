@@ -143,6 +143,7 @@ public sealed partial class Main_Friend : LobbyPage
         errand.Start(done => recommended ? Data.Get_Recommand_List(Me.Level, done) : Data.FriendList(type, done), ok =>
         {
             (category.isInitReport, category.isReflash, category.isLoading) = (ok && !recommended, false, false);
+            if (ok && type == FriendTab.AnswerList) Registry.MarkRequests(fdata[type]);
             Redraw(true);
         });
     }
