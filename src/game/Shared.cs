@@ -32,4 +32,12 @@ static class Shared
         Util.PlaySound(Cue.Refused, UISound.Trigger.Custom);
         PopUps.PopUpClick(EPopUpMenu.POP_Message, read, message);
     }
+
+    // What came of a request.
+    public static void Say(bool success, int done, int refused) => Say(success, Text(done), refused);
+    public static void Say(bool success, string done, int refused)
+    {
+        if (success) Say(done);
+        else Refuse(refused);
+    }
 }

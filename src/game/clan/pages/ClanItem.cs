@@ -46,7 +46,7 @@ public sealed class ClanItem : Component
 
     static Steps Withdraw(ClanInfo clan) => Protocols.ClanJoinCancel(clan.clid, ok =>
     {
-        Say(ok ? Text(WithdrawnText, ClanUtil.Highlight(clan.clanName)) : Text(NotWithdrawnText));
+        Say(ok, Text(WithdrawnText, ClanUtil.Highlight(clan.clanName)), NotWithdrawnText);
         if (ok && MainClan_ListPage.instance != null) MainClan_ListPage.instance.Remove(clan.clid);
     });
 }

@@ -39,7 +39,7 @@ public sealed partial class LobbyUI
             UpdatePage();
             PopPvPUserInfo.PvP_MyInfo.InitMyInfo();
             then?.Invoke();
-            Say(ok ? ChangedText : NotSavedText);
+            Say(ok, ChangedText, NotSavedText);
         });
 
         Steps SaveAndReload(Done done)

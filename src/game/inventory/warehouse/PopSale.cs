@@ -28,7 +28,7 @@ public sealed class PopSale : PopUpPage
         }
         else Log.Write(window + ".SaleBtnClick() 실패");
         PopUps.AllClosePopup();
-        Say(ok ? SoldText : NotSoldText);
+        Say(ok, SoldText, NotSoldText);
     }
 
     public UserSlotType GetWeaponSlotMaster() => Lobby.GetWeaponSlotMaster();

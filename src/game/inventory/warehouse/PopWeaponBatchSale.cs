@@ -32,6 +32,6 @@ public sealed class PopWeaponBatchSale : PopUpPage
         Lobby.UpdatePage();
         Batch.UpdateBatchProcess();
         CloseItself();
-        Say(all ? PopSale.SoldText : PopSale.NotSoldText);
+        Say(all, PopSale.SoldText, PopSale.NotSoldText);
     }
 }

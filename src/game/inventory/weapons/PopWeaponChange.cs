@@ -81,7 +81,7 @@ public sealed class PopWeaponChange : PopUpPage
             else Init();
             ShowButtons(isDone: true);
         }
-        Say(ok ? 7138 : LobbyUI.NotSavedText);
+        Say(ok, 7138, LobbyUI.NotSavedText);
     }
 
     [Handler]

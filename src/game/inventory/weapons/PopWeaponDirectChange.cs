@@ -39,7 +39,7 @@ public sealed class PopWeaponDirectChange : PopUpPage
         {
             if (ok && slot == EUIWeaponSlot.SlotA) Lobby.ArmFigure();
             CloseItself();
-            Say(ok ? 151 : LobbyUI.NotSavedText);
+            Say(ok, 151, LobbyUI.NotSavedText);
         });
     }
 }

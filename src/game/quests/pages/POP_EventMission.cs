@@ -58,7 +58,7 @@ public sealed class POP_EventMission : PopUpPage
 
     public void Click_Reward(int key) => MissionCore.Reward(eMissionManager.EventMission, key, paid =>
     {
-        Say(paid ? PaidText : RefusedText);
+        Say(paid, PaidText, RefusedText);
         Refresh();
     });
 }

@@ -112,7 +112,7 @@ public sealed class PopPackage : PopUpPage
 
     static void End_Process(bool ok, long jewels)
     {
-        Say(ok && jewels > 0 ? Text(24006, jewels) : Text(ok ? 7059 : 7040));
+        Say(ok, jewels > 0 ? Text(24006, jewels) : Text(7059), 7040);
         Boxes.Close_Messagebox();
     }
 

@@ -94,5 +94,5 @@ public sealed class PopVip : PopUpPage
     }
 
     // The server decides whether it is due.
-    [Handler] public void Click_Reward() => errand.Start(Data.GetDailyVIPReward, ok => Say(ok ? ClaimedText : RefusedText));
+    [Handler] public void Click_Reward() => errand.Start(Data.GetDailyVIPReward, ok => Say(ok, ClaimedText, RefusedText));
 }

@@ -4,7 +4,7 @@ namespace Game;
 // lobby's shell: it comes to its end also when the screen is hidden meanwhile.
 //
 //     readonly Errand errand = new();
-//     [Handler] public void Click_Claim() => errand.Start(Data.Free_Get_Item, ok => Say(ok ? 7059 : 7040));
+//     [Handler] public void Click_Claim() => errand.Start(Data.Free_Get_Item, ok => Say(ok, 7059, 7040));
 public sealed partial class Errand(EPopUpMenu overlay = EPopUpMenu.POP_AlphaStop)
 {
     static readonly List<Errand> running = [];
