@@ -54,7 +54,7 @@ public sealed class ClanTests : PlayerOnServers
         Change($"update accounts set exp = {Veteran} where usn = {Me.USN}");
         Have(gold: 16000);
         Do("Places/Clan", "Finder/Found", "Samples/Sample#3", "Tabs/SignColour", "Samples/Sample#5", "Create/Off");
-        Told("Check the clan name first.");
+        Told("Check first that the name is available.");
         PopClan_ChangeMark.instance!.input.Text = "Herons";
         Do("Found/Check");
         Told("This clan name is available.");

@@ -67,7 +67,7 @@ public sealed class RankingTests : PvpPlayer
         Press("RankingRow/UserInfo_Bt");
         client.Until(() => Here == ELobbyPage.Inventory);
         Press("Soldier/Record");
-        Read($"{first.nickname}: record");
+        Read($"{first.nickname}'s record");
         var record = PopPvPUserInfo.PvP_UserInfo;
         client.Until(() => record.EloRankingPVP > 0);
         Assert.True(record.GetPlayCount(6003) + record.GetPlayCount(6004) > 0);
