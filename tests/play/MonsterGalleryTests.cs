@@ -7,7 +7,7 @@ using Game.Tests;
 namespace Play.Tests;
 
 /// GALLERY=FOLDER ./test MonsterGallery keeps pictures of the monsters and of the whole arsenal, taken in the level Testground.
-/// GALLERY_ONLY=Frag,Lance takes those whose names begin so.
+/// GALLERY_ONLY=Frag,Lance takes those whose names begin so, GALLERY_QUALITY=3 at high quality.
 public sealed class MonsterGalleryTests
 {
     static readonly string? kept = Environment.GetEnvironmentVariable("GALLERY");
@@ -23,8 +23,11 @@ public sealed class MonsterGalleryTests
     ];
 
     // A grenade's skill, and how many seconds after it has gone off.
-    static readonly (int Key, float Seconds)[] grenades =
-        [(200001, .2f), (200003, .16f), (200004, 1.5f), (4070, .26f), (4071, 1.5f), (4072, .7f), (4073, 2.5f), (4074, .6f)];
+    static readonly (int Key, float[] Moments)[] grenades =
+    [
+        (200001, [.07f, .2f, .6f, 1.3f, 4]), (200003, [.16f]), (200004, [.2f, 1.5f, 4.5f]), (4070, [.26f]), (4071, [1.5f]), (4072, [.7f]),
+        (4073, [.5f, 2.5f, 6]), (4074, [.6f]),
+    ];
 
     // One of each look: aim, armour with its outline, attack, speed, healing, the dome and the drone.
     static readonly (int Key, float Seconds)[] ownSkills =
@@ -35,7 +38,8 @@ public sealed class MonsterGalleryTests
 
     public static IEnumerable<string> Names =>
     [
-        "Level", "LineUp", .. grenades.Concat(ownSkills).Select(skill => GameFactory.Find<ovSkillInfo>(skill.Key)!.SkillName),
+        "Level", "LineUp",
+        .. grenades.Select(skill => skill.Key).Concat(ownSkills.Select(skill => skill.Key)).Select(key => GameFactory.Find<ovSkillInfo>(key)!.SkillName),
         .. deeds.Select(deed => deed.Skill),
     ];
 
@@ -46,6 +50,7 @@ public sealed class MonsterGalleryTests
     {
         Assert.SkipWhen(kept == null, "Only for a person to look at.");
         Window.Open("Gallery", Screen.Width, Screen.Height, hidden: true);
+        if (int.TryParse(Environment.GetEnvironmentVariable("GALLERY_QUALITY"), out int quality)) Quality.Level = quality;
         using (arena = new Arena(level: "Testground"))
         {
             camera = new SceneObject("Photographer").Add<Camera>();
@@ -54,7 +59,7 @@ public sealed class MonsterGalleryTests
             GameUI.instance!.Object.Active = false;
             Shoot("Level", new(-9, 2.6f, -1), new(-2.6f, 1.6f, 6), frames: 30);
             if (Wanted("LineUp")) LineUp();
-            foreach (var (key, seconds) in grenades) Throw(Arena.Teach(arena.Me, key), seconds);
+            foreach (var (key, moments) in grenades) Throw(Arena.Teach(arena.Me, key), moments);
             foreach (var (key, seconds) in ownSkills) Use(Arena.Teach(arena.Me, key), seconds);
             foreach (var (monster, skill, seconds) in deeds) Deed(monster, skill, seconds);
         }
@@ -81,14 +86,17 @@ public sealed class MonsterGalleryTests
         Clear(bodies);
     }
 
-    void Throw(ovSkillInfo skill, float seconds)
+    void Throw(ovSkillInfo skill, float[] moments)
     {
         if (!Wanted(skill.SkillName)) return;
         var spot = new Vector3(-6, 0, 12);
         var victim = arena.SpawnIdle(Monster.Brute, spot + new Vector3(1.5f, 0, 1));
         arena.Throw((ovSkillThrow)skill, spot);
-        arena.Match.Play(seconds);
-        Shoot(skill.SkillName, new(-8, 3, 3.5f), spot + Vector3.UnitY);
+        for (int i = 0; i < moments.Length; i++)
+        {
+            arena.Match.Play(moments[i] - (i == 0 ? 0 : moments[i - 1]));
+            Shoot(i == 0 ? skill.SkillName : $"{skill.SkillName}_{i + 1}", new(-8, 3, 3.5f), spot + Vector3.UnitY);
+        }
         Clear(victim);
     }
 

@@ -279,16 +279,16 @@ public static class Machines
         }
     }
 
-    static void Glow(MeshBuilder b, Vector3 size, Paint paint)
+    static void Glow(MeshBuilder b, Vector3 size, Paint paint, float strength = 1)
     {
-        b.Paint = paint with { Gloss = 0, Grain = Grain.None, Glow = 1 };
+        b.Paint = paint with { Gloss = 0, Grain = Grain.None, Glow = strength };
         b.Box(0, 0, 0, size.X, size.Y, size.Z, MathF.Min(size.X, MathF.Min(size.Y, size.Z)) * .3f);
     }
 
     /// A hot core behind bars.
     static void Vent(MeshBuilder b, Vector3 size)
     {
-        Glow(b, size, new(0xFF8418, 0));
+        Glow(b, size, new(0xF06410, 0), .3f);      // weak enough to show its form
         b.Paint = frame;
         int bars = (int)(size.X / .13f);
         for (int i = 1; i < bars; i++)

@@ -14,6 +14,7 @@ sealed class Cards
     public const int Most = 4096;
     const float Thinnest = .02f, Thickest = 1;      // metres that a soft shape counts as deep
     const float NearestPuff = 1.1f, PuffFade = .5f; // in its own radii from the eye
+    const float SkyLight = .3f;         // how much brighter the top of thick smoke is than its middle
     public static readonly int Kinds = Enum.GetValues<CardShape>().Length;
 
     readonly CardVertex[] hiding = new CardVertex[Most * 6], shining = new CardVertex[Most * 6];
@@ -63,7 +64,7 @@ sealed class Cards
     public void Round(Vector3 at, float radius, CardShape shape, Vector3 colour, float cover = 0, float turn = 0)
     {
         // A puff thins out before it fills the picture: the eye would see it as a sheet, and each costs as much as the whole sky.
-        float left = shape == CardShape.Puff && radius > 0
+        float left = shape is CardShape.Puff or CardShape.Billow && radius > 0
             ? Math.Clamp((Vector3.Dot(at - eye, forward) / radius - NearestPuff) / PuffFade, 0, 1) : 1;
         var (s, c) = MathF.SinCos(turn);
         Add(at, (right * c + up * s) * radius, (up * c - right * s) * radius, radius * .7f, shape, colour * left, cover * left, MathF.Min(radius * FloorFade, LongestFade));
@@ -91,11 +92,19 @@ sealed class Cards
         var (u0, u1) = Across(shape);
         Quad(hides ? hiding : shining, n * 6, middle - x - y, middle + x - y, middle + x + y, middle - x + y,
             Pack(colour, cover), new(u0, 0, u1, 1), Math.Clamp(depth, Thinnest, Thickest));
-        if (fade > 0 && Floor > NoFloor) Ground((hides ? hiding : shining).AsSpan(n * 6, 6), fade);
+        var corners = (hides ? hiding : shining).AsSpan(n * 6, 6);
+        if (shape == CardShape.Billow) Light(corners, middle.Y, x.Length(), colour, cover);
+        if (fade > 0 && Floor > NoFloor) Ground(corners, fade);
         if (!hides) { shiningCount++; return; }
         nearness[n] = -Vector3.Dot(middle - eye, forward);
         order[n] = n;
         hidingCount++;
+    }
+
+    /// The sky lights the top of thick smoke, and its foot lies in the shade.
+    static void Light(Span<CardVertex> corners, float middle, float half, Vector3 colour, float cover)
+    {
+        foreach (ref var corner in corners) corner = corner with { Color = Pack(colour * (1 + SkyLight * (corner.Position.Y - middle) / half), cover) };
     }
 
     void Ground(Span<CardVertex> corners, float fade)

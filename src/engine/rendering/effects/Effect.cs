@@ -14,6 +14,7 @@ namespace Engine;
 /// Puff   rate 20  life .4 .7  size .1 .5  color 6E6A60  cover .5  speed 1 2  spread 20  gravity -1  stays
 /// Streak count 26  life .2 .4  size .011  color FFB24C  speed 3 9  spread 70  gravity 9.8  stretch .03
 /// Ring   life .4  size .5 4  level                  lies on the ground; "circle 2" sets particles on a circle about z
+/// Dot    life .3  size 5  grounded                  lies on the floor that is found below
 /// </code></example>
 public sealed class Effect : EngineObject
 {
@@ -89,6 +90,7 @@ public sealed class Effect : EngineObject
                 case "around": layer.Around = line.Number(word); break;
                 case "circle": layer.Circle = line.Number(word); break;
                 case "level": layer.Level = true; break;
+                case "grounded": layer.OnFloor = true; break;
                 case "stretch": layer.Stretch = line.Number(word); break;
                 case "stays": layer.Stays = true; break;
                 case "everywhere": layer.Everywhere = true; break;

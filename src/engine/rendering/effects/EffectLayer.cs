@@ -56,6 +56,10 @@ sealed class EffectLayer
     /// They lie level instead of facing the camera.
     public bool Level;
 
+    /// They lie on the floor below the effect, if it looks for one and that is near. Otherwise they stay where they are if they lie
+    /// level, and are not there if not: light on the ground, and what a blast leaves.
+    public bool OnFloor;
+
     /// Drawn as long as it flies in so many seconds.
     public float Stretch;
 

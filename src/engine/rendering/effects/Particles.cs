@@ -21,6 +21,7 @@ public sealed class Particles : Renderer, IHasCards
     /// What counts as floor under it: towards that it thins out, instead of ending in a line. For what bursts near the ground.
     [Stored("floor")] LayerSet floor;
     const float AboveFloor = .5f, FloorReach = 8;
+    const float OnFloor = .04f, FarFromFloor = 2.5f;
     float? floorHeight;         // found when it first shows, where it began
 
     [Stored("sizes")] float sizes = 1;
@@ -224,7 +225,11 @@ public sealed class Particles : Renderer, IHasCards
         }
         float turn = layer.Shape is CardShape.Cross or CardShape.Arrow or CardShape.Flame ? 0
             : Chosen(layer, k, 8) * MathF.Tau + float.DegreesToRadians(layer.Turn.At(Chosen(layer, k, 9)) * age);
-        if (layer.Level) cards.Level(at, size, layer.Shape, colour, cover, turn);
+        if (layer.Shape == CardShape.Flame) at.Y += size;       // it stands on its foot
+        bool near = layer.OnFloor && at.Y - cards.Floor < FarFromFloor;
+        if (near) at.Y = cards.Floor + OnFloor;
+        else if (layer.OnFloor && !layer.Level) return;
+        if (near || layer.Level) cards.Level(at, size, layer.Shape, colour, cover, turn);
         else cards.Round(at, size, layer.Shape, colour, cover, turn);
     }
 
