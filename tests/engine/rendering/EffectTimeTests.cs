@@ -52,6 +52,23 @@ public class EffectTimeTests
         Assert.All(corners, corner => Assert.Equal(corner.Position.Y < 3.5f, corner.Rise < 0));
     }
 
+    [Theory, InlineData(4, false, true), InlineData(7, true, true), InlineData(7, false, false)]
+    public void What_falls_on_the_ground_lies_there_and_is_not_seen_far_above_it(float height, bool level, bool seen)
+    {
+        using var world = new World();
+        world.Content(("Blast.effect", level ? "Reach life 1 size 2 level grounded" : "Dot life 1 size 2 grounded"));
+        Loop.Install();
+        new SceneObject("Deck") { Position = new(0, 3, 0) }.Add<BoxCollider>().Size = new(9, 1, 9);
+        var blast = Scene.Create(TemplateReader.Read(new("Blast", "Blast.xml", () =>
+            System.Text.Encoding.UTF8.GetBytes($"""<Object at="0 {height} 0"><Particles effect="Blast" floor="all" /></Object>"""))));
+        world.Frames(2);
+        var (cards, corners) = (new Cards(), new CardVertex[6]);
+        cards.Begin(new CameraView(new(0, 4, -10), Quaternion.Identity, CameraView.Perspective(60, 1, .1f, 100)));
+        ((IHasCards)blast.Get<Particles>()!).Show(cards);
+        Assert.Equal(seen ? 6 : 0, cards.Write(corners, []));
+        if (seen) Assert.All(corners, corner => Assert.Equal(height == 4 ? 3.54f : height, corner.Position.Y, .01f));
+    }
+
     [Fact]
     public void A_loop_goes_on_until_it_is_stopped_and_what_is_there_lives_on()
     {

@@ -68,6 +68,17 @@ public sealed class GrenadeTests : IDisposable
     }
 
     [Fact]
+    public void Where_it_burst_the_ground_stays_black_after_its_smoke_has_gone()
+    {
+        var grenade = GoOff(Frag);
+        range.Match.Until(() => !grenade.Object.Active, 4);
+        var scorch = Assert.Single(Scene.All<Particles>(), particles => particles.Alive && particles.Effect!.Name.EndsWith("Scorch"));
+        Assert.InRange(Vector3.Distance(scorch.Object.Position, grenade.explosionPoint), 0, 1);
+        range.Match.Play(10);
+        Assert.False(scorch.Alive);
+    }
+
+    [Fact]
     public void Gas_is_for_men_and_the_pulse_for_machines()
     {
         CharacterHuman man = range.Put(range.Enemy, 2, 16), machine = range.Put(range.OtherEnemy, -2, 16);

@@ -135,12 +135,18 @@ static class WorldTextures
             CardShape.Disc => Inside(r, .98f) * (.12f + .88f * MathF.Pow(MathF.Min(1, r / .93f), 22)),
             CardShape.Cross => Inside(MathF.Min(x, y), .3f) * Inside(MathF.Max(x, y), .9f),
             CardShape.Arrow => Inside(MathF.Abs(v + x - .45f), .34f, 12) * Inside(x, .87f, 12),
-            CardShape.Reach => Math.Clamp(1 - MathF.Abs(r - .93f) * 17, 0, 1) * Dashes() + Inside(r, .93f) * .14f * MathF.Pow(r, 6),
+            CardShape.Reach => Math.Clamp(1.2f - MathF.Abs(r - .95f) * 30, 0, 1) * Dashes() + Inside(r, .93f) * .14f * MathF.Pow(r, 6),
             _ => 1,
         };
 
         float Rays() => .06f / (MathF.Abs(MathF.Sin(MathF.Atan2(v, u) * 2.5f)) * r + .03f) * (1 - r) * .5f;
-        float Dashes() => MathF.Atan2(v, u) is var angle ? .3f + .7f * Math.Clamp(.7f + 1.6f * MathF.Sin(angle * 9 + 2 * MathF.Sin(angle * 2)), 0, 1) : 0;
+
+        float Dashes()
+        {
+            float angle = MathF.Atan2(v, u);
+            return .4f + .6f * Math.Clamp(.7f + 1.2f * MathF.Sin(angle * 9 + 2 * MathF.Sin(angle * 2)), 0, 1);
+        }
+
         static float Falling(float distance, float power) => MathF.Pow(MathF.Max(0, 1 - distance), power);
     }
 
