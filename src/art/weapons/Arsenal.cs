@@ -445,8 +445,7 @@ public static partial class Arsenal
         B(Gun, 38, 10, 28, 10, 2),                                                          // body
         T(Steel, 66, 12.4f, 26, 5, 1.4f),                                                   // barrel
         T(Dark, 70, 10, 3, 10), T(Dark, 76, 10, 3, 10),                                     // rings
-        T(Gun, 90, 9, 8, 12, 2),                                                            // nozzle
-        P(Orange, 98, 12.4f, 100, 11.4f, 103, 12.6f, 107, 15, 103, 17.4f, 100, 18.6f, 98, 17.6f))   // pilot flame
+        T(Gun, 90, 9, 8, 12, 2))                                                           // nozzle
     {
         Held = new(1.1f, 48.5f, 19, 76, 19),
         Fittings =
