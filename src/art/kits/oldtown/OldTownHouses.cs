@@ -84,6 +84,8 @@ static class OldTownHouses
         b.Door(trade.Cloth, width * .2f, 0, 1.2f, 2.1f);
         b.Lantern(width * .2f - 1.2f, 2.95f, -.3f);
         BareBricks(b, width * .2f - 2.2f, .95f);
+        if (width > 6) Nook(b, trade, width * -.34f, trade.Seed / 7);
+        if (width > 6) Nook(b, trade, width * .2f + 1.75f, trade.Seed / 7 + 1);
         using (b.Place(0, Storey, 0)) TiledRoofs.Pent(b, Slate, width);
         int windows = (int)(width / 2.2f);
         for (int i = 0; i < windows; i++) b.Lattice(Pane(chance), ((i + .5f) / windows - .5f) * width, 4.25f, 0, 1.1f, 1);
@@ -98,7 +100,10 @@ static class OldTownHouses
             b.Slab(Slate.Tint(.8f), 0, y + .85f, .15f, width + .4f, .14f, .6f);     // its cap
         }
         b.Patch(Brick, 0, 0, -.05f, depth, .7f);                                    // brick foot
-        BareBricks(b, chance.Next(2) * 2 - 1, 1.1f);
+        int bare = chance.Next(2) * 2 - 1;
+        BareBricks(b, bare, 1.1f);
+        Nook(b, trade, -bare * depth * .2f, trade.Seed / 7 + 2);
+        b.Lantern(bare * depth * .3f, 2.95f, -.34f, .22f);
         b.Patch(trade.Cloth, 0, 3.1f, -.04f, 1.3f, 2.3f);                           // banner
         b.Patch(Timber, 0, 5.4f, -.06f, 1.6f, .08f);                                // its rod
         using (b.Place(0, 4.35f, -.06f, 0, 0, 45))
@@ -114,6 +119,36 @@ static class OldTownHouses
         if (b.Coarse) return;
         for (int i = 0; i < 5; i++)
             b.Patch(Brick.Tint(1.15f + i * 3 % 4 * .07f), x + i % 2 * .36f - i / 2 % 2 * .18f, y + i / 2 * .16f, -.02f, .33f, .13f);
+    }
+
+    // What people leave on the wall of a lane, a forearm deep at most: a board of notices, a shelf of jars, or poles of bamboo.
+    static void Nook(MeshBuilder b, Trade trade, float x, int kind)
+    {
+        if (b.Coarse) return;
+        using var _ = b.Place(x, 0, 0);
+        switch (kind % 3)
+        {
+            case 0:
+                b.Slab(Timber, 0, 1.15f, -.05f, 1.1f, .9f, .06f);                                               // board
+                b.Slab(Slate, 0, 2.05f, -.12f, 1.3f, .07f, .26f);                                               // its roof
+                for (int i = 0; i < 3; i++)
+                    using (b.Place((i - 1) * .33f, 1.3f + i % 2 * .09f, -.09f, 0, 0, i * 5 - 4))
+                        b.Patch(i == 1 ? trade.Cloth.Tint(1.3f) : Plaster.Tint(1.08f), 0, 0, 0, .26f, .46f);    // notices
+                break;
+            case 1:
+                b.Slab(Timber, 0, 1.1f, -.14f, 1.2f, .06f, .26f);                                               // shelf
+                foreach (int side in LeftAndRight) b.Slab(Timber.Tint(.8f), side * .45f, .84f, -.08f, .06f, .26f, .12f);
+                for (int i = 0; i < 4; i++)
+                    b.Chunk(i % 2 == 0 ? Jade : Bamboo, (i - 1.5f) * .27f, 1.16f, -.14f, .17f, .2f + i * 3 % 4 * .05f, .17f, .7f, .7f);
+                break;
+            default:
+                for (int i = 0; i < 5; i++)
+                {
+                    b.Paint = Bamboo.Tint(.85f + i * 3 % 5 * .06f);
+                    b.Bar(new((i - 2) * .13f, 0, -.3f), new((i - 2) * .17f - .1f, 2.1f + i * 2 % 3 * .2f, -.05f), .045f, sides: 5);
+                }
+                break;
+        }
     }
 
     static void Balcony(MeshBuilder b, Trade trade, float width)
@@ -137,7 +172,17 @@ static class OldTownHouses
             b.Patch(shutter.Tint(i % 2 == 0 ? 1 : .88f), door + (i - 1.5f) * .75f, 0, -.08f, .75f, 2.3f);   // shutters
         for (int i = -1; i <= 1; i++) b.Patch(trade.Cloth, door + i, 2.15f, -.13f, .94f, .7f);              // curtain
         if (width > 6) b.Lattice(Pane(chance), -door * 2.1f, 1.3f, 0, 1.2f, 1.1f);
+        if (width > 6) NamePlate(b, trade, door + MathF.Sign(door) * 1.98f);
         if (chance.Next(3) > 0) b.Lantern(door - MathF.Sign(door) * 1.95f, 3.2f, -.42f, .26f);
+    }
+
+    // Upright, between the shutters and the corner post.
+    static void NamePlate(MeshBuilder b, Trade trade, float x)
+    {
+        b.Patch(Gold, x, 1.05f, -.03f, .56f, 1.3f);                                     // rim
+        b.Patch(trade.Cloth.Tint(.8f), x, 1.09f, -.05f, .48f, 1.22f);                   // board
+        for (int i = 0; i < 3; i++)
+            using (b.Place(x, 1.34f + i * .36f, -.07f, 0, 0, 45)) b.Patch(Plaster, 0, -.09f, 0, .18f, .18f);
     }
 
     static void UpperFloor(MeshBuilder b, Trade trade, float width, Random chance)

@@ -1,4 +1,5 @@
 using System;
+using System.Numerics;
 
 namespace Art;
 
@@ -51,6 +52,20 @@ static class OldTownKit
     static void Add(string name, Action<MeshBuilder, Trade, ShapeOptions> build) =>
         Shapes.Add("OldTown/" + name, (b, o) => build(b, Trade.Named(o.Mark), o));
 
+    // Four boards that stand out from the wall by a hand's breadth.
+    static void Casing(MeshBuilder b, float x, float y, float z, float w, float h)
+    {
+        const float board = .08f, deep = .12f;
+        foreach (int turn in AllRound)
+        {
+            var (wide, half) = turn % 180 == 0 ? (w, h / 2) : (h, w / 2);
+            using var side = b.Place(x, y + h / 2, z, 0, 0, turn);
+            b.Patch(Timber, 0, -half - board, -deep, wide + 2 * board, board);                  // front
+            b.Pool(Timber.Tint(.7f), 0, -half, -deep / 2, wide, deep);                          // reveal
+            using (b.Place(0, -half - board, -deep / 2, 0, -90)) b.Patch(Timber.Tint(.85f), 0, -deep / 2, 0, wide + 2 * board, deep);
+        }
+    }
+
     extension(MeshBuilder b)
     {
         /// A lit lantern that hangs from the given place.
@@ -89,14 +104,17 @@ static class OldTownKit
             b.Words(Paper, text, 0, y, z - .07f, h * .42f);
         }
 
-        /// A window behind wooden bars; y is its lower edge.
+        /// A paper window behind wooden bars, set into a casing; y is its lower edge. The lamp behind it lights its foot.
         public void Lattice(Paint pane, float x, float y, float z, float w, float h)
         {
-            b.Patch(Timber.Tint(.8f), x, y - .08f, z - .02f, w + .16f, h + .16f);
-            b.Patch(pane, x, y, z - .04f, w, h);
-            int bars = (int)(w / (b.Coarse ? .8f : .5f)) + 1;
-            for (int i = 1; i < bars; i++) b.Patch(Timber, x - w / 2 + w * i / bars, y, z - .06f, .06f, h);
-            if (!b.Coarse) b.Patch(Timber, x, y + h * .72f, z - .06f, w, .05f);
+            if (b.Coarse) b.Patch(Timber.Tint(.8f), x, y - .08f, z - .02f, w + .16f, h + .16f);
+            else Casing(b, x, y, z, w, h);
+            Vector3 foot = new(x - w / 2, y, z - .04f), top = foot with { Y = y + h }, across = new(w, 0, 0);
+            b.Blend(-Vector3.UnitZ, (foot, pane), (foot + across, pane), (top + across, pane.Tint(.62f)), (top, pane.Tint(.62f)));
+            int bars = (int)(w / (b.Coarse ? .8f : .4f)) + 1;
+            for (int i = 1; i < bars; i++) b.Patch(Timber, x - w / 2 + w * i / bars, y, z - .06f, .05f, h);
+            if (b.Coarse) return;
+            foreach (float up in (ReadOnlySpan<float>)[.26f, .74f]) b.Patch(Timber, x, y + h * up, z - .065f, w, .05f);
         }
     }
 }

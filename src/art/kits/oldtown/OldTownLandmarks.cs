@@ -77,7 +77,7 @@ static class OldTownLandmarks
     /// A tree in a stone bed. Its crown begins above the camera.
     public static void Tree(MeshBuilder b, Paint leaves, int seed)
     {
-        const int Tufts = 11;
+        const int Tufts = 8;
         var chance = new Random(seed);
         Vector3 knee = new(-.08f, 1.9f, .05f), fork = new(.2f, 3.2f, 0);
         b.Paint = Granite;
@@ -87,13 +87,13 @@ static class OldTownLandmarks
             new(fork.Y, .16f, .16f, fork.X, fork.Z)], 8, 0, false, false);          // trunk
         for (int i = 0; i < Tufts; i++)
         {
-            float reach = 2.6f * MathF.Sqrt(1 - i / (Tufts - 1f)), size = .72f + chance.NextSingle() * .45f;
-            var tuft = new Vector3(MathF.Sin(i * 2.4f + seed) * reach, 4.1f + i * .2f, MathF.Cos(i * 2.4f + seed) * reach);
+            float reach = 2.5f * MathF.Sqrt(1 - i / (Tufts - 1f)), size = .72f + chance.NextSingle() * .34f;
+            var tuft = new Vector3(MathF.Sin(i * 2.4f + seed) * reach, 3.9f + i * .31f + i % 2 * .25f, MathF.Cos(i * 2.4f + seed) * reach);
             b.Paint = Timber;
-            if (i < 5) b.Bar(fork, tuft, .11f, .05f, 4);                            // bough
-            b.Paint = leaves.Tint(.74f + i * .035f + chance.NextSingle() * .14f);
-            using (b.Place(tuft.X, tuft.Y, tuft.Z, i * 50, chance.Next(-12, 12), 0, size))
-                b.Loft([new(-.2f, 0, 0), new(.05f, 1, 1), new(.55f, .8f, .8f), new(.85f, 0, 0)], b.Coarse ? 10 : 8);  // tuft
+            b.Bar(fork, tuft, .1f, .04f, 4);                                        // bough
+            b.Paint = leaves.Tint(.74f + i * .05f);
+            using (b.Place(tuft.X, tuft.Y, tuft.Z, i * 50, chance.Next(-14, 14), chance.Next(-8, 8), size))
+                b.Loft([new(-.25f, .45f, .5f), new(.1f, 1, .9f), new(.5f, .82f, .75f), new(.86f, .3f, .3f)], b.Coarse ? 8 : 7, 0);   // tuft
         }
     }
 
