@@ -8,7 +8,15 @@ namespace Art;
 /// The foundry's floor: cast slabs that redden towards the fires.
 static class FoundryFloor
 {
-    const float Tile = Bay / 2;
+    const float Tile = Bay / 2, Shine = 3.2f;
+
+    // Where the level has them: middle, and half of what they cover.
+    static readonly (float X, float Z, float HalfWide, float HalfLong)[] furnaces =
+    [
+        (-6.7f, 14.3f, 1.2f, 2.5f), (6.7f, -14.3f, 1.2f, 2.5f), (-6.4f, 2.7f, 1.8f, .6f), (-18, 10.8f, 1.2f, .6f),
+        (-13.4f, -9.7f, 1.2f, 1.2f), (-14.1f, 18.5f, 1.2f, 1.2f),
+        (-21.3f, -19.25f, .65f, 2.4f), (-21.3f, 8.25f, .65f, 2.4f), (-21.3f, 24.75f, .65f, 2.4f),
+    ];
 
     static readonly Paint
         slab = Palette.Floor with { Rgb = 0x7C8288, Rough = .3f },
@@ -23,7 +31,12 @@ static class FoundryFloor
             for (float x = -Width / 2; x < Width / 2 - 1; x += Tile)
             {
                 float tint = .94f + chance.NextSingle() * .1f;
-                b.Quad(At(x, z), At(x + Tile, z), At(x + Tile, z + Tile), At(x, z + Tile));
+                int parts = FireLight(x + Tile / 2, z + Tile / 2, Shine + Tile / 2) > 0 ? 2 : 1;    // where the light changes quickly
+                float part = Tile / parts;
+                for (int i = 0; i < parts * parts; i++) Slab(x + i % parts * part, z + i / parts * part, part);
+
+                void Slab(float east, float north, float size) =>
+                    b.Quad(At(east, north), At(east + size, north), At(east + size, north + size), At(east, north + size));
 
                 int At(float east, float north) => Corner(b, east, north, tint);
             }
@@ -44,7 +57,17 @@ static class FoundryFloor
     static float Heat(float x, float z)
     {
         float toPour = new Vector2(x, z).Length(), toFurnace = new Vector2(x, MathF.Abs(z) - 27).Length();
-        return MathF.Max(0, 1 - MathF.Min(MathF.Abs(x) / 7, MathF.Min(toPour, toFurnace) / 12));
+        float fromIron = 1 - MathF.Min(MathF.Abs(x) / 7, MathF.Min(toPour, toFurnace) / 12);
+        return MathF.Max(fromIron, FireLight(x, z, Shine));
+    }
+
+    // 1 at the brick furnaces on the floor, 0 so far from them.
+    static float FireLight(float x, float z, float reach)
+    {
+        float nearest = reach;
+        foreach (var (east, north, halfWide, halfLong) in furnaces)
+            nearest = MathF.Min(nearest, Vector2.Max(Vector2.Abs(new(x - east, z - north)) - new Vector2(halfWide, halfLong), default).Length());
+        return 1 - nearest / reach;
     }
 
     // One bank's, drawn upright and laid flat: y runs along the hall.

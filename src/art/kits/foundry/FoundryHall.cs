@@ -25,7 +25,12 @@ static class FoundryHall
             foreach (int side in LeftAndRight)
                 using (b.Place(0, 0, (bay + .5f) * Bay - Length / 2, side * 90))
                 {
-                    using (b.Place(0, 0, Half)) Wall(b, gate: side > 0 && bay is 3 or 8);
+                    bool gate = side > 0 && bay is 3 or 8;
+                    using (b.Place(0, 0, Half))
+                    {
+                        Wall(b, gate);
+                        if (!gate) Tools(b, bay + (side > 0 ? 1 : 0));
+                    }
                     Slope(b, high: bay % 2 == 0);
                     using (b.Place(-Bay / 2, Eaves, 0)) HalfTruss(b);
                     if (bay % 2 == 1) using (b.Place(-Bay / 2, 8, 13)) Lamp(b);
@@ -58,6 +63,36 @@ static class FoundryHall
         b.Slab(Soot, 0, Gallery - .15f, -.8f, Bay, .15f, 1.6f);                                                 // gallery
         using (b.Place(0, Gallery - .2f, -.9f, 0, 180)) b.Pool(tube, 0, 0, 0, 1.8f, .3f);
         using (b.Place(0, Gallery, -1.58f)) Railing(b);
+    }
+
+    // On the lower wall: tongs and rakes on a rack, a hose on its reel, or a cabinet with pipes.
+    static void Tools(MeshBuilder b, int kind)
+    {
+        if (b.Coarse) return;
+        switch (kind % 3)
+        {
+            case 0:
+                b.Patch(Palette.WoodDark, 0, 1, -.03f, 2.4f, 1.7f);                                             // rack
+                for (int i = 0; i < 6; i++)
+                {
+                    b.Patch(i % 2 == 0 ? Iron : Soot, i * .36f - .9f, 1.1f + i % 3 * .1f, -.06f, .05f, 1.4f - i % 3 * .1f);   // shafts
+                    b.Patch(i % 2 == 0 ? Palette.Yellow : Iron, i * .36f - .9f, 1.08f + i % 3 * .1f, -.07f, .2f, .16f);       // heads
+                }
+                break;
+            case 1:
+                b.Spot(Palette.Yellow, -.9f, 1.7f, -.05f, .55f, 12);                                            // reel
+                b.Spot(Palette.Rubber, -.9f, 1.7f, -.07f, .46f, 12);                                            // hose
+                b.Spot(Palette.Yellow, -.9f, 1.7f, -.09f, .2f, 8);
+                b.Patch(Palette.Rubber, -.46f, .2f, -.06f, .07f, 1.5f);                                         // its end
+                b.Patch(Palette.Cream, .8f, 1.3f, -.03f, 1.1f, .8f);                                            // sign
+                b.Words(Soot, "HOT", .8f, 1.7f, -.05f, .34f);
+                break;
+            default:
+                foreach (int side in LeftAndRight) b.Patch(Palette.SteelBright, side * .2f, 1.9f, -.04f, .12f, 1.7f);   // pipes
+                b.Patch(Enamel.Tint(.8f), 0, 1, -.05f, 1, 1);                                                   // cabinet
+                b.Patch(Palette.Yellow, 0, 1.35f, -.07f, .36f, .3f);                                            // its sign
+                break;
+        }
     }
 
     // Barred, but open to the yard.

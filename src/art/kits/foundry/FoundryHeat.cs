@@ -9,6 +9,8 @@ static class FoundryHeat
 {
     const float RunnerWidth = 2.6f, Bank = .35f, RunnerHeight = .55f;
 
+    static readonly Paint crust = new(0x4A3430, .1f, Grain.Plaster, .8f, Glow: .02f);
+
     static readonly Paint[] heats = [Cooling, RedHot, Molten, WhiteHot];
 
     /// A trough of running iron along z: too high to step over, too low to hide behind.
@@ -120,27 +122,38 @@ static class FoundryHeat
             {
                 b.Chunk(Iron, 0, .35f, 0, 1.18f, 1.8f, 1.14f, .93f, .9f);
                 if (!b.Coarse) b.Slab(Soot, 0, 1.75f, 0, .5f, .16f, 1.2f);      // clamp
-                b.HotBlock(Molten, RedHot, 0, 2.15f, 0, .94f, .25f, .86f);      // ingot
-                if (!b.Coarse) Crust(b, i);
+                b.Slab(Cooling, 0, 2.1f, 0, 1.12f, .07f, 1.05f);                // hot rim
+                Ingot(b, 2.15f, .94f, .25f, .86f);
             }
         foreach (int turn in FrontAndBack)
             using (b.Place(0, 0, 0, turn)) b.Stripes(0, .07f, -.605f, width - .2f, .22f);
     }
 
-    /// What has cooled on an ingot hangs down its sides in uneven scales.
-    static void Crust(MeshBuilder b, int seed)
+    // Hot iron under a dark crust: it shines through the cracks, and most in the middle.
+    static void Ingot(MeshBuilder b, float y, float w, float h, float d)
     {
-        var chance = new Random(seed);
-        foreach (int turn in (ReadOnlySpan<int>)[0, 90, 180, 270])
-            using (b.Place(0, 2.4f, 0, turn))
-            {
-                float face = turn % 180 == 0 ? -.43f : -.47f;
-                for (float x = -.36f; x < .4f; x += .18f)
-                {
-                    float scale = .05f + chance.NextSingle() * .13f;
-                    b.Patch(Cooling.Tint(.45f + chance.NextSingle() * .3f), x, -scale, face - .004f, .16f, scale);
-                }
-            }
+        b.HotBlock(b.Coarse ? Molten : WhiteHot, b.Coarse ? Cooling : RedHot, 0, y, 0, w, h, d);
+        if (b.Coarse) return;
+        ReadOnlySpan<float> cracks = [-.5f, -.21f, .14f, .5f];
+        foreach (int turn in AllRound)
+        {
+            var (wide, deep) = turn % 180 == 0 ? (w, d) : (d, w);
+            using (b.Place(0, y, 0, turn)) Crust(b, cracks, wide, .03f, h - .025f, -deep / 2 - .008f);
+        }
+        using (b.Place(0, y + h + .008f, 0, 0, 90))
+            for (int row = 0; row < 2; row++)
+                using (b.Place(0, 0, 0, 0, 0, row * 180)) Crust(b, cracks, w, .015f, d / 2 - .03f, 0);
+    }
+
+    static void Crust(MeshBuilder b, ReadOnlySpan<float> cracks, float width, float from, float to, float z)
+    {
+        const float gap = .022f;
+        for (int i = 1; i < cracks.Length; i++)
+        {
+            float left = cracks[i - 1] * width + gap, right = cracks[i] * width - gap, lean = i == 2 ? .05f : -.05f;
+            b.Decal(crust.Tint(.8f + i * .15f), z, [new(left, from), new(right, from + .02f), new(right + (i < 3 ? lean : 0), to),
+                new(left - (i > 1 ? lean : 0), to - .015f)]);
+        }
     }
 
     /// Low cover: square bars in a cradle, the lowest still red.

@@ -19,9 +19,23 @@ static class FoundryStock
             for (int i = 0; i < count; i++)
             {
                 b.Paint = metal.Tint(.88f + (i + layer) % 3 * .08f);
-                b.Block((i + .5f - count / 2f) * 2 / count, .1f + layer * pig, 0, 2f / count, pig, .8f, 0, 1 - .05f * count, .88f);   // pig
+                float bevel = layer == 4 ? .03f : 0;
+                b.Block((i + .5f - count / 2f) * 2 / count, .1f + layer * pig, 0, 2f / count, pig, .8f, bevel, 1 - .05f * count, .88f);   // pig
             }
         }
+        if (b.Coarse) return;
+        foreach (int side in LeftAndRight)
+            using (b.Place(side * .5f, .1f + 5 * pig + .005f, 0, 0, 90)) Stamp(b, metal, side > 0 ? "FE 26" : "FE 31");
+    }
+
+    // What the mould has left on top: a sunk panel with a number, and scratches from the tongs.
+    static void Stamp(MeshBuilder b, Paint metal, string number)
+    {
+        b.Patch(metal.Tint(.72f), 0, -.2f, 0, .72f, .4f);
+        b.Patch(metal.Tint(.94f), .008f, -.192f, -.005f, .7f, .38f);
+        b.Words(metal.Tint(.5f), number, 0, 0, -.01f, .17f);
+        for (int i = 0; i < 3; i++)
+            using (b.Place(.3f - i * .27f, .26f - i * .255f, -.012f, 0, 0, 20 + i * 25)) b.Patch(metal.Tint(1.3f), 0, 0, 0, .22f, .01f);
     }
 
     /// Moulding boxes full of sand, one on the other.
