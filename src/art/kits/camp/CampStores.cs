@@ -111,11 +111,35 @@ static class CampStores
                 using (b.Place(x, y, 0, 0, 90))
                 {
                     b.Paint = cloth;
-                    b.Loft([new(-size.Z / 2 + .02f, radius, radius), new(-size.Z * .3f, radius, radius)], 8, 0);         // roll
+                    b.Loft([new(-size.Z / 2 + .02f, radius, radius), new(-size.Z * .3f, radius, radius)], 12, 0, closeEnd: false);     // roll
                 }
-                b.Spot(cloth.Tint(.6f), x, y, -size.Z / 2 + .005f, wide * .2f, 6);                                              // its eye
+                if (!b.Coarse) Spiral(b, cloth.Tint(.55f), new(x, y), radius * .84f, .005f - size.Z / 2);
             }
         });
+    }
+
+    // The edge of rolled cloth: it narrows towards the heart.
+    static void Spiral(MeshBuilder b, Paint paint, Vector2 heart, float radius, float z)
+    {
+        const int steps = 16, turn = 8;
+        for (int i = 0; i < steps; i++)
+            b.Decal(paint, z, [On(i, 0), On(i, .16f), On(i + 1, .16f), On(i + 1, 0)]);
+
+        Vector2 On(int step, float inside) => heart + Around(step, turn) * radius * (1 - step * .052f - inside * .8f);
+    }
+
+    // Ropes that cross each other over a load.
+    static void Net(MeshBuilder b, float width, float height, float z)
+    {
+        const float mesh = .6f, rope = .03f;
+        int across = (int)MathF.Round(width / mesh);
+        for (int i = 0; i < across; i++)
+            foreach (int lean in LeftAndRight)
+            {
+                float x = (i + .5f) * width / across - width / 2, run = width / across * .48f * lean;
+                b.Decal(sacking.Tint(.8f), z - (lean > 0 ? .004f : 0), [new(x - run - rope / 2, height + .06f), new(x - run + rope / 2, height + .06f),
+                    new(x + run + rope / 2, height * 2 - .1f), new(x + run - rope / 2, height * 2 - .1f)]);
+            }
     }
 
     /// Two crates, and on them a load under cloth.
@@ -128,12 +152,17 @@ static class CampStores
             b.Paint = sacking;
             b.Block(s * size.X / 4, half, 0, .09f, half + .015f, size.Z + .03f, .02f);      // straps
         }
-        b.Paint = district.Cloth;
-        b.Block(0, half, 0, size.X, half, size.Z, .09f);                                    // load
+        // It sags between its ropes.
+        for (int i = -1; i <= 1; i++)
+        {
+            b.Paint = district.Cloth.Tint(i == 0 ? 1.06f : .97f);
+            b.Block(i * size.X / 3, half, 0, size.X / 3, half - (i == 0 ? 0 : .05f), size.Z, .09f);
+        }
         b.BothSides(_ =>
         {
-            b.Patch(district.OtherCloth, 0, half + .3f, -size.Z / 2 - .012f, 1, .5f);
-            b.Words(district.Cloth.Tint(.7f), district.Name, 0, half + .55f, -size.Z / 2 - .025f, .24f);
+            if (!b.Coarse) Net(b, size.X, half, -size.Z / 2 - .005f);
+            b.Patch(Palette.Cream, 0, half + .3f, -size.Z / 2 - .022f, 1, .5f);
+            b.Words(district.Cloth.Tint(.7f), district.Name, 0, half + .55f, -size.Z / 2 - .03f, .24f);
         });
     }
 }

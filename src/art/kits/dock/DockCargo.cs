@@ -152,20 +152,7 @@ static class DockCargo
                 b.Paint = pack == 2 ? Palette.Tarp.Tint(1.35f) : Pine.Tint(1.05f - pack * .1f);
                 b.Block(0, .1f, 0, length, .7f, 1.18f, .03f);                                                               // pack
                 foreach (int side in LeftAndRight) b.Slab(Palette.SteelDark, side * 1.15f, .09f, 0, .06f, .715f, 1.2f);     // straps
-                if (pack < 2) Boards(b, length);
             }
-    }
-
-    static void Boards(MeshBuilder b, float length)
-    {
-        if (b.Coarse) return;
-        foreach (int turn in AllRound)
-            using (b.Place(0, 0, 0, turn))
-                for (int joint = 1; joint < 4; joint++)
-                {
-                    var (w, d) = turn % 180 == 0 ? (length, 1.18f) : (1.18f, length);
-                    b.Patch(Batten.Tint(.8f), 0, .1f + joint * .175f, -d / 2 - .004f, w - .06f, .02f);
-                }
     }
 
     /// Rolls of paper on end.

@@ -1,4 +1,5 @@
 using System;
+using System.Numerics;
 
 namespace Art;
 
@@ -116,6 +117,19 @@ static class DockHall
         using (b.Place(0, 0, 0, 0, 0, 60)) b.Patch(Palette.Black, 0, -.1f, -.2f, .1f, .98f);        // minute hand
     }
 
+    static void OfficeWindow(MeshBuilder b, float x, float y)
+    {
+        const float wide = 1.5f, high = 1, z = -.415f;
+        b.Patch(frame, x, y - .07f, z, wide + .14f, high + .14f);
+        Vector3 foot = new(x - wide / 2, y, z - .015f), top = foot with { Y = y + high }, across = new(wide, 0, 0);
+        Paint shade = litWindow.Tint(.6f);
+        b.Blend(-Vector3.UnitZ, (foot, litWindow), (foot + across, litWindow), (top + across, shade), (top, shade));
+        if (b.Coarse) return;
+        b.Patch(frame, x, y, z - .03f, .07f, high);                                                     // mullion
+        b.Slab(frame, x, y - .1f, z - .05f, wide + .2f, .06f, .12f);                                    // sill
+        for (int slat = 0; slat < 3; slat++) b.Patch(plaster.Tint(.8f), x - wide / 4, y + high - .1f - slat * .1f, z - .025f, wide / 2 - .08f, .07f);   // blind
+    }
+
     /// The foreman's cabin on a gallery, 9 x 2.4 m, with its back to +z.
     public static void Office(MeshBuilder b, Paint colour)
     {
@@ -125,7 +139,7 @@ static class DockHall
         b.Slab(Palette.Cream, 0, deck, .4f, 7, 2.4f, 1.6f);                                                                         // cabin
         b.Slab(colour, 0, deck + 2.4f, .25f, 7.4f, .2f, 1.9f);                                                                      // roof
         b.Patch(colour, -2.7f, deck, -.415f, .9f, 2);                                                                               // door
-        for (int window = 0; window < 3; window++) b.Patch(litWindow, -.9f + window * 1.7f, deck + 1, -.415f, 1.5f, 1);           // windows
+        for (int window = 0; window < 3; window++) OfficeWindow(b, window * 1.7f - .9f, deck + 1);
         b.Paint = Palette.Yellow;
         foreach (float y in (float[])[.55f, 1.05f]) b.Strut(new(-4.45f, deck + y, -1.15f), new(4.45f, deck + y, -1.15f), .035f);    // rails
         // posts

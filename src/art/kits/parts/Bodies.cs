@@ -59,6 +59,10 @@ static class Bodies
             b.Paint = band;
             radius += .012f;
             b.Loft([new(from, radius, radius), new(to, radius, radius)], sides, closeStart: false, closeEnd: false);
+            if (b.Coarse) return;
+            b.Paint = paint.Tint(.8f);
+            foreach (float y in (ReadOnlySpan<float>)[.02f, height * .27f, height * .84f, height - .05f])
+                b.Loft([new(y, radius, radius), new(y + .04f, radius, radius)], sides, 0, closeStart: false, closeEnd: false);   // rims and ribs
         }
 
         /// A thin steel member.

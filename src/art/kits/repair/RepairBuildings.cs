@@ -42,7 +42,20 @@ static class RepairBuildings
         b.Patch(paint, 0, 2.8f, 0, width, height - 2.8f);                                                   // leaf
         b.Slab(paint.Tint(.8f), -width / 2, 0, 0, .2f, height, .24f);                                       // post
         b.Patch(Butter, 0, 2.8f, -.03f, width, .3f);                                                        // band
-        for (int pane = -1; pane <= 1; pane++) b.Patch(window, pane * 1.3f, 5.2f, -.03f, 1.15f, 1.7f);      // panes
+        for (int pane = -1; pane <= 1; pane++) HangarPane(b, pane * 1.3f, 5.2f, dark: pane == 0);
+    }
+
+    // In a frame, with the sky on it; behind some it is dark.
+    static void HangarPane(MeshBuilder b, float x, float y, bool dark)
+    {
+        const float wide = 1.15f, high = 1.7f, z = -.03f;
+        b.Patch(sheet.Tint(.55f), x, y - .06f, z, wide + .12f, high + .12f);                                // frame
+        b.Patch(dark ? window.Tint(.6f) : window, x, y, z - .02f, wide, high);                              // pane
+        if (b.Coarse) return;
+        float left = x - wide / 2;
+        b.Decal(window.Tint(dark ? .8f : 1.35f), z - .035f, [new(left, y + .35f), new(left, y + .8f), new(left + .9f, y + high), new(left + wide, y + high),
+            new(left + wide, y + 1.5f)]);                                                                   // what it mirrors
+        b.Patch(sheet.Tint(.55f), x, y + high * .5f, z - .05f, wide, .06f);                                 // transom
     }
 
     /// Six bays under a saw-tooth roof.
