@@ -56,7 +56,7 @@ public sealed class SameFightTests : IDisposable
         bool amongEnemies = mode == Normal_Individual_DeathMatch_Mode;      // in a team match few have one behind them
         Assert.True(fought > 20 && (turned > 5 || !amongEnemies), $"{fought} fought, {turned} had turned round");
         Assert.InRange(elsewhere, 0, 1);
-        Assert.InRange(averted, 0, 12);         // or his enemy has just died, and he has taken on another
+        Assert.InRange(averted, 0, 1);          // a turn may be on its way
         match.All(player => Assert.Empty(player.Problems));
     }
 

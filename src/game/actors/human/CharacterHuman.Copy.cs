@@ -19,6 +19,12 @@ public sealed partial class CharacterHuman
         ChangeMoving(EMovingState.None, movingstateParam);
     }
 
+    // His enemy has fallen, and he has taken on the next one.
+    public void TellWhomHeFights()
+    {
+        if (eMovingState == EMovingState.None) LeaveCover();
+    }
+
     public override void ChangeMovingByNet(EMovingState state, NetStateParam? param)
     {
         if (state == EMovingState.None && underWay && waypointTo != null) StopAt(param?.vecVar1 ?? position, PlaceAt(waypointTo));
@@ -30,8 +36,8 @@ public sealed partial class CharacterHuman
     // Where my player may look all round, nothing but his view says how he stands.
     NetStateParam? MyFrontAt(WayPoint goal) => IsMine && goal is MultyCoverPoint ? new() { vecVar1 = Flat(GetViewDirection()) } : null;
 
-    // Nor does a cover say how he stands who has fired on the run or on its last step: the body ends the turn that it had begun.
-    NetStateParam? FrontAfterFire => IsCopy || !IsMine && !bNotWayPoint ? null
+    // Nor does a cover say how he stands who has fired: the body stays as it was, or ends the turn that it had begun.
+    NetStateParam? FrontAfterFire => IsCopy ? null
         : new() { vecVar1 = rtDesiredDirection.active ? Flat(rtDesiredDirection.toRotator.forward) : forward };
 
     // It may stand there already, or be on its last steps.

@@ -190,10 +190,19 @@ public partial class MercenaryAIController
 
     public void UpdateTargetPosition()
     {
-        if (!State(AttackState).bStateOccur && !State(SkillState).bStateOccur) return;
-        var target = IsFairGame(targetChar) ? targetChar : GetTargetMonster();
-        if (target != null) AimAt(targetCharAimPositionTr != null ? targetCharAimPositionTr.Position : target.GetAimTarget(-1));
-        else End(AttackState);
+        bool attacks = State(AttackState).bStateOccur;
+        if (!attacks && !State(SkillState).bStateOccur) return;
+        var target = IsFairGame(targetChar) ? targetChar : TakeNextTarget();
+        if (target == null) End(AttackState);
+        else if (!attacks || pHuman == null || pHuman.eActionState == EActionState.Fire)        // in cover he does not turn with his enemy
+            AimAt(targetCharAimPositionTr != null ? targetCharAimPositionTr.Position : target.GetAimTarget(-1));
+    }
+
+    GameCharacter? TakeNextTarget()
+    {
+        var next = GetTargetMonster();
+        if (next != null && pHuman != null) pHuman.TellWhomHeFights();
+        return next;
     }
 
     protected void AimAt(Vector3 point)
