@@ -1,4 +1,5 @@
 using System.Collections.Generic;
+using System.Threading;
 using Game;
 using Microsoft.Data.Sqlite;
 
@@ -9,25 +10,39 @@ public sealed partial class WebServer : IAccounts
 {
     const float PlainHealth = 1000;
 
+    // Everybody in the lobby waits for these answers: a queue of web calls must not come first.
+    Lock.Scope Ahead()
+    {
+        Interlocked.Increment(ref ahead);
+        try
+        {
+            return gate.EnterScope();
+        }
+        finally
+        {
+            Interlocked.Decrement(ref ahead);
+        }
+    }
+
     public PlayerCard? Find(long usn, string token)
     {
-        lock (gate) return players.Get<string>($"select token from sessions where usn = {usn}") == LoginProtocols.Hash(token)
+        using (Ahead()) return players.Get<string>($"select token from sessions where usn = {usn}") == LoginProtocols.Hash(token)
             ? Card(usn) : null;
     }
 
     public PlayerCard? Find(long usn)
     {
-        lock (gate) return Card(usn);
+        using (Ahead()) return Card(usn);
     }
 
     public bool AreFriends(long usn, long other)
     {
-        lock (gate) return players.Get<long>($"select count(*) from friends where usn = {usn} and f_usn = {other}") > 0;
+        using (Ahead()) return players.Get<long>($"select count(*) from friends where usn = {usn} and f_usn = {other}") > 0;
     }
 
     public bool HasSoldier(long usn, string code)
     {
-        lock (gate) return players.Get<long>($"select count(*) from characters where usn = {usn} and itemcode = {code}") > 0;
+        using (Ahead()) return players.Get<long>($"select count(*) from characters where usn = {usn} and itemcode = {code}") > 0;
     }
 
     public float HealthOf(int level) => content.Find<ovCharacterLevelData>(1) is var soldiers && soldiers != null
@@ -88,7 +103,7 @@ public sealed partial class WebServer : IAccounts
     {
         try
         {
-            lock (gate) Change(change);
+            using (Ahead()) Change(change);
         }
         catch (SqliteException e)       // the match still has to end
         {

@@ -26,6 +26,8 @@ public sealed partial class WebServer : IDisposable
     readonly Database players;
     readonly Answers answers;
     readonly Lock gate = new();
+    readonly SemaphoreSlim door = new(1);       // calls from outside come to the gate one by one, in their order
+    volatile int ahead;                         // who waits at the gate and goes before them
     readonly Func<DateTime> now;
     readonly string key = "";
     Season season;
@@ -84,7 +86,17 @@ public sealed partial class WebServer : IDisposable
         }
         string session = context.Request.Cookies[SessionCookie] ?? "";
         var caller = new Caller(context.Connection.Id, context.Request.Host.Value ?? "", session);
-        string answer = Serve(query, caller);
+        string answer;
+        await door.WaitAsync(context.RequestAborted);
+        try
+        {
+            for (var wait = new SpinWait(); ahead > 0;) wait.SpinOnce();
+            answer = Serve(query, caller);
+        }
+        finally
+        {
+            door.Release();
+        }
         if (caller.Session != session)
             context.Response.Cookies.Append(SessionCookie, caller.Session,
                 new() { Path = Path, HttpOnly = true, SameSite = SameSiteMode.Strict });

@@ -39,6 +39,7 @@ public sealed partial class GameServer
         Combatant? Of(uint netId) => all.Find(one => one.NetId == netId);
         IEnumerable<Combatant> Clients => all.Where(one => one.Line != null);
 
+        internal GamePeer? LineOf(long usn) => Of(usn)?.Line;
         internal bool Awaits(long usn) => Of(usn) is { } one && (one.Line != null || state == State.Gathering);
 
         // Seats 1 to 5 start on one side of a map, 6 to 10 on the other.

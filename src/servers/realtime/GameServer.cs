@@ -66,7 +66,12 @@ public sealed partial class GameServer(IAccounts accounts, int port = 0, TimePro
         packet.Read(out long usn);
         packet.Read(out string token);
         if (rooms.TryGetValue(roomId, out var room) && room.Password == password
-            && accounts.Find(usn, token) != null && room.Enter(peer, netId, usn)) return;
+            && accounts.Find(usn, token) != null && room.Enter(peer, netId, usn))
+        {
+            foreach (var other in rooms.Values)
+                if (other != room) other.LineOf(usn)?.Close();      // nobody is in two matches
+            return;
+        }
         Write().Write((byte)SEARCHGAME_RESULT.SR_INVALID_USER);
         Send((ushort)WY_ENTER_ACK, peer);
     }

@@ -56,10 +56,13 @@ public sealed partial class LobbyServer
         text = Spoken(text);
         RefreshAll();
         var target = Everybody.FirstOrDefault(other => IsCalled(other.Card!));
+        // As an answer only: elsewhere it would open a window on the other's screen.
+        if (text == InMatch && (target == null || !peer.Whispered.Remove(target.Card!.Usn))) return;
         var absent = target == null ? away.Values.FirstOrDefault(player => IsCalled(player.Card)) : null;
         if (target == null && absent == null) return;
         if (target != null)
         {
+            if (text != InMatch) target.Whispered.Add(peer.Card!.Usn);
             WriteSpeaker(Write(), peer.Card!, text);
             Send((ushort)WY_CHAT_WHISPER_ACK, target);
         }

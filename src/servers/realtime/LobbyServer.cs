@@ -23,7 +23,8 @@ public sealed partial class LobbyServer(IAccounts accounts, GameServer games, in
 
     protected override void Take(Visitor peer, Packet packet)
     {
-        if (packet.CommandID == (ushort)WY_CONNECT_REQ) LogIn(peer, packet);
+        if (!peer.Messages.Spend(1, Now)) peer.Close();
+        else if (packet.CommandID == (ushort)WY_CONNECT_REQ) LogIn(peer, packet);
         else if (!IsTooMuch(peer, packet) && Refresh(peer) && !TakeParty(peer, packet)) TakeOther(peer, packet);
     }
 

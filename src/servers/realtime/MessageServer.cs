@@ -14,7 +14,7 @@ namespace Servers;
 /// needs to think of threads.
 public abstract class MessageServer<T> : IDisposable where T : Peer, new()
 {
-    const int TickMilliseconds = 50, LongestFrame = short.MaxValue;
+    const int TickMilliseconds = 50, LongestFrame = short.MaxValue, MostStrangers = 500;
 
     readonly TcpListener listener;
     readonly TimeProvider time;
@@ -81,6 +81,13 @@ public abstract class MessageServer<T> : IDisposable where T : Peer, new()
         Tick();
     }
 
+    // A machine has only so many lines: whoever opens them without end loses his own, and players still come in.
+    void MakeRoom()
+    {
+        if (peers.Count >= MostStrangers && peers.Count(peer => !peer.IsKnown && !peer.IsClosed) >= MostStrangers)
+            peers.Where(peer => !peer.IsKnown && !peer.IsClosed).MinBy(peer => peer.Came)!.Close();
+    }
+
     bool HasOverstayed(T peer) => !peer.IsKnown && Now - peer.Came > StrangerSeconds * 1000;
 
     async Task Accept()
@@ -106,6 +113,7 @@ public abstract class MessageServer<T> : IDisposable where T : Peer, new()
         lock (Gate)
         {
             if (stopped) peer.Close();
+            MakeRoom();
             peers.Add(peer);
             Served?.Invoke(peer);
         }

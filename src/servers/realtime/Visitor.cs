@@ -13,6 +13,8 @@ public sealed class Visitor : Peer
     internal readonly HashSet<long> Friends = [];       // those whom his client wants to hear of
     internal MatchSearch? Search;
     internal Party? Party;
+    internal readonly HashSet<long> Whispered = [];     // who has whispered to him since he last answered that he is in a match
+    internal readonly Allowance Messages = new(atOnce: 600, perSecond: 30);        // of any kind: each costs the server a look at the accounts
     internal readonly Allowance Talk = new(atOnce: 60, perSecond: 2);       // messages that others get to see
 
     static readonly int[] restSeconds = [10, 60, 600];

@@ -1,3 +1,4 @@
+using System.Linq;
 using System.Net.Sockets;
 using Game;
 using static Game.WYUSER_CHATSERVER_PROTOCOL;
@@ -63,6 +64,23 @@ public sealed class FloodTests : IDisposable
             for (int i = 0; i < 100_000; i++) flooder.GetStream().Write(frame);
         });
         Assert.Equal(1, Chat(1));
+    }
+
+    [Fact]
+    public void Lines_without_end_keep_no_player_out()
+    {
+        var lines = Enumerable.Range(0, 510).Select(_ => new TcpClient("127.0.0.1", lobby.Port)).ToList();
+        Assert.True(lines[0].Client.Poll(TimeSpan.FromSeconds(60), SelectMode.SelectRead));      // the oldest has to go
+        using (var other = new WireClient(2)) other.EnterLobby(lobby.Port);
+        Assert.Equal(1, Chat(1));
+        lines.ForEach(line => line.Dispose());
+    }
+
+    [Fact]
+    public void Questions_without_end_cost_the_line()
+    {
+        for (int i = 0; i < 1000 && player.Line.IsConnected(); i++) player.Line.SendPacket((ushort)WY_FRIEND_DEL_REQ);
+        Assert.True(System.Threading.SpinWait.SpinUntil(() => !player.Line.IsConnected(), TimeSpan.FromSeconds(60)));
     }
 
     [Fact]

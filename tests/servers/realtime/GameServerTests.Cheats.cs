@@ -74,6 +74,18 @@ public sealed partial class GameServerTests
     }
 
     [Fact]
+    public void Who_enters_a_match_leaves_the_one_before()
+    {
+        var player = Join(1);
+        Search(eMatchType.NormalMatch, ePlayType.Team, eModeType.DeathMatch, player);
+        EnterRoom(player);
+        var again = Join(1);
+        Search(eMatchType.NormalMatch, ePlayType.Team, eModeType.DeathMatch, again);
+        EnterRoom(again);
+        Assert.True(System.Threading.SpinWait.SpinUntil(() => !player.Line.IsConnected(), TimeSpan.FromSeconds(60)));
+    }
+
+    [Fact]
     public void Nobody_comes_as_a_soldier_that_he_does_not_have()
     {
         var player = Join(1);

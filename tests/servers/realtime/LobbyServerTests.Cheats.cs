@@ -84,6 +84,30 @@ public sealed partial class LobbyServerTests
         }
     }
 
+    // The answer of a client whose player is in a match opens a window at the one who has whispered.
+    [Fact]
+    public void Nobody_says_that_he_is_in_a_match_unless_he_was_asked()
+    {
+        const string InMatch = "_INGAME_WHISPER_";
+        var (one, other) = (Join(1), Join(2));
+        Whisper(one, 2, InMatch);
+        Whisper(one, 2, "hello");
+        Assert.Equal("hello", Heard(other));
+        Whisper(other, 1, InMatch);
+        Assert.Equal(InMatch, Heard(one));
+
+        static void Whisper(WireClient from, long to, string text) =>
+            from.Say(WY_CHAT_WHISPER_REQ, packet => { packet.Write("player" + to); packet.Write(text); });
+
+        static string Heard(WireClient by)
+        {
+            var packet = by.Hear(WY_CHAT_WHISPER_ACK);
+            packet.Read(out string _);
+            packet.Read(out string text);
+            return text;
+        }
+    }
+
     [Fact]
     public void Overlong_codes_are_not_passed_on()
     {
