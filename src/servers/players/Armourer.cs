@@ -15,10 +15,11 @@ static class Armourer
             && call.Get<long>($"select count(*) from dispatches where usn = {me} and arms_isn = {weapon}") == 0,
         ERR_DISPATCH_USING_WEAPON);
 
-    /// The same for one that does not come back. Everybody keeps what he began with.
+    /// The same for one that does not come back. Everybody keeps what he began with, and what came into his empty hands.
     public static void NeedSpare(Call call, long me, long weapon, string code)
     {
         NeedFree(call, me, weapon);
+        Call.Need(call.Get<string>($"select keep_f from weapons where isn = {weapon}") != "Y");
         Call.Need(call.Get<long>($"select count(*) from weapons where usn = {me} and itemcode = {code} and isn < {weapon}")
             >= QZManager.StartersOf(code));
     }
@@ -54,7 +55,10 @@ static class Armourer
             order by itemcode <> {starter}, exp, isn
             """, row => (Isn: row.GetInt64(0), Code: row.GetString(1)));
         var found = free.FirstOrDefault(weapon => !AreOfOneClass(weapon.Code, besides) && call.HasUnlocked(me, weapon.Code));
-        return found.Isn != 0 ? found.Isn : call.Give(me, starter, 1).Isn;
+        if (found.Isn != 0) return found.Isn;
+        long given = call.Give(me, starter, 1).Isn;
+        call.Run($"update weapons set keep_f = 'Y' where isn = {given}");
+        return given;
     }
 
     static bool AreOfOneClass(string one, string other) => UIUtil.GetWeaponType(one) == UIUtil.GetWeaponType(other);

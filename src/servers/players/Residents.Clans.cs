@@ -33,8 +33,11 @@ static partial class Residents
             select clanid from clan_requests join clans using (clanid) join accounts on accounts.usn = master
             where clan_requests.usn = {usn} and made = 'Y' and date <= {call.Now.AddMinutes(-1)} order by date
             """);
-        if (clan != 0) ClanProtocols.Enter(call, clan, usn);
+        if (clan != 0 && HasMembersPlace(call, clan)) ClanProtocols.Enter(call, clan, usn);
     }
+
+    static bool HasMembersPlace(Call call, long clan) =>
+        call.Get<long>($"select count(*) from members where clanid = {clan}") < GLOBAL.CLAN.MAX_MEMBER_COUNT;
 
     /// Those who were due since somebody last looked: one a minute, each once. They enter a free clan and ask any other that is not closed.
     public static void CallOn(Call call, long clan)
@@ -56,7 +59,7 @@ static partial class Residents
     }
 
     static bool HasRoom(Call call, long clan) =>
-        call.Get<long>($"select count(*) from members where clanid = {clan}") < GLOBAL.CLAN.MAX_MEMBER_COUNT
+        HasMembersPlace(call, clan)
         && call.Get<long>($"select count(*) from clan_requests where clanid = {clan}") < GLOBAL.CLAN.MAX_JOIN_REQ_LIST_COUNT;
 
     static long NextCaller(Call call, long clan, int rank) => call.All($"""

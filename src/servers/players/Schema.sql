@@ -98,7 +98,7 @@ create table if not exists weapons (
     a_level integer not null default 0, b_level integer not null default 0, c_level integer not null default 0, d_level integer not null default 0, e_level integer not null default 0,
     cartridge_isn_01 integer not null default 0, cartridge_isn_02 integer not null default 0, cartridge_isn_03 integer not null default 0,
     cartridge_isn_04 integer not null default 0, cartridge_isn_05 integer not null default 0, cartridge_isn_06 integer not null default 0,
-    enddate text not null default ''
+    enddate text not null default '', keep_f text not null default 'N'      -- given to empty hands: there is always another, so nobody may sell it
 );
 create table if not exists items (
     isn integer primary key, usn integer not null references accounts, itemcode text not null, use_cnt integer not null default 0,
@@ -174,6 +174,11 @@ create table if not exists friends (    -- a row for each side
 create table if not exists friend_requests (
     usn integer not null references accounts, f_usn integer not null references accounts, date text not null, primary key (usn, f_usn)
 ) without rowid;
+-- What friends have done for each other in the last day: a friendship that ends and begins anew changes nothing of it.
+create table if not exists favours (
+    usn integer not null references accounts, f_usn integer not null references accounts, kind text not null, date text not null, primary key (usn, f_usn, kind)
+) without rowid;
+create index if not exists favours_for on favours (f_usn, kind);
 
 create table if not exists clans (
     clanid integer primary key autoincrement, clan_name text not null unique collate nocase, clan_mark text not null, master integer not null references accounts,
@@ -223,10 +228,6 @@ create table if not exists gun_missions (
     usn integer not null references accounts, related_index integer not null, mission_num integer not null, clear_count integer not null default 0, end_f text not null default 'N',
     primary key (usn, related_index, mission_num)
 ) without rowid;
-create table if not exists gun_records (
-    usn integer not null references accounts, title_info text not null, win integer not null, lose integer not null, kill integer not null, death integer not null, assist integer not null, headshot integer not null,
-    primary key (usn, title_info)
-) without rowid;
 -- Gifts that come once, or once a day.
 create table if not exists claims (usn integer not null references accounts, name text not null, date text not null, primary key (usn, name)) without rowid;
 
@@ -242,9 +243,12 @@ drop view if exists acquaintances;
 create view acquaintances as
     select usn, f_usn other from friends union all select usn, f_usn from friend_requests union all select f_usn, usn from friend_requests;
 
--- A player as the lobby and the game server know him.
+-- A player as the lobby and the game server know him. Asked for with every message: the place is counted, not sorted out.
+create index if not exists ranked on accounts (elo_point) where nick <> '';
 drop view if exists cards;
 create view cards as
     select usn, nick, level(exp) level, exp, elo_point, coalesce(clanid, 0) clanid, coalesce(clan_name, '') clan_name, coalesce(clan_mark, '') clan_mark,
-        usn in (coalesce(master, 0), coalesce(admin1, 0), coalesce(admin2, 0), coalesce(admin3, 0)) leads, coalesce(place, 0) place
-    from accounts left join members using (usn) left join clans using (clanid) left join places using (usn);
+        usn in (coalesce(master, 0), coalesce(admin1, 0), coalesce(admin2, 0), coalesce(admin3, 0)) leads,
+        iif(nick = '', 0, 1 + (select count(*) from accounts better where better.nick <> '' and better.elo_point > accounts.elo_point)
+            + (select count(*) from accounts equal where equal.nick <> '' and equal.elo_point = accounts.elo_point and equal.usn < accounts.usn)) place
+    from accounts left join members using (usn) left join clans using (clanid);

@@ -164,6 +164,97 @@ public sealed class CheatTests : IDisposable
         bool Equips(long a, long b) => Granted(Ask(PROTOCOL_SAVE_EQUIP, 0, "", a, "", b, 0, 0, "", "", 0, 0, Soldier(cheat), "N"));
     }
 
+    // A weapon in two hands is missing in one of them at the next log-in, and comes back out of nothing.
+    [Fact]
+    public void What_comes_into_empty_hands_is_not_for_sale()
+    {
+        Assert.True(Equip(0, Weapon(cheat), Sniper("min"), "N") && Equip(2, 0, 0, "Y") && Equip(2, Sniper("min"), 0, "Y"));
+        Ask(PROTOCOL_ITEM_SALE, "AS01101", Sniper("max"));
+        var again = new Caller("again");
+        Serve(again, PROTOCOL_LOGIN_NEW, "D", "cheat");
+        Assert.False(Granted(Serve(again, PROTOCOL_ITEM_SALE, cheat.Usn, "AS01101", Sniper("max"))));
+        Assert.Equal(100000, Number($"select gold from accounts where usn = {cheat.Usn}"));
+
+        long Sniper(string which) => Number($"select {which}(isn) from weapons where usn = {cheat.Usn} and itemcode = 'AS01101'");
+        bool Equip(int slot, long a, long b, string helper) =>
+            Granted(Ask(PROTOCOL_SAVE_EQUIP, slot, "", a, "", b, 0, 0, "", "", 0, 0, Soldier(cheat), helper));
+    }
+
+    // Any number of accounts can be made, and friendships be ended.
+    [Theory, InlineData(PROTOCOL_SEND_FRIEND_MEDAL), InlineData(PROTOCOL_RETAIN_FRIEND)]
+    public void Friends_for_a_moment_bring_no_more_than_true_ones(eProtocol favour)
+    {
+        const int Residents = 55, MostFriends = 50;
+        Assert.Equal(MostFriends, Enumerable.Range(1, Residents).Count(Favours));
+        Assert.False(Favours(1));
+
+        bool Favours(int friend)
+        {
+            Sql($"insert into friends (usn, f_usn) values ({cheat.Usn}, {friend})");
+            bool granted = Granted(Ask(favour, friend));
+            Sql($"delete from friends where usn = {cheat.Usn}");
+            return granted;
+        }
+    }
+
+    [Fact]
+    public void Who_pays_a_friend_does_not_speak_for_the_games_makers()
+    {
+        Sql($"insert into friends (usn, f_usn, pay) values ({cheat.Usn}, {victim.Usn}, 'Y')");
+        Assert.True(Granted(Serve(cheat.Caller, PROTOCOL_SEND_MAIL, victim.Usn, cheat.Usn, "GM", Typed("운영자 아이템 지급"), Typed("[FF0000]\n!"))));
+        Assert.Equal($"cheat {MailInfo.HiredTitle} {MailInfo.HiredMessage(100)}",
+            Sql($"select send_nick || ' ' || title || ' ' || message from mail where send_usn = {cheat.Usn}"));
+    }
+
+    [Fact]
+    public void Only_the_first_name_is_free_and_none_is_the_systems()
+    {
+        Sql($"update accounts set nick = '' where usn = {cheat.Usn}");
+        Assert.Equal([false, true, false], ((string[])["System", "Systema", "Anna"]).Select(name => Granted(Ask(PROTOCOL_NICKNAME, name))));
+    }
+
+    [Fact]
+    public void A_soldier_learns_once_from_a_match_however_often_he_is_named()
+    {
+        int match = Rows(Ask(PROTOCOL_GAMEID_RESEARCH, 6003))[0].GetProperty("gameplay_id").GetInt32();
+        Sql("update matches set begun = '2026-03-03 11:50:00'");
+        server.Finish(MatchKind.Of(eGameMode.Normal_Individual_DeathMatch_Mode), [new(cheat.Usn, MatchOutcome.Won, 10, 1, 1, 1000)]);
+        long soldier = Soldier(cheat);
+        var paid = Ask(PROTOCOL_GAMERESULT, match, 0, 0, 0, 0, 0, 0, soldier, soldier, soldier, 0, 0, 0, 0, 0, 0, 0);
+        Assert.Equal(Rows(paid)[0].GetProperty("give_exp").GetInt32() / 2, Number($"select exp from characters where isn = {soldier}"));
+    }
+
+    [Fact]
+    public void Nothing_that_a_player_writes_fills_the_disk()
+    {
+        const int Times = 300, Kept = 256;
+        long clan = Rows(Ask(PROTOCOL_CLAN_CREATION, "Owls", ""))[0].GetProperty("clanid").GetInt64();
+        string Number(int i) => new string('7', 100) + i;
+        (string Table, Action<int> Write)[] all =
+        [
+            ("gun_missions", i => Ask(PROTOCOL_GUNMISSION_SAVE, i, i, 1)),
+            ("skills", i => Ask(PROTOCOL_SAVE_SKILL_EQUIP, i, "", 0, "", 0, "", 0)),
+            ("logins", i => Ask(PROTOCOL_ACCOUNT_LINK, Number(i), Number(i))),
+            ("matches", i => Ask(PROTOCOL_GAMEID_RESEARCH, i)),
+            ($"clan_board where clanid = {clan}", i => Serve(cheat.Caller, PROTOCOL_CLAN_CHANGE_NOTICE, clan, cheat.Usn, Number(i))),
+            ($"clan_history where clanid = {clan}", i => Serve(cheat.Caller, PROTOCOL_CLAN_APPOINT_ADMIN, clan, cheat.Usn, i % 2 * victim.Usn, 1)),
+        ];
+        Sql($"insert into members values ({victim.Usn}, {clan}, '')");
+        foreach (var (table, write) in all)
+        {
+            for (int i = 0; i < Times; i++) write(i);
+            Assert.True(this.Number($"select count(*) from {table}") <= Kept, table);
+        }
+    }
+
+    [Fact]
+    public void A_request_to_a_clan_that_has_filled_up_only_waits()
+    {
+        Sql($"insert into clan_requests values ({cheat.Usn}, 4, '2026-03-03 11:00:00')");
+        Sql("insert or replace into members select usn, 4, '' from accounts where made = 'Y' order by usn limit 50");
+        Assert.Equal((int)eErrorCode.ERR_CLAN_NOT_JOIN, Ask(PROTOCOL_CLAN_MYCLAN_NAME).GetProperty("result").GetInt32());
+    }
+
     [Fact]
     public void Outsiders_neither_read_a_clans_board_nor_act_in_it()
     {

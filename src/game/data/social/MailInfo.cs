@@ -38,7 +38,8 @@ public sealed partial class MailInfo : IReplyRow
 
     // What the client of a player who has hired a friend writes to him.
     public const string HiredTitle = "용병으로 고용된 골드 보상";
-    [GeneratedRegex(@"\A골드 (\d+) 획득 가능\z")] private static partial Regex HiredMessage();
+    public static string HiredMessage(int gold) => $"골드 {gold} 획득 가능";
+    [GeneratedRegex(@"\A골드 (\d+) 획득 가능\z")] private static partial Regex Hired();
 
     public long seq;
     public long usn, send_usn;
@@ -104,7 +105,7 @@ public sealed partial class MailInfo : IReplyRow
     }
 
     static string InHisLanguage(string message) =>
-        HiredMessage().Match(message) is { Success: true } pay ? Text(7107, pay.Groups[1].Value) : message;
+        Hired().Match(message) is { Success: true } pay ? Text(7107, pay.Groups[1].Value) : message;
 
     // What a player sends is read after his name: "has sent you a medal".
     public string GetTitleText()

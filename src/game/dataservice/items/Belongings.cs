@@ -37,11 +37,13 @@ public static class Belongings
     public static bool AreOfOneKind(WeaponSpec one, WeaponSpec other) =>
         one.weaponInfo != null && other.weaponInfo != null && one.weaponInfo.Status.eType == other.weaponInfo.Status.eType;
 
-    // Whether the player can part with a weapon for good: nobody uses it, it is his own, and not one that he began with.
+    // Whether the player can part with a weapon for good: nobody uses it, it is his own, and he neither began with it nor was given it
+    // because his hands were empty.
     public static bool IsSpare(long weaponIsn)
     {
         string code = Me.GetWeaponItemCodeFromIsn(weaponIsn);
         return code != "" && !Util.IsExpiryItem(code) && !Util.IsEquip(weaponIsn) && !IsWeaponAway(weaponIsn)
+            && !Me.GetWeaponFromIsn(weaponIsn).keep_f
             && Me.WeaponInvenData.Count(weapon => weapon.itemcode == code && weapon.isn < weaponIsn) >= QZManager.StartersOf(code);
     }
 

@@ -115,7 +115,7 @@ public sealed partial class WebProtocols
         {
             int gold = (int)((vip.fRetainGold + 1) * 100);
             yield return Wait.For(SendMail(f_usn, usn, Me.NickName, MailInfo.HiredTitle,
-                $"골드 {gold} 획득 가능", GoldByMail, false, gold, done => ok = done));
+                MailInfo.HiredMessage(gold), GoldByMail, false, gold, done => ok = done));
         }
         onComplete(ok);
     }

@@ -65,9 +65,7 @@ static partial class ClanProtocols
             select nick, i_type, regdate from clan_history
             where clanid = {OwnClan(call)} order by regdate desc, rowid desc limit {GLOBAL.CLAN.MAX_HISTORY_COUNT}
             """),
-        [PROTOCOL_CLAN_CHANGE_NOTICE] = call => call.Run($"""
-            insert into clan_board values ({call.Long(2)}, {Nick(call, call.Player(3))}, {NeedLeader(call)}, {Clean(call, 4)}, {call.Now})
-            """),
+        [PROTOCOL_CLAN_CHANGE_NOTICE] = WriteOnBoard,
         [PROTOCOL_CLAN_CHANGE_MAIN_NOTICE] = ChangeMainNotice,
         [PROTOCOL_CLAN_CHANGE_SETTING] = Change,
         [PROTOCOL_CHANGE_CLANNAME] = Rename,
@@ -85,8 +83,28 @@ static partial class ClanProtocols
 
     static long ClanOf(Call call, long usn) => call.Get<long>($"select clanid from members where usn = {usn}");
     static string Nick(Call call, long usn) => call.Get<string>($"select nick from accounts where usn = {usn}");
-    static void Note(Call call, long clan, long usn, eClanHistoryEvent what) =>
+
+    // What nobody gets to see any more is not kept, here and on the board.
+    static void Note(Call call, long clan, long usn, eClanHistoryEvent what)
+    {
         call.Run($"insert into clan_history values ({clan}, {Nick(call, usn)}, {what}, {call.Now})");
+        call.Run($"""
+            delete from clan_history where rowid in (select rowid from clan_history
+                where clanid = {clan} order by regdate desc, rowid desc limit -1 offset {GLOBAL.CLAN.MAX_HISTORY_COUNT})
+            """);
+    }
+
+    static void WriteOnBoard(Call call)
+    {
+        long clan = call.Long(2);
+        call.Run($"""
+            insert into clan_board values ({clan}, {Nick(call, call.Player(3))}, {NeedLeader(call)}, {Clean(call, 4)}, {call.Now})
+            """);
+        call.Run($"""
+            delete from clan_board where rowid in (select rowid from clan_board
+                where clanid = {clan} order by regdate desc, rowid desc limit -1 offset {GLOBAL.CLAN.MAX_NOTICE_COUNT})
+            """);
+    }
 
     // The clan that a call names, for what only its members may read.
     static long OwnClan(Call call)

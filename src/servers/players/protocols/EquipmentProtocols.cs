@@ -71,11 +71,12 @@ static class EquipmentProtocols
     // Also such as are used up or have yet to be bought: what goes into a match is counted there.
     static void EquipSkills(Call call)
     {
-        long me = call.Me;
+        (long me, int mode) = (call.Me, call.Number(3));
+        Call.Need(mode is >= 0 and <= byte.MaxValue);
         for (int slot = 4; slot <= 8; slot += 2)
             if (call.Raw(slot) is { Length: > 0 } code) Call.Need(call.Item(code).itemtype == "K");
         call.Run($"""
-            insert or replace into skills values ({me}, {call.Number(3)}, {call.Raw(4)}, {call.Long(5)}, {call.Raw(6)}, {call.Long(7)},
+            insert or replace into skills values ({me}, {mode}, {call.Raw(4)}, {call.Long(5)}, {call.Raw(6)}, {call.Long(7)},
                 {call.Raw(8)}, {call.Long(9)})
             """);
     }

@@ -1,3 +1,4 @@
+using System;
 using Game;
 using static Game.eErrorCode;
 using static Game.eProtocol;
@@ -114,8 +115,21 @@ static class FriendProtocols
             update friends set honor_give_datetime = {call.Now}
             where usn = {me} and f_usn = {other} and honor_give_datetime <= {call.Now.AddDays(-1)}
             """) > 0, ERR_NOT_SEND_MEDAL);
+        Call.Need(MayFavour(call, me, other, "medal", TimeSpan.FromDays(1)), ERR_NOT_SEND_MEDAL);
         PostMedal(call, me, other);
         call.Post(me, call.Item(FriendPoints), PointsForMedal, "우정훈장 보내기 보상");
+    }
+
+    // Not again before its time, and no more in a day than so many friends can do: else a player gets rich on friends whom he has invented.
+    static bool MayFavour(Call call, long from, long to, string kind, TimeSpan wait)
+    {
+        call.Run($"delete from favours where date <= {call.Now.AddDays(-1)}");
+        return call.Get<long>($"select count(*) from favours where usn = {from} and f_usn <> {to} and kind = {kind}") < MostFriends
+            && call.Get<long>($"select count(*) from favours where f_usn = {to} and usn <> {from} and kind = {kind}") < MostFriends
+            && call.Run($"""
+                insert into favours values ({from}, {to}, {kind}, {call.Now}) on conflict do update set date = excluded.date
+                where date <= {call.Now - wait}
+                """) > 0;
     }
 
     public static void PostMedal(Call call, long from, long to)
@@ -129,11 +143,12 @@ static class FriendProtocols
     {
         (long me, long other) = (call.Me, call.Long(3));
         Call.Need(call.Get<long>($"select count(*) from accounts where usn = {other}") > 0, ERR_NOT_RETAIN_FRIEND);
-        if (Are(call, me, other))
-            Call.Need(call.Run($"""
-                update friends set hire_datetime = {call.Now}, pay = 'Y'
-                where usn = {me} and f_usn = {other} and hire_datetime <= {call.Now.AddHours(-8)}
-                """) > 0, ERR_NOT_RETAIN_FRIEND);
+        if (!Are(call, me, other)) return;
+        var rest = TimeSpan.FromHours(8);
+        Call.Need(call.Run($"""
+            update friends set hire_datetime = {call.Now}, pay = 'Y'
+            where usn = {me} and f_usn = {other} and hire_datetime <= {call.Now - rest}
+            """) > 0 && MayFavour(call, me, other, "hire", rest), ERR_NOT_RETAIN_FRIEND);
     }
 
     // A client invites only friends on its own step of unlocks. Everybody has all levels here, so the rows carry the asker's step.

@@ -25,6 +25,8 @@ static class LoginProtocols
     /// So long a player can still keep an account that he has asked to delete.
     static readonly TimeSpan regret = TimeSpan.FromDays(7);
 
+    const int LongestId = 200;
+
     static string Stamp(DateTime date) => date.ToString("yyyyMMddHHmmss", CultureInfo.InvariantCulture);
 
     static void TellSeason(Call call)
@@ -33,11 +35,18 @@ static class LoginProtocols
         call.Row(("season_no", season.Number), ("startdate", Stamp(season.Start)), ("enddate", Stamp(season.End)));
     }
 
+    // A provider's letter, and the id that it knows the player by.
+    static (string Kind, string Id) Login(Call call, int parameter)
+    {
+        (string kind, string id) = (call.Raw(parameter), call.Text(parameter + 1));
+        Call.Need(kind is [>= 'A' and <= 'Z'] && id.Length is > 0 and <= LongestId);
+        return (kind, id);
+    }
+
     // Makes an account for whoever comes first. A new player has no equipment yet: the client makes it.
     static void LogIn(Call call)
     {
-        (string kind, string id) = (call.Raw(2), call.Text(3));
-        Call.Need(id != "");
+        var (kind, id) = Login(call, 2);
         foreach (long gone in call.All($"select usn from farewells where date <= {call.Now - regret}", row => row.GetInt64(0)))
             Delete(call, gone);
         long usn = call.Get<long>($"select usn from logins where kind = {kind} and id = {id}");
@@ -93,8 +102,8 @@ static class LoginProtocols
     // Binds another service's account to the player; if it belongs to somebody already, the answer names him.
     static void Link(Call call)
     {
-        (long me, string kind, string id) = (call.Me, call.Raw(3), call.Text(4));
-        Call.Need(id != "");
+        long me = call.Me;
+        var (kind, id) = Login(call, 3);
         long owner = call.Get<long>($"select usn from logins where kind = {kind} and id = {id}");
         if (owner == 0)
         {

@@ -73,7 +73,8 @@ static class MailProtocols
         call.Row(Take(call, seq, (item, count) => call.Give(call.Me, item, count)));
     }
 
-    // The one thing that players send each other: the pay of a friend who has just been hired. How much it is depends on the friend.
+    // The one thing that players send each other: the pay of a friend who has just been hired. How much it is depends on the friend. What the
+    // sender's client writes of it is not passed on: it could pass for a gift of the game's makers.
     static void PayHired(Call call)
     {
         (long friend, long me) = (call.Long(2), call.Player(3));
@@ -81,8 +82,6 @@ static class MailProtocols
         var vip = call.Content.Find<ovVIPInfo>((int)call.Get<long>($"select vip_level from accounts where usn = {friend}"));
         int gold = (int)(((vip != null ? vip.fRetainGold : 0) + 1) * 100);
         string nick = call.Get<string>($"select nick from accounts where usn = {me}");
-        call.Post(friend, call.Item(Gold), gold, Short(call.Text(5)), Short(call.Text(6)), me, nick);
+        call.Post(friend, call.Item(Gold), gold, MailInfo.HiredTitle, MailInfo.HiredMessage(gold), me, nick);
     }
-
-    static string Short(string text) => text.Length <= 100 ? text : text[..100];
 }

@@ -42,7 +42,7 @@ static class MatchProtocols
     static void Begin(Call call)
     {
         Settle(call, call.Me);
-        call.Run($"update matches set saved = 'Y', paid = 'Y' where usn = {call.Me} and paid = 'N'");
+        call.Run($"delete from matches where usn = {call.Me} and outcome is null");
         long id = call.Get<long>(
             $"insert into matches (usn, play_type, begun) values ({call.Me}, {call.Number(3)}, {call.Now}) returning gameplay_id");
         call.Row(("usn", call.Me), ("gameplay_id", id), ("play_type", call.Number(3)));
@@ -117,9 +117,9 @@ static class MatchProtocols
             ERR_INVALID_PLAYID);
         int assists = Math.Clamp(call.Number(19), 0, MostKills(call, match)), forDeeds = Math.Clamp(call.Number(16), 0, MostForDeeds(call));
         var (exp, gold, gift) = Pay(call, match, assists, forDeeds);
-        for (int slot = 10; slot <= 12; slot++)
-            if (call.Run($"update characters set exp = exp + {exp / 2} where isn = {call.Long(slot)} and usn = {me}") > 0)
-                WorkshopProtocols.SetLevel(call, call.Long(slot));
+        foreach (long soldier in new HashSet<long> { call.Long(10), call.Long(11), call.Long(12) })
+            if (call.Run($"update characters set exp = exp + {exp / 2} where isn = {soldier} and usn = {me}") > 0)
+                WorkshopProtocols.SetLevel(call, soldier);
         ClanProtocols.Aid(call, me, Math.Clamp(call.Number(17), 0, GLOBAL.CLAN.REWARD_AIDPOINT_PVP_FFA_1));
 
         if (gift.Isn == 0) call.Row(("give_exp", exp), ("give_gold", gold));

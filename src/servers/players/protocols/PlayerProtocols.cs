@@ -41,8 +41,9 @@ static class PlayerProtocols
         [PROTOCOL_SAVE_ADID] = Protocols.Nothing,
         [PROTOCOL_NICKNAME] = call =>
         {
+            string before = call.Get<string>($"select nick from accounts where usn = {call.Me}");
             Rename(call, call.Text(3));
-            Call.Need(call.Get<long>($"select tutorial_idx from accounts where usn = {call.Me}") == 0);      // only the first name is free
+            Call.Need(before == "" || before == call.Text(3));      // only the first name is free
         },
         [PROTOCOL_CHANGE_NICKNAME] = call =>
         {

@@ -15,20 +15,9 @@ static class QuestProtocols
         [PROTOCOL_SAVE_MISSION_RESULT] = Save,
         [PROTOCOL_REWARD_MISSION] = Reward,
 
-        // Of the weapons' records the client reads nothing back.
-        [PROTOCOL_GUNMISSION_SAVE] = call => call.Run($"""
-            insert into gun_missions values ({call.Me}, {call.Number(3)}, {call.Number(4)}, {Math.Max(0, call.Number(5))}, 'N')
-            on conflict do update set clear_count = clear_count + excluded.clear_count
-            """),
+        [PROTOCOL_GUNMISSION_SAVE] = SaveGunMission,
         [PROTOCOL_GUNMISSION_REWARD] = RewardGunMission,
-        [PROTOCOL_GUNRECORD_SAVE] = call => call.Run($"""
-            insert into gun_records
-            values ({call.Me}, {call.Text(3)}, {call.Number(4)}, {call.Number(5)}, {call.Number(6)}, {call.Number(7)}, {call.Number(8)},
-            {call.Number(9)})
-            on conflict do update set win = win + excluded.win, lose = lose + excluded.lose, kill = kill + excluded.kill,
-            death = death + excluded.death,
-                assist = assist + excluded.assist, headshot = headshot + excluded.headshot
-            """),
+        [PROTOCOL_GUNRECORD_SAVE] = Protocols.Nothing,      // nobody reads them back
     };
 
     readonly record struct Progress(int Count, bool Ended);
@@ -96,14 +85,30 @@ static class QuestProtocols
         call.Row(("isn", gift.Isn), ("vitemcode", gift.Code), ("vitemtype", false), ("vgive_count", gift.Count));
     }
 
+    static ovGunRecordMissionInfo GunMission(Call call, int record, int number)
+    {
+        var mission = call.Content.Find<ovGunRecordMissionInfo>(record * 100 + number);
+        Call.Need(mission != null);
+        return mission!;
+    }
+
+    static void SaveGunMission(Call call)
+    {
+        (long me, int record, int number) = (call.Me, call.Number(3), call.Number(4));
+        int goal = GunMission(call, record, number).value;
+        call.Run($"""
+            insert into gun_missions values ({me}, {record}, {number}, {Math.Clamp(call.Number(5), 0, goal)}, 'N')
+            on conflict do update set clear_count = min({goal}, clear_count + excluded.clear_count)
+            """);
+    }
+
     static void RewardGunMission(Call call)
     {
         (long me, int record, int number) = (call.Me, call.Number(3), call.Number(4));
-        var mission = call.Content.Find<ovGunRecordMissionInfo>(record * 100 + number);
-        Call.Need(mission != null);
+        var mission = GunMission(call, record, number);
         Call.Need(call.Run($"""
             update gun_missions set end_f = 'Y'
-            where usn = {me} and related_index = {record} and mission_num = {number} and end_f = 'N' and clear_count >= {mission!.value}
+            where usn = {me} and related_index = {record} and mission_num = {number} and end_f = 'N' and clear_count >= {mission.value}
             """) > 0);
         var gift = call.Give(me, mission.reward_type == "J" ? "FJ05801" : "FG05701", mission.reward_value);
         call.Row(("isn", gift.Isn), ("vitemcode", gift.Code), ("vitemtype", false), ("vgive_count", gift.Count));

@@ -15,6 +15,7 @@ public struct WeaponInven : IReplyRow
     public long cartridge_isn_01, cartridge_isn_02, cartridge_isn_03, cartridge_isn_04, cartridge_isn_05, cartridge_isn_06;
     public float[] CartridgeAbility;            // by EAbilityType
     public DateTime enddate;                    // the zero date: owned for good
+    public bool keep_f;                         // given to empty hands, and not for sale
 
     public WeaponInven() { }
 
@@ -38,6 +39,7 @@ public struct WeaponInven : IReplyRow
         cartridge_isn_05 = GetCartridge_isn(result, "cartridge_isn_05", index);
         cartridge_isn_06 = GetCartridge_isn(result, "cartridge_isn_06", index);
         CartridgeAbility = new float[(int)EAbilityType.None];
+        keep_f = result.IsYes("keep_f", index);
         return result.ReadDate("enddate", index, ref enddate);
     }
 
