@@ -11,6 +11,8 @@ public sealed class Bundle : EngineObject, IAssetSource
     /// The ending of packed bundles.
     public const string Extension = ".uqz";
 
+    const int Largest = 256 << 20;      // unpacked: a small archive can hold any number of equal bytes
+
     readonly Dictionary<string, AssetFile> files = new(StringComparer.Ordinal);
     readonly string prefix;
 
@@ -33,8 +35,10 @@ public sealed class Bundle : EngineObject, IAssetSource
     {
         var bundle = new Bundle(name);
         using var zip = new ZipArchive(new MemoryStream(archive));
+        long length = 0;
         foreach (var entry in zip.Entries)
         {
+            if ((length += entry.Length) > Largest) throw new InvalidDataException("it unpacks to too much");
             var copy = new MemoryStream();
             using (var stream = entry.Open()) stream.CopyTo(copy);
             var bytes = copy.ToArray();

@@ -73,6 +73,16 @@ public sealed class BundleTests : IDisposable
     }
 
     [Fact]
+    public void A_small_archive_does_not_take_all_memory()
+    {
+        var archive = new MemoryStream();
+        using (var zip = new ZipArchive(archive, ZipArchiveMode.Create))
+            for (int i = 0; i < 3; i++)
+                using (var file = zip.CreateEntry($"{i}.words").Open()) file.Write(new byte[100 << 20]);
+        Assert.Throws<InvalidDataException>(() => Bundle.Unpack("", archive.ToArray()));
+    }
+
+    [Fact]
     public void A_cut_off_or_damaged_download_is_not_kept()
     {
         var whole = Pack("some #words");
