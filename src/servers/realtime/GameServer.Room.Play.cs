@@ -161,7 +161,7 @@ public sealed partial class GameServer
             if (Of(netId) is not { } attacker || !SpeaksFor(me, attacker)) return;
             byte count = 1;
             if (notice == WY_PLAY_MULTIDAMAGE_NOTICE) packet.Read(out count);
-            var hits = ReadHits(packet, count);
+            var hits = ReadHits(attacker, packet, count);
             if (hits.Count == 0) return;
 
             var told = server.Write();
@@ -185,24 +185,28 @@ public sealed partial class GameServer
                 if (killed[i] is { } victim) Die(attacker, victim, hits[i].HitBox);
         }
 
-        // Only those that are there in full. One that names a player's actor but not him would be told with a health of 0.
-        List<DamageRecord> ReadHits(Packet packet, int count)
+        // Only those that are there in full. One that names a player's actor but not him would be told with a health of 0, and no weapon
+        // harms its own side.
+        List<DamageRecord> ReadHits(Combatant attacker, Packet packet, int count)
         {
             var hits = new List<DamageRecord>();
             for (int i = 0; i < count && packet.Rest.Length >= DamageRecord.Length; i++)
             {
                 var hit = DamageRecord.Read(packet);
-                if (Of(hit.TargetNetId) != null || OwnerOf((uint)hit.TargetId) == null) hits.Add(hit);
+                var target = Of(hit.TargetNetId);
+                if (target == null ? OwnerOf((uint)hit.TargetId) == null : !AreMates(attacker, target)) hits.Add(hit);
             }
             return hits;
         }
+
+        bool AreMates(Combatant one, Combatant other) => kind.Teams && one != other && one.Team == other.Team;
 
         void Die(Combatant killer, Combatant victim, EHitBox hitBox)
         {
             if (kind.Mode != eModeType.Demolition) victim.ReturnsAt = Now + (long)(server.RespawnSeconds * 1000);
             victim.AwaitsPlaceSince = 0;
             victim.Deaths++;
-            if (killer != victim && !(kind.Teams && killer.Team == victim.Team))
+            if (killer != victim)
             {
                 killer.Kills++;
                 if (hitBox == EHitBox.Head) killer.Headshots++;

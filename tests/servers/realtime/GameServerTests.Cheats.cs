@@ -28,6 +28,11 @@ public sealed partial class GameServerTests
             ("a word of one who is gone", WY_BROADCAST_REQ, Relay(guest.NetId + 100, PTP_ID.DEMMODE_GAME_END, 1)),
             ("a blast in another's name", WY_PLAY_DESTROY_OBJECT_REQ, packet => { packet.Write(1L); packet.Write(host.NetId); }),
             ("hits that are only counted", WY_PLAY_MULTIDAMAGE_REQ, packet => { packet.Write(guest.NetId); packet.Write(byte.MaxValue); }),
+            ("a hit on his own side", WY_PLAY_DAMAGE_REQ, packet =>
+            {
+                packet.Write(guest.NetId);
+                new DamageRecord { TargetNetId = host.NetId + 6, Amount = 1 }.Write(packet);
+            }),
             ("a hit on a soldier as on a thing", WY_PLAY_DAMAGE_REQ, packet =>
             {
                 packet.Write(guest.NetId);
