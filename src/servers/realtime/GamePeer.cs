@@ -7,4 +7,5 @@ public sealed class GamePeer : Peer
     internal Combatant? Me;
 
     internal override bool IsKnown => Me != null;
+    internal override Allowance Messages { get; } = new(atOnce: 1000, perSecond: 500);      // a host with nine bots sends some ten
 }

@@ -23,8 +23,7 @@ public sealed partial class LobbyServer(IAccounts accounts, GameServer games, in
 
     protected override void Take(Visitor peer, Packet packet)
     {
-        if (!peer.Messages.Spend(1, Now)) peer.Close();
-        else if (packet.CommandID == (ushort)WY_CONNECT_REQ) LogIn(peer, packet);
+        if (packet.CommandID == (ushort)WY_CONNECT_REQ) LogIn(peer, packet);
         else if (!IsTooMuch(peer, packet) && Refresh(peer) && !TakeParty(peer, packet)) TakeOther(peer, packet);
     }
 

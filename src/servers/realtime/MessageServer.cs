@@ -118,7 +118,11 @@ public abstract class MessageServer<T> : IDisposable where T : Peer, new()
             Served?.Invoke(peer);
         }
         var buffer = new byte[4096];
-        Action<Packet> handler = packet => Take(peer, packet);
+        Action<Packet> handler = packet =>
+        {
+            if (peer.Messages.Spend(1, Now)) Take(peer, packet);
+            else peer.Close();
+        };
         try
         {
             for (int count; (count = await socket.ReceiveAsync(buffer)) > 0;)

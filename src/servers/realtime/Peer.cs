@@ -9,7 +9,7 @@ using Game;
 namespace Servers;
 
 /// A client at the other end of a connection.
-public class Peer
+public abstract class Peer
 {
     const int LongestFrame = 8192, Backlog = 1 << 20;       // a client that takes nothing any more is let go
 
@@ -23,6 +23,9 @@ public class Peer
 
     /// In bytes. What he sends is passed on, so a flood would fill the others' backlog and cost them their lines instead of him.
     internal readonly Allowance Traffic = new(atOnce: Backlog / 2, perSecond: Backlog / 4);
+
+    /// Of any kind. Each makes work for the server, or for everybody in the match, however short it is.
+    internal abstract Allowance Messages { get; }
 
     /// He has shown who he is.
     internal virtual bool IsKnown => false;

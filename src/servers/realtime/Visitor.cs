@@ -14,13 +14,13 @@ public sealed class Visitor : Peer
     internal MatchSearch? Search;
     internal Party? Party;
     internal readonly HashSet<long> Whispered = [];     // who has whispered to him since he last answered that he is in a match
-    internal readonly Allowance Messages = new(atOnce: 600, perSecond: 30);        // of any kind: each costs the server a look at the accounts
     internal readonly Allowance Talk = new(atOnce: 60, perSecond: 2);       // messages that others get to see
 
     static readonly int[] restSeconds = [10, 60, 600];
     readonly Dictionary<long, (int Times, long Until)> refused = [];
 
     internal override bool IsKnown => Card != null;
+    internal override Allowance Messages { get; } = new(atOnce: 600, perSecond: 30);        // each costs a look at the accounts
 
     /// Whom he has said no to may not ask again at once, and each time later.
     internal void Refuse(long inviter, long now)

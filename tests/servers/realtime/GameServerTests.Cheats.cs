@@ -78,6 +78,16 @@ public sealed partial class GameServerTests
         Assert.Equal([new(1, MatchOutcome.Lost, 0, 0, 0, 1000)], accounts.Results);
     }
 
+    // Each message is work on all other screens.
+    [Fact]
+    public void Who_blows_up_the_level_without_end_is_put_out()
+    {
+        var (host, guest) = Two();
+        for (int i = 0; i < 2000 && guest.Line.IsConnected(); i++)
+            guest.Line.SendPacket((ushort)WY_PLAY_DESTROY_OBJECT_REQ);
+        host.Hear(WY_EXIT_NOTICE);
+    }
+
     [Fact]
     public void Who_enters_a_match_leaves_the_one_before()
     {
