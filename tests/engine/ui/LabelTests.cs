@@ -61,6 +61,20 @@ public class LabelTests
         Assert.True(Make("전우와함께싸우자전우와함께싸우자", 80, true).LineCount > 1);   // no blank to break at
     }
 
+    [Theory]
+    [InlineData("hold on and fire at will", "hold on and fire at", "at will")]
+    [InlineData("hold on and fire at will", "hold on and fire at", "will", false)]     // under the writer's hands it would jump
+    [InlineData("to reconnoitre now", "to reconnoitre", "now")]                        // the line above would be the shorter one
+    public void A_written_text_leaves_no_word_alone_in_its_last_line(string text, string room, string last, bool isWritten = true)
+    {
+        using var world = new World();
+        var label = Make(text, Make(room).Width + 1, true);
+        label.Markup = isWritten;
+        int start = text.Length - last.Length;
+        Assert.Equal((2, label.GapAt(text.Length).Y), (label.LineCount, label.GapAt(start).Y));
+        Assert.True(label.GapAt(start - 1).Y > label.GapAt(start).Y);
+    }
+
     [Fact]
     public void Texts_by_id_come_with_the_start()
     {

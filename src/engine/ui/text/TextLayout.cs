@@ -19,6 +19,7 @@ sealed class TextLayout
 
     static readonly List<Letter> parsed = [];
     static readonly List<Color> colours = [];
+    static readonly List<(int From, int To, float Width)> paragraph = [];    // its lines, before their letters are set
 
     readonly List<Letter> letters = [];
     readonly List<(int From, float Width, int At)> lines = [];
@@ -27,6 +28,7 @@ sealed class TextLayout
     internal List<Letter> Letters => letters;
 
     int length;
+    bool isTyped;
 
     /// The style that was used; its size may be smaller than asked for.
     internal TextStyle Style { get; private set; }
@@ -71,7 +73,7 @@ sealed class TextLayout
     internal void Set(string text, TextStyle style, bool markup, bool wrap, Vector2 box, int mostLines)
     {
         Parse(text, markup);
-        length = text.Length;
+        (length, isTyped) = (text.Length, !markup);
         Style = style;
         Break(wrap, box.X);
         if (!Fits(box, mostLines))
@@ -174,7 +176,7 @@ sealed class TextLayout
             var letter = parsed[i];
             if (letter.Rune == '\n')
             {
-                EndLine(from, i, x);
+                EndParagraph(from, i, x);
                 (from, x, blank) = (i + 1, 0, -1);
                 continue;
             }
@@ -182,14 +184,36 @@ sealed class TextLayout
             if (letter.Rune == ' ') (blank, atBlank) = (i, x);
             else if (x + advance - Style.Spacing > limit && i > from)
             {
-                if (blank >= from) { EndLine(from, blank, atBlank); from = blank + 1; }
-                else { EndLine(from, i, x); from = i; }
+                if (blank >= from) { paragraph.Add((from, blank, atBlank)); from = blank + 1; }
+                else { paragraph.Add((from, i, x)); from = i; }
                 (x, blank) = (0, -1);
                 for (int k = from; k < i; k++) x += Advance(parsed[k]);
             }
             x += advance;
         }
-        EndLine(from, parsed.Count, x);
+        EndParagraph(from, parsed.Count, x);
+    }
+
+    void EndParagraph(int from, int to, float width)
+    {
+        paragraph.Add((from, to, width));
+        if (paragraph.Count > 1 && !isTyped) KeepLastWordCompany();     // under the writer's hands words would jump
+        foreach (var line in paragraph) EndLine(line.From, line.To, line.Width);
+        paragraph.Clear();
+    }
+
+    /// A word that would stand alone in the last line gets the one before it, as long as the line above stays the longer one.
+    void KeepLastWordCompany()
+    {
+        var (above, last) = (paragraph[^2], paragraph[^1]);
+        int gap = above.To - 1;
+        while (gap > above.From && parsed[gap].Rune != ' ') gap--;
+        bool isAlone = parsed.FindIndex(last.From, last.To - last.From, letter => letter.Rune == ' ') < 0;
+        if (!isAlone || gap == above.From || above.To == last.From) return;
+        float moved = 0;
+        for (int i = gap; i < above.To; i++) moved += Advance(parsed[i]);
+        if (last.Width + moved > above.Width - moved) return;
+        (paragraph[^2], paragraph[^1]) = ((above.From, gap, above.Width - moved), (gap + 1, last.To, last.Width + moved));
     }
 
     void EndLine(int from, int to, float width)
