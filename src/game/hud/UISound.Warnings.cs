@@ -1,6 +1,6 @@
 namespace Game;
 
-// The warning that some triggers of a story sound, and the beeps of bombs.
+// The warning that some triggers of an act sound, and the beeps of bombs.
 public sealed partial class UISound
 {
     [Stored]
@@ -13,28 +13,16 @@ public sealed partial class UISound
     const float BeepsApart = 5;     // seconds to go from which on every one has its own beep
 
     [Stored] List<ActTriger> _ActTrigger = [];
-    [Stored] bool bShowTriggerWarning;
-    List<string>? _TriggerList;
-    bool bChapterEnable;
     readonly Dictionary<string, float> _BombTimer = [];     // seconds to go, by actor
     float fPlayedBombSecond;
 
-    // The act is called "Chapter4 Act2" or the like.
-    partial void ReadWarnings(UISound list)
-    {
-        if (!Util.IsStoryModePlay()) return;
-        bShowTriggerWarning = list.bShowTriggerWarning;
-        if (Core.ScenePresenter is not InGameScene) return;
-        var words = LevelInfo.CurrentActWords();
-        if (words.Length < 2) return;
-        bChapterEnable |= words[0] == "Chapter4";
-        foreach (var act in list._ActTrigger)
-            if (act.Act == words[1] && act.Triger.Count > 0) _TriggerList = act.Triger;
-    }
+    partial void ReadWarnings(UISound list) => _ActTrigger = list._ActTrigger;
 
+    // The act's name is the second word of its level's, as in "Training Depot". The trigger's may end in a remark in brackets.
     public void TrigerWarning(string triger)
     {
-        if (bChapterEnable && _TriggerList != null && _TriggerList.Contains(triger.Split('(')[0].Replace(" ", "")))
+        string listed = triger.Split('(')[0].Replace(" ", "");
+        if (_ActTrigger.Exists(act => act.Triger.Contains(listed) && LevelInfo.CurrentActWords() is [_, var name, ..] && name == act.Act))
             Play(Cue.Warning, Trigger.Custom);
     }
 

@@ -134,6 +134,22 @@ public sealed class SoundTests : IDisposable
     }
 
     [Fact]
+    public void A_new_danger_in_an_act_sounds_the_warning()
+    {
+        var cues = In<UISound>("InGameScene");
+        var level = new SceneObject("Level").Add<LevelInfo>();
+        level.ActName = "Training Depot";
+        cues.TrigerWarning("Greeting");
+        Assert.Equal("", Heard(eSoundCategory.SND_UI));
+        cues.TrigerWarning("Mines (2)");
+        Assert.Equal("Warning", Heard(eSoundCategory.SND_UI));
+        cues.Stop("Warning");
+        level.ActName = "Training";
+        cues.TrigerWarning("Mines");
+        Assert.Equal("", Heard(eSoundCategory.SND_UI));
+    }
+
+    [Fact]
     public void Music_plays_when_it_has_come_and_follows_its_switch()
     {
         var music = In<BGMSound>("LobbyScene");

@@ -89,7 +89,7 @@ public sealed partial class GameTrigger : GameActor
         if (Util.IsCoopModePlay() && WaitsForTheHost(instigator)) return;
 
         foreach (var receiver in served) Deliver(receiver, instigator);
-        if (Util.IsStoryModePlay() && inGameScene != null) inGameScene.UISound.TrigerWarning(Object.Name);
+        if (inGameScene != null) inGameScene.UISound.TrigerWarning(Object.Name);
         if (bInActiveTriggered && conditionComp != null && conditionComp.isCompleted()) EndTrigger();
     }
 
