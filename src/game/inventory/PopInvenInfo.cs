@@ -49,6 +49,6 @@ public sealed class PopInvenInfo : PopUpPage
     void Show(params ReadOnlySpan<(int Caption, object Value)> lines)
     {
         for (int i = 0; i < lines.Length; i++)
-            (uiOptionName[i].Text, uiOptionParam[i].Text) = (Text(lines[i].Caption), $"{lines[i].Value}");
+            (uiOptionName[i].Text, uiOptionParam[i].Text) = (Text(lines[i].Caption), string.Format(Numbers.Spoken, "{0:#,##0.##}", lines[i].Value));
     }
 }

@@ -538,7 +538,7 @@ public sealed class InventoryTests : PlayerOnServers
         string damage = table.uiOptionParam[0].Text;
         table.SetCharacterInfo();
         var soldier = CharacterView.RecordOf(Registry.GetLobbyPlayer(UserSlotType.Master))!.GetStatus(1);
-        Assert.Equal($"{soldier.MaxHealth}", table.uiOptionParam[0].Text);
+        Assert.Equal(soldier.MaxHealth.Written(), table.uiOptionParam[0].Text);
         Assert.InRange(float.Parse(damage), 1, soldier.MaxHealth - 1);
         Press("PopInvenInfo/Close");
         Assert.Empty(Scene.All<PopInvenInfo>());

@@ -12,7 +12,7 @@ public sealed class ClanRankItem : Component
     {
         if (info == null) return;
         medals.ShowOnly(info.ranking - 1);
-        uiRanking.Text = info.ranking < 1 ? "-" : info.ranking > medals.Length ? info.ranking.ToString() : "";
+        uiRanking.Text = info.ranking < 1 ? "-" : info.ranking > medals.Length ? info.ranking.Written() : "";
         view.Show(info, info.ranking_SeasonAidPoint);
         uiAidPoint.Text = info.ranking_AidPoint.Written();
     }

@@ -1,5 +1,3 @@
-using System.Globalization;
-
 namespace Game;
 
 // A bonus that runs: a hot time of the server's, or an item of the player's. Bonuses in per cent.
@@ -42,8 +40,8 @@ public sealed class stBuffData
         get
         {
             var left = end_date - GameRegistry.ServerNow;
-            return left > TimeSpan.Zero
-                ? string.Create(CultureInfo.InvariantCulture, $"({left.Days}d {left.Hours}h {left.Minutes}m)") : "(0d 0h 0m)";
+            if (left < TimeSpan.Zero) left = default;
+            return $"({left.Days}{Text(9060)} {left.Hours}{Text(9061)} {left.Minutes}{Text(9062)})";
         }
     }
 

@@ -53,7 +53,7 @@ public static partial class StoreEvents
     // As buttons show it, and as the server charges.
     public static int DiscountedPrice(this stStoreInfo row) => (int)Reduced(row.price, row.discount_rate);
 
-    public static string PriceText(float price, string format = "#,##0.##") => price <= 0 ? Text(Free) : price.ToString(format);
+    public static string PriceText(float price, string format = "#,##0.##") => price <= 0 ? Text(Free) : price.Written(format);
 
     // Whether the period for a limited number, and the sale itself, run now; null for a row that has none.
     public static bool? InPeriod(this stStoreInfo row) => IsNow(row.between_buy_start, row.between_buy_end);

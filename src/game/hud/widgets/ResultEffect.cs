@@ -10,6 +10,6 @@ public sealed class ResultEffect : Component
     public void SetEffect(int prev, int next)
     {
         (iTotalPoint, iOffsetPoint) = (next, next - prev);
-        (uiTotalPoint.Text, uiOffsetPoint.Text) = (iTotalPoint.ToString(), iOffsetPoint.ToString());
+        (uiTotalPoint.Text, uiOffsetPoint.Text) = (iTotalPoint.Written(), iOffsetPoint.Written());
     }
 }

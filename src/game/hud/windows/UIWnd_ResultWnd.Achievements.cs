@@ -25,7 +25,7 @@ public sealed partial class UIWnd_ResultWnd
             backgroundImage.SpriteName = achievement.backgroundImage;
             title.Text = $"[i][u]{achievement.strRepresentName}[-]";
             string what = Text(achievement.strDescriptionLanguageTable);
-            string gold = pays ? $"\n(+{achievement.rewardItemCount}{Text(GoldText)})" : "";
+            string gold = pays ? $"\n(+{achievement.rewardItemCount.Written()}{Text(GoldText)})" : "";
             desc.Text = what == "" ? achievement.strDescription : what + gold;
         }
     }

@@ -156,14 +156,14 @@ public sealed partial class UIWnd_ResultWnd : UIWnd_ScoreBoardWnd
         uiRewards.exp.Text = _MakeRewardText(data.exp, bonus.expPct, 0);
     }
 
-    void ShowLeaguePoints() => uiRewards.score.Text = Me.EloPointPVP.ToString();
+    void ShowLeaguePoints() => uiRewards.score.Text = Me.EloPointPVP.Written();
 
     // "100 +50": what a bonus has brought stands apart. What achievements have added has no bonus.
     public static string _MakeRewardText(int reward, int percent, int added)
     {
-        if (percent <= 0) return reward.ToString();
+        if (percent <= 0) return reward.Written();
         long withBonus = reward - added, plain = withBonus * 100 / (100 + percent);
-        return $"{plain + added} +{withBonus - plain}";
+        return $"{(plain + added).Written()} +{(withBonus - plain).Written()}";
     }
 
     Steps _UpdateResultPage()

@@ -28,7 +28,7 @@ public sealed class CharacterLevelUpTab : LevelUpTab
     protected override string[] StatsOn(int level)
     {
         var status = CharacterView.RecordOf(Soldier) is var info && info != null ? info.GetStatus(level) : new Status();
-        return [$"{status.MaxHealth}", $"{status.Speed}", $"{status.Armor}", $"{status.CriResist}",
+        return [status.MaxHealth.Written(), $"{status.Speed}", $"{status.Armor}", $"{status.CriResist}",
             $"{(int)(status.DamageReduceRatio * 100)}"];
     }
 

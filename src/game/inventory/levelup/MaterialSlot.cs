@@ -27,6 +27,6 @@ public sealed class MaterialSlot : Component
         var kind = kinds[slot];
         uiGround.SpriteName = GameFactory.FindItem(kind.itemcode)!.itemgradecolor;
         uiImage.SpriteName = kind.image;
-        uiCuCount.Text = withStock ? $"{kind.count}/{kind.maxcount}" : kind.count.ToString();
+        uiCuCount.Text = withStock ? $"{kind.count.Written()}/{kind.maxcount.Written()}" : kind.count.Written();
     }
 }

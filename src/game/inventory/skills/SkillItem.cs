@@ -24,7 +24,7 @@ public sealed class SkillItem : Component
         if (item.selltype == ESellType.J) ShowPrice(item.jewel_price, "T_i_Cash");
         else if (item.selltype == ESellType.G) ShowPrice(item.gold_price, "T_i_Fame");
         uiType.ShowOnly(Util.IsPracticeSkill(iItemId) ? Practice : Bought);
-        uiItemCnt.Text = Me.GetItemCount(strItemCode).ToString();
+        uiItemCnt.Text = Me.GetItemCount(strItemCode).Written();
     }
 
     void ShowPrice(int price, string money) => (uiPrice.Text, uiPriceImage.SpriteName) = (price.Written(), money);

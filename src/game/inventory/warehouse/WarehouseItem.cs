@@ -14,7 +14,7 @@ public sealed class WarehouseItem : Component
         uiItemName.Show(item.strRepresentName);
         uiItemImage.Show(item.itemimage);
         uiItemGrade.Show(item.itemgradecolor);
-        uiItemCnt.Show(held.use_cnt.ToString());
+        uiItemCnt.Show(held.use_cnt.Written());
         if (uiItemName != null) uiItemName.Color = GetRealColor(item.itemgradecolor);
     }
 

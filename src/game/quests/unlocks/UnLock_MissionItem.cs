@@ -1,5 +1,3 @@
-using System.Globalization;
-
 namespace Game;
 
 // A row of the quest window's page of what opens next: what it takes, and how far the player is.
@@ -22,16 +20,14 @@ public sealed class UnLock_MissionItem : Component
         int done = row.IsByMatches ? InGameScene.MatchCount : Me.UserEXP, needed = row.Threshold;
         float part = needed > 0 ? Math.Clamp((float)done / needed, 0, 1) : 1;
         uiGage.Begin(part);
-        uiCurrentPct.Text = Number((int)MathF.Round(part * 100));
-        uiCurrentCount.Text = Number(Math.Min(done, needed));
-        uiMaxCount.Text = "/" + row.ConditionValue;
+        uiCurrentPct.Text = $"{MathF.Round(part * 100)}";
+        uiCurrentCount.Text = Math.Min(done, needed).Written();
+        uiMaxCount.Text = "/" + needed.Written();
         UnlockContent.Of(row, "_s")?.Show(uiImage, Atlasobj);
         uiGetRewardBtn.Active = part >= 1;
         uiMoveLocationBtn.Active = part < 1;
-        Select.Active = row.StartIndex == Number(Me.UserUnlockIndex + 1);
+        Select.Active = row.StartIndex == $"{Me.UserUnlockIndex + 1}";
     }
-
-    static string Number(int value) => value.ToString(CultureInfo.InvariantCulture);
 
     [Handler]
     public void PlayGame()

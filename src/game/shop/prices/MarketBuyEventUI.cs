@@ -88,7 +88,7 @@ public sealed class MarketBuyEventUI : Component
         if (!reduced) return;
 
         uinewPrice.Show(StoreEvents.PriceText(row.DiscountedPrice(), "n0"));
-        uinewPriceLine.Width = uinewPrice.TextSize.X + UI_BuyEventDiscountButton.StrikeMargin;
+        if (shown.uiPrice != null) uinewPriceLine.Width = shown.uiPrice.TextSize.X + UI_BuyEventDiscountButton.StrikeMargin;
         foreach (var rate in (ReadOnlySpan<Label?>)[uiDiscountText, uiDiscountArrowText, uiDiscountSignText])
             rate.Show(row.discount_rate.ToString());
     }

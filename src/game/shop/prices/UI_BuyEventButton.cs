@@ -29,7 +29,7 @@ public class UI_BuyEventButton : ControlHelper
 [Stored]
 public sealed class UI_BuyEventDiscountButton : UI_BuyEventButton
 {
-    public const float StrikeMargin = 14;
+    public const float StrikeMargin = 6;
 
     public Label? uiNewPrice, uiDiscountNumberText, uiDiscountNumberInArrowText;
     public Sprite? uiOriginPriceLine;
@@ -44,7 +44,7 @@ public sealed class UI_BuyEventDiscountButton : UI_BuyEventButton
     {
         base.Setbutton(row);
         uiNewPrice.Show(StoreEvents.PriceText(row.DiscountedPrice()));
-        if (uiOriginPriceLine != null && uiNewPrice != null) uiOriginPriceLine.Width = uiNewPrice.TextSize.X + StrikeMargin;
+        if (uiOriginPriceLine != null && price != null) uiOriginPriceLine.Width = price.TextSize.X + StrikeMargin;
         uiDiscountNumberText.Show(Text(23005));
         uiDiscountNumberInArrowText.Show(row.discount_rate.ToString());
     }

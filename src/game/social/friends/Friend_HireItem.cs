@@ -15,7 +15,7 @@ public sealed class Friend_HireItem : Component
         this.item = item;
         line.Show(item);
         uiLevel.Text = QZManager.GetLevelFromExp(EExpType.User, item.exp).ToString();
-        (uiAtk.Text, uiDef.Text) = (item.fire_point.ToString(), item.defence_point.ToString());
+        (uiAtk.Text, uiDef.Text) = (item.fire_point.Written(), item.defence_point.Written());
         UIGuest.Active = item.nick == Registry.guestNick;
         UpdateHireTime();
         ChangeButtonState(item.hireState);

@@ -57,7 +57,7 @@ public sealed class PartyItem : Component
         var gun = GameFactory.FindItem(member.gunItemCode);
         uiPartyInfo.gunIcon.SpriteName = UIUtil.GetGunIcon(member.gunItemCode, "_m");
         uiPartyInfo.gunName.Text = gun == null ? "" : Text(gun.strRepresentNameLanguageTable);
-        uiPartyInfo.gunLevel.Text = "Lv. " + member.gunLevel;
+        uiPartyInfo.gunLevel.Text = $"{Text(22125)} {member.gunLevel}";
     }
 
     [Handler]

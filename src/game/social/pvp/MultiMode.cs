@@ -99,7 +99,7 @@ public sealed class MultiMode : LobbyPage
         if (Util.GetPvPSeasonRemainTime(out int days, out int hours, out int minutes))
             card.season_RemainTime.Show($"{days}{day_text}{hours}{hour_text}{minutes}{min_text}");
         card.tier_Icon.Show(UIUtil.GetCurrRankTierIcon(Me.EloPointPVP, PopPvPUserInfo.PvP_MyInfo.EloRankingPVP));
-        card.tier_Score.Show($"{Me.EloPointPVP} PT");
+        card.tier_Score.Show($"{Me.EloPointPVP.Written()} PT");
     }
 
     public bool CheckSeasonReset(UI_MultiModeInfo uiModeInfo)

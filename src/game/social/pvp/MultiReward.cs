@@ -23,6 +23,6 @@ public sealed class MultiReward : Component
     static void ShowLevel(EExpType type, int exp, Label level, Label share, Sprite gauge)
     {
         int percent = QZManager.GetExpPercentFromExp(type, exp);
-        (level.Text, share.Text, gauge.FillAmount) = ("LV." + QZManager.GetLevelFromExp(type, exp), percent + "%", percent * .01f);
+        (level.Text, share.Text, gauge.FillAmount) = ($"{Text(22125)} {QZManager.GetLevelFromExp(type, exp)}", percent + "%", percent * .01f);
     }
 }

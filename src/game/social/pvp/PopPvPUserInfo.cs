@@ -112,12 +112,12 @@ public sealed partial class PopPvPUserInfo : PopUpPage
         var (ui, record, type) = (uiUserInfo, IsMyInfo ? PvP_MyInfo : PvP_UserInfo, Util.GetGameTypeIndex(CurrSelectedGameMode));
         ui.faceIcon.SpriteName = UIUtil.GetCharIcon(record.characterIndex, "Slot");
         (ui.ranking.Text, ui.ranking_Percent.Text) =
-            record.EloRankingPVP < 1 ? ("-", "") : ($"{record.EloRankingPVP}", $"({record.ranking_Percentage.Written("0.0")}%)");
-        ui.playCount.Text = record.GetPlayCount(type).ToString();
+            record.EloRankingPVP < 1 ? ("-", "") : (record.EloRankingPVP.Written(), $"({record.ranking_Percentage.Written("0.0")}%)");
+        ui.playCount.Text = record.GetPlayCount(type).Written();
         ui.winRate.Text = record.GetWinRate(type);
         ui.kill_death.Text = record.GetKillDeathRate(type);
         ui.headshot.Text = record.GetHeadshotRate(type);
-        ui.assist.Text = record.GetData(type, PvPUserInfo.eDataType.Assist).ToString();
+        ui.assist.Text = record.GetData(type, PvPUserInfo.eDataType.Assist).Written();
         bool ranked = GameFactory.Find<ovModeInfo>((int)CurrSelectedGameMode) is var mode
             && mode != null && mode.matchType == eMatchType.RankMatch;
         UIUtil.GetCurrRankTierAuto(ranked, record.level, record.exp, record.elo_point, record.EloRankingPVP,

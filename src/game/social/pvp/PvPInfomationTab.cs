@@ -90,7 +90,7 @@ public sealed class PvPInfomationTab : Component
         var ui = uiMyInfo;
         Show(tier, ui.oldRankIcon, ui.oldSubRankIcon, ui.oldRankName);
         Show(tier + 1, ui.newRankIcon, ui.newSubRankIcon, ui.newRankName);
-        (ui.rankArrowText.Text, ui.rankArrow.FillAmount) = ($"{Me.EloPointPVP} PT", 1);
+        (ui.rankArrowText.Text, ui.rankArrow.FillAmount) = ($"{Me.EloPointPVP.Written()} PT", 1);
 
         static void Show(eRankTier tier, Sprite icon, Sprite subIcon, Label name) =>
             (icon.SpriteName, subIcon.SpriteName, name.Text) = (UIUtil.GetTierIconString(tier), "", UIUtil.GetRankTierString(tier));
@@ -100,9 +100,11 @@ public sealed class PvPInfomationTab : Component
     {
         var (ui, record, type) = (uiMyInfo, PopPvPUserInfo.PvP_MyInfo, Util.GetGameTypeIndex());
         int kills = record.GetData(type, Kill);
-        (ui.win_rate.Text, ui.win_rate2.Text) = (record.GetWinRate(type), $"{record.GetData(type, Win)}/{record.GetPlayCount(type)}");
-        (ui.kill_death.Text, ui.kill_death2.Text) = (record.GetKillDeathRate(type), $"{kills}/{record.GetData(type, Death)}");
-        (ui.headshot.Text, ui.headshot2.Text) = (record.GetHeadshotRate(type), $"{record.GetData(type, Headshot)}/{kills}");
+        (ui.win_rate.Text, ui.win_rate2.Text) = (record.GetWinRate(type), Of(record.GetData(type, Win), record.GetPlayCount(type)));
+        (ui.kill_death.Text, ui.kill_death2.Text) = (record.GetKillDeathRate(type), Of(kills, record.GetData(type, Death)));
+        (ui.headshot.Text, ui.headshot2.Text) = (record.GetHeadshotRate(type), Of(record.GetData(type, Headshot), kills));
+
+        static string Of(int part, int whole) => $"{part.Written()}/{whole.Written()}";
     }
 
     [Handler] public void OnClick_MyPvPInfo() => PopPvPUserInfo.OpenMine();

@@ -13,10 +13,10 @@ public sealed class RankTierItem : JX_ScrollObject
     {
         var tier = GameFactory.Find<ovTierInfo>(GameFactory.Count<ovTierInfo>() - drawData.dataIndex - 1);
         if (tier == null) return;
-        string points = tier.iTierPT > 0 ? $"{tier.iTierPT} PT" : "", place = tier.iRanking > 0 ? Text(TopPlacesText, tier.iRanking) : "";
+        string points = tier.iTierPT > 0 ? $"{tier.iTierPT.Written()} PT" : "", place = tier.iRanking > 0 ? Text(TopPlacesText, tier.iRanking) : "";
         uiPT.Text = $"{points}\n{place}".Trim('\n');
         (uiTierName.Text, uiTierIcon.SpriteName) = (Text(tier.strRepresentNameLanguageTable), tier.strTierIcon);
-        uiResetPoint.Text = tier.iResetPoint.ToString();
+        uiResetPoint.Text = tier.iResetPoint.Written();
         objSelect.Active = tier.eTier == POP_RankTier.MyTier;
     }
 }

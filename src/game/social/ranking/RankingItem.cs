@@ -37,7 +37,7 @@ public sealed class RankingItem : Component
         data = row;
         var ui = uiBasicInfo;
         ui.medals.ShowOnly(row.ranking - 1);
-        ui.ranking.Text = row.ranking < 1 ? "-" : row.ranking <= ui.medals.Length ? "" : row.ranking.ToString();
+        ui.ranking.Text = row.ranking < 1 ? "-" : row.ranking <= ui.medals.Length ? "" : row.ranking.Written();
         ui.nickName.Text = row.nickname;
         UIUtil.GetCurrRankTierAuto(bRankMatch, row.level, row.exp, row.elo_point, row.ranking,
             ui.mainIcon, ui.subIcon, null, null, ui.exp_point, false);

@@ -49,14 +49,14 @@ public sealed class CharacterView : ItemView
     {
         var status = info == null ? null : info.GetStatus(onLevel);
         uiLevel.Show(status == null ? "" : $"{Text(22125)} {onLevel}");
-        if (health != null) health.Show(status?.MaxHealth.ToString() ?? "");
+        if (health != null) health.Show(status?.MaxHealth.Written() ?? "");
         if (speed != null) speed.Show(status?.Speed.Written("#.#") ?? "");
     }
 
     public void ShowStats(float defence, int maxHealth, Status status)
     {
         ShowPoints(defence);
-        StatRow.Show(uiOption, ((int)defence).ToString(), maxHealth.ToString(), status.Armor.ToString(), status.CriResist.ToString(),
+        StatRow.Show(uiOption, ((int)defence).Written(), maxHealth.Written(), status.Armor.ToString(), status.CriResist.ToString(),
             Percent(status.DamageReduceRatio), Percent(status.ReloadSpeedReduce), status.ItemDamagePower.ToString(),
             status.Speed.Written("#.#"));
     }

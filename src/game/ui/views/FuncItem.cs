@@ -28,7 +28,7 @@ public sealed class FuncItem : Component
 
     public void SetItem(ItemInven owned)
     {
-        (itemCode, uiItemCnt.Text) = (owned.itemCode, owned.use_cnt.ToString());
+        (itemCode, uiItemCnt.Text) = (owned.itemCode, owned.use_cnt.Written());
         if (GameFactory.FindItem(itemCode) is var item && item != null)
             (uiItemImage.SpriteName, uiItemGrade.SpriteName) = (item.itemimage, item.itemgradecolor);
     }

@@ -33,7 +33,7 @@ public abstract class ItemView : Component
         return reason != null;
     }
 
-    public void ShowPoints(float value) => points.Show(((int)value).ToString());
+    public void ShowPoints(float value) => points.Show(((int)value).Written());
 
     public void ShowExperience(int? percent)
     {

@@ -43,7 +43,7 @@ public sealed partial class DownloadUI : Component, IDownloadGauge
 
     // In bytes.
     public void SetTotalSize(float size) =>
-        uiTotalMB.Text = size >= Megabyte ? (long)(size / Megabyte) + " MB" : Math.Min(1023, Math.Ceiling(size / 1024)) + " KB";
+        uiTotalMB.Text = size >= Megabyte ? ((long)(size / Megabyte)).Written() + " MB" : Math.Min(1023, Math.Ceiling(size / 1024)) + " KB";
 
     public void SetDownloadGage(float value)
     {
