@@ -149,13 +149,20 @@ static class CampKit
             using (b.Place(r.NextSingle() * size.X, -.01f, r.NextSingle() * size.Z, r.Next(360)))
             {
                 float s = .05f + r.NextSingle() * r.NextSingle() * .14f;
-                b.Paint = i % 5 == 0 ? new(0x98944A, .1f) : Palette.Stone.Tint(.7f + r.NextSingle() * .5f);
-                if (i % 5 != 0) b.Block(0, 0, 0, s * 1.6f, s * .7f, s * 1.2f, 0, .6f, .6f);     // pebble
-                else
-                    for (int k = 0; k < 6; k++)
-                        using (b.Place(0, 0, 0, k * 60, 16 + r.Next(24)))
-                            b.Block(0, 0, 0, .04f, .25f + s, .015f, 0, .1f);                    // blade
+                bool grass = i % 5 == 0;
+                b.Paint = grass ? new(0x98944A, .1f) : Palette.Stone.Tint(.7f + r.NextSingle() * .5f);
+                if (b.Coarse && (grass || s < .08f)) continue;
+                if (!grass) b.Loft([new(0, s, s * .75f), new(s * .7f, s * .6f, s * .45f)], 4, 0, closeStart: false);    // pebble
+                for (int k = 0; grass && k < 6; k++)
+                    using (b.Place(0, 0, 0, k * 60, 16 + r.Next(24))) Blade(b, .25f + s);
             }
+    }
+
+    // A blade of grass, seen from both sides.
+    static void Blade(MeshBuilder b, float height)
+    {
+        foreach (int turn in FrontAndBack)
+            using (b.Place(0, 0, 0, turn)) b.Decal(b.Paint, 0, [new(-.025f, 0), new(0, height), new(.025f, 0)]);
     }
 
     /// Sand to the horizon. It lies below the level's own ground for 45 m around, and rises from there.

@@ -21,11 +21,19 @@ static class CampStores
             b.Block(i * w, 0, 0, w - .02f, size.Y, size.Z - .02f, .06f);                                                // basket
             b.Paint = i == 0 ? district.Cloth : district.OtherCloth;
             b.Block(i * w, size.Y - .24f, 0, w - .005f, .14f, size.Z, .03f);                                            // rim
-            if (!b.Shows(.02f)) continue;
-            b.Paint = Palette.StoneDark;
-            for (int k = 1; k < 4; k++) b.Block(i * w, k * .24f, 0, w - .1f, .02f, size.Z + .01f, 0);                   // wires across
-            for (int k = -1; k <= 1; k++) b.Block((i + k * .28f) * w, 0, 0, .02f, size.Y - .24f, size.Z + .02f, 0);     // wires upright
         }
+        b.BothSides(_ =>
+        {
+            for (int i = -1; i <= 1; i++) Wires(b, i * w, w, size.Y - .24f, size.Z / 2 + .005f);
+        });
+        foreach (int side in LeftAndRight)
+            using (b.Place(0, 0, 0, side * 90)) Wires(b, 0, size.Z, size.Y - .24f, size.X / 2 + .002f);
+    }
+
+    static void Wires(MeshBuilder b, float x, float width, float height, float face)
+    {
+        for (int k = 1; k < 4; k++) b.Patch(Palette.StoneDark, x, k * .24f, -face, width - .1f, .02f);
+        for (int k = -1; k <= 1; k++) b.Patch(Palette.StoneDark, x + k * .28f * width, 0, -face, .02f, height);
     }
 
     /// What the district lives on, in wood.
@@ -111,7 +119,7 @@ static class CampStores
                 using (b.Place(x, y, 0, 0, 90))
                 {
                     b.Paint = cloth;
-                    b.Loft([new(-size.Z / 2 + .02f, radius, radius), new(-size.Z * .3f, radius, radius)], 12, 0, closeEnd: false);     // roll
+                    b.Loft([new(-size.Z / 2 + .02f, radius, radius), new(-size.Z * .3f, radius, radius)], 10, 0, closeEnd: false);     // roll
                 }
                 if (!b.Coarse) Spiral(b, cloth.Tint(.55f), new(x, y), radius * .84f, .005f - size.Z / 2);
             }
@@ -121,11 +129,11 @@ static class CampStores
     // The edge of rolled cloth: it narrows towards the heart.
     static void Spiral(MeshBuilder b, Paint paint, Vector2 heart, float radius, float z)
     {
-        const int steps = 16, turn = 8;
+        const int steps = 11, turn = 7;
         for (int i = 0; i < steps; i++)
             b.Decal(paint, z, [On(i, 0), On(i, .16f), On(i + 1, .16f), On(i + 1, 0)]);
 
-        Vector2 On(int step, float inside) => heart + Around(step, turn) * radius * (1 - step * .052f - inside * .8f);
+        Vector2 On(int step, float inside) => heart + Around(step, turn) * radius * (1 - step * .075f - inside * .8f);
     }
 
     // Ropes that cross each other over a load.

@@ -68,7 +68,7 @@ static class OldTownHouses
         }
         using (b.Place(0, 0, size.Z / 2, 180)) Back(b, trade, size.X, size.Y, chance);
         foreach (int side in LeftAndRight)
-            using (b.Place(side * size.X / 2, 0, 0, side * -90)) Gable(b, trade, size.Z, size.Y, chance);
+            using (b.Place(side * size.X / 2, 0, 0, side * -90)) Gable(b, trade, size.Z, size.Y, seed + side, chance);
     }
 
     static void Frame(MeshBuilder b, float width, float height)
@@ -91,7 +91,7 @@ static class OldTownHouses
         for (int i = 0; i < windows; i++) b.Lattice(Pane(chance), ((i + .5f) / windows - .5f) * width, 4.25f, 0, 1.1f, 1);
     }
 
-    static void Gable(MeshBuilder b, Trade trade, float depth, float height, Random chance)
+    static void Gable(MeshBuilder b, Trade trade, float depth, float height, int seed, Random chance)
     {
         for (int step = 0; step < 2; step++)
         {
@@ -102,7 +102,7 @@ static class OldTownHouses
         b.Patch(Brick, 0, 0, -.05f, depth, .7f);                                    // brick foot
         int bare = chance.Next(2) * 2 - 1;
         BareBricks(b, bare, 1.1f);
-        Nook(b, trade, -bare * depth * .2f, trade.Seed / 7 + 2);
+        Nook(b, trade, -bare * depth * .2f, seed);
         b.Lantern(bare * depth * .3f, 2.95f, -.34f, .22f);
         b.Patch(trade.Cloth, 0, 3.1f, -.04f, 1.3f, 2.3f);                           // banner
         b.Patch(Timber, 0, 5.4f, -.06f, 1.6f, .08f);                                // its rod

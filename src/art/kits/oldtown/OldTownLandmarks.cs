@@ -77,23 +77,23 @@ static class OldTownLandmarks
     /// A tree in a stone bed. Its crown begins above the camera.
     public static void Tree(MeshBuilder b, Paint leaves, int seed)
     {
-        const int Tufts = 8;
+        const int Clouds = 6;
         var chance = new Random(seed);
-        Vector3 knee = new(-.08f, 1.9f, .05f), fork = new(.2f, 3.2f, 0);
+        Vector3 knee = new(-.08f, 1.9f, .05f), fork = new(.2f, 3.1f, 0);
         b.Paint = Granite;
         b.Loft([new(0, .8f, .8f), new(.14f, .8f, .8f)], 8, 0, closeStart: false);   // bed
         b.Paint = Timber;
-        b.Loft([new(0, .26f, .26f), new(knee.Y, .2f, .2f, knee.X, knee.Z),
-            new(fork.Y, .16f, .16f, fork.X, fork.Z)], 8, 0, false, false);          // trunk
-        for (int i = 0; i < Tufts; i++)
+        b.Loft([new(0, .3f, .3f), new(.5f, .23f, .23f), new(knee.Y, .19f, .19f, knee.X, knee.Z),
+            new(fork.Y, .15f, .15f, fork.X, fork.Z)], 8, 0, false, false);          // trunk
+        for (int i = 0; i < Clouds; i++)
         {
-            float reach = 2.5f * MathF.Sqrt(1 - i / (Tufts - 1f)), size = .72f + chance.NextSingle() * .34f;
-            var tuft = new Vector3(MathF.Sin(i * 2.4f + seed) * reach, 3.9f + i * .31f + i % 2 * .25f, MathF.Cos(i * 2.4f + seed) * reach);
+            bool top = i == Clouds - 1;
+            float reach = top ? .2f : 1.55f + chance.Within(.2f), wide = top ? 1.75f : 1.2f + chance.NextSingle() * .3f;
+            var (sin, cos) = MathF.SinCos(i * MathF.Tau / (Clouds - 1) + seed);
+            var at = new Vector3(sin * reach, top ? 5.65f : 4.65f + i % 2 * .4f, cos * reach);
             b.Paint = Timber;
-            b.Bar(fork, tuft, .1f, .04f, 4);                                        // bough
-            b.Paint = leaves.Tint(.74f + i * .05f);
-            using (b.Place(tuft.X, tuft.Y, tuft.Z, i * 50, chance.Next(-14, 14), chance.Next(-8, 8), size))
-                b.Loft([new(-.25f, .45f, .5f), new(.1f, 1, .9f), new(.5f, .82f, .75f), new(.86f, .3f, .3f)], b.Coarse ? 8 : 7, 0);   // tuft
+            b.Bar(fork, at, .11f, .05f, 4);                                         // bough
+            b.LeafCloud(leaves.Tint(top ? 1.04f : .8f + i % 2 * .1f), at, new(wide, wide * .62f, wide), 22, chance);
         }
     }
 

@@ -9,6 +9,7 @@ static class OldTownMarket
 {
     static readonly Paint glaze = new(0x5E8C94, .6f), hedge = new(0x648050, .05f, Grain.Plaster, 1),
         sacking = new(0xC8B48C, .05f, Grain.Cloth, .6f);
+    static readonly Paint fruit = new(0xD87838, .3f);
     static readonly Paint[] wares = [glaze, Bamboo, Plaster, hedge];
 
     /// A sagging line of lanterns along z.
@@ -54,6 +55,8 @@ static class OldTownMarket
             {
                 Wares(b, w, .14f - d / 2, turn / 180);
                 b.Patch(cloth, 0, .2f, -d / 2, w - .5f, .6f);                                           // banner
+                for (int i = -1; i <= 1; i++)
+                    using (b.Place(i * (w - .5f) * .32f, .5f, -d / 2 - .015f, 0, 0, 45)) b.Patch(Plaster, 0, -.11f, 0, .22f, .22f);
                 b.Patch(Paper, 0, 2.08f, .23f - d / 2, w - .4f, .16f);                                  // name board
                 Awning(b, w + .3f, d / 2 + .25f, cloth);
             }
@@ -64,11 +67,40 @@ static class OldTownMarket
         for (int i = 0; i < 7; i++)
         {
             bool above = i > 3;
-            float x = (above ? i - 5 : i - 1.5f) * width * .22f;
-            float y = above ? 1.65f : 1.03f, height = .2f + i % 3 * .07f;
+            float x = (above ? i - 5 : i - 1.5f) * width * .22f, y = above ? 1.65f : 1.03f;
             var paint = wares[(i + first) % wares.Length];
-            if (b.Coarse || above) b.Patch(paint, x, y, z + (above ? .07f : -.1f), .34f, height);
-            else b.Slab(paint, x, y, z, .34f, height, .2f);
+            if (b.Coarse) b.Patch(paint, x, y, z, .3f, .28f);
+            else
+                using (b.Place(x, y, z + (above ? .12f : -.1f), scale: above ? .8f : 1.1f)) Ware(b, paint, above ? i * 2 : i + first);
+        }
+    }
+
+    // A jar, a basket of fruit, a bowl or a chest of tea.
+    static void Ware(MeshBuilder b, Paint paint, int kind)
+    {
+        const int sides = 6;
+        b.Paint = paint;
+        switch (kind % 4)
+        {
+            case 0:
+                b.Loft([new(0, .1f, .1f), new(.17f, .16f, .16f), new(.3f, .06f, .06f), new(.35f, .1f, .1f)], sides, 0, closeStart: false);
+                break;
+            case 1:
+                b.Loft([new(0, .14f, .14f), new(.14f, .19f, .19f)], sides, 0, false, false);            // basket
+                b.Paint = fruit;
+                for (int i = 0; i < 3; i++)
+                    using (b.Place(.08f * (i - 1), .1f + i % 2 * .06f, .06f * (i % 2 * 2 - 1)))
+                        b.Loft([new(0, .07f, .07f), new(.07f, .09f, .09f), new(.14f, .03f, .03f)], 5, 0, closeStart: false);
+                break;
+            case 2:
+                b.Loft([new(0, .07f, .07f), new(.11f, .17f, .17f)], sides, 0, false, false);            // bowl
+                b.Paint = Bamboo.Tint(.8f);
+                b.Loft([new(.08f, .15f, .15f), new(.13f, .04f, .04f)], sides, 0, closeStart: false);    // what is in it
+                break;
+            default:
+                b.Slab(paint, 0, 0, 0, .3f, .22f, .2f);
+                b.Patch(Plaster, 0, .05f, -.105f, .14f, .12f);                                          // label
+                break;
         }
     }
 
@@ -126,10 +158,14 @@ static class OldTownMarket
         b.Upright(Boards.Tint(.8f), 0, 0, 0, 1.9f, .8f, .72f);                                                      // body
         b.Upright(Indigo, 0, .3f, 0, 1.5f, .5f, .76f);                                                              // cloth
         b.Slab(Timber, 0, .78f, 0, 2, .08f, .8f);                                                                   // top
-        b.Paint = Bamboo;
         for (int i = -1; i <= 1; i++)
             using (b.Place(i * .66f, .86f, 0))
-                b.Loft([new(0, .32f, .32f), new(.27f, .33f, .33f), new(.36f, 0, 0)], 10, 0, closeStart: false);     // steamers
+            {
+                b.Paint = Bamboo;
+                b.Loft([new(0, .32f, .32f), new(.24f, .33f, .33f), new(.32f, .12f, .12f), new(.34f, 0, 0)], 10, 0, closeStart: false);     // steamers
+                if (b.Coarse) continue;
+                b.Shell(Timber, .11f, .335f, .15f, .335f, 10);                                                          // where one stands on the other
+            }
     }
 
     /// A hand cart with sacks of rice.
@@ -140,14 +176,23 @@ static class OldTownMarket
         b.Paint = sacking;
         for (int i = -1; i <= 1; i++)
             using (b.Place(i * .64f, .9f, 0))
-                b.Loft([new(0, .33f, .3f), new(.2f, .37f, .34f), new(.33f, 0, 0)], 7, 0, closeStart: false);    // sacks
+                b.Loft([new(0, .33f, .3f), new(.15f, .37f, .34f), new(.27f, .07f, .07f), new(.33f, .12f, .1f)], 7, 0,
+                    closeStart: false);                                                                         // sacks, tied up
         foreach (int side in LeftAndRight)
             using (b.Place(-.2f, .44f, side * .34f, 0, side * 90))
             {
                 b.Paint = Timber.Tint(1.1f);
                 b.Loft([new(0, .44f, .44f), new(.06f, .44f, .44f)], 12, 0, closeStart: false);                  // wheel
-                using (b.Place(0, .07f, 0, 0, 90)) b.Patch(Palette.SteelDark, 0, -.08f, 0, .16f, .16f);         // hub
+                using (b.Place(0, .07f, 0, 0, 90)) Spokes(b);
             }
+    }
+
+    static void Spokes(MeshBuilder b)
+    {
+        if (!b.Coarse) b.Spot(Timber.Tint(.35f), 0, 0, 0, .36f, 12);                                            // one sees through
+        for (int i = 0; i < 3; i++)
+            using (b.Place(0, 0, -.008f, 0, 0, i * 60)) b.Patch(Timber.Tint(1.25f), 0, -.37f, 0, .06f, .74f);
+        b.Spot(Palette.SteelDark, 0, 0, -.02f, .1f, 8);                                                         // hub
     }
 
     /// A stone trough with a clipped hedge.
@@ -157,6 +202,16 @@ static class OldTownMarket
         b.Slab(Granite, 0, .72f, 0, 2, .12f, .8f);          // rim
         b.Upright(Brick, 0, .18f, 0, 1.5f, .38f, .75f);     // relief
         b.Paint = hedge;
-        b.Block(0, .8f, 0, 1.9f, .4f, .7f, .1f);            // hedge
+        b.Block(0, .8f, 0, 1.86f, .37f, .66f, .1f);         // hedge
+        if (b.Coarse) return;
+        var chance = new Random(3);
+        for (int i = 0; i < 44; i++)
+        {
+            bool top = i % 3 == 0;
+            int side = i % 2 * 2 - 1;
+            b.Paint = hedge.Tint(.95f + chance.NextSingle() * .6f);
+            var at = top ? new Vector3(chance.Within(.86f), 1.15f, chance.Within(.26f)) : new(chance.Within(.88f), .9f + chance.NextSingle() * .22f, side * .32f);
+            b.Sprig(at, top ? Vector3.UnitY : Vector3.UnitZ * side, .1f + chance.NextSingle() * .07f);
+        }
     }
 }

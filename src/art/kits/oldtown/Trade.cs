@@ -39,9 +39,21 @@ sealed record Trade(string Name, Paint Wall, Paint Cloth, Paint Tiles, Paint Lea
                     using (b.Place(0, 0, 0, turn))
                     {
                         b.Patch(i % 3 == 0 ? Jade : Plaster, 0, height * .25f, -depth / 2, width * .3f, height / 2);    // label
-                        if (i % 3 == 0 && !b.Coarse) b.Words(Plaster, "TEA", 0, height / 2, -depth / 2 - .015f, height * .25f);
+                        if (b.Coarse) continue;
+                        if (i % 3 == 0) b.Words(Plaster, "TEA", 0, height / 2, -depth / 2 - .015f, height * .25f);
+                        else Leaf(b, height / 2, -depth / 2 - .015f, height * .19f);
+                        foreach (int side in LeftAndRight)
+                            b.Patch(Timber, side * (width / 4 - .06f), .02f, -depth / 2 - .01f, .08f, height - .04f);  // battens
                     }
             }
+    }
+
+    // Two leaves and a bud.
+    static void Leaf(MeshBuilder b, float y, float z, float size)
+    {
+        foreach (int lean in (ReadOnlySpan<int>)[-50, 0, 50])
+            using (b.Place(0, y - size * .7f, z, 0, 0, lean))
+                b.Decal(Jade.Tint(lean == 0 ? .8f : 1), lean * -.0001f, [new(0, 0), new(-size * .3f, size * .7f), new(0, size * 1.5f), new(size * .3f, size * .7f)]);
     }
 
     // Two vats of dye, with wet cloth over a pole.
