@@ -88,12 +88,12 @@ static class OldTownLandmarks
         for (int i = 0; i < Clouds; i++)
         {
             bool top = i == Clouds - 1;
-            float reach = top ? .2f : 1.55f + chance.Within(.2f), wide = top ? 1.75f : 1.2f + chance.NextSingle() * .3f;
+            float reach = top ? .3f : 1.55f + chance.Within(.2f), wide = top ? 1.7f : 1.2f + chance.NextSingle() * .3f;
             var (sin, cos) = MathF.SinCos(i * MathF.Tau / (Clouds - 1) + seed);
-            var at = new Vector3(sin * reach, top ? 5.65f : 4.65f + i % 2 * .4f, cos * reach);
+            var at = new Vector3(sin * reach, top ? 5.6f : 4.65f + i % 2 * .4f, cos * reach);
             b.Paint = Timber;
             b.Bar(fork, at, .11f, .05f, 4);                                         // bough
-            b.LeafCloud(leaves.Tint(top ? 1.04f : .8f + i % 2 * .1f), at, new(wide, wide * .62f, wide), 22, chance);
+            b.LeafCloud(leaves.Tint(top ? 1.04f : .8f + i % 2 * .1f), at, new(wide, wide * .62f, wide), 20, chance);
         }
     }
 

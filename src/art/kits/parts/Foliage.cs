@@ -14,7 +14,8 @@ static class Foliage
         public void LeafCloud(Paint leaves, Vector3 at, Vector3 radius, int sprigs, Random chance)
         {
             b.Paint = leaves;
-            b.Ball(at.X, at.Y, at.Z, radius.X, radius.Y, radius.Z, b.Coarse ? 12 : 8);
+            using var _ = b.Place(at.X, at.Y, at.Z, chance.Next(360), chance.Next(-9, 9));      // faces of two clouds are never parallel
+            b.Ball(0, 0, 0, radius.X, radius.Y, radius.Z, b.Coarse ? 12 : 8);
             if (b.Coarse) return;
             for (int i = 0; i < sprigs; i++)
             {
@@ -22,7 +23,7 @@ static class Foliage
                 var (sin, cos) = MathF.SinCos(i * GoldenAngle);
                 var normal = new Vector3(cos * wide, up, sin * wide);
                 b.Paint = leaves.Tint(.82f + chance.NextSingle() * .42f);
-                b.Sprig(at + normal * radius * .93f, normal, .3f + chance.NextSingle() * .2f);
+                b.Sprig(normal * radius * .93f, normal, .32f + chance.NextSingle() * .18f);
             }
         }
 
