@@ -1,3 +1,4 @@
+using System.Linq;
 using System.Net;
 using System.Net.Sockets;
 using System.Threading;
@@ -84,6 +85,19 @@ public sealed class ConnectionTests : IDisposable
         Thread.Sleep(20);
         using var match = Connect(NetContent.eServerType.GameServer);
         Assert.False(Line.RecvPacket(out _));
+    }
+
+    [Fact]
+    public void A_server_that_never_stops_does_not_take_all_memory()
+    {
+        using var server = Connect();
+        var frames = Enumerable.Repeat(Frame(2001, new byte[1000]), 1000).SelectMany(frame => frame).ToArray();
+        Assert.ThrowsAny<SocketException>(() =>
+        {
+            for (int megabytes = 0; megabytes < 64; megabytes++) server.Send(frames);
+        });
+        Assert.True(Line.RecvPacket(out _));        // what was there before can be read
+        Assert.False(Line.IsConnected());
     }
 
     [Fact]

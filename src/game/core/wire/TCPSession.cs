@@ -6,6 +6,7 @@ namespace Game;
 public abstract class TCPSession<T>(int _recvBufferSize, int _sendBufferSize) : ISession where T : INetProtocol, new()
 {
     const float ConnectSeconds = 3;     // the game stands still meanwhile
+    const int MostWaiting = 16 << 20;   // bytes; no server has so much to say while a level loads
 
     readonly T _protocol = new();
     readonly byte[] sendBuffer = new byte[_sendBufferSize];
@@ -64,7 +65,9 @@ public abstract class TCPSession<T>(int _recvBufferSize, int _sendBufferSize) : 
     void OnReceive(TcpLink socket, byte[] data, int count)
     {
         lock (_lockObject)
-            if (socket == _socket) _recvbuffer.Enqueue(data.AsSpan(0, count));
+            if (socket != _socket) return;
+            else if (_recvbuffer.dataSize + count <= MostWaiting) _recvbuffer.Enqueue(data.AsSpan(0, count));
+            else socket.Close();
     }
 
     public bool RecvPacket(out Packet packet)
