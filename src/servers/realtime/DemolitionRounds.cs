@@ -14,16 +14,32 @@ sealed class DemolitionRounds(IReadOnlyCollection<Combatant> all, float seconds,
     const float LeastBombWork = DEMMODE_BOMB_INTERACTION_TIME - 1;
 
     readonly int[] won = new int[MAX_TEAM];
-    long roundSince = now, plantedAt;
-    bool isOpen = true, isPlanted, isDefused, mayPlant, mayDefuse;
+    long roundSince = now, plantedAt, dueSince = now;
+    bool isOpen = true, isStarted = true, isPlanted, isDefused, mayPlant, mayDefuse;
 
     static bool HasPassed(long since, long now, float seconds) => now - since >= seconds * 1000;
 
     public void Begin(long now)
     {
-        (roundSince, isOpen) = (now, true);
-        isPlanted = isDefused = mayPlant = mayDefuse = false;
+        (roundSince, dueSince, isOpen) = (now, now, true);
+        isStarted = isPlanted = isDefused = mayPlant = mayDefuse = false;
     }
+
+    /// Everybody may move.
+    public void Start() => isStarted = true;
+
+    /// The next step could have been told for so many seconds, and the match stands still without it.
+    public bool IsOverdue(float patience, long now)
+    {
+        if (!IsDue(now)) dueSince = now;
+        return HasPassed(dueSince, now, patience);
+    }
+
+    bool IsDue(long now) => !isOpen || !isStarted || isDefused || IsOut(ETeam.Red) || IsOut(ETeam.Blue)
+        || isPlanted && HasPassed(plantedAt, now, DEMMODE_BOMB_COUNTDOWN_TIME) || HasPassed(roundSince, now, seconds);
+
+    /// Another one has to tell it from now on.
+    public void WaitAnew(long now) => dueSince = now;
 
     /// Somebody has worked on a bomb.
     public void Work(Combatant one, long now)
@@ -45,7 +61,7 @@ sealed class DemolitionRounds(IReadOnlyCollection<Combatant> all, float seconds,
     public bool End(byte winner, DemolitionMode.eRoundResult reason, long now)
     {
         if (!isOpen || !Holds((ETeam)winner, reason, now)) return false;
-        isOpen = false;
+        (isOpen, dueSince) = (false, now);
         won[winner]++;
         return true;
     }

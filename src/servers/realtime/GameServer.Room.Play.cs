@@ -146,6 +146,9 @@ public sealed partial class GameServer
                     all.ForEach(other => other.Revive());
                     rounds.Begin(Now);
                     return true;
+                case PTP_ID.DEMMODE_ROUND_START:
+                    rounds.Start();
+                    return true;
                 case PTP_ID.DEMMODE_GAME_END:
                     if (!rounds.HasWon(subject)) return false;
                     Finish(one => one.Team == subject ? MatchOutcome.Won : MatchOutcome.Lost);

@@ -221,16 +221,19 @@ public sealed partial class GameServer
         // Counted from the start at the earliest: whoever loads says nothing.
         bool IsSilent(Combatant one, float seconds) => Now - Math.Max(one.Line!.LastHeard, since) > seconds * 1000;
 
-        // A host that hangs would stop the computer's players and every respawn. One who only leaves the dead waiting would do so again.
+        // A host that hangs would stop the computer's players and every respawn. One who only leaves the dead or the rounds waiting would do so
+        // again.
         void WatchLines()
         {
             while (Clients.FirstOrDefault(one => IsSilent(one, server.SilenceSeconds)) is { } lost) Dismiss(lost);
             if (host == null) return;
-            bool keepsWaiting = all.Exists(one => one.AwaitsPlaceSince > 0 && Now - one.AwaitsPlaceSince > server.PlaceSeconds * 1000);
+            bool keepsWaiting = all.Exists(one => one.AwaitsPlaceSince > 0 && Now - one.AwaitsPlaceSince > server.PlaceSeconds * 1000)
+                || rounds != null && !reported && rounds.IsOverdue(server.JudgeSeconds, Now);
             if (!keepsWaiting && !IsSilent(host, server.HostSilenceSeconds)) return;
             if (Clients.FirstOrDefault(one => one != host && !one.IsPoorHost && !IsSilent(one, server.HostSilenceSeconds)) is not { } next)
                 return;
             host.IsPoorHost |= keepsWaiting;
+            rounds?.WaitAnew(Now);
             host = next;
             TellHost();
         }

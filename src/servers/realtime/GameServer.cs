@@ -28,6 +28,9 @@ public sealed partial class GameServer(IAccounts accounts, int port = 0, TimePro
     /// How long a host may take to say where somebody comes back.
     public float PlaceSeconds = 5;
 
+    /// How long he may take for the next step of a demolition: the end of a round, and how it goes on.
+    public float JudgeSeconds = 15;
+
     /// How long the dead wait; the clients count along.
     public float RespawnSeconds = GLOBAL.INGAME.PVPMODE_RESURRECT_DEALYTIME;
 

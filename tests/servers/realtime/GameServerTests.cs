@@ -184,6 +184,20 @@ public sealed partial class GameServerTests : WireServers
         Assert.Throws<TimeoutException>(() => guest.Hear(WY_HOST_NOTICE, seconds: 1));      // he does no better, and stays
     }
 
+    // Else he would never lose one.
+    [Fact]
+    public void A_host_who_does_not_end_a_round_loses_his_role()
+    {
+        (game.JudgeSeconds, game.HostSilenceSeconds, game.SilenceSeconds) = (.2f, Patience, Patience);
+        var (host, guest) = Two(mode: eModeType.Demolition);
+        Assert.Throws<TimeoutException>(() => guest.Hear(WY_HOST_NOTICE, seconds: 1));      // nobody has won yet
+        WipeOut(host, guest);
+        guest.Hear(WY_HOST_NOTICE).Read(out uint next);
+        Assert.Equal(guest.NetId, next);
+        Judge(guest, PTP_ID.DEMMODE_ROUND_END, (byte)ETeam.Red, (byte)DemolitionMode.eRoundResult.AllDeath, 0);
+        host.Hear(WY_BROADCAST_NOTICE);
+    }
+
     [Fact]
     public void Who_does_not_finish_loading_holds_the_others_up_for_a_moment_only()
     {
