@@ -36,7 +36,7 @@ sealed class DemolitionRounds(IReadOnlyCollection<Combatant> all, float seconds,
     }
 
     bool IsDue(long now) => !isOpen || !isStarted || isDefused || IsOut(ETeam.Red) || IsOut(ETeam.Blue)
-        || isPlanted && HasPassed(plantedAt, now, DEMMODE_BOMB_COUNTDOWN_TIME) || HasPassed(roundSince, now, seconds);
+        || isPlanted && HasPassed(plantedAt, now, DEMMODE_BOMB_COUNTDOWN_TIME) || HasPassed(roundSince, now, DEMMODE_ROUND_TIME);
 
     /// Another one has to tell it from now on.
     public void WaitAnew(long now) => dueSince = now;
