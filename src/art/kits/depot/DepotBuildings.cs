@@ -1,3 +1,4 @@
+using System;
 using System.Numerics;
 using static Art.DepotKit;
 
@@ -35,10 +36,30 @@ static class DepotBuildings
         b.Slab(Slabs, 0, height - 1.43f, -.03f, 2.9f, .08f, .2f);                                               // its sill
         for (int pane = -1; pane <= 1; pane++)
             b.Patch(Lit.Tint(1 - (pane + 1) * .07f), pane * .86f, height - 1.25f, -.08f, .76f, .65f);           // panes
-        if (!hasDoor) return;
+        if (!hasDoor)
+        {
+            Fittings(b);
+            return;
+        }
+        b.Slab(Palette.SteelDark, 0, 3.3f, -.2f, .7f, .1f, .4f);                                                // lamp over the door
+        b.Patch(Lit, 0, 3.2f, -.41f, .6f, .1f);
         b.Slab(Palette.Yellow.Tint(.85f), 0, 0, 0, 3, 3.1f, .2f);                                               // door frame
         for (int slat = 0; slat < 6; slat++)
             b.Patch(Palette.SteelBright.Tint(.75f + slat % 2 * .12f), 0, slat * .49f, -.11f, 2.7f, .49f);       // shutter
+    }
+
+    // What a wall of a store carries: a drainpipe, the mains and a fan.
+    static void Fittings(MeshBuilder b)
+    {
+        if (b.Coarse) return;
+        b.Patch(Palette.Steel, -1.5f, 0, -.1f, .16f, 4);                                                        // drainpipe
+        for (float y = .6f; y < 4; y += 1.2f) b.Patch(Palette.SteelDark, -1.5f, y, -.115f, .26f, .07f);
+        b.Slab(Palette.Steel.Tint(1.3f), .9f, 1.3f, -.12f, .8f, 1, .24f);                                       // mains
+        b.Patch(Palette.Yellow, .9f, 1.75f, -.25f, .3f, .26f);
+        b.Patch(Palette.Steel, 1.1f, 2.3f, -.09f, .06f, 1.6f);                                                  // its cable
+        b.Spot(Palette.SteelDark, -.35f, 2.2f, -.09f, .46f, 12);                                                // fan
+        for (int i = 0; i < 4; i++)
+            using (b.Place(-.35f, 2.2f, -.105f, 0, 0, i * 90 + 20)) b.Decal(Palette.Steel, 0, [new(0, 0), new(-.1f, .36f), new(.16f, .38f)]);
     }
 
     /// The walker's hall: 26 m wide, from its front to z = 14, with an opening of 8 x 6.5 m.
@@ -62,6 +83,7 @@ static class DepotBuildings
                 b.Patch(Beacon with { Glow = .4f }, side * x, 5, depth - .32f, .9f, .22f);                          // red lamps at the back
         }
         b.Slab(Palette.SteelDark, 0, 0, depth, 2 * half, eaves, .6f);                                               // back wall
+        Dock(b, depth);
         b.Slab(Sheet.Tint(.85f), 0, lintel, 0, 2 * door, eaves - lintel, .6f);                                      // lintel
         using (b.Place(-door, lintel + .1f, -.32f)) Markings.Hazard(b, 2 * door, .6f, .5f);
         using (b.Place(0, 0, depth / 2, 90))
@@ -74,6 +96,28 @@ static class DepotBuildings
                 depth + 2, 0);                                                                                      // roof
         }
         b.Words(Palette.Cream, "HANGAR 7", 0, 9.4f, -.33f, 1.3f);
+    }
+
+    // Where the walker slept: a gangway behind his place, the beams that held him, and the lights of what watched over him.
+    static void Dock(MeshBuilder b, float depth)
+    {
+        var screen = new Paint(0x58C0B0, 0, Glow: .5f);
+        float back = depth - .32f;
+        foreach (int side in LeftAndRight)
+        {
+            b.Patch(Palette.Steel.Tint(.8f), side * 2.6f, .9f, back, 2.2f, 1.7f);                               // panel
+            for (int i = 0; i < 6; i++)
+                b.Patch(screen.Tint(1 - i * 3 % 4 * .2f), side * 2.6f + (i % 3 - 1) * .66f, 1.1f + i / 3 * .7f, back - .02f, .52f, .5f);
+            for (float z = 3; z < depth; z += 3.4f)
+            {
+                b.Slab(Palette.Steel, side * 3, 6.3f, z, .3f, 1.7f, .3f);                                       // hanger
+                b.Slab(Palette.Yellow.Tint(.8f), side * 2.8f, 6.1f, z, .7f, .3f, .5f);                          // its claw
+            }
+        }
+        b.Slab(Palette.Steel, 0, 3.5f, depth - .8f, 9, .16f, 1.1f);                                             // gangway
+        foreach (float y in (ReadOnlySpan<float>)[4.1f, 4.6f]) b.Patch(Palette.Yellow.Tint(.8f), 0, y, depth - 1.35f, 9, .07f);
+        for (int i = -2; i <= 2; i++) b.Patch(Palette.Yellow.Tint(.7f), i * 2, 3.6f, depth - 1.34f, .08f, 1.05f);
+        for (float z = 3; z < depth; z += 3.4f) b.Slab(Palette.Steel, 0, 7.4f, z, 2 * 12, .4f, .4f);            // beams
     }
 
     public static void Tank(MeshBuilder b, Vector3 size, Paint paint)

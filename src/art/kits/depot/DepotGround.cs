@@ -36,6 +36,7 @@ static class DepotGround
         b.Joints(apron.Tint(.6f), -13, -12, 24, 6, 3);
         Road(b);
         Square(b);
+        Wear(b);
         Puddles(b);
         for (int z = 12; z < 70; z += 9) b.Drain(z % 2 == 0 ? 4.2f : -4.2f, z, 1.2f, 90);
     }
@@ -58,6 +59,43 @@ static class DepotGround
         for (int dash = 0; dash < dashes; dash++)
             using (b.Place(0, .004f, 113, dash * 360f / dashes)) Mark(b, yellow, 0, 6.5f, 1.5f, .35f);      // landing circle
         Lettering(b, white, "7", 0, 113, 5);
+    }
+
+    // Asphalt that was dug up and filled again, tracks of lorries that braked, and covers of the drains.
+    static void Wear(MeshBuilder b)
+    {
+        var chance = new Random(21);
+        for (float z = 9; z < 70; z += 5.3f)
+        {
+            float x = chance.Between(-9, 9), w = chance.Between(1.2f, 3.4f), d = chance.Between(.9f, 2.2f);
+            b.Strip(asphalt.Tint(.6f), x - w / 2, z - d / 2, x + w / 2, z + d / 2);                                 // tar in the cut
+            Mark(b, asphalt.Tint(chance.Between(.74f, 1.16f)), x, z, w - .1f, d - .1f, Coat * .8f);
+        }
+        (float X, float Z, float Turn, float Bend)[] tracks = [(-1.5f, 24, 4, .5f), (6, 33, 24, 1.6f), (2.2f, 58, -6, -.7f), (-6, 62, 14, 1.2f), (-3, 106, 30, 2), (9, 111, -48, 1.5f)];
+        foreach (var (x, z, turn, bend) in tracks)
+            foreach (int wheel in LeftAndRight)
+                using (b.Place(x, Coat * 1.3f, z, turn, 90)) Track(b, wheel * .95f, bend);
+        for (int i = 0; i < 6; i++)
+            using (b.Place(i % 2 * 4.4f - 2.2f, Coat * 1.4f, 15 + i * 18.5f, 0, 90))
+            {
+                b.Spot(Palette.SteelDark, 0, 0, 0, .42f, 12);                                                       // cover
+                b.Spot(Palette.Steel, 0, 0, -.005f, .34f, 12);
+                for (int bar = -1; bar <= 1; bar++) b.Patch(Palette.SteelDark, 0, bar * .16f - .02f, -.01f, .4f, .04f);
+            }
+    }
+
+    // It is darkest where the wheel stood still.
+    static void Track(MeshBuilder b, float x, float bend)
+    {
+        const int steps = 5;
+        const float length = 6, wide = .13f;
+        for (int i = 0; i < steps; i++)
+        {
+            float from = (float)i / steps, to = (i + 1f) / steps;
+            b.Decal(apron.Tint(.38f + i * .07f), 0, [At(from, -wide), At(from, wide), At(to, wide), At(to, -wide)]);
+        }
+
+        Vector2 At(float way, float aside) => new(x + aside + bend * way * way, way * length);
     }
 
     static void Puddles(MeshBuilder b)

@@ -60,23 +60,13 @@ static class DepotLand
         for (int peak = 0; peak < peaks; peak++)
             using (b.Place(0, 0, 0, peak * 360f / peaks))
             using (b.Place(0, -1, 220 + chance.Next(70), chance.Next(90)))
-                Peak(b, 85 + chance.Next(35), 50 + chance.Next(55));
+                Peak(b, 85 + chance.Next(35), 62 + chance.Next(60), chance);
     }
 
-    static void Peak(MeshBuilder b, float radius, float height)
+    static void Peak(MeshBuilder b, float radius, float height, Random chance)
     {
-        Ring[] rings =
-        [
-            new(0, radius, radius * .8f),
-            new(height * .3f, radius * .6f, radius * .5f),
-            new(height * .72f, radius * .2f, radius * .2f, radius * .08f),
-            new(height, .5f, .5f, radius * .14f),
-        ];
-        Paint[] belts = [needles, rock, snow];
-        for (int belt = 0; belt < belts.Length; belt++)
-        {
-            b.Paint = belts[belt];
-            b.Loft(rings.AsSpan(belt, 2), 7, 0, closeStart: false, closeEnd: false);
-        }
+        ReadOnlySpan<(float, float)> slope = [(1.25f, 0), (.82f, .24f), (.5f, .52f), (.22f, .8f), (0, 1)];
+        b.Crag(Bodies.Rough(slope, 9, new(radius, height, radius), .13f, chance), (at, normal) =>
+            at.Y < height * .3f ? needles : at.Y > height * .6f && normal.Y > .45f ? snow : rock.Tint(.7f + normal.Y * .35f));
     }
 }

@@ -29,7 +29,13 @@ static class DockCargo
         b.Block(0, .36f, 0, 2, .84f, .6f, .04f);            // top
         foreach (int turn in FrontAndBack)
             using (b.Place(0, 0, 0, turn))
-            using (b.Place(-.93f, .8f, -.308f)) Markings.Hazard(b, 1.86f, .26f, .23f);
+            {
+                using (b.Place(-.93f, .8f, -.308f)) Markings.Hazard(b, 1.86f, .26f, .23f);
+                if (b.Coarse) continue;
+                b.Words(Palette.SteelDark, "P9-04", .62f, .62f, -.308f, .12f);
+                foreach (int side in LeftAndRight)
+                    using (b.Place(side * .5f, 0, -.405f, 0, 15.5f)) b.Patch(Palette.Black, 0, .03f, 0, .36f, .13f);    // for a fork
+            }
     }
 
     public static void Cases(MeshBuilder b, Paint paint)

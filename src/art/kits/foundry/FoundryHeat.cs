@@ -73,18 +73,35 @@ static class FoundryHeat
                     if (b.Coarse) b.Patch(Iron, (i - doors / 2f) * door, .3f, -face - .02f, .2f, wall - .3f);         // stay seen from afar
                     else b.Slab(Iron, (i - doors / 2f) * door, .3f, -face, .2f, wall - .3f, .16f);                      // stay
                 for (int i = 0; i < doors; i++)
+                {
                     b.FireWall(Firebrick, (i + .5f - doors / 2f) * door, .3f, -face, door, wall - .3f, new(.3f, .9f, 1, face * .75f));
+                    Brickwork(b, (i + .5f - doors / 2f) * door, wall - .32f, -face - .006f, door - .26f, .3f, i);
+                }
                 b.Patch(Iron, 0, wall - .45f, -face - .012f, size.X - .2f, .12f);                                       // tie
             }
             using (b.Place(0, 0, 0, turn + 90))
             {
                 float end = -size.X / 2 + .038f;
                 b.Patch(Firebrick, 0, .3f, end + .012f, face * 2, wall - .3f);
+                Brickwork(b, 0, .3f, end, face * 2 - .1f, .86f, 0);
+                Brickwork(b, 0, 1.78f, end, face * 2 - .1f, wall - 1.8f, 1);
                 b.Patch(Iron, 0, 1.2f, end, face * 2, .55f);                                                            // fire door
                 for (int slot = -1; slot <= 1; slot++)
                     b.HotSlot(slot * .28f, 1.32f, end - .012f, .12f, .3f);
             }
         }
+    }
+
+    // Some of the bricks of a wall, darker or paler than the rest.
+    static void Brickwork(MeshBuilder b, float x, float y, float z, float width, float height, int seed)
+    {
+        if (b.Coarse) return;
+        const float brick = .3f, course = .14f;
+        int across = (int)(width / brick), up = (int)(height / course);
+        for (int row = 0; row < up; row++)
+            for (int i = (row + seed) % 2; i < across; i += 2 + (i + row * 3 + seed) % 3)
+                b.Patch(Firebrick.Tint((i + row + seed) % 3 switch { 0 => .84f, 1 => 1.07f, _ => .92f }), x + (i + .5f - across / 2f + row % 2 * .25f) * brick * .96f,
+                    y + row * course + .02f, z, brick - .03f, course - .025f);
     }
 
     /// The pipe from a furnace's top to the roof.

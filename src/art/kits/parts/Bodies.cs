@@ -6,6 +6,24 @@ namespace Art;
 /// The plain bodies that every kit builds with. Blocks stand on y, around x and z.
 static class Bodies
 {
+    /// Rings of corners about the y axis, shaken by chance: the outline of a mountain or a rock.
+    public static Vector3[,] Rough(ReadOnlySpan<(float Out, float Up)> profile, int sides, Vector3 size, float jagged, Random chance)
+    {
+        var corners = new Vector3[profile.Length, sides];
+        for (int side = 0; side < sides; side++)
+        {
+            float ridge = 1 + chance.Within(.26f);
+            for (int ring = 0; ring < profile.Length; ring++)
+            {
+                var (sin, cos) = MathF.SinCos((side + chance.Within(jagged * 2)) * MathF.Tau / sides);
+                float outward = profile[ring].Out * (ridge + chance.Within(jagged));
+                float up = profile[ring].Up + chance.Within(jagged) * profile[ring].Out * Math.Min(ring, 1);
+                corners[ring, side] = new Vector3(cos * outward, up, sin * outward) * size;
+            }
+        }
+        return corners;
+    }
+
     extension(MeshBuilder b)
     {
         /// A block with sharp edges, at a quarter of a bevelled one's triangles.

@@ -1,6 +1,7 @@
 using System;
 using System.Numerics;
 using System.Runtime.InteropServices;
+using static Art.Bodies;
 using static Art.PolarGround;
 using static Art.PolarKit;
 
@@ -96,24 +97,6 @@ static class PolarDistance
         normal.Y > .5f ? shaded.Towards(sunlit, .3f + Sun(normal)) : ice.Towards(shaded, normal.Z * .5f + .4f).Towards(sunlit, Sun(normal));
 
     static float Sun(Vector3 normal) => Math.Clamp(Vector3.Dot(normal, toSun) * 1.7f, 0, 1);
-
-    // Rings of corners about the y axis, shaken by chance.
-    static Vector3[,] Rough(ReadOnlySpan<(float Out, float Up)> profile, int sides, Vector3 size, float jagged, Random chance)
-    {
-        var corners = new Vector3[profile.Length, sides];
-        for (int side = 0; side < sides; side++)
-        {
-            float ridge = 1 + chance.Within(.26f);
-            for (int ring = 0; ring < profile.Length; ring++)
-            {
-                var (sin, cos) = MathF.SinCos((side + chance.Within(jagged * 2)) * MathF.Tau / sides);
-                float outward = profile[ring].Out * (ridge + chance.Within(jagged));
-                float up = profile[ring].Up + chance.Within(jagged) * profile[ring].Out * Math.Min(ring, 1);
-                corners[ring, side] = new Vector3(cos * outward, up, sin * outward) * size;
-            }
-        }
-        return corners;
-    }
 
     /// A few that stand in a row along z and watch, towards -x.
     public static void Penguins(MeshBuilder b, int seed)
