@@ -83,6 +83,14 @@ public sealed class BotTests
     }
 
     [Fact]
+    public void A_bot_who_cannot_get_away_from_an_enemy_at_arms_length_shoots_him()
+    {
+        using var duel = new Duel();
+        duel.Match.Me.WarpPosition(duel.Bot.position - Vector3.UnitX * 1.5f);
+        Assert.InRange(duel.Match.Until(() => duel.Match.Me.fHealth_s < duel.Match.Me.backUpfHealth_s, 10), 0, 5);
+    }
+
+    [Fact]
     public void A_bot_makes_room_for_a_mate_who_wants_his_point()
     {
         using var match = new LocalMatch(plan: new() { Bots = 3 });

@@ -47,7 +47,7 @@ public partial class MercenaryAIController
     {
         foreach (var enemy in enemyState)
         {
-            if (CheckForceMove(enemy))
+            if (CheckForceMove(enemy) && (Body.IsMoving() || HasWayOut()))      // else he fights where he stands
             {
                 Flee();
                 return;
@@ -72,7 +72,8 @@ public partial class MercenaryAIController
 
     bool HasWayOut()
     {
-        CollectWays(Body.waypointCurrent!);
+        ways.Clear();
+        if (Body.waypointCurrent is var here && here != null) CollectWays(here);
         return ways.Count > 0;
     }
 
