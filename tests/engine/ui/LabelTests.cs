@@ -64,7 +64,7 @@ public class LabelTests
     [Theory]
     [InlineData("hold on and fire at will", "hold on and fire at", "at will")]
     [InlineData("hold on and fire at will", "hold on and fire at", "will", false)]     // under the writer's hands it would jump
-    [InlineData("to reconnoitre now", "to reconnoitre", "now")]                        // the line above would be the shorter one
+    [InlineData("to reconnoitre now", "to reconnoitre", "now")]                        // "to" would be left alone above
     public void A_written_text_leaves_no_word_alone_in_its_last_line(string text, string room, string last, bool isWritten = true)
     {
         using var world = new World();

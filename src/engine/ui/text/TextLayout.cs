@@ -176,7 +176,7 @@ sealed class TextLayout
             var letter = parsed[i];
             if (letter.Rune == '\n')
             {
-                EndParagraph(from, i, x);
+                EndParagraph(from, i, x, limit);
                 (from, x, blank) = (i + 1, 0, -1);
                 continue;
             }
@@ -191,19 +191,19 @@ sealed class TextLayout
             }
             x += advance;
         }
-        EndParagraph(from, parsed.Count, x);
+        EndParagraph(from, parsed.Count, x, limit);
     }
 
-    void EndParagraph(int from, int to, float width)
+    void EndParagraph(int from, int to, float width, float limit)
     {
         paragraph.Add((from, to, width));
-        if (paragraph.Count > 1 && !isTyped) KeepLastWordCompany();     // under the writer's hands words would jump
+        if (paragraph.Count > 1 && !isTyped) KeepLastWordCompany(limit);     // under the writer's hands words would jump
         foreach (var line in paragraph) EndLine(line.From, line.To, line.Width);
         paragraph.Clear();
     }
 
-    /// A word that would stand alone in the last line gets the one before it, as long as the line above stays the longer one.
-    void KeepLastWordCompany()
+    /// A word that would stand alone in the last line gets the one before it if that makes the two lines more even.
+    void KeepLastWordCompany(float limit)
     {
         var (above, last) = (paragraph[^2], paragraph[^1]);
         int gap = above.To - 1;
@@ -212,7 +212,7 @@ sealed class TextLayout
         if (!isAlone || gap == above.From || above.To == last.From) return;
         float moved = 0;
         for (int i = gap; i < above.To; i++) moved += Advance(parsed[i]);
-        if (last.Width + moved > above.Width - moved) return;
+        if (last.Width + moved > limit || MathF.Abs(above.Width - last.Width - 2 * moved) >= above.Width - last.Width) return;
         (paragraph[^2], paragraph[^1]) = ((above.From, gap, above.Width - moved), (gap + 1, last.To, last.Width + moved));
     }
 

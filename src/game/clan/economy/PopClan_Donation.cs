@@ -11,7 +11,11 @@ public sealed class PopClan_Donation : ClanPopUp
 
     public eDonationType SelectedType { get; private set; } = eDonationType.Count;
 
-    protected override void Created() => Only<PopClan_Donation>.Offer(this);
+    protected override void Created()
+    {
+        Only<PopClan_Donation>.Offer(this);
+        WriteFigures();
+    }
 
     public override void EnterPopUp() => SelectedType = eDonationType.Count;
 

@@ -1,3 +1,5 @@
+using System.Globalization;
+
 namespace Game;
 
 // A window of the clan. It closes itself and nothing else, since its request may have put the overlay or a message above it.
@@ -19,6 +21,14 @@ public abstract class ClanPopUp : PopUpPage
 
     // The others read the clan anew.
     protected static void AnnounceChange() => Announce(CLAN_UPDATE_TYPE.CUT_UNKNOWN);
+
+    // The template's own figures, such as "525000+", as the player's language writes them.
+    protected void WriteFigures()
+    {
+        foreach (var label in Object.AllInChildren<Label>())
+            if (int.TryParse(label.Text.TrimEnd('+'), NumberStyles.None, CultureInfo.InvariantCulture, out int figure))
+                label.Text = figure.Written() + (label.Text.EndsWith('+') ? "+" : "");
+    }
 
     // What was typed, as one line.
     protected static string LineIn(TextField field) => Util.ConvertWhitespaceToSpaces(field.Text, true);
