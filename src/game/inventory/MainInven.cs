@@ -12,7 +12,7 @@ public sealed class MainInven : LobbyPage
     [Stored] public WeaponSlotInfo[] WeaponSlot = [];
     [Stored] public ProfileSlotInfo ProfileSlot;
     [Stored] public SceneObject objMainWeaponSlotA_New, objMainWeaponSlotB_New, char_upgradeNew;
-    [Stored] public SceneObject objTutorial;
+    [Stored] public SceneObject objTutorial, objFriendsHeading;
     [Stored] public Button Requestobj;
     [Stored] public MainInven_CharacterDetailInfo numbers;
     [Stored] public SceneObject[] DeactiveWhenFriend = [];
@@ -43,6 +43,7 @@ public sealed class MainInven : LobbyPage
         if (visit) Lobby.UpdateLobbyCharacter();
         Lobby.SetVisibleLobbyCharacter(true);
         foreach (var own in DeactiveWhenFriend) own.Active = !visit;
+        objFriendsHeading.Active = visit;
         objTutorial.Active = !visit && !LobbyPlayGuide.WasSeen(LobbyPlayGuide.TutorialType.Managing);
         UpdatePage();
     }

@@ -129,6 +129,7 @@ public sealed class FriendsPageTests : PlayerOnServers
         Page.uiNickInput.Text = "kofi";
         Do("Side/Search");
         Do("FriendCell/Visit");
+        Read("Profile");
         Assert.Equal((ELobbyPage.Inventory, "Kofi"), (lobby.GetCurrentPage(), MainInven.instance!.ProfileSlot.uiCodeName!.Text));
         Assert.NotEqual(own, MainInven.instance.WeaponSlot[0].weaponSpec.itemcode);
 

@@ -108,6 +108,16 @@ public sealed class ClanScreenTests : IDisposable
     }
 
     [Fact]
+    public void Members_are_listed_from_the_leader_down()
+    {
+        var window = Open<PopClan_MemberInfo>(stage);
+        foreach (var post in (eClanPosition[])[eClanPosition.Member, eClanPosition.Admin3, eClanPosition.Admin1, eClanPosition.Master, eClanPosition.Admin2])
+            PopClan_MemberInfo.clanMemberList.Add(new() { nickname = $"{post}", position = (byte)post });
+        window.SortList(PopClan_MemberInfo.eSortBy.Position);
+        Assert.Equal(["Master", "Admin1", "Admin2", "Admin3", "Member"], PopClan_MemberInfo.clanMemberList.Select(member => member.nickname));
+    }
+
+    [Fact]
     public void Times_are_told_in_their_largest_units()
     {
         Assert.Equal(["Just now", "5m ago", "3h 5m ago", "2d ago", "2d 3h ago", "40d ago", "Over a year ago"],

@@ -81,8 +81,14 @@ public sealed class PopClan_MemberInfo : ClanPopUp
         SortColumns.Sort(clanMemberList, key == null ? [name] : [uiTopbarInfo.Largest(sortBy, key), name]);
     }
 
-    // The master, the officers, everybody else: the numbers of the posts have another order.
-    static int RankOf(eClanPosition post) => post switch { eClanPosition.Master => 2, eClanPosition.Member => 0, _ => 1 };
+    // The master, officers 1 to 3, everybody else: the numbers of the posts have another order.
+    static int RankOf(eClanPosition post) => post switch
+    {
+        eClanPosition.Master => (int)eClanPosition.Count,
+        >= eClanPosition.Admin1 and <= eClanPosition.Admin3 => eClanPosition.Count - post,
+        eClanPosition.Admin => 1,
+        _ => 0,
+    };
 
     // Shows the one alone, until the list is drawn again.
     [Handler]
