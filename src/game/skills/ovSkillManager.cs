@@ -56,14 +56,14 @@ public sealed partial class ovSkillManager
         skill.ApplySkillAbilities(abilities);
     }
 
-    // A new life brings one use of each skill.
+    // A new life brings one use of each skill that has none left.
     public void RefillSkillCount()
     {
         foreach (var skill in skills)
         {
             if (skill.SkillISN == 0 || skill.iFactoryIndex == 0) continue;
-            skill.SetUsingCount(1);
-            if (GameUI.instance != null) GameUI.instance.SetSkillCount(skill.SkillISN, 1, skill.remainUseCountEx);
+            skill.SetUsingCount(Math.Max(skill.remainUseCount, 1));
+            if (GameUI.instance != null) GameUI.instance.SetSkillCount(skill.SkillISN, skill.remainUseCount, skill.remainUseCountEx);
         }
     }
 

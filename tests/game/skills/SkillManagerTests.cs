@@ -69,6 +69,9 @@ public sealed class SkillManagerTests : IDisposable
         Assert.False(Skills.StartSkill(0, false, null));
         Skills.RefillSkillCount();
         Assert.True(Skills.IsSkillUsable(0));
+        skill.SetUsingCount(3);
+        Skills.RefillSkillCount();
+        Assert.Equal(3, skill.UsableCount);
     }
 
     [Fact]
