@@ -12,7 +12,8 @@ public static class Cue
     public const string
         Close = "UI_OnClick_01",
         Reward = "UI_MailReward",
-        OnlyReward = "Exterminate_Finish";
+        OnlyReward = "Exterminate_Finish",
+        Refused = "UI_Refused";
 
     [ListedIn(LobbyList)]
     public const string
@@ -24,7 +25,6 @@ public static class Cue
         GaugeRuns = "UI_LevelUp_Gauge",
         Enchant = "Enchant",
         RankUp = "UI_RankUp",
-        Refused = "UI_Refused",
         MatchSecond = "UI_MatchSecond";
 
     [ListedIn(MatchList)]

@@ -46,6 +46,26 @@ public sealed class GameInputTests
     }
 
     [Fact]
+    public void Who_fires_on_arriving_still_sees_the_ways_and_a_key_without_a_way_is_answered()
+    {
+        using var duel = new Duel();
+        var (match, pad) = (duel.Quiet(), GameUI.instance!.controller);
+        Assert.True(IsRefused(Key.W, EWayPointLinkDir.Forward));
+        Assert.False(IsRefused(Key.A, EWayPointLinkDir.Left));
+        match.Until(() => match.Me.IsMoving() && Vector3.Distance(match.Me.position, match.Me.waypointTo!.position) < .4f);
+        Input.FeedKey(Key.MouseLeft, true);
+        match.Play(1);
+        Assert.Equal(EActionState.Fire, match.Me.eActionState);
+        Assert.Equal([false, false, true, false], pad.btnMove.Select(button => button.Enabled));
+
+        bool IsRefused(Key key, EWayPointLinkDir way)
+        {
+            match.Hold(key);
+            return pad.btnMove[(int)way].Object.Find("No")!.Active;
+        }
+    }
+
+    [Fact]
     public void A_held_key_runs_one_link_only()
     {
         using var duel = new Duel();

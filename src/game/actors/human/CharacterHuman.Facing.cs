@@ -22,8 +22,7 @@ public sealed partial class CharacterHuman
     // My player turns round with his view.
     public void InverseWayPointRoutine(Vector3 viewDir)
     {
-        if (!WatchesView) return;
-        TurnToView(viewDir);
+        if (WatchesView) TurnToView(viewDir);
         GetWaypointInformationByViewDir(viewDir);
     }
 
@@ -60,16 +59,20 @@ public sealed partial class CharacterHuman
         SetBlend("CoverType", inverse ? 1 : 0);
     }
 
+    // While he fires the lines on the ground rest, but his keys go on showing the ways that he can take when he ceases.
     public void GetWaypointInformationByViewDir(Vector3 viewDir)
     {
         var point = IsMine && eMovingState == EMovingState.MoveWayPoint ? waypointTo : waypointCurrent;
-        if (!WatchesView || point == null) return;
+        if (!(IsMine ? bDrawIndigatorMode : WatchesView) || point == null) return;
         var faced = point.GetBaseWayPoint(viewDir, point.forward);
         if (faced == baseWaypoint) return;
         baseWaypoint = faced;
         if (!IsMine) return;
-        point.SetColorIndigatorToLink(faced);
-        DrawIndicators(point, true);
+        if (bIndigatorCheck)
+        {
+            point.SetColorIndigatorToLink(faced);
+            DrawIndicators(point, true);
+        }
         MoveGUICheck();
     }
 
@@ -100,8 +103,12 @@ public sealed partial class CharacterHuman
     {
         if (!IsMine || waypointCurrent == null) return;
         if (GameUI.instance == null || GameUI.instance.controller is var pad && pad == null) return;
-        for (int slot = 0; slot < (int)EWayPointLinkDir.None; slot++) pad.MoveBtnOnOff(slot, WayPointInSlot(slot) != null);
+        for (int slot = 0; slot < (int)EWayPointLinkDir.None; slot++) pad.MoveBtnOnOff(slot, !IsDead() && WayPointInSlot(slot) != null);
     }
+
+    // Whether he could run, but not that way.
+    public bool IsBarred(int slot) => !IsDead() && bFirstMoveArrived && !bLockInput && !bTutorialNotMove && !bCutsceneInputDisable
+        && (!bDrawIndigatorMode || baseWaypoint != EWayPointLinkDir.None) && waypointCurrent != null && WayPointInSlot(slot) == null;
 
     // After a cut scene the ways that the player may take have changed; his buttons show that while he is still locked.
     public static void RenewMyMoves()

@@ -165,9 +165,9 @@ public sealed partial class CharacterHuman
         point.OnEnterActor(this);
         baseWaypoint = EWayPointLinkDir.None;
         SetShowTargetWaypoint(false);
-        if (IsMine && eActionState != EActionState.Fire)
+        if (IsMine)
         {
-            bIndigatorCheck = true;
+            bIndigatorCheck |= eActionState != EActionState.Fire;
             GetWaypointInformationByViewDir(GetViewDirection());
         }
         if (!bAIControlled) MoveGUICheck();

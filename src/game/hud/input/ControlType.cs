@@ -96,6 +96,15 @@ public sealed class ControlType : Component
         else button.Object.Get<TweenHelper>()!.StopAndInit();
     }
 
+    // A key was pressed that leads nowhere from here.
+    public void Refuse(int index)
+    {
+        Util.PlaySound(Cue.Refused, UISound.Trigger.Custom);
+        if (btnMove[index].Object.Find("No") is not SceneObject sign) return;
+        sign.Active = false;
+        sign.Active = true;
+    }
+
     public void SyncTween(int index)
     {
         if (Array.Exists(btnMove, static button => button.Enabled)) btnMove[index].Object.Get<TweenHelper>()!.PlayForward();
