@@ -22,6 +22,40 @@ public sealed class ClearViewTests
         Assert.Equal(1, OpacityOf(match.Me));
     }
 
+    [Theory, InlineData(0, 2, .25f), InlineData(1.6f, 2, 1), InlineData(0, 12, 1)]
+    public void A_player_sees_through_himself_whom_he_covers_at_arms_length(float aside, float ahead, float opacity)
+    {
+        using var duel = new Duel();
+        var match = duel.Quiet();
+        match.Me.rViewRotation = Rotator.zero;
+        match.Play(1);
+        var way = Vector3.Normalize((match.Me.HeadPosition - GameCamera.Current!.Object.Position) with { Y = 0 });
+        for (int frame = 0; frame < 20; frame++)
+        {
+            duel.Bot.WarpPosition(match.Me.position + way * ahead + Vector3.UnitX * aside);
+            match.Frames();
+        }
+        Assert.Equal(opacity, OpacityOf(match.Me), .06f);
+    }
+
+    [Fact]
+    public void Back_from_the_dead_he_blinks_but_stays_in_his_own_sight()
+    {
+        using var match = new LocalMatch(plan: new() { Bots = 1 });
+        match.Until(() => match.Soldiers.All(soldier => soldier.bFirstMoveArrived));
+        match.PauseBots();
+        match.Kill(match.Me, by: match.Bots[^1]);
+        match.Until(() => match.Me.IsDead());
+        match.Until(() => !match.Me.IsDead() && match.Me.bFirstMoveArrived);
+        float least = 1;
+        for (int frame = 0; frame < 100; frame++, match.Frames())
+        {
+            Assert.True(match.Me.BodyRenderer!.Visible);
+            least = MathF.Min(least, OpacityOf(match.Me));
+        }
+        Assert.InRange(least, .2f, .6f);
+    }
+
     [Fact]
     public void A_mate_close_by_in_the_cross_hair_fades_and_comes_back_but_an_enemy_never_does()
     {

@@ -145,6 +145,9 @@ public partial class GameCharacter
         sDebuffSahderInfo.bActive = false;
     }
 
+    // In the dark phases of his blinking. Nobody loses sight of his own soldier: the camera shows that one see-through instead.
+    public bool IsFaint { get; private set; }
+
     // Tells that he has just come back and cannot be hurt.
     public void SetImmuneEffect(float time)
     {
@@ -168,6 +171,8 @@ public partial class GameCharacter
 
     void ShowBody(bool show)
     {
+        IsFaint = !show && IsMyPlayerActor() && currentCamera != null;
+        show |= IsFaint;
         if (BodyRenderer is var body && body != null) body.Visible = show;
         SetHideAllWeapon(!show);
     }

@@ -3,12 +3,14 @@ using System.Numerics;
 namespace Game;
 
 // Keeps the view free of whom the camera cannot avoid. Who touches the lens is not shown: its own soldier when a wall presses it
-// against his helmet, or a mate. A mate in the cross-hair, close by, is see-through. An enemy is always shown as he is,
-// unless the player has fallen: then nobody may run into his view.
+// against his helmet, or a mate. See-through is a mate in the cross-hair, close by, and the player's own soldier while an enemy
+// stands close behind him in the picture. An enemy is always shown as he is, unless the player has fallen: then nobody may run into his view.
 public sealed class ClearView
 {
-    const float Faintest = .25f, FadeSeconds = .12f;
+    const float Faintest = .25f, FaintestMate = .12f, FadeSeconds = .12f;
     const float Pressed = .82f, Free = .95f;        // metres from the eye to a body
+    const float MatePressed = 1.3f, MateFree = 1.8f;
+    const float ArmsLength = 5;                     // metres from the soldier to an enemy
     const float InLine = .35f, OutOfLine = .6f;     // metres from the line of sight to a spine
     const float CloseBy = 2;                        // metres ahead of the soldier
     const float Hip = .6f;
@@ -44,10 +46,33 @@ public sealed class ClearView
         {
             bool isMate = soldier.IsSameTeam(one);
             if (hasFallen ? one == soldier : !isMate) return 1;
-            float opacity = Ramp(Vector3.Distance(eye, Spine(one, eye.Y)), Pressed, Free);
-            return one == soldier || !isMate || one.IsDead() ? opacity
-                : MathF.Min(opacity, float.Lerp(Faintest, 1, Ramp(FromLineOfSight(one, eye, view, reach), InLine, OutOfLine)));
+            float distance = Vector3.Distance(eye, Spine(one, eye.Y));
+            if (one == soldier)
+            {
+                float seeThrough = one.IsFaint ? 0 : LeavesEnemiesInSight(one, eye);
+                return MathF.Min(Ramp(distance, Pressed, Free), float.Lerp(Faintest, 1, seeThrough));
+            }
+            if (!isMate || one.IsDead()) return Ramp(distance, Pressed, Free);
+            float besideAim = Ramp(FromLineOfSight(one, eye, view, reach), InLine, OutOfLine);
+            return MathF.Min(Ramp(distance, MatePressed, MateFree), float.Lerp(FaintestMate, 1, besideAim));
         }
+    }
+
+    // From 0, when he covers one who is upon him, to 1.
+    static float LeavesEnemiesInSight(GameCharacter soldier, Vector3 eye)
+    {
+        float least = 1;
+        if (soldier.IsDead() || soldier.teamInfo == null) return least;
+        foreach (var actor in soldier.teamInfo.enemies)
+        {
+            if (actor is not CharacterHuman enemy || enemy.IsDead() || enemy.IsCloacking()) continue;
+            if (Vector3.Distance(enemy.position, soldier.position) > ArmsLength) continue;
+            Vector3 chest = Vector3.Lerp(enemy.position + Vector3.UnitY * Hip, enemy.HeadPosition, .7f), way = Vectors.Normalise(chest - eye);
+            float distance = Vector3.Distance(eye, chest), beside = Ramp(FromLineOfSight(soldier, eye, way, distance), InLine, OutOfLine);
+            bool isBeyond = distance > Vector3.Dot(soldier.HeadPosition - eye, way);
+            if (isBeyond && beside < least && !Physics.Ray(eye, way, out _, distance, GameRayCheckLayer.GroundLayerMask)) least = beside;
+        }
+        return least;
     }
 
     public void Release()

@@ -16,6 +16,8 @@ public sealed partial class GameCamera : Component
     const float LookAhead = 5, NarrowestView = 5;
     const float UsualRange = 20;                        // where a shifted camera's cross-hair covers what it covered before
     const float ShoulderSpeed = 6;                      // metres a second
+    const float ShoulderGap = .2f, EyeGap = .09f;       // metres that the view keeps from walls, beside him and behind him
+    const float CrampedBehind = 1.3f, BehindHisBack = .8f, NarrowingRate = 12;      // the second is a share of the way to the shoulder
 
     [Stored] public Vector3 Offset;                     // from a target that is no character
     [Stored] public float fDistFromChar = 1.5f;
@@ -29,7 +31,8 @@ public sealed partial class GameCamera : Component
     public bool bCheckCameraByWall = true;
     public readonly int cameraConflictLayermask = Layers.Mask("Floor", "LevelObject");
     Vector3? shoulderOffset;
-    readonly CameraBoom shoulderBoom = new(clearance: .2f, share: 1), backBoom = new(clearance: .09f, ShareOfRoom);
+    float narrowing;
+    readonly CameraBoom shoulderBoom = new(ShoulderGap, share: 1), backBoom = new(EyeGap, ShareOfRoom);
     readonly CameraFraming framing = new();
     readonly CameraSide side = new();
 
@@ -88,7 +91,7 @@ public sealed partial class GameCamera : Component
     public void InitCameraPos()
     {
         if (characterTarget == null) return;
-        shoulderOffset = null;
+        (shoulderOffset, narrowing) = (null, 0);
         shoulderBoom.Reset();
         backBoom.Reset();
         framing.Reset();
@@ -129,7 +132,7 @@ public sealed partial class GameCamera : Component
         var shoulder = SteadyShoulder(characterTarget);
         var view = Vectors.Normalise(AutoTargeting(characterTarget.GetViewDirection()));
         var across = bCheckCameraByWall ? side.Across(characterTarget, shoulder, view, cameraConflictLayermask) : default;
-        var pivot = RiseOverBody(characterTarget, FreeShoulder(characterTarget, shoulder + across));
+        var pivot = RiseOverBody(characterTarget, FreeShoulder(characterTarget, shoulder + across, view));
         float distance = currentCamSet.fDistanceFromTarget + backRecoil;
         bool mindsWalls = distance > 0 && bCheckCameraByWall;
         float full = ShareOfRoom * distance, reach = mindsWalls ? backBoom.Reach(pivot, -view, distance, cameraConflictLayermask) : full;
@@ -160,11 +163,24 @@ public sealed partial class GameCamera : Component
     }
 
     // The view begins beside the body, and so may begin within a wall.
-    Vector3 FreeShoulder(GameCharacter soldier, Vector3 shoulder)
+    Vector3 FreeShoulder(GameCharacter soldier, Vector3 shoulder, Vector3 view)
     {
         var spine = soldier.position with { Y = shoulder.Y };
         var outward = Vectors.Normalise(shoulder - spine);
         if (!bCheckCameraByWall || outward == default) return shoulder;
-        return spine + outward * shoulderBoom.Reach(spine, outward, Vector3.Distance(spine, shoulder), cameraConflictLayermask);
+        float width = Vector3.Distance(spine, shoulder);
+        bool keepsBehind = soldier.IsMoving() && IsCornerBehind(spine, outward * width, view);
+        narrowing = float.Lerp(narrowing, keepsBehind ? BehindHisBack : 0, 1 - MathF.Exp(-NarrowingRate * Clock.Delta));
+        return spine + outward * (shoulderBoom.Reach(spine, outward, width, cameraConflictLayermask) * (1 - narrowing));
+    }
+
+    // The corner that he has just run past would press the view against his helmet, but he has left room in his track.
+    bool IsCornerBehind(Vector3 spine, Vector3 aside, Vector3 view)
+    {
+        if (Physics.SweepCapsule(spine, spine, ShoulderGap, Vectors.Normalise(aside), aside.Length(), cameraConflictLayermask, out var wall))
+            aside = Vectors.Normalise(aside) * wall.Distance;
+        return IsBarred(spine + aside) && !IsBarred(spine);
+
+        bool IsBarred(Vector3 from) => Physics.SweepCapsule(from, from, EyeGap, -view, CrampedBehind, cameraConflictLayermask, out _);
     }
 }
