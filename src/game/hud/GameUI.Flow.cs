@@ -55,7 +55,7 @@ public sealed partial class GameUI
         objMainPanel.Active = objGunSkillEffect.Active = false;
         if (CutScenes == null) return;
         var victim = CharacterHuman.LastVictim;
-        if (bUseLastKill && victim != null && victim.Object.Descendant("WinCameraPos") is SceneObject viewPoint)
+        if (bUseLastKill && victim != null && victim.IsDead() && victim.Object.Descendant("WinCameraPos") is SceneObject viewPoint)
             (target, camPos) = (victim.Object, ClearViewOf(victim.position, viewPoint.Position));
         CutScenes.FinishShot(target, camPos, true, lifeTime);
     }

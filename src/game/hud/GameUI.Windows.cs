@@ -96,6 +96,12 @@ public sealed partial class GameUI
         else notice.SetVisible(false);
     }
 
+    // A notice that names the seconds which are left.
+    public void UIWnd_CountDown(int text, int seconds)
+    {
+        if (GetUIWnd(eUIWndType.SimpleNotice) is UIWnd_SimpleNotice notice) notice.CountDown(text, seconds);
+    }
+
     public void UIWnd_ShowGameOver(bool bShow, eResult result)
     {
         if (GetUIWnd(eUIWndType.GameOver) is not UIWnd_GameOver banner) return;

@@ -92,6 +92,28 @@ public class HudWindowTests
     }
 
     [Fact]
+    public void The_last_seconds_of_a_match_are_red_and_a_notice_counts_down()
+    {
+        using var stage = Stage();
+        var clock = stage.Window<UIWnd_Timer>();
+        foreach (var (time, color) in new[] { (11f, Color.White), (10, Theme.Ember), (60, Color.White) })
+        {
+            stage.Hud.UIWnd_SetTime(time);
+            Assert.Equal(color, clock.timeS[0].Color);
+        }
+        var notice = stage.Window<UIWnd_SimpleNotice>();
+        stage.Hud.UIWnd_CountDown(9103, 3);
+        foreach (string told in (string[])["Protected for 3s", "Protected for 2s", "Protected for 1s"])
+        {
+            stage.Play(.5f);
+            Assert.Equal((true, told), (notice.IsVisible(), notice.message.Reading));
+            stage.Play(.5f);
+        }
+        stage.Frames();
+        Assert.False(notice.IsVisible());
+    }
+
+    [Fact]
     public void Only_a_higher_kill_mark_replaces_one_and_both_go_with_the_first()
     {
         using var stage = Stage();

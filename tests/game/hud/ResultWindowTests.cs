@@ -50,6 +50,8 @@ public sealed class ResultWindowTests : IDisposable
             GameReport.achievementsList.Add(new() { strRepresentName = name, bCompleted = name != "" });
         var popUp = Result.uiAchievements_Popup;
         stage.Hud.ShowResultPage(true, true);
+        stage.Play(1.9f);
+        Assert.False(popUp.mainGO.Active);      // nothing covers the result yet
         foreach (string name in (string[])["First", "Second"])
         {
             stage.Play(.9f);

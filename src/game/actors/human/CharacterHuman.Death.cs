@@ -24,6 +24,7 @@ public sealed partial class CharacterHuman
         bResurrectEnable = bFastBackRotation = false;
         StopAnimatorTransition(ikDisable: true);
         HideIndicators();
+        MoveGUICheck();
         if (IsMine && waypointTo != null) DrawIndicators(waypointTo, false);
         SetShowTargetWaypoint(false);
         if (IsMine && eActionState == EActionState.Interaction) Util.StopSound(Cue.BombSetup);
@@ -193,7 +194,7 @@ public sealed partial class CharacterHuman
         if (GameUI.instance is var hud && hud != null)
         {
             hud.ShowResurrectTimerUI(false, 0);
-            hud.UIWnd_ShowSimpleNotice(true, Text(TextProtected, ProtectedSeconds), ProtectedSeconds, float.MaxValue);
+            hud.UIWnd_CountDown(TextProtected, ProtectedSeconds);
         }
         skillManager.RefillSkillCount();
         if (CutSceneControl.instance is var scenes && scenes != null) scenes.bWinOccur = scenes.bLoseOccur = false;

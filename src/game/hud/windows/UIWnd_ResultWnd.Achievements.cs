@@ -3,7 +3,7 @@ namespace Game;
 // What I have achieved in the match is shown one by one, before the result can be left. Each goes by itself; a press only hurries it.
 public sealed partial class UIWnd_ResultWnd
 {
-    const float AchievementPause = .5f, AchievementSeconds = 2.5f;
+    const float ResultSeconds = 2, AchievementPause = .5f, AchievementSeconds = 2.5f;     // first of all the result itself is read
     const int GoldText = 375;
 
     [Stored]
@@ -32,14 +32,15 @@ public sealed partial class UIWnd_ResultWnd
 
     [Stored] public UI_Achievements_Popup uiAchievements_Popup = new();
 
-    Steps _CheckOpenAchievementUI()
+    Steps _CheckOpenAchievementUI(float pause)
     {
         var waiting = GameReport.achievementsList;
         waiting.RemoveAll(achievement => !achievement.bCompleted);
         uiAchievements_Popup.mainGO.Active = false;
         while (waiting.Count > 0)
         {
-            yield return Wait.RealSeconds(AchievementPause);
+            yield return Wait.RealSeconds(pause);
+            pause = AchievementPause;
             uiAchievements_Popup.Show(waiting[0], pays: !objNoRewards.Active);
             waiting.RemoveAt(0);
             yield return Wait.RealSeconds(AchievementSeconds);
@@ -51,6 +52,6 @@ public sealed partial class UIWnd_ResultWnd
     public void OnClick_CloseAchievementUI()
     {
         Stop(nameof(_CheckOpenAchievementUI));
-        Run(_CheckOpenAchievementUI());
+        Run(_CheckOpenAchievementUI(AchievementPause));
     }
 }

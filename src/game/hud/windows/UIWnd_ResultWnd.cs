@@ -72,7 +72,7 @@ public sealed partial class UIWnd_ResultWnd : UIWnd_ScoreBoardWnd
 
     protected override void Started()
     {
-        Run(_CheckOpenAchievementUI());
+        Run(_CheckOpenAchievementUI(ResultSeconds));
         if (!DeveloperScene.IsInUse) Run(_UpdateResultPage());      // a developer's match has no account
     }
 
