@@ -1,11 +1,12 @@
 using System.Linq;
+using System.Numerics;
 
 namespace Game.Tests;
 
 /// What I see of my mates and their fights.
 public sealed class TeamMarkTests : IDisposable
 {
-    readonly LocalMatch match = new(plan: new() { Bots = 3 });
+    readonly LocalMatch match = new(plan: new() { Bots = 5 });
 
     public TeamMarkTests()
     {
@@ -37,10 +38,33 @@ public sealed class TeamMarkTests : IDisposable
     }
 
     [Fact]
+    public void A_mates_name_gives_way_to_a_nearer_mates_and_to_my_own_soldier()
+    {
+        var eye = Camera.Main!.Object;
+        Input.FeedKey(Key.MouseLeft, true);     // he stands up
+        match.Play(.8f);
+        Vector3 ahead = eye.Forward with { Y = 0 }, past = Vector3.Normalize((match.Me.HeadPosition - eye.Position) with { Y = 0 });
+        Assert.Equal((true, false), Shown(ahead * 24, ahead * 25));
+        Assert.Equal((true, true), Shown(ahead * 24, ahead * 25 + eye.Right * 5));
+        Assert.Equal((false, true), Shown(past * 24, ahead * 25));
+
+        (bool, bool) Shown(Vector3 first, Vector3 second)
+        {
+            match.Bots[0].WarpPosition((eye.Position + first) with { Y = 0 });
+            match.Bots[1].WarpPosition((eye.Position + second) with { Y = 0 });
+            match.Frames(5);
+            return (HasPlate(match.Bots[0]), HasPlate(match.Bots[1]));
+        }
+
+        static bool HasPlate(CharacterHuman mate) =>
+            mate.myTraceUI.Single(mark => mark.uiType == ETraceUIType.HP).dynamicHelper!.GetTargetInfo().mainGO.Active;
+    }
+
+    [Fact]
     public void A_clip_that_asks_for_the_team_outline_gets_it_on_mates_only()
     {
         foreach (var soldier in match.Soldiers) soldier.SetOutLinePlayerTeamCharacter();
-        Assert.Equal([false, true, false, false],
+        Assert.Equal([false, true, true, false, false, false],
             Array.ConvertAll(match.Soldiers, soldier => soldier.skinRenderer[0]!.Material!.Shader == soldier.outLineInfo[0].outLineShader));
     }
 }

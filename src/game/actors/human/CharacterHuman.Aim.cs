@@ -90,6 +90,7 @@ public sealed partial class CharacterHuman
         }
         if (!IsMine || currentCamera == null) return;
         bool firing = eActionState == EActionState.Fire;
+        if (DynamicUI.instance != null && !gunSkillManager.bAutoAim) DynamicUI.instance.AimColorSet(bTargetAimed);     // as it is in this picture
         currentCamera.SetFocusDOF(firing && struck is { } point ? point : HeadPosition, firing);
     }
 

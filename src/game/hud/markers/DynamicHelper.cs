@@ -3,9 +3,13 @@ using System.Numerics;
 namespace Game;
 
 // Name and health over a head: always for a team-mate, for an enemy only while I aim at him.
+// A mate's gives way to that of a nearer one, and to my own soldier.
+[Order(Order.Default, Order.Markers)]
 public sealed class DynamicHelper : Component
 {
     const float Lift = .1f;
+    const float Width = 72, Height = 26;        // of a plate, in pixels
+    const float HalfBody = .4f, Crown = .25f;   // metres: of my soldier with all he carries
 
     [Stored]
     public sealed class UI_TargetInfo : ControlHelper
@@ -22,6 +26,8 @@ public sealed class DynamicHelper : Component
     public bool bIsInsight = true;
     Camera? currentCamera;
     SceneObject? targetTr;
+    Vector3 place;          // z: how far away; below 0 while he is not in view
+    bool isWanted;
 
     public bool IsMyTeam { get; set; }
 
@@ -38,12 +44,19 @@ public sealed class DynamicHelper : Component
 
     public void UpdateUI(bool bAimed, float curHP, int maxHP)
     {
-        if (curHP > 0 && (IsMyTeam || bAimed))
+        isWanted = curHP > 0 && (IsMyTeam || bAimed);
+        if (isWanted)
         {
             UpdateGage(curHP, maxHP);
             UpdatePos();
         }
         else GetTargetInfo().mainGO.Active = false;
+    }
+
+    // The camera has moved meanwhile.
+    protected override void LateTick()
+    {
+        if (isWanted) UpdatePos();
     }
 
     public void UpdateGage(float curHP, float maxHP) => GetTargetInfo().gage.FillAmount = maxHP > 0 ? curHP / maxHP : 0;
@@ -53,7 +66,38 @@ public sealed class DynamicHelper : Component
         if (currentCamera == null) currentCamera = DynamicUI.MatchCamera;       // it may be made after the actor
         if (currentCamera == null || targetTr == null) return;
         var seen = currentCamera.WorldToScreen(targetTr.Position + Vector3.UnitY * Lift);
-        GetTargetInfo().mainGO.Active = bIsInsight = UIUtil.IsTargetInView(seen, 0, 0);
-        if (bIsInsight) Object.LocalPosition = UIUtil.ConvertPosToUI(seen) with { Z = IsMyTeam ? seen.Z : 1 };
+        bIsInsight = UIUtil.IsTargetInView(seen, 0, 0);
+        place = bIsInsight ? UIUtil.ConvertPosToUI(seen) with { Z = seen.Z } : -Vector3.UnitZ;
+        GetTargetInfo().mainGO.Active = bIsInsight && !(IsMyTeam && (IsBehindMe(currentCamera) || IsBehindMate()));
+        if (bIsInsight) Object.LocalPosition = place with { Z = IsMyTeam ? seen.Z : 1 };
+    }
+
+    bool IsBehindMe(Camera camera)
+    {
+        if (Registry.MyCharacter is not GameCharacter me || me == null || me.IsDead()) return false;
+        Vector3 crown = me.HeadPosition + Vector3.UnitY * Crown, side = camera.Object.Right * HalfBody;
+        var (left, right) = (camera.WorldToScreen(crown - side), camera.WorldToScreen(crown + side));
+        if (left.Z <= 0 || place.Z < left.Z) return false;
+        var (from, to) = (UIUtil.ConvertPosToUI(left), UIUtil.ConvertPosToUI(right));
+        return place.X > from.X && place.X < to.X && place.Y < from.Y;
+    }
+
+    bool IsBehindMate()
+    {
+        if (DynamicUI.instance == null) return false;
+        foreach (var other in DynamicUI.instance.Plates)
+            if (other.IsMyTeam && other.isWanted && other.place.Z > 0 && other.place.Z < place.Z
+                && MathF.Abs(other.place.X - place.X) < Width && MathF.Abs(other.place.Y - place.Y) < Height) return true;
+        return false;
+    }
+
+    protected override void Activated()
+    {
+        if (DynamicUI.instance != null) DynamicUI.instance.Plates.Add(this);
+    }
+
+    protected override void Deactivated()
+    {
+        if (DynamicUI.instance != null) DynamicUI.instance.Plates.Remove(this);
     }
 }

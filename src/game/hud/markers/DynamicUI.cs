@@ -10,6 +10,7 @@ public sealed partial class DynamicUI : Component
     [Stored] public SceneObject objWarning, objEnemyHP, objWeakMark, objDamageText;       // templates
     [Stored] public SceneObject? objIdent;
 
+    public readonly List<DynamicHelper> Plates = [];     // those of living objects, shown or not
     readonly List<DynamicText> numbers = [];        // those that have flown serve again
     int sideOfNumber;                               // in turn, so that the older ones are out of the way
     Camera? currentCamera;
