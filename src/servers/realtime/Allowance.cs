@@ -3,7 +3,7 @@ using System;
 namespace Servers;
 
 /// How much a client may send: so much at once, and so much more with every second.
-sealed class Allowance(int atOnce, int perSecond)
+sealed class Allowance(int atOnce, double perSecond)
 {
     double used;
     long counted;

@@ -67,7 +67,8 @@ public sealed partial class LobbyServer
             : target == null ? IsOnline(usn) ? PIR_UNABLE_READY_TO_PLAY : PIR_OFFLINE
             : target.Party is { Members.Count: > 1 } ? PIR_UNABLE_READY_TO_PLAY
             : party.Members.Count + party.Invited.Count >= MostMembers ? PIR_FULL
-            : target.HasRefused(me.Usn, Now) ? PIR_REFUSE : PIR_SUCCESS;
+            : target.HasRefused(me.Usn, Now) ? PIR_REFUSE
+            : !target.TakesInvitation(me.Usn, Now) ? PIR_UNABLE_READY_TO_PLAY : PIR_SUCCESS;
         if (refusal != PIR_SUCCESS)
         {
             TellAnswer(peer, refusal, usn, name, party);

@@ -18,6 +18,7 @@ public sealed class Visitor : Peer
 
     static readonly int[] restSeconds = [10, 60, 600];
     readonly Dictionary<long, (int Times, long Until)> refused = [];
+    readonly Dictionary<long, Allowance> inviters = [];
 
     internal override bool IsKnown => Card != null;
     internal override Allowance Messages { get; } = new(atOnce: 600, perSecond: 30);        // each costs a look at the accounts
@@ -27,6 +28,13 @@ public sealed class Visitor : Peer
     {
         int times = refused.GetValueOrDefault(inviter).Times;
         refused[inviter] = (times + 1, now + restSeconds[Math.Min(times, restSeconds.Length - 1)] * 1000);
+    }
+
+    /// Each invitation opens a window here, also one that is taken back at once.
+    internal bool TakesInvitation(long inviter, long now)
+    {
+        if (!inviters.TryGetValue(inviter, out var allowance)) inviters[inviter] = allowance = new(atOnce: 5, perSecond: .05);
+        return allowance.Spend(1, now);
     }
 
     internal bool HasRefused(long inviter, long now) => now < refused.GetValueOrDefault(inviter).Until;

@@ -248,6 +248,16 @@ public sealed class CheatTests : IDisposable
     }
 
     [Fact]
+    public void Who_comes_and_goes_without_end_does_not_bury_a_clans_history()
+    {
+        long clan = Rows(Serve(victim.Caller, PROTOCOL_CLAN_CREATION, victim.Usn, "Owls", ""))[0].GetProperty("clanid").GetInt64();
+        for (int i = 0; i < 60; i++)
+            Assert.True(Granted(Ask(PROTOCOL_CLAN_JOIN_REQ, clan)) && Granted(Serve(cheat.Caller, PROTOCOL_CLAN_LEAVE, clan, cheat.Usn)));
+        Assert.Equal(["cheat", "cheat", "victim"],
+            Rows(Serve(victim.Caller, PROTOCOL_CLAN_HISTORY_REQ, clan)).Select(row => row.GetProperty("nick").GetString()));
+    }
+
+    [Fact]
     public void A_request_to_a_clan_that_has_filled_up_only_waits()
     {
         Sql($"insert into clan_requests values ({cheat.Usn}, 4, '2026-03-03 11:00:00')");

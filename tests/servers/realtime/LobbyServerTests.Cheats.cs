@@ -1,3 +1,4 @@
+using System.Linq;
 using Game;
 using static Game.PARTY_BATTLE_START_RESULT;
 using static Game.PARTY_INVITE_RESULT;
@@ -82,6 +83,19 @@ public sealed partial class LobbyServerTests
             Invite(from, 2, eGameMode.Normal_Team_DeathMatch_Mode, 4);
             return (PARTY_INVITE_RESULT)Byte(from.Hear(WY_PARTY_INVITE_ACK));
         }
+    }
+
+    [Fact]
+    public void Invitations_that_are_taken_back_do_not_come_without_end()
+    {
+        var (friend, asked) = (Join(1), Join(2));
+        for (int i = 0; i < 20; i++)
+        {
+            Invite(friend, 2, eGameMode.Normal_Team_DeathMatch_Mode, 4);
+            friend.Say(WY_PARTY_LEAVE_REQ);
+        }
+        friend.Say(WY_CHAT_WHISPER_REQ, packet => { packet.Write("player2"); packet.Write("psst"); });
+        Assert.InRange(asked.Until((ushort)WY_CHAT_WHISPER_ACK).Count(id => id == (ushort)WY_PARTY_RESPONSE_ACK), 2, 6);
     }
 
     // The answer of a client whose player is in a match opens a window at the one who has whispered.

@@ -84,9 +84,12 @@ static partial class ClanProtocols
     static long ClanOf(Call call, long usn) => call.Get<long>($"select clanid from members where usn = {usn}");
     static string Nick(Call call, long usn) => call.Get<string>($"select nick from accounts where usn = {usn}");
 
-    // What nobody gets to see any more is not kept, here and on the board.
+    // What nobody gets to see any more is not kept, here and on the board. Of a player's comings and goings the last counts: he would bury
+    // all else.
     static void Note(Call call, long clan, long usn, eClanHistoryEvent what)
     {
+        if (what is Join or eClanHistoryEvent.Leave)
+            call.Run($"delete from clan_history where clanid = {clan} and nick = {Nick(call, usn)} and i_type = {what}");
         call.Run($"insert into clan_history values ({clan}, {Nick(call, usn)}, {what}, {call.Now})");
         call.Run($"""
             delete from clan_history where rowid in (select rowid from clan_history
