@@ -36,7 +36,7 @@ public sealed class LoneMatchTests : IDisposable
         Assert.True(reward.exp > 0 && reward.gold > 0);
         Assert.Equal((1, 0, kills, deaths), Player.Record);
         if (mode == Rank_Team_DeathMatch_Mode)
-            match.Until(() => Player.User.EloPointPVP > elo && Sight.Reads($"{Player.User.EloPointPVP}"), 10);
+            match.Until(() => Player.User.EloPointPVP > elo && Sight.Reads(Player.User.EloPointPVP.Written()), 10);
 
         match.ReturnToLobby();
         Assert.Equal(exp + reward.exp, Player.User.UserEXP);

@@ -224,6 +224,21 @@ public sealed class CheatTests : IDisposable
         Assert.Equal(Rows(paid)[0].GetProperty("give_exp").GetInt32() / 2, Number($"select exp from characters where isn = {soldier}"));
     }
 
+    // A host may say that he has won at once.
+    [Fact]
+    public void A_match_of_a_few_seconds_is_not_paid_like_a_long_one()
+    {
+        Assert.InRange(Pay("11:59:54") * 10, 1, Pay("11:55:00"));
+
+        int Pay(string begun)
+        {
+            int match = Rows(Ask(PROTOCOL_GAMEID_RESEARCH, 6003))[0].GetProperty("gameplay_id").GetInt32();
+            Sql($"update matches set begun = '2026-03-03 {begun}' where gameplay_id = {match}");
+            server.Finish(MatchKind.Of(eGameMode.Normal_Individual_DeathMatch_Mode), [new(cheat.Usn, MatchOutcome.Won, 20, 0, 20, 1000)]);
+            return Rows(Ask(PROTOCOL_GAMERESULT, [match, .. Enumerable.Repeat<object>(0, 17)]))[0].GetProperty("give_gold").GetInt32();
+        }
+    }
+
     [Fact]
     public void Nothing_that_a_player_writes_fills_the_disk()
     {

@@ -10,7 +10,7 @@ namespace Servers;
 /// Matches: a number before, the score and the reward after. Each is saved once and paid for once, and for no more than its time allows.
 static class MatchProtocols
 {
-    const double TeamsTakeLonger = 1.5;
+    const double TeamsTakeLonger = 1.5, SecondsForFullPay = 60;        // no fair match is over before
     const double MostPoints = 40, TenTimesBetter = 400;        // of the ranking: what an upset moves, and what makes 10 victories to 1
 
     public static readonly Protocols All = new()
@@ -104,11 +104,11 @@ static class MatchProtocols
         return (int)Math.Round(MostPoints * (reached - expected));
     }
 
+    static double Seconds(Call call, long match) => Math.Round(call.Get<double>(
+        $"select (julianday({call.Now}) - julianday(begun)) * 86400 from matches where gameplay_id = {match}"));
+
     // Nobody hits more often than once in two seconds.
-    static int MostKills(Call call, long match) =>
-        (int)Math.Min(200, call.Get<long>($"""
-            select cast((julianday({call.Now}) - julianday(begun)) * 43200 as integer) from matches where gameplay_id = {match}
-            """));
+    static int MostKills(Call call, long match) => (int)Math.Min(200, Seconds(call, match) / 2);
 
     static void Reward(Call call)
     {
@@ -132,6 +132,7 @@ static class MatchProtocols
     {
         var (me, outcome, kills, _, _, _) = Judge(call, match);
         if (MostKills(call, match) == 0) return default;
+        double part = Math.Min(1, Seconds(call, match) / SecondsForFullPay);
         bool won = outcome == MatchOutcome.Won, drawn = outcome == MatchOutcome.Drawn;
         int play = (int)call.Get<long>($"select play_type from matches where gameplay_id = {match}");
         double share = (won ? 1 : drawn ? .75 : .5) * (KindOf(call.Content, play) is { Teams: true } ? TeamsTakeLonger : 1);
@@ -140,8 +141,9 @@ static class MatchProtocols
         var hot = HotTime.At(call.Now);
         exp *= 1 + Boost(call, me, "FZ020105", 0.3) + Boost(call, me, "FZ020101", 1) + (hot?.Exp ?? 0) / 100.0;
         gold *= 1 + Boost(call, me, "FZ020005", 0.3) + (hot?.Gold ?? 0) / 100.0 + (vip != null ? vip.fPvPGold : 0);
+        (exp, gold) = (exp * part, gold * part);
         call.Run($"update accounts set exp = exp + {(int)exp}, gold = gold + {(int)gold} where usn = {me}");
-        return ((int)exp, (int)gold, won ? call.Give(me, "TK05201", 2) : default);
+        return ((int)exp, (int)gold, won && part == 1 ? call.Give(me, "TK05201", 2) : default);
     }
 
     // What all deeds of a match can bring together.
