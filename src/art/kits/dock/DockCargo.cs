@@ -64,7 +64,7 @@ static class DockCargo
         b.Paint = Palette.Yellow.Tint(.9f);
         b.Block(0, 0, 0, 2, .26f, .8f, .03f);                                                                               // spill tray
         for (int drum = -1; drum <= 1; drum++)
-            using (b.Place(drum * .665f, .26f, 0)) b.Drum(paint.Tint(1.15f + drum * .1f), Palette.Cream, .32f, .93f, 12);   // drum
+            using (b.Place(drum * .665f, .26f, 0)) b.Barrel(paint.Tint(1.15f + drum * .1f), Palette.Cream, .32f, .93f, 12);   // drum
     }
 
     public static void Sacks(MeshBuilder b)
@@ -96,6 +96,7 @@ static class DockCargo
             float letters = MathF.Min(size.Y * .2f, size.X * .7f / mark.Length);
             if (mark != "") b.Words(Palette.Black.Tint(1.5f), mark, 0, size.Y / 2, -size.Z / 2, letters);
             else Brace(b, Batten.Tint(tint), size);
+            if (!b.Coarse) Irons(b, size);
         }
     }
 
@@ -104,6 +105,16 @@ static class DockCargo
         foreach (float y in (float[])[0, h - BattenWidth]) b.Patch(paint, 0, y, z, w, BattenWidth);     // rails
         // stiles
         foreach (int side in LeftAndRight) b.Patch(paint, side * (w - BattenWidth) / 2, BattenWidth, z, BattenWidth, h - 2 * BattenWidth);
+    }
+
+    // What holds its corners, and the waybill.
+    static void Irons(MeshBuilder b, Vector3 size)
+    {
+        const float iron = BattenWidth + .05f;
+        float face = -size.Z / 2 - .012f;
+        foreach (int side in LeftAndRight)
+            foreach (float y in (ReadOnlySpan<float>)[0, size.Y - iron]) b.Patch(Palette.Steel.Tint(.85f), side * (size.X - iron) / 2, y, face, iron, iron);
+        if (size.X > 1.5f) b.Patch(Paper, size.X / 2 - .42f, BattenWidth + .08f, face, .3f, .2f);
     }
 
     static void Brace(MeshBuilder b, Paint paint, Vector3 size)

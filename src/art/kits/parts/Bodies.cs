@@ -77,10 +77,15 @@ static class Bodies
             b.Paint = band;
             radius += .012f;
             b.Loft([new(from, radius, radius), new(to, radius, radius)], sides, closeStart: false, closeEnd: false);
+        }
+
+        /// A drum of sheet steel, with its ribs.
+        public void Barrel(Paint paint, Paint band, float radius, float height, int sides)
+        {
+            b.Drum(paint, band, radius, height, sides);
             if (b.Coarse) return;
-            b.Paint = paint.Tint(.8f);
-            foreach (float y in (ReadOnlySpan<float>)[.02f, height * .27f, height * .84f, height - .05f])
-                b.Loft([new(y, radius, radius), new(y + .04f, radius, radius)], sides, 0, closeStart: false, closeEnd: false);   // rims and ribs
+            foreach (float share in (ReadOnlySpan<float>)[.25f, .86f])
+                b.Shell(paint.Tint(.78f), height * share, radius + .014f, height * share + .04f, radius + .014f, sides);
         }
 
         /// A thin steel member.

@@ -49,7 +49,7 @@ static class PolarStores
         for (int i = -1; i <= 1; i++)
             using (b.Place(i * .66f, 0, 0))
             {
-                b.Drum(paint.Tint(1 + i * .08f), White, .35f, Top, 14);
+                b.Barrel(paint.Tint(1 + i * .08f), White, .35f, Top, 14);
                 b.SnowCap(0, Top, 0, .68f, .68f, Cap, 2);
             }
         b.SnowDrift(0, .15f, 3, 1.7f, .4f);

@@ -76,13 +76,26 @@ static class RepairScrap
             {
                 float end = side * (size.X / 2 - chance.Between(0, .08f));
                 b.Paint = CarPaint(chance.Next(7)).Tint(.95f) with { Rough = 1 };
+                float length = MathF.Abs(end - seam), depth = size.Z - chance.Between(.04f, .08f) - (side + 1) * .03f;
                 using (b.Place((seam + end) / 2, Pallet + layer * height, 0, chance.Between(-2, 2), 0, chance.Between(-4, 4)))
-                    b.Block(0, 0, 0, MathF.Abs(end - seam), height - .02f, size.Z - chance.Between(.04f, .08f) - (side + 1) * .03f, 0, .93f, .93f);  // layer
+                {
+                    b.Block(0, 0, 0, length, height - .02f, depth, 0, .93f, .93f);                  // layer
+                    if (!b.Coarse) Pressed(b, length, height, depth / 2, layer + side);
+                }
             }
         }
         foreach (int side in LeftAndRight)
             b.Slab(Tread, side * size.X * .3f, Pallet, 0, .06f, size.Y - Pallet + .01f, size.Z);    // straps
     }
+
+    // What tells that it was a car: a squeezed window, a lamp and a fold.
+    static void Pressed(MeshBuilder b, float length, float height, float face, int kind) => b.BothSides(way =>
+    {
+        float x = way * length * (kind % 2 == 0 ? .08f : -.1f);
+        b.Decal(Pane.Tint(.5f), -face - .004f, [new(x - length * .24f, height * .54f), new(x + length * .2f, height * .5f),
+            new(x + length * .17f, height * .7f), new(x - length * .17f, height * .74f)]);
+        b.Patch(kind % 3 == 0 ? Palette.Orange : Ivory, way * length * .4f, height * .36f, -face - .004f, .1f, .1f);
+    });
 
     /// A hill of sheet metal, pipes and car bodies.
     public static void Heap(MeshBuilder b, Vector3 size, int seed)
