@@ -235,6 +235,7 @@ static class WeaponShape
     static void Round(MeshBuilder mesh, Vector3 from, Vector3 to, float radius)
     {
         var (sides, bevel) = Rim(radius);
+        if (mesh.Edge != null) sides = sides * 3 / 2;       // from close by an eye finds the corners of a bore
         using (mesh.Place(MeshBuilder.Along(from, to)))
             mesh.Cylinder(0, Vector3.Distance(from, to), radius, sides: sides, bevel: bevel > mesh.MinBevel ? bevel : 0);
     }

@@ -5,7 +5,7 @@ in vec2 at; out vec4 result;
 uniform sampler2D scene, glow, sceneDepth, soft, dirt, previous, lookUp, lookUpBlend, mask;
 flat in vec2 texel;
 flat in float bloom, saturation;
-flat in vec3 shade, bright;
+flat in vec3 shade, bright, beam;
 #ifdef LENS
 flat in vec4 shine;                 // colour and threshold of the glow that the lens adds
 flat in float corners;              // how much darker it makes them
@@ -91,11 +91,13 @@ void main() {
     c = mix(c, texture(soft, place).grb, min(blur, 1));
     #endif
     #ifdef BLOOM
-    vec3 g = texture(glow, place).rgb;
+    vec4 glowing = texture(glow, place);
     #if defined(FOCUS) || defined(FINE)
-    g *= mix(.45, 1, smoothstep(5, 8, far));        // what shines behind a near figure does not wash over it
+    // What shines behind a near figure does not wash over it, and the air before it is clear.
+    glowing *= vec4(vec3(mix(.45, 1, smoothstep(5, 8, far))), clamp((far - 5) * .5, 0, 1));
     #endif
-    c = sqrt(c * c + g * g * bloom * (1 - c * c * .7));
+    vec3 g = glowing.rgb;
+    c = sqrt(c * c + (g * g + beam * (glowing.a * glowing.a)) * bloom * (1 - c * c * .7));
     #ifdef LENS
     vec3 extra = max(g - shine.a, 0) * shine.rgb;
     #ifdef FAULTS

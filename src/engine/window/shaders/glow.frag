@@ -1,7 +1,7 @@
-// A small picture of what glows, plus sunbeams: steps through the air asking the sun map what is lit.
+// A small picture of what glows, and in its last channel the sunbeams: steps through the air asking the sun map what is lit.
 in vec2 at; out vec4 result;
 uniform sampler2D scene, sceneDepth, sunMap;
-uniform mat4 unproject, sunProjection; uniform vec3 eye, toSun, sun; uniform vec2 shafts; // strength, reach
+uniform mat4 unproject, sunProjection; uniform vec3 eye, toSun; uniform vec2 shafts; // strength, reach
 uniform vec2 texel;
 void main() {
     vec4 s = vec4(0);
@@ -10,8 +10,12 @@ void main() {
         s += vec4(t.rgb * t.rgb, 1) * t.a;
     }
     vec3 glow = s.grb * .25;
+    float beams = 0;
     #ifdef SHAFTS
-    vec4 p = vec4(vec3(at, texture(sceneDepth, at).r) * 2 - 1, 1) * unproject;
+    // As far as one sees here or close by: else a near figure would stand in a dark halo, as wide as one of these pixels.
+    float deep = texture(sceneDepth, at).r;
+    for (int i = 0; i < 4; i++) deep = max(deep, texture(sceneDepth, at + texel * (vec2(i & 1, i >> 1) * 2 - 1) * 12).r);
+    vec4 p = vec4(vec3(at, deep) * 2 - 1, 1) * unproject;
     vec3 ray = p.xyz / p.w - eye;
     float far = length(ray);
     // The first metres stay clear: a beam that close is a veil over the nearest figure.
@@ -27,7 +31,7 @@ void main() {
         sum += step(q.z, textureLod(sunMap, q.xy, 0).r);
     }
     float into = dot(ray, toSun) * .5 + .5;
-    glow += sun * sum / STEPS * (to - from) * shafts.x * (.3 + into * into);
+    beams = sum / STEPS * (to - from) * shafts.x * (.3 + into * into);
     #endif
-    result = vec4(sqrt(glow * .5), 1);
+    result = sqrt(vec4(glow * .5, beams));
 }

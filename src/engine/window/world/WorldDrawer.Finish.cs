@@ -19,7 +19,6 @@ sealed partial class WorldDrawer
         glow.Set("sunProjection", sunUnit);
         glow.Set("eye", view.Eye);
         glow.Set("toSun", day.ToSun);
-        glow.Set("sun", day.Sun);
         glow.Set("shafts", new Vector2(air == null || !air.Hazy ? 0 : air.Beams, 45));
         glow.Set("texel", to.Scene.Texel);
         glow.SetTexture("scene", 0, to.Scene.Color);
@@ -102,13 +101,14 @@ sealed partial class WorldDrawer
         Blur(from.SoftA, from.SoftB);
     }
 
-    static void SetScene(GpuProgram program, Camera camera, CameraTargets from, Atmosphere? air)
+    void SetScene(GpuProgram program, Camera camera, CameraTargets from, Atmosphere? air)
     {
         var grey = Effect<GreyView>(camera);
         program.Set("sceneTexel", from.Scene.Texel);
         program.Set("planes", new Vector2(camera.Near, camera.Far));
         program.Set("bloomStrength", air == null ? .6f : air.Glow);
         program.Set("colorStrength", grey == null ? 1.15f : 1.15f * (1 - grey.Strength));
+        program.Set("sunbeam", day.Sun / 2);
         program.Set("darkTint", air == null ? Vector3.One : Tint(air.DarkTint));
         program.Set("brightTint", air == null ? Vector3.One : Tint(air.BrightTint));
         program.SetTexture("scene", 0, from.Scene.Color);
