@@ -163,7 +163,7 @@ public static class Machines
             b.Paint = i % 2 == 0 ? Palette.Yellow : rubber;
             b.Box(0, .02f, .33f, .19f, .06f, .06f, .01f);                                               // striped rim
             if (i % 2 == 1) continue;
-            b.Paint = armour;
+            b.Paint = i % 4 == 0 ? ember : plate;
             using (b.Place(0, .06f, .37f, 0, -56)) b.Block(0, 0, 0, .31f, .3f, .05f, .018f, .35f);      // plate
             b.Paint = steel;
             b.Bar(new(0, .15f, .24f), new(0, .27f, .32f), .026f, .012f, 6, true);                       // horn
@@ -187,7 +187,7 @@ public static class Machines
         b.Bar(knee, tip, .04f, .012f, 6, true);                                                                         // shin
         b.Paint = steel;
         using (b.Place(knee.X, knee.Y, knee.Z, 0, 0, 90)) b.Cylinder(-.06f, .06f, .042f, sides: 8);                     // knee
-        b.Paint = armour;
+        b.Paint = ember;
         b.Plate([new(.24f, .2f), new(.33f, .19f), new(.41f, .02f), new(.42f, -.17f), new(.31f, -.02f)], .09f, .015f);   // guard
     }
 
@@ -203,8 +203,13 @@ public static class Machines
             b.Paint = i % 2 == 0 ? Palette.Yellow : rubber;
             b.Box(0, .125f, .54f, .2f, .02f, .1f, .004f);                                               // striped rim
             if (i % 3 != 0) continue;
+            using var leaning = b.Place(0, .15f, .42f, 0, -17);
+            b.Paint = plate;
+            b.Block(0, 0, 0, .4f, .5f, .07f, .025f, .62f);                                              // plate
             b.Paint = armour;
-            using (b.Place(0, .15f, .42f, 0, -17)) b.Block(0, 0, 0, .4f, .5f, .07f, .025f, .62f);       // plate
+            b.Block(0, .31f, .004f, .31f, .1f, .075f, .008f, .92f);                                     // its band
+            b.Paint = steel;
+            foreach (int s in LeftAndRight) b.Ball(s * .14f, .07f, .036f, .02f, .02f, .014f, 6);        // rivets
         }
         b.Paint = steel;
         b.Cylinder(.6f, .95f, .13f, sides: 16);                                                         // column

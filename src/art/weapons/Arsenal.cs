@@ -232,7 +232,7 @@ public static partial class Arsenal
         T(Gun, 54, 13.4f, 36, 4.6f, 1),                                                         // magazine tube
         Stock(Wood, 61.4f, 12, 20, 5, 65, 11.4f, 21, 6, 79, 11.4f, 21, 6, 82.6f, 12, 20, 5),    // pump
         B(Dark, 66, 13, 1.6f, 6), B(Dark, 70, 13, 1.6f, 6), B(Dark, 74, 13, 1.6f, 6), B(Dark, 78, 13, 1.6f, 6),  // grooves
-        D(Brass, 96, 6.4f, 1.8f))                                                               // bead
+        T(Brass, 94.8f, 6.6f, 1.8f, 1.8f, .8f))                                                 // bead
     {
         Held = new(1, 31.5f, 15, 61, 17) { Slung = new(28, 20.4f) },
         Fittings =
@@ -249,12 +249,12 @@ public static partial class Arsenal
     Twins = new("Twins", 76, 38,
         P(Wood, 3, 31, 6, 25, 11, 17, 16, 11.6f, 23, 8.4f, 32, 8, 32, 19, 24, 20.4f, 19, 26, 14.6f, 35, 9, 36.4f),  // grip
         O(Steel, 33, 23, 4.6f, 2),                  // trigger guard
-        P(Brass, 24, 8, 42, 7, 42, 21, 26, 21),     // action
+        P(Brass, 23.6f, 10, 26, 7.4f, 41, 6.6f, 42.6f, 8.4f, 42.6f, 19, 40.4f, 21.2f, 29, 21.2f, 24.6f, 17),  // action
         Stock(Wood, 41.4f, 15, 22.6f, 6.4f, 46, 15, 23.4f, 7, 56, 15, 22.6f, 6.8f, 62, 15.4f, 19.6f, 5.4f),  // fore-end
         T(Gun, 40, 12.4f, 34, 6, 1.4f),             // lower barrel
         T(Steel, 40, 6, 34, 6, 1.4f),               // upper barrel
         P(Dark, 20, 6, 27, 3, 29, 8, 24, 10),       // hammer
-        B(Dark, 71, 5.4f, 3.6f, 13.4f, 1))          // muzzle band
+        T(Dark, 70.6f, 5.4f, 3, 7.2f, 1), T(Dark, 70.6f, 11.8f, 3, 7.2f, 1))    // muzzle bands
     {
         Held = new(.72f, 24, 18, 48, 23) { Slung = new(50, 19) },
         Fittings =
@@ -353,6 +353,8 @@ public static partial class Arsenal
         [
             Trigger(42, 25), Bore(110, 13.2f, 1.7f), .. Pins(28.6f, 17.4f, 43, 17.8f, 63.6f, 17.8f, 63.6f, 9.4f),
             B(Gun, 42, 5.6f, 22, 2.6f, .8f), .. Slits(Dark, 5, 45, 5.2f, 1.2f, 3, 3.6f),                // feed cover
+            B(Dark, 42.6f, 10, 20, 1, .3f), P(Dark, 45.4f, 12.4f, 61, 12.4f, 62.4f, 15.4f, 44, 15.4f), T(Steel, 62.4f, 6.4f, 3, 2.4f, .8f),
+            B(Dark, 29, 15.6f, 12, 1, .3f), D(Steel, 31.6f, 7.6f, 1.3f),                                // its tray, seams and hinge
             .. Port(30, 10, 10, 3.8f), .. Slits(Hollow, 4, 69, 11.6f, 3.2f, 2, 4.6f),                   // vents
             B(Sand, 51, 27, 14, 6, .6f), B(Dark, 53, 28.6f, 8, 1, .2f), B(Dark, 53, 30.6f, 5, 1, .2f),  // the box's label
             .. Grooves(Hollow, 5, 32.6f, 23, 4.6f, 2.4f, .6f), .. Slits(Hollow, 3, 103.4f, 12.2f, 1.1f, 2, 2),
@@ -405,7 +407,7 @@ public static partial class Arsenal
             O(Dark, 45.4f, 24, 4, 1.6f), Trigger(45.4f, 24), T(Hollow, 1.4f, 6.4f, 1, 16.2f),   // the nozzle's mouth
             .. Grooves(Hollow, 4, 35.5f, 22.4f, 4.4f, 2.4f, .3f), .. Grooves(Hollow, 4, 51.7f, 23, 4.7f, 2.8f, .4f),
             T(Brass, 54, 7.8f, 1.6f, 13.4f), T(Brass, 72, 7.8f, 1.6f, 13.4f), T(Dark, 12, 7.4f, 2.4f, 14.2f),  // bands
-            .. Slits(Dark, 4, 31, 7, 1.2f, 15, 4.8f),                                           // the shield's ribs
+            .. Row(4, i => T(Dark, 31 + i * 4.8f, 6.5f, 1.2f, 16)),                             // the shield's ribs
             B(White, 57, 12, 10, 1.4f, .2f), B(White, 57, 14.4f, 7, 1.4f, .2f),                 // stencil
             B(Glass, 65.6f, 1.6f, 2.6f, 4, .6f), .. Pins(61.6f, 19, 78, 10, 78, 19),
         ],

@@ -122,7 +122,7 @@ static class WeaponShape
                     rings = rings[..2];
                 }
                 using (mesh.Place(MeshBuilder.Along(At(m[0], m[^1]), At(m[^3], m[^1]))))
-                    mesh.Loft(rings, 14, mesh.MinBevel > 0 ? 0 : .004f);
+                    mesh.Loft(rings, mesh.Edge != null ? 20 : 14, mesh.MinBevel > 0 ? 0 : .004f);
                 break;
             }
             case FigureForm.Stock or FigureForm.Handle:
