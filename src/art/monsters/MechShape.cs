@@ -80,10 +80,16 @@ static class MechShape
         b.Paint = frame;
         b.Plate([new(-.62f, .15f), new(-.3f, 0), new(.4f, .02f), new(.72f, .3f),
             new(.62f, .85f), new(.1f, 1.05f), new(-.55f, 1.0f), new(-.75f, .6f)], 1.15f, .08f);                         // hull
-        b.Paint = armour;
+        b.Paint = plate;
         b.Plate([new(.05f, .42f), new(.5f, .08f), new(.86f, .34f), new(.84f, .52f), new(.3f, .62f)], 1.24f, .07f);      // jaw
+        b.Paint = armour;
+        foreach (int s in LeftAndRight)
+            using (b.Place(s * .47f, 0, 0))
+                b.Plate([new(.3f, .2f), new(.5f, .065f), new(.875f, .335f), new(.855f, .5f), new(.7f, .5f)], .24f, .02f);   // its cheeks
         b.Plate([new(.16f, .78f), new(.8f, .66f), new(.72f, .92f), new(.2f, 1.14f),
             new(-.5f, 1.1f), new(-.62f, .92f)], 1.28f, .07f);                                                           // brow and back
+        Band(-.36f, .13f, Palette.Cream);
+        foreach (float x in (ReadOnlySpan<float>)[-.47f, -.25f, .36f]) Band(x, .018f, rubber);                          // stripe and seams
         b.Paint = rubber;
         b.Box(0, .6f, .74f, .98f, .15f, .12f, .02f);                                                                    // slit
         b.Paint = eye;
@@ -94,6 +100,14 @@ static class MechShape
         b.Paint = rubber;
         for (int i = -2; i <= 2; i++) b.Box(i * .09f, .28f, .835f, .045f, .13f, .02f, .005f);                           // its slots
         Back(b);
+
+        // Over the brow, from its front to its back.
+        void Band(float x, float width, Paint paint)
+        {
+            b.Paint = paint;
+            using var _ = b.Place(x, 0, 0);
+            b.Plate([new(.2f, .8f), new(.806f, .668f), new(.726f, .925f), new(.202f, 1.147f), new(-.5f, 1.107f), new(-.5f, .95f)], width, .004f);
+        }
     }
 
     static void Back(MeshBuilder b)
