@@ -22,6 +22,7 @@ public sealed class Particles : Renderer, IHasCards
     [Stored("floor")] LayerSet floor;
     const float AboveFloor = .5f, FloorReach = 8;
     const float OnFloor = .04f, FarFromFloor = 2.5f;
+    const float Mottled = .16f;     // by so much one billow is brighter or darker than the next, or a cloud would be one flat patch
     float? floorHeight;         // found when it first shows, where it began
 
     [Stored("sizes")] float sizes = 1;
@@ -214,6 +215,7 @@ public sealed class Particles : Renderer, IHasCards
         else if (share > layer.Fade.To) bright = (1 - share) / MathF.Max(1 - layer.Fade.To, 1e-3f);
         float size = layer.Size.At(share) * (1 + layer.Vary * (Chosen(layer, k, 7) * 2 - 1)) * sizes;
         var colour = Vector3.Lerp(layer.Color, layer.EndColor, share) * bright;
+        if (layer.Shape == CardShape.Billow) colour *= 1 + Mottled * (Chosen(layer, k, 10) * 2 - 1);
         float cover = layer.Cover * bright;
         if (cover > 0) colour *= layer.Cover;        // both have faded already: smoke thins out, and does not turn black
         if (layer.Stretch > 0)

@@ -154,18 +154,18 @@ static class WorldTextures
     static (float Opacity, Vector3 Ink) Billow(float u, float v)
     {
         float opacity = 0, light = 0;
-        for (int i = 0; i < 10; i++)
+        for (int i = 0; i < 16; i++)        // one in the middle, nine around it, and six that stand out between
         {
-            var (sin, cos) = MathF.SinCos(i * 2.4f + .4f);
-            float off = i == 0 ? 0 : .38f + .24f * (i * 5 % 9 / 8f);
-            float radius = i == 0 ? .62f : MathF.Min(.42f - .14f * (i * 4 % 7 / 6f), .98f - off);
+            var (sin, cos) = MathF.SinCos(i < 10 ? i * MathF.Tau / 9 : i * MathF.Tau / 6 + .3f);
+            float off = i == 0 ? 0 : i < 10 ? .56f + .07f * (i % 3) : .3f + .08f * (i % 2);
+            float radius = i == 0 ? .6f : MathF.Min(.46f - .2f * (i * 4 % 7 / 6f), .98f - off);
             float distance = Vector2.Distance(new(u, v), new Vector2(cos, sin) * off) / radius;
             if (distance >= 1) continue;
-            float solid = MathF.Min(1, (1 - distance) * 1.9f);
-            light = float.Lerp(light, .45f + .55f * MathF.Sqrt(1 - distance * distance), solid);
+            float solid = MathF.Min(1, (1 - distance) * 2.2f);
+            light = float.Lerp(light, .42f + .58f * MathF.Sqrt(1 - distance * distance), solid);
             opacity = float.Lerp(opacity, 1, solid);
         }
-        return (opacity, new(opacity > 0 ? .5f + .5f * light / opacity : 1));
+        return (opacity, new(opacity > 0 ? .4f + .65f * light / opacity : 1));
     }
 
     // Where a tongue of the flame stands, how high it licks and how wide it is.
