@@ -122,7 +122,7 @@ static class WeaponShape
                     rings = rings[..2];
                 }
                 using (mesh.Place(MeshBuilder.Along(At(m[0], m[^1]), At(m[^3], m[^1]))))
-                    mesh.Loft(rings, mesh.Edge != null ? 20 : 14, mesh.MinBevel > 0 ? 0 : .004f);
+                    mesh.Loft(rings, mesh.MinSize == 0 ? 20 : 14, mesh.MinBevel > 0 ? 0 : .004f);
                 break;
             }
             case FigureForm.Stock or FigureForm.Handle:
@@ -235,7 +235,7 @@ static class WeaponShape
     static void Round(MeshBuilder mesh, Vector3 from, Vector3 to, float radius)
     {
         var (sides, bevel) = Rim(radius);
-        if (mesh.Edge != null) sides = sides * 3 / 2;       // from close by an eye finds the corners of a bore
+        if (mesh.MinSize == 0) sides = sides * 3 / 2;       // from close by an eye finds the corners of a bore
         using (mesh.Place(MeshBuilder.Along(from, to)))
             mesh.Cylinder(0, Vector3.Distance(from, to), radius, sides: sides, bevel: bevel > mesh.MinBevel ? bevel : 0);
     }
