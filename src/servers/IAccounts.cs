@@ -15,6 +15,9 @@ public interface IAccounts
 
     bool HasSoldier(long usn, string code);
 
+    /// Whatever it is.
+    bool Owns(long usn, string code);
+
     /// How much a soldier of that level bears.
     float HealthOf(int level);
 

@@ -45,6 +45,14 @@ public sealed partial class WebServer : IAccounts
         using (Ahead()) return players.Get<long>($"select count(*) from characters where usn = {usn} and itemcode = {code}") > 0;
     }
 
+    public bool Owns(long usn, string code)
+    {
+        using (Ahead()) return players.Get<long>($"""
+            select {code} in (select itemcode from weapons where usn = {usn} union select itemcode from cartridges where usn = {usn}
+                union select itemcode from characters where usn = {usn} union select itemcode from items where usn = {usn})
+            """) > 0;
+    }
+
     public float HealthOf(int level) => content.Find<ovCharacterLevelData>(1) is var soldiers && soldiers != null
         && soldiers.GetStatus(level) is { } status ? status.MaxHealth : PlainHealth;
 

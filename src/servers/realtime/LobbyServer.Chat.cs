@@ -127,9 +127,10 @@ public sealed partial class LobbyServer
         packet.Read(out string item);
         packet.Read(out byte level);
         packet.Read(out byte how);
+        if (!accounts.Owns(peer.Card!.Usn, item)) return;
         var told = Write();
         told.Write(peer.Card!.Nick);
-        told.Write(Cut(item));
+        told.Write(item);
         told.Write(level);
         told.Write(how);
         foreach (var other in Everybody) Send(other, WY_ITEM_GET_ANNOUNCEMENT_ACK);

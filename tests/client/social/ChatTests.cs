@@ -110,6 +110,7 @@ public sealed class ChatTests : PlayerOnServers
         const int drawn = 1;
         var strip = Visit("Falcon7").MiniChat;
         client.Until(() => LobbyScene.IsLobbyServerConnected);
+        servers.Players.Give(Me.USN, "AR01201", 1);
         QZManager.BroadCastGettingItem("AR00501", 4, drawn);
         QZManager.BroadCastGettingItem("AR01201", 5, drawn);
         client.Until(() => strip.objItemBroadCast.Active);

@@ -86,6 +86,18 @@ public sealed partial class LobbyServerTests
     }
 
     [Fact]
+    public void Nobody_boasts_of_what_he_does_not_have()
+    {
+        var (boaster, other) = (Join(1), Join(2));
+        foreach (string code in (string[])["AM02801", "AR00501"])
+            boaster.Say(WY_ITEM_GET_ANNOUNCEMENT_REQ, packet => { packet.Write(code); packet.Write([5, 1]); });
+        var told = other.Hear(WY_ITEM_GET_ANNOUNCEMENT_ACK);
+        told.Read(out string _);
+        told.Read(out string shown);
+        Assert.Equal("AR00501", shown);
+    }
+
+    [Fact]
     public void Invitations_that_are_taken_back_do_not_come_without_end()
     {
         var (friend, asked) = (Join(1), Join(2));
