@@ -82,6 +82,27 @@ public sealed class GameCameraTests
         Assert.True(lost.Count == 0, string.Join('\n', lost));
     }
 
+    [Theory, MemberData(nameof(PvpLevels.Names), MemberType = typeof(PvpLevels))]
+    public void Whoever_comes_to_a_corner_and_looks_on_does_not_have_it_at_his_head(string level)
+    {
+        using var match = new LocalMatch(level, plan: new() { Bots = 1, Seconds = 1800 });
+        match.PauseBots();
+        match.Until(() => match.Me.bFirstMoveArrived);
+        var (me, cramped) = (match.Me, new List<string>());
+        foreach (var corner in Scene.All<MultyCoverPoint>().Where(point => point.IsCorner).ToList())
+            foreach (var before in corner.LinkWayPoints())
+            {
+                me.WarpToWaypoint(corner);
+                me.rViewRotation.FromLookDirection(corner.position - before.position, Vector3.UnitY);
+                View.InitCameraPos();
+                match.Play(1.5f);
+                var eye = View.Object.Position;
+                float room = Vector3.Distance(eye, me.position with { Y = eye.Y });
+                if (room < 1) cramped.Add($"{corner.Object.Name} from {before.Object.Name}: {room:0.00} m");
+            }
+        Assert.True(cramped.Count == 0, string.Join('\n', cramped));
+    }
+
     [Fact]
     public void With_a_wall_close_behind_one_shoulder_it_crosses_to_the_other_and_keeps_its_aim()
     {

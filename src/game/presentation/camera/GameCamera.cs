@@ -153,12 +153,13 @@ public sealed partial class GameCamera : Component
         characterTarget.AdjustHeightOffst(currentCamSet.fOffsetHeight);
     }
 
-    // A change of hands takes the view across the body; the camera takes its time for that.
+    // A change of hands takes the view across the body; the camera takes its time for that. Over one who has fallen it only rises.
     Vector3 SteadyShoulder(GameCharacter soldier)
     {
         var heading = Rotations.About(Vector3.UnitY, soldier.rViewRotation.Yaw);
         var offset = Vector3.Transform(soldier.GetViewLocation() - soldier.position, Quaternion.Inverse(heading));
-        shoulderOffset = Vectors.Towards(shoulderOffset ?? offset, offset, ShoulderSpeed * Clock.Delta);
+        if (shoulderOffset == null || !soldier.IsDead())
+            shoulderOffset = Vectors.Towards(shoulderOffset ?? offset, offset, ShoulderSpeed * Clock.Delta);
         return soldier.position + Vector3.Transform(shoulderOffset.Value, heading);
     }
 
