@@ -3,12 +3,12 @@ namespace Game.Tests;
 /// Anybody may wear any skin: the light on a body tells whose it is.
 public sealed class SideLightTests
 {
+    static Color LightOn(CharacterHuman soldier) => soldier.Object.Get<Art.Soldier>()!.SharedMaterial!.GetColor("_SideColor");
+
     [Fact]
     public void Enemies_are_lit_red_and_mates_blue_and_my_own_soldier_not_at_all()
     {
         using var match = new LocalMatch();
-        static Color LightOn(CharacterHuman soldier) => soldier.Object.Get<Art.Soldier>()!.SharedMaterial!.GetColor("_SideColor");
-
         Assert.Equal(0, LightOn(match.Me).A);
         Assert.Contains(match.Bots, bot => bot.IsMyPlayerTeam());
         Assert.Contains(match.Bots, bot => !bot.IsMyPlayerTeam());
@@ -17,6 +17,18 @@ public sealed class SideLightTests
             var light = LightOn(bot);
             Assert.True(light.A > 0 && light.B > light.R == bot.IsMyPlayerTeam(), $"{bot.Object.Name}: {light}");
         }
+    }
+
+    [Fact]
+    public void A_dead_man_is_dark_until_he_returns()
+    {
+        using var match = new LocalMatch();
+        match.PauseBots();
+        var enemy = Array.Find(match.Bots, bot => !bot.IsMyPlayerTeam())!;
+        var light = LightOn(enemy);
+        match.Kill(enemy, by: match.Me);
+        match.Until(() => LightOn(enemy).A == 0, 1);
+        match.Until(() => !enemy.IsDead() && LightOn(enemy) == light, 12);
     }
 
     [Theory, InlineData(ETeam.Red, "Friend"), InlineData(ETeam.Monster, "Enemy")]

@@ -73,6 +73,7 @@ public partial class GameCharacter
         if (eNewstate != EMovingState.Dead && IsCopyLyingLimp && Object.Get<PlayerRagdoll>() is var ragdoll && ragdoll != null) ragdoll.Resurrect();
         OnExitMoveState(eMovingState);
         eMovingState = eNewstate;
+        LightBody();
         OnEnterMovingState(eNewstate, param);
         switch (eNewstate)
         {

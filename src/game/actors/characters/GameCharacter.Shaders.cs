@@ -41,10 +41,20 @@ public partial class GameCharacter
     public override bool IsCloacking() => sSkillSahderInfo is { bActive: true, state: eShaderState.Cloacking };
     public bool IsDeBuff() => sDebuffSahderInfo is { bActive: true, state: eShaderState.Debuff };
 
+    bool showsSide;
+
     // Anybody may wear any skin, so a light on the body tells friend from foe.
     public void ShowSide()
     {
-        var light = IsMyPlayerTeam() ? mateLight : enemyLight;
+        showsSide = true;
+        LightBody();
+    }
+
+    // The dead are dark: nobody is to aim at them.
+    void LightBody()
+    {
+        if (!showsSide) return;
+        var light = eMovingState == EMovingState.Dead ? default : IsMyPlayerTeam() ? mateLight : enemyLight;
         foreach (var part in skinRenderer)
             if (part != null && part.Material is var paint && paint != null) paint.SetColor("_SideColor", light);
     }
