@@ -181,16 +181,18 @@ static class DesertKit
         }
     }
 
-    /// A table mountain for the horizon: three steps.
+    /// A table mountain for the horizon: scree, and cliffs in layers above it.
     public static void Mesa(MeshBuilder b, float w, float h, float d, int seed)
     {
-        var r = new Random(seed);
-        b.Paint = Palette.Stone.Tint(.9f);
-        b.Block(0, -1, 0, w * 1.5f, h * .42f, d * 1.5f, 1, .72f, .72f);                                         // slope
-        b.Paint = Palette.Stone;
-        b.Block(0, h * .3f, 0, w, h * .5f, d, 1.2f, .9f, .9f);                                                  // cliff
-        b.Paint = Palette.Sand.Tint(.92f);
-        b.Block(w * (r.NextSingle() - .5f) * .2f, h * .74f, 0, w * .8f, h * .26f, d * .8f, .8f, .86f, .86f);    // top
+        ReadOnlySpan<(float, float)> slope = [(1.7f, -.05f), (1.12f, .3f), (1.02f, .5f), (1.04f, .56f), (.95f, .8f), (.99f, .86f), (.95f, 1), (0, 1)];
+        var corners = Bodies.Rough(slope, 11, new(w / 2, h, d / 2), .04f, new Random(seed));
+        b.Crag(corners, (at, normal) =>
+        {
+            float up = at.Y / h;
+            if (normal.Y > .75f) return Palette.Sand.Tint(.92f);
+            if (up < .3f) return Palette.Stone.Tint(.95f);
+            return up is > .48f and < .6f or > .82f and < .9f ? Palette.Sand.Tint(1.02f) : Palette.Stone.Tint(.78f);
+        });
     }
 
     /// An open patrol car, nose to +z, 4 m long.

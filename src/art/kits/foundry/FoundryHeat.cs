@@ -92,16 +92,19 @@ static class FoundryHeat
         }
     }
 
-    // Some of the bricks of a wall, darker or paler than the rest.
+    // Courses as long as the wall, for they must have its light, with joints between their bricks.
     static void Brickwork(MeshBuilder b, float x, float y, float z, float width, float height, int seed)
     {
         if (b.Coarse) return;
-        const float brick = .3f, course = .14f;
-        int across = (int)(width / brick), up = (int)(height / course);
-        for (int row = 0; row < up; row++)
-            for (int i = (row + seed) % 2; i < across; i += 2 + (i + row * 3 + seed) % 3)
-                b.Patch(Firebrick.Tint((i + row + seed) % 3 switch { 0 => .84f, 1 => 1.07f, _ => .92f }), x + (i + .5f - across / 2f + row % 2 * .25f) * brick * .96f,
-                    y + row * course + .02f, z, brick - .03f, course - .025f);
+        const float joint = .022f;
+        int rows = (int)MathF.Round(height / .19f), across = (int)MathF.Round(width / .42f);
+        float course = height / rows, brick = width / across;
+        for (int row = 0; row < rows; row++)
+        {
+            b.Patch(Firebrick.Tint(.92f + (row + seed) % 3 * .07f), x, y + row * course + joint, z, width, course - joint);
+            for (int i = row % 2; i < across; i++)
+                b.Patch(Firebrick.Tint(.62f), x - width / 2 + (i + .5f - row % 2 * .5f) * brick, y + row * course + joint, z - .005f, joint, course - joint);
+        }
     }
 
     /// The pipe from a furnace's top to the roof.

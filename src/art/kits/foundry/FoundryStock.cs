@@ -87,6 +87,7 @@ static class FoundryStock
             using (b.Place(0, pallet, 0, turn))
                 if (turn % 180 == 0) Courses(b, size.X - .03f, size.Y - pallet - .02f, size.Z / 2 - .02f);
                 else Courses(b, size.Z - .06f, size.Y - pallet - .02f, size.X / 2 - .005f);
+        if (!b.Coarse) using (b.Place(0, size.Y - .0155f, 0, 0, 90)) using (b.Place(0, -size.Z / 2, 0)) Courses(b, size.X - .06f, size.Z - .04f, 0);   // seen from above
         // straps
         foreach (int side in LeftAndRight)
             b.Slab(Palette.Blue, side * size.X * .33f, pallet, 0, .06f, size.Y - pallet - .01f, size.Z - .02f);
