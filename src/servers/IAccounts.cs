@@ -18,6 +18,9 @@ public interface IAccounts
     /// Whatever it is.
     bool Owns(long usn, string code);
 
+    /// The code of the soldier as whom the player appears.
+    string SoldierOf(long usn);
+
     /// How much a soldier of that level bears.
     float HealthOf(int level);
 

@@ -53,6 +53,11 @@ public sealed partial class WebServer : IAccounts
             """) > 0;
     }
 
+    public string SoldierOf(long usn)
+    {
+        using (Ahead()) return players.Get<string>($"select itemcode from player_rows where usn = {usn}");
+    }
+
     public float HealthOf(int level) => content.Find<ovCharacterLevelData>(1) is var soldiers && soldiers != null
         && soldiers.GetStatus(level) is { } status ? status.MaxHealth : PlainHealth;
 

@@ -49,9 +49,9 @@ sealed class Combatant(PlayerCard card, uint netId, byte team, byte seat)
     /// Every seat has a range of ids for the actors that its player makes.
     public bool Owns(uint actorId) => actorId / BattleSeat.Range == Seat;
 
-    /// The computer takes the place of a player who is not there.
-    public void BecomeAI(eModeType mode, IAccounts accounts) =>
-        (IsAI, Line, Loadout) = (true, null, Servers.Loadout.OfComputer(Seat, Card.Exp, mode, accounts));
+    /// The computer takes the place of a player who is not there. His weapons are of the rank that so much experience gives.
+    public void BecomeAI(eModeType mode, int exp, string soldier, IAccounts accounts) =>
+        (IsAI, Line, Loadout) = (true, null, Servers.Loadout.OfComputer(Seat, exp, mode, accounts, soldier));
 
     /// As the others' clients are told of him.
     public void Write(Packet packet)

@@ -17,7 +17,7 @@ public sealed partial class GameServer
         const int TeamSeats = MatchKind.Seats / 2;
         const byte Draw = 99;                   // in place of the winner
 
-        static readonly int[] levelsApart = [0, 1, -1, 2, -2];
+        static readonly int[] levelsApart = [0, 1, -1, 3, -2, 2, 5, -3, 1, -4];
 
         readonly List<Combatant> all = [];
         readonly List<uint> gone = [];          // who left before the clients could be told
@@ -58,16 +58,18 @@ public sealed partial class GameServer
         int PointsAgainst(Combatant me) => (int)all.Where(one => kind.Teams ? one.Team != me.Team : one != me)
             .Select(one => one.Card.Elo).DefaultIfEmpty(me.Card.Elo).Average();
 
-        // Those that the computer plays are as good as the players: a few a little above, as many below.
+        // Those that the computer plays are as good as the players, whatever their rank: some are above, as many below. Each is another soldier.
         internal void Fill(Func<uint> nextNetId)
         {
+            var soldiers = all.ConvertAll(one => server.accounts.SoldierOf(one.Card.Usn));
             var (level, exp, elo) = ((int)Average(card => card.Level), (int)Average(card => card.Exp), (int)Average(card => card.Elo));
             while (all.Count < MatchKind.Seats)
             {
                 byte team = (byte)(all.Count(one => one.Team == 0) < TeamSeats ? 0 : 1);
                 int his = server.accounts.ExperienceNear(exp, levelsApart[all.Count % levelsApart.Length]);
+                soldiers.Add(Loadout.OtherSoldier(soldiers, his, id + all.Count, server.accounts));
                 Add(new(0, CallSigns.Of(server.firstCompany + id, all.Count), level, his, elo, 0, "", "", false), nextNetId(), team)
-                    .BecomeAI(kind.Mode, server.accounts);
+                    .BecomeAI(kind.Mode, Math.Min(his, exp), soldiers[^1], server.accounts);
             }
         }
 
@@ -185,7 +187,7 @@ public sealed partial class GameServer
             foreach (var absent in all.FindAll(one => !one.IsAI && (one.Line == null || one.Loadout.Length == 0)))
             {
                 absent.Line?.Close();
-                absent.BecomeAI(kind.Mode, server.accounts);
+                absent.BecomeAI(kind.Mode, absent.Card.Exp, server.accounts.SoldierOf(absent.Card.Usn), server.accounts);
                 absent.Write(server.Write());
                 ToAll(WY_ENTER_NOTICE);
             }

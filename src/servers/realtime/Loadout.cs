@@ -1,4 +1,6 @@
 using System;
+using System.Collections.Generic;
+using System.Linq;
 using Game;
 
 namespace Servers;
@@ -12,8 +14,10 @@ public static class Loadout
 
     static readonly int[] numbersOfItem = [3, 1, 1, 1, 1, 1, 6, 6, 1, 1, 1];
 
-    // What the computer's players are and carry, in the order in which it opens.
-    static readonly string[] soldiers = ["CZ00001", "CZ00003", "CZ00006", "CZ00008", "CZ00010", "CZ00002", "CZ00004", "CZ00005"];
+    static readonly string[] soldiers = ["CZ00001", "CZ00003", "CZ00006", "CZ00007", "CZ00008", "CZ00009", "CZ00010", "CZ00021", "CZ00022",
+        "CZ00002", "CZ00004", "CZ00005"];
+
+    // What the computer's players carry, in the order in which it opens.
     static readonly string[] rifles = ["AR00501", "AR00301", "AR00601", "AR01201", "AR00511", "AR00701", "AR00801", "AR00401", "AR00611",
         "AR01211", "AR00521", "AR00711", "AR00811", "AR00901", "AR00531", "AR00911"];
     static readonly string[] sniperRifles = ["AS01101", "AS01111", "AS01001", "AS01601", "AS01011", "AS01021"];
@@ -36,13 +40,22 @@ public static class Loadout
     public static string SoldierOf(ReadOnlySpan<byte> record) =>
         iuConverter.DecodeString(record.Slice(Number, record[Number..].IndexOf((byte)0)));
 
-    /// Only what a player of that rank can have. Among snipers nobody can change his weapon, so that one comes first.
-    public static byte[] OfComputer(int seat, int exp, eModeType mode, IAccounts accounts)
+    /// A soldier whom nobody of these is: if there is one, such as somebody with so much experience can be. The number picks one of several.
+    public static string OtherSoldier(IReadOnlyCollection<string> taken, int exp, long number, IAccounts accounts)
+    {
+        string[] free = Array.FindAll(soldiers, code => !taken.Contains(code));
+        string[] open = Array.FindAll(free, code => accounts.IsOpenToRankAt(exp, code));
+        if (open.Length == 0) open = free;
+        return open[number % open.Length];
+    }
+
+    /// Only weapons that a player of that rank can have. Among snipers nobody can change his, so that one comes first.
+    public static byte[] OfComputer(int seat, int exp, eModeType mode, IAccounts accounts, string soldier = "CZ00001")
     {
         var (rifle, sniperRifle) = (Newest(rifles), Newest(sniperRifles));
         var packet = new Packet();
         packet.SetBufferForSending(256);
-        Item(Newest(soldiers), (uint)exp, PlainHealth, PlainLevel);
+        Item(soldier, (uint)exp, PlainHealth, PlainLevel);
         for (int armour = 0; armour < 5; armour++) Item("", 0);
         Weapon(mode == eModeType.Sniper ? sniperRifle : rifle);
         Weapon(sniperRifle);

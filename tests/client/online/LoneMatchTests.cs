@@ -26,8 +26,10 @@ public sealed class LoneMatchTests : IDisposable
         var (exp, gold, elo) = (Player.User.UserEXP, Gold, Player.User.EloPointPVP);
         match.Begin(mode);
         Assert.Equal(9, Player.Bots.Length);
+        Assert.Equal(10, Player.Soldiers.Select(one => one.Object.Name).Distinct().Count());
         Assert.All(Player.Bots, bot => Assert.Equal(mode == Normal_Team_Sniper_Mode, bot.currentWeapon!.eType == EWeaponType.Sniper));
         if (mode != Normal_Team_Sniper_Mode) Assert.True(Player.Bots.Select(bot => bot.currentWeapon!.iFactoryIndex).Distinct().Count() > 2);
+        match.Play(60);         // a shorter match pays less
         match.Until(() => Player.Bots.Any(bot => bot.kill > 0), 90);
 
         WinByKilling();

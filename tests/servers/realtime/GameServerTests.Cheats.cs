@@ -106,7 +106,7 @@ public sealed partial class GameServerTests
         var player = Join(1);
         Search(eMatchType.NormalMatch, ePlayType.Team, eModeType.DeathMatch, player);
         EnterRoom(player);
-        player.Say(WY_CHAR_INFO_REQ, packet => packet.Write(Loadout.OfComputer(2, 500, eModeType.DeathMatch, new NamedAccounts()).AsSpan()));
+        player.Say(WY_CHAR_INFO_REQ, packet => packet.Write(Loadout.OfComputer(2, 500, eModeType.DeathMatch, new NamedAccounts(), "CZ00003").AsSpan()));
         Assert.Empty(Echoes(player));
     }
 }
