@@ -24,6 +24,7 @@ public sealed partial class GameUI : Component
         uiAttackerDirMark.Init(MiniMap_AttackMark);
         uiGunSkillSlot.Init();
         InitKillMark();
+        InitHelp();
         InitAimUIPosition();
         InitResurrectTimer();
         SetShowChangeWeaponSlot(!Util.IsSniperModePlay());
@@ -54,6 +55,7 @@ public sealed partial class GameUI : Component
         UpdateSkillCooltimes();
         UpdateItemBoxText();
         UpdateKillMark();
+        UpdateHelp();
         if (uiAttackerDirMark.mainGO.Active) uiAttackerDirMark.Update();
         Input.MouseCaptured = MouseTurnsTheView;
     }

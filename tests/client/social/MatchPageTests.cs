@@ -193,7 +193,10 @@ public sealed class MatchPageTests : PvpPlayer
         GlobalUI.instance!.WorkClosePopup();
         ClearTable();
 
-        Choose("Online/Team");
+        Choose("Online/Team");          // and his own is back
+        Assert.True(Ask(done => Data.ReloadLoadouts(done)));
+        equip = Registry.GetLobbyPlayer(UserSlotType.Master)!.EquipData;
+        Assert.Equal((rifle, sniperRifle), (equip.a_isn, equip.b_isn));
         Press("Gear/Start");
         client.Until(() => Shows(EPopUpMenu.POP_MatchMaking));
         Assert.False(LobbyScene.IsWaitRecvPacket || Shows(EPopUpMenu.POP_Stop));

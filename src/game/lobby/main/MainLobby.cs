@@ -26,6 +26,7 @@ public sealed class MainLobby : LobbyPage
         Lobby.SetVisibleLobbyCharacter(true);
         UpdateNewMark();
         UpdatePage();
+        Lobby.SwapOutSniperRifle();
     }
 
     public override void UpdatePage()

@@ -45,7 +45,7 @@ public class MultiBase : LobbyPage
         PopUps.PopUpClick(EPopUpMenu.POP_MessageStep, inB ? SwapWeapons : () => OnClick_Inven(ELobbyPage.Inventory), question);
     }
 
-    void SwapWeapons() => swapping.Start(done => Lobby.ExchangeWeapons(done), ok =>
+    void SwapWeapons() => swapping.Start(done => Lobby.SwapInSniperRifle(done), ok =>
     {
         if (!ok) Refuse(LobbyUI.NotSavedText);
         else if (Lobby.currentLobbyPage == this) GoOn();

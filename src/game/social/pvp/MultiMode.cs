@@ -59,6 +59,7 @@ public sealed class MultiMode : LobbyPage
         CheckEnableMode();
         RefreshUI_RankMatch(CEP_RESULT.SUCCESS);
         MarkNextStep();
+        Lobby.SwapOutSniperRifle();
     }
 
     // First a match against bots, then one online. After that he finds his way.
