@@ -1,3 +1,4 @@
+using System.Numerics;
 using static Game.DemolitionMode;
 using static Game.WYUSER_GAMESERVER_PROTOCOL;
 
@@ -56,6 +57,22 @@ public sealed class DemolitionTests : ServedMatch
         Assert.Equal(4, Until(Mode.IsAlreadyBombInstalled), .2f);
         Input.FeedKey(Key.E, false);
         Assert.False(Sight.Reads(Util.GetStringLanguageTable(28483)));
+    }
+
+    [Fact]
+    public void Who_defuses_is_told_and_seen_at_the_bomb_until_he_stops()
+    {
+        const string Alarm = "The bomb is being defused!";
+        Work(Me, 1);
+        var (enemy, bomb) = (Enemies[0], Mode.GetDemolitionBomb(1)!);
+        enemy.Object.Position = Me.Object.Position;
+        enemy.ProcessActionEventByNet(EActionState.Interaction);
+        Until(() => bomb.WorkDone > .4f);
+        Assert.True(Sight.Reads(Alarm));
+        Assert.InRange(Vector3.Distance(enemy.Object.Descendant("Root")!.Position, bomb.Object.Position), 0, 1);
+        enemy.ProcessActionEventByNet(EActionState.Idle);
+        Until(() => !Sight.Reads(Alarm), .1f);
+        Assert.False(Scene.First<UIWnd_DemModeBombTracer>()!.tracerList[0].work.Active);
     }
 
     [Fact]

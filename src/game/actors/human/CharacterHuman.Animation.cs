@@ -99,13 +99,15 @@ public sealed partial class CharacterHuman
         float bodyYaw = Object.Euler.Y, twist = IsDead() ? fallingTwist : AimTwist, rate = IsDead() ? FallingTurnRate : FigureTurnRate;
         float lag = figureYaw is { } seen ? Rotations.Signed(seen - bodyYaw - twist) * MathF.Exp(-rate * Clock.Delta) : 0;
         if (MathF.Abs(lag) < .1f) lag = 0;
+        StepToBomb(rootTr);
         figureYaw = bodyYaw + twist + lag;
         rootTr.LocalRotation = Rotations.About(Vector3.UnitY, twist + lag);
     }
 
     bool IsLimp => IsDead() && Animator != null && !Animator.Enabled;
-    bool ShowsAim => !bAIControlled && !bMercenaryAIControlled && (HasFlag("Fire") || eActionState == EActionState.Interaction);
-    float AimTwist => ShowsAim ? rAimOffset.Yaw + AimOffsetAdj.X : 0;
+    bool ShowsAim => !bAIControlled && !bMercenaryAIControlled && HasFlag("Fire");
+    float AimTwist => WayToBomb is { } way ? Rotations.Signed(float.RadiansToDegrees(MathF.Atan2(way.X, way.Z)) - Object.Euler.Y)
+        : ShowsAim ? rAimOffset.Yaw + AimOffsetAdj.X : 0;
 
     [Handler]
     public override void OnAnimEvent(string eventparam)

@@ -10,10 +10,13 @@ public sealed partial class CharacterHuman
     static readonly int bombMask = 1 << GameRayCheckLayer.DemolitionBombLayerMask;
 
     public float interactionTime;
+    Vector3 wayOfFigure;
+    float stepped;          // so far it is away from his body
 
     // The bomb that he could work on now.
     public InteractionBase? InteractionObject { get; set; }
 
+    public bool WorksBomb => eActionState == EActionState.Interaction && !IsDead();
     bool CanWorkBomb => InteractionObject != null && Util.IsDemolitionModePlay();
 
     public static bool Reaches(Vector3 from, DemolitionBomb bomb) => Vector3.Distance(from, bomb.Object.Position) < BombReach;
@@ -39,6 +42,37 @@ public sealed partial class CharacterHuman
         return null;
     }
 
+    // From where he stands to the one that he works on.
+    Vector3? WayToBomb
+    {
+        get
+        {
+            var level = WorksBomb ? GetLevelInfo() : null;
+            if (level == null) return null;
+            foreach (var bomb in level.demolitionBombList)
+                if (bomb != null && Reaches(position, bomb)) return (bomb.Object.Position - position) with { Y = 0 };
+            return null;
+        }
+    }
+
+    // His body stays at its way point. The others see him kneel where his hands reach the bomb, or as near as what stands between lets him.
+    void StepToBomb(SceneObject figure)
+    {
+        const float ArmsLength = .8f, Room = .35f, Knee = .4f, Pace = 2;
+        float target = 0;
+        if (!IsMine && WayToBomb is { } way)
+        {
+            target = Math.Max(0, way.Length() - ArmsLength);
+            if (Physics.Ray(position + Vector3.UnitY * Knee, way, out var hit, target + Room, GameRayCheckLayer.GroundLayerMask))
+                target = Math.Max(0, hit.Distance - Room);
+            wayOfFigure = Vector3.Normalize(way);
+        }
+        if (target == stepped) return;
+        bool isPutDown = figureYaw == null;
+        stepped = isPutDown ? target : Math.Clamp(target, stepped - Pace * Clock.Delta, stepped + Pace * Clock.Delta);
+        figure.LocalPosition = Vector3.Transform(wayOfFigure * stepped, Quaternion.Inverse(Object.Rotation));
+    }
+
     bool AimsAtBomb => InteractionObject != null && currentWeapon != null
         && Physics.Ray(currentWeapon.vFireFrom, GetAimDirection(), out _, BombRayLength, bombMask);
 
@@ -49,6 +83,7 @@ public sealed partial class CharacterHuman
         interactionTime = eActionState == EActionState.Interaction ? interactionTime + Clock.Delta : 0;
         if (interactionTime < BombWorkTime) return;
         interactionTime = 0;
+        if (IsMine && Util.IsOffenceTeam(this)) DemolitionMode.LearnToPlant();
         OnChangeActionState(ActionCommand.Idle);
         NetUtil.OnSendP2P_DEMMODE_BOMB_INTERACTION_REQ(bomb.Id, Util.GetPlayer(uNetId));
     }

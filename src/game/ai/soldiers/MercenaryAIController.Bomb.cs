@@ -10,6 +10,7 @@ public partial class MercenaryAIController
     const int SiteGuard = 8;            // how many runs from the sites they keep: at four they held them against any newcomer
     const float GuardRange = 20, AtTheBomb = 3;     // the attackers keep between, in sight of whoever comes to defuse it
     const float KneelingHead = 1;
+    const float Courtesy = 12, OnHisWay = 25;       // so many seconds he leaves a bomb to a player who is so near
 
     readonly RunCounts runsToGoal = new();
     DemolitionBomb? site;               // the one that he has chosen
@@ -18,6 +19,7 @@ public partial class MercenaryAIController
     bool guardsGoal;                    // to where it is seen, not to where it can be reached
     int leash;                          // how many runs from his goal are near enough
     bool worksBomb;
+    float? atSiteSince;
 
     bool IsCalledAway => goal != null && targetChar == null && runsToGoal.From(Body.waypointCurrent) > leash;
 
@@ -28,9 +30,26 @@ public partial class MercenaryAIController
         if (mode == null || pHuman == null || !Body.IsDecidedHere) return false;
         ChooseGoal(mode, pHuman, Util.IsOffenceTeam(Body));
         bool dares = worksBomb || targetChar == null || mode.CountdownTime is > 0 and < LastChance;
-        worksBomb = dares && pHuman.InteractionObject != null && !Body.IsMoving();
+        worksBomb = dares && pHuman.InteractionObject is DemolitionBomb bomb && !Body.IsMoving() && !LeavesToPlayer(mode, bomb);
         if (worksBomb) ForceStop();
         return worksBomb;
+    }
+
+    // Else a player who is no faster than the computer never gets to plant one.
+    bool LeavesToPlayer(DemolitionMode mode, DemolitionBomb bomb)
+    {
+        if (bomb.IsBombInstalled() || PlayerOnHisWayTo(bomb) is not CharacterHuman player) return false;
+        if (atSiteSince == null) mode.LeaveBombTo(player, Courtesy);
+        atSiteSince ??= Clock.Now;
+        return player.WorksBomb || Clock.Now - atSiteSince < Courtesy;
+    }
+
+    CharacterHuman? PlayerOnHisWayTo(DemolitionBomb bomb)
+    {
+        foreach (var actor in Body.teamInfo?.actorPlayers ?? [])
+            if (actor is CharacterHuman { HasJoinedIn: true } mate && mate != Body && !mate.IsAIPlayerActor() && !mate.IsDead()
+                && Vector3.Distance(mate.position, bomb.Object.Position) < OnHisWay) return mate;
+        return null;
     }
 
     void ChooseGoal(DemolitionMode mode, CharacterHuman soldier, bool attacks)

@@ -113,6 +113,7 @@ public partial class MercenaryAIController : AIController
         ComeRound();
         Hold = bPauseAttack = bPauseInverseCheck = bNextInverseCheckDuration = worksBomb = false;
         goal = site = null;
+        atSiteSince = null;
         StartSelfControl();
     }
 }

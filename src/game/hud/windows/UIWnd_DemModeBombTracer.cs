@@ -3,7 +3,8 @@ using System.Numerics;
 
 namespace Game;
 
-// A marker for each bomb site: above it, or with an arrow at the edge of what the display leaves free. It glows where a bomb burns.
+// A marker for each bomb site: above it, or with an arrow at the edge of what the display leaves free. It glows where a bomb burns, and
+// a ring shows how far somebody's work on it is: where one is planted, to his own side only.
 [Order(Order.Default, Order.Markers)]
 public sealed class UIWnd_DemModeBombTracer : UIWndBase
 {
@@ -12,12 +13,16 @@ public sealed class UIWnd_DemModeBombTracer : UIWndBase
         public const float ICON_SIZE = 40;
         static readonly Vector2 free = new(560, 205);       // half the axes of an oval
 
-        public SceneObject targetBombIcon, uiCloned, edgeIn, edgeOut, burning;
+        public SceneObject targetBombIcon, uiCloned, edgeIn, edgeOut, burning, work;
         public DemolitionBomb? bomb;
+
+        Sprite workDone;
 
         public void Init(SceneObject cloned, SceneObject bombIcon)
         {
             (uiCloned, targetBombIcon) = (cloned, bombIcon);
+            work = cloned.Find("Work")!;
+            workDone = work.Find("Done")!.Get<Sprite>()!;
             (edgeIn, edgeOut, burning) = (cloned.Find("Edge_In")!, cloned.Find("Edge_Out")!, cloned.Find("Burning")!);
             cloned.Active = false;
         }
@@ -27,7 +32,10 @@ public sealed class UIWnd_DemModeBombTracer : UIWndBase
             var me = Registry.MyCharacter;
             var view = me == null || me.IsDead() ? null : me.currentCamera;
             uiCloned.Active = view != null && targetBombIcon != null && Place(view.cameraComp);
-            burning.Active = bomb != null && bomb.IsBombInstalled();
+            if (bomb == null) return;
+            burning.Active = bomb.IsBombInstalled();
+            work.Active = bomb.IsWorkedOn && (burning.Active || Util.IsOffenceTeam());
+            workDone.FillAmount = bomb.WorkDone;
         }
 
         bool Place(Camera camera)

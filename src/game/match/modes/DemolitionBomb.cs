@@ -8,6 +8,13 @@ public sealed class DemolitionBomb : InteractionBase
     [Stored] public SceneObject on, off, explosion;         // how it looks: armed, unarmed, going off
     [Stored] public SceneObject explosionCameraPos;
     [Stored] public SceneObject? goods;                     // what the blast does away with
+    [Stored] public SceneObject? work;                      // what those around hear of somebody who is at it
+
+    float workTime;
+
+    // How much of the work on it is done, 0 to 1.
+    public float WorkDone => workTime / GLOBAL.INGAME.DEMMODE_BOMB_INTERACTION_TIME;
+    public bool IsWorkedOn => workTime > 0;
 
     protected override void Created()
     {
@@ -25,10 +32,18 @@ public sealed class DemolitionBomb : InteractionBase
     public override bool IsEnableInteraction(GameActor soldier) =>
         IsBombInstalled() ? Util.IsDefenceTeam(soldier) : Util.IsOffenceTeam(soldier);
 
+    // Every frame, on every screen.
+    public void SeeWork(bool isWorkedOn)
+    {
+        workTime = isWorkedOn ? Math.Min(workTime + Clock.Delta, GLOBAL.INGAME.DEMMODE_BOMB_INTERACTION_TIME) : 0;
+        if (work != null) work.Active = isWorkedOn;
+    }
+
     public bool IsBombInstalled() => on.Active;
 
     public void InstallBomb(bool bInstall)
     {
+        SeeWork(false);
         (on.Active, off.Active, explosion.Active) = (bInstall, !bInstall, false);
         if (goods != null) goods.Active = true;
     }
@@ -36,6 +51,7 @@ public sealed class DemolitionBomb : InteractionBase
     // Answers from where it is best seen.
     public Vector3 ExplodeBomb()
     {
+        SeeWork(false);
         (on.Active, off.Active, explosion.Active) = (false, false, true);
         if (goods != null) goods.Active = false;
         return explosionCameraPos.Position;

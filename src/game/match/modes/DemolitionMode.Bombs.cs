@@ -40,6 +40,20 @@ public partial class DemolitionMode
 
     public bool IsAlreadyBombInstalled() => GetInstalledBombID() != 0;
 
+    public bool IsBeingDefused => Array.Exists(demolitionBombList, bomb => bomb.IsBombInstalled() && bomb.IsWorkedOn);
+
+    void WatchBombs()
+    {
+        foreach (var bomb in demolitionBombList) bomb.SeeWork(playState == eGameState.RoundStart && HasWorker(bomb));
+    }
+
+    static bool HasWorker(DemolitionBomb bomb)
+    {
+        foreach (var player in Registry.BattleRoom.Players)
+            if (player.GameCharacter is CharacterHuman { WorksBomb: true } soldier && CharacterHuman.Reaches(soldier.position, bomb)) return true;
+        return false;
+    }
+
     // On the host.
     public virtual void OnRecvP2P_BombInteractionReq(byte bombId, Player sender)
     {

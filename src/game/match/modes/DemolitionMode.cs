@@ -9,8 +9,9 @@ public partial class DemolitionMode : Mode
     public enum eGameState { Ready, RoundInit, RoundStart, RoundEnd, GameEnd, Result }
     public enum eRoundResult { Unknown, AllDeath, BombExplosion, BombDefused, TimeOver }
 
-    const int AttackText = 9176, DefendText = 9177, LastManText = 9185;
-    const float NoticeSeconds = 3, SpectatingDelay = 3;
+    const string PlantHelp = "PlantHelp";       // known to whoever has planted once
+    const int AttackText = 9176, DefendText = 9177, LastManText = 9185, AnybodyPlantsText = 9194, YourTurnText = 9195;
+    const float NoticeSeconds = 3, HelpSeconds = 8, SpectatingDelay = 3;
 
     public eGameState playState;
     public int Round;
@@ -79,8 +80,18 @@ public partial class DemolitionMode : Mode
         GameResume();
         Util.ResumeAllAI();
         Util.EnableMyPlayerInput(true);
-        ShowNotice(Util.IsOffenceTeam() ? AttackText : DefendText, NoticeSeconds);
+        if (NeedsPlantHelp) ShowNotice($"{Text(AttackText)}\n{Text(AnybodyPlantsText)}", HelpSeconds);
+        else ShowNotice(Util.IsOffenceTeam() ? AttackText : DefendText, NoticeSeconds);
         ShowStartUI();
+    }
+
+    static bool NeedsPlantHelp => Util.IsOffenceTeam() && !GameUI.Knows(PlantHelp);
+    public static void LearnToPlant() => GameUI.Learn(PlantHelp);
+
+    // His mates are at the site, and wait for him.
+    public void LeaveBombTo(CharacterHuman player, float seconds)
+    {
+        if (player.IsMyPlayerActor() && NeedsPlantHelp) ShowNotice(YourTurnText, seconds);
     }
 
     static void ShowNotice(int text, float seconds) => ShowNotice(Text(text), seconds);
@@ -138,6 +149,7 @@ public partial class DemolitionMode : Mode
 
     protected override void UpdateUI()
     {
+        WatchBombs();
         if (!Registry.IsMultiGamePlayStart || Hud == null || playState != eGameState.RoundStart) return;
         base.UpdateUI();
         CountDown(Hud);
