@@ -79,9 +79,12 @@ public sealed class GameItemBox : GameActor
         if (skill == null) return;
         finder.skillManager.StartSkillbyMultiPlayNotice(key, true, null);
         if (!finder.IsMyPlayerActor()) return;
-        if (GameUI.instance != null) GameUI.instance.SetShowGameItemBoxEffectText(skill.strDescription);
+        if (GameUI.instance != null) GameUI.instance.SetShowGameItemBoxEffectText(Told(skill, finder));
         PlaySoundQZ(SoundTag.Open);
     }
+
+    static string Told(ovSkillInfo skill, GameCharacter finder) => skill is ovSkillHealing aid && finder.Status is { } status
+        ? $"{skill.strDescription} +{aid.skillHealRatio * status.MaxHealth:0}" : skill.strDescription;
 
     static ovSkillInfo? Teach(GameCharacter finder, int key)
     {
