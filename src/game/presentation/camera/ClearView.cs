@@ -3,8 +3,8 @@ using System.Numerics;
 namespace Game;
 
 // Keeps the view free of whom the camera cannot avoid. Who touches the lens is not shown: its own soldier when a wall presses it
-// against his helmet, or a mate. See-through is a mate in the cross-hair, close by, and the player's own soldier while an enemy
-// stands close behind him in the picture. An enemy is always shown as he is, unless the player has fallen: then nobody may run into his view.
+// against his helmet, or a mate. See-through is a mate in the cross-hair, close by, the player's own soldier while an enemy
+// stands close behind him in the picture, and an enemy who would fill it. Once the player has fallen nobody may run into his view.
 public sealed class ClearView
 {
     const float Faintest = .25f, FaintestMate = .12f, FadeSeconds = .12f;
@@ -32,7 +32,7 @@ public sealed class ClearView
         if (soldier.teamInfo != null)
         {
             BeginAmong(soldier.teamInfo.actorTeamMember);
-            if (hasFallen) BeginAmong(soldier.teamInfo.enemies);
+            BeginAmong(soldier.teamInfo.enemies);
         }
         foreach (var figure in figures) Fade(figure, figure.Of == null ? 1 : Wanted(figure.Of));
 
@@ -44,15 +44,11 @@ public sealed class ClearView
 
         float Wanted(GameCharacter one)
         {
-            bool isMate = soldier.IsSameTeam(one);
-            if (hasFallen ? one == soldier : !isMate) return 1;
-            float distance = Vector3.Distance(eye, Spine(one, eye.Y));
-            if (one == soldier)
-            {
-                float seeThrough = one.IsFaint ? 0 : LeavesEnemiesInSight(one, eye);
-                return MathF.Min(Ramp(distance, Pressed, Free), float.Lerp(Faintest, 1, seeThrough));
-            }
-            if (!isMate || one.IsDead()) return Ramp(distance, Pressed, Free);
+            if (hasFallen && one == soldier) return 1;
+            float distance = Vector3.Distance(eye, Spine(one, eye.Y)), room = Ramp(distance, Pressed, Free);
+            if (one == soldier) return MathF.Min(room, float.Lerp(Faintest, 1, one.IsFaint ? 0 : LeavesEnemiesInSight(one, eye)));
+            if (one.IsDead()) return room;
+            if (!soldier.IsSameTeam(one)) return hasFallen ? room : float.Lerp(Faintest, 1, room);
             float besideAim = Ramp(FromLineOfSight(one, eye, view, reach), InLine, OutOfLine);
             return MathF.Min(Ramp(distance, MatePressed, MateFree), float.Lerp(FaintestMate, 1, besideAim));
         }
