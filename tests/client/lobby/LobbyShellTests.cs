@@ -173,6 +173,9 @@ public sealed class LobbyShellTests : PlayerOnServers
         Escape();
         Assert.Equal(ELobbyPage.Market, lobby.GetCurrentPage());
         boxes.CloseAllPopups();
+        boxes.Popup_UnLockItem("Rifle", "Kestrel", "Thing/Kestrel", Pop_TwoButton.eType_pop.UnLock_Weapon);
+        Escape();
+        Assert.Equal((false, ELobbyPage.Market), (boxes.IsShown, lobby.GetCurrentPage()));
         Escape();
         Assert.Equal(ELobbyPage.MainWeaponInven, lobby.GetCurrentPage());
         lobby.AddPageStack(ELobbyPage.Market);

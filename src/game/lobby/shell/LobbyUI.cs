@@ -91,11 +91,18 @@ public sealed partial class LobbyUI : Component
         if (Input.TextFocus == null && Util.IsMobileConfig("ENABLE_CHEAT")) Data.SaveTutorialIndex(done);
     }
 
-    // The back key: closes a pop-up, leads to the page before, and from the first one out of the game. The system's boxes want an answer.
+    // The back key: closes a pop-up, leads to the page before, and from the first one out of the game. It also puts away the news
+    // of what has opened; the system's questions want an answer.
     // Behind the loading picture it does nothing: another page would take away the mode that is being loaded.
     void GoBack()
     {
-        if (Boxes.IsShown || LoadingUI.IsShow()) return;
+        if (LoadingUI.IsShow()) return;
+        if (Boxes.News is var news && news != null)
+        {
+            news.OnClickButton_R();
+            return;
+        }
+        if (Boxes.IsShown) return;
         if (GlobalUI.instance != null && PopUps.WorkClosePopup()) return;
         if (currentLobbyPage != null && currentLobbyPage.CloseTopmost()) return;
         if (GetCurrentPage() != ELobbyPage.MainLobby) ChangePrevPage();

@@ -59,12 +59,14 @@ public sealed partial class Pop_TwoButton : Component
     public string _linkURL = "";
     public eType_pop typePopup = eType_pop.Max;
 
+    public bool IsNews => typePopup is >= eType_pop.UnLock_Weapon and <= eType_pop.UnLock_Map;
+
     protected override void Created() => Object.KeepAcrossLevels();
 
     public void EnterPopUp(eType_pop t, string msg, string LinkURL)
     {
         typePopup = t;
-        bool news = t is >= eType_pop.UnLock_Weapon and <= eType_pop.UnLock_Map;
+        bool news = IsNews;
         SceneObject left = Button_L.Object.Parent!, right = Button_R.Object.Parent!;
         left.Active = !news;
         right.LocalPosition = news ? alone : beside;
