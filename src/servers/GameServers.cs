@@ -30,7 +30,7 @@ public sealed class GameServers : IAsyncDisposable
     GameServers(WebServer players, int lobbyPort, TimeProvider time, int? seed)
     {
         (Players, this.time, this.seed) = (players, time, seed);
-        Games = new(players, 0, time);
+        Games = new(players, 0, time, seed);
         Lobby = StartLobby(lobbyPort);
         players.LobbyPort = Lobby.Port;
     }

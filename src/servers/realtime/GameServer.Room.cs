@@ -100,8 +100,11 @@ public sealed partial class GameServer
         void Introduce(Combatant me, Packet packet)
         {
             if (me.Loadout.Length > 0 || state != State.Gathering || !Loadout.IsWhole(packet.Rest)) return;
-            // With a soldier whom the others cannot make he would shoot unseen.
-            if (!server.accounts.HasSoldier(me.Card.Usn, Loadout.SoldierOf(packet.Rest))) return;
+            // With a soldier or weapon that the others cannot make he would shoot unseen.
+            string[] codes = Loadout.CodesOf(packet.Rest);
+            if (!server.accounts.HasSoldier(me.Card.Usn, codes[0])) return;
+            foreach (string weapon in codes.AsSpan(Loadout.FirstWeapon, Loadout.Weapons))
+                if (weapon != "" && !server.accounts.Owns(me.Card.Usn, weapon)) return;
             me.Loadout = packet.Rest.ToArray();
             me.Write(server.Write());
             foreach (var one in Clients)

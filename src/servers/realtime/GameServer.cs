@@ -8,7 +8,8 @@ using static Game.WYUSER_GAMESERVER_PROTOCOL;
 namespace Servers;
 
 /// Holds the matches. The clients play; the server passes on what they do, keeps the health, and decides who has won.
-public sealed partial class GameServer(IAccounts accounts, int port = 0, TimeProvider? time = null) : MessageServer<GamePeer>(port, time)
+public sealed partial class GameServer(IAccounts accounts, int port = 0, TimeProvider? time = null, int? seed = null)
+    : MessageServer<GamePeer>(port, time)
 {
     const uint FirstNetId = 3_000_000_000;      // beyond all ids of actors, which travel in the same places
 
@@ -17,7 +18,7 @@ public sealed partial class GameServer(IAccounts accounts, int port = 0, TimePro
     uint lastRoom, lastNetId = FirstNetId;
 
     // By which the computer's players get their call signs: not the same ones after every start.
-    readonly uint firstCompany = (uint)RandomNumberGenerator.GetInt32(int.MaxValue);
+    readonly uint firstCompany = (uint)(seed ?? RandomNumberGenerator.GetInt32(int.MaxValue));
 
     /// How long a room waits for its players, and at least and at most for the others' levels once the first has loaded.
     public float GatherSeconds = 10, LeastLoadSeconds = 20, LoadSeconds = 60;

@@ -8,7 +8,7 @@ namespace Servers;
 /// A player's character, armour, weapons and skills as they travel: for each a serial number, a code, and some numbers.
 public static class Loadout
 {
-    public const int LongestCode = 16;
+    public const int LongestCode = 16, FirstWeapon = 6, Weapons = 2;
     const int Number = sizeof(uint);
     const uint PlainHealth = 100, PlainLevel = 10;
 
@@ -36,9 +36,18 @@ public static class Loadout
         return record.IsEmpty;
     }
 
-    /// The code of the first item, in a record that is whole.
-    public static string SoldierOf(ReadOnlySpan<byte> record) =>
-        iuConverter.DecodeString(record.Slice(Number, record[Number..].IndexOf((byte)0)));
+    /// The codes of all items, in a record that is whole: first that of the soldier.
+    public static string[] CodesOf(ReadOnlySpan<byte> record)
+    {
+        string[] codes = new string[numbersOfItem.Length];
+        for (int item = 0; item < codes.Length; item++)
+        {
+            int length = record[Number..].IndexOf((byte)0);
+            codes[item] = iuConverter.DecodeString(record.Slice(Number, length));
+            record = record[(Number + length + 1 + numbersOfItem[item] * Number)..];
+        }
+        return codes;
+    }
 
     /// A soldier whom nobody of these is: if there is one, such as somebody with so much experience can be. The number picks one of several.
     public static string OtherSoldier(IReadOnlyCollection<string> taken, int exp, long number, IAccounts accounts)

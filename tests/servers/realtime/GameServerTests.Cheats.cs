@@ -100,13 +100,18 @@ public sealed partial class GameServerTests
         Assert.True(System.Threading.SpinWait.SpinUntil(() => !player.Line.IsConnected(), TimeSpan.FromSeconds(60)));
     }
 
-    [Fact]
-    public void Nobody_comes_as_a_soldier_that_he_does_not_have()
+    // What the others cannot make, they do not see.
+    [Theory, InlineData("CZ00001", "CZ00009"), InlineData("AR00501", "AR99999"), InlineData("AS01101", "AS99999")]
+    public void Nobody_comes_with_what_he_does_not_have(string own, string other)
     {
         var player = Join(1);
         Search(eMatchType.NormalMatch, ePlayType.Team, eModeType.DeathMatch, player);
         EnterRoom(player);
-        player.Say(WY_CHAR_INFO_REQ, packet => packet.Write(Loadout.OfComputer(2, 500, eModeType.DeathMatch, new NamedAccounts(), "CZ00003").AsSpan()));
+        byte[] loadout = Loadout.OfComputer(1, 0, eModeType.DeathMatch, new NamedAccounts()), forged = [.. loadout];
+        System.Text.Encoding.ASCII.GetBytes(other).CopyTo(forged, forged.AsSpan().IndexOf(System.Text.Encoding.ASCII.GetBytes(own)));
+        player.Say(WY_CHAR_INFO_REQ, packet => packet.Write(forged.AsSpan()));
         Assert.Empty(Echoes(player));
+        player.Say(WY_CHAR_INFO_REQ, packet => packet.Write(loadout.AsSpan()));
+        player.Hear(WY_USERLIST_NOTICE);
     }
 }
