@@ -1,4 +1,5 @@
 using System;
+using System.Collections.Generic;
 using System.Numerics;
 
 namespace Art;
@@ -17,6 +18,21 @@ sealed record Form(int Sides, Ring[] Rings)
 
     /// The same form, thicker all round: for what lies on a patch.
     public Form Raised(float by) => this with { Lift = Lift + by };
+
+    /// The same in cloth that bunches up: at these heights it is drawn in and bulges by turns, a little to the front and to the back.
+    public Form Creased(float deep, params ReadOnlySpan<float> heights)
+    {
+        var rings = new List<Ring>(Rings);
+        for (int i = 0; i < heights.Length; i++)
+        {
+            float y = heights[i], by = i % 2 == 0 ? -deep : deep * .6f;
+            var ring = RingAt(RunTo(y));
+            rings.RemoveAll(near => MathF.Abs(near.Y - y) < .012f);
+            rings.Add(ring with { Y = y, Rx = ring.Rx + by, Rz = ring.Rz + by, Cz = ring.Cz + (i % 4 < 2 ? deep : -deep) * .4f });
+        }
+        rings.Sort((a, b) => a.Y.CompareTo(b.Y));
+        return this with { Rings = [.. rings] };
+    }
 
     /// The bare form, open at its ends.
     public void Build(MeshBuilder b) => b.Loft(Rings, Sides, closeStart: false, closeEnd: false);
@@ -68,7 +84,7 @@ sealed record Form(int Sides, Ring[] Rings)
             {
                 float run = float.Lerp(from, to, r / (float)rows);
                 var spot = grid[c, r] = Surface(bearing + across * half, run);
-                b.Add(spot.At + spot.Out * thick, spot.Out, new(across * arc * radius / 2, run));
+                b.Add(spot.At + spot.Out * thick, spot.Out, new((half < 180 ? across : MathF.Abs(across)) * arc * radius / 2, run));    // without a seam in its grain
                 if (c > 0 && r > 0) b.Quad(Top(c - 1, r - 1), Top(c, r - 1), Top(c, r), Top(c - 1, r));
             }
         }

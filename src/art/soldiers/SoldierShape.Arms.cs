@@ -22,6 +22,8 @@ sealed partial class SoldierShape
         new(1.5f, 0, 0),
     ]);
 
+    static readonly Form creasedSleeve = sleeve.Creased(.0065f, 1.085f, 1.112f, 1.14f, 1.168f, 1.2f, 1.235f);
+
     static readonly Form rolledSleeve = sleeve with { Rings = sleeve.Rings[5..] };
 
     static readonly Form bareArm = new(12,
@@ -40,7 +42,7 @@ sealed partial class SoldierShape
         using var hanging = Around(arm, o.Slim ? .88f : 1.04f);
         Between(arm, arm + 1, 1.145f, .045f);
         var forearm = o.Sleeves ? sleeve : bareArm;
-        Bare(o.Cloth, o.Sleeves ? sleeve : rolledSleeve);                                               // sleeve
+        Bare(o.Cloth, !o.Sleeves ? rolledSleeve : Close ? creasedSleeve : sleeve);                                               // sleeve
         if (!o.Sleeves) Bare(o.Skin, bareArm);                                                          // arm
         Patch(o.Armour, sleeve, outside, 105, [1.36f, 1.37f, 1.42f], [Top], plate);                     // shoulder plate
         Patch(signal, sleeve, outside, Near ? 100 : 180, [Near ? 1.3f : 1.27f], [1.335f], .005f);       // armband

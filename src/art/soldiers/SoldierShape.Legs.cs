@@ -20,6 +20,8 @@ sealed partial class SoldierShape
         new(.99f, .055f, .085f),                    // hip
     ]);
 
+    static readonly Form creasedLeg = leg.Creased(.009f, .262f, .288f, .318f, .352f, .425f, .452f, .605f, .632f, .86f, .895f);
+
     static readonly Form boot = new(16,
     [
         new(.028f, .062f, .144f, 0, .044f, 2.8f),   // welt
@@ -37,7 +39,7 @@ sealed partial class SoldierShape
         Bone thigh = OnSide(Bone.ThighL, side), shin = thigh + 1;
         using var standing = Around(thigh, o.Slim ? .92f : 1);
         b.Skin = p => p.Y > .75f ? Rig.Joint(Bone.Hips, thigh, .93f, p.Y, .05f) : Rig.Joint(thigh, shin, .52f, p.Y, .06f);
-        Bare(o.Trousers, leg);                                                                          // trousers
+        Bare(o.Trousers, Close ? creasedLeg : leg);                                                     // trousers
         Patch(o.Armour, leg, Front, 52, [.44f, .445f, .47f], [.59f, .585f, .56f], .022f);               // knee pad
         if (o.HeavyArmour) Patch(o.Armour, leg, Front, 60, [.26f], [.42f], .016f);                      // greave
         if (o.HeavyArmour) Patch(o.Armour, leg, side * 20, 45, [.63f, .66f], [.82f], .016f);            // thigh plate
@@ -45,6 +47,9 @@ sealed partial class SoldierShape
         if (!Near) return;
         Band(o.Vest, leg, [.432f], [.458f], .007f);                                                     // the knee pad's strap
         if (side < 0) Pouch(canvas.Tint(.8f), leg, -Right, .78f, .122f, .042f, .031f);                  // the pocket's flap
+        if (!Close) return;
+        Patch(darkArmour, leg.Raised(.02f), Front, 30, [.478f, .486f], [.556f, .546f], .006f);          // the knee pad's cap
+        foreach (int s in sides) Knob(metal, leg, s * 43, .518f, .007f, .027f);                         // and rivets
     }
 
     void Holster()

@@ -103,12 +103,12 @@ sealed partial class SoldierShape
         Pouch(canvas.Tint(1.15f), pack, Back, 1.215f, .17f, .15f, .032f, .02f);                         // pocket
         Bedroll();
         if (!Near) return;
-        Pouch(signal, lid, Back, 1.372f, .11f, .022f, .005f, .003f);                                    // colour, seen from behind
+        Pouch(signal, lid, Back, 1.372f, .11f, .024f, .018f, .003f);                                    // colour, seen from behind
         Pouch(canvas.Tint(.85f), pack, Back, 1.275f, .178f, .046f, .039f);                              // the pocket's flap
         foreach (int side in sides)
         {
             Patch(o.Leather, pack, Back + side * 39, 4.5f, [1.12f], [1.35f], .008f);                    // strap
-            Pouch(metal, lid, Back + side * 39, 1.335f, .03f, .034f, .006f, .004f);                     // its buckle
+            Pouch(metal, lid, Back + side * 39, 1.338f, .03f, .034f, .017f, .004f);                     // its buckle
             Pouch(webbing, pack, Back + side * 84, 1.22f, .095f, .16f, .04f, .018f);                    // side pocket
         }
         In(rubber).Bar(new(-.165f, 1.28f, -.21f), new(-.172f, 1.62f, -.22f), .006f, .004f, 5, true);    // aerial
