@@ -108,10 +108,9 @@ static class RepairGrounds
         {
             var at = Around(i, 11) * chance.Between(190, 240);
             float height = chance.Between(28, 50);
-            b.Paint = leaves with { Rgb = i % 2 == 0 ? 0x4C7058u : 0x647C4Cu };
-            using (b.Place(at.X, 0, at.Y))
-                b.Loft([new(0, 105, 105), new(height * .65f, 52, 52), new(height * .93f, 24, 24), new(height, 0, 0)],
-                    12, closeStart: false);                                             // hill
+            var green = leaves with { Rgb = i % 2 == 0 ? 0x4C7058u : 0x647C4Cu };
+            var hill = Bodies.Rough([(1, 0), (.74f, .34f), (.46f, .7f), (.2f, .94f), (0, 1)], 11, new(105, height, 105), .05f, chance);
+            using (b.Place(at.X, 0, at.Y)) b.Crag(hill, (_, normal) => green.Tint(.8f + normal.Y * .3f));
         }
     }
 }

@@ -63,7 +63,7 @@ static class RepairKit
             Paint wall = Tread.Tint(1.2f);
             if (b.Coarse) b.Turned(x, y, z, 8, (radius, width, Tread), (radius, 0, Tread), (radius * .62f, 0, rim), (0, deep, rim));
             else
-                b.Turned(x, y, z, 14,
+                b.Turned(x, y, z, radius < .4f ? 10 : 14,
                     (radius, width, Tread), (radius, .03f, Tread), (radius * .92f, 0, wall),                        // tyre
                     (radius * .64f, 0, rim.Tint(.8f)), (radius * .58f, deep, rim), (radius * .26f, deep, Zinc),     // rim
                     (radius * .2f, deep * .3f, Hollow), (0, deep * .3f, Hollow));                                   // hub

@@ -80,7 +80,7 @@ static class RepairScrap
                 using (b.Place((seam + end) / 2, Pallet + layer * height, 0, chance.Between(-2, 2), 0, chance.Between(-4, 4)))
                 {
                     b.Block(0, 0, 0, length, height - .02f, depth, 0, .93f, .93f);                  // layer
-                    if (!b.Coarse) Pressed(b, length, height, depth / 2, layer + side);
+                    if (!b.Coarse) Pressed(b, b.Paint, length, height, depth / 2, layer * 2 + side + 1);
                 }
             }
         }
@@ -88,13 +88,17 @@ static class RepairScrap
             b.Slab(Tread, side * size.X * .3f, Pallet, 0, .06f, size.Y - Pallet + .01f, size.Z);    // straps
     }
 
-    // What tells that it was a car: a squeezed window, a lamp and a fold.
-    static void Pressed(MeshBuilder b, float length, float height, float face, int kind) => b.BothSides(way =>
+    // Folds of the sheet, dark below and bright above; here and there a lamp has stayed whole.
+    static void Pressed(MeshBuilder b, Paint paint, float length, float height, float face, int kind) => b.BothSides(way =>
     {
-        float x = way * length * (kind % 2 == 0 ? .08f : -.1f);
-        b.Decal(Pane.Tint(.5f), -face - .004f, [new(x - length * .24f, height * .54f), new(x + length * .2f, height * .5f),
-            new(x + length * .17f, height * .7f), new(x - length * .17f, height * .74f)]);
-        b.Patch(kind % 3 == 0 ? Palette.Orange : Ivory, way * length * .4f, height * .36f, -face - .004f, .1f, .1f);
+        for (int fold = 0; fold < 2; fold++)
+        {
+            float y = height * (.28f + fold * .34f), left = -length * (.44f - (kind + fold) % 3 * .09f), right = length * (.44f - (kind + fold * 2) % 3 * .12f);
+            float lean = ((kind + fold) % 3 - 1) * .02f;
+            b.Decal(paint.Tint(.6f), -face - .004f, [new(left, y), new(right, y + lean), new(right, y + lean + .035f), new(left, y + .045f)]);
+            b.Decal(paint.Tint(1.25f), -face - .004f, [new(left, y + .045f), new(right, y + lean + .035f), new(right, y + lean + .05f), new(left, y + .065f)]);
+        }
+        if (kind % 4 == 1) b.Patch(way > 0 ? Palette.Orange : Ivory, way * length * .4f, height * .4f, -face - .009f, .12f, .08f);
     });
 
     /// A hill of sheet metal, pipes and car bodies.

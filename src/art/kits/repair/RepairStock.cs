@@ -15,7 +15,7 @@ static class RepairStock
                 {
                     b.Paint = tyre == 2 ? Butter : Tread.Tint(1.1f + tyre % 2 * .15f);
                     if (b.Coarse) b.Loft([new(0, .39f, .39f), new(.3f, .39f, .39f)], 12, 0, closeStart: false, closeEnd: tyre == 3);
-                    else b.Loft([new(0, .34f, .34f), new(.15f, .41f, .41f), new(.3f, .34f, .34f)], 12, 0, false, closeEnd: tyre == 3);
+                    else b.Loft([new(0, .33f, .33f), new(.055f, .4f, .4f), new(.245f, .4f, .4f), new(.3f, .33f, .33f)], 12, 0, false, closeEnd: tyre == 3);
                     if (tyre == 3)
                         using (b.Place(0, .31f, 0, 0, 90)) b.Spot(Hollow.Tint(.6f), 0, 0, 0, .21f, 12);     // hole
                 }
