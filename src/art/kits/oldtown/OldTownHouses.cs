@@ -217,11 +217,11 @@ static class OldTownHouses
                 float across = MathF.Abs(x + Long / 2), along = MathF.Abs(z + Wide / 2);
                 bool walked = MathF.Min(across, along) < 2.2f || MathF.Max(across, along) < Market;
                 b.Paint = (walked ? pale : grey).Tint(.86f + chance.NextSingle() * .24f);
-                b.Sheet(x, z, x + Long, z + Wide);
-                b.Strip(joint, x - gap, z, x + gap, z + Wide);
+                b.Sheet(x + gap, z + gap, x + Long - gap, z + Wide - gap);
             }
-        for (float z = -Edge; z < Edge; z += Wide)
-            for (float x = -Edge; x < Edge; x += Edge / 2) b.Strip(joint, x, z - gap, x + Edge / 2, z + gap);
+        // The joints are what shows between the slabs: less to draw than a line for each, and hidden ground costs next to nothing.
+        b.Paint = joint;
+        b.Sheet(-Edge, -Edge, Edge, Edge, -Decals.Coat / 2, Edge / 2);
         // It has rained on the market.
         for (int i = 0; i < 14; i++) b.Puddle(pale, chance.Between(-11, 11), chance.Between(-11, 11), chance.Between(.3f, .75f), chance);
     }
