@@ -121,7 +121,8 @@ sealed partial class WorldDrawer
 
     static void SetMotion(GpuProgram program, MotionBlur motion, CameraTargets from)
     {
-        program.Set("kept", from.LastIsThere ? motion.Strength : 0);
+        float kept = MathF.Pow(motion.Strength, MathF.Max(1, Clock.RealDelta * MotionBlur.FramesASecond));
+        program.Set("kept", from.LastIsThere ? kept : 0);
         program.SetTexture("previous", 4, from.Last!.Color);
     }
 
