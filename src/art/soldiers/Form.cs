@@ -84,7 +84,8 @@ sealed record Form(int Sides, Ring[] Rings)
             {
                 float run = float.Lerp(from, to, r / (float)rows);
                 var spot = grid[c, r] = Surface(bearing + across * half, run);
-                b.Add(spot.At + spot.Out * thick, spot.Out, new((half < 180 ? across : MathF.Abs(across)) * arc * radius / 2, run));    // without a seam in its grain
+                float along = half < 180 ? across : MathF.Abs(across);      // all round its grain has no seam
+                b.Add(spot.At + spot.Out * thick, spot.Out, new(along * arc * radius / 2, run));
                 if (c > 0 && r > 0) b.Quad(Top(c - 1, r - 1), Top(c, r - 1), Top(c, r), Top(c - 1, r));
             }
         }
