@@ -80,7 +80,13 @@ static class DockCargo
             {
                 b.Paint = (Palette.Sack with { Rgb = 0xB0A088 }).Tint(.86f + chance.NextSingle() * .2f);
                 using (b.Place((sack + .5f) * 2 / count - 1, PalletHeight + row * thick, 0, chance.Next(-3, 4)))
+                {
                     b.Block(0, -.01f, 0, 2f / count, thick + .01f, .8f, b.Coarse ? 0 : .09f, .96f, .94f);
+                    if (b.Coarse) continue;
+                    foreach (int turn in FrontAndBack)      // what the mill prints on them
+                        using (b.Place(0, 0, 0, turn))
+                            for (int stripe = 0; stripe < 2; stripe++) b.Patch(Palette.Blue, .1f, thick * .42f + stripe * .045f, -.404f, .3f - stripe * .1f, .025f);
+                }
             }
         }
     }
@@ -193,5 +199,17 @@ static class DockCargo
         foreach (int side in LeftAndRight) b.Cylinder(side * .5f - .05f, side * .5f + .05f, 1.2f, sides: 22, bevel: .015f);     // flanges
         b.Paint = Palette.Teal;
         b.Cylinder(-.59f, .59f, .36f, sides: 10, bevel: .01f);                                                                  // hub
+        if (b.Coarse) return;
+        foreach (int side in LeftAndRight)
+            using (b.Place(0, side * .571f, 0, 0, side * 90))
+            {
+                b.Spot(Batten, 0, 0, 0, .64f, 16);                                                                              // what bears it
+                for (int bolt = 0; bolt < 8; bolt++)
+                {
+                    var at = Around(bolt, 8);
+                    b.Spot(Palette.Steel, at.X * .54f, at.Y * .54f, -.005f, .035f, 5);
+                    b.Spot(Palette.Steel, at.X * 1.04f, at.Y * 1.04f, 0, .035f, 5);
+                }
+            }
     }
 }
