@@ -27,6 +27,8 @@ public sealed class SameFightTests : IDisposable
     {
         public bool IsSame(Seen other) =>
             (State, TurnedRound, Reloads) == (other.State, other.TurnedRound, other.Reloads) && Vector3.Distance(Place, other.Place) < .2f;
+
+        public bool FacesAs(Seen other) => Vectors.Angle(Front, other.Front) < 60;
     }
 
     static Seen[] Look(OnlinePlayer player) => [.. player.Bots.Select(bot =>
@@ -50,13 +52,13 @@ public sealed class SameFightTests : IDisposable
                 if (here[bot].State == EMovingState.None) fought++;
                 if (here[bot].TurnedRound) turned++;
                 if (!there[bot].IsSame(here[bot]) && !there[bot].IsSame(shortlyBefore[bot])) elsewhere++;
-                else if (Vectors.Angle(here[bot].Front, there[bot].Front) > 60) averted++;
+                else if (!there[bot].FacesAs(here[bot]) && !there[bot].FacesAs(shortlyBefore[bot])) averted++;
             }
         }
         bool amongEnemies = mode == Normal_Individual_DeathMatch_Mode;      // in a team match few have one behind them
         Assert.True(fought > 20 && (turned > 5 || !amongEnemies), $"{fought} fought, {turned} had turned round");
         Assert.InRange(elsewhere, 0, 1);
-        Assert.InRange(averted, 0, 1);          // a turn may be on its way
+        Assert.InRange(averted, 0, 3);          // for a moment a copy may look for its next enemy by itself
         match.All(player => Assert.Empty(player.Problems));
     }
 

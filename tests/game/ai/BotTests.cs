@@ -91,6 +91,32 @@ public sealed class BotTests
     }
 
     [Fact]
+    public void A_bot_soon_ceases_fire_when_his_enemy_is_behind_a_wall()
+    {
+        using var duel = new Duel(scenery: """<BoxCollider size="6 4 0.2" centre="14 2 2" />""");
+        duel.Match.Until(() => duel.Bot.eActionState == EActionState.Fire);
+        duel.Mind.commandStateInfo[(int)COMMAND_STATE.AttackState].durationTime = 99;
+        duel.Match.Me.WarpPosition(new(14, 0, 0));
+        duel.Match.Until(() => duel.Bot.eActionState != EActionState.Fire, 3);
+    }
+
+    [Fact]
+    public void A_bot_who_sees_nobody_does_not_run_straight_back()
+    {
+        using var duel = new Duel();
+        duel.Quiet();
+        var (here, mind) = (duel.Bot.waypointCurrent!, duel.Mind);
+        WayPoint Beside(float x) => new SceneObject { Position = duel.Bot.position + Vector3.UnitX * x }.Add<CoverPoint>();
+        (here.LinkLeft, here.LinkRight, mind.targetChar) = (Beside(7), Beside(-7), null);
+        duel.Bot.originMoveStartWayPoint = here.LinkLeft;
+        for (int i = 0; i < 10; i++)
+        {
+            mind.ExcuteMoveState();
+            Assert.Equal((int)EWayPointLinkDir.Right, mind.commandInput![EInputCommand.Move].iValue);
+        }
+    }
+
+    [Fact]
     public void A_bot_makes_room_for_a_mate_who_wants_his_point()
     {
         using var match = new LocalMatch(plan: new() { Bots = 3 });

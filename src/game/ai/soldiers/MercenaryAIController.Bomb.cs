@@ -124,9 +124,9 @@ public partial class MercenaryAIController
     GameCharacter? NearestEnemy()
     {
         GameCharacter? nearest = null;
-        foreach (var actor in Body.teamInfo?.enemies ?? [])
-            if (actor is GameCharacter enemy && enemy != null && !enemy.IsDead() && (nearest == null || DistanceTo(enemy) < DistanceTo(nearest)))
-                nearest = enemy;
+        foreach (var actor in Enemies)
+            if (actor is GameCharacter enemy && enemy != null && enemy != Body && !enemy.IsDead()
+                && (nearest == null || DistanceTo(enemy) < DistanceTo(nearest))) nearest = enemy;
         return nearest;
     }
 

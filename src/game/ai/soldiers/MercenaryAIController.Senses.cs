@@ -20,13 +20,13 @@ public partial class MercenaryAIController
 
     static WayPoint? GoalOf(GameCharacter soldier) => soldier.waypointTo != null ? soldier.waypointTo : soldier.waypointCurrent;
 
+    List<GameActor> Enemies => Util.IsIndividualPlay() ? enemies_FFA : Body.teamInfo?.enemies ?? enemies_FFA;
+
     public void CheckEnemyStateInfo()
     {
         enemyState.Clear();
         bFrontEnemy = bBakcEnemy = false;
-        var candidates = Util.IsIndividualPlay() ? enemies_FFA : Body.teamInfo?.enemies;
-        if (candidates == null) return;
-        foreach (var actor in candidates)
+        foreach (var actor in Enemies)
             if (actor is GameCharacter enemy && Matters(enemy)) Note(enemy);
     }
 
@@ -100,6 +100,13 @@ public partial class MercenaryAIController
         }
         if (targetChar != null) TakeTarget(targetChar);
         return targetChar;
+    }
+
+    bool SeesTarget()
+    {
+        foreach (var seen in enemyState)
+            if (seen.gameChar == targetChar) return !seen.bObstacle;
+        return false;
     }
 
     public void TakeTarget(GameCharacter enemy)

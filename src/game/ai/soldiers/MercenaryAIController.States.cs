@@ -18,6 +18,7 @@ public partial class MercenaryAIController
 
     public const int commandStateInfoCount = 5;
     const float Tap = .1f, ChangeWeaponTime = 5;
+    const float Loneliness = 12;        // metres
 
     public readonly CommandStateInfo[] commandStateInfo = [new(), new(), new(), new(), new()];
     public int currentStateIndex;
@@ -68,7 +69,7 @@ public partial class MercenaryAIController
         if (Body.IsMoving() || here == null || commandInput == null) return;
         CollectWays(here);
         KeepWaysToGoal(here);
-        if (bPvP_Play && goal == null && targetChar == null && Util.IsTeamPlay()) KeepWaysToFight(here);
+        if (bPvP_Play && goal == null && targetChar == null) KeepWaysToFight(here);
         if (ways.Count > 0)
         {
             var way = ways[Chance.Game.Range(0, ways.Count)];
@@ -81,14 +82,20 @@ public partial class MercenaryAIController
         (bRush, rushWayPoint) = (false, null);
     }
 
-    // Who sees nobody leaves the ways that lead him nearer to an enemy: else whole teams wander past each other.
+    // Who sees nobody does not run straight back, and leaves the ways that lead him nearer to an enemy: else whole teams wander
+    // past each other. Where all are enemies only who is far from everybody looks for company.
     void KeepWaysToFight(WayPoint here)
     {
+        Prefer(way => here.Link(way) != Body.originMoveStartWayPoint);
         var enemy = NearestEnemy();
-        if (enemy == null) return;
-        float left = Vector3.Distance(here.position, enemy.position);
-        bool IsNearer(EWayPointLinkDir way) => Vector3.Distance(here.Link(way)!.position, enemy.position) < left;
-        if (ways.Exists(IsNearer)) ways.RemoveAll(way => !IsNearer(way));
+        float left = enemy != null ? Vector3.Distance(here.position, enemy.position) : 0;
+        if (enemy != null && (Util.IsTeamPlay() || left > Loneliness))
+            Prefer(way => Vector3.Distance(here.Link(way)!.position, enemy.position) < left);
+    }
+
+    void Prefer(Predicate<EWayPointLinkDir> good)
+    {
+        if (ways.Exists(good)) ways.RemoveAll(way => !good(way));
     }
 
     // In team play forward counts twice, which draws both teams to the middle.
