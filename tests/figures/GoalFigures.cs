@@ -6,6 +6,7 @@ using Game;
 using Game.Tests;
 using WholeClient.Tests;
 using Xunit;
+using static Game.eGameMode;
 using static Game.PVPBotDeathMatchTab;
 
 namespace Figures;
@@ -14,16 +15,24 @@ namespace Figures;
 /// The servers' bots are as good as the player, who is a recruit: no match takes longer. SEEDS asks for the longest of so many.
 static class GoalFigures
 {
-    const int MatchSeconds = 600, LongestForIdler = 540, SecondsAKill = 40, IdleSeconds = 20;
+    const int MatchSeconds = 600, LongestForIdler = 540, ShortestForSnipers = 300;
+    const int SecondsAKill = 40, SecondsAKillBySniper = 120, IdleSeconds = 20;
 
     static readonly int seeds = Figure.Setting("SEEDS", 1);
 
-    public static IEnumerable<Figure> All => PvpLevels.All().SelectMany(map => (Figure[])
-    [
-        new($"goal.{map.Level}.bots", "s", () => Longest(seed => AgainstBots(map.Level, seed)), Long: true, Most: MatchSeconds - 1),
-        new($"goal.{map.Level}.idler", "s", () => Longest(seed => WithIdler(map.Level, seed)), Long: true, Most: LongestForIdler),
-        new($"goal.{map.Level}.online", "s", () => Longest(seed => Online(map.Level, map.Teams, seed)), Long: true, Most: MatchSeconds - 1),
-    ]);
+    public static IEnumerable<Figure> All => PvpLevels.All().SelectMany(map => Of(map.Level, map.Teams));
+
+    static IEnumerable<Figure> Of(string level, bool teams)
+    {
+        yield return Match("bots", seed => AgainstBots(level, seed));
+        yield return Match("idler", seed => WithIdler(level, seed)) with { Most = LongestForIdler };
+        yield return Match("online", seed => Online(level, teams ? Normal_Team_DeathMatch_Mode : Normal_Individual_DeathMatch_Mode, seed));
+        if (!teams) yield break;
+        yield return Match("snipers", seed => Online(level, Normal_Team_Sniper_Mode, seed)) with { Least = ShortestForSnipers, Most = LongestForIdler };
+
+        Figure Match(string name, Func<int, double> match) =>
+            new($"goal.{level}.{name}", "s", () => Longest(match), Long: true, Most: MatchSeconds - 1);
+    }
 
     static double Longest(Func<int, double> match) => Enumerable.Range(1, seeds).Max(match);
 
@@ -58,14 +67,15 @@ static class GoalFigures
         return took;
     }
 
-    static double Online(string level, bool teams, int seed)
+    static double Online(string level, eGameMode mode, int seed)
     {
         using var match = new OnlineMatch(seed: seed);
         var lobby = match.Host.Servers.Lobby;
+        bool teams = mode != Normal_Individual_DeathMatch_Mode;
         match.Map = (teams ? lobby.TeamMaps : lobby.OpenMaps).First(map => GameFactory.Find<ovBattleInfo>(map)!.strSceneName == level);
-        match.Begin(teams ? eGameMode.Normal_Team_DeathMatch_Mode : eGameMode.Normal_Individual_DeathMatch_Mode, MatchSeconds);
+        match.Begin(mode, MatchSeconds);
         for (int second = 1; match.Host.IsPlaying && second < 2 * MatchSeconds; second++, match.Play(1))
-            if (second % SecondsAKill == 0) DoHisShare(match.Host);
+            if (second % (mode == Normal_Team_Sniper_Mode ? SecondsAKillBySniper : SecondsAKill) == 0) DoHisShare(match.Host);
         match.Until(() => match.Host.SeesResult);
         double took = match.Host.Mode.Time.Elapsed;
         match.ReturnToLobby();

@@ -19,6 +19,7 @@ public partial class MercenaryAIController
     bool guardsGoal;                    // to where it is seen, not to where it can be reached
     int leash;                          // how many runs from his goal are near enough
     bool worksBomb;
+    bool leavesBomb;                    // to the player, and waits for him
     float? atSiteSince;
 
     bool IsCalledAway => goal != null && targetChar == null && runsToGoal.From(Body.waypointCurrent) > leash;
@@ -30,7 +31,9 @@ public partial class MercenaryAIController
         if (mode == null || pHuman == null || !Body.IsDecidedHere) return false;
         ChooseGoal(mode, pHuman, Util.IsOffenceTeam(Body));
         bool dares = worksBomb || targetChar == null || mode.CountdownTime is > 0 and < LastChance;
-        worksBomb = dares && pHuman.InteractionObject is DemolitionBomb bomb && !Body.IsMoving() && !LeavesToPlayer(mode, bomb);
+        bool atBomb = dares && pHuman.InteractionObject != null && !Body.IsMoving();
+        leavesBomb = atBomb && LeavesToPlayer(mode, (DemolitionBomb)pHuman.InteractionObject!);
+        worksBomb = atBomb && !leavesBomb;
         if (worksBomb) ForceStop();
         return worksBomb;
     }
@@ -133,6 +136,7 @@ public partial class MercenaryAIController
     // Leaves the ways that lead him nearer. Where none does, somebody is in his way, and he tries the other site.
     void KeepWaysToGoal(WayPoint here)
     {
+        if (leavesBomb) ways.Clear();
         if (goal == null || ways.Count == 0) return;
         int nearest = int.MaxValue;
         foreach (var way in ways) nearest = Math.Min(nearest, runsToGoal.From(here.Link(way)));

@@ -19,6 +19,7 @@ public partial class MercenaryAIController
     public const int commandStateInfoCount = 5;
     const float Tap = .1f, ChangeWeaponTime = 5;
     const float Loneliness = 12;        // metres
+    const float SniperSpread = .35f;        // of the usual: else no team of snipers reaches its goal in time
 
     public readonly CommandStateInfo[] commandStateInfo = [new(), new(), new(), new(), new()];
     public int currentStateIndex;
@@ -147,7 +148,8 @@ public partial class MercenaryAIController
         }
         bool singleShots = weapon.eType is EWeaponType.Sniper or EWeaponType.Rocket or EWeaponType.Shotgun;
         Begin(AttackState, singleShots ? Chance.Game.Range(Tap, 1) : Chance.Game.Range(1, attackDuration), attackCoolTime);
-        weapon.fSpreadAngle = Chance.Game.Range(0, spreadAngle);
+        bool takesCare = bPvP_Play && weapon.eType == EWeaponType.Sniper;
+        weapon.fSpreadAngle = Chance.Game.Range(0, takesCare ? spreadAngle * SniperSpread : spreadAngle);
     }
 
     // A copy decides nothing: it shoots while its original is out of cover to do so, and at whom that one has chosen.
