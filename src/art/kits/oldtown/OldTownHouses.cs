@@ -208,7 +208,7 @@ static class OldTownHouses
     /// Slabs in a running bond: pale on the market and on the way from it to each town gate, darker in the lanes and courts.
     public static void Paving(MeshBuilder b)
     {
-        const float Edge = 28, Market = 12, Long = 2, Wide = 1.4f, gap = .014f;
+        const float Edge = 28, Market = 12, Long = 2.24f, Wide = 1.6f, gap = .014f;
         var chance = new Random(5);
         Paint grey = Palette.Floor with { Rgb = 0x98948C, Rough = .16f }, pale = grey with { Rgb = 0xB8A88C }, joint = grey.Tint(.6f);
         for (int row = 0; row < 2 * Edge / Wide; row++)
