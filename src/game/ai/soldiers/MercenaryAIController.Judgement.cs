@@ -35,10 +35,10 @@ public partial class MercenaryAIController
             State(AttackState).coolTime = CloseFightCoolTime;
     }
 
-    // For a moment he fires on where his enemy has vanished, but not at the wall between them.
+    // For a moment he fires on where his enemy has vanished, but not at the wall between them. Round a bomb he keeps heads down.
     void StopFiringBlindly()
     {
-        bool isBlind = bPvP_Play && State(AttackState).bStateOccur && !SeesTarget();
+        bool isBlind = bPvP_Play && goal == null && State(AttackState).bStateOccur && !SeesTarget();
         if (isBlind && firesBlindly) End(AttackState);
         firesBlindly = isBlind;
     }
