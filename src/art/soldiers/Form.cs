@@ -16,6 +16,9 @@ sealed record Form(int Sides, Ring[] Rings)
 
     float Lift { get; init; }
 
+    /// Bones and hollows of a face, the same on both sides. Its front is built from more faces than its back.
+    public Bump[] Bumps { get; init; } = [];
+
     /// The same form, thicker all round: for what lies on a patch.
     public Form Raised(float by) => this with { Lift = Lift + by };
 
@@ -38,17 +41,24 @@ sealed record Form(int Sides, Ring[] Rings)
     public void Build(MeshBuilder b) => b.Loft(Rings, Sides, closeStart: false, closeEnd: false);
 
     /// The same with every ring, however coarse the builder is: for a form that carries thin patches.
-    public void BuildExactly(MeshBuilder b)
+    /// <param name="tone">The paint for a bearing and a height, if it changes.</param>
+    /// <param name="upTo">Rings above this height are left out.</param>
+    public void BuildExactly(MeshBuilder b, Func<float, float, Paint>? tone = null, float upTo = float.MaxValue)
     {
         int sides = (int)MathF.Round(Sides * b.Roundness);
         foreach (var ring in Rings)
+        {
+            if (ring.Y > upTo) break;
             for (int s = 0; s <= sides; s++)
             {
-                float run = RunTo(ring.Y);
-                var spot = Surface(s * 360f / sides, run);
+                float run = RunTo(ring.Y), bearing = s * 360f / sides;
+                if (Bumps.Length > 0) bearing -= 26 * MathF.Sin(float.DegreesToRadians(bearing));
+                if (tone != null) b.Paint = tone(bearing, ring.Y);
+                var spot = Surface(bearing, run);
                 int made = b.Add(spot.At, spot.Out, new(s * ring.Rx * MathF.Tau / sides, run));
                 if (s > 0 && run > 0) b.Quad(made, made - 1, made - sides - 2, made - sides - 1);
             }
+        }
     }
 
     /// A place on the surface, z pointing out of it and y up along it.
@@ -119,7 +129,23 @@ sealed record Form(int Sides, Ring[] Rings)
 
     readonly record struct Spot(Vector3 At, Vector3 Out, Vector3 Up);
 
-    static float Hem(ReadOnlySpan<float> heights, float across)
+    /// Where a ray from within meets the surface, and the way out of it there.
+    public (Vector3 At, Vector3 Out) Towards(Vector3 from, Vector3 ray)
+    {
+        float bearing = float.RadiansToDegrees(MathF.Atan2(ray.X, ray.Z)), slope = MathF.Atan2(ray.Y, float.Hypot(ray.X, ray.Z));
+        float low = 0, high = RunTo(Rings[^1].Y);
+        for (int i = 0; i < 14; i++)
+        {
+            float run = (low + high) / 2;
+            var to = Point(bearing, run) - from;
+            if (MathF.Atan2(to.Y, float.Hypot(to.X, to.Z)) < slope) low = run; else high = run;
+        }
+        var spot = Surface(bearing, low);
+        return (spot.At, spot.Out);
+    }
+
+    /// The height of a hem between its middle, 0, and its side, 1.
+    public static float Hem(ReadOnlySpan<float> heights, float across)
     {
         float at = MathF.Abs(across) * (heights.Length - 1);
         return float.Lerp(heights[(int)at], heights[Math.Min((int)at + 1, heights.Length - 1)], at % 1);
@@ -140,7 +166,14 @@ sealed record Form(int Sides, Ring[] Rings)
         var ring = RingAt(run);
         var (sin, cos) = MathF.SinCos(float.DegreesToRadians(bearing));
         float reach = MathF.Pow(MathF.Pow(MathF.Abs(sin), ring.Square) + MathF.Pow(MathF.Abs(cos), ring.Square), -1 / ring.Square);
-        return new(ring.Cx + ring.Rx * sin * reach, ring.Y, ring.Cz + ring.Rz * cos * reach);
+        float x = ring.Rx * sin * reach, z = ring.Rz * cos * reach;
+        if (Bumps.Length > 0)
+        {
+            float raised = 0;
+            foreach (var bump in Bumps) raised += bump.At(bearing, ring.Y);
+            (x, z) = (x + sin * raised, z + cos * raised);
+        }
+        return new(ring.Cx + x, ring.Y, ring.Cz + z);
     }
 
     float Gap(int i) => float.Hypot(Rings[i + 1].Y - Rings[i].Y, (Rings[i + 1].Rx + Rings[i + 1].Rz - Rings[i].Rx - Rings[i].Rz) / 2);
@@ -161,5 +194,16 @@ sealed record Form(int Sides, Ring[] Rings)
         return new(Mix(a.Y, z.Y), Mix(a.Rx, z.Rx), Mix(a.Rz, z.Rz), Mix(a.Cx, z.Cx), Mix(a.Cz, z.Cz), Mix(a.Square, z.Square));
 
         float Mix(float from, float to) => float.Lerp(from, to, t);
+    }
+}
+
+/// A soft rise, or a hollow if it is negative, at a bearing to both sides of the front and at a height.
+readonly record struct Bump(float Bearing, float Y, float HalfWidth, float HalfHeight, float Raised)
+{
+    public float At(float bearing, float y)
+    {
+        float beside = MathF.Abs(MathF.IEEERemainder(bearing, 360)) - Bearing;
+        float far = float.Hypot(beside / HalfWidth, (y - Y) / HalfHeight);
+        return far >= 1 ? 0 : Raised * (.5f + .5f * MathF.Cos(far * MathF.PI));
     }
 }

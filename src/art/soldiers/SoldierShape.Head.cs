@@ -1,9 +1,11 @@
+using System;
+
 namespace Art;
 
 /// The head: face and hair.
 sealed partial class SoldierShape
 {
-    static readonly Form skull = new(20,
+    static readonly Form plainSkull = new(20,
     [
         new(1.49f, .058f, .06f),                        // neck
         new(1.548f, .056f, .06f),
@@ -18,6 +20,54 @@ sealed partial class SoldierShape
         new(1.79f, .026f, .032f, 0, -.005f),
         new(1.794f, 0, 0, 0, -.005f),                   // crown
     ]);
+
+    static readonly Form broadSkull = new(20,
+    [
+        new(1.49f, .058f, .06f),                        // neck
+        new(1.545f, .056f, .06f),
+        new(1.556f, .054f, .075f, 0, .017f),            // chin
+        new(1.57f, .063f, .084f, 0, .016f, 2.1f),
+        new(1.588f, .07f, .089f, 0, .013f, 2.25f),      // jaw
+        new(1.607f, .074f, .093f, 0, .01f, 2.3f),       // mouth
+        new(1.63f, .077f, .095f, 0, .007f, 2.3f),
+        new(1.65f, .081f, .098f, 0, .004f, 2.35f),      // cheeks
+        new(1.67f, .082f, .1f, 0, .003f, 2.4f),         // eyes
+        new(1.692f, .083f, .101f, 0, .002f, 2.4f),      // brow
+        new(1.728f, .081f, .099f, 0, 0, 2.3f),
+        new(1.757f, .07f, .087f, 0, -.002f, 2.1f),
+        new(1.779f, .05f, .063f, 0, -.004f),
+        new(1.79f, .026f, .032f, 0, -.005f),
+        new(1.794f, 0, 0, 0, -.005f),                   // crown
+    ])
+    {
+        Bumps =
+        [
+            new(18, 1.693f, 26, .016f, .005f),          // brow
+            new(25, 1.669f, 17, .016f, -.008f),         // eye sockets
+            new(46, 1.65f, 20, .018f, .006f),           // cheekbones
+            new(50, 1.612f, 24, .026f, -.008f),         // below them
+            new(0, 1.607f, 20, .02f, .005f),            // mouth
+            new(0, 1.566f, 20, .016f, .008f),           // chin
+            new(74, 1.585f, 24, .02f, .005f),           // corners of the jaw
+        ],
+    };
+
+    /// Narrower below, with fuller cheeks.
+    static readonly Form fineSkull = broadSkull with
+    {
+        Bumps =
+        [
+            new(18, 1.695f, 24, .014f, .002f),          // brow
+            new(25, 1.67f, 17, .016f, -.007f),          // eye sockets
+            new(42, 1.645f, 22, .022f, .006f),          // cheeks
+            new(76, 1.576f, 74, .066f, -.015f),         // towards the chin
+            new(0, 1.607f, 18, .018f, .005f),           // mouth
+            new(0, 1.566f, 18, .016f, .009f),           // chin
+        ],
+    };
+
+    /// A face has its bones only where it is seen.
+    readonly Form skull = detail > Detail.Near || o.Head is Headgear.Hood or Headgear.Visor ? plainSkull : o.Slim ? fineSkull : broadSkull;
 
     static readonly Ring[] nose =
     [
@@ -46,7 +96,7 @@ sealed partial class SoldierShape
         // Drawn at natural size, then set on the shoulders a little larger: the face is what people look at.
         using var bigger = b.Place(0, -.165f, -.002f, scale: 1.1f);
         Between(Bone.Head, Bone.Chest, 1.51f, .03f);
-        if (o.Head != Headgear.Visor) Exact(Masked ? rubber : o.Skin, skull);
+        if (o.Head != Headgear.Visor) Bust();
         if (o.Scarf) Bare(Felt, scarf);
         if (!Masked) Face();
         switch (o.Head)
@@ -55,10 +105,31 @@ sealed partial class SoldierShape
             case Headgear.Cap: ShortHair(); Cap(); Headset(); break;
             case Headgear.Beret: ShortHair(); Beret(); break;
             case Headgear.Hair: FullHair(); Headset(); break;
-            case Headgear.Tail: FullHair(); PonyTail(); break;
+            case Headgear.Tail: TiedHair(); break;
             case Headgear.Hood: Hood(); GasMask(); break;
             case Headgear.Visor: ClosedHelmet(); break;
         }
+    }
+
+    void Bust()
+    {
+        if (Masked || !Near) Exact(Masked ? rubber : o.Skin, skull);
+        else skull.BuildExactly(b, Complexion, upTo: 1.76f);       // hair or a hat is above
+    }
+
+    /// Redder where the blood is near, darker under the brow and the jaw.
+    Paint Complexion(float bearing, float y)
+    {
+        float red = new Bump(44, 1.638f, 42, .042f, .6f).At(bearing, y) + new Bump(0, 1.64f, 18, .024f, .5f).At(bearing, y);
+        float shade = new Bump(24, 1.668f, 20, .016f, .16f).At(bearing, y) + Math.Clamp((1.566f - y) * 12, 0, .2f);
+        if (!o.Slim) shade += new Bump(20, 1.58f, 70, .034f, .13f).At(bearing, y);        // shaven
+        return Flushed(red).Tint(1 - shade);
+    }
+
+    Paint Flushed(float by)
+    {
+        uint green = (uint)((o.Skin.Rgb >> 8 & 255) * (1 - .24f * by)), blue = (uint)((o.Skin.Rgb & 255) * (1 - .22f * by));
+        return o.Skin with { Rgb = o.Skin.Rgb & 0xFF0000 | green << 8 | blue };
     }
 
     void Face()
@@ -66,17 +137,35 @@ sealed partial class SoldierShape
         if (o.Beard) Patch(o.Hair, skull, Front, 80, [1.55f, 1.55f, 1.59f], [1.596f, 1.612f, 1.63f, 1.68f], .009f);       // beard
         if (!Near) return;
         bool goggles = o.Head == Headgear.Helmet;
-        In(o.Skin).Loft(goggles ? nose[..3] : nose, 8, .002f, closeEnd: false);                                 // nose
+        In(Flushed(.35f)).Loft(goggles ? nose[..3] : nose, 8, .002f, closeEnd: false);                          // nose
+        if (Close) foreach (int side in sides) In(Flushed(.5f)).Ball(side * .0115f, 1.635f, .104f, .0065f, .006f, .011f, 7);    // nostrils
         if (o.Beard) Patch(o.Hair, skull, Front, 24, [1.612f, 1.6f], [1.626f, 1.618f], .008f);                  // moustache
-        else if (o.Slim) Patch(new(0xA85446, .3f), skull, Front, 15, [1.598f, 1.606f], [1.613f, 1.61f], .002f); // lips
-        else Patch(o.Skin.Tint(.55f), skull, Front, 18, [1.602f, 1.601f], [1.608f, 1.604f], .002f);             // mouth
+        else Lips();
         if (goggles) return;
         foreach (int side in sides)
         {
-            In(o.Skin).Ball(side * .082f, 1.655f, 0, .011f, .025f, .017f, 7);                                   // ear
+            Ear(side);
             Brow(side);
             if (o.Glasses) Glass(side); else Eye(side);
         }
+    }
+
+    void Lips()
+    {
+        var lip = o.Slim ? Flushed(1.5f).Tint(.8f) : Flushed(.45f).Tint(.76f);
+        float half = o.Slim ? 14 : 17;
+        if (!Close) Patch(lip.Tint(.85f), skull, Front, half, [1.597f, 1.605f], [1.612f, 1.609f], .002f);
+        if (!Close) return;
+        Patch(lip, skull, Front, half * .8f, [1.594f, 1.597f, 1.603f], [1.604f], .0045f);                       // lower lip
+        Patch(lip.Tint(.82f), skull, Front, half, [1.606f, 1.605f], [1.6115f, 1.613f, 1.607f], .0035f);         // upper lip
+        Patch(lip.Tint(.4f), skull, Front, half * 1.05f, [1.603f, 1.6035f], [1.6065f, 1.606f], .0025f);         // between them
+    }
+
+    void Ear(int side)
+    {
+        using var leaning = b.Place(side * .083f, 1.655f, -.002f, side * 16, -10);
+        In(Flushed(.45f)).Ball(0, 0, 0, .01f, .027f, .018f, 9);
+        if (Close) In(Flushed(.8f).Tint(.72f)).Ball(side * .006f, .003f, .003f, .0055f, .016f, .0095f, 7);      // its hollow
     }
 
     void Brow(int side)
@@ -96,30 +185,5 @@ sealed partial class SoldierShape
     {
         Patch(darkGlass, skull, side * 26, 20, [1.65f, 1.658f], [1.685f], .009f);                               // glass
         Patch(rubber, skull, side * 44, 44, [1.675f], [1.685f], .007f);                                         // frame
-    }
-
-    /// What shows under a hat.
-    void ShortHair() => Patch(o.Hair, skull, Back, 118, [1.6f, 1.61f, 1.65f, 1.69f, 1.67f], [1.74f], .007f);
-
-    void FullHair()
-    {
-        float nape = o.Slim ? 1.585f : 1.61f;
-        Band(o.Hair, skull, [1.738f, 1.735f, 1.69f, 1.678f, nape + .02f, nape, nape], [Top], .012f);            // hair
-        if (!Near) return;
-        var hair = skull.Raised(.008f);
-        Patch(o.Hair.Tint(1.12f), hair, 16, 40, [1.712f, 1.728f, 1.74f], [Top], .013f);                         // fringe
-        Patch(o.Hair.Tint(.9f), hair, -52, 24, [o.Slim ? 1.67f : 1.715f, 1.725f], [Top], .009f);                // lock beyond the parting
-    }
-
-    void PonyTail()
-    {
-        Knob(livery, skull, Back, 1.735f, .026f, .032f);                                                      // tie
-        Strand(o.Hair, 9,
-            new(0, 1.74f, -.11f, .018f),
-            new(0, 1.745f, -.15f, .03f),
-            new(.002f, 1.71f, -.178f, .036f),
-            new(.006f, 1.65f, -.178f, .033f),
-            new(0, 1.59f, -.162f, .022f),
-            new(-.008f, 1.545f, -.16f, .007f));
     }
 }
