@@ -6,12 +6,15 @@ namespace Art;
 /// Hair: locks that are combed from one place, the crown or a hair tie, out to the hairline.
 sealed partial class SoldierShape
 {
+    /// Without the sky's sheen, which would look like skin.
+    readonly Paint hair = o.Hair with { Gloss = .01f };
+
     static readonly float[] uneven = [.3f, -.2f, .1f, .36f, -.12f, .22f, -.3f];
 
     static readonly Vector3 midHead = new(0, 1.69f, -.002f);
 
     /// What shows under a hat.
-    void ShortHair() => Patch(o.Hair, skull, Back, 118, [1.6f, 1.61f, 1.65f, 1.69f, 1.67f], [1.74f], .007f);
+    void ShortHair() => Patch(hair, skull, Back, 118, [1.6f, 1.61f, 1.65f, 1.69f, 1.67f], [1.74f], .007f);
 
     void FullHair()
     {
@@ -37,7 +40,7 @@ sealed partial class SoldierShape
     {
         if (!Near)
         {
-            Band(o.Hair, skull, hairline, [Top], thick);
+            Band(hair, skull, hairline, [Top], thick);
             return;
         }
         int locks = Close ? 22 : 14;
@@ -75,9 +78,9 @@ sealed partial class SoldierShape
                 normal = Vector3.Normalize(normal);
                 if (Vector3.Dot(normal, outA) < 0) normal = -normal;
                 float shade = under ? .6f : .8f + .2f * MathF.Sin(t * 2.6f);
-                b.Paint = o.Hair.Tint(shade * (falls ? 1.18f : .72f));
+                b.Paint = hair.Tint(shade * (falls ? 1.18f : .72f));
                 b.Add(atA, normal + outA * .6f, new(a * .1f, t * .1f));
-                b.Paint = o.Hair.Tint(shade * (falls ? .72f : 1.18f));
+                b.Paint = hair.Tint(shade * (falls ? .72f : 1.18f));
                 b.Add(atZ, normal + outZ * .6f, new(z * .1f, t * .1f));
                 if (r > 0) b.Quad(made + r * 2 - 2, made + r * 2 - 1, made + r * 2 + 1, made + r * 2);
             }
@@ -125,7 +128,7 @@ sealed partial class SoldierShape
             var place = skull.Raised(.002f).Frame(way[i].Bearing, way[i].Y);
             points[i] = new(place.Translation, way[i].Thick);
         }
-        Strand(o.Hair.Tint(tint), 8, points);
+        Strand(hair.Tint(tint), 8, points);
     }
 
     void PonyTail()
@@ -137,7 +140,7 @@ sealed partial class SoldierShape
         Tress(.018f, .006f, .74f, .92f, .035f);
         if (Close) Tress(.004f, -.016f, .6f, 1.25f, .055f);
 
-        void Tress(float x, float z, float thick, float tint, float shorter) => Strand(o.Hair.Tint(tint), 8,
+        void Tress(float x, float z, float thick, float tint, float shorter) => Strand(hair.Tint(tint), 8,
             new(x * .3f, 1.738f, -.112f + z * .3f, .016f * thick),
             new(x * .8f, 1.748f, -.148f + z, .027f * thick),
             new(x * 1.2f, 1.715f, -.178f + z, .032f * thick),

@@ -138,7 +138,7 @@ sealed partial class SoldierShape
         if (!Near) return;
         bool goggles = o.Head == Headgear.Helmet;
         In(Flushed(.35f)).Loft(goggles ? nose[..3] : nose, 8, .002f, closeEnd: false);                          // nose
-        if (Close) foreach (int side in sides) In(Flushed(.5f)).Ball(side * .0115f, 1.635f, .104f, .0065f, .006f, .011f, 7);    // nostrils
+        if (Close && !goggles) foreach (int side in sides) In(Flushed(.5f)).Ball(side * .0115f, 1.635f, .104f, .0065f, .006f, .011f, 7);    // nostrils
         if (o.Beard) Patch(o.Hair, skull, Front, 24, [1.612f, 1.6f], [1.626f, 1.618f], .008f);                  // moustache
         else Lips();
         if (goggles) return;
