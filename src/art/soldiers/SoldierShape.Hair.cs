@@ -43,8 +43,8 @@ sealed partial class SoldierShape
             Band(hair, skull, hairline, [Top], thick);
             return;
         }
-        int locks = Close ? 22 : 14;
-        float[] rows = Close ? [0, .1f, .25f, .45f, .65f, .82f, .96f, 1] : [0, .2f, .55f, .95f, 1];     // the last one is under the skin
+        int locks = Close ? 20 : 14;
+        float[] rows = Close ? [0, .12f, .32f, .58f, .8f, .96f, 1] : [0, .2f, .55f, .95f, 1];     // the last one is under the skin
         root = Vector3.Normalize(root);
         var right = Vector3.Normalize(Vector3.Cross(Vector3.UnitY + Vector3.UnitZ * .3f, Vector3.UnitZ + Vector3.UnitY * .01f));
         var ahead = Vector3.Normalize(Vector3.Cross(root, right));
