@@ -61,13 +61,13 @@ sealed class Cards
     // ---- soft shapes ----
 
     /// A card around a point, turned by an angle. The colour is what it adds; `cover` 1 hides what is behind.
-    public void Round(Vector3 at, float radius, CardShape shape, Vector3 colour, float cover = 0, float turn = 0)
+    public void Round(Vector3 at, float radius, CardShape shape, Vector3 colour, float cover = 0, float turn = 0, bool mirrored = false)
     {
         // A puff thins out before it fills the picture: the eye would see it as a sheet, and each costs as much as the whole sky.
         float left = shape is CardShape.Puff or CardShape.Billow && radius > 0
             ? Math.Clamp((Vector3.Dot(at - eye, forward) / radius - NearestPuff) / PuffFade, 0, 1) : 1;
         var (s, c) = MathF.SinCos(turn);
-        Add(at, (right * c + up * s) * radius, (up * c - right * s) * radius, radius * .7f, shape, colour * left, cover * left, MathF.Min(radius * FloorFade, LongestFade));
+        Add(at, (right * c + up * s) * (mirrored ? -radius : radius), (up * c - right * s) * radius, radius * .7f, shape, colour * left, cover * left, MathF.Min(radius * FloorFade, LongestFade));
     }
 
     /// The same, lying level: what tells how far something reaches.

@@ -23,6 +23,7 @@ public sealed class Particles : Renderer, IHasCards
     const float AboveFloor = .5f, FloorReach = 8;
     const float OnFloor = .04f, FarFromFloor = 2.5f;
     const float Mottled = .16f;     // by so much one billow is brighter or darker than the next, or a cloud would be one flat patch
+    const float Leaning = .9f;          // radians between the billows that lean farthest: their light side stays up
     float? floorHeight;         // found when it first shows, where it began
 
     [Stored("sizes")] float sizes = 1;
@@ -225,14 +226,15 @@ public sealed class Particles : Renderer, IHasCards
             cards.Stretched(at - now * back, at, size, layer.Shape, colour, cover);
             return;
         }
-        float turn = layer.Shape is CardShape.Cross or CardShape.Arrow or CardShape.Flame ? 0
-            : Chosen(layer, k, 8) * MathF.Tau + float.DegreesToRadians(layer.Turn.At(Chosen(layer, k, 9)) * age);
-        if (layer.Shape == CardShape.Flame) at.Y += size;       // it stands on its foot
+        bool burns = layer.Shape is CardShape.Flame or CardShape.Tongue, painted = burns || layer.Shape == CardShape.Billow;
+        float turn = burns || layer.Shape is CardShape.Cross or CardShape.Arrow ? 0
+            : (Chosen(layer, k, 8) - .5f) * (painted ? Leaning : MathF.Tau) + float.DegreesToRadians(layer.Turn.At(Chosen(layer, k, 9)) * age);
+        if (burns) at.Y += size;        // it stands on its foot
         bool near = layer.OnFloor && at.Y - cards.Floor < FarFromFloor;
         if (near) at.Y = cards.Floor + OnFloor;
         else if (layer.OnFloor && !layer.Level) return;
         if (near || layer.Level) cards.Level(at, size, layer.Shape, colour, cover, turn);
-        else cards.Round(at, size, layer.Shape, colour, cover, turn);
+        else cards.Round(at, size, layer.Shape, colour, cover, turn, mirrored: painted && Chosen(layer, k, 11) < .5f);
     }
 
     const int Remembered = 64;

@@ -8,7 +8,7 @@ namespace Engine;
 /// The only pictures that the world needs, all computed: four kinds of surface noise, the soft shapes of effects, and clouds.
 static class WorldTextures
 {
-    const int GrainSize = 512, CardSize = 128;
+    const int GrainSize = 512, CardSize = 256;
     const float GrainRepeats = 2;       // metres
 
     /// Plaster and concrete, wood; scratched paint, cloth. Two by two: see grain.glsl.
@@ -89,21 +89,23 @@ static class WorldTextures
     {
         int kinds = Enum.GetValues<CardShape>().Length, width = CardSize * kinds;
         var data = new byte[width * CardSize * 4];
-        for (int y = 0; y < CardSize; y++)
+        Parallel.For(0, CardSize, y =>
+        {
             for (int x = 0; x < width; x++)
             {
                 float u = (x % CardSize + .5f) / CardSize * 2 - 1, v = (y + .5f) / CardSize * 2 - 1;
                 var shape = (CardShape)(x / CardSize);
                 var (opacity, ink) = shape switch
                 {
-                    CardShape.Billow => Billow(u, v),
-                    CardShape.Flame => Flame(u, (v + 1) / 2),
+                    CardShape.Billow => SmokeAndFire.Billow(u, v),
+                    CardShape.Flame or CardShape.Tongue => SmokeAndFire.Flame(u, (v + 1) / 2, isSlim: shape == CardShape.Tongue),
                     _ => (Opacity(shape, u, v), Vector3.One),
                 };
                 int i = (y * width + x) * 4;
                 (data[i], data[i + 1], data[i + 2], data[i + 3]) =
                     (Byte(opacity * ink.X), Byte(opacity * ink.Y), Byte(opacity * ink.Z), Byte(opacity));
             }
+        });
         return GpuPicture.LoadSmooth(data, width, CardSize, clamp: true);
     }
 
@@ -135,58 +137,23 @@ static class WorldTextures
             CardShape.Disc => Inside(r, .98f) * (.12f + .88f * MathF.Pow(MathF.Min(1, r / .93f), 22)),
             CardShape.Cross => Inside(MathF.Min(x, y), .3f) * Inside(MathF.Max(x, y), .9f),
             CardShape.Arrow => Inside(MathF.Abs(v + x - .45f), .34f, 12) * Inside(x, .87f, 12),
-            CardShape.Reach => Math.Clamp(1.2f - MathF.Abs(r - .95f) * 30, 0, 1) * Dashes() + Inside(r, .93f) * .14f * MathF.Pow(r, 6),
+            CardShape.Reach => Inside(MathF.Abs(r - .95f), .03f, 60) * Segments() + Inside(r, .93f) * .14f * MathF.Pow(r, 6),
+            CardShape.Scorch => SmokeAndFire.Scorch(u, v),
             _ => 1,
         };
 
         float Rays() => .06f / (MathF.Abs(MathF.Sin(MathF.Atan2(v, u) * 2.5f)) * r + .03f) * (1 - r) * .5f;
 
-        float Dashes()
+        // Long and short ones by turns, with slanted ends.
+        float Segments()
         {
-            float angle = MathF.Atan2(v, u);
-            return .4f + .6f * Math.Clamp(.7f + 1.2f * MathF.Sin(angle * 9 + 2 * MathF.Sin(angle * 2)), 0, 1);
+            const int Pairs = 8;
+            float along = MathF.Atan2(v, u) / MathF.Tau * Pairs + Pairs + (r - .95f) * 1.6f;
+            along -= MathF.Floor(along);
+            return Inside(MathF.Abs(along - .32f), .28f, 50) + Inside(MathF.Abs(along - .8f), .1f, 50);
         }
 
         static float Falling(float distance, float power) => MathF.Pow(MathF.Max(0, 1 - distance), power);
-    }
-
-    /// Round lumps that hide each other, brightest where they stand out: alike from all sides, since a puff turns.
-    static (float Opacity, Vector3 Ink) Billow(float u, float v)
-    {
-        float opacity = 0, light = 0;
-        for (int i = 0; i < 16; i++)        // one in the middle, nine around it, and six that stand out between
-        {
-            var (sin, cos) = MathF.SinCos(i < 10 ? i * MathF.Tau / 9 : i * MathF.Tau / 6 + .3f);
-            float off = i == 0 ? 0 : i < 10 ? .56f + .07f * (i % 3) : .3f + .08f * (i % 2);
-            float radius = i == 0 ? .6f : MathF.Min(.46f - .2f * (i * 4 % 7 / 6f), .98f - off);
-            float distance = Vector2.Distance(new(u, v), new Vector2(cos, sin) * off) / radius;
-            if (distance >= 1) continue;
-            float solid = MathF.Min(1, (1 - distance) * 2.2f);
-            light = float.Lerp(light, .42f + .58f * MathF.Sqrt(1 - distance * distance), solid);
-            opacity = float.Lerp(opacity, 1, solid);
-        }
-        return (opacity, new(opacity > 0 ? .4f + .65f * light / opacity : 1));
-    }
-
-    // Where a tongue of the flame stands, how high it licks and how wide it is.
-    static readonly Vector3[] tongues = [new(0, 1, .62f), new(-.46f, .62f, .42f), new(.44f, .76f, .44f), new(-.2f, .84f, .4f), new(.22f, .56f, .5f)];
-
-    /// Its heart burns in the effect's own colour, its edges redder.
-    static (float Opacity, Vector3 Ink) Flame(float across, float height)
-    {
-        float opacity = 0, heat = 0;
-        for (int i = 0; i < tongues.Length; i++)
-        {
-            float up = height / tongues[i].Y;
-            if (up >= 1) continue;
-            float width = tongues[i].Z * 1.45f * MathF.Sqrt(up + .06f) * MathF.Pow(1 - up, 1.1f);
-            float middle = tongues[i].X * (1 - .35f * up) + MathF.Sin(up * 6 + i * 2) * up * .09f;
-            float inside = width - MathF.Abs(across - middle);
-            opacity = float.Lerp(opacity, 1, Math.Clamp(inside * 5, 0, 1));
-            heat = MathF.Max(heat, Math.Clamp(inside * 4, 0, 1) * (1 - up * .55f));
-        }
-        float foot = Math.Clamp((height - .12f * across * across) * 5, 0, 1), side = Math.Clamp((1 - MathF.Abs(across)) * 6, 0, 1);
-        return (opacity * foot * side, new(1, .36f + .64f * heat, .15f + .85f * heat * heat));
     }
 
     static float Inside(float distance, float edge, float sharpness = 30) => Math.Clamp((edge - distance) * sharpness, 0, 1);
