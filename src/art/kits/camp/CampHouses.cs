@@ -183,8 +183,9 @@ static class CampHouses
             b.Profile(wall, thick, [new(-w, 0), new(-w, height), new(-w * .5f, height * .97f), new(-w * .42f, height * .72f),
                 new(-w * .02f, height * .7f), new(w * .1f, height * .45f), new(w * .5f, height * .4f),
                 new(w * .58f, height * .2f), new(w, height * .16f), new(w, 0)]);
-        using (b.Place(end, -.04f, 0, 90))
-            b.Profile(wall, thick, [new(-d, 0), new(-d, height), new(0, height * .9f),
+        // It ends within the other: two faces in one place would flicker.
+        using (b.Place(end + .01f, -.04f, 0, 90))
+            b.Profile(wall, thick, [new(thick / 2 - d, 0), new(thick / 2 - d, height * .98f), new(0, height * .9f),
                 new(d * .2f, height * .5f), new(d, height * .4f), new(d, 0)]);
         b.Slab(Palette.Stone, w * .4f, 0, -size.Z * .2f, .5f, .16f, .3f);                           // rubble
         b.Slab(Palette.StoneDark, w * .1f, 0, -size.Z * .1f, .3f, .2f, .34f);

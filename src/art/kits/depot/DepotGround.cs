@@ -13,7 +13,9 @@ static class DepotGround
         ballast = new(0x6A6058, .2f, Grain.Plaster, .9f),
         turf = new(0x687848, .05f, Grain.Plaster, .8f),
         white = Palette.Cream.Tint(.9f),
-        yellow = Palette.Yellow.Tint(.85f);
+        yellow = Palette.Yellow.Tint(.85f),
+        water = new(0x6C8898, 1),
+        lamp = new(0xFFD898, Glow: .2f);
 
     /// Around its stands, which lie on z = 0.
     public static void Range(MeshBuilder b)
@@ -102,7 +104,7 @@ static class DepotGround
     {
         var chance = new Random(9);
         for (float z = 9; z < 122; z += 3.1f)
-            b.Puddle(z is > 6 and < 72 ? asphalt : apron, chance.Next(-10, 11), z, .4f + chance.NextSingle() * .6f, chance);
+            b.Puddle(z is > 6 and < 72 ? asphalt : apron, water, lamp, chance.Next(-10, 11), z, .4f + chance.NextSingle() * .6f, chance);
     }
 
     static void Area(MeshBuilder b, Paint paint, float x0, float z0, float x1, float z1)

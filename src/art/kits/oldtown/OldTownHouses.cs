@@ -210,7 +210,7 @@ static class OldTownHouses
     {
         const float Edge = 28, Market = 12, Long = 2.24f, Wide = 1.6f, gap = .014f;
         var chance = new Random(5);
-        Paint grey = Palette.Floor with { Rgb = 0x98948C, Rough = .16f }, pale = grey with { Rgb = 0xB8A88C }, joint = grey.Tint(.6f);
+        Paint grey = Palette.Floor with { Rgb = 0x98948C, Rough = .16f }, pale = grey with { Rgb = 0xB8A88C }, joint = grey.Tint(.6f), water = new(0x8C8480, .86f);
         for (int row = 0; row < 2 * Edge / Wide; row++)
             for (float x = -Edge - row % 2 * Long / 2, z = row * Wide - Edge; x < Edge; x += Long)
             {
@@ -223,6 +223,6 @@ static class OldTownHouses
         b.Paint = joint;
         b.Sheet(-Edge, -Edge, Edge, Edge, -Decals.Coat / 2, Edge / 2);
         // It has rained on the market.
-        for (int i = 0; i < 14; i++) b.Puddle(pale, chance.Between(-11, 11), chance.Between(-11, 11), chance.Between(.3f, .75f), chance);
+        for (int i = 0; i < 14; i++) b.Puddle(pale, water, SilkLit, chance.Between(-11, 11), chance.Between(-11, 11), chance.Between(.3f, .75f), chance);
     }
 }

@@ -19,7 +19,9 @@ static class OldTownKit
         Bamboo = new(0xC8A870, .1f, Grain.Wood, .6f),
         Boards = new(0xB89C78, .1f, Grain.Wood, .6f),
         Paper = new(0xE8A060, 0, Glow: .22f),
-        Silk = new(0xD84428, .3f, Glow: .13f);
+        Silk = new(0xE04C28, 0, Glow: .16f),
+        SilkLit = new(0xFFA850, 0, Glow: .32f),
+        SilkEnd = new(0x9C2C20, 0, Glow: .04f);
 
     public static void Register()
     {
@@ -72,11 +74,22 @@ static class OldTownKit
         public void Lantern(float x, float y, float z, float radius = .24f)
         {
             float r = radius;
-            Ring foot = new(0, r * .1f, r * .1f), top = foot with { Y = r * 1.9f };
-            b.Paint = Silk;
-            using (b.Place(x, y - top.Y, z))
-                if (b.Coarse) b.Loft([foot, new(r * .95f, r * 1.2f, r * 1.2f), top], 8, 0, false, false);
-                else b.Loft([foot, new(r * .5f, r, r), new(r * 1.4f, r, r), top], 6, 0, false, false);
+            if (r * 2 < b.MinSize) return;
+            // The flame shows through the silk halfway up.
+            ReadOnlySpan<(float Y, float Radius, Paint Paint)> near = [(0, .34f, SilkEnd), (.42f, .86f, Silk), (.95f, 1, SilkLit), (1.48f, .86f, Silk), (1.9f, .34f, SilkEnd)],
+                far = [(0, .3f, SilkEnd), (.95f, 1.1f, SilkLit), (1.9f, .3f, SilkEnd)];
+            var rings = b.Coarse ? far : near;
+            int sides = b.Coarse ? 5 : 10;
+            using (b.Place(x, y - r * 1.9f, z))
+                for (int ring = 0; ring < rings.Length; ring++)
+                    for (int side = 0; side <= sides; side++)
+                    {
+                        var (up, wide, paint) = rings[ring];
+                        var (sin, cos) = MathF.SinCos(side * MathF.Tau / sides);
+                        b.Paint = side % 2 == 0 || b.Coarse ? paint : paint.Tint(.8f);                      // ribs
+                        int corner = b.Add(new Vector3(cos * wide, up, sin * wide) * r, new(cos, up - .95f, sin), default);
+                        if (ring > 0 && side > 0) b.Quad(corner - sides - 2, corner - sides - 1, corner, corner - 1);
+                    }
             b.Paint = Gold;
             if (!b.Coarse) b.Bar(new(x, y + .1f, z), new(x, y - r * 2.7f, z), .01f, r * .16f, 3);    // cord and tassel
         }

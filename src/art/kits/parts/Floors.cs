@@ -7,7 +7,21 @@ namespace Art;
 /// What any floor has besides its paint. All of it lies on y = 0, and walking and shooting know nothing of it.
 static class Floors
 {
-    static readonly Paint water = new(0x4C5C68, 1), pit = new(0x1C1E20, .1f), grate = Palette.Steel.Tint(.9f);
+    static readonly Paint pit = new(0x1C1E20, .1f), grate = Palette.Steel.Tint(.9f);
+
+    static void Glint(MeshBuilder b, Paint water, Paint lamp, float x, float z, float w, float d)
+    {
+        const int corners = 6;
+        b.Paint = lamp;
+        int centre = b.Add(new(x, Coat * 1.9f, z), Vector3.UnitY, default);
+        b.Paint = water;
+        for (int i = 0; i < corners; i++)
+        {
+            var (sin, cos) = MathF.SinCos(i * MathF.Tau / corners);
+            b.Add(new(x + sin * w, Coat * 1.9f, z + cos * d), Vector3.UnitY, default);
+        }
+        for (int i = 0; i < corners; i++) b.Triangle(centre, centre + 1 + i, centre + 1 + (i + 1) % corners);
+    }
 
     extension(MeshBuilder b)
     {
@@ -41,11 +55,11 @@ static class Floors
             }
         }
 
-        /// Water that mirrors the sky, with a wet shore that dries into the ground.
-        public void Puddle(Paint ground, float x, float z, float radius, Random chance)
+        /// Water with a wet shore that dries into the ground. It mirrors a lamp and, with more than three quarters of the gloss, the sky.
+        public void Puddle(Paint ground, Paint water, Paint lamp, float x, float z, float radius, Random chance)
         {
             const int corners = 18;
-            (float Size, Paint Paint)[] rings = [(1, water), (1.07f, ground.Tint(.62f) with { Gloss = .4f }), (1.22f, ground.Tint(.9f))];
+            (float Size, Paint Paint)[] rings = [(.74f, water), (1.02f, ground.Tint(.74f) with { Gloss = .7f }), (1.26f, ground.Tint(.95f))];
             float turn = chance.Next(360), first = chance.NextSingle() * 6, second = chance.NextSingle() * 6;
             using (b.Place(x, Coat * 1.7f, z, turn))
             {
@@ -71,6 +85,9 @@ static class Floors
                     inner = ring;
                 }
             }
+            // The lamp is a streak that the water breaks in two.
+            Glint(b, water, lamp, x, z + radius * .12f, radius * .16f, radius * .46f);
+            Glint(b, water, lamp, x + radius * .05f, z - radius * .46f, radius * .09f, radius * .13f);
         }
     }
 }

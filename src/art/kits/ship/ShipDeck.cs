@@ -10,9 +10,9 @@ static class ShipDeck
     const float Gangway = 9, Coaming = .7f, HoldDepth = 4.1f;
 
     static readonly Paint
-        plate = Palette.Floor with { Rgb = 0x526C5C, Gloss = .3f },
-        gangway = Palette.Floor with { Rgb = 0x70746E, Gloss = .3f },
-        lid = Palette.Floor with { Rgb = 0x7C6454, Gloss = .3f },
+        plate = Palette.Floor with { Rgb = 0x668E7A, Gloss = .3f },
+        gangway = Palette.Floor with { Rgb = 0x888C86, Gloss = .3f },
+        lid = Palette.Floor with { Rgb = 0x9C7C62, Gloss = .3f },
         yellow = Palette.Floor with { Rgb = 0xDCAC38 },
         chalk = Palette.Floor with { Rgb = 0xC8CAC0 },
         primer = new(0xC08860, .15f, Grain.Plaster, .6f);

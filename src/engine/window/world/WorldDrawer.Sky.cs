@@ -37,7 +37,6 @@ sealed partial class WorldDrawer
         program.Set("fog", sky.Haze);
         program.Set("fogSun", sky.HazeToSun);
         program.Set("exposure", sky.Exposure);
-        program.SetTexture("grainMap", 0, grain);
         Cover(program);
     }
 

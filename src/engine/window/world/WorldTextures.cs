@@ -32,12 +32,13 @@ static class WorldTextures
         return .5f + MathF.Sin(board * 2.4f) * .07f + (fibres - .5f) * .22f + (across > 1 - Lip ? .1f : 0);
     }
 
-    /// What a floor shows at one's feet: sand, crumbs and pits, and nothing broad that would be seen to repeat.
+    /// What a floor shows at one's feet: soft dabs a hand or two wide, a little sand and a few crumbs. Any more of the fine ones would
+    /// look like a photo below painted things, and anything broader would be seen to repeat.
     public static byte[] Grit() => Surface(1, (u, v) =>
     {
-        float sand = Noise.Layers(u, v, 128, 128, 2, 5), lumps = Noise.Layers(u, v, 34, 34, 2, 15);
-        float spots = Noise.Cells(u * 80, v * 80, 80, 80, 25), crumbs = MathF.Max(0, .16f - spots), pits = MathF.Max(0, spots - .8f);
-        return new(.5f + (sand - .5f) * .7f + (lumps - .5f) * .5f + crumbs * 1.6f - pits * 2.4f, 0, 0, 0);
+        float dabs = Noise.Layers(u, v, 9, 13, 2, 15), sand = Noise.Layers(u, v, 128, 128, 2, 5);
+        float crumbs = MathF.Max(0, .07f - Noise.Cells(u * 80, v * 80, 80, 80, 25));
+        return new(.5f + (dabs - .5f) * .34f + (sand - .5f) * .2f + crumbs * 1.8f, 0, 0, 0);
     });
 
     /// So many kinds each way, every one of which repeats. With all smaller copies. One byte a pixel: what lies
