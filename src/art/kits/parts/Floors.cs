@@ -13,12 +13,12 @@ static class Floors
     {
         const int corners = 6;
         b.Paint = lamp;
-        int centre = b.Add(new(x, Coat * 1.9f, z), Vector3.UnitY, default);
+        int centre = b.Add(new(x, Coat * 2.1f, z), Vector3.UnitY, default);
         b.Paint = water;
         for (int i = 0; i < corners; i++)
         {
             var (sin, cos) = MathF.SinCos(i * MathF.Tau / corners);
-            b.Add(new(x + sin * w, Coat * 1.9f, z + cos * d), Vector3.UnitY, default);
+            b.Add(new(x + sin * w, Coat * 2.1f, z + cos * d), Vector3.UnitY, default);
         }
         for (int i = 0; i < corners; i++) b.Triangle(centre, centre + 1 + i, centre + 1 + (i + 1) % corners);
     }
@@ -59,7 +59,7 @@ static class Floors
         public void Puddle(Paint ground, Paint water, Paint lamp, float x, float z, float radius, Random chance)
         {
             const int corners = 18;
-            (float Size, Paint Paint)[] rings = [(.74f, water), (1.02f, ground.Tint(.74f) with { Gloss = .7f }), (1.26f, ground.Tint(.95f))];
+            (float Size, Paint Paint)[] rings = [(.74f, water), (1.02f, ground.Tint(.74f) with { Gloss = .7f }), (1.2f, ground.Tint(.95f))];
             float turn = chance.Next(360), first = chance.NextSingle() * 6, second = chance.NextSingle() * 6;
             using (b.Place(x, Coat * 1.7f, z, turn))
             {
