@@ -19,4 +19,21 @@ public class SceneryBuildTests
         Assert.Equal([true, false], look.Blocks.Select(block => block.Sunny).OrderDescending());
         Assert.Single(look.Blocks.Select(block => block.Square).Distinct());
     }
+
+    [Fact]
+    public void No_face_that_turns_away_from_the_sun_is_drawn_as_a_sunny_one()
+    {
+        using var world = new World();
+        Shapes.Add("Tank", (b, _) => b.Cylinder(0, 2, 1, sides: 8));
+        var day = new Daylight { ToSun = Vector3.Normalize(new(1, .3f, .2f)), Sun = Vector3.One };
+        Bounds area = new(new(-20, 0, -20), new(20, 10, 20));
+        var build = new SceneryBuild([new("Tank", new(), Matrix4x4.Identity)], day, area, area);
+        var look = build.Cut(build.Bake(null, default))!;
+
+        var sunny = look.Blocks.Where(block => block.Sunny).SelectMany(block => block.Near).Select(piece => piece.Mesh).ToList();
+        Assert.NotEmpty(sunny);
+        foreach (var mesh in sunny)
+            foreach (var corners in mesh.Indices.Select(i => mesh.Vertices[i].Position).Chunk(3))
+                Assert.True(Vector3.Dot(Vector3.Cross(corners[2] - corners[0], corners[1] - corners[0]), day.ToSun) > 0);
+    }
 }

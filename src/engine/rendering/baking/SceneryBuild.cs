@@ -156,8 +156,9 @@ sealed class SceneryBuild
             var (a, b, c) = mesh.CornersOf(t);
             var middle = middles[pieces[piece].Piece] ?? (a.Position + b.Position + c.Position) / 3;
             float size = sizeAt(middle);
-            var key = new BlockKey((int)MathF.Floor(middle.X / size), (int)MathF.Floor(middle.Z / size), size, sunny[t]);
-            if (!blocks.TryGetValue(key, out var block)) blocks[key] = block = new(sunny[t], remote: size > BlockSize);
+            bool lit = sunny[t] && FacesSun(a.Position, b.Position, c.Position);
+            var key = new BlockKey((int)MathF.Floor(middle.X / size), (int)MathF.Floor(middle.Z / size), size, lit);
+            if (!blocks.TryGetValue(key, out var block)) blocks[key] = block = new(lit, remote: size > BlockSize);
             if (!cuts.TryGetValue(block, out var cut)) cuts[block] = cut = new(mesh, into(block));
             cut.Add(t, pieces[piece].Piece);
         }
@@ -167,6 +168,10 @@ sealed class SceneryBuild
             foreach (var m in into(block)) block.Bounds = block.Bounds.Join(m.Mesh.Bounds);
         }
     }
+
+    /// A face of something round can turn away while its corners, which share their normals with its neighbours, do not. In the sun's
+    /// map it would be half in its own shadow, with an edge like a saw.
+    bool FacesSun(Vector3 a, Vector3 b, Vector3 c) => Vector3.Dot(Vector3.Cross(c - a, b - a), day.ToSun) > 0;
 
     /// Collects triangles of a large build into meshes small enough to draw.
     sealed class MeshCut(MeshBuilder from, List<SceneryMesh> into)

@@ -20,7 +20,7 @@ uniform sampler2D sunMap, groundMap;
 // 1 in the sun, 0 in shade, blended over one shadow pixel. A gather fetches the four pixels around at once.
 float lit(vec3 at) {
     vec2 f = fract(at.xy * textureSize(sunMap, 0).x - .5);
-    vec4 s = step(at.zzzz, textureGather(sunMap, at.xy));
+    vec4 s = clamp(textureGather(sunMap, at.xy) * SHADE_PER_DEPTH - at.z, 0, 1);
     vec2 m = mix(s.wx, s.zy, f.x);
     return mix(m.x, m.y, f.y);
 }

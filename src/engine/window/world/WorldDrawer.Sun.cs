@@ -15,6 +15,16 @@ sealed partial class WorldDrawer
     const int SunPixelsWithoutScenery = 2048;
     const float LowSun = .4f;       // the sine of its height
 
+    /// Metres along the sun's rays that the map can tell apart; more for a level that is larger.
+    const float SunDepth = 256;
+
+    /// Metres along the rays over which shade sets in behind what throws it. A ledge as thin as a pixel of the map would
+    /// else throw a row of dots.
+    const float ShadeSetsIn = .1f;
+
+    /// What the shaders multiply a difference of depths with, to get the share of shade.
+    public const float ShadePerDepth = SunDepth / ShadeSetsIn;
+
     GpuTarget sunMap = GpuTarget.OfDepth(1), sunKept = GpuTarget.OfDepth(1);     // the first frame gives them their size
     Matrix4x4 sunUnit;              // from the world to the map, all axes 0 to 1
     Daylight day;
@@ -67,7 +77,9 @@ sealed partial class WorldDrawer
             0, 0, 0, 1);
         var box = area.Transform(view);
         var low = box.Min - new Vector3(0, 0, 20);
-        return view * Matrix4x4.CreateTranslation(-low) * Matrix4x4.CreateScale(Vector3.One / (box.Max - low));
+        var size = box.Max - low;
+        size.Z = MathF.Max(size.Z, SunDepth);
+        return view * Matrix4x4.CreateTranslation(-low) * Matrix4x4.CreateScale(Vector3.One / size);
 
         Vector3 Slid(Vector3 axis) => axis - onto * (Vector3.Dot(axis, sun) / Vector3.Dot(onto, sun));
     }

@@ -21,7 +21,7 @@ sealed class WorldPrograms
     public WorldPrograms(string features)
     {
         head = "#version 330\n#extension GL_ARB_texture_gather : enable\n#extension GL_ARB_derivative_control : enable\n"
-            + Defines("STEPS 8", $"BAKE_RANGE {LightBake.Range}.")
+            + Defines("STEPS 8", $"BAKE_RANGE {LightBake.Range}.", $"SHADE_PER_DEPTH {WorldDrawer.ShadePerDepth:0}.")
             + Defines(features.Split(' ', StringSplitOptions.RemoveEmptyEntries));
         string matt = head.Replace(Defines("GLOSS"), ""), plain = matt.Replace(Defines("GRAIN"), "");
         Body = new(head + Defines("SKINNED"));
