@@ -46,6 +46,8 @@ sealed partial class SoldierShape
     void Helmet()
     {
         Band(o.Armour, liner, [1.708f, 1.706f, 1.692f, 1.688f, 1.645f, 1.622f, 1.618f], [Top], .02f);           // shell
+        if (detail == Detail.Far) In(darkArmour).Loft([new(1.684f, .121f, .138f, 0, -.003f, 2.3f), new(1.712f, .12f, .136f, 0, -.003f, 2.3f)],
+            liner.Sides, 0, closeStart: false, closeEnd: false);                                                // straps, as one from afar
         if (!Near) return;
         Patch(o.Hair, skull, Back, 80, [1.585f, 1.6f], [1.66f], .005f);                                         // hair in the nape
         Patch(darkArmour, shell, Back, 62, [1.618f, 1.622f, 1.646f], [1.644f, 1.648f, 1.664f], .006f);          // neck guard

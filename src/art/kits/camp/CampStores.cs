@@ -119,7 +119,7 @@ static class CampStores
                 using (b.Place(x, y, 0, 0, 90))
                 {
                     b.Paint = cloth;
-                    b.Loft([new(-size.Z / 2 + .02f, radius, radius), new(-size.Z * .3f, radius, radius)], 10, 0, closeEnd: false);     // roll
+                    b.Loft([new(-size.Z / 2 + .02f, radius, radius), new(-size.Z * .3f, radius, radius)], b.Coarse ? 16 : 10, 0, closeEnd: false);     // roll
                 }
                 if (!b.Coarse) Spiral(b, cloth.Tint(.55f), new(x, y), radius * .84f, .005f - size.Z / 2);
             }

@@ -149,8 +149,12 @@ static class ShipFittings
             }
     }
 
-    static void Mushroom(MeshBuilder b) =>
-        b.Loft([new(0, .22f, .22f), new(.3f, .22f, .22f), new(.3f, .45f, .45f), new(.46f, .4f, .4f), new(.56f, .15f, .15f)], 10, 0, false);
+    static void Mushroom(MeshBuilder b)
+    {
+        int sides = b.Coarse ? 18 : 12;
+        b.Loft([new(0, .22f, .22f), new(.31f, .22f, .22f)], sides, 0, false, false);                        // shaft
+        b.Loft([new(.3f, .45f, .45f), new(.46f, .4f, .4f), new(.56f, .15f, .15f)], sides, 0);               // cap
+    }
 
     static void Deckhouse(MeshBuilder b)
     {
