@@ -38,13 +38,34 @@ public static class Portraits
 
     static FigurePart[] Head(Outfit outfit) =>
     [
-        new(Of(outfit.Skin), outfit.Slim ? Box(19.4f, 11, 21.2f, 29.4f, 10.4f) : Box(18.6f, 11, 22.8f, 30, 9), 3),
+        new(Of(outfit.Flushed(.4f)), Disc(18.8f, 29, 2.7f).Or(Disc(41.2f, 29, 2.7f)), 1.4f),                          // ears
+        new(Of(outfit.Skin), outfit.Slim
+            ? Poly(23, 14, 37, 14, 38, 28, 36.6f, 33, 32, 37.6f, 28, 37.6f, 23.4f, 33, 22, 28).Grow(3)
+            : Poly(22, 14, 38, 14, 38.6f, 28, 37.6f, 34, 33.4f, 38, 26.6f, 38, 22.4f, 34, 21.4f, 28).Grow(3), 3),
         .. When(outfit.Beard, new FigurePart(Of(outfit.Hair), Box(18.6f, 22, 22.8f, 21, 9).Minus(Box(21, 18, 18, 14, 4)), 1.6f)),
-        new(Of(outfit.Skin.Tint(.6f)), Line(27.4f, 35.4f, 32.6f, 35.4f, 1.4f), .6f),                            // mouth
-        new(dark, Disc(25, 27, 1.7f).Or(Disc(35, 27, 1.7f)), .8f),                                              // eyes
-        new(Of(outfit.Hair), Line(22.4f, 22.8f, 27, 22.2f, 1.7f).Or(Line(33, 22.2f, 37.6f, 22.8f, 1.7f)), .6f), // brows
+        new(Of(outfit.Flushed(.2f)), Line(30, 29.6f, 30, 31.2f, 2).Or(Disc(30, 31.4f, 1.7f)), 1.2f),             // nose
+        .. Mouth(outfit),
+        new(dark, Disc(25.2f, 27, 1.7f).Or(Disc(34.8f, 27, 1.7f)), .8f),                                        // eyes
+        new(Of(outfit.Hair.Tint(.7f)), Line(22.2f, 22.9f, 27.4f, 22.4f, 1.7f).Or(Line(32.6f, 22.4f, 37.8f, 22.9f, 1.7f)), .6f), // brows
         .. When(outfit.Glasses, new FigurePart(dark, Eyes.Or(Box(18.4f, 24.4f, 23.2f, 1.6f, .5f)), 1)),
     ];
+
+    static FigurePart[] Mouth(Outfit outfit)
+    {
+        var lip = outfit.Flushed(outfit.Slim ? 1.5f : .6f).Tint(.82f);
+        return
+        [
+            new(Flat(lip), Poly(27.2f, 35.4f, 29.2f, 34.5f, 30, 34.8f, 30.8f, 34.5f, 32.8f, 35.4f, 31.2f, 37, 28.8f, 37), .4f),
+            new(Flat(lip.Tint(.55f)), Line(27.4f, 35.5f, 32.6f, 35.5f, .6f), .2f),
+        ];
+    }
+
+    /// Without light and shade of its own.
+    static Finish Flat(Paint paint)
+    {
+        var own = Color.Hex(paint.Tint(1.2f).Rgb);
+        return new(own, own, own);
+    }
 
     static FlatShape Eyes => Box(20.4f, 24, 8.6f, 5.6f, 2.4f).Or(Box(31, 24, 8.6f, 5.6f, 2.4f));
 
@@ -85,6 +106,11 @@ public static class Portraits
             new(Of(outfit.Accent), Poly(14, 15, 18, 5, 34, 3, 47, 9, 48, 16, 40, 15.6f).Grow(1.6f), 3),
             new(brass, Rays(22, 11.6f, 5, 3.4f, 1.6f).Grow(.4f), .7f),                          // badge
         ],
-        _ => [new(Of(outfit.Hair), Dome(12.8f, 24).Minus(Poly(20.6f, 26, 21.6f, 18, 33, 15, 38.4f, 18.6f, 39.4f, 26)), 2.6f)],
+        _ =>
+        [
+            new(Of(outfit.Hair), Dome(12.8f, 24).Minus(Poly(20.6f, 40, 21.6f, 18, 33, 15, 38.4f, 18.6f, 39.4f, 40)), 2.6f),
+            new(Flat(outfit.Hair.Tint(.62f)), Any(Line(26, 6.6f, 33, 14.6f, .8f), Line(24, 8.6f, 21, 15.6f, .7f),       // between the locks
+                Line(30, 7.2f, 37, 14.8f, .7f), Line(35, 8.4f, 40.4f, 16, .7f), Line(21, 10.6f, 18.6f, 17.6f, .7f)), .2f),
+        ],
     };
 }

@@ -18,6 +18,13 @@ public sealed record Outfit
 
     public Paint Skin = new(0xB58466, .12f), Hair = new(0x5A4030, .1f, Grain.Cloth, .8f);
 
+    /// The skin where the blood is near: cheeks at .5, lips above 1.
+    public Paint Flushed(float by)
+    {
+        uint green = (uint)((Skin.Rgb >> 8 & 255) * (1 - .24f * by)), blue = (uint)((Skin.Rgb & 255) * (1 - .22f * by));
+        return Skin with { Rgb = Skin.Rgb & 0xFF0000 | green << 8 | blue };
+    }
+
     public Headgear Head = Headgear.Helmet;
 
     public bool Pack, Sleeves = true, HeavyArmour, Scarf, Beard, Glasses, Slim;

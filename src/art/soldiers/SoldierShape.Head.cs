@@ -123,13 +123,7 @@ sealed partial class SoldierShape
         float red = new Bump(44, 1.638f, 42, .042f, .6f).At(bearing, y) + new Bump(0, 1.64f, 18, .024f, .5f).At(bearing, y);
         float shade = new Bump(24, 1.668f, 20, .016f, .16f).At(bearing, y) + Math.Clamp((1.566f - y) * 12, 0, .2f);
         if (!o.Slim) shade += new Bump(20, 1.58f, 70, .034f, .13f).At(bearing, y);        // shaven
-        return Flushed(red).Tint(1 - shade);
-    }
-
-    Paint Flushed(float by)
-    {
-        uint green = (uint)((o.Skin.Rgb >> 8 & 255) * (1 - .24f * by)), blue = (uint)((o.Skin.Rgb & 255) * (1 - .22f * by));
-        return o.Skin with { Rgb = o.Skin.Rgb & 0xFF0000 | green << 8 | blue };
+        return o.Flushed(red).Tint(1 - shade);
     }
 
     void Face()
@@ -137,8 +131,8 @@ sealed partial class SoldierShape
         if (o.Beard) Patch(o.Hair, skull, Front, 80, [1.55f, 1.55f, 1.59f], [1.596f, 1.612f, 1.63f, 1.68f], .009f);       // beard
         if (!Near) return;
         bool goggles = o.Head == Headgear.Helmet;
-        In(Flushed(.35f)).Loft(goggles ? nose[..3] : nose, 8, .002f, closeEnd: false);                          // nose
-        if (Close && !goggles) foreach (int side in sides) In(Flushed(.5f)).Ball(side * .0115f, 1.635f, .104f, .0065f, .006f, .011f, 7);    // nostrils
+        In(o.Flushed(.35f)).Loft(goggles ? nose[..3] : nose, 8, .002f, closeEnd: false);                          // nose
+        if (Close && !goggles) foreach (int side in sides) In(o.Flushed(.5f)).Ball(side * .0115f, 1.635f, .104f, .0065f, .006f, .011f, 7);    // nostrils
         if (o.Beard) Patch(o.Hair, skull, Front, 24, [1.612f, 1.6f], [1.626f, 1.618f], .008f);                  // moustache
         else Lips();
         if (goggles) return;
@@ -152,7 +146,7 @@ sealed partial class SoldierShape
 
     void Lips()
     {
-        var lip = o.Slim ? Flushed(1.5f).Tint(.8f) : Flushed(.45f).Tint(.76f);
+        var lip = o.Slim ? o.Flushed(1.5f).Tint(.8f) : o.Flushed(.45f).Tint(.76f);
         float half = o.Slim ? 14 : 17;
         if (!Close) Patch(lip.Tint(.85f), skull, Front, half, [1.597f, 1.605f], [1.612f, 1.609f], .002f);
         if (!Close) return;
@@ -164,8 +158,8 @@ sealed partial class SoldierShape
     void Ear(int side)
     {
         using var leaning = b.Place(side * .083f, 1.655f, -.002f, side * 16, -10);
-        In(Flushed(.45f)).Ball(0, 0, 0, .01f, .027f, .018f, 9);
-        if (Close) In(Flushed(.8f).Tint(.72f)).Ball(side * .006f, .003f, .003f, .0055f, .016f, .0095f, 7);      // its hollow
+        In(o.Flushed(.45f)).Ball(0, 0, 0, .01f, .027f, .018f, 9);
+        if (Close) In(o.Flushed(.8f).Tint(.72f)).Ball(side * .006f, .003f, .003f, .0055f, .016f, .0095f, 7);      // its hollow
     }
 
     void Brow(int side)
