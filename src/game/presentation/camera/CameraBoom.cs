@@ -7,7 +7,7 @@ namespace Game;
 // Its end keeps `clearance` metres from everything, and it takes `share` of the room there is.
 public sealed class CameraBoom(float clearance, float share)
 {
-    const float Feeler = .15f;                          // to each side; a wider one would give way to walls that he runs past
+    public const float Feeler = .15f;                   // to each side; a wider one would give way to walls that he runs past
     const float Glance = .07f, Glances = 4;             // seconds between two looks ahead, and how many
     const float FastestSwing = 3, FastestDrift = 8;     // radians and metres a second that are taken for a movement which goes on
     const float ShrinkRate = 16, GrowRate = 5;          // of what is left, a second

@@ -7,7 +7,7 @@ namespace Game;
 public sealed class CameraSide
 {
     const float Cramped = 1, Roomy = 1.4f, WorthCrossing = .2f;     // metres behind a shoulder
-    const float Feeler = .19f, Clearance = .09f, WallGap = .2f, ViewAhead = 2.5f;
+    const float Clearance = .09f, WallGap = .2f, ViewAhead = 2.5f;
     const float Out = 1.8f;                                         // shoulders
     const float Patience = .12f;                                    // seconds: a view that only swings past is left alone
     const float Rate = 12;                                          // of the way that is left, a second
@@ -62,8 +62,8 @@ public sealed class CameraSide
 
     static float Room(Vector3 from, Vector3 direction, float length, int walls)
     {
-        var span = Vectors.Normalise(Vector3.Cross(Vector3.UnitY, direction)) * Feeler;
-        float room = Sweep(from, span, direction, length, walls);       // as wide as the camera's arm feels for it
+        var span = Vectors.Normalise(Vector3.Cross(Vector3.UnitY, direction)) * (CameraBoom.Feeler - Clearance);
+        float room = Sweep(from, span, direction, length, walls);       // a wider one would not see the wall that shortens the arm
         return room > 0 ? room : Sweep(from, default, direction, length, walls);
     }
 
