@@ -234,7 +234,7 @@ public sealed class ClanTests : PlayerOnServers
         Do("PopClan_Noticeboard/Close", "Tasks/Settings", "PopClan_ClanSetting/Disband");
         PopClan_PopupBreakup.instance!.input.Text = "disband";
         Do("Disband/OK");
-        Told("Other members are still in the clan.");
+        Told("The clan still has other members.");
 
         ClanUtil.CloseAllPopups();
         Do("Tasks/Members");

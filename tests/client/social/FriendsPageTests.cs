@@ -124,7 +124,7 @@ public sealed class FriendsPageTests : PlayerOnServers
         Open(FriendTab.LikeFriend);
         Page.uiNickInput.Text = "Nobody9";
         Page.uiNickInput.Submit();
-        Read("Nobody was found.");
+        Read("No players found.");
         ClearTable();
         Page.uiNickInput.Text = "kofi";
         Do("Side/Search");

@@ -103,7 +103,7 @@ public class HudWindowTests
         }
         var notice = stage.Window<UIWnd_SimpleNotice>();
         stage.Hud.UIWnd_CountDown(9103, 3);
-        foreach (string told in (string[])["Protected for 3s", "Protected for 2s", "Protected for 1s"])
+        foreach (string told in (string[])["Protected for 3 s", "Protected for 2 s", "Protected for 1 s"])
         {
             stage.Play(.5f);
             Assert.Equal((true, told), (notice.IsVisible(), notice.message.Reading));

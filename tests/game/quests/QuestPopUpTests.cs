@@ -103,8 +103,8 @@ public sealed class QuestPopUpTests : IDisposable
     public void A_place_tells_its_time(int minutes, string words) => Assert.Equal(words, SendTroopMapItem.GetTimeCost(minutes));
 
     [Theory]
-    [InlineData(-803, "This weapon is already out on a dispatch.")]
-    [InlineData(-802, "This soldier is already out on a dispatch.")]
+    [InlineData(-803, "This weapon is already deployed.")]
+    [InlineData(-802, "This soldier is already deployed.")]
     [InlineData(-100, "The squad could not be sent.")]
     public void A_refused_dispatch_says_why_and_keeps_the_choice(int code, string words)
     {
