@@ -21,7 +21,7 @@ public sealed class DamagedInstallationTests : PlayerOnServers
         InstalledContent.Folder = copy;
         PlayAsGuest("Abc", known: bundle != "Lobby");
         if (bundle == "Lobby") Press("POP_GraphicSetting/No");
-        Read("A file of the game is damaged");
+        Read("A game file is damaged");
         client.Problems.Clear();
     }
 }

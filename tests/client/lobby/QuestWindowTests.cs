@@ -99,7 +99,7 @@ public sealed class QuestWindowTests : PlayerOnServers
         int mails = Me.MailDatas.Count;
         Press("Events/Event");
         Read("Weekday operation");
-        Read("Mar 13");
+        Read("13 Mar");
         Press("EventCell/Claim");
         Read("Your reward is in your mailbox.");
         Assert.Equal((mails + 1, 1, 0), (Me.MailDatas.Count, Sight.Find("EventCell/Done").Count, Sight.Find("EventCell/Claim").Count));

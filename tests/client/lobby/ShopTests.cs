@@ -300,7 +300,7 @@ public sealed class ShopTests : PlayerOnServers
         ClearTable();
         servers.Players.Give(Me.USN, "FE05901", 2000);
         EnterWithOneSureOffer();
-        Read("is open!");
+        Read("unlocked!");
         Assert.False(IsOffered());
         Core.Presenter.Get<UI_BeforeLoadBundle>()!.CloseAllPopups();
         client.Until(IsOffered);

@@ -11,7 +11,7 @@ public sealed class StoreEventTests : IDisposable
     {
         var row = new stStoreInfo { sell_start_date = Session.Now.AddDays(-1), sell_end_date = Session.Now.AddHours(36), discount_rate = 15,
             add_gold = 500, add_jewel = 30 };
-        Assert.Equal((eMarketEventStyle.Limit, "1 d", "+30"),
+        Assert.Equal((eMarketEventStyle.Limit, "1d", "+30"),
             (row.TopStyle(), row.MarkText(eMarketEventStyle.Limit), row.MarkText(eMarketEventStyle.Bonus)));
         Assert.Equal(eMarketEventStyle.Bonus, row.TopStyle(style => style == eMarketEventStyle.Bonus));
         Assert.Equal(eMarketEventStyle.None, new stStoreInfo().TopStyle());

@@ -166,7 +166,7 @@ public sealed class SmallWidgetTests : IDisposable
     {
         var result = new SceneObject("Result").Add<ResultEffect>().WithBlankWidgets();
         result.SetEffect(1200, 1185);
-        Assert.Equal(("1185", "-15"), (result.uiTotalPoint.Text, result.uiOffsetPoint.Text));
+        Assert.Equal(("1,185", "-15"), (result.uiTotalPoint.Text, result.uiOffsetPoint.Text));
     }
 
     [Fact]
