@@ -73,7 +73,10 @@ static class DepotGround
             b.Strip(asphalt.Tint(.6f), x - w / 2, z - d / 2, x + w / 2, z + d / 2);                                 // tar in the cut
             Mark(b, asphalt.Tint(chance.Between(.74f, 1.16f)), x, z, w - .1f, d - .1f, Coat * .8f);
         }
-        (float X, float Z, float Turn, float Bend)[] tracks = [(-1.5f, 24, 4, .5f), (6, 33, 24, 1.6f), (2.2f, 58, -6, -.7f), (-6, 62, 14, 1.2f), (-3, 106, 30, 2), (9, 111, -48, 1.5f)];
+        (float X, float Z, float Turn, float Bend)[] tracks =
+        [
+            (-1.5f, 24, 4, .5f), (6, 33, 24, 1.6f), (2.2f, 58, -6, -.7f), (-6, 62, 14, 1.2f), (-3, 106, 30, 2), (9, 111, -48, 1.5f),
+        ];
         foreach (var (x, z, turn, bend) in tracks)
             foreach (int wheel in LeftAndRight)
                 using (b.Place(x, Coat * 1.3f, z, turn, 90)) Track(b, wheel * .95f, bend);

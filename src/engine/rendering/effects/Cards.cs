@@ -67,7 +67,8 @@ sealed class Cards
         float left = shape is CardShape.Puff or CardShape.Billow && radius > 0
             ? Math.Clamp((Vector3.Dot(at - eye, forward) / radius - NearestPuff) / PuffFade, 0, 1) : 1;
         var (s, c) = MathF.SinCos(turn);
-        Add(at, (right * c + up * s) * (mirrored ? -radius : radius), (up * c - right * s) * radius, radius * .7f, shape, colour * left, cover * left, MathF.Min(radius * FloorFade, LongestFade));
+        Add(at, (right * c + up * s) * (mirrored ? -radius : radius), (up * c - right * s) * radius, radius * .7f,
+            shape, colour * left, cover * left, MathF.Min(radius * FloorFade, LongestFade));
     }
 
     /// The same, lying level: what tells how far something reaches.
