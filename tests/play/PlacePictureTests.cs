@@ -6,7 +6,7 @@ namespace Play.Tests;
 /// Takes the pictures of all places that loading screens, maps and modes show: tools/pictures places.
 public sealed class PlacePictureTests
 {
-    readonly record struct Man(string Skin, float X, float Z, float Yaw, string Deed);
+    public readonly record struct Man(string Skin, float X, float Z, float Yaw, string Deed);
 
     readonly record struct Place(string Name, string Level, Vector3 Eye, Vector3 Towards, params Man[] Men);
 
@@ -34,7 +34,7 @@ public sealed class PlacePictureTests
     ];
 
     /// What there is to see in a level, beside its script.
-    static readonly string[] sights = ["Stage", "Distance", "Flurry", "Sea", "Evening"];
+    public static readonly string[] Sights = ["Stage", "Distance", "Flurry", "Sea", "Evening"];
 
     [Fact]
     public void All_places()
@@ -47,7 +47,7 @@ public sealed class PlacePictureTests
             Window.Open("Places", Screen.Width, Screen.Height, hidden: true);
             Quality.Level = 4;
             var level = Assets.Get<SceneObject>($"{place.Level}/{place.Level}");
-            foreach (string sight in sights)
+            foreach (string sight in Sights)
                 if (level!.Descendant(sight) is var part && part != null) Scene.Create(part);
             foreach (var man in place.Men) Add(man);
             var camera = new SceneObject("Photographer") { Position = place.Eye }.Add<Camera>();
@@ -63,7 +63,7 @@ public sealed class PlacePictureTests
         }
     }
 
-    static void Add(Man man)
+    public static SceneObject Add(Man man)
     {
         var body = new SceneObject(man.Skin) { Position = new(man.X, 0, man.Z), Euler = new(0, man.Yaw, 0) };
         body.Add<Soldier>().Skin = man.Skin;
@@ -72,5 +72,6 @@ public sealed class PlacePictureTests
         animator.Graph = Assets.Get<AnimatorGraph>("Animator/Soldier");
         animator.SetBool(man.Deed, true);
         animator.SetFloat("Velocity fw", 1);
+        return body;
     }
 }

@@ -1,0 +1,49 @@
+using System.Linq;
+using System.Numerics;
+
+namespace Play.Tests;
+
+/// Shows a level as whoever stands on its points sees it, over a soldier's shoulder. For whoever dresses a level:
+/// VIEWS=FOLDER VIEW_LEVEL=ffa_Desert VIEW_POINTS="A1 South/D2" ./test PointView. Without points, of the whole plan every fourth.
+public sealed class PointViewTests
+{
+    static readonly Vector3 eye = new(.75f, 1.95f, -2.4f), towards = new(.4f, 1.35f, 8);
+
+    [Fact]
+    public void From_its_points()
+    {
+        string? folder = Environment.GetEnvironmentVariable("VIEWS"), level = Environment.GetEnvironmentVariable("VIEW_LEVEL");
+        Assert.SkipWhen(folder == null || level == null, "Only to look at levels.");
+        Directory.CreateDirectory(folder!);
+        using var client = new Game.Tests.Client();
+        Window.Open("Views", Screen.Width, Screen.Height, hidden: true);
+        Quality.Level = int.Parse(Environment.GetEnvironmentVariable("VIEW_QUALITY") ?? "2");
+        var template = Assets.Get<SceneObject>($"{level}/{level}")!;
+        foreach (string sight in PlacePictureTests.Sights)
+            if (template.Descendant(sight) is var part && part != null) Scene.Create(part);
+        var soldier = PlacePictureTests.Add(new("Scout", 0, 0, 0, "Fire"));
+        var camera = new SceneObject("Photographer").Add<Camera>();
+        camera.FieldOfView = 55;
+        foreach (var point in Points(template))
+        {
+            soldier.Place(point.Position, point.Rotation);
+            camera.Object.Position = point.ToWorld(eye);
+            camera.Object.LookAt(point.ToWorld(towards));
+            for (int i = 0; i < 12; i++) Loop.Step(.02f);
+            Scenery.Finish();
+            Loop.Step(.02f);
+            Window.SaveScreenshot(Path.Combine(folder!, $"{level}-{Game.LevelPlan.NameOf(point.Get<Game.PlanMark>()!).Replace('/', '-')}.png"));
+            Loop.Step(.02f);
+        }
+        Window.Close();
+    }
+
+    static IEnumerable<SceneObject> Points(SceneObject template)
+    {
+        var all = template.AllInChildren<Game.WayPoint>().Select(point => point.Object).Where(point => point.Get<Game.PlanMark>() != null);
+        string[]? names = Environment.GetEnvironmentVariable("VIEW_POINTS")?.Split(' ', StringSplitOptions.RemoveEmptyEntries);
+        return names == null
+            ? all.Where((_, index) => index % 4 == 0)
+            : all.Where(point => names.Contains(point.Name) || names.Contains(Game.LevelPlan.NameOf(point.Get<Game.PlanMark>()!)));
+    }
+}
