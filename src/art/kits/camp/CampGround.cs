@@ -25,6 +25,67 @@ static class CampGround
         }
     }
 
+    /// Sand, which the wind has combed here and there, clear of the court and its paths.
+    public static void Sand(MeshBuilder b, Paint sand, float size)
+    {
+        const int tiles = 30;
+        float half = size / 2;
+        int first = b.Vertices.Count;
+        for (int j = 0; j <= tiles; j++)
+            for (int i = 0; i <= tiles; i++)
+            {
+                float x = i * size / tiles - half, z = j * size / tiles - half;
+                b.Paint = sand.Tint(1 + .07f * MathF.Sin(x * .55f + 2 * MathF.Sin(z * .21f)) * MathF.Cos(z * .47f + x * .13f));
+                b.Add(new(x, 0, z), Vector3.UnitY, new(x, z));
+            }
+        for (int j = 0; j < tiles; j++)
+            for (int i = 0; i < tiles; i++)
+            {
+                int a = first + j * (tiles + 1) + i;
+                b.Quad(a, a + 1, a + tiles + 2, a + tiles + 1);
+            }
+        var chance = new Random(7);
+        const float apart = 6;
+        for (float x = -3.5f; x <= 3.5f; x++)
+            for (float z = -3.5f; z <= 3.5f; z++)
+                if (MathF.Max(MathF.Abs(x), MathF.Abs(z)) > 1) Ripples(b, sand, x * apart + chance.Within(.8f), z * apart + chance.Within(.8f), chance);
+    }
+
+    // A few crests side by side, across the wind.
+    static void Ripples(MeshBuilder b, Paint sand, float x, float z, Random chance)
+    {
+        using (b.Place(x, Coat / 2, z, 34 + chance.Within(12), 90))
+            for (int i = 0; i < 4; i++)
+            {
+                float half = .5f + chance.NextSingle() * 1.1f, at = chance.Within(.35f), y = i * .34f, bow = .1f + chance.NextSingle() * .08f;
+                b.Decal(sand.Tint(i % 2 == 0 ? 1.13f : .88f), 0,
+                    [new(at - half, y), new(at - half * .4f, y + bow), new(at + half * .4f, y + bow * .9f), new(at + half, y), new(at + half * .4f, y + bow * .35f), new(at - half * .4f, y + bow * .3f)]);
+            }
+    }
+
+    /// What the wind has left around the foot of a house.
+    public static void Drift(MeshBuilder b, float width, float depth, int seed)
+    {
+        const int corners = 8;
+        var chance = new Random(seed);
+        b.Paint = Palette.Sand.Tint(.78f);
+        int first = b.Vertices.Count;
+        for (int i = 0; i < corners; i++)
+        {
+            // Corners and the middles of the sides by turns.
+            Vector2 way = new(MathF.Round(MathF.Cos(i * MathF.Tau / corners) * 1.2f), MathF.Round(MathF.Sin(i * MathF.Tau / corners) * 1.2f));
+            float high = .07f + chance.NextSingle() * .2f, reach = .12f + high * 1.5f;
+            Vector3 wall = new(way.X * width / 2, high, way.Y * depth / 2), normal = new(way.X, 1.6f, way.Y);
+            b.Add(wall, normal, new(wall.X, wall.Z));
+            b.Add(new(wall.X + way.X * reach, Coat / 2, wall.Z + way.Y * reach), normal, new(wall.X + way.X * reach, wall.Z + way.Y * reach));
+        }
+        for (int i = 0; i < corners; i++)
+        {
+            int here = first + i * 2, next = first + (i + 1) % corners * 2;
+            b.Quad(here, here + 1, next + 1, next);
+        }
+    }
+
     static void Ring(MeshBuilder b, int ring, string[] names, Random chance)
     {
         float inner = ring * Course, outer = inner + Course - Joint;

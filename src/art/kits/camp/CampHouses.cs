@@ -20,11 +20,14 @@ static class CampHouses
         var wall = district.Wall.Tint(.93f + chance.NextSingle() * .12f);
         b.Chunk(wall, 0, 0, 0, size.X, size.Y, size.Z);
         b.Upright(district.Dado, 0, 0, 0, size.X + .04f, Ledge, size.Z + .04f);
-        b.Slab(Palette.StoneDark, 0, 0, 0, size.X + .1f, .24f, size.Z + .1f);                       // foot
+        CampGround.Drift(b, size.X, size.Z, seed);
         b.BothSides(side => Front(b, district, size, seed + side, chance));
         foreach (int side in LeftAndRight)
-            using (b.Place(side * size.X / 2, 0, 0, side * -90)) Gable(b, district, size.Z, seed + side);
-        using (b.Place(0, size.Y, 0)) Top(b, district, wall, size, seed);
+            using (b.Place(side * size.X / 2, 0, 0, side * -90)) Gable(b, district, size.Z, seed + (side + 1) / 2);
+        Beams(b, size);
+        using (b.Place(0, size.Y, 0))
+            if (size.Z > 2) district.Landmark(b);
+            else Top(b, district, wall, size, seed);
     }
 
     /// What a wall shows to a lane.
@@ -83,7 +86,8 @@ static class CampHouses
     static void Window(MeshBuilder b, District district, float x)
     {
         const float sill = 1.15f, width = .62f, height = .85f;
-        b.Patch(hollow, x, sill, -.02f, width, height);
+        Hollow(b, district, x, sill, width, height);
+        using (b.Place(x, sill, 0)) district.Sill(b, width, height);
         Frame(b, district, x, sill, width, height);
         foreach (int side in LeftAndRight)
         {
@@ -93,6 +97,13 @@ static class CampHouses
                 b.Patch(district.Wood.Tint(.66f), middle, sill + y, -.06f, width * .38f, .05f);     // slats
         }
         b.Slab(district.Wood.Tint(.8f), x, sill - .08f, -.07f, width + .2f, .08f, .16f);            // sill
+    }
+
+    /// A room behind an opening: the sun that falls in lights its floor, and the ceiling stays dark.
+    static void Hollow(MeshBuilder b, District district, float x, float y, float width, float height)
+    {
+        Vector3 foot = new(x - width / 2, y, -.015f), top = foot with { Y = y + height }, across = new(width, 0, 0);
+        b.Blend(-Vector3.UnitZ, (foot, district.Wall.Tint(.62f)), (foot + across, district.Wall.Tint(.5f)), (top + across, hollow), (top, hollow));
     }
 
     static void Frame(MeshBuilder b, District district, float x, float y, float width, float height)
@@ -140,24 +151,31 @@ static class CampHouses
             b.Decal(district.OtherCloth, -.12f, [new(x - .18f, y), new(x, y - .13f), new(x + .18f, y), new(x, y + .13f)]);
     }
 
-    /// The narrow side: it names the district.
+    /// The narrow side, which most people see first.
     static void Gable(MeshBuilder b, District district, float width, int seed)
     {
-        if ((seed & 1) == 0)
+        switch (seed % 3)
         {
-            b.Arch(hollow, 0, 1.2f, -.02f, .46f, .8f);                                             // niche
-            b.Slab(district.Wood, 0, 1.12f, -.05f, .62f, .08f, .14f);
-        }
-        else
-        {
-            b.Slab(district.Wood, 0, 1.55f, -.03f, MathF.Min(width - .1f, 1.1f), .42f, .05f);       // board
-            b.Words(Palette.Cream, district.Name, 0, 1.76f, -.065f, .2f);
+            case 0:
+                b.Arch(district.Wall.Tint(1.12f), 0, 1.06f, -.02f, .66f, .98f);                                     // niche
+                b.Arch(district.Wall.Tint(.45f), 0, 1.16f, -.04f, .46f, .78f);
+                b.Slab(district.Wood, 0, 1.1f, -.06f, .7f, .08f, .14f);
+                b.Decal(clay, -.06f, [new(-.07f, 1.18f), new(-.13f, 1.36f), new(-.05f, 1.52f), new(.05f, 1.52f), new(.13f, 1.36f), new(.07f, 1.18f)]);    // jar
+                break;
+            case 1:
+                b.Slab(district.Wood, 0, 2.36f, -.06f, .94f, .06f, .07f);                                           // pole
+                b.Decal(district.Cloth, -.05f, [new(-.4f, 2.36f), new(.4f, 2.36f), new(.4f, 1.2f), new(0, 1), new(-.4f, 1.2f)]);     // banner
+                using (b.Place(0, 1.76f, -.065f, scale: .62f)) district.Emblem(b, district.OtherCloth);
+                break;
+            default:
+                foreach (int side in LeftAndRight) b.Slab(Palette.WoodDark.Tint(1.2f), side * .24f, 0, -.03f, .07f, 3.3f, .05f);   // ladder to the roof
+                for (float y = .35f; y < 3.2f; y += .42f) b.Patch(Palette.WoodDark, 0, y, -.045f, .44f, .06f);
+                break;
         }
     }
 
     static void Top(MeshBuilder b, District district, Paint wall, Vector3 size, int seed)
     {
-        Beams(b, district, size);
         switch (seed % 5)
         {
             case 0: BrokenStorey(b, wall, size, 1.5f); break;
@@ -168,10 +186,10 @@ static class CampHouses
         }
     }
 
-    static void Beams(MeshBuilder b, District district, Vector3 size)
+    static void Beams(MeshBuilder b, Vector3 size)
     {
         for (float x = -size.X / 2 + .35f; x < size.X / 2; x += .62f)
-            b.Slab(Palette.WoodDark, x, -.2f, 0, .12f, .12f, size.Z + .36f);
+            b.Slab(Palette.WoodDark, x, size.Y - .2f, 0, .12f, .12f, size.Z + .36f);
     }
 
     /// A corner of the upper floor still stands.
@@ -179,6 +197,7 @@ static class CampHouses
     {
         const float thick = .3f;
         float w = size.X / 2, d = size.Z / 2, end = -w + thick / 2;
+        b.Chunk(wall.Tint(1.12f), 0, -.06f, 0, size.X + .1f, .14f, size.Z + .1f);                   // the upper floor
         using (b.Place(0, -.04f, d - thick / 2))
             b.Profile(wall, thick, [new(-w, 0), new(-w, height), new(-w * .5f, height * .97f), new(-w * .42f, height * .72f),
                 new(-w * .02f, height * .7f), new(w * .1f, height * .45f), new(w * .5f, height * .4f),

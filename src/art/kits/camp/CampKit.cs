@@ -11,13 +11,18 @@ static class CampKit
 
     public static void Register()
     {
-        InDistrict("Camp/Baskets", (b, district, o) => CampStores.Baskets(b, district, o.SizeOr(2, 1.2f, .8f)));
-        InDistrict("Camp/Wares", (b, district, o) => CampStores.Wares(b, district, o.SizeOr(2, 1.2f, .8f)));
-        InDistrict("Camp/Stock", (b, district, o) => CampStores.Stock(b, district, o.SizeOr(2.4f, 2.4f, 1.2f)));
+        InDistrict("Camp/Baskets", (b, district, _) => district.Baskets(b));
+        InDistrict("Camp/Wares", (b, district, _) => district.Wares(b));
+        InDistrict("Camp/Supplies", (b, district, _) => district.Supplies(b));
+        InDistrict("Camp/Stock", (b, district, _) => district.Stock(b));
         InDistrict("Camp/House", (b, district, o) => CampHouses.House(b, district, o.SizeOr(2.4f, 2.8f, 1.2f), o.Seed));
+        InDistrict("Camp/Townhouse", (b, district, o) => CampOutskirts.House(b, district, o.SizeOr(7, 6, 6), o.Seed));
         InDistrict("Camp/Rampart", (b, district, o) => Rampart(b, district, o.SizeOr(50, 2.8f, .6f)));
         InDistrict("Camp/Bunting", (b, district, o) => Bunting(b, district, o.SizeOr(7, 3.6f, 0)));
+        InDistrict("Ground/Yard", (b, district, _) => district.Yard(b));
         Shapes.Add("Ground/Court", (b, _) => CampGround.Court(b));
+        Shapes.Add("Ground/Camp", (b, o) => CampGround.Sand(b, o.PaintOr(Palette.Sand), o.SizeOr(76, 0, 76).X));
+        Shapes.Add("Camp/Wheel", (b, _) => OasisGarden.Wheel(b));
         Shapes.Add("Camp/Tent", (b, o) => Tent(b, o.SizeOr(7, 5.4f, 9)));
         Shapes.Add("Camp/Watchtower", (b, o) => Watchtower(b, o.PaintOr(Palette.Orange)));
         Shapes.Add("Camp/WaterTower", (b, o) => WaterTower(b));
@@ -69,7 +74,7 @@ static class CampKit
             {
                 b.Slab(district.Wood, side * 1.6f, 2.42f, -.08f, 1.3f, .07f, .07f);             // pole
                 b.Patch(district.Cloth, side * 1.6f, .8f, -.07f, 1.1f, 1.65f);                  // banner
-                b.Patch(district.OtherCloth, side * 1.6f, 1, -.09f, .7f, 1.25f);
+                using (b.Place(side * 1.6f, 1.65f, -.09f, scale: .9f)) district.Emblem(b, district.OtherCloth);
             }
     }
 
@@ -81,13 +86,7 @@ static class CampKit
         foreach (int side in LeftAndRight) b.Upright(timber, side * w, 2.7f, 0, .08f, top - 2.6f, .08f);
         b.Paint = shadow;
         for (int i = 0; i < 6; i++) b.Bar(On(i / 6f), On((i + 1) / 6f), .018f, sides: 3);
-        int pennants = (int)(size.X / .5f);
-        for (int i = 1; i < pennants; i++)
-        {
-            var at = On(i / (float)pennants);
-            b.BothSides(side => b.Decal(district.Stripe(i), -.01f,
-                [new(side * at.X - .16f, at.Y), new(side * at.X + .16f, at.Y), new(side * at.X, at.Y - .4f)]));
-        }
+        district.Overhead(b, w, x => On((x / w + 1) / 2).Y);
     }
 
     /// A ridge tent; its door looks to -z.

@@ -79,9 +79,9 @@ static class OldTownGates
     {
         const float Proud = WallThickness / 2 + .03f, Rim = .24f;
         var inwards = Vector3.UnitY * MoonMiddle - OnMoon(from, 0);
-        TiledRoofs.Quad(b, inwards, OnMoon(from, -Proud), OnMoon(to, -Proud), OnMoon(to, Proud), OnMoon(from, Proud));
+        b.Flat(inwards, OnMoon(from, -Proud), OnMoon(to, -Proud), OnMoon(to, Proud), OnMoon(from, Proud));
         foreach (float z in (float[])[-Proud, Proud])
-            TiledRoofs.Quad(b, Vector3.UnitZ * z, OnMoon(from, z), OnMoon(to, z), OnMoon(to, z, Rim), OnMoon(from, z, Rim));
+            b.Flat(Vector3.UnitZ * z, OnMoon(from, z), OnMoon(to, z), OnMoon(to, z, Rim), OnMoon(from, z, Rim));
     }
 
     // One strip from the opening to the wall's outline: with shared corners its light has no seams.

@@ -112,7 +112,7 @@ static class OldTownMarket
         {
             b.Paint = (i % 2 == 0 ? cloth : Plaster) with { Grain = Grain.Cloth };
             float left = ((float)i / Stripes - .5f) * width, right = left + width / Stripes;
-            TiledRoofs.Quad(b, Vector3.UnitY, new(left, Ridge, 0), new(right, Ridge, 0), new(right, Hem, -reach), new(left, Hem, -reach));
+            b.Flat(Vector3.UnitY, new(left, Ridge, 0), new(right, Ridge, 0), new(right, Hem, -reach), new(left, Hem, -reach));
             b.Patch(b.Paint, (left + right) / 2, Hem - .17f, -reach, right - left, .17f);                                         // valance
         }
         b.Paint = cloth;

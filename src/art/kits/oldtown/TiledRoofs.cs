@@ -88,7 +88,7 @@ static class TiledRoofs
         foreach (int side in LeftAndRight)
         {
             Vector3 eaves = slope.At(side, 0), top = slope.At(side, 1);
-            Quad(b, Vector3.UnitX * side, eaves, top, top with { Y = -.1f }, eaves with { Y = -.1f });
+            b.Flat(Vector3.UnitX * side, eaves, top, top with { Y = -.1f }, eaves with { Y = -.1f });
         }
     }
 
@@ -123,7 +123,7 @@ static class TiledRoofs
             float left = 2f * i / rows - 1, right = left + 2f / rows;
             b.Paint = tiles.Tint(i % 2 == 0 ? 1.08f : .86f);
             for (float t = 0; t < 1; t += step)
-                Quad(b, up, slope.At(left, t), slope.At(right, t), slope.At(right, t + step), slope.At(left, t + step));
+                b.Flat(up, slope.At(left, t), slope.At(right, t), slope.At(right, t + step), slope.At(left, t + step));
         }
         if (slope.Lift == 0 || rows == 1)
         {
@@ -141,18 +141,8 @@ static class TiledRoofs
         var drop = new Vector3(0, -.1f, 0);
         Vector3 from = slope.At(left, 0), to = slope.At(right, 0);
         b.Paint = tiles.Tint(1.25f);
-        Quad(b, -Vector3.UnitZ, from, to, to + drop, from + drop);
+        b.Flat(-Vector3.UnitZ, from, to, to + drop, from + drop);
         b.Paint = Timber.Tint(1.25f);
-        Quad(b, -Vector3.UnitY, from + drop, to + drop, slope.At(right, 1) with { Y = drop.Y }, slope.At(left, 1) with { Y = drop.Y });
-    }
-
-    /// A flat face, turned roughly the given way.
-    public static void Quad(MeshBuilder b, Vector3 facing, Vector3 p, Vector3 q, Vector3 r, Vector3 s)
-    {
-        var normal = Vector3.Normalize(Vector3.Cross(r - p, s - q));
-        if (Vector3.Dot(normal, facing) < 0) normal = -normal;
-        b.Quad(Corner(p), Corner(q), Corner(r), Corner(s));
-
-        int Corner(Vector3 at) => b.Add(at, normal, new(at.X, MathF.Abs(normal.Z) > .95f ? at.Y : at.Z));
+        b.Flat(-Vector3.UnitY, from + drop, to + drop, slope.At(right, 1) with { Y = drop.Y }, slope.At(left, 1) with { Y = drop.Y });
     }
 }

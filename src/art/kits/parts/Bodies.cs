@@ -106,6 +106,16 @@ static class Bodies
             }
         }
 
+        /// A flat face of four corners, turned roughly the given way.
+        public void Flat(Vector3 facing, Vector3 p, Vector3 q, Vector3 r, Vector3 s)
+        {
+            var normal = Vector3.Normalize(Vector3.Cross(r - p, s - q));
+            if (Vector3.Dot(normal, facing) < 0) normal = -normal;
+            b.Quad(Corner(p), Corner(q), Corner(r), Corner(s));
+
+            int Corner(Vector3 at) => b.Add(at, normal, new(at.X, MathF.Abs(normal.Z) > .95f ? at.Y : at.Z));
+        }
+
         /// A flat face, painted at each corner by place and normal.
         public void Facet(Vector3 p, Vector3 q, Vector3 r, Func<Vector3, Vector3, Paint> paintAt)
         {

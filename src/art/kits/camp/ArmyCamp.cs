@@ -1,0 +1,195 @@
+using System;
+using System.Numerics;
+
+namespace Art;
+
+/// East: the soldiers who hold the place, with their stores and their radio.
+sealed class ArmyCamp() : District("CAMP", Limed(0xCCC09E), Limed(0x76805A), Painted(0x846040), Woven(0x747C50), Woven(0xC0B48C))
+{
+    static readonly Paint can = new(0x5C6840, .35f, Grain.Scratches, .5f), heap = Palette.Sand.Tint(.82f), track = Palette.Sand.Tint(.62f);
+
+    /// Wire baskets, lined with cloth and filled with sand.
+    public override void Baskets(MeshBuilder b)
+    {
+        const float width = 2f / 3, height = 1.2f, depth = .8f, rim = 1.06f;
+        for (int i = -1; i <= 1; i++)
+        {
+            b.Paint = OtherCloth.Tint(.9f + (i & 1) * .08f + i * .03f);
+            b.Block(i * width, 0, 0, width - .02f, rim, depth - .02f, .05f);                                // basket
+            b.Paint = heap.Tint(1 + i * .04f);
+            b.Block(i * width, rim - .01f, 0, width - .1f, height - rim, depth - .1f, 0, .55f, .5f);        // what it is filled with
+        }
+        b.BothSides(_ =>
+        {
+            for (int i = -1; i <= 1; i++) Wires(b, i * width, width, rim, depth / 2 + .005f);
+        });
+        foreach (int side in LeftAndRight)
+            using (b.Place(0, 0, 0, side * 90)) Wires(b, 0, depth, rim, 1.002f);
+    }
+
+    static void Wires(MeshBuilder b, float x, float width, float height, float face)
+    {
+        for (int k = 1; k < 5; k++) b.Patch(Palette.Steel, x, k * height / 4 - .04f, -face, width - .04f, .022f);
+        for (int k = -1; k <= 1; k++) b.Patch(Palette.Steel, x + k * .3f * width, 0, -face, .022f, height);
+    }
+
+    /// Chests of ammunition.
+    public override void Wares(MeshBuilder b)
+    {
+        const float width = .98f, height = .585f, depth = .76f;
+        for (int i = 0; i < 4; i++)
+            using (b.Place((i % 2 - .5f) * 1, i / 2 * .6f, 0))
+            {
+                var boards = (i is 1 or 2 ? Cloth : Palette.Wood).Tint(i < 2 ? .85f : 1) with { Grain = Grain.Wood };
+                b.Chunk(boards, 0, 0, 0, width, height, depth);
+                foreach (int side in LeftAndRight) b.Slab(Palette.SteelDark, side * width * .34f, 0, 0, .07f, height + .01f, depth + .02f);    // straps
+                b.BothSides(_ => b.Slab(Palette.SteelBright.Tint(.8f), 0, height * .62f, -depth / 2 - .01f, .16f, .1f, .03f));             // lock
+            }
+    }
+
+    /// Cans of water on a crate.
+    public override void Supplies(MeshBuilder b)
+    {
+        const float table = .62f, wide = .37f;
+        b.Slab(Palette.Wood.Tint(.85f), 0, 0, 0, 1.96f, table, .76f);
+        b.BothSides(_ =>
+        {
+            foreach (float y in (ReadOnlySpan<float>)[.02f, table - .13f]) b.Patch(Palette.Wood.Tint(1.1f), 0, y, -.4f, 2, .11f);           // rails
+            using (b.Place(.5f, .31f, -.4f, scale: .3f)) Emblem(b, Palette.Cream);
+        });
+        for (int i = 0; i < 5; i++)
+        {
+            float x = (i - 2) * .39f, lean = i == 3 ? 5 : 0;
+            using (b.Place(x, table, 0, 0, 0, lean))
+            {
+                b.Chunk(i == 1 ? Palette.Blue.Tint(.8f) : can.Tint(.9f + i % 2 * .15f), 0, 0, 0, wide - .02f, .5f, .7f);
+                b.Slab(can.Tint(.7f), 0, .49f, 0, .05f, .09f, .44f);                                                                        // handle
+                if (!b.Coarse) b.BothSides(_ => b.Patch(can.Tint(.75f), 0, .1f, -.36f, wide * .5f, .28f));                                  // its pressed sides
+            }
+        }
+    }
+
+    /// Two crates, and on them a load under cloth.
+    public override void Stock(MeshBuilder b)
+    {
+        const float width = 2.4f, half = 1.2f, depth = 1.2f;
+        foreach (int side in LeftAndRight)
+        {
+            using (b.Place(side * width / 4, 0, 0)) GoodsKit.Crate(b, width / 2, half, depth);
+            b.Paint = OtherCloth;
+            b.Block(side * width / 4, half, 0, .09f, half + .015f, depth + .03f, .02f);     // straps
+        }
+        // It sags between its ropes.
+        for (int i = -1; i <= 1; i++)
+        {
+            b.Paint = Cloth.Tint(i == 0 ? 1.06f : .97f);
+            b.Block(i * width / 3, half, 0, width / 3, half - (i == 0 ? 0 : .05f), depth, .09f);
+        }
+        b.BothSides(_ =>
+        {
+            if (!b.Coarse) Net(b, width, half, -depth / 2 - .005f);
+            using (b.Place(0, half * 1.5f, -depth / 2 - .03f, scale: .62f)) Emblem(b, Palette.Cream);
+        });
+    }
+
+    // Ropes that cross each other over a load.
+    void Net(MeshBuilder b, float width, float height, float z)
+    {
+        const float mesh = .6f, rope = .03f;
+        int across = (int)MathF.Round(width / mesh);
+        for (int i = 0; i < across; i++)
+            foreach (int lean in LeftAndRight)
+            {
+                float x = (i + .5f) * width / across - width / 2, run = width / across * .48f * lean;
+                b.Decal(OtherCloth.Tint(.8f), z - (lean > 0 ? .004f : 0), [new(x - run - rope / 2, height + .06f), new(x - run + rope / 2, height + .06f),
+                    new(x + run + rope / 2, height * 2 - .1f), new(x + run - rope / 2, height * 2 - .1f)]);
+            }
+    }
+
+    /// The radio's mast and its dish, among sandbags.
+    public override void Landmark(MeshBuilder b)
+    {
+        const float height = 6.4f, foot = .62f;
+        const int storeys = 4;
+        for (int i = 0; i < 4; i++)
+            using (b.Place(0, 0, 0, i * 90)) b.Chunk(OtherCloth.Tint(.9f + i % 2 * .1f), .1f, 0, -1.04f, 2.2f, .4f, .34f);                   // sandbags
+        for (int storey = 0; storey < storeys; storey++)
+            for (int leg = 0; leg < 3; leg++)
+            {
+                b.Paint = storey % 2 == 0 ? Palette.Orange : Palette.Cream;
+                b.Bar(Node(storey, leg), Node(storey + 1, leg), .07f, sides: 3);
+                b.Bar(Node(storey, leg), Node(storey + 1, leg + 1), .045f, sides: 3);
+            }
+        b.Paint = Palette.Steel;
+        b.Bar(new(0, height - .2f, 0), new(0, height + 1.6f, 0), .04f, sides: 3);                                                           // aerial
+        for (int i = 0; i < 3; i++) b.Slab(Palette.Steel, 0, height + .3f + i * .4f, 0, 1.5f - i * .35f, .06f, .06f);
+        using (b.Place(0, height * .56f, -.3f, 20, 62))
+        {
+            b.Paint = Palette.Cream;
+            b.Loft([new(0, .1f, .1f), new(.12f, .6f, .6f), new(.36f, 1.05f, 1.05f)], 12, 0, closeEnd: false);                               // dish
+            b.Paint = Palette.Cream.Tint(.7f);
+            b.Loft([new(.37f, 1.03f, 1.03f), new(.16f, .5f, .5f), new(.1f, 0, 0)], 12, 0, false, false);                                    // its inside
+            b.Slab(Palette.SteelDark, 0, .1f, 0, .07f, .85f, .07f);                                                                         // receiver
+        }
+
+        Vector3 Node(int storey, int leg) => Vector3.Transform(new(foot * (1 - .2f * storey), height * storey / storeys, 0), MeshBuilder.Turn(leg * 120));
+    }
+
+    /// A camouflage net, tied between the roofs.
+    public override void Overhead(MeshBuilder b, float reach, Func<float, float> height)
+    {
+        const int steps = 9;
+        for (int i = 0; i < steps; i++)
+            for (int row = -1; row < 1; row++)
+            {
+                Vector3 near = On(i, row), far = On(i, row + 1), nearNext = On(i + 1, row), farNext = On(i + 1, row + 1);
+                Rag(i * 2 + row, near, nearNext, far);
+                Rag(i * 2 + row + 5, farNext, far, nearNext);
+            }
+
+        // One in three is missing.
+        void Rag(int number, Vector3 p, Vector3 q, Vector3 r)
+        {
+            if (number * 7 % 10 < 3) return;
+            b.Paint = number % 3 == 0 ? OtherCloth.Tint(.85f) : Cloth.Tint(number % 2 == 0 ? .8f : 1.1f);
+            foreach (int side in LeftAndRight)
+                b.Triangle(b.Add(p, Vector3.UnitY * side, new(p.X, p.Z)), b.Add(q, Vector3.UnitY * side, new(q.X, q.Z)), b.Add(r, Vector3.UnitY * side, new(r.X, r.Z)));
+        }
+
+        Vector3 On(int step, int row)
+        {
+            float x = (step * 2f / steps - 1) * reach + (row == 0 ? 0 : step % 3 * .12f);
+            return new(x, height(Math.Clamp(x, -reach, reach)) - Math.Abs(row) * .14f, row * (.95f + step * 5 % 4 * .13f));
+        }
+    }
+
+    /// The tracks of a truck that came and went.
+    public override void Yard(MeshBuilder b)
+    {
+        const int ribs = 46;
+        foreach (int wheel in LeftAndRight)
+            for (int i = 0; i < ribs; i++)
+            {
+                // A bend around the houses.
+                float way = i / (float)ribs, angle = float.Lerp(.16f, 1.22f, way), reach = 18.2f + .7f * MathF.Sin(way * 7) + wheel * .72f;
+                using (b.Place(MathF.Sin(angle) * reach, Decals.Coat, MathF.Cos(angle) * reach, angle * 180 / MathF.PI, 90))
+                    b.Decal(track.Tint(.94f + i % 3 * .06f), 0, [new(-.2f, -.15f), new(-.14f, .1f), new(0, .17f), new(.14f, .1f), new(.2f, -.15f), new(0, -.08f)]);
+            }
+    }
+
+    /// Boards against splinters.
+    public override void Sill(MeshBuilder b, float width, float height)
+    {
+        using (b.Place(0, height * .46f, -.035f, 0, 0, 24)) b.Patch(Wood.Tint(1.3f), 0, -.07f, 0, width * 1.12f, .14f);
+        using (b.Place(0, height * .54f, -.05f, 0, 0, -19)) b.Patch(Wood.Tint(1.15f), 0, -.07f, 0, width * 1.12f, .14f);
+    }
+
+    /// A corporal's two chevrons and a dot.
+    public override void Emblem(MeshBuilder b, Paint paint)
+    {
+        for (int i = 0; i < 2; i++)
+            foreach (int side in LeftAndRight)
+                b.Decal(paint, 0, [new(0, .1f - i * .3f), new(0, .3f - i * .3f), new(side * .42f, .02f - i * .3f), new(side * .42f, -.18f - i * .3f)]);
+        b.Spot(paint, 0, .42f, 0, .09f, 6);
+    }
+}

@@ -1,0 +1,197 @@
+using System;
+using System.Numerics;
+
+namespace Art;
+
+/// West: gardeners around the only well. They have stayed.
+sealed class OasisGarden() : District("OASIS", Limed(0xE4DCC8), Limed(0x5C94A4), Painted(0x3F6C8C), Woven(0x4C90A0), Woven(0xE4E0D0))
+{
+    static readonly Paint water = new(0x4C98A8, .9f), leaf = new(0x84A048, .15f, Grain.Cloth, .6f), clay = new(0xC0764C, .12f, Grain.Plaster, .5f),
+        earth = new(0x5C4430, .05f, Grain.Plaster, .9f), blossom = new(0xD86C7C, .1f), grass = new(0x8C9848, .05f, Grain.Plaster, .8f), sand = Palette.Sand.Tint(.75f);
+
+    /// A tiled basin, full to the brim.
+    public override void Baskets(MeshBuilder b)
+    {
+        const float rim = 1.08f, thick = .16f;
+        b.Upright(Wall, 0, 0, 0, 1.92f, rim, .72f);
+        b.Upright(Wall.Tint(.85f), 0, 0, 0, 2, .16f, .8f);                                                           // foot
+        foreach (int side in LeftAndRight)
+        {
+            b.Chunk(Wall.Tint(1.05f), 0, rim, side * (.4f - thick / 2), 2, 1.2f - rim, thick);
+            b.Chunk(Wall.Tint(1.05f), side * (1 - thick / 2), rim, 0, thick, 1.2f - rim, .8f - 2 * thick + .02f);
+        }
+        b.Pool(water, 0, rim + .06f, 0, 2 - 2 * thick, .8f - 2 * thick);
+        b.BothSides(_ => Tiles(b, 6, 1.92f, .365f));
+        foreach (int side in LeftAndRight)
+            using (b.Place(0, 0, 0, side * 90)) Tiles(b, 2, .72f, .965f);
+    }
+
+    // A band of tiles in two blues.
+    void Tiles(MeshBuilder b, int count, float width, float face)
+    {
+        float size = width / count;
+        b.Patch(Cloth.Tint(.7f) with { Gloss = .5f }, 0, .44f, -face, width, .36f);
+        for (int i = 0; i < count; i++)
+        {
+            float x = (i + .5f - count / 2f) * size;
+            b.Decal(i % 2 == 0 ? OtherCloth : Cloth.Tint(1.3f), -face - .012f, [new(x - size * .44f, .62f), new(x, .46f), new(x + size * .44f, .62f), new(x, .78f)]);
+        }
+    }
+
+    /// A trough with herbs in flower.
+    public override void Wares(MeshBuilder b)
+    {
+        const float rim = .8f;
+        for (int i = 0; i < 3; i++)
+            b.Slab(Wood.Tint(1.05f - i % 2 * .16f), 0, i * rim / 3, 0, 1.94f, rim / 3 - .015f, .74f);               // boards
+        foreach (int side in LeftAndRight) b.Slab(Palette.Cream, side * .88f, 0, 0, .14f, rim, .8f);                // posts
+        b.Slab(Palette.Cream, 0, rim, 0, 2, .07f, .8f);
+        b.Pool(earth, 0, rim + .085f, 0, 1.84f, .64f);
+        var chance = new Random(4);
+        for (int i = 0; i < 5; i++)
+        {
+            float x = (i - 2) * .37f;
+            b.Paint = leaf.Tint(.5f);
+            b.Loft([new(rim + .07f, .18f, .27f, x), new(1.04f, .2f, .3f, x), new(1.14f, .06f, .1f, x)], 6, 0, closeStart: false);
+            for (int k = 0; k < 13 && !b.Coarse; k++)
+            {
+                float up = k / 13f;
+                var (sin, cos) = MathF.SinCos(k * 2.4f + i);
+                bool flower = (k + i) % 5 == 0;
+                b.Paint = flower ? blossom : leaf.Tint(.72f + up * .5f + chance.NextSingle() * .15f);
+                b.Sprig(new(x + cos * .2f * (1.1f - up), rim + .16f + up * .2f, sin * .3f * (1.1f - up)), Vector3.Normalize(new(cos, .5f + up * 2, sin)), flower ? .1f : .24f);
+            }
+        }
+    }
+
+    /// Jars of water in a frame.
+    public override void Supplies(MeshBuilder b)
+    {
+        for (int i = -1; i <= 1; i++)
+            using (b.Place(i * .64f, .06f, 0))
+            {
+                const int sides = 10;
+                b.Paint = clay.Tint(.94f + (i & 1) * .14f);
+                b.Loft([new(0, .18f, .2f), new(.42f, .31f, .36f), new(.62f, .31f, .36f)], sides, 0, false, false);
+                b.Paint = i == 0 ? Cloth : OtherCloth;
+                b.Loft([new(.62f, .31f, .36f), new(.78f, .26f, .3f)], sides, 0, false, false);                      // painted shoulder
+                b.Paint = clay.Tint(.94f + (i & 1) * .14f);
+                b.Loft([new(.78f, .26f, .3f), new(.96f, .13f, .13f), new(1.14f, .18f, .18f)], sides, 0, false, false);
+                using (b.Place(0, 1.1f, 0, 0, 90)) b.Spot(water.Tint(.5f), 0, 0, 0, .17f, 7);
+            }
+        b.Slab(Palette.WoodDark, 0, 0, 0, 2, .08f, .8f);
+        foreach (int side in LeftAndRight)
+        {
+            b.Slab(Wood, 0, .4f, side * .37f, 1.96f, .1f, .06f);                                                       // rails
+            foreach (int end in LeftAndRight) b.Slab(Wood.Tint(.85f), end * .95f, .05f, side * .37f, .08f, .8f, .07f);
+        }
+    }
+
+    /// Casks of water, two on two.
+    public override void Stock(MeshBuilder b)
+    {
+        const float radius = .585f, half = .56f;
+        const int sides = 12;
+        b.Slab(Palette.WoodDark.Tint(.45f), 0, .1f, 0, 2.2f, 2.1f, .8f);                                            // what one sees between them
+        b.Slab(Palette.WoodDark, 0, 0, 0, 2.4f, .1f, 1.2f);
+        for (int i = 0; i < 4; i++)
+            using (b.Place((i % 2 - .5f) * 1.2f, radius + .06f + i / 2 * (radius * 2 - .03f), 0))
+            {
+                using (b.Place(0, 0, 0, 0, 90))
+                {
+                    b.Paint = Palette.Wood.Tint(.84f + i % 3 * .1f);
+                    b.Loft([new(-half, radius * .9f, radius * .9f), new(0, radius, radius), new(half, radius * .9f, radius * .9f)], sides, 0, false, false);
+                    b.Paint = Palette.Steel;
+                    foreach (int side in LeftAndRight)
+                        b.Loft([new(side * .34f - .05f, radius * .985f, radius * .985f), new(side * .34f + .05f, radius * .985f, radius * .985f)], sides, 0, false, false);
+                }
+                b.BothSides(_ =>
+                {
+                    b.Spot(Palette.WoodDark, 0, 0, -half, radius * .9f, sides);
+                    b.Spot(Wood.Tint(1.1f), 0, 0, .02f - half - .03f, radius * .78f, sides);
+                    using (b.Place(0, .05f, -half - .03f, scale: .62f)) Emblem(b, OtherCloth);
+                    b.Slab(Palette.Yellow.Tint(.7f), 0, -.42f, -half - .03f, .07f, .1f, .1f);                       // tap
+                });
+            }
+    }
+
+    /// The tower of a wind pump; its wheel turns by itself.
+    public override void Landmark(MeshBuilder b)
+    {
+        const float height = 4.6f, foot = .95f, top = .24f;
+        b.Chunk(Wall.Tint(1.05f), 0, -.05f, 0, 2.5f, .3f, 2.5f);
+        for (int leg = 0; leg < 4; leg++)
+            using (b.Place(0, 0, 0, leg * 90))
+            {
+                b.Paint = OtherCloth with { Grain = Grain.Wood };
+                b.Bar(On(-1, 0), On(-1, 1), .075f, sides: 4);
+                b.Paint = Wood;
+                for (int i = 0; i < 3; i++) b.Bar(On(i % 2 * 2 - 1, i / 3f), On(1 - i % 2 * 2, (i + 1) / 3f), .045f, sides: 3);
+            }
+        b.Slab(Wood, 0, height, 0, .8f, .12f, .8f);
+        b.Paint = Palette.Steel;
+        b.Bar(new(0, height + .5f, -.7f), new(0, height + .5f, 1.9f), .06f, sides: 4);                              // shaft
+        b.Slab(Palette.Steel, 0, height + .1f, 0, .3f, .6f, .5f);
+        foreach (int side in LeftAndRight)
+            using (b.Place(0, height + .5f, 0, side * 90))
+                b.Decal(Cloth, -.02f, [new(side * -1.5f, 0), new(side * -2.4f, .5f), new(side * -2.9f, .5f), new(side * -2.6f, 0), new(side * -2.9f, -.5f), new(side * -2.4f, -.5f)]);      // vane
+
+        Vector3 On(int side, float up) => new(side * float.Lerp(foot, top, up), height * up, -float.Lerp(foot, top, up));
+    }
+
+    /// The pump's wheel. It turns about y.
+    public static void Wheel(MeshBuilder b)
+    {
+        const int blades = 12;
+        for (int i = 0; i < blades; i++)
+            foreach (int side in LeftAndRight)
+                using (b.Place(0, 0, 0, i * 360f / blades, side * 90))
+                {
+                    Vector2 Out(float across, float reach) => new(across, reach * -side);
+                    b.Decal(i % 3 == 0 ? Woven(0x4C90A0) : Woven(0xE4E0D0), side * .004f - .02f, [Out(-.05f, .35f), Out(-.24f, 1.5f), Out(.24f, 1.5f), Out(.05f, .35f)]);
+                }
+        b.Disc(Palette.Steel, -.08f, .16f, .36f, 8);
+    }
+
+    /// A rill from the well to the beds: it waters a strip of grass on either side.
+    public override void Yard(MeshBuilder b)
+    {
+        ReadOnlySpan<Vector2> course = [new(2.4f, 16.2f), new(4.2f, 16.3f), new(6, 16.9f), new(7.8f, 17.7f), new(9.8f, 18.4f),
+            new(12, 18.7f), new(14.4f, 18.5f), new(16.4f, 17.8f), new(18, 16.8f)];
+        ReadOnlySpan<(float From, float To, Paint FromPaint, Paint ToPaint)> bands =
+        [
+            (-1.15f, -.36f, sand, grass), (-.36f, -.22f, Wall, Wall), (-.22f, .22f, water, water), (.22f, .36f, Wall, Wall), (.36f, 1.15f, grass, sand),
+        ];
+        for (int i = 1; i < course.Length; i++)
+        {
+            Vector2 here = course[i - 1], next = course[i], across = Across(course, i - 1), nextAcross = Across(course, i);
+            float wide = 1 + (i & 1) * .3f, nextWide = 1.3f - (i & 1) * .3f;        // the grass ends in a wavy line
+            foreach (var (from, to, fromPaint, toPaint) in bands)
+                b.Blend(Vector3.UnitY, (On(here, across, from, wide), fromPaint), (On(next, nextAcross, from, nextWide), fromPaint.Tint(i % 2 == 0 ? 1 : .95f)),
+                    (On(next, nextAcross, to, nextWide), toPaint), (On(here, across, to, wide), toPaint.Tint(i % 2 == 0 ? 1 : .95f)));
+        }
+
+        static Vector2 Across(ReadOnlySpan<Vector2> course, int i)
+        {
+            var along = Vector2.Normalize(course[Math.Min(i + 1, course.Length - 1)] - course[Math.Max(i - 1, 0)]);
+            return new(-along.Y, along.X);
+        }
+
+        static Vector3 On(Vector2 at, Vector2 across, float reach, float wide)
+        {
+            at += across * (MathF.Abs(reach) > 1 ? reach * wide : reach);
+            return new(at.X, Decals.Coat, at.Y);
+        }
+    }
+
+    /// A pot with a plant.
+    public override void Sill(MeshBuilder b, float width, float height)
+    {
+        b.Decal(clay, -.04f, [new(-.1f, 0), new(-.15f, .22f), new(.15f, .22f), new(.1f, 0)]);
+        b.Decal(leaf, -.045f, [new(-.08f, .2f), new(-.24f, .42f), new(-.1f, .44f), new(-.03f, height * .78f), new(.07f, .46f), new(.24f, .5f), new(.08f, .2f)]);
+    }
+
+    /// A drop.
+    public override void Emblem(MeshBuilder b, Paint paint) =>
+        b.Decal(paint, 0, [new(0, .5f), new(.2f, .1f), new(.29f, -.16f), new(.2f, -.4f), new(0, -.5f), new(-.2f, -.4f), new(-.29f, -.16f), new(-.2f, .1f)]);
+}

@@ -1,0 +1,160 @@
+using System;
+using System.Numerics;
+
+namespace Art;
+
+/// South: what is left of the garrison that built the walls.
+sealed class OldFort() : District("FORT", Limed(0xCCA07C), Limed(0x8A5844), Painted(0x644838), Woven(0xA8603C), Woven(0xDCC8A0))
+{
+    static readonly Paint masonry = new(0xC49470, .08f, Grain.Plaster, .7f), bronze = new(0x8C8058, .55f, Grain.Scratches, .5f),
+        iron = Palette.SteelDark, ember = new(0xFF9038, 0, Glow: .8f);
+
+    /// A breastwork of fallen stones, with sandbags on it.
+    public override void Baskets(MeshBuilder b)
+    {
+        const float course = .43f;
+        for (int i = 0; i < 5; i++)
+        {
+            bool above = i > 2;
+            float wide = above ? 1 : 2f / 3;
+            b.Chunk(masonry.Tint(.86f + i * 3 % 5 * .06f), above ? i - 3.5f : (i - 1) * wide, above ? course : 0, 0, wide - .015f, course - .01f, above ? .74f : .8f);
+        }
+        for (int i = -1; i <= 1; i++)
+            using (b.Place(i * .64f, 2 * course - .02f, 0, i * 5))
+            {
+                b.Paint = OtherCloth.Tint(.82f + (i & 1) * .1f);
+                b.Block(0, 0, 0, .68f, 1.2f - 2 * course + .02f, .72f, .12f);
+            }
+    }
+
+    /// Powder kegs.
+    public override void Wares(MeshBuilder b)
+    {
+        const int sides = 11;
+        for (int i = -1; i <= 1; i++)
+            using (b.Place(i * .67f, 0, 0))
+            {
+                b.Paint = Palette.Wood.Tint(.72f + (i & 1) * .12f);
+                b.Loft([new(0, .29f, .34f), new(.6f, .333f, .4f), new(1.2f, .29f, .34f)], sides, 0, closeStart: false, closeEnd: false);
+                using (b.Place(0, 1.15f, 0, 0, 90)) b.Decal(Palette.Wood, 0, Lid());
+                foreach (float y in (ReadOnlySpan<float>)[.2f, .9f])
+                {
+                    b.Paint = iron;
+                    b.Loft([new(y, .322f, .385f), new(y + .1f, .328f, .392f)], sides, 0, false, false);          // hoops
+                }
+                b.BothSides(_ => { using (b.Place(0, .62f, -.41f, scale: .36f)) Emblem(b, OtherCloth); });
+            }
+
+        static Vector2[] Lid()
+        {
+            var rim = new Vector2[8];
+            for (int i = 0; i < rim.Length; i++) rim[i] = Around(i, rim.Length) * new Vector2(.28f, .33f);
+            return rim;
+        }
+    }
+
+    /// A gun of the old garrison on its carriage.
+    public override void Supplies(MeshBuilder b)
+    {
+        const float wheel = .5f;
+        b.Chunk(Palette.Wood.Tint(.8f), -.08f, .3f, 0, 1.8f, .46f, .5f, .96f);                                              // carriage
+        b.Slab(Palette.WoodDark, .1f, 0, 0, 1.3f, .32f, .4f);
+        b.Paint = bronze;
+        using (b.Place(0, .92f, 0, 0, 0, 90))
+            b.Loft([new(.98f, .1f, .1f), new(.9f, .2f, .2f), new(.84f, .26f, .26f), new(.1f, .22f, .22f), new(-.82f, .17f, .17f), new(-.86f, .22f, .22f), new(-1, .22f, .22f)], 10, 0);
+        using (b.Place(1.005f, .92f, 0, -90)) b.Spot(iron.Tint(.5f), 0, 0, 0, .11f, 7);                                     // muzzle
+        b.BothSides(side =>
+        {
+            foreach (float x in (ReadOnlySpan<float>)[-.46f, .42f])
+                using (b.Place(x * side, wheel, -.28f))
+                {
+                    using (b.Place(0, 0, 0, 0, 90)) b.Shell(iron, -.1f, wheel, .02f, wheel, 12);                            // tyre
+                    b.Spot(Palette.WoodDark, 0, 0, -.1f, wheel, 12);
+                    b.Spot(Palette.Wood, 0, 0, -.112f, wheel * .82f, 12);
+                    for (int i = 0; i < 3; i++)
+                        using (b.Place(0, 0, -.122f, 0, 0, i * 60 + 15)) b.Patch(Palette.WoodDark, 0, -wheel * .8f, 0, .07f, wheel * 1.6f);       // spokes
+                    b.Spot(iron, 0, 0, -.135f, .11f, 6);                                                                    // hub
+                }
+        });
+    }
+
+    /// A stump of the inner wall, with a loophole.
+    public override void Stock(MeshBuilder b)
+    {
+        const float width = 2.4f, depth = 1.2f;
+        b.Chunk(masonry.Tint(.8f), 0, 0, 0, width, .5f, depth);
+        b.Chunk(masonry, 0, .5f, 0, width - .1f, 1.34f, depth - .1f);
+        b.Chunk(masonry.Tint(1.08f), 0, 1.8f, 0, width, .18f, depth);
+        for (int i = -1; i <= 1; i++) b.Chunk(masonry.Tint(.94f + (i & 1) * .08f), i * .84f, 1.97f, 0, .7f, .43f, depth - .08f);       // battlements
+        b.BothSides(side =>
+        {
+            for (int i = 0; i < 9; i++)
+            {
+                float x = (i % 3 - 1) * .78f + (i / 3 & 1) * .3f * side;
+                if (MathF.Abs(x) < .99f) b.Patch(masonry.Tint(.84f + i * 5 % 4 * .1f), x, .56f + i / 3 * .42f, -depth / 2 + .035f, .66f, .36f);      // stones
+            }
+            using (b.Place(0, 0, 0, 90))
+                for (int i = 0; i < 5; i++)
+                    b.Patch(masonry.Tint(.8f + i * 3 % 5 * .09f), (i % 2 - .5f) * .5f + (i / 2 & 1) * .1f, .56f + i / 2 * .42f, -1.165f, .44f, .36f);     // stones of the ends
+            b.Patch(masonry.Tint(1.12f), side * .72f, .74f, -depth / 2 + .02f, .42f, .92f);
+            b.Patch(masonry.Tint(.22f), side * .72f, .84f, -depth / 2 + .005f, .12f, .72f);                                              // loophole
+            b.Patch(masonry.Tint(.22f), side * .72f, 1.12f, -depth / 2 + .005f, .3f, .1f);
+            b.Patch(Cloth, side * -.42f, .64f, -depth / 2 + .005f, .84f, 1.2f);                                                         // banner
+            using (b.Place(side * -.42f, 1.26f, -depth / 2 - .01f, scale: .62f)) Emblem(b, OtherCloth);
+        });
+    }
+
+    /// The keep's last turret, with its beacon lit.
+    public override void Landmark(MeshBuilder b)
+    {
+        const float half = 1.05f, height = 3.6f;
+        b.Chunk(masonry.Tint(.9f), 0, -.05f, 0, 2.6f, .3f, 2.6f);
+        b.Chunk(masonry, 0, .2f, 0, half * 2, height, half * 2, .92f, .92f);
+        b.Chunk(masonry.Tint(1.1f), 0, height + .1f, 0, half * 2 + .3f, .3f, half * 2 + .3f);
+        foreach (int turn in AllRound)
+            using (b.Place(0, 0, 0, turn))
+            {
+                foreach (int side in LeftAndRight) b.Slab(masonry.Tint(1.04f), side * .52f, height + .38f, -half + .04f, .5f, .5f, .34f);   // battlements
+                b.Decal(Cloth, .01f - half, [new(-.5f, 3), new(.5f, 3), new(.46f, 1.2f), new(.2f, .8f), new(.04f, 1.1f), new(-.3f, .6f), new(-.46f, 1)]);      // torn banner
+                using (b.Place(0, 2.2f, -half - .01f, scale: .8f)) Emblem(b, OtherCloth);
+            }
+        b.Paint = iron;
+        b.Loft([new(height + .4f, .2f, .2f), new(height + 1.15f, .62f, .62f)], 8, 0, false, false);                                         // brazier
+        for (int i = 0; i < 3; i++)
+            using (b.Place(0, height + .95f, 0, i * 120, 9))
+            {
+                b.Paint = i == 0 ? ember : ember.Tint(1 - i * .12f);
+                b.Loft([new(0, .2f, .3f, 0, .2f), new(.45f + i * .1f, .22f, .26f, 0, .16f), new(1.4f - i * .3f, 0, 0, .06f, .1f)], 6, 0, false, false);      // tongues of fire
+            }
+    }
+
+    /// What is left of the drill ground.
+    public override void Yard(MeshBuilder b)
+    {
+        const float slab = 1.1f;
+        var chance = new Random(9);
+        for (int i = 0; i < 84; i++)
+        {
+            int column = i % 12, row = i / 12;
+            if (chance.NextSingle() < .22f + .1f * MathF.Abs(column - 5.5f)) continue;
+            using (b.Place(2.6f + column * slab, Decals.Coat, 17.2f + row * slab * .8f, chance.Within(2.5f), 90))
+                b.Patch(masonry.Tint(.74f + chance.NextSingle() * .22f), 0, 0, 0, slab - .06f - chance.NextSingle() * .1f, slab * .8f - .06f);
+        }
+    }
+
+    /// Iron bars.
+    public override void Sill(MeshBuilder b, float width, float height)
+    {
+        for (int i = -1; i <= 1; i++) b.Patch(iron, i * width * .27f, 0, -.035f, .045f, height);
+        b.Patch(iron, 0, height * .52f, -.045f, width, .045f);
+    }
+
+    /// A tower with three battlements.
+    public override void Emblem(MeshBuilder b, Paint paint)
+    {
+        b.Patch(paint, 0, -.45f, 0, .7f, .12f);
+        b.Patch(paint, 0, -.33f, 0, .46f, .5f);
+        b.Patch(paint, 0, .17f, 0, .66f, .12f);
+        for (int i = -1; i <= 1; i++) b.Patch(paint, i * .24f, .29f, 0, .16f, .16f);
+    }
+}

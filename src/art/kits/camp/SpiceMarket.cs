@@ -1,0 +1,181 @@
+using System;
+using System.Numerics;
+
+namespace Art;
+
+/// North: the traders have fled, and all that they sold is still there.
+sealed class SpiceMarket() : District("SPICE", Limed(0xDCB06C), Limed(0x8E5A64), Painted(0x3F7470), Woven(0x8A4A70), Woven(0xE4CC98))
+{
+    static readonly Paint sacking = Woven(0xC8AC7C), saffron = new(0xD89A30, .35f, Grain.Plaster, .3f);
+    static readonly uint[] spices = [0xD8922C, 0xA84C30, 0x8C8444, 0xC8A050];
+
+    static Paint Spice(int kind) => new(spices[kind & 3], .03f, Grain.Plaster, .5f);
+
+    /// Open sacks on a board.
+    public override void Baskets(MeshBuilder b)
+    {
+        const int sides = 9;
+        const float square = 2.7f;
+        b.Slab(Palette.WoodDark, 0, 0, 0, 2, .1f, .8f);
+        for (int i = -1; i <= 1; i++)
+            using (b.Place(i * .665f, .08f, 0, i * 4))
+            {
+                b.Paint = sacking.Tint(.94f + i * .07f);
+                b.Loft([new(0, .3f, .35f, Square: square), new(.4f, .335f, .39f, Square: square), new(.9f, .3f, .36f, Square: square)], sides, 0, false, false);
+                b.Paint = i == 0 ? Cloth : sacking.Tint(1.12f);
+                b.Loft([new(.84f, .335f, .39f, Square: square), new(.99f, .33f, .385f, Square: square)], sides, 0, false, false);      // rolled-up hem
+                b.Paint = Spice(i + 1);
+                b.Loft([new(.96f, .33f, .385f, Square: square), new(1.07f, .17f, .2f), new(1.13f, 0, 0)], sides, 0, false, false);     // heap
+            }
+    }
+
+    /// A counter with trays of spice.
+    public override void Wares(MeshBuilder b)
+    {
+        const float table = .86f, width = 2, depth = .8f, height = 1.2f;
+        b.Slab(Palette.Wood, 0, 0, 0, width - .1f, table, depth - .1f);
+        for (int i = -2; i <= 2; i++)
+            b.Upright(Stripe(i), i * width / 5, .18f, 0, width / 5, table - .18f, depth - .04f);        // cloth
+        b.Slab(Palette.WoodDark, 0, table, 0, width, .08f, depth);
+        for (int i = 0; i < 4; i++)
+        {
+            float x = (i - 1.5f) * width / 4;
+            b.Slab(Palette.Wood.Tint(.85f + i % 2 * .2f), x, table + .08f, 0, width / 4 - .03f, .17f, depth - .04f);            // tray
+            b.Paint = Spice(i);
+            b.Block(x, table + .24f, 0, width / 4 - .1f, height - table - .24f, depth - .12f, 0, .35f, .35f);                   // heap
+        }
+    }
+
+    /// Folded rugs in two piles.
+    public override void Supplies(MeshBuilder b)
+    {
+        const int layers = 5;
+        const float thick = 1.2f / layers;
+        var chance = new Random(2);
+        for (int i = 0; i < layers * 2; i++)
+            using (b.Place((i % 2 - .5f) * 1.01f, i / 2 * thick, 0, chance.Within(1.8f)))
+            {
+                float wide = .97f - chance.NextSingle() * .06f, deep = .78f - chance.NextSingle() * .05f;
+                b.Paint = Weave(i * 5 % 4);
+                b.Block(0, 0, 0, wide, thick, deep, .06f);
+                if (b.Coarse) continue;
+                b.BothSides(_ =>
+                {
+                    b.Patch(Weave(i * 5 % 4).Tint(.45f), 0, thick * .48f, -deep / 2 - .006f, wide - .12f, .018f);           // fold
+                    foreach (float y in (ReadOnlySpan<float>)[.3f, .63f]) b.Patch(Weave(i * 5 % 4 + 1), 0, thick * y, -deep / 2 - .006f, wide - .12f, .018f);
+                });
+            }
+    }
+
+    Paint Weave(int kind) => (kind & 3) switch { 0 => Cloth, 1 => OtherCloth, 2 => Dado, _ => saffron with { Gloss = .05f, Grain = Grain.Cloth } };
+
+    /// A rack of rolled carpets, with one hung out over each end.
+    public override void Stock(MeshBuilder b)
+    {
+        const int shelves = 3, across = 4, sides = 9;
+        const float width = 2.4f, height = 2.4f, depth = 1.2f, step = (height - .08f) / shelves, wide = (width - .2f) / across;
+        b.Slab(Palette.WoodDark.Tint(.5f), 0, 0, 0, width - .04f, height - .04f, depth * .7f);                                  // back
+        foreach (int side in LeftAndRight) b.Slab(Palette.WoodDark, side * (width / 2 - .06f), 0, 0, .1f, height, depth);
+        for (int i = 0; i <= shelves; i++) b.Slab(Palette.Wood, 0, i * step, 0, width - .1f, .08f, depth - .04f);
+        b.BothSides(_ =>
+        {
+            for (int i = 0; i < shelves * across; i++)
+            {
+                float radius = wide * (.4f + i * 3 % 5 * .02f);
+                var cloth = Weave(i * 3 + i / across);
+                using (b.Place((i % across - (across - 1) / 2f) * wide, i / across * step + .08f + radius, .02f - depth / 2))
+                {
+                    using (b.Place(0, 0, 0, 0, 90)) b.Shell(cloth, 0, radius, .26f, radius, b.Coarse ? 14 : sides);             // roll
+                    b.Spot(cloth.Tint(.85f), 0, 0, 0, radius, sides);
+                    b.Spot(Weave(i + 1).Tint(.8f), 0, 0, -.012f, radius * .62f, 7);
+                    b.Spot(cloth.Tint(.35f), 0, 0, -.024f, radius * .24f, 5);
+                }
+            }
+        });
+        foreach (int side in LeftAndRight)
+            using (b.Place(side * (width / 2 - .01f), 0, 0, side * -90)) Rug(b, .9f, 1.6f, .62f);
+    }
+
+    // It faces -z, and its lower edge lies at the given height.
+    void Rug(MeshBuilder b, float width, float length, float y)
+    {
+        b.Patch(Cloth, 0, y, -.015f, width, length);
+        b.Patch(OtherCloth, 0, y + .1f, -.03f, width - .2f, length - .2f);
+        b.Patch(Cloth.Tint(.8f), 0, y + .2f, -.045f, width - .4f, length - .4f);
+        for (int i = -1; i <= 1; i++)
+            using (b.Place(0, y + length / 2 + i * length * .24f, -.06f)) b.Decal(saffron, 0, [new(-width * .2f, 0), new(0, -length * .1f), new(width * .2f, 0), new(0, length * .1f)]);
+    }
+
+    /// A slender tower with a golden onion.
+    public override void Landmark(MeshBuilder b)
+    {
+        const float half = .8f, shaft = 3.5f, bell = 1.3f;
+        b.Chunk(Wall.Tint(1.1f), 0, -.05f, 0, 2.5f, .3f, 2.5f);
+        for (int i = 0; i < 5; i++) b.Upright(i % 2 == 0 ? Wall : Dado.Tint(1.15f), 0, .2f + i * shaft / 5, 0, half * 2, shaft / 5, half * 2);  // courses
+        foreach (int turn in AllRound)
+            using (b.Place(0, 0, 0, turn))
+            {
+                b.Arch(Wall.Tint(1.15f), 0, 1.1f, -half - .02f, .8f, 1.7f);
+                b.Arch(Dado.Tint(.4f), 0, 1.1f, -half - .04f, .54f, 1.5f);
+                b.Upright(Wall, half - .1f, shaft + .4f, .1f - half, .26f, bell, .26f);                         // posts of the bell room
+            }
+        b.Chunk(Wall.Tint(1.12f), 0, shaft + .2f, 0, 2.2f, .22f, 2.2f);
+        b.Chunk(Wall.Tint(1.12f), 0, shaft + .4f + bell, 0, 2.1f, .2f, 2.1f);
+        b.Paint = saffron with { Gloss = .7f };
+        using (b.Place(0, shaft + .6f + bell, 0))
+            b.Loft([new(0, .74f, .74f), new(.4f, .95f, .95f), new(.85f, .78f, .78f), new(1.3f, .3f, .3f), new(1.9f, .03f, .03f), new(2.4f, .02f, .02f)], 10, 0, false, false);
+    }
+
+    /// Cloth against the sun, in three lengths.
+    public override void Overhead(MeshBuilder b, float reach, Func<float, float> height)
+    {
+        const int steps = 6;
+        const float wide = 2.1f;
+        for (int i = 0; i < steps; i++)
+        {
+            float left = (i * 2f / steps - 1) * reach, right = left + reach * 2 / steps;
+            b.Paint = Weave(i / 2 % 2 * 3).Tint(i % 2 == 0 ? 1 : 1.08f);
+            foreach (int side in LeftAndRight)      // seen from above and from below
+                b.Flat(Vector3.UnitY * side, On(left, -1), On(right, -1), On(right, 1), On(left, 1));
+        }
+
+        Vector3 On(float x, int side) => new(x, height(x) + side * .12f, side * wide / 2 * (1 - .2f * (1 - x * x / (reach * reach))));
+    }
+
+    /// Rugs, spread out for customers, and three heaps of spice to choose from.
+    public override void Yard(MeshBuilder b)
+    {
+        Spread(b, 2.6f, 18.6f, 24);
+        Spread(b, 12.8f, 17.9f, -38);
+        Spread(b, 7.4f, 12.6f, 62);
+        for (int i = 0; i < 3; i++)
+            using (b.Place(6.4f + i * .5f, 0, 17.4f - i * .3f, i * 40))
+            {
+                b.Paint = Spice(i);
+                b.Loft([new(.01f, .34f - i * .05f, .3f - i * .04f), new(.06f, .2f, .18f), new(.17f - i * .03f, 0, 0)], 8, 0, false, false);
+            }
+    }
+
+    void Spread(MeshBuilder b, float x, float z, float turn)
+    {
+        using (b.Place(x, Decals.Coat, z, turn, 90)) Rug(b, 1.5f, 2.5f, -1.25f);
+    }
+
+    /// A carved screen, and cloth behind it.
+    public override void Sill(MeshBuilder b, float width, float height)
+    {
+        b.Patch(Cloth.Tint(.8f), 0, 0, -.03f, width, height * .6f);
+        for (int i = -1; i <= 1; i++)
+        {
+            b.Patch(Wood.Tint(.8f), i * width * .3f, 0, -.045f, .05f, height);
+            b.Patch(Wood.Tint(.8f), 0, height * (.5f + i * .3f), -.055f, width, .05f);
+        }
+    }
+
+    /// A star of eight seeds.
+    public override void Emblem(MeshBuilder b, Paint paint)
+    {
+        for (int i = 0; i < 8; i++)
+            using (b.Place(0, 0, i * -.0005f, 0, 0, i * 45)) b.Decal(paint, 0, [new(0, .08f), new(-.1f, .28f), new(0, .5f), new(.1f, .28f)]);
+    }
+}
