@@ -63,10 +63,14 @@ static class DockStorage
     {
         b.Patch(paint, 0, Post, 0, Depth - 2 * Post, Height - 2 * Post);                // doors
         b.Patch(Palette.Rubber, 0, Post, -.01f, .04f, Height - 2 * Post);               // seal
-        b.Patch(Palette.Yellow, .55f, 1.6f, -.01f, .26f, .26f);                         // plate
+        foreach (int side in LeftAndRight)
+            foreach (float y in (float[])[.3f, .86f, 1.42f, 1.98f]) b.Patch(paint.Tint(.84f), side * .52f, y, -.006f, .9f, .34f);      // pressed panels
+        b.Patch(Lettering(paint), .54f, 1.5f, -.012f, .34f, .2f);                       // plate
         foreach (float x in (float[])[-.8f, -.28f, .28f, .8f])
         {
             b.Patch(Palette.SteelBright, x, Post, -.04f, .05f, Height - 2 * Post);      // locking bar
+            if (b.Coarse) continue;
+            foreach (float y in (float[])[.3f, 1.24f, 2.24f]) b.Slab(Palette.Steel, x, y, -.02f, .13f, .06f, .06f);        // its guides
             b.Strut(new(x, 1.05f, -.05f), new(x + .2f, 1.05f, -.05f), .02f);            // handle
         }
     }

@@ -15,46 +15,99 @@ static class Seascape
 
     static readonly Paint
         water = new(0x126884, 0, Grain.Plaster, .55f),
-        crest = new(0x2C88A8, 0),
+        crest = new(0x3494AC, 0, Grain.Plaster, .55f),
         foam = new(0xE0F0F0, 0),
-        cliff = new(0xD0B48C, 0),
-        jungle = new(0x589040, 0),
+        cliff = new(0xE4B888, 0),
+        wet = new(0x8C7468, 0),
+        jungle = new(0x4C8840, 0),
+        sunny = new(0x90A83C, 0),
         white = new(0xF4F0E8, 0);
 
     /// Its middle lies far off the bow: what moves takes the light of its middle, and there is open sky.
     public static void Water(MeshBuilder b)
     {
         const int first = -4, across = 11, along = 11;
+        for (int repeat = -2; repeat <= 2; repeat++)
+            using (b.Place(0, 0, repeat * Period))
+            {
+                foreach (int side in LeftAndRight) Waves(b, side);
+                Whitecaps(b);
+            }
         b.Paint = water;
         for (int j = 0; j < along; j++)
             for (int i = 0; i < across; i++)
             {
-                var at = new Vector3(first + i, 0, first + j) * (2 * Period);
-                b.Add(at, averted, new(at.X * .07f, at.Z * 2 / Period));
-                int here = b.Vertices.Count - 1;
+                int here = OnWater(b, new Vector3(first + i, 0, first + j) * (2 * Period));
                 if (i > 0 && j > 0) b.Quad(here, here - 1, here - across - 1, here - across);
             }
-        for (int repeat = -2; repeat <= 2; repeat++)
-            using (b.Place(0, 0, repeat * Period)) Whitecaps(b);
     }
 
-    // Thickest in the ship's own wash.
+    static int OnWater(MeshBuilder b, Vector3 at) => b.Add(at, averted, new(at.X * .07f, at.Z * 2 / Period));
+
+    // Off the ship's side the water stands up in facets; farther out they run out flat.
+    static void Waves(MeshBuilder b, int side)
+    {
+        ReadOnlySpan<float> outward = [13, 17.5f, 23, 29.5f, 37, 47, 62];
+        const int rows = 8;
+        for (int column = 1; column < outward.Length; column++)
+            for (int row = 0; row < rows; row++)
+            {
+                Vector3 p = Corner(column - 1, row, outward), q = Corner(column, row, outward),
+                    r = Corner(column, row + 1, outward), s = Corner(column - 1, row + 1, outward);
+                if ((row + column) % 2 == 0) { Facet(p, q, r); Facet(p, r, s); }
+                else { Facet(p, q, s); Facet(q, r, s); }
+            }
+
+        Vector3 Corner(int column, int row, ReadOnlySpan<float> outward)
+        {
+            float x = outward[column] + (row % rows * 7 + column * 3) % 5 * .5f, z = row * Period / rows, turn = row * MathF.Tau / rows;
+            float still = Math.Clamp((outward[^1] - outward[column]) / 40, 0, 1);
+            return new(side * x, .04f + still * (.5f + .3f * MathF.Sin(turn * 3 + x * .31f) + .2f * MathF.Sin(turn * 2 - x * .5f)), z);
+        }
+
+        void Facet(Vector3 p, Vector3 q, Vector3 r)
+        {
+            var normal = Vector3.Normalize(Vector3.Cross(r - p, q - p));
+            if (normal.Y < 0) normal = -normal;
+            float light = (Vector3.Dot(normal, toSun) - toSun.Y) * 2.6f + ((p.Y + q.Y + r.Y) / 3 - .5f) * .5f;
+            b.Paint = light > 0 ? water.Towards(crest, light * 1.3f) : water.Tint(1 + light * .45f);
+            b.Triangle(OnWater(b, p), OnWater(b, q), OnWater(b, r));
+        }
+    }
+
     static void Whitecaps(MeshBuilder b)
     {
         var chance = new Random(8);
-        for (int i = 0; i < 50; i++)
+        for (int i = 0; i < 16; i++)
         {
-            float outward = ShipKit.HalfBeam + 3 + MathF.Pow(chance.NextSingle(), 1.8f) * 120;
-            float size = .7f + chance.NextSingle() + outward / 70;
-            using var _ = b.Place(LeftAndRight[i % 2] * outward, .02f, chance.NextSingle() * Period, chance.Next(-20, 20), scale: size);
-            b.Paint = i % 3 == 0 ? crest : foam;
-            int top = b.Add(new(0, .2f, 0), averted, default);
-            b.Paint = water with { Grain = Grain.None };
-            int[] rim = [Rim(-.8f, .3f), Rim(0, 2.6f), Rim(.8f, -.3f), Rim(0, -2.6f)];
-            for (int k = 0; k < rim.Length; k++) b.Triangle(top, rim[k], rim[(k + 1) % rim.Length]);
+            float outward = ShipKit.HalfBeam + 18 + MathF.Pow(chance.NextSingle(), 1.6f) * 130;
+            using var _ = b.Place(LeftAndRight[i % 2] * outward, outward < 62 ? .8f : .1f, chance.NextSingle() * Period, chance.Next(-24, 24), scale: .5f + outward / 60);
+            Foam(b, 1.6f + chance.NextSingle() * 1.6f, .1f + chance.NextSingle() * .12f, chance.Within(.5f));
         }
+    }
 
-        int Rim(float x, float z) => b.Add(new(x, 0, z), averted, default);
+    // A crest that breaks: a bent streak along z, white in the middle; its edges melt into the water.
+    static void Foam(MeshBuilder b, float half, float breadth, float bend)
+    {
+        const int steps = 3;
+        var clear = water with { Grain = Grain.None };
+        int before = 0;
+        for (int i = 0; i <= steps; i++)
+        {
+            float along = i * 2f / steps - 1, full = 1 - along * along, middle = bend * full;
+            b.Paint = clear;
+            int lee = Rim(middle - breadth * (.3f + full)), luff = Rim(middle + breadth * (.2f + full * 3));
+            b.Paint = clear.Towards(foam, full * 1.1f);
+            int top = Rim(middle);
+            if (i > 0)
+            {
+                b.Quad(before, before + 2, top, lee);
+                b.Quad(before + 2, before + 1, luff, top);
+            }
+            before = lee;
+
+            int Rim(float x) => b.Add(new(x, 0, along * half), averted, default);
+        }
     }
 
     /// A strait between steep islands, and a lighthouse on the nearest.
@@ -69,38 +122,81 @@ static class Seascape
         var chance = new Random(6);
         foreach (var (x, z, radius, height) in islands)
             using (b.Place(x, 0, z)) Island(b, radius, height, chance);
-        using (b.Place(islands[0].X, islands[0].Height - 3, islands[0].Z)) Lighthouse(b);
+        using (b.Place(islands[0].X, islands[0].Height - 1, islands[0].Z)) Lighthouse(b);
         PaintSunOn(b);
     }
 
+    // A pillar of limestone that the tide has undercut, under a thick pelt of trees.
     static void Island(MeshBuilder b, float radius, float height, Random chance)
     {
-        int sides = radius < 15 ? 7 : 13;
-        ReadOnlySpan<Vector2> profile =
-            [new(1.3f, -.04f), new(.85f, .1f), new(.86f, .32f), new(.76f, .55f), new(.6f, .77f), new(.34f, .94f), new(0, 1)];
+        int sides = radius < 15 ? 7 : 11;
+        ReadOnlySpan<(float Out, float Up, Paint Paint)> profile =
+        [
+            (1.1f, -.01f, foam), (1, .02f, foam), (.95f, .03f, wet), (1, .1f, wet), (.92f, .36f, cliff), (.86f, .4f, cliff.Tint(.8f)), (.8f, .68f, cliff.Tint(1.08f)),
+            (.58f, .87f, jungle), (0, 1, jungle),
+        ];
         var corners = new Vector3[profile.Length, sides];
-        for (int ring = 0; ring < profile.Length; ring++)
-            for (int side = 0; side < sides; side++)
+        for (int side = 0; side < sides; side++)
+        {
+            float flute = side % 2 * .2f + chance.NextSingle() * .16f, lift = chance.Within(.09f);
+            for (int ring = 0; ring < profile.Length; ring++)
             {
-                var (sin, cos) = MathF.SinCos((side + ring * .5f) * MathF.Tau / sides);
-                float outward = profile[ring].X * radius * (.75f + chance.NextSingle() * .5f);
-                float up = profile[ring].Y + (chance.NextSingle() - .5f) * .16f * profile[ring].X * Math.Min(ring, 1);
-                corners[ring, side] = new(cos * outward, up * height, sin * outward);
+                var (outward, up, _) = profile[ring];
+                var way = Around(side + chance.Within(.1f), sides) * outward * radius * (.8f + flute);
+                corners[ring, side] = new(way.X, (up + (up > .1f ? lift : 0)) * height, way.Y);
             }
+        }
         for (int ring = 1; ring < profile.Length; ring++)
             for (int side = 0, next = 1; side < sides; side++, next = (side + 1) % sides)
             {
-                Facet(corners[ring - 1, side], corners[ring - 1, next], corners[ring, side]);
-                if (profile[ring].X > 0) Facet(corners[ring - 1, next], corners[ring, next], corners[ring, side]);
+                Facet(ring, corners[ring - 1, side], corners[ring - 1, next], corners[ring, side], profile);
+                Facet(ring, corners[ring - 1, next], corners[ring, next], corners[ring, side], profile);
             }
-
-        void Facet(Vector3 p, Vector3 q, Vector3 r)
+        int trees = 7 + (int)(radius / 4);
+        for (int i = 0; i < trees; i++)
         {
-            var normal = Vector3.Normalize(Vector3.Cross(r - p, q - p));
-            if (Vector3.Dot(normal, b.At.Translation + p) > ShipKit.HalfDeck) return;      // the far side, which nobody aboard sees
-            bool overgrown = (p.Y + q.Y + r.Y) / 3 > height * (.12f + chance.NextSingle() * .62f);
-            b.Paint = (overgrown ? jungle : cliff).Tint(.8f + chance.NextSingle() * .3f);
-            b.Triangle(b.Add(p, normal, default), b.Add(q, normal, default), b.Add(r, normal, default));
+            float low = (i + .3f) / trees, up = 1 - MathF.Pow(low, 1.6f) * .68f, outward = .2f + .95f * MathF.Sqrt(low);
+            var way = Around(i * .381966f, 1) * MathF.Min(outward, .9f) * radius * .9f;         // the golden section strews evenly
+            float size = radius * (.38f - low * .24f) * (.85f + chance.NextSingle() * .4f);
+            using (b.Place(way.X, up * height - size * .6f, way.Y))
+                Crown(b, size, jungle.Towards(sunny, chance.NextSingle() * .8f).Tint(.85f + chance.NextSingle() * .25f));
+        }
+
+        void Facet(int ring, Vector3 p, Vector3 q, Vector3 r, ReadOnlySpan<(float, float, Paint Paint)> profile)
+        {
+            var flat = Vector3.Cross(r - p, q - p);
+            if (flat.LengthSquared() < 1e-6f) return;
+            flat = Vector3.Normalize(flat);
+            if (Vector3.Dot(flat, b.At.Translation + p) > ShipKit.HalfDeck) return;      // the far side, which nobody aboard sees
+            b.Paint = profile[ring].Paint.Tint(.94f + chance.NextSingle() * .12f);
+            b.Triangle(Corner(p), Corner(q), Corner(r));
+
+            // Halfway to a round shape: the ridges show, and the light does not jump from face to face.
+            int Corner(Vector3 at) => b.Add(at, Vector3.Normalize(flat + Vector3.Normalize(new(at.X, 0, at.Z)) * .4f), default);
+        }
+    }
+
+    // The upper half of a tree's crown, or of a dozen.
+    static void Crown(MeshBuilder b, float radius, Paint leaves)
+    {
+        const int sides = 6;
+        ReadOnlySpan<(float Out, float Up)> profile = [(.94f, -.35f), (.92f, .34f), (0, .82f)];
+        int first = b.Vertices.Count;
+        for (int corner = 0; corner < profile.Length * sides; corner++)
+        {
+            var (outward, up) = profile[corner / sides];
+            var way = Around(corner % sides + corner / sides * .5f, sides) * outward;
+            var normal = new Vector3(way.X, up, way.Y);
+            b.Paint = leaves.Tint(.62f + (up + .35f) * .42f);       // darker where crowns meet
+            b.Add(normal * radius, normal, default);
+        }
+        var away = Vector3.Normalize(b.At.Translation) * .45f;
+        for (int corner = sides; corner < profile.Length * sides; corner++)
+        {
+            int next = corner % sides < sides - 1 ? corner + 1 : corner + 1 - sides;
+            if (Vector3.Dot(b.Vertices[first + corner].Normal, away) > .2f) continue;       // behind, seen from the ship
+            b.Triangle(first + corner, first + corner - sides, first + next - sides);
+            b.Triangle(first + corner, first + next, first + next - sides);
         }
     }
 

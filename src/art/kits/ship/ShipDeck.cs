@@ -56,6 +56,12 @@ static class ShipDeck
             b.Patch(chalk, side * HalfHoldWidth, -18.5f, 0, .14f, 12);                                      // the hold's outline along
             for (float z = -23.5f; z < 0; z += 5.5f) Chevron(b, side * 10.9f, z + 5.2f);
             for (float z = -24; z < -3; z += 3) LashingEye(b, side * 6.8f, z);
+            foreach (float z in (float[])[-19.4f, -8.6f])
+            {
+                b.Patch(gangway.Tint(.3f), side * 9.5f, z, 0, .3f, 1.6f);                                   // scupper
+                for (float slot = .08f; slot < 1.5f; slot += .16f)
+                    b.Patch(gangway.Tint(.7f), side * 9.5f, z + slot, -Coat / 2, .26f, .07f);               // its grate
+            }
         }
         foreach (float z in (float[])[-18.5f, -6.6f]) b.Patch(chalk, 0, z, 0, 2 * HalfHoldWidth, .14f);     // and across
         b.Words(chalk, $"HATCH {hatch}", 0, -17.8f, 0, .7f);

@@ -6,7 +6,7 @@ namespace Art;
 /// Deck gear to hide behind. Each fills its box, so that what looks open is open: low 2 x 1.2 x 0.8 m, tall 2.4 x 2.4 x 1.2 m.
 static class ShipFittings
 {
-    static readonly Paint pipe = new(0x74685C, .5f, Grain.Scratches, .9f);
+    static readonly Paint pipe = new(0x8C9CA8, .6f, Grain.Scratches, .3f);
 
     /// A mooring winch: a full drum of rope between its gear cases.
     public static void Winch(MeshBuilder b)
@@ -17,11 +17,30 @@ static class ShipFittings
         b.Block(-.76f, .16f, 0, .48f, 1.04f, .78f, .09f);                                                               // gear case
         b.Block(.87f, .16f, 0, .26f, 1.04f, .78f, .07f);                                                                // bearing
         foreach (int turn in FrontAndBack)
-            using (b.Place(-.76f, 0, 0, turn)) b.Spot(Palette.Yellow, 0, .85f, -.4f, .12f);                             // badge
+            using (b.Place(0, 0, 0, turn)) GearCovers(b, turn == 0 ? 1 : -1);
         using var _ = b.Place(.74f, .8f, 0, 0, 0, 90);
         b.Paint = Buff;
         foreach (float flange in (float[])[0, 1.2f]) b.Cylinder(flange, flange + .06f, .42f, sides: 12, bevel: 0);      // flanges
         Coils(b, .06f, 1.2f, .38f);
+    }
+
+    // On the side that faces -z; x runs the other way on the back.
+    static void GearCovers(MeshBuilder b, int way)
+    {
+        float gears = way * -.76f, bearing = way * .87f;
+        b.Spot(Green.Tint(.75f), gears, .84f, -.396f, .2f, 12);                                                         // gears' cover
+        b.Spot(Green.Tint(1.4f), gears, .84f, -.4f, .165f, 12);
+        b.Spot(Palette.SteelBright, gears, .84f, -.404f, .06f, 8);                                                      // their shaft
+        b.Spot(Green.Tint(.75f), bearing, .8f, -.396f, .09f, 8);
+        if (b.Coarse) return;
+        for (int bolt = 0; bolt < 6; bolt++)
+        {
+            var at = Around(bolt + .5f, 6) * .125f;
+            b.Spot(Palette.SteelDark, gears + at.X, .84f + at.Y, -.406f, .016f, 4);
+        }
+        b.Patch(Palette.Yellow, gears, .42f, -.396f, .3f, .13f);                                                        // maker's plate
+        b.Patch(Palette.Black, gears, .47f, -.4f, .2f, .03f);
+        for (int rib = 0; rib < 3; rib++) b.Slab(Green.Tint(.95f), gears, .25f + rib * .05f, -.39f, .36f, .025f, .03f);    // cooling ribs
     }
 
     static void Coils(MeshBuilder b, float from, float to, float radius)
@@ -102,7 +121,7 @@ static class ShipFittings
             foreach (int side in LeftAndRight)
                 using (b.Place(0, .25f + tier * 2 * radius, side * radius, 90))
                 {
-                    b.Paint = pipe.Tint(.85f + (tier + side + 1) % 3 * .14f);
+                    b.Paint = pipe.Tint(.72f + (tier * 2 + side + 1) % 3 * .17f);
                     b.Bar(new(0, 0, -1), new(0, 0, 1), radius, sides: 10);                      // pipe
                     foreach (int turn in FrontAndBack)
                         using (b.Place(0, 0, 0, turn)) PipeMouth(b, radius);
@@ -116,34 +135,67 @@ static class ShipFittings
         b.Spot(Palette.Rubber, 0, 0, -1.01f, radius * .8f, b.Coarse ? 5 : 10);      // bore
     }
 
-    /// A small deckhouse.
-    public static void Locker(MeshBuilder b, string contents)
+    /// Ropes on pallets: two piles of coils in the ship's colours.
+    public static void Hawsers(MeshBuilder b)
     {
-        Deckhouse(b);
+        const int tiers = 4;
+        const float foot = .14f, thick = (2.4f - foot) / tiers;
+        Paint[] ropes = [Rope, Rope.Towards(White, .6f), Navy.Tint(1.6f) with { Grain = Grain.Cloth, Gloss = .05f, Rough = .8f }];
+        b.Slab(Palette.Wood with { Rgb = 0x9C7A58 }, 0, 0, 0, 2.4f, foot, 1.2f);
+        foreach (int side in LeftAndRight)
+            for (int tier = 0; tier < tiers; tier++)
+            {
+                using var _ = b.Place(side * .6f, foot + tier * thick, 0, tier * 40);
+                Coil(b, ropes[(tier * 2 + side + 1) % ropes.Length], .6f - tier % 2 * .015f, thick);
+            }
+    }
+
+    static void Coil(MeshBuilder b, Paint rope, float radius, float thick)
+    {
+        int turns = b.Coarse ? 1 : 2;
+        float turn = thick / turns;
+        for (int i = 0; i < turns; i++)
+        {
+            float y = i * turn, groove = radius - .035f;
+            b.Paint = rope.Tint(1 - i % 2 * .08f);
+            b.Loft([new(y, groove, groove), new(y + turn / 2, radius, radius), new(y + turn, groove, groove)], 12, 0, false, i == turns - 1);
+        }
+        foreach (int lashing in FrontAndBack)
+            using (b.Place(0, 0, 0, lashing + 25)) b.Slab(Palette.SteelDark, 0, .02f, -radius + .01f, .07f, thick - .04f, .05f);      // lashing
+    }
+
+    /// A small deckhouse.
+    public static void Locker(MeshBuilder b, Paint trim, string contents)
+    {
+        Deckhouse(b, trim);
         foreach (int turn in FrontAndBack)
             using (b.Place(0, 0, 0, turn))
             {
                 b.ShipDoor(Navy.Tint(1.25f), -.5f, 0, -.56f);
-                b.Lifebuoy(Navy.Tint(1.5f), .58f, 1.15f, -.54f);      // an orange one would pass for an enemy
-                b.Words(Navy, contents, .5f, 1.85f, -.6f, .15f);
-                b.Slab(Buff, .56f, .3f, -.6f, .66f, .42f, .08f);                                        // hose box
-                b.Patch(White, .56f, .4f, -.645f, .34f, .08f);                                          // its label
-                b.RustStreak(White, .95f, 2.24f, -.585f, .9f);
+                b.Lifebuoy(Navy.Tint(1.5f), .58f, 1.3f, -.55f);      // an orange one would pass for an enemy
+                b.NamePlate(Navy, contents, .56f, 1.92f, -.59f, .12f);
+                b.Slab(Buff, .56f, .26f, -.6f, .72f, .5f, .08f);                                        // hose box
+                b.Slab(Buff.Tint(1.15f), .56f, .68f, -.61f, .78f, .1f, .1f);                            // its lid
+                b.Patch(White, .56f, .42f, -.645f, .4f, .1f);                                           // its label
+                b.RustStreak(White, .98f, 2.2f, -.585f, .8f);
             }
         b.Paint = Buff;
         using (b.Place(-.7f, 2.4f, 0)) Mushroom(b);
     }
 
     /// The head of a hold's air shaft: louvres in the walls, two mushroom caps on top.
-    public static void Vent(MeshBuilder b)
+    public static void Vent(MeshBuilder b, Paint trim)
     {
-        Deckhouse(b);
+        Deckhouse(b, trim);
         foreach (int turn in FrontAndBack)
             using (b.Place(0, 0, 0, turn))
             {
-                b.Patch(Palette.SteelDark, 0, .9f, -.59f, 1.8f, 1.1f);                                      // opening
-                for (float y = .9f; y < 2; y += .22f) b.Patch(Grey.Tint(1.15f), 0, y, -.6f, 1.86f, .12f);   // louvres
-                b.RustStreak(White, .6f, .9f, -.58f, .55f);
+                b.Louvres(-.45f, 1.05f, -.58f, .86f, .94f);
+                b.Louvres(.62f, 1.43f, -.58f, .74f, .56f);
+                b.Slab(Grey, .62f, 1, -.6f, .5f, .26f, .08f);                                               // switch
+                b.Patch(Palette.Yellow, .5f, 1.06f, -.645f, .14f, .14f);                                    // its warning
+                b.Patch(Palette.SteelDark, .74f, 1.06f, -.645f, .1f, .14f);                                 // its lever
+                b.RustStreak(White, -.8f, .95f, -.58f, .13f);
                 b.Paint = Buff;
                 using (b.Place(.6f, 2.4f, 0)) Mushroom(b);
             }
@@ -156,17 +208,19 @@ static class ShipFittings
         b.Loft([new(.3f, .45f, .45f), new(.46f, .4f, .4f), new(.56f, .15f, .15f)], sides, 0);               // cap
     }
 
-    static void Deckhouse(MeshBuilder b)
+    static void Deckhouse(MeshBuilder b, Paint trim)
     {
         b.Paint = White;
-        b.Block(0, 0, 0, 2.36f, 2.28f, 1.16f, .05f);    // walls
-        b.Slab(Green, 0, 0, 0, 2.38f, .22f, 1.18f);     // skirting
+        b.Block(0, 0, 0, 2.36f, 2.28f, 1.16f, .05f);            // walls
+        b.Slab(trim.Tint(1.1f), 0, 0, 0, 2.37f, .84f, 1.17f);   // painted up to the hip
+        b.Slab(trim.Tint(.7f), 0, 0, 0, 2.39f, .14f, 1.19f);    // skirting
         foreach (int turn in FrontAndBack)
             using (b.Place(0, 0, 0, turn))
             {
-                b.Patch(White.Tint(.8f), 0, 2.02f, -.586f, 2.26f, .03f);                        // weld
-                b.Patch(White.Tint(.8f), .06f, .22f, -.586f, .03f, 1.8f);                       // and another
-                b.Slab(Grey.Tint(.85f), -1.08f, .22f, -.6f, .06f, 2.06f, .06f);                 // drain pipe
+                b.Patch(Buff, 0, .88f, -.586f, 2.26f, .045f);                                   // line
+                b.Slab(White.Tint(.9f), 0, 2.19f, -.5925f, 2.3f, .07f, .055f);                  // rain strip
+                b.Slab(White.Tint(.92f), .08f, .16f, -.585f, .07f, 1.98f, .05f);                // stiffener
+                b.Slab(Grey.Tint(.85f), -1.1f, .14f, -.6f, .06f, 2.14f, .06f);                  // drain pipe
             }
         b.Paint = Grey;
         b.Block(0, 2.28f, 0, 2.4f, .12f, 1.2f, .03f);   // roof
@@ -205,7 +259,15 @@ static class ShipFittings
             }
         b.Paint = White;
         using var _ = b.Place(0, 1.3f, 0, 0, 0, 90);
-        b.Loft([Shell(-1.48f, .6f), Shell(-1.25f, 1.2f), Shell(1.25f, 1.2f), Shell(1.48f, .6f)], 20);           // tank
+        b.Loft([Shell(-1.46f, .8f), Shell(-1.32f, 1.18f), Shell(1.32f, 1.18f), Shell(1.46f, .8f)], 20);         // tank
+        b.Paint = frame.Tint(1.2f);
+        foreach (int end in LeftAndRight)
+        {
+            b.Loft([Shell(end * .75f - .07f, 1.195f), Shell(end * .75f + .07f, 1.195f)], 20, 0, false, false);  // hoops
+            b.Disc(frame.Tint(1.2f), end * 1.49f - .03f, .06f, .42f, 16);                                       // manhole
+            b.Disc(Palette.SteelBright, end * 1.52f - .02f, .04f, .12f, 8);                                     // its valve
+            b.Paint = frame.Tint(1.2f);
+        }
 
         static Ring Shell(float along, float radius) => new(along, radius, radius, Square: 3);
     }

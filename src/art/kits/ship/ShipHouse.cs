@@ -116,7 +116,8 @@ static class ShipHouse
             b.Slab(new(side < 0 ? 0x30E080u : 0xF04030u, Glow: .5f), side * (HalfBeam + .3f), 1.15f, .2f, .4f, .4f, .4f);   // side light
             b.Paint = White;
             b.Strut(new(side * 5.8f, Storey, 1), new(side * 5.8f, Storey + 1.2f, 1), .16f);                                 // dome's post
-            b.Ball(side * 5.8f, Storey + 1.6f, 1, .7f, .75f, .7f, b.Coarse ? 20 : 12);                                      // dome
+            using (b.Place(side * 5.8f, Storey + 1.1f, 1))
+                b.Loft([new(0, .5f, .5f), new(.4f, .72f, .72f), new(1.05f, .58f, .58f), new(1.42f, .12f, .12f)], 16, 0);     // dome
         }
     }
 

@@ -39,8 +39,9 @@ static class ShipKit
         Shapes.Add("Ship/Rafts", (b, o) => ShipFittings.Rafts(b));
         Shapes.Add("Ship/Hatch", (b, o) => ShipFittings.Hatch(b, o.PaintOr(Grey)));
         Shapes.Add("Ship/Pipes", (b, o) => ShipFittings.Pipes(b));
-        Shapes.Add("Ship/Locker", (b, o) => ShipFittings.Locker(b, o.Mark));
-        Shapes.Add("Ship/Vent", (b, o) => ShipFittings.Vent(b));
+        Shapes.Add("Ship/Hawsers", (b, o) => ShipFittings.Hawsers(b));
+        Shapes.Add("Ship/Locker", (b, o) => ShipFittings.Locker(b, o.PaintOr(Green), o.Mark));
+        Shapes.Add("Ship/Vent", (b, o) => ShipFittings.Vent(b, o.PaintOr(Green)));
         Shapes.Add("Ship/Tank", (b, o) => ShipFittings.Tank(b, o.PaintOr(Navy)));
         Shapes.Add("Ship/Bitts", (b, o) => ShipFittings.Bitts(b));
         Shapes.Add("Sea/Water", (b, o) => Seascape.Water(b));
@@ -68,14 +69,32 @@ static class ShipKit
         /// A weathertight door in a wall that faces -z.
         public void ShipDoor(Paint paint, float x, float y, float z)
         {
-            b.Patch(White.Tint(.72f), x, y + .12f, z - .016f, 1.05f, 1.95f);                // frame
             b.Slab(Grey.Tint(.8f), x, y + .04f, z - .04f, 1, .1f, .24f);                    // step
-            b.Slab(Palette.Lamp, x, y + 2.1f, z - .06f, .26f, .1f, .12f);                   // lamp
-            b.Paint = paint;
-            b.Block(x, y + .22f, z, .85f, 1.75f, .12f, .035f);
-            b.Porthole(x, y + 1.55f, z - .06f, .13f);
-            if (b.Coarse) return;
-            foreach (float height in (float[])[.55f, 1.1f]) b.Slab(Palette.SteelDark, x + .32f, y + height, z - .08f, .24f, .04f, .04f);
+            b.Slab(Palette.Lamp, x, y + 2.09f, z - .06f, .26f, .08f, .12f);                 // lamp
+            if (b.Coarse)
+            {
+                b.Patch(White.Tint(.72f), x, y + .12f, z - .016f, 1.05f, 1.95f);            // frame
+                b.Slab(paint, x, y + .22f, z, .85f, 1.75f, .12f);
+                b.Porthole(x, y + 1.55f, z - .06f, .13f);
+                return;
+            }
+            using var _ = b.Place(x, y + .14f, z);
+            Leaf(White.Tint(.8f), .53f, 1.92f, .06f, .16f, 0);                              // frame
+            using var leaf = b.Place(0, .08f, 0);
+            Leaf(paint, .42f, 1.74f, .13f, .12f, .025f);
+            b.Slab(paint.Tint(.8f), 0, .1f, -.07f, .62f, .28f, .02f);                       // kicking plate
+            b.Porthole(0, 1.34f, -.065f, .13f);
+            b.Spot(Palette.SteelBright, 0, .82f, -.085f, .12f, 12);                         // wheel
+            b.Spot(paint.Tint(.62f), 0, .82f, -.09f, .085f, 12);
+            b.Patch(Palette.SteelBright, 0, .8f, -.095f, .2f, .035f);                       // its spoke
+            foreach (float height in (float[])[.3f, .9f, 1.5f])
+                foreach (int side in LeftAndRight)                                          // hinges and dogs
+                    b.Slab(Palette.SteelBright.Tint(.8f), side * .41f, height, -.07f, side < 0 ? .08f : .15f, .055f, .04f);
+
+            // With cut corners; it stands on y = 0.
+            void Leaf(Paint paint, float half, float height, float thick, float cut, float bevel) => b.Profile(paint, thick,
+                [new(-half, cut), new(-half, height - cut), new(cut - half, height), new(half - cut, height),
+                    new(half, height - cut), new(half, cut), new(half - cut, 0), new(cut - half, 0)], bevel);
         }
 
         /// Rungs on a wall that faces -z; x is their middle.
@@ -92,21 +111,48 @@ static class ShipKit
             for (int i = 0; i < parts; i++)
             {
                 b.Paint = i % (parts / 4) == 0 ? White : paint;
-                b.Strut(OnRing(i - .07f), OnRing(i + 1.07f), .07f);
+                b.Bar(OnRing(i - .07f), OnRing(i + 1.07f), .07f, sides: b.Coarse ? 4 : 5);
             }
 
             Vector3 OnRing(float part) => new(new Vector2(x, y) + Around(part, parts) * .3f, z - .06f);
         }
 
-        /// What rain has washed down a wall that faces -z: a streak that tapers from y downwards.
+        /// What rain has washed down a wall that faces -z: a few runs from y downwards, that fade into the wall.
         public void RustStreak(Paint wall, float x, float y, float z, float length)
         {
-            b.Paint = Rust.Tint(1.2f);
-            int left = Corner(x - length * .06f, y), right = Corner(x + length * .06f, y);
-            b.Paint = wall;
-            b.Triangle(left, right, Corner(x, y - length));
+            ReadOnlySpan<(float X, float Half, float Share)> runs = b.Coarse ? [(0, 1.6f, 1)] : [(-1.7f, .7f, .5f), (0, 1, 1), (1.6f, .6f, .68f)];
+            float unit = .03f + length * .018f;
+            foreach (var (at, half, share) in runs)
+            {
+                b.Paint = wall;
+                int left = Corner(at - half, 0), right = Corner(at + half, 0), tip = Corner(at, share);
+                b.Paint = wall.Towards(Rust, .2f + share * .5f);
+                int head = Corner(at, 0);
+                b.Triangle(left, head, tip);
+                b.Triangle(head, right, tip);
+            }
 
-            int Corner(float u, float v) => b.Add(new(u, v, z - .006f), -Vector3.UnitZ, new(u, v));
+            int Corner(float u, float share) => b.Add(new(x + u * unit, y - share * length, z - .006f), -Vector3.UnitZ, new(x + u * unit, y - share * length));
+        }
+
+        /// Slats that let air in and rain out, in a frame on a wall that faces -z; y is their lower edge.
+        public void Louvres(float x, float y, float z, float w, float h)
+        {
+            const float rim = .07f, deep = .06f;
+            b.Patch(Palette.SteelDark.Tint(.7f), x, y, z - .008f, w, h);                                                        // shaft
+            foreach (int side in LeftAndRight) b.Slab(Grey, x + side * (w + rim) / 2, y - rim, z - deep / 2, rim, h + 2 * rim, deep);
+            foreach (float edge in (float[])[-rim, h]) b.Slab(Grey, x, y + edge, z - deep / 2, w, rim, deep);
+            int slats = (int)(h / (b.Coarse ? .22f : .15f));
+            for (int slat = 1; slat <= slats; slat++)
+                using (b.Place(x, y + slat * h / slats, z - .012f, 0, 32)) b.Patch(Grey.Tint(1.3f), 0, -h / slats * .72f, 0, w, h / slats * .72f);
+        }
+
+        /// A name on a plate, on a wall that faces -z, by its middle.
+        public void NamePlate(Paint plate, string name, float x, float y, float z, float height)
+        {
+            if (name == "") return;
+            b.Slab(plate, x, y - height, z - .01f, height * (name.Length + .4f), height * 2, .03f);
+            b.Words(White.Tint(1.15f), name, x, y, z - .03f, height);
         }
 
         /// A container along z that is out of reach: its folds and doors are painted on.

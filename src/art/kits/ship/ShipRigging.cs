@@ -9,6 +9,9 @@ static class ShipRigging
 {
     const float Foot = 2.4f, FootHeight = 2.6f, Slewing = 6.4f;
 
+    // A trace of glow: the sky alone, whose light is blue, would turn it brown.
+    static readonly Paint coral = new(0xF8703C, 0, Grain.Scratches, .2f, .06f);
+
     static readonly Paint[] bunting = [new(0xF0C030), new(0x2C64B8), new(0xF0F0E8), new(0xD84430), new(0x2C64B8)];
 
     /// <param name="tip">Height and reach of the jib's end.</param>
@@ -25,7 +28,8 @@ static class ShipRigging
     {
         b.Paint = White;
         b.Block(0, 0, 0, Foot, FootHeight, Foot, .06f);                                                                         // foot
-        b.Slab(Green, 0, 0, 0, Foot + .02f, .3f, Foot + .02f);                                                                  // skirting
+        b.Slab(Green.Tint(1.1f), 0, 0, 0, Foot + .01f, .84f, Foot + .01f);                                                      // painted up to the hip
+        b.Slab(Green.Tint(.7f), 0, 0, 0, Foot + .03f, .14f, Foot + .03f);                                                       // skirting
         b.Paint = Buff;
         b.Loft([new(FootHeight, 1.12f, 1.12f), new(3.6f, .9f, .9f), new(Slewing - .3f, .9f, .9f)], 16, closeStart: false);      // column
         b.Paint = Buff.Tint(.8f);
@@ -36,7 +40,10 @@ static class ShipRigging
         {
             using (b.Place(0, 0, 0, turn + 90)) b.ShipDoor(Grey, 0, 0, -Foot / 2);
             using var _ = b.Place(0, 0, 0, turn);
-            b.Words(Navy, number, 0, 1.35f, -Foot / 2 - .01f, .8f);
+            b.Patch(Buff, 0, .88f, -Foot / 2 - .006f, Foot - .12f, .045f);                                                      // line
+            foreach (int side in LeftAndRight) b.Slab(White.Tint(.92f), side * .72f, .14f, -Foot / 2, .08f, 2.06f, .06f);       // stiffeners
+            b.Spot(Navy, 0, 1.53f, -Foot / 2 - .01f, .54f, b.Coarse ? 10 : 20);
+            b.Words(White.Tint(1.15f), number, 0, 1.53f, -Foot / 2 - .02f, .62f);
             b.RustStreak(White, .8f, 2.2f, -Foot / 2, 1.2f);
             using (b.Place(-1.12f, 2.2f, -Foot / 2 - .01f)) Markings.Hazard(b, 2.24f, .28f, .28f);
         }
@@ -81,9 +88,8 @@ static class ShipRigging
         b.Paint = Palette.Yellow;
         b.Block(0, -drop - .1f, 0, .5f, .8f, .3f, .08f);                                            // hook block
         using var _ = b.Place(0, -drop - slings - 2.56f, 0);
-        using (b.Place(0, 0, 0, 90)) b.FarContainer(Palette.Orange with { Rgb = 0xFF9440 });
-        foreach (int turn in FrontAndBack)
-            using (b.Place(0, 0, 0, turn)) b.Words(new(0xFFF8EC), "CORAL LINE", 0, 1.45f, -1.245f, .52f);
+        DockStorage.Container(b, coral, 6.06f, "CORAL LINE");
+        for (float x = -2.6f; x < 2.7f; x += .65f) b.Slab(coral.Tint(.5f), x, -.05f, 0, .12f, .05f, 2.3f);    // floor's bearers
     }
 
     /// A line that sags on its way from the origin, with a flag every so often.
