@@ -113,7 +113,7 @@ static class PolarDistance
         b.Ball(0, .87f, -.02f, .1f, .1f, .115f, 7);                                                                         // head
         foreach (int side in LeftAndRight) b.Strut(new(side * .14f, .66f, 0), new(side * .3f, .28f, 0), .035f);             // flippers
         b.Paint = White;
-        b.Loft([new(.03f, .11f, .1f, 0, -.07f), new(.3f, .18f, .16f, 0, -.085f), new(.72f, .09f, .08f, 0, -.07f)], 8);      // belly
+        b.Loft([new(.03f, .11f, .1f, 0, -.07f), new(.3f, .18f, .16f, 0, -.085f), new(.72f, .09f, .08f, 0, -.07f)], 10);     // belly
         b.Paint = Yolk;
         b.Bar(new(0, .87f, -.1f), new(0, .84f, -.25f), .03f, .004f, 4);                                                     // beak
         b.Block(0, .7f, -.07f, .15f, .09f, .12f, 0);                                                                        // bib

@@ -28,7 +28,7 @@ static class RepairStock
         b.Slab(paint, -.05f, .16f, 0, 1.6f, .8f, .66f);                                                             // block
         b.Chunk(Zinc.Tint(1.15f), -.05f, .96f, 0, 1.56f, .24f, .6f, .96f, .8f);                                     // cylinder head
         b.Slab(Tread, .88f, .16f, 0, .2f, 1.04f, .78f);                                                             // the radiator
-        using (b.Place(-.82f, .6f, 0, 0, 0, 90)) b.Disc(Zinc, 0, .18f, .38f, 8);                                    // gearbox
+        using (b.Place(-.82f, .6f, 0, 0, 0, 90)) b.Disc(Zinc, 0, .18f, .39f, 8);                                    // gearbox
         b.BothSides(way =>
         {
             b.Paint = Rust;

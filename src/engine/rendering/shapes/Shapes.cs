@@ -38,7 +38,7 @@ public static class Shapes
         (Detail.Near, true) => new() { MinBevel = .008f, MinSize = .0095f, Roundness = .6f },
         (Detail.Near, false) => new() { MinBevel = .0205f },
         (Detail.Far, true) => new() { MinBevel = .012f, MinSize = .03f, Roundness = .5f },
-        (Detail.Far, false) => new() { MinBevel = .04f, MinSize = .045f, Roundness = .5f },
+        (Detail.Far, false) => new() { MinBevel = .04f, MinSize = .045f, Roundness = .7f },
         (Detail.Distant, false) => new() { MinBevel = .08f, MinSize = .1f, Roundness = .4f },
         (_, true) => new() { MinBevel = 1, MinSize = .045f, Roundness = .25f },
         (_, false) => new() { MinBevel = 1, MinSize = .1f, Roundness = .4f },
