@@ -17,6 +17,9 @@ public sealed class Atmosphere : Component
     /// The strength of the sky as a lamp, not as a picture.
     [Stored("skyStrength")] public float SkyStrength = 1;
 
+    /// How strongly fires, lamps and molten metal light what is around them.
+    [Stored("fires")] public float Fires = 1;
+
     /// Haze far away, and towards the sun.
     [Stored("haze")] public Color Haze = Color.Hex(0x9FB4C0);
     [Stored("hazeToSun")] public Color HazeToSun = Color.Hex(0xFFE2B0);
@@ -51,7 +54,7 @@ public sealed class Atmosphere : Component
     public static Atmosphere? Current => Drawables.Atmospheres.Count > 0 ? Drawables.Atmospheres[0] : null;
 
     internal Daylight Day => new(Vector3.Normalize(ToSun), Daylight.Linear(Sun) * SunStrength,
-        Daylight.Linear(SkyTop) * SkyStrength, Daylight.Linear(SkyLow) * SkyStrength, Daylight.Linear(Land) * SkyStrength);
+        Daylight.Linear(SkyTop) * SkyStrength, Daylight.Linear(SkyLow) * SkyStrength, Daylight.Linear(Land) * SkyStrength, Fires);
 
     protected override void Activated() => Drawables.Atmospheres.Add(this);
     protected override void Deactivated() => Drawables.Atmospheres.Remove(this);

@@ -36,4 +36,22 @@ public class SceneryBuildTests
             foreach (var corners in mesh.Indices.Select(i => mesh.Vertices[i].Position).Chunk(3))
                 Assert.True(Vector3.Dot(Vector3.Cross(corners[2] - corners[0], corners[1] - corners[0]), day.ToSun) > 0);
     }
+
+    [Fact]
+    public void A_stronger_fire_gives_more_light_and_is_not_taken_for_the_weaker_one()
+    {
+        using var world = new World();
+        Shapes.Add("Fire", (b, _) =>
+        {
+            b.Paint = new(0xFF8040, Glow: .8f);
+            b.Box(0, 1, 0, 2, 2, 2, bevel: 0);
+        });
+        Bounds area = new(new(-10, 0, -10), new(10, 5, 10));
+        var (weak, strong) = (With(1), With(3));
+        Assert.InRange(Beside(strong) / Beside(weak), 2, 4);
+        Assert.Empty(weak.Names().Intersect(strong.Names()));
+
+        SceneryBuild With(float fires) => new([new("Fire", new(), Matrix4x4.Identity)], new(Vector3.UnitY, default, default, default, default, fires), area, area);
+        float Beside(SceneryBuild build) => build.Bake(null, default).Grid.Around(new(2.5f, 1, 0)).Above.X;
+    }
 }

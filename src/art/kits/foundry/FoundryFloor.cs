@@ -5,7 +5,7 @@ using static Art.FoundryHall;
 
 namespace Art;
 
-/// The foundry's floor: cast slabs that redden towards the fires.
+/// The foundry's floor: cast slabs that redden towards the fires, paved with brick around furnaces and with iron along the runner.
 static class FoundryFloor
 {
     const float Tile = Bay / 2, Shine = 3.2f;
@@ -19,10 +19,13 @@ static class FoundryFloor
     ];
 
     static readonly Paint
-        slab = Palette.Floor with { Rgb = 0x7C8288, Rough = .3f },
+        slab = Palette.Floor with { Rgb = 0x84827E, Rough = .3f },
+        paving = Palette.Floor with { Rgb = 0x8A6654, Gloss = .1f, Rough = .6f },
+        iron = Palette.Floor with { Rgb = 0x5C6064, Gloss = .7f, Rough = .3f },
         firelight = new(0xB4602C),
         yellow = Palette.Floor with { Rgb = 0xE0B040, Glow = .1f },
-        rail = Palette.Floor with { Rgb = 0x484E56, Gloss = .8f };
+        groove = Palette.Floor with { Rgb = 0x3C3C3E, Gloss = .2f },
+        rail = Palette.Floor with { Rgb = 0x8C8C8A, Gloss = .74f };
 
     public static void Build(MeshBuilder b)
     {
@@ -41,8 +44,37 @@ static class FoundryFloor
                 int At(float east, float north) => Corner(b, east, north, tint);
             }
         b.Joints(slab.Tint(.5f), -Width / 2, -Length / 2, Width / 2, Length / 2, Tile);
+        foreach (var (x, z, halfWide, halfLong) in furnaces)
+            if (MathF.Abs(x) < Width / 2 - 2) Paving(b, x, z, halfWide + .9f, halfLong + .9f);
         foreach (int turn in FrontAndBack)
-            using (b.Place(0, Coat, 0, turn, 90)) Signs(b);
+            using (b.Place(0, 0, 0, turn))
+            {
+                for (float z = Tile / 2 - Length / 2; z < Length / 2; z += Tile) Plate(b, -2, z, 1.2f, Tile - .06f);
+                using (b.Place(0, Coat * 1.6f, 0, 0, 90)) Signs(b);
+            }
+    }
+
+    // Bricks that bear the heat, in courses along x.
+    static void Paving(MeshBuilder b, float x, float z, float halfWide, float halfLong)
+    {
+        const float joint = .03f;
+        int courses = (int)MathF.Round(halfLong * 2 / .45f), across = (int)MathF.Round(halfWide * 2 / .9f);
+        float course = halfLong * 2 / courses, brick = halfWide * 2 / across;
+        b.Pool(paving.Tint(.5f), x, Coat * .9f, z, halfWide * 2 + .12f, halfLong * 2 + .12f);
+        for (int row = 0; row < courses; row++)
+            for (float from = row % 2 * -brick / 2; from < halfWide * 2 - .1f; from += brick)
+            {
+                float start = MathF.Max(from, 0), end = MathF.Min(from + brick, halfWide * 2);
+                b.Pool(paving.Tint(.88f + ((int)(from * 7) + row * 3) % 4 * .06f), x - halfWide + (start + end) / 2, Coat * 1.25f,
+                    z - halfLong + (row + .5f) * course, end - start - joint, course - joint);
+            }
+    }
+
+    static void Plate(MeshBuilder b, float x, float z, float w, float d)
+    {
+        b.Pool(iron, x, Coat * .9f, z, w, d);
+        foreach (int side in LeftAndRight)
+            foreach (int end in LeftAndRight) b.Pool(iron.Tint(.6f), x + side * (w / 2 - .1f), Coat * 1.4f, z + end * (d / 2 - .1f), .07f, .07f);    // bolts
     }
 
     // Iron that lies in a trough cannot light the floor beside it by rays, so its shine is painted on.
@@ -57,8 +89,8 @@ static class FoundryFloor
     static float Heat(float x, float z)
     {
         float toPour = new Vector2(x, z).Length(), toFurnace = new Vector2(x, MathF.Abs(z) - 27).Length();
-        float fromIron = 1 - MathF.Min(MathF.Abs(x) / 7, MathF.Min(toPour, toFurnace) / 12);
-        return MathF.Max(fromIron, FireLight(x, z, Shine));
+        float fromIron = MathF.Max(0, 1 - MathF.Min(MathF.Abs(x) / 7, MathF.Min(toPour, toFurnace) / 12));
+        return MathF.Max(fromIron * fromIron, FireLight(x, z, Shine) * .5f);
     }
 
     // 1 at the brick furnaces on the floor, 0 so far from them.
@@ -76,7 +108,11 @@ static class FoundryFloor
         for (float z = -Length / 2; z < Length / 2 - 1; z += Tile)
         {
             b.Patch(yellow, -Tile, z + .3f, 0, .16f, Tile - .6f);                                       // walkway's edge
-            foreach (int side in LeftAndRight) b.Patch(rail, -13.75f + side * .5f, z, 0, .1f, Tile);    // rails
+            foreach (int side in LeftAndRight)
+            {
+                b.Patch(groove, -13.75f + side * .5f, z, 0, .16f, Tile);
+                b.Patch(rail, -13.75f + side * .5f, z, -.005f, .06f, Tile);
+            }
         }
     }
 }

@@ -17,6 +17,7 @@ static class FoundryHall
         frame = Palette.Steel with { Rgb = 0x4C6070 },
         sheeting = Palette.WallHigh with { Rgb = 0x78848E },
         skyline = new(0x242424, 0),
+        lateShift = new(0xA86C38, 0, Glow: .22f),
         tube = new(0xC8E4FF, 0, Glow: .7f);
 
     public static void Bays(MeshBuilder b)
@@ -68,7 +69,7 @@ static class FoundryHall
     // On the lower wall: tongs and rakes on a rack, a hose on its reel, or a cabinet with pipes.
     static void Tools(MeshBuilder b, int kind)
     {
-        if (b.Coarse) return;
+        if (!b.Shows(.03f)) return;
         switch (kind % 3)
         {
             case 0:
@@ -178,7 +179,8 @@ static class FoundryHall
         {
             float height = 6 + chance.NextSingle() * 7, z = 24 + chance.NextSingle() * 8;
             b.Slab(skyline, x, 0, z + 5, 15, height, 10);                                                           // shed
-            for (int window = -1; window <= 1; window++) b.Patch(RedHot, x + window * 4, 1.8f, z - .1f, 2, 1.4f);   // windows
+            for (int window = -3; window <= 3; window++)
+                if (chance.Next(4) > 0) b.Patch(lateShift, x + window * 1.9f, 2, z - .1f, .9f, 2.2f);               // windows
             if (chance.Next(3) == 0) continue;
             using var _ = b.Place(x + 3, 0, z + 4);
             float top = 26 + chance.Next(18);

@@ -11,6 +11,8 @@ static class FoundryHeat
 
     static readonly Paint crust = new(0x4A3430, .1f, Grain.Plaster, .8f, Glow: .02f);
 
+    static readonly Paint heatedIron = Iron.Towards(RedHot, .35f) with { Glow = .04f };
+
     static readonly Paint[] heats = [Cooling, RedHot, Molten, WhiteHot];
 
     /// A trough of running iron along z: too high to step over, too low to hide behind.
@@ -127,7 +129,11 @@ static class FoundryHeat
         b.HotShell(1.4f, 1.11f, 2.3f, 1.14f, sides);
         b.Disc(Soot, 2.3f, .1f, 1.17f, sides);
         b.Bath(2.42f, 1.06f, sides);
-        foreach (int side in LeftAndRight) b.Slab(Palette.Yellow, side * 1.18f, 1, 0, .1f, 2.05f, .3f);     // arms of the bail
+        foreach (int side in LeftAndRight)
+        {
+            b.Slab(Palette.Yellow, side * 1.18f, 1, 0, .1f, 2.05f, .2f);                                    // arm of the bail
+            using (b.Place(side * 1.15f, 1.25f, 0, 0, 0, side * -90)) b.Disc(Soot, 0, .14f, .24f, 12);      // what it turns on
+        }
         b.Slab(Palette.Yellow, 0, 3.05f, 0, 2.46f, .25f, .3f);                                              // yoke
     }
 
@@ -141,7 +147,10 @@ static class FoundryHeat
             using (b.Place((i + .5f - count / 2f) * 1.2f, 0, 0))
             {
                 b.Chunk(Iron, 0, .35f, 0, 1.18f, 1.8f, 1.14f, .93f, .9f);
-                if (!b.Coarse) b.Slab(Soot, 0, 1.75f, 0, .5f, .16f, 1.2f);      // clamp
+                b.Slab(Iron.Tint(.8f), 0, .6f, 0, 1.19f, .12f, 1.16f);          // lower hoop
+                b.Slab(Iron.Tint(.8f), 0, 1.3f, 0, 1.15f, .12f, 1.12f);         // upper hoop
+                b.Slab(heatedIron, 0, 1.9f, 0, 1.13f, .2f, 1.06f);              // hot end
+                if (!b.Coarse) b.Slab(Soot, 0, 1.58f, 0, .2f, .16f, 1.19f);     // lugs
                 b.Slab(Cooling, 0, 2.1f, 0, 1.12f, .07f, 1.05f);                // hot rim
                 Ingot(b, 2.15f, .94f, .25f, .86f);
             }
@@ -149,31 +158,17 @@ static class FoundryHeat
             using (b.Place(0, 0, 0, turn)) b.Stripes(0, .07f, -.605f, width - .2f, .22f);
     }
 
-    // Hot iron under a dark crust: it shines through the cracks, and most in the middle.
+    // White hot in the middle. What has cooled lies on top in flakes.
     static void Ingot(MeshBuilder b, float y, float w, float h, float d)
     {
-        b.HotBlock(b.Coarse ? Molten : WhiteHot, b.Coarse ? Cooling : RedHot, 0, y, 0, w, h, d);
+        b.HotBlock(WhiteHot, RedHot, 0, y, 0, w, h, d);
         if (b.Coarse) return;
-        ReadOnlySpan<float> cracks = [-.5f, -.21f, .14f, .5f];
-        foreach (int turn in AllRound)
-        {
-            var (wide, deep) = turn % 180 == 0 ? (w, d) : (d, w);
-            using (b.Place(0, y, 0, turn)) Crust(b, cracks, wide, .03f, h - .025f, -deep / 2 - .008f);
-        }
         using (b.Place(0, y + h + .008f, 0, 0, 90))
-            for (int row = 0; row < 2; row++)
-                using (b.Place(0, 0, 0, 0, 0, row * 180)) Crust(b, cracks, w, .015f, d / 2 - .03f, 0);
-    }
-
-    static void Crust(MeshBuilder b, ReadOnlySpan<float> cracks, float width, float from, float to, float z)
-    {
-        const float gap = .022f;
-        for (int i = 1; i < cracks.Length; i++)
-        {
-            float left = cracks[i - 1] * width + gap, right = cracks[i] * width - gap, lean = i == 2 ? .05f : -.05f;
-            b.Decal(crust.Tint(.8f + i * .15f), z, [new(left, from), new(right, from + .02f), new(right + (i < 3 ? lean : 0), to),
-                new(left - (i > 1 ? lean : 0), to - .015f)]);
-        }
+            for (int flake = 0; flake < 4; flake++)
+            {
+                float x = (flake % 2 - .5f) * w * .5f, z = (flake / 2 - .5f) * d * .5f, size = .13f + flake * 3 % 4 * .02f;
+                b.Decal(crust, 0, [new(x - size, z - size * .8f), new(x + size * .9f, z - size), new(x + size, z + size * .7f), new(x - size * .6f, z + size)]);
+            }
     }
 
     /// Low cover: square bars in a cradle, the lowest still red.

@@ -73,7 +73,7 @@ static class FoundryStock
         b.Paint = Palette.Rubber;
         b.Block(0, 1.16f, 0, 1.8f, .05f, .64f, 0, .8f, .5f);    // coke
         foreach (int side in LeftAndRight)
-            using (b.Place(side * .55f, .2f, 0, 0, 90)) b.Disc(Iron, -.4f, .8f, .2f, 8);
+            using (b.Place(side * .55f, .2f, 0, 0, 90)) b.Disc(Iron, -.4f, .8f, .2f, 12);
         b.Label(mark, .7f, .36f);
     }
 
@@ -125,7 +125,7 @@ static class FoundryStock
         const float face = -.59f;
         Paint dial = new(0x70C890, 0, Glow: .2f);
         b.Patch(meters ? Soot : Palette.Yellow, 0, 1.6f, face, meters ? .84f : .5f, .42f);                          // panel
-        if (b.Coarse) return;
+        if (!b.Shows(.03f)) return;
         for (int slat = 0; slat < 4; slat++) b.Patch(paint.Tint(.55f), 0, .42f + slat * .11f, face, .7f, .05f);     // louvres
         b.Patch(Soot, .44f, 1.1f, face, .05f, .26f);                                                                // handle
         if (!meters) b.Words(Palette.Black, "6KV", 0, 1.81f, face - .008f, .13f);

@@ -4,7 +4,8 @@ using System.Numerics;
 namespace Engine;
 
 /// The lamps outside a level, in linear light: one sun, a sky, and what the land beyond throws back.
-public readonly record struct Daylight(Vector3 ToSun, Vector3 Sun, Vector3 SkyTop, Vector3 SkyLow, Vector3 Land)
+/// <param name="Fires">How strongly what glows within the level lights what is around it.</param>
+public readonly record struct Daylight(Vector3 ToSun, Vector3 Sun, Vector3 SkyTop, Vector3 SkyLow, Vector3 Land, float Fires = 1)
 {
     /// A screen colour as linear light. Gamma 2 rather than 2.2: a square and a square root are all it costs.
     public static Vector3 Linear(uint rgb) => Linear(rgb >> 16 & 255, rgb >> 8 & 255, rgb & 255);

@@ -62,7 +62,7 @@ public sealed class LightBake
             ref var face = ref scene.Faces[hit.Face];
             var at = point + d * hit.Distance + face.Normal * .02f;
             var (up, down) = Grid.Around(at + face.Normal * .4f);
-            var light = Vector3.Lerp(down, up, face.Normal.Y * .5f + .5f) + new Vector3(face.Glow * 4);
+            var light = Vector3.Lerp(down, up, face.Normal.Y * .5f + .5f) + new Vector3(face.Glow * 4 * day.Fires);
             float facing = Vector3.Dot(face.Normal, day.ToSun);
             if (facing > 0 && !scene.Cast(at, day.ToSun, Reach, out _, true)) light += day.Sun * facing;
             sum += face.Color * light;
@@ -179,7 +179,8 @@ public sealed class LightBake
     /// </summary>
     public GroundPicture Ground(RayScene ground, in Bounds area)
     {
-        const int finer = 3, rays = 96;
+        const int finer = 3;
+        int rays = day.Fires > 1 ? 256 : 96;        // strong small lights would else leave smears
         float pixel = effort < 1 ? .64f : .16f;
         Vector3 from = area.Min, size = area.Size;
         float top = area.Max.Y;

@@ -66,6 +66,7 @@ sealed class SceneryBuild
         var key = new RoughKey();
         key.AddExact([BakedLight.Format]);
         foreach (var light in (Vector3[])[day.ToSun, day.Sun, day.SkyTop, day.SkyLow, day.Land]) key.Add(light * LightWeight);
+        if (day.Fires != 1) key.AddExact([(int)(day.Fires * 64)]);
         key.AddExact(MemoryMarshal.Cast<Bounds, int>([area, eyes]));
         foreach (var mesh in (MeshBuilder[])[near, far, distant, ground])
         {
