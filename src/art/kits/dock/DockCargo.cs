@@ -16,15 +16,23 @@ static class DockCargo
         Carton = Palette.Card with { Rgb = 0xBFA27A },
         Paper = Palette.Card with { Rgb = 0xD8D4C4 };
 
+    static readonly Paint wrapper = new(0x4C8084, .8f, Grain.Cloth, .3f);
+
+    // What comes in cartons: their board, the colour of the print, and the sender.
+    static readonly (Paint Board, Paint Print, string Name)[] trades =
+    [
+        (Carton, Palette.Olive, "COFFEE"), (Carton, Carton, ""), (Paper, Palette.Teal, "LUMEN"), (Palette.Card with { Rgb = 0xA8B4A4 }, Palette.Blue, "POLAR"),
+    ];
+
     static void Pallet(MeshBuilder b, float w, float d)
     {
         b.Slab(Batten, 0, .09f, 0, w, PalletHeight - .09f, d);          // deck
         b.Slab(Batten.Tint(.45f), 0, 0, 0, w - .1f, .09f, d - .1f);     // bearers
     }
 
-    public static void Barrier(MeshBuilder b)
+    public static void Barrier(MeshBuilder b, Paint paint, string mark)
     {
-        b.Paint = Palette.Concrete.Tint(1.12f);
+        b.Paint = paint;
         b.Block(0, 0, 0, 2, .36f, .8f, .03f, 1, .75f);      // foot
         b.Block(0, .36f, 0, 2, .84f, .6f, .04f);            // top
         foreach (int turn in FrontAndBack)
@@ -32,7 +40,7 @@ static class DockCargo
             {
                 using (b.Place(-.93f, .8f, -.308f)) Markings.Hazard(b, 1.86f, .26f, .23f);
                 if (b.Coarse) continue;
-                b.Words(Palette.SteelDark, "P9-04", .62f, .62f, -.308f, .12f);
+                b.Words(Palette.SteelDark, mark, .62f, .62f, -.308f, .12f);
                 foreach (int side in LeftAndRight)
                     using (b.Place(side * .5f, 0, -.405f, 0, 15.5f)) b.Patch(Palette.Black, 0, .03f, 0, .36f, .13f);    // for a fork
             }
@@ -91,14 +99,18 @@ static class DockCargo
         }
     }
 
-    public static void Crate(MeshBuilder b, Vector3 size, string mark, float tint = 1)
+    public static void Crate(MeshBuilder b, Vector3 size, string mark, float tint = 1, Paint? stain = null)
     {
-        b.Slab(Pine.Tint(tint), 0, 0, 0, size.X - 2 * Proud, size.Y, size.Z - 2 * Proud);
+        var wood = (stain is { } colour ? Pine with { Rgb = colour.Rgb } : Pine).Tint(tint);
+        b.Slab(wood, 0, 0, 0, size.X - 2 * Proud, size.Y, size.Z - 2 * Proud);
         foreach (int turn in FrontAndBack)
         {
             using (b.Place(0, 0, 0, turn + 90)) Frame(b, Batten.Tint(tint), size.Z, size.Y, -size.X / 2);
             using var _ = b.Place(0, 0, 0, turn);
             Frame(b, Batten.Tint(tint), size.X, size.Y, -size.Z / 2);
+            if (b.Coarse && b.Shows(.03f))      // from afar the grain does not show its boards
+                for (int board = 0; board < 3; board++)
+                    b.Patch(wood.Tint(board == 1 ? 1.08f : .9f), 0, size.Y * (.08f + board * .3f), .0065f - size.Z / 2, size.X - .1f, size.Y * .15f);
             float letters = MathF.Min(size.Y * .2f, size.X * .7f / mark.Length);
             if (mark != "") b.Words(Palette.Black.Tint(1.5f), mark, 0, size.Y / 2, -size.Z / 2, letters);
             else Brace(b, Batten.Tint(tint), size);
@@ -127,7 +139,7 @@ static class DockCargo
     {
         var across = new Vector2(size.X - BattenWidth, size.Y - BattenWidth);
         using (b.Place(0, size.Y / 2, 0, 0, 0, MathF.Atan2(across.X, across.Y) * 180 / MathF.PI))
-            b.Patch(paint, 0, -across.Length() / 2, (Proud - size.Z) / 2, BattenWidth, across.Length());
+            b.Patch(paint, 0, -across.Length() / 2, .002f - size.Z / 2, BattenWidth, across.Length());
     }
 
     public static void Crates(MeshBuilder b)
@@ -148,19 +160,24 @@ static class DockCargo
             int count = 2 + (row + seed) % 2;
             for (int box = 0; box < count; box++)
                 using (b.Place((box + .5f) * 2.4f / count - 1.2f, PalletHeight + row * high, 0))
-                    Box(b, new(2.4f / count - .015f, high, 1.08f + chance.NextSingle() * .12f), .84f + chance.NextSingle() * .26f);
+                    Box(b, new(2.4f / count - .015f, high, 1.08f + chance.NextSingle() * .12f), .88f + chance.NextSingle() * .18f, trades[seed % trades.Length]);
         }
     }
 
-    static void Box(MeshBuilder b, Vector3 size, float tint)
+    static void Box(MeshBuilder b, Vector3 size, float tint, (Paint Board, Paint Print, string Name) trade)
     {
-        b.Slab(Carton.Tint(tint), 0, 0, 0, size.X, size.Y, size.Z);                             // carton
-        if (b.Coarse) return;
+        float face = -size.Z / 2 - .004f;
+        b.Slab(trade.Board.Tint(tint), 0, 0, 0, size.X, size.Y, size.Z);                        // carton
+        if (!b.Shows(.03f)) return;
         foreach (int turn in FrontAndBack)
             using (b.Place(0, 0, 0, turn))
             {
-                b.Patch(Batten, 0, size.Y * .6f, -size.Z / 2 - .004f, .08f, size.Y * .38f);     // tape
-                b.Patch(Paper, size.X * .26f, .1f, -size.Z / 2 - .004f, .22f, .15f);            // label
+                b.Patch(trade.Board.Tint(tint * .8f), 0, size.Y * .74f, face, .08f, size.Y * .25f);     // tape
+                b.Patch(Paper, size.X * .33f, .07f, face, .2f, .14f);                                   // label
+                if (trade.Name == "") continue;
+                b.Patch(trade.Print, 0, size.Y * .34f, face, size.X - .01f, size.Y * .3f);              // what the sender prints on it
+                if (b.Coarse) b.Patch(Paper.Tint(.8f), 0, size.Y * .45f, face - .005f, size.X * .5f, size.Y * .08f);
+                else b.Words(Paper, trade.Name, 0, size.Y * .49f, face - .005f, size.Y * .15f);
             }
     }
 
@@ -172,9 +189,12 @@ static class DockCargo
             {
                 float length = 3.6f - pack % 2 * .16f;
                 b.Slab(Batten.Tint(.4f), 0, 0, 0, 3.1f, .1f, 1);                                                            // bearers
-                b.Paint = pack == 2 ? Palette.Tarp.Tint(1.35f) : Pine.Tint(1.05f - pack * .1f);
+                b.Paint = pack == 2 ? wrapper : Pine.Tint(1.05f - pack * .1f);
                 b.Block(0, .1f, 0, length, .7f, 1.18f, .03f);                                                               // pack
                 foreach (int side in LeftAndRight) b.Slab(Palette.SteelDark, side * 1.15f, .09f, 0, .06f, .715f, 1.2f);     // straps
+                if (pack < 2) continue;
+                foreach (int turn in FrontAndBack)
+                    using (b.Place(0, 0, 0, turn)) b.Words(Paper, "NORDVIK", 0, .46f, -.595f, .26f);
             }
     }
 
@@ -198,12 +218,12 @@ static class DockCargo
         b.Paint = Pine;
         foreach (int side in LeftAndRight) b.Cylinder(side * .5f - .05f, side * .5f + .05f, 1.2f, sides: 22, bevel: .015f);     // flanges
         b.Paint = Palette.Teal;
-        b.Cylinder(-.59f, .59f, .36f, sides: 10, bevel: .01f);                                                                  // hub
-        if (b.Coarse) return;
+        b.Cylinder(-.59f, .59f, .36f, sides: 14, bevel: .01f);                                                                  // hub
         foreach (int side in LeftAndRight)
             using (b.Place(0, side * .571f, 0, 0, side * 90))
             {
-                b.Spot(Batten, 0, 0, 0, .64f, 16);                                                                              // what bears it
+                b.Spot(Batten, 0, 0, 0, .64f, 14);                                                                              // what bears it
+                if (b.Coarse) continue;
                 for (int bolt = 0; bolt < 8; bolt++)
                 {
                     var at = Around(bolt, 8);

@@ -23,7 +23,11 @@ static class DockHall
             foreach (int side in LeftAndRight)
                 using (b.Place(0, 0, (bay + .5f) * Bay - Length / 2, side * 90))
                 {
-                    using (b.Place(0, 0, Half)) Wall(b);
+                    using (b.Place(0, 0, Half))
+                    {
+                        Wall(b);
+                        Fittings(b, bay, bay + (side > 0 ? 1 : 0));
+                    }
                     Slope(b, high: bay % 2 == (side > 0 ? 1 : 0));
                     if (bay % 2 == 1) using (b.Place(-Bay / 2, 7, 8.6f)) Lamp(b);
                     if (bay != (side < 0 ? 0 : BayCount - 1)) using (b.Place(-Bay / 2, Eaves, 0)) HalfTruss(b);
@@ -40,6 +44,35 @@ static class DockHall
         b.Patch(frame, 0, (Sill + Lintel) / 2, .11f, Bay, .08f);                                                // transom
         b.Slab(frame, -Bay / 2, 0, -.1f, .5f, Eaves, .4f);                                                      // post
         b.Slab(frame, 0, RailHeight - .1f, -.4f, Bay, .5f, .5f);                                                // crane rail
+    }
+
+    // What hangs on a wall: the bay's number, a pipe along it, and by turns a hose, a notice board or a cabinet.
+    static void Fittings(MeshBuilder b, int bay, int kind)
+    {
+        b.Paint = Palette.SteelBright;
+        b.Bar(new(-Bay / 2, 5, -.22f), new(Bay / 2, 5, -.22f), .12f, sides: 6);                                 // pipe
+        if (!b.Shows(.03f)) return;
+        b.Patch(Palette.Yellow, -Bay / 2, 3.5f, -.31f, .46f, .6f);                                              // plate on the post
+        b.Words(Palette.Black, $"{bay + 1}", -Bay / 2, 3.8f, -.315f, .32f);
+        switch (kind % 3)
+        {
+            case 0:
+                b.Spot(Palette.Yellow, -.8f, 1.6f, -.03f, .5f, 14);                                             // reel
+                b.Spot(Palette.Rubber.Tint(1.4f), -.8f, 1.6f, -.045f, .42f, 14);                                // hose
+                b.Spot(Palette.Yellow, -.8f, 1.6f, -.06f, .16f, 8);
+                b.Patch(Palette.Rubber.Tint(1.4f), -.41f, .2f, -.04f, .07f, 1.4f);                              // its end
+                break;
+            case 1:
+                b.Patch(DockCargo.Batten, .3f, 1.2f, -.03f, 1.9f, 1.1f);                                        // notice board
+                for (int sheet = 0; sheet < 5; sheet++)
+                    b.Patch(sheet == 3 ? Palette.Yellow : DockCargo.Paper, sheet * .36f - .42f, 1.42f + sheet * 2 % 3 * .12f, -.04f, .26f, .36f + sheet % 2 * .12f);
+                break;
+            default:
+                foreach (int side in LeftAndRight) b.Patch(Palette.SteelBright, side * .2f, 2, -.03f, .1f, 3);  // conduits
+                b.Slab(frame, 0, 1, -.1f, .9f, 1.1f, .2f);                                                      // cabinet
+                b.Patch(Palette.Yellow, 0, 1.4f, -.21f, .3f, .26f);
+                break;
+        }
     }
 
     // From the ridge down to the wall at +z. Skylights lie high and low by turns, so that every lane gets its share of sun.

@@ -12,11 +12,11 @@ static class DockKit
         Shapes.Add("Dock/Propeller", (b, o) => DockMachines.Propeller(b));
         Shapes.Add("Dock/Forklift", (b, o) => DockMachines.Forklift(b));
         Shapes.Add("Dock/Generator", (b, o) => DockMachines.Generator(b, o.PaintOr(Palette.Teal)));
-        Shapes.Add("Dock/Barrier", (b, o) => DockCargo.Barrier(b));
+        Shapes.Add("Dock/Barrier", (b, o) => DockCargo.Barrier(b, o.PaintOr(Palette.Concrete.Tint(1.12f)), o.Mark == "" ? "P9-04" : o.Mark));
         Shapes.Add("Dock/Cases", (b, o) => DockCargo.Cases(b, o.PaintOr(Palette.Olive)));
         Shapes.Add("Dock/Drums", (b, o) => DockCargo.Drums(b, o.PaintOr(Palette.Blue)));
         Shapes.Add("Dock/Sacks", (b, o) => DockCargo.Sacks(b));
-        Shapes.Add("Dock/Crate", (b, o) => DockCargo.Crate(b, o.SizeOr(2, 1.2f, .8f), o.Mark));
+        Shapes.Add("Dock/Crate", (b, o) => DockCargo.Crate(b, o.SizeOr(2, 1.2f, .8f), o.Mark, 1, Palette.Read(o.Paint)));
         Shapes.Add("Dock/Crates", (b, o) => DockCargo.Crates(b));
         Shapes.Add("Dock/Cartons", (b, o) => DockCargo.Cartons(b, o.Seed));
         Shapes.Add("Dock/Timber", (b, o) => DockCargo.Timber(b));

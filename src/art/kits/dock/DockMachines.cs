@@ -70,6 +70,10 @@ static class DockMachines
         }
         b.Paint = glass;
         b.Block(-.6f, 1.07f, 0, 1.6f, 1.07f, 1.02f, 0, .9f);                                                    // cabin
+        foreach (int turn in FrontAndBack)
+            using (b.Place(-.6f, 0, 0, turn))
+                foreach (int pane in LeftAndRight)      // the sky in its windows
+                    b.Decal(glass.Tint(1.3f), -.515f, [new(pane * .36f - .22f, 1.2f), new(pane * .36f - .04f, 1.2f), new(pane * .36f + .2f, 2), new(pane * .36f + .02f, 2)]);
         b.Slab(Palette.Lamp with { Rgb = 0xFFA030, Glow = .4f }, -1.1f, 2.26f, 0, .14f, .14f, .14f);            // beacon
         foreach (int side in LeftAndRight)
         {

@@ -93,12 +93,12 @@ static class DockStorage
 
     static void Load(MeshBuilder b, Random chance)
     {
-        Paint[] wrappers = [DockCargo.Carton, DockCargo.Carton, DockCargo.Pine, DockCargo.Paper, Palette.Tarp.Tint(1.3f), Palette.Olive];
+        Paint[] wrappers = [DockCargo.Carton, DockCargo.Carton, DockCargo.Pine, DockCargo.Paper, Palette.Tarp.Tint(1.3f), Palette.Olive, Palette.Cream, Palette.Blue.Tint(1.2f)];
         if (chance.Next(7) == 0) return;
         var paint = wrappers[chance.Next(wrappers.Length)].Tint(.85f + chance.NextSingle() * .25f);
         float w = .85f + chance.NextSingle() * .3f, h = .6f + chance.NextSingle() * .55f;
         b.Slab(paint, 0, 0, 0, w, h, 1);                                    // goods
-        if (b.Coarse) return;
+        if (!b.Shows(.03f)) return;
         b.Patch(paint.Tint(.75f), 0, 0, -.508f, .1f, h);                    // strap
         b.Patch(DockCargo.Paper, w * .28f, h * .55f, -.508f, .22f, .16f);   // label
     }
