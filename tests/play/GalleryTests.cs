@@ -5,11 +5,15 @@ using Game.Tests;
 namespace Play.Tests;
 
 /// Every pop-up as the player sees it, in all its forms. With GALLERY=FOLDER it keeps a picture of each in five languages; otherwise it
-/// is content with small ones in one language. GALLERY_ONLY names the beginnings of those wanted.
+/// is content with small ones in one language. GALLERY_ONLY names the beginnings of those wanted, GALLERY_LANGUAGE one language.
 public class GalleryTests
 {
     static readonly string? kept = Environment.GetEnvironmentVariable("GALLERY");
     static readonly string[] only = (Environment.GetEnvironmentVariable("GALLERY_ONLY") ?? "").Split(',');
+
+    static readonly DeviceLanguage[] languages = kept == null ? [DeviceLanguage.English]
+        : Enum.TryParse(Environment.GetEnvironmentVariable("GALLERY_LANGUAGE"), out DeviceLanguage one) ? [one]
+        : [.. Enum.GetValues<DeviceLanguage>().Where(static language => language is >= DeviceLanguage.English and <= DeviceLanguage.Russian)];
 
     public static bool IsWanted(string name) => Array.Exists(only, name.StartsWith);
 
@@ -29,8 +33,7 @@ public class GalleryTests
         string folder = kept ?? Directory.CreateTempSubdirectory("gallery").FullName;
         int part = kept == null ? 2 : 1;
         Window.Open("Gallery", Screen.Width / part, Screen.Height / part, hidden: true);
-        for (var language = DeviceLanguage.English; language <= (kept == null ? DeviceLanguage.English : DeviceLanguage.Russian);
-            language++)
+        foreach (var language in languages)
         {
             using var stage = new PopUpStage(Content, language);
             Scene.Create(Assets.Get<SceneObject>("Levels/Widgets")!);
@@ -47,8 +50,7 @@ public class GalleryTests
         string folder = kept ?? Directory.CreateTempSubdirectory("gallery").FullName;
         int part = kept == null ? 2 : 1;
         Window.Open("Gallery", Screen.Width / part, Screen.Height / part, hidden: true);
-        for (var language = DeviceLanguage.English; language <= (kept == null ? DeviceLanguage.English : DeviceLanguage.Russian);
-            language++)
+        foreach (var language in languages)
             foreach (var sight in HudShow.All())
             {
                 if (!IsWanted(sight.Name)) continue;

@@ -24,6 +24,10 @@ public sealed partial class GameUI
         TweenHelper? tweenHelper, MinitweenHelper;
 
         public int TimerCount => Math.Max(arrattacker.Count - 1, 0);        // where the newest stands in the list
+        public bool IsUnderFire => CanPoint && mainGO.Active;
+        public bool IsFromBehind => IsUnderFire && attacker != null
+            && Vector3.Dot(attacker.Object.Position - myCharacter!.Object.Position, myCharacter.currentCamera!.Object.Forward) < 0;
+
         public bool CanPoint => myCharacter != null && !myCharacter.IsDead() && myCharacter.currentCamera != null;
 
         public void Init(SceneObject markOnMap)

@@ -3,11 +3,23 @@ namespace Game;
 // A line that a player reads once on this device, when he first needs it.
 public sealed partial class GameUI
 {
-    const string ScopeHelp = "ScopeHelp", GunSkillHelp = "GunSkillHelp";
-    const int ScopeText = 28468, GunSkillKeyText = 9192, GunSkillText = 9193;
-    const float HelpSeconds = 8;
+    const float HelpSeconds = 8, HurtShare = .5f;
 
-    bool knowsScope, knowsGunSkill;
+    sealed record Help(string Name, Func<GameUI, CharacterHuman, bool> IsDue, Func<GameUI, CharacterHuman, string> Words);
+
+    static readonly Help[] helps =
+    [
+        new("ScopeHelp", (_, me) => me.currentWeapon != null && me.currentWeapon.eType == EWeaponType.Sniper, (_, _) => Text(28468)),
+        new("RunHelp", (hud, me) => hud.uiAttackerDirMark.IsUnderFire && me.IsMoving(), (_, _) => Text(28452)),
+        new("TurnHelp", (hud, _) => hud.uiAttackerDirMark.IsFromBehind, (_, _) => Text(Device.Current.Handheld ? 28454 : 28453)),
+        new("BoxHelp", (_, me) => me.CurrentStatus is { } full && me.fHealth_s < full.MaxHealth * HurtShare, (_, _) => Text(28455)),
+        new("GunSkillHelp", (hud, me) => hud.uiGunSkillSlot.skillReady.Active && GunSkillOf(me) != null,
+            (_, me) => Text(Device.Current.Handheld ? 9193 : 9192, GunSkillOf(me)!.strDescription)),
+    ];
+
+    readonly List<Help> unread = [];
+
+    static ovSkillInfo? GunSkillOf(CharacterHuman me) => me.skillManager.GetSkillByIndex(ovSkillManager.GunSkillIndex);
 
     public static bool Knows(string help) => Preferences.Get(help) != 0;
 
@@ -18,30 +30,21 @@ public sealed partial class GameUI
         Preferences.Save();
     }
 
-    void InitHelp() => (knowsScope, knowsGunSkill) = (Knows(ScopeHelp), Knows(GunSkillHelp));
+    void InitHelp() => unread.AddRange(Array.FindAll(helps, static help => !Knows(help.Name)));
 
     void UpdateHelp()
     {
-        if (knowsScope && knowsGunSkill || !Registry.IsMultiGamePlayStart || !Util.IsMultiPlay()) return;
+        if (unread.Count == 0 || !Registry.IsMultiGamePlayStart || !Util.IsMultiPlay()) return;
         if (MySoldier is not CharacterHuman { bFirstMoveArrived: true } me || me.IsDead() || HasNotice) return;
-        if (!knowsScope && me.currentWeapon != null && me.currentWeapon.eType == EWeaponType.Sniper)
+        foreach (var help in unread)
         {
-            knowsScope = true;
-            Help(ScopeHelp, Text(ScopeText));
-        }
-        else if (!knowsGunSkill && uiGunSkillSlot.skillReady.Active
-            && me.skillManager.GetSkillByIndex(ovSkillManager.GunSkillIndex) is var skill && skill != null)
-        {
-            knowsGunSkill = true;
-            Help(GunSkillHelp, Text(Device.Current.Handheld ? GunSkillText : GunSkillKeyText, skill.strDescription));
+            if (!help.IsDue(this, me)) continue;
+            unread.Remove(help);
+            UIWnd_ShowSimpleNotice(true, help.Words(this, me), HelpSeconds);
+            Learn(help.Name);
+            return;
         }
     }
 
     bool HasNotice => GetUIWnd(eUIWndType.SimpleNotice) is UIWndBase notice && notice.IsVisible();
-
-    void Help(string help, string text)
-    {
-        UIWnd_ShowSimpleNotice(true, text, HelpSeconds);
-        Learn(help);
-    }
 }

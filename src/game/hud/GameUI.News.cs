@@ -5,8 +5,8 @@ public sealed partial class GameUI
 {
     public const float KILLMARK_EFFECT_LIFETIME = 1.5f;
     const float ItemTextTime = 2, ItemTextSpeed = 100;
-    const float OperatorRoom = 66;      // the kill mark gives way to the operator's box
-    const int AssistText = 28441;       // the higher marks follow in their order
+    const float HeightBelowAim = -96;       // of the kill mark, while the operator's box has its place
+    const int AssistText = 28441, TeamComboText = 28506;        // the higher marks follow the first in their order
 
     // While a mark is shown, only a higher one takes its place.
     public enum EKillMarkPriority
@@ -58,7 +58,8 @@ public sealed partial class GameUI
         if (objKillMark.Active && prevKillMarkPriority >= priority) return;
         prevKillMarkPriority = priority;
         killMark_Sprite1.SpriteName = killMark_Sprite2.SpriteName = "Mark_" + (int)priority;
-        uiKillMarkName.Text = Text(AssistText + (priority - EKillMarkPriority.Assist) / 10);
+        bool teams = priority >= EKillMarkPriority.Combo2 && Combo.IsTeams;
+        uiKillMarkName.Text = Text(teams ? TeamComboText : AssistText + (priority - EKillMarkPriority.Assist) / 10);
         killMark_TwinHelper.Reset();
         objKillMark.Active = true;
         PlaceKillMark();
@@ -67,7 +68,7 @@ public sealed partial class GameUI
     void PlaceKillMark()
     {
         bool operatorSpeaks = TutorialUI.instance != null && TutorialUI.instance.objOperator.Active;
-        objKillMark.LocalPosition = objKillMark.LocalPosition with { Y = killMarkHeight - (operatorSpeaks ? OperatorRoom : 0) };
+        objKillMark.LocalPosition = objKillMark.LocalPosition with { Y = operatorSpeaks ? HeightBelowAim : killMarkHeight };
     }
 
     void UpdateKillMark()
@@ -78,13 +79,16 @@ public sealed partial class GameUI
         (killMarkTime, prevKillMarkPriority, objKillMark.Active) = (0, EKillMarkPriority.None, false);
     }
 
+    ComboUI Combo => objCombo.Get<ComboUI>()!;
+
     // Showing it counts a kill.
-    public void ShowComboUI(bool bShow)
+    public void ShowComboUI(bool bShow, bool mine = true)
     {
         objCombo.Active = bShow;
         if (!bShow) return;
         objCombo.RestartTweens();
-        objCombo.Get<ComboUI>()!.Activate();
+        Combo.Activate();
+        Combo.NameAfter(mine);
     }
 
     public void SetMsgBoard(bool active, int cnt) => objMsgBoard.Get<MsgBoard>()!.SetMsgBoard(active, cnt);

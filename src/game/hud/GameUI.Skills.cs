@@ -1,3 +1,5 @@
+using System.Numerics;
+
 namespace Game;
 
 // The two skills out of the inventory, and the one of the weapon.
@@ -8,7 +10,7 @@ public sealed partial class GameUI
     [Stored]
     public sealed class SkillSlot
     {
-        const float EmptyAlpha = .35f;
+        const float UsedUpAlpha = .45f;
 
         public SceneObject objSlot;
         public Sprite uiSkillImage, uiSkillCount, uiSkillCooltime;
@@ -21,12 +23,10 @@ public sealed partial class GameUI
         {
             uiSkillImage.SpriteName = "";
             ShowCount(0, 0);
-            ShowFilled(false);
+            uiSkillBtn.Enabled = objSlot.Active = false;
             uiSkillCooltime.Object.Active = false;
             (skillCooltimeRatio, skillISN) = (0, 0);
         }
-
-        public void ShowFilled(bool filled) => (uiSkillBtn.Enabled, objSlot.Get<Panel>()!.Alpha) = (filled, filled ? 1 : EmptyAlpha);
 
         // There is room for one digit.
         public void ShowCount(int count, int countEx)
@@ -34,6 +34,7 @@ public sealed partial class GameUI
             uiSkillCount.SpriteName = QZManager.GetImageFontString(Math.Max(count, 0) % 10, EImageFontSize.SkillRemain);
             uiSkillCountEx.Text = "+" + countEx;
             uiSkillCountEx.Object.Active = countEx > 0;
+            objSlot.Get<Panel>()!.Alpha = count + countEx > 0 ? 1 : UsedUpAlpha;
         }
 
         public void StartCooltime(float seconds)
@@ -69,6 +70,7 @@ public sealed partial class GameUI
     [Stored] public UI_GunSkillSlot uiGunSkillSlot = new();
 
     float preGunSkillGage = NotShownYet;
+    Vector3? firstSlot;
 
     public void SkillSlotInit()
     {
@@ -83,6 +85,15 @@ public sealed partial class GameUI
             if (skills.GetSkillCode(i) is { Length: > 0 } code && Me.GetItemFromItemcode(code) is { } item)
                 _SetSkillSlot(item.itemCode, i, skills.GetSkillCount(i), 0, skills.GetSkillIsn(i));
         }
+        if (!Device.Current.Handheld) CloseGap();
+    }
+
+    // A single item lies beside the weapon's skill.
+    void CloseGap()
+    {
+        var (first, second) = (uiSkillSlot[0].objSlot, uiSkillSlot[1].objSlot);
+        firstSlot ??= first.LocalPosition;
+        first.LocalPosition = second.Active ? firstSlot.Value : second.LocalPosition;
     }
 
     public void _SetSkillSlot(string itemCode, int slotNum, int count, int countEx, long isn)
@@ -95,7 +106,7 @@ public sealed partial class GameUI
         }
         slot.uiSkillImage.SpriteName = item.itemimage;
         slot.ShowCount(count, countEx);
-        slot.ShowFilled(true);
+        slot.uiSkillBtn.Enabled = slot.objSlot.Active = true;
         slot.skillISN = isn;
     }
 

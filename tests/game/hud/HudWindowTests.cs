@@ -146,6 +146,21 @@ public class HudWindowTests
     }
 
     [Fact]
+    public void A_combo_to_which_others_have_added_is_not_shown_as_mine()
+    {
+        using var stage = Stage();
+        stage.Hud.ShowComboUI(true, mine: false);
+        stage.Hud.ShowComboUI(true);
+        stage.Hud.KillMarkActivate(EDamageType.Bullet, EHitBox.Body, 2, false, false, false);
+        Assert.Equal("TEAM COMBO", stage.Hud.uiKillMarkName.Text);
+        stage.Play(6);
+        stage.Hud.ShowComboUI(true);
+        stage.Hud.ShowComboUI(true);
+        stage.Hud.KillMarkActivate(EDamageType.Bullet, EHitBox.Body, 2, false, false, false);
+        Assert.Equal("DOUBLE KILL", stage.Hud.uiKillMarkName.Text);
+    }
+
+    [Fact]
     public void A_skill_rests_for_its_time_and_is_counted_by_its_serial()
     {
         using var stage = Stage();

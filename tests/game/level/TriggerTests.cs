@@ -73,23 +73,26 @@ public sealed class TriggerTests
     }
 
     [Fact]
-    public void A_wave_stands_at_its_points_and_its_deaths_are_counted()
+    public void A_wave_stands_at_its_points_and_its_deaths_are_counted_also_for_the_player()
     {
         using var stage = new ScriptStage($"""
             <Object name="Wave" use="Script/Wave" at="0 0 25" monster="{Raider}" count="3">
               <Object at="-5 0 0" /><Object at="5 0 0" />
             </Object>
             <Object name="Cleared" use="Script/Cleared" of="@/Wave" armed="true" to="@/Ear" />
-            <Object name="Two" use="Script/Kills" who="FromSpawner" of="@/Wave" count="2" armed="true" to="@/Ear" />
+            <Object name="Two" use="Script/Kills" who="FromSpawner" of="@/Wave" count="2" armed="true" to="@/Ear"><LevelCount textId="28457" /></Object>
             <Object name="Thin" use="Script/Thin" of="@/Wave" below="2" to="@/Ear" />
             """);
         var wave = stage.Spawn("Wave");
         Assert.Equal([-5, 5, 0], Array.ConvertAll(wave, raider => MathF.Round(raider.position.X)));
+        Assert.Equal(2, LevelCount.Current!.Left);
         stage.Kill(wave[0]);
         stage.Send("Thin");
         Assert.Empty(stage.Fired);
+        Assert.Equal(1, LevelCount.Current!.Left);
 
         stage.Kill(wave[1]);
+        Assert.Null(LevelCount.Current);
         stage.Send("Thin");
         stage.Kill(wave[2]);
         Assert.Equal(["Two", "Thin", "Cleared"], stage.Fired);

@@ -65,7 +65,7 @@ public static class Frames
         yield return Frame("Glass", 10, 1, Middle, (art, box) =>
         {
             var shape = FlatShapes.CutBox(box, 8);
-            art.Fill(shape, Theme.Night.Fade(.62f), Theme.Night.Fade(.74f));
+            art.Fill(shape, Theme.Night.Fade(.72f), Theme.Night.Fade(.82f));
             Rim(art, shape, .1f);
         });
         // A sunk place inside a panel: lists, price lines, input.

@@ -43,7 +43,7 @@ public partial class GameCharacter
 
     void BookKill(GameActor attacker, DamageInstance hit)
     {
-        int combo = FightsForMe(attacker) ? CountCombo() : 0;
+        int combo = FightsForMe(attacker) ? CountCombo(attacker.IsMyPlayerActor()) : 0;
         var killer = attacker as CharacterHuman;
         if (killer != null && killer.IsMyPlayerActor()) RewardMyKill(killer, hit, combo);
         if (killer != null) CharacterHuman.LastKiller = killer;
@@ -64,9 +64,9 @@ public partial class GameCharacter
     static bool FightsForMe(GameActor actor) =>
         actor.IsMyPlayerActor() || actor.IsMercenaryPlayerActor() || actor.IsFriendActor() || actor.IsMySummonedActor();
 
-    static int CountCombo()
+    static int CountCombo(bool mine)
     {
-        if (GameUI.instance != null) GameUI.instance.ShowComboUI(true);
+        if (GameUI.instance != null) GameUI.instance.ShowComboUI(true, mine);
         return Util.GetComboCount();
     }
 

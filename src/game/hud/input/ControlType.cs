@@ -26,7 +26,7 @@ public sealed class ControlType : Component
     [Stored] public Button[] btnMove_Type2 = [];        // those of the drag layout
     [Stored] public SceneObject[] objMoveEff = [], objFireEffect = [];
     [Stored] public Button btnFire;
-    [Stored] public SceneObject objReload, objFastBack;
+    [Stored] public SceneObject objReload, objFastBack, objNoCover;
     [Stored] public UI_Bomb_Bt uiBomb_Bt = new();
 
     public readonly List<Button> btnMoveOri = [];       // those of the button layout, while the others are in use
@@ -100,7 +100,12 @@ public sealed class ControlType : Component
     public void Refuse(int index)
     {
         Util.PlaySound(Cue.Refused, UISound.Trigger.Custom);
-        if (btnMove[index].Object.Find("No") is not SceneObject sign) return;
+        ShowAnew(objNoCover);
+        if (btnMove[index].Object.Find("No") is SceneObject sign) ShowAnew(sign);
+    }
+
+    static void ShowAnew(SceneObject sign)
+    {
         sign.Active = false;
         sign.Active = true;
     }

@@ -28,10 +28,11 @@ public sealed class DynamicText : Component
     [Stored] public float fOffsetHeight = 10, fDestroyTime = 1, fVariable = 10, fGravity = 10;
     [Stored] public bool bCritical;                             // all numbers rise straight, instead of being thrown
     [Stored] public float othersScale = 1;                      // for the hits of my team-mates
+    [Stored] public Color othersColor = Color.White;
 
     public bool bReady;
     Vector3 vTargetPosition;
-    float fAddTime, fAngle, fOffset, side;
+    float fAddTime, fAngle, fOffset, side, opacity;
 
     float TimeLeft => fDestroyTime - fAddTime;
 
@@ -46,7 +47,8 @@ public sealed class DynamicText : Component
         side = cnt == 0 ? 1 : -1;
         fAngle = critical ? 90 : cnt == 0 ? Chance.Effects.Range(70, 85) : Chance.Effects.Range(95, 110);
         var look = TextType[(int)(critical ? DamageType.Critical : weakPoint ? DamageType.WeakPoint : DamageType.Normal)];
-        (uiText.FontSize, uiText.Color) = (MathF.Round(look.iSize * (bMyDamage ? 1 : othersScale)), look.cColor);
+        (uiText.FontSize, uiText.Color) = bMyDamage ? (look.iSize, look.cColor) : (MathF.Round(TextType[0].iSize * othersScale), othersColor);
+        opacity = uiText.Alpha;
         (uiText.Outline, uiText.OutlineColor) = (look.bOutline, look.cOutlineColor);
         uiText.Text = Written((int)damage);
         Place(default);
@@ -64,7 +66,7 @@ public sealed class DynamicText : Component
             return;
         }
         Place(bCritical ? Risen() : Thrown());
-        uiText.Alpha = Math.Min(TimeLeft / FadeTime, 1);
+        uiText.Alpha = opacity * Math.Min(TimeLeft / FadeTime, 1);
     }
 
     Vector3 Risen()

@@ -1,9 +1,13 @@
 namespace Game;
 
-// The kills in a row, and the time that is left for the next.
+// The kills in a row, and the time that is left for the next. Those of whoever fights for me count too; then it is the team's.
+// A single kill makes none yet.
 public sealed class ComboUI : Component
 {
+    const int MineText = 28409, TeamText = 28505;
+
     [Stored] public Sprite uiTimeGage;
+    [Stored] public Label uiWord;
     [Stored] public Sprite[] uiComboCount = [];
     [Stored] public float fActiveTime = 5;
 
@@ -11,6 +15,7 @@ public sealed class ComboUI : Component
     int iComboCnt;
 
     public int ComboCount => iComboCnt;
+    public bool IsTeams { get; private set; }
 
     protected override void Created() => fCheckTime = fActiveTime;
 
@@ -18,6 +23,13 @@ public sealed class ComboUI : Component
     {
         fCheckTime = fActiveTime;
         QZManager.SetImageFont(uiComboCount, ++iComboCnt, EImageFontSize.Combo);
+        Object.Get<Panel>()!.Alpha = iComboCnt > 1 ? 1 : 0;
+    }
+
+    public void NameAfter(bool myKill)
+    {
+        IsTeams = !myKill || IsTeams && iComboCnt > 1;
+        uiWord.Text = Text(IsTeams ? TeamText : MineText);
     }
 
     public void Deactive() => (iComboCnt, Object.Active) = (0, false);

@@ -19,9 +19,21 @@ public class UIWnd_ScoreBoardWnd : UIWndBase
         public ScrollArea scrollView;
         public LobbyGrid lobbyGrid;
         public Grid grid;
+        public Sprite ground;
 
-        public override void Init() =>
+        public override void Init()
+        {
             (scrollView, lobbyGrid, grid) = (mainGO.Get<ScrollArea>()!, Part<LobbyGrid>("Grid"), Part<Grid>("Grid"));
+            ground = mainGO.Parent!.Find("Ground")!.Get<Sprite>()!;
+        }
+
+        public void Fit(int rows)
+        {
+            const float Edges = 60;
+            ground.Size = ground.Size with { Y = Edges + Math.Max(rows, 1) * grid.CellHeight };
+            grid.Reposition();
+            scrollView.ResetPosition();
+        }
     }
 
     // Both alone, then in teams.
@@ -61,8 +73,7 @@ public class UIWnd_ScoreBoardWnd : UIWndBase
             ShowTeam((int)ETeam.Red);
             ShowTeam((int)ETeam.Blue);
         }
-        List.grid.Reposition();
-        List.scrollView.ResetPosition();
+        List.Fit(uiUserInfo.FindAll(static row => row.Object.Active).Count);
     }
 
     void ShowTeam(int team)

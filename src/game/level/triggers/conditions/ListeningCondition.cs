@@ -4,7 +4,7 @@ namespace Game;
 // publication would make the next listener miss that event.
 public abstract class ListeningCondition : TriggerCondition, iActorEventHandleInterface
 {
-    bool listens;
+    protected bool listens;
 
     protected abstract EActorEvent Awaited { get; }
 

@@ -25,6 +25,11 @@ public sealed class TriggerConditionMonsterKill : ListeningCondition
 
     protected override EActorEvent Awaited => EActorEvent.Dead;
 
+    public bool IsCounting => listens && !bStopCheck;
+
+    // How many have still to fall.
+    public int Left => Math.Max(eMonsterCountType == EMonsterCountType.Killed ? iCheckCount - Count : Count - iCheckCount, 0);
+
     int Count => eMonsterCountType == EMonsterCountType.Killed ? iMonsterKillCount : eMonsterCheckType.Remaining(checkSpawners);
     bool IsMet => eCompare.Holds(Count, iCheckCount);
     bool IsHeldBack => CheckTriggerDeactivate && Array.Exists(checkTriggers, other => other != null && other.Object.Active);
