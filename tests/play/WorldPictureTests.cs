@@ -185,6 +185,27 @@ public sealed class WorldPictureTests : IDisposable
     }
 
     [Fact]
+    public void A_foe_has_a_line_around_him_and_keeps_his_colours()
+    {
+        Window.Open("Test", 640, 360, hidden: true);
+        Box(new(0, 0, 12), "505050").Options = new("505050") { Size = new(30, 20, .2f) };
+        var man = new SceneObject("Man") { Position = new(0, 0, 6) }.Add<Soldier>();
+        var camera = new SceneObject("Camera") { Position = new(0, 1, 0) }.Add<Camera>();
+        var bare = Shot("bare");
+        man.Material!.SetColor("_SideColor", new(1, 0, 0));
+        var sided = Shot("sided");
+        Window.Close();
+        var changes = new float[61];
+        for (int i = 0; i < changes.Length; i++)
+        {
+            var place = camera.WorldToScreen(new((i - 30) * .014f, 1.2f, 6));
+            changes[i] = Vector3.Distance(At(sided, place), At(bare, place));
+        }
+        float[] chest = changes[22..39];
+        Assert.True(changes[..22].Max() > 80 && changes[39..].Max() > 80 && chest.Max() < 12, string.Join(' ', changes));
+    }
+
+    [Fact]
     public void Who_stands_on_something_darkens_it_as_much_as_he_can_be_seen()
     {
         Window.Open("Test", 640, 360, hidden: true);

@@ -1,3 +1,4 @@
+using System;
 using static Engine.FlatShapes;
 
 namespace Art;
@@ -28,13 +29,34 @@ public static class Portraits
 
     static FigurePart[] Shoulders(Outfit outfit) =>
     [
-        new(Of(outfit.Cloth), Poly(4, 60, 8, 47, 22, 42, 38, 42, 52, 47, 56, 60).Grow(outfit.Slim ? 0 : 1), 3),
+        .. When(outfit.Tanks, new FigurePart(Of(outfit.Accent), Box(12, 33, 8, 24, 4).Or(Box(40, 33, 8, 24, 4)), 2)),
+        new(Of(outfit.Cloth), Poly(4, 60, 8, 47, 22, 42, 38, 42, 52, 47, 56, 60).Grow(outfit.Slim ? 0 : outfit.Broad ? 3 : 1), 3),
         new(Of(outfit.Skin), Box(24, 34, 12, 14, 3), 2),
         new(Of(outfit.Vest), Poly(17, 44, 23, 42.5f, 30, 50, 37, 42.5f, 43, 44, 43, 60, 17, 60), 1.6f),
         new(Of(outfit.Accent), Box(24, 54, 12, 2.6f, 1), .6f),
-        .. When(outfit.HeavyArmour, new FigurePart(Of(outfit.Armour), Box(2, 44, 16, 13, 5).Or(Box(42, 44, 16, 13, 5)), 2.4f)),
+        .. When(outfit.HeavyArmour,
+            new FigurePart(Of(outfit.Armour), Box(.5f, 42, 18, 15, 7).Or(Box(41.5f, 42, 18, 15, 7)), 2.8f),
+            new FigurePart(Of(outfit.Accent), Box(1, 52, 17, 2.6f, 1).Or(Box(42, 52, 17, 2.6f, 1)), .6f)),
+        .. When(outfit.Mantle, new FigurePart(Of(outfit.Cloth.Tint(.86f)), Poly(1, 60, 6, 46, 22, 40, 38, 40, 54, 46, 59, 60).Grow(1), 3)),
+        .. When(outfit.Leaves, Leaves(outfit)),
+        .. When(outfit.Coat, new FigurePart(Of(outfit.Cloth.Tint(.8f)),
+            Poly(14, 45, 21, 39, 27, 52, 22, 60, 15, 60).Or(Poly(46, 45, 39, 39, 33, 52, 38, 60, 45, 60)), 1.8f)),      // its collar
+        .. When(outfit.Collar, new FigurePart(Of(outfit.Armour),
+            Any(Disc(15, 45, 5), Disc(20, 48.5f, 5), Disc(26, 50, 5), Disc(34, 50, 5), Disc(40, 48.5f, 5), Disc(45, 45, 5)), 2.6f)),
         .. When(outfit.Scarf, new FigurePart(Of(outfit.Accent), Poly(19, 40, 41, 40, 40, 47, 30, 53, 20, 47).Grow(1), 2)),
     ];
+
+    static FigurePart[] Leaves(Outfit outfit)
+    {
+        var leaves = new FigurePart[10];
+        for (int i = 0; i < leaves.Length; i++)
+        {
+            float x = 5 + i * 5.6f, y = 50 + (i % 3 - 1) * 3.6f + MathF.Abs(x - 30) * .1f;
+            leaves[i] = new(Of((i % 3) switch { 0 => outfit.Accent, 1 => outfit.Cloth, _ => outfit.Armour }),
+                Poly(x, y - 6, x + 3.4f, y, x, y + 7, x - 3.4f, y), 1.2f);
+        }
+        return leaves;
+    }
 
     static FigurePart[] Head(Outfit outfit) =>
     [
@@ -106,11 +128,42 @@ public static class Portraits
             new(Of(outfit.Accent), Poly(14, 15, 18, 5, 34, 3, 47, 9, 48, 16, 40, 15.6f).Grow(1.6f), 3),
             new(brass, Rays(22, 11.6f, 5, 3.4f, 1.6f).Grow(.4f), .7f),                          // badge
         ],
-        _ =>
+        Headgear.Brim =>
         [
-            new(Of(outfit.Hair), Dome(12.8f, 24).Minus(Poly(20.6f, 40, 21.6f, 18, 33, 15, 38.4f, 18.6f, 39.4f, 40)), 2.6f),
-            new(Flat(outfit.Hair.Tint(.62f)), Any(Line(26, 6.6f, 33, 14.6f, .8f), Line(24, 8.6f, 21, 15.6f, .7f),       // between the locks
-                Line(30, 7.2f, 37, 14.8f, .7f), Line(35, 8.4f, 40.4f, 16, .7f), Line(21, 10.6f, 18.6f, 17.6f, .7f)), .2f),
+            new(Of(outfit.Hair), Box(17.6f, 12, 24.8f, 8, 4), 1.6f),
+            new(Of(outfit.Cloth.Tint(.8f)), Poly(19, 16, 21, 3.6f, 26, 1.4f, 30, 3, 34, 1.4f, 39, 3.6f, 41, 16).Grow(1), 3),
+            new(Of(outfit.Accent), Box(18.4f, 11.4f, 23.2f, 4, 1), .8f),                        // ribbon
+            new(Of(outfit.Cloth.Tint(.8f)), Box(6, 15, 48, 4.6f, 2.3f), 1.8f),                  // brim
         ],
+        Headgear.HardHat =>
+        [
+            new(Of(outfit.Armour), Dome(15, 18), 4),
+            new(Of(outfit.Accent), Box(27.6f, 3.4f, 4.8f, 12, 2), 1.2f),                        // ridge
+            new(Of(outfit.Armour.Tint(.85f)), Box(11.6f, 15.6f, 36.8f, 4.4f, 2.2f), 1.6f),      // rim
+        ],
+        Headgear.Beanie =>
+        [
+            new(Of(outfit.Armour), Disc(30, 4.6f, 3.4f), 1.6f),                                 // bobble
+            new(Of(outfit.Accent.Tint(.85f)), Dome(13.8f, 18), 3),
+            new(Of(outfit.Accent.Tint(.7f)), Box(15.2f, 14, 29.6f, 6.4f, 2.6f), 1.8f),          // turned up
+        ],
+        Headgear.Crest =>
+        [
+            new(Of(outfit.Hair.Tint(.6f)), Dome(12.2f, 22).Minus(Poly(20.6f, 40, 21.6f, 16, 30, 13, 38.4f, 16, 39.4f, 40)), 1.6f),
+            new(Of(outfit.Hair), Poly(26.4f, 17, 24.6f, 8, 27.4f, 9, 27, 1.4f, 30, 5, 33, 1.4f, 32.6f, 9, 35.4f, 8, 33.6f, 17).Grow(.6f), 2),
+        ],
+        Headgear.Buns =>
+        [
+            new(Of(outfit.Hair), Disc(17.4f, 9.6f, 6.2f).Or(Disc(42.6f, 9.6f, 6.2f)), 3),
+            .. LooseHair(outfit),
+        ],
+        _ => LooseHair(outfit),
     };
+
+    static FigurePart[] LooseHair(Outfit outfit) =>
+    [
+        new(Of(outfit.Hair), Dome(12.8f, 24).Minus(Poly(20.6f, 40, 21.6f, 18, 33, 15, 38.4f, 18.6f, 39.4f, 40)), 2.6f),
+        new(Flat(outfit.Hair.Tint(.62f)), Any(Line(26, 6.6f, 33, 14.6f, .8f), Line(24, 8.6f, 21, 15.6f, .7f),       // between the locks
+            Line(30, 7.2f, 37, 14.8f, .7f), Line(35, 8.4f, 40.4f, 16, .7f), Line(21, 10.6f, 18.6f, 17.6f, .7f)), .2f),
+    ];
 }

@@ -1,6 +1,6 @@
 namespace Art;
 
-public enum Headgear { Helmet, Cap, Hood, Visor, Beret, Hair, Tail }
+public enum Headgear { Helmet, Cap, Hood, Visor, Beret, Hair, Tail, Crest, Buns, Brim, HardHat, Beanie }
 
 /// A soldier's skin: nothing but colours and a few choices of parts. Written in ".skin" files; see OutfitFile.
 public sealed record Outfit
@@ -27,7 +27,10 @@ public sealed record Outfit
 
     public Headgear Head = Headgear.Helmet;
 
-    public bool Pack, Sleeves = true, HeavyArmour, Scarf, Beard, Glasses, Slim;
+    /// What he carries and wears; each is meant to be told by its outline from 20 m away.
+    public bool Pack, Tanks, Sleeves = true, HeavyArmour, Coat, Mantle, Leaves, Collar, Scarf, Beard, Glasses;
+
+    public bool Slim, Broad;
 
     /// The light on his outline. It catches the team's colour and may be brighter than white.
     public Color Rim = new(.6f, 1.1f, 1.3f);

@@ -6,7 +6,7 @@ namespace Art;
 
 /// <summary>Reads a soldier's skin. What is not said is as in the plain one.</summary>
 /// <example><code>
-/// head    Cap                          Helmet, Cap, Hood, Visor, Beret, Hair or Tail
+/// head    Cap                          one of Headgear
 /// cloth   6E7358 .06 Cloth .7          a colour, its gloss, its grain and how strongly that shows
 /// lens    FF5A32 1 glow .7             gives light itself
 /// with    Pack Beard                   parts; "without Sleeves" takes one away

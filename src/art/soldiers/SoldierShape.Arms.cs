@@ -39,18 +39,40 @@ sealed partial class SoldierShape
     {
         Bone arm = OnSide(Bone.ArmL, side);
         float outside = side * Right, plate = o.HeavyArmour ? .026f : .014f;
-        using var hanging = Around(arm, o.Slim ? .88f : 1.04f);
+        using var hanging = Around(arm, Girth(.88f, 1.22f, 1.04f));
         Between(arm, arm + 1, 1.145f, .045f);
         var forearm = o.Sleeves ? sleeve : bareArm;
         Bare(o.Cloth, !o.Sleeves ? rolledSleeve : Close ? creasedSleeve : sleeve);                                               // sleeve
         if (!o.Sleeves) Bare(o.Skin, bareArm);                                                          // arm
-        Patch(o.Armour, sleeve, outside, 105, [1.36f, 1.37f, 1.42f], [Top], plate);                     // shoulder plate
-        Patch(signal, sleeve, outside, Near ? 100 : 180, [Near ? 1.3f : 1.27f], [1.335f], .005f);       // armband
+        if (o.HeavyArmour) Pauldron(arm, outside);
+        else if (!o.Mantle) Patch(o.Armour, sleeve, outside, 105, [1.36f, 1.37f, 1.42f], [Top], plate);  // shoulder plate
+        Between(arm, arm + 1, 1.145f, .045f);
+        if (o.Mantle) Patch(signal, sleeve, outside, 180, [1.19f], [1.235f], .009f);                    // armband, below the mantle
+        else if (!o.HeavyArmour) Patch(signal, sleeve, outside, Near ? 100 : 180, [Near ? 1.3f : 1.27f], [1.335f], .005f);      // armband
         if (!Near) return;
         if (o.Sleeves) Patch(darkArmour, sleeve, Back, 50, [1.1f, 1.125f], [1.18f, 1.16f], .01f);       // elbow pad
         else Band(o.Cloth.Tint(1.15f), sleeve, [1.18f], [1.225f], .008f);                               // roll of the sleeve
         if (o.Sleeves || o.HeavyArmour) Patch(o.Armour, forearm, outside, 70, [.96f], [1.075f, 1.05f], plate * .7f);      // bracer
         Band(o.Leather, forearm, [.895f], [.935f], .007f);                                              // the glove's cuff
+    }
+
+    static readonly Form shoulderGuard = new(12,
+    [
+        new(1.25f, .082f, .094f),
+        new(1.34f, .1f, .112f),
+        new(1.43f, .108f, .118f),
+        new(1.495f, .094f, .102f),
+        new(1.53f, .054f, .06f),
+        new(1.542f, 0, 0),                      // top
+    ]);
+
+    /// Two plates over the shoulder; they lift with the arm, but not as far.
+    void Pauldron(Bone arm, float outside)
+    {
+        b.Skin = _ => new((int)Bone.Chest, (int)arm, .7f);
+        Patch(o.Armour, shoulderGuard, outside, 112, [1.345f, 1.35f, 1.42f], [Top], .022f);             // upper plate
+        Patch(darkArmour, shoulderGuard, outside, 84, [1.27f, 1.285f, 1.32f], [1.36f], Near ? .012f : .02f);     // lower plate
+        Patch(signal, shoulderGuard, outside, 78, [1.352f, 1.354f, 1.384f], [1.382f, 1.384f, 1.41f], Near ? .027f : .03f);   // its rim
     }
 
     /// A hand is drawn around what it holds, in the weapon's own space, and from there taken to the hanging arm.

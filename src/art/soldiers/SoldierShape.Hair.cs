@@ -111,6 +111,29 @@ sealed partial class SoldierShape
         }
     }
 
+    /// Shaven sides and a row of spikes from the brow to the nape.
+    void Crest()
+    {
+        Band(hair.Tint(.7f), skull, [1.742f, 1.736f, 1.7f, 1.69f, 1.65f, 1.62f, 1.615f], [Top], .004f);
+        In(hair).Plate(
+        [
+            new(.094f, 1.73f), new(.126f, 1.775f), new(.098f, 1.79f), new(.092f, 1.834f), new(.05f, 1.822f), new(.026f, 1.844f), new(-.012f, 1.83f),
+            new(-.05f, 1.842f), new(-.076f, 1.812f), new(-.12f, 1.81f), new(-.126f, 1.764f), new(-.156f, 1.735f), new(-.138f, 1.69f),
+            new(-.148f, 1.645f), new(-.09f, 1.64f), new(-.085f, 1.72f), new(-.04f, 1.77f), new(.04f, 1.77f), new(.08f, 1.74f),
+        ], Near ? .034f : .056f, .012f);
+        Knob(metal, skull, 92, 1.632f, .008f, .014f);                                                           // ear ring
+    }
+
+    /// One on each side.
+    void Buns()
+    {
+        foreach (int side in sides)
+        {
+            In(hair.Tint(1.08f)).Ball(side * .083f, 1.792f, -.02f, .052f, .05f, .052f, 10);
+            if (Near) In(livery).Ball(side * .068f, 1.765f, -.018f, .038f, .03f, .038f, 9);                    // tie
+        }
+    }
+
     /// Swept over the brow from the parting.
     void Fringe()
     {

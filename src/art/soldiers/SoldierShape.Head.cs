@@ -106,6 +106,11 @@ sealed partial class SoldierShape
             case Headgear.Beret: ShortHair(); Beret(); break;
             case Headgear.Hair: FullHair(); Headset(); break;
             case Headgear.Tail: TiedHair(); break;
+            case Headgear.Crest: Crest(); break;
+            case Headgear.Buns: FullHair(); Buns(); break;
+            case Headgear.Brim: ShortHair(); BrimmedHat(); break;
+            case Headgear.HardHat: ShortHair(); HardHat(); EarCups(); break;
+            case Headgear.Beanie: ShortHair(); Beanie(); break;
             case Headgear.Hood: Hood(); GasMask(); break;
             case Headgear.Visor: ClosedHelmet(); break;
         }
@@ -129,6 +134,8 @@ sealed partial class SoldierShape
     void Face()
     {
         if (o.Beard) Patch(o.Hair, skull, Front, 80, [1.55f, 1.55f, 1.59f], [1.596f, 1.612f, 1.63f, 1.68f], .009f);       // beard
+        if (detail == Detail.Far && o.Head != Headgear.Helmet)
+            Patch(o.Glasses ? darkGlass : o.Skin.Tint(.45f), skull, Front, 62, [1.65f], [1.706f], .012f);       // eyes, as they look from afar
         if (!Near) return;
         bool goggles = o.Head == Headgear.Helmet;
         In(o.Flushed(.35f)).Loft(goggles ? nose[..3] : nose, 8, .002f, closeEnd: false);                          // nose

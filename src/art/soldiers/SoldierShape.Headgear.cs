@@ -96,6 +96,37 @@ sealed partial class SoldierShape
         Patch(o.Vest, skull.Raised(.014f), Back, 30, [1.686f], [1.702f], .004f);                                // strap
     }
 
+    /// Of felt, with four dents and a broad stiff brim.
+    void BrimmedHat()
+    {
+        var felt = o.Cloth.Tint(.8f) with { Gloss = .06f };
+        using var tilted = b.Place(0, 1.724f, 0, 0, 5);
+        In(felt).Loft([new(.006f, .165f, .192f), new(.022f, .168f, .195f), new(.012f, .1f, .116f)], 22, 0);     // brim
+        In(felt).Loft([new(.008f, .098f, .114f), new(.05f, .092f, .106f), new(.09f, .066f, .082f, 0, -.004f), new(.112f, .03f, .044f, 0, -.01f),
+            new(.116f, 0, 0, 0, -.01f)], 16, 0, closeStart: false);                                             // crown
+        In(livery).Loft([new(.01f, .1015f, .1175f), new(.034f, .0995f, .1145f)], 16, 0, false, false);          // ribbon
+        if (Near) In(metal).Box(0, .036f, .113f, .026f, .03f, .008f, .003f);                                    // badge
+    }
+
+    /// A builder's: smooth, with a ridge and a rim all round.
+    void HardHat()
+    {
+        Band(o.Armour, liner, [1.712f, 1.708f, 1.7f, 1.696f, 1.69f], [Top], .022f);
+        using (b.Place(0, 1.708f, .012f, 0, 5)) In(o.Armour.Tint(.85f)).Loft([new(0, .13f, .158f), new(.012f, .128f, .156f)], 20, .003f);    // rim
+        Patch(livery, shell, Front, 13, [1.73f], [Top], .009f);                                                 // ridge
+        Patch(livery, shell, Back, 13, [1.73f], [Top], .009f);
+        if (!Near) return;
+        Pouch(rubber, shell, Front, 1.745f, .05f, .036f, .014f, .006f);                                         // lamp
+        Pouch(o.Lens, shell, Front, 1.745f, .036f, .022f, .018f, .004f);
+    }
+
+    void Beanie()
+    {
+        Band(Felt, skull, [1.72f, 1.715f, 1.69f, 1.67f, 1.66f], [Top], .016f);
+        Band(Felt.Tint(.78f), skull, [1.705f, 1.7f, 1.675f, 1.655f, 1.64f], [1.745f, 1.74f, 1.715f, 1.7f, 1.69f], .027f);      // turned up
+        using (b.Place(0, 1.822f, -.008f)) In(o.Armour with { Grain = Grain.Cloth }).Ball(0, 0, 0, .028f, .024f, .028f, 8);   // bobble
+    }
+
     void Beret()
     {
         using var tilted = b.Place(0, 1.722f, 0, 0, -6, -10);

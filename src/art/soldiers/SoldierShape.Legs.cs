@@ -37,16 +37,16 @@ sealed partial class SoldierShape
     void Leg(int side)
     {
         Bone thigh = OnSide(Bone.ThighL, side), shin = thigh + 1;
-        using var standing = Around(thigh, o.Slim ? .92f : 1);
+        using var standing = Around(thigh, Girth(.92f, 1.12f));
         b.Skin = p => p.Y > .75f ? Rig.Joint(Bone.Hips, thigh, .93f, p.Y, .05f) : Rig.Joint(thigh, shin, .52f, p.Y, .06f);
         Bare(o.Trousers, Close ? creasedLeg : leg);                                                     // trousers
         Patch(o.Armour, leg, Front, 52, [.44f, .445f, .47f], [.59f, .585f, .56f], .022f);               // knee pad
         if (o.HeavyArmour) Patch(o.Armour, leg, Front, 60, [.26f], [.42f], .016f);                      // greave
-        if (o.HeavyArmour) Patch(o.Armour, leg, side * 20, 45, [.63f, .66f], [.82f], .016f);            // thigh plate
-        if (side > 0) Holster(); else Pouch(canvas, leg, -Right, .72f, .115f, .14f, .026f, .014f);      // cargo pocket
+        if (o.HeavyArmour && !o.Coat) Patch(o.Armour, leg, side * 20, 45, [.63f, .66f], [.82f], .016f);            // thigh plate
+        if (!o.Coat) if (side > 0) Holster(); else Pouch(canvas, leg, -Right, .72f, .115f, .14f, .026f, .014f);     // cargo pocket
         if (!Near) return;
         Band(o.Vest, leg, [.432f], [.458f], .007f);                                                     // the knee pad's strap
-        if (side < 0) Pouch(canvas.Tint(.8f), leg, -Right, .78f, .122f, .042f, .031f);                  // the pocket's flap
+        if (side < 0 && !o.Coat) Pouch(canvas.Tint(.8f), leg, -Right, .78f, .122f, .042f, .031f);                  // the pocket's flap
         if (!Close) return;
         Patch(darkArmour, leg.Raised(.02f), Front, 30, [.478f, .486f], [.556f, .546f], .006f);          // the knee pad's cap
         foreach (int s in sides) Knob(metal, leg, s * 43, .518f, .007f, .027f);                         // and rivets
@@ -67,7 +67,7 @@ sealed partial class SoldierShape
     void Boot(int side)
     {
         var foot = OnSide(Bone.FootL, side);
-        using var standing = Around(OnSide(Bone.ThighL, side), o.Slim ? .92f : 1);
+        using var standing = Around(OnSide(Bone.ThighL, side), Girth(.92f, 1.1f));
         Between(foot - 1, foot, .16f, .045f);
         Exact(o.Leather, boot);                                                                         // upper
         if (detail == Detail.Shadow) return;

@@ -20,6 +20,8 @@ sealed partial class SoldierShape
 
     static readonly Form collar = new(14, [new(1.47f, .098f, .098f, 0, -.006f), new(1.58f, .078f, .084f, 0, -.004f)]);
 
+    static readonly Form gorget = new(14, [new(1.43f, .152f, .128f, 0, -.018f), new(1.61f, .158f, .166f, 0, -.004f)]);
+
     static readonly Form hips = new(16,
     [
         new(.85f, .04f, .06f),                          // crotch
@@ -70,12 +72,14 @@ sealed partial class SoldierShape
         Bare(o.Cloth, trunk);                                                                           // jacket
         Bare(o.Trousers, hips);                                                                         // seat
         Band(o.Vest, trunk, [1.07f, 1.09f, 1.07f], [1.42f, 1.42f, 1.29f, 1.29f, 1.43f, 1.44f], .016f);  // carrier
-        Patch(plating, carrier, Front, 40, [1.2f, 1.22f], [1.41f, 1.41f, 1.36f], .02f);                 // breast plate
+        if (!o.Mantle) Patch(plating, carrier, Front, 40, [1.2f, 1.22f], [1.41f, 1.41f, 1.36f], .02f);                 // breast plate
+        if (o.HeavyArmour && o.Broad && !o.Collar) Drape(o.Armour, gorget, 50, 310, 1.6f, [1.45f, 1.44f, 1.44f, 1.44f, 1.45f]);      // a collar of steel
+        if (!Near && detail <= Detail.Distant) Bare(o.Cloth.Tint(.7f), collar);
         if (!Near) return;
-        foreach (int side in sides) In(webbing).Plate(shoulderStrap, .062f, .009f, side * .118f);       // shoulder strap
+        if (!o.Mantle) foreach (int side in sides) In(webbing).Plate(shoulderStrap, .062f, .009f, side * .118f);       // shoulder strap
         Band(o.Cloth.Tint(.85f), collar.Raised(-.008f), [1.48f], [1.51f, 1.545f, 1.558f], .012f);       // collar
-        Pouch(signal, plate, 17, 1.365f, .07f, .024f, .005f, .003f);                                    // name tape
-        Pouch(rubber, plate, -24, 1.33f, .048f, .085f, .026f, .008f);                                   // radio
+        if (!o.Mantle) Pouch(signal, plate, 17, 1.365f, .07f, .024f, .005f, .003f);                                    // name tape
+        if (!o.Mantle) Pouch(rubber, plate, -24, 1.33f, .048f, .085f, .026f, .008f);                                   // radio
         foreach (int side in sides) Patch(webbing, carrier, side * Right, 32, [1.15f], [1.19f], .008f); // side strap
         foreach (float bearing in (float[])[-28, 0, 28])
         {
@@ -88,10 +92,10 @@ sealed partial class SoldierShape
     {
         On(Bone.Hips);
         Band(o.Leather, hips, [.968f], [1.026f], .012f);                                                // belt
-        Pouch(webbing, hips, -98, .96f, .1f, .115f, .052f, .018f);                                      // hip pouch
+        if (!o.Coat) Pouch(webbing, hips, -98, .96f, .1f, .115f, .052f, .018f);                                      // hip pouch
         if (!Near) return;
         Pouch(metal, hips, Front, .996f, .056f, .04f, .02f, .006f);                                     // buckle
-        foreach (int side in sides) Pouch(webbing, hips, Back + side * 26, .965f, .1f, .085f, .045f, .016f);      // rear pouch
+        if (!o.Coat) foreach (int side in sides) Pouch(webbing, hips, Back + side * 26, .965f, .1f, .085f, .045f, .016f);      // rear pouch
     }
 
     void Backpack()
@@ -134,6 +138,23 @@ sealed partial class SoldierShape
         Band(o.HeavyArmour ? darkArmour : webbing, waterPack, [1.4f, 1.36f, 1.33f], [Top], .008f);      // lid
         Pouch(signal, waterPack, Back, 1.365f, .09f, .022f, .013f, .003f);                              // colour, seen from behind
         foreach (float y in (float[])[1.2f, 1.26f]) Patch(o.Vest, waterPack, Back, 100, [y], [y + .024f], .006f);     // straps
+    }
+
+    /// Two bottles side by side.
+    void Tanks()
+    {
+        OnSpine();
+        foreach (int side in sides)
+            using (b.Place(side * .066f, 0, -.19f))
+            {
+                In(o.Accent.Tint(.9f) with { Gloss = .5f }).Loft([new(1.06f, .03f, .03f), new(1.085f, .058f, .058f), new(1.38f, .058f, .058f),
+                    new(1.42f, .036f, .036f), new(1.43f, .018f, .018f)], 12, closeStart: false);        // bottle
+                if (Near) In(metal).Cylinder(1.43f, 1.47f, .016f, sides: 8);                            // valve
+            }
+        if (!Near) return;
+        foreach (float y in (float[])[1.15f, 1.31f]) In(webbing).Box(0, y, -.19f, .256f, .03f, .126f, .006f);      // straps
+        In(signal).Box(0, 1.23f, -.25f, .05f, .03f, .012f, .003f);                                      // colour, seen from behind
+        b.Hose([new(.07f, 1.46f, -.19f), new(.15f, 1.5f, -.12f), new(.17f, 1.44f, .04f), new(.12f, 1.33f, .17f)], .011f);
     }
 
     /// Two loops of webbing round the weapon on his back, in that weapon's own space: x points away from him.

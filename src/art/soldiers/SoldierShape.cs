@@ -42,11 +42,14 @@ sealed partial class SoldierShape(MeshBuilder b, Outfit o, Detail detail, bool s
 
     void Whole()
     {
-        using (Around(Bone.Hips, o.Slim ? .9f : 1))
+        using (Around(Bone.Hips, Girth(.9f, 1.13f)))
         {
             Trunk();
             Belt();
-            if (o.Pack) Backpack(); else WaterPack();
+            if (o.Coat) Coat();
+            if (o.Mantle) Mantle();
+            if (o.Collar) FurCollar();
+            if (o.Pack) Backpack(); else if (o.Tanks) Tanks(); else WaterPack();
         }
         if (Near && slung) Sling();
         Head();
@@ -60,6 +63,9 @@ sealed partial class SoldierShape(MeshBuilder b, Outfit o, Detail detail, bool s
     }
 
     static Bone OnSide(Bone left, int side) => side < 0 ? left : Rig.Opposite(left);
+
+    /// How thick a part of the body is for his build.
+    float Girth(float slim, float broad, float usual = 1) => o.Slim ? slim : o.Broad ? broad : usual;
 
     /// What follows stands around the upright line through a bone, thicker or thinner than it is written.
     MeshBuilder.Scope Around(Bone bone, float girth) =>

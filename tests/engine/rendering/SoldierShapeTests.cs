@@ -1,4 +1,6 @@
 using System;
+using System.Collections.Generic;
+using System.IO;
 using System.Linq;
 using Art;
 using Xunit;
@@ -14,16 +16,23 @@ public sealed class SoldierShapeTests
     [InlineData(Detail.Far, 1500)]
     [InlineData(Detail.Distant, 900)]
     [InlineData(Detail.Shadow, 500)]
-    public void Every_outfit_builds_whole_and_within_its_triangles(Detail detail, int most)
+    public void Every_skin_builds_whole_and_within_its_triangles(Detail detail, int most)
     {
-        foreach (var head in Enum.GetValues<Headgear>())
-            foreach (bool laden in (bool[])[false, true])
-            {
-                var outfit = new Outfit { Head = head, Pack = laden, Sleeves = laden, Beard = !laden, Glasses = !laden, Scarf = !laden };
-                var mesh = SoldierShape.Build(outfit, detail);
-                Assert.True(mesh.Indices.Count / 3 <= most, $"{head}: {mesh.Indices.Count / 3} triangles");
-                Assert.DoesNotContain(mesh.Vertices, v => !float.IsFinite(v.Position.Length() + v.Normal.Length()));
-                Assert.InRange(mesh.Vertices.Max(v => v.Position.Y), 1.78f, 1.87f);     // within the head's hit box
-            }
+        foreach (var (name, outfit) in Skins())
+        {
+            var mesh = SoldierShape.Build(outfit, detail);
+            Assert.True(mesh.Indices.Count / 3 <= most, $"{name}: {mesh.Indices.Count / 3} triangles");
+            Assert.DoesNotContain(mesh.Vertices, v => !float.IsFinite(v.Position.Length() + v.Normal.Length()));
+            float top = mesh.Vertices.Max(v => v.Position.Y);
+            Assert.True(top is > 1.78f and < 1.87f, $"{name} is {top} m high, which does not fit the head's hit box.");
+        }
+    }
+
+    static IEnumerable<(string Name, Outfit Outfit)> Skins()
+    {
+        var folder = new DirectoryInfo(AppContext.BaseDirectory);
+        while (!File.Exists(Path.Combine(folder!.FullName, "Client.slnx"))) folder = folder.Parent;
+        foreach (string file in Directory.GetFiles(Path.Combine(folder.FullName, "content/BuiltIn/Skins"), "*.skin"))
+            yield return (Path.GetFileName(file), OutfitFile.Read(new(Path.GetFileName(file), file, () => File.ReadAllBytes(file))));
     }
 }

@@ -11,7 +11,7 @@ uniform mat4 sunProjection;             // from the eye, not from the origin
 uniform vec3 eye, toSun, sun, fog, fogSun, above, below;
 uniform vec2 fogShape;
 uniform vec4 groundArea;                // scale and offset from the eye to the picture of the ground
-uniform float exposure, outline;
+uniform float exposure, outline, behind;
 #ifdef SKINNED
 uniform mat4 bones[16];
 uniform vec4 side;                      // the colour of the body's side, and its strength
@@ -85,7 +85,8 @@ void main() {
 
     color = vec4(inColor.rgb * inColor.rgb, inColor.a * 1.25);
     #ifdef OUTLINE
-    p.xyz += n * outline * length(p.xyz - eye) * .25;       // as broad near as far
+    float away = length(p.xyz - eye);
+    p.xyz += n * outline * away * .25 + (p.xyz - eye) / away * behind;      // as broad near as far
     #endif
     gl_Position = p * viewProjection;
 
@@ -103,13 +104,12 @@ void main() {
     haze.rgb += mirrored * share * clear;
     #endif
     #ifdef SKINNED
-    // A near figure shows its side by its livery and its edge and keeps its own colours; one that is a few pixels high has no others.
+    // A figure shows its side by its livery and by the line around it, and keeps its own colours; one of a few pixels has no others.
     vec3 own = side.rgb * side.rgb;
-    float seam = 1 - max(dot(n, toEye), 0), thin = mix(seam * seam, 1, min(smallness * 5, 1));     // close by a line does
-    float sided = side.a * min(seam * seam * thin * (1.5 + smallness) + smallness * .7, 1);
+    float sided = side.a * clamp(smallness * 2 - 1, 0, 1) * .7;
     color = mix(color, vec4(own * (.15 + color.g * .8), 0), sided);
     if (inSkin.w > 0 && side.a > 0) color = vec4(own, 1.05);
-    haze.rgb += own * sided * mix(seam, .7, smallness);
+    haze.rgb += own * sided * .7;
     color.rgb *= tint.rgb;
     color.a -= max(color.a - 1, 0) * (1 - tint.g * tint.g);        // the lamps of a body that is burnt out are dead
     rimLight = rim;

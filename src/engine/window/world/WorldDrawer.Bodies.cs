@@ -30,6 +30,12 @@ sealed partial class WorldDrawer
     /// How closely the light on an outline keeps to it, usually and while the body flashes.
     const float UsualRim = 2, FlashingRim = 5, FlashStrength = 150;
 
+    /// The breadth of the line around a foe, and how far behind him it is drawn: it is not to cross him where an arm lies before his chest.
+    const float SideLine = .024f, SideLineBehind = .2f;
+
+    /// Machines as large as a house need no line.
+    const float FaintSide = .3f;
+
     const int FrontFaces = 0, BackFaces = 1;
 
     Body[] bodies = new Body[32];
@@ -95,6 +101,7 @@ sealed partial class WorldDrawer
             Draw(program, body, mesh, view, air);
         }
         DrawOutlines(view, layers);
+        DrawSides(view, layers);
     }
 
     static void Draw(GpuProgram program, in Body body, Mesh mesh, in CameraView view, Atmosphere? air)
@@ -176,6 +183,34 @@ sealed partial class WorldDrawer
             GpuMesh.Draw(mesh);
         }
         if (outline != null) Rlgl.SetCullFace(BackFaces);
+    }
+
+    /// A line in its side's colour around whoever fights for one: broad for foes, whose colour is the stronger, so that it also tells
+    /// them from friends where red looks like green.
+    void DrawSides(in CameraView view, LayerSet layers)
+    {
+        GpuProgram? outline = null;
+        foreach (ref readonly var body in Bodies)
+        {
+            if (body.Material == null || body.Veiled || !body.IsSeen(view, layers)) continue;
+            var side = body.Material.Get("_SideColor");
+            if (side.W < FaintSide) continue;
+            var mesh = MeshFor(body, view);
+            if (mesh == null) continue;
+            if (outline == null)
+            {
+                Rlgl.SetCullFace(FrontFaces);
+                outline = UseOutline(view);
+                outline.Set("behind", SideLineBehind);
+            }
+            outline.Set("bones", body.Pose);
+            outline.Set("tint", side with { W = 0 });
+            outline.Set("outline", SideLine * side.W * side.W / view.Zoom);
+            GpuMesh.Draw(mesh);
+        }
+        if (outline == null) return;
+        outline.Set("behind", 0f);
+        Rlgl.SetCullFace(BackFaces);
     }
 
     GpuProgram UseOutline(in CameraView view)

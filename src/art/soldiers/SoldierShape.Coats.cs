@@ -1,0 +1,121 @@
+using System;
+using System.Numerics;
+
+namespace Art;
+
+/// What hangs or lies over the rest and changes his outline: coat, mantle, leaves, a fur collar.
+sealed partial class SoldierShape
+{
+    static readonly Form skirts = new(16,
+    [
+        new(.47f, .25f, .222f, 0, -.012f, 2.3f),        // hem
+        new(.62f, .236f, .2f, 0, -.008f, 2.3f),
+        new(.8f, .215f, .172f, 0, -.004f, 2.4f),
+        new(.95f, .192f, .143f, 0, 0, 2.5f),
+        new(1.05f, .178f, .134f, Square: 2.5f),         // under the belt
+    ]);
+
+    static readonly Form cape = new(16,
+    [
+        new(1.14f, .315f, .222f, 0, -.004f, 2.3f),      // hem
+        new(1.27f, .302f, .214f, 0, -.004f, 2.3f),
+        new(1.39f, .284f, .196f, 0, -.008f, 2.2f),
+        new(1.46f, .232f, .164f, 0, -.01f),             // shoulders
+        new(1.51f, .142f, .13f, 0, -.01f),
+        new(1.55f, .1f, .105f, 0, -.01f),               // neck
+    ]);
+
+    static readonly Form fur = new(12,
+    [
+        new(1.43f, .15f, .135f, 0, -.014f),
+        new(1.47f, .186f, .166f, 0, -.016f),
+        new(1.515f, .182f, .166f, 0, -.022f),
+        new(1.55f, .14f, .14f, 0, -.022f),
+        new(1.56f, .09f, .095f, 0, -.014f),             // at the neck
+    ]);
+
+    /// Open in front and slit behind; each half follows its leg.
+    void Coat()
+    {
+        b.Skin = p =>
+        {
+            float hanging = Math.Clamp((1.02f - p.Y) / .22f, 0, 1) * (p.Z > 0 ? .95f : .72f) * Math.Clamp(MathF.Abs(p.X) / .07f, .45f, 1);
+            return new((int)Bone.Hips, (int)(p.X < 0 ? Bone.ThighL : Bone.ThighR), hanging);
+        };
+        foreach (int side in sides) Drape(o.Cloth, skirts, side * 24, side * 178, 1.04f, [.5f, .47f, .47f, .49f, .47f]);
+        if (!Near) return;
+        foreach (int side in sides)
+            Patch(o.Cloth.Tint(.72f), skirts, side * 31, 5, [.5f], [1], .006f);                         // facing
+    }
+
+    /// Over both shoulders; it lifts with the arms.
+    void Mantle()
+    {
+        b.Skin = p =>
+        {
+            float lifted = Math.Clamp((MathF.Abs(p.X) - .1f) / .15f, 0, 1) * (p.Z > -.02f ? .85f : .4f) * Math.Clamp((1.5f - p.Y) / .1f, 0, 1);
+            return new((int)Bone.Chest, (int)(p.X < 0 ? Bone.ArmL : Bone.ArmR), lifted);
+        };
+        var cloth = o.Cloth.Tint(.86f);
+        Drape(cloth, cape, -180, 180, 1.55f, [1.2f, 1.27f, 1.17f, 1.25f, 1.16f, 1.24f, 1.18f, 1.27f, 1.2f]);
+        if (o.Leaves && detail < Detail.Shadow) foreach (float y in (float[])[1.19f, 1.27f, 1.35f, 1.43f])
+            Tufts(cape, y, Near ? 17 : 7, Near ? .105f : .14f, o.Cloth.Tint(1.15f), o.Cloth.Tint(.8f), o.Accent.Tint(.8f), o.Cloth, o.Trousers);
+        else if (Near) Band(cloth.Tint(.75f), cape, [1.285f], [1.31f], .004f);                          // a woven stripe
+    }
+
+    /// Leaves or locks that stand off a form all round, at about one height.
+    void Tufts(Form on, float y, int count, float size, params ReadOnlySpan<Paint> paints)
+    {
+        for (int i = 0; i < count; i++)
+        {
+            float uneven = MathF.Sin(i * 2.4f + y * 40);
+            using var place = b.Place(MeshBuilder.Turn(0, -17 + uneven * 12, uneven * 26) * on.Frame(i * 360f / count + y * 170, y + uneven * .02f));
+            float half = size * .25f, bent = size * .14f;
+            foreach (int face in sides)
+            {
+                In(paints[i % paints.Length].Tint(face < 0 ? .6f : 1) with { Gloss = .05f });
+                int made = b.Add(new(0, size * .35f, .004f), new(0, 0, face), default);
+                b.Add(new(-half, -size * .1f, bent), new(-.4f, 0, face), default);
+                b.Add(new(0, -size * .75f, bent * .4f), new(0, 0, face), default);
+                b.Add(new(half, -size * .1f, bent), new(.4f, 0, face), default);
+                b.Quad(made, made + 1, made + 2, made + 3);
+            }
+        }
+    }
+
+    void FurCollar()
+    {
+        OnSpine();
+        var wool = o.Armour with { Grain = Grain.Cloth, Rough = 1, Gloss = .02f };
+        Bare(wool, fur);
+        Tufts(fur, 1.45f, Near ? 17 : 9, .1f, wool, wool.Tint(.82f), wool.Tint(1.12f));
+        if (Near) Tufts(fur, 1.505f, 15, .085f, wool.Tint(1.12f), wool, wool.Tint(.86f));
+    }
+
+    /// <summary>Hanging cloth, seen from both sides.</summary>
+    /// <param name="from">Bearings on the form that it hangs around.</param>
+    /// <param name="hem">Heights of its lower edge, evenly from one bearing to the other.</param>
+    void Drape(Paint cloth, Form around, float from, float to, float top, float[] hem)
+    {
+        float width = (around.Rings[0].Rx + around.Rings[0].Rz) * float.DegreesToRadians(MathF.Abs(to - from)) / 2;
+        int columns = (hem.Length - 1) * (Near ? 2 : 1), rows = Near ? 4 : 2;
+        foreach (int face in sides)
+        {
+            b.Paint = cloth.Tint(face < 0 ? .6f : 1);
+            int first = b.Vertices.Count;
+            for (int c = 0; c <= columns; c++)
+            {
+                float across = c / (float)columns, at = across * (hem.Length - 1);
+                float low = float.Lerp(hem[(int)at], hem[Math.Min((int)at + 1, hem.Length - 1)], at % 1);
+                for (int r = 0; r <= rows; r++)
+                {
+                    float y = float.Lerp(top, low, r / (float)rows);
+                    var place = around.Frame(float.Lerp(from, to, across), y);
+                    b.Add(place.Translation, new Vector3(place.M31, place.M32, place.M33) * face, new(across * width, y));
+                    int made = first + c * (rows + 1) + r;
+                    if (c > 0 && r > 0) b.Quad(made, made - 1, made - rows - 2, made - rows - 1);
+                }
+            }
+        }
+    }
+}

@@ -1,0 +1,61 @@
+using System.Linq;
+using System.Numerics;
+using Game;
+using Game.Tests;
+
+namespace Play.Tests;
+
+/// GALLERY=FOLDER ./test SoldierGallery keeps pictures of every skin: in rows, from near, and as friend and foe meet them at 20 m.
+/// SKINS="Raven Titan" takes only these, GALLERY_QUALITY=3 at high quality.
+public sealed class SoldierGalleryTests
+{
+    static readonly Color friend = Color.Hex(0x2FB4E8) with { A = .69f }, foe = Color.Hex(0xFF3820);
+
+    [Fact]
+    public void Every_skin()
+    {
+        string? folder = Environment.GetEnvironmentVariable("GALLERY");
+        Assert.SkipWhen(folder == null, "Only for a person to look at.");
+        Directory.CreateDirectory(folder!);
+        using var client = new Client();
+        Window.Open("Soldiers", Screen.Width, Screen.Height, hidden: true);
+        Quality.Level = int.Parse(Environment.GetEnvironmentVariable("GALLERY_QUALITY") ?? "2");
+        Scene.Create(Assets.Get<SceneObject>("Levels/Viewer")!.Descendant("Stage")!);
+        var camera = new SceneObject("Photographer").Add<Camera>();
+        string[] skins = Environment.GetEnvironmentVariable("SKINS")?.Split(' ') ??
+            [.. Directory.GetFiles(Path.Combine(Client.Content, "BuiltIn/Skins"), "*.skin").Select(Path.GetFileNameWithoutExtension).Order()!];
+        for (int from = 0; from < skins.Length; from += 7)
+        {
+            string[] row = skins[from..Math.Min(from + 7, skins.Length)];
+            var men = row.Select((skin, i) => PlacePictureTests.Add(new(skin, i - (row.Length - 1) / 2f, 0, 180, "Idle"))).ToArray();
+            Shoot($"Row{from / 7}", new(0, 1.35f, -5.2f), new(0, .95f, 0), 42);
+            foreach (var man in men) man.Euler = new(0, 35, 0);
+            Shoot($"Back{from / 7}", new(0, 1.35f, -5.2f), new(0, .95f, 0), 42);
+            foreach (var man in men) man.Euler = new(0, 180, 0);
+            if (Environment.GetEnvironmentVariable("SKINS") != null)
+                foreach (var man in men)
+                {
+                    man.Get<Soldier>()!.Finest = Detail.Close;
+                    var head = man.Position + new Vector3(0, 1.5f, 0);
+                    Shoot("Face_" + man.Name, head + new Vector3(.5f, .1f, -1.35f), head, 38);
+                    man.Get<Soldier>()!.Finest = Detail.Near;
+                }
+            for (int i = 0; i < men.Length; i++) men[i].Get<Soldier>()!.Material!.SetColor("_SideColor", i % 2 == 0 ? foe : friend);
+            Shoot($"Far{from / 7}", new(0, 1.7f, -20), new(0, 1, 0), 20);
+            foreach (var man in men) man.Destroy();
+        }
+        Window.Close();
+
+        void Shoot(string name, Vector3 eye, Vector3 towards, float view)
+        {
+            camera.Object.Position = eye;
+            camera.Object.LookAt(towards);
+            camera.FieldOfView = view;
+            for (int i = 0; i < 25; i++) Loop.Step(.02f);
+            Scenery.Finish();
+            for (int i = 0; i < 5; i++, System.Threading.Thread.Sleep(60)) Loop.Step(.02f);
+            Window.SaveScreenshot(Path.Combine(folder!, name + ".png"));
+            Loop.Step(.02f);
+        }
+    }
+}
