@@ -51,15 +51,12 @@ sealed class OasisGarden() : District("OASIS", Limed(0xE4DCC8), Limed(0x5C94A4),
         for (int i = 0; i < 5; i++)
         {
             float x = (i - 2) * .37f;
-            b.Paint = leaf.Tint(.5f);
-            b.Loft([new(rim + .07f, .18f, .27f, x), new(1.04f, .2f, .3f, x), new(1.14f, .06f, .1f, x)], 6, 0, closeStart: false);
-            for (int k = 0; k < 13 && !b.Coarse; k++)
+            b.Clump(leaf.Tint(.86f + i * 3 % 5 * .06f), new(x, 1, 0), new(.23f, .2f, .34f), chance);
+            for (int k = 0; k < 5 && !b.Coarse; k++)
             {
-                float up = k / 13f;
                 var (sin, cos) = MathF.SinCos(k * 2.4f + i);
-                bool flower = (k + i) % 5 == 0;
-                b.Paint = flower ? blossom : leaf.Tint(.72f + up * .5f + chance.NextSingle() * .15f);
-                b.Sprig(new(x + cos * .2f * (1.1f - up), rim + .16f + up * .2f, sin * .3f * (1.1f - up)), Vector3.Normalize(new(cos, .5f + up * 2, sin)), flower ? .1f : .24f);
+                b.Paint = k % 2 == 0 ? blossom : Palette.Cream;
+                b.Sprig(new(x + cos * .15f, 1.08f + k * .02f, sin * .24f), Vector3.Normalize(new(cos, 1, sin)), .1f);
             }
         }
     }

@@ -31,7 +31,13 @@ static class OldTownGates
     public static void OfTheTown(MeshBuilder b, Trade trade)
     {
         b.Upright(Brick.Tint(1.2f), 0, 0, 2, 7, 5.2f, 4);                                               // gatehouse
+        for (int i = 0; i < 5; i++) b.Patch(Brick.Tint(i % 2 == 0 ? 1.12f : 1.26f), 0, i * .96f, -.02f, 7, .96f);   // courses
         b.Door(Jade.Tint(.85f), 0, 0, 3.2f, 3.6f);
+        foreach (int side in LeftAndRight)
+        {
+            b.Decal(trade.Cloth, -.05f, [new(side * 2.72f - .5f, 4.5f), new(side * 2.72f + .5f, 4.5f), new(side * 2.72f + .5f, 2.1f), new(side * 2.72f, 1.8f), new(side * 2.72f - .5f, 2.1f)]);
+            using (b.Place(side * 2.72f, 3.4f, -.065f, scale: .8f)) trade.Emblem(b, Plaster);
+        }
         b.Slab(Granite, 0, 4.9f, 1.9f, 7.2f, .3f, 4.2f);                                                // cornice
         for (int i = -3; i <= 3; i++) b.Patch(Brick.Tint(1.2f), i * 1.05f, 5.2f, -.1f, .65f, .55f);     // battlements
         b.Upright(Lacquer, 0, 5.2f, 2.2f, 5, 2.6f, 2.6f);                                               // guard room
@@ -64,7 +70,7 @@ static class OldTownGates
     /// 5.2 m of wall with a round opening.
     public static void Moon(MeshBuilder b, Trade trade)
     {
-        int steps = b.Coarse ? 12 : 18;
+        int steps = b.Coarse ? 10 : 18;
         for (int i = 0; i < steps; i++)
         {
             b.Paint = Brick.Tint(i % 2 == 0 ? .9f : 1);

@@ -81,6 +81,7 @@ static class OldTownHouses
     static void Back(MeshBuilder b, Trade trade, float width, float height, Random chance)
     {
         Frame(b, width, height);
+        Wainscot(b, trade, width);
         b.Door(trade.Cloth, width * .2f, 0, 1.2f, 2.1f);
         b.Lantern(width * .2f - 1.2f, 2.95f, -.3f);
         BareBricks(b, width * .2f - 2.2f, .95f);
@@ -99,18 +100,26 @@ static class OldTownHouses
             b.Upright(trade.Wall, 0, y, .15f, width, .9f, .3f);                     // step
             b.Slab(Slate.Tint(.8f), 0, y + .85f, .15f, width + .4f, .14f, .6f);     // its cap
         }
-        b.Patch(Brick, 0, 0, -.05f, depth, .7f);                                    // brick foot
+        Frame(b, depth, height);
+        Wainscot(b, trade, depth);
         int bare = chance.Next(2) * 2 - 1;
         BareBricks(b, bare, 1.1f);
         Nook(b, trade, -bare * depth * .2f, seed);
         b.Lantern(bare * depth * .3f, 2.95f, -.34f, .22f);
         b.Patch(trade.Cloth, 0, 3.1f, -.04f, 1.3f, 2.3f);                           // banner
         b.Patch(Timber, 0, 5.4f, -.06f, 1.6f, .08f);                                // its rod
-        using (b.Place(0, 4.35f, -.06f, 0, 0, 45))
-        {
-            b.Patch(Plaster, 0, -.35f, 0, .7f, .7f);                                // emblem
-            b.Patch(trade.Cloth, 0, -.16f, -.02f, .32f, .32f);                      // its heart
-        }
+        using (b.Place(0, 4.4f, -.06f, scale: .95f)) trade.Emblem(b, Plaster);
+        b.Patch(Plaster, 0, 3.3f, -.06f, 1, .08f);                                  // hem
+    }
+
+    // The wall of a lane: its lower half in the colour of the trade, studs between foot and beam, and a rail to lean goods on.
+    static void Wainscot(MeshBuilder b, Trade trade, float width)
+    {
+        b.Patch(trade.Wall.Towards(trade.Cloth, .5f), 0, .6f, -.012f, width, .95f);
+        b.Patch(Timber, 0, 1.55f, -.03f, width, .09f);
+        if (b.Coarse) return;
+        int studs = (int)(width / 1.9f);
+        for (int i = 1; i < studs; i++) b.Patch(Timber.Tint(.92f), (i / (float)studs - .5f) * width, .7f, -.036f, .13f, 2.15f);
     }
 
     // Where the plaster has come off.
@@ -121,7 +130,7 @@ static class OldTownHouses
             b.Patch(Brick.Tint(1.15f + i * 3 % 4 * .07f), x + i % 2 * .36f - i / 2 % 2 * .18f, y + i / 2 * .16f, -.02f, .33f, .13f);
     }
 
-    // What people leave on the wall of a lane, a forearm deep at most: a board of notices, a shelf of jars, or poles of bamboo.
+    // What people leave on the wall of a lane, a forearm deep at most: a board of notices, a shelf of jars, or a stack of baskets.
     static void Nook(MeshBuilder b, Trade trade, float x, int kind)
     {
         if (b.Coarse) return;
@@ -142,11 +151,12 @@ static class OldTownHouses
                     b.Chunk(i % 2 == 0 ? Jade : Bamboo, (i - 1.5f) * .27f, 1.16f, -.14f, .17f, .2f + i * 3 % 4 * .05f, .17f, .7f, .7f);
                 break;
             default:
-                for (int i = 0; i < 5; i++)
-                {
-                    b.Paint = Bamboo.Tint(.85f + i * 3 % 5 * .06f);
-                    b.Bar(new((i - 2) * .13f, 0, -.3f), new((i - 2) * .17f - .1f, 2.1f + i * 2 % 3 * .2f, -.05f), .045f, sides: 5);
-                }
+                for (int i = 0; i < 3; i++)
+                    using (b.Place(i * .07f - .07f, i * .3f, -.02f))
+                    {
+                        b.Paint = Bamboo.Tint(.8f + i * .14f);
+                        b.Loft([new(0, .36f - i * .03f, .3f), new(.31f, .4f - i * .03f, .34f)], 8, 0, closeStart: false, closeEnd: i == 2);     // baskets
+                    }
                 break;
         }
     }
@@ -181,8 +191,8 @@ static class OldTownHouses
     {
         b.Patch(Gold, x, 1.05f, -.03f, .56f, 1.3f);                                     // rim
         b.Patch(trade.Cloth.Tint(.8f), x, 1.09f, -.05f, .48f, 1.22f);                   // board
-        for (int i = 0; i < 3; i++)
-            using (b.Place(x, 1.34f + i * .36f, -.07f, 0, 0, 45)) b.Patch(Plaster, 0, -.09f, 0, .18f, .18f);
+        using (b.Place(x, 1.82f, -.07f, scale: .38f)) trade.Emblem(b, Plaster);
+        for (int i = 0; i < 3 && !b.Coarse; i++) b.Patch(Plaster, x, 1.22f + i * .11f, -.07f, .26f - i % 2 * .08f, .045f);
     }
 
     static void UpperFloor(MeshBuilder b, Trade trade, float width, Random chance)
@@ -199,9 +209,8 @@ static class OldTownHouses
             using (b.Place(width / 2 - .15f, 3.75f, -.48f, turn * 90))
             {
                 b.Patch(trade.Cloth, 0, 0, -.03f, .66f, 1.9f);                          // board
-                for (int i = 0; i < 3; i++)
-                    using (b.Place(0, .36f + i * .58f, -.07f, 0, 0, 45))
-                        b.Patch(Gold with { Glow = .3f }, 0, -.14f, 0, .28f, .28f);     // signs
+                using (b.Place(0, 1.36f, -.07f, scale: .54f)) trade.Emblem(b, Gold with { Glow = .3f });
+                for (int i = 0; i < 3 && !b.Coarse; i++) b.Patch(Gold with { Glow = .3f }, 0, .28f + i * .22f, -.07f, .4f - i % 2 * .14f, .08f);
             }
     }
 
@@ -223,6 +232,6 @@ static class OldTownHouses
         b.Paint = joint;
         b.Sheet(-Edge, -Edge, Edge, Edge, -Decals.Coat / 2, Edge / 2);
         // It has rained on the market.
-        for (int i = 0; i < 14; i++) b.Puddle(pale, water, SilkLit, chance.Between(-11, 11), chance.Between(-11, 11), chance.Between(.3f, .75f), chance);
+        for (int i = 0; i < 11; i++) b.Puddle(pale, water, SilkLit, chance.Between(-11, 11), chance.Between(-11, 11), chance.Between(.3f, .75f), chance);
     }
 }

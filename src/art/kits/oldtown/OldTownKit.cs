@@ -7,12 +7,12 @@ namespace Art;
 static class OldTownKit
 {
     public static readonly Paint
-        Plaster = new(0xD9D0BE, .06f, Grain.Plaster, .35f),
-        Brick = new(0x8C9092, .1f, Grain.Plaster, .5f),
-        Granite = new(0xB4AC9C, .12f, Grain.Plaster, .35f),
+        Plaster = new(0xD9D0BE, .06f, Grain.Plaster, .13f),
+        Brick = new(0x8C9092, .1f, Grain.Plaster, .2f),
+        Granite = new(0xB4AC9C, .12f, Grain.Plaster, .2f),
         Timber = new(0x7C6048, .15f, Grain.Wood, .8f),
         Lacquer = new(0x86402F, .35f, Grain.Wood, .4f),
-        Slate = new(0x505C68, .2f, Grain.Plaster, .5f),
+        Slate = new(0x505C68, .3f, Grain.Plaster, .2f),
         Jade = new(0x3F7C6C, .45f, Grain.Plaster, .4f),
         Gold = new(0xD8A848, .6f),
         Indigo = new(0x4C6884, .05f, Grain.Cloth, .6f),
@@ -43,7 +43,7 @@ static class OldTownKit
         Add("Tree", (b, trade, o) => OldTownLandmarks.Tree(b, trade.Leaves, trade.Seed + o.Seed));
         Add("House", (b, trade, o) => OldTownHouses.Detached(b, trade, o.SizeOr(9, 6, 4), trade.Seed + o.Seed));
         Add("Houses", (b, trade, o) => OldTownHouses.Row(b, trade, o.SizeOr(21, 0, 0).X, trade.Seed + o.Seed));
-        Add("Stall", (b, trade, o) => OldTownMarket.Stall(b, o.SizeOr(2.4f, 2.4f, 1.2f), trade.Cloth));
+        Add("Stall", (b, trade, o) => OldTownMarket.Stall(b, o.SizeOr(2.4f, 2.4f, 1.2f), trade));
         Add("Shrine", (b, trade, o) => OldTownMarket.Shrine(b, trade));
         Add("Screen", (b, trade, o) => OldTownMarket.Screen(b, trade));
         Add("Goods", (b, trade, o) => trade.Goods(b));
@@ -79,7 +79,7 @@ static class OldTownKit
             ReadOnlySpan<(float Y, float Radius, Paint Paint)> near = [(0, .34f, SilkEnd), (.42f, .86f, Silk), (.95f, 1, SilkLit), (1.48f, .86f, Silk), (1.9f, .34f, SilkEnd)],
                 far = [(0, .3f, SilkEnd), (.95f, 1.1f, SilkLit), (1.9f, .3f, SilkEnd)];
             var rings = b.Coarse ? far : near;
-            int sides = b.Coarse ? 5 : 10;
+            int sides = b.Coarse ? 5 : 8;
             using (b.Place(x, y - r * 1.9f, z))
                 for (int ring = 0; ring < rings.Length; ring++)
                     for (int side = 0; side <= sides; side++)

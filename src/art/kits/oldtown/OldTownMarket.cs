@@ -38,8 +38,9 @@ static class OldTownMarket
     }
 
     /// A booth with shelves of wares to both sides, under a striped awning.
-    public static void Stall(MeshBuilder b, Vector3 size, Paint cloth)
+    public static void Stall(MeshBuilder b, Vector3 size, Trade trade)
     {
+        var cloth = trade.Cloth;
         float w = size.X, d = size.Z;
         b.Upright(Boards.Tint(.85f), 0, 0, 0, w - .06f, 1, d - .06f);                                   // base
         b.Upright(Boards, 0, 1, 0, w - .2f, 1.4f, d - .5f);                                             // back
@@ -55,8 +56,8 @@ static class OldTownMarket
             {
                 Wares(b, w, .14f - d / 2, turn / 180);
                 b.Patch(cloth, 0, .2f, -d / 2, w - .5f, .6f);                                           // banner
-                for (int i = -1; i <= 1; i++)
-                    using (b.Place(i * (w - .5f) * .32f, .5f, -d / 2 - .015f, 0, 0, 45)) b.Patch(Plaster, 0, -.11f, 0, .22f, .22f);
+                using (b.Place(0, .5f, -d / 2 - .015f, scale: .44f)) trade.Emblem(b, Plaster);
+                foreach (int side in LeftAndRight) b.Patch(Plaster, side * (w / 2 - .4f), .27f, -d / 2 - .015f, .05f, .46f);
                 b.Patch(Paper, 0, 2.08f, .23f - d / 2, w - .4f, .16f);                                  // name board
                 Awning(b, w + .3f, d / 2 + .25f, cloth);
             }
@@ -64,10 +65,10 @@ static class OldTownMarket
 
     static void Wares(MeshBuilder b, float width, float z, int first)
     {
-        for (int i = 0; i < 7; i++)
+        for (int i = 0; i < 6; i++)
         {
             bool above = i > 3;
-            float x = (above ? i - 5 : i - 1.5f) * width * .22f, y = above ? 1.65f : 1.03f;
+            float x = (above ? (i - 4.5f) * 1.7f : i - 1.5f) * width * .22f, y = above ? 1.65f : 1.03f;
             var paint = wares[(i + first) % wares.Length];
             if (b.Coarse) b.Patch(paint, x, y, z, .3f, .28f);
             else
@@ -145,10 +146,18 @@ static class OldTownMarket
             using (b.Place(0, 1.45f, 0, turn))
             using (b.Place(0, 0, -.54f, 0, 0, 45))
             {
-                b.Patch(Brick, 0, -.5f, -.03f, 1, 1);                   // panel's frame
-                b.Patch(trade.Tiles, 0, -.4f, -.05f, .8f, .8f);         // panel
-                b.Patch(Gold, 0, -.14f, -.07f, .28f, .28f);             // boss
+                b.Patch(Brick, 0, -.52f, -.03f, 1.04f, 1.04f);          // panel's frame
+                b.Patch(trade.Tiles, 0, -.44f, -.05f, .88f, .88f);      // panel
+                b.Patch(trade.Tiles.Tint(.7f), 0, -.37f, -.065f, .74f, .74f);
+                using (b.Place(0, 0, -.08f, 0, 0, -45, .56f)) trade.Emblem(b, Gold);
             }
+        foreach (int turn in FrontAndBack)
+            using (b.Place(0, 0, 0, turn))
+                foreach (int side in LeftAndRight)
+                {
+                    b.Patch(Timber, side * 1.06f, .6f, -.57f, .16f, 1.7f);                                      // posts
+                    b.Patch(trade.Cloth.Tint(1.2f), side * .82f, .78f, -.555f, .1f, 1.34f);                     // borders
+                }
         using (b.Place(0, 2.6f, 0)) TiledRoofs.Hipped(b, trade.Tiles, Width + .5f, 1.7f, .55f);
     }
 
@@ -157,6 +166,11 @@ static class OldTownMarket
     {
         b.Upright(Boards.Tint(.8f), 0, 0, 0, 1.9f, .8f, .72f);                                                      // body
         b.Upright(Indigo, 0, .3f, 0, 1.5f, .5f, .76f);                                                              // cloth
+        b.BothSides(_ =>
+        {
+            b.Decal(Plaster, -.39f, [new(-.2f, .57f), new(.2f, .57f), new(.12f, .4f), new(-.12f, .4f)]);            // a bowl
+            for (int i = -1; i <= 1; i++) b.Patch(Plaster, i * .1f, .61f + (i & 1) * .02f, -.39f, .03f, .12f);      // and its steam
+        });
         b.Slab(Timber, 0, .78f, 0, 2, .08f, .8f);                                                                   // top
         for (int i = -1; i <= 1; i++)
             using (b.Place(i * .66f, .86f, 0))
@@ -176,7 +190,7 @@ static class OldTownMarket
         b.Paint = sacking;
         for (int i = -1; i <= 1; i++)
             using (b.Place(i * .64f, .9f, 0))
-                b.Loft([new(0, .33f, .3f), new(.15f, .37f, .34f), new(.27f, .07f, .07f), new(.33f, .12f, .1f)], 7, 0,
+                b.Loft([new(0, .31f, .29f, Square: 2.8f), new(.19f, .32f, .32f, Square: 2.8f), new(.28f, .06f, .06f), new(.34f, .13f, .1f)], 8, 0,
                     closeStart: false);                                                                         // sacks, tied up
         foreach (int side in LeftAndRight)
             using (b.Place(-.2f, .44f, side * .34f, 0, side * 90))
@@ -201,17 +215,11 @@ static class OldTownMarket
         b.Upright(Granite, 0, 0, 0, 1.92f, .74f, .72f);     // trough
         b.Slab(Granite, 0, .72f, 0, 2, .12f, .8f);          // rim
         b.Upright(Brick, 0, .18f, 0, 1.5f, .38f, .75f);     // relief
-        b.Paint = hedge;
-        b.Block(0, .8f, 0, 1.86f, .37f, .66f, .1f);         // hedge
-        if (b.Coarse) return;
         var chance = new Random(3);
-        for (int i = 0; i < 44; i++)
+        for (int i = 0; i < 5; i += b.Coarse ? 2 : 1)       // hedge
         {
-            bool top = i % 3 == 0;
-            int side = i % 2 * 2 - 1;
-            b.Paint = hedge.Tint(.95f + chance.NextSingle() * .6f);
-            var at = top ? new Vector3(chance.Within(.86f), 1.15f, chance.Within(.26f)) : new(chance.Within(.88f), .9f + chance.NextSingle() * .22f, side * .32f);
-            b.Sprig(at, top ? Vector3.UnitY : Vector3.UnitZ * side, .1f + chance.NextSingle() * .07f);
+            float top = 1.13f + i * 5 % 3 * .05f;
+            b.Clump(hedge.Tint(.96f + i * 3 % 4 * .07f), new((i - 2) * .38f, (top + .74f) / 2, (i % 2 - .5f) * .05f), new(b.Coarse ? .42f : .31f, (top - .74f) / 1.8f, .36f), chance);
         }
     }
 }

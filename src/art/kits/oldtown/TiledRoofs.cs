@@ -117,22 +117,47 @@ static class TiledRoofs
         // In fives, so that a row ends where the eaves begin to rise.
         int rows = course == Plain ? 1 : 5 * Math.Max(1, (int)MathF.Round(slope.Half * 2 / course / 5));
         float step = slope.Height < (b.Coarse ? 2.4f : 1.6f) ? 1 : .5f;
-        var up = new Vector3(0, 1, -.6f);
         for (int i = 0; i < rows; i++)
         {
-            float left = 2f * i / rows - 1, right = left + 2f / rows;
-            b.Paint = tiles.Tint(i % 2 == 0 ? 1.08f : .86f);
-            for (float t = 0; t < 1; t += step)
-                b.Flat(up, slope.At(left, t), slope.At(right, t), slope.At(right, t + step), slope.At(left, t + step));
+            bool rib = i % 2 == 1;
+            float left = Edge(i), right = Edge(i + 1);
+            b.Paint = tiles.Tint(rib ? 1.14f : .88f);
+            for (float t = 0; t < 1; t += step) Row(b, slope, left, right, t, t + step, rows == 1 ? 0 : rib ? .7f : -.35f);
         }
         if (slope.Lift == 0 || rows == 1)
         {
             Eaves(b, tiles, slope, -1, 1);
+            if (rows > 1) TileEnds();
             return;
         }
         Eaves(b, tiles, slope, -1, -Slope.Level);
         Eaves(b, tiles, slope, -Slope.Level, Slope.Level);
         Eaves(b, tiles, slope, Slope.Level, 1);
+        TileEnds();
+
+        // What one sees of the ribs from below.
+        void TileEnds()
+        {
+            for (int i = 1; i < rows && !b.Coarse; i += 2)
+            {
+                var at = slope.At((Edge(i) + Edge(i + 1)) / 2, 0);
+                b.Spot(tiles.Tint(1.35f), at.X, at.Y - .03f, at.Z - .02f, .09f, 5);
+            }
+        }
+
+        // Ribs are narrower than what lies between them.
+        float Edge(int row) => (row + (row * 5 % rows == 0 ? 0 : row % 2 == 1 ? .2f : -.2f)) * 2 / rows - 1;
+    }
+
+    // Its normals lean outwards by the bend: light runs over it as over a round tile.
+    static void Row(MeshBuilder b, in Slope slope, float left, float right, float from, float to, float bend)
+    {
+        Vector3 p = slope.At(left, from), q = slope.At(right, from), r = slope.At(right, to), s = slope.At(left, to);
+        var normal = Vector3.Normalize(Vector3.Cross(s - p, q - p));
+        var aside = Vector3.Normalize(q - p) * bend;
+        b.Quad(Corner(p, -1), Corner(q, 1), Corner(r, 1), Corner(s, -1));
+
+        int Corner(Vector3 at, int side) => b.Add(at, normal + aside * side, new(at.X, at.Z));
     }
 
     // The roof's edge and its underside.
@@ -140,7 +165,7 @@ static class TiledRoofs
     {
         var drop = new Vector3(0, -.1f, 0);
         Vector3 from = slope.At(left, 0), to = slope.At(right, 0);
-        b.Paint = tiles.Tint(1.25f);
+        b.Paint = tiles.Tint(.7f);
         b.Flat(-Vector3.UnitZ, from, to, to + drop, from + drop);
         b.Paint = Timber.Tint(1.25f);
         b.Flat(-Vector3.UnitY, from + drop, to + drop, slope.At(right, 1) with { Y = drop.Y }, slope.At(left, 1) with { Y = drop.Y });

@@ -3,28 +3,18 @@ using System.Numerics;
 
 namespace Art;
 
-/// Crowns and hedges: round bodies, whose outline is broken by small sprigs.
+/// Crowns, hedges and herbs.
 static class Foliage
 {
-    const float GoldenAngle = 2.39996f;     // strews evenly over a ball
-
     extension(MeshBuilder b)
     {
-        /// A cloud of leaves, by its middle.
-        public void LeafCloud(Paint leaves, Vector3 at, Vector3 radius, int sprigs, Random chance)
+        /// A faceted clump of leaves, by its middle: lit from above, dark below.
+        public void Clump(Paint leaves, Vector3 at, Vector3 radius, Random chance)
         {
-            b.Paint = leaves;
-            using var _ = b.Place(at.X, at.Y, at.Z, chance.Next(360), chance.Next(-9, 9));      // faces of two clouds are never parallel
-            b.Ball(0, 0, 0, radius.X, radius.Y, radius.Z, b.Coarse ? 12 : 8);
-            if (b.Coarse) return;
-            for (int i = 0; i < sprigs; i++)
-            {
-                float up = 1 - (i + .5f) * 2 / sprigs, wide = MathF.Sqrt(1 - up * up);
-                var (sin, cos) = MathF.SinCos(i * GoldenAngle);
-                var normal = new Vector3(cos * wide, up, sin * wide);
-                b.Paint = leaves.Tint(.82f + chance.NextSingle() * .42f);
-                b.Sprig(normal * radius * .93f, normal, .32f + chance.NextSingle() * .18f);
-            }
+            ReadOnlySpan<(float, float)> outline = [(0, -.8f), (.84f, -.4f), (.92f, .3f), (0, .92f)];
+            using var _ = b.Place(at.X, at.Y, at.Z, chance.Next(360));
+            b.Crag(Bodies.Rough(outline, b.Coarse ? 4 : 7, radius, .1f, chance),
+                (place, normal) => leaves.Tint(.88f + normal.Y * .2f + place.Y / radius.Y * .1f));
         }
 
         /// A few leaves that stand out from a surface and hang a little.
