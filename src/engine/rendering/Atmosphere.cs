@@ -20,6 +20,9 @@ public sealed class Atmosphere : Component
     /// How strongly fires, lamps and molten metal light what is around them.
     [Stored("fires")] public float Fires = 1;
 
+    /// How much greyer its light is than its picture: below a deep blue sky all shade would be ink.
+    [Stored("skyGrey")] public float SkyGrey;
+
     /// Haze far away, and towards the sun.
     [Stored("haze")] public Color Haze = Color.Hex(0x9FB4C0);
     [Stored("hazeToSun")] public Color HazeToSun = Color.Hex(0xFFE2B0);
@@ -54,7 +57,13 @@ public sealed class Atmosphere : Component
     public static Atmosphere? Current => Drawables.Atmospheres.Count > 0 ? Drawables.Atmospheres[0] : null;
 
     internal Daylight Day => new(Vector3.Normalize(ToSun), Daylight.Linear(Sun) * SunStrength,
-        Daylight.Linear(SkyTop) * SkyStrength, Daylight.Linear(SkyLow) * SkyStrength, Daylight.Linear(Land) * SkyStrength, Fires);
+        SkyLight(SkyTop), SkyLight(SkyLow), Daylight.Linear(Land) * SkyStrength, Fires);
+
+    Vector3 SkyLight(Color sky)
+    {
+        var light = Daylight.Linear(sky);
+        return Vector3.Lerp(light, new(Vector3.Dot(light, new(.21f, .72f, .07f))), SkyGrey) * SkyStrength;
+    }
 
     protected override void Activated() => Drawables.Atmospheres.Add(this);
     protected override void Deactivated() => Drawables.Atmospheres.Remove(this);

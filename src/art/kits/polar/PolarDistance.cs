@@ -17,7 +17,7 @@ static class PolarDistance
 
     static readonly Paint
         sunlit = new(0xFFE0CC, 0), shaded = new(0x8098C8, 0), rock = new(0x585C7C, 0), ice = new(0x68B0D0, 0),
-        water = new(0x1C4C68, 0), gleam = new(0xFFC080, 0);
+        water = new(0x245878, 0), shallow = new(0x3C90A0, 0), gleam = new(0xFFC080, 0);
 
     public static void Build(MeshBuilder b)
     {
@@ -58,7 +58,7 @@ static class PolarDistance
     // A fan about the station, with the sun's path across it.
     static void Sea(MeshBuilder b)
     {
-        ReadOnlySpan<float> reaches = [15, 50, 110, 220, Horizon];
+        ReadOnlySpan<float> reaches = [15, 42, 90, 200, Horizon];
         const int spokes = 45;
         int first = b.Vertices.Count;
         for (int ring = 0; ring < reaches.Length; ring++)
@@ -67,7 +67,7 @@ static class PolarDistance
                 var (sin, cos) = MathF.SinCos(spoke * MathF.PI / (spokes - 1));
                 var way = new Vector3(sin, 0, cos);
                 float path = MathF.Pow(MathF.Max(Vector3.Dot(way, Vector3.Normalize(toSun with { Y = 0 })), 0), 50);
-                b.Paint = water.Towards(gleam, path * (.35f + ring * .2f));
+                b.Paint = (ring == 0 ? shallow : ring == 1 ? shallow.Towards(water, .6f) : water).Towards(gleam, path * (.35f + ring * .2f));
                 int here = b.Add((way * reaches[ring]) with { Y = SeaLevel }, Vector3.UnitY, default);
                 if (here - first > spokes && spoke > 0) b.Quad(here, here - 1, here - spokes - 1, here - spokes);
             }
@@ -86,11 +86,30 @@ static class PolarDistance
     static void Berg(MeshBuilder b, float radius, float height, Random chance) =>
         b.Crag(Rough([(1.1f, 0), (.95f, .3f), (.8f, .7f), (.5f, .92f), (0, 1)], 8, new(radius, height, radius), .2f, chance), OnIce);
 
+    // Ridges run down from the top, with a flank in the sun and one in the shade; where they are steep the rock shows.
     static void Peak(MeshBuilder b, float radius, float height, Random chance)
     {
-        ReadOnlySpan<(float, float)> slope = [(1.3f, 0), (.85f, .2f), (.62f, .4f), (.42f, .58f), (.22f, .8f), (0, 1)];
-        var corners = Rough(slope, 13, new(radius, height, radius), .12f, chance);
-        b.Crag(corners, (_, normal) => normal.Y < .45f ? rock.Towards(sunlit, Sun(normal) * .35f) : shaded.Towards(sunlit, Sun(normal)));
+        const int ridges = 7;
+        ReadOnlySpan<(float Out, float Up)> slope = [(1.35f, 0), (.94f, .17f), (.66f, .36f), (.42f, .58f), (.19f, .82f), (0, 1)];
+        var corners = new Vector3[slope.Length, 2 * ridges];
+        for (int side = 0; side < 2 * ridges; side++)
+        {
+            bool isRidge = side % 2 == 0;
+            float wander = chance.Within(.5f), reach = (isRidge ? 1.1f : .84f) + chance.Within(.12f);
+            for (int ring = 0; ring < slope.Length; ring++)
+            {
+                var (outward, up) = slope[ring];
+                float bulge = isRidge ? .045f * ring * outward + chance.Within(.05f) * outward : 0;
+                var way = Around(side + wander * (1 - up) + chance.Within(.16f), 2 * ridges) * outward * reach * radius;
+                corners[ring, side] = new(way.X, (up + bulge) * height, way.Y);
+            }
+        }
+        b.Crag(corners, (at, normal) =>
+        {
+            var snow = shaded.Towards(sunlit, Sun(normal));
+            float steep = Math.Clamp((.62f - normal.Y) * 5, 0, 1), bare = MathF.Sin(at.Y * .16f + at.X * .05f) * .5f + .5f;
+            return snow.Towards(rock, steep * bare * .75f);
+        });
     }
 
     static Paint OnIce(Vector3 at, Vector3 normal) =>

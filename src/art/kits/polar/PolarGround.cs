@@ -14,7 +14,7 @@ static class PolarGround
     const float West = -22, HalfLength = 45, HalfSkiway = 2.6f;
     const int Across = 24, Along = 40;
 
-    static readonly Paint swept = new(0xB0D4E4), rut = Snow.Towards(new(0x7C94BC), .5f);
+    static readonly Paint swept = new(0xB0D4E4), pressed = Snow.Tint(.93f), rut = Snow.Towards(new(0x8C98B0), .45f);
 
     public static void Build(MeshBuilder b)
     {
@@ -22,6 +22,7 @@ static class PolarGround
             for (int i = 0; i <= Across; i++)
             {
                 float z = float.Lerp(-HalfLength, HalfLength, j / (float)Along), x = float.Lerp(West, Shore, i / (float)Across);
+                if (i == Across) x += MathF.Sin(z * 1.9f) * .5f + MathF.Sin(z * .7f) * .6f;     // the edge has broken off
                 int here = Corner(b, x, z);
                 if (i > 0 && j > 0) b.Quad(here, here - 1, here - Across - 2, here - Across - 1);
             }
@@ -55,7 +56,7 @@ static class PolarGround
     static float Banks(float x, float z)
     {
         float ends = Rise(MathF.Abs(z), 35, 43) * (3.6f + MathF.Sin(x * .35f) * .7f) * (1 - Rise(x, 11, Shore));
-        float glacier = Rise(-x, 16.8f, 21) * (1.3f + MathF.Sin(z * .5f) * .6f);
+        float glacier = Rise(-x, 16.8f, 21) * (1 + MathF.Sin(z * .5f) * .4f);
         return MathF.Max(ends, glacier);
     }
 
@@ -74,19 +75,28 @@ static class PolarGround
             foreach (int side in LeftAndRight) b.Patch(dye, side * HalfSkiway, z, 0, .16f, 1.7f);
     }
 
+    // Two pressed bands with the marks of the tractor's cleats.
     static void Ruts(MeshBuilder b, Vector2 from, Vector2 by, Vector2 to)
     {
-        const int cleats = 40;
-        for (int i = 0; i < cleats; i++)
-            using (OnTrail(b, from, by, to, i / (float)cleats))
-                foreach (int side in LeftAndRight) b.Patch(rut, side * .8f, 0, -.004f, .5f, .16f);
+        int pieces = (int)(Vector2.Distance(from, by) + Vector2.Distance(by, to)) / 2;
+        for (int i = 0; i < pieces; i++)
+            using (OnTrail(b, from, by, to, (i + .5f) / pieces))
+                foreach (int side in LeftAndRight)
+                {
+                    b.Patch(pressed, side * .9f, -1.04f, .004f, .62f, 2.08f);
+                    for (float cleat = -.9f; cleat < 1; cleat += .52f) b.Patch(rut, side * .9f, cleat, -.004f, .54f, .14f);
+                }
     }
 
     static void Footprints(MeshBuilder b, Vector2 from, Vector2 by, Vector2 to)
     {
-        const int steps = 26;
+        int steps = (int)((Vector2.Distance(from, by) + Vector2.Distance(by, to)) / .68f);
         for (int i = 0; i < steps; i++)
-            using (OnTrail(b, from, by, to, i / (float)steps)) b.Patch(rut, i % 2 * .26f, 0, -.008f, .12f, .28f);
+            using (OnTrail(b, from, by, to, i / (float)steps))
+            {
+                float x = i % 2 * .24f;
+                b.Decal(rut, -.008f, [new(x - .05f, -.15f), new(x + .05f, -.15f), new(x + .065f, .08f), new(x, .17f), new(x - .065f, .08f)]);
+            }
     }
 
     // A flat place on a curve, with y along it.

@@ -10,11 +10,11 @@ static class PolarIce
     // A trace of glow stands for the daylight that shines through.
     public static readonly Paint Pale = new(0x9CC8E0, .1f, Grain.Plaster, .12f, .025f), Deep = new(0x2884B4, .1f, Grain.Plaster, .12f, .04f);
 
-    // The corners of a square, and a place on each side.
+    // The corners of a square, and a place on each side that stands out or back.
     static readonly Vector2[] outline =
     [
-        new(1, .1f), new(.95f, .9f), new(.2f, 1.04f), new(-.9f, .95f),
-        new(-1.02f, -.2f), new(-.95f, -.9f), new(-.15f, -1.04f), new(.9f, -.95f),
+        new(1.05f, .14f), new(.92f, .9f), new(.26f, 1.06f), new(-.9f, .92f),
+        new(-1.05f, -.24f), new(-.92f, -.9f), new(-.2f, -1.06f), new(.9f, -.92f),
     ];
 
     /// A broken block that fills its box up to a soldier's head, with splinters at its foot.
@@ -24,7 +24,7 @@ static class PolarIce
         Block(b, size, chance);
         b.SnowDrift(0, 0, size.X + 1.3f, size.Z + 1.3f, .5f);
         foreach (int side in LeftAndRight)
-            using (b.Place(side * size.X * .25f, size.Y * .7f, 0, chance.Within(15), 0, side * -9))
+            using (b.Place(side * size.X * .235f, size.Y * .7f, 0, chance.Within(15), 0, side * -9))
                 Block(b, new(size.X * .36f, size.Y * (.5f + side * .14f), size.Z * .6f), chance);
     }
 
@@ -42,7 +42,7 @@ static class PolarIce
 
         void Tower(float x, float z, Vector3 size)
         {
-            using (b.Place(x + chance.Within(.6f), -.2f, z, chance.Within(22), chance.Within(4), chance.Within(4))) Block(b, size, chance);
+            using (b.Place(x + chance.Within(.6f), -.2f, z, chance.Within(22), chance.Within(4), chance.Within(4))) Block(b, size, chance, isTower: true);
         }
     }
 
@@ -94,39 +94,78 @@ static class PolarIce
             }
     }
 
-    static void Block(MeshBuilder b, Vector3 size, Random chance)
+    // Cover keeps its breadth up to a soldier's head; what towers above steps back, and snow lies on the steps.
+    static readonly (float Out, float Up)[]
+        block = [(1, 0), (1.03f, .46f), (.94f, .84f), (.62f, .99f), (0, 1.03f)],
+        tower = [(1.02f, 0), (1, .27f), (.86f, .31f), (.88f, .6f), (.7f, .65f), (.68f, .93f), (.5f, 1), (0, 1.03f)];
+
+    // Sheer faces with broken edges. Each layer is pale above and deep below, as ice is that was snow once a year.
+    static void Block(MeshBuilder b, Vector3 size, Random chance, bool isTower = false)
     {
-        ReadOnlySpan<(float Out, float Up)> profile = [(1, 0), (1.03f, .42f), (.96f, .45f), (.96f, .8f), (.79f, .97f), (0, 1.02f)];
-        var corners = new Vector3[profile.Length, outline.Length];
-        for (int ring = 0; ring < profile.Length; ring++)
-            for (int side = 0; side < outline.Length; side++)
+        float broken = isTower ? .07f : .045f;
+        var profile = isTower ? tower : block;
+        int sides = outline.Length;
+        var corners = new Vector3[profile.Length, sides];
+        for (int side = 0; side < sides; side++)
+        {
+            float lift = chance.Within(isTower ? .07f : .13f), cleft = isTower && side % 2 > 0 ? .9f : 1;
+            for (int ring = 0; ring < profile.Length; ring++)
             {
                 var (outward, up) = profile[ring];
-                var at = outline[side] * outward * (.5f + chance.Within(.035f));
-                corners[ring, side] = new Vector3(at.X, up + chance.Within(.09f) * outward * Math.Min(ring, 1), at.Y) * size;
+                var at = outline[side] * outward * cleft * (.5f + chance.Within(isTower ? .03f : .02f));
+                corners[ring, side] = new Vector3(at.X, up + (ring == 0 ? 0 : lift * outward), at.Y) * size;
             }
-        b.Crag(corners, (at, normal) => normal.Y > .5f ? Snow : Deep.Towards(Pale, at.Y / size.Y * .8f + Mottle(normal)));
+        }
+        var normals = new Vector3[sides];
+        for (int ring = 1; ring < profile.Length; ring++)
+        {
+            for (int side = 0; side < sides; side++)
+            {
+                int next = (side + 1) % sides;
+                normals[side] = Vector3.Normalize(Vector3.Cross(corners[ring, side] - corners[ring - 1, next], corners[ring - 1, side] - corners[ring, next]));
+                if (Vector3.Dot(normals[side], corners[ring - 1, side] with { Y = size.Y * .2f }) < 0) normals[side] = -normals[side];
+            }
+            for (int side = 0; side < sides; side++)
+            {
+                int next = (side + 1) % sides;
+                var shade = chance.NextSingle() * (isTower ? .3f : .4f);
+                b.Quad(Corner(side, next, ring - 1, broken), Corner(side, next, ring - 1, 1 - broken),
+                    Corner(side, next, ring, 1 - broken), Corner(side, next, ring, broken));
+                int after = (next + 1) % sides;
+                if (!b.Coarse)
+                    b.Quad(Corner(side, next, ring - 1, 1 - broken), Corner(next, after, ring - 1, broken),
+                        Corner(next, after, ring, broken), Corner(side, next, ring, 1 - broken));
 
-        static float Mottle(Vector3 normal) => .1f + MathF.Sin(normal.X * 9 + normal.Y * 23) * .2f;
+                int Corner(int from, int to, int level, float share)
+                {
+                    var at = Vector3.Lerp(corners[level, from], corners[level, to], b.Coarse ? MathF.Round(share) : share);
+                    float height = at.Y / size.Y;
+                    b.Paint = normals[from].Y > .5f ? Snow : Deep.Towards(Pale, height * .62f + (level == ring ? isTower ? .34f : .2f : 0) - .1f + shade);
+                    return b.Add(at, normals[from], new(at.X + at.Z, at.Y));
+                }
+            }
+        }
     }
 
     /// A windbreak of sawn blocks in courses.
     public static void SnowWall(MeshBuilder b, Vector3 size, int seed)
     {
         var chance = new Random(seed);
+        const float cap = .1f;
         int courses = (int)MathF.Round(size.Y / .42f);
-        float course = size.Y / courses, joint = b.Coarse ? .04f : 0;   // from afar a gap stands for the bevels
+        float course = (size.Y - cap) / courses, joint = b.Coarse ? .04f : 0;   // from afar a gap stands for the bevels
         for (int row = 0; row < courses; row++)
         {
             ReadOnlySpan<float> joints = row % 2 == 0 ? [-.5f, -.17f, .18f, .5f] : [-.5f, -.31f, .01f, .32f, .5f];
             for (int i = 1; i < joints.Length; i++)
             {
-                b.Paint = Snow.Towards(Deep, chance.NextSingle() * .3f) with { Rough = .3f };
+                b.Paint = Snow.Towards(Pale, chance.NextSingle() * .8f - row * .08f) with { Rough = .25f, Glow = 0 };
                 using (b.Place((joints[i - 1] + joints[i]) / 2 * size.X, row * course, chance.Within(.025f), chance.Within(2.5f)))
                     b.Block(0, 0, 0, (joints[i] - joints[i - 1]) * size.X - joint, course - joint, size.Z - .05f, .035f);  // block
             }
         }
         if (b.Coarse) b.Slab(Snow.Towards(Deep, .5f), 0, 0, 0, size.X - .1f, size.Y - .08f, size.Z - .2f);  // core
+        b.SnowCap(0, size.Y - cap, 0, size.X - .02f, size.Z - .04f, cap, 9);
         b.SnowDrift(0, .2f, size.X + 1, size.Z + .9f, .36f);
     }
 }

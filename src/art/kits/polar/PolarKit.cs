@@ -1,4 +1,5 @@
 using System;
+using static Art.Decals;
 
 namespace Art;
 
@@ -15,7 +16,8 @@ static class PolarKit
         Yolk = new(0xF0B030, .35f, Grain.Scratches, .25f),
         Flame = new(0xE86428, .3f, Grain.Scratches, .25f),
         Glass = new(0x24445C, .9f),
-        Warm = new(0xFFA850, 0, Glow: .3f);
+        Warm = new(0xFFA850, 0, Glow: .3f),
+        Blind = new(0xE88C3C, 0, Glow: .16f);
 
     public static void Register()
     {
@@ -57,12 +59,12 @@ static class PolarKit
             Ring Rim(float up, float outward) => new(y + up, w / 2 + outward, d / 2 + outward, x, z, square);
         }
 
-        /// A heap that the wind has left; it runs out flat into the ground.
+        /// A heap that the wind has left; it runs out flat on the ground. No part of it lies below, where it would take no light.
         public void SnowDrift(float x, float z, float w, float d, float height)
         {
             b.Paint = Snow;
-            if (b.Coarse) b.Loft([Rim(-.04f, .92f), Rim(height * .85f, .42f), Rim(height, 0)], 14, closeStart: false);
-            else b.Loft([Rim(-.04f, 1), Rim(height * .25f, .76f), Rim(height * .85f, .42f), Rim(height, 0)], 14, closeStart: false);
+            if (b.Coarse) b.Loft([Rim(Coat, .92f), Rim(height * .85f, .42f), Rim(height, 0)], 14, closeStart: false);
+            else b.Loft([Rim(Coat, 1), Rim(height * .25f, .76f), Rim(height * .85f, .42f), Rim(height, 0)], 14, closeStart: false);
 
             Ring Rim(float y, float share) => new(y, w / 2 * share, d / 2 * share, x, z, 2.6f);
         }
@@ -80,11 +82,12 @@ static class PolarKit
             }
         }
 
-        /// A framed window in a wall that faces -z; y is its sill.
+        /// A framed window in a wall that faces -z; y is its sill. Where light burns, a blind is half drawn.
         public void Pane(Paint pane, float x, float y, float z, float w, float h)
         {
             b.Patch(White, x, y - .06f, z - .015f, w + .12f, h + .12f);
             b.Patch(pane, x, y, z - .03f, w, h);
+            if (pane.Glow > 0 && h < 1) b.Patch(Blind, x, y + h * .62f, z - .034f, w, h * .38f);
         }
     }
 }

@@ -108,7 +108,7 @@ static class PolarStores
             }
         b.SnowCap(0, 2.4f, 0, 2.4f, 2.4f, .22f);
         b.Paint = Snow;     // blown against its sides
-        b.Loft([new(-.04f, 1.95f, 1.95f, Square: 3), new(.1f, 1.55f, 1.55f, Square: 4), new(.3f, 1.22f, 1.22f, Square: 5)], 16, 0, false, false);
+        b.Loft([new(Decals.Coat, 1.95f, 1.95f, Square: 3), new(.1f, 1.55f, 1.55f, Square: 4), new(.3f, 1.22f, 1.22f, Square: 5)], 16, 0, false, false);
     }
 
     static void Snowed(MeshBuilder b, float width, float depth)

@@ -27,7 +27,7 @@ static class PolarVehicles
         }
         b.SnowDrift(0, -1.6f, 3.2f, 8.6f, .75f);
         b.Paint = Snow;
-        b.Loft([new(-.03f, 1.6f, 2.9f, 0, 3), new(.5f, 1.05f, 2.4f, 0, 3, 3),
+        b.Loft([new(Decals.Coat, 1.6f, 2.9f, 0, 3), new(.5f, 1.05f, 2.4f, 0, 3, 3),
             new(1.5f, .75f, 2, 0, 3, 3), new(2, 0, 0, 0, 3)], 14);                              // drift under the tail
     }
 
@@ -136,9 +136,12 @@ static class PolarVehicles
     {
         for (int wheel = -2; wheel <= 2; wheel++)
         {
-            b.Spot(Alloy, wheel * .82f, .44f, -1.31f, .31f);                            // wheel
-            b.Spot(Navy, wheel * .82f, .44f, -1.32f, .12f, 6);                          // its hub
+            using var axle = b.Place(wheel * .82f, .44f, -1.3f, 0, -90);
+            b.Paint = Palette.Rubber.Tint(1.9f);
+            b.Loft([new(0, .33f, .33f), new(.07f, .33f, .33f), new(.03f, .2f, .2f)], 10, 0, false);    // wheel
+            b.Disc(Alloy, .02f, .05f, .15f, 8);                                                          // its hub
         }
+        for (int plate = 0; plate < 9 && !b.Coarse; plate++) b.Slab(Palette.Rubber, plate * .48f - 1.92f, .82f, -.92f, .13f, .08f, .84f);    // cleats
         for (int window = 0; window < 3; window++)
             b.Pane(Glass, front * (.85f - window * 1.2f), 1.68f, -1.15f, .9f, .55f);    // windows
         b.Patch(White, 0, 1.2f, -1.16f, 4.4f, .16f);                                    // stripe

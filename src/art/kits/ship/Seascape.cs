@@ -14,8 +14,10 @@ static class Seascape
     static readonly Vector3 toSun = Vector3.Normalize(new(-.7f, .68f, .3f)), averted = Vector3.Normalize(new(.72f, .7f, -.3f));
 
     static readonly Paint
-        water = new(0x126884, 0, Grain.Plaster, .55f),
-        crest = new(0x3494AC, 0, Grain.Plaster, .55f),
+        water = new(0x1C8086, 0, Grain.Plaster, .55f),
+        crest = new(0x50B4B4, 0, Grain.Plaster, .55f),
+        pale = new(0x88C0D0, 0),
+        glint = new(0xFFF4DC, 0, Glow: .25f),
         foam = new(0xE0F0F0, 0),
         cliff = new(0xE4B888, 0),
         wet = new(0x8C7468, 0),
@@ -84,6 +86,10 @@ static class Seascape
             using var _ = b.Place(LeftAndRight[i % 2] * outward, outward < 62 ? .8f : .1f, chance.NextSingle() * Period, chance.Next(-24, 24), scale: .5f + outward / 60);
             Foam(b, 1.6f + chance.NextSingle() * 1.6f, .1f + chance.NextSingle() * .12f, chance.Within(.5f));
         }
+        // What the bow has thrown aside runs along her in shreds.
+        for (int i = 0; i < 14; i++)
+            using (b.Place(LeftAndRight[i % 2] * (ShipKit.HalfBeam + 6 + chance.NextSingle() * 4), .75f, (i + chance.NextSingle()) * Period / 14, chance.Next(-12, 12)))
+                Foam(b, .7f + chance.NextSingle() * 1.1f, .05f + chance.NextSingle() * .05f, chance.Within(.3f));
     }
 
     // A crest that breaks: a bent streak along z, white in the middle; its edges melt into the water.
@@ -120,10 +126,38 @@ static class Seascape
             (-230, -130, 24, 54), (-130, -270, 30, 46),
         ];
         var chance = new Random(6);
+        Offing(b);
         foreach (var (x, z, radius, height) in islands)
             using (b.Place(x, 0, z)) Island(b, radius, height, chance);
         using (b.Place(islands[0].X, islands[0].Height - 1, islands[0].Z)) Lighthouse(b);
         PaintSunOn(b);
+    }
+
+    // Towards the horizon the water takes the colour of the air, and below the sun it glitters.
+    static void Offing(MeshBuilder b)
+    {
+        const int parts = 24;
+        ReadOnlySpan<(float Reach, Paint Paint)> rings = [(240, water with { Grain = Grain.None }), (480, pale.Towards(water, .45f)), (1000, pale)];
+        int first = b.Vertices.Count;
+        foreach (var (reach, paint) in rings)
+            for (int part = 0; part <= parts; part++)
+            {
+                b.Paint = paint;
+                var way = Around(part, parts) * reach;
+                int here = b.Add(new(way.X, 1, way.Y), Vector3.UnitY, default);
+                if (here - first > parts + 1 && part > 0) b.Quad(here, here - 1, here - parts - 2, here - parts - 1);
+            }
+        var chance = new Random(9);
+        for (int i = 0; i < 70; i++)
+        {
+            float far = 45 + MathF.Pow(chance.NextSingle(), 1.4f) * 260, aside = (chance.NextSingle() + chance.NextSingle() - 1) * .3f;
+            using var _ = b.Place(0, 1.1f, 0, float.RadiansToDegrees(MathF.Atan2(toSun.X, toSun.Z) + aside));
+            float half = far * (.004f + chance.NextSingle() * .007f), deep = far * .008f;
+            b.Paint = glint;
+            b.Quad(Corner(-half, far), Corner(0, far - deep), Corner(half, far), Corner(0, far + deep));
+        }
+
+        int Corner(float x, float z) => b.Add(new(x, 0, z), Vector3.UnitY, default);
     }
 
     // A pillar of limestone that the tide has undercut, under a thick pelt of trees.

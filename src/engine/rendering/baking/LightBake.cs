@@ -159,18 +159,29 @@ public sealed class LightBake
             var middle = new Vector3(inward[i].X, inward[i].Y, inward[i].Z) / inward[i].W;
             found[i] = Gather(Vector3.Lerp(v[i].Position, middle, .2f) + v[i].Normal * .02f, v[i].Normal, rays);
         });
-        // Corners buried in a wall or in the floor take the light of the corners they are joined to.
-        for (int round = 0; round < 3; round++)
+        ShareOut();
+        // A coarse heap can lie as a whole below the fine one that the rays know: it takes the light above that.
+        Parallel.For(0, v.Count, work, i =>
         {
-            var next = (Vector3?[])found.Clone();
-            for (int t = 0; t < mesh.Indices.Count; t += 3)
-                for (int k = 0; k < 3; k++)
-                    next[mesh.Indices[t + k]] ??= found[mesh.Indices[t + (k + 1) % 3]] ?? found[mesh.Indices[t + (k + 2) % 3]];
-            found = next;
-        }
+            for (float above = .08f; found[i] == null && above < .4f; above *= 2) found[i] = Gather(v[i].Position + v[i].Normal * above, v[i].Normal, rays);
+        });
+        ShareOut();
         var stored = new uint[v.Count];
         for (int i = 0; i < stored.Length; i++) stored[i] = Store(found[i] ?? Grid.Around(v[i].Position).Above * .5f);
         return stored;
+
+        // Corners buried in a wall or in the floor take the light of the corners they are joined to.
+        void ShareOut()
+        {
+            for (int round = 0; round < 3; round++)
+            {
+                var next = (Vector3?[])found.Clone();
+                for (int t = 0; t < mesh.Indices.Count; t += 3)
+                    for (int k = 0; k < 3; k++)
+                        next[mesh.Indices[t + k]] ??= found[mesh.Indices[t + (k + 1) % 3]] ?? found[mesh.Indices[t + (k + 2) % 3]];
+                found = next;
+            }
+        }
     }
 
     /// <summary>
