@@ -95,7 +95,7 @@ public class TitleTests : PlayerOnServers
         StopServers();
         Press("Ways/Guest");
         Press("POP_TwoButton/Right");
-        Read("The server cannot be reached.");
+        Read("The server can't be reached.");
         StartServersAgain();
         client.Until(() => Sight.Find("POP_Nickname").Count > 0);
 

@@ -85,11 +85,11 @@ public sealed class MailboxTests : PlayerOnServers
         Change($"update accounts set friend_point = 9950 where usn = {Me.USN}");
         Reload();
         Receive("POP_Mail/All");
-        Read("You cannot hold any more friend points.");
+        Read("You can't hold any more friend points.");
         Assert.Equal((2, 9990, 1), (Dismiss(), Me.friend_point, Cells));
 
         Receive("MailCell/Receive");
-        Read("You cannot hold any more friend points.");
+        Read("You can't hold any more friend points.");
         Assert.Equal((0, 1), (Dismiss(), Cells));
     }
 
