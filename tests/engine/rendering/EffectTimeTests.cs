@@ -1,3 +1,4 @@
+using System.Linq;
 using System.Numerics;
 using Xunit;
 
@@ -67,6 +68,36 @@ public class EffectTimeTests
         ((IHasCards)blast.Get<Particles>()!).Show(cards);
         Assert.Equal(seen ? 6 : 0, cards.Write(corners, []));
         if (seen) Assert.All(corners, corner => Assert.Equal(height == 4 ? 3.54f : height, corner.Position.Y, .01f));
+    }
+
+    [Fact]
+    public void Smoke_wears_away_before_it_turns_to_glass()
+    {
+        using var world = new World();
+        var smoke = New(world, "Billow life 1 size 1 cover 1 fade 0 .4");
+        foreach (var (time, worn, covers) in new[] { (.2f, false, true), (.7f, true, true), (.98f, true, false) })
+        {
+            smoke.Time = time;
+            var corner = Seen(smoke)[0];
+            Assert.Equal((worn, covers), (corner.Worn > 0, corner.Color >> 24 == 255));
+        }
+    }
+
+    [Fact]
+    public void A_ray_reaches_along_its_way_though_it_stands_still()
+    {
+        using var world = new World();
+        var corners = Seen(New(world, "Jet life 1 size .1 ray 3"));
+        Assert.Equal((0, 3), (corners.Min(corner => corner.Position.Z), corners.Max(corner => corner.Position.Z)));
+    }
+
+    static CardVertex[] Seen(Particles particles)
+    {
+        var (cards, corners) = (new Cards(), new CardVertex[6]);
+        cards.Begin(new CameraView(new(2, 1, -10), Quaternion.Identity, CameraView.Perspective(60, 1, .1f, 100)));
+        ((IHasCards)particles).Show(cards);
+        cards.Write(corners, []);
+        return corners;
     }
 
     [Fact]

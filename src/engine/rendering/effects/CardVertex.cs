@@ -6,7 +6,10 @@ namespace Engine;
 /// <param name="Color">Green, red, blue, and how much it hides.</param>
 /// <param name="Depth">Metres over which it fades where it meets something solid.</param>
 /// <param name="Rise">Below 1 it fades towards the floor, where it is 0.</param>
-readonly record struct CardVertex(Vector3 Position, uint Color, Vector2 Uv, float Depth = 0, float Rise = 1)
+/// <param name="Edge">How steeply opacity rises from the edge of the shape.</param>
+/// <param name="Worn">How much of that is gone.</param>
+readonly record struct CardVertex(Vector3 Position, uint Color, Vector2 Uv, float Depth = 0, float Rise = 1,
+    float Edge = 1, float Worn = 0)
 {
-    public const int Size = 32;
+    public const int Size = 40;
 }

@@ -13,8 +13,9 @@ sealed class Cards
 {
     public const int Most = 4096;
     const float Thinnest = .02f, Thickest = 1;      // metres that a soft shape counts as deep
-    const float NearestPuff = 1.1f, PuffFade = .5f; // in its own radii from the eye
+    const float NearestPuff = 1.1f, PuffFade = .5f, NearestChip = 18;   // in their own radii from the eye
     const float SkyLight = .3f;         // how much brighter the top of thick smoke is than its middle
+    const float CloudEdge = 4, DustEdge = 2.2f;
     public static readonly int Kinds = Enum.GetValues<CardShape>().Length;
 
     readonly CardVertex[] hiding = new CardVertex[Most * 6], shining = new CardVertex[Most * 6];
@@ -60,15 +61,18 @@ sealed class Cards
 
     // ---- soft shapes ----
 
-    /// A card around a point, turned by an angle. The colour is what it adds; `cover` 1 hides what is behind.
-    public void Round(Vector3 at, float radius, CardShape shape, Vector3 colour, float cover = 0, float turn = 0, bool mirrored = false)
+    /// A card around a point, turned by an angle. The colour is what it adds; `cover` 1 hides what is behind. A cloud wears away to its
+    /// hearts as `worn` goes to 1.
+    public void Round(Vector3 at, float radius, CardShape shape, Vector3 colour, float cover = 0, float turn = 0, bool mirrored = false, float worn = 0)
     {
         // A puff thins out before it fills the picture: the eye would see it as a sheet, and each costs as much as the whole sky.
-        float left = shape is CardShape.Puff or CardShape.Billow && radius > 0
-            ? Math.Clamp((Vector3.Dot(at - eye, forward) / radius - NearestPuff) / PuffFade, 0, 1) : 1;
+        // A splinter does before it is as large as a boulder.
+        float ahead = Vector3.Dot(at - eye, forward), left = 1;
+        if ((shape == CardShape.Puff || IsCloud(shape)) && radius > 0) left = Math.Clamp((ahead / radius - NearestPuff) / PuffFade, 0, 1);
+        else if (shape == CardShape.Chip) left = Math.Clamp((ahead / radius - NearestChip) / NearestChip, 0, 1);
         var (s, c) = MathF.SinCos(turn);
         Add(at, (right * c + up * s) * (mirrored ? -radius : radius), (up * c - right * s) * radius, radius * .7f,
-            shape, colour * left, cover * left, MathF.Min(radius * FloorFade, LongestFade));
+            shape, colour * left, cover * left, MathF.Min(radius * FloorFade, LongestFade), worn);
     }
 
     /// The same, lying level: what tells how far something reaches.
@@ -85,7 +89,7 @@ sealed class Cards
         Add(middle, along, Vectors.Normalise(Vector3.Cross(along, middle - eye)) * width, width, shape, colour, cover);
     }
 
-    void Add(Vector3 middle, Vector3 x, Vector3 y, float depth, CardShape shape, Vector3 colour, float cover, float fade = 0)
+    void Add(Vector3 middle, Vector3 x, Vector3 y, float depth, CardShape shape, Vector3 colour, float cover, float fade = 0, float worn = 0)
     {
         bool hides = cover > 0;
         int n = hides ? hidingCount : shiningCount;
@@ -96,11 +100,18 @@ sealed class Cards
         var corners = (hides ? hiding : shining).AsSpan(n * 6, 6);
         if (shape == CardShape.Billow) Light(corners, middle.Y, x.Length(), colour, cover);
         if (fade > 0 && Floor > NoFloor) Ground(corners, fade);
+        if (IsCloud(shape))
+        {
+            float edge = shape == CardShape.Dust ? DustEdge : CloudEdge;
+            foreach (ref var corner in corners) corner = corner with { Edge = edge, Worn = edge * worn };
+        }
         if (!hides) { shiningCount++; return; }
         nearness[n] = -Vector3.Dot(middle - eye, forward);
         order[n] = n;
         hidingCount++;
     }
+
+    public static bool IsCloud(CardShape shape) => shape is CardShape.Billow or CardShape.Blaze or CardShape.Dust;
 
     /// The sky lights the top of thick smoke, and its foot lies in the shade.
     static void Light(Span<CardVertex> corners, float middle, float half, Vector3 colour, float cover)

@@ -13,6 +13,7 @@ namespace Engine;
 /// Star   life .05  size .3  color FFA847
 /// Puff   rate 20  life .4 .7  size .1 .5  color 6E6A60  cover .5  speed 1 2  spread 20  gravity -1  stays
 /// Streak count 26  life .2 .4  size .011  color FFB24C  speed 3 9  spread 70  gravity 9.8  stretch .03
+/// Jet    life .05  size .2  color FFE890  cover 1  ray .8  spread 4     reaches so far along its way
 /// Ring   life .4  size .5 4  level                  lies on the ground; "circle 2" sets particles on a circle about z
 /// Dot    life .3  size 5  grounded                  lies on the floor that is found below
 /// </code></example>
@@ -92,6 +93,7 @@ public sealed class Effect : EngineObject
                 case "level": layer.Level = true; break;
                 case "grounded": layer.OnFloor = true; break;
                 case "stretch": layer.Stretch = line.Number(word); break;
+                case "ray": layer.Ray = line.Number(word); break;
                 case "stays": layer.Stays = true; break;
                 case "everywhere": layer.Everywhere = true; break;
                 default: throw line.Fail($"A layer has no '{word}'.");

@@ -63,6 +63,9 @@ sealed class EffectLayer
     /// Drawn as long as it flies in so many seconds.
     public float Stretch;
 
+    /// Drawn so many metres along its way from where it is, and so all the more of a larger one.
+    public float Ray;
+
     /// They stay in the world when the object moves on.
     public bool Stays;
     /// The space that they are born in repeats for ever, and the part around the camera is shown: rain, snow.

@@ -22,8 +22,9 @@ public sealed class Particles : Renderer, IHasCards
     [Stored("floor")] LayerSet floor;
     const float AboveFloor = .5f, FloorReach = 8;
     const float OnFloor = .04f, FarFromFloor = 2.5f;
-    const float Mottled = .16f;     // by so much one billow is brighter or darker than the next, or a cloud would be one flat patch
+    const float Mottled = .1f;     // by so much one billow is brighter or darker than the next, or a cloud would be one flat patch
     const float Leaning = .9f;          // radians between the billows that lean farthest: their light side stays up
+    const float MostWorn = .8f;
     float? floorHeight;         // found when it first shows, where it began
 
     [Stored("sizes")] float sizes = 1;
@@ -216,7 +217,15 @@ public sealed class Particles : Renderer, IHasCards
         else if (share > layer.Fade.To) bright = (1 - share) / MathF.Max(1 - layer.Fade.To, 1e-3f);
         float size = layer.Size.At(share) * (1 + layer.Vary * (Chosen(layer, k, 7) * 2 - 1)) * sizes;
         var colour = Vector3.Lerp(layer.Color, layer.EndColor, share) * bright;
-        if (layer.Shape == CardShape.Billow) colour *= 1 + Mottled * (Chosen(layer, k, 10) * 2 - 1);
+        if (Cards.IsCloud(layer.Shape)) colour *= 1 + Mottled * (Chosen(layer, k, 10) * 2 - 1);
+        float worn = 0;
+        if (Cards.IsCloud(layer.Shape) && bright < 1)       // it grows and goes by its stones, and is glass only in the end
+        {
+            worn = (1 - bright) * MostWorn;
+            float left = MathF.Min(1, bright * 3);
+            colour *= left / MathF.Max(bright, 1e-3f);
+            bright = left;
+        }
         float cover = layer.Cover * bright;
         if (cover > 0) colour *= layer.Cover;        // both have faded already: smoke thins out, and does not turn black
         if (layer.Stretch > 0)
@@ -226,15 +235,21 @@ public sealed class Particles : Renderer, IHasCards
             cards.Stretched(at - now * back, at, size, layer.Shape, colour, cover);
             return;
         }
-        bool burns = layer.Shape is CardShape.Flame or CardShape.Tongue, painted = burns || layer.Shape == CardShape.Billow;
-        float turn = burns || layer.Shape is CardShape.Cross or CardShape.Arrow ? 0
-            : (Chosen(layer, k, 8) - .5f) * (painted ? Leaning : MathF.Tau) + float.DegreesToRadians(layer.Turn.At(Chosen(layer, k, 9)) * age);
+        if (layer.Ray != 0)
+        {
+            var way = Vector3.TransformNormal(direction, place) * (layer.Ray * size / MathF.Max(layer.Size.At(share), 1e-3f));
+            cards.Stretched(at, at + way, size, layer.Shape, colour, cover);
+            return;
+        }
+        bool burns = layer.Shape is CardShape.Flame or CardShape.Tongue, painted = burns || Cards.IsCloud(layer.Shape);
+        float turn = burns || layer.Shape is CardShape.Cross or CardShape.Arrow or CardShape.Claws ? 0
+            : (Chosen(layer, k, 8) - .5f) * (painted && layer.Shape != CardShape.Blaze ? Leaning : MathF.Tau) + float.DegreesToRadians(layer.Turn.At(Chosen(layer, k, 9)) * age);
         if (burns) at.Y += size;        // it stands on its foot
         bool near = layer.OnFloor && at.Y - cards.Floor < FarFromFloor;
         if (near) at.Y = cards.Floor + OnFloor;
         else if (layer.OnFloor && !layer.Level) return;
         if (near || layer.Level) cards.Level(at, size, layer.Shape, colour, cover, turn);
-        else cards.Round(at, size, layer.Shape, colour, cover, turn, mirrored: painted && Chosen(layer, k, 11) < .5f);
+        else cards.Round(at, size, layer.Shape, colour, cover, turn, mirrored: painted && Chosen(layer, k, 11) < .5f, worn);
     }
 
     const int Remembered = 64;

@@ -98,8 +98,16 @@ static class WorldTextures
                 var shape = (CardShape)(x / CardSize);
                 var (opacity, ink) = shape switch
                 {
-                    CardShape.Billow => SmokeAndFire.Billow(u, v),
-                    CardShape.Flame or CardShape.Tongue => SmokeAndFire.Flame(u, (v + 1) / 2, isSlim: shape == CardShape.Tongue),
+                    CardShape.Billow => Facets.Billow(u, v),
+                    CardShape.Dust => Facets.Dust(u, v),
+                    CardShape.Blaze => Facets.Blaze(u, v),
+                    CardShape.Chip => Facets.Chip(u, v),
+                    CardShape.Wake => Facets.Wake(u, v),
+                    CardShape.Burst => Flashes.Burst(u, v),
+                    CardShape.Jet => Flashes.Jet(u, v),
+                    CardShape.Claws => Flashes.Claws(u, v),
+                    CardShape.Bolt => Flashes.Bolt(u, v),
+                    CardShape.Flame or CardShape.Tongue => Flames.Flame(u, (v + 1) / 2, isSlim: shape == CardShape.Tongue),
                     _ => (Opacity(shape, u, v), Vector3.One),
                 };
                 int i = (y * width + x) * 4;
@@ -139,7 +147,7 @@ static class WorldTextures
             CardShape.Cross => Inside(MathF.Min(x, y), .3f) * Inside(MathF.Max(x, y), .9f),
             CardShape.Arrow => Inside(MathF.Abs(v + x - .45f), .34f, 12) * Inside(x, .87f, 12),
             CardShape.Reach => Inside(MathF.Abs(r - .95f), .03f, 60) * Segments() + Inside(r, .93f) * .14f * MathF.Pow(r, 6),
-            CardShape.Scorch => SmokeAndFire.Scorch(u, v),
+            CardShape.Scorch => Flames.Scorch(u, v),
             _ => 1,
         };
 

@@ -3,17 +3,9 @@ using System.Numerics;
 
 namespace Engine;
 
-/// The painted shapes of effects: lumps of smoke with a light and a shaded side, flames in three tones, burnt ground.
-static class SmokeAndFire
+/// Flames in three tones, and the ground that they burn.
+static class Flames
 {
-    const int Lumps = 15;
-    const float Reach = .87f;       // of a lump: what bends its edge must not push it out of the picture
-    const float GoldenAngle = 2.39996f;
-
-    /// One of the lumps that a billow is made of: where it lies, how wide it is and how far it stands out.
-    readonly record struct Lump(Vector2 At, float Radius, float Height);
-    static readonly Lump[] lumps = Spread();
-
     /// A flame's tongue: where it stands, its foot's height, its own height, its width, and which way it sways.
     readonly record struct Tongue(float At, float Foot, float Height, float Width, float Sway)
     {
@@ -33,38 +25,6 @@ static class SmokeAndFire
 
     // What is left of the effect's own colour at a flame's edge and between edge and core.
     static readonly Vector3 edge = new(.86f, .2f, .06f), middle = new(1, .55f, .16f);
-
-    /// Lumps that grow into each other, lit from above and a little from the left.
-    public static (float Opacity, Vector3 Ink) Billow(float u, float v)
-    {
-        var here = new Vector2(u + Bent(u, v, 3, 3) * .2f + Bent(u, v, 8, 5) * .07f, v + Bent(u, v, 3, 4) * .2f + Bent(u, v, 8, 6) * .07f);
-        float opacity = 0, light = 0, weights = 1e-9f;
-        foreach (var lump in lumps)
-        {
-            var off = (here - lump.At) / lump.Radius;
-            float distance = off.Length();
-            if (distance >= 1) continue;
-            float stands = MathF.Sqrt(1 - distance * distance);
-            opacity = MathF.Max(opacity, MathF.Min(1, (1 - distance) * lump.Radius * 9));
-            float weight = MathF.Exp((lump.Height + stands * lump.Radius) * 20) * stands;       // what stands out hides the rest
-            light += weight * (.6f + .38f * off.Y - .1f * off.X + .12f * stands);
-            weights += weight;
-        }
-        float shade = light / weights * .74f + .26f * (.62f + .5f * v);
-        return (opacity, new(Math.Clamp(shade * 1.14f, .25f, 1.05f)));
-    }
-
-    static Lump[] Spread()
-    {
-        var all = new Lump[Lumps];
-        for (int i = 0; i < Lumps; i++)
-        {
-            var (sin, cos) = MathF.SinCos(i * GoldenAngle);
-            float off = .7f * MathF.Sqrt(i / (float)Lumps), radius = .52f - .3f * off + .06f * (i * 7 % 5 / 4f - .5f);
-            all[i] = new(new Vector2(cos, sin) * off, MathF.Min(radius, Reach - off), (1 - off * off) * .35f);
-        }
-        return all;
-    }
 
     /// Its core burns in the effect's own colour, around it lies a redder tone, and edges and tips are dark red.
     public static (float Opacity, Vector3 Ink) Flame(float across, float height, bool isSlim)

@@ -1,0 +1,126 @@
+using System;
+using System.Numerics;
+
+namespace Engine;
+
+/// Smoke, fire and splinters, painted as many-sided stones with flat faces in soft light, like everything else in this world. A cloud's
+/// opacity is how thick it is there: by that it can grow from its hearts and wear away to them.
+static class Facets
+{
+    const int CloudFaces = 44, FireFaces = 72, ShardFaces = 13;
+    const float GoldenAngle = 2.39996f;
+
+    /// Lasting: the less, the sooner it has worn away.
+    readonly record struct Stone(Vector3 At, float Radius, float Lasting, Vector3[] Faces);
+
+    static readonly Stone[] smoke = Heap(CloudFaces,
+        (.02f, .06f, .12f, .6f, 1), (-.4f, -.02f, .1f, .47f, .88f), (.45f, -.04f, .02f, .45f, .92f), (-.14f, .43f, 0, .45f, .9f),
+        (.36f, .4f, -.1f, .38f, .8f), (-.2f, -.42f, .08f, .43f, .84f), (.3f, -.42f, .06f, .42f, .8f), (-.62f, .3f, -.2f, .27f, .72f));
+    static readonly Stone[] fire = Heap(FireFaces,
+        (0, .04f, .1f, .5f, 1), (-.4f, -.12f, .12f, .4f, .86f), (.43f, -.08f, .05f, .39f, .94f), (-.24f, .38f, 0, .4f, .9f),
+        (.27f, .44f, -.05f, .35f, .8f), (.08f, -.42f, .1f, .37f, .82f), (-.65f, .2f, -.1f, .25f, .72f), (.68f, .27f, -.1f, .22f, .7f),
+        (-.47f, -.52f, 0, .25f, .74f), (.5f, -.5f, 0, .26f, .78f), (.02f, .72f, -.1f, .2f, .68f));
+    static readonly Stone[] dust = Heap(CloudFaces, (-.06f, .1f, .1f, .58f, 1), (.4f, -.12f, .05f, .44f, .9f), (-.36f, -.28f, 0, .46f, .86f), (.24f, .44f, -.1f, .36f, .8f));
+    static readonly Stone[] tail = Heap(CloudFaces, (2.2f, .04f, 0, .74f, 1), (1.3f, -.12f, -.1f, .62f, 1), (.45f, .1f, -.2f, .48f, 1), (-.35f, -.06f, -.3f, .36f, 1),
+        (-1.1f, .04f, -.4f, .26f, 1), (-1.8f, 0, -.5f, .17f, 1));
+    static readonly Stone shard = new(default, .78f, 1, Sphere(ShardFaces, .4f, .9f));
+    static readonly Vector3 sun = Vector3.Normalize(new(-.45f, .8f, .55f));
+
+    // What is left of a fire's own colour at its edge, and between edge and heart.
+    static readonly Vector3 edge = new(.78f, .2f, .06f), middle = new(1, .56f, .12f), dusk = new(.5f, .52f, .62f);
+
+    static Stone[] Heap(int faces, params (float X, float Y, float Z, float Radius, float Lasting)[] all) =>
+        Array.ConvertAll(all, one => new Stone(new(one.X, one.Y, one.Z), one.Radius, one.Lasting,
+            Sphere(faces, one.X * 9 + one.Y * 5, one.Radius * 30)));
+
+    /// Where the faces of a stone look.
+    static Vector3[] Sphere(int count, float yaw, float pitch)
+    {
+        var all = new Vector3[count];
+        var turn = Matrix4x4.CreateFromYawPitchRoll(yaw, pitch, 0);
+        for (int i = 0; i < count; i++)
+        {
+            float y = 1 - 2 * (i + .5f) / count, wide = MathF.Sqrt(1 - y * y);
+            var (sin, cos) = MathF.SinCos(i * GoldenAngle);
+            all[i] = Vector3.TransformNormal(new(cos * wide, y, sin * wide), turn);
+        }
+        return all;
+    }
+
+    /// A look through a stone along z: where it begins and ends, and the face that is seen.
+    static bool Sees(in Stone stone, float x, float y, out float front, out float back, out Vector3 face)
+    {
+        (front, back, face) = (9, -9, default);
+        if (x * x + y * y > stone.Radius * stone.Radius * 1.4f) return false;
+        foreach (var side in stone.Faces)
+        {
+            float room = stone.Radius - x * side.X - y * side.Y, z = room / side.Z;
+            if (side.Z < 0) back = MathF.Max(back, z);
+            else if (z < front) (front, face) = (z, side);
+        }
+        return front > back;
+    }
+
+    /// `flat`: how much of the faces is left of each stone's roundness. The gap is the way from the nearest stone to the next behind it.
+    static (float Thick, Vector3 Normal, float Gap) Look(Stone[] heap, float u, float v, float flat)
+    {
+        float thick = 0, near = -9, second = -9;
+        Vector3 normal = default;
+        foreach (ref var stone in heap.AsSpan())
+        {
+            float x = u - stone.At.X, y = v - stone.At.Y;
+            if (!Sees(stone, x, y, out float front, out float back, out var face)) continue;
+            float deep = (front - back) / stone.Radius, top = stone.At.Z + front;
+            thick = MathF.Max(thick, MathF.Min(1, deep * .5f) - (1 - stone.Lasting) * 1.3f * Step(0, .5f, deep));
+            if (top <= near) { second = MathF.Max(second, top); continue; }
+            (second, near) = (near, top);
+            var round = new Vector3(x, y, MathF.Sqrt(MathF.Max(0, stone.Radius * stone.Radius - x * x - y * y))) / stone.Radius;
+            normal = Vector3.Normalize(Vector3.Lerp(round, face, flat));
+        }
+        return (thick, normal, near - second);
+    }
+
+    /// Lit from above and a little from the left.
+    public static (float Opacity, Vector3 Ink) Billow(float u, float v) => Smoke(smoke, u, v);
+
+    /// A small and gentler one, as a shot raises it.
+    public static (float Opacity, Vector3 Ink) Dust(float u, float v) => Gently(Smoke(dust, u, v));
+
+    /// What a flying splinter draws behind it, drawn three times as long as wide: its head is on the right.
+    public static (float Opacity, Vector3 Ink) Wake(float u, float v)
+    {
+        var (thick, ink) = Gently(Smoke(tail, u * 3, v));
+        return (MathF.Min(1, thick * 3) * MathF.Min(1, (u + 1) * .9f), ink);
+    }
+
+    static (float Opacity, Vector3 Ink) Gently((float Opacity, Vector3 Ink) smoke) => (smoke.Opacity, Vector3.Lerp(smoke.Ink, new(.92f), .55f));
+
+    static (float Opacity, Vector3 Ink) Smoke(Stone[] heap, float u, float v)
+    {
+        var (thick, normal, gap) = Look(heap, u, v, flat: .26f);
+        float light = .5f + .5f * Vector3.Dot(normal, sun);
+        float shade = (.36f + .82f * light * light) * (1 - .16f * MathF.Exp(-gap * 7)) * (.94f + .12f * v);
+        return (thick, Vector3.Lerp(dusk, Vector3.One, MathF.Min(1, shade)) * (.35f + .75f * shade));
+    }
+
+    /// Its heart burns in the effect's own colour, what turns away from the eye is redder.
+    public static (float Opacity, Vector3 Ink) Blaze(float u, float v)
+    {
+        var (thick, normal, gap) = Look(fire, u, v, flat: .8f);
+        float heat = normal.Z * 1.1f - MathF.Sqrt(u * u + v * v) * .6f + .3f * MathF.Exp(-gap * 10);
+        return (thick, Vector3.Lerp(Vector3.Lerp(edge, middle, Step(.02f, .42f, heat)), Vector3.One, Step(.45f, .95f, heat)));
+    }
+
+    /// What flies about after a blast.
+    public static (float Opacity, Vector3 Ink) Chip(float u, float v)
+    {
+        if (!Sees(shard, u, v * 1.35f, out float front, out float back, out var face)) return default;
+        return (MathF.Min(1, (front - back) * 8), new(.45f + .75f * MathF.Max(0, Vector3.Dot(face, sun))));
+    }
+
+    static float Step(float from, float to, float value)
+    {
+        float share = Math.Clamp((value - from) / (to - from), 0, 1);
+        return share * share * (3 - 2 * share);
+    }
+}

@@ -1,0 +1,85 @@
+using System;
+using System.Numerics;
+
+namespace Engine;
+
+/// What lasts for an instant and must be read in it: white at heart, then in the effect's own colour, then redder.
+static class Flashes
+{
+    // What is left of the effect's own colour at the edge.
+    static readonly Vector3 edge = new(1, .62f, .34f);
+
+    /// A ray: its bearing, its length and its width at the foot.
+    static readonly (float Bearing, float Length, float Width)[] rays =
+    [
+        (.1f, .95f, .2f), (.62f, .6f, .17f), (1.2f, .86f, .19f), (1.85f, .58f, .16f), (2.42f, .97f, .2f), (3.05f, .66f, .18f), (3.6f, .84f, .19f),
+        (4.2f, .55f, .16f), (4.72f, .92f, .2f), (5.3f, .62f, .17f), (5.8f, .8f, .17f),
+    ];
+
+    /// A burst of pointed rays.
+    public static (float Opacity, Vector3 Ink) Burst(float u, float v)
+    {
+        float r = MathF.Sqrt(u * u + v * v), inside = .34f - r;
+        foreach (var ray in rays)
+        {
+            var (sin, cos) = MathF.SinCos(ray.Bearing);
+            float along = u * cos + v * sin, off = MathF.Abs(v * cos - u * sin);
+            if (along > 0) inside = MathF.Max(inside, ray.Width * MathF.Pow(MathF.Max(0, 1 - along / ray.Length), 1.25f) - off);
+        }
+        return (Math.Clamp(inside * 22, 0, 1), Heat(inside * 4 + .5f - r));
+    }
+
+    // A tongue of a jet: how far it reaches, how far it leans aside, its width.
+    static readonly (float Length, float Aside, float Width)[] tongues =
+        [(1, 0, .2f), (.72f, .34f, .17f), (.66f, -.4f, .16f), (.5f, .68f, .13f), (.42f, -.74f, .12f), (.86f, .16f, .14f), (.82f, -.2f, .13f)];
+
+    /// A jet of fire from the left: tongues that leave one mouth.
+    public static (float Opacity, Vector3 Ink) Jet(float u, float v)
+    {
+        float along = (u + 1) / 2, inside = -1;
+        foreach (var tongue in tongues)
+        {
+            float way = along / tongue.Length;
+            if (way >= 1) continue;
+            inside = MathF.Max(inside, tongue.Width * MathF.Pow(way + .08f, .4f) * MathF.Pow(1 - way, .8f) * 1.5f - MathF.Abs(v - tongue.Aside * MathF.Pow(way, .8f)));
+        }
+        return (Math.Clamp(inside * 20, 0, 1) * Math.Clamp((1 - MathF.Abs(v)) * 8, 0, 1), Heat(inside * 5 + .5f - along * .8f));
+    }
+
+    /// Lightning from the left to the right, forked.
+    public static (float Opacity, Vector3 Ink) Bolt(float u, float v)
+    {
+        float along = (u + 1) / 2, taper = MathF.Min(1, MathF.Min(along, 1 - along) * 7);
+        float main = MathF.Abs(v - Zigzag(along, 3) * .62f * taper);
+        float fork = along < .4f ? 9 : MathF.Abs(v - (Zigzag(.4f, 3) * .62f + (along - .4f) * 1.3f + Zigzag(along, 8) * .2f)) + (along - .4f) * .25f;
+        float near = MathF.Min(main, fork);
+        float line = Math.Clamp((.075f * taper - near) * 26, 0, 1), halo = MathF.Pow(MathF.Max(0, 1 - near * 2.6f), 3) * taper * .5f;
+        float rim = Math.Clamp((1 - MathF.Abs(v)) * 6, 0, 1);
+        return (MathF.Max(line, halo) * rim, Vector3.Lerp(new(.55f, .7f, 1), Vector3.One, line));
+
+        static float Zigzag(float along, int seed)
+        {
+            float at = along * 9;
+            int step = (int)at;
+            return float.Lerp(Turn(step), Turn(step + 1), at - step);
+            float Turn(int i) => (Noise.Cells(i, 0, 64, 1, seed) - .5f) * 1.7f;
+        }
+    }
+
+    /// The marks of three claws, coming down from the upper right.
+    public static (float Opacity, Vector3 Ink) Claws(float u, float v)
+    {
+        float inside = -1, hot = 0;
+        for (int claw = -1; claw <= 1; claw++)
+        {
+            float along = (v + .95f - MathF.Abs(claw) * .12f) / (1.9f - MathF.Abs(claw) * .3f);      // from foot to top
+            if (along is <= 0 or >= 1) continue;
+            float middle = claw * .46f + .3f * (along - .5f) + .22f * along * along - .1f, width = .17f * MathF.Pow(along, .6f) * MathF.Pow(1 - along, .35f);
+            float off = u - middle, here = width - MathF.Abs(off);
+            if (here > inside) (inside, hot) = (here, .5f + off / MathF.Max(width, .01f) * .5f + here * 4);
+        }
+        return (Math.Clamp(inside * 24, 0, 1), Heat(hot));
+    }
+
+    static Vector3 Heat(float value) => Vector3.Lerp(edge, Vector3.One, Math.Clamp(value, 0, 1));
+}
