@@ -36,10 +36,15 @@ public static class GameArt
         Sprites.AddFamily("Sign", (name, own) => Sprites.Field(typeof(Signs), own) is FlatShape sign ? Sprites.Sign(name, sign) : null);
         Sheet("Emblem", typeof(Emblems));
         Sheet("Goods", typeof(Goods));
-        Sheet("Thing", typeof(Arsenal));
+        Sprites.AddFamily("Thing", (name, own) => Sprites.Field(typeof(Arsenal), own) switch
+        {
+            Figure { Held: not null } weapon => WeaponShape.Picture(weapon).Sprite(name, weapon.Width, weapon.Height),
+            Figure gear => Sprites.Thing(name, gear),
+            _ => null,
+        });
         Numbered("Rank", Insignias.Rank);
         Numbered("League", Insignias.League);
-        Sprites.AddFamily("Face", (name, skin) => Sprites.Thing(name, Portraits.Face(name, Wardrobe.Find(skin))));
+        Sprites.AddFamily("Face", (name, skin) => SoldierShape.Portrait(Wardrobe.Find(skin)).Sprite(name, 60, 60));
         Sprites.AddFamily("ClanGround", (name, own) => Insignias.ClanGround(Number(own)) is { } ground ? Sprites.Sign(name, ground) : null);
         Sprites.AddFamily("View", (name, own) =>
             Assets.Get<Photo>("Views/" + own) is { } photo ? new(name, SpriteFit.Whole, Photo.Size, photo.Paint) : null);

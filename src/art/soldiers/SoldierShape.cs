@@ -25,41 +25,66 @@ sealed partial class SoldierShape(MeshBuilder b, Outfit o, Detail detail, bool s
     bool Near => detail <= Detail.Near;
     bool Close => detail == Detail.Close;
 
+    /// Head and shoulders.
+    public static ModelPicture Portrait(Outfit outfit)
+    {
+        float wide = outfit.HeavyArmour ? .68f : .57f;
+        return new(Build, new(-.4f, .05f, 1), -Vector3.UnitX, .5f, new(-wide / 2, 1.885f - wide, wide, wide));
+
+        MeshBuilder Build(bool fine)
+        {
+            var detail = fine ? Detail.Close : Detail.Near;
+            var builder = Builder(detail);
+            new SoldierShape(builder, outfit, detail, false).UpperHalf();
+            return builder;
+        }
+    }
+
     /// <param name="slung">Whether there is a place for a second weapon on his back.</param>
     public static MeshBuilder Build(Outfit outfit, Detail detail = Detail.Close, bool slung = false)
     {
-        var builder = detail switch
-        {
-            Detail.Close => new MeshBuilder(),
-            Detail.Near => new MeshBuilder { Roundness = .6f, MinBevel = .0125f, MinSize = .0115f },
-            Detail.Far => new MeshBuilder { Roundness = .5f, MinBevel = .039f, MinSize = .055f },
-            Detail.Distant => new MeshBuilder { Roundness = .4f, MinBevel = 1, MinSize = .09f },
-            _ => new MeshBuilder { Roundness = .3f, MinBevel = 1, MinSize = .11f },
-        };
+        var builder = Builder(detail);
         new SoldierShape(builder, outfit, detail, slung).Whole();
         return builder;
     }
 
+    static MeshBuilder Builder(Detail detail) => detail switch
+    {
+        Detail.Close => new(),
+        Detail.Near => new() { Roundness = .6f, MinBevel = .0125f, MinSize = .0115f },
+        Detail.Far => new() { Roundness = .5f, MinBevel = .039f, MinSize = .055f },
+        Detail.Distant => new() { Roundness = .4f, MinBevel = 1, MinSize = .09f },
+        _ => new() { Roundness = .3f, MinBevel = 1, MinSize = .11f },
+    };
+
     void Whole()
     {
+        UpperHalf();
         using (Around(Bone.Hips, Girth(.9f, 1.13f)))
         {
-            Trunk();
             Belt();
             if (o.Coat) Coat();
-            if (o.Mantle) Mantle();
-            if (o.Collar) FurCollar();
-            if (o.Pack) Backpack(); else if (o.Tanks) Tanks(); else WaterPack();
         }
         if (Near && slung) Sling();
-        Head();
         foreach (int side in sides)
         {
-            Arm(side);
             Hand(side);
             Leg(side);
             Boot(side);
         }
+    }
+
+    void UpperHalf()
+    {
+        using (Around(Bone.Hips, Girth(.9f, 1.13f)))
+        {
+            Trunk();
+            if (o.Mantle) Mantle();
+            if (o.Collar) FurCollar();
+            if (o.Pack) Backpack(); else if (o.Tanks) Tanks(); else WaterPack();
+        }
+        Head();
+        foreach (int side in sides) Arm(side);
     }
 
     static Bone OnSide(Bone left, int side) => side < 0 ? left : Rig.Opposite(left);

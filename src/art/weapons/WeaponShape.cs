@@ -38,6 +38,14 @@ static class WeaponShape
         return Matrix4x4.CreateTranslation(0, -grip.Y, -grip.X) * Matrix4x4.CreateScale(scale, -scale, scale);
     }
 
+    /// The model from its right side, a little from above and from the muzzle.
+    public static ModelPicture Picture(Figure figure) => new(fine =>
+    {
+        var mesh = fine ? new MeshBuilder() : new MeshBuilder { MinSize = .0105f, Roundness = .8f };
+        Build(mesh, figure);
+        return mesh;
+    }, new(1, .12f, .16f), Vector3.UnitZ, .8f);
+
     public static void Build(MeshBuilder mesh, Figure figure)
     {
         var place = Place(figure);
