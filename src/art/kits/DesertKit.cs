@@ -135,7 +135,7 @@ static class DesertKit
             using (b.Place(MeshBuilder.Along(At(i / 9f), At((i + 1) / 9f))))
                 b.Cylinder(0, h / 9 + .03f, .13f - i * .005f, .165f - i * .006f, 8, .012f);
         var top = At(1);
-        for (int i = 0; i < 13; i++)
+        for (int i = 0; i < (b.Coarse ? 10 : 13); i++)
         {
             b.Paint = leaf.Tint(.75f + r.NextSingle() * .5f);
             float length = 2.1f + r.NextSingle() * .6f, rise = i % 3 == 0
@@ -184,15 +184,17 @@ static class DesertKit
     /// A table mountain for the horizon: scree, and cliffs in layers above it.
     public static void Mesa(MeshBuilder b, float w, float h, float d, int seed)
     {
-        ReadOnlySpan<(float, float)> slope = [(1.7f, -.05f), (1.12f, .3f), (1.02f, .5f), (1.04f, .56f), (.95f, .8f), (.99f, .86f), (.95f, 1), (0, 1)];
-        var corners = Bodies.Rough(slope, 11, new(w / 2, h, d / 2), .04f, new Random(seed));
-        b.Crag(corners, (at, normal) =>
+        ReadOnlySpan<(float, float)> slope = [(1.75f, -.05f), (1.16f, .3f), (1.04f, .33f), (1, .52f), (1.07f, .55f), (.97f, .6f), (.93f, .8f), (1, .84f), (.95f, 1), (0, 1)];
+        ReadOnlySpan<Paint> layers = [Palette.Stone.Tint(.95f), Palette.Sand, Palette.Stone.Tint(.72f), Palette.StoneDark, Palette.Sand.Tint(1.06f),
+            Palette.Stone.Tint(.84f), Palette.StoneDark.Tint(1.05f), Palette.Stone.Tint(1.02f), Palette.Sand.Tint(.95f)];
+        var corners = Bodies.Rough(slope, 11, new(w / 2, h, d / 2), .03f, new Random(seed));
+        var layer = new Vector3[2, corners.GetLength(1)];
+        for (int i = 0; i < layers.Length; i++)
         {
-            float up = at.Y / h;
-            if (normal.Y > .75f) return Palette.Sand.Tint(.92f);
-            if (up < .3f) return Palette.Stone.Tint(.95f);
-            return up is > .48f and < .6f or > .82f and < .9f ? Palette.Sand.Tint(1.02f) : Palette.Stone.Tint(.78f);
-        });
+            for (int side = 0; side < corners.GetLength(1); side++) (layer[0, side], layer[1, side]) = (corners[i, side], corners[i + 1, side]);
+            var paint = layers[i];
+            b.Crag(layer, (_, _) => paint);
+        }
     }
 
     /// An open patrol car, nose to +z, 4 m long.

@@ -22,6 +22,9 @@ static class CampKit
         InDistrict("Ground/Yard", (b, district, _) => district.Yard(b));
         Shapes.Add("Ground/Court", (b, _) => CampGround.Court(b));
         Shapes.Add("Ground/Camp", (b, o) => CampGround.Sand(b, o.PaintOr(Palette.Sand), o.SizeOr(76, 0, 76).X));
+        Shapes.Add("Camp/Cart", (b, _) => SpiceMarket.Cart(b));
+        Shapes.Add("Camp/Ruin", (b, _) => OldFort.Ruin(b));
+        Shapes.Add("Camp/Well", (b, _) => OasisGarden.Well(b));
         Shapes.Add("Camp/Wheel", (b, _) => OasisGarden.Wheel(b));
         Shapes.Add("Camp/Tent", (b, o) => Tent(b, o.SizeOr(7, 5.4f, 9)));
         Shapes.Add("Camp/Watchtower", (b, o) => Watchtower(b, o.PaintOr(Palette.Orange)));

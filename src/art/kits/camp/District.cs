@@ -57,11 +57,11 @@ abstract class District(string name, Paint wall, Paint dado, Paint wood, Paint c
     /// Hangs over a lane from x = -reach to reach, at the height that it is given for each place.
     public virtual void Overhead(MeshBuilder b, float reach, Func<float, float> height)
     {
-        int pennants = (int)(reach * 4);
+        int pennants = (int)(reach * 2.4f);
         for (int i = 1; i < pennants; i++)
         {
             float x = (i * 2f / pennants - 1) * reach, y = height(x);
-            b.BothSides(side => b.Decal(Stripe(i), -.01f, [new(side * x - .16f, y), new(side * x + .16f, y), new(side * x, y - .4f)]));
+            b.BothSides(side => b.Decal(Stripe(i), -.01f, [new(side * x - .22f, y), new(side * x + .22f, y), new(side * x, y - .62f)]));
         }
     }
 

@@ -150,6 +150,30 @@ sealed class OasisGarden() : District("OASIS", Limed(0xE4DCC8), Limed(0x5C94A4),
         b.Disc(Palette.Steel, -.08f, .16f, .36f, 8);
     }
 
+    /// The well, under a roof of its own, 2 m across.
+    public static void Well(MeshBuilder b)
+    {
+        const float radius = .95f, rim = .85f;
+        Paint stone = Limed(0xD8CCB4), tiles = Woven(0x4C90A0) with { Gloss = .5f };
+        b.Shell(stone, 0, radius, .34f, radius, 12);
+        b.Shell(tiles, .34f, radius + .01f, .56f, radius + .01f, 12);
+        b.Shell(stone, .56f, radius, rim - .1f, radius, 12);
+        b.Paint = stone.Tint(1.08f);
+        b.Loft([new(rim - .1f, radius + .08f, radius + .08f), new(rim, radius + .08f, radius + .08f)], 12, 0, closeStart: false);     // kerb
+        using (b.Place(0, rim + .012f, 0, 0, 90)) b.Spot(water.Tint(.45f), 0, 0, 0, radius * .78f, 12);
+        foreach (int side in LeftAndRight)
+        {
+            b.Upright(Painted(0x3F6C8C), side * .86f, rim, 0, .12f, 1.5f, .12f);
+            using (b.Place(0, 2.75f, 0, 90 - side * 90)) b.Flat(new(0, 1, -1), new(-1.25f, 0, 0), new(1.25f, 0, 0), new(1.25f, -.5f, -.95f), new(-1.25f, -.5f, -.95f));     // roof
+            using (b.Place(0, 2.74f, 0, 90 - side * 90)) b.Flat(new(0, -1, 1), new(-1.25f, 0, 0), new(1.25f, 0, 0), new(1.25f, -.5f, -.95f), new(-1.25f, -.5f, -.95f));
+        }
+        b.Paint = Palette.WoodDark;
+        b.Bar(new(-.9f, 2.1f, 0), new(.9f, 2.1f, 0), .05f, sides: 6);                                                   // winch
+        b.Bar(new(.1f, 2.1f, 0), new(.1f, 1.5f, 0), .015f, sides: 3);
+        b.Paint = Palette.Wood;
+        b.Loft([new(1.2f, .13f, .13f), new(1.5f, .17f, .17f)], 8, 0, closeEnd: false);                                  // bucket
+    }
+
     /// A rill from the well to the beds: it waters a strip of grass on either side.
     public override void Yard(MeshBuilder b)
     {

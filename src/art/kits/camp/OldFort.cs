@@ -66,15 +66,7 @@ sealed class OldFort() : District("FORT", Limed(0xCCA07C), Limed(0x8A5844), Pain
         b.BothSides(side =>
         {
             foreach (float x in (ReadOnlySpan<float>)[-.46f, .42f])
-                using (b.Place(x * side, wheel, -.28f))
-                {
-                    using (b.Place(0, 0, 0, 0, 90)) b.Shell(iron, -.1f, wheel, .02f, wheel, 12);                            // tyre
-                    b.Spot(Palette.WoodDark, 0, 0, -.1f, wheel, 12);
-                    b.Spot(Palette.Wood, 0, 0, -.112f, wheel * .82f, 12);
-                    for (int i = 0; i < 3; i++)
-                        using (b.Place(0, 0, -.122f, 0, 0, i * 60 + 15)) b.Patch(Palette.WoodDark, 0, -wheel * .8f, 0, .07f, wheel * 1.6f);       // spokes
-                    b.Spot(iron, 0, 0, -.135f, .11f, 6);                                                                    // hub
-                }
+                using (b.Place(x * side, wheel, -.28f)) CampStores.Wheel(b, wheel);
         });
     }
 
@@ -126,6 +118,24 @@ sealed class OldFort() : District("FORT", Limed(0xCCA07C), Limed(0x8A5844), Pain
                 b.Paint = i == 0 ? ember : ember.Tint(1 - i * .12f);
                 b.Loft([new(0, .2f, .3f, 0, .2f), new(.45f + i * .1f, .22f, .26f, 0, .16f), new(1.4f - i * .3f, 0, 0, .06f, .1f)], 6, 0, false, false);      // tongues of fire
             }
+    }
+
+    /// Where the old gate came down, 3.4 m wide: two stumps, their lintel between them, and shot that nobody fired.
+    public static void Ruin(MeshBuilder b)
+    {
+        foreach (int side in LeftAndRight)
+        {
+            b.Chunk(masonry.Tint(.85f), side * 1.2f, 0, .1f, 1, .4f, 1);
+            b.Chunk(masonry.Tint(.98f), side * 1.2f, .38f, .1f, .8f, side < 0 ? 1.6f : .8f, .8f, .94f, .94f);
+        }
+        using (b.Place(.35f, .66f, .1f, 0, 0, 40)) b.Chunk(masonry.Tint(1.08f), 0, 0, 0, 2.1f, .5f, .7f);                  // lintel
+        using (b.Place(-.5f, 0, -.75f, 28)) b.Chunk(masonry.Tint(.92f), 0, 0, 0, .6f, .4f, .5f);
+        for (int i = 0; i < 4; i++)
+        {
+            b.Paint = iron;
+            float x = .5f + i % 3 * .27f;
+            b.Ball(i == 3 ? .77f : x, i == 3 ? .36f : .14f, -.8f, .14f, .14f, .14f, 7);                                     // shot
+        }
     }
 
     /// What is left of the drill ground.

@@ -126,6 +126,29 @@ sealed class SpiceMarket() : District("SPICE", Limed(0xDCB06C), Limed(0x8E5A64),
             b.Loft([new(0, .74f, .74f), new(.4f, .95f, .95f), new(.85f, .78f, .78f), new(1.3f, .3f, .3f), new(1.9f, .03f, .03f), new(2.4f, .02f, .02f)], 10, 0, false, false);
     }
 
+    /// Loaded in a hurry, 3.4 m long; a wheel broke, and the trader left it there.
+    public static void Cart(MeshBuilder b)
+    {
+        const float wheel = .55f;
+        using (b.Place(0, .1f, 0, 0, 0, 7))
+        {
+            b.Slab(Palette.Wood, 0, .52f, 0, 2.6f, .14f, 1.3f);                                                         // bed
+            b.BothSides(side =>
+            {
+                for (int i = 0; i < 2; i++) b.Slab(Palette.Wood.Tint(.85f + i * .2f), 0, .68f + i * .2f, -.62f, 2.6f, .17f, .06f);     // boards
+                b.Strut(new(side * 1.3f, .58f, .45f * side), new(side > 0 ? 1.9f : -1.3f, .5f, .4f * side), .05f);      // shaft
+            });
+            for (int i = 0; i < 5; i++)
+            {
+                b.Paint = i % 2 == 0 ? sacking.Tint(.9f + i * .05f) : Woven(i == 1 ? 0x8A4A70u : 0xE4CC98u);
+                b.Ball(-.95f + i * .48f, .98f + i % 2 * .1f, (i % 2 - .5f) * .36f, .34f, .36f, .44f, 7, 2.6f);          // bundles
+            }
+        }
+        using (b.Place(-.2f, wheel, -.72f)) CampStores.Wheel(b, wheel);
+        using (b.Place(-.9f, .1f, 1, 30, 82)) CampStores.Wheel(b, wheel);                                               // the other one
+        b.Slab(Palette.WoodDark, 1.15f, 0, .3f, .16f, .56f, .16f);                                                      // prop
+    }
+
     /// Cloth against the sun, in three lengths.
     public override void Overhead(MeshBuilder b, float reach, Func<float, float> height)
     {

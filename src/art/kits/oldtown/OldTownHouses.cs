@@ -152,11 +152,12 @@ static class OldTownHouses
                 break;
             default:
                 for (int i = 0; i < 3; i++)
-                    using (b.Place(i * .07f - .07f, i * .3f, -.02f))
-                    {
-                        b.Paint = Bamboo.Tint(.8f + i * .14f);
-                        b.Loft([new(0, .36f - i * .03f, .3f), new(.31f, .4f - i * .03f, .34f)], 8, 0, closeStart: false, closeEnd: i == 2);     // baskets
-                    }
+                {
+                    float y = i * .34f, wide = .34f - i * .03f;
+                    b.Paint = Bamboo.Tint(.78f + i * .12f) with { Grain = Grain.Cloth };
+                    b.Loft([new(y, wide, wide), new(y + .3f, wide + .04f, wide + .04f)], 8, 0, closeStart: false);                      // baskets
+                    b.Shell(Timber, y + .28f, wide + .055f, y + .35f, wide + .055f, 8);                                                 // their rims
+                }
                 break;
         }
     }

@@ -9,7 +9,7 @@ static class OldTownLandmarks
 {
     const float Deck = 4.4f;
 
-    static readonly Paint unlitTower = new(0x444C70, .1f), dusk = new(0x9894B8, .1f), lampless = new(0x6C78A0, .1f), sign = new(0xE87848, 0, Glow: .16f);
+    static readonly Paint unlitTower = new(0x444C70, .1f), dusk = new(0x9894B8, .1f), evening = new(0xE0A898, .1f), lampless = new(0x6C78A0, .1f), sign = new(0xE87848, 0, Glow: .16f);
 
     /// Three storeys of eight sides, on a base of 8.4 m square. Each side of the base shows whose quarter it looks to.
     public static void Tower(MeshBuilder b)
@@ -129,10 +129,21 @@ static class OldTownLandmarks
             }
         }
 
+        // One sees two of its sides, and the evening sun on the one that looks west.
         static void Tower(MeshBuilder b, Paint foot, Paint top, float y, float height, float width, float z)
         {
-            Vector3 left = new(-width / 2, y, z), right = new(width / 2, y, z), up = new(0, height, 0);
-            b.Blend(-Vector3.UnitZ, (left, foot), (right, foot), (right + up, top), (left + up, top));
+            var west = Vector3.TransformNormal(-Vector3.UnitX, b.At).X < 0 ? -1 : 1;
+            float corner = west * width * .14f;
+            Vector3 up = new(0, height, 0);
+            Side(-width / 2, corner, west < 0);
+            Side(corner, width / 2, west > 0);
+
+            void Side(float from, float to, bool lit)
+            {
+                Vector3 left = new(from, y, z), right = new(to, y, z);
+                Paint low = lit ? foot.Towards(evening, .3f) : foot, high = lit ? top.Towards(evening, .42f) : top;
+                b.Blend(-Vector3.UnitZ, (left, low), (right, low), (right + up, high), (left + up, high));
+            }
         }
     }
 
