@@ -25,8 +25,7 @@ public sealed partial class GameUI
 
         public int TimerCount => Math.Max(arrattacker.Count - 1, 0);        // where the newest stands in the list
         public bool IsUnderFire => CanPoint && mainGO.Active;
-        public bool IsFromBehind => IsUnderFire && attacker != null
-            && Vector3.Dot(attacker.Object.Position - myCharacter!.Object.Position, myCharacter.currentCamera!.Object.Forward) < 0;
+        public bool IsFromBehind => IsUnderFire && attacker != null && MathF.Cos(Angle()) < 0;
 
         public bool CanPoint => myCharacter != null && !myCharacter.IsDead() && myCharacter.currentCamera != null;
 
@@ -92,11 +91,16 @@ public sealed partial class GameUI
         }
 
         // Turns what points up on the screen towards the attacker; up is where the camera looks.
-        Quaternion Bearing()
+        Quaternion Bearing() => Quaternion.CreateFromAxisAngle(Vector3.UnitZ, Angle());
+
+        float Angle()
         {
             Vector3 view = myCharacter!.currentCamera!.Object.Forward, way = attacker!.Object.Position - myCharacter.Object.Position;
-            return Quaternion.CreateFromAxisAngle(Vector3.UnitZ, MathF.Atan2(way.Z, way.X) - MathF.Atan2(view.Z, view.X));
+            return MathF.Atan2(way.Z, way.X) - MathF.Atan2(view.Z, view.X);
         }
+
+        // From 1, straight from the left, to -1.
+        public float FromTheLeft => CanPoint && attacker != null ? MathF.Sin(Angle()) : 0;
 
         static void ShowOnMap(GameCharacter? character, bool shown)
         {
@@ -115,7 +119,15 @@ public sealed partial class GameUI
         overlay.Active = true;
         overlay.RestartTweens();
         uiAttackerDirMark.Play(attacker);
+        ShowSide(overlay, uiAttackerDirMark.FromTheLeft);
         if (!uiAttackerDirMark.CanPoint) Run(uiAttackerDirMark.MarkTimer());
+    }
+
+    static void ShowSide(SceneObject overlay, float fromTheLeft)
+    {
+        const float Ahead = .35f;
+        if (overlay.Find("Left") is SceneObject left) left.Active = fromTheLeft > -Ahead;
+        if (overlay.Find("Right") is SceneObject right) right.Active = fromTheLeft < Ahead;
     }
 
     SceneObject OverlayOf(EDamageType type)

@@ -6,8 +6,12 @@ public sealed partial class GameUI
     const int BackInText = 702, KilledByText = 9106;
     const int ResurrectItem = 6121, VipResurrectItem = 6122, LastPlainVipLevel = 6;
 
-    [Stored] public SceneObject objResurrectTimer, objResurrect_Bt;
-    [Stored] public Label uiResurrect_Txt, uiKiller;
+    const string GrenadePicture = "GunType05";
+
+    [Stored] public SceneObject objResurrectTimer, objResurrect_Bt, objKiller;
+    [Stored] public Label uiResurrect_Txt, uiKiller, uiKillerGunName, uiKillerHealth;
+    [Stored] public Sprite uiKillerFace, uiKillerGun;
+    [Stored] public Panel[] uiOfTheLiving = [];         // gone while I wait for my return
 
     bool bShowResurrectTimer;
     float updateResurrectTimer_Dealy;
@@ -24,20 +28,29 @@ public sealed partial class GameUI
     // It fades by itself.
     void ShowKiller(Player killer)
     {
-        uiKiller.Object.Active = false;
+        objKiller.Active = false;
         uiKiller.Text = Text(KilledByText, killer.ShownName);
-        uiKiller.Object.Active = true;
+        uiKillerFace.SpriteName = UIUtil.GetCharIcon(killer, "Slot");
+        var he = killer.GameCharacter;
+        bool threw = he != null && he.bSkillshot;
+        uiKillerGun.SpriteName = threw ? GrenadePicture : UIUtil.GetGunIcon(killer, "_m");
+        uiKillerGunName.Text = threw || he == null || he.currentWeapon == null ? "" : UIUtil.GetGunName(he.currentWeapon.iFactoryIndex);
+        uiKillerHealth.Text = he == null ? "" : MathF.Ceiling(Math.Max(he.fHealth_s, 0)).ToString();
+        objKiller.Active = true;
+        UIWnd_ShowSimpleNotice(false, "");
     }
 
     public void ShowResurrectTimerUI(bool bShow, int time)
     {
-        if (!bShow) uiKiller.Object.Active = false;
+        if (!bShow) objKiller.Active = false;
         objResurrectTimer.Active = bShow && time >= 1;
         if (objResurrectTimer.Active) uiResurrect_Txt.Text = revival_text + time;
     }
 
     void UpdateResurrectTimer()
     {
+        bool waits = bShowResurrectTimer && MySoldier != null && MySoldier.IsDead();
+        foreach (var panel in uiOfTheLiving) panel.Alpha = waits ? 0 : 1;
         if (!bShowResurrectTimer || (updateResurrectTimer_Dealy -= Clock.Delta) > 0) return;
         if (MySoldier != null && MySoldier.IsDead())
         {

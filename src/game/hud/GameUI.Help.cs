@@ -3,7 +3,7 @@ namespace Game;
 // A line that a player reads once on this device, when he first needs it.
 public sealed partial class GameUI
 {
-    const float HelpSeconds = 8, HurtShare = .5f;
+    const float HelpSeconds = 7, HelpPause = 12, HelpHeight = 222, HurtShare = .5f;
 
     sealed record Help(string Name, Func<GameUI, CharacterHuman, bool> IsDue, Func<GameUI, CharacterHuman, string> Words);
 
@@ -18,6 +18,7 @@ public sealed partial class GameUI
     ];
 
     readonly List<Help> unread = [];
+    float nextHelp;         // one after the other, and not all in the first fight
 
     static ovSkillInfo? GunSkillOf(CharacterHuman me) => me.skillManager.GetSkillByIndex(ovSkillManager.GunSkillIndex);
 
@@ -34,13 +35,14 @@ public sealed partial class GameUI
 
     void UpdateHelp()
     {
-        if (unread.Count == 0 || !Registry.IsMultiGamePlayStart || !Util.IsMultiPlay()) return;
+        if (unread.Count == 0 || Clock.Now < nextHelp || !Registry.IsMultiGamePlayStart || !Util.IsMultiPlay()) return;
         if (MySoldier is not CharacterHuman { bFirstMoveArrived: true } me || me.IsDead() || HasNotice) return;
         foreach (var help in unread)
         {
             if (!help.IsDue(this, me)) continue;
             unread.Remove(help);
-            UIWnd_ShowSimpleNotice(true, help.Words(this, me), HelpSeconds);
+            UIWnd_ShowSimpleNotice(true, help.Words(this, me), HelpSeconds, HelpHeight);
+            nextHelp = Clock.Now + HelpSeconds + HelpPause;
             Learn(help.Name);
             return;
         }

@@ -5,7 +5,7 @@ public sealed partial class GameUI
 {
     public const float KILLMARK_EFFECT_LIFETIME = 1.5f;
     const float ItemTextTime = 2, ItemTextSpeed = 100;
-    const float HeightBelowAim = -96;       // of the kill mark, while the operator's box has its place
+    const float HeightBelowAim = -96;       // of the kill mark, while the operator or a notice has its place
     const int AssistText = 28441, TeamComboText = 28506;        // the higher marks follow the first in their order
 
     // While a mark is shown, only a higher one takes its place.
@@ -67,8 +67,8 @@ public sealed partial class GameUI
 
     void PlaceKillMark()
     {
-        bool operatorSpeaks = TutorialUI.instance != null && TutorialUI.instance.objOperator.Active;
-        objKillMark.LocalPosition = objKillMark.LocalPosition with { Y = operatorSpeaks ? HeightBelowAim : killMarkHeight };
+        bool isTaken = HasNotice || TutorialUI.instance != null && TutorialUI.instance.objOperator.Active;
+        objKillMark.LocalPosition = objKillMark.LocalPosition with { Y = isTaken ? HeightBelowAim : killMarkHeight };
     }
 
     void UpdateKillMark()

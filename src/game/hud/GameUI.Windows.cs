@@ -65,6 +65,7 @@ public sealed partial class GameUI
         if (GetUIWnd(eUIWndType.ScoreBoardWnd) is not UIWnd_ScoreBoardWnd board) return;
         board.SetVisible(bShow);
         board.RefreshUI();
+        if (GetUIWnd(eUIWndType.KillInfo) is UIWnd_KillInfo feed) feed.SetVisible(!board.IsVisible());      // it lies there too
     }
 
     [Handler]

@@ -28,7 +28,7 @@ public class Toggle : Component, IClicked
     [Stored] SceneObject[] shownWhenOn = [], shownWhenOff = [];
     [Stored] Widget[] fadesIn = [], fadesOut = [];
     [Stored] Widget? ink;
-    [Stored] Color inkOn = Theme.Umber, inkOff = Theme.Mist;
+    [Stored] Color inkOn = Theme.Paper, inkOff = Theme.Mist;
     [Stored] SceneObject? knob;
     [Stored] float travel;
 

@@ -97,7 +97,14 @@ public static class Frames
         yield return Tab("Tab", Theme.Slate.Fade(.85f), Theme.Ink.Fade(.85f), .1f);
         yield return Tab("Tab_Hover", Theme.Steel.Fade(.85f), Theme.Slate.Fade(.85f), .2f);
         yield return Tab("Tab_Down", Theme.Ink.Fade(.85f), Theme.Ink.Fade(.85f), .1f);
-        yield return Tab("Tab_On", Theme.Signal, Color.Hex(0xFFB21C), .6f);
+        // The one that is open: raised, with the colour of what is chosen along its foot.
+        yield return Frame("Tab_On", 12, 1, Middle, (art, box) =>
+        {
+            var shape = FlatShapes.CutBox(box, 9);
+            art.Fill(shape, Color.Hex(0x5A7188), Color.Hex(0x3C5167));
+            Rim(art, shape, .3f);
+            art.Fill(shape.Minus(shape.Moved(0, -3.5f)), Theme.Signal);
+        });
         // A place for one thing, lit from below in the colour of its grade; 0 is an empty place.
         yield return Cell("Cell_0", Theme.Steel, .1f, .16f);
         for (int i = 0; i < Theme.Grades.Length; i++) yield return Cell("Cell_" + (i + 1), Theme.Grades[i]);

@@ -8,7 +8,6 @@ public sealed class ByControls : Component
     public enum Controls { Any, Keys, Touch }
 
     [Stored] Controls only;
-    [Stored] bool greyed;               // for the others it stays, but cannot be used
     [Stored] Vector3 touchShift;
     [Stored] float touchScale = 1;
 
@@ -16,15 +15,6 @@ public sealed class ByControls : Component
     {
         if (Device.Current.Handheld)
             (Object.LocalPosition, Object.LocalScale) = (Object.LocalPosition + touchShift, Object.LocalScale * touchScale);
-        if (only == Controls.Any || only == (Device.Current.Handheld ? Controls.Touch : Controls.Keys)) return;
-        if (greyed) GreyOut();
-        else Object.Active = false;
-    }
-
-    void GreyOut()
-    {
-        const float Faint = .35f;
-        Object.GetOrAdd<Panel>().Alpha = Faint;
-        foreach (var area in Object.AllInChildren<TouchArea>()) area.Enabled = false;
+        if (only != Controls.Any && only != (Device.Current.Handheld ? Controls.Touch : Controls.Keys)) Object.Active = false;
     }
 }

@@ -29,6 +29,11 @@ public sealed class ControlType : Component
     [Stored] public SceneObject objReload, objFastBack, objNoCover;
     [Stored] public UI_Bomb_Bt uiBomb_Bt = new();
 
+    const float RestsAfter = 7, Rested = .35f, FadeSpeed = 3;
+
+    [Stored] public Panel[] uiWays = [];                // they dim while he stays where he is
+    float idle;
+
     public readonly List<Button> btnMoveOri = [];       // those of the button layout, while the others are in use
     public bool bMovePress, bFireEffectOn;
 
@@ -46,6 +51,14 @@ public sealed class ControlType : Component
         SetMoveObj();
         MoveBtnDownEffect();
         FireBtnDownEffect();
+        Dim();
+    }
+
+    void Dim()
+    {
+        idle = Device.Current.Handheld || Util.IsTrainingModePlay() ? 0 : idle + Clock.Delta;
+        float step = FadeSpeed * Clock.Delta;
+        foreach (var panel in uiWays) panel.Alpha += Math.Clamp((idle > RestsAfter ? Rested : 1) - panel.Alpha, -step, step);
     }
 
     public void SetMoveObj()
@@ -92,6 +105,7 @@ public sealed class ControlType : Component
         bool changes = button.Enabled != set;
         button.Enabled = objMoveEff[index].Active = set;
         if (!changes) return;
+        idle = 0;
         if (set) SyncTween(index);
         else button.Object.Get<TweenHelper>()!.StopAndInit();
     }
@@ -99,6 +113,7 @@ public sealed class ControlType : Component
     // A key was pressed that leads nowhere from here.
     public void Refuse(int index)
     {
+        idle = 0;
         Util.PlaySound(Cue.Refused, UISound.Trigger.Custom);
         ShowAnew(objNoCover);
         if (btnMove[index].Object.Find("No") is SceneObject sign) ShowAnew(sign);

@@ -12,6 +12,8 @@ public static partial class UIUtil
         GetCharIcon(Util.GetFactoryIndexFromItemCode(code), type) is { Length: > 0 } icon ? icon : $"C_{type}_1";
     public static string GetGunIcon(int factoryIndex, string type) =>
         GameFactory.Find<ovItemInfo>(factoryIndex) is var info && info != null ? info.spriteCode + type : "";
+    public static string GetGunName(int factoryIndex) =>
+        GameFactory.Find<ovItemInfo>(factoryIndex) is var info && info != null ? info.strRepresentName : "";
     public static string GetGunIcon(string? code, string type) => GetGunIcon(Util.GetFactoryIndexFromItemCode(code), type);
 
     // The weapon's class counted from 1, as tabs and texts have it; 0 for what is no weapon.

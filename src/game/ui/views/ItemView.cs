@@ -30,6 +30,7 @@ public abstract class ItemView : Component
     {
         Unlockobj.Show(reason != null);
         padlockText.Show(reason ?? "");
+        if (reason != null) uiExpTxt.Show("");      // its place is the lock's
         return reason != null;
     }
 
