@@ -92,6 +92,7 @@ static class RepairAircraft
         b.Words(white, "07", way * -12.9f, 10, -.26f, 1.5f);
         b.Patch(Hollow, way * -4.6f, 4.25f, -1.92f, 2.2f, 1.1f);    // the skin is off, the ribs show
         for (int rib = 0; rib < 5; rib++) b.Patch(Primer, way * (-3.7f - rib * .45f), 4.25f, -1.94f, .1f, 1.1f);  // ribs
+        for (int stringer = 0; stringer < 3; stringer++) b.Patch(Primer.Tint(.8f), way * -4.6f, 4.45f + stringer * .3f, -1.93f, 2.2f, .06f);
     }
 
     static void Fin(MeshBuilder b)

@@ -25,7 +25,7 @@ static class RepairBuildings
             b.Profile(Petrol, 1.6f,
                 [new(left, Roof(left)), new(right, Roof(right)),
                     new(right, Roof(right) + .8f), new(left, Roof(left) + .8f)]);                                       // roof's edge
-            using (b.Place(left + Leaf / 2, 0, 0)) DoorLeaf(b, Leaf, Door, i is < 2 or >= Leaves - 2 ? plaster : sheet);
+            using (b.Place(left + Leaf / 2, 0, 0)) DoorLeaf(b, Leaf, Door, i is < 2 or >= Leaves - 2 ? plaster : sheet, i + 1);
         }
         b.Slab(plaster, 0, 0, 5.1f, Length, Door + .8f, 10);                                                            // hall
         b.Slab(Petrol, 0, Door, -.2f, Length, .6f, .6f);                                                                // doors' rail
@@ -36,13 +36,31 @@ static class RepairBuildings
         static float Roof(float x) => Door + .8f + 7 * (1 - x * x / (Length * Length / 4));
     }
 
-    static void DoorLeaf(MeshBuilder b, float width, float height, Paint paint)
+    static void DoorLeaf(MeshBuilder b, float width, float height, Paint paint, int number)
     {
         b.Patch(paint.Tint(.85f), 0, 0, 0, width, 2.8f);                                                    // foot
         b.Patch(paint, 0, 2.8f, 0, width, height - 2.8f);                                                   // leaf
         b.Slab(paint.Tint(.8f), -width / 2, 0, 0, .2f, height, .24f);                                       // post
         b.Patch(Butter, 0, 2.8f, -.03f, width, .3f);                                                        // band
+        for (int rib = -1; rib <= 1; rib++)
+        {
+            b.Patch(paint.Tint(.7f), rib * 1.1f, .3f, -.02f, .07f, 2.5f);
+            b.Patch(paint.Tint(.86f), rib * 1.1f, 3.1f, -.02f, .07f, 1.9f);
+        }
+        b.Patch(Petrol, 0, 0, -.025f, width - .2f, .3f);                                                    // kick plate
+        if (number % 4 == 2) Wicket(b, paint);
+        else b.Words(Petrol, $"{number}", -.55f, 1.75f, -.03f, .8f);
         for (int pane = -1; pane <= 1; pane++) HangarPane(b, pane * 1.3f, 5.2f, dark: pane == 0);
+    }
+
+    // The small door for people, with a lamp over it.
+    static void Wicket(MeshBuilder b, Paint paint)
+    {
+        b.Patch(sheet.Tint(.5f), .55f, 0, -.04f, 1.2f, 2.3f);                                               // frame
+        b.Patch(Sky, .55f, 0, -.055f, 1, 2.2f);
+        b.Patch(window, .55f, 1.35f, -.07f, .6f, .55f);
+        b.Patch(Ivory, .95f, 1, -.07f, .06f, .22f);                                                         // handle
+        b.Slab(Butter, .55f, 2.42f, -.12f, .5f, .14f, .2f);
     }
 
     // In a frame, with the sky on it; behind some it is dark.
@@ -51,7 +69,7 @@ static class RepairBuildings
         const float wide = 1.15f, high = 1.7f, z = -.03f;
         b.Patch(sheet.Tint(.55f), x, y - .06f, z, wide + .12f, high + .12f);                                // frame
         b.Patch(dark ? window.Tint(.6f) : window, x, y, z - .02f, wide, high);                              // pane
-        if (b.Coarse) return;
+        if (!b.Shows(.03f)) return;
         float left = x - wide / 2;
         b.Decal(window.Tint(dark ? .8f : 1.35f), z - .035f, [new(left, y + .35f), new(left, y + .8f), new(left + .9f, y + high), new(left + wide, y + high),
             new(left + wide, y + 1.5f)]);                                                                   // what it mirrors
@@ -66,26 +84,64 @@ static class RepairBuildings
         for (int i = 0; i < trades.Length; i++)
             using (b.Place((i + .5f) * bay - Length / 2, 0, 0))
             {
+                bool open = i is 0 or 2 or 4;
                 using (b.Place(0, 0, 4.05f))
-                    b.Profile(plaster, 8, [new(-bay / 2, 0), new(bay / 2, 0), new(bay / 2, 8.4f), new(-bay / 2, 5.8f)]);  // bay
+                    b.Profile(plaster, 8, [new(-bay / 2, open ? 4 : 0), new(bay / 2, open ? 4 : 0), new(bay / 2, 8.4f), new(-bay / 2, 5.8f)]);  // bay
+                if (open) Room(b, bay, i);
                 b.Profile(Petrol, .7f, [new(-bay / 2, 5.8f), new(bay / 2, 8.4f),
                     new(bay / 2, 8.75f), new(-bay / 2, 6.15f)]);                                        // roof's edge
-                b.Patch(Mint.Tint(.85f), 0, 0, .02f, bay, 1.3f);                                        // dado
+                b.Patch(Mint.Tint(.85f), -3.8f, 0, .02f, bay - 7.6f, 1.3f);                             // dado
+                b.Patch(Mint.Tint(.85f), 3, 0, .02f, bay - 6, 1.3f);
                 b.Slab(plaster.Tint(.85f), bay / 2, 0, 0, .5f, 8.4f, .3f);                              // pilaster
                 b.Spot(Petrol, 2.4f, 6.6f, .02f, .7f, 12);                                              // round window's frame
                 b.Spot(window, 2.4f, 6.6f, -.01f, .56f, 12);                                            // its pane
-                Shutter(b, i % 2 == 0 ? Sky : sheet);
+                Shutter(b, i % 2 == 0 ? Sky : sheet, open ? 3.3f : 0);
+                b.Paint = Zinc;
+                b.Strut(new(bay / 2 - .45f, 0, -.06f), new(bay / 2 - .45f, 7.9f, -.06f), .07f);         // downpipe
+                b.Slab(Petrol, -.8f, 5.42f, -.25f, .7f, .1f, .5f);                                      // lamp over the sign
+                b.Slab(Palette.Lamp, -.8f, 5.38f, -.3f, .5f, .05f, .3f);
                 b.Slab(Petrol, -.8f, 4.4f, 0, 4.8f, .9f, .2f);                                          // sign
                 b.Words(Ivory, trades[i], -.8f, 4.85f, -.12f, .52f);
-                for (int pane = 0; pane < 4; pane++)
-                    b.Patch(window, 2.5f + pane % 2 * .8f, 1.9f + pane / 2 * .9f, .01f, .72f, .82f);    // panes
+                b.Patch(sheet.Tint(.6f), 2.9f, 1.8f, .015f, 1.7f, 1.9f);                                // window's frame
+                b.Slab(plaster.Tint(1.05f), 2.9f, 1.68f, -.06f, 1.9f, .12f, .26f);                      // its sill
+                b.Slab(plaster.Tint(.9f), 2.9f, 3.7f, -.04f, 1.9f, .14f, .2f);                          // its lintel
+                for (int pane = 0; pane < 4; pane++) SkyPane(b, 2.5f + pane % 2 * .8f, 1.9f + pane / 2 * .9f);
             }
     }
 
-    static void Shutter(MeshBuilder b, Paint paint)
+    // The lower half of a window mirrors the yard, the upper one the sky.
+    static void SkyPane(MeshBuilder b, float x, float y)
     {
-        for (int slat = 0; slat < 8; slat++)
-            b.Patch(paint.Tint(slat % 2 == 0 ? 1 : .9f), -.8f, slat * .5f, -.02f, 4.6f, .5f);               // slats
+        const float wide = .72f, high = .82f;
+        Vector3 left = new(x - wide / 2, y, -.01f), right = left with { X = x + wide / 2 }, up = new(0, high, 0);
+        b.Blend(-Vector3.UnitZ, (left, window.Tint(.6f)), (right, window.Tint(.75f)), (right + up, window.Tint(1.6f)), (left + up, window.Tint(1.3f)));
+    }
+
+    // Behind an open door: a lit workshop, 3.5 m deep, with a car on its lift. A grille keeps everybody out.
+    static void Room(MeshBuilder b, float bay, int trade)
+    {
+        const float left = -3.13f, right = 1.53f, middle = (left + right) / 2, wide = right - left, high = 4, deep = 3.6f;
+        b.Slab(plaster, (left - bay / 2) / 2, 0, 4.05f, left + bay / 2, high, 8);
+        b.Slab(plaster, (right + bay / 2) / 2, 0, 4.05f, bay / 2 - right, high, 8);
+        b.Patch(Sky.Tint(.8f), middle, 0, deep, wide, 1.4f);                                                // back wall
+        b.Patch(plaster.Tint(.9f), middle, 1.4f, deep, wide, high - 1.4f);
+        b.Pool(sheet.Tint(.7f), middle, .02f, deep / 2, wide, deep);                                        // floor
+        b.Slab(Palette.Lamp, middle, high - .25f, 1.8f, 2.4f, .08f, .3f);                                   // lamp
+        foreach (int side in LeftAndRight) b.Slab(Butter, middle + side * 1.3f, 0, 2, .22f, 2.6f, .3f);     // lift
+        using (b.Place(middle, 1.4f, 2, trade * 4 - 4)) RepairScrap.Wreck(b, CarPaint(trade + 1), .62f);
+        for (int shelf = 0; shelf < 3; shelf++) b.Slab(Petrol, left + .5f, .4f + shelf * .8f, deep - .3f, 1, .5f, .5f);     // stores
+        for (int bar = 0; bar < 8; bar++) b.Patch(Hollow, left + (bar + .5f) * wide / 8, 0, .02f, .045f, 3.3f);             // grille
+        foreach (float y in (float[])[.15f, 1.2f, 2.3f]) b.Patch(Hollow, middle, y, .015f, wide, .06f);
+    }
+
+    // Raised by so much.
+    static void Shutter(MeshBuilder b, Paint paint, float open)
+    {
+        for (float y = open; y < 3.9f; y += .5f)
+        {
+            b.Patch(paint, -.8f, y, -.03f, 4.6f, .44f);                                                     // slat
+            b.Patch(paint.Tint(.72f), -.8f, y + .44f, -.03f, 4.6f, .06f);                                   // its fold
+        }
         foreach (int side in LeftAndRight) b.Slab(Palette.Yellow, side * 2.4f - .8f, 0, 0, .2f, 4, .2f);    // guides
         b.Slab(Zinc, -.8f, 4, -.1f, 5.2f, .3f, .5f);                                                        // roller box
     }

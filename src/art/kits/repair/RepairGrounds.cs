@@ -23,7 +23,7 @@ static class RepairGrounds
         for (float z = -Half; z < Half; z += Tile)
             for (float x = -Half; x < Half; x += Tile)
             {
-                b.Paint = slab.Tint(chance.Next(12) == 0 ? .86f : chance.Between(.95f, 1.05f));
+                b.Paint = slab.Tint(chance.Next(12) == 0 ? .9f : chance.Between(.97f, 1.03f));
                 b.Sheet(x, z, x + Tile, z + Tile, 0, Tile);                                             // slab
             }
         b.Joints(slab.Tint(.55f), -Half, -Half, Half, Half, Tile);
@@ -33,7 +33,7 @@ static class RepairGrounds
         // Drawn upright and laid flat: y runs along the aircraft.
         using (b.Place(0, Coat, 0, 45, 90)) Stand(b);
         using (b.Place(0, Coat * 2, 0, 0, 90))
-            for (int i = 0; i < 46; i++) Stain(b, new(chance.Between(-25, 25), chance.Between(-25, 25)), chance);
+            for (int i = 0; i < 26; i++) Stain(b, new(chance.Between(-25, 25), chance.Between(-25, 25)), chance);
         foreach (int turn in AllRound)
             using (b.Place(0, Coat, 0, turn, 90))
                 for (float x = -22.5f; x < 24; x += Tile) b.Patch(white, x, 24.4f, 0, 1.8f, .18f);      // dashes at the edge
@@ -61,19 +61,30 @@ static class RepairGrounds
     // Oil: dark in the middle, and the colour of the concrete at its rim.
     static void Stain(MeshBuilder b, Vector2 at, Random chance)
     {
-        const int Corners = 9;
-        float radius = chance.Between(.4f, 1.2f), fromMiddle = at.Length();
+        const int Corners = 10;
+        (float Size, float Tint)[] rings = [(.25f, .55f), (.6f, .78f), (1, 1)];
+        float radius = chance.Between(.5f, 1.3f), fromMiddle = at.Length(), turn = chance.Next(6);
         bool onPaint = fromMiddle is > 5.4f and < 9.8f or > 16.8f and < 19.4f || MathF.Abs(at.X - at.Y) < 2;
         if (onPaint) return;
         b.Paint = slab.Tint(.5f);
-        int middle = b.Add(new(at, 0), -Vector3.UnitZ, at);
-        b.Paint = slab.Tint(.92f);
-        for (int i = 0; i < Corners; i++)
+        int middle = b.Add(new(at, 0), -Vector3.UnitZ, at), inner = middle;
+        foreach (var (size, tint) in rings)
         {
-            var corner = at + Around(i, Corners) * radius * chance.Between(.65f, 1);
-            b.Add(new(corner, 0), -Vector3.UnitZ, corner);
+            int ring = b.Vertices.Count;
+            b.Paint = slab.Tint(tint);
+            for (int i = 0; i < Corners; i++)
+            {
+                var corner = at + Around(i, Corners) * radius * size * (1 + .25f * MathF.Sin(i * 1.9f + turn));
+                b.Add(new(corner, 0), -Vector3.UnitZ, corner);
+            }
+            for (int i = 0; i < Corners; i++)
+            {
+                int next = (i + 1) % Corners;
+                if (inner == middle) b.Triangle(middle, ring + i, ring + next);
+                else b.Quad(inner + i, ring + i, ring + next, inner + next);
+            }
+            inner = ring;
         }
-        for (int i = 0; i < Corners; i++) b.Triangle(middle, middle + 1 + i, middle + 1 + (i + 1) % Corners);
     }
 
     /// A row along x.
@@ -83,17 +94,9 @@ static class RepairGrounds
         for (float x = -length / 2; x <= length / 2; x += chance.Between(4.4f, 6.4f))
             using (b.Place(x, 0, chance.Between(-1, 1), chance.Next(360), scale: chance.Between(.8f, 1.15f)))
             {
-                b.Shell(Palette.WoodDark, 0, .3f, 4.4f, .2f, 6);                    // trunk
-                for (int tuft = 0; tuft < 4; tuft++)
-                {
-                    var lean = Around(tuft * 2, 5) * (.6f - tuft * .15f);
-                    float y = 3.4f + tuft * 1.7f, radius = 1.5f - tuft * .2f;
-                    b.Paint = leaves.Tint(.85f + tuft * .09f);
-                    b.Loft([Tuft(0, .3f), Tuft(1.1f, 1), Tuft(2.6f, .8f), Tuft(4, .02f)],
-                        b.Coarse ? 10 : 6, closeStart: false, closeEnd: false);     // tuft
-
-                    Ring Tuft(float up, float share) => new(y + up, radius * share, radius * share, lean.X, lean.Y);
-                }
+                b.Shell(Palette.WoodDark, 0, .3f, 2, .24f, 6);                                                          // trunk
+                var crown = Bodies.Rough([(.2f, 0), (.85f, .1f), (1, .28f), (.86f, .5f), (.58f, .74f), (.28f, .9f), (0, 1)], 9, new(1.25f, 9.4f, 1.25f), .05f, chance);
+                using (b.Place(0, 1.3f, 0)) b.Crag(crown, (at, normal) => leaves.Tint(.74f + normal.Y * .35f + at.Y * .028f));
             }
     }
 

@@ -21,22 +21,51 @@ static class RepairStock
                 }
     }
 
-    /// A lorry's engine and gearbox on a skid.
+    /// A lorry's engine in its cradle: the fan at +x, the gearbox at -x, an exhaust pipe to each cylinder.
     public static void Motor(MeshBuilder b, Paint paint)
     {
-        b.Slab(Palette.Wood, 0, 0, 0, 2, .16f, .8f);                                                                // skid
-        b.Slab(paint, -.05f, .16f, 0, 1.6f, .8f, .66f);                                                             // block
-        b.Chunk(Zinc.Tint(1.15f), -.05f, .96f, 0, 1.56f, .24f, .6f, .96f, .8f);                                     // cylinder head
-        b.Slab(Tread, .88f, .16f, 0, .2f, 1.04f, .78f);                                                             // the radiator
-        using (b.Place(-.82f, .6f, 0, 0, 0, 90)) b.Disc(Zinc, 0, .18f, .39f, 8);                                    // gearbox
+        Paint iron = Zinc.Tint(.62f), exhaust = Rust with { Rgb = 0x7C6654 };
+        foreach (int end in LeftAndRight) b.Slab(Palette.Yellow, end * .62f, 0, 0, .14f, .2f, .8f);                 // cradle
+        foreach (int side in LeftAndRight) b.Slab(Palette.Yellow, 0, 0, side * .34f, 1.9f, .1f, .1f);
+        b.Chunk(iron, 0, .1f, 0, 1.3f, .26f, .46f, 1, 1.1f);                                                        // sump
+        b.Slab(paint, 0, .35f, 0, 1.36f, .42f, .58f);                                                               // block
+        b.Chunk(iron.Tint(1.3f), 0, .77f, 0, 1.32f, .14f, .5f);                                                     // cylinder head
+        b.Chunk(paint.Tint(1.12f), 0, .9f, 0, 1.24f, .16f, .34f, .97f, .7f);                                        // its cover
+        using (b.Place(-.68f, .58f, 0, 0, 0, 90))
+        {
+            b.Disc(iron, 0, .1f, .37f, 14);                                                                         // flywheel housing
+            b.Shell(Zinc, .1f, .3f, .3f, .17f, 10);                                                                 // gearbox
+            b.Disc(iron, .28f, .04f, .2f, 10);
+        }
+        using (b.Place(.7f, .62f, 0, 0, 0, -90)) b.Disc(Hollow, 0, .1f, .15f, 10);                                  // pulley
+        using (b.Place(.92f, .62f, 0, -90)) Fan(b, iron);
+        using (b.Place(.2f, 1.04f, 0)) b.Drum(Butter, Tread, .2f, .15f, 12);                                        // air filter
         b.BothSides(way =>
         {
-            b.Paint = Rust;
-            b.Bar(new(-.7f, .58f, -.38f), new(.6f, .58f, -.38f), .06f, sides: 6);                                   // manifold
-            for (int port = 0; port < 4; port++)
-                b.Strut(new(-.55f + port * .33f, .6f, -.39f), new(-.5f + port * .33f, .9f, -.32f), .05f);           // its pipes
-            for (int lid = 0; lid < 3; lid++) b.Spot(paint.Tint(.65f), -.5f + lid * .45f, .35f, -.34f, .11f, 6);    // lids
+            for (int cylinder = 0; cylinder < 4; cylinder++)
+            {
+                float x = (cylinder - 1.5f) * .32f;
+                b.Patch(paint.Tint(.72f), x + .16f, .37f, -.296f, .05f, .36f);                                      // rib
+                b.Paint = exhaust;
+                if (!b.Coarse) b.Strut(new(x, .82f, -.24f), new(x - .05f, .68f, -.36f), .05f);                      // out of the head
+                b.Strut(new(x - .05f, .7f, -.36f), new(x - .12f, .46f, -.35f), .05f);                               // and down
+            }
+            b.Bar(new(-.72f, .44f, -.35f), new(.42f, .44f, -.35f), .065f, sides: 8);                                // manifold
+            b.Spot(Butter, .56f, .56f, -.297f, .09f, 10);                                                           // oil filter
+            if (!b.Coarse) b.Decal(Hollow, -.3f, [new(.5f, .36f), new(.6f, .36f), new(.58f, .46f), new(.53f, .5f)]);   // and what leaks from it
         });
+    }
+
+    // It faces -z.
+    static void Fan(MeshBuilder b, Paint iron)
+    {
+        const int blades = 6;
+        // shroud
+        if (b.Coarse) b.Turned(0, 0, 0, 10, (.37f, .16f, iron), (.37f, 0, Hollow), (0, .04f, Hollow));
+        else b.Turned(0, 0, 0, 16, (.37f, .16f, iron), (.37f, 0, iron), (.34f, 0, Hollow), (.34f, .14f, Hollow), (0, .14f, Hollow));
+        for (int blade = 0; blade < blades; blade++)
+            using (b.Place(0, 0, b.Coarse ? -.01f : .05f, 0, 0, blade * 360f / blades)) b.Decal(Zinc.Tint(1.2f), 0, [new(-.03f, .06f), new(.05f, .06f), new(.13f, .32f), new(-.06f, .32f)]);
+        b.Spot(Butter, 0, 0, b.Coarse ? -.02f : .03f, .09f, 8);                                                                        // hub
     }
 
     public static void ToolChest(MeshBuilder b, Paint paint)
@@ -62,7 +91,7 @@ static class RepairStock
     /// A rack hung with salvaged car doors.
     public static void Doors(MeshBuilder b, int seed)
     {
-        Rack(b, Palette.WoodDark.Tint(1.15f), 1.08f);
+        Rack(b, Palette.WoodDark.Tint(1.15f), 1.08f, $"{seed + 2}");
         b.BothSides(way =>
         {
             for (int i = 0; i < 4; i++)
@@ -80,7 +109,7 @@ static class RepairStock
     /// A rack of spare wheels.
     public static void Wheels(MeshBuilder b)
     {
-        Rack(b, Ivory, .76f);
+        Rack(b, Hollow, .76f, "W");
         b.Slab(Palette.Yellow, 0, 1.16f, 0, 2.3f, .07f, 1.16f);     // shelf
         b.BothSides(way =>
         {
@@ -88,7 +117,7 @@ static class RepairStock
         });
     }
 
-    static void Rack(MeshBuilder b, Paint board, float depth)
+    static void Rack(MeshBuilder b, Paint board, float depth, string mark)
     {
         b.Slab(board, 0, .12f, 0, 2.24f, 2.2f, depth);                                          // board
         foreach (float y in (float[])[0, 2.28f]) b.Slab(Petrol, 0, y, 0, 2.24f, .12f, 1.18f);   // foot and head
@@ -97,7 +126,7 @@ static class RepairStock
             {
                 b.Slab(Petrol, 0, 0, 0, 1.2f, 2.4f, .08f);                                      // side
                 b.Stripes(0, .2f, -.05f, 1, .25f);
-                b.Words(Ivory, "7", 0, 1.75f, -.05f, .45f);
+                b.Words(Ivory, mark, 0, 1.75f, -.05f, .45f);
             }
     }
 

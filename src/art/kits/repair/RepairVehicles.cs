@@ -27,6 +27,11 @@ static class RepairVehicles
             Axles(b, way, 1.9f, Side);
         });
         Front(b, 3, Width);
+        using (b.Place(3, 0, 0, -90))
+        {
+            b.Slab(Hollow, 0, 2.5f, .03f, 1.5f, .26f, .12f);                                                // where it went
+            b.Words(Butter, line, 0, 2.63f, -.035f, .14f);
+        }
         Rear(b, -3, Width);
     }
 
@@ -231,6 +236,14 @@ static class RepairVehicles
         b.Slab(Zinc, 0, Sill, -.02f, width + .02f, .2f, .16f);                                                      // bumper
         b.Patch(Hollow, 0, .92f, -.01f, width * .44f, .48f);                                                        // grille
         for (int bar = 0; bar < 4; bar++) b.Slab(Zinc, 0, .93f + bar * .13f, 0, width * .46f, .05f, .09f);          // its bars
+        b.Patch(Ivory, 0, .63f, -.105f, .5f, .13f);                                                                 // number plate
+        b.Patch(Petrol, 0, .665f, -.11f, .38f, .06f);
+        foreach (int side in LeftAndRight)
+        {
+            b.Paint = Hollow;
+            b.Strut(new(side * .2f, 1.82f, -.03f), new(side * .5f, 2.2f, -.03f), .016f);                            // wiper
+            b.Slab(Hollow, side * (width / 2 + .07f), 1.85f, .12f, .1f, .34f, .07f);                                // mirror
+        }
         foreach (int side in LeftAndRight)
             b.Turned(side * width * .35f, 1.15f, 0, b.Coarse ? 6 : 12, (.18f, 0, Zinc), (.18f, -.05f, Zinc), (.145f, -.05f, Zinc.Tint(.6f)),
                 (.13f, -.015f, Ivory.Tint(1.15f)), (0, -.035f, Ivory));                                             // headlamp
