@@ -22,7 +22,7 @@ static class FoundryFire
         public void FireWall(Paint wall, float x, float y, float z, float width, float height, in Mouth mouth)
         {
             const float collar = .1f, proud = .06f;
-            float half = mouth.Width / 2, sill = mouth.Sill, depth = mouth.Depth;
+            float half = mouth.Width / 2, sill = mouth.Sill, depth = mouth.Depth, high = mouth.Height;
             Paint cold = wall with { Glow = .02f }, warm = wall.Towards(firelight, .45f) with { Glow = .07f };
             using var _ = b.Place(x, y, z);
             var edge = Outline(mouth, b.Coarse ? 4 : 8, 0);
@@ -47,7 +47,7 @@ static class FoundryFire
                 b.Blend(outwards, (At(outerP.X, outerP.Y, -proud), Soot), (At(outerQ.X, outerQ.Y, -proud), Soot),
                     (At(outerQ.X, outerQ.Y), Soot), (At(outerP.X, outerP.Y), Soot));                            // its side
                 b.Blend(-outwards, (At(p.X, p.Y, -proud), sooty), (At(q.X, q.Y, -proud), sooty),
-                    (At(q.X, q.Y, depth), RedHot), (At(p.X, p.Y, depth), RedHot));                              // vault
+                    (At(q.X, q.Y, depth), Warmth(q.Y)), (At(p.X, p.Y, depth), Warmth(p.Y)));                    // vault
                 Blaze(p, q);
             }
             Blaze(edge[^1], edge[0]);
@@ -56,12 +56,15 @@ static class FoundryFire
             b.Slab(Soot, 0, sill - collar, 0, mouth.Width + 2 * collar, collar - .015f, proud * 2);             // sill
             if (!b.Coarse) Coals(b, mouth);
 
+            // The bricks glow as the coals below heat them.
+            Paint Warmth(float height) => Heated(1 - (height - sill) / high);
+
             // From a white heart to dark red bricks.
             void Blaze(Vector2 p, Vector2 q)
             {
                 Vector3 from = At(p.X, p.Y, depth), to = At(q.X, q.Y, depth);
                 Vector3 near = Vector3.Lerp(heart, from, .55f), next = Vector3.Lerp(heart, to, .55f);
-                b.Blend(-Vector3.UnitZ, (from, RedHot), (to, RedHot), (next, Molten), (near, Molten));
+                b.Blend(-Vector3.UnitZ, (from, Warmth(p.Y)), (to, Warmth(q.Y)), (next, Molten), (near, Molten));
                 b.Blend(-Vector3.UnitZ, (heart, WhiteHot), (near, Molten), (next, Molten), (heart, WhiteHot));
             }
         }
@@ -157,6 +160,11 @@ static class FoundryFire
             }
         }
     }
+
+    // 0 dark red to 1 molten.
+    static Paint Heated(float heat) => heat < .5f
+        ? Cooling.Towards(RedHot, heat * 2) with { Glow = float.Lerp(Cooling.Glow, RedHot.Glow, Math.Clamp(heat * 2, 0, 1)) }
+        : RedHot.Towards(Molten, heat * 2 - 1) with { Glow = float.Lerp(RedHot.Glow, Molten.Glow, Math.Clamp(heat * 2 - 1, 0, 1)) };
 
     static Vector3 At(float x, float y, float z = 0) => new(x, y, z);
 

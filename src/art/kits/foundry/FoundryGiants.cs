@@ -9,6 +9,8 @@ static class FoundryGiants
 {
     const float MouldHeight = 2.6f, LipHeight = 7.2f;
 
+    static readonly Paint blinding = WhiteHot with { Rgb = 0xFFC878, Glow = 1 };
+
     /// Its tap hole faces -z, 4 m from its middle.
     public static void BlastFurnace(MeshBuilder b)
     {
@@ -102,11 +104,11 @@ static class FoundryGiants
     // Iron that leaves a lip sideways and falls ever steeper.
     static void Stream(MeshBuilder b, Vector3 lip, Vector3 end, float radius)
     {
-        b.Paint = WhiteHot;
+        b.Paint = blinding;
         b.Hose([Fallen(0), Fallen(.3f), Fallen(.65f), Fallen(1)], radius, 8, 3);
         b.Paint = Molten;
-        for (int strand = 0; strand < 3 && !b.Coarse; strand++)
-            b.Hose([Beside(strand, 0), Beside(strand, .3f), Beside(strand, .65f), Beside(strand, 1)], radius * .3f, 5, 3);
+        for (int strand = 0; strand < 3; strand++)
+            b.Hose([Beside(strand, 0), Beside(strand, .3f), Beside(strand, .65f), Beside(strand, 1)], radius * .36f, 5, b.Coarse ? 1 : 3);
 
         Vector3 Fallen(float time) => Vector3.Lerp(lip, end, time) with { Y = float.Lerp(lip.Y, end.Y, time * time) };
 

@@ -18,7 +18,9 @@ static class FoundryHall
         sheeting = Palette.WallHigh with { Rgb = 0x78848E },
         skyline = new(0x242424, 0),
         lateShift = new(0xA86C38, 0, Glow: .22f),
-        tube = new(0xC8E4FF, 0, Glow: .7f);
+        tube = new(0xC8E4FF, 0, Glow: .7f),
+        lamplight = new(0xFFC070, 0, Glow: .4f),
+        dials = new(0x70C890, 0, Glow: .3f);
 
     public static void Bays(MeshBuilder b)
     {
@@ -31,6 +33,8 @@ static class FoundryHall
                     {
                         Wall(b, gate);
                         if (!gate) Tools(b, bay + (side > 0 ? 1 : 0));
+                        if (side < 0 && bay is 4 or 5) ControlRoom(b);
+                        if (side > 0 && bay is 5) Clock(b);
                     }
                     Slope(b, high: bay % 2 == 0);
                     using (b.Place(-Bay / 2, Eaves, 0)) HalfTruss(b);
@@ -94,6 +98,37 @@ static class FoundryHall
                 b.Patch(Palette.Yellow, 0, 1.35f, -.07f, .36f, .3f);                                            // its sign
                 break;
         }
+    }
+
+    // On the west gallery, lit: by it one knows the side.
+    static void ControlRoom(MeshBuilder b)
+    {
+        const float front = -1.45f, high = 2.9f;
+        b.Slab(Enamel, 0, Gallery, front / 2, Bay, high, -front);
+        b.Slab(Soot, 0, Gallery + high, front / 2 - .1f, Bay, .2f, .3f - front);                                // roof
+        b.Patch(Palette.Yellow, 0, Gallery + .82f, front - .01f, Bay, .1f);
+        for (int pane = -1; pane <= 1; pane++)
+        {
+            Vector3 left = new(pane * 1.75f - .78f, Gallery + 1.05f, front - .012f), right = left with { X = left.X + 1.56f }, up = new(0, 1.5f, 0);
+            b.Blend(-Vector3.UnitZ, (left, lamplight.Tint(.55f)), (right, lamplight.Tint(.7f)), (right + up, lamplight), (left + up, lamplight));
+            b.Patch(Soot, pane * 1.75f + .3f, Gallery + 1.05f, front - .02f, .6f, .4f);                         // its desks
+            b.Patch(dials, pane * 1.75f + .3f, Gallery + 1.2f, front - .03f, .4f, .12f);
+        }
+    }
+
+    // On the east wall.
+    static void Clock(MeshBuilder b)
+    {
+        using (b.Place(0, 8.3f, -.55f, 0, -90))
+        {
+            b.Disc(Soot, 0, .5f, 1.5f, 24);
+            b.Disc(lamplight with { Rgb = 0xE8DCC0 }, .5f, .03f, 1.34f, 24);
+        }
+        using var face = b.Place(0, 8.3f, -1.1f);
+        for (int hour = 0; hour < 12; hour++)
+            using (b.Place(0, 0, 0, 0, 0, hour * 30)) b.Patch(Soot, 0, 1, 0, hour % 3 == 0 ? .14f : .07f, .24f);
+        using (b.Place(0, 0, -.01f, 0, 0, -62)) b.Patch(Soot, 0, -.15f, 0, .16f, .85f);
+        using (b.Place(0, 0, -.02f, 0, 0, 130)) b.Patch(Soot, 0, -.2f, 0, .1f, 1.2f);
     }
 
     // Barred, but open to the yard.
