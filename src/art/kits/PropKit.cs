@@ -27,6 +27,12 @@ static class PropKit
             GoodsKit.Barrel(b, fuel);
             b.Paint = Palette.Yellow;
             b.Cylinder(.38f, .52f, .296f, sides: 14);
+            foreach (int turn in AllRound)      // the sign for what burns
+                using (b.Place(0, .752f, 0, turn))
+                {
+                    b.Spot(Palette.Cream, 0, 0, -.3f, .105f, 4);
+                    b.Decal(Palette.Black, -.304f, [new(0, -.05f), new(.04f, -.02f), new(.025f, .02f), new(0, .06f), new(-.02f, .015f), new(-.04f, -.02f)]);
+                }
         }
     }
 

@@ -24,8 +24,8 @@ sealed partial class WorldDrawer
     /// Half the picture's height in metres, where a man stands: from the first on his side's colour spreads over him, up to the second.
     const float LargeFigure = 3, SmallFigure = 18;
 
-    /// Metres across: what is larger is in nobody's hands.
-    const float HeldAtMost = 2.2f;
+    /// Metres across, and through its thinnest side: what is larger is in nobody's hands.
+    const float HeldAtMost = 2.2f, HeldThickness = .45f;
 
     /// How closely the light on an outline keeps to it, usually and while the body flashes.
     const float UsualRim = 2, FlashingRim = 5, FlashStrength = 150;
@@ -121,11 +121,13 @@ sealed partial class WorldDrawer
         program.Set("side", body.Material == null ? default : body.Material.Get("_SideColor"));
         program.Set("smallness", Math.Clamp((HalfHeight(body, view) - LargeFigure) / (SmallFigure - LargeFigure), 0, 1));
         program.Set("rim", new Vector4(rim * new Vector3(rimColor.X, rimColor.Y, rimColor.Z), power));
-        program.Set("fill", body.Of is Puppet || body.Bounds.Size.Length() < HeldAtMost ? 1f : 0);
+        program.Set("fill", body.Of is Puppet || IsHeld(body.Bounds.Size, mesh.Bounds.Size) ? 1f : 0);
         program.Set("above", body.Above);
         program.Set("below", body.Below);
         GpuMesh.Draw(mesh);
     }
+
+    static bool IsHeld(Vector3 size, Vector3 own) => size.Length() < HeldAtMost && MathF.Min(own.X, MathF.Min(own.Y, own.Z)) < HeldThickness;
 
     /// Bodies that one can see through, that burn or that are only appearing: after all solid things.
     void DrawVeiled(in CameraView view, LayerSet layers, Atmosphere? air)
