@@ -21,7 +21,7 @@ static class DockCargo
     // What comes in cartons: their board, the colour of the print, and the sender.
     static readonly (Paint Board, Paint Print, string Name)[] trades =
     [
-        (Carton, Palette.Olive, "COFFEE"), (Carton, Carton, ""), (Paper, Palette.Teal, "LUMEN"), (Palette.Card with { Rgb = 0xA8B4A4 }, Palette.Blue, "POLAR"),
+        (Carton, Palette.Olive, "COFFEE"), (Carton, Batten.Tint(.8f), "SALT"), (Paper, Palette.Teal, "LUMEN"), (Palette.Card with { Rgb = 0xA8B4A4 }, Palette.Blue, "POLAR"),
     ];
 
     static void Pallet(MeshBuilder b, float w, float d)
@@ -110,7 +110,7 @@ static class DockCargo
             Frame(b, Batten.Tint(tint), size.X, size.Y, -size.Z / 2);
             if (b.Coarse && b.Shows(.03f))      // from afar the grain does not show its boards
                 for (int board = 0; board < 3; board++)
-                    b.Patch(wood.Tint(board == 1 ? 1.08f : .9f), 0, size.Y * (.08f + board * .3f), .0065f - size.Z / 2, size.X - .1f, size.Y * .15f);
+                    b.Patch(wood.Tint(board == 1 ? 1.05f : .94f), 0, size.Y * (.08f + board * .3f), .0065f - size.Z / 2, size.X - .1f, size.Y * .15f);
             float letters = MathF.Min(size.Y * .2f, size.X * .7f / mark.Length);
             if (mark != "") b.Words(Palette.Black.Tint(1.5f), mark, 0, size.Y / 2, -size.Z / 2, letters);
             else Brace(b, Batten.Tint(tint), size);
@@ -174,7 +174,6 @@ static class DockCargo
             {
                 b.Patch(trade.Board.Tint(tint * .8f), 0, size.Y * .74f, face, .08f, size.Y * .25f);     // tape
                 b.Patch(Paper, size.X * .33f, .07f, face, .2f, .14f);                                   // label
-                if (trade.Name == "") continue;
                 b.Patch(trade.Print, 0, size.Y * .34f, face, size.X - .01f, size.Y * .3f);              // what the sender prints on it
                 if (b.Coarse) b.Patch(Paper.Tint(.8f), 0, size.Y * .45f, face - .005f, size.X * .5f, size.Y * .08f);
                 else b.Words(Paper, trade.Name, 0, size.Y * .49f, face - .005f, size.Y * .15f);

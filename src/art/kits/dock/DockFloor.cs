@@ -12,7 +12,8 @@ static class DockFloor
 
     static readonly Paint
         concrete = Palette.Floor with { Rgb = 0xB4AA9A, Gloss = .5f, Rough = .4f },
-        walkway = Palette.Floor with { Rgb = 0x6E9480, Gloss = .7f, Rough = .3f },
+        southern = Palette.Floor with { Rgb = 0x649C8C, Gloss = .7f, Rough = .3f },
+        northern = southern with { Rgb = 0x7E929E },
         yellow = Palette.Floor with { Rgb = 0xD8A838 },
         white = Palette.Floor with { Rgb = 0xC4C2B6 };
 
@@ -23,7 +24,7 @@ static class DockFloor
             for (float x = -Width / 2; x < Width / 2 - 1; x += Tile)
             {
                 bool walked = MathF.Abs(MathF.Abs(x + Tile / 2) - Walkway - Tile / 2) < .1f;
-                b.Paint = (walked ? walkway : concrete).Tint(.95f + chance.NextSingle() * .09f);
+                b.Paint = (!walked ? concrete : z < -Tile / 2 ? southern : northern).Tint(.95f + chance.NextSingle() * .09f);
                 b.Sheet(x, z, x + Tile, z + Tile, 0, Tile - .1f);
             }
         b.Joints(concrete.Tint(.5f), -Width / 2, -Length / 2, Width / 2, Length / 2, Tile);

@@ -12,9 +12,10 @@ static class DockHall
 
     static readonly Paint
         plaster = Palette.WallHigh.Tint(1.12f),
-        dado = Palette.WallLow with { Rgb = 0x6C9498 },
+        southern = Palette.WallLow with { Rgb = 0x48908A },
+        northern = Palette.WallLow with { Rgb = 0x5A7E9C },
         frame = Palette.Steel with { Rgb = 0x56707E },
-        sheeting = Palette.WallHigh with { Rgb = 0xC8CCC6 },
+        sheeting = Palette.WallHigh with { Rgb = 0x6C787E, Rough = .1f, Glow = .02f },
         litWindow = new(0xFFD890, 0, Glow: .35f);
 
     public static void Bays(MeshBuilder b)
@@ -25,7 +26,7 @@ static class DockHall
                 {
                     using (b.Place(0, 0, Half))
                     {
-                        Wall(b);
+                        Wall(b, bay < BayCount / 2 ? southern : northern);
                         Fittings(b, bay, bay + (side > 0 ? 1 : 0));
                     }
                     Slope(b, high: bay % 2 == (side > 0 ? 1 : 0));
@@ -34,7 +35,7 @@ static class DockHall
                 }
     }
 
-    static void Wall(MeshBuilder b)
+    static void Wall(MeshBuilder b, Paint dado)
     {
         b.Slab(dado, 0, 0, .15f, Bay, Dado, .3f);                                                               // dado
         b.Slab(plaster, 0, Dado, .15f, Bay, Sill - Dado, .3f);                                                  // below the windows
@@ -121,7 +122,7 @@ static class DockHall
         foreach (int side in LeftAndRight)
         {
             float x = side * (GateWidth + flank) / 2;
-            b.Slab(dado, x, 0, .15f, flank, Dado, .3f);                                                                             // dado
+            b.Slab(Palette.WallLow with { Rgb = colour.Rgb }, x, 0, .15f, flank, Dado, .3f);                                                                             // dado
             b.Slab(plaster, x, Dado, .15f, flank, GateHeight - Dado, .3f);                                                          // wall
             b.Patch(Palette.Yellow, x, Dado - .07f, -.012f, flank, .14f);                                                          // stripe
             b.Slab(Palette.Yellow, side * GateWidth / 2, 0, .05f, .5f, GateHeight, .6f);                                            // jamb

@@ -50,9 +50,11 @@ static class DockMachines
             new(.35f, .36f, .14f), new(.8f, .52f, .12f, -.12f), new(1.3f, .82f, .1f, .02f), new(1.75f, .95f, .08f, .32f),
             new(2.05f, .86f, .06f, .6f), new(2.25f, .56f, .04f, .78f), new(2.32f, .15f, .02f, .85f),
         ];
-        // In two halves: a longer loft loses rings from afar, and the blade its outline.
-        b.Loft(sections[..4], 12, closeStart: false, closeEnd: false);
-        b.Loft(sections[3..], 12, closeStart: false);
+        // In two halves, as a longer loft loses rings from afar; and as many sides there as here: its shadow, which is
+        // that of the fine version, would else fall on the coarse one in teeth.
+        int sides = b.Coarse ? (int)MathF.Round(12 / b.Roundness) : 12;
+        b.Loft(sections[..4], sides, closeStart: false, closeEnd: false);
+        b.Loft(sections[3..], sides, closeStart: false);
     }
 
     /// Along x and 3.6 m long, with two crates on its forks.
