@@ -40,8 +40,10 @@ sealed partial class WalkGrid
         if (survey.Area.IsEmpty) return;
         var size = survey.Area.Size;
         cell = MathF.Max(cell, MathF.Sqrt(size.X * size.Z / MostColumns));
-        corner = new(survey.Area.Min.X, survey.Area.Min.Z);
-        (wide, deep) = ((int)MathF.Ceiling(size.X / cell), (int)MathF.Ceiling(size.Z / cell));
+        // The columns lie on the world's own raster. So a level that is the same after a half turn has the same ways on both sides.
+        corner = new(MathF.Floor(survey.Area.Min.X / cell) * cell, MathF.Floor(survey.Area.Min.Z / cell) * cell);
+        wide = (int)MathF.Ceiling((survey.Area.Max.X - corner.X) / cell);
+        deep = (int)MathF.Ceiling((survey.Area.Max.Z - corner.Y) / cell);
         first = new int[wide * deep + 1];
         for (int z = 0; z < deep; z++)
         {

@@ -6,6 +6,8 @@ namespace Game.Tests;
 /// What makes a level for matches playable, tried on the level that is in the scene. content/Maps/README.md says why.
 sealed partial class LevelRules
 {
+    const float FairDetour = .3f;
+
     static readonly int walls = Layers.Mask("Floor", "LevelObject");
     static readonly EWayPointLinkDir[] directions = Enum.GetValues<EWayPointLinkDir>()[..4];
 
@@ -121,8 +123,13 @@ sealed partial class LevelRules
         var toOtherSide = At(starts.First(start => start.TeamID == 1)) + At(starts.Last(start => start.TeamID == 1)) - 2 * middle;
         foreach (var point in points)
         {
-            Need(points.Any(twin => Vector3.Distance(At(twin) - middle, (middle - At(point)) with { Y = At(point).Y - middle.Y }) < .1f),
-                point, "has no twin after a half turn.");
+            var opposite = (2 * middle - At(point)) with { Y = At(point).Y };
+            var twin = points.Find(other => Vector3.Distance(At(other), opposite) < .1f);
+            Need(twin != null, point, "has no twin after a half turn.");
+            foreach (var direction in directions)
+                if (twin != null && point.Link(direction) is WayPoint link && twin.Link(direction) is WayPoint twinLink)
+                    Need(Walked(point, link) < Walked(twin, twinLink) + FairDetour, point,
+                        $"{Name(link)} is {Walked(point, link) - Walked(twin, twinLink):0.0} m further than for the other side.");
             Need(Vector3.Dot(point.Object.Forward, toOtherSide) * Vector3.Dot(middle - At(point), toOtherSide) > 0,
                 point, "faces away from the middle.");
             Need(point.TeamID == -1 != starts.Any(start => start.waypointToMove == point),
