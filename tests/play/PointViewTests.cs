@@ -5,6 +5,7 @@ namespace Play.Tests;
 
 /// Shows a level as whoever stands on its points sees it, over a soldier's shoulder. For whoever dresses a level:
 /// VIEWS=FOLDER VIEW_LEVEL=ffa_Desert VIEW_POINTS="A1 South/D2" ./test PointView. Without points, of the whole plan every fourth.
+/// VIEW_AIR=Storm shows etc_TrainingGround as its act does, in air that comes after the scenery's light was cast.
 public sealed class PointViewTests
 {
     static readonly Vector3 eye = new(.75f, 1.95f, -2.4f), towards = new(.4f, 1.35f, 8);
@@ -21,6 +22,13 @@ public sealed class PointViewTests
         var template = Assets.Get<SceneObject>($"{level}/{level}")!;
         foreach (string sight in PlacePictureTests.Sights)
             if (template.Descendant(sight) is var part && part != null) Scene.Create(part);
+        if (Environment.GetEnvironmentVariable("VIEW_AIR") is { } air)
+        {
+            Loop.Step(.02f);
+            Scenery.Finish();
+            foreach (var before in Scene.All<Atmosphere>()) before.Object.Active = false;
+            Scene.Create(template.Descendant(air)!).Active = true;
+        }
         var soldier = PlacePictureTests.Add(new("Scout", 0, 0, 0, "Fire"));
         var camera = new SceneObject("Photographer").Add<Camera>();
         camera.FieldOfView = 55;

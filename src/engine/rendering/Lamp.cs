@@ -9,6 +9,9 @@ public sealed class Lamp : Component
     /// How far it reaches, in metres.
     [Stored("range")] public float Range = 8;
 
-    protected override void Activated() => Drawables.Lamps.Add(this);
+    /// Burns in one place for as long as the level lasts. Its light is cast with the scenery's, shade and all, and costs no frame anything.
+    [Stored("still")] public bool Still;
+
+    protected override void Activated() { if (!Still) Drawables.Lamps.Add(this); }
     protected override void Deactivated() => Drawables.Lamps.Remove(this);
 }

@@ -1,6 +1,7 @@
 using System;
 using System.Collections.Generic;
 using System.IO;
+using System.Linq;
 using System.Numerics;
 using System.Threading;
 using System.Threading.Tasks;
@@ -37,6 +38,7 @@ public sealed class Scenery : Component, IOperation
     [Stored("stains")] public float Stains = 1;
 
     readonly List<Model> models = [];
+    StillLamp[] stillLamps = [];
     readonly List<int> poses = [];
     readonly List<bool> shown = [];
     Task? work;
@@ -97,6 +99,8 @@ public sealed class Scenery : Component, IOperation
     {
         models.Clear(); poses.Clear(); shown.Clear();
         Object.AllInChildren(models, true);
+        stillLamps = [.. Object.AllInChildren<Lamp>().Where(lamp => lamp.Still)
+            .Select(lamp => new StillLamp(lamp.Object.Position, Daylight.Linear(lamp.Color) * lamp.Intensity, lamp.Range))];
         models.RemoveAll(m => m.Moves || !m.Plain || m.Object.InParents<Puppet>() != null);     // what a body carries moves with it
         var pieces = new List<StillPiece>();
         foreach (var model in models)
@@ -124,7 +128,7 @@ public sealed class Scenery : Component, IOperation
     void Build(List<StillPiece> pieces, in Daylight day)
     {
         Bounds area = new(From, To), eyes = EyesFrom == EyesTo ? area : new(EyesFrom, EyesTo);
-        var build = new SceneryBuild(pieces, day, area, eyes) { Stains = Stains };
+        var build = new SceneryBuild(pieces, day, area, eyes) { Stains = Stains, Lamps = stillLamps };
         var names = build.Names();
         if (BakedFiles.Read(names, Ending) is { } known && BakedLight.Read(known, area) is { } kept && build.Cut(kept) is { } look)
         {

@@ -38,6 +38,22 @@ public class SceneryBuildTests
     }
 
     [Fact]
+    public void A_still_lamp_lights_what_it_reaches_and_nothing_behind_a_wall()
+    {
+        using var world = new World();
+        Shapes.Add("Partition", (b, _) => b.Box(0, 2, 0, .4f, 4, 8, bevel: 0));
+        Bounds area = new(new(-10, 0, -10), new(10, 5, 10));
+        var (lit, dark) = (With(new StillLamp(new(3, 3, 0), Vector3.One, 8)), With());
+        var light = lit.Bake(null, default).Grid;
+        Assert.True(light.Around(new(3, 1, 0)).Above.X > .3f);
+        Assert.Equal(0, light.Around(new(-3, 1, 0)).Above.X);
+        Assert.Empty(lit.Names().Intersect(dark.Names()));
+
+        SceneryBuild With(params StillLamp[] lamps) =>
+            new([new("Partition", new(), Matrix4x4.Identity)], new() { ToSun = Vector3.UnitY }, area, area) { Lamps = lamps };
+    }
+
+    [Fact]
     public void A_stronger_fire_gives_more_light_and_is_not_taken_for_the_weaker_one()
     {
         using var world = new World();

@@ -107,7 +107,11 @@ static class DepotGround
     {
         var chance = new Random(9);
         for (float z = 9; z < 122; z += 3.1f)
-            b.Puddle(z is > 6 and < 72 ? asphalt : apron, water, lamp, chance.Next(-10, 11), z, .4f + chance.NextSingle() * .6f, chance);
+        {
+            // Only below the masts a lamp is mirrored.
+            var gleam = MathF.Abs(z - 27) < 5 || MathF.Abs(z - 52) < 5 || MathF.Abs(z - 112) < 6 ? lamp : water;
+            b.Puddle(z is > 6 and < 72 ? asphalt : apron, water, gleam, chance.Next(-10, 11), z, .4f + chance.NextSingle() * .6f, chance);
+        }
     }
 
     static void Area(MeshBuilder b, Paint paint, float x0, float z0, float x1, float z1)

@@ -77,16 +77,60 @@ static class DepotVehicles
         b.Slab(Palette.SteelDark, 0, Deck + 2.35f, 0, 1, .4f, 1);                                           // dome
     }
 
+    /// A shunter: a cab with lit windows behind a long hood, lamps over the buffer beam.
     public static void Engine(MeshBuilder b)
     {
+        const float nose = 4.5f, hood = 1.75f;
+        var trim = Palette.SteelDark.Tint(.9f);
         Underframe(b);
+        b.Slab(Palette.Orange, 0, Deck - .34f, 0, 9.7f, .3f, 2.62f);                                                // sill
         b.Paint = Palette.Yellow;
-        b.Block(1.2f, Deck, 0, 6.6f, 1.8f, 1.9f, .15f);                                                             // hood
-        b.Block(-3.2f, Deck, 0, 2.6f, 2.8f, 2.6f, .15f);                                                            // cab
-        b.Slab(Lit, -3.2f, Deck + 1.8f, 0, 1.8f, .65f, 2.64f);                                                      // windows
-        b.Slab(Palette.SteelDark, 1.4f, Deck + .5f, 0, 4.6f, .8f, 1.96f);                                           // louvres
-        b.Slab(Palette.SteelDark, 2.6f, Deck + 1.8f, 0, .5f, .6f, .5f);                                             // exhaust
-        foreach (int side in LeftAndRight) b.Slab(Palette.Lamp, 4.5f, Deck + 1.1f, side * .5f, .1f, .35f, .35f);    // headlamps
+        b.Block(1.2f, Deck, 0, 2 * (nose - 1.2f), hood, 1.9f, .15f, 1, .9f);                                        // hood
+        b.Block(-3.2f, Deck, 0, 2.6f, 2.5f, 2.6f, .1f, 1, .94f);                                                    // cab
+        b.Paint = trim;
+        b.Block(-3.2f, Deck + 2.5f, 0, 3, .24f, 2.8f, .06f, .96f, .8f);                                             // its roof
+        b.Slab(trim, 2.9f, Deck + hood - .02f, 0, .5f, .65f, .5f);                                                  // exhaust
+        b.Slab(trim, 1.2f, Deck + hood - .02f, 0, 1.5f, .14f, 1.1f);                                                // fan
+        foreach (int side in LeftAndRight)
+            using (b.Place(0, Deck, 0, side > 0 ? 0 : 180))
+            {
+                int way = side > 0 ? 1 : -1;
+                b.Patch(trim, way * 1.25f, .08f, -.962f, 6, .26f);                                                  // skirting
+                for (int door = 0; door < 5; door++)
+                {
+                    float x = way * (-.8f + door * 1.05f);
+                    b.Slab(Palette.Yellow.Tint(.86f), x, .5f, -.93f, .9f, .9f, .08f);                               // doors of the engine
+                    for (int slat = 0; slat < 4 && door > 1; slat++) b.Patch(trim, x, .62f + slat * .18f, -.975f, .7f, .08f);
+                }
+                b.Words(trim, "7-01", way * -3.2f, .62f, -1.305f, .42f);
+                foreach (float pane in (float[])[-3.75f, -2.65f])
+                {
+                    b.Patch(trim, way * pane, 1.28f, -1.29f, .98f, .92f);                                           // window's frame
+                    b.Patch(Lit, way * pane, 1.36f, -1.3f, .82f, .76f);
+                }
+                b.Paint = Palette.Cream;
+                b.Strut(new(way * -1.7f, 1.1f, -1.22f), new(way * 4.6f, 1.1f, -1.22f), .03f);                        // handrail
+                foreach (float x in (float[])[-1.6f, .4f, 2.4f, 4.5f]) b.Strut(new(way * x, 0, -1.22f), new(way * x, 1.1f, -1.22f), .03f);
+            }
+        using (b.Place(0, Deck, 0, -90)) Front(b, -nose, trim);
+        using (b.Place(0, Deck, 0, -90))
+            foreach (int side in LeftAndRight) b.Patch(Lit, side * .72f, 1.84f, 1.89f, .7f, .5f);                   // the driver looks along the hood
+    }
+
+    // Of the hood, and of the beam before it.
+    static void Front(MeshBuilder b, float z, Paint trim)
+    {
+        b.Patch(trim, 0, .95f, z - .01f, 1.3f, .55f);                                                               // grille
+        for (int slat = 0; slat < 4; slat++) b.Patch(Palette.Steel, 0, 1 + slat * .12f, z - .02f, 1.2f, .05f);
+        using (b.Place(-.8f, .12f, z - .01f)) Markings.Hazard(b, 1.6f, .5f, .4f);
+        foreach (int side in LeftAndRight)
+        {
+            b.Spot(trim, side * .62f, .8f, z - .02f, .2f, 12);                                                      // headlamp
+            b.Spot(Palette.Lamp, side * .62f, .8f, z - .03f, .15f, 12);
+            using var buffer = b.Place(side * .85f, -.18f, z - .35f, 0, -90);
+            b.Disc(Palette.Steel, 0, .3f, .1f, 8);                                                                  // buffer
+            b.Disc(Palette.SteelBright, .3f, .08f, .24f, 10);
+        }
     }
 
     /// So low that feet pass over it.

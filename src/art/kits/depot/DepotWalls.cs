@@ -20,8 +20,36 @@ static class DepotWalls
         }
         b.Slab(Slabs.Tint(.55f), 0, 0, 0, size.X - .02f, size.Y - .1f, size.Z - .3f);                                          // joints
         b.Slab(Palette.WallLow, 0, 0, 0, size.X, .9f, size.Z);                                                          // plinth
+        b.Slab(Slabs.Tint(.72f), 0, size.Y - .12f, 0, size.X + .04f, .14f, size.Z + .06f);                               // coping
         if (b.Coarse) return;
         foreach (float y in (float[])[.3f, .62f]) b.Slab(Palette.SteelDark, 0, size.Y + y, 0, size.X, .03f, .03f);      // wires
+        foreach (int turn in FrontAndBack)
+            using (b.Place(0, 0, -0f, turn))
+                for (int i = 0; i < count; i++) Fitting(b, (i * 5 + count + turn / 180) % 7, (i + .5f) * width - size.X / 2, .1f - size.Z / 2);
+    }
+
+    // What soldiers have hung, painted and run along their wall, slab by slab.
+    static void Fitting(MeshBuilder b, int kind, float x, float z)
+    {
+        switch (kind)
+        {
+            case 0:
+                b.Patch(Palette.Cream, x, 1.45f, z - .02f, 1.5f, .9f);                                              // warning
+                b.Patch(Palette.Orange, x, 2.05f, z - .026f, 1.4f, .24f);
+                b.Words(Palette.Black, "NO ENTRY", x, 1.75f, z - .03f, .17f);
+                break;
+            case 2:
+                b.Words(Slabs.Tint(.66f), "7", x, 2, z - .012f, 1.3f);                                              // stencilled
+                break;
+            case 3:
+                b.Slab(Palette.Steel.Tint(1.2f), x + .3f, 1.3f, z - .1f, .6f, .8f, .22f);                           // telephone
+                b.Patch(Palette.Yellow, x + .3f, 1.8f, z - .215f, .4f, .18f);
+                b.Patch(Palette.SteelDark, x + .3f, 2.1f, z - .014f, .05f, .9f);                                    // its cable
+                break;
+            case 5:
+                b.Decal(Slabs.Tint(.74f), z - .014f, [new(x - .5f, 3), new(x + .7f, 3), new(x + .5f, 1.7f), new(x + .2f, 2.3f), new(x - .1f, 1.2f), new(x - .3f, 2.4f)]);     // rain
+                break;
+        }
     }
 
     /// Two piers around an opening, and a sign across them.

@@ -21,15 +21,16 @@ public sealed class LightBake
 
     readonly RayScene scene;
     readonly Daylight day;
+    readonly StillLamp[] lamps;
     readonly float effort;      // share of the rays: a rough bake shows the level while the full one runs
     readonly ParallelOptions work;
 
     /// The light in the open air.
     public LightGrid Grid { get; }
 
-    public LightBake(RayScene scene, in Daylight day, in Bounds area, float effort = 1, CancellationToken end = default)
+    public LightBake(RayScene scene, in Daylight day, in Bounds area, StillLamp[] lamps, float effort = 1, CancellationToken end = default)
     {
-        (this.scene, this.day, this.effort) = (scene, day, effort);
+        (this.scene, this.day, this.lamps, this.effort) = (scene, day, lamps, effort);
         // The game goes on meanwhile.
         work = new() { CancellationToken = end, MaxDegreeOfParallelism = Math.Max(1, Environment.ProcessorCount * 3 / 4) };
         Grid = new(area);
@@ -67,7 +68,15 @@ public sealed class LightBake
             if (facing > 0 && !scene.Cast(at, day.ToSun, Reach, out _, true)) light += day.Sun * facing;
             sum += face.Color * light;
         }
-        return buried > rays / 3 ? null : sum / rays;
+        if (buried > rays / 3) return null;
+        sum /= rays;
+        Vector3 added = default;
+        foreach (var lamp in lamps) added += lamp.On(scene, point, n);
+        // Light that is cut off channel by channel would change its colour.
+        float room = Range - Most(sum), wanted = Most(added);
+        return wanted <= MathF.Max(room, 0) ? sum + added : sum + added * (MathF.Max(room, 0) / wanted);
+
+        static float Most(Vector3 light) => MathF.Max(light.X, MathF.Max(light.Y, light.Z));
     }
 
     /// Directions evenly spread over the half sphere, denser towards n: each ray then counts the same.

@@ -27,6 +27,8 @@ sealed class SceneryBuild
     readonly Daylight day;
     readonly Bounds area, eyes;
 
+    public StillLamp[] Lamps { get; init; } = [];
+
     /// The share of the ground's stains that shows.
     public float Stains { get; init; } = 1;
 
@@ -67,6 +69,12 @@ sealed class SceneryBuild
         key.AddExact([BakedLight.Format]);
         foreach (var light in (Vector3[])[day.ToSun, day.Sun, day.SkyTop, day.SkyLow, day.Land]) key.Add(light * LightWeight);
         if (day.Fires != 1) key.AddExact([(int)(day.Fires * 64)]);
+        foreach (var lamp in Lamps)
+        {
+            key.Add(lamp.Place);
+            key.Add(lamp.Light * LightWeight);
+            key.Add(lamp.Range);
+        }
         key.AddExact(MemoryMarshal.Cast<Bounds, int>([area, eyes]));
         foreach (var mesh in (MeshBuilder[])[near, far, distant, ground])
         {
@@ -84,7 +92,7 @@ sealed class SceneryBuild
     /// Casts the light: first in a rough way that is done in an instant and looks it, then, with that at hand, finely.
     public BakedLight Bake(BakedLight? rough, CancellationToken end)
     {
-        var bake = new LightBake(new RayScene(near, ground), day, area, rough == null ? .1f : 1, end);
+        var bake = new LightBake(new RayScene(near, ground), day, area, Lamps, rough == null ? .1f : 1, end);
         return new()
         {
             Near = bake.Vertices(near),
