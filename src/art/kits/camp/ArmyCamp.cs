@@ -34,16 +34,27 @@ sealed class ArmyCamp() : District("CAMP", Limed(0xCCC09E), Limed(0x76805A), Pai
     }
 
     /// Chests of ammunition.
-    public override void Wares(MeshBuilder b)
+    public override void Wares(MeshBuilder b) => Chests(b, 2, new(2, 1.2f, .8f));
+
+    /// More of them, under a cloth against the sun.
+    public override void Pile(MeshBuilder b)
     {
-        const float width = .98f, height = .585f, depth = .76f;
-        for (int i = 0; i < 4; i++)
-            using (b.Place((i % 2 - .5f) * 1, i / 2 * .6f, 0))
+        Chests(b, 3, new(2.4f, 2.3f, 1.2f));
+        b.Paint = Cloth;
+        b.Block(0, 2.28f, 0, 2.4f, .12f, 1.2f, .05f);
+        b.BothSides(side => b.Decal(Cloth.Tint(.9f), -.62f, [new(-1.16f, 2.32f), new(1.16f, 2.32f), new(1.1f, 1.96f), new(.3f * side, 1.78f), new(-1.12f, 2.02f)]));
+    }
+
+    void Chests(MeshBuilder b, int layers, Vector3 size)
+    {
+        float width = size.X / 2 - .02f, height = size.Y / layers, depth = size.Z - .04f;
+        for (int i = 0; i < layers * 2; i++)
+            using (b.Place((i % 2 - .5f) * size.X / 2, i / 2 * height, 0))
             {
-                var boards = (i is 1 or 2 ? Cloth : Palette.Wood).Tint(i < 2 ? .85f : 1) with { Grain = Grain.Wood };
-                b.Chunk(boards, 0, 0, 0, width, height, depth);
-                foreach (int side in LeftAndRight) b.Slab(Palette.SteelDark, side * width * .34f, 0, 0, .07f, height + .01f, depth + .02f);    // straps
-                b.BothSides(_ => b.Slab(Palette.SteelBright.Tint(.8f), 0, height * .62f, -depth / 2 - .01f, .16f, .1f, .03f));             // lock
+                var boards = ((i & 1) == (i >> 1 & 1) ? Palette.Wood : Cloth).Tint(i < 2 ? .85f : 1) with { Grain = Grain.Wood };
+                b.Chunk(boards, 0, 0, 0, width, height - .015f, depth);
+                foreach (int side in LeftAndRight) b.Slab(Palette.SteelDark, side * width * .34f, 0, 0, .07f, height - .005f, depth + .02f);      // straps
+                b.BothSides(_ => b.Slab(Palette.SteelBright.Tint(.8f), 0, height * .62f, -depth / 2 - .01f, .16f, .1f, .03f));                // lock
             }
     }
 

@@ -29,6 +29,7 @@ static class CampGround
     public static void Sand(MeshBuilder b, Paint sand, float size)
     {
         const int tiles = 30;
+        sand = sand with { Rough = .4f };
         float half = size / 2;
         int first = b.Vertices.Count;
         for (int j = 0; j <= tiles; j++)

@@ -15,6 +15,7 @@ static class CampKit
         InDistrict("Camp/Wares", (b, district, _) => district.Wares(b));
         InDistrict("Camp/Supplies", (b, district, _) => district.Supplies(b));
         InDistrict("Camp/Stock", (b, district, _) => district.Stock(b));
+        InDistrict("Camp/Pile", (b, district, _) => district.Pile(b));
         InDistrict("Camp/House", (b, district, o) => CampHouses.House(b, district, o.SizeOr(2.4f, 2.8f, 1.2f), o.Seed));
         InDistrict("Camp/Townhouse", (b, district, o) => CampOutskirts.House(b, district, o.SizeOr(7, 6, 6), o.Seed));
         InDistrict("Camp/Rampart", (b, district, o) => Rampart(b, district, o.SizeOr(50, 2.8f, .6f)));

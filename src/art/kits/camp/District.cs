@@ -42,6 +42,9 @@ abstract class District(string name, Paint wall, Paint dado, Paint wood, Paint c
     /// High cover.
     public abstract void Stock(MeshBuilder b);
 
+    /// The other kind of it.
+    public abstract void Pile(MeshBuilder b);
+
     /// Stands on the roof of a house 2.4 m square, and is seen from everywhere.
     public abstract void Landmark(MeshBuilder b);
 

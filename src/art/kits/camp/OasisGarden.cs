@@ -112,6 +112,31 @@ sealed class OasisGarden() : District("OASIS", Limed(0xE4DCC8), Limed(0x5C94A4),
             }
     }
 
+    /// An arbour, grown over on all sides.
+    public override void Pile(MeshBuilder b)
+    {
+        const float width = 2.4f, height = 2.4f, depth = 1.2f;
+        var chance = new Random(6);
+        b.Slab(leaf.Tint(.42f), 0, 0, 0, width - .4f, height - .4f, depth - .4f);
+        foreach (int x in LeftAndRight)
+            foreach (int z in LeftAndRight) b.Slab(Palette.Cream, x * (width / 2 - .05f), 0, z * (depth / 2 - .05f), .1f, height - .1f, .1f);
+        b.BothSides(side =>
+        {
+            for (int i = 0; i < 9; i++) Leaves((i % 3 - 1) * .74f, i / 3, .3f - depth / 2, new(.5f, .5f, .31f), i + side);
+        });
+        foreach (int side in LeftAndRight)
+            for (int i = 0; i < 3; i++) Leaves(side * .88f, i, 0, new(.33f, .5f, .46f), i + 1);
+
+        void Leaves(float x, int row, float z, Vector3 radius, int number)
+        {
+            Vector3 at = new(x + chance.Within(.07f), .42f + row * .76f + chance.Within(.05f), z);
+            b.Clump(leaf.Tint(.76f + row * .12f + number * 3 % 5 * .05f), at, radius, chance);
+            if (b.Coarse || z == 0) return;
+            b.Paint = number % 3 == 0 ? Palette.Cream : blossom;
+            for (int i = 0; i < 2; i++) b.Sprig(at + new Vector3(chance.Within(.24f), chance.Within(.2f), -radius.Z * .84f), -Vector3.UnitZ, .15f);
+        }
+    }
+
     /// The tower of a wind pump; its wheel turns by itself.
     public override void Landmark(MeshBuilder b)
     {

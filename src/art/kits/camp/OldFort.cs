@@ -96,6 +96,26 @@ sealed class OldFort() : District("FORT", Limed(0xCCA07C), Limed(0x8A5844), Pain
         });
     }
 
+    /// A leaf of the old gate, still hung in its stones.
+    public override void Pile(MeshBuilder b)
+    {
+        const float depth = 1.2f;
+        b.Chunk(masonry.Tint(.9f), 0, 0, 0, 2.4f, .3f, depth);
+        foreach (int side in LeftAndRight)
+            for (int i = 0; i < 3; i++) b.Chunk(masonry.Tint(.88f + (i + side & 1) * .14f), side * .97f, .29f + i * .58f, 0, .46f, .57f, depth - (i & 1) * .06f);     // jambs
+        b.Chunk(masonry.Tint(1.08f), 0, 2.02f, 0, 2.4f, .38f, depth);                                                       // lintel
+        b.Slab(Palette.WoodDark, 0, .28f, 0, 1.6f, 1.76f, depth - .24f);                                                    // gate
+        b.BothSides(_ =>
+        {
+            const float face = .12f - depth / 2;
+            for (int i = 0; i < 2; i++) b.Patch(iron, 0, .62f + i * .9f, face - .015f, 1.44f, .13f);
+            for (int i = 0; i < 8; i++) b.Spot(Palette.Steel, (i % 4 - 1.5f) * .36f, .685f + i / 4 * .9f, face - .03f, .045f, 5);     // studs
+            b.Spot(iron, .42f, 1.13f, face - .015f, .13f, 9);                                                               // ring
+            b.Spot(Palette.WoodDark, .42f, 1.13f, face - .03f, .085f, 9);
+            using (b.Place(0, 2.21f, -depth / 2 - .012f, scale: .3f)) Emblem(b, masonry.Tint(.55f));
+        });
+    }
+
     /// The keep's last turret, with its beacon lit.
     public override void Landmark(MeshBuilder b)
     {
@@ -134,7 +154,7 @@ sealed class OldFort() : District("FORT", Limed(0xCCA07C), Limed(0x8A5844), Pain
         {
             b.Paint = iron;
             float x = .5f + i % 3 * .27f;
-            b.Ball(i == 3 ? .77f : x, i == 3 ? .36f : .14f, -.8f, .14f, .14f, .14f, 7);                                     // shot
+            b.Ball(i == 3 ? .77f : x, i == 3 ? .36f : .14f, -.8f, .14f, .14f, .14f, b.Coarse ? 12 : 7);                                     // shot
         }
     }
 

@@ -96,6 +96,24 @@ sealed class SpiceMarket() : District("SPICE", Limed(0xDCB06C), Limed(0x8E5A64),
             using (b.Place(side * (width / 2 - .01f), 0, 0, side * -90)) Rug(b, .9f, 1.6f, .62f);
     }
 
+    /// The best carpets, hung on a frame.
+    public override void Pile(MeshBuilder b)
+    {
+        const float width = 2.4f, height = 2.4f, depth = 1.2f;
+        b.Slab(Cloth.Tint(.4f), 0, 0, 0, width - .3f, height - .14f, depth - .16f);
+        foreach (int x in LeftAndRight)
+            foreach (int z in LeftAndRight) b.Slab(Palette.WoodDark, x * (width / 2 - .06f), 0, z * (depth / 2 - .06f), .12f, height, .12f);
+        b.BothSides(side =>
+        {
+            b.Slab(Palette.Wood, 0, height - .16f, .06f - depth / 2, width - .24f, .1f, .12f);                              // pole
+            using (b.Place(-.54f, 0, .02f - depth / 2)) Rug(b, 1, 2.02f, .24f);
+            using (b.Place(.54f, 0, .02f - depth / 2))
+                for (int i = 0; i < 9; i++) b.Patch(Weave(i * side + 9).Tint(.94f + i % 2 * .1f), 0, .4f + i * .207f, -.03f, 1, .207f);       // one in stripes
+        });
+        foreach (int side in LeftAndRight)
+            using (b.Place(side * (width / 2 - .1f), 0, 0, side * -90)) Rug(b, .8f, 1.8f, .36f);
+    }
+
     // It faces -z, and its lower edge lies at the given height.
     void Rug(MeshBuilder b, float width, float length, float y)
     {
