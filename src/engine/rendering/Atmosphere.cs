@@ -37,6 +37,9 @@ public sealed class Atmosphere : Component
     /// How strongly the haze shows the sun's beams.
     [Stored("beams")] public float Beams = .012f;
 
+    /// How much of lamps shows in the air and on the ground: 0 on a dry day, 1 in the rain.
+    [Stored("wet")] public float Wet;
+
     [Stored("exposure")] public float Exposure = 1;
 
     /// How far bright things shine over their edges.

@@ -99,8 +99,7 @@ public sealed class Scenery : Component, IOperation
     {
         models.Clear(); poses.Clear(); shown.Clear();
         Object.AllInChildren(models, true);
-        stillLamps = [.. Object.AllInChildren<Lamp>().Where(lamp => lamp.Still)
-            .Select(lamp => new StillLamp(lamp.Object.Position, Daylight.Linear(lamp.Color) * lamp.Intensity, lamp.Range))];
+        stillLamps = [.. Object.AllInChildren<Lamp>().Where(lamp => lamp.Still).Select(StillLamp.Of)];
         models.RemoveAll(m => m.Moves || !m.Plain || m.Object.InParents<Puppet>() != null);     // what a body carries moves with it
         var pieces = new List<StillPiece>();
         foreach (var model in models)

@@ -1,3 +1,4 @@
+using System;
 using System.Linq;
 using System.Numerics;
 using Xunit;
@@ -48,6 +49,9 @@ public class SceneryBuildTests
         Assert.True(light.Around(new(3, 1, 0)).Above.X > .3f);
         Assert.Equal(0, light.Around(new(-3, 1, 0)).Above.X);
         Assert.Empty(lit.Names().Intersect(dark.Names()));
+
+        var narrow = With(new StillLamp(new(3, 3, 0), Vector3.One, 8, -Vector3.UnitY, MathF.Cos(.6f))).Bake(null, default).Grid;
+        Assert.Equal((true, 0), (narrow.Around(new(3, 1, 0)).Above.X > .3f, narrow.Around(new(6, 1, 0)).Above.X));
 
         SceneryBuild With(params StillLamp[] lamps) =>
             new([new("Partition", new(), Matrix4x4.Identity)], new() { ToSun = Vector3.UnitY }, area, area) { Lamps = lamps };

@@ -133,7 +133,7 @@ static class DepotBuildings
         for (float y = .5f; y < size.Y; y += .6f) b.Patch(Palette.SteelDark, 0, y, -radius - .1f, .6f, .06f);   // its rungs
     }
 
-    /// Three pipes that cross the road 6 m up.
+    /// Three pipes that cross the road 6 m up, with two lamps below.
     public static void PipeBridge(MeshBuilder b, float span)
     {
         const float height = 6;
@@ -142,6 +142,11 @@ static class DepotBuildings
         {
             b.Slab(Palette.Steel, side * span / 2, 0, 0, .5f, height + 1.2f, 1.7f);                                     // pier
             b.Slab(Palette.Steel, 0, height, side * .8f, span, .25f, .14f);                                             // girder
+        }
+        foreach (int side in LeftAndRight)
+        {
+            b.Slab(Palette.SteelDark, side * 5, height - .22f, 0, 1, .24f, .5f);                                        // housing of
+            b.Slab(Palette.Lamp, side * 5, height - .27f, 0, .84f, .05f, .34f);                                         // a lamp
         }
         for (int i = 0; i < pipes.Length; i++)
         {

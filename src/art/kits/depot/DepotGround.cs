@@ -8,14 +8,12 @@ namespace Art;
 static class DepotGround
 {
     static readonly Paint
-        asphalt = new(0x62686E, .6f, Grain.Plaster, .6f),
-        apron = new(0x848A88, .5f, Grain.Plaster, .7f),
+        asphalt = new(0x666C74, .84f, Grain.Plaster, .6f),
+        apron = new(0x7E8484, .8f, Grain.Plaster, .7f),
         ballast = new(0x6A6058, .2f, Grain.Plaster, .9f),
         turf = new(0x687848, .05f, Grain.Plaster, .8f),
         white = Palette.Cream.Tint(.9f),
-        yellow = Palette.Yellow.Tint(.85f),
-        water = new(0x6C8898, 1),
-        lamp = new(0xFFD898, Glow: .2f);
+        yellow = Palette.Yellow.Tint(.85f);
 
     /// Around its stands, which lie on z = 0.
     public static void Range(MeshBuilder b)
@@ -106,12 +104,12 @@ static class DepotGround
     static void Puddles(MeshBuilder b)
     {
         var chance = new Random(9);
-        for (float z = 9; z < 122; z += 3.1f)
-        {
-            // Only below the masts a lamp is mirrored.
-            var gleam = MathF.Abs(z - 27) < 5 || MathF.Abs(z - 52) < 5 || MathF.Abs(z - 112) < 6 ? lamp : water;
-            b.Puddle(z is > 6 and < 72 ? asphalt : apron, water, gleam, chance.Next(-10, 11), z, .4f + chance.NextSingle() * .6f, chance);
-        }
+        for (float z = 9; z < 122; z += 3.7f)
+            if (z is < 79 or > 91)
+            {
+                var ground = z < 72 ? asphalt : apron;
+                b.Puddle(ground, ground.Tint(.58f) with { Gloss = .94f }, null, chance.Between(-9, 9), z, chance.Between(.45f, 1.25f), chance, shore: .07f);
+            }
     }
 
     static void Area(MeshBuilder b, Paint paint, float x0, float z0, float x1, float z1)

@@ -1,4 +1,5 @@
 using System;
+using System.Numerics;
 using static Art.DepotKit;
 
 namespace Art;
@@ -77,60 +78,85 @@ static class DepotVehicles
         b.Slab(Palette.SteelDark, 0, Deck + 2.35f, 0, 1, .4f, 1);                                           // dome
     }
 
-    /// A shunter: a cab with lit windows behind a long hood, lamps over the buffer beam.
+    /// The depot's locomotive: the driver's cab at its nose, lit from within, and a long engine room behind.
     public static void Engine(MeshBuilder b)
     {
-        const float nose = 4.5f, hood = 1.75f;
-        var trim = Palette.SteelDark.Tint(.9f);
+        const float back = -4.7f, cab = 1.9f, room = 2.15f, roof = 2.75f;
+        Paint coat = Palette.Teal.Tint(.9f), band = Palette.Cream, nose = Palette.Yellow.Tint(.82f);
         Underframe(b);
-        b.Slab(Palette.Orange, 0, Deck - .34f, 0, 9.7f, .3f, 2.62f);                                                // sill
-        b.Paint = Palette.Yellow;
-        b.Block(1.2f, Deck, 0, 2 * (nose - 1.2f), hood, 1.9f, .15f, 1, .9f);                                        // hood
-        b.Block(-3.2f, Deck, 0, 2.6f, 2.5f, 2.6f, .1f, 1, .94f);                                                    // cab
-        b.Paint = trim;
-        b.Block(-3.2f, Deck + 2.5f, 0, 3, .24f, 2.8f, .06f, .96f, .8f);                                             // its roof
-        b.Slab(trim, 2.9f, Deck + hood - .02f, 0, .5f, .65f, .5f);                                                  // exhaust
-        b.Slab(trim, 1.2f, Deck + hood - .02f, 0, 1.5f, .14f, 1.1f);                                                // fan
-        foreach (int side in LeftAndRight)
-            using (b.Place(0, Deck, 0, side > 0 ? 0 : 180))
+        b.Slab(Palette.SteelDark, 0, .35f, 0, 3, .6f, 2.3f);                                                    // fuel tank
+        foreach (float x in (float[])[-3.05f, 3.05f]) b.Slab(Palette.SteelDark.Tint(.8f), x, .38f, 0, 2.3f, .34f, 1.9f);    // bogies
+        using (b.Place(0, Deck, 0))
+        {
+            b.Slab(Palette.SteelDark, -.05f, -.06f, 0, 9.5f, .12f, 2.76f);                                      // running board
+            float middle = (back + cab) / 2, length = cab - back;
+            b.Chunk(coat, middle, 0, 0, length, room, 2.2f);                                                    // engine room
+            b.Paint = Roof;
+            b.Block(middle, room, 0, length, .32f, 2.2f, 0, .98f, .6f);                                         // its roof
+            foreach (float x in (float[])[-3.6f, -1.9f])
             {
-                int way = side > 0 ? 1 : -1;
-                b.Patch(trim, way * 1.25f, .08f, -.962f, 6, .26f);                                                  // skirting
-                for (int door = 0; door < 5; door++)
-                {
-                    float x = way * (-.8f + door * 1.05f);
-                    b.Slab(Palette.Yellow.Tint(.86f), x, .5f, -.93f, .9f, .9f, .08f);                               // doors of the engine
-                    for (int slat = 0; slat < 4 && door > 1; slat++) b.Patch(trim, x, .62f + slat * .18f, -.975f, .7f, .08f);
-                }
-                b.Words(trim, "7-01", way * -3.2f, .62f, -1.305f, .42f);
-                foreach (float pane in (float[])[-3.75f, -2.65f])
-                {
-                    b.Patch(trim, way * pane, 1.28f, -1.29f, .98f, .92f);                                           // window's frame
-                    b.Patch(Lit, way * pane, 1.36f, -1.3f, .82f, .76f);
-                }
-                b.Paint = Palette.Cream;
-                b.Strut(new(way * -1.7f, 1.1f, -1.22f), new(way * 4.6f, 1.1f, -1.22f), .03f);                        // handrail
-                foreach (float x in (float[])[-1.6f, .4f, 2.4f, 4.5f]) b.Strut(new(way * x, 0, -1.22f), new(way * x, 1.1f, -1.22f), .03f);
+                using var _ = b.Place(x, room + .3f, 0);
+                b.Disc(Palette.Steel, 0, .12f, .52f, 10);                                                       // fan
             }
-        using (b.Place(0, Deck, 0, -90)) Front(b, -nose, trim);
-        using (b.Place(0, Deck, 0, -90))
-            foreach (int side in LeftAndRight) b.Patch(Lit, side * .72f, 1.84f, 1.89f, .7f, .5f);                   // the driver looks along the hood
+            b.Slab(Palette.SteelDark, .9f, room + .2f, 0, .5f, .55f, .6f);                                      // exhaust
+
+            Vector2[] side = [new(cab - .1f, 0), new(cab - .1f, roof), new(3.45f, roof), new(4.15f, 1.6f), new(4.55f, 1.35f), new(4.65f, 0)];
+            b.Profile(nose, 2.5f, side, .04f);                                                                  // cab
+            b.Slab(Roof, 2.65f, roof, 0, 1.9f, .12f, 2.6f);                                                     // its roof
+            b.Slab(Palette.SteelDark, 2.4f, roof + .12f, .5f, .5f, .1f, .12f);                                  // horn
+            b.BothSides(way => EngineSide(b, way, coat, band, middle, length));
+            using (b.Place(3.8f, 2.175f, 0, -90, 31)) Windscreen(b);
+            using (b.Place(4.66f, 0, 0, -90)) Nose(b);
+        }
     }
 
-    // Of the hood, and of the beam before it.
-    static void Front(MeshBuilder b, float z, Paint trim)
+    static void EngineSide(MeshBuilder b, int way, Paint coat, Paint band, float middle, float length)
     {
-        b.Patch(trim, 0, .95f, z - .01f, 1.3f, .55f);                                                               // grille
-        for (int slat = 0; slat < 4; slat++) b.Patch(Palette.Steel, 0, 1 + slat * .12f, z - .02f, 1.2f, .05f);
-        using (b.Place(-.8f, .12f, z - .01f)) Markings.Hazard(b, 1.6f, .5f, .4f);
+        b.Patch(band, way * middle, .34f, -1.115f, length - .1f, .2f);                                          // stripe
+        for (int door = 0; door < 5; door++)
+        {
+            float x = way * (-4.05f + door * 1.18f);
+            b.Patch(coat.Tint(.72f), x, .66f, -1.115f, 1.02f, 1.3f);                                            // engine door
+            if (b.Coarse) continue;
+            for (int slat = 0; slat < 4; slat++) b.Patch(coat.Tint(.42f), x, 1.12f + slat * .2f, -1.12f, .8f, .09f);    // its louvres
+        }
+        b.Patch(Palette.SteelDark, way * 2.66f, 1.45f, -1.265f, 1.3f, 1.06f);                                   // window frame
+        b.Patch(Lit, way * 2.66f, 1.53f, -1.27f, 1.14f, .9f);
+        b.Patch(Palette.SteelDark, way * 2.78f, 1.53f, -1.275f, .3f, .42f);                                     // the driver's shoulders
+        b.Spot(Palette.SteelDark, way * 2.78f, 2.06f, -1.275f, .13f);                                           // and head
+        b.Words(Palette.Black, "707", way * 2.95f, .85f, -1.265f, .5f);
+        if (b.Coarse) return;
+        foreach (float x in (float[])[-4.4f, -2.2f, 0, 1.7f]) b.Slab(Palette.Cream, way * x, 0, -1.32f, .05f, .95f, .05f);     // rail's posts
+        b.Slab(Palette.Cream, way * -1.35f, .95f, -1.32f, 6.2f, .05f, .05f);                                    // handrail
+        for (int step = 0; step < 3; step++) b.Slab(Palette.Steel, way * 1.75f, -.3f - step * .26f, -1.25f, .5f, .05f, .3f);    // steps
+    }
+
+    static void Windscreen(MeshBuilder b)
+    {
+        b.Patch(Palette.SteelDark, 0, -.62f, -.045f, 2.36f, 1.2f);                                              // frame
         foreach (int side in LeftAndRight)
         {
-            b.Spot(trim, side * .62f, .8f, z - .02f, .2f, 12);                                                      // headlamp
-            b.Spot(Palette.Lamp, side * .62f, .8f, z - .03f, .15f, 12);
-            using var buffer = b.Place(side * .85f, -.18f, z - .35f, 0, -90);
-            b.Disc(Palette.Steel, 0, .3f, .1f, 8);                                                                  // buffer
-            b.Disc(Palette.SteelBright, .3f, .08f, .24f, 10);
+            b.Patch(Lit, side * .57f, -.53f, -.05f, 1.04f, 1.02f);
+            b.Patch(Palette.Black, side * .4f, -.5f, -.055f, .04f, .7f);                                        // wiper
         }
+        b.Patch(Palette.SteelDark, -.55f, -.53f, -.06f, .46f, .4f);                                             // the driver's shoulders
+        b.Spot(Palette.SteelDark, -.55f, .02f, -.06f, .17f);                                                    // and head
+    }
+
+    static void Nose(MeshBuilder b)
+    {
+        using (b.Place(-1.2f, .08f, -.03f)) Markings.Hazard(b, 2.4f, .42f, .3f);
+        b.Words(Palette.Black, "707", 0, .98f, -.03f, .34f);
+        foreach (int side in LeftAndRight)
+        {
+            b.Slab(Palette.SteelDark, side * .86f, .6f, -.1f, .56f, .5f, .3f);                                  // housing of
+            b.Spot(Palette.Lamp, side * .86f, .85f, -.26f, .2f, 12);                                            // a headlamp
+            b.Slab(Palette.SteelDark, side * .85f, -.42f, -.25f, .42f, .36f, .5f);                              // buffer
+        }
+        b.Slab(Palette.Orange.Tint(.9f), 0, -.5f, .05f, 2.6f, .52f, .2f);                                       // buffer beam
+        b.Slab(Palette.Steel, 0, -.98f, -.02f, 2.3f, .42f, .12f);                                               // plough
+        b.Slab(Palette.SteelDark, 0, 2.62f, .95f, .5f, .3f, .3f);                                               // housing of
+        b.Spot(Palette.Lamp, 0, 2.77f, .79f, .12f, 10);                                                         // the lamp on the roof
     }
 
     /// So low that feet pass over it.

@@ -55,11 +55,12 @@ static class Floors
             }
         }
 
-        /// Water with a wet shore that dries into the ground. It mirrors a lamp and, with more than three quarters of the gloss, the sky.
-        public void Puddle(Paint ground, Paint water, Paint lamp, float x, float z, float radius, Random chance)
+        /// Water with a wet shore that dries into the ground. With more than three quarters of the gloss it mirrors the sky, and if wanted a lamp.
+        /// The shore is that share of it.
+        public void Puddle(Paint ground, Paint water, Paint? lamp, float x, float z, float radius, Random chance, float shore = .28f)
         {
             const int corners = 18;
-            (float Size, Paint Paint)[] rings = [(.74f, water), (1.02f, ground.Tint(.74f) with { Gloss = .7f }), (1.2f, ground.Tint(.95f))];
+            (float Size, Paint Paint)[] rings = [(1.02f - shore, water), (1.02f, ground.Tint(.74f) with { Gloss = .7f }), (1.02f + shore * .64f, ground.Tint(.95f))];
             float turn = chance.Next(360), first = chance.NextSingle() * 6, second = chance.NextSingle() * 6;
             using (b.Place(x, Coat * 1.7f, z, turn))
             {
@@ -85,6 +86,7 @@ static class Floors
                     inner = ring;
                 }
             }
+            if (lamp == null) return;
             // The lamp is a streak that the water breaks in two.
             Glint(b, water, lamp, x, z + radius * .12f, radius * .16f, radius * .46f);
             Glint(b, water, lamp, x + radius * .05f, z - radius * .46f, radius * .09f, radius * .13f);

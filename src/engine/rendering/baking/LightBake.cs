@@ -66,6 +66,7 @@ public sealed class LightBake
             var light = Vector3.Lerp(down, up, face.Normal.Y * .5f + .5f) + new Vector3(face.Glow * 4 * day.Fires);
             float facing = Vector3.Dot(face.Normal, day.ToSun);
             if (facing > 0 && !scene.Cast(at, day.ToSun, Reach, out _, true)) light += day.Sun * facing;
+            foreach (var lamp in lamps) light += lamp.On(scene, at, face.Normal, softly: false);
             sum += face.Color * light;
         }
         if (buried > rays / 3) return null;

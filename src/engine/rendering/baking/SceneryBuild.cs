@@ -74,6 +74,8 @@ sealed class SceneryBuild
             key.Add(lamp.Place);
             key.Add(lamp.Light * LightWeight);
             key.Add(lamp.Range);
+            key.Add(lamp.Forward * LightWeight);
+            key.Add(lamp.Edge * LightWeight);
         }
         key.AddExact(MemoryMarshal.Cast<Bounds, int>([area, eyes]));
         foreach (var mesh in (MeshBuilder[])[near, far, distant, ground])

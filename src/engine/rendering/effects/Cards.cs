@@ -52,6 +52,8 @@ sealed class Cards
     /// Of a point that repeats every so many metres in all directions, the one that is nearest to the eye.
     public Vector3 NearestRepeat(Vector3 point, float period) => point - Vector3.Round((point - eye) / period) * period;
 
+    public Vector3 Eye => eye;
+
     public bool Sees(in Bounds box) => view.Sees(box);
 
     public bool IsAtTheLens(Vector3 point) => Vector3.DistanceSquared(point, eye) < 2;
@@ -87,6 +89,31 @@ sealed class Cards
     {
         Vector3 middle = (a + b) / 2, along = (b - a) / 2;
         Add(middle, along, Vectors.Normalise(Vector3.Cross(along, middle - eye)) * width, width, shape, colour, cover);
+    }
+
+    /// A cone of light in the air, which fades on its way.
+    public void Shaft(Vector3 from, Vector3 to, float widthFrom, float widthTo, Vector3 colour)
+    {
+        const int parts = 3;
+        var side = Vectors.Normalise(Vector3.Cross(to - from, (from + to) / 2 - eye)) / 2;
+        for (int i = 0; i < parts; i++)
+        {
+            float near = (float)i / parts, far = (i + 1f) / parts;
+            Vector3 a = Vector3.Lerp(from, to, near), b = Vector3.Lerp(from, to, far);
+            // In halves: over its whole breadth the bright middle would bend at the seam of the two triangles.
+            Half(a, b, side * float.Lerp(widthFrom, widthTo, near), side * float.Lerp(widthFrom, widthTo, far), near, far);
+            Half(a, b, side * -float.Lerp(widthFrom, widthTo, near), side * -float.Lerp(widthFrom, widthTo, far), near, far);
+        }
+
+        void Half(Vector3 a, Vector3 b, Vector3 asideA, Vector3 asideB, float near, float far)
+        {
+            if (shiningCount == Most) return;
+            var (u0, u1) = Across(CardShape.Beam);
+            int at = shiningCount++ * 6;
+            Quad(shining, at, a, b, b + asideB, a + asideA, Pack(colour * (1 - near), 0), new(u0, .5f, u1, 1), Thickest);
+            uint end = Pack(colour * (1 - far), 0);
+            foreach (int corner in (ReadOnlySpan<int>)[1, 2, 4]) shining[at + corner] = shining[at + corner] with { Color = end };
+        }
     }
 
     void Add(Vector3 middle, Vector3 x, Vector3 y, float depth, CardShape shape, Vector3 colour, float cover, float fade = 0, float worn = 0)

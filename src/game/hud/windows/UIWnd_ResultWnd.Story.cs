@@ -7,11 +7,33 @@ public sealed partial class UIWnd_ResultWnd
     const int ManyHeadshots = 5;
     const float Unhurt = .8f;       // of his health
 
-    static string StoryOf(LevelTask act, eResult result)
+    [Stored] public SceneObject uiStory;
+    [Stored] public SceneObject objDim;     // what the window lays over the level
+
+    static int Headshots => (int)(Registry.MyPlayer?.Report?.GetReport(ovAchievements.eType.Headshot) ?? 0);
+
+    static float HealthLeft =>
+        Registry.MyCharacter is CharacterHuman { CurrentStatus: { } status } me ? Math.Clamp(me.fHealth_s / status.MaxHealth, 0, 1) : 0;
+
+    void TellStory(LevelTask act, bool won)
     {
-        if (result != eResult.Win) return Text(LostText);
+        uiStory.Active = won;
+        objActLost.Active = !won;
+        exit_bt.Object.Active = won;
+        uiNoRewards.Text = won ? "" : Text(LostText);
+        if (!won) return;
+        // The wreck is the picture of the victory: nothing darkens or covers it.
+        objDim.Get<Sprite>()!.Alpha = 0;
+        objNoRewards.Find("Emblem")!.Active = false;
+        uiPlace.Object.Active = true;
+        uiPlace.Text = Text(WonText);
         var took = TimeSpan.FromSeconds(Clock.Now - act.Began);
-        return Text(WonText, (int)took.TotalMinutes, took.Seconds, Praise());
+        Show("Time", $"{(int)took.TotalMinutes}:{took.Seconds:00}");
+        Show("Headshots", Headshots.Written());
+        Show("Health", $"{MathF.Ceiling(HealthLeft * 100)}%");
+        Show("Praise", Praise());
+
+        void Show(string name, string text) => uiStory.Find(name)!.Get<Label>()!.Text = text;
     }
 
     [Handler]
@@ -20,11 +42,6 @@ public sealed partial class UIWnd_ResultWnd
         if (GameUI.instance != null) GameUI.instance.PlayActAgain();
     }
 
-    static string Praise()
-    {
-        int headshots = (int)(Registry.MyPlayer?.Report?.GetReport(ovAchievements.eType.Headshot) ?? 0);
-        if (headshots >= ManyHeadshots) return Text(HeadshotText, headshots);
-        bool isUnhurt = Registry.MyCharacter is CharacterHuman { CurrentStatus: { } status } me && me.fHealth_s >= Unhurt * status.MaxHealth;
-        return Text(isUnhurt ? UnhurtText : WreckText);
-    }
+    static string Praise() =>
+        Headshots >= ManyHeadshots ? Text(HeadshotText, Headshots) : Text(HealthLeft >= Unhurt ? UnhurtText : WreckText);
 }

@@ -117,12 +117,7 @@ public sealed partial class UIWnd_ResultWnd : UIWnd_ScoreBoardWnd
         PlayBGM(result);
         // An act is not won by points, and its squad has counted for itself, all under the player's nickname.
         uiTeamScore.mainGO.Active = !Util.IsSinglePlay();
-        if (LevelTask.Current is LevelTask act)
-        {
-            uiNoRewards.Text = StoryOf(act, result);
-            objActLost.Active = result != eResult.Win;
-            exit_bt.Object.Active = !objActLost.Active;
-        }
+        if (LevelTask.Current is LevelTask act) TellStory(act, won: result == eResult.Win);
         if (!Util.IsSinglePlay()) TakeScores(data.gameResult);
         ShowScores();
         RefreshUI_Rewards(data);

@@ -4,10 +4,11 @@ namespace Game;
 public sealed class RangeGate : Component
 {
     [Stored] public WayPoint point;
+    [Stored] public GameTrigger again;      // begins the act behind the gate, without its film
 
     public static RangeGate? Current => Only<RangeGate>.Live;
 
-    // The player has lost the act and wants it again: he runs to the gate as soon as he can.
+    // The player has lost the act and wants it again.
     public static bool LeadsOn { get; set; }
     static readonly bool reset = Statics.OnReset(() => LeadsOn = false);
 
@@ -19,8 +20,9 @@ public sealed class RangeGate : Component
         LeadsOn = false;
     }
 
-    static Steps LeadOn()
+    Steps LeadOn()
     {
-        while (GameUI.instance == null || !GameUI.instance.RunToGate()) yield return Wait.Frame;
+        while (GameUI.instance == null || Registry.MyCharacter is not CharacterHuman { bLockInput: false }) yield return Wait.Frame;
+        again.StartTrigger();
     }
 }

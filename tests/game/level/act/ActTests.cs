@@ -11,7 +11,7 @@ public sealed class ActTests
         act.Match.Play(3);
         PauseForAWhile(act);
         act.RushTo("InTheYard");
-        AssertTheGameIsBack(act, "Raiders");
+        AssertTheGameIsBack(act, "Lookouts");
         Assert.True(Sight.Find("Training").Count + Sight.Find("Score").Count == 0, "The range's windows are still shown.");
 
         act.RushTo("OnTheRoad");
@@ -37,7 +37,8 @@ public sealed class ActTests
         Assert.Equal(eResult.Win, act.Result());
         act.Match.Until(() => Sight.Reads("You retook Depot 7"), 2);
         Assert.InRange(Scene.Find("Arm")!.Position.Y, -.1f, 1.9f);
-        string[] unused = ["Greeting", "Dawdles", "Hurt", "Fallen", "Mourn", "Defeat", "NoMore", "YardAid", "RightAid"];
+        string[] unused = ["Greeting", "Dawdles", "Hurt", "Fallen", "Mourn", "Defeat", "NoMore", "YardAid", "RightAid",
+            "Again", "Return", "Passed", "Storms", "BackInside"];
         Assert.Empty(Scene.All<GameTrigger>(true).Select(trigger => trigger.Object.Name).Except(act.Fired).Except(unused));
     }
 
@@ -158,6 +159,21 @@ public sealed class ActTests
         act.Match.Until(() => act.Playing == "Cutscene_Failed", 120);
         Assert.Equal(eResult.Lose, act.Result());
         Assert.InRange(act.Me.Object.Descendant("Bip001 Pelvis")!.Position.Y, 0, .4f);
+    }
+
+    [Fact]
+    public void Who_tries_again_stands_in_the_yard_at_once()
+    {
+        using var match = LocalMatch.OfTheLevel("etc_TrainingGround");
+        match.Until(() => !match.Me.bLockInput);
+        ScriptStage.Get<GameTrigger>("Again").StartTrigger();
+        match.Until(() => match.Me.position.Z > 9 && !match.Me.bLockInput, 3);
+        match.Until(() => Scene.All<ActorSpawner>().Exists(spawner => spawner.Object.Name == "Lookouts" && spawner.spawnedList.Count > 0), 3);
+        Assert.True(LevelTask.Current != null && !ScriptStage.Get<GameTrigger>("AtGate").Object.Active);
+        int rounds = match.Me.currentWeapon!.iRemainAmmun;
+        match.Hold(Key.MouseLeft, .6f);
+        Assert.NotEqual(rounds, match.Me.currentWeapon.iRemainAmmun);
+        Assert.Empty(match.Problems);
     }
 
     [Theory, InlineData(true), InlineData(false)]
