@@ -3,7 +3,7 @@ using System.Numerics;
 
 namespace Engine;
 
-/// Flames in three tones, and the ground that they burn.
+/// Flames that glow from within, each tongue with a lighter and a darker side, and the ground that they burn.
 static class Flames
 {
     /// A flame's tongue: where it stands, its foot's height, its own height, its width, and which way it sways.
@@ -14,38 +14,35 @@ static class Flames
 
     static readonly Tongue[] broad =
     [
-        new(0, 0, .8f, .3f, 0), new(-.36f, .02f, .5f, .24f, 1), new(.34f, 0, .62f, .25f, 2), new(-.16f, .03f, .66f, .2f, 3),
-        new(.55f, .03f, .3f, .15f, 4), new(-.58f, .03f, .26f, .14f, 5), new(.1f, .8f, .17f, .055f, 6), new(-.3f, .62f, .13f, .045f, 7),
+        new(-.04f, 0, .84f, .38f, 0), new(-.4f, 0, .52f, .28f, 1), new(.38f, 0, .64f, .3f, 2), new(-.22f, 0, .68f, .26f, 3),
+        new(.6f, 0, .3f, .18f, 4), new(.12f, .8f, .18f, .07f, 6), new(-.36f, .6f, .15f, .06f, 7),
     ];
     static readonly Tongue[] slim =
     [
-        new(-.12f, 0, .94f, .24f, 2), new(.2f, .02f, .58f, .26f, 4), new(-.4f, .03f, .4f, .2f, 1), new(.46f, .03f, .34f, .18f, 5),
-        new(.3f, .68f, .18f, .05f, 3), new(-.42f, .52f, .12f, .04f, 0),
+        new(-.06f, 0, .97f, .3f, 2), new(.24f, 0, .6f, .28f, 4), new(-.34f, 0, .42f, .24f, 1), new(.34f, .66f, .2f, .07f, 3),
     ];
 
     // What is left of the effect's own colour at a flame's edge and between edge and core.
-    static readonly Vector3 edge = new(.86f, .2f, .06f), middle = new(1, .55f, .16f);
+    static readonly Vector3 edge = new(1, .4f, .12f), middle = new(1, .62f, .2f);
 
-    /// Its core burns in the effect's own colour, around it lies a redder tone, and edges and tips are dark red.
+    /// Its core burns in the effect's own colour; towards edges and tips it is redder, and thin.
     public static (float Opacity, Vector3 Ink) Flame(float across, float height, bool isSlim)
     {
         float opacity = 0, heat = 0;
-        float at = across + Bent(across, height, 4, 11) * .14f * height + Bent(across, height, 9, 12) * .07f * height;
         foreach (var tongue in isSlim ? slim : broad)
         {
             float up = (height - tongue.Foot) / tongue.Height;
             if (up is <= 0 or >= 1) continue;
-            float width = tongue.Width * 2.05f * MathF.Sqrt(up) * MathF.Pow(1 - up, .85f);
-            float lean = tongue.IsTornOff ? .02f : .1f, centre = tongue.At * (tongue.IsTornOff ? 1 : 1 - .25f * up);
-            float inside = width - MathF.Abs(at - centre - MathF.Sin(up * 4.5f + tongue.Sway * 1.7f) * up * lean);
+            float width = tongue.Width * 1.5f * MathF.Pow(up + (tongue.IsTornOff ? 0 : .12f), .35f) * MathF.Pow(1 - up, .9f);
+            float lean = tongue.IsTornOff ? .02f : .13f, sway = MathF.Sin(up * 4.2f + tongue.Sway * 1.7f) * up * lean;
+            float off = (across - tongue.At * (tongue.IsTornOff ? 1 : 1 - .3f * up) - sway) / width, inside = 1 - MathF.Abs(off);
             if (inside <= 0) continue;
-            opacity = MathF.Max(opacity, MathF.Min(1, inside * 22));
-            float warmth = inside / (tongue.Width * 1.1f) * (1.15f - up * .75f) * (tongue.IsTornOff ? .6f : 1);
-            heat += warmth * warmth;
+            opacity = MathF.Max(opacity, MathF.Min(1, inside * 3.2f) * (1 - .45f * up * up));
+            float facet = off < -.12f + .3f * up ? .09f : -.05f;       // the fold between a tongue's two sides
+            heat = MathF.Max(heat, inside * .75f + .62f - up * .95f + facet);
         }
-        heat = MathF.Sqrt(heat) + .12f * MathF.Max(0, 1 - height * 4);
-        var ink = Vector3.Lerp(Vector3.Lerp(edge, middle, Step(.16f, .26f, heat)), Vector3.One, Step(.52f, .66f, heat));
-        return (opacity * Math.Clamp((1 - MathF.Abs(across)) * 8, 0, 1) * Math.Clamp(height * 10, 0, 1), ink);
+        var ink = Vector3.Lerp(Vector3.Lerp(edge, middle, Step(.1f, .5f, heat)), Vector3.One, Step(.5f, .95f, heat));
+        return (opacity * Math.Clamp((1 - MathF.Abs(across)) * 6, 0, 1) * Step(0, .22f, height), ink);
     }
 
     /// What a blast burns into the ground: a ragged star, thrown out from its middle.
