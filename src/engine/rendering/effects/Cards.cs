@@ -33,7 +33,7 @@ sealed class Cards
     /// The height of the floor towards which round cards thin out; far below for those that do not.
     public float Floor = NoFloor;
     public const float NoFloor = -1e6f;
-    const float FloorFade = .4f, LongestFade = .8f;     // of a card's radius, but no more than so many metres
+    const float FloorFade = .4f, LongestFade = .8f, LongestCloudFade = .3f;      // of a card's radius, but no more than so many metres
 
     /// Corners that share a texture; none is the picture of soft shapes.
     public readonly record struct Run(Texture? Texture, int From, int Count, int Queue, bool Soft = false);
@@ -74,7 +74,7 @@ sealed class Cards
         else if (shape == CardShape.Chip) left = Math.Clamp((ahead / radius - NearestChip) / NearestChip, 0, 1);
         var (s, c) = MathF.SinCos(turn);
         Add(at, (right * c + up * s) * (mirrored ? -radius : radius), (up * c - right * s) * radius, radius * .7f,
-            shape, colour * left, cover * left, MathF.Min(radius * FloorFade, LongestFade), worn);
+            shape, colour * left, cover * left, MathF.Min(radius * FloorFade, IsCloud(shape) ? LongestCloudFade : LongestFade), worn);
     }
 
     /// The same, lying level: what tells how far something reaches.

@@ -27,7 +27,7 @@ static class Facets
     static readonly Vector3 sun = Vector3.Normalize(new(-.45f, .8f, .55f));
 
     // What is left of a fire's own colour at its edge, and between edge and heart.
-    static readonly Vector3 edge = new(.78f, .2f, .06f), middle = new(1, .56f, .12f), dusk = new(.5f, .52f, .62f);
+    static readonly Vector3 edge = new(.78f, .2f, .06f), middle = new(1, .56f, .12f), dusk = new(.5f, .52f, .62f), ash = new(.38f, .42f, .8f);
 
     static Stone[] Heap(int faces, params (float X, float Y, float Z, float Radius, float Lasting)[] all) =>
         Array.ConvertAll(all, one => new Stone(new(one.X, one.Y, one.Z), one.Radius, one.Lasting,
@@ -91,6 +91,14 @@ static class Facets
     {
         var (thick, ink) = Gently(Smoke(tail, u * 3, v));
         return (MathF.Min(1, thick * 3) * MathF.Min(1, (u + 1) * .9f), ink);
+    }
+
+    /// The same behind a burning piece.
+    public static (float Opacity, Vector3 Ink) Comet(float u, float v)
+    {
+        var (opacity, smoke) = Wake(u, v);
+        float heat = u + .25f * v * v;
+        return (opacity, Vector3.Lerp(Vector3.Lerp(smoke * ash, middle, Step(.1f, .5f, heat)), Vector3.One, Step(.5f, .8f, heat)));
     }
 
     static (float Opacity, Vector3 Ink) Gently((float Opacity, Vector3 Ink) smoke) => (smoke.Opacity, Vector3.Lerp(smoke.Ink, new(.92f), .55f));

@@ -102,6 +102,7 @@ static class WorldTextures
                     CardShape.Dust => Facets.Dust(u, v),
                     CardShape.Blaze => Facets.Blaze(u, v),
                     CardShape.Chip => Facets.Chip(u, v),
+                    CardShape.Comet => Facets.Comet(u, v),
                     CardShape.Wake => Facets.Wake(u, v),
                     CardShape.Burst => Flashes.Burst(u, v),
                     CardShape.Jet => Flashes.Jet(u, v),
