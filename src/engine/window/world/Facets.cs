@@ -14,8 +14,9 @@ static class Facets
     readonly record struct Stone(Vector3 At, float Radius, float Lasting, Vector3[] Faces);
 
     static readonly Stone[] smoke = Heap(CloudFaces,
-        (.02f, .06f, .12f, .6f, 1), (-.4f, -.02f, .1f, .47f, .88f), (.45f, -.04f, .02f, .45f, .92f), (-.14f, .43f, 0, .45f, .9f),
-        (.36f, .4f, -.1f, .38f, .8f), (-.2f, -.42f, .08f, .43f, .84f), (.3f, -.42f, .06f, .42f, .8f), (-.62f, .3f, -.2f, .27f, .72f));
+        (.08f, -.02f, .2f, .46f, 1), (-.36f, .12f, .16f, .42f, .92f), (.44f, .16f, .06f, .4f, .9f), (.02f, .42f, .06f, .42f, .94f),
+        (-.26f, -.34f, .18f, .38f, .88f), (.3f, -.42f, .14f, .37f, .84f), (-.34f, .54f, -.08f, .3f, .8f), (.4f, .54f, -.1f, .29f, .78f),
+        (-.62f, -.14f, 0, .27f, .76f), (.62f, -.16f, 0, .26f, .74f), (0, -.62f, .04f, .27f, .72f), (-.08f, .14f, .32f, .34f, .96f));
     static readonly Stone[] fire = Heap(FireFaces,
         (0, .04f, .1f, .5f, 1), (-.4f, -.12f, .12f, .4f, .86f), (.43f, -.08f, .05f, .39f, .94f), (-.24f, .38f, 0, .4f, .9f),
         (.27f, .44f, -.05f, .35f, .8f), (.08f, -.42f, .1f, .37f, .82f), (-.65f, .2f, -.1f, .25f, .72f), (.68f, .27f, -.1f, .22f, .7f),
@@ -105,7 +106,7 @@ static class Facets
 
     static (float Opacity, Vector3 Ink) Smoke(Stone[] heap, float u, float v)
     {
-        var (thick, normal, gap) = Look(heap, u, v, flat: .26f);
+        var (thick, normal, gap) = Look(heap, u, v, flat: .22f);
         float light = .5f + .5f * Vector3.Dot(normal, sun);
         float shade = (.36f + .82f * light * light) * (1 - .16f * MathF.Exp(-gap * 7)) * (.94f + .12f * v);
         return (thick, Vector3.Lerp(dusk, Vector3.One, MathF.Min(1, shade)) * (.35f + .75f * shade));
