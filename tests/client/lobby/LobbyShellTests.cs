@@ -257,7 +257,7 @@ public sealed class LobbyShellTests : PlayerOnServers
         Press("TopBar/Settings");
         var window = GlobalUI.instance!.FindPopup(EPopUpMenu.POP_Option)!.Object;
         window.Find("Music/Switch")!.Get<Toggle>()!.OnClick();
-        window.Find("AutoFire/Switch")!.Get<Toggle>()!.OnClick();
+        window.Find("Chat/Switch")!.Get<Toggle>()!.OnClick();
         window.Find("Frames/Slider")!.Get<Slider>()!.Value = .5f;
         window.Find("Aim/Slider")!.Get<Slider>()!.Value = 1;
         window.Find("Graphics/Slider")!.Get<Slider>()!.Value = 0;
@@ -269,7 +269,7 @@ public sealed class LobbyShellTests : PlayerOnServers
         Lobby();
         Press("TopBar/Settings");
         var option = Core.Singleton.Get<Option>()!;
-        Assert.Equal((false, true, 40, 30, 1), (option.Bgm, option.autoFire, option.FrameRate, option.AimSensitivity, option.GraphicLevel));
+        Assert.Equal((false, false, 40, 30, 1), (option.Bgm, option.Chatting, option.FrameRate, option.AimSensitivity, option.GraphicLevel));
         Assert.Equal(("30", "Medium", "Low"), (Reads("Aim/Value"), Reads("Frames/Value"), Reads("Graphics/Value")));
     }
 

@@ -28,7 +28,8 @@ public sealed class LevelUpPanel : Component
     }
 
     [Stored] public Column now = new(), preview = new();
-    [Stored] public Label uiPercent, uiGold;
+    [Stored] public Label uiPercent, uiGold, uiUpgradeWord;
+    [Stored] public Sprite uiUpgrade;
     [Stored] public MaterialSlot[] InventorySlotData = [], LevelUpSlotData = [];
     [Stored] public SceneObject objNoMaterial, objLevelUpFx, objFinishFx;
     [Stored] public Toggle uiAutoLevelToggle;
@@ -38,6 +39,7 @@ public sealed class LevelUpPanel : Component
         for (int i = 0; i < InventorySlotData.Length; i++) InventorySlotData[i].Show(pile.InvenItemList, i, true);
         for (int i = 0; i < LevelUpSlotData.Length; i++) LevelUpSlotData[i].Show(pile.UsingItemList, i, false);
         objNoMaterial.Active = !pile.InvenItemList.Exists(kind => kind.maxcount > 0);
+        (uiUpgrade.SpriteName, uiUpgradeWord.Color) = pile.UsingItemList.Count > 0 ? ("Button_Go", Theme.Umber) : ("Button_Plain", Theme.Fog);
         uiGold.Text = pile.iGold.Written();
         uiGold.Color = pile.iGold > Me.GOLD ? Theme.Ember : Theme.Paper;
     }
