@@ -16,7 +16,7 @@ namespace Art;
 sealed class ModelPicture(Func<bool, MeshBuilder> build, Vector3 towards, Vector3 ahead, float light, Area part = default)
 {
     const float Outline = .0085f;        // of the picture's breadth
-    const int SmallUpTo = 120;          // pixels across: fittings would be mud
+    const int SmallUpTo = 90;          // pixels across: fittings would be mud
 
     static readonly Vector3 lamp = Vector3.Normalize(new(-.42f, .78f, .5f)), half = Vector3.Normalize(lamp + Vector3.UnitZ);
     static readonly Vector3 rim = new(.04f, .06f, .08f);

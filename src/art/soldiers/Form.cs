@@ -19,22 +19,17 @@ sealed record Form(int Sides, Ring[] Rings)
     /// Bones and hollows of a face, the same on both sides. Its front is built from more faces than its back.
     public Bump[] Bumps { get; init; } = [];
 
+    Fold[] Folds { get; init; } = [];
+
     /// The same form, thicker all round: for what lies on a patch.
     public Form Raised(float by) => this with { Lift = Lift + by };
 
-    /// The same in cloth that bunches up: at these heights it is drawn in and bulges by turns, a little to the front and to the back.
-    public Form Creased(float deep, params ReadOnlySpan<float> heights)
+    /// The same in cloth that bunches up, with rings so close that its folds show.
+    public Form Folded(float apart, params Fold[] folds)
     {
-        var rings = new List<Ring>(Rings);
-        for (int i = 0; i < heights.Length; i++)
-        {
-            float y = heights[i], by = i % 2 == 0 ? -deep : deep * .6f;
-            var ring = RingAt(RunTo(y));
-            rings.RemoveAll(near => MathF.Abs(near.Y - y) < .012f);
-            rings.Add(ring with { Y = y, Rx = ring.Rx + by, Rz = ring.Rz + by, Cz = ring.Cz + (i % 4 < 2 ? deep : -deep) * .4f });
-        }
-        rings.Sort((a, b) => a.Y.CompareTo(b.Y));
-        return this with { Rings = [.. rings] };
+        var rings = new List<Ring>();
+        for (float y = Rings[0].Y; y < Rings[^1].Y - apart / 2; y += apart) rings.Add(RingAt(RunTo(y)) with { Y = y });
+        return this with { Rings = [.. rings, Rings[^1]], Folds = folds };
     }
 
     /// The bare form, open at its ends.
@@ -173,6 +168,11 @@ sealed record Form(int Sides, Ring[] Rings)
             foreach (var bump in Bumps) raised += bump.At(bearing, ring.Y);
             (x, z) = (x + sin * raised, z + cos * raised);
         }
+        foreach (var fold in Folds)
+        {
+            float raised = fold.At(bearing, ring.Y);
+            (x, z) = (x + sin * raised, z + cos * raised);
+        }
         return new(ring.Cx + x, ring.Y, ring.Cz + z);
     }
 
@@ -205,5 +205,15 @@ readonly record struct Bump(float Bearing, float Y, float HalfWidth, float HalfH
         float beside = MathF.Abs(MathF.IEEERemainder(bearing, 360)) - Bearing;
         float far = float.Hypot(beside / HalfWidth, (y - Y) / HalfHeight);
         return far >= 1 ? 0 : Raised * (.5f + .5f * MathF.Cos(far * MathF.PI));
+    }
+}
+
+/// A crease of cloth: deepest at a bearing, from where it runs upwards on both sides, or downwards if it slants the other way.
+readonly record struct Fold(float Bearing, float Y, float Slant, float Raised, float HalfHeight = .024f)
+{
+    public float At(float bearing, float y)
+    {
+        float facing = MathF.Cos(float.DegreesToRadians(bearing - Bearing)), off = (y - Y - Slant * (1 - facing)) / HalfHeight;
+        return MathF.Abs(off) >= 1 ? 0 : Raised * (.5f + .5f * MathF.Cos(off * MathF.PI)) * (.3f + .7f * MathF.Max(facing, 0));
     }
 }

@@ -90,8 +90,8 @@ public sealed class Soldier : Puppet
     {
         var sheath = Sheath;
         if (sheath == null) return;
-        var place = Rig.Sheath(Outfit.Pack);
-        (sheath.LocalPosition, sheath.LocalRotation) = (place.Translation, Quaternion.CreateFromRotationMatrix(place));
+        Matrix4x4.Decompose(Rig.Sheath(Outfit.Pack), out var scale, out var turn, out var place);
+        (sheath.LocalPosition, sheath.LocalRotation, sheath.LocalScale) = (place, turn, scale);
     }
 
     void Dress() => SharedMaterial = Wardrobe.MaterialOf(Outfit);

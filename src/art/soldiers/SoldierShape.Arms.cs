@@ -22,7 +22,8 @@ sealed partial class SoldierShape
         new(1.5f, 0, 0),
     ]);
 
-    static readonly Form creasedSleeve = sleeve.Creased(.0065f, 1.085f, 1.112f, 1.14f, 1.168f, 1.2f, 1.235f);
+    static readonly Form foldedSleeve = sleeve.Folded(.032f,
+        new(0, 1.15f, .03f, -.01f), new(10, 1.2f, .04f, .009f), new(-20, 1.1f, -.03f, .009f), new(60, 1.25f, .03f, .006f), new(-90, .95f, .02f, .007f));
 
     static readonly Form rolledSleeve = sleeve with { Rings = sleeve.Rings[5..] };
 
@@ -42,18 +43,28 @@ sealed partial class SoldierShape
         using var hanging = Around(arm, Girth(.88f, 1.22f, 1.04f));
         Between(arm, arm + 1, 1.145f, .045f);
         var forearm = o.Sleeves ? sleeve : bareArm;
-        Bare(o.Cloth, !o.Sleeves ? rolledSleeve : Close ? creasedSleeve : sleeve);                                               // sleeve
+        if (Close && o.Sleeves) foldedSleeve.BuildExactly(In(o.Cloth)); else Bare(o.Cloth, o.Sleeves ? sleeve : rolledSleeve);   // sleeve
         if (!o.Sleeves) Bare(o.Skin, bareArm);                                                          // arm
+        if (Near) Elbow(arm);
         if (o.HeavyArmour) Pauldron(arm, outside);
         else if (!o.Mantle) Patch(o.Armour, sleeve, outside, 105, [1.36f, 1.37f, 1.42f], [Top], plate);  // shoulder plate
         Between(arm, arm + 1, 1.145f, .045f);
         if (o.Mantle) Patch(signal, sleeve, outside, 180, [1.19f], [1.235f], .009f);                    // armband, below the mantle
         else if (!o.HeavyArmour) Patch(signal, sleeve, outside, Near ? 100 : 180, [Near ? 1.3f : 1.27f], [1.335f], .005f);      // armband
         if (!Near) return;
-        if (o.Sleeves) Patch(darkArmour, sleeve, Back, 50, [1.1f, 1.125f], [1.18f, 1.16f], .01f);       // elbow pad
-        else Band(o.Cloth.Tint(1.15f), sleeve, [1.18f], [1.225f], .008f);                               // roll of the sleeve
+        if (!o.Sleeves) Band(o.Cloth.Tint(1.15f), sleeve, [1.18f], [1.225f], .008f);                               // roll of the sleeve
         if (o.Sleeves || o.HeavyArmour) Patch(o.Armour, forearm, outside, 70, [.96f], [1.075f, 1.05f], plate * .7f);      // bracer
         Band(o.Leather, forearm, [.895f], [.935f], .007f);                                              // the glove's cuff
+    }
+
+    /// Fills the corner of a bent arm, which would else look cut off.
+    void Elbow(Bone arm)
+    {
+        On(arm + 1);
+        float thick = o.Sleeves ? .058f : .047f;
+        In(o.Sleeves ? o.Cloth : o.Skin).Ball(0, 1.145f, 0, thick, thick, thick + .001f, 9);
+        if (o.Sleeves) In(darkArmour).Ball(0, 1.138f, -.03f, .043f, .05f, .041f, 7, 2.6f);                // pad
+        Between(arm, arm + 1, 1.145f, .045f);
     }
 
     static readonly Form shoulderGuard = new(12,

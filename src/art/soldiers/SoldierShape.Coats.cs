@@ -88,7 +88,7 @@ sealed partial class SoldierShape
         OnSpine();
         var wool = o.Armour with { Grain = Grain.Cloth, Rough = 1, Gloss = .02f };
         Bare(wool, fur);
-        Tufts(fur, 1.45f, Near ? 17 : 9, .1f, wool, wool.Tint(.82f), wool.Tint(1.12f));
+        Tufts(fur, 1.45f, Near ? 15 : 9, .1f, wool, wool.Tint(.82f), wool.Tint(1.12f));
         if (Near) Tufts(fur, 1.505f, 15, .085f, wool.Tint(1.12f), wool, wool.Tint(.86f));
     }
 

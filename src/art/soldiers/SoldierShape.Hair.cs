@@ -19,13 +19,13 @@ sealed partial class SoldierShape
     void FullHair()
     {
         float nape = o.Slim ? 1.585f : 1.605f;
-        Locks(new(.012f, .1f, -.035f), parting: -24, [1.742f, 1.736f, 1.7f, 1.672f, nape + .02f, nape, nape], .015f, deep: .009f, ragged: .009f);
+        Locks(new(.012f, .1f, -.035f), parting: -24, [1.742f, 1.736f, 1.7f, 1.672f, nape + .02f, nape, nape], .015f, deep: .009f, ragged: .009f, Close ? 20 : 14);
         if (Near) Fringe();
     }
 
     void TiedHair()
     {
-        Locks(new(0, .05f, -.1f), parting: -14, [1.748f, 1.738f, 1.705f, 1.668f, 1.61f, 1.594f, 1.588f], .012f, deep: .0065f, ragged: 0);
+        Locks(new(0, .05f, -.1f), parting: -14, [1.748f, 1.738f, 1.705f, 1.668f, 1.61f, 1.594f, 1.588f], .012f, deep: .005f, ragged: 0, Close ? 11 : 8);
         if (Near) Fringe();
         PonyTail();
     }
@@ -36,14 +36,14 @@ sealed partial class SoldierShape
     /// <param name="hairline">Heights from the brow to the nape.</param>
     /// <param name="deep">How far a ridge stands out.</param>
     /// <param name="ragged">How far every other tip hangs lower.</param>
-    void Locks(Vector3 root, float parting, float[] hairline, float thick, float deep, float ragged)
+    /// <param name="locks">How many there are.</param>
+    void Locks(Vector3 root, float parting, float[] hairline, float thick, float deep, float ragged, int locks)
     {
         if (!Near)
         {
             Band(hair, skull, hairline, [Top], thick);
             return;
         }
-        int locks = Close ? 20 : 14;
         float[] rows = Close ? [0, .12f, .32f, .58f, .8f, .96f, 1] : [0, .2f, .55f, .95f, 1];     // the last one is under the skin
         root = Vector3.Normalize(root);
         var right = Vector3.Normalize(Vector3.Cross(Vector3.UnitY + Vector3.UnitZ * .3f, Vector3.UnitZ + Vector3.UnitY * .01f));

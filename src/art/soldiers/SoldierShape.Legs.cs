@@ -20,7 +20,11 @@ sealed partial class SoldierShape
         new(.99f, .055f, .085f),                    // hip
     ]);
 
-    static readonly Form creasedLeg = leg.Creased(.009f, .262f, .288f, .318f, .352f, .425f, .452f, .605f, .632f, .86f, .895f);
+    /// It bunches over the boot, behind the knee and below the hip.
+    static readonly Form foldedLeg = leg.Folded(.033f,
+        new(20, .285f, .022f, .016f), new(190, .3f, .03f, .015f), new(-60, .345f, .026f, .011f), new(120, .375f, .03f, .01f),
+        new(180, .49f, .035f, -.012f), new(170, .545f, .03f, .012f), new(-150, .6f, .04f, .008f),
+        new(-30, .86f, -.05f, .01f), new(40, .8f, -.06f, .009f), new(10, .69f, -.04f, .006f));
 
     static readonly Form boot = new(16,
     [
@@ -39,7 +43,7 @@ sealed partial class SoldierShape
         Bone thigh = OnSide(Bone.ThighL, side), shin = thigh + 1;
         using var standing = Around(thigh, Girth(.92f, 1.12f));
         b.Skin = p => p.Y > .75f ? Rig.Joint(Bone.Hips, thigh, .93f, p.Y, .05f) : Rig.Joint(thigh, shin, .52f, p.Y, .06f);
-        Bare(o.Trousers, Close ? creasedLeg : leg);                                                     // trousers
+        if (Close) foldedLeg.BuildExactly(In(o.Trousers)); else Bare(o.Trousers, leg);                                                     // trousers
         Patch(o.Armour, leg, Front, 52, [.44f, .445f, .47f], [.59f, .585f, .56f], .022f);               // knee pad
         if (o.HeavyArmour) Patch(o.Armour, leg, Front, 60, [.26f], [.42f], .016f);                      // greave
         if (o.HeavyArmour && !o.Coat) Patch(o.Armour, leg, side * 20, 45, [.63f, .66f], [.82f], .016f);            // thigh plate
@@ -58,7 +62,7 @@ sealed partial class SoldierShape
         Band(o.Vest, leg, [.725f], [.757f], .007f);                                                     // thigh strap
         Patch(o.Vest, leg, Right, 26, [.7f], [.85f], .01f);                                             // pad
         Patch(o.Vest, leg, Right, 9, [.85f], [.97f], .008f);                                            // hanger
-        using var outside = b.Place(.122f, .77f, .005f, 0, 6);
+        using var outside = b.Place(.114f, .77f, .005f, 0, 6);
         In(o.Leather).Plate([new(-.005f, -.1f), new(.035f, -.1f), new(.042f, .05f), new(-.045f, .05f), new(-.04f, -.005f)], .046f, .012f);
         In(metal.Tint(.55f)).Box(0, .07f, .018f, .028f, .07f, .034f, .006f);                            // the pistol's slide
         using (b.Place(0, .078f, -.03f, 0, 14)) In(rubber).Box(0, 0, 0, .028f, .036f, .085f, .008f);    // its grip

@@ -16,8 +16,8 @@ static class WeaponShape
     /// The pictures' colours as they look in the light of a level.
     static readonly Dictionary<Finish, Paint> paints = new()
     {
-        [Arsenal.Gun] = new(0x46525E, .5f, Grain.Scratches, .45f), [Arsenal.Dark] = new(0x262B31, .35f, Grain.Scratches, .35f),
-        [Arsenal.Steel] = new(0x6E7A84, .75f, Grain.Scratches, .4f), [Arsenal.Wood] = new(0x58331F, .4f, Grain.Cloth, .5f),
+        [Arsenal.Gun] = new(0x36414C, .5f, Grain.Scratches, .45f), [Arsenal.Dark] = new(0x262B31, .35f, Grain.Scratches, .35f),
+        [Arsenal.Steel] = new(0x5C6872, .75f, Grain.Scratches, .4f), [Arsenal.Wood] = new(0x6A3D1E, .4f, Grain.Cloth, .5f),
         [Arsenal.Sand] = new(0x877858, .3f, Grain.Scratches, .6f), [Arsenal.Olive] = new(0x4E583A, .3f, Grain.Scratches, .6f),
         [Arsenal.Red] = new(0xB23222, .4f, Grain.Scratches, .5f), [Arsenal.Orange] = new(0xC8691A, .4f, Grain.Scratches, .5f),
         [Arsenal.Violet] = new(0x7440B4, .5f), [Arsenal.Brass] = new(0x80602C, .7f), [Arsenal.White] = new(0xC4CCD0, .3f),
@@ -25,7 +25,7 @@ static class WeaponShape
     };
 
     /// Metal is bright where it is worn; wood and plastic only catch the light there.
-    static Paint Worn(Finish finish) => paints[finish].Tint(finish == Arsenal.Dark ? 2.3f : finish == Arsenal.Gun ? 1.5f : 1.25f);
+    static Paint Worn(Finish finish) => paints[finish].Tint(finish == Arsenal.Dark ? 1.9f : finish == Arsenal.Gun ? 1.45f : 1.2f);
 
     /// What hands and shoulder touch has broad, soft edges.
     static bool IsMoulded(Finish finish) => finish == Arsenal.Wood || finish == Arsenal.Sand || finish == Arsenal.Olive;
@@ -44,7 +44,7 @@ static class WeaponShape
         var mesh = fine ? new MeshBuilder() : new MeshBuilder { MinSize = .0105f, Roundness = .8f };
         Build(mesh, figure);
         return mesh;
-    }, new(1, .12f, .16f), Vector3.UnitZ, .8f);
+    }, new(1, .12f, .16f), Vector3.UnitZ, 1.1f);
 
     public static void Build(MeshBuilder mesh, Figure figure)
     {

@@ -132,24 +132,40 @@ sealed partial class WorldDrawer
     /// Bodies that one can see through, that burn or that are only appearing: after all solid things.
     void DrawVeiled(in CameraView view, LayerSet layers, Atmosphere? air)
     {
-        GpuProgram? inUse = null;
+        bool begun = false;
         foreach (ref readonly var body in Bodies)
         {
             if (!body.Veiled || !body.IsSeen(view, layers)) continue;
             var mesh = MeshFor(body, view);
             if (mesh == null) continue;
-            if (inUse == null)
+            if (!begun)
             {
                 BlendOver();
                 Rlgl.EnableDepthMask();
             }
+            begun = true;
+            DrawDepth(body, mesh, view);
             var program = IsChanged(body.Material!) || LampReaches(body.Bounds) ? programs.Changed : programs.Veiled;
-            if (program != inUse) UseLit(inUse = program, view, air);
+            UseLit(program, view, air);
             program.Set("shown", body.Material!.Opacity);
             if (program == programs.Changed) SetChange(program, body.Material);
             Draw(program, body, mesh, view, air);
         }
-        if (inUse != null) BlendNot();
+        if (begun) BlendNot();
+    }
+
+    /// So that only the outermost of a body's parts shows, and not pack, straps and chest through each other.
+    void DrawDepth(in Body body, Mesh mesh, in CameraView view)
+    {
+        const float JustBehind = .003f;
+        Rlgl.ColorMask(false, false, false, false);
+        var flat = UseOutline(view);
+        flat.Set("bones", body.Pose);
+        flat.Set("outline", 0f);
+        flat.Set("behind", JustBehind);
+        GpuMesh.Draw(mesh);
+        flat.Set("behind", 0f);
+        Rlgl.ColorMask(true, true, true, true);
     }
 
     void SetChange(GpuProgram program, Material material)
