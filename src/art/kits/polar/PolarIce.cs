@@ -28,21 +28,23 @@ static class PolarIce
                 Block(b, new(size.X * .36f, size.Y * (.5f + side * .14f), size.Z * .6f), chance);
     }
 
-    /// A wall of ice along z that faces +x: towers side by side, no two alike, and higher ones behind them.
-    public static void Glacier(MeshBuilder b)
+    /// Ten metres of a wall of ice along z that faces +x: towers side by side, no two alike, and higher ones behind them. The number
+    /// tells which ten: drawn in one, the wall would gape where its near part meets the far one.
+    public static void Glacier(MeshBuilder b, int number)
     {
-        var chance = new Random(5);
-        for (float z = -38; z < 42; z += 4.6f)
+        const float step = 4.6f;
+        var chance = new Random(number + 5);
+        for (float z = -step / 2; z < step; z += step)
         {
-            float height = 7 + MathF.Sin(z * .13f + 1) * 2 + chance.Within(1.4f);
-            Tower(-2.6f, z, new(5, height, 5.4f));                                              // front row
-            Tower(-6.5f, z + 2, new(5.5f, height + 3 + chance.Within(1.2f), 5.6f));             // back row
-            if (chance.Next(3) == 0) Tower(.3f, z + 1, new(1.5f, 2 + chance.Within(.6f), 2));   // fallen block
+            float height = 7 + MathF.Sin((z + number * 2 * step) * .13f + 1) * 2 + chance.Within(1.4f);
+            Tower(-2.6f, z, new(5, height, 5.4f));                                                              // front row
+            Tower(-6.5f, z + 2, new(5.5f, height + 3 + chance.Within(1.2f), 5.6f), isBehind: true);             // back row
+            if (chance.Next(3) == 0) Tower(.3f, z + 1, new(1.5f, 2 + chance.Within(.6f), 2));                   // fallen block
         }
 
-        void Tower(float x, float z, Vector3 size)
+        void Tower(float x, float z, Vector3 size, bool isBehind = false)
         {
-            using (b.Place(x + chance.Within(.6f), -.2f, z, chance.Within(22), chance.Within(4), chance.Within(4))) Block(b, size, chance, isTower: true);
+            using (b.Place(x + chance.Within(.6f), -.2f, z, chance.Within(22), chance.Within(4), chance.Within(4))) Block(b, size, chance, isTower: true, isBehind);
         }
     }
 
@@ -100,9 +102,10 @@ static class PolarIce
         tower = [(1.02f, 0), (1, .27f), (.86f, .31f), (.88f, .6f), (.7f, .65f), (.68f, .93f), (.5f, 1), (0, 1.03f)];
 
     // Sheer faces with broken edges. Each layer is pale above and deep below, as ice is that was snow once a year.
-    static void Block(MeshBuilder b, Vector3 size, Random chance, bool isTower = false)
+    static void Block(MeshBuilder b, Vector3 size, Random chance, bool isTower = false, bool isSharp = false)
     {
-        float broken = isTower ? .07f : .045f;
+        isSharp |= b.Coarse;
+        float broken = isSharp ? 0 : isTower ? .07f : .045f;
         var profile = isTower ? tower : block;
         int sides = outline.Length;
         var corners = new Vector3[profile.Length, sides];
@@ -132,13 +135,13 @@ static class PolarIce
                 b.Quad(Corner(side, next, ring - 1, broken), Corner(side, next, ring - 1, 1 - broken),
                     Corner(side, next, ring, 1 - broken), Corner(side, next, ring, broken));
                 int after = (next + 1) % sides;
-                if (!b.Coarse)
+                if (!isSharp)
                     b.Quad(Corner(side, next, ring - 1, 1 - broken), Corner(next, after, ring - 1, broken),
                         Corner(next, after, ring, broken), Corner(side, next, ring, 1 - broken));
 
                 int Corner(int from, int to, int level, float share)
                 {
-                    var at = Vector3.Lerp(corners[level, from], corners[level, to], b.Coarse ? MathF.Round(share) : share);
+                    var at = Vector3.Lerp(corners[level, from], corners[level, to], share);
                     float height = at.Y / size.Y;
                     b.Paint = normals[from].Y > .5f ? Snow : Deep.Towards(Pale, height * .62f + (level == ring ? isTower ? .34f : .2f : 0) - .1f + shade);
                     return b.Add(at, normals[from], new(at.X + at.Z, at.Y));

@@ -22,7 +22,7 @@ static class PolarKit
     public static void Register()
     {
         Shapes.Add("Ground/Snow", (b, o) => PolarGround.Build(b));
-        Shapes.Add("Polar/Glacier", (b, o) => PolarIce.Glacier(b));
+        Shapes.Add("Polar/Glacier", (b, o) => PolarIce.Glacier(b, o.Seed));
         Shapes.Add("Polar/Cave", (b, o) => PolarIce.Cave(b, o.Mark));
         Shapes.Add("Polar/Conduit", (b, o) => PolarIce.Conduit(b, o.SizeOr(0, 0, 24).Z));
         Shapes.Add("Polar/Serac", (b, o) => PolarIce.Serac(b, o.SizeOr(2.4f, 2.6f, 2.4f), o.Seed));

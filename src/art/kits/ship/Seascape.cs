@@ -80,7 +80,7 @@ static class Seascape
     static void Whitecaps(MeshBuilder b)
     {
         var chance = new Random(8);
-        for (int i = 0; i < 16; i++)
+        for (int i = 0; i < 13; i++)
         {
             float outward = ShipKit.HalfBeam + 18 + MathF.Pow(chance.NextSingle(), 1.6f) * 130;
             using var _ = b.Place(LeftAndRight[i % 2] * outward, outward < 62 ? .8f : .1f, chance.NextSingle() * Period, chance.Next(-24, 24), scale: .5f + outward / 60);
@@ -186,7 +186,7 @@ static class Seascape
                 Facet(ring, corners[ring - 1, side], corners[ring - 1, next], corners[ring, side], profile);
                 Facet(ring, corners[ring - 1, next], corners[ring, next], corners[ring, side], profile);
             }
-        int trees = 7 + (int)(radius / 4);
+        int trees = 5 + (int)(radius * 55 / b.At.Translation.Length());
         for (int i = 0; i < trees; i++)
         {
             float low = (i + .3f) / trees, up = 1 - MathF.Pow(low, 1.6f) * .68f, outward = .2f + .95f * MathF.Sqrt(low);

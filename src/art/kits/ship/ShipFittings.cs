@@ -78,6 +78,13 @@ static class ShipFittings
         b.Paint = Navy.Tint(1.25f);
         b.Block(0, 0, 0, 2, .62f, .8f, .03f, 1, .85f);                                                                              // stand
         b.Slab(Navy, 0, .62f, 0, .1f, .5f, .5f);                                                                                  // divider
+        foreach (int turn in FrontAndBack)
+            using (b.Place(0, 0, 0, turn))
+            using (b.Place(0, .31f, -.375f, 0, 5.5f))
+            {
+                b.Patch(White, 0, -.14f, -.006f, 1.3f, .28f);                                                                       // plate
+                b.Words(Navy, "LIFERAFTS", 0, 0, -.012f, .15f);
+            }
         foreach (int side in LeftAndRight)
             using (b.Place(side * .5f, .82f, 0, 0, 0, 90))
             {
