@@ -108,9 +108,9 @@ static class DockCargo
             using (b.Place(0, 0, 0, turn + 90)) Frame(b, Batten.Tint(tint), size.Z, size.Y, -size.X / 2);
             using var _ = b.Place(0, 0, 0, turn);
             Frame(b, Batten.Tint(tint), size.X, size.Y, -size.Z / 2);
-            if (b.Coarse && b.Shows(.03f))      // from afar the grain does not show its boards
-                for (int board = 0; board < 3; board++)
-                    b.Patch(wood.Tint(board == 1 ? 1.05f : .94f), 0, size.Y * (.08f + board * .3f), .0065f - size.Z / 2, size.X - .1f, size.Y * .15f);
+            if (b.Coarse)       // from afar the grain does not show its boards
+                for (float y = MeshBuilder.BoardWidth; y < size.Y - .1f; y += MeshBuilder.BoardWidth)
+                    b.Patch(wood.Tint(.68f), 0, y, .0065f - size.Z / 2, size.X - .1f, .022f);
             float letters = MathF.Min(size.Y * .2f, size.X * .7f / mark.Length);
             if (mark != "") b.Words(Palette.Black.Tint(1.5f), mark, 0, size.Y / 2, -size.Z / 2, letters);
             else Brace(b, Batten.Tint(tint), size);

@@ -43,7 +43,7 @@ static class DockFloor
     static void Tyres(MeshBuilder b, float x, float z, float turn, float bend)
     {
         const int pieces = 6;
-        b.Paint = concrete.Tint(.84f);
+        b.Paint = concrete.Tint(.88f);
         foreach (int side in LeftAndRight)
         {
             int first = b.Vertices.Count;

@@ -44,7 +44,7 @@ static class FoundryFire
                 var outwards = Vector3.Normalize(new(q.Y - p.Y, p.X - q.X, 0));
                 b.Blend(-Vector3.UnitZ, (At(p.X, p.Y, -proud), Soot), (At(q.X, q.Y, -proud), Soot),
                     (At(outerQ.X, outerQ.Y, -proud), Soot), (At(outerP.X, outerP.Y, -proud), Soot));            // iron collar
-                b.Blend(outwards, (At(outerP.X, outerP.Y, -proud), Soot), (At(outerQ.X, outerQ.Y, -proud), Soot),
+                if (!b.Coarse) b.Blend(outwards, (At(outerP.X, outerP.Y, -proud), Soot), (At(outerQ.X, outerQ.Y, -proud), Soot),
                     (At(outerQ.X, outerQ.Y), Soot), (At(outerP.X, outerP.Y), Soot));                            // its side
                 b.Blend(-outwards, (At(p.X, p.Y, -proud), sooty), (At(q.X, q.Y, -proud), sooty),
                     (At(q.X, q.Y, depth), Warmth(q.Y)), (At(p.X, p.Y, depth), Warmth(p.Y)));                    // vault
@@ -53,7 +53,8 @@ static class FoundryFire
             Blaze(edge[^1], edge[0]);
             b.Blend(Vector3.UnitY, (At(-half, sill, -proud), sooty), (At(half, sill, -proud), sooty),
                 (At(half, sill, depth), Molten), (At(-half, sill, depth), Molten));                             // hearth
-            b.Slab(Soot, 0, sill - collar, 0, mouth.Width + 2 * collar, collar - .015f, proud * 2);             // sill
+            if (b.Coarse) b.Patch(Soot, 0, sill - collar, -proud, mouth.Width + 2 * collar, collar);            // sill
+            else b.Slab(Soot, 0, sill - collar, 0, mouth.Width + 2 * collar, collar - .015f, proud * 2);
             if (!b.Coarse) Coals(b, mouth);
 
             // The bricks glow as the coals below heat them.

@@ -58,7 +58,7 @@ static class FoundryFloor
     static void Paving(MeshBuilder b, float x, float z, float halfWide, float halfLong)
     {
         const float joint = .03f;
-        int courses = (int)MathF.Round(halfLong * 2 / .45f), across = (int)MathF.Round(halfWide * 2 / .9f);
+        int courses = (int)MathF.Round(halfLong * 2 / .55f), across = (int)MathF.Round(halfWide * 2 / 1.15f);
         float course = halfLong * 2 / courses, brick = halfWide * 2 / across;
         b.Pool(paving.Tint(.5f), x, Coat * .9f, z, halfWide * 2 + .12f, halfLong * 2 + .12f);
         for (int row = 0; row < courses; row++)

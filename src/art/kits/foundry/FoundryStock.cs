@@ -11,7 +11,7 @@ static class FoundryStock
     public static void Pigs(MeshBuilder b, Paint metal)
     {
         const float pig = .22f;
-        metal = metal with { Gloss = .9f };
+        metal = metal.Tint(.86f) with { Gloss = .9f };
         foreach (int side in LeftAndRight) b.Slab(Palette.WoodDark, side * .7f, 0, 0, .16f, .1f, .8f);                              // skids
         if (!b.Coarse) b.Slab(Soot, 0, .1f, 0, 1.8f, 1, .6f);                                                                        // core
         for (int layer = 0; layer < 5; layer++)
@@ -76,11 +76,11 @@ static class FoundryStock
         foreach (int side in LeftAndRight)
             using (b.Place(side * .55f, .2f, 0, 0, 90))
             {
-                b.Disc(Soot, -.395f, .79f, .075f, 8);                                       // axle
+                if (!b.Coarse) b.Disc(Soot, -.395f, .79f, .075f, 8);                                       // axle
                 foreach (int end in LeftAndRight)
                 {
                     b.Disc(Iron.Tint(1.15f), end * .36f - .02f, .04f, .2f, 14);             // wheel
-                    b.Disc(Iron.Tint(.75f), end * .31f - .04f, .08f, .165f, 10);            // what runs on the rail
+                    if (!b.Coarse) b.Disc(Iron.Tint(.75f), end * .31f - .04f, .08f, .165f, 10);            // what runs on the rail
                 }
             }
         b.Label(mark, .7f, .36f);

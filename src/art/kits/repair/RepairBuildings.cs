@@ -128,7 +128,13 @@ static class RepairBuildings
         b.Pool(sheet.Tint(.7f), middle, .02f, deep / 2, wide, deep);                                        // floor
         b.Slab(Palette.Lamp, middle, high - .25f, 1.8f, 2.4f, .08f, .3f);                                   // lamp
         foreach (int side in LeftAndRight) b.Slab(Butter, middle + side * 1.3f, 0, 2, .22f, 2.6f, .3f);     // lift
-        using (b.Place(middle, 1.4f, 2, trade * 4 - 4)) RepairScrap.Wreck(b, CarPaint(trade + 1), .62f);
+        using (b.Place(middle, 1.4f, 2, trade * 4 - 4))
+            if (b.Shows(.03f)) RepairScrap.Wreck(b, CarPaint(trade + 1), .62f);
+            else
+            {
+                b.Slab(CarPaint(trade + 1), 0, .05f, 0, 4.1f, .48f, 1.76f);                                 // as much of it as one sees from afar
+                b.Slab(Pane, -.3f, .53f, 0, 2.2f, .5f, 1.5f);
+            }
         for (int shelf = 0; shelf < 3; shelf++) b.Slab(Petrol, left + .5f, .4f + shelf * .8f, deep - .3f, 1, .5f, .5f);     // stores
         for (int bar = 0; bar < 8; bar++) b.Patch(Hollow, left + (bar + .5f) * wide / 8, 0, .02f, .045f, 3.3f);             // grille
         foreach (float y in (float[])[.15f, 1.2f, 2.3f]) b.Patch(Hollow, middle, y, .015f, wide, .06f);

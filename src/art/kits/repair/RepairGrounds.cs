@@ -33,7 +33,7 @@ static class RepairGrounds
         // Drawn upright and laid flat: y runs along the aircraft.
         using (b.Place(0, Coat, 0, 45, 90)) Stand(b);
         using (b.Place(0, Coat * 2, 0, 0, 90))
-            for (int i = 0; i < 26; i++) Stain(b, new(chance.Between(-25, 25), chance.Between(-25, 25)), chance);
+            for (int i = 0; i < 20; i++) Stain(b, new(chance.Between(-25, 25), chance.Between(-25, 25)), chance);
         foreach (int turn in AllRound)
             using (b.Place(0, Coat, 0, turn, 90))
                 for (float x = -22.5f; x < 24; x += Tile) b.Patch(white, x, 24.4f, 0, 1.8f, .18f);      // dashes at the edge
@@ -61,7 +61,7 @@ static class RepairGrounds
     // Oil: dark in the middle, and the colour of the concrete at its rim.
     static void Stain(MeshBuilder b, Vector2 at, Random chance)
     {
-        const int Corners = 10;
+        const int Corners = 9;
         (float Size, float Tint)[] rings = [(.25f, .55f), (.6f, .78f), (1, 1)];
         float radius = chance.Between(.5f, 1.3f), fromMiddle = at.Length(), turn = chance.Next(6);
         bool onPaint = fromMiddle is > 5.4f and < 9.8f or > 16.8f and < 19.4f || MathF.Abs(at.X - at.Y) < 2;

@@ -13,7 +13,7 @@ static class RepairScrap
     public static void Wrecks(MeshBuilder b, int count, int seed)
     {
         var chance = new Random(seed);
-        b.Slab(Hollow, 0, 0, 0, 3.7f, count * WreckHeight - .4f, 1.4f);     // nobody sees through between them
+        b.Slab(Rust.Tint(.4f), 0, 0, 0, 3.7f, count * WreckHeight - .4f, 1.4f);     // nobody sees through between them
         for (int i = 0; i < count; i++)
             using (b.Place(chance.Between(-.08f, .08f), i * WreckHeight, 0, i * 180 + chance.Between(-3, 3), 0, chance.Between(-2, 2)))
                 Wreck(b, CarPaint(seed + i), .3f);
@@ -49,7 +49,7 @@ static class RepairScrap
                 b.Slab(Hollow, way * .35f + end * .42f, .42f, -.885f, .16f, .035f, .02f);                                   // door handle
             }
             b.Slab(paint.Tint(.7f), 0, .06f, -.88f, 1.75f, .07f, .04f);                                                     // sill
-            b.Decal(Rust, -.89f, [new(-.25f, .2f), new(-.85f, .14f), new(.45f, .14f), new(.2f, .2f), new(.12f, .27f), new(-.1f, .24f), new(-.22f, .36f),
+            if (b.Shows(.03f)) b.Decal(Rust, -.89f, [new(-.25f, .2f), new(-.85f, .14f), new(.45f, .14f), new(.2f, .2f), new(.12f, .27f), new(-.1f, .24f), new(-.22f, .36f),
                 new(-.45f, .28f), new(-.62f, .3f), new(-.7f, .2f)]);                                                        // rust that eats its way up
         });
         foreach (int end in LeftAndRight) b.Slab(Zinc.Tint(.85f), end * 2.07f, .06f, 0, .1f, .1f, 1.7f);                    // bumpers
@@ -95,9 +95,9 @@ static class RepairScrap
             using (b.Place(0, 0, 0, turn))
             {
                 Dented(half.X, half.Y, half.Z, folds, b.Coarse ? 1 : 2);
-                int kind = chance.Next(5);
-                float x = chance.Within(.5f) * half.X;
-                if (!b.Coarse || kind % 2 == 1) Leftover(b, half, kind, x);
+                int kind = chance.Next(6);
+                float x = chance.Within(.6f) * half.X, lean = chance.Within(14);
+                if (!b.Coarse) using (b.Place(x, 0, 0, 0, 0, lean)) Leftover(b, half, kind);
             }
         foreach (int side in LeftAndRight)
             using (b.Place(0, 0, 0, side * 90)) Dented(half.Z, half.Y, half.X, deep, b.Coarse ? 1 : 2);
@@ -130,23 +130,23 @@ static class RepairScrap
     }
 
     // On the front of a block of that half size.
-    static void Leftover(MeshBuilder b, Vector3 half, int kind, float x)
+    static void Leftover(MeshBuilder b, Vector3 half, int kind)
     {
         float face = -half.Z - .004f;
         switch (kind)
         {
             case 0:
-                b.Turned(x, .02f, face - .02f, 10, (.1f, .05f, Zinc), (.1f, 0, Zinc), (.075f, 0, Ivory.Tint(1.15f)), (0, .02f, Ivory));     // a lamp
+                b.Turned(0, .02f, face - .02f, 10, (.1f, .05f, Zinc), (.1f, 0, Zinc), (.075f, 0, Ivory.Tint(1.15f)), (0, .02f, Ivory));     // a lamp
                 break;
             case 1:
-                b.Patch(Ivory, x, -.06f, face, .32f, .1f);                                                                      // a number plate
-                b.Patch(Petrol, x, -.03f, face - .005f, .24f, .045f);
+                b.Patch(Ivory, 0, -.11f, face, .3f, .09f);                                                                      // a number plate
+                b.Patch(Petrol, 0, -.085f, face - .005f, .22f, .04f);
                 break;
             case 2:
-                b.Turned(x, 0, face - .015f, 10, (half.Y * .9f, .1f, Tread), (half.Y * .9f, 0, Tread), (half.Y * .55f, .03f, Zinc), (0, .05f, Zinc));    // a wheel
+                b.Turned(0, 0, face - .015f, 10, (half.Y * .9f, .1f, Tread), (half.Y * .9f, 0, Tread), (half.Y * .55f, .03f, Zinc), (0, .05f, Zinc));    // a wheel
                 break;
             case 3:
-                b.Decal(Hollow, face, [new(x - .24f, -.07f), new(x + .2f, -.04f), new(x + .26f, .05f), new(x - .16f, .08f)]);   // what was a window
+                b.Decal(Hollow, face, [new(-.24f, -.07f), new(.2f, -.04f), new(.26f, .05f), new(-.16f, .08f)]);   // what was a window
                 break;
         }
     }
@@ -169,7 +169,7 @@ static class RepairScrap
                 low + along * chance.Between(.1f, .8f) + upwards * chance.Between(.1f, .8f)));
             using var slipped = b.Place(0, 0, 0, chance.Next(360), chance.Between(-16, 16), chance.Between(-16, 16));
             var paint = CarPaint(i).Towards(Rust, chance.Between(0, .5f));
-            if (i % 18 == 1) Wreck(b, paint, .45f);
+            if (i % 25 == 1) Wreck(b, paint, .45f);
             else if (i % 9 == 0) using (b.Place(0, .2f, 0, 0, 90)) b.RoadWheel(Zinc, 0, 0, 0, chance.Between(.5f, .8f), .3f);
             else if (i % 5 == 2) b.Slab(Zinc.Tint(.8f), .8f, -.1f, 0, chance.Between(2, 3.8f), .2f, .2f);                  // girder
             else b.Slab(paint, 0, -.25f, 0, chance.Between(1.2f, 2.8f), chance.Between(.4f, .8f), chance.Between(.9f, 1.9f));    // sheet

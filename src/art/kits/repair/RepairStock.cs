@@ -47,12 +47,12 @@ static class RepairStock
                 float x = (cylinder - 1.5f) * .32f;
                 b.Patch(paint.Tint(.72f), x + .16f, .37f, -.296f, .05f, .36f);                                      // rib
                 b.Paint = exhaust;
-                if (!b.Coarse) b.Strut(new(x, .82f, -.24f), new(x - .05f, .68f, -.36f), .05f);                      // out of the head
-                b.Strut(new(x - .05f, .7f, -.36f), new(x - .12f, .46f, -.35f), .05f);                               // and down
+                if (!b.Coarse) b.Strut(new(x, .82f, -.24f), new(x - .05f, .68f, -.36f), .048f);                      // out of the head
+                b.Strut(new(x - .05f, .7f, -.36f), new(x - .12f, .46f, -.35f), .048f);                               // and down
             }
             b.Bar(new(-.72f, .44f, -.35f), new(.42f, .44f, -.35f), .065f, sides: 8);                                // manifold
             b.Spot(Butter, .56f, .56f, -.297f, .09f, 10);                                                           // oil filter
-            if (!b.Coarse) b.Decal(Hollow, -.3f, [new(.5f, .36f), new(.6f, .36f), new(.58f, .46f), new(.53f, .5f)]);   // and what leaks from it
+            b.Spot(Hollow, .56f, .56f, -.302f, .035f, 6);
         });
     }
 
@@ -63,7 +63,7 @@ static class RepairStock
         // shroud
         if (b.Coarse) b.Turned(0, 0, 0, 10, (.37f, .16f, iron), (.37f, 0, Hollow), (0, .04f, Hollow));
         else b.Turned(0, 0, 0, 16, (.37f, .16f, iron), (.37f, 0, iron), (.34f, 0, Hollow), (.34f, .14f, Hollow), (0, .14f, Hollow));
-        for (int blade = 0; blade < blades; blade++)
+        for (int blade = 0; blade < blades && b.Shows(.03f); blade++)
             using (b.Place(0, 0, b.Coarse ? -.01f : .05f, 0, 0, blade * 360f / blades)) b.Decal(Zinc.Tint(1.2f), 0, [new(-.03f, .06f), new(.05f, .06f), new(.13f, .32f), new(-.06f, .32f)]);
         b.Spot(Butter, 0, 0, b.Coarse ? -.02f : .03f, .09f, 8);                                                                        // hub
     }
@@ -101,7 +101,10 @@ static class RepairStock
                     b.Patch(Hollow, 0, -.06f, -.01f, 1.02f, .07f);      // the rail that it stands on
                     b.Decal(paint, -.01f, [new(-.48f, .01f), new(.48f, .01f), new(.48f, .96f), new(-.1f, .96f), new(-.48f, .52f)]);  // door
                     b.Decal(Pane, -.025f, [new(-.36f, .54f), new(.41f, .54f), new(.41f, .89f), new(-.06f, .89f)]);  // its window
-                    b.Patch(Hollow, .3f, .4f, -.025f, .16f, .04f);      // its handle
+                    b.Decal(Pane.Tint(1.7f), -.03f, [new(-.14f, .58f), new(.04f, .58f), new(.28f, .86f), new(.1f, .86f)]);   // the sky in it
+                    b.Patch(paint.Tint(.75f), 0, .3f, -.015f, .96f, .035f);     // crease
+                    b.Patch(paint.Tint(.6f), 0, .015f, -.015f, .94f, .09f);     // sill
+                    b.Patch(Zinc, .3f, .4f, -.025f, .18f, .045f);       // its handle
                 }
         });
     }

@@ -46,7 +46,14 @@ static class RepairVehicles
         });
         Rear(b, -3, Width);
         using (b.Place(-3, 0, 0, 90))
-            foreach (int side in LeftAndRight) b.Slab(Zinc, side * .55f, 1.35f, 0, 1.02f, 1.45f, .05f);     // doors
+            foreach (int side in LeftAndRight)
+            {
+                b.Slab(Zinc, side * .55f, 1.35f, 0, 1.02f, 1.45f, .05f);                                    // door
+                b.Slab(Ivory, side * .2f, 1.3f, -.05f, .045f, 1.55f, .05f);                                 // its bolt
+                b.Patch(Hollow, side * .34f, 1.78f, -.04f, .24f, .06f);                                     // handle
+                foreach (float y in (float[])[1.5f, 2.55f]) b.Patch(Hollow, side * .98f, y, -.04f, .14f, .09f);     // hinges
+                b.Patch(paint, side * .62f, 2.15f, -.04f, .5f, .3f);
+            }
     }
 
     public static void Tanker(MeshBuilder b, Paint paint, string load)
