@@ -12,10 +12,10 @@ public sealed class PlacePictureTests
 
     static readonly Place[] places =
     [
-        new("Quarter", "ffa_shanghai", new(-11, 4.1f, 11), new(2, 2.7f, -3),
-            new("Scout", -6.6f, 4.4f, 130, "Fire"), new("Vanguard", -4.4f, 5.6f, 120, "Run"), new("Raven", 5, 8.6f, 280, "Fire")),
-        new("Desertcamp", "ffa_Desert", new(-5, 3.4f, -20.5f), new(1, 2.6f, 4),
-            new("Scout", -3.6f, -12.6f, 15, "Fire"), new("Vanguard", -1, -13, 20, "Run"), new("Raven", 2.6f, -5, 200, "Fire")),
+        new("Quarter", "ffa_shanghai", new(-10.2f, 3.5f, 9), new(3, 3, -4),
+            new("Scout", -6.2f, 3.6f, 130, "Fire"), new("Vanguard", -3.4f, 5.6f, 120, "Run"), new("Raven", 5, 8.6f, 280, "Fire")),
+        new("Desertcamp", "ffa_Desert", new(-17, 4, 16.5f), new(4, 2.8f, 2),
+            new("Scout", -8.6f, 9.4f, 110, "Fire"), new("Vanguard", -6.8f, 13.4f, 125, "Run"), new("Raven", 1.2f, 6.6f, 290, "Fire")),
         new("Foundry", "ffa_Foundry", new(0, 3.4f, -20), new(0, 2.9f, 6),
             new("Scout", 2, -7.5f, 5, "Fire"), new("Vanguard", 2.6f, -12.4f, 0, "Run"), new("Raven", -2.6f, 1, 170, "Fire")),
         new("Repairyard", "ffa_RepairYard", new(17.5f, 3.8f, 15.5f), new(0, 3.2f, 0),
