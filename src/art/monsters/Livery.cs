@@ -6,7 +6,7 @@ static class Livery
     public static readonly Paint
         armour = new(0x8C2214, .2f, Grain.Scratches, .95f),
         ember = new(0xA6480E, .2f, Grain.Scratches, .95f),
-        plate = new(0x5C564E, .3f, Grain.Scratches, .9f),
+        plate = new(0x4C4742, .3f, Grain.Scratches, .9f),
         frame = new(0x2B2E33, .45f, Grain.Scratches, .5f),
         steel = new(0x868D90, .75f, Grain.Scratches, .5f),
         rubber = new(0x1A1B1E, .2f),

@@ -95,15 +95,15 @@ public static class Machines
             b.Paint = frame;
             b.Cylinder(-.4f, -.28f, .065f, .05f);                                                                       // nozzle
             b.Cylinder(.02f, .15f, .143f);                                                                              // collar
-            b.Paint = Palette.Yellow;
-            b.Cylinder(.05f, .12f, .148f);                                                                              // warning band
+            b.Paint = eye;
+            b.Cylinder(.055f, .115f, .15f);                                                                             // what it carries is hot
         }
         using (Ahead(b, 0, 0, .27f)) Lens(b, .085f);
         b.Paint = frame;
         b.Box(0, .03f, -.04f, .32f, .04f, .1f, .01f);                                                                   // yoke of the ducts
         for (int fin = 0; fin < 3; fin++)
             using (b.Place(0, 0, 0, 0, 0, fin * 120))
-                b.Plate([new(-.36f, .04f), new(-.16f, .1f), new(-.36f, .22f), new(-.44f, .22f)], .025f);                // fin
+                b.Plate([new(-.36f, .04f), new(-.1f, .1f), new(-.4f, .3f), new(-.5f, .3f)], .025f);                     // fin
         foreach (int s in LeftAndRight)
             using (b.Place(s * .3f, .04f, -.04f)) Duct(b, .16f, shell);
     }

@@ -91,10 +91,21 @@ static class MechShape
         Band(-.36f, .13f, Palette.Cream);
         foreach (float x in (ReadOnlySpan<float>)[-.47f, -.25f, .36f]) Band(x, .018f, rubber);                          // stripe and seams
         b.Paint = rubber;
-        b.Box(0, .6f, .74f, .98f, .15f, .12f, .02f);                                                                    // slit
-        b.Paint = eye;
-        b.Box(-.2f, .6f, .79f, .3f, .07f, .05f, .012f);                                                                 // large eye
-        b.Box(.26f, .6f, .79f, .12f, .05f, .05f, .012f);                                                                // small eye
+        b.Box(0, .59f, .74f, .98f, .19f, .12f, .02f);                                                                   // slit
+        using (b.Place(-.17f, .575f, .78f, 0, 90))
+        {
+            b.Paint = steel;
+            b.Cylinder(-.02f, .07f, .185f, .165f, 18, .012f);                                                           // ring of the great eye
+            b.Paint = rubber;
+            b.Cylinder(.05f, .076f, .14f, .14f, 18, .002f);                                                             // its pupil
+            b.Paint = eye;
+            b.Ball(0, .07f, 0, .098f, .05f, .098f, 14);                                                                 // and its glow
+        }
+        b.Box(.2f, .6f, .79f, .1f, .06f, .05f, .012f);                                                                  // lesser eyes
+        b.Box(.35f, .6f, .79f, .07f, .06f, .05f, .012f);
+        b.Paint = plate;
+        foreach (int s in LeftAndRight)                                                                                 // it frowns
+            using (b.Place(s * .27f, .715f, .82f, 0, 0, s * 11)) b.Box(0, 0, 0, .5f, .07f, .14f, .018f);
         b.Paint = plate;
         b.Box(0, .28f, .79f, .5f, .2f, .08f, .03f);                                                                     // grille
         b.Paint = rubber;
@@ -198,9 +209,14 @@ static class MechShape
                 using (b.Place(t * .17f, 0, .16f, t * 16))
                 {
                     b.Paint = plate;
-                    b.Plate([new(-.14f, 0), new(.42f, 0), new(.46f, .06f), new(.22f, .22f), new(-.14f, .26f)], .17f, .03f);    // toe
+                    b.Plate([new(-.14f, .02f), new(.16f, .02f), new(.2f, .2f), new(.06f, .27f), new(-.14f, .28f)], .18f, .022f);       // toe
+                    b.Paint = armour;
+                    b.Plate([new(-.06f, .2f), new(.19f, .13f), new(.2f, .215f), new(.05f, .3f), new(-.06f, .3f)], .13f, .012f);        // its guard
+                    b.Paint = frame;
+                    b.Plate([new(.12f, 0), new(.44f, 0), new(.47f, .07f), new(.3f, .19f), new(.14f, .18f)], .135f, .018f);     // last joint
+                    using (b.Place(0, .1f, .175f, 0, 0, 90)) b.Cylinder(-.1f, .1f, .06f, sides: 10, bevel: .008f);             // its pin
                     b.Paint = steel;
-                    b.Plate([new(.36f, 0), new(.56f, 0), new(.42f, .12f)], .11f, .02f);                                        // its claw
+                    b.Plate([new(.38f, 0), new(.62f, -.005f), new(.46f, .13f), new(.36f, .15f)], .075f, .014f);                // claw
                 }
             b.Paint = plate;
             b.Plate([new(-.5f, 0), new(-.16f, 0), new(-.16f, .26f), new(-.4f, .12f)], .24f, .03f);                             // heel
@@ -291,8 +307,11 @@ static class MechShape
                 using (b.Place(0, 0, .15f, 0, 16))
                 {
                     b.Paint = plate;
-                    b.Plate([new(-.06f, 0), new(.09f, 0), new(.15f, .28f), new(.03f, .56f), new(-.08f, .62f), new(-.02f, .3f)],
-                        .12f, .025f);                                               // finger
+                    b.Plate([new(-.07f, 0), new(.1f, 0), new(.17f, .24f), new(.12f, .33f), new(-.02f, .3f)], .13f, .018f);      // finger
+                    b.Paint = frame;
+                    using (b.Place(0, .3f, .07f, 0, 0, 90)) b.Cylinder(-.085f, .085f, .062f, sides: 10, bevel: .008f);          // its joint
+                    b.Paint = steel;
+                    b.Plate([new(.02f, .28f), new(.14f, .31f), new(.08f, .52f), new(-.1f, .68f), new(-.03f, .48f)], .085f, .014f);     // blade
                 }
         }
     }
