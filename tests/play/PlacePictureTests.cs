@@ -3,12 +3,16 @@ using System.Numerics;
 
 namespace Play.Tests;
 
-/// Takes the pictures of all places that loading screens, maps and modes show: tools/pictures places.
+/// Takes the pictures of all places that loading screens, maps and modes show: tools/pictures places, with a name for one alone.
 public sealed class PlacePictureTests
 {
     public readonly record struct Man(string Skin, float X, float Z, float Yaw, string Deed);
 
-    readonly record struct Place(string Name, string Level, Vector3 Eye, Vector3 Towards, params Man[] Men);
+    readonly record struct Place(string Name, string Level, Vector3 Eye, Vector3 Towards, params Man[] Men)
+    {
+        /// What the air becomes as the level's story begins.
+        public string Air { get; init; } = "";
+    }
 
     static readonly Place[] places =
     [
@@ -27,8 +31,8 @@ public sealed class PlacePictureTests
         new("Whitenight", "3vs3_whitenight", new(1, 3, -18.4f), new(-.8f, 2.9f, 8),
             new("Scout", -.9f, -10.8f, 2, "Fire"), new("Vanguard", 1.7f, -11.4f, 350, "Run"), new("Raven", 1.8f, -3.6f, 185, "Fire")),
         new("Bootcamp", "Bootcamp", new(-28, 2.4f, -7), new(-25, 1.7f, 10), new Man("Scout", -26, -3, 0, "Fire")),
-        new("TrainingGround", "etc_TrainingGround", new(0, 3.3f, 40), new(0, 3.2f, 60),
-            new("Scout", -2, 47, 5, "Fire"), new("Vanguard", 1.8f, 46, 0, "Run"), new("Raider", 1, 57, 190, "Fire")),
+        new("TrainingGround", "etc_TrainingGround", new(-3.6f, 1.9f, 97.4f), new(1, 3.1f, 116),
+            new("Scout", -2.7f, 101.6f, 20, "Fire"), new("Vanguard", .7f, 102.6f, 10, "Run"), new("Anvil", 1.8f, 110.5f, 192, "")) { Air = "Storm" },
         new("Testground", "Testground", new(-6, 2.6f, -6), new(-1, 2, 12),
             new("Scout", -3, 1, 20, "Fire"), new("Vanguard", -5, -.5f, 30, "Run")),
     ];
@@ -41,14 +45,17 @@ public sealed class PlacePictureTests
     {
         string? folder = Environment.GetEnvironmentVariable("PLACES");
         Assert.SkipWhen(folder == null, "Only for the game's own pictures.");
+        string only = Environment.GetEnvironmentVariable("PLACES_ONLY") ?? "";
         foreach (var place in places)
         {
+            if (only != "" && only != place.Name) continue;
             using var client = new Game.Tests.Client();
             Window.Open("Places", Screen.Width, Screen.Height, hidden: true);
             Quality.Level = 4;
             var level = Assets.Get<SceneObject>($"{place.Level}/{place.Level}");
             foreach (string sight in Sights)
                 if (level!.Descendant(sight) is var part && part != null) Scene.Create(part);
+            if (place.Air != "") ShowAir(level!, place.Air);
             foreach (var man in place.Men) Add(man);
             var camera = new SceneObject("Photographer") { Position = place.Eye }.Add<Camera>();
             camera.Object.LookAt(place.Towards);
@@ -63,9 +70,25 @@ public sealed class PlacePictureTests
         }
     }
 
+    /// Changes the air after the scenery's light was cast, as an act does; with its rain.
+    internal static void ShowAir(SceneObject level, string air)
+    {
+        Loop.Step(.02f);
+        Scenery.Finish();
+        foreach (var before in Scene.All<Atmosphere>()) before.Object.Active = false;
+        foreach (string part in (string[])[air, "Rain"])
+            if (level.Descendant(part) is var shown && shown != null) Scene.Create(shown).Active = true;
+    }
+
     public static SceneObject Add(Man man)
     {
         var body = new SceneObject(man.Skin) { Position = new(man.X, 0, man.Z), Euler = new(0, man.Yaw, 0) };
+        if (man.Skin == "Anvil")
+        {
+            body.Add<Mech>();
+            body.Add<Animator>().Graph = Assets.Get<AnimatorGraph>("MN_Anvil/Walker");
+            return body;
+        }
         body.Add<Soldier>().Skin = man.Skin;
         new SceneObject("Rifle", body.Descendant(Rig.WeaponR)).Add<Model>().Shape = "Weapon/Kestrel";
         var animator = body.Add<Animator>();

@@ -22,13 +22,7 @@ public sealed class PointViewTests
         var template = Assets.Get<SceneObject>($"{level}/{level}")!;
         foreach (string sight in PlacePictureTests.Sights)
             if (template.Descendant(sight) is var part && part != null) Scene.Create(part);
-        if (Environment.GetEnvironmentVariable("VIEW_AIR") is { } air)
-        {
-            Loop.Step(.02f);
-            Scenery.Finish();
-            foreach (var before in Scene.All<Atmosphere>()) before.Object.Active = false;
-            Scene.Create(template.Descendant(air)!).Active = true;
-        }
+        if (Environment.GetEnvironmentVariable("VIEW_AIR") is { } air) PlacePictureTests.ShowAir(template, air);
         var soldier = PlacePictureTests.Add(new("Scout", 0, 0, 0, "Fire"));
         var camera = new SceneObject("Photographer").Add<Camera>();
         camera.FieldOfView = 55;

@@ -108,7 +108,7 @@ static class DepotGround
             if (z is < 79 or > 91)
             {
                 var ground = z < 72 ? asphalt : apron;
-                b.Puddle(ground, ground.Tint(.8f) with { Gloss = .92f }, null, chance.Between(-9, 9), z, chance.Between(.45f, 1.25f), chance, shore: .12f);
+                b.Puddle(ground, ground.Tint(.9f) with { Gloss = .87f }, null, chance.Between(-9, 9), z, chance.Between(.45f, 1.25f), chance, shore: .12f);
             }
     }
 

@@ -5,6 +5,7 @@ public sealed class RangeGate : Component
 {
     [Stored] public WayPoint point;
     [Stored] public GameTrigger again;      // begins the act behind the gate, without its film
+    [Stored] public GameTrigger greeting;   // to the range
 
     public static RangeGate? Current => Only<RangeGate>.Live;
 
@@ -16,8 +17,10 @@ public sealed class RangeGate : Component
 
     protected override void Started()
     {
-        if (LeadsOn) Run(LeadOn());
+        if (!LeadsOn) return;
         LeadsOn = false;
+        greeting.Object.Destroy();
+        Run(LeadOn());
     }
 
     Steps LeadOn()
