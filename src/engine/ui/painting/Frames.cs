@@ -50,6 +50,17 @@ public static class Frames
             float reach = (p - box.Centre).Length() / (box.W / 2), dusk = Math.Clamp((reach - .7f) / .24f, 0, 1);
             return Color.White.Fade(MathF.Max(.55f * dusk * dusk, Math.Clamp((reach - .93f) / .012f, 0, 1)));
         }));
+        // The metal round that glass, lit from the upper left, and a faint gleam on the glass.
+        yield return Stretched("Bezel", 512, (art, box) => art.Paint(p =>
+        {
+            var way = (p - box.Centre) / (box.W / 2);
+            float reach = way.Length(), lit = .5f - .35f * (way.X + way.Y) / MathF.Max(reach, .01f);
+            float ring = Math.Clamp((reach - .922f) / .006f, 0, 1) * Math.Clamp((.992f - reach) / .006f, 0, 1);
+            float bevel = MathF.Exp(-MathF.Pow((reach - .932f) / .006f, 2)) + .6f * MathF.Exp(-MathF.Pow((reach - .978f) / .008f, 2));
+            float gleam = .09f * Math.Clamp((lit - .8f) / .15f, 0, 1) * Math.Clamp((reach - .72f) / .1f, 0, 1);
+            return ring > 0 ? Color.Mix(Theme.Night, Color.Hex(0x8FA6BA), Math.Clamp(lit * (.22f + .8f * bevel), 0, 1)).Fade(ring)
+                : Color.White.Fade(reach < .922f ? gleam : 0);
+        }));
     }
 
     static IEnumerable<SpriteArt> Blocks()
