@@ -67,7 +67,18 @@ static class PolarIce
         b.Words(Navy, mark, 0, height + .48f, front - .06f, .3f);
         b.Icicles(0, height - .1f, front - .06f, width, .5f);
         b.SnowCap(0, height + .2f, .15f, width + .2f, 1.3f, .3f, 9);
-        foreach (int side in LeftAndRight) b.SnowDrift(side * 2.1f, -.3f, 2, 2.2f, .9f);
+        foreach (int side in LeftAndRight)
+        {
+            b.SnowDrift(side * 2.1f, -.3f, 2, 2.2f, .9f);
+            using (b.Place(side * width / 2, 0, 0, side * -90))
+            {
+                foreach (int ski in LeftAndRight)
+                    using (b.Place(ski * .13f - .3f, .5f, ski * .03f - .07f, 0, 0, ski * 4)) b.Slab(ski < 0 ? Flame : Azure, 0, 0, 0, .12f, 2, .04f);    // skis
+                b.Spot(Yolk.Tint(.8f), .36f, 1.6f, -.02f, .26f, 12);                                // coil of rope
+                b.Spot(Palette.WoodDark, .36f, 1.6f, -.03f, .13f, 10);
+                b.Slab(Alloy, .36f, 1.84f, -.04f, .05f, .08f, .1f);                                 // its peg
+            }
+        }
     }
 
     /// Insulated pipes along z at the glacier's foot, with a lamp and a number at every fifth step.

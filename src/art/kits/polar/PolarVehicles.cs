@@ -27,8 +27,8 @@ static class PolarVehicles
         }
         b.SnowDrift(0, -1.6f, 3.2f, 8.6f, .75f);
         b.Paint = Snow;
-        b.Loft([new(Decals.Coat, 1.6f, 2.9f, 0, 3), new(.5f, 1.05f, 2.4f, 0, 3, 3),
-            new(1.5f, .75f, 2, 0, 3, 3), new(2, 0, 0, 0, 3)], 14);                              // drift under the tail
+        b.Loft([new(Decals.Coat, 2.2f, 3.5f, .2f, 3), new(.4f, 1.4f, 2.9f, .15f, 3, 2.6f), new(1, .98f, 2.4f, .05f, 3, 2.6f),
+            new(1.6f, .72f, 2, 0, 3, 2.6f), new(2.05f, 0, 0, 0, 3)], 18);                   // drift under the tail
     }
 
     static void Fuselage(MeshBuilder b)

@@ -88,7 +88,7 @@ static class ShipHouse
             }
             return;
         }
-        foreach (int side in LeftAndRight) b.ShipDoor(Navy, side * 8.05f, .08f, front);
+        foreach (int side in LeftAndRight) b.ShipDoor(Navy, side * 8.05f, .08f, front, isFar: true);
         for (int cabin = -3; cabin <= 3; cabin++)
         {
             b.Patch(Grey, cabin * 1.95f, 1.14f, front - .01f, .86f, 1.02f);                                      // window frame

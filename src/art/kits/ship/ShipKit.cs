@@ -66,12 +66,12 @@ static class ShipKit
             b.Patch(Green, 0, 0, -.01f, 2 * beam, .3f);
         }
 
-        /// A weathertight door in a wall that faces -z.
-        public void ShipDoor(Paint paint, float x, float y, float z)
+        /// A weathertight door in a wall that faces -z. One that nobody gets near to is plain.
+        public void ShipDoor(Paint paint, float x, float y, float z, bool isFar = false)
         {
             b.Slab(Grey.Tint(.8f), x, y + .04f, z - .04f, 1, .1f, .24f);                    // step
             b.Slab(Palette.Lamp, x, y + 2.09f, z - .06f, .26f, .08f, .12f);                 // lamp
-            if (b.Coarse)
+            if (b.Coarse || isFar)
             {
                 b.Patch(White.Tint(.72f), x, y + .12f, z - .016f, 1.05f, 1.95f);            // frame
                 b.Slab(paint, x, y + .22f, z, .85f, 1.75f, .12f);
