@@ -14,6 +14,9 @@ static class RepairBuildings
         sheet = Zinc with { Rgb = 0xA4ACA4, Rough = .2f },
         window = Pane with { Rgb = 0x507890 };
 
+    // Each workshop has been painted by its own people.
+    static readonly uint[] washes = [0xBCB4A0, 0xA8B0A4, 0xC4B088, 0xB8B8AC, 0xB0A898, 0xC8BCA0];
+
     public static void Hangar(MeshBuilder b)
     {
         const int Leaves = 12;
@@ -85,16 +88,27 @@ static class RepairBuildings
             using (b.Place((i + .5f) * bay - Length / 2, 0, 0))
             {
                 bool open = i is 0 or 2 or 4;
+                var wall = plaster with { Rgb = washes[i] };
                 using (b.Place(0, 0, 4.05f))
-                    b.Profile(plaster, 8, [new(-bay / 2, open ? 4 : 0), new(bay / 2, open ? 4 : 0), new(bay / 2, 8.4f), new(-bay / 2, 5.8f)]);  // bay
-                if (open) Room(b, bay, i);
+                    b.Profile(wall, 8, [new(-bay / 2, open ? 4 : 0), new(bay / 2, open ? 4 : 0), new(bay / 2, 8.4f), new(-bay / 2, 5.8f)]);  // bay
+                if (open) Room(b, wall, bay, i);
                 b.Profile(Petrol, .7f, [new(-bay / 2, 5.8f), new(bay / 2, 8.4f),
                     new(bay / 2, 8.75f), new(-bay / 2, 6.15f)]);                                        // roof's edge
                 b.Patch(Mint.Tint(.85f), -3.8f, 0, .02f, bay - 7.6f, 1.3f);                             // dado
                 b.Patch(Mint.Tint(.85f), 3, 0, .02f, bay - 6, 1.3f);
-                b.Slab(plaster.Tint(.85f), bay / 2, 0, 0, .5f, 8.4f, .3f);                              // pilaster
-                b.Spot(Petrol, 2.4f, 6.6f, .02f, .7f, 12);                                              // round window's frame
-                b.Spot(window, 2.4f, 6.6f, -.01f, .56f, 12);                                            // its pane
+                b.Slab(wall.Tint(.85f), bay / 2, 0, 0, .5f, 8.4f, .3f);                              // pilaster
+                if (i % 2 == 0)
+                {
+                    b.Spot(Petrol, 2.4f, 6.6f, .02f, .7f, 14);                                          // round window's frame
+                    b.Spot(window, 2.4f, 6.6f, -.01f, .56f, 14);                                        // its pane
+                    b.Patch(Petrol, 2.4f, 6.04f, -.03f, .08f, 1.12f);
+                    b.Patch(Petrol, 2.4f, 6.56f, -.035f, 1.12f, .08f);
+                }
+                else
+                {
+                    b.Patch(Petrol, 2.4f, 6, .02f, 1.7f, 1.1f);                                         // a fan's louvres
+                    for (int slat = 0; slat < 4; slat++) b.Patch(Zinc, 2.4f, 6.1f + slat * .25f, -.01f, 1.5f, .14f);
+                }
                 Shutter(b, i % 2 == 0 ? Sky : sheet, open ? 3.3f : 0);
                 b.Paint = Zinc;
                 b.Strut(new(bay / 2 - .45f, 0, -.06f), new(bay / 2 - .45f, 7.9f, -.06f), .07f);         // downpipe
@@ -103,8 +117,8 @@ static class RepairBuildings
                 b.Slab(Petrol, -.8f, 4.4f, 0, 4.8f, .9f, .2f);                                          // sign
                 b.Words(Ivory, trades[i], -.8f, 4.85f, -.12f, .52f);
                 b.Patch(sheet.Tint(.6f), 2.9f, 1.8f, .015f, 1.7f, 1.9f);                                // window's frame
-                b.Slab(plaster.Tint(1.05f), 2.9f, 1.68f, -.06f, 1.9f, .12f, .26f);                      // its sill
-                b.Slab(plaster.Tint(.9f), 2.9f, 3.7f, -.04f, 1.9f, .14f, .2f);                          // its lintel
+                b.Slab(wall.Tint(1.08f), 2.9f, 1.68f, -.06f, 1.9f, .12f, .26f);                      // its sill
+                b.Slab(wall.Tint(.9f), 2.9f, 3.7f, -.04f, 1.9f, .14f, .2f);                          // its lintel
                 for (int pane = 0; pane < 4; pane++) SkyPane(b, 2.5f + pane % 2 * .8f, 1.9f + pane / 2 * .9f);
             }
     }
@@ -118,11 +132,11 @@ static class RepairBuildings
     }
 
     // Behind an open door: a lit workshop, 3.5 m deep, with a car on its lift. A grille keeps everybody out.
-    static void Room(MeshBuilder b, float bay, int trade)
+    static void Room(MeshBuilder b, Paint wall, float bay, int trade)
     {
         const float left = -3.13f, right = 1.53f, middle = (left + right) / 2, wide = right - left, high = 4, deep = 3.6f;
-        b.Slab(plaster, (left - bay / 2) / 2, 0, 4.05f, left + bay / 2, high, 8);
-        b.Slab(plaster, (right + bay / 2) / 2, 0, 4.05f, bay / 2 - right, high, 8);
+        b.Slab(wall, (left - bay / 2) / 2, 0, 4.05f, left + bay / 2, high, 8);
+        b.Slab(wall, (right + bay / 2) / 2, 0, 4.05f, bay / 2 - right, high, 8);
         b.Patch(Sky.Tint(.8f), middle, 0, deep, wide, 1.4f);                                                // back wall
         b.Patch(plaster.Tint(.9f), middle, 1.4f, deep, wide, high - 1.4f);
         b.Pool(sheet.Tint(.7f), middle, .02f, deep / 2, wide, deep);                                        // floor

@@ -23,7 +23,7 @@ static class RepairGrounds
         for (float z = -Half; z < Half; z += Tile)
             for (float x = -Half; x < Half; x += Tile)
             {
-                b.Paint = slab.Tint(chance.Next(12) == 0 ? .9f : chance.Between(.97f, 1.03f));
+                b.Paint = slab.Tint(chance.Next(12) == 0 ? .95f : chance.Between(.98f, 1.02f));
                 b.Sheet(x, z, x + Tile, z + Tile, 0, Tile);                                             // slab
             }
         b.Joints(slab.Tint(.55f), -Half, -Half, Half, Half, Tile);

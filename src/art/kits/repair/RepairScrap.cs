@@ -89,7 +89,7 @@ static class RepairScrap
     static void Pressed(MeshBuilder b, Paint paint, Vector3 size, bool top, Random chance)
     {
         Vector3 half = size / 2;
-        int folds = b.Coarse ? 2 : Math.Max(2, (int)MathF.Round(size.X / .28f)), deep = b.Coarse ? 1 : 2;
+        int folds = Math.Max(2, (int)MathF.Round(size.X / (b.Coarse ? .4f : .28f))), deep = b.Coarse ? 1 : 2;
         using var _ = b.Place(0, half.Y, 0);
         foreach (int turn in FrontAndBack)
             using (b.Place(0, 0, 0, turn))
@@ -126,7 +126,7 @@ static class RepairScrap
         }
 
         // As the sky would, also in the shade.
-        Paint Lit(Vector3 at, Vector3 normal) => paint.Tint(.95f + normal.Y * .5f + normal.X * .25f);
+        Paint Lit(Vector3 at, Vector3 normal) => paint.Tint(.92f + normal.Y * .6f + normal.X * .4f);
     }
 
     // On the front of a block of that half size.
@@ -143,7 +143,7 @@ static class RepairScrap
                 b.Patch(Petrol, 0, -.085f, face - .005f, .22f, .04f);
                 break;
             case 2:
-                b.Turned(0, 0, face - .015f, 10, (half.Y * .9f, .1f, Tread), (half.Y * .9f, 0, Tread), (half.Y * .55f, .03f, Zinc), (0, .05f, Zinc));    // a wheel
+                b.Turned(0, 0, face - .015f, 10, (half.Y * .9f, .1f, Tread), (half.Y * .9f, 0, Tread), (half.Y * .55f, .005f, Zinc), (0, .015f, Zinc));    // a wheel
                 break;
             case 3:
                 b.Decal(Hollow, face, [new(-.24f, -.07f), new(.2f, -.04f), new(.26f, .05f), new(-.16f, .08f)]);   // what was a window
