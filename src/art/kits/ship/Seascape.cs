@@ -19,9 +19,9 @@ static class Seascape
         pale = new(0x88C0D0, 0),
         glint = new(0xFFF4DC, 0, Glow: .25f),
         foam = new(0xE0F0F0, 0),
-        cliff = new(0xE4B888, 0),
+        cliff = new(0xF0BC84, 0),
         wet = new(0x8C7468, 0),
-        jungle = new(0x4C8840, 0),
+        jungle = new(0x54943C, 0),
         sunny = new(0x90A83C, 0),
         white = new(0xF4F0E8, 0);
 
@@ -186,7 +186,7 @@ static class Seascape
                 Facet(ring, corners[ring - 1, side], corners[ring - 1, next], corners[ring, side], profile);
                 Facet(ring, corners[ring - 1, next], corners[ring, next], corners[ring, side], profile);
             }
-        int trees = 5 + (int)(radius * 55 / b.At.Translation.Length());
+        int trees = 7 + (int)(radius * 65 / b.At.Translation.Length());
         for (int i = 0; i < trees; i++)
         {
             float low = (i + .3f) / trees, up = 1 - MathF.Pow(low, 1.6f) * .68f, outward = .2f + .95f * MathF.Sqrt(low);
@@ -253,7 +253,7 @@ static class Seascape
     {
         foreach (ref var vertex in CollectionsMarshal.AsSpan(b.Vertices))
         {
-            float light = .56f + .5f * MathF.Sqrt(MathF.Max(Vector3.Dot(vertex.Normal, toSun), 0));
+            float light = .64f + .46f * MathF.Sqrt(MathF.Max(Vector3.Dot(vertex.Normal, toSun), 0));
             vertex.Color = vertex.Color & 0xFF000000 | new Paint(vertex.Color & 0xFFFFFF).Tint(light).Rgb;
             vertex.Normal = averted;
         }

@@ -82,8 +82,8 @@ static class ShipFittings
             using (b.Place(0, 0, 0, turn))
             using (b.Place(0, .31f, -.375f, 0, 5.5f))
             {
-                b.Patch(White, 0, -.14f, -.006f, 1.3f, .28f);                                                                       // plate
-                b.Words(Navy, "LIFERAFTS", 0, 0, -.012f, .15f);
+                b.Patch(White, 0, -.13f, -.006f, 1.4f, .26f);                                                                       // plate
+                b.Words(Navy, "LIFERAFTS", 0, 0, -.012f, .13f);
             }
         foreach (int side in LeftAndRight)
             using (b.Place(side * .5f, .82f, 0, 0, 0, 90))
