@@ -3,7 +3,7 @@ using System.Numerics;
 namespace Game;
 
 // The camera looks over the shoulder that bears the weapon. With a wall close behind that one it would show little but a helmet:
-// then it crosses to the other, or steps out past the edge of the wall, if there is more room. It never does while he fires.
+// then it crosses to the other, or steps out past the edge of the wall, if there is more room.
 public sealed class CameraSide
 {
     const float Cramped = 1, Roomy = 1.4f, WorthCrossing = .2f;     // metres behind a shoulder
@@ -24,8 +24,7 @@ public sealed class CameraSide
         var spine = soldier.position with { Y = shoulder.Y };
         float width = Vector3.Dot(shoulder - spine, right);
         if (soldier.IsDead()) return right * across;
-        if (soldier.CurrentActionEnum != EActionState.Fire)
-            Consider(Better(spine, right * width, view, walls) * MathF.Sign(width));
+        Consider(Better(spine, right * width, view, walls) * MathF.Sign(width));
         float wanted = side == 0 ? 0 : MathF.Sign(side) * MathF.Abs(width) * (side is 1 or -1 ? 1 : Out) - width;
         across = float.Lerp(across, wanted, 1 - MathF.Exp(-Rate * Clock.Delta));
         return MathF.Abs(across) > .001f ? right * across : default;
