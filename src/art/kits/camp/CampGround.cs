@@ -25,19 +25,30 @@ static class CampGround
         }
     }
 
-    /// Sand, which the wind has combed here and there, clear of the court and its paths.
+    /// Where people walk, in the first of four quarters that are alike: pairs of places from the middle towards +x and +z.
+    static readonly Vector2[] ways =
+    [
+        new(-.8f, 7.3f), new(-.1f, 14.4f), new(-.1f, 14.4f), new(1.4f, 20.5f), new(-.8f, 7.3f), new(7.3f, .8f), new(4.9f, 5.5f), new(9.9f, 11.9f),
+        new(9.9f, 11.9f), new(15.5f, 15.6f), new(-.1f, 14.4f), new(5.3f, 14.9f), new(5.3f, 14.9f), new(9.9f, 11.9f), new(9.9f, 11.9f), new(11.4f, 6.3f),
+        new(11.4f, 6.3f), new(14.4f, .1f), new(1.4f, 20.5f), new(8.3f, 20.9f), new(8.3f, 20.9f), new(15.5f, 15.6f), new(15.5f, 15.6f), new(18.3f, 7.7f),
+        new(18.3f, 7.7f), new(20.5f, -1.4f),
+    ];
+
+    /// Sand, trodden pale where people walk, and combed by the wind here and there, clear of the court and its paths.
     public static void Sand(MeshBuilder b, Paint sand, float size)
     {
-        const int tiles = 30;
+        const int tiles = 34;
+        const float yard = 26;
         sand = sand with { Rough = .4f };
         float half = size / 2;
         int first = b.Vertices.Count;
         for (int j = 0; j <= tiles; j++)
             for (int i = 0; i <= tiles; i++)
             {
-                float x = i * size / tiles - half, z = j * size / tiles - half;
-                b.Paint = sand.Tint(1 + .07f * MathF.Sin(x * .55f + 2 * MathF.Sin(z * .21f)) * MathF.Cos(z * .47f + x * .13f));
-                b.Add(new(x, 0, z), Vector3.UnitY, new(x, z));
+                var at = new Vector2(i, j) * (yard * 2 / tiles) - new Vector2(yard);
+                float trodden = Math.Clamp(1.75f - Astray(at), 0, 1);
+                b.Paint = sand.Tint(.95f + .15f * trodden + .03f * MathF.Sin(at.X * .9f + at.Y * .4f));
+                b.Add(new(at.X, 0, at.Y), Vector3.UnitY, at);
             }
         for (int j = 0; j < tiles; j++)
             for (int i = 0; i < tiles; i++)
@@ -45,11 +56,27 @@ static class CampGround
                 int a = first + j * (tiles + 1) + i;
                 b.Quad(a, a + 1, a + tiles + 2, a + tiles + 1);
             }
+        b.Paint = sand;
+        for (int side = 0; side < 4; side++)
+            using (b.Place(0, 0, 0, side * 90)) b.Sheet(-yard, yard, half, half, 0, 12);      // behind the wall
         var chance = new Random(7);
         const float apart = 6;
         for (float x = -3.5f; x <= 3.5f; x++)
             for (float z = -3.5f; z <= 3.5f; z++)
                 if (MathF.Max(MathF.Abs(x), MathF.Abs(z)) > 1) Ripples(b, sand, x * apart + chance.Within(.8f), z * apart + chance.Within(.8f), chance);
+    }
+
+    // Metres to the next way.
+    static float Astray(Vector2 at)
+    {
+        float least = float.MaxValue;
+        for (int quarter = 0; quarter < 4; quarter++, at = new(-at.Y, at.X))
+            for (int i = 0; i < ways.Length; i += 2)
+            {
+                Vector2 way = ways[i + 1] - ways[i], from = at - ways[i];
+                least = MathF.Min(least, Vector2.Distance(from, way * Math.Clamp(Vector2.Dot(from, way) / way.LengthSquared(), 0, 1)));
+            }
+        return least;
     }
 
     // A few crests side by side, across the wind.
