@@ -93,6 +93,25 @@ public sealed class WorldPictureTests : IDisposable
     }
 
     [Fact]
+    public void What_lies_beyond_the_map_of_the_sun_is_in_the_sun()
+    {
+        Window.Open("Test", 640, 360, hidden: true);
+        var level = new SceneObject("Level");
+        var air = level.Add<Atmosphere>();
+        (air.Beams, air.HazeDensity, air.ToSun) = (0, 0, new(-.66f, .62f, -.42f));
+        var scenery = level.Add<Scenery>();
+        (scenery.From, scenery.To) = (new(-6, -1, -6), new(6, 2, 6));
+        var sand = Box(default, "A08060", level);
+        sand.Options = new("A08060", Size: new(90, .1f, 90));
+        var camera = new SceneObject("Camera") { Position = new(0, 12, -12) }.Add<Camera>();
+        camera.Object.LookAt(new(6, 0, 6));
+        var picture = Shot("sand");
+        float inside = At(picture, camera.WorldToScreen(new(0, .1f, 3))).Length(), beyond = At(picture, camera.WorldToScreen(new(18, .1f, 12))).Length();
+        Assert.InRange(beyond / inside, .9f, 1.1f);
+        Window.Close();
+    }
+
+    [Fact]
     public void Water_on_the_ground_mirrors_the_sky()
     {
         Window.Open("Test", 640, 360, hidden: true);

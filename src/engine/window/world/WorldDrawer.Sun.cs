@@ -90,9 +90,13 @@ sealed partial class WorldDrawer
         Rlgl.ClearScreenBuffers();
         if (look == null) return;
         UseForSun(programs.Depth);
+        // Its rim stays empty: what lies beyond the map looks there, and is in the sun.
+        Rlgl.EnableScissorTest();
+        Rlgl.Scissor(1, 1, map.Width - 2, map.Width - 2);
         foreach (var list in (ReadOnlySpan<List<SceneryBlock>>)[look.Blocks, look.Hidden, look.Ground])
             foreach (var block in list)
                 foreach (var mesh in block.Near) GpuMesh.Draw(mesh.Mesh);
+        Rlgl.DisableScissorTest();
     }
 
     void TakeGround(SceneryLook? from)
