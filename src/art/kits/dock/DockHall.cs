@@ -122,7 +122,7 @@ static class DockHall
         foreach (int side in LeftAndRight)
         {
             float x = side * (GateWidth + flank) / 2;
-            b.Slab(Palette.WallLow with { Rgb = colour.Rgb }, x, 0, .15f, flank, Dado, .3f);                                                                             // dado
+            b.Slab(Palette.WallLow with { Rgb = colour.Rgb }, x, 0, .15f, flank, Dado, .3f);     // dado
             b.Slab(plaster, x, Dado, .15f, flank, GateHeight - Dado, .3f);                                                          // wall
             b.Patch(Palette.Yellow, x, Dado - .07f, -.012f, flank, .14f);                                                          // stripe
             b.Slab(Palette.Yellow, side * GateWidth / 2, 0, .05f, .5f, GateHeight, .6f);                                            // jamb

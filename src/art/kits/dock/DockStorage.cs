@@ -93,7 +93,8 @@ static class DockStorage
 
     static void Load(MeshBuilder b, Random chance)
     {
-        Paint[] wrappers = [DockCargo.Carton, DockCargo.Carton, DockCargo.Pine, DockCargo.Paper, Palette.Tarp.Tint(1.3f), Palette.Olive, Palette.Cream, Palette.Blue.Tint(1.2f)];
+        Paint[] wrappers = [DockCargo.Carton, DockCargo.Carton, DockCargo.Pine, DockCargo.Paper,
+            Palette.Tarp.Tint(1.3f), Palette.Olive, Palette.Cream, Palette.Blue.Tint(1.2f)];
         if (chance.Next(7) == 0) return;
         var paint = wrappers[chance.Next(wrappers.Length)].Tint(.85f + chance.NextSingle() * .25f);
         float w = .85f + chance.NextSingle() * .3f, h = .6f + chance.NextSingle() * .55f;

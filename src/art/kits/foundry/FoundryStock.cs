@@ -7,6 +7,8 @@ namespace Art;
 /// The foundry's cold things: stock, tools and castings. Low cover is 2 x 1.2 x 0.8 m; each piece stands on its origin.
 static class FoundryStock
 {
+    static readonly Paint overfired = Firebrick with { Rgb = 0x9C8270 };
+
     /// Low cover: bars of metal, stacked crosswise on two skids.
     public static void Pigs(MeshBuilder b, Paint metal)
     {
@@ -102,6 +104,7 @@ static class FoundryStock
             b.Slab(Palette.Blue, side * size.X * .33f, pallet, 0, .06f, size.Y - pallet - .01f, size.Z - .02f);
     }
 
+    // Chalk strokes count the layers.
     static void Courses(MeshBuilder b, float width, float height, float face)
     {
         int courses = (int)MathF.Round(height / .28f), across = b.Coarse ? 1 : (int)MathF.Round(width / .6f);
@@ -109,9 +112,14 @@ static class FoundryStock
         for (int row = 0; row < courses; row++)
             for (int i = 0; i < across; i++)
             {
-                var fired = Firebrick.Tint(.92f + (i * 2 + row * 3) % 5 * .04f);
+                int kiln = (i * 5 + row * 3) % 8;       // some stood nearer to the fire
+                var fired = (kiln == 0 ? overfired : Firebrick).Tint(.9f + kiln % 5 * .045f);
                 b.Patch(fired, (i + .5f) * brick - width / 2, row * course + .03f, -face, brick - .03f, course - .03f);
             }
+        if (b.Coarse || across < 3) return;
+        for (int stroke = 0; stroke < 4; stroke++)
+            using (b.Place(stroke * .07f - .1f, height * .42f, -face - .006f, 0, 0, stroke * 3 - 6)) b.Patch(Palette.Cream, 0, 0, 0, .014f, .16f);
+        using (b.Place(.1f, height * .42f + .03f, -face - .011f, 0, 0, 62)) b.Patch(Palette.Cream, 0, 0, 0, .014f, .26f);
     }
 
     /// Cabinets of switches, 2.4 m high and 1.2 m deep.

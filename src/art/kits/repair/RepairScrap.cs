@@ -78,7 +78,8 @@ static class RepairScrap
             {
                 float end = side * size.X / 2, length = MathF.Abs(end - seam) - .02f;
                 using (b.Place((seam + end) / 2, Pallet + layer * height, 0))
-                    Pressed(b, CarPaint(seed + layer * 2 + side + chance.Next(3)).Towards(Rust, chance.Between(.1f, .4f)), new(length, height - .015f, size.Z), top: layer == layers - 1, chance);
+                    Pressed(b, CarPaint(seed + layer * 2 + side + chance.Next(3)).Towards(Rust, chance.Between(.1f, .4f)),
+                        new(length, height - .015f, size.Z), top: layer == layers - 1, chance);
             }
         }
         foreach (int side in LeftAndRight)

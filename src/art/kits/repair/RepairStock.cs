@@ -65,7 +65,8 @@ static class RepairStock
         else b.Turned(0, 0, 0, 16, (.37f, .16f, iron), (.37f, 0, iron), (.34f, 0, Hollow), (.34f, .14f, Hollow), (0, .14f, Hollow));
         using (b.Place(0, 0, .16f, 180)) b.Spot(Hollow, 0, 0, 0, .365f, b.Coarse ? 10 : 16);                        // its back
         for (int blade = 0; blade < blades && b.Shows(.03f); blade++)
-            using (b.Place(0, 0, b.Coarse ? -.01f : .05f, 0, 0, blade * 360f / blades)) b.Decal(Zinc.Tint(1.2f), 0, [new(-.03f, .06f), new(.05f, .06f), new(.13f, .32f), new(-.06f, .32f)]);
+            using (b.Place(0, 0, b.Coarse ? -.01f : .05f, 0, 0, blade * 360f / blades))
+                b.Decal(Zinc.Tint(1.2f), 0, [new(-.03f, .06f), new(.05f, .06f), new(.13f, .32f), new(-.06f, .32f)]);
         b.Spot(Butter, 0, 0, b.Coarse ? -.02f : .03f, .09f, 8);                                                                        // hub
     }
 
