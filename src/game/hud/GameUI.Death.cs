@@ -11,7 +11,8 @@ public sealed partial class GameUI
     [Stored] public SceneObject objResurrectTimer, objResurrect_Bt, objKiller;
     [Stored] public Label uiResurrect_Txt, uiKiller, uiKillerGunName, uiKillerHealth;
     [Stored] public Sprite uiKillerFace, uiKillerGun;
-    [Stored] public Panel[] uiOfTheLiving = [];         // gone while I wait for my return
+    [Stored] public Panel uiPad;                        // of no use to the dead
+    [Stored] public Panel[] uiOfTheLiving = [];         // gone while I wait for my return; in a demolition they are those of whom I watch
 
     bool bShowResurrectTimer;
     float updateResurrectTimer_Dealy;
@@ -49,8 +50,9 @@ public sealed partial class GameUI
 
     void UpdateResurrectTimer()
     {
-        bool waits = bShowResurrectTimer && MySoldier != null && MySoldier.IsDead();
-        foreach (var panel in uiOfTheLiving) panel.Alpha = waits ? 0 : 1;
+        bool dead = MySoldier != null && MySoldier.IsDead();
+        uiPad.Alpha = dead ? 0 : 1;
+        foreach (var panel in uiOfTheLiving) panel.Alpha = dead && bShowResurrectTimer ? 0 : 1;
         if (!bShowResurrectTimer || (updateResurrectTimer_Dealy -= Clock.Delta) > 0) return;
         if (MySoldier != null && MySoldier.IsDead())
         {
