@@ -14,7 +14,7 @@ namespace Figures;
 static class DemolitionFigures
 {
     const int MatchSeconds = 3600, LongestRound = 400;
-    static readonly int seeds = Figure.Setting("SEEDS", 8);
+    static readonly int seeds = Figure.Setting("SEEDS", 24);        // some four rounds each; those of 8 matches scatter by 9 %
 
     sealed record Round(bool ForAttackers, bool Planted, bool Defused, float Seconds);
 

@@ -12,7 +12,7 @@ namespace Figures;
 static class DifficultyFigures
 {
     const float Step = .02f, LongestMatch = 600, SoonAfterReturn = 3;
-    static readonly int seeds = Figure.Setting("SEEDS", 8);
+    static readonly int seeds = Figure.Setting("SEEDS", 20);        // on each map; a step alone still scatters by 8 points
     static readonly string[] open = ["ffa_Desert", "ffa_RepairYard"], teams = ["3vs3_warehouse"];
 
     /// His side's, and of these his own. Where all are enemies he is his side.

@@ -18,7 +18,7 @@ public partial class MercenaryAIController
 
     public const int commandStateInfoCount = 5;
     const float Tap = .1f, ChangeWeaponTime = 5;
-    const float Loneliness = 12;        // metres
+    const float Loneliness = 9;         // metres
     const float SniperSpread = .35f;        // of the usual: else no team of snipers reaches its goal in time
 
     public readonly CommandStateInfo[] commandStateInfo = [new(), new(), new(), new(), new()];
