@@ -11,12 +11,12 @@ namespace Art;
 /// <param name="build">Makes the model, for a picture from close by or for a small one.</param>
 /// <param name="towards">Where the eye is, seen from the model.</param>
 /// <param name="ahead">What points to the right in the picture.</param>
-/// <param name="part">What of it the picture shows, x and y as the eye sees it; nothing for all.</param>
 /// <param name="light">How brightly it is lit: dark metal wants more than a face.</param>
-sealed class ModelPicture(Func<bool, MeshBuilder> build, Vector3 towards, Vector3 ahead, float light, Area part = default)
+/// <param name="smallUpTo">Pixels across, up to which fine things would be mud.</param>
+/// <param name="part">What of it the picture shows, x and y as the eye sees it; nothing for all.</param>
+sealed class ModelPicture(Func<bool, MeshBuilder> build, Vector3 towards, Vector3 ahead, float light, int smallUpTo, Area part = default)
 {
-    const float Outline = .0085f;        // of the picture's breadth
-    const int SmallUpTo = 90;          // pixels across: fittings would be mud
+    const float Outline = .0085f;       // of the picture's breadth
 
     static readonly Vector3 lamp = Vector3.Normalize(new(-.42f, .78f, .5f)), half = Vector3.Normalize(lamp + Vector3.UnitZ);
     static readonly Vector3 rim = new(.04f, .06f, .08f);
@@ -66,14 +66,16 @@ sealed class ModelPicture(Func<bool, MeshBuilder> build, Vector3 towards, Vector
 
     Artwork Paint(float boxWidth, float boxHeight, float scale)
     {
-        var model = (boxWidth * scale > SmallUpTo ? fine : small).Value;
+        var model = (boxWidth * scale > smallUpTo ? fine : small).Value;
         var size = model.High - model.Low;
         float edge = MathF.Max(boxWidth * Outline, .8f / scale), zoom = MathF.Min((boxWidth - 2 * edge) / size.X, (boxHeight - 2 * edge) / size.Y);
         var art = new Artwork(size.X * zoom + 2 * edge, size.Y * zoom + 2 * edge, scale);
         int samples = boxWidth * scale > 260 ? 2 : 3;
         var canvas = new Canvas(art.Width * samples, art.Height * samples, edge * scale * samples);
         canvas.Draw(model, zoom * scale * samples);
-        return art.Paint(at => canvas.Pixel((int)(at.X * scale) * samples, (int)(at.Y * scale) * samples, samples));
+        float fading = part.W > 0 ? art.Height / scale * .16f : 1e-6f;        // where a part of the model ends, it does so softly
+        return art.Paint(at => canvas.Pixel((int)(at.X * scale) * samples, (int)(at.Y * scale) * samples, samples)
+            .Fade(MathF.Min((art.Height / scale - at.Y) / fading, 1)));
     }
 
     /// Several samples to a pixel, each with its depth.

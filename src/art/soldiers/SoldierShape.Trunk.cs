@@ -172,7 +172,7 @@ sealed partial class SoldierShape
             Ring hem = new(z - Wide, Thick - .006f, tall - .006f, 0, middle, 4), edge = hem with { Rx = Thick, Rz = tall };
             using (b.Place(MeshBuilder.Frame(Vector3.UnitX, Vector3.UnitZ, Vector3.UnitY)))
                 In(o.Leather).Loft([hem, edge, edge with { Y = z + Wide }, hem with { Y = z + Wide }], 11, 0, false, false);
-            In(metal.Tint(.7f)).Box(Thick, middle - .02f, z, .008f, .03f, .046f, .003f);                // buckle
+            In(darkArmour).Box(Thick, middle - .02f, z, .008f, .026f, .042f, .003f);                 // buckle
         }
     }
 }

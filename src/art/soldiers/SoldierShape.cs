@@ -29,7 +29,7 @@ sealed partial class SoldierShape(MeshBuilder b, Outfit o, Detail detail, bool s
     public static ModelPicture Portrait(Outfit outfit)
     {
         float wide = outfit.HeavyArmour ? .68f : .57f;
-        return new(Build, new(-.4f, .05f, 1), -Vector3.UnitX, .5f, new(-wide / 2, 1.885f - wide, wide, wide));
+        return new(Build, new(-.4f, .05f, 1), -Vector3.UnitX, .5f, smallUpTo: 60, new(-wide / 2, 1.885f - wide, wide, wide));
 
         MeshBuilder Build(bool fine)
         {

@@ -17,7 +17,7 @@ static class WeaponShape
     static readonly Dictionary<Finish, Paint> paints = new()
     {
         [Arsenal.Gun] = new(0x36414C, .5f, Grain.Scratches, .45f), [Arsenal.Dark] = new(0x262B31, .35f, Grain.Scratches, .35f),
-        [Arsenal.Steel] = new(0x5C6872, .75f, Grain.Scratches, .4f), [Arsenal.Wood] = new(0x6A3D1E, .4f, Grain.Cloth, .5f),
+        [Arsenal.Steel] = new(0x4C5862, .7f, Grain.Scratches, .4f), [Arsenal.Wood] = new(0x6A3D1E, .4f, Grain.Cloth, .5f),
         [Arsenal.Sand] = new(0x877858, .3f, Grain.Scratches, .6f), [Arsenal.Olive] = new(0x4E583A, .3f, Grain.Scratches, .6f),
         [Arsenal.Red] = new(0xB23222, .4f, Grain.Scratches, .5f), [Arsenal.Orange] = new(0xC8691A, .4f, Grain.Scratches, .5f),
         [Arsenal.Violet] = new(0x7440B4, .5f), [Arsenal.Brass] = new(0x80602C, .7f), [Arsenal.White] = new(0xC4CCD0, .3f),
@@ -44,7 +44,7 @@ static class WeaponShape
         var mesh = fine ? new MeshBuilder() : new MeshBuilder { MinSize = .0105f, Roundness = .8f };
         Build(mesh, figure);
         return mesh;
-    }, new(1, .12f, .16f), Vector3.UnitZ, 1.1f);
+    }, new(1, .12f, .16f), Vector3.UnitZ, 1.1f, smallUpTo: 90);
 
     public static void Build(MeshBuilder mesh, Figure figure)
     {
