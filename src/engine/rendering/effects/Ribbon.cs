@@ -7,6 +7,8 @@ namespace Engine;
 public sealed class Ribbon : Renderer, IHasCards
 {
     const float ArrowRadius = .19f, ArrowLift = .06f, MarchingSpeed = .7f;
+    const float BoltsASecond = 18;
+    const int MostBolts = 24;
     const float ArrowShadowFrom = 5, ArrowShadowTo = 9;         // metres from the eye
 
     /// Whether the points are given in the world or seen from the object.
@@ -18,6 +20,9 @@ public sealed class Ribbon : Renderer, IHasCards
 
     /// The share of its width that is white-hot.
     [Stored("core")] public float Core;
+
+    /// Above 0, lightning plays about it: bolts of so many metres, new ones all the time.
+    [Stored("bolts")] public float BoltLength;
 
     /// Above 0, there is no band: arrows lie along it, so many metres apart, and march towards the first point.
     [Stored("arrows")] public float ArrowSpacing;
@@ -50,6 +55,25 @@ public sealed class Ribbon : Renderer, IHasCards
         if (ArrowSpacing > 0) ShowArrows(cards, material.Color);
         else Show(cards, material, 1);
         if (Core > 0) Show(cards, white, Core);
+        if (BoltLength > 0) ShowBolts(cards, material.Color);
+    }
+
+    void ShowBolts(Cards cards, Color colour)
+    {
+        var ink = Vector3.Lerp(new(colour.R, colour.G, colour.B), new(1, .92f, .8f), .8f);
+        int moment = (int)(Clock.Now * BoltsASecond);
+        for (int i = 1; i < points.Length; i++)
+        {
+            Vector3 a = At(i - 1), b = At(i);
+            int count = Math.Min((int)(Vector3.Distance(a, b) / BoltLength) + 1, MostBolts);
+            for (int k = 0; k < count; k++)
+            {
+                int turn = (k * 5 + moment * 3) % 7;        // a part of them at a time, either way round
+                if (turn > 3) continue;
+                Vector3 from = Vector3.Lerp(a, b, k / (float)count), to = Vector3.Lerp(a, b, (k + 1.3f) / count);
+                cards.Stretched(turn % 2 == 0 ? from : to, turn % 2 == 0 ? to : from, StartWidth * (.6f + turn * .1f), CardShape.Bolt, ink, 1);
+            }
+        }
     }
 
     float Length()
