@@ -11,7 +11,19 @@ static class Facets
     const float GoldenAngle = 2.39996f;
 
     /// Lasting: the less, the sooner it has worn away.
-    readonly record struct Stone(Vector3 At, float Radius, float Lasting, Vector3[] Faces);
+    readonly record struct Stone(Vector3 At, float Radius, float Lasting, Plane[] Planes)
+    {
+        public Stone(Vector3 at, float radius, float lasting, Vector3[] faces)
+            : this(at, radius, lasting, Array.ConvertAll(faces, face => new Plane(face, radius))) { }
+    }
+
+    /// A face, and how deep it lies at a place: at - x * across - y * up.
+    readonly struct Plane(Vector3 face, float radius)
+    {
+        public readonly float At = radius / face.Z, Across = face.X / face.Z, Up = face.Y / face.Z;
+        public readonly bool IsFront = face.Z > 0;
+        public readonly Vector3 Face = face;
+    }
 
     static readonly Stone[] smoke = Heap(CloudFaces,
         (.08f, -.02f, .2f, .46f, 1), (-.36f, .12f, .16f, .42f, .92f), (.44f, .16f, .06f, .4f, .9f), (.02f, .42f, .06f, .42f, .94f),
@@ -53,13 +65,18 @@ static class Facets
     {
         (front, back, face) = (9, -9, default);
         if (x * x + y * y > stone.Radius * stone.Radius * 1.4f) return false;
-        foreach (var side in stone.Faces)
+        int seen = 0;
+        var planes = stone.Planes;
+        for (int i = 0; i < planes.Length; i++)
         {
-            float room = stone.Radius - x * side.X - y * side.Y, z = room / side.Z;
-            if (side.Z < 0) back = MathF.Max(back, z);
-            else if (z < front) (front, face) = (z, side);
+            ref var plane = ref planes[i];
+            float z = plane.At - x * plane.Across - y * plane.Up;
+            if (!plane.IsFront) back = MathF.Max(back, z);
+            else if (z < front) (front, seen) = (z, i);
+            if (front <= back) return false;
         }
-        return front > back;
+        face = planes[seen].Face;
+        return true;
     }
 
     /// `flat`: how much of the faces is left of each stone's roundness. The gap is the way from the nearest stone to the next behind it.

@@ -9,12 +9,14 @@ static class Flashes
     // What is left of the effect's own colour at the edge.
     static readonly Vector3 edge = new(1, .62f, .34f);
 
-    /// A ray: its bearing, its length and its width at the foot.
-    static readonly (float Bearing, float Length, float Width)[] rays =
-    [
-        (.1f, .95f, .2f), (.62f, .6f, .17f), (1.2f, .86f, .19f), (1.85f, .58f, .16f), (2.42f, .97f, .2f), (3.05f, .66f, .18f), (3.6f, .84f, .19f),
-        (4.2f, .55f, .16f), (4.72f, .92f, .2f), (5.3f, .62f, .17f), (5.8f, .8f, .17f),
-    ];
+    /// A ray: where it points, its length and its width at the foot.
+    static readonly (Vector2 Way, float Length, float Width)[] rays = Array.ConvertAll(
+        new (float Bearing, float Length, float Width)[]
+        {
+            (.1f, .95f, .2f), (.62f, .6f, .17f), (1.2f, .86f, .19f), (1.85f, .58f, .16f), (2.42f, .97f, .2f), (3.05f, .66f, .18f),
+            (3.6f, .84f, .19f), (4.2f, .55f, .16f), (4.72f, .92f, .2f), (5.3f, .62f, .17f), (5.8f, .8f, .17f),
+        },
+        ray => (new Vector2(MathF.Cos(ray.Bearing), MathF.Sin(ray.Bearing)), ray.Length, ray.Width));
 
     /// A burst of pointed rays.
     public static (float Opacity, Vector3 Ink) Burst(float u, float v)
@@ -22,9 +24,9 @@ static class Flashes
         float r = MathF.Sqrt(u * u + v * v), inside = .34f - r;
         foreach (var ray in rays)
         {
-            var (sin, cos) = MathF.SinCos(ray.Bearing);
-            float along = u * cos + v * sin, off = MathF.Abs(v * cos - u * sin);
-            if (along > 0) inside = MathF.Max(inside, ray.Width * MathF.Pow(MathF.Max(0, 1 - along / ray.Length), 1.25f) - off);
+            float along = u * ray.Way.X + v * ray.Way.Y, off = MathF.Abs(v * ray.Way.X - u * ray.Way.Y);
+            if (along > 0 && along < ray.Length && off < ray.Width)
+                inside = MathF.Max(inside, ray.Width * MathF.Pow(1 - along / ray.Length, 1.25f) - off);
         }
         return (Math.Clamp(inside * 22, 0, 1), Heat(inside * 4 + .5f - r));
     }
