@@ -5,15 +5,12 @@ public sealed partial class UIWnd_ResultWnd
 {
     const int WonText = 28437, HeadshotText = 28438, UnhurtText = 28439, WreckText = 28440, LostText = 28496;
     const int ManyHeadshots = 5;
-    const float Unhurt = .8f;       // of his health
+    const float Unhurt = .7f;       // of his health, at the worst moment
 
     [Stored] public SceneObject uiStory;
     [Stored] public SceneObject objDim;     // what the window lays over the level
 
     static int Headshots => (int)(Registry.MyPlayer?.Report?.GetReport(ovAchievements.eType.Headshot) ?? 0);
-
-    static float HealthLeft =>
-        Registry.MyCharacter is CharacterHuman { CurrentStatus: { } status } me ? Math.Clamp(me.fHealth_s / status.MaxHealth, 0, 1) : 0;
 
     void TellStory(LevelTask act, bool won)
     {
@@ -30,8 +27,8 @@ public sealed partial class UIWnd_ResultWnd
         var took = TimeSpan.FromSeconds(Clock.Now - act.Began);
         Show("Time", $"{(int)took.TotalMinutes}:{took.Seconds:00}");
         Show("Headshots", Headshots.Written());
-        Show("Health", $"{MathF.Ceiling(HealthLeft * 100)}%");
-        Show("Praise", Praise());
+        Show("Health", $"{MathF.Ceiling(LevelTask.Health * 100)}%");
+        Show("Praise", Praise(act));
 
         void Show(string name, string text) => uiStory.Find(name)!.Get<Label>()!.Text = text;
     }
@@ -42,6 +39,6 @@ public sealed partial class UIWnd_ResultWnd
         if (GameUI.instance != null) GameUI.instance.PlayActAgain();
     }
 
-    static string Praise() =>
-        Headshots >= ManyHeadshots ? Text(HeadshotText, Headshots) : Text(HealthLeft >= Unhurt ? UnhurtText : WreckText);
+    static string Praise(LevelTask act) =>
+        Headshots >= ManyHeadshots ? Text(HeadshotText, Headshots) : Text(act.LeastHealth >= Unhurt ? UnhurtText : WreckText);
 }

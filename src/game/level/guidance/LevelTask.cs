@@ -9,9 +9,16 @@ public sealed class LevelTask : Component
 
     public float Began { get; private set; }
 
+    // Shares of the player's health: what he has now, and the least since the task began.
+    public static float Health =>
+        Registry.MyCharacter is CharacterHuman { CurrentStatus: { } status } me ? Math.Clamp(me.fHealth_s / status.MaxHealth, 0, 1) : 1;
+    public float LeastHealth { get; private set; }
+
     protected override void Activated()
     {
         Only<LevelTask>.Offer(this);
-        Began = Clock.Now;
+        (Began, LeastHealth) = (Clock.Now, 1);
     }
+
+    protected override void Tick() => LeastHealth = MathF.Min(LeastHealth, Health);
 }
