@@ -184,8 +184,10 @@ static class DesertKit
     /// A table mountain for the horizon: scree, and cliffs in layers above it.
     public static void Mesa(MeshBuilder b, float w, float h, float d, int seed)
     {
-        ReadOnlySpan<(float, float)> slope = [(1.75f, -.05f), (1.16f, .3f), (1.04f, .33f), (1, .52f), (1.07f, .55f), (.97f, .6f), (.93f, .8f), (1, .84f), (.95f, 1), (0, 1)];
-        ReadOnlySpan<Paint> layers = [Palette.Stone.Tint(.95f), Palette.Sand, Palette.Stone.Tint(.72f), Palette.StoneDark, Palette.Sand.Tint(1.06f),
+        ReadOnlySpan<(float, float)> slope = [(1.75f, -.05f), (1.16f, .3f), (1.04f, .33f), (1, .52f), (1.07f, .55f), (.97f, .6f), (.93f, .8f),
+            (1, .84f), (.95f, 1), (0, 1)];
+        ReadOnlySpan<Paint> layers = [Palette.Stone.Tint(.95f), Palette.Sand, Palette.Stone.Tint(.72f), Palette.StoneDark,
+            Palette.Sand.Tint(1.06f),
             Palette.Stone.Tint(.84f), Palette.StoneDark.Tint(1.05f), Palette.Stone.Tint(1.02f), Palette.Sand.Tint(.95f)];
         var corners = Bodies.Rough(slope, 11, new(w / 2, h, d / 2), .03f, new Random(seed));
         var layer = new Vector3[2, corners.GetLength(1)];

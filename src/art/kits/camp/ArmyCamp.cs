@@ -42,7 +42,8 @@ sealed class ArmyCamp() : District("CAMP", Limed(0xCCC09E), Limed(0x76805A), Pai
         Chests(b, 3, new(2.4f, 2.3f, 1.2f));
         b.Paint = Cloth;
         b.Block(0, 2.28f, 0, 2.4f, .12f, 1.2f, .05f);
-        b.BothSides(side => b.Decal(Cloth.Tint(.9f), -.62f, [new(-1.16f, 2.32f), new(1.16f, 2.32f), new(1.1f, 1.96f), new(.3f * side, 1.78f), new(-1.12f, 2.02f)]));
+        b.BothSides(side => b.Decal(Cloth.Tint(.9f), -.62f, [new(-1.16f, 2.32f), new(1.16f, 2.32f), new(1.1f, 1.96f), new(.3f * side, 1.78f),
+            new(-1.12f, 2.02f)]));
     }
 
     void Chests(MeshBuilder b, int layers, Vector3 size)
@@ -53,8 +54,9 @@ sealed class ArmyCamp() : District("CAMP", Limed(0xCCC09E), Limed(0x76805A), Pai
             {
                 var boards = ((i & 1) == (i >> 1 & 1) ? Palette.Wood : Cloth).Tint(i < 2 ? .85f : 1) with { Grain = Grain.Wood };
                 b.Chunk(boards, 0, 0, 0, width, height - .015f, depth);
-                foreach (int side in LeftAndRight) b.Slab(Palette.SteelDark, side * width * .34f, 0, 0, .07f, height - .005f, depth + .02f);      // straps
-                b.BothSides(_ => b.Slab(Palette.SteelBright.Tint(.8f), 0, height * .62f, -depth / 2 - .01f, .16f, .1f, .03f));                // lock
+                // straps
+                foreach (int side in LeftAndRight) b.Slab(Palette.SteelDark, side * width * .34f, 0, 0, .07f, height - .005f, depth + .02f);
+                b.BothSides(_ => b.Slab(Palette.SteelBright.Tint(.8f), 0, height * .62f, -depth / 2 - .01f, .16f, .1f, .03f));    // lock
             }
     }
 
@@ -65,7 +67,7 @@ sealed class ArmyCamp() : District("CAMP", Limed(0xCCC09E), Limed(0x76805A), Pai
         b.Slab(Palette.Wood.Tint(.85f), 0, 0, 0, 1.96f, table, .76f);
         b.BothSides(_ =>
         {
-            foreach (float y in (ReadOnlySpan<float>)[.02f, table - .13f]) b.Patch(Palette.Wood.Tint(1.1f), 0, y, -.4f, 2, .11f);           // rails
+            foreach (float y in (ReadOnlySpan<float>)[.02f, table - .13f]) b.Patch(Palette.Wood.Tint(1.1f), 0, y, -.4f, 2, .11f);    // rails
             using (b.Place(.5f, .31f, -.4f, scale: .3f)) Emblem(b, Palette.Cream);
         });
         for (int i = 0; i < 5; i++)
@@ -74,8 +76,8 @@ sealed class ArmyCamp() : District("CAMP", Limed(0xCCC09E), Limed(0x76805A), Pai
             using (b.Place(x, table, 0, 0, 0, lean))
             {
                 b.Chunk(i == 1 ? Palette.Blue.Tint(.8f) : can.Tint(.9f + i % 2 * .15f), 0, 0, 0, wide - .02f, .5f, .7f);
-                b.Slab(can.Tint(.7f), 0, .49f, 0, .05f, .09f, .44f);                                                                        // handle
-                if (!b.Coarse) b.BothSides(_ => b.Patch(can.Tint(.75f), 0, .1f, -.36f, wide * .5f, .28f));                                  // its pressed sides
+                b.Slab(can.Tint(.7f), 0, .49f, 0, .05f, .09f, .44f);    // handle
+                if (!b.Coarse) b.BothSides(_ => b.Patch(can.Tint(.75f), 0, .1f, -.36f, wide * .5f, .28f));    // its pressed sides
             }
         }
     }
@@ -112,7 +114,8 @@ sealed class ArmyCamp() : District("CAMP", Limed(0xCCC09E), Limed(0x76805A), Pai
             foreach (int lean in LeftAndRight)
             {
                 float x = (i + .5f) * width / across - width / 2, run = width / across * .48f * lean;
-                b.Decal(OtherCloth.Tint(.8f), z - (lean > 0 ? .004f : 0), [new(x - run - rope / 2, height + .06f), new(x - run + rope / 2, height + .06f),
+                b.Decal(OtherCloth.Tint(.8f), z - (lean > 0 ? .004f : 0),
+                    [new(x - run - rope / 2, height + .06f), new(x - run + rope / 2, height + .06f),
                     new(x + run + rope / 2, height * 2 - .1f), new(x + run - rope / 2, height * 2 - .1f)]);
             }
     }
@@ -123,7 +126,7 @@ sealed class ArmyCamp() : District("CAMP", Limed(0xCCC09E), Limed(0x76805A), Pai
         const float height = 6.4f, foot = .62f;
         const int storeys = 4;
         for (int i = 0; i < 4; i++)
-            using (b.Place(0, 0, 0, i * 90)) b.Chunk(OtherCloth.Tint(.9f + i % 2 * .1f), .1f, 0, -1.04f, 2.2f, .4f, .34f);                   // sandbags
+            using (b.Place(0, 0, 0, i * 90)) b.Chunk(OtherCloth.Tint(.9f + i % 2 * .1f), .1f, 0, -1.04f, 2.2f, .4f, .34f);    // sandbags
         for (int storey = 0; storey < storeys; storey++)
             for (int leg = 0; leg < 3; leg++)
             {
@@ -132,18 +135,19 @@ sealed class ArmyCamp() : District("CAMP", Limed(0xCCC09E), Limed(0x76805A), Pai
                 b.Bar(Node(storey, leg), Node(storey + 1, leg + 1), .045f, sides: 3);
             }
         b.Paint = Palette.Steel;
-        b.Bar(new(0, height - .2f, 0), new(0, height + 1.6f, 0), .04f, sides: 3);                                                           // aerial
+        b.Bar(new(0, height - .2f, 0), new(0, height + 1.6f, 0), .04f, sides: 3);    // aerial
         for (int i = 0; i < 3; i++) b.Slab(Palette.Steel, 0, height + .3f + i * .4f, 0, 1.5f - i * .35f, .06f, .06f);
         using (b.Place(0, height * .56f, -.3f, 20, 62))
         {
             b.Paint = Palette.Cream;
-            b.Loft([new(0, .1f, .1f), new(.12f, .6f, .6f), new(.36f, 1.05f, 1.05f)], 12, 0, closeEnd: false);                               // dish
+            b.Loft([new(0, .1f, .1f), new(.12f, .6f, .6f), new(.36f, 1.05f, 1.05f)], 12, 0, closeEnd: false);    // dish
             b.Paint = Palette.Cream.Tint(.7f);
-            b.Loft([new(.37f, 1.03f, 1.03f), new(.16f, .5f, .5f), new(.1f, 0, 0)], 12, 0, false, false);                                    // its inside
-            b.Slab(Palette.SteelDark, 0, .1f, 0, .07f, .85f, .07f);                                                                         // receiver
+            b.Loft([new(.37f, 1.03f, 1.03f), new(.16f, .5f, .5f), new(.1f, 0, 0)], 12, 0, false, false);    // its inside
+            b.Slab(Palette.SteelDark, 0, .1f, 0, .07f, .85f, .07f);    // receiver
         }
 
-        Vector3 Node(int storey, int leg) => Vector3.Transform(new(foot * (1 - .2f * storey), height * storey / storeys, 0), MeshBuilder.Turn(leg * 120));
+        Vector3 Node(int storey, int leg) => Vector3.Transform(new(foot * (1 - .2f * storey), height * storey / storeys, 0),
+            MeshBuilder.Turn(leg * 120));
     }
 
     /// A camouflage net, tied between the roofs.
@@ -164,7 +168,8 @@ sealed class ArmyCamp() : District("CAMP", Limed(0xCCC09E), Limed(0x76805A), Pai
             if (number * 7 % 10 < 3) return;
             b.Paint = number % 3 == 0 ? OtherCloth.Tint(.85f) : Cloth.Tint(number % 2 == 0 ? .8f : 1.1f);
             foreach (int side in LeftAndRight)
-                b.Triangle(b.Add(p, Vector3.UnitY * side, new(p.X, p.Z)), b.Add(q, Vector3.UnitY * side, new(q.X, q.Z)), b.Add(r, Vector3.UnitY * side, new(r.X, r.Z)));
+                b.Triangle(b.Add(p, Vector3.UnitY * side, new(p.X, p.Z)), b.Add(q, Vector3.UnitY * side, new(q.X, q.Z)),
+                    b.Add(r, Vector3.UnitY * side, new(r.X, r.Z)));
         }
 
         Vector3 On(int step, int row)
@@ -184,7 +189,8 @@ sealed class ArmyCamp() : District("CAMP", Limed(0xCCC09E), Limed(0x76805A), Pai
                 // A bend around the houses.
                 float way = i / (float)ribs, angle = float.Lerp(.16f, 1.22f, way), reach = 18.2f + .7f * MathF.Sin(way * 7) + wheel * .72f;
                 using (b.Place(MathF.Sin(angle) * reach, Decals.Coat, MathF.Cos(angle) * reach, angle * 180 / MathF.PI, 90))
-                    b.Decal(track.Tint(.94f + i % 3 * .06f), 0, [new(-.2f, -.15f), new(-.14f, .1f), new(0, .17f), new(.14f, .1f), new(.2f, -.15f), new(0, -.08f)]);
+                    b.Decal(track.Tint(.94f + i % 3 * .06f), 0,
+                        [new(-.2f, -.15f), new(-.14f, .1f), new(0, .17f), new(.14f, .1f), new(.2f, -.15f), new(0, -.08f)]);
             }
     }
 
@@ -200,7 +206,8 @@ sealed class ArmyCamp() : District("CAMP", Limed(0xCCC09E), Limed(0x76805A), Pai
     {
         for (int i = 0; i < 2; i++)
             foreach (int side in LeftAndRight)
-                b.Decal(paint, 0, [new(0, .1f - i * .3f), new(0, .3f - i * .3f), new(side * .42f, .02f - i * .3f), new(side * .42f, -.18f - i * .3f)]);
+                b.Decal(paint, 0, [new(0, .1f - i * .3f), new(0, .3f - i * .3f), new(side * .42f, .02f - i * .3f),
+                    new(side * .42f, -.18f - i * .3f)]);
         b.Spot(paint, 0, .42f, 0, .09f, 6);
     }
 }

@@ -28,9 +28,10 @@ static class CampGround
     /// Where people walk, in the first of four quarters that are alike: pairs of places from the middle towards +x and +z.
     static readonly Vector2[] ways =
     [
-        new(-.8f, 7.3f), new(-.1f, 14.4f), new(-.1f, 14.4f), new(1.4f, 20.5f), new(-.8f, 7.3f), new(7.3f, .8f), new(4.9f, 5.5f), new(9.9f, 11.9f),
-        new(9.9f, 11.9f), new(15.5f, 15.6f), new(-.1f, 14.4f), new(5.3f, 14.9f), new(5.3f, 14.9f), new(9.9f, 11.9f), new(9.9f, 11.9f), new(11.4f, 6.3f),
-        new(11.4f, 6.3f), new(14.4f, .1f), new(1.4f, 20.5f), new(8.3f, 20.9f), new(8.3f, 20.9f), new(15.5f, 15.6f), new(15.5f, 15.6f), new(18.3f, 7.7f),
+        new(-.8f, 7.3f), new(-.1f, 14.4f), new(-.1f, 14.4f), new(1.4f, 20.5f), new(-.8f, 7.3f), new(7.3f, .8f),
+        new(4.9f, 5.5f), new(9.9f, 11.9f), new(9.9f, 11.9f), new(15.5f, 15.6f), new(-.1f, 14.4f), new(5.3f, 14.9f),
+        new(5.3f, 14.9f), new(9.9f, 11.9f), new(9.9f, 11.9f), new(11.4f, 6.3f), new(11.4f, 6.3f), new(14.4f, .1f),
+        new(1.4f, 20.5f), new(8.3f, 20.9f), new(8.3f, 20.9f), new(15.5f, 15.6f), new(15.5f, 15.6f), new(18.3f, 7.7f),
         new(18.3f, 7.7f), new(20.5f, -1.4f),
     ];
 
@@ -63,7 +64,8 @@ static class CampGround
         const float apart = 6;
         for (float x = -3.5f; x <= 3.5f; x++)
             for (float z = -3.5f; z <= 3.5f; z++)
-                if (MathF.Max(MathF.Abs(x), MathF.Abs(z)) > 1) Ripples(b, sand, x * apart + chance.Within(.8f), z * apart + chance.Within(.8f), chance);
+                if (MathF.Max(MathF.Abs(x), MathF.Abs(z)) > 1)
+                    Ripples(b, sand, x * apart + chance.Within(.8f), z * apart + chance.Within(.8f), chance);
     }
 
     // Metres to the next way.
@@ -87,7 +89,8 @@ static class CampGround
             {
                 float half = .5f + chance.NextSingle() * 1.1f, at = chance.Within(.35f), y = i * .34f, bow = .1f + chance.NextSingle() * .08f;
                 b.Decal(sand.Tint(i % 2 == 0 ? 1.13f : .88f), 0,
-                    [new(at - half, y), new(at - half * .4f, y + bow), new(at + half * .4f, y + bow * .9f), new(at + half, y), new(at + half * .4f, y + bow * .35f), new(at - half * .4f, y + bow * .3f)]);
+                    [new(at - half, y), new(at - half * .4f, y + bow), new(at + half * .4f, y + bow * .9f), new(at + half, y),
+                        new(at + half * .4f, y + bow * .35f), new(at - half * .4f, y + bow * .3f)]);
             }
     }
 

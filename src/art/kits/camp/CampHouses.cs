@@ -103,7 +103,8 @@ static class CampHouses
     static void Hollow(MeshBuilder b, District district, float x, float y, float width, float height)
     {
         Vector3 foot = new(x - width / 2, y, -.015f), top = foot with { Y = y + height }, across = new(width, 0, 0);
-        b.Blend(-Vector3.UnitZ, (foot, district.Wall.Tint(.62f)), (foot + across, district.Wall.Tint(.5f)), (top + across, hollow), (top, hollow));
+        b.Blend(-Vector3.UnitZ, (foot, district.Wall.Tint(.62f)), (foot + across, district.Wall.Tint(.5f)), (top + across, hollow),
+            (top, hollow));
     }
 
     static void Frame(MeshBuilder b, District district, float x, float y, float width, float height)
@@ -160,7 +161,9 @@ static class CampHouses
                 b.Arch(district.Wall.Tint(1.12f), 0, 1.06f, -.02f, .66f, .98f);                                     // niche
                 b.Arch(district.Wall.Tint(.45f), 0, 1.16f, -.04f, .46f, .78f);
                 b.Slab(district.Wood, 0, 1.1f, -.06f, .7f, .08f, .14f);
-                b.Decal(clay, -.06f, [new(-.07f, 1.18f), new(-.13f, 1.36f), new(-.05f, 1.52f), new(.05f, 1.52f), new(.13f, 1.36f), new(.07f, 1.18f)]);    // jar
+                // jar
+                b.Decal(clay, -.06f, [new(-.07f, 1.18f), new(-.13f, 1.36f), new(-.05f, 1.52f), new(.05f, 1.52f), new(.13f, 1.36f),
+                    new(.07f, 1.18f)]);
                 break;
             case 1:
                 b.Slab(district.Wood, 0, 2.36f, -.06f, .94f, .06f, .07f);                                           // pole
@@ -168,7 +171,8 @@ static class CampHouses
                 using (b.Place(0, 1.76f, -.065f, scale: .62f)) district.Emblem(b, district.OtherCloth);
                 break;
             default:
-                foreach (int side in LeftAndRight) b.Slab(Palette.WoodDark.Tint(1.2f), side * .24f, 0, -.03f, .07f, 3.3f, .05f);   // ladder to the roof
+                // ladder to the roof
+                foreach (int side in LeftAndRight) b.Slab(Palette.WoodDark.Tint(1.2f), side * .24f, 0, -.03f, .07f, 3.3f, .05f);
                 for (float y = .35f; y < 3.2f; y += .42f) b.Patch(Palette.WoodDark, 0, y, -.045f, .44f, .06f);
                 break;
         }

@@ -53,7 +53,8 @@ static class CampOutskirts
         }
         else if (kind == 1)
             for (int i = 0; i < 5; i++)                                                                                        // washing
-                b.Patch(district.Stripe(i).Tint(1 + i % 3 * .08f), (i - 2) * width * .14f, y + 1.06f - (.8f + i * 3 % 4 * .1f), -.3f, width * .1f, .8f + i * 3 % 4 * .1f);
+                b.Patch(district.Stripe(i).Tint(1 + i % 3 * .08f), (i - 2) * width * .14f, y + 1.06f - (.8f + i * 3 % 4 * .1f), -.3f,
+                    width * .1f, .8f + i * 3 % 4 * .1f);
     }
 
     static void Window(MeshBuilder b, District district, Paint wall, float x, float y, Random chance)
@@ -62,7 +63,9 @@ static class CampOutskirts
         b.Arch(wall.Tint(1.14f), x, y - .1f, -.02f, width + .3f, height + .25f);
         b.Arch(chance.Next(5) == 0 ? glow : dark, x, y, -.05f, width, height);
         if (chance.Next(2) > 0) return;
-        foreach (int side in LeftAndRight) b.Patch(district.Wood.Tint(.9f + chance.NextSingle() * .3f), x + side * width * .78f, y, -.08f, width * .48f, height * .8f);       // shutters
+        // shutters
+        foreach (int side in LeftAndRight)
+            b.Patch(district.Wood.Tint(.9f + chance.NextSingle() * .3f), x + side * width * .78f, y, -.08f, width * .48f, height * .8f);
     }
 
     static void Roof(MeshBuilder b, District district, Paint wall, Vector3 size, int seed)
@@ -73,21 +76,24 @@ static class CampOutskirts
             case 0:
                 b.Upright(wall, 0, 0, 0, w * .5f, .9f, d * .5f);
                 b.Paint = district.Dado.Tint(1.2f);
-                b.Loft([new(.85f, w * .24f, w * .24f), new(1.5f, w * .22f, w * .22f), new(2.1f, w * .12f, w * .12f), new(2.35f, 0, 0)], 10, 0, false, false);          // dome
+                // dome
+                b.Loft([new(.85f, w * .24f, w * .24f), new(1.5f, w * .22f, w * .22f), new(2.1f, w * .12f, w * .12f), new(2.35f, 0, 0)], 10, 0,
+                    false, false);
                 b.Slab(Palette.Yellow.Tint(.8f), 0, 2.3f, 0, .07f, .7f, .07f);
                 break;
             case 1:
-                for (int i = -2; i <= 2; i++) b.Slab(district.Stripe(i), i * w * .14f, 2.1f - Math.Abs(i) * .06f, 0, w * .14f, .06f, d * .7f);                        // cloth against the sun
+                // cloth against the sun
+                for (int i = -2; i <= 2; i++) b.Slab(district.Stripe(i), i * w * .14f, 2.1f - Math.Abs(i) * .06f, 0, w * .14f, .06f, d * .7f);
                 foreach (int x in LeftAndRight)
                     foreach (int z in LeftAndRight) b.Upright(Palette.WoodDark, x * w * .33f, 0, z * d * .32f, .12f, 2, .12f);
                 break;
             case 2:
-                b.Upright(wall.Tint(.94f), w * .2f, 0, d * .1f, w * .36f, 2.2f, d * .5f);                                       // a room on the roof
+                b.Upright(wall.Tint(.94f), w * .2f, 0, d * .1f, w * .36f, 2.2f, d * .5f);    // a room on the roof
                 b.Slab(wall.Tint(1.1f), w * .2f, 2.2f, d * .1f, w * .4f, .2f, d * .54f);
                 using (b.Place(w * .2f, 0, -d * .15f)) b.Arch(dark, 0, 0, -.02f, .9f, 1.7f);
                 break;
             default:
-                b.Upright(wall, -w * .22f, 0, 0, 1.3f, 3.2f, 1.3f);                                                              // a tower that catches the wind
+                b.Upright(wall, -w * .22f, 0, 0, 1.3f, 3.2f, 1.3f);    // a tower that catches the wind
                 b.Slab(wall.Tint(1.1f), -w * .22f, 3.2f, 0, 1.6f, .22f, 1.6f);
                 for (int i = -1; i <= 1; i++) b.Patch(dark, -w * .22f + i * .36f, 1.7f, -.67f, .2f, 1.2f);
                 break;

@@ -6,8 +6,9 @@ namespace Art;
 /// West: gardeners around the only well. They have stayed.
 sealed class OasisGarden() : District("OASIS", Limed(0xE4DCC8), Limed(0x5C94A4), Painted(0x3F6C8C), Woven(0x4C90A0), Woven(0xE4E0D0))
 {
-    static readonly Paint water = new(0x4C98A8, .9f), leaf = new(0x84A048, .15f, Grain.Cloth, .6f), clay = new(0xC0764C, .12f, Grain.Plaster, .5f),
-        earth = new(0x5C4430, .05f, Grain.Plaster, .9f), blossom = new(0xD86C7C, .1f), grass = new(0x8C9848, .05f, Grain.Plaster, .8f), sand = Palette.Sand.Tint(.75f);
+    static readonly Paint water = new(0x4C98A8, .9f), clay = new(0xC0764C, .12f, Grain.Plaster, .5f),
+        earth = new(0x5C4430, .05f, Grain.Plaster, .9f), sand = Palette.Sand.Tint(.75f), grass = new(0x8C9848, .05f, Grain.Plaster, .8f),
+        leaf = new(0x84A048, .15f, Grain.Cloth, .6f), blossom = new(0xD86C7C, .1f);
 
     /// A tiled basin, full to the brim.
     public override void Baskets(MeshBuilder b)
@@ -34,7 +35,8 @@ sealed class OasisGarden() : District("OASIS", Limed(0xE4DCC8), Limed(0x5C94A4),
         for (int i = 0; i < count; i++)
         {
             float x = (i + .5f - count / 2f) * size;
-            b.Decal(i % 2 == 0 ? OtherCloth : Cloth.Tint(1.3f), -face - .012f, [new(x - size * .44f, .62f), new(x, .46f), new(x + size * .44f, .62f), new(x, .78f)]);
+            b.Decal(i % 2 == 0 ? OtherCloth : Cloth.Tint(1.3f), -face - .012f,
+                [new(x - size * .44f, .62f), new(x, .46f), new(x + size * .44f, .62f), new(x, .78f)]);
         }
     }
 
@@ -97,10 +99,12 @@ sealed class OasisGarden() : District("OASIS", Limed(0xE4DCC8), Limed(0x5C94A4),
                 using (b.Place(0, 0, 0, 0, 90))
                 {
                     b.Paint = Palette.Wood.Tint(.84f + i % 3 * .1f);
-                    b.Loft([new(-half, radius * .9f, radius * .9f), new(0, radius, radius), new(half, radius * .9f, radius * .9f)], sides, 0, false, false);
+                    b.Loft([new(-half, radius * .9f, radius * .9f), new(0, radius, radius), new(half, radius * .9f, radius * .9f)], sides, 0,
+                        false, false);
                     b.Paint = Palette.Steel;
                     foreach (int side in LeftAndRight)
-                        b.Loft([new(side * .34f - .05f, radius * .985f, radius * .985f), new(side * .34f + .05f, radius * .985f, radius * .985f)], sides, 0, false, false);
+                        b.Loft([new(side * .34f - .05f, radius * .985f, radius * .985f),
+                            new(side * .34f + .05f, radius * .985f, radius * .985f)], sides, 0, false, false);
                 }
                 b.BothSides(_ =>
                 {
@@ -133,7 +137,8 @@ sealed class OasisGarden() : District("OASIS", Limed(0xE4DCC8), Limed(0x5C94A4),
             b.Clump(leaf.Tint(.76f + row * .12f + number * 3 % 5 * .05f), at, radius, chance);
             if (b.Coarse || z == 0) return;
             b.Paint = number % 3 == 0 ? Palette.Cream : blossom;
-            for (int i = 0; i < 2; i++) b.Sprig(at + new Vector3(chance.Within(.24f), chance.Within(.2f), -radius.Z * .84f), -Vector3.UnitZ, .15f);
+            for (int i = 0; i < 2; i++) b.Sprig(at + new Vector3(chance.Within(.24f), chance.Within(.2f), -radius.Z * .84f), -Vector3.UnitZ,
+                .15f);
         }
     }
 
@@ -156,7 +161,9 @@ sealed class OasisGarden() : District("OASIS", Limed(0xE4DCC8), Limed(0x5C94A4),
         b.Slab(Palette.Steel, 0, height + .1f, 0, .3f, .6f, .5f);
         foreach (int side in LeftAndRight)
             using (b.Place(0, height + .5f, 0, side * 90))
-                b.Decal(Cloth, -.02f, [new(side * -1.5f, 0), new(side * -2.4f, .5f), new(side * -2.9f, .5f), new(side * -2.6f, 0), new(side * -2.9f, -.5f), new(side * -2.4f, -.5f)]);      // vane
+                // vane
+                b.Decal(Cloth, -.02f, [new(side * -1.5f, 0), new(side * -2.4f, .5f), new(side * -2.9f, .5f), new(side * -2.6f, 0),
+                    new(side * -2.9f, -.5f), new(side * -2.4f, -.5f)]);
 
         Vector3 On(int side, float up) => new(side * float.Lerp(foot, top, up), height * up, -float.Lerp(foot, top, up));
     }
@@ -170,7 +177,8 @@ sealed class OasisGarden() : District("OASIS", Limed(0xE4DCC8), Limed(0x5C94A4),
                 using (b.Place(0, 0, 0, i * 360f / blades, side * 90))
                 {
                     Vector2 Out(float across, float reach) => new(across, reach * -side);
-                    b.Decal(i % 3 == 0 ? Woven(0x4C90A0) : Woven(0xE4E0D0), side * .004f - .02f, [Out(-.05f, .35f), Out(-.24f, 1.5f), Out(.24f, 1.5f), Out(.05f, .35f)]);
+                    b.Decal(i % 3 == 0 ? Woven(0x4C90A0) : Woven(0xE4E0D0), side * .004f - .02f,
+                        [Out(-.05f, .35f), Out(-.24f, 1.5f), Out(.24f, 1.5f), Out(.05f, .35f)]);
                 }
         b.Disc(Palette.Steel, -.08f, .16f, .36f, 8);
     }
@@ -189,8 +197,11 @@ sealed class OasisGarden() : District("OASIS", Limed(0xE4DCC8), Limed(0x5C94A4),
         foreach (int side in LeftAndRight)
         {
             b.Upright(Painted(0x3F6C8C), side * .86f, rim, 0, .12f, 1.5f, .12f);
-            using (b.Place(0, 2.75f, 0, 90 - side * 90)) b.Flat(new(0, 1, -1), new(-1.25f, 0, 0), new(1.25f, 0, 0), new(1.25f, -.5f, -.95f), new(-1.25f, -.5f, -.95f));     // roof
-            using (b.Place(0, 2.74f, 0, 90 - side * 90)) b.Flat(new(0, -1, 1), new(-1.25f, 0, 0), new(1.25f, 0, 0), new(1.25f, -.5f, -.95f), new(-1.25f, -.5f, -.95f));
+            // roof
+            using (b.Place(0, 2.75f, 0, 90 - side * 90))
+                b.Flat(new(0, 1, -1), new(-1.25f, 0, 0), new(1.25f, 0, 0), new(1.25f, -.5f, -.95f), new(-1.25f, -.5f, -.95f));
+            using (b.Place(0, 2.74f, 0, 90 - side * 90))
+                b.Flat(new(0, -1, 1), new(-1.25f, 0, 0), new(1.25f, 0, 0), new(1.25f, -.5f, -.95f), new(-1.25f, -.5f, -.95f));
         }
         b.Paint = Palette.WoodDark;
         b.Bar(new(-.9f, 2.1f, 0), new(.9f, 2.1f, 0), .05f, sides: 6);                                                   // winch
@@ -206,14 +217,16 @@ sealed class OasisGarden() : District("OASIS", Limed(0xE4DCC8), Limed(0x5C94A4),
             new(12, 18.7f), new(14.4f, 18.5f), new(16.4f, 17.8f), new(18, 16.8f)];
         ReadOnlySpan<(float From, float To, Paint FromPaint, Paint ToPaint)> bands =
         [
-            (-1.15f, -.36f, sand, grass), (-.36f, -.22f, Wall, Wall), (-.22f, .22f, water, water), (.22f, .36f, Wall, Wall), (.36f, 1.15f, grass, sand),
+            (-1.15f, -.36f, sand, grass), (-.36f, -.22f, Wall, Wall), (-.22f, .22f, water, water), (.22f, .36f, Wall, Wall),
+            (.36f, 1.15f, grass, sand),
         ];
         for (int i = 1; i < course.Length; i++)
         {
             Vector2 here = course[i - 1], next = course[i], across = Across(course, i - 1), nextAcross = Across(course, i);
             float wide = 1 + (i & 1) * .3f, nextWide = 1.3f - (i & 1) * .3f;        // the grass ends in a wavy line
             foreach (var (from, to, fromPaint, toPaint) in bands)
-                b.Blend(Vector3.UnitY, (On(here, across, from, wide), fromPaint), (On(next, nextAcross, from, nextWide), fromPaint.Tint(i % 2 == 0 ? 1 : .95f)),
+                b.Blend(Vector3.UnitY, (On(here, across, from, wide), fromPaint),
+                    (On(next, nextAcross, from, nextWide), fromPaint.Tint(i % 2 == 0 ? 1 : .95f)),
                     (On(next, nextAcross, to, nextWide), toPaint), (On(here, across, to, wide), toPaint.Tint(i % 2 == 0 ? 1 : .95f)));
         }
 
@@ -234,10 +247,12 @@ sealed class OasisGarden() : District("OASIS", Limed(0xE4DCC8), Limed(0x5C94A4),
     public override void Sill(MeshBuilder b, float width, float height)
     {
         b.Decal(clay, -.04f, [new(-.1f, 0), new(-.15f, .22f), new(.15f, .22f), new(.1f, 0)]);
-        b.Decal(leaf, -.045f, [new(-.08f, .2f), new(-.24f, .42f), new(-.1f, .44f), new(-.03f, height * .78f), new(.07f, .46f), new(.24f, .5f), new(.08f, .2f)]);
+        b.Decal(leaf, -.045f, [new(-.08f, .2f), new(-.24f, .42f), new(-.1f, .44f), new(-.03f, height * .78f), new(.07f, .46f), new(.24f, .5f),
+            new(.08f, .2f)]);
     }
 
     /// A drop.
     public override void Emblem(MeshBuilder b, Paint paint) =>
-        b.Decal(paint, 0, [new(0, .5f), new(.2f, .1f), new(.29f, -.16f), new(.2f, -.4f), new(0, -.5f), new(-.2f, -.4f), new(-.29f, -.16f), new(-.2f, .1f)]);
+        b.Decal(paint, 0, [new(0, .5f), new(.2f, .1f), new(.29f, -.16f), new(.2f, -.4f), new(0, -.5f), new(-.2f, -.4f), new(-.29f, -.16f),
+            new(-.2f, .1f)]);
 }

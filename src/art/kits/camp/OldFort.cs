@@ -17,7 +17,8 @@ sealed class OldFort() : District("FORT", Limed(0xCCA07C), Limed(0x8A5844), Pain
         {
             bool above = i > 2;
             float wide = above ? 1 : 2f / 3;
-            b.Chunk(masonry.Tint(.86f + i * 3 % 5 * .06f), above ? i - 3.5f : (i - 1) * wide, above ? course : 0, 0, wide - .015f, course - .01f, above ? .74f : .8f);
+            b.Chunk(masonry.Tint(.86f + i * 3 % 5 * .06f), above ? i - 3.5f : (i - 1) * wide, above ? course : 0, 0, wide - .015f,
+                course - .01f, above ? .74f : .8f);
         }
         for (int i = -1; i <= 1; i++)
             using (b.Place(i * .64f, 2 * course - .02f, 0, i * 5))
@@ -61,7 +62,8 @@ sealed class OldFort() : District("FORT", Limed(0xCCA07C), Limed(0x8A5844), Pain
         b.Slab(Palette.WoodDark, .1f, 0, 0, 1.3f, .32f, .4f);
         b.Paint = bronze;
         using (b.Place(0, .92f, 0, 0, 0, 90))
-            b.Loft([new(.98f, .1f, .1f), new(.9f, .2f, .2f), new(.84f, .26f, .26f), new(.1f, .22f, .22f), new(-.82f, .17f, .17f), new(-.86f, .22f, .22f), new(-1, .22f, .22f)], 10, 0);
+            b.Loft([new(.98f, .1f, .1f), new(.9f, .2f, .2f), new(.84f, .26f, .26f), new(.1f, .22f, .22f), new(-.82f, .17f, .17f),
+                new(-.86f, .22f, .22f), new(-1, .22f, .22f)], 10, 0);
         using (b.Place(1.005f, .92f, 0, -90)) b.Spot(iron.Tint(.5f), 0, 0, 0, .11f, 7);                                     // muzzle
         b.BothSides(side =>
         {
@@ -77,19 +79,22 @@ sealed class OldFort() : District("FORT", Limed(0xCCA07C), Limed(0x8A5844), Pain
         b.Chunk(masonry.Tint(.8f), 0, 0, 0, width, .5f, depth);
         b.Chunk(masonry, 0, .5f, 0, width - .1f, 1.34f, depth - .1f);
         b.Chunk(masonry.Tint(1.08f), 0, 1.8f, 0, width, .18f, depth);
-        for (int i = -1; i <= 1; i++) b.Chunk(masonry.Tint(.94f + (i & 1) * .08f), i * .84f, 1.97f, 0, .7f, .43f, depth - .08f);       // battlements
+        for (int i = -1; i <= 1; i++) b.Chunk(masonry.Tint(.94f + (i & 1) * .08f), i * .84f, 1.97f, 0, .7f, .43f, depth - .08f);    // battlements
         b.BothSides(side =>
         {
             for (int i = 0; i < 9; i++)
             {
                 float x = (i % 3 - 1) * .78f + (i / 3 & 1) * .3f * side;
-                if (MathF.Abs(x) < .99f) b.Patch(masonry.Tint(.84f + i * 5 % 4 * .1f), x, .56f + i / 3 * .42f, -depth / 2 + .035f, .66f, .36f);      // stones
+                // stones
+                if (MathF.Abs(x) < .99f) b.Patch(masonry.Tint(.84f + i * 5 % 4 * .1f), x, .56f + i / 3 * .42f, -depth / 2 + .035f, .66f, .36f);
             }
             using (b.Place(0, 0, 0, 90))
                 for (int i = 0; i < 5; i++)
-                    b.Patch(masonry.Tint(.8f + i * 3 % 5 * .09f), (i % 2 - .5f) * .5f + (i / 2 & 1) * .1f, .56f + i / 2 * .42f, -1.165f, .44f, .36f);     // stones of the ends
+                    // stones of the ends
+                    b.Patch(masonry.Tint(.8f + i * 3 % 5 * .09f), (i % 2 - .5f) * .5f + (i / 2 & 1) * .1f, .56f + i / 2 * .42f, -1.165f, .44f,
+                        .36f);
             b.Patch(masonry.Tint(1.12f), side * .72f, .74f, -depth / 2 + .02f, .42f, .92f);
-            b.Patch(masonry.Tint(.22f), side * .72f, .84f, -depth / 2 + .005f, .12f, .72f);                                              // loophole
+            b.Patch(masonry.Tint(.22f), side * .72f, .84f, -depth / 2 + .005f, .12f, .72f);    // loophole
             b.Patch(masonry.Tint(.22f), side * .72f, 1.12f, -depth / 2 + .005f, .3f, .1f);
             b.Patch(Cloth, side * -.42f, .64f, -depth / 2 + .005f, .84f, 1.2f);                                                         // banner
             using (b.Place(side * -.42f, 1.26f, -depth / 2 - .01f, scale: .62f)) Emblem(b, OtherCloth);
@@ -102,7 +107,9 @@ sealed class OldFort() : District("FORT", Limed(0xCCA07C), Limed(0x8A5844), Pain
         const float depth = 1.2f;
         b.Chunk(masonry.Tint(.9f), 0, 0, 0, 2.4f, .3f, depth);
         foreach (int side in LeftAndRight)
-            for (int i = 0; i < 3; i++) b.Chunk(masonry.Tint(.88f + (i + side & 1) * .14f), side * .97f, .29f + i * .58f, 0, .46f, .57f, depth - (i & 1) * .06f);     // jambs
+            // jambs
+            for (int i = 0; i < 3; i++) b.Chunk(masonry.Tint(.88f + (i + side & 1) * .14f), side * .97f, .29f + i * .58f, 0, .46f, .57f,
+                depth - (i & 1) * .06f);
         b.Chunk(masonry.Tint(1.08f), 0, 2.02f, 0, 2.4f, .38f, depth);                                                       // lintel
         b.Slab(Palette.WoodDark, 0, .28f, 0, 1.6f, 1.76f, depth - .24f);                                                    // gate
         b.BothSides(_ =>
@@ -126,17 +133,22 @@ sealed class OldFort() : District("FORT", Limed(0xCCA07C), Limed(0x8A5844), Pain
         foreach (int turn in AllRound)
             using (b.Place(0, 0, 0, turn))
             {
-                foreach (int side in LeftAndRight) b.Slab(masonry.Tint(1.04f), side * .52f, height + .38f, -half + .04f, .5f, .5f, .34f);   // battlements
-                b.Decal(Cloth, .01f - half, [new(-.5f, 3), new(.5f, 3), new(.46f, 1.2f), new(.2f, .8f), new(.04f, 1.1f), new(-.3f, .6f), new(-.46f, 1)]);      // torn banner
+                // battlements
+                foreach (int side in LeftAndRight) b.Slab(masonry.Tint(1.04f), side * .52f, height + .38f, -half + .04f, .5f, .5f, .34f);
+                // torn banner
+                b.Decal(Cloth, .01f - half, [new(-.5f, 3), new(.5f, 3), new(.46f, 1.2f), new(.2f, .8f), new(.04f, 1.1f), new(-.3f, .6f),
+                    new(-.46f, 1)]);
                 using (b.Place(0, 2.2f, -half - .01f, scale: .8f)) Emblem(b, OtherCloth);
             }
         b.Paint = iron;
-        b.Loft([new(height + .4f, .2f, .2f), new(height + 1.15f, .62f, .62f)], 8, 0, false, false);                                         // brazier
+        b.Loft([new(height + .4f, .2f, .2f), new(height + 1.15f, .62f, .62f)], 8, 0, false, false);    // brazier
         for (int i = 0; i < 3; i++)
             using (b.Place(0, height + .95f, 0, i * 120, 9))
             {
                 b.Paint = i == 0 ? ember : ember.Tint(1 - i * .12f);
-                b.Loft([new(0, .2f, .3f, 0, .2f), new(.45f + i * .1f, .22f, .26f, 0, .16f), new(1.4f - i * .3f, 0, 0, .06f, .1f)], 6, 0, false, false);      // tongues of fire
+                // tongues of fire
+                b.Loft([new(0, .2f, .3f, 0, .2f), new(.45f + i * .1f, .22f, .26f, 0, .16f), new(1.4f - i * .3f, 0, 0, .06f, .1f)], 6, 0, false,
+                    false);
             }
     }
 
@@ -150,12 +162,9 @@ sealed class OldFort() : District("FORT", Limed(0xCCA07C), Limed(0x8A5844), Pain
         }
         using (b.Place(.35f, .66f, .1f, 0, 0, 40)) b.Chunk(masonry.Tint(1.08f), 0, 0, 0, 2.1f, .5f, .7f);                  // lintel
         using (b.Place(-.5f, 0, -.75f, 28)) b.Chunk(masonry.Tint(.92f), 0, 0, 0, .6f, .4f, .5f);
-        for (int i = 0; i < 4; i++)
-        {
-            b.Paint = iron;
-            float x = .5f + i % 3 * .27f;
-            b.Ball(i == 3 ? .77f : x, i == 3 ? .36f : .14f, -.8f, .14f, .14f, .14f, b.Coarse ? 12 : 7);                                     // shot
-        }
+        b.Paint = iron;
+        foreach (var (x, y) in (ReadOnlySpan<(float, float)>)[(.5f, .14f), (.77f, .14f), (1.04f, .14f), (.77f, .36f)])
+            b.Ball(x, y, -.8f, .14f, .14f, .14f, b.Coarse ? 12 : 7);                                                        // shot
     }
 
     /// What is left of the drill ground.

@@ -21,9 +21,11 @@ sealed class SpiceMarket() : District("SPICE", Limed(0xDCB06C), Limed(0x8E5A64),
             using (b.Place(i * .665f, .08f, 0, i * 4))
             {
                 b.Paint = sacking.Tint(.94f + i * .07f);
-                b.Loft([new(0, .3f, .35f, Square: square), new(.4f, .335f, .39f, Square: square), new(.9f, .3f, .36f, Square: square)], sides, 0, false, false);
+                b.Loft([new(0, .3f, .35f, Square: square), new(.4f, .335f, .39f, Square: square), new(.9f, .3f, .36f, Square: square)], sides,
+                    0, false, false);
                 b.Paint = i == 0 ? Cloth : sacking.Tint(1.12f);
-                b.Loft([new(.84f, .335f, .39f, Square: square), new(.99f, .33f, .385f, Square: square)], sides, 0, false, false);      // rolled-up hem
+                // rolled-up hem
+                b.Loft([new(.84f, .335f, .39f, Square: square), new(.99f, .33f, .385f, Square: square)], sides, 0, false, false);
                 b.Paint = Spice(i + 1);
                 b.Loft([new(.96f, .33f, .385f, Square: square), new(1.07f, .17f, .2f), new(1.13f, 0, 0)], sides, 0, false, false);     // heap
             }
@@ -62,12 +64,14 @@ sealed class SpiceMarket() : District("SPICE", Limed(0xDCB06C), Limed(0x8E5A64),
                 b.BothSides(_ =>
                 {
                     b.Patch(Weave(i * 5 % 4).Tint(.45f), 0, thick * .48f, -deep / 2 - .006f, wide - .12f, .018f);           // fold
-                    foreach (float y in (ReadOnlySpan<float>)[.3f, .63f]) b.Patch(Weave(i * 5 % 4 + 1), 0, thick * y, -deep / 2 - .006f, wide - .12f, .018f);
+                    foreach (float y in (ReadOnlySpan<float>)[.3f, .63f])
+                        b.Patch(Weave(i * 5 % 4 + 1), 0, thick * y, -deep / 2 - .006f, wide - .12f, .018f);
                 });
             }
     }
 
-    Paint Weave(int kind) => (kind & 3) switch { 0 => Cloth, 1 => OtherCloth, 2 => Dado, _ => saffron with { Gloss = .05f, Grain = Grain.Cloth } };
+    Paint Weave(int kind) => (kind & 3) switch { 0 => Cloth, 1 => OtherCloth, 2 => Dado,
+        _ => saffron with { Gloss = .05f, Grain = Grain.Cloth } };
 
     /// A rack of rolled carpets, with one hung out over each end.
     public override void Stock(MeshBuilder b)
@@ -108,7 +112,8 @@ sealed class SpiceMarket() : District("SPICE", Limed(0xDCB06C), Limed(0x8E5A64),
             b.Slab(Palette.Wood, 0, height - .16f, .06f - depth / 2, width - .24f, .1f, .12f);                              // pole
             using (b.Place(-.54f, 0, .02f - depth / 2)) Rug(b, 1, 2.02f, .24f);
             using (b.Place(.54f, 0, .02f - depth / 2))
-                for (int i = 0; i < 9; i++) b.Patch(Weave(i * side + 9).Tint(.94f + i % 2 * .1f), 0, .4f + i * .207f, -.03f, 1, .207f);       // one in stripes
+                // one in stripes
+                for (int i = 0; i < 9; i++) b.Patch(Weave(i * side + 9).Tint(.94f + i % 2 * .1f), 0, .4f + i * .207f, -.03f, 1, .207f);
         });
         foreach (int side in LeftAndRight)
             using (b.Place(side * (width / 2 - .1f), 0, 0, side * -90)) Rug(b, .8f, 1.8f, .36f);
@@ -121,7 +126,8 @@ sealed class SpiceMarket() : District("SPICE", Limed(0xDCB06C), Limed(0x8E5A64),
         b.Patch(OtherCloth, 0, y + .1f, -.03f, width - .2f, length - .2f);
         b.Patch(Cloth.Tint(.8f), 0, y + .2f, -.045f, width - .4f, length - .4f);
         for (int i = -1; i <= 1; i++)
-            using (b.Place(0, y + length / 2 + i * length * .24f, -.06f)) b.Decal(saffron, 0, [new(-width * .2f, 0), new(0, -length * .1f), new(width * .2f, 0), new(0, length * .1f)]);
+            using (b.Place(0, y + length / 2 + i * length * .24f, -.06f))
+                b.Decal(saffron, 0, [new(-width * .2f, 0), new(0, -length * .1f), new(width * .2f, 0), new(0, length * .1f)]);
     }
 
     /// A slender tower with a golden onion.
@@ -129,7 +135,8 @@ sealed class SpiceMarket() : District("SPICE", Limed(0xDCB06C), Limed(0x8E5A64),
     {
         const float half = .8f, shaft = 3.5f, bell = 1.3f;
         b.Chunk(Wall.Tint(1.1f), 0, -.05f, 0, 2.5f, .3f, 2.5f);
-        for (int i = 0; i < 5; i++) b.Upright(i % 2 == 0 ? Wall : Dado.Tint(1.15f), 0, .2f + i * shaft / 5, 0, half * 2, shaft / 5, half * 2);  // courses
+        // courses
+        for (int i = 0; i < 5; i++) b.Upright(i % 2 == 0 ? Wall : Dado.Tint(1.15f), 0, .2f + i * shaft / 5, 0, half * 2, shaft / 5, half * 2);
         foreach (int turn in AllRound)
             using (b.Place(0, 0, 0, turn))
             {
@@ -141,7 +148,8 @@ sealed class SpiceMarket() : District("SPICE", Limed(0xDCB06C), Limed(0x8E5A64),
         b.Chunk(Wall.Tint(1.12f), 0, shaft + .4f + bell, 0, 2.1f, .2f, 2.1f);
         b.Paint = saffron with { Gloss = .7f };
         using (b.Place(0, shaft + .6f + bell, 0))
-            b.Loft([new(0, .74f, .74f), new(.4f, .95f, .95f), new(.85f, .78f, .78f), new(1.3f, .3f, .3f), new(1.9f, .03f, .03f), new(2.4f, .02f, .02f)], 10, 0, false, false);
+            b.Loft([new(0, .74f, .74f), new(.4f, .95f, .95f), new(.85f, .78f, .78f), new(1.3f, .3f, .3f), new(1.9f, .03f, .03f),
+                new(2.4f, .02f, .02f)], 10, 0, false, false);
     }
 
     /// Loaded in a hurry, 3.4 m long; a wheel broke, and the trader left it there.

@@ -35,7 +35,8 @@ static class OldTownGates
         b.Door(Jade.Tint(.85f), 0, 0, 3.2f, 3.6f);
         foreach (int side in LeftAndRight)
         {
-            b.Decal(trade.Cloth, -.05f, [new(side * 2.72f - .5f, 4.5f), new(side * 2.72f + .5f, 4.5f), new(side * 2.72f + .5f, 2.1f), new(side * 2.72f, 1.8f), new(side * 2.72f - .5f, 2.1f)]);
+            b.Decal(trade.Cloth, -.05f, [new(side * 2.72f - .5f, 4.5f), new(side * 2.72f + .5f, 4.5f), new(side * 2.72f + .5f, 2.1f),
+                new(side * 2.72f, 1.8f), new(side * 2.72f - .5f, 2.1f)]);
             using (b.Place(side * 2.72f, 3.4f, -.065f, scale: .8f)) trade.Emblem(b, Plaster);
         }
         b.Slab(Granite, 0, 4.9f, 1.9f, 7.2f, .3f, 4.2f);                                                // cornice

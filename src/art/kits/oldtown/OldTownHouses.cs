@@ -156,7 +156,7 @@ static class OldTownHouses
                     float y = i * .34f, wide = .34f - i * .03f;
                     b.Paint = Bamboo.Tint(.78f + i * .12f) with { Grain = Grain.Cloth };
                     b.Loft([new(y, wide, wide), new(y + .3f, wide + .04f, wide + .04f)], 8, 0, closeStart: false);                      // baskets
-                    b.Shell(Timber, y + .28f, wide + .055f, y + .35f, wide + .055f, 8);                                                 // their rims
+                    b.Shell(Timber, y + .28f, wide + .055f, y + .35f, wide + .055f, 8);    // their rims
                 }
                 break;
         }
@@ -233,6 +233,7 @@ static class OldTownHouses
         b.Paint = joint;
         b.Sheet(-Edge, -Edge, Edge, Edge, -Decals.Coat / 2, Edge / 2);
         // It has rained on the market.
-        for (int i = 0; i < 11; i++) b.Puddle(pale, water, SilkLit, chance.Between(-11, 11), chance.Between(-11, 11), chance.Between(.3f, .75f), chance);
+        for (int i = 0; i < 11; i++) b.Puddle(pale, water, SilkLit, chance.Between(-11, 11), chance.Between(-11, 11), chance.Between(.3f, .75f),
+            chance);
     }
 }

@@ -9,7 +9,8 @@ static class OldTownLandmarks
 {
     const float Deck = 4.4f;
 
-    static readonly Paint unlitTower = new(0x444C70, .1f), dusk = new(0x9894B8, .1f), evening = new(0xE0A898, .1f), lampless = new(0x6C78A0, .1f), sign = new(0xE87848, 0, Glow: .16f);
+    static readonly Paint unlitTower = new(0x444C70, .1f), dusk = new(0x9894B8, .1f), evening = new(0xE0A898, .1f),
+        lampless = new(0x6C78A0, .1f), sign = new(0xE87848, 0, Glow: .16f);
 
     /// Three storeys of eight sides, on a base of 8.4 m square. Each side of the base shows whose quarter it looks to.
     public static void Tower(MeshBuilder b)
@@ -108,7 +109,8 @@ static class OldTownLandmarks
         {
             var (sin, cos) = MathF.SinCos(i * 2.4f);
             float reach = .95f + i * .07f, size = .06f + i % 3 * .02f;
-            using (b.Place(sin * reach, Decals.Coat * 2, cos * reach, i * 50, 90)) b.Decal(leaves.Tint(.9f + i % 3 * .14f), 0, [new(-size, 0), new(0, size * 1.5f), new(size, 0), new(0, -size * .8f)]);
+            using (b.Place(sin * reach, Decals.Coat * 2, cos * reach, i * 50, 90))
+                b.Decal(leaves.Tint(.9f + i % 3 * .14f), 0, [new(-size, 0), new(0, size * 1.5f), new(size, 0), new(0, -size * .8f)]);
         }
     }
 

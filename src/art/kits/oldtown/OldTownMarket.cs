@@ -219,7 +219,8 @@ static class OldTownMarket
         for (int i = 0; i < 5; i += b.Coarse ? 2 : 1)       // hedge
         {
             float top = 1.13f + i * 5 % 3 * .05f;
-            b.Clump(hedge.Tint(.96f + i * 3 % 4 * .07f), new((i - 2) * .38f, (top + .74f) / 2, (i % 2 - .5f) * .05f), new(b.Coarse ? .42f : .31f, (top - .74f) / 1.8f, .36f), chance);
+            b.Clump(hedge.Tint(.96f + i * 3 % 4 * .07f), new((i - 2) * .38f, (top + .74f) / 2, (i % 2 - .5f) * .05f),
+                new(b.Coarse ? .42f : .31f, (top - .74f) / 1.8f, .36f), chance);
         }
     }
 }

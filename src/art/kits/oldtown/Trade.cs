@@ -40,7 +40,8 @@ sealed record Trade(string Name, Paint Wall, Paint Cloth, Paint Tiles, Paint Lea
                     if (b.Coarse) b.Patch(i / 2 % 2 == 0 ? Jade : Plaster, 0, height * .25f, -width / 4 - .01f, depth * .4f, height / 2);
                     else
                     {
-                        foreach (int side in LeftAndRight) b.Patch(Timber, side * (depth / 2 - .12f), .02f, -width / 4 - .005f, .08f, height - .04f);
+                        foreach (int side in LeftAndRight)
+                            b.Patch(Timber, side * (depth / 2 - .12f), .02f, -width / 4 - .005f, .08f, height - .04f);
                         if (i / 2 % 2 == 0)
                             using (b.Place(0, height / 2, -width / 4 - .01f, scale: height * .5f)) Leaf(b, Jade);
                     }
@@ -127,7 +128,8 @@ sealed record Trade(string Name, Paint Wall, Paint Cloth, Paint Tiles, Paint Lea
 
     static void Pile(MeshBuilder b, float x, float y, int dye)
     {
-        for (int i = 0; i < 3 - dye % 2; i++) b.Slab(Silken(dye + i * 3), x + i % 2 * .03f, y + i * .14f, -.36f + i * .02f, .62f - i * .04f, .125f, .42f);
+        for (int i = 0; i < 3 - dye % 2; i++)
+            b.Slab(Silken(dye + i * 3), x + i % 2 * .03f, y + i * .14f, -.36f + i * .02f, .62f - i * .04f, .125f, .42f);
     }
 
     // Along y, on a core of bamboo.
