@@ -386,7 +386,7 @@ public sealed class InventoryTests : PlayerOnServers
         Change($"update accounts set nick = 'Taken' where usn = (select min(usn) from accounts where usn <> {Me.USN})");
         Press("Weapons/Warehouse");
         Tab("Tabs/Items");
-        foreach (var (name, answer) in ((string, string)[])[("A_b", "Use only English"), ("Taken", "This name is taken."),
+        foreach (var (name, answer) in ((string, string)[])[("A_b", "Use only letters"), ("Taken", "This name is taken."),
             ("매의눈", "Nickname changed.")])
         {
             Scene.All<WH_Item>().Single(cell => cell.itemCode == "FZ06201").Click_Item();
