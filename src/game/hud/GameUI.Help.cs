@@ -1,19 +1,24 @@
+using System.Numerics;
+
 namespace Game;
 
-// A line that a player reads once on this device, when he first needs it.
+// A line that a player reads once on this device, when he first needs it and can follow it.
 public sealed partial class GameUI
 {
     const float HelpSeconds = 7, HelpPause = 12, HelpHeight = 222, HurtShare = .5f;
+    const float HelpLook = .4f;                             // seconds between two looks whether one is due
+    const float InTheMiddle = 22, SightRange = 40, BoxRange = 18;   // degrees, metres
 
     sealed record Help(string Name, Func<GameUI, CharacterHuman, bool> IsDue, Func<GameUI, CharacterHuman, string> Words);
 
     static readonly Help[] helps =
     [
         new("ScopeHelp", (_, me) => me.currentWeapon != null && me.currentWeapon.eType == EWeaponType.Sniper, (_, _) => Text(28468)),
-        new("RunHelp", (hud, me) => hud.uiAttackerDirMark.IsUnderFire && me.IsMoving(), (_, _) => Text(28452)),
-        new("TurnHelp", (hud, _) => hud.uiAttackerDirMark.IsFromBehind, (_, _) => Text(Device.Current.Handheld ? 28454 : 28453)),
-        new("BoxHelp", (_, me) => me.CurrentStatus is { } full && me.fHealth_s < full.MaxHealth * HurtShare, (_, _) => Text(28455)),
-        new("GunSkillHelp", (hud, me) => hud.uiGunSkillSlot.skillReady.Active && GunSkillOf(me) != null,
+        new("RunHelp", (hud, me) => hud.uiAttackerDirMark.IsUnderFire && me.IsMoving() && HasRounds(me), (_, _) => Text(28452)),
+        new("TurnHelp", (hud, me) => hud.uiAttackerDirMark.IsFromBehind && !SeesAnEnemy(me),
+            (_, _) => Text(Device.Current.Handheld ? 28454 : 28453)),
+        new("BoxHelp", (_, me) => me.CurrentStatus is { } full && me.fHealth_s < full.MaxHealth * HurtShare && SeesABox(), (_, _) => Text(28455)),
+        new("GunSkillHelp", (hud, me) => hud.uiGunSkillSlot.skillReady.Active && GunSkillOf(me) != null && SeesAnEnemy(me),
             (_, me) => Text(Device.Current.Handheld ? 9193 : 9192, GunSkillOf(me)!.strDescription)),
     ];
 
@@ -37,6 +42,7 @@ public sealed partial class GameUI
     {
         if (unread.Count == 0 || Clock.Now < nextHelp || !Registry.IsMultiGamePlayStart || !Util.IsMultiPlay()) return;
         if (MySoldier is not CharacterHuman { bFirstMoveArrived: true } me || me.IsDead() || HasNotice) return;
+        nextHelp = Clock.Now + HelpLook;
         foreach (var help in unread)
         {
             if (!help.IsDue(this, me)) continue;
@@ -46,6 +52,30 @@ public sealed partial class GameUI
             Learn(help.Name);
             return;
         }
+    }
+
+    static bool HasRounds(CharacterHuman me) => me.currentWeapon != null && me.currentWeapon.iRemainAmmun > 0;
+
+    static bool SeesAnEnemy(CharacterHuman me)
+    {
+        foreach (var actor in me.teamInfo?.enemies ?? [])
+            if (actor is CharacterHuman enemy && !enemy.IsDead() && !enemy.IsCloacking() && IsSeen(enemy.HeadPosition, SightRange)) return true;
+        return false;
+    }
+
+    static bool SeesABox()
+    {
+        foreach (var box in Scene.All<GameItemBox>())
+            if (IsSeen(box.position + Vector3.UnitY, BoxRange)) return true;
+        return false;
+    }
+
+    static bool IsSeen(Vector3 place, float range)
+    {
+        var eye = Camera.Main!.Object;
+        var way = place - eye.Position;
+        return way.Length() < range && Vectors.Angle(way, eye.Forward) < InTheMiddle
+            && !Physics.Ray(eye.Position, way, out _, way.Length(), GameRayCheckLayer.GroundLayerMask);
     }
 
     bool HasNotice => GetUIWnd(eUIWndType.SimpleNotice) is UIWndBase notice && notice.IsVisible();

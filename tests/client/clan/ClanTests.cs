@@ -242,7 +242,7 @@ public sealed class ClanTests : PlayerOnServers
         Told("is now the clan's leader.");
         client.Until(() => Page.clanPage.uiClanInfo.uiMasterName.Text == others[1]);
         Do("PopClan_MemberInfo/Close", "Tasks/Settings", "Save/Off");
-        Told("Your role does not allow this.");
+        Told("Your role doesn't allow this.");
         Do("PopClan_ClanSetting/Leave", "PopClan_PopupBreakup/Leave/OK");
         Told("You have left the clan.");
         Assert.False(ClanUtil.HasClan());

@@ -7,7 +7,7 @@ namespace WholeClient.Tests;
 /// A player among his weapons and soldiers, on the real servers.
 public sealed class InventoryTests : PlayerOnServers
 {
-    const string NotSaved = "The change could not be saved.";
+    const string NotSaved = "The change couldn't be saved.";
 
     LobbyUI lobby;
 

@@ -62,7 +62,7 @@ public sealed class LobbyShellTests : PlayerOnServers
         Visit();
         ClearTable();
         var cues = ((BaseScene)Core.ScenePresenter!).UISound!;
-        Redeem("nonsense", "Invalid coupon code.");
+        Redeem("nonsense", "Invalid code.");
         Assert.True(cues.IsPlayingUItag(Cue.Refused, out _));
         client.Frames(60);
         Redeem("welcome", "Your gift is in your mailbox.");

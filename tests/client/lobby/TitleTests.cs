@@ -101,7 +101,7 @@ public class TitleTests : PlayerOnServers
 
         StopServers();
         StartUp();
-        Read("The version could not be checked.");
+        Read("The version couldn't be checked.");
         Press("POP_OneButton/Button");
         Assert.Equal(["restart"], program.Events);
         StartServersAgain();

@@ -100,11 +100,11 @@ public sealed class MatchAndBackTests : PlayerOnServers
             set(damaged);
             var before = Core.ScenePresenter;
             Launch();
-            client.Until(() => Sight.Reads("The match could not be loaded."));
+            client.Until(() => Sight.Reads("The match couldn't be loaded."));
             set(sound);
             client.Until(() => Core.ScenePresenter is LobbyScene scene && !ReferenceEquals(scene, before));
             Lobby();
-            Assert.True(Sight.Reads("The match could not be loaded.") && !LoadingUI.IsShow() && Clock.Scale == 1);
+            Assert.True(Sight.Reads("The match couldn't be loaded.") && !LoadingUI.IsShow() && Clock.Scale == 1);
             Core.Presenter.Get<UI_BeforeLoadBundle>()!.CloseAllPopups();
             ClearTable();
         }

@@ -89,10 +89,10 @@ public sealed class ChatTests : PlayerOnServers
         Settings.Set("Support.Password", "secret");
         var form = Write("");
         Press("POP_SendMail/Direct/Send");
-        Read("Please fill in all fields!");
+        Read("Please fill in all fields.");
         form.MailAddress.Text = "me@example.org";
         Press("POP_SendMail/Direct/Send");
-        Read("The message could not be sent.");
+        Read("The message couldn't be sent.");
         Assert.Equal((1, "Help"), (GlobalUI.instance!.PopupCount, form.Content.Text));
 
         static SendMail Write(string address)

@@ -99,12 +99,12 @@ public sealed class MailboxTests : PlayerOnServers
         Open([.. Enumerable.Range(1, 8).Select(count => (Gold, count))]);
         Change("delete from mail where give_count = 2");
         Receive("POP_Mail/All");
-        Read("Some mail could not be collected.");
+        Read("Some mail couldn't be collected.");
         Assert.Equal((1, "6 0 0"), (Dismiss(), Counts));
 
         Change("delete from mail where give_count = 3");
         Receive("MailCell/Receive");
-        Read("The mail could not be collected.");
+        Read("The mail couldn't be collected.");
         Assert.Equal((0, "5 0 0"), (Dismiss(), Counts));
     }
 

@@ -55,7 +55,7 @@ public sealed class QuestPopUpTests : IDisposable
         web.On("u1=324&", ScriptedWeb.Refusal(-100));
         Open<POP_EventMission>(stage, EPopUpMenu.POP_EventMission).Click_Reward(302);
         stage.Frames(20);
-        Assert.True(Sight.Reads("The reward could not be collected."));
+        Assert.True(Sight.Reads("The reward couldn't be collected."));
         stage.Clear();
 
         web.On("u1=322&", ScriptedWeb.Rows());
@@ -105,7 +105,7 @@ public sealed class QuestPopUpTests : IDisposable
     [Theory]
     [InlineData(-803, "This weapon is already deployed.")]
     [InlineData(-802, "This soldier is already deployed.")]
-    [InlineData(-100, "The squad could not be sent.")]
+    [InlineData(-100, "The squad couldn't be sent.")]
     public void A_refused_dispatch_says_why_and_keeps_the_choice(int code, string words)
     {
         web.On("u1=302&", ScriptedWeb.Refusal(code));

@@ -92,8 +92,8 @@ public sealed class ServicePopUpTests : IDisposable
     [Theory]
     [InlineData(1, """{"msg":"Thank you"}""", "Thank you")]
     [InlineData(1, "", "Your gift is in your mailbox.")]
-    [InlineData(-240, "", "Invalid coupon code.")]
-    [InlineData(-241, "", "You have already used this coupon.")]
+    [InlineData(-240, "", "Invalid code.")]
+    [InlineData(-241, "", "You have already used this code.")]
     public void A_coupon_is_redeemed_once_and_the_answer_is_shown(int code, string row, string told)
     {
         web.Holds = true;
