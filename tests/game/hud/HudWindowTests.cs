@@ -69,7 +69,7 @@ public class HudWindowTests
         var rows = stage.Window<UIWnd_ScoreBoardWnd>().uiUserInfo.ConvertAll(row => row.uiBasicInfo);
         (stage.Soldiers[3].kill, stage.Soldiers[6].kill, stage.Soldiers[5].IsEscaped) = (2, 5, true);
         stage.Press("Main/Top/Scores");
-        Assert.Equal(("Копьё", "Tundra", "Left"), (rows[0].nickName.Text, rows[5].nickName.Text, rows[9].escaped_Text.Text));
+        Assert.Equal(("Копьё", "Tundra", "Quit"), (rows[0].nickName.Text, rows[5].nickName.Text, rows[9].escaped_Text.Text));
         stage.Soldiers[0].kill = 3;
         stage.Hud.UIWnd_SetScore(5, 5);
         Assert.Equal(("3", true), (rows[0].kill.Text, rows[0].myInfoSelected!.Active));
