@@ -107,7 +107,7 @@ public sealed class ClanTests : PlayerOnServers
         Assert.Empty(Sight.Find("Take").Concat(Sight.Find("Rewards/New")));
 
         Do("PopClan_PopupReward/Close", "Tasks/Shop", "Offer/Buy");
-        Told("It is waiting in your mail.");
+        Told("It is waiting in your mailbox.");
         var offer = PopClan_Market.clanShopItemList[0];
         Assert.Equal((120 - offer.price).ToString(), PopClan_Market.instance!.clanCoin.Text);
 

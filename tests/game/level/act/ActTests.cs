@@ -35,7 +35,7 @@ public sealed class ActTests
         WearAnvilDown(act, to: 7000, answer: "Darts");
         act.Hit(act.Anvil, 7000);
         Assert.Equal(eResult.Win, act.Result());
-        act.Match.Until(() => Sight.Reads("You retook Depot 7"), 2);
+        act.Match.Until(() => Sight.Reads("You've retaken Depot 7"), 2);
         Assert.InRange(Scene.Find("Arm")!.Position.Y, -.1f, 1.9f);
         string[] unused = ["Greeting", "Dawdles", "Hurt", "Fallen", "Mourn", "Defeat", "NoMore", "YardAid", "RightAid",
             "Again", "Return", "Passed", "Storms", "BackInside"];
