@@ -66,7 +66,7 @@ public sealed class InventoryTests : PlayerOnServers
         Press("A/Change");
         Scene.All<WeaponItem>().Single(cell => cell.weaponCode == "AS01101" && cell.uiBtn.Enabled).uiBtn.OnClick();
         Press("POP_WeaponChange/Equip");
-        Told("two weapons of the same kind");
+        Told("two weapons of the same type");
 
         Compare("AR01201");
         var window = Scene.First<PopWeaponChange>()!;
@@ -411,7 +411,7 @@ public sealed class InventoryTests : PlayerOnServers
         OpenInWarehouse("AR01201");
         Press("POP_WeaponDetailView/Equip");
         Press("POP_WeaponDirectChange/IntoB");
-        Told("two weapons of the same kind");
+        Told("two weapons of the same type");
         OpenInWarehouse("AR01201");
         Press("POP_WeaponDetailView/Equip");
         Press("POP_WeaponDirectChange/IntoA");
