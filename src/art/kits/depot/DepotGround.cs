@@ -33,7 +33,7 @@ static class DepotGround
         Area(b, apron, -24, 72, 24, 80);
         Area(b, ballast, -40, 80, 24, 90);
         Area(b, apron, -24, 90, 24, 140);
-        b.Joints(apron.Tint(.6f), -13, -12, 24, 6, 3);
+        b.Joints(apron.Tint(.74f), -13, -12, 24, 6, 3);
         Road(b);
         Square(b);
         Wear(b);

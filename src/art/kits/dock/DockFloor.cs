@@ -27,7 +27,7 @@ static class DockFloor
                 b.Paint = (!walked ? concrete : z < -Tile / 2 ? southern : northern).Tint(.95f + chance.NextSingle() * .09f);
                 b.Sheet(x, z, x + Tile, z + Tile, 0, Tile - .1f);
             }
-        b.Joints(concrete.Tint(.5f), -Width / 2, -Length / 2, Width / 2, Length / 2, Tile);
+        b.Joints(concrete.Tint(.7f), -Width / 2, -Length / 2, Width / 2, Length / 2, Tile);
         foreach (int turn in FrontAndBack)
             using (b.Place(0, 0, 0, turn))
                 foreach (int side in LeftAndRight)

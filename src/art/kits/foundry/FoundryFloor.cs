@@ -43,7 +43,7 @@ static class FoundryFloor
 
                 int At(float east, float north) => Corner(b, east, north, tint);
             }
-        b.Joints(slab.Tint(.5f), -Width / 2, -Length / 2, Width / 2, Length / 2, Tile);
+        b.Joints(slab.Tint(.7f), -Width / 2, -Length / 2, Width / 2, Length / 2, Tile);
         foreach (var (x, z, halfWide, halfLong) in furnaces)
             if (MathF.Abs(x) < Width / 2 - 2) Paving(b, x, z, halfWide + .9f, halfLong + .9f);
         foreach (int turn in FrontAndBack)

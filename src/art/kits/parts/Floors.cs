@@ -28,7 +28,7 @@ static class Floors
         /// The gaps between slabs that are laid in a square grid from the first corner.
         public void Joints(Paint paint, float x0, float z0, float x1, float z1, float slab)
         {
-            const float gap = .03f, piece = 12;        // haze is worked out at the corners, so no line is longer
+            const float gap = .05f, piece = 12;        // haze is worked out at the corners, so no line is longer
             for (float x = x0 + slab; x < x1 - .1f; x += slab)
                 for (float z = z0; z < z1; z += piece) b.Strip(paint, x - gap / 2, z, x + gap / 2, MathF.Min(z + piece, z1));
             for (float z = z0 + slab; z < z1 - .1f; z += slab)

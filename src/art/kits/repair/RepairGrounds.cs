@@ -26,7 +26,7 @@ static class RepairGrounds
                 b.Paint = slab.Tint(chance.Next(12) == 0 ? .95f : chance.Between(.98f, 1.02f));
                 b.Sheet(x, z, x + Tile, z + Tile, 0, Tile);                                             // slab
             }
-        b.Joints(slab.Tint(.55f), -Half, -Half, Half, Half, Tile);
+        b.Joints(slab.Tint(.72f), -Half, -Half, Half, Half, Tile);
         foreach (int turn in AllRound)
             using (b.Place(0, 0, 0, turn))
                 for (float x = -12; x < 12; x += 9) b.Drain(x, 15, 2.4f);
