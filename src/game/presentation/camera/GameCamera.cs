@@ -15,7 +15,7 @@ public sealed partial class GameCamera : Component
     const float ShareOfRoom = .9f;                      // the rest of the way to a wall stays free
     const float LookAhead = 5, NarrowestView = 5;
     const float UsualRange = 20;                        // where a shifted camera's cross-hair covers what it covered before
-    const float ShoulderSpeed = 6;                      // metres a second
+    const float ShoulderSpeed = 2.7f;                   // metres a second
     const float ShoulderGap = .2f, EyeGap = .09f;       // metres that the view keeps from walls, beside him and behind him
     const float CrampedBehind = 1.3f, BehindHisBack = .8f, NarrowingRate = 12;      // the second is a share of the way to the shoulder
 
