@@ -335,7 +335,7 @@ public sealed class InventoryTests : PlayerOnServers
 
         Press("POP_WeaponBatchProcess/Sell");
         Press("POP_WeaponBatchSale/Sell");
-        Told(oneIsRefused ? "The sale failed." : "Sold.");
+        Told(oneIsRefused ? "The item couldn't be sold." : "Sold.");
         Assert.Equal(staying, Me.WeaponInvenData.Select(weapon => weapon.isn));
         Assert.Equal((57, gold, "3"), (staying.Count, Me.GOLD, MainWarehouse.instance!.uiWeaponCurrentCount.Text));
     }
