@@ -47,7 +47,8 @@ static class DepotWalls
                 b.Patch(Palette.SteelDark, x + .3f, 2.1f, z - .014f, .05f, .9f);                                    // its cable
                 break;
             case 5:
-                b.Decal(Slabs.Tint(.74f), z - .014f, [new(x - .5f, 3), new(x + .7f, 3), new(x + .5f, 1.7f), new(x + .2f, 2.3f), new(x - .1f, 1.2f), new(x - .3f, 2.4f)]);     // rain
+                b.Decal(Slabs.Tint(.74f), z - .014f,                                                                // rain
+                    [new(x - .5f, 3), new(x + .7f, 3), new(x + .5f, 1.7f), new(x + .2f, 2.3f), new(x - .1f, 1.2f), new(x - .3f, 2.4f)]);
                 break;
         }
     }

@@ -60,7 +60,11 @@ static class Floors
         public void Puddle(Paint ground, Paint water, Paint? lamp, float x, float z, float radius, Random chance, float shore = .28f)
         {
             const int corners = 18;
-            (float Size, Paint Paint)[] rings = [(1.02f - shore, water), (1.02f, lamp == null ? water : ground.Tint(.74f) with { Gloss = .7f }), (1.02f + shore * .64f, ground.Tint(.95f))];
+            (float Size, Paint Paint)[] rings =
+            [
+                (1.02f - shore, water), (1.02f, lamp == null ? water : ground.Tint(.74f) with { Gloss = .7f }),
+                (1.02f + shore * .64f, ground.Tint(.95f)),
+            ];
             float turn = chance.Next(360), first = chance.NextSingle() * 6, second = chance.NextSingle() * 6;
             using (b.Place(x, Coat * 1.7f, z, turn))
             {
