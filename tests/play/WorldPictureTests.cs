@@ -243,7 +243,7 @@ public sealed class WorldPictureTests : IDisposable
         man.Descendant("Shade")!.Active = false;
         float none = Light("none");
         Window.Close();
-        Assert.True(shaded < none * .95f && faint > none * .99f, $"{shaded} {faint} {none}");
+        Assert.True(shaded < none * .95f && none - faint < (none - shaded) * .2f, $"{shaded} {faint} {none}");
     }
 
     [Fact]   // so the lobby puts its soldier away

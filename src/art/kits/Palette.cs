@@ -13,8 +13,8 @@ public static class Palette
 {
     public static readonly Paint
         // structure
-        Floor = new(0x7F7C76, .4f, Grain.Plaster, .75f),
-        Concrete = new(0xA09C92, .1f, Grain.Plaster, .8f),
+        Floor = new(0x7F7C76, .4f, Grain.Concrete, .75f),
+        Concrete = new(0xA09C92, .1f, Grain.Concrete, .8f),
         WallLow = new(0x4B7076, .2f, Grain.Plaster, .25f),
         WallHigh = new(0xB9BAAE, .1f, Grain.Plaster, .22f),
         Steel = new(0x4A5863, .45f, Grain.Scratches, .6f),
@@ -38,9 +38,9 @@ public static class Palette
         // light
         Lamp = new(0xFFF2D8, 0, Glow: 1),
         // desert
-        Sand = new(0xD3A66E, .08f, Grain.Plaster, .8f),
-        Stone = new(0xC08E5E, .08f, Grain.Plaster, .9f),
-        StoneDark = new(0x94663F, .08f, Grain.Plaster, .9f),
+        Sand = new(0xD3A66E, .08f, Grain.Drift, .8f),
+        Stone = new(0xC08E5E, .08f, Grain.Stone, .9f),
+        StoneDark = new(0x94663F, .08f, Grain.Stone, .9f),
         Lime = new(0xE2CBA4, .06f, Grain.Plaster, .7f);
 
     public const uint Ours = 0x2FB4E8, Theirs = 0xE8402C;

@@ -6,7 +6,7 @@ namespace Art;
 /// South: what is left of the garrison that built the walls.
 sealed class OldFort() : District("FORT", Limed(0xCCA07C), Limed(0x8A5844), Painted(0x644838), Woven(0xA8603C), Woven(0xDCC8A0))
 {
-    static readonly Paint masonry = new(0xC49470, .08f, Grain.Plaster, .7f), bronze = new(0x8C8058, .55f, Grain.Scratches, .5f),
+    static readonly Paint masonry = new(0xC49470, .08f, Grain.Stone, .7f), bronze = new(0x8C8058, .55f, Grain.Scratches, .5f),
         iron = Palette.SteelDark, ember = new(0xFF9038, 0, Glow: .8f);
 
     /// A breastwork of fallen stones, with sandbags on it.

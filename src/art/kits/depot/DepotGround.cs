@@ -8,9 +8,9 @@ namespace Art;
 static class DepotGround
 {
     static readonly Paint
-        asphalt = new(0x666C74, .84f, Grain.Plaster, .6f),
-        apron = new(0x7E8484, .8f, Grain.Plaster, .7f),
-        ballast = new(0x6A6058, .2f, Grain.Plaster, .9f),
+        asphalt = new(0x666C74, .84f, Grain.Concrete, .6f),
+        apron = new(0x7E8484, .8f, Grain.Concrete, .6f),
+        ballast = new(0x6A6058, .2f, Grain.Stone, .9f),
         turf = new(0x687848, .05f, Grain.Plaster, .8f),
         white = Palette.Cream.Tint(.9f),
         yellow = Palette.Yellow.Tint(.85f);
@@ -33,7 +33,7 @@ static class DepotGround
         Area(b, apron, -24, 72, 24, 80);
         Area(b, ballast, -40, 80, 24, 90);
         Area(b, apron, -24, 90, 24, 140);
-        b.Joints(apron.Tint(.74f), -13, -12, 24, 6, 3);
+        b.Joints(-13, -12, 24, 6, 3);
         Road(b);
         Square(b);
         Wear(b);

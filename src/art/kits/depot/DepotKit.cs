@@ -4,10 +4,10 @@ namespace Art;
 static class DepotKit
 {
     public static readonly Paint
-        Slabs = new(0x98A09C, .2f, Grain.Plaster, .6f),
+        Slabs = new(0x98A09C, .2f, Grain.Concrete, .6f),
         Sheet = new(0x56705E, .4f, Grain.Scratches, .4f),
         Roof = new(0x46525C, .55f, Grain.Scratches, .4f),
-        Rust = new(0x84503A, .3f, Grain.Scratches, .7f),
+        Rust = new(0x84503A, .3f, Grain.Rust, .7f),
         Lit = new(0xFFC470, 0, Glow: .3f),
         Beacon = new(0xFF4028, 0, Glow: .8f);
 

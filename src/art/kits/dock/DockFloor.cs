@@ -27,40 +27,20 @@ static class DockFloor
                 b.Paint = (!walked ? concrete : z < -Tile / 2 ? southern : northern).Tint(.95f + chance.NextSingle() * .09f);
                 b.Sheet(x, z, x + Tile, z + Tile, 0, Tile - .1f);
             }
-        b.Joints(concrete.Tint(.7f), -Width / 2, -Length / 2, Width / 2, Length / 2, Tile);
+        b.Joints(-Width / 2, -Length / 2, Width / 2, Length / 2, Tile);
         foreach (int turn in FrontAndBack)
             using (b.Place(0, 0, 0, turn))
                 foreach (int side in LeftAndRight)
                     for (float z = 3; z < Length / 2; z += Tile * 3) b.Drain(side * (Walkway - .5f), z, 1.6f, 90);
-        for (int track = 0; track < 14; track++)
-            Tyres(b, chance.Within(Walkway - 2), chance.Within(Length / 2 - 4), chance.Next(-35, 35), chance.Next(-9, 10));
+        // Forklifts run along the middle and turn off between the stacks.
+        b.Lane(3.4f, .9f, new(0, -Length / 2), new(0, Length / 2));
+        for (int track = 0; track < 26; track++)
+            b.Tyres(chance.Within(Walkway - 3), chance.Within(Length / 2 - 4), chance.Next(-30, 30) + track % 2 * 180, chance.Between(4, 9), chance.Within(9), .96f, .12f, .7f);
+        for (int i = 0; i < 12; i++)
+            b.Crack(new(Tile * chance.Next(-2, 3), Tile * chance.Next(-5, 6)), chance.Next(360), chance.Between(1, 2.6f), chance);
         foreach (int turn in FrontAndBack)
             using (b.Place(0, 0, 0, turn))
             using (b.Place(0, Coat * 1.3f, 0, 0, 90)) Signs(b, turn == 0 ? 1 : 2);
-    }
-
-    // What a forklift leaves where it turns: two lines that bend by so many degrees a metre.
-    static void Tyres(MeshBuilder b, float x, float z, float turn, float bend)
-    {
-        const int pieces = 6;
-        b.Paint = concrete.Tint(.88f);
-        foreach (int side in LeftAndRight)
-        {
-            int first = b.Vertices.Count;
-            using var _ = b.Place(x, Coat * .88f, z, turn);
-            for (int i = 0; i <= pieces; i++)
-            {
-                float angle = i * bend * MathF.PI / 180, wide = i is 0 or pieces ? .02f : .06f;
-                var (sin, cos) = MathF.SinCos(angle);
-                Vector3 middle = new(sin * i * .35f + side * .46f * cos, 0, i * .8f - side * .46f * sin);
-                foreach (int edge in LeftAndRight)
-                {
-                    var at = middle + new Vector3(cos, 0, -sin) * (edge * wide);
-                    b.Add(at, Vector3.UnitY, new(at.X, at.Z));
-                }
-            }
-            for (int i = 0; i < pieces; i++) b.Quad(first + i * 2, first + i * 2 + 1, first + i * 2 + 3, first + i * 2 + 2);
-        }
     }
 
     // Drawn upright and laid flat: y runs along the hall.

@@ -43,15 +43,32 @@ static class FoundryFloor
 
                 int At(float east, float north) => Corner(b, east, north, tint);
             }
-        b.Joints(slab.Tint(.7f), -Width / 2, -Length / 2, Width / 2, Length / 2, Tile);
+        b.Joints(-Width / 2, -Length / 2, Width / 2, Length / 2, Tile);
         foreach (var (x, z, halfWide, halfLong) in furnaces)
             if (MathF.Abs(x) < Width / 2 - 2) Paving(b, x, z, halfWide + .9f, halfLong + .9f);
+        Wear(b, chance);
         foreach (int turn in FrontAndBack)
             using (b.Place(0, 0, 0, turn))
             {
                 for (float z = Tile / 2 - Length / 2; z < Length / 2; z += Tile) Plate(b, -2, z, 1.2f, Tile - .06f);
                 using (b.Place(0, Coat * 1.6f, 0, 0, 90)) Signs(b);
             }
+    }
+
+    // Soot around the fires, drops of iron that have burnt into the floor, and cracks where it is heated and cools.
+    static void Wear(MeshBuilder b, Random chance)
+    {
+        foreach (var (x, z, halfWide, halfLong) in furnaces)
+        {
+            float reach = MathF.Max(halfWide, halfLong);
+            b.Draw(new(x, z - halfLong), new(x, z + halfLong), halfWide * 2 + 3.4f, .72f, 2.4f);
+            for (int i = 0; i < 16; i++) Drop(new Vector2(x, z) + Around(chance.NextSingle(), 1) * (reach + chance.Between(.9f, 3)));
+            for (int i = 0; i < 3; i++) b.Crack(new Vector2(x, z) + Around(i + chance.NextSingle() * .5f, 3) * (reach + 1), chance.Next(360), chance.Between(1.5f, 3), chance);
+        }
+        for (int i = 0; i < 90; i++) Drop(new(chance.Within(6), chance.Within(Length / 2 - 3)));
+        foreach (int side in LeftAndRight) b.Lane(2.2f, .88f, new(side * 9.5f, -Length / 2), new(side * 9.5f, Length / 2));
+
+        void Drop(Vector2 at) => b.Draw(at, at + new Vector2(chance.Within(.05f), chance.Within(.05f)), chance.Between(.05f, .13f), .62f);
     }
 
     // Bricks that bear the heat, in courses along x.

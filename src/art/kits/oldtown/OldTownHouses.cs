@@ -218,20 +218,25 @@ static class OldTownHouses
     /// Slabs in a running bond: pale on the market and on the way from it to each town gate, darker in the lanes and courts.
     public static void Paving(MeshBuilder b)
     {
-        const float Edge = 28, Market = 12, Long = 2.24f, Wide = 1.6f, gap = .014f;
+        const float Edge = 28, Market = 12, Long = 2.24f, Wide = 1.6f;
         var chance = new Random(5);
-        Paint grey = Palette.Floor with { Rgb = 0x98948C, Rough = .16f }, pale = grey with { Rgb = 0xB8A88C }, joint = grey.Tint(.6f), water = new(0x8C8480, .86f);
+        Paint grey = Palette.Floor with { Rgb = 0x98948C, Rough = .16f }, pale = grey with { Rgb = 0xB8A88C }, water = new(0x8C8480, .86f);
         for (int row = 0; row < 2 * Edge / Wide; row++)
             for (float x = -Edge - row % 2 * Long / 2, z = row * Wide - Edge; x < Edge; x += Long)
             {
                 float across = MathF.Abs(x + Long / 2), along = MathF.Abs(z + Wide / 2);
                 bool walked = MathF.Min(across, along) < 2.2f || MathF.Max(across, along) < Market;
                 b.Paint = (walked ? pale : grey).Tint(.86f + chance.NextSingle() * .24f);
-                b.Sheet(x + gap, z + gap, x + Long - gap, z + Wide - gap);
+                b.Sheet(x, z, x + Long, z + Wide);
+                b.Joint(new(x, z), new(x, z + Wide));
+                if (x < Long - Edge) b.Joint(new(-Edge, z), new(Edge, z));
+                if (chance.Next(9) == 0) b.Crack(new(x + Long * chance.NextSingle(), z), 90, Wide, chance);
             }
-        // The joints are what shows between the slabs: less to draw than a line for each, and hidden ground costs next to nothing.
-        b.Paint = joint;
-        b.Sheet(-Edge, -Edge, Edge, Edge, -Decals.Coat / 2, Edge / 2);
+        // Carts have worn grooves from the gates to the market.
+        foreach (int turn in AllRound)
+            using (b.Place(0, 0, 0, turn))
+                foreach (int wheel in LeftAndRight)
+                    for (float z = 5; z < Edge; z += 2) b.Draw(new(wheel * .62f + MathF.Sin(z * .3f) * .12f, z), new(wheel * .62f + MathF.Sin(z * .3f + .6f) * .12f, z + 2), .13f, .8f, .08f);
         // It has rained on the market.
         for (int i = 0; i < 11; i++) b.Puddle(pale, water, SilkLit, chance.Between(-11, 11), chance.Between(-11, 11), chance.Between(.3f, .75f),
             chance);

@@ -8,8 +8,8 @@ static class OldTownKit
 {
     public static readonly Paint
         Plaster = new(0xD9D0BE, .06f, Grain.Plaster, .13f),
-        Brick = new(0x8C9092, .1f, Grain.Plaster, .2f),
-        Granite = new(0xB4AC9C, .12f, Grain.Plaster, .2f),
+        Brick = new(0x8C9092, .1f, Grain.Stone, .2f),
+        Granite = new(0xB4AC9C, .12f, Grain.Stone, .2f),
         Timber = new(0x7C6048, .15f, Grain.Wood, .8f),
         Lacquer = new(0x86402F, .35f, Grain.Wood, .4f),
         Slate = new(0x505C68, .3f, Grain.Plaster, .2f),
@@ -97,6 +97,7 @@ static class OldTownKit
         /// A shut double door with a frame; z is the wall.
         public void Door(Paint leaves, float x, float z, float w, float h)
         {
+            leaves = leaves with { Grain = Grain.Wood };
             b.Patch(Granite.Tint(.85f), x, 0, z - .06f, w + .5f, h + .3f);
             b.Patch(Timber.Tint(.4f), x, 0, z - .075f, w, h);
             foreach (int side in LeftAndRight)

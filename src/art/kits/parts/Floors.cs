@@ -25,14 +25,68 @@ static class Floors
 
     extension(MeshBuilder b)
     {
-        /// The gaps between slabs that are laid in a square grid from the first corner.
-        public void Joints(Paint paint, float x0, float z0, float x1, float z1, float slab)
+        /// The gaps between slabs that are laid in a square grid from the first corner: a fine line each, and what has gathered along it.
+        public void Joints(float x0, float z0, float x1, float z1, float slab)
         {
-            const float gap = .05f, piece = 12;        // haze is worked out at the corners, so no line is longer
-            for (float x = x0 + slab; x < x1 - .1f; x += slab)
-                for (float z = z0; z < z1; z += piece) b.Strip(paint, x - gap / 2, z, x + gap / 2, MathF.Min(z + piece, z1));
-            for (float z = z0 + slab; z < z1 - .1f; z += slab)
-                for (float x = x0; x < x1; x += piece) b.Strip(paint, x, z - gap / 2, MathF.Min(x + piece, x1), z + gap / 2);
+            for (float x = x0 + slab; x < x1 - .1f; x += slab) b.Joint(new(x, z0), new(x, z1));
+            for (float z = z0 + slab; z < z1 - .1f; z += slab) b.Joint(new(x0, z), new(x1, z));
+        }
+
+        public void Joint(Vector2 from, Vector2 to)
+        {
+            b.Draw(from, to, .16f, .9f, .14f);
+            b.Draw(from, to, .034f, .45f);
+        }
+
+        /// Oil that has run out and dried: a blot with a clear edge, and a few drops.
+        public void Spill(float x, float z, float radius, Random chance)
+        {
+            const float tone = .58f;
+            for (int i = 0; i < 5; i++) Drop(i * 1.26f + chance.Within(.4f), radius * .42f, radius * chance.Between(.8f, 1.2f));
+            for (int i = 0; i < 5; i++) Drop(chance.Between(0, 6.3f), radius * chance.Between(1.15f, 1.9f), radius * chance.Between(.08f, .24f));
+
+            void Drop(float angle, float away, float width)
+            {
+                var at = new Vector2(x, z) + new Vector2(MathF.Cos(angle), MathF.Sin(angle)) * away;
+                b.Draw(at, at, width, tone);
+            }
+        }
+
+        /// A crack that starts at a place.
+        public void Crack(Vector2 from, float degrees, float length, Random chance, float tone = .55f)
+        {
+            const float step = .22f;
+            for (float gone = 0; gone < length; gone += step)
+            {
+                var (sin, cos) = MathF.SinCos((degrees + chance.Within(42)) * MathF.PI / 180);
+                var to = from + new Vector2(cos, sin) * step;
+                b.Draw(from, to, float.Lerp(.035f, .01f, gone / length), tone);
+                from = to;
+            }
+        }
+
+        /// What two wheels leave where they brake or turn, from a place on along z: it bends by so many degrees a metre, and fades.
+        public void Tyres(float x, float z, float turn, float length, float bend, float apart, float wide, float tone)
+        {
+            const float step = .3f;
+            using var _ = b.Place(x, 0, z, turn);
+            foreach (int side in LeftAndRight)
+            {
+                var at = new Vector2(side * apart / 2, 0);
+                for (float gone = 0; gone < length; gone += step)
+                {
+                    var (sin, cos) = MathF.SinCos(gone * bend * MathF.PI / 180);
+                    var to = at + new Vector2(sin, cos) * (step * (1 + side * bend * MathF.PI / 360 * apart));
+                    b.Draw(at, to, wide, float.Lerp(tone, 1, gone / length), .04f);
+                    at = to;
+                }
+            }
+        }
+
+        /// A way that many feet and wheels have taken: the ground is paler there, or darker.
+        public void Lane(float width, float tone, params ReadOnlySpan<Vector2> places)
+        {
+            for (int i = 1; i < places.Length; i++) b.Draw(places[i - 1], places[i], width, tone, width * .8f);
         }
 
         /// A flat patch from corner to corner, below all painted signs.

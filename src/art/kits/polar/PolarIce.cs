@@ -8,7 +8,7 @@ namespace Art;
 static class PolarIce
 {
     // A trace of glow stands for the daylight that shines through.
-    public static readonly Paint Pale = new(0x9CC8E0, .1f, Grain.Plaster, .12f, .025f), Deep = new(0x2884B4, .1f, Grain.Plaster, .12f, .04f);
+    public static readonly Paint Pale = new(0x9CC8E0, .1f, Grain.Ice, .3f, .025f), Deep = new(0x2884B4, .1f, Grain.Ice, .3f, .04f);
 
     // The corners of a square, and a place on each side that stands out or back.
     static readonly Vector2[] outline =

@@ -23,20 +23,30 @@ static class RepairGrounds
         for (float z = -Half; z < Half; z += Tile)
             for (float x = -Half; x < Half; x += Tile)
             {
-                b.Paint = slab.Tint(chance.Next(12) == 0 ? .95f : chance.Between(.98f, 1.02f));
+                b.Paint = slab.Tint(chance.Next(14) switch { 0 => .9f, 1 => 1.1f, _ => chance.Between(.98f, 1.02f) });      // some are new
                 b.Sheet(x, z, x + Tile, z + Tile, 0, Tile);                                             // slab
             }
-        b.Joints(slab.Tint(.72f), -Half, -Half, Half, Half, Tile);
+        b.Joints(-Half, -Half, Half, Half, Tile);
         foreach (int turn in AllRound)
             using (b.Place(0, 0, 0, turn))
                 for (float x = -12; x < 12; x += 9) b.Drain(x, 15, 2.4f);
         // Drawn upright and laid flat: y runs along the aircraft.
         using (b.Place(0, Coat, 0, 45, 90)) Stand(b);
-        using (b.Place(0, Coat * 2, 0, 0, 90))
-            for (int i = 0; i < 20; i++) Stain(b, new(chance.Between(-25, 25), chance.Between(-25, 25)), chance);
+        foreach (int turn in AllRound)
+            using (b.Place(0, 0, 0, turn)) Wear(b, chance);
         foreach (int turn in AllRound)
             using (b.Place(0, Coat, 0, turn, 90))
                 for (float x = -22.5f; x < 24; x += Tile) b.Patch(white, x, 24.4f, 0, 1.8f, .18f);      // dashes at the edge
+    }
+
+    // What is towed from the workshops to the aircraft leaves its tracks.
+    static void Wear(MeshBuilder b, Random chance)
+    {
+        b.Lane(3, .92f, new(-24, 19), new(24, 19));
+        for (int i = 0; i < 5; i++)
+            b.Tyres(chance.Between(-18, 18), chance.Between(10, 22), chance.Next(60, 120), chance.Between(6, 11), chance.Within(7), 1.6f, .2f, .78f);
+        for (int i = 0; i < 5; i++) b.Crack(new(Tile * chance.Next(-7, 8), Tile * chance.Next(1, 8)), chance.Next(360), chance.Between(1.2f, 3), chance);
+        b.Spill(6.4f, 1.5f, .5f, chance);       // below an engine
     }
 
     // The aircraft's painted place and the line that leads to it.
@@ -55,35 +65,6 @@ static class RepairGrounds
         {
             var (from, to) = (Around(i, Steps), Around(i + 1, Steps));
             b.Decal(paint, 0, [from * inner, from * outer, to * outer, to * inner]);
-        }
-    }
-
-    // Oil: dark in the middle, and the colour of the concrete at its rim.
-    static void Stain(MeshBuilder b, Vector2 at, Random chance)
-    {
-        const int Corners = 9;
-        (float Size, float Tint)[] rings = [(.25f, .55f), (.6f, .78f), (1, 1)];
-        float radius = chance.Between(.5f, 1.3f), fromMiddle = at.Length(), turn = chance.Next(6);
-        bool onPaint = fromMiddle is > 5.4f and < 9.8f or > 16.8f and < 19.4f || MathF.Abs(at.X - at.Y) < 2;
-        if (onPaint) return;
-        b.Paint = slab.Tint(.5f);
-        int middle = b.Add(new(at, 0), -Vector3.UnitZ, at), inner = middle;
-        foreach (var (size, tint) in rings)
-        {
-            int ring = b.Vertices.Count;
-            b.Paint = slab.Tint(tint);
-            for (int i = 0; i < Corners; i++)
-            {
-                var corner = at + Around(i, Corners) * radius * size * (1 + .25f * MathF.Sin(i * 1.9f + turn));
-                b.Add(new(corner, 0), -Vector3.UnitZ, corner);
-            }
-            for (int i = 0; i < Corners; i++)
-            {
-                int next = (i + 1) % Corners;
-                if (inner == middle) b.Triangle(middle, ring + i, ring + next);
-                else b.Quad(inner + i, ring + i, ring + next, inner + next);
-            }
-            inner = ring;
         }
     }
 

@@ -41,9 +41,8 @@ static class ShipDeck
                 bool isLid = outward < HalfHoldWidth && row is >= 3 and <= 5;
                 b.Paint = (outward > Gangway ? gangway : isLid ? lid : plate).Tint(.94f + chance.NextSingle() * .12f);
                 b.Sheet(across[column - 1], along[row - 1], across[column], along[row], 0, 3);              // plate
-                using var _ = b.Place(0, Coat / 2, 0, 0, 90);
-                float width = across[column] - across[column - 1];
-                b.Patch(b.Paint.Tint(.72f), across[column] - width / 2, along[row - 1], 0, width, .05f);    // seam
+                b.Joint(new(across[column - 1], along[row - 1]), new(across[column], along[row - 1]));
+                b.Joint(new(across[column], along[row - 1]), new(across[column], along[row]));
             }
     }
 

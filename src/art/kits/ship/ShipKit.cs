@@ -18,7 +18,7 @@ static class ShipKit
         Navy = new(0x28486C, .35f, Grain.Scratches, .4f),
         Buff = new(0xD49C44, .3f, Grain.Scratches, .4f),
         Green = new(0x44705C, .3f, Grain.Scratches, .5f),
-        Rust = new(0x9A6644, .1f, Grain.Plaster, .8f),
+        Rust = new(0x9A6644, .1f, Grain.Rust, .8f),
         Glass = new(0x1C3848, .9f),
         Rope = new(0xB09468, .05f, Grain.Cloth, .9f),
         Rescue = new(0xEC6A24, .4f);

@@ -1,14 +1,120 @@
+using System;
+using System.Collections.Generic;
 using System.Numerics;
+using System.Threading.Tasks;
 
 namespace Engine;
 
-/// The baked light and the stains of the ground, seen from above.
+/// The baked light on the ground, seen from above, and in the fourth channel what is painted on it.
 /// <param name="Area">From metres to the picture: scale and offset.</param>
-public sealed record GroundPicture(uint[] Pixels, int Width, int Height, Vector4 Area)
+/// <param name="Copies">The picture itself and the smaller ones that follow it.</param>
+public sealed record GroundPicture(uint[] Pixels, int Width, int Height, Vector4 Area, int Copies = 1)
 {
-    /// The same light with a share of the stains.
-    public GroundPicture Cleaned(float stains) => stains == 1 ? this : this with
+    /// The fourth channel tells what the ground's own colour is multiplied with, from this up to one more. lit.frag reads it.
+    const float Darkest = .4f;
+
+    const int MostPixels = 6_000_000, Band = 64;
+
+    /// <summary>
+    /// The same light in a picture fine enough for paint: broad, faint patches of wear, and the strokes. Together with the light they cost
+    /// a pixel of the screen a single look.
+    /// </summary>
+    /// <param name="stains">How much of the wear shows.</param>
+    public GroundPicture Painted(IReadOnlyCollection<GroundStroke> strokes, float stains)
     {
-        Pixels = System.Array.ConvertAll(Pixels, pixel => pixel & 0xFFFFFF | (uint)float.Lerp(128, pixel >> 24, stains) << 24),
-    };
+        int finer = Math.Clamp((int)MathF.Sqrt((float)MostPixels / Pixels.Length), 1, 6), width = Width * finer, height = Height * finer;
+        var worn = Worn(stains);
+        int copies = BitOperations.Log2((uint)Math.Max(width, height)) + 1, total = 0;
+        for (int copy = 0; copy < copies; copy++) total += Math.Max(width >> copy, 1) * Math.Max(height >> copy, 1);
+        var fine = new uint[total];
+        var inPixels = new List<GroundStroke>(strokes.Count);
+        var scale = new Vector2(Area.X * width, Area.Y * height);
+        foreach (var stroke in strokes)
+            inPixels.Add(new(Place(stroke.From), Place(stroke.To), stroke.Width * scale.X, stroke.Tone, MathF.Max(1, stroke.Soft * scale.X)));
+        Parallel.For(0, (height + Band - 1) / Band, band =>
+        {
+            int from = band * Band, to = Math.Min(from + Band, height);
+            var tones = new float[width * (to - from)];
+            Array.Fill(tones, 1);
+            foreach (var stroke in inPixels) Draw(stroke, tones, width, from, to);
+            for (int row = from; row < to; row++)
+                for (int column = 0; column < width; column++)
+                    fine[row * width + column] = At(worn, (column + .5f) / finer - .5f, (row + .5f) / finer - .5f, tones[(row - from) * width + column]);
+        });
+        for (int copy = 1, at = 0; copy < copies; copy++) at = Halve(fine, at, Math.Max(width >> copy - 1, 1), Math.Max(height >> copy - 1, 1));
+        return new(fine, width, height, Area, copies);
+
+        Vector2 Place(Vector2 metres) => new Vector2(metres.X * Area.X + Area.Z, metres.Y * Area.Y + Area.W) * new Vector2(width, height);
+    }
+
+    // A factor for each of the coarse pixels.
+    float[] Worn(float stains)
+    {
+        const float Patch = 4.5f;
+        var worn = new float[Pixels.Length];
+        Parallel.For(0, Height, row =>
+        {
+            for (int column = 0; column < Width; column++)
+            {
+                float x = (column / (float)Width - Area.Z) / Area.X / Patch, z = (row / (float)Height - Area.W) / Area.Y / Patch;
+                worn[row * Width + column] = 1 + (Noise.Cells(x, z, 1 << 12, 1 << 12, 3) - .5f) * .16f * stains;
+            }
+        });
+        return worn;
+    }
+
+    // Light and paint between the coarse pixels.
+    uint At(float[] worn, float column, float row, float tone)
+    {
+        int x = Math.Clamp((int)column, 0, Math.Max(Width - 2, 0)), y = Math.Clamp((int)row, 0, Math.Max(Height - 2, 0)), i = y * Width + x;
+        float right = Math.Clamp(column - x, 0, 1), down = Math.Clamp(row - y, 0, 1);
+        int east = Width > 1 ? 1 : 0, south = Height > 1 ? Width : 0;
+        float a = (1 - right) * (1 - down), b = right * (1 - down), c = (1 - right) * down, d = right * down;
+        uint p = Pixels[i], q = Pixels[i + east], r = Pixels[i + south], s = Pixels[i + east + south];
+        float factor = (worn[i] * a + worn[i + east] * b + worn[i + south] * c + worn[i + east + south] * d) * tone;
+        return Blend(0) | Blend(8) | Blend(16) | (uint)Math.Clamp((factor - Darkest) * 255 + .5f, 0, 255) << 24;
+
+        uint Blend(int shift) =>
+            (uint)((p >> shift & 255) * a + (q >> shift & 255) * b + (r >> shift & 255) * c + (s >> shift & 255) * d + .5f) << shift;
+    }
+
+    static void Draw(in GroundStroke stroke, float[] tones, int width, int from, int to)
+    {
+        Vector2 start = stroke.From, way = stroke.To - start;
+        float half = stroke.Width / 2, reach = half + stroke.Soft, length2 = MathF.Max(way.LengthSquared(), 1e-6f), cover = MathF.Min(1, stroke.Width);
+        Vector2 least = Vector2.Min(start, stroke.To) - new Vector2(reach), most = Vector2.Max(start, stroke.To) + new Vector2(reach);
+        int left = Math.Max(0, (int)least.X), right = Math.Min(width - 1, (int)most.X);
+        for (int row = Math.Max(from, (int)least.Y), last = Math.Min(to - 1, (int)most.Y); row <= last; row++)
+            for (int column = left; column <= right; column++)
+            {
+                var place = new Vector2(column + .5f, row + .5f) - start;
+                float away = (place - way * Math.Clamp(Vector2.Dot(place, way) / length2, 0, 1)).Length();
+                float inside = Math.Clamp((half - away) / stroke.Soft + .5f, 0, 1);
+                if (inside <= 0) continue;
+                float tone = 1 + (stroke.Tone - 1) * cover * inside * inside * (3 - 2 * inside);
+                ref float here = ref tones[(row - from) * width + column];
+                here = tone < 1 ? MathF.Min(here, tone) : here * tone;
+            }
+    }
+
+    // Puts a copy of half the size behind a picture; returns where it begins.
+    static int Halve(uint[] pixels, int from, int width, int height)
+    {
+        int to = from + width * height, halfWidth = Math.Max(width / 2, 1), halfHeight = Math.Max(height / 2, 1);
+        int right = width > 1 ? 1 : 0, down = height > 1 ? width : 0;
+        Parallel.For(0, halfHeight, row =>
+        {
+            for (int column = 0; column < halfWidth; column++)
+            {
+                int at = from + row * 2 * width + column * 2;
+                uint a = pixels[at], b = pixels[at + right], c = pixels[at + down], d = pixels[at + right + down];
+                // Two channels at a time, each with room above it.
+                const uint Even = 0x00FF00FF;
+                uint even = (a & Even) + (b & Even) + (c & Even) + (d & Even) + 0x00020002;
+                uint odd = (a >> 8 & Even) + (b >> 8 & Even) + (c >> 8 & Even) + (d >> 8 & Even) + 0x00020002;
+                pixels[to + row * halfWidth + column] = even >> 2 & Even | (odd >> 2 & Even) << 8;
+            }
+        });
+        return to;
+    }
 }

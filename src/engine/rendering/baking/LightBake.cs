@@ -48,7 +48,8 @@ public sealed class LightBake
     }
 
     /// Light falling on a face at a point, turned towards n; nothing when the point is buried in something solid.
-    Vector3? Gather(Vector3 point, Vector3 n, int rays)
+    /// Of several points side by side, each can cast its own share of the rays.
+    Vector3? Gather(Vector3 point, Vector3 n, int rays, int share = 0, int shares = 1)
     {
         rays = Math.Max(6, (int)(rays * effort));
         var side = Vector3.Normalize(Vector3.Cross(MathF.Abs(n.Y) > .9f ? Vector3.UnitX : Vector3.UnitY, n));
@@ -57,7 +58,7 @@ public sealed class LightBake
         int buried = 0;
         for (int i = 0; i < rays; i++)
         {
-            var d = Spread(i, rays, side, other, n);
+            var d = Spread(i * shares + share, rays * shares, side, other, n);
             if (!scene.Cast(point, d, Reach, out var hit)) { sum += day.From(d); continue; }
             if (hit.Inside) { buried++; continue; }
             ref var face = ref scene.Faces[hit.Face];
@@ -194,13 +195,9 @@ public sealed class LightBake
         }
     }
 
-    /// <summary>
-    /// A picture of the ground from above: the light on it, and in the fourth channel its stains. Light is measured
-    /// sparsely, stains are drawn finely; together they cost the pixel a single look.
-    /// </summary>
+    /// A picture of the ground from above: the light on it.
     public GroundPicture Ground(RayScene ground, in Bounds area)
     {
-        const int finer = 3;
         int rays = day.Fires > 1 ? 256 : 96;        // strong small lights would else leave smears
         float pixel = effort < 1 ? .64f : .16f;
         Vector3 from = area.Min, size = area.Size;
@@ -213,7 +210,7 @@ public sealed class LightBake
             {
                 var p = new Vector3(from.X + (x + .5f) * size.X / w, top, from.Z + (y + .5f) * size.Z / h);
                 if (ground.Cast(p, -Vector3.UnitY, Reach, out var hit)) p.Y -= hit.Distance - .02f; else p.Y = .02f;
-                found[y * w + x] = Gather(p, Vector3.UnitY, rays);
+                found[y * w + x] = Gather(p, Vector3.UnitY, rays, y % 2 * 2 + x % 2, 4);
             }
         });
         for (int round = 0; round < 3; round++)     // under crates: continue what is beside them
@@ -227,22 +224,19 @@ public sealed class LightBake
                 }
             found = next;
         }
-        int width = w * finer, height = h * finer;
-        var pixels = new uint[width * height];
-        Parallel.For(0, height, work, row =>
+        // A pixel and those around it have cast all of the rays: halls with small windows would else look smeared.
+        var even = new uint[w * h];
+        Parallel.For(0, h, work, y =>
         {
-            for (int column = 0; column < width; column++)
+            for (int x = 0; x < w; x++)
             {
-                float fx = Math.Clamp((column + .5f) / finer - .5f, 0, w - 1.001f),
-                    fy = Math.Clamp((row + .5f) / finer - .5f, 0, h - 1.001f);
-                int x = (int)fx, y = (int)fy, i = y * w + x;
-                var light = Vector3.Lerp(Vector3.Lerp(Found(i), Found(i + 1), fx - x),
-                    Vector3.Lerp(Found(i + w), Found(i + w + 1), fx - x), fy - y);
-                float stain = Noise.Stains(from.X + column * pixel / finer, from.Z + row * pixel / finer);
-                pixels[row * width + column] = Store(light) | (uint)(stain * 255) << 24;
+                int left = Math.Max(x - 1, 0), right = Math.Min(x + 1, w - 1);
+                even[y * w + x] = Store((Row(Math.Max(y - 1, 0)) + Row(y) * 2 + Row(Math.Min(y + 1, h - 1))) / 16);
+
+                Vector3 Row(int row) => Found(row * w + left) + Found(row * w + x) * 2 + Found(row * w + right);
             }
         });
-        return new(pixels, width, height, new(1 / size.X, 1 / size.Z, -from.X / size.X, -from.Z / size.Z));
+        return new(even, w, h, new(1 / size.X, 1 / size.Z, -from.X / size.X, -from.Z / size.Z));
 
         Vector3 Found(int i) => found[i] ?? default;
     }

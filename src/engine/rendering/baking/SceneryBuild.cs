@@ -29,7 +29,7 @@ sealed class SceneryBuild
 
     public StillLamp[] Lamps { get; init; } = [];
 
-    /// The share of the ground's stains that shows.
+    /// How worn the ground looks.
     public float Stains { get; init; } = 1;
 
     /// <param name="eyes">Where cameras can be.</param>
@@ -119,7 +119,7 @@ sealed class SceneryBuild
         Light(near, light.Near);
         Light(far, light.Far);
         Light(distant, light.Distant);
-        var look = new SceneryLook { GroundPicture = light.Ground.Cleaned(Stains), Light = light.Grid };
+        var look = new SceneryLook { GroundPicture = light.Ground.Painted([.. ground.Strokes, .. near.Strokes], Stains), Light = light.Grid };
         var blocks = new Dictionary<BlockKey, SceneryBlock>();
         Cut(near, nearPieces, light.SunnyNear, t => !light.UnseenNear[t], BlockSizeAt, blocks, b => b.Near);
         Cut(far, farPieces, light.SunnyFar, t => !light.UnseenFar[t], BlockSizeAt, blocks, b => b.Far);

@@ -1,4 +1,16 @@
 namespace Engine;
 
-/// Small surface noise that a paint mixes in. Each is one channel of the single grain picture.
-public enum Grain { None = -1, Plaster, Wood, Scratches, Cloth }
+/// What a surface shows from close by, mixed into its paint. `Surfaces` paints them, each as a part of the single grain picture.
+public enum Grain
+{
+    None = -1, Plaster, Wood, Scratches, Cloth,
+    /// Also whatever else is cast or trowelled, such as asphalt.
+    Concrete,
+    /// Hewn.
+    Stone,
+    /// Sand and snow.
+    Drift,
+    Ice,
+    /// Old paint that comes off.
+    Rust,
+}

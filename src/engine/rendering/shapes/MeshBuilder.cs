@@ -14,6 +14,9 @@ public sealed partial class MeshBuilder
     public readonly List<Vertex> Vertices = [];
     public readonly List<int> Indices = [];
 
+    /// What these shapes have left on the ground.
+    public readonly List<GroundStroke> Strokes = [];
+
     public int TriangleCount => Indices.Count / 3;
 
     public (Vertex A, Vertex B, Vertex C) CornersOf(int triangle) =>
@@ -85,7 +88,7 @@ public sealed partial class MeshBuilder
     {
         var at = Vector3.Transform(position, At);
         var (a, b, weight) = Skin(at);
-        uint grain = Paint.Grain == Grain.None ? 0 : (uint)Paint.Grain * 64 + (uint)Math.Clamp(Paint.Rough * 62, 0, 62);
+        uint grain = Paint.Grain == Grain.None ? 0 : (uint)Paint.Grain * 16 + (uint)Math.Clamp(Paint.Rough * 16 + .5f, 0, 15);
         Vertices.Add(new Vertex
         {
             Position = at, Normal = Vector3.Normalize(Vector3.TransformNormal(normal, At)), Uv = uv,
@@ -94,6 +97,16 @@ public sealed partial class MeshBuilder
             Skin = (uint)a | (uint)b << 8 | (uint)Math.Clamp(weight * 255 + .5f, 0, 255) << 16 | (Paint.Livery ? 1u << 24 : 0),
         });
         return Vertices.Count - 1;
+    }
+
+    /// Draws on the ground below, from place to place. Shows in sceneries only.
+    public void Draw(Vector2 from, Vector2 to, float width, float tone, float soft = 0) =>
+        Strokes.Add(new(OnGround(from), OnGround(to), width, tone, soft));
+
+    Vector2 OnGround(Vector2 place)
+    {
+        var at = Vector3.Transform(new Vector3(place.X, 0, place.Y), At);
+        return new(at.X, at.Z);
     }
 
     static uint ColorOf(Paint paint)

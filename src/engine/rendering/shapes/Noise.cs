@@ -30,12 +30,4 @@ static class Noise
         }
         return sum / total;
     }
-
-    /// Wear of a floor at a place in metres, around one half: broad patches, small scuffs, a few dark drops.
-    public static float Stains(float x, float z)
-    {
-        float u = x / 64, v = z / 64;
-        float patches = Layers(u, v, 28, 28, 5, 3), scuffs = Layers(u, v, 300, 90, 2, 13), drops = Layers(u, v, 90, 90, 2, 23);
-        return Math.Clamp(.5f + (patches - .5f) * 1.1f + (scuffs - .5f) * .35f - MathF.Max(0, drops - .74f) * 1.6f, 0, 1);
-    }
 }

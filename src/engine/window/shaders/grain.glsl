@@ -1,8 +1,8 @@
-// Four kinds of grain, two by two in one picture, each of which repeats by itself.
+// All kinds of grain, four by four in one picture, each of which repeats by itself.
 uniform sampler2D grainMap;
 
 float grain(vec2 at, int kind, int copy) {
-    ivec2 place = (ivec2(floor(at * 512)) & 511) + (ivec2(kind, kind >> 1) & 1) * 512;
+    ivec2 place = (ivec2(floor(at * 512)) & 511) + ivec2(kind & 3, kind >> 2) * 512;
     return texelFetch(grainMap, place >> copy, copy).r;
 }
 

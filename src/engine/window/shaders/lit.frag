@@ -95,13 +95,15 @@ void main() {
     edge *= .5;                         // a body's bevels are hardly a pixel wide
     #endif
     #ifdef GROUND
-    vec4 here = texture(groundMap, uv);
+    // Seen this flat, the usual choice of a smaller copy would smear both pictures.
+    float far2 = dot(ray, ray), copy = log2(far2) * .75;
+    vec4 here = textureLod(groundMap, uv, copy - 5);
     around = here.rgb * here.rgb * BAKE_RANGE;
-    float wear = .6 + here.a * .8;
+    float wear = .4 + here.a;
     #ifdef GRAIN
-    // Grit, as far as it can be made out. Seen this flat, the usual choice of a smaller copy would smear it.
-    float far2 = dot(ray, ray), near = max(1 - far2 * .006, 0);
-    wear += (textureLod(grainMap, grit, log2(far2) * .75 - 2.4).r - .5) * 2 * near * ambient.a;
+    // What can be made out from close by only.
+    float near = max(1 - far2 * .006, 0);
+    wear += (grain(grit, int(ambient.a), clamp(int(copy - 1.9), 0, 9)) - .5) * 2 * near * fract(ambient.a);
     #endif
     albedo *= wear;
     #elif defined(GRAIN)
@@ -111,7 +113,7 @@ void main() {
     #endif
     albedo += (albedo * .6 + .03) * edge;
     #ifdef CHANGED
-    float noise = grain(uv * .35, 0);
+    float noise = grain(uv * .35, 15);
     vec3 over = texture(overlay, vec2(uv.x, uv.y + flow) * 1.3).rgb * overTint;
     if (noise < change.x * 1.1) discard;  // after the reads, which need their neighbours
     albedo = mix(albedo, over * over, change.y);

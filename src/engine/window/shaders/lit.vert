@@ -57,13 +57,13 @@ void main() {
     #else
     ambient.rgb = inBaked.rgb * inBaked.rgb * BAKE_RANGE;
     #endif
-    ambient.a = inBaked.a * 255 / 64;
+    ambient.a = inBaked.a * (255. / 16) + .002;
     ray = p.xyz - eye;
     normal = n;
     #ifdef GROUND
     uv = ray.xz * groundArea.xy + groundArea.zw;
     grit = p.xz * .5;
-    ambient.a = sqrt(fract(ambient.a));     // its strength: all floors have the same kind
+    ambient.a = floor(ambient.a) + sqrt(fract(ambient.a)) * .99;
     #else
     uv = inUv;
     #endif

@@ -59,7 +59,6 @@ sealed partial class WorldDrawer
         {
             if (!view.Sees(block.Bounds)) continue;
             var program = UseLit(programs.Ground[block.Sunny ? 0 : 1], block.Bounds, null, view, air);
-            program.SetTexture("grainMap", 0, grit);
             program.Set("skyTop", sky.Top);
             program.Set("skyLow", sky.Low);
             foreach (var mesh in block.Near) GpuMesh.Draw(mesh.Mesh);

@@ -103,7 +103,9 @@ sealed partial class WorldDrawer
     {
         if (groundLight != 0) Rlgl.UnloadTexture(groundLight);
         var picture = from == null ? new GroundPicture([0x80FFFFFF], 1, 1, default) : from.GroundPicture;
-        groundLight = GpuPicture.LoadSmooth(MemoryMarshal.AsBytes(picture.Pixels.AsSpan()), picture.Width, picture.Height, clamp: true);
+        groundLight = GpuPicture.Load(MemoryMarshal.AsBytes(picture.Pixels.AsSpan()), picture.Width, picture.Height, picture.Copies);
+        GpuPicture.Smooth(groundLight, clamp: true);
+        if (picture.Copies > 1) GpuPicture.Filter(groundLight, Rlgl.TEXTURE_FILTER_LINEAR_MIP_NEAREST, Rlgl.TEXTURE_FILTER_LINEAR);
         groundArea = picture.Area;
     }
 

@@ -12,7 +12,7 @@ namespace Engine;
 /// </summary>
 sealed partial class WorldDrawer
 {
-    static Task<byte[][]>? grainData;
+    static Task<byte[]>? grainData;
     static WorldDrawer? current;
     static int window = -1;
 
@@ -21,7 +21,7 @@ sealed partial class WorldDrawer
         new(2.4f, 2.2f, 1.9f), new(.6f, .8f, 1.1f), new(.9f, 1, 1.1f), new(.35f, .32f, .3f));
     static readonly Vector3 plainHaze = new(.35f, .45f, .52f), plainHazeToSun = new(1, .8f, .5f);
 
-    readonly uint grain = WorldTextures.LoadGrain(GrainData().Result[0]), grit = WorldTextures.LoadGrain(GrainData().Result[1]);
+    readonly uint grain = WorldTextures.LoadGrain(GrainData().Result);
     readonly uint cardPicture = WorldTextures.LoadCards();
     readonly uint noVertices = Rlgl.LoadVertexArray();
     readonly Dictionary<string, WorldPrograms> allPrograms = [];     // one set for each quality that was asked for
@@ -37,7 +37,7 @@ sealed partial class WorldDrawer
         if (Window.IsOpen) GrainData();     // takes a while: begun before it is wanted
     }
 
-    static Task<byte[][]> GrainData() => grainData ??= Task.Run<byte[][]>(() => [WorldTextures.Grain(), WorldTextures.Grit()]);
+    static Task<byte[]> GrainData() => grainData ??= Task.Run(WorldTextures.Grain);
 
     static bool PrepareLayer()
     {

@@ -5,58 +5,24 @@ using Raylib_cs;
 
 namespace Engine;
 
-/// The only pictures that the world needs, all computed: four kinds of surface noise, the soft shapes of effects, and clouds.
+/// The only pictures that the world needs, all computed: the grain of surfaces, the soft shapes of effects, and clouds.
 static class WorldTextures
 {
-    const int GrainSize = 512, CardSize = 256;
-    const float GrainRepeats = 2;       // metres
+    const int CardSize = 256;
 
-    /// Plaster and concrete, wood; scratched paint, cloth. Two by two: see grain.glsl.
-    public static byte[] Grain() => Surface(2, (u, v) =>
+    /// All kinds of grain, four by four: see grain.glsl. With all smaller copies. One byte a pixel: what lies so close together is read faster.
+    public static byte[] Grain()
     {
-        float blotch = Noise.Layers(u, v, 4, 4, 6, 1), pores = Noise.Layers(u, v, 64, 64, 2, 9);
-        float plaster = .5f + (blotch - .5f) * 1.3f + (pores - .5f) * .25f - MathF.Max(0, pores - .78f) * 1.5f;
-        float scuff = MathF.Max(Noise.Layers(u, v, 6, 48, 3, 40), Noise.Layers(u, v, 40, 5, 3, 50));
-        float paint = .5f + (Noise.Layers(u, v, 5, 5, 5, 60) - .5f) * .8f - MathF.Max(0, scuff - .72f) * 2.2f;
-        float cloth = .5f + (Noise.Layers(u, v, 10, 24, 4, 70) - .5f) * .8f + (Noise.Layers(u, v, 128, 128, 1, 80) - .5f) * .12f;
-        return new(plaster, Boards(u, v), paint, cloth);
-    });
-
-    /// No two neighbours quite alike, with a dark gap between them and a light edge above it.
-    static float Boards(float u, float v)
-    {
-        const int Count = (int)(GrainRepeats / MeshBuilder.BoardWidth);
-        const float Gap = .05f, Lip = .1f;
-        float row = v * Count, board = MathF.Floor(row), across = row - board, fibres = Noise.Layers(u, v, 4, 80, 2, 30);
-        if (MathF.Min(across, 1 - across) < Gap / 2) return .08f;
-        return .5f + MathF.Sin(board * 2.4f) * .07f + (fibres - .5f) * .22f + (across > 1 - Lip ? .1f : 0);
-    }
-
-    /// What a floor shows at one's feet: soft dabs a hand or two wide, a little sand and a few crumbs. Any more of the fine ones would
-    /// look like a photo below painted things, and anything broader would be seen to repeat.
-    public static byte[] Grit() => Surface(1, (u, v) =>
-    {
-        float dabs = Noise.Layers(u, v, 9, 13, 2, 15), sand = Noise.Layers(u, v, 128, 128, 2, 5);
-        float crumbs = MathF.Max(0, .07f - Noise.Cells(u * 80, v * 80, 80, 80, 25));
-        return new(.5f + (dabs - .5f) * .34f + (sand - .5f) * .2f + crumbs * 1.8f, 0, 0, 0);
-    });
-
-    /// So many kinds each way, every one of which repeats. With all smaller copies. One byte a pixel: what lies
-    /// so close together is read faster.
-    static byte[] Surface(int kinds, Func<float, float, Vector4> at)
-    {
-        int size = GrainSize * kinds;
-        var data = new byte[(size * size * 4 - 1) / 3];
-        Parallel.For(0, GrainSize, y =>
+        const int Side = SurfaceCanvas.Size, Size = Side * 4;
+        var data = new byte[(Size * Size * 4 - 1) / 3];
+        var kinds = Surfaces.Paint();
+        Parallel.For(0, Side * kinds.Length, row =>
         {
-            for (int x = 0; x < GrainSize; x++)
-            {
-                var value = at(x / (float)GrainSize, y / (float)GrainSize);
-                for (int k = 0; k < kinds * kinds; k++)
-                    data[(y + k / kinds * GrainSize) * size + x + k % kinds * GrainSize] = Byte(value[k]);
-            }
+            int kind = row / Side, y = row % Side;
+            if (kinds[kind] is not { } surface) return;
+            for (int x = 0; x < Side; x++) data[(kind / 4 * Side + y) * Size + kind % 4 * Side + x] = surface[y * Side + x];
         });
-        AddSmallerCopies(data, size);
+        AddSmallerCopies(data, Size);
         return data;
     }
 

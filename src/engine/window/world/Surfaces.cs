@@ -1,0 +1,194 @@
+using System;
+using System.Numerics;
+using System.Threading.Tasks;
+
+namespace Engine;
+
+/// What each kind of grain looks like. They are painted as a stage painter would: calm areas, few and clear details, all of them
+/// spread so evenly that nobody sees where the picture repeats.
+static class Surfaces
+{
+    /// The noise by which bodies burn and appear; no paint has it.
+    public const int Cloudy = 15;
+
+    /// Of all kinds, each a square of `SurfaceCanvas.Size`.
+    public static SurfaceCanvas?[] Paint()
+    {
+        var all = new SurfaceCanvas?[16];
+        Parallel.For(0, all.Length, kind => all[kind] = kind == Cloudy ? Clouds() : (Grain)kind switch
+        {
+            Grain.Plaster => Plaster(),
+            Grain.Wood => Wood(),
+            Grain.Scratches => Steel(),
+            Grain.Cloth => Cloth(),
+            Grain.Concrete => Concrete(),
+            Grain.Stone => Stone(),
+            Grain.Drift => Drift(),
+            Grain.Ice => Ice(),
+            Grain.Rust => Rust(),
+            _ => null,
+        });
+        return all;
+    }
+
+    static SurfaceCanvas Clouds()
+    {
+        var canvas = new SurfaceCanvas(0);
+        canvas.Shade((u, v) => (Noise.Layers(u, v, 4, 4, 6, 1) - .5f) * 1.3f + (Noise.Layers(u, v, 64, 64, 2, 9) - .5f) * .25f);
+        return canvas;
+    }
+
+    /// Broad strokes of a brush that cross each other.
+    static SurfaceCanvas Plaster()
+    {
+        var canvas = new SurfaceCanvas(1);
+        for (int i = 0; i < 420; i++)
+            canvas.Stroke(canvas.Anywhere(), (i % 2 == 0 ? 28 : -36) + canvas.Between(-22, 22), canvas.Between(.22f, .42f), canvas.Between(.06f, .1f),
+                .5f + canvas.Between(-.1f, .1f), canvas.Between(-.05f, .05f), bristles: .1f, cover: .8f);
+        return canvas;
+    }
+
+    /// Boards side by side, no two neighbours alike: few long fibres, a joint with its nails, a knot here and there.
+    static SurfaceCanvas Wood()
+    {
+        const int Count = (int)(SurfaceCanvas.Side / MeshBuilder.BoardWidth);
+        const float Board = MeshBuilder.BoardWidth, Gap = .05f, Lip = .1f;
+        var canvas = new SurfaceCanvas(2);
+        canvas.Shade((u, v) => MathF.Sin(MathF.Floor(v * Count) * 2.4f) * .07f);
+        for (int board = 0; board < Count; board++)
+        {
+            float low = board * Board, joint = canvas.Between(0, SurfaceCanvas.Side);
+            for (int i = 0; i < 7; i++)
+                canvas.Stroke(new(canvas.Between(0, SurfaceCanvas.Side), low + canvas.Between(.03f, .17f)), canvas.Between(-.6f, .6f),
+                    canvas.Between(.5f, 1.3f), canvas.Between(.006f, .014f), i % 3 == 2 ? .62f : .4f, canvas.Between(-.008f, .008f), cover: .55f);
+            if (board % 3 == 1) Knot(new(joint + canvas.Between(.5f, 1.4f), low + Board * canvas.Between(.4f, .6f)));
+            canvas.Stroke(new(joint, low + Board / 2), 90, Board, .009f, .12f);
+            foreach (int side in (ReadOnlySpan<int>)[-1, 1])
+                foreach (float up in (ReadOnlySpan<float>)[.25f, .75f]) canvas.Spot(new(joint + side * .035f, low + Board * up), .006f, .2f, .1f);
+        }
+        canvas.Shade((u, v) =>
+        {
+            float row = v * Count, across = row - MathF.Floor(row);
+            return MathF.Min(across, 1 - across) < Gap / 2 ? -.5f : across > 1 - Lip ? .1f : 0;
+        });
+        return canvas;
+
+        void Knot(Vector2 at)
+        {
+            for (int ring = 3; ring > 0; ring--) canvas.Spot(at, ring * .011f, ring % 2 == 0 ? .52f : .36f);
+        }
+    }
+
+    /// Sheet metal under paint: nearly plain, with a few bright scratches and chips.
+    static SurfaceCanvas Steel()
+    {
+        var canvas = new SurfaceCanvas(3);
+        for (int i = 0; i < 26; i++)      // the roller's lanes
+            canvas.Stroke(canvas.Anywhere(), 90 + canvas.Between(-2, 2), canvas.Between(.7f, 1.4f), canvas.Between(.1f, .2f), .5f + canvas.Between(-.035f, .035f),
+                bristles: .02f, cover: .7f);
+        for (int i = 0; i < 16; i++)
+        {
+            var at = canvas.Anywhere();
+            float turn = canvas.Between(-50, 50), length = canvas.Between(.06f, .24f);
+            canvas.Stroke(at - new Vector2(0, .005f), turn, length, .006f, .3f, cover: .6f);
+            canvas.Stroke(at, turn, length, .006f, .86f, cover: .8f);
+        }
+        for (int i = 0; i < 12; i++) canvas.Spot(canvas.Anywhere(), canvas.Between(.007f, .016f), .24f, .2f, 5);
+        return canvas;
+    }
+
+    /// Threads, and the soft folds of something that hangs or is worn.
+    static SurfaceCanvas Cloth()
+    {
+        var canvas = new SurfaceCanvas(4);
+        for (int i = 0; i < 22; i++)
+        {
+            var at = canvas.Anywhere();
+            float turn = 74 + canvas.Between(-16, 16), length = canvas.Between(.5f, 1.1f), bend = canvas.Between(-.06f, .06f);
+            canvas.Stroke(at + new Vector2(.035f, 0), turn, length, .07f, .59f, bend, cover: .6f);
+            canvas.Stroke(at, turn, length, .06f, .38f, bend, cover: .6f);
+        }
+        canvas.Shade((u, v) =>
+        {
+            int x = (int)(u * SurfaceCanvas.Size) / 2, y = (int)(v * SurfaceCanvas.Size) / 2;
+            return (x + y) % 2 == 0 ? .022f : -.022f;
+        });
+        return canvas;
+    }
+
+    /// Cast and trowelled: broad arcs, small stones that shine through, pores.
+    static SurfaceCanvas Concrete()
+    {
+        var canvas = new SurfaceCanvas(5);
+        for (int i = 0; i < 90; i++)
+            canvas.Stroke(canvas.Anywhere(), canvas.Between(0, 180), canvas.Between(.4f, .8f), canvas.Between(.1f, .18f), .5f + canvas.Between(-.05f, .05f),
+                canvas.Between(.04f, .12f), bristles: .05f, cover: .6f);
+        for (int i = 0; i < 220; i++) canvas.Spot(canvas.Anywhere(), canvas.Between(.004f, .011f), i % 3 == 0 ? .66f : .42f, 0, 5);
+        for (int i = 0; i < 60; i++) canvas.Spot(canvas.Anywhere(), canvas.Between(.004f, .009f), .28f, .12f);
+        return canvas;
+    }
+
+    /// Hewn blocks: short strokes of the chisel side by side, and broken places.
+    static SurfaceCanvas Stone()
+    {
+        var canvas = new SurfaceCanvas(6);
+        for (int i = 0; i < 90; i++)
+            canvas.Stroke(canvas.Anywhere(), canvas.Between(0, 180), canvas.Between(.25f, .5f), canvas.Between(.12f, .2f), .5f + canvas.Between(-.06f, .06f), cover: .7f);
+        for (int i = 0; i < 60; i++)
+        {
+            var at = canvas.Anywhere();
+            float turn = 60 + canvas.Between(-14, 14);
+            for (int k = 0; k < 4; k++)
+            {
+                var next = at + new Vector2(k * .034f, k * canvas.Between(-.004f, .004f));
+                canvas.Stroke(next, turn, canvas.Between(.06f, .1f), .009f, .38f, cover: .7f);
+                canvas.Stroke(next + new Vector2(.008f, 0), turn, canvas.Between(.05f, .09f), .007f, .6f, cover: .6f);
+            }
+        }
+        for (int i = 0; i < 26; i++) canvas.Spot(canvas.Anywhere(), canvas.Between(.012f, .03f), .4f, .14f, 5);
+        return canvas;
+    }
+
+    /// Sand and snow, as the wind has left them.
+    static SurfaceCanvas Drift()
+    {
+        var canvas = new SurfaceCanvas(7);
+        canvas.Shade((u, v) =>
+        {
+            float bend = Noise.Layers(u, v, 3, 4, 2, 71), way = v * 13 + bend * 3.4f, up = way - MathF.Floor(way);
+            float strength = Math.Clamp(Noise.Layers(u, v, 3, 5, 2, 73) * 3 - 1, .15f, 1);
+            return (up < .72f ? float.Lerp(-.06f, .09f, up / .72f) : float.Lerp(.09f, -.06f, (up - .72f) / .28f)) * strength;
+        });
+        for (int i = 0; i < 120; i++) canvas.Spot(canvas.Anywhere(), canvas.Between(.004f, .009f), i % 2 == 0 ? .36f : .66f, 0, 5);
+        return canvas;
+    }
+
+    /// Large clear planes and bright veins that fork.
+    static SurfaceCanvas Ice()
+    {
+        var canvas = new SurfaceCanvas(8);
+        for (int i = 0; i < 40; i++)
+            canvas.Spot(canvas.Anywhere(), canvas.Between(.2f, .42f), .5f + canvas.Between(-.09f, .09f), 0, 5);
+        for (int i = 0; i < 9; i++)
+        {
+            var from = canvas.Anywhere();
+            float turn = canvas.Between(0, 360);
+            canvas.Crack(from, turn, canvas.Between(.5f, 1), .016f, .85f);
+            canvas.Crack(from, turn + canvas.Between(40, 80), canvas.Between(.2f, .5f), .011f, .8f, 4);
+        }
+        return canvas;
+    }
+
+    /// Paint that flakes off in hard-edged islands.
+    static SurfaceCanvas Rust()
+    {
+        var canvas = new SurfaceCanvas(9);
+        canvas.Shade((u, v) =>
+        {
+            float height = Noise.Layers(u, v, 5, 5, 3, 90);
+            return height > .6f ? -.2f : height > .575f ? .16f : height < .36f ? .07f : 0;
+        });
+        for (int i = 0; i < 70; i++) canvas.Spot(canvas.Anywhere(), canvas.Between(.006f, .016f), .3f, .12f, 5);
+        return canvas;
+    }
+}
