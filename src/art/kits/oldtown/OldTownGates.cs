@@ -24,6 +24,10 @@ static class OldTownGates
         b.Slab(Lacquer, 0, 4.08f, 0, 3.2f, 1.5f, .3f);                      // tablet
         b.Plaque(trade.Name, 4.75f, -.15f, 2.8f, .9f);
         using (b.Place(0, 0, 0, 180)) b.Plaque("MARKET", 4.75f, -.15f, 2.8f, .9f);
+        b.BothSides(_ =>
+        {
+            using (b.Place(0, 3.82f, -.12f)) trade.Balcony(b, 5.8f);
+        });
         using (b.Place(0, 5.6f, 0)) TiledRoofs.Hipped(b, trade.Tiles, 4.8f, 2.4f, 1);
     }
 
@@ -32,7 +36,8 @@ static class OldTownGates
     {
         b.Upright(Brick.Tint(1.2f), 0, 0, 2, 7, 5.2f, 4);                                               // gatehouse
         for (int i = 0; i < 5; i++) b.Patch(Brick.Tint(i % 2 == 0 ? 1.12f : 1.26f), 0, i * .96f, -.02f, 7, .96f);   // courses
-        b.Door(Jade.Tint(.85f), 0, 0, 3.2f, 3.6f);
+        b.Door(trade.Tiles.Tint(.8f), 0, 0, 3.2f, 3.6f);
+        using (b.Place(0, 4.92f, -.06f)) trade.Balcony(b, 5.4f);
         foreach (int side in LeftAndRight)
         {
             b.Decal(trade.Cloth, -.05f, [new(side * 2.72f - .5f, 4.5f), new(side * 2.72f + .5f, 4.5f), new(side * 2.72f + .5f, 2.1f),
@@ -65,7 +70,35 @@ static class OldTownGates
         Coping(b, trade, length);
         if (length < 3) return;
         foreach (int turn in FrontAndBack)
-            using (b.Place(0, 0, 0, turn)) b.Lattice(trade.Tiles, 0, 1.6f, -WallThickness / 2, 1.3f, 1);
+            using (b.Place(0, 0, 0, turn))
+            {
+                float side = turn == 0 ? 1 : -1;
+                using (b.Place(side * .5f, 1.1f, -WallThickness / 2)) Mural(b, trade, length - 2.3f, 1.6f);
+                OldTownHouses.BareBricks(b, side * (.74f - length / 2), 2.2f, -WallThickness / 2);
+                for (int i = 0; i < 3; i++)
+                    OldTownMarket.Jar(b, i == 1 ? trade.Tiles : Brick.Tint(1.25f), side * (length / 2 - .5f - i * .46f), -.5f,
+                        .48f - i * .09f);
+            }
+    }
+
+    // Mountains in the mist, in the colours of the trade; by the middle of its lower edge.
+    static void Mural(MeshBuilder b, Trade trade, float w, float h)
+    {
+        Paint sky = Plaster.Towards(trade.Cloth, .18f), ridge = sky.Towards(trade.Cloth, .3f);
+        b.Patch(Timber, 0, -.06f, -.012f, w + .12f, h + .12f);                                                  // frame
+        b.Patch(sky, 0, 0, -.018f, w, h);
+        b.Spot(Silk with { Glow = 0 }, w * (trade.Seed % 4 - 1.5f) * .18f, h * .78f, -.024f, h * .14f, 10);                           // sun
+        var chance = new Random(trade.Seed + 3);
+        for (int i = 0; i < 5; i++)
+        {
+            float half = chance.Between(.14f, .26f), at = ((i * 2 + .5f) % 5 / 5 - .5f) * (1 - half * 2) * 1.2f,
+                top = .86f - i * .12f + chance.Within(.08f),
+                lean = chance.Within(.08f);
+            at = Math.Clamp(at, half - .49f, .49f - half);
+            b.Decal(ridge.Towards(trade.Cloth, i * .2f), -.03f - i * .005f, [new((at + lean) * w, top * h),
+                new((at - half * .45f) * w, top * h * .55f),
+                new((at - half) * w, 0), new((at + half) * w, 0), new((at + half * .6f) * w, top * h * .4f)]);
+        }
     }
 
     /// 5.2 m of wall with a round opening.

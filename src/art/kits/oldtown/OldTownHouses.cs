@@ -9,7 +9,7 @@ static class OldTownHouses
 {
     const float Depth = 6, Storey = 3.3f, RoofHeight = 2.3f;
 
-    static readonly Paint shutter = new(0xB09878, .1f, Grain.Wood, .7f), unlit = new(0x56647A, .5f);
+    static readonly Paint unlit = new(0x56647A, .5f);
 
     /// Houses wall to wall along x, their fronts at z = 0.
     public static void Row(MeshBuilder b, Trade trade, float length, int seed)
@@ -23,18 +23,16 @@ static class OldTownHouses
             float height = i == count ? 0 : upstairs ? Storey * 2 - .3f + chance.NextSingle() * .9f : Storey + .5f;
             using (b.Place(i * width - length / 2, 0, 0)) PartyWall(b, trade, MathF.Max(before, height));
             if (i < count)
-                using (b.Place((i + .5f) * width - length / 2, 0, 0)) Terraced(b, trade, width, height, upstairs, chance);
+                using (b.Place((i + .5f) * width - length / 2, 0, 0)) Terraced(b, trade, width, height, upstairs, i + seed, chance);
             before = height;
         }
     }
 
-    static void Terraced(MeshBuilder b, Trade trade, float width, float height, bool upstairs, Random chance)
+    static void Terraced(MeshBuilder b, Trade trade, float width, float height, bool upstairs, int number, Random chance)
     {
-        b.Upright(trade.Wall.Tint(.9f + chance.NextSingle() * .12f), 0, 0, Depth / 2, width, height, Depth);    // walls
-        Frame(b, width, height);
-        Shop(b, trade, width, chance);
+        Shop(b, trade, trade.Wall.Tint(.9f + chance.NextSingle() * .12f), new(width, height, Depth), number, chance);
         if (upstairs) UpperFloor(b, trade, width, chance);
-        using (b.Place(0, height, Depth / 2)) TiledRoofs.Terraced(b, Slate, width, Depth + 1.8f, RoofHeight);
+        using (b.Place(0, height, Depth / 2)) TiledRoofs.Terraced(b, trade.Slates, width, Depth + 1.8f, RoofHeight);
     }
 
     // Keeps a fire from the next roof, and the roofs from each other: it climbs in steps from the eaves of the higher house.
@@ -57,12 +55,10 @@ static class OldTownHouses
     public static void Detached(MeshBuilder b, Trade trade, Vector3 size, int seed)
     {
         var chance = new Random(seed);
-        b.Upright(trade.Wall, 0, 0, 0, size.X, size.Y, size.Z);     // walls
-        using (b.Place(0, size.Y, 0)) TiledRoofs.Gabled(b, Slate, size.X - .4f, size.Z + 1.3f, 1.5f);
+        using (b.Place(0, size.Y, 0)) TiledRoofs.Gabled(b, trade.Slates, size.X - .4f, size.Z + 1.3f, 1.5f);
         using (b.Place(0, 0, -size.Z / 2))
         {
-            Frame(b, size.X, size.Y);
-            Shop(b, trade, size.X, chance);
+            Shop(b, trade, trade.Wall, size, 0, chance);
             if (size.X > 6) Balcony(b, trade, size.X);
             else UpperFloor(b, trade, size.X, chance);
         }
@@ -84,10 +80,10 @@ static class OldTownHouses
         Wainscot(b, trade, width);
         b.Door(trade.Cloth, width * .2f, 0, 1.2f, 2.1f);
         b.Lantern(width * .2f - 1.2f, 2.95f, -.3f);
-        BareBricks(b, width * .2f - 2.2f, .95f);
+        BareBricks(b, width * .2f - 2.2f, 1.06f);
         if (width > 6) Nook(b, trade, width * -.34f, trade.Seed / 7);
         if (width > 6) Nook(b, trade, width * .2f + 1.75f, trade.Seed / 7 + 1);
-        using (b.Place(0, Storey, 0)) TiledRoofs.Pent(b, Slate, width);
+        using (b.Place(0, Storey, 0)) TiledRoofs.Pent(b, trade.Slates, width);
         int windows = (int)(width / 2.2f);
         for (int i = 0; i < windows; i++) b.Lattice(Pane(chance), ((i + .5f) / windows - .5f) * width, 4.25f, 0, 1.1f, 1);
     }
@@ -102,10 +98,10 @@ static class OldTownHouses
         }
         Frame(b, depth, height);
         Wainscot(b, trade, depth);
-        int bare = chance.Next(2) * 2 - 1;
-        BareBricks(b, bare, 1.1f);
-        Nook(b, trade, -bare * depth * .2f, seed);
-        b.Lantern(bare * depth * .3f, 2.95f, -.34f, .22f);
+        int window = chance.Next(2) * 2 - 1;
+        b.Lattice(Pane(chance), window * .95f, 1.66f, 0, 1.2f, 1);
+        Nook(b, trade, -window * 1.05f, seed);
+        b.Lantern(window * depth * .3f, 2.95f, -.34f, .22f);
         b.Patch(trade.Cloth, 0, 3.1f, -.04f, 1.3f, 2.3f);                           // banner
         b.Patch(Timber, 0, 5.4f, -.06f, 1.6f, .08f);                                // its rod
         using (b.Place(0, 4.4f, -.06f, scale: .95f)) trade.Emblem(b, Plaster);
@@ -122,23 +118,26 @@ static class OldTownHouses
         for (int i = 1; i < studs; i++) b.Patch(Timber.Tint(.92f), (i / (float)studs - .5f) * width, .7f, -.036f, .13f, 2.15f);
     }
 
-    // Where the plaster has come off.
-    static void BareBricks(MeshBuilder b, float x, float y)
+    /// Where the plaster has come off, about 1.4 m across, by its middle.
+    public static void BareBricks(MeshBuilder b, float x, float y, float z = 0)
     {
-        if (b.Coarse) return;
-        for (int i = 0; i < 5; i++)
-            b.Patch(Brick.Tint(1.15f + i * 3 % 4 * .07f), x + i % 2 * .36f - i / 2 % 2 * .18f, y + i / 2 * .16f, -.02f, .33f, .13f);
+        using var _ = b.Place(x, y, z);
+        b.Decal(BareBrick.Tint(.8f), -.02f, [new(-.1f, -.42f), new(.42f, -.46f), new(.74f, -.14f), new(.52f, .2f), new(.16f, .44f),
+            new(-.3f, .34f),
+            new(-.7f, .06f), new(-.5f, -.3f)]);
+        for (int i = 0; i < 9 && !b.Coarse; i++)
+            b.Patch(BareBrick.Tint(.98f + i * 3 % 4 * .08f), (i % 3 - 1) * .34f + i / 3 % 2 * .14f - .04f, i / 3 * .19f - .3f, -.032f, .3f,
+                .15f);
     }
 
     // What people leave on the wall of a lane, a forearm deep at most: a board of notices, a shelf of jars, or a stack of baskets.
     static void Nook(MeshBuilder b, Trade trade, float x, int kind)
     {
-        if (b.Coarse) return;
         using var _ = b.Place(x, 0, 0);
         switch (kind % 3)
         {
             case 0:
-                b.Slab(Timber, 0, 1.15f, -.05f, 1.1f, .9f, .06f);                                               // board
+                b.Patch(Timber, 0, 1.15f, -.05f, 1.1f, .9f);                                                    // board
                 b.Slab(Slate, 0, 2.05f, -.12f, 1.3f, .07f, .26f);                                               // its roof
                 for (int i = 0; i < 3; i++)
                     using (b.Place((i - 1) * .33f, 1.3f + i % 2 * .09f, -.09f, 0, 0, i * 5 - 4))
@@ -146,17 +145,16 @@ static class OldTownHouses
                 break;
             case 1:
                 b.Slab(Timber, 0, 1.1f, -.14f, 1.2f, .06f, .26f);                                               // shelf
-                foreach (int side in LeftAndRight) b.Slab(Timber.Tint(.8f), side * .45f, .84f, -.08f, .06f, .26f, .12f);
-                for (int i = 0; i < 4; i++)
-                    b.Chunk(i % 2 == 0 ? Jade : Bamboo, (i - 1.5f) * .27f, 1.16f, -.14f, .17f, .2f + i * 3 % 4 * .05f, .17f, .7f, .7f);
+                if (!b.Coarse) foreach (int side in LeftAndRight) b.Slab(Timber.Tint(.8f), side * .45f, .84f, -.08f, .06f, .26f, .12f);
+                using (b.Place(0, 1.16f, -.14f)) b.Shelve(trade, 1.16f, kind);
                 break;
             default:
                 for (int i = 0; i < 3; i++)
                 {
                     float y = i * .34f, wide = .34f - i * .03f;
                     b.Paint = Bamboo.Tint(.78f + i * .12f) with { Grain = Grain.Cloth };
-                    b.Loft([new(y, wide, wide), new(y + .3f, wide + .04f, wide + .04f)], 8, 0, closeStart: false);                      // baskets
-                    b.Shell(Timber, y + .28f, wide + .055f, y + .35f, wide + .055f, 8);    // their rims
+                    b.Loft([new(y, wide, wide), new(y + .3f, wide + .04f, wide + .04f)], 8, 0, closeStart: false);                // baskets
+                    if (!b.Coarse) b.Shell(Timber, y + .28f, wide + .055f, y + .35f, wide + .055f, 8);    // their rims
                 }
                 break;
         }
@@ -170,18 +168,21 @@ static class OldTownHouses
         for (float x = .3f - width / 2; x < width / 2 - .2f; x += .58f)
             b.Patch(Lacquer, x, Storey, Out - .01f, .09f, .9f);                 // balusters
         for (int i = -2; i <= 2; i++) b.Lattice(Paper, i * width * .18f, Storey + .6f, 0, 1.3f, 1.6f);
-        b.Plaque(trade.Name, Storey + .42f, Out - .06f, 2.8f, .8f);
+        using (b.Place(0, Storey + .94f, Out)) trade.Balcony(b, width - .4f);
+        b.Plaque(trade.Name, Storey + .42f, Out - .2f, 2.8f, .8f);
     }
 
     static Paint Pane(Random chance) => chance.Next(3) > 0 ? Paper : unlit;
 
-    // Closed for the night, in quiet colours: soldiers are seen against it.
-    static void Shop(MeshBuilder b, Trade trade, float width, Random chance)
+    // Every second one is open.
+    static void Shop(MeshBuilder b, Trade trade, Paint wall, Vector3 size, int number, Random chance)
     {
-        float door = (chance.Next(2) * 2 - 1) * width * .14f;
-        for (int i = 0; i < 4; i++)
-            b.Patch(shutter.Tint(i % 2 == 0 ? 1 : .88f), door + (i - 1.5f) * .75f, 0, -.08f, .75f, 2.3f);   // shutters
-        for (int i = -1; i <= 1; i++) b.Patch(trade.Cloth, door + i, 2.15f, -.13f, .94f, .7f);              // curtain
+        float width = size.X, door = (chance.Next(2) * 2 - 1) * width * .14f;
+        bool open = number % 2 == 0;
+        OldTownShops.Walls(b, wall, width, size.Y, size.Z, open ? door : null);
+        Frame(b, width, size.Y);
+        if (open) OldTownShops.Open(b, trade, door, number);
+        else OldTownShops.Shut(b, trade, door, number);
         if (width > 6) b.Lattice(Pane(chance), -door * 2.1f, 1.3f, 0, 1.2f, 1.1f);
         if (width > 6) NamePlate(b, trade, door + MathF.Sign(door) * 1.98f);
         if (chance.Next(3) > 0) b.Lantern(door - MathF.Sign(door) * 1.95f, 3.2f, -.42f, .26f);
@@ -198,7 +199,7 @@ static class OldTownHouses
 
     static void UpperFloor(MeshBuilder b, Trade trade, float width, Random chance)
     {
-        using (b.Place(0, Storey, 0)) TiledRoofs.Pent(b, Slate, width);
+        using (b.Place(0, Storey, 0)) TiledRoofs.Pent(b, trade.Slates, width);
         for (int i = -1; i <= 1; i++) b.Lattice(Pane(chance), i * width * .28f, 4.2f, 0, width * .2f, 1.1f);
         if (chance.Next(2) == 0) Sign(b, trade, width);
     }
@@ -211,7 +212,8 @@ static class OldTownHouses
             {
                 b.Patch(trade.Cloth, 0, 0, -.03f, .66f, 1.9f);                          // board
                 using (b.Place(0, 1.36f, -.07f, scale: .54f)) trade.Emblem(b, Gold with { Glow = .3f });
-                for (int i = 0; i < 3 && !b.Coarse; i++) b.Patch(Gold with { Glow = .3f }, 0, .28f + i * .22f, -.07f, .4f - i % 2 * .14f, .08f);
+                for (int i = 0; i < 3 && !b.Coarse; i++) b.Patch(Gold with { Glow = .3f }, 0, .28f + i * .22f, -.07f, .4f - i % 2 * .14f,
+                    .08f);
             }
     }
 
@@ -238,7 +240,8 @@ static class OldTownHouses
                 foreach (int wheel in LeftAndRight)
                     for (float z = 5; z < Edge; z += 2) b.Draw(new(wheel * .62f + MathF.Sin(z * .3f) * .12f, z), new(wheel * .62f + MathF.Sin(z * .3f + .6f) * .12f, z + 2), .13f, .8f, .08f);
         // It has rained on the market.
-        for (int i = 0; i < 11; i++) b.Puddle(pale, water, SilkLit, chance.Between(-11, 11), chance.Between(-11, 11), chance.Between(.3f, .75f),
+        for (int i = 0; i < 11; i++) b.Puddle(pale, water, SilkLit, chance.Between(-11, 11), chance.Between(-11, 11),
+            chance.Between(.3f, .75f),
             chance);
     }
 }

@@ -9,6 +9,7 @@ static class OldTownKit
     public static readonly Paint
         Plaster = new(0xD9D0BE, .06f, Grain.Plaster, .13f),
         Brick = new(0x8C9092, .1f, Grain.Stone, .2f),
+        BareBrick = new(0xA87460, .05f, Grain.Stone, .3f),
         Granite = new(0xB4AC9C, .12f, Grain.Stone, .2f),
         Timber = new(0x7C6048, .15f, Grain.Wood, .8f),
         Lacquer = new(0x86402F, .35f, Grain.Wood, .4f),
@@ -29,9 +30,6 @@ static class OldTownKit
         Shapes.Add("OldTown/Skyline", (b, o) => OldTownLandmarks.Skyline(b));
         Shapes.Add("OldTown/Archway", (b, o) => OldTownGates.Archway(b, o.SizeOr(4.4f, 0, 0).X));
         Shapes.Add("OldTown/Lanterns", (b, o) => OldTownMarket.Lanterns(b, o.SizeOr(20, 0, 0).X));
-        Shapes.Add("OldTown/Counter", (b, o) => OldTownMarket.Counter(b));
-        Shapes.Add("OldTown/Cart", (b, o) => OldTownMarket.Cart(b));
-        Shapes.Add("OldTown/Planter", (b, o) => OldTownMarket.Planter(b));
         Shapes.Add("Ground/OldTown", (b, o) => OldTownHouses.Paving(b));
 
         // The mark of these names their trade.
@@ -40,12 +38,15 @@ static class OldTownKit
         Add("MoonGate", (b, trade, o) => OldTownGates.Moon(b, trade));
         Add("Wall", (b, trade, o) => OldTownGates.Wall(b, trade, o.SizeOr(4, 0, 0).X));
         Add("Pavilion", (b, trade, o) => OldTownLandmarks.Pavilion(b, trade));
-        Add("Tree", (b, trade, o) => OldTownLandmarks.Tree(b, trade.Leaves, trade.Seed + o.Seed));
+        Add("Tree", (b, trade, o) => OldTownGarden.Tree(b, trade.Leaves, trade.Seed + o.Seed));
         Add("House", (b, trade, o) => OldTownHouses.Detached(b, trade, o.SizeOr(9, 6, 4), trade.Seed + o.Seed));
         Add("Houses", (b, trade, o) => OldTownHouses.Row(b, trade, o.SizeOr(21, 0, 0).X, trade.Seed + o.Seed));
         Add("Stall", (b, trade, o) => OldTownMarket.Stall(b, o.SizeOr(2.4f, 2.4f, 1.2f), trade));
-        Add("Shrine", (b, trade, o) => OldTownMarket.Shrine(b, trade));
-        Add("Screen", (b, trade, o) => OldTownMarket.Screen(b, trade));
+        Add("Landmark", (b, trade, o) => trade.Landmark(b));
+        Add("Counter", (b, trade, o) => OldTownMarket.Counter(b, trade));
+        Add("Cart", (b, trade, o) => OldTownMarket.Cart(b, trade));
+        Add("Planter", (b, trade, o) => OldTownGarden.Planter(b, trade));
+        Add("Pile", (b, trade, o) => trade.Pile(b));
         Add("Goods", (b, trade, o) => trade.Goods(b));
         Add("Stock", (b, trade, o) => trade.Stock(b));
         Add("Bunting", (b, trade, o) => OldTownMarket.Bunting(b, trade, o.SizeOr(10, 0, 0).X));
@@ -70,16 +71,48 @@ static class OldTownKit
 
     extension(MeshBuilder b)
     {
+        /// For what is seen from more than 10 m: only what is a hand's breadth or more across.
+        public bool Distant => b.MinSize > .05f;
+
+        /// A small thing that was made on a wheel, by its radius at some heights. From afar it is a patch of its colour.
+        public void Turned(Paint paint, params ReadOnlySpan<(float Y, float Radius)> profile)
+        {
+            if (b.Coarse)
+            {
+                float widest = 0;
+                foreach (var (_, radius) in profile) widest = MathF.Max(widest, radius);
+                b.Patch(paint, 0, profile[0].Y, -widest, widest * 1.7f, profile[^1].Y - profile[0].Y);
+                return;
+            }
+            Span<Ring> rings = stackalloc Ring[profile.Length];
+            for (int i = 0; i < rings.Length; i++) rings[i] = new(profile[i].Y, profile[i].Radius, profile[i].Radius);
+            b.Paint = paint;
+            b.Loft(rings, 6, 0, closeStart: false);
+        }
+
+        /// A full shelf of a trade's wares, put down as people do.
+        public void Shelve(Trade trade, float width, int first, float pitch = .3f)
+        {
+            if (b.Distant) pitch = .5f;
+            int count = (int)(width / pitch);
+            for (int i = 0; i < count; i++)
+                using (b.Place(((i + .5f) / count - .5f) * width, 0, i * 5 % 3 * .03f, 0, 0, 0,
+                    MathF.Min(pitch / .3f, 1.25f) * (.92f + i * 3 % 4 * .06f)))
+                    trade.Ware(b, first + i);
+        }
+
         /// A lit lantern that hangs from the given place.
         public void Lantern(float x, float y, float z, float radius = .24f)
         {
             float r = radius;
             if (r * 2 < b.MinSize) return;
             // The flame shows through the silk halfway up.
-            ReadOnlySpan<(float Y, float Radius, Paint Paint)> near = [(0, .34f, SilkEnd), (.42f, .86f, Silk), (.95f, 1, SilkLit), (1.48f, .86f, Silk), (1.9f, .34f, SilkEnd)],
-                far = [(0, .3f, SilkEnd), (.95f, 1.1f, SilkLit), (1.9f, .3f, SilkEnd)];
-            var rings = b.Coarse ? far : near;
-            int sides = b.Coarse ? 5 : 8;
+            ReadOnlySpan<(float Y, float Radius, Paint Paint)> near = [(0, .34f, SilkEnd), (.42f, .86f, Silk), (.95f, 1, SilkLit),
+                (1.48f, .86f, Silk), (1.9f, .34f, SilkEnd)],
+                far = [(0, .3f, SilkEnd), (.95f, 1.1f, SilkLit), (1.9f, .3f, SilkEnd)],
+                distant = [(.05f, 0, SilkEnd), (.95f, 1.15f, SilkLit), (1.85f, 0, SilkEnd)];
+            var rings = b.Distant ? distant : b.Coarse ? far : near;
+            int sides = b.Distant ? 4 : b.Coarse ? 5 : 8;
             using (b.Place(x, y - r * 1.9f, z))
                 for (int ring = 0; ring < rings.Length; ring++)
                     for (int side = 0; side <= sides; side++)

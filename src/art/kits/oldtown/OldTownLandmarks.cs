@@ -10,7 +10,8 @@ static class OldTownLandmarks
     const float Deck = 4.4f;
 
     static readonly Paint unlitTower = new(0x444C70, .1f), dusk = new(0x9894B8, .1f), evening = new(0xE0A898, .1f),
-        lampless = new(0x6C78A0, .1f), sign = new(0xE87848, 0, Glow: .16f);
+        lampless = new(0x7C88B0, .1f), office = new(0xF8B868, 0, Glow: .2f), mist = new(0xD0B4B0, .05f),
+            sign = new(0xE87848, 0, Glow: .16f);
 
     /// Three storeys of eight sides, on a base of 8.4 m square. Each side of the base shows whose quarter it looks to.
     public static void Tower(MeshBuilder b)
@@ -82,57 +83,28 @@ static class OldTownLandmarks
         b.Lantern(-2.6f, Floor - .1f, -2.6f, .3f);
     }
 
-    /// A tree in a stone bed. Its crown begins above the camera, and lets the sky through.
-    public static void Tree(MeshBuilder b, Paint leaves, int seed)
-    {
-        const int boughs = 6;
-        var chance = new Random(seed);
-        Vector3 knee = new(-.08f, 1.9f, .05f), fork = new(.2f, 3.2f, 0);
-        b.Paint = Granite;
-        b.Loft([new(0, .8f, .8f), new(.14f, .8f, .8f)], 8, 0, closeStart: false);   // bed
-        b.Paint = Timber;
-        b.Loft([new(0, .36f, .36f), new(.4f, .22f, .22f), new(knee.Y, .18f, .18f, knee.X, knee.Z),
-            new(fork.Y, .15f, .15f, fork.X, fork.Z)], 7, 0, false, false);          // trunk
-        for (int i = 0; i < boughs; i++)
-        {
-            var (sin, cos) = MathF.SinCos((i + chance.Within(.2f)) * MathF.Tau / boughs + seed);
-            float reach = 1.75f + chance.Within(.25f), wide = .92f + chance.NextSingle() * .3f, y = 4.6f + i % 2 * .55f;
-            Vector3 end = new(sin * reach, y, cos * reach), inner = new(sin * reach * .42f, y + .95f, cos * reach * .42f);
-            b.Paint = Timber;
-            b.Bar(fork, Vector3.Lerp(fork, end, .9f), .1f, .035f, 4);
-            b.Clump(leaves.Tint(.86f + i % 3 * .08f), end, new(wide, wide * .66f, wide), chance);
-            if (i % 2 == 0 && !b.Coarse) b.Clump(leaves.Tint(1.04f), inner, new(wide * .95f, wide * .66f, wide * .95f), chance);
-        }
-        b.Clump(leaves.Tint(1.12f), new(.1f, 6.2f, 0), new(.95f, .62f, .95f), chance);
-        if (b.Coarse) return;
-        for (int i = 0; i < 22; i++)                                                // what has fallen
-        {
-            var (sin, cos) = MathF.SinCos(i * 2.4f);
-            float reach = .95f + i * .07f, size = .06f + i % 3 * .02f;
-            using (b.Place(sin * reach, Decals.Coat * 2, cos * reach, i * 50, 90))
-                b.Decal(leaves.Tint(.9f + i % 3 * .14f), 0, [new(-size, 0), new(0, size * 1.5f), new(size, 0), new(0, -size * .8f)]);
-        }
-    }
-
-    /// The new city: office towers all around in two rows, with some windows still lit.
+    /// The new city all around: office towers in two rows that rise out of the haze, the nearer ones with their windows lit.
     public static void Skyline(MeshBuilder b)
     {
         var chance = new Random(8);
         for (int turn = 0; turn < 360; turn += 12)
         {
             bool near = turn % 24 == 0;
-            float width = 14 + chance.Next(9), height = (near ? 26 : 46) + chance.Next(40), distance = near ? 150 + chance.Next(20) : 215;
-            Paint foot = unlitTower.Towards(dusk, near ? .45f : .8f), top = unlitTower.Towards(dusk, near ? 0 : .5f);
+            float width = 13 + chance.Next(9), height = (near ? 30 : 46) + chance.Next(near ? 34 : 44),
+                distance = near ? 150 + chance.Next(20) : 215;
+            Paint top = unlitTower.Towards(dusk, near ? .12f : .62f);
             using (b.Place(0, 0, 0, turn + chance.Next(6)))
             {
-                Tower(b, foot, top, 0, height, width, distance);
-                Tower(b, top, top, height, 3 + chance.Next(11), width * (.4f + chance.NextSingle() * .3f), distance);
+                Block(b, mist, top, 0, height, width, distance);
+                float upper = width * (.45f + chance.NextSingle() * .25f), storeys = 4 + chance.Next(12);
+                Block(b, top, top, height, storeys, upper, distance);
+                if (turn % 36 == 0) b.Patch(top, 0, height + storeys, distance, .9f, 12);                       // mast
                 if (near) Windows(b, width, height, distance - .5f, chance);
             }
         }
 
         // One sees two of its sides, and the evening sun on the one that looks west.
-        static void Tower(MeshBuilder b, Paint foot, Paint top, float y, float height, float width, float z)
+        static void Block(MeshBuilder b, Paint foot, Paint top, float y, float height, float width, float z)
         {
             var west = Vector3.TransformNormal(-Vector3.UnitX, b.At).X < 0 ? -1 : 1;
             float corner = west * width * .14f;
@@ -149,14 +121,17 @@ static class OldTownLandmarks
         }
     }
 
-    // Floors of small windows, and here and there a sign.
+    // Rows of small windows, as people go home one by one; and here and there a sign.
     static void Windows(MeshBuilder b, float width, float height, float z, Random chance)
     {
-        const int across = 3;
-        for (float y = 18; y < height - 3; y += 4)
+        int across = (int)(width / 2.7f);
+        for (float y = 19; y < height - 2; y += 3.3f)
+        {
+            int awake = chance.Next(3, 8);
             for (int i = 0; i < across; i++)
-                if (chance.Next(5) < 3)
-                    b.Patch(chance.Next(3) == 0 ? Paper : lampless, ((i + .5f) / across - .5f) * width * .86f, y, z, width * .16f, 1.9f);
-        if (chance.Next(3) == 0) b.Patch(sign, width * .5f - .6f, height * .52f, z - .3f, 1.7f, height * .36f);
+                if (chance.Next(10) < awake)
+                    b.Patch(chance.Next(4) > 0 ? office : lampless, ((i + .5f) / across - .5f) * width * .9f, y, z, 1.3f, 1.3f);
+        }
+        if (chance.Next(3) == 0) b.Patch(sign, width * .5f - .6f, height * .52f, z - .3f, 1.7f, height * .3f);
     }
 }

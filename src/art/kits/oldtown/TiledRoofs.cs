@@ -113,15 +113,16 @@ static class TiledRoofs
     static void Face(MeshBuilder b, Paint tiles, Slope slope, float course)
     {
         if (b.Coarse) course *= 1.6f;
+        if (b.Distant && slope.Height < .7f) course = Plain;
 
         // In fives, so that a row ends where the eaves begin to rise.
         int rows = course == Plain ? 1 : 5 * Math.Max(1, (int)MathF.Round(slope.Half * 2 / course / 5));
-        float step = slope.Height < (b.Coarse ? 2.4f : 1.6f) ? 1 : .5f;
+        float step = b.Distant || slope.Height < (b.Coarse ? 2.4f : 1.6f) ? 1 : .5f;
         for (int i = 0; i < rows; i++)
         {
             bool rib = i % 2 == 1;
             float left = Edge(i), right = Edge(i + 1);
-            b.Paint = tiles.Tint(rib ? 1.14f : .88f);
+            b.Paint = rows == 1 ? tiles : tiles.Tint(rib ? 1.14f : .88f);
             for (float t = 0; t < 1; t += step) Row(b, slope, left, right, t, t + step, rows == 1 ? 0 : rib ? .7f : -.35f);
         }
         if (slope.Lift == 0 || rows == 1)

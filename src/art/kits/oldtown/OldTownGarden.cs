@@ -1,0 +1,77 @@
+using System;
+using System.Numerics;
+using static Art.OldTownKit;
+
+namespace Art;
+
+/// The trees of the courts, and troughs of flowers.
+static class OldTownGarden
+{
+    static readonly Paint hedge = new(0x648850, .05f, Grain.Plaster, .6f), earth = new(0x544438, .05f);
+
+    /// A tree in a stone bed. Its crown begins above the camera: tufts at the ends of its boughs, with the sky between them.
+    public static void Tree(MeshBuilder b, Paint leaves, int seed)
+    {
+        const int boughs = 7;
+        var chance = new Random(seed);
+        Vector3 knee = new(-.08f, 1.9f, .05f), fork = new(.2f, 3.2f, 0);
+        b.Paint = Granite;
+        b.Loft([new(0, .8f, .8f), new(.14f, .8f, .8f)], 8, 0, closeStart: false);   // bed
+        b.Paint = Timber;
+        b.Loft([new(0, .36f, .36f), new(.4f, .22f, .22f), new(knee.Y, .18f, .18f, knee.X, knee.Z),
+            new(fork.Y, .15f, .15f, fork.X, fork.Z)], 7, 0, false, false);          // trunk
+        for (int i = 0; i < boughs; i++)
+        {
+            var (sin, cos) = MathF.SinCos((i + chance.Within(.2f)) * MathF.Tau / boughs + seed);
+            float reach = 2.1f + i * 3 % 4 * .2f, y = 4.4f + i * 2 % 3 * .45f;
+            Vector3 end = new(sin * reach, y, cos * reach), half = Vector3.Lerp(fork, end, .55f) + new Vector3(0, .3f, 0);
+            b.Paint = Timber;
+            b.Bar(fork, half, .075f, .05f, 4);
+            if (!b.Distant) b.Bar(half, end, .05f, .025f, 3);
+            Leaves(end, .7f, .94f);
+            if (!b.Distant) Leaves(half + new Vector3(cos * .5f, .45f, -sin * .5f), .74f, 1);
+            if (i % 2 == 0) Leaves(new(sin * .9f, y + 1.25f, cos * .9f), .8f, 1.06f);
+        }
+        Leaves(new(.1f, 6.5f, 0), .8f, 1.12f);
+        if (b.Coarse) return;
+        for (int i = 0; i < 22; i++)                                                // what has fallen
+        {
+            var (sin, cos) = MathF.SinCos(i * 2.4f);
+            float reach = .95f + i * .07f, size = .06f + i % 3 * .02f;
+            using (b.Place(sin * reach, Decals.Coat * 2, cos * reach, i * 50, 90))
+                b.Decal(leaves.Tint(.9f + i % 3 * .14f), 0, [new(-size, 0), new(0, size * 1.5f), new(size, 0), new(0, -size * .8f)]);
+        }
+
+        void Leaves(Vector3 at, float radius, float tint) =>
+            b.Tuft(leaves.Tint(tint + chance.Within(.04f)), at, (b.Distant ? 1.2f : 1) * (radius + chance.Within(.1f)), chance);
+    }
+
+    /// A stone trough with shrubs, in flower in the colour of the trade's tree.
+    public static void Planter(MeshBuilder b, Trade trade)
+    {
+        b.Upright(Granite, 0, 0, 0, 1.92f, .74f, .72f);     // trough
+        b.Slab(Granite, 0, .72f, 0, 2, .12f, .8f);          // rim
+        b.Upright(trade.Tiles, 0, .22f, 0, 1.6f, .34f, .75f);
+        b.BothSides(_ =>
+        {
+            for (int i = -2; i <= 2 && !b.Coarse; i++)      // tiles
+                b.Decal(Plaster, -.385f, [new(i * .32f - .13f, .39f), new(i * .32f, .26f), new(i * .32f + .13f, .39f),
+                    new(i * .32f, .52f)]);
+        });
+        b.Pool(earth, 0, .85f, 0, 1.8f, .6f);
+        var chance = new Random(3);
+        int shrubs = b.Coarse ? 4 : 5;
+        for (int i = 0; i < shrubs; i++)
+        {
+            Vector3 at = new(((i + .5f) / shrubs - .5f) * 1.8f, .98f + i % 2 * .05f, (i % 2 - .5f) * .12f);
+            b.Tuft(hedge.Tint(.94f + i * 3 % 4 * .08f), at, .36f, chance, .62f);
+            if (b.Coarse) continue;
+            b.Paint = trade.Leaves.Tint(1.1f);
+            for (int k = 0; k < 7; k++)
+            {
+                var way = Around(k * 2.4f + i, 7) * (.12f + k % 2 * .1f);
+                b.Sprig(at + new Vector3(way.X, .17f - k % 2 * .06f, way.Y), Vector3.Normalize(new(way.X, .4f, way.Y)), .1f);
+            }
+        }
+    }
+}

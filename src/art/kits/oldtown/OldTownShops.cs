@@ -1,0 +1,94 @@
+using System;
+using System.Numerics;
+using static Art.OldTownKit;
+
+namespace Art;
+
+/// The ground floor of a shop house towards the street: boarded up for the night, or open and lit.
+static class OldTownShops
+{
+    const float Wide = 3, High = 2.3f, Deep = .8f;
+
+    static readonly Paint shutter = new(0xA88C6C, .1f, Grain.Wood, .7f), room = new(0xF4B060, 0, Glow: .2f),
+        corner = new(0x9C5C30, 0, Glow: .08f);
+
+    /// Four walls with their front at z = 0, left open around the middle of a lit shop.
+    public static void Walls(MeshBuilder b, Paint paint, float width, float height, float depth, float? shop)
+    {
+        if (shop is not { } x)
+        {
+            b.Upright(paint, 0, 0, depth / 2, width, height, depth);
+            return;
+        }
+        b.Patch(paint, 0, High, 0, width, height - High);
+        foreach (int side in LeftAndRight)
+        {
+            float from = x + side * Wide / 2, to = side * width / 2;
+            b.Patch(paint, (from + to) / 2, 0, 0, MathF.Abs(to - from), High);
+            using (b.Place(to, 0, depth / 2, side * -90)) b.Patch(paint, 0, 0, 0, depth, height);
+        }
+        using (b.Place(0, 0, depth, 180)) b.Patch(paint, 0, 0, 0, width, height);
+    }
+
+    /// A counter before a room full of wares, under a curtain in the colour of the trade.
+    public static void Open(MeshBuilder b, Trade trade, float x, int number)
+    {
+        const float half = Wide / 2, foot = .6f;
+        using var _ = b.Place(x, 0, 0);
+        b.Blend(-Vector3.UnitZ, (new(-half, foot, Deep), corner), (new(half, foot, Deep), corner), (new(half, High, Deep), room),
+            (new(-half, High, Deep), room));
+        foreach (int side in LeftAndRight)
+            b.Blend(-side * Vector3.UnitX, (new(side * half, foot, 0), corner), (new(side * half, foot, Deep), corner),
+                (new(side * half, High, Deep), corner.Tint(1.3f)), (new(side * half, High, 0), corner));
+        b.Paint = corner;
+        b.Flat(-Vector3.UnitY, new(-half, High, 0), new(half, High, 0), new(half, High, Deep), new(-half, High, Deep));
+        for (int shelf = 0; shelf < 2; shelf++)
+        {
+            float y = 1.16f + shelf * .44f;
+            b.Patch(Timber, 0, y - .05f, Deep - .26f, Wide, .05f);
+            using (b.Place(0, y, Deep - .16f)) b.Shelve(trade, Wide - .3f, number + shelf * 3, .42f);
+        }
+        b.Patch(shutter.Tint(.8f), 0, 0, -.09f, Wide, .95f);                                                    // counter
+        b.Patch(trade.Cloth, 0, .16f, -.105f, Wide - .5f, .66f);
+        using (b.Place(0, .5f, -.12f, scale: .46f)) trade.Emblem(b, Plaster);
+        b.Slab(Timber, 0, .92f, .02f, Wide + .06f, .07f, .34f);
+        if (!b.Distant)
+            using (b.Place(number % 2 * .3f - .15f, .99f, .06f)) b.Shelve(trade, 1.6f, number + 1);
+        for (int i = 0; i < 5; i++)
+            b.Patch(trade.Cloth.Tint(i % 2 == 0 ? 1 : 1.25f), (i - 2) * .6f, High - .42f + i * 3 % 4 * .03f, -.13f, .56f, .6f);   // curtain
+        if (!b.Coarse) b.Lantern(0, High - .02f, Deep * .5f, .14f);
+    }
+
+    /// Boards, with a wish for luck on them.
+    public static void Shut(MeshBuilder b, Trade trade, float x, int number)
+    {
+        using var _ = b.Place(x, 0, 0);
+        for (int i = 0; i < 4; i++) b.Patch(shutter.Tint(i % 2 == 0 ? 1 : .86f), (i - 1.5f) * .75f, 0, -.08f, .73f, High + .1f);
+        b.Patch(Timber.Tint(.5f), 0, 0, -.065f, Wide, High + .1f);                                              // what shows between them
+        b.Patch(Timber, 0, .95f, -.1f, Wide - .1f, .11f);                                                       // bar
+        foreach (int side in LeftAndRight)
+            using (b.Place(side * .375f, 1.5f, -.1f, 0, 0, 45))
+            {
+                b.Patch(Silk with { Glow = 0 }, 0, -.24f, 0, .48f, .48f);
+                using (b.Place(0, 0, -.014f, 0, 0, -45, .4f)) trade.Emblem(b, Gold);
+            }
+        b.Patch(trade.Cloth, 0, High - .06f, -.13f, Wide, .56f);                                                // rolled curtain
+        b.Patch(trade.Cloth.Tint(.7f), 0, High - .12f, -.14f, Wide + .1f, .12f);
+        Leave(b, trade, (number % 2 * 2 - 1) * 1.05f, number);
+    }
+
+    // A forearm deep at most: a bench with wares that nobody took in, or pots with shrubs.
+    static void Leave(MeshBuilder b, Trade trade, float x, int number)
+    {
+        if (b.Distant) return;
+        using var _ = b.Place(x, 0, -.24f);
+        if (number % 3 == 0)
+        {
+            b.Slab(Timber.Tint(1.15f), 0, .42f, 0, 1.1f, .06f, .28f);
+            foreach (int side in LeftAndRight) b.Upright(Timber, side * .44f, 0, 0, .07f, .42f, .24f);
+            using (b.Place(0, .48f, .04f)) b.Shelve(trade, .8f, number);
+        }
+        else
+            for (int i = 0; i < 2; i++) OldTownMarket.Jar(b, i == 0 ? trade.Tiles : Brick.Tint(1.2f), i * .4f - .2f, 0, .3f + i * .16f);
+    }
+}

@@ -1,0 +1,193 @@
+using System;
+using System.Numerics;
+using static Art.OldTownKit;
+
+namespace Art;
+
+/// South: weavers and dyers, who hang their cloth over everything.
+sealed class SilkTrade() : Trade("SILK", Limed(0xD0D4D4), Indigo, Glazed(0x44649C), Foliage(0xB8A0E0))
+{
+    static readonly uint[] dyes = [0x4C74A8, 0xE4DCC8, 0x88A4CC, 0x8C74B4, 0x54989C, 0xC86C84];
+
+    static Paint Dyed(int number) => Woven(dyes[number % dyes.Length]) with { Gloss = .4f, Rough = .3f };
+
+    /// Two vats of dye, with wet cloth over a pole.
+    public override void Goods(MeshBuilder b)
+    {
+        foreach (int side in LeftAndRight)
+            using (b.Place(side * .52f, 0, 0))
+            {
+                b.Paint = Boards.Tint(.8f);
+                b.Loft([new(0, .44f, .36f), new(.9f, .49f, .4f)], 10, 0, false, false);                 // vat
+                b.Paint = Dyed(side + 1).Tint(.9f) with { Gloss = .7f };
+                b.Loft([new(.8f, .5f, .41f), new(.9f, .5f, .41f)], 10, 0, closeStart: false);           // dye
+            }
+        b.Slab(Bamboo, 0, 1.12f, 0, 2, .06f, .06f);                                                     // pole
+        for (int i = -1; i <= 1; i++) b.Slab(Dyed(i + 4), i * .64f, .3f, 0, .62f, .9f, .12f);           // cloth
+    }
+
+    /// Silk on long rolls, and folded in piles.
+    public override void Stock(MeshBuilder b)
+    {
+        OldTownMarket.Rack(b, 4, .3f);
+        b.BothSides(_ =>
+        {
+            for (int shelf = 0; shelf < 4; shelf++)
+            {
+                float y = .08f + shelf * .58f;
+                for (int i = 0; i < 3; i++)
+                    if (b.Distant) b.Patch(Dyed(shelf + i * 2), (i - 1) * .73f, y, -.5f, .66f, .4f);
+                    else if (shelf % 2 == 0) Fold(b, (i - 1) * .73f, y, shelf + i * 2);
+                    else if (i < 2)
+                        using (b.Place((i - .5f) * 1.12f, y + .21f, -.36f, 0, 0, 90)) Roll(b, Dyed(i + shelf), .5f, .2f + i * .02f);
+            }
+        });
+    }
+
+    /// Robes on a wall of their own.
+    public override void Pile(MeshBuilder b)
+    {
+        b.Slab(Lacquer.Tint(.7f), 0, 0, 0, 2.4f, .2f, 1.2f);
+        b.Upright(Timber.Tint(.8f), 0, .2f, 0, 2.3f, 2.05f, 1.06f);
+        b.Slab(Lacquer, 0, 2.24f, 0, 2.4f, .16f, 1.2f);
+        b.BothSides(face =>
+        {
+            foreach (int side in LeftAndRight)
+                using (b.Place(side * .57f, .34f, -.55f)) Robe(b, side > 0 ? 1 : 3 + face * 2);
+        });
+        foreach (int side in LeftAndRight)
+            using (b.Place(0, .34f, 0, side * 90))
+            using (b.Place(0, 0, -1.17f)) Robe(b, side + 2);
+    }
+
+    // 1.1 m wide and 1.8 m high, spread out on its pole.
+    static void Robe(MeshBuilder b, int dye)
+    {
+        Paint silk = Dyed(dye), lining = Dyed(dye + 2);
+        b.Patch(Bamboo, 0, 1.72f, -.008f, 1.1f, .05f);
+        b.Decal(silk, -.014f, [new(0, 1.78f), new(-.26f, 1.78f), new(-.36f, 0), new(.36f, 0), new(.26f, 1.78f)]);
+        foreach (int side in LeftAndRight)
+            b.Decal(silk.Tint(.88f), -.02f, [new(side * .22f, 1.78f), new(side * .53f, 1.76f), new(side * .53f, .98f),
+                new(side * .27f, 1.06f)]);    // sleeve
+        b.Patch(lining, 0, .02f, -.026f, .68f, .2f);                                                                    // hem
+        b.Patch(lining.Tint(.85f), 0, .92f, -.032f, .54f, .16f);                                                        // sash
+        foreach (int side in LeftAndRight)
+            b.Decal(lining, -.038f, [new(side * .02f, 1.08f), new(side * .17f, 1.78f), new(side * .07f, 1.78f),
+                new(side * -.06f, 1.08f)]);          // collar
+    }
+
+    static void Fold(MeshBuilder b, float x, float y, int dye)
+    {
+        for (int i = 0; i < 3 - dye % 2; i++)
+            b.Slab(Dyed(dye + i * 3), x + i % 2 * .03f, y + i * .14f, -.36f + i * .02f, .62f - i * .04f, .125f, .42f);
+    }
+
+    // Along y, on a core of bamboo.
+    static void Roll(MeshBuilder b, Paint silk, float half, float radius)
+    {
+        b.Paint = silk;
+        b.Loft([new(-half, radius, radius), new(half, radius, radius)], 9, 0);
+        if (b.Coarse) return;
+        b.Paint = Bamboo;
+        b.Loft([new(-half - .05f, .05f, .05f), new(half + .05f, .05f, .05f)], 5, 0);
+    }
+
+    /// Rolls, three under two.
+    public override void Load(MeshBuilder b)
+    {
+        for (int i = 0; i < 5; i++)
+            using (b.Place(i % 2 * .06f, i < 3 ? .11f : .28f, i < 3 ? (i - 1) * .23f : (i - 3.5f) * .23f, 0, 0, 90))
+                Roll(b, Dyed(i), .92f - i * 3 % 4 * .05f, .115f);
+    }
+
+    public override void Ware(MeshBuilder b, int number)
+    {
+        if (b.Coarse) b.Patch(Dyed(number), 0, 0, -.14f, .24f, .26f);
+        else if (number % 3 == 0)
+            for (int i = 0; i < 4; i++) b.Slab(Dyed(number + i * 5), i % 2 * .012f, i * .07f, 0, .25f, .064f, .24f);        // folded
+        else
+            foreach (int above in (ReadOnlySpan<int>)[0, 1])
+                using (b.Place(above * .03f, .075f + above * .145f, -.02f, 0, 90))                                          // rolls on end
+                {
+                    b.Paint = Dyed(number + above * 2);
+                    b.Loft([new(-.13f, .075f, .075f), new(.13f, .075f, .075f)], 7, 0);
+                    using (b.Place(0, -.135f, 0, 0, -90)) b.Spot(Bamboo, 0, 0, 0, .025f, 5);
+                }
+    }
+
+    /// Lengths of silk that sag between the ridge and the poles at the front.
+    public override void Canopy(MeshBuilder b, float width, float reach)
+    {
+        const float ridge = .55f, hem = .12f, sag = .15f;
+        int bays = (int)MathF.Round(width / .9f);
+        foreach (int turn in FrontAndBack)
+            using (b.Place(0, 0, 0, turn))
+                for (int i = 0; i < bays; i++)
+                {
+                    float left = ((float)i / bays - .5f) * width, right = left + width / bays, middle = (left + right) / 2;
+                    var silk = Dyed(i * 3 + turn / 90);
+                    Vector3 low = new(middle, hem - sag, -reach), top = new(middle, ridge - .08f, 0);
+                    b.Paint = silk;
+                    b.Flat(Vector3.UnitY, new(left, ridge, 0), top, low, new(left, hem, -reach));
+                    b.Paint = silk.Tint(1.1f);
+                    b.Flat(Vector3.UnitY, top, new(right, ridge, 0), new(right, hem, -reach), low);
+                    b.Decal(silk.Tint(.92f), -reach, [new(middle, hem - sag), new(left, hem), new(left + .05f, hem - .24f),
+                        new(middle, hem - sag - .26f), new(right - .05f, hem - .24f), new(right, hem)]);                // valance
+                    b.Paint = silk.Tint(.7f);
+                    b.Flat(-Vector3.UnitY, new(left, hem - sag, -reach), new(right, hem - sag, -reach), new(right, hem - sag, 0),
+                        new(left, hem - sag, 0));
+                }
+        foreach (int side in LeftAndRight)                                                                              // streamers
+            using (b.Place(side * (width / 2 - .1f), 0, 0))
+            {
+                b.Slab(Bamboo, 0, 0, 0, .07f, 2.3f, .07f);
+                b.BothSides(face => b.Decal(Dyed(side + 3), -.045f, [new(0, 2.2f), new(side * face * .55f, 2),
+                    new(side * face * .42f, 1.4f),
+                    new(side * face * .6f, .8f), new(0, 1)]));
+            }
+    }
+
+    /// Where the cloth dries: long strips on all four sides of a frame.
+    public override void Landmark(MeshBuilder b)
+    {
+        const float top = 3.5f;
+        b.Slab(Granite, 0, 0, 0, 2.4f, .3f, 2.4f);
+        b.Upright(Dyed(0).Tint(.6f), 0, .3f, 0, 2.04f, top - .4f, 2.04f);                                               // cloth within
+        foreach (int turn in AllRound)
+            using (b.Place(0, 0, 0, turn))
+            {
+                b.Upright(Bamboo, 1.1f, .3f, -1.1f, .12f, top + .5f, .12f);                                             // pole
+                b.Slab(Bamboo.Tint(.9f), 0, top, -1.1f, 2.9f, .1f, .1f);                                                // bar
+                for (int i = 0; i < 3; i++)
+                {
+                    float x = (i - 1) * .7f, foot = .42f + (i + turn / 90) * 5 % 3 * .2f;
+                    var silk = Dyed(i * 2 + turn / 90);
+                    b.Patch(silk, x, foot, -1.13f - i % 2 * .03f, .66f, top + .08f - foot);
+                    b.Patch(silk.Tint(1.25f), x - .16f, foot, -1.145f - i % 2 * .03f, .1f, top + .08f - foot);          // folds
+                    b.Patch(silk.Tint(.75f), x + .18f, foot, -1.145f - i % 2 * .03f, .08f, top + .08f - foot);
+                }
+            }
+    }
+
+    /// Lengths that are shown to the market.
+    public override void Balcony(MeshBuilder b, float width)
+    {
+        int i = 0;
+        for (float x = 1 - width / 2; x < width / 2 - .8f; x += .82f, i++)
+        {
+            float drop = 1.25f + i * 3 % 4 * .28f;
+            b.Patch(Dyed(i), x, -drop, -.07f, .7f, drop + .05f);
+        }
+    }
+
+    // A moth.
+    public override void Emblem(MeshBuilder b, Paint paint)
+    {
+        foreach (int side in LeftAndRight)
+        {
+            b.Decal(paint, 0, [new(side * .05f, 0), new(side * .2f, .44f), new(side * .5f, .4f), new(side * .46f, .08f)]);
+            b.Decal(paint.Tint(.86f), 0, [new(side * .05f, -.04f), new(side * .4f, -.06f), new(side * .34f, -.4f), new(side * .14f, -.3f)]);
+        }
+        b.Patch(paint, 0, -.3f, 0, .06f, .56f);
+    }
+}

@@ -1,0 +1,169 @@
+using System;
+using System.Numerics;
+using static Art.OldTownKit;
+
+namespace Art;
+
+/// North: tea, and the great kettle in which the market's water boils.
+sealed class TeaTrade() : Trade("TEA", Plaster, Woven(0x4C8470), Jade, Foliage(0x84A850))
+{
+    static readonly Paint copper = new(0xC07848, .6f), tin = new(0x3C7060, .4f), redTin = new(0x9C4430, .4f),
+        tea = new(0x586C3C, .05f, Grain.Plaster, 1), embers = new(0xFF8430, 0, Glow: .45f);
+
+    /// Chests, two on two.
+    public override void Goods(MeshBuilder b)
+    {
+        for (int i = 0; i < 4; i++)
+            using (b.Place((i % 2 - .5f), i / 2 * .6f, 0)) Chest(b, i, 1, .6f, .8f);
+    }
+
+    /// More of them, on their way into the city.
+    public override void Pile(MeshBuilder b)
+    {
+        for (int i = 0; i < 6; i++)
+            using (b.Place((i % 2 - .5f) * 1.2f, i / 2 * .8f, 0)) Chest(b, i, 1.2f, .8f, 1.2f);
+    }
+
+    void Chest(MeshBuilder b, int number, float width, float height, float depth)
+    {
+        bool dyed = number % 3 == 0;
+        b.Paint = Boards.Tint(.85f + number * 7 % 5 * .06f);
+        b.Block(0, 0, 0, width - .01f, height, depth - .04f, .03f);
+        b.BothSides(_ =>
+        {
+            b.Patch(dyed ? Jade : Plaster, 0, height * .25f, -depth / 2, width * .6f, height / 2);              // label
+            if (b.Coarse) return;
+            if (dyed) b.Words(Plaster, "TEA", 0, height / 2, -depth / 2 - .015f, height * .25f);
+            else
+                using (b.Place(0, height / 2, -depth / 2 - .015f, scale: height * .42f)) Emblem(b, Jade);
+            foreach (int side in LeftAndRight)
+                b.Patch(Timber, side * (width / 2 - .06f), .02f, -depth / 2 - .01f, .08f, height - .04f);       // battens
+        });
+        using (b.Place(0, 0, 0, number % 2 == 0 ? 90 : -90))                                                   // outer end
+        using (b.Place(0, height / 2, -width / 2 - .005f, scale: height * .5f)) Emblem(b, Jade);
+    }
+
+    /// A cabinet with a drawer for each kind, and an open shelf at the height of the eyes.
+    public override void Stock(MeshBuilder b)
+    {
+        const int across = 5;
+        ReadOnlySpan<float> rows = [.2f, .55f, .9f, 1.82f];
+        const float face = -.55f, high = .33f, wide = .44f;
+        b.Slab(Lacquer.Tint(.7f), 0, 0, 0, 2.4f, .16f, 1.2f);                                                       // foot
+        b.Upright(Timber.Tint(.7f), 0, .16f, 0, 2.3f, 2.04f, 1.1f);
+        b.Slab(Lacquer, 0, 2.2f, 0, 2.4f, .2f, 1.2f);                                                               // cornice
+        foreach (int turn in FrontAndBack)
+            using (b.Place(0, 0, 0, turn))
+            {
+                for (int i = 0; i < rows.Length * across; i++)
+                {
+                    float x = (i % across - 2) * .45f, y = rows[i / across];
+                    b.Patch(Boards.Tint(.82f + i * 7 % 6 * .06f), x, y, face - .012f, wide, high);                  // drawer
+                    if (b.Coarse) continue;
+                    b.Patch(i % 3 == 0 ? Jade : Plaster, x, y + high * .52f, face - .024f, .2f, .1f);               // label
+                    b.Patch(Gold, x, y + high * .2f, face - .024f, .07f, .05f);                                     // knob
+                }
+                b.Patch(Timber.Tint(.4f), 0, 1.27f, face - .008f, 2.2f, .5f);                                       // shelf
+                b.Slab(Lacquer, 0, 1.23f, face, 2.34f, .05f, .14f);
+                using (b.Place(0, 1.28f, face + .05f)) b.Shelve(this, 2.1f, turn / 60);
+            }
+    }
+
+    /// Sacks of leaves, their mouths rolled down.
+    public override void Load(MeshBuilder b)
+    {
+        for (int i = -1; i <= 1; i++)
+            using (b.Place(i * .64f, 0, 0))
+            {
+                b.Paint = OldTownMarket.Sacking;
+                b.Loft([new(0, .3f, .3f, Square: 2.8f), new(.17f, .33f, .33f, Square: 2.6f), new(.25f, .29f, .29f)], 8, 0, false, false);
+                b.Paint = i == 0 ? tea.Tint(1.3f) : tea;
+                b.Loft([new(.22f, .28f, .28f), new(.34f, .06f, .06f)], 8, 0, closeStart: false);
+            }
+    }
+
+    public override void Ware(MeshBuilder b, int number)
+    {
+        switch (number % 5)
+        {
+            case 0: Tin(b, tin); break;
+            case 1:
+                b.Turned(copper, (0, .1f), (.08f, .13f), (.17f, .06f), (.21f, .02f));                               // teapot
+                if (b.Coarse) break;
+                b.Bar(new(.1f, .06f, 0), new(.19f, .17f, 0), .025f, .015f, 4);
+                b.Bar(new(-.11f, .04f, 0), new(-.13f, .16f, 0), .015f, sides: 3);
+                break;
+            case 2: Tin(b, redTin); break;
+            case 3:
+                b.Turned(Bamboo, (0, .1f), (.12f, .14f));
+                b.Turned(tea.Tint(1.2f), (.1f, .12f), (.2f, .03f));
+                break;
+            default: b.Turned(Plaster, (0, .05f), (.08f, .1f), (.09f, .06f), (.17f, .1f), (.18f, .06f), (.26f, .1f)); break;    // bowls
+        }
+    }
+
+    static void Tin(MeshBuilder b, Paint paint)
+    {
+        b.Turned(paint, (0, .11f), (.24f, .11f), (.26f, .07f), (.31f, .07f));
+        if (!b.Coarse) b.Patch(Plaster, 0, .07f, -.113f, .1f, .11f);
+    }
+
+    /// A striped awning, and above it what the guests come for.
+    public override void Canopy(MeshBuilder b, float width, float reach)
+    {
+        OldTownMarket.Awning(b, width, reach, Cloth, Plaster);
+        using (b.Place(0, .34f, 0))
+        {
+            b.Paint = copper;
+            b.Loft([new(0, .26f, .26f), new(.22f, .44f, .42f), new(.42f, .34f, .32f), new(.5f, .14f, .14f), new(.62f, .05f, .05f)], 9, 0,
+                closeStart: false);
+            b.Bar(new(.36f, .2f, 0), new(.72f, .52f, 0), .1f, .05f, 5);                                             // spout
+            b.Hose([new(-.34f, .4f, 0), new(-.62f, .42f, 0), new(-.6f, .08f, 0), new(-.34f, .1f, 0)], .05f, 4, b.Coarse ? 1 : 3);
+        }
+    }
+
+    /// The kettle, on its stove.
+    public override void Landmark(MeshBuilder b)
+    {
+        b.Upright(Brick.Tint(1.15f), 0, 0, 0, 2.3f, 1.1f, 2.3f);
+        b.Slab(Granite, 0, 1.1f, 0, 2.4f, .14f, 2.4f);
+        foreach (int turn in AllRound)
+            using (b.Place(0, 0, 0, turn))
+            {
+                b.Arch(Timber.Tint(.4f), 0, .12f, -1.16f, 1.2f, .86f);                                              // mouth of the stove
+                b.Arch(embers, 0, .12f, -1.175f, .86f, .62f);
+                b.Patch(Timber.Tint(.3f), 0, .12f, -1.19f, .3f, .2f);
+            }
+        int sides = b.Coarse ? 10 : 16;
+        b.Paint = copper;
+        b.Loft([new(1.24f, .84f, .84f), new(1.62f, 1.12f, 1.12f), new(2.1f, 1.08f, 1.08f), new(2.56f, .76f, .76f), new(2.72f, .46f, .46f)],
+            sides, 0, false, false);
+        b.Paint = copper.Tint(.82f);
+        b.Loft([new(2.68f, .52f, .52f), new(2.84f, .36f, .36f), new(2.9f, .1f, .1f), new(3.08f, .14f, .14f)], sides, 0,
+            closeStart: false);   // lid
+        b.Shell(Gold, 1.8f, 1.135f, 1.9f, 1.135f, sides);
+        b.Paint = copper.Tint(.9f);
+        b.Bar(new(-.8f, 2.1f, -.1f), new(-1.55f, 3, -.2f), .24f, .12f, 7);                                          // spout
+        b.Hose([new(0, 2.5f, -.8f), new(0, 3.5f, -.72f), new(0, 3.8f, 0), new(0, 3.5f, .72f), new(0, 2.5f, .8f)], .07f, 5,
+            b.Coarse ? 1 : 3);
+    }
+
+    /// Trays on which leaves dry.
+    public override void Balcony(MeshBuilder b, float width)
+    {
+        for (float x = 1.2f - width / 2; x < width / 2 - 1; x += 1.15f)
+        {
+            b.Spot(Bamboo, x, -.46f, -.07f, .42f, 9);
+            b.Spot(tea.Tint(1.5f), x, -.46f, -.085f, .34f, 7);
+        }
+    }
+
+    // Two leaves and a bud.
+    public override void Emblem(MeshBuilder b, Paint paint)
+    {
+        foreach (int lean in (ReadOnlySpan<int>)[-50, 0, 50])
+            using (b.Place(0, -.42f, 0, 0, 0, lean))
+                b.Decal(paint.Tint(lean == 0 ? .85f : 1), Math.Abs(lean) * -.0004f, [new(0, 0), new(-.18f, .42f), new(0, .9f),
+                    new(.18f, .42f)]);
+    }
+}

@@ -1,0 +1,184 @@
+using System;
+using System.Numerics;
+using static Art.OldTownKit;
+
+namespace Art;
+
+/// East: what pilgrims need, around a bell.
+sealed class TempleTrade() : Trade("TEMPLE", Limed(0xE0D0C4), Woven(0x6C5488), Glazed(0xC89838), Foliage(0xF4B4C4))
+{
+    static readonly Paint bronze = new(0x7C7450, .6f, Grain.Scratches, .5f), petal = new(0xE88CA0, .1f, Glow: .06f),
+        flame = new(0xFFC060, 0, Glow: .5f), clay = new(0xB0684C, .15f), leaf = new(0x5C8448, .05f);
+
+    /// A bronze trough for incense, with glowing sticks.
+    public override void Goods(MeshBuilder b)
+    {
+        b.Slab(Granite, 0, 0, 0, 1.9f, .4f, .76f);                                                              // plinth
+        b.Paint = bronze;
+        b.Block(0, .4f, 0, 1.6f, .68f, .6f, .05f, 1.18f, 1.2f);                                                 // trough
+        b.Slab(bronze.Tint(.8f), 0, 1.06f, 0, 2, .12f, .8f);                                                    // rim
+        b.BothSides(_ =>
+        {
+            using (b.Place(0, .74f, -.36f, 0, 6, 0, .42f)) Emblem(b, Gold);
+            foreach (int side in LeftAndRight) b.Patch(Gold, side * .42f, .7f, -.36f, .3f, .05f);
+        });
+        b.Slab(Plaster.Tint(.8f), 0, 1.1f, 0, 1.8f, .1f, .6f);                                                  // ash
+        foreach (int side in LeftAndRight) b.Slab(bronze.Tint(.9f), side * .88f, 1.18f, 0, .08f, .16f, .42f);   // handles
+        if (b.Coarse) return;
+        for (int i = -1; i <= 1; i++) b.Upright(Silk, i * .12f - .5f, 1.2f, i * .05f, .012f, .14f, .012f);      // sticks
+    }
+
+    /// A wall of niches, each with a light for somebody.
+    public override void Stock(MeshBuilder b)
+    {
+        const int across = 4;
+        b.Slab(Granite, 0, 0, 0, 2.4f, .34f, 1.2f);                                                             // plinth
+        b.Upright(Granite.Tint(1.04f), 0, .34f, 0, 2.3f, 1.8f, 1.1f);
+        b.Slab(Lacquer, 0, 2.12f, 0, 2.4f, .28f, 1.2f);                                                         // beam
+        b.BothSides(_ =>
+        {
+            using (b.Place(0, 2.26f, -.615f, scale: .3f)) Emblem(b, Gold);
+            for (int i = 0; i < across * 3; i++)
+                using (b.Place((i % across - 1.5f) * .55f, .42f + i / across * .57f, -.56f)) Niche(b, i);
+        });
+    }
+
+    /// A free-standing wall with a glazed panel and a roof of its own.
+    public override void Pile(MeshBuilder b)
+    {
+        const float width = 2.4f;
+        b.Slab(Granite, 0, 0, 0, width, .6f, 1.2f);                                                             // plinth
+        b.Upright(Wall, 0, .6f, 0, width - .1f, 1.9f, 1.08f);
+        b.Slab(Lacquer, 0, 2.3f, 0, width, .22f, 1.2f);                                                         // cornice
+        b.BothSides(_ =>
+        {
+            b.Spot(Tiles.Tint(.7f), 0, 1.45f, -.55f, .82f, 14);                                                 // panel
+            b.Spot(Cloth, 0, 1.45f, -.562f, .74f, 14);
+            using (b.Place(0, 1.42f, -.58f, scale: 1.1f)) Emblem(b, Gold);
+            foreach (int side in LeftAndRight) b.Patch(Lacquer, side * 1.06f, .6f, -.57f, .16f, 1.7f);          // posts
+        });
+        using (b.Place(0, 2.6f, 0)) TiledRoofs.Hipped(b, Tiles, width + .5f, 1.7f, .55f);
+    }
+
+    static void Niche(MeshBuilder b, int number)
+    {
+        bool lit = number * 5 % 4 != 1;
+        b.Arch(Timber.Tint(lit ? .8f : .45f), 0, 0, 0, .44f, .48f);
+        if (!lit) return;
+        if (!b.Distant) b.Arch(Paper, 0, .04f, -.008f, .34f, .38f);
+        b.Decal(flame, -.016f, [new(0, .32f), new(-.045f, .17f), new(0, .08f), new(.045f, .17f)]);
+        if (b.Distant) return;
+        for (int i = -1; i <= 1; i++)                                                                           // a lotus of paper
+            b.Decal(petal.Tint(i == 0 ? 1.1f : .9f), -.03f + Math.Abs(i) * .007f, [new(i * .04f, .02f), new(i * .09f - .05f, .08f),
+                new(i * .13f, .15f),
+                new(i * .09f + .05f, .08f)]);
+    }
+
+    /// Pots of flowers.
+    public override void Load(MeshBuilder b)
+    {
+        for (int i = 0; i < 4; i++)
+            using (b.Place((i - 1.5f) * .48f, 0, i % 2 * .16f - .08f, i * 70, scale: 1.35f)) Flowers(b, i);
+    }
+
+    static void Flowers(MeshBuilder b, int number)
+    {
+        b.Turned(clay.Tint(.9f + number % 3 * .14f), (0, .08f), (.11f, .11f));
+        b.Turned(leaf, (.09f, .11f), (.16f, .14f), (.24f, .04f));
+        if (b.Coarse) return;
+        b.Paint = number % 2 == 0 ? petal : Gold;
+        for (int i = 0; i < 6; i++)
+        {
+            var way = Around(i, 6) * (i % 2 == 0 ? .1f : .06f);
+            b.Sprig(new(way.X, .17f + i % 2 * .05f, way.Y), Vector3.Normalize(new(way.X * 4, 1, way.Y * 4)), .09f);
+        }
+    }
+
+    public override void Ware(MeshBuilder b, int number)
+    {
+        switch (number % 5)
+        {
+            case 0: b.Turned(petal, (0, .06f), (.09f, .14f)); b.Turned(flame, (.05f, .05f), (.2f, .01f)); break;        // lotus lamp
+            case 1: b.Turned(bronze.Tint(1.3f), (0, .11f), (.03f, .1f), (.17f, .07f), (.22f, .02f), (.27f, .03f)); break;    // bell
+            case 2: Flowers(b, number); break;
+            case 3: b.Turned(Silk with { Glow = 0 }, (0, .05f), (.22f, .045f)); b.Turned(flame, (.22f, .02f), (.3f, .005f)); break;
+            default: b.Turned(Gold, (0, .1f), (.05f, .12f), (.06f, .07f), (.16f, .1f), (.23f, .06f),
+                (.3f, .02f)); break;   // sitting figure
+        }
+    }
+
+    /// Great paper umbrellas.
+    public override void Canopy(MeshBuilder b, float width, float reach)
+    {
+        int count = (int)MathF.Round(width / 1.35f);
+        float radius = width / count * .6f;
+        for (int i = 0; i < count; i++)
+            using (b.Place(((i + .5f) / count - .5f) * width, .06f + i % 2 * .16f, 0, i * 22, 0, i % 2 * 8 - 4))
+                Umbrella(b, i % 2 == 0 ? petal : Gold with { Gloss = .1f }, radius);
+    }
+
+    static void Umbrella(MeshBuilder b, Paint paper, float radius)
+    {
+        int panels = b.Coarse ? 8 : 12;
+        Vector3 top = new(0, radius * .6f, 0);
+        for (int i = 0; i < panels; i++)
+        {
+            Vector3 from = On(i, radius, 0), to = On(i + 1, radius, 0), high = On(i, radius * .5f, radius * .42f),
+                next = On(i + 1, radius * .5f, radius * .42f);
+            b.Paint = i % 2 == 0 ? paper : Plaster.Tint(1.08f);
+            b.Flat(Vector3.UnitY, from, to, next, high);
+            b.Paint = b.Paint.Tint(.88f);
+            b.Flat(Vector3.UnitY, high, next, top, top);
+            b.Paint = paper.Tint(.85f) with { Glow = .08f };
+            b.Flat(-Vector3.UnitY, from, to, top with { Y = radius * .4f }, top with { Y = radius * .4f });     // from below
+        }
+        b.Slab(Lacquer, 0, -.3f, 0, .08f, radius * .6f + .48f, .08f);
+
+        Vector3 On(int corner, float reach, float y)
+        {
+            var way = Around(corner, panels) * reach;
+            return new(way.X, y, way.Y);
+        }
+    }
+
+    /// The bell, between four posts.
+    public override void Landmark(MeshBuilder b)
+    {
+        int sides = b.Coarse ? 10 : 18;
+        b.Slab(Granite, 0, 0, 0, 2.4f, .5f, 2.4f);
+        foreach (int turn in AllRound)
+            using (b.Place(0, 0, 0, turn))
+            {
+                b.Upright(Lacquer, 1.08f, .5f, -1.08f, .22f, 2.4f, .22f);                                       // post
+                b.Slab(Lacquer, 0, 2.6f, -1.08f, 2.4f, .24f, .18f);                                             // beam
+                using (b.Place(0, 1.5f, -1.04f, 0, 8, 0, .62f)) Emblem(b, Gold);
+            }
+        b.Paint = bronze.Tint(1.1f);
+        b.Loft([new(.56f, 1.06f, 1.06f), new(.74f, 1, 1), new(1.7f, .9f, .9f), new(2.2f, .76f, .76f), new(2.5f, .3f, .3f)], sides, 0,
+            closeStart: false);
+        b.Shell(bronze.Tint(.75f), .78f, 1.012f, .9f, 1, sides);
+        b.Shell(bronze.Tint(.75f), 1.94f, .865f, 2.04f, .83f, sides);
+        using (b.Place(0, 2.86f, 0)) TiledRoofs.Hipped(b, Tiles, 3.4f, 3.3f, 1.2f);
+    }
+
+    /// Paper lanterns in a row.
+    public override void Balcony(MeshBuilder b, float width)
+    {
+        int i = 0;
+        for (float x = 1 - width / 2; x < width / 2 - .8f; x += .74f, i++)
+        {
+            b.Patch(i % 2 == 0 ? petal : Paper, x, -.66f, -.06f, .36f, .5f);
+            b.Patch(Gold, x, -.18f, -.072f, .4f, .06f);
+        }
+    }
+
+    // A lotus.
+    public override void Emblem(MeshBuilder b, Paint paint)
+    {
+        for (int i = -2; i <= 2; i++)
+            using (b.Place(0, -.3f, (Math.Abs(i) - 2) * .016f, 0, 0, i * 36))
+                b.Decal(paint.Tint(i % 2 == 0 ? 1 : .86f), 0, [new(0, 0), new(-.15f, .4f), new(0, .78f - Math.Abs(i) * .08f),
+                    new(.15f, .4f)]);
+        b.Patch(paint, 0, -.44f, 0, .7f, .08f);
+    }
+}

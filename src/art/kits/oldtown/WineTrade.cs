@@ -1,0 +1,166 @@
+using System;
+using System.Numerics;
+using static Art.OldTownKit;
+
+namespace Art;
+
+/// West: wine merchants, and the kitchens that live off their guests.
+sealed class WineTrade() : Trade("WINE", Limed(0xE4D4B0), Woven(0xB07838), Glazed(0x80604C), Foliage(0xE8B040))
+{
+    static readonly Paint glaze = new(0x8C6C4C, .55f), red = Silk with { Glow = 0 }, oak = Boards.Tint(.86f), pot = new(0x3C4448, .5f),
+        dough = new(0xF0E4CC, .1f);
+
+    /// Jars on a bench.
+    public override void Goods(MeshBuilder b)
+    {
+        b.Slab(Timber.Tint(1.2f), 0, 0, 0, 2, .35f, .8f);
+        Jars(b, .35f, .85f, .39f);
+    }
+
+    /// The same in a rack.
+    public override void Stock(MeshBuilder b)
+    {
+        OldTownMarket.Rack(b, 2, .5f);
+        Jars(b, .08f, 1, .58f);
+        Jars(b, 1.24f, 1, .58f);
+    }
+
+    /// Casks, two on two.
+    public override void Pile(MeshBuilder b)
+    {
+        const float radius = .585f;
+        b.Slab(Timber, 0, 0, 0, 2.4f, .1f, 1.2f);
+        b.Slab(Timber.Tint(.45f), 0, .1f, 0, 2.2f, 2.1f, .8f);                                                 // what one sees between them
+        for (int i = 0; i < 4; i++)
+            using (b.Place((i % 2 - .5f) * 1.2f, radius + .08f + i / 2 * (radius * 2 - .04f), 0)) Lying(b, radius, .58f, i, 11);
+    }
+
+    // A cask along z, around its middle.
+    void Lying(MeshBuilder b, float radius, float half, int number, int sides)
+    {
+        if (b.Coarse) sides = 8;
+        using (b.Place(0, 0, 0, 0, 90))
+        {
+            b.Paint = oak.Tint(.94f + number % 3 * .07f);
+            b.Loft([new(-half, radius * .9f, radius * .9f), new(0, radius, radius), new(half, radius * .9f, radius * .9f)], sides, 0,
+                false, false);
+            foreach (float hoop in b.Distant ? [] : (ReadOnlySpan<float>)[-.86f, -.4f, .4f, .86f])
+            {
+                float around = radius * (1.012f - hoop * hoop * .09f);
+                b.Shell(pot, hoop * half - radius * .05f, around, hoop * half + radius * .05f, around, sides);
+            }
+        }
+        b.BothSides(_ =>
+        {
+            b.Spot(Timber.Tint(.6f), 0, 0, -half, radius * .9f, sides);
+            b.Spot(oak.Tint(1.1f), 0, 0, -half - .012f, radius * .8f, sides);
+            if (!b.Distant)
+                foreach (int side in LeftAndRight) b.Patch(Timber, 0, side * radius * .52f - .03f, -half - .02f, radius * 1.3f,
+                    .06f * (1 + radius));
+            using (b.Place(0, 0, -half - .03f, scale: radius * .82f)) Emblem(b, Plaster);
+            b.Slab(Gold, 0, -radius * .68f, -half - .06f, .08f, .1f, .12f);                                     // tap
+        });
+    }
+
+    // Three of them, sealed.
+    void Jars(MeshBuilder b, float y, float height, float depth)
+    {
+        for (int i = -1; i <= 1; i++)
+            using (b.Place(i * .66f, y, 0))
+            {
+                b.Paint = glaze.Tint(1.15f + i * .14f);
+                Ring foot = new(0, .26f, depth * .75f), belly = new(height * .6f, .36f, depth), neck = new(height * .9f, .2f, .2f);
+                b.Loft([foot, belly, neck], 9, 0, false, false);                                                // jar
+                b.Paint = Plaster;
+                b.Loft([new(height * .86f, .28f, .28f), new(height * 1.02f, 0, 0)], 9, 0, closeStart: false);   // seal
+                if (b.Coarse) continue;
+                b.Shell(Bamboo.Tint(.8f), height * .78f, .29f, height * .83f, .27f, 9);                         // straw
+                b.BothSides(_ =>
+                {
+                    using var label = b.Place(0, height * .52f, -depth * .99f, 0, 0, 45);
+                    b.Patch(red, 0, -.14f, 0, .28f, .28f);
+                    using (b.Place(0, 0, -.012f, 0, 0, -45, .24f)) Emblem(b, Gold);
+                });
+            }
+    }
+
+    /// Small casks.
+    public override void Load(MeshBuilder b)
+    {
+        for (int i = -1; i <= 1; i++)
+            using (b.Place(i * .66f, 0, 0, i * 20)) Cask(b, .17f, .29f, 9);
+    }
+
+    // About y, from its foot.
+    static void Cask(MeshBuilder b, float half, float radius, int sides)
+    {
+        b.Paint = oak;
+        b.Loft([new(0, radius * .88f, radius * .88f), new(half, radius, radius), new(half * 2, radius * .88f, radius * .88f)], sides, 0,
+            closeStart: false);
+        if (b.Distant) return;
+        foreach (float share in (ReadOnlySpan<float>)[.3f, 1.5f])
+            b.Shell(pot, half * share, radius * .965f, half * (share + .2f), radius * .98f, sides);
+    }
+
+    public override void Ware(MeshBuilder b, int number)
+    {
+        switch (number % 5)
+        {
+            case 0: b.Turned(glaze, (0, .09f), (.12f, .12f), (.2f, .04f), (.27f, .04f)); b.Turned(red, (.25f, .06f), (.32f, .03f)); break;
+            case 1: b.Turned(Plaster, (0, .05f), (.08f, .11f), (.09f, .06f), (.17f, .11f), (.18f, .06f), (.26f, .11f)); break;     // bowls
+            case 2:
+                for (int i = 0; i < 2; i++) b.Turned(Bamboo.Tint(1 - i * .14f), (i * .11f, .14f), (.1f + i * .11f, .145f));       // steamer
+                b.Turned(dough, (.2f, .11f), (.27f, .03f));
+                break;
+            case 3: b.Turned(Gold, (0, .07f), (.08f, .11f), (.17f, .04f), (.22f, .07f), (.29f, .02f)); break;                       // gourd
+            default: b.Turned(pot, (0, .11f), (.16f, .13f)); b.Turned(red.Tint(1.1f), (.13f, .11f), (.19f, .02f)); break;           // stew
+        }
+    }
+
+    /// A kitchen's roof, with its chimney, and a curtain against the smoke.
+    public override void Canopy(MeshBuilder b, float width, float reach)
+    {
+        using (b.Place(0, .1f, 0)) TiledRoofs.Gabled(b, Tiles.Tint(1.1f), width + .1f, reach * 2 + .2f, .62f);
+        b.Upright(pot, width * .28f, .4f, .1f, .24f, 1.35f, .24f);
+        b.Slab(pot.Tint(.8f), width * .28f, 1.82f, .1f, .44f, .06f, .44f);
+        int pieces = (int)(width / .52f);
+        foreach (int turn in FrontAndBack)
+            using (b.Place(0, 0, 0, turn))
+                for (int i = 0; i < pieces; i++)
+                {
+                    float x = ((i + .5f) / pieces - .5f) * (width - .2f);
+                    b.Patch(red.Tint(i % 2 == 0 ? .9f : 1), x, -.34f, .06f - reach, width / pieces - .08f, .42f);
+                    b.Spot(Plaster, x, -.14f, .048f - reach, .11f, 7);
+                }
+    }
+
+    /// The greatest cask of the quarter, on its cradle.
+    public override void Landmark(MeshBuilder b)
+    {
+        const float radius = 1.17f, half = 1.12f, axis = 1.5f;
+        b.Slab(Granite, 0, 0, 0, 2.4f, .25f, 2.4f);
+        foreach (int side in LeftAndRight) b.Slab(Timber, 0, .25f, side * .8f, 2.4f, .75f, .34f);               // cradle
+        using (b.Place(0, axis, 0)) Lying(b, radius, half, 1, 16);
+        for (int i = -1; i <= 1; i += 2)
+            using (b.Place(0, axis + radius - .06f, i * .5f)) Cask(b, .3f, .38f, 9);
+    }
+
+    /// Gourds and garlands of peppers.
+    public override void Balcony(MeshBuilder b, float width)
+    {
+        int i = 0;
+        for (float x = 1 - width / 2; x < width / 2 - .8f; x += .62f, i++)
+            if (i % 3 == 2)
+                using (b.Place(x, -.42f, -.06f, scale: .8f)) Emblem(b, Gold);
+            else b.Decal(red.Tint(.9f + i % 2 * .2f), -.06f, [new(x - .1f, .02f), new(x + .1f, .02f), new(x + .13f, -.6f), new(x, -.95f),
+                new(x - .13f, -.6f)]);
+    }
+
+    // A gourd.
+    public override void Emblem(MeshBuilder b, Paint paint)
+    {
+        b.Spot(paint, 0, -.2f, 0, .3f, 9);
+        b.Spot(paint.Tint(.94f), 0, .17f, -.016f, .19f, 7);
+        b.Patch(paint, .04f, .32f, 0, .08f, .18f);
+    }
+}
