@@ -90,14 +90,8 @@ public sealed partial class GameUI
             arrattacker.Clear();
         }
 
-        // Turns what points up on the screen towards the attacker; up is where the camera looks.
-        Quaternion Bearing() => Quaternion.CreateFromAxisAngle(Vector3.UnitZ, Angle());
-
-        float Angle()
-        {
-            Vector3 view = myCharacter!.currentCamera!.Object.Forward, way = attacker!.Object.Position - myCharacter.Object.Position;
-            return MathF.Atan2(way.Z, way.X) - MathF.Atan2(view.Z, view.X);
-        }
+        Quaternion Bearing() => GameUI.Bearing(myCharacter!, attacker!);
+        float Angle() => GameUI.Angle(myCharacter!, attacker!);
 
         // From 1, straight from the left, to -1.
         public float FromTheLeft => CanPoint && attacker != null ? MathF.Sin(Angle()) : 0;

@@ -18,6 +18,8 @@ public sealed partial class GameUI
     float updateResurrectTimer_Dealy;
     string revival_text = "";
 
+    public bool ShowsKiller => objKiller.Active && objKiller.Get<Panel>()!.Alpha > 0;
+
     void InitResurrectTimer()
     {
         revival_text = Text(BackInText) + " ";

@@ -5,7 +5,7 @@ namespace Game;
 // A line that a player reads once on this device, when he first needs it and can follow it.
 public sealed partial class GameUI
 {
-    const float HelpSeconds = 7, HelpPause = 12, HelpHeight = 222, HurtShare = .5f;
+    const float HelpSeconds = 7, TimeToRead = 4, HelpPause = 12, HelpHeight = 222, HurtShare = .5f;
     const float HelpLook = .4f;                             // seconds between two looks whether one is due
     const float InTheMiddle = 22, SightRange = 40, BoxRange = 18;   // degrees, metres
 
@@ -17,6 +17,7 @@ public sealed partial class GameUI
         new("RunHelp", (hud, me) => hud.uiAttackerDirMark.IsUnderFire && me.IsMoving() && HasRounds(me), (_, _) => Text(28452)),
         new("TurnHelp", (hud, me) => hud.uiAttackerDirMark.IsFromBehind && !SeesAnEnemy(me),
             (_, _) => Text(Device.Current.Handheld ? 28454 : 28453)),
+        new("AloneHelp", (hud, _) => hud.objNearest.Active, (_, _) => Text(28508)),
         new("BoxHelp", (_, me) => me.CurrentStatus is { } full && me.fHealth_s < full.MaxHealth * HurtShare && SeesABox(), (_, _) => Text(28455)),
         new("GunSkillHelp", (hud, me) => hud.uiGunSkillSlot.skillReady.Active && GunSkillOf(me) != null && SeesAnEnemy(me),
             (_, me) => Text(Device.Current.Handheld ? 9193 : 9192, GunSkillOf(me)!.strDescription)),
@@ -24,6 +25,8 @@ public sealed partial class GameUI
 
     readonly List<Help> unread = [];
     float nextHelp;         // one after the other, and not all in the first fight
+    Help? said;             // it goes early when its reason does
+    float saidAt;
 
     static ovSkillInfo? GunSkillOf(CharacterHuman me) => me.skillManager.GetSkillByIndex(ovSkillManager.GunSkillIndex);
 
@@ -40,6 +43,7 @@ public sealed partial class GameUI
 
     void UpdateHelp()
     {
+        if (said != null) EndHelp();
         if (unread.Count == 0 || Clock.Now < nextHelp || !Registry.IsMultiGamePlayStart || !Util.IsMultiPlay()) return;
         if (MySoldier is not CharacterHuman { bFirstMoveArrived: true } me || me.IsDead() || HasNotice) return;
         nextHelp = Clock.Now + HelpLook;
@@ -48,9 +52,21 @@ public sealed partial class GameUI
             if (!help.IsDue(this, me)) continue;
             unread.Remove(help);
             UIWnd_ShowSimpleNotice(true, help.Words(this, me), HelpSeconds, HelpHeight);
+            (said, saidAt) = (help, Clock.Now);
             nextHelp = Clock.Now + HelpSeconds + HelpPause;
             Learn(help.Name);
             return;
+        }
+    }
+
+    void EndHelp()
+    {
+        if (Clock.Now < saidAt + TimeToRead && HasNotice) return;
+        if (MySoldier is not CharacterHuman me || !HasNotice || Clock.Now > saidAt + HelpSeconds) said = null;
+        else if (!said!.IsDue(this, me))
+        {
+            said = null;
+            UIWnd_ShowSimpleNotice(false, "");
         }
     }
 

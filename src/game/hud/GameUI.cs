@@ -49,6 +49,7 @@ public sealed partial class GameUI : Component
     {
         ControllType_Active();
         uiAttackerDirMark.UpdateMinimap();
+        UpdateNearest();
         CheckBackKey();
         UpdateResurrectTimer();
         UpdateGunSkillSlot();

@@ -8,7 +8,7 @@ public sealed class ClearViewTests
     static float OpacityOf(GameCharacter soldier) => soldier.Object.AllInChildren<Renderer>().Min(part => part.Opacity);
 
     [Theory, InlineData("", false), InlineData("""<BoxCollider size="8 3 0.2" centre="0 1.5 -0.55" />""", true)]
-    public void Pressed_against_his_helmet_the_camera_does_not_show_him_until_it_leaves_him(string scenery, bool faded)
+    public void Pressed_against_his_helmet_the_camera_shows_only_what_he_holds_out_until_it_leaves_him(string scenery, bool isPressed)
     {
         using var duel = new Duel(scenery: scenery);
         var match = duel.Quiet();
@@ -16,10 +16,11 @@ public sealed class ClearViewTests
         match.Me.rViewRotation = Rotator.zero;
         match.Play(1);
         var body = match.Me.BodyRenderer!;
-        Assert.Equal((faded ? Shader.Veil : Shader.Character, Shader.Character), (body.SharedMaterial!.Shader, body.Material!.Shader));
-        Assert.Equal(faded ? 0 : 1, OpacityOf(match.Me));
-        GameCamera.Current!.SetViewTarget(duel.Bot.Object);
-        Assert.Equal(1, OpacityOf(match.Me));
+        Assert.Equal((isPressed ? Shader.Veil : Shader.Character, Shader.Character), (body.SharedMaterial!.Shader, body.Material!.Shader));
+        float toHisHelmet = Vector3.Distance(GameCamera.Current!.Object.Position, match.Me.HeadPosition);
+        Assert.Equal((isPressed, 1), (body.ClearOfLens > toHisHelmet, body.Opacity));
+        GameCamera.Current.SetViewTarget(duel.Bot.Object);
+        Assert.Equal(0, body.ClearOfLens);
     }
 
     [Theory, InlineData(0, 2, .25f), InlineData(1.6f, 2, 1), InlineData(0, 12, 1)]

@@ -56,7 +56,8 @@ uniform vec4 tint;
 #endif
 
 #ifdef VEILED
-flat in float opacity;
+flat in vec2 opacity;
+float beyondLens() { return clamp((1 / gl_FragCoord.w - opacity.y) * 6, 0, 1); }
 #endif
 #ifdef CHANGED
 uniform vec3 change;                    // how much is not there yet, strength of the overlay, of the flames
@@ -74,6 +75,9 @@ vec4 toned(vec3 light, float glow) {
 
 void main() {
     #ifdef OUTLINE
+    #ifdef VEILED
+    if (beyondLens() < .5) discard;
+    #endif
     result = tint.grba;
     return;
     #endif
@@ -157,7 +161,8 @@ void main() {
 
     result = toned(light, glow);
     #ifdef VEILED
-    result *= opacity;
-    result.a = opacity;
+    float covers = opacity.x * beyondLens();
+    result *= covers;
+    result.a = covers;
     #endif
 }

@@ -75,7 +75,7 @@ sealed partial class WorldDrawer
         {
             Of = renderer, Pose = pose, Outline = outline, Bounds = bounds, Above = above, Below = below,
             Material = material, Layer = renderer.Object.Layer, Veiled = IsVeiled(material),
-            CastsShadow = renderer.CastsShadow && (material == null || material.Shader!.Blending == Blending.Solid),
+            CastsShadow = renderer.CastsShadow && renderer.StopsLight,
         };
     }
 
@@ -147,8 +147,8 @@ sealed partial class WorldDrawer
             DrawDepth(body, mesh, view);
             var program = IsChanged(body.Material!) || LampReaches(body.Bounds) ? programs.Changed : programs.Veiled;
             UseLit(program, view, air);
-            program.Set("shown", body.Material!.Opacity);
-            if (program == programs.Changed) SetChange(program, body.Material);
+            program.Set("shown", Shown(body));
+            if (program == programs.Changed) SetChange(program, body.Material!);
             Draw(program, body, mesh, view, air);
         }
         if (begun) BlendNot();
@@ -159,14 +159,15 @@ sealed partial class WorldDrawer
     {
         const float JustBehind = .003f;
         Rlgl.ColorMask(false, false, false, false);
-        var flat = UseOutline(view);
+        var flat = UseOutline(view, programs.VeiledDepth);
         flat.Set("bones", body.Pose);
-        flat.Set("outline", 0f);
         flat.Set("behind", JustBehind);
+        flat.Set("shown", Shown(body));
         GpuMesh.Draw(mesh);
-        flat.Set("behind", 0f);
         Rlgl.ColorMask(true, true, true, true);
     }
+
+    static Vector2 Shown(in Body body) => new(body.Material!.Opacity, body.Of.ClearOfLens > 0 ? body.Of.ClearOfLens : -1);
 
     void SetChange(GpuProgram program, Material material)
     {
@@ -193,7 +194,7 @@ sealed partial class WorldDrawer
             if (outline == null)
             {
                 Rlgl.SetCullFace(FrontFaces);
-                outline = UseOutline(view);
+                outline = UseOutline(view, programs.Outline);
             }
             outline.Set("bones", body.Pose);
             outline.Set("tint", material.Get(color) with { W = 0 });
@@ -218,7 +219,7 @@ sealed partial class WorldDrawer
             if (outline == null)
             {
                 Rlgl.SetCullFace(FrontFaces);
-                outline = UseOutline(view);
+                outline = UseOutline(view, programs.Outline);
                 outline.Set("behind", SideLineBehind);
             }
             outline.Set("bones", body.Pose);
@@ -231,9 +232,8 @@ sealed partial class WorldDrawer
         Rlgl.SetCullFace(BackFaces);
     }
 
-    GpuProgram UseOutline(in CameraView view)
+    static GpuProgram UseOutline(in CameraView view, GpuProgram program)
     {
-        var program = programs.Outline;
         program.Use();
         program.Set("viewProjection", view.Clip);
         program.Set("eye", view.Eye);

@@ -20,7 +20,7 @@ sealed partial class WorldDrawer
             {
                 to.Mask.Begin();
                 Rlgl.ClearScreenBuffers();
-                flat = UseOutline(view);
+                flat = UseOutline(view, programs.Outline);
                 flat.Set("tint", Vector4.One);
                 flat.Set("outline", 0f);
             }

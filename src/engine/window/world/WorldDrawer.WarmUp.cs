@@ -18,7 +18,9 @@ sealed partial class WorldDrawer
                 GpuMesh.Draw(speck);
             }
 
-        UseOutline(view);
+        UseOutline(view, programs.Outline);
+        GpuMesh.Draw(speck);
+        UseOutline(view, programs.VeiledDepth);
         GpuMesh.Draw(speck);
 
         BlendOver();

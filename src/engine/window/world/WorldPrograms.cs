@@ -16,7 +16,7 @@ sealed class WorldPrograms
 
     readonly string head;       // what stands before every file
     readonly GpuProgram?[] finishes = new GpuProgram?[(int)FinishPart.All];
-    GpuProgram? veiled, changed, outline;
+    GpuProgram? veiled, veiledDepth, changed, outline;
 
     public WorldPrograms(string features)
     {
@@ -44,6 +44,7 @@ sealed class WorldPrograms
     /// For bodies that one can merely see through, out of every lamp's reach; for those that also burn or are only appearing;
     /// and for lines around bodies. Made when they are first wanted.
     public GpuProgram Veiled => veiled ??= Pair("lit", "SKINNED", "VEILED");
+    public GpuProgram VeiledDepth => veiledDepth ??= Pair("lit", "SKINNED", "VEILED", "OUTLINE");
     public GpuProgram Changed => changed ??= LitPrograms.MakeWithLamps(head + Defines("SKINNED", "VEILED", "CHANGED"));
     public GpuProgram Outline => outline ??= Pair("lit", "SKINNED", "OUTLINE");
 

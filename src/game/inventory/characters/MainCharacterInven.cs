@@ -19,6 +19,7 @@ public sealed class MainCharacterInven : LobbyPage
 
     public int iGateWay;
     public long iSelectedSkinIsn, iSelectedMercenaryIsn;            // 0: none
+    bool isTryingOn;                                                // the chosen soldier is on the stage, but not worn yet
 
     protected override void Created()
     {
@@ -54,8 +55,21 @@ public sealed class MainCharacterInven : LobbyPage
         objTutorial_CharacterChange.Active = gate == Skins && !LobbyPlayGuide.WasSeen(LobbyPlayGuide.TutorialType.CharacterChange);
     }
 
+    public override void ClosePage()
+    {
+        EndTryingOn();
+        base.ClosePage();
+    }
+
+    void EndTryingOn()
+    {
+        if (isTryingOn) Lobby.UpdateLobbyCharacter();
+        isTryingOn = false;
+    }
+
     void ShowPage()
     {
+        EndTryingOn();
         MercenaryLevelUp.FxReset();
         ProfileSlot.SetProfileSlotInformation(EUIProfileSlot.None);
         var shown = Registry.GetLobbyPlayerWithSkin(UserSlotType.Master);
@@ -93,6 +107,11 @@ public sealed class MainCharacterInven : LobbyPage
     {
         (iSelectedSkinIsn, uiWearBtn.Enabled) = (isn, isn != 0);
         skinScrollview.Redraw();
+        if (Registry.GetLobbyPlayer(isn) is not { } soldier) return;
+        isTryingOn = true;
+        Lobby.PutOnStage(soldier);
+        ProfileSlot.SetCharacterProfile(Me, soldier);
+        uiCharacterImage.SpriteName = UIUtil.GetCharIcon(soldier.GetCharacterItemCode(), "Inven");
     }
 
     [Handler] public void DetailViewBtnClick() => PopCharacterDetailView.OpenForShown(eUserType.MyUser);

@@ -37,6 +37,7 @@ public sealed class SkillItem : Component
     public void SkillSlotCheck()
     {
         if (parent_SkillTab == null) return;
+        if (parent_SkillTab.IsEquipSlotFull() && !parent_SkillTab.IsInEquipSlot(strItemCode)) parent_SkillTab.RefuseAnother();
         parent_SkillTab.ClickSkillBtn(strItemCode);
         InitSelectMark();
     }

@@ -123,13 +123,20 @@ public sealed class Skill_Tab : Component
         RefreshUI_SkillSlot();
     }
 
+    // Both slots are taken: they show that one has to be emptied first.
+    public void RefuseAnother()
+    {
+        Util.PlaySound(Cue.Refused, UISound.Trigger.Custom);
+        foreach (var slot in uiSkillEquipSlot) slot.mainGO.RestartTweens();
+    }
+
     [Handler]
     public void OnClick_EquipSlot(int n)
     {
         if (n >= Slots) return;
         InitSkillSlot(n);
         RefreshUI_SkillSlot();
-        RefreshUI_SkillInvenList();
+        foreach (var cell in uiScrollView.lobbyGrid.Object.AllInChildren<SkillItem>()) cell.InitSelectMark();      // the list stays where it is
     }
 
     [Handler]

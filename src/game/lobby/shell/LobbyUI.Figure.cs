@@ -22,13 +22,16 @@ public sealed partial class LobbyUI
     }
 
     // Makes the figure anew, after the player has changed who he is.
-    public void UpdateLobbyCharacter()
+    public void UpdateLobbyCharacter() => PutOnStage(
+        isFriendPage ? Registry.GetFriendLobbyPlayer(Registry.FriendUser.UserSkin) : Registry.GetLobbyPlayer(Me.lSelectedCharacterISN));
+
+    // Also one whom the player is only looking at.
+    public void PutOnStage(LobbyPlayer? player)
     {
         objCharacter.Destroy();
         objMercenary.Destroy();
         objCharacter = objMercenary = null;
-        var player = isFriendPage ? Registry.GetFriendLobbyPlayer(Registry.FriendUser.UserSkin)
-            : Registry.GetLobbyPlayer(Me.lSelectedCharacterISN);
+        if (!Object.ActiveInTree) return;
         if (player == null) Log.Error("The lobby has no character to show.");
         Run(CreateLobbyCharacter(player == null ? 1 : QZManager.GetFactoryIndexFromItemCode(player.GetCharacterItemCode())));
     }

@@ -2,13 +2,15 @@ using System.Numerics;
 
 namespace Game;
 
-// Keeps the view free of whom the camera cannot avoid. Who touches the lens is not shown: its own soldier when a wall presses it
-// against his helmet, or a mate. See-through is a mate in the cross-hair, close by, the player's own soldier while an enemy
-// stands close behind him in the picture, and an enemy who would fill it. Once the player has fallen nobody may run into his view.
+// Keeps the view free of whom the camera cannot avoid. When a wall presses it against its own soldier, it shows only his hands,
+// with the weapon. A mate who touches the lens is not shown. See-through is a mate in the cross-hair, close by, the player's own
+// soldier while an enemy stands close behind him in the picture, and an enemy who would fill it. Once the player has fallen nobody
+// may run into his view.
 public sealed class ClearView
 {
     const float Faintest = .25f, FaintestMate = .12f, FadeSeconds = .12f;
     const float Pressed = .82f, Free = .95f;        // metres from the eye to a body
+    const float TooClose = .9f, FarEnough = 1, BeyondSpine = .14f;     // the same to my own soldier, and what is cut off of him
     const float MatePressed = 1.3f, MateFree = 1.8f;
     const float ArmsLength = 5;                     // metres from the soldier to an enemy
     const float InLine = .35f, OutOfLine = .6f;     // metres from the line of sight to a spine
@@ -19,22 +21,26 @@ public sealed class ClearView
     {
         public readonly List<Renderer> Parts = [];
         public GameCharacter? Of;
-        public float Opacity = 1;
+        public float Opacity = 1, Cut;
     }
 
     readonly List<Figure> figures = [];             // one that shows nobody waits for the next
+    bool isPressed;
 
     public void Keep(GameCharacter soldier, Vector3 eye, Vector3 view)
     {
         float reach = Vector3.Dot(soldier.position - eye, view) + CloseBy;
         bool hasFallen = soldier.IsDead();
-        if (Wanted(soldier) < 1) Begin(soldier);
+        float away = Vector3.Distance(eye, Spine(soldier, eye.Y));
+        isPressed = !hasFallen && away < (isPressed ? FarEnough : TooClose);
+        if (isPressed || Wanted(soldier) < 1) Begin(soldier);
         if (soldier.teamInfo != null)
         {
             BeginAmong(soldier.teamInfo.actorTeamMember);
             BeginAmong(soldier.teamInfo.enemies);
         }
-        foreach (var figure in figures) Fade(figure, figure.Of == null ? 1 : Wanted(figure.Of));
+        foreach (var figure in figures)
+            Fade(figure, figure.Of == null ? 1 : Wanted(figure.Of), isPressed && figure.Of == soldier ? away + BeyondSpine : 0);
 
         void BeginAmong(List<GameActor> actors)
         {
@@ -45,8 +51,8 @@ public sealed class ClearView
         float Wanted(GameCharacter one)
         {
             if (hasFallen && one == soldier) return 1;
+            if (one == soldier) return float.Lerp(Faintest, 1, one.IsFaint ? 0 : LeavesEnemiesInSight(one, eye));
             float distance = Vector3.Distance(eye, Spine(one, eye.Y)), room = Ramp(distance, Pressed, Free);
-            if (one == soldier) return MathF.Min(room, float.Lerp(Faintest, 1, one.IsFaint ? 0 : LeavesEnemiesInSight(one, eye)));
             if (one.IsDead()) return room;
             if (!soldier.IsSameTeam(one)) return hasFallen ? room : float.Lerp(Faintest, 1, room);
             float besideAim = Ramp(FromLineOfSight(one, eye, view, reach), InLine, OutOfLine);
@@ -73,7 +79,8 @@ public sealed class ClearView
 
     public void Release()
     {
-        foreach (var figure in figures) Show(figure, 1);
+        foreach (var figure in figures) Show(figure, 1, 0);
+        isPressed = false;
     }
 
     static float Ramp(float value, float from, float to) => Math.Clamp((value - from) / (to - from), 0, 1);
@@ -105,17 +112,17 @@ public sealed class ClearView
         one.Object.AllInChildren(unused.Parts);
     }
 
-    static void Fade(Figure figure, float wanted)
+    static void Fade(Figure figure, float opacity, float cut)
     {
         float step = Clock.Delta / FadeSeconds;
-        Show(figure, Math.Clamp(wanted, figure.Opacity - step, figure.Opacity + step));
+        Show(figure, Math.Clamp(opacity, figure.Opacity - step, figure.Opacity + step), Math.Clamp(cut, figure.Cut - step, figure.Cut + step));
     }
 
-    static void Show(Figure figure, float opacity)
+    static void Show(Figure figure, float opacity, float cut)
     {
-        figure.Opacity = opacity;
-        foreach (var part in figure.Parts) part.Opacity = opacity;
-        if (opacity < 1) return;
+        (figure.Opacity, figure.Cut) = (opacity, cut);
+        foreach (var part in figure.Parts) (part.Opacity, part.ClearOfLens) = (opacity, cut);
+        if (opacity < 1 || cut > 0) return;
         figure.Of = null;
         figure.Parts.Clear();
     }

@@ -41,6 +41,7 @@ public abstract class ItemView : Component
         experience.Show(percent != null);
         uiExpGage.ShowPercent(percent ?? 0);
         uiExpTxt.Show(percent == null ? "" : percent + "%");
+        if (uiExpTxt != null) uiExpTxt.Object.Active = percent > 0;     // the empty bar says it
     }
 
     // None for what is kept for good.
