@@ -36,7 +36,7 @@ public static class GameArt
         Sprites.AddFamily("Sign", (name, own) => Sprites.Field(typeof(Signs), own) is FlatShape sign ? Sprites.Sign(name, sign) : null);
         Sheet("Emblem", typeof(Emblems));
         Sheet("Goods", typeof(Goods));
-        Sprites.AddFamily("Thing", (name, own) => Sprites.Field(typeof(Arsenal), own) switch
+        Sprites.AddFamily("Thing", (name, own) => (Sprites.Field(typeof(Arsenal), own) ?? Sprites.Field(typeof(Arsenal.Later), own)) switch
         {
             Figure { Held: not null } weapon => WeaponShape.Picture(weapon).Sprite(name, weapon.Width, weapon.Height),
             Figure gear => Sprites.Thing(name, gear),

@@ -1,3 +1,4 @@
+using System;
 using System.Collections.Generic;
 using System.Numerics;
 using System.Reflection;
@@ -21,7 +22,8 @@ public static class Armoury
     static Dictionary<string, WeaponKind> Read()
     {
         var all = new Dictionary<string, WeaponKind>();
-        foreach (var field in typeof(Arsenal).GetFields(BindingFlags.Public | BindingFlags.Static))
+        foreach (var field in (FieldInfo[])[.. typeof(Arsenal).GetFields(BindingFlags.Public | BindingFlags.Static),
+            .. typeof(Arsenal.Later).GetFields(BindingFlags.Public | BindingFlags.Static)])
             if (field.GetValue(null) is Figure { Held: not null } figure) all[field.Name] = Measure(field.Name, figure);
         return all;
     }
@@ -49,8 +51,12 @@ public sealed record WeaponKind(string Name, Vector3 Butt, Vector3 Muzzle, Vecto
     /// Both hands are on the grip.
     public bool IsShort => Support.Z < .1f;
 
-    /// Where it lies in the loops on a soldier's back, which are made for a rifle: see SoldierShape.Sling.
-    public Vector3 Slung => -Vector3.Transform(new(0, Figure.Held!.Slung.Y, Figure.Held.Slung.X), WeaponShape.Place(Figure));
+    /// How it is turned in the loops on a soldier's back, which are made for a rifle: see SoldierShape.Loops.
+    public Quaternion SlungTurn => Quaternion.CreateFromAxisAngle(Vector3.UnitX, Figure.Held!.SlungUpright ? MathF.PI : 0);
+
+    /// Where it lies in them.
+    public Vector3 Slung =>
+        -Vector3.Transform(Vector3.Transform(new(0, Figure.Held!.Slung.Y, Figure.Held.Slung.X), WeaponShape.Place(Figure)), SlungTurn);
 
     /// The left hand is so near the right one that a rifleman's pose would put that arm into the body.
     public bool IsCompact => Support.Z < .2f;

@@ -19,10 +19,10 @@ public static partial class Arsenal
 
     // B is a box, T a tube along the barrel, P a plate of corners, D a disc, L a line and O a ring; Stock and Handle are carved.
     public static readonly Figure
-    Wren = new("Wren", 62, 44,
+    Wren = new("Wren", 62, 40,
         O(Dark, 33, 20, 5.5f, 2.2f),                                                                // trigger guard
-        Handle(Dark, 14, 6.4f, 24, 5.6f, 20, 6.4f, 22.6f, 6.4f, 30, 4.4f, 20.8f, 6.8f, 42, 2.4f, 19.6f, 6.8f),  // grip
-        P(Sand, 9, 19, 19.6f, 19, 18.4f, 28, 16.8f, 38.4f, 5.8f, 38.4f, 7.4f, 28),                  // grip panel
+        Handle(Dark, 14, 6.4f, 24, 5.6f, 20, 6.4f, 22.6f, 6.4f, 28, 4.8f, 20.9f, 6.8f, 37, 3.2f, 20, 6.8f),  // grip
+        P(Sand, 9, 19, 19.6f, 19, 18.6f, 27, 17.6f, 34, 6.5f, 34, 7.6f, 27),                  // grip panel
         P(Gun, 8, 11, 54, 11, 54, 17, 30, 18, 8, 16),                                               // frame
         Stock(Steel, 3, 4.6f, 11.6f, 5.8f, 8, 3, 12, 6.4f, 56, 3, 12, 6.4f, 58, 3.8f, 12, 5.6f),    // slide
         B(Dark, 10, 4.5f, 1.6f, 6), B(Dark, 13.5f, 4.5f, 1.6f, 6), B(Dark, 17, 4.5f, 1.6f, 6),      // serrations
@@ -30,11 +30,11 @@ public static partial class Arsenal
         B(Dark, 53, 1, 3, 2.4f),                                                                    // front sight
         B(Dark, 5, 1, 4, 2.4f))                                                                     // rear sight
     {
-        Held = new(.33f, 14, 17, 19, 35) { Slung = new(33, 17) },
+        Held = new(.33f, 14, 17, 19, 33) { Slung = new(33, 17) },
         Fittings =
         [
-            Trigger(33, 20), Bore(58, 7.4f, 2.2f), .. Grooves(Dark, 5, 9.1f, 22, 10.1f, 3.2f, .5f),
-            P(Gun, 2.6f, 41, 17.6f, 41, 17.2f, 43.6f, 2.2f, 43.6f),             // magazine's foot
+            Trigger(33, 20), Bore(58, 7.4f, 2.2f), .. Grooves(Dark, 5, 9.1f, 21.4f, 10.1f, 2.5f, .4f),
+            P(Gun, 3.4f, 36, 18.4f, 36, 18, 38.6f, 3, 38.6f),             // magazine's foot
             B(Steel, 26, 13, 9, 1.8f, .6f), D(Steel, 37.4f, 15, 1.2f),          // slide stop, take-down pin
             B(Dark, 41, 15.6f, 11, 2, .3f), B(Steel, 34, 5.2f, 6, 1.9f, .4f),   // rail, barrel in the port
             .. Slits(Dark, 3, 46, 4.8f, 1.3f, 5, 2.6f),                         // front serrations
@@ -401,7 +401,7 @@ public static partial class Arsenal
         T(Brass, 90, 6, 3, 17, 1),                                                      // its band
         P(Dark, 60, 0, 68, 0, 68, 8, 62, 8))                                            // sight
     {
-        Held = new(1.2f, 38, 21, 54.5f, 24),
+        Held = new(1.2f, 38, 21, 54.5f, 24) { Slung = new(60, 14), SlungUpright = true },
         Fittings =
         [
             O(Dark, 45.4f, 24, 4, 1.6f), Trigger(45.4f, 24), T(Hollow, 1.4f, 6.4f, 1, 16.2f),   // the nozzle's mouth

@@ -16,19 +16,23 @@ static class WeaponShape
     /// The pictures' colours as they look in the light of a level.
     static readonly Dictionary<Finish, Paint> paints = new()
     {
-        [Arsenal.Gun] = new(0x36414C, .5f, Grain.Scratches, .45f), [Arsenal.Dark] = new(0x262B31, .35f, Grain.Scratches, .35f),
-        [Arsenal.Steel] = new(0x4C5862, .7f, Grain.Scratches, .4f), [Arsenal.Wood] = new(0x6A3D1E, .4f, Grain.Cloth, .5f),
+        [Arsenal.Gun] = new(0x2E3338, .5f, Grain.Scratches, .45f), [Arsenal.Dark] = new(0x181A1D, .55f, Grain.Scratches, .35f),
+        [Arsenal.Steel] = new(0x5F666C, .75f, Grain.Scratches, .4f), [Arsenal.Wood] = new(0x6A3D1E, .4f, Grain.Cloth, .5f),
         [Arsenal.Sand] = new(0x877858, .3f, Grain.Scratches, .6f), [Arsenal.Olive] = new(0x4E583A, .3f, Grain.Scratches, .6f),
         [Arsenal.Red] = new(0xB23222, .4f, Grain.Scratches, .5f), [Arsenal.Orange] = new(0xC8691A, .4f, Grain.Scratches, .5f),
         [Arsenal.Violet] = new(0x7440B4, .5f), [Arsenal.Brass] = new(0x80602C, .7f), [Arsenal.White] = new(0xC4CCD0, .3f),
-        [Arsenal.Glass] = new(0x3C9CC8, 1), [Arsenal.Hollow] = new(0x0B0D10, 0),
+        [Arsenal.Glass] = new(0x3C9CC8, 1), [Arsenal.Hollow] = new(0x0B0D10, 0), [Arsenal.Blue] = new(0x2C74B8, .4f, Grain.Scratches, .5f),
+        [Arsenal.Later.Navy] = new(0x1C3A5C, .45f, Grain.Scratches, .5f), [Arsenal.Later.Dazzle] = new(0x4C3A72, .35f, Grain.Scratches, .4f),
+        [Arsenal.Later.Ivory] = new(0xBDB39C, .5f), [Arsenal.Later.Gold] = new(0x9A6612, .9f, Grain.Scratches, .3f),
+        [Arsenal.Later.Coal] = new(0x17191C, .6f, Grain.Scratches, .3f), [Arsenal.Later.Crimson] = new(0x7C150E, .5f, Grain.Scratches, .4f),
     };
 
     /// Metal is bright where it is worn; wood and plastic only catch the light there.
-    static Paint Worn(Finish finish) => paints[finish].Tint(finish == Arsenal.Dark ? 1.9f : finish == Arsenal.Gun ? 1.45f : 1.2f);
+    static Paint Worn(Finish finish) => paints[finish].Tint(finish == Arsenal.Dark || finish == Arsenal.Later.Coal ? 2.5f : finish == Arsenal.Gun ? 2 : 1.3f);
 
     /// What hands and shoulder touch has broad, soft edges.
-    static bool IsMoulded(Finish finish) => finish == Arsenal.Wood || finish == Arsenal.Sand || finish == Arsenal.Olive;
+    static bool IsMoulded(Finish finish) => finish == Arsenal.Wood || finish == Arsenal.Sand || finish == Arsenal.Olive
+        || finish == Arsenal.Later.Navy || finish == Arsenal.Later.Dazzle || finish == Arsenal.Later.Ivory;
 
     /// From the sheet (z to the right, y down) to the model.
     public static Matrix4x4 Place(Figure figure)
@@ -80,9 +84,36 @@ static class WeaponShape
             if (under > 0 && small < mesh.MinSize) continue;
             mesh.Paint = paints[part.Finish];
             mesh.Edge = fine ? Worn(part.Finish) : null;
+            int first = mesh.Indices.Count;
             Add(mesh, part, half, under, place, scale);
+            if (fine && part.Finish == Arsenal.Later.Dazzle) Camouflage(mesh, first);
         }
         mesh.Edge = null;
+    }
+
+    /// Paints whole faces lighter or darker, in patches about as large as a hand.
+    static void Camouflage(MeshBuilder mesh, int from)
+    {
+        for (int i = from; i < mesh.Indices.Count; i += 3)
+        {
+            var (a, b, c) = mesh.CornersOf(i / 3);
+            var at = (a.Position + b.Position + c.Position) * 15;
+            float patch = MathF.Sin(at.Z + 1.6f * MathF.Sin(at.Y * 1.7f + at.X)) + .5f * MathF.Sin(at.Z * 2.3f - at.Y * 1.9f + at.X * 2);
+            if (MathF.Abs(patch) < .5f) continue;
+            for (int corner = i; corner < i + 3; corner++)
+            {
+                var vertex = mesh.Vertices[mesh.Indices[corner]];
+                mesh.Indices[corner] = mesh.Vertices.Count;
+                mesh.Vertices.Add(vertex with { Color = Tinted(vertex.Color, patch < 0 ? .5f : 1.5f) });
+            }
+        }
+    }
+
+    static uint Tinted(uint colour, float by)
+    {
+        return Channel(0) | Channel(8) | Channel(16) | colour & 0xFF000000;
+
+        uint Channel(int shift) => (uint)MathF.Min((colour >> shift & 255) * by, 255) << shift;
     }
 
     /// How far a part reaches to the side at a point of the sheet.

@@ -6,9 +6,9 @@ namespace Game;
 public sealed partial class MainWeaponInven
 {
     const string LightName = "LobbyWeaponLight";
-    const float ModelScale = 2.5f, ModelTurn = -108, DegreesPerSecond = 5, WidestModel = 2.3f;
+    const float ModelScale = 2.5f, ModelTurn = -108, DegreesPerSecond = 5, NarrowestModel = 1.45f, WidestModel = 2.3f;
 
-    static readonly Vector3 modelPlace = new(-.3870275f, .498f, 2.790375f);
+    static readonly Vector3 modelPlace = new(-.3870275f, .498f, 2.790375f), middle = modelPlace + new Vector3(-.385f, 0, -.125f);
 
     public SceneObject? obj_3D_Weapon;
     Vector3 pivot;
@@ -49,11 +49,15 @@ public sealed partial class MainWeaponInven
         var box = obj_3D_Weapon.Add<BoxCollider>();
         box.FitModel();
         pivot = box.Bounds.Centre;
-        if (box.Bounds.Size.X > WidestModel) Shrink(obj_3D_Weapon, WidestModel / box.Bounds.Size.X);
+        float wide = box.Bounds.Size.X;
+        if (wide > WidestModel) Scale(obj_3D_Weapon, WidestModel / wide);       // a long barrel would leave the screen
+        if (wide >= NarrowestModel) yield break;
+        Scale(obj_3D_Weapon, NarrowestModel / wide);        // a pistol would be lost on it
+        obj_3D_Weapon.Position += middle - pivot;
+        pivot = middle;
     }
 
-    // A long barrel would leave the screen.
-    void Shrink(SceneObject model, float share)
+    void Scale(SceneObject model, float share)
     {
         model.LocalScale *= share;
         pivot = model.Position + (pivot - model.Position) * share;

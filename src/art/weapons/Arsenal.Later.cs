@@ -1,0 +1,93 @@
+using System;
+using static Engine.FlatShapes;
+
+namespace Art;
+
+public static partial class Arsenal
+{
+    /// <summary>
+    /// Later models of the weapons, and special ones. They wear the colours of their grade (navy, violet camouflage, ivory and gold) or of
+    /// their name, and each carries something that the first model lacks.
+    /// </summary>
+    public static class Later
+    {
+        internal static readonly Finish
+            Navy = new(0x9CC4EC, 0x3A6A9C, 0x1A3350), Dazzle = new(0xD8C4F0, 0x7A5CA8, 0x35264E), Ivory = new(0xFFFFFF, 0xE8E0CC, 0x9C9078),
+            Gold = new(0xFFF0A8, 0xE0A828, 0x805810), Coal = new(0x7A8490, 0x23282E, 0x0A0C0F), Crimson = new(0xFF9080, 0xB82418, 0x5C0E08);
+
+        static readonly (Finish, Finish)[]
+            second = [(Wood, Navy), (Sand, Navy), (Olive, Navy), (Orange, Blue)],
+            third = [(Wood, Dazzle), (Sand, Dazzle), (Olive, Dazzle), (Orange, Violet)],
+            fourth = [(Wood, Ivory), (Sand, Ivory), (Olive, Ivory), (Gun, Gold), (Orange, Red)],
+            red = [(Wood, Crimson), (Sand, Crimson), (Olive, Crimson), (Gun, Coal), (Orange, Brass)],
+            black = [(Wood, Coal), (Sand, Coal), (Olive, Coal), (Gun, Coal), (Steel, Gun), (Orange, Red)],
+            white = [(Wood, White), (Sand, White), (Olive, White), (Orange, Blue)],
+            golden = [(Olive, Gold), (Gun, Gold), (Steel, Brass), (Orange, Red)];
+
+        public static readonly Figure
+        Kestrel2 = From(Kestrel, "Kestrel II", second, [.. Reflex(36, 7), Foregrip(70, 18)]),
+        Kestrel3 = From(Kestrel, "Kestrel III", third, [.. Scope(30, 2.6f, 28, 7), .. Brake(90, 13.7f, 20, 7.6f)]),
+        Kestrel4 = From(Kestrel, "Kestrel IV", fourth, [.. Reflex(36, 7), .. Drum(54, 30, 11), Foregrip(70, 18)]),
+        DrillRifle = From(Kestrel, "Training rifle", [(Wood, Blue), (Gun, White)], [T(Orange, 92, 10.4f, 7.6f, 6.6f, 1)]),
+
+        Hornet2 = From(Hornet, "Hornet II", [.. second, (Gun, Navy)], [.. Reflex(30, 6), .. Brake(70, 12, 20, 8)]),
+        Badger2 = From(Badger, "Badger II", third, [.. Reflex(38, 7), .. Brake(84, 12.5f, 16, 8)]),
+        Bison2 = From(Bison, "Bison II", third, [.. Scope(38, -1, 26, 7), .. Brake(90, 10.7f, 16, 7.4f)]),
+        BlackBison = From(Bison, "Black Bison", black, [.. Scope(38, -1, 26, 7)]),
+        Jackal2 = From(Jackal, "Jackal II", fourth, [.. Drum(51, 30, 11), .. Brake(88, 13.7f, 18, 7.8f)]),
+        RedJackal = From(Jackal, "Red Jackal", red, [.. Brake(88, 13.7f, 18, 7.8f)]),
+
+        Osprey2 = From(Osprey, "Osprey II", third, [.. Brake(106, 13.7f, 26, 9)]),
+        Osprey3 = From(Osprey, "Osprey III", fourth, [.. Drum(55, 27, 8)]),
+        BlackOsprey = From(Osprey, "Black Osprey", black, [.. Brake(106, 13.7f, 26, 9)]),
+        Heron2 = From(Heron, "Heron II", second, [.. Brake(95, 15, 22, 8.6f), .. Bipod(79, 19)]),
+        WhiteHeron = From(Heron, "White Heron", white, [.. Brake(95, 15, 22, 8.6f)]),
+        Lynx2 = From(Lynx, "Lynx II", second, [.. Brake(79, 13.7f, 20, 7.8f)]),
+
+        Boar2 = From(Boar, "Boar II", third, [.. Reflex(36, 7), T(Dark, 60, 6.6f, 26, 6.4f, 1), .. Slits(Hollow, 5, 62, 8, 2.6f, 2.4f, 4.8f)]),
+        Mammoth2 = From(Mammoth, "Mammoth II", third, [.. Scope(36, -2.4f, 26, 7), T(Dark, 90, 9.6f, 12, 7.4f, 1)]),
+        RedMammoth = From(Mammoth, "Red Mammoth", red, [.. Scope(36, -2.4f, 26, 7)]),
+        Cyclone2 = From(Cyclone, "Cyclone II", [(Dark, Coal), (Olive, Ivory), (Gun, Gold), (Orange, Red)]),
+        DarkCyclone = From(Cyclone, "Black Cyclone", black),
+        GoldCyclone = From(Cyclone, "Golden Cyclone", golden),
+        Comet2 = From(Comet, "Comet II", [.. third, (Red, Violet)], [.. Scope(52, -1.6f, 22, 8)]),
+        RedComet = From(Comet, "Red Comet", [(Wood, Coal), (Olive, Crimson), (Red, White)], [.. Scope(52, -1.6f, 22, 8)]),
+        Toad2 = From(Toad, "Toad II", fourth, [.. Reflex(30, 5)]),
+        BlackToad = From(Toad, "Black Toad", black, [.. Reflex(30, 5)]);
+
+        static Figure From(Figure first, string name, (Finish From, Finish To)[] worn, params FigurePart[] more)
+        {
+            var kept = Array.FindAll(first.Fittings, fitting => !Array.Exists(more, part => part.Shape.Holds(fitting.Shape.Bounds.Centre)));
+            return first with { Name = name, Parts = [.. Array.ConvertAll(first.Parts, Dyed), .. more], Fittings = Array.ConvertAll(kept, Dyed) };
+
+            FigurePart Dyed(FigurePart part)
+            {
+                foreach (var (from, to) in worn)
+                    if (part.Finish == from) return part with { Finish = to };
+                return part;
+            }
+        }
+
+        /// A small window to aim through; it stands on y.
+        static FigurePart[] Reflex(float x, float y) =>
+            [B(Dark, x, y - 2, 13, 3, .6f), P(Dark, x + 1, y - 2, x + 3, y - 7, x + 11, y - 7, x + 12, y - 2), B(Glass, x + 4, y - 6, 6, 3.6f, .8f)];
+
+        /// <param name="foot">Where its mounts stand.</param>
+        static FigurePart[] Scope(float x, float y, float w, float foot) =>
+        [
+            B(Dark, x + 5, y + 3, 3, foot - y - 2), B(Dark, x + w - 9, y + 3, 3, foot - y - 2),
+            T(Dark, x, y, w, 4.8f, 2), T(Dark, x, y - .8f, 6, 6.4f, 2), Turned(Dark, y + 2.4f, x + w - 7, y, x + w - 3, y - 1.8f, x + w + 3, y - 1.8f),
+            T(Glass, x + w + 2, y - 1, 1.6f, 6.8f, 1),
+        ];
+
+        /// A muzzle brake with ports.
+        static FigurePart[] Brake(float x, float axis, float w, float thick) =>
+            [T(Dark, x, axis - thick / 2, w, thick, 1.4f), .. Slits(Hollow, 3, x + w - 12, axis - thick * .2f, 1.7f, thick * .4f, 3.4f)];
+
+        static FigurePart Foregrip(float x, float y) => Handle(Dark, y, x, x + 7, 4, y + 5, x + .6f, x + 6, 4.6f, y + 12, x, x + 6, 4.6f);
+
+        static FigurePart[] Drum(float x, float y, float r) => [D(Dark, x, y, r), O(Steel, x, y, r * .62f, 1.4f), D(Steel, x, y, 2)];
+
+        static FigurePart[] Bipod(float x, float y) => [L(Dark, x, y, x - 8, y + 20, 2.2f), L(Dark, x, y, x + 9, y + 20, 2.2f)];
+    }
+}
