@@ -28,7 +28,13 @@ public sealed record Outfit
     public Headgear Head = Headgear.Helmet;
 
     /// What he carries and wears; each is meant to be told by its outline from 20 m away.
-    public bool Pack, Tanks, Sleeves = true, HeavyArmour, Coat, Mantle, Leaves, Collar, Scarf, Beard, Glasses;
+    public bool Pack, Rucksack, Tanks, Satchel, Bandolier, HeavyArmour, Spikes, Coat, Mantle, Poncho, Leaves, Collar, Scarf, Beard, Glasses;
+
+    /// Shoulder plates, bracers and knee pads; sleeves down to the wrist; sleeves at all.
+    public bool Plates = true, Sleeves = true, Sleeveless;
+
+    /// Whether there is so much on his back that a weapon lies farther from it.
+    public bool IsLaden => Pack || Rucksack || Mantle || Poncho;
 
     public bool Slim, Broad;
 

@@ -36,24 +36,42 @@ sealed partial class SoldierShape
         new(1.22f, .053f, .057f),
     ]);
 
+    static readonly Form bareShoulder = new(12,
+    [
+        new(1.19f, .05f, .055f),                // above the elbow
+        new(1.25f, .056f, .063f),               // upper arm
+        new(1.32f, .056f, .063f),
+        new(1.4f, .064f, .07f),                 // shoulder
+        new(1.45f, .062f, .067f),
+        new(1.478f, .05f, .055f),
+        new(1.496f, .026f, .03f),
+        new(1.5f, 0, 0),
+    ]);
+
     void Arm(int side)
     {
         Bone arm = OnSide(Bone.ArmL, side);
         float outside = side * Right, plate = o.HeavyArmour ? .026f : .014f;
         using var hanging = Around(arm, Girth(.88f, 1.22f, 1.04f));
         Between(arm, arm + 1, 1.145f, .045f);
-        var forearm = o.Sleeves ? sleeve : bareArm;
-        if (Close && o.Sleeves) foldedSleeve.BuildExactly(In(o.Cloth)); else Bare(o.Cloth, o.Sleeves ? sleeve : rolledSleeve);   // sleeve
-        if (!o.Sleeves) Bare(o.Skin, bareArm);                                                          // arm
+        bool bare = !o.Sleeves || o.Sleeveless;
+        var forearm = bare ? bareArm : sleeve;
+        if (o.Sleeveless)
+        {
+            Bare(o.Skin, bareShoulder);
+            Patch(o.Cloth.Tint(.85f), bareShoulder, -outside, 110, [1.4f, 1.41f, 1.455f], [Top], .009f);         // arm hole
+        }
+        else if (Close && !bare) foldedSleeve.BuildExactly(In(o.Cloth)); else Bare(o.Cloth, bare ? rolledSleeve : sleeve);      // sleeve
+        if (bare) Bare(o.Skin, bareArm);                                                                // arm
         if (Near) Elbow(arm);
         if (o.HeavyArmour) Pauldron(arm, outside);
-        else if (!o.Mantle) Patch(o.Armour, sleeve, outside, 105, [1.36f, 1.37f, 1.42f], [Top], plate);  // shoulder plate
+        else if (!o.Mantle && o.Plates) Patch(o.Armour, sleeve, outside, 105, [1.36f, 1.37f, 1.42f], [Top], plate);  // shoulder plate
         Between(arm, arm + 1, 1.145f, .045f);
         if (o.Mantle) Patch(signal, sleeve, outside, 180, [1.19f], [1.235f], .009f);                    // armband, below the mantle
-        else if (!o.HeavyArmour) Patch(signal, sleeve, outside, Near ? 100 : 180, [Near ? 1.3f : 1.27f], [1.335f], .005f);      // armband
+        else if (!o.HeavyArmour) Patch(signal, o.Sleeveless ? bareShoulder : sleeve, outside, Near ? 100 : 180, [Near ? 1.3f : 1.27f], [1.335f], .005f);      // armband
         if (!Near) return;
-        if (!o.Sleeves) Band(o.Cloth.Tint(1.15f), sleeve, [1.18f], [1.225f], .008f);                               // roll of the sleeve
-        if (o.Sleeves || o.HeavyArmour) Patch(o.Armour, forearm, outside, 70, [.96f], [1.075f, 1.05f], plate * .7f);      // bracer
+        if (bare && !o.Sleeveless) Band(o.Cloth.Tint(1.15f), sleeve, [1.18f], [1.225f], .008f);                               // roll of the sleeve
+        if (o.Plates && !bare || o.HeavyArmour) Patch(o.Armour, forearm, outside, 70, [.96f], [1.075f, 1.05f], plate * .7f);      // bracer
         Band(o.Leather, forearm, [.895f], [.935f], .007f);                                              // the glove's cuff
     }
 
@@ -61,9 +79,10 @@ sealed partial class SoldierShape
     void Elbow(Bone arm)
     {
         On(arm + 1);
-        float thick = o.Sleeves ? .058f : .047f;
-        In(o.Sleeves ? o.Cloth : o.Skin).Ball(0, 1.145f, 0, thick, thick, thick + .001f, 9);
-        if (o.Sleeves) In(darkArmour).Ball(0, 1.138f, -.03f, .043f, .05f, .041f, 7, 2.6f);                // pad
+        bool bare = !o.Sleeves || o.Sleeveless;
+        float thick = bare ? .047f : .058f;
+        In(bare ? o.Skin : o.Cloth).Ball(0, 1.145f, 0, thick, thick, thick + .001f, 9);
+        if (o.Plates && !bare) In(darkArmour).Ball(0, 1.138f, -.03f, .043f, .05f, .041f, 7, 2.6f);                // pad
         Between(arm, arm + 1, 1.145f, .045f);
     }
 
@@ -84,6 +103,10 @@ sealed partial class SoldierShape
         Patch(o.Armour, shoulderGuard, outside, 112, [1.345f, 1.35f, 1.42f], [Top], .022f);             // upper plate
         Patch(darkArmour, shoulderGuard, outside, 84, [1.27f, 1.285f, 1.32f], [1.36f], Near ? .012f : .02f);     // lower plate
         Patch(signal, shoulderGuard, outside, 78, [1.352f, 1.354f, 1.384f], [1.382f, 1.384f, 1.41f], Near ? .027f : .03f);   // its rim
+        if (!o.Spikes) return;
+        foreach (float bearing in (float[])[-48, 0, 48])
+            using (b.Place(MeshBuilder.Turn(0, 90) * shoulderGuard.Frame(outside + bearing, 1.455f)))
+                In(metal).Cylinder(.015f, .115f, .027f, .002f, 7, 0);                                   // spike
     }
 
     /// A hand is drawn around what it holds, in the weapon's own space, and from there taken to the hanging arm.

@@ -63,6 +63,38 @@ sealed partial class SoldierShape
         else if (Near) Band(cloth.Tint(.75f), cape, [1.285f], [1.31f], .004f);                          // a woven stripe
     }
 
+    /// A blanket with a hole for the head: it hangs in a point before and behind him, and lies on his arms.
+    void Poncho()
+    {
+        b.Skin = p =>
+        {
+            float side = MathF.Abs(p.X), lifted = Math.Clamp((side - .1f) / .15f, 0, 1) * (p.Z > -.02f ? .85f : .4f) * Math.Clamp((1.5f - p.Y) / .1f, 0, 1);
+            return p.Y < 1.1f && side < .2f ? new((int)Bone.Chest, (int)Bone.Hips, Math.Clamp((1.1f - p.Y) / .12f, 0, 1))
+                : new((int)Bone.Chest, (int)(p.X < 0 ? Bone.ArmL : Bone.ArmR), lifted);
+        };
+        var cloth = o.Cloth.Tint(.9f);
+        float[] hem = [.86f, .98f, 1.1f, 1.17f, 1.19f, 1.14f, 1.02f, .92f, .84f, .92f, 1.02f, 1.14f, 1.19f, 1.17f, 1.1f, .98f, .86f];
+        Drape(cloth, blanket, -180, 180, 1.55f, hem);
+        if (!Near) return;
+        var (low, high) = (new float[9], new float[9]);
+        foreach (float up in (float[])[.045f, .105f])
+        {
+            for (int i = 0; i < low.Length; i++) (low[i], high[i]) = (hem[8 - i] + up, hem[8 - i] + up + .028f);
+            Band(up < .1f ? signal : o.Trousers.Tint(.8f), blanket, low, high, .004f);                  // woven stripes
+        }
+    }
+
+    static readonly Form blanket = new(18,
+    [
+        new(.8f, .325f, .236f, 0, .004f, 2.2f),         // hem
+        new(1.1f, .325f, .214f, 0, 0, 2.2f),
+        new(1.27f, .306f, .206f, 0, -.002f, 2.2f),
+        new(1.39f, .284f, .2f, 0, -.006f, 2.2f),
+        new(1.46f, .232f, .166f, 0, -.01f),             // shoulders
+        new(1.51f, .142f, .13f, 0, -.01f),
+        new(1.55f, .1f, .105f, 0, -.01f),               // neck
+    ]);
+
     /// Leaves or locks that stand off a form all round, at about one height.
     void Tufts(Form on, float y, int count, float size, params ReadOnlySpan<Paint> paints)
     {

@@ -25,7 +25,7 @@ sealed partial class SoldierShape
 
     void TiedHair()
     {
-        Locks(new(0, .05f, -.1f), parting: -14, [1.748f, 1.738f, 1.705f, 1.668f, 1.61f, 1.594f, 1.588f], .012f, deep: .005f, ragged: 0, Close ? 11 : 8);
+        Locks(new(0, .05f, -.1f), parting: -14, hairline, .012f, deep: .005f, ragged: 0, Close ? 11 : 8);
         if (Near) Fringe();
         PonyTail();
     }

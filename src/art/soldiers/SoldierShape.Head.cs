@@ -87,7 +87,14 @@ sealed partial class SoldierShape
         new(1.57f, .05f, .06f, 0, -.006f),              // at the neck
     ]);
 
-    static readonly Paint eyeWhite = new(0xDDD6CC, .2f), pupil = new(0x2A2220, .4f), darkGlass = new(0x15181C, .9f);
+    static readonly Paint eyeWhite = new(0xDDD6CC, .2f), gleam = new(0xFFFFFF, .2f, Glow: .2f), pupil = new(0x2A2220, .4f), darkGlass = new(0x15181C, .9f);
+
+    /// Light hair goes with light eyes.
+    readonly Paint iris = new((o.Hair.Rgb >> 16 & 255) > 0x90 ? 0x2C6480u : (o.Skin.Rgb >> 16 & 255) > 0xC8 ? 0x46602Eu : 0x4E2E16u, .5f);
+
+    /// Where hair begins, from the brow to the nape. Under it the skull has its colour, or skin would show between coarse locks.
+    static readonly float[] hairline = [1.748f, 1.738f, 1.705f, 1.668f, 1.61f, 1.594f, 1.588f];
+    readonly bool hasLocks = o.Head is Headgear.Hair or Headgear.Tail or Headgear.Buns;
 
     bool Masked => o.Head is Headgear.Hood or Headgear.Visor;
 
@@ -125,6 +132,7 @@ sealed partial class SoldierShape
     /// Redder where the blood is near, darker under the brow and the jaw.
     Paint Complexion(float bearing, float y)
     {
+        if (hasLocks && y > Form.Hem(hairline, MathF.Abs(MathF.IEEERemainder(bearing, 360)) / 180) + .012f) return hair.Tint(.7f);
         float red = new Bump(44, 1.638f, 42, .042f, .6f).At(bearing, y) + new Bump(0, 1.64f, 18, .024f, .5f).At(bearing, y);
         float shade = new Bump(24, 1.668f, 20, .016f, .16f).At(bearing, y) + Math.Clamp((1.566f - y) * 12, 0, .2f);
         if (!o.Slim) shade += new Bump(20, 1.58f, 70, .034f, .13f).At(bearing, y);        // shaven
@@ -171,15 +179,19 @@ sealed partial class SoldierShape
 
     void Brow(int side)
     {
-        using var slanted = b.Place(MeshBuilder.Turn(0, 0, side * 9) * skull.Frame(side * 23, 1.693f));
-        In(o.Hair.Tint(.7f)).Box(0, 0, 0, .04f, o.Slim ? .006f : .01f, .009f, .003f);
+        using var slanted = b.Place(MeshBuilder.Turn(0, 0, side * 9) * skull.Frame(side * 23, 1.699f));
+        In(o.Hair.Tint(.7f)).Box(0, 0, 0, .042f, o.Slim ? .007f : .011f, .009f, .003f);
     }
 
     void Eye(int side)
     {
-        Patch(eyeWhite, skull, side * 23, 11, [1.664f, 1.67f], [1.679f, 1.675f], .002f);                        // white
-        Patch(pupil, skull, side * 22, 4.6f, [1.665f], [1.679f], .003f);                                        // pupil
-        Patch(pupil, skull, side * 23, 12.5f, [1.677f, 1.672f], [1.682f, 1.676f], .0036f);                      // lashes
+        Patch(eyeWhite, skull, side * 23, 13, [1.658f, 1.661f, 1.67f], [1.683f, 1.681f, 1.676f], .002f);        // white
+        Patch(Close ? iris : pupil, skull, side * 21.5f, 6, [1.659f, 1.664f], [1.682f, 1.678f], .003f);         // iris
+        Patch(pupil, skull, side * 23, 14.5f, [1.68f, 1.678f, 1.671f], [1.685f, 1.683f, 1.675f], .0042f);       // lashes
+        if (!Close) return;
+        Patch(pupil, skull, side * 21.5f, 3, [1.664f], [1.677f], .0052f);                                       // pupil
+        Patch(gleam, skull, side * 21.5f - 2.4f, 1.5f, [1.6735f], [1.678f], .0064f);
+        Patch(o.Flushed(.25f).Tint(.9f), skull, side * 23, 15, [1.684f, 1.682f, 1.674f], [1.691f, 1.689f, 1.679f], .0036f);      // lid
     }
 
     void Glass(int side)

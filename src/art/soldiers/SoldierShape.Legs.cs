@@ -44,14 +44,15 @@ sealed partial class SoldierShape
         using var standing = Around(thigh, Girth(.92f, 1.12f));
         b.Skin = p => p.Y > .75f ? Rig.Joint(Bone.Hips, thigh, .93f, p.Y, .05f) : Rig.Joint(thigh, shin, .52f, p.Y, .06f);
         if (Close) foldedLeg.BuildExactly(In(o.Trousers)); else Bare(o.Trousers, leg);                                                     // trousers
-        Patch(o.Armour, leg, Front, 52, [.44f, .445f, .47f], [.59f, .585f, .56f], .022f);               // knee pad
+        if (o.Plates) Patch(o.Armour, leg, Front, 52, [.44f, .445f, .47f], [.59f, .585f, .56f], .022f);               // knee pad
         if (o.HeavyArmour) Patch(o.Armour, leg, Front, 60, [.26f], [.42f], .016f);                      // greave
         if (o.HeavyArmour && !o.Coat) Patch(o.Armour, leg, side * 20, 45, [.63f, .66f], [.82f], .016f);            // thigh plate
         if (!o.Coat) if (side > 0) Holster(); else Pouch(canvas, leg, -Right, .72f, .115f, .14f, .026f, .014f);     // cargo pocket
         if (!Near) return;
-        Band(o.Vest, leg, [.432f], [.458f], .007f);                                                     // the knee pad's strap
+        if (!o.Plates) Patch(o.Trousers.Tint(.78f), leg, Front, 55, [.42f], [.61f, .605f, .59f], .006f);          // a patch of stronger cloth
+        else Band(o.Vest, leg, [.432f], [.458f], .007f);                                                     // the knee pad's strap
         if (side < 0 && !o.Coat) Pouch(canvas.Tint(.8f), leg, -Right, .78f, .122f, .042f, .031f);                  // the pocket's flap
-        if (!Close) return;
+        if (!Close || !o.Plates) return;
         Patch(darkArmour, leg.Raised(.02f), Front, 30, [.478f, .486f], [.556f, .546f], .006f);          // the knee pad's cap
         foreach (int s in sides) Knob(metal, leg, s * 43, .518f, .007f, .027f);                         // and rivets
     }

@@ -1,3 +1,4 @@
+using System;
 using System.Numerics;
 
 namespace Art;
@@ -18,7 +19,34 @@ sealed partial class SoldierShape
         new(1.525f, .078f, .074f, 0, -.01f),            // neck
     ]);
 
-    static readonly Form collar = new(14, [new(1.47f, .098f, .098f, 0, -.006f), new(1.58f, .078f, .084f, 0, -.004f)]);
+    /// Narrow at waist and shoulders.
+    static readonly Form slimTrunk = trunk with
+    {
+        Rings =
+        [
+            new(1, .166f, .124f, Square: 2.4f),
+            new(1.09f, .142f, .112f, Square: 2.3f),         // waist
+            new(1.16f, .15f, .12f, Square: 2.3f),
+            new(1.25f, .172f, .142f, 0, .004f, 2.3f),
+            new(1.34f, .188f, .152f, 0, .002f, 2.4f),       // chest
+            new(1.42f, .188f, .132f, 0, -.01f, 2.3f),
+            new(1.465f, .166f, .11f, 0, -.014f, 2.2f),      // shoulders
+            new(1.5f, .116f, .09f, 0, -.014f),
+            new(1.525f, .07f, .07f, 0, -.01f),              // neck
+        ],
+    };
+
+    readonly Form body = o.Slim ? slimTrunk : trunk;
+
+    static readonly Ring[] collar =
+    [
+        new(-.045f, .118f, .116f),
+        new(.01f, .094f, .1f),
+        new(.04f, .088f, .096f),
+        new(.047f, .081f, .089f),               // its rim
+        new(.04f, .074f, .082f),
+        new(.01f, .062f, .066f),                // at the neck
+    ];
 
     static readonly Form gorget = new(14, [new(1.43f, .152f, .128f, 0, -.018f), new(1.61f, .158f, .166f, 0, -.004f)]);
 
@@ -67,19 +95,23 @@ sealed partial class SoldierShape
     void Trunk()
     {
         OnSpine();
-        Form carrier = trunk.Raised(.016f), plate = trunk.Raised(.036f);
+        Form carrier = body.Raised(.016f), plate = body.Raised(.036f);
+        bool armoured = !o.Mantle && !o.Bandolier;
         var plating = o.HeavyArmour ? o.Armour : o.Vest.Tint(1.3f);
-        Bare(o.Cloth, trunk);                                                                           // jacket
+        Bare(o.Cloth, body);                                                                           // jacket
         Bare(o.Trousers, hips);                                                                         // seat
-        Band(o.Vest, trunk, [1.07f, 1.09f, 1.07f], [1.42f, 1.42f, 1.29f, 1.29f, 1.43f, 1.44f], .016f);  // carrier
-        if (!o.Mantle) Patch(plating, carrier, Front, 40, [1.2f, 1.22f], [1.41f, 1.41f, 1.36f], .02f);                 // breast plate
+        if (o.Poncho) return;           // it hides the rest
+        Band(o.Vest, body, [1.07f, 1.09f, 1.07f], [1.42f, 1.42f, 1.29f, 1.29f, 1.43f, 1.44f], .016f);  // carrier
+        if (armoured) Patch(plating, carrier, Front, 40, [1.2f, 1.22f], [1.41f, 1.41f, 1.36f], .02f);                 // breast plate
         if (o.HeavyArmour && o.Broad && !o.Collar) Drape(o.Armour, gorget, 50, 310, 1.6f, [1.45f, 1.44f, 1.44f, 1.44f, 1.45f]);      // a collar of steel
-        if (!Near && detail <= Detail.Distant) Bare(o.Cloth.Tint(.7f), collar);
+        using (b.Place(0, 1.5f, -.004f, 0, 9))      // lower in front
+            if (Near) In(o.Cloth.Tint(.85f)).Loft(collar, 17, 0, false, false);                         // collar
+            else if (detail <= Detail.Distant) In(o.Cloth.Tint(.7f)).Loft([collar[0], collar[2]], 14, 0, false, false);
         if (!Near) return;
         if (!o.Mantle) foreach (int side in sides) In(webbing).Plate(shoulderStrap, .062f, .009f, side * .118f);       // shoulder strap
-        Band(o.Cloth.Tint(.85f), collar.Raised(-.008f), [1.48f], [1.51f, 1.545f, 1.558f], .012f);       // collar
-        if (!o.Mantle) Pouch(signal, plate, 17, 1.365f, .07f, .024f, .005f, .003f);                                    // name tape
-        if (!o.Mantle) Pouch(rubber, plate, -24, 1.33f, .048f, .085f, .026f, .008f);                                   // radio
+        if (o.Bandolier) Bandolier();
+        if (armoured) Pouch(signal, plate, 17, 1.365f, .07f, .024f, .005f, .003f);                                    // name tape
+        if (armoured) Pouch(rubber, plate, -24, 1.33f, .048f, .085f, .026f, .008f);                                   // radio
         foreach (int side in sides) Patch(webbing, carrier, side * Right, 32, [1.15f], [1.19f], .008f); // side strap
         foreach (float bearing in (float[])[-28, 0, 28])
         {
@@ -88,11 +120,39 @@ sealed partial class SoldierShape
         }
     }
 
+    /// A belt of cartridges from the left shoulder to the right hip.
+    void Bandolier()
+    {
+        (float Bearing, float Y)[] way = [(-104, 1.497f), (-72, 1.503f), (-48, 1.462f), (-28, 1.405f), (-8, 1.34f), (14, 1.275f), (36, 1.22f), (60, 1.175f),
+            (86, 1.14f), (120, 1.125f), (150, 1.16f), (180, 1.25f)];
+        var on = body.Raised(.04f);
+        Strap(o.Leather, on, .03f, way);
+        for (float at = 2; at < 8.5f; at += Close ? .5f : .8f)
+        {
+            var (from, to) = (way[(int)at], way[(int)at + 1]);
+            float lean = MathF.Atan2(from.Y - to.Y, float.DegreesToRadians(to.Bearing - from.Bearing) * .17f) * 180 / MathF.PI;
+            using (b.Place(MeshBuilder.Turn(0, 0, -lean) * on.Frame(float.Lerp(from.Bearing, to.Bearing, at % 1), float.Lerp(from.Y, to.Y, at % 1))))
+                In(brass).Box(0, 0, .008f, .02f, .062f, .02f, .004f);
+        }
+    }
+
+    static readonly Paint brass = new(0xC08A34, .8f);
+
+    /// At the left hip, on the strap that a slung weapon would hang from.
+    void Satchel()
+    {
+        On(Bone.Hips);
+        Pouch(canvas, hips, -100, .9f, .21f, .19f, .085f, .02f);                                        // bag
+        if (!Near) return;
+        Pouch(canvas.Tint(.8f), hips, -100, .945f, .22f, .11f, .093f, .012f);                           // flap
+        Pouch(livery, hips, -100, .935f, .05f, .05f, .098f, .004f);                                     // badge
+    }
+
     void Belt()
     {
         On(Bone.Hips);
         Band(o.Leather, hips, [.968f], [1.026f], .012f);                                                // belt
-        if (!o.Coat) Pouch(webbing, hips, -98, .96f, .1f, .115f, .052f, .018f);                                      // hip pouch
+        if (o.Satchel) Satchel(); else if (!o.Coat) Pouch(webbing, hips, -98, .96f, .1f, .115f, .052f, .018f);                                      // hip pouch
         if (!Near) return;
         Pouch(metal, hips, Front, .996f, .056f, .04f, .02f, .006f);                                     // buckle
         if (!o.Coat) foreach (int side in sides) Pouch(webbing, hips, Back + side * 26, .965f, .1f, .085f, .045f, .016f);      // rear pouch
@@ -116,6 +176,37 @@ sealed partial class SoldierShape
             Pouch(webbing, pack, Back + side * 84, 1.22f, .095f, .16f, .04f, .018f);                    // side pocket
         }
         In(rubber).Bar(new(-.165f, 1.28f, -.21f), new(-.172f, 1.62f, -.22f), .006f, .004f, 5, true);    // aerial
+    }
+
+    static readonly Form rucksack = new(18,
+    [
+        new(1.06f, 0, 0, 0, -.21f),
+        new(1.07f, .13f, .08f, 0, -.21f, 3.4f),         // bottom
+        new(1.1f, .158f, .108f, 0, -.215f, 3.4f),
+        new(1.3f, .168f, .118f, 0, -.228f, 3.4f),
+        new(1.5f, .158f, .108f, 0, -.226f, 3.4f),
+        new(1.545f, .138f, .09f, 0, -.22f, 3.2f),       // top
+        new(1.555f, 0, 0, 0, -.21f),
+    ]);
+
+    /// Higher than the shoulders, with a roll on top.
+    void Rucksack()
+    {
+        OnSpine();
+        Bare(canvas, rucksack);                                                                         // sack
+        Band(webbing, rucksack, [1.5f, 1.47f, 1.43f, 1.4f, 1.39f], [Top], .014f);                       // lid
+        using (b.Place(0, 1.578f, -.24f, 0, 0, 90))
+            In(o.Cloth.Tint(.85f)).Loft([new(-.21f, .062f, .062f), new(.21f, .062f, .062f)], 12, .014f);       // mat
+        Pouch(canvas.Tint(1.15f), rucksack, Back, 1.24f, .2f, .18f, .05f, .02f);                        // pocket
+        if (!Near) return;
+        Pouch(signal, rucksack, Back, 1.44f, .12f, .026f, .02f, .003f);                                 // colour, seen from behind
+        Pouch(canvas.Tint(.85f), rucksack, Back, 1.31f, .21f, .05f, .056f);                             // the pocket's flap
+        foreach (int side in sides)
+        {
+            Patch(o.Leather, rucksack, Back + side * 42, 4.5f, [1.09f], [1.5f], .009f);                 // strap
+            Pouch(webbing, rucksack, Back + side * 84, 1.2f, .11f, .2f, .04f, .018f);                   // side pocket
+            In(rubber).Bar(new(side * .15f, 1.4f, -.22f), new(side * .17f, 1.78f - side * .05f, -.25f), .006f, .004f, 5, true);      // aerial
+        }
     }
 
     /// Strapped under the pack, against the small of the back.
@@ -157,11 +248,19 @@ sealed partial class SoldierShape
         b.Hose([new(.07f, 1.46f, -.19f), new(.15f, 1.5f, -.12f), new(.17f, 1.44f, .04f), new(.12f, 1.33f, .17f)], .011f);
     }
 
-    /// Two loops of webbing round the weapon on his back, in that weapon's own space: x points away from him.
+    /// Across the chest, for a weapon that no pack carries.
     void Sling()
     {
+        OnSpine();
+        Strap(o.Leather, body.Raised(.05f), .019f, (136, 1.47f), (104, 1.497f), (72, 1.503f), (48, 1.462f), (28, 1.405f), (8, 1.34f), (-14, 1.275f),
+            (-36, 1.22f), (-60, 1.175f), (-86, 1.14f), (-112, 1.125f), (-136, 1.12f));
+    }
+
+    /// Two loops of webbing hold the weapon at his back.
+    void Loops()
+    {
         On(Bone.Chest);
-        using var slung = b.Place(Rig.Sheath(o.Pack) * Matrix4x4.CreateTranslation(Rig.Rest[(int)Bone.Chest]));
+        using var slung = b.Place(Rig.Sheath(o.IsLaden) * Matrix4x4.CreateTranslation(Rig.Rest[(int)Bone.Chest]));      // x points towards him
         Loop(-.105f, -.004f, .098f);        // round the wrist of its stock
         Loop(.075f, -.012f, .126f);
 
@@ -172,7 +271,7 @@ sealed partial class SoldierShape
             Ring hem = new(z - Wide, Thick - .006f, tall - .006f, 0, middle, 4), edge = hem with { Rx = Thick, Rz = tall };
             using (b.Place(MeshBuilder.Frame(Vector3.UnitX, Vector3.UnitZ, Vector3.UnitY)))
                 In(o.Leather).Loft([hem, edge, edge with { Y = z + Wide }, hem with { Y = z + Wide }], 11, 0, false, false);
-            In(darkArmour).Box(Thick, middle - .02f, z, .008f, .026f, .042f, .003f);                 // buckle
+            In(darkArmour).Box(-Thick, middle - .02f, z, .008f, .026f, .042f, .003f);                // buckle
         }
     }
 }

@@ -64,8 +64,9 @@ sealed partial class SoldierShape(MeshBuilder b, Outfit o, Detail detail, bool s
         {
             Belt();
             if (o.Coat) Coat();
+            if (Near && (slung && !o.IsLaden || o.Satchel)) Sling();
         }
-        if (Near && slung) Sling();
+        if (Near && slung) Loops();
         foreach (int side in sides)
         {
             Hand(side);
@@ -80,8 +81,9 @@ sealed partial class SoldierShape(MeshBuilder b, Outfit o, Detail detail, bool s
         {
             Trunk();
             if (o.Mantle) Mantle();
+            if (o.Poncho) Poncho();
             if (o.Collar) FurCollar();
-            if (o.Pack) Backpack(); else if (o.Tanks) Tanks(); else WaterPack();
+            if (o.Rucksack) Rucksack(); else if (o.Pack) Backpack(); else if (o.Tanks) Tanks(); else WaterPack();
         }
         Head();
         foreach (int side in sides) Arm(side);
@@ -133,6 +135,29 @@ sealed partial class SoldierShape(MeshBuilder b, Outfit o, Detail detail, bool s
     void Knob(Paint paint, Form on, float bearing, float y, float radius, float depth)
     {
         using (b.Place(MeshBuilder.Turn(0, 90) * on.Frame(bearing, y))) In(paint).Cylinder(-.01f, depth, radius, radius * .9f, 12, .005f);
+    }
+
+    /// A flat band over a form, through places on it: bearing and height.
+    void Strap(Paint paint, Form on, float half, params ReadOnlySpan<(float Bearing, float Y)> way)
+    {
+        b.Paint = paint;
+        for (int i = 0; i < way.Length; i++)
+        {
+            var place = on.Frame(way[i].Bearing, way[i].Y);
+            var (before, after) = (way[Math.Max(i - 1, 0)], way[Math.Min(i + 1, way.Length - 1)]);
+            var along = on.Frame(after.Bearing, after.Y).Translation - on.Frame(before.Bearing, before.Y).Translation;
+            Vector3 outwards = new(place.M31, place.M32, place.M33), side = Vector3.Normalize(Vector3.Cross(along, outwards));
+            int made = b.Vertices.Count;
+            foreach (int edge in sides)
+            {
+                b.Add(place.Translation + side * edge * half, outwards, new(edge * half, i * .05f));
+                b.Add(place.Translation + side * edge * half, side * edge + outwards * .3f, new(edge * half, i * .05f));
+                b.Add(place.Translation + side * edge * (half + .004f) - outwards * .036f, side * edge, new(edge * half, i * .05f));
+            }
+            if (i == 0) continue;
+            b.Quad(made, made + 3, made - 3, made - 6);
+            for (int edge = 0; edge < 6; edge += 3) b.Quad(made + edge + 1, made + edge + 2, made + edge - 4, made + edge - 5);
+        }
     }
 
     /// A tube with a round tip through points, each with its radius as the fourth number.

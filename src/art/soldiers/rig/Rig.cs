@@ -38,10 +38,10 @@ public static class Rig
     /// Where a right hand closes around a weapon whose origin is the web of that hand, the barrel along z.
     public static readonly Matrix4x4 Grip = Hand(new(.022f, -.062f, -.085f), new(-.12f, .32f, 1), new(-1, 0, 0), true);
 
-    /// Where a second weapon rests on the chest's back, muzzle down, against a pack or a flat water bag. It is drawn smaller there: its
-    /// bearer is not to vanish behind it.
-    public static Matrix4x4 Sheath(bool pack) =>
-        Matrix4x4.CreateScale(.8f) * MeshBuilder.Turn(90, 72) * Matrix4x4.CreateTranslation(-.07f, -.13f, pack ? -.315f : -.245f);
+    /// Where a second weapon rests: at the left of his pack or water bag, muzzle down and edge-on to whoever walks behind him, so that
+    /// his back stays free. It is drawn smaller there.
+    public static Matrix4x4 Sheath(bool laden) => Matrix4x4.CreateScale(.7f) * MeshBuilder.Turn(-12, 108)
+        * Matrix4x4.CreateTranslation(laden ? -.192f : -.156f, .11f, laden ? -.205f : -.185f);
 
     /// Where names and health bars hang, a child of the head.
     public const string HeadTip = "Bip001 HeadNub";
