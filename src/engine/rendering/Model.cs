@@ -56,7 +56,7 @@ public sealed class Model : Renderer
     {
         var builder = Shapes.Limits(shape, detail);
         Shapes.Build(builder, shape, options);
-        if (detail != Detail.Shadow)
+        if (detail != Detail.Shadow && !Shapes.IsBackdrop(shape))
         {
             var around = Bounds.Empty;
             foreach (var v in builder.Vertices) around = around.Join(v.Position);

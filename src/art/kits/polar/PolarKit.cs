@@ -44,7 +44,7 @@ static class PolarKit
         Shapes.Add("Polar/Flags", (b, o) => PolarMasts.Flags(b, o.SizeOr(0, 0, 50).Z));
         Shapes.Add("Polar/Signpost", (b, o) => PolarMasts.Signpost(b));
         Shapes.Add("Polar/Penguins", (b, o) => PolarDistance.Penguins(b, o.Seed));
-        Shapes.Add("Polar/Distance", (b, o) => PolarDistance.Build(b));
+        Shapes.Add("Polar/Distance", (b, o) => PolarDistance.Build(b), backdrop: true);
     }
 
     extension(MeshBuilder b)

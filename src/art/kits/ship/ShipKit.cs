@@ -44,8 +44,8 @@ static class ShipKit
         Shapes.Add("Ship/Vent", (b, o) => ShipFittings.Vent(b, o.PaintOr(Green)));
         Shapes.Add("Ship/Tank", (b, o) => ShipFittings.Tank(b, o.PaintOr(Navy)));
         Shapes.Add("Ship/Bitts", (b, o) => ShipFittings.Bitts(b));
-        Shapes.Add("Sea/Water", (b, o) => Seascape.Water(b));
-        Shapes.Add("Sea/Islands", (b, o) => Seascape.Islands(b));
+        Shapes.Add("Sea/Water", (b, o) => Seascape.Water(b), backdrop: true);
+        Shapes.Add("Sea/Islands", (b, o) => Seascape.Islands(b), backdrop: true);
         Shapes.Add("Sea/Gulls", (b, o) => Seascape.Gulls(b, o.SizeOr(12, 0, 0).X, o.Seed));
     }
 
