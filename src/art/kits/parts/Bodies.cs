@@ -131,6 +131,13 @@ static class Bodies
             }
         }
 
+        /// A flat face that turns away from a place inside the body.
+        public void Facing(Vector3 heart, Vector3 p, Vector3 q, Vector3 r, Paint paint)
+        {
+            bool isOutward = Vector3.Dot(Vector3.Cross(r - p, q - p), (p + q + r) / 3 - heart) > 0;
+            b.Facet(p, isOutward ? q : r, isOutward ? r : q, (_, _) => paint);
+        }
+
         /// Facets over rings of corners, from the lowest ring up; each ring runs from +x towards +z.
         public void Crag(Vector3[,] corners, Func<Vector3, Vector3, Paint> paintAt)
         {

@@ -28,7 +28,7 @@ static class PolarBuildings
                 if (turn == 0) HutDoor(b, wall, width, mark);
                 else if (width > 2)
                 {
-                    HutWindow(b, 0, wall);
+                    HutWindow(b, 0, wall, mark.Length + turn / 90);
                     b.Decal(Snow, wall - .014f, [new(.1f - width / 2, .1f), new(.1f - width / 2, .95f),
                         new(.3f - width / 2, .62f), new(.75f - width / 2, .46f), new(1 - width / 2, .1f)]);     // snow that the wind has thrown
                 }
@@ -49,14 +49,14 @@ static class PolarBuildings
         b.Slab(Warm, door, 2, wall - .07f, .3f, .1f, .12f);                 // lamp
         b.Slab(Palette.Steel, door, 2.1f, wall - .09f, .38f, .04f, .2f);    // its shade
         b.Slab(Alloy, door + .25f, .92f, wall - .05f, .05f, .24f, .05f);    // handle
-        HutWindow(b, window, wall);
+        HutWindow(b, window, wall, mark.Length);
         if (mark != "") b.Words(White, mark, window, .96f, wall - .015f, .14f);
     }
 
-    static void HutWindow(MeshBuilder b, float x, float wall)
+    static void HutWindow(MeshBuilder b, float x, float wall, int room)
     {
-        b.Pane(Warm, x, 1.3f, wall, .66f, .5f);                 // window
-        b.Patch(White, x, 1.3f, wall - .04f, .04f, .5f);        // its bar
+        b.Room(room, x, 1.3f, wall, .66f, .5f);                 // window
+        b.Patch(White, x, 1.3f, wall - .05f, .03f, .5f);        // its bar
         b.Slab(Snow, x, 1.2f, wall - .04f, .82f, .08f, .1f);    // snow on the sill
     }
 
@@ -67,9 +67,9 @@ static class PolarBuildings
         {
             using (b.Place(side * 13.2f, 0, 0)) Module(b, Azure, 10.4f);
             b.Slab(Palette.Steel, side * 7.4f, Stilts + .6f, 0, 2, 2.4f, 2.6f);     // gangway
-            b.Pane(Warm, side * 7.4f, Stilts + 1.7f, -1.3f, .7f, .7f);              // its window
+            b.Room(side + 1, side * 7.4f, Stilts + 1.7f, -1.3f, .7f, .7f);           // its window
             foreach (int end in LeftAndRight)
-                b.Pane(Warm, end * 4.4f + side * .45f, Stilts + ModuleHeight + .9f, -2.5f, .7f, .8f);   // upstairs
+                b.Room(end + side + 2, end * 4.4f + side * .45f, Stilts + ModuleHeight + .9f, -2.5f, .7f, .8f);   // upstairs
         }
         Module(b, Flame, 13.6f);
         using (b.Place(0, Stilts + ModuleHeight, 0))
@@ -107,8 +107,13 @@ static class PolarBuildings
         b.Slab(Alloy, 0, Stilts - .3f, 0, length - 2, .3f, 1.6f);                                                               // service duct
         b.Slab(Warm, 0, Stilts - .36f, -.5f, 2, .08f, .3f);                                                                     // lamp below it
         b.Slab(Snow, 0, top - .62f, front - .02f, length - .3f, .1f, .16f);                                                     // snow on the gutter
-        for (int i = 0; i < (int)(length / 1.7f); i++)
-            b.Pane(i % 4 == 2 ? Glass : Warm, (i - ((int)(length / 1.7f) - 1) / 2f) * 1.6f, Stilts + 1.75f, front, 1, .8f);     // windows
+        int windows = (int)(length / 1.7f);
+        for (int i = 0; i < windows; i++)
+        {
+            float x = (i - (windows - 1) / 2f) * 1.6f;
+            if (i % 4 == 2) b.Pane(Glass, x, Stilts + 1.75f, front, 1, .8f);                                                    // nobody is in
+            else b.Room(i + windows, x, Stilts + 1.75f, front, 1, .8f);
+        }
         b.SnowCap(0, top, 0, length - .2f, ModuleDepth - 1.1f, .45f);
         foreach (int side in LeftAndRight)
         {

@@ -16,30 +16,26 @@ static class PolarDistance
     static readonly Vector3 toSun = Vector3.Normalize(new(.93f, .27f, -.24f)), averted = Vector3.Normalize(new(-.3f, .95f, .08f));
 
     static readonly Paint
-        sunlit = new(0xFFE0CC, 0), shaded = new(0x8098C8, 0), rock = new(0x585C7C, 0), ice = new(0x68B0D0, 0),
-        water = new(0x245878, 0), shallow = new(0x3C90A0, 0), gleam = new(0xFFC080, 0);
+        sunlit = new(0xFFE0CC, 0), shaded = new(0x8098C8, 0), ice = new(0x68B0D0, 0), plain = shaded.Towards(sunlit, .55f),
+        surf = new(0xC8E8E4, 0), bright = new(0x70BCBC, 0), shallow = new(0x3C90A0, 0), water = new(0x2C7088, 0), deep = new(0x245878, 0),
+        gleam = new(0xFFC080, 0);
 
     public static void Build(MeshBuilder b)
     {
         var chance = new Random(4);
         Sea(b);
+        Ripples(b, chance);
         Floes(b, chance);
-        b.Paint = shaded.Towards(sunlit, .55f);
-        b.Ground(-Horizon, -Horizon, Shore - .5f, Horizon, 6, 12, (_, _) => -.4f);
-        ReadOnlySpan<(float X, float Z, float Radius, float Height)> peaks =
-        [
-            (-10, 290, 80, 84), (-85, 240, 75, 104), (60, 320, 55, 46), (-160, 170, 70, 80), (-220, 70, 85, 120), (-230, -50, 75, 96),
-            (-170, -160, 80, 110), (-85, -250, 75, 88), (0, -300, 75, 100), (70, -310, 50, 48),
-        ];
-        foreach (var (x, z, radius, height) in peaks)
-            using (b.Place(x, SeaLevel, z)) Peak(b, radius, height, chance);
+        Coast(b, chance);
+        PolarMountains.Build(b);
         ReadOnlySpan<(float X, float Z, float Radius, float Height)> bergs =
         [
-            (62, 70, 12, 17), (78, 84, 8, 26), (130, 30, 20, 18), (58, -78, 11, 21), (76, -70, 7, 10), (150, -130, 30, 24),
+            (78, 84, 8, 26), (130, 30, 20, 18), (58, -78, 11, 21), (76, -70, 7, 10), (150, -130, 30, 24),
             (170, 190, 40, 26), (280, 40, 34, 16), (48, 12, 3.5f, 4), (260, -150, 14, 34),
         ];
         foreach (var (x, z, radius, height) in bergs)
             using (b.Place(x, SeaLevel, z)) Berg(b, radius, height, chance);
+        using (b.Place(60, SeaLevel, 66, 40)) Gate(b, chance);
         DropFarSides(b);
         foreach (ref var vertex in CollectionsMarshal.AsSpan(b.Vertices)) vertex.Normal = averted;
     }
@@ -55,67 +51,122 @@ static class PolarDistance
         }
     }
 
-    // A fan about the station, with the sun's path across it.
+    // The places along the shore where it turns: as close as the ground's corners beside the station, wider apart beyond.
+    static readonly float[] turns = [.. Farther(-1), .. PolarGround.Turns, .. Farther(1)];
+
+    static float[] Farther(int side) => side < 0 ? [-Horizon, -220, -140, -95, -65] : [65, 95, 140, 220, Horizon];
+
+    // Rows along the shore that open like a fan. Over the foot of the ice the water is pale.
     static void Sea(MeshBuilder b)
     {
-        ReadOnlySpan<float> reaches = [15, 42, 90, 200, Horizon];
-        const int spokes = 45;
+        ReadOnlySpan<(float Reach, Paint Paint)> rows =
+            [(-.4f, surf), (1.1f, bright), (5, shallow), (13, shallow.Towards(water, .35f)), (40, water), (120, deep), (Horizon, deep.Towards(gleam, .3f))];
         int first = b.Vertices.Count;
-        for (int ring = 0; ring < reaches.Length; ring++)
-            for (int spoke = 0; spoke < spokes; spoke++)
+        foreach (var (reach, paint) in rows)
+            for (int i = 0; i < turns.Length; i++)
             {
-                var (sin, cos) = MathF.SinCos(spoke * MathF.PI / (spokes - 1));
-                var way = new Vector3(sin, 0, cos);
-                float path = MathF.Pow(MathF.Max(Vector3.Dot(way, Vector3.Normalize(toSun with { Y = 0 })), 0), 50);
-                b.Paint = (ring == 0 ? shallow : ring == 1 ? shallow.Towards(water, .6f) : water).Towards(gleam, path * (.35f + ring * .2f));
-                int here = b.Add((way * reaches[ring]) with { Y = SeaLevel }, Vector3.UnitY, default);
-                if (here - first > spokes && spoke > 0) b.Quad(here, here - 1, here - spokes - 1, here - spokes);
+                float share = turns[i] / PolarGround.HalfLength, bearing = share / (1 + MathF.Abs(share)) * MathF.PI * 1.12f;
+                var (sin, cos) = MathF.SinCos(Math.Clamp(bearing, -MathF.PI / 2, MathF.PI / 2));
+                b.Paint = paint;
+                int here = b.Add(new(PolarGround.CoastAt(turns[i]) + cos * reach, SeaLevel, turns[i] + sin * reach), Vector3.UnitY, default);
+                if (here - first >= turns.Length && i > 0) b.Quad(here, here - 1, here - turns.Length - 1, here - turns.Length);
             }
+    }
+
+    // Ripples that mirror the sky, and below the sun sparks. Seen this flat, what lies twice as far must be four times as deep.
+    static void Ripples(MeshBuilder b, Random chance)
+    {
+        float towards = MathF.Atan2(toSun.X, toSun.Z);
+        for (int i = 0; i < 190; i++)
+        {
+            bool isSpark = i % 5 > 1;
+            float far = 24 + MathF.Pow(chance.NextSingle(), isSpark ? 1.2f : 1.7f) * 230, aside = isSpark ? chance.Within(.09f) + chance.Within(.09f) : chance.Within(1.5f);
+            float half = far * (.004f + chance.NextSingle() * (isSpark ? .012f : .03f)), deep = far * far * (isSpark ? .0005f : .0007f);
+            using var _ = b.Place(0, SeaLevel + .05f, 0, float.RadiansToDegrees(towards + aside));
+            b.Paint = isSpark ? gleam.Towards(sunlit, chance.NextSingle() * .6f) : shallow.Towards(bright, .3f + chance.NextSingle() * .3f);
+            b.Quad(Corner(-half, far), Corner(half * .2f, far - deep), Corner(half, far), Corner(-half * .2f, far + deep));
+        }
+
+        int Corner(float x, float z) => b.Add(new(x, 0, z), Vector3.UnitY, default);
+    }
+
+    // The shelf has broken off: a sheer edge, blue below its snow. Slabs of it lie before it in the water.
+    static void Coast(MeshBuilder b, Random chance)
+    {
+        ReadOnlySpan<(float Out, float Up)> edge = [(0, .01f), (.12f, -.22f), (.02f, -.24f), (0, -1), (.25f, SeaLevel)];
+        ReadOnlySpan<Paint> layers = [sunlit, sunlit, ice.Towards(sunlit, .25f), ice, ice.Towards(shallow, .6f)];
+        for (int i = 1; i < turns.Length; i++)
+        {
+            float from = turns[i - 1], to = turns[i];
+            Vector3 start = new(PolarGround.CoastAt(from), 0, from), end = new(PolarGround.CoastAt(to), 0, to);
+            var outward = Vector3.Normalize(new(end.Z - start.Z, 0, start.X - end.X));
+            float lit = Sun(outward) * .35f + chance.Within(.1f);
+            for (int row = 1; row < edge.Length; row++)
+            {
+                int corner = Corner(start, edge[row - 1], layers[row - 1]);
+                Corner(end, edge[row - 1], layers[row - 1]);
+                Corner(end, edge[row], layers[row]);
+                b.Quad(corner, corner + 1, corner + 2, Corner(start, edge[row], layers[row]));
+            }
+            if (MathF.Abs(to) > PolarGround.HalfLength)     // and the land behind it, as far as the mountains
+            {
+                b.Paint = plain;
+                int inland = b.Add(start, Vector3.UnitY, default);
+                b.Add(end, Vector3.UnitY, default);
+                b.Add(end with { X = -Horizon }, Vector3.UnitY, default);
+                b.Quad(inland, inland + 1, inland + 2, b.Add(start with { X = -Horizon }, Vector3.UnitY, default));
+            }
+
+            int Corner(Vector3 at, (float Out, float Up) place, Paint paint)
+            {
+                b.Paint = paint.Towards(sunlit, lit);
+                return b.Add(at + outward * place.Out + new Vector3(0, place.Up, 0), outward, default);
+            }
+        }
+        for (int i = 0; i < 26; i++)
+        {
+            float z = (i - 12.5f) * 3.4f + chance.Within(1.4f), outward = 2.2f + chance.NextSingle() * 4.5f, radius = .7f + chance.NextSingle() * 1.5f;
+            using (b.Place(PolarGround.CoastAt(z) + outward, SeaLevel, z, chance.Within(180), chance.Within(5), chance.Within(5)))
+                b.Crag(Rough([(1, -.2f), (1.02f, .8f), (0, 1)], 5, new(radius, .35f + chance.NextSingle() * .5f, radius * .8f), .1f, chance), OnIce);
+        }
     }
 
     static void Floes(MeshBuilder b, Random chance)
     {
-        for (int floe = 0; floe < 48; floe++)
+        for (int floe = 0; floe < 44; floe++)
         {
-            float outward = 10 + MathF.Pow(chance.NextSingle(), 1.6f) * 130, radius = (1 + outward / 22) * (1 + chance.Within(.5f));
+            float outward = 11 + MathF.Pow(chance.NextSingle(), 1.6f) * 130, radius = (1 + outward / 22) * (1 + chance.Within(.5f));
             using (b.Place(Shore + outward, SeaLevel, chance.Within(45 + outward)))
-                b.Crag(Rough([(1, 0), (1, 1), (0, 1.05f)], 6, new(radius, .3f + floe * .006f, radius), 0, chance), OnIce);
+                b.Crag(Rough([(1.02f, 0), (1, 1), (0, 1.05f)], outward < 50 ? 7 : 5, new(radius, .3f + floe * .006f, radius * .8f), .12f, chance), OnIce);
         }
+    }
+
+    // An iceberg with a gate that the waves have washed out: rings of corners over an arc.
+    static void Gate(MeshBuilder b, Random chance)
+    {
+        const int steps = 8, sides = 7;
+        var corners = new Vector3[steps + 1, sides];
+        for (int step = 0; step <= steps; step++)
+        {
+            float share = step / (float)steps, thick = 7.5f - 3.6f * MathF.Sin(share * MathF.PI) + chance.Within(.8f);
+            var (up, along) = MathF.SinCos(share * MathF.PI);
+            for (int side = 0; side < sides; side++)
+            {
+                var (sin, cos) = MathF.SinCos(side * MathF.Tau / sides);
+                float outward = 13 + cos * thick * (cos > 0 ? 1.5f : .9f) + chance.Within(.9f);
+                corners[step, side] = new(-along * outward * 1.15f, up * outward * (share < .5f ? 1.25f : 1) - 1, sin * thick * .9f + chance.Within(.7f));
+            }
+        }
+        b.Crag(corners, OnIce);
     }
 
     static void Berg(MeshBuilder b, float radius, float height, Random chance) =>
         b.Crag(Rough([(1.1f, 0), (.95f, .3f), (.8f, .7f), (.5f, .92f), (0, 1)], 8, new(radius, height, radius), .2f, chance), OnIce);
 
-    // Ridges run down from the top, with a flank in the sun and one in the shade; where they are steep the rock shows.
-    static void Peak(MeshBuilder b, float radius, float height, Random chance)
-    {
-        const int ridges = 7;
-        ReadOnlySpan<(float Out, float Up)> slope = [(1.35f, 0), (.94f, .17f), (.66f, .36f), (.42f, .58f), (.19f, .82f), (0, 1)];
-        var corners = new Vector3[slope.Length, 2 * ridges];
-        for (int side = 0; side < 2 * ridges; side++)
-        {
-            bool isRidge = side % 2 == 0;
-            float wander = chance.Within(.5f), reach = (isRidge ? 1.1f : .84f) + chance.Within(.12f);
-            for (int ring = 0; ring < slope.Length; ring++)
-            {
-                var (outward, up) = slope[ring];
-                float bulge = isRidge ? .045f * ring * outward + chance.Within(.05f) * outward : 0;
-                var way = Around(side + wander * (1 - up) + chance.Within(.16f), 2 * ridges) * outward * reach * radius;
-                corners[ring, side] = new(way.X, (up + bulge) * height, way.Y);
-            }
-        }
-        b.Crag(corners, (at, normal) =>
-        {
-            var snow = shaded.Towards(sunlit, Sun(normal));
-            float steep = Math.Clamp((.62f - normal.Y) * 5, 0, 1), bare = MathF.Sin(at.Y * .16f + at.X * .05f) * .5f + .5f;
-            return snow.Towards(rock, steep * bare * .75f);
-        });
-    }
-
     static Paint OnIce(Vector3 at, Vector3 normal) =>
         normal.Y > .5f ? shaded.Towards(sunlit, .3f + Sun(normal)) : ice.Towards(shaded, normal.Z * .5f + .4f).Towards(sunlit, Sun(normal));
 
-    static float Sun(Vector3 normal) => Math.Clamp(Vector3.Dot(normal, toSun) * 1.7f, 0, 1);
+    public static float Sun(Vector3 normal) => Math.Clamp(Vector3.Dot(normal, toSun) * 1.7f, 0, 1);
 
     /// A few that stand in a row along z and watch, towards -x.
     public static void Penguins(MeshBuilder b, int seed)

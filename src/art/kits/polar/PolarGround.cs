@@ -11,7 +11,9 @@ static class PolarGround
     /// Where the shelf breaks off into the sea.
     public const float Shore = 20;
 
-    const float West = -22, HalfLength = 45, HalfSkiway = 2.6f;
+    public const float HalfLength = 45;
+
+    const float West = -22, HalfSkiway = 2.6f;
     const int Across = 24, Along = 40;
 
     static readonly Paint swept = new(0xB0D4E4), pressed = Snow.Tint(.93f), rut = Snow.Towards(new(0x8C98B0), .45f);
@@ -22,7 +24,7 @@ static class PolarGround
             for (int i = 0; i <= Across; i++)
             {
                 float z = float.Lerp(-HalfLength, HalfLength, j / (float)Along), x = float.Lerp(West, Shore, i / (float)Across);
-                if (i == Across) x += MathF.Sin(z * 1.9f) * .5f + MathF.Sin(z * .7f) * .6f;     // the edge has broken off
+                if (i == Across) x = CoastAt(z);
                 int here = Corner(b, x, z);
                 if (i > 0 && j > 0) b.Quad(here, here - 1, here - Across - 2, here - Across - 1);
             }
@@ -36,6 +38,25 @@ static class PolarGround
                 Footprints(b, new(3, -28), new(9, -21), new(6.5f, -12));
                 Footprints(b, new(-9.5f, -7), new(-2, -8.5f), new(2, -3));
             }
+    }
+
+    /// The places along the edge where it turns.
+    public static float[] Turns
+    {
+        get
+        {
+            var turns = new float[Along + 1];
+            for (int j = 0; j <= Along; j++) turns[j] = float.Lerp(-HalfLength, HalfLength, j / (float)Along);
+            return turns;
+        }
+    }
+
+    /// The edge has broken off: here and there a bay lies between two points.
+    public static float CoastAt(float z)
+    {
+        float x = Shore + .7f + MathF.Sin(z * 1.9f) * .35f + MathF.Sin(z * .7f) * .5f;
+        foreach (float bay in (ReadOnlySpan<float>)[-24.8f, -12.4f, 3.4f, 21.4f]) x -= 2.6f * Math.Clamp(2.3f - MathF.Abs(z - bay) / 1.4f, 0, 1);
+        return x;
     }
 
     // The ripples are in the normals alone: the low sun shows them, and feet stay on level ground.

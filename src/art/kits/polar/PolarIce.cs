@@ -8,7 +8,8 @@ namespace Art;
 static class PolarIce
 {
     // A trace of glow stands for the daylight that shines through.
-    public static readonly Paint Pale = new(0x9CC8E0, .1f, Grain.Ice, .3f, .025f), Deep = new(0x2884B4, .1f, Grain.Ice, .3f, .04f);
+    public static readonly Paint Pale = new(0x9CC8E0, .1f, Grain.Ice, .3f, .025f), Deep = new(0x2884B4, .1f, Grain.Ice, .3f, .04f),
+        Dust = new(0x7CB0C4, .05f, Grain.Ice, .3f, .03f);
 
     // The corners of a square, and a place on each side that stands out or back.
     static readonly Vector2[] outline =
@@ -28,23 +29,72 @@ static class PolarIce
                 Block(b, new(size.X * .36f, size.Y * (.5f + side * .14f), size.Z * .6f), chance);
     }
 
-    /// Ten metres of a wall of ice along z that faces +x: towers side by side, no two alike, and higher ones behind them. The number
-    /// tells which ten: drawn in one, the wall would gape where its near part meets the far one.
+    /// Ten metres of a wall of ice along z that faces +x: towers with clefts between them, no two alike, and higher ones behind them.
+    /// The number tells which ten: drawn in one, the wall would gape where its near part meets the far one.
     public static void Glacier(MeshBuilder b, int number)
     {
-        const float step = 4.6f;
-        var chance = new Random(number + 5);
-        for (float z = -step / 2; z < step; z += step)
+        const float length = 9.2f;
+        var chance = new Random(number * 3 + 40);
+        foreach (bool isBehind in (bool[])[false, true])
         {
-            float height = 7 + MathF.Sin((z + number * 2 * step) * .13f + 1) * 2 + chance.Within(1.4f);
-            Tower(-2.6f, z, new(5, height, 5.4f));                                                              // front row
-            Tower(-6.5f, z + 2, new(5.5f, height + 3 + chance.Within(1.2f), 5.6f), isBehind: true);             // back row
-            if (chance.Next(3) == 0) Tower(.3f, z + 1, new(1.5f, 2 + chance.Within(.6f), 2));                   // fallen block
+            float from = -length / 2, first = chance.Between(.26f, .4f), second = chance.Between(.6f, .76f);
+            foreach (float share in (float[])[first, second, 1])
+            {
+                float to = (share - .5f) * length, middle = (from + to) / 2 + number * length;
+                float height = 6.4f + MathF.Sin(middle * .13f + 1) * 1.7f + chance.Within(1.5f);
+                if (isBehind) Tower(b, -4.2f, from, to, height + 3.2f, chance, isBehind);
+                else Tower(b, -.1f, from, to, height, chance);
+                from = to;
+            }
         }
+        if (!b.Coarse)
+            using (b.Place(chance.Within(.3f), -.1f, chance.Within(4), chance.Within(90), chance.Within(12), chance.Within(12)))
+                Block(b, new Vector3(1.2f, .9f, .9f) * chance.Between(.6f, 1.2f), chance);  // it has fallen off
+        b.SnowDrift(.2f, chance.Within(2), 2.4f, chance.Between(3, 6), .5f);
+    }
 
-        void Tower(float x, float z, Vector3 size, bool isBehind = false)
+    // Each row: how far up, and whether a thin layer begins there that holds the dust of a summer.
+    static readonly (float Up, bool IsDusty)[] layers =
+        [(0, false), (.19f, true), (.212f, false), (.43f, true), (.47f, false), (.7f, true), (.715f, false), (.94f, false), (1, false)];
+
+    // A sheer front between two clefts, from its foot to the snow on top. At the clefts it goes back as far as its neighbour does.
+    static void Tower(MeshBuilder b, float face, float from, float to, float height, Random chance, bool isBehind = false)
+    {
+        float width = to - from, lean = chance.Between(.2f, .9f), tilt = chance.Within(.05f), back = face - 4.4f;
+        Vector2[] plan =
+        [
+            new(back, from + .02f), new(face - 1.3f, from + .03f), new(face - .35f, from + .3f), new(face + .12f, from + width * chance.Between(.3f, .42f)),
+            new(face - .1f, from + width * chance.Between(.58f, .7f)), new(face - .4f, to - .3f), new(face - 1.3f, to - .03f), new(back, to - .02f),
+        ];
+        int broken = chance.Next(2) == 0 ? 2 : 5, rows = layers.Length;     // one corner has come off
+        var corners = new Vector3[plan.Length, rows];
+        for (int side = 0; side < plan.Length; side++)
         {
-            using (b.Place(x + chance.Within(.6f), -.2f, z, chance.Within(22), chance.Within(4), chance.Within(4))) Block(b, size, chance, isTower: true, isBehind);
+            bool isInside = side > 1 && side < plan.Length - 2;
+            float top = height * (1 + chance.Within(.05f) - (side == broken ? .24f : 0)), wander = 0;
+            for (int row = 0; row < rows; row++)
+            {
+                float up = layers[row].Up;
+                if (row < rows - 1 && !layers[Math.Max(row - 1, 0)].IsDusty) wander = isInside ? chance.Within(.2f) : 0;
+                float shift = row > 0 && row < rows - 2 ? tilt * (side - 3.5f) / 3 : 0;
+                corners[side, row] = new(plan[side].X - lean * up * up + wander, (up + shift) * top - .1f, plan[side].Y + wander * .6f);
+            }
+        }
+        Vector3 heart = new(face - 2.6f, height * .4f, (from + to) / 2), summit = heart with { Y = height + .1f };
+        var shades = new Random(chance.Next());
+        for (int side = 1; side < plan.Length; side++)
+        {
+            float daylight = side is > 2 and < 6 ? .06f : -.3f;
+            int below = isBehind || side == 1 || side == plan.Length - 1 ? 3 : 0;       // the rest is hidden by its neighbours
+            for (int row = below + 1; row < rows; row++)
+            {
+                if (b.Coarse && layers[row].IsDusty) continue;
+                Wall(b, corners[side - 1, below], corners[side, below], corners[side, row], corners[side - 1, row], heart,
+                    row == rows - 1 ? Snow : layers[below].IsDusty ? Dust
+                        : Deep.Towards(Pale, layers[row].Up * .6f + shades.NextSingle() * .34f + daylight), shades);
+                below = row;
+            }
+            b.Facing(heart, corners[side - 1, rows - 1], corners[side, rows - 1], summit, Snow);
         }
     }
 
@@ -107,58 +157,48 @@ static class PolarIce
             }
     }
 
-    // Cover keeps its breadth up to a soldier's head; what towers above steps back, and snow lies on the steps.
-    static readonly (float Out, float Up)[]
-        block = [(1, 0), (1.03f, .46f), (.94f, .84f), (.62f, .99f), (0, 1.03f)],
-        tower = [(1.02f, 0), (1, .27f), (.86f, .31f), (.88f, .6f), (.7f, .65f), (.68f, .93f), (.5f, 1), (0, 1.03f)];
+    // Cover keeps its breadth up to a soldier's head.
+    static readonly (float Out, float Up, bool IsDusty)[] block =
+        [(1, 0, false), (1.02f, .21f, true), (1.03f, .24f, false), (1.03f, .52f, true), (1.01f, .56f, false), (.93f, .84f, false), (.62f, .99f, false)];
 
-    // Sheer faces with broken edges. Each layer is pale above and deep below, as ice is that was snow once a year.
-    static void Block(MeshBuilder b, Vector3 size, Random chance, bool isTower = false, bool isSharp = false)
+    // Sheer faces and a cap of snow.
+    static void Block(MeshBuilder b, Vector3 size, Random chance)
     {
-        isSharp |= b.Coarse;
-        float broken = isSharp ? 0 : isTower ? .07f : .045f;
-        var profile = isTower ? tower : block;
-        int sides = outline.Length;
-        var corners = new Vector3[profile.Length, sides];
+        int sides = outline.Length, rows = block.Length;
+        var corners = new Vector3[sides, rows];
+        float tilt = chance.Within(.05f);
         for (int side = 0; side < sides; side++)
         {
-            float lift = chance.Within(isTower ? .07f : .13f), cleft = isTower && side % 2 > 0 ? .9f : 1;
-            for (int ring = 0; ring < profile.Length; ring++)
+            float lift = chance.Within(.11f);
+            for (int row = 0; row < rows; row++)
             {
-                var (outward, up) = profile[ring];
-                var at = outline[side] * outward * cleft * (.5f + chance.Within(isTower ? .03f : .02f));
-                corners[ring, side] = new Vector3(at.X, up + (ring == 0 ? 0 : lift * outward), at.Y) * size;
+                var (outward, up, _) = block[row];
+                var at = outline[side] * outward * (.5f + (row > 0 && block[row - 1].IsDusty ? 0 : chance.Within(.022f)));
+                float shift = row == 0 ? 0 : row > 4 ? lift * up : tilt * outline[side].X;
+                corners[side, row] = new Vector3(at.X, up + shift, at.Y) * size;
             }
         }
-        var normals = new Vector3[sides];
-        for (int ring = 1; ring < profile.Length; ring++)
+        Vector3 heart = new(0, size.Y * .4f, 0), summit = new(0, size.Y * 1.03f, 0);
+        var shades = new Random(chance.Next());
+        for (int side = 0, next = 1; side < sides; side++, next = (side + 1) % sides)
         {
-            for (int side = 0; side < sides; side++)
+            for (int row = 1, below = 0; row < rows; row++)
             {
-                int next = (side + 1) % sides;
-                normals[side] = Vector3.Normalize(Vector3.Cross(corners[ring, side] - corners[ring - 1, next], corners[ring - 1, side] - corners[ring, next]));
-                if (Vector3.Dot(normals[side], corners[ring - 1, side] with { Y = size.Y * .2f }) < 0) normals[side] = -normals[side];
+                if (b.Coarse && block[row].IsDusty) continue;
+                Wall(b, corners[side, below], corners[next, below], corners[next, row], corners[side, row], heart,
+                    row == rows - 1 ? Snow : block[below].IsDusty ? Dust
+                        : Deep.Towards(Pale, block[row].Up * .62f + shades.NextSingle() * .4f - .1f), shades);
+                below = row;
             }
-            for (int side = 0; side < sides; side++)
-            {
-                int next = (side + 1) % sides;
-                var shade = chance.NextSingle() * (isTower ? .3f : .4f);
-                b.Quad(Corner(side, next, ring - 1, broken), Corner(side, next, ring - 1, 1 - broken),
-                    Corner(side, next, ring, 1 - broken), Corner(side, next, ring, broken));
-                int after = (next + 1) % sides;
-                if (!isSharp)
-                    b.Quad(Corner(side, next, ring - 1, 1 - broken), Corner(next, after, ring - 1, broken),
-                        Corner(next, after, ring, broken), Corner(side, next, ring, 1 - broken));
-
-                int Corner(int from, int to, int level, float share)
-                {
-                    var at = Vector3.Lerp(corners[level, from], corners[level, to], share);
-                    float height = at.Y / size.Y;
-                    b.Paint = normals[from].Y > .5f ? Snow : Deep.Towards(Pale, height * .62f + (level == ring ? isTower ? .34f : .2f : 0) - .1f + shade);
-                    return b.Add(at, normals[from], new(at.X + at.Z, at.Y));
-                }
-            }
+            b.Facing(heart, corners[side, rows - 1], corners[next, rows - 1], summit, Snow);
         }
+    }
+
+    // Two facets of nearly one colour.
+    static void Wall(MeshBuilder b, Vector3 p, Vector3 q, Vector3 r, Vector3 s, Vector3 heart, Paint paint, Random chance)
+    {
+        b.Facing(heart, p, q, r, paint);
+        b.Facing(heart, p, r, s, paint.Tint(1 + chance.Within(.06f)));
     }
 
     /// A windbreak of sawn blocks in courses.

@@ -1,4 +1,5 @@
 using System;
+using System.Numerics;
 using static Art.Decals;
 
 namespace Art;
@@ -17,7 +18,10 @@ static class PolarKit
         Flame = new(0xE86428, .3f, Grain.Scratches, .25f),
         Glass = new(0x24445C, .9f),
         Warm = new(0xFFA850, 0, Glow: .3f),
-        Blind = new(0xE88C3C, 0, Glow: .16f);
+        Dusk = new(0xA85C2C, 0, Glow: .04f),
+        Shade = new(0x5C3424, .2f),
+        Leaf = new(0x4C7C3C, .2f),
+        Curtain = new(0xC04838, .1f);
 
     public static void Register()
     {
@@ -82,12 +86,45 @@ static class PolarKit
             }
         }
 
-        /// A framed window in a wall that faces -z; y is its sill. Where light burns, a blind is half drawn.
+        /// A framed window in a wall that faces -z; y is its sill.
         public void Pane(Paint pane, float x, float y, float z, float w, float h)
         {
             b.Patch(White, x, y - .06f, z - .015f, w + .12f, h + .12f);
             b.Patch(pane, x, y, z - .03f, w, h);
-            if (pane.Glow > 0 && h < 1) b.Patch(Blind, x, y + h * .62f, z - .034f, w, h * .38f);
+        }
+
+        /// A framed window with somebody's room behind it; the kind tells whose. Its lamp hangs from the ceiling, out of sight.
+        public void Room(int kind, float x, float y, float z, float w, float h)
+        {
+            b.Patch(White, x, y - .06f, z - .015f, w + .12f, h + .12f);
+            bool isLit = kind % 4 != 3;
+            b.Paint = isLit ? Warm : Glass;
+            int left = Corner(-.5f, 1), right = Corner(.5f, 1);
+            b.Paint = isLit ? Dusk : Glass;
+            b.Quad(left, right, Corner(.5f, 0), Corner(-.5f, 0));
+            if (b.Coarse) return;
+            switch (kind % 4)
+            {
+                case 0:     // a shelf with tins and a mug
+                    b.Patch(Shade, x, y + h * .36f, z - .036f, w, h * .06f);
+                    foreach (var (along, tall) in ((float, float)[])[(-.34f, .24f), (-.2f, .3f), (-.06f, .2f), (.22f, .16f)])
+                        b.Patch(Shade, x + along * w, y + h * .42f, z - .036f, w * .1f, h * tall);
+                    break;
+                case 1:     // somebody who looks out
+                    b.Decal(Shade, z - .036f, [At(-.06f, 0), At(-.04f, .3f), At(.06f, .4f), At(.3f, .4f), At(.4f, .3f), At(.42f, 0)]);
+                    b.Spot(Shade, x + .18f * w, y + .56f * h, z - .04f, h * .17f, 8);
+                    break;
+                case 2:     // a pot plant
+                    b.Patch(Shade, x - .2f * w, y, z - .036f, w * .2f, h * .2f);
+                    foreach (float lean in (float[])[-.2f, -.06f, .1f, .22f])
+                        b.Decal(Leaf, z - .036f, [At(-.22f, .18f), At(-.24f + lean, .52f), At(-.2f + lean * 1.3f, .72f), At(-.16f + lean * .8f, .5f)]);
+                    break;
+            }
+            foreach (int side in LeftAndRight)
+                b.Decal(kind % 2 == 0 ? Curtain : Azure, z - .044f, [At(side * .5f, 1), At(side * .5f, 0), At(side * .4f, 0), At(side * .33f, .35f), At(side * .22f, 1)]);
+
+            Vector2 At(float u, float v) => new(x + u * w, y + v * h);
+            int Corner(float u, float v) => b.Add(new(At(u, v), z - .03f), -Vector3.UnitZ, At(u, v));
         }
     }
 }

@@ -1,0 +1,90 @@
+using System;
+using System.Numerics;
+using System.Runtime.InteropServices;
+
+namespace Art;
+
+/// The range behind the station: one land, cut into facets that get larger with distance. Light and shade are painted on.
+static class PolarMountains
+{
+    readonly record struct Summit(float X, float Z, float Radius, float Height, int Spurs, float Turn);
+
+    static readonly Summit[] summits =
+    [
+        new(-14, 286, 82, 88, 6, .2f), new(22, 300, 60, 62, 5, .7f), new(76, 322, 62, 50, 5, .1f), new(-92, 244, 84, 112, 6, .5f),
+        new(-60, 262, 52, 78, 5, .9f), new(-150, 186, 76, 84, 6, .3f), new(-182, 150, 60, 64, 5, .6f), new(-214, 74, 88, 124, 7, 0),
+        new(-206, 116, 50, 86, 5, .4f), new(-226, 14, 58, 72, 5, .8f), new(-222, -48, 80, 100, 6, .35f), new(-196, -92, 52, 78, 5, .15f),
+        new(-166, -160, 84, 116, 6, .65f), new(-132, -192, 54, 74, 5, .25f), new(-88, -246, 78, 92, 6, .45f), new(-50, -270, 50, 66, 5, .95f),
+        new(6, -292, 78, 106, 6, .55f), new(40, -304, 52, 66, 5, .05f), new(84, -318, 54, 44, 5, .75f),
+    ];
+
+    static readonly Paint
+        lit = new(0xFFE0CC, 0), dim = new(0x8498D0, 0), rock = new(0x48445C, 0), litRock = new(0x8C6C68, 0), mist = new(0xE4D4DC, 0);
+
+    public static void Build(MeshBuilder b)
+    {
+        const int columns = 96;
+        const float first = -24, last = 204;        // degrees from north over west
+        ReadOnlySpan<float> reaches = [118, 150, 178, 203, 226, 248, 270, 292, 316, 345];
+        var chance = new Random(11);
+        var land = new Vector3[columns + 1, reaches.Length];
+        for (int column = 0; column <= columns; column++)
+            for (int row = 0; row < reaches.Length; row++)
+            {
+                float bearing = float.Lerp(first, last, (column + row % 2 * .5f + chance.Within(.16f)) / columns), reach = reaches[row] + chance.Within(4);
+                var (sin, cos) = MathF.SinCos(float.DegreesToRadians(bearing));
+                land[column, row] = new Vector3(-sin, 0, cos) * reach;
+            }
+        foreach (var summit in summits) Nearest(land, summit) = new(summit.X, 0, summit.Z);     // or the grid would cut off its top
+        foreach (ref var corner in MemoryMarshal.CreateSpan(ref land[0, 0], land.Length)) corner.Y = HeightAt(corner.X, corner.Z);
+        for (int column = 0; column < columns; column++)
+            for (int row = 1; row < reaches.Length; row++)
+            {
+                Vector3 p = land[column, row - 1], q = land[column + 1, row - 1], r = land[column + 1, row], s = land[column, row];
+                if (row % 2 == 0) { Facet(p, q, s); Facet(q, r, s); }
+                else { Facet(p, q, r); Facet(p, r, s); }
+            }
+
+        void Facet(Vector3 p, Vector3 q, Vector3 r)
+        {
+            bool isBehindGlacier = p.X < -100 && MathF.Abs(p.Z) < 140;
+            if (MathF.Max(p.Y, MathF.Max(q.Y, r.Y)) <= (isBehindGlacier ? 36 : 0)) return;
+            b.Facet(p, r, q, PaintAt);
+        }
+    }
+
+    static ref Vector3 Nearest(Vector3[,] land, Summit summit)
+    {
+        int column = 0, row = 0;
+        for (int i = 0; i < land.GetLength(0); i++)
+            for (int j = 0; j < land.GetLength(1); j++)
+                if (From(land[i, j]) < From(land[column, row])) (column, row) = (i, j);
+        return ref land[column, row];
+
+        float From(Vector3 at) => Vector2.DistanceSquared(new(at.X, at.Z), new(summit.X, summit.Z));
+    }
+
+    // Each summit sends down spurs with gullies between them; where two meet there is a saddle.
+    static float HeightAt(float x, float z)
+    {
+        float highest = -3;
+        foreach (var summit in summits)
+        {
+            Vector2 away = new(x - summit.X, z - summit.Z);
+            float far = away.Length() / summit.Radius, bearing = MathF.Atan2(away.Y, away.X) / MathF.Tau;
+            float spur = Fold(bearing * summit.Spurs + summit.Turn + far * .3f), fork = Fold(bearing * summit.Spurs * 2 + summit.Turn * 3 - far * .5f);
+            float reach = .74f + spur * .5f + fork * .14f * Math.Clamp(far * 2, 0, 1);
+            highest = MathF.Max(highest, summit.Height * MathF.Pow(MathF.Max(1 - far / reach, 0), 1.2f) - 2);
+        }
+        return highest;
+    }
+
+    // From 0 to 1 and back, with a sharp turn.
+    static float Fold(float at) => 2 * MathF.Abs(at - MathF.Floor(at) - .5f);
+
+    static Paint PaintAt(Vector3 at, Vector3 normal)
+    {
+        float sun = PolarDistance.Sun(normal), bare = Math.Clamp((.66f - normal.Y) * 6 + MathF.Sin(at.Y * .21f + at.X * .07f) * .5f - .2f, 0, 1);
+        return dim.Towards(lit, sun).Towards(rock.Towards(litRock, sun), bare * .9f).Towards(mist, .4f * Math.Clamp(1 - at.Y / 24, 0, 1));
+    }
+}
