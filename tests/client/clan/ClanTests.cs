@@ -115,7 +115,7 @@ public sealed class ClanTests : PlayerOnServers
         Do("PopClan_Market/Refresh");
         Assert.Equal("5", PopClan_Market.instance.clanCoin.Text);
         Do("PopClan_Market/Refresh");
-        Told("You need more clan coins.");
+        Told("Not enough clan coins.");
         Assert.Equal(6, Sight.Find("Offer").Count);
         Assert.Contains((offer.itemId, offer.itemCount), Mail());
     }
@@ -137,7 +137,7 @@ public sealed class ClanTests : PlayerOnServers
             Search(clan);
             Do("ClanRow/Join/On");
             Told($"You have asked to join {clan}.");
-            Read("Your request is waiting");
+            Read("Clans you have asked to join");
         }
         Do("Tabs/Asked");
         var (withdrawn, other) = (MainClan_ListPage.clanList[0].clanName, MainClan_ListPage.clanList[1].clanName);
@@ -314,7 +314,7 @@ public sealed class ClanMate() : PlayerOnServers(Environment.GetEnvironmentVaria
         {
             client.Until(() => ClanUtil.HasClan() && ClanUtil.myClan.IsClanAdmin() == admin);
             Press("Tasks/Board");
-            Read("There are no notices.");
+            Read("No notices yet.");
             bool leads = Sight.Find("Tabs/Requests").Count > 0 && Sight.Find("Notices/Write").Count > 0;
             ClanUtil.CloseAllPopups();
             SecondClient.Tell("leads", leads);

@@ -76,7 +76,7 @@ public sealed class CarelessPlayerTests : PlayerOnServers
     void FollowTheAdvice()
     {
         Assert.False(lobby.CheckEquipState());
-        Read("has expired");
+        Read("is up");
         ClearTable();
         foreach (var slot in (EUIWeaponSlot[])[EUIWeaponSlot.SlotA, EUIWeaponSlot.SlotB])
         {

@@ -145,7 +145,7 @@ public sealed class ShopTests : PlayerOnServers
         var cell = Find(row => row.ItemId() == limited.itemid);
         for (int i = 0; i < limited.between_buy_limit; i++) Buy(cell);
         cell.BuyBtnClick();
-        Told("You have reached the purchase limit.");
+        Told("Purchase limit reached.");
         Assert.Equal(eErrorCode.ERR_OVER_SAIL_COUNT, AskFor(limited));
 
         Pass(TimeSpan.FromDays(1));

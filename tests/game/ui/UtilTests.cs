@@ -18,7 +18,7 @@ public sealed class UtilTests : IDisposable
     [Theory]
     [InlineData("AR00501", 1, "Assault", "GunClassICON_C_00"), InlineData("AM00601", 2, "Machine gun", "GunClassICON_C_01"),
         InlineData("AS01101", 3, "Sniper", "GunClassICON_C_02")]
-    [InlineData("AK1", 4, "Rocket", "GunClassICON_C_03")]
+    [InlineData("AK1", 4, "Launcher", "GunClassICON_C_03")]
     [InlineData("KZ200001", 0, "", "GunClassICON_C_-01"), InlineData("A", 0, "", "GunClassICON_C_-01")]
     public void Weapons_have_classes(string code, int type, string text, string icon) =>
         Assert.Equal((type, text, icon),
