@@ -12,6 +12,7 @@ public static class Clock
     static double now, realNow, stepNow, levelStart, stepDebt;
     static readonly SortedDictionary<string, float> scales = new(StringComparer.Ordinal);
     static DateTime? scriptedUtc;
+    static double scriptedAt;
     static TimeSpan scriptedOffset;
     static readonly bool reset = Statics.OnReset(Reset);
 
@@ -64,7 +65,7 @@ public static class Clock
     }
 
     /// The device's date and time.
-    public static DateTime Utc => scriptedUtc is { } start ? start.AddSeconds(realNow) : DateTime.UtcNow;
+    public static DateTime Utc => scriptedUtc is { } start ? start.AddSeconds(realNow - scriptedAt) : DateTime.UtcNow;
     public static DateTime Local =>
         DateTime.SpecifyKind(scriptedUtc != null ? Utc + scriptedOffset : DateTime.Now, DateTimeKind.Unspecified);
 
@@ -77,8 +78,8 @@ public static class Clock
     /// Sets the device clock, which then goes with the frames; null gives it back to the machine.
     public static void SetDate(DateTime? utc, TimeSpan offset = default)
     {
-        scriptedUtc = utc is { } u ? DateTime.SpecifyKind(u, DateTimeKind.Utc).AddSeconds(-realNow) : null;
-        scriptedOffset = offset;
+        scriptedUtc = utc is { } u ? DateTime.SpecifyKind(u, DateTimeKind.Utc) : null;
+        (scriptedAt, scriptedOffset) = (realNow, offset);
     }
 
     internal static void Advance(float real)
