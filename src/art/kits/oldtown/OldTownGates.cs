@@ -36,7 +36,7 @@ static class OldTownGates
     {
         b.Upright(Brick.Tint(1.2f), 0, 0, 2, 7, 5.2f, 4);                                               // gatehouse
         for (int i = 0; i < 5; i++) b.Patch(Brick.Tint(i % 2 == 0 ? 1.12f : 1.26f), 0, i * .96f, -.02f, 7, .96f);   // courses
-        b.Door(trade.Tiles.Tint(.8f), 0, 0, 3.2f, 3.6f);
+        b.Door(trade.Tiles.Towards(Timber, .35f) with { Grain = Grain.Wood }, 0, 0, 3.2f, 3.6f);
         using (b.Place(0, 4.92f, -.06f)) trade.Balcony(b, 5.4f);
         foreach (int side in LeftAndRight)
         {

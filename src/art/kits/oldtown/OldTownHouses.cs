@@ -122,10 +122,14 @@ static class OldTownHouses
     public static void BareBricks(MeshBuilder b, float x, float y, float z = 0)
     {
         using var _ = b.Place(x, y, z);
+        if (b.Distant)
+        {
+            for (int i = 0; i < 3; i++) b.Patch(BareBrick.Tint(.95f + i * .06f), i % 2 * .2f - .1f, i * .24f - .36f, -.02f, 1.1f - i * .2f, .2f);
+            return;
+        }
         b.Decal(BareBrick.Tint(.8f), -.02f, [new(-.1f, -.42f), new(.42f, -.46f), new(.74f, -.14f), new(.52f, .2f), new(.16f, .44f),
-            new(-.3f, .34f),
-            new(-.7f, .06f), new(-.5f, -.3f)]);
-        for (int i = 0; i < 9 && !b.Coarse; i++)
+            new(-.3f, .34f), new(-.7f, .06f), new(-.5f, -.3f)]);
+        for (int i = 0; i < 9; i++)
             b.Patch(BareBrick.Tint(.98f + i * 3 % 4 * .08f), (i % 3 - 1) * .34f + i / 3 % 2 * .14f - .04f, i / 3 * .19f - .3f, -.032f, .3f,
                 .15f);
     }

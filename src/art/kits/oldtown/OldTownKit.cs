@@ -74,19 +74,28 @@ static class OldTownKit
         /// For what is seen from more than 10 m: only what is a hand's breadth or more across.
         public bool Distant => b.MinSize > .05f;
 
-        /// A small thing that was made on a wheel, by its radius at some heights. From afar it is a patch of its colour.
+        /// A small thing that was made on a wheel, by its radius at some heights. From afar it is a flat card with its outline.
         public void Turned(Paint paint, params ReadOnlySpan<(float Y, float Radius)> profile)
         {
+            float widest = 0;
+            foreach (var (_, radius) in profile) widest = MathF.Max(widest, radius);
+            if (b.Distant)
+            {
+                b.Patch(paint, 0, profile[0].Y, -widest, widest * 1.7f, profile[^1].Y - profile[0].Y);
+                return;
+            }
+            b.Paint = paint;
             if (b.Coarse)
             {
-                float widest = 0;
-                foreach (var (_, radius) in profile) widest = MathF.Max(widest, radius);
-                b.Patch(paint, 0, profile[0].Y, -widest, widest * 1.7f, profile[^1].Y - profile[0].Y);
+                // Light runs over it as over something round.
+                int first = b.Vertices.Count;
+                foreach (var (y, radius) in profile)
+                    foreach (int side in LeftAndRight) b.Add(new(side * radius, y, -widest), new(side * .8f, .1f, -.6f), default);
+                for (int i = first; i < b.Vertices.Count - 2; i += 2) b.Quad(i, i + 1, i + 3, i + 2);
                 return;
             }
             Span<Ring> rings = stackalloc Ring[profile.Length];
             for (int i = 0; i < rings.Length; i++) rings[i] = new(profile[i].Y, profile[i].Radius, profile[i].Radius);
-            b.Paint = paint;
             b.Loft(rings, 6, 0, closeStart: false);
         }
 
@@ -95,15 +104,33 @@ static class OldTownKit
         {
             if (b.Distant) pitch = .5f;
             int count = (int)(width / pitch);
+            float size = MathF.Min(pitch / .3f, 1.25f);
             for (int i = 0; i < count; i++)
-                using (b.Place(((i + .5f) / count - .5f) * width, 0, i * 5 % 3 * .03f, 0, 0, 0,
-                    MathF.Min(pitch / .3f, 1.25f) * (.92f + i * 3 % 4 * .06f)))
+                using (b.Place(((i + .5f) / count - .5f) * width, 0, i * 5 % 3 * .03f, 0, 0, 0, size * (.92f + i * 3 % 4 * .06f)))
                     trade.Ware(b, first + i);
         }
 
-        /// A lit lantern that hangs from the given place.
-        public void Lantern(float x, float y, float z, float radius = .24f)
+        /// The same at the back of a room, where nobody gets to see its sides.
+        public void ShelveBehind(Trade trade, float width, int first, float pitch)
         {
+            if (b.Coarse)
+            {
+                b.Shelve(trade, width, first, .46f);
+                return;
+            }
+            var cards = Shapes.Limits("", Detail.Far);
+            cards.At = b.At;
+            cards.Shelve(trade, width, first, pitch);
+            int start = b.Vertices.Count;
+            b.Vertices.AddRange(cards.Vertices);
+            foreach (int index in cards.Indices) b.Indices.Add(start + index);
+        }
+
+        /// A lit lantern that hangs from the given place.
+        /// <param name="aloft">So high up that nobody gets near it.</param>
+        public void Lantern(float x, float y, float z, float radius = .24f, bool aloft = false)
+        {
+            bool coarse = b.Coarse || aloft;
             float r = radius;
             if (r * 2 < b.MinSize) return;
             // The flame shows through the silk halfway up.
@@ -111,20 +138,20 @@ static class OldTownKit
                 (1.48f, .86f, Silk), (1.9f, .34f, SilkEnd)],
                 far = [(0, .3f, SilkEnd), (.95f, 1.1f, SilkLit), (1.9f, .3f, SilkEnd)],
                 distant = [(.05f, 0, SilkEnd), (.95f, 1.15f, SilkLit), (1.85f, 0, SilkEnd)];
-            var rings = b.Distant ? distant : b.Coarse ? far : near;
-            int sides = b.Distant ? 4 : b.Coarse ? 5 : 8;
+            var rings = b.Distant ? distant : coarse ? far : near;
+            int sides = b.Distant ? 4 : coarse ? 5 : 8;
             using (b.Place(x, y - r * 1.9f, z))
                 for (int ring = 0; ring < rings.Length; ring++)
                     for (int side = 0; side <= sides; side++)
                     {
                         var (up, wide, paint) = rings[ring];
                         var (sin, cos) = MathF.SinCos(side * MathF.Tau / sides);
-                        b.Paint = side % 2 == 0 || b.Coarse ? paint : paint.Tint(.8f);                      // ribs
+                        b.Paint = side % 2 == 0 || coarse ? paint : paint.Tint(.8f);                      // ribs
                         int corner = b.Add(new Vector3(cos * wide, up, sin * wide) * r, new(cos, up - .95f, sin), default);
                         if (ring > 0 && side > 0) b.Quad(corner - sides - 2, corner - sides - 1, corner, corner - 1);
                     }
             b.Paint = Gold;
-            if (!b.Coarse) b.Bar(new(x, y + .1f, z), new(x, y - r * 2.7f, z), .01f, r * .16f, 3);    // cord and tassel
+            if (!coarse) b.Bar(new(x, y + .1f, z), new(x, y - r * 2.7f, z), .01f, r * .16f, 3);    // cord and tassel
         }
 
         /// A shut double door with a frame; z is the wall.
@@ -152,15 +179,16 @@ static class OldTownKit
         }
 
         /// A paper window behind wooden bars, set into a casing; y is its lower edge. The lamp behind it lights its foot.
-        public void Lattice(Paint pane, float x, float y, float z, float w, float h)
+        public void Lattice(Paint pane, float x, float y, float z, float w, float h, bool aloft = false)
         {
-            if (b.Coarse) b.Patch(Timber.Tint(.8f), x, y - .08f, z - .02f, w + .16f, h + .16f);
+            bool coarse = b.Coarse || aloft;
+            if (coarse) b.Patch(Timber.Tint(.8f), x, y - .08f, z - .02f, w + .16f, h + .16f);
             else Casing(b, x, y, z, w, h);
             Vector3 foot = new(x - w / 2, y, z - .04f), top = foot with { Y = y + h }, across = new(w, 0, 0);
             b.Blend(-Vector3.UnitZ, (foot, pane), (foot + across, pane), (top + across, pane.Tint(.62f)), (top, pane.Tint(.62f)));
-            int bars = (int)(w / (b.Coarse ? .8f : .4f)) + 1;
+            int bars = (int)(w / (coarse ? .8f : .4f)) + 1;
             for (int i = 1; i < bars; i++) b.Patch(Timber, x - w / 2 + w * i / bars, y, z - .06f, .05f, h);
-            if (b.Coarse) return;
+            if (coarse) return;
             foreach (float up in (ReadOnlySpan<float>)[.26f, .74f]) b.Patch(Timber, x, y + h * up, z - .065f, w, .05f);
         }
     }

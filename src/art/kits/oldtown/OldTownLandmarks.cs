@@ -56,7 +56,7 @@ static class OldTownLandmarks
             {
                 b.Patch(Plaster, 0, -.3f, -distance, side, Height + .3f);                                               // wall
                 b.Patch(Jade, 0, Height - .5f, -distance - .03f, side, .4f);                                            // frieze
-                b.Lattice(Paper, 0, .7f, -distance, side * .62f, 1.3f);
+                b.Lattice(Paper, 0, .7f, -distance, side * .62f, 1.3f, aloft: true);
                 using (b.Place(0, 0, 0, 22.5f)) b.Patch(Lacquer, 0, -.3f, -distance * 1.085f, .34f, Height + .3f);      // post
             }
         using (b.Place(0, y + Height, 0)) TiledRoofs.Octagonal(b, Jade, distance + 1.6f, next, next < 1 ? 2.5f : 1.2f);

@@ -46,7 +46,7 @@ static class OldTownShops
         {
             float y = 1.16f + shelf * .44f;
             b.Patch(Timber, 0, y - .05f, Deep - .26f, Wide, .05f);
-            using (b.Place(0, y, Deep - .16f)) b.Shelve(trade, Wide - .3f, number + shelf * 3, .42f);
+            using (b.Place(0, y, Deep - .16f)) b.ShelveBehind(trade, Wide - .3f, number + shelf * 3, .36f);
         }
         b.Patch(shutter.Tint(.8f), 0, 0, -.09f, Wide, .95f);                                                    // counter
         b.Patch(trade.Cloth, 0, .16f, -.105f, Wide - .5f, .66f);

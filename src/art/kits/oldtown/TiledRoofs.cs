@@ -103,7 +103,7 @@ static class TiledRoofs
                 b.Paint = Gold;
                 if (!b.Coarse)
                     b.Bar(slope.At(1, .1f), slope.At(1, 0) * new Vector3(1.06f, 1.9f, 1.06f), .1f, .02f, 3);    // corner's horn
-                if (turn % 90 == 0) b.Lantern(slope.Half * .97f, .38f, -outer * .97f, .3f);
+                if (turn % 90 == 0) b.Lantern(slope.Half * .97f, .38f, -outer * .97f, .3f, aloft: true);
             }
     }
 
