@@ -24,6 +24,23 @@ static class DockCargo
         (Carton, Palette.Olive, "COFFEE"), (Carton, Batten.Tint(.8f), "SALT"), (Paper, Palette.Teal, "LUMEN"), (Palette.Card with { Rgb = 0xA8B4A4 }, Palette.Blue, "POLAR"),
     ];
 
+    public static int TradeCount => trades.Length;
+
+    public static Paint BoardOf(int trade) => trades[trade].Board;
+
+    /// What is seen of a carton on a shelf.
+    public static void Front(MeshBuilder b, int trade, float tint, float x, float y, float w, float h, float z)
+    {
+        var (board, print, name) = trades[trade];
+        b.Patch(board.Tint(tint), x, y, z, w, h);
+        b.Patch(print, x, y + h * .3f, z - .012f, w, h * .28f);
+        b.Patch(board.Tint(tint * .72f), x, y + h * .7f, z - .012f, .07f, h * .3f);                                 // tape
+        if (!b.Shows(.03f)) return;
+        if (b.Coarse) b.Patch(Paper.Tint(.85f), x, y + h * .39f, z - .024f, w * .55f, h * .1f);
+        else b.Words(Paper, name, x, y + h * .44f, z - .024f, MathF.Min(h * .16f, w * .16f));
+        b.Patch(Paper, x + w * .3f, y + h * .06f, z - .012f, w * .26f, h * .17f);                                   // label
+    }
+
     static void Pallet(MeshBuilder b, float w, float d)
     {
         b.Slab(Batten, 0, .09f, 0, w, PalletHeight - .09f, d);          // deck
@@ -139,7 +156,7 @@ static class DockCargo
     {
         var across = new Vector2(size.X - BattenWidth, size.Y - BattenWidth);
         using (b.Place(0, size.Y / 2, 0, 0, 0, MathF.Atan2(across.X, across.Y) * 180 / MathF.PI))
-            b.Patch(paint, 0, -across.Length() / 2, .002f - size.Z / 2, BattenWidth, across.Length());
+            b.Patch(paint, 0, -across.Length() / 2, -.005f - size.Z / 2, BattenWidth, across.Length());
     }
 
     public static void Crates(MeshBuilder b)

@@ -1,3 +1,5 @@
+using static Art.Footing;
+
 namespace Art;
 
 /// The warehouse at the harbour: its hall, its cargo, and what is seen through its gates.
@@ -10,20 +12,20 @@ static class DockKit
         Shapes.Add("Dock/Office", (b, o) => DockHall.Office(b, o.PaintOr(Palette.Teal)));
         Shapes.Add("Dock/Crane", (b, o) => DockMachines.Crane(b));
         Shapes.Add("Dock/Propeller", (b, o) => DockMachines.Propeller(b));
-        Shapes.Add("Dock/Forklift", (b, o) => DockMachines.Forklift(b));
-        Shapes.Add("Dock/Generator", (b, o) => DockMachines.Generator(b, o.PaintOr(Palette.Teal)));
-        Shapes.Add("Dock/Barrier", (b, o) => DockCargo.Barrier(b, o.PaintOr(Palette.Concrete.Tint(1.12f)), o.Mark == "" ? "P9-04" : o.Mark));
-        Shapes.Add("Dock/Cases", (b, o) => DockCargo.Cases(b, o.PaintOr(Palette.Olive)));
-        Shapes.Add("Dock/Drums", (b, o) => DockCargo.Drums(b, o.PaintOr(Palette.Blue)));
-        Shapes.Add("Dock/Sacks", (b, o) => DockCargo.Sacks(b));
-        Shapes.Add("Dock/Crate", (b, o) => DockCargo.Crate(b, o.SizeOr(2, 1.2f, .8f), o.Mark, 1, Palette.Read(o.Paint)));
-        Shapes.Add("Dock/Crates", (b, o) => DockCargo.Crates(b));
-        Shapes.Add("Dock/Cartons", (b, o) => DockCargo.Cartons(b, o.Seed));
-        Shapes.Add("Dock/Timber", (b, o) => DockCargo.Timber(b));
-        Shapes.Add("Dock/Rolls", (b, o) => DockCargo.Rolls(b));
-        Shapes.Add("Dock/Reel", (b, o) => DockCargo.Reel(b));
-        Shapes.Add("Dock/Container", (b, o) => DockStorage.Container(b, o.PaintOr(Palette.Teal), o.SizeOr(6.06f, 0, 0).X, o.Mark));
-        Shapes.Add("Dock/Racks", (b, o) => DockStorage.Racks(b, o.SizeOr(8.4f, 0, 0).X, o.Seed));
+        Shapes.Add("Dock/Forklift", Standing((b, o) => DockMachines.Forklift(b)));
+        Shapes.Add("Dock/Generator", Standing((b, o) => DockMachines.Generator(b, o.PaintOr(Palette.Teal))));
+        Shapes.Add("Dock/Barrier", Standing((b, o) => DockCargo.Barrier(b, o.PaintOr(Palette.Concrete.Tint(1.12f)), o.Mark == "" ? "P9-04" : o.Mark)));
+        Shapes.Add("Dock/Cases", Standing((b, o) => DockCargo.Cases(b, o.PaintOr(Palette.Olive))));
+        Shapes.Add("Dock/Drums", Standing((b, o) => DockCargo.Drums(b, o.PaintOr(Palette.Blue))));
+        Shapes.Add("Dock/Sacks", Standing((b, o) => DockCargo.Sacks(b)));
+        Shapes.Add("Dock/Crate", Standing((b, o) => DockCargo.Crate(b, o.SizeOr(2, 1.2f, .8f), o.Mark, 1, Palette.Read(o.Paint))));
+        Shapes.Add("Dock/Crates", Standing((b, o) => DockCargo.Crates(b)));
+        Shapes.Add("Dock/Cartons", Standing((b, o) => DockCargo.Cartons(b, o.Seed)));
+        Shapes.Add("Dock/Timber", Standing((b, o) => DockCargo.Timber(b)));
+        Shapes.Add("Dock/Rolls", Standing((b, o) => DockCargo.Rolls(b)));
+        Shapes.Add("Dock/Reel", Standing((b, o) => DockCargo.Reel(b)));
+        Shapes.Add("Dock/Container", Standing((b, o) => DockStorage.Container(b, o.PaintOr(Palette.Teal), o.SizeOr(6.06f, 0, 0).X, o.Mark)));
+        Shapes.Add("Dock/Racks", Standing((b, o) => DockStorage.Racks(b, o.SizeOr(8.4f, 0, 0).X, o.Seed)));
         Shapes.Add("Dock/Quay", (b, o) => DockOutside.Quay(b));
         Shapes.Add("Dock/Yard", (b, o) => DockOutside.Yard(b));
         Shapes.Add("Ground/Dock", (b, o) => DockFloor.Build(b));

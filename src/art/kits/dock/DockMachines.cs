@@ -6,7 +6,7 @@ namespace Art;
 /// What lifts and what is lifted.
 static class DockMachines
 {
-    static readonly Paint bronze = new(0xC08A48, .95f, Grain.Scratches, .25f), glass = new(0x7CA4B4, .9f);
+    static readonly Paint bronze = new(0xC08A48, .95f, Grain.Scratches, .25f), glass = new(0x7CA4B4, .9f), seatCover = new(0x1C2226, .2f);
 
     /// The bridge across the hall, on its rails at y = 0, with two slings down to the propeller's hub.
     public static void Crane(MeshBuilder b)
@@ -60,34 +60,64 @@ static class DockMachines
     /// Along x and 3.6 m long, with two crates on its forks.
     public static void Forklift(MeshBuilder b)
     {
-        b.Paint = Palette.Yellow;
-        b.Block(-.7f, .22f, 0, 2.1f, .85f, 1.1f, .1f);                                                          // body
-        b.Block(-.6f, 2.14f, 0, 1.6f, .12f, 1.14f, .04f);                                                       // roof
-        b.Block(-1.55f, .42f, 0, .5f, .85f, 1.16f, .1f);                                                        // counterweight
-        b.Slab(Palette.SteelDark, -1.56f, .2f, 0, .5f, .24f, 1.12f);                                            // bumper
-        using (b.Place(-1.808f, 0, 0, 90))
+        Paint body = Palette.Yellow, iron = Palette.SteelDark;
+        b.Profile(body, 1.12f, [new(-1.75f, .5f), new(-1.68f, .3f), new(.3f, .22f), new(.3f, 1), new(-.05f, 1.08f), new(-1.35f, 1.16f), new(-1.72f, .98f)], .06f);    // body
+        b.Profile(iron, 1.2f, [new(-1.8f, .42f), new(-1.3f, .3f), new(-1.3f, .74f), new(-1.8f, .8f)], .05f);    // counterweight
+        b.Slab(iron, -.56f, .24f, 0, .5f, .3f, 1.2f);                                                           // step
+        Cabin(b, body, iron);
+        using (b.Place(-1.812f, 0, 0, 90))
         {
-            using (b.Place(-.46f, .54f, 0)) Markings.Hazard(b, .92f, .2f, .15f);
-            for (int slot = 0; slot < 3; slot++) b.Patch(Palette.Black, 0, .84f + slot * .11f, 0, .7f, .05f);   // grille
+            b.Stripes(0, .5f, 0, .96f, .22f);
+            foreach (int side in LeftAndRight) b.Patch(Palette.Lamp with { Rgb = 0xFF9430, Glow = .35f }, side * .4f, .84f, .03f, .16f, .1f);       // lights
         }
-        b.Paint = glass;
-        b.Block(-.6f, 1.07f, 0, 1.6f, 1.07f, 1.02f, 0, .9f);                                                    // cabin
-        foreach (int turn in FrontAndBack)
-            using (b.Place(-.6f, 0, 0, turn))
-                foreach (int pane in LeftAndRight)      // the sky in its windows
-                    b.Decal(glass.Tint(1.3f), -.515f, [new(pane * .36f - .22f, 1.2f), new(pane * .36f - .04f, 1.2f), new(pane * .36f + .2f, 2), new(pane * .36f + .02f, 2)]);
-        b.Slab(Palette.Lamp with { Rgb = 0xFFA030, Glow = .4f }, -1.1f, 2.26f, 0, .14f, .14f, .14f);            // beacon
+        using (b.Place(-1.74f, .9f, 0, 90, 8)) b.Patch(iron, 0, 0, -.012f, .5f, .16f);                          // radiator
+        b.BothSides(way =>
+        {
+            b.Patch(iron, way * -.9f, .78f, -.575f, .74f, .07f);                                                // bonnet's joint
+            b.Words(iron, "FL-3", way * -1, .92f, -.575f, .17f);
+        });
+        // mast
         foreach (int side in LeftAndRight)
         {
-            b.Slab(Palette.SteelDark, .45f, .1f, side * .38f, .18f, 2.3f, .14f);                                // mast
-            b.Slab(Palette.SteelDark, 1.1f, .1f, side * .38f, 1.3f, .06f, .14f);                                // fork
-            b.Strut(new(-1.4f, 1.07f, side * .52f), new(-1.32f, 2.14f, side * .52f), .055f);                    // rear pillar
-            b.Strut(new(.2f, 1.07f, side * .52f), new(.12f, 2.14f, side * .52f), .055f);                        // front pillar
-            b.Strut(new(-.6f, 1.07f, side * .52f), new(-.6f, 2.14f, side * .52f), .035f);                       // middle pillar
+            b.Slab(iron, .4f, .08f, side * .42f, .16f, 2.36f, .12f);                                            // outer rail
+            b.Slab(Palette.Steel.Tint(1.3f), .5f, .08f, side * .3f, .1f, 2.3f, .09f);                           // inner rail
+            b.Slab(iron, 1.1f, .1f, side * .38f, 1.3f, .06f, .14f);                                             // fork
         }
+        foreach (float y in (float[])[.5f, 1.5f, 2.32f]) b.Slab(iron, .4f, y, 0, .12f, .12f, .8f);              // its ties
+        b.Slab(Palette.SteelBright, .44f, .5f, 0, .08f, 1.6f, .08f);                                            // ram
         foreach (float x in (float[])[-1.15f, -.05f]) using (b.Place(x, .36f, 0, 0, 90)) Axle(b);
         using (b.Place(1.18f, .16f, 0)) DockCargo.Crate(b, new(1.24f, 1.15f, 1.2f), "");
         using (b.Place(1.15f, 1.31f, 0)) DockCargo.Crate(b, new(1.16f, 1.05f, 1.1f), "KX-7", 1.08f);
+    }
+
+    // Glazed all round, as shots do not pass it: dark below, where one sees the seat, and the hall's light above.
+    static void Cabin(MeshBuilder b, Paint body, Paint iron)
+    {
+        const float back = -1.32f, front = .16f, sill = 1.12f, roof = 2.14f, half = .5f;
+        b.Profile(body, 1.18f, [new(back - .1f, roof), new(front + .1f, roof), new(front + .02f, roof + .13f), new(back, roof + .13f)], .03f);
+        b.Slab(Palette.Lamp with { Rgb = 0xFFA030, Glow = .4f }, back + .2f, roof + .13f, 0, .16f, .14f, .16f);                // beacon
+        b.BothSides(way =>
+        {
+            Window(way * (back + front) / 2, -half, front - back);
+            float seat = way * -.95f;
+            b.Decal(seatCover, -half - .012f, [new(seat - .2f, sill), new(seat + way * .2f + .2f, sill), new(seat + way * .16f + .12f, sill + .16f),
+                new(seat + .1f, sill + .62f), new(seat - .12f, sill + .62f)]);                                  // the seat behind it
+            b.Patch(iron, way * -.22f, sill, -half - .02f, .06f, .34f);                                        // the wheel's column
+            b.Patch(iron, way * -.3f, sill + .3f, -half - .02f, .3f, .05f);                                    // the wheel
+            foreach (float x in (float[])[back, -.5f, front]) b.Patch(body, way * x, sill - .05f, -half - .03f, x == -.5f ? .07f : .12f, roof - sill + .06f);     // pillars
+        });
+        foreach (int end in FrontAndBack)
+            using (b.Place((back + front) / 2, 0, 0, end + 90))
+            {
+                Window(0, (back - front) / 2, half * 2);
+                foreach (int side in LeftAndRight) b.Patch(body, side * half, sill - .05f, (back - front) / 2 - .03f, .12f, roof - sill + .06f);
+            }
+
+        void Window(float x, float z, float wide)
+        {
+            Vector3 left = new(x - wide / 2, sill, z), right = left with { X = x + wide / 2 }, up = new(0, roof - sill, 0);
+            b.Blend(-Vector3.UnitZ, (left, glass.Tint(.3f)), (right, glass.Tint(.42f)), (right + up, glass.Tint(1.15f)), (left + up, glass.Tint(.85f)));
+        }
     }
 
     static void Axle(MeshBuilder b)

@@ -8,6 +8,8 @@ static class DockStorage
 {
     const float Height = 2.6f, Depth = 2.44f, Post = .18f;
 
+    static readonly Paint film = new(0xC4D0D0, .6f);
+
     /// Of any length along x, with its doors at +x.
     public static void Container(MeshBuilder b, Paint paint, float length, string mark)
     {
@@ -59,20 +61,36 @@ static class DockStorage
         int Corner(Vector2 at, float y) => b.Add(new(at.X, y, at.Y), normal, new(at.X, y));
     }
 
+    // What is dark about them shows from afar: the seam between the leaves, the hinges, the shade beside each bar.
     static void Doors(MeshBuilder b, Paint paint)
     {
-        b.Patch(paint, 0, Post, 0, Depth - 2 * Post, Height - 2 * Post);                // doors
-        b.Patch(Palette.Rubber, 0, Post, -.01f, .04f, Height - 2 * Post);               // seal
+        const float high = Height - 2 * Post;
+        Paint shade = paint.Tint(.5f), steel = paint.Tint(.68f) with { Gloss = .5f };
+        b.Patch(paint, 0, Post, 0, Depth - 2 * Post, high);                             // doors
+        b.Patch(shade, 0, Post, -.01f, .07f, high);                                     // seam
         foreach (int side in LeftAndRight)
-            foreach (float y in (float[])[.3f, .86f, 1.42f, 1.98f]) b.Patch(paint.Tint(.84f), side * .52f, y, -.006f, .9f, .34f);      // pressed panels
-        b.Patch(Lettering(paint), .54f, 1.5f, -.012f, .34f, .2f);                       // plate
+        {
+            foreach (float y in (float[])[.3f, .86f, 1.42f, 1.98f])
+            {
+                b.Patch(paint.Tint(.86f), side * .52f, y, -.006f, .9f, .34f);           // pressed panels
+                b.Patch(shade, side * .52f, y + .34f, -.008f, .9f, .045f);              // the shade of their upper edge
+            }
+            foreach (float y in (float[])[.42f, 1.2f, 1.98f]) b.Patch(shade, side * .97f, y, -.012f, .12f, .2f);       // hinges
+        }
         foreach (float x in (float[])[-.8f, -.28f, .28f, .8f])
         {
-            b.Patch(Palette.SteelBright, x, Post, -.04f, .05f, Height - 2 * Post);      // locking bar
-            if (b.Coarse) continue;
-            foreach (float y in (float[])[.3f, 1.24f, 2.24f]) b.Slab(Palette.Steel, x, y, -.02f, .13f, .06f, .06f);        // its guides
-            b.Strut(new(x, 1.05f, -.05f), new(x + .2f, 1.05f, -.05f), .02f);            // handle
+            b.Patch(shade, x + .05f, Post, -.014f, .06f, high);                         // locking bar's shade
+            b.Patch(steel, x, Post, -.045f, .06f, high);                                // locking bar
+            if (b.Shows(.03f)) foreach (float y in (float[])[.3f, 1.5f, 2.24f]) b.Patch(shade, x, y, -.05f, .14f, .07f);      // its guides
         }
+        foreach (float x in (float[])[-.4f, .68f])
+        {
+            b.Slab(shade, x, 1.02f, -.06f, .34f, .07f, .05f);                           // handle
+            b.Patch(Palette.Yellow, x + .04f, 1.02f, -.09f, .1f, .07f);                 // its seal
+        }
+        b.Patch(Lettering(paint), .54f, 1.84f, -.016f, .3f, .2f);                       // plate
+        if (!b.Shows(.03f)) return;
+        for (int line = 0; line < 4; line++) b.Patch(Lettering(paint), -.54f - line % 2 * .05f, 2.2f - line * .08f, -.016f, .36f - line % 2 * .1f, .035f);     // weights
     }
 
     /// A row of pallet racks along x, 1.2 m deep, with its back to a wall at +z.
@@ -85,22 +103,78 @@ static class DockStorage
             foreach (int side in LeftAndRight) b.Slab(Palette.Blue, x, 0, side * .55f, .12f, tiers * tier - .6f, .12f);     // uprights
         for (int level = 0; level < tiers; level++)
         {
-            if (level > 0) b.Slab(Palette.Orange, 0, level * tier - .14f, 0, length, .14f, 1.16f);                          // shelf
+            if (level > 0)
+            {
+                b.Slab(Palette.Orange, 0, level * tier - .14f, 0, length, .14f, 1.16f);                                     // shelf
+                for (float x = bay / 2 - length / 2; x < length / 2; x += bay) b.Patch(DockCargo.Paper, x, level * tier - .11f, -.585f, .3f, .08f);   // what lies where
+            }
             for (float x = bay / 4 - length / 2; x < length / 2; x += bay / 2)
-                using (b.Place(x, level * tier, 0, chance.Next(-3, 4))) Load(b, chance);
+                using (b.Place(x, level * tier, 0, chance.Next(-3, 4))) Load(b, chance, fromAbove: level < 2);
         }
     }
 
-    static void Load(MeshBuilder b, Random chance)
+    // A pallet, and on most of them something. It is seen from the hall alone, and high ones from below.
+    static void Load(MeshBuilder b, Random chance, bool fromAbove)
     {
-        Paint[] wrappers = [DockCargo.Carton, DockCargo.Carton, DockCargo.Pine, DockCargo.Paper,
-            Palette.Tarp.Tint(1.3f), Palette.Olive, Palette.Cream, Palette.Blue.Tint(1.2f)];
-        if (chance.Next(7) == 0) return;
-        var paint = wrappers[chance.Next(wrappers.Length)].Tint(.85f + chance.NextSingle() * .25f);
-        float w = .85f + chance.NextSingle() * .3f, h = .6f + chance.NextSingle() * .55f;
-        b.Slab(paint, 0, 0, 0, w, h, 1);                                    // goods
-        if (!b.Shows(.03f)) return;
-        b.Patch(paint.Tint(.75f), 0, 0, -.508f, .1f, h);                    // strap
-        b.Patch(DockCargo.Paper, w * .28f, h * .55f, -.508f, .22f, .16f);   // label
+        const float deck = .13f, face = -.5f;
+        int kind = chance.Next(10), trade = chance.Next(DockCargo.TradeCount);
+        float tint = chance.Between(.88f, 1.08f), wide = chance.Between(1.04f, 1.2f), high = chance.Between(.78f, 1.08f);
+        if (kind == 0) return;
+        Body(DockCargo.Batten.Tint(.8f), 0, 0, 1.2f, deck);
+        foreach (int side in LeftAndRight) b.Patch(DockCargo.Batten.Tint(.3f), side * .28f, .01f, face - .012f, .42f, .08f);       // for the fork
+        switch (kind)
+        {
+            case 1:
+                return;     // it waits for its load
+            case < 6:
+                Cartons();
+                break;
+            case 6:         // wrapped in film: what is in it shines through
+                Body(DockCargo.Carton.Towards(film, .6f), 0, deck, wide, high);
+                for (int fold = 0; fold < 4; fold++)
+                    using (b.Place(0, deck + high * (.14f + fold * .24f), face - .012f, 0, 0, fold % 2 * 9 - 5)) b.Patch(film, 0, 0, 0, wide * .97f, .06f);
+                break;
+            case 7:         // drums
+                var steel = (trade % 2 == 0 ? Palette.Teal : Palette.Olive).Tint(tint * 1.1f);
+                foreach (int side in LeftAndRight)
+                    using (b.Place(side * .3f, deck, -.2f)) b.Drum(steel, Palette.Cream, .28f, .88f, 10);
+                break;
+            case 8:         // sacks
+                for (int row = 0; row < 4; row++)
+                    foreach (int side in LeftAndRight)
+                        Body((Palette.Sack with { Rgb = 0xB0A088 }).Tint(tint - (row + side) % 2 * .08f), side * .28f + row % 2 * .04f - .02f, deck + row * .2f, .53f, .18f);
+                break;
+            default:        // an open crate, with what its lid has laid bare
+                Body(DockCargo.Pine.Tint(tint), 0, deck, wide, .62f);
+                b.Patch(DockCargo.Batten, 0, deck, face - .012f, wide, .1f);
+                b.Patch(DockCargo.Batten, 0, deck + .52f, face - .012f, wide, .1f);
+                Body(Palette.Tarp.Tint(1.3f), -.12f, deck + .62f, wide * .6f, .2f);
+                break;
+        }
+
+        // As a packer stacks them: two or three wide, bands of print, tape down the middle; now and then one lacks.
+        void Cartons()
+        {
+            int rows = high > .9f ? 3 : 2, across = 2 + (kind + trade) % 2;
+            float box = wide / across, row = high / rows;
+            for (int i = 0; i < rows; i++)
+                for (int k = 0; k < across; k++)
+                {
+                    if (i == rows - 1 && k == 0 && kind == 5) continue;
+                    float x = (k + .5f) * box - wide / 2, y = deck + i * row;
+                    DockCargo.Front(b, trade, tint * (1 - (i * 2 + k) % 3 * .05f), x, y, box - .02f, row - .015f, face);
+                }
+            // what is behind their fronts
+            var board = DockCargo.BoardOf(trade).Tint(tint * .6f);
+            b.Slab(board, 0, deck, .04f, wide - .01f, high - .03f - (kind == 5 ? row : 0), .98f);
+        }
+
+        void Body(Paint paint, float x, float y, float w, float h)
+        {
+            b.Patch(paint, x, y, face, w, h);
+            foreach (int side in LeftAndRight)
+                using (b.Place(x + side * w / 2, y, 0, side * -90)) b.Patch(paint.Tint(.9f), 0, 0, 0, 1, h);
+            if (fromAbove) b.Pool(paint, x, y + h, 0, w, 1);
+        }
     }
 }

@@ -104,8 +104,9 @@ static class FoundryFire
         // As many as the vessel around it has in this version.
         int SidesOf(int sides) => Math.Max(4, (int)MathF.Round(sides * b.Roundness));
 
-        /// The top of molten iron: white in the middle, with a crust where it touches the vessel.
-        public void Bath(float y, float radius, int sides)
+        /// The top of molten iron: white in the middle, with a crust where it touches the vessel. The vessel's rim around it is as high:
+        /// one that lay above the other would pierce it from afar.
+        public void Bath(float y, float radius, int sides, float rim = 0)
         {
             (float Size, Paint Paint)[] rings = [(.32f, WhiteHot), (.78f, Molten), (1, Cooling)];
             sides = b.SidesOf(sides);
@@ -128,6 +129,13 @@ static class FoundryFire
                     else b.Quad(inner + i, ring + i, ring + next, inner + next);
                 }
                 inner = ring;
+            }
+            if (rim == 0) return;
+            for (int i = 0; i < sides; i++)
+            {
+                Vector2 p = Around(i, sides), q = Around(i + 1, sides);
+                b.Blend(Vector3.UnitY, (At(p.X * radius, y, p.Y * radius), Soot), (At(p.X * rim, y, p.Y * rim), Soot),
+                    (At(q.X * rim, y, q.Y * rim), Soot), (At(q.X * radius, y, q.Y * radius), Soot));
             }
         }
 

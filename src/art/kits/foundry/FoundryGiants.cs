@@ -97,8 +97,8 @@ static class FoundryGiants
     // The top of a full vessel.
     static void Brim(MeshBuilder b, float y, float radius, int sides)
     {
-        b.Disc(Soot, y - .25f, .3f, radius, sides);
-        b.Bath(y + .07f, radius * .9f, sides);
+        b.Shell(Soot, y - .25f, radius, y + .05f, radius, sides);
+        b.Bath(y + .05f, radius * .9f, sides, radius);
     }
 
     // Iron that leaves a lip sideways and falls ever steeper.

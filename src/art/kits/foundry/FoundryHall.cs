@@ -9,6 +9,7 @@ static class FoundryHall
 {
     public const float Width = 44, Bay = 5.5f, Length = BayCount * Bay, RailHeight = 11;
     const int BayCount = 12;
+    const float LampHeight = 9.6f;      // above the names on the gables, as seen from the floor
     const float Half = Width / 2, Eaves = 13, Rise = 4.5f, Dado = 3, Gallery = 4.8f, Sill = 6.2f, Lintel = 10.4f, Vent = 3.2f;
 
     static readonly Paint
@@ -19,6 +20,7 @@ static class FoundryHall
         skyline = new(0x242424, 0),
         lateShift = new(0xA86C38, 0, Glow: .22f),
         tube = new(0xC8E4FF, 0, Glow: .7f),
+        worklight = new(0xFFC888, 0, Glow: .8f),
         lamplight = new(0xFFC070, 0, Glow: .4f),
         dials = new(0x70C890, 0, Glow: .3f);
 
@@ -28,24 +30,24 @@ static class FoundryHall
             foreach (int side in LeftAndRight)
                 using (b.Place(0, 0, (bay + .5f) * Bay - Length / 2, side * 90))
                 {
-                    bool gate = side > 0 && bay is 3 or 8;
+                    bool gate = side > 0 && bay is 3 or 8, lit = bay % 2 == (side > 0 ? 0 : 1);
                     using (b.Place(0, 0, Half))
                     {
-                        Wall(b, gate);
+                        Wall(b, gate ? bay / 5 + 1 : null, lit);
                         if (!gate) Tools(b, bay + (side > 0 ? 1 : 0));
                         if (side < 0 && bay is 4 or 5) ControlRoom(b);
                         if (side > 0 && bay is 5) Clock(b);
                     }
                     Slope(b, high: bay % 2 == 0);
                     using (b.Place(-Bay / 2, Eaves, 0)) HalfTruss(b);
-                    if (bay % 2 == 1) using (b.Place(-Bay / 2, 8, 13)) Lamp(b);
+                    if (lit) using (b.Place(-Bay / 2, LampHeight, 13)) Lamp(b);
                 }
     }
 
-    static void Wall(MeshBuilder b, bool gate)
+    static void Wall(MeshBuilder b, int? gate, bool lit)
     {
         const float window = 3.2f, pier = (Bay - window) / 2;
-        if (gate) Gate(b);
+        if (gate is { } number) Gate(b, number);
         else
         {
             b.Screen(limewash, 0, 0, Bay, Dado);
@@ -66,7 +68,7 @@ static class FoundryHall
         b.Slab(frame, -Bay / 2, 0, -.15f, .6f, Eaves, .5f);                                                     // post
         b.Slab(frame, 0, RailHeight - .6f, -.6f, Bay, .6f, .6f);                                                // crane rail
         b.Slab(Soot, 0, Gallery - .15f, -.8f, Bay, .15f, 1.6f);                                                 // gallery
-        using (b.Place(0, Gallery - .2f, -.9f, 0, 180)) b.Pool(tube, 0, 0, 0, 1.8f, .3f);
+        if (lit) using (b.Place(0, Gallery - .2f, -.9f, 0, 180)) b.Pool(worklight, 0, 0, 0, 1.8f, .3f);
         using (b.Place(0, Gallery, -1.58f)) Railing(b);
     }
 
@@ -131,13 +133,27 @@ static class FoundryHall
         using (b.Place(0, 0, -.02f, 0, 0, 130)) b.Patch(Soot, 0, -.2f, 0, .1f, 1.2f);
     }
 
-    // Barred, but open to the yard.
-    static void Gate(MeshBuilder b)
+    // Two leaves on a rail, shut for the night. The watchman's door in one of them has a lit pane.
+    static void Gate(MeshBuilder b, int number)
     {
-        b.Screen(Iron, 0, 3.9f, Bay, Gallery - 3.9f);
-        b.Stripes(0, 3.9f, -.015f, Bay, .35f);
-        for (float x = -2.2f; x < 2.3f; x += .55f) b.Patch(Soot, x, 0, .1f, .07f, 3.9f);        // bars
-        foreach (float y in (float[])[.1f, 1.2f, 2.8f]) b.Patch(Soot, 0, y, .09f, Bay, .12f);   // rails
+        const float leaf = 2.6f, high = 4.1f;
+        b.Screen(Soot, 0, 0, Bay, Gallery);
+        b.Slab(frame, 0, high + .1f, -.12f, Bay, .3f, .24f);                                                    // rail
+        foreach (int side in LeftAndRight)
+        {
+            float x = side * (leaf / 2 + .03f);
+            b.Patch(Enamel, x, .05f, -.02f, leaf, high);
+            b.Patch(Enamel.Tint(.7f), x, .05f, -.035f, leaf, .7f);                                              // kick plate
+            foreach (float y in (float[])[1.55f, high - .18f]) b.Patch(Enamel.Tint(1.25f), x, y, -.035f, leaf, .18f);
+            foreach (int edge in LeftAndRight) b.Patch(Enamel.Tint(1.25f), x + edge * (leaf / 2 - .09f), .05f, -.04f, .18f, high);
+            for (int run = 0; run < 3; run++) b.Patch(Rust, x + run * .7f - .8f, 1.05f - run % 2 * .2f, -.03f, .09f, .5f + run % 2 * .2f);     // what the rain draws
+        }
+        b.Stripes(0, .1f, -.05f, Bay - .5f, .35f);
+        b.Words(Palette.Cream, $"{number}", -1.33f, 2.75f, -.04f, 1.2f);
+        b.Patch(Palette.Yellow, 1.33f, .5f, -.045f, 1.15f, 2.15f);                                              // door's frame
+        b.Patch(Enamel.Tint(.85f), 1.33f, .5f, -.06f, 1, 2.08f);
+        b.Patch(worklight, 1.33f, 1.75f, -.075f, .6f, .5f);
+        b.Patch(Soot, 1.7f, 1.45f, -.075f, .08f, .2f);                                                          // handle
     }
 
     static void Railing(MeshBuilder b)
@@ -180,9 +196,9 @@ static class FoundryHall
     static void Lamp(MeshBuilder b)
     {
         b.Paint = Soot;
-        b.Strut(default, new(0, Eaves - 8, 0), .03f);
+        b.Strut(default, new(0, Eaves - LampHeight, 0), .03f);
         b.Shell(Enamel, -.35f, .55f, .05f, .1f, 8);
-        b.Disc(tube, -.4f, .06f, .5f, 8);
+        b.Disc(worklight, -.4f, .06f, .5f, 8);
     }
 
     /// The wall that closes the hall, with the name of the works on either side of what stands before it.
@@ -205,17 +221,16 @@ static class FoundryHall
             }
     }
 
-    /// What gates and windows show of the works, towards +z: sheds, a gas holder, chimneys.
+    /// What the windows show of the works, towards +z: roofs with lit panes, and chimneys.
     public static void Yard(MeshBuilder b)
     {
         var chance = new Random(5);
-        b.Pool(skyline, 0, -.02f, 30, 200, 60);
         for (float x = -90; x < 91; x += 15)
         {
-            float height = 6 + chance.NextSingle() * 7, z = 24 + chance.NextSingle() * 8;
-            b.Slab(skyline, x, 0, z + 5, 15, height, 10);                                                           // shed
+            float height = chance.Between(11, 17), z = chance.Between(24, 32);
+            b.Slab(skyline, x, 0, z + 5, 15, height, 10);                                                       // shed
             for (int window = -3; window <= 3; window++)
-                if (chance.Next(4) > 0) b.Patch(lateShift, x + window * 1.9f, 2, z - .1f, .9f, 2.2f);               // windows
+                if (chance.Next(3) > 0) b.Patch(lateShift, x + window * 1.9f, height - 2.4f, z - .1f, 1.2f, 1.1f);
             if (chance.Next(3) == 0) continue;
             using var _ = b.Place(x + 3, 0, z + 4);
             float top = 26 + chance.Next(18);

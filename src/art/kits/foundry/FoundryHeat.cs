@@ -127,8 +127,8 @@ static class FoundryHeat
         b.Shell(Iron, .25f, .92f, 1.1f, 1.1f, sides);
         b.Shell(Soot, 1.1f, 1.1f, 1.4f, 1.11f, sides);
         b.HotShell(1.4f, 1.11f, 2.3f, 1.14f, sides);
-        b.Disc(Soot, 2.3f, .1f, 1.17f, sides);
-        b.Bath(2.42f, 1.06f, sides);
+        b.Shell(Soot, 2.3f, 1.17f, 2.4f, 1.17f, sides);
+        b.Bath(2.4f, 1.06f, sides, 1.17f);
         foreach (int side in LeftAndRight)
         {
             b.Slab(Palette.Yellow, side * 1.18f, 1, 0, .1f, 2.05f, .2f);                                    // arm of the bail

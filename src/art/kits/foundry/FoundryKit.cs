@@ -1,3 +1,5 @@
+using static Art.Footing;
+
 namespace Art;
 
 /// The foundry: cold steel and pale brick, so that all that is orange is hot.
@@ -12,6 +14,7 @@ static class FoundryKit
         Soot = Palette.Steel with { Rgb = 0x4A4C50 },
         Enamel = Palette.Teal with { Rgb = 0x56868C },
         Firebrick = Palette.Concrete with { Rgb = 0xBCAE94, Rough = .55f },
+        Rust = Palette.Steel with { Rgb = 0x7A5A44, Gloss = .1f },
         MouldSand = Palette.Sand with { Rgb = 0x8C8068 },
         Bronze = new(0xC09448, .7f, Grain.Scratches, .4f);
 
@@ -21,26 +24,26 @@ static class FoundryKit
         Shapes.Add("Foundry/Gable", (b, o) => FoundryHall.Gable(b, o.Mark));
         Shapes.Add("Foundry/Yard", (b, o) => FoundryHall.Yard(b));
         Shapes.Add("Foundry/BlastFurnace", (b, o) => FoundryGiants.BlastFurnace(b));
-        Shapes.Add("Foundry/Stove", (b, o) => FoundryGiants.Stove(b, o.Mark));
+        Shapes.Add("Foundry/Stove", Standing((b, o) => FoundryGiants.Stove(b, o.Mark)));
         Shapes.Add("Foundry/Converter", (b, o) => FoundryGiants.Converter(b));
         Shapes.Add("Foundry/Crane", (b, o) => FoundryGiants.Crane(b));
-        Shapes.Add("Foundry/GreatMould", (b, o) => FoundryGiants.GreatMould(b));
-        Shapes.Add("Foundry/Heap", (b, o) => FoundryGiants.Heap(b, o.PaintOr(MouldSand), o.Seed));
+        Shapes.Add("Foundry/GreatMould", Standing((b, o) => FoundryGiants.GreatMould(b)));
+        Shapes.Add("Foundry/Heap", Standing((b, o) => FoundryGiants.Heap(b, o.PaintOr(MouldSand), o.Seed)));
         Shapes.Add("Foundry/Runner", (b, o) => FoundryHeat.Runner(b, o.SizeOr(0, 0, 10).Z, o.Seed));
         Shapes.Add("Foundry/Grate", (b, o) => FoundryHeat.Grate(b, o.SizeOr(0, 0, 3.6f).Z));
-        Shapes.Add("Foundry/Furnace", (b, o) => FoundryHeat.Furnace(b, o.SizeOr(2.4f, 2.8f, 2.4f)));
+        Shapes.Add("Foundry/Furnace", Standing((b, o) => FoundryHeat.Furnace(b, o.SizeOr(2.4f, 2.8f, 2.4f))));
         Shapes.Add("Foundry/Flue", (b, o) => FoundryHeat.Flue(b, o.SizeOr(0, 10, 0).Y));
-        Shapes.Add("Foundry/Ladle", (b, o) => FoundryHeat.Ladle(b));
-        Shapes.Add("Foundry/IngotMoulds", (b, o) => FoundryHeat.IngotMoulds(b, o.SizeOr(2.4f, 0, 0).X));
-        Shapes.Add("Foundry/Billets", (b, o) => FoundryHeat.Billets(b));
-        Shapes.Add("Foundry/Pigs", (b, o) => FoundryStock.Pigs(b, o.PaintOr(Palette.SteelBright)));
-        Shapes.Add("Foundry/Flasks", (b, o) => FoundryStock.Flasks(b, o.PaintOr(Enamel), o.SizeOr(2, 1.2f, .8f), o.Mark));
-        Shapes.Add("Foundry/Skip", (b, o) => FoundryStock.Skip(b, o.PaintOr(Enamel), o.Mark));
-        Shapes.Add("Foundry/Bricks", (b, o) => FoundryStock.Bricks(b, o.SizeOr(2, 1.2f, .8f)));
-        Shapes.Add("Foundry/Switchgear", (b, o) => FoundryStock.Switchgear(b, o.PaintOr(Enamel), o.SizeOr(2.4f, 0, 0).X));
-        Shapes.Add("Foundry/Gear", (b, o) => FoundryStock.Gear(b));
-        Shapes.Add("Foundry/Bell", (b, o) => FoundryStock.Bell(b));
-        Shapes.Add("Foundry/Hammer", (b, o) => FoundryStock.Hammer(b));
+        Shapes.Add("Foundry/Ladle", Standing((b, o) => FoundryHeat.Ladle(b)));
+        Shapes.Add("Foundry/IngotMoulds", Standing((b, o) => FoundryHeat.IngotMoulds(b, o.SizeOr(2.4f, 0, 0).X)));
+        Shapes.Add("Foundry/Billets", Standing((b, o) => FoundryHeat.Billets(b)));
+        Shapes.Add("Foundry/Pigs", Standing((b, o) => FoundryStock.Pigs(b, o.PaintOr(Palette.SteelBright))));
+        Shapes.Add("Foundry/Flasks", Standing((b, o) => FoundryStock.Flasks(b, o.PaintOr(Enamel), o.SizeOr(2, 1.2f, .8f), o.Mark)));
+        Shapes.Add("Foundry/Skip", Standing((b, o) => FoundryStock.Skip(b, o.PaintOr(Enamel), o.Mark)));
+        Shapes.Add("Foundry/Bricks", Standing((b, o) => FoundryStock.Bricks(b, o.SizeOr(2, 1.2f, .8f))));
+        Shapes.Add("Foundry/Switchgear", Standing((b, o) => FoundryStock.Switchgear(b, o.PaintOr(Enamel), o.SizeOr(2.4f, 0, 0).X)));
+        Shapes.Add("Foundry/Gear", Standing((b, o) => FoundryStock.Gear(b)));
+        Shapes.Add("Foundry/Bell", Standing((b, o) => FoundryStock.Bell(b)));
+        Shapes.Add("Foundry/Hammer", Standing((b, o) => FoundryStock.Hammer(b)));
         Shapes.Add("Ground/Foundry", (b, o) => FoundryFloor.Build(b));
     }
 

@@ -65,6 +65,21 @@ static class FoundryStock
             }
         }
         b.Label(mark, size.Y - tier / 2 - .05f, face);
+        foreach (int turn in FrontAndBack)
+            using (b.Place(0, 0, 0, turn)) Wear(b, paint, size.X, tiers, tier, face + .005f);
+    }
+
+    // Rust that runs down from the flanges, sand that the joints lose, and the moulder's chalk.
+    static void Wear(MeshBuilder b, Paint paint, float width, int tiers, float tier, float face)
+    {
+        for (int i = 0; i < tiers; i++)
+            for (int run = 0; run < 3; run++)
+            {
+                float x = ((run * 5 + i * 3) % 8 - 3.5f) * width * .105f, length = tier * (.25f + (run + i) % 3 * .16f);
+                b.Patch(paint.Towards(Rust, .55f), x, (i + 1) * tier - .11f - length, -face, .06f + run % 2 * .05f, length);
+            }
+        if (!b.Shows(.03f)) return;
+        using (b.Place(-width * .3f, tier * .42f, -face - .012f, 0, 0, 4)) b.Words(Palette.Cream, width > 2.2f ? "OK 14-3" : "OK", 0, 0, 0, .15f);
     }
 
     /// Low cover: a tub of coke on wheels.

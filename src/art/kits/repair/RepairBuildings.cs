@@ -12,7 +12,8 @@ static class RepairBuildings
     static readonly Paint
         plaster = Palette.WallHigh with { Rgb = 0xBCB4A0 },
         sheet = Zinc with { Rgb = 0xA4ACA4, Rough = .2f },
-        window = Pane with { Rgb = 0x507890 };
+        window = Pane with { Rgb = 0x507890 },
+        grass = Palette.Concrete with { Rgb = 0x6C8C40 };
 
     // Each workshop has been painted by its own people.
     static readonly uint[] washes = [0xBCB4A0, 0xA8B0A4, 0xC4B088, 0xB8B8AC, 0xB0A898, 0xC8BCA0];
@@ -30,6 +31,7 @@ static class RepairBuildings
                     new(right, Roof(right) + .8f), new(left, Roof(left) + .8f)]);                                       // roof's edge
             using (b.Place(left + Leaf / 2, 0, 0)) DoorLeaf(b, Leaf, Door, i is < 2 or >= Leaves - 2 ? plaster : sheet, i + 1);
         }
+        Weeds(b, 7);
         b.Slab(plaster, 0, 0, 5.1f, Length, Door + .8f, 10);                                                            // hall
         b.Slab(Petrol, 0, Door, -.2f, Length, .6f, .6f);                                                                // doors' rail
         b.Words(Petrol, "AIR + ROAD REPAIR", 0, 10.6f, -.05f, 1.7f);
@@ -53,7 +55,41 @@ static class RepairBuildings
         b.Patch(Petrol, 0, 0, -.025f, width - .2f, .3f);                                                    // kick plate
         if (number % 4 == 2) Wicket(b, paint);
         else b.Words(Petrol, $"{number}", -.55f, 1.75f, -.03f, .8f);
+        if (number % 2 > 0) Fittings(b, .95f, number % 4 == 1);
         for (int pane = -1; pane <= 1; pane++) HangarPane(b, pane * 1.3f, 5.2f, dark: pane == 0);
+    }
+
+    // What a mechanic hangs up: a hose on its reel, or a jacket and a cap over the first-aid box.
+    static void Fittings(MeshBuilder b, float x, bool reel)
+    {
+        if (reel)
+        {
+            b.Spot(Butter, x, 1.45f, -.06f, .46f, 12);
+            b.Spot(Tread, x, 1.45f, -.075f, .38f, 12);
+            b.Spot(Butter, x, 1.45f, -.09f, .13f, 6);
+            b.Patch(Tread, x + .35f, .25f, -.075f, .06f, 1.2f);                                             // its end
+            return;
+        }
+        b.Patch(Hollow, x, 2.02f, -.05f, 1.1f, .07f);                                                       // hooks' board
+        b.Decal(Sky.Tint(.75f), -.07f, [new(x - .12f, 2.02f), new(x - .42f, 1.8f), new(x - .44f, 1.2f), new(x - .36f, 1.12f), new(x + .06f, 1.12f), new(x + .12f, 1.75f), new(x + .02f, 2.02f)]);
+        b.Patch(Sky.Tint(.5f), x - .16f, 1.12f, -.085f, .05f, .86f);                                        // its buttons
+        b.Decal(Butter, -.07f, [new(x + .24f, 1.86f), new(x + .52f, 1.86f), new(x + .48f, 2), new(x + .36f, 2.05f), new(x + .26f, 1.98f)]);     // cap
+        b.Patch(Ivory, x + .36f, 1.1f, -.06f, .42f, .42f);                                                  // box
+        b.Patch(Mint, x + .36f, 1.17f, -.075f, .09f, .28f);                                                 // its cross
+        b.Patch(Mint, x + .36f, 1.265f, -.08f, .28f, .09f);
+    }
+
+    // Grass along the foot of a wall, where nobody sweeps.
+    static void Weeds(MeshBuilder b, int seed)
+    {
+        var chance = new Random(seed);
+        int blades = 0;
+        for (float x = -Length / 2; x < Length / 2; x += chance.Between(.6f, 3.2f))
+            for (int blade = 0; blade < 4; blade++, blades++)
+            {
+                float foot = x + chance.Within(.2f), high = chance.Between(.16f, .46f);
+                b.Decal(grass.Tint(chance.Between(.75f, 1.15f)), -.14f - blades % 12 * .012f, [new(foot - .06f, 0), new(foot + .06f, 0), new(foot + chance.Within(.22f), high)]);
+            }
     }
 
     // The small door for people, with a lamp over it.
@@ -84,6 +120,7 @@ static class RepairBuildings
     {
         string[] trades = ["TYRES", "BRAKES", "MOTORS", "WELDING", "PAINT", "OFFICE"];
         float bay = Length / trades.Length;
+        Weeds(b, 3);
         for (int i = 0; i < trades.Length; i++)
             using (b.Place((i + .5f) * bay - Length / 2, 0, 0))
             {
@@ -109,7 +146,7 @@ static class RepairBuildings
                     b.Patch(Petrol, 2.4f, 6, .02f, 1.7f, 1.1f);                                         // a fan's louvres
                     for (int slat = 0; slat < 4; slat++) b.Patch(Zinc, 2.4f, 6.1f + slat * .25f, -.01f, 1.5f, .14f);
                 }
-                Shutter(b, i % 2 == 0 ? Sky : sheet, open ? 3.3f : 0);
+                Shutter(b, i % 2 == 0 ? Sky : Sky.Towards(sheet, .5f), $"W{i + 1}", open ? 3.3f : 0);
                 b.Paint = Zinc;
                 b.Strut(new(bay / 2 - .45f, 0, -.06f), new(bay / 2 - .45f, 7.9f, -.06f), .07f);         // downpipe
                 b.Slab(Petrol, -.8f, 5.42f, -.25f, .7f, .1f, .5f);                                      // lamp over the sign
@@ -155,12 +192,17 @@ static class RepairBuildings
     }
 
     // Raised by so much.
-    static void Shutter(MeshBuilder b, Paint paint, float open)
+    static void Shutter(MeshBuilder b, Paint paint, string number, float open)
     {
         for (float y = open; y < 3.9f; y += .5f)
         {
             b.Patch(paint, -.8f, y, -.03f, 4.6f, .44f);                                                     // slat
             b.Patch(paint.Tint(.72f), -.8f, y + .44f, -.03f, 4.6f, .06f);                                   // its fold
+        }
+        if (open == 0)
+        {
+            b.Words(paint.Tint(1.2f), number, -.8f, 2.3f, -.045f, 1.1f);
+            b.Stripes(-.8f, .02f, -.045f, 4.5f, .34f);
         }
         foreach (int side in LeftAndRight) b.Slab(Palette.Yellow, side * 2.4f - .8f, 0, 0, .2f, 4, .2f);    // guides
         b.Slab(Zinc, -.8f, 4, -.1f, 5.2f, .3f, .5f);                                                        // roller box
@@ -171,6 +213,7 @@ static class RepairBuildings
     {
         const float Sheet = 1.5f;
         var chance = new Random(sign.Length);
+        Weeds(b, sign.Length);
         for (float x = (Sheet - Length) / 2; x < Length / 2; x += Sheet)
         {
             bool gate = MathF.Abs(x) < 3 * Sheet;

@@ -1,6 +1,8 @@
 using System;
 using System.Numerics;
 
+using static Art.Footing;
+
 namespace Art;
 
 /// The repair yard: faded car paints on pale concrete. None of them is red, which is the enemy's.
@@ -28,21 +30,22 @@ static class RepairKit
     {
         Shapes.Add("Repair/Aircraft", (b, o) => RepairAircraft.Build(b));
         Shapes.Add("Repair/LooseEngine", (b, o) => RepairAircraft.LooseEngine(b, o.SizeOr(0, 10, 0).Y));
-        Shapes.Add("Repair/Jack", (b, o) => RepairStock.Jack(b, o.SizeOr(0, 3, 0).Y, o.Mark));
-        Shapes.Add("Repair/Bus", (b, o) => RepairVehicles.Bus(b, o.PaintOr(Mint), o.Mark));
-        Shapes.Add("Repair/Lorry", (b, o) => RepairVehicles.Lorry(b, o.PaintOr(Sky), o.Mark));
-        Shapes.Add("Repair/Tanker", (b, o) => RepairVehicles.Tanker(b, o.PaintOr(Butter), o.Mark));
+        Shapes.Add("Repair/Jack", Standing((b, o) => RepairStock.Jack(b, o.SizeOr(0, 3, 0).Y, o.Mark)));
+        Shapes.Add("Repair/Bus", Standing((b, o) => RepairVehicles.Bus(b, o.PaintOr(Mint), o.Mark)));
+        Shapes.Add("Repair/Lorry", Standing((b, o) => RepairVehicles.Lorry(b, o.PaintOr(Sky), o.Mark)));
+        Shapes.Add("Repair/Tanker", Standing((b, o) => RepairVehicles.Tanker(b, o.PaintOr(Butter), o.Mark)));
         Shapes.Add("Repair/Tank", (b, o) => RepairVehicles.Tank(b, o.PaintOr(Palette.Olive.Tint(1.2f)), o.Mark));
-        Shapes.Add("Repair/Van", (b, o) => RepairVehicles.Van(b, o.PaintOr(Sky), o.Mark));
-        Shapes.Add("Repair/Wrecks", (b, o) => RepairScrap.Wrecks(b, (int)MathF.Round(o.SizeOr(0, 2.4f, 0).Y / .8f), o.Seed));
-        Shapes.Add("Repair/Bales", (b, o) => RepairScrap.Bales(b, o.SizeOr(2, 1.2f, .8f), o.Seed));
+        Shapes.Add("Repair/Van", Standing((b, o) => RepairVehicles.Van(b, o.PaintOr(Sky), o.Mark)));
+        Shapes.Add("Repair/Wrecks", Standing((b, o) => RepairScrap.Wrecks(b, (int)MathF.Round(o.SizeOr(0, 2.4f, 0).Y / .8f), o.Seed)));
+        Shapes.Add("Repair/Bales", Standing((b, o) => RepairScrap.Bales(b, o.SizeOr(2, 1.2f, .8f), o.Seed)));
         Shapes.Add("Repair/Heap", (b, o) => RepairScrap.Heap(b, o.SizeOr(16, 8, 12), o.Seed));
         Shapes.Add("Repair/Catch", (b, o) => RepairScrap.Catch(b, o.SizeOr(0, 5, 0).Y));
-        Shapes.Add("Repair/Tyres", (b, o) => RepairStock.Tyres(b));
-        Shapes.Add("Repair/Motor", (b, o) => RepairStock.Motor(b, o.PaintOr(Sky)));
-        Shapes.Add("Repair/ToolChest", (b, o) => RepairStock.ToolChest(b, o.PaintOr(Petrol)));
-        Shapes.Add("Repair/Doors", (b, o) => RepairStock.Doors(b, o.Seed));
-        Shapes.Add("Repair/Wheels", (b, o) => RepairStock.Wheels(b));
+        Shapes.Add("Repair/Tyres", Standing((b, o) => RepairStock.Tyres(b)));
+        Shapes.Add("Repair/Motor", Standing((b, o) => RepairStock.Motor(b, o.PaintOr(Sky))));
+        Shapes.Add("Repair/ToolChest", Standing((b, o) => RepairStock.ToolChest(b, o.PaintOr(Petrol))));
+        Shapes.Add("Repair/Doors", Standing((b, o) => RepairStock.Doors(b, o.Seed)));
+        Shapes.Add("Repair/Parts", Standing((b, o) => RepairStock.Parts(b, o.Seed)));
+        Shapes.Add("Repair/Wheels", Standing((b, o) => RepairStock.Wheels(b)));
         Shapes.Add("Repair/Hangar", (b, o) => RepairBuildings.Hangar(b));
         Shapes.Add("Repair/Workshops", (b, o) => RepairBuildings.Workshops(b));
         Shapes.Add("Repair/Fence", (b, o) => RepairBuildings.Fence(b, o.Mark));

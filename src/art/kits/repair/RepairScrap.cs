@@ -13,10 +13,10 @@ static class RepairScrap
     public static void Wrecks(MeshBuilder b, int count, int seed)
     {
         var chance = new Random(seed);
-        b.Slab(Rust.Tint(.4f), 0, 0, 0, 3.7f, count * WreckHeight - .4f, 1.4f);     // nobody sees through between them
+        b.Slab(Rust.Tint(.4f), 0, 0, 0, 3.2f, count * WreckHeight - .4f, 1.3f);     // nobody sees through between them
         for (int i = 0; i < count; i++)
             using (b.Place(chance.Between(-.08f, .08f), i * WreckHeight, 0, i * 180 + chance.Between(-3, 3), 0, chance.Between(-2, 2)))
-                Wreck(b, CarPaint(seed + i), .3f);
+                Wreck(b, CarPaint(seed + i), .27f, seed + i);
     }
 
     /// A car under a magnet, on a rope of that length below the origin.
@@ -30,37 +30,73 @@ static class RepairScrap
         b.BothSides(way => b.RoadWheel(Ivory, 1.3f, 0, -.92f, .36f, .24f));
     }
 
-    /// A car without wheels, 4.2 m long and along x, that has lost some of its height above the doors.
-    public static void Wreck(MeshBuilder b, Paint paint, float roof)
+    /// A car without wheels, 4.2 m long and along x, that has lost some of its height above the doors. By its kind it lacks a door or has a dent.
+    public static void Wreck(MeshBuilder b, Paint paint, float roof, int kind = 0)
     {
-        float top = .5f + roof;
-        b.Profile(paint, 1.76f, [new(-2.05f, .04f), .. WheelWell(-1.3f), .. WheelWell(1.3f),
-            new(2.05f, .04f), new(2.08f, .42f), new(1, .54f), new(-2, .56f)]);                                              // body
-        b.Slab(Hollow, 0, .05f, 0, 3.9f, .4f, 1.3f);                                                                        // what is seen in its wheel wells
-        b.Profile(Pane, 1.5f, [new(-1.5f, .5f), new(1, .5f), new(.55f, top - .05f), new(-1.15f, top - .05f)]);              // windows
-        b.Slab(paint, -.3f, top - .06f, 0, 1.8f, .07f, 1.62f);                                                              // roof
-        b.Slab(paint, -.25f, .5f, 0, .14f, roof - .05f, 1.6f);                                                              // pillars
+        const float belt = .54f, side = -.88f;
+        float top = belt + roof;
+        b.Paint = paint;
+        // body, round at its shoulders
+        using (b.Place(0, .29f, 0, 0, 0, -90))
+            b.Loft([Section(-2.1f, .15f, .76f), Section(-1.98f, .21f, .85f), Section(-1, .25f, .88f), Section(1.1f, .25f, .88f), Section(1.95f, .2f, .84f),
+                Section(2.1f, .14f, .74f)], b.Coarse ? 14 : 12);
+        b.Profile(paint.Tint(1.08f), 1.5f, [new(1, .4f), new(1.9f, .34f), new(1.9f, .5f), new(1.5f, .575f + roof * .12f), new(1, belt)]);        // bonnet, folded
+        b.Profile(paint.Tint(.94f), 1.5f, [new(-2, .34f), new(-1.5f, .4f), new(-1.5f, belt), new(-2, .5f)]);                                // boot
+        b.Profile(Pane.Tint(.6f), 1.5f, [new(-1.5f, .5f), new(1, .5f), new(.5f, top - .05f), new(-1.1f, top - .05f)]);                      // windows
+        b.Chunk(paint.Tint(1.1f), -.3f, top - .07f, 0, 1.76f, .09f, 1.56f, .94f, .9f);                                                      // roof
         b.BothSides(way =>
         {
-            foreach (int end in LeftAndRight)
-            {
-                b.Paint = paint;
-                b.Strut(new(end > 0 ? 1 : -1.5f, .5f, -.77f), new(end > 0 ? .55f : -1.15f, top - .04f, -.77f), .05f);       // corner pillar
-                b.Slab(Hollow, way * .35f + end * .42f, .42f, -.885f, .16f, .035f, .02f);                                   // door handle
-            }
-            b.Slab(paint.Tint(.7f), 0, .06f, -.88f, 1.75f, .07f, .04f);                                                     // sill
-            if (b.Shows(.03f)) b.Decal(Rust, -.89f, [new(-.25f, .2f), new(-.85f, .14f), new(.45f, .14f), new(.2f, .2f), new(.12f, .27f), new(-.1f, .24f), new(-.22f, .36f),
-                new(-.45f, .28f), new(-.62f, .3f), new(-.7f, .2f)]);                                                        // rust that eats its way up
+            foreach (float x in (float[])[-1.3f, 1.3f]) WheelArch(x * way);
+            foreach (var (low, high) in ((float, float)[])[(-1.5f, -1.1f), (-.3f, -.3f), (1, .52f)])                                        // pillars
+                b.Decal(paint, -.765f, [new(low * way - .06f, belt - .06f), new(low * way + .06f, belt - .06f), new(high * way + .05f, top - .04f), new(high * way - .05f, top - .04f)]);
+            foreach (float x in (float[])[-.84f, .02f, .84f]) b.Patch(paint.Tint(.45f), x * way, .12f, side - .01f, .045f, .38f);          // doors' joints
+            b.Patch(paint.Tint(.7f), 0, .06f, side - .004f, 1.74f, .06f);                                                                    // sill
+            b.Patch(Zinc.Tint(1.2f), 0, .33f, side - .016f, 1.62f, .045f);                                                                  // trim
+            if (way > 0 == kind % 2 > 0 && kind % 3 > 0) Doorway(.43f * way);
+            else if (b.Shows(.03f)) foreach (int end in LeftAndRight) b.Patch(Hollow, (end * .43f - .28f) * way, .42f, side - .016f, .16f, .035f);      // handles
         });
-        foreach (int end in LeftAndRight) b.Slab(Zinc.Tint(.85f), end * 2.07f, .06f, 0, .1f, .1f, 1.7f);                    // bumpers
-        using var nose = b.Place(2.09f, 0, 0, -90);
-        b.Patch(Hollow, 0, .18f, 0, .9f, .18f);                                                                             // grille
-        foreach (int side in LeftAndRight)
-            b.Turned(side * .64f, .28f, 0, b.Coarse ? 6 : 10, (.12f, 0, Zinc), (.12f, -.03f, Zinc), (.09f, -.03f, Ivory), (0, -.01f, Ivory));  // headlamp
-    }
+        foreach (int end in LeftAndRight)
+        {
+            b.Chunk(Zinc.Tint(.8f), end * 2.1f, .1f, 0, .14f, .13f, 1.62f);                                                                 // bumpers
+            using var face = b.Place(end * 2.115f, 0, 0, end * -90);
+            if (end < 0) foreach (int lamp in LeftAndRight) b.Patch(Butter, lamp * .58f, .28f, 0, .24f, .09f);                              // rear lamps
+            else
+            {
+                b.Patch(Hollow, 0, .25f, 0, .86f, .15f);                                                                                    // grille
+                foreach (int lamp in LeftAndRight)
+                    if (lamp > 0 || kind % 2 == 0)      // or only its hole
+                        b.Turned(lamp * .58f, .32f, 0, b.Coarse ? 6 : 10, (.11f, 0, Zinc), (.11f, -.03f, Zinc), (.085f, -.03f, Ivory), (0, -.01f, Ivory));
+                    else b.Spot(Hollow, lamp * .58f, .32f, -.004f, .1f, 8);
+            }
+            b.Patch(Ivory, 0, .12f, -.06f, .4f, .09f);                                                                                      // number plate
+        }
 
-    static ReadOnlySpan<Vector2> WheelWell(float axle) =>
-        (Vector2[])[new(axle - .36f, .04f), new(axle - .3f, .27f), new(axle - .13f, .41f), new(axle + .13f, .41f), new(axle + .3f, .27f), new(axle + .36f, .04f)];
+        // y runs along the car.
+        static Ring Section(float along, float halfHigh, float halfWide) => new(along, halfHigh, halfWide, Square: 4.5f);
+
+        void WheelArch(float x)
+        {
+            const int steps = 6;
+            const float radius = .36f, lip = .035f;
+            Span<Vector2> arch = stackalloc Vector2[steps + 1], rim = stackalloc Vector2[steps + 1];
+            for (int i = 0; i <= steps; i++)
+            {
+                var way = Around(i, steps * 2);
+                (arch[i], rim[i]) = (new(x + way.X * radius, .05f + way.Y * radius), new(x + way.X * (radius + lip), .05f + way.Y * (radius + lip)));
+            }
+            b.Decal(paint.Tint(.78f), side - .01f, rim);
+            b.Decal(Hollow.Tint(.7f), side - .016f, arch);
+            b.Spot(Rust.Tint(.8f), x, .17f, side - .022f, .11f, 8);                                                                         // brake
+        }
+
+        // The door is gone: a seat shows.
+        void Doorway(float x)
+        {
+            b.Patch(Hollow.Tint(.75f), x, .12f, side - .022f, .76f, .4f);
+            b.Patch(Rust.Tint(.75f), x - .08f, .14f, side - .028f, .4f, .17f);
+            b.Patch(Rust.Tint(.9f), x + .1f, .2f, side - .034f, .13f, .3f);
+        }
+    }
 
     /// Cars pressed into blocks, in layers on a pallet.
     public static void Bales(MeshBuilder b, Vector3 size, int seed)
@@ -69,6 +105,7 @@ static class RepairScrap
         var chance = new Random(seed);
         int layers = (int)MathF.Round(size.Y / .4f);
         float height = (size.Y - Pallet) / layers;
+        Paint car = CarPaint(seed).Towards(Rust, .15f), other = CarPaint(seed + 3).Towards(Rust, .3f);      // as they came from the press, one after the other
         b.Slab(Palette.Wood, 0, 0, 0, size.X, Pallet, size.Z);                                      // pallet
         b.Slab(Hollow, 0, Pallet, 0, size.X - .2f, size.Y - Pallet - .1f, size.Z - .2f);            // what shows in the gaps
         for (int layer = 0; layer < layers; layer++)
@@ -78,56 +115,56 @@ static class RepairScrap
             {
                 float end = side * size.X / 2, length = MathF.Abs(end - seam) - .02f;
                 using (b.Place((seam + end) / 2, Pallet + layer * height, 0))
-                    Pressed(b, CarPaint(seed + layer * 2 + side + chance.Next(3)).Towards(Rust, chance.Between(.1f, .4f)),
-                        new(length, height - .015f, size.Z), top: layer == layers - 1, chance);
+                    Pressed(b, (layer % 3 == 1 ? other : car).Tint(side * .05f + 1), new(length, height - .015f, size.Z), top: layer == layers - 1, chance);
             }
         }
         foreach (int side in LeftAndRight)
             b.Slab(Tread, side * size.X * .3f, Pallet, 0, .05f, size.Y - Pallet + .005f, size.Z + .03f);    // straps
     }
 
-    // A car as a block: one colour, dents between corners that keep to the box, and here and there a part that one still knows.
+    // A car as a block: one colour, creases that all run along it, and on most a part that one still knows.
     static void Pressed(MeshBuilder b, Paint paint, Vector3 size, bool top, Random chance)
     {
+        const int creases = 3;
         Vector3 half = size / 2;
-        int folds = Math.Max(2, (int)MathF.Round(size.X / (b.Coarse ? .4f : .28f))), deep = b.Coarse ? 1 : 2;
+        int across = b.Coarse ? 2 : 3;
         using var _ = b.Place(0, half.Y, 0);
         foreach (int turn in FrontAndBack)
             using (b.Place(0, 0, 0, turn))
             {
-                Dented(half.X, half.Y, half.Z, folds, b.Coarse ? 1 : 2);
-                int kind = chance.Next(6);
-                float x = chance.Within(.6f) * half.X, lean = chance.Within(14);
-                if (!b.Coarse) using (b.Place(x, 0, 0, 0, 0, lean)) Leftover(b, half, kind);
+                Creased(half.X, half.Y, half.Z, across);
+                int kind = chance.Next(5);
+                float x = chance.Within(.5f) * half.X, lean = chance.Within(8);
+                if (b.Shows(.03f)) using (b.Place(x, 0, 0, 0, 0, lean)) Leftover(b, half, kind);
             }
         foreach (int side in LeftAndRight)
-            using (b.Place(0, 0, 0, side * 90)) Dented(half.Z, half.Y, half.X, deep, b.Coarse ? 1 : 2);
-        if (top) using (b.Place(0, 0, 0, 0, 90)) Dented(half.X, half.Z, half.Y, folds, deep);
+            using (b.Place(0, 0, 0, side * 90)) Creased(half.Z, half.Y, half.X, 1);
+        if (top) using (b.Place(0, 0, 0, 0, 90)) Creased(half.X, half.Z, half.Y, across);
 
-        // The face towards -z, of that half width and half height.
-        void Dented(float wide, float high, float near, int across, int up)
+        // The face towards -z, of that half width and half height: long folds, in and out by turns, that wander a little.
+        void Creased(float wide, float high, float near, int columns)
         {
-            var corners = new Vector3[across + 1, up + 1];
-            for (int i = 0; i <= across; i++)
-                for (int k = 0; k <= up; k++)
+            Span<Vector3> last = stackalloc Vector3[columns + 1], row = stackalloc Vector3[columns + 1];
+            for (int k = 0; k <= creases; k++)
+            {
+                bool rim = k is 0 or creases;
+                float slip = rim ? 0 : chance.Within(.28f) * high / creases;
+                for (int i = 0; i <= columns; i++)
                 {
-                    bool rim = i == 0 || i == across || k == 0 || k == up;
-                    float slip = i == 0 || i == across ? 0 : chance.Within(.5f) * wide / across;
-                    float dent = chance.Next(5) < 3 ? chance.Between(0, .03f) : chance.Between(.05f, rim ? .07f : .13f);
-                    corners[i, k] = new((i * 2f / across - 1) * wide + slip, (k * 2f / up - 1) * high, dent - near);
+                    float wander = rim ? 0 : chance.Within(.3f) * high / creases;
+                    row[i] = new((i * 2f / columns - 1) * wide, (k * 2f / creases - 1) * high + slip + wander, (rim ? 0 : k % 2 * .03f) + chance.Between(0, .035f) - near);
                 }
-            for (int i = 0; i < across; i++)
-                for (int k = 0; k < up; k++)
+                for (int i = 0; i < columns && k > 0; i++)
                 {
-                    bool fold = chance.Next(2) == 0;
-                    Vector3 p = corners[i, k], q = corners[i + 1, k], r = corners[i + 1, k + 1], s = corners[i, k + 1];
-                    b.Facet(p, q, fold ? r : s, Lit);
-                    b.Facet(fold ? p : q, r, s, Lit);
+                    b.Facet(last[i], last[i + 1], row[i + 1], Lit);
+                    b.Facet(last[i], row[i + 1], row[i], Lit);
                 }
+                row.CopyTo(last);
+            }
         }
 
         // As the sky would, also in the shade.
-        Paint Lit(Vector3 at, Vector3 normal) => paint.Tint(.92f + normal.Y * .6f + normal.X * .4f);
+        Paint Lit(Vector3 at, Vector3 normal) => paint.Tint(.95f + normal.Y * .3f);
     }
 
     // On the front of a block of that half size.

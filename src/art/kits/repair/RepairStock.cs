@@ -122,6 +122,55 @@ static class RepairStock
         });
     }
 
+    /// A rack of small parts: exhausts, springs, batteries, tins, boxes.
+    public static void Parts(MeshBuilder b, int seed)
+    {
+        const float tier = .72f, face = -.3f;
+        Rack(b, Petrol.Tint(.75f), .5f, "P");
+        for (int shelf = 1; shelf < 3; shelf++) b.Slab(Palette.Yellow, 0, .1f + shelf * tier, 0, 2.3f, .07f, 1.16f);
+        b.BothSides(way =>
+        {
+            for (int place = 0; place < 12; place++)
+                using (b.Place(place % 4 * .55f - .825f, .17f + place / 4 * tier, face - .1f, scale: 1.15f)) Part(b, (place * 5 + seed + way + 1) % 6, CarPaint(place + seed));
+        });
+    }
+
+    static void Part(MeshBuilder b, int kind, Paint paint)
+    {
+        switch (kind)
+        {
+            case 0:         // a box with its label
+                b.Upright(DockCargo.Carton, 0, 0, 0, .46f, .36f, .34f);
+                b.Pool(DockCargo.Carton.Tint(1.1f), 0, .36f, 0, .46f, .34f);
+                b.Patch(paint, 0, .1f, -.182f, .46f, .13f);
+                break;
+            case 1:         // two batteries
+                foreach (int side in LeftAndRight)
+                {
+                    b.Slab(Hollow.Tint(1.2f), side * .13f, 0, 0, .23f, .24f, .3f);
+                    b.Slab(paint, side * .13f, .24f, 0, .23f, .05f, .3f);
+                }
+                break;
+            case 2:         // tins
+                foreach (int side in LeftAndRight)
+                    using (b.Place(side * .13f, 0, -.04f)) b.Drum(Zinc.Tint(1.2f), paint, .115f, .3f, 10);
+                break;
+            case 3:         // a silencer on end, with its pipe
+                b.Shell(Rust.Tint(1.1f), 0, .14f, .44f, .14f, 8);
+                b.Disc(Rust.Tint(.8f), .44f, .03f, .14f, 8);
+                b.Slab(Zinc, .19f, 0, 0, .07f, .52f, .07f);
+                break;
+            case 4:         // springs
+                foreach (int side in LeftAndRight)
+                    using (b.Place(side * .12f, 0, 0))
+                        for (int turn = 0; turn < 4; turn++) b.Shell(turn % 2 == 0 ? Butter : Butter.Tint(.5f), turn * .1f, .1f, turn * .1f + .1f, .1f, 8);
+                break;
+            default:        // a headlamp
+                b.Turned(0, .2f, -.06f, b.Coarse ? 8 : 12, (.19f, .16f, Zinc), (.19f, 0, Zinc), (.15f, 0, Ivory.Tint(1.15f)), (0, .03f, Ivory));
+                break;
+        }
+    }
+
     static void Rack(MeshBuilder b, Paint board, float depth, string mark)
     {
         b.Slab(board, 0, .12f, 0, 2.24f, 2.2f, depth);                                          // board
