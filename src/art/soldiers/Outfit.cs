@@ -30,8 +30,8 @@ public sealed record Outfit
     /// What he carries and wears; each is meant to be told by its outline from 20 m away.
     public bool Pack, Rucksack, Tanks, Satchel, Bandolier, HeavyArmour, Spikes, Coat, Mantle, Poncho, Leaves, Collar, Scarf, Beard, Glasses;
 
-    /// Shoulder plates, bracers and knee pads; sleeves down to the wrist; sleeves at all.
-    public bool Plates = true, Sleeves = true, Sleeveless;
+    /// Shoulder plates, bracers and knee pads; sleeves down to the wrist; none at all; what he wears below the knee.
+    public bool Plates = true, Sleeves = true, Sleeveless, Shorts, HighBoots;
 
     /// Whether there is so much on his back that a weapon lies farther from it.
     public bool IsLaden => Pack || Rucksack || Mantle || Poncho;

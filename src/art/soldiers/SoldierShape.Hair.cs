@@ -39,6 +39,7 @@ sealed partial class SoldierShape
     /// <param name="locks">How many there are.</param>
     void Locks(Vector3 root, float parting, float[] hairline, float thick, float deep, float ragged, int locks)
     {
+        const float Round = 1.5f;       // less, and the light on his outline would lie on every lock
         if (!Near)
         {
             Band(hair, skull, hairline, [Top], thick);
@@ -79,9 +80,9 @@ sealed partial class SoldierShape
                 if (Vector3.Dot(normal, outA) < 0) normal = -normal;
                 float shade = under ? .6f : .8f + .2f * MathF.Sin(t * 2.6f);
                 b.Paint = hair.Tint(shade * (falls ? 1.18f : .72f));
-                b.Add(atA, normal + outA * .6f, new(a * .1f, t * .1f));
+                b.Add(atA, normal + outA * Round, new(a * .1f, t * .1f));
                 b.Paint = hair.Tint(shade * (falls ? .72f : 1.18f));
-                b.Add(atZ, normal + outZ * .6f, new(z * .1f, t * .1f));
+                b.Add(atZ, normal + outZ * Round, new(z * .1f, t * .1f));
                 if (r > 0) b.Quad(made + r * 2 - 2, made + r * 2 - 1, made + r * 2 + 1, made + r * 2);
             }
         }

@@ -26,6 +26,19 @@ sealed partial class SoldierShape
         new(180, .49f, .035f, -.012f), new(170, .545f, .03f, .012f), new(-150, .6f, .04f, .008f),
         new(-30, .86f, -.05f, .01f), new(40, .8f, -.06f, .009f), new(10, .69f, -.04f, .006f));
 
+    static readonly Form bareLeg = new(12,
+    [
+        new(.225f, .052f, .057f, 0, -.012f),
+        new(.3f, .056f, .063f, 0, -.014f),
+        new(.4f, .068f, .078f, 0, -.014f),          // calf
+        new(.47f, .061f, .068f, 0, -.002f),
+        new(.52f, .066f, .074f, 0, .01f),           // knee
+        new(.57f, .066f, .074f, 0, .008f),
+        new(.66f, .074f, .084f, 0, .004f),
+    ]);
+
+    static readonly Form shorts = leg with { Rings = [new(.575f, .1f, .11f, 0, .006f), .. leg.Rings[7..]] };
+
     static readonly Form boot = new(16,
     [
         new(.028f, .062f, .144f, 0, .044f, 2.8f),   // welt
@@ -43,14 +56,17 @@ sealed partial class SoldierShape
         Bone thigh = OnSide(Bone.ThighL, side), shin = thigh + 1;
         using var standing = Around(thigh, Girth(.92f, 1.12f));
         b.Skin = p => p.Y > .75f ? Rig.Joint(Bone.Hips, thigh, .93f, p.Y, .05f) : Rig.Joint(thigh, shin, .52f, p.Y, .06f);
-        if (Close) foldedLeg.BuildExactly(In(o.Trousers)); else Bare(o.Trousers, leg);                                                     // trousers
+        if (o.Shorts) Bare(o.Skin, bareLeg);
+        if (Close && !o.Shorts) foldedLeg.BuildExactly(In(o.Trousers)); else Bare(o.Trousers, o.Shorts ? shorts : leg);      // trousers
+        if (o.Shorts) Band(o.Vest.Tint(1.2f), bareLeg, [.24f], [.31f], .011f);                          // sock
+        if (o.HighBoots) Band(o.Leather, leg, [.235f], [.475f, .465f, .44f], .011f);                    // the boot's shaft
         if (o.Plates) Patch(o.Armour, leg, Front, 52, [.44f, .445f, .47f], [.59f, .585f, .56f], .022f);               // knee pad
         if (o.HeavyArmour) Patch(o.Armour, leg, Front, 60, [.26f], [.42f], .016f);                      // greave
         if (o.HeavyArmour && !o.Coat) Patch(o.Armour, leg, side * 20, 45, [.63f, .66f], [.82f], .016f);            // thigh plate
         if (!o.Coat) if (side > 0) Holster(); else Pouch(canvas, leg, -Right, .72f, .115f, .14f, .026f, .014f);     // cargo pocket
         if (!Near) return;
-        if (!o.Plates) Patch(o.Trousers.Tint(.78f), leg, Front, 55, [.42f], [.61f, .605f, .59f], .006f);          // a patch of stronger cloth
-        else Band(o.Vest, leg, [.432f], [.458f], .007f);                                                     // the knee pad's strap
+        if (!o.Plates && !o.Shorts && !o.HighBoots) Patch(o.Trousers.Tint(.78f), leg, Front, 55, [.42f], [.61f, .605f, .59f], .006f);     // stronger cloth
+        if (o.Plates && !o.HighBoots) Band(o.Vest, leg, [.432f], [.458f], .007f);                                                     // the knee pad's strap
         if (side < 0 && !o.Coat) Pouch(canvas.Tint(.8f), leg, -Right, .78f, .122f, .042f, .031f);                  // the pocket's flap
         if (!Close || !o.Plates) return;
         Patch(darkArmour, leg.Raised(.02f), Front, 30, [.478f, .486f], [.556f, .546f], .006f);          // the knee pad's cap
