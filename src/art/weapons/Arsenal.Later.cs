@@ -6,18 +6,18 @@ namespace Art;
 public static partial class Arsenal
 {
     /// <summary>
-    /// Later models of the weapons, and special ones. They wear the colours of their grade (navy, violet camouflage, ivory and gold) or of
+    /// Later models of the weapons, and special ones. They wear the colours of their grade (bright steel, teal camouflage, ivory and gold) or of
     /// their name, and each carries something that the first model lacks.
     /// </summary>
     public static class Later
     {
         internal static readonly Finish
-            Navy = new(0x9CC4EC, 0x3A6A9C, 0x1A3350), Dazzle = new(0xD8C4F0, 0x7A5CA8, 0x35264E), Ivory = new(0xFFFFFF, 0xE8E0CC, 0x9C9078),
+            Carbon = new(0x98A2AC, 0x3A4148, 0x15181C), Teal = new(0xB0F4E8, 0x2E9C90, 0x104A44), Ivory = new(0xFFFFFF, 0xE8E0CC, 0x9C9078),
             Gold = new(0xFFF0A8, 0xE0A828, 0x805810), Coal = new(0x7A8490, 0x23282E, 0x0A0C0F), Crimson = new(0xFF9080, 0xB82418, 0x5C0E08);
 
         static readonly (Finish, Finish)[]
-            second = [(Wood, Navy), (Sand, Navy), (Olive, Navy), (Orange, Blue)],
-            third = [(Wood, Dazzle), (Sand, Dazzle), (Olive, Dazzle), (Orange, Violet)],
+            second = [(Wood, Carbon), (Sand, Carbon), (Olive, Carbon), (Gun, Steel)],
+            third = [(Wood, Teal), (Sand, Teal), (Olive, Teal)],
             fourth = [(Wood, Ivory), (Sand, Ivory), (Olive, Ivory), (Gun, Gold), (Orange, Red)],
             red = [(Wood, Crimson), (Sand, Crimson), (Olive, Crimson), (Gun, Coal), (Orange, Brass)],
             black = [(Wood, Coal), (Sand, Coal), (Olive, Coal), (Gun, Coal), (Steel, Gun), (Orange, Red)],
@@ -25,12 +25,12 @@ public static partial class Arsenal
             golden = [(Olive, Gold), (Gun, Gold), (Steel, Brass), (Orange, Red)];
 
         public static readonly Figure
-        Kestrel2 = From(Kestrel, "Kestrel II", second, [.. Reflex(36, 7), Foregrip(70, 18)]),
+        Kestrel2 = From(Kestrel, "Kestrel II", second, [.. Reflex(36, 7), Foregrip(70, 18), P(Orange, 6, 16.4f, 17, 13.4f, 17, 16, 6, 19.4f), B(Orange, 29, 13.4f, 5, 2.6f, .6f)]),
         Kestrel3 = From(Kestrel, "Kestrel III", third, [.. Scope(30, 2.6f, 28, 7), .. Brake(90, 13.7f, 20, 7.6f)]),
         Kestrel4 = From(Kestrel, "Kestrel IV", fourth, [.. Reflex(36, 7), .. Drum(54, 30, 11), Foregrip(70, 18)]),
         DrillRifle = From(Kestrel, "Training rifle", [(Wood, Blue), (Gun, White)], [T(Orange, 92, 10.4f, 7.6f, 6.6f, 1)]),
 
-        Hornet2 = From(Hornet, "Hornet II", [.. second, (Gun, Navy)], [.. Reflex(30, 6), .. Brake(70, 12, 20, 8)]),
+        Hornet2 = From(Hornet, "Hornet II", second, [.. Reflex(30, 6), .. Brake(70, 12, 20, 8), B(Orange, 45, 30, 8, 3, .6f)]),
         Badger2 = From(Badger, "Badger II", third, [.. Reflex(38, 7), .. Brake(84, 12.5f, 16, 8)]),
         Bison2 = From(Bison, "Bison II", third, [.. Scope(38, -1, 26, 7), .. Brake(90, 10.7f, 16, 7.4f)]),
         BlackBison = From(Bison, "Black Bison", black, [.. Scope(38, -1, 26, 7)]),
@@ -40,9 +40,9 @@ public static partial class Arsenal
         Osprey2 = From(Osprey, "Osprey II", third, [.. Brake(106, 13.7f, 26, 9)]),
         Osprey3 = From(Osprey, "Osprey III", fourth, [.. Drum(55, 27, 8)]),
         BlackOsprey = From(Osprey, "Black Osprey", black, [.. Brake(106, 13.7f, 26, 9)]),
-        Heron2 = From(Heron, "Heron II", second, [.. Brake(95, 15, 22, 8.6f), .. Bipod(79, 19)]),
+        Heron2 = From(Heron, "Heron II", second, [.. Brake(95, 15, 22, 8.6f), .. Bipod(79, 19), P(Orange, 6, 15.6f, 18, 15.4f, 18, 18, 6, 18.6f), B(Orange, 31, 13.4f, 5, 2.6f, .6f)]),
         WhiteHeron = From(Heron, "White Heron", white, [.. Brake(95, 15, 22, 8.6f)]),
-        Lynx2 = From(Lynx, "Lynx II", second, [.. Brake(79, 13.7f, 20, 7.8f)]),
+        Lynx2 = From(Lynx, "Lynx II", second, [.. Brake(79, 13.7f, 20, 7.8f), P(Orange, 8, 11.4f, 22, 11, 22, 14, 8, 14.6f), B(Orange, 45, 11.4f, 8, 2.6f, .6f)]),
 
         Boar2 = From(Boar, "Boar II", third, [.. Reflex(36, 7), T(Dark, 60, 6.6f, 26, 6.4f, 1), .. Slits(Hollow, 5, 62, 8, 2.6f, 2.4f, 4.8f)]),
         Mammoth2 = From(Mammoth, "Mammoth II", third, [.. Scope(36, -2.4f, 26, 7), T(Dark, 90, 9.6f, 12, 7.4f, 1)]),
@@ -50,7 +50,7 @@ public static partial class Arsenal
         Cyclone2 = From(Cyclone, "Cyclone II", [(Dark, Coal), (Olive, Ivory), (Gun, Gold), (Orange, Red)]),
         DarkCyclone = From(Cyclone, "Black Cyclone", black),
         GoldCyclone = From(Cyclone, "Golden Cyclone", golden),
-        Comet2 = From(Comet, "Comet II", [.. third, (Red, Violet)], [.. Scope(52, -1.6f, 22, 8)]),
+        Comet2 = From(Comet, "Comet II", [.. third, (Red, Orange)], [.. Scope(52, -1.6f, 22, 8)]),
         RedComet = From(Comet, "Red Comet", [(Wood, Coal), (Olive, Crimson), (Red, White)], [.. Scope(52, -1.6f, 22, 8)]),
         Toad2 = From(Toad, "Toad II", fourth, [.. Reflex(30, 5)]),
         BlackToad = From(Toad, "Black Toad", black, [.. Reflex(30, 5)]);

@@ -17,12 +17,12 @@ static class WeaponShape
     static readonly Dictionary<Finish, Paint> paints = new()
     {
         [Arsenal.Gun] = new(0x2E3338, .5f, Grain.Scratches, .45f), [Arsenal.Dark] = new(0x181A1D, .55f, Grain.Scratches, .35f),
-        [Arsenal.Steel] = new(0x5F666C, .75f, Grain.Scratches, .4f), [Arsenal.Wood] = new(0x6A3D1E, .4f, Grain.Cloth, .5f),
+        [Arsenal.Steel] = new(0x4C5257, .75f, Grain.Scratches, .4f), [Arsenal.Wood] = new(0x6A3D1E, .4f, Grain.Cloth, .5f),
         [Arsenal.Sand] = new(0x877858, .3f, Grain.Scratches, .6f), [Arsenal.Olive] = new(0x4E583A, .3f, Grain.Scratches, .6f),
         [Arsenal.Red] = new(0xB23222, .4f, Grain.Scratches, .5f), [Arsenal.Orange] = new(0xC8691A, .4f, Grain.Scratches, .5f),
         [Arsenal.Violet] = new(0x7440B4, .5f), [Arsenal.Brass] = new(0x80602C, .7f), [Arsenal.White] = new(0xC4CCD0, .3f),
         [Arsenal.Glass] = new(0x3C9CC8, 1), [Arsenal.Hollow] = new(0x0B0D10, 0), [Arsenal.Blue] = new(0x2C74B8, .4f, Grain.Scratches, .5f),
-        [Arsenal.Later.Navy] = new(0x1C3A5C, .45f, Grain.Scratches, .5f), [Arsenal.Later.Dazzle] = new(0x4C3A72, .35f, Grain.Scratches, .4f),
+        [Arsenal.Later.Carbon] = new(0x25292E, .45f, Grain.Scratches, .5f), [Arsenal.Later.Teal] = new(0x1C6A62, .35f, Grain.Scratches, .4f),
         [Arsenal.Later.Ivory] = new(0xBDB39C, .5f), [Arsenal.Later.Gold] = new(0x9A6612, .9f, Grain.Scratches, .3f),
         [Arsenal.Later.Coal] = new(0x17191C, .6f, Grain.Scratches, .3f), [Arsenal.Later.Crimson] = new(0x7C150E, .5f, Grain.Scratches, .4f),
     };
@@ -32,7 +32,7 @@ static class WeaponShape
 
     /// What hands and shoulder touch has broad, soft edges.
     static bool IsMoulded(Finish finish) => finish == Arsenal.Wood || finish == Arsenal.Sand || finish == Arsenal.Olive
-        || finish == Arsenal.Later.Navy || finish == Arsenal.Later.Dazzle || finish == Arsenal.Later.Ivory;
+        || finish == Arsenal.Later.Carbon || finish == Arsenal.Later.Teal || finish == Arsenal.Later.Ivory;
 
     /// From the sheet (z to the right, y down) to the model.
     public static Matrix4x4 Place(Figure figure)
@@ -86,7 +86,7 @@ static class WeaponShape
             mesh.Edge = fine ? Worn(part.Finish) : null;
             int first = mesh.Indices.Count;
             Add(mesh, part, half, under, place, scale);
-            if (fine && part.Finish == Arsenal.Later.Dazzle) Camouflage(mesh, first);
+            if (fine && part.Finish == Arsenal.Later.Teal) Camouflage(mesh, first);
         }
         mesh.Edge = null;
     }
