@@ -35,7 +35,7 @@ static class PolarDistance
         ];
         foreach (var (x, z, radius, height) in bergs)
             using (b.Place(x, SeaLevel, z)) Berg(b, radius, height, chance);
-        using (b.Place(60, SeaLevel, 66, 40)) Gate(b, chance);
+        using (b.Place(60, SeaLevel, 66, 40)) b.Crag(Gate(8, 13, 6, chance), OnIce);
         DropFarSides(b);
         foreach (ref var vertex in CollectionsMarshal.AsSpan(b.Vertices)) vertex.Normal = averted;
     }
@@ -139,25 +139,6 @@ static class PolarDistance
             using (b.Place(Shore + outward, SeaLevel, chance.Within(45 + outward)))
                 b.Crag(Rough([(1.02f, 0), (1, 1), (0, 1.05f)], outward < 50 ? 7 : 5, new(radius, .3f + floe * .006f, radius * .8f), .12f, chance), OnIce);
         }
-    }
-
-    // An iceberg with a gate that the waves have washed out: rings of corners over an arc.
-    static void Gate(MeshBuilder b, Random chance)
-    {
-        const int steps = 8, sides = 7;
-        var corners = new Vector3[steps + 1, sides];
-        for (int step = 0; step <= steps; step++)
-        {
-            float share = step / (float)steps, thick = 7.5f - 3.6f * MathF.Sin(share * MathF.PI) + chance.Within(.8f);
-            var (up, along) = MathF.SinCos(share * MathF.PI);
-            for (int side = 0; side < sides; side++)
-            {
-                var (sin, cos) = MathF.SinCos(side * MathF.Tau / sides);
-                float outward = 13 + cos * thick * (cos > 0 ? 1.5f : .9f) + chance.Within(.9f);
-                corners[step, side] = new(-along * outward * 1.15f, up * outward * (share < .5f ? 1.25f : 1) - 1, sin * thick * .9f + chance.Within(.7f));
-            }
-        }
-        b.Crag(corners, OnIce);
     }
 
     static void Berg(MeshBuilder b, float radius, float height, Random chance) =>

@@ -1,0 +1,173 @@
+using System;
+using System.Numerics;
+using System.Runtime.InteropServices;
+using static Art.Seascape;
+
+namespace Art;
+
+/// A strait between steep islands, with a village on one and a lighthouse on the nearest.
+static class SeaIslands
+{
+    static readonly Paint
+        cliff = new(0xF4C890, 0), dark = new(0xB48C68, 0), wet = new(0x70645C, 0), sand = new(0xF4DCA4, 0), lagoon = new(0x64CCC4, 0), reef = new(0x14788C, 0),
+        jungle = new(0x44843C, 0), sunny = new(0x98B440, 0), tiles = new(0xD86440, 0), glint = new(0xFFF4DC, 0, Glow: .25f);
+
+    public static void Build(MeshBuilder b)
+    {
+        ReadOnlySpan<(float X, float Z, float Radius, float Height)> islands =
+        [
+            (78, 190, 20, 22), (185, 176, 30, 66), (222, 150, 17, 38), (270, 20, 40, 56), (232, -30, 12, 28),
+            (120, -230, 26, 62), (92, -246, 13, 30), (-120, 240, 28, 72), (-156, 222, 18, 40), (-300, 60, 44, 44),
+            (-230, -130, 24, 54), (-130, -270, 30, 46), (-96, -262, 14, 24),
+        ];
+        var chance = new Random(6);
+        foreach (var (x, z, radius, height) in islands)
+            using (b.Place(x, 0, z)) Island(b, radius, height, chance);
+        using (b.Place(islands[0].X, islands[0].Height - 1, islands[0].Z)) Lighthouse(b);
+        using (b.Place(158, 0, 150, 45)) Village(b, chance);
+        foreach (var (x, z, turn) in ((float, float, float)[])[(-64, 200, 12), (166, -216, -35)])
+            using (b.Place(x, 0, z, turn)) b.Crag(Bodies.Gate(8, 17, 7, chance), PaintAt);
+        DropFarSides(b);
+        PaintSunOn(b);
+    }
+
+    // Limestone that stands in steps: sheer walls, and trees wherever they find a hold. A beach lies before it.
+    static void Island(MeshBuilder b, float radius, float height, Random chance)
+    {
+        int sides = radius < 15 ? 8 : 11;
+        Shallows(b, radius, chance);
+        ReadOnlySpan<(float Out, float Up)> profile =
+            [(.98f, -.01f), (.92f, .05f), (1.02f, .12f), (.97f, .34f), (.76f, .44f), (.72f, .66f), (.5f, .78f), (.42f, .9f), (0, 1)];
+        var corners = new Vector3[profile.Length, sides];
+        float slant = chance.NextSingle() * MathF.Tau;
+        for (int side = 0; side < sides; side++)
+        {
+            float flute = .82f + side % 2 * .16f + chance.NextSingle() * .22f, lift = MathF.Cos(side * MathF.Tau / sides + slant) * .1f + chance.Within(.06f);
+            float narrow = chance.Next(3) == 0 ? .1f : 0;       // here one wall goes on to the next
+            for (int ring = 0; ring < profile.Length; ring++)
+            {
+                var (outward, up) = profile[ring];
+                outward += ring is 4 or 5 ? narrow * 1.4f : ring is 6 or 7 ? narrow : 0;
+                var way = Around(side + chance.Within(.12f), sides) * outward * radius * flute;
+                corners[ring, side] = new(way.X, (up + (ring > 2 ? lift * (ring > 5 ? 1 : .6f) : 0)) * height, way.Y);
+            }
+        }
+        b.Crag(corners, PaintAt);
+        int trees = 4 + (int)(radius * 34 / b.At.Translation.Length());
+        for (int i = 0; i < trees; i++)
+        {
+            int ring = i % 3 == 0 ? 4 : i % 3 == 1 ? 6 : 7, side = (i * 4 + ring) % sides;
+            var at = corners[ring, side] * new Vector3(.94f, 1, .94f);
+            float size = radius * chance.Between(.13f, .24f);
+            using (b.Place(at.X, at.Y - size * .1f, at.Z)) Crown(b, size, jungle.Towards(sunny, chance.NextSingle()));
+        }
+    }
+
+    static Paint PaintAt(Vector3 at, Vector3 normal)
+    {
+        float patch = MathF.Sin(at.X * 1.7f + at.Z * 2.3f + at.Y) * .5f + .5f;
+        if (normal.Y > .48f && at.Y > 3) return jungle.Towards(sunny, patch * .8f);
+        return at.Y < 1.6f ? wet : cliff.Towards(dark, MathF.Max(MathF.Sin(at.Y * .55f) * .5f, 0) + patch * .35f);
+    }
+
+    // Pale water over the reef, surf, and on one side sand.
+    static void Shallows(MeshBuilder b, float radius, Random chance)
+    {
+        const int parts = 11;
+        float beach = MathF.Atan2(-b.At.Translation.Z, -b.At.Translation.X) + chance.Within(.8f);
+        int first = b.Vertices.Count;
+        ReadOnlySpan<(float Out, float Up, Paint Paint)> rings = [(1.8f, 1.02f, reef), (1.25f, 1.06f, lagoon), (1.22f, 1.1f, foam), (1.1f, 1.2f, foam)];
+        foreach (var (outward, up, paint) in rings)
+            for (int part = 0; part <= parts; part++)
+            {
+                b.Paint = paint;
+                var way = Around(part, parts) * radius * outward * (1 + MathF.Sin(part * 1.8f) * .05f * (part % parts == 0 ? 0 : 1));
+                int here = b.Add(new(way.X, up, way.Y), Vector3.UnitY, default);
+                if (here - first > parts + 1 && part > 0) b.Quad(here, here - 1, here - parts - 2, here - parts - 1);
+            }
+        b.Paint = sand;
+        var middle = new Vector2(MathF.Cos(beach), MathF.Sin(beach)) * radius * .78f;
+        int heart = b.Add(new(middle.X, 2.6f, middle.Y), Vector3.UnitY, default), before = 0;
+        for (int part = 0; part <= 8; part++)
+        {
+            var at = middle + Around(part, 8) * radius * new Vector2(.5f, .46f);
+            int here = b.Add(new(at.X, 1.15f, at.Y), Vector3.UnitY, default);
+            if (part > 0) b.Triangle(heart, before, here);
+            before = here;
+        }
+    }
+
+    // The upper half of a tree's crown, or of a dozen.
+    static void Crown(MeshBuilder b, float radius, Paint leaves)
+    {
+        const int sides = 5;
+        var corners = new Vector3[3, sides];
+        for (int side = 0; side < sides; side++)
+        {
+            Vector2 low = Around(side, sides) * radius, high = Around(side + .5f, sides) * radius * .72f;
+            (corners[0, side], corners[1, side], corners[2, side]) = (new(low.X, 0, low.Y), new(high.X, radius * .62f, high.Y), new(0, radius * .95f, 0));
+        }
+        b.Crag(corners, (at, _) => leaves.Tint(.72f + at.Y / radius * .4f));        // darker where crowns meet
+    }
+
+    // White houses with red roofs on steps above their quay; it faces -z.
+    static void Village(MeshBuilder b, Random chance)
+    {
+        b.Slab(dark, 0, 0, 9, 46, 3, 18);                                               // quay
+        b.Slab(cliff, 0, 0, 16, 40, 8, 12);
+        b.Slab(cliff, 2, 0, 23, 30, 13, 10);
+        for (int i = 0; i < 11; i++)
+        {
+            int step = i < 5 ? 0 : i < 9 ? 1 : 2, along = step == 0 ? i - 2 : step == 1 ? i - 6 : i - 9;
+            float width = chance.Between(4.6f, 6.2f), height = chance.Between(4, 6.4f);
+            using var _ = b.Place(along * 8.2f + step * 3.4f + chance.Within(.8f), step == 0 ? 3 : step == 1 ? 8 : 13, 5 + step * 8);
+            b.Slab(white.Towards(sand, chance.NextSingle() * .6f), 0, 0, 0, width, height, 5);
+            b.Paint = tiles.Tint(chance.Between(.85f, 1.1f));
+            b.Block(0, height, 0, width + .8f, 2, 5.8f, 0, .1f, .9f);                   // roof
+            foreach (int side in LeftAndRight) b.Patch(wet, side * width * .22f, height * .45f, -2.52f, .9f, 1.3f);
+        }
+        b.Slab(white, 15, 13, 22, 3, 13, 3);                                            // church tower
+        b.Paint = tiles;
+        b.Cylinder(26, 30, 2.2f, .1f, 4);
+        for (int boat = 0; boat < 3; boat++)
+            b.Slab(boat == 1 ? tiles : ShipKit.Navy with { Gloss = 0 }, boat * 12 - 14, .8f, -5 - boat * 3, 6, 1.4f, 2.2f);
+    }
+
+    static void Lighthouse(MeshBuilder b)
+    {
+        for (int band = 0; band < 5; band++)
+        {
+            b.Paint = band % 2 == 0 ? white : new(0xD84430, 0);
+            b.Cylinder(band * 4, band * 4 + 4, 3 - band * .22f, 2.78f - band * .22f, 10);   // tower
+        }
+        b.Paint = ShipKit.Navy with { Gloss = 0 };
+        b.Cylinder(20, 20.6f, 2.8f, sides: 10);                                             // gallery
+        b.Cylinder(23, 25, 2.1f, .1f, 10);                                                  // roof
+        b.Paint = Palette.Lamp;
+        b.Cylinder(20.6f, 23, 1.4f, sides: 8);                                              // lantern
+    }
+
+    // What turns its back on the ship is never seen.
+    static void DropFarSides(MeshBuilder b)
+    {
+        for (int first = b.Indices.Count - 3; first >= 0; first -= 3)
+        {
+            var corner = b.Vertices[b.Indices[first]];
+            if (Vector3.Dot(corner.Normal, corner.Position) > ShipKit.HalfDeck) b.Indices.RemoveRange(first, 3);
+        }
+    }
+
+    // Warm in the sun and blue in the shade.
+    static void PaintSunOn(MeshBuilder b)
+    {
+        foreach (ref var vertex in CollectionsMarshal.AsSpan(b.Vertices))
+        {
+            float light = vertex.Normal.Y > .99f ? .86f : MathF.Sqrt(MathF.Max(Vector3.Dot(vertex.Normal, toSun), 0));
+            uint red = Lit(vertex.Color & 255, .62f, 1.12f), green = Lit(vertex.Color >> 8 & 255, .7f, 1.05f), blue = Lit(vertex.Color >> 16 & 255, .86f, .98f);
+            vertex.Color = vertex.Color & 0xFF000000 | blue << 16 | green << 8 | red;
+            vertex.Normal = averted;
+
+            uint Lit(uint channel, float shaded, float sunny) => (uint)MathF.Min(channel * float.Lerp(shaded, sunny, light), 255);
+        }
+    }
+}
