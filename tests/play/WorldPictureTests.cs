@@ -112,6 +112,42 @@ public sealed class WorldPictureTests : IDisposable
     }
 
     [Fact]
+    public void The_shadow_of_a_slanted_beam_has_no_steps_and_goes_with_the_beam()
+    {
+        Window.Open("Test", 640, 360, hidden: true);
+        var level = new SceneObject("Level");
+        var air = level.Add<Atmosphere>();
+        (air.Beams, air.HazeDensity, air.ToSun) = (0, 0, new(.3f, .9f, 0));
+        var scenery = level.Add<Scenery>();
+        (scenery.From, scenery.To) = (new(-30, -1, -30), new(30, 6, 30));
+        Box(default, "A08060", level).Options = new("A08060", Size: new(60, .1f, 60));
+        var beam = Box(new(0, 2, 0), "A08060", level);
+        (beam.Options, beam.Object.Euler) = (new("A08060", Size: new(.3f, .1f, 8)), new(0, 23, 0));
+        var camera = new SceneObject("Camera") { Position = new(-.65f, 1.3f, -.3f) }.Add<Camera>();
+        camera.Object.LookAt(new(-.65f, .1f, 0));
+
+        var picture = Shot("beam");
+        int Bright(int x, int y) => picture.Pixels![(y * picture.Width + x) * 4];
+        const int First = 60, Last = 300;
+        float EdgeIn(int row)       // where it becomes as dark as halfway into the shadow
+        {
+            int x = 0, half = (Bright(10, row) + Bright(picture.Width / 2, picture.Height / 2)) / 2;
+            while (x < picture.Width - 1 && Bright(x, row) > half) x++;
+            return x;
+        }
+        float from = EdgeIn(First), to = EdgeIn(Last);
+        Assert.True(MathF.Abs(from - to) > 40, $"{from} {to}");
+        for (int row = First; row <= Last; row++)
+            Assert.InRange(EdgeIn(row) - float.Lerp(from, to, (row - First) / (float)(Last - First)), -3, 3);
+
+        beam.Visible = false;
+        int dark = Bright(picture.Width / 2, picture.Height / 2);
+        picture = Shot("no beam");
+        Assert.True(Bright(picture.Width / 2, picture.Height / 2) > dark * 1.3f);
+        Window.Close();
+    }
+
+    [Fact]
     public void Water_on_the_ground_mirrors_the_sky()
     {
         Window.Open("Test", 640, 360, hidden: true);

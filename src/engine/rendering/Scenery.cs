@@ -31,9 +31,6 @@ public sealed class Scenery : Component, IOperation
     [Stored("eyesFrom")] public Vector3 EyesFrom;
     [Stored("eyesTo")] public Vector3 EyesTo;
 
-    /// Side of the map of the sun's shadows; a low sun stretches its pixels and wants more of them.
-    [Stored("sunPixels")] public int SunPixels = 2048;
-
     /// How stained the ground is: 1 like a yard, 0 like fresh snow.
     [Stored("stains")] public float Stains = 1;
 
@@ -50,6 +47,16 @@ public sealed class Scenery : Component, IOperation
 
     /// Counts what the drawing layer has to take over anew.
     internal int Version { get; private set; }
+
+    /// Where pieces came or went since this was last asked.
+    internal Bounds TakeChanged()
+    {
+        var all = changed;
+        changed = Bounds.Empty;
+        return all;
+    }
+
+    Bounds changed = Bounds.Empty;
 
     /// Whether the light is there in full. Loading screens can wait for it.
     public bool Done => !Window.IsOpen || (work is { IsCompleted: true } && finished == null);
@@ -165,7 +172,7 @@ public sealed class Scenery : Component, IOperation
                 foreach (var meshes in (List<SceneryMesh>[])[block.Near, block.Far, block.Distant])
                     foreach (var mesh in meshes)
                         foreach (var range in mesh.Pieces)
-                            if (range.Piece == piece) mesh.Mesh.Hide(range.First, range.Count, !show);
+                            if (range.Piece == piece) changed = changed.Join(mesh.Mesh.Hide(range.First, range.Count, !show));
         Version++;
     }
 

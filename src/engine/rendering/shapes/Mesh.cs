@@ -32,12 +32,15 @@ public sealed class Mesh : EngineObject
         return new([.. builder.Vertices], indices);
     }
 
-    /// Leaves out a stretch of the indices, or shows it again.
-    internal void Hide(int first, int count, bool hide)
+    /// Leaves out a stretch of the indices, or shows it again. Returns the box around it.
+    internal Bounds Hide(int first, int count, bool hide)
     {
         if (Drawn == Indices) Drawn = (ushort[])Indices.Clone();
         if (hide) Array.Clear(Drawn, first, count); else Array.Copy(Indices, first, Drawn, first, count);
         version++;
+        var place = Bounds.Empty;
+        foreach (ushort i in Indices.AsSpan(first, count)) place = place.Join(Vertices[i].Position);
+        return place;
     }
 
     internal override void Annihilate()

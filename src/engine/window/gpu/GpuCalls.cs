@@ -5,13 +5,16 @@ namespace Engine;
 /// Calls of the graphics driver that the window library does not pass on.
 static unsafe class GpuCalls
 {
-    const uint DepthBit = 0x100, Always = 0x207, NearerOrSame = 0x203, Farther = 0x204;
+    const uint DepthBit = 0x100, NearerOrSame = 0x203, Farther = 0x204, Picture = 0xDE1, OneWhole = 0x8D94, Signed = 0x1404;
+    const int WholeNumbers = 0x8235;
 
     // The library keeps the driver's functions in variables that it exports. They change with every window.
     static readonly delegate* unmanaged[Cdecl]<void>* flush = (delegate* unmanaged[Cdecl]<void>*)Find("glad_glFlush");
     static readonly delegate* unmanaged[Cdecl]<void>* finish = (delegate* unmanaged[Cdecl]<void>*)Find("glad_glFinish");
     static readonly delegate* unmanaged[Cdecl]<uint, void>* clear = (delegate* unmanaged[Cdecl]<uint, void>*)Find("glad_glClear");
 
+    static readonly delegate* unmanaged[Cdecl]<uint, int, int, int, int, int, uint, uint, void*, void>* image =
+        (delegate* unmanaged[Cdecl]<uint, int, int, int, int, int, uint, uint, void*, void>*)Find("glad_glTexImage2D");
     static readonly delegate* unmanaged[Cdecl]<uint, void>* depthTest = (delegate* unmanaged[Cdecl]<uint, void>*)Find("glad_glDepthFunc");
 
     static nint Find(string name) =>
@@ -36,10 +39,10 @@ static unsafe class GpuCalls
         if (clear != null && *clear != null) (*clear)(DepthBit);
     }
 
-    /// Lets what follows replace the depths that are there, whatever they are; or, as usual, only greater ones.
-    public static void ReplaceDepth(bool on)
+    /// Has the picture in use hold a whole number of 32 bits for each pixel, in place of a colour.
+    public static void HoldNumbers(int width, int height)
     {
-        if (depthTest != null && *depthTest != null) (*depthTest)(on ? Always : NearerOrSame);
+        if (image != null && *image != null) (*image)(Picture, 0, WholeNumbers, width, height, 0, OneWhole, Signed, null);
     }
 
     /// Lets what follows be drawn only where something hides it; or, as usual, where nothing does.

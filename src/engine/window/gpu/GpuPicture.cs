@@ -21,6 +21,18 @@ static unsafe class GpuPicture
         return picture;
     }
 
+    /// For shaders to keep whole numbers in.
+    public static uint LoadNumbers(int width, int height)
+    {
+        uint picture = Load([], width, height);
+        Rlgl.EnableTexture(picture);
+        GpuCalls.HoldNumbers(width, height);
+        Rlgl.DisableTexture();
+        Rlgl.TextureParameters(picture, Rlgl.TEXTURE_WRAP_S, Rlgl.TEXTURE_WRAP_CLAMP);
+        Rlgl.TextureParameters(picture, Rlgl.TEXTURE_WRAP_T, Rlgl.TEXTURE_WRAP_CLAMP);
+        return picture;
+    }
+
     public static void Write(uint picture, int x, int y, int width, int height, ReadOnlySpan<byte> pixels)
     {
         fixed (byte* first = pixels) Rlgl.UpdateTexture(picture, x, y, width, height, Format, first);

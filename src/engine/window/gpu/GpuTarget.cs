@@ -12,11 +12,10 @@ sealed class GpuTarget
     public readonly uint Color, Depth;
     public readonly int Width, Height;
 
-    GpuTarget(int width, int height, bool colour, bool depth)
+    GpuTarget(int width, int height, uint colour, bool depth)
     {
-        (Width, Height) = (width, height);
-        if (colour) Color = GpuPicture.LoadSmooth([], width, height, clamp: true);
-        frame = colour ? GpuPicture.Frame(Color) : Rlgl.LoadFramebuffer();
+        (Width, Height, Color) = (width, height, colour);
+        frame = colour != 0 ? GpuPicture.Frame(Color) : Rlgl.LoadFramebuffer();
         if (depth)
         {
             Depth = Rlgl.LoadTextureDepth(width, height, useRenderBuffer: false);
@@ -27,9 +26,12 @@ sealed class GpuTarget
         Rlgl.DisableFramebuffer();
     }
 
-    public static GpuTarget OfColour(int width, int height) => new(width, height, colour: true, depth: false);
-    public static GpuTarget OfDepth(int size) => new(size, size, colour: false, depth: true);
-    public static GpuTarget OfBoth(int width, int height) => new(width, height, colour: true, depth: true);
+    public static GpuTarget OfColour(int width, int height) => new(width, height, Colours(width, height), depth: false);
+    public static GpuTarget OfDepth(int size) => new(size, size, colour: 0, depth: true);
+    public static GpuTarget OfNumbers(int size) => new(size, size, GpuPicture.LoadNumbers(size, size), depth: false);
+    public static GpuTarget OfBoth(int width, int height) => new(width, height, Colours(width, height), depth: true);
+
+    static uint Colours(int width, int height) => GpuPicture.LoadSmooth([], width, height, clamp: true);
 
     /// The size of one pixel, as a share of the picture's.
     public Vector2 Texel => new(1f / Width, 1f / Height);

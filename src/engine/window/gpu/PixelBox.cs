@@ -1,3 +1,4 @@
+using System;
 using Raylib_cs;
 
 namespace Engine;
@@ -8,6 +9,17 @@ readonly record struct PixelBox(int X, int Y, int Width, int Height)
     public bool Contains(in PixelBox other) =>
         other.X >= X && other.Y >= Y && other.X + other.Width <= X + Width && other.Y + other.Height <= Y + Height;
 
+    /// What they share; of no or negative size if nothing.
+    public PixelBox Cut(in PixelBox other)
+    {
+        int x = Math.Max(X, other.X), y = Math.Max(Y, other.Y);
+        return new(x, y, Math.Min(X + Width, other.X + other.Width) - x, Math.Min(Y + Height, other.Y + other.Height) - y);
+    }
+
     /// Makes it the viewport.
     public void DrawHere() => Rlgl.Viewport(X, Y, Width, Height);
+
+    /// Lets nothing be drawn outside of it; with a margin, and in a picture that is finer by a factor.
+    public void DrawOnlyHere(int finer = 1, int margin = 0) =>
+        Rlgl.Scissor(X * finer - margin, Y * finer - margin, Width * finer + 2 * margin, Height * finer + 2 * margin);
 }

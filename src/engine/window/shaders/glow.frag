@@ -1,6 +1,7 @@
 // A small picture of what glows, and in its last channel the sunbeams: steps through the air asking the sun map what is lit.
 in vec2 at; out vec4 result;
-uniform sampler2D scene, sceneDepth, sunMap;
+uniform sampler2D scene, sceneDepth;
+uniform isampler2D sunMap;
 uniform mat4 unproject, sunProjection; uniform vec3 eye, toSun; uniform vec2 shafts; // strength, reach
 uniform vec2 texel;
 void main() {
@@ -28,7 +29,7 @@ void main() {
     float sum = 0;
     for (int i = 0; i < STEPS; i++) {
         vec3 q = mix(a, b, (i + offset) / STEPS);
-        sum += step(q.z, textureLod(sunMap, q.xy, 0).r);
+        sum += step(q.z - .5, textureLod(sunMap, q.xy, 0).r / 4294967296.);
     }
     float into = dot(ray, toSun) * .5 + .5;
     beams = sum / STEPS * (to - from) * shafts.x * (.3 + into * into);

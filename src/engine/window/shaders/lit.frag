@@ -14,26 +14,32 @@ in vec3 inShade, bySun;
 in vec4 added;
 #endif
 out vec4 result;
-uniform sampler2D sunMap, groundMap;
+uniform isampler2D sunMap;
+uniform sampler2D groundMap;
 #include grain.glsl
 
-// 1 in the sun, 0 in shade, blended over one shadow pixel. A gather fetches the four pixels around at once.
+// 1 in the sun, 0 in shade, blended over one pixel of the sun's map, of which a gather fetches the four around at once. What each
+// says is told in sunmap.glsl. Its lower bits stay in the numbers made of the higher ones, as they hardly change them.
 float lit(vec3 at) {
+    const float SCALE = SHADE_PER_DEPTH / 4294967296.;
     vec2 f = fract(at.xy * textureSize(sunMap, 0).x - .5);
-    vec4 s = clamp(textureGather(sunMap, at.xy) * SHADE_PER_DEPTH - at.z, 0, 1);
-    vec2 m = mix(s.wx, s.zy, f.x);
+    ivec4 s = textureGather(sunMap, at.xy);
+    vec4 near = clamp(vec4(s) * SCALE + at.z, 0, 1), far = clamp(vec4(s << 14) * SCALE + at.z, 0, 1);
+    near = far + (near - far) * vec4(s & 31) * (1 / 31.);
+    vec2 m = mix(near.wx, near.zy, f.x);
     return mix(m.x, m.y, f.y);
 }
 
-// How much of the sun gets here; at the higher qualities with a soft edge.
+// How much of the sun gets here; at the higher qualities with a soft edge. Squared, as the eye sees the dark half of an edge as broad
+// as the bright one only then; else the last step into the dark would show the map's pixels.
 float sunHere() {
-    vec3 at = inSunMap;
     #ifdef FINE
     vec2 d = vec2(.7, .3) / textureSize(sunMap, 0).x;
-    return (lit(at + vec3(d, 0)) + lit(at - vec3(d, 0)) + lit(at + vec3(-d.y, d.x, 0)) + lit(at + vec3(d.y, -d.x, 0))) * .25;
+    float share = (lit(inSunMap + vec3(d, 0)) + lit(inSunMap - vec3(d, 0)) + lit(inSunMap + vec3(-d.y, d.x, 0)) + lit(inSunMap + vec3(d.y, -d.x, 0))) * .25;
     #else
-    return lit(at);
+    float share = lit(inSunMap);
     #endif
+    return share * share;
 }
 
 #ifdef LAMPS

@@ -77,7 +77,7 @@ void main() {
     float clearance = .065 - .035 * clamp(dot(n, toSun), 0, 1);     // a pixel of the map is deeper on a face that turns away
     #endif
     inSunMap = (vec4(ray + n * clearance, 1) * sunProjection).xyz;
-    inSunMap.z = inSunMap.z * SHADE_PER_DEPTH - 1;
+    inSunMap.z = (.5 - inSunMap.z) * SHADE_PER_DEPTH + 1;
     towardsSun = vec2(dot(ray, toSun), dot(n, toSun));
     // It fades in with the angle: along a face that it only grazes, each pixel of its map is a tooth as long as an arm.
     float touching = clamp(towardsSun.y * 3.7, 0, 1);

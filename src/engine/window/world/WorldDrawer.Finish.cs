@@ -23,7 +23,7 @@ sealed partial class WorldDrawer
         glow.Set("texel", to.Scene.Texel);
         glow.SetTexture("scene", 0, to.Scene.Color);
         glow.SetTexture("sceneDepth", 1, to.Scene.Depth);
-        glow.SetTexture("sunMap", 2, sunMap.Depth);
+        glow.SetTexture("sunMap", 2, sunMap.Color);
         Cover(glow);
         Blur(to.GlowA, to.GlowB);
     }

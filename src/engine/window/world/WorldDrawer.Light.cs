@@ -67,7 +67,7 @@ sealed partial class WorldDrawer
         program.Set("lamps", lamps);
         program.SetTexture("grainMap", 0, grain);
         program.SetTexture("groundMap", 1, groundLight);
-        program.SetTexture("sunMap", 2, sunMap.Depth);
+        program.SetTexture("sunMap", 2, sunMap.Color);
     }
 
     static void SetAir(GpuProgram program, Atmosphere? air)

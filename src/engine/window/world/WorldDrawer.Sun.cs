@@ -7,12 +7,12 @@ using Raylib_cs;
 namespace Engine;
 
 /// <summary>
-/// The map of the sun: how far its light gets. Scenery is drawn into it once. Bodies are drawn into the same map, so that every pixel
-/// needs only one look; before each frame the places where they stood get the scenery's depth back from a copy.
+/// The map of the sun: how far its light gets, as sunmap.glsl describes it. Scenery is drawn once, and kept. Bodies are laid over it in
+/// the map that everything reads, so that every pixel needs only one look: before each frame, where they stand and where they stood.
 /// </summary>
 sealed partial class WorldDrawer
 {
-    const int SunPixelsWithoutScenery = 2048;
+    const int SunPixels = 2048;
     const float LowSun = .4f;       // the sine of its height
 
     /// Metres along the sun's rays that the map can tell apart; more for a level that is larger.
@@ -25,7 +25,9 @@ sealed partial class WorldDrawer
     /// What the shaders multiply a difference of depths with, to get the share of shade.
     public const float ShadePerDepth = SunDepth / ShadeSetsIn;
 
-    GpuTarget sunMap = GpuTarget.OfDepth(1), sunKept = GpuTarget.OfDepth(1);     // the first frame gives them their size
+    /// The finer depths that the map is made of: of a quarter of the scenery at a time, then of the bodies.
+    readonly GpuTarget sunDepths = GpuTarget.OfDepth(SunPixels * 2);
+    readonly GpuTarget sunMap = GpuTarget.OfNumbers(SunPixels), sunKept = GpuTarget.OfNumbers(SunPixels);
     Matrix4x4 sunUnit;              // from the world to the map, all axes 0 to 1
     Daylight day;
     SceneryLook? look;
@@ -34,35 +36,33 @@ sealed partial class WorldDrawer
     uint groundLight;
     Vector4 groundArea;
     Bounds sunArea;
-    readonly List<PixelBox> touched = [];
+    List<PixelBox> touched = [], touchedBefore = [];
+    readonly List<int> casting = [];
 
     void PrepareSun(Scenery? scenery, in Daylight newDay)
     {
         int version = scenery == null ? 0 : scenery.Version;
         var newLook = scenery == null ? null : scenery.Look;
-        bool same = sunVersion == version && ReferenceEquals(sunScenery, scenery) && newDay == day && newLook == look;
-        if (same && (look != null || sunArea.Contains(cameras[0].Aimed.Eye))) return;
-        SizeSunMaps(scenery == null ? SunPixelsWithoutScenery : scenery.SunPixels);
+        bool same = ReferenceEquals(sunScenery, scenery) && newDay == day && newLook == look;
+        if (same && sunVersion == version && (look != null || sunArea.Contains(cameras[0].Aimed.Eye))) return;
+        var changed = scenery == null ? Bounds.Empty : scenery.TakeChanged();
+        if (same && look != null)
+        {
+            sunVersion = version;
+            if (!changed.IsEmpty) DrawSunScenery(OnSunMap(changed));
+            return;
+        }
         if (newLook != look || groundLight == 0) TakeGround(newLook);
         (sunVersion, sunScenery, day, look) = (version, scenery, newDay, newLook);
         sunArea = look != null ? new Bounds(scenery!.From, scenery.To).Grow(1) : Bounds.Around(cameras[0].Aimed.Eye, new(60, 40, 60));
         sunUnit = SeenFromSun(sunArea);
-        DrawSceneryDepth(sunMap);
-        DrawSceneryDepth(sunKept);
         touched.Clear();
-    }
-
-    void SizeSunMaps(int size)
-    {
-        if (sunMap.Width == size) return;
-        sunMap.Free();
-        sunKept.Free();
-        (sunMap, sunKept) = (GpuTarget.OfDepth(size), GpuTarget.OfDepth(size));
+        DrawSunScenery(new(0, 0, SunPixels, SunPixels));
     }
 
     /// Slides every point along the sun's rays down to the ground, and takes that for its place in the map; or, when the sun is low,
     /// to a wall that it shines on. Edges that run that way along the world's axes, as those of roofs and crates do, then lie along
-    /// the map's pixels: their shadows have no steps.
+    /// the map's pixels: their shadows are the sharpest.
     Matrix4x4 SeenFromSun(in Bounds area)
     {
         var sun = day.ToSun;
@@ -84,19 +84,48 @@ sealed partial class WorldDrawer
         Vector3 Slid(Vector3 axis) => axis - onto * (Vector3.Dot(axis, sun) / Vector3.Dot(onto, sun));
     }
 
-    void DrawSceneryDepth(GpuTarget map)
+    /// A part of it, as when a crate has gone. The map's quarters follow one another, as the finer depths are of one alone.
+    void DrawSunScenery(in PixelBox part)
     {
-        map.Begin();
-        Rlgl.ClearScreenBuffers();
-        if (look == null) return;
-        UseForSun(programs.Depth);
-        // Its rim stays empty: what lies beyond the map looks there, and is in the sun.
+        int half = SunPixels / 2;
         Rlgl.EnableScissorTest();
-        Rlgl.Scissor(1, 1, map.Width - 2, map.Width - 2);
+        for (int column = 0; column < 2; column++)
+            for (int row = 0; row < 2; row++)
+            {
+                var here = part.Cut(new(column * half, row * half, half, half));
+                if (here.Width <= 0 || here.Height <= 0) continue;
+                sunDepths.Begin();
+                (here with { X = here.X - column * half, Y = here.Y - row * half }).DrawOnlyHere(finer: 4, margin: 4);
+                GpuCalls.ClearDepth();
+                DrawSceneryDepths(here, Matrix4x4.CreateScale(4, 4, 2) * Matrix4x4.CreateTranslation(-1 - 2 * column, -1 - 2 * row, -1));
+                sunKept.Begin();
+                here.DrawOnlyHere();
+                programs.SunScenery.Use();
+                programs.SunScenery.Set("first", new Vector2(column, row) * half);
+                programs.SunScenery.SetTexture("depths", 0, sunDepths.Depth);
+                CoverAll(programs.SunScenery);
+            }
+        Rlgl.DisableScissorTest();
+        touched.Add(part);
+    }
+
+    void DrawSceneryDepths(in PixelBox part, in Matrix4x4 toQuarter)
+    {
+        if (look == null) return;
+        programs.Depth.Use();
+        programs.Depth.Set("viewProjection", sunUnit * toQuarter);
         foreach (var list in (ReadOnlySpan<List<SceneryBlock>>)[look.Blocks, look.Hidden, look.Ground])
             foreach (var block in list)
-                foreach (var mesh in block.Near) GpuMesh.Draw(mesh.Mesh);
-        Rlgl.DisableScissorTest();
+                if (OnSunMap(block.Bounds).Cut(part) is { Width: > 0, Height: > 0 })
+                    foreach (var mesh in block.Near) GpuMesh.Draw(mesh.Mesh);
+    }
+
+    /// These maps have no depth of their own to test against.
+    void CoverAll(GpuProgram program)
+    {
+        Rlgl.DisableDepthTest();
+        Cover(program);
+        Rlgl.EnableDepthTest();
     }
 
     void TakeGround(SceneryLook? from)
@@ -109,49 +138,75 @@ sealed partial class WorldDrawer
         groundArea = picture.Area;
     }
 
-    void UseForSun(GpuProgram program)
-    {
-        program.Use();
-        program.Set("viewProjection", sunUnit * Matrix4x4.CreateScale(2) * Matrix4x4.CreateTranslation(-1, -1, -1));
-    }
-
     void DrawShadows()
     {
-        sunMap.Begin();
-        if (touched.Count > 0) RestoreTouched();
-        bool begun = false;
-        foreach (ref readonly var body in Bodies)
+        (touched, touchedBefore) = (touchedBefore, touched);
+        touched.Clear();
+        casting.Clear();
+        for (int i = 0; i < bodyCount; i++)
         {
+            ref readonly var body = ref bodies[i];
             if (!body.CastsShadow || body.Outline == null || !ShadowSeen(body.Bounds)) continue;
-            if (!begun) UseForSun(programs.DepthBody);
-            begun = true;
-            programs.DepthBody.Set("bones", body.Pose);
-            GpuMesh.Draw(body.Outline);
-            Touch(body.Bounds.Transform(sunUnit));
+            casting.Add(i);
+            Touch(OnSunMap(body.Bounds));
         }
+        int now = touched.Count;
+        foreach (var place in touchedBefore) Touch(place);
+        if (touched.Count == 0) return;
+        DrawSunBodies();
+        LayOverScenery();
+        touched.RemoveRange(now, touched.Count - now);
     }
 
-    void RestoreTouched()
+    /// Twice as finely as the map, where it will be looked at.
+    void DrawSunBodies()
     {
-        programs.Restore.Use();
-        programs.Restore.SetTexture("kept", 0, sunKept.Depth);
-        GpuCalls.ReplaceDepth(true);
+        sunDepths.Begin();
         Rlgl.EnableScissorTest();
-        foreach (var (x, y, width, height) in touched)
+        foreach (var place in touched)
         {
-            Rlgl.Scissor(x, y, width, height);
-            Cover(programs.Restore);
+            place.DrawOnlyHere(finer: 2, margin: 2);
+            GpuCalls.ClearDepth();
         }
         Rlgl.DisableScissorTest();
-        GpuCalls.ReplaceDepth(false);
-        touched.Clear();
+        if (casting.Count == 0) return;
+        programs.DepthBody.Use();
+        programs.DepthBody.Set("viewProjection", sunUnit * Matrix4x4.CreateScale(2) * Matrix4x4.CreateTranslation(-1, -1, -1));
+        foreach (int i in casting)
+        {
+            programs.DepthBody.Set("bones", bodies[i].Pose);
+            GpuMesh.Draw(bodies[i].Outline!);
+        }
     }
 
-    /// Notes a place of the map that has to be put right before the next frame; what is carried mostly lies in its bearer's.
-    void Touch(in Bounds onMap)
+    void LayOverScenery()
     {
-        Vector3 low = onMap.Min * sunMap.Width, high = onMap.Max * sunMap.Width;
-        var place = new PixelBox((int)low.X - 1, (int)low.Y - 1, (int)(high.X - low.X) + 3, (int)(high.Y - low.Y) + 3);
+        sunMap.Begin();
+        programs.SunBodies.Use();
+        programs.SunBodies.SetTexture("kept", 0, sunKept.Color);
+        programs.SunBodies.SetTexture("depths", 1, sunDepths.Depth);
+        Rlgl.EnableScissorTest();
+        foreach (var place in touched)
+        {
+            place.DrawOnlyHere();
+            CoverAll(programs.SunBodies);
+        }
+        Rlgl.DisableScissorTest();
+    }
+
+    /// The part of the map that something can darken. In steps, so that it mostly stays the same from frame to frame.
+    PixelBox OnSunMap(in Bounds thing)
+    {
+        const int Step = 16;
+        var place = thing.Transform(sunUnit);
+        Vector3 low = place.Min * SunPixels, high = place.Max * SunPixels;
+        int x = (int)(low.X - 2) & -Step, y = (int)(low.Y - 2) & -Step;
+        return new(x, y, ((int)high.X + 2 + Step & -Step) - x, ((int)high.Y + 2 + Step & -Step) - y);
+    }
+
+    /// Notes a part of the map that has to be made anew; what is carried mostly lies in its bearer's.
+    void Touch(in PixelBox place)
+    {
         foreach (var noted in touched) if (noted.Contains(place)) return;
         touched.Add(place);
     }

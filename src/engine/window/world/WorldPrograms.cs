@@ -9,7 +9,7 @@ sealed class WorldPrograms
     /// [0] in the sun, [1] in the shade, where a program without any sun will do; [2] and [3] the same for far away.
     public readonly LitPrograms[] Scenery, Ground;
     public readonly LitPrograms Body;
-    public readonly GpuProgram Depth, DepthBody, Restore, Sky, Backdrop, Glow, Blur, Copy, Cards, SoftCards, Silhouette;
+    public readonly GpuProgram Depth, DepthBody, SunScenery, SunBodies, Sky, Backdrop, Glow, Blur, Copy, Cards, SoftCards, Silhouette;
 
     /// Whether the driver has been made to finish them.
     public bool Warm;
@@ -29,7 +29,8 @@ sealed class WorldPrograms
         Ground = [new(matt + Defines("GROUND")), new(matt + Defines("GROUND", "SHADE"))];
         Depth = Pair("depth");
         DepthBody = Pair("depth", "SKINNED");
-        Restore = WholePicture("restore");
+        SunScenery = WholePicture("sunscenery");
+        SunBodies = WholePicture("sunbodies");
         Sky = WholePicture("sky");
         Backdrop = Pair("backdrop");
         Glow = WholePicture("glow");
