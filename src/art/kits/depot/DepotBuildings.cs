@@ -23,19 +23,18 @@ static class DepotBuildings
             using (b.Place((bay + .5f) * size.X / bays - size.X / 2, 0, 0))
             {
                 b.Slab(paint.Tint(1 - bay % 2 * .07f), 0, 0, 0, size.X / bays, size.Y, size.Z);             // walls
-                using (b.Place(0, 0, -half)) Front(b, paint, size.Y, hasDoor: bay % 2 == 1);
+                using (b.Place(0, 0, -half)) Front(b, paint, size.Y, hasDoor: bay % 2 == 1, bay / 2 + (mark == "" ? 0 : mark[0]));
             }
         foreach (int side in LeftAndRight)
             using (b.Place(side * (size.X / 2 + .02f), 0, 0, side * -90)) b.Words(Palette.Cream, mark, 0, size.Y - .8f, 0, 1.3f);
     }
 
-    static void Front(MeshBuilder b, Paint paint, float height, bool hasDoor)
+    static void Front(MeshBuilder b, Paint paint, float height, bool hasDoor, int look)
     {
         b.Slab(paint.Tint(.65f), Bay / 2 - .1f, 0, 0, .22f, height, .24f);                                      // pilaster
         b.Slab(Palette.SteelDark, 0, height - 1.35f, 0, 2.7f, .85f, .14f);                                      // window frame
         b.Slab(Slabs, 0, height - 1.43f, -.03f, 2.9f, .08f, .2f);                                               // its sill
-        for (int pane = -1; pane <= 1; pane++)
-            b.Patch(Lit.Tint(1 - (pane + 1) * .07f), pane * .86f, height - 1.25f, -.08f, .76f, .65f);           // panes
+        using (b.Place(0, height - 1.25f, -.08f)) Panes(b, hasDoor, look);
         if (!hasDoor)
         {
             Fittings(b);
@@ -46,6 +45,38 @@ static class DepotBuildings
         b.Slab(Palette.Yellow.Tint(.85f), 0, 0, 0, 3, 3.1f, .2f);                                               // door frame
         for (int slat = 0; slat < 6; slat++)
             b.Patch(Palette.SteelBright.Tint(.75f + slat % 2 * .12f), 0, slat * .49f, -.11f, 2.7f, .49f);       // shutter
+    }
+
+    // Beside the doors somebody is in; over them most rooms are dark.
+    static void Panes(MeshBuilder b, bool isOver, int look)
+    {
+        var inside = new Paint(0x6E4420, 0, Glow: .1f);
+        for (int pane = -1; pane <= 1; pane++)
+        {
+            bool isDark = isOver ? look % 3 != 0 || pane == 1 : look % 4 == 3 && pane == -1;
+            b.Patch(isDark ? Dark.Tint(1 - pane * .15f) : Lit.Tint(.95f - pane * .07f), pane * .86f, 0, 0, .76f, .65f);
+        }
+        if (isOver)
+        {
+            if (look % 3 == 1) b.Decal(Palette.Wood.Tint(.8f), -.02f, [new(.44f, .02f), new(.44f, .2f), new(1.26f, .62f), new(1.26f, .44f)]);     // boarded up
+            return;
+        }
+        switch (look % 4)
+        {
+            case 0:                                                                                             // a man at the window
+                b.Spot(inside, .1f, .34f, -.01f, .13f, 10);
+                b.Patch(inside, .1f, 0, -.01f, .46f, .2f);
+                break;
+            case 1:                                                                                             // blinds, half down
+                for (int pane = -1; pane <= 1; pane++)
+                    for (int slat = 0; slat < 3 - pane; slat++) b.Patch(Palette.Sand.Tint(.55f), pane * .86f, .57f - slat * .11f, -.01f, .76f, .07f);
+                break;
+            case 2:                                                                                             // shelves
+                b.Patch(inside, -.86f, .3f, -.01f, .76f, .05f);
+                foreach (float x in (ReadOnlySpan<float>)[-1.1f, -.84f, -.62f]) b.Patch(inside, x, .34f, -.01f, .17f, .1f - x * .12f);
+                b.Patch(inside, .86f, 0, -.01f, .5f, .3f);
+                break;
+        }
     }
 
     // What a wall of a store carries: a drainpipe, the mains and a fan.
@@ -78,7 +109,8 @@ static class DepotBuildings
             for (float x = door + 1; x < half - .8f; x += .6f)
                 b.Slab(Sheet.Tint(.78f), side * x, 1.4f, -.32f, .1f, eaves - 1.5f, .06f);                           // ribs of the sheeting
             b.Slab(Palette.SteelDark, side * 9.4f, 5.45f, -.34f, 5, 1.4f, .14f);                                    // window frame
-            for (int pane = 0; pane < 8; pane++) b.Patch(Lit.Tint(1 - pane * 3 % 4 * .08f), side * (7.3f + pane * .6f), 5.6f, -.42f, .5f, 1.1f);  // panes
+            for (int pane = 0; pane < 8; pane++)
+                b.Patch(pane * 5 % 7 == 3 + side ? Dark : Lit.Tint(1 - pane * 3 % 4 * .08f), side * (7.3f + pane * .6f), 5.6f, -.42f, .5f, 1.1f);  // panes
             for (float x = .8f; x < door; x += 1.6f)
                 b.Patch(Beacon with { Glow = .4f }, side * x, 5, depth - .32f, .9f, .22f);                          // red lamps at the back
         }
@@ -95,7 +127,11 @@ static class DepotBuildings
                 new(half + 1, eaves + .1f), new(6, top - .5f), new(0, top + .5f), new(-6, top - .5f), new(-half - 1, eaves + .1f)],
                 depth + 2, 0);                                                                                      // roof
         }
-        b.Words(Palette.Cream, "HANGAR 7", 0, 9.4f, -.33f, 1.3f);
+        // Beside the gate: above it stands the walker's name.
+        foreach (int side in LeftAndRight) b.Words(Palette.Cream.Tint(.9f), "7", side * 6.4f, 2.2f, -.37f, 2.8f);
+        b.Spot(Palette.SteelDark, 0, 9.9f, -.33f, 1.2f, 16);                                                        // louvre
+        for (int slat = -3; slat <= 3; slat++)
+            b.Patch(Sheet.Tint(1.1f), 0, 9.84f + slat * .28f, -.35f, 2 * MathF.Sqrt(1.2f - slat * slat * .078f), .12f);
     }
 
     // Where the walker slept: a gangway behind his place, the beams that held him, and the lights of what watched over him.

@@ -10,6 +10,7 @@ static class DepotGround
     static readonly Paint
         asphalt = new(0x666C74, .84f, Grain.Concrete, .6f),
         apron = new(0x7E8484, .8f, Grain.Concrete, .6f),
+        water = new(0x64809A, .95f),
         ballast = new(0x6A6058, .2f, Grain.Stone, .9f),
         turf = new(0x687848, .05f, Grain.Plaster, .8f),
         white = Palette.Cream.Tint(.9f),
@@ -106,10 +107,7 @@ static class DepotGround
         var chance = new Random(9);
         for (float z = 9; z < 122; z += 3.7f)
             if (z is < 79 or > 91)
-            {
-                var ground = z < 72 ? asphalt : apron;
-                b.Puddle(ground, ground.Tint(.9f) with { Gloss = .87f }, null, chance.Between(-9, 9), z, chance.Between(.45f, 1.25f), chance, shore: .12f);
-            }
+                b.Puddle(z < 72 ? asphalt : apron, water, DepotKit.Lit, chance.Between(-9, 9), z, chance.Between(.3f, .75f), chance);
     }
 
     static void Area(MeshBuilder b, Paint paint, float x0, float z0, float x1, float z1)

@@ -9,6 +9,7 @@ static class DepotKit
         Roof = new(0x46525C, .55f, Grain.Scratches, .4f),
         Rust = new(0x84503A, .3f, Grain.Rust, .7f),
         Lit = new(0xFFC470, 0, Glow: .3f),
+        Dark = new(0x26323E, .8f),
         Beacon = new(0xFF4028, 0, Glow: .8f);
 
     public static void Register()

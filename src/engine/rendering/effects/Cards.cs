@@ -6,16 +6,18 @@ namespace Engine;
 
 /// <summary>
 /// Flat pictures in space, gathered anew for every picture of a camera. First come those with textures of their own, in the order
-/// of their render queue; then the soft shapes of effects: those that hide what is behind them, the farthest one first, and last
-/// those that only add light.
+/// of their render queue; then the soft shapes of effects: what lies on the ground, those that hide what is behind them, the farthest
+/// one first, and last those that only add light.
 /// </summary>
 sealed class Cards
 {
     public const int Most = 4096;
     const float Thinnest = .02f, Thickest = 1;      // metres that a soft shape counts as deep
-    const float NearestPuff = 1.1f, PuffFade = .5f, NearestChip = 18;   // in their own radii from the eye
-    const float SkyLight = .3f;         // how much brighter the top of thick smoke is than its middle
-    const float CloudEdge = 4, DustEdge = 2.2f;
+    // In their own radii from the eye; a glare around the eye keeps a part of its light.
+    const float NearestPuff = 1.1f, PuffFade = .5f, NearestFire = 1.3f, FireFade = 1.2f, NearestChip = 18, NearestTail = 9, LeastGlow = .3f;
+    const float SkyLight = .2f;         // how much brighter the top of thick smoke is than its middle
+    const float FireEdge = 4, CloudEdge = 2.6f, DustEdge = 1.8f;
+    const float UnderAll = -1e5f;
     public static readonly int Kinds = Enum.GetValues<CardShape>().Length;
 
     readonly CardVertex[] hiding = new CardVertex[Most * 6], shining = new CardVertex[Most * 6];
@@ -33,7 +35,7 @@ sealed class Cards
     /// The height of the floor towards which round cards thin out; far below for those that do not.
     public float Floor = NoFloor;
     public const float NoFloor = -1e6f;
-    const float FloorFade = .4f, LongestFade = .8f, LongestCloudFade = .3f;      // of a card's radius, but no more than so many metres
+    const float FloorFade = .4f, LongestFade = .8f, LongestCloudFade = .7f;      // of a card's radius, but no more than so many metres
 
     /// Corners that share a texture; none is the picture of soft shapes.
     public readonly record struct Run(Texture? Texture, int From, int Count, int Queue, bool Soft = false);
@@ -56,7 +58,7 @@ sealed class Cards
 
     public bool Sees(in Bounds box) => view.Sees(box);
 
-    public bool IsAtTheLens(Vector3 point) => Vector3.DistanceSquared(point, eye) < 2;
+    public bool IsAtTheLens(Vector3 point) => Vector3.DistanceSquared(point, eye) < 6;
 
     /// 1 up to the first distance from the eye, 0 from the second on.
     public float Nearness(Vector3 point, float from, float to) => Math.Clamp((to - Vector3.Distance(point, eye)) / (to - from), 0, 1);
@@ -70,8 +72,11 @@ sealed class Cards
         // A puff thins out before it fills the picture: the eye would see it as a sheet, and each costs as much as the whole sky.
         // A splinter does before it is as large as a boulder.
         float ahead = Vector3.Dot(at - eye, forward), left = 1;
-        if ((shape == CardShape.Puff || IsCloud(shape)) && radius > 0) left = Math.Clamp((ahead / radius - NearestPuff) / PuffFade, 0, 1);
+        if (shape is CardShape.Blaze or CardShape.Flame or CardShape.Tongue) left = Math.Clamp((ahead / radius - NearestFire) / FireFade, 0, 1);
+        else if ((shape == CardShape.Puff || IsCloud(shape)) && radius > 0) left = Math.Clamp((ahead / radius - NearestPuff) / PuffFade, 0, 1);
+        else if (shape == CardShape.Dot) left = Math.Clamp(ahead / radius, LeastGlow, 1);       // a glare all around the eye would blind it
         else if (shape == CardShape.Chip) left = Math.Clamp((ahead / radius - NearestChip) / NearestChip, 0, 1);
+        if (IsCloud(shape)) worn = MathF.Max(worn, 1 - left);       // no outline is left of what one looks through
         var (s, c) = MathF.SinCos(turn);
         Add(at, (right * c + up * s) * (mirrored ? -radius : radius), (up * c - right * s) * radius, radius * .7f,
             shape, colour * left, cover * left, MathF.Min(radius * FloorFade, IsCloud(shape) ? LongestCloudFade : LongestFade), worn);
@@ -81,14 +86,15 @@ sealed class Cards
     public void Level(Vector3 at, float radius, CardShape shape, Vector3 colour, float cover = 0, float turn = 0)
     {
         var (s, c) = MathF.SinCos(turn);
-        Add(at, new Vector3(c, 0, s) * radius, new Vector3(-s, 0, c) * radius, Thinnest, shape, colour, cover);
+        Add(at, new Vector3(c, 0, s) * radius, new Vector3(-s, 0, c) * radius, Thinnest, shape, colour, cover, isGround: true);
     }
 
     /// A card stretched between two points: tracers, sparks, beams.
     public void Stretched(Vector3 a, Vector3 b, float width, CardShape shape, Vector3 colour, float cover = 0)
     {
         Vector3 middle = (a + b) / 2, along = (b - a) / 2;
-        Add(middle, along, Vectors.Normalise(Vector3.Cross(along, middle - eye)) * width, width, shape, colour, cover);
+        float left = shape is CardShape.Wake or CardShape.Comet ? Math.Clamp(Vector3.Dot(middle - eye, forward) / width / NearestTail - 1, 0, 1) : 1;
+        Add(middle, along, Vectors.Normalise(Vector3.Cross(along, middle - eye)) * width, width, shape, colour * left, cover * left);
     }
 
     /// A cone of light in the air, which fades on its way.
@@ -116,11 +122,11 @@ sealed class Cards
         }
     }
 
-    void Add(Vector3 middle, Vector3 x, Vector3 y, float depth, CardShape shape, Vector3 colour, float cover, float fade = 0, float worn = 0)
+    void Add(Vector3 middle, Vector3 x, Vector3 y, float depth, CardShape shape, Vector3 colour, float cover, float fade = 0, float worn = 0, bool isGround = false)
     {
-        bool hides = cover > 0;
+        bool hides = cover > 0 || isGround;
         int n = hides ? hidingCount : shiningCount;
-        if (n == Most || (colour == default && !hides)) return;
+        if (n == Most || (colour == default && cover <= 0)) return;
         var (u0, u1) = Across(shape);
         Quad(hides ? hiding : shining, n * 6, middle - x - y, middle + x - y, middle + x + y, middle - x + y,
             Pack(colour, cover), new(u0, 0, u1, 1), Math.Clamp(depth, Thinnest, Thickest));
@@ -129,11 +135,11 @@ sealed class Cards
         if (fade > 0 && Floor > NoFloor) Ground(corners, fade);
         if (IsCloud(shape))
         {
-            float edge = shape == CardShape.Dust ? DustEdge : CloudEdge;
+            float edge = shape switch { CardShape.Dust => DustEdge, CardShape.Blaze => FireEdge, _ => CloudEdge };
             foreach (ref var corner in corners) corner = corner with { Edge = edge, Worn = edge * worn };
         }
         if (!hides) { shiningCount++; return; }
-        nearness[n] = -Vector3.Dot(middle - eye, forward);
+        nearness[n] = isGround ? UnderAll + n : -Vector3.Dot(middle - eye, forward);     // those on the ground in the order they came
         order[n] = n;
         hidingCount++;
     }

@@ -191,12 +191,19 @@ public sealed class Particles : Renderer, IHasCards
     float FloorBelow() => Physics.Ray(Object.Position + Vector3.UnitY * AboveFloor, -Vector3.UnitY, out var below, FloorReach, floor)
         ? below.Point.Y : Cards.NoFloor;
 
+    /// A number from 0 to 1 that keeps away from those of the particles just before and after: pure chance leaves holes in a cloud.
+    float Scattered(EffectLayer layer, int k, uint choice, float stride)
+    {
+        float at = Chosen(layer, 0, choice) + k * stride % 1;
+        return at - MathF.Floor(at);
+    }
+
     void Show(Cards cards, EffectLayer layer, int k, float age, float share, in Matrix4x4 place)
     {
         // A direction within the cone, evenly spread.
-        float rise = 1 - (1 - MathF.Cos(MathF.Min(layer.Spread, 180) * MathF.PI / 180)) * Chosen(layer, k, 1);
+        float rise = 1 - (1 - MathF.Cos(MathF.Min(layer.Spread, 180) * MathF.PI / 180)) * Scattered(layer, k, 1, .7548777f);
         float wide = MathF.Sqrt(MathF.Max(0, 1 - rise * rise));
-        var (sin, cos) = MathF.SinCos(Chosen(layer, k, 2) * MathF.Tau);
+        var (sin, cos) = MathF.SinCos(Scattered(layer, k, 2, .5698403f) * MathF.Tau);
         var direction = new Vector3(wide * cos, wide * sin, rise);
         var start = layer.From + new Vector3(cos, sin, 0) * layer.Circle;
         if (layer.Around > 0)

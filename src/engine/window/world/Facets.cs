@@ -9,6 +9,7 @@ static class Facets
 {
     const int CloudFaces = 44, FireFaces = 72, ShardFaces = 13;
     const float GoldenAngle = 2.39996f;
+    const float OneCloud = .34f, Torn = 1.4f;
 
     /// Lasting: the less, the sooner it has worn away.
     readonly record struct Stone(Vector3 At, float Radius, float Lasting, Plane[] Planes)
@@ -34,8 +35,9 @@ static class Facets
         (.27f, .44f, -.05f, .35f, .8f), (.08f, -.42f, .1f, .37f, .82f), (-.65f, .2f, -.1f, .25f, .72f), (.68f, .27f, -.1f, .22f, .7f),
         (-.47f, -.52f, 0, .25f, .74f), (.5f, -.5f, 0, .26f, .78f), (.02f, .72f, -.1f, .2f, .68f));
     static readonly Stone[] dust = Heap(CloudFaces, (-.06f, .1f, .1f, .58f, 1), (.4f, -.12f, .05f, .44f, .9f), (-.36f, -.28f, 0, .46f, .86f), (.24f, .44f, -.1f, .36f, .8f));
-    static readonly Stone[] tail = Heap(CloudFaces, (2.2f, .04f, 0, .74f, 1), (1.3f, -.12f, -.1f, .62f, 1), (.45f, .1f, -.2f, .48f, 1), (-.35f, -.06f, -.3f, .36f, 1),
-        (-1.1f, .04f, -.4f, .26f, 1), (-1.8f, 0, -.5f, .17f, 1));
+    static readonly Stone[] tail = Heap(CloudFaces, (2.2f, .04f, 0, .74f, 1), (1.7f, .06f, -.05f, .66f, 1), (1.25f, -.1f, -.1f, .62f, 1), (.8f, .06f, -.15f, .54f, 1),
+        (.4f, .04f, -.2f, .48f, 1), (0, -.06f, -.25f, .42f, 1), (-.4f, .03f, -.3f, .36f, 1), (-.75f, -.02f, -.35f, .31f, 1), (-1.1f, .03f, -.4f, .26f, 1),
+        (-1.4f, 0, -.45f, .21f, 1), (-1.7f, 0, -.5f, .17f, 1));
     static readonly Stone shard = new(default, .78f, 1, Sphere(ShardFaces, .4f, .9f));
     static readonly Vector3 sun = Vector3.Normalize(new(-.45f, .8f, .55f));
 
@@ -79,23 +81,26 @@ static class Facets
         return true;
     }
 
-    /// `flat`: how much of the faces is left of each stone's roundness. The gap is the way from the nearest stone to the next behind it.
-    static (float Thick, Vector3 Normal, float Gap) Look(Stone[] heap, float u, float v, float flat)
+    /// `flat`: how much of the faces is left of each stone's roundness. `melted`: over how much depth one stone passes into the next. The gap
+    /// is the way from the nearest stone to the next behind it.
+    static (float Thick, Vector3 Normal, float Gap) Look(Stone[] heap, float u, float v, float flat, float melted)
     {
         float thick = 0, near = -9, second = -9;
-        Vector3 normal = default;
+        Vector3 normal = default, behind = default;
         foreach (ref var stone in heap.AsSpan())
         {
             float x = u - stone.At.X, y = v - stone.At.Y;
             if (!Sees(stone, x, y, out float front, out float back, out var face)) continue;
             float deep = (front - back) / stone.Radius, top = stone.At.Z + front;
             thick = MathF.Max(thick, MathF.Min(1, deep * .5f) - (1 - stone.Lasting) * 1.3f * Step(0, .5f, deep));
-            if (top <= near) { second = MathF.Max(second, top); continue; }
-            (second, near) = (near, top);
+            if (top <= second) continue;
             var round = new Vector3(x, y, MathF.Sqrt(MathF.Max(0, stone.Radius * stone.Radius - x * x - y * y))) / stone.Radius;
-            normal = Vector3.Normalize(Vector3.Lerp(round, face, flat));
+            var slope = Vector3.Lerp(round, face, flat);
+            if (top <= near) (second, behind) = (top, slope);
+            else (second, near, behind, normal) = (near, top, normal, slope);
         }
-        return (thick, normal, near - second);
+        float gap = near - second;
+        return (thick, Vector3.Normalize(Vector3.Lerp(normal, behind, .5f * MathF.Exp(-gap / melted))), gap);
     }
 
     /// Lit from above and a little from the left.
@@ -123,16 +128,26 @@ static class Facets
 
     static (float Opacity, Vector3 Ink) Smoke(Stone[] heap, float u, float v)
     {
-        var (thick, normal, gap) = Look(heap, u, v, flat: .22f);
-        float light = .5f + .5f * Vector3.Dot(normal, sun);
-        float shade = (.36f + .82f * light * light) * (1 - .16f * MathF.Exp(-gap * 7)) * (.94f + .12f * v);
-        return (thick, Vector3.Lerp(dusk, Vector3.One, MathF.Min(1, shade)) * (.35f + .75f * shade));
+        var (thick, normal, gap) = Look(heap, u, v, flat: .5f, melted: .12f);
+        if (thick <= 0) return default;
+        var whole = new Vector3(u, v, MathF.Sqrt(MathF.Max(.05f, 1 - u * u - v * v)));      // the heap's own roundness: it is one cloud
+        float light = .5f + .5f * Vector3.Dot(Vector3.Normalize(Vector3.Lerp(normal, whole, OneCloud)), sun);
+        float shade = .56f + .56f * light * light;
+        return (Frayed(thick, u, v), Vector3.Lerp(dusk, Vector3.One, MathF.Min(1, shade)) * (.35f + .75f * shade));
+    }
+
+    /// Where it is thin it is torn into wisps.
+    static float Frayed(float thick, float u, float v)
+    {
+        float wisps = Noise.Layers((u + 1) / 2, (v + 1) / 2, 7, 7, 3, 17) - .35f;
+        return Math.Clamp(thick - MathF.Max(0, wisps) * Torn * (1 - thick), 0, 1);
     }
 
     /// Its heart burns in the effect's own colour, what turns away from the eye is redder.
     public static (float Opacity, Vector3 Ink) Blaze(float u, float v)
     {
-        var (thick, normal, gap) = Look(fire, u, v, flat: .8f);
+        var (thick, normal, gap) = Look(fire, u, v, flat: .8f, melted: .05f);
+        if (thick <= 0) return default;
         float heat = normal.Z * 1.1f - MathF.Sqrt(u * u + v * v) * .6f + .3f * MathF.Exp(-gap * 10);
         return (thick, Vector3.Lerp(Vector3.Lerp(edge, middle, Step(.02f, .42f, heat)), Vector3.One, Step(.45f, .95f, heat)));
     }

@@ -7,7 +7,7 @@ public enum eShaderState { Cloacking = 0, Immune = 1, Debuff = 2, BodyArmor = 3,
 // A skill's look and the overlay of a debuff share the body's one material: each remembers what to return to.
 public partial class GameCharacter
 {
-    const float CloakSeenByFriends = .5f, CloakSeenByEnemies = .1f, FlameFlow = -50, BlinkSeconds = .2f;
+    const float CloakSeenByFriends = .5f, CloakSeenByEnemies = .1f, CloakedWeapon = .16f, FlameFlow = -50, BlinkSeconds = .2f;
 
     public struct s_SkillShaderInfo
     {
@@ -82,6 +82,7 @@ public partial class GameCharacter
             body.SetFloat("_TransVal", IsMyPlayerTeam() ? CloakSeenByFriends : CloakSeenByEnemies);
         }
         SetShaderAllWeapon(newShader);
+        if (state == eShaderState.Cloacking) ForWeaponsInSight(IsMyPlayerTeam() ? CloakSeenByFriends : CloakedWeapon, static (weapon, seen) => weapon.SetOpacity(seen));
         Stop(nameof(TimeSkillShader));
         RunIfShown(TimeSkillShader());
     }

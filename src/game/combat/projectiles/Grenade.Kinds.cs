@@ -26,6 +26,7 @@ public sealed partial class Grenade
         switch (eGrenadeType)
         {
             case EGrenadeType.Bomb or EGrenadeType.EMP or EGrenadeType.TimerGrenade:
+                if (eGrenadeType == EGrenadeType.EMP) MarkShocked(point);
                 ProjectileDamage(point, normal, null, IgnoresStats);
                 break;
             case EGrenadeType.Flash: FlashBangDamage(point); break;
@@ -80,6 +81,12 @@ public sealed partial class Grenade
             yield return NextPulse();
         }
         RemoveGasMarks();
+    }
+
+    void MarkShocked(Vector3 point)
+    {
+        foreach (var enemy in EnemiesWithin(point, fRange))
+            if (!IsImmuneDamage(enemy)) gasMarks.Add(MarkGassed(enemy));
     }
 
     SceneObject? MarkGassed(GameCharacter target)

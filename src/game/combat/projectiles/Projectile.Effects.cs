@@ -14,7 +14,7 @@ public partial class Projectile
     [Stored] public string destroyEffectBundleName = "", destroyEffectPrefabName = "";      // the ground that a flame bullet sets on fire
     [Stored] public string warningEffectBundleName = "", warningEffectPrefabName = "";      // where it will come down
     [Stored] public string areaEffectBundleName = "", areaEffectPrefabName = "";            // how far it reaches
-    [Stored] public string gasEffectBundleName = "", gasEffectPrefabName = "";              // on whoever is gassed
+    [Stored] public string gasEffectBundleName = "", gasEffectPrefabName = "";              // on whoever is gassed, or on a machine that a pulse strikes
 
     public SceneObject? ExplosionEffect { get; set; }
     public SceneObject? TrailEffect { get; set; }

@@ -100,6 +100,12 @@ public partial class Weapon : InventoryActor
         if (material != null) material.Shader = newShader;
     }
 
+    // How much is left of it while it is cloaked.
+    public void SetOpacity(float seen)
+    {
+        if (backupShader != null && cachedRenderers[0].Material is var material && material != null) material.SetFloat("_TransVal", seen);
+    }
+
     public void ResetShader() => SetShader(backupShader);
 
     public void OnSnipeScopeSound()

@@ -86,6 +86,7 @@ public sealed partial class ovSkillRange
         };
         var point = SkillTargetActor.position + Vectors.Normalise(aside) * fire.spreadDistance;
         var slash = Scene.Create(fire.bulletPrefab, point, fire.bulletPrefab.Rotation);
+        if (slash.Get<Furrow>() is var furrow && furrow != null) furrow.Begin(fire.bulletStartTr.Position);
         if (slash.Get<AutoDestroy>() is var life && life != null) slash.Destroy(life.destroytime);
         SlashCollisionCheck(fire, point);
         return true;

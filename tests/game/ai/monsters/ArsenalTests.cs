@@ -55,7 +55,7 @@ public sealed class ArsenalTests
         AssertAll(flights.Append(EProjectileType.None));
         AssertAll(projectiles.OfType<Grenade>().Select(grenade => grenade.eGrenadeType).Append(EGrenadeType.None));
         AssertAll(beams.Select(beam => beam.radiationHGT));
-        Assert.Equal(["Beam", "GroundBeam"], beams.Select(beam => beam.skillPrefabName).Distinct().Order());
+        Assert.Distinct(beams.Select(beam => beam.skillPrefabName));        // the player tells them apart
 
         static void AssertAll<T>(IEnumerable<T> used) where T : struct, Enum => Assert.Empty(Enum.GetValues<T>().Except(used));
     }

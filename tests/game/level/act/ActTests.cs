@@ -38,7 +38,7 @@ public sealed class ActTests
         act.Match.Until(() => Sight.Reads("You've retaken Depot 7"), 2);
         Assert.InRange(Scene.Find("Arm")!.Position.Y, -.1f, 1.9f);
         string[] unused = ["Greeting", "Dawdles", "Hurt", "Fallen", "Mourn", "Defeat", "NoMore", "YardAid", "RightAid",
-            "Again", "Return", "Passed", "Storms", "BackInside"];
+            "Again", "Return", "Passed", "Storms", "BackInside", "Revenge", "Resume", "BackOnTheSquare", "Opposite"];
         Assert.Empty(Scene.All<GameTrigger>(true).Select(trigger => trigger.Object.Name).Except(act.Fired).Except(unused));
     }
 
@@ -173,6 +173,22 @@ public sealed class ActTests
         int rounds = match.Me.currentWeapon!.iRemainAmmun;
         match.Hold(Key.MouseLeft, .6f);
         Assert.NotEqual(rounds, match.Me.currentWeapon.iRemainAmmun);
+        Assert.Empty(match.Problems);
+    }
+
+    [Fact]
+    public void Who_has_fallen_to_Anvil_stands_before_him_again()
+    {
+        using var match = LocalMatch.OfTheLevel("etc_TrainingGround");
+        match.Until(() => !match.Me.bLockInput);
+        ScriptStage.Get<GameTrigger>("Revenge").StartTrigger();
+        match.Until(() => match.Me.position.Z > 90 && !CutSceneControl.instance!.IsCutscenePlaying(), 4);
+        var anvil = Scene.First<MechCharacter>()!;
+        Assert.InRange(anvil.position.Z, 108, 119);
+        match.Until(() => anvil.skillManager.IsInSkillState && anvil.bWeakGroup, 15);
+        anvil.OnAttacked(match.Me, new() { attackerTop = match.Me, fDamageAmount = anvil.fHealth_s }, false);
+        match.Until(GameUI.IsShowResultWnd, 15);
+        Assert.Equal(eResult.Win, match.Mode.GameResult);
         Assert.Empty(match.Problems);
     }
 

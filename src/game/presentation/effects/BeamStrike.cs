@@ -1,0 +1,43 @@
+using System.Numerics;
+
+namespace Game;
+
+// On a beam that points along z: shows where it strikes the level, and burns its way into the floor. Both stay for a while after it.
+public sealed class BeamStrike : Component
+{
+    const float Reach = 40, Level = .7f;
+
+    [Stored] public Particles sparks, burn;
+
+    protected override void Created()
+    {
+        foreach (var mark in new[] { sparks, burn }) Effects.ShowAt(mark.Object, Object.Position, Quaternion.Identity);
+    }
+
+    protected override void Tick()
+    {
+        bool strikes = Physics.Ray(Object.Position, Object.Forward, out var hit, Reach, GameRayCheckLayer.GroundLayerMask);
+        Go(sparks, strikes, hit.Point);
+        Go(burn, strikes && hit.Normal.Y > Level, hit.Point);
+    }
+
+    static void Go(Particles mark, bool on, Vector3 point)
+    {
+        if (mark == null) return;
+        if (on) mark.Object.Position = point;
+        if (on) mark.Play();
+        else mark.Stop();
+    }
+
+    protected override void Deactivated()
+    {
+        Go(sparks, false, default);
+        Go(burn, false, default);
+    }
+
+    protected override void Destroyed()
+    {
+        foreach (var mark in new[] { sparks, burn })
+            if (mark != null) mark.Object.Destroy();
+    }
+}
