@@ -189,12 +189,17 @@ static class DesertKit
         ReadOnlySpan<Paint> layers = [Palette.Stone.Tint(.95f), Palette.Sand, Palette.Stone.Tint(.72f), Palette.StoneDark,
             Palette.Sand.Tint(1.06f),
             Palette.Stone.Tint(.84f), Palette.StoneDark.Tint(1.05f), Palette.Stone.Tint(1.02f), Palette.Sand.Tint(.95f)];
-        var corners = Bodies.Rough(slope, 11, new(w / 2, h, d / 2), .03f, new Random(seed));
+        Strata(b, Bodies.Rough(slope, 11, new(w / 2, h, d / 2), .03f, new Random(seed)), layers);
+    }
+
+    /// Facets over rings of corners, from the lowest ring up, with a paint for each layer.
+    public static void Strata(MeshBuilder b, Vector3[,] corners, ReadOnlySpan<Paint> layers)
+    {
         var layer = new Vector3[2, corners.GetLength(1)];
-        for (int i = 0; i < layers.Length; i++)
+        for (int i = 0; i < corners.GetLength(0) - 1; i++)
         {
             for (int side = 0; side < corners.GetLength(1); side++) (layer[0, side], layer[1, side]) = (corners[i, side], corners[i + 1, side]);
-            var paint = layers[i];
+            var paint = layers[i % layers.Length];
             b.Crag(layer, (_, _) => paint);
         }
     }

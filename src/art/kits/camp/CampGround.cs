@@ -35,7 +35,7 @@ static class CampGround
         new(18.3f, 7.7f), new(20.5f, -1.4f),
     ];
 
-    /// Sand, trodden pale where people walk, and combed by the wind here and there, clear of the court and its paths.
+    /// Sand, trodden pale where people walk.
     public static void Sand(MeshBuilder b, Paint sand, float size)
     {
         const int tiles = 34;
@@ -60,12 +60,6 @@ static class CampGround
         b.Paint = sand;
         for (int side = 0; side < 4; side++)
             using (b.Place(0, 0, 0, side * 90)) b.Sheet(-yard, yard, half, half, 0, 12);      // behind the wall
-        var chance = new Random(7);
-        const float apart = 6;
-        for (float x = -3.5f; x <= 3.5f; x++)
-            for (float z = -3.5f; z <= 3.5f; z++)
-                if (MathF.Max(MathF.Abs(x), MathF.Abs(z)) > 1)
-                    Ripples(b, sand, x * apart + chance.Within(.8f), z * apart + chance.Within(.8f), chance);
     }
 
     // Metres to the next way.
@@ -79,19 +73,6 @@ static class CampGround
                 least = MathF.Min(least, Vector2.Distance(from, way * Math.Clamp(Vector2.Dot(from, way) / way.LengthSquared(), 0, 1)));
             }
         return least;
-    }
-
-    // A few crests side by side, across the wind.
-    static void Ripples(MeshBuilder b, Paint sand, float x, float z, Random chance)
-    {
-        using (b.Place(x, Coat / 2, z, 34 + chance.Within(12), 90))
-            for (int i = 0; i < 4; i++)
-            {
-                float half = .5f + chance.NextSingle() * 1.1f, at = chance.Within(.35f), y = i * .34f, bow = .1f + chance.NextSingle() * .08f;
-                b.Decal(sand.Tint(i % 2 == 0 ? 1.13f : .88f), 0,
-                    [new(at - half, y), new(at - half * .4f, y + bow), new(at + half * .4f, y + bow * .9f), new(at + half, y),
-                        new(at + half * .4f, y + bow * .35f), new(at - half * .4f, y + bow * .3f)]);
-            }
     }
 
     /// What the wind has left around the foot of a house.

@@ -167,7 +167,8 @@ static class CampHouses
                 break;
             case 1:
                 b.Slab(district.Wood, 0, 2.36f, -.06f, .94f, .06f, .07f);                                           // pole
-                b.Decal(district.Cloth, -.05f, [new(-.4f, 2.36f), new(.4f, 2.36f), new(.4f, 1.2f), new(0, 1), new(-.4f, 1.2f)]);     // banner
+                b.Decal(district.Cloth, -.05f, [new(-.4f, 2.36f), new(.4f, 2.36f), new(.4f, 1.2f), new(0, 1),
+                    new(-.4f, 1.2f)]);     // banner
                 using (b.Place(0, 1.76f, -.065f, scale: .62f)) district.Emblem(b, district.OtherCloth);
                 break;
             default:
@@ -239,8 +240,8 @@ static class CampHouses
     {
         foreach (int side in LeftAndRight)
         {
-            b.Slab(wall, 0, -.02f, side * (size.Z / 2 - .11f), size.X, .42f, .22f);
-            b.Slab(wall, side * (size.X / 2 - .11f), -.02f, 0, .22f, .42f, size.Z);
+            b.Slab(wall, 0, -.04f, side * (size.Z / 2 - .11f), size.X, .44f, .22f);
+            b.Slab(wall, side * (size.X / 2 - .11f), -.04f, 0, .22f, .44f, size.Z - .44f);     // between them: faces in one place would flicker
             foreach (int other in LeftAndRight)
                 b.Chunk(wall, side * (size.X / 2 - .17f), .36f, other * (size.Z / 2 - .17f), .34f, .42f, .34f, .5f, .5f);     // horn
         }

@@ -31,6 +31,9 @@ static class CampKit
         Shapes.Add("Camp/Watchtower", (b, o) => Watchtower(b, o.PaintOr(Palette.Orange)));
         Shapes.Add("Camp/WaterTower", (b, o) => WaterTower(b));
         Shapes.Add("Camp/Scrub", (b, o) => Scrub(b, o.SizeOr(24, 0, 24), o.Seed));
+        Shapes.Add("Camp/StoneArch", (b, o) => CampHorizon.StoneArch(b, o.SizeOr(70, 46, 0), o.Seed));
+        Shapes.Add("Camp/Needles", (b, o) => CampHorizon.Needles(b, o.SizeOr(0, 60, 0).Y, o.Seed));
+        Shapes.Add("Camp/Citadel", (b, o) => CampHorizon.Citadel(b));
         Shapes.Add("Camp/Dunes", (b, o) => Dunes(b, o.PaintOr(Palette.Sand)));
     }
 

@@ -53,7 +53,7 @@ sealed class OasisGarden() : District("OASIS", Limed(0xE4DCC8), Limed(0x5C94A4),
         for (int i = 0; i < 5; i++)
         {
             float x = (i - 2) * .37f;
-            b.Clump(leaf.Tint(.86f + i * 3 % 5 * .06f), new(x, 1, 0), new(.23f, .2f, .34f), chance);
+            b.Tuft(leaf.Tint(.96f + i * 3 % 5 * .06f), new(x, .96f, i % 2 * .1f - .05f), .33f, chance, .72f);
             for (int k = 0; k < 5 && !b.Coarse; k++)
             {
                 var (sin, cos) = MathF.SinCos(k * 2.4f + i);
@@ -91,7 +91,7 @@ sealed class OasisGarden() : District("OASIS", Limed(0xE4DCC8), Limed(0x5C94A4),
     {
         const float radius = .585f, half = .56f;
         const int sides = 12;
-        b.Slab(Palette.WoodDark.Tint(.45f), 0, .1f, 0, 2.2f, 2.1f, .8f);                                            // what one sees between them
+        b.Slab(Palette.WoodDark.Tint(.45f), 0, .1f, 0, 2.2f, 2.1f, .8f);                                       // what one sees between them
         b.Slab(Palette.WoodDark, 0, 0, 0, 2.4f, .1f, 1.2f);
         for (int i = 0; i < 4; i++)
             using (b.Place((i % 2 - .5f) * 1.2f, radius + .06f + i / 2 * (radius * 2 - .03f), 0))
@@ -99,7 +99,8 @@ sealed class OasisGarden() : District("OASIS", Limed(0xE4DCC8), Limed(0x5C94A4),
                 using (b.Place(0, 0, 0, 0, 90))
                 {
                     b.Paint = Palette.Wood.Tint(.84f + i % 3 * .1f);
-                    b.Loft([new(-half, radius * .9f, radius * .9f), new(0, radius, radius), new(half, radius * .9f, radius * .9f)], sides, 0,
+                    b.Loft([new(-half, radius * .9f, radius * .9f), new(0, radius, radius), new(half, radius * .9f, radius * .9f)], sides,
+                        0,
                         false, false);
                     b.Paint = Palette.Steel;
                     foreach (int side in LeftAndRight)
@@ -123,22 +124,26 @@ sealed class OasisGarden() : District("OASIS", Limed(0xE4DCC8), Limed(0x5C94A4),
         var chance = new Random(6);
         b.Slab(leaf.Tint(.42f), 0, 0, 0, width - .4f, height - .4f, depth - .4f);
         foreach (int x in LeftAndRight)
-            foreach (int z in LeftAndRight) b.Slab(Palette.Cream, x * (width / 2 - .05f), 0, z * (depth / 2 - .05f), .1f, height - .1f, .1f);
+            foreach (int z in LeftAndRight) b.Slab(Palette.Cream, x * (width / 2 - .05f), 0, z * (depth / 2 - .05f), .1f, height - .1f,
+                .1f);
         b.BothSides(side =>
         {
-            for (int i = 0; i < 9; i++) Leaves((i % 3 - 1) * .74f, i / 3, .3f - depth / 2, new(.5f, .5f, .31f), i + side);
+            for (int row = 3; row >= 0; row--)
+                for (int i = 0; i < 4; i++) Leaves((i - 1.5f + row % 2 * .25f) * .56f, row, .26f - depth / 2, row * 3 + i + side);
         });
         foreach (int side in LeftAndRight)
-            for (int i = 0; i < 3; i++) Leaves(side * .88f, i, 0, new(.33f, .5f, .46f), i + 1);
+            using (b.Place(0, 0, 0, side * 90))
+                for (int row = 3; row >= 0; row--)
+                    for (int i = 0; i < 2; i++) Leaves((i - .5f) * .5f, row, .26f - width / 2, row * 2 + i);
 
-        void Leaves(float x, int row, float z, Vector3 radius, int number)
+        // They lie on each other like shingles, and hang a little.
+        void Leaves(float x, int row, float z, int number)
         {
-            Vector3 at = new(x + chance.Within(.07f), .42f + row * .76f + chance.Within(.05f), z);
-            b.Clump(leaf.Tint(.76f + row * .12f + number * 3 % 5 * .05f), at, radius, chance);
-            if (b.Coarse || z == 0) return;
+            using var _ = b.Place(x + chance.Within(.05f), .34f + row * .58f + chance.Within(.05f), z, 0, -68);
+            b.Tuft(leaf.Tint(.84f + row * .08f + number * 3 % 5 * .06f), default, .46f, chance, .42f);
+            if (b.Coarse || number % 2 == 0) return;
             b.Paint = number % 3 == 0 ? Palette.Cream : blossom;
-            for (int i = 0; i < 2; i++) b.Sprig(at + new Vector3(chance.Within(.24f), chance.Within(.2f), -radius.Z * .84f), -Vector3.UnitZ,
-                .15f);
+            for (int i = 0; i < 2; i++) b.Sprig(new(chance.Within(.22f), .2f, chance.Within(.2f)), Vector3.UnitY, .15f);
         }
     }
 
@@ -192,7 +197,7 @@ sealed class OasisGarden() : District("OASIS", Limed(0xE4DCC8), Limed(0x5C94A4),
         b.Shell(tiles, .34f, radius + .01f, .56f, radius + .01f, 12);
         b.Shell(stone, .56f, radius, rim - .1f, radius, 12);
         b.Paint = stone.Tint(1.08f);
-        b.Loft([new(rim - .1f, radius + .08f, radius + .08f), new(rim, radius + .08f, radius + .08f)], 12, 0, closeStart: false);     // kerb
+        b.Loft([new(rim - .1f, radius + .08f, radius + .08f), new(rim, radius + .08f, radius + .08f)], 12, 0, closeStart: false);    // kerb
         using (b.Place(0, rim + .012f, 0, 0, 90)) b.Spot(water.Tint(.45f), 0, 0, 0, radius * .78f, 12);
         foreach (int side in LeftAndRight)
         {
@@ -247,7 +252,8 @@ sealed class OasisGarden() : District("OASIS", Limed(0xE4DCC8), Limed(0x5C94A4),
     public override void Sill(MeshBuilder b, float width, float height)
     {
         b.Decal(clay, -.04f, [new(-.1f, 0), new(-.15f, .22f), new(.15f, .22f), new(.1f, 0)]);
-        b.Decal(leaf, -.045f, [new(-.08f, .2f), new(-.24f, .42f), new(-.1f, .44f), new(-.03f, height * .78f), new(.07f, .46f), new(.24f, .5f),
+        b.Decal(leaf, -.045f, [new(-.08f, .2f), new(-.24f, .42f), new(-.1f, .44f), new(-.03f, height * .78f), new(.07f, .46f),
+            new(.24f, .5f),
             new(.08f, .2f)]);
     }
 

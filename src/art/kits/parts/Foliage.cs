@@ -8,15 +8,6 @@ static class Foliage
 {
     extension(MeshBuilder b)
     {
-        /// A faceted clump of leaves, by its middle: lit from above, dark below.
-        public void Clump(Paint leaves, Vector3 at, Vector3 radius, Random chance)
-        {
-            ReadOnlySpan<(float, float)> outline = [(0, -.8f), (.84f, -.4f), (.92f, .3f), (0, .92f)];
-            using var _ = b.Place(at.X, at.Y, at.Z, chance.Next(360));
-            b.Crag(Bodies.Rough(outline, b.Coarse ? 4 : 7, radius, .1f, chance),
-                (place, normal) => leaves.Tint(.88f + normal.Y * .2f + place.Y / radius.Y * .1f));
-        }
-
         /// A ragged tuft of leaves, by the middle of its foot: light on top, and against the sky one sees its fringe.
         public void Tuft(Paint leaves, Vector3 at, float radius, Random chance, float flat = .55f)
         {

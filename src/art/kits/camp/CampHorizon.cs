@@ -1,0 +1,65 @@
+using System;
+using System.Numerics;
+
+namespace Art;
+
+/// What wind and people have made of the table mountains, some 200 m away.
+static class CampHorizon
+{
+    static readonly Paint[] layers =
+        [Palette.Stone.Tint(.95f), Palette.Sand, Palette.StoneDark, Palette.Stone.Tint(1.02f), Palette.Stone.Tint(.76f),
+            Palette.Sand.Tint(1.04f)];
+
+    /// A bridge of rock; its feet stand on their scree.
+    public static void StoneArch(MeshBuilder b, Vector3 size, int seed)
+    {
+        const int rings = 11, sides = 6;
+        var chance = new Random(seed);
+        var corners = new Vector3[rings, sides];
+        for (int ring = 0; ring < rings; ring++)
+        {
+            float along = ring / (rings - 1f), thick = size.Y * (.12f + .13f * MathF.Pow(MathF.Abs(along * 2 - 1), 3));
+            var (sin, cos) = MathF.SinCos(along * MathF.PI);
+            Vector3 middle = new(-cos * size.X * .38f, sin * size.Y * .8f - size.Y * .08f, 0),
+                outward = Vector3.Normalize(new(-cos, sin * 1.1f, 0));
+            for (int side = 0; side < sides; side++)
+            {
+                var way = Symmetry.Around(side + chance.Within(.2f), sides) * thick * (1 + chance.Within(.14f));
+                corners[ring, side] = middle - outward * way.X + Vector3.UnitZ * way.Y * 1.3f;
+            }
+        }
+        DesertKit.Strata(b, corners, layers);
+        foreach (int side in LeftAndRight)
+            using (b.Place(side * size.X * .4f, -1, 0)) Scree(b, size.Y * .5f, chance);
+    }
+
+    static void Scree(MeshBuilder b, float radius, Random chance) =>
+        DesertKit.Strata(b, Bodies.Rough([(1.5f, 0), (.8f, .6f), (0, .8f)], 8, new(radius, radius * .5f, radius), .08f, chance), layers);
+
+    /// Three towers of rock that the wind has left.
+    public static void Needles(MeshBuilder b, float height, int seed)
+    {
+        var chance = new Random(seed);
+        ReadOnlySpan<(float, float)> outline = [(1.9f, -.05f), (1.05f, .16f), (.9f, .2f), (.74f, .46f), (.92f, .5f), (.66f, .7f),
+            (.84f, .76f), (.7f, .95f), (0, 1)];
+        ReadOnlySpan<(float X, float Z, float Share)> towers = [(0, 0, 1), (-.42f, .1f, .66f), (.36f, -.12f, .78f)];
+        foreach (var (x, z, share) in towers)
+            using (b.Place(x * height, 0, z * height))
+                DesertKit.Strata(b, Bodies.Rough(outline, 7, new(height * share * .15f, height * share, height * share * .15f), .05f,
+                    chance), layers);
+    }
+
+    /// What is left of a citadel, for the top of a mountain, 40 m wide.
+    public static void Citadel(MeshBuilder b)
+    {
+        var wall = Palette.Stone.Tint(1.08f);
+        b.Upright(wall, -4, -3, 0, 30, 8, 12);
+        b.Upright(wall.Tint(1.06f), -14, -3, -2.5f, 8, 17, 8);
+        b.Upright(wall.Tint(.96f), 2, -3, 1, 7, 12, 7);
+        b.Upright(wall, 14, -3, -1, 9, 5, 9);
+        for (int i = 0; i < 7; i++) b.Upright(wall.Tint(1.1f), i * 3.4f - 15, 5, -5, 1.6f, 1.6f, 1.6f);                 // battlements
+        foreach (int side in LeftAndRight) b.Upright(wall.Tint(1.1f), -14 + side * 2.8f, 14, -5.4f, 2, 2, 2);
+        for (int i = 0; i < 4; i++) b.Patch(Palette.StoneDark.Tint(.55f), i * 5 - 9, 0, -6.05f, 1.5f, 3);               // windows
+        b.Patch(Palette.StoneDark.Tint(.55f), -14, 7, -6.55f, 1.5f, 3);
+    }
+}
