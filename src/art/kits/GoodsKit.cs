@@ -11,7 +11,9 @@ static class GoodsKit
     {
         const float t = .09f;
         b.Paint = Palette.WoodDark.Tint(1.1f);
-        b.Block(0, .02f, 0, w - t, h - .04f, d - t, .01f);                      // planks
+        foreach (int turn in AllRound)
+            using (b.Place(0, t, 0, turn)) Planks(b, (turn % 180 == 0 ? w : d) - 2 * t, h - 2 * t, t / 2 - (turn % 180 == 0 ? d : w) / 2);
+        using (b.Place(0, h - .02f, t - d / 2, 0, 90)) Planks(b, w - 2 * t, d - 2 * t, 0);
         b.Paint = Palette.Wood;
         foreach (int x in LeftAndRight)
             foreach (int z in LeftAndRight)
@@ -28,11 +30,23 @@ static class GoodsKit
             Brace(s * (w / 2 - t * .6f), 0, 90, d, s);
         }
 
+        // As far as the frame lets one see them. The light in its corners must not count for all of them.
+        static void Planks(MeshBuilder b, float wide, float high, float z)
+        {
+            ReadOnlySpan<float> shares = [0, .16f, .84f, 1];
+            for (int i = 0; i < 16; i++)
+            {
+                Vector2 at = new((shares[i % 4] - .5f) * wide, shares[i / 4] * high);
+                int here = b.Add(new(at, z), -Vector3.UnitZ, b.GrainAt(at - new Vector2(0, high / 2), new(wide, high * .8f), default));
+                if (i > 4 && i % 4 > 0) b.Quad(here, here - 1, here - 5, here - 4);
+            }
+        }
+
         void Brace(float x, float z, float turn, float side, int lean)
         {
             float across = side - 2 * t, up = h - 2 * t, run = MathF.Sqrt(across * across + up * up);
             using (b.Place(x, h / 2, z, turn, 0, lean * MathF.Atan2(up, across) * 180 / MathF.PI))
-                b.Box(0, 0, 0, run - t * .4f, t, t * .5f, .01f);                // brace
+                b.Box(0, 0, 0, run - t * 1.1f, t, t * .5f, .01f);               // brace
         }
     }
 

@@ -89,10 +89,18 @@ static class ShipFittings
             using (b.Place(side * .5f, .82f, 0, 0, 0, 90))
             {
                 b.Paint = White;
-                b.Loft([new(-.49f, .28f, .28f), new(-.41f, .38f, .38f), new(.41f, .38f, .38f), new(.49f, .28f, .28f)], 12, 0);   // canister
-                b.Paint = Palette.Black;
-                foreach (float strap in (float[])[-.28f, .22f])
-                    b.Loft([new(strap, .39f, .39f), new(strap + .06f, .39f, .39f)], 12, 0, false, false);                           // strap
+                b.Loft([new(-.49f, .26f, .26f), new(-.42f, .365f, .365f), new(.42f, .365f, .365f), new(.49f, .26f, .26f)], 12, 0);   // canister
+                b.Slab(White.Tint(.84f), 0, -.44f, 0, .04f, .88f, .8f);                                                             // the seam of its halves
+                b.Paint = Buff;
+                foreach (float strap in (float[])[-.3f, .24f])
+                    b.Loft([new(strap, .378f, .378f), new(strap + .06f, .378f, .378f)], 12, 0, false, false);                       // lashing
+                if (b.Coarse) continue;
+                foreach (int turn in FrontAndBack)
+                    using (b.Place(0, 0, 0, turn))
+                    {
+                        b.Slab(Palette.SteelDark, 0, .235f, -.4f, .1f, .07f, .04f);                                                 // its slip hook
+                        b.Slab(Rope, 0, -.32f, -.4f, .05f, .5f, .03f);                                                              // painter
+                    }
             }
     }
 
@@ -130,6 +138,9 @@ static class ShipFittings
                 {
                     b.Paint = pipe.Tint(.72f + (tier * 2 + side + 1) % 3 * .17f);
                     b.Bar(new(0, 0, -1), new(0, 0, 1), radius, sides: 10);                      // pipe
+                    b.Paint = tier == 1 ? Palette.Yellow : Navy.Tint(1.5f);
+                    if (!b.Coarse)
+                        foreach (int end in LeftAndRight) b.Bar(new(0, 0, end * .86f), new(0, 0, end * .96f), radius + .006f, sides: 10);   // its maker's ring
                     foreach (int turn in FrontAndBack)
                         using (b.Place(0, 0, 0, turn)) PipeMouth(b, radius);
                 }
@@ -147,47 +158,99 @@ static class ShipFittings
     {
         const int tiers = 4;
         const float foot = .14f, thick = (2.4f - foot) / tiers;
-        Paint[] ropes = [Rope, Rope.Towards(White, .6f), Navy.Tint(1.6f) with { Grain = Grain.Cloth, Gloss = .05f, Rough = .8f }];
+        Paint[] ropes = [Rope.Tint(1.1f), Rope.Towards(White, .55f), Green.Tint(1.3f) with { Grain = Grain.Cloth, Gloss = .05f, Rough = .8f }];
         b.Slab(Palette.Wood with { Rgb = 0x9C7A58 }, 0, 0, 0, 2.4f, foot, 1.2f);
         foreach (int side in LeftAndRight)
             for (int tier = 0; tier < tiers; tier++)
             {
                 using var _ = b.Place(side * .6f, foot + tier * thick, 0, tier * 40);
-                Coil(b, ropes[(tier * 2 + side + 1) % ropes.Length], .6f - tier % 2 * .015f, thick);
+                Coil(b, ropes[(tier / 2 + side + 1) % ropes.Length], .6f - tier % 2 * .015f, thick);
             }
     }
 
     static void Coil(MeshBuilder b, Paint rope, float radius, float thick)
     {
-        int turns = b.Coarse ? 1 : 2;
+        int turns = b.Coarse ? 2 : 4;
         float turn = thick / turns;
         for (int i = 0; i < turns; i++)
         {
-            float y = i * turn, groove = radius - .035f;
-            b.Paint = rope.Tint(1 - i % 2 * .08f);
-            b.Loft([new(y, groove, groove), new(y + turn / 2, radius, radius), new(y + turn, groove, groove)], 12, 0, false, i == turns - 1);
+            float y = i * turn, groove = radius - .04f;
+            b.Paint = rope.Tint(1 - i * 2 % 5 * .05f);
+            b.Loft([new(y, groove, groove), new(y + turn / 2, radius, radius), new(y + turn, groove, groove)], 11, 0, false, i == turns - 1);
         }
         foreach (int lashing in FrontAndBack)
-            using (b.Place(0, 0, 0, lashing + 25)) b.Slab(Palette.SteelDark, 0, .02f, -radius + .01f, .07f, thick - .04f, .05f);      // lashing
+            using (b.Place(0, 0, 0, lashing + 25)) b.Slab(Buff, 0, .02f, -radius + .01f, .05f, thick - .04f, .05f);       // lashing
     }
 
-    /// A small deckhouse.
+    /// A small deckhouse; what it holds shows on its front.
     public static void Locker(MeshBuilder b, Paint trim, string contents)
     {
         Deckhouse(b, trim);
         foreach (int turn in FrontAndBack)
             using (b.Place(0, 0, 0, turn))
             {
-                b.ShipDoor(Navy.Tint(1.25f), -.5f, 0, -.56f);
-                b.Lifebuoy(Navy.Tint(1.5f), .58f, 1.3f, -.55f);      // an orange one would pass for an enemy
+                if (contents == "PAINT") PaintStore(b);
+                else
+                {
+                    bool isHold = contents.StartsWith("HOLD", StringComparison.Ordinal);
+                    b.ShipDoor(isHold ? Buff : Navy.Tint(1.25f), -.5f, 0, -.56f);
+                    if (isHold) FirePoint(b);
+                    else
+                    {
+                        b.Lifebuoy(Navy.Tint(1.5f), .58f, 1.3f, -.55f);                                 // an orange one would pass for an enemy
+                        b.Slab(Buff, .56f, .26f, -.6f, .72f, .5f, .08f);                                // hose box
+                        b.Slab(Buff.Tint(1.15f), .56f, .68f, -.61f, .78f, .1f, .1f);                    // its lid
+                        b.Patch(White, .56f, .42f, -.645f, .4f, .1f);                                   // its label
+                    }
+                }
                 b.NamePlate(Navy, contents, .56f, 1.92f, -.59f, .12f);
-                b.Slab(Buff, .56f, .26f, -.6f, .72f, .5f, .08f);                                        // hose box
-                b.Slab(Buff.Tint(1.15f), .56f, .68f, -.61f, .78f, .1f, .1f);                            // its lid
-                b.Patch(White, .56f, .42f, -.645f, .4f, .1f);                                           // its label
                 b.RustStreak(White, .98f, 2.2f, -.585f, .8f);
             }
         b.Paint = Buff;
         using (b.Place(-.7f, 2.4f, 0)) Mushroom(b);
+    }
+
+    static readonly Paint[] tins = [Palette.Yellow, Navy.Tint(1.5f), White, Palette.Teal, Buff, Green.Tint(1.3f)];
+
+    // The shutter is up: tins on three shelves, and what has run down them.
+    static void PaintStore(MeshBuilder b)
+    {
+        const float left = -.47f, width = 1;
+        b.Patch(Palette.SteelDark.Tint(.5f), left, .3f, -.59f, width, 1.6f);                            // the dark inside
+        b.Slab(Grey.Tint(1.15f), left, 1.62f, -.6f, width + .1f, .34f, .07f);                           // shutter
+        for (int slat = 0; slat < 3; slat++) b.Patch(Grey.Tint(.75f), left, 1.69f + slat * .09f, -.642f, .95f * width, .02f);
+        foreach (int side in LeftAndRight) b.Slab(Grey, left + side * (width / 2 + .03f), .26f, -.6f, .07f, 1.7f, .08f);     // its rails
+        for (int shelf = 0; shelf < 3; shelf++)
+        {
+            float y = .3f + shelf * .45f;
+            b.Slab(Palette.Wood, left, y - .03f, -.6f, width, .04f, .06f);
+            for (int i = 0; i < 4; i++)
+            {
+                var paint = tins[(i * 2 + shelf * 3) % tins.Length];
+                float x = left + (i - 1.5f) * .23f, tall = (i + shelf) % 3 == 0 ? .2f : .28f;
+                b.Slab(Palette.SteelBright, x, y + .01f, -.605f, .19f, tall, .05f);                     // tin
+                b.Patch(paint, x, y + .04f, -.635f, .19f, tall - .08f);                                 // its label
+                if ((i + shelf) % 2 == 0) b.Patch(paint, x + .05f, y + tall - .07f, -.64f, .03f, .08f);  // a run
+            }
+        }
+        b.Slab(Grey, .56f, .98f, -.6f, .62f, .62f, .04f);                                               // colour chart
+        for (int i = 0; i < 6; i++) b.Patch(tins[i], .4f + i % 3 * .16f, 1.05f + i / 3 * .26f, -.624f, .13f, .2f);
+        b.Slab(Palette.SteelBright, .4f, .2f, -.62f, .26f, .3f, .1f);                                   // bucket
+        b.Slab(Palette.Wood, .8f, .14f, -.6f, .05f, .8f, .04f);                                         // broom
+        b.Slab(Buff, .8f, .14f, -.62f, .3f, .14f, .08f);
+    }
+
+    // A coiled hose, an extinguisher and the plan that nobody reads.
+    static void FirePoint(MeshBuilder b)
+    {
+        for (int turn = 0; turn < 3; turn++) b.Spot(turn % 2 == 0 ? Buff : Buff.Tint(.72f), .42f, 1.3f, -.6f - turn * .006f, .3f - turn * .07f, 14);  // hose
+        b.Spot(Palette.SteelDark, .42f, 1.3f, -.62f, .08f, 8);                                          // its reel
+        b.Slab(Buff.Tint(.85f), .42f, .62f, -.6f, .06f, .5f, .05f);                                     // its end
+        b.Slab(Palette.SteelBright, .42f, .5f, -.6f, .08f, .16f, .07f);                                 // its nozzle
+        b.Slab(Green.Tint(1.5f), .9f, .5f, -.62f, .2f, .56f, .14f);                                     // extinguisher
+        b.Slab(Palette.Black, .9f, 1.06f, -.62f, .1f, .1f, .1f);
+        b.Slab(White.Tint(1.1f), .9f, 1.28f, -.595f, .3f, .42f, .02f);                                  // plan
+        for (int line = 0; line < 3; line++) b.Patch(Navy, .9f, 1.36f + line * .1f, -.61f, .2f, .035f);
     }
 
     /// The head of a hold's air shaft: louvres in the walls, two mushroom caps on top.
