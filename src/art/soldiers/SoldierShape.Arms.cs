@@ -23,7 +23,8 @@ sealed partial class SoldierShape
     ]);
 
     static readonly Form foldedSleeve = sleeve.Folded(.032f,
-        new(0, 1.15f, .03f, -.01f), new(10, 1.2f, .04f, .009f), new(-20, 1.1f, -.03f, .009f), new(60, 1.25f, .03f, .006f), new(-90, .95f, .02f, .007f));
+        new(0, 1.15f, .03f, -.01f), new(10, 1.2f, .04f, .009f), new(-20, 1.1f, -.03f, .009f), new(60, 1.25f, .03f, .006f),
+        new(-90, .95f, .02f, .007f));
 
     static readonly Form rolledSleeve = sleeve with { Rings = sleeve.Rings[5..] };
 
@@ -48,30 +49,33 @@ sealed partial class SoldierShape
         new(1.5f, 0, 0),
     ]);
 
+    bool HasBareArms => !o.Sleeves || o.Sleeveless;
+
     void Arm(int side)
     {
         Bone arm = OnSide(Bone.ArmL, side);
         float outside = side * Right, plate = o.HeavyArmour ? .026f : .014f;
         using var hanging = Around(arm, Girth(.88f, 1.22f, 1.04f));
         Between(arm, arm + 1, 1.145f, .045f);
-        bool bare = !o.Sleeves || o.Sleeveless;
-        var forearm = bare ? bareArm : sleeve;
+        var forearm = HasBareArms ? bareArm : sleeve;
         if (o.Sleeveless)
         {
             Bare(o.Skin, bareShoulder);
             Patch(o.Cloth.Tint(.85f), bareShoulder, -outside, 110, [1.4f, 1.41f, 1.455f], [Top], .009f);         // arm hole
         }
-        else if (Close && !bare) foldedSleeve.BuildExactly(In(o.Cloth)); else Bare(o.Cloth, bare ? rolledSleeve : sleeve);      // sleeve
-        if (bare) Bare(o.Skin, bareArm);                                                                // arm
+        else if (Close && !HasBareArms) foldedSleeve.BuildExactly(In(o.Cloth)); else Bare(o.Cloth, HasBareArms ? rolledSleeve : sleeve);      // sleeve
+        if (HasBareArms) Bare(o.Skin, bareArm);                                                                // arm
         if (Near) Elbow(arm);
         if (o.HeavyArmour) Pauldron(arm, outside);
         else if (!o.Mantle && o.Plates) Patch(o.Armour, sleeve, outside, 105, [1.36f, 1.37f, 1.42f], [Top], plate);  // shoulder plate
         Between(arm, arm + 1, 1.145f, .045f);
         if (o.Mantle) Patch(signal, sleeve, outside, 180, [1.19f], [1.235f], .009f);                    // armband, below the mantle
-        else if (!o.HeavyArmour) Patch(signal, o.Sleeveless ? bareShoulder : sleeve, outside, Near ? 100 : 180, [Near ? 1.3f : 1.27f], [1.335f], .005f);      // armband
+        else if (!o.HeavyArmour)
+            Patch(signal, o.Sleeveless ? bareShoulder : sleeve, outside, Near ? 100 : 180, [Near ? 1.3f : 1.27f], [1.335f], .005f);      // armband
         if (!Near) return;
-        if (bare && !o.Sleeveless) Band(o.Cloth.Tint(1.15f), sleeve, [1.18f], [1.225f], .008f);                               // roll of the sleeve
-        if (o.Plates && !bare || o.HeavyArmour) Patch(o.Armour, forearm, outside, 70, [.96f], [1.075f, 1.05f], plate * .7f);      // bracer
+        if (o.Spikes && !o.HeavyArmour) Spikes(sleeve, outside);
+        if (HasBareArms && !o.Sleeveless) Band(o.Cloth.Tint(1.15f), sleeve, [1.18f], [1.225f], .008f);                               // roll of the sleeve
+        if (o.Plates && !HasBareArms || o.HeavyArmour) Patch(o.Armour, forearm, outside, 70, [.96f], [1.075f, 1.05f], plate * .7f);      // bracer
         Band(o.Leather, forearm, [.895f], [.935f], .007f);                                              // the glove's cuff
     }
 
@@ -79,10 +83,9 @@ sealed partial class SoldierShape
     void Elbow(Bone arm)
     {
         On(arm + 1);
-        bool bare = !o.Sleeves || o.Sleeveless;
-        float thick = bare ? .047f : .058f;
-        In(bare ? o.Skin : o.Cloth).Ball(0, 1.145f, 0, thick, thick, thick + .001f, 9);
-        if (o.Plates && !bare) In(darkArmour).Ball(0, 1.138f, -.03f, .043f, .05f, .041f, 7, 2.6f);                // pad
+        float thick = HasBareArms ? .047f : .058f;
+        In(HasBareArms ? o.Skin : o.Cloth).Ball(0, 1.145f, 0, thick, thick, thick + .001f, 9);
+        if (o.Plates && !HasBareArms) In(darkArmour).Ball(0, 1.138f, -.03f, .043f, .05f, .041f, 7, 2.6f);                // pad
         Between(arm, arm + 1, 1.145f, .045f);
     }
 
@@ -96,6 +99,12 @@ sealed partial class SoldierShape
         new(1.542f, 0, 0),                      // top
     ]);
 
+    void Spikes(Form on, float outside)
+    {
+        foreach (float bearing in (float[])[-48, 0, 48])
+            using (b.Place(MeshBuilder.Turn(0, 90) * on.Frame(outside + bearing, 1.455f))) In(metal).Cylinder(.015f, .115f, .027f, .002f, 7, 0);
+    }
+
     /// Two plates over the shoulder; they lift with the arm, but not as far.
     void Pauldron(Bone arm, float outside)
     {
@@ -103,10 +112,7 @@ sealed partial class SoldierShape
         Patch(o.Armour, shoulderGuard, outside, 112, [1.345f, 1.35f, 1.42f], [Top], .022f);             // upper plate
         Patch(darkArmour, shoulderGuard, outside, 84, [1.27f, 1.285f, 1.32f], [1.36f], Near ? .012f : .02f);     // lower plate
         Patch(signal, shoulderGuard, outside, 78, [1.352f, 1.354f, 1.384f], [1.382f, 1.384f, 1.41f], Near ? .027f : .03f);   // its rim
-        if (!o.Spikes) return;
-        foreach (float bearing in (float[])[-48, 0, 48])
-            using (b.Place(MeshBuilder.Turn(0, 90) * shoulderGuard.Frame(outside + bearing, 1.455f)))
-                In(metal).Cylinder(.015f, .115f, .027f, .002f, 7, 0);                                   // spike
+        if (o.Spikes) Spikes(shoulderGuard, outside);
     }
 
     /// A hand is drawn around what it holds, in the weapon's own space, and from there taken to the hanging arm.

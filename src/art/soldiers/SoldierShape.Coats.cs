@@ -48,14 +48,16 @@ sealed partial class SoldierShape
             Patch(o.Cloth.Tint(.72f), skirts, side * 31, 5, [.5f], [1], .006f);                         // facing
     }
 
+    static BoneBlend OnArms(Vector3 p)
+    {
+        float lifted = Math.Clamp((MathF.Abs(p.X) - .1f) / .15f, 0, 1) * (p.Z > -.02f ? .85f : .4f) * Math.Clamp((1.5f - p.Y) / .1f, 0, 1);
+        return new((int)Bone.Chest, (int)(p.X < 0 ? Bone.ArmL : Bone.ArmR), lifted);
+    }
+
     /// Over both shoulders; it lifts with the arms.
     void Mantle()
     {
-        b.Skin = p =>
-        {
-            float lifted = Math.Clamp((MathF.Abs(p.X) - .1f) / .15f, 0, 1) * (p.Z > -.02f ? .85f : .4f) * Math.Clamp((1.5f - p.Y) / .1f, 0, 1);
-            return new((int)Bone.Chest, (int)(p.X < 0 ? Bone.ArmL : Bone.ArmR), lifted);
-        };
+        b.Skin = OnArms;
         var cloth = o.Cloth.Tint(.86f);
         Drape(cloth, cape, -180, 180, 1.55f, [1.2f, 1.27f, 1.17f, 1.25f, 1.16f, 1.24f, 1.18f, 1.27f, 1.2f]);
         if (o.Leaves && detail < Detail.Shadow) foreach (float y in (float[])[1.19f, 1.27f, 1.35f, 1.43f])
@@ -66,12 +68,7 @@ sealed partial class SoldierShape
     /// A blanket with a hole for the head: it hangs in a point before and behind him, and lies on his arms.
     void Poncho()
     {
-        b.Skin = p =>
-        {
-            float side = MathF.Abs(p.X), lifted = Math.Clamp((side - .1f) / .15f, 0, 1) * (p.Z > -.02f ? .85f : .4f) * Math.Clamp((1.5f - p.Y) / .1f, 0, 1);
-            return p.Y < 1.1f && side < .2f ? new((int)Bone.Chest, (int)Bone.Hips, Math.Clamp((1.1f - p.Y) / .12f, 0, 1))
-                : new((int)Bone.Chest, (int)(p.X < 0 ? Bone.ArmL : Bone.ArmR), lifted);
-        };
+        b.Skin = p => p.Y < 1.1f && MathF.Abs(p.X) < .2f ? new((int)Bone.Chest, (int)Bone.Hips, Math.Clamp((1.1f - p.Y) / .12f, 0, 1)) : OnArms(p);
         var cloth = o.Cloth.Tint(.9f);
         float[] hem = [.86f, .98f, 1.1f, 1.17f, 1.19f, 1.14f, 1.02f, .92f, .84f, .92f, 1.02f, 1.14f, 1.19f, 1.17f, 1.1f, .98f, .86f];
         Drape(cloth, blanket, -180, 180, 1.55f, hem);

@@ -19,7 +19,8 @@ sealed partial class SoldierShape
     void FullHair()
     {
         float nape = o.Slim ? 1.585f : 1.605f;
-        Locks(new(.012f, .1f, -.035f), parting: -24, [1.742f, 1.736f, 1.7f, 1.672f, nape + .02f, nape, nape], .015f, deep: .009f, ragged: .009f, Close ? 20 : 14);
+        Locks(new(.012f, .1f, -.035f), parting: -24, [1.742f, 1.736f, 1.7f, 1.672f, nape + .02f, nape, nape], .015f,
+            deep: .009f, ragged: .009f, Close ? 20 : 14);
         if (Near) Fringe();
     }
 

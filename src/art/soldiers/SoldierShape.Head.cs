@@ -87,7 +87,8 @@ sealed partial class SoldierShape
         new(1.57f, .05f, .06f, 0, -.006f),              // at the neck
     ]);
 
-    static readonly Paint eyeWhite = new(0xDDD6CC, .2f), gleam = new(0xFFFFFF, .2f, Glow: .2f), pupil = new(0x2A2220, .4f), darkGlass = new(0x15181C, .9f);
+    static readonly Paint eyeWhite = new(0xDDD6CC, .2f), gleam = new(0xFFFFFF, .2f, Glow: .2f),
+        pupil = new(0x2A2220, .4f), darkGlass = new(0x15181C, .9f);
 
     /// Light hair goes with light eyes.
     readonly Paint iris = new((o.Hair.Rgb >> 16 & 255) > 0x90 ? 0x2C6480u : (o.Skin.Rgb >> 16 & 255) > 0xC8 ? 0x46602Eu : 0x4E2E16u, .5f);

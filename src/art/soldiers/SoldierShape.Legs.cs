@@ -65,8 +65,9 @@ sealed partial class SoldierShape
         if (o.HeavyArmour && !o.Coat) Patch(o.Armour, leg, side * 20, 45, [.63f, .66f], [.82f], .016f);            // thigh plate
         if (!o.Coat) if (side > 0) Holster(); else Pouch(canvas, leg, -Right, .72f, .115f, .14f, .026f, .014f);     // cargo pocket
         if (!Near) return;
-        if (!o.Plates && !o.Shorts && !o.HighBoots) Patch(o.Trousers.Tint(.78f), leg, Front, 55, [.42f], [.61f, .605f, .59f], .006f);     // stronger cloth
-        if (o.Plates && !o.HighBoots) Band(o.Vest, leg, [.432f], [.458f], .007f);                                                     // the knee pad's strap
+        if (o.Plates && !o.HighBoots) Band(o.Vest, leg, [.432f], [.458f], .007f);                       // the knee pad's strap
+        else if (!o.Shorts && !o.HighBoots)
+            Patch(o.Trousers.Tint(.78f), leg, Front, 55, [.42f], [.61f, .605f, .59f], .006f);           // stronger cloth
         if (side < 0 && !o.Coat) Pouch(canvas.Tint(.8f), leg, -Right, .78f, .122f, .042f, .031f);                  // the pocket's flap
         if (!Close || !o.Plates) return;
         Patch(darkArmour, leg.Raised(.02f), Front, 30, [.478f, .486f], [.556f, .546f], .006f);          // the knee pad's cap

@@ -123,8 +123,8 @@ sealed partial class SoldierShape
     /// A belt of cartridges from the left shoulder to the right hip.
     void Bandolier()
     {
-        (float Bearing, float Y)[] way = [(-104, 1.497f), (-72, 1.503f), (-48, 1.462f), (-28, 1.405f), (-8, 1.34f), (14, 1.275f), (36, 1.22f), (60, 1.175f),
-            (86, 1.14f), (120, 1.125f), (150, 1.16f), (180, 1.25f)];
+        (float Bearing, float Y)[] way = [(-104, 1.497f), (-72, 1.503f), (-48, 1.462f), (-28, 1.405f), (-8, 1.34f), (14, 1.275f), (36, 1.22f),
+            (60, 1.175f), (86, 1.14f), (120, 1.125f), (150, 1.16f), (180, 1.25f)];
         var on = body.Raised(.04f);
         Strap(o.Leather, on, .03f, way);
         for (float at = 2; at < 8.5f; at += Close ? .5f : .8f)
@@ -152,7 +152,7 @@ sealed partial class SoldierShape
     {
         On(Bone.Hips);
         Band(o.Leather, hips, [.968f], [1.026f], .012f);                                                // belt
-        if (o.Satchel) Satchel(); else if (!o.Coat) Pouch(webbing, hips, -98, .96f, .1f, .115f, .052f, .018f);                                      // hip pouch
+        if (o.Satchel) Satchel(); else if (!o.Coat) Pouch(webbing, hips, -98, .96f, .1f, .115f, .052f, .018f);     // hip pouch
         if (!Near) return;
         Pouch(metal, hips, Front, .996f, .056f, .04f, .02f, .006f);                                     // buckle
         if (!o.Coat) foreach (int side in sides) Pouch(webbing, hips, Back + side * 26, .965f, .1f, .085f, .045f, .016f);      // rear pouch

@@ -25,7 +25,8 @@ public static partial class Arsenal
             golden = [(Olive, Gold), (Gun, Gold), (Steel, Brass), (Orange, Red)];
 
         public static readonly Figure
-        Kestrel2 = From(Kestrel, "Kestrel II", second, [.. Reflex(36, 7), Foregrip(70, 18), P(Orange, 6, 16.4f, 17, 13.4f, 17, 16, 6, 19.4f), B(Orange, 29, 13.4f, 5, 2.6f, .6f)]),
+        Kestrel2 = From(Kestrel, "Kestrel II", second, [.. Reflex(36, 7), Foregrip(70, 18),
+            P(Orange, 6, 16.4f, 17, 13.4f, 17, 16, 6, 19.4f), B(Orange, 29, 13.4f, 5, 2.6f, .6f)]),
         Kestrel3 = From(Kestrel, "Kestrel III", third, [.. Scope(30, 2.6f, 28, 7), .. Brake(90, 13.7f, 20, 7.6f)]),
         Kestrel4 = From(Kestrel, "Kestrel IV", fourth, [.. Reflex(36, 7), .. Drum(54, 30, 11), Foregrip(70, 18)]),
         DrillRifle = From(Kestrel, "Training rifle", [(Wood, Blue), (Gun, White)], [T(Orange, 92, 10.4f, 7.6f, 6.6f, 1)]),
@@ -40,9 +41,11 @@ public static partial class Arsenal
         Osprey2 = From(Osprey, "Osprey II", third, [.. Brake(106, 13.7f, 26, 9)]),
         Osprey3 = From(Osprey, "Osprey III", fourth, [.. Drum(55, 27, 8)]),
         BlackOsprey = From(Osprey, "Black Osprey", black, [.. Brake(106, 13.7f, 26, 9)]),
-        Heron2 = From(Heron, "Heron II", second, [.. Brake(95, 15, 22, 8.6f), .. Bipod(79, 19), P(Orange, 6, 15.6f, 18, 15.4f, 18, 18, 6, 18.6f), B(Orange, 31, 13.4f, 5, 2.6f, .6f)]),
+        Heron2 = From(Heron, "Heron II", second, [.. Brake(95, 15, 22, 8.6f), .. Bipod(79, 19),
+            P(Orange, 6, 15.6f, 18, 15.4f, 18, 18, 6, 18.6f), B(Orange, 31, 13.4f, 5, 2.6f, .6f)]),
         WhiteHeron = From(Heron, "White Heron", white, [.. Brake(95, 15, 22, 8.6f)]),
-        Lynx2 = From(Lynx, "Lynx II", second, [.. Brake(79, 13.7f, 20, 7.8f), P(Orange, 8, 11.4f, 22, 11, 22, 14, 8, 14.6f), B(Orange, 45, 11.4f, 8, 2.6f, .6f)]),
+        Lynx2 = From(Lynx, "Lynx II", second, [.. Brake(79, 13.7f, 20, 7.8f),
+            P(Orange, 8, 11.4f, 22, 11, 22, 14, 8, 14.6f), B(Orange, 45, 11.4f, 8, 2.6f, .6f)]),
 
         Boar2 = From(Boar, "Boar II", third, [.. Reflex(36, 7), T(Dark, 60, 6.6f, 26, 6.4f, 1), .. Slits(Hollow, 5, 62, 8, 2.6f, 2.4f, 4.8f)]),
         Mammoth2 = From(Mammoth, "Mammoth II", third, [.. Scope(36, -2.4f, 26, 7), T(Dark, 90, 9.6f, 12, 7.4f, 1)]),
@@ -76,7 +79,8 @@ public static partial class Arsenal
         static FigurePart[] Scope(float x, float y, float w, float foot) =>
         [
             B(Dark, x + 5, y + 3, 3, foot - y - 2), B(Dark, x + w - 9, y + 3, 3, foot - y - 2),
-            T(Dark, x, y, w, 4.8f, 2), T(Dark, x, y - .8f, 6, 6.4f, 2), Turned(Dark, y + 2.4f, x + w - 7, y, x + w - 3, y - 1.8f, x + w + 3, y - 1.8f),
+            T(Dark, x, y, w, 4.8f, 2), T(Dark, x, y - .8f, 6, 6.4f, 2),
+            Turned(Dark, y + 2.4f, x + w - 7, y, x + w - 3, y - 1.8f, x + w + 3, y - 1.8f),
             T(Glass, x + w + 2, y - 1, 1.6f, 6.8f, 1),
         ];
 

@@ -449,7 +449,7 @@ public static partial class Arsenal
         T(Dark, 70, 10, 3, 10), T(Dark, 76, 10, 3, 10),                                     // rings
         T(Gun, 90, 9, 8, 12, 2))                                                           // nozzle
     {
-        Held = new(1.1f, 48.5f, 19, 76, 19),
+        Held = new(1.1f, 48.5f, 19, 76, 19) { Slung = new(24, 20) },
         Fittings =
         [
             O(Dark, 56, 23, 4.4f, 1.8f), Trigger(56, 23), Bore(98, 15, 3.6f), .. Pins(40, 18, 63.6f, 12, 63.6f, 18),

@@ -28,7 +28,8 @@ static class WeaponShape
     };
 
     /// Metal is bright where it is worn; wood and plastic only catch the light there.
-    static Paint Worn(Finish finish) => paints[finish].Tint(finish == Arsenal.Dark || finish == Arsenal.Later.Coal ? 2.5f : finish == Arsenal.Gun ? 2 : 1.3f);
+    static Paint Worn(Finish finish) =>
+        paints[finish].Tint(finish == Arsenal.Dark || finish == Arsenal.Later.Coal ? 2.5f : finish == Arsenal.Gun ? 2 : 1.3f);
 
     /// What hands and shoulder touch has broad, soft edges.
     static bool IsMoulded(Finish finish) => finish == Arsenal.Wood || finish == Arsenal.Sand || finish == Arsenal.Olive
