@@ -62,9 +62,15 @@ sealed partial class SoldierShape
         if (o.HighBoots) Band(o.Leather, leg, [.235f], [.475f, .465f, .44f], .011f);                    // the boot's shaft
         if (o.Plates) Patch(o.Armour, leg, Front, 52, [.44f, .445f, .47f], [.59f, .585f, .56f], .022f);               // knee pad
         if (o.HeavyArmour) Patch(o.Armour, leg, Front, 60, [.26f], [.42f], .016f);                      // greave
-        if (o.HeavyArmour && !o.Coat) Patch(o.Armour, leg, side * 20, 45, [.63f, .66f], [.82f], .016f);            // thigh plate
+        if (o.HeavyArmour && !o.Coat) Patch(o.Armour, leg, side * 20, 45, [.63f, .66f], [.82f], .024f);            // thigh plate
         if (!o.Coat) if (side > 0) Holster(); else Pouch(canvas, leg, -Right, .72f, .115f, .14f, .026f, .014f);     // cargo pocket
         if (!Near) return;
+        if (o.HeavyArmour)
+        {
+            Patch(signal, leg.Raised(.016f), Front, 52, [.372f], [.392f], .004f);                       // the greave's stripe
+            foreach (float y in (float[])[.285f, .315f]) Patch(darkArmour, leg.Raised(.016f), Front, 26, [y], [y + .014f], .004f);      // its slits
+            if (!o.Coat) Patch(darkArmour, leg.Raised(.024f), side * 20, 30, [.69f, .7f], [.78f, .77f], .005f);     // inlay
+        }
         if (o.Plates && !o.HighBoots) Band(o.Vest, leg, [.432f], [.458f], .007f);                       // the knee pad's strap
         else if (!o.Shorts && !o.HighBoots)
             Patch(o.Trousers.Tint(.78f), leg, Front, 55, [.42f], [.61f, .605f, .59f], .006f);           // stronger cloth

@@ -110,6 +110,8 @@ sealed partial class SoldierShape
         if (!Near) return;
         if (!o.Mantle) foreach (int side in sides) In(webbing).Plate(shoulderStrap, .062f, .009f, side * .118f);       // shoulder strap
         if (o.Bandolier) Bandolier();
+        if (armoured && o.HeavyArmour) foreach (float y in (float[])[1.235f, 1.262f, 1.289f])
+            Patch(darkArmour, plate, Front, 22, [y, y + .006f], [y + .014f, y + .02f], .004f);          // the plate's ribs
         if (armoured) Pouch(signal, plate, 17, 1.365f, .07f, .024f, .005f, .003f);                                    // name tape
         if (armoured) Pouch(rubber, plate, -24, 1.33f, .048f, .085f, .026f, .008f);                                   // radio
         foreach (int side in sides) Patch(webbing, carrier, side * Right, 32, [1.15f], [1.19f], .008f); // side strap
