@@ -173,21 +173,53 @@ static class PolarBuildings
         Arch(b, Yolk, -.1f, .2f, 1.05f, hollow: .94f);                                          // its rim
         Arch(b, Snow, -.5f, HangarDepth, 1.12f, hollow: 1.02f);                                 // snow on the roof
         b.Patch(Navy, 0, 0, -.03f, 11.6f, 4.9f);                                                // door frame
-        b.Patch(Warm, 0, 0, -.06f, 1.8f, 4.6f);                                                 // light in the gap
+        Workshop(b, -.06f);
         foreach (int side in LeftAndRight)
         {
             for (int leaf = 0; leaf < 4; leaf++)
             {
                 float x = side * (1.45f + leaf * 1.15f);
-                b.Slab(White.Tint(.98f - leaf % 2 * .08f), x, 0, -.2f, 1.12f, 4.6f, .16f);      // leaf
-                b.Patch(Warm, x, 3.3f, -.3f, .7f, .5f);                                         // its pane
+                var sheet = White.Tint(.98f - leaf % 2 * .08f);
+                b.Slab(sheet, x, 0, -.2f, 1.12f, 4.6f, .16f);                                   // leaf
+                for (int fold = -1; fold <= 1; fold++) b.Patch(sheet.Tint(.86f), x + fold * .34f, .5f, -.285f, .1f, 1.75f);
+                b.Patch(sheet.Tint(.72f), x, 0, -.285f, 1.1f, .4f);                             // kicked and frozen
+                b.Room(leaf + 3 + side, x, 3.3f, -.28f, .7f, .5f);                              // its pane
             }
+            using (b.Place(side * .99f, .4f, -.29f, 0, 0, 90)) Markings.Hazard(b, 4, .16f, .3f);
             b.Patch(Pine, side * 3.17f, 2.3f, -.3f, 4.56f, .45f);                               // stripe
             b.SnowDrift(side * 8.4f, -.6f, 5.5f, 4, 1.1f);
         }
         b.Slab(Palette.Steel, 0, 4.6f, -.25f, 12, .25f, .4f);                                   // doors' rail
         b.Icicles(0, 4.62f, -.42f, 11.6f, 1);
         b.Words(Navy, name, 0, 5.9f, -.03f, .85f);
+    }
+
+    // What shows between the doors: a lamp, an engine on its stand, a bench.
+    static void Workshop(MeshBuilder b, float z)
+    {
+        const float half = .9f, height = 4.6f;
+        ReadOnlySpan<(float Up, Paint Paint)> glow = [(0, Warm), (1.1f, Dusk.Towards(Warm, .5f)), (3.2f, Warm), (height, Dusk)];
+        int before = 0;
+        foreach (var (up, paint) in glow)
+        {
+            b.Paint = paint;
+            int here = b.Add(new(-half, up, z), -Vector3.UnitZ, default);
+            b.Add(new(half, up, z), -Vector3.UnitZ, default);
+            if (up > 0) b.Quad(before, before + 1, here + 1, here);
+            before = here;
+        }
+        z -= .01f;
+        b.Patch(Shade, .1f, 3.3f, z, .03f, 1.3f);                                               // lamp's cord
+        b.Decal(Shade, z - .005f, [new(-.16f, 3.1f), new(.36f, 3.1f), new(.2f, 3.34f), new(0, 3.34f)]);
+        b.Patch(Shade, -.5f, .2f, z, .7f, .09f);                                                // stand
+        foreach (float x in (float[])[-.8f, -.22f]) b.Patch(Shade, x, 0, z, .07f, 1.1f);
+        b.Spot(Shade, -.5f, 1.35f, z, .42f, 12);                                                // engine
+        b.Spot(Dusk.Tint(.8f), -.5f, 1.35f, z - .006f, .17f, 8);
+        b.Patch(Shade, .58f, .85f, z, .64f, .09f);                                              // bench
+        b.Patch(Shade, .8f, 0, z, .08f, .85f);
+        b.Patch(Shade, .5f, .94f, z, .22f, .26f);
+        b.Patch(Shade, .66f, 1.9f, z, .48f, .07f);                                              // shelf
+        foreach (float x in (float[])[.5f, .66f, .8f]) b.Patch(Shade, x, 1.97f, z, .1f, .12f + x * .2f);
     }
 
     // A half ellipse drawn out along z: filled, or a band down to `hollow`.

@@ -17,6 +17,7 @@ static class PolarKit
         Yolk = new(0xF0B030, .35f, Grain.Scratches, .25f),
         Flame = new(0xE86428, .3f, Grain.Scratches, .25f),
         Glass = new(0x24445C, .9f),
+        Sky = new(0x94B0CC, .9f),
         Warm = new(0xFFA850, 0, Glow: .3f),
         Dusk = new(0xA85C2C, 0, Glow: .04f),
         Shade = new(0x5C3424, .2f),
@@ -86,11 +87,18 @@ static class PolarKit
             }
         }
 
-        /// A framed window in a wall that faces -z; y is its sill.
+        /// A framed window in a wall that faces -z; y is its sill. Glass mirrors the sky in its upper half.
         public void Pane(Paint pane, float x, float y, float z, float w, float h)
         {
             b.Patch(White, x, y - .06f, z - .015f, w + .12f, h + .12f);
             b.Patch(pane, x, y, z - .03f, w, h);
+            if (pane != Glass || b.Coarse) return;
+            float top = y + h, left = x - w / 2, slant = h * .5f;
+            Streak(.16f, .34f);
+            Streak(.42f, .5f);
+
+            void Streak(float from, float to) => b.Decal(Glass.Towards(Sky, .5f), z - .036f,
+                [new(left + from * w + slant * .4f, top), new(left + to * w + slant * .4f, top), new(left + to * w - slant * .2f, y), new(left + from * w - slant * .2f, y)]);
         }
 
         /// A framed window with somebody's room behind it; the kind tells whose. Its lamp hangs from the ceiling, out of sight.

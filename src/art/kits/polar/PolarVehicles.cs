@@ -124,7 +124,17 @@ static class PolarVehicles
             b.Slab(Palette.SteelDark, 0, .1f, 0, 1.1f, .8f, 4);                                             // belly
         }
         using (b.Place(0, 0, 0, -90))
-            foreach (int side in LeftAndRight) b.Spot(Warm, side * .75f, 1.25f, -2.36f, .15f);              // headlamps
+        {
+            b.Slab(Palette.SteelDark, 0, .84f, -2.4f, 2.1f, .16f, .14f);                                    // bumper
+            for (int slat = 0; slat < 4; slat++) b.Patch(Navy, 0, 1.08f + slat * .1f, -2.356f, .9f, .05f);  // grille
+            foreach (int side in LeftAndRight)
+            {
+                b.Spot(Navy, side * .78f, 1.27f, -2.356f, .2f);
+                b.Spot(Warm, side * .78f, 1.27f, -2.364f, .14f);                                            // headlamp
+                b.Slab(Flame, side * .9f, .86f, -2.48f, .18f, .1f, .03f);                                   // its indicator
+                using (b.Place(side * .45f, 1.72f, -2.03f, 0, 32, side * 22)) b.Slab(Palette.Black, 0, 0, 0, .035f, .5f, .02f);     // wiper
+            }
+        }
         foreach (int turn in FrontAndBack)
             using (b.Place(0, 0, 0, turn)) TractorSide(b, turn == 0 ? 1 : -1);
         b.SnowCap(-.42f, 2.5f, 0, 3.8f, 2.2f, .26f);
@@ -146,6 +156,13 @@ static class PolarVehicles
             b.Pane(Glass, front * (.85f - window * 1.2f), 1.68f, -1.15f, .9f, .55f);    // windows
         b.Patch(White, 0, 1.2f, -1.16f, 4.4f, .16f);                                    // stripe
         foreach (float x in (float[])[.32f, 1.38f]) b.Patch(Navy, front * x, .86f, -1.165f, .035f, 1.5f);     // door
+        if (!b.Coarse)
+        {
+            for (int rivet = 0; rivet < 14; rivet++) b.Spot(Navy, front * (rivet * .32f - 2.1f), 2.36f, -1.165f, .022f, 4);
+            b.Words(Navy, front > 0 ? "AURORA" : "T 2", front * -.5f, 1.28f, -1.17f, .1f);
+            b.Slab(Palette.SteelDark, front * 1.9f, 1.75f, -1.3f, .05f, .34f, .2f);         // mirror
+            b.Slab(Palette.SteelDark, front * .85f, .74f, -1.34f, .5f, .06f, .2f);          // step
+        }
         b.Patch(Palette.Black, front * 1.25f, 1.42f, -1.17f, .16f, .05f);               // its handle
         b.Patch(Navy, front * -1.1f, .9f, -1.165f, 1.6f, .2f);                          // vent
     }
