@@ -10,7 +10,7 @@ static class SeaIslands
 {
     static readonly Paint
         cliff = new(0xF4C890, 0), dark = new(0xB48C68, 0), wet = new(0x70645C, 0), sand = new(0xF4DCA4, 0), lagoon = new(0x64CCC4, 0), reef = new(0x14788C, 0),
-        jungle = new(0x44843C, 0), sunny = new(0x98B440, 0), tiles = new(0xD86440, 0), glint = new(0xFFF4DC, 0, Glow: .25f);
+        jungle = new(0x3C8828, 0), sunny = new(0xA0BC30, 0), tiles = new(0xD86440, 0), glint = new(0xFFF4DC, 0, Glow: .25f);
 
     public static void Build(MeshBuilder b)
     {
@@ -66,7 +66,7 @@ static class SeaIslands
     static Paint PaintAt(Vector3 at, Vector3 normal)
     {
         float patch = MathF.Sin(at.X * 1.7f + at.Z * 2.3f + at.Y) * .5f + .5f;
-        if (normal.Y > .48f && at.Y > 3) return jungle.Towards(sunny, patch * .8f);
+        if (normal.Y > .36f + patch * .2f && at.Y > 3) return jungle.Towards(sunny, patch * .8f);
         return at.Y < 1.6f ? wet : cliff.Towards(dark, MathF.Max(MathF.Sin(at.Y * .55f) * .5f, 0) + patch * .35f);
     }
 
@@ -162,8 +162,8 @@ static class SeaIslands
     {
         foreach (ref var vertex in CollectionsMarshal.AsSpan(b.Vertices))
         {
-            float light = vertex.Normal.Y > .99f ? .86f : MathF.Sqrt(MathF.Max(Vector3.Dot(vertex.Normal, toSun), 0));
-            uint red = Lit(vertex.Color & 255, .62f, 1.12f), green = Lit(vertex.Color >> 8 & 255, .7f, 1.05f), blue = Lit(vertex.Color >> 16 & 255, .86f, .98f);
+            float light = vertex.Normal.Y > .99f ? .86f : Math.Clamp(Vector3.Dot(vertex.Normal, toSun) * .8f + .32f, 0, 1);
+            uint red = Lit(vertex.Color & 255, .66f, 1.1f), green = Lit(vertex.Color >> 8 & 255, .64f, 1.05f), blue = Lit(vertex.Color >> 16 & 255, .72f, .96f);
             vertex.Color = vertex.Color & 0xFF000000 | blue << 16 | green << 8 | red;
             vertex.Normal = averted;
 
