@@ -40,7 +40,7 @@ static class CampGround
     {
         const int tiles = 34;
         const float yard = 26;
-        sand = sand with { Rough = .4f };
+        sand = sand with { Rough = .7f };
         float half = size / 2;
         int first = b.Vertices.Count;
         for (int j = 0; j <= tiles; j++)
@@ -60,6 +60,15 @@ static class CampGround
         b.Paint = sand;
         for (int side = 0; side < 4; side++)
             using (b.Place(0, 0, 0, side * 90)) b.Sheet(-yard, yard, half, half, 0, 12);      // behind the wall
+        for (int side = 0; side < 4; side++)
+            using (b.Place(0, 0, 0, side * 90))
+                for (int i = 0; i < ways.Length; i += 2) b.Footprints(ways[i], ways[i + 1]);
+        var chance = new Random(7);
+        const float apart = 6;
+        for (float x = -3.5f; x <= 3.5f; x++)
+            for (float z = -3.5f; z <= 3.5f; z++)
+                if (MathF.Max(MathF.Abs(x), MathF.Abs(z)) > 1)
+                    Ripples(b, x * apart + chance.Within(.8f), z * apart + chance.Within(.8f), chance);
     }
 
     // Metres to the next way.
@@ -73,6 +82,25 @@ static class CampGround
                 least = MathF.Min(least, Vector2.Distance(from, way * Math.Clamp(Vector2.Dot(from, way) / way.LengthSquared(), 0, 1)));
             }
         return least;
+    }
+
+    // A few crests side by side, across the wind.
+    static void Ripples(MeshBuilder b, float x, float z, Random chance)
+    {
+        using (b.Place(x, 0, z, 34 + chance.Within(12)))
+            for (int i = 0; i < 6; i++)
+            {
+                float half = chance.Between(.6f, 1.8f), at = chance.Within(.35f), y = i * .34f, bow = chance.Between(.1f, .2f);
+                var before = new Vector2(at - half, y);
+                for (int part = 1; part <= 6; part++)
+                {
+                    float along = part / 3f - 1;
+                    var next = new Vector2(at + half * along, y + bow * (1 - along * along));
+                    b.Draw(before, next, .1f, 1.13f, .1f);                                                       // crest
+                    b.Draw(before + new Vector2(0, .11f), next + new Vector2(0, .11f), .09f, .84f, .09f);        // its shade
+                    before = next;
+                }
+            }
     }
 
     /// What the wind has left around the foot of a house.

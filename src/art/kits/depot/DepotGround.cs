@@ -55,8 +55,7 @@ static class DepotGround
     static void Square(MeshBuilder b)
     {
         const int dashes = 20;
-        for (int z = 96; z < 124; z += 6) Mark(b, apron.Tint(.7f), 0, z - 1, 36, .08f);                     // joints across
-        for (int x = -15; x < 18; x += 6) Mark(b, apron.Tint(.7f), x, 107, .08f, 34);                       // joints along
+        b.Joints(-21, 89, 21, 125, 6);
         for (int dash = 0; dash < dashes; dash++)
             using (b.Place(0, .004f, 113, dash * 360f / dashes)) Mark(b, yellow, 0, 6.5f, 1.5f, .35f);      // landing circle
         Lettering(b, white, "7", 0, 113, 5);
@@ -77,8 +76,7 @@ static class DepotGround
             (-1.5f, 24, 4, .5f), (6, 33, 24, 1.6f), (2.2f, 58, -6, -.7f), (-6, 62, 14, 1.2f), (-3, 106, 30, 2), (9, 111, -48, 1.5f),
         ];
         foreach (var (x, z, turn, bend) in tracks)
-            foreach (int wheel in LeftAndRight)
-                using (b.Place(x, Coat * 1.3f, z, turn, 90)) Track(b, wheel * .95f, bend);
+            b.Tyres(x, z, turn, 9, bend * 4, 1.9f, .26f, .5f);
         for (int i = 0; i < 6; i++)
             using (b.Place(i % 2 * 4.4f - 2.2f, Coat * 1.4f, 15 + i * 18.5f, 0, 90))
             {
@@ -88,24 +86,10 @@ static class DepotGround
             }
     }
 
-    // It is darkest where the wheel stood still.
-    static void Track(MeshBuilder b, float x, float bend)
-    {
-        const int steps = 5;
-        const float length = 6, wide = .13f;
-        for (int i = 0; i < steps; i++)
-        {
-            float from = (float)i / steps, to = (i + 1f) / steps;
-            b.Decal(apron.Tint(.38f + i * .07f), 0, [At(from, -wide), At(from, wide), At(to, wide), At(to, -wide)]);
-        }
-
-        Vector2 At(float way, float aside) => new(x + aside + bend * way * way, way * length);
-    }
-
     static void Puddles(MeshBuilder b)
     {
         var chance = new Random(9);
-        for (float z = 9; z < 122; z += 3.7f)
+        for (float z = 9; z < 122; z += 6.1f)
             if (z is < 79 or > 91)
                 b.Puddle(z < 72 ? asphalt : apron, water, DepotKit.Lit, chance.Between(-9, 9), z, chance.Between(.3f, .75f), chance);
     }

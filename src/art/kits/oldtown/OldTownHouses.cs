@@ -226,7 +226,7 @@ static class OldTownHouses
     {
         const float Edge = 28, Market = 12, Long = 2.24f, Wide = 1.6f;
         var chance = new Random(5);
-        Paint grey = Palette.Floor with { Rgb = 0x98948C, Rough = .16f }, pale = grey with { Rgb = 0xB8A88C }, water = new(0x8C8480, .86f);
+        Paint grey = Palette.Floor with { Rgb = 0x98948C, Rough = .16f }, pale = grey with { Rgb = 0xB8A88C }, water = new(0x7C7C84, .98f);
         for (int row = 0; row < 2 * Edge / Wide; row++)
             for (float x = -Edge - row % 2 * Long / 2, z = row * Wide - Edge; x < Edge; x += Long)
             {

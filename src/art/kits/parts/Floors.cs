@@ -83,6 +83,31 @@ static class Floors
             }
         }
 
+        /// Paint that has come off in flakes along a line, the more the nearer.
+        public void Chips(Vector2 from, Vector2 to, float spread, int count, float tone, Random chance)
+        {
+            for (int i = 0; i < count; i++)
+            {
+                var at = Vector2.Lerp(from, to, chance.NextSingle()) + new Vector2(chance.Within(1), chance.Within(1)) * (spread * chance.NextSingle());
+                b.Draw(at, at + new Vector2(chance.Within(.12f), chance.Within(.12f)), chance.Between(.05f, .16f), tone);
+            }
+        }
+
+        /// A print of each boot at every step.
+        public void Footprints(Vector2 from, Vector2 to, float tone = .72f)
+        {
+            const float step = .72f, aside = .11f;
+            var way = Vector2.Normalize(to - from);
+            var right = new Vector2(way.Y, -way.X);
+            int steps = (int)(Vector2.Distance(from, to) / step);
+            for (int i = 0; i < steps; i++)
+            {
+                var heel = from + way * (i * step) + right * (i % 2 == 0 ? aside : -aside);
+                b.Draw(heel, heel + way * .05f, .075f, tone);
+                b.Draw(heel + way * .13f, heel + way * .2f, .095f, tone);
+            }
+        }
+
         /// A way that many feet and wheels have taken: the ground is paler there, or darker.
         public void Lane(float width, float tone, params ReadOnlySpan<Vector2> places)
         {
@@ -109,45 +134,34 @@ static class Floors
             }
         }
 
-        /// Water with a wet shore that dries into the ground. With more than three quarters of the gloss it mirrors the sky, and if wanted a lamp.
-        /// The shore is that share of it.
-        public void Puddle(Paint ground, Paint water, Paint? lamp, float x, float z, float radius, Random chance, float shore = .28f)
+        /// Water with a clear edge and a narrow wet rim. With more than three quarters of the gloss it mirrors the sky, and if wanted a lamp.
+        public void Puddle(Paint ground, Paint water, Paint? lamp, float x, float z, float radius, Random chance)
         {
-            const int corners = 18;
-            (float Size, Paint Paint)[] rings =
-            [
-                (1.02f - shore, water), (1.02f, lamp == null ? water : ground.Tint(.74f) with { Gloss = .7f }),
-                (1.02f + shore * .64f, ground.Tint(.95f)),
-            ];
-            float turn = chance.Next(360), first = chance.NextSingle() * 6, second = chance.NextSingle() * 6;
-            using (b.Place(x, Coat * 1.7f, z, turn))
+            const int corners = 16;
+            float first = chance.NextSingle() * 6, second = chance.NextSingle() * 6;
+            using (b.Place(x, 0, z, chance.Next(360)))
             {
-                b.Paint = water;
-                int centre = b.Add(default, Vector3.UnitY, default), inner = 0;
-                foreach (var (size, paint) in rings)
-                {
-                    b.Paint = paint;
-                    int ring = b.Vertices.Count;
-                    for (int i = 0; i < corners; i++)
-                    {
-                        float angle = i * MathF.Tau / corners;
-                        float reach = radius * size * (1 + .2f * MathF.Sin(angle * 2 + first) + .13f * MathF.Sin(angle * 3 + second));
-                        var at = new Vector3(MathF.Cos(angle) * 1.5f, 0, MathF.Sin(angle)) * reach;
-                        b.Add(at, Vector3.UnitY, new(at.X, at.Z));
-                    }
-                    for (int i = 0; i < corners; i++)
-                    {
-                        int next = (i + 1) % corners;
-                        if (inner == 0) b.Triangle(centre, ring + i, ring + next);
-                        else b.Quad(inner + i, ring + i, ring + next, inner + next);
-                    }
-                    inner = ring;
-                }
+                Pool(ground.Tint(.72f) with { Gloss = .6f }, Coat * 1.6f, .07f);
+                Pool(water, Coat * 1.9f, 0);
             }
             if (lamp == null) return;
             // The lamp is a streak that the water breaks in two.
             Glint(b, water, lamp, x, z + radius * .12f, radius * .16f, radius * .46f);
             Glint(b, water, lamp, x + radius * .05f, z - radius * .46f, radius * .09f, radius * .13f);
+
+            void Pool(Paint paint, float height, float wider)
+            {
+                b.Paint = paint;
+                int centre = b.Add(new(0, height, 0), Vector3.UnitY, default);
+                for (int i = 0; i < corners; i++)
+                {
+                    float angle = i * MathF.Tau / corners;
+                    float reach = radius * (1 + .2f * MathF.Sin(angle * 2 + first) + .13f * MathF.Sin(angle * 3 + second)) + wider;
+                    var at = new Vector3(MathF.Cos(angle) * (1.5f * reach - wider * .5f), height, MathF.Sin(angle) * reach);
+                    b.Add(at, Vector3.UnitY, new(at.X, at.Z));
+                }
+                for (int i = 0; i < corners; i++) b.Triangle(centre, centre + 1 + i, centre + 1 + (i + 1) % corners);
+            }
         }
     }
 }

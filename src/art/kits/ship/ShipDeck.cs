@@ -24,6 +24,13 @@ static class ShipDeck
             using (b.Place(0, 0, 0, turn))
             {
                 Plates(b, chance);
+                // Boots have taken the paint off the gangways, cargo that of the hatch.
+                foreach (int side in LeftAndRight)
+                {
+                    b.Lane(1.5f, 1.12f, new(side * 11, -HalfDeck), new(side * 11, 0));
+                    b.Chips(new(side * Gangway, -HalfDeck), new(side * Gangway, 0), .7f, 70, 1.25f, chance);
+                    b.Chips(new(side * HalfHoldWidth, -18.5f), new(side * HalfHoldWidth, -6.5f), .6f, 40, .7f, chance);
+                }
                 using (b.Place(0, Coat, 0, 0, 90)) Signs(b, hatch: turn == 0 ? 3 : 1);
             }
     }
