@@ -76,7 +76,7 @@ static class DepotGround
             (-1.5f, 24, 4, .5f), (6, 33, 24, 1.6f), (2.2f, 58, -6, -.7f), (-6, 62, 14, 1.2f), (-3, 106, 30, 2), (9, 111, -48, 1.5f),
         ];
         foreach (var (x, z, turn, bend) in tracks)
-            b.Tyres(x, z, turn, 9, bend * 4, 1.9f, .26f, .5f);
+            b.Tyres(x, z, turn, 9, bend * 4, 1.9f, .24f, .6f);
         for (int i = 0; i < 6; i++)
             using (b.Place(i % 2 * 4.4f - 2.2f, Coat * 1.4f, 15 + i * 18.5f, 0, 90))
             {

@@ -77,7 +77,7 @@ static class Floors
                 {
                     var (sin, cos) = MathF.SinCos(gone * bend * MathF.PI / 180);
                     var to = at + new Vector2(sin, cos) * (step * (1 + side * bend * MathF.PI / 360 * apart));
-                    b.Draw(at, to, wide, float.Lerp(tone, 1, gone / length), .04f);
+                    b.Draw(at, to, wide, 1 - (1 - tone) * MathF.Min(1 - gone / length, gone + .2f), .05f);
                     at = to;
                 }
             }
