@@ -37,6 +37,9 @@ static class OldTownGates
         b.Upright(Brick.Tint(1.2f), 0, 0, 2, 7, 5.2f, 4);                                               // gatehouse
         for (int i = 0; i < 5; i++) b.Patch(Brick.Tint(i % 2 == 0 ? 1.12f : 1.26f), 0, i * .96f, -.02f, 7, .96f);   // courses
         b.Door(trade.Tiles.Towards(Timber, .35f) with { Grain = Grain.Wood }, 0, 0, 3.2f, 3.6f);
+        for (int i = 0; i < 24 && !b.Distant; i++)
+            using (b.Place((i % 6 - 2.5f) * .5f + (i % 6 < 3 ? -.06f : .06f), 1.1f + i / 6 * .46f, -.1f, 0, 0, 45)) b.Patch(Gold, 0, -.06f,
+                0, .12f, .12f);
         using (b.Place(0, 4.92f, -.06f)) trade.Balcony(b, 5.4f);
         foreach (int side in LeftAndRight)
         {

@@ -101,6 +101,7 @@ static class OldTownHouses
         int window = chance.Next(2) * 2 - 1;
         b.Lattice(Pane(chance), window * .95f, 1.66f, 0, 1.2f, 1);
         Nook(b, trade, -window * 1.05f, seed);
+        OldTownShops.Leave(b, trade, window * .95f, seed + 3);
         b.Lantern(window * depth * .3f, 2.95f, -.34f, .22f);
         b.Patch(trade.Cloth, 0, 3.1f, -.04f, 1.3f, 2.3f);                           // banner
         b.Patch(Timber, 0, 5.4f, -.06f, 1.6f, .08f);                                // its rod
@@ -122,16 +123,17 @@ static class OldTownHouses
     public static void BareBricks(MeshBuilder b, float x, float y, float z = 0)
     {
         using var _ = b.Place(x, y, z);
-        if (b.Distant)
+        ReadOnlySpan<(float From, float To)> rows = [(-.3f, .4f), (-.56f, .3f), (-.44f, .62f), (-.2f, .5f), (-.34f, .1f)];
+        const float brick = .26f, high = .16f;
+        for (int row = 0; row < rows.Length; row++)
         {
-            for (int i = 0; i < 3; i++) b.Patch(BareBrick.Tint(.95f + i * .06f), i % 2 * .2f - .1f, i * .24f - .36f, -.02f, 1.1f - i * .2f, .2f);
-            return;
+            var (from, to) = rows[row];
+            float foot = (row - 2.5f) * high;
+            b.Patch(BareBrick.Tint(b.Distant ? 1 : .74f), (from + to) / 2, foot, -.02f, to - from, high);                      // mortar
+            for (float left = from + .02f; left < to - .1f && !b.Distant; left += brick)
+                b.Patch(BareBrick.Tint(.98f + (int)(left * 40 + row * 7 + 40) % 4 * .08f), left + .115f, foot + .015f, -.032f, .23f,
+                    high - .03f);
         }
-        b.Decal(BareBrick.Tint(.8f), -.02f, [new(-.1f, -.42f), new(.42f, -.46f), new(.74f, -.14f), new(.52f, .2f), new(.16f, .44f),
-            new(-.3f, .34f), new(-.7f, .06f), new(-.5f, -.3f)]);
-        for (int i = 0; i < 9; i++)
-            b.Patch(BareBrick.Tint(.98f + i * 3 % 4 * .08f), (i % 3 - 1) * .34f + i / 3 % 2 * .14f - .04f, i / 3 * .19f - .3f, -.032f, .3f,
-                .15f);
     }
 
     // What people leave on the wall of a lane, a forearm deep at most: a board of notices, a shelf of jars, or a stack of baskets.
@@ -242,7 +244,8 @@ static class OldTownHouses
         foreach (int turn in AllRound)
             using (b.Place(0, 0, 0, turn))
                 foreach (int wheel in LeftAndRight)
-                    for (float z = 5; z < Edge; z += 2) b.Draw(new(wheel * .62f + MathF.Sin(z * .3f) * .12f, z), new(wheel * .62f + MathF.Sin(z * .3f + .6f) * .12f, z + 2), .13f, .8f, .08f);
+                    for (float z = 5; z < Edge; z += 2) b.Draw(new(wheel * .62f + MathF.Sin(z * .3f) * .12f, z),
+                        new(wheel * .62f + MathF.Sin(z * .3f + .6f) * .12f, z + 2), .13f, .8f, .08f);
         // It has rained on the market.
         for (int i = 0; i < 11; i++) b.Puddle(pale, water, SilkLit, chance.Between(-11, 11), chance.Between(-11, 11),
             chance.Between(.3f, .75f),

@@ -69,6 +69,34 @@ static class OldTownKit
         }
     }
 
+    // What one makes out behind a lit window: curtains, a branch in a vase, or somebody's cat.
+    static void Behind(MeshBuilder b, Paint pane, float x, float y, float z, float w, float h)
+    {
+        Paint shade = pane.Tint(.5f) with { Glow = .06f };
+        using var _ = b.Place(x, y, z);
+        switch ((int)MathF.Abs(b.At.M41 * 1.7f + b.At.M42 * 3 + b.At.M43 * 2.3f) % 5)
+        {
+            case 0:
+                foreach (int side in LeftAndRight)
+                    b.Decal(pane.Tint(.74f), 0, [new(side * w * .5f, 0), new(side * w * .5f, h), new(side * w * .16f, h),
+                        new(side * w * .34f, h * .4f),
+                        new(side * w * .3f, 0)]);
+                break;
+            case 1:
+                b.Decal(shade, 0, [new(0, 0), new(.09f, 0), new(.13f, .18f), new(.05f, .34f), new(-.05f, .34f), new(-.13f, .18f),
+                    new(-.09f, 0)]);
+                b.Decal(shade, -.008f, [new(-.03f, .3f), new(-.07f, .66f), new(.02f, .9f), new(.06f, .62f)]);
+                foreach (int side in LeftAndRight)
+                    b.Decal(shade, -.004f, [new(0, .3f), new(side * .2f, .52f), new(side * .26f, .8f), new(side * .08f, .62f)]);
+                break;
+            case 2:
+                b.Decal(shade, 0, [new(.02f, 0), new(.2f, 0), new(.2f, .16f), new(.1f, .34f), new(.12f, .52f), new(.05f, .46f),
+                    new(-.03f, .46f),
+                    new(-.1f, .52f), new(-.09f, .32f), new(-.12f, 0)]);
+                break;
+        }
+    }
+
     extension(MeshBuilder b)
     {
         /// For what is seen from more than 10 m: only what is a hand's breadth or more across.
@@ -96,7 +124,7 @@ static class OldTownKit
             }
             Span<Ring> rings = stackalloc Ring[profile.Length];
             for (int i = 0; i < rings.Length; i++) rings[i] = new(profile[i].Y, profile[i].Radius, profile[i].Radius);
-            b.Loft(rings, 6, 0, closeStart: false);
+            b.Loft(rings, 6, 0, closeStart: false, closeEnd: rings[^1].Rx > .04f);
         }
 
         /// A full shelf of a trade's wares, put down as people do.
@@ -186,6 +214,7 @@ static class OldTownKit
             else Casing(b, x, y, z, w, h);
             Vector3 foot = new(x - w / 2, y, z - .04f), top = foot with { Y = y + h }, across = new(w, 0, 0);
             b.Blend(-Vector3.UnitZ, (foot, pane), (foot + across, pane), (top + across, pane.Tint(.62f)), (top, pane.Tint(.62f)));
+            if (pane.Glow > 0 && w < 2 && !aloft && !b.Distant) Behind(b, pane, x, y, z - .05f, w, h);
             int bars = (int)(w / (coarse ? .8f : .4f)) + 1;
             for (int i = 1; i < bars; i++) b.Patch(Timber, x - w / 2 + w * i / bars, y, z - .06f, .05f, h);
             if (coarse) return;

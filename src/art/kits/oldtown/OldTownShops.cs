@@ -77,15 +77,17 @@ static class OldTownShops
         Leave(b, trade, (number % 2 * 2 - 1) * 1.05f, number);
     }
 
-    // A forearm deep at most: a bench with wares that nobody took in, or pots with shrubs.
-    static void Leave(MeshBuilder b, Trade trade, float x, int number)
+    /// A forearm deep at most: a bench with wares that nobody took in, or pots with shrubs.
+    public static void Leave(MeshBuilder b, Trade trade, float x, int number)
     {
         if (b.Distant) return;
-        using var _ = b.Place(x, 0, -.24f);
+        using var _ = b.Place(x, 0, -.26f);
         if (number % 3 == 0)
         {
             b.Slab(Timber.Tint(1.15f), 0, .42f, 0, 1.1f, .06f, .28f);
-            foreach (int side in LeftAndRight) b.Upright(Timber, side * .44f, 0, 0, .07f, .42f, .24f);
+            foreach (int side in LeftAndRight)
+                if (b.Coarse) b.Patch(Timber, side * .44f, 0, -.12f, .07f, .42f);
+                else b.Upright(Timber, side * .44f, 0, 0, .07f, .42f, .24f);
             using (b.Place(0, .48f, .04f)) b.Shelve(trade, .8f, number);
         }
         else

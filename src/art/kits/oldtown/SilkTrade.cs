@@ -102,9 +102,9 @@ sealed class SilkTrade() : Trade("SILK", Limed(0xD0D4D4), Indigo, Glazed(0x44649
 
     public override void Ware(MeshBuilder b, int number)
     {
-        if (b.Distant || (b.Coarse && number % 3 == 0)) b.Patch(Dyed(number), 0, 0, -.14f, .24f, .26f);
+        if (b.Distant) b.Patch(Dyed(number), 0, 0, -.14f, .24f, .26f);
         else if (b.Coarse)
-            for (int i = 0; i < 3; i++) b.Spot(Dyed(number + i * 2), (i - 1) * .077f, i % 2 == 0 ? .075f : .21f, -.14f, .074f, 6);
+            for (int i = 0; i < 4; i++) b.Patch(Dyed(number + i * 5), i % 2 * .012f, i * .07f, -.14f, .25f, .064f);
         else if (number % 3 == 0)
             for (int i = 0; i < 4; i++) b.Slab(Dyed(number + i * 5), i % 2 * .012f, i * .07f, 0, .25f, .064f, .24f);        // folded
         else

@@ -52,6 +52,12 @@ sealed class TeaTrade() : Trade("TEA", Plaster, Woven(0x4C8470), Jade, Foliage(0
         b.Slab(Lacquer.Tint(.7f), 0, 0, 0, 2.4f, .16f, 1.2f);                                                       // foot
         b.Upright(Timber.Tint(.7f), 0, .16f, 0, 2.3f, 2.04f, 1.1f);
         b.Slab(Lacquer, 0, 2.2f, 0, 2.4f, .2f, 1.2f);                                                               // cornice
+        foreach (int side in LeftAndRight)
+            using (b.Place(0, 1.25f, 0, side * 90))
+            {
+                b.Patch(Jade, 0, -.75f, -1.17f, .8f, 1.5f);
+                using (b.Place(0, 0, -1.185f, scale: .7f)) Emblem(b, Plaster);
+            }
         foreach (int turn in FrontAndBack)
             using (b.Place(0, 0, 0, turn))
             {
@@ -64,7 +70,7 @@ sealed class TeaTrade() : Trade("TEA", Plaster, Woven(0x4C8470), Jade, Foliage(0
                     b.Patch(Gold, x, y + high * .2f, face - .024f, .07f, .05f);                                     // knob
                 }
                 b.Patch(Timber.Tint(.4f), 0, 1.27f, face - .008f, 2.2f, .5f);                                       // shelf
-                b.Slab(Lacquer, 0, 1.23f, face, 2.34f, .05f, .14f);
+                b.Slab(Lacquer, 0, 1.23f, face, 2.28f, .05f, .14f);
                 using (b.Place(0, 1.28f, face + .05f)) b.Shelve(this, 2.1f, turn / 60);
             }
     }

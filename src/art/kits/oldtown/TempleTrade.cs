@@ -10,22 +10,30 @@ sealed class TempleTrade() : Trade("TEMPLE", Limed(0xE0D0C4), Woven(0x6C5488), G
     static readonly Paint bronze = new(0x7C7450, .6f, Grain.Scratches, .5f), petal = new(0xE88CA0, .1f, Glow: .06f),
         flame = new(0xFFC060, 0, Glow: .5f), clay = new(0xB0684C, .15f), leaf = new(0x5C8448, .05f);
 
-    /// A bronze trough for incense, with glowing sticks.
+    /// A bronze bowl for incense, on four feet.
     public override void Goods(MeshBuilder b)
     {
-        b.Slab(Granite, 0, 0, 0, 1.9f, .4f, .76f);                                                              // plinth
+        int sides = b.Coarse ? 10 : 18;
+        b.Slab(Granite, 0, 0, 0, 1.9f, .2f, .76f);                                                              // plinth
+        foreach (int x in LeftAndRight)
+            foreach (int z in LeftAndRight) b.Chunk(bronze.Tint(.85f), x * .66f, .2f, z * .2f, .2f, .3f, .2f, 1.4f, 1.2f);
+        b.Slab(bronze.Tint(.4f), 0, .2f, 0, 1.2f, .26f, .3f);                                             // so that nobody is seen below it
         b.Paint = bronze;
-        b.Block(0, .4f, 0, 1.6f, .68f, .6f, .05f, 1.18f, 1.2f);                                                 // trough
-        b.Slab(bronze.Tint(.8f), 0, 1.06f, 0, 2, .12f, .8f);                                                    // rim
+        b.Loft([new(.42f, .66f, .24f, Square: 3), new(.6f, .9f, .36f, Square: 3), new(.86f, .93f, .37f, Square: 3),
+            new(1, .86f, .34f, Square: 3)],
+            sides, 0, false, false);                                                                            // bowl
+        b.Paint = bronze.Tint(.8f);
+        b.Loft([new(1, .99f, .4f, Square: 3.4f), new(1.1f, 1, .4f, Square: 3.4f)], sides, 0);                   // rim
         b.BothSides(_ =>
         {
-            using (b.Place(0, .74f, -.36f, 0, 6, 0, .42f)) Emblem(b, Gold);
-            foreach (int side in LeftAndRight) b.Patch(Gold, side * .42f, .7f, -.36f, .3f, .05f);
+            using (b.Place(0, .76f, -.385f, 0, 0, 0, .46f)) Emblem(b, Gold);
+            foreach (int side in LeftAndRight) b.Patch(Gold, side * .5f, .71f, -.385f, .34f, .05f);
         });
-        b.Slab(Plaster.Tint(.8f), 0, 1.1f, 0, 1.8f, .1f, .6f);                                                  // ash
-        foreach (int side in LeftAndRight) b.Slab(bronze.Tint(.9f), side * .88f, 1.18f, 0, .08f, .16f, .42f);   // handles
-        if (b.Coarse) return;
-        for (int i = -1; i <= 1; i++) b.Upright(Silk, i * .12f - .5f, 1.2f, i * .05f, .012f, .14f, .012f);      // sticks
+        using (b.Place(0, 1.115f, 0, 0, 90)) b.Decal(Plaster.Tint(.85f), 0, [new(-.86f, -.2f), new(-.6f, -.3f), new(.6f, -.3f),
+            new(.86f, -.2f),
+            new(.86f, .2f), new(.6f, .3f), new(-.6f, .3f), new(-.86f, .2f)]);                                   // ash
+        for (int i = 0; i < 9 && !b.Coarse; i++)                                                                // sticks
+            b.Upright(i % 3 == 0 ? flame : Silk, (i - 4) * .17f, 1.11f, i * 4 % 7 * .05f - .15f, .016f, .09f + i * 3 % 4 * .03f, .016f);
     }
 
     /// A wall of niches, each with a light for somebody.
