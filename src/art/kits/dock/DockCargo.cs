@@ -29,14 +29,14 @@ static class DockCargo
     public static Paint BoardOf(int trade) => trades[trade].Board;
 
     /// What is seen of a carton on a shelf.
-    public static void Front(MeshBuilder b, int trade, float tint, float x, float y, float w, float h, float z)
+    public static void Front(MeshBuilder b, int trade, float tint, float x, float y, float w, float h, float z, bool named)
     {
         var (board, print, name) = trades[trade];
         b.Patch(board.Tint(tint), x, y, z, w, h);
         b.Patch(print, x, y + h * .3f, z - .012f, w, h * .28f);
-        b.Patch(board.Tint(tint * .72f), x, y + h * .7f, z - .012f, .07f, h * .3f);                                 // tape
         if (!b.Shows(.03f)) return;
-        if (b.Coarse) b.Patch(Paper.Tint(.85f), x, y + h * .39f, z - .024f, w * .55f, h * .1f);
+        b.Patch(board.Tint(tint * .72f), x, y + h * .7f, z - .012f, .07f, h * .3f);                                 // tape
+        if (b.Coarse || !named) b.Patch(Paper.Tint(.85f), x, y + h * .39f, z - .024f, w * .55f, h * .1f);
         else b.Words(Paper, name, x, y + h * .44f, z - .024f, MathF.Min(h * .16f, w * .16f));
         b.Patch(Paper, x + w * .3f, y + h * .06f, z - .012f, w * .26f, h * .17f);                                   // label
     }

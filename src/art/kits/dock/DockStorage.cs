@@ -75,7 +75,7 @@ static class DockStorage
                 b.Patch(paint.Tint(.86f), side * .52f, y, -.006f, .9f, .34f);           // pressed panels
                 b.Patch(shade, side * .52f, y + .34f, -.008f, .9f, .045f);              // the shade of their upper edge
             }
-            foreach (float y in (float[])[.42f, 1.2f, 1.98f]) b.Patch(shade, side * .97f, y, -.012f, .12f, .2f);       // hinges
+            if (b.Shows(.03f)) foreach (float y in (float[])[.42f, 1.2f, 1.98f]) b.Patch(shade, side * .97f, y, -.012f, .12f, .2f);       // hinges
         }
         foreach (float x in (float[])[-.8f, -.28f, .28f, .8f])
         {
@@ -85,7 +85,7 @@ static class DockStorage
         }
         foreach (float x in (float[])[-.4f, .68f])
         {
-            b.Slab(shade, x, 1.02f, -.06f, .34f, .07f, .05f);                           // handle
+            b.Patch(shade, x, 1.02f, -.08f, .34f, .08f);                                // handle
             b.Patch(Palette.Yellow, x + .04f, 1.02f, -.09f, .1f, .07f);                 // its seal
         }
         b.Patch(Lettering(paint), .54f, 1.84f, -.016f, .3f, .2f);                       // plate
@@ -120,8 +120,9 @@ static class DockStorage
         int kind = chance.Next(10), trade = chance.Next(DockCargo.TradeCount);
         float tint = chance.Between(.88f, 1.08f), wide = chance.Between(1.04f, 1.2f), high = chance.Between(.78f, 1.08f);
         if (kind == 0) return;
-        Body(DockCargo.Batten.Tint(.8f), 0, 0, 1.2f, deck);
-        foreach (int side in LeftAndRight) b.Patch(DockCargo.Batten.Tint(.3f), side * .28f, .01f, face - .012f, .42f, .08f);       // for the fork
+        if (b.Shows(.03f)) Body(DockCargo.Batten.Tint(.8f), 0, 0, 1.2f, deck);
+        else b.Patch(DockCargo.Batten.Tint(.55f), 0, 0, face, 1.2f, deck);
+        if (b.Shows(.03f)) foreach (int side in LeftAndRight) b.Patch(DockCargo.Batten.Tint(.3f), side * .28f, .01f, face - .012f, .42f, .08f);       // for the fork
         switch (kind)
         {
             case 1:
@@ -158,15 +159,16 @@ static class DockStorage
             int rows = high > .9f ? 3 : 2, across = 2 + (kind + trade) % 2;
             float box = wide / across, row = high / rows;
             for (int i = 0; i < rows; i++)
-                for (int k = 0; k < across; k++)
-                {
-                    if (i == rows - 1 && k == 0 && kind == 5) continue;
-                    float x = (k + .5f) * box - wide / 2, y = deck + i * row;
-                    DockCargo.Front(b, trade, tint * (1 - (i * 2 + k) % 3 * .05f), x, y, box - .02f, row - .015f, face);
-                }
+            {
+                bool lacks = i == rows - 1 && kind == 5;
+                float y = deck + i * row;
+                if (b.Shows(.03f))
+                    for (int k = lacks ? 1 : 0; k < across; k++)
+                        DockCargo.Front(b, trade, tint * (1 - (i * 2 + k) % 3 * .05f), (k + .5f) * box - wide / 2, y, box - .02f, row - .015f, face, named: fromAbove);
+                else DockCargo.Front(b, trade, tint * (1 - i % 2 * .06f), lacks ? box / 2 : 0, y, wide - .02f - (lacks ? box : 0), row - .03f, face, named: false);    // a row as one
+            }
             // what is behind their fronts
-            var board = DockCargo.BoardOf(trade).Tint(tint * .6f);
-            b.Slab(board, 0, deck, .04f, wide - .01f, high - .03f - (kind == 5 ? row : 0), .98f);
+            using (b.Place(0, 0, .03f)) Body(DockCargo.BoardOf(trade).Tint(tint * .7f), 0, deck, wide - .01f, high - .03f - (kind == 5 ? row : 0));
         }
 
         void Body(Paint paint, float x, float y, float w, float h)

@@ -8,7 +8,7 @@ namespace Art;
 /// The foundry's floor: cast slabs that redden towards the fires, paved with brick around furnaces and with iron along the runner.
 static class FoundryFloor
 {
-    const float Tile = Bay / 2, Shine = 3.2f;
+    const float Tile = Bay / 2;
 
     // Where the level has them: middle, and half of what they cover.
     static readonly (float X, float Z, float HalfWide, float HalfLong)[] furnaces =
@@ -34,14 +34,7 @@ static class FoundryFloor
             for (float x = -Width / 2; x < Width / 2 - 1; x += Tile)
             {
                 float tint = .94f + chance.NextSingle() * .1f;
-                int parts = FireLight(x + Tile / 2, z + Tile / 2, Shine + Tile / 2) > 0 ? 2 : 1;    // where the light changes quickly
-                float part = Tile / parts;
-                for (int i = 0; i < parts * parts; i++) Slab(x + i % parts * part, z + i / parts * part, part);
-
-                void Slab(float east, float north, float size) =>
-                    b.Quad(At(east, north), At(east + size, north), At(east + size, north + size), At(east, north + size));
-
-                int At(float east, float north) => Corner(b, east, north, tint);
+                b.Quad(Corner(b, x, z, tint), Corner(b, x + Tile, z, tint), Corner(b, x + Tile, z + Tile, tint), Corner(b, x, z + Tile, tint));
             }
         b.Joints(-Width / 2, -Length / 2, Width / 2, Length / 2, Tile);
         foreach (var (x, z, halfWide, halfLong) in furnaces)
@@ -74,24 +67,29 @@ static class FoundryFloor
     // Bricks that bear the heat, in courses along x.
     static void Paving(MeshBuilder b, float x, float z, float halfWide, float halfLong)
     {
-        const float joint = .03f;
         int courses = (int)MathF.Round(halfLong * 2 / .55f), across = (int)MathF.Round(halfWide * 2 / 1.15f);
-        float course = halfLong * 2 / courses, brick = halfWide * 2 / across;
-        b.Pool(paving.Tint(.5f), x, Coat * .9f, z, halfWide * 2 + .12f, halfLong * 2 + .12f);
+        float course = halfLong * 2 / courses, brick = halfWide * 2 / across, west = x - halfWide, south = z - halfLong;
+        b.Pool(paving, x, Coat * .9f, z, halfWide * 2, halfLong * 2);
+        for (int row = 0; row <= courses; row++) Joint(west, south + row * course, x + halfWide, south + row * course);
         for (int row = 0; row < courses; row++)
-            for (float from = row % 2 * -brick / 2; from < halfWide * 2 - .1f; from += brick)
+            for (int i = 0; i <= across; i++)
             {
-                float start = MathF.Max(from, 0), end = MathF.Min(from + brick, halfWide * 2);
-                b.Pool(paving.Tint(.88f + ((int)(from * 7) + row * 3) % 4 * .06f), x - halfWide + (start + end) / 2, Coat * 1.25f,
-                    z - halfLong + (row + .5f) * course, end - start - joint, course - joint);
+                float at = west + MathF.Min((i + row % 2 * .5f) * brick, halfWide * 2);
+                Joint(at, south + row * course, at, south + (row + 1) * course);
             }
+
+        void Joint(float fromX, float fromZ, float toX, float toZ) => b.Draw(new(fromX, fromZ), new(toX, toZ), .05f, .5f, .03f);
     }
 
     static void Plate(MeshBuilder b, float x, float z, float w, float d)
     {
         b.Pool(iron, x, Coat * .9f, z, w, d);
         foreach (int side in LeftAndRight)
-            foreach (int end in LeftAndRight) b.Pool(iron.Tint(.6f), x + side * (w / 2 - .1f), Coat * 1.4f, z + end * (d / 2 - .1f), .07f, .07f);    // bolts
+            foreach (int end in LeftAndRight)
+            {
+                Vector2 bolt = new(x + side * (w / 2 - .1f), z + end * (d / 2 - .1f));
+                b.Draw(bolt, bolt, .08f, .5f);
+            }
     }
 
     // Iron that lies in a trough cannot light the floor beside it by rays, so its shine is painted on.
@@ -107,16 +105,7 @@ static class FoundryFloor
     {
         float toPour = new Vector2(x, z).Length(), toFurnace = new Vector2(x, MathF.Abs(z) - 27).Length();
         float fromIron = MathF.Max(0, 1 - MathF.Min(MathF.Abs(x) / 7, MathF.Min(toPour, toFurnace) / 12));
-        return MathF.Max(fromIron * fromIron, FireLight(x, z, Shine) * .5f);
-    }
-
-    // 1 at the brick furnaces on the floor, 0 so far from them.
-    static float FireLight(float x, float z, float reach)
-    {
-        float nearest = reach;
-        foreach (var (east, north, halfWide, halfLong) in furnaces)
-            nearest = MathF.Min(nearest, Vector2.Max(Vector2.Abs(new(x - east, z - north)) - new Vector2(halfWide, halfLong), default).Length());
-        return 1 - nearest / reach;
+        return fromIron * fromIron;
     }
 
     // One bank's, drawn upright and laid flat: y runs along the hall.

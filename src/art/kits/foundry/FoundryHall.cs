@@ -146,7 +146,11 @@ static class FoundryHall
             b.Patch(Enamel.Tint(.7f), x, .05f, -.035f, leaf, .7f);                                              // kick plate
             foreach (float y in (float[])[1.55f, high - .18f]) b.Patch(Enamel.Tint(1.25f), x, y, -.035f, leaf, .18f);
             foreach (int edge in LeftAndRight) b.Patch(Enamel.Tint(1.25f), x + edge * (leaf / 2 - .09f), .05f, -.04f, .18f, high);
-            for (int run = 0; run < 3; run++) b.Patch(Rust, x + run * .7f - .8f, 1.05f - run % 2 * .2f, -.03f, .09f, .5f + run % 2 * .2f);     // what the rain draws
+            for (int run = 0; run < 3; run++)                                                                  // what the rain draws
+            {
+                float at = x + run * .7f - .8f;
+                b.Decal(Enamel.Towards(Rust, .6f), -.03f, [new(at - .07f, 1.56f), new(at + .07f, 1.56f), new(at + .02f, 1 - run % 2 * .2f)]);
+            }
         }
         b.Stripes(0, .1f, -.05f, Bay - .5f, .35f);
         b.Words(Palette.Cream, $"{number}", -1.33f, 2.75f, -.04f, 1.2f);

@@ -151,6 +151,12 @@ static class FoundryHeat
                 b.Slab(Iron.Tint(.8f), 0, 1.3f, 0, 1.15f, .12f, 1.12f);         // upper hoop
                 b.Slab(heatedIron, 0, 1.9f, 0, 1.13f, .2f, 1.06f);              // hot end
                 if (!b.Coarse) b.Slab(Soot, 0, 1.58f, 0, .2f, .16f, 1.19f);     // lugs
+                foreach (int turn in FrontAndBack)
+                    using (b.Place(0, 0, 0, turn))
+                    {
+                        foreach (int side in LeftAndRight) b.Patch(Iron.Tint(.66f), side * .36f, .74f, -.567f, .07f, .54f);   // ribs
+                        b.Words(Palette.Cream, $"{i + 3}", 0, 1.01f, -.567f, .26f);
+                    }
                 b.Slab(Cooling, 0, 2.1f, 0, 1.12f, .07f, 1.05f);                // hot rim
                 Ingot(b, 2.15f, .94f, .25f, .86f);
             }

@@ -75,8 +75,8 @@ static class FoundryStock
         for (int i = 0; i < tiers; i++)
             for (int run = 0; run < 3; run++)
             {
-                float x = ((run * 5 + i * 3) % 8 - 3.5f) * width * .105f, length = tier * (.25f + (run + i) % 3 * .16f);
-                b.Patch(paint.Towards(Rust, .55f), x, (i + 1) * tier - .11f - length, -face, .06f + run % 2 * .05f, length);
+                float x = ((run * 5 + i * 3) % 8 - 3.5f) * width * .105f, wide = .05f + run % 2 * .04f, top = (i + 1) * tier - .1f;
+                b.Decal(paint.Towards(Rust, .5f), -face, [new(x - wide, top), new(x + wide, top), new(x + wide * .2f, top - tier * (.3f + (run + i) % 3 * .2f))]);
             }
         if (!b.Shows(.03f)) return;
         using (b.Place(-width * .3f, tier * .42f, -face - .012f, 0, 0, 4)) b.Words(Palette.Cream, width > 2.2f ? "OK 14-3" : "OK", 0, 0, 0, .15f);

@@ -88,7 +88,7 @@ static class RepairBuildings
             for (int blade = 0; blade < 4; blade++, blades++)
             {
                 float foot = x + chance.Within(.2f), high = chance.Between(.16f, .46f);
-                b.Decal(grass.Tint(chance.Between(.75f, 1.15f)), -.14f - blades % 12 * .012f, [new(foot - .06f, 0), new(foot + .06f, 0), new(foot + chance.Within(.22f), high)]);
+                if (!b.Coarse || blade % 2 == 0) b.Decal(grass.Tint(chance.Between(.75f, 1.15f)), -.14f - blades % 12 * .012f, [new(foot - .06f, 0), new(foot + .06f, 0), new(foot + chance.Within(.22f), high)]);
             }
     }
 

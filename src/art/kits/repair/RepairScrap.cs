@@ -84,9 +84,9 @@ static class RepairScrap
                 var way = Around(i, steps * 2);
                 (arch[i], rim[i]) = (new(x + way.X * radius, .05f + way.Y * radius), new(x + way.X * (radius + lip), .05f + way.Y * (radius + lip)));
             }
-            b.Decal(paint.Tint(.78f), side - .01f, rim);
+            if (b.Shows(.03f)) b.Decal(paint.Tint(.78f), side - .01f, rim);
             b.Decal(Hollow.Tint(.7f), side - .016f, arch);
-            b.Spot(Rust.Tint(.8f), x, .17f, side - .022f, .11f, 8);                                                                         // brake
+            if (b.Shows(.03f)) b.Spot(Rust.Tint(.8f), x, .17f, side - .022f, .11f, 8);                                                                         // brake
         }
 
         // The door is gone: a seat shows.
@@ -125,9 +125,9 @@ static class RepairScrap
     // A car as a block: one colour, creases that all run along it, and on most a part that one still knows.
     static void Pressed(MeshBuilder b, Paint paint, Vector3 size, bool top, Random chance)
     {
-        const int creases = 3;
+        int creases = b.Coarse ? 2 : 3;
         Vector3 half = size / 2;
-        int across = b.Coarse ? 2 : 3;
+        int across = b.Coarse ? 1 : 3;
         using var _ = b.Place(0, half.Y, 0);
         foreach (int turn in FrontAndBack)
             using (b.Place(0, 0, 0, turn))
@@ -135,7 +135,7 @@ static class RepairScrap
                 Creased(half.X, half.Y, half.Z, across);
                 int kind = chance.Next(5);
                 float x = chance.Within(.5f) * half.X, lean = chance.Within(8);
-                if (b.Shows(.03f)) using (b.Place(x, 0, 0, 0, 0, lean)) Leftover(b, half, kind);
+                if (!b.Coarse || kind is 1 or 3) using (b.Place(x, 0, 0, 0, 0, lean)) Leftover(b, half, kind);
             }
         foreach (int side in LeftAndRight)
             using (b.Place(0, 0, 0, side * 90)) Creased(half.Z, half.Y, half.X, 1);
@@ -147,7 +147,7 @@ static class RepairScrap
             Span<Vector3> last = stackalloc Vector3[columns + 1], row = stackalloc Vector3[columns + 1];
             for (int k = 0; k <= creases; k++)
             {
-                bool rim = k is 0 or creases;
+                bool rim = k == 0 || k == creases;
                 float slip = rim ? 0 : chance.Within(.28f) * high / creases;
                 for (int i = 0; i <= columns; i++)
                 {

@@ -137,6 +137,13 @@ static class RepairStock
 
     static void Part(MeshBuilder b, int kind, Paint paint)
     {
+        if (!b.Shows(.03f))
+        {
+            float high = kind is 3 ? .48f : kind is 1 ? .28f : .36f;
+            b.Patch((kind switch { 0 => DockCargo.Carton, 1 => Hollow, 3 => Rust, 5 => Ivory, _ => paint }).Tint(1.1f), 0, 0, -.17f, kind == 3 ? .3f : .44f, high);
+            b.Patch(paint.Tint(.9f), 0, high * .3f, -.182f, kind == 3 ? .3f : .44f, .12f);
+            return;
+        }
         switch (kind)
         {
             case 0:         // a box with its label
