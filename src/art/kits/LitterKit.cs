@@ -46,8 +46,8 @@ static class LitterKit
         {
             b.Pool(paint, 0, 0, 0, 1.3f, .62f);
             foreach (int side in LeftAndRight)
-                for (int flap = 0; flap < 3; flap++) b.Pool(paint.Tint(.88f - flap * .05f), flap * .44f - .44f, .005f, side * .45f, .4f, .26f);
-            foreach (int fold in LeftAndRight) b.Pool(paint.Tint(.68f), fold * .22f, .012f, 0, .045f, .62f);
+                for (int flap = 0; flap < 3; flap++) b.Pool(paint.Tint(.94f - flap * .03f), flap * .44f - .44f, .005f, side * .45f, .42f, .27f);
+            foreach (int fold in LeftAndRight) b.Pool(paint.Tint(.8f), fold * .22f, .012f, 0, .03f, .62f);
         }
     }
 

@@ -168,7 +168,7 @@ static class DockStorage
                 else DockCargo.Front(b, trade, tint * (1 - i % 2 * .06f), lacks ? box / 2 : 0, y, wide - .02f - (lacks ? box : 0), row - .03f, face, named: false);    // a row as one
             }
             // what is behind their fronts
-            using (b.Place(0, 0, .03f)) Body(DockCargo.BoardOf(trade).Tint(tint * .7f), 0, deck, wide - .01f, high - .03f - (kind == 5 ? row : 0));
+            using (b.Place(0, 0, .03f)) Body(DockCargo.BoardOf(trade).Tint(tint), 0, deck, wide - .01f, high - .03f - (kind == 5 ? row : 0));
         }
 
         void Body(Paint paint, float x, float y, float w, float h)

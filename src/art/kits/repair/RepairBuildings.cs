@@ -223,10 +223,63 @@ static class RepairBuildings
             b.Screen(paint, x, 0, Sheet, height);                                                                           // sheet
             foreach (int rib in LeftAndRight) b.Patch(paint.Tint(.86f), x + rib * Sheet / 4, 0, -.015f, .12f, height);      // its ribs
         }
+        int field = sign.Length;
+        for (float x = 1.5f * Sheet - Length / 2; x < Length / 2; x += 3 * Sheet, field++)
+            if (MathF.Abs(x) > 3 * Sheet) using (b.Place(x, 0, -.03f)) Painted(b, field % 4);
         for (float x = -Length / 2; x <= Length / 2; x += 3 * Sheet)
             b.Slab(Petrol, x, 0, -.02f, .2f, MathF.Abs(x) == 3 * Sheet ? 6.4f : 3.3f, .2f);                                 // posts
         b.Slab(Ivory, 0, 4.9f, 0, 8.8f, 1.4f, .12f);                                                                        // sign
         b.Words(Petrol, sign, 0, 5.6f, -.08f, .72f);
+    }
+
+    // What somebody has put on three sheets of the fence, 4.5 m wide.
+    static void Painted(MeshBuilder b, int kind)
+    {
+        switch (kind)
+        {
+            case 0:         // an aircraft over the hills
+                b.Patch(Sky.Tint(1.15f), 0, .7f, 0, 4.1f, 1.7f);
+                b.Decal(Mint, -.012f, [new(-2.05f, .7f), new(2.05f, .7f), new(2.05f, 1.05f), new(.9f, 1.3f), new(-.4f, 1), new(-1.2f, 1.25f), new(-2.05f, 1.1f)]);
+                b.Decal(Ivory, -.024f, [new(-1.3f, 1.7f), new(1, 1.62f), new(1.35f, 1.74f), new(1.05f, 1.88f), new(-1.2f, 1.88f)]);     // fuselage
+                b.Decal(Ivory, -.024f, [new(-1.35f, 1.8f), new(-.9f, 1.86f), new(-1.2f, 2.25f), new(-1.5f, 2.25f)]);                    // fin
+                b.Decal(Butter, -.036f, [new(-.3f, 1.76f), new(.35f, 1.76f), new(-.15f, 1.4f), new(-.5f, 1.4f)]);                       // wing
+                break;
+            case 1:         // an advertisement, and what grows on it
+                b.Patch(Petrol, .3f, 1, 0, 2.6f, 1.3f);
+                b.Patch(Butter, .3f, 1.08f, -.012f, 2.44f, 1.14f);
+                b.Words(Petrol, "GOOD OIL", .3f, 1.78f, -.024f, .34f);
+                b.Patch(Petrol, .3f, 1.22f, -.024f, 1.9f, .1f);
+                b.Patch(Petrol, .3f, 1.4f, -.024f, 1.4f, .06f);
+                Ivy(b, -1.7f);
+                break;
+            case 2:         // rust, and a sheet that mends it
+                for (int run = 0; run < 9; run++)
+                {
+                    float x = run * .46f - 1.9f;
+                    b.Decal(sheet.Towards(Rust, .6f), 0, [new(x - .2f, 0), new(x + .2f, 0), new(x + .06f, .22f + run * 5 % 7 * .09f)]);
+                }
+                b.Patch(Zinc, .9f, 1.1f, -.012f, 1.2f, .9f);
+                foreach (int side in LeftAndRight)
+                    foreach (float y in (float[])[1.16f, 1.88f]) b.Spot(Hollow, .9f + side * .52f, y, -.024f, .045f, 5);
+                break;
+            default:
+                b.Words(Ivory, ">>", .9f, 1.5f, 0, .9f);
+                b.Words(Ivory, "OUT", -.8f, 1.5f, 0, .6f);
+                Ivy(b, 2);
+                break;
+        }
+    }
+
+    // It climbs to the top, from above the grass.
+    static void Ivy(MeshBuilder b, float x)
+    {
+        var chance = new Random((int)(x * 10));
+        for (int leaf = 0; leaf < (b.Coarse ? 10 : 22); leaf++)
+        {
+            float y = leaf * (b.Coarse ? .22f : .1f) + .84f, size = chance.Between(.14f, .24f) * (b.Coarse ? 1.5f : 1);
+            float at = x + chance.Within(.42f - y * .09f);
+            b.Decal(grass.Tint(chance.Between(.55f, .95f)), -.11f - leaf % 12 * .008f, [new(at, y - size), new(at + size * .8f, y + size * .2f), new(at, y + size * .6f), new(at - size * .8f, y + size * .2f)]);
+        }
     }
 
     /// The airfield's control tower.

@@ -15,6 +15,7 @@ static class RepairGrounds
         yellow = slab with { Rgb = 0xD8AC40 },
         white = slab with { Rgb = 0xC8C8BC },
         green = slab with { Rgb = 0x6C908C },
+        corn = new(0xC0A850),
         leaves = Palette.Concrete with { Rgb = 0x62843E };
 
     public static void Apron(MeshBuilder b)
@@ -76,8 +77,8 @@ static class RepairGrounds
             using (b.Place(x, 0, chance.Between(-1, 1), chance.Next(360), scale: chance.Between(.8f, 1.15f)))
             {
                 b.Shell(Palette.WoodDark, 0, .3f, 2, .24f, 6);                                                          // trunk
-                var crown = Bodies.Rough([(.2f, 0), (.85f, .1f), (1, .28f), (.86f, .5f), (.58f, .74f), (.28f, .9f), (0, 1)], 9, new(1.25f, 9.4f, 1.25f), .05f, chance);
-                using (b.Place(0, 1.3f, 0)) b.Crag(crown, (at, normal) => leaves.Tint(.74f + normal.Y * .35f + at.Y * .028f));
+                for (int tier = 0; tier < 6; tier++)
+                    b.Tuft(leaves.Tint(.78f + tier * .07f), new(chance.Within(.12f), 1.7f + tier * 1.5f, chance.Within(.12f)), 1.5f - tier * tier * .035f, chance, 1.5f);
             }
     }
 
@@ -94,7 +95,14 @@ static class RepairGrounds
             float height = chance.Between(28, 50);
             var green = leaves with { Rgb = i % 2 == 0 ? 0x4C7058u : 0x647C4Cu };
             var hill = Bodies.Rough([(1, 0), (.74f, .34f), (.46f, .7f), (.2f, .94f), (0, 1)], 11, new(105, height, 105), .05f, chance);
-            using (b.Place(at.X, 0, at.Y)) b.Crag(hill, (_, normal) => green.Tint(.8f + normal.Y * .3f));
+            using (b.Place(at.X, 0, at.Y)) b.Crag(hill, (_, normal) => Field(green, normal));
+        }
+
+        // Meadow, corn or wood, by the way it faces.
+        static Paint Field(Paint green, Vector3 normal)
+        {
+            int kind = (int)MathF.Abs(normal.X * 61 + normal.Y * 37 + normal.Z * 83) % 5;
+            return (kind switch { 0 => green.Towards(corn, .45f), 1 => green.Tint(.78f), _ => green }).Tint(.8f + normal.Y * .3f);
         }
     }
 }
