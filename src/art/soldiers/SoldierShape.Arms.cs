@@ -72,8 +72,8 @@ sealed partial class SoldierShape
         if (o.Mantle) Patch(signal, sleeve, outside, 180, [1.19f], [1.235f], .009f);                    // armband, below the mantle
         else if (!o.HeavyArmour)
             Patch(signal, o.Sleeveless ? bareShoulder : sleeve, outside, Near ? 100 : 180, [Near ? 1.3f : 1.27f], [1.335f], .005f);      // armband
-        if (!Near) return;
         if (o.Spikes && !o.HeavyArmour) Spikes(sleeve, outside);
+        if (!Near) return;
         if (HasBareArms && !o.Sleeveless) Band(o.Cloth.Tint(1.15f), sleeve, [1.18f], [1.225f], .008f);                               // roll of the sleeve
         if (o.Plates && !HasBareArms || o.HeavyArmour) Patch(o.Armour, forearm, outside, 70, [.96f], [1.075f, 1.05f], plate * .7f);      // bracer
         Band(o.Leather, forearm, [.895f], [.935f], .007f);                                              // the glove's cuff
@@ -102,7 +102,7 @@ sealed partial class SoldierShape
     void Spikes(Form on, float outside)
     {
         foreach (float bearing in (float[])[-48, 0, 48])
-            using (b.Place(MeshBuilder.Turn(0, 90) * on.Frame(outside + bearing, 1.455f))) In(metal).Cylinder(.015f, .115f, .027f, .002f, 7, 0);
+            using (b.Place(MeshBuilder.Turn(0, 90) * on.Frame(outside + bearing, 1.455f))) In(metal).Cylinder(.015f, .115f, .029f, .002f, 7, 0);
     }
 
     /// Two plates over the shoulder; they lift with the arm, but not as far.

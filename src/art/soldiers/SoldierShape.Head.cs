@@ -186,8 +186,8 @@ sealed partial class SoldierShape
 
     void Eye(int side)
     {
-        Patch(eyeWhite, skull, side * 23, 13, [1.658f, 1.661f, 1.67f], [1.683f, 1.681f, 1.676f], .002f);        // white
-        Patch(Close ? iris : pupil, skull, side * 21.5f, 6, [1.659f, 1.664f], [1.682f, 1.678f], .003f);         // iris
+        Patch(Close ? eyeWhite : eyeWhite.Tint(.8f), skull, side * 23, 13, [1.658f, 1.661f, 1.67f], [1.683f, 1.681f, 1.676f], .002f);        // white
+        Patch(Close ? iris : pupil, skull, side * 21.5f, Close ? 6 : 8, [1.659f, 1.664f], [1.682f, 1.678f], .003f);         // iris
         Patch(pupil, skull, side * 23, 14.5f, [1.68f, 1.678f, 1.671f], [1.685f, 1.683f, 1.675f], .0042f);       // lashes
         if (!Close) return;
         Patch(pupil, skull, side * 21.5f, 3, [1.664f], [1.677f], .0052f);                                       // pupil

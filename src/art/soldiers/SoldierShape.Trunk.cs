@@ -107,9 +107,9 @@ sealed partial class SoldierShape
         using (b.Place(0, 1.5f, -.004f, 0, 9))      // lower in front
             if (Near) In(o.Cloth.Tint(.85f)).Loft(collar, 17, 0, false, false);                         // collar
             else if (detail <= Detail.Distant) In(o.Cloth.Tint(.7f)).Loft([collar[0], collar[2]], 14, 0, false, false);
+        if (o.Bandolier && detail <= Detail.Far) Bandolier();
         if (!Near) return;
         if (!o.Mantle) foreach (int side in sides) In(webbing).Plate(shoulderStrap, .062f, .009f, side * .118f);       // shoulder strap
-        if (o.Bandolier) Bandolier();
         if (armoured && o.HeavyArmour) foreach (float y in (float[])[1.235f, 1.262f, 1.289f])
             Patch(darkArmour, plate, Front, 22, [y, y + .006f], [y + .014f, y + .02f], .004f);          // the plate's ribs
         if (armoured) Pouch(signal, plate, 17, 1.365f, .07f, .024f, .005f, .003f);                                    // name tape
@@ -129,6 +129,7 @@ sealed partial class SoldierShape
             (60, 1.175f), (86, 1.14f), (120, 1.125f), (150, 1.16f), (180, 1.25f)];
         var on = body.Raised(.04f);
         Strap(o.Leather, on, .03f, way);
+        if (!Near) return;
         for (float at = 2; at < 8.5f; at += Close ? .5f : .8f)
         {
             var (from, to) = (way[(int)at], way[(int)at + 1]);

@@ -52,6 +52,21 @@ public sealed class TableContentTests : IDisposable
         }
     }
 
+    // A better one must look it, on its card and in the hand.
+    [Fact]
+    public void Every_weapon_has_its_own_look_and_its_card_shows_it()
+    {
+        Load();
+        var seen = new HashSet<string>();
+        foreach (ovWeaponInfo weapon in Assets.Get<ovFactoryBase>("Factories/WeaponInfo")!.listItems)
+        {
+            if (weapon.ItemCode == "") continue;        // a monster's
+            string look = Assets.Get<SceneObject>($"{weapon.objDirName}/{weapon.objPrefabName}")!.Get<Model>()!.Shape;
+            Assert.True(seen.Add(look), $"{weapon.ItemCode} is another {look}.");
+            Assert.Equal(look.Replace("Weapon/", "Thing/"), GameFactory.Find<ovItemInfo>(weapon.iFactoryIndex)!.spriteCode);
+        }
+    }
+
     // Else he could buy and sell, or put material in and win it back, for ever.
     [Fact]
     public void A_weapon_that_is_taken_apart_brings_less_than_was_put_in()
