@@ -8,6 +8,7 @@ namespace Servers;
 static partial class Residents
 {
     const int FirstOwn = 1000;          // the numbers below are theirs
+    const int DaysBefore = 40, NewcomersExp = 1500, NewcomersDays = 3;      // so that a recruit finds some on his level
 
     // Places 1 to 50 make a league of their own, above that which begins with 4000 points: it must be possible to have more than those
     // and none of the places.
@@ -40,7 +41,7 @@ static partial class Residents
         }
         call.Run($"update accounts set vip_level = iif(usn = 1, 5, 2) where usn in (1, 4)");
         call.Run($"update sqlite_sequence set seq = {FirstOwn} where name = 'accounts'");
-        for (int day = 40; day > 0; day--) LiveOn(call, call.Now.AddDays(-day));
+        for (int day = DaysBefore; day > 0; day--) LiveOn(call, call.Now.AddDays(-day), day > NewcomersDays ? NewcomersExp : 0);
     }
 
     static void MakePlayer(Call call, string name, long clan, long place)
@@ -85,7 +86,7 @@ static partial class Residents
     public static void Live(Call call)
     {
         var last = UIUtil.StringToDateTime(call.Get<string>($"select max(last_login_date) from accounts where made = 'Y'")).Date;
-        for (int day = Math.Min(40, (call.Now.Date - last).Days) - 1; day >= 0; day--) LiveOn(call, call.Now.AddDays(-day));
+        for (int day = Math.Min(DaysBefore, (call.Now.Date - last).Days) - 1; day >= 0; day--) LiveOn(call, call.Now.AddDays(-day));
         HoldPlaces(call);
     }
 
@@ -96,9 +97,9 @@ static partial class Residents
         where best.usn = accounts.usn and place <= {Best}
         """);
 
-    static void LiveOn(Call call, DateTime day)
+    static void LiveOn(Call call, DateTime day, int leastExp = 0)
     {
-        foreach (long usn in call.All($"select usn from accounts where made = 'Y'", row => row.GetInt64(0)))
+        foreach (long usn in call.All($"select usn from accounts where made = 'Y' and exp >= {leastExp}", row => row.GetInt64(0)))
         {
             int matches = Random.Shared.Next(-4, 8), won = Random.Shared.Next(0, Math.Max(1, matches) + 1);
             if (matches <= 0) continue;

@@ -7,7 +7,7 @@ public sealed class ClearViewTests
 {
     static float OpacityOf(GameCharacter soldier) => soldier.Object.AllInChildren<Renderer>().Min(part => part.Opacity);
 
-    [Theory, InlineData("", false), InlineData("""<BoxCollider size="8 3 0.2" centre="0 1.5 -0.55" />""", true)]
+    [Theory, InlineData("", false), InlineData("""<BoxCollider size="8 3 0.2" centre="0 1.5 -0.4" />""", true)]
     public void Pressed_against_his_helmet_the_camera_shows_only_what_he_holds_out_until_it_leaves_him(string scenery, bool isPressed)
     {
         using var duel = new Duel(scenery: scenery);

@@ -10,7 +10,7 @@ public sealed class CameraFraming
     const float Nearest = 1.1f;                     // a head that is nearer is left at the edge: it would fill the picture
     const float MostWidening = 15, CloseWidening = 24, LiftWidening = 14;
     const float FollowRate = 14;                    // of the way to the head, a second: the aim must not jerk when he is hit
-    const float DuckedChest = .9f, MostLift = .42f, LiftRate = 7;
+    const float DuckedChest = .9f, MostLift = .42f, LiftRate = 7, NearestToLift = 1;
 
     readonly CameraBoom sideBoom = new(clearance: .07f, share: 1), downBoom = new(clearance: .07f, share: 1);
     readonly CameraBoom upBoom = new(clearance: .07f, share: 1);
@@ -51,7 +51,7 @@ public sealed class CameraFraming
     {
         Vector3 chest = soldier.position + Vector3.UnitY * DuckedChest, high = Vector3.UnitY * MostLift;
         bool helps = !soldier.IsMoving() && !soldier.IsDead() && IsBarred(eye, chest) && !IsBarred(eye + high, chest + high / 2);
-        float wanted = helps ? MostLift * Math.Clamp(depth - Nearest, 0, 1) : 0;
+        float wanted = helps ? MostLift * Math.Clamp((depth - NearestToLift) * 1.8f, 0, 1) : 0;
         lift = float.Lerp(lift, wanted, 1 - MathF.Exp(-LiftRate * Clock.Delta));
         return lift > .001f ? lift : 0;
 

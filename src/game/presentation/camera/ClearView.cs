@@ -10,7 +10,7 @@ public sealed class ClearView
 {
     const float Faintest = .25f, FaintestMate = .12f, FadeSeconds = .12f;
     const float Pressed = .82f, Free = .95f;        // metres from the eye to a body
-    const float TooClose = .9f, FarEnough = 1, BeyondSpine = .14f;     // the same to my own soldier, and what is cut off of him
+    const float TooClose = .7f, FarEnough = .8f, BeyondSpine = .14f;     // the same to my own soldier, and what is cut off of him
     const float MatePressed = 1.3f, MateFree = 1.8f;
     const float ArmsLength = 5;                     // metres from the soldier to an enemy
     const float InLine = .35f, OutOfLine = .6f;     // metres from the line of sight to a spine

@@ -12,6 +12,11 @@ public static class ItemLock
     public static string? ByProgress(string itemcode) =>
         RowOf(itemcode) is { } row && Me.UserUnlockIndex < StepOf(row) ? row.ConditionText : null;
 
+    // The player's level that opens it. 0 for what is open, or asks for something else.
+    public static int LevelFor(string itemcode) =>
+        RowOf(itemcode) is { IsByMatches: false } row && Me.UserUnlockIndex < StepOf(row)
+            ? QZManager.GetLevelFromExp(EExpType.User, row.Threshold) : 0;
+
     // This device lacks the content. For soldiers a stage ends one step earlier.
     public static string? ByContent(string itemcode)
     {

@@ -18,8 +18,10 @@ public abstract class ItemView : Component
     [Stored] public int timeLeftTextId;             // a word before that time
     [Stored] public SceneObject? Unlockobj;
     [Stored] public Label? padlockText;
+    [Stored] public Sprite? padlockRank, padlockStep;       // a small card shows the badge of the rank that opens it, in place of its words
     [Stored] public StatRow[] uiOption = [];
 
+    string itemcode = "";
     DateTime? end;
     DateTime updateTime;
 
@@ -29,7 +31,10 @@ public abstract class ItemView : Component
     public bool ShowLock(string? reason)
     {
         Unlockobj.Show(reason != null);
-        padlockText.Show(reason ?? "");
+        int level = reason == null || padlockRank == null ? 0 : ItemLock.LevelFor(itemcode);
+        padlockText.Show(reason == null || level > 0 ? "" : reason);
+        padlockRank.Show(level > 0 ? UIUtil.GetCurrRankIcon(level, "S_") : "");
+        padlockStep.Show(level > 0 ? UIUtil.GetCurrSubRankIcon(level) : "");
         if (reason != null) uiExpTxt.Show("");      // its place is the lock's
         return reason != null;
     }
@@ -52,9 +57,12 @@ public abstract class ItemView : Component
         ShowTimeLeft();
     }
 
-    protected void ShowGround(string itemcode) =>
+    protected void ShowGround(string itemcode)
+    {
+        this.itemcode = itemcode;
         ground.Show(GameFactory.FindItem(itemcode) is var item && item != null && item.itemgradecolor != ""
             ? item.itemgradecolor : "Cell_0");
+    }
 
     protected void ShowSkill(string icon, string name, string description)
     {
