@@ -83,6 +83,23 @@ public static class Machines
             b.Box(s * .775f, .05f, 0, .025f, .04f, .12f, .008f);                                            // position light
         }
         using (Ahead(b, 0, -.025f, .36f)) Lens(b, .075f);
+        Belly(b);
+    }
+
+    // Most see a drone from below.
+    static void Belly(MeshBuilder b)
+    {
+        b.Paint = plate;
+        b.Box(0, -.18f, -.16f, .24f, .04f, .22f, .012f);                                                    // hatch
+        foreach (int s in LeftAndRight)
+        {
+            b.Paint = eye;
+            b.Box(s * .08f, -.203f, -.16f, .03f, .012f, .16f, .004f);                                       // its lamps
+            b.Paint = steel;
+            b.Bar(new(s * .27f, -.12f, -.2f), new(s * .27f, -.12f, .16f), .05f, .05f, 8, true);             // rocket under the strut
+            b.Paint = heat;
+            b.Bar(new(s * .27f, -.12f, .16f), new(s * .27f, -.12f, .27f), .05f, .012f, 8, true);            // its head
+        }
     }
 
     /// A flying charge of .9 m: a warhead between two small ducts at x = ±.3.

@@ -28,7 +28,7 @@ public sealed record Outfit
     public Headgear Head = Headgear.Helmet;
 
     /// What he carries and wears; each is meant to be told by its outline from 20 m away.
-    public bool Pack, Rucksack, Tanks, Satchel, Bandolier, HeavyArmour, Spikes, Coat, Mantle, Poncho, Leaves, Collar, Scarf, Beard, Glasses;
+    public bool Pack, Rucksack, Tanks, Satchel, Bandolier, HeavyArmour, Spikes, Rags, Coat, Mantle, Poncho, Leaves, Collar, Scarf, Beard, Glasses;
 
     /// Shoulder plates, bracers and knee pads; sleeves down to the wrist; none at all; what he wears below the knee.
     public bool Plates = true, Sleeves = true, Sleeveless, Shorts, HighBoots;

@@ -64,6 +64,7 @@ sealed partial class SoldierShape(MeshBuilder b, Outfit o, Detail detail, bool s
         {
             Belt();
             if (o.Coat) Coat();
+            if (o.Rags) Rags();
             if (Near && (slung && !o.IsLaden || o.Satchel)) Sling();
         }
         if (Near && slung) Loops();
@@ -87,6 +88,7 @@ sealed partial class SoldierShape(MeshBuilder b, Outfit o, Detail detail, bool s
         }
         Head();
         foreach (int side in sides) Arm(side);
+        if (o.Rags && !o.HeavyArmour) Tyre();
     }
 
     static Bone OnSide(Bone left, int side) => side < 0 ? left : Rig.Opposite(left);
