@@ -10,7 +10,8 @@ sealed partial class SoldierShape
     {
         b.Skin = p => new((int)Bone.Hips, (int)(p.X < 0 ? Bone.ThighL : Bone.ThighR), Math.Clamp((.98f - p.Y) / .3f, 0, 1) * .5f);
         var rag = new Paint(0x74302A, .05f, Grain.Cloth, .9f);
-        Drape(rag, skirts, -34, 34, 1, [.72f, .6f, .7f, .52f, .66f, .58f, .74f]);
+        Drape(rag, skirts, -34, 34, 1, detail == Detail.Shadow ? [.6f, .6f] : [.72f, .6f, .7f, .52f, .66f, .58f, .74f]);
+        if (detail == Detail.Shadow) return;
         Drape(rag.Tint(.8f), skirts, 146, 214, 1, [.7f, .54f, .64f, .5f, .68f]);
         if (!Near) return;
         OnSpine();
