@@ -247,8 +247,7 @@ static class OldTownHouses
                     for (float z = 5; z < Edge; z += 2) b.Draw(new(wheel * .62f + MathF.Sin(z * .3f) * .12f, z),
                         new(wheel * .62f + MathF.Sin(z * .3f + .6f) * .12f, z + 2), .13f, .8f, .08f);
         // It has rained on the market.
-        for (int i = 0; i < 11; i++) b.Puddle(pale, water, SilkLit, chance.Between(-11, 11), chance.Between(-11, 11),
-            chance.Between(.3f, .75f),
-            chance);
+        for (int i = 0; i < 11; i++)
+            b.Puddle(pale, water, SilkLit, chance.Between(-11, 11), chance.Between(-11, 11), chance.Between(.3f, .75f), chance);
     }
 }

@@ -85,7 +85,7 @@ static class OldTownKit
             case 1:
                 b.Decal(shade, 0, [new(0, 0), new(.09f, 0), new(.13f, .18f), new(.05f, .34f), new(-.05f, .34f), new(-.13f, .18f),
                     new(-.09f, 0)]);
-                b.Decal(shade, -.008f, [new(-.03f, .3f), new(-.07f, .66f), new(.02f, .9f), new(.06f, .62f)]);
+                b.Decal(shade, -.004f, [new(-.03f, .3f), new(-.07f, .66f), new(.02f, .9f), new(.06f, .62f)]);
                 foreach (int side in LeftAndRight)
                     b.Decal(shade, -.004f, [new(0, .3f), new(side * .2f, .52f), new(side * .26f, .8f), new(side * .08f, .62f)]);
                 break;

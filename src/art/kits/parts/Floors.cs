@@ -13,12 +13,12 @@ static class Floors
     {
         const int corners = 6;
         b.Paint = lamp;
-        int centre = b.Add(new(x, Coat * 2.1f, z), Vector3.UnitY, default);
+        int centre = b.Add(new(x, Coat * 2.25f, z), Vector3.UnitY, default);
         b.Paint = water;
         for (int i = 0; i < corners; i++)
         {
             var (sin, cos) = MathF.SinCos(i * MathF.Tau / corners);
-            b.Add(new(x + sin * w, Coat * 2.1f, z + cos * d), Vector3.UnitY, default);
+            b.Add(new(x + sin * w, Coat * 2.25f, z + cos * d), Vector3.UnitY, default);
         }
         for (int i = 0; i < corners; i++) b.Triangle(centre, centre + 1 + i, centre + 1 + (i + 1) % corners);
     }
