@@ -22,6 +22,19 @@ public class SceneryBuildTests
     }
 
     [Fact]
+    public void What_stands_on_the_ground_darkens_it_around_and_what_lies_there_or_hangs_does_not()
+    {
+        MeshBuilder ground = new(), things = new();
+        ground.Sheet(-5, -5, 5, 5, y: .5f);
+        things.Block(0, .5f, 0, 1, 1, 1);           // a crate
+        things.Block(3, .5f, 3, 2, .04f, 2);        // a rug
+        things.Block(-3, 2.5f, -3, 2, .2f, 2);      // a shelf
+        var strokes = ContactShade.Around(things, ground, new(new uint[10000], 100, 100, new(.1f, .1f, .5f, .5f)));
+        Assert.Equal(4, strokes.Sum(stroke => Vector2.Distance(stroke.From, stroke.To)), .2f);
+        Assert.All(strokes, stroke => Assert.Equal(.5f, MathF.Max(MathF.Abs(stroke.From.X), MathF.Abs(stroke.From.Y)), .03f));
+    }
+
+    [Fact]
     public void No_face_that_turns_away_from_the_sun_is_drawn_as_a_sunny_one()
     {
         using var world = new World();

@@ -13,36 +13,44 @@ public sealed record GroundPicture(uint[] Pixels, int Width, int Height, Vector4
     /// The fourth channel tells what the ground's own colour is multiplied with, from this up to one more. lit.frag reads it.
     const float Darkest = .4f;
 
+    /// How much of a shade is also in the ground's own colour, so that it can be made out in the sun.
+    const float ShadeInSun = .55f;
+
     const int MostPixels = 6_000_000, Band = 64;
 
     /// <summary>
     /// The same light in a picture fine enough for paint: broad, faint patches of wear, and the strokes. Together with the light they cost
     /// a pixel of the screen a single look.
     /// </summary>
+    /// <param name="shades">Strokes that darken the light, not the paint.</param>
     /// <param name="stains">How much of the wear shows.</param>
-    public GroundPicture Painted(IReadOnlyCollection<GroundStroke> strokes, float stains)
+    public GroundPicture Painted(IReadOnlyCollection<GroundStroke> strokes, IReadOnlyCollection<GroundStroke> shades, float stains)
     {
         int finer = Math.Clamp((int)MathF.Sqrt((float)MostPixels / Pixels.Length), 1, 6), width = Width * finer, height = Height * finer;
         var worn = Worn(stains);
         int copies = BitOperations.Log2((uint)Math.Max(width, height)) + 1, total = 0;
         for (int copy = 0; copy < copies; copy++) total += Math.Max(width >> copy, 1) * Math.Max(height >> copy, 1);
         var fine = new uint[total];
-        var inPixels = new List<GroundStroke>(strokes.Count);
         var scale = new Vector2(Area.X * width, Area.Y * height);
-        foreach (var stroke in strokes)
-            inPixels.Add(new(Place(stroke.From), Place(stroke.To), stroke.Width * scale.X, stroke.Tone, MathF.Max(1, stroke.Soft * scale.X)));
+        List<GroundStroke> paint = InPixels(strokes), shade = InPixels(shades);
         Parallel.For(0, (height + Band - 1) / Band, band =>
         {
             int from = band * Band, to = Math.Min(from + Band, height);
-            var tones = new float[width * (to - from)];
-            Array.Fill(tones, 1);
-            foreach (var stroke in inPixels) Draw(stroke, tones, width, from, to);
+            float[] tones = Drawn(paint, width, from, to), lights = Drawn(shade, width, from, to);
             for (int row = from; row < to; row++)
                 for (int column = 0; column < width; column++)
-                    fine[row * width + column] = At(worn, (column + .5f) / finer - .5f, (row + .5f) / finer - .5f, tones[(row - from) * width + column]);
+                    fine[row * width + column] = At(worn, (column + .5f) / finer - .5f, (row + .5f) / finer - .5f, tones[(row - from) * width + column], lights[(row - from) * width + column]);
         });
         for (int copy = 1, at = 0; copy < copies; copy++) at = Halve(fine, at, Math.Max(width >> copy - 1, 1), Math.Max(height >> copy - 1, 1));
         return new(fine, width, height, Area, copies);
+
+        List<GroundStroke> InPixels(IReadOnlyCollection<GroundStroke> all)
+        {
+            var list = new List<GroundStroke>(all.Count);
+            foreach (var stroke in all)
+                list.Add(new(Place(stroke.From), Place(stroke.To), stroke.Width * scale.X, stroke.Tone, MathF.Max(1, stroke.Soft * scale.X)));
+            return list;
+        }
 
         Vector2 Place(Vector2 metres) => new Vector2(metres.X * Area.X + Area.Z, metres.Y * Area.Y + Area.W) * new Vector2(width, height);
     }
@@ -64,18 +72,29 @@ public sealed record GroundPicture(uint[] Pixels, int Width, int Height, Vector4
     }
 
     // Light and paint between the coarse pixels.
-    uint At(float[] worn, float column, float row, float tone)
+    uint At(float[] worn, float column, float row, float tone, float light)
     {
         int x = Math.Clamp((int)column, 0, Math.Max(Width - 2, 0)), y = Math.Clamp((int)row, 0, Math.Max(Height - 2, 0)), i = y * Width + x;
         float right = Math.Clamp(column - x, 0, 1), down = Math.Clamp(row - y, 0, 1);
         int east = Width > 1 ? 1 : 0, south = Height > 1 ? Width : 0;
         float a = (1 - right) * (1 - down), b = right * (1 - down), c = (1 - right) * down, d = right * down;
         uint p = Pixels[i], q = Pixels[i + east], r = Pixels[i + south], s = Pixels[i + east + south];
-        float factor = (worn[i] * a + worn[i + east] * b + worn[i + south] * c + worn[i + east + south] * d) * tone;
+        float factor = (worn[i] * a + worn[i + east] * b + worn[i + south] * c + worn[i + east + south] * d) * tone * float.Lerp(1, light, ShadeInSun);
+        float root = light == 1 ? 1 : MathF.Sqrt(light);        // as light is stored
+        (a, b, c, d) = (a * root, b * root, c * root, d * root);
         return Blend(0) | Blend(8) | Blend(16) | (uint)Math.Clamp((factor - Darkest) * 255 + .5f, 0, 255) << 24;
 
         uint Blend(int shift) =>
             (uint)((p >> shift & 255) * a + (q >> shift & 255) * b + (r >> shift & 255) * c + (s >> shift & 255) * d + .5f) << shift;
+    }
+
+    /// Factors for some rows of the picture.
+    static float[] Drawn(List<GroundStroke> strokes, int width, int from, int to)
+    {
+        var tones = new float[width * (to - from)];
+        Array.Fill(tones, 1);
+        foreach (var stroke in strokes) Draw(stroke, tones, width, from, to);
+        return tones;
     }
 
     static void Draw(in GroundStroke stroke, float[] tones, int width, int from, int to)

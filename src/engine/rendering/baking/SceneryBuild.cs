@@ -119,7 +119,8 @@ sealed class SceneryBuild
         Light(near, light.Near);
         Light(far, light.Far);
         Light(distant, light.Distant);
-        var look = new SceneryLook { GroundPicture = light.Ground.Painted([.. ground.Strokes, .. near.Strokes], Stains), Light = light.Grid };
+        var picture = light.Ground.Painted([.. ground.Strokes, .. near.Strokes], ContactShade.Around(near, ground, light.Ground), Stains);
+        var look = new SceneryLook { GroundPicture = picture, Light = light.Grid };
         var blocks = new Dictionary<BlockKey, SceneryBlock>();
         Cut(near, nearPieces, light.SunnyNear, t => !light.UnseenNear[t], BlockSizeAt, blocks, b => b.Near);
         Cut(far, farPieces, light.SunnyFar, t => !light.UnseenFar[t], BlockSizeAt, blocks, b => b.Far);

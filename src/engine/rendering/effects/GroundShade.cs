@@ -4,25 +4,32 @@ using System.Numerics;
 namespace Engine;
 
 /// The soft darkness under the body that it hangs on, by which one sees that it touches the ground, also where no sun throws a shadow.
-/// Every bone adds to it: feet as one stands, a knee as one kneels, all of him as he lies.
+/// Every bone adds to it: feet as one stands, a knee as one kneels, all of him as he lies. Below a model it is a spot as broad as that.
 public sealed class GroundShade : Renderer, IHasCards
 {
     // Each: the spot's radius, the height above the ground at which it is gone, and how dark it is down there.
     static readonly Vector3 limb = new(.34f, .45f, .7f), trunk = new(.85f, 2, .7f);
     const float Lift = .025f, Deepest = 4;
 
+    /// Of a model's spot: its breadth, as half the model's is 1, and how dark it is.
+    const float ModelSpread = 2.7f, ModelShade = 1;
+
     /// What can lie under it.
     [Stored("on")] LayerSet ground;
     Puppet? body;
+    Model? thing;
 
     protected override void Activated()
     {
         base.Activated();
         body = Object.InParents<Puppet>();
+        thing = body == null ? Object.InParents<Model>() : null;
     }
 
     void IHasCards.Show(Cards cards)
     {
+        if (thing != null && thing.Visible && thing.Bounds is var box && cards.Sees(box.Grow(ModelSpread)))
+            cards.Level(box.Centre with { Y = box.Min.Y + Lift }, (box.Size.X + box.Size.Z) / 4 * ModelSpread, CardShape.Dot, default, ModelShade);
         if (body == null || !body.Visible || !cards.Sees(body.Bounds.Grow(trunk.X))) return;
         var middle = body.Bones[0].Position;
         if (!Physics.Ray(middle, -Vector3.UnitY, out var below, Deepest, ground)) return;
@@ -37,5 +44,5 @@ public sealed class GroundShade : Renderer, IHasCards
         if (nearness > 0) cards.Level(part with { Y = floor + Lift }, shape.X, CardShape.Dot, default, shape.Z * nearness * opacity);
     }
 
-    protected override Bounds OwnBounds => body == null ? new(Object.Position, Object.Position) : body.Bounds;
+    protected override Bounds OwnBounds => body != null ? body.Bounds : thing != null ? thing.Bounds : new(Object.Position, Object.Position);
 }

@@ -34,6 +34,7 @@ vec3 look(sampler2D table, vec3 c, float n) {
 }
 #endif
 
+#if defined(FINE) || defined(FAULTS)
 // How far to blend along an edge whose brightness rises so: the farther the flatter its stairs are. In pixels.
 vec2 along(vec2 rise) {
     vec2 size = abs(rise);
@@ -41,7 +42,6 @@ vec2 along(vec2 rise) {
     return vec2(-rise.y, rise.x) / (min(size.x, size.y) + steep * .28 + .001) * .3 * clamp(steep * 7 - .4, 0, 1);
 }
 
-#if defined(FINE) || defined(FAULTS)
 vec3 smoothed(vec2 place) {
     vec4 both = textureGather(scene, place - texel * .5) + textureGather(scene, place + texel * .5);
     vec2 way = along(vec2(both.y + both.z - both.x - both.w, both.x + both.y - both.z - both.w)) * texel;
@@ -56,18 +56,26 @@ vec3 smoothed(vec2 place) {
 vec3 pixel(ivec2 at) { return texelFetch(scene, at, 0).grb; }
 
 // The same from whole pixels, as a software renderer takes long to filter. They are shaded in fours: each reads its two outer
-// neighbours and learns the inner ones from the derivatives, which also compare the sums.
+// neighbours and learns the inner ones from the derivatives.
 vec3 smoothed(vec2 place) {
     ivec2 last = textureSize(scene, 0) - 1, here = min(ivec2(place * (last + 1)), last);
     vec2 odd = vec2(here & 1) * 2 - 1, outwards = odd * vec2(dFdx(odd.x), dFdy(odd.y)) * .5;    // 1 or -1 each way
     ivec2 outer = clamp(here + ivec2(outwards), ivec2(0), last);
-    vec3 c = pixel(here), beside = pixel(ivec2(outer.x, here.y)), over = pixel(ivec2(here.x, outer.y));
-    float light = c.g + beside.g + over.g;
-    vec2 share = min(abs(along(vec2(dFdx(light), dFdy(light)) * .75)), .7) * .5;
+    vec3 c = pixel(here);
+    vec3 beside = pixel(ivec2(outer.x, here.y)) - c, over = pixel(ivec2(here.x, outer.y)) - c;
+    vec3 besideIn = -dFdxFine(c) * outwards.x, overIn = -dFdyFine(c) * outwards.y;
+    // The stronger neighbour each way is what lies across an edge. Along the flatter edge the row is followed, to where it ends in a step.
+    vec3 x = abs(beside.g) > abs(besideIn.g) ? beside : besideIn, y = abs(over.g) > abs(overIn.g) ? over : overIn;
+    bool isLevel = abs(y.g) > abs(x.g);
+    vec3 across = isLevel ? y : x;
+    vec2 near = isLevel ? vec2(beside.g, besideIn.g) : vec2(over.g, overIn.g);
+    ivec2 way = isLevel ? ivec2(3, 0) : ivec2(0, 3);
+    vec2 far = vec2(texelFetch(scene, min(here + way, last), 0).r, texelFetch(scene, max(here - way, ivec2(0)), 0).r) - c.g;
+    vec4 ends = clamp(vec4(near, far) / (across.g + (across.g < 0 ? -.02 : .02)), 0, 1);
     // Other cores have just drawn these pixels. A look at those that come next has them on the way in time: too little to be seen.
     ivec2 next = ivec2(here.x & ~63, here.y & ~3) + ivec2((here.x & 3) * 16, (here.y & 1) * 2 + (here.x >> 2 & 1) - 5);
     c.r += min(texelFetch(scene, next, 0).r, 1e-4);
-    return c + (beside - c - dFdxFine(c) * outwards.x) * share.x + (over - c - dFdyFine(c) * outwards.y) * share.y;
+    return c + across * min(dot(ends, vec4(.22, .22, .2, .2)), .5);
 }
 #endif
 
