@@ -1,4 +1,5 @@
 using System;
+using System.Collections.Generic;
 using System.Numerics;
 
 namespace Art;
@@ -155,6 +156,21 @@ static class Bodies
         {
             bool isOutward = Vector3.Dot(Vector3.Cross(r - p, q - p), (p + q + r) / 3 - heart) > 0;
             b.Facet(p, isOutward ? q : r, isOutward ? r : q, (_, _) => paint);
+        }
+
+        /// Leaves out what turns its back on every place between two corners of a box, where the eyes are.
+        public void DropBacks(Vector3 from, Vector3 to)
+        {
+            var kept = new List<int>();
+            for (int first = 0; first < b.Indices.Count; first += 3)
+            {
+                var corner = b.Vertices[b.Indices[first]];
+                // Of the box's corners this one is the farthest before the face.
+                var eye = new Vector3(corner.Normal.X > 0 ? to.X : from.X, corner.Normal.Y > 0 ? to.Y : from.Y, corner.Normal.Z > 0 ? to.Z : from.Z);
+                if (Vector3.Dot(corner.Normal, eye - corner.Position) > 0) kept.AddRange(b.Indices.GetRange(first, 3));
+            }
+            b.Indices.Clear();
+            b.Indices.AddRange(kept);
         }
 
         /// Facets over rings of corners, from the lowest ring up; each ring runs from +x towards +z.

@@ -30,25 +30,14 @@ static class PolarDistance
         PolarMountains.Build(b);
         ReadOnlySpan<(float X, float Z, float Radius, float Height)> bergs =
         [
-            (78, 84, 8, 26), (130, 30, 20, 18), (58, -78, 11, 21), (76, -70, 7, 10), (150, -130, 30, 24),
-            (170, 190, 40, 26), (280, 40, 34, 16), (48, 12, 3.5f, 4), (260, -150, 14, 34),
+            (150, 118, 12, 34), (130, 30, 20, 18), (58, -78, 11, 21), (76, -70, 7, 10), (150, -130, 30, 24),
+            (170, 190, 40, 26), (280, 40, 34, 16), (52, -27, 4, 5), (260, -150, 14, 34),
         ];
         foreach (var (x, z, radius, height) in bergs)
             using (b.Place(x, SeaLevel, z)) Berg(b, radius, height, chance);
         using (b.Place(60, SeaLevel, 66, 40)) b.Crag(Gate(8, 13, 6, chance), OnIce);
-        DropFarSides(b);
+        b.DropBacks(new(-18, 0, -31), new(19.5f, 8, 31));
         foreach (ref var vertex in CollectionsMarshal.AsSpan(b.Vertices)) vertex.Normal = averted;
-    }
-
-    // What turns its back on the station is never seen.
-    static void DropFarSides(MeshBuilder b)
-    {
-        const float leeway = 30;
-        for (int first = b.Indices.Count - 3; first >= 0; first -= 3)
-        {
-            var corner = b.Vertices[b.Indices[first]];
-            if (Vector3.Dot(corner.Normal, corner.Position) > leeway) b.Indices.RemoveRange(first, 3);
-        }
     }
 
     // The places along the shore where it turns: as close as the ground's corners beside the station, wider apart beyond.

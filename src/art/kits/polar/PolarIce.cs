@@ -85,15 +85,11 @@ static class PolarIce
         for (int side = 1; side < plan.Length; side++)
         {
             float daylight = side is > 2 and < 6 ? .06f : -.3f;
-            int below = isBehind || side == 1 || side == plan.Length - 1 ? 3 : 0;       // the rest is hidden by its neighbours
-            for (int row = below + 1; row < rows; row++)
-            {
-                if (b.Coarse && layers[row].IsDusty) continue;
-                Wall(b, corners[side - 1, below], corners[side, below], corners[side, row], corners[side - 1, row], heart,
-                    row == rows - 1 ? Snow : layers[below].IsDusty ? Dust
+            int lowest = isBehind || side == 1 || side == plan.Length - 1 ? 3 : 0;      // the rest is hidden by its neighbours
+            for (int row = lowest + 1; row < rows; row++)
+                Wall(b, corners[side - 1, row - 1], corners[side, row - 1], corners[side, row], corners[side - 1, row], heart,
+                    row == rows - 1 ? Snow : layers[row - 1].IsDusty ? Dust
                         : Deep.Towards(Pale, layers[row].Up * .6f + shades.NextSingle() * .34f + daylight), shades);
-                below = row;
-            }
             b.Facing(heart, corners[side - 1, rows - 1], corners[side, rows - 1], summit, Snow);
         }
     }
@@ -182,14 +178,10 @@ static class PolarIce
         var shades = new Random(chance.Next());
         for (int side = 0, next = 1; side < sides; side++, next = (side + 1) % sides)
         {
-            for (int row = 1, below = 0; row < rows; row++)
-            {
-                if (b.Coarse && block[row].IsDusty) continue;
-                Wall(b, corners[side, below], corners[next, below], corners[next, row], corners[side, row], heart,
-                    row == rows - 1 ? Snow : block[below].IsDusty ? Dust
+            for (int row = 1; row < rows; row++)
+                Wall(b, corners[side, row - 1], corners[next, row - 1], corners[next, row], corners[side, row], heart,
+                    row == rows - 1 ? Snow : block[row - 1].IsDusty ? Dust
                         : Deep.Towards(Pale, block[row].Up * .62f + shades.NextSingle() * .4f - .1f), shades);
-                below = row;
-            }
             b.Facing(heart, corners[side, rows - 1], corners[next, rows - 1], summit, Snow);
         }
     }

@@ -22,7 +22,8 @@ static class PolarKit
         Dusk = new(0xA85C2C, 0, Glow: .04f),
         Shade = new(0x5C3424, .2f),
         Leaf = new(0x4C7C3C, .2f),
-        Curtain = new(0xC04838, .1f);
+        Curtain = new(0xD8C8A4, .1f),
+        Check = new(0x4C8C88, .1f);
 
     public static void Register()
     {
@@ -118,9 +119,12 @@ static class PolarKit
                     foreach (var (along, tall) in ((float, float)[])[(-.34f, .24f), (-.2f, .3f), (-.06f, .2f), (.22f, .16f)])
                         b.Patch(Shade, x + along * w, y + h * .42f, z - .036f, w * .1f, h * tall);
                     break;
-                case 1:     // somebody who looks out
-                    b.Decal(Shade, z - .036f, [At(-.06f, 0), At(-.04f, .3f), At(.06f, .4f), At(.3f, .4f), At(.4f, .3f), At(.42f, 0)]);
-                    b.Spot(Shade, x + .18f * w, y + .56f * h, z - .04f, h * .17f, 8);
+                case 1:     // the cat; a man there would draw fire
+                    b.Decal(Shade, z - .036f, [At(.06f, 0), At(.02f, .28f), At(.12f, .4f), At(.26f, .34f), At(.34f, .14f), At(.34f, 0)]);
+                    b.Spot(Shade, x + .06f * w, y + .46f * h, z - .04f, h * .13f, 8);
+                    foreach (int side in LeftAndRight)
+                        b.Decal(Shade, z - .04f, [At(.06f + side * .09f, .5f), At(.06f + side * .085f, .68f), At(.06f + side * .02f, .56f)]);
+                    b.Decal(Shade, z - .036f, [At(.3f, .06f), At(.44f, .2f), At(.42f, .36f), At(.39f, .2f), At(.3f, .12f)]);
                     break;
                 case 2:     // a pot plant
                     b.Patch(Shade, x - .2f * w, y, z - .036f, w * .2f, h * .2f);
@@ -129,7 +133,7 @@ static class PolarKit
                     break;
             }
             foreach (int side in LeftAndRight)
-                b.Decal(kind % 2 == 0 ? Curtain : Azure, z - .044f, [At(side * .5f, 1), At(side * .5f, 0), At(side * .4f, 0), At(side * .33f, .35f), At(side * .22f, 1)]);
+                b.Decal(kind % 2 == 0 ? Curtain : Check, z - .044f, [At(side * .5f, 1), At(side * .5f, 0), At(side * .4f, 0), At(side * .33f, .35f), At(side * .22f, 1)]);
 
             Vector2 At(float u, float v) => new(x + u * w, y + v * h);
             int Corner(float u, float v) => b.Add(new(At(u, v), z - .03f), -Vector3.UnitZ, At(u, v));

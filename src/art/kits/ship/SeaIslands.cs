@@ -27,7 +27,7 @@ static class SeaIslands
         using (b.Place(158, 0, 150, 45)) Village(b, chance);
         foreach (var (x, z, turn) in ((float, float, float)[])[(-64, 200, 12), (166, -216, -35)])
             using (b.Place(x, 0, z, turn)) b.Crag(Bodies.Gate(8, 17, 7, chance), PaintAt);
-        DropFarSides(b);
+        b.DropBacks(new(-ShipKit.HalfBeam, 5, -ShipKit.HalfDeck), new(ShipKit.HalfBeam, 16, ShipKit.HalfDeck));
         PaintSunOn(b);
     }
 
@@ -145,16 +145,6 @@ static class SeaIslands
         b.Cylinder(23, 25, 2.1f, .1f, 10);                                                  // roof
         b.Paint = Palette.Lamp;
         b.Cylinder(20.6f, 23, 1.4f, sides: 8);                                              // lantern
-    }
-
-    // What turns its back on the ship is never seen.
-    static void DropFarSides(MeshBuilder b)
-    {
-        for (int first = b.Indices.Count - 3; first >= 0; first -= 3)
-        {
-            var corner = b.Vertices[b.Indices[first]];
-            if (Vector3.Dot(corner.Normal, corner.Position) > ShipKit.HalfDeck) b.Indices.RemoveRange(first, 3);
-        }
     }
 
     // Warm in the sun and blue in the shade.
