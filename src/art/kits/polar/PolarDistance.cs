@@ -49,15 +49,18 @@ static class PolarDistance
     static void Sea(MeshBuilder b)
     {
         ReadOnlySpan<(float Reach, Paint Paint)> rows =
-            [(-.4f, surf), (1.1f, bright), (5, shallow), (13, shallow.Towards(water, .35f)), (40, water), (120, deep), (Horizon, deep.Towards(gleam, .3f))];
+        [
+            (-.4f, surf), (1.1f, bright), (5, shallow), (13, shallow.Towards(water, .35f)), (40, water), (120, deep),
+            (Horizon, deep.Towards(gleam, .3f)),
+        ];
         int first = b.Vertices.Count;
         foreach (var (reach, paint) in rows)
             for (int i = 0; i < turns.Length; i++)
             {
-                float share = turns[i] / PolarGround.HalfLength, bearing = share / (1 + MathF.Abs(share)) * MathF.PI * 1.12f;
+                float share = turns[i] / HalfLength, bearing = share / (1 + MathF.Abs(share)) * MathF.PI * 1.12f;
                 var (sin, cos) = MathF.SinCos(Math.Clamp(bearing, -MathF.PI / 2, MathF.PI / 2));
                 b.Paint = paint;
-                int here = b.Add(new(PolarGround.CoastAt(turns[i]) + cos * reach, SeaLevel, turns[i] + sin * reach), Vector3.UnitY, default);
+                int here = b.Add(new(CoastAt(turns[i]) + cos * reach, SeaLevel, turns[i] + sin * reach), Vector3.UnitY, default);
                 if (here - first >= turns.Length && i > 0) b.Quad(here, here - 1, here - turns.Length - 1, here - turns.Length);
             }
     }
@@ -69,7 +72,8 @@ static class PolarDistance
         for (int i = 0; i < 190; i++)
         {
             bool isSpark = i % 5 > 1;
-            float far = 24 + MathF.Pow(chance.NextSingle(), isSpark ? 1.2f : 1.7f) * 230, aside = isSpark ? chance.Within(.09f) + chance.Within(.09f) : chance.Within(1.5f);
+            float far = 24 + MathF.Pow(chance.NextSingle(), isSpark ? 1.2f : 1.7f) * 230;
+            float aside = isSpark ? chance.Within(.09f) + chance.Within(.09f) : chance.Within(1.5f);
             float half = far * (.004f + chance.NextSingle() * (isSpark ? .012f : .03f)), deep = far * far * (isSpark ? .0005f : .0007f);
             using var _ = b.Place(0, SeaLevel + .05f, 0, float.RadiansToDegrees(towards + aside));
             b.Paint = isSpark ? gleam.Towards(sunlit, chance.NextSingle() * .6f) : shallow.Towards(bright, .3f + chance.NextSingle() * .3f);
@@ -87,7 +91,7 @@ static class PolarDistance
         for (int i = 1; i < turns.Length; i++)
         {
             float from = turns[i - 1], to = turns[i];
-            Vector3 start = new(PolarGround.CoastAt(from), 0, from), end = new(PolarGround.CoastAt(to), 0, to);
+            Vector3 start = new(CoastAt(from), 0, from), end = new(CoastAt(to), 0, to);
             var outward = Vector3.Normalize(new(end.Z - start.Z, 0, start.X - end.X));
             float lit = Sun(outward) * .35f + chance.Within(.1f);
             for (int row = 1; row < edge.Length; row++)
@@ -97,7 +101,7 @@ static class PolarDistance
                 Corner(end, edge[row], layers[row]);
                 b.Quad(corner, corner + 1, corner + 2, Corner(start, edge[row], layers[row]));
             }
-            if (MathF.Abs(to) > PolarGround.HalfLength)     // and the land behind it, as far as the mountains
+            if (MathF.Abs(from + to) > 2 * HalfLength)      // and the land behind it, as far as the mountains
             {
                 b.Paint = plain;
                 int inland = b.Add(start, Vector3.UnitY, default);
@@ -114,8 +118,8 @@ static class PolarDistance
         }
         for (int i = 0; i < 26; i++)
         {
-            float z = (i - 12.5f) * 3.4f + chance.Within(1.4f), outward = 2.2f + chance.NextSingle() * 4.5f, radius = .7f + chance.NextSingle() * 1.5f;
-            using (b.Place(PolarGround.CoastAt(z) + outward, SeaLevel, z, chance.Within(180), chance.Within(5), chance.Within(5)))
+            float z = (i - 12.5f) * 3.4f + chance.Within(1.4f), outward = chance.Between(2.2f, 6.7f), radius = chance.Between(.7f, 2.2f);
+            using (b.Place(CoastAt(z) + outward, SeaLevel, z, chance.Within(180), chance.Within(5), chance.Within(5)))
                 b.Crag(Rough([(1, -.2f), (1.02f, .8f), (0, 1)], 5, new(radius, .35f + chance.NextSingle() * .5f, radius * .8f), .1f, chance), OnIce);
         }
     }
@@ -126,7 +130,10 @@ static class PolarDistance
         {
             float outward = 11 + MathF.Pow(chance.NextSingle(), 1.6f) * 130, radius = (1 + outward / 22) * (1 + chance.Within(.5f));
             using (b.Place(Shore + outward, SeaLevel, chance.Within(45 + outward)))
-                b.Crag(Rough([(1.02f, 0), (1, 1), (0, 1.05f)], outward < 50 ? 7 : 5, new(radius, .3f + floe * .006f, radius * .8f), .12f, chance), OnIce);
+            {
+                var size = new Vector3(radius, .3f + floe * .006f, radius * .8f);
+                b.Crag(Rough([(1.02f, 0), (1, 1), (0, 1.05f)], outward < 50 ? 7 : 5, size, .12f, chance), OnIce);
+            }
         }
     }
 

@@ -63,8 +63,9 @@ static class PolarIce
         float width = to - from, lean = chance.Between(.2f, .9f), tilt = chance.Within(.05f), back = face - 4.4f;
         Vector2[] plan =
         [
-            new(back, from + .02f), new(face - 1.3f, from + .03f), new(face - .35f, from + .3f), new(face + .12f, from + width * chance.Between(.3f, .42f)),
-            new(face - .1f, from + width * chance.Between(.58f, .7f)), new(face - .4f, to - .3f), new(face - 1.3f, to - .03f), new(back, to - .02f),
+            new(back, from + .02f), new(face - 1.3f, from + .03f), new(face - .35f, from + .3f),
+            new(face + .12f, from + width * chance.Between(.3f, .42f)), new(face - .1f, from + width * chance.Between(.58f, .7f)),
+            new(face - .4f, to - .3f), new(face - 1.3f, to - .03f), new(back, to - .02f),
         ];
         int broken = chance.Next(2) == 0 ? 2 : 5, rows = layers.Length;     // one corner has come off
         var corners = new Vector3[plan.Length, rows];
@@ -155,7 +156,10 @@ static class PolarIce
 
     // Cover keeps its breadth up to a soldier's head.
     static readonly (float Out, float Up, bool IsDusty)[] block =
-        [(1, 0, false), (1.02f, .21f, true), (1.03f, .24f, false), (1.03f, .52f, true), (1.01f, .56f, false), (.93f, .84f, false), (.62f, .99f, false)];
+    [
+        (1, 0, false), (1.02f, .21f, true), (1.03f, .24f, false), (1.03f, .52f, true), (1.01f, .56f, false), (.93f, .84f, false),
+        (.62f, .99f, false),
+    ];
 
     // Sheer faces and a cap of snow.
     static void Block(MeshBuilder b, Vector3 size, Random chance)

@@ -98,8 +98,12 @@ static class PolarKit
             Streak(.16f, .34f);
             Streak(.42f, .5f);
 
-            void Streak(float from, float to) => b.Decal(Glass.Towards(Sky, .5f), z - .036f,
-                [new(left + from * w + slant * .4f, top), new(left + to * w + slant * .4f, top), new(left + to * w - slant * .2f, y), new(left + from * w - slant * .2f, y)]);
+            void Streak(float from, float to)
+            {
+                float start = left + from * w, end = left + to * w;
+                b.Decal(Glass.Towards(Sky, .5f), z - .036f,
+                    [new(start + slant * .4f, top), new(end + slant * .4f, top), new(end - slant * .2f, y), new(start - slant * .2f, y)]);
+            }
         }
 
         /// A framed window with somebody's room behind it; the kind tells whose. Its lamp hangs from the ceiling, out of sight.
@@ -129,11 +133,13 @@ static class PolarKit
                 case 2:     // a pot plant
                     b.Patch(Shade, x - .2f * w, y, z - .036f, w * .2f, h * .2f);
                     foreach (float lean in (float[])[-.2f, -.06f, .1f, .22f])
-                        b.Decal(Leaf, z - .036f, [At(-.22f, .18f), At(-.24f + lean, .52f), At(-.2f + lean * 1.3f, .72f), At(-.16f + lean * .8f, .5f)]);
+                        b.Decal(Leaf, z - .036f,
+                            [At(-.22f, .18f), At(-.24f + lean, .52f), At(-.2f + lean * 1.3f, .72f), At(-.16f + lean * .8f, .5f)]);
                     break;
             }
             foreach (int side in LeftAndRight)
-                b.Decal(kind % 2 == 0 ? Curtain : Check, z - .044f, [At(side * .5f, 1), At(side * .5f, 0), At(side * .4f, 0), At(side * .33f, .35f), At(side * .22f, 1)]);
+                b.Decal(kind % 2 == 0 ? Curtain : Check, z - .044f,
+                    [At(side * .5f, 1), At(side * .5f, 0), At(side * .4f, 0), At(side * .33f, .35f), At(side * .22f, 1)]);
 
             Vector2 At(float u, float v) => new(x + u * w, y + v * h);
             int Corner(float u, float v) => b.Add(new(At(u, v), z - .03f), -Vector3.UnitZ, At(u, v));

@@ -31,7 +31,8 @@ static class PolarMountains
         for (int column = 0; column <= columns; column++)
             for (int row = 0; row < reaches.Length; row++)
             {
-                float bearing = float.Lerp(first, last, (column + row % 2 * .5f + chance.Within(.16f)) / columns), reach = reaches[row] + chance.Within(4);
+                float bearing = float.Lerp(first, last, (column + row % 2 * .5f + chance.Within(.16f)) / columns);
+                float reach = reaches[row] + chance.Within(4);
                 var (sin, cos) = MathF.SinCos(float.DegreesToRadians(bearing));
                 land[column, row] = new Vector3(-sin, 0, cos) * reach;
             }
@@ -72,7 +73,8 @@ static class PolarMountains
         {
             Vector2 away = new(x - summit.X, z - summit.Z);
             float far = away.Length() / summit.Radius, bearing = MathF.Atan2(away.Y, away.X) / MathF.Tau;
-            float spur = Fold(bearing * summit.Spurs + summit.Turn + far * .3f), fork = Fold(bearing * summit.Spurs * 2 + summit.Turn * 3 - far * .5f);
+            float spur = Fold(bearing * summit.Spurs + summit.Turn + far * .3f);
+            float fork = Fold(bearing * summit.Spurs * 2 + summit.Turn * 3 - far * .5f);
             float reach = .74f + spur * .5f + fork * .14f * Math.Clamp(far * 2, 0, 1);
             highest = MathF.Max(highest, summit.Height * MathF.Pow(MathF.Max(1 - far / reach, 0), 1.2f) - 2);
         }

@@ -9,8 +9,9 @@ namespace Art;
 static class SeaIslands
 {
     static readonly Paint
-        cliff = new(0xF4C890, 0), dark = new(0xB48C68, 0), wet = new(0x70645C, 0), sand = new(0xF4DCA4, 0), lagoon = new(0x64CCC4, 0), reef = new(0x14788C, 0),
-        jungle = new(0x3C8828, 0), sunny = new(0xA0BC30, 0), tiles = new(0xD86440, 0), glint = new(0xFFF4DC, 0, Glow: .25f);
+        cliff = new(0xF4C890, 0), dark = new(0xB48C68, 0),
+        wet = new(0x70645C, 0), sand = new(0xF4DCA4, 0), lagoon = new(0x64CCC4, 0), reef = new(0x14788C, 0),
+        jungle = new(0x3C8828, 0), sunny = new(0xA0BC30, 0), tiles = new(0xD86440, 0);
 
     public static void Build(MeshBuilder b)
     {
@@ -27,6 +28,8 @@ static class SeaIslands
         using (b.Place(158, 0, 150, 45)) Village(b, chance);
         foreach (var (x, z, turn) in ((float, float, float)[])[(-64, 200, 12), (166, -216, -35)])
             using (b.Place(x, 0, z, turn)) b.Crag(Bodies.Gate(8, 17, 7, chance), PaintAt);
+        foreach (var (x, z, turn) in ((float, float, float)[])[(70, 128, 20), (-92, 120, -35), (84, -118, 60), (-70, -150, 10), (126, 118, 70)])
+            using (b.Place(x, 1, z, turn)) Sailboat(b, x > 0 ? white : new(0xF8D070, 0));
         b.DropBacks(new(-ShipKit.HalfBeam, 5, -ShipKit.HalfDeck), new(ShipKit.HalfBeam, 16, ShipKit.HalfDeck));
         PaintSunOn(b);
     }
@@ -42,7 +45,8 @@ static class SeaIslands
         float slant = chance.NextSingle() * MathF.Tau;
         for (int side = 0; side < sides; side++)
         {
-            float flute = .82f + side % 2 * .16f + chance.NextSingle() * .22f, lift = MathF.Cos(side * MathF.Tau / sides + slant) * .1f + chance.Within(.06f);
+            float flute = .82f + side % 2 * .16f + chance.NextSingle() * .22f;
+            float lift = MathF.Cos(side * MathF.Tau / sides + slant) * .1f + chance.Within(.06f);
             float narrow = chance.Next(3) == 0 ? .1f : 0;       // here one wall goes on to the next
             for (int ring = 0; ring < profile.Length; ring++)
             {
@@ -76,7 +80,8 @@ static class SeaIslands
         const int parts = 11;
         float beach = MathF.Atan2(-b.At.Translation.Z, -b.At.Translation.X) + chance.Within(.8f);
         int first = b.Vertices.Count;
-        ReadOnlySpan<(float Out, float Up, Paint Paint)> rings = [(1.8f, 1.02f, reef), (1.25f, 1.06f, lagoon), (1.22f, 1.1f, foam), (1.1f, 1.2f, foam)];
+        ReadOnlySpan<(float Out, float Up, Paint Paint)> rings =
+            [(1.8f, 1.02f, reef), (1.25f, 1.06f, lagoon), (1.22f, 1.1f, foam), (1.1f, 1.2f, foam)];
         foreach (var (outward, up, paint) in rings)
             for (int part = 0; part <= parts; part++)
             {
@@ -133,6 +138,23 @@ static class SeaIslands
             b.Slab(boat == 1 ? tiles : ShipKit.Navy with { Gloss = 0 }, boat * 12 - 14, .8f, -5 - boat * 3, 6, 1.4f, 2.2f);
     }
 
+    static void Sailboat(MeshBuilder b, Paint sail)
+    {
+        b.Paint = white;
+        b.Block(0, -.4f, 0, 2.2f, 1.3f, 8, 0, .9f, .8f);                                    // hull
+        b.Slab(tiles, 0, .35f, 0, 2.16f, .2f, 7.4f);
+        b.Slab(wet, 0, .9f, 0, .16f, 10.4f, .16f);                                          // mast
+        foreach (int side in LeftAndRight)      // seen from both sides
+        {
+            b.Paint = sail;
+            b.Triangle(Cloth(1.8f, -.2f), Cloth(11, -.2f), Cloth(1.8f, -4.4f));
+            b.Paint = white;
+            b.Triangle(Cloth(1.6f, 3.9f), Cloth(9.6f, .3f), Cloth(1.6f, .5f));
+
+            int Cloth(float up, float along) => b.Add(new(side * .02f + (up < 2 ? .5f : 0), up, along), new(side, 0, 0), default);
+        }
+    }
+
     static void Lighthouse(MeshBuilder b)
     {
         for (int band = 0; band < 5; band++)
@@ -152,12 +174,13 @@ static class SeaIslands
     {
         foreach (ref var vertex in CollectionsMarshal.AsSpan(b.Vertices))
         {
+            uint color = vertex.Color;
             float light = vertex.Normal.Y > .99f ? .86f : Math.Clamp(Vector3.Dot(vertex.Normal, toSun) * .8f + .32f, 0, 1);
-            uint red = Lit(vertex.Color & 255, .66f, 1.1f), green = Lit(vertex.Color >> 8 & 255, .64f, 1.05f), blue = Lit(vertex.Color >> 16 & 255, .72f, .96f);
-            vertex.Color = vertex.Color & 0xFF000000 | blue << 16 | green << 8 | red;
+            vertex.Color = vertex.Color & 0xFF000000 | Lit(0, .66f, 1.1f) | Lit(8, .64f, 1.05f) | Lit(16, .72f, .96f);
             vertex.Normal = averted;
 
-            uint Lit(uint channel, float shaded, float sunny) => (uint)MathF.Min(channel * float.Lerp(shaded, sunny, light), 255);
+            uint Lit(int shift, float shaded, float sunny) =>
+                (uint)MathF.Min((color >> shift & 255) * float.Lerp(shaded, sunny, light), 255) << shift;
         }
     }
 }

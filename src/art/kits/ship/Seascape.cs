@@ -1,6 +1,5 @@
 using System;
 using System.Numerics;
-using System.Runtime.InteropServices;
 
 namespace Art;
 
@@ -80,13 +79,15 @@ static class Seascape
         for (int i = 0; i < 13; i++)
         {
             float outward = ShipKit.HalfBeam + 18 + MathF.Pow(chance.NextSingle(), 1.6f) * 130;
-            using var _ = b.Place(LeftAndRight[i % 2] * outward, outward < 62 ? .8f : .1f, chance.NextSingle() * Period, chance.Next(-24, 24), scale: .5f + outward / 60);
+            float up = outward < 62 ? .8f : .1f, scale = .5f + outward / 60;
+            using var _ = b.Place(LeftAndRight[i % 2] * outward, up, chance.NextSingle() * Period, chance.Next(-24, 24), scale: scale);
             Foam(b, 1.6f + chance.NextSingle() * 1.6f, .1f + chance.NextSingle() * .12f, chance.Within(.5f));
         }
         // What the bow has thrown aside runs along her in shreds.
         for (int i = 0; i < 70; i++)
         {
-            float outward = ShipKit.HalfBeam + 2.5f + MathF.Pow(chance.NextSingle(), 1.5f) * 15, half = chance.Between(.5f, 2.6f), breadth = half * chance.Between(.05f, .12f) + .04f;
+            float outward = ShipKit.HalfBeam + 2.5f + MathF.Pow(chance.NextSingle(), 1.5f) * 15, half = chance.Between(.5f, 2.6f);
+            float breadth = half * chance.Between(.05f, .12f) + .04f;
             using var _ = b.Place(LeftAndRight[i % 2] * outward, 1.02f, (i + chance.NextSingle()) * Period / 70, chance.Next(-14, 14));
             b.Paint = foam.Towards(bright, chance.NextSingle() * .5f);
             b.Quad(Fleck(0, -half), Fleck(breadth, -half * .2f), Fleck(0, half), Fleck(-breadth, half * .3f));
@@ -142,29 +143,33 @@ static class Seascape
         var chance = new Random(3);
         var shape = new (float Half, float Height, float Aside, float Spill)[steps];
         b.Add(new(260, 0, 300), averted, default);      // so that its middle, too, lies where there is open sky
-        for (int i = 0; i < steps; i++) shape[i] = (chance.Between(.3f, 1), chance.Between(1.3f, 1.9f), chance.Within(.45f), chance.Between(1.2f, 4.6f));
+        for (int i = 0; i < steps; i++)
+            shape[i] = (chance.Between(.3f, 1), chance.Between(1.3f, 1.9f), chance.Within(.45f), chance.Between(1.2f, 4.6f));
         for (int i = 0; i < steps * strides; i++)
         {
             float from = i / (float)steps, to = (i + 1f) / steps;
             var (start, end) = (shape[i % steps], shape[(i + 1) % steps]);
-            Strip(-4.6f, -4.6f, .2f, .2f, water, -start.Half, -end.Half, start.Height - .25f, end.Height - .25f, bright);           // the side that she has left
-            Strip(-start.Half, -end.Half, start.Height - .25f, end.Height - .25f, foam, start.Half * .6f, end.Half * .6f, start.Height, end.Height, foam);
-            Strip(start.Half * .6f, end.Half * .6f, start.Height, end.Height, bright, 2.2f, 2.2f, .1f, .1f, deep);                  // the side that breaks
+            Vector4 inside = new(-4.6f, .2f, -4.6f, .2f), outside = new(2.2f, .1f, 2.2f, .1f);     // aside and up, at the start and at the end
+            Vector4 near = new(-start.Half, start.Height - .25f, -end.Half, end.Height - .25f);
+            Vector4 crest = new(start.Half * .6f, start.Height, end.Half * .6f, end.Height);
+            Strip(inside, water, near, bright);
+            Strip(near, foam, crest, foam);
+            Strip(crest, bright, outside, deep);
             if (i % 3 != 1)         // foam runs down and is left behind
             {
                 float aside = start.Aside - start.Half, left = start.Spill * .12f + .25f;
                 b.Paint = foam;
-                int near = Corner(from, aside + .15f, start.Height - .2f), far = Corner(to, end.Aside - end.Half + .15f, end.Height - .2f);
+                int first = Corner(from, aside + .15f, start.Height - .2f), second = Corner(to, end.Aside - end.Half + .15f, end.Height - .2f);
                 b.Paint = foam.Towards(bright, .35f);
-                b.Triangle(near, far, Corner(to + left, end.Aside - end.Half - start.Spill * .55f, .75f));
+                b.Triangle(first, second, Corner(to + left, end.Aside - end.Half - start.Spill * .55f, .75f));
             }
 
-            void Strip(float p, float q, float pUp, float qUp, Paint near, float r, float s, float rUp, float sUp, Paint far)
+            void Strip(Vector4 one, Paint onePaint, Vector4 other, Paint otherPaint)
             {
-                b.Paint = near with { Grain = Grain.None };
-                int first = Corner(from, p + start.Aside, pUp), second = Corner(to, q + end.Aside, qUp);
-                b.Paint = far with { Grain = Grain.None };
-                b.Quad(first, second, Corner(to, s + end.Aside, sUp), Corner(from, r + start.Aside, rUp));
+                b.Paint = onePaint with { Grain = Grain.None };
+                int first = Corner(from, one.X + start.Aside, one.Y), second = Corner(to, one.Z + end.Aside, one.W);
+                b.Paint = otherPaint with { Grain = Grain.None };
+                b.Quad(first, second, Corner(to, other.Z + end.Aside, other.W), Corner(from, other.X + start.Aside, other.Y));
             }
         }
 
@@ -173,6 +178,28 @@ static class Seascape
 
     /// How the bow's wave goes on from stride to stride, to starboard.
     static readonly Vector3 way = new(4, 0, -12);
+
+    /// Three on a wheel about y: where it stands upright, half in the water, they leap one after the other.
+    public static void Dolphins(MeshBuilder b)
+    {
+        const float radius = 5;
+        Paint back = new(0x2C4C64, .6f), belly = new(0x98ACB4, .3f);
+        for (int i = 0; i < 3; i++)
+            using (b.Place(i % 2 * .9f, i * 1.7f, 0, i * 17))
+            {
+                b.Paint = back;
+                b.Bar(OnWheel(-.24f), OnWheel(-.06f), .05f, .27f, 7);                       // tail
+                b.Bar(OnWheel(-.06f), OnWheel(.1f), .27f, .25f, 7);                         // body
+                b.Bar(OnWheel(.1f), OnWheel(.2f), .25f, .11f, 7);                           // head
+                b.Bar(OnWheel(.19f), OnWheel(.25f), .08f, .03f, 5, closed: true);           // beak
+                b.Bar(OnWheel(0) + new Vector3(.2f, 0, 0), OnWheel(-.05f) + new Vector3(.62f, 0, 0), .13f, .01f, 4);     // fin
+                b.Box(OnWheel(-.25f).X, 0, OnWheel(-.25f).Z, .05f, .8f, .26f, 0);           // flukes
+                b.Paint = belly;
+                b.Bar(OnWheel(-.1f) - new Vector3(.07f, 0, 0), OnWheel(.14f) - new Vector3(.07f, 0, 0), .2f, .17f, 7);
+            }
+
+        static Vector3 OnWheel(float at) => new(MathF.Cos(at) * radius, 0, MathF.Sin(at) * radius);
+    }
 
     /// A flock that glides round its origin, clockwise as seen from above.
     public static void Gulls(MeshBuilder b, float radius, int seed)

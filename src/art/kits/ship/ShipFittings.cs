@@ -140,7 +140,8 @@ static class ShipFittings
                     b.Bar(new(0, 0, -1), new(0, 0, 1), radius, sides: 10);                      // pipe
                     b.Paint = tier == 1 ? Palette.Yellow : Navy.Tint(1.5f);
                     if (!b.Coarse)
-                        foreach (int end in LeftAndRight) b.Bar(new(0, 0, end * .86f), new(0, 0, end * .96f), radius + .006f, sides: 10);   // its maker's ring
+                        foreach (int end in LeftAndRight)       // its maker's rings
+                            b.Bar(new(0, 0, end * .86f), new(0, 0, end * .96f), radius + .006f, sides: 10);
                     foreach (int turn in FrontAndBack)
                         using (b.Place(0, 0, 0, turn)) PipeMouth(b, radius);
                 }
@@ -243,7 +244,8 @@ static class ShipFittings
     // A coiled hose, an extinguisher and the plan that nobody reads.
     static void FirePoint(MeshBuilder b)
     {
-        for (int turn = 0; turn < 3; turn++) b.Spot(turn % 2 == 0 ? Buff : Buff.Tint(.72f), .42f, 1.3f, -.6f - turn * .006f, .3f - turn * .07f, 14);  // hose
+        for (int turn = 0; turn < 3; turn++)                                                            // hose
+            b.Spot(turn % 2 == 0 ? Buff : Buff.Tint(.72f), .42f, 1.3f, -.6f - turn * .006f, .3f - turn * .07f, 14);
         b.Spot(Palette.SteelDark, .42f, 1.3f, -.62f, .08f, 8);                                          // its reel
         b.Slab(Buff.Tint(.85f), .42f, .62f, -.6f, .06f, .5f, .05f);                                     // its end
         b.Slab(Palette.SteelBright, .42f, .5f, -.6f, .08f, .16f, .07f);                                 // its nozzle

@@ -36,9 +36,17 @@ static class ShipRigging
         foreach (float seam in (float[])[3.6f, 4.8f]) b.Bar(new(0, seam, 0), new(0, seam + .09f, 0), .92f, sides: 16);          // seams
         b.Paint = Palette.SteelDark;
         b.Cylinder(Slewing - .35f, Slewing, 1.15f, sides: 16);                                                               // slewing ring
+        for (int bolt = 0; bolt < 16 && !b.Coarse; bolt++)
+            using (b.Place(0, FootHeight, 0, bolt * 22.5f)) b.Slab(Palette.SteelDark, 0, 0, -1.16f, .09f, .07f, .09f);
         foreach (int turn in FrontAndBack)
         {
             using (b.Place(0, 0, 0, turn + 90)) b.ShipDoor(Grey, 0, 0, -Foot / 2);
+            using (b.Place(0, 0, 0, turn + 35))
+            {
+                b.Rungs(Grey, 0, 3.55f, -.9f, 2.4f);
+                b.Slab(Palette.SteelDark, .42f, 3.5f, -.85f, .07f, 2.5f, .07f);                                                 // cable
+            }
+            using (b.Place(0, 0, 0, turn)) b.Words(White, "SWL 25 T", 0, .52f, -Foot / 2 - .012f, .2f);
             using var _ = b.Place(0, 0, 0, turn);
             b.Patch(Buff, 0, .88f, -Foot / 2 - .006f, Foot - .12f, .045f);                                                      // line
             foreach (int side in LeftAndRight) b.Slab(White.Tint(.92f), side * .72f, .14f, -Foot / 2, .08f, 2.06f, .06f);       // stiffeners
