@@ -33,8 +33,9 @@ public sealed record Outfit
     /// Shoulder plates, bracers and knee pads; sleeves down to the wrist; none at all; what he wears below the knee.
     public bool Plates = true, Sleeves = true, Sleeveless, Shorts, HighBoots;
 
-    /// Whether there is so much on his back that a weapon lies farther from it.
+    /// Whether there is something on his back that a weapon hangs on, else it needs a strap; and how far beside his spine it hangs.
     public bool IsLaden => Pack || Rucksack || Mantle || Poncho;
+    public float SlungBeside => Rucksack ? .226f : IsLaden ? .192f : .156f;
 
     public bool Slim, Broad;
 

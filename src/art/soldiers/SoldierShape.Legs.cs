@@ -59,7 +59,7 @@ sealed partial class SoldierShape
         if (o.Shorts) Bare(o.Skin, bareLeg);
         if (Close && !o.Shorts) foldedLeg.BuildExactly(In(o.Trousers)); else Bare(o.Trousers, o.Shorts ? shorts : leg);      // trousers
         if (o.Shorts) Band(o.Vest.Tint(1.2f), bareLeg, [.24f], [.31f], .011f);                          // sock
-        if (o.HighBoots) Band(o.Leather, leg, [.235f], [.475f, .465f, .44f], .011f);                    // the boot's shaft
+        if (o.HighBoots) Band(o.Leather, leg, [.235f], [.475f, .465f, .44f], Close ? .019f : .011f);    // the boot's shaft
         if (o.Plates) Patch(o.Armour, leg, Front, 52, [.44f, .445f, .47f], [.59f, .585f, .56f], .022f);               // knee pad
         if (o.HeavyArmour) Patch(o.Armour, leg, Front, 60, [.26f], [.42f], .016f);                      // greave
         if (o.HeavyArmour && !o.Coat) Patch(o.Armour, leg, side * 20, 45, [.63f, .66f], [.82f], .024f);            // thigh plate

@@ -263,7 +263,7 @@ sealed partial class SoldierShape
     void Loops()
     {
         On(Bone.Chest);
-        using var slung = b.Place(Rig.Sheath(o.IsLaden) * Matrix4x4.CreateTranslation(Rig.Rest[(int)Bone.Chest]));      // x points towards him
+        using var slung = b.Place(Rig.Sheath(o.SlungBeside) * Matrix4x4.CreateTranslation(Rig.Rest[(int)Bone.Chest]));      // x points towards him
         Loop(-.105f, -.004f, .098f);        // round the wrist of its stock
         Loop(.075f, -.012f, .126f);
 

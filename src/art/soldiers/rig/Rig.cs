@@ -40,8 +40,8 @@ public static class Rig
 
     /// Where a second weapon rests: at the left of his pack or water bag, muzzle down and edge-on to whoever walks behind him, so that
     /// his back stays free. It is drawn smaller there.
-    public static Matrix4x4 Sheath(bool laden) => Matrix4x4.CreateScale(.64f) * MeshBuilder.Turn(-12, 105)
-        * Matrix4x4.CreateTranslation(laden ? -.192f : -.156f, .12f, laden ? -.205f : -.185f);
+    public static Matrix4x4 Sheath(float beside) => Matrix4x4.CreateScale(.64f) * MeshBuilder.Turn(-12, 105)
+        * Matrix4x4.CreateTranslation(-beside, .12f, -.1f - beside * .54f);
 
     /// Where names and health bars hang, a child of the head.
     public const string HeadTip = "Bip001 HeadNub";
