@@ -17,6 +17,8 @@ static class FoundryHall
         brick = Palette.WallHigh with { Rgb = 0x9C7C68, Rough = .4f },
         frame = Palette.Steel with { Rgb = 0x4C6070 },
         sheeting = Palette.WallHigh with { Rgb = 0x78848E },
+        slate = Palette.Concrete with { Rgb = 0x304038 },
+        coat = Palette.Tarp with { Rgb = 0x5C6A70 },
         skyline = new(0x242424, 0),
         lateShift = new(0xA86C38, 0, Glow: .22f),
         tube = new(0xC8E4FF, 0, Glow: .7f),
@@ -34,7 +36,7 @@ static class FoundryHall
                     using (b.Place(0, 0, Half))
                     {
                         Wall(b, gate ? bay / 5 + 1 : null, lit);
-                        if (!gate) Tools(b, bay + (side > 0 ? 1 : 0));
+                        if (!gate) Fittings(b, bay * 2 + (side > 0 ? 1 : 0));
                         if (side < 0 && bay is 4 or 5) ControlRoom(b);
                         if (side > 0 && bay is 5) Clock(b);
                     }
@@ -72,34 +74,99 @@ static class FoundryHall
         using (b.Place(0, Gallery, -1.58f)) Railing(b);
     }
 
-    // On the lower wall: tongs and rakes on a rack, a hose on its reel, or a cabinet with pipes.
-    static void Tools(MeshBuilder b, int kind)
+    // On the lower wall, by turns: what the shift works with and lives by. Here and there the limewash has come off the bricks.
+    static void Fittings(MeshBuilder b, int bay)
     {
-        if (!b.Shows(.03f)) return;
-        switch (kind % 3)
+        bool near = b.Shows(.03f);
+        Bare(b, (bay * 3 % 4 - 1.5f) * 1.1f, 1 + bay % 3 * .5f, bay);
+        switch (bay % 5)
         {
             case 0:
-                b.Patch(Palette.WoodDark, 0, 1, -.03f, 2.4f, 1.7f);                                             // rack
-                for (int i = 0; i < 6; i++)
-                {
-                    b.Patch(i % 2 == 0 ? Iron : Soot, i * .36f - .9f, 1.1f + i % 3 * .1f, -.06f, .05f, 1.4f - i % 3 * .1f);   // shafts
-                    b.Patch(i % 2 == 0 ? Palette.Yellow : Iron, i * .36f - .9f, 1.08f + i % 3 * .1f, -.07f, .2f, .16f);       // heads
-                }
+                b.Patch(Palette.WoodDark, 0, .95f, -.03f, 2.9f, 1.75f);                                         // rack
+                b.Patch(Palette.WoodDark.Tint(.6f), 0, 2.4f, -.045f, 2.9f, .12f);                               // its pegs
+                for (int i = 0; i < 8 && near; i++) Tool(b, i * .35f - 1.22f, i * 3 % 4);
                 break;
             case 1:
-                b.Spot(Palette.Yellow, -.9f, 1.7f, -.05f, .55f, 12);                                            // reel
-                b.Spot(Palette.Rubber, -.9f, 1.7f, -.07f, .46f, 12);                                            // hose
-                b.Spot(Palette.Yellow, -.9f, 1.7f, -.09f, .2f, 8);
-                b.Patch(Palette.Rubber, -.46f, .2f, -.06f, .07f, 1.5f);                                         // its end
-                b.Patch(Palette.Cream, .8f, 1.3f, -.03f, 1.1f, .8f);                                            // sign
-                b.Words(Soot, "HOT", .8f, 1.7f, -.05f, .34f);
+                b.Spot(Palette.Yellow, -1.3f, 1.7f, -.05f, .55f, 12);                                           // reel
+                b.Spot(Palette.Rubber, -1.3f, 1.7f, -.07f, .46f, 12);                                           // hose
+                b.Patch(Palette.Yellow, .9f, 1.1f, -.03f, 1.5f, 1.3f);                                          // sign
+                if (!near) break;
+                b.Spot(Palette.Yellow, -1.3f, 1.7f, -.09f, .2f, 8);
+                b.Patch(Palette.Rubber, -.86f, .2f, -.06f, .07f, 1.5f);                                         // its end
+                b.Decal(Soot, -.05f, [new(.9f, 1.62f), new(1.15f, 1.72f), new(1.12f, 1.98f), new(.98f, 2.3f), new(.92f, 2.06f), new(.78f, 2.16f), new(.66f, 1.8f)]);    // a flame
+                b.Words(Soot, "HOT", .9f, 1.36f, -.05f, .28f);
+                break;
+            case 2:
+                foreach (int side in LeftAndRight) b.Patch(Palette.SteelBright, side * .3f - .6f, 2, -.04f, .12f, 1.6f);      // pipes
+                b.Patch(Enamel.Tint(.8f), -.6f, .9f, -.05f, 1.3f, 1.15f);                                       // cabinet
+                b.Patch(Enamel.Tint(.6f), 1.2f, .7f, -.05f, 1.1f, 1.9f);                                        // and its neighbour
+                if (!near) break;
+                foreach (int side in LeftAndRight)
+                {
+                    b.Spot(Palette.Cream, side * .3f - .6f, 1.65f, -.07f, .2f, 10);                             // gauges
+                    using (b.Place(side * .3f - .6f, 1.65f, -.085f, 0, 0, side * 40)) b.Patch(Soot, 0, 0, 0, .03f, .16f);
+                }
+                b.Patch(Palette.Yellow, -.6f, 1.02f, -.07f, .34f, .26f);
+                for (int slat = 0; slat < 5; slat++) b.Patch(Soot, 1.2f, .95f + slat * .13f, -.07f, .8f, .06f);
+                b.Patch(Palette.Yellow, 1.2f, 2, -.07f, .5f, .34f);
+                break;
+            case 3:
+                b.Patch(Palette.WoodDark, -.5f, 1.05f, -.03f, 2.3f, 1.5f);                                      // blackboard
+                b.Patch(slate, -.5f, 1.15f, -.045f, 2.1f, 1.3f);
+                b.Patch(Palette.WoodDark, 1.5f, 1.05f, -.03f, 1, 1.5f);                                         // cards
+                if (!near) break;
+                b.Words(Palette.Cream, "HEAT 7", -.5f, 2.2f, -.06f, .24f);
+                b.Words(Palette.Cream, "1450", -.8f, 1.85f, -.06f, .2f);
+                for (int stroke = 0; stroke < 9; stroke++) b.Patch(Palette.Cream, stroke * .13f - 1.3f, 1.3f, -.06f, .03f, .26f);
+                for (int card = 0; card < 12; card++)
+                    b.Patch(card % 5 == 2 ? Palette.Yellow : Palette.Cream, 1.2f + card % 3 * .3f, 1.15f + card / 3 * .34f, -.045f, .2f, .24f);
                 break;
             default:
-                foreach (int side in LeftAndRight) b.Patch(Palette.SteelBright, side * .2f, 1.9f, -.04f, .12f, 1.7f);   // pipes
-                b.Patch(Enamel.Tint(.8f), 0, 1, -.05f, 1, 1);                                                   // cabinet
-                b.Patch(Palette.Yellow, 0, 1.35f, -.07f, .36f, .3f);                                            // its sign
+                for (int locker = 0; locker < 4; locker++)
+                {
+                    float x = locker * .62f - 1.5f;
+                    b.Patch(Enamel.Tint(locker == 1 ? 1.1f : .9f), x, .1f, -.06f, .58f, 2.1f);                  // lockers
+                    if (!near) continue;
+                    for (int slat = 0; slat < 3; slat++) b.Patch(Enamel.Tint(.5f), x, 1.7f + slat * .11f, -.075f, .34f, .05f);
+                    b.Patch(Palette.SteelBright, x + .2f, 1.1f, -.075f, .05f, .16f);
+                }
+                b.Decal(coat, -.05f, [new(1.4f, 2.15f), new(1.75f, 1.95f), new(1.82f, 1), new(1.1f, 1), new(1.12f, 1.95f)]);    // a coat on its hook
+                if (near) b.Decal(Palette.Yellow, -.065f, [new(1.2f, 2.2f), new(1.62f, 2.2f), new(1.56f, 2.36f), new(1.4f, 2.42f), new(1.26f, 2.36f)]);   // and a helmet
                 break;
         }
+    }
+
+    // It hangs from its peg: a rake, tongs, a ladle or a hammer.
+    static void Tool(MeshBuilder b, float x, int kind)
+    {
+        const float peg = 2.44f;
+        float length = 1 + kind * .1f, foot = peg - length;
+        b.Patch(kind == 1 ? Soot : Iron, x, foot, -.06f, .055f, length);
+        if (kind == 1) b.Patch(Soot, x + .1f, foot, -.06f, .055f, length);
+        switch (kind)
+        {
+            case 0:
+                b.Patch(Soot, x, foot - .05f, -.075f, .28f, .08f);
+                foreach (int tooth in LeftAndRight) b.Patch(Soot, x + tooth * .11f, foot - .15f, -.075f, .05f, .12f);
+                break;
+            case 2:
+                b.Spot(Palette.Yellow, x, foot, -.075f, .12f, 8);
+                break;
+            case 3:
+                b.Patch(Palette.Yellow, x, foot, -.075f, .26f, .15f);
+                break;
+        }
+    }
+
+    // Where the limewash is gone.
+    static void Bare(MeshBuilder b, float x, float y, int seed)
+    {
+        float wide = .55f + seed % 3 * .2f, high = .3f + seed % 2 * .18f;
+        b.Decal(brick.Tint(.92f), -.012f, [new(x - wide, y), new(x - wide * .3f, y - high), new(x + wide * .8f, y - high * .7f), new(x + wide, y + high * .2f),
+            new(x + wide * .3f, y + high), new(x - wide * .6f, y + high * .8f)]);
+        if (!b.Shows(.03f)) return;
+        foreach (float row in (float[])[-.4f, .05f, .5f]) b.Patch(brick.Tint(.6f), x, y + high * row, -.018f, wide * 1.2f, .03f);
+        for (int joint = 0; joint < 4; joint++) b.Patch(brick.Tint(.6f), x + (joint - 1.5f) * wide * .3f, y + high * (joint % 2 * .45f - .4f), -.018f, .03f, high * .45f);
     }
 
     // On the west gallery, lit: by it one knows the side.

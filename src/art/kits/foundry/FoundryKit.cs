@@ -20,7 +20,7 @@ static class FoundryKit
 
     public static void Register()
     {
-        Shapes.Add("Foundry/Hall", (b, o) => FoundryHall.Bays(b));
+        Shapes.Add("Foundry/Hall", Standing((b, o) => FoundryHall.Bays(b)));
         Shapes.Add("Foundry/Gable", (b, o) => FoundryHall.Gable(b, o.Mark));
         Shapes.Add("Foundry/Yard", (b, o) => FoundryHall.Yard(b));
         Shapes.Add("Foundry/BlastFurnace", (b, o) => FoundryGiants.BlastFurnace(b));
