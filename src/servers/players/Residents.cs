@@ -47,7 +47,7 @@ static partial class Residents
     static void MakePlayer(Call call, string name, long clan, long place)
     {
         long usn = call.NewAccount();
-        int exp = (int)(Math.Pow(Random.Shared.NextDouble(), 2) * 60000) + 100;
+        int exp = (int)(Math.Pow(Random.Shared.NextDouble(), 3) * 60000) + (clan != 0 && place <= Admins ? 6000 : 100);
         int elo = 500 + (int)(Math.Sqrt(exp) * 20) + Random.Shared.Next(-200, 300);       // from the lowest league to the highest
         call.Run($"""
             update accounts set nick = {name}, made = 'Y', exp = {exp}, elo_point = {elo}, season = {Season.At(call.Now).Number},

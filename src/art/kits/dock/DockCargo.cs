@@ -63,11 +63,12 @@ static class DockCargo
             }
     }
 
+    /// Neither green nor with a cross: those are the boxes that help whoever takes them.
     public static void Cases(MeshBuilder b, Paint paint)
     {
-        Case(b, paint, 0, 0, 2, "AMMO");
+        Case(b, paint, 0, 0, 2, "PARTS");
         Case(b, paint.Tint(1.15f), -.4f, .6f, 1.18f, "");
-        Case(b, Palette.Tarp.Tint(1.2f), .6f, .6f, .76f, "+");
+        Case(b, Palette.Orange.Tint(.85f), .6f, .6f, .76f, "7");
     }
 
     static void Case(MeshBuilder b, Paint paint, float x, float y, float w, string mark)
