@@ -57,6 +57,7 @@ static class Kits
             var s = o.SizeOr(20, 0, 20);
             b.Paint = o.PaintOr(Palette.Floor);
             b.Sheet(-s.X / 2, -s.Z / 2, s.X / 2, s.Z / 2, 0, MathF.Max(2, s.X / 30));
+            if (b.Paint.Grain == Grain.Concrete) b.Joints(-s.X / 2, -s.Z / 2, s.X / 2, s.Z / 2, 4);
         });
         Shapes.Add("Ground/Dunes", (b, o) => DesertKit.Dunes(b));
     }

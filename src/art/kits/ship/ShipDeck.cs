@@ -10,9 +10,9 @@ static class ShipDeck
     const float Gangway = 9, Coaming = .7f, HoldDepth = 4.1f;
 
     static readonly Paint
-        plate = Palette.Floor with { Rgb = 0x668E7A, Gloss = .3f },
-        gangway = Palette.Floor with { Rgb = 0x888C86, Gloss = .3f },
-        lid = Palette.Floor with { Rgb = 0x9C7C62, Gloss = .3f },
+        plate = Palette.Floor with { Rgb = 0x668E7A, Gloss = .3f, Grain = Grain.Scratches },
+        gangway = plate with { Rgb = 0x888C86 },
+        lid = plate with { Rgb = 0x9C7C62 },
         yellow = Palette.Floor with { Rgb = 0xDCAC38 },
         chalk = Palette.Floor with { Rgb = 0xC8CAC0 },
         primer = new(0xC08860, .15f, Grain.Plaster, .6f);
@@ -27,9 +27,9 @@ static class ShipDeck
                 // Boots have taken the paint off the gangways, cargo that of the hatch.
                 foreach (int side in LeftAndRight)
                 {
-                    b.Lane(1.5f, 1.12f, new(side * 11, -HalfDeck), new(side * 11, 0));
-                    b.Chips(new(side * Gangway, -HalfDeck), new(side * Gangway, 0), .7f, 70, 1.25f, chance);
-                    b.Chips(new(side * HalfHoldWidth, -18.5f), new(side * HalfHoldWidth, -6.5f), .6f, 40, .7f, chance);
+                    if (turn == 0) b.Lane(1.5f, 1.1f, new(side * 11, -HalfDeck), new(side * 11, HalfDeck));
+                    b.Chips(new(side * Gangway, -HalfDeck), new(side * Gangway, 0), .4f, 130, .74f, chance);
+                    b.Chips(new(side * HalfHoldWidth, -18.5f), new(side * HalfHoldWidth, -6.5f), .5f, 80, .66f, chance);
                 }
                 using (b.Place(0, Coat, 0, 0, 90)) Signs(b, hatch: turn == 0 ? 3 : 1);
             }

@@ -93,7 +93,7 @@ static class Surfaces
             canvas.Stroke(at - new Vector2(0, .005f), turn, length, .006f, .3f, cover: .6f);
             canvas.Stroke(at, turn, length, .006f, .86f, cover: .8f);
         }
-        for (int i = 0; i < 12; i++) canvas.Spot(canvas.Anywhere(), canvas.Between(.007f, .016f), .24f, .2f, 5);
+        for (int i = 0; i < 6; i++) canvas.Spot(canvas.Anywhere(), canvas.Between(.006f, .013f), .34f, .16f, 5);
         return canvas;
     }
 

@@ -1,0 +1,27 @@
+using System;
+using System.Linq;
+using System.Numerics;
+using Xunit;
+
+namespace Engine.Tests.Rendering;
+
+public sealed class GroundPictureTests
+{
+    [Fact]
+    public void Strokes_darken_the_ground_in_all_its_copies_and_leave_the_light_alone()
+    {
+        const int side = 40;    // pixels and metres
+        var light = new GroundPicture([.. Enumerable.Repeat(0x4080C0u, side * side)], side, side, new(1f / side, 1f / side, .5f, .5f));
+        var painted = light.Painted([new(new(-20, 5), new(20, 5), .5f, .5f, 0), new(new(-8, -8), new(-8, -8), 6, 1.3f, 0)], [], stains: 0);
+
+        for (int copy = 0, from = 0, width = painted.Width; copy < painted.Copies; copy++, from += width * width, width = Math.Max(width / 2, 1))
+        {
+            Assert.All(painted.Pixels.AsSpan(from, width * width).ToArray(), pixel => Assert.Equal(0x4080C0u, pixel & 0xFFFFFF));
+            if (width < 16) continue;
+            Assert.True(Tone(5) < Tone(12) - 5, $"The line is lost at {width} pixels.");
+            Assert.True(Tone(-8) > Tone(12) + 40, $"The spot is lost at {width} pixels.");
+
+            int Tone(float z) => (int)(painted.Pixels[from + (int)((z / side + .5f) * width) * width + (int)((-8f / side + .5f) * width)] >> 24);
+        }
+    }
+}
