@@ -28,7 +28,7 @@ static class CampHorizon
                 corners[ring, side] = middle - outward * way.X + Vector3.UnitZ * way.Y * 1.3f;
             }
         }
-        DesertKit.Strata(b, corners, layers);
+        b.Crag(corners, (place, _) => layers[(int)MathF.Max(0, place.Y / size.Y * 11) % layers.Length]);      // its layers lie level
         foreach (int side in LeftAndRight)
             using (b.Place(side * size.X * .4f, -1, 0)) Scree(b, size.Y * .5f, chance);
     }

@@ -139,8 +139,9 @@ sealed class OasisGarden() : District("OASIS", Limed(0xE4DCC8), Limed(0x5C94A4),
         // They lie on each other like shingles, and hang a little.
         void Leaves(float x, int row, float z, int number)
         {
-            using var _ = b.Place(x + chance.Within(.05f), .34f + row * .58f + chance.Within(.05f), z, 0, -68);
-            b.Tuft(leaf.Tint(.84f + row * .08f + number * 3 % 5 * .06f), default, .46f, chance, .42f);
+            using var _ = b.Place(x + chance.Within(.1f), .36f + row * .56f + chance.Within(.12f), z, chance.Within(24),
+                chance.Between(-74, -46));
+            b.Tuft(leaf.Tint(.62f + row * .07f + number * 3 % 5 * .08f), default, chance.Between(.42f, .56f), chance, .26f);
             if (b.Coarse || number % 2 == 0) return;
             b.Paint = number % 3 == 0 ? Palette.Cream : blossom;
             for (int i = 0; i < 2; i++) b.Sprig(new(chance.Within(.22f), .2f, chance.Within(.2f)), Vector3.UnitY, .15f);
