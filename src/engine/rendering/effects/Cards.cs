@@ -14,7 +14,8 @@ sealed class Cards
     public const int Most = 4096;
     const float Thinnest = .02f, Thickest = 1;      // metres that a soft shape counts as deep
     // In their own radii from the eye; a glare around the eye keeps a part of its light.
-    const float NearestPuff = 1.1f, PuffFade = .5f, NearestFire = 1.3f, FireFade = 1.2f, NearestChip = 18, NearestTail = 9, LeastGlow = .3f;
+    const float NearestPuff = 1.1f, PuffFade = .5f, NearestCloud = 1.8f, CloudFade = 2.2f, NearestBurst = .5f, BurstFade = 1.2f,
+        NearestChip = 18, NearestTail = 9, LeastGlow = .2f;
     const float SkyLight = .2f;         // how much brighter the top of thick smoke is than its middle
     const float FireEdge = 4, CloudEdge = 2.6f, DustEdge = 1.8f;
     const float UnderAll = -1e5f;
@@ -67,14 +68,16 @@ sealed class Cards
 
     /// A card around a point, turned by an angle. The colour is what it adds; `cover` 1 hides what is behind. A cloud wears away to its
     /// hearts as `worn` goes to 1.
-    public void Round(Vector3 at, float radius, CardShape shape, Vector3 colour, float cover = 0, float turn = 0, bool mirrored = false, float worn = 0)
+    public void Round(Vector3 at, float radius, CardShape shape, Vector3 colour, float cover = 0, float turn = 0, bool mirrored = false,
+        float worn = 0, bool screens = false)
     {
         // A puff thins out before it fills the picture: the eye would see it as a sheet, and each costs as much as the whole sky.
         // A splinter does before it is as large as a boulder.
         float ahead = Vector3.Dot(at - eye, forward), left = 1;
-        if (shape is CardShape.Blaze or CardShape.Flame or CardShape.Tongue) left = Math.Clamp((ahead / radius - NearestFire) / FireFade, 0, 1);
-        else if ((shape == CardShape.Puff || IsCloud(shape)) && radius > 0) left = Math.Clamp((ahead / radius - NearestPuff) / PuffFade, 0, 1);
+        if (shape == CardShape.Puff || IsCloud(shape) && screens) left = Math.Clamp((ahead / radius - NearestPuff) / PuffFade, 0, 1);
+        else if (IsCloud(shape) || shape is CardShape.Flame or CardShape.Tongue) left = Math.Clamp((ahead / radius - NearestCloud) / CloudFade, 0, 1);
         else if (shape == CardShape.Dot) left = Math.Clamp(ahead / radius, LeastGlow, 1);       // a glare all around the eye would blind it
+        else if (shape == CardShape.Burst) left = Math.Clamp((ahead / radius - NearestBurst) / BurstFade, 0, 1);
         else if (shape == CardShape.Chip) left = Math.Clamp((ahead / radius - NearestChip) / NearestChip, 0, 1);
         if (IsCloud(shape)) worn = MathF.Max(worn, 1 - left);       // no outline is left of what one looks through
         var (s, c) = MathF.SinCos(turn);

@@ -94,6 +94,7 @@ public sealed class Effect : EngineObject
                 case "grounded": layer.OnFloor = true; break;
                 case "stretch": layer.Stretch = line.Number(word); break;
                 case "ray": layer.Ray = line.Number(word); break;
+                case "screens": layer.Screens = true; break;
                 case "stays": layer.Stays = true; break;
                 case "everywhere": layer.Everywhere = true; break;
                 default: throw line.Fail($"A layer has no '{word}'.");

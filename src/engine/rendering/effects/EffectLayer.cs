@@ -66,6 +66,9 @@ sealed class EffectLayer
     /// Drawn so many metres along its way from where it is, and so all the more of a larger one.
     public float Ray;
 
+    /// Meant to hide: it is as thick close to the eye. All other clouds thin out there, so that nobody is blinded by a blast beside him.
+    public bool Screens;
+
     /// They stay in the world when the object moves on.
     public bool Stays;
     /// The space that they are born in repeats for ever, and the part around the camera is shown: rain, snow.

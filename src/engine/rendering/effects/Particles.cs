@@ -256,7 +256,7 @@ public sealed class Particles : Renderer, IHasCards
         if (near) at.Y = cards.Floor + OnFloor;
         else if (layer.OnFloor && !layer.Level) return;
         if (near || layer.Level) cards.Level(at, size, layer.Shape, colour, cover, turn);
-        else cards.Round(at, size, layer.Shape, colour, cover, turn, mirrored: painted && Chosen(layer, k, 11) < .5f, worn);
+        else cards.Round(at, size, layer.Shape, colour, cover, turn, mirrored: painted && Chosen(layer, k, 11) < .5f, worn, layer.Screens);
     }
 
     const int Remembered = 64;
