@@ -36,8 +36,8 @@ static class FoundryGiants
         {
             Vector2 from = Around(side, sides) * radius, to = Around(side + 1, sides) * radius, middle = (from + to) / 2;
             if (middle.Y > 0 || MathF.Abs(middle.X) > 2)
-                b.Blend(Vector3.Normalize(new(middle.X, 0, middle.Y)), (new(from.X, 0, from.Y), Firebrick), (new(to.X, 0, to.Y), Firebrick),
-                    (new(to.X, height, to.Y), Firebrick), (new(from.X, height, from.Y), Firebrick));
+                b.Blend(Vector3.Normalize(new(middle.X, 0, middle.Y)), (new(from.X, 0, from.Y), Masonry), (new(to.X, 0, to.Y), Masonry),
+                    (new(to.X, height, to.Y), Masonry), (new(from.X, height, from.Y), Masonry));
         }
         b.FireWall(Iron, 0, 0, front, porch, lintel, new(.4f, 2.7f, 3.4f, 1.3f));
         foreach (int side in LeftAndRight) b.Slab(Iron, side * (porch / 2 - .2f), 0, -3.38f, .4f, lintel, 1.2f);
@@ -72,7 +72,7 @@ static class FoundryGiants
         const float axle = 6;
         foreach (int side in LeftAndRight)
         {
-            b.Chunk(Firebrick, side * 4.4f, 0, 0, 2, axle - .8f, 4, .8f, .6f);
+            b.Chunk(Masonry, side * 4.4f, 0, 0, 2, axle - .8f, 4, .8f, .6f);
             using var _ = b.Place(side * 4.4f, axle, 0, 0, 0, 90);
             b.Disc(Enamel, -.7f, 1.4f, 1.2f, 12);
             b.Disc(Soot, -1.8f, 3.6f, .5f, 8);

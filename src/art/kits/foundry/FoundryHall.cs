@@ -14,7 +14,7 @@ static class FoundryHall
 
     static readonly Paint
         limewash = Palette.WallHigh with { Rgb = 0xA4B0AC, Glow = .02f },
-        brick = Palette.WallHigh with { Rgb = 0x9C7C68, Rough = .4f },
+        brick = Palette.WallHigh with { Rgb = 0x9C7C68, Grain = Grain.Brick, Rough = .7f },
         frame = Palette.Steel with { Rgb = 0x4C6070 },
         sheeting = Palette.WallHigh with { Rgb = 0x78848E },
         slate = Palette.Concrete with { Rgb = 0x304038 },
@@ -164,9 +164,6 @@ static class FoundryHall
         float wide = .55f + seed % 3 * .2f, high = .3f + seed % 2 * .18f;
         b.Decal(brick.Tint(.92f), -.012f, [new(x - wide, y), new(x - wide * .3f, y - high), new(x + wide * .8f, y - high * .7f), new(x + wide, y + high * .2f),
             new(x + wide * .3f, y + high), new(x - wide * .6f, y + high * .8f)]);
-        if (!b.Shows(.03f)) return;
-        foreach (float row in (float[])[-.4f, .05f, .5f]) b.Patch(brick.Tint(.6f), x, y + high * row, -.018f, wide * 1.2f, .03f);
-        for (int joint = 0; joint < 4; joint++) b.Patch(brick.Tint(.6f), x + (joint - 1.5f) * wide * .3f, y + high * (joint % 2 * .45f - .4f), -.018f, .03f, high * .45f);
     }
 
     // On the west gallery, lit: by it one knows the side.

@@ -75,37 +75,17 @@ static class FoundryHeat
                     if (b.Coarse) b.Patch(Iron, (i - doors / 2f) * door, .3f, -face - .02f, .2f, wall - .3f);         // stay seen from afar
                     else b.Slab(Iron, (i - doors / 2f) * door, .3f, -face, .2f, wall - .3f, .16f);                      // stay
                 for (int i = 0; i < doors; i++)
-                {
-                    b.FireWall(Firebrick, (i + .5f - doors / 2f) * door, .3f, -face, door, wall - .3f, new(.3f, .9f, 1, face * .75f));
-                    Brickwork(b, (i + .5f - doors / 2f) * door, wall - .32f, -face - .006f, door - .26f, .3f, i);
-                }
+                    b.FireWall(Masonry, (i + .5f - doors / 2f) * door, .3f, -face, door, wall - .3f, new(.3f, .9f, 1, face * .75f));
                 b.Patch(Iron, 0, wall - .45f, -face - .012f, size.X - .2f, .12f);                                       // tie
             }
             using (b.Place(0, 0, 0, turn + 90))
             {
                 float end = -size.X / 2 + .038f;
-                b.Patch(Firebrick, 0, .3f, end + .012f, face * 2, wall - .3f);
-                Brickwork(b, 0, .3f, end, face * 2 - .1f, .86f, 0);
-                Brickwork(b, 0, 1.78f, end, face * 2 - .1f, wall - 1.8f, 1);
+                b.Patch(Masonry, 0, .3f, end + .012f, face * 2, wall - .3f);
                 b.Patch(Iron, 0, 1.2f, end, face * 2, .55f);                                                            // fire door
                 for (int slot = -1; slot <= 1; slot++)
                     b.HotSlot(slot * .28f, 1.32f, end - .012f, .12f, .3f);
             }
-        }
-    }
-
-    // Courses as long as the wall, for they must have its light, with joints between their bricks.
-    static void Brickwork(MeshBuilder b, float x, float y, float z, float width, float height, int seed)
-    {
-        if (b.Coarse) return;
-        const float joint = .022f;
-        int rows = (int)MathF.Round(height / .19f), across = (int)MathF.Round(width / .42f);
-        float course = height / rows, brick = width / across;
-        for (int row = 0; row < rows; row++)
-        {
-            b.Patch(Firebrick.Tint(.92f + (row + seed) % 3 * .07f), x, y + row * course + joint, z, width, course - joint);
-            for (int i = row % 2; i < across; i++)
-                b.Patch(Firebrick.Tint(.62f), x - width / 2 + (i + .5f - row % 2 * .5f) * brick, y + row * course + joint, z - .005f, joint, course - joint);
         }
     }
 

@@ -13,4 +13,6 @@ public enum Grain
     Ice,
     /// Old paint that comes off.
     Rust,
+    /// Courses along x.
+    Brick,
 }

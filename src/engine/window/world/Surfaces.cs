@@ -26,6 +26,7 @@ static class Surfaces
             Grain.Drift => Drift(),
             Grain.Ice => Ice(),
             Grain.Rust => Rust(),
+            Grain.Brick => Brick(),
             _ => null,
         });
         return all;
@@ -175,6 +176,33 @@ static class Surfaces
             float turn = canvas.Between(0, 360);
             canvas.Crack(from, turn, canvas.Between(.5f, 1), .016f, .85f);
             canvas.Crack(from, turn + canvas.Between(40, 80), canvas.Between(.2f, .5f), .011f, .8f, 4);
+        }
+        return canvas;
+    }
+
+    /// Rows of bricks, each begun half a brick later. They differ in tone, a few have lost a corner, and the light catches their upper edges.
+    static SurfaceCanvas Brick()
+    {
+        const int Across = 5, Rows = 14;
+        const float Long = SurfaceCanvas.Side / Across, High = SurfaceCanvas.Side / Rows, Joint = .012f;
+        var canvas = new SurfaceCanvas(10);
+        canvas.Shade((u, v) =>
+        {
+            int row = (int)(v * Rows), brick = (int)(u * Across + row % 2 * .5f) % Across;
+            return ((brick * 5 + row * 3) % 7 - 3) * .035f;
+        });
+        for (int i = 0; i < 60; i++) canvas.Spot(canvas.Anywhere(), canvas.Between(.005f, .012f), i % 3 == 0 ? .62f : .38f, 0, 5);
+        for (int row = 0; row < Rows; row++)
+        {
+            float low = row * High;
+            canvas.Stroke(new(SurfaceCanvas.Side / 2, low + High - Joint * 1.2f), 0, SurfaceCanvas.Side * 1.3f, .008f, .66f, cover: .6f);
+            canvas.Stroke(new(SurfaceCanvas.Side / 2, low), 0, SurfaceCanvas.Side * 1.3f, Joint, .16f);
+            for (int brick = 0; brick < Across; brick++)
+            {
+                float end = (brick - row % 2 * .5f) * Long;
+                canvas.Stroke(new(end, low + High / 2), 90, High * 1.2f, Joint, .16f);
+                if ((brick * 3 + row) % 8 == 0) canvas.Spot(new(end + .02f, low + .02f), .026f, .22f, 0, 4);
+            }
         }
         return canvas;
     }
