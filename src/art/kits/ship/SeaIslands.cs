@@ -28,8 +28,8 @@ static class SeaIslands
         using (b.Place(158, 0, 150, 45)) Village(b, chance);
         foreach (var (x, z, turn) in ((float, float, float)[])[(-64, 200, 12), (166, -216, -35)])
             using (b.Place(x, 0, z, turn)) b.Crag(Bodies.Gate(8, 17, 7, chance), PaintAt);
-        foreach (var (x, z, turn) in ((float, float, float)[])[(70, 128, 20), (-92, 120, -35), (84, -118, 60), (-70, -150, 10), (126, 118, 70)])
-            using (b.Place(x, 1, z, turn)) Sailboat(b, x > 0 ? white : new(0xF8D070, 0));
+        foreach (var (x, z) in ((float, float)[])[(70, 128), (-92, 120), (84, -118), (-70, -150), (126, 118)])
+            using (b.Place(x, 1, z, float.RadiansToDegrees(MathF.Atan2(-z, x)) + chance.Within(35))) Sailboat(b, x > 0 ? white : new(0xF8D070, 0));
         b.DropBacks(new(-ShipKit.HalfBeam, 5, -ShipKit.HalfDeck), new(ShipKit.HalfBeam, 16, ShipKit.HalfDeck));
         PaintSunOn(b);
     }
@@ -37,7 +37,7 @@ static class SeaIslands
     // Limestone that stands in steps: sheer walls, and trees wherever they find a hold. A beach lies before it.
     static void Island(MeshBuilder b, float radius, float height, Random chance)
     {
-        int sides = radius < 15 ? 8 : 11;
+        int sides = radius < 15 ? 7 : 10;
         Shallows(b, radius, chance);
         ReadOnlySpan<(float Out, float Up)> profile =
             [(.98f, -.01f), (.92f, .05f), (1.02f, .12f), (.97f, .34f), (.76f, .44f), (.72f, .66f), (.5f, .78f), (.42f, .9f), (0, 1)];
@@ -77,7 +77,7 @@ static class SeaIslands
     // Pale water over the reef, surf, and on one side sand.
     static void Shallows(MeshBuilder b, float radius, Random chance)
     {
-        const int parts = 11;
+        const int parts = 9;
         float beach = MathF.Atan2(-b.At.Translation.Z, -b.At.Translation.X) + chance.Within(.8f);
         int first = b.Vertices.Count;
         ReadOnlySpan<(float Out, float Up, Paint Paint)> rings =

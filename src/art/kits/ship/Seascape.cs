@@ -45,7 +45,7 @@ static class Seascape
     static void Waves(MeshBuilder b, int side)
     {
         ReadOnlySpan<float> outward = [13, 16, 19.4f, 23.2f, 27.6f, 33, 40, 49, 62];
-        const int rows = 13;
+        const int rows = 11;
         for (int column = 1; column < outward.Length; column++)
             for (int row = 0; row < rows; row++)
             {
@@ -84,11 +84,11 @@ static class Seascape
             Foam(b, 1.6f + chance.NextSingle() * 1.6f, .1f + chance.NextSingle() * .12f, chance.Within(.5f));
         }
         // What the bow has thrown aside runs along her in shreds.
-        for (int i = 0; i < 70; i++)
+        for (int i = 0; i < 56; i++)
         {
             float outward = ShipKit.HalfBeam + 2.5f + MathF.Pow(chance.NextSingle(), 1.5f) * 15, half = chance.Between(.5f, 2.6f);
             float breadth = half * chance.Between(.05f, .12f) + .04f;
-            using var _ = b.Place(LeftAndRight[i % 2] * outward, 1.02f, (i + chance.NextSingle()) * Period / 70, chance.Next(-14, 14));
+            using var _ = b.Place(LeftAndRight[i % 2] * outward, 1.02f, (i + chance.NextSingle()) * Period / 56, chance.Next(-14, 14));
             b.Paint = foam.Towards(bright, chance.NextSingle() * .5f);
             b.Quad(Fleck(0, -half), Fleck(breadth, -half * .2f), Fleck(0, half), Fleck(-breadth, half * .3f));
         }
