@@ -46,7 +46,7 @@ static class ShipRigging
                 b.Rungs(Grey, 0, 3.55f, -.9f, 2.4f);
                 b.Slab(Palette.SteelDark, .42f, 3.5f, -.85f, .07f, 2.5f, .07f);                                                 // cable
             }
-            using (b.Place(0, 0, 0, turn)) b.Words(White, "SWL 25 T", 0, .52f, -Foot / 2 - .012f, .2f);
+            using (b.Place(0, 0, 0, turn)) b.Words(White, "SWL 25 T", 0, .52f, -Foot / 2 - .012f, .14f);
             using var _ = b.Place(0, 0, 0, turn);
             b.Patch(Buff, 0, .88f, -Foot / 2 - .006f, Foot - .12f, .045f);                                                      // line
             foreach (int side in LeftAndRight) b.Slab(White.Tint(.92f), side * .72f, .14f, -Foot / 2, .08f, 2.06f, .06f);       // stiffeners
