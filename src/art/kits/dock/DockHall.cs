@@ -12,10 +12,11 @@ static class DockHall
 
     static readonly Paint
         plaster = Palette.WallHigh.Tint(1.12f),
-        southern = Palette.WallLow with { Rgb = 0x48908A },
+        southern = Palette.WallLow with { Rgb = 0x48908A, Grain = Grain.Brick, Rough = .4f },
         northern = Palette.WallLow with { Rgb = 0x5A7E9C },
         frame = Palette.Steel with { Rgb = 0x56707E },
         sheeting = Palette.WallHigh with { Rgb = 0x6C787E, Rough = .1f, Glow = .02f },
+        chartSea = new(0x6C9CB0),
         litWindow = new(0xFFD890, 0, Glow: .35f);
 
     public static void Bays(MeshBuilder b)
@@ -47,33 +48,52 @@ static class DockHall
         b.Slab(frame, 0, RailHeight - .1f, -.4f, Bay, .5f, .5f);                                                // crane rail
     }
 
-    // What hangs on a wall: the bay's number, a pipe along it, and by turns a hose, a notice board or a cabinet.
+    // What a wall shows: the bay's number, a pipe along it, and by turns what those who work here need.
     static void Fittings(MeshBuilder b, int bay, int kind)
     {
+        bool near = b.Shows(.03f);
         b.Paint = Palette.SteelBright;
         b.Bar(new(-Bay / 2, 5, -.22f), new(Bay / 2, 5, -.22f), .12f, sides: 6);                                 // pipe
-        if (!b.Shows(.03f)) return;
-        b.Patch(Palette.Yellow, -Bay / 2, 3.5f, -.31f, .46f, .6f);                                              // plate on the post
-        b.Words(Palette.Black, $"{bay + 1}", -Bay / 2, 3.8f, -.315f, .32f);
-        switch (kind % 3)
+        b.Words(plaster.Tint(.62f), $"{bay + 1}", 1.3f, 3.75f, -.012f, 1.3f);
+        switch (kind % 5)
         {
             case 0:
                 b.Spot(Palette.Yellow, -.8f, 1.6f, -.03f, .5f, 14);                                             // reel
                 b.Spot(Palette.Rubber.Tint(1.4f), -.8f, 1.6f, -.045f, .42f, 14);                                // hose
-                b.Spot(Palette.Yellow, -.8f, 1.6f, -.06f, .16f, 8);
+                if (near) b.Spot(Palette.Yellow, -.8f, 1.6f, -.06f, .16f, 8);
                 b.Patch(Palette.Rubber.Tint(1.4f), -.41f, .2f, -.04f, .07f, 1.4f);                              // its end
                 break;
             case 1:
                 b.Patch(DockCargo.Batten, .3f, 1.2f, -.03f, 1.9f, 1.1f);                                        // notice board
-                for (int sheet = 0; sheet < 5; sheet++)
+                for (int sheet = 0; sheet < 5 && near; sheet++)
                     b.Patch(sheet == 3 ? Palette.Yellow : DockCargo.Paper, sheet * .36f - .42f, 1.42f + sheet * 2 % 3 * .12f, -.04f, .26f, .36f + sheet % 2 * .12f);
                 break;
-            default:
+            case 2:
                 foreach (int side in LeftAndRight) b.Patch(Palette.SteelBright, side * .2f, 2, -.03f, .1f, 3);  // conduits
                 b.Slab(frame, 0, 1, -.1f, .9f, 1.1f, .2f);                                                      // cabinet
                 b.Patch(Palette.Yellow, 0, 1.4f, -.21f, .3f, .26f);
                 break;
+            case 3:
+                b.Patch(DockCargo.Batten, 0, 2, -.03f, 2.6f, .12f);                                             // hooks' board
+                for (int hook = 0; hook < 4; hook++) Coat(b, hook * .66f - 1, hook);
+                break;
+            default:
+                b.Patch(DockCargo.Paper, 0, .95f, -.03f, 2.2f, 1.45f);                                          // the harbour on a chart
+                b.Patch(chartSea, 0, 1.02f, -.045f, 2.06f, 1.31f);
+                b.Decal(DockCargo.Carton, -.06f, [new(-1.03f, 1.02f), new(1.03f, 1.02f), new(1.03f, 1.3f), new(.5f, 1.42f), new(.2f, 1.28f), new(-.5f, 1.62f), new(-1.03f, 1.5f)]);
+                for (int berth = 0; berth < 4 && near; berth++) b.Patch(berth == 1 ? Palette.Yellow : Palette.Cream, berth * .42f - .3f, 1.5f + berth * 3 % 4 * .16f, -.075f, .26f, .08f);
+                break;
         }
+    }
+
+    // Oilskins and vests, with a helmet over every second one.
+    static void Coat(MeshBuilder b, float x, int number)
+    {
+        Paint cloth = number % 2 == 0 ? Palette.Yellow.Tint(.92f) : Palette.Tarp.Tint(1.25f);
+        float length = .75f + number % 3 * .14f;
+        b.Decal(cloth, -.045f, [new(x, 2.02f), new(x + .24f, 1.86f), new(x + .27f, 2 - length), new(x - .27f, 2 - length), new(x - .24f, 1.86f)]);
+        b.Patch(Palette.Cream, x, 2.02f - length * .62f, -.06f, .5f, .07f);                                     // what shines at night
+        if (number % 2 == 0) b.Decal(Palette.Cream, -.06f, [new(x - .18f, 2.06f), new(x + .18f, 2.06f), new(x + .12f, 2.2f), new(x, 2.25f), new(x - .12f, 2.2f)]);
     }
 
     // From the ridge down to the wall at +z. Skylights lie high and low by turns, so that every lane gets its share of sun.

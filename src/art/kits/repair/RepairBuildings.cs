@@ -125,7 +125,7 @@ static class RepairBuildings
             using (b.Place((i + .5f) * bay - Length / 2, 0, 0))
             {
                 bool open = i is 0 or 2 or 4;
-                var wall = plaster with { Rgb = washes[i] };
+                var wall = plaster with { Rgb = washes[i], Grain = Grain.Brick, Rough = .45f };
                 using (b.Place(0, 0, 4.05f))
                     b.Profile(wall, 8, [new(-bay / 2, open ? 4 : 0), new(bay / 2, open ? 4 : 0), new(bay / 2, 8.4f), new(-bay / 2, 5.8f)]);  // bay
                 if (open) Room(b, wall, bay, i);
