@@ -28,6 +28,9 @@ static class PolarGround
                 int here = Corner(b, x, z);
                 if (i > 0 && j > 0) b.Quad(here, here - 1, here - Across - 2, here - Across - 1);
             }
+        var chance = new Random(3);
+        for (int i = 0; i < 40; i++)        // veins in the bare ice
+            b.Crack(new(chance.Within(HalfSkiway), chance.Within(28)), chance.Next(360), chance.Between(.8f, 2.6f), chance, tone: 1.3f);
         foreach (int turn in FrontAndBack)
             using (b.Place(0, Coat, 0, turn))
             {

@@ -76,7 +76,7 @@ static class Surfaces
 
         void Knot(Vector2 at)
         {
-            for (int ring = 3; ring > 0; ring--) canvas.Spot(at, ring * .011f, ring % 2 == 0 ? .52f : .36f);
+            for (int ring = 3; ring > 0; ring--) canvas.Spot(at, ring * .008f, ring % 2 == 0 ? .52f : .36f);
         }
     }
 
@@ -157,8 +157,8 @@ static class Surfaces
         canvas.Shade((u, v) =>
         {
             float bend = Noise.Layers(u, v, 3, 4, 2, 71), way = v * 13 + bend * 3.4f, up = way - MathF.Floor(way);
-            float strength = Math.Clamp(Noise.Layers(u, v, 3, 5, 2, 73) * 3 - 1, .15f, 1);
-            return (up < .72f ? float.Lerp(-.06f, .09f, up / .72f) : float.Lerp(.09f, -.06f, (up - .72f) / .28f)) * strength;
+            float strength = Math.Clamp(Noise.Layers(u, v, 3, 5, 2, 73) * 3 - 1, .5f, 1);
+            return (up < .72f ? float.Lerp(-.05f, .07f, up / .72f) : float.Lerp(.07f, -.05f, (up - .72f) / .28f)) * strength;
         });
         for (int i = 0; i < 120; i++) canvas.Spot(canvas.Anywhere(), canvas.Between(.004f, .009f), i % 2 == 0 ? .36f : .66f, 0, 5);
         return canvas;
