@@ -1,4 +1,5 @@
 using System;
+using System.Linq;
 using System.Numerics;
 using Xunit;
 
@@ -63,6 +64,31 @@ public class ShapeTests
         soldier.SetBounds(Bounds.Around(default, Vector3.One));
         Assert.Equal(Vector3.One, soldier.Bounds.Size);
         Assert.NotNull(soldier.Object.Descendant("Bip001 HeadNub"));
+    }
+
+    [Fact]
+    public void A_far_view_with_its_light_painted_on_does_not_darken_itself()
+    {
+        using var world = new World();
+        Shapes.Add("Test/Berg", SeaWithABerg);
+        Shapes.Add("Test/FarBerg", SeaWithABerg, backdrop: true);
+        Assert.True(Darkest("Test/Berg") < 200);
+        Assert.Equal(255u, Darkest("Test/FarBerg"));
+
+        static void SeaWithABerg(MeshBuilder b, ShapeOptions _)
+        {
+            b.Sheet(-10, -10, 10, 10);
+            b.Block(0, -1, 0, 7, 40, 7);
+        }
+
+        static uint Darkest(string shape)
+        {
+            var model = new SceneObject(shape).Add<Model>();
+            model.Shape = shape;
+            model.MeshAt(Detail.Near);
+            MeshStore.Finish();
+            return model.MeshAt(Detail.Near)!.Vertices.Min(v => v.Baked & 255);
+        }
     }
 
     [Fact]
