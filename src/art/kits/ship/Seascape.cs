@@ -139,7 +139,7 @@ static class Seascape
     /// The wave that the bow throws to one side (-1 or 1). It repeats after a stride, so that it can run along itself.
     public static void BowWave(MeshBuilder b, int side)
     {
-        const int steps = 7, strides = 12;
+        const int steps = 7, strides = 13;
         var chance = new Random(3);
         var shape = new (float Half, float Height, float Aside, float Spill)[steps];
         b.Add(new(260, 0, 300), averted, default);      // so that its middle, too, lies where there is open sky
@@ -148,7 +148,7 @@ static class Seascape
         for (int i = 0; i < steps * strides; i++)
         {
             float from = i / (float)steps, to = (i + 1f) / steps;
-            var (start, end) = (shape[i % steps], shape[(i + 1) % steps]);
+            var (start, end) = (At(i), At(i + 1));
             Vector4 inside = new(-4.6f, .2f, -4.6f, .2f), outside = new(2.2f, .1f, 2.2f, .1f);     // aside and up, at the start and at the end
             Vector4 near = new(-start.Half, start.Height - .25f, -end.Half, end.Height - .25f);
             Vector4 crest = new(start.Half * .6f, start.Height, end.Half * .6f, end.Height);
@@ -171,6 +171,14 @@ static class Seascape
                 b.Paint = otherPaint with { Grain = Grain.None };
                 b.Quad(first, second, Corner(to, other.Z + end.Aside, other.W), Corner(from, other.X + start.Aside, other.Y));
             }
+        }
+
+        // It dies down astern.
+        (float Half, float Height, float Aside, float Spill) At(int step)
+        {
+            var (half, height, aside, spill) = shape[step % steps];
+            float share = MathF.Min((steps * strides - step) / (steps * 9f), 1);
+            return (half * share, .5f + (height - .5f) * share, aside, spill * share);
         }
 
         int Corner(float stride, float aside, float up) => b.Add(new(side * (stride * way.X + aside), up, stride * way.Z), averted, default);
