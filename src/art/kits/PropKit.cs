@@ -6,7 +6,7 @@ namespace Art;
 /// What a level's script and the players' shots act on: it has stronger colours than the scenery.
 static class PropKit
 {
-    static readonly Paint fuel = new(0xC8301C, .4f, Grain.Scratches, .7f), soot = new(0x2A2422, .1f, Grain.Plaster, .9f);
+    static readonly Paint fuel = new(0xB43A2A, .3f, Grain.Scratches, .7f), soot = new(0x2A2422, .1f, Grain.Plaster, .9f);
 
     public static void Register()
     {

@@ -13,8 +13,8 @@ static class ContactShade
 
     const float Width = .2f, Soft = .76f, Tone = .2f;
 
-    /// Splinters, blades of grass.
-    const float Shortest = .025f;
+    /// A face as broad as this one throws the full shade; pebbles and blades of grass throw next to none.
+    const float Broad = .16f, Shortest = .025f;
 
     public static List<GroundStroke> Around(MeshBuilder things, MeshBuilder ground, GroundPicture picture)
     {
@@ -37,7 +37,9 @@ static class ContactShade
                 (from, to) = (to, Vector3.Lerp(p, q, (height - p.Y) / (q.Y - p.Y)));
                 ends++;
             }
-            if (ends == 2 && Vector3.Distance(from, to) > Shortest) strokes.Add(new(new(from.X, from.Z), new(to.X, to.Z), Width, Tone, Soft));
+            float breadth = Vector3.Distance(from, to);
+            if (ends < 2 || breadth < Shortest) continue;
+            strokes.Add(new(new(from.X, from.Z), new(to.X, to.Z), Width, float.Lerp(1, Tone, MathF.Min(1, breadth / Broad)), Soft));
         }
         return strokes;
     }

@@ -1,4 +1,4 @@
-// Lays bodies, whose depths are drawn twice as finely each way, over the scenery in the sun's map.
+// Lays bodies over the scenery in the sun's map.
 #include sunmap.glsl
 out int result;
 uniform isampler2D kept;
@@ -6,14 +6,12 @@ uniform sampler2D depths;
 void main() {
     ivec2 here = ivec2(gl_FragCoord.xy);
     result = texelFetch(kept, here, 0).r;
-    // The four by four depths on and around the pixel, the outer ones counting less.
-    vec2 texel = 1. / textureSize(depths, 0), at = vec2(here * 2) * texel;
+    // The pixel and its neighbours, which count less the farther away they are: as each of the four looks takes in the pixel itself.
+    vec2 texel = 1. / textureSize(depths, 0), at = vec2(here) * texel;
     float share = 0, body = 0;
     for (int i = 0; i < 4; i++) {
-        vec2 side = vec2(i & 1, i >> 1), low = (1 + 2 * side) / 8, high = .5 - low;
-        vec4 d = textureGather(depths, at + side * 2 * texel);
-        vec4 weight = vec4(low.x * high.y, high.x * high.y, high.x * low.y, low.x * low.y) * vec4(lessThan(d, vec4(1)));
-        share += dot(weight, vec4(1)); body += dot(weight, d);
+        vec4 d = textureGather(depths, at + vec2(i & 1, i >> 1) * texel), isThere = vec4(lessThan(d, vec4(1))) / 16;
+        share += dot(isThere, vec4(1)); body += dot(isThere, d);
     }
     if (share == 0) return;
     body /= share;

@@ -25,8 +25,9 @@ sealed partial class WorldDrawer
     /// What the shaders multiply a difference of depths with, to get the share of shade.
     public const float ShadePerDepth = SunDepth / ShadeSetsIn;
 
-    /// The finer depths that the map is made of: of a quarter of the scenery at a time, then of the bodies.
-    readonly GpuTarget sunDepths = GpuTarget.OfDepth(SunPixels * 2);
+    /// The depths that the map is made of: finer ones of a quarter of the scenery at a time, and those of the bodies. These are no
+    /// finer than the map: a software renderer looks through all of a target, however little is drawn.
+    readonly GpuTarget sunDepths = GpuTarget.OfDepth(SunPixels * 2), bodyDepths = GpuTarget.OfDepth(SunPixels);
     readonly GpuTarget sunMap = GpuTarget.OfNumbers(SunPixels), sunKept = GpuTarget.OfNumbers(SunPixels);
     Matrix4x4 sunUnit;              // from the world to the map, all axes 0 to 1
     Daylight day;
@@ -158,14 +159,13 @@ sealed partial class WorldDrawer
         touched.RemoveRange(now, touched.Count - now);
     }
 
-    /// Twice as finely as the map, where it will be looked at.
     void DrawSunBodies()
     {
-        sunDepths.Begin();
+        bodyDepths.Begin();
         Rlgl.EnableScissorTest();
         foreach (var place in touched)
         {
-            place.DrawOnlyHere(finer: 2, margin: 2);
+            place.DrawOnlyHere(margin: 1);
             GpuCalls.ClearDepth();
         }
         Rlgl.DisableScissorTest();
@@ -184,7 +184,7 @@ sealed partial class WorldDrawer
         sunMap.Begin();
         programs.SunBodies.Use();
         programs.SunBodies.SetTexture("kept", 0, sunKept.Color);
-        programs.SunBodies.SetTexture("depths", 1, sunDepths.Depth);
+        programs.SunBodies.SetTexture("depths", 1, bodyDepths.Depth);
         Rlgl.EnableScissorTest();
         foreach (var place in touched)
         {
