@@ -102,7 +102,7 @@ static class OldTownKit
         /// For what is seen from more than 10 m: only what is a hand's breadth or more across.
         public bool Distant => b.MinSize > .05f;
 
-        /// A small thing that was made on a wheel, by its radius at some heights. From afar it is a flat card with its outline.
+        /// The front of a small thing that was made on a wheel, by its radius at some heights. From afar it is a flat card with its outline.
         public void Turned(Paint paint, params ReadOnlySpan<(float Y, float Radius)> profile)
         {
             float widest = 0;
@@ -122,9 +122,26 @@ static class OldTownKit
                 for (int i = first; i < b.Vertices.Count - 2; i += 2) b.Quad(i, i + 1, i + 3, i + 2);
                 return;
             }
-            Span<Ring> rings = stackalloc Ring[profile.Length];
-            for (int i = 0; i < rings.Length; i++) rings[i] = new(profile[i].Y, profile[i].Radius, profile[i].Radius);
-            b.Loft(rings, 6, 0, closeStart: false, closeEnd: rings[^1].Rx > .04f);
+            const int corners = 4;
+            int row = b.Vertices.Count;
+            for (int i = 0; i < profile.Length; i++)
+            {
+                var (below, above) = (profile[Math.Max(0, i - 1)], profile[Math.Min(profile.Length - 1, i + 1)]);
+                float slope = (below.Radius - above.Radius) / MathF.Max(.01f, above.Y - below.Y);
+                for (int k = 0; k < corners; k++) Corner(k, profile[i], slope);
+            }
+            for (int i = 1; i < profile.Length; i++, row += corners)
+                for (int k = 1; k < corners; k++) b.Quad(row + k - 1, row + k, row + corners + k, row + corners + k - 1);
+            if (profile[^1].Radius < .04f) return;
+            row += corners;
+            for (int k = 0; k < corners; k++) Corner(k, profile[^1], 100);                  // what one sees of it from above
+            b.Quad(row, row + 1, row + 2, row + 3);
+
+            void Corner(int number, (float Y, float Radius) at, float slope)
+            {
+                var (sin, cos) = MathF.SinCos((number - 1.5f) * MathF.PI / 3);
+                b.Add(new(sin * at.Radius, at.Y, -cos * at.Radius), new(sin, slope, -cos), new(number * .1f, at.Y));
+            }
         }
 
         /// A full shelf of a trade's wares, put down as people do.
@@ -167,7 +184,7 @@ static class OldTownKit
                 far = [(0, .3f, SilkEnd), (.95f, 1.1f, SilkLit), (1.9f, .3f, SilkEnd)],
                 distant = [(.05f, 0, SilkEnd), (.95f, 1.15f, SilkLit), (1.85f, 0, SilkEnd)];
             var rings = b.Distant ? distant : coarse ? far : near;
-            int sides = b.Distant ? 4 : coarse ? 5 : 8;
+            int sides = b.Distant ? 4 : coarse ? 5 : radius < .15f ? 6 : 8;
             using (b.Place(x, y - r * 1.9f, z))
                 for (int ring = 0; ring < rings.Length; ring++)
                     for (int side = 0; side <= sides; side++)

@@ -86,7 +86,7 @@ sealed class TempleTrade() : Trade("TEMPLE", Limed(0xE0D0C4), Woven(0x6C5488), G
     public override void Load(MeshBuilder b)
     {
         for (int i = 0; i < 4; i++)
-            using (b.Place((i - 1.5f) * .48f, 0, i % 2 * .16f - .08f, i * 70, scale: 1.35f)) Flowers(b, i);
+            using (b.Place((i - 1.5f) * .48f, 0, i % 2 * .16f - .08f, scale: 1.35f)) b.BothSides(_ => Flowers(b, i));
     }
 
     static void Flowers(MeshBuilder b, int number)
