@@ -41,6 +41,21 @@ public sealed class HazardTests : IDisposable
     }
 
     [Fact]
+    public void A_beam_burns_a_line_into_the_floor_that_outlasts_it()
+    {
+        range.Create("FX_Fire", "BeamPlough");
+        var beam = range.Create("PJ_Beams", "Plough").Get<Radiation>()!;
+        beam.SetBulletInfo(new(0, 2, 0), new(0, 0, 12), Vector3.UnitZ, 1, 6, RadiationHitGroupType.SpreadFrontLine);
+        range.Match.Play(1);
+        var burn = Scene.All<Particles>().FindLast(mark => mark.Effect!.Name.EndsWith("/Burn"))!;
+        Assert.True(burn.Playing);
+        Assert.Equal(new(0, 0, 6), burn.Object.Position, (a, b) => Vector3.Distance(a, b) < .5f);
+        beam.Terminate();
+        range.Match.Play(.5f);
+        Assert.True(!burn.Playing && burn.Alive);
+    }
+
+    [Fact]
     public void A_ring_of_fire_burns_once_as_it_passes_and_spares_who_is_behind_cover()
     {
         CharacterHuman open = range.Put(range.Enemy, 0, -4), covered = range.Put(range.OtherEnemy, 0, 4);

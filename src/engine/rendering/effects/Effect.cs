@@ -31,6 +31,9 @@ public sealed class Effect : EngineObject
     /// The size of the first layer's particles at the beginning of their lives.
     public float StartSize => Layers.Count == 0 ? 0 : Layers[0].Size.From;
 
+    /// Whether some of it stays behind when the object moves on.
+    internal bool LeavesTrail { get; private set; }
+
     /// The longest that a particle lives.
     internal float LongestLife { get; private set; }
 
@@ -53,6 +56,7 @@ public sealed class Effect : EngineObject
             var layer = Layer(line, shape);
             layer.Number = (uint)effect.Layers.Count;
             effect.Layers.Add(layer);
+            effect.LeavesTrail |= layer.Stays;
             effect.LongestLife = MathF.Max(effect.LongestLife, MathF.Max(layer.Life.From, layer.Life.To));
         }
         if (effect.Layers.Count == 0) throw file.Fail(1, "An effect needs a layer.");

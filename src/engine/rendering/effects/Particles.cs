@@ -138,6 +138,17 @@ public sealed class Particles : Renderer, IHasCards
         if (!AliveAlone) playing = false;
     }
 
+    // Whether anybody looks or not, or a trail would lie in a heap when he does.
+    protected override void LateTick()
+    {
+        if (!playing || effect == null || !effect.LeavesTrail) return;
+        var here = Object.Matrix;
+        for (int i = 0; i < effect.Layers.Count; i++)
+            if (effect.Layers[i].Stays)
+                for (int k = LastBorn(effect.Layers[i]); k >= 0 && Birth(effect.Layers[i], k) > born; k--) BirthPlace(i, k, here);
+        born = time;
+    }
+
     /// When a layer's particle of that number is born.
     float Birth(EffectLayer layer, int k)
     {
