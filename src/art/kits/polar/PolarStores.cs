@@ -19,10 +19,22 @@ static class PolarStores
             for (int leg = -1; leg <= 1 && !b.Coarse; leg++) b.Block(leg * .75f, .05f, 0, .07f, .2f, .05f, 0);                     // legs
         }
         b.Block(0, .24f, 0, 2.1f, .07f, .86f, 0);                                                                                  // deck
-        b.Paint = tarpaulin with { Grain = Grain.Cloth, Gloss = .1f, Rough = .5f };
-        b.Block(0, .3f, 0, 2, Top - .28f, .8f, .1f, .97f, .9f);                                                                    // load
-        b.Paint = Yolk;
-        for (int strap = -1; strap <= 1; strap++) b.Block(strap * .62f, .26f, 0, .07f, Top - .3f, .84f, 0, 1, .89f);               // straps
+        var cloth = b.Paint = tarpaulin with { Grain = Grain.Cloth, Gloss = .1f, Rough = .5f };
+        if (b.Coarse) b.Block(0, .3f, 0, 2, Top - .28f, .8f, .1f, .97f, .9f);                                                      // load
+        else
+            for (int sack = 0; sack < 4; sack++)        // it bulges between the straps
+            {
+                b.Paint = cloth.Tint(1 - sack % 3 * .06f);
+                b.Block(sack * .49f - .735f, .3f, 0, .53f, Top - .3f + sack % 2 * .04f, .8f + sack % 2 * .03f, .12f, .96f, .88f);
+                foreach (int side in LeftAndRight)
+                    using (b.Place(sack * .49f - .735f, .39f, 0, side * 90 + 90)) b.Spot(Alloy, 0, 0, -.425f, .03f, 6);            // eyelet
+            }
+        for (int strap = -1; strap <= 1; strap++)
+        {
+            b.Paint = Yolk;
+            b.Block(strap * .49f, .26f, 0, .07f, Top - .3f, .86f, 0, 1, .89f);                                                     // straps
+            foreach (int side in LeftAndRight) b.Slab(Alloy, strap * .49f, .52f, side * .42f, .1f, .09f, .05f);                    // their ratchets
+        }
         b.SnowCap(0, Top, 0, 1.88f, .7f, Cap);
         b.SnowDrift(-.2f, .1f, 2.6f, 1.2f, .3f);
     }
