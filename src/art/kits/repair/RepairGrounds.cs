@@ -10,6 +10,13 @@ static class RepairGrounds
 {
     const float Half = 36, Tile = 3;
 
+    // Where one half of the level has its vehicles: middle, turn, length. The other half has them after a half turn.
+    static readonly (float X, float Z, float Turn, float Length)[] bays =
+    [
+        (-18.3f, -2.1f, 45, 6), (14.5f, -7.9f, 90, 6), (-11.1f, -7.9f, 120, 6), (3.9f, -10.5f, 30, 6),
+        (-10.5f, -16.1f, 15, 4.2f), (1.8f, -1.3f, 75, 4.2f), (-18.6f, -7.2f, 60, 4.2f),
+    ];
+
     static readonly Paint
         slab = Palette.Floor with { Rgb = 0x8C887C, Rough = .3f },
         yellow = slab with { Rgb = 0xD8AC40 },
@@ -38,6 +45,23 @@ static class RepairGrounds
         foreach (int turn in AllRound)
             using (b.Place(0, Coat, 0, turn, 90))
                 for (float x = -22.5f; x < 24; x += Tile) b.Patch(white, x, 24.4f, 0, 1.8f, .18f);      // dashes at the edge
+        foreach (int turn in FrontAndBack)
+            using (b.Place(0, Coat * 2.05f, 0, turn))
+                for (int i = 0; i < bays.Length; i++)
+                    using (b.Place(bays[i].X, 0, bays[i].Z, bays[i].Turn, 90)) Bay(b, bays[i].Length, $"{(turn == 0 ? "S" : "N")}{i + 1}");
+    }
+
+    // A vehicle's marked place, with its number before the nose.
+    static void Bay(MeshBuilder b, float length, string number)
+    {
+        const float room = .55f, line = .13f;
+        float reach = length + room * 2, wide = (length > 5 ? 2.4f : 1.8f) + room * 2;
+        foreach (int side in LeftAndRight)
+        {
+            b.Patch(white, 0, side * wide / 2 - line / 2, 0, reach + line, line);
+            b.Patch(white, side * reach / 2, line / 2 - wide / 2, 0, line, wide - line);
+        }
+        using (b.Place(reach / 2 + .65f, 0, 0, 0, 0, 90)) b.Words(white, number, 0, 0, 0, .75f);
     }
 
     // What is towed from the workshops to the aircraft leaves its tracks.
