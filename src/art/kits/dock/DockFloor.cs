@@ -35,7 +35,8 @@ static class DockFloor
         // Forklifts run along the middle and turn off between the stacks.
         b.Lane(3.4f, .9f, new(0, -Length / 2), new(0, Length / 2));
         for (int track = 0; track < 26; track++)
-            b.Tyres(chance.Within(Walkway - 3), chance.Within(Length / 2 - 4), chance.Next(-30, 30) + track % 2 * 180, chance.Between(4, 9), chance.Within(9), .96f, .12f, .7f);
+            b.Tyres(chance.Within(Walkway - 3), chance.Within(Length / 2 - 4), chance.Next(-30, 30) + track % 2 * 180,
+                chance.Between(4, 9), chance.Within(9), .96f, .12f, .7f);
         for (int i = 0; i < 12; i++)
             b.Crack(new(Tile * chance.Next(-2, 3), Tile * chance.Next(-5, 6)), chance.Next(360), chance.Between(1, 2.6f), chance);
         foreach (int turn in FrontAndBack)

@@ -56,7 +56,8 @@ static class FoundryFloor
             float reach = MathF.Max(halfWide, halfLong);
             b.Draw(new(x, z - halfLong), new(x, z + halfLong), halfWide * 2 + 3.4f, .72f, 2.4f);
             for (int i = 0; i < 16; i++) Drop(new Vector2(x, z) + Around(chance.NextSingle(), 1) * (reach + chance.Between(.9f, 3)));
-            for (int i = 0; i < 3; i++) b.Crack(new Vector2(x, z) + Around(i + chance.NextSingle() * .5f, 3) * (reach + 1), chance.Next(360), chance.Between(1.5f, 3), chance);
+            for (int i = 0; i < 3; i++)
+                b.Crack(new Vector2(x, z) + Around(i + chance.NextSingle() * .5f, 3) * (reach + 1), chance.Next(360), chance.Between(1.5f, 3), chance);
         }
         for (int i = 0; i < 90; i++) Drop(new(chance.Within(6), chance.Within(Length / 2 - 3)));
         foreach (int side in LeftAndRight) b.Lane(2.2f, .88f, new(side * 9.5f, -Length / 2), new(side * 9.5f, Length / 2));

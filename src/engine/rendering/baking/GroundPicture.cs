@@ -38,8 +38,8 @@ public sealed record GroundPicture(uint[] Pixels, int Width, int Height, Vector4
             int from = band * Band, to = Math.Min(from + Band, height);
             float[] tones = Drawn(paint, width, from, to), lights = Drawn(shade, width, from, to);
             for (int row = from; row < to; row++)
-                for (int column = 0; column < width; column++)
-                    fine[row * width + column] = At(worn, (column + .5f) / finer - .5f, (row + .5f) / finer - .5f, tones[(row - from) * width + column], lights[(row - from) * width + column]);
+                for (int column = 0, i = (row - from) * width; column < width; column++, i++)
+                    fine[row * width + column] = At(worn, (column + .5f) / finer - .5f, (row + .5f) / finer - .5f, tones[i], lights[i]);
         });
         for (int copy = 1, at = 0; copy < copies; copy++) at = Halve(fine, at, Math.Max(width >> copy - 1, 1), Math.Max(height >> copy - 1, 1));
         return new(fine, width, height, Area, copies);
@@ -79,7 +79,8 @@ public sealed record GroundPicture(uint[] Pixels, int Width, int Height, Vector4
         int east = Width > 1 ? 1 : 0, south = Height > 1 ? Width : 0;
         float a = (1 - right) * (1 - down), b = right * (1 - down), c = (1 - right) * down, d = right * down;
         uint p = Pixels[i], q = Pixels[i + east], r = Pixels[i + south], s = Pixels[i + east + south];
-        float factor = (worn[i] * a + worn[i + east] * b + worn[i + south] * c + worn[i + east + south] * d) * tone * float.Lerp(1, light, ShadeInSun);
+        float wear = worn[i] * a + worn[i + east] * b + worn[i + south] * c + worn[i + east + south] * d;
+        float factor = wear * tone * float.Lerp(1, light, ShadeInSun);
         float root = light == 1 ? 1 : MathF.Sqrt(light);        // as light is stored
         (a, b, c, d) = (a * root, b * root, c * root, d * root);
         return Blend(0) | Blend(8) | Blend(16) | (uint)Math.Clamp((factor - Darkest) * 255 + .5f, 0, 255) << 24;
@@ -100,7 +101,8 @@ public sealed record GroundPicture(uint[] Pixels, int Width, int Height, Vector4
     static void Draw(in GroundStroke stroke, float[] tones, int width, int from, int to)
     {
         Vector2 start = stroke.From, way = stroke.To - start;
-        float half = stroke.Width / 2, reach = half + stroke.Soft, length2 = MathF.Max(way.LengthSquared(), 1e-6f), cover = MathF.Min(1, stroke.Width);
+        float half = stroke.Width / 2, reach = half + stroke.Soft, cover = MathF.Min(1, stroke.Width);
+        float length2 = MathF.Max(way.LengthSquared(), 1e-6f);
         Vector2 least = Vector2.Min(start, stroke.To) - new Vector2(reach), most = Vector2.Max(start, stroke.To) + new Vector2(reach);
         int left = Math.Max(0, (int)least.X), right = Math.Min(width - 1, (int)most.X);
         for (int row = Math.Max(from, (int)least.Y), last = Math.Min(to - 1, (int)most.Y); row <= last; row++)

@@ -21,7 +21,11 @@ sealed class SurfaceCanvas
     public byte this[int pixel] => (byte)Math.Clamp(tones[pixel] * 255, 0, 255);
 
     public float Between(float least, float most) => float.Lerp(least, most, chance.NextSingle());
+    public float AnyWay() => Between(0, 180);
     public Vector2 Anywhere() => new(Between(0, Side), Between(0, Side));
+
+    /// A tone that is no farther than this from the paint's own.
+    public float Near(float reach) => .5f + Between(-reach, reach);
 
     /// Adds to every place, told as a share of the side each way.
     public void Shade(Func<float, float, float> added)

@@ -44,8 +44,8 @@ static class Surfaces
     {
         var canvas = new SurfaceCanvas(1);
         for (int i = 0; i < 420; i++)
-            canvas.Stroke(canvas.Anywhere(), (i % 2 == 0 ? 28 : -36) + canvas.Between(-22, 22), canvas.Between(.22f, .42f), canvas.Between(.06f, .1f),
-                .5f + canvas.Between(-.1f, .1f), canvas.Between(-.05f, .05f), bristles: .1f, cover: .8f);
+            canvas.Stroke(canvas.Anywhere(), (i % 2 == 0 ? 28 : -36) + canvas.Between(-22, 22), canvas.Between(.22f, .42f),
+                canvas.Between(.06f, .1f), canvas.Near(.1f), canvas.Between(-.05f, .05f), bristles: .1f, cover: .8f);
         return canvas;
     }
 
@@ -85,8 +85,8 @@ static class Surfaces
     {
         var canvas = new SurfaceCanvas(3);
         for (int i = 0; i < 26; i++)      // the roller's lanes
-            canvas.Stroke(canvas.Anywhere(), 90 + canvas.Between(-2, 2), canvas.Between(.7f, 1.4f), canvas.Between(.1f, .2f), .5f + canvas.Between(-.035f, .035f),
-                bristles: .02f, cover: .7f);
+            canvas.Stroke(canvas.Anywhere(), 90 + canvas.Between(-2, 2), canvas.Between(.7f, 1.4f), canvas.Between(.1f, .2f),
+                canvas.Near(.035f), bristles: .02f, cover: .7f);
         for (int i = 0; i < 16; i++)
         {
             var at = canvas.Anywhere();
@@ -122,7 +122,7 @@ static class Surfaces
     {
         var canvas = new SurfaceCanvas(5);
         for (int i = 0; i < 90; i++)
-            canvas.Stroke(canvas.Anywhere(), canvas.Between(0, 180), canvas.Between(.4f, .8f), canvas.Between(.1f, .18f), .5f + canvas.Between(-.05f, .05f),
+            canvas.Stroke(canvas.Anywhere(), canvas.AnyWay(), canvas.Between(.4f, .8f), canvas.Between(.1f, .18f), canvas.Near(.05f),
                 canvas.Between(.04f, .12f), bristles: .05f, cover: .6f);
         for (int i = 0; i < 220; i++) canvas.Spot(canvas.Anywhere(), canvas.Between(.004f, .011f), i % 3 == 0 ? .66f : .42f, 0, 5);
         for (int i = 0; i < 60; i++) canvas.Spot(canvas.Anywhere(), canvas.Between(.004f, .009f), .28f, .12f);
@@ -134,7 +134,8 @@ static class Surfaces
     {
         var canvas = new SurfaceCanvas(6);
         for (int i = 0; i < 90; i++)
-            canvas.Stroke(canvas.Anywhere(), canvas.Between(0, 180), canvas.Between(.25f, .5f), canvas.Between(.12f, .2f), .5f + canvas.Between(-.06f, .06f), cover: .7f);
+            canvas.Stroke(canvas.Anywhere(), canvas.AnyWay(), canvas.Between(.25f, .5f), canvas.Between(.12f, .2f),
+                canvas.Near(.06f), cover: .7f);
         for (int i = 0; i < 60; i++)
         {
             var at = canvas.Anywhere();
@@ -169,7 +170,7 @@ static class Surfaces
     {
         var canvas = new SurfaceCanvas(8);
         for (int i = 0; i < 40; i++)
-            canvas.Spot(canvas.Anywhere(), canvas.Between(.2f, .42f), .5f + canvas.Between(-.09f, .09f), 0, 5);
+            canvas.Spot(canvas.Anywhere(), canvas.Between(.2f, .42f), canvas.Near(.09f), 0, 5);
         for (int i = 0; i < 9; i++)
         {
             var from = canvas.Anywhere();
