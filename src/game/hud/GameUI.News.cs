@@ -5,7 +5,7 @@ public sealed partial class GameUI
 {
     public const float KILLMARK_EFFECT_LIFETIME = 1.5f;
     const float ItemTextTime = 2, ItemTextSpeed = 100;
-    const float HeightBelowAim = -96;       // of the kill mark, while the operator or a notice has its place
+    const float MakesRoom = 62;             // the kill mark goes so far down for the operator, or for a tip
     const int AssistText = 28441, TeamComboText = 28506;        // the higher marks follow the first in their order
 
     // While a mark is shown, only a higher one takes its place.
@@ -67,8 +67,9 @@ public sealed partial class GameUI
 
     void PlaceKillMark()
     {
-        bool isTaken = HasNotice || TutorialUI.instance != null && TutorialUI.instance.objOperator.Active;
-        objKillMark.LocalPosition = objKillMark.LocalPosition with { Y = isTaken ? HeightBelowAim : killMarkHeight };
+        bool isTaken = HasNotice && GetUIWnd(eUIWndType.SimpleNotice)!.Object.LocalPosition.Y >= HelpHeight
+            || TutorialUI.instance != null && TutorialUI.instance.objOperator.Active;
+        objKillMark.LocalPosition = objKillMark.LocalPosition with { Y = isTaken ? killMarkHeight - MakesRoom : killMarkHeight };
     }
 
     void UpdateKillMark()
