@@ -48,6 +48,7 @@ static class OldTownShops
             b.Patch(Timber, 0, y - .05f, Deep - .26f, Wide, .05f);
             using (b.Place(0, y, Deep - .16f)) b.ShelveBehind(trade, Wide - .3f, number + shelf * 3, .36f);
         }
+        b.Patch(shutter.Tint(.55f), 0, 0, 0, Wide, .95f);                                                       // closes the room below the counter
         b.Patch(shutter.Tint(.8f), 0, 0, -.09f, Wide, .95f);                                                    // counter
         b.Patch(trade.Cloth, 0, .16f, -.105f, Wide - .5f, .66f);
         using (b.Place(0, .5f, -.12f, scale: .46f)) trade.Emblem(b, Plaster);
